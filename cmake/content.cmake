@@ -1,0 +1,1 @@
+# Packs assets/ into the bundles the game opens. Wrong content stops the build.

@@ -1,0 +1,23 @@
+# One test program for each layer, so that the linker shows what a layer may use.
+enable_testing()
+
+function(test_program name folder)
+  sources(files ${folder})
+  if(files)
+    add_executable(${name} ${files})
+    target_link_libraries(${name} PRIVATE ${ARGN} GTest::gtest GTest::gtest_main)
+    target_precompile_headers(${name} PRIVATE src/engine/precompiled.h)
+    add_test(NAME ${name} COMMAND ${name} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
+  endif()
+endfunction()
+
+test_program(engine_tests tests/engine engine)
+test_program(view_tests tests/view engine_view)
+test_program(game_tests tests/game app ${whole_game})
+
+# Benchmarks: build the release preset, then run build/release/benchmarks.
+sources(bench_files bench)
+if(bench_files)
+  add_executable(benchmarks ${bench_files})
+  target_link_libraries(benchmarks PRIVATE app ${whole_game} benchmark::benchmark benchmark::benchmark_main)
+endif()

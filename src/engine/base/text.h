@@ -1,0 +1,22 @@
+// Helpers for UTF-8 text.
+#pragma once
+
+#include <string>
+#include <string_view>
+#include <vector>
+
+namespace eng {
+
+/// Length in UTF-16 units, by which the game limits names and messages.
+int utf16Length(std::string_view text);
+/// At most so many UTF-16 units from the start, never half a letter.
+std::string utf16Prefix(std::string_view text, int units);
+std::u32string toUtf32(std::string_view text);
+std::string toUtf8(char32_t letter);
+
+std::vector<std::string> split(std::string_view text, char separator);
+std::string lowerCase(std::string_view text);
+/// The entry most like `word`, for "did you mean"; empty when none is near.
+std::string nearestMatch(std::string_view word, const std::vector<std::string>& entries);
+
+}  // namespace eng

@@ -1,0 +1,91 @@
+// How the fields of a type are described, once, for everything that reads, writes, checks, binds or copies them:
+// table rows, records of cloud calls, and the scene fields of behaviours. In the type's source file:
+//
+//   RECORD(ItemDataClass) {
+//     FIELD(name).term();
+//     FIELD(price);
+//   }
+//   BEHAVIOUR(UI_PopCom) {
+//     FIELD(tx_des);
+//     ACTION(BtnCloseSet);
+//   }
+#pragma once
+
+#include <memory>
+#include <string>
+#include <string_view>
+#include <typeindex>
+#include <vector>
+
+#include "engine/base/json.h"
+#include "engine/content/kind.h"
+#include "engine/content/table.h"
+
+namespace eng {
+
+class Component;
+
+/// One described field. `at` finds it inside an object of the described type.
+struct Field {
+  std::string name;
+  const Kind* kind = nullptr;
+  std::function<void*(void* object)> at;
+  bool isTerm = false;      ///< the text is a term that the texts must have
+  std::string rowOf;        ///< the number or list names rows of this table
+  bool isOptional = false;  ///< a reference that may stay unbound
+  bool isBound = true;      ///< copied and saved, but never bound to a widget by its name
+
+  Field& term() { return isTerm = true, *this; }
+  Field& row(std::string table) { return rowOf = std::move(table), *this; }
+  Field& optional() { return isOptional = true, *this; }
+  Field& plain() { return isBound = false, *this; }
+};
+
+/// An operation that content can name: a button's click or an event of an animation. The argument is the text in
+/// the parentheses of "UI_Level.CallMe(3)".
+struct Action {
+  std::string name;
+  const Kind* argument;  ///< nullptr: takes none
+  std::function<void(Component& target, const std::string& argument)> call;
+};
+
+struct TypeInfo {
+  TypeInfo(std::string name_, std::type_index type_) : name(std::move(name_)), type(type_) {}
+
+  std::string name;
+  std::type_index type;
+  std::vector<Field> fields;
+  std::vector<Action> actions;
+  std::unique_ptr<Component> (*makeComponent)() = nullptr;  ///< for records: nullptr
+  std::shared_ptr<void> (*makeRecord)() = nullptr;
+  /// Every record can be the row of a table.
+  std::shared_ptr<DataTableObject> (*makeTable)() = nullptr;
+  std::type_index tableType = typeid(void);
+
+  const Field* field(std::string_view name) const;
+  const Action* action(std::string_view name) const;
+
+  /// All described types by name, and the one of a C++ type. nullptr when nobody described it.
+  static const TypeInfo* find(std::string_view name);
+  static const TypeInfo* find(std::type_index type);
+  static std::vector<const TypeInfo*> all();
+  /// Two types of one name end the program at its start.
+  static const TypeInfo* add(TypeInfo info);
+};
+
+/// Reads members by their field names. Unknown members and wrong values are reported to the reader; fields that
+/// are not mentioned keep their values.
+void readFields(const TypeInfo& type, void* object, const Json& from, Reader& reader);
+void writeFields(const TypeInfo& type, const void* object, Json& to);
+
+/// Records straight from and to JSON, for cloud calls and save files.
+template <class T>
+T recordFrom(const Json& json, Reader& reader) {
+  T record{};
+  readFields(*TypeInfo::find(typeid(T)), &record, json, reader);
+  return record;
+}
+
+}  // namespace eng
+
+#include "engine/content/description_macros.h"

@@ -1,0 +1,109 @@
+// RECORD, BEHAVIOUR, FIELD and ACTION. Included by description.h.
+#pragma once
+
+#include <type_traits>
+
+#include "engine/scene/behaviour.h"
+#include "engine/scene/object.h"
+
+namespace eng {
+
+/// What `it` is inside a RECORD or BEHAVIOUR block.
+template <class T>
+class Description {
+ public:
+  using Type = T;
+  explicit Description(std::string name) : info_(std::move(name), typeid(T)) {}
+
+  template <class Access>
+  Field& field(std::string name, Access access) {
+    using Value = std::remove_cvref_t<decltype(access(std::declval<T&>()))>;
+    Field& field = info_.fields.emplace_back();
+    field.name = std::move(name);
+    field.kind = &kindOf<Value>();
+    field.at = [access](void* object) -> void* { return &access(*static_cast<T*>(object)); };
+    return field;
+  }
+  /// Operations without an argument, or with one of a described kind.
+  template <class Result>
+  void action(std::string name, Result (T::*operation)()) {
+    info_.actions.push_back({std::move(name), nullptr, [operation](Component& target, const std::string&) {
+                               (static_cast<T&>(target).*operation)();
+                             }});
+  }
+  template <class Result, class Argument>
+  void action(std::string name, Result (T::*operation)(Argument)) {
+    using Value = std::remove_cvref_t<Argument>;
+    info_.actions.push_back(
+        {std::move(name), &kindOf<Value>(), [operation](Component& target, const std::string& text) {
+           Value value{};
+           readArgument(kindOf<Value>(), text, &value);
+           (static_cast<T&>(target).*operation)(value);
+         }});
+  }
+
+  TypeInfo finish() {
+    if constexpr (std::is_base_of_v<Component, T>) {
+      info_.makeComponent = []() -> std::unique_ptr<Component> { return std::make_unique<T>(); };
+    } else {
+      info_.makeRecord = []() -> std::shared_ptr<void> { return std::make_shared<T>(); };
+      info_.makeTable = []() -> std::shared_ptr<DataTableObject> { return std::make_shared<TableObject<T>>(); };
+      info_.tableType = typeid(TableObject<T>);
+    }
+    return std::move(info_);
+  }
+
+ private:
+  TypeInfo info_;
+};
+
+/// Throws when the text is no value of that kind.
+void readArgument(const Kind& kind, const std::string& text, void* value);
+
+template <class T>
+std::string ComponentRefKind<T>::words() const {
+  return "a reference to a component";
+}
+template <class T>
+void ComponentRefKind<T>::read(const Json& from, void* value, Reader& reader) const {
+  Ref<Object> object;
+  objectKind().read(from, &object, reader);
+  if (object && !bind(value, object)) reader.wrong("\"" + object->name() + "\" is not of the right kind");
+}
+template <class T>
+void ComponentRefKind<T>::write(const void* value, Json& to) const {
+  const Ref<T>& component = *static_cast<const Ref<T>*>(value);
+  const Ref<Object> object = component ? Ref<Object>(component->object()) : Ref<Object>();
+  objectKind().write(&object, to);
+}
+template <class T>
+bool ComponentRefKind<T>::bind(void* value, const Ref<Object>& to) const {
+  const Ref<T> found = to->get<T>();
+  if (found) *static_cast<Ref<T>*>(value) = found;
+  return bool(found);
+}
+template <class T>
+void ComponentRefKind<T>::furnish(Object& object) const {
+  if constexpr (!std::is_abstract_v<T> && std::is_default_constructible_v<T>) object.add<T>();
+}
+
+}  // namespace eng
+
+#define ENG_DESCRIBE(Type_)                                                        \
+  static void describe_##Type_(eng::Description<Type_>& it);                       \
+  [[maybe_unused]] static const eng::TypeInfo* const described_##Type_ = [] {      \
+    eng::Description<Type_> it(#Type_);                                            \
+    describe_##Type_(it);                                                          \
+    return eng::TypeInfo::add(it.finish());                                        \
+  }();                                                                             \
+  static void describe_##Type_([[maybe_unused]] eng::Description<Type_>& it)
+
+/// Followed by a block of FIELD and ACTION lines.
+#define RECORD(Type_) ENG_DESCRIBE(Type_)
+#define BEHAVIOUR(Type_) ENG_DESCRIBE(Type_)
+#define FIELD(member_)                                                                                 \
+  it.field(#member_, [](typename std::remove_cvref_t<decltype(it)>::Type & object_) -> auto& { \
+    return object_.member_;                                                                            \
+  })
+#define ACTION(operation_) \
+  it.action(#operation_, &std::remove_cvref_t<decltype(it)>::Type::operation_)

@@ -1,0 +1,53 @@
+// Requests to web servers. Answers arrive on the main thread in a later frame.
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/scene/ref.h"
+
+namespace eng {
+
+struct WebRequest {
+  std::string address;  ///< http, https or file
+  enum class Method { Get, Head, Post } method = Method::Get;
+  std::vector<std::string> headers;  ///< "Range: bytes=100-200"
+  std::string body;                  ///< of a Post
+  float timeout = 30;                ///< real seconds without any answer
+};
+
+/// A request under way or ended. Dropping it does not stop it; abandon() does.
+class WebReply {
+ public:
+  virtual ~WebReply() = default;
+  virtual bool done() const = 0;
+  /// Why nothing was received: no connection, no such host, too late. Empty when a server answered.
+  virtual std::string networkError() const = 0;
+  virtual int status() const = 0;
+  bool succeeded() const { return done() && networkError().empty() && status() >= 200 && status() < 300; }
+  /// By its name in any case; empty when missing.
+  virtual std::string header(const std::string& name) const = 0;
+  /// What has come so far; grows while the request runs.
+  virtual const std::string& body() const = 0;
+  /// Stops it. It is done at once, with a network error.
+  virtual void abandon() = 0;
+};
+
+class Web {
+ public:
+  Web();
+  ~Web();
+  /// `answered` is called once when it is done, unless its owner is gone by then or it was abandoned.
+  std::shared_ptr<WebReply> send(WebRequest request, const Ref<Entity>& owner = {},
+                                 std::function<void(WebReply&)> answered = {});
+  /// Takes up what has arrived. Called by the world.
+  void frame();
+
+ private:
+  struct Data;
+  std::unique_ptr<Data> data_;
+};
+
+}  // namespace eng

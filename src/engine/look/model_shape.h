@@ -1,0 +1,50 @@
+// Low-poly models as content describes them: primitives with named colours, in named parts that clips can move.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/base/math.h"
+
+namespace eng {
+
+enum class Primitive { Box, Sphere, Cylinder, Cone, Capsule, Torus, Disc, Octahedron, Icosahedron, Wedge };
+
+/// Sizes are full extents in world units. A box is chamfered; `taper` narrows the upper end of boxes, cylinders
+/// and cones (0: a point, 1: straight).
+struct ModelPiece {
+  Primitive primitive = Primitive::Box;
+  std::string part;  ///< empty: the body
+  Vec3 at{0, 0, 0};
+  Vec3 angles{0, 0, 0};  ///< degrees
+  Vec3 size{1, 1, 1};
+  float taper = 1;
+  float chamfer = 0.16f;  ///< share of the shortest side
+  int sides = 0;          ///< of round primitives; 0: as many as look smooth
+  bool flat = false;      ///< faceted instead of smooth
+  std::string color = "FFFFFF";  ///< RRGGBB or the name of a colour below
+  float glow = 0;                ///< shines by itself
+};
+
+/// Turned and moved by the clips' tracks, with all that belongs to it.
+struct ModelPart {
+  std::string name;
+  std::string parent;
+  Vec3 pivot{0, 0, 0};  ///< in the model's coordinates
+};
+
+struct ModelColor {
+  std::string name;
+  std::string value;
+};
+
+struct ModelShape {
+  std::string name;
+  std::vector<std::string> uses;  ///< models whose pieces, parts and colours come first
+  std::vector<ModelColor> colors;
+  std::vector<ModelPart> parts;
+  std::vector<ModelPiece> pieces;
+  bool isFigure = false;  ///< gets the rim of light and the soft shadow spot
+};
+
+}  // namespace eng

@@ -1,0 +1,78 @@
+// Timed routines: coroutines of a behaviour that wait for frames, time or each other.
+//
+//   Routine UI_Store::refreshIE() {
+//     co_await seconds(0.5f);
+//     grid->setActive(true);
+//   }
+//   start(refreshIE());
+#pragma once
+
+#include <coroutine>
+#include <functional>
+#include <memory>
+
+namespace eng {
+
+class Behaviour;
+class Scheduler;
+struct RoutineState;  // shared by the running routine and its handles
+
+/// What a routine can wait for. Made by the functions below.
+struct Wait {
+  enum class For { Frame, FrameEnd, PhysicsStep, GameTime, RealTime, Condition, Routine };
+  For what = For::Frame;
+  float seconds = 0;
+  std::function<bool()> condition;
+  std::shared_ptr<RoutineState> routine;
+};
+
+/// Tells whether a routine still runs, and stops it. Copies speak of the same routine.
+class RoutineHandle {
+ public:
+  RoutineHandle() = default;
+  bool running() const;
+  /// From inside the routine itself: it finishes its step and never resumes.
+  void stop();
+
+ private:
+  friend class Scheduler;
+  friend class Behaviour;
+  friend Wait ended(const RoutineHandle& routine);
+  std::shared_ptr<RoutineState> state_;
+};
+
+/// A routine that has not begun. Behaviour::start begins it; awaiting it inside another routine runs it as part
+/// of that one.
+class [[nodiscard]] Routine {
+ public:
+  struct promise_type;
+  using Coroutine = std::coroutine_handle<promise_type>;
+
+  explicit Routine(Coroutine coroutine) : coroutine_(coroutine) {}
+  Routine(Routine&& other) noexcept : coroutine_(std::exchange(other.coroutine_, {})) {}
+  Routine& operator=(Routine&&) = delete;
+  ~Routine();
+
+ private:
+  friend class Scheduler;
+  Coroutine coroutine_;
+};
+
+/// The next frame.
+Wait nextFrame();
+/// After all callbacks and drawing of this frame.
+Wait frameEnd();
+/// The next physics step.
+Wait nextStep();
+/// Game time, which follows the time scale. Waits shorter than a frame may pass several times in one frame.
+Wait seconds(float seconds);
+/// Real time, whatever the time scale.
+Wait realSeconds(float seconds);
+/// Tested once a frame, first at once.
+Wait until(std::function<bool()> condition);
+/// Until the routine ended, in whatever way.
+Wait ended(const RoutineHandle& routine);
+
+}  // namespace eng
+
+#include "engine/scene/routine_promise.h"
