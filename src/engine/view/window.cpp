@@ -1,0 +1,161 @@
+#include "engine/view/window.h"
+
+#include <SDL2/SDL.h>
+#include <png.h>
+
+#include <stdexcept>
+
+#include "engine/ui/canvas.h"
+#include "engine/ui/pointer.h"
+#include "engine/view/gl.h"
+
+namespace eng {
+
+struct Window::Data {
+  SDL_Window* window = nullptr;
+  SDL_GLContext context = nullptr;
+  int width = 0, height = 0;
+  bool visible = true;
+  bool closeWanted = false;
+  bool inBackground = false;
+
+  ~Data() {
+    if (context) SDL_GL_DeleteContext(context);
+    if (window) SDL_DestroyWindow(window);
+    SDL_QuitSubSystem(SDL_INIT_VIDEO);
+  }
+
+  /// A place in the window's own units, which differ from pixels on dense screens, in canvas units.
+  Vec2 canvasPoint(int x, int y) const {
+    int windowWidth = 1, windowHeight = 1;
+    SDL_GetWindowSize(window, &windowWidth, &windowHeight);
+    const Vec2 pixel(float(x) * float(width) / float(windowWidth),
+                     float(windowHeight - y) * float(height) / float(windowHeight));
+    return pixel / pixelsPerUnit(width, height);
+  }
+  void read(const SDL_Event& event, Input& input);
+};
+
+namespace {
+
+[[noreturn]] void throwSdlError(const std::string& what) {
+  throw std::runtime_error(what + ": " + SDL_GetError());
+}
+
+/// Without a display SDL still draws, with its offscreen driver. Returns whether there is something to see.
+bool startVideo() {
+  const char* driver = SDL_getenv("SDL_VIDEODRIVER");
+  const bool hasDisplay = SDL_getenv("DISPLAY") || SDL_getenv("WAYLAND_DISPLAY");
+  if (!driver && hasDisplay && SDL_InitSubSystem(SDL_INIT_VIDEO) == 0) return true;
+  if (!driver) SDL_setenv("SDL_VIDEODRIVER", "offscreen", 1);
+  if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throwSdlError("No video");
+  return std::string_view(SDL_GetCurrentVideoDriver()) != "offscreen";
+}
+
+}  // namespace
+
+Window::Window(const std::string& title, int width, int height) : data_(std::make_unique<Data>()) {
+  data_->visible = startVideo();
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
+  SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
+  SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
+  data_->window =
+      SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
+                       SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
+  if (!data_->window) throwSdlError("No window");
+  data_->context = SDL_GL_CreateContext(data_->window);
+  if (!data_->context) throwSdlError("No OpenGL 3.3");
+  SDL_GL_SetSwapInterval(1);
+  SDL_GL_GetDrawableSize(data_->window, &data_->width, &data_->height);
+}
+
+Window::~Window() = default;
+
+int Window::width() const {
+  return data_->width;
+}
+int Window::height() const {
+  return data_->height;
+}
+bool Window::isVisible() const {
+  return data_->visible;
+}
+bool Window::closeWanted() const {
+  return data_->closeWanted;
+}
+bool Window::inBackground() const {
+  return data_->inBackground;
+}
+
+void Window::readEvents(Input& input) {
+  SDL_Event event;
+  while (SDL_PollEvent(&event)) data_->read(event, input);
+}
+
+void Window::Data::read(const SDL_Event& event, Input& input) {
+  switch (event.type) {
+    case SDL_QUIT:
+      closeWanted = true;
+      break;
+    case SDL_WINDOWEVENT:
+      if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) SDL_GL_GetDrawableSize(window, &width, &height);
+      if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) inBackground = true;
+      if (event.window.event == SDL_WINDOWEVENT_RESTORED) inBackground = false;
+      break;
+    case SDL_MOUSEMOTION:
+      input.movePointer(canvasPoint(event.motion.x, event.motion.y));
+      break;
+    case SDL_MOUSEBUTTONDOWN:
+    case SDL_MOUSEBUTTONUP:
+      if (event.button.button != SDL_BUTTON_LEFT && event.button.button != SDL_BUTTON_RIGHT) break;
+      input.movePointer(canvasPoint(event.button.x, event.button.y));
+      input.pressButton(event.button.button == SDL_BUTTON_LEFT ? 0 : 1, event.type == SDL_MOUSEBUTTONDOWN);
+      break;
+    case SDL_MOUSEWHEEL:
+      input.turnWheel(event.wheel.preciseY);
+      break;
+    case SDL_TEXTINPUT:
+      input.typeText(event.text.text);
+      break;
+    case SDL_KEYDOWN:
+      input.pressKey(SDL_GetKeyName(event.key.keysym.sym));
+      break;
+  }
+}
+
+void Window::show() {
+  SDL_GL_SwapWindow(data_->window);
+}
+
+bool Window::savePicture(const std::string& file) const {
+  const int width = data_->width, height = data_->height;
+  const std::size_t row = std::size_t(width) * 4;
+  std::vector<std::uint8_t> pixels(row * std::size_t(height));
+  glBindFramebuffer(GL_READ_FRAMEBUFFER, 0);
+  glPixelStorei(GL_PACK_ALIGNMENT, 1);
+  glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
+  for (std::size_t i = 3; i < pixels.size(); i += 4)
+    pixels[i] = 255;  // what blending left there means nothing
+  for (int y = 0; y < height / 2; ++y) {
+    const auto low = pixels.begin() + std::ptrdiff_t(row) * y;
+    const auto high = pixels.begin() + std::ptrdiff_t(row) * (height - 1 - y);
+    std::swap_ranges(low, low + std::ptrdiff_t(row), high);
+  }
+  return writePng(file, width, height, pixels);
+}
+
+float pixelsPerUnit(int width, int height) {
+  return std::min(float(width) / Canvas::kSize.x, float(height) / Canvas::kSize.y);
+}
+
+bool writePng(const std::string& file, int width, int height, const std::vector<std::uint8_t>& rgba) {
+  png_image image{};
+  image.version = PNG_IMAGE_VERSION;
+  image.width = png_uint_32(width);
+  image.height = png_uint_32(height);
+  image.format = PNG_FORMAT_RGBA;
+  return png_image_write_to_file(&image, file.c_str(), 0, rgba.data(), 0, nullptr) != 0;
+}
+
+}  // namespace eng

@@ -1,0 +1,52 @@
+// The program's window, its picture and what the player's hands do in it.
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/base/math.h"
+
+namespace eng {
+
+class Input;
+
+/// Has an OpenGL 3.3 core context, current for the calling thread. Everything is drawn into framebuffer 0,
+/// which has no multisampling: painters that want it bring their own target or smooth their edges themselves.
+class Window {
+ public:
+  /// Without a display the same picture is made with nothing to see. Throws when there is no OpenGL 3.3.
+  explicit Window(const std::string& title, int width = 1280, int height = 720);
+  ~Window();
+  Window(const Window&) = delete;
+  Window& operator=(const Window&) = delete;
+
+  /// In pixels; changes when the player resizes the window.
+  int width() const;
+  int height() const;
+  /// Whether a person can see it.
+  bool isVisible() const;
+
+  /// Tells the input what happened, in canvas units. Keys go by SDL's names, like "Escape" and "Backspace".
+  void readEvents(Input& input);
+  bool closeWanted() const;
+  /// Minimised or hidden: the game is to pause.
+  bool inBackground() const;
+
+  /// Shows what was drawn since the last call.
+  void show();
+  /// What is drawn now, before show(), as a PNG file. Returns false when it can't be written.
+  bool savePicture(const std::string& file) const;
+
+ private:
+  struct Data;
+  std::unique_ptr<Data> data_;
+};
+
+/// How many pixels a canvas unit measures in a window of that size.
+float pixelsPerUnit(int width, int height);
+
+/// Writes rows of RGBA bytes, top row first, as a PNG file. Returns false when that failed.
+bool writePng(const std::string& file, int width, int height, const std::vector<std::uint8_t>& rgba);
+
+}  // namespace eng
