@@ -2,7 +2,7 @@
 enable_testing()
 
 function(test_program name folder)
-  sources(files ${folder})
+  file(GLOB_RECURSE files CONFIGURE_DEPENDS ${folder}/*.cpp)
   if(files)
     add_executable(${name} ${files})
     target_link_libraries(${name} PRIVATE ${ARGN} GTest::gtest GTest::gtest_main)
@@ -16,7 +16,7 @@ test_program(view_tests tests/view engine_view)
 test_program(game_tests tests/game app ${whole_game})
 
 # Benchmarks: build the release preset, then run build/release/benchmarks.
-sources(bench_files bench)
+file(GLOB_RECURSE bench_files CONFIGURE_DEPENDS bench/*.cpp)
 if(bench_files)
   add_executable(benchmarks ${bench_files})
   target_link_libraries(benchmarks PRIVATE app ${whole_game} benchmark::benchmark benchmark::benchmark_main)
