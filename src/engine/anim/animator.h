@@ -38,7 +38,7 @@ class Animator final : public Component {
   float normalizedTime() const;
 
   /// One frame's progress with its events. Called by the world.
-  void advance(float seconds);
+  void advance(float seconds) override;
 
  protected:
   /// Switching off and on starts again at the first state.

@@ -26,7 +26,7 @@ class Tween final : public Component {
   void setPaused(bool paused) { paused_ = paused; }
   bool running() const;
   /// Called by the world.
-  void advance(float seconds);
+  void advance(float seconds) override;
 
  protected:
   void workingChanged(bool working) override;

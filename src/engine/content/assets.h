@@ -63,6 +63,10 @@ class Assets {
     return std::dynamic_pointer_cast<TableObject<Row>>(anyTable(bundle, name));
   }
 
+  /// Makes the objects of a scene outside the scene, as ObjectMaker does, and adds them to `roots`. Returns false
+  /// when no bundle has such a scene.
+  virtual bool makeScene(std::string_view name, std::vector<Ref<Object>>& roots) = 0;
+
   // Built-in resources, from the bundle "resources" that is always open.
   virtual Ref<Object> objectTemplate(std::string_view name) = 0;
   virtual SpriteRef sprite(std::string_view name) = 0;

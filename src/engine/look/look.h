@@ -31,9 +31,9 @@ class Effect final : public Component {
   std::string kind;
   Color tint;
   float scale = 1;
-  /// Game seconds since it began.
+  /// Seconds since it began: real ones under a canvas, else game time.
   float age() const { return age_; }
-  void advance(float seconds) { age_ += seconds; }
+  void advance(float seconds) override { age_ += seconds; }
 
  protected:
   void workingChanged(bool working) override { age_ = working ? 0 : age_; }

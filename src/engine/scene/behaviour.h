@@ -16,11 +16,12 @@ struct Contact {
   Collider& other;
 };
 
-/// A behaviour overrides the callbacks it needs. What a callback throws is logged and ends that callback only.
+/// A behaviour overrides the callbacks it needs. What a callback throws is logged and ends that callback
+/// only.
 class Behaviour : public Component {
  public:
-  /// Runs a routine up to its first wait, inside this call. It ends with this behaviour and when the object is
-  /// deactivated; on an inactive object it never begins.
+  /// Runs a routine up to its first wait, inside this call. It ends with this behaviour and when the object
+  /// is deactivated; on an inactive object it never begins.
   RoutineHandle start(Routine routine);
   /// Ends all routines and delayed calls of this behaviour. Those now running finish their step.
   void stopRoutines();
@@ -28,13 +29,13 @@ class Behaviour : public Component {
   /// happens on an object that was deactivated.
   RoutineHandle later(float seconds, std::function<void()> call);
 
+  Behaviour* asBehaviour() final { return this; }
+
  protected:
   /// Once, inside the call that makes the object, or at its first activation.
   virtual void created() {}
   /// Once, before the first frame or physics step, after all objects of a loaded scene were created.
   virtual void started() {}
-  virtual void frame();
-  virtual void physicsStep();
   virtual void contactBegan(const Contact&) {}
   /// Also when one of the two is switched off or about to be destroyed; everything is still readable.
   virtual void contactEnded(const Contact&) {}
@@ -42,8 +43,15 @@ class Behaviour : public Component {
   virtual void applicationPaused(bool /*paused*/) {}
 
  private:
-  friend class World;
+  friend class Component;
+  friend class Physics;
   friend class Scheduler;
+  friend class World;
+  // Overridden like the others. Private, because the empty ones drop themselves from the lists of what to
+  // call.
+  virtual void frame();
+  virtual void physicsStep();
+
   bool wasCreated_ = false;
   bool wasStarted_ = false;
   bool wantsFrames_ = true;  ///< until the empty frame() above was called

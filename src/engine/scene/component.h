@@ -7,6 +7,7 @@
 
 namespace eng {
 
+class Behaviour;
 class Object;
 struct TypeInfo;
 
@@ -15,6 +16,10 @@ class Component : public Entity {
   /// The object it sits on, which outlives it.
   Object& object() const { return *object_; }
   std::string describe() const override;
+  /// Its described fields and actions; nullptr when nobody described its type.
+  const TypeInfo* type() const;
+  /// Itself if it is a behaviour, else nullptr; cheaper than a cast.
+  virtual Behaviour* asBehaviour() { return nullptr; }
 
   bool enabled() const { return enabled_; }
   void setEnabled(bool enabled);
@@ -36,8 +41,11 @@ class Component : public Entity {
   friend class Object;
   friend class ObjectMaker;
   friend class World;
+  /// For what moves by itself, such as animators: one frame's progress, in real seconds under a canvas, else
+  /// in game time.
+  virtual void advance(float seconds);
+
   Object* object_ = nullptr;
-  const TypeInfo* type_ = nullptr;
   bool enabled_ = true;
   bool toldWorking_ = false;
   bool ending_ = false;

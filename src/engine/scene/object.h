@@ -8,15 +8,11 @@
 
 #include "engine/base/math.h"
 #include "engine/scene/ref.h"
+#include "engine/scene/world.h"
 
 namespace eng {
 
 class Component;
-class World;
-struct ComponentType;
-
-/// What stays the same when an object gets another parent.
-enum class Keep { World, Local };
 
 /// How a rectangle of the interface hangs in its parent's rectangle. Units are canvas units, y upwards.
 struct Rect {
@@ -149,7 +145,7 @@ class Object final : public Entity {
   bool activeInTree_ = false;
   bool ending_ = false;
   bool keptAlive_ = false;
-  bool isTemplate_ = false;  ///< a pattern to copy: its components get no callbacks
+  bool outside_ = false;  ///< a root outside the scene: a template, or still being made
   std::uint32_t changes_ = 0;
 };
 

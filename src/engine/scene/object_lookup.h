@@ -3,8 +3,6 @@
 
 #include <type_traits>
 
-#include "engine/scene/world.h"
-
 namespace eng {
 
 /// T itself or a class derived from it; final classes need no costly test.

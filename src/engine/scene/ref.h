@@ -48,9 +48,21 @@ class Entity {
   int instanceId_;
 };
 
-/// Runs a callback of `owner`. What it throws is logged with the owner's description and goes no further.
-/// Returns whether the callback ended normally.
-bool guarded(const Entity& owner, const std::function<void()>& callback);
+/// Logs what is being thrown, with the owner's description. Only inside a catch block.
+void logFailure(const Entity& owner);
+
+/// Runs a callback of `owner`. What it throws is logged and goes no further. Returns whether the callback
+/// ended normally.
+template <class Callback>
+bool guarded(const Entity& owner, Callback&& callback) {
+  try {
+    callback();
+    return true;
+  } catch (...) {
+    logFailure(owner);
+    return false;
+  }
+}
 
 [[noreturn]] void throwAbsent(const std::type_info& type, bool wasSet);
 
@@ -66,8 +78,8 @@ class Ref {
   }
   Ref(T& target) : Ref(&target) {}
   template <class U>
-    requires(!std::same_as<U, T> && std::convertible_to<U*, T*>)
-  Ref(const Ref<U>& other) : slot_(other.slot_), generation_(other.generation_) {}
+  requires(!std::same_as<U, T> && std::convertible_to<U*, T*>) Ref(const Ref<U>& other)
+      : slot_(other.slot_), generation_(other.generation_) {}
 
   /// The target for use right now, or nullptr. Don't keep it.
   T* get() const {

@@ -10,6 +10,7 @@
 #include <coroutine>
 #include <functional>
 #include <memory>
+#include <utility>
 
 namespace eng {
 

@@ -26,8 +26,11 @@ class Stores;
 class Ui;
 class Web;
 
+/// What stays the same when an object gets another parent.
+enum class Keep { World, Local };
+
 struct WorldSettings {
-  std::string dataFolder;          ///< where preferences and save files are kept; empty: nothing is kept
+  std::string dataFolder;  ///< where preferences and save files are kept; empty: nothing is kept
   std::vector<std::string> bundleFolders;  ///< searched in order for bundles
   std::uint64_t seed = 1;
   bool headless = true;  ///< loads and answers take a fixed number of frames, so that runs can be repeated
@@ -68,9 +71,9 @@ class World {
   // Objects
   /// An empty object. With a parent that has a rectangle it gets one too.
   Ref<Object> create(std::string name, const Ref<Object>& parent = {});
-  /// A deep copy of a template or a live object, named "<name>(Clone)". Fields that pointed inside the original
-  /// point into the copy; run-time listeners and routines are not copied. The active flag is.
-  Ref<Object> copy(const Ref<Object>& original, const Ref<Object>& parent = {});
+  /// A deep copy of a template or a live object, named "<name>(Clone)". Fields that pointed inside the
+  /// original point into the copy; run-time listeners and routines are not copied. The active flag is.
+  Ref<Object> copy(const Ref<Object>& original, const Ref<Object>& parent = {}, Keep keep = Keep::Local);
   Ref<Object> copy(const Ref<Object>& original, const Vec3& position);
   /// Objects without a parent, in order.
   const std::vector<std::unique_ptr<Object>>& roots() const { return roots_; }
@@ -99,6 +102,7 @@ class World {
   friend class Object;
   friend class Component;
   friend class Behaviour;
+  friend class ObjectMaker;
   struct Parts;
 
   WorldSettings settings_;
@@ -108,8 +112,14 @@ class World {
 };
 
 /// Shorthand for the services that nearly all game code uses.
-inline World& world() { return World::current(); }
-inline Clock& gameClock() { return World::current().clock; }
-inline Random& chance() { return World::current().random(); }
+inline World& world() {
+  return World::current();
+}
+inline Clock& gameClock() {
+  return World::current().clock;
+}
+inline Random& chance() {
+  return World::current().random();
+}
 
 }  // namespace eng
