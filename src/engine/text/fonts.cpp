@@ -1,0 +1,115 @@
+#include "engine/text/fonts.h"
+
+#include <ft2build.h>
+#include FT_FREETYPE_H
+#include FT_ADVANCES_H
+
+#include <charconv>
+#include <filesystem>
+#include <stdexcept>
+
+namespace eng {
+namespace {
+
+struct FontSource {
+  const char* path;
+  const char* family;
+};
+constexpr FontSource kSources[] = {
+    {"/usr/share/fonts/opentype/noto/NotoSansCJK-Regular.ttc", "Noto Sans CJK SC"},
+    {"/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc", "Noto Sans CJK SC"},
+    {"/usr/share/fonts/truetype/materialdesignicons-webfont/materialdesignicons-webfont.ttf",
+     "Material Design Icons"},
+    {"/usr/share/fonts/truetype/ancient-scripts/Symbola_hint.ttf", "Symbola"},
+};
+
+class OpenFont {
+ public:
+  OpenFont(FT_Library library, const FontSource& source) {
+    file.path = source.path;
+    while (FT_New_Face(library, source.path, file.face, &face_) == 0) {
+      if (std::string_view(face_->family_name) == source.family) return;
+      FT_Done_Face(face_);
+      ++file.face;
+    }
+    throw std::runtime_error(std::string("font \"") + source.family + "\" is missing in " + source.path);
+  }
+  ~OpenFont() { FT_Done_Face(face_); }
+  OpenFont(const OpenFont&) = delete;
+  OpenFont& operator=(const OpenFont&) = delete;
+
+  std::uint32_t find(char32_t code) const { return FT_Get_Char_Index(face_, code); }
+  std::uint32_t find(const std::string& name) const { return FT_Get_Name_Index(face_, name.c_str()); }
+  float advance(std::uint32_t glyph) const {
+    FT_Fixed units = 0;
+    FT_Get_Advance(face_, glyph, FT_LOAD_NO_SCALE, &units);
+    return float(units) / float(face_->units_per_EM);
+  }
+
+  FontFile file;
+
+ private:
+  FT_Face face_ = nullptr;
+};
+
+/// Opens each font when it is first asked for.
+class Fonts {
+ public:
+  static Fonts& instance() {
+    static Fonts fonts;
+    return fonts;
+  }
+
+  const OpenFont& operator[](Font font) {
+    std::unique_ptr<OpenFont>& open = open_[std::size_t(font)];
+    if (!open) open = std::make_unique<OpenFont>(library_.get(), kSources[std::size_t(font)]);
+    return *open;
+  }
+
+  std::unordered_map<char32_t, Glyph> letters[2];  ///< regular and bold
+
+ private:
+  static FT_Library start() {
+    FT_Library library;
+    if (FT_Init_FreeType(&library) != 0) throw std::runtime_error("the font library does not start");
+    return library;
+  }
+  std::unique_ptr<FT_LibraryRec_, FT_Error (*)(FT_Library)> library_{start(), FT_Done_FreeType};
+  std::unique_ptr<OpenFont> open_[std::size(kSources)];
+};
+
+Glyph glyphIn(Font font, std::uint32_t index) {
+  return {font, index, Fonts::instance()[font].advance(index)};
+}
+
+}  // namespace
+
+const FontFile& fontFile(Font font) {
+  return Fonts::instance()[font].file;
+}
+
+const Glyph& letterGlyph(char32_t letter, bool bold) {
+  Fonts& fonts = Fonts::instance();
+  const auto [place, isNew] = fonts.letters[bold].try_emplace(letter);
+  if (isNew) {
+    const Font font = bold ? Font::Bold : Font::Regular;
+    const std::uint32_t index = fonts[font].find(letter);
+    const std::uint32_t symbol = index ? 0 : fonts[Font::Symbols].find(letter);
+    place->second = symbol ? glyphIn(Font::Symbols, symbol) : glyphIn(font, index);
+  }
+  return place->second;
+}
+
+Glyph iconGlyph(std::string_view name) {
+  std::uint32_t code = 0;
+  if (name.starts_with("U+")) std::from_chars(name.data() + 2, name.data() + name.size(), code, 16);
+  for (const Font font : {Font::Icons, Font::Symbols}) {
+    const OpenFont& open = Fonts::instance()[font];
+    if (const std::uint32_t index = code ? open.find(code) : open.find(std::string(name))) {
+      return glyphIn(font, index);
+    }
+  }
+  return {Font::Icons, 0, 0};
+}
+
+}  // namespace eng
