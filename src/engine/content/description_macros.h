@@ -105,5 +105,10 @@ void ComponentRefKind<T>::furnish(Object& object) const {
   it.field(#member_, [](typename std::remove_cvref_t<decltype(it)>::Type & object_) -> auto& { \
     return object_.member_;                                                                            \
   })
+/// Under another name, as for the elements of an array: FIELD_AS("item" + std::to_string(n + 1), items[n])
+#define FIELD_AS(name_, member_)                                                                        \
+  it.field(name_, [=](typename std::remove_cvref_t<decltype(it)>::Type & object_) -> auto& { \
+    return object_.member_;                                                                            \
+  })
 #define ACTION(operation_) \
   it.action(#operation_, &std::remove_cvref_t<decltype(it)>::Type::operation_)

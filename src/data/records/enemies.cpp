@@ -1,0 +1,57 @@
+#include "data/records/enemies.h"
+
+#include "engine/content/description.h"
+
+namespace game {
+
+RECORD(EnemyDataClass) {
+  FIELD(name).term();
+  FIELD(des).term();
+  FIELD(prefab);
+  FIELD(icon);
+  FIELD(isBoss);
+  FIELD(camp);
+  FIELD(job);
+  FIELD(_hp);
+  FIELD(_levelUpPer);
+  FIELD(_defenWL);
+  FIELD(_defenYS);
+  FIELD(_defenWLPer);
+  FIELD(_defenYSPer);
+  FIELD(_dodge);
+  FIELD(_defenDianCiP);
+  FIELD(_defenReNengP);
+  FIELD(_defenCritP);
+  FIELD(_defenFushiP);
+  FIELD(_defenBurningP);
+  FIELD(_defenSlowP);
+  FIELD(_defenBleedP);
+  FIELD(runMode);
+  FIELD(_moveSpeed);
+  FIELD(zhuDamage);
+  FIELD(_damageWL);
+  FIELD(_damageYS);
+  FIELD(_range);
+  FIELD(_rateTime);
+  FIELD(_hitRate);
+  FIELD(atkTarget);
+  FIELD(atkMode);
+  FIELD(bulletPrefab);
+  for (int n = 0; n < 3; ++n) FIELD_AS("_skillID" + std::to_string(n + 1), skills[n]).row("DataEnemySkill");
+  FIELD(buffEffect);
+  FIELD(_giveGold);
+  FIELD(_giveOre);
+  FIELD(_costOre);
+  FIELD(awkHandbookLevel);
+  FIELD(_crit);
+  FIELD(tip);
+  FIELD(tip_des);
+}
+
+RECORD(TuYangEnemysDataClass) {
+  FIELD(name);
+  FIELD(tankIDs).row("DataTank(RO)(Cloud)");
+  FIELD(_tankLevel);
+}
+
+}  // namespace game

@@ -1,0 +1,39 @@
+#include "data/records/talents.h"
+
+#include "engine/content/description.h"
+
+namespace game {
+
+RECORD(TalentDataClass) {
+  FIELD(name).term();
+  FIELD(des).term();
+  FIELD(icon);
+  FIELD(_typeID);
+  FIELD(_att);
+  FIELD(_oneLvAtt);
+  FIELD(_max);
+  FIELD(recomLines).row("DataTank(RO)(Cloud)");
+  FIELD(_min);
+  FIELD(_mostUse);
+  FIELD(tip);
+  FIELD(tip_des);
+}
+
+RECORD(RecommTalentDataClass) {
+  FIELD(_talentLine).row("DataTalent(Cloud)");
+  FIELD(des).term();
+  FIELD(name);
+  FIELD(tip_des);
+}
+
+RECORD(GeniusDataClass) {
+  FIELD(name).term();
+  FIELD(des).term();
+  FIELD(head);
+  FIELD(_layer);
+  FIELD(_float);
+  FIELD(tip);
+  FIELD(tip_des);
+}
+
+}  // namespace game

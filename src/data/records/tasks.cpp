@@ -1,0 +1,22 @@
+#include "data/records/tasks.h"
+
+#include "engine/content/description.h"
+
+namespace game {
+
+RECORD(TaskDataClass) {
+  FIELD(name).term();
+  FIELD(des).term();
+  FIELD(type);
+  FIELD(id);
+  FIELD(_needCoun);
+  FIELD(factorID);
+  for (int n = 0; n < 3; ++n) FIELD_AS("item" + std::to_string(n + 1), items[n]);
+  FIELD(_guideID);
+  FIELD(story).term();
+  FIELD(dialogueData);
+  FIELD(tip);
+  FIELD(tip_des);
+}
+
+}  // namespace game

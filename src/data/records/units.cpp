@@ -1,0 +1,80 @@
+#include "data/records/units.h"
+
+#include "engine/content/description.h"
+
+namespace game {
+
+RECORD(TankDataClass) {
+  FIELD(name).term();
+  FIELD(description).term();
+  FIELD(dingwei).term();
+  FIELD(prefabCath);
+  FIELD(headCath);
+  FIELD(iAmSummon);
+  FIELD(_idJob);
+  FIELD(job);
+  FIELD(camp);
+  FIELD(inJobLine).row("DataGroup_Job");
+  FIELD(inMettleLine).row("DataGroup_Mettle");
+  FIELD(place);
+  FIELD(cost);
+  FIELD(hp);
+  FIELD(defenWL);
+  FIELD(defenYS);
+  FIELD(_dodge);
+  FIELD(_block);
+  FIELD(atkMeCount);
+  FIELD(zhu);
+  FIELD(upDmg);
+  FIELD(target);
+  FIELD(weaTypeID);
+  FIELD(weaponLine).row("DataWeapon(Cloud)");
+  FIELD(bulletCath);
+  for (int n = 0; n < 3; ++n) {
+    FIELD_AS("trigger" + std::to_string(n + 1) + "_ID", triggers[n]).row("DataSkill_Trigger");
+  }
+  for (std::size_t n = 0; n < kTransferPaths.size(); ++n) {
+    FIELD_AS(kTransferPaths[n], transferTriggers[n]).row("DataSkill_TriggerTransfer");
+  }
+  FIELD(roleChat);
+  FIELD(recomLines).row("DataRecommendTalent");
+  FIELD(tip);
+  FIELD(tip_des);
+  FIELD(rating);
+  FIELD(_buyNeed);
+}
+
+RECORD(JobDataClass) {
+  FIELD(name).term();
+  FIELD(description).term();
+  FIELD(type);
+  for (int n = 0; n < 7; ++n) FIELD_AS("idJob" + std::to_string(n + 1), jobs[n]);
+  FIELD(groupPavID).row("DataGroup_GrouPavSkill");
+  FIELD(tip_des);
+}
+
+RECORD(TansferNeedDataClass) {
+  FIELD(name);
+  FIELD(jobsID);
+  for (std::size_t n = 0; n < kTransferPaths.size(); ++n) {
+    FIELD_AS(std::string(kTransferPaths[n]) + "_need", needs[n]);
+  }
+}
+
+RECORD(UpAttributesClass) {
+  FIELD(name);
+  FIELD(tip);
+  FIELD(_cost);
+  FIELD(_upDamage);
+  FIELD(_upRatetime);
+  FIELD(_upRange);
+}
+
+RECORD(UpgradDataClass) {
+  FIELD(UpLevel);
+  FIELD(selectInt1);
+  FIELD(selectInt2);
+  FIELD(selectInt3);
+}
+
+}  // namespace game
