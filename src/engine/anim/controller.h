@@ -2,6 +2,7 @@
 #pragma once
 
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "engine/base/math.h"
@@ -54,5 +55,8 @@ struct AnimatorController {
   std::vector<AnimatorState> states;    ///< begins in the first
   std::vector<Transition> transitions;  ///< from any state
 };
+
+/// How a part is drawn so many seconds into a clip; at rest when the clip doesn't move it.
+Pose poseAt(const AnimatorState& state, std::string_view part, float time);
 
 }  // namespace eng

@@ -7,6 +7,7 @@
 #include <glm/vec3.hpp>
 #include <glm/vec4.hpp>
 
+#include <cmath>
 #include <cstdint>
 
 namespace eng {
@@ -33,5 +34,12 @@ struct Color {
   }
   constexpr Color faded(float alpha) const { return {r, g, b, a * alpha}; }
 };
+
+/// The rotation by angles in degrees about x, y and z, applied in the order z, x, y.
+inline Quat rotationBy(const Vec3& degrees) {
+  const Vec3 half = glm::radians(degrees) / 2.f;
+  return Quat(std::cos(half.y), 0, std::sin(half.y), 0) * Quat(std::cos(half.x), std::sin(half.x), 0, 0) *
+         Quat(std::cos(half.z), 0, 0, std::sin(half.z));
+}
 
 }  // namespace eng

@@ -24,8 +24,8 @@ class Model final : public Component {
   bool castsShadow = true;
 };
 
-/// A short show of sparks, rings, beams or smoke, described in content. Starts again when its object is switched
-/// off and on.
+/// A short show of sparks, rings, beams or smoke, described in content. Starts again when its object is
+/// switched off and on.
 class Effect final : public Component {
  public:
   std::string kind;
@@ -59,6 +59,9 @@ class Camera final : public Component {
 
   /// The one that draws now, or absent.
   static Ref<Camera> main();
+
+ protected:
+  void workingChanged(bool working) override;
 };
 
 /// The sun, the sky's light, fog and the colour behind everything.
@@ -66,7 +69,7 @@ class Light final : public Component {
  public:
   Color sun = Color::hex(0xFFE2B8), sky = Color::hex(0x9DBDF0), ground = Color::hex(0x8A7472);
   Color fog = Color::hex(0x5A7F9C);
-  Vec3 towardsSun{-0.52f, 1, 0.42f};
+  Vec3 towardsSun{-0.52f, 1, -0.42f};  ///< from the viewer's left
   float strength = 1.28f, ambient = 0.60f;
   float fogFrom = 56, fogTo = 100;  ///< world units
 };

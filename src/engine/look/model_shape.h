@@ -1,4 +1,5 @@
-// Low-poly models as content describes them: primitives with named colours, in named parts that clips can move.
+// Low-poly models as content describes them: primitives with named colours, in named parts that clips can
+// move.
 #pragma once
 
 #include <string>
@@ -8,20 +9,33 @@
 
 namespace eng {
 
-enum class Primitive { Box, Sphere, Cylinder, Cone, Capsule, Torus, Disc, Octahedron, Icosahedron, Wedge };
+enum class Primitive {
+  Box,
+  Sphere,
+  Dome,
+  Cylinder,
+  Cone,
+  Capsule,
+  Torus,
+  Disc,
+  Octahedron,
+  Icosahedron,
+  Wedge
+};
 
-/// Sizes are full extents in world units. A box is chamfered; `taper` narrows the upper end of boxes, cylinders
-/// and cones (0: a point, 1: straight).
+/// Sizes are full extents in world units, around the middle `at`. Round ones stand upright on their y axis; a
+/// dome is the upper half of a sphere, a disc has no height, a wedge falls from its full height behind to
+/// nothing in front. Boxes are chamfered.
 struct ModelPiece {
   Primitive primitive = Primitive::Box;
   std::string part;  ///< empty: the body
   Vec3 at{0, 0, 0};
   Vec3 angles{0, 0, 0};  ///< degrees
   Vec3 size{1, 1, 1};
-  float taper = 1;
-  float chamfer = 0.16f;  ///< share of the shortest side
-  int sides = 0;          ///< of round primitives; 0: as many as look smooth
-  bool flat = false;      ///< faceted instead of smooth
+  float taper = 1;               ///< of the upper end of boxes, cylinders and wedges; 0: a point
+  float chamfer = 0.16f;         ///< share of the shortest side
+  int sides = 0;                 ///< of round primitives; 0: as many as look smooth
+  bool flat = false;             ///< faceted instead of smooth
   std::string color = "FFFFFF";  ///< RRGGBB or the name of a colour below
   float glow = 0;                ///< shines by itself
 };
