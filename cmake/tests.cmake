@@ -13,11 +13,11 @@ endfunction()
 
 test_program(engine_tests tests/engine engine)
 test_program(view_tests tests/view engine_view)
-test_program(game_tests tests/game app ${whole_game})
+test_program(game_tests tests/game app)
 
 # Benchmarks: build the release preset, then run build/release/benchmarks.
 file(GLOB_RECURSE bench_files CONFIGURE_DEPENDS bench/*.cpp)
 if(bench_files)
   add_executable(benchmarks ${bench_files})
-  target_link_libraries(benchmarks PRIVATE app ${whole_game} benchmark::benchmark benchmark::benchmark_main)
+  target_link_libraries(benchmarks PRIVATE app benchmark::benchmark benchmark::benchmark_main)
 endif()

@@ -16,13 +16,12 @@ class Collider : public Component {
   Vec3 worldCenter() const;
 
  protected:
-  Collider();
-  ~Collider() override;
+  Collider() = default;
   void workingChanged(bool working) override;
 
  private:
   friend class Physics;
-  int body_ = -1;
+  int body_ = -1;  ///< what physics calls it while it works
 };
 
 class SphereCollider final : public Collider {

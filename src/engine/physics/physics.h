@@ -11,7 +11,9 @@ namespace eng {
 /// One bit for each layer.
 using LayerMask = std::uint32_t;
 constexpr LayerMask kAllLayers = ~0u;
-constexpr LayerMask layerBit(int layer) { return 1u << layer; }
+constexpr LayerMask layerBit(int layer) {
+  return 1u << layer;
+}
 
 enum class Triggers { Ignore, Include };
 
@@ -37,13 +39,18 @@ class Physics {
   std::vector<RayHit> rayAll(const Vec3& from, const Vec3& direction, float length = 1000,
                              LayerMask layers = kAllLayers, Triggers triggers = Triggers::Ignore) const;
 
+  // Called by the world
   /// Reports contacts that began or ended since the last step.
   void step();
-  /// Reports the end of all contacts of a collider that is switched off or about to go.
-  void endContacts(Collider& collider);
+  /// Reports only the ends for colliders that were switched off. Needed right before anything destroyed is
+  /// released, after its components were told that they no longer work.
+  void reportEnds();
 
  private:
   friend class Collider;
+  void add(Collider& collider);
+  void remove(Collider& collider);
+
   struct Bodies;
   std::unique_ptr<Bodies> bodies_;
 };
