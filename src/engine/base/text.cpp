@@ -5,7 +5,7 @@
 namespace eng {
 namespace {
 
-constexpr char32_t kBroken = 0xFFFD;  ///< stands for bytes that are no UTF-8
+constexpr char32_t kBroken = 0xFFFD;  ///< stands for a byte that is no UTF-8
 
 /// Takes the next letter off the front of a text that is not empty.
 char32_t takeLetter(std::string_view& text) {
@@ -64,6 +64,15 @@ std::string utf16Prefix(std::string_view text, int units) {
     rest = after;
   }
   return std::string(text.substr(0, text.size() - rest.size()));
+}
+
+bool isUtf8(std::string_view text) {
+  while (!text.empty()) {
+    const std::size_t before = text.size();
+    const bool isBroken = takeLetter(text) == kBroken && before - text.size() == 1;
+    if (isBroken) return false;
+  }
+  return true;
 }
 
 std::u32string toUtf32(std::string_view text) {

@@ -13,6 +13,7 @@ namespace eng {
 int utf16Length(std::string_view text);
 /// At most so many UTF-16 units from the start, never half a letter.
 std::string utf16Prefix(std::string_view text, int units);
+bool isUtf8(std::string_view text);
 std::u32string toUtf32(std::string_view text);
 std::string toUtf8(char32_t letter);
 

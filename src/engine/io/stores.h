@@ -1,74 +1,77 @@
-// What is kept on this computer between runs. A kill at any moment loses nothing saved before.
+// What is kept on this computer between runs.
 #pragma once
 
-#include <map>
+#include <concepts>
+#include <cstdint>
 #include <memory>
 #include <string>
 #include <vector>
 
+#include "engine/base/json.h"
 #include "engine/base/ordered_map.h"
 
 namespace eng {
 
-/// Small settings. Missing ones read as the fallback.
-class Preferences {
- public:
-  virtual ~Preferences() = default;
-  virtual bool has(const std::string& key) const = 0;
-  virtual int whole(const std::string& key, int fallback = 0) const = 0;
-  virtual float number(const std::string& key, float fallback = 0) const = 0;
-  virtual std::string text(const std::string& key, const std::string& fallback = "") const = 0;
-  virtual void set(const std::string& key, int value) = 0;
-  virtual void set(const std::string& key, float value) = 0;
-  virtual void set(const std::string& key, const std::string& value) = 0;
-  virtual void remove(const std::string& key) = 0;
-  virtual void clear() = 0;
-};
+template <class T, class... Types>
+concept OneOf = (std::same_as<T, Types> || ...);
 
-/// Typed values under text keys. Reading a key as another type than it was saved with throws; a missing key
-/// answers the fallback.
-class SaveFile {
+/// What a store can hold. A text may be any bytes.
+template <class T>
+concept Storable = OneOf<T, bool, int, float, std::string, OrderedMap<int, bool>, OrderedMap<int, int>,
+                         OrderedMap<int, std::string>, OrderedMap<std::string, int>,
+                         OrderedMap<std::string, std::vector<int>>>;
+
+/// Values under text keys, kept in a JSON file that only its owner can read. Once set() returns, a kill loses
+/// nothing; a power cut loses at most what was set since the program started. Saving many times a second is
+/// fine.
+class Store {
  public:
-  virtual ~SaveFile() = default;
-  virtual bool has(const std::string& key) const = 0;
-  virtual void remove(const std::string& key) = 0;
-  /// For bool, int, float, text, bytes as text, lists, and maps from int or text to int, bool, text or list.
-  template <class T>
+  /// Without a file the values last as long as the store.
+  explicit Store(std::string file = "");
+  ~Store();
+  Store(const Store&) = delete;
+  Store& operator=(const Store&) = delete;
+
+  bool has(const std::string& key) const;
+  /// The fallback when the key is missing, or holds another type, which is logged as an error.
+  template <Storable T>
   T get(const std::string& key, const T& fallback = {}) const;
-  template <class T>
+  std::string get(const std::string& key, const char* fallback) const {
+    return get<std::string>(key, fallback);
+  }
+
+  template <Storable T>
   void set(const std::string& key, const T& value);
+  void set(const std::string& key, const char* text) { set<std::string>(key, text); }
+  void remove(const std::string& key);
+  void clear();
 
- protected:
-  virtual const void* find(const std::string& key) const = 0;
-  virtual void* change(const std::string& key) = 0;
-  virtual void save() = 0;
+ private:
+  void change(const Json& changes);
+  void rewrite();
+
+  std::string file_;
+  std::unique_ptr<Json> values_;
+  std::uint64_t changesLength_ = 0;  ///< bytes in the file of changes since the last rewrite
 };
 
-/// Secrets such as the sign-in of this computer, in a file that only its owner can read.
-class Credentials {
- public:
-  virtual ~Credentials() = default;
-  virtual std::string get(const std::string& key) const = 0;
-  virtual void set(const std::string& key, const std::string& secret) = 0;
-  virtual void remove(const std::string& key) = 0;
-};
-
-/// All under one data folder; without a folder they last as long as the world.
+/// All stores of the game, under one data folder.
 class Stores {
  public:
-  explicit Stores(std::string dataFolder);
+  /// Without a folder they last as long as this object.
+  explicit Stores(const std::string& dataFolder = "");
   ~Stores();
-  Preferences& preferences();
-  SaveFile& saveFile();
-  Credentials& credentials();
-  /// Ends with "/"; a temporary folder when there is no data folder.
-  const std::string& folder() const { return folder_; }
+
+  Store preferences;  ///< settings of this computer
+  Store saveFile;     ///< the player's one-time flags and choices
+  Store credentials;  ///< secrets such as the remembered sign-in
+
+  /// For other files. Ends with "/"; a temporary folder when there is no data folder.
+  const std::string& folder();
 
  private:
   std::string folder_;
-  std::unique_ptr<Preferences> preferences_;
-  std::unique_ptr<SaveFile> saveFile_;
-  std::unique_ptr<Credentials> credentials_;
+  bool isTemporary_;
 };
 
 }  // namespace eng
