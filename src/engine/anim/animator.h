@@ -6,52 +6,58 @@
 #include <string_view>
 #include <vector>
 
+#include "engine/anim/controller.h"
 #include "engine/scene/component.h"
 
 namespace eng {
 
-/// Described in content: states with clips, and the triggers that lead from one to the next.
-struct AnimatorController;
-
 /// Under a canvas it runs in real time, so that menus open while the battle's clock stands; elsewhere in game
-/// time. Events of a clip call the action of that name on a behaviour of this object, or of the nearest one above.
+/// time. Events of a clip call the action of that name on a behaviour of this object, or of the nearest one
+/// above. Switching it off and on starts again at the first state.
 class Animator final : public Component {
  public:
-  /// Replacing it starts at the new one's first state.
-  void setController(std::shared_ptr<const AnimatorController> controller);
-  const std::shared_ptr<const AnimatorController>& controller() const { return controller_; }
+  /// Replacing it starts at the new one's first state. Set triggers stay set.
+  std::shared_ptr<const AnimatorController> controller;
+  /// Scales playback; 0 freezes, and triggers wait.
+  float speed = 1;
 
-  /// Stays set until a transition uses it or it is reset. Unknown names do nothing.
+  /// Stays set until a transition uses it or it is reset. Names that the controller doesn't know do nothing.
   void setTrigger(std::string_view name);
-  void resetTrigger(std::string_view name);
-  void resetAllTriggers();
+  void resetTrigger(std::string_view name) { std::erase(triggers_, name); }
+  void resetAllTriggers() { triggers_.clear(); }
   bool triggerIsSet(std::string_view name) const;
 
-  /// Scales playback; 0 freezes.
-  void setSpeed(float speed) { speed_ = speed; }
-  float speed() const { return speed_; }
+  /// Jumps to a state's beginning. Returns false when there is no such state.
+  bool play(std::string_view state);
 
-  /// Jumps to a state's beginning.
-  void play(std::string_view state);
-  const std::string& state() const;
+  /// What is played now, for drawing too; nullptr without a controller.
+  const AnimatorState* clip() const;
+  /// Seconds into the clip.
+  float clipTime() const { return moment().time; }
   /// Share of the clip played; above 1 counts the rounds of a looping one.
   float normalizedTime() const;
 
-  /// One frame's progress with its events. Called by the world.
   void advance(float seconds) override;
 
  protected:
-  /// Switching off and on starts again at the first state.
   void workingChanged(bool working) override;
 
  private:
-  void enter(int state);
+  struct Moment {
+    std::shared_ptr<const AnimatorController> in;
+    std::size_t state = 0;
+    std::size_t nextEvent = 0;
+    int rounds = 0;
+    float time = 0;
+  };
+  /// The beginning of the first state after the controller was replaced.
+  Moment& moment() const;
+  /// The transition that is due: one whose trigger is set, or, at the clip's end, one without a trigger.
+  const Transition* dueTransition(bool atEnd) const;
+  void raise(const ClipEvent& event);
 
-  std::shared_ptr<const AnimatorController> controller_;
+  mutable Moment moment_;
   std::vector<std::string> triggers_;
-  int state_ = -1;
-  float time_ = 0;  ///< seconds into the state's clip
-  float speed_ = 1;
 };
 
 }  // namespace eng

@@ -45,7 +45,7 @@ struct AnimatorState {
   std::string name;
   float length = 1;  ///< seconds
   bool loop = false;
-  std::vector<ClipEvent> events;
+  std::vector<ClipEvent> events;  ///< by time
   std::vector<Track> tracks;
   std::vector<Transition> transitions;
 };
