@@ -10,6 +10,7 @@ namespace eng {
 class Behaviour;
 class Object;
 struct TypeInfo;
+class Widget;
 
 class Component : public Entity {
  public:
@@ -20,6 +21,7 @@ class Component : public Entity {
   const TypeInfo* type() const;
   /// Itself if it is a behaviour, else nullptr; cheaper than a cast.
   virtual Behaviour* asBehaviour() { return nullptr; }
+  virtual Widget* asWidget() { return nullptr; }
 
   bool enabled() const { return enabled_; }
   void setEnabled(bool enabled);

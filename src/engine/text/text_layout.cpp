@@ -48,7 +48,8 @@ class TagReader {
   void add(char32_t code) {
     const bool bold = style_.bold || bold_ > 0;
     const char32_t shown = code < U' ' ? U' ' : code;
-    letters_.push_back({code, letterGlyph(shown, bold), sizes_.empty() ? style_.size : sizes_.back(),
+    letters_.push_back({code, letterGlyph(shown, bold),
+                        (sizes_.empty() ? style_.size : sizes_.back()) * style_.scale,
                         colors_.empty() ? style_.color : colors_.back()});
   }
 

@@ -13,12 +13,15 @@ enum class Align { Left, Center, Right };
 
 struct TextStyle {
   float size = 24;  ///< canvas units
+  float scale = 1;  ///< of all sizes, also those in tags
   bool bold = false;
   Color color{};  ///< of letters outside colour tags; its alpha fades all letters
   Align align = Align::Left;
   float width = 0;     ///< in which lines are aligned; 0: that of the longest line
   bool wraps = false;  ///< at that width, between words and between Chinese letters
   bool tagged = true;  ///< otherwise tags are letters like all others
+
+  bool operator==(const TextStyle&) const = default;
 };
 
 /// Places are in canvas units from the upper left corner of the text, x to the right and y upwards.

@@ -1,4 +1,4 @@
-// The pointer and what it does to the interface and the map.
+// The pointer, and who hears of it.
 #pragma once
 
 #include "engine/base/math.h"
@@ -11,75 +11,40 @@ class Object;
 /// A press, drag or touch. On a PC the left mouse button is touch 0.
 struct Pointer {
   int id = 0;
-  Vec2 screen{0, 0};  ///< in canvas units from the lower left corner
-  Vec2 moved{0, 0};   ///< since the last event
-  Vec2 pressedAt{0, 0};
-  Ref<Object> over;   ///< the topmost widget under it, or the object of the first collider
+  Vec2 screen{0, 0};     ///< in canvas units from the lower left corner
+  Vec2 moved{0, 0};      ///< since the last event
+  Vec2 pressedAt{0, 0};  ///< like `screen`
+  float wheel = 0;       ///< steps, away from the player
+  Ref<Object> over;      ///< the topmost widget under it, or the object of the nearest collider
+
+  /// Called by a handler that leaves the event to what lies above it in the tree.
+  void passOn() const { passedOn = true; }
+  mutable bool passedOn = false;
 };
 
-/// A behaviour that is also one of these hears of the pointer on its own object and on what lies below it in the
-/// tree. What it does not override goes on to the nearest handler above.
+/// A component that is also one of these hears of the pointer over its own object and over what lies below it
+/// in the tree: over widgets, and over colliders where no widget takes the pointer.
 class PointerHandler {
  public:
   virtual ~PointerHandler() = default;
+
+  // Heard by all handlers under the pointer
   virtual void pointerEntered(const Pointer&) {}
   virtual void pointerLeft(const Pointer&) {}
-  virtual void pointerDown(const Pointer&) {}
-  virtual void pointerUp(const Pointer&) {}
+
+  // Heard by the nearest object that doesn't pass the event on, as the empty ones here do
+  virtual void pointerDown(const Pointer& pointer) { pointer.passOn(); }
+  /// Wherever it is by then; also when the press has turned into a drag of something else.
+  virtual void pointerUp(const Pointer& pointer) { pointer.passOn(); }
   /// Pressed and released on the same object without a drag.
-  virtual void pointerClicked(const Pointer&) {}
-  /// Whether drags are taken here; else they scroll or move what lies above.
-  virtual bool wantsDrags() const { return false; }
+  virtual void pointerClicked(const Pointer& pointer) { pointer.passOn(); }
+  virtual void wheelTurned(const Pointer& pointer) { pointer.passOn(); }
+
+  /// Asked when a press has moved more than 12 units. The nearest one that wants the drag gets all of it.
+  virtual bool wantsDrag(const Pointer&) const { return false; }
   virtual void dragBegan(const Pointer&) {}
   virtual void dragged(const Pointer&) {}
   virtual void dragEnded(const Pointer&) {}
-};
-
-/// What the player's hands do. Filled by the window or by a script; read by code that polls.
-class Input {
- public:
-  enum class Phase { Began, Moved, Still, Ended };
-  struct Touch {
-    int id = 0;
-    Phase phase = Phase::Began;
-    Vec2 position{0, 0};  ///< canvas units from the lower left corner
-    Vec2 moved{0, 0};
-  };
-
-  // Asked by the game, true or valid for one frame
-  const std::vector<Touch>& touches() const { return touches_; }
-  Vec2 pointer() const { return pointer_; }
-  bool buttonDown(int button) const { return buttonsDown_ & 1 << button; }  ///< went down: 0 left, 1 right
-  bool buttonHeld(int button) const { return buttonsHeld_ & 1 << button; }
-  float wheel() const { return wheel_; }
-  bool keyDown(std::string_view key) const;
-
-  // Told by the window or a script, taken up at the next frame
-  void movePointer(Vec2 position);
-  void pressButton(int button, bool down);
-  void turnWheel(float steps);
-  void typeText(std::string_view text);
-  void pressKey(std::string_view key);
-
- private:
-  friend class World;
-  friend class Ui;
-  struct Told {
-    enum class What { Move, Press, Release, Wheel, Text, Key } what;
-    Vec2 position{0, 0};
-    int button = 0;
-    std::string text;
-  };
-  /// Turns what was told into this frame's state. At most one press or release a frame, so that none is lost.
-  void beginFrame();
-
-  std::vector<Told> told_;
-  std::vector<Touch> touches_;
-  Vec2 pointer_{0, 0};
-  int buttonsDown_ = 0, buttonsUp_ = 0, buttonsHeld_ = 0;
-  float wheel_ = 0;
-  std::string typed_;
-  std::vector<std::string> keys_;
 };
 
 }  // namespace eng

@@ -1,17 +1,15 @@
-// Layout of the interface and where the pointer's events go.
+// The interface as a whole: what the pointer does to it, its layout, and where things are on the screen.
 #pragma once
 
 #include <memory>
-#include <string_view>
 #include <vector>
 
+#include "engine/ui/arrange.h"
 #include "engine/ui/canvas.h"
-#include "engine/ui/pointer.h"
+#include "engine/ui/input.h"
 #include "engine/ui/widgets.h"
 
 namespace eng {
-
-class Camera;
 
 class Ui {
  public:
@@ -20,26 +18,36 @@ class Ui {
 
   /// The window's size in pixels, which decides how much the canvases show.
   void setScreen(Vec2 pixels);
-  /// What the canvases show, in canvas units: at least Canvas::kSize in one direction.
+  /// What the canvases show, in canvas units: at least Canvas::kSize.
   Vec2 visibleSize() const;
+  /// Those that are drawn, the lowest first.
+  std::vector<Ref<Canvas>> canvases() const;
 
   /// Whether the pointer is over a widget that takes it.
   bool pointerIsOverUi() const;
   /// Widgets that take the pointer at a point of the screen, topmost first.
   std::vector<Ref<Object>> hits(Vec2 screen) const;
-  /// The middle of a widget on the screen, if it is shown inside the window.
+  /// The middle of the part of a widget that lies in the window and its scroll areas. Returns false when
+  /// there is none or the widget is hidden. Other widgets may cover it.
   bool screenPointOf(const Object& widget, Vec2& screen) const;
 
   // Points of the screen, in canvas units from the lower left corner, and of the world
-  Vec3 screenToWorld(Vec2 screen) const;  ///< on the canvases
+  Vec3 screenToWorld(Vec2 screen) const;        ///< on the canvases
+  Vec2 worldToScreen(const Vec3& point) const;  ///< of a point on the canvases
   Vec2 screenToLocal(Vec2 screen, const Object& rectangle) const;
 
-  /// Handles the pointer and keys, then lays out what changed. Called by the world.
+  /// The text input that gets what the player types.
+  Ref<TextInput> focus;
+
+  /// Handles the pointer and keys. Called by the world at the start of a frame.
   void frame();
-  /// Lays out now, for code that reads sizes it has just changed.
+  /// Places what rows, columns and grids hold. Called by the world once a frame, and by code that reads sizes
+  /// it has just changed.
   void layOut();
 
  private:
+  friend class Canvas;
+  friend class Flow;
   struct Data;
   std::unique_ptr<Data> data_;
 };

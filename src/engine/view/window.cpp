@@ -6,7 +6,7 @@
 #include <stdexcept>
 
 #include "engine/ui/canvas.h"
-#include "engine/ui/pointer.h"
+#include "engine/ui/input.h"
 #include "engine/view/gl.h"
 
 namespace eng {

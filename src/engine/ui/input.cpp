@@ -1,0 +1,54 @@
+#include "engine/ui/input.h"
+
+namespace eng {
+
+bool Input::keyDown(std::string_view key) const {
+  return std::ranges::find(keys_, key) != keys_.end();
+}
+
+void Input::beginFrame() {
+  const Vec2 before = pointer_;
+  changed_ = 0;
+  wheel_ = 0;
+  typed_.clear();
+  keys_.clear();
+
+  std::size_t taken = 0;
+  while (taken < told_.size() && !changed_) {
+    const Told& told = told_[taken++];
+    switch (told.what) {
+      case Told::What::Move:
+        pointer_ = told.amount;
+        break;
+      case Told::What::Press:
+      case Told::What::Release: {
+        const unsigned now =
+            told.what == Told::What::Press ? held_ | bit(told.button) : held_ & ~bit(told.button);
+        changed_ = held_ ^ now;
+        held_ = now;
+        break;
+      }
+      case Told::What::Wheel:
+        wheel_ += told.amount.y;
+        break;
+      case Told::What::Text:
+        typed_ += told.text;
+        break;
+      case Told::What::Key:
+        keys_.push_back(told.text);
+        break;
+    }
+  }
+  told_.erase(told_.begin(), told_.begin() + std::ptrdiff_t(taken));
+
+  touches_.clear();
+  if (!buttonHeld(0) && !buttonUp(0)) return;
+  const Vec2 moved = buttonDown(0) ? Vec2(0) : pointer_ - before;
+  const Phase phase = buttonDown(0)      ? Phase::Began
+                      : buttonUp(0)      ? Phase::Ended
+                      : moved != Vec2(0) ? Phase::Moved
+                                         : Phase::Still;
+  touches_.push_back({0, phase, pointer_, moved});
+}
+
+}  // namespace eng

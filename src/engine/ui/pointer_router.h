@@ -1,0 +1,38 @@
+// Turns what the pointer does into events for the objects under it.
+#pragma once
+
+#include <vector>
+
+#include "engine/scene/component.h"
+#include "engine/ui/pointer.h"
+
+namespace eng {
+
+class Input;
+
+class PointerRouter {
+ public:
+  /// `over` is the topmost object under the pointer, if any.
+  void frame(const Input& input, const Ref<Object>& over);
+
+ private:
+  using Event = void (PointerHandler::*)(const Pointer&);
+
+  void hover();
+  void press();
+  void drag();
+  void release();
+
+  /// Tells all handlers of one object. Returns whether one of them kept the event.
+  bool tell(const Ref<Object>& object, Event event) const;
+  /// Tells the object or those above it, until one keeps the event.
+  void tellNearest(Ref<Object> object, Event event) const;
+
+  Pointer pointer_;
+  std::vector<Ref<Object>> under_;  ///< the object under the pointer and all above it
+  Ref<Object> pressed_;             ///< the object under the pointer when it went down, until it goes up
+  Ref<Object> clicked_;             ///< where a click would go, until the press turns into a drag
+  Ref<Component> dragger_;          ///< the handler that took the drag
+};
+
+}  // namespace eng
