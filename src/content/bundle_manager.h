@@ -1,0 +1,75 @@
+// Bundles by name, and what the game loads from them.
+#pragma once
+
+#include <map>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "data/records/items.h"
+#include "data/records/levels.h"
+#include "data/records/tasks.h"
+#include "engine/content/assets.h"
+#include "game.h"
+
+namespace game {
+
+/// Lives from the login scene to the end of the run. A bundle is taken from the update folder when the last
+/// update brought it, else from the game's own folder, and stays open until a release pass; what was loaded
+/// from it stays usable.
+class BundleManager final : public Behaviour {
+ public:
+  static Ref<BundleManager> me;
+  static bool b_loadoing;                             ///< a scene switch is still opening bundles
+  static bool b_getlocalDataOver;                     ///< the tables are loaded
+  static std::shared_ptr<const SceneLoad> operation;  ///< the scene load under way
+  static std::vector<std::string> list_inUpdateDirectoryFiles;
+  static bool b_getInUpdateDirectoryFilesOver;
+
+  std::map<std::string, std::shared_ptr<Bundle>> dic_bundle;
+  bool b_lobbyAndDataNotUseBundle = false;
+
+  // Bundles
+  std::shared_ptr<Bundle> LoadOneAB(const std::string& name);
+  std::shared_ptr<Bundle> GetCheckAB(const std::string& name) { return LoadOneAB(name); }
+  void Load_Batlle_Ani_AB() { LoadOneAB("battle_ani"); }
+  /// Lists what the content update has brought.
+  void GetPersistentDataPath_HaveFiles(const std::string& folder);
+  std::string GetUpDateFilePath(const std::string& name) const { return updateFilePath + "/" + name; }
+  /// Closes what the running scene doesn't need, a few at a time. One pass at a time.
+  void BreakAB();
+  void BreakAB_Path(const std::string& name, float delay);
+  void FirstInBattleBreakAB(float delay);
+
+  // Scenes
+  void GoLobby();
+  void GoBattle(int sceneID);
+  void GoBattle(const std::string& sceneName);
+
+  // Assets; absent with a report when missing
+  void GetLocalData();
+  Ref<Object> LoadPrefabAB(const std::string& bundle, const std::string& asset, float unloadDelay);
+  SpriteRef LoadHeadSpriteAB(const std::string& bundle, const std::string& asset);
+  SpriteRef LoadHeadSpriteAB_PackingOver(const std::string& bundle, const std::string& asset);
+  std::shared_ptr<const AnimatorController> LoadAnimator(const std::string& bundle, const std::string& asset);
+  WaveDataClassRef LoadLevelWaveAB(const std::string& bundle, const std::string& asset);
+  std::shared_ptr<AlterChoiceDataClassObject> GetAletrChoicesData();
+  std::shared_ptr<LevelDataClassObject> GetChongtuRewardData();
+  std::shared_ptr<RecommTalentDataClassObject> GetRecommendData();
+  std::shared_ptr<AutoIncomeDataClassObject> GetDataSeasonAtt_Map();
+  std::shared_ptr<DialogueDataClassObject> GetDialogueData(const std::string& name);
+  std::shared_ptr<StringStringDataClassObject> GetStringStringData(const std::string& name);
+
+ protected:
+  void created() override;
+
+ private:
+  Routine LoadToLobbyIE();
+  Routine LoadToBattleIE(std::string sceneName);
+  Routine releasePass();
+
+  std::string updateFilePath;
+  RoutineHandle co_breakAB, co_breakBattleAB;
+};
+
+}  // namespace game

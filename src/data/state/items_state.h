@@ -1,0 +1,54 @@
+// What the player holds and has used: items, reward tracks and small ledgers.
+#pragma once
+
+#include <map>
+#include <string>
+#include <vector>
+
+#include "game.h"
+
+namespace game {
+
+struct ItemsState {
+  OrderedMap<int, int> dic_HaveItems;  ///< item row to count; every row has an entry after the load
+  OrderedMap<std::string, int> dic_SaveUse_Count;  ///< uses by kind, which drive the reward tracks
+
+  // Rows already claimed on each reward track
+  std::vector<int> overJiJinRewardList, overBuildCountRewardList, overOpenBoxRewardList,
+      overUseMoneyRewardList, overTalentUpRewardList, overTalentWashRewardList, overRuneUpRewardList,
+      overUseDiamondRewardList;
+  std::vector<int> overStageRewardList, overStarRewardList, overChongTuCountRewardList;
+
+  OrderedMap<std::string, int>
+      dic_baodiType_count;           ///< pity counters of the forge lines, "weapon" and "device"
+  std::vector<int> newGameInfoOver;  ///< tutorial pages seen, 1 to 9
+  std::vector<std::string> list_tipInUpBillboards;         ///< notices waiting for the top notice bar
+  OrderedMap<std::string, int> dic_tipBillboards_guideID;  ///< notice to the guide that follows it; 0 none
+  OrderedMap<std::string, std::vector<int>> dicFollow_Type_Lines;  ///< handbook type to the rows followed
+
+  /// Changes a count locally and refreshes what shows it. A removal never goes below 0; removing what was
+  /// never held is logged and changes nothing.
+  void SetItemToLocal(int itemLine, int count, bool add, bool redPoint);
+  void SetItemToLocalNoTip(int itemLine, int count, bool add, bool redPoint);
+  void SetItemType(int itemLine, int count, bool add, bool redPoint, bool showTip);
+  void CallGetItemTip(int itemLine, int count);
+  /// Talent fragments. A removal may go below 0.
+  void AddMiusTalentEXPToLocal(int talentLine, int count, bool add, bool showTip);
+  /// Gives every item row without an entry the count 0, once the tables are there.
+  void FixItemZero();
+  void SaveUseLocalCount(const std::string& kind, int count);
+  /// Whether a drop code's third number is one of the marks 888 and 777.
+  static bool B_ItemIsFirstItem(const std::vector<int>& code);
+
+  void SaveNewGameInfoOver(int pageID);
+  void LoadNewGameInfoOver();
+  void SaveFollowData(const std::string& type, int line, bool add);
+  void LoadFollowData();
+  bool FollowDataHaveMe(const std::string& type, int line) const;
+  void SaveHandBookActive_OnlyData(const std::string& type, int line);
+
+ private:
+  Routine FixItemZeroIE();
+};
+
+}  // namespace game

@@ -1,0 +1,74 @@
+// Progress through the levels, the level about to be fought, and the data of each mode.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "data/enums.h"
+#include "data/records/levels.h"
+#include "engine/base/json_value.h"
+#include "game.h"
+
+namespace game {
+
+/// A level's id is its chapter and number joined by "|". Numbers from 10000 are the weekly challenge, from
+/// 20000 the tower, from 40000 the endless loop, from 50000 the season.
+struct LevelsState {
+  OrderedMap<std::string, int> dic_levelOpen;  ///< cleared levels and their stars
+  OrderedMap<std::string, int> dic_levelID_TeamLevel;
+  int _oneLvNeedStar = 10;  ///< stars for each player level
+  int _userLevel = 1;
+  int _pataNextLayer = 0, _xunhuanNextLayer = 0, _seasonNextLayer = 0;
+  int _waveXunHuan = 0;          ///< current wave of the endless loop
+  int _waveXunHuanSaveOver = 0;  ///< best wave on record
+
+  // The level chosen, and the one before
+  std::string _getLevelID;
+  LevelDataClass _getLevelData;
+  WaveDataClassRef getWave;  ///< its waves
+  LevelMode levelMode = LevelMode::Normal;
+  int _difficult = 0;  ///< 1 normal, 2 hard, 3 nightmare
+  int _sceneID = 0;
+  std::string _lastGetLevelID;
+  int _lastDifficult = 0;
+  LevelMode lastSelectLevelMode = LevelMode::Normal;
+  bool b_lastLevelIsFail = false;
+  int _failGuideID = 0;                        ///< guide to run in the lobby after a defeat; 0 none
+  OrderedMap<std::string, int> getLevelItems;  ///< possible drops: reward code to count
+  bool b_levelHavePerItem = false;             ///< one of them comes by chance
+  JsonValue serverBackLevelItemArr;            ///< granted for the last result: [{"item", "count"}]
+  std::string nowVictoryGetDevKey;
+  std::string saveChatDetail;  ///< hero chat to play in the lobby, "4|2"
+  bool inBattle = false;
+
+  // Monster invasion
+  int _jinjiMode_EnemyPointID = 0, _jinjiMode_EnemyLevel = 0, _jinji_monsterLevel = 0, _jinji_sceneType = 0;
+  int _buyJinJiTicketCount = 0;
+  int _jinjiEndRewardStatus = 0;  ///< -1 once taken
+  std::vector<int> list_jinjiPointDeadBoxGetOver;
+
+  // Season and endless loop
+  int _seasonMapDataLine = 0;
+  std::vector<int> seasonEnemyAttIDs, _seasonRoleAttID;
+  std::vector<std::string> seasonRoleAttIDDes;
+  bool b_xhReBattle = false;  ///< the same layer again
+  std::string seasonOverTime;
+  JsonValue ArrDataSeasonTitleAtt;
+  bool b_seasonGetOverIsOver = false;
+
+  JsonValue hasChongTuData, hasChallData, hasSeasonData;  ///< today's data of clash, challenge and season
+  JsonValue chongEnemyTeam;                               ///< team of the clash opponent
+  JsonValue weekPlayModeData;
+
+  int GetAllStar() const;
+  int GetAllStar_Challenge() const;
+  /// Stars above the present player level, with some added.
+  int GetReMainStar(int added) const;
+  /// Raises the player level to what the stars give. True when it rose.
+  bool AwakeSetUserLevel();
+  void GetNextPataLayer();
+  void GetNextXunHuanLayer();
+  void GetNextSeasonLayer();
+};
+
+}  // namespace game

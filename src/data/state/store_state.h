@@ -1,0 +1,38 @@
+// Offers, timers and production lines.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "data/records/items.h"
+#include "engine/base/json_value.h"
+#include "game.h"
+
+namespace game {
+
+using TextMap = OrderedMap<std::string, std::string>;
+
+struct StoreState {
+  std::vector<int> list_RandomStoreLines;
+  std::string saveRandomStoreLastTime;
+  OrderedMap<int, int> dic_DiaLimitStoreLine_Remain, dic_SeasonLimitStoreLine_Remain;  ///< purchases left
+  OrderedMap<std::string, OrderedMap<int, int>> dic_GiftPackLimitStoreLine_Remain;     ///< by pack kind
+  JsonValue ArrDataPack, ArrDataStoreGiftPack;
+  std::shared_ptr<ItemDataClassObject> dataPackM;  ///< built from the pack offers
+  JsonValue has_vipCardData, hasSpecialHoliday;
+  bool storeDataGetOver = false;
+  JsonValue has_exchangeRate;
+
+  // Hero store
+  OrderedMap<std::string, int> dic_heroStoreLine_NeedItem;  ///< offer to price
+  OrderedMap<std::string, JsonValue> dic_baseKey_Talent;    ///< offer to the talents that come with it
+  int _heroStoreMaxMinutes = 0, _heroStoreLevel = 0;
+  std::string saveHeroStoreLocalTime;
+
+  // Forge lines: line to its record ("status", "startTime", "makeMinutes", ...)
+  OrderedMap<int, TextMap> dicWea_biuLine_buildBox, dicDevice_biuLine_buildBox;
+  TextMap dic_saveTime_data;                      ///< timers and counters of the reward boxes
+  OrderedMap<int, TextMap> dic_dailyLine_Status;  ///< daily packs
+};
+
+}  // namespace game

@@ -1,0 +1,26 @@
+// Talent cores, the collection handbook and the genius tree.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "game.h"
+
+namespace game {
+
+struct TalentsState {
+  OrderedMap<std::string, OrderedMap<std::string, int>>
+      dic_ChKey_TalentID_QualityID;                 ///< cores fitted to a hero
+  OrderedMap<std::string, int> dic_HaveTalentBook;  ///< cores owned, by key
+  OrderedMap<std::string, int> dic_talentID_LockStatus;
+  OrderedMap<int, int> dic_TalentLine_HaveExp;  ///< fragments
+  OrderedMap<int, int> dic_TalentLine_Level;
+  std::vector<int> list_AddedGeniusLine;
+
+  /// "role", "monster", "weapon", "device" or "talent" to row to awakening step (0 to 2) to its status. An
+  /// entry exists once the row was collected.
+  OrderedMap<std::string, OrderedMap<int, OrderedMap<int, int>>> dicHandBook_Type_Line_QIDOrStatus;
+  OrderedMap<std::string, float> dic_handBookAtt_Float;  ///< bonuses of awakenings, given to heroes in battle
+};
+
+}  // namespace game

@@ -1,0 +1,50 @@
+// The player's weapons and the devices fitted into them.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/base/json.h"
+#include "game.h"
+
+namespace game {
+
+using AttributeMap = OrderedMap<std::string, float>;
+
+/// Weapons and devices are known by keys: numbers joined by "|", the first of them the row of their table.
+struct WeaponsState {
+  OrderedMap<std::string, AttributeMap> dic_WeaKey_Att;
+  std::vector<std::string> list_BagHaveWeapons;  ///< not carried by a hero
+  OrderedMap<std::string, int> dic_weaKey_JingLianLevel;
+  OrderedMap<std::string, OrderedMap<int, std::string>> dic_WeaKey_SlotID_DevKey;  ///< slots 0 to 2
+  OrderedMap<std::string, int> dic_weaKey_LockStatus;
+  std::vector<std::string> list_weaAttName;  ///< the 26 attributes in display order
+
+  // Share gained per attribute by one weapon level and by each of the three refits
+  AttributeMap dic_atName_weaLvGet, dic_atName_weaGaiZGet_1, dic_atName_weaGaiZGet_2, dic_atName_weaGaiZGet_3;
+
+  OrderedMap<std::string, AttributeMap> dic_DevKey_Att;  ///< "_float1", "_float2", "_oneFloat1Att", "level"
+  std::vector<std::string> list_HaveDevice;              ///< in the bag
+  OrderedMap<std::string, int> dic_devKey_LockStatus;
+
+  void GetWeaponAttName();
+  void GetWeaLevelUpGet();
+  void GetWeaGaiZao_1UpGet();
+  void GetWeaGaiZao_2UpGet();
+  void GetWeaGaiZao_3UpGet();
+  AttributeMap GetNewWeaAttDic(int weaponLine) const;
+  /// The row's cell for an attribute; "0" for those without a column of their own.
+  std::string GetWeaponDataAttString(const std::string& attribute, int weaponLine) const;
+  /// Gives a hero without a weapon a new one.
+  void SavedHeroStoreWeaponData(const std::string& chKey, const std::string& weaKey);
+  /// Fetches the weapons from the game service and puts the new one into the bag.
+  Routine SetWeaponToLocal(std::string weaKey, bool needGuide);
+  void ReSetWeaponToLocal(const std::string& weaKey, bool needGuide);
+
+  void SaveDeviceDataToLocal(const std::string& devKey, const Json& device);
+  /// Attributes of the devices fitted to another player's weapon.
+  static OrderedMap<std::string, AttributeMap> GetDevDic(const Json& weapon, const Json& allDevices);
+  static OrderedMap<int, std::string> GetSlotIDSlotKey(const Json& weapon);
+};
+
+}  // namespace game

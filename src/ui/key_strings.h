@@ -1,0 +1,63 @@
+// The small text formats of table cells and keys, and other helpers that every feature uses.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "data/records/units.h"
+#include "game.h"
+
+namespace game {
+
+struct KeyStrings {
+  /// "3|7|12". Empty parts are skipped; an empty text is reported and gives no numbers. A part that is no
+  /// number throws.
+  static std::vector<int> StringToIntList(const std::string& text);
+  // Split at "|", "/", "=", ":" and "_". An empty text is reported and gives one empty part.
+  static std::vector<std::string> StringToStringList(const std::string& text);
+  static std::vector<std::string> PathStringToPathStringList(const std::string& text);
+  static std::vector<std::string> StringEqualToStringList(const std::string& text);
+  static std::vector<std::string> StringTwoPointToStringList(const std::string& text);
+  static std::vector<std::string> String__ToStringList(const std::string& text);
+
+  /// The hero table's row of a hero key; -1, with a report, for a key without "|".
+  static int GetTankLine(const std::string& chKey);
+  /// The classes that a class bond asks for.
+  static std::vector<int> GetSelectedJobId(const JobDataClassObject& group, int index);
+
+  /// Distinct numbers from `start` to below `end`, or all there are when fewer.
+  static std::vector<int> GetRandomInt(int start, int end, int count);
+  /// Distinct values of a list, or all there are when fewer.
+  static std::vector<int> GetRandomInt(const std::vector<int>& list, int count);
+
+  /// Drops references that were never set and those whose object is gone; the others keep their order.
+  template <class T>
+  static void UpdateList(std::vector<Ref<T>>& list) {
+    std::erase_if(list, [](const Ref<T>& entry) { return !entry; });
+  }
+
+  /// Rounded for display: halves to even, at most 4 decimals.
+  static float FloatFixLast(float input, int decimals);
+  static float FloatFixLastOld(float input, int decimals);
+  /// A countdown, "hh:mm:ss".
+  static std::string GetRealTime(float seconds);
+
+  // Placeholders "[f1]" to "[f3]" of descriptions
+  static std::string ReplaceF1(const std::string& text, const std::string& value);
+  static std::string ReplaceF2(const std::string& text, const std::string& value);
+  static std::string ReplaceF3(const std::string& text, const std::string& value);
+  /// Replaces what stands between two markers, wherever they stand.
+  static std::string TweenReplace(const std::string& text, const std::string& start, const std::string& end,
+                                  const std::string& value);
+
+  /// The panel itself or the first object of that name below it, inactive ones included.
+  static Ref<Object> GetChild(const Ref<Object>& panel, const std::string& name);
+  static bool isPowerOfTwo(int n);
+
+  // Talent cores by their rows: level of a book, highest point and value by quality
+  static int GetTalentBookLevel(int talentLine, int maxPoint);
+  static int GetTalentQualityReturnMaxPoint(int talentLine, int quality);
+  static float GetTalentQualityReturnPointATT(int talentLine, int quality);
+};
+
+}  // namespace game

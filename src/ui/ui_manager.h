@@ -1,0 +1,124 @@
+// The interface of a scene: opening and closing panels, prompts, waits and masks.
+#pragma once
+
+#include <array>
+#include <string>
+#include <vector>
+
+#include "engine/ui/canvas.h"
+#include "engine/ui/widgets.h"
+#include "ui/key_strings.h"
+#include "ui/lookups.h"
+
+namespace game {
+
+class InfoImageTip;
+class UI_Description;
+struct SkillTriggerDataClass;
+class TankAI;
+
+/// What the scene gives to the panel manager. In the battle's interface some of these are absent.
+struct InterfaceParts {
+  Ref<Canvas> staticCanvas;     ///< the main one
+  Ref<Canvas> battleTopCanvas;  ///< only in a battle: takes all opened panels there
+  Ref<Canvas> trendCanvas;      ///< takes opened panels in the lobby
+  Ref<Canvas> falseCanvas;      ///< holds closed panels: active, not drawn
+  Ref<Canvas> bgCanvas;         ///< full-screen backgrounds
+
+  Ref<Object> promptPanel, promptGridPanel, forcePrompt;
+  Ref<Object> waitPannle, waitBuyPannle;  ///< busy; waiting for a purchase
+  Ref<Object> maskCanvas, black;          ///< takes all input; fades the picture
+  Ref<Label> goldChangeText;
+  Ref<Object> descriptionPannel, jobMettleDesPannel, dialoguePannel;
+  Ref<Button> btn_closeDescrip;
+  Ref<InfoImageTip> infoImageTip;
+  Ref<Object> bigBg_role, bigBg_teamEidt;
+  Ref<Object> main;                           ///< the lobby's home panel
+  std::vector<Ref<Object>> mainClosePannels;  ///< parked by close-all
+};
+
+/// One in the lobby and one in the battle; `uiManager` is that of the running scene. A closed panel is parked
+/// beside the screen and stays active, so that its behaviours go on.
+class UIManager final : public Behaviour, public InterfaceParts, public KeyStrings, public Lookups {
+ public:
+  static Ref<UIManager> uiManager;
+  static Ref<Canvas> canvas;   ///< takes toasts and timed panels
+  static bool openWait;        ///< busy: the overlay shows while it is set
+  static bool toServing;       ///< a save of weapons or devices is on its way
+  static bool b_descpriOpen;   ///< a description pop-up is open
+  static bool b_canSaveDic;    ///< opened panels are remembered for close-all
+  static bool canClosBuyWait;  ///< the purchase wait has been shown long enough
+
+  // Panels
+  void SetOpenPannel(const Ref<Object>& panel) { SetOpenPannelSetSibling(panel, 1); }
+  void SetOpenPannel_LastSibling(const Ref<Object>& panel) { SetOpenPannelSetSibling(panel, 99); }
+  /// 99: over all others.
+  void SetOpenPannelSetSibling(const Ref<Object>& panel, int siblingIndex);
+  void SetClosePannel(const Ref<Object>& panel);
+  /// In place, without being remembered.
+  void SetChildOpenPannel(const Ref<Object>& panel);
+  void SetChildClosePannel(const Ref<Object>& panel);
+  void ActiveTrue(const Ref<Object>& panel);
+  void ActiveFalse(const Ref<Object>& panel);
+  void AutoActive(const Ref<Object>& panel);
+  /// Shows a panel for some seconds; 99: until it is closed.
+  void SetActiveGoodTrue(const Ref<Object>& panel, float duration);
+  void HideMainPannel();
+  /// Closes all remembered panels, newest first, and shows the home panel.
+  void SetAllPannelClose();
+  void ResetBGImage();
+  void ClickDotweenAni(const Ref<Object>& parent) { DotWeenActive(parent); }
+  static void DotWeenActive(const Ref<Object>& object);
+  void RestGrid(const Ref<Object>& panel);
+  void RestGridForceY(const Ref<Object>& panel);
+
+  // Prompts, waits and masks
+  /// A toast: 0 plain, 1 stacked, 2 strong, 3 long.
+  void CallPrompt(const std::string& text, int aniID);
+  void CallForcePrompt(const std::string& text);
+  void CallWaitPannle(bool wait);
+  /// Shown at least 1.9 s; waiting for the end of it is `canClosBuyWait`.
+  void CallWaitBuyPannle(bool wait, const std::string& text = "");
+  void ForceCloseWaitBuy();
+  void WaitBuyCanFalse() { canClosBuyWait = true; }
+  void ShowCanvasFreezeMask();
+  void HideCanvasFreezeMask();
+  void ShowCanvasBlackMask();
+  void HideCanvasBlackMask();
+  /// The shared message box with nothing but an OK button.
+  static void CallOverPop(const std::string& text, const std::string& button);
+  void CloseDescription();
+  static void HeroHeadScriptsCanClickDes(const Ref<Image>& head, int tankLine, int quality);
+  static void CallTipInUpBillborad(const std::vector<std::string>& messages);
+  static void CallTipInUpBillborad(const std::string& message);
+  static void ReadyTipBillborad(const std::string& message, int guideID);
+  /// Flashes an amount of battle gold and books it.
+  void GoldChange(bool minus, int cost);
+  void CallInfoImageTip(const std::string& name, int id, const std::string& clickActionName);
+
+  /// A skill's description with its numbers for one unit, in the lobby (with its talents) or in a battle.
+  static std::string GetFixedSkillDes(const std::string& description, const SkillTriggerDataClass& trigger,
+                                      int level, const OrderedMap<int, float>* talents, float upDamage,
+                                      float upEffect, const Ref<TankAI>& unit, float lobbyTriggerBonus);
+
+  std::vector<Ref<Object>> list_setOpen;  ///< back buttons of the remembered panels, oldest first
+  Ref<UI_Description> selectDescription;  ///< the trigger shown last
+  bool prGridRuning = false, waitIsNull = false, b_blacking = false;
+
+ protected:
+  void created() override;
+  void started() override;
+  void frame() override;
+
+ private:
+  void show(const Ref<Object>& panel);
+  void park(const Ref<Object>& panel);
+  Ref<Object> backButton(const Ref<Object>& panel) const;
+  Routine idleAtStart();
+  Routine promptGridAnimation();
+
+  Ref<Label> tx_forecePromDetail;
+  RoutineHandle cor_promptGridAni;
+};
+
+}  // namespace game
