@@ -52,13 +52,13 @@ class BundleManager final : public Behaviour {
   SpriteRef LoadHeadSpriteAB(const std::string& bundle, const std::string& asset);
   SpriteRef LoadHeadSpriteAB_PackingOver(const std::string& bundle, const std::string& asset);
   std::shared_ptr<const AnimatorController> LoadAnimator(const std::string& bundle, const std::string& asset);
-  WaveDataClassRef LoadLevelWaveAB(const std::string& bundle, const std::string& asset);
-  std::shared_ptr<AlterChoiceDataClassObject> GetAletrChoicesData();
-  std::shared_ptr<LevelDataClassObject> GetChongtuRewardData();
-  std::shared_ptr<RecommTalentDataClassObject> GetRecommendData();
-  std::shared_ptr<AutoIncomeDataClassObject> GetDataSeasonAtt_Map();
-  std::shared_ptr<DialogueDataClassObject> GetDialogueData(const std::string& name);
-  std::shared_ptr<StringStringDataClassObject> GetStringStringData(const std::string& name);
+  TableRef<WaveDataClass> LoadLevelWaveAB(const std::string& bundle, const std::string& asset);
+  TableRef<AlterChoiceDataClass> GetAletrChoicesData();
+  TableRef<LevelDataClass> GetChongtuRewardData();
+  TableRef<RecommTalentDataClass> GetRecommendData();
+  TableRef<AutoIncomeDataClass> GetDataSeasonAtt_Map();
+  TableRef<DialogueDataClass> GetDialogueData(const std::string& name);
+  TableRef<StringStringDataClass> GetStringStringData(const std::string& name);
 
  protected:
   void created() override;

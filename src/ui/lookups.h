@@ -55,7 +55,7 @@ struct Lookups {
   static Ref<Object> GetBulletPrefab(const std::string& name);
   static Ref<Object> GetWeaPrefab(const std::string& name);
   /// The waves of a level, by the row's path "Folder/Table".
-  static WaveDataClassRef GetLevelWaveData(const std::string& path);
+  static TableRef<WaveDataClass> GetLevelWaveData(const std::string& path);
 
   // Looks
   static void SetImageGray(Image& image, bool gray);

@@ -25,7 +25,7 @@ struct LevelsState {
   // The level chosen, and the one before
   std::string _getLevelID;
   LevelDataClass _getLevelData;
-  WaveDataClassRef getWave;  ///< its waves
+  TableRef<WaveDataClass> getWave;  ///< its waves
   LevelMode levelMode = LevelMode::Normal;
   int _difficult = 0;  ///< 1 normal, 2 hard, 3 nightmare
   int _sceneID = 0;

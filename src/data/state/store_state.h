@@ -18,7 +18,7 @@ struct StoreState {
   OrderedMap<int, int> dic_DiaLimitStoreLine_Remain, dic_SeasonLimitStoreLine_Remain;  ///< purchases left
   OrderedMap<std::string, OrderedMap<int, int>> dic_GiftPackLimitStoreLine_Remain;     ///< by pack kind
   JsonValue ArrDataPack, ArrDataStoreGiftPack;
-  std::shared_ptr<ItemDataClassObject> dataPackM;  ///< built from the pack offers
+  TableRef<ItemDataClass> dataPackM;  ///< built from the pack offers
   JsonValue has_vipCardData, hasSpecialHoliday;
   bool storeDataGetOver = false;
   JsonValue has_exchangeRate;
