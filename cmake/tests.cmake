@@ -1,11 +1,17 @@
 # One test program for each layer, so that the linker shows what a layer may use.
 enable_testing()
 
+file(GLOB_RECURSE support_files CONFIGURE_DEPENDS tests/support/*.cpp)
+add_library(test_support STATIC ${support_files})
+target_include_directories(test_support PUBLIC tests)
+target_link_libraries(test_support PUBLIC engine GTest::gtest)
+target_precompile_headers(test_support PRIVATE src/engine/precompiled.h)
+
 function(test_program name folder)
   file(GLOB_RECURSE files CONFIGURE_DEPENDS ${folder}/*.cpp)
   if(files)
     add_executable(${name} ${files})
-    target_link_libraries(${name} PRIVATE ${ARGN} GTest::gtest GTest::gtest_main)
+    target_link_libraries(${name} PRIVATE ${ARGN} test_support GTest::gtest_main)
     target_precompile_headers(${name} PRIVATE src/engine/precompiled.h)
     add_test(NAME ${name} COMMAND ${name} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
   endif()

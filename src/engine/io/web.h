@@ -13,9 +13,9 @@ namespace eng {
 struct WebRequest {
   std::string address;  ///< http, https or file
   enum class Method { Get, Head, Post } method = Method::Get;
-  std::vector<std::string> headers;  ///< "Range: bytes=100-200"
-  std::string body;                  ///< of a Post
-  float timeout = 30;                ///< real seconds without any answer
+  std::vector<std::string> headers{};  ///< "Range: bytes=100-200", which works for files too
+  std::string body{};                  ///< of a Post
+  float timeout = 30;                  ///< real seconds without any answer
 };
 
 /// A request under way or ended. Dropping it does not stop it; abandon() does.
@@ -23,8 +23,10 @@ class WebReply {
  public:
   virtual ~WebReply() = default;
   virtual bool done() const = 0;
-  /// Why nothing was received: no connection, no such host, too late. Empty when a server answered.
-  virtual std::string networkError() const = 0;
+  /// Why there is no whole answer: no connection, no such host, broken off, too late. Empty when there is
+  /// one, whatever its status.
+  virtual const std::string& networkError() const = 0;
+  /// 0 until the server answered.
   virtual int status() const = 0;
   bool succeeded() const { return done() && networkError().empty() && status() >= 200 && status() < 300; }
   /// By its name in any case; empty when missing.
@@ -37,13 +39,16 @@ class WebReply {
 
 class Web {
  public:
+  using Answered = std::function<void(WebReply&)>;
+
   Web();
+  /// Abandons what still runs.
   ~Web();
   /// `answered` is called once when it is done, unless its owner is gone by then or it was abandoned.
-  std::shared_ptr<WebReply> send(WebRequest request, const Ref<Entity>& owner = {},
-                                 std::function<void(WebReply&)> answered = {});
-  /// Takes up what has arrived. Called by the world.
-  void frame();
+  std::shared_ptr<WebReply> send(WebRequest request, const Ref<Entity>& owner = {}, Answered answered = {});
+  /// Takes up what has arrived. Called by the world at the start of a frame. Headless frames take less than
+  /// their time: with some patience, in real seconds, they wait that long for running requests to end.
+  void frame(double patience = 0);
 
  private:
   struct Data;
