@@ -23,7 +23,9 @@ struct DateTime {
   static DateTime of(const Parts& parts);
 
   DateTime plusSeconds(double seconds) const { return {ticks + std::int64_t(seconds * double(kSecond))}; }
-  double secondsSince(const DateTime& earlier) const { return double(ticks - earlier.ticks) / double(kSecond); }
+  double secondsSince(const DateTime& earlier) const {
+    return double(ticks - earlier.ticks) / double(kSecond);
+  }
   auto operator<=>(const DateTime&) const = default;
 };
 

@@ -40,6 +40,7 @@ class Entity {
   Entity();
   /// From now on every reference reads as absent, though the memory lives on until the frame's end.
   void retire();
+  bool retired() const { return !slot_; }
 
  private:
   template <class T>
