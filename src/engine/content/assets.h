@@ -14,6 +14,7 @@
 namespace eng {
 
 class Object;
+struct WorldSettings;
 struct AnimatorController;
 struct ModelShape;
 struct SoundShape;
@@ -42,6 +43,8 @@ class Bundle {
 /// All lookups answer nothing when the asset is missing.
 class Assets {
  public:
+  /// All bundles of the world's settings.
+  static std::unique_ptr<Assets> make(const WorldSettings& settings);
   virtual ~Assets() = default;
 
   /// Opens a bundle file, which may begin at an offset inside a larger one. nullptr when it is no bundle.

@@ -23,6 +23,11 @@ class Behaviour : public Component {
   /// Runs a routine up to its first wait, inside this call. It ends with this behaviour and when the object
   /// is deactivated; on an inactive object it never begins.
   RoutineHandle start(Routine routine);
+  /// The same for a lambda that is a routine: what it captured lives as long as the routine runs.
+  template <std::invocable Lambda>
+  RoutineHandle start(Lambda lambda) {
+    return start(holding(std::move(lambda)));
+  }
   /// Ends all routines and delayed calls of this behaviour. Those now running finish their step.
   void stopRoutines();
   /// Calls once after some seconds of game time, unless this behaviour ends first. Unlike a routine it also
@@ -43,9 +48,13 @@ class Behaviour : public Component {
   virtual void applicationPaused(bool /*paused*/) {}
 
  private:
+  template <class Lambda>
+  static Routine holding(Lambda lambda) {
+    co_await lambda();
+  }
+
   friend class Component;
   friend class Physics;
-  friend class Scheduler;
   friend class World;
   // Overridden like the others. Private, because the empty ones drop themselves from the lists of what to
   // call.
@@ -54,8 +63,6 @@ class Behaviour : public Component {
 
   bool wasCreated_ = false;
   bool wasStarted_ = false;
-  bool wantsFrames_ = true;  ///< until the empty frame() above was called
-  bool wantsSteps_ = true;
 };
 
 }  // namespace eng

@@ -1,6 +1,7 @@
 // What an object is made of: looks, colliders, widgets, and the game's own behaviours.
 #pragma once
 
+#include <memory>
 #include <string>
 
 #include "engine/scene/ref.h"
@@ -40,14 +41,27 @@ class Component : public Entity {
   virtual void workingChanged(bool /*working*/) {}
 
  private:
+  friend class Behaviour;
+  friend class CallList;
   friend class Object;
   friend class ObjectMaker;
   friend class World;
+
   /// For what moves by itself, such as animators: one frame's progress, in real seconds under a canvas, else
   /// in game time.
   virtual void advance(float seconds);
 
+  /// Runs the callbacks that are due after its object or itself was switched.
+  void settle();
+
+  /// What is called every frame or step, as bits. A call that turns out to be the empty base one is not
+  /// wanted.
+  enum Calls : std::uint8_t { Frames = 1, Steps = 2, Advances = 4 };
+
   Object* object_ = nullptr;
+  std::unique_ptr<Component> (*makeAnother_)() = nullptr;
+  std::uint8_t wantedCalls_ = Frames | Steps | Advances;
+  std::uint8_t listedCalls_ = 0;  ///< the lists of World::Parts that it is in
   bool enabled_ = true;
   bool toldWorking_ = false;
   bool ending_ = false;

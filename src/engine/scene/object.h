@@ -21,6 +21,8 @@ struct Rect {
   Vec2 pivot{0.5f, 0.5f};
   Vec2 position{0, 0};  ///< of the pivot, relative to the anchors
   Vec2 size{0, 0};      ///< added to what the anchors span
+
+  bool operator==(const Rect&) const = default;
 };
 
 class Object final : public Entity {
@@ -76,6 +78,7 @@ class Object final : public Entity {
   /// The nearest one here or above.
   template <class T>
   Ref<T> getAbove() const;
+  /// Destroyed ones stay here until the end of the frame.
   const std::vector<std::unique_ptr<Component>>& components() const { return components_; }
 
   // Placement in world units; x right, y up, z forward (towards the viewer's far side of the map).
@@ -100,7 +103,7 @@ class Object final : public Entity {
   /// From local to world coordinates.
   const Mat4& matrix() const;
 
-  // Interface rectangle. Objects under a canvas have one; others don't until it is asked for.
+  // Interface rectangle. Objects under a canvas have one; others get one when it is set.
   bool hasRect() const { return rect_ != nullptr; }
   const Rect& rect() const;
   void setRect(const Rect& rect);
@@ -127,9 +130,24 @@ class Object final : public Entity {
   friend class ObjectMaker;
   explicit Object(std::string name);
 
-  Component& addComponent(std::unique_ptr<Component> component);
+  using Maker = std::unique_ptr<Component> (*)();
+  using Siblings = std::vector<std::unique_ptr<Object>>;
+
+  Component& addComponent(Maker make);
+  /// The list that owns this object.
+  Siblings& siblings();
+  /// Puts it last among its new siblings. A root comes into the scene.
+  void moveBelow(Object* parent);
+  /// Gives rectangles to this object and all below it that have none, in place.
+  void addRects();
+  /// From the parent's pivot to where this rectangle's position counts from.
+  Vec2 anchorPoint() const;
+  /// From world to local coordinates. Where a scale is 0 the result is 0.
+  Vec3 toLocal(const Vec3& point) const;
   void placementChanged();
+  /// Brings activeInTree_ up to date here and below, then runs the callbacks that follow.
   void applyActivity();
+  void collectSwitched(std::vector<Component*>& switched);
 
   std::string name_;
   Object* parent_ = nullptr;
@@ -143,9 +161,10 @@ class Object final : public Entity {
   mutable bool matrixValid_ = false;
   bool activeSelf_ = true;
   bool activeInTree_ = false;
-  bool ending_ = false;
-  bool keptAlive_ = false;
-  bool outside_ = false;  ///< a root outside the scene: a template, or still being made
+  bool ending_ = false;     ///< until the end of the frame
+  bool isOver_ = false;     ///< from then on it is never active again
+  bool keptAlive_ = false;  ///< stays when another scene is loaded
+  bool outside_ = false;    ///< a root outside the scene: a template, or still being made
   std::uint32_t changes_ = 0;
 };
 

@@ -18,7 +18,7 @@ T* componentAs(Component& component) {
 
 template <class T>
 T& Object::add() {
-  return static_cast<T&>(addComponent(std::make_unique<T>()));
+  return static_cast<T&>(addComponent([]() -> std::unique_ptr<Component> { return std::make_unique<T>(); }));
 }
 
 template <class T>
@@ -61,6 +61,14 @@ template <class T>
 Ref<T> Object::getAbove() const {
   for (const Object* object = this; object; object = object->parent_) {
     if (Ref<T> found = object->get<T>()) return found;
+  }
+  return {};
+}
+
+template <class T>
+Ref<T> World::findComponent() const {
+  for (const auto& root : roots()) {
+    if (Ref<T> found = root->getBelow<T>()) return found;
   }
   return {};
 }

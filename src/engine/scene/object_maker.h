@@ -20,9 +20,14 @@ class ObjectMaker {
   static Object& makeRoot(std::string name);
   /// Adds a component of a described type. Throws for types that aren't components.
   static Component& add(Object& object, const TypeInfo& type);
+  /// A deep copy outside the scene, with the original's local placement.
+  static Object& copy(const Object& original);
   /// Moves finished roots into the scene, in this order. Only then the created callbacks of all active
   /// objects run.
   static void bringToLife(const std::vector<Ref<Object>>& roots);
+
+ private:
+  struct Copies;
 };
 
 }  // namespace eng

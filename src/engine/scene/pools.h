@@ -22,8 +22,8 @@ class Pools {
   /// A copy that was given back, or a new one, active at a world position.
   Ref<Object> take(const std::string& pool, const Ref<Object>& original, const Vec3& position,
                    const Ref<Object>& parent = {});
-  /// Deactivates it, which ends its contacts. A pending timed return is dropped. Does nothing for an object that
-  /// is back already or came from no pool.
+  /// Deactivates it, which ends its contacts. A pending timed return is dropped. Does nothing for an object
+  /// that is back already or came from no pool.
   void giveBack(const Ref<Object>& copy);
   void giveBackAfter(const Ref<Object>& copy, float seconds);
   /// Whether this pool made it, and it is in use.

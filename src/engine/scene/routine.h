@@ -20,11 +20,10 @@ struct RoutineState;  // shared by the running routine and its handles
 
 /// What a routine can wait for. Made by the functions below.
 struct Wait {
-  enum class For { Frame, FrameEnd, PhysicsStep, GameTime, RealTime, Condition, Routine };
+  enum class For { Frame, FrameEnd, PhysicsStep, GameTime, RealTime, Condition };
   For what = For::Frame;
   float seconds = 0;
-  std::function<bool()> condition;
-  std::shared_ptr<RoutineState> routine;
+  std::function<bool()> condition = {};
 };
 
 /// Tells whether a routine still runs, and stops it. Copies speak of the same routine.
@@ -37,13 +36,11 @@ class RoutineHandle {
 
  private:
   friend class Scheduler;
-  friend class Behaviour;
-  friend Wait ended(const RoutineHandle& routine);
   std::shared_ptr<RoutineState> state_;
 };
 
-/// A routine that has not begun. Behaviour::start begins it; awaiting it inside another routine runs it as part
-/// of that one.
+/// A routine that has not begun. Behaviour::start begins it; awaiting it inside another routine runs it as
+/// part of that one. What it throws is logged and ends it alone: whoever awaits it goes on.
 class [[nodiscard]] Routine {
  public:
   struct promise_type;
@@ -61,7 +58,7 @@ class [[nodiscard]] Routine {
 
 /// The next frame.
 Wait nextFrame();
-/// After all callbacks and drawing of this frame.
+/// After all callbacks and the layout of this frame.
 Wait frameEnd();
 /// The next physics step.
 Wait nextStep();
@@ -69,7 +66,7 @@ Wait nextStep();
 Wait seconds(float seconds);
 /// Real time, whatever the time scale.
 Wait realSeconds(float seconds);
-/// Tested once a frame, first at once.
+/// Tested at once, then every frame. What the test throws ends the routine.
 Wait until(std::function<bool()> condition);
 /// Until the routine ended, in whatever way.
 Wait ended(const RoutineHandle& routine);

@@ -13,14 +13,11 @@
 namespace eng {
 
 class Assets;
-class Behaviour;
-class Component;
 class Input;
 class Object;
 class Physics;
 class Pools;
 class Random;
-class Scheduler;
 class Sound;
 class Stores;
 class Ui;
@@ -76,7 +73,7 @@ class World {
   Ref<Object> copy(const Ref<Object>& original, const Ref<Object>& parent = {}, Keep keep = Keep::Local);
   Ref<Object> copy(const Ref<Object>& original, const Vec3& position);
   /// Objects without a parent, in order.
-  const std::vector<std::unique_ptr<Object>>& roots() const { return roots_; }
+  const std::vector<std::unique_ptr<Object>>& roots() const;
   /// First object of that name in the scene, depth first. Inactive ones only when asked for.
   Ref<Object> find(std::string_view name, bool withInactive = false) const;
   /// First working or sleeping component of type T in the scene.
@@ -87,7 +84,11 @@ class World {
   /// Replaces the scene by one made from content, between two later frames: all but the kept objects are
   /// destroyed, then the new ones are created, then started.
   std::shared_ptr<const SceneLoad> loadScene(std::string name);
-  const std::string& sceneName() const { return sceneName_; }
+  /// The same for a scene made by code: `make` makes its objects outside the scene (see ObjectMaker) and adds
+  /// them to the list, or returns false.
+  using MakeScene = std::function<bool(std::vector<Ref<Object>>& roots)>;
+  std::shared_ptr<const SceneLoad> loadScene(std::string name, MakeScene make);
+  const std::string& sceneName() const;
 
   // Running
   /// One game frame: input, starts, physics steps, frame callbacks, due calls and routines, animation,
@@ -98,17 +99,15 @@ class World {
   /// The program went to the background or came back.
   void setPaused(bool paused);
 
- private:
-  friend class Object;
-  friend class Component;
-  friend class Behaviour;
-  friend class ObjectMaker;
+  /// For the engine's own sources, which find it in world_parts.h.
   struct Parts;
+  Parts& parts() { return *parts_; }
+
+ private:
+  void physicsStep();
 
   WorldSettings settings_;
   std::unique_ptr<Parts> parts_;
-  std::vector<std::unique_ptr<Object>> roots_;
-  std::string sceneName_;
 };
 
 /// Shorthand for the services that nearly all game code uses.
