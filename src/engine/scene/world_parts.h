@@ -15,6 +15,7 @@
 #include "engine/scene/scheduler.h"
 #include "engine/scene/world.h"
 #include "engine/sound/sound.h"
+#include "engine/ui/input.h"
 #include "engine/ui/ui.h"
 
 namespace eng {

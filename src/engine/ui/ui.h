@@ -6,7 +6,6 @@
 
 #include "engine/ui/arrange.h"
 #include "engine/ui/canvas.h"
-#include "engine/ui/input.h"
 #include "engine/ui/widgets.h"
 
 namespace eng {
