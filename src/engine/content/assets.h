@@ -14,10 +14,14 @@
 namespace eng {
 
 class Object;
-struct WorldSettings;
+class Texts;
 struct AnimatorController;
 struct ModelShape;
 struct SoundShape;
+struct WorldSettings;
+
+/// What bundles hold besides objects.
+enum class AssetType : int { Sprite, Animator, Model, Sound, Table };
 
 /// A picture: a glyph on a tinted tile, a portrait of a model, or a file of pixels. Drawn by the view.
 struct Sprite {
@@ -40,42 +44,68 @@ class Bundle {
   virtual std::string bytes(std::string_view asset) const = 0;
 };
 
-/// All lookups answer nothing when the asset is missing.
+/// All lookups answer nothing when the asset is missing. Names may be in any case and with or without an
+/// ending.
 class Assets {
  public:
   /// All bundles of the world's settings.
   static std::unique_ptr<Assets> make(const WorldSettings& settings);
   virtual ~Assets() = default;
 
-  /// Opens a bundle file, which may begin at an offset inside a larger one. nullptr when it is no bundle.
+  /// Opens a bundle file, which may begin at an offset inside a larger one, or a folder of sources. nullptr
+  /// when it is no bundle.
   virtual std::shared_ptr<Bundle> open(const std::string& file, std::uint64_t offset = 0) = 0;
   /// The same, a few frames later.
   virtual void openLater(const std::string& file, std::uint64_t offset, const Ref<Entity>& owner,
                          std::function<void(std::shared_ptr<Bundle>)> opened) = 0;
   /// The bundle of this name from the first folder of the settings that has it.
   virtual std::shared_ptr<Bundle> openByName(const std::string& name) = 0;
+  /// The bundle that is always open. Lookups without a bundle mean this one.
+  virtual Bundle& resources() = 0;
 
-  /// A template: an inactive pattern outside the scene, made once and shared. Copy it with World::copy.
+  /// A template: a pattern outside the scene, made once and shared. Copy it with World::copy.
   virtual Ref<Object> objectTemplate(Bundle& bundle, std::string_view name) = 0;
-  virtual SpriteRef sprite(Bundle& bundle, std::string_view name) = 0;
-  /// A table asset by the name of its file, of whatever record type it is.
-  virtual std::shared_ptr<DataTableObject> anyTable(Bundle& bundle, std::string_view name) = 0;
-  /// Nothing either when the table has rows of another type, which is logged.
-  template <class Row>
-  TableRef<Row> table(Bundle& bundle, std::string_view name) {
-    return std::dynamic_pointer_cast<TableObject<Row>>(anyTable(bundle, name));
-  }
-
-  /// Makes the objects of a scene outside the scene, as ObjectMaker does, and adds them to `roots`. Returns false
-  /// when no bundle has such a scene.
+  Ref<Object> objectTemplate(std::string_view name) { return objectTemplate(resources(), name); }
+  /// Makes the objects of a scene outside the scene, as ObjectMaker does, and adds them to `roots`. Returns
+  /// false when no open bundle has such a scene.
   virtual bool makeScene(std::string_view name, std::vector<Ref<Object>>& roots) = 0;
 
-  // Built-in resources, from the bundle "resources" that is always open.
-  virtual Ref<Object> objectTemplate(std::string_view name) = 0;
-  virtual SpriteRef sprite(std::string_view name) = 0;
-  virtual std::shared_ptr<const AnimatorController> controller(std::string_view name) = 0;
-  virtual std::shared_ptr<const ModelShape> model(std::string_view name) = 0;
-  virtual std::shared_ptr<const SoundShape> soundShape(std::string_view name) = 0;
+  SpriteRef sprite(Bundle& bundle, std::string_view name) {
+    return get<Sprite>(bundle, AssetType::Sprite, name);
+  }
+  SpriteRef sprite(std::string_view name) { return sprite(resources(), name); }
+  std::shared_ptr<const AnimatorController> controller(Bundle& bundle, std::string_view name) {
+    return get<AnimatorController>(bundle, AssetType::Animator, name);
+  }
+  std::shared_ptr<const AnimatorController> controller(std::string_view name) {
+    return controller(resources(), name);
+  }
+  std::shared_ptr<const ModelShape> model(std::string_view name) {
+    return get<ModelShape>(resources(), AssetType::Model, name);
+  }
+  std::shared_ptr<const SoundShape> soundShape(std::string_view name) {
+    return get<SoundShape>(resources(), AssetType::Sound, name);
+  }
+  /// Nothing either when the table has rows of another type.
+  template <class Row>
+  TableRef<Row> table(Bundle& bundle, std::string_view name) {
+    return std::dynamic_pointer_cast<TableObject<Row>>(
+        std::const_pointer_cast<DataTableObject>(get<DataTableObject>(bundle, AssetType::Table, name)));
+  }
+
+  virtual Texts& texts() = 0;
+
+  /// Opens what is due. Called by the world.
+  virtual void frame() = 0;
+
+ protected:
+  virtual std::shared_ptr<const void> asset(Bundle& bundle, AssetType type, std::string_view name) = 0;
+
+ private:
+  template <class T>
+  std::shared_ptr<const T> get(Bundle& bundle, AssetType type, std::string_view name) {
+    return std::static_pointer_cast<const T>(asset(bundle, type, name));
+  }
 };
 
 }  // namespace eng

@@ -3,6 +3,7 @@
 
 #include <type_traits>
 
+#include "engine/base/type_name.h"
 #include "engine/scene/behaviour.h"
 #include "engine/scene/object.h"
 
@@ -45,9 +46,12 @@ class Description {
   TypeInfo finish() {
     if constexpr (std::is_base_of_v<Component, T>) {
       info_.makeComponent = []() -> std::unique_ptr<Component> { return std::make_unique<T>(); };
+      info_.isBehaviour = std::is_base_of_v<Behaviour, T>;
     } else {
       info_.makeRecord = []() -> std::shared_ptr<void> { return std::make_shared<T>(); };
-      info_.makeTable = []() -> std::shared_ptr<DataTableObject> { return std::make_shared<TableObject<T>>(); };
+      info_.makeTable = []() -> std::shared_ptr<DataTableObject> {
+        return std::make_shared<TableObject<T>>();
+      };
       info_.tableType = typeid(TableObject<T>);
     }
     return std::move(info_);
@@ -57,18 +61,18 @@ class Description {
   TypeInfo info_;
 };
 
-/// Throws when the text is no value of that kind.
+/// Throws std::invalid_argument when the text is no value of that kind.
 void readArgument(const Kind& kind, const std::string& text, void* value);
 
 template <class T>
 std::string ComponentRefKind<T>::words() const {
-  return "a reference to a component";
+  return "the name or path of a " + typeName(typeid(T));
 }
 template <class T>
 void ComponentRefKind<T>::read(const Json& from, void* value, Reader& reader) const {
   Ref<Object> object;
   objectKind().read(from, &object, reader);
-  if (object && !bind(value, object)) reader.wrong("\"" + object->name() + "\" is not of the right kind");
+  if (object && !bind(value, object)) reader.wrong("\"" + object->path() + "\" is no " + typeName(typeid(T)));
 }
 template <class T>
 void ComponentRefKind<T>::write(const void* value, Json& to) const {
@@ -83,32 +87,28 @@ bool ComponentRefKind<T>::bind(void* value, const Ref<Object>& to) const {
   return bool(found);
 }
 template <class T>
-void ComponentRefKind<T>::furnish(Object& object) const {
-  if constexpr (!std::is_abstract_v<T> && std::is_default_constructible_v<T>) object.add<T>();
+const TypeInfo* ComponentRefKind<T>::target() const {
+  return TypeInfo::find(typeid(T));
 }
 
 }  // namespace eng
 
-#define ENG_DESCRIBE(Type_)                                                        \
-  static void describe_##Type_(eng::Description<Type_>& it);                       \
-  [[maybe_unused]] static const eng::TypeInfo* const described_##Type_ = [] {      \
-    eng::Description<Type_> it(#Type_);                                            \
-    describe_##Type_(it);                                                          \
-    return eng::TypeInfo::add(it.finish());                                        \
-  }();                                                                             \
+#define ENG_DESCRIBE(Type_)                                                   \
+  static void describe_##Type_(eng::Description<Type_>& it);                  \
+  [[maybe_unused]] static const eng::TypeInfo* const described_##Type_ = [] { \
+    eng::Description<Type_> it(#Type_);                                       \
+    describe_##Type_(it);                                                     \
+    return eng::TypeInfo::add(it.finish());                                   \
+  }();                                                                        \
   static void describe_##Type_([[maybe_unused]] eng::Description<Type_>& it)
 
 /// Followed by a block of FIELD and ACTION lines.
 #define RECORD(Type_) ENG_DESCRIBE(Type_)
 #define BEHAVIOUR(Type_) ENG_DESCRIBE(Type_)
-#define FIELD(member_)                                                                                 \
-  it.field(#member_, [](typename std::remove_cvref_t<decltype(it)>::Type & object_) -> auto& { \
-    return object_.member_;                                                                            \
-  })
+#define COMPONENT(Type_) ENG_DESCRIBE(Type_)
+#define FIELD(member_) FIELD_AS(#member_, member_)
 /// Under another name, as for the elements of an array: FIELD_AS("item" + std::to_string(n + 1), items[n])
-#define FIELD_AS(name_, member_)                                                                        \
-  it.field(name_, [=](typename std::remove_cvref_t<decltype(it)>::Type & object_) -> auto& { \
-    return object_.member_;                                                                            \
-  })
-#define ACTION(operation_) \
-  it.action(#operation_, &std::remove_cvref_t<decltype(it)>::Type::operation_)
+#define FIELD_AS(name_, member_) \
+  it.field(                      \
+      name_, [=](auto& object_) -> auto& { return object_.member_; })
+#define ACTION(operation_) it.action(#operation_, &std::remove_cvref_t<decltype(it)>::Type::operation_)

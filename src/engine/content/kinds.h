@@ -11,13 +11,14 @@
 
 #include "engine/base/math.h"
 #include "engine/base/ordered_map.h"
+#include "engine/content/enum_names.h"
+#include "engine/content/table.h"
 
 namespace eng {
 
 class Component;
 struct TypeInfo;
 
-// What needs more than a header is in kinds.cpp.
 const Kind& boolKind();
 const Kind& int8Kind();
 const Kind& int16Kind();
@@ -26,18 +27,26 @@ const Kind& int64Kind();
 const Kind& floatKind();
 const Kind& doubleKind();
 const Kind& textKind();
-const Kind& colorKind();    ///< "#RRGGBB", "#RRGGBBAA", a name of the palette, or a list of numbers
+const Kind& colorKind();  ///< "#RRGGBB", "#RRGGBBAA", a name of the palette, or a list of numbers
 const Kind& vec2Kind();
 const Kind& vec3Kind();
-const Kind& objectKind();   ///< Ref<Object>
-const Kind& spriteKind();   ///< SpriteRef, by name
+const Kind& objectKind();  ///< Ref<Object>
+const Kind& spriteKind();  ///< SpriteRef, by name
 const Kind& controllerKind();
 const Kind& modelKind();
 const Kind& soundKind();
-/// A std::shared_ptr to a table asset, by the table's name.
-const Kind& tableKind(std::type_index table);
+/// An enumeration stored in so many bytes: a number, or one of the names.
+std::unique_ptr<Kind> makeEnumKind(std::size_t bytes, std::vector<std::string_view> names);
 /// A described record inside another one.
 const Kind& recordKind(std::type_index record);
+
+/// A std::shared_ptr to a table asset, by the table's name.
+struct TableAccess {
+  /// Returns false when the table has rows of another type.
+  bool (*set)(void* value, const std::shared_ptr<DataTableObject>& table);
+  std::shared_ptr<DataTableObject> (*get)(const void* value);
+};
+std::unique_ptr<Kind> makeTableKind(std::type_index row, TableAccess access);
 
 /// Walks an element of a list, array or map, whatever its type.
 struct ListAccess {
@@ -71,7 +80,7 @@ class ComponentRefKind final : public Kind {
   bool bind(void* value, const Ref<Object>& to) const override;
   bool isReference() const override { return true; }
   bool isUnset(const void* value) const override { return !*static_cast<const Ref<T>*>(value); }
-  void furnish(Object& object) const override;
+  const TypeInfo* target() const override;
 };
 
 namespace detail {
@@ -80,37 +89,63 @@ struct KindOf {
   static const Kind& get() { return recordKind(typeid(T)); }
 };
 template <class T>
-  requires std::is_enum_v<T>
+requires std::is_enum_v<T>
 struct KindOf<T> {
   static const Kind& get() {
-    if constexpr (sizeof(T) == 1) return int8Kind();
-    else if constexpr (sizeof(T) == 2) return int16Kind();
-    else return intKind();
+    static const std::unique_ptr<Kind> kind = makeEnumKind(sizeof(T), enumNames<T>());
+    return *kind;
   }
 };
 template <const Kind& (*kind)()>
 struct Fixed {
   static const Kind& get() { return kind(); }
 };
-template <> struct KindOf<bool> : Fixed<boolKind> {};
-template <> struct KindOf<std::int8_t> : Fixed<int8Kind> {};
-template <> struct KindOf<std::int16_t> : Fixed<int16Kind> {};
-template <> struct KindOf<int> : Fixed<intKind> {};
-template <> struct KindOf<std::int64_t> : Fixed<int64Kind> {};
-template <> struct KindOf<float> : Fixed<floatKind> {};
-template <> struct KindOf<double> : Fixed<doubleKind> {};
-template <> struct KindOf<std::string> : Fixed<textKind> {};
-template <> struct KindOf<Color> : Fixed<colorKind> {};
-template <> struct KindOf<Vec2> : Fixed<vec2Kind> {};
-template <> struct KindOf<Vec3> : Fixed<vec3Kind> {};
-template <> struct KindOf<Ref<Object>> : Fixed<objectKind> {};
-template <> struct KindOf<std::shared_ptr<const struct Sprite>> : Fixed<spriteKind> {};
-template <> struct KindOf<std::shared_ptr<const struct AnimatorController>> : Fixed<controllerKind> {};
-template <> struct KindOf<std::shared_ptr<const struct ModelShape>> : Fixed<modelKind> {};
-template <> struct KindOf<std::shared_ptr<const struct SoundShape>> : Fixed<soundKind> {};
-template <class T>
-struct KindOf<std::shared_ptr<T>> {
-  static const Kind& get() { return tableKind(typeid(T)); }
+template <>
+struct KindOf<bool> : Fixed<boolKind> {};
+template <>
+struct KindOf<std::int8_t> : Fixed<int8Kind> {};
+template <>
+struct KindOf<std::int16_t> : Fixed<int16Kind> {};
+template <>
+struct KindOf<int> : Fixed<intKind> {};
+template <>
+struct KindOf<std::int64_t> : Fixed<int64Kind> {};
+template <>
+struct KindOf<float> : Fixed<floatKind> {};
+template <>
+struct KindOf<double> : Fixed<doubleKind> {};
+template <>
+struct KindOf<std::string> : Fixed<textKind> {};
+template <>
+struct KindOf<Color> : Fixed<colorKind> {};
+template <>
+struct KindOf<Vec2> : Fixed<vec2Kind> {};
+template <>
+struct KindOf<Vec3> : Fixed<vec3Kind> {};
+template <>
+struct KindOf<Ref<Object>> : Fixed<objectKind> {};
+template <>
+struct KindOf<std::shared_ptr<const struct Sprite>> : Fixed<spriteKind> {};
+template <>
+struct KindOf<std::shared_ptr<const struct AnimatorController>> : Fixed<controllerKind> {};
+template <>
+struct KindOf<std::shared_ptr<const struct ModelShape>> : Fixed<modelKind> {};
+template <>
+struct KindOf<std::shared_ptr<const struct SoundShape>> : Fixed<soundKind> {};
+template <class Row>
+struct KindOf<std::shared_ptr<TableObject<Row>>> {
+  using Table = std::shared_ptr<TableObject<Row>>;
+  static const Kind& get() {
+    static const std::unique_ptr<Kind> kind =
+        makeTableKind(typeid(Row), {[](void* value, const std::shared_ptr<DataTableObject>& table) {
+                                      return bool(*static_cast<Table*>(value) =
+                                                      std::dynamic_pointer_cast<TableObject<Row>>(table));
+                                    },
+                                    [](const void* value) -> std::shared_ptr<DataTableObject> {
+                                      return *static_cast<const Table*>(value);
+                                    }});
+    return *kind;
+  }
 };
 template <class T>
 struct KindOf<Ref<T>> {
@@ -135,28 +170,28 @@ struct KindOf<std::vector<T>> : GrowingList<std::vector<T>> {};
 template <class T, std::size_t N>
 struct KindOf<std::array<T, N>> {
   static const Kind& get() {
-    static const std::unique_ptr<Kind> kind = makeListKind(
-        kindOf<T>(), {[](const void*) { return N; },
-                      [](void* list, std::size_t index) -> void* {
-                        return &(*static_cast<std::array<T, N>*>(list))[index];
-                      },
-                      [](void*, std::size_t size) { return size <= N; }});
+    static const std::unique_ptr<Kind> kind =
+        makeListKind(kindOf<T>(), {[](const void*) { return N; },
+                                   [](void* list, std::size_t index) -> void* {
+                                     return &(*static_cast<std::array<T, N>*>(list))[index];
+                                   },
+                                   [](void*, std::size_t size) { return size <= N; }});
     return *kind;
   }
 };
 template <class Map, class Key, class Value>
 struct AnyMap {
   static const Kind& get() {
-    static const std::unique_ptr<Kind> kind = makeMapKind(
-        kindOf<Key>(), kindOf<Value>(),
-        {[](void* map) { static_cast<Map*>(map)->clear(); },
-         [](void* map, const void* key) -> void* {
-           return &(*static_cast<Map*>(map))[*static_cast<const Key*>(key)];
-         },
-         [](const void* map, const std::function<void(const void*, const void*)>& visit) {
-           for (const auto& [key, value] : *static_cast<const Map*>(map)) visit(&key, &value);
-         },
-         []() -> std::shared_ptr<void> { return std::make_shared<Key>(); }});
+    static const std::unique_ptr<Kind> kind =
+        makeMapKind(kindOf<Key>(), kindOf<Value>(),
+                    {[](void* map) { static_cast<Map*>(map)->clear(); },
+                     [](void* map, const void* key) -> void* {
+                       return &(*static_cast<Map*>(map))[*static_cast<const Key*>(key)];
+                     },
+                     [](const void* map, const std::function<void(const void*, const void*)>& visit) {
+                       for (const auto& [key, value] : *static_cast<const Map*>(map)) visit(&key, &value);
+                     },
+                     []() -> std::shared_ptr<void> { return std::make_shared<Key>(); }});
     return *kind;
   }
 };

@@ -11,6 +11,8 @@ namespace eng {
 /// What all table assets have in common, for the code that fills them.
 class DataTableObject {
  public:
+  std::string name;  ///< of the asset; empty for a table built in memory
+
   virtual ~DataTableObject() = default;
   virtual std::type_index rowType() const = 0;
   virtual void* addRow() = 0;
@@ -32,7 +34,8 @@ class DataTable {
   }
 };
 
-/// A table as it is loaded from a bundle, or built from what the game service sends. Shared by all that read it.
+/// A table as it is loaded from a bundle, or built from what the game service sends. Shared by all that read
+/// it.
 template <class Row>
 class TableObject final : public DataTableObject {
  public:

@@ -1,0 +1,19 @@
+// The colours of the game's look by name, so that content and code agree on them.
+#pragma once
+
+#include <optional>
+#include <string>
+#include <string_view>
+#include <vector>
+
+#include "engine/base/math.h"
+
+namespace eng {
+
+/// "RRGGBB" or "RRGGBBAA", with or without "#", or a name such as "gold". Nothing when it is neither.
+std::optional<Color> parseColor(std::string_view text);
+/// "#RRGGBB", or "#RRGGBBAA" when it is not opaque.
+std::string colorText(const Color& color);
+std::vector<std::string> paletteNames();
+
+}  // namespace eng

@@ -1,0 +1,14 @@
+// Behaviours declare their scene fields once. Those that a file leaves open are bound here.
+#pragma once
+
+#include "engine/content/object_file.h"
+
+namespace eng {
+
+/// Each unset reference takes the first object below that has the field's name and the right kind. A list
+/// takes "name_0", "name_1"..., or the children of the object with its name. Where there is none, a plain
+/// widget of that name is made and noted, so that the behaviour works before its layout is finished. Optional
+/// fields stay unset.
+void bindFields(Component& component, Library& library, const BundleFile& bundle, ObjectReader& reader);
+
+}  // namespace eng

@@ -1,0 +1,77 @@
+// All that is loaded from bundles: made once, then shared for as long as the world lives.
+#pragma once
+
+#include <functional>
+#include <map>
+#include <memory>
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/content/assets.h"
+#include "engine/content/bundle_file.h"
+#include "engine/content/kind.h"
+#include "engine/content/problem.h"
+#include "engine/content/texts.h"
+
+namespace eng {
+
+/// Where mistakes go, and who looks closer at every field that was read. The packer has its own.
+struct Judge {
+  Report report = logProblem;
+  std::function<void(const Field&, const Json& value, Reader&)> inspect = [](auto&&...) {};
+};
+
+class Library final : public Assets {
+ public:
+  explicit Library(std::vector<std::string> bundleFolders, Judge judge = {});
+
+  std::shared_ptr<Bundle> open(const std::string& file, std::uint64_t offset) override;
+  void openLater(const std::string& file, std::uint64_t offset, const Ref<Entity>& owner,
+                 std::function<void(std::shared_ptr<Bundle>)> opened) override;
+  std::shared_ptr<Bundle> openByName(const std::string& name) override;
+  void frame() override;
+
+  Ref<Object> objectTemplate(Bundle& bundle, std::string_view name) override;
+  bool makeScene(std::string_view name, std::vector<Ref<Object>>& roots) override;
+  Bundle& resources() override { return *resources_; }
+  Texts& texts() override { return texts_; }
+
+  /// What a file of a bundle means by a name: an asset of that bundle, of "resources" or of another open one.
+  std::shared_ptr<const void> assetFor(const BundleFile& user, AssetType type, std::string_view name);
+  /// All names that assetFor would find.
+  std::vector<std::string> namesFor(const BundleFile& user, AssetType type);
+  /// Templates come from the same bundle or "resources".
+  Ref<Object> templateFor(const BundleFile& user, std::string_view name);
+  const Judge& judge() const { return judge_; }
+
+ protected:
+  std::shared_ptr<const void> asset(Bundle& bundle, AssetType type, std::string_view name) override;
+
+ private:
+  struct Opening {
+    std::string file;
+    std::uint64_t offset;
+    Ref<Entity> owner;
+    std::function<void(std::shared_ptr<Bundle>)> opened;
+    int framesLeft;
+  };
+  using Shelf = std::map<std::string, std::shared_ptr<const void>>;  ///< by name in lower case
+
+  /// Open bundles in the order in which the files of one of them look for names.
+  std::vector<std::shared_ptr<BundleFile>> searchedFor(const BundleFile& user);
+  Shelf& shelfOf(const BundleFile& bundle, AssetType type);
+  void loadRecords(const BundleFile& bundle, AssetType type, Shelf& to);
+  std::shared_ptr<const void> loadTable(const BundleFile& bundle, const std::string& file);
+
+  std::vector<std::string> bundleFolders_;
+  Judge judge_;
+  std::shared_ptr<BundleFile> resources_;
+  Texts texts_;
+  std::vector<std::weak_ptr<BundleFile>> open_;
+  std::vector<Opening> openings_;
+  std::unordered_map<std::string, Shelf> shelves_;          ///< by bundle and type
+  std::unordered_map<std::string, Ref<Object>> templates_;  ///< by bundle and name
+};
+
+}  // namespace eng

@@ -1,0 +1,86 @@
+// What content says about looks.
+#include "engine/content/assets.h"
+#include "engine/content/description.h"
+#include "engine/look/look.h"
+#include "engine/look/model_shape.h"
+
+namespace eng {
+
+COMPONENT(Model) {
+  FIELD(shape);
+  FIELD(colors);
+  FIELD(tint);
+  FIELD(glow);
+  FIELD(outlineColor);
+  FIELD(outlineWidth);
+  FIELD(castsShadow);
+}
+
+COMPONENT(Effect) {
+  FIELD(kind);
+  FIELD(tint);
+  FIELD(scale);
+}
+
+COMPONENT(Camera) {
+  FIELD(order);
+  FIELD(fieldOfView);
+  FIELD(near);
+  FIELD(far);
+  FIELD(blurred);
+}
+
+COMPONENT(Light) {
+  FIELD(sun);
+  FIELD(sky);
+  FIELD(ground);
+  FIELD(fog);
+  FIELD(towardsSun);
+  FIELD(strength);
+  FIELD(ambient);
+  FIELD(fogFrom);
+  FIELD(fogTo);
+}
+
+RECORD(Sprite) {
+  FIELD(name);
+  FIELD(glyph);
+  FIELD(tint);
+  FIELD(portrait).asset(AssetType::Model);
+}
+
+RECORD(ModelShape) {
+  FIELD(name);
+  FIELD(uses).asset(AssetType::Model);
+  FIELD(colors);
+  FIELD(parts);
+  FIELD(pieces);
+  FIELD(isFigure);
+}
+
+RECORD(ModelColor) {
+  FIELD(name);
+  FIELD(value);
+}
+
+RECORD(ModelPart) {
+  FIELD(name);
+  FIELD(parent);
+  FIELD(pivot);
+}
+
+RECORD(ModelPiece) {
+  FIELD(primitive);
+  FIELD(part);
+  FIELD(at);
+  FIELD(angles);
+  FIELD(size);
+  FIELD(taper);
+  FIELD(chamfer);
+  FIELD(sides);
+  FIELD(flat);
+  FIELD(color);
+  FIELD(glow);
+}
+
+}  // namespace eng
