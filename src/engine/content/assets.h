@@ -23,12 +23,14 @@ struct WorldSettings;
 /// What bundles hold besides objects.
 enum class AssetType : int { Sprite, Animator, Model, Sound, Table };
 
-/// A picture: a glyph on a tinted tile, a portrait of a model, or a file of pixels. Drawn by the view.
+/// A picture: a glyph on a tinted tile, a portrait of a model, a shape of the theme, or a file of pixels.
+/// Drawn by the view.
 struct Sprite {
   std::string name;
   std::string glyph;     ///< name in the icon font
   std::string tint;      ///< colour of the tile, a name of the palette or "#RRGGBB"; empty: glyph only
   std::string portrait;  ///< name of the model to show
+  std::string shape;     ///< like Image::shape, for frames that are chosen by code
   std::string png;       ///< the bytes of a picture file
 };
 using SpriteRef = std::shared_ptr<const Sprite>;

@@ -8,6 +8,8 @@
 #include <filesystem>
 #include <stdexcept>
 
+#include "engine/text/icon_shapes.h"
+
 namespace eng {
 namespace {
 
@@ -101,6 +103,9 @@ const Glyph& letterGlyph(char32_t letter, bool bold) {
 }
 
 Glyph iconGlyph(std::string_view name) {
+  const auto shapes = iconShapes();
+  const auto shape = std::ranges::find(shapes, name, &IconShape::name);
+  if (shape != shapes.end()) return {Font::Shapes, std::uint32_t(shape - shapes.begin()) + 1, 1};
   std::uint32_t code = 0;
   if (name.starts_with("U+")) std::from_chars(name.data() + 2, name.data() + name.size(), code, 16);
   for (const Font font : {Font::Icons, Font::Symbols}) {

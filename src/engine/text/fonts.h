@@ -7,10 +7,11 @@
 
 namespace eng {
 
-/// Texts use the first two, which hold Latin and Chinese letters; the others hold icons.
-enum class Font : std::uint8_t { Regular, Bold, Icons, Symbols };
+/// Texts use the first two, which hold Latin and Chinese letters; the others hold icons. Shapes are our own,
+/// see icon_shapes.h.
+enum class Font : std::uint8_t { Regular, Bold, Icons, Symbols, Shapes };
 
-/// Where the drawing side finds a font. One file can hold several.
+/// Where the drawing side finds a font other than Shapes. One file can hold several.
 struct FontFile {
   std::string path;
   int face = 0;
