@@ -52,13 +52,14 @@ constexpr Named kPalette[] = {
     {"enemyLight", 0x8D5787},
     {"horn", 0xE6D6BD},
     // Tiles behind icons
-    {"team", 0x2FA79B},
-    {"gear", 0xD8943A},
-    {"growth", 0x8E6AD0},
-    {"danger", 0xE0665A},
-    {"trade", 0xD9B13B},
-    {"travel", 0x4FA3DC},
-    {"neutral", 0x62748C},
+    {"team", 0x3ABFAE},
+    {"gear", 0xE9A33F},
+    {"growth", 0xBC90E9},
+    {"danger", 0xFF966E},
+    {"trade", 0xE0B139},
+    {"travel", 0x66BDED},
+    {"duty", 0x8CC551},
+    {"neutral", 0x7C94AC},
 };
 
 }  // namespace

@@ -47,6 +47,7 @@ RECORD(Sprite) {
   FIELD(glyph);
   FIELD(tint);
   FIELD(portrait).asset(AssetType::Model);
+  FIELD(shape);
 }
 
 RECORD(ModelShape) {

@@ -100,7 +100,7 @@ TEST(TextLayout, LineIsAsHighAsItsLargestLetter) {
 TEST(Fonts, IconsAreFoundByNameAndCode) {
   EXPECT_EQ(iconGlyph("sword").font, Font::Icons);
   EXPECT_NE(iconGlyph("sword").index, 0u);
-  EXPECT_EQ(iconGlyph("snowflake").font, Font::Symbols);
+  EXPECT_EQ(iconGlyph("snowflake").font, Font::Shapes);
   EXPECT_EQ(iconGlyph("U+1F480").font, Font::Symbols);
   EXPECT_EQ(iconGlyph("no such icon").index, 0u);
 }
