@@ -20,7 +20,7 @@ class Model final : public Component {
   Color tint;              ///< multiplies all colours; alpha below 1 makes it transparent
   Color glow{0, 0, 0, 0};  ///< added, for hits and marks
   Color outlineColor{0, 0, 0, 0};
-  float outlineWidth = 0;
+  float outlineWidth = 0;  ///< world units
   bool castsShadow = true;
 };
 
@@ -64,14 +64,15 @@ class Camera final : public Component {
   void workingChanged(bool working) override;
 };
 
-/// The sun, the sky's light, fog and the colour behind everything.
-class Light final : public Component {
- public:
+/// What lights the scene: the sun, the sky, and fog, whose colour is behind everything.
+struct Daylight {
   Color sun = Color::hex(0xFFE2B8), sky = Color::hex(0x9DBDF0), ground = Color::hex(0x8A7472);
   Color fog = Color::hex(0x5A7F9C);
   Vec3 towardsSun{-0.52f, 1, -0.42f};  ///< from the viewer's left
   float strength = 1.28f, ambient = 0.60f;
   float fogFrom = 56, fogTo = 100;  ///< world units
 };
+
+class Light final : public Component, public Daylight {};
 
 }  // namespace eng

@@ -57,17 +57,17 @@ RECORD(ModelShape) {
   FIELD(parts);
   FIELD(pieces);
   FIELD(isFigure);
-}
-
-RECORD(ModelColor) {
-  FIELD(name);
-  FIELD(value);
+  FIELD(spot);
 }
 
 RECORD(ModelPart) {
   FIELD(name);
   FIELD(parent);
   FIELD(pivot);
+  FIELD(offset);
+  FIELD(angles);
+  FIELD(scale);
+  FIELD(isProp);
 }
 
 RECORD(ModelPiece) {

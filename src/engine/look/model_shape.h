@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/base/math.h"
+#include "engine/base/ordered_map.h"
 
 namespace eng {
 
@@ -36,29 +37,31 @@ struct ModelPiece {
   float chamfer = 0.16f;         ///< share of the shortest side
   int sides = 0;                 ///< of round primitives; 0: as many as look smooth
   bool flat = false;             ///< faceted instead of smooth
-  std::string color = "FFFFFF";  ///< RRGGBB or the name of a colour below
+  std::string color = "FFFFFF";  ///< RRGGBB, a name of the palette or one of the model's own
   float glow = 0;                ///< shines by itself
 };
 
-/// Turned and moved by the clips' tracks, with all that belongs to it.
+/// Turned and moved by the clips' tracks, with all that belongs to it. Its pieces are given
+/// unturned; then the part is scaled and turned about its pivot and moved by the offset.
 struct ModelPart {
   std::string name;
   std::string parent;
   Vec3 pivot{0, 0, 0};  ///< in the model's coordinates
-};
-
-struct ModelColor {
-  std::string name;
-  std::string value;
+  Vec3 offset{0, 0, 0};
+  Vec3 angles{0, 0, 0};  ///< degrees
+  Vec3 scale{1, 1, 1};
+  bool isProp = false;  ///< held in the hands: left out of portraits
 };
 
 struct ModelShape {
   std::string name;
   std::vector<std::string> uses;  ///< models whose pieces, parts and colours come first
-  std::vector<ModelColor> colors;
+  OrderedMap<std::string, std::string> colors;  ///< by name: RRGGBB, or the name of another
   std::vector<ModelPart> parts;
   std::vector<ModelPiece> pieces;
-  bool isFigure = false;  ///< gets the rim of light and the soft shadow spot
+  bool isFigure = false;  ///< gets a rim of light
+  /// Width and depth of the soft dark spot on the ground below it, a square one for all but figures. 0: none.
+  Vec2 spot{0, 0};
 };
 
 }  // namespace eng
