@@ -12,14 +12,14 @@ namespace game {
 
 /// One step of a dialogue; a table holds one dialogue.
 struct DialogueDataClass {
-  std::string headPath;            ///< the speaker's portrait; empty for none
+  std::string name;                ///< term, who speaks
+  std::string headPath;            ///< the speaker's portrait; empty keeps the one before
   std::array<std::string, 3> des;  ///< terms of the lines
-  int _wave = 0;                   ///< in battle: comes after so many waves,
+  int _wave = 0;                   ///< in battle: comes after so many waves, 999 after the victory,
   float _triggerWvTime = 0;        ///< and so many seconds into the wave
   int _guideShowID = 0;            ///< guide shown at its end
   /// In the first row of a guide's dialogue: main task; while it is open, the dialogue is left out.
   std::string _lessTaskID;
-  std::string name;  ///< read by no code
 };
 using DialogueDataClassTable = DataTable<DialogueDataClass>;
 using DialogueDataClassObject = TableObject<DialogueDataClass>;

@@ -55,7 +55,7 @@ using LevelDataClassObject = TableObject<LevelDataClass>;
 struct LevelStageRewardDataClass {
   std::string name;   ///< term
   int _needStar = 0;  ///< stars, or the amount that the table's track counts
-  /// Boxes for stars: level that must be won, as "n|chapter=level".
+  /// Boxes of chapters: the level that must be won, as "chapter|difficulty=level".
   std::string previousLevel;
   std::array<std::string, 5> items;  ///< reward codes
   std::string tip;                   ///< read by no code
