@@ -34,7 +34,7 @@ RECORD(TankDataClass) {
     FIELD_AS("trigger" + std::to_string(n + 1) + "_ID", triggers[n]).row("DataSkill_Trigger");
   }
   for (std::size_t n = 0; n < kTransferPaths.size(); ++n) {
-    FIELD_AS(kTransferPaths[n], transferTriggers[n]).row("DataSkill_TriggerTransfer");
+    FIELD_AS(kTransferPaths[n], transferTriggers[n]);
   }
   FIELD(roleChat);
   FIELD(recomLines).row("DataRecommendTalent");

@@ -1,0 +1,141 @@
+// The tables as they come with the game: that they load, and that what the code relies on is in them.
+#include "data/tables.h"
+
+#include <set>
+
+#include "engine/base/text.h"
+#include "engine/content/assets.h"
+#include "support/world_test.h"
+
+namespace game {
+namespace {
+
+class TablesTest : public WorldTest {
+ protected:
+  TablesTest() : WorldTest({.dataFolder = "", .bundleFolders = {"assets/bundles"}}) {
+    for (const char* icons : {"itemcom", "skill", "talent", "rune", "dev", "userskill"}) {
+      open_.push_back(world.assets().openByName(std::string("icon/icon_") + icons));
+    }
+    data = world.assets().openByName("com/data");
+    forEachTable(tables, [&]<class Row>(TableRef<Row>& table, const char* name) {
+      table = world.assets().table<Row>(*data, name);
+    });
+  }
+
+  std::shared_ptr<Bundle> data;
+  Tables tables;
+
+ private:
+  std::vector<std::shared_ptr<Bundle>> open_;
+};
+
+TEST_F(TablesTest, MissingRowsAreLoggedUnderTheNameOfTheTable) {
+  UpAttributesClassObject table;
+  expectError("UpAttributesClassTable找不到该行，填写的数是否超出表格上限，找不到的行数:0");
+  EXPECT_THROW(table[0], std::out_of_range);
+  table.Table.Rows.resize(10);
+  table.Table.Rows[9]._cost = 5;
+  EXPECT_EQ(table[9]._cost, 5);
+  expectError("UpAttributesClassTable找不到该行，填写的数是否超出表格上限，找不到的行数:10");
+  EXPECT_THROW(table[10], std::out_of_range);
+  EXPECT_THROW(table[-1], std::out_of_range);  // without a line in the log
+}
+
+/// Formulas look these rows up without asking whether they exist.
+TEST_F(TablesTest, AreAsLongAsTheBattleNeeds) {
+  EXPECT_GE(tables.dataTankM->Count(), 40);
+  EXPECT_GE(tables.dataTalent->Count(), 71);
+  EXPECT_GE(tables.dataDevicePassive->Count(), 63);
+  EXPECT_GE(tables.dataGeniusM->Count(), 61);
+  EXPECT_GE(tables.dataEnemyM->Count(), 31);
+  EXPECT_GE(tables.dataMyM->Count(), 27);
+  EXPECT_GE(tables.dataItemM->Count(), 83);
+  EXPECT_GE(tables.dataJinJiAtt_Map->Count(), 8);
+}
+
+TEST_F(TablesTest, EmptySkillPlacesDoNothing) {
+  for (const auto& triggers :
+       {tables.dataSkillTriggerM, tables.dataSkillTriggerWeaponM, tables.dataSkillTriggerTansfer}) {
+    EXPECT_EQ((*triggers)[0].triggerIs, TriggerIs::always);
+    EXPECT_EQ((*triggers)[0].passives[0].line, 0);
+  }
+}
+
+TEST_F(TablesTest, HeroesComeWithAWeaponTheyCanUse) {
+  for (const TankDataClass& hero : tables.dataTankM->Table.Rows) {
+    const int type = (*tables.dataWeaponM)[hero.weaponLine].typeID;
+    const std::vector<std::string> usable = split(hero.weaTypeID, '|');
+    EXPECT_TRUE(std::ranges::count(usable, std::to_string(type))) << hero.name;
+    EXPECT_EQ(split(hero.upDmg, '|').size(), 3u) << hero.name;
+  }
+}
+
+/// "12" is a skill of class changes, "=12" one of the hero's own.
+TEST_F(TablesTest, ClassChangesGiveThreeSkills) {
+  for (const TankDataClass& hero : tables.dataTankM->Table.Rows) {
+    if (hero.iAmSummon) continue;
+    for (const std::string& path : hero.transferTriggers) {
+      const std::vector<std::string> skills = split(path, '|');
+      ASSERT_EQ(skills.size(), 3u) << hero.name;
+      for (const std::string& skill : skills) {
+        const bool own = skill.starts_with('=');
+        const auto& from = own ? *tables.dataSkillTriggerM : *tables.dataSkillTriggerTansfer;
+        EXPECT_LT(std::stoi(skill.substr(own)), from.Count()) << hero.name;
+      }
+    }
+  }
+}
+
+/// Task progress is counted by type and object.
+TEST_F(TablesTest, NoTwoTasksCountTheSame) {
+  for (const auto& tasks :
+       {tables.dataTaskMainM, tables.dataTaskBranchM, tables.dataTaskDailyM, tables.dataTaskWeekM}) {
+    std::set<std::pair<TaskType, std::string>> known;
+    for (const TaskDataClass& task : tasks->Table.Rows) {
+      EXPECT_TRUE(known.emplace(task.type, task.id).second) << task.name;
+    }
+  }
+}
+
+class LevelsTest : public TablesTest {
+ protected:
+  TableRef<WaveDataClass> wavesOf(const LevelDataClass& level) {
+    const std::vector<std::string> path = split(lowerCase(level.waveData), '/');
+    const auto bundle = world.assets().openByName("data/data_" + path.at(0));
+    return world.assets().table<WaveDataClass>(*bundle, path.at(1));
+  }
+};
+
+TEST_F(LevelsTest, SendEnoughEnemiesInTime) {
+  constexpr int kHealthOfTheBase = 10;
+  for (const LevelDataClass& level : tables.dataLevelM->Table.Rows) {
+    SCOPED_TRACE(level.name);
+    const auto waves = wavesOf(level);
+    ASSERT_TRUE(waves);
+    int enemies = 0;
+    for (const WaveDataClass& wave : waves->Table.Rows) {
+      ASSERT_TRUE(wave.waveChildData);
+      for (const WaveChildDataClass& group : wave.waveChildData->Table.Rows) {
+        enemies += group._count;
+        EXPECT_FALSE(group._enemyLines.empty());
+        // A last wave whose groups come later would be won before they appear.
+        EXPECT_LT(group._delayTime, wave._waveRate);
+      }
+    }
+    EXPECT_GT(enemies, kHealthOfTheBase) << "nobody could lose it";
+  }
+}
+
+TEST_F(LevelsTest, StoriesDontWaitForWavesThatNeverCome) {
+  constexpr int kAfterTheVictory = 999;
+  for (const LevelDataClass& level : tables.dataLevelM->Table.Rows) {
+    if (!level.dialogueData) continue;
+    const int waves = wavesOf(level)->Count();
+    for (const DialogueDataClass& step : level.dialogueData->Table.Rows) {
+      EXPECT_TRUE(step._wave < waves || step._wave == kAfterTheVictory) << level.name;
+    }
+  }
+}
+
+}  // namespace
+}  // namespace game
