@@ -112,10 +112,10 @@ void World::frame() {
   clock.realTime_ += clock.frameLength;
   parts.scheduler.beginFrame();
 
+  parts.web.frame(settings_.headless ? double(clock.frameLength) : 0);
+  parts.assets->frame();
   parts.input.beginFrame();
   parts.ui.frame();
-  parts.web.frame();
-  parts.assets->frame();
   parts.runStarts();
   parts.stepTime += clock.delta_;
   while (parts.stepTime >= Clock::kStep) {
