@@ -72,7 +72,7 @@ std::vector<Ref<Canvas>> Ui::canvases() const {
 }
 
 bool Ui::pointerIsOverUi() const {
-  return !hits(world().input().pointer()).empty();
+  return data_->pointerIsOverWidget;
 }
 
 std::vector<Ref<Object>> Ui::hits(Vec2 screen) const {
@@ -115,6 +115,7 @@ void Ui::frame() {
   const Input& input = world().input();
   if (input.buttonDown(0)) focus = {};  // a press on a text input gives it back
   const std::vector<Ref<Object>> widgets = hits(input.pointer());
+  data_->pointerIsOverWidget = !widgets.empty();
   data_->pointer.frame(input, widgets.empty() ? colliderUnder(input.pointer()) : widgets.front());
 
   if (focus && !input.typed().empty()) focus->type(input.typed());

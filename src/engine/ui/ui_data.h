@@ -11,6 +11,7 @@ struct Ui::Data {
   std::vector<Ref<Canvas>> canvases;  ///< in the order in which they first worked
   std::vector<Ref<Flow>> flows;
   PointerRouter pointer;
+  bool pointerIsOverWidget = false;
 };
 
 }  // namespace eng
