@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/scene/object.h"
+#include "engine/ui/input.h"
 #include "engine/ui/ui.h"
 #include "support/world_test.h"
 

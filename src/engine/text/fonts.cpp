@@ -5,7 +5,6 @@
 #include FT_ADVANCES_H
 
 #include <charconv>
-#include <filesystem>
 #include <stdexcept>
 
 #include "engine/text/icon_shapes.h"

@@ -1,8 +1,7 @@
 #include "engine/text/text_layout.h"
 
-#include <charconv>
-
 #include "engine/base/numbers.h"
+#include "engine/base/palette.h"
 #include "engine/base/text.h"
 
 namespace eng {
@@ -60,8 +59,8 @@ class TagReader {
     if (tag == "/color") return pop(colors_);
     if (tag == "/size") return pop(sizes_);
     if (tag.starts_with("size=")) return pushSize(tag.substr(5));
-    if (tag.starts_with("color=")) tag.remove_prefix(6);
-    return pushColor(tag);
+    if (tag.starts_with("color=")) return pushColor(tag.substr(6));
+    return tag.starts_with('#') && pushColor(tag);
   }
 
   template <class Value>
@@ -80,12 +79,9 @@ class TagReader {
   }
 
   bool pushColor(std::string_view text) {
-    std::uint32_t rgb = 0;
-    if (text.size() != 7 || text.front() != '#') return false;
-    const auto [end, error] = std::from_chars(text.data() + 1, text.data() + 7, rgb, 16);
-    if (error != std::errc() || end != text.data() + 7) return false;
-    colors_.push_back(Color::hex(rgb, style_.color.a));
-    return true;
+    const std::optional<Color> color = parseColor(text);
+    if (color) colors_.push_back(color->faded(style_.color.a));
+    return color.has_value();
   }
 
   const TextStyle& style_;

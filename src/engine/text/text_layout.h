@@ -44,8 +44,9 @@ struct TextLayout {
   Vec2 size{0, 0};  ///< width of the longest line and height of all
 };
 
-/// Follows the tags <color=#RRGGBB>, <#RRGGBB>, </color>, <size=85%>, <size=25>, </size>, <b>, </b> and <br>.
-/// Other tags are shown as they are. Runs of blanks are kept, except that those at a wrap take no room.
+/// Follows the tags <color=#RRGGBB>, <color=gold>, <#RRGGBB>, </color>, <size=85%>, <size=25>, </size>, <b>,
+/// </b> and <br>. Other tags are shown as they are. Runs of blanks are kept, except that those at a wrap take
+/// no room.
 TextLayout layOutText(std::string_view text, const TextStyle& style);
 
 }  // namespace eng

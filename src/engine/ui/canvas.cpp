@@ -25,12 +25,13 @@ bool isHidden(const Object& object) {
 }
 
 void Canvas::workingChanged(bool working) {
+  std::vector<Ref<Canvas>>& known = world().ui().data_->canvases;
   const Ref<Object> parent = object().parent();
-  if (!working || (parent && parent->getAbove<Canvas>())) return;
+  const bool isPart = parent && parent->getAbove<Canvas>();
+  if (!working || isPart || std::ranges::find(known, Ref<Canvas>(this)) != known.end()) return;
+  known.push_back(this);
   object().setRect({.size = kSize});
   object().setPosition(kOrigin);
-  std::vector<Ref<Canvas>>& known = world().ui().data_->canvases;
-  if (std::ranges::find(known, Ref<Canvas>(this)) == known.end()) known.push_back(this);
 }
 
 }  // namespace eng

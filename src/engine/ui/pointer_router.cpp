@@ -6,7 +6,7 @@
 namespace eng {
 namespace {
 
-constexpr float kDragDistance = 12;  ///< canvas units
+constexpr float kDragDistance = 12;  // canvas units
 
 template <class Visit>
 void forEachHandler(const Object& object, Visit&& visit) {
@@ -76,24 +76,21 @@ void PointerRouter::drag() {
     }
     if (!dragger_) return;
     // A press on something else ends here: the finger was meant for what it drags.
-    if (Ref<Object>(dragger_->object()) != clicked_)
+    if (Ref<Object>(dragger_->object()) != clicked_) {
       tellNearest(std::exchange(pressed_, {}), &PointerHandler::pointerUp);
+    }
     clicked_ = {};
-    guarded(*dragger_, [&] { dynamic_cast<PointerHandler&>(*dragger_).dragBegan(pointer_); });
+    tellDragger(&PointerHandler::dragBegan);
   }
-  if (dragger_ && dragger_->working() && pointer_.moved != Vec2(0)) {
-    guarded(*dragger_, [&] { dynamic_cast<PointerHandler&>(*dragger_).dragged(pointer_); });
-  }
+  if (pointer_.moved != Vec2(0)) tellDragger(&PointerHandler::dragged);
 }
 
 void PointerRouter::release() {
   tellNearest(std::exchange(pressed_, {}), &PointerHandler::pointerUp);
   const Ref<Object> clicked = std::exchange(clicked_, {});
-  if (clicked && clicked == nearestHandling(pointer_.over))
-    tellNearest(clicked, &PointerHandler::pointerClicked);
-  if (const Ref<Component> dragger = std::exchange(dragger_, {}); dragger && dragger->working()) {
-    guarded(*dragger, [&] { dynamic_cast<PointerHandler&>(*dragger).dragEnded(pointer_); });
-  }
+  if (clicked == nearestHandling(pointer_.over)) tellNearest(clicked, &PointerHandler::pointerClicked);
+  tellDragger(&PointerHandler::dragEnded);
+  dragger_ = {};
 }
 
 bool PointerRouter::tell(const Ref<Object>& object, Event event) const {
@@ -113,6 +110,11 @@ void PointerRouter::tellNearest(Ref<Object> object, Event event) const {
     if (tell(object, event)) return;
     object = above;
   }
+}
+
+void PointerRouter::tellDragger(Event event) const {
+  if (!dragger_ || !dragger_->working()) return;
+  guarded(*dragger_, [&] { (dynamic_cast<PointerHandler&>(*dragger_).*event)(pointer_); });
 }
 
 }  // namespace eng

@@ -27,6 +27,7 @@ class PointerRouter {
   bool tell(const Ref<Object>& object, Event event) const;
   /// Tells the object or those above it, until one keeps the event.
   void tellNearest(Ref<Object> object, Event event) const;
+  void tellDragger(Event event) const;
 
   Pointer pointer_;
   std::vector<Ref<Object>> under_;  ///< the object under the pointer and all above it

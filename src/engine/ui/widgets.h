@@ -91,8 +91,8 @@ class Toggle final : public PressWidget {
   std::string change;
   Event<bool> onChange;
   Ref<Object> mark;  ///< shown while on
-  std::string
-      group;  ///< of the toggles of one group under one parent, one is on; a press doesn't switch it off
+  /// Of the toggles with one group under one parent, one is on: a press on it doesn't switch it off.
+  std::string group;
 
  private:
   friend struct WidgetFields;
@@ -165,7 +165,8 @@ class TextInput final : public PressWidget {
   std::size_t caret_ = 0;  ///< in letters from the start
 };
 
-/// Shows the chosen option. A press opens the list of all, which lies over everything else.
+/// Shows the chosen option. A press opens the list of all, which lies over everything else: buttons named
+/// "option0", "option1" and so on.
 class DropDown final : public PressWidget {
  public:
   std::vector<std::string> options;
