@@ -138,6 +138,7 @@ void World::physicsStep() {
   const float frameDelta = std::exchange(clock.delta_, Clock::kStep);
   parts_->scheduler.beginStep();
   parts_->steps.run([](Component& component) { component.asBehaviour()->physicsStep(); });
+  parts_->runStarts();  // of what the step made, before its contacts
   parts_->physics.step();
   clock.delta_ = frameDelta;
 }
