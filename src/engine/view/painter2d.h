@@ -12,6 +12,7 @@
 #include "engine/look/theme.h"
 #include "engine/text/fonts.h"
 #include "engine/ui/widgets.h"
+#include "engine/view/pixels.h"
 
 namespace eng {
 
@@ -28,12 +29,6 @@ struct Area {
   bool empty() const { return low.x >= high.x || low.y >= high.y; }
 };
 Area overlap(const Area& a, const Area& b);
-
-/// Pixels with straight alpha, top row first.
-struct Pixels {
-  int width = 0, height = 0;
-  std::vector<std::uint8_t> rgba;
-};
 
 class Painter2d {
  public:

@@ -1,7 +1,5 @@
 #include "engine/view/widget_painter.h"
 
-#include <png.h>
-
 #include "engine/base/log.h"
 #include "engine/scene/object.h"
 
@@ -10,17 +8,6 @@ namespace {
 
 constexpr Color kOutline = Color::hex(0x141D2E, 0.9f);
 constexpr float kPadding = 18;  ///< left and right of texts in widgets
-
-/// Nothing when the bytes are no picture.
-Pixels readPng(const std::string& bytes) {
-  png_image image{};
-  image.version = PNG_IMAGE_VERSION;
-  if (!png_image_begin_read_from_memory(&image, bytes.data(), bytes.size())) return {};
-  image.format = PNG_FORMAT_RGBA;
-  Pixels pixels{int(image.width), int(image.height), {}};
-  pixels.rgba.resize(PNG_IMAGE_SIZE(image));
-  return png_image_finish_read(&image, nullptr, pixels.rgba.data(), 0, nullptr) ? pixels : Pixels{};
-}
 
 /// The part of an area that is so wide or high, in its middle.
 Area middleOf(const Area& area, Vec2 size) {

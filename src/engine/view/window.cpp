@@ -1,7 +1,6 @@
 #include "engine/view/window.h"
 
 #include <SDL2/SDL.h>
-#include <png.h>
 
 #include <stdexcept>
 
@@ -128,34 +127,8 @@ void Window::show() {
   SDL_GL_SwapWindow(data_->window);
 }
 
-bool Window::savePicture(const std::string& file) const {
-  const int width = data_->width, height = data_->height;
-  const std::size_t row = std::size_t(width) * 4;
-  std::vector<std::uint8_t> pixels(row * std::size_t(height));
-  glBindFramebuffer(GL_READ_FRAMEBUFFER, 0);
-  glPixelStorei(GL_PACK_ALIGNMENT, 1);
-  glReadPixels(0, 0, width, height, GL_RGBA, GL_UNSIGNED_BYTE, pixels.data());
-  for (std::size_t i = 3; i < pixels.size(); i += 4)
-    pixels[i] = 255;  // what blending left there means nothing
-  for (int y = 0; y < height / 2; ++y) {
-    const auto low = pixels.begin() + std::ptrdiff_t(row) * y;
-    const auto high = pixels.begin() + std::ptrdiff_t(row) * (height - 1 - y);
-    std::swap_ranges(low, low + std::ptrdiff_t(row), high);
-  }
-  return writePng(file, width, height, pixels);
-}
-
 float pixelsPerUnit(int width, int height) {
   return std::min(float(width) / Canvas::kSize.x, float(height) / Canvas::kSize.y);
-}
-
-bool writePng(const std::string& file, int width, int height, const std::vector<std::uint8_t>& rgba) {
-  png_image image{};
-  image.version = PNG_IMAGE_VERSION;
-  image.width = png_uint_32(width);
-  image.height = png_uint_32(height);
-  image.format = PNG_FORMAT_RGBA;
-  return png_image_write_to_file(&image, file.c_str(), 0, rgba.data(), 0, nullptr) != 0;
 }
 
 }  // namespace eng

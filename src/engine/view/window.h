@@ -3,7 +3,6 @@
 
 #include <memory>
 #include <string>
-#include <vector>
 
 #include "engine/base/math.h"
 
@@ -35,8 +34,6 @@ class Window {
 
   /// Shows what was drawn since the last call.
   void show();
-  /// What is drawn now, before show(), as a PNG file. Returns false when it can't be written.
-  bool savePicture(const std::string& file) const;
 
  private:
   struct Data;
@@ -45,8 +42,5 @@ class Window {
 
 /// How many pixels a canvas unit measures in a window of that size.
 float pixelsPerUnit(int width, int height);
-
-/// Writes rows of RGBA bytes, top row first, as a PNG file. Returns false when that failed.
-bool writePng(const std::string& file, int width, int height, const std::vector<std::uint8_t>& rgba);
 
 }  // namespace eng

@@ -1,0 +1,147 @@
+#include "engine/view/model_mesh.h"
+
+#include <glm/gtc/matrix_transform.hpp>
+#include <stdexcept>
+
+#include "engine/base/palette.h"
+#include "engine/base/text.h"
+#include "engine/view/primitives.h"
+
+namespace eng {
+
+namespace {
+
+void addUsed(const ModelShape& shape, const FindModel& find, ModelShape& whole, int depth) {
+  if (depth > 8) throw std::runtime_error("Model " + shape.name + " uses itself");
+  for (const std::string& name : shape.uses) {
+    const auto used = find(name);
+    if (!used) throw std::runtime_error("Model " + shape.name + " uses " + name + ", which is missing");
+    addUsed(*used, find, whole, depth + 1);
+  }
+  // Later colours and parts replace earlier ones of the same name
+  for (const auto& [name, color] : shape.colors) whole.colors[name] = color;
+  for (const ModelPart& part : shape.parts) {
+    std::erase_if(whole.parts, [&](const ModelPart& old) { return old.name == part.name; });
+    whole.parts.push_back(part);
+  }
+  whole.pieces.insert(whole.pieces.end(), shape.pieces.begin(), shape.pieces.end());
+  whole.isFigure |= shape.isFigure;
+  if (shape.spot.x > 0) whole.spot = shape.spot;
+}
+
+/// A name may stand for another one, as when a belt has the camp's colour.
+std::optional<Color> colorOf(std::string name, const OrderedMap<std::string, std::string>& named) {
+  for (int step = 0; step < 4 && named.contains(name); ++step) name = std::string(named.at(name));
+  return parseColor(name);
+}
+
+}  // namespace
+
+ModelShape flattened(const ModelShape& shape, const FindModel& find) {
+  ModelShape whole;
+  whole.name = shape.name;
+  addUsed(shape, find, whole, 0);
+  return whole;
+}
+
+ModelMesh::ModelMesh(const ModelShape& shape, float detail)
+    : parts{ModelPart{}}, isFigure(shape.isFigure), spot(shape.spot), named_(shape.colors) {
+  parts.insert(parts.end(), shape.parts.begin(), shape.parts.end());
+  for (const ModelPiece& piece : shape.pieces) {
+    if (!piece.part.empty() && partIndex(piece.part) == 0) {
+      throw std::runtime_error("Model " + shape.name + " has no part " + piece.part);
+    }
+    if (!colorOf(piece.color, named_)) {
+      throw std::runtime_error("Model " + shape.name + " has no colour " + piece.color);
+    }
+    add(piece, detail);
+  }
+  if (vertices.empty()) return;
+  low = high = vertices.front().at;
+  for (const ModelVertex& vertex : vertices) {
+    low = glm::min(low, vertex.at);
+    high = glm::max(high, vertex.at);
+  }
+}
+
+void ModelMesh::add(const ModelPiece& piece, float detail) {
+  const Surface surface = surfaceOf(piece, detail);
+  const Quat rotation = rotationBy(piece.angles);
+  float foot = 1e9f, top = -1e9f;
+  for (const Surface::Corner& corner : surface.corners) {
+    const float height = (rotation * corner.at).y;
+    foot = std::min(foot, height);
+    top = std::max(top, height);
+  }
+  const auto first = std::uint32_t(vertices.size());
+  for (const std::uint32_t corner : surface.triangles) triangles.push_back(first + corner);
+  for (const Surface::Corner& corner : surface.corners) {
+    const Vec3 at = rotation * corner.at;
+    const Vec3 normal = rotation * corner.normal * 32767.f;
+    const float height = top - foot > 0.001f ? (at.y - foot) / (top - foot) : 1;
+    vertices.push_back(
+        {.at = piece.at + at,
+         .part = partIndex(piece.part),
+         .color = colorIndex(piece.color),
+         .shade = std::uint8_t((0.80f + 0.24f * height) * 200),
+         .glow = std::uint8_t(std::clamp(piece.glow, 0.f, 2.5f) * 100),
+         .normal = {std::int16_t(normal.x), std::int16_t(normal.y), std::int16_t(normal.z), 0}});
+  }
+}
+
+std::uint8_t ModelMesh::partIndex(const std::string& part) const {
+  for (std::size_t i = 0; i < parts.size(); ++i) {
+    if (parts[i].name == part) return std::uint8_t(i);
+  }
+  return 0;
+}
+
+std::uint8_t ModelMesh::colorIndex(const std::string& color) {
+  const auto known = std::find(colorNames_.begin(), colorNames_.end(), color);
+  const auto index = std::size_t(known - colorNames_.begin());
+  if (known == colorNames_.end()) colorNames_.push_back(color);
+  return std::uint8_t(index);
+}
+
+std::vector<Vec3> ModelMesh::colorsWith(std::string_view replaced) const {
+  OrderedMap<std::string, std::string> named = named_;
+  for (const std::string& change : split(replaced, ';')) {
+    const std::size_t equals = change.find('=');
+    if (equals != std::string::npos) named[change.substr(0, equals)] = change.substr(equals + 1);
+  }
+  std::vector<Vec3> colors;
+  for (const std::string& name : colorNames_) {
+    colors.push_back(linear(colorOf(name, named).value_or(Color::hex(0xFF00FF))));  // hard to miss
+  }
+  return colors;
+}
+
+std::vector<Mat4> ModelMesh::placesIn(const AnimatorState* clip, float time) const {
+  std::vector<Mat4> places(parts.size(), Mat4(1));
+  // Parents may come later in the list, so each part walks up by itself; models are only a few parts deep
+  for (std::size_t i = 1; i < parts.size(); ++i) {
+    std::size_t index = i;
+    for (int depth = 0; index != 0 && depth < 8; ++depth) {
+      const ModelPart& part = parts[index];
+      const Pose rest{.offset = part.pivot + part.offset, .angles = part.angles, .scale = part.scale};
+      const Mat4 moved = clip ? placeOf(rest) * placeOf(poseAt(*clip, part.name, time)) : placeOf(rest);
+      places[i] = glm::translate(moved, -part.pivot) * places[i];
+      index = partIndex(part.parent);
+    }
+  }
+  return places;
+}
+
+Vec3 linear(const Color& color) {
+  const auto channel = [](float value) {
+    return value <= 0.04045f ? value / 12.92f : std::pow((value + 0.055f) / 1.055f, 2.4f);
+  };
+  return {channel(color.r), channel(color.g), channel(color.b)};
+}
+
+Mat4 placeOf(const Pose& pose) {
+  return glm::translate(Mat4(1), pose.offset) * glm::mat4_cast(rotationBy(pose.angles)) *
+         glm::scale(Mat4(1), pose.scale);
+}
+
+}  // namespace eng

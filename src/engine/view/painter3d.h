@@ -1,0 +1,59 @@
+// Draws lists of models and effects with light, shadow and fog.
+#pragma once
+
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "engine/look/look.h"
+#include "engine/view/model_mesh.h"
+
+namespace eng {
+
+struct DrawnModel {
+  std::shared_ptr<const ModelShape> shape;
+  Mat4 matrix{1};
+  std::string colors;  ///< as Model::colors
+  Color tint{};
+  Color glow{0, 0, 0, 0};
+  Color outlineColor{0, 0, 0, 0};
+  float outlineWidth = 0;
+  bool castsShadow = true;
+  const AnimatorState* clip = nullptr;  ///< moves its parts
+  float clipTime = 0;
+};
+
+struct DrawnEffect {
+  std::string kind;
+  Mat4 matrix{1};
+  Color tint{};
+  float age = 0;  ///< seconds
+};
+
+/// All that one camera sees.
+struct Picture {
+  Mat4 camera{1};      ///< from world to view
+  Mat4 projection{1};  ///< left-handed: z grows with the distance
+  Daylight light;
+  bool blurred = false;
+  bool isPortrait = false;  ///< nothing behind the models, neither fog nor shadow
+  std::vector<DrawnModel> models;
+  std::vector<DrawnEffect> effects;
+};
+
+enum class Quality { Full, Plain, Fast };
+
+class Painter3d {
+ public:
+  explicit Painter3d(FindModel find);
+  ~Painter3d();
+
+  /// Fills a framebuffer of that size. Models whose description is wrong are logged once and left out.
+  void draw(const Picture& picture, unsigned framebuffer, int width, int height, Quality quality);
+
+ private:
+  struct Data;
+  std::unique_ptr<Data> data_;
+};
+
+}  // namespace eng

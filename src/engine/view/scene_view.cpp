@@ -1,0 +1,71 @@
+#include "engine/view/scene_view.h"
+
+#include <glm/gtc/matrix_transform.hpp>
+
+#include "engine/anim/animator.h"
+#include "engine/scene/object.h"
+#include "engine/scene/world.h"
+#include "engine/ui/canvas.h"
+
+namespace eng {
+
+namespace {
+
+/// What the animators above an object do to how it is drawn.
+struct Moved {
+  const AnimatorState* clip = nullptr;
+  float time = 0;
+  Mat4 shift{1};  ///< from where things are to where they are seen
+  float alpha = 1;
+};
+
+void collect(const Object& object, Moved moved, Picture& to) {
+  if (!object.active() || object.get<Canvas>()) return;
+  if (const Ref<Animator> animator = object.get<Animator>(); animator && animator->working()) {
+    if (const AnimatorState* clip = animator->clip()) {
+      moved.clip = clip;
+      moved.time = animator->clipTime();
+      const Pose pose = poseAt(*clip, "", moved.time);
+      moved.shift *= object.matrix() * placeOf(pose) * glm::inverse(object.matrix());
+      moved.alpha *= pose.alpha;
+    }
+  }
+  const Mat4 matrix = moved.shift * object.matrix();
+  for (const auto& component : object.components()) {
+    if (!component->working()) continue;
+    if (const Model* model = componentAs<Model>(*component)) {
+      to.models.push_back({.shape = model->shape,
+                           .matrix = matrix,
+                           .colors = model->colors,
+                           .tint = model->tint.faded(moved.alpha),
+                           .glow = model->glow,
+                           .outlineColor = model->outlineColor,
+                           .outlineWidth = model->outlineWidth,
+                           .castsShadow = model->castsShadow,
+                           .clip = moved.clip,
+                           .clipTime = moved.time});
+    } else if (const Effect* effect = componentAs<Effect>(*component)) {
+      to.effects.push_back({.kind = effect->kind,
+                            .matrix = glm::scale(matrix, Vec3(effect->scale)),
+                            .tint = effect->tint,
+                            .age = effect->age()});
+    } else if (const Light* light = componentAs<Light>(*component)) {
+      to.light = *light;
+    }
+  }
+  for (int i = 0; i < object.childCount(); ++i) collect(*object.child(i), moved, to);
+}
+
+}  // namespace
+
+bool lookAtScene(const World& world, Picture& to) {
+  const Ref<Camera> camera = Camera::main();
+  if (!camera) return false;
+  to.camera = camera->viewMatrix();
+  to.projection = camera->projection();
+  to.blurred = camera->blurred;
+  for (const auto& root : world.roots()) collect(*root, {}, to);
+  return true;
+}
+
+}  // namespace eng

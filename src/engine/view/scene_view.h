@@ -1,0 +1,14 @@
+// What the scene's camera sees, as a picture to draw.
+#pragma once
+
+#include "engine/view/painter3d.h"
+
+namespace eng {
+
+class World;
+
+/// Collects the models, effects and light of all active objects outside the interface, moved as their
+/// animators show them. Returns false when no camera works.
+bool lookAtScene(const World& world, Picture& to);
+
+}  // namespace eng

@@ -1,0 +1,95 @@
+#include "engine/view/view.h"
+
+#include <chrono>
+
+#include "engine/content/assets.h"
+#include "engine/scene/world.h"
+#include "engine/ui/input.h"
+#include "engine/ui/ui.h"
+#include "engine/view/gl.h"
+#include "engine/view/portraits.h"
+#include "engine/view/scene_view.h"
+#include "engine/view/ui_view.h"
+
+namespace eng {
+
+namespace {
+
+/// Lowers the quality when most of the last frames were too slow to show 30 of them in a second.
+class Pace {
+ public:
+  Quality quality = Quality::Full;
+
+  void add(float seconds) {
+    seconds_.push_back(seconds);
+    if (seconds_.size() < 15) return;
+    const auto middle = seconds_.begin() + 7;
+    std::nth_element(seconds_.begin(), middle, seconds_.end());
+    if (*middle > 1.f / 30 && quality != Quality::Fast) quality = Quality(int(quality) + 1);
+    seconds_.clear();
+  }
+
+ private:
+  std::vector<float> seconds_;
+};
+
+}  // namespace
+
+struct View::Data {
+  Data(World& world_, const ViewSettings& settings)
+      : world(world_), window(settings.title, settings.width, settings.height), chosen(settings.quality) {
+    world.ui().setScreen({window.width(), window.height()});
+  }
+
+  std::shared_ptr<const ModelShape> findModel(std::string_view name) { return world.assets().model(name); }
+  void paint(Quality quality);
+
+  World& world;
+  Window window;
+  std::optional<Quality> chosen;
+  Pace pace;
+  Painter3d painter{[this](std::string_view name) { return findModel(name); }};
+  Portraits portraits{painter, [this](std::string_view name) { return findModel(name); }};
+  UiView ui{[this](const std::string& model, int width, int height) {
+    return portraits.make(model, width, height);
+  }};
+};
+
+View::View(World& world, const ViewSettings& settings) : data_(std::make_unique<Data>(world, settings)) {}
+View::~View() = default;
+
+Window& View::window() {
+  return data_->window;
+}
+Quality View::quality() const {
+  return data_->chosen.value_or(data_->pace.quality);
+}
+
+void View::Data::paint(Quality quality) {
+  const int width = window.width(), height = window.height();
+  world.ui().setScreen({width, height});
+  Picture picture;
+  if (lookAtScene(world, picture)) {
+    painter.draw(picture, 0, width, height, quality);
+  } else {
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glViewport(0, 0, width, height);
+    glClearColor(0.09f, 0.13f, 0.2f, 1);
+    glClear(GL_COLOR_BUFFER_BIT);
+  }
+  ui.draw(width, height);
+}
+
+void View::draw() {
+  const auto start = std::chrono::steady_clock::now();
+  data_->paint(quality());
+  data_->window.show();
+  data_->pace.add(std::chrono::duration<float>(std::chrono::steady_clock::now() - start).count());
+}
+
+bool View::savePicture(const std::string& file) {
+  data_->paint(Quality::Full);
+  return writePng(file, readFramebuffer(0, data_->window.width(), data_->window.height()));
+}
+
+}  // namespace eng
