@@ -1,3 +1,4 @@
+#include "engine/content/texts.h"
 #include "engine/scene/object.h"
 #include "engine/ui/widgets.h"
 
@@ -7,6 +8,13 @@ namespace {
 bool sticksOut(Vec2 text, Vec2 room) {
   constexpr float kOverlap = 1;  // too little to see
   return (room.x > 0 && text.x > room.x + kOverlap) || (room.y > 0 && text.y > room.y + kOverlap);
+}
+
+/// What the player reads for a text that is a term.
+const std::string& translated(const std::string& text) {
+  if (!text.starts_with("L_")) return text;
+  const std::string* const found = world().assets().texts().find(text);
+  return found ? *found : text;
 }
 
 }  // namespace
@@ -21,15 +29,16 @@ const TextLayout& Label::layout() const {
   TextStyle style{
       .size = size, .bold = bold, .color = color, .align = align, .width = room.x, .wraps = wraps};
   const Request request{style, room, vertical, shrinks};
-  if (text == laidOutText_ && request == laidOutFor_) return layout_;
-  laidOutText_ = text;
+  const std::string& shown = translated(text);
+  if (shown == laidOutText_ && request == laidOutFor_) return layout_;
+  laidOutText_ = shown;
   laidOutFor_ = request;
 
-  layout_ = layOutText(text, style);
+  layout_ = layOutText(shown, style);
   measured_ = layout_.size;
   while (shrinks && sticksOut(layout_.size, room) && style.scale > 0.61f) {
     style.scale -= 0.05f;
-    layout_ = layOutText(text, style);
+    layout_ = layOutText(shown, style);
   }
   const float share = vertical == Vertical::Top ? 0 : vertical == Vertical::Middle ? 0.5f : 1;
   const float down = (room.y - layout_.size.y) * share;

@@ -11,7 +11,7 @@
 
 namespace eng {
 
-/// Text with the tags of text_layout.h.
+/// Text with the tags of text_layout.h. A term, which begins with "L_", is shown in the player's language.
 class Label final : public Widget {
  public:
   std::string text;
