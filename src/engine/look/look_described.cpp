@@ -58,6 +58,7 @@ RECORD(ModelShape) {
   FIELD(pieces);
   FIELD(isFigure);
   FIELD(spot);
+  FIELD(squareSpot);
 }
 
 RECORD(ModelPart) {

@@ -26,6 +26,7 @@ void addUsed(const ModelShape& shape, const FindModel& find, ModelShape& whole, 
   }
   whole.pieces.insert(whole.pieces.end(), shape.pieces.begin(), shape.pieces.end());
   whole.isFigure |= shape.isFigure;
+  whole.squareSpot |= shape.squareSpot;
   if (shape.spot.x > 0) whole.spot = shape.spot;
 }
 
@@ -45,7 +46,11 @@ ModelShape flattened(const ModelShape& shape, const FindModel& find) {
 }
 
 ModelMesh::ModelMesh(const ModelShape& shape, float detail)
-    : parts{ModelPart{}}, isFigure(shape.isFigure), spot(shape.spot), named_(shape.colors) {
+    : parts{ModelPart{}},
+      isFigure(shape.isFigure),
+      spot(shape.spot),
+      squareSpot(shape.squareSpot),
+      named_(shape.colors) {
   parts.insert(parts.end(), shape.parts.begin(), shape.parts.end());
   for (const ModelPiece& piece : shape.pieces) {
     if (!piece.part.empty() && partIndex(piece.part) == 0) {

@@ -43,6 +43,7 @@ struct ModelMesh {
   Vec3 low{0}, high{0};          ///< the corners of the space it takes
   bool isFigure = false;
   Vec2 spot{0, 0};
+  bool squareSpot = false;
 
  private:
   std::uint8_t colorIndex(const std::string& color);
