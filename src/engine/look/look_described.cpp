@@ -57,6 +57,7 @@ RECORD(ModelShape) {
   FIELD(parts);
   FIELD(pieces);
   FIELD(isFigure);
+  FIELD(isGround);
   FIELD(spot);
   FIELD(squareSpot);
 }

@@ -60,6 +60,7 @@ struct ModelShape {
   std::vector<ModelPart> parts;
   std::vector<ModelPiece> pieces;
   bool isFigure = false;  ///< gets a rim of light
+  bool isGround = false;  ///< others stand on it; it throws no shadow
   Vec2 spot{0, 0};        ///< width and depth of the soft dark spot on the ground below it; 0: none
   bool squareSpot = false;
 };
