@@ -57,7 +57,9 @@ RECORD(ModelShape) {
   FIELD(parts);
   FIELD(pieces);
   FIELD(isFigure);
+  FIELD(isGround);
   FIELD(spot);
+  FIELD(squareSpot);
 }
 
 RECORD(ModelPart) {

@@ -55,13 +55,14 @@ struct ModelPart {
 
 struct ModelShape {
   std::string name;
-  std::vector<std::string> uses;  ///< models whose pieces, parts and colours come first
+  std::vector<std::string> uses;                ///< models whose pieces, parts and colours come first
   OrderedMap<std::string, std::string> colors;  ///< by name: RRGGBB, or the name of another
   std::vector<ModelPart> parts;
   std::vector<ModelPiece> pieces;
   bool isFigure = false;  ///< gets a rim of light
-  /// Width and depth of the soft dark spot on the ground below it, a square one for all but figures. 0: none.
-  Vec2 spot{0, 0};
+  bool isGround = false;  ///< others stand on it; it throws no shadow
+  Vec2 spot{0, 0};        ///< width and depth of the soft dark spot on the ground below it; 0: none
+  bool squareSpot = false;
 };
 
 }  // namespace eng

@@ -6,8 +6,9 @@
 
 namespace eng {
 
-/// Follows its object's place, turn and scale. Contacts are reported to the behaviours of both objects at the
-/// next physics step, whatever made them begin or end.
+/// Follows its object's place, turn and scale. Contacts in which one of the two is a trigger are reported to
+/// all behaviours of both objects at the next physics step, whatever made them begin or end; ends also before
+/// one of the two is released.
 class Collider : public Component {
  public:
   bool isTrigger = false;  ///< rays pass through it

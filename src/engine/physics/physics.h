@@ -29,7 +29,7 @@ class Physics {
   Physics();
   ~Physics();
 
-  /// Colliders that touch a sphere, in the order in which they came to the scene.
+  /// Colliders that touch a sphere, in the order in which they were made.
   std::vector<Ref<Collider>> overlapSphere(const Vec3& center, float radius, LayerMask layers = kAllLayers,
                                            Triggers triggers = Triggers::Ignore) const;
   /// The nearest collider hit; its reference is absent when there is none.

@@ -41,8 +41,8 @@ class Touching {
   /// One bit for each shape of a block.
   using Bits = std::uint64_t;
 
-  /// 64 shapes in the layout that vector instructions like: the sphere around each, and what else there is to
-  /// know.
+  /// The spheres around 64 shapes, in the layout that vector instructions like, and what else is asked of
+  /// many.
   struct Block {
     float x[64], y[64], z[64], reach[64];
     Bits boxes = 0, triggers = 0;

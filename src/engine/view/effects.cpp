@@ -47,7 +47,7 @@ constexpr Emitter kEmitters[] = {
 
     {"hit", Form::Spot, 0, 1, {0, 0.2f}, {1.2f, 2.0f}, {0xFFDFA0, 0.8f, 0}, true},
     {"hit", Form::Star, 8, 1, {0, 0.12f}, {0.4f, 1.3f}, {0xFFFFFF, 1, 1}},
-    {"hit", Form::Square, 0, 7, {0, 0.4f}, {0.13f, 0.04f}, {0xFFE664, 1, 1}, false, Facing::Viewer, 5, 2, 9},
+    {"hit", Form::Square, 0, 7, {0, 0.4f}, {0.1f, 0.04f}, {0xFFE664, 1, 1}, false, Facing::Viewer, 5, 2, 9},
 
     {"ring", Form::Ring, 0.03f, 1, {0, 0.5f}, {0.3f, 2.2f}, {0x2FD0C0, 1, 0}, false, Facing::Ground},
 

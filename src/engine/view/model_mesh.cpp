@@ -26,6 +26,8 @@ void addUsed(const ModelShape& shape, const FindModel& find, ModelShape& whole, 
   }
   whole.pieces.insert(whole.pieces.end(), shape.pieces.begin(), shape.pieces.end());
   whole.isFigure |= shape.isFigure;
+  whole.isGround |= shape.isGround;
+  whole.squareSpot |= shape.squareSpot;
   if (shape.spot.x > 0) whole.spot = shape.spot;
 }
 
@@ -44,14 +46,13 @@ ModelShape flattened(const ModelShape& shape, const FindModel& find) {
   return whole;
 }
 
-ModelMesh::ModelMesh(const ModelShape& shape, float detail)
-    : parts{ModelPart{}}, isFigure(shape.isFigure), spot(shape.spot), named_(shape.colors) {
-  parts.insert(parts.end(), shape.parts.begin(), shape.parts.end());
+ModelMesh::ModelMesh(ModelShape flatShape, float detail) : shape(std::move(flatShape)) {
+  shape.parts.insert(shape.parts.begin(), ModelPart{});
   for (const ModelPiece& piece : shape.pieces) {
     if (!piece.part.empty() && partIndex(piece.part) == 0) {
       throw std::runtime_error("Model " + shape.name + " has no part " + piece.part);
     }
-    if (!colorOf(piece.color, named_)) {
+    if (!colorOf(piece.color, shape.colors)) {
       throw std::runtime_error("Model " + shape.name + " has no colour " + piece.color);
     }
     add(piece, detail);
@@ -90,8 +91,8 @@ void ModelMesh::add(const ModelPiece& piece, float detail) {
 }
 
 std::uint8_t ModelMesh::partIndex(const std::string& part) const {
-  for (std::size_t i = 0; i < parts.size(); ++i) {
-    if (parts[i].name == part) return std::uint8_t(i);
+  for (std::size_t i = 0; i < shape.parts.size(); ++i) {
+    if (shape.parts[i].name == part) return std::uint8_t(i);
   }
   return 0;
 }
@@ -104,7 +105,7 @@ std::uint8_t ModelMesh::colorIndex(const std::string& color) {
 }
 
 std::vector<Vec3> ModelMesh::colorsWith(std::string_view replaced) const {
-  OrderedMap<std::string, std::string> named = named_;
+  OrderedMap<std::string, std::string> named = shape.colors;
   for (const std::string& change : split(replaced, ';')) {
     const std::size_t equals = change.find('=');
     if (equals != std::string::npos) named[change.substr(0, equals)] = change.substr(equals + 1);
@@ -117,12 +118,12 @@ std::vector<Vec3> ModelMesh::colorsWith(std::string_view replaced) const {
 }
 
 std::vector<Mat4> ModelMesh::placesIn(const AnimatorState* clip, float time) const {
-  std::vector<Mat4> places(parts.size(), Mat4(1));
+  std::vector<Mat4> places(shape.parts.size(), Mat4(1));
   // Parents may come later in the list, so each part walks up by itself; models are only a few parts deep
-  for (std::size_t i = 1; i < parts.size(); ++i) {
+  for (std::size_t i = 1; i < shape.parts.size(); ++i) {
     std::size_t index = i;
     for (int depth = 0; index != 0 && depth < 8; ++depth) {
-      const ModelPart& part = parts[index];
+      const ModelPart& part = shape.parts[index];
       const Pose rest{.offset = part.pivot + part.offset, .angles = part.angles, .scale = part.scale};
       const Mat4 moved = clip ? placeOf(rest) * placeOf(poseAt(*clip, part.name, time)) : placeOf(rest);
       places[i] = glm::translate(moved, -part.pivot) * places[i];

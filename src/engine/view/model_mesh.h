@@ -30,7 +30,7 @@ ModelShape flattened(const ModelShape& shape, const FindModel& find);
 
 struct ModelMesh {
   /// From a flattened shape. `detail` 1 is for figures of about 100 pixels.
-  ModelMesh(const ModelShape& shape, float detail);
+  ModelMesh(ModelShape flatShape, float detail);
 
   /// The pieces' colours after "name=RRGGBB;..." replaced named ones, in linear light.
   std::vector<Vec3> colorsWith(std::string_view replaced) const;
@@ -39,10 +39,8 @@ struct ModelMesh {
 
   std::vector<ModelVertex> vertices;
   std::vector<std::uint32_t> triangles;
-  std::vector<ModelPart> parts;  ///< the first is the body
-  Vec3 low{0}, high{0};          ///< the corners of the space it takes
-  bool isFigure = false;
-  Vec2 spot{0, 0};
+  Vec3 low{0}, high{0};  ///< the corners of the space it takes
+  ModelShape shape;      ///< its first part is the body, without a name
 
  private:
   std::uint8_t colorIndex(const std::string& color);
@@ -50,7 +48,6 @@ struct ModelMesh {
   void add(const ModelPiece& piece, float detail);
 
   std::vector<std::string> colorNames_;  ///< names or RRGGBB, as the pieces have them
-  OrderedMap<std::string, std::string> named_;
 };
 
 /// From sRGB to linear light.

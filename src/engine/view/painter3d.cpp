@@ -36,6 +36,7 @@ struct Batch {
 struct Instance {
   const DrawnModel* drawn;
   StoredModel* stored;
+  bool castsShadow;
   Vec3 middle;
   float radius;
   float distance;
@@ -141,7 +142,8 @@ void Painter3d::Data::prepare(const Picture& picture, float detail) {
     const Vec3 middle = Vec3(drawn.matrix * Vec4((stored->mesh.low + stored->mesh.high) / 2.f, 1));
     const float radius = glm::length(stored->mesh.high - stored->mesh.low) / 2 * largestScale(drawn.matrix);
     if (!isSeen(camera, middle, radius)) continue;
-    instances.push_back({&drawn, stored, middle, radius, (camera * Vec4(middle, 1)).w});
+    const bool casts = drawn.castsShadow && !stored->mesh.shape.isGround;
+    instances.push_back({&drawn, stored, casts, middle, radius, (camera * Vec4(middle, 1)).w});
   }
   // Small things first, as they hide parts of the large ones; what is transparent last and from far to near
   const auto order = [](const Instance& a, const Instance& b) {
@@ -153,7 +155,7 @@ void Painter3d::Data::prepare(const Picture& picture, float detail) {
       const float difference = glm::dot(aSize, aSize) - glm::dot(bSize, bSize);
       return difference != 0 ? difference < 0 : a.stored < b.stored;
     }
-    return a.drawn->castsShadow > b.drawn->castsShadow;
+    return a.castsShadow > b.castsShadow;
   };
   std::stable_sort(instances.begin(), instances.end(), order);
   opaque.clear();
@@ -166,7 +168,7 @@ void Painter3d::Data::prepare(const Picture& picture, float detail) {
       batches.push_back({instance.stored, int(i), 0, 0});
     }
     ++batches.back().count;
-    batches.back().casters += instance.drawn->castsShadow;
+    batches.back().casters += instance.castsShadow;
   }
   fillTable(instances);
 }
@@ -181,7 +183,7 @@ void Painter3d::Data::fillTable(const std::vector<Instance>& drawn) {
     if (isNew) {
       for (const Vec3& color : stored.colors(model.colors)) table.emplace_back(color, 1);
     }
-    table[i * 3] = Vec4(float(table.size()), colors->second, stored.mesh.isFigure, 0);
+    table[i * 3] = Vec4(float(table.size()), colors->second, stored.mesh.shape.isFigure, 0);
     table[i * 3 + 1] = Vec4(linear(model.tint), model.tint.a);
     table[i * 3 + 2] = Vec4(linear(model.glow) * model.glow.a, 0);
     for (const Mat4& part : stored.mesh.placesIn(model.clip, model.clipTime)) {
@@ -206,7 +208,7 @@ void Painter3d::Data::drawShadows(const Picture& picture, int size) {
   const Mat4 turned = glm::lookAtLH(Vec3(0), -picture.light.towardsSun, Vec3(0, 0, 1));
   Vec3 low(1e9f), high(-1e9f);
   for (const Instance& instance : instances) {
-    if (!instance.drawn->castsShadow) continue;
+    if (!instance.castsShadow) continue;
     const Vec3 middle = Vec3(turned * Vec4(instance.middle, 1));
     low = glm::min(low, middle - instance.radius);
     high = glm::max(high, middle + instance.radius);
@@ -304,14 +306,14 @@ void Painter3d::Data::drawScene(const Picture& picture, const Settings& settings
 void Painter3d::Data::drawSpots(const Picture& picture) {
   std::vector<Sprite3d> spots;
   for (const Instance& instance : instances) {
-    const ModelMesh& mesh = instance.stored->mesh;
-    if (mesh.spot.x <= 0) continue;
+    const ModelShape& shape = instance.stored->mesh.shape;
+    if (shape.spot.x <= 0) continue;
     const Mat4& matrix = instance.drawn->matrix;
     Sprite3d& spot = spots.emplace_back();
-    spot.form = mesh.isFigure ? Sprite3d::Form::Spot : Sprite3d::Form::SoftSquare;
+    spot.form = shape.squareSpot ? Sprite3d::Form::SoftSquare : Sprite3d::Form::Spot;
     spot.at = Vec3(matrix[3]) + Vec3(0, 0.03f, 0);
-    spot.right = Vec3(matrix[0]) * mesh.spot.x / 2.f;
-    spot.up = Vec3(matrix[2]) * mesh.spot.y / 2.f;
+    spot.right = Vec3(matrix[0]) * shape.spot.x / 2.f;
+    spot.up = Vec3(matrix[2]) * shape.spot.y / 2.f;
     spot.color = Color{0.06f, 0.09f, 0.16f, 0.45f * instance.drawn->tint.a};
   }
   sprites.draw(spots, picture.projection * picture.camera);

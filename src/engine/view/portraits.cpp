@@ -17,12 +17,12 @@ struct Frame {
 Frame frameOf(const ModelShape& shape) {
   const ModelMesh mesh(shape, 0.5f);
   const std::vector<Mat4> places = mesh.placesIn(nullptr, 0);
-  const auto head = std::find_if(mesh.parts.begin(), mesh.parts.end(),
+  const auto head = std::find_if(mesh.shape.parts.begin(), mesh.shape.parts.end(),
                                  [](const ModelPart& part) { return part.name == "head"; });
-  const bool hasHead = mesh.isFigure && head != mesh.parts.end();
+  const bool hasHead = mesh.shape.isFigure && head != mesh.shape.parts.end();
   Vec3 low(1e9f), high(-1e9f);
   for (const ModelVertex& vertex : mesh.vertices) {
-    if (hasHead && vertex.part != head - mesh.parts.begin()) continue;
+    if (hasHead && vertex.part != head - mesh.shape.parts.begin()) continue;
     const Vec3 at = Vec3(places[vertex.part] * Vec4(vertex.at, 1));
     low = glm::min(low, at);
     high = glm::max(high, at);
