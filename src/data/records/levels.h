@@ -37,14 +37,16 @@ using WaveDataClassTable = DataTable<WaveDataClass>;
 using WaveDataClassObject = TableObject<WaveDataClass>;
 
 struct LevelDataClass {
-  std::string name;                          ///< term
-  std::string des;                           ///< term
-  int sceneID = 0;                           ///< number of the battle scene and of its map picture
-  bool reverse = false;                      ///< enemies walk the routes backwards
-  bool chaterEnd = false;                    ///< last level of its chapter
-  int _ticketNeed = 0;                       ///< stamina, or tower tickets
-  std::string waveData;                      ///< "Folder/Table" of its waves
-  std::array<std::string, 5> items;          ///< rewards, "item|count"; "0" for none
+  std::string name;        ///< term
+  std::string des;         ///< term
+  int sceneID = 0;         ///< number of the battle scene and of its map picture
+  bool reverse = false;    ///< enemies walk the routes backwards
+  bool chaterEnd = false;  ///< last level of its chapter
+  int _ticketNeed = 0;     ///< stamina, or tower tickets
+  std::string waveData;    ///< "Folder/Table" of its waves
+  /// Rewards, "item|count"; "0" for none. A third number is 888 for the first victory only, 777 for what
+  /// comes in every hour from then on, else the chance in percent.
+  std::array<std::string, 5> items;
   TableRef<DialogueDataClass> dialogueData;  ///< story told in battle, if any
   std::string tip_des;                       ///< read by no code
 };
@@ -55,7 +57,7 @@ using LevelDataClassObject = TableObject<LevelDataClass>;
 struct LevelStageRewardDataClass {
   std::string name;   ///< term
   int _needStar = 0;  ///< stars, or the amount that the table's track counts
-  /// Boxes of chapters: the level that must be won, as "chapter|difficulty=level".
+  /// Boxes of chapters: the level that must be won, as "chapter|difficulty=level"; chapters count from 0.
   std::string previousLevel;
   std::array<std::string, 5> items;  ///< reward codes
   std::string tip;                   ///< read by no code

@@ -51,6 +51,9 @@ TEST_F(TablesTest, AreAsLongAsTheBattleNeeds) {
   EXPECT_GE(tables.dataMyM->Count(), 27);
   EXPECT_GE(tables.dataItemM->Count(), 83);
   EXPECT_GE(tables.dataJinJiAtt_Map->Count(), 8);
+  EXPECT_GE(tables.dataLevelXunHuanM->Count(), 30);
+  EXPECT_GE(tables.dataLevelSeasonM->Count(), 30);
+  EXPECT_GE(tables.dataLevelPataM->Count(), 60);  // the last workbench opens on layer 60
 }
 
 TEST_F(TablesTest, EmptySkillPlacesDoNothing) {
@@ -108,21 +111,25 @@ class LevelsTest : public TablesTest {
 
 TEST_F(LevelsTest, SendEnoughEnemiesInTime) {
   constexpr int kHealthOfTheBase = 10;
-  for (const LevelDataClass& level : tables.dataLevelM->Table.Rows) {
-    SCOPED_TRACE(level.name);
-    const auto waves = wavesOf(level);
-    ASSERT_TRUE(waves);
-    int enemies = 0;
-    for (const WaveDataClass& wave : waves->Table.Rows) {
-      ASSERT_TRUE(wave.waveChildData);
-      for (const WaveChildDataClass& group : wave.waveChildData->Table.Rows) {
-        enemies += group._count;
-        EXPECT_FALSE(group._enemyLines.empty());
-        // A last wave whose groups come later would be won before they appear.
-        EXPECT_LT(group._delayTime, wave._waveRate);
+  for (const auto& levels : {tables.dataLevelM, tables.dataLevelHardM, tables.dataLevelMareM,
+                             tables.dataLevelChallengeM, tables.dataLevelPataM, tables.dataLevelChongTuM,
+                             tables.dataLevelXunHuanM, tables.dataLevelJinJiMoWuM, tables.dataLevelSeasonM}) {
+    for (const LevelDataClass& level : levels->Table.Rows) {
+      SCOPED_TRACE(level.waveData);
+      const auto waves = wavesOf(level);
+      ASSERT_TRUE(waves);
+      int enemies = 0;
+      for (const WaveDataClass& wave : waves->Table.Rows) {
+        ASSERT_TRUE(wave.waveChildData);
+        for (const WaveChildDataClass& group : wave.waveChildData->Table.Rows) {
+          enemies += group._count;
+          EXPECT_FALSE(group._enemyLines.empty());
+          // A last wave whose groups come later would be won before they appear.
+          EXPECT_LT(group._delayTime, wave._waveRate);
+        }
       }
+      EXPECT_GT(enemies, kHealthOfTheBase) << "nobody could lose it";
     }
-    EXPECT_GT(enemies, kHealthOfTheBase) << "nobody could lose it";
   }
 }
 
