@@ -17,6 +17,10 @@
 namespace eng {
 
 class Component;
+struct AnimatorController;
+struct ModelShape;
+struct SoundShape;
+struct Sprite;
 struct TypeInfo;
 
 const Kind& boolKind();
@@ -125,13 +129,13 @@ struct KindOf<Vec3> : Fixed<vec3Kind> {};
 template <>
 struct KindOf<Ref<Object>> : Fixed<objectKind> {};
 template <>
-struct KindOf<std::shared_ptr<const struct Sprite>> : Fixed<spriteKind> {};
+struct KindOf<std::shared_ptr<const Sprite>> : Fixed<spriteKind> {};
 template <>
-struct KindOf<std::shared_ptr<const struct AnimatorController>> : Fixed<controllerKind> {};
+struct KindOf<std::shared_ptr<const AnimatorController>> : Fixed<controllerKind> {};
 template <>
-struct KindOf<std::shared_ptr<const struct ModelShape>> : Fixed<modelKind> {};
+struct KindOf<std::shared_ptr<const ModelShape>> : Fixed<modelKind> {};
 template <>
-struct KindOf<std::shared_ptr<const struct SoundShape>> : Fixed<soundKind> {};
+struct KindOf<std::shared_ptr<const SoundShape>> : Fixed<soundKind> {};
 template <class Row>
 struct KindOf<std::shared_ptr<TableObject<Row>>> {
   using Table = std::shared_ptr<TableObject<Row>>;
