@@ -11,10 +11,11 @@ struct Tone {
   enum class Wave { Sine, Triangle, Square, Saw, Noise } wave = Wave::Sine;
   float at = 0;  ///< seconds from the start
   float length = 0.1f;
-  float from = 440;  ///< Hz, gliding to `to`
-  float to = 440;
+  float from = 440;  ///< Hz
+  float to = 0;      ///< Hz that it glides to; 0: it stays
   float volume = 0.5f;
-  float attack = 0.005f, release = 0.05f;  ///< seconds
+  float attack = 0.005f;  ///< seconds until it is at its loudest
+  float release = 0;      ///< seconds in which it fades at its end; 0: all the time
 };
 
 struct SoundShape {

@@ -25,20 +25,22 @@ float waveAt(Tone::Wave wave, float phase) {
 void add(const Tone& tone, std::vector<float>& samples) {
   const auto first = std::size_t(tone.at * kSampleRate);
   const auto count = std::size_t(tone.length * kSampleRate);
-  const float glide =
-      std::pow(tone.to / tone.from, 1 / float(count));  // for each sample, so that steps sound even
+  // A factor for each sample makes equal steps for the ear.
+  const float glide = tone.to > 0 ? std::pow(tone.to / tone.from, 1 / float(count)) : 1;
+  const float release = tone.release > 0 ? tone.release : tone.length;
   float frequency = tone.from, phase = 0, noise = 0;
   Random random;
   for (std::size_t i = 0; i < count && first + i < samples.size(); ++i) {
     phase += frequency / kSampleRate;
     if (phase >= 1) {
       phase -= 1;
-      noise = random.between(-1, 1);  // a new value each round: the frequency sets how dark the noise is
+      noise = random.between(-1, 1);  // once a round: low frequencies make dark noise
     }
     const float time = float(i) / kSampleRate;
-    const float swell = std::min({1.f, time / tone.attack, (tone.length - time) / tone.release});
+    const float rise = std::min(1.f, (time + 0.0005f) / (tone.attack + 0.0005f));
+    const float fall = std::min(1.f, (tone.length - time) / release);
     const float value = tone.wave == Tone::Wave::Noise ? noise : waveAt(tone.wave, phase);
-    samples[first + i] += value * swell * tone.volume;
+    samples[first + i] += value * tone.volume * rise * fall * fall;
     frequency *= glide;
   }
 }
