@@ -77,6 +77,10 @@ void readFields(const TypeInfo& type, void* object, const Json& from, Reader& re
       if (!field) return reader.wrong(type.name + " has no such field" + didYouMean(name, type.fields));
       if (value.is_null()) return;
       field->kind->read(value, field->at(object), reader);
+      if (field->mistakeIn) {
+        const std::string mistake = field->mistakeIn(*static_cast<std::string*>(field->at(object)));
+        if (!mistake.empty()) reader.wrong(mistake);
+      }
       reader.wasRead(*field, value);
     });
   }

@@ -35,6 +35,8 @@ struct Field {
   std::string rowOf;                 ///< the number or list names rows of this table
   bool isAction = false;             ///< the text names an action, "UI_Level.CallMe(3)"
   std::optional<AssetType> assetOf;  ///< the text or list names assets of this type
+  /// Tells what is wrong with a text, in the words of a message; empty when it is fine.
+  std::string (*mistakeIn)(const std::string& text) = nullptr;
   bool isOptional = false;           ///< a reference that may stay unbound
   bool isBound = true;               ///< a reference that content binds; else code sets it
 
@@ -42,6 +44,7 @@ struct Field {
   Field& row(std::string table) { return rowOf = std::move(table), *this; }
   Field& asset(AssetType type) { return assetOf = type, *this; }
   Field& action() { return isAction = true, *this; }
+  Field& checked(std::string (*mistake)(const std::string&)) { return mistakeIn = mistake, *this; }
   Field& optional() { return isOptional = true, *this; }
   Field& plain() { return isBound = false, *this; }
 };

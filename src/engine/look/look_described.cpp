@@ -1,8 +1,11 @@
 // What content says about looks.
+#include "engine/base/palette.h"
 #include "engine/content/assets.h"
 #include "engine/content/description.h"
 #include "engine/look/look.h"
 #include "engine/look/model_shape.h"
+#include "engine/look/theme.h"
+#include "engine/text/fonts.h"
 
 namespace eng {
 
@@ -42,12 +45,19 @@ COMPONENT(Light) {
   FIELD(fogTo);
 }
 
+static std::string mistakeInGlyph(const std::string& name) {
+  return name.empty() || iconGlyph(name).index ? "" : "there is no icon \"" + name + '"';
+}
+static std::string mistakeInTint(const std::string& color) {
+  return color.empty() || parseColor(color) ? "" : '"' + color + "\" is no colour";
+}
+
 RECORD(Sprite) {
   FIELD(name);
-  FIELD(glyph);
-  FIELD(tint);
+  FIELD(glyph).checked(mistakeInGlyph);
+  FIELD(tint).checked(mistakeInTint);
   FIELD(portrait).asset(AssetType::Model);
-  FIELD(shape);
+  FIELD(shape).checked(mistakeInShape);
 }
 
 RECORD(ModelShape) {

@@ -1,6 +1,7 @@
 #include "engine/look/theme.h"
 
 #include "engine/base/palette.h"
+#include "engine/content/problem.h"
 
 namespace eng {
 namespace {
@@ -113,6 +114,7 @@ Style rewards() {
 std::map<std::string, Style, std::less<>> makeStyles() {
   std::map<std::string, Style, std::less<>> all = {
       // Surfaces
+      {"plain", {{plate(kWhite, 0)}}},
       {"panel", {{shadow(15), plate(0x2F4660, 0x24324B, 15, {kLine, 1.5f, 0.09f})}}},
       {"window", {{shadow(21, 9, 24, 0.55f), plate(0x2F4660, 0x24324B, 21, {kLine, 1.5f, 0.09f})}}},
       {"header", {{withCorners(kTopLeft | kTopRight, plate(0x446783, 0x30475F, 21, {kLine, 1.5f, 0.09f}))}}},
@@ -201,6 +203,11 @@ std::vector<std::string> styleNames() {
     if (!name.starts_with("tile ")) names.push_back(name);
   }
   return names;
+}
+
+std::string mistakeInShape(const std::string& name) {
+  if (name.empty() || findStyle(name)) return "";
+  return "there is no shape \"" + name + '"' + didYouMean(name, styleNames());
 }
 
 Style barStyle(const Color& color) {

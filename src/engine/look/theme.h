@@ -43,6 +43,8 @@ struct Style {
 const Style* findStyle(std::string_view name);
 /// All but the tiles, sorted.
 std::vector<std::string> styleNames();
+/// For content that names a shape, as Field::mistakeIn.
+std::string mistakeInShape(const std::string& name);
 
 /// The filled part of a bar in any colour.
 Style barStyle(const Color& color);

@@ -1,5 +1,6 @@
 // The fields of widgets that content sets.
 #include "engine/content/description.h"
+#include "engine/look/theme.h"
 #include "engine/ui/arrange.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/widgets.h"
@@ -39,7 +40,7 @@ COMPONENT(Label) {
 
 COMPONENT(Image) {
   FIELD(sprite);
-  FIELD(shape);
+  FIELD(shape).checked(mistakeInShape);
   FIELD(tint);
   FIELD(material);
   FIELD(fill);

@@ -27,9 +27,9 @@ struct Quad {
   std::uint32_t flags = 0;  ///< shape 2 bits, gradient 2, corners 4, material 2, dashed 1
 };
 
-Rgba bytes(const Color& color, float alpha) {
+Rgba bytes(const Color& color, const Color& tint) {
   const auto byte = [](float share) { return std::uint8_t(std::clamp(share, 0.f, 1.f) * 255 + 0.5f); };
-  return {byte(color.r), byte(color.g), byte(color.b), byte(color.a * alpha)};
+  return {byte(color.r * tint.r), byte(color.g * tint.g), byte(color.b * tint.b), byte(color.a * tint.a)};
 }
 
 /// A glyph in the atlas.
@@ -189,7 +189,7 @@ Quad quadFor(const Painter2d::State& state, const Area& area, Shape shape, const
   if (scale.x > 0) quad.turn = right / scale.x;
   quad.clip = state.clip;
   quad.pie = state.pie;
-  quad.from = quad.to = bytes(from, state.alpha);
+  quad.from = quad.to = bytes(from, state.tint);
   quad.flags = std::uint32_t(shape) | std::uint32_t(state.material) << 8;
   return quad;
 }
@@ -218,8 +218,8 @@ void Painter2d::box(const Area& area, const Fill& fill) {
   if (area.empty()) return;
   Quad quad = quadFor(state, area, Shape::Box, fill.from);
   const float scale = state.place.scale();
-  quad.to = bytes(fill.to, state.alpha);
-  quad.border = bytes(fill.border, state.alpha);
+  quad.to = bytes(fill.to, state.tint);
+  quad.border = bytes(fill.border, state.tint);
   quad.radius = fill.radius * scale;
   quad.softness = fill.softness * scale;
   quad.highlight = fill.highlight;
@@ -247,7 +247,7 @@ void Painter2d::shape(const Area& area, const Style& style, bool isLit) {
 
 void Painter2d::rays(const Area& area, int count, const Color& from, const Color& to) {
   Quad quad = quadFor(state, area, Shape::Rays, from);
-  quad.to = bytes(to, state.alpha);
+  quad.to = bytes(to, state.tint);
   quad.flags |= std::uint32_t(Gradient::Outwards) << 2;
   quad.rays = float(count);
   add(data_->quads, quad);

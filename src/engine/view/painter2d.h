@@ -45,8 +45,8 @@ class Painter2d {
   /// Applies to all that is drawn; set and put back by the caller.
   struct State {
     Place place;
-    Area clip;  ///< in pixels
-    float alpha = 1;
+    Area clip;     ///< in pixels
+    Color tint{};  ///< multiplies all colours
     Material material = Material::Normal;
     float pie = 1;  ///< draws only this share of each shape, clockwise from the top
   };

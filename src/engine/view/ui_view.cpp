@@ -77,7 +77,7 @@ void UiView::Data::draw(const Object& object, const WidgetLook& above) {
   Painter2d::State& state = painter.state;
   const Pose pose = poseOf(object);
   state.place = placeIn(state.place, object, pose);
-  state.alpha *= pose.alpha;
+  state.tint.a *= pose.alpha;
   const Vec2 size = object.rectSize(), low = -object.rect().pivot * size;
   WidgetLook look = above;
   look.area = {low, low + size};
@@ -88,8 +88,8 @@ void UiView::Data::draw(const Object& object, const WidgetLook& above) {
   const ScrollArea* scrollArea = nullptr;
   for (const auto& component : object.components()) {
     if (!component->asWidget() || !component->working()) continue;
-    if (const auto* canvas = componentAs<Canvas>(*component); canvas && !canvas->drawn) state.alpha = 0;
-    if (const auto* group = componentAs<Group>(*component)) state.alpha *= group->alpha;
+    if (const auto* canvas = componentAs<Canvas>(*component); canvas && !canvas->drawn) state.tint.a = 0;
+    if (const auto* group = componentAs<Group>(*component)) state.tint.a *= group->alpha;
     if (const auto* area = componentAs<ScrollArea>(*component)) scrollArea = area;
     if (const auto* button = componentAs<Button>(*component)) shrink(*button, look.area);
     if (const auto* toggle = componentAs<Toggle>(*component)) look.isOn = toggle->isOn();
@@ -101,7 +101,7 @@ void UiView::Data::draw(const Object& object, const WidgetLook& above) {
     look.ink = style->ink;
     look.text = style->text;
   }
-  if (state.alpha > 0) {
+  if (state.tint.a > 0) {
     for (const auto& component : object.components()) {
       if (component->asWidget() && component->working()) widgets.draw(*component, look);
     }

@@ -41,7 +41,10 @@ const Style* WidgetPainter::styleOf(const Image& image, const WidgetLook& look) 
 void WidgetPainter::draw(const Image& image, const WidgetLook& look) {
   const Painter2d::State before = painter_.state;
   Painter2d::State& state = painter_.state;
-  state.alpha *= image.tint.a;
+  const bool hasPicture = image.sprite && image.sprite->shape.empty();
+  const Color color{image.tint.r, image.tint.g, image.tint.b};  // of the picture, or else of the shape
+  state.tint.a *= image.tint.a;
+  if (!hasPicture) state.tint = {color.r, color.g, color.b, state.tint.a};
   state.material = image.material;
   const float share = std::clamp(image.fill, 0.f, 1.f);
   if (image.fillTowards == Image::Fill::Clockwise) {
@@ -52,9 +55,9 @@ void WidgetPainter::draw(const Image& image, const WidgetLook& look) {
   }
   const Style* style = styleOf(image, look);
   if (style) painter_.shape(look.area, *style, look.isLit);
-  if (image.sprite) {
+  if (hasPicture) {
     if (look.isOff) state.material = Material::Gray;
-    draw(*image.sprite, look.area, style, inked({image.tint.r, image.tint.g, image.tint.b}, look.ink));
+    draw(*image.sprite, look.area, style, inked(color, look.ink));
   }
   state = before;
 }
