@@ -29,6 +29,13 @@ class TablesTest : public WorldTest {
   std::vector<std::shared_ptr<Bundle>> open_;
 };
 
+TEST_F(TablesTest, AllExistAndHaveRows) {
+  forEachTable(tables, [](const auto& table, const char* name) {
+    ASSERT_TRUE(table) << name;
+    EXPECT_GT(table->Count(), 0) << name;
+  });
+}
+
 TEST_F(TablesTest, MissingRowsAreLoggedUnderTheNameOfTheTable) {
   UpAttributesClassObject table;
   expectError("UpAttributesClassTable找不到该行，填写的数是否超出表格上限，找不到的行数:0");
