@@ -1,6 +1,7 @@
 #include <benchmark/benchmark.h>
 
 #include "engine/scene/object.h"
+#include "engine/ui/input.h"
 #include "engine/ui/ui.h"
 
 namespace eng {
