@@ -6,6 +6,10 @@ set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
 
 add_compile_options(-Wall -Wextra -Wshadow -Wnon-virtual-dtor -Woverloaded-virtual -Werror
                     -Wno-missing-field-initializers)  # those left out keep their defaults
+if(CMAKE_BUILD_TYPE STREQUAL Release)
+  # At full optimisation GCC 12 finds faults in its own std::string.
+  add_compile_options(-Wno-array-bounds -Wno-restrict -Wno-stringop-overflow)
+endif()
 # The same seed must give the same battle in every build: no fused or reordered float arithmetic.
 add_compile_options(-ffp-contract=off)
 

@@ -34,12 +34,12 @@ void World::Parts::endDestroyed() {
 
 void World::Parts::retireBelow(Object& object) {
   for (const auto& component : object.components_) {
-    scheduler.stopAll(*component);
     component->retire();
+    scheduler.stopAll(*component);
   }
   for (const auto& child : object.children_) retireBelow(*child);
-  scheduler.stopAll(object);
   object.retire();
+  scheduler.stopAll(object);
 }
 
 }  // namespace eng
