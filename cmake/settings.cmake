@@ -6,8 +6,10 @@ set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
 
 add_compile_options(-Wall -Wextra -Wshadow -Wnon-virtual-dtor -Woverloaded-virtual -Werror
                     -Wno-missing-field-initializers)  # those left out keep their defaults
-# At -O3 GCC 12 takes "text" + std::string for an overflow.
-add_compile_options($<$<CONFIG:Release>:-Wno-restrict$<SEMICOLON>-Wno-stringop-overflow$<SEMICOLON>-Wno-array-bounds>)
+if(CMAKE_BUILD_TYPE STREQUAL Release)
+  # At full optimisation GCC 12 finds faults in its own std::string.
+  add_compile_options(-Wno-array-bounds -Wno-restrict -Wno-stringop-overflow)
+endif()
 # The same seed must give the same battle in every build: no fused or reordered float arithmetic.
 add_compile_options(-ffp-contract=off)
 

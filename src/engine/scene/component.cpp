@@ -51,9 +51,9 @@ void Component::destroy() {
 void Component::destroyNow() {
   if (retired()) return;
   destroy();  // for its memory
-  world().parts().scheduler.stopAll(*this);
   setEnabled(false);
   retire();
+  world().parts().scheduler.stopAll(*this);  // after which none can begin
 }
 
 }  // namespace eng
