@@ -6,6 +6,8 @@ set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
 
 add_compile_options(-Wall -Wextra -Wshadow -Wnon-virtual-dtor -Woverloaded-virtual -Werror
                     -Wno-missing-field-initializers)  # those left out keep their defaults
+# At -O3 GCC 12 takes "text" + std::string for an overflow.
+add_compile_options($<$<CONFIG:Release>:-Wno-restrict$<SEMICOLON>-Wno-stringop-overflow$<SEMICOLON>-Wno-array-bounds>)
 # The same seed must give the same battle in every build: no fused or reordered float arithmetic.
 add_compile_options(-ffp-contract=off)
 
