@@ -97,7 +97,7 @@ void UiView::Data::draw(const Object& object, const WidgetLook& above) {
     if (const auto* picture = componentAs<Image>(*component)) image = picture;
   }
   const Style* style = image ? WidgetPainter::styleOf(*image, look) : nullptr;
-  if (style) {
+  if (style && style->ink.a > 0) {
     look.ink = style->ink;
     look.text = style->text;
   }
