@@ -101,6 +101,7 @@ void UiView::Data::draw(const Object& object, const WidgetLook& above) {
     look.ink = style->ink;
     look.text = style->text;
   }
+  if (look.isOff) look.ink = look.text = findStyle("button off")->ink;
   if (state.tint.a > 0) {
     for (const auto& component : object.components()) {
       if (component->asWidget() && component->working()) widgets.draw(*component, look);

@@ -1,6 +1,5 @@
 #include "engine/view/widget_painter.h"
 
-#include "engine/base/log.h"
 #include "engine/scene/object.h"
 
 namespace eng {
@@ -140,7 +139,7 @@ void WidgetPainter::draw(const DropDown& dropDown, const WidgetLook& look) {
 
 void WidgetPainter::draw(const Slider& slider, const WidgetLook& look) {
   const float height = slider.movable ? std::min(9.f, look.area.size().y) : look.area.size().y;
-  Area track = middleOf(look.area, {look.area.size().x, height});
+  const Area track = middleOf(look.area, {look.area.size().x, height});
   painter_.shape(track, *findStyle("track"));
   const float end = track.low.x + track.size().x * slider.share();
   if (slider.share() > 0) {
