@@ -1,5 +1,6 @@
 # One test program for each layer, so that the linker shows what a layer may use.
 enable_testing()
+include(GoogleTest)
 
 file(GLOB_RECURSE support_files CONFIGURE_DEPENDS tests/support/*.cpp)
 add_library(test_support STATIC ${support_files})
@@ -13,7 +14,7 @@ function(test_program name folder)
     add_executable(${name} ${files})
     target_link_libraries(${name} PRIVATE ${ARGN} test_support GTest::gtest_main)
     target_precompile_headers(${name} REUSE_FROM test_support)
-    add_test(NAME ${name} COMMAND ${name} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
+    gtest_discover_tests(${name} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} DISCOVERY_MODE PRE_TEST)
   endif()
 endfunction()
 

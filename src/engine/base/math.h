@@ -1,14 +1,13 @@
 // Vectors, rotations and colours, shared by scene, physics and drawing.
 #pragma once
 
+#include <cmath>
+#include <cstdint>
 #include <glm/gtc/quaternion.hpp>
 #include <glm/mat4x4.hpp>
 #include <glm/vec2.hpp>
 #include <glm/vec3.hpp>
 #include <glm/vec4.hpp>
-
-#include <cmath>
-#include <cstdint>
 
 namespace eng {
 

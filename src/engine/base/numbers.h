@@ -13,7 +13,8 @@ float roundTo(float value, int decimals);
 /// Towards zero. Values outside the range of int end at its borders.
 int truncated(float value);
 
-/// The shortest decimal text with at most 7 digits that count, never with an exponent: "0.1", "13", "16777220".
+/// The shortest decimal text with at most 7 digits that count, never with an exponent: "0.1", "13",
+/// "16777220".
 std::string numberText(float value);
 /// With exactly so many decimals: "2.500".
 std::string fixedText(double value, int decimals);

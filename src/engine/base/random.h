@@ -18,7 +18,8 @@ class Random {
   float unit();
   float between(float low, float high) { return low + unit() * (high - low); }
 
-  /// Tests say what comes next: each unit() takes one of these (0 to below 1), and whole() maps it to its range.
+  /// Tests say what comes next: each unit() takes one of these (0 to below 1), and whole() maps it to its
+  /// range.
   void expect(std::initializer_list<float> next) { forced_.assign(next); }
 
  private:

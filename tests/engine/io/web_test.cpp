@@ -4,7 +4,9 @@
 
 #include "engine/io/files.h"
 #include "engine/io/stores.h"
+#include "engine/scene/object.h"
 #include "support/file_server.h"
+#include "support/world_test.h"
 
 namespace eng {
 namespace {
@@ -95,6 +97,26 @@ TEST_F(WebTest, FailuresHaveReasons) {
     EXPECT_NE(reply->networkError(), "");
   }
   EXPECT_EQ(answers_, 4);
+}
+
+class WebInWorld : public WorldTest {};
+
+TEST_F(WebInWorld, OnlyLivingOwnersHearTheAnswer) {
+  FileServer server;
+  server.serve("file", {.bytes = "bytes", .bytesPerSecond = 100});  // takes some frames
+  std::string heard;
+  const Ref<Object> owners[] = {world.create("ended "), world.create("living ")};
+  for (const Ref<Object>& owner : owners) {
+    const auto reply =
+        world.web().send({server.address() + "file"}, owner, [&heard, owner](WebReply& answer) {
+          heard += owner->name() + answer.body();
+          throw std::runtime_error("from the answer");
+        });
+  }
+  owners[0]->destroy();
+  expectError("from the answer");
+  world.run(1);
+  EXPECT_EQ(heard, "living bytes");
 }
 
 }  // namespace

@@ -1,0 +1,40 @@
+# What ./play and ./check share. Sourced by them; leaves the working folder alone.
+set -euo pipefail
+root=$(cd "$(dirname "${BASH_SOURCE[0]}")/.." && pwd)
+
+say() { printf '==> %s\n' "$*"; }
+fail() {
+  printf '%s\n' "$*" >&2
+  exit 1
+}
+
+# install_packages WHO: all of tools/packages.txt, or without those marked for another command than WHO. What was
+# found once is remembered in build/.
+install_packages() {
+  local list=$root/tools/packages.txt mark=$root/build/packages-for-$1 wanted missing apt=apt-get
+  cmp -s "$list" "$mark" && return
+  wanted=$(awk -v who="$1" '!/^#/ && ($2 == "" || $2 == who) { print $1 }' "$list")
+  command -v dpkg-query >/dev/null || fail "This is made for Debian 12. Install what these packages hold: "$wanted
+  missing=$(comm -23 <(sort <<<"$wanted") \
+    <(dpkg-query -W -f '${db:Status-Status} ${Package}\n' | sed -n 's/^installed //p' | sort -u))
+  if [ -n "$missing" ]; then
+    say "Installing packages:" $missing
+    if [ "$(id -u)" != 0 ]; then
+      command -v sudo >/dev/null || fail "Only root can do this. Run: apt-get install "$missing
+      apt="sudo apt-get"
+    fi
+    $apt update -q
+    DEBIAN_FRONTEND=noninteractive $apt install -q -y --no-install-recommends $missing
+  fi
+  mkdir -p "$root/build"
+  cp "$list" "$mark"
+}
+
+# build PRESET TARGET...
+build() {
+  local preset=$1
+  shift
+  say "Building ($preset)"
+  [ -f "$root/build/$preset/build.ninja" ] || (cd "$root" && cmake --preset "$preset" --log-level=WARNING)
+  cmake --build "$root/build/$preset" --target "$@"
+}
