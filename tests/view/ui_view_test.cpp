@@ -129,6 +129,7 @@ TEST_F(UiViewTest, MorePicturesThanFitIntoGraphicsMemoryAtOnce) {
     object->add<Image>().sprite = sprite;
   }
   UiView wide{[](const std::string& model, int, int) {
+    glViewport(0, 0, 1, 1);  // as drawing a portrait leaves it
     Pixels pixels{1000, 1000, std::vector<std::uint8_t>(4'000'000, 0)};
     for (std::size_t i = 0; i < pixels.rgba.size(); i += 4) {
       pixels.rgba[i + (model == "odd" ? 0 : 1)] = pixels.rgba[i + 3] = 255;

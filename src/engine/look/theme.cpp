@@ -95,7 +95,9 @@ Style card(const Color& quality) {
 Style tile(const Color& color) {
   const auto deeper = [](float channel) { return 0.7f * std::pow(channel, 1.6f); };
   const Color low{deeper(color.r), deeper(color.g), deeper(color.b), color.a};
-  return {{shadow(18, 4, 9, 0.4f), plate(color, low, 18, {Color{1, 1, 1, 0.2f}, 1.5f, 0.2f})}};
+  Style style{{shadow(18, 4, 9, 0.4f), plate(color, low, 18, {Color{1, 1, 1, 0.2f}, 1.5f, 0.2f})}};
+  for (Layer& layer : style.layers) layer.fill.mostRadius = 0.22f;
+  return style;
 }
 Style toast(const Color& color) {
   Layer strip = withCorners(kTopLeft | kLowLeft, plate(color, 12));
@@ -121,6 +123,7 @@ std::map<std::string, Style, std::less<>> makeStyles() {
       {"hud", hud(15)},
       {"chip", hud(24)},
       {"well", {{plate(Color::hex(0x172135, 0.6f), 15)}}},
+      {"inset", {{plate(Color::hex(0x000000, 0.15f), 10)}, kNone, kNone}},
       {"row", {{plate(Color::hex(0x172135, 0.4f), 9)}}},
       {"line", {{plate(kLine, 0)}}},
       {"vignette", {{towards(Gradient::Outwards, plate(kShade.faded(0), kShade.faded(0.6f), 0))}}},
@@ -149,6 +152,8 @@ std::map<std::string, Style, std::less<>> makeStyles() {
                    .border = kLine,
                    .borderWidth = 1.5f,
                    .dashed = true}}}}},
+      {"card foot", {{withCorners(kLowLeft | kLowRight, plate(0x1F2838, 0x182031, 12))}}},
+      {"cooldown", {{plate(kShade.faded(0.72f), 15)}}},
       {"cell chosen", {{grown(plate(kNone, kNone, 15, {kWhite, 3}), 5)}}},
 
       // Parts of widgets

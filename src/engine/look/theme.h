@@ -19,6 +19,7 @@ struct Fill {
   Color from{0, 0, 0, 0}, to{0, 0, 0, 0};
   Gradient gradient = Gradient::Down;
   float radius = 0;
+  float mostRadius = 0.5f;  ///< as a share of the shorter side, so that small ones don't look round
   std::uint8_t corners = kAllCorners;
   Color border{0, 0, 0, 0};
   float borderWidth = 0;
@@ -35,7 +36,8 @@ struct Layer {
 
 struct Style {
   std::vector<Layer> layers;  ///< from back to front
-  /// For icons and for letters on it that have no colour of their own, which means that they are white.
+  /// For icons and for letters on it that have no colour of their own, which means that they are white. What
+  /// is transparent here takes the colour of the shape further below.
   Color ink{}, text{};
 };
 

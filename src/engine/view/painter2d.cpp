@@ -79,6 +79,7 @@ struct Painter2d::Data {
   std::unordered_map<std::string, Atlas::Spot> storedPictures;
   std::map<std::string, Glyph, std::less<>> icons;
   std::vector<Quad> quads;
+  GLint framebuffer = 0;
   int width = 1, height = 1;
 
   Data();
@@ -116,6 +117,8 @@ Painter2d::Data::Data() {
 
 void Painter2d::Data::draw() {
   if (quads.empty()) return;
+  glBindFramebuffer(GL_FRAMEBUFFER, GLuint(framebuffer));  // pictures may have been made elsewhere meanwhile
+  glViewport(0, 0, width, height);
   program.use();
   program.set("target", Vec2(width, height));
   program.set("atlas", 0);
@@ -163,6 +166,7 @@ Painter2d::Painter2d() : data_(std::make_unique<Data>()) {}
 Painter2d::~Painter2d() = default;
 
 void Painter2d::begin(int width, int height) {
+  glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &data_->framebuffer);
   data_->width = width;
   data_->height = height;
   state = {};
@@ -220,7 +224,7 @@ void Painter2d::box(const Area& area, const Fill& fill) {
   const float scale = state.place.scale();
   quad.to = bytes(fill.to, state.tint);
   quad.border = bytes(fill.border, state.tint);
-  quad.radius = fill.radius * scale;
+  quad.radius = std::min(fill.radius * scale, fill.mostRadius * 2 * std::min(quad.half.x, quad.half.y));
   quad.softness = fill.softness * scale;
   quad.highlight = fill.highlight;
   quad.borderWidth = fill.borderWidth > 0 ? std::max(1.f, std::round(fill.borderWidth * scale)) : 0;

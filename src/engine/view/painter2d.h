@@ -55,9 +55,9 @@ class Painter2d {
   Painter2d();
   ~Painter2d();
 
-  /// Starts a picture of that many pixels and resets the state.
+  /// Starts a picture of that many pixels, over what the current framebuffer holds, and resets the state.
   void begin(int width, int height);
-  /// Draws all since begin() over what the current framebuffer holds.
+  /// Draws what was painted since begin().
   void finish();
 
   void box(const Area& area, const Fill& fill);

@@ -97,10 +97,11 @@ void UiView::Data::draw(const Object& object, const WidgetLook& above) {
     if (const auto* picture = componentAs<Image>(*component)) image = picture;
   }
   const Style* style = image ? WidgetPainter::styleOf(*image, look) : nullptr;
-  if (style) {
+  if (style && style->ink.a > 0) {
     look.ink = style->ink;
     look.text = style->text;
   }
+  if (look.isOff) look.ink = look.text = findStyle("button off")->ink;
   if (state.tint.a > 0) {
     for (const auto& component : object.components()) {
       if (component->asWidget() && component->working()) widgets.draw(*component, look);

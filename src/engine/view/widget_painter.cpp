@@ -1,6 +1,5 @@
 #include "engine/view/widget_painter.h"
 
-#include "engine/base/log.h"
 #include "engine/scene/object.h"
 
 namespace eng {
@@ -57,7 +56,7 @@ void WidgetPainter::draw(const Image& image, const WidgetLook& look) {
   if (style) painter_.shape(look.area, *style, look.isLit);
   if (hasPicture) {
     if (look.isOff) state.material = Material::Gray;
-    draw(*image.sprite, look.area, style, inked(color, look.ink));
+    draw(*image.sprite, look.area, style, image.sprite->glyph.empty() ? color : inked(color, look.ink));
   }
   state = before;
 }
@@ -72,9 +71,12 @@ void WidgetPainter::draw(const Sprite& sprite, const Area& area, bool hasShape, 
     painter_.picture(
         inside, name(), [&] { return readPng(sprite.png); }, color, hasShape ? 12 : 0);
   } else if (!sprite.portrait.empty()) {
-    // In steps, so that few sizes are made while it moves.
-    const Vec2 size = glm::ceil(inside.size() * painter_.state.place.scale() / 32.f) * 32.f;
-    const int width = int(size.x), height = int(size.y);
+    // Its longer side grows in steps, so that few sizes are made while it moves.
+    const Vec2 pixels = inside.size() * painter_.state.place.scale();
+    const float longer = std::max({pixels.x, pixels.y, 1.f}), step = std::ceil(longer / 32) * 32;
+    const int width = int(std::lround(pixels.x * step / longer));
+    const int height = int(std::lround(pixels.y * step / longer));
+    if (width < 1 || height < 1) return;
     painter_.picture(
         inside, name() + '/' + std::to_string(width) + 'x' + std::to_string(height),
         [&] { return makePortrait_(sprite.portrait, width, height); }, color, hasShape ? 12 : 0);
@@ -137,7 +139,7 @@ void WidgetPainter::draw(const DropDown& dropDown, const WidgetLook& look) {
 
 void WidgetPainter::draw(const Slider& slider, const WidgetLook& look) {
   const float height = slider.movable ? std::min(9.f, look.area.size().y) : look.area.size().y;
-  Area track = middleOf(look.area, {look.area.size().x, height});
+  const Area track = middleOf(look.area, {look.area.size().x, height});
   painter_.shape(track, *findStyle("track"));
   const float end = track.low.x + track.size().x * slider.share();
   if (slider.share() > 0) {
