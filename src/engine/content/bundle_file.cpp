@@ -36,6 +36,16 @@ std::string assetName(std::string_view path) {
   return std::string(path.substr(0, path.rfind('.')));
 }
 
+SourceFiles sourceFiles(const std::string& folder) {
+  SourceFiles files;
+  for (const auto& file : std::filesystem::recursive_directory_iterator(folder)) {
+    if (!file.is_regular_file()) continue;
+    files[file.path().lexically_relative(folder).generic_string()] =
+        readFile(file.path().string()).value_or("");
+  }
+  return files;
+}
+
 // The first line holds the mark and the number of assets. A line for each follows with its stored size, full
 // size and path, then the stored bytes in the same order.
 std::string packBundle(const SourceFiles& files) {
@@ -57,12 +67,7 @@ std::shared_ptr<BundleFile> BundleFile::open(const std::string& path, std::uint6
   const std::string id = path + '@' + std::to_string(offset) + '@' + std::to_string(changed);
   const std::shared_ptr<BundleFile> bundle(new BundleFile(path, id));
   if (std::filesystem::is_directory(path, failed)) {
-    for (const auto& file : std::filesystem::recursive_directory_iterator(path)) {
-      if (!file.is_regular_file()) continue;
-      std::string bytes = readFile(file.path().string()).value_or("");
-      const std::size_t size = bytes.size();
-      bundle->add({file.path().lexically_relative(path).generic_string(), size, std::move(bytes)});
-    }
+    for (const auto& [name, bytes] : sourceFiles(path)) bundle->add({name, bytes.size(), bytes});
     return bundle;
   }
 
@@ -116,6 +121,14 @@ std::string BundleFile::bytes(std::string_view asset) const {
   if (result == Z_OK && size == bytes.size()) return bytes;
   log::error(path_ + ": " + found->path + " is damaged");
   return "";
+}
+
+std::vector<std::string> BundleFile::folders() const {
+  std::vector<std::string> folders;
+  for (const auto& [name, asset] : assets_) folders.push_back(assetFolder(asset.path));
+  std::ranges::sort(folders);
+  folders.erase(std::unique(folders.begin(), folders.end()), folders.end());
+  return folders;
 }
 
 std::vector<std::string> BundleFile::filesIn(std::string_view folder) const {

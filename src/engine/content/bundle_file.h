@@ -15,6 +15,7 @@ namespace eng {
 /// By the path inside the bundle, "templates/shop/UI_Store.json".
 using SourceFiles = std::map<std::string, std::string>;
 
+SourceFiles sourceFiles(const std::string& folder);
 std::string packBundle(const SourceFiles& files);
 
 /// Everything of a bundle in memory, so that the file may change or go while it is open.
@@ -31,6 +32,8 @@ class BundleFile final : public Bundle {
   const std::string& path() const { return path_; }
   /// The same for a file that is opened again unchanged.
   const std::string& id() const { return id_; }
+  /// The first steps of all paths, each once.
+  std::vector<std::string> folders() const;
   /// Paths of all files in one of the bundle's folders, as they were written: "templates" has all templates.
   std::vector<std::string> filesIn(std::string_view folder) const;
   /// The file of such a folder whose name is `name` in any case, whatever their endings. Empty when there is

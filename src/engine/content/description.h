@@ -54,6 +54,8 @@ struct Field {
 struct Action {
   std::string name;
   const Kind* argument;  ///< nullptr: takes none
+  /// Throws std::invalid_argument when the text is no argument for it.
+  std::function<void(const std::string& argument)> tryArgument;
   std::function<void(Component& target, const std::string& argument)> call;
 };
 

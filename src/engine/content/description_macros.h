@@ -9,6 +9,9 @@
 
 namespace eng {
 
+/// Throws std::invalid_argument when the text is no value of that kind.
+void readArgument(const Kind& kind, const std::string& text, void* value);
+
 /// What `it` is inside a RECORD or BEHAVIOUR block.
 template <class T>
 class Description {
@@ -28,19 +31,22 @@ class Description {
   /// Operations without an argument, or with one of a described kind.
   template <class Result>
   void action(std::string name, Result (T::*operation)()) {
-    info_.actions.push_back({std::move(name), nullptr, [operation](Component& target, const std::string&) {
-                               (static_cast<T&>(target).*operation)();
-                             }});
+    info_.actions.push_back(
+        {std::move(name), nullptr, {}, [operation](Component& target, const std::string&) {
+           (static_cast<T&>(target).*operation)();
+         }});
   }
   template <class Result, class Argument>
   void action(std::string name, Result (T::*operation)(Argument)) {
-    using Value = std::remove_cvref_t<Argument>;
-    info_.actions.push_back(
-        {std::move(name), &kindOf<Value>(), [operation](Component& target, const std::string& text) {
-           Value value{};
-           readArgument(kindOf<Value>(), text, &value);
-           (static_cast<T&>(target).*operation)(value);
-         }});
+    const auto read = [](const std::string& text) {
+      std::remove_cvref_t<Argument> value{};
+      readArgument(kindOf<decltype(value)>(), text, &value);
+      return value;
+    };
+    info_.actions.push_back({std::move(name), &kindOf<std::remove_cvref_t<Argument>>(), read,
+                             [operation, read](Component& target, const std::string& text) {
+                               (static_cast<T&>(target).*operation)(read(text));
+                             }});
   }
 
   TypeInfo finish() {
@@ -60,9 +66,6 @@ class Description {
  private:
   TypeInfo info_;
 };
-
-/// Throws std::invalid_argument when the text is no value of that kind.
-void readArgument(const Kind& kind, const std::string& text, void* value);
 
 template <class T>
 std::string ComponentRefKind<T>::words() const {

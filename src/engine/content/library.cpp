@@ -200,15 +200,30 @@ Ref<Object> Library::objectTemplate(Bundle& bundle, std::string_view name) {
 
 bool Library::makeScene(std::string_view name, std::vector<Ref<Object>>& roots) {
   for (const auto& bundle : searchedFor(*resources_)) {
-    const std::string path = bundle->fileNamed("scenes", name);
-    if (path.empty()) continue;
-    const JsonFile json(bundle->path() + '/' + path, bundle->bytes(path), judge_.report);
-    ObjectFile objects(*this, *bundle, json);
-    objects.makeScene(roots);
-    objects.finish();
-    return true;
+    if (makeScene(*bundle, name, roots)) return true;
   }
   return false;
+}
+
+bool Library::makeScene(const BundleFile& bundle, std::string_view name, std::vector<Ref<Object>>& roots) {
+  const std::string path = bundle.fileNamed("scenes", name);
+  if (path.empty()) return false;
+  const JsonFile json(bundle.path() + '/' + path, bundle.bytes(path), judge_.report);
+  ObjectFile objects(*this, bundle, json);
+  objects.makeScene(roots);
+  objects.finish();
+  return true;
+}
+
+void Library::loadAll(Bundle& bundle) {
+  const auto& file = static_cast<const BundleFile&>(bundle);
+  for (const AssetType type : {AssetType::Sprite, AssetType::Animator, AssetType::Model, AssetType::Sound}) {
+    shelfOf(file, type);
+  }
+  for (const std::string& path : file.filesIn("tables")) asset(bundle, AssetType::Table, path);
+  for (const std::string& path : file.filesIn("templates")) objectTemplate(bundle, path);
+  std::vector<Ref<Object>> objects;
+  for (const std::string& path : file.filesIn("scenes")) makeScene(file, path, objects);
 }
 
 }  // namespace eng

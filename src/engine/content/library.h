@@ -44,6 +44,8 @@ class Library final : public Assets {
   /// Templates come from the same bundle or "resources".
   Ref<Object> templateFor(const BundleFile& user, std::string_view name);
   const Judge& judge() const { return judge_; }
+  /// For checks: whatever is wrong in a bundle comes to light.
+  void loadAll(Bundle& bundle);
 
  protected:
   std::shared_ptr<const void> asset(Bundle& bundle, AssetType type, std::string_view name) override;
@@ -62,6 +64,7 @@ class Library final : public Assets {
   std::vector<std::shared_ptr<BundleFile>> searchedFor(const BundleFile& user);
   Shelf& shelfOf(const BundleFile& bundle, AssetType type);
   void loadRecords(const BundleFile& bundle, AssetType type, Shelf& to);
+  bool makeScene(const BundleFile& bundle, std::string_view name, std::vector<Ref<Object>>& roots);
   std::shared_ptr<const void> loadTable(const BundleFile& bundle, const std::string& file);
 
   std::vector<std::string> bundleFolders_;

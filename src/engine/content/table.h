@@ -15,6 +15,7 @@ class DataTableObject {
 
   virtual ~DataTableObject() = default;
   virtual std::type_index rowType() const = 0;
+  virtual int Count() const = 0;
   virtual void* addRow() = 0;
 };
 
@@ -41,7 +42,7 @@ class TableObject final : public DataTableObject {
  public:
   DataTable<Row> Table;
 
-  int Count() const { return Table.Count(); }
+  int Count() const override { return Table.Count(); }
   const Row& operator[](int index) const { return Table[index]; }
 
   std::type_index rowType() const override { return typeid(Row); }

@@ -1,0 +1,86 @@
+#include "engine/content/check.h"
+
+#include "engine/content/description.h"
+#include "support/sources.h"
+#include "support/world_test.h"
+
+namespace eng {
+namespace {
+
+struct Good {
+  std::string name;
+  int needs = 0;
+  std::string likes;
+};
+RECORD(Good) {
+  FIELD(name).term();
+  FIELD(needs).row("Goods");
+  FIELD(likes).row("Goods");
+}
+
+class UI_Till final : public Behaviour {
+ public:
+  Ref<Object> drawer;
+  void Ring(int) {}
+  void Close() {}
+};
+BEHAVIOUR(UI_Till) {
+  FIELD(drawer);
+  ACTION(Ring);
+  ACTION(Close);
+}
+
+class CheckTest : public WorldTest {
+ protected:
+  /// Without the sources' folder at the beginning.
+  static std::vector<std::string> check(const SourceFiles& files) {
+    const Sources sources(files);
+    std::vector<std::string> lines;
+    for (const Problem& problem : checkBundles(sources.folder())) {
+      lines.push_back(problem.text().substr(sources.folder().size() + 1));
+    }
+    return lines;
+  }
+};
+
+TEST_F(CheckTest, FindsNothingInGoodContent) {
+  EXPECT_EQ(check({{"resources/texts.csv", "term,English\ngood_sword,Sword\n"},
+                   {"resources/templates/till.json", R"({ "UI_Till": {"drawer": "till"},
+                      "Button": {"click": "UI_Till.Ring(3)"}, "Label": {"text": "Ring it!"} })"},
+                   {
+  "com/data/tables/Good/Goods.csv", "name,needs,likes\ngood_sword,,0|1\ngood_sword,1,\n"}}),
+            std::vector<std::string>{});
+}
+
+TEST_F(CheckTest, TellsAllMistakesWithTheirPlaces) {
+  const auto found = check({
+      {"resources/texts.csv", "term,English\ngood_sword,Sword\ngood_sword,Blade\n"},
+      {"com/data/tables/Good/Goods.csv", "name,needs,likes\ngood_sord,2,\ngood_sword,1,0|7\n"},
+      {"com/data/tables/Food/Foods.csv", "name\n"},
+      {"shop/templates/bad.json", "{ \"name\": \"x\",\n  \"size\": [1, 2] \"at\": [0, 0] }"},
+      {"shop/templates/till.json", R"({
+        "sise": [800, 500],
+        "Imaje": {},
+        "Image": {"sprite": "sword", "tint": "#12"},
+        "UI_Till": {},
+        "children": [
+          { "Button": {"click": "UI_Till.Rign"} },
+          { "Button": {"click": "UI_Till.Ring"} },
+          { "Button": {"click": "UI_Till.Ring(x)"},
+            "Button": {"click": "UI_Til.Close"} },
+          { "use": "til", "Label": {"text": "good_swrd"} } ] })"},
+      {"shop/templates/more/Till.json", "{}"},
+      {"shop/tempaltes/other.json", "{}"},
+});
+const std::vector<std::string> expected = {
+    "com/data/tables/Food/Foods.csv: there is no record \"Food\"",
+    "com/data/tables/Good/Goods.csv:2: name: there is no text for the term \"good_sord\" (did you mean "
+    "\"good_sword\"?)",
+    "com/data/tables/Good/Goods.csv:2: needs: the table \"Goods\" has no row 2, only 2 rows",
+    "com/data/tables/Good/Goods.csv:3: likes: the table \"Goods\" has no row 7, only 2 rows",
+};
+EXPECT_EQ(found, expected);
+}
+
+}  // namespace
+}  // namespace eng
