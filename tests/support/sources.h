@@ -2,10 +2,10 @@
 #pragma once
 
 #include <filesystem>
+#include <fstream>
 #include <string>
 
 #include "engine/content/bundle_file.h"
-#include "engine/io/files.h"
 
 namespace eng {
 
@@ -16,7 +16,11 @@ class Sources {
   explicit Sources(const SourceFiles& files) {
     std::string path = (std::filesystem::temp_directory_path() / "saltwind-XXXXXX").string();
     folder_ = mkdtemp(path.data());
-    for (const auto& [name, text] : files) writeFile(folder_ + '/' + name, text);
+    for (const auto& [name, text] : files) {
+      const std::filesystem::path file = std::filesystem::path(folder_) / name;
+      std::filesystem::create_directories(file.parent_path());
+      std::ofstream(file) << text;
+    }
   }
   ~Sources() { std::filesystem::remove_all(folder_); }
   Sources(const Sources&) = delete;

@@ -122,7 +122,8 @@ class Checker {
     if (name.type.empty()) return checkUntypedAction(std::string(name.action), reader);
     const TypeInfo* const type = TypeInfo::find(name.type);
     if (!type || !type->makeComponent)
-      return reader.wrong("there is no behaviour \"" + std::string(name.type) + '"');
+      return reader.wrong("there is no behaviour \"" + std::string(name.type) + '"' +
+                          didYouMean(name.type, TypeInfo::componentNames()));
     const Action* const action = type->action(name.action);
     if (!action) {
       return reader.wrong(type->name + " has no action \"" + std::string(name.action) + '"' +

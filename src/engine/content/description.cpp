@@ -58,6 +58,14 @@ std::vector<const TypeInfo*> TypeInfo::all() {
   return all;
 }
 
+std::vector<std::string> TypeInfo::componentNames() {
+  std::vector<std::string> names;
+  for (const auto& [name, type] : types().byName) {
+    if (type.makeComponent) names.push_back(name);
+  }
+  return names;
+}
+
 const TypeInfo* TypeInfo::add(TypeInfo info) {
   const std::string name = info.name;
   const auto [place, added] = types().byName.try_emplace(name, std::move(info));

@@ -82,6 +82,7 @@ struct TypeInfo {
   /// Throws std::logic_error when nobody described it.
   static const TypeInfo& get(std::type_index type);
   static std::vector<const TypeInfo*> all();
+  static std::vector<std::string> componentNames();
   /// Two types of one name end the program at its start.
   static const TypeInfo* add(TypeInfo info);
 };

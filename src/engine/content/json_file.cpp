@@ -2,6 +2,8 @@
 
 #include <nlohmann/json.hpp>
 
+#include "engine/base/text.h"
+
 namespace eng {
 
 namespace {
@@ -32,13 +34,12 @@ class LineCounter {
   bool brokeLine_ = false;
 };
 
-/// "children/3/Button/click" is told as "Button.click".
-std::string lastTwoSteps(const std::string& path) {
-  const std::size_t last = path.rfind('/');
-  if (last == std::string::npos) return "";
-  const std::size_t before = last == 0 ? std::string::npos : path.rfind('/', last - 1);
-  if (before == std::string::npos) return path.substr(last + 1);
-  return path.substr(before + 1, last - before - 1) + '.' + path.substr(last + 1);
+/// "/children/3/Button/click" is told as "Button.click", and "/children/3/use" as "use".
+std::string shortened(const std::string& path) {
+  const std::vector<std::string> steps = split(path, '/');
+  const std::string& before = steps.size() > 1 ? steps[steps.size() - 2] : "";
+  const bool isNamed = !before.empty() && !std::isdigit(static_cast<unsigned char>(before[0]));
+  return isNamed ? before + '.' + steps.back() : steps.back();
 }
 
 }  // namespace
@@ -62,7 +63,9 @@ class PositionFinder final : public nlohmann::json_sax<Json> {
   bool key(string_t& name) override {
     path_.resize(open_.back().pathLength);
     path_ += '/' + name;
-    if (!to_.lines.emplace(path_, line_).second) to_.repeated.push_back(path_);
+    const bool isRepeated = !to_.lines.insert_or_assign(path_, line_).second;
+    const bool isInsideRepeated = !to_.repeated.empty() && path_.starts_with(to_.repeated.back() + '/');
+    if (isRepeated && !isInsideRepeated) to_.repeated.push_back(path_);
     return true;
   }
   bool parse_error(std::size_t, const std::string&, const nlohmann::detail::exception&) override {
@@ -119,7 +122,7 @@ void JsonFile::report(const std::string& path, const std::string& message, bool 
   std::string known = path;
   while (!known.empty() && !lines.contains(known)) known.erase(known.rfind('/'));
   const int line = known.empty() ? 1 : lines.at(known);
-  report_({name_, line, lastTwoSteps(path), message, isNote});
+  report_({name_, line, shortened(path), message, isNote});
 }
 
 void JsonFile::reportRepeated() const {

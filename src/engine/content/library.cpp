@@ -184,6 +184,14 @@ Ref<Object> Library::templateFor(const BundleFile& user, std::string_view name) 
   return &user == resources_.get() ? Ref<Object>() : objectTemplate(*resources_, name);
 }
 
+std::vector<std::string> Library::templateNames(const BundleFile& user) const {
+  std::vector<std::string> names;
+  for (const BundleFile* bundle : {&user, static_cast<const BundleFile*>(resources_.get())}) {
+    for (const std::string& file : bundle->filesIn("templates")) names.push_back(assetName(file));
+  }
+  return names;
+}
+
 Ref<Object> Library::objectTemplate(Bundle& bundle, std::string_view name) {
   const auto& file = static_cast<const BundleFile&>(bundle);
   const std::string path = file.fileNamed("templates", name);

@@ -43,6 +43,7 @@ class Library final : public Assets {
   std::vector<std::string> namesFor(const BundleFile& user, AssetType type);
   /// Templates come from the same bundle or "resources".
   Ref<Object> templateFor(const BundleFile& user, std::string_view name);
+  std::vector<std::string> templateNames(const BundleFile& user) const;
   const Judge& judge() const { return judge_; }
   /// For checks: whatever is wrong in a bundle comes to light.
   void loadAll(Bundle& bundle);

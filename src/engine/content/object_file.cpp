@@ -136,7 +136,11 @@ Object& ObjectFile::make(const Json& node, std::string name, Object* parent) {
   Ref<Object> pattern;
   if (read(node, "use", used)) {
     pattern = library_.templateFor(bundle_, used);
-    if (!pattern) reader_.inside("use", [&] { reader_.wrong("there is no template \"" + used + '"'); });
+    if (!pattern)
+      reader_.inside("use", [&] {
+        reader_.wrong("there is no template \"" + used + '"' +
+                      didYouMean(used, library_.templateNames(bundle_)));
+      });
   }
   Object& object = pattern ? ObjectMaker::copy(*pattern) : ObjectMaker::makeRoot("");
   object.setName(std::move(name));
@@ -214,11 +218,7 @@ void ObjectFile::addChildren(Object& object, const Json& nodes) {
 void ObjectFile::addComponent(Object& object, const std::string& name, const Json& fields) {
   const TypeInfo* const type = TypeInfo::find(name);
   if (!type || !type->makeComponent) {
-    std::vector<std::string> names;
-    for (const TypeInfo* known : TypeInfo::all()) {
-      if (known->makeComponent) names.push_back(known->name);
-    }
-    return reader_.wrong("there is no component of this type" + didYouMean(name, names));
+    return reader_.wrong("there is no component of this type" + didYouMean(name, TypeInfo::componentNames()));
   }
   const auto& components = object.components();
   const auto known =

@@ -45,10 +45,9 @@ class CheckTest : public WorldTest {
 
 TEST_F(CheckTest, FindsNothingInGoodContent) {
   EXPECT_EQ(check({{"resources/texts.csv", "term,English\ngood_sword,Sword\n"},
-                   {"resources/templates/till.json", R"({ "UI_Till": {"drawer": "till"},
-                      "Button": {"click": "UI_Till.Ring(3)"}, "Label": {"text": "Ring it!"} })"},
-                   {
-  "com/data/tables/Good/Goods.csv", "name,needs,likes\ngood_sword,,0|1\ngood_sword,1,\n"}}),
+                   {"resources/templates/till.json", R"json({ "UI_Till": {"drawer": "till"},
+                      "Button": {"click": "UI_Till.Ring(3)"}, "Label": {"text": "Ring it!"} })json"},
+                   {"com/data/tables/Good/Goods.csv", "name,needs,likes\ngood_sword,,0|1\ngood_sword,1,\n"}}),
             std::vector<std::string>{});
 }
 
@@ -58,7 +57,7 @@ TEST_F(CheckTest, TellsAllMistakesWithTheirPlaces) {
       {"com/data/tables/Good/Goods.csv", "name,needs,likes\ngood_sord,2,\ngood_sword,1,0|7\n"},
       {"com/data/tables/Food/Foods.csv", "name\n"},
       {"shop/templates/bad.json", "{ \"name\": \"x\",\n  \"size\": [1, 2] \"at\": [0, 0] }"},
-      {"shop/templates/till.json", R"({
+      {"shop/templates/till.json", R"json({
         "sise": [800, 500],
         "Imaje": {},
         "Image": {"sprite": "sword", "tint": "#12"},
@@ -68,18 +67,32 @@ TEST_F(CheckTest, TellsAllMistakesWithTheirPlaces) {
           { "Button": {"click": "UI_Till.Ring"} },
           { "Button": {"click": "UI_Till.Ring(x)"},
             "Button": {"click": "UI_Til.Close"} },
-          { "use": "til", "Label": {"text": "good_swrd"} } ] })"},
+          { "use": "til", "Label": {"text": "good_swrd"} } ] })json"},
       {"shop/templates/more/Till.json", "{}"},
       {"shop/tempaltes/other.json", "{}"},
-});
-const std::vector<std::string> expected = {
-    "com/data/tables/Food/Foods.csv: there is no record \"Food\"",
-    "com/data/tables/Good/Goods.csv:2: name: there is no text for the term \"good_sord\" (did you mean "
-    "\"good_sword\"?)",
-    "com/data/tables/Good/Goods.csv:2: needs: the table \"Goods\" has no row 2, only 2 rows",
-    "com/data/tables/Good/Goods.csv:3: likes: the table \"Goods\" has no row 7, only 2 rows",
-};
-EXPECT_EQ(found, expected);
+  });
+  const std::vector<std::string> expected = {
+      R"(com/data/tables/Food/Foods.csv: there is no record "Food")",
+      R"(com/data/tables/Good/Goods.csv:2: name: there is no text for the term "good_sord" (did you mean "good_sword"?))",
+      R"(com/data/tables/Good/Goods.csv:2: needs: the table "Goods" has no row 2, only 2 rows)",
+      R"(com/data/tables/Good/Goods.csv:3: likes: the table "Goods" has no row 7, only 2 rows)",
+      R"(resources/texts.csv:3: good_sword: this term has its texts already)",
+      R"(shop/tempaltes/other.json: bundles have no folder of this name (did you mean "templates"?))",
+      R"(shop/templates/bad.json:2: syntax error while parsing object - unexpected string literal; expected '}')",
+      R"(shop/templates/till.json: has the name of templates/more/Till.json)",
+      R"(shop/templates/till.json:2: sise: objects have no such member (did you mean "size"?))",
+      R"(shop/templates/till.json:3: Imaje: there is no component of this type (did you mean "Image"?))",
+      R"(shop/templates/till.json:4: Image.sprite: there is no sprite "sword")",
+      R"(shop/templates/till.json:4: Image.tint: expected a colour such as "#FFE664" or "gold", found "#12")",
+      R"(shop/templates/till.json:5: UI_Till: note: nothing below is called "drawer", so it gets something plain)",
+      R"(shop/templates/till.json:7: Button.click: UI_Till has no action "Rign" (did you mean "Ring"?))",
+      R"(shop/templates/till.json:8: Button.click: UI_Till.Ring needs an argument: a whole number)",
+      R"(shop/templates/till.json:10: Button: is written twice here)",
+      R"(shop/templates/till.json:10: Button.click: there is no behaviour "UI_Til" (did you mean "UI_Till"?))",
+      R"(shop/templates/till.json:11: Label.text: there is no text for the term "good_swrd" (did you mean "good_sword"?))",
+      R"(shop/templates/till.json:11: use: there is no template "til" (did you mean "Till"?))",
+  };
+  EXPECT_EQ(found, expected);
 }
 
 }  // namespace

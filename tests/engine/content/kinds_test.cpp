@@ -98,7 +98,7 @@ TEST(Kinds, TellsEveryMistakeWithItsLineAndKeepsTheOldValue) {
       "hero.json:3: level: expected a whole number from -32768 to 32767, found 40000",
       "hero.json:4: place: expected one of Table Ground All, found \"Gruond\"",
       "hero.json:6: lines.2: expected a whole number, found 3.5",
-      "hero.json:9: 1.itme: Reward has no such field (did you mean \"item\"?)",
+      "hero.json:9: itme: Reward has no such field (did you mean \"item\"?)",
       "hero.json:11: color: expected a colour such as \"#FFE664\" or \"gold\", found \"golden\"",
   };
   EXPECT_EQ(problems, expected);
@@ -112,7 +112,7 @@ TEST(JsonFile, TellsWhereTheTextIsNoJsonOrSaysSomethingTwice) {
   JsonFile("b.json", "[{\"x\": 1},\n {\"x\": 1,\n  \"x\": 2}]", collect).reportRepeated();
   ASSERT_EQ(problems.size(), 2u);
   EXPECT_TRUE(problems[0].starts_with("a.json:3: syntax error")) << problems[0];
-  EXPECT_EQ(problems[1], "b.json:2: 1.x: is written twice here");
+  EXPECT_EQ(problems[1], "b.json:3: x: is written twice here");
 }
 
 }  // namespace

@@ -1,5 +1,6 @@
 #include "engine/content/actions.h"
 #include "engine/content/description.h"
+#include "engine/io/files.h"
 #include "engine/ui/arrange.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/widgets.h"
@@ -37,12 +38,12 @@ BEHAVIOUR(UI_Shop) {
 }
 
 const SourceFiles kShop = {
-    {"resources/templates/button.json", R"({
+    {"resources/templates/button.json", R"json({
       "size": [200, 48], "Image": {"shape": "button"}, "Button": {},
       "children": [{"name": "text", "anchors": "stretch", "Label": {"text": "OK", "bold": true}}]
-    })"},
-    {"shop/templates/offers/offer.json", R"({ "Image": {}, "active": false })"},
-    {"shop/templates/UI_Shop.json", R"({
+    })json"},
+    {"shop/templates/offers/offer.json", R"json({ "Image": {}, "active": false })json"},
+    {"shop/templates/UI_Shop.json", R"json({
       // The first thing a player buys from.
       "size": [800, 500], "anchors": "top left", "at": [16, -16],
       "UI_Shop": { "size": 3, "tx_des": "Side/tx_des", "offerPattern": "offer" },
@@ -58,7 +59,7 @@ const SourceFiles kShop = {
           "children": [{ "name": "text", "Label": {"text": "Buy"} }, { "name": "mark", "Image": {"enabled": false} }] },
         { "name": "stars", "children": [{ "Image": {} }, { "Label": {} }, { "Image": {} }] }
       ]
-})"}};
+})json"}};
 
 class ObjectsTest : public WorldTest {
  protected:
@@ -134,11 +135,11 @@ class BareTest : public ObjectsTest {
  protected:
   BareTest()
       : ObjectsTest({{"resources/templates/plain_Button.json",
-                      R"({ "Button": {}, "children": [{ "name": "text", "Label": {} }] })"},
-                     {"resources/templates/UI_Shop.json", R"({ "size": [800, 500], "UI_Shop": {} })"},
-                     {"resources/scenes/Street.json", R"([
+                      R"json({ "Button": {}, "children": [{ "name": "text", "Label": {} }] })json"},
+                     {"resources/templates/UI_Shop.json", R"json({ "size": [800, 500], "UI_Shop": {} })json"},
+                     {"resources/scenes/Street.json", R"json([
                         { "name": "Canvas", "Canvas": {}, "children": [{ "use": "UI_Shop" }] },
-                        { "name": "Market", "position": [0, 0, 4], "UI_Shop": { "window": "Canvas/UI_Shop" } } ])"}}) {
+                        { "name": "Market", "position": [0, 0, 4], "UI_Shop": { "window": "Canvas/UI_Shop" } } ])json"}}) {
   }
 };
 
@@ -162,9 +163,9 @@ TEST_F(BareTest, ScenesAreLoadedWithReferencesAcrossTheirObjects) {
 
 TEST_F(BareTest, BundlesCanLieInsideOthersAndBeClosed) {
   const std::string file = sources->folder() + "/pack";
-  writeFile(file,
-            "something else" + packBundle({{"sprites/many.json", R"([{"name": "Sword", "glyph": "sword"}])"},
-                                           {"files/words.txt", std::string(5000, 'x')}}));
+  writeFile(file, "something else" +
+                      packBundle({{"sprites/many.json", R"json([{"name": "Sword", "glyph": "sword"}])json"},
+                                  {"files/words.txt", std::string(5000, 'x')}}));
   EXPECT_EQ(world.assets().open(file), nullptr);
   EXPECT_EQ(world.assets().open(sources->folder() + "/missing"), nullptr);
   auto bundle = world.assets().open(file, 14);
