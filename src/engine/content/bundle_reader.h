@@ -5,9 +5,6 @@
 
 namespace eng {
 
-/// What messages call it: "animator controller".
-const std::string& wordFor(AssetType type);
-
 /// `Base` is the reader of the file's format.
 template <class Base>
 class BundleReader : public Base {
@@ -18,8 +15,7 @@ class BundleReader : public Base {
 
   std::shared_ptr<const void> asset(AssetType type, std::string_view name) override {
     if (auto found = library_.assetFor(bundle_, type, name)) return found;
-    this->wrong("there is no " + wordFor(type) + " \"" + std::string(name) + '"' +
-                didYouMean(name, library_.namesFor(bundle_, type)));
+    this->wrong(library_.missing(bundle_, type, name));
     return nullptr;
   }
   void wasRead(const Field& field, const Json& value) override {

@@ -21,21 +21,27 @@ const std::set<std::string> kFolders = {"animators", "files",   "models", "scene
                                         "sounds",    "sprites", "tables", "templates"};
 constexpr char kTexts[] = "texts.csv";
 
+/// All bundles of a folder, opened together.
+struct OpenBundles {
+  OpenBundles(const std::string& folder, Judge judge) : library({folder}, std::move(judge)) {
+    for (const std::string& name : findBundles(folder)) all.push_back(library.openByName(name));
+  }
+  Library library;
+  std::vector<std::shared_ptr<Bundle>> all;
+};
+
 class Checker {
  public:
-  explicit Checker(const std::string& folder) : folder_(folder), bundles_(findBundles(folder)) {}
+  explicit Checker(const std::string& folder)
+      : folder_(folder), known_(folder, {.report = [](const Problem&) {}}) {}
 
   std::vector<Problem> run() {
-    countRows();
-    const Report collect = [this](const Problem& problem) { add(problem); };
-    Library library({folder_}, {collect, [&](const Field& field, const Json& value, Reader& reader) {
-                                  check(field, value, reader, library.texts());
-                                }});
-    std::vector<std::shared_ptr<Bundle>> open;
-    for (const std::string& name : bundles_) open.push_back(library.openByName(name));
-    for (const auto& bundle : open) {
-      checkFiles(static_cast<const BundleFile&>(*bundle), collect);
-      library.loadAll(*bundle);
+    const Judge judge{.report = [this](const Problem& problem) { problems_.insert(problem); },
+                      .inspect = [this](auto&&... field) { check(field...); }};
+    OpenBundles checked(folder_, judge);
+    for (const auto& bundle : checked.all) {
+      checkFiles(static_cast<const BundleFile&>(*bundle), judge.report);
+      checked.library.loadAll(*bundle);
     }
     return {problems_.begin(), problems_.end()};
   }
@@ -46,72 +52,66 @@ class Checker {
       return std::tie(a.file, a.line, a.field, a.message) < std::tie(b.file, b.line, b.field, b.message);
     }
   };
-  void add(const Problem& problem) { problems_.insert(problem); }
-
-  /// Tables refer to each other's rows, so these are counted before anything is checked.
-  void countRows() {
-    Library library({folder_}, {[](const Problem&) {}, [](auto&&...) {}});
-    std::vector<std::shared_ptr<Bundle>> open;
-    for (const std::string& name : bundles_) open.push_back(library.openByName(name));
-    for (const auto& bundle : open) {
-      const auto& file = static_cast<const BundleFile&>(*bundle);
-      for (const std::string& path : file.filesIn("tables")) {
-        const auto table = library.assetFor(file, AssetType::Table, path);
-        if (table) rows_[assetName(path)] = std::static_pointer_cast<const DataTableObject>(table)->Count();
-      }
-    }
-  }
 
   void checkFiles(const BundleFile& bundle, const Report& report) {
     std::map<std::string, std::string> known;
     for (const std::string& folder : bundle.folders()) {
       const std::string first = bundle.filesIn(folder).front();
       if (folder != kTexts && !kFolders.contains(folder)) {
-        add({bundle.path() + '/' + first, 0, "",
+        report(
+            {bundle.path() + '/' + first, 0, "",
              "bundles have no folder of this name" + didYouMean(folder, {kFolders.begin(), kFolders.end()})});
       }
       for (const std::string& path : bundle.filesIn(folder)) {
         const std::string file = bundle.path() + '/' + path;
         const auto [other, isNew] = known.emplace(lowerCase(folder + '/' + assetName(path)), path);
-        if (!isNew && folder != "files") add({file, 0, "", "has the name of " + other->second});
+        if (!isNew && folder != "files") report({file, 0, "", "has the name of " + other->second});
         if (path.ends_with(".json")) JsonFile(file, bundle.bytes(path), report).reportRepeated();
       }
     }
   }
 
-  void check(const Field& field, const Json& value, Reader& reader, const Texts& texts) {
+  void check(const Field& field, const Json& value, Reader& reader) {
     if (value.is_array() || value.is_object()) {
       for (const auto& [place, element] : value.items()) {
         if (element.is_primitive())
-          reader.inside(place, [&, &element = element] { check(field, element, reader, texts); });
+          reader.inside(place, [&, &element = element] { check(field, element, reader); });
       }
       return;
     }
     const std::string text = value.is_string() ? value.get<std::string>() : value.dump();
     if (text.empty()) return;
-    if (field.isTerm) checkTerm(text, reader, texts);
+    if (field.isTerm) checkTerm(text, reader);
     if (field.isAction) checkAction(text, field, reader);
-    if (field.assetOf) reader.asset(*field.assetOf, text);
+    if (field.assetOf) checkAsset(*field.assetOf, text, reader);
     if (!field.rowOf.empty()) checkRows(text, field.rowOf, reader);
   }
 
   /// Cells of tables are always terms; widgets may also hold plain text.
-  static void checkTerm(const std::string& text, Reader& reader, const Texts& texts) {
+  void checkTerm(const std::string& text, Reader& reader) {
+    const Texts& texts = known_.library.texts();
     const bool looksLikeTerm = text.find('_') != std::string::npos && text.find(' ') == std::string::npos;
     if (texts.has(text) || !(looksLikeTerm || dynamic_cast<TableReader*>(&reader))) return;
     reader.wrong("there is no text for the term \"" + text + '"' + didYouMean(text, texts.terms()));
   }
 
-  void checkRows(const std::string& text, const std::string& table, Reader& reader) const {
-    const auto count = rows_.find(table);
-    if (count == rows_.end())
-      return reader.wrong("names a row of the table \"" + table + "\", which is missing");
+  std::shared_ptr<const void> checkAsset(AssetType type, const std::string& name, Reader& reader) {
+    const auto& resources = static_cast<const BundleFile&>(known_.library.resources());
+    auto found = known_.library.assetFor(resources, type, name);
+    if (!found) reader.wrong(known_.library.missing(resources, type, name));
+    return found;
+  }
+
+  void checkRows(const std::string& text, const std::string& name, Reader& reader) {
+    const auto table =
+        std::static_pointer_cast<const DataTableObject>(checkAsset(AssetType::Table, name, reader));
+    if (!table) return;
     for (const std::string& list : split(text, '|')) {
       for (const std::string& part : split(list, '=')) {
         int row = 0;
-        if (parseNumber(part, row) && row >= count->second) {
-          reader.wrong("the table \"" + table + "\" has no row " + part + ", only " +
-                       std::to_string(count->second) + " rows");
+        if (parseNumber(part, row) && row >= table->Count()) {
+          reader.wrong("the table \"" + name + "\" has no row " + part + ", only " +
+                       std::to_string(table->Count()) + " rows");
         }
       }
     }
@@ -150,8 +150,7 @@ class Checker {
   }
 
   std::string folder_;
-  std::vector<std::string> bundles_;
-  std::map<std::string, int> rows_;  ///< by table
+  OpenBundles known_;  ///< what names are looked up in while others are still being read
   std::set<Problem, ByPlace> problems_;
 };
 

@@ -42,10 +42,6 @@ std::string keyOf(std::string_view name) {
 
 }  // namespace
 
-const std::string& wordFor(AssetType type) {
-  return infoOf(type).word;
-}
-
 std::unique_ptr<Assets> Assets::make(const WorldSettings& settings) {
   return std::make_unique<Library>(settings.bundleFolders);
 }
@@ -102,16 +98,16 @@ std::shared_ptr<const void> Library::assetFor(const BundleFile& user, AssetType 
   return nullptr;
 }
 
-std::vector<std::string> Library::namesFor(const BundleFile& user, AssetType type) {
+std::string Library::missing(const BundleFile& user, AssetType type, std::string_view name) {
   std::vector<std::string> names;
   for (const auto& bundle : searchedFor(user)) {
     if (type == AssetType::Table) {
       for (const std::string& file : bundle->filesIn("tables")) names.push_back(assetName(file));
     } else {
-      for (const auto& [name, asset] : shelfOf(*bundle, type)) names.push_back(name);
+      for (const auto& [known, asset] : shelfOf(*bundle, type)) names.push_back(known);
     }
   }
-  return names;
+  return "there is no " + infoOf(type).word + " \"" + std::string(name) + '"' + didYouMean(name, names);
 }
 
 Library::Shelf& Library::shelfOf(const BundleFile& bundle, AssetType type) {
@@ -150,9 +146,9 @@ void Library::loadRecords(const BundleFile& bundle, AssetType type, Shelf& to) {
       auto& name = *static_cast<std::string*>(record.field("name")->at(made.get()));
       name = givenName;
       readFields(record, made.get(), value, reader);
-      if (name.empty()) reader.wrong("this " + wordFor(type) + " has no name");
+      if (name.empty()) reader.wrong("this " + infoOf(type).word + " has no name");
       if (!to.emplace(lowerCase(name), made).second) {
-        reader.wrong("there is another " + wordFor(type) + " called \"" + name + '"');
+        reader.wrong("there is another " + infoOf(type).word + " called \"" + name + '"');
       }
     };
     if (!file.root().is_array())

@@ -39,8 +39,8 @@ class Library final : public Assets {
 
   /// What a file of a bundle means by a name: an asset of that bundle, of "resources" or of another open one.
   std::shared_ptr<const void> assetFor(const BundleFile& user, AssetType type, std::string_view name);
-  /// All names that assetFor would find.
-  std::vector<std::string> namesFor(const BundleFile& user, AssetType type);
+  /// What to tell when assetFor finds nothing, with the nearest name.
+  std::string missing(const BundleFile& user, AssetType type, std::string_view name);
   /// Templates come from the same bundle or "resources".
   Ref<Object> templateFor(const BundleFile& user, std::string_view name);
   std::vector<std::string> templateNames(const BundleFile& user) const;
