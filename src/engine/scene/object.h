@@ -50,6 +50,7 @@ class Object final : public Entity {
   Ref<Object> child(std::string_view name) const;
   /// First object of that name below this one, depth first, inactive ones included.
   Ref<Object> find(std::string_view name) const;
+  /// Also true for the object itself.
   bool isBelow(const Object& ancestor) const;
   int siblingIndex() const;
   /// Later siblings are drawn over earlier ones. The index is clamped.
@@ -142,6 +143,14 @@ class Object final : public Entity {
   void addRects();
   /// From the parent's pivot to where this rectangle's position counts from.
   Vec2 anchorPoint() const;
+  struct Placement {
+    Vec3 position;
+    Quat rotation;
+    Vec3 scale;
+  };
+  /// In the world, as is what place() takes.
+  Placement placement() const { return {position(), rotation(), scale()}; }
+  void place(const Placement& placement);
   /// From world to local coordinates. Where a scale is 0 the result is 0.
   Vec3 toLocal(const Vec3& point) const;
   void placementChanged();
@@ -161,8 +170,8 @@ class Object final : public Entity {
   mutable bool matrixValid_ = false;
   bool activeSelf_ = true;
   bool activeInTree_ = false;
-  bool ending_ = false;     ///< until the end of the frame
-  bool isOver_ = false;     ///< from then on it is never active again
+  bool ending_ = false;     ///< destroyed, until the end of the frame
+  bool isOver_ = false;     ///< from then on never active again
   bool keptAlive_ = false;  ///< stays when another scene is loaded
   bool outside_ = false;    ///< a root outside the scene: a template, or still being made
   std::uint32_t changes_ = 0;

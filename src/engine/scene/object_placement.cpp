@@ -63,6 +63,17 @@ void Object::setLocalScale(const Vec3& scale) {
   placementChanged();
 }
 
+void Object::place(const Placement& placement) {
+  setPosition(placement.position);
+  setRotation(placement.rotation);
+  Vec3 scale = placement.scale;
+  if (parent_) {
+    const Vec3 around = parent_->scale();
+    for (int i = 0; i < 3; ++i) scale[i] = around[i] == 0 ? localScale_[i] : scale[i] / around[i];
+  }
+  setLocalScale(scale);
+}
+
 Vec3 Object::scale() const {
   return parent_ ? parent_->scale() * localScale_ : localScale_;
 }

@@ -46,24 +46,15 @@ void Object::setLastSibling() {
 }
 
 void Object::setParent(const Ref<Object>& parent, Keep keep) {
-  Object* const above = parent.gone() ? &*parent : parent.get();  // throws what is said of absent ones
+  Object* const above = parent.gone() ? &*parent : parent.get();  // the first throws
   if (above == parent_ && !outside_) return;
-  if (above && above->isBelow(*this))
-    throw std::invalid_argument("can't be put below itself: " + above->path());
-  const Vec3 oldPosition = position(), oldScale = scale();
-  const Quat oldRotation = rotation();
-  moveBelow(above);
+  if (above && above->isBelow(*this)) throw std::invalid_argument(path() + " can't be put below itself");
   if (keep == Keep::World) {
-    setPosition(oldPosition);
-    setRotation(oldRotation);
-    if (above) {
-      const Vec3 around = above->scale();
-      for (int i = 0; i < 3; ++i) {
-        if (around[i] != 0) localScale_[i] = oldScale[i] / around[i];
-      }
-    } else {
-      localScale_ = oldScale;
-    }
+    const Placement old = placement();
+    moveBelow(above);
+    place(old);
+  } else {
+    moveBelow(above);
   }
   placementChanged();
   applyActivity();

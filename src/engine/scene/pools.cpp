@@ -49,7 +49,7 @@ Ref<Object> Pools::take(const std::string& pool, const Ref<Object>& original, co
   return copy;
 }
 
-void Pools::giveBack(const Ref<Object>& copy) {
+void Pools::giveBack(Ref<Object> copy) {
   const auto found = data_->copies.find(copy);
   if (!copy || found == data_->copies.end() || !found->second.inUse) return;
   found->second.inUse = false;

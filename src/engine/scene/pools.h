@@ -24,7 +24,7 @@ class Pools {
                    const Ref<Object>& parent = {});
   /// Deactivates it, which ends its contacts. A pending timed return is dropped. Does nothing for an object
   /// that is back already or came from no pool.
-  void giveBack(const Ref<Object>& copy);
+  void giveBack(Ref<Object> copy);
   void giveBackAfter(const Ref<Object>& copy, float seconds);
   /// Whether this pool made it, and it is in use.
   bool inUse(const std::string& pool, const Ref<Object>& copy) const;

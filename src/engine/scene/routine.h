@@ -40,7 +40,8 @@ class RoutineHandle {
 };
 
 /// A routine that has not begun. Behaviour::start begins it; awaiting it inside another routine runs it as
-/// part of that one. What it throws is logged and ends it alone: whoever awaits it goes on.
+/// part of that one. What it throws is logged and ends it alone: whoever awaits it goes on. It keeps its
+/// arguments, but not what a lambda captured: give the lambda itself to Behaviour::start for that.
 class [[nodiscard]] Routine {
  public:
   struct promise_type;

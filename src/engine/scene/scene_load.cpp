@@ -51,8 +51,8 @@ void World::Parts::continueLoading() {
 
 void World::Parts::clearScene() {
   const auto goes = [](const std::unique_ptr<Object>& root) { return !root->keptAlive_; };
-  // More than once when the end of one thing made another.
-  while (std::any_of(roots.begin(), roots.end(), goes)) {
+  // More than once when the end of one thing made another, but not for ever.
+  for (int round = 0; round < 8 && std::any_of(roots.begin(), roots.end(), goes); ++round) {
     for (const auto& root : roots) {
       if (goes(root)) root->destroy();
     }

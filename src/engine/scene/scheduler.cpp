@@ -154,6 +154,10 @@ void Scheduler::stopAll(const Entity& owner, bool withCalls) {
   }
 }
 
+void Scheduler::stopEverything() {
+  while (!byOwner_.empty()) stopAll(*byOwner_.begin()->first);
+}
+
 void Scheduler::resumeAll(std::vector<State>& states) {
   const std::vector<State> round = std::exchange(states, {});
   for (const State& state : round) resumeAfterWait(state);

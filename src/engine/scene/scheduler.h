@@ -20,6 +20,7 @@ class Scheduler {
   RoutineHandle callLater(Entity& owner, float seconds, std::function<void()> call);
   void stop(const std::shared_ptr<RoutineState>& state);
   void stopAll(const Entity& owner, bool withCalls = true);
+  void stopEverything();
 
   // The moments of a frame, in this order
   void beginFrame() { frame_.swap(nextFrame_); }

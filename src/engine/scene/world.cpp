@@ -11,12 +11,13 @@ World* currentWorld = nullptr;
 
 World::World(WorldSettings settings) : settings_(std::move(settings)) {
   if (currentWorld) throw std::logic_error("one world lives at a time");
-  currentWorld = this;
   parts_ = std::make_unique<Parts>(*this);
+  currentWorld = this;
 }
 
 World::~World() {
-  // Quietly: nothing in it hears of the end any more.
+  // Quietly: only routines hear of the end, while everything is still there.
+  parts_->scheduler.stopEverything();
   for (const auto* objects : {&parts_->roots, &parts_->outside}) {
     for (const auto& object : *objects) parts_->retireBelow(*object);
   }
@@ -70,17 +71,14 @@ const std::string& World::sceneName() const {
 
 Ref<Object> World::create(std::string name, const Ref<Object>& parent) {
   Object& object = ObjectMaker::makeRoot(std::move(name));
+  if (parent && parent->hasRect()) object.setRect({});
   object.setParent(parent, Keep::Local);
   return object;
 }
 
 Ref<Object> World::copy(const Ref<Object>& original, const Ref<Object>& parent, Keep keep) {
   Object& copy = ObjectMaker::copy(*original);
-  if (keep == Keep::World) {
-    copy.setPosition(original->position());
-    copy.setRotation(original->rotation());
-    copy.setLocalScale(original->scale());
-  }
+  if (keep == Keep::World) copy.place(original->placement());
   copy.setParent(parent, keep);
   return copy;
 }
