@@ -20,7 +20,7 @@ void Component::setEnabled(bool enabled) {
 }
 
 bool Component::working() const {
-  return enabled_ && object_->active() && !retired();
+  return enabled_ && !isOver_ && object_->active();
 }
 
 void Component::advance(float) {
@@ -29,7 +29,7 @@ void Component::advance(float) {
 
 void Component::settle() {
   Behaviour* const behaviour = asBehaviour();
-  if (behaviour && !retired()) {
+  if (behaviour && !isOver_) {
     if (!object_->active()) {
       world().parts().scheduler.stopAll(*behaviour, false);
     } else if (!std::exchange(behaviour->wasCreated_, true)) {
@@ -51,7 +51,8 @@ void Component::destroy() {
 void Component::destroyNow() {
   if (retired()) return;
   destroy();  // for its memory
-  setEnabled(false);
+  isOver_ = true;
+  settle();
   retire();
   world().parts().scheduler.stopAll(*this);  // after which none can begin
 }

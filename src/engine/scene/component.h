@@ -64,7 +64,8 @@ class Component : public Entity {
   std::uint8_t listedCalls_ = 0;  ///< the lists of World::Parts that it is in
   bool enabled_ = true;
   bool toldWorking_ = false;
-  bool ending_ = false;
+  bool ending_ = false;  ///< destroyed, until the end of the frame
+  bool isOver_ = false;  ///< from then on never working again
 };
 
 }  // namespace eng

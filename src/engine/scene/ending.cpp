@@ -8,7 +8,10 @@ void World::Parts::endDestroyed() {
   const auto objects = std::exchange(endingObjects, {});
   const auto components = std::exchange(endingComponents, {});
   // First what runs callbacks, in which everything can still be read.
-  for (Component* component : components) component->setEnabled(false);
+  for (Component* component : components) {
+    component->isOver_ = true;
+    component->settle();
+  }
   for (Object* object : objects) {
     object->isOver_ = true;
     object->applyActivity();

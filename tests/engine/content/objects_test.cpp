@@ -39,7 +39,7 @@ BEHAVIOUR(UI_Shop) {
 
 const SourceFiles kShop = {
     {"resources/templates/button.json", R"json({
-      "size": [200, 48], "Image": {"shape": "button primary"}, "Button": {},
+      "size": [200, 48], "Image": {"shape": "button secondary"}, "Button": {},
       "children": [{"name": "text", "anchors": "stretch", "Label": {"text": "OK", "bold": true}}]
     })json"},
     {"shop/templates/offers/offer.json", R"json({ "Image": {}, "active": false })json"},

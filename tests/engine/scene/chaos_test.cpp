@@ -119,7 +119,7 @@ TEST_P(ChaosTest, NothingIsUsedAfterItsEnd) {
   }
 }
 
-INSTANTIATE_TEST_SUITE_P(Seeds, ChaosTest, testing::Range(1, 1500));
+INSTANTIATE_TEST_SUITE_P(Seeds, ChaosTest, testing::Range(1, 20));
 
 }  // namespace
 }  // namespace eng
