@@ -91,6 +91,9 @@ Style card(const Color& quality) {
                                              mix(Color::hex(0x22304A), quality, 0.25f), 15, {quality, 3}))},
           mix(quality, kWhite, 0.65f)};
 }
+Style tooltip(const Color& border) {
+  return {{shadow(12, 6, 18, 0.6f), plate(0x2C3D57, 0x1C273C, 12, {border})}};
+}
 /// Behind an icon.
 Style tile(const Color& color) {
   const auto deeper = [](float channel) { return 0.7f * std::pow(channel, 1.6f); };
@@ -128,14 +131,13 @@ std::map<std::string, Style, std::less<>> makeStyles() {
       {"line", {{plate(kLine, 0)}}},
       {"vignette", {{towards(Gradient::Outwards, plate(kShade.faded(0), kShade.faded(0.6f), 0))}}},
       {"shade", {{plate(kShade.faded(0.6f), 0)}}},
-      {"tooltip", {{shadow(12, 6, 18, 0.6f), plate(0x2C3D57, 0x1C273C, 12, {Color::hex(0xF0AE38)})}}},
+      {"tooltip", tooltip(kLine)},
       {"rewards", rewards()},
       {"ribbon", {{towards(Gradient::Sides, plate(Color::hex(0xE2A63B), Color::hex(0xE2A63B, 0), 0))}}},
       {"bubble", {{shadow(12, 4, 9, 0.4f), plate(0xFFEEA1, 0xFFD244, 12)}, kDark, kDark}},
 
       // Buttons
-      {"button primary",
-       button(0xC9F584, 0x9BD84C, Color::hex(0xDCFFA6), 0.5f, 0x55812A, 4.5f, Color::hex(0x1C2C14))},
+      {"button primary", button(0xC9F584, 0x9BD84C, Color::hex(0xDCFFA6), 0.5f, 0x55812A, 4.5f, kDark)},
       {"button secondary", button(0x456781, 0x355064, Color::hex(0x5F8FB0), 0.14f, 0x1B2739, 3)},
       {"button on", button(0x5F93B6, 0x3E6987, Color::hex(0x7EBFEA), 0.2f, 0x1B2739, 3)},
       {"button danger", button(0xFF966E, 0xC4503A, Color::hex(0xFFC0A4), 0.3f, 0x7A2C1C, 4.5f)},
@@ -183,6 +185,7 @@ std::map<std::string, Style, std::less<>> makeStyles() {
     const Color color = Color::hex(kQualities[quality]);
     all["cell quality " + std::to_string(quality)] = cell(color);
     all["card quality " + std::to_string(quality)] = card(color);
+    all["tooltip quality " + std::to_string(quality)] = tooltip(color);
   }
   return all;
 }

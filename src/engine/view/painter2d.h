@@ -23,7 +23,6 @@ struct Area {
   Vec2 size() const { return high - low; }
   Vec2 middle() const { return (low + high) * 0.5f; }
   Area grown(float by) const { return {low - by, high + by}; }
-  Area moved(Vec2 by) const { return {low + by, high + by}; }
   /// A part of it, from shares of its width and height.
   Area part(Vec2 from, Vec2 to) const { return {low + size() * from, low + size() * to}; }
   bool empty() const { return low.x >= high.x || low.y >= high.y; }
