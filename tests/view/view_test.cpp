@@ -6,6 +6,7 @@
 #include "engine/io/files.h"
 #include "engine/look/model_shape.h"
 #include "engine/scene/object.h"
+#include "engine/ui/canvas.h"
 #include "engine/view/pixels.h"
 #include "support/world_test.h"
 
@@ -84,6 +85,22 @@ TEST_F(ViewTest, LightShadowAndColoursFollowTheScene) {
   EXPECT_GT(at(1.15f, 5).g, 0.95f) << "no outline";
   EXPECT_NEAR(at(0, 5).g, ground.g, 0.03f) << "the outline covers the model";
   EXPECT_NEAR(at(1.6f, 5).g, ground.g, 0.05f) << "the outline is too wide";
+}
+
+TEST_F(ViewTest, EffectsPlayInTheSceneAndOnCanvases) {
+  const Ref<Object> spark = world.create("spark");
+  spark->setPosition({5, 0.1f, 5});
+  spark->add<Effect>().kind = "cellReady";
+  const Ref<Object> canvas = world.create("canvas");
+  canvas->add<Canvas>();
+  const Ref<Object> heal = world.create("heal", canvas);
+  heal->setAnchoredPosition({-600, 0});
+  heal->add<Effect>().kind = "cell";
+  heal->setLocalAngles({90, 0, 0});  // lies on the ground by itself: turned to the viewer
+  take();
+  EXPECT_GT(at(5, 5).g, at(5, -5).g + 0.1f) << "no sign on the ground";
+  // 600 canvas units to the left are 200 pixels; the frame is 75 units away from its middle
+  EXPECT_GT(at((-200.f - 24.5f) / 18, 0).g, at(5, -5).g + 0.1f) << "no effect on the canvas";
 }
 
 TEST_F(ViewTest, AnimatorsMoveThePictureAndNotTheObject) {

@@ -30,6 +30,7 @@ struct Sprite {
   std::string glyph;     ///< name in the icon font
   std::string tint;      ///< colour of the tile, a name of the palette or "#RRGGBB"; empty: glyph only
   std::string portrait;  ///< name of the model to show
+  std::string colors;    ///< of the portrait, as Model::colors
   std::string shape;     ///< like Image::shape, for frames that are chosen by code
   std::string png;       ///< the bytes of a picture file
 };

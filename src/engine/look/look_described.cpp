@@ -57,6 +57,7 @@ RECORD(Sprite) {
   FIELD(glyph).checked(mistakeInGlyph);
   FIELD(tint).checked(mistakeInTint);
   FIELD(portrait).asset(AssetType::Model);
+  FIELD(colors);
   FIELD(shape).checked(mistakeInShape);
 }
 

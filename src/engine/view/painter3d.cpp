@@ -78,6 +78,7 @@ struct Painter3d::Data {
   void drawBatch(const gl::Program& program, const Batch& batch, int count);
   void drawOutlines(const Picture& picture);
   void drawSpots(const Picture& picture);
+  void drawEffects(const Picture& picture);
   const Target& target(int width, int height, int samples);
 
   ModelStore store;
@@ -87,10 +88,9 @@ struct Painter3d::Data {
   gl::Program vignette{"vignette", shaders::kVignetteVertex, shaders::kVignetteFragment};
   std::map<int, gl::Program> lit;  ///< by the width of the shadow's filter
   gl::Buffer tableBuffer;
-  gl::Texture tableTexture, shadowMap;
-  gl::Framebuffer shadowTarget;
+  gl::Texture tableTexture;
+  ShadowMap shadowMap;
   gl::VertexArray nothing;
-  int shadowSize = 0;
   std::map<std::array<int, 3>, Target> targets;  ///< by width, height and samples
 
   // The picture being drawn
@@ -107,11 +107,10 @@ void Painter3d::draw(const Picture& picture, unsigned framebuffer, int width, in
   if (data_->targets.size() > 16) data_->targets.clear();  // many sizes, as while a window is being resized
   data_->prepare(picture, settings.detail);
   if (settings.shadowSize > 0 && !picture.isPortrait) data_->drawShadows(picture, settings.shadowSize);
-  const int sceneWidth = int(float(width) * settings.resolution),
-            sceneHeight = int(float(height) * settings.resolution);
-  const Target* target = &data_->target(sceneWidth, sceneHeight, settings.samples);
+  const Target* target = &data_->target(int(float(width) * settings.resolution),
+                                        int(float(height) * settings.resolution), settings.samples);
   glBindFramebuffer(GL_FRAMEBUFFER, target->framebuffer());
-  glViewport(0, 0, sceneWidth, sceneHeight);
+  glViewport(0, 0, target->width(), target->height());
   data_->drawScene(picture, settings);
   if (picture.blurred) {  // down in halves and up again, which mixes neighbours at each step
     for (const int part : {2, 4, 8, 16, 8, 4, 2}) {
@@ -130,6 +129,16 @@ void Painter3d::draw(const Picture& picture, unsigned framebuffer, int width, in
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
   glBindVertexArray(data_->nothing);
   glDrawArrays(GL_TRIANGLES, 0, 3);
+}
+
+void Painter3d::drawEffects(const Picture& picture) {
+  data_->drawEffects(picture);
+}
+
+void Painter3d::Data::drawEffects(const Picture& picture) {
+  std::vector<Sprite3d> shown;
+  for (const DrawnEffect& effect : picture.effects) addEffect(effect, picture.camera, shown);
+  sprites.draw(shown, picture.projection * picture.camera);
 }
 
 void Painter3d::Data::prepare(const Picture& picture, float detail) {
@@ -218,25 +227,10 @@ void Painter3d::Data::drawShadows(const Picture& picture, int size) {
   high = glm::ceil(high / 4.f) * 4.f;
   sunCamera = glm::orthoLH_NO(low.x, high.x, low.y, high.y, low.z, high.z) * turned;
 
-  if (shadowSize != size) {
-    shadowSize = size;
-    gl::fillTexture(shadowMap, GL_DEPTH_COMPONENT24, size, size);
-    const float farthest[] = {1, 1, 1, 1};
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_BORDER);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_BORDER);
-    glTexParameterfv(GL_TEXTURE_2D, GL_TEXTURE_BORDER_COLOR, farthest);
-    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
-    glBindFramebuffer(GL_FRAMEBUFFER, shadowTarget);
-    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, shadowMap, 0);
-    glDrawBuffer(GL_NONE);
-    glReadBuffer(GL_NONE);
-  }
-  glBindFramebuffer(GL_FRAMEBUFFER, shadowTarget);
-  glViewport(0, 0, size, size);
+  shadowMap.begin(size);
   glEnable(GL_DEPTH_TEST);
   glEnable(GL_CULL_FACE);
-  glFrontFace(GL_CW);
-  glClear(GL_DEPTH_BUFFER_BIT);
+  glFrontFace(GL_CW);  // the world is left-handed
   glEnable(GL_POLYGON_OFFSET_FILL);
   glPolygonOffset(1.5f, 2);
   glActiveTexture(GL_TEXTURE0);
@@ -262,7 +256,7 @@ void Painter3d::Data::drawScene(const Picture& picture, const Settings& settings
   glEnable(GL_DEPTH_TEST);
   glDepthFunc(GL_LEQUAL);
   glEnable(GL_CULL_FACE);
-  glFrontFace(GL_CW);  // the world is left-handed
+  glFrontFace(GL_CW);
   glDisable(GL_BLEND);
 
   const int taps = picture.isPortrait ? 0 : settings.shadowTaps;
@@ -281,7 +275,7 @@ void Painter3d::Data::drawScene(const Picture& picture, const Settings& settings
   program.set("table", 0);
   program.set("shadowMap", 1);
   glActiveTexture(GL_TEXTURE1);
-  glBindTexture(GL_TEXTURE_2D, shadowMap);
+  glBindTexture(GL_TEXTURE_2D, shadowMap.texture());
   glActiveTexture(GL_TEXTURE0);
   glBindTexture(GL_TEXTURE_BUFFER, tableTexture);
   for (const Batch& batch : opaque) drawBatch(program, batch, batch.count);
@@ -289,8 +283,6 @@ void Painter3d::Data::drawScene(const Picture& picture, const Settings& settings
   drawOutlines(picture);
 
   glEnable(GL_CULL_FACE);
-  glEnable(GL_BLEND);
-  glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
   program.use();
   for (const Batch& batch : transparent) {  // first its depth, so that it doesn't show its own inside
     glColorMask(GL_FALSE, GL_FALSE, GL_FALSE, GL_FALSE);
@@ -298,9 +290,7 @@ void Painter3d::Data::drawScene(const Picture& picture, const Settings& settings
     glColorMask(GL_TRUE, GL_TRUE, GL_TRUE, GL_TRUE);
     drawBatch(program, batch, 1);
   }
-  std::vector<Sprite3d> shown;
-  for (const DrawnEffect& effect : picture.effects) addEffect(effect, picture.camera, shown);
-  sprites.draw(shown, camera);
+  drawEffects(picture);
 }
 
 void Painter3d::Data::drawSpots(const Picture& picture) {
@@ -321,6 +311,8 @@ void Painter3d::Data::drawSpots(const Picture& picture) {
 
 void Painter3d::Data::drawOutlines(const Picture& picture) {
   // Marks where the model is, then draws it around there, moved a little each way
+  glEnable(GL_BLEND);
+  glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
   glDisable(GL_CULL_FACE);
   glEnable(GL_STENCIL_TEST);
   outline.use();

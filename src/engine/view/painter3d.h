@@ -50,6 +50,8 @@ class Painter3d {
 
   /// Fills a framebuffer of that size. Models whose description is wrong are logged once and left out.
   void draw(const Picture& picture, unsigned framebuffer, int width, int height, Quality quality);
+  /// Only the effects, over what the current framebuffer holds.
+  void drawEffects(const Picture& picture);
 
  private:
   struct Data;

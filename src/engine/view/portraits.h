@@ -14,10 +14,9 @@ class Portraits {
  public:
   Portraits(Painter3d& painter, FindModel find) : painter_(painter), find_(std::move(find)) {}
 
-  /// A model's name, or "name:hair=3A2A2A;camp=campA" with its own colours. Figures show their head and
-  /// shoulders without what they hold, everything else shows whole. The background is transparent; for an
-  /// unknown model there is nothing else.
-  Pixels make(const std::string& portrait, int width, int height);
+  /// Figures show their head and shoulders without what they hold, everything else shows whole. The
+  /// background is transparent; for an unknown model there is nothing else. Colours are as in Model::colors.
+  Pixels make(const std::string& model, const std::string& colors, int width, int height);
 
  private:
   std::shared_ptr<const ModelShape> bareShape(const std::string& model);

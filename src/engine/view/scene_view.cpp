@@ -6,10 +6,14 @@
 #include "engine/scene/object.h"
 #include "engine/scene/world.h"
 #include "engine/ui/canvas.h"
+#include "engine/ui/ui.h"
 
 namespace eng {
 
 namespace {
+
+/// How large a unit of the scene is on a canvas, about as in a battle.
+constexpr float kCanvasUnits = 40;
 
 /// What the animators above an object do to how it is drawn.
 struct Moved {
@@ -66,6 +70,22 @@ bool lookAtScene(const World& world, Picture& to) {
   to.blurred = camera->blurred;
   for (const auto& root : world.roots()) collect(*root, {}, to);
   return true;
+}
+
+void lookAtCanvases(World& world, Picture& to) {
+  const Vec2 half = world.ui().visibleSize() / 2.f;
+  to.camera = glm::translate(Mat4(1), -Canvas::kOrigin);
+  to.projection = glm::orthoLH_NO(-half.x, half.x, -half.y, half.y, -1000.f, 1000.f);
+  for (const Ref<Canvas>& canvas : world.ui().canvases()) {
+    for (const Ref<Effect>& effect : canvas->object().allBelow<Effect>(false)) {
+      if (!effect->working()) continue;
+      to.effects.push_back(
+          {.kind = effect->kind,
+           .matrix = glm::scale(effect->object().matrix(), Vec3(effect->scale * kCanvasUnits)),
+           .tint = effect->tint,
+           .age = effect->age()});
+    }
+  }
 }
 
 }  // namespace eng

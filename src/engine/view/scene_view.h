@@ -1,4 +1,4 @@
-// What the scene's camera sees, as a picture to draw.
+// What there is to see in the world, as pictures to draw.
 #pragma once
 
 #include "engine/view/painter3d.h"
@@ -10,5 +10,8 @@ class World;
 /// Collects the models, effects and light of all active objects outside the interface, moved as their
 /// animators show them. Returns false when no camera works.
 bool lookAtScene(const World& world, Picture& to);
+
+/// Collects the effects that play on the canvases.
+void lookAtCanvases(World& world, Picture& to);
 
 }  // namespace eng

@@ -27,4 +27,22 @@ void Target::copyTo(GLuint framebuffer, int width, int height) const {
   glBlitFramebuffer(0, 0, width_, height_, 0, 0, width, height, GL_COLOR_BUFFER_BIT, GL_LINEAR);
 }
 
+void ShadowMap::begin(int size) {
+  glBindFramebuffer(GL_FRAMEBUFFER, framebuffer_);
+  if (size_ != size) {
+    size_ = size;
+    gl::fillTexture(texture_, GL_DEPTH_COMPONENT24, size, size);
+    const float farthest[] = {1, 1, 1, 1};  // what lies outside is lit
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_S, GL_CLAMP_TO_BORDER);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_WRAP_T, GL_CLAMP_TO_BORDER);
+    glTexParameterfv(GL_TEXTURE_2D, GL_TEXTURE_BORDER_COLOR, farthest);
+    glTexParameteri(GL_TEXTURE_2D, GL_TEXTURE_COMPARE_MODE, GL_COMPARE_REF_TO_TEXTURE);
+    glFramebufferTexture2D(GL_FRAMEBUFFER, GL_DEPTH_ATTACHMENT, GL_TEXTURE_2D, texture_, 0);
+    glDrawBuffer(GL_NONE);
+    glReadBuffer(GL_NONE);
+  }
+  glViewport(0, 0, size, size);
+  glClear(GL_DEPTH_BUFFER_BIT);
+}
+
 }  // namespace eng

@@ -21,4 +21,17 @@ class Target {
   gl::Framebuffer drawn_, copied_;
 };
 
+/// How far light reaches, as seen from the sun.
+class ShadowMap {
+ public:
+  /// Empties it, in that many pixels each way. Draws go here from now on.
+  void begin(int size);
+  GLuint texture() const { return texture_; }
+
+ private:
+  gl::Texture texture_;
+  gl::Framebuffer framebuffer_;
+  int size_ = 0;
+};
+
 }  // namespace eng

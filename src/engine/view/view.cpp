@@ -15,22 +15,26 @@ namespace eng {
 
 namespace {
 
-/// Lowers the quality when most of the last frames were too slow to show 30 of them in a second.
+/// Lowers the quality when frames take too long to show 30 of them in a second.
 class Pace {
  public:
   Quality quality = Quality::Full;
 
   void add(float seconds) {
     seconds_.push_back(seconds);
-    if (seconds_.size() < 15) return;
-    const auto middle = seconds_.begin() + 7;
+    sum_ += seconds;
+    if (seconds_.size() < 3 || sum_ < 0.5f) return;
+    // The middle one, so that a hitch now and then doesn't count
+    const auto middle = seconds_.begin() + std::ptrdiff_t(seconds_.size() / 2);
     std::nth_element(seconds_.begin(), middle, seconds_.end());
     if (*middle > 1.f / 30 && quality != Quality::Fast) quality = Quality(int(quality) + 1);
     seconds_.clear();
+    sum_ = 0;
   }
 
  private:
   std::vector<float> seconds_;
+  float sum_ = 0;
 };
 
 }  // namespace
@@ -50,8 +54,8 @@ struct View::Data {
   Pace pace;
   Painter3d painter{[this](std::string_view name) { return findModel(name); }};
   Portraits portraits{painter, [this](std::string_view name) { return findModel(name); }};
-  UiView ui{[this](const std::string& model, int width, int height) {
-    return portraits.make(model, width, height);
+  UiView ui{[this](const Sprite& sprite, int width, int height) {
+    return portraits.make(sprite.portrait, sprite.colors, width, height);
   }};
 };
 
@@ -78,6 +82,9 @@ void View::Data::paint(Quality quality) {
     glClear(GL_COLOR_BUFFER_BIT);
   }
   ui.draw(width, height);
+  Picture canvases;
+  lookAtCanvases(world, canvases);
+  painter.drawEffects(canvases);
 }
 
 void View::draw() {

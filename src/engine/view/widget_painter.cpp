@@ -79,7 +79,7 @@ void WidgetPainter::draw(const Sprite& sprite, const Area& area, bool hasShape, 
     if (width < 1 || height < 1) return;
     painter_.picture(
         inside, name() + '/' + std::to_string(width) + 'x' + std::to_string(height),
-        [&] { return makePortrait_(sprite.portrait, width, height); }, color, hasShape ? 12 : 0);
+        [&] { return makePortrait_(sprite, width, height); }, color, hasShape ? 12 : 0);
   } else {
     const Style* tile = sprite.tint.empty() ? nullptr : findStyle("tile " + sprite.tint);
     if (tile) painter_.shape(area, *tile);

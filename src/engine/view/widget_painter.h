@@ -10,8 +10,8 @@
 
 namespace eng {
 
-/// Pixels of a model's portrait with a transparent background.
-using MakePortrait = std::function<Pixels(const std::string& model, int width, int height)>;
+/// Pixels of a sprite's portrait with a transparent background.
+using MakePortrait = std::function<Pixels(const Sprite& sprite, int width, int height)>;
 
 /// How an object's widgets are drawn at the moment.
 struct WidgetLook {
