@@ -34,7 +34,7 @@ void drawCells(benchmark::State& state) {
     number->add<Label>().text = std::to_string(i);
   }
   world.frame();
-  UiView view([](const std::string&, int, int) { return Pixels{}; });
+  UiView view([](const Sprite&, int, int) { return Pixels{}; });
   for (auto _ : state) {
     view.draw(1280, 720);
     glFinish();

@@ -44,7 +44,7 @@ class UiViewTest : public WorldTest {
   }
 
   Window window{"test", 192, 108};
-  UiView view{[](const std::string&, int, int) { return Pixels{}; }};
+  UiView view{[](const Sprite&, int, int) { return Pixels{}; }};
   Ref<Object> canvas;
 };
 
@@ -128,11 +128,11 @@ TEST_F(UiViewTest, MorePicturesThanFitIntoGraphicsMemoryAtOnce) {
     object->setRect({.position = {i * 100 - 550, 0}, .size = {100, 100}});
     object->add<Image>().sprite = sprite;
   }
-  UiView wide{[](const std::string& model, int, int) {
+  UiView wide{[](const Sprite& sprite, int, int) {
     glViewport(0, 0, 1, 1);  // as drawing a portrait leaves it
     Pixels pixels{1000, 1000, std::vector<std::uint8_t>(4'000'000, 0)};
     for (std::size_t i = 0; i < pixels.rgba.size(); i += 4) {
-      pixels.rgba[i + (model == "odd" ? 0 : 1)] = pixels.rgba[i + 3] = 255;
+      pixels.rgba[i + (sprite.portrait == "odd" ? 0 : 1)] = pixels.rgba[i + 3] = 255;
     }
     return pixels;
   }};
