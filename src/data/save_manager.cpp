@@ -4,8 +4,10 @@ namespace game {
 
 Ref<SaveManager> SaveManager::me;
 
+BEHAVIOUR(SaveManager) {}
+
 void SaveManager::created() {
-  me = this;
+  me = *this;
 }
 
 }  // namespace game

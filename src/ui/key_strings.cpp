@@ -72,7 +72,7 @@ std::vector<std::string> KeyStrings::String__ToStringList(const std::string& tex
 }
 
 int KeyStrings::GetTankLine(const std::string& chKey) {
-  if (!chKey.contains('|')) {
+  if (chKey.find('|') == std::string::npos) {
     log::error("格式错误，输入的chkey为：" + chKey);
     return -1;
   }
