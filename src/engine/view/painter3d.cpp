@@ -20,7 +20,7 @@ struct Settings {
   float detail;  ///< of the models
 };
 constexpr Settings kSettings[] = {
-    {4, 1, 4096, 3, 1.6f},  // Full
+    {4, 1, 4096, 3, 1.4f},  // Full
     {0, 1, 1024, 1, 0.8f},  // Plain
     {0, 0.5f, 0, 0, 0.8f},  // Fast
 };
@@ -148,11 +148,16 @@ void Painter3d::Data::prepare(const Picture& picture, float detail) {
     if (!drawn.shape || drawn.tint.a <= 0) continue;
     StoredModel* stored = store.get(drawn.shape, detail);
     if (!stored) continue;
-    const Vec3 middle = Vec3(drawn.matrix * Vec4((stored->mesh.low + stored->mesh.high) / 2.f, 1));
-    const float radius = glm::length(stored->mesh.high - stored->mesh.low) / 2 * largestScale(drawn.matrix);
+    const ModelMesh& mesh = stored->mesh;
+    const Vec3 middle = Vec3(drawn.matrix * Vec4((mesh.low + mesh.high) / 2.f, 1));
+    const float radius = glm::length(mesh.high - mesh.low) / 2 * largestScale(drawn.matrix);
+    const float distance = (camera * Vec4(middle, 1)).w;
     if (!isSeen(camera, middle, radius)) continue;
-    const bool casts = drawn.castsShadow && !stored->mesh.shape.isGround;
-    instances.push_back({&drawn, stored, casts, middle, radius, (camera * Vec4(middle, 1)).w});
+    const bool casts = drawn.castsShadow && !mesh.shape.isGround;
+    // What fills much of the picture is looked at closely
+    if (casts && radius * picture.projection[1][1] > 0.3f * distance)
+      stored = store.get(drawn.shape, detail * 2.5f);
+    instances.push_back({&drawn, stored, casts, middle, radius, distance});
   }
   // Small things first, as they hide parts of the large ones; what is transparent last and from far to near
   const auto order = [](const Instance& a, const Instance& b) {

@@ -1,0 +1,32 @@
+#include "backend/play_fab_manager.h"
+
+#include <nlohmann/json.hpp>
+
+#include "service/local_cloud.h"
+
+namespace game {
+
+Ref<PlayFabManager> PlayFabManager::me;
+std::string PlayFabManager::language;
+std::string PlayFabManager::clientAndServerVerison;
+
+BEHAVIOUR(PlayFabManager) {}
+
+PlayFabManager::PlayFabManager() : cloud_(std::make_unique<LocalCloud>()) {}
+PlayFabManager::~PlayFabManager() = default;
+
+void PlayFabManager::created() {
+  me = *this;
+  object().keepAlive();
+}
+
+void PlayFabManager::frame() {
+  cloud_->frame();
+}
+
+void PlayFabManager::NetWorkErroPop() {
+  b_networkBreak = true;
+  log::warning("No connection to the game service");
+}
+
+}  // namespace game

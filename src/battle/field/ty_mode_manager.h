@@ -1,0 +1,22 @@
+// The opponent of a battle between two bases.
+#pragma once
+
+#include "engine/ui/canvas.h"
+#include "game.h"
+
+namespace game {
+
+/// The heads of the player's units in such a battle.
+class TYMode_chHead final : public Behaviour {
+ public:
+  bool cameraInEnemyBase = false;
+  Ref<Canvas> enCanvas;  ///< drawn while the camera shows the enemy's base
+};
+
+class TYModeManager final : public Behaviour {
+ public:
+  inline static Ref<TYModeManager> me;  ///< absent in all other battles
+  Ref<Object> ty_chHeadPannel;          ///< carries the TYMode_chHead
+};
+
+}  // namespace game

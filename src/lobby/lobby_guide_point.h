@@ -1,0 +1,30 @@
+// Leads the player through the lobby, step by step.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "game.h"
+
+namespace game {
+
+class LobbyGuidePoint final : public Behaviour {
+ public:
+  static Ref<LobbyGuidePoint> me;  ///< absent outside the lobby
+  static bool guideDoing;          ///< a guide is running
+
+  OrderedMap<int, std::string> dic_guideID_Name;  ///< where a guide leads; not all have a name
+  // What stands on the interface for the present step
+  std::vector<Ref<Object>> clickSave;     ///< rings around buttons
+  std::vector<Ref<Object>> forciBtnSave;  ///< buttons that must be pressed
+
+  /// Closes all panels and leads to a feature.
+  void ShowGuide(int guideID);
+  /// Forces the next press of the running guide, after some seconds.
+  void CreatForceBtn(int step, float wait);
+
+ protected:
+  void created() override;
+};
+
+}  // namespace game

@@ -1,0 +1,34 @@
+// The controller of the lobby.
+#pragma once
+
+#include "game.h"
+
+namespace game {
+
+class UI_GoldExpPannel;
+
+class LobbyManager final : public Behaviour {
+ public:
+  static Ref<LobbyManager> me;  ///< absent in the other scenes
+
+  Ref<Object> runePannel;            ///< carries the UI_Rune
+  Ref<UI_GoldExpPannel> goldExpCom;  ///< the bar of resources
+  Ref<Object> callWeaponPannel;      ///< "a weapon arrives"
+  Ref<Object> m_tipsImage;           ///< template of the ring around what to press next
+  Ref<Object> camera_home;
+
+  /// Shows the player's resources as they are held in memory.
+  void LocalResetGoldExpShow();
+  /// Shows a changed count in the bag and the forge.
+  void LocalResetItemsShow(int itemLine, bool redPoint);
+  /// Fetches all counts from the game service and shows them.
+  void Cloud_ResetItemsAndGoldExp();
+
+  void ShowHomeCamera();
+  void HideHomeCamera();
+
+ protected:
+  void created() override;
+};
+
+}  // namespace game

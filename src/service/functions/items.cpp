@@ -1,0 +1,63 @@
+// The player's items, and ways to get more.
+#include "data/records/items.h"
+
+#include <nlohmann/json.hpp>
+
+#include "engine/base/random.h"
+#include "engine/base/text.h"
+#include "engine/content/assets.h"
+#include "service/functions.h"
+#include "service/lists.h"
+
+namespace game {
+
+namespace {
+
+/// Adds what one box of this row holds: all of its list, or for a random one an entry of it.
+void unpack(const ItemDataClass& box, OrderedMap<int, int>& to) {
+  const std::vector<std::string> entries = split(box.id, '=');
+  const bool random = box.type == ItemType::randomBox;
+  const std::size_t chosen = random ? std::size_t(chance().whole(0, int(entries.size()))) : 0;
+  for (std::size_t i = 0; i < entries.size(); ++i) {
+    if (random && i != chosen) continue;
+    const std::vector<std::string> entry = split(entries[i], '|');
+    to[std::stoi(entry.at(0))] += std::stoi(entry.at(1));
+  }
+}
+
+const OrderedMap<std::string, OrderedMap<int, int>>& gifts() {
+  static const OrderedMap<std::string, OrderedMap<int, int>> gifts{
+      {"salt@gift", {{1, 2000}, {20, 100}}},
+  };
+  return gifts;
+}
+
+}  // namespace
+
+CLOUD_FUNCTION(GetUserItems) {
+  return Json::array({itemList(account.items)});
+}
+
+CLOUD_FUNCTION(OpenBox) {
+  const int row = std::stoi(arguments.at("rc_boxLine").get<std::string>());
+  const int boxes = account.items[row];
+  if (boxes <= 0) return "0";
+  const std::shared_ptr<Bundle> data = world().assets().openByName("com/data");
+  if (!data) throw std::runtime_error("the item table is missing");
+  const TableRef<ItemDataClass> table = world().assets().table<ItemDataClass>(*data, "DataItem(Cloud)");
+  OrderedMap<int, int> content;
+  for (int i = 0; i < boxes; ++i) unpack((*table)[row], content);
+  account.items[row] = 0;
+  for (const auto& [item, count] : content) account.items[item] += count;
+  return itemList(content);
+}
+
+CLOUD_FUNCTION(GMGetGiftPackage) {
+  const std::string code = arguments.at("rc_giftID");
+  const OrderedMap<int, int>* gift = gifts().find(code);
+  if (!gift || !account.giftCodes.insert(code).second) return nullptr;
+  for (const auto& [item, count] : *gift) account.items[item] += count;
+  return itemList(*gift);
+}
+
+}  // namespace game

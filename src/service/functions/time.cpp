@@ -1,0 +1,9 @@
+// The service's clock.
+#include <nlohmann/json.hpp>
+
+#include "service/functions.h"
+
+CLOUD_FUNCTION(GetSetTime) {
+  account.savedTime = game::gameClock().utcNow().text();
+  return "1";
+}
