@@ -1,8 +1,8 @@
 #include "ui/lg.h"
 
-#include <array>
 #include <cstdlib>
 
+#include "backend/play_fab_manager.h"
 #include "engine/base/log.h"
 #include "engine/content/description.h"
 #include "engine/content/texts.h"
@@ -52,7 +52,7 @@ std::string LG::St(const std::string& term) {
 }
 
 void LG::SetLanguage(const std::string& name) {
-  world().assets().texts().choose(name);
+  if (world().assets().texts().choose(name)) PlayFabManager::language = name;
 }
 
 std::string LG::GetLanguage() {

@@ -1,9 +1,16 @@
 // Opening, parking and closing of panels.
+#include <algorithm>
+
+#include "battle/field/game_manager.h"
 #include "engine/anim/animator.h"
 #include "engine/anim/tween.h"
 #include "engine/content/description.h"
 #include "engine/sound/sound.h"
-#include "ui/info_image_tip.h"
+#include "features/roster/ui_role_set.h"
+#include "features/roster/ui_team_edit.h"
+#include "features/store/ui_store.h"
+#include "lobby/lobby_guide_point.h"
+#include "lobby/lobby_manager.h"
 #include "ui/set_active_good_false.h"
 #include "ui/ui_manager.h"
 
@@ -25,6 +32,13 @@ void replay(const Object& panel) {
     sound->setEnabled(true);
     sound->play();
   }
+}
+
+/// What close-all presses; absent when the panel can't be closed that way.
+Ref<Object> backButton(const Ref<Object>& panel) {
+  Ref<Object> button = panel->find("btn_retrun");
+  if (!button) button = panel->find("btn_close");
+  return button && button->get<Button>() ? button : nullptr;
 }
 
 }  // namespace
@@ -55,7 +69,6 @@ BEHAVIOUR(UIManager) {
   FIELD(jobMettleDesPannel).optional();
   FIELD(dialoguePannel).optional();
   FIELD(btn_closeDescrip).optional();
-  FIELD(infoImageTip).optional();
   FIELD(bigBg_role).optional();
   FIELD(bigBg_teamEidt).optional();
   FIELD(main).optional();
@@ -76,6 +89,18 @@ void UIManager::started() {
     park(dialoguePannel);
   }
   if (btn_closeDescrip) btn_closeDescrip->onClick.add(*this, [this] { CloseDescription(); });
+  if (!LobbyManager::me) return;
+  start(idleAtStart());
+  main->child("btn_Setting")->setSiblingIndex(main->child("btn_UserLevel")->siblingIndex());
+}
+
+/// Nothing can be pressed while the lobby puts itself in order, and no panel is remembered.
+Routine UIManager::idleAtStart() {
+  ShowCanvasFreezeMask();
+  co_await seconds(2);
+  if (!LobbyGuidePoint::guideDoing) HideCanvasFreezeMask();
+  b_canSaveDic = true;
+  list_setOpen.clear();
 }
 
 void UIManager::frame() {
@@ -83,6 +108,7 @@ void UIManager::frame() {
 }
 
 void UIManager::SetOpenPannelSetSibling(const Ref<Object>& panel, int siblingIndex) {
+  remember(panel);
   panel->setParent(battleTopCanvas ? battleTopCanvas->object() : trendCanvas->object());
   panel->setActive(true);
   if (siblingIndex == kOnTop)
@@ -93,8 +119,36 @@ void UIManager::SetOpenPannelSetSibling(const Ref<Object>& panel, int siblingInd
 }
 
 void UIManager::SetClosePannel(const Ref<Object>& panel) {
+  std::erase(list_setOpen, backButton(panel));
   if (falseCanvas) panel->setParent(falseCanvas->object());
   park(panel);
+}
+
+void UIManager::remember(const Ref<Object>& panel) {
+  if (!LobbyManager::me || !b_canSaveDic) return;
+  const Ref<Object> button = backButton(panel);
+  if (button && std::ranges::find(list_setOpen, button) == list_setOpen.end()) list_setOpen.push_back(button);
+}
+
+void UIManager::SetAllPannelClose() {
+  if (!LobbyManager::me || list_setOpen.empty()) return;
+  const std::vector<Ref<Object>> opened = list_setOpen;
+  for (auto button = opened.rbegin(); button != opened.rend(); ++button) {
+    if (std::ranges::find(list_setOpen, *button) == list_setOpen.end()) continue;  // closed by another
+    if (!(*button)->active()) return;
+    (*button)->get<Button>()->press();
+    std::erase(list_setOpen, *button);
+  }
+  for (const Ref<Object>& panel : mainClosePannels) park(panel);
+  SetChildOpenPannel(main);
+  ResetBGImage();
+
+  if (UI_RoleSet::me && UI_RoleSet::me->iAmOpen) UI_RoleSet::me->BtnCloseSet();
+  if (UI_ShowGetTalent::me && UI_ShowGetTalent::me->iAmOpen) UI_ShowGetTalent::me->BtnCloseSet();
+  if (UI_TeamEdit::me && UI_TeamEdit::me->iAmOpen) {
+    SetChildClosePannel(UI_TeamEdit::me->object());
+    UI_TeamEdit::me->BtnCloseSet();
+  }
 }
 
 void UIManager::SetChildOpenPannel(const Ref<Object>& panel) {
@@ -159,6 +213,9 @@ void UIManager::RestGridForceY(const Ref<Object>& panel) {
 void UIManager::park(const Ref<Object>& panel) {
   if (const Ref<Animator> animator = panel->get<Animator>()) animator->setEnabled(false);
   if (const Ref<SoundSource> sound = panel->get<SoundSource>()) sound->setEnabled(false);
+  // A panel that paused the battle lets it go on.
+  if (gameClock().timeScale() <= 0 && GameManager::gameManager)
+    gameClock().setTimeScale(GameManager::gameManager->_saveTimeScale);
   panel->setAnchoredPosition({Canvas::kParked, 0});
 }
 

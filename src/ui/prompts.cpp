@@ -1,6 +1,8 @@
 // Toasts, and what keeps input away while the game waits.
 #include <algorithm>
 
+#include "battle/field/game_manager.h"
+#include "battle/field/ty_mode_manager.h"
 #include "engine/anim/animator.h"
 #include "engine/base/log.h"
 #include "engine/ui/arrange.h"
@@ -37,11 +39,20 @@ void showOnTop(const Ref<Object>& object) {
   object->setActive(true);
 }
 
+/// Toasts go where the camera looks: in a battle between two bases that may be the enemy's.
+Ref<Canvas> toastCanvas() {
+  if (TYModeManager::me && TYModeManager::me->ty_chHeadPannel) {
+    const Ref<TYMode_chHead> heads = TYModeManager::me->ty_chHeadPannel->get<TYMode_chHead>();
+    if (heads && heads->cameraInEnemyBase) return heads->enCanvas;
+  }
+  return UIManager::canvas;
+}
+
 }  // namespace
 
 void UIManager::CallPrompt(const std::string& text, int aniID) {
   if (!promptPanel) return;
-  const Ref<Object> toast = world().copy(promptPanel, canvas->object());
+  const Ref<Object> toast = world().copy(promptPanel, toastCanvas()->object());
   toast->getBelow<Label>()->text = text;
   toast->setActive(true);
   toast->setLastSibling();
@@ -161,6 +172,14 @@ void UIManager::HideCanvasBlackMask() {
 
 void UIManager::CloseDescription() {
   b_descpriOpen = false;
+}
+
+void UIManager::GoldChange(bool minus, int cost) {
+  goldChangeText->object().setActive(true);
+  if (cost < 1) return;
+  GameManager::gameManager->_gold += minus ? -cost : cost;
+  goldChangeText->text = (minus ? "-" : "+") + std::to_string(cost);
+  goldChangeText->object().get<Animator>()->setTrigger(minus ? "Minus" : "Add");
 }
 
 }  // namespace game

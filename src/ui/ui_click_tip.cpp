@@ -12,7 +12,7 @@ BEHAVIOUR(UI_ClickTip) {}
 
 void UI_ClickTip::started() {
   const Ref<Object> parent = object().parent();
-  if (parent && UIManager::GetChild(parent, "M_TipsImage")) return;
+  if (parent && parent->find("M_TipsImage")) return;
   tipsImage = world().copy(LobbyManager::me->m_tipsImage, object());
   LobbyGuidePoint::me->clickSave.push_back(tipsImage);
   btn_check = object().get<Button>();

@@ -111,6 +111,8 @@ class UIManager final : public Behaviour, public InterfaceParts, public KeyStrin
   void frame() override;
 
  private:
+  Routine idleAtStart();
+  void remember(const Ref<Object>& panel);
   void park(const Ref<Object>& panel);
   void openPromptGrid();
   Routine promptGridAnimation();

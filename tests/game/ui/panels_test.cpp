@@ -1,6 +1,7 @@
 // Panels as the player meets them: opened, closed, remembered, and shown for a time.
 #include "engine/anim/animator.h"
 #include "engine/sound/sound.h"
+#include "engine/sound/sound_shape.h"
 #include "support/ui_test.h"
 #include "ui/ui_manager.h"
 
@@ -52,7 +53,7 @@ TEST_F(PanelsTest, OpenInTheMiddleOfThePanelsCanvasAndParkActive) {
 
 TEST_F(PanelsTest, ReplayTheirSoundWhenTheyOpen) {
   SoundSource& sound = panel->add<SoundSource>();
-  sound.shape = std::make_shared<SoundShape>(SoundShape{.name = "open", .length = 1, .tones = {}});
+  sound.shape = std::make_shared<SoundShape>(SoundShape{.name = "open", .length = 1});
   ui->SetOpenPannel(panel);
   EXPECT_TRUE(sound.playing());
   ui->SetClosePannel(panel);
