@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "engine/base/log.h"
 #include "service/local_cloud.h"
 
 namespace game {

@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "engine/base/log.h"
 #include "service/functions.h"
 
 namespace game {

@@ -160,4 +160,11 @@ TextLayout layOutText(std::string_view text, const TextStyle& style) {
   return layout;
 }
 
+std::string plainText(std::string_view text) {
+  std::string plain;
+  for (const StyledLetter& letter : TagReader({}).read(text)) plain += toUtf8(letter.code);
+  plain.pop_back();  // the newline that ends every line
+  return plain;
+}
+
 }  // namespace eng

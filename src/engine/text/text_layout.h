@@ -1,6 +1,7 @@
 // Where each letter of a text goes.
 #pragma once
 
+#include <string>
 #include <string_view>
 #include <vector>
 
@@ -48,5 +49,7 @@ struct TextLayout {
 /// </b> and <br>. Other tags are shown as they are. Runs of blanks are kept, except that those at a wrap take
 /// no room.
 TextLayout layOutText(std::string_view text, const TextStyle& style);
+/// What a reader sees of a text with tags; <br> is a newline.
+std::string plainText(std::string_view text);
 
 }  // namespace eng

@@ -1,0 +1,89 @@
+// The program: a window to play in, or a script that plays without one.
+#include <chrono>
+#include <cstdlib>
+#include <filesystem>
+#include <iostream>
+#include <nlohmann/json.hpp>
+
+#include "app/options.h"
+#include "app/script/script_player.h"
+#include "app/window_loop.h"
+#include "engine/base/state_part.h"
+#include "engine/io/digests.h"
+#include "engine/io/files.h"
+
+namespace game {
+namespace {
+
+/// Where a player's settings are kept when nothing else was said.
+std::string userFolder() {
+  if (const char* data = std::getenv("XDG_DATA_HOME")) return std::string(data) + "/saltwind";
+  const char* home = std::getenv("HOME");
+  return std::string(home ? home : ".") + "/.local/share/saltwind";
+}
+
+WorldSettings settingsFrom(const Options& options) {
+  const auto program = std::filesystem::read_symlink("/proc/self/exe");
+  const auto anySeed = std::uint64_t(std::chrono::system_clock::now().time_since_epoch().count());
+  return {.dataFolder = options.data.empty() && !options.headless ? userFolder() : options.data,
+          .bundleFolders = {program.parent_path() / "bundles"},
+          .seed = options.seed.value_or(options.headless ? 1 : anySeed),
+          .headless = options.headless};
+}
+
+void playScript(ScriptPlayer& player, const std::string& file) {
+  const auto script = readFile(file);
+  if (!script) throw std::runtime_error(file + " can't be read");
+  player.play(*script, file);
+  std::cout << "state " << sha256(describeState().dump()).substr(0, 16) << "\n";
+}
+
+void run(const Options& options) {
+  World world(settingsFrom(options));
+  if (options.headless) world.clock.setWallClock(DateTime::of({2024, 1, 1, 12, 0, 0}));
+  std::unique_ptr<View> view;
+  if (options.headless) setenv("SDL_VIDEODRIVER", "offscreen", 1);
+  if (!options.headless || !options.shots.empty())
+    view = std::make_unique<View>(world, ViewSettings{.title = "Saltwind"});
+
+  ScriptPlayer player;
+  if (!options.shots.empty()) {
+    std::filesystem::create_directories(options.shots);
+    player.takePicture = [&](const std::string& name) {
+      const std::string file = options.shots + "/" + name + ".png";
+      if (!view->savePicture(file)) throw std::runtime_error(file + " can't be written");
+    };
+  }
+  std::unique_ptr<WindowLoop> loop;
+  if (!options.headless) {
+    loop = std::make_unique<WindowLoop>(world, *view);
+    player.runFrame = [&] {
+      if (view->window().closeWanted()) throw std::runtime_error("the window was closed");
+      loop->frame();
+    };
+  }
+
+  const auto start = world.loadScene(options.scene);
+  while (!start->done) player.runFrame();
+  if (start->failed) throw std::runtime_error("there is no scene " + options.scene);
+  if (!options.script.empty()) playScript(player, options.script);
+  while (loop && !view->window().closeWanted()) loop->frame();
+}
+
+}  // namespace
+}  // namespace game
+
+int main(int count, char** words) {
+  try {
+    const game::Options options = game::readOptions({words + 1, std::size_t(count - 1)});
+    if (options.help) {
+      std::cout << game::kUsage;
+    } else {
+      game::run(options);
+    }
+    return 0;
+  } catch (const std::exception& error) {
+    std::cerr << error.what() << "\n";
+    return 1;
+  }
+}

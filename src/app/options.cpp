@@ -1,0 +1,55 @@
+#include "app/options.h"
+
+#include <charconv>
+#include <stdexcept>
+
+#include "engine/base/text.h"
+
+namespace game {
+
+const char* const kUsage = R"(Saltwind, a strategy battle game.
+
+  ./play                     opens the game in a window
+  ./play --headless --script FILE
+                             plays a script without a window, as fast as it can
+
+  --script FILE              plays a script; see src/app/script/script_player.h
+  --shots FOLDER             keeps the pictures that the script makes
+  --data FOLDER              where settings and save files are kept
+  --seed NUMBER              the same seed and script give the same game
+  --scene NAME               begins there
+)";
+
+Options readOptions(std::span<const char* const> words) {
+  Options options;
+  std::string seed;
+  const std::map<std::string, std::string*> texts{{"--script", &options.script},
+                                                  {"--data", &options.data},
+                                                  {"--shots", &options.shots},
+                                                  {"--scene", &options.scene},
+                                                  {"--seed", &seed}};
+  for (std::size_t i = 0; i < words.size(); ++i) {
+    const std::string word = words[i];
+    const auto text = texts.find(word);
+    if (text != texts.end()) {
+      if (++i == words.size()) throw std::runtime_error(word + " needs a value");
+      *text->second = words[i];
+    } else if (word == "--headless") {
+      options.headless = true;
+    } else if (word == "--help") {
+      options.help = true;
+    } else {
+      throw std::runtime_error("unknown option " + word + "; see ./play --help");
+    }
+  }
+  if (options.headless && options.script.empty()) throw std::runtime_error("--headless needs a --script");
+  if (!seed.empty()) {
+    const char* end = seed.data() + seed.size();
+    if (std::from_chars(seed.data(), end, options.seed.emplace()).ptr != end) {
+      throw std::runtime_error("--seed needs a whole number");
+    }
+  }
+  return options;
+}
+
+}  // namespace game

@@ -1,0 +1,25 @@
+// What the program is asked to do on its command line.
+#pragma once
+
+#include <cstdint>
+#include <optional>
+#include <span>
+#include <string>
+
+namespace game {
+
+struct Options {
+  bool help = false;
+  bool headless = false;          ///< no window, simulated time, as fast as it can
+  std::string script;             ///< file of a player script
+  std::string data;               ///< folder of settings and save files
+  std::string shots;              ///< folder of the pictures a script makes
+  std::string scene = "proving";  ///< where the game begins
+  std::optional<std::uint64_t> seed;
+};
+
+/// Throws an error for people to read when there is something wrong.
+Options readOptions(std::span<const char* const> words);
+extern const char* const kUsage;
+
+}  // namespace game

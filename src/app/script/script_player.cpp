@@ -1,0 +1,169 @@
+#include "app/script/script_player.h"
+
+#include <nlohmann/json.hpp>
+
+#include "app/script/condition.h"
+#include "engine/base/numbers.h"
+#include "engine/base/state_part.h"
+#include "engine/base/text.h"
+#include "engine/io/files.h"
+#include "engine/ui/input.h"
+#include "engine/ui/ui.h"
+
+namespace game {
+namespace {
+
+/// The words of a line; a part in quotes is one word.
+std::vector<std::string> wordsOf(std::string_view line) {
+  std::vector<std::string> words;
+  while (true) {
+    line.remove_prefix(std::min(line.find_first_not_of(" \t\r"), line.size()));
+    if (line.empty() || line.front() == '#') return words;
+    const bool isQuoted = line.front() == '"';
+    if (isQuoted) line.remove_prefix(1);
+    const std::size_t end = line.find_first_of(isQuoted ? "\"" : " \t\r");
+    if (isQuoted && end == line.npos) throw std::runtime_error("a quote is missing");
+    words.emplace_back(line.substr(0, end));
+    line.remove_prefix(end == line.npos ? line.size() : end + 1);
+  }
+}
+
+float secondsFrom(const std::string& word) {
+  float seconds = 0;
+  if (!parseNumber(word, seconds) || seconds < 0) throw std::runtime_error("\"" + word + "\" are no seconds");
+  return seconds;
+}
+
+}  // namespace
+
+void ScriptPlayer::play(const std::string& script, const std::string& file) {
+  int number = 0;
+  for (const std::string& line : split(script, '\n')) {
+    ++number;
+    try {
+      const std::vector<std::string> words = wordsOf(line);
+      if (words.empty()) continue;
+      const Command command = findCommand(words[0]);
+      if (words.size() < 2) throw std::runtime_error("something is missing after \"" + words[0] + "\"");
+      (this->*command)(Words(words).subspan(1));
+    } catch (const std::exception& error) {
+      throw std::runtime_error(file + ":" + std::to_string(number) + ": " + error.what());
+    }
+  }
+}
+
+ScriptPlayer::Command ScriptPlayer::findCommand(const std::string& name) {
+  static const std::map<std::string, Command> commands{
+      {"wait", &ScriptPlayer::wait},   {"until", &ScriptPlayer::until}, {"expect", &ScriptPlayer::expect},
+      {"click", &ScriptPlayer::click}, {"tap", &ScriptPlayer::tap},     {"hold", &ScriptPlayer::hold},
+      {"drag", &ScriptPlayer::drag},   {"type", &ScriptPlayer::type},   {"key", &ScriptPlayer::key},
+      {"shot", &ScriptPlayer::shot},   {"state", &ScriptPlayer::state},
+  };
+  const auto found = commands.find(name);
+  if (found == commands.end()) throw std::runtime_error("there is no command \"" + name + "\"");
+  return found->second;
+}
+
+void ScriptPlayer::wait(Words words) {
+  run(secondsFrom(words[0]));
+}
+
+void ScriptPlayer::until(Words words) {
+  double limit = 60;
+  if (words.size() > 2 && words[words.size() - 2] == "within") {
+    limit = double(secondsFrom(words.back()));
+    words = words.first(words.size() - 2);
+  }
+  const double end = world().clock.realTime() + limit;
+  while (true) {
+    const std::string why = whyNot(words);
+    if (why.empty()) return;
+    if (world().clock.realTime() >= end) throw std::runtime_error("waited in vain: " + why);
+    runFrame();
+  }
+}
+
+void ScriptPlayer::expect(Words words) {
+  if (const std::string why = whyNot(words); !why.empty()) throw std::runtime_error(why);
+}
+
+void ScriptPlayer::click(Words words) {
+  pressOn(words);
+  release();
+}
+
+void ScriptPlayer::tap(Words words) {
+  world().input().movePointer(seenSpot(words).point);
+  world().input().pressButton(0, true);
+  runFrame();
+  release();
+}
+
+void ScriptPlayer::hold(Words words) {
+  const float seconds = secondsFrom(words.back());
+  pressOn(words.first(words.size() - 1));
+  run(double(seconds));
+  release();
+}
+
+void ScriptPlayer::drag(Words words) {
+  const auto to = std::ranges::find(words, "to");
+  if (to == words.end()) throw std::runtime_error("write drag NAME to NAME");
+  const auto length = std::size_t(to - words.begin());
+  const Words target = words.subspan(length + 1);
+  pressOn(words.first(length));
+  const Vec2 from = world().input().pointer();
+  constexpr int kFrames = 20;
+  for (int i = 1; i <= kFrames; ++i) {
+    // The target may move meanwhile.
+    world().input().movePointer(glm::mix(from, seenSpot(target).point, float(i) / kFrames));
+    runFrame();
+  }
+  release();
+}
+
+void ScriptPlayer::type(Words words) {
+  click(words.first(words.size() - 1));
+  const Ref<TextInput> input = world().ui().focus;
+  if (!input) throw std::runtime_error(words[0] + " takes no text");
+  world().input().pressKey("End");
+  for (int letters = utf16Length(input->text()); letters > 0; --letters)
+    world().input().pressKey("Backspace");
+  runFrame();
+  world().input().typeText(words.back());
+  runFrame();
+}
+
+void ScriptPlayer::key(Words words) {
+  world().input().pressKey(words[0]);
+  runFrame();
+}
+
+void ScriptPlayer::shot(Words words) {
+  if (takePicture) takePicture(words[0]);
+}
+
+void ScriptPlayer::state(Words words) {
+  if (!writeFile(words[0], describeState().dump(2) + "\n"))
+    throw std::runtime_error(words[0] + " can't be written");
+}
+
+void ScriptPlayer::run(double seconds) {
+  const double end = world().clock.realTime() + seconds - 0.001;
+  while (world().clock.realTime() < end) runFrame();
+}
+
+void ScriptPlayer::pressOn(Words target) {
+  world().input().movePointer(pressableSpot(target).point);
+  runFrame();
+  world().input().movePointer(pressableSpot(target).point);  // it may have moved
+  world().input().pressButton(0, true);
+  runFrame();
+}
+
+void ScriptPlayer::release() {
+  world().input().pressButton(0, false);
+  runFrame();
+}
+
+}  // namespace game

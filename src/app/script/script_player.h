@@ -1,0 +1,51 @@
+// Plays the game as a person would, by a script of commands, one a line:
+//   wait 2.5                           seconds of play, whatever the time scale
+//   until shown UI_LevelPop within 30  any condition of condition.h; 60 s when not said
+//   expect battle.gold >= 100          the same, right now
+//   click btn_ok in UI_PopCom          any target of spot.h
+//   tap 640,360          hold NAME 0.6          drag NAME to cell 3
+//   type NAME "text"     key Escape
+//   shot lobby                         a picture
+//   state now.json                     the state document, as a file
+// What follows a # is a comment. Names with blanks stand in quotes.
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "app/script/spot.h"
+
+namespace game {
+
+class ScriptPlayer {
+ public:
+  /// Throws an error "FILE:LINE: why" at the first line that can't be done.
+  void play(const std::string& script, const std::string& file = "script");
+
+  std::function<void()> runFrame = [] { world().frame(); };
+  /// Makes a picture of that name. Without it "shot" does nothing.
+  std::function<void(const std::string& name)> takePicture;
+
+ private:
+  using Command = void (ScriptPlayer::*)(Words);
+  static Command findCommand(const std::string& name);
+
+  // The commands, with the words after their names
+  void wait(Words words);
+  void until(Words words);
+  void expect(Words words);
+  void click(Words words);
+  void tap(Words words);
+  void hold(Words words);
+  void drag(Words words);
+  void type(Words words);
+  void key(Words words);
+  void shot(Words words);
+  void state(Words words);
+
+  void run(double seconds);
+  void pressOn(Words target);
+  void release();
+};
+
+}  // namespace game

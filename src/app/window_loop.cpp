@@ -1,0 +1,41 @@
+#include "app/window_loop.h"
+
+#include <thread>
+
+#include "engine/scene/world.h"
+
+namespace game {
+
+using SteadyClock = std::chrono::steady_clock;
+
+void WindowLoop::frame() {
+  constexpr int kMostFrames = 4;
+  const auto length = std::chrono::duration_cast<SteadyClock::duration>(
+      std::chrono::duration<double>(world_.clock.frameLength));
+
+  if (SteadyClock::now() < due_ || sinceDrawing_ >= kMostFrames) {
+    view_.draw();
+    sinceDrawing_ = 0;
+  }
+  waitInBackground();
+  std::this_thread::sleep_until(due_);
+  due_ = std::max(due_, SteadyClock::now() - (kMostFrames - 1) * length) + length;
+
+  view_.window().readEvents(world_.input());
+  world_.frame();
+  speaker_.update(world_.sound());
+  ++sinceDrawing_;
+}
+
+void WindowLoop::waitInBackground() {
+  if (!view_.window().inBackground()) return;
+  world_.setPaused(true);
+  while (view_.window().inBackground() && !view_.window().closeWanted()) {
+    std::this_thread::sleep_for(std::chrono::milliseconds(50));
+    view_.window().readEvents(world_.input());
+  }
+  world_.setPaused(false);
+  due_ = SteadyClock::now();
+}
+
+}  // namespace game

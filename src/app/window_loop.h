@@ -1,0 +1,32 @@
+// Game frames at their time, with drawings in between.
+#pragma once
+
+#include <chrono>
+
+#include "engine/view/speaker.h"
+#include "engine/view/view.h"
+
+namespace game {
+using namespace eng;
+
+/// A game frame always lasts the same real time, however fast the screen draws. On a slow machine up to 4 of
+/// them run between two drawings; further time is dropped, so that the game goes on slower.
+class WindowLoop {
+ public:
+  WindowLoop(World& world, View& view) : world_(world), view_(view) {}
+
+  /// Draws while there is time, and runs one game frame when it is due.
+  void frame();
+
+ private:
+  using Time = std::chrono::steady_clock::time_point;
+  void waitInBackground();
+
+  World& world_;
+  View& view_;
+  Speaker speaker_;
+  Time due_ = std::chrono::steady_clock::now();  ///< when the next game frame is to run
+  int sinceDrawing_ = 0;                         ///< game frames
+};
+
+}  // namespace game
