@@ -2,7 +2,6 @@
 
 #include "data/save_manager.h"
 #include "engine/base/log.h"
-#include "features/roster/ui_team_edit.h"
 #include "rules/growth.h"
 #include "ui/ui_manager.h"
 
@@ -45,23 +44,6 @@ std::vector<std::string> RosterState::GetTansferList(const std::string& chKey, c
     return {};
   }
   return triggers;
-}
-
-void RosterState::MarkTalentQuality(UI_ChHead& head, bool fromHeroStore) const {
-  std::vector<int> qualities;  // of the cores that get a mark
-  if (const auto* talents = fromHeroStore ? nullptr : dic_ChKey_TalentID_QualityID.find(head.chkey)) {
-    for (const auto& [talent, quality] : *talents) {
-      if (quality >= 2) qualities.push_back(std::min(quality, 4));
-    }
-  }
-  std::ranges::sort(qualities);
-
-  std::size_t next = 0;
-  for (const Ref<Image>& mark : head.talentQualityMarks->allBelow<Image>()) {
-    const bool isShown = next < qualities.size();
-    mark->object().setActive(isShown);
-    if (isShown) mark->tint = UIManager::QualityColor(qualities[next++]);
-  }
 }
 
 OrderedMap<std::string, float> RosterState::AWGetLevelUpAtt(int tankLine, int level) const {

@@ -2,6 +2,7 @@
 
 #include "data/save_manager.h"
 #include "engine/base/log.h"
+#include "features/roster/ui_team_edit.h"
 #include "features/talents/ui_talent_home.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -31,6 +32,23 @@ void TalentsState::AddMiusTalentEXPToLocal(int talentLine, int count, bool add, 
 
 void TalentsState::SaveHandBookActive_OnlyData(const std::string& type, int line) {
   dicHandBook_Type_Line_QIDOrStatus[type][line];  // enters what is missing
+}
+
+void TalentsState::MarkTalentQuality(UI_ChHead& head, bool fromHeroStore) const {
+  std::vector<int> qualities;  // of the cores that get a mark
+  if (const auto* talents = fromHeroStore ? nullptr : dic_ChKey_TalentID_QualityID.find(head.chkey)) {
+    for (const auto& [talent, quality] : *talents) {
+      if (quality >= 2) qualities.push_back(std::min(quality, 4));
+    }
+  }
+  std::ranges::sort(qualities);
+
+  std::size_t next = 0;
+  for (const Ref<Image>& mark : head.talentQualityMarks->allBelow<Image>()) {
+    const bool isShown = next < qualities.size();
+    mark->object().setActive(isShown);
+    if (isShown) mark->tint = UIManager::QualityColor(qualities[next++]);
+  }
 }
 
 }  // namespace game
