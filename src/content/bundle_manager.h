@@ -6,9 +6,12 @@
 #include <string>
 #include <vector>
 
+#include "data/records/dialogues.h"
+#include "data/records/general.h"
 #include "data/records/items.h"
 #include "data/records/levels.h"
-#include "data/records/tasks.h"
+#include "data/records/skills.h"
+#include "data/records/talents.h"
 #include "engine/content/assets.h"
 #include "game.h"
 
