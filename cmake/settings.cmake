@@ -17,7 +17,8 @@ find_program(ccache ccache)
 if(ccache)
   # Works with precompiled headers, and finds what another clone of the project has compiled.
   set(CMAKE_CXX_COMPILER_LAUNCHER ${CMAKE_COMMAND} -E env CCACHE_SLOPPINESS=pch_defines,time_macros
-      CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=true ${ccache})
+      CCACHE_BASEDIR=${CMAKE_SOURCE_DIR} CCACHE_NOHASHDIR=true CCACHE_PCH_EXTSUM=true
+      ${CMAKE_SOURCE_DIR}/tools/compile.sh)
   add_compile_options(-fpch-preprocess)
 endif()
 find_program(mold mold)

@@ -12,6 +12,7 @@
 #include "data/records/levels.h"
 #include "data/records/skills.h"
 #include "data/records/talents.h"
+#include "data/records/tasks.h"
 #include "engine/content/assets.h"
 #include "game.h"
 

@@ -8,6 +8,7 @@ BEHAVIOUR(Walker) {
   FIELD(route);
   FIELD(speed);
   FIELD(from);
+  FIELD(strength);
 }
 
 void Walker::started() {
@@ -24,6 +25,8 @@ void Walker::frame() {
 }
 
 void Walker::takeHit() {
+  if (++hits_ < strength) return;
+  hits_ = 0;
   goTo(0);
 }
 

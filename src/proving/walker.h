@@ -10,8 +10,9 @@ class Walker final : public Behaviour {
   Ref<Object> route;  ///< its children are the points to walk to, in order
   float speed = 3;    ///< world units a second
   int from = 0;       ///< the point it begins at
+  int strength = 4;   ///< hits it stands
 
-  /// Falls back to the first point.
+  /// The last one sends it back to the first point.
   void takeHit();
 
  protected:
@@ -21,6 +22,7 @@ class Walker final : public Behaviour {
  private:
   void goTo(int point);
   int next_ = 0;
+  int hits_ = 0;
 };
 
 }  // namespace game

@@ -111,14 +111,13 @@ class UIManager final : public Behaviour, public InterfaceParts, public KeyStrin
   void frame() override;
 
  private:
-  void show(const Ref<Object>& panel);
-  void park(const Ref<Object>& panel);
-  Ref<Object> backButton(const Ref<Object>& panel) const;
   Routine idleAtStart();
+  void remember(const Ref<Object>& panel);
+  void park(const Ref<Object>& panel);
+  void openPromptGrid();
   Routine promptGridAnimation();
 
-  Ref<Label> tx_forecePromDetail;
-  RoutineHandle cor_promptGridAni;
+  RoutineHandle cor_promptGridAni, buyWaitEnds;
 };
 
 }  // namespace game

@@ -1,0 +1,38 @@
+// Sounds of the interface, and those that battle objects hand in.
+#pragma once
+
+#include <string>
+#include <unordered_map>
+#include <vector>
+
+#include "engine/sound/sound.h"
+#include "game.h"
+
+namespace game {
+
+/// One in each scene. Nothing plays while SaveManager::audioStop is set, and a sound that still plays starts
+/// again instead of overlapping.
+class AudioControl final : public Behaviour {
+ public:
+  static Ref<AudioControl> me;
+
+  std::vector<Ref<SoundSource>> guiAudios;  ///< by their numbers
+
+  /// One of "placeTank", "click", "mapCubeSelect", "levelUp", "block", "hi", "jibanAwake", "getCoins" and
+  /// "chetui": children of this object.
+  void GoGUIAudio(const std::string& name);
+  void GoGUIAudioFormChild(int number);
+  /// Plays the sound of any template, through one copy of it.
+  void GoAuodio(const Ref<Object>& sound);
+  void ResetAudio(const Ref<Object>& sound);
+  /// All sounds off, or on again.
+  void BtnSetAudio(bool stop);
+
+ protected:
+  void started() override;
+
+ private:
+  std::unordered_map<Ref<Object>, Ref<Object>> copies_;  ///< by their templates
+};
+
+}  // namespace game

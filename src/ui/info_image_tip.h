@@ -1,0 +1,46 @@
+// Picture tips: pages with a picture and a caption, which pause the battle while they are read.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/ui/widgets.h"
+#include "game.h"
+
+namespace game {
+
+/// The pages of one tip, carried by its template. Entries may be empty: then what was shown stays.
+class UI_InfoImageSet final : public Behaviour {
+ public:
+  std::vector<std::string> deses;  ///< captions as terms
+  std::vector<SpriteRef> sprites;
+};
+
+/// Shows any tip. The caller gives it `deses` and `sprites`, then calls CallMe.
+class InfoImageTip final : public Behaviour {
+ public:
+  Ref<Label> myDes;
+  Ref<Image> myImage;
+  Ref<Button> btn_Next;
+  Ref<Object> battleClickAction;  ///< a pointer for the first page
+
+  std::vector<std::string> deses;
+  std::vector<SpriteRef> sprites;
+
+  /// A tip that was read to its end is noted under its number in the player's state; -1: it is not.
+  /// `clickActionName` is the trigger of the pointer's animation; empty: no pointer.
+  void CallMe(int id, const std::string& clickActionName);
+  void BtnNext();
+  void ShowAction(const std::string& clickActionName);
+
+ protected:
+  void started() override;
+
+ private:
+  void showNextPage();
+
+  int _getID = -1;
+  std::size_t _next = 0;  ///< the page that comes next
+};
+
+}  // namespace game

@@ -1,0 +1,75 @@
+#include "ui/lg.h"
+
+#include <cstdlib>
+
+#include "backend/play_fab_manager.h"
+#include "engine/base/log.h"
+#include "engine/content/description.h"
+#include "engine/content/texts.h"
+#include "engine/io/stores.h"
+
+namespace game {
+
+namespace {
+
+/// What the settings panel remembers.
+constexpr char kChosenLanguage[] = "Language_MyGame";
+
+/// The language that the game speaks on a computer of this one.
+std::string languageFor(const std::string& systemLanguage) {
+  if (systemLanguage == "ChineseSimplified") return "Chinese";
+  if (systemLanguage == "ChineseTraditional") return "Chinese (Taiwan)";
+  if (systemLanguage == "Spanish") return "Spanish (Mexico)";
+  if (systemLanguage == "Portuguese") return "Portuguese (Brazil)";
+  return "English";
+}
+
+}  // namespace
+
+bool LG::b_setLanguageOver = false;
+
+BEHAVIOUR(LG) {}
+
+LocalizedString::operator std::string() const {
+  const std::string* const text = world().assets().texts().find(mTerm);
+  return text ? *text : "";
+}
+
+void LG::created() {
+  const auto chosen = world().stores().saveFile.get<std::string>(kChosenLanguage);
+  if (chosen.empty()) {
+    const std::string system = GetLanguage();
+    log::info("本地设备语言是：" + system);
+    SetLanguage(languageFor(system));
+  } else {
+    SetLanguage(chosen);
+  }
+  b_setLanguageOver = true;
+}
+
+std::string LG::St(const std::string& term) {
+  return world().assets().texts().text(term);
+}
+
+void LG::SetLanguage(const std::string& name) {
+  if (world().assets().texts().choose(name)) PlayFabManager::language = name;
+}
+
+std::string LG::GetLanguage() {
+  std::string locale;  // such as "zh_TW.UTF-8"
+  for (const char* variable : {"LC_ALL", "LC_MESSAGES", "LANG"}) {
+    const char* const value = std::getenv(variable);
+    if (locale.empty() && value) locale = value;
+  }
+  const std::string language = locale.substr(0, 2);
+  if (language == "zh") {
+    const std::string region = locale.substr(0, 5);
+    return region == "zh_TW" || region == "zh_HK" ? "ChineseTraditional" : "ChineseSimplified";
+  }
+  if (language == "en") return "English";
+  if (language == "es") return "Spanish";
+  if (language == "pt") return "Portuguese";
+  return "Unknown";
+}
+
+}  // namespace game

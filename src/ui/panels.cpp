@@ -1,0 +1,222 @@
+// Opening, parking and closing of panels.
+#include <algorithm>
+
+#include "battle/field/game_manager.h"
+#include "engine/anim/animator.h"
+#include "engine/anim/tween.h"
+#include "engine/content/description.h"
+#include "engine/sound/sound.h"
+#include "features/roster/ui_role_set.h"
+#include "features/roster/ui_team_edit.h"
+#include "features/store/ui_store.h"
+#include "lobby/lobby_guide_point.h"
+#include "lobby/lobby_manager.h"
+#include "ui/set_active_good_false.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kOnTop = 99;
+
+/// Replays what a panel shows and sounds like when it opens.
+void replay(const Object& panel) {
+  if (const Ref<Animator> animator = panel.get<Animator>()) {
+    animator->setEnabled(false);
+    animator->setEnabled(true);
+    animator->resetTrigger("Awake");
+    animator->setTrigger("Awake");
+  }
+  if (const Ref<SoundSource> sound = panel.get<SoundSource>()) {
+    sound->setEnabled(true);
+    sound->play();
+  }
+}
+
+/// What close-all presses; absent when the panel can't be closed that way.
+Ref<Object> backButton(const Ref<Object>& panel) {
+  Ref<Object> button = panel->find("btn_retrun");
+  if (!button) button = panel->find("btn_close");
+  return button && button->get<Button>() ? button : nullptr;
+}
+
+}  // namespace
+
+Ref<UIManager> UIManager::uiManager;
+Ref<Canvas> UIManager::canvas;
+bool UIManager::openWait = false;
+bool UIManager::toServing = false;
+bool UIManager::b_descpriOpen = false;
+bool UIManager::b_canSaveDic = false;
+bool UIManager::canClosBuyWait = false;
+
+BEHAVIOUR(UIManager) {
+  FIELD(staticCanvas);
+  FIELD(battleTopCanvas).optional();
+  FIELD(trendCanvas).optional();
+  FIELD(falseCanvas).optional();
+  FIELD(bgCanvas).optional();
+  FIELD(promptPanel).optional();
+  FIELD(promptGridPanel).optional();
+  FIELD(forcePrompt).optional();
+  FIELD(waitPannle).optional();
+  FIELD(waitBuyPannle).optional();
+  FIELD(maskCanvas).optional();
+  FIELD(black).optional();
+  FIELD(goldChangeText).optional();
+  FIELD(descriptionPannel).optional();
+  FIELD(jobMettleDesPannel).optional();
+  FIELD(dialoguePannel).optional();
+  FIELD(btn_closeDescrip).optional();
+  FIELD(bigBg_role).optional();
+  FIELD(bigBg_teamEidt).optional();
+  FIELD(main).optional();
+  FIELD(mainClosePannels).optional();
+  ACTION(HideMainPannel);
+  ACTION(SetAllPannelClose);
+  ACTION(CloseDescription);
+}
+
+void UIManager::created() {
+  canvas = battleTopCanvas ? battleTopCanvas : staticCanvas;
+  uiManager = *this;
+}
+
+void UIManager::started() {
+  if (dialoguePannel && !dialoguePannel->activeSelf()) {
+    dialoguePannel->setActive(true);
+    park(dialoguePannel);
+  }
+  if (btn_closeDescrip) btn_closeDescrip->onClick.add(*this, [this] { CloseDescription(); });
+  if (!LobbyManager::me) return;
+  start(idleAtStart());
+  main->child("btn_Setting")->setSiblingIndex(main->child("btn_UserLevel")->siblingIndex());
+}
+
+/// Nothing can be pressed while the lobby puts itself in order, and no panel is remembered.
+Routine UIManager::idleAtStart() {
+  ShowCanvasFreezeMask();
+  co_await seconds(2);
+  if (!LobbyGuidePoint::guideDoing) HideCanvasFreezeMask();
+  b_canSaveDic = true;
+  list_setOpen.clear();
+}
+
+void UIManager::frame() {
+  if (!waitIsNull) CallWaitPannle(openWait);
+}
+
+void UIManager::SetOpenPannelSetSibling(const Ref<Object>& panel, int siblingIndex) {
+  remember(panel);
+  panel->setParent(battleTopCanvas ? battleTopCanvas->object() : trendCanvas->object());
+  panel->setActive(true);
+  if (siblingIndex == kOnTop)
+    panel->setLastSibling();
+  else
+    panel->setSiblingIndex(siblingIndex);
+  SetChildOpenPannel(panel);
+}
+
+void UIManager::SetClosePannel(const Ref<Object>& panel) {
+  std::erase(list_setOpen, backButton(panel));
+  if (falseCanvas) panel->setParent(falseCanvas->object());
+  park(panel);
+}
+
+void UIManager::remember(const Ref<Object>& panel) {
+  if (!LobbyManager::me || !b_canSaveDic) return;
+  const Ref<Object> button = backButton(panel);
+  if (button && std::ranges::find(list_setOpen, button) == list_setOpen.end()) list_setOpen.push_back(button);
+}
+
+void UIManager::SetAllPannelClose() {
+  if (!LobbyManager::me || list_setOpen.empty()) return;
+  const std::vector<Ref<Object>> opened = list_setOpen;
+  for (auto button = opened.rbegin(); button != opened.rend(); ++button) {
+    if (std::ranges::find(list_setOpen, *button) == list_setOpen.end()) continue;  // closed by another
+    if (!(*button)->active()) return;
+    (*button)->get<Button>()->press();
+    std::erase(list_setOpen, *button);
+  }
+  for (const Ref<Object>& panel : mainClosePannels) park(panel);
+  SetChildOpenPannel(main);
+  ResetBGImage();
+
+  if (UI_RoleSet::me && UI_RoleSet::me->iAmOpen) UI_RoleSet::me->BtnCloseSet();
+  if (UI_ShowGetTalent::me && UI_ShowGetTalent::me->iAmOpen) UI_ShowGetTalent::me->BtnCloseSet();
+  if (UI_TeamEdit::me && UI_TeamEdit::me->iAmOpen) {
+    SetChildClosePannel(UI_TeamEdit::me->object());
+    UI_TeamEdit::me->BtnCloseSet();
+  }
+}
+
+void UIManager::SetChildOpenPannel(const Ref<Object>& panel) {
+  panel->setAnchoredPosition({0, 0});
+  replay(*panel);
+}
+
+void UIManager::SetChildClosePannel(const Ref<Object>& panel) {
+  park(panel);
+}
+
+void UIManager::ActiveTrue(const Ref<Object>& panel) {
+  panel->setActive(true);
+  replay(*panel);
+}
+
+void UIManager::ActiveFalse(const Ref<Object>& panel) {
+  panel->setActive(false);
+}
+
+void UIManager::AutoActive(const Ref<Object>& panel) {
+  panel->setActive(!panel->activeSelf());
+}
+
+void UIManager::SetActiveGoodTrue(const Ref<Object>& panel, float duration) {
+  panel->setParent(canvas->object());
+  panel->setSiblingIndex(1);
+  SetChildOpenPannel(panel);
+  if (duration == SetActiveGoodFalse::kForEver) return;
+  Ref<SetActiveGoodFalse> timer = panel->get<SetActiveGoodFalse>();
+  if (!timer) timer = panel->add<SetActiveGoodFalse>();
+  timer->_duration = duration;
+  timer->startTime = true;
+}
+
+void UIManager::HideMainPannel() {
+  park(main);
+}
+
+void UIManager::ResetBGImage() {
+  for (int i = 0; i < bgCanvas->object().childCount(); ++i) {
+    const Ref<Object> background = bgCanvas->object().child(i);
+    background->setActive(background->name() == "mianBG");
+  }
+}
+
+void UIManager::DotWeenActive(const Ref<Object>& object) {
+  const Ref<Tween> tween = object->get<Tween>();
+  if (!tween) return;
+  tween->setEnabled(true);
+  tween->restart();
+}
+
+void UIManager::RestGrid(const Ref<Object>& panel) {
+  panel->setLocalPosition({0, 0, 0});
+}
+
+void UIManager::RestGridForceY(const Ref<Object>& panel) {
+  panel->setLocalPosition({0, -panel->rectSize().y, 0});
+}
+
+void UIManager::park(const Ref<Object>& panel) {
+  if (const Ref<Animator> animator = panel->get<Animator>()) animator->setEnabled(false);
+  if (const Ref<SoundSource> sound = panel->get<SoundSource>()) sound->setEnabled(false);
+  // A panel that paused the battle lets it go on.
+  if (gameClock().timeScale() <= 0 && GameManager::gameManager)
+    gameClock().setTimeScale(GameManager::gameManager->_saveTimeScale);
+  panel->setAnchoredPosition({Canvas::kParked, 0});
+}
+
+}  // namespace game

@@ -1,0 +1,185 @@
+// Toasts, and what keeps input away while the game waits.
+#include <algorithm>
+
+#include "battle/field/game_manager.h"
+#include "battle/field/ty_mode_manager.h"
+#include "engine/anim/animator.h"
+#include "engine/base/log.h"
+#include "engine/ui/arrange.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kStacked = 1;
+constexpr float kFade = 0.3f;               ///< seconds of the black mask, in and out
+constexpr float kLeastPurchaseWait = 1.9f;  ///< seconds
+
+/// How a toast comes, and how many seconds it stays.
+struct ToastKind {
+  const char* trigger;
+  float seconds;
+};
+ToastKind toastKind(int aniID) {
+  switch (aniID) {
+    case kStacked:
+      return {"AwakeNotMove", 2};
+    case 2:
+      return {"AwakeStrong", 1};
+    case 3:
+      return {"AwakeLongTime", 4};
+    default:
+      return {"", 1};
+  }
+}
+
+void showOnTop(const Ref<Object>& object) {
+  object->setLastSibling();
+  object->setActive(true);
+}
+
+/// Toasts go where the camera looks: in a battle between two bases that may be the enemy's.
+Ref<Canvas> toastCanvas() {
+  if (TYModeManager::me && TYModeManager::me->ty_chHeadPannel) {
+    const Ref<TYMode_chHead> heads = TYModeManager::me->ty_chHeadPannel->get<TYMode_chHead>();
+    if (heads && heads->cameraInEnemyBase) return heads->enCanvas;
+  }
+  return UIManager::canvas;
+}
+
+}  // namespace
+
+void UIManager::CallPrompt(const std::string& text, int aniID) {
+  if (!promptPanel) return;
+  const Ref<Object> toast = world().copy(promptPanel, toastCanvas()->object());
+  toast->getBelow<Label>()->text = text;
+  toast->setActive(true);
+  toast->setLastSibling();
+
+  if (aniID == kStacked && promptGridPanel) {
+    if (!promptGridPanel->activeSelf()) {
+      showOnTop(promptGridPanel);
+      openPromptGrid();
+    } else if (prGridRuning) {
+      for (int i = 0; i < promptGridPanel->childCount(); ++i) promptGridPanel->child(i)->destroy();
+      openPromptGrid();
+    }
+    toast->setParent(promptGridPanel, Keep::Local);
+  }
+  const auto [trigger, seconds] = toastKind(aniID);
+  if (const Ref<Animator> animator = toast->get<Animator>()) animator->setTrigger(trigger);
+  toast->destroyAfter(seconds);
+}
+
+void UIManager::openPromptGrid() {
+  cor_promptGridAni.stop();
+  prGridRuning = false;
+  cor_promptGridAni = start(promptGridAnimation());
+}
+
+/// Stacked toasts begin one over the other and open out, the faster the more there are.
+Routine UIManager::promptGridAnimation() {
+  constexpr int kSteps = 120;
+  constexpr float kClosed = -760, kOpen = -70;
+  constexpr float kUnit = 0.11f;  ///< canvas units of one step of the spacing
+
+  co_await seconds(0.03f);
+  prGridRuning = true;
+  const int toasts = promptGridPanel->childCount();
+  const int counted = toasts < 4 ? 8 : toasts < 8 ? 10 : toasts < 16 ? 15 : std::min(toasts, 25);
+  const float speed = float(counted) / 15;
+  const int fastSteps = std::min(int(32 * speed), 32);
+  float spacing = kClosed;
+  for (int step = 0; step < kSteps; ++step) {
+    if (spacing < kOpen) spacing += step < fastSteps ? speed * 14.8f : std::min(speed, 1.f) * 0.6f;
+    promptGridPanel->get<Flow>()->spacing.y = spacing * kUnit;
+    co_await seconds(0.016f);
+  }
+  promptGridPanel->setActive(false);
+  prGridRuning = false;
+}
+
+void UIManager::CallForcePrompt(const std::string& text) {
+  start([this, text]() -> Routine {
+    forcePrompt->getBelow<Label>()->text = text;
+    SetOpenPannel_LastSibling(forcePrompt);
+    co_await seconds(1.5f);
+    SetClosePannel(forcePrompt);
+  });
+}
+
+void UIManager::CallWaitPannle(bool wait) {
+  waitIsNull = !waitPannle;
+  if (waitIsNull) return log::error("waitPannle == null，会导致黑屏不结束");
+  if (wait == waitPannle->activeSelf()) return;
+  if (wait)
+    showOnTop(waitPannle);
+  else
+    waitPannle->setActive(false);
+}
+
+void UIManager::CallWaitBuyPannle(bool wait, const std::string& text) {
+  if (!waitBuyPannle) {
+    canClosBuyWait = true;
+  } else if (wait) {
+    canClosBuyWait = false;
+    buyWaitEnds.stop();
+    buyWaitEnds = later(kLeastPurchaseWait, [this] { WaitBuyCanFalse(); });
+    if (waitBuyPannle->activeSelf()) return;
+    waitBuyPannle->getBelow<Label>()->text = text;
+    showOnTop(waitBuyPannle);
+  } else if (waitBuyPannle->activeSelf()) {
+    start([this]() -> Routine {
+      co_await until([] { return canClosBuyWait; });
+      waitBuyPannle->setActive(false);
+    });
+  }
+}
+
+void UIManager::ForceCloseWaitBuy() {
+  canClosBuyWait = true;
+  if (waitBuyPannle) waitBuyPannle->setActive(false);
+}
+
+void UIManager::ShowCanvasFreezeMask() {
+  log::info("ShowCanvasFreezeMask!!!!!!!!!!!!!");
+  if (maskCanvas) showOnTop(maskCanvas);
+}
+
+void UIManager::HideCanvasFreezeMask() {
+  if (maskCanvas) maskCanvas->setActive(false);
+}
+
+void UIManager::ShowCanvasBlackMask() {
+  start([this]() -> Routine {
+    b_blacking = true;
+    showOnTop(black);
+    black->get<Animator>()->setTrigger("In");
+    co_await seconds(kFade);
+    b_blacking = false;
+  });
+}
+
+void UIManager::HideCanvasBlackMask() {
+  start([this]() -> Routine {
+    co_await until([this] { return !b_blacking; });
+    black->get<Animator>()->setTrigger("Out");
+    co_await seconds(kFade);
+    black->setActive(false);
+  });
+}
+
+void UIManager::CloseDescription() {
+  b_descpriOpen = false;
+}
+
+void UIManager::GoldChange(bool minus, int cost) {
+  goldChangeText->object().setActive(true);
+  if (cost < 1) return;
+  GameManager::gameManager->_gold += minus ? -cost : cost;
+  goldChangeText->text = (minus ? "-" : "+") + std::to_string(cost);
+  goldChangeText->object().get<Animator>()->setTrigger(minus ? "Minus" : "Add");
+}
+
+}  // namespace game

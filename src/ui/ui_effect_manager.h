@@ -1,0 +1,44 @@
+// Sparks, bursts and glows on top of panels.
+#pragma once
+
+#include <vector>
+
+#include "game.h"
+
+namespace game {
+
+/// Effects go by their numbers; numbers without a template show nothing. Lives are in game seconds.
+class UIEffectManager final : public Behaviour {
+ public:
+  static Ref<UIEffectManager> me;
+
+  std::vector<Ref<Object>> uiEffects;
+  Vec3 pos{0, 0, 500};  ///< added to every place
+
+  /// On `parent`. With a life of 99 it stays until DestroyAllUIEffect.
+  void CallUIEffectFrmChild(int effect, const Ref<Object>& parent, float life);
+  void CallUIEffectFrmChild(int effect, const Ref<Object>& parent, const Vec3& place, float life) {
+    CallUIEffectFrmChild(effect, parent, place, 1, life);
+  }
+  void CallUIEffectFrmChild(int effect, const Ref<Object>& parent, const Vec3& place, float scale,
+                            float life);
+  void CallUIEffectFrmChildDelay(int effect, const Ref<Object>& parent, const Vec3& place, float life,
+                                 float delay);
+  /// Over everything on the main canvas, at a point of the world.
+  void CallUIEffectFrmChild(int effect, const Vec3& place, float life);
+  /// The same, until DestroyAllUIEffect.
+  void CallUIEffectFrmChild(int effect, const Vec3& place);
+  void DestroyAllUIEffect();
+
+ protected:
+  void created() override;
+
+ private:
+  /// Absent when there is no such effect.
+  Ref<Object> show(int effect, const Ref<Object>& parent, float scale = 1);
+  Ref<Object> showAt(int effect, const Vec3& place);
+
+  std::vector<Ref<Object>> saveUIEffectList;
+};
+
+}  // namespace game

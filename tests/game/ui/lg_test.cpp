@@ -1,0 +1,54 @@
+#include "ui/lg.h"
+
+#include <cstdlib>
+
+#include "engine/content/assets.h"
+#include "engine/content/texts.h"
+#include "engine/io/stores.h"
+#include "support/world_test.h"
+
+namespace game {
+namespace {
+
+class LanguageTest : public WorldTest {
+ protected:
+  LanguageTest() {
+    world.assets().texts().add("texts", "term,English,Chinese,Spanish\nL_lingqu,Claim,领取,Reclamar\n");
+  }
+  ~LanguageTest() override { unsetenv("LC_ALL"); }
+
+  std::string languageAfterStart() {
+    world.create("LG")->add<LG>();
+    return world.assets().texts().language();
+  }
+};
+
+TEST_F(LanguageTest, ComesFromTheSystemAtFirst) {
+  for (const auto& [locale, language] : {std::pair{"zh_CN.UTF-8", "Chinese"},
+                                         {"zh_TW.UTF-8", "Chinese"},
+                                         {"es_MX.UTF-8", "Spanish"},
+                                         {"de_DE.UTF-8", "English"},
+                                         {"C", "English"}}) {
+    setenv("LC_ALL", locale, 1);
+    EXPECT_EQ(languageAfterStart(), language) << locale;
+  }
+}
+
+TEST_F(LanguageTest, IsWhatThePlayerChose) {
+  setenv("LC_ALL", "es_MX.UTF-8", 1);
+  world.stores().saveFile.set("Language_MyGame", "Chinese");
+  EXPECT_EQ(languageAfterStart(), "Chinese");
+}
+
+TEST_F(LanguageTest, TermsFollowIt) {
+  EXPECT_EQ(std::string(LG::L_lingqu), "Claim");
+  LG::SetLanguage("Chinese");
+  EXPECT_EQ(std::string(LG::L_lingqu), "领取");
+  LG::SetLanguage("Klingon");
+  EXPECT_EQ(LG::St("L_lingqu"), "领取");
+  EXPECT_EQ(LG::St("L_ no such"), "L_ no such");
+  EXPECT_EQ(std::string(LG::L_tuichu), "");
+}
+
+}  // namespace
+}  // namespace game
