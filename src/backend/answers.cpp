@@ -1,43 +1,66 @@
-// Reading what the game service answers.
+#include "backend/answers.h"
+
 #include <nlohmann/json.hpp>
 
 #include "backend/play_fab_manager.h"
+#include "engine/base/numbers.h"
 
 namespace game {
 
 namespace {
 
-/// The service says "0" where it has nothing.
-Json read(const Json& answer, const Json& nothing) {
-  if (answer == "0" || answer == 0) return nothing;
-  const Json value = answer.is_string() ? Json::parse(answer.get<std::string>()) : answer;
-  if (value.type() != nothing.type()) {
-    throw std::invalid_argument("the game service answered " + value.dump().substr(0, 80));
-  }
-  return value;
+[[noreturn]] void refuse(const Json& value, const char* expected) {
+  throw std::invalid_argument(std::string("the game service should have answered ") + expected + ", not " +
+                              value.dump().substr(0, 80));
 }
 
-float number(const Json& value) {
-  return value.is_string() ? std::stof(value.get<std::string>()) : value.get<float>();
+Json containerFrom(const Json& answer, const Json& empty, const char* expected) {
+  if (answer == "0" || answer == 0) return empty;
+  const Json value = answer.is_string() ? Json::parse(answer.get<std::string>()) : answer;
+  if (value.type() != empty.type()) refuse(value, expected);
+  return value;
 }
 
 }  // namespace
 
+int wholeFrom(const Json& value) {
+  int number = 0;
+  if (value.is_number()) return value.get<int>();
+  if (value.is_string() && parseNumber(value.get<std::string>(), number)) return number;
+  refuse(value, "a whole number");
+}
+
+float numberFrom(const Json& value) {
+  float number = 0;
+  if (value.is_number()) return value.get<float>();
+  if (value.is_string() && parseNumber(value.get<std::string>(), number)) return number;
+  refuse(value, "a number");
+}
+
+std::string textFrom(const Json& value) {
+  return value.is_string() ? value.get<std::string>() : value.dump();
+}
+
+int wholeIn(const Json& record, const char* member) {
+  const auto found = record.find(member);
+  return found == record.end() || found->is_null() ? 0 : wholeFrom(*found);
+}
+
+std::string textIn(const Json& record, const char* member) {
+  const auto found = record.find(member);
+  return found == record.end() || found->is_null() ? "" : textFrom(*found);
+}
+
+bool isNothing(const Json& value) {
+  return value.is_null() || value == "0" || value == 0;
+}
+
 Json PlayFabManager::jsonStringToHashtable(const Json& answer) {
-  return read(answer, Json::object());
+  return containerFrom(answer, Json::object(), "a table");
 }
 
 Json PlayFabManager::jsonToArrayList(const Json& answer) {
-  return read(answer, Json::array());
-}
-
-AttributeMap PlayFabManager::GetDataToSetDevAtt(const Json& device) {
-  AttributeMap attributes;
-  attributes["_float1"] = number(device.at("_float1"));
-  attributes["_float2"] = device.contains("_float2") ? number(device["_float2"]) : 0;
-  if (device.contains("_oneFloat1Att")) attributes["_oneFloat1Att"] = number(device["_oneFloat1Att"]);
-  attributes["level"] = number(device.at("level"));
-  return attributes;
+  return containerFrom(answer, Json::array(), "a list");
 }
 
 }  // namespace game

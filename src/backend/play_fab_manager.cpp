@@ -10,8 +10,11 @@ namespace game {
 Ref<PlayFabManager> PlayFabManager::me;
 std::string PlayFabManager::language;
 std::string PlayFabManager::clientAndServerVerison;
+std::string PlayFabManager::userName, PlayFabManager::userGroup, PlayFabManager::countryCode;
 
-BEHAVIOUR(PlayFabManager) {}
+BEHAVIOUR(PlayFabManager) {
+  FIELD(saveManagerCach);
+}
 
 PlayFabManager::PlayFabManager() : cloud_(std::make_unique<LocalCloud>()) {}
 PlayFabManager::~PlayFabManager() = default;

@@ -30,8 +30,8 @@ class BundleManager final : public Behaviour {
   static std::vector<std::string> list_inUpdateDirectoryFiles;
   static bool b_getInUpdateDirectoryFilesOver;
 
+  /// Open bundles by name; an empty entry is one that could not be opened.
   std::map<std::string, std::shared_ptr<Bundle>> dic_bundle;
-  bool b_lobbyAndDataNotUseBundle = false;
 
   // Bundles
   std::shared_ptr<Bundle> LoadOneAB(const std::string& name);
@@ -68,9 +68,15 @@ class BundleManager final : public Behaviour {
   void created() override;
 
  private:
+  std::shared_ptr<Bundle> OpenFromSource(const std::string& name) const;
+  Routine releasePass();
   Routine LoadToLobbyIE();
   Routine LoadToBattleIE(std::string sceneName);
-  Routine releasePass();
+  Routine SwitchTo(std::string sceneName);
+  template <class Row>
+  void LoadTable(TableRef<Row>& table, const std::string& name);
+  template <class Row>
+  TableRef<Row> LoadedTable(const std::string& name);
 
   std::string updateFilePath;
   RoutineHandle co_breakAB, co_breakBattleAB;

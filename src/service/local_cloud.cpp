@@ -12,6 +12,11 @@ std::map<std::string, CloudFunction>& cloudFunctions() {
   return functions;
 }
 
+Account& LocalCloud::account() {
+  if (!account_) account_ = Account::sample();
+  return *account_;
+}
+
 void LocalCloud::call(const std::string& function, const Json& arguments, const Ref<Entity>& owner,
                       Answered answered, Failed failed) {
   const auto found = troubles.find(function);
@@ -24,7 +29,7 @@ void LocalCloud::call(const std::string& function, const Json& arguments, const 
     if (trouble.refuses) throw std::runtime_error("the service doesn't answer");
     const auto entry = cloudFunctions().find(function);
     if (entry == cloudFunctions().end()) throw std::runtime_error("the service has no function " + function);
-    const Json result = entry->second(account, arguments);
+    const Json result = entry->second(account(), arguments);
     if (!trouble.answersNothing) reply.result = result;
   } catch (const std::exception& error) {
     reply.failure = error.what();

@@ -3,6 +3,7 @@
 
 #include <deque>
 #include <map>
+#include <optional>
 #include <string>
 
 #include "backend/cloud.h"
@@ -13,7 +14,9 @@ namespace game {
 
 class LocalCloud final : public Cloud {
  public:
-  Account account = Account::sample();
+  /// The sample account, unless a test has set another.
+  Account& account();
+  void setAccount(Account account) { account_ = std::move(account); }
 
   /// What goes wrong with a function, for tests of whoever calls it.
   struct Trouble {
@@ -37,6 +40,7 @@ class LocalCloud final : public Cloud {
     int dueFrame;
   };
   std::deque<Reply> replies_;
+  std::optional<Account> account_;
 };
 
 }  // namespace game

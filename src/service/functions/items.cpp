@@ -5,9 +5,9 @@
 
 #include "engine/base/random.h"
 #include "engine/base/text.h"
-#include "engine/content/assets.h"
 #include "service/functions.h"
 #include "service/lists.h"
+#include "service/tables.h"
 
 namespace game {
 
@@ -35,16 +35,18 @@ const OrderedMap<std::string, OrderedMap<int, int>>& gifts() {
 }  // namespace
 
 CLOUD_FUNCTION(GetUserItems) {
-  return Json::array({itemList(account.items)});
+  const Json nothing = "0";
+  return Json::array({itemList(account.items), *account.talentBooks, *account.gems, *account.profile,
+                      nothing /* rune pages */, *account.weapons, nothing /* forges */, *account.devices,
+                      nothing /* handbook */, nothing /* uses */, nothing /* season */, nothing /* talents */,
+                      nothing /* news */, nothing /* country */});
 }
 
 CLOUD_FUNCTION(OpenBox) {
   const int row = std::stoi(arguments.at("rc_boxLine").get<std::string>());
   const int boxes = account.items[row];
   if (boxes <= 0) return "0";
-  const std::shared_ptr<Bundle> data = world().assets().openByName("com/data");
-  if (!data) throw std::runtime_error("the item table is missing");
-  const TableRef<ItemDataClass> table = world().assets().table<ItemDataClass>(*data, "DataItem(Cloud)");
+  const auto table = serviceTable<ItemDataClass>("DataItem(Cloud)");
   OrderedMap<int, int> content;
   for (int i = 0; i < boxes; ++i) unpack((*table)[row], content);
   account.items[row] = 0;

@@ -8,3 +8,12 @@ CLOUD_FUNCTION(SaveTaskMain) {
   for (const std::string& step : game::listFrom(arguments.at("rc_taskID"))) ++account.taskSteps[step];
   return "1";
 }
+
+CLOUD_FUNCTION(GetTaskData) {
+  game::Json tasks = game::Json::object();
+  for (const auto& [step, count] : account.taskSteps) {
+    const std::size_t bar = step.find('|');
+    tasks[step.substr(0, bar)][step.substr(bar + 1)] = {{"overCount", count}};
+  }
+  return tasks;
+}

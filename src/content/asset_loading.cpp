@@ -1,0 +1,83 @@
+// The tables at the start, and single assets by bundle and name. What is missing is reported and left out.
+#include "content/bundle_manager.h"
+#include "data/save_manager.h"
+#include "engine/base/log.h"
+
+namespace game {
+
+void BundleManager::GetLocalData() {
+  for (const char* name : {"icon/icon_itemcom", "icon/icon_skill", "icon/icon_talent", "icon/icon_rune",
+                           "icon/icon_dev", "icon/icon_userskill", "icon/head_hero"}) {
+    LoadOneAB(name);
+  }
+  forEachTable(*SaveManager::me, [this](auto& table, const char* name) { LoadTable(table, name); });
+  b_getlocalDataOver = true;
+}
+
+template <class Row>
+void BundleManager::LoadTable(TableRef<Row>& table, const std::string& name) {
+  if (const auto data = LoadOneAB("com/data")) table = world().assets().table<Row>(*data, name);
+}
+
+template <class Row>
+TableRef<Row> BundleManager::LoadedTable(const std::string& name) {
+  TableRef<Row> table;
+  LoadTable(table, name);
+  return table;
+}
+
+TableRef<AlterChoiceDataClass> BundleManager::GetAletrChoicesData() {
+  return LoadedTable<AlterChoiceDataClass>("DataAlterChoice");
+}
+TableRef<LevelDataClass> BundleManager::GetChongtuRewardData() {
+  return LoadedTable<LevelDataClass>("DataChongTuLevelReward(Cloud)");
+}
+TableRef<RecommTalentDataClass> BundleManager::GetRecommendData() {
+  return LoadedTable<RecommTalentDataClass>("DataRecommendTalent");
+}
+TableRef<AutoIncomeDataClass> BundleManager::GetDataSeasonAtt_Map() {
+  return LoadedTable<AutoIncomeDataClass>("DataSeasonAtt_Map(Cloud)");
+}
+TableRef<DialogueDataClass> BundleManager::GetDialogueData(const std::string& name) {
+  return LoadedTable<DialogueDataClass>(name);
+}
+TableRef<StringStringDataClass> BundleManager::GetStringStringData(const std::string& name) {
+  return LoadedTable<StringStringDataClass>(name);
+}
+
+Ref<Object> BundleManager::LoadPrefabAB(const std::string& bundle, const std::string& asset,
+                                        float unloadDelay) {
+  const auto opened = LoadOneAB(bundle);
+  if (unloadDelay != 99) BreakAB_Path(bundle, unloadDelay);
+  const Ref<Object> loaded = opened ? world().assets().objectTemplate(*opened, asset) : Ref<Object>();
+  if (!loaded) log::error("prefab == null :" + asset);
+  return loaded;
+}
+
+SpriteRef BundleManager::LoadHeadSpriteAB(const std::string& bundle, const std::string& asset) {
+  const SpriteRef sprite = LoadHeadSpriteAB_PackingOver(bundle, asset);
+  if (!sprite) log::warning("texture2D == null:" + asset);
+  return sprite;
+}
+
+SpriteRef BundleManager::LoadHeadSpriteAB_PackingOver(const std::string& bundle, const std::string& asset) {
+  const auto opened = LoadOneAB(bundle);
+  return opened ? world().assets().sprite(*opened, asset) : nullptr;
+}
+
+std::shared_ptr<const AnimatorController> BundleManager::LoadAnimator(const std::string& bundle,
+                                                                      const std::string& asset) {
+  const auto opened = LoadOneAB(bundle);
+  const auto controller = opened ? world().assets().controller(*opened, asset) : nullptr;
+  if (!controller) log::error("animator == null:");
+  return controller;
+}
+
+TableRef<WaveDataClass> BundleManager::LoadLevelWaveAB(const std::string& bundle, const std::string& asset) {
+  const auto opened = LoadOneAB(bundle);
+  const auto waves = opened ? world().assets().table<WaveDataClass>(*opened, asset) : nullptr;
+  if (!waves) log::error("wave == null :" + asset);
+  return waves;
+}
+
+}  // namespace game

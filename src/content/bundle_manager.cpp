@@ -1,0 +1,101 @@
+#include "content/bundle_manager.h"
+
+#include <filesystem>
+
+#include "battle/field/game_manager.h"
+#include "data/save_manager.h"
+#include "engine/base/log.h"
+#include "engine/base/text.h"
+#include "engine/io/files.h"
+#include "lobby/lobby_manager.h"
+
+namespace game {
+
+BEHAVIOUR(BundleManager) {}
+
+Ref<BundleManager> BundleManager::me;
+bool BundleManager::b_loadoing = false;
+bool BundleManager::b_getlocalDataOver = false;
+std::shared_ptr<const SceneLoad> BundleManager::operation;
+std::vector<std::string> BundleManager::list_inUpdateDirectoryFiles;
+bool BundleManager::b_getInUpdateDirectoryFilesOver = false;
+
+namespace {
+
+/// Whether a release pass leaves a bundle open: those that everything uses, and a few of the running scene.
+bool staysOpen(const std::string& name) {
+  if (name.find("com") != std::string::npos) return true;
+  return LobbyManager::me ? name == "lobby/lobby_audio" || name == "lobby/lobby_notbreak"
+                          : name == "battle_audio" || name == "battle_ani";
+}
+
+}  // namespace
+
+void BundleManager::created() {
+  me = *this;
+  object().keepAlive();
+}
+
+std::shared_ptr<Bundle> BundleManager::LoadOneAB(const std::string& name) {
+  const auto known = dic_bundle.find(name);
+  return known != dic_bundle.end() ? known->second : dic_bundle[name] = OpenFromSource(name);
+}
+
+std::shared_ptr<Bundle> BundleManager::OpenFromSource(const std::string& name) const {
+  const bool isUpdated =
+      std::ranges::find(list_inUpdateDirectoryFiles, name) != list_inUpdateDirectoryFiles.end();
+  return isUpdated ? world().assets().open(GetUpDateFilePath(name)) : world().assets().openByName(name);
+}
+
+void BundleManager::GetPersistentDataPath_HaveFiles(const std::string& folder) {
+  b_getInUpdateDirectoryFilesOver = false;
+  updateFilePath = folder;
+  list_inUpdateDirectoryFiles.clear();
+  std::vector<std::string> below;
+  for (const std::string& name : listFolder(folder)) {
+    if (!std::filesystem::is_directory(folder + "/" + name)) {
+      list_inUpdateDirectoryFiles.push_back(name);
+      continue;
+    }
+    for (const std::string& file : listFolder(folder + "/" + name)) {
+      if (!std::filesystem::is_directory(folder + "/" + name + "/" + file))
+        below.push_back(name + "/" + file);
+    }
+  }
+  list_inUpdateDirectoryFiles.insert(list_inUpdateDirectoryFiles.end(), below.begin(), below.end());
+  b_getInUpdateDirectoryFilesOver = true;
+}
+
+void BundleManager::BreakAB_Path(const std::string& name, float delay) {
+  if (!dic_bundle.contains(name)) return;
+  if (delay > 0) {
+    later(delay, [this, name] { dic_bundle.erase(name); });
+  } else {
+    dic_bundle.erase(name);
+  }
+}
+
+void BundleManager::BreakAB() {
+  if (!co_breakAB.running()) co_breakAB = start(releasePass());
+}
+
+Routine BundleManager::releasePass() {
+  std::vector<std::string> names;
+  for (const auto& [name, bundle] : dic_bundle) names.push_back(name);
+  co_await seconds(0.1f);
+  for (const std::string& name : names) {
+    if (staysOpen(name)) continue;
+    co_await seconds(0.01f);
+    dic_bundle.erase(name);
+  }
+}
+
+void BundleManager::FirstInBattleBreakAB(float delay) {
+  co_breakBattleAB.stop();
+  co_breakBattleAB = later(delay, [this] {
+    const bool isFighting = GameManager::gameManager && SaveManager::me && SaveManager::me->inBattle;
+    if (isFighting && GameManager::_victoryID < 1) BreakAB();
+  });
+}
+
+}  // namespace game

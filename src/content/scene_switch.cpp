@@ -1,0 +1,57 @@
+// Between the lobby and the battles. The loading screen starts a switch and follows `operation`.
+#include "battle/field/game_manager.h"
+#include "content/bundle_manager.h"
+#include "engine/base/text.h"
+
+namespace game {
+
+void BundleManager::GoLobby() {
+  start(LoadToLobbyIE());
+}
+
+void BundleManager::GoBattle(int sceneID) {
+  GoBattle("LvID" + std::to_string(sceneID));
+}
+
+void BundleManager::GoBattle(const std::string& sceneName) {
+  start(LoadToBattleIE(sceneName));
+}
+
+Routine BundleManager::LoadToLobbyIE() {
+  for (const char* name :
+       {"com/ui", "lobby/lobby_other", "lobby/lobby_notbreak", "lobby/lobby_ui", "lobby/lobby_audio",
+        "com/audio", "icon/icon_markcom", "com/effect", "com/language"}) {
+    LoadOneAB(name);
+  }
+  dic_bundle["abLobby"] = OpenFromSource("scene/lobby");
+  co_await SwitchTo("Lobby");
+  BreakAB();
+  operation = nullptr;
+}
+
+Routine BundleManager::LoadToBattleIE(std::string sceneName) {
+  LoadOneAB("battle_ui");
+  Load_Batlle_Ani_AB();
+  LoadOneAB("battle_audio");
+  LoadOneAB("battle_com");
+  // A battle begun again soon may find the last one's bundle here: it takes its place.
+  dic_bundle["battleScene"] = OpenFromSource("scene/" + lowerCase(sceneName));
+  const std::shared_ptr<Bundle> canvas = OpenFromSource("battle_canvas");
+  co_await SwitchTo(sceneName);
+  if (!GameManager::gameManager && canvas) {
+    if (const Ref<Object> pattern = world().assets().objectTemplate(*canvas, "battleui.prefab")) {
+      const Ref<Object> battleUi = world().copy(pattern);
+      co_await until([battleUi] { return !battleUi || battleUi->active(); });
+    }
+  }
+  FirstInBattleBreakAB(5);
+  operation = nullptr;
+}
+
+Routine BundleManager::SwitchTo(std::string sceneName) {
+  b_loadoing = false;
+  operation = world().loadScene(sceneName);
+  co_await until([] { return operation->done; });
+}
+
+}  // namespace game

@@ -1,0 +1,16 @@
+// The player's heroes and progress.
+#include <nlohmann/json.hpp>
+
+#include "service/functions.h"
+
+CLOUD_FUNCTION(LoadHaveRole) {
+  return {"0", *account.heroes};
+}
+
+CLOUD_FUNCTION(GetLevelOpenData) {
+  game::Json levels = game::Json::array();
+  for (const auto& [level, stars] : account.levelStars) {
+    levels.push_back({{"levelInfo", level}, {"starInfo", stars}});
+  }
+  return levels;
+}

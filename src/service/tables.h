@@ -1,0 +1,20 @@
+// The tables that the service shares with the game.
+#pragma once
+
+#include <string>
+
+#include "engine/content/assets.h"
+#include "game.h"
+
+namespace game {
+
+/// Throws when the content has no such table.
+template <class Row>
+TableRef<Row> serviceTable(const std::string& name) {
+  const std::shared_ptr<Bundle> data = world().assets().openByName("com/data");
+  const TableRef<Row> table = data ? world().assets().table<Row>(*data, name) : nullptr;
+  if (!table) throw std::runtime_error("the service needs the table " + name);
+  return table;
+}
+
+}  // namespace game
