@@ -64,7 +64,7 @@ void run(const Options& options) {
     };
   }
 
-  const std::shared_ptr<Bundle> first = world.assets().openByName("scene/" + options.scene);
+  const auto bundle = world.assets().openByName("scene/" + options.scene);
   const auto start = world.loadScene(options.scene);
   while (!start->done) player.runFrame();
   if (start->failed) throw std::runtime_error("there is no scene " + options.scene);
