@@ -30,10 +30,10 @@ struct KeyStrings {
   /// Distinct values of a list, or all there are when fewer.
   static std::vector<int> GetRandomInt(const std::vector<int>& list, int count);
 
-  /// Drops references that were never set and those whose object is gone; the others keep their order.
+  /// Drops references that were never set. The others keep their order, those whose object is gone too.
   template <class T>
   static void UpdateList(std::vector<Ref<T>>& list) {
-    std::erase_if(list, [](const Ref<T>& entry) { return !entry; });
+    std::erase_if(list, [](const Ref<T>& entry) { return !entry && !entry.gone(); });
   }
 
   /// Rounded for display: halves to even, at most 4 decimals.

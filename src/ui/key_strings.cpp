@@ -1,0 +1,194 @@
+#include "ui/key_strings.h"
+
+#include <regex>
+
+#include "data/save_manager.h"
+#include "engine/base/log.h"
+#include "engine/base/numbers.h"
+#include "engine/base/random.h"
+#include "engine/base/text.h"
+
+namespace game {
+namespace {
+
+constexpr const char* kEmptyCell = "该行未填写，请检查";
+
+int toNumber(const std::string& text) {
+  const auto first = text.find_first_not_of(" \t\r\n");
+  const auto last = text.find_last_not_of(" \t\r\n");
+  std::string_view digits = text;
+  if (first != std::string::npos) digits = digits.substr(first, last - first + 1);
+  if (digits.size() > 1 && digits[0] == '+' && digits[1] != '-') digits.remove_prefix(1);
+  int number = 0;
+  if (!parseNumber(digits, number)) throw std::invalid_argument("no whole number: \"" + text + "\"");
+  return number;
+}
+
+std::vector<std::string> splitCell(const std::string& text, char separator) {
+  if (text.empty()) log::error(kEmptyCell);
+  return split(text, separator);
+}
+
+std::string replaceAll(std::string text, std::string_view from, const std::string& to) {
+  for (auto at = text.find(from); at != std::string::npos; at = text.find(from, at + to.size())) {
+    text.replace(at, from.size(), to);
+  }
+  return text;
+}
+
+std::string twoDigits(int number) {
+  return (number > 9 ? "" : "0") + std::to_string(number);
+}
+
+}  // namespace
+
+std::vector<int> KeyStrings::StringToIntList(const std::string& text) {
+  if (text.empty()) log::info(kEmptyCell);
+  std::vector<int> numbers;
+  for (const std::string& part : split(text, '|')) {
+    if (!part.empty()) numbers.push_back(toNumber(part));
+  }
+  return numbers;
+}
+
+std::vector<std::string> KeyStrings::StringToStringList(const std::string& text) {
+  return splitCell(text, '|');
+}
+
+std::vector<std::string> KeyStrings::PathStringToPathStringList(const std::string& text) {
+  return splitCell(text, '/');
+}
+
+std::vector<std::string> KeyStrings::StringEqualToStringList(const std::string& text) {
+  return splitCell(text, '=');
+}
+
+std::vector<std::string> KeyStrings::StringTwoPointToStringList(const std::string& text) {
+  return splitCell(text, ':');
+}
+
+std::vector<std::string> KeyStrings::String__ToStringList(const std::string& text) {
+  return splitCell(text, '_');
+}
+
+int KeyStrings::GetTankLine(const std::string& chKey) {
+  if (chKey.find('|') == std::string::npos) {
+    log::error("格式错误，输入的chkey为：" + chKey);
+    return -1;
+  }
+  if (SaveManager::me) {
+    if (const int* line = SaveManager::me->dic_ChKey_TankLine.find(chKey)) return *line;
+  }
+  return StringToIntList(chKey).at(0);
+}
+
+std::vector<int> KeyStrings::GetSelectedJobId(const JobDataClassObject& group, int index) {
+  std::vector<int> jobs;
+  std::ranges::copy_if(group[index].jobs, std::back_inserter(jobs), [](int job) { return job != 0; });
+  return jobs;
+}
+
+std::vector<int> KeyStrings::GetRandomInt(int start, int end, int count) {
+  std::vector<int> range;
+  for (int number = start; number < end; ++number) range.push_back(number);
+  return GetRandomInt(range, count);
+}
+
+std::vector<int> KeyStrings::GetRandomInt(const std::vector<int>& list, int count) {
+  std::vector<int> left = list, drawn;
+  while (int(drawn.size()) < count && !left.empty()) {
+    const auto place = left.begin() + chance().whole(0, int(left.size()));
+    if (std::ranges::find(drawn, *place) == drawn.end()) drawn.push_back(*place);
+    left.erase(place);
+  }
+  return drawn;
+}
+
+float KeyStrings::FloatFixLast(float input, int decimals) {
+  return roundTo(input, std::clamp(decimals, 0, 4));
+}
+
+float KeyStrings::FloatFixLastOld(float input, int decimals) {
+  if (decimals > 5) {
+    log::error("超出可控制长度");
+  } else {
+    input = roundTo(input, std::max(decimals, 0));
+  }
+  std::string text = numberText(input);
+  if (const auto point = text.find('.'); point != std::string::npos)
+    text.resize(std::min(text.size(), point + 4));
+  parseNumber(text, input);
+  return input;
+}
+
+std::string KeyStrings::GetRealTime(float seconds) {
+  const int whole = truncated(seconds);
+  return twoDigits(whole / 3600) + ":" + twoDigits(whole / 60 % 60) + ":" + twoDigits(whole % 60);
+}
+
+std::string KeyStrings::ReplaceF1(const std::string& text, const std::string& value) {
+  return replaceAll(text, "[f1]", value);
+}
+
+std::string KeyStrings::ReplaceF2(const std::string& text, const std::string& value) {
+  return replaceAll(text, "[f2]", value);
+}
+
+std::string KeyStrings::ReplaceF3(const std::string& text, const std::string& value) {
+  return replaceAll(text, "[f3]", value);
+}
+
+std::string KeyStrings::TweenReplace(const std::string& text, const std::string& start,
+                                     const std::string& end, const std::string& value) {
+  const std::regex between("(" + start + ").*?(?=" + end + ")", std::regex::icase);
+  std::string result;
+  auto rest = text.begin();
+  for (std::sregex_iterator match(text.begin(), text.end(), between), none; match != none; ++match) {
+    result.append(rest, (*match)[1].second).append(value);
+    rest = (*match)[0].second;
+  }
+  return result.append(rest, text.end());
+}
+
+Ref<Object> KeyStrings::GetChild(const Ref<Object>& panel, const std::string& name) {
+  return panel->name() == name ? panel : panel->find(name);
+}
+
+bool KeyStrings::isPowerOfTwo(int n) {
+  return n > 0 && (n & (n - 1)) == 0;
+}
+
+int KeyStrings::GetTalentBookLevel(int talentLine, int maxPoint) {
+  const int most = (*SaveManager::me->dataTalent)[talentLine]._max;
+  if (most == 1) return 3;
+  if (most <= 3) return maxPoint == 1 ? 1 : maxPoint == 2 ? 2 : 3;
+  if (most == 4) return maxPoint >= 1 && maxPoint <= 3 ? maxPoint - 1 : 3;
+  if (maxPoint < 3) return 0;
+  const int last = most == 5 ? 3 : 4;  // of level 1
+  return maxPoint <= last ? 1 : maxPoint == last + 1 ? 2 : 3;
+}
+
+int KeyStrings::GetTalentQualityReturnMaxPoint(int talentLine, int quality) {
+  const int most = (*SaveManager::me->dataTalent)[talentLine]._max;
+  const int step = std::clamp(quality, 0, 3);
+  if (most == 1) return 1;
+  if (most <= 3) return step < 3 ? 1 : 2;
+  if (most == 4) return step + 1;
+  if (most == 5) return std::array{1, 2, 4, 5}[std::size_t(step)];
+  if (step <= 1) return chance().whole(1, 3);
+  return step == 2 ? 4 : chance().whole(5, most);
+}
+
+float KeyStrings::GetTalentQualityReturnPointATT(int talentLine, int quality) {
+  const std::vector<std::string> values = StringToStringList((*SaveManager::me->dataTalent)[talentLine]._att);
+  if (values.size() != 1 && values.size() != 5) {
+    log::error(std::to_string(talentLine) + "该核心区间数量少于5个");
+    return 0;
+  }
+  float value = 0;
+  const std::string& text = values.size() == 1 ? values[0] : values.at(std::size_t(quality));
+  if (!parseNumber(text, value)) throw std::invalid_argument("no number: \"" + text + "\"");
+  return value;
+}
+
+}  // namespace game
