@@ -9,6 +9,7 @@
 #include "app/script/script_player.h"
 #include "app/window_loop.h"
 #include "engine/base/state_part.h"
+#include "engine/content/assets.h"
 #include "engine/io/digests.h"
 #include "engine/io/files.h"
 
@@ -63,6 +64,7 @@ void run(const Options& options) {
     };
   }
 
+  const auto bundle = world.assets().openByName("scene/" + options.scene);
   const auto start = world.loadScene(options.scene);
   while (!start->done) player.runFrame();
   if (start->failed) throw std::runtime_error("there is no scene " + options.scene);

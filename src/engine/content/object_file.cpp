@@ -146,7 +146,10 @@ Object& ObjectFile::make(const Json& node, std::string name, Object* parent) {
   object.setName(std::move(name));
   if (parent) {
     object.setParent(parent, Keep::Local);
-    if (!pattern) object.layer = parent->layer;
+    if (!pattern) {
+      object.layer = parent->layer;
+      if (object.hasRect()) object.setRect({});
+    }
   }
   shape(object, node);
   return object;
