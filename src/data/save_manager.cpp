@@ -1,5 +1,14 @@
 #include "data/save_manager.h"
 
+#include <nlohmann/json.hpp>
+
+#include "backend/login_check.h"
+#include "backend/play_fab_manager.h"
+#include "content/bundle_manager.h"
+#include "data/mobile_log.h"
+#include "engine/base/log.h"
+#include "engine/io/stores.h"
+
 namespace game {
 
 Ref<SaveManager> SaveManager::me;
@@ -24,6 +33,47 @@ BEHAVIOUR(SaveManager) {}
 
 void SaveManager::created() {
   me = *this;
+  object().keepAlive();
+  if (PlayFabManager::me) DownLoadExchangeRate();
+  start(AwakeSet());
+  lobbyRoleKey = world().stores().preferences.get("lobbyRoleKey", "");
+}
+
+void SaveManager::DownLoadExchangeRate() {
+  const auto answered = [this](const Json& answer) {
+    const Json rates = answer.is_null() ? Json() : PlayFabManager::jsonStringToHashtable(answer);
+    if (!rates.empty()) has_exchangeRate = rates;
+    log::info(rates.empty() ? "汇率下载失败" : "汇率下载成功！");
+  };
+  PlayFabManager::me->cloud().call("GetExchangeRate", {{"rc_get", "get"}}, me, answered,
+                                   [](const std::string&) { log::info("汇率下载失败"); });
+}
+
+Routine SaveManager::AwakeSet() {
+  co_await until([] { return BundleManager::b_getInUpdateDirectoryFilesOver; });
+  BundleManager::me->GetLocalData();
+  co_await until([] { return BundleManager::b_getlocalDataOver; });
+  if (!dataGemM && LoginCheck::me && LoginCheck::me->b_lobbyAndDataNotUseBundle) {
+    log::error("调试模式下需要把Data和Level文件拖拽到Resources目录里！！");
+    co_return;
+  }
+
+  AwakeGetGemAttNames();
+  AwakeGemList();
+  AwakeSetList();
+  GetWeaponAttName();
+  GetWeaLevelUpGet();
+  GetWeaGaiZao_1UpGet();
+  GetWeaGaiZao_2UpGet();
+  GetWeaGaiZao_3UpGet();
+  GetJobList();
+  CreatGemSetsPart();
+  SetTaskToDic();
+
+  LoadFollowData();
+  LoadNewGameInfoOver();
+  _selectTeamID = world().stores().saveFile.get("selectTeamID", 1);
+  if (const Ref<mobileLog> onScreen = object().get<mobileLog>()) onScreen->setEnabled(true);
 }
 
 }  // namespace game

@@ -54,6 +54,7 @@ class SaveManager final : public Behaviour,
  private:
   /// Waits for the content, has the tables loaded, and derives what is looked up in them.
   Routine AwakeSet();
+  void DownLoadExchangeRate();
 };
 
 }  // namespace game

@@ -13,15 +13,26 @@ namespace {
 
 constexpr const char* kEmptyCell = "该行未填写，请检查";
 
-int toNumber(const std::string& text) {
+template <class Number>
+Number toNumber(const std::string& text) {
   const auto first = text.find_first_not_of(" \t\r\n");
   const auto last = text.find_last_not_of(" \t\r\n");
   std::string_view digits = text;
   if (first != std::string::npos) digits = digits.substr(first, last - first + 1);
   if (digits.size() > 1 && digits[0] == '+' && digits[1] != '-') digits.remove_prefix(1);
-  int number = 0;
-  if (!parseNumber(digits, number)) throw std::invalid_argument("no whole number: \"" + text + "\"");
+  Number number{};
+  if (!parseNumber(digits, number)) throw std::invalid_argument("no number: \"" + text + "\"");
   return number;
+}
+
+template <class Number>
+std::vector<Number> toNumbers(const std::string& text) {
+  if (text.empty()) log::info(kEmptyCell);
+  std::vector<Number> numbers;
+  for (const std::string& part : split(text, '|')) {
+    if (!part.empty()) numbers.push_back(toNumber<Number>(part));
+  }
+  return numbers;
 }
 
 std::vector<std::string> splitCell(const std::string& text, char separator) {
@@ -43,12 +54,11 @@ std::string twoDigits(int number) {
 }  // namespace
 
 std::vector<int> KeyStrings::StringToIntList(const std::string& text) {
-  if (text.empty()) log::info(kEmptyCell);
-  std::vector<int> numbers;
-  for (const std::string& part : split(text, '|')) {
-    if (!part.empty()) numbers.push_back(toNumber(part));
-  }
-  return numbers;
+  return toNumbers<int>(text);
+}
+
+std::vector<float> KeyStrings::StringToFloatList(const std::string& text) {
+  return toNumbers<float>(text);
 }
 
 std::vector<std::string> KeyStrings::StringToStringList(const std::string& text) {
@@ -180,15 +190,11 @@ int KeyStrings::GetTalentQualityReturnMaxPoint(int talentLine, int quality) {
 }
 
 float KeyStrings::GetTalentQualityReturnPointATT(int talentLine, int quality) {
-  const std::vector<std::string> values = StringToStringList((*SaveManager::me->dataTalent)[talentLine]._att);
-  if (values.size() != 1 && values.size() != 5) {
-    log::error(std::to_string(talentLine) + "该核心区间数量少于5个");
-    return 0;
-  }
-  float value = 0;
-  const std::string& text = values.size() == 1 ? values[0] : values.at(std::size_t(quality));
-  if (!parseNumber(text, value)) throw std::invalid_argument("no number: \"" + text + "\"");
-  return value;
+  const std::vector<float> values = StringToFloatList((*SaveManager::me->dataTalent)[talentLine]._att);
+  if (values.size() == 1) return values[0];
+  if (values.size() == 5) return values.at(std::size_t(quality));
+  log::error(std::to_string(talentLine) + "该核心区间数量少于5个");
+  return 0;
 }
 
 }  // namespace game

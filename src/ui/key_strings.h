@@ -13,6 +13,7 @@ struct KeyStrings {
   /// "3|7|12". Empty parts are skipped; an empty text is reported and gives no numbers. A part that is no
   /// number throws.
   static std::vector<int> StringToIntList(const std::string& text);
+  static std::vector<float> StringToFloatList(const std::string& text);  ///< likewise, "0.5|1|1.5"
   // Split at "|", "/", "=", ":" and "_". An empty text is reported and gives one empty part.
   static std::vector<std::string> StringToStringList(const std::string& text);
   static std::vector<std::string> PathStringToPathStringList(const std::string& text);

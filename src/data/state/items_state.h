@@ -26,26 +26,24 @@ struct ItemsState {
   OrderedMap<std::string, int> dic_tipBillboards_guideID;  ///< notice to the guide that follows it; 0 none
   OrderedMap<std::string, std::vector<int>> dicFollow_Type_Lines;  ///< handbook type to the rows followed
 
-  /// Changes a count locally and refreshes what shows it. A removal never goes below 0; removing what was
-  /// never held is logged and changes nothing.
+  /// Changes a count in memory and refreshes what shows it; news of an added item is a toast. A removal never
+  /// goes below 0; removing what was never held is logged and changes nothing.
   void SetItemToLocal(int itemLine, int count, bool add, bool redPoint);
   void SetItemToLocalNoTip(int itemLine, int count, bool add, bool redPoint);
   void SetItemType(int itemLine, int count, bool add, bool redPoint, bool showTip);
   void CallGetItemTip(int itemLine, int count);
-  /// Talent fragments. A removal may go below 0.
-  void AddMiusTalentEXPToLocal(int talentLine, int count, bool add, bool showTip);
   /// Gives every item row without an entry the count 0, once the tables are there.
   void FixItemZero();
   void SaveUseLocalCount(const std::string& kind, int count);
-  /// Whether a drop code's third number is one of the marks 888 and 777.
+  /// Whether the code of a level's drop marks it as given only once, or by the hour.
   static bool B_ItemIsFirstItem(const std::vector<int>& code);
 
+  // Kept on this computer
   void SaveNewGameInfoOver(int pageID);
   void LoadNewGameInfoOver();
   void SaveFollowData(const std::string& type, int line, bool add);
   void LoadFollowData();
   bool FollowDataHaveMe(const std::string& type, int line) const;
-  void SaveHandBookActive_OnlyData(const std::string& type, int line);
 
  private:
   Routine FixItemZeroIE();

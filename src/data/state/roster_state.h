@@ -10,8 +10,6 @@
 
 namespace game {
 
-class UI_ChHead;
-
 /// A hero is known by its key (`chKey`): numbers joined by "|", the first of them the row of the hero table.
 struct RosterState {
   OrderedMap<std::string, int> dic_ChKey_TankLine;                          ///< owned heroes and their rows
@@ -41,8 +39,6 @@ struct RosterState {
   void DeleteUselessData();
   /// The three values of a class-transfer path, "At1" to "Bt3"; empty when the hero has no such path.
   std::vector<std::string> GetTansferList(const std::string& chKey, const std::string& path) const;
-  /// Colours the marks of a hero's head by the qualities of its talent cores.
-  void MarkTalentQuality(UI_ChHead& head, bool fromHeroStore) const;
   /// A hero's growth at a level: "defenUP", "hpUP", "damageWL", "damageYS".
   OrderedMap<std::string, float> AWGetLevelUpAtt(int tankLine, int level) const;
   /// Whether an effect for a group of units applies to a unit of this camp and class.

@@ -9,15 +9,17 @@ namespace game {
 
 /// Times are texts "yyyy-MM-dd HH:mm:ss"; the game service writes "/" in dates. Differences are whole units.
 struct TimeState {
+  static constexpr int kNotMeasured = -99;
+
   std::string serverNowTime;  ///< at the last answer that told it
   int serverWeek = 0;
-  int jetLagMinutes = -99;  ///< device time less server time; -99: not measured yet
+  int jetLagMinutes = kNotMeasured;  ///< device time less server time
 
   std::string GetLocalNowTime() const;
   std::string GetLocalNowDay() const;
-  std::string GetNowJetTime() const;  ///< the server's time now
-  static std::string CsharpTimeFixToJsTime(std::string time);
-  static std::string JSTimeFixToCsharpTime(std::string time);
+  std::string GetNowJetTime() const;  ///< the server's time now; the device's until it was measured
+  static std::string CsharpTimeFixToJsTime(const std::string& time);  ///< with "/" in the date
+  static std::string JSTimeFixToCsharpTime(const std::string& time);  ///< with "-"
 
   // To the device's time now, without sign
   int GetDifferTimeMinutes(const std::string& time) const;
@@ -28,11 +30,12 @@ struct TimeState {
   /// -1 when start is earlier, 0 when equal or unknown, 1 when later.
   static int TwoDifferTimeSeconds(const std::string& start, const std::string& end);
   static int GetTowDateDifferMinutes(const std::string& start, const std::string& end);
-  std::string GetDifferTimeStringNotMinutes(const std::string& start, const std::string& end) const;
-  /// "1d 2h 5m", largest unit first.
-  std::string MinutesReturnDate(int minutes) const;
-  std::string MinutesReturnDateNoMin(int minutes) const;
-  bool B_NowIsNight() const;
+  /// "1d2h" in the player's language.
+  static std::string GetDifferTimeStringNotMinutes(const std::string& start, const std::string& end);
+  static std::string MinutesReturnDateNoMin(int minutes);
+  /// "1d2h5m", beginning with the largest unit that isn't 0.
+  static std::string MinutesReturnDate(int minutes);
+  bool B_NowIsNight() const;  ///< from 18:00 to 22:59, at the server
   /// Asks the game service to store its present time for the account.
   void SaveDataNowTimeToCloud();
 };

@@ -10,6 +10,7 @@
 #include "engine/content/json_file.h"
 #include "engine/content/object_file.h"
 #include "engine/content/table_file.h"
+#include "engine/look/effect_shape.h"
 #include "engine/look/model_shape.h"
 #include "engine/scene/world.h"
 #include "engine/sound/sound_shape.h"
@@ -32,6 +33,7 @@ const TypeOfAsset& infoOf(AssetType type) {
                                     {"animators", "animator controller", typeid(AnimatorController)},
                                     {"models", "model", typeid(ModelShape)},
                                     {"sounds", "sound", typeid(SoundShape)},
+                                    {"effects", "effect", typeid(EffectShape)},
                                     {"tables", "table", typeid(void)}};
   return all[int(type)];
 }
@@ -221,7 +223,8 @@ bool Library::makeScene(const BundleFile& bundle, std::string_view name, std::ve
 
 void Library::loadAll(Bundle& bundle) {
   const auto& file = static_cast<const BundleFile&>(bundle);
-  for (const AssetType type : {AssetType::Sprite, AssetType::Animator, AssetType::Model, AssetType::Sound}) {
+  for (const AssetType type :
+       {AssetType::Sprite, AssetType::Animator, AssetType::Model, AssetType::Sound, AssetType::Effect}) {
     shelfOf(file, type);
   }
   for (const std::string& path : file.filesIn("tables")) asset(bundle, AssetType::Table, path);

@@ -1,0 +1,116 @@
+#include "data/state/items_state.h"
+
+#include "battle/field/game_manager.h"
+#include "content/bundle_manager.h"
+#include "data/save_manager.h"
+#include "engine/base/log.h"
+#include "engine/io/stores.h"
+#include "features/store/ui_task.h"
+#include "lobby/lobby_manager.h"
+#include "rules/drops.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+constexpr char kFollowed[] = "dicFollow_Type_Lines";
+constexpr int kTutorialPages = 9;
+
+std::string pageKey(int page) {
+  return "NewGameInfo" + std::to_string(page);
+}
+
+}  // namespace
+
+void ItemsState::SetItemToLocal(int itemLine, int count, bool add, bool redPoint) {
+  SetItemType(itemLine, count, add, redPoint, true);
+}
+
+void ItemsState::SetItemToLocalNoTip(int itemLine, int count, bool add, bool redPoint) {
+  SetItemType(itemLine, count, add, redPoint, false);
+}
+
+void ItemsState::SetItemType(int itemLine, int count, bool add, bool redPoint, bool showTip) {
+  if (add) {
+    dic_HaveItems[itemLine] += count;
+  } else if (int* held = dic_HaveItems.find(itemLine)) {
+    *held = std::max(*held - count, 0);
+  } else {
+    log::error("要删除的物品在本地dic中无法找到");
+    return;
+  }
+
+  const bool isNews = add && count > 0 && showTip;
+  if (LobbyManager::me) {
+    LobbyManager::me->LocalResetGoldExpShow();
+    LobbyManager::me->LocalResetItemsShow(itemLine, redPoint);
+    if (isNews) CallGetItemTip(itemLine, count);
+  } else if (GameManager::gameManager && isNews) {
+    if (GameManager::_victoryID < 1) CallGetItemTip(itemLine, count);
+    GameManager::gameManager->SetGetededItem(itemLine, count);
+  }
+}
+
+void ItemsState::CallGetItemTip(int itemLine, int count) {
+  const ItemDataClass& item = (*SaveManager::me->dataItemM)[itemLine];
+  UIManager::uiManager->CallPrompt(std::string(LG::L_huode) + "<color=#" +
+                                       UIManager::QualityColorString(int(item.quality)) + ">[" +
+                                       LG::St(item.name) + "x" + std::to_string(count) + "]</color>",
+                                   1);
+}
+
+void ItemsState::FixItemZero() {
+  SaveManager::me->start(FixItemZeroIE());
+}
+
+Routine ItemsState::FixItemZeroIE() {
+  co_await until([] { return BundleManager::b_getlocalDataOver && SaveManager::me->dataItemM; });
+  const int rows = SaveManager::me->dataItemM->Count();
+  for (int line = 0; line < rows; ++line) dic_HaveItems[line];  // enters 0 where there is nothing
+}
+
+void ItemsState::SaveUseLocalCount(const std::string& kind, int count) {
+  dic_SaveUse_Count[kind] += count;
+  if (UI_ListReward::me) UI_ListReward::me->ResetSetButton();
+}
+
+bool ItemsState::B_ItemIsFirstItem(const std::vector<int>& code) {
+  return isSpecialDrop(code);
+}
+
+void ItemsState::SaveNewGameInfoOver(int pageID) {
+  world().stores().preferences.set(pageKey(pageID), pageID);
+  if (!std::ranges::count(newGameInfoOver, pageID)) newGameInfoOver.push_back(pageID);
+}
+
+void ItemsState::LoadNewGameInfoOver() {
+  for (int page = 1; page <= kTutorialPages; ++page) {
+    const int seen = world().stores().preferences.get<int>(pageKey(page));
+    if (seen > 0) newGameInfoOver.push_back(seen);
+  }
+}
+
+void ItemsState::SaveFollowData(const std::string& type, int line, bool add) {
+  if (FollowDataHaveMe(type, line) == add) return;
+  std::vector<int>& lines = dicFollow_Type_Lines[type];
+  if (add) {
+    lines.push_back(line);
+  } else {
+    std::erase(lines, line);
+  }
+  world().stores().saveFile.set(kFollowed, dicFollow_Type_Lines);
+}
+
+void ItemsState::LoadFollowData() {
+  const Store& file = world().stores().saveFile;
+  if (file.has(kFollowed)) dicFollow_Type_Lines = file.get<decltype(dicFollow_Type_Lines)>(kFollowed);
+}
+
+bool ItemsState::FollowDataHaveMe(const std::string& type, int line) const {
+  const std::vector<int>* lines = dicFollow_Type_Lines.find(type);
+  return lines && std::ranges::count(*lines, line);
+}
+
+}  // namespace game

@@ -1,0 +1,94 @@
+#include "data/state/roster_state.h"
+
+#include "data/save_manager.h"
+#include "engine/base/log.h"
+#include "rules/growth.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kDefencePerLevel = 12;  ///< row of the general constants
+
+bool isMelee(Job job) {
+  return job == Job::zhanDun || job == Job::zhanJian;
+}
+
+}  // namespace
+
+void RosterState::GetJobList() {
+  jobList = {Job::zhanDun, Job::zhanJian, Job::sheJu, Job::sheQiang,
+             Job::teBing,  Job::teHuo,    Job::zhiBu, Job::zhiYi};
+}
+
+void RosterState::DeleteUselessData() {
+  std::vector<std::string> useless;
+  for (const auto& [key, line] : dic_ChKey_TankLine) {
+    if (!std::ranges::count(inTeamList, key) && !std::ranges::count(inBagChList, key)) useless.push_back(key);
+  }
+  for (const std::string& key : useless) dic_ChKey_TankLine.erase(key);
+}
+
+std::vector<std::string> RosterState::GetTansferList(const std::string& chKey, const std::string& path) const {
+  const auto found = std::ranges::find(kTransferPaths, path);
+  if (found == kTransferPaths.end()) return {};
+  const TankDataClass& hero = (*SaveManager::me->dataTankM)[UIManager::StringToIntList(chKey).at(0)];
+  const std::string& cell = hero.transferTriggers[std::size_t(found - kTransferPaths.begin())];
+  if (cell.empty() || cell == "0") return {};
+
+  std::vector<std::string> triggers = UIManager::StringToStringList(cell);
+  if (triggers.size() != 3) {
+    log::error("该角色的dataTank表中转职数据填写错误，必须填写3个，目前少了或多了  chKey：" + chKey +
+               "，转职ID：" + path);
+    return {};
+  }
+  return triggers;
+}
+
+OrderedMap<std::string, float> RosterState::AWGetLevelUpAtt(int tankLine, int level) const {
+  const TankDataClass& hero = (*SaveManager::me->dataTankM)[tankLine];
+  std::array<float, 3> damage{};
+  const std::vector<float> steps = UIManager::StringToFloatList(hero.upDmg);
+  if (steps.size() < damage.size()) {
+    log::error("该角色的攻击成长幅度未填写3个值");
+  } else {
+    std::copy_n(steps.begin(), damage.size(), damage.begin());
+  }
+  const float defence = (*SaveManager::me->dataMyM)[kDefencePerLevel]._count;
+  const HeroGrowth growth = heroGrowth(level, defence, damage, hero.zhu);
+  return {{"defenUP", growth.defence},
+          {"hpUP", growth.hp},
+          {"damageWL", growth.physicalDamage},
+          {"damageYS", growth.elementalDamage}};
+}
+
+bool RosterState::GroTargetFactor(GroTarget target, Camp camp, Job job) {
+  const bool isA = camp == Camp::A;
+  switch (target) {
+    case GroTarget::All:
+      return true;
+    case GroTarget::AllEnemy:
+      return false;
+    case GroTarget::All_A:
+      return isA;
+    case GroTarget::All_B:
+      return !isA;
+    case GroTarget::A_yuancheng:
+      return isA && !isMelee(job);
+    case GroTarget::B_yuancheng:
+      return !isA && !isMelee(job);
+    case GroTarget::All_yuancheng:
+      return !isMelee(job);
+    case GroTarget::A_jinzhan:
+      return isA && isMelee(job);
+    case GroTarget::B_jinzhan:
+      return !isA && isMelee(job);
+    case GroTarget::All_jinzhan:
+      return isMelee(job);
+    default:  // one class of one camp, in the order of the classes
+      return int(target) - int(isA ? GroTarget::A_zhanDun : GroTarget::B_zhanDun) == int(job);
+  }
+}
+
+}  // namespace game

@@ -1,0 +1,159 @@
+#include "data/state/runes_state.h"
+
+#include "data/save_manager.h"
+#include "engine/base/log.h"
+#include "engine/base/numbers.h"
+#include "features/runes/ui_rune.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+enum class Written { Whole, Percent, TwoDecimals };
+
+struct GemAttribute {
+  LocalizedString name;
+  bool isShare;  ///< of two attributes with one name, the one that adds a share
+  float RuneGains::*value;
+  Written written;
+};
+using Gains = RuneGains;
+
+constexpr std::array<GemAttribute, 17> kAttributes{{
+    {LG::L_att_critdmg, false, &Gains::_critDamage_P, Written::Percent},
+    {LG::L_att_crit, false, &Gains::_crit_P, Written::Percent},
+    {LG::L_att_damagewl, false, &Gains::_damageWL, Written::Whole},
+    {LG::L_att_damagewl, true, &Gains::_damageWL_P, Written::Percent},
+    {LG::L_att_defenwl, false, &Gains::_defenWL, Written::Whole},
+    {LG::L_att_defenwl, true, &Gains::_defenWL_P, Written::Percent},
+    {LG::L_att_damageys, false, &Gains::_damageYS, Written::Whole},
+    {LG::L_att_damageys, true, &Gains::_damageYS_P, Written::Percent},
+    {LG::L_att_defenys, false, &Gains::_defenYS, Written::Whole},
+    {LG::L_att_defenys, true, &Gains::_defenYS_P, Written::Percent},
+    {LG::L_att_hp, false, &Gains::_hp, Written::Whole},
+    {LG::L_att_hp, true, &Gains::_hp_P, Written::Percent},
+    {LG::L_att_range, false, &Gains::_range, Written::TwoDecimals},
+    {LG::L_att_range, true, &Gains::_range_P, Written::Percent},
+    {LG::L_att_ratetimeP, false, &Gains::_rateTime, Written::Percent},
+    {LG::L_att_ratetimeP, true, &Gains::_rateTime_P, Written::Percent},
+    {LG::L_att_dodge, false, &Gains::_dodge, Written::TwoDecimals},
+}};
+
+template <class Row>
+OrderedMap<int, AttributeMap> attributesByRow(const TableObject<Row>& table,
+                                              const std::vector<std::string>& names) {
+  OrderedMap<int, AttributeMap> byRow;
+  for (int row = 0; row < table.Count(); ++row) {
+    AttributeMap& attributes = byRow[row];
+    const RuneGains& gains = table.Table.Rows[std::size_t(row)];
+    for (std::size_t i = 0; i < names.size(); ++i) attributes[names[i]] = gains.*kAttributes[i].value;
+  }
+  return byRow;
+}
+
+OrderedMap<int, std::vector<int>> numbered(const std::vector<std::vector<int>>& patterns) {
+  OrderedMap<int, std::vector<int>> byNumber;
+  for (const std::vector<int>& pattern : patterns) byNumber[int(byNumber.size())] = pattern;
+  return byNumber;
+}
+
+}  // namespace
+
+void RunesState::AwakeGetGemAttNames() {
+  gemAttNamas.clear();
+  for (const GemAttribute& attribute : kAttributes) {
+    std::string name = std::string(attribute.name) + (attribute.isShare ? " " : "");
+    if (std::ranges::count(gemAttNamas, name)) {
+      log::error("Two attributes of runes have the same name in this language: " + name);
+      while (std::ranges::count(gemAttNamas, name)) name += " ";
+    }
+    gemAttNamas.push_back(name);
+  }
+}
+
+void RunesState::AwakeGemList() {
+  dataGemDic = attributesByRow(*SaveManager::me->dataGemM, gemAttNamas);
+}
+
+void RunesState::AwakeSetList() {
+  dataSetDic = attributesByRow(*SaveManager::me->dataSetM, gemAttNamas);
+}
+
+void RunesState::CreatGemSetsPart() {
+  countOrSet1PartDic = numbered({{1, 2, 3}, {4, 5, 6}, {7, 8, 9}, {1, 2, 5}, {2, 3, 5}, {5, 7, 8}, {5, 8, 9},
+                                 {4, 5, 8}, {5, 6, 8}, {2, 4, 5}, {2, 5, 6}, {2, 5, 8}, {5, 8, 9}});
+  countOrSet2PartDic = numbered({{1, 2, 3, 5}, {1, 2, 5, 8}, {1, 2, 4, 5}, {2, 3, 5, 6}, {5, 7, 8, 9},
+                                 {4, 5, 7, 8}, {5, 6, 8, 9}, {2, 5, 6, 8}, {2, 4, 5, 6}, {1, 2, 5, 6},
+                                 {2, 4, 5, 8}, {4, 5, 6, 8}});
+  countOrSet3PartDic = numbered({{1, 2, 3, 4, 5}, {1, 2, 3, 5, 6}, {4, 5, 7, 8, 9}, {4, 5, 6, 8, 9},
+                                 {1, 2, 4, 5, 6}, {2, 3, 5, 6, 8}, {1, 2, 5, 7, 8}, {2, 3, 4, 5, 6},
+                                 {1, 2, 4, 5, 8}, {1, 2, 5, 8, 9}, {2, 4, 5, 7, 8}, {2, 5, 6, 8, 9},
+                                 {4, 5, 6, 7, 8}, {2, 5, 7, 8, 9}, {1, 2, 3, 5, 8}, {2, 4, 5, 8, 9},
+                                 {5, 6, 7, 8, 9}, {2, 4, 5, 6, 8}});
+}
+
+void RunesState::AddNullValue(AttributeMap& attributes) const {
+  for (const std::string& name : gemAttNamas) attributes[name] = 0;
+}
+
+void RunesState::NewGameRune0Set() {
+  AddNullValue(dic_RuneID_AllAtt[0] = {});
+}
+
+std::string RunesState::GetGemDes(const std::string& name, const AttributeMap& attributes) const {
+  const float value = attributes.at(name);
+  const auto index = std::size_t(std::ranges::find(gemAttNamas, name) - gemAttNamas.begin());
+  const Written written = index < kAttributes.size() ? kAttributes[index].written : Written::TwoDecimals;
+  switch (written) {
+    case Written::Whole:
+      return name + ": +" + std::to_string(truncated(value));
+    case Written::Percent:
+      return name + ": +" + numberText(UIManager::FloatFixLast(value * 100, 1)) + "%";
+    case Written::TwoDecimals:
+      break;
+  }
+  return name + ": +" + numberText(UIManager::FloatFixLast(value, 2));
+}
+
+int RunesState::CompareLists(std::vector<int> a, std::vector<int> b) {
+  std::ranges::sort(a);
+  std::ranges::sort(b);
+  std::vector<int> shared;
+  std::ranges::set_intersection(a, b, std::back_inserter(shared));
+  return int(shared.size());
+}
+
+OrderedMap<int, int> RunesState::GetInListSameID(const std::vector<int>& list) {
+  OrderedMap<int, int> counts;
+  for (int value : list) ++counts[value];
+  return counts;
+}
+
+void RunesState::CheckNewGameGuideGetGem(const std::string& gemKey) {
+  if (gemKey.empty() || dic_GemKey_Exp.contains(gemKey)) return;
+  dic_GemKey_Exp[gemKey] = 0;
+  dic_GemKey_InTeam[gemKey] = false;
+}
+
+void RunesState::StartMakingDiamond() {
+  making_ = SaveManager::me->start(MakingDiamond());
+}
+
+Routine RunesState::MakingDiamond() {
+  for (std::size_t i = 0; i < list_CanMakeGemSave.size(); ++i) {
+    co_await seconds(_biuldDiaTime);
+    makingGem = true;
+    makingGemKey = list_CanMakeGemSave[i];
+  }
+  list_CanMakeGemSave.clear();
+  makingEnd = true;
+}
+
+void RunesState::StopMakingDiamond() {
+  if (UI_DiamondBuild::me) UI_DiamondBuild::me->startSlider = false;
+  making_.stop();
+}
+
+}  // namespace game

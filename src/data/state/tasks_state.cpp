@@ -1,0 +1,74 @@
+#include "data/state/tasks_state.h"
+
+#include "backend/play_fab_manager.h"
+#include "data/save_manager.h"
+#include "engine/base/log.h"
+#include "features/store/ui_task.h"
+#include "rules/tasks.h"
+
+namespace game {
+
+namespace {
+
+struct TaskKind {
+  const char* name;
+  const TaskDataClassObject& table;
+  OrderedMap<std::string, int>& rows;  ///< by event key
+  TaskProgress progress;
+};
+
+std::array<TaskKind, 4> taskKinds(SaveManager& save) {
+  return {{
+      {"main",
+       *save.dataTaskMainM,
+       save.dic_taskMainKey_line,
+       {save.dic_taskMainLine_overCount, save.dic_TaskMain}},
+      {"branch",
+       *save.dataTaskBranchM,
+       save.dic_taskBranKey_line,
+       {save.dic_taskBranLine_overCount, save.dic_TaskBranch}},
+      {"daily",
+       *save.dataTaskDailyM,
+       save.dic_taskDailyKey_line,
+       {save.dic_taskDailyLine_overCount, save.dic_TaskDaily}},
+      {"week",
+       *save.dataTaskWeekM,
+       save.dic_taskWeekKey_line,
+       {save.dic_taskWeekLine_overCount, save.dic_TaskWeek}},
+  }};
+}
+
+}  // namespace
+
+void TasksState::SetTaskToDic() {
+  for (const TaskKind& kind : taskKinds(*SaveManager::me)) {
+    for (int row = 0; row < kind.table.Count(); ++row) {
+      const std::string key = taskKey(kind.table[row].type, kind.table[row].id);
+      if (kind.rows.contains(key)) {
+        log::error("关卡表中有重复的类型" + key);
+      } else {
+        kind.rows[key] = row;
+      }
+    }
+  }
+}
+
+void TasksState::AddTaskMainAndSave(TaskType type, const std::string& id) {
+  const std::string key = taskKey(type, id);
+  std::vector<std::string> steps;
+  for (const TaskKind& kind : taskKinds(*SaveManager::me)) {
+    const int* row = kind.rows.find(key);
+    if (row && countTask(kind.table[*row], *row, kind.progress)) {
+      steps.push_back(std::string(kind.name) + "|" + std::to_string(*row));
+    }
+  }
+  if (!steps.empty()) SaveManager::me->start(SaveTaskLodingIE(steps));
+}
+
+Routine TasksState::SaveTaskLodingIE(std::vector<std::string> steps) {
+  if (UI_Task::me) UI_Task::me->ResetOutTaskShow(steps);
+  co_await until([this] { return !savedTask; });
+  PlayFabManager::me->SaveToServer_Task(steps);
+}
+
+}  // namespace game

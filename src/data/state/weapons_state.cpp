@@ -1,0 +1,177 @@
+#include "data/state/weapons_state.h"
+
+#include <nlohmann/json.hpp>
+
+#include "backend/play_fab_manager.h"
+#include "data/save_manager.h"
+#include "engine/base/log.h"
+#include "features/store/ui_task.h"
+#include "features/talents/ui_hand_book.h"
+#include "features/weapons/ui_weapon_bag.h"
+#include "lobby/lobby_manager.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+struct WeaponAttribute {
+  const char* name;
+  std::string WeaponDataClass::*cell = nullptr;  ///< none: a new weapon has 0 of it
+  bool isPreviewed = true;                       ///< shown of weapons that the player doesn't own
+};
+using Row = WeaponDataClass;
+
+constexpr char kLevel[] = "level";
+
+/// In display order.
+constexpr std::array<WeaponAttribute, 26> kAttributes{{
+    {"damageWL", &Row::damageWL},
+    {"damageYS", &Row::damageYS},
+    {"hitRate", &Row::hitRate},
+    {"range", &Row::range},
+    {"rangeP"},
+    {"ratetime", &Row::ratetime},
+    {"ratetimeP"},
+    {"hp", &Row::hp},
+    {"defenWL", &Row::defenWL},
+    {"defenYS", &Row::defenYS},
+    {"critP", &Row::critP},
+    {"critDamageP", &Row::critDamageP},
+    {"dodgeP", &Row::dodgeP},
+    {"blockP", &Row::blockP},
+    {"hitRateP", &Row::hitRateP},
+    {kLevel},
+    {"penetWLP", &Row::penetWLP, false},
+    {"penetYSP", &Row::penetYSP, false},
+    {"dianciConver"},
+    {"dianciAddTo"},
+    {"dianciUp"},
+    {"dianciPenet"},
+    {"renengConver"},
+    {"renengAddTo"},
+    {"renengUp"},
+    {"renengPenet"},
+}};
+
+AttributeMap gains(float damage, float defence, float critical) {
+  AttributeMap gains;
+  for (const WeaponAttribute& attribute : kAttributes) {
+    if (attribute.name != kLevel) gains[attribute.name] = 0;
+  }
+  for (const char* name : {"damageWL", "damageYS"}) gains[name] = damage;
+  for (const char* name : {"hp", "defenWL", "defenYS"}) gains[name] = defence;
+  for (const char* name : {"critP", "critDamageP"}) gains[name] = critical;
+  return gains;
+}
+
+void showWeaponArrival(bool shown) {
+  if (LobbyManager::me->callWeaponPannel) LobbyManager::me->callWeaponPannel->setActive(shown);
+}
+
+}  // namespace
+
+void WeaponsState::GetWeaponAttName() {
+  list_weaAttName.clear();
+  for (const WeaponAttribute& attribute : kAttributes) list_weaAttName.push_back(attribute.name);
+}
+
+void WeaponsState::GetWeaLevelUpGet() {
+  dic_atName_weaLvGet = gains(0.02f, 0.01f, 0);
+}
+
+void WeaponsState::GetWeaGaiZao_1UpGet() {
+  dic_atName_weaGaiZGet_1 = gains(0.1f, 0.05f, 0.1f);
+}
+
+void WeaponsState::GetWeaGaiZao_2UpGet() {
+  dic_atName_weaGaiZGet_2 = gains(0.2f, 0.1f, 0.2f);
+}
+
+void WeaponsState::GetWeaGaiZao_3UpGet() {
+  dic_atName_weaGaiZGet_3 = gains(0.4f, 0.2f, 0.4f);
+}
+
+AttributeMap WeaponsState::GetNewWeaAttDic(int weaponLine) const {
+  const WeaponDataClass& weapon = (*SaveManager::me->dataWeaponM)[weaponLine];
+  AttributeMap attributes;
+  for (const WeaponAttribute& attribute : kAttributes) {
+    attributes[attribute.name] =
+        attribute.cell ? UIManager::StringToFloatList(weapon.*attribute.cell).at(0) : 0;
+  }
+  attributes[kLevel] = 1;
+  return attributes;
+}
+
+std::string WeaponsState::GetWeaponDataAttString(const std::string& name, int weaponLine) const {
+  const auto attribute = std::ranges::find(kAttributes, name, &WeaponAttribute::name);
+  if (attribute == kAttributes.end() || !attribute->cell || !attribute->isPreviewed) return "0";
+  return (*SaveManager::me->dataWeaponM)[weaponLine].*attribute->cell;
+}
+
+void WeaponsState::SavedHeroStoreWeaponData(const std::string& chKey, const std::string& weaKey) {
+  OrderedMap<std::string, std::string>& weapons = SaveManager::me->dic_chKey_WeaKey;
+  if (weapons.contains(chKey)) return;
+  weapons[chKey] = weaKey;
+  dic_WeaKey_Att[weaKey] = GetNewWeaAttDic(UIManager::StringToIntList(weaKey).at(0));
+}
+
+Routine WeaponsState::SetWeaponToLocal(std::string weaKey, bool needGuide) {
+  if (UI_Task::me) UIManager::uiManager->SetClosePannel(UI_Task::me->object());
+  showWeaponArrival(true);
+  co_await seconds(1);
+
+  const auto arrived = [weaKey, needGuide](const Json& answer) {
+    showWeaponArrival(false);
+    PlayFabManager::me->_networkReconnectCount = 0;
+    if (answer.is_null()) return;
+    UI_WeaponBag::me->CreatOneWeapon(weaKey, PlayFabManager::jsonStringToHashtable(answer), needGuide);
+  };
+  const auto failed = [weaKey, needGuide](const std::string&) {
+    if (PlayFabManager::me->_networkReconnectCount > 3) {
+      PlayFabManager::me->NetWorkErroPop();
+    } else {
+      log::info("weapon,获取失败，准备再次获取");
+      SaveManager::me->ReSetWeaponToLocal(weaKey, needGuide);
+    }
+  };
+  PlayFabManager::me->cloud().call("GetHaveWeaponsData", {{"rc_get", "get"}}, SaveManager::me, arrived,
+                                   failed);
+}
+
+void WeaponsState::ReSetWeaponToLocal(const std::string& weaKey, bool needGuide) {
+  ++PlayFabManager::me->_networkReconnectCount;
+  SaveManager::me->start(SetWeaponToLocal(weaKey, needGuide));
+}
+
+void WeaponsState::SaveDeviceDataToLocal(const std::string& devKey, const Json& device) {
+  dic_DevKey_Att[devKey] = PlayFabManager::GetDataToSetDevAtt(device);
+  list_HaveDevice.push_back(devKey);
+  const std::vector<int> key = UIManager::StringToIntList(devKey);
+  if (UI_HandBook::me) UI_HandBook::me->ActiveOne("device", key.at(0), key.at(1));
+}
+
+OrderedMap<std::string, AttributeMap> WeaponsState::GetDevDic(const Json& weapon, const Json& allDevices) {
+  OrderedMap<std::string, AttributeMap> devices;
+  const OrderedMap<int, std::string> slots = GetSlotIDSlotKey(weapon);
+  for (const auto& [key, device] : allDevices.items()) {
+    const auto isFitted = [&](const auto& slot) { return slot.second == key; };
+    if (std::ranges::none_of(slots, isFitted)) continue;
+    const std::vector<std::string> parts = UIManager::StringEqualToStringList(key);
+    const std::string& devKey = parts.size() > 1 ? parts[1] : key;
+    if (devices.contains(devKey)) {
+      log::error("devKey_attName_att.ContainsKey(devKey)重复" + devKey);
+    } else {
+      devices[devKey] = PlayFabManager::GetDataToSetDevAtt(device);
+    }
+  }
+  return devices;
+}
+
+OrderedMap<int, std::string> WeaponsState::GetSlotIDSlotKey(const Json& weapon) {
+  OrderedMap<int, std::string> slots;
+  for (int slot = 0; slot < 3; ++slot) slots[slot] = weapon.value("devSlot" + std::to_string(slot), "");
+  return slots;
+}
+
+}  // namespace game

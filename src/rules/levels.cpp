@@ -1,0 +1,50 @@
+#include "rules/levels.h"
+
+#include "engine/base/numbers.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kClimbChapter = 1;
+
+struct LevelId {
+  int chapter = 0, number = -1;  ///< -1: no level
+};
+
+LevelId parse(std::string_view id) {
+  LevelId level;
+  const std::size_t bar = id.find('|');
+  if (bar == std::string_view::npos || !eng::parseNumber(id.substr(0, bar), level.chapter) ||
+      !eng::parseNumber(id.substr(bar + 1), level.number)) {
+    return {};
+  }
+  return level;
+}
+
+}  // namespace
+
+int starsIn(const ClearedLevels& cleared, LevelRange range) {
+  int sum = 0;
+  for (const auto& [id, stars] : cleared) {
+    if (range.has(parse(id).number)) sum += stars;
+  }
+  return sum;
+}
+
+int playerLevel(int stars, int starsForEach) {
+  return stars / starsForEach + 1;
+}
+
+int highestLayer(const ClearedLevels& cleared, LevelRange range) {
+  int highest = -1;
+  for (const auto& [id, stars] : cleared) {
+    const LevelId level = parse(id);
+    if (level.chapter == kClimbChapter && range.has(level.number)) {
+      highest = std::max(highest, level.number - range.first);
+    }
+  }
+  return highest;
+}
+
+}  // namespace game

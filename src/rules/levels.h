@@ -1,0 +1,26 @@
+// How levels are numbered, and what the player gains by clearing them.
+#pragma once
+
+#include <string>
+
+#include "engine/base/ordered_map.h"
+
+namespace game {
+
+/// The numbers that belong to one mode. In a climb, where every level is a layer, the first is layer 0.
+struct LevelRange {
+  int first, last;
+  bool has(int number) const { return number >= first && number <= last; }
+};
+inline constexpr LevelRange kCampaign{0, 9'999}, kChallenge{10'000, 19'999}, kTower{20'000, 29'999},
+    kLoop{40'000, 49'999}, kSeasonClimb{50'000, 59'999};
+
+/// Level ids ("chapter|number") to their stars.
+using ClearedLevels = eng::OrderedMap<std::string, int>;
+
+int starsIn(const ClearedLevels& cleared, LevelRange range);
+int playerLevel(int stars, int starsForEach);
+/// The highest layer cleared in a climb; -1 for none.
+int highestLayer(const ClearedLevels& cleared, LevelRange range);
+
+}  // namespace game

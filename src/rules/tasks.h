@@ -1,0 +1,21 @@
+// How tasks count what the player does.
+#pragma once
+
+#include <string>
+
+#include "data/records/tasks.h"
+
+namespace game {
+
+/// How far the tasks of one table are.
+struct TaskProgress {
+  OrderedMap<int, int>& counts;  ///< by row
+  OrderedMap<int, bool>& done;   ///< rows whose goal is reached
+};
+
+/// What an event and the task that waits for it have in common: "0=1|6".
+std::string taskKey(TaskType type, const std::string& id);
+/// Counts one event for a task. False when the task is done already and nothing changed.
+bool countTask(const TaskDataClass& task, int row, TaskProgress progress);
+
+}  // namespace game
