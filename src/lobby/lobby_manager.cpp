@@ -1,6 +1,14 @@
 #include "lobby/lobby_manager.h"
 
+#include <nlohmann/json.hpp>
+
+#include "backend/play_fab_manager.h"
+#include "data/save_manager.h"
+#include "engine/base/log.h"
 #include "features/not_there_yet.h"
+#include "ui/lg.h"
+#include "ui/ui_gold_exp_pannel.h"
+#include "ui/ui_manager.h"
 
 namespace game {
 
@@ -10,15 +18,34 @@ BEHAVIOUR(LobbyManager) {
   FIELD(runePannel).optional();
   FIELD(callWeaponPannel).optional();
   FIELD(m_tipsImage).optional();
+  FIELD(goldExpCom);
   FIELD(camera_home);
+  FIELD(tx_userName);
+  FIELD(tx_level);
+  ACTION(ShowNotOpen);
 }
 
 void LobbyManager::created() {
   me = *this;
 }
 
+void LobbyManager::started() {
+  UIManager& ui = *UIManager::uiManager;
+  ui.falseCanvas->object().setActive(true);
+  ui.falseCanvas->drawn = false;
+  if (runePannel) ui.SetClosePannel(runePannel);
+  goldExpCom->Show_Gold_Diamond();
+  Cloud_ResetItemsAndGoldExp();
+  if (!PlayFabManager::userName.empty()) tx_userName->text = PlayFabManager::userName;
+  if (SaveManager::me) tx_level->text = LG::St("L_level") + std::to_string(SaveManager::me->_userLevel);
+}
+
+void LobbyManager::ShowNotOpen(std::string term) {
+  UIManager::uiManager->CallPrompt(KeyStrings::ReplaceF1(LG::St("L_lobby_notopen"), LG::St(term)), 0);
+}
+
 void LobbyManager::LocalResetGoldExpShow() {
-  notThereYet("LobbyManager::LocalResetGoldExpShow");
+  goldExpCom->LocalResetGoldExpShow();
 }
 
 void LobbyManager::LocalResetItemsShow(int, bool) {
@@ -26,7 +53,12 @@ void LobbyManager::LocalResetItemsShow(int, bool) {
 }
 
 void LobbyManager::Cloud_ResetItemsAndGoldExp() {
-  notThereYet("LobbyManager::Cloud_ResetItemsAndGoldExp");
+  PlayFabManager::me->cloud().call(
+      "GetUserItems", {{"itemType", "all"}}, *this,
+      [this](const Json& answer) {
+        if (answer.is_array() && !answer.empty()) goldExpCom->ResetHasGoldExp(answer[0]);
+      },
+      [](const std::string& reason) { log::warning("Items: " + reason); });
 }
 
 void LobbyManager::ShowHomeCamera() {

@@ -1,6 +1,9 @@
 // The controller of the lobby.
 #pragma once
 
+#include <string>
+
+#include "engine/ui/widgets.h"
 #include "game.h"
 
 namespace game {
@@ -16,6 +19,7 @@ class LobbyManager final : public Behaviour {
   Ref<Object> callWeaponPannel;      ///< "a weapon arrives"
   Ref<Object> m_tipsImage;           ///< template of the ring around what to press next
   Ref<Object> camera_home;
+  Ref<Label> tx_userName, tx_level;
 
   /// Shows the player's resources as they are held in memory.
   void LocalResetGoldExpShow();
@@ -27,8 +31,12 @@ class LobbyManager final : public Behaviour {
   void ShowHomeCamera();
   void HideHomeCamera();
 
+  /// Tells the player that a part of the game, named by its term, can't be entered yet.
+  void ShowNotOpen(std::string term);
+
  protected:
   void created() override;
+  void started() override;
 };
 
 }  // namespace game

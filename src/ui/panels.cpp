@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "battle/field/game_manager.h"
+#include "data/save_manager.h"
 #include "engine/anim/animator.h"
 #include "engine/anim/tween.h"
 #include "engine/content/description.h"
@@ -30,7 +31,7 @@ void replay(const Object& panel) {
   }
   if (const Ref<SoundSource> sound = panel.get<SoundSource>()) {
     sound->setEnabled(true);
-    sound->play();
+    if (!SaveManager::audioStop) sound->play();
   }
 }
 

@@ -1,11 +1,16 @@
 // Toasts, and what keeps input away while the game waits.
 #include <algorithm>
+#include <iterator>
 
 #include "battle/field/game_manager.h"
 #include "battle/field/ty_mode_manager.h"
+#include "data/save_manager.h"
 #include "engine/anim/animator.h"
 #include "engine/base/log.h"
 #include "engine/ui/arrange.h"
+#include "features/roster/ui_role_set.h"
+#include "lobby/ui_tip_billboard.h"
+#include "ui/audio_control.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -85,6 +90,7 @@ Routine UIManager::promptGridAnimation() {
   constexpr float kUnit = 0.11f;  ///< canvas units of one step of the spacing
 
   co_await seconds(0.03f);
+  if (AudioControl::me) AudioControl::me->GoGUIAudio("getCoins");
   prGridRuning = true;
   const int toasts = promptGridPanel->childCount();
   const int counted = toasts < 4 ? 8 : toasts < 8 ? 10 : toasts < 16 ? 15 : std::min(toasts, 25);
@@ -172,6 +178,28 @@ void UIManager::HideCanvasBlackMask() {
 
 void UIManager::CloseDescription() {
   b_descpriOpen = false;
+}
+
+void UIManager::HeroHeadScriptsCanClickDes(const Ref<Image>& head, int tankLine, int quality) {
+  head->takesPointer = true;
+  Ref<Button> button = head->object().get<Button>();
+  if (!button) button = head->object().add<Button>();
+  button->onClick.clear();
+  button->onClick.add(*button, [=] { UI_PopRoleDes::me->CallPopRoleDes(tankLine, quality); });
+}
+
+void UIManager::CallTipInUpBillborad(const std::vector<std::string>& messages) {
+  if (messages.empty()) return;
+  std::ranges::copy(messages, std::back_inserter(SaveManager::me->list_tipInUpBillboards));
+  UI_TipBillboard::me->CallTipInUpBillboard();
+}
+
+void UIManager::CallTipInUpBillborad(const std::string& message) {
+  CallTipInUpBillborad(std::vector{message});
+}
+
+void UIManager::ReadyTipBillborad(const std::string& message, int guideID) {
+  SaveManager::me->dic_tipBillboards_guideID[message] = guideID;
 }
 
 void UIManager::GoldChange(bool minus, int cost) {

@@ -1,8 +1,11 @@
 #include "engine/view/view.h"
 
+#include <unistd.h>
+
 #include <glm/geometric.hpp>
 
 #include "engine/anim/animator.h"
+#include "engine/content/assets.h"
 #include "engine/io/files.h"
 #include "engine/look/model_shape.h"
 #include "engine/scene/object.h"
@@ -15,7 +18,7 @@ namespace {
 
 /// A camera 20 units above the ground looks down on it; up on the picture is forward in the world.
 struct ViewTest : WorldTest {
-  ViewTest() {
+  ViewTest() : WorldTest({.dataFolder = "", .bundleFolders = {"assets/bundles"}}) {
     const Ref<Object> eye = world.create("camera");
     eye->setPosition({0, 20, 0});
     eye->setLocalAngles({90, 0, 0});
@@ -42,9 +45,10 @@ struct ViewTest : WorldTest {
     return model;
   }
   void take() {
-    const std::string file = testing::TempDir() + "view_test.png";
+    const std::string file = testing::TempDir() + "view_test_" + std::to_string(getpid()) + ".png";
     ASSERT_TRUE(view.savePicture(file));
     picture = readPng(readFile(file).value_or(""));
+    std::remove(file.c_str());
   }
   /// The colour over a place on the ground.
   Color at(float x, float z) const {
@@ -90,12 +94,12 @@ TEST_F(ViewTest, LightShadowAndColoursFollowTheScene) {
 TEST_F(ViewTest, EffectsPlayInTheSceneAndOnCanvases) {
   const Ref<Object> spark = world.create("spark");
   spark->setPosition({5, 0.1f, 5});
-  spark->add<Effect>().kind = "cellReady";
+  spark->add<Effect>().kind = world.assets().effect("cellReady");
   const Ref<Object> canvas = world.create("canvas");
   canvas->add<Canvas>();
   const Ref<Object> heal = world.create("heal", canvas);
   heal->setAnchoredPosition({-600, 0});
-  heal->add<Effect>().kind = "cell";
+  heal->add<Effect>().kind = world.assets().effect("cell");
   heal->setLocalAngles({90, 0, 0});  // lies on the ground by itself: turned to the viewer
   take();
   EXPECT_GT(at(5, 5).g, at(5, -5).g + 0.1f) << "no sign on the ground";

@@ -16,12 +16,13 @@ namespace eng {
 class Object;
 class Texts;
 struct AnimatorController;
+struct EffectShape;
 struct ModelShape;
 struct SoundShape;
 struct WorldSettings;
 
 /// What bundles hold besides objects.
-enum class AssetType : int { Sprite, Animator, Model, Sound, Table };
+enum class AssetType : int { Sprite, Animator, Model, Sound, Effect, Table };
 
 /// A picture: a glyph on a tinted tile, a portrait of a model, a shape of the theme, or a file of pixels.
 /// Drawn by the view.
@@ -85,6 +86,9 @@ class Assets {
   }
   std::shared_ptr<const ModelShape> model(std::string_view name) {
     return get<ModelShape>(resources(), AssetType::Model, name);
+  }
+  std::shared_ptr<const EffectShape> effect(std::string_view name) {
+    return get<EffectShape>(resources(), AssetType::Effect, name);
   }
   std::shared_ptr<const SoundShape> soundShape(std::string_view name) {
     return get<SoundShape>(resources(), AssetType::Sound, name);

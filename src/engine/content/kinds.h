@@ -18,6 +18,7 @@ namespace eng {
 
 class Component;
 struct AnimatorController;
+struct EffectShape;
 struct ModelShape;
 struct SoundShape;
 struct Sprite;
@@ -38,6 +39,7 @@ const Kind& objectKind();  ///< Ref<Object>
 const Kind& spriteKind();  ///< SpriteRef, by name
 const Kind& controllerKind();
 const Kind& modelKind();
+const Kind& effectKind();
 const Kind& soundKind();
 /// An enumeration stored in so many bytes: a number, or one of the names.
 std::unique_ptr<Kind> makeEnumKind(std::size_t bytes, std::vector<std::string_view> names);
@@ -134,6 +136,8 @@ template <>
 struct KindOf<std::shared_ptr<const AnimatorController>> : Fixed<controllerKind> {};
 template <>
 struct KindOf<std::shared_ptr<const ModelShape>> : Fixed<modelKind> {};
+template <>
+struct KindOf<std::shared_ptr<const EffectShape>> : Fixed<effectKind> {};
 template <>
 struct KindOf<std::shared_ptr<const SoundShape>> : Fixed<soundKind> {};
 template <class Row>

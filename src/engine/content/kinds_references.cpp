@@ -5,6 +5,7 @@
 #include "engine/content/assets.h"
 #include "engine/content/description.h"
 #include "engine/content/plain_kind.h"
+#include "engine/look/effect_shape.h"
 #include "engine/look/model_shape.h"
 #include "engine/scene/object.h"
 #include "engine/sound/sound_shape.h"
@@ -108,6 +109,10 @@ const Kind& controllerKind() {
 }
 const Kind& modelKind() {
   static const AssetKind<ModelShape, AssetType::Model> kind("the name of a model");
+  return kind;
+}
+const Kind& effectKind() {
+  static const AssetKind<EffectShape, AssetType::Effect> kind("the name of an effect");
   return kind;
 }
 const Kind& soundKind() {

@@ -10,6 +10,7 @@
 #include "engine/content/json_file.h"
 #include "engine/content/object_file.h"
 #include "engine/content/table_file.h"
+#include "engine/look/effect_shape.h"
 #include "engine/look/model_shape.h"
 #include "engine/scene/world.h"
 #include "engine/sound/sound_shape.h"
@@ -32,6 +33,7 @@ const TypeOfAsset& infoOf(AssetType type) {
                                     {"animators", "animator controller", typeid(AnimatorController)},
                                     {"models", "model", typeid(ModelShape)},
                                     {"sounds", "sound", typeid(SoundShape)},
+                                    {"effects", "effect", typeid(EffectShape)},
                                     {"tables", "table", typeid(void)}};
   return all[int(type)];
 }
@@ -95,12 +97,25 @@ std::shared_ptr<const void> Library::assetFor(const BundleFile& user, AssetType 
   for (const auto& bundle : searchedFor(user)) {
     if (auto found = asset(*bundle, type, name)) return found;
   }
+  for (const auto& bundle : allBundles()) {
+    if (auto found = asset(*bundle, type, name)) return found;
+  }
   return nullptr;
 }
 
-std::string Library::missing(const BundleFile& user, AssetType type, std::string_view name) {
+const std::vector<std::shared_ptr<BundleFile>>& Library::allBundles() {
+  if (!all_.empty()) return all_;
+  for (const std::string& folder : bundleFolders_) {
+    for (const std::string& name : bundlesIn(folder)) {
+      if (auto bundle = BundleFile::open(folder + '/' + name)) all_.push_back(std::move(bundle));
+    }
+  }
+  return all_;
+}
+
+std::string Library::missing(AssetType type, std::string_view name) {
   std::vector<std::string> names;
-  for (const auto& bundle : searchedFor(user)) {
+  for (const auto& bundle : allBundles()) {
     if (type == AssetType::Table) {
       for (const std::string& file : bundle->filesIn("tables")) names.push_back(assetName(file));
     } else {
@@ -221,7 +236,8 @@ bool Library::makeScene(const BundleFile& bundle, std::string_view name, std::ve
 
 void Library::loadAll(Bundle& bundle) {
   const auto& file = static_cast<const BundleFile&>(bundle);
-  for (const AssetType type : {AssetType::Sprite, AssetType::Animator, AssetType::Model, AssetType::Sound}) {
+  for (const AssetType type :
+       {AssetType::Sprite, AssetType::Animator, AssetType::Model, AssetType::Sound, AssetType::Effect}) {
     shelfOf(file, type);
   }
   for (const std::string& path : file.filesIn("tables")) asset(bundle, AssetType::Table, path);

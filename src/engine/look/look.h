@@ -24,11 +24,10 @@ class Model final : public Component {
   bool castsShadow = true;
 };
 
-/// A short show of sparks, rings, beams or smoke, described in content. Starts again when its object is
-/// switched off and on.
+/// A short show of sparks, rings, beams or smoke. Starts again when its object is switched off and on.
 class Effect final : public Component {
  public:
-  std::string kind;
+  std::shared_ptr<const EffectShape> kind;
   Color tint;
   float scale = 1;
   /// Seconds since it began: real ones under a canvas, else game time.

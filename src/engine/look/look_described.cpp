@@ -2,6 +2,7 @@
 #include "engine/base/palette.h"
 #include "engine/content/assets.h"
 #include "engine/content/description.h"
+#include "engine/look/effect_shape.h"
 #include "engine/look/look.h"
 #include "engine/look/model_shape.h"
 #include "engine/look/theme.h"
@@ -59,6 +60,29 @@ RECORD(Sprite) {
   FIELD(portrait).asset(AssetType::Model);
   FIELD(colors);
   FIELD(shape).checked(mistakeInShape);
+}
+
+RECORD(EffectShape) {
+  FIELD(name);
+  FIELD(emitters);
+}
+
+RECORD(Emitter) {
+  FIELD(form);
+  FIELD(detail);
+  FIELD(count);
+  FIELD(start);
+  FIELD(life);
+  FIELD(size);
+  FIELD(color);
+  FIELD(opacity);
+  FIELD(isLight);
+  FIELD(facing);
+  FIELD(outwards);
+  FIELD(upwards);
+  FIELD(weight);
+  FIELD(spread);
+  FIELD(repeats);
 }
 
 RECORD(ModelShape) {

@@ -1,4 +1,4 @@
-// What the named effects look like at each moment.
+// What effects look like at each moment.
 #pragma once
 
 #include <vector>
@@ -8,8 +8,7 @@
 
 namespace eng {
 
-/// Adds the sprites of an effect at its age. The kinds are the rows of the table in effects.cpp; an unknown
-/// one looks like "hit".
+/// Adds the sprites of an effect at its age, turned to a camera.
 void addEffect(const DrawnEffect& effect, const Mat4& camera, std::vector<Sprite3d>& to);
 
 }  // namespace eng

@@ -305,7 +305,7 @@ void Painter3d::Data::drawSpots(const Picture& picture) {
     if (shape.spot.x <= 0) continue;
     const Mat4& matrix = instance.drawn->matrix;
     Sprite3d& spot = spots.emplace_back();
-    spot.form = shape.squareSpot ? Sprite3d::Form::SoftSquare : Sprite3d::Form::Spot;
+    spot.form = shape.squareSpot ? SpriteForm::SoftSquare : SpriteForm::Spot;
     spot.at = Vec3(matrix[3]) + Vec3(0, 0.03f, 0);
     spot.right = Vec3(matrix[0]) * shape.spot.x / 2.f;
     spot.up = Vec3(matrix[2]) * shape.spot.y / 2.f;

@@ -24,7 +24,7 @@ struct DrawnModel {
 };
 
 struct DrawnEffect {
-  std::string kind;
+  std::shared_ptr<const EffectShape> kind;
   Mat4 matrix{1};
   Color tint{};
   float age = 0;  ///< seconds

@@ -124,7 +124,7 @@ void main() {
 }
 )";
 
-/// The forms of Sprite::Form in their order.
+/// The forms of SpriteForm in their order.
 inline constexpr const char* kSpriteFragment = R"(
 in vec2 place;
 in vec4 tint;

@@ -3,14 +3,13 @@
 
 #include <vector>
 
-#include "engine/base/math.h"
+#include "engine/look/effect_shape.h"
 #include "engine/view/gl.h"
 
 namespace eng {
 
 struct Sprite3d {
-  enum class Form { Spot, SoftSquare, Ring, Star, Square, Plus, Disc, Frame, RoundedSquare, Beam };
-  Form form = Form::Spot;
+  SpriteForm form = SpriteForm::Spot;
   float detail = 0.5f;  ///< softness, thickness or number of points
   Vec3 at{0};
   Vec3 right{1, 0, 0}, up{0, 1, 0};  ///< from the middle to the right and upper edge

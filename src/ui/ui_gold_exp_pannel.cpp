@@ -1,0 +1,124 @@
+#include "ui/ui_gold_exp_pannel.h"
+
+#include <nlohmann/json.hpp>
+
+#include "data/save_manager.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kTowerTicket = 19;
+constexpr int kStamina = 47;
+
+struct Counter {
+  Ref<Label> UI_GoldExpPannel::*label;
+  int item;  ///< 0: chosen by a panel
+};
+using Bar = UI_GoldExpPannel;
+constexpr Counter kCounters[] = {
+    {&Bar::tx_gold, 1},       {&Bar::tx_diamond, 20},     {&Bar::tx_exp, 2},        {&Bar::tx_yuntie, 8},
+    {&Bar::tx_yuntieCHJ, 12}, {&Bar::tx_pijiu50, 50},     {&Bar::tx_pijiu51, 51},   {&Bar::tx_pijiu52, 52},
+    {&Bar::tx_cTuTicks, 18},  {&Bar::tx_pTaTicks, 19},    {&Bar::tx_refreshJ, 16},  {&Bar::tx_refreshT, 53},
+    {&Bar::tx_tili, 47},      {&Bar::tx_refreshHero, 54}, {&Bar::tx_diy1, 0},       {&Bar::tx_diy2, 0},
+    {&Bar::tx_diy3, 0},       {&Bar::tx_runeExp, 7},      {&Bar::tx_talenKeyG, 36}, {&Bar::tx_timeReel, 43},
+    {&Bar::tx_tiliOut, 47},
+};
+
+std::string countText(int item, const std::string& count) {
+  const SaveManager& player = *SaveManager::me;
+  if (item == kTowerTicket) return count + '/' + std::to_string(player._pataTicketMax);
+  if (item == kStamina) return count + '/' + std::to_string(player._tiliMax);
+  return count;
+}
+
+void showIcon(const Label& label, int item) {
+  const TableRef<ItemDataClass>& items = SaveManager::me->dataItemM;
+  const Ref<Object> icon = label.object().parent()->find("icon");
+  if (items && icon) icon->get<Image>()->sprite = (*items)[item].icon;
+}
+
+}  // namespace
+
+BEHAVIOUR(UI_GoldExpPannel) {
+  FIELD(tx_gold);
+  FIELD(tx_diamond);
+  FIELD(tx_exp);
+  FIELD(tx_yuntie);
+  FIELD(tx_yuntieCHJ);
+  FIELD(tx_pijiu50);
+  FIELD(tx_pijiu51);
+  FIELD(tx_pijiu52);
+  FIELD(tx_cTuTicks);
+  FIELD(tx_pTaTicks);
+  FIELD(tx_refreshJ);
+  FIELD(tx_refreshT);
+  FIELD(tx_diy1);
+  FIELD(tx_diy2);
+  FIELD(tx_diy3);
+  FIELD(tx_runeExp);
+  FIELD(tx_talenKeyG);
+  FIELD(tx_tili);
+  FIELD(tx_refreshHero);
+  FIELD(tx_timeReel);
+  FIELD(tx_tiliOut);
+  FIELD(dotAni);
+}
+
+void UI_GoldExpPannel::started() {
+  for (const Counter& counter : kCounters) {
+    if (counter.item != 0) showIcon(*(this->*counter.label), counter.item);
+  }
+}
+
+void UI_GoldExpPannel::ResetHasGoldExp(const Json& items) {
+  if (!items.is_array() || !tx_gold) return;
+  for (const Json& item : items) {
+    const Json& count = item.at("count");
+    if (count == "NaN") continue;
+    for (const Counter& counter : kCounters) {
+      if (counter.item == 0 || counter.item != item.at("item")) continue;
+      const std::string text = count.is_string() ? count.get<std::string>() : count.dump();
+      (this->*counter.label)->text = countText(counter.item, text);
+    }
+  }
+}
+
+void UI_GoldExpPannel::LocalResetGoldExpShow() {
+  for (const Counter& counter : kCounters) {
+    if (counter.item == 0) continue;
+    const int count = SaveManager::me->dic_HaveItems.at(counter.item);
+    (this->*counter.label)->text = countText(counter.item, std::to_string(count));
+  }
+}
+
+void UI_GoldExpPannel::Show_SetDIY(int itemLine1, int itemLine2, int itemLine3) {
+  Show_SetDIYNoneANI(itemLine1, itemLine2, itemLine3);
+  dotAni->restart();
+}
+
+void UI_GoldExpPannel::Show_SetDIYNoneANI(int itemLine1, int itemLine2, int itemLine3) {
+  hideAll();
+  const std::pair<Ref<Label>, int> boxes[] = {
+      {tx_diy1, itemLine1}, {tx_diy2, itemLine2}, {tx_diy3, itemLine3}};
+  for (const auto& [label, item] : boxes) {
+    if (item == 0 && label != tx_diy1) continue;
+    label->text = std::to_string(SaveManager::me->dic_HaveItems.at(item));
+    showIcon(*label, item);
+    label->object().parent()->setActive(true);
+  }
+}
+
+void UI_GoldExpPannel::showOnly(std::initializer_list<Ref<Label>> labels) {
+  hideAll();
+  for (const Ref<Label>& label : labels) label->object().parent()->setActive(true);
+  dotAni->restart();
+}
+
+void UI_GoldExpPannel::hideAll() {
+  for (const Counter& counter : kCounters) {
+    if (counter.label != &Bar::tx_tiliOut) (this->*counter.label)->object().parent()->setActive(false);
+  }
+}
+
+}  // namespace game
