@@ -17,7 +17,7 @@ namespace eng {
 
 namespace {
 
-const std::set<std::string> kFolders = {"animators", "files",   "models", "scenes",
+const std::set<std::string> kFolders = {"animators", "effects", "files",  "models",   "scenes",
                                         "sounds",    "sprites", "tables", "templates"};
 constexpr char kTexts[] = "texts.csv";
 
