@@ -6,6 +6,10 @@
 
 namespace game {
 
+namespace {
+constexpr float kLeastTitleTime = 1.2f;  ///< seconds that the title is seen
+}
+
 Ref<LoginCheck> LoginCheck::me;
 
 BEHAVIOUR(LoginCheck) {
@@ -29,6 +33,7 @@ Routine LoginCheck::signIn() {
   if (b_closeUpDate) BundleManager::b_getInUpdateDirectoryFilesOver = true;
   co_await until([] { return BundleManager::b_getInUpdateDirectoryFilesOver; });
   PlayFabManager::me->StartGetData();
+  co_await realSeconds(kLeastTitleTime);
   co_await until([] { return PlayFabManager::me->loadingServerOver; });
   BundleManager::me->GoLobby();
 }
