@@ -131,8 +131,8 @@ Routine FileUpdateMgr::progress() {
     view->ShowGotoAppStore();
     co_return;
   }
-  if (local.app_version !=
-      applicationVersion) {  // left by another version of the game: of no use to this one
+  // What another version of the game has left is of no use to this one.
+  if (!local.app_version.empty() && local.app_version != applicationVersion) {
     std::filesystem::remove_all(folder_);
     local = localVersion().value_or(VersionFileCfg());
   }
