@@ -1,8 +1,11 @@
 #!/bin/sh
-# Runs the compiler (the arguments) through ccache. Two builds of the same precompiled header differ in their
-# bytes, so ccache is told a sum of the header's text instead: checkouts then share what is compiled.
-ccache "$@" || exit
-case " $* " in *" -x c++-header "*) ;; *) exit 0 ;; esac
+# Runs the compiler (the arguments) through ccache. Precompiled headers are made anew in each checkout, because
+# they remember the times of its files; two builds of one differ in their bytes, so ccache is told a sum of the
+# header's text instead, and checkouts share what is compiled with it.
+case " $* " in
+  *" -x c++-header "*) "$@" || exit ;;
+  *) exec ccache "$@" ;;
+esac
 for word in "$@"; do
   case $before in
     -o) header=$word ;;
