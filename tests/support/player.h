@@ -17,7 +17,7 @@ namespace game {
 class PlayerTest : public WorldTest {
  protected:
   PlayerTest() : WorldTest({.dataFolder = "", .bundleFolders = {"assets/bundles"}}) {
-    while (save.jobList.empty() && world.clock.frame() < 100) world.frame();
+    world.run(0.1);  // until the first answers are there
     save.dic_HaveItems = Account::sample().items;
     for (const char* hero : {"13|1", "0|1", "9|1"}) addHero(hero);
     save.list_BagHaveWeapons = {"17|2|2"};

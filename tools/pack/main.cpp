@@ -32,7 +32,7 @@ int tell(const std::vector<eng::Problem>& problems, const std::string& notesFile
 
 void packAll(const std::string& sources, const std::string& target) {
   std::vector<fs::path> made;
-  for (const std::string& name : eng::findBundles(sources)) {
+  for (const std::string& name : eng::bundlesIn(sources)) {
     const fs::path file = made.emplace_back(fs::path(target) / name);
     const std::string packed = eng::packBundle(eng::sourceFiles((fs::path(sources) / name).string()));
     if (eng::readFile(file.string()) != packed) eng::writeFile(file.string(), packed);

@@ -25,7 +25,37 @@ std::string compressed(const std::string& bytes) {
   return packed.size() < bytes.size() ? packed : bytes;
 }
 
+bool isSource(const std::filesystem::path& folder) {
+  const auto& folders = bundleFolders();
+  return std::filesystem::exists(folder / "texts.csv") || std::ranges::any_of(folders, [&](const auto& name) {
+           return std::filesystem::exists(folder / name);
+         });
+}
+
+void addBundles(const std::filesystem::path& folder, const std::string& prefix,
+                std::vector<std::string>& to) {
+  for (const std::string& name : listFolder(folder.string())) {
+    const std::filesystem::path path = folder / name;
+    if (!std::filesystem::is_directory(path) || isSource(path))
+      to.push_back(prefix + name);
+    else
+      addBundles(path, prefix + name + '/', to);
+  }
+}
+
 }  // namespace
+
+const std::vector<std::string>& bundleFolders() {
+  static const std::vector<std::string> folders = {"animators", "effects", "files",  "models",   "scenes",
+                                                   "sounds",    "sprites", "tables", "templates"};
+  return folders;
+}
+
+std::vector<std::string> bundlesIn(const std::string& folder) {
+  std::vector<std::string> bundles;
+  addBundles(folder, "", bundles);
+  return bundles;
+}
 
 std::string assetFolder(std::string_view path) {
   return std::string(path.substr(0, path.find('/')));

@@ -18,6 +18,12 @@ using SourceFiles = std::map<std::string, std::string>;
 SourceFiles sourceFiles(const std::string& folder);
 std::string packBundle(const SourceFiles& files);
 
+/// The folders that a bundle can have, besides the file "texts.csv".
+const std::vector<std::string>& bundleFolders();
+/// Names of all bundles below a folder, such as "com/data": packed files, and sources, which are folders that
+/// hold some of the above.
+std::vector<std::string> bundlesIn(const std::string& folder);
+
 /// Everything of a bundle in memory, so that the file may change or go while it is open.
 class BundleFile final : public Bundle {
  public:

@@ -15,7 +15,7 @@ class BundleReader : public Base {
 
   std::shared_ptr<const void> asset(AssetType type, std::string_view name) override {
     if (auto found = library_.assetFor(bundle_, type, name)) return found;
-    this->wrong(library_.missing(bundle_, type, name));
+    this->wrong(library_.missing(type, name));
     return nullptr;
   }
   void wasRead(const Field& field, const Json& value) override {

@@ -17,31 +17,21 @@ namespace eng {
 
 namespace {
 
-const std::set<std::string> kFolders = {"animators", "files",   "models", "scenes",
-                                        "sounds",    "sprites", "tables", "templates"};
-constexpr char kTexts[] = "texts.csv";
-
-/// All bundles of a folder, opened together.
-struct OpenBundles {
-  OpenBundles(const std::string& folder, Judge judge) : library({folder}, std::move(judge)) {
-    for (const std::string& name : findBundles(folder)) all.push_back(library.openByName(name));
-  }
-  Library library;
-  std::vector<std::shared_ptr<Bundle>> all;
-};
-
 class Checker {
  public:
   explicit Checker(const std::string& folder)
-      : folder_(folder), known_(folder, {.report = [](const Problem&) {}}) {}
+      : folder_(folder), known_({folder}, {.report = [](const Problem&) {}}) {}
 
   std::vector<Problem> run() {
-    const Judge judge{.report = [this](const Problem& problem) { problems_.insert(problem); },
-                      .inspect = [this](auto&&... field) { check(field...); }};
-    OpenBundles checked(folder_, judge);
-    for (const auto& bundle : checked.all) {
-      checkFiles(static_cast<const BundleFile&>(*bundle), judge.report);
-      checked.library.loadAll(*bundle);
+    const Report report = [this](const Problem& problem) { problems_.insert(problem); };
+    Library library({folder_}, {report, [this](auto&&... field) { check(field...); }});
+    for (const std::string& name : bundlesIn(folder_)) {
+      if (const auto bundle = library.openByName(name)) {
+        checkFiles(static_cast<const BundleFile&>(*bundle), report);
+        library.loadAll(*bundle);
+      } else {
+        report({folder_ + '/' + name, 0, "", "belongs to no bundle"});
+      }
     }
     return {problems_.begin(), problems_.end()};
   }
@@ -54,17 +44,16 @@ class Checker {
   };
 
   void checkFiles(const BundleFile& bundle, const Report& report) {
-    std::map<std::string, std::string> known;
+    std::map<std::string, std::string> named;
     for (const std::string& folder : bundle.folders()) {
-      const std::string first = bundle.filesIn(folder).front();
-      if (folder != kTexts && !kFolders.contains(folder)) {
-        report(
-            {bundle.path() + '/' + first, 0, "",
-             "bundles have no folder of this name" + didYouMean(folder, {kFolders.begin(), kFolders.end()})});
+      const std::vector<std::string>& known = bundleFolders();
+      if (folder != "texts.csv" && std::ranges::find(known, folder) == known.end()) {
+        report({bundle.path() + '/' + folder, 0, "",
+                "bundles have no folder of this name" + didYouMean(folder, known)});
       }
       for (const std::string& path : bundle.filesIn(folder)) {
         const std::string file = bundle.path() + '/' + path;
-        const auto [other, isNew] = known.emplace(lowerCase(folder + '/' + assetName(path)), path);
+        const auto [other, isNew] = named.emplace(lowerCase(folder + '/' + assetName(path)), path);
         if (!isNew && folder != "files") report({file, 0, "", "has the name of " + other->second});
         if (path.ends_with(".json")) JsonFile(file, bundle.bytes(path), report).reportRepeated();
       }
@@ -89,16 +78,15 @@ class Checker {
 
   /// Cells of tables are always terms; widgets may also hold plain text.
   void checkTerm(const std::string& text, Reader& reader) {
-    const Texts& texts = known_.library.texts();
-    const bool looksLikeTerm = text.find('_') != std::string::npos && text.find(' ') == std::string::npos;
-    if (texts.has(text) || !(looksLikeTerm || dynamic_cast<TableReader*>(&reader))) return;
+    const Texts& texts = known_.texts();
+    if (texts.has(text) || !(text.starts_with("L_") || dynamic_cast<TableReader*>(&reader))) return;
     reader.wrong("there is no text for the term \"" + text + '"' + didYouMean(text, texts.terms()));
   }
 
   std::shared_ptr<const void> checkAsset(AssetType type, const std::string& name, Reader& reader) {
-    const auto& resources = static_cast<const BundleFile&>(known_.library.resources());
-    auto found = known_.library.assetFor(resources, type, name);
-    if (!found) reader.wrong(known_.library.missing(resources, type, name));
+    const auto& resources = static_cast<const BundleFile&>(known_.resources());
+    auto found = known_.assetFor(resources, type, name);
+    if (!found) reader.wrong(known_.missing(type, name));
     return found;
   }
 
@@ -150,29 +138,11 @@ class Checker {
   }
 
   std::string folder_;
-  OpenBundles known_;  ///< what names are looked up in while others are still being read
+  Library known_;  ///< what names are looked up in while others are still being read
   std::set<Problem, ByPlace> problems_;
 };
 
-void findBundles(const std::filesystem::path& folder, const std::string& name, std::vector<std::string>& to) {
-  std::vector<std::string> inner;
-  for (const auto& entry : std::filesystem::directory_iterator(folder)) {
-    const std::string entryName = entry.path().filename().string();
-    if (kFolders.contains(entryName) || entryName == kTexts) return to.push_back(name);
-    if (entry.is_directory()) inner.push_back(entryName);
-  }
-  std::ranges::sort(inner);
-  for (const std::string& next : inner)
-    findBundles(folder / next, name.empty() ? next : name + '/' + next, to);
-}
-
 }  // namespace
-
-std::vector<std::string> findBundles(const std::string& folder) {
-  std::vector<std::string> bundles;
-  findBundles(folder, "", bundles);
-  return bundles;
-}
 
 std::vector<Problem> checkBundles(const std::string& folder) {
   return Checker(folder).run();

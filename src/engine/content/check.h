@@ -9,10 +9,6 @@
 
 namespace eng {
 
-/// Names of the bundles below a folder of sources, such as "com/data". A bundle is a folder that holds
-/// "templates", "scenes", "tables" or others of its kinds.
-std::vector<std::string> findBundles(const std::string& folder);
-
 /// Loads everything, as the game would with all bundles open, and looks closer at what the values stand for:
 /// terms, rows, actions. Sorted by place. Needs a world.
 std::vector<Problem> checkBundles(const std::string& folder);

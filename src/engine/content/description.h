@@ -37,8 +37,8 @@ struct Field {
   std::optional<AssetType> assetOf;  ///< the text or list names assets of this type
   /// Tells what is wrong with a text, in the words of a message; empty when it is fine.
   std::string (*mistakeIn)(const std::string& text) = nullptr;
-  bool isOptional = false;           ///< a reference that may stay unbound
-  bool isBound = true;               ///< a reference that content binds; else code sets it
+  bool isOptional = false;  ///< a reference that may stay unbound
+  bool isBound = true;      ///< a reference that content binds; else code sets it
 
   Field& term() { return isTerm = true, *this; }
   Field& row(std::string table) { return rowOf = std::move(table), *this; }

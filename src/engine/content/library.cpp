@@ -97,12 +97,25 @@ std::shared_ptr<const void> Library::assetFor(const BundleFile& user, AssetType 
   for (const auto& bundle : searchedFor(user)) {
     if (auto found = asset(*bundle, type, name)) return found;
   }
+  for (const auto& bundle : allBundles()) {
+    if (auto found = asset(*bundle, type, name)) return found;
+  }
   return nullptr;
 }
 
-std::string Library::missing(const BundleFile& user, AssetType type, std::string_view name) {
+const std::vector<std::shared_ptr<BundleFile>>& Library::allBundles() {
+  if (!all_.empty()) return all_;
+  for (const std::string& folder : bundleFolders_) {
+    for (const std::string& name : bundlesIn(folder)) {
+      if (auto bundle = BundleFile::open(folder + '/' + name)) all_.push_back(std::move(bundle));
+    }
+  }
+  return all_;
+}
+
+std::string Library::missing(AssetType type, std::string_view name) {
   std::vector<std::string> names;
-  for (const auto& bundle : searchedFor(user)) {
+  for (const auto& bundle : allBundles()) {
     if (type == AssetType::Table) {
       for (const std::string& file : bundle->filesIn("tables")) names.push_back(assetName(file));
     } else {

@@ -37,10 +37,11 @@ class Library final : public Assets {
   Bundle& resources() override { return *resources_; }
   Texts& texts() override { return texts_; }
 
-  /// What a file of a bundle means by a name: an asset of that bundle, of "resources" or of another open one.
+  /// What a file of a bundle means by a name: an asset of that bundle, of "resources", of another open one,
+  /// or of any.
   std::shared_ptr<const void> assetFor(const BundleFile& user, AssetType type, std::string_view name);
   /// What to tell when assetFor finds nothing, with the nearest name.
-  std::string missing(const BundleFile& user, AssetType type, std::string_view name);
+  std::string missing(AssetType type, std::string_view name);
   /// Templates come from the same bundle or "resources".
   Ref<Object> templateFor(const BundleFile& user, std::string_view name);
   std::vector<std::string> templateNames(const BundleFile& user) const;
@@ -63,6 +64,8 @@ class Library final : public Assets {
 
   /// Open bundles in the order in which the files of one of them look for names.
   std::vector<std::shared_ptr<BundleFile>> searchedFor(const BundleFile& user);
+  /// All bundles of the world's settings, open or not.
+  const std::vector<std::shared_ptr<BundleFile>>& allBundles();
   Shelf& shelfOf(const BundleFile& bundle, AssetType type);
   void loadRecords(const BundleFile& bundle, AssetType type, Shelf& to);
   bool makeScene(const BundleFile& bundle, std::string_view name, std::vector<Ref<Object>>& roots);
@@ -73,6 +76,7 @@ class Library final : public Assets {
   std::shared_ptr<BundleFile> resources_;
   Texts texts_;
   std::vector<std::weak_ptr<BundleFile>> open_;
+  std::vector<std::shared_ptr<BundleFile>> all_;  ///< once somebody needed them
   std::vector<Opening> openings_;
   std::unordered_map<std::string, Shelf> shelves_;          ///< by bundle and type
   std::unordered_map<std::string, Ref<Object>> templates_;  ///< by bundle and name

@@ -148,7 +148,7 @@ Object& ObjectFile::make(const Json& node, std::string name, Object* parent) {
     object.setParent(parent, Keep::Local);
     if (!pattern) {
       object.layer = parent->layer;
-      if (object.hasRect()) object.setRect({});  // at its anchors, not at the parent's pivot
+      if (object.hasRect()) object.setRect({});  // in the middle, whatever the parent's pivot
     }
   }
   shape(object, node);

@@ -54,6 +54,11 @@ std::string Texts::text(std::string_view term) const {
   return found ? *found : std::string(term);
 }
 
+const std::string& Texts::shown(const std::string& text) const {
+  const std::string* found = text.starts_with("L_") ? find(text) : nullptr;
+  return found ? *found : text;
+}
+
 std::vector<std::string> Texts::terms() const {
   std::vector<std::string> terms;
   for (const auto& [term, texts] : texts_) terms.push_back(term);

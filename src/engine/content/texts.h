@@ -27,6 +27,8 @@ class Texts {
   const std::string* find(std::string_view term) const;
   /// The same, but a missing term stands for itself.
   std::string text(std::string_view term) const;
+  /// What the player reads where content or code has set this text: terms that begin with "L_" are looked up.
+  const std::string& shown(const std::string& text) const;
   std::vector<std::string> terms() const;
 
  private:

@@ -10,13 +10,6 @@ bool sticksOut(Vec2 text, Vec2 room) {
   return (room.x > 0 && text.x > room.x + kOverlap) || (room.y > 0 && text.y > room.y + kOverlap);
 }
 
-/// What the player reads for a text that is a term.
-const std::string& translated(const std::string& text) {
-  if (!text.starts_with("L_")) return text;
-  const std::string* const found = world().assets().texts().find(text);
-  return found ? *found : text;
-}
-
 }  // namespace
 
 Vec2 Label::measured() const {
@@ -29,7 +22,7 @@ const TextLayout& Label::layout() const {
   TextStyle style{
       .size = size, .bold = bold, .color = color, .align = align, .width = room.x, .wraps = wraps};
   const Request request{style, room, vertical, shrinks};
-  const std::string& shown = translated(text);
+  const std::string& shown = world().assets().texts().shown(text);
   if (shown == laidOutText_ && request == laidOutFor_) return layout_;
   laidOutText_ = shown;
   laidOutFor_ = request;

@@ -83,7 +83,7 @@ COMPONENT(TextInput) {
 }
 
 COMPONENT(DropDown) {
-  FIELD(options);
+  FIELD(options).term();
   it.field("value", WidgetFields::choice);
   FIELD(size);
   FIELD(change).action();

@@ -53,7 +53,7 @@ TEST_F(CheckTest, FindsNothingInGoodContent) {
 
 TEST_F(CheckTest, TellsAllMistakesWithTheirPlaces) {
   const auto found = check({
-      {"resources/texts.csv", "term,English\ngood_sword,Sword\ngood_sword,Blade\n"},
+      {"resources/texts.csv", "term,English\ngood_sword,Sword\ngood_sword,Blade\nL_sword,Sword\n"},
       {"com/data/tables/Good/Goods.csv", "name,needs,likes\ngood_sord,2,\ngood_sword,1,0|7\n"},
       {"com/data/tables/Food/Foods.csv", "name\n"},
       {"shop/templates/bad.json", "{ \"name\": \"x\",\n  \"size\": [1, 2] \"at\": [0, 0] }"},
@@ -67,7 +67,7 @@ TEST_F(CheckTest, TellsAllMistakesWithTheirPlaces) {
           { "Button": {"click": "UI_Till.Ring"} },
           { "Button": {"click": "UI_Till.Ring(x)"},
             "Button": {"click": "UI_Til.Close"} },
-          { "use": "til", "Label": {"text": "good_swrd"} } ] })json"},
+          { "use": "til", "Label": {"text": "L_swrd"} } ] })json"},
       {"shop/templates/more/Till.json", "{}"},
       {"shop/tempaltes/other.json", "{}"},
   });
@@ -77,7 +77,7 @@ TEST_F(CheckTest, TellsAllMistakesWithTheirPlaces) {
       R"(com/data/tables/Good/Goods.csv:2: needs: the table "Goods" has no row 2, only 2 rows)",
       R"(com/data/tables/Good/Goods.csv:3: likes: the table "Goods" has no row 7, only 2 rows)",
       R"(resources/texts.csv:3: good_sword: this term has its texts already)",
-      R"(shop/tempaltes/other.json: bundles have no folder of this name (did you mean "templates"?))",
+      R"(shop/tempaltes: bundles have no folder of this name (did you mean "templates"?))",
       R"(shop/templates/bad.json:2: syntax error while parsing object - unexpected string literal; expected '}')",
       R"(shop/templates/till.json: has the name of templates/more/Till.json)",
       R"(shop/templates/till.json:2: sise: objects have no such member (did you mean "size"?))",
@@ -89,7 +89,7 @@ TEST_F(CheckTest, TellsAllMistakesWithTheirPlaces) {
       R"(shop/templates/till.json:8: Button.click: UI_Till.Ring needs an argument: a whole number)",
       R"(shop/templates/till.json:10: Button: is written twice here)",
       R"(shop/templates/till.json:10: Button.click: there is no behaviour "UI_Til" (did you mean "UI_Till"?))",
-      R"(shop/templates/till.json:11: Label.text: there is no text for the term "good_swrd" (did you mean "good_sword"?))",
+      R"(shop/templates/till.json:11: Label.text: there is no text for the term "L_swrd" (did you mean "L_sword"?))",
       R"(shop/templates/till.json:11: use: there is no template "til" (did you mean "Till"?))",
   };
   EXPECT_EQ(found, expected);

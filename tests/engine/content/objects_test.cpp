@@ -42,7 +42,8 @@ const SourceFiles kShop = {
       "size": [200, 48], "Image": {"shape": "button secondary"}, "Button": {},
       "children": [{"name": "text", "anchors": "stretch", "Label": {"text": "OK", "bold": true}}]
     })json"},
-    {"shop/templates/offers/offer.json", R"json({ "Image": {}, "active": false })json"},
+    {"shop/templates/offers/offer.json", R"json({ "Image": {"sprite": "coin"}, "active": false })json"},
+    {"icon/icon_item/sprites/money.json", R"json([{"name": "coin", "glyph": "coins"}])json"},
     {"shop/templates/UI_Shop.json", R"json({
       // The first thing a player buys from.
       "size": [800, 500], "anchors": "top left", "at": [16, -16],
@@ -81,6 +82,7 @@ TEST_F(ObjectsTest, TemplatesHaveWhatTheirFileSays) {
   EXPECT_EQ(object->rect().anchorMin, Vec2(0, 1));
   EXPECT_EQ(object->rect().pivot, Vec2(0, 1));
   EXPECT_EQ(object->child("Side")->child(0)->layer, 5);
+  EXPECT_EQ(object->child("stars")->rect().position, Vec2(0, 0));
 
   const UI_Shop& shop = *object->get<UI_Shop>();
   EXPECT_EQ(shop.size, 3);
@@ -88,6 +90,7 @@ TEST_F(ObjectsTest, TemplatesHaveWhatTheirFileSays) {
   EXPECT_EQ(shop.tx_price->text, "300");
   EXPECT_EQ(shop.window, object->child("window"));
   EXPECT_EQ(shop.offerPattern, world.assets().objectTemplate(*bundle, "offer"));
+  EXPECT_EQ(shop.offerPattern->get<Image>()->sprite->glyph, "coins");  // from a bundle that isn't open
   EXPECT_FALSE(shop.extra);
   ASSERT_EQ(shop.btn_buy.size(), 2u);
   EXPECT_EQ(&shop.btn_buy[1]->object(), object->child("btn_buy_1").get());

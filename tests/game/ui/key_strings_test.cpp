@@ -1,8 +1,7 @@
 #include "ui/key_strings.h"
 
-#include "data/save_manager.h"
 #include "engine/base/random.h"
-#include "support/world_test.h"
+#include "support/player.h"
 
 namespace game {
 namespace {
@@ -12,6 +11,7 @@ using Texts = std::vector<std::string>;
 using Numbers = std::vector<int>;
 
 class KeyStringsTest : public WorldTest {};
+class KeysOfAPlayerTest : public PlayerTest {};
 
 TEST_F(KeyStringsTest, SplitsCells) {
   EXPECT_EQ(K::StringToIntList("5"), Numbers{5});
@@ -25,9 +25,9 @@ TEST_F(KeyStringsTest, SplitsCells) {
   EXPECT_EQ(K::StringEqualToStringList(""), Texts{""});
 }
 
-TEST_F(KeyStringsTest, FindsAHerosRow) {
+TEST_F(KeysOfAPlayerTest, FindTheHerosRow) {
   EXPECT_EQ(K::GetTankLine("12|3|0"), 12);
-  world.create("SaveManager")->add<SaveManager>().dic_ChKey_TankLine["12|3|0"] = 7;
+  save.dic_ChKey_TankLine["12|3|0"] = 7;
   EXPECT_EQ(K::GetTankLine("12|3|0"), 7);
   expectError("格式错误，输入的chkey为：12");
   EXPECT_EQ(K::GetTankLine("12"), -1);
@@ -78,8 +78,7 @@ TEST_F(KeyStringsTest, FillsDescriptions) {
             "<B>$1</b> and <b>$1</b>, <b>open");
 }
 
-TEST_F(KeyStringsTest, KnowsTalentCoresByTheirMostPoints) {
-  auto& save = world.create("SaveManager")->add<SaveManager>();
+TEST_F(KeysOfAPlayerTest, KnowTalentCoresByTheirMostPoints) {
   save.dataTalent = std::make_shared<TalentDataClassObject>();
   for (int most = 0; most <= 8; ++most) save.dataTalent->Table.Rows.push_back({._att = "0.1", ._max = most});
 

@@ -1,7 +1,8 @@
 // Panels as the player meets them: opened, closed, remembered, and shown for a time.
-#include "engine/anim/animator.h"
+#include "battle/field/game_manager.h"
 #include "engine/sound/sound.h"
 #include "engine/sound/sound_shape.h"
+#include "lobby/lobby_manager.h"
 #include "support/ui_test.h"
 #include "ui/ui_manager.h"
 
@@ -28,7 +29,27 @@ class PanelsTest : public UiTest {
       world.create(name, ui->trendCanvas->object());
     }
   }
-  ~PanelsTest() override { UIManager::openWait = false; }
+  ~PanelsTest() override { UIManager::openWait = UIManager::b_canSaveDic = false; }
+
+  /// What the panel manager expects of a lobby, running long enough for it to remember panels.
+  void makeLobby() {
+    world.create("LobbyManager")->add<LobbyManager>();
+    ui->bgCanvas = world.create("bgCanvas")->add<Canvas>();
+    ui->main = rectangle("0_Main", {100, 100});
+    for (const char* name : {"btn_Setting", "btn_UserLevel"}) rectangle(name, {10, 10}, {0, 0}, ui->main);
+    world.run(2.1);
+  }
+  /// A panel that closes itself.
+  Ref<Object> closable(const std::string& name) {
+    const Ref<Object> made = rectangle(name, {400, 300});
+    Button& button = rectangle("btn_close", {10, 10}, {0, 0}, made)->add<Button>();
+    button.onClick.add(ui, [this, made] {
+      closed.push_back(made->name());
+      ui->SetClosePannel(made);
+    });
+    return made;
+  }
+  std::vector<std::string> closed;
 
   Ref<UIManager> ui;
   Ref<Object> panel = rectangle("panel", {800, 500});
@@ -60,6 +81,41 @@ TEST_F(PanelsTest, ReplayTheirSoundWhenTheyOpen) {
   EXPECT_FALSE(sound.playing());
   ui->SetChildOpenPannel(panel);
   EXPECT_TRUE(sound.playing());
+}
+
+TEST_F(PanelsTest, LetAPausedBattleGoOnWhenTheyClose) {
+  world.clock.setTimeScale(0);
+  ui->SetClosePannel(panel);
+  EXPECT_EQ(world.clock.timeScale(), 0);
+  world.create("GameManager")->add<GameManager>()._saveTimeScale = 2.3f;
+  ui->SetClosePannel(panel);
+  EXPECT_EQ(world.clock.timeScale(), 2.3f);
+}
+
+TEST_F(PanelsTest, AreClosedTogetherNewestFirst) {
+  makeLobby();
+  const Ref<Object> bag = closable("bag"), store = closable("store"), tasks = closable("tasks");
+  ui->HideMainPannel();
+  ui->SetAllPannelClose();
+  EXPECT_EQ(ui->main->anchoredPosition().x, 8000) << "nothing was open";
+
+  for (const Ref<Object>& opened : {bag, store, tasks, bag, panel}) ui->SetOpenPannel(opened);
+  ui->SetClosePannel(store);
+  ui->SetAllPannelClose();
+  EXPECT_EQ(closed, (std::vector<std::string>{"tasks", "bag"}));
+  EXPECT_EQ(ui->main->anchoredPosition().x, 0);
+  EXPECT_TRUE(ui->list_setOpen.empty());
+}
+
+TEST_F(PanelsTest, OneThatCannotBeClosedStopsTheRest) {
+  makeLobby();
+  const Ref<Object> bag = closable("bag"), tasks = closable("tasks");
+  ui->SetOpenPannel(bag);
+  ui->SetOpenPannel(tasks);
+  tasks->child("btn_close")->setActive(false);
+  ui->SetAllPannelClose();
+  EXPECT_TRUE(closed.empty());
+  EXPECT_EQ(ui->list_setOpen.size(), 2);
 }
 
 TEST_F(PanelsTest, TimedOnesAreParkedAfterTheirTime) {

@@ -27,10 +27,12 @@ class HoldingsTest : public PlayerTest {
 
   void addInterface() {
     canvas_ = world.create("Canvas");
-    UIManager::canvas = canvas_->add<Canvas>();
-    UIManager& ui = world.create("UIManager", canvas_)->add<UIManager>();
+    Canvas& canvas = canvas_->add<Canvas>();
+    UIManager& ui = world.create("UIManager")->add<UIManager>();
+    UIManager::canvas = canvas;
     ui.promptPanel = world.create("toast");
     ui.promptPanel->add<Label>();
+    ui.waitPannle = world.create("busy");
   }
 
  private:

@@ -1,0 +1,95 @@
+// Toasts, waits and masks, with the templates that the game uses.
+#include "engine/anim/animator.h"
+#include "engine/content/assets.h"
+#include "engine/ui/arrange.h"
+#include "support/world_test.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+namespace {
+
+class PromptsTest : public WorldTest {
+ protected:
+  PromptsTest() : WorldTest({.dataFolder = "", .bundleFolders = {"assets/bundles"}}) {
+    world.copy(world.assets().objectTemplate("interface"));
+    ui = UIManager::uiManager;
+    world.frame();
+  }
+
+  /// The texts of all toasts that can be seen.
+  std::vector<std::string> toasts() {
+    std::vector<std::string> texts;
+    for (const Ref<Label>& label : ui->staticCanvas->object().allBelow<Label>(false))
+      texts.push_back(label->text);
+    return texts;
+  }
+  using Texts = std::vector<std::string>;
+
+  Ref<UIManager> ui;
+};
+
+TEST_F(PromptsTest, ToastsLiveAsLongAsTheirKind) {
+  for (const auto& [kind, seconds] : {std::pair{0, 1}, {1, 2}, {2, 1}, {3, 4}, {7, 1}}) {
+    ui->CallPrompt("Hello", kind);
+    world.run(seconds - 0.1);
+    EXPECT_EQ(toasts(), Texts{"Hello"}) << kind;
+    world.run(0.2);
+    EXPECT_EQ(toasts(), Texts{}) << kind;
+  }
+}
+
+TEST_F(PromptsTest, StackedToastsOpenOutAndMakeRoomForTheNext) {
+  const Ref<Flow> grid = ui->promptGridPanel->get<Flow>();
+  for (const char* text : {"1", "2", "3"}) ui->CallPrompt(text, 1);
+  world.run(0.1);
+  const float closed = grid->spacing.y;
+  world.run(0.5);
+  EXPECT_GT(grid->spacing.y, closed);
+  EXPECT_EQ(toasts(), (Texts{"1", "2", "3"}));
+
+  ui->CallPrompt("4", 1);
+  world.run(0.1);
+  EXPECT_EQ(toasts(), Texts{"4"});
+  EXPECT_NEAR(grid->spacing.y, closed, 1);
+  world.run(2.1);
+  EXPECT_FALSE(ui->promptGridPanel->active());
+}
+
+TEST_F(PromptsTest, APurchaseWaitIsSeenLongEnoughToBeRead) {
+  ui->CallWaitBuyPannle(true, "Buying");
+  world.run(0.5);
+  ui->CallWaitBuyPannle(true, "Something else");
+  EXPECT_EQ(toasts(), Texts{"Buying"});
+  ui->CallWaitBuyPannle(false);
+  world.run(1.8);
+  EXPECT_TRUE(ui->waitBuyPannle->active());
+  world.run(0.2);
+  EXPECT_FALSE(ui->waitBuyPannle->active());
+
+  ui->CallWaitBuyPannle(true, "Buying");
+  ui->ForceCloseWaitBuy();
+  EXPECT_FALSE(ui->waitBuyPannle->active());
+
+  ui->waitBuyPannle = {};
+  UIManager::canClosBuyWait = false;
+  ui->CallWaitBuyPannle(true, "Buying");
+  EXPECT_TRUE(UIManager::canClosBuyWait) << "callers would wait for ever";
+}
+
+TEST_F(PromptsTest, TheBlackMaskClearsOnlyAfterItHasClosed) {
+  ui->ShowCanvasBlackMask();
+  ui->HideCanvasBlackMask();
+  world.run(0.5);
+  EXPECT_TRUE(ui->black->active());
+  world.run(0.2);
+  EXPECT_FALSE(ui->black->active());
+}
+
+TEST_F(PromptsTest, AMissingBusyOverlayIsReportedOnce) {
+  ui->waitPannle = {};
+  expectError("waitPannle == null");
+  world.run(0.1);
+}
+
+}  // namespace
+}  // namespace game
