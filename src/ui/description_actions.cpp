@@ -115,7 +115,8 @@ void UI_DescriptionManager::ShowTalentBox() {
   talentBox->find("tx_noActiveMark")->setActive(isInactive);
   const Ref<Object> lock = talentBox->find("breakBox");
   lock->setActive(canBeLocked);
-  if (canBeLocked) lock->getBelow<UI_LockManager>()->ResetLockStatus(selectCom->selectTalentBookKey);
+  if (const Ref<UI_LockManager> toggle = lock->getBelow<UI_LockManager>(); toggle && canBeLocked)
+    toggle->ResetLockStatus(selectCom->selectTalentBookKey);
 }
 
 void UI_DescriptionManager::ShowDetailGroup() {
