@@ -29,6 +29,10 @@ class LoginCheck final : public Behaviour {
 
  protected:
   void created() override;
+  void started() override;
+
+ private:
+  Routine signIn();
 };
 
 /// Where content updates come from: addresses that end in "/".
