@@ -36,7 +36,8 @@ void LobbyManager::started() {
   goldExpCom->Show_Gold_Diamond();
   Cloud_ResetItemsAndGoldExp();
   if (!PlayFabManager::userName.empty()) tx_userName->text = PlayFabManager::userName;
-  if (SaveManager::me) tx_level->text = LG::St("L_level") + std::to_string(SaveManager::me->_userLevel);
+  SaveManager::me->AwakeSetUserLevel();
+  tx_level->text = LG::St("L_level") + std::to_string(SaveManager::me->_userLevel);
 }
 
 void LobbyManager::ShowNotOpen(std::string term) {
