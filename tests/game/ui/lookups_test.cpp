@@ -16,7 +16,7 @@ TEST_F(LookupsTest, CodesHaveTheirColoursAndNames) {
   EXPECT_EQ(Lookups::GetColorString("red"), "F0AE38");
   EXPECT_EQ(Lookups::QualityName(2, "Oar"), "<color=#5AB4ED>Oar</color>");
   EXPECT_EQ(Lookups::QualityName(-1, "Oar"), "<color=#FFFDF0>Oar</color>");
-  EXPECT_EQ(Lookups::WeaponTypeName(12), "Summoner");
+  EXPECT_EQ(Lookups::WeaponTypeName(12), "Totem");
   EXPECT_EQ(Lookups::WeaponTypeName(13), "");
   EXPECT_EQ(Lookups::TalentQualityName(7), "Mythic");
 }
