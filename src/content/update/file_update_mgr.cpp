@@ -4,6 +4,7 @@
 
 #include "backend/login_check.h"
 #include "content/bundle_manager.h"
+#include "content/manifest/j_asset_bundle_mgr.h"
 #include "engine/base/log.h"
 #include "engine/io/files.h"
 #include "engine/io/stores.h"
@@ -143,6 +144,7 @@ Routine FileUpdateMgr::progress() {
     view->load_value->set(1);
     view->load_txPer->text = "100%";
     view->HidePannel();
+    LoadUpdateRecordCfg();
     finish();
     co_return;
   }
@@ -173,6 +175,7 @@ void FileUpdateMgr::listDifferences(const VersionFileCfg& local) {
 void FileUpdateMgr::DownLoadOk_WriteCfg() {
   writeFile(folder_ + "/" + kUpdateRecordCfg, _needUpdateCfg.text());
   writeFile(folder_ + "/" + kFileCfg, svrFileCfg.text());
+  JAssetBundleMgr::Instance().updateRecordCfg = _needUpdateCfg;
   world().stores().preferences.set("progressFileDown", 0.f);
   log::info("更新完成写入配置");
   view->b_downLoadOver = true;
@@ -183,6 +186,11 @@ void FileUpdateMgr::DownLoadOk_WriteCfg() {
     LoginCheck::me->downUpdateLog = OverLog_Update();
   }
   finish();
+}
+
+void FileUpdateMgr::LoadUpdateRecordCfg() {
+  const auto record = readFile(folder_ + "/" + kUpdateRecordCfg);
+  if (record) JAssetBundleMgr::Instance().updateRecordCfg = VersionFileCfg::json2Cfg(*record);
 }
 
 void FileUpdateMgr::finish() {

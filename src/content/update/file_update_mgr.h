@@ -47,6 +47,7 @@ class FileUpdateMgr : public Behaviour {
   std::optional<VersionFileCfg> localVersion() const;
   void listDifferences(const VersionFileCfg& local);
   void DownLoadOk_WriteCfg();
+  void LoadUpdateRecordCfg();
   void finish();
   std::string OverLog_Fix() const;
   std::string OverLog_Update() const;

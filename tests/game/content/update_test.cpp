@@ -28,9 +28,7 @@ class UpdateTest : public WorldTest {
     server.serve("Android/FileCfg.json", {.bytes = published.text()});
   }
   std::string folder() { return world.stores().folder() + "AssetBundles/"; }
-  std::string have(const std::string& name) {
-    return readFile(folder() + "com/" + name).value_or("nothing");
-  }
+  std::string have(const std::string& name) { return readFile(folder() + "com/" + name).value_or("nothing"); }
 
   /// Frames until something holds, with real time for the server to answer.
   bool until(const std::function<bool()>& holds, int frames = 1500) {
