@@ -81,7 +81,7 @@ TEST_F(BundlesTest, ScramblingTwiceGivesTheFileBack) {
   EncryptSys::Encypt(file);
   EXPECT_NE(readFile(file), "some content");
   EXPECT_EQ(EncryptSys::LoadFile(file), "some content");
-  char buffer[20] = "....................";
+  char buffer[] = "....................";
   EXPECT_EQ(JStream(file, std::ios::in).Read(buffer, 2, 4), 4);
   EXPECT_EQ(std::string(buffer, 8), "..some..");
   EncryptSys::Encypt(file);
