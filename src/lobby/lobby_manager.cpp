@@ -45,7 +45,7 @@ void LobbyManager::ShowNotOpen(std::string term) {
 }
 
 void LobbyManager::LocalResetGoldExpShow() {
-  goldExpCom->LocalResetGoldExpShow();
+  if (goldExpCom) goldExpCom->LocalResetGoldExpShow();
 }
 
 void LobbyManager::LocalResetItemsShow(int, bool) {
