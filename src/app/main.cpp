@@ -9,7 +9,6 @@
 #include "app/script/script_player.h"
 #include "app/window_loop.h"
 #include "engine/base/state_part.h"
-#include "engine/content/assets.h"
 #include "engine/io/digests.h"
 #include "engine/io/files.h"
 
@@ -41,35 +40,31 @@ void playScript(ScriptPlayer& player, const std::string& file) {
 
 void run(const Options& options) {
   World world(settingsFrom(options));
-  if (options.headless) world.clock.setWallClock(DateTime::of({2024, 1, 1, 12, 0, 0}));
   std::unique_ptr<View> view;
   if (options.headless) setenv("SDL_VIDEODRIVER", "offscreen", 1);
-  if (!options.headless || !options.shots.empty())
+  if (!options.headless || !options.shots.empty()) {
     view = std::make_unique<View>(world, ViewSettings{.title = "Saltwind"});
-
+  }
   ScriptPlayer player;
   if (!options.shots.empty()) {
-    std::filesystem::create_directories(options.shots);
     player.takePicture = [&](const std::string& name) {
+      std::filesystem::create_directories(options.shots);
       const std::string file = options.shots + "/" + name + ".png";
       if (!view->savePicture(file)) throw std::runtime_error(file + " can't be written");
     };
   }
-  std::unique_ptr<WindowLoop> loop;
-  if (!options.headless) {
-    loop = std::make_unique<WindowLoop>(world, *view);
-    player.runFrame = [&] {
-      if (view->window().closeWanted()) throw std::runtime_error("the window was closed");
-      loop->frame();
-    };
-  }
 
-  const std::shared_ptr<Bundle> first = world.assets().openByName("scene/" + options.scene);
-  const auto start = world.loadScene(options.scene);
-  while (!start->done) player.runFrame();
-  if (start->failed) throw std::runtime_error("there is no scene " + options.scene);
+  if (options.headless) {
+    world.clock.setWallClock(DateTime::of({2024, 1, 1, 12, 0, 0}));
+    player.enter(options.scene);
+    return playScript(player, options.script);
+  }
+  if (!view->window().isVisible()) throw std::runtime_error("there is no display; see ./play --help");
+  WindowLoop loop(world, *view);
+  player.runFrame = [&] { loop.frame(); };
+  player.enter(options.scene);
   if (!options.script.empty()) playScript(player, options.script);
-  while (loop && !view->window().closeWanted()) loop->frame();
+  while (true) loop.frame();
 }
 
 }  // namespace
@@ -83,6 +78,8 @@ int main(int count, char** words) {
     } else {
       game::run(options);
     }
+    return 0;
+  } catch (game::WindowLoop::Closed) {
     return 0;
   } catch (const std::exception& error) {
     std::cerr << error.what() << "\n";

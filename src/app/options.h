@@ -14,7 +14,7 @@ struct Options {
   std::string script;             ///< file of a player script
   std::string data;               ///< folder of settings and save files
   std::string shots;              ///< folder of the pictures a script makes
-  std::string scene = "proving";  ///< where the game begins
+  std::string scene = "login";  ///< where the game begins
   std::optional<std::uint64_t> seed;
 };
 

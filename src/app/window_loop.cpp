@@ -22,6 +22,7 @@ void WindowLoop::frame() {
   due_ = std::max(due_, SteadyClock::now() - (kMostFrames - 1) * length) + length;
 
   view_.window().readEvents(world_.input());
+  if (view_.window().closeWanted()) throw Closed();
   world_.frame();
   speaker_.update(world_.sound());
   ++sinceDrawing_;

@@ -15,6 +15,9 @@ class WindowLoop {
  public:
   WindowLoop(World& world, View& view) : world_(world), view_(view) {}
 
+  /// Thrown when the player closed the window.
+  struct Closed {};
+
   /// Draws while there is time, and runs one game frame when it is due.
   void frame();
 

@@ -5,7 +5,6 @@
 #include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
 #include "engine/base/log.h"
-#include "features/not_there_yet.h"
 #include "ui/lg.h"
 #include "ui/ui_gold_exp_pannel.h"
 #include "ui/ui_manager.h"
@@ -49,7 +48,7 @@ void LobbyManager::LocalResetGoldExpShow() {
 }
 
 void LobbyManager::LocalResetItemsShow(int, bool) {
-  notThereYet("LobbyManager::LocalResetItemsShow");
+  // Bag and forge show counts, and neither is there yet.
 }
 
 void LobbyManager::Cloud_ResetItemsAndGoldExp() {

@@ -11,7 +11,9 @@
 #include "features/roster/ui_role_set.h"
 #include "lobby/ui_tip_billboard.h"
 #include "ui/audio_control.h"
+#include "ui/ui_description_manager.h"
 #include "ui/ui_manager.h"
+#include "ui/ui_pop_com.h"
 
 namespace game {
 
@@ -176,8 +178,15 @@ void UIManager::HideCanvasBlackMask() {
   });
 }
 
+void UIManager::CallOverPop(const std::string& text, const std::string& button) {
+  UI_PopCom::me->CallForcePopCom(text, button);
+  UI_PopCom::me->buttonOK->onClick.clear();
+  UI_PopCom::me->buttonOK->onClick.add(*UI_PopCom::me, [] { UI_PopCom::me->BtnCloseSet(); });
+}
+
 void UIManager::CloseDescription() {
-  b_descpriOpen = false;
+  if (!std::exchange(b_descpriOpen, false)) return;
+  if (UI_DescriptionManager::me) UI_DescriptionManager::me->CloseDescription();
 }
 
 void UIManager::HeroHeadScriptsCanClickDes(const Ref<Image>& head, int tankLine, int quality) {

@@ -36,6 +36,13 @@ float secondsFrom(const std::string& word) {
 
 }  // namespace
 
+void ScriptPlayer::enter(const std::string& scene) {
+  bundle_ = world().assets().openByName("scene/" + lowerCase(scene));
+  const auto load = world().loadScene(scene);
+  while (!load->done) runFrame();
+  if (load->failed) throw std::runtime_error("there is no scene " + scene);
+}
+
 void ScriptPlayer::play(const std::string& script, const std::string& file) {
   int number = 0;
   for (const std::string& line : split(script, '\n')) {

@@ -14,11 +14,14 @@
 #include <string>
 
 #include "app/script/spot.h"
+#include "engine/content/assets.h"
 
 namespace game {
 
 class ScriptPlayer {
  public:
+  /// Goes to a scene of the bundle "scene/<name>" and waits until it is there. Throws when there is none.
+  void enter(const std::string& scene);
   /// Throws an error "FILE:LINE: why" at the first line that can't be done.
   void play(const std::string& script, const std::string& file = "script");
 
@@ -46,6 +49,8 @@ class ScriptPlayer {
   void run(double seconds);
   void pressOn(Words target);
   void release();
+
+  std::shared_ptr<Bundle> bundle_;  ///< of the scene
 };
 
 }  // namespace game

@@ -16,6 +16,8 @@ class UI_TansferPoint final : public Behaviour {
 
 class UI_Tansfer final : public Behaviour {
  public:
+  inline static Ref<UI_Tansfer> me;
+
   /// Asks the player to pay for a step.
   void CheckToUp(const std::string& /*description*/, const Ref<UI_TansferPoint>& /*point*/) {
     notThereYet("UI_Tansfer::CheckToUp");

@@ -1,0 +1,71 @@
+#include "ui/item_cell.h"
+
+#include "data/save_manager.h"
+#include "ui/lg.h"
+#include "ui/lookups.h"
+#include "ui/ui_description.h"
+#include "ui/ui_description_manager.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kGemQuality = 3;
+constexpr float kGemSize = 0.8f;  ///< of the gem on the picture of its set
+
+void fill(const Object& cell, const SpriteRef& frame, const SpriteRef& icon, const std::string& count,
+          const std::string& title, int quality) {
+  cell.find("im_quality")->get<Image>()->sprite = frame;
+  cell.find("im_icon")->get<Image>()->sprite = icon;
+  cell.find("tx_count")->get<Label>()->text = count;
+  const Ref<Label> name = cell.find("tx_title")->get<Label>();
+  name->text = title;
+  name->color = Lookups::QualityColor(quality);
+}
+
+/// Without a text there is nothing to explain.
+void explain(const Object& cell, const std::string& type, int line, const std::string& text) {
+  const Ref<UI_Description> description = cell.get<UI_Description>();
+  if (!description) return;
+  description->setEnabled(!text.empty());
+  description->type = type;
+  description->_line = line;
+  description->des = text;
+}
+
+}  // namespace
+
+void showItem(const Object& cell, int itemLine, int count) {
+  const ItemDataClass item = (*SaveManager::me->dataItemM)[itemLine];
+  fill(cell, Lookups::GetQualityBg(item.quality), item.icon, std::to_string(count), "", int(item.quality));
+  explain(cell, "item", itemLine, LG::St(item.des));
+}
+
+void showWeapon(const Object& cell, int weaponLine, int quality) {
+  const WeaponDataClass weapon = (*SaveManager::me->dataWeaponM)[weaponLine];
+  fill(cell, Lookups::GetQualityBgFrID(quality), Lookups::GetWeaponSprite(weapon.headCath), "",
+       LG::St(weapon.name), quality);
+  explain(cell, "", weaponLine, "");
+}
+
+void showTalent(const Object& cell, int talentLine, int quality) {
+  const TalentDataClass talent = (*SaveManager::me->dataTalent)[talentLine];
+  const int* const level = SaveManager::me->dic_TalentLine_Level.find(talentLine);
+  fill(cell, Lookups::GetQualityBgFrID(quality), talent.icon, "1", LG::St(talent.name), quality);
+  explain(cell, "", talentLine,
+          UI_DescriptionManager::GetTalentDes(talent, talentLine, level ? *level : 1, quality));
+}
+
+void showGem(const Object& cell, int kindLine, int gemLine, int setLine) {
+  const Rune_GemDataClass gem = (*SaveManager::me->dataGemM)[gemLine];
+  fill(cell, Lookups::GetQualityBgFrID(kGemQuality), (*SaveManager::me->dataSetM)[setLine].icon,
+       "Lv." + std::to_string(gem._level), LG::St((*SaveManager::me->dataGemAddSetM)[kindLine].name),
+       kGemQuality);
+  const Ref<Object> set = cell.find("im_icon");
+  const Ref<Object> picture = world().copy(set, set);
+  picture->setRect({.size = set->rectSize() * kGemSize});
+  picture->get<Image>()->sprite = gem.icon;
+  explain(cell, "", kindLine, "");
+}
+
+}  // namespace game

@@ -1,0 +1,18 @@
+// Cells that show what the player owns, needs or gets: copies of the template "item_cell".
+#pragma once
+
+#include <string>
+
+#include "game.h"
+
+namespace game {
+
+// Each also tells the cell's UI_Description, if it has one, what to explain.
+void showItem(const Object& cell, int itemLine, int count);
+void showWeapon(const Object& cell, int weaponLine, int quality);
+/// A core at the player's level of it.
+void showTalent(const Object& cell, int talentLine, int quality);
+/// A gem, by its rows in the tables of gem kinds, gems and sets.
+void showGem(const Object& cell, int kindLine, int gemLine, int setLine);
+
+}  // namespace game

@@ -1,0 +1,141 @@
+#include "ui/ui_description_manager.h"
+
+#include "battle/hud/ui_job_met_des.h"
+#include "data/save_manager.h"
+#include "engine/base/numbers.h"
+#include "engine/content/description.h"
+#include "engine/ui/input.h"
+#include "engine/ui/ui.h"
+#include "features/talents/ui_genius.h"
+#include "ui/audio_control.h"
+#include "ui/lg.h"
+#include "ui/ui_description.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+constexpr char kTitleEnds[] = "<br><#B5D1FF><size=85%>";
+constexpr int kOpenSound = 4;
+constexpr float kNearTop = 65, kNearBottom = 280;  ///< canvas units
+
+/// From a cell with one value for all qualities, or five.
+float valueFor(const std::string& cell, int quality) {
+  const std::vector<std::string> values = UIManager::StringToStringList(cell);
+  float value = 0;
+  const std::string& text = values.size() == 1 ? values[0] : values.at(std::size_t(quality));
+  if (!parseNumber(text, value)) throw std::invalid_argument("no number: \"" + text + '"');
+  return value;
+}
+
+}  // namespace
+
+Ref<UI_DescriptionManager> UI_DescriptionManager::me;
+
+BEHAVIOUR(UI_DescriptionManager) {
+  FIELD(tx_title);
+  FIELD(tx_des);
+  FIELD(talentBox).optional();
+  FIELD(detailGroup).optional();
+  FIELD(btn_go);
+  FIELD(btn_go2);
+  FIELD(v2Fix1);
+  FIELD(v2Fix2);
+  FIELD(Y_Fix1);
+  FIELD(Y_Fix2);
+}
+
+void UI_DescriptionManager::created() {
+  me = *this;
+}
+
+void UI_DescriptionManager::OpenDescription(const Ref<UI_Description>& desCom, bool force) {
+  if (desCom->b_lock || (desCom->StausCheckOver() && !force)) return;
+  if (UIManager::uiManager->selectDescription) CloseDescription();
+  selectCom = desCom;
+  type = desCom->type;
+  UIManager::uiManager->selectDescription = desCom;
+  UIManager::b_descpriOpen = true;
+
+  if (type == "job" || type == "mettle")
+    UIManager::uiManager->jobMettleDesPannel->get<UI_JobMetDes>()->SetPannelIcons(type == "job",
+                                                                                  desCom->_line);
+  else if (type == "box")
+    OpenBoxes();
+  else if (type == "gem")
+    OpenGemDes();
+  else if (type == "device")
+    OpenDeviceDes();
+  else
+    show();
+  AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+}
+
+void UI_DescriptionManager::CloseDescription() {
+  UIManager::uiManager->SetChildClosePannel(object());
+  if (type == "genius" && UI_Genius::me && UI_Genius::me->selectGenius)
+    UI_Genius::me->selectGenius->CloseCheckUpBtn();
+}
+
+void UI_DescriptionManager::show() {
+  if (type == "genius") {
+    if (const auto genius = selectCom->object().parent()->get<UI_GeniusHead>()) genius->ShowCheckUpBtn();
+    object().setSiblingIndex(UI_Genius::me->mp_talentCheckUpBtn->siblingIndex() - 1);
+  } else {
+    object().setLastSibling();
+  }
+  SetTxDes(selectCom->des);
+  showButtons();
+  ShowTalentBox();
+  ShowDetailGroup();
+  world().ui().layOut();
+  object().setLocalPosition({placeFor(world().input().pointer()), 0});
+  UIManager::DotWeenActive(object());
+}
+
+float UI_DescriptionManager::RoomFor(float screenWidth) {
+  constexpr float kNarrow = 1334, kRoom = 636, kMore = 0.471f;
+  return kRoom + std::max(screenWidth - kNarrow, 0.f) * kMore;
+}
+
+/// Beside the pointer, on the side that has room, and all of it on the screen.
+Vec2 UI_DescriptionManager::placeFor(Vec2 pointer) const {
+  const Vec2 screen = world().ui().visibleSize();
+  Vec2 corner = pointer + (screen.x - pointer.x > RoomFor(screen.x) ? v2Fix1 : v2Fix2);
+  if (screen.y - pointer.y < kNearTop) corner -= Y_Fix2;
+  if (pointer.y < kNearBottom) corner += Y_Fix1;
+
+  constexpr float kMargin = 16;
+  const Vec2 size = object().rectSize();
+  corner.x = std::clamp(corner.x, kMargin, std::max(screen.x - size.x - kMargin, kMargin));
+  corner.y = std::clamp(corner.y, std::min(size.y + kMargin, screen.y), screen.y - kMargin);
+  return world().ui().screenToLocal(corner, *object().parent());
+}
+
+void UI_DescriptionManager::SetTxDes(const std::string& des) {
+  const std::size_t end = des.find(kTitleEnds);
+  const bool hasTitle = end != std::string::npos;
+  tx_title->text = hasTitle ? des.substr(0, end) : "";
+  tx_title->object().setActive(hasTitle);
+  tx_des->text = hasTitle ? des.substr(end + std::size(kTitleEnds) - 1) : des;
+}
+
+std::string UI_DescriptionManager::GetTalentDes(const TalentDataClass& talentData, int _talentLine,
+                                                int _level, int _quality) {
+  const int quality = std::clamp(_quality, 0, 4);
+  const TalentDataClass row = (*SaveManager::me->dataTalent)[_talentLine];
+  const float gain = valueFor(row._oneLvAtt, quality);
+  const float value = valueFor(row._att, quality) + gain * float(_level - 1);
+  const std::string percent = numberText(UIManager::FloatFixLast(value, 4) * 100) + "%";
+  const std::string gainPercent = numberText(UIManager::FloatFixLast(gain, 3) * 100) + "%";
+
+  std::string text = LG::St(talentData.des);
+  text = UIManager::ReplaceF1(text, "<#FFEC4A>+" + percent + "<#B5D1FF>");
+  text = UIManager::ReplaceF2(text, "<#FFEC4A>" + percent + "<#B5D1FF>");
+  return UIManager::GetTalentTypeName(talentData._typeID) + LG::St(talentData.name) + kTitleEnds + text +
+         "<br><br><#ABBBC3><size=85%>[" + LG::St("L_desonelvup") + "<#" +
+         UIManager::QualityColorString(quality) + ">" + gainPercent + "<#ABBBC3>]";
+}
+
+}  // namespace game

@@ -1,0 +1,73 @@
+#include "ui/ui_get_way.h"
+
+#include "data/save_manager.h"
+#include "engine/content/description.h"
+#include "lobby/lobby_guide_point.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kFirstChallenge = 10000, kFirstTower = 20000, kAfterTower = 30000;  ///< numbers of levels
+
+std::string levelName(int level) {
+  if (level < kFirstChallenge) return LG::St((*SaveManager::me->dataLevelM)[level].name);
+  if (level < kFirstTower || level >= kAfterTower) return "";
+  return LG::St("L_guanhuilayer") + std::to_string(level - kFirstTower + 1);
+}
+
+}  // namespace
+
+Ref<UI_GetWay> UI_GetWay::me;
+
+BEHAVIOUR(UI_GetWay) {
+  FIELD(im_head);
+  FIELD(tx_des);
+  FIELD(tx_notHaveTip);
+  FIELD(childWays);
+  ACTION(CallSetMe);
+  ACTION(BtnCloseSet);
+}
+
+void UI_GetWay::created() {
+  me = *this;
+}
+
+void UI_GetWay::CallSetMe(int _itemLine) {
+  if (!LobbyGuidePoint::me) return;
+  const ItemDataClass item = (*SaveManager::me->dataItemM)[_itemLine];
+  UIManager::uiManager->SetOpenPannel_LastSibling(object());
+  UIManager::uiManager->CloseDescription();
+  im_head->sprite = item.icon;
+  tx_des->text = LG::St(item.des);
+
+  const bool hasWays = !item.getWay.empty() && item.getWay != "0";
+  tx_notHaveTip->object().setActive(!hasWays);
+  const std::vector<int> ways = hasWays ? UIManager::StringToIntList(item.getWay) : std::vector<int>();
+  for (std::size_t i = 0; i < childWays.size(); ++i) {
+    const bool isKnown = i < ways.size() && LobbyGuidePoint::me->dic_guideID_Name.contains(ways[i]);
+    childWays[i]->setActive(isKnown);
+    if (isKnown) showWay(*childWays[i], ways[i]);
+  }
+}
+
+void UI_GetWay::showWay(const Object& row, int guideID) {
+  row.find("tx_wayName")->get<Label>()->text = LobbyGuidePoint::me->dic_guideID_Name.at(guideID);
+  const int* const neededLevel = dic_showID_needLevelLine.find(guideID);
+  row.find("tx_notOpen")->get<Label>()->text =
+      neededLevel ? LG::St("L_needtongguann") + levelName(*neededLevel) : "";
+
+  const Ref<Button> go = row.find("btn_go")->get<Button>();
+  go->object().setLocalScale(Vec3(neededLevel ? 0 : 1));
+  go->onClick.clear();
+  go->onClick.add(*this, [guideID] { LobbyGuidePoint::me->ShowGuide(guideID); });
+  go->onClick.add(*this, [this] { BtnCloseSet(); });
+}
+
+void UI_GetWay::BtnCloseSet() {
+  UIManager::uiManager->SetClosePannel(object());
+}
+
+}  // namespace game

@@ -1,0 +1,34 @@
+// Tells where an item can be got, and leads there.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/ui/widgets.h"
+#include "game.h"
+
+namespace game {
+
+/// Only works in the lobby, where the guides are.
+class UI_GetWay final : public Behaviour {
+ public:
+  static Ref<UI_GetWay> me;
+
+  Ref<Image> im_head;
+  Ref<Label> tx_des;
+  Ref<Label> tx_notHaveTip;            ///< instead of the ways
+  std::vector<Ref<Object>> childWays;  ///< a row for each of the item's first four ways
+  /// Guides to what isn't open yet, and the level that opens it. Filled by the locks of the lobby.
+  OrderedMap<int, int> dic_showID_needLevelLine;
+
+  void CallSetMe(int _itemLine);
+  void BtnCloseSet();
+
+ protected:
+  void created() override;
+
+ private:
+  void showWay(const Object& row, int guideID);
+};
+
+}  // namespace game

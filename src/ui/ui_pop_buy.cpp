@@ -1,0 +1,95 @@
+#include "ui/ui_pop_buy.h"
+
+#include "data/save_manager.h"
+#include "engine/content/description.h"
+#include "features/store/ui_store.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+void light(const Ref<Button>& button, bool lit) {
+  Lookups::SetImageGrayBlue(*button->object().get<Image>(), !lit);
+  button->clickable = lit;
+}
+
+}  // namespace
+
+Ref<UI_PopBuy> UI_PopBuy::me;
+int UI_PopBuy::_selectBuyCount = 1;
+
+BEHAVIOUR(UI_PopBuy) {
+  FIELD(tx_titile);
+  FIELD(tx_des);
+  FIELD(tx_itemCount);
+  FIELD(tx_selectCount);
+  FIELD(im_quality);
+  FIELD(im_head);
+  FIELD(im_needItemHead);
+  FIELD(tx_needCount);
+  FIELD(btn_buy);
+  FIELD(btn_add);
+  FIELD(btn_addMax);
+  FIELD(btn_minus);
+  ACTION(CloseSet);
+}
+
+void UI_PopBuy::created() {
+  me = *this;
+}
+
+void UI_PopBuy::started() {
+  btn_add->onClick.add(*this, [this] {
+    if (canBuy(_selectBuyCount + 1)) choose(_selectBuyCount + 1);
+  });
+  btn_minus->onClick.add(*this, [this] { choose(std::max(_selectBuyCount - 1, 1)); });
+  btn_addMax->onClick.add(*this, [this] {
+    const int affordable = held() / _oneNeedCount;
+    choose(std::max(_remain < 1 ? affordable : std::min(affordable, _remain), 1));
+  });
+}
+
+void UI_PopBuy::CallPopBuy(int needItemID, int oneNeedCount, const StoreItemDataClass& data,
+                           const Ref<UI_StoreHead>& uI_StoreHead) {
+  _needItemID = needItemID;
+  _oneNeedCount = oneNeedCount;
+  _remain = data._buyLimit >= 1 ? uI_StoreHead->_remain : -1;
+  tx_des->text = LG::St(data.des);
+  tx_itemCount->text = uI_StoreHead->tx_count->text;
+  im_quality->sprite = uI_StoreHead->im_qualityBG->sprite;
+  im_head->sprite = uI_StoreHead->im_icon->sprite;
+  im_needItemHead->sprite = (*SaveManager::me->dataItemM)[needItemID].icon;
+  choose(1);
+  UIManager::uiManager->SetOpenPannel_LastSibling(object());
+}
+
+int UI_PopBuy::held() const {
+  return SaveManager::me->dic_HaveItems[_needItemID];
+}
+
+bool UI_PopBuy::canBuy(int count) const {
+  return held() >= _oneNeedCount * count && (_remain < 0 || count <= _remain);
+}
+
+void UI_PopBuy::choose(int count) {
+  _selectBuyCount = count;
+  const int price = _oneNeedCount * count;
+  tx_selectCount->text = std::to_string(count);
+  tx_needCount->text = std::to_string(price) + "/" + std::to_string(held());
+  tx_needCount->color = held() < price ? UIManager::color_red : UIManager::color_white;
+
+  const bool more = canBuy(count + 1);
+  light(btn_add, more);
+  light(btn_addMax, more);
+  light(btn_minus, more || (count > 1 && canBuy(count)));
+  light(btn_buy, canBuy(count));
+}
+
+void UI_PopBuy::CloseSet() {
+  _selectBuyCount = 1;
+  UIManager::uiManager->SetClosePannel(object());
+}
+
+}  // namespace game

@@ -1,0 +1,79 @@
+#include "ui/ui_pop_com.h"
+
+#include "engine/content/description.h"
+#include "ui/box_parts.h"
+#include "ui/ui_manager.h"
+#include "ui/ui_pop_show_item.h"
+
+namespace game {
+
+Ref<UI_PopCom> UI_PopCom::me;
+
+BEHAVIOUR(UI_PopCom) {
+  FIELD(buttonOK);
+  FIELD(buttonOther);
+  FIELD(btn_close);
+  FIELD(btn_closeSmall);
+  FIELD(btn_BG);
+  FIELD(tx_title);
+  FIELD(tx_des);
+  FIELD(tx_desTop);
+  FIELD(destroysGrid);
+  ACTION(BtnCloseSet);
+}
+
+void UI_PopCom::started() {
+  me = *this;
+}
+
+void UI_PopCom::CallPopCom(const std::string& des, const std::string& btnName, const std::string& title) {
+  open(Ways::Plain, des, btnName, title);
+}
+
+void UI_PopCom::CallPopComTwoButton(const std::string& des, const std::string& btnNameA,
+                                    const std::string& btnNameB, const std::string& title) {
+  open(Ways::TwoButtons, des, btnNameA, title);
+  setCaption(buttonOther, btnNameB);
+}
+
+void UI_PopCom::CallForcePopCom(const std::string& des, const std::string& btnName,
+                                const std::string& title) {
+  open(Ways::Forced, des, btnName, title);
+}
+
+void UI_PopCom::CallItemShow(const std::vector<std::string>& itemList, const std::string& des,
+                             const std::string& btnName, const std::string& title) {
+  open(Ways::Forced, "", btnName, title);
+  tx_desTop->text = des;
+  destroysGrid->setActive(true);
+  for (const Ref<Object>& icon : UI_PopShowItem::me->CreatIcons(itemList)) {
+    icon->setParent(destroysGrid, Keep::Local);
+  }
+  buttonOK->onClick.clear();
+  buttonOK->onClick.add(*this, [this] { BtnCloseSet(); });
+}
+
+void UI_PopCom::open(Ways ways, const std::string& des, const std::string& btnName,
+                     const std::string& title) {
+  b_iAmOpen = true;
+  btn_close->object().setActive(ways == Ways::Plain);
+  btn_closeSmall->object().setActive(ways == Ways::TwoButtons);
+  buttonOther->object().setActive(ways == Ways::TwoButtons);
+  btn_BG->setEnabled(ways != Ways::Forced);
+  clearGrid(destroysGrid);
+  UIManager::uiManager->SetOpenPannel_LastSibling(object());
+  tx_title->text = title;
+  tx_des->text = des;
+  tx_desTop->text = "";
+  setCaption(buttonOK, btnName);
+  showAnew(buttonOK->object());
+}
+
+void UI_PopCom::BtnCloseSet() {
+  b_iAmOpen = false;
+  UIManager::uiManager->SetClosePannel(object());
+  clearGrid(destroysGrid);
+  btn_close->object().setActive(true);
+}
+
+}  // namespace game

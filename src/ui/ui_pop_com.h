@@ -1,0 +1,46 @@
+// The message box that the whole game shares.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/ui/widgets.h"
+#include "game.h"
+#include "ui/lg.h"
+
+namespace game {
+
+/// The box shows texts and buttons; what they do is up to the caller, who clears `buttonOK`'s listeners, adds
+/// its own, and closes the box in them. Another call replaces what is shown.
+class UI_PopCom final : public Behaviour {
+ public:
+  static Ref<UI_PopCom> me;
+
+  Ref<Button> buttonOK, buttonOther;
+  Ref<Button> btn_close, btn_closeSmall, btn_BG;  ///< leave the box; btn_BG is what lies behind it
+  Ref<Label> tx_title, tx_des;
+  Ref<Label> tx_desTop;      ///< above the rewards
+  Ref<Object> destroysGrid;  ///< the rewards
+  bool b_iAmOpen = false;
+
+  void CallPopCom(const std::string& des, const std::string& btnName,
+                  const std::string& title = LG::St("L_thishi"));
+  void CallPopComTwoButton(const std::string& des, const std::string& btnNameA, const std::string& btnNameB,
+                           const std::string& title = LG::St("L_thishi"));
+  /// Can only be left through its button.
+  void CallForcePopCom(const std::string& des, const std::string& btnName,
+                       const std::string& title = LG::St("L_thishi"));
+  /// Shows rewards by their codes, see UI_PopShowItem. The button closes the box.
+  void CallItemShow(const std::vector<std::string>& itemList, const std::string& des,
+                    const std::string& btnName, const std::string& title);
+  void BtnCloseSet();
+
+ protected:
+  void started() override;
+
+ private:
+  enum class Ways { Plain, TwoButtons, Forced };  ///< to leave the box
+  void open(Ways ways, const std::string& des, const std::string& btnName, const std::string& title);
+};
+
+}  // namespace game

@@ -1,0 +1,192 @@
+#include "ui/ui_pop_show_item.h"
+
+#include "backend/play_fab_manager.h"
+#include "engine/anim/animator.h"
+#include "engine/base/text.h"
+#include "engine/content/description.h"
+#include "engine/sound/sound.h"
+#include "lobby/lobby_guide_point.h"
+#include "ui/audio_control.h"
+#include "ui/box_parts.h"
+#include "ui/item_cell.h"
+#include "ui/ui_effect_manager.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+constexpr float kBeforeFirst = 0.6f, kBeforeEffect = 0.05f, kAfterEffect = 0.055f;  ///< seconds
+constexpr int kEffect = 17, kSound = 26;
+
+bool isGem(const std::string& code) {
+  return code.find('g') != std::string::npos;
+}
+
+/// A number of a code, whatever letter tells the kind. Throws when it is none.
+int numberIn(std::string text) {
+  std::erase_if(text, [](char letter) { return letter == 'w' || letter == 't' || letter == 'g'; });
+  return KeyStrings::StringToIntList(text).at(0);
+}
+
+void fill(const Object& cell, const std::string& itemID, const std::string& count) {
+  if (itemID.find('w') != std::string::npos) {
+    showWeapon(cell, numberIn(itemID), numberIn(count));
+  } else if (isGem(itemID)) {
+    const std::vector<std::string> kindAndGem = split(itemID, '|');
+    const std::vector<std::string> gemAndSets = split(kindAndGem.at(1), '=');
+    showGem(cell, numberIn(kindAndGem[0]), numberIn(gemAndSets[0]),
+            numberIn(split(gemAndSets.at(1), '_')[0]));
+  } else if (itemID.find('t') != std::string::npos) {
+    showTalent(cell, numberIn(itemID), numberIn(count));
+  } else {
+    showItem(cell, numberIn(itemID), numberIn(count));
+  }
+}
+
+void playEntrance(const Object& icon) {
+  if (const Ref<Animator> animator = icon.get<Animator>()) {
+    animator->setEnabled(false);
+    animator->setEnabled(true);
+    animator->resetTrigger("Awake");
+    animator->setTrigger("Awake");
+  }
+  if (const Ref<SoundSource> sound = icon.get<SoundSource>()) sound->play();
+}
+
+}  // namespace
+
+Ref<UI_PopShowItem> UI_PopShowItem::me;
+
+BEHAVIOUR(UI_PopShowItem) {
+  FIELD(buttonOK);
+  FIELD(btn_BG);
+  FIELD(tx_title);
+  FIELD(tx_des);
+  FIELD(itemCach);
+  FIELD(effectIcon);
+  FIELD(saveGrid);
+  FIELD(destroysGrid);
+  FIELD(effectGrid);
+  ACTION(BtnCloseSet);
+}
+
+void UI_PopShowItem::started() {
+  me = *this;
+}
+
+Ref<Object> UI_PopShowItem::SetIconSprite(const std::string& itemID, const std::string& count) {
+  const Ref<Object> icon = world().copy(itemCach, saveGrid);
+  try {
+    fill(*icon, itemID, count);
+  } catch (...) {
+    icon->destroy();
+    throw;
+  }
+  return icon;
+}
+
+std::vector<Ref<Object>> UI_PopShowItem::CreatIcons(const std::vector<std::string>& itemList) {
+  std::vector<Ref<Object>> icons;
+  for (const std::string& code : itemList) {
+    guarded(*this, [&] {
+      const std::vector<std::string> parts = split(code, '|');
+      if (isGem(code))
+        icons.push_back(SetIconSprite(code));
+      else if (parts.size() > 1)
+        icons.push_back(SetIconSprite(parts[0], parts[1]));
+    });
+  }
+  return icons;
+}
+
+void UI_PopShowItem::CallItemShowCom(const std::vector<std::string>& itemList, const std::string& des,
+                                     const std::string& btnName, const std::string& title) {
+  CallGetObjectShow(CreatIcons(itemList), des, btnName, title);
+}
+
+void UI_PopShowItem::CallGetObjectShow(const std::vector<Ref<Object>>& icons, const std::string& des,
+                                       const std::string& btnName, const std::string& title) {
+  open(title, des);
+  CallGetObjectShow(icons, btnName);
+}
+
+void UI_PopShowItem::CallGetObjectShow(const std::vector<Ref<Object>>& icons, const std::string& btnName) {
+  showButton(btnName);
+  start(reveal(icons));
+}
+
+void UI_PopShowItem::CallGetObjectShow(const Ref<Object>& icon, const std::string& des,
+                                       const std::string& btnName, const std::string& title) {
+  open(title, des);
+  showButton(btnName);
+  start(revealOne(icon));
+}
+
+void UI_PopShowItem::CallNewGameGuidePop(const Ref<Object>& icon, const std::string& btnName, int _guideID) {
+  CallGetObjectShow(icon, "", btnName);
+  buttonOK->onClick.clear();
+  buttonOK->onClick.add(*this, [_guideID] { LobbyGuidePoint::me->ShowGuide(_guideID); });
+  buttonOK->onClick.add(*this, [this] { BtnCloseSet(); });
+}
+
+void UI_PopShowItem::CallGetObjectPrioShow(int _count, const std::string& title) {
+  open(title, "");
+  buttonOK->object().setActive(false);
+  start(keepPlaces(_count));
+}
+
+void UI_PopShowItem::open(const std::string& title, const std::string& des) {
+  b_iAmOpen = true;
+  btn_BG->setEnabled(false);
+  UIManager::uiManager->SetOpenPannel_LastSibling(object());
+  destroysGrid->setActive(true);
+  tx_title->text = title;
+  showAnew(tx_title->object());
+  tx_des->text = des;
+}
+
+void UI_PopShowItem::showButton(const std::string& btnName) {
+  setCaption(buttonOK, btnName);
+  showAnew(buttonOK->object());
+  buttonOK->onClick.clear();
+  buttonOK->onClick.add(*this, [this] { BtnCloseSet(); });
+}
+
+Routine UI_PopShowItem::reveal(std::vector<Ref<Object>> icons) {
+  buttonOK->object().setLocalScale(Vec3(0));
+  UIManager::uiManager->ShowCanvasFreezeMask();
+  co_await seconds(kBeforeFirst);
+  for (const Ref<Object>& icon : icons) {
+    icon->setParent(destroysGrid, Keep::Local);
+    UIManager::DotWeenActive(icon);
+    co_await seconds(kBeforeEffect);
+    UIEffectManager::me->CallUIEffectFrmChild(kEffect, icon, 2);
+    AudioControl::me->GoGUIAudioFormChild(kSound);
+    playEntrance(*icon);
+    co_await seconds(kAfterEffect);
+  }
+  UIManager::uiManager->HideCanvasFreezeMask();
+  buttonOK->object().setLocalScale(Vec3(1));
+}
+
+Routine UI_PopShowItem::revealOne(Ref<Object> icon) {
+  co_await seconds(kBeforeFirst);
+  icon->setParent(destroysGrid, Keep::Local);
+  UIManager::DotWeenActive(icon);
+  playEntrance(*icon);
+}
+
+Routine UI_PopShowItem::keepPlaces(int count) {
+  for (int i = 0; i < count; ++i) world().copy(effectIcon, effectGrid);
+  co_await until([] { return PlayFabManager::me->talentBoxIsGetOver; });
+  for (int i = 0; i < effectGrid->childCount(); ++i) effectGrid->child(i)->destroy();
+}
+
+void UI_PopShowItem::BtnCloseSet() {
+  b_iAmOpen = false;
+  UIManager::uiManager->SetClosePannel(object());
+  clearGrid(destroysGrid);
+}
+
+}  // namespace game

@@ -1,0 +1,106 @@
+// Every registered panel in windows of several sizes: nothing may log an error, no text may stick out, and
+// all that can be pressed is pressed. To look at them:
+//
+//   PANEL_PICTURES=folder ./build/dev/game_tests --gtest_filter='*AllPanels*'
+#include <cstdlib>
+#include <filesystem>
+
+#include "engine/ui/arrange.h"
+#include "engine/ui/input.h"
+#include "engine/ui/ui.h"
+#include "engine/view/view.h"
+#include "support/lobby_test.h"
+#include "support/panel_samples.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+namespace {
+
+constexpr Vec2 kSizes[] = {{1280, 720}, {1920, 1080}, {1024, 768}};
+
+class AllPanels : public LobbyTest, public testing::WithParamInterface<PanelSample> {
+ protected:
+  void open() {
+    UIManager::uiManager->CloseDescription();
+    GetParam().open();
+    world.run(2);
+  }
+
+  /// All widgets of a kind that are to be seen.
+  template <class Kind>
+  std::vector<Ref<Kind>> seen() {
+    std::vector<Ref<Kind>> found;
+    for (const Ref<Canvas>& canvas : world.ui().canvases()) {
+      for (const Ref<Kind>& widget : canvas->object().allBelow<Kind>(false)) {
+        Vec2 point{0, 0};
+        if (world.ui().screenPointOf(widget->object(), point)) found.push_back(widget);
+      }
+    }
+    return found;
+  }
+
+  void expectTextsToFit() {
+    for (const Ref<Label>& label : seen<Label>()) {
+      const Vec2 room = label->object().rectSize(), text = label->layout().size;
+      EXPECT_TRUE(text.x <= room.x + 1 && text.y <= room.y + 1)
+          << label->object().path() << ": \"" << label->text << "\" takes " << text.x << " x " << text.y
+          << " of " << room.x << " x " << room.y;
+    }
+  }
+
+  /// What the pointer can reach now, by path.
+  std::vector<std::string> pressable() {
+    std::vector<std::string> paths;
+    for (const Ref<PressWidget>& widget : seen<PressWidget>()) {
+      Vec2 point{0, 0};
+      world.ui().screenPointOf(widget->object(), point);
+      const std::vector<Ref<Object>> hits = world.ui().hits(point);
+      if (widget->clickable && !hits.empty() && hits[0]->isBelow(widget->object()))
+        paths.push_back(widget->object().path());
+    }
+    return paths;
+  }
+
+  void press(const std::string& path) {
+    for (const Ref<PressWidget>& widget : seen<PressWidget>()) {
+      if (widget->object().path() != path) continue;
+      Vec2 point{0, 0};
+      world.ui().screenPointOf(widget->object(), point);
+      world.input().movePointer(point);
+      world.input().pressButton(0, true);
+      world.input().pressButton(0, false);
+      return world.run(1);
+    }
+  }
+
+  void takePicture(Vec2 size) {
+    const char* const folder = std::getenv("PANEL_PICTURES");
+    if (!folder) return;
+    std::filesystem::create_directories(folder);
+    setenv("SDL_VIDEODRIVER", "offscreen", 0);
+    View view(world, {.width = int(size.x), .height = int(size.y)});
+    view.savePicture(std::string(folder) + '/' + GetParam().name + '_' + std::to_string(int(size.x)) +
+                     ".png");
+  }
+};
+
+TEST_P(AllPanels, FitAndWork) {
+  for (const Vec2 size : kSizes) {
+    SCOPED_TRACE(std::to_string(int(size.x)) + " wide");
+    world.ui().setScreen(size);
+    open();
+    expectTextsToFit();
+    takePicture(size);
+  }
+  for (const std::string& path : pressable()) {
+    SCOPED_TRACE(path);
+    press(path);
+    open();
+  }
+}
+
+INSTANTIATE_TEST_SUITE_P(, AllPanels, testing::ValuesIn(panelSamples()),
+                         [](const auto& sample) { return sample.param.name; });
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,23 @@
+// The ground of tests that need the lobby with its panels.
+#pragma once
+
+#include "engine/scene/object.h"
+#include "support/player.h"
+
+namespace game {
+
+/// The lobby as the player of PlayerTest finds it.
+class LobbyTest : public PlayerTest {
+ protected:
+  LobbyTest() {
+    scene_ = world.assets().openByName("scene/lobby");
+    const auto load = world.loadScene("lobby");
+    while (!load->done) world.frame();
+    world.run(3);  // nothing can be pressed at first
+  }
+
+ private:
+  std::shared_ptr<Bundle> scene_;
+};
+
+}  // namespace game
