@@ -4,6 +4,7 @@
 
 #include "content/bundle_manager.h"
 #include "data/save_manager.h"
+#include "engine/base/log.h"
 
 namespace game {
 namespace {
