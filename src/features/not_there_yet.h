@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/base/log.h"
+#include "game.h"
 
 namespace game {
 

@@ -1,4 +1,5 @@
 // The boxes that all features share.
+#include "engine/ui/input.h"
 #include "features/store/ui_store.h"
 #include "lobby/lobby_guide_point.h"
 #include "support/lobby_test.h"
@@ -49,10 +50,42 @@ PANEL(long_text) {
     text += "Core " + std::to_string(i) + ": 2.5% in every box, 5% in large ones.<br>";
   UI_PopLong::me->CallMe(LG::St("L_gongshi"), text);
 }
+PANEL(buying) {
+  const Ref<Object> slot = world().create("slot");
+  const Ref<UI_StoreHead> offer = slot->add<UI_StoreHead>();
+  offer->tx_count = world().create("count", slot)->add<Label>();
+  offer->tx_count->text = "x5";
+  offer->im_icon = world().create("icon", slot)->add<Image>();
+  offer->im_icon->sprite = (*SaveManager::me->dataItemM)[43].icon;
+  offer->im_qualityBG = world().create("frame", slot)->add<Image>();
+  offer->im_qualityBG->sprite = UIManager::GetQualityBgFrID(3);
+  UI_PopBuy::me->CallPopBuy(20, 80, {.des = "item_exp_des"}, offer);
+}
 PANEL(where_to_get) {
   LobbyGuidePoint::me->dic_guideID_Name = {{2, "Adventure"}, {3, "Tasks"}, {28, "Lightspire"}};
   UI_GetWay::me->dic_showID_needLevelLine = {{3, 4}, {28, 20005}};
   UI_GetWay::me->CallSetMe(1);
+}
+
+/// An icon in the lobby, pressed.
+void describe(Vec2 place, const std::function<void(UI_Description&)>& fill) {
+  const Ref<Object> icon = world().create("icon", UIManager::uiManager->trendCanvas->object());
+  icon->setRect({.position = place, .size = {96, 96}});
+  fill(icon->add<UI_Description>());
+  world().input().movePointer(place + Canvas::kSize / 2.f);
+  world().frame();
+  UI_DescriptionManager::me->OpenDescription(icon->get<UI_Description>(), false);
+}
+
+PANEL(item_description) {
+  describe({-200, 100}, [](UI_Description& icon) {
+    icon.type = "item";
+    icon._line = 20;
+    icon.des = LG::St("item_exp_des");
+  });
+}
+PANEL(talent_description_at_the_corner) {
+  describe({860, -480}, [](UI_Description& icon) { icon.SetTalentDes(4, 3, 4, "4|4", {}); });
 }
 
 }  // namespace
