@@ -5,8 +5,7 @@ set(CMAKE_CXX_EXTENSIONS OFF)
 set(CMAKE_EXPORT_COMPILE_COMMANDS ON)
 
 add_compile_options(-Wall -Wextra -Wshadow -Wnon-virtual-dtor -Woverloaded-virtual -Werror
-                    -Wno-missing-field-initializers  # those left out keep their defaults
-                    -Wno-maybe-uninitialized)        # GCC 12 suspects every JSON iterator
+                    -Wno-missing-field-initializers)  # those left out keep their defaults
 if(CMAKE_BUILD_TYPE STREQUAL Release)
   # At full optimisation GCC 12 finds faults in its own std::string.
   add_compile_options(-Wno-array-bounds -Wno-restrict -Wno-stringop-overflow)

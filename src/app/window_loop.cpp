@@ -16,6 +16,10 @@ void WindowLoop::frame() {
   if (SteadyClock::now() < due_ || sinceDrawing_ >= kMostFrames) {
     view_.draw();
     sinceDrawing_ = 0;
+    const Time now = SteadyClock::now();
+    const float rate = 1 / std::chrono::duration<float>(now - lastDrawing_).count();
+    world_.clock.drawnPerSecond += (rate - world_.clock.drawnPerSecond) * 0.05f;
+    lastDrawing_ = now;
   }
   waitInBackground();
   std::this_thread::sleep_until(due_);

@@ -30,6 +30,7 @@ class WindowLoop {
   Speaker speaker_;
   Time due_ = std::chrono::steady_clock::now();  ///< when the next game frame is to run
   int sinceDrawing_ = 0;                         ///< game frames
+  Time lastDrawing_ = due_;
 };
 
 }  // namespace game

@@ -1,10 +1,21 @@
 #include "backend/login_check.h"
 
+#include <filesystem>
+
 #include "backend/play_fab_manager.h"
 #include "content/bundle_manager.h"
+#include "engine/base/log.h"
+#include "engine/base/text.h"
+#include "engine/io/stores.h"
 #include "features/not_there_yet.h"
+#include "game_version.h"
+#include "ui/ui_manager.h"
 
 namespace game {
+
+namespace {
+constexpr float kLeastTitleTime = 1.2f;  ///< seconds that the title is seen
+}
 
 Ref<LoginCheck> LoginCheck::me;
 
@@ -12,6 +23,7 @@ BEHAVIOUR(LoginCheck) {
   FIELD(b_closeUpDate);
   FIELD(b_lobbyAndDataNotUseBundle);
   FIELD(bundleManagerCach);
+  FIELD(tx_serverVersion);
 }
 
 void LoginCheck::created() {
@@ -29,16 +41,35 @@ Routine LoginCheck::signIn() {
   if (b_closeUpDate) BundleManager::b_getInUpdateDirectoryFilesOver = true;
   co_await until([] { return BundleManager::b_getInUpdateDirectoryFilesOver; });
   PlayFabManager::me->StartGetData();
+  co_await realSeconds(kLeastTitleTime);
   co_await until([] { return PlayFabManager::me->loadingServerOver; });
   BundleManager::me->GoLobby();
 }
 
-void LoginCheck::SetServerVison(const std::string&) {
-  notThereYet("LoginCheck::SetServerVison");
+void LoginCheck::SetServerVison(const std::string& serverVison) {
+  const std::vector<std::string> parts = split(serverVison, ' ');
+  std::string date = parts.at(0), time = parts.at(1);
+  std::erase(date, '/');
+  std::erase(time, ':');
+  tx_serverVersion->text = time + "-" + date;
+  PlayFabManager::clientAndServerVerison = "AB=" + date + " " + time + " Client=" + kGameVersion;
 }
 
 void LoginCheck::ClearAllDwonLoadFiles() {
-  notThereYet("LoginCheck::ClearAllDwonLoadFiles");
+  start(clearDownloads());
+}
+
+Routine LoginCheck::clearDownloads() {
+  UIManager::openWait = true;
+  co_await nextFrame();  // so that the player sees it
+  Stores& stores = world().stores();
+  std::error_code failed;
+  std::filesystem::remove_all(stores.folder() + "AssetBundles", failed);
+  if (failed) log::error("Old updates can't be deleted: " + failed.message());
+  stores.preferences.clear();
+  for (const char* key : {"saveByte", "selectTeamID", "useBeiJingURL"}) stores.saveFile.remove(key);
+  UIManager::openWait = false;
+  log::info("老的更新文件删除完毕！！");
 }
 
 void LoginCheck::StopIdleCheck() {

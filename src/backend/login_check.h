@@ -3,6 +3,7 @@
 
 #include <string>
 
+#include "engine/ui/widgets.h"
 #include "game.h"
 
 namespace game {
@@ -11,10 +12,10 @@ class LoginCheck final : public Behaviour {
  public:
   static Ref<LoginCheck> me;
 
-  bool b_closeUpDate = true;  ///< no content update: the game plays what it was installed with
-  bool b_lobbyAndDataNotUseBundle =
-      false;                      ///< for developers: tables and lobby come from the built-in content
-  Ref<Object> bundleManagerCach;  ///< template of the bundle manager
+  bool b_closeUpDate = true;                ///< no content update: the game plays what it was installed with
+  bool b_lobbyAndDataNotUseBundle = false;  ///< for developers: tables come from the built-in content
+  Ref<Object> bundleManagerCach;            ///< template of the bundle manager
+  Ref<Label> tx_serverVersion;
 
   // What the content update reports
   std::string downCheckVersionLog, downUpdateLog;
@@ -33,11 +34,13 @@ class LoginCheck final : public Behaviour {
 
  private:
   Routine signIn();
+  Routine clearDownloads();
 };
 
 /// Where content updates come from: addresses that end in "/".
 struct MyGmaeServerPath {
   inline static std::string svrUrl, svrUrlBeifen;  ///< the usual one and its stand-in
+  inline static std::string storeUrl;              ///< the page from which the game itself is updated
 };
 
 }  // namespace game

@@ -2,8 +2,8 @@
 
 #include <nlohmann/json.hpp>
 
-#include "engine/base/log.h"
 #include "service/local_cloud.h"
+#include "ui/ui_pop_com.h"
 
 namespace game {
 
@@ -30,7 +30,10 @@ void PlayFabManager::frame() {
 
 void PlayFabManager::NetWorkErroPop() {
   b_networkBreak = true;
-  log::warning("No connection to the game service");
+  const Ref<UI_PopCom> box = UI_PopCom::me;
+  box->buttonOK->onClick.clear();
+  box->buttonOK->onClick.add(*this, [this] { ErrorToRetrun(true); });
+  box->CallForcePopCom(LG::St("L_tip_networker"), LG::St("L_queding"));
 }
 
 }  // namespace game

@@ -169,10 +169,12 @@ void readSeason(const Json& season, SaveManager& player) {
 }
 
 void readTalents(const Json& talents, SaveManager& player) {
-  for (const auto& [line, count] : talents.value("exp", Json::object()).items()) {
+  const Json fragments = talents.value("exp", Json::object());
+  for (const auto& [line, count] : fragments.items()) {
     if (line.find('=') == line.npos) player.dic_TalentLine_HaveExp[std::stoi(line)] = wholeFrom(count);
   }
-  for (const auto& [line, level] : talents.value("level", Json::object()).items()) {
+  const Json levels = talents.value("level", Json::object());
+  for (const auto& [line, level] : levels.items()) {
     player.dic_TalentLine_Level[std::stoi(line)] = wholeFrom(level);
   }
 }

@@ -13,7 +13,8 @@ void PlayFabManager::LoadServer_HaveRole_Server(const Json& answer) {
   const Json parts = jsonToArrayList(answer);
   if (textFrom(parts.at(0)) == "1") SaveManager::itsNewGame = true;
   SaveManager& player = *SaveManager::me;
-  for (const auto& [key, hero] : jsonStringToHashtable(parts.at(1)).items()) {
+  const Json heroes = jsonStringToHashtable(parts.at(1));
+  for (const auto& [key, hero] : heroes.items()) {
     if (hero.contains("talent")) {
       auto& cores = player.dic_ChKey_TalentID_QualityID[key];
       for (const Json& core : hero["talent"]) {

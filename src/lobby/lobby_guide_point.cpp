@@ -1,6 +1,7 @@
 #include "lobby/lobby_guide_point.h"
 
 #include "features/not_there_yet.h"
+#include "ui/lg.h"
 
 namespace game {
 
@@ -9,8 +10,31 @@ bool LobbyGuidePoint::guideDoing = false;
 
 BEHAVIOUR(LobbyGuidePoint) {}
 
+namespace {
+
+/// Where guides lead; 1 leads to a level.
+constexpr std::pair<int, const char*> kNames[] = {
+    {2, "L_maoxian"},           {3, "L_renwu"},
+    {5, "L_jiuguan"},           {13, "L_dazao"},
+    {14, "L_tip_budopenbox"},   {17, "L_suijidh"},
+    {18, "L_hexinbaox"},        {25, "L_guanghuixlc"},
+    {26, "L_TaskDY_09"},        {27, "L_juedouchang"},
+    {28, "L_hanghai"},          {30, "L_zuanshidh"},
+    {34, "L_StoreGiftPack_00"}, {35, "L_StoreGiftPack_00"},
+    {41, "L_kunnan"},           {42, "L_emeng"},
+    {44, "L_mijing"},           {59, "L_mijingsd"},
+};
+
+}  // namespace
+
 void LobbyGuidePoint::created() {
   me = *this;
+  guideDoing = false;
+}
+
+void LobbyGuidePoint::started() {
+  dic_guideID_Name[1] = "1-2";
+  for (const auto& [guide, term] : kNames) dic_guideID_Name[guide] = LG::St(term);
 }
 
 void LobbyGuidePoint::ShowGuide(int) {

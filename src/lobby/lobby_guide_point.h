@@ -25,6 +25,7 @@ class LobbyGuidePoint final : public Behaviour {
 
  protected:
   void created() override;
+  void started() override;
 };
 
 }  // namespace game

@@ -5,7 +5,6 @@
 #include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
 #include "engine/base/log.h"
-#include "features/not_there_yet.h"
 #include "ui/lg.h"
 #include "ui/ui_gold_exp_pannel.h"
 #include "ui/ui_manager.h"
@@ -37,7 +36,8 @@ void LobbyManager::started() {
   goldExpCom->Show_Gold_Diamond();
   Cloud_ResetItemsAndGoldExp();
   if (!PlayFabManager::userName.empty()) tx_userName->text = PlayFabManager::userName;
-  if (SaveManager::me) tx_level->text = LG::St("L_level") + std::to_string(SaveManager::me->_userLevel);
+  SaveManager::me->AwakeSetUserLevel();
+  tx_level->text = LG::St("L_level") + std::to_string(SaveManager::me->_userLevel);
 }
 
 void LobbyManager::ShowNotOpen(std::string term) {
@@ -45,11 +45,11 @@ void LobbyManager::ShowNotOpen(std::string term) {
 }
 
 void LobbyManager::LocalResetGoldExpShow() {
-  goldExpCom->LocalResetGoldExpShow();
+  if (goldExpCom) goldExpCom->LocalResetGoldExpShow();
 }
 
 void LobbyManager::LocalResetItemsShow(int, bool) {
-  notThereYet("LobbyManager::LocalResetItemsShow");
+  // Bag and forge show counts, and neither is there yet.
 }
 
 void LobbyManager::Cloud_ResetItemsAndGoldExp() {

@@ -12,6 +12,7 @@
 #include "features/store/ui_store.h"
 #include "lobby/lobby_guide_point.h"
 #include "lobby/lobby_manager.h"
+#include "ui/info_image_tip.h"
 #include "ui/set_active_good_false.h"
 #include "ui/ui_manager.h"
 
@@ -70,6 +71,7 @@ BEHAVIOUR(UIManager) {
   FIELD(jobMettleDesPannel).optional();
   FIELD(dialoguePannel).optional();
   FIELD(btn_closeDescrip).optional();
+  FIELD(infoImageTip).optional();
   FIELD(bigBg_role).optional();
   FIELD(bigBg_teamEidt).optional();
   FIELD(main).optional();

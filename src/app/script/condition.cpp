@@ -5,7 +5,6 @@
 #include "engine/base/numbers.h"
 #include "engine/base/state_part.h"
 #include "engine/base/text.h"
-#include "engine/text/text_layout.h"
 #include "engine/ui/widgets.h"
 
 namespace game {
@@ -20,7 +19,7 @@ std::string joined(Words words) {
 /// What a person reads on a widget, or on the first one below it that has a text.
 std::string textOn(const Object& object) {
   if (const auto input = object.getBelow<TextInput>(false)) return input->text();
-  if (const auto label = object.getBelow<Label>(false)) return plainText(label->text);
+  if (const auto label = object.getBelow<Label>(false)) return label->shownText();
   return "";
 }
 

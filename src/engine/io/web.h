@@ -46,6 +46,9 @@ class Web {
   ~Web();
   /// `answered` is called once when it is done, unless its owner is gone by then or it was abandoned.
   std::shared_ptr<WebReply> send(WebRequest request, const Ref<Entity>& owner = {}, Answered answered = {});
+  /// Shows an address in the player's browser; set by the window. Headless nothing is shown.
+  std::function<void(const std::string& address)> showPage = [](const std::string&) {};
+
   /// Takes up what has arrived. Called by the world at the start of a frame. Headless frames take less than
   /// their time: with some patience, in real seconds, they wait that long for running requests to end.
   void frame(double patience = 0);

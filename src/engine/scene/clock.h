@@ -37,6 +37,9 @@ class Clock {
   /// Real seconds of a game frame.
   float frameLength = 1.f / 60;
 
+  /// How often the screen was drawn in the last second. Set by the window.
+  float drawnPerSecond = 60;
+
   float timeScale() const { return timeScale_; }
   /// 0 to 3; values outside are clamped. At 0 frames go on, while physics steps and game time stand still.
   void setTimeScale(float scale);

@@ -10,6 +10,7 @@
 #include <coroutine>
 #include <functional>
 #include <memory>
+#include <type_traits>
 #include <utility>
 
 namespace eng {
@@ -68,7 +69,14 @@ Wait seconds(float seconds);
 /// Real time, whatever the time scale.
 Wait realSeconds(float seconds);
 /// Tested at once, then every frame. What the test throws ends the routine.
-Wait until(std::function<bool()> condition);
+Wait untilTrue(std::function<bool()> condition);
+template <class Condition>
+Wait until(Condition&& condition) {
+  static_assert(
+      std::is_lvalue_reference_v<Condition> || std::is_trivially_destructible_v<Condition>,
+      "GCC 12 destroys twice what a lambda inside co_await captures: give the condition a name first");
+  return untilTrue(std::function<bool()>(std::forward<Condition>(condition)));
+}
 /// Until the routine ended, in whatever way.
 Wait ended(const RoutineHandle& routine);
 

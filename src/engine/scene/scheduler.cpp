@@ -31,11 +31,11 @@ Wait seconds(float seconds) {
 Wait realSeconds(float seconds) {
   return {Wait::For::RealTime, seconds};
 }
-Wait until(std::function<bool()> condition) {
+Wait untilTrue(std::function<bool()> condition) {
   return {Wait::For::Condition, 0, std::move(condition)};
 }
 Wait ended(const RoutineHandle& routine) {
-  return until([routine] { return !routine.running(); });
+  return untilTrue([routine] { return !routine.running(); });
 }
 
 bool RoutineHandle::running() const {

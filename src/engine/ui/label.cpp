@@ -12,6 +12,10 @@ bool sticksOut(Vec2 text, Vec2 room) {
 
 }  // namespace
 
+std::string Label::shownText() const {
+  return plainText(world().assets().texts().shown(text));
+}
+
 Vec2 Label::measured() const {
   layout();
   return measured_;

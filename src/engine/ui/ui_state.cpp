@@ -4,7 +4,6 @@
 #include "engine/base/state_part.h"
 #include "engine/scene/object.h"
 #include "engine/scene/world.h"
-#include "engine/text/text_layout.h"
 #include "engine/ui/ui.h"
 
 namespace eng {
@@ -13,7 +12,7 @@ namespace {
 /// An object with what a person can read off it, and the shown objects below it.
 Json describe(const Object& object) {
   Json json{{"name", object.name()}};
-  if (const auto label = object.get<Label>()) json["text"] = plainText(label->text);
+  if (const auto label = object.get<Label>()) json["text"] = label->shownText();
   if (const auto input = object.get<TextInput>()) json["text"] = input->text();
   if (const auto toggle = object.get<Toggle>()) json["on"] = toggle->isOn();
   if (const auto slider = object.get<Slider>()) json["value"] = slider->value();

@@ -25,6 +25,8 @@ class Label final : public Widget {
   float outline = 0;    ///< width of a dark line around the letters, for text over the scene
   bool takesPointer = false;
 
+  /// What the player reads: translated, without tags.
+  std::string shownText() const;
   /// Width and height that the text needs in full size.
   Vec2 measured() const;
   /// The letters as they are drawn, seen from the upper left corner of the rectangle. Kept until something

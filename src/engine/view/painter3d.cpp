@@ -22,7 +22,7 @@ struct Settings {
 constexpr Settings kSettings[] = {
     {4, 1, 4096, 3, 1.4f},  // Full
     {0, 1, 1024, 1, 0.8f},  // Plain
-    {0, 0.5f, 0, 0, 0.8f},  // Fast
+    {0, 0.7f, 0, 0, 0.7f},  // Fast
 };
 
 /// Instances of one model that lie next to each other in the table.

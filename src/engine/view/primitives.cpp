@@ -58,7 +58,7 @@ Outline outlineOf(const ModelPiece& piece, int sides) {
       break;
     }
     case Primitive::Torus:
-      addArc(outline, {radius - top, 0}, {top, top}, -kPi, kPi, std::max(6, sides / 2));
+      addArc(outline, {radius - top, 0}, {top, top}, -kPi, kPi, std::clamp(sides / 3, 5, 12));
       break;
     case Primitive::Disc:
       outline = {{radius, 0, {0, 1}}, {0, 0, {0, 1}}};
@@ -116,7 +116,7 @@ Surface chamferedBox(const ModelPiece& piece, float detail) {
   const Vec3 half = piece.size / 2.f;
   const float shortest = std::min({piece.size.x, piece.size.y, piece.size.z});
   float cut = std::min(piece.chamfer, 0.49f) * shortest;
-  if (detail < 1 && cut < 0.06f) cut = 0;
+  if (detail < 1 && cut < 0.1f) cut = 0;
   // The corner at the given signs, moved inwards along all axes but one
   const auto corner = [&](Vec3 sign, int keptAxis) {
     Vec3 at = half - Vec3(cut);

@@ -33,7 +33,7 @@ class PanelsTest : public UiTest {
 
   /// What the panel manager expects of a lobby, running long enough for it to remember panels.
   void makeLobby() {
-    world.create("LobbyManager")->add<LobbyManager>();
+    world.create("LobbyManager")->add<LobbyManager>().setEnabled(false);  // only there, not at work
     ui->bgCanvas = world.create("bgCanvas")->add<Canvas>();
     ui->main = rectangle("0_Main", {100, 100});
     for (const char* name : {"btn_Setting", "btn_UserLevel"}) rectangle(name, {10, 10}, {0, 0}, ui->main);

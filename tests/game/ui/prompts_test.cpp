@@ -18,9 +18,14 @@ class PromptsTest : public WorldTest {
 
   /// The texts of all toasts that can be seen.
   std::vector<std::string> toasts() {
+    const auto isParked = [](Ref<Object> object) {
+      while (object && object->anchoredPosition().x != Canvas::kParked) object = object->parent();
+      return bool(object);
+    };
     std::vector<std::string> texts;
-    for (const Ref<Label>& label : ui->staticCanvas->object().allBelow<Label>(false))
-      texts.push_back(label->text);
+    for (const Ref<Label>& label : ui->staticCanvas->object().allBelow<Label>(false)) {
+      if (!isParked(label->object())) texts.push_back(label->text);
+    }
     return texts;
   }
   using Texts = std::vector<std::string>;

@@ -75,7 +75,7 @@ TEST_F(HoldingsTest, TellsWhatArrived) {
   EXPECT_EQ(battle.dic_Xh_itemLine_Count[1], 60);
   GameManager::_victoryID = 0;
 
-  world.create("LobbyManager")->add<LobbyManager>();
+  world.create("LobbyManager")->add<LobbyManager>().setEnabled(false);  // only there, not at work
   save.SetItemToLocal(1, 0, true, false);
   save.SetItemToLocal(1, 5, false, false);
   EXPECT_TRUE(toasts().empty());
@@ -175,7 +175,7 @@ TEST_F(HoldingsTest, NewWeaponsHaveTheFirstValuesOfTheirRow) {
 }
 
 TEST_F(HoldingsTest, AWeaponThatNeverArrivesEndsAtTheSignIn) {
-  world.create("LobbyManager")->add<LobbyManager>();
+  world.create("LobbyManager")->add<LobbyManager>().setEnabled(false);  // only there, not at work
   dynamic_cast<LocalCloud&>(backend.cloud()).troubles["GetHaveWeaponsData"].refuses = true;
   save.start(save.SetWeaponToLocal("3|1|1", false));
   world.run(4.5);

@@ -1,0 +1,34 @@
+// A small pool of copies that a scene object can carry.
+#pragma once
+
+#include <deque>
+#include <map>
+
+#include "game.h"
+
+namespace game {
+
+/// One copy at a time can wait for its timed return; a second one replaces it.
+class MyPoolManager final : public Behaviour {
+ public:
+  /// An idle copy of the template, or a new one; when none is idle, the last copy handed out comes back first
+  /// if it was of the same template.
+  Ref<Object> InstantiatePool(const Ref<Object>& original, const Vec3& position);
+  /// After so many seconds, counted in physics steps.
+  void ReturnPool(const Ref<Object>& copy, float destroyTime);
+  void GoRetrunPool(const Ref<Object>& copy);
+
+ protected:
+  void frame() override;
+
+ private:
+  Ref<Object> GetFromPool(int tag);
+
+  std::map<int, std::deque<Ref<Object>>> dicQueue;  ///< idle copies by their template's instance id
+  std::map<int, int> dic_ObjCallTag;                ///< copies in use: their ids, and their templates'
+  Ref<Object> rego;                                 ///< the last one handed out, or the one to return
+  float destroyTime_ = 0, timer = 0;
+  bool waiTime = false;
+};
+
+}  // namespace game

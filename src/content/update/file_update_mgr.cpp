@@ -1,0 +1,212 @@
+#include "content/update/file_update_mgr.h"
+
+#include <filesystem>
+
+#include "backend/login_check.h"
+#include "content/bundle_manager.h"
+#include "content/manifest/j_asset_bundle_mgr.h"
+#include "engine/base/log.h"
+#include "engine/io/files.h"
+#include "engine/io/stores.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+std::string FileUpdateMgr::applicationVersion = "1.0";
+
+namespace {
+
+constexpr float kPatience = 8;  // seconds for the server's list, before the other server is asked
+
+std::string decimals(float value, int count) {
+  char text[32];
+  std::snprintf(text, sizeof text, "%.*f", count, double(value));
+  return text;
+}
+
+/// The first letters of a server's name, for reports.
+std::string tagOf(const std::string& address) {
+  return address.size() > 8 ? address.substr(8, 6) : "";
+}
+
+}  // namespace
+
+std::string FileUpdateMgr::bytes2KbStr(float bytes) {
+  return decimals(bytes / 1024, 2) + "kb/s";
+}
+
+void FileUpdateMgr::created() {
+  svrUrl = MyGmaeServerPath::svrUrl;
+  folder_ = world().stores().folder() + "AssetBundles";
+  const Ref<Object> panel = world().copy(world().assets().objectTemplate("CanvasUpdateLoad"), object());
+  view = panel->getBelow<FileUpdateView>();
+  view->intit();
+  view->retryBtn->onClick.add(*this, [this] { retryBtnClick(); });
+  view->retryDownloadFileBtn->onClick.add(*this, [this] { retryDwonloadFileBtnClick(); });
+}
+
+void FileUpdateMgr::started() {
+  if (LoginCheck::me && LoginCheck::me->b_closeUpDate) {
+    BundleManager::b_getInUpdateDirectoryFilesOver = true;
+  } else {
+    StartDownLoad(false);
+  }
+}
+
+void FileUpdateMgr::NextStep() {
+  ++curStep;
+  StartDownLoad(false);
+}
+
+void FileUpdateMgr::StartDownLoad(bool isRetry) {
+  retryDown = isRetry;
+  stepStart_ = gameClock().realTime();
+  view->title->text = LG::St(curStep == 0 ? "L_up_zhengzaicf" : "L_up_zhengzaicl");
+  tempCor.stop();
+  tempCor = start(curStep == 0 ? LoadSvrVersion() : progress());
+}
+
+void FileUpdateMgr::retryBtnClick() {
+  view->ShowRetry(false);
+  StartDownLoad(true);
+}
+
+void FileUpdateMgr::retryDwonloadFileBtnClick() {
+  view->ShowReTryDownLoadFile(false);
+}
+
+Routine FileUpdateMgr::LoadSvrVersion() {
+  const std::string address =
+      svrUrl + "Android/" + kFileCfg + "?=" + std::to_string(gameClock().localNow().ticks);
+  log::info(address);
+  const auto reply = world().web().send({.address = address});
+  const double giveUp = gameClock().realTime() + kPatience;
+  const auto isOver = [reply, giveUp] { return reply->done() || gameClock().realTime() >= giveUp; };
+  co_await until(isOver);
+  if (!reply->done()) {
+    reply->abandon();
+    useOtherServer();
+    StartDownLoad(retryDown);
+    co_return;
+  }
+  if (LoginCheck::me) LoginCheck::me->downCheckVersionLog = OverLog_Fix();
+  const auto published = reply->succeeded() ? VersionFileCfg::json2Cfg(reply->body()) : std::nullopt;
+  if (published) {
+    svrFileCfg = *published;
+    NextStep();
+    co_return;
+  }
+  log::warning("version file: " + reply->networkError() + " " + std::to_string(reply->status()));
+  if (_retry < 3) {
+    ++_retry;
+    retryBtnClick();
+  } else {
+    _retry = 0;
+    view->ShowRetry(true);
+  }
+}
+
+void FileUpdateMgr::useOtherServer() {
+  log::info("更换为备份URL重新读取");
+  ++downFix_changeCount;
+  svrUrl = svrUrl == MyGmaeServerPath::svrUrl ? MyGmaeServerPath::svrUrlBeifen : MyGmaeServerPath::svrUrl;
+}
+
+std::optional<VersionFileCfg> FileUpdateMgr::localVersion() const {
+  if (const auto text = readFile(folder_ + "/" + kFileCfg)) {
+    if (auto cfg = VersionFileCfg::json2Cfg(*text)) return cfg;
+  }
+  for (const std::string& installed : world().settings().bundleFolders) {
+    if (const auto text = readFile(installed + "/" + kFileCfg)) return VersionFileCfg::json2Cfg(*text);
+  }
+  return std::nullopt;
+}
+
+Routine FileUpdateMgr::progress() {
+  VersionFileCfg local = localVersion().value_or(VersionFileCfg());
+  if (svrFileCfg.app_version != applicationVersion) {
+    log::warning(applicationVersion + "!=服务器的" + svrFileCfg.app_version);
+    log::warning("大版本不一致请到商店更新");
+    finish();
+    view->ShowGotoAppStore();
+    co_return;
+  }
+  // What another version of the game has left is of no use to this one.
+  if (!local.app_version.empty() && local.app_version != applicationVersion) {
+    std::filesystem::remove_all(folder_);
+    local = localVersion().value_or(VersionFileCfg());
+  }
+  if (LoginCheck::me) LoginCheck::me->SetServerVison(local.files_version);
+  if (local.files_version == svrFileCfg.files_version) {
+    log::info("无需更新");
+    view->title->text = "";
+    view->load_value->set(1);
+    view->load_txPer->text = "100%";
+    view->HidePannel();
+    LoadUpdateRecordCfg();
+    finish();
+    co_return;
+  }
+
+  listDifferences(local);
+  if (!retryDown) {
+    const float before = std::min(world().stores().preferences.get("progressFileDown", 0.f), 1.f);
+    view->b_goDownLoad = false;
+    view->ShowPannel(decimals(float(_needUpdateCfg.bytes()) / float(1 << 20) * (1 - before), 3));
+    co_await until([panel = view] { return panel->b_goDownLoad; });
+    view->title->text = "";
+  }
+  co_await C_DownLoadFiles(false);
+  co_await seconds(1);
+  DownLoadOk_WriteCfg();
+}
+
+void FileUpdateMgr::listDifferences(const VersionFileCfg& local) {
+  _needUpdateCfg = {};
+  for (const auto& [name, file] : svrFileCfg.files) {
+    const FileInFoForUpdate* const known = local.files.find(name);
+    if (known && known->md5 == file.md5) continue;
+    if (known) log::info("需要更新的文件：" + name);
+    _needUpdateCfg.files[name] = file;
+  }
+}
+
+void FileUpdateMgr::DownLoadOk_WriteCfg() {
+  writeFile(folder_ + "/" + kUpdateRecordCfg, _needUpdateCfg.text());
+  writeFile(folder_ + "/" + kFileCfg, svrFileCfg.text());
+  JAssetBundleMgr::Instance().updateRecordCfg = _needUpdateCfg;
+  world().stores().preferences.set("progressFileDown", 0.f);
+  log::info("更新完成写入配置");
+  view->b_downLoadOver = true;
+  view->UpdateComplete();
+  view->HidePannel();
+  if (LoginCheck::me) {
+    LoginCheck::me->SetServerVison(svrFileCfg.files_version);
+    LoginCheck::me->downUpdateLog = OverLog_Update();
+  }
+  finish();
+}
+
+void FileUpdateMgr::LoadUpdateRecordCfg() {
+  const auto record = readFile(folder_ + "/" + kUpdateRecordCfg);
+  if (record) JAssetBundleMgr::Instance().updateRecordCfg = VersionFileCfg::json2Cfg(*record);
+}
+
+void FileUpdateMgr::finish() {
+  BundleManager::me->GetPersistentDataPath_HaveFiles(folder_);
+}
+
+std::string FileUpdateMgr::OverLog_Fix() const {
+  return tagOf(svrUrl) + "|useTime=" + std::to_string(int(gameClock().realTime() - stepStart_)) +
+         "|changeCount=" + std::to_string(downFix_changeCount);
+}
+
+std::string FileUpdateMgr::OverLog_Update() const {
+  const int samples = std::max(LoginCheck::me->_downLoadCount, 1);
+  const int average = int(float(LoginCheck::me->_downLoadAllSpeed) / float(samples));
+  return tagOf(svrUrl) + "|downSpeed=" + bytes2KbStr(float(average)) +
+         "|changeCount=" + std::to_string(downFix_changeCount);
+}
+
+}  // namespace game

@@ -1,0 +1,65 @@
+// Brings the game's content up to date from the content server, before anybody signs in.
+#pragma once
+
+#include <string>
+
+#include "content/update/file_update_view.h"
+#include "content/update/version_file.h"
+#include "engine/io/web.h"
+#include "game.h"
+
+namespace game {
+
+/// Compares the server's list of files with this computer's, asks the player, has the changed files fetched
+/// and records them. Every ending lets the bundle manager list the update folder, for which the sign-in
+/// waits. How files are fetched is up to the class below this one.
+class FileUpdateMgr : public Behaviour {
+ public:
+  /// This application's version, as version files name it.
+  static std::string applicationVersion;
+
+  std::string svrUrl;  ///< the content server in use
+
+  /// Fetches the server's list (step 0) or compares and downloads (step 1). A retry asks nothing.
+  void StartDownLoad(bool retryDown);
+  void NextStep();
+  void retryBtnClick();
+  void retryDwonloadFileBtnClick();
+
+ protected:
+  void created() override;
+  void started() override;
+
+  /// Ends when every file of the list lies complete in the update folder.
+  virtual Routine C_DownLoadFiles(bool continueDownload) = 0;
+  const std::string& FileSaveDirectory() const { return folder_; }
+  /// "12.50kb/s"
+  static std::string bytes2KbStr(float bytes);
+
+  VersionFileCfg _needUpdateCfg;  ///< what is to be fetched
+  Ref<FileUpdateView> view;
+
+ private:
+  Routine LoadSvrVersion();
+  Routine progress();
+  void useOtherServer();
+  /// The copy on this computer; at the first start the one that came with the game.
+  std::optional<VersionFileCfg> localVersion() const;
+  void listDifferences(const VersionFileCfg& local);
+  void DownLoadOk_WriteCfg();
+  void LoadUpdateRecordCfg();
+  void finish();
+  std::string OverLog_Fix() const;
+  std::string OverLog_Update() const;
+
+  std::string folder_;
+  VersionFileCfg svrFileCfg;
+  int curStep = 0;
+  int _retry = 0;               ///< failures in a row since the last message
+  int downFix_changeCount = 0;  ///< how often the server was given up
+  double stepStart_ = 0;        ///< Clock::realTime
+  bool retryDown = false;
+  RoutineHandle tempCor;
+};
+
+}  // namespace game

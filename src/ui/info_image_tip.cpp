@@ -1,0 +1,83 @@
+#include "ui/info_image_tip.h"
+
+#include "content/bundle_manager.h"
+#include "data/save_manager.h"
+#include "engine/anim/animator.h"
+#include "engine/base/log.h"
+#include "engine/content/description.h"
+#include "lobby/lobby_manager.h"
+#include "ui/audio_control.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+BEHAVIOUR(UI_InfoImageSet) {
+  FIELD(deses);
+  FIELD(sprites);
+}
+
+BEHAVIOUR(InfoImageTip) {
+  FIELD(myDes);
+  FIELD(myImage);
+  FIELD(btn_Next);
+  FIELD(battleClickAction).optional();
+}
+
+void UIManager::CallInfoImageTip(const std::string& name, int id, const std::string& clickActionName) {
+  if (!infoImageTip) return log::info("infoImageTip == null");
+  const std::string asset = name.substr(name.rfind('/') + 1);
+  const bool isOfLobby = asset.find("Lobby") != std::string::npos;
+  const Ref<Object> found =
+      BundleManager::me->LoadPrefabAB(isOfLobby ? "icon/info_lobby" : "icon/info_battle", asset, 0.5f);
+  const Ref<UI_InfoImageSet> pages = found ? found->get<UI_InfoImageSet>() : Ref<UI_InfoImageSet>();
+  if (!pages) return;
+  infoImageTip->deses = pages->deses;
+  infoImageTip->sprites = pages->sprites;
+  infoImageTip->object().setActive(true);
+  infoImageTip->CallMe(id, clickActionName);
+}
+
+void InfoImageTip::started() {
+  btn_Next->onClick.add(*this, [this] { BtnNext(); });
+}
+
+void InfoImageTip::CallMe(int id, const std::string& clickActionName) {
+  _getID = id;
+  _next = 0;
+  SaveManager::gamePause = true;
+  showNextPage();
+  if (LobbyManager::me)
+    UIManager::uiManager->SetOpenPannel_LastSibling(object());
+  else
+    UIManager::uiManager->SetChildOpenPannel(object());
+  ShowAction(clickActionName);
+  AudioControl::me->GoGUIAudio("click");
+}
+
+void InfoImageTip::ShowAction(const std::string& clickActionName) {
+  if (!battleClickAction) return;
+  battleClickAction->setActive(!clickActionName.empty());
+  if (!clickActionName.empty()) battleClickAction->get<Animator>()->setTrigger(clickActionName);
+}
+
+void InfoImageTip::BtnNext() {
+  AudioControl::me->GoGUIAudio("click");
+  if (_next < deses.size() && _next < sprites.size()) {
+    showNextPage();
+    if (battleClickAction) battleClickAction->setActive(false);
+    return;
+  }
+  SaveManager::gamePause = false;
+  const bool isRead = _next >= deses.size();
+  if (isRead && _getID != -1) SaveManager::me->SaveNewGameInfoOver(_getID);
+  object().setActive(false);
+}
+
+void InfoImageTip::showNextPage() {
+  if (_next < deses.size() && !deses[_next].empty()) myDes->text = LG::St(deses[_next]);
+  if (_next < sprites.size() && sprites[_next]) myImage->sprite = sprites[_next];
+  ++_next;
+}
+
+}  // namespace game

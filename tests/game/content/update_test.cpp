@@ -1,0 +1,112 @@
+// Content updates against a real web server on the loopback address.
+#include "backend/login_check.h"
+#include "content/bundle_manager.h"
+#include "content/update/file_update_mgr_mul_header.h"
+#include "engine/io/digests.h"
+#include "engine/io/files.h"
+#include "engine/io/stores.h"
+#include "support/file_server.h"
+#include "support/world_test.h"
+#include "ui/lg.h"
+
+namespace game {
+namespace {
+
+class UpdateTest : public WorldTest {
+ protected:
+  UpdateTest() : WorldTest({.bundleFolders = {"assets/bundles"}}) {
+    MyGmaeServerPath::svrUrl = MyGmaeServerPath::svrUrlBeifen = server.address();
+    LG::b_setLanguageOver = true;
+    BundleManager::b_getInUpdateDirectoryFilesOver = false;
+    world.create("BundleManager")->add<BundleManager>();
+  }
+
+  void publish(const std::string& name, const std::string& bytes, FileServer::File file = {}) {
+    published.files[name] = {std::int64_t(bytes.size()), md5(bytes), "com"};
+    file.bytes = bytes;
+    server.serve("Android/com/" + name, file);
+    server.serve("Android/FileCfg.json", {.bytes = published.text()});
+  }
+  std::string folder() { return world.stores().folder() + "AssetBundles/"; }
+  std::string have(const std::string& name) { return readFile(folder() + "com/" + name).value_or("nothing"); }
+
+  /// Frames until something holds, with real time for the server to answer.
+  bool until(const std::function<bool()>& holds, int frames = 1500) {
+    for (int i = 0; i < frames && !holds(); ++i) {
+      world.web().frame(0.01);
+      world.frame();
+    }
+    return holds();
+  }
+  Ref<FileUpdateView> begin() {
+    const Ref<Object> made = world.create("update");
+    made->add<FileUpdateMgrMulHeader>();
+    const Ref<FileUpdateView> view = made->getBelow<FileUpdateView>();
+    EXPECT_TRUE(
+        until([&] { return view->btn_okStartDownLoad->object().active() && !view->tx_des->text.empty(); }));
+    view->btn_okStartDownLoad->press();
+    return view;
+  }
+
+  FileServer server;
+  VersionFileCfg published{FileUpdateMgr::applicationVersion, "2026/01/02 10:00:00", {}};
+};
+
+TEST_F(UpdateTest, FetchesWhatChangedAndGoesOnWhereADownloadBroke) {
+  const std::string large(5000, 'x');
+  publish("large", large, {.breaksAfter = 1000});
+  publish("small", "tiny");
+  const Ref<FileUpdateView> view = begin();
+  ASSERT_TRUE(until([&] { return view->retryDownloadFileBtn->object().active(); }));
+  EXPECT_EQ(have("small"), "tiny");
+  EXPECT_EQ(have("large").size(), 1000u);
+  EXPECT_FALSE(BundleManager::b_getInUpdateDirectoryFilesOver);
+
+  publish("large", large);
+  view->retryDownloadFileBtn->press();
+  ASSERT_TRUE(until([] { return BundleManager::b_getInUpdateDirectoryFilesOver; }));
+  EXPECT_EQ(have("large"), large);
+  EXPECT_EQ(server.requests().back(), "GET Android/com/large bytes=1000-5000");
+  EXPECT_EQ(BundleManager::list_inUpdateDirectoryFiles,
+            (std::vector<std::string>{"FileCfg.json", "UpdateRecordCfg.json", "com/large", "com/small"}));
+}
+
+TEST_F(UpdateTest, AFileWithWrongContentIsFetchedOnceMoreThenThePlayerIsAsked) {
+  publish("data", "right");
+  server.serve("Android/com/data", {.bytes = "wrong"});
+  const Ref<FileUpdateView> view = begin();
+  ASSERT_TRUE(until([&] { return view->retryDownloadFileBtn->object().active(); }));
+  EXPECT_EQ(std::ranges::count(server.requests(), "GET Android/com/data"), 2);
+  EXPECT_EQ(have("data"), "nothing");
+  EXPECT_FALSE(BundleManager::b_getInUpdateDirectoryFilesOver);
+}
+
+TEST_F(UpdateTest, ALostServerIsTriedThreeTimesMoreBeforeThePlayerHearsOfIt) {
+  server.serve("Android/FileCfg.json", {.status = 500});
+  const Ref<Object> made = world.create("update");
+  made->add<FileUpdateMgrMulHeader>();
+  const Ref<FileUpdateView> view = made->getBelow<FileUpdateView>();
+  ASSERT_TRUE(until([&] { return view->retryBtn->object().active(); }));
+  EXPECT_EQ(server.requests().size(), 4u);
+}
+
+TEST_F(UpdateTest, NamesThatLeaveTheFolderAreRefused) {
+  const auto list = [](const std::string& name, const std::string& folder) {
+    return R"({"app_version":"1.0","files_version":"1 1","files":{")" + name +
+           R"(":{"size":1,"md5":"x","fatherFolder":")" + folder + R"("}}})";
+  };
+  EXPECT_TRUE(VersionFileCfg::json2Cfg(list("data", "com")));
+  for (const auto& [name, in] :
+       std::vector<std::pair<std::string, std::string>>{{"../data", ""},
+                                                        {"data", ".."},
+                                                        {"a/b", ""},
+                                                        {"C:x", ""},
+                                                        {"FileCfg.json", ""},
+                                                        {"UpdateRecordCfg.json", ""}}) {
+    expectError("version file");
+    EXPECT_FALSE(VersionFileCfg::json2Cfg(list(name, in))) << name;
+  }
+}
+
+}  // namespace
+}  // namespace game
