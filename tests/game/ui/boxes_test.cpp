@@ -1,5 +1,6 @@
 // The boxes that all features share.
 #include "engine/ui/input.h"
+#include "features/store/ui_bag.h"
 #include "features/store/ui_store.h"
 #include "lobby/lobby_guide_point.h"
 #include "support/lobby_test.h"
@@ -8,11 +9,13 @@
 #include "ui/ui_description_manager.h"
 #include "ui/ui_get_way.h"
 #include "ui/ui_manager.h"
+#include "ui/ui_out_7_day.h"
 #include "ui/ui_pop_buy.h"
 #include "ui/ui_pop_com.h"
 #include "ui/ui_pop_com_need_item.h"
 #include "ui/ui_pop_long.h"
 #include "ui/ui_pop_show_item.h"
+#include "ui/ui_post_manger.h"
 
 namespace game {
 namespace {
@@ -65,6 +68,31 @@ PANEL(where_to_get) {
   LobbyGuidePoint::me->dic_guideID_Name = {{2, "Adventure"}, {3, "Tasks"}, {28, "Lightspire"}};
   UI_GetWay::me->dic_showID_needLevelLine = {{3, 4}, {28, 20005}};
   UI_GetWay::me->CallSetMe(1);
+}
+
+PANEL(notice) {
+  PlayFabManager::me->dic_postType_content["postContent"] =
+      "Welcome to the Saltwind coast!<br><br>The harbour of Greywater is open again. Gather your crew, hold "
+      "the "
+      "breakwater, and see what the tide has washed ashore.<br><br>Fair winds!";
+  UI_PostManger::me->CallMe("postContent");
+}
+PANEL(settings) {
+  UIManager::uiManager->main->find("btn_Setting")->get<Button>()->press();
+}
+PANEL(seven_days) {
+  const Ref<Object> packs = world().assets().objectTemplate("seven_days");
+  const Ref<Object> view = world().copy(packs, UIManager::uiManager->trendCanvas->object());
+  const Ref<UI_DailyPackageHead> head = world().create("head")->add<UI_DailyPackageHead>();
+  head->btn_buy = head->object().add<Button>();
+  SaveManager::me->dataPackM = SaveManager::me->dataItemM;
+  for (int day = 1; day <= 7; ++day) {
+    view->get<UI_Out7Day>()->SetDayHead(day, (*SaveManager::me->dataItemM)[day + 20].icon, day + 20, 1,
+                                        day < 3    ? "getOver"
+                                        : day == 3 ? "canGet"
+                                                   : "",
+                                        head);
+  }
 }
 
 /// An icon in the lobby, pressed.
