@@ -40,6 +40,7 @@ void LoginCheck::started() {
 Routine LoginCheck::signIn() {
   if (b_closeUpDate) BundleManager::b_getInUpdateDirectoryFilesOver = true;
   co_await until([] { return BundleManager::b_getInUpdateDirectoryFilesOver; });
+  PlayFabManager::me->GetServer_GetPost();
   PlayFabManager::me->StartGetData();
   co_await realSeconds(kLeastTitleTime);
   co_await until([] { return PlayFabManager::me->loadingServerOver; });

@@ -33,6 +33,8 @@ class PlayFabManager final : public Behaviour {
   bool talentBoxIsGetOver = false;  ///< the talent box that was bought has been entered
   OrderedMap<std::string, std::string> dic_postType_content;  ///< notices: "postContent", "pub_talentBoxPer"
 
+  /// Fetches the notices in the player's language.
+  void GetServer_GetPost();
   /// Fills the player's state after the sign-in, one call after the other; then sets `loadingServerOver`.
   void StartGetData();
   /// Ends the player's state and this object, and goes back to the sign-in.

@@ -4,6 +4,7 @@
 #include "backend/play_fab_manager.h"
 #include "content/bundle_manager.h"
 #include "data/save_manager.h"
+#include "ui/ui_manager.h"
 
 namespace game {
 
@@ -50,6 +51,7 @@ Routine PlayFabManager::GetDataFormServer() {
 void PlayFabManager::ErrorToRetrun(bool) {
   if (SaveManager::me) SaveManager::me->object().destroy();
   object().destroy();
+  UIManager::openWait = UIManager::toServing = false;  // what they wait for never comes
   BundleManager::me->LoadOneAB("scene/login");
   world().loadScene("login");
 }

@@ -28,21 +28,25 @@ class SaveManager final : public Behaviour,
                           public TasksState,
                           public TimeState {
  public:
-  static Ref<SaveManager> me;
+  inline static Ref<SaveManager> me;
 
   // The battle that runs or comes next
-  static int battleMode;  ///< 1 two bases, 3 endless loop, else standard
-  static bool gamePause;  ///< units, enemies and waves stand still
-  static bool ty_withList;
-  static TuYangEnemysDataClass ty_tuyangData;  ///< the fixed opponent of a two-base battle
-  static int stepFailAndRestart;
-  static bool saveLevelDataDoing;  ///< a level result is on its way to the game service
-  static bool b_canRefeshChongTu;
+  inline static int battleMode = 0;        ///< 1 two bases, 3 endless loop, else standard
+  inline static bool gamePause = false;    ///< units, enemies and waves stand still
+  inline static bool ty_withList = false;  ///< the opponent of a two-base battle is the fixed one below
+  inline static TuYangEnemysDataClass ty_tuyangData;
+  inline static int stepFailAndRestart = 0;       ///< how far giving up and starting again has come
+  inline static bool saveLevelDataDoing = false;  ///< a level result is on its way to the game service
+  inline static bool b_canRefeshChongTu = false;  ///< the next clash gets a new opponent
 
   // Choices and marks of this run
-  static std::string lobbyRoleKey;
-  static bool closeBtext;  ///< no floating damage numbers
-  static bool b_autoAlterChoice, b_buyHeroNotShowDetail, audioStop, b_fpsIsLow, itsNewGame;
+  inline static std::string lobbyRoleKey;        ///< the hero who stands in the lobby
+  inline static bool closeBtext = false;         ///< no floating damage numbers
+  inline static bool b_autoAlterChoice = false;  ///< buys population in battle as soon as there is gold
+  inline static bool b_buyHeroNotShowDetail = false;
+  inline static bool audioStop = false;
+  inline static bool b_fpsIsLow = false;  ///< a slow computer: the lobby leaves out what only decorates
+  inline static bool itsNewGame = false;  ///< the account had no heroes yet
   bool _PCVersion = false;
   int _tiliMax = 200, _pataTicketMax = 100;  ///< caps shown beside the counts
 

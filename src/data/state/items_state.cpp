@@ -55,9 +55,9 @@ void ItemsState::SetItemType(int itemLine, int count, bool add, bool redPoint, b
 
 void ItemsState::CallGetItemTip(int itemLine, int count) {
   const ItemDataClass& item = (*SaveManager::me->dataItemM)[itemLine];
-  UIManager::uiManager->CallPrompt(std::string(LG::L_huode) + "<color=#" +
-                                       UIManager::QualityColorString(int(item.quality)) + ">[" +
-                                       LG::St(item.name) + "x" + std::to_string(count) + "]</color>",
+  const std::string color = UIManager::QualityColorString(int(item.quality));
+  const std::string what = LG::St(item.name) + "x" + std::to_string(count);
+  UIManager::uiManager->CallPrompt(std::string(LG::L_huode) + "<color=#" + color + ">[" + what + "]</color>",
                                    1);
 }
 

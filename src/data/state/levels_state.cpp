@@ -25,7 +25,8 @@ bool LevelsState::AwakeSetUserLevel() {
 }
 
 void LevelsState::GetNextPataLayer() {
-  _pataNextLayer = std::min(highestLayer(dic_levelOpen, kTower) + 1, SaveManager::me->dataLevelPataM->Count());
+  _pataNextLayer =
+      std::min(highestLayer(dic_levelOpen, kTower) + 1, SaveManager::me->dataLevelPataM->Count());
 }
 
 void LevelsState::GetNextXunHuanLayer() {

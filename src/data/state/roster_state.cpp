@@ -30,7 +30,8 @@ void RosterState::DeleteUselessData() {
   for (const std::string& key : useless) dic_ChKey_TankLine.erase(key);
 }
 
-std::vector<std::string> RosterState::GetTansferList(const std::string& chKey, const std::string& path) const {
+std::vector<std::string> RosterState::GetTansferList(const std::string& chKey,
+                                                     const std::string& path) const {
   const auto found = std::ranges::find(kTransferPaths, path);
   if (found == kTransferPaths.end()) return {};
   const TankDataClass& hero = (*SaveManager::me->dataTankM)[UIManager::StringToIntList(chKey).at(0)];

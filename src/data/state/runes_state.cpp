@@ -3,6 +3,7 @@
 #include "data/save_manager.h"
 #include "engine/base/log.h"
 #include "engine/base/numbers.h"
+#include "engine/base/text.h"
 #include "features/runes/ui_rune.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -53,9 +54,13 @@ OrderedMap<int, AttributeMap> attributesByRow(const TableObject<Row>& table,
   return byRow;
 }
 
-OrderedMap<int, std::vector<int>> numbered(const std::vector<std::vector<int>>& patterns) {
+/// The positions 1 to 9 of each pattern, "123 456".
+OrderedMap<int, std::vector<int>> patterns(std::string_view positions) {
   OrderedMap<int, std::vector<int>> byNumber;
-  for (const std::vector<int>& pattern : patterns) byNumber[int(byNumber.size())] = pattern;
+  for (const std::string& pattern : split(positions, ' ')) {
+    std::vector<int>& numbers = byNumber[int(byNumber.size())];
+    for (char position : pattern) numbers.push_back(position - '0');
+  }
   return byNumber;
 }
 
@@ -82,16 +87,11 @@ void RunesState::AwakeSetList() {
 }
 
 void RunesState::CreatGemSetsPart() {
-  countOrSet1PartDic = numbered({{1, 2, 3}, {4, 5, 6}, {7, 8, 9}, {1, 2, 5}, {2, 3, 5}, {5, 7, 8}, {5, 8, 9},
-                                 {4, 5, 8}, {5, 6, 8}, {2, 4, 5}, {2, 5, 6}, {2, 5, 8}, {5, 8, 9}});
-  countOrSet2PartDic = numbered({{1, 2, 3, 5}, {1, 2, 5, 8}, {1, 2, 4, 5}, {2, 3, 5, 6}, {5, 7, 8, 9},
-                                 {4, 5, 7, 8}, {5, 6, 8, 9}, {2, 5, 6, 8}, {2, 4, 5, 6}, {1, 2, 5, 6},
-                                 {2, 4, 5, 8}, {4, 5, 6, 8}});
-  countOrSet3PartDic = numbered({{1, 2, 3, 4, 5}, {1, 2, 3, 5, 6}, {4, 5, 7, 8, 9}, {4, 5, 6, 8, 9},
-                                 {1, 2, 4, 5, 6}, {2, 3, 5, 6, 8}, {1, 2, 5, 7, 8}, {2, 3, 4, 5, 6},
-                                 {1, 2, 4, 5, 8}, {1, 2, 5, 8, 9}, {2, 4, 5, 7, 8}, {2, 5, 6, 8, 9},
-                                 {4, 5, 6, 7, 8}, {2, 5, 7, 8, 9}, {1, 2, 3, 5, 8}, {2, 4, 5, 8, 9},
-                                 {5, 6, 7, 8, 9}, {2, 4, 5, 6, 8}});
+  countOrSet1PartDic = patterns("123 456 789 125 235 578 589 458 568 245 256 258 589");
+  countOrSet2PartDic = patterns("1235 1258 1245 2356 5789 4578 5689 2568 2456 1256 2458 4568");
+  countOrSet3PartDic = patterns(
+      "12345 12356 45789 45689 12456 23568 12578 23456 12458 12589 24578 25689 45678 25789 12358 24589 56789 "
+      "24568");
 }
 
 void RunesState::AddNullValue(AttributeMap& attributes) const {

@@ -23,10 +23,8 @@ void TalentsState::AddMiusTalentEXPToLocal(int talentLine, int count, bool add, 
   if (const auto* head = UI_TalentHome::me->dic_talentLine_headCom.find(talentLine)) (*head)->ResetExpShow();
   if (count > 0 && add && showTip) {
     const std::string& name = (*SaveManager::me->dataTalent)[talentLine].name;
-    UIManager::uiManager->CallPrompt(std::string(LG::L_huode) + "<color=#699FFF>[" + LG::St(name) +
-                                         std::string(LG::L_suipian) + "x" + std::to_string(count) +
-                                         "]</color>",
-                                     1);
+    const std::string what = LG::St(name) + std::string(LG::L_suipian) + "x" + std::to_string(count);
+    UIManager::uiManager->CallPrompt(std::string(LG::L_huode) + "<color=#699FFF>[" + what + "]</color>", 1);
   }
 }
 

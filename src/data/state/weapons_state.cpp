@@ -65,8 +65,11 @@ AttributeMap gains(float damage, float defence, float critical) {
   return gains;
 }
 
+/// The player may have left the lobby before the weapon is there.
 void showWeaponArrival(bool shown) {
-  if (LobbyManager::me->callWeaponPannel) LobbyManager::me->callWeaponPannel->setActive(shown);
+  if (LobbyManager::me && LobbyManager::me->callWeaponPannel) {
+    LobbyManager::me->callWeaponPannel->setActive(shown);
+  }
 }
 
 }  // namespace

@@ -113,7 +113,7 @@ void Painter3d::draw(const Picture& picture, unsigned framebuffer, int width, in
   glViewport(0, 0, target->width(), target->height());
   data_->drawScene(picture, settings);
   if (picture.blurred) {  // down in halves and up again, which mixes neighbours at each step
-    for (const int part : {2, 4, 8, 16, 8, 4, 2}) {
+    for (const int part : {2, 4, 8, 4, 2}) {
       const Target& next = data_->target(width / part, height / part, 0);
       target->copyTo(next.framebuffer(), next.width(), next.height());
       target = &next;

@@ -41,6 +41,7 @@ struct Picture {
   std::vector<DrawnEffect> effects;
 };
 
+/// From smooth edges and fine shadows to neither; the two lower ones are for drawing without a graphics card.
 enum class Quality { Full, Plain, Fast };
 
 class Painter3d {

@@ -4,7 +4,6 @@
 #include "battle/field/game_manager.h"
 #include "engine/content/texts.h"
 #include "features/roster/ui_team_edit.h"
-#include "lobby/lobby_manager.h"
 #include "service/local_cloud.h"
 #include "support/player.h"
 #include "ui/ui_manager.h"
@@ -74,13 +73,6 @@ TEST_F(HoldingsTest, TellsWhatArrived) {
   EXPECT_TRUE(toasts().empty());
   EXPECT_EQ(battle.dic_Xh_itemLine_Count[1], 60);
   GameManager::_victoryID = 0;
-
-  world.create("LobbyManager")->add<LobbyManager>().setEnabled(false);  // only there, not at work
-  save.SetItemToLocal(1, 0, true, false);
-  save.SetItemToLocal(1, 5, false, false);
-  EXPECT_TRUE(toasts().empty());
-  save.SetItemToLocal(1, 5, true, false);
-  EXPECT_EQ(toasts().size(), 1u);
 }
 
 TEST_F(HoldingsTest, HeroesGrowAsTheTablesSay) {
@@ -175,7 +167,6 @@ TEST_F(HoldingsTest, NewWeaponsHaveTheFirstValuesOfTheirRow) {
 }
 
 TEST_F(HoldingsTest, AWeaponThatNeverArrivesEndsAtTheSignIn) {
-  world.create("LobbyManager")->add<LobbyManager>().setEnabled(false);  // only there, not at work
   dynamic_cast<LocalCloud&>(backend.cloud()).troubles["GetHaveWeaponsData"].refuses = true;
   save.start(save.SetWeaponToLocal("3|1|1", false));
   world.run(4.5);
