@@ -11,6 +11,7 @@ namespace {
 
 class SavesTest : public LobbyTest {
  protected:
+  SavesTest() { save.FixItemZero(); }
   LocalCloud& service = dynamic_cast<LocalCloud&>(backend.cloud());
 };
 
