@@ -85,10 +85,12 @@ class AllPanels : public LobbyTest, public testing::WithParamInterface<PanelSamp
 };
 
 TEST_P(AllPanels, FitAndWork) {
+  const std::size_t before = seen<Label>().size();
   for (const Vec2 size : kSizes) {
     SCOPED_TRACE(std::to_string(int(size.x)) + " wide");
     world.ui().setScreen(size);
     open();
+    EXPECT_NE(seen<Label>().size(), before) << "nothing has opened";
     expectTextsToFit();
     takePicture(size);
   }

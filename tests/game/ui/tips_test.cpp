@@ -3,6 +3,7 @@
 #include "engine/content/assets.h"
 #include "lobby/lobby_guide_point.h"
 #include "lobby/lobby_manager.h"
+#include "support/panel_samples.h"
 #include "support/player.h"
 #include "ui/info_bubble_tip.h"
 #include "ui/info_image_tip.h"
@@ -37,6 +38,10 @@ class TipsTest : public PlayerTest {
   Ref<InfoImageTip> tip;
 };
 
+PANEL(picture_tip) {
+  UIManager::uiManager->CallInfoImageTip("UI/InfoImage1-1", -1, "");
+}
+
 TEST_F(TipsTest, PictureTipsPauseTheBattleAndAreRememberedOnceRead) {
   EXPECT_EQ(read(5, 3, 3), 3);
   EXPECT_EQ(read(5, 4, 4), 4);
@@ -54,8 +59,6 @@ TEST_F(TipsTest, PictureTipsComeFromTheirBundle) {
 }
 
 TEST_F(TipsTest, BubblesCloseByThemselves) {
-  world.copy(world.assets().objectTemplate("info_bubble_tip"));
-  world.frame();
   InfoBubbleTip::me->CallMe("Here!", {300, 100}, 3.5f);
   world.run(3.6);
   EXPECT_TRUE(InfoBubbleTip::me->object().active());
