@@ -84,8 +84,8 @@ class AllPanels : public LobbyTest, public testing::WithParamInterface<PanelSamp
     std::filesystem::create_directories(folder);
     setenv("SDL_VIDEODRIVER", "offscreen", 0);
     View view(world, {.width = int(size.x), .height = int(size.y)});
-    view.savePicture(std::string(folder) + '/' + GetParam().name + '_' + std::to_string(int(size.x)) +
-                     ".png");
+    view.savePicture(std::string(folder) + '/' + GetParam().name + '_' + world.assets().texts().language() +
+                     '_' + std::to_string(int(size.x)) + ".png");
   }
 };
 

@@ -47,9 +47,11 @@ PANEL(message_rewards) {
   UI_PopCom::me->CallItemShow(kRewards, "In this box:", LG::St("L_queding"), "Harbour chest");
 }
 PANEL(rewards) {
+  UI_PopShowItem::me->BtnCloseSet();
   UI_PopShowItem::me->CallItemShowCom(kRewards, "", LG::St("L_queding"));
 }
 PANEL(many_rewards) {
+  UI_PopShowItem::me->BtnCloseSet();
   UI_PopShowItem::me->CallItemShowCom(std::vector<std::string>(24, "8|12500"), "From 24 boxes",
                                       LG::St("L_queding"));
 }
