@@ -23,11 +23,20 @@ namespace {
 
 const std::vector<std::string> kRewards = {"1|3200", "20|60", "w17|2", "t2|3", "g3|31=2_10_11"};
 
+/// What a caller would do when the player agrees.
+void closeWith(const Ref<Button>& button, const Ref<Object>& box) {
+  button->onClick.clear();
+  button->onClick.add(box, [box] { UIManager::uiManager->SetClosePannel(box); });
+}
+
 PANEL(message) {
+  closeWith(UI_PopCom::me->buttonOK, UI_PopCom::me->object());
   UI_PopCom::me->CallPopCom("The last wave of this level has never been beaten. Go there anyway?",
                             "Go there");
 }
 PANEL(message_two_buttons) {
+  closeWith(UI_PopCom::me->buttonOther, UI_PopCom::me->object());
+  closeWith(UI_PopCom::me->buttonOK, UI_PopCom::me->object());
   UI_PopCom::me->CallPopComTwoButton("Break down <color=gold>7 items</color>? This can't be undone.",
                                      "Dismantle", "Keep", "Dismantle");
 }
@@ -38,13 +47,16 @@ PANEL(message_rewards) {
   UI_PopCom::me->CallItemShow(kRewards, "In this box:", LG::St("L_queding"), "Harbour chest");
 }
 PANEL(rewards) {
+  UI_PopShowItem::me->BtnCloseSet();
   UI_PopShowItem::me->CallItemShowCom(kRewards, "", LG::St("L_queding"));
 }
 PANEL(many_rewards) {
+  UI_PopShowItem::me->BtnCloseSet();
   UI_PopShowItem::me->CallItemShowCom(std::vector<std::string>(24, "8|12500"), "From 24 boxes",
                                       LG::St("L_queding"));
 }
 PANEL(needed_items) {
+  closeWith(UI_PopComNeedItem::me->buttonOK, UI_PopComNeedItem::me->object());
   UI_PopComNeedItem::me->CallNeedItemCom("12|5", "", "7|1", "1|99000", "", "Raises Ysmay to the second rank.",
                                          LG::St("L_jihuo"), "Promotion");
 }
@@ -67,6 +79,7 @@ void openOffer(int item, int price, int limit) {
   UI_PopBuy::me->CallPopBuy(item, price, {.des = "item_exp_des", ._buyLimit = limit}, offer);
 }
 PANEL(buying) {
+  closeWith(UI_PopBuy::me->btn_buy, UI_PopBuy::me->object());
   openOffer(20, 80, 0);
 }
 PANEL(where_to_get) {
