@@ -3,6 +3,7 @@
 #include "engine/ui/ui.h"
 #include "features/store/ui_bag.h"
 #include "features/store/ui_store.h"
+#include "features/talents/ui_talent.h"
 #include "lobby/lobby_guide_point.h"
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
@@ -269,6 +270,38 @@ TEST_F(BoxesTest, AnIconExplainsItselfUntilSomethingElseIsPressed) {
   EXPECT_EQ(UI_DescriptionManager::me->tx_des->text, LG::St((*save.dataItemM)[1].des));
   click(UI_PopShowItem::me->tx_title->object());
   EXPECT_FALSE(isOpen(*UI_DescriptionManager::me));
+}
+
+TEST_F(BoxesTest, CoresThatAreInUseExplainThemselvesWhenHeld) {
+  const Ref<Object> core = world.create("core", UIManager::uiManager->trendCanvas->object());
+  core->setRect({.size = {96, 96}});
+  core->add<UI_TalentBookItem>().status = "inTeam";
+  const Ref<Object> icon = world.create("icon", core);
+  icon->setRect({.size = {96, 96}});
+  icon->add<Image>();
+  icon->add<UI_Description>().SetTalentDes(4, 3, 4, "4|4", {});
+
+  world.input().movePointer(Canvas::kSize / 2.f);
+  world.input().pressButton(0, true);
+  world.input().pressButton(0, false);
+  world.run(0.4);
+  EXPECT_FALSE(isOpen(*UI_DescriptionManager::me));
+  world.run(0.2);
+  EXPECT_TRUE(isOpen(*UI_DescriptionManager::me));
+}
+
+TEST_F(BoxesTest, PlacesAreKeptForRewardsThatAreStillToCome) {
+  UI_PopShowItem& box = *UI_PopShowItem::me;
+  box.CallGetObjectPrioShow(3);
+  world.run(1);
+  EXPECT_EQ(box.effectGrid->childCount(), 3);
+  EXPECT_FALSE(box.buttonOK->object().active());
+  backend.talentBoxIsGetOver = true;
+  box.CallGetObjectShow(box.CreatIcons({"t1|2", "t2|3", "t3|4"}), "OK");
+  world.run(2);
+  EXPECT_EQ(box.effectGrid->childCount(), 0);
+  EXPECT_EQ(box.destroysGrid->childCount(), 3);
+  EXPECT_FALSE(isHidden(box.buttonOK->object()));
 }
 
 TEST_F(BoxesTest, ExplanationsStandWhereThereIsRoom) {

@@ -9,6 +9,7 @@
 #include "ui/ui_gm_gift_package.h"
 #include "ui/ui_is_on.h"
 #include "ui/ui_manager.h"
+#include "ui/ui_page.h"
 #include "ui/ui_pop_com_need_item.h"
 #include "ui/ui_pop_show_item.h"
 #include "ui/ui_post_manger.h"
@@ -84,6 +85,28 @@ TEST_F(LobbyWidgetsTest, TheNoticeShowsItsPictureOnceItIsThere) {
   }
   callWith("good.png");
   EXPECT_NE(notice.im_postTitle->sprite, before);
+}
+
+TEST_F(LobbyWidgetsTest, TheLightGoesToTheChosenTab) {
+  const Ref<Object> row = world.create("row", UIManager::uiManager->trendCanvas->object());
+  const Ref<Object> light = world.create("light", row);
+  const Ref<Image> picture = light->add<Image>();
+  std::vector<Ref<Object>> tabs;
+  for (const char* name : {"all", "new"}) {
+    const Ref<Object> tab = tabs.emplace_back(world.create(name, row));
+    tab->add<Button>();
+    world.create("text", tab);
+    UI_Page& page = tab->add<UI_Page>();
+    page.pageType = PageType::other;
+    page.selecLight = picture;
+    page.b_firstSibling = true;
+  }
+  world.frame();
+  for (const Ref<Object>& tab : tabs) {
+    tab->get<Button>()->press();
+    EXPECT_EQ(light->parent(), tab);
+    EXPECT_EQ(light->siblingIndex(), 0);
+  }
 }
 
 TEST_F(LobbyWidgetsTest, WaysToAnItemKeepTheirPlaces) {
