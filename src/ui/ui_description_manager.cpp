@@ -119,6 +119,11 @@ void UI_DescriptionManager::SetTxDes(const std::string& des) {
   tx_title->text = hasTitle ? des.substr(0, end) : "";
   tx_title->object().setActive(hasTitle);
   tx_des->text = hasTitle ? des.substr(end + std::size(kTitleEnds) - 1) : des;
+  // What is light blue elsewhere has the label's own colour here.
+  constexpr std::string_view kLightBlue = "<#B5D1FF>";
+  for (std::size_t at; (at = tx_des->text.find(kLightBlue)) != std::string::npos;) {
+    tx_des->text.replace(at, kLightBlue.size(), "</color>");
+  }
 }
 
 std::string UI_DescriptionManager::GetTalentDes(const TalentDataClass& talentData, int _talentLine,

@@ -48,6 +48,7 @@ void UI_PopCom::CallItemShow(const std::vector<std::string>& itemList, const std
   destroysGrid->setActive(true);
   for (const Ref<Object>& icon : UI_PopShowItem::me->CreatIcons(itemList)) {
     icon->setParent(destroysGrid, Keep::Local);
+    UI_PopShowItem::ShowAniAndAudio(*icon);
   }
   buttonOK->onClick.clear();
   buttonOK->onClick.add(*this, [this] { BtnCloseSet(); });

@@ -5,6 +5,7 @@
 #include "engine/base/text.h"
 #include "engine/content/description.h"
 #include "engine/sound/sound.h"
+#include "engine/ui/ui.h"
 #include "lobby/lobby_guide_point.h"
 #include "ui/audio_control.h"
 #include "ui/box_parts.h"
@@ -42,16 +43,6 @@ void fill(const Object& cell, const std::string& itemID, const std::string& coun
   } else {
     showItem(cell, numberIn(itemID), numberIn(count));
   }
-}
-
-void playEntrance(const Object& icon) {
-  if (const Ref<Animator> animator = icon.get<Animator>()) {
-    animator->setEnabled(false);
-    animator->setEnabled(true);
-    animator->resetTrigger("Awake");
-    animator->setTrigger("Awake");
-  }
-  if (const Ref<SoundSource> sound = icon.get<SoundSource>()) sound->play();
 }
 
 }  // namespace
@@ -159,34 +150,54 @@ Routine UI_PopShowItem::reveal(std::vector<Ref<Object>> icons) {
   co_await seconds(kBeforeFirst);
   for (const Ref<Object>& icon : icons) {
     icon->setParent(destroysGrid, Keep::Local);
+    scrollToLast();
     UIManager::DotWeenActive(icon);
     co_await seconds(kBeforeEffect);
     UIEffectManager::me->CallUIEffectFrmChild(kEffect, icon, 2);
     AudioControl::me->GoGUIAudioFormChild(kSound);
-    playEntrance(*icon);
+    ShowAniAndAudio(*icon);
     co_await seconds(kAfterEffect);
   }
   UIManager::uiManager->HideCanvasFreezeMask();
   buttonOK->object().setLocalScale(Vec3(1));
 }
 
+void UI_PopShowItem::scrollToLast() {
+  world().ui().layOut();
+  const float hidden = destroysGrid->rectSize().y - destroysGrid->parent()->rectSize().y;
+  if (hidden > 0) destroysGrid->setLocalPosition({0, hidden / 2, 0});
+}
+
 Routine UI_PopShowItem::revealOne(Ref<Object> icon) {
   co_await seconds(kBeforeFirst);
   icon->setParent(destroysGrid, Keep::Local);
   UIManager::DotWeenActive(icon);
-  playEntrance(*icon);
+  ShowAniAndAudio(*icon);
 }
 
 Routine UI_PopShowItem::keepPlaces(int count) {
+  effectGrid->setActive(true);
   for (int i = 0; i < count; ++i) world().copy(effectIcon, effectGrid);
   co_await until([] { return PlayFabManager::me->talentBoxIsGetOver; });
-  for (int i = 0; i < effectGrid->childCount(); ++i) effectGrid->child(i)->destroy();
+  clearGrid(effectGrid);
+}
+
+void UI_PopShowItem::ShowAniAndAudio(const Object& icon) {
+  if (const Ref<Animator> animator = icon.get<Animator>()) {
+    animator->setEnabled(false);
+    animator->setEnabled(true);
+    animator->resetTrigger("Awake");
+    animator->setTrigger("Awake");
+  }
+  if (const Ref<SoundSource> sound = icon.get<SoundSource>()) sound->play();
 }
 
 void UI_PopShowItem::BtnCloseSet() {
   b_iAmOpen = false;
+  stopRoutines();
+  UIManager::uiManager->HideCanvasFreezeMask();
   UIManager::uiManager->SetClosePannel(object());
-  clearGrid(destroysGrid);
+  for (const Ref<Object>& grid : {saveGrid, destroysGrid, effectGrid}) clearGrid(grid);
 }
 
 }  // namespace game

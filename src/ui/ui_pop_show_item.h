@@ -35,6 +35,8 @@ class UI_PopShowItem final : public Behaviour {
   Ref<Object> SetIconSprite(const std::string& itemID, const std::string& count = "");
   /// Leaves out what can't be read, with a report.
   std::vector<Ref<Object>> CreatIcons(const std::vector<std::string>& itemList);
+  /// Icons are out of sight until they make their entrance.
+  static void ShowAniAndAudio(const Object& icon);
 
   // Reveal icons that are there already
   void CallGetObjectShow(const std::vector<Ref<Object>>& icons, const std::string& des,
@@ -57,6 +59,7 @@ class UI_PopShowItem final : public Behaviour {
   void open(const std::string& title, const std::string& des);
   void showButton(const std::string& btnName);
   Routine reveal(std::vector<Ref<Object>> icons);
+  void scrollToLast();
   Routine revealOne(Ref<Object> icon);
   Routine keepPlaces(int count);
 };

@@ -3,6 +3,7 @@
 #include "engine/content/assets.h"
 #include "lobby/lobby_guide_point.h"
 #include "lobby/lobby_manager.h"
+#include "support/panel_samples.h"
 #include "support/player.h"
 #include "ui/info_bubble_tip.h"
 #include "ui/info_image_tip.h"
@@ -36,6 +37,10 @@ class TipsTest : public PlayerTest {
 
   Ref<InfoImageTip> tip;
 };
+
+PANEL(picture_tip) {
+  UIManager::uiManager->CallInfoImageTip("UI/InfoImage1-1", -1, "");
+}
 
 TEST_F(TipsTest, PictureTipsPauseTheBattleAndAreRememberedOnceRead) {
   EXPECT_EQ(read(5, 3, 3), 3);

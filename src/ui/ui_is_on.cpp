@@ -1,0 +1,70 @@
+#include "ui/ui_is_on.h"
+
+#include "data/save_manager.h"
+#include "engine/content/description.h"
+#include "engine/io/stores.h"
+#include "engine/sound/sound.h"
+#include "ui/audio_control.h"
+
+namespace game {
+
+namespace {
+
+constexpr char kPositions[] = "IsOn";
+
+void silence(const char* mixer, bool on) {
+  world().sound().setMixer(mixer, on ? -80 : 0);
+}
+
+}  // namespace
+
+BEHAVIOUR(UI_IsOn) {
+  FIELD(_typeID);
+  FIELD(toggle).optional();
+  FIELD(b_ON);
+  ACTION(SetIsOn);
+}
+
+void UI_IsOn::started() {
+  toggle = object().get<Toggle>();
+  const auto positions = world().stores().saveFile.get<OrderedMap<int, bool>>(kPositions);
+  if (const bool* const stored = positions.find(_typeID)) b_ON = *stored;
+  toggle->setSilently(b_ON);
+  apply(b_ON);
+}
+
+void UI_IsOn::SetIsOn() {
+  if (!toggle) return;
+  apply(toggle->isOn());
+  Store& saveFile = world().stores().saveFile;
+  auto positions = saveFile.get<OrderedMap<int, bool>>(kPositions);
+  positions[_typeID] = toggle->isOn();
+  saveFile.set(kPositions, positions);
+}
+
+void UI_IsOn::apply(bool on) const {
+  switch (_typeID) {
+    case 0:
+      SaveManager::audioStop = on;
+      if (AudioControl::me) AudioControl::me->BtnSetAudio(on);
+      return;
+    case 1:
+      world().stores().preferences.set("Btext", on ? "ON" : "OFF");
+      SaveManager::closeBtext = on;
+      return;
+    case 2:
+      SaveManager::b_autoAlterChoice = on;
+      return;
+    case 3:
+      SaveManager::b_buyHeroNotShowDetail = on;
+      return;
+    case 4:
+      return silence("MasterVolume", on);
+    case 5:
+      return silence("MusicVolume", on);
+    default:
+      return;
+  }
+}
+
+}  // namespace game
