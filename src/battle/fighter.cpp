@@ -1,13 +1,16 @@
 #include "battle/fighter.h"
 
-#include <glm/gtx/norm.hpp>
+#include <glm/geometric.hpp>
+
+#include "battle/field/game_manager.h"
+#include "engine/scene/pools.h"
+#include "engine/ui/canvas.h"
 
 namespace game {
 
 namespace {
 
-constexpr float kReach = 6.6f;       ///< squared distance for each unit of range
-constexpr float kWhiteFall = 0.64f;  ///< shares of the bar in a second
+constexpr float kReach = 6.6f;  ///< squared distance for each unit of range
 
 }  // namespace
 
@@ -17,7 +20,8 @@ Ref<BoxCollider> Fighter::body() const {
 }
 
 bool Fighter::InMyDir(const Fighter& other, float range) const {
-  return glm::distance2(object().position(), other.object().position()) < range * kReach;
+  const Vec3 way = other.object().position() - object().position();
+  return glm::dot(way, way) < range * kReach;
 }
 
 void Fighter::LookAtTarget(const Vec3& point) {
@@ -36,9 +40,23 @@ float Fighter::moveTowards(const Vec3& point, float step) {
   return distance - step;
 }
 
-void Fighter::moveWhiteSlider() {
-  if (!hpSlider || !whiteSlider) return;
-  whiteSlider->set(std::max(whiteSlider->value() - kWhiteFall * gameClock().delta(), hpSlider->value()));
+void Fighter::showHpSlider(const Ref<Object>& pattern) {
+  if (!pattern) return;
+  const Ref<Object> bar =
+      world().pools().take("battlePool", pattern, Canvas::kOrigin, GameManager::gameManager->bloodBox);
+  hpSlider = bar->get<Slider>();
+}
+
+void Fighter::hideHpSlider() {
+  if (hpSlider) world().pools().giveBack(hpSlider->object());
+  hpSlider = nullptr;
+}
+
+void Fighter::HPSliderMoveMe() {
+  if (!hpSlider) return;
+  const Vec3 at = GameManager::gameManager->mainCamera->worldToScreen(hpPosition->position());
+  hpSlider->object().setAnchoredPosition({at.x, at.y});
+  hpSlider->setSilently(hpShare());
 }
 
 }  // namespace game

@@ -21,8 +21,7 @@ class Fighter : public Behaviour {
   Ref<Animator> animator;
   Ref<Object> hpPosition;          ///< where the bar floats
   Ref<Object> bulletStartPositon;  ///< where shots begin
-  Ref<Slider> hpSlider;            ///< absent while off the field
-  Ref<Slider> whiteSlider;         ///< lags behind the other
+  Ref<Slider> hpSlider;            ///< from the pool; absent while off the field
 
   // The model's own outline, to go back to
   Color saveOutLineColor;
@@ -43,8 +42,11 @@ class Fighter : public Behaviour {
 
  protected:
   Fighter() = default;
-  /// Makes the white bar follow the other.
-  void moveWhiteSlider();
+  /// The bar shows the hit points over its head; nothing when the scene has no such pattern.
+  void showHpSlider(const Ref<Object>& pattern);
+  void hideHpSlider();
+  /// Every frame.
+  void HPSliderMoveMe();
 };
 
 }  // namespace game

@@ -28,7 +28,11 @@ void TimedBuffs::end(const std::string& key) {
 }
 
 Routine TimedBuffs::endLater(std::string key, float seconds, Time time) {
-  co_await (time == Time::Game ? eng::seconds(seconds) : realSeconds(seconds));
+  if (time == Time::Game) {
+    co_await eng::seconds(seconds);
+  } else {
+    co_await realSeconds(seconds);
+  }
   end(key);
 }
 

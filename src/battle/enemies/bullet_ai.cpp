@@ -2,7 +2,7 @@
 #include "battle/enemies/bullet_ai.h"
 
 #include <algorithm>
-#include <glm/gtx/norm.hpp>
+#include <glm/geometric.hpp>
 
 #include "battle/enemies/enemy_ai.h"
 #include "battle/units/tank_ai.h"

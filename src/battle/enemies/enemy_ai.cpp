@@ -1,6 +1,6 @@
 #include "battle/enemies/enemy_ai.h"
 
-#include "battle/enemies/enemy_open.h"
+#include "battle/field/game_manager.h"
 #include "data/save_manager.h"
 #include "engine/base/numbers.h"
 #include "ui/lookups.h"
@@ -60,7 +60,7 @@ void EnemyAI::ResetMe(int dataLine, const EnemyInput& input) {
   const auto damage = [&](float base, int kind) {
     return base * (1 + 0.3f * level + season.at(kind) + season.at(11) + invasionBonus(4)) * (1 - _cutDamage);
   };
-  EnemyAttributes fresh;
+  EnemyStrength fresh;
   fresh._dataLine = dataLine;
   fresh.thisIsBoss = row.isBoss;
   fresh.zhuDamage = row.zhuDamage;
@@ -87,7 +87,7 @@ void EnemyAI::ResetMe(int dataLine, const EnemyInput& input) {
   fresh._hitRate = row._hitRate;
   fresh._giveGold = row._giveGold;
   fresh._giveOre = row._giveOre;
-  static_cast<EnemyAttributes&>(*this) = fresh;
+  static_cast<EnemyStrength&>(*this) = fresh;
   _hp = _allhp = row._hp * (1 + 1.2f * level + season.at(10) + _hpUp_frmWave + invasionBonus(0));
   skills = row.skills;
 
@@ -98,6 +98,7 @@ void EnemyAI::ResetMe(int dataLine, const EnemyInput& input) {
   animator = model->get<Animator>();
   animator->resetAllTriggers();
   animator->play("Run");
+  showHpSlider(GameManager::gameManager->hpSlider);
   onField = true;
 }
 

@@ -1,11 +1,11 @@
 // An enemy on its way to the base.
 #pragma once
 
-#include "battle/enemies/enemy_attributes.h"
 #include "battle/enemies/enemy_engagement.h"
 #include "battle/enemies/enemy_input.h"
 #include "battle/enemies/enemy_skills.h"
 #include "battle/enemies/enemy_status.h"
+#include "battle/enemies/enemy_strength.h"
 #include "battle/fighter.h"
 
 namespace game {
@@ -15,7 +15,7 @@ class TankAI;
 /// Put together from one record for each concern. It comes from a pool and may live many times.
 class EnemyAI final : public Fighter,
                       public EnemyInput,
-                      public EnemyAttributes,
+                      public EnemyStrength,
                       public EnemyEngagement,
                       public EnemySkills,
                       public EnemyStatus {

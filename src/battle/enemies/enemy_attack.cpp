@@ -1,4 +1,6 @@
 // How an enemy attacks the unit that holds it.
+#include <algorithm>
+
 #include "battle/damage.h"
 #include "battle/enemies/bullet_ai.h"
 #include "battle/enemies/enemy_ai.h"

@@ -22,7 +22,6 @@ constexpr float kDepth = -2;
 void EnemyAI::SetDamage(float damage, float hitRate, const Ref<TankAI>& from) {
   if (!onField || !alive() || damage <= 0 || Dodge(hitRate)) return;
   _hp -= damage;
-  if (hpSlider) hpSlider->set(hpShare());
   if (!alive()) Dead(from);
 }
 
@@ -65,8 +64,7 @@ void EnemyAI::leaveField() {
   ResetGetPont();
   listTank.clear();
   object().get<BoxCollider>()->setEnabled(false);
-  if (hpSlider) world().pools().giveBack(hpSlider->object());
-  hpSlider = nullptr;
+  hideHpSlider();
   stopRoutines();
   start(DeadEndIE());
 }

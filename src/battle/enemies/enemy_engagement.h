@@ -12,7 +12,6 @@ class TankAI;
 /// It walks; a unit holds it; it goes up to a free place beside that unit; there it attacks.
 struct EnemyEngagement {
   std::vector<Ref<TankAI>> listTank;  ///< who holds it; only the first counts
-  std::vector<Ref<Fighter>> shootList;
 
   bool searchTank = true;           ///< it reacts to units
   bool stopMove = false;            ///< it left its route

@@ -1,9 +1,10 @@
 // How an enemy walks, is held by units, and goes up to them.
-#include <glm/gtx/norm.hpp>
+#include <glm/geometric.hpp>
 
 #include "battle/enemies/enemy_ai.h"
 #include "battle/units/tank_ai.h"
 #include "data/save_manager.h"
+#include "engine/physics/physics.h"
 
 namespace game {
 
@@ -29,7 +30,7 @@ void EnemyAI::physicsStep() {
     stopMove = true;
     RateTimeToAttack();
   }
-  moveWhiteSlider();
+  HPSliderMoveMe();
 }
 
 void EnemyAI::lookForUnits() {
@@ -94,7 +95,7 @@ bool EnemyAI::MoveToTraget(const TankAI& unit) {
   Ref<Object> place;
   for (int i = 0; i < unit.enemyPoint->childCount(); ++i) {
     const Ref<Object> other = unit.enemyPoint->child(i);
-    if (!place || glm::distance2(here, other->position()) < glm::distance2(here, place->position())) {
+    if (!place || glm::distance(here, other->position()) < glm::distance(here, place->position())) {
       place = other;
     }
   }

@@ -1,5 +1,9 @@
 #include "battle/enemies/enemy_open.h"
 
+#include <algorithm>
+#include <stdexcept>
+#include <utility>
+
 #include "battle/enemies/enemy_ai.h"
 #include "battle/enemies/routes.h"
 #include "battle/field/game_manager.h"
@@ -64,6 +68,7 @@ void EnemyOpen::started() {
 
 void EnemyOpen::SetAllPrefabPool() {
   for (const WaveDataClass& wave : waves_->Table.Rows) {
+    if (!wave.waveChildData) throw std::runtime_error("a wave without enemies: " + waves_->name);
     for (const WaveChildDataClass& group : wave.waveChildData->Table.Rows) {
       for (const int line : UIManager::StringToIntList(group._enemyLines)) {
         if (emeyLine_emeyCach.contains(line)) continue;

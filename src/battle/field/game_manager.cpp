@@ -11,7 +11,11 @@ OrderedMap<std::string, Ref<Object>> GameManager::dic_effectPool, GameManager::d
     GameManager::dic_enemyPool;
 
 BEHAVIOUR(GameManager) {
+  FIELD(mainCamera);
   FIELD(goldText).optional();
+  FIELD(hpSlider).optional();
+  FIELD(hpSlider_My).optional();
+  FIELD(bloodBox).optional();
 }
 
 namespace {
@@ -40,7 +44,9 @@ void GameManager::created() {
   b_chongTuStartBattle = false;
   SaveManager::gamePause = false;
   dic_enmInsID_routeID.clear();
+}
 
+void GameManager::started() {
   const SaveManager& save = *SaveManager::me;
   geniusDic = geniusValues(save);
   dic_foreverAtt_Float = save.dic_handBookAtt_Float;

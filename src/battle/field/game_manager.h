@@ -37,10 +37,14 @@ class GameManager final : public Behaviour,
   /// Wins the battle, unless it is over.
   void VictorySet();
 
+  // The scene gives these; a battle also runs without them
   Ref<Label> goldText;
+  Ref<Object> hpSlider, hpSlider_My;  ///< patterns of the bars of enemies and units
+  Ref<Object> bloodBox;               ///< takes the bars
 
  protected:
   void created() override;
+  void started() override;
   void frame() override;
 
  private:

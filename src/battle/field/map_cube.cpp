@@ -51,7 +51,7 @@ void MapCube::BuildTank(const std::string& chKey) {
 void MapCube::DestroyTank() {
   if (!tankAI) return log::error("the cell " + object().name() + " has no unit to withdraw");
   GameManager& battle = *GameManager::gameManager;
-  tankAI->RemoveMeFromEnemy();
+  tankAI->withdraw();
   tankAI->_radiusSave -= _saveAddRadius;
   battle.NowPopSet(false, tankAI->_popCost);
   std::erase(battle.mapCubeList, Ref<MapCube>(*this));
@@ -60,7 +60,6 @@ void MapCube::DestroyTank() {
   };
   dropOne(battle.idJobList, _idJob);
   dropOne(battle.idMettleList, _idMettle);
-  tankAI->b_iAmBackTank = true;
   ReplaceMapCube();
   tankAI->object().setPosition(tankAI->object().position() + kOffField);
 }

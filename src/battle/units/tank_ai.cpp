@@ -3,6 +3,7 @@
 
 #include "battle/enemies/enemy_ai.h"
 #include "battle/enemies/routes.h"
+#include "battle/field/game_manager.h"
 #include "battle/field/map_cube.h"
 #include "data/save_manager.h"
 #include "ui/lookups.h"
@@ -36,11 +37,18 @@ void TankAI::started() {
 
 void TankAI::ResetTank() {
   _hp = _allhp;
+  showHpSlider(GameManager::gameManager->hpSlider_My);
   later(kLands, [this] {
     range->radius = _radiusSave;
     range->setEnabled(true);
   });
   LookAtTarget(GetWaypointManager::me->monsterCreatPoint);
+}
+
+void TankAI::withdraw() {
+  RemoveMeFromEnemy();
+  hideHpSlider();
+  b_iAmBackTank = true;
 }
 
 bool TankAI::PlaceInGround() const {
@@ -59,7 +67,7 @@ void TankAI::frame() {
     UPTaunt();
   }
   HPRecover();
-  moveWhiteSlider();
+  HPSliderMoveMe();
 }
 
 void TankAI::HPRecover() {
@@ -68,7 +76,6 @@ void TankAI::HPRecover() {
   if (_recoverTime < kRecoverPeriod) return;
   _recoverTime = 0;
   _hp += _hpRecover + (enemylist.empty() ? std::max(_talentBuff_hpRecover, 0.f) : 0.f);
-  if (hpSlider) hpSlider->set(hpShare());
 }
 
 void TankAI::contactBegan(const Contact& contact) {

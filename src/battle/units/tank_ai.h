@@ -69,6 +69,9 @@ class TankAI final : public Fighter,
   int AttackMeCount() const;  ///< enemies that it holds
   void RemoveMeFromEnemy();
 
+  /// Off the field, until it is placed again.
+  void withdraw();
+
   float RateTimeFormula() const;  ///< seconds from one attack to the next
   /// Called by the clip of its attack.
   void AttackTime();

@@ -1,4 +1,6 @@
 // What a unit can do when it is built.
+#include <algorithm>
+
 #include "battle/field/game_manager.h"
 #include "battle/units/tank_ai.h"
 #include "data/save_manager.h"

@@ -1,6 +1,6 @@
 // How a unit attacks.
 #include <algorithm>
-#include <glm/gtx/norm.hpp>
+#include <glm/geometric.hpp>
 
 #include "battle/damage.h"
 #include "battle/enemies/bullet_ai.h"
@@ -63,7 +63,7 @@ Ref<EnemyAI> TankAI::mainTarget() const {
 
 Ref<EnemyAI> TankAI::enemyByDistance(bool farthest) const {
   const auto distance = [this](const Ref<EnemyAI>& enemy) {
-    return glm::distance2(object().position(), enemy->object().position());
+    return glm::distance(object().position(), enemy->object().position());
   };
   return farthest ? *std::ranges::max_element(enemylist, {}, distance)
                   : *std::ranges::min_element(enemylist, {}, distance);
@@ -130,7 +130,10 @@ void TankAI::SetDataToBullet(const Ref<Fighter>& target) {
 void TankAI::GetDamage(const EnemyAI& enemy) {
   float bonus = _userSkillDmgUp;
   float added = 0;
-  if (enemy.slowStart) bonus += _upslowDeEnm, added += float(buff_stunAddDmg);
+  if (enemy.slowStart) {
+    bonus += _upslowDeEnm;
+    added += float(buff_stunAddDmg);
+  }
   if (enemy.fushiStart) bonus += _upFuShiDeEnm;
   if (enemy.bleedStart) bonus += _upBleedDeEnm;
   if (enemy.stunStart) bonus += _upStunDeEnm;
@@ -177,7 +180,7 @@ void TankAI::ToTaunt() {
 
 int TankAI::AttackMeCount() const {
   return int(std::ranges::count_if(enemylist, [this](const Ref<EnemyAI>& enemy) {
-    return std::ranges::count(enemy->listTank, Ref<TankAI>(const_cast<TankAI&>(*this))) > 0;
+    return std::ranges::any_of(enemy->listTank, [this](const auto& unit) { return unit.get() == this; });
   }));
 }
 

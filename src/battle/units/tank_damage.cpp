@@ -24,7 +24,6 @@ void TankAI::SetDamage(float damage, bool heal, float hitRate, bool frmTankDmg) 
     _offsetDefen = std::min(_offsetDefen, 0.8f);
     _hp -= damage * (1 - std::max(_offsetDefen, 0.f));
   }
-  if (hpSlider) hpSlider->set(hpShare());
   if (!alive()) myMapCube->DestroyTank();
 }
 

@@ -7,7 +7,7 @@
 namespace game {
 
 /// The `_save` values are those that effects go back to. Fractions unless told.
-struct EnemyAttributes {
+struct EnemyStrength {
   int _dataLine = 0;  ///< row of the enemy table
   bool thisIsBoss = false;
   ZhuDamage zhuDamage = ZhuDamage::WuLi;  ///< the damage it deals
