@@ -151,7 +151,7 @@ std::vector<std::string> expanded(std::span<const WordGroup> groups) {
       for (const std::string& ending : parts(group.endings)) words.push_back(beginning + ending);
     }
   }
-  std::ranges::stable_sort(words, std::ranges::greater(), utf16Length);
+  std::ranges::stable_sort(words, std::ranges::greater(), eng::utf16Length);
   return words;
 }
 

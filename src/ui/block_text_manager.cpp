@@ -1,3 +1,5 @@
+#include "ui/block_text_manager.h"
+
 #include "backend/play_fab_manager.h"
 #include "engine/base/text.h"
 #include "engine/content/description.h"

@@ -59,8 +59,6 @@ TEST_F(TipsTest, PictureTipsComeFromTheirBundle) {
 }
 
 TEST_F(TipsTest, BubblesCloseByThemselves) {
-  world.copy(world.assets().objectTemplate("info_bubble_tip"));
-  world.frame();
   InfoBubbleTip::me->CallMe("Here!", {300, 100}, 3.5f);
   world.run(3.6);
   EXPECT_TRUE(InfoBubbleTip::me->object().active());

@@ -1,7 +1,6 @@
-#include "ui/banned_words.h"
-
 #include "backend/play_fab_manager.h"
 #include "support/ui_test.h"
+#include "ui/block_text_manager.h"
 
 namespace game {
 namespace {

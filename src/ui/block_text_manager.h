@@ -1,0 +1,24 @@
+// Keeps banned words out of what players type.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "game.h"
+
+namespace game {
+
+/// On a text input: turns banned words into asterisks while the player types.
+class BlockTextManager final : public Behaviour {
+ public:
+  void OnValueChanged(const std::string& typed);
+
+ protected:
+  void started() override;
+
+ private:
+  /// Those of the language in which the player first typed here.
+  std::vector<std::string> words;
+};
+
+}  // namespace game
