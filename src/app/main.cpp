@@ -6,6 +6,7 @@
 #include <nlohmann/json.hpp>
 
 #include "app/options.h"
+#include "app/sample_battle.h"
 #include "app/script/script_player.h"
 #include "app/window_loop.h"
 #include "engine/base/state_part.h"
@@ -38,6 +39,14 @@ void playScript(ScriptPlayer& player, const std::string& file) {
   std::cout << "state " << sha256(describeState().dump()).substr(0, 16) << "\n";
 }
 
+void enter(ScriptPlayer& player, const Options& options) {
+  if (options.level.empty()) {
+    player.enter(options.scene);
+  } else {
+    enterSampleBattle(player, options.level);
+  }
+}
+
 void run(const Options& options) {
   World world(settingsFrom(options));
   std::unique_ptr<View> view;
@@ -56,13 +65,13 @@ void run(const Options& options) {
 
   if (options.headless) {
     world.clock.setWallClock(DateTime::of({2024, 1, 1, 12, 0, 0}));
-    player.enter(options.scene);
+    enter(player, options);
     return playScript(player, options.script);
   }
   if (!view->window().isVisible()) throw std::runtime_error("there is no display; see ./play --help");
   WindowLoop loop(world, *view);
   player.runFrame = [&] { loop.frame(); };
-  player.enter(options.scene);
+  enter(player, options);
   if (!options.script.empty()) playScript(player, options.script);
   while (true) loop.frame();
 }

@@ -18,16 +18,15 @@ const char* const kUsage = R"(Saltwind, a strategy battle game.
   --data FOLDER              where settings and save files are kept
   --seed NUMBER              the same seed and script give the same game
   --scene NAME               begins there
+  --level "1|5"              begins with a battle of that level
 )";
 
 Options readOptions(std::span<const char* const> words) {
   Options options;
   std::string seed;
-  const std::map<std::string, std::string*> texts{{"--script", &options.script},
-                                                  {"--data", &options.data},
-                                                  {"--shots", &options.shots},
-                                                  {"--scene", &options.scene},
-                                                  {"--seed", &seed}};
+  const std::map<std::string, std::string*> texts{{"--script", &options.script}, {"--data", &options.data},
+                                                  {"--shots", &options.shots},   {"--scene", &options.scene},
+                                                  {"--level", &options.level},   {"--seed", &seed}};
   for (std::size_t i = 0; i < words.size(); ++i) {
     const std::string word = words[i];
     const auto text = texts.find(word);

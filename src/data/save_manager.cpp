@@ -35,8 +35,10 @@ Routine SaveManager::AwakeSet() {
   co_await until([] { return BundleManager::b_getInUpdateDirectoryFilesOver; });
   BundleManager::me->GetLocalData();
   co_await until([] { return BundleManager::b_getlocalDataOver; });
-  if (!dataGemM && LoginCheck::me && LoginCheck::me->b_lobbyAndDataNotUseBundle) {
-    log::error("调试模式下需要把Data和Level文件拖拽到Resources目录里！！");
+  if (!dataGemM) {
+    const bool withoutBundles = LoginCheck::me && LoginCheck::me->b_lobbyAndDataNotUseBundle;
+    log::error(withoutBundles ? "调试模式下需要把Data和Level文件拖拽到Resources目录里！！"
+                              : "The game's tables are missing: there is no bundle com/data");
     co_return;
   }
 

@@ -50,6 +50,14 @@ void UI_DescriptionManager::created() {
   me = *this;
 }
 
+/// A press anywhere else ends the explanation. That of a genius has its button beside it.
+void UI_DescriptionManager::frame() {
+  const Input& input = world().input();
+  if (!UIManager::b_descpriOpen || type == "genius" || !input.buttonDown(0)) return;
+  const bool isHere = rectContains(object(), Vec2(world().ui().screenToWorld(input.pointer())));
+  if (!isHere) UIManager::uiManager->CloseDescription();
+}
+
 void UI_DescriptionManager::OpenDescription(const Ref<UI_Description>& desCom, bool force) {
   if (desCom->b_lock || (desCom->StausCheckOver() && !force)) return;
   if (UIManager::uiManager->selectDescription) CloseDescription();

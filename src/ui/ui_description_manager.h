@@ -46,6 +46,7 @@ class UI_DescriptionManager final : public Behaviour {
 
  protected:
   void created() override;
+  void frame() override;
 
  private:
   void show();

@@ -37,6 +37,7 @@ void UI_Out7Day::offer(int index, const Ref<UI_DailyPackageHead>& headCom) {
   slot->find("nowDay")->setActive(true);
   slot->find("im_icon")->get<Image>()->takesPointer = false;
   const Ref<Button> claim = slot->get<Button>();
+  claim->clickable = true;
   claim->onClick.clear();
   claim->onClick.add(*this, [headCom] { headCom->btn_buy->press(); });
 

@@ -10,6 +10,7 @@ namespace game {
 class LobbyTest : public PlayerTest {
  protected:
   LobbyTest() {
+    save.FixItemZero();
     scene_ = world.assets().openByName("scene/lobby");
     const auto load = world.loadScene("lobby");
     while (!load->done) world.frame();

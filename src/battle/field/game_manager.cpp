@@ -1,5 +1,8 @@
 #include "battle/field/game_manager.h"
 
+#include "battle/field/home.h"
+#include "data/save_manager.h"
+
 namespace game {
 
 Ref<GameManager> GameManager::gameManager;
@@ -7,11 +10,82 @@ int GameManager::_victoryID = 0;
 OrderedMap<std::string, Ref<Object>> GameManager::dic_effectPool, GameManager::dic_bulletPool,
     GameManager::dic_enemyPool;
 
-BEHAVIOUR(GameManager) {}
+BEHAVIOUR(GameManager) {
+  FIELD(mainCamera);
+  FIELD(goldText).optional();
+  FIELD(hpSlider).optional();
+  FIELD(hpSlider_My).optional();
+  FIELD(bloodBox).optional();
+}
+
+namespace {
+
+// Rows of the general constants
+constexpr int kStartGold = 0, kStartPopulation = 1;
+// Rows of the genius table
+constexpr int kMoreGold = 14, kMoreKillGold = 50;
+
+/// The value of every genius by its row, 0 for those not learnt.
+OrderedMap<int, float> geniusValues(const SaveManager& save) {
+  OrderedMap<int, float> values;
+  for (int row = 0; row < save.dataGeniusM->Count(); ++row) {
+    const bool learnt = std::ranges::count(save.list_AddedGeniusLine, row) > 0;
+    values[row] = learnt ? (*save.dataGeniusM)[row]._float : 0;
+  }
+  return values;
+}
+
+}  // namespace
 
 void GameManager::created() {
   gameManager = *this;
   _victoryID = 0;
+  _receviedStarDrag = None;
+  b_chongTuStartBattle = false;
+  SaveManager::gamePause = false;
+  dic_enmInsID_routeID.clear();
+}
+
+void GameManager::started() {
+  const SaveManager& save = *SaveManager::me;
+  geniusDic = geniusValues(save);
+  dic_foreverAtt_Float = save.dic_handBookAtt_Float;
+  _gold = int((*save.dataMyM)[kStartGold]._count + geniusDic.at(kMoreGold));
+  _upGoldGet = 1 + geniusDic.at(kMoreKillGold);
+  _popMax = startPopulation();
+  _saveTimeScale = _setTimeScale;
+  gameClock().setTimeScale(_setTimeScale);
+}
+
+int GameManager::startPopulation() const {
+  const SaveManager& save = *SaveManager::me;
+  const std::string& level = save._getLevelID;
+  const bool isFirst = level == "1|0" || level == "1|1" || level == "1|2" || level == "1|3";
+  if (save.levelMode == LevelMode::XunHuan) return 40;
+  if (save.levelMode == LevelMode::ChongTu) return 32;
+  if (isFirst || save.levelMode == LevelMode::JinJi || save._difficult > 1) return 20;
+  return int((*save.dataMyM)[kStartPopulation]._count);
+}
+
+void GameManager::frame() {
+  if (goldText) goldText->text = std::to_string(_gold);
+}
+
+void GameManager::GoldChange(bool minus, int amount) {
+  if (amount < 1) return;
+  _gold += minus ? -amount : amount;
+  if (!minus) _allGoldSave += amount;
+}
+
+void GameManager::NowPopSet(bool add, int amount) {
+  _popNow += add ? amount : -amount;
+}
+
+void GameManager::VictorySet() {
+  if (_victoryID > 0 || Home::hasFallen()) return;
+  _victoryID = 1;
+  gameClock().setTimeScale(1);
+  SaveManager::gamePause = true;
 }
 
 }  // namespace game

@@ -15,7 +15,7 @@ const std::vector<std::string> kMembers = {"name",  "use",     "active", "tag", 
                                            "scale", "anchors", "pivot",  "at",  "size",  "children"};
 
 bool isComponent(std::string_view member) {
-  return !member.empty() && member[0] >= 'A' && member[0] <= 'Z';
+  return !member.empty() && ((member[0] >= 'A' && member[0] <= 'Z') || TypeInfo::find(member));
 }
 
 /// What an object is called when its file doesn't say.

@@ -60,5 +60,14 @@ TEST_F(SaveManagerTest, ShowsTheLastLinesOfTheLogOnTheScreen) {
   EXPECT_EQ(label->color, Color{});
 }
 
+class WithoutContentTest : public WorldTest {};
+
+TEST_F(WithoutContentTest, ThePlayersStateReportsThatItsTablesAreMissing) {
+  BundleManager::b_getInUpdateDirectoryFilesOver = true;
+  world.create("BundleManager")->add<BundleManager>();
+  expectError("there is no bundle com/data");
+  EXPECT_TRUE(world.create("SaveManager")->add<SaveManager>().jobList.empty());
+}
+
 }  // namespace
 }  // namespace game

@@ -5,12 +5,14 @@
 #include <cstdlib>
 #include <filesystem>
 
+#include "engine/content/texts.h"
 #include "engine/ui/arrange.h"
 #include "engine/ui/input.h"
 #include "engine/ui/ui.h"
 #include "engine/view/view.h"
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
+#include "ui/lg.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -55,8 +57,11 @@ class AllPanels : public LobbyTest, public testing::WithParamInterface<PanelSamp
       Vec2 point{0, 0};
       world.ui().screenPointOf(widget->object(), point);
       const std::vector<Ref<Object>> hits = world.ui().hits(point);
-      if (widget->clickable && !hits.empty() && hits[0]->isBelow(widget->object()))
-        paths.push_back(widget->object().path());
+      if (!widget->clickable || hits.empty() || !hits[0]->isBelow(widget->object())) continue;
+      paths.push_back(widget->object().path());
+      const Ref<Button> button = widget->object().get<Button>();
+      EXPECT_FALSE(button && button->click.empty() && button->onClick.empty())
+          << paths.back() << " does nothing";
     }
     return paths;
   }
@@ -79,18 +84,23 @@ class AllPanels : public LobbyTest, public testing::WithParamInterface<PanelSamp
     std::filesystem::create_directories(folder);
     setenv("SDL_VIDEODRIVER", "offscreen", 0);
     View view(world, {.width = int(size.x), .height = int(size.y)});
-    view.savePicture(std::string(folder) + '/' + GetParam().name + '_' + std::to_string(int(size.x)) +
-                     ".png");
+    view.savePicture(std::string(folder) + '/' + GetParam().name + '_' + world.assets().texts().language() +
+                     '_' + std::to_string(int(size.x)) + ".png");
   }
 };
 
 TEST_P(AllPanels, FitAndWork) {
-  for (const Vec2 size : kSizes) {
-    SCOPED_TRACE(std::to_string(int(size.x)) + " wide");
-    world.ui().setScreen(size);
-    open();
-    expectTextsToFit();
-    takePicture(size);
+  const std::size_t before = seen<Label>().size();
+  for (const char* language : {"Chinese", "English"}) {
+    LG::SetLanguage(language);
+    for (const Vec2 size : kSizes) {
+      SCOPED_TRACE(std::string(language) + ", " + std::to_string(int(size.x)) + " wide");
+      world.ui().setScreen(size);
+      open();
+      EXPECT_NE(seen<Label>().size(), before) << "nothing has opened";
+      expectTextsToFit();
+      takePicture(size);
+    }
   }
   for (const std::string& path : pressable()) {
     SCOPED_TRACE(path);

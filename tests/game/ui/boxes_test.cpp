@@ -1,7 +1,9 @@
 // The boxes that all features share.
 #include "engine/ui/input.h"
+#include "engine/ui/ui.h"
 #include "features/store/ui_bag.h"
 #include "features/store/ui_store.h"
+#include "features/talents/ui_talent.h"
 #include "lobby/lobby_guide_point.h"
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
@@ -22,11 +24,20 @@ namespace {
 
 const std::vector<std::string> kRewards = {"1|3200", "20|60", "w17|2", "t2|3", "g3|31=2_10_11"};
 
+/// What a caller would do when the player agrees.
+void closeWith(const Ref<Button>& button, const Ref<Object>& box) {
+  button->onClick.clear();
+  button->onClick.add(box, [box] { UIManager::uiManager->SetClosePannel(box); });
+}
+
 PANEL(message) {
+  closeWith(UI_PopCom::me->buttonOK, UI_PopCom::me->object());
   UI_PopCom::me->CallPopCom("The last wave of this level has never been beaten. Go there anyway?",
                             "Go there");
 }
 PANEL(message_two_buttons) {
+  closeWith(UI_PopCom::me->buttonOther, UI_PopCom::me->object());
+  closeWith(UI_PopCom::me->buttonOK, UI_PopCom::me->object());
   UI_PopCom::me->CallPopComTwoButton("Break down <color=gold>7 items</color>? This can't be undone.",
                                      "Dismantle", "Keep", "Dismantle");
 }
@@ -37,13 +48,16 @@ PANEL(message_rewards) {
   UI_PopCom::me->CallItemShow(kRewards, "In this box:", LG::St("L_queding"), "Harbour chest");
 }
 PANEL(rewards) {
+  UI_PopShowItem::me->BtnCloseSet();
   UI_PopShowItem::me->CallItemShowCom(kRewards, "", LG::St("L_queding"));
 }
 PANEL(many_rewards) {
+  UI_PopShowItem::me->BtnCloseSet();
   UI_PopShowItem::me->CallItemShowCom(std::vector<std::string>(24, "8|12500"), "From 24 boxes",
                                       LG::St("L_queding"));
 }
 PANEL(needed_items) {
+  closeWith(UI_PopComNeedItem::me->buttonOK, UI_PopComNeedItem::me->object());
   UI_PopComNeedItem::me->CallNeedItemCom("12|5", "", "7|1", "1|99000", "", "Raises Ysmay to the second rank.",
                                          LG::St("L_jihuo"), "Promotion");
 }
@@ -53,7 +67,7 @@ PANEL(long_text) {
     text += "Core " + std::to_string(i) + ": 2.5% in every box, 5% in large ones.<br>";
   UI_PopLong::me->CallMe(LG::St("L_gongshi"), text);
 }
-PANEL(buying) {
+void openOffer(int item, int price, int limit) {
   const Ref<Object> slot = world().create("slot");
   const Ref<UI_StoreHead> offer = slot->add<UI_StoreHead>();
   offer->tx_count = world().create("count", slot)->add<Label>();
@@ -62,7 +76,12 @@ PANEL(buying) {
   offer->im_icon->sprite = (*SaveManager::me->dataItemM)[43].icon;
   offer->im_qualityBG = world().create("frame", slot)->add<Image>();
   offer->im_qualityBG->sprite = UIManager::GetQualityBgFrID(3);
-  UI_PopBuy::me->CallPopBuy(20, 80, {.des = "item_exp_des"}, offer);
+  offer->_remain = limit;
+  UI_PopBuy::me->CallPopBuy(item, price, {.des = "item_exp_des", ._buyLimit = limit}, offer);
+}
+PANEL(buying) {
+  closeWith(UI_PopBuy::me->btn_buy, UI_PopBuy::me->object());
+  openOffer(20, 80, 0);
 }
 PANEL(where_to_get) {
   LobbyGuidePoint::me->dic_guideID_Name = {{2, "Adventure"}, {3, "Tasks"}, {28, "Lightspire"}};
@@ -114,6 +133,187 @@ PANEL(item_description) {
 }
 PANEL(talent_description_at_the_corner) {
   describe({860, -480}, [](UI_Description& icon) { icon.SetTalentDes(4, 3, 4, "4|4", {}); });
+}
+
+class BoxesTest : public LobbyTest {
+ protected:
+  static std::string textOf(const Ref<Button>& button) { return button->object().getBelow<Label>()->text; }
+  static bool isOpen(const Behaviour& box) { return !isHidden(box.object()); }
+};
+
+TEST_F(BoxesTest, RewardsAppearOneByOneBeforeTheBoxCanBeLeft) {
+  UI_PopShowItem& box = *UI_PopShowItem::me;
+  expectError("no number");
+  box.CallItemShowCom({"3|100", "", "w3|2", "5", "t2|1", "old|1", "g0|2=1_7_11"}, "", "OK");
+  const int frames = world.clock.frame();
+  while (isHidden(box.buttonOK->object())) world.frame();
+  const float seconds = float(world.clock.frame() - frames) / 60;
+  EXPECT_GT(seconds, 1.0f);
+  EXPECT_LT(seconds, 1.1f);
+
+  ASSERT_EQ(box.destroysGrid->childCount(), 4);
+  const auto text = [&](int icon, const char* label) {
+    return box.destroysGrid->child(icon)->find(label)->get<Label>()->text;
+  };
+  EXPECT_EQ(text(0, "tx_count"), "100");
+  EXPECT_EQ(text(1, "tx_count"), "");
+  EXPECT_EQ(text(1, "tx_title"), LG::St((*save.dataWeaponM)[3].name));
+  EXPECT_EQ(box.destroysGrid->child(1)->find("im_quality")->get<Image>()->sprite,
+            Lookups::GetQualityBgFrID(2));
+  EXPECT_EQ(text(2, "tx_count"), "1");
+  EXPECT_EQ(text(3, "tx_count"), "Lv." + std::to_string((*save.dataGemM)[2]._level));
+}
+
+TEST_F(BoxesTest, RewardsOfTwoCallsAndOfABoxOpenedAgainAreAllSeen) {
+  UI_PopShowItem& rewards = *UI_PopShowItem::me;
+  rewards.CallItemShowCom({"1|1", "2|1", "3|1"}, "", "OK");
+  world.run(0.7);
+  rewards.CallItemShowCom({"4|1"}, "", "OK");
+  world.run(2);
+  EXPECT_EQ(rewards.destroysGrid->childCount(), 4);
+
+  UI_PopCom& box = *UI_PopCom::me;
+  box.CallItemShow({"1|1", "2|1", "3|1"}, "", "OK", "");
+  box.BtnCloseSet();
+  box.CallItemShow({"4|1", "5|1"}, "", "OK", "");
+  world.run(1);
+  EXPECT_EQ(box.destroysGrid->childCount(), 2);
+  EXPECT_FALSE(isHidden(*box.destroysGrid));
+}
+
+TEST_F(BoxesTest, TheMessageBoxShowsTheWaysOutOfEachForm) {
+  UI_PopCom& box = *UI_PopCom::me;
+  const auto ways = [&] {
+    std::string shown;
+    for (const Ref<Button>& way : {box.buttonOK, box.buttonOther, box.btn_close, box.btn_closeSmall}) {
+      if (way->object().active()) shown += way->object().name() + ' ';
+    }
+    return shown + (box.btn_BG->working() ? "behind" : "");
+  };
+  box.CallPopComTwoButton("", "Yes", "No");
+  EXPECT_EQ(ways(), "buttonOK buttonOther btn_closeSmall behind");
+  EXPECT_EQ(textOf(box.buttonOther), "No");
+  box.CallPopCom("", "OK");
+  EXPECT_EQ(ways(), "buttonOK btn_close behind");
+  EXPECT_EQ(box.tx_title->text, LG::St("L_thishi"));
+  box.CallForcePopCom("", "OK");
+  EXPECT_EQ(ways(), "buttonOK ");
+  EXPECT_TRUE(isOpen(box));
+  box.BtnCloseSet();
+  EXPECT_FALSE(isOpen(box));
+}
+
+TEST_F(BoxesTest, CountsToBuyFollowPriceHoldingAndLimit) {
+  struct Case {
+    int holding, price, limit;
+    const char *atFirst, *atMost;  ///< count, price and holding, then the buttons that can be pressed
+  };
+  const Case cases[] = {
+      {17, 5, 2, "1: 5/17 add max minus buy", "2: 10/17 minus buy"},
+      {17, 5, 0, "1: 5/17 add max minus buy", "3: 15/17 minus buy"},
+      {2, 3, 0, "1: 3/2", "1: 3/2"},
+      {100, 1, 1, "1: 1/100 buy", "1: 1/100 buy"},
+  };
+  UI_PopBuy& box = *UI_PopBuy::me;
+  const auto shown = [&] {
+    std::string text = box.tx_selectCount->text + ": " + box.tx_needCount->text;
+    if (box.btn_add->clickable) text += " add";
+    if (box.btn_addMax->clickable) text += " max";
+    if (box.btn_minus->clickable) text += " minus";
+    if (box.btn_buy->clickable) text += " buy";
+    return text;
+  };
+  for (const Case& offer : cases) {
+    save.dic_HaveItems[20] = offer.holding;
+    openOffer(20, offer.price, offer.limit);
+    EXPECT_EQ(shown(), offer.atFirst);
+    box.btn_addMax->press();
+    EXPECT_EQ(shown(), offer.atMost);
+    box.btn_add->press();
+    EXPECT_EQ(shown(), offer.atMost);
+  }
+  box.CloseSet();
+  EXPECT_EQ(UI_PopBuy::_selectBuyCount, 1);
+}
+
+TEST_F(BoxesTest, TalentsTellTheirValueAtEachQualityAndLevel) {
+  const auto talents = std::make_shared<TalentDataClassObject>(*save.dataTalent);
+  save.dataTalent = talents;
+  TalentDataClass& talent = talents->Table.Rows[0];
+  talent.des = "[f1] damage, [f2]";
+  talent._att = "0.05|0.06|0.08|0.1|0.15";
+  talent._oneLvAtt = "0.005|0.005|0.01|0.01|0.02";
+  const auto describes = [&](int level, int quality, const char* part) {
+    const std::string text = UI_DescriptionManager::GetTalentDes(talent, 0, level, quality);
+    return text.find(part) != std::string::npos ? "" : text;
+  };
+  EXPECT_EQ(describes(4, 3, ">+13%<"), "");
+  EXPECT_EQ(describes(4, 3, ">1%<"), "");
+  EXPECT_EQ(describes(1, 9, ">15%<"), "");
+  talent._att = "0.2";
+  EXPECT_EQ(describes(1, 4, ">+20%<"), "");
+}
+
+TEST_F(BoxesTest, AnIconExplainsItselfUntilSomethingElseIsPressed) {
+  UI_PopShowItem::me->CallItemShowCom({"1|100"}, "", "OK");
+  world.run(2);
+  const auto click = [&](const Object& at) {
+    Vec2 point{0, 0};
+    ASSERT_TRUE(world.ui().screenPointOf(at, point));
+    world.input().movePointer(point);
+    world.input().pressButton(0, true);
+    world.input().pressButton(0, false);
+    world.run(0.1);
+  };
+  click(*UI_PopShowItem::me->destroysGrid->child(0));
+  EXPECT_TRUE(isOpen(*UI_DescriptionManager::me));
+  EXPECT_EQ(UI_DescriptionManager::me->tx_des->text, LG::St((*save.dataItemM)[1].des));
+  click(UI_PopShowItem::me->tx_title->object());
+  EXPECT_FALSE(isOpen(*UI_DescriptionManager::me));
+}
+
+TEST_F(BoxesTest, CoresThatAreInUseExplainThemselvesWhenHeld) {
+  const Ref<Object> core = world.create("core", UIManager::uiManager->trendCanvas->object());
+  core->setRect({.size = {96, 96}});
+  core->add<UI_TalentBookItem>().status = "inTeam";
+  const Ref<Object> icon = world.create("icon", core);
+  icon->setRect({.size = {96, 96}});
+  icon->add<Image>();
+  icon->add<UI_Description>().SetTalentDes(4, 3, 4, "4|4", {});
+
+  world.input().movePointer(Canvas::kSize / 2.f);
+  world.input().pressButton(0, true);
+  world.input().pressButton(0, false);
+  world.run(0.4);
+  EXPECT_FALSE(isOpen(*UI_DescriptionManager::me));
+  world.run(0.2);
+  EXPECT_TRUE(isOpen(*UI_DescriptionManager::me));
+}
+
+TEST_F(BoxesTest, PlacesAreKeptForRewardsThatAreStillToCome) {
+  UI_PopShowItem& box = *UI_PopShowItem::me;
+  box.CallGetObjectPrioShow(3);
+  world.run(1);
+  EXPECT_EQ(box.effectGrid->childCount(), 3);
+  EXPECT_FALSE(box.buttonOK->object().active());
+  backend.talentBoxIsGetOver = true;
+  box.CallGetObjectShow(box.CreatIcons({"t1|2", "t2|3", "t3|4"}), "OK");
+  world.run(2);
+  EXPECT_EQ(box.effectGrid->childCount(), 0);
+  EXPECT_EQ(box.destroysGrid->childCount(), 3);
+  EXPECT_FALSE(isHidden(box.buttonOK->object()));
+}
+
+TEST_F(BoxesTest, ExplanationsStandWhereThereIsRoom) {
+  EXPECT_FLOAT_EQ(UI_DescriptionManager::RoomFor(1334), 636);
+  EXPECT_NEAR(UI_DescriptionManager::RoomFor(1600), 761.3f, 0.05f);
+  for (const Vec2 place : {Vec2(-900, 480), Vec2(900, 480), Vec2(-900, -480), Vec2(900, -480), Vec2(0, 0)}) {
+    describe(place, [](UI_Description& icon) { icon.SetTalentDes(4, 3, 4, "4|4", {}); });
+    const Object& box = UI_DescriptionManager::me->object();
+    const Vec2 corner = Vec2(box.localPosition()), size = box.rectSize();
+    EXPECT_TRUE(corner.x >= -960 && corner.x + size.x <= 960 && corner.y <= 540 && corner.y - size.y >= -540)
+        << place.x << ' ' << place.y << ": " << corner.x << ' ' << corner.y;
+  }
 }
 
 }  // namespace

@@ -5,7 +5,7 @@
 #include "engine/content/texts.h"
 #include "features/roster/ui_team_edit.h"
 #include "service/local_cloud.h"
-#include "support/player.h"
+#include "support/lobby_test.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -166,7 +166,9 @@ TEST_F(HoldingsTest, NewWeaponsHaveTheFirstValuesOfTheirRow) {
   EXPECT_FALSE(save.dic_atName_weaLvGet.contains("level"));
 }
 
-TEST_F(HoldingsTest, AWeaponThatNeverArrivesEndsAtTheSignIn) {
+class ArrivalTest : public LobbyTest {};
+
+TEST_F(ArrivalTest, AWeaponThatNeverComesEndsAtTheSignIn) {
   dynamic_cast<LocalCloud&>(backend.cloud()).troubles["GetHaveWeaponsData"].refuses = true;
   save.start(save.SetWeaponToLocal("3|1|1", false));
   world.run(4.5);

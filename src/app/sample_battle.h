@@ -1,0 +1,13 @@
+// A battle right at the start of the program, to try out a level.
+#pragma once
+
+#include <string>
+
+#include "app/script/script_player.h"
+
+namespace game {
+
+/// Signs in, then fights a story level, "1|5", with the player's team on the first cells that fit.
+void enterSampleBattle(ScriptPlayer& player, const std::string& levelID);
+
+}  // namespace game

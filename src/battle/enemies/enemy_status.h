@@ -1,0 +1,44 @@
+// What was done to an enemy and still lasts.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "game.h"
+
+namespace game {
+
+/// The clocks count seconds; each total stands beside its clock.
+struct EnemyStatus {
+  std::vector<std::string> deBuffList;  ///< keys of effects that run only once at a time
+
+  // Movement
+  bool slowStart = false, freezStart = false, stunStart = false;
+  float _timerslow = 0, _slowtime = 0;
+  bool flyStart = false, flyMoveStart = false;  ///< in the air, falling
+  float _timefly = 0;
+  bool notMoveStart = false;  ///< held by a zone
+  float _timerNotMove = 0, _notMove_Duration = 0;
+  Ref<Object> stunEffectObject;
+
+  // Damage over time, in layers
+  bool burningStart = false, fushiStart = false, bleedStart = false;
+  int _burningLayer = 0, _fushiLayer = 0, _bleedLayer = 0;
+  float _burningDamage = 0, _burningtime = 0;
+  RoutineHandle cro_burning, cro_corrosion, cro_bleed;
+
+  // Others
+  bool silent = false;            ///< no skills
+  bool lingGMarkStart = false;    ///< marked: some units hit it harder
+  bool buffKuangHuaTrue = false;  ///< frenzy
+  float _recoverTime = 0;
+  RoutineHandle cro_lingguang, cro_upDmage, cro_downDefenFuShiP, cro_downDefenBurningP, cro_slient;
+
+  // Released onto those around it when it dies
+  float _kaiTYJDamage = 0, _paoziYJDamage = 0;
+  float _paoziUpDamage = 0, _layerAddDamagePer = 0, _paoZiYJ_MaxPer = 1;  ///< how the second one grows
+  RoutineHandle cro_kaiTYJ, cro_paoziYJ;
+  float _freezLianHuanBaoDMG = 0, _freezLianHuanBaoFuShiPer = 0, _tankAllDamage = 0;  ///< of the frozen
+};
+
+}  // namespace game

@@ -1,0 +1,43 @@
+#include "battle/enemies/routes.h"
+
+#include <algorithm>
+
+#include "battle/enemies/enemy_open.h"
+#include "data/save_manager.h"
+#include "engine/base/random.h"
+
+namespace game {
+
+BEHAVIOUR(GetWaypoint) {}
+BEHAVIOUR(GetWaypointManager) {}
+
+void GetWaypoint::created() {
+  for (int i = 0; i < object().childCount(); ++i) waypoint.push_back(object().child(i)->position());
+}
+
+void GetWaypoint::ToReverse() {
+  std::ranges::reverse(waypoint);
+}
+
+void GetWaypointManager::created() {
+  me = *this;
+}
+
+void GetWaypointManager::started() {
+  tslist = object().allBelow<GetWaypoint>(false);
+  for (std::size_t i = 0; i < tslist.size(); ++i) tslist[i]->_myID = int(i);
+  const bool reversed = SaveManager::me->_getLevelData.reverse && EnemyOpen::me;
+  if (reversed) {
+    EnemyOpen::me->isReverse = true;
+    for (const auto& way : tslist) way->ToReverse();
+  }
+  _isReverseID = reversed ? -1 : 1;
+  monsterCreatPoint = tslist.at(0)->waypoint.at(0);
+}
+
+const Route& GetWaypointManager::GetOne(int id) const {
+  const int count = int(tslist.size());
+  return tslist.at(std::size_t(id < count ? id : chance().whole(0, count)))->waypoint;
+}
+
+}  // namespace game

@@ -1,0 +1,41 @@
+// The ways that enemies walk.
+#pragma once
+
+#include <vector>
+
+#include "battle/enemies/enemy_input.h"
+#include "game.h"
+
+namespace game {
+
+/// A way; its children are the points, from the enemies' lair to the base.
+class GetWaypoint final : public Behaviour {
+ public:
+  Route waypoint;
+  int _myID = 0;  ///< its place in the manager's list
+
+  void ToReverse();
+
+ protected:
+  void created() override;
+};
+
+/// All ways to the player's base, which lie below it.
+class GetWaypointManager final : public Behaviour {
+ public:
+  inline static Ref<GetWaypointManager> me;
+  static constexpr int kAnyRoute = 99;
+
+  std::vector<Ref<GetWaypoint>> tslist;
+  Vec3 monsterCreatPoint{0, 0, 0};  ///< where the first way begins
+  int _isReverseID = 0;             ///< 0 at first, then 1, or -1 for ways walked backwards
+
+  /// A way by chance when there is none of that number.
+  const Route& GetOne(int id) const;
+
+ protected:
+  void created() override;
+  void started() override;
+};
+
+}  // namespace game

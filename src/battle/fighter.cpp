@@ -1,0 +1,62 @@
+#include "battle/fighter.h"
+
+#include <glm/geometric.hpp>
+
+#include "battle/field/game_manager.h"
+#include "engine/scene/pools.h"
+#include "engine/ui/canvas.h"
+
+namespace game {
+
+namespace {
+
+constexpr float kReach = 6.6f;  ///< squared distance for each unit of range
+
+}  // namespace
+
+Ref<BoxCollider> Fighter::body() const {
+  const Ref<BoxCollider> box = object().get<BoxCollider>();
+  return box && box->working() ? box : Ref<BoxCollider>();
+}
+
+bool Fighter::InMyDir(const Fighter& other, float range) const {
+  const Vec3 way = other.object().position() - object().position();
+  return glm::dot(way, way) < range * kReach;
+}
+
+void Fighter::LookAtTarget(const Vec3& point) {
+  const Vec3 from = model->position();
+  model->lookAt({point.x, from.y, point.z});
+}
+
+float Fighter::moveTowards(const Vec3& point, float step) {
+  const Vec3 from = object().position();
+  const float distance = glm::distance(from, point);
+  if (distance <= step) {
+    object().setPosition(point);
+    return 0;
+  }
+  object().setPosition(from + (point - from) * (step / distance));
+  return distance - step;
+}
+
+void Fighter::showHpSlider(const Ref<Object>& pattern) {
+  if (!pattern) return;
+  const Ref<Object> bar =
+      world().pools().take("battlePool", pattern, Canvas::kOrigin, GameManager::gameManager->bloodBox);
+  hpSlider = bar->get<Slider>();
+}
+
+void Fighter::hideHpSlider() {
+  if (hpSlider) world().pools().giveBack(hpSlider->object());
+  hpSlider = nullptr;
+}
+
+void Fighter::HPSliderMoveMe() {
+  if (!hpSlider) return;
+  const Vec3 at = GameManager::gameManager->mainCamera->worldToScreen(hpPosition->position());
+  hpSlider->object().setAnchoredPosition({at.x, at.y});
+  hpSlider->setSilently(hpShare());
+}
+
+}  // namespace game

@@ -1,0 +1,52 @@
+// What units and enemies have in common: a body to hit, hit points and a bar that shows them.
+#pragma once
+
+#include <vector>
+
+#include "engine/anim/animator.h"
+#include "engine/physics/collider.h"
+#include "engine/ui/widgets.h"
+#include "game.h"
+
+namespace game {
+
+/// Physics layers. Only solid box colliders on them are bodies; the spheres that sense are triggers.
+inline constexpr int kUnitLayer = 12, kEnemyLayer = 13;
+
+class Fighter : public Behaviour {
+ public:
+  float _hp = 0, _allhp = 0;  ///< now, and at most
+
+  Ref<Object> model;  ///< what is seen; the root itself never turns
+  Ref<Animator> animator;
+  Ref<Object> hpPosition;          ///< where the bar floats
+  Ref<Object> bulletStartPositon;  ///< where shots begin
+  Ref<Slider> hpSlider;            ///< from the pool; absent while off the field
+
+  // The model's own outline, to go back to
+  Color saveOutLineColor;
+  float _toonWidth = 0;  ///< world units
+
+  std::vector<Ref<Object>> effects;  ///< from the pool, on it now; given back when it leaves the field
+
+  bool alive() const { return _hp > 0; }
+  float hpShare() const { return _hp / _allhp; }
+  /// Its solid box; absent once an enemy left the field.
+  Ref<BoxCollider> body() const;
+  /// Whether both are close enough to fight hand to hand.
+  bool InMyDir(const Fighter& other, float range) const;
+  /// Turns the model, keeping it upright.
+  void LookAtTarget(const Vec3& point);
+  /// One step in a straight line, never beyond the point. Returns the distance that is left.
+  float moveTowards(const Vec3& point, float step);
+
+ protected:
+  Fighter() = default;
+  /// The bar shows the hit points over its head; nothing when the scene has no such pattern.
+  void showHpSlider(const Ref<Object>& pattern);
+  void hideHpSlider();
+  /// Every frame.
+  void HPSliderMoveMe();
+};
+
+}  // namespace game

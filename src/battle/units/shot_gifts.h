@@ -1,0 +1,70 @@
+// What a shot at a friendly unit gives to it.
+#pragma once
+
+#include "game.h"
+
+namespace game {
+
+/// Fractions and seconds unless told; 0 or false switches a gift off.
+struct ShotGifts {
+  // Healing
+  bool isHeal = false;                                      ///< the shot's damage heals instead
+  float _upHeal = 0, _upHealDamage = 0;                     ///< add up
+  float buff_recover_Value = 0, buff_recover_Duration = 0;  ///< hit points a second
+  bool partNumHealTrue = false;
+  float buff_partNumHeal = 0;  ///< more healing for each partner in range
+  bool taiziHealTrue = false;
+  float _buff_taiziHealUp = 0;  ///< more healing on some cells
+  bool cleanupTrue = false;     ///< ends a freeze or stun
+
+  // Attributes for a time
+  float buff_damageUP_Per = 0, buff_damageUP_Duration = 0;
+  float buff_atkSpeedUP_Per = 0, buff_atkSpeedUP_Duration = 0;
+  float buff_rangeUP_Per = 0, buff_rangeUP_Duration = 0;
+  float buff_critUP_Per = 0, buff_critUP_Duration = 0;
+  float buff_critDmgUP_Per = 0, buff_critDmgUP_Duration = 0;
+  float buff_defenUP_Per = 0, buff_defenUP_Duration = 0;
+  float buff_defenWLUP_Per = 0, buff_defenWLUP_Dron = 0;
+  float buff_defenYSUP_Per = 0, buff_defenYSUP_Dron = 0;
+  float buff_dodgeUP_Per = 0, buff_dodgeUP_Duration = 0;
+  float buff_hpUP_Per = 0, buff_hpUP_Duration = 0;
+
+  // Attributes in layers that add up
+  float layerBuff_rate = 0, layerBuff_crit = 0, layerBuff_critDmg = 0, layerBuff_critRate_Duration = 0;
+  float layerBuff_dmg = 0, layerBuff_skillDmg = 0, layerBuff_hitRate = 0, layerBuff_dmgSuck_Duration = 0;
+
+  // Protection
+  float buff_shieldAll_Value = 0, buff_shieldAll_Duration = 0;  ///< in hit points
+  float buff_block_prob = 0, buff_block_Duration = 0;
+  bool buff_Unrivaled = false;  ///< nothing hurts it
+  float buff_wudi_Duration = 0;
+
+  // Answers to being hit
+  bool backAttackHalo = false;  ///< strikes back after a block
+  float buff_backAttack_Damage = 0;
+  bool antiTrue = false;  ///< hurts all in range
+  float buff_antiTrue_Value = 0;
+  bool buff_selfBoom = false;  ///< explodes when it dies
+  float buff_selfBoom_Value = 0;
+
+  // Habits
+  bool tauntTrue = false;
+  bool weakTrue = false;  ///< weakens the enemies around it
+  float buff_weak_Value = 0, weakTrue_Duration = 0;
+  bool chuNuTrue = false, zhenFenTrue = false;  ///< collects layers of rage, of excitement
+  bool reloadBullet = false;                    ///< shoots in bursts
+  float buff_reloadBullet_Duration = 0;
+  int buff_CuntAddDamage = 0, buff_CuntAddCount = 0;  ///< further damage for so many attacks
+  bool b_lianHuanPaoJiTrue = false;                   ///< five attacks in a row, each weaker
+  float buff_lianHuanAttenuate = 0;
+
+  // Helpers
+  float summon_XianZhe_Dron = 0;
+  bool makeRobotTrue = false;
+  float buff_robotDmg = 0;
+  bool bushMine = false;
+  int bushMine_damage = 0;
+  float bushMine_damagePer = 0;
+};
+
+}  // namespace game

@@ -1,0 +1,64 @@
+// What a unit's attack carries from the unit through the air to its hit.
+#pragma once
+
+#include "battle/units/shot_debuffs.h"
+#include "battle/units/shot_gifts.h"
+#include "game.h"
+
+namespace game {
+
+/// A projectile gets a copy of its unit's load: what a hit does was settled when the shot left. Fractions
+/// unless told.
+struct ShotLoad : ShotDebuffs, ShotGifts {
+  float _damageGo_normal = 0;                        ///< after the target's defence
+  float _damageGo_zhenshi = 0;                       ///< before it; only some effects grow with it
+  float _damageGo_dianCi = 0, _damageGo_reNeng = 0;  ///< electromagnetic, thermal
+  float _hitRate = 0;                                ///< taken off the target's chance to dodge
+  float _crit = 0, _upCritP = 0;                     ///< chance, and what raises it
+  float _critDamageP = 0;                            ///< factor
+  float buff_Bullet_SpeedUp = 0;
+
+  // The skill behind the shot
+  int re_pID1 = 0, re_pID2 = 0, re_pID3 = 0;  ///< its passive skills
+  Ref<Object> re_debuffObject;                ///< effect left on who is hit
+  float re_debuffLife = 0;
+
+  // After the hit
+  bool pingpongTrue = false;  ///< jumps on to further enemies
+  float buff_pingpong_Duration = 0;
+  float buff_pingpong_float = -0.3f;  ///< change of the damage with each jump
+  bool huntHalo = false;              ///< the farther it flew, the harder it hits
+  float buff_hunter_Per = 0;
+  int buff_hunter_damage = 0;
+  bool suckHalo = false;  ///< the unit lives on the damage
+  float _suckPercen = 0, _suck_Duration = 0;
+  int _suckInt = 0;
+  float buff_critAdd_Damage = 0, buff_critAddTrigger_Per = 0;  ///< a second hit after a critical one
+  bool critAtkOterOne = false;                                 ///< a second shot after a critical one
+  bool zheFenDamageTrue = false;                               ///< critical on those near death
+  float buff_zhenFenAddCritDmgP = 0;
+
+  // Talents (the numbers are rows of the talent table), devices and geniuses that act at the hit
+  float _talentBuff_ShuangYZ = 0;    ///< 5: freezes who is slowed
+  float _talentBuff_ChuanBoGL = 0;   ///< 10: corrodes who is moved
+  float _talentBuff_PoJiaF1 = 0;     ///< 11: breaks armour
+  float _talentBuff_LianDaiSf = 0;   ///< 14: lengthens slows
+  float _talentBuff_ShenTouDJ = 0;   ///< 22: weakens elemental defence
+  float _talentBuff_CiGu = 0;        ///< 27: hurts while stunned
+  float _talentBuff_ReCheng = 0;     ///< 30: heals the badly hurt better
+  float _talentBuff_JingZhunZJ = 0;  ///< 32: stuns
+  float _talentBuff_XuRuo = 0;       ///< 33: slowed ones hit softer
+  float _talentBuff_BaoLieBenN = 0;  ///< 41: critical chance until the next critical hit
+  float _talentBuff_JiSui = 0;       ///< 45: shatters the frozen
+  bool readyKaiTangYJ = false;       ///< 63: heals load the next shot with an explosion ...
+  float _talentBuff_KaiTangYJ = 0;   ///< ... of this strength
+  float _talentBuff_YouHuSZ = 0;     ///< 66: shields who helps others
+  float _talentBuff_JinPao = 0;      ///< 69: weakens resistances
+  float _devBuffToB_XiHun = 0;       ///< device 35: damage by the target's hit points
+  float _devBuffToB_raoLuanZZ = 0;   ///< device 42: silences
+  float _devBuff_MaiChongF1 = 0, _devBuff_MaiChongF2 = 0;  ///< device 44: explodes; chance and strength
+  float _devBuff_HealJHQ = 0;                              ///< device 56: heals better and cleans
+  float _devBuffToB_XueCao = 0;                            ///< genius 19: hurts for some seconds more
+};
+
+}  // namespace game

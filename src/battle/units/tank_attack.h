@@ -1,0 +1,37 @@
+// The rhythm of a unit's attacks, and the shot under way.
+#pragma once
+
+#include <string>
+
+#include "game.h"
+
+namespace game {
+
+struct TankAttack {
+  float _ratetime = 0;         ///< seconds from one attack to the next ...
+  float _upRatetimeP = 0;      ///< ... divided by 1 + this
+  float _timer = 0;            ///< seconds since the last attack; -99 while reloading
+  float _timerSave = 0;        ///< the same, while a skill runs
+  float _timerCount = 0;       ///< seconds since the last help for partners
+  bool attaking = false;       ///< an attack is being animated
+  bool skillTime = false;      ///< a skill is
+  std::string saveActionName;  ///< the animator's last trigger
+
+  Ref<Object> bullet;                       ///< the weapon's projectile
+  Ref<Object> bulletEmpty;                  ///< carries effects only
+  int bullet_MoveID = 0, bullet_AtkID = 0;  ///< how it flies and hits
+  float b_damageWL = 0, b_damageYS = 0;     ///< damage of the shot before all bonuses: physical, elemental
+  int myUpDmgCount = 0;                     ///< attacks made
+  int shootCount = 0;                       ///< attacks since the last reload
+
+  // What the projectile leaves where it ends
+  bool haveRangeEffect = false;
+  int rangeTypeID = 0;
+  float debuff_areaDamage = 0;
+
+  // The weapon's own flash
+  bool b_haveWeReadyEF = false, b_weEfNeedParent = false;
+  Ref<Object> weaReadyEffect, weaEFPoint;
+};
+
+}  // namespace game

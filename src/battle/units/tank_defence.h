@@ -1,0 +1,39 @@
+// How a unit bears hits.
+#pragma once
+
+#include <string>
+
+#include "game.h"
+
+namespace game {
+
+struct TankDefence {
+  float _offsetDefen = 0;         ///< share of all damage that is ignored, at most 0.8
+  float use_shieldAll_Value = 0;  ///< hit points that the shield still takes
+  Ref<Object> shieldEffectSave;
+  bool wuDi = false;  ///< nothing hurts it
+  float _saveWudiDuration = 0;
+  float buff_hitWudi_Per = 0;  ///< chance that a hit does nothing
+  float buff_healUp = 0;       ///< healing received
+
+  // Chance that piles up with every roll that failed
+  int _heapDodgeInt = 0, _heapCritInt = 0, _heapLeidianInt = 0;  ///< percentage points
+  OrderedMap<std::string, float> dic_perBaoDi;                   ///< by effect
+
+  // Answers to being hit
+  bool buff_antiHalo = false;       ///< hurts all in range ...
+  bool buff_antiBlockHalo = false;  ///< ... after a block
+  bool freezBackAttack = false;     ///< struck back a moment ago
+  float buff_reAtkUpCrit = 0, _buff_backAtkOneWeaUpDamage = 0;
+  bool selfBoomTrue = false;  ///< explodes when it dies
+  bool dodDmgTrue = false;
+  float buff_dodDmg_Per = 0;  ///< damage after a dodge
+  float buff_hitHpRateUp_Per = 0, buff_hitHpRateUp_Duration = 0;
+  bool HitHpRateUpCD_doing = false;
+
+  bool modelFreeze = false;  ///< frozen or stunned
+  bool sneak = false;        ///< enemies don't see it
+  Ref<Object> sneakEffect;
+};
+
+}  // namespace game
