@@ -1,6 +1,7 @@
 #include "app/sample_battle.h"
 
 #include "battle/field/game_manager.h"
+#include "battle/field/game_manager.h"
 #include "battle/field/level_start.h"
 #include "battle/field/map_cube.h"
 #include "content/bundle_manager.h"
@@ -33,7 +34,7 @@ void enterSampleBattle(ScriptPlayer& player, const std::string& levelID) {
   chooseStoryLevel(levelID);
   BundleManager::me->GoBattle(SaveManager::me->_sceneID);
   while (!GameManager::gameManager) player.runFrame();
-  player.runFrame();
+  while (!GameManager::gameManager) player.runFrame();
   placeTeam();
 }
 

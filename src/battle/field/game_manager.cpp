@@ -11,7 +11,7 @@ OrderedMap<std::string, Ref<Object>> GameManager::dic_effectPool, GameManager::d
     GameManager::dic_enemyPool;
 
 BEHAVIOUR(GameManager) {
-  FIELD(mainCamera);
+  FIELD(mainCamera).optional();
   FIELD(goldText).optional();
   FIELD(hpSlider).optional();
   FIELD(hpSlider_My).optional();
@@ -39,6 +39,7 @@ OrderedMap<int, float> geniusValues(const SaveManager& save) {
 
 void GameManager::created() {
   gameManager = *this;
+  if (!mainCamera) mainCamera = Camera::main();
   _victoryID = 0;
   _receviedStarDrag = None;
   b_chongTuStartBattle = false;
