@@ -86,8 +86,8 @@ float TextInput::caretX() const {
 
 TextLayout TextInput::layout() const {
   const Color color = text_.empty() ? Color::hex(0xC9B99D, 0.6f) : Color{};
-  TextLayout layout =
-      layOutText(text_.empty() ? world().assets().texts().shown(placeholder) : shown(), {.size = size, .color = color, .tagged = false});
+  TextLayout layout = layOutText(text_.empty() ? world().assets().texts().shown(placeholder) : shown(),
+                                 {.size = size, .color = color, .tagged = false});
   const Vec2 shift{kPadding - scrolled(), -(object().rectSize().y - layout.size.y) / 2};
   for (TextLayout::Letter& letter : layout.letters) letter.at += shift;
   for (TextLayout::Line& line : layout.lines) line.baseline += shift.y;

@@ -127,7 +127,8 @@ void WidgetPainter::draw(const DropDown& dropDown, const WidgetLook& look) {
   const Style& style = *findStyle(look.isOff ? "button off" : "button secondary");
   painter_.shape(look.area, style, look.isLit);
   if (dropDown.value() >= 0 && dropDown.value() < int(dropDown.options.size())) {
-    const std::string& option = world().assets().texts().shown(dropDown.options[std::size_t(dropDown.value())]);
+    const std::string& option =
+        world().assets().texts().shown(dropDown.options[std::size_t(dropDown.value())]);
     TextLayout layout = layOutText(option, {.size = dropDown.size, .color = style.text});
     const Vec2 shift(kPadding, (layout.size.y - look.area.size().y) / 2);
     for (TextLayout::Letter& letter : layout.letters) letter.at += shift;

@@ -1,4 +1,4 @@
-// The whole game, played by the script that people without a display see.
+// The whole game, played by the scripts that people without a display see.
 #include <gtest/gtest.h>
 
 #include <nlohmann/json.hpp>
@@ -11,22 +11,27 @@
 namespace game {
 namespace {
 
-TEST(Demo, EndsTheSameEveryTime) {
+class Demo : public testing::TestWithParam<std::string> {};
+
+TEST_P(Demo, EndsTheSameEveryTime) {
+  const std::string script = "tools/demo/" + GetParam() + ".play";
   const log::Listener listener([](log::Level level, const std::string& line) {
     if (level == log::Level::Error) ADD_FAILURE() << line;
   });
-  const auto play = [] {
+  const auto play = [&] {
     World world({.dataFolder = "", .bundleFolders = {"assets/bundles"}});
     ScriptPlayer player;
-    player.enter("proving");
+    player.enter(GetParam());
     const std::string start = describeState().dump();
-    player.play(readFile("tools/demo.play").value(), "tools/demo.play");
+    player.play(readFile(script).value(), script);
     const std::string end = describeState().dump();
     EXPECT_NE(start, end);
     return end;
   };
   EXPECT_EQ(play(), play());
 }
+
+INSTANTIATE_TEST_SUITE_P(Scenes, Demo, testing::Values("login", "proving"));
 
 }  // namespace
 }  // namespace game

@@ -1,6 +1,7 @@
+#include "ui/block_text_manager.h"
+
 #include "backend/play_fab_manager.h"
 #include "support/ui_test.h"
-#include "ui/block_text_manager.h"
 
 namespace game {
 namespace {
