@@ -2,17 +2,25 @@
 
 #include <algorithm>
 
+#include "engine/base/log.h"
+#include "ui/key_strings.h"
+
 namespace game {
 
-HeroGrowth heroGrowth(int level, float defencePerLevel, const std::array<float, 3>& damagePerLevel,
-                      ZhuDamage kind) {
+HeroGrowth heroGrowth(const TankDataClass& hero, int level, float defencePerLevel) {
   if (level > 50) level = 1;
   const float defence = defencePerLevel * float(level);
-  const float damage = float(std::max(level, 0)) * damagePerLevel[level < 30 ? 0 : level < 40 ? 1 : 2];
+
+  std::vector<float> gains = KeyStrings::StringToFloatList(hero.upDmg);  // below level 30, from 30, from 40
+  if (gains.size() < 3) {
+    log::error("该角色的攻击成长幅度未填写3个值");
+    gains.assign(3, 0);
+  }
+  const float damage = float(std::max(level, 0)) * gains[level < 30 ? 0 : level < 40 ? 1 : 2];
   return {.defence = defence,
           .hp = defence * 1.2f,
-          .physicalDamage = kind == ZhuDamage::YuanSu ? 0 : damage,
-          .elementalDamage = kind == ZhuDamage::WuLi ? 0 : damage};
+          .physicalDamage = hero.zhu == ZhuDamage::YuanSu ? 0 : damage,
+          .elementalDamage = hero.zhu == ZhuDamage::WuLi ? 0 : damage};
 }
 
 }  // namespace game

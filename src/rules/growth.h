@@ -1,9 +1,7 @@
 // How heroes grow with their level.
 #pragma once
 
-#include <array>
-
-#include "data/enums.h"
+#include "data/records/units.h"
 
 namespace game {
 
@@ -14,8 +12,7 @@ struct HeroGrowth {
   float physicalDamage = 0, elementalDamage = 0;
 };
 
-/// `damagePerLevel` holds for levels below 30, from 30 and from 40. A level above 50 counts as 1.
-HeroGrowth heroGrowth(int level, float defencePerLevel, const std::array<float, 3>& damagePerLevel,
-                      ZhuDamage kind);
+/// A level above 50 counts as 1. A hero's row without its three gains of damage is reported; it gains none.
+HeroGrowth heroGrowth(const TankDataClass& hero, int level, float defencePerLevel);
 
 }  // namespace game

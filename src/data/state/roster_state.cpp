@@ -49,15 +49,8 @@ std::vector<std::string> RosterState::GetTansferList(const std::string& chKey,
 
 OrderedMap<std::string, float> RosterState::AWGetLevelUpAtt(int tankLine, int level) const {
   const TankDataClass& hero = (*SaveManager::me->dataTankM)[tankLine];
-  std::array<float, 3> damage{};
-  const std::vector<float> steps = UIManager::StringToFloatList(hero.upDmg);
-  if (steps.size() < damage.size()) {
-    log::error("该角色的攻击成长幅度未填写3个值");
-  } else {
-    std::copy_n(steps.begin(), damage.size(), damage.begin());
-  }
   const float defence = (*SaveManager::me->dataMyM)[kDefencePerLevel]._count;
-  const HeroGrowth growth = heroGrowth(level, defence, damage, hero.zhu);
+  const HeroGrowth growth = heroGrowth(hero, level, defence);
   return {{"defenUP", growth.defence},
           {"hpUP", growth.hp},
           {"damageWL", growth.physicalDamage},

@@ -1,0 +1,44 @@
+#include "rules/battle_economy.h"
+
+#include <algorithm>
+
+#include "engine/base/numbers.h"
+
+namespace game {
+
+int startGold(float fromTable, float fromGenius) {
+  return truncated(fromTable + fromGenius);
+}
+
+int killGold(float multiplier, int waveGold, int enemyGold) {
+  return truncated(multiplier * float(waveGold + enemyGold));
+}
+
+int nextWaveGold(float passed) {
+  return std::max(roundHalfEven((1 - passed) * 20), 2);
+}
+
+int populationCap(LevelMode mode, int difficulty, bool isFirstLevels, float standard) {
+  if (mode == LevelMode::XunHuan) return 40;
+  if (mode == LevelMode::ChongTu) return 32;
+  if (isFirstLevels || mode == LevelMode::JinJi || difficulty > 1) return 20;
+  return truncated(standard);
+}
+
+bool sellsPopulation(LevelMode mode) {
+  return mode != LevelMode::XunHuan && mode != LevelMode::ChongTu;
+}
+
+int populationPrice(float first, float step, int boughtBefore) {
+  return truncated(first) + truncated(step) * boughtBefore;
+}
+
+bool canUpgrade(int level, int levelsOfAll, float allowed) {
+  return level < 3 && float(levelsOfAll) < allowed;
+}
+
+int upgradePrice(const UpAttributesClass& upgrade, int level, float step) {
+  return truncated(upgrade._cost) + truncated(step) * level;
+}
+
+}  // namespace game

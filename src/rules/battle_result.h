@@ -1,0 +1,18 @@
+// When a battle is lost, and what the player takes home from a victory or a defeat.
+#pragma once
+
+#include "data/enums.h"
+
+namespace game {
+
+/// Hit points of the player's base: enemies that may come through.
+int baseHitPoints(LevelMode mode, int difficulty);
+/// Whether the player must be warned at just this many hit points.
+bool isBaseInDanger(float hp, float allHp);
+
+/// 0 to 3 stars. `levelNumber` is the second number of the level's id.
+int victoryStars(LevelMode mode, int difficulty, int levelNumber, float baseHp, float baseAllHp);
+/// What a defeat leaves of a reward: a part of it from half of the waves on.
+int defeatReward(int reward, int wavesOver, int waves);
+
+}  // namespace game

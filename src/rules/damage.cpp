@@ -1,0 +1,136 @@
+#include "rules/damage.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "engine/base/numbers.h"
+
+namespace game {
+
+namespace {
+
+/// Electric or thermal damage of a shot that brings an added share of it.
+float specialDamage(float shot, float converted, float added, float bonus, float resistance) {
+  return (converted + added * shot) * (1 + bonus) * (1 - std::clamp(resistance, -1.f, 0.75f));
+}
+
+/// Bonuses against an enemy in this state, as a fraction; those for a single shot are used up.
+float bonusAgainst(const EnemyNumbers& enemy, UnitNumbers& unit) {
+  const float health = enemy._hp / enemy._allhp;
+  float bonus = unit._userSkillDmgUp;
+  if (enemy.slowStart) bonus += unit._upslowDeEnm;
+  if (enemy.fushiStart) bonus += unit._upFuShiDeEnm;
+  if (enemy.bleedStart) bonus += unit._upBleedDeEnm;
+  if (enemy.stunStart) bonus += unit._upStunDeEnm;
+  if (enemy.burningStart) bonus += unit._upFireDeEnm;
+  if (enemy.lingGMarkStart) bonus += unit._uplingGMarkDeEnmP;
+  if (enemy.thisIsBoss) bonus += unit._bossKiler_Up;
+  if (health <= 0.25f) bonus += unit._talentBuff_LieShaBN;
+  if (health >= 0.75f) bonus += unit._talentBuff_XianFa;
+  if (health > 0.5f) bonus += unit._geniusBuff_chaoqianjj;
+  if (unit.buff_duxing) bonus += 0.2f;
+  bonus += std::max(unit._buff_sunsha_Per, 0.f);
+  if (unit._houfaDmgUpP > 0) bonus += std::exchange(unit._houfaDmgUpP, 0);
+  if (unit._fuchouDmgUpP > 0) bonus += std::exchange(unit._fuchouDmgUpP, 0);
+  return bonus;
+}
+
+/// Points of damage added against an enemy in this state.
+float pointsAgainst(const EnemyNumbers& enemy, const UnitNumbers& unit) {
+  int points = std::max(eng::truncated(unit._fuzuoyDmgAdd), 0);
+  if (enemy.slowStart) points += unit.buff_stunAddDmg;
+  if (unit.fashiKiler && enemy.runMode == RunMode::LongGround) points += unit._fashiKlier_addDmg;
+  if (unit.flyKiler && enemy.runMode == RunMode::Fly) points += unit._flyKlier_addDmg;
+  return float(points);
+}
+
+}  // namespace
+
+float afterDefence(float damage, float defence) {
+  return std::max(damage * (1 - defence / (defence + 1.5f * damage)), 1.f);
+}
+
+Shot shotAt(EnemyNumbers& enemy, UnitNumbers& unit, float damageWL, float damageYS, float random) {
+  Shot shot;
+  if (enemy.runMode == RunMode::Fly) shot.capture = unit.flyBuZhuo ? 3 : std::max(unit._devBuff_Daibu, 0.f);
+
+  float bonus = bonusAgainst(enemy, unit);
+  if (unit._talentBuff_AnShaF1 > 0 && enemy._hp <= 0.4f * enemy._allhp) {
+    shot.ambush = unit.chances.succeeds("AnShaF1", unit._talentBuff_AnShaF1, random);
+    if (shot.ambush) bonus += 1.5f;
+  }
+
+  const bool physical = damageWL >= damageYS;
+  const float raw = ((physical ? damageWL : damageYS) + pointsAgainst(enemy, unit)) *
+                    (1 + bonus + unit._upDamageP + (physical ? unit._upDamageWLP : unit._upDamageYSP));
+
+  constexpr float kMostConverted = 0.95f;
+  unit._dianCi_Conver = std::min(unit._dianCi_Conver, kMostConverted);
+  unit._reNeng_Conver = std::min(unit._reNeng_Conver, kMostConverted);
+  const float electric = raw * std::max(unit._dianCi_Conver, 0.f);
+  const float thermal = electric > 0 ? 0 : raw * std::max(unit._reNeng_Conver, 0.f);
+
+  const float ignored = physical ? unit._pojiaWLP : unit._pojiaYSP;
+  const float defence = effectiveDefence(enemy, physical) * std::max(1 - ignored, 0.05f);
+  const float resistance = physical ? enemy._defenWLPer : enemy._defenYSPer;
+  const float normal = afterDefence(raw - electric - thermal, defence) * (1 - resistance);
+
+  shot.damage = {._damageGo_zhenshi = raw,
+                 ._damageGo_normal = std::max(normal, 0.f),
+                 ._damageGo_dianCi = electric,
+                 ._damageGo_reNeng = thermal};
+  if (unit._dianCi_AddTo > 0) {
+    shot.damage._damageGo_dianCi = specialDamage(raw, electric, unit._dianCi_AddTo, unit._dianCi_Up,
+                                                 enemy._defenDianCiP - unit._dianCi_penetP);
+  } else if (unit._reNeng_AddTo > 0) {
+    shot.damage._damageGo_reNeng = specialDamage(raw, thermal, unit._reNeng_AddTo, unit._reNeng_Up,
+                                                 enemy._defenReNengP - unit._reNeng_penetP);
+  }
+  return shot;
+}
+
+float healOf(const UnitNumbers& unit, float damageYS) {
+  return damageYS * (1 + unit._upDamageP + unit._upDamageYSP);
+}
+
+float allDamage(const UnitNumbers& unit) {
+  return unit._damageWL >= unit._damageYS ? unit._damageWL * (1 + unit._upDamageWLP + unit._upDamageP)
+                                          : unit._damageYS * (1 + unit._upDamageYSP + unit._upDamageP);
+}
+
+bool isCrit(CritLoad& shot, const EnemyNumbers& enemy, const UnitNumbers& unit, int& heap, int roll) {
+  float chance = shot._crit - enemy._defenCritP;
+  if (shot.zheFenDamageTrue) {
+    if (enemy._hp < 0.35f * enemy._allhp) {
+      chance += 1;
+      shot._critDamageP += shot.buff_zhenFenAddCritDmgP;
+    }
+  } else if (unit.fashiKiler && enemy.runMode == RunMode::LongGround) {
+    chance += shot._crit;
+  }
+  return addUpChance(heap, chance * (1 + shot._upCritP), roll);
+}
+
+float critSpecialDamage(float share, float critDamageP) {
+  return share > 0 ? share * std::max(critDamageP * 0.5f, 1.05f) : 0;
+}
+
+float effectiveDefence(EnemyNumbers& enemy, bool physical) {
+  float& lost = physical ? enemy._downDefenWL : enemy._downDefenYS;
+  lost = std::clamp(lost, 0.f, 1.f);
+  const float defence = physical ? enemy._defenWL + enemy._addDefenWL : enemy._defenYS + enemy._addDefenYS;
+  return std::max(defence * (1 - lost), 0.f);
+}
+
+bool dodgesHit(EnemyNumbers& enemy, float hitRate, int roll) {
+  const float chance = enemy._dodge - (hitRate - 1);
+  return chance > 0 && addUpChance(enemy._heapDodgeInt, chance, roll);
+}
+
+float damageTo(const UnitNumbers& unit, const EnemyNumbers& enemy) {
+  return enemy.zhuDamage == ZhuDamage::WuLi
+             ? afterDefence(enemy._damageWL, unit._defenWL * (1 + unit._upDefenWLP))
+             : afterDefence(enemy._damageYS, unit._defenYS * (1 + unit._upDefenYSP));
+}
+
+}  // namespace game

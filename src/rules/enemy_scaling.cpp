@@ -1,0 +1,132 @@
+#include "rules/enemy_scaling.h"
+
+#include <algorithm>
+
+#include "data/state/roster_state.h"
+#include "engine/base/numbers.h"
+
+namespace game {
+
+namespace {
+
+/// Kinds of season gains.
+enum Season {
+  kLastWaves = -2,
+  kFirstWaves = -1,
+  kPhysicalDamage = 1,
+  kElementalDamage,
+  kPhysicalDefence,
+  kElementalDefence,
+  kAttackInterval,
+  kSpeed,
+  kCorrosion,
+  kBurning,
+  kSlow,
+  kHitPoints,
+  kDamage,
+  kDefence,
+  kSkill,
+  kElectric,
+  kThermal,
+  kBleeding,
+};
+
+/// What an invaded map raises, by its kind. Kind 1 raises nothing.
+enum Invasion { kMapHitPoints, kMapBurning = 2, kMapCorrosion, kMapDamage, kMapSpeed, kMapSlow, kMapCrit };
+
+float valueOf(const SeasonGains& gains, int kind) {
+  const float* value = gains.find(kind);
+  return value ? *value : 0;
+}
+
+}  // namespace
+
+WaveStrength waveStrength(const WaveChildDataClass& group, int difficulty) {
+  const float more = difficulty == 3 ? 4 : difficulty == 2 ? 2 : 0;
+  return {.level = group._level, .hpUp = group._hpUp + more, .defenUp = group._defenUp + more};
+}
+
+int loopEnemyLevel(int layer) {
+  return layer * 4 + (layer < 10 ? 0 : layer / 10 * 10) + 1;
+}
+
+int seasonEnemyLevel(int layer) {
+  return layer * 5 + 1;
+}
+
+int clashEnemyLevel(int base, int teamLevel) {
+  return base + teamLevel * 2;
+}
+
+SeasonGains seasonGains(const std::vector<int>& attributes, const GroupSkillDataClassObject& table,
+                        const EnemyDataClass& enemy) {
+  SeasonGains gains;
+  const auto add = [&](int kind, float value) {
+    if (kind != kSkill || !gains.contains(kind)) gains[kind] += value;
+  };
+  for (const int row : attributes) {
+    const GroupSkillDataClass& attribute = table[row];
+    if (!RosterState::GroTargetFactor(attribute.groTarget, enemy.camp, enemy.job)) continue;
+    add(attribute._typeID, attribute._float);
+    add(attribute._type2ID, attribute._float2);
+  }
+  return gains;
+}
+
+int seasonSkill(const SeasonGains& season, const EnemyDataClass& enemy, int wave, int waves) {
+  const int skill = truncated(valueOf(season, kSkill));
+  if (enemy.skills[2] != 0 || std::ranges::count(enemy.skills, skill) > 0) return 0;
+  const float last = valueOf(season, kLastWaves), first = valueOf(season, kFirstWaves);
+  const bool isTime = last > 0 ? float(wave) >= float(waves) - last : first > 0 ? float(wave) <= first : true;
+  return isTime ? skill : 0;
+}
+
+EnemyNumbers enemyNumbers(const EnemyDataClass& enemy, const EnemyCircumstances& now) {
+  const auto season = [&](int kind) { return valueOf(now.season, kind); };
+  const auto map = [&](int kind) { return kind == now.invadedPlace ? now.invasionGain : 0; };
+  const float growth = enemy._levelUpPer * float(now.wave.level);
+  const float kept = 1 - now.cut;
+
+  EnemyNumbers is;
+  is._hp = is._allhp = now.hpFactor * enemy._hp *
+                       (1 + 1.2f * growth + season(kHitPoints) + now.wave.hpUp + map(kMapHitPoints));
+
+  const float defence = 1 + 0.3f * growth + season(kDefence) + now.wave.defenUp;
+  is._defenWL = is._saveDefenWL = enemy._defenWL * (defence + season(kPhysicalDefence)) * kept;
+  is._defenYS = is._saveDefenYS = enemy._defenYS * (defence + season(kElementalDefence)) * kept;
+  is._defenWLPer = enemy._defenWLPer;
+  is._defenYSPer = enemy._defenYSPer;
+
+  const float damage = 1 + 0.3f * growth + season(kDamage) + map(kMapDamage);
+  is._damageWL = is._saveDamageWL = enemy._damageWL * (damage + season(kPhysicalDamage)) * kept;
+  is._damageYS = is._saveDamageYS = enemy._damageYS * (damage + season(kElementalDamage)) * kept;
+
+  is._defenDianCiP = enemy._defenDianCiP + season(kElectric);
+  is._defenReNengP = enemy._defenReNengP + season(kThermal);
+  is._defenCritP = enemy._defenCritP + map(kMapCrit);
+  is._defenFushiP = enemy._defenFushiP + season(kCorrosion) + map(kMapCorrosion);
+  is._defenBurningP = enemy._defenBurningP + season(kBurning) + map(kMapBurning);
+  is._defenSlowP = enemy._defenSlowP + season(kSlow) + map(kMapSlow);
+  is._defenBleedP = enemy._defenBleedP + season(kBleeding) + map(kMapCorrosion);
+
+  is._ratetime = enemy._rateTime * (1 + season(kAttackInterval));
+  is._speed = is._saveSpeed = enemy._moveSpeed * (1 + season(kSpeed) + map(kMapSpeed));
+  is._dodge = enemy._dodge;
+  is._hitRate = enemy._hitRate;
+  is._range = enemy._range;
+  is._giveGold = enemy._giveGold;
+  is._giveOre = enemy._giveOre;
+  is.thisIsBoss = enemy.isBoss;
+  is.zhuDamage = enemy.zhuDamage;
+  is.runMode = enemy.runMode;
+  is.atkTarget = enemy.atkTarget;
+  is.atkMode = enemy.atkMode;
+  return is;
+}
+
+float newPlayerHpFactor(int level) {
+  constexpr std::array<float, 3> kFactors{0.5f, 0.7f, 0.8f};
+  return level >= 0 && level < int(kFactors.size()) ? kFactors[std::size_t(level)] : 1;
+}
+
+}  // namespace game

@@ -1,0 +1,48 @@
+// What an enemy is worth when it enters the battle.
+#pragma once
+
+#include <array>
+#include <vector>
+
+#include "data/records/enemies.h"
+#include "data/records/levels.h"
+#include "data/records/skills.h"
+#include "engine/base/ordered_map.h"
+#include "rules/enemy_numbers.h"
+
+namespace game {
+
+/// What the wave gives to its enemies.
+struct WaveStrength {
+  int level = 0;
+  float hpUp = 0, defenUp = 0;  ///< fractions
+};
+/// Difficulties 2 and 3 strengthen it.
+WaveStrength waveStrength(const WaveChildDataClass& group, int difficulty);
+// Levels of all enemies in the modes that count layers, and in the clash
+int loopEnemyLevel(int layer);
+int seasonEnemyLevel(int layer);
+int clashEnemyLevel(int base, int teamLevel);
+
+/// Gains by kind. What is missing counts as 0.
+using SeasonGains = eng::OrderedMap<int, float>;
+/// Sums the season's attributes that apply to this enemy.
+SeasonGains seasonGains(const std::vector<int>& attributes, const GroupSkillDataClassObject& table,
+                        const EnemyDataClass& enemy);
+/// The enemy skill that the season adds in this wave; 0 for none.
+int seasonSkill(const SeasonGains& season, const EnemyDataClass& enemy, int wave, int waves);
+
+struct EnemyCircumstances {
+  WaveStrength wave;
+  float cut = 0;          ///< share taken off damage and defence
+  float hpFactor = 1;     ///< first levels of a new player
+  SeasonGains season;     ///< season mode only
+  int invadedPlace = -1;  ///< kind of the invaded map, -1 outside invasions; raises one attribute
+  float invasionGain = 0;
+};
+EnemyNumbers enemyNumbers(const EnemyDataClass& enemy, const EnemyCircumstances& now);
+
+/// For the levels "1|0" to "1|3", counted from 0.
+float newPlayerHpFactor(int level);
+
+}  // namespace game

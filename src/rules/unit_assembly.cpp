@@ -1,0 +1,380 @@
+#include "rules/unit_assembly.h"
+
+#include <algorithm>
+
+#include "engine/base/numbers.h"
+
+namespace game {
+
+namespace {
+
+/// The unit, and shares that only its assembly needs.
+struct Assembly : UnitNumbers {
+  float damageP = 0, hp = 0, rateTimeP = 0, critDamageP = 0, critP = 0, cost = 0, defenP = 0, blockP = 0,
+        atkMeCount = 0, penetWLP = 0, penetYSP = 0;
+};
+using Field = float Assembly::*;
+using A = Assembly;
+
+struct WeaponTypes {
+  int first, last;
+  bool has(int type) const { return type >= first && type <= last; }
+};
+constexpr WeaponTypes kAnyWeapon{0, 12}, kHammer{0, 0}, kArms{1, 2}, kMelee{0, 2}, kGunsAndBows{3, 4},
+    kSniper{5, 5}, kHeavy{6, 9}, kSupport{10, 12};
+constexpr int kLightArms = 1, kTwinGuns = 3, kCrossbow = 4, kSniperRifle = 5, kWrench = 11;
+
+struct GeniusEffect {
+  int genius;
+  Field field;
+  WeaponTypes weapons = kAnyWeapon;
+  Place place = Place::All;
+};
+constexpr GeniusEffect kGeniusEffects[] = {
+    {0, &A::damageP},
+    {1, &A::rateTimeP, kAnyWeapon, Place::Table},
+    {2, &A::damageP, kAnyWeapon, Place::Table},
+    {3, &A::cost, kSniper},
+    {4, &A::cost, kGunsAndBows},
+    {5, &A::damageP, kSniper},
+    {6, &A::damageP, kGunsAndBows},
+    {8, &A::damageP, kAnyWeapon, Place::Table},
+    {9, &A::rateTimeP, kAnyWeapon, Place::Table},
+    {10, &A::damageP, kSniper},
+    {11, &A::damageP, kGunsAndBows},
+    {12, &A::damageP, kAnyWeapon, Place::Table},
+    {13, &A::rateTimeP, kAnyWeapon, Place::Table},
+    {16, &A::_geniusBuff_chaoqianjj, kSniper},
+    {17, &A::penetWLP, kGunsAndBows},
+    {17, &A::penetYSP, kGunsAndBows},
+    {19, &A::_devBuffToB_XueCao},
+    {20, &A::hp},
+    {21, &A::defenP, kAnyWeapon, Place::Ground},
+    {22, &A::damageP, kAnyWeapon, Place::Ground},
+    {23, &A::cost, kArms},
+    {24, &A::cost, kHammer},
+    {25, &A::blockP, kAnyWeapon, Place::Ground},
+    {26, &A::damageP, kMelee},
+    {28, &A::defenP, kAnyWeapon, Place::Ground},
+    {29, &A::hp, kAnyWeapon, Place::Ground},
+    {30, &A::rateTimeP, kAnyWeapon, Place::Ground},
+    {31, &A::critP, kAnyWeapon, Place::Ground},
+    {32, &A::defenP, kAnyWeapon, Place::Ground},
+    {33, &A::hp, kAnyWeapon, Place::Ground},
+    {36, &A::blockP, kHammer},
+    {37, &A::damageP, kArms},
+    {38, &A::atkMeCount, kAnyWeapon, Place::Ground},
+    {39, &A::_devBuff_HaoLingF2},
+    {40, &A::_upSkillDmgP},
+    {41, &A::_addBurnDra},
+    {42, &A::_addFuShiDra},
+    {43, &A::_addSlowDra},
+    {44, &A::cost, kSupport},
+    {45, &A::cost, kHeavy},
+    {46, &A::critDamageP},
+    {47, &A::_upSkillEFP},
+    {51, &A::_upSkillDmgP},
+    {52, &A::_upSkillEFP},
+    {53, &A::_upSkillZY},
+    {54, &A::_upSkillEFP},
+    {56, &A::buff_Bullet_SpeedUp},
+    {57, &A::_upHeal, kSupport},
+    {58, &A::critP, kHeavy},
+    {60, &A::_devBuff_LingDZZF1},
+};
+
+struct RowEffect {
+  int row;
+  Field field;
+};
+constexpr RowEffect kTalentEffects[] = {
+    {2, &A::_upTriSkillPer},
+    {4, &A::_talentBuff_YiXueProp},
+    {5, &A::_talentBuff_ShuangYZ},
+    {6, &A::_upHealDamage},
+    {9, &A::_talentBuff_XianFa},
+    {10, &A::_talentBuff_ChuanBoGL},
+    {11, &A::_talentBuff_PoJiaF1},
+    {12, &A::_talentBuff_FenLifyPer},
+    {13, &A::_talentBuff_JingJiCK},
+    {14, &A::_talentBuff_LianDaiSf},
+    {15, &A::_talentBuff_HouFa},
+    {16, &A::_talentBuff_FuChou},
+    {19, &A::_talentBuff_CaiJue},
+    {21, &A::_talentBuff_ErCiShangH},
+    {22, &A::_talentBuff_ShenTouDJ},
+    {23, &A::_talentBuff_BaoFali},
+    {24, &A::_talentBuff_DuanZanBF},
+    {25, &A::_talentBuff_JianHua},
+    {26, &A::_upSkillDmgP},
+    {27, &A::_talentBuff_CiGu},
+    {28, &A::_upSkillEFPXiaoLv},
+    {29, &A::_talentBuff_BaoZao},
+    {30, &A::_talentBuff_ReCheng},
+    {31, &A::_talentBuff_FuZuoYong},
+    {32, &A::_talentBuff_JingZhunZJ},
+    {33, &A::_talentBuff_XuRuo},
+    {35, &A::_talentBuff_LqHuiJi},
+    {36, &A::_talentBuff_FanSha},
+    {37, &A::_upSkillZY},
+    {38, &A::_talentBuff_ChongNQ},
+    {39, &A::_talentBuff_WanQiangDK},
+    {40, &A::_talentBuff_YiYaHY},
+    {41, &A::_talentBuff_BaoLieBenN},
+    {44, &A::_talentBuff_ZhongJi},
+    {45, &A::_talentBuff_JiSui},
+    {46, &A::_talentBuff_JieZDaShi},
+    {48, &A::_talentBuff_HuiXuanZJ},
+    {49, &A::_up_BurningDmg},
+    {50, &A::_talentBuff_WZYiXin},
+    {51, &A::_talentBuff_LengJSJ},
+    {52, &A::_talentBuff_XiXG},
+    {53, &A::_talentBuff_AnShaF1},
+    {54, &A::_talentBuff_JiFZT},
+    {55, &A::_talentBuff_HuiMZT},
+    {56, &A::_talentBuff_KeXueHGY},
+    {60, &A::_talentBuff_douZhuanXY},
+    {61, &A::_talentBuff_XiongHML},
+    {62, &A::_talentBuff_XunJiLeiN},
+    {63, &A::_talentBuff_ReadyKaiTangYJ},
+    {64, &A::_talentBuff_JinJiBZ},
+    {65, &A::_talentBuff_LianDongLX},
+    {66, &A::_talentBuff_YouHuSZ},
+    {68, &A::_upHealMe},
+    {69, &A::_talentBuff_JinPao},
+    {70, &A::_talentBuff_ZhiLing},
+};
+
+constexpr RowEffect kDeviceEffects[] = {
+    {13, &A::_upFireDeEnm},
+    {14, &A::_upslowDeEnm},
+    {15, &A::_upFuShiDeEnm},
+    {16, &A::_upBleedDeEnm},
+    {17, &A::_upStunDeEnm},
+    {18, &A::_dianCi_penetP},
+    {19, &A::_dianCi_Up},
+    {20, &A::_reNeng_penetP},
+    {21, &A::_reNeng_Up},
+    {22, &A::_up_BurningDmg},
+    {23, &A::_up_FushiDmg},
+    {24, &A::_up_BleedDmg},
+    {26, &A::_devBuff_WenBuscPer},
+    {27, &A::_talentBuff_YicWuWei},
+    {28, &A::_talentBuff_YicKuangRe},
+    {29, &A::_devBuff_Daibu},
+    {30, &A::_talentBuff_LqShenSu},
+    {31, &A::_talentBuff_TieGu},
+    {32, &A::_talentBuff_NengLiangXQ},
+    {33, &A::_devBuff_JieJingBD},
+    {34, &A::_devBuff_Leidian},
+    {35, &A::_devBuffToB_XiHun},
+    {36, &A::_devBuff_MoDanF1},
+    {37, &A::_devBuff_WanQiangDK},
+    {38, &A::_devBuff_MinusCount},
+    {39, &A::_upFireDeEnm},
+    {39, &A::_upslowDeEnm},
+    {40, &A::_upFuShiDeEnm},
+    {40, &A::_upBleedDeEnm},
+    {41, &A::_upStunDeEnm},
+    {42, &A::_devBuffToB_raoLuanZZ},
+    {44, &A::_devBuff_MaiChongF1},
+    {45, &A::_suckUP},
+    {46, &A::_devBuff_SaoMiaoQ},
+    {47, &A::_bossKiler_Up},
+    {52, &A::_devBuff_KuangNu},
+    {55, &A::debuff_lingGMark_Duration},
+    {56, &A::_devBuff_HealJHQ},
+    {57, &A::_devBuff_YuanSDun},
+    {60, &A::_devBuff_BaochijdPer},
+};
+
+template <class Key>
+float valueOf(const OrderedMap<Key, float>& values, const Key& key) {
+  const float* value = values.find(key);
+  return value ? *value : 0;
+}
+
+void addGeniuses(Assembly& unit, const UnitSources& from) {
+  const auto value = [&](int genius) { return std::max(valueOf(from.geniuses, genius), 0.f); };
+  const Place place = from.hero.place;
+  for (const GeniusEffect& effect : kGeniusEffects) {
+    if (!effect.weapons.has(from.weapon.typeID)) continue;
+    if (effect.place != Place::All && place != Place::All && place != effect.place) continue;
+    if (effect.field == &A::cost && from.weapon.cost < 2) continue;
+    unit.*effect.field += value(effect.genius);
+  }
+  if (value(39) > 0) unit._devBuff_HaoLingF1 += 0.01f;
+  if (value(60) > 0) unit._devBuff_LingDZZF2 += 0.4f;
+  if (value(59) > 0 && from.weapon.atkMode != AttackMode::one) {
+    unit.danDaTrue = true;
+    unit.geniusBuff_danda = value(59);
+  }
+}
+
+void addTalentEffects(Assembly& unit, const UnitSources& from) {
+  for (const auto& [row, field] : kTalentEffects) unit.*field += valueOf(from.talents, row);
+  if (from.weapon.typeID <= kLightArms) unit._talentBuff_ZhenDang += valueOf(from.talents, 42);
+  unit.buff_antiHalo = unit._talentBuff_JingJiCK > 0;
+  unit.chongNTrue = unit._talentBuff_ChongNQ > 0;
+  unit.readyKaiTangYJ = unit._talentBuff_ReadyKaiTangYJ > 0;
+}
+
+void addDeviceEffects(Assembly& unit, const UnitSources& from) {
+  const auto device = [&](int kind) { return valueOf(from.devices, kind); };
+  const int weapon = from.weapon.typeID;
+  for (const auto& [kind, field] : kDeviceEffects) unit.*field += device(kind);
+  unit._devBuff_MoDanF2 += 0.2f;
+  unit._devBuff_MaiChongF2 += 1;
+  if (weapon != kSniperRifle) unit._devBuffToB_LoseEye += device(43);
+  unit.saoMQTrue = unit._devBuff_SaoMiaoQ > 0;
+  unit._fashiKlier_addDmg += truncated(device(48));
+  unit.fashiKiler = unit._fashiKlier_addDmg > 0;
+  unit._flyKlier_addDmg += truncated(device(49));
+  unit.flyKiler = unit._flyKlier_addDmg > 0;
+  unit.tauntFly = device(50) > 0;
+  if (device(51) > 0 && weapon != kCrossbow && weapon != kSniperRifle) {
+    unit.b_enemyCouUpSkillPer = true;
+    unit._buff_enemyCouUpSkillNeedCou = truncated(device(51));
+  }
+  unit.groBuff_KuangNuTrue = unit._devBuff_KuangNu > 0;
+  if (weapon != kWrench) unit._devBuff_Vrobot = device(53);
+  if (unit._devBuff_Vrobot > 0) {
+    unit.buff_robotDmg =
+        unit._devBuff_Vrobot * std::max(valueOf<std::string>(from.weaponAttributes, "damageWL"),
+                                        valueOf<std::string>(from.weaponAttributes, "damageYS"));
+  }
+  if (weapon == kSniperRifle) unit.groBuff_BiMingTrue_Value += device(54);
+  unit.groBuff_BiMingTrue = unit.groBuff_BiMingTrue_Value > 0;
+  (from.weapon.atkMode == AttackMode::one ? unit._devBuff_FenLieDPer += device(58)
+                                          : unit._devBuff_AtkThreePer += device(59));
+}
+
+void addDisposition(Assembly& unit, int disposition) {
+  switch (disposition) {
+    case -1:
+      break;
+    case 0:
+      unit._bossKiler_Up += 0.03f;
+      break;
+    case 1:
+      unit._disposBuff_JianRen += 0.05f;
+      break;
+    case 2:
+      unit._disposBuff_JinShen += 0.05f;
+      break;
+    default:
+      unit._upSkillDmgP += 0.015f;
+      unit._upSkillZY += 0.015f;
+  }
+}
+
+/// Hit points, damage, defence and everything else that several sources make up together.
+void addAttributes(Assembly& unit, const UnitSources& from) {
+  const auto weapon = [&](const char* name) { return valueOf<std::string>(from.weaponAttributes, name); };
+  const auto battle = [&](const char* name) { return valueOf<std::string>(from.battleWide, name); };
+  const auto talent = [&](int row) { return valueOf(from.talents, row); };
+  const auto device = [&](int kind) { return valueOf(from.devices, kind); };
+  const auto& rune = from.runes;
+  const TankDataClass& hero = from.hero;
+  const HeroGrowth& growth = from.growth;
+
+  unit._attackMeCount = hero.atkMeCount + truncated(unit.atkMeCount) - truncated(device(25));
+  unit._attackMeCountSave = unit._attackMeCount;
+  const float held = float(unit._attackMeCount);
+
+  float moreHp = growth.hp + rune[10] + rune[11] + talent(0) + talent(13) + device(8) + unit.hp +
+                 battle("hpUP") + talent(18) * held;
+  if (const int* points = from.talentPoints.find(1); points && talent(1) > 0) moreHp -= 0.4f * float(*points);
+  unit._hp = device(50) + (hero.hp + weapon("hp")) * (1 + moreHp);
+  unit._allhp = unit._lastTriSkillHP = unit._hp;
+
+  float moreDamage = talent(1) + talent(20) + talent(47) + unit.damageP + battle("damage");
+  float moreRange = weapon("rangeP") + rune[12] + rune[13] + device(1);
+  if (from.weapon.typeID == kLightArms && talent(34) > 0) {
+    moreDamage += talent(34);
+    moreRange += 0.35f;
+  }
+  if (from.weapon.typeID != kSniperRifle) {
+    moreDamage += weapon("range") * (1 + weapon("rangeP")) * talent(59);
+  }
+  unit._damageWL =
+      (weapon("damageWL") + rune[2] + growth.physicalDamage) * (1 + rune[3] + device(6) + moreDamage);
+  unit._damageYS =
+      (weapon("damageYS") + rune[6] + growth.elementalDamage) * (1 + rune[7] + device(7) + moreDamage);
+  unit._radiusSave = weapon("range") * (1 + moreRange);
+
+  const float moreDefence =
+      growth.defence + talent(0) + unit.defenP + battle("defen") - (unit.buff_antiHalo ? 0.2f : 0);
+  unit._defenWL = (hero.defenWL + weapon("defenWL")) * (1 + rune[4] + rune[5] + device(9) + moreDefence);
+  unit._defenYS = (hero.defenYS + weapon("defenYS")) * (1 + rune[8] + rune[9] + device(10) + moreDefence);
+  unit._defenSaveWL = unit._defenWL;
+  unit._defenSaveYS = unit._defenYS;
+
+  unit._ratetime = weapon("ratetime");
+  unit._upRatetimeP = weapon("ratetimeP") + rune[15] + rune[14] + talent(17) + device(2) + unit.rateTimeP +
+                      battle("rateTimeP") - talent(20) + talent(43) * held;
+
+  unit._dianCi_Conver = weapon("dianciConver");
+  unit._dianCi_AddTo = weapon("dianciAddTo");
+  unit._dianCi_Up += weapon("dianciUp");
+  unit._dianCi_penetP += weapon("dianciPenet");
+  unit._reNeng_Conver = weapon("renengConver");
+  unit._reNeng_AddTo = weapon("renengAddTo");
+  unit._reNeng_Up += weapon("renengUp");
+  unit._reNeng_penetP += weapon("renengPenet");
+
+  unit._dodge = hero._dodge + weapon("dodgeP") + talent(67) + rune[16] * 0.01f + device(62);
+  unit._block = hero._block + talent(3) + weapon("blockP") + unit.blockP + device(61);
+  unit._hitRate = weapon("hitRate") / 100 * (1 + weapon("hitRateP") + device(5) - talent(47));
+  if (unit._hitRate <= 0) unit._hitRate = 1;
+  unit._crit = weapon("critP") + rune[1] + device(3) + battle("crit") + unit.critP;
+  unit._critDamageP = 1.5f + weapon("critDamageP") + rune[0] + 3 * talent(41) + device(4) + unit.critDamageP +
+                      battle("critDamageP");
+  unit._penetWLP = weapon("penetWLP") + device(11) + unit.penetWLP;
+  unit._penetYSP = weapon("penetYSP") + device(12) + unit.penetYSP;
+
+  unit.b_downCost = from.costChange.has_value();
+  unit._popCost = hero.cost + from.costChange.value_or(0) + from.weapon.cost - truncated(unit.cost);
+
+  unit._talentBuff_hpRecover += unit._allhp * talent(7);
+  const float damageFromHp = unit._allhp * std::max(talent(8), 0.f);
+  unit._damageWL += damageFromHp;
+  unit._damageYS += damageFromHp;
+
+  // Slow attacks gain most.
+  unit._crit += unit._ratetime * 0.5f * talent(57);
+  unit._hitRate *= 1 + unit._ratetime * 0.5f * talent(58);
+}
+
+void keepLimits(Assembly& unit, int heroLine) {
+  constexpr int kNeverFaster = 19;
+  unit._damageWL = unit._damageSaveWL = std::max(unit._damageWL, 1.f);
+  unit._damageYS = unit._damageSaveYS = std::max(unit._damageYS, 1.f);
+  if (unit._allhp < 10) unit._hp = unit._allhp = 10;
+  if (heroLine == kNeverFaster) unit._upRatetimeP = 0;
+}
+
+}  // namespace
+
+UnitNumbers unitNumbers(const UnitSources& from) {
+  Assembly unit;
+  unit._level = from.level;
+  addGeniuses(unit, from);
+  addTalentEffects(unit, from);
+  addDeviceEffects(unit, from);
+  addDisposition(unit, from.disposition);
+  addAttributes(unit, from);
+  keepLimits(unit, from.heroLine);
+  return unit;
+}
+
+float attackInterval(float ratetime, float upRatetimeP) {
+  return ratetime / (1 + std::max(upRatetimeP, -0.9f));
+}
+
+float shownAttackInterval(int weaponType, float ratetime, float upRatetimeP) {
+  const bool strikesTwice = weaponType == kLightArms || weaponType == kTwinGuns;
+  return attackInterval(strikesTwice ? ratetime / 2 : ratetime, upRatetimeP);
+}
+
+}  // namespace game

@@ -1,0 +1,16 @@
+// What a unit is worth when it is built.
+#pragma once
+
+#include "rules/unit_numbers.h"
+#include "rules/unit_sources.h"
+
+namespace game {
+
+UnitNumbers unitNumbers(const UnitSources& from);
+
+/// Seconds from one attack to the next.
+float attackInterval(float ratetime, float upRatetimeP);
+/// As the player reads it: light arms and twin guns strike twice in an interval.
+float shownAttackInterval(int weaponType, float ratetime, float upRatetimeP);
+
+}  // namespace game

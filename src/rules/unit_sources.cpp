@@ -1,0 +1,87 @@
+#include "rules/unit_sources.h"
+
+#include <algorithm>
+
+#include "ui/key_strings.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kSecondDeviceEffect = 15;  // level
+
+/// Of these, only a hero's strongest core counts.
+bool countsOnce(int talent) {
+  return talent >= 37 && talent <= 45;
+}
+
+/// One value for all qualities, or one for each.
+float forQuality(const std::string& cell, int quality) {
+  const std::vector<float> values = KeyStrings::StringToFloatList(cell);
+  return values.size() == 1 ? values[0] : values.at(std::size_t(quality));
+}
+
+}  // namespace
+
+TalentSums talentSums(const OrderedMap<std::string, int>& cores, const OrderedMap<int, int>& levels,
+                      const TalentDataClassObject& talents) {
+  TalentSums sums;
+  for (const auto& [key, quality] : cores) {
+    const int row = std::stoi(KeyStrings::StringEqualToStringList(key).at(0));
+    const int* known = levels.find(row);
+    const int level = known ? *known : 1;
+    const TalentDataClass& talent = talents[row];
+    const float value =
+        forQuality(talent._att, quality) + forQuality(talent._oneLvAtt, quality) * float(level - 1);
+    float& sum = sums.values[row];
+    sum = countsOnce(row) ? std::max(sum, value) : sum + value;
+    sums.points[row] += level;
+  }
+  return sums;
+}
+
+NamedValues withEntries(const NamedValues& weapon) {
+  NamedValues sums = weapon;
+  for (const auto& [key, value] : weapon) {
+    std::string raised = key;
+    std::erase(raised, '+');
+    if (raised != key && raised != "skill") sums[raised] += value;
+  }
+  return sums;
+}
+
+RowValues deviceSums(const OrderedMap<int, std::string>& slots,
+                     const OrderedMap<std::string, NamedValues>& attributes,
+                     const DeviceDataClassObject& devices) {
+  RowValues sums;
+  for (const auto& [slot, text] : slots) {
+    const std::vector<std::string> parts = KeyStrings::StringEqualToStringList(text);
+    const NamedValues* device = parts.size() < 2 ? nullptr : attributes.find(parts[1]);
+    if (!device) continue;  // "null" and "freez" among them
+    const DeviceDataClass& row = devices[KeyStrings::StringToIntList(parts[1]).at(0)];
+    sums[row._type1] += device->at("_float1");
+    const float* level = device->find("level");
+    const float* second = device->find("_float2");
+    if (row._type2 > 0 && second && level && *level >= kSecondDeviceEffect) sums[row._type2] += *second;
+  }
+  return sums;
+}
+
+std::array<float, kRuneAttributes> runeValues(const NamedValues& page,
+                                              const std::vector<std::string>& names) {
+  constexpr std::size_t kHitPoints = 10;
+  std::array<float, kRuneAttributes> values{};
+  if (!page.contains(names.at(kHitPoints))) return values;
+  for (std::size_t i = 0; i < values.size(); ++i) {
+    if (const float* value = page.find(names.at(i))) values[i] = *value;
+  }
+  return values;
+}
+
+RowValues geniusValues(const std::vector<int>& taken, const GeniusDataClassObject& geniuses) {
+  RowValues values;
+  for (const int row : taken) values[row] = geniuses[row]._float;
+  return values;
+}
+
+}  // namespace game

@@ -1,0 +1,64 @@
+// Where a unit's strength comes from. What the player owns goes in; what the unit gets from it comes out,
+// ready for unitNumbers().
+#pragma once
+
+#include <array>
+#include <optional>
+#include <string>
+#include <vector>
+
+#include "data/records/talents.h"
+#include "data/records/units.h"
+#include "data/records/weapons.h"
+#include "engine/base/ordered_map.h"
+#include "rules/growth.h"
+
+namespace game {
+
+using NamedValues = eng::OrderedMap<std::string, float>;
+using RowValues = eng::OrderedMap<int, float>;  ///< row or kind to value; what is missing counts as 0
+
+inline constexpr int kRuneAttributes = 17;
+
+struct UnitSources {
+  const TankDataClass& hero;
+  int heroLine;
+  const WeaponDataClass& weapon;
+  NamedValues weaponAttributes;  ///< with its entries, see withEntries()
+  int level = 1;
+  HeroGrowth growth;
+  RowValues talents;
+  eng::OrderedMap<int, int> talentPoints;
+  std::array<float, kRuneAttributes> runes{};
+  RowValues devices;
+  RowValues geniuses;
+  int disposition = -1;           ///< the third number of the hero's key; -1 for none
+  std::optional<int> costChange;  ///< population, in the battles that have one for this hero
+  NamedValues battleWide;         ///< what the handbook and commander skills give to all units
+};
+
+struct TalentSums {
+  RowValues values;
+  eng::OrderedMap<int, int> points;
+};
+/// What a hero's talent cores add up to. `cores` holds keys ("row=...") and qualities, `levels` the player's
+/// level of each talent; 1 when missing.
+TalentSums talentSums(const eng::OrderedMap<std::string, int>& cores, const eng::OrderedMap<int, int>& levels,
+                      const TalentDataClassObject& talents);
+
+/// A weapon's attributes with its entries ("damageWL+") added to what they raise.
+NamedValues withEntries(const NamedValues& weapon);
+
+/// What the devices in a weapon's slots give, by kind. Empty and frozen slots are skipped. The second effect
+/// works from level 15 on.
+RowValues deviceSums(const eng::OrderedMap<int, std::string>& slots,
+                     const eng::OrderedMap<std::string, NamedValues>& attributes,
+                     const DeviceDataClassObject& devices);
+
+/// A rune page in the order of its attributes' names. All 0 when the page lacks the hit points.
+std::array<float, kRuneAttributes> runeValues(const NamedValues& page, const std::vector<std::string>& names);
+
+/// Geniuses that were taken, with their values.
+RowValues geniusValues(const std::vector<int>& taken, const GeniusDataClassObject& geniuses);
+
+}  // namespace game
