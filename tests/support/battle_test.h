@@ -22,10 +22,18 @@ namespace game {
 ///   EXPECT_EQ(GameManager::_victoryID, 1);
 class BattleTest : public PlayerTest {
  protected:
+  BattleTest() {  // templates of an earlier test's world
+    for (auto* pool :
+         {&GameManager::dic_effectPool, &GameManager::dic_bulletPool, &GameManager::dic_enemyPool}) {
+      pool->clear();
+    }
+  }
+
   void begin(const std::string& level) {
     chooseStoryLevel(level);
     BundleManager::me->GoBattle(1);
-    while (!GameManager::gameManager) world.frame();
+    const auto load = BundleManager::operation;
+    while (!load->done) world.frame();
     world.run(0.1);
   }
   MapCube& cell(const std::string& name) { return *world.find(name)->get<MapCube>(); }
