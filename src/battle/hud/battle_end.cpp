@@ -1,12 +1,16 @@
 #include "battle/hud/battle_end.h"
 
 #include <algorithm>
+#include <nlohmann/json.hpp>
 
+#include "backend/answers.h"
+#include "backend/level_result.h"
 #include "battle/enemies/enemy_open.h"
 #include "battle/field/game_manager.h"
 #include "battle/field/home.h"
 #include "data/save_manager.h"
 #include "rules/battle_result.h"
+#include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
@@ -16,6 +20,7 @@ BEHAVIOUR(BattleEnd) {
   FIELD(victoryPanel);
   FIELD(failurePannel);
   FIELD(stars);
+  FIELD(iconGrid);
   FIELD(tx_victoryLevel);
   FIELD(tx_failureLevel);
   FIELD(tx_help);
@@ -50,10 +55,18 @@ void BattleEnd::showVictory() {
   for (std::size_t i = 0; i < stars.size(); ++i) {
     if (int(i) >= won) stars[i]->tint = kMissed;
   }
-  int& best = save.dic_levelOpen[save._getLevelID];
-  best = std::max(best, won);
+  saveLevelResult(save._getLevelID, won);
+  start(showRewards());
   tx_victoryLevel->text = LG::St(save._getLevelData.name);
   UIManager::uiManager->SetChildOpenPannel(victoryPanel);
+}
+
+Routine BattleEnd::showRewards() {
+  co_await until([] { return !SaveManager::saveLevelDataDoing; });
+  const Ref<Object> cell = world().assets().objectTemplate("item_cell");
+  for (const Json& reward : *SaveManager::me->serverBackLevelItemArr) {
+    showItem(*world().copy(cell, iconGrid), wholeIn(reward, "item"), wholeIn(reward, "count"));
+  }
 }
 
 void BattleEnd::showFailure() {

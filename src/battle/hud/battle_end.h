@@ -13,6 +13,7 @@ class BattleEnd final : public Behaviour {
  public:
   Ref<Object> victoryPanel, failurePannel;
   std::vector<Ref<Image>> stars;
+  Ref<Object> iconGrid;  ///< takes the rewards
   Ref<Label> tx_victoryLevel, tx_failureLevel, tx_help;
 
  protected:
@@ -21,6 +22,8 @@ class BattleEnd final : public Behaviour {
  private:
   void showVictory();
   void showFailure();
+  /// Once the game service has answered.
+  Routine showRewards();
 
   bool isOver_ = false;
 };
