@@ -1,6 +1,8 @@
 #include "app/sample_battle.h"
 
-#include "battle/field/game_manager.h"
+#include <algorithm>
+#include <stdexcept>
+
 #include "battle/field/level_start.h"
 #include "battle/field/map_cube.h"
 #include "content/bundle_manager.h"
@@ -32,7 +34,9 @@ void enterSampleBattle(ScriptPlayer& player, const std::string& levelID) {
   while (!LobbyManager::me) player.runFrame();
   chooseStoryLevel(levelID);
   BundleManager::me->GoBattle(SaveManager::me->_sceneID);
-  while (!GameManager::gameManager) player.runFrame();
+  const auto load = BundleManager::operation;
+  while (!load->done) player.runFrame();
+  if (load->failed) throw std::runtime_error("the map of level " + levelID + " isn't there yet");
   player.runFrame();
   placeTeam();
 }

@@ -7,7 +7,6 @@
 #include "engine/base/log.h"
 #include "engine/base/text.h"
 #include "engine/io/stores.h"
-#include "features/not_there_yet.h"
 #include "game_version.h"
 #include "ui/ui_manager.h"
 
@@ -23,6 +22,8 @@ BEHAVIOUR(LoginCheck) {
   FIELD(b_closeUpDate);
   FIELD(b_lobbyAndDataNotUseBundle);
   FIELD(bundleManagerCach);
+  FIELD(idleBar).optional();
+  FIELD(loginPannel).optional();
   FIELD(tx_serverVersion);
 }
 
@@ -38,7 +39,6 @@ void LoginCheck::started() {
 
 /// There is one player so far, who need not sign in.
 Routine LoginCheck::signIn() {
-  if (b_closeUpDate) BundleManager::b_getInUpdateDirectoryFilesOver = true;
   co_await until([] { return BundleManager::b_getInUpdateDirectoryFilesOver; });
   PlayFabManager::me->GetServer_GetPost();
   PlayFabManager::me->StartGetData();
@@ -74,11 +74,11 @@ Routine LoginCheck::clearDownloads() {
 }
 
 void LoginCheck::StopIdleCheck() {
-  notThereYet("LoginCheck::StopIdleCheck");
+  if (idleBar) idleBar->setActive(false);
 }
 
-void LoginCheck::ClearLoginPannel(bool) {
-  notThereYet("LoginCheck::ClearLoginPannel");
+void LoginCheck::ClearLoginPannel(bool b_clear) {
+  if (loginPannel) loginPannel->setLocalScale(Vec3(b_clear ? 0.f : 1.f));
 }
 
 }  // namespace game

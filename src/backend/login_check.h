@@ -14,6 +14,7 @@ class LoginCheck final : public Behaviour {
 
   bool b_closeUpDate = true;                ///< no content update: the game plays what it was installed with
   bool b_lobbyAndDataNotUseBundle = false;  ///< for developers: tables come from the built-in content
+  Ref<Object> idleBar, loginPannel;         ///< "waiting for the network"; where a player signs in by hand
   Ref<Object> bundleManagerCach;            ///< template of the bundle manager
   Ref<Label> tx_serverVersion;
 

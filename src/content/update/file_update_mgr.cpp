@@ -8,12 +8,13 @@
 #include "engine/base/log.h"
 #include "engine/io/files.h"
 #include "engine/io/stores.h"
+#include "game_version.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
 namespace game {
 
-std::string FileUpdateMgr::applicationVersion = "1.0";
+std::string FileUpdateMgr::applicationVersion = kGameVersion;
 
 namespace {
 

@@ -38,12 +38,17 @@ class UpdateTest : public WorldTest {
     }
     return holds();
   }
-  Ref<FileUpdateView> begin() {
+  /// Until the player is asked.
+  Ref<FileUpdateView> offer() {
     const Ref<Object> made = world.create("update");
     made->add<FileUpdateMgrMulHeader>();
     const Ref<FileUpdateView> view = made->getBelow<FileUpdateView>();
     EXPECT_TRUE(
         until([&] { return view->btn_okStartDownLoad->object().active() && !view->tx_des->text.empty(); }));
+    return view;
+  }
+  Ref<FileUpdateView> begin() {
+    const Ref<FileUpdateView> view = offer();
     view->btn_okStartDownLoad->press();
     return view;
   }
@@ -69,6 +74,13 @@ TEST_F(UpdateTest, FetchesWhatChangedAndGoesOnWhereADownloadBroke) {
   EXPECT_EQ(server.requests().back(), "GET Android/com/large bytes=1000-5000");
   EXPECT_EQ(BundleManager::list_inUpdateDirectoryFiles,
             (std::vector<std::string>{"FileCfg.json", "UpdateRecordCfg.json", "com/large", "com/small"}));
+}
+
+TEST_F(UpdateTest, OffersWhatIsLeftOfABrokenUpdate) {
+  published.files["huge"] = {7 << 20, "digest", ""};
+  server.serve("Android/FileCfg.json", {.bytes = published.text()});
+  world.stores().preferences.set("progressFileDown", 0.25f);
+  EXPECT_NE(offer()->tx_des->text.find("5.250MB"), std::string::npos);
 }
 
 TEST_F(UpdateTest, AFileWithWrongContentIsFetchedOnceMoreThenThePlayerIsAsked) {

@@ -1,0 +1,57 @@
+// The ground of tests that fight a battle.
+#pragma once
+
+#include <string>
+
+#include "battle/enemies/enemy_ai.h"
+#include "battle/enemies/enemy_open.h"
+#include "battle/enemies/routes.h"
+#include "battle/field/game_manager.h"
+#include "battle/field/home.h"
+#include "battle/field/level_start.h"
+#include "battle/field/map_cube.h"
+#include "support/player.h"
+
+namespace game {
+
+/// The player of PlayerTest on the first map:
+///
+///   begin("1|1");
+///   place("13|1", "Px=0");
+///   world.run(60);
+///   EXPECT_EQ(GameManager::_victoryID, 1);
+class BattleTest : public PlayerTest {
+ protected:
+  BattleTest() {  // templates of an earlier test's world
+    for (auto* pool :
+         {&GameManager::dic_effectPool, &GameManager::dic_bulletPool, &GameManager::dic_enemyPool}) {
+      pool->clear();
+    }
+  }
+
+  void begin(const std::string& level) {
+    chooseStoryLevel(level);
+    BundleManager::me->GoBattle(1);
+    const auto load = BundleManager::operation;
+    while (!load->done) world.frame();
+    world.run(0.1);
+  }
+  MapCube& cell(const std::string& name) { return *world.find(name)->get<MapCube>(); }
+  TankAI& place(const std::string& hero, const std::string& cellName) {
+    cell(cellName).BuildTank(hero);
+    return *cell(cellName).tankAI;
+  }
+  /// Sends one at once, whatever the waves do.
+  void send(int enemyLine, EnemyInput input = {}) {
+    EnemyOpen::me->sendEnemy(enemyLine, std::move(input), 0);
+  }
+  std::vector<Ref<EnemyAI>> enemies() {
+    std::vector<Ref<EnemyAI>> all;
+    for (const auto& root : world.roots()) {
+      if (const Ref<EnemyAI> enemy = root->get<EnemyAI>(); enemy && enemy->onField) all.push_back(enemy);
+    }
+    return all;
+  }
+};
+
+}  // namespace game
