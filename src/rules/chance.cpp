@@ -11,20 +11,13 @@ bool addUpChance(int& heap, float chance, int roll) {
   return true;
 }
 
-bool EffectChances::succeeds(const std::string& effect, float chance, float random, At at) {
-  const float needed = random - GetPerBaoDi(effect);
-  const bool success = at == At::AtLeast ? chance >= needed : chance > needed;
-  if (success) {
-    ResetPerBaoDi(effect);
-  } else {
-    SetPerBaoDi(effect, chance);
-  }
+bool growChance(eng::OrderedMap<std::string, float>& grown, const std::string& effect, float chance,
+                float random) {
+  if (chance <= 0) return false;
+  float& more = grown[effect];
+  const bool success = chance > random - more;
+  more = success ? 0 : more + chance;
   return success;
-}
-
-float EffectChances::GetPerBaoDi(const std::string& effect) const {
-  const float* grown = grown_.find(effect);
-  return grown ? *grown : 0;
 }
 
 }  // namespace game

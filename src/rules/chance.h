@@ -11,20 +11,9 @@ namespace game {
 /// `heap`, a success clears it. A chance below 0 takes points away.
 bool addUpChance(int& heap, float chance, int roll);
 
-/// The chances of a unit's effects, each under its own name. A failure raises the next attempt by the chance.
-class EffectChances {
- public:
-  enum class At { MoreThan, AtLeast };  ///< how the chance must compare with the random number
-
-  /// `random` is from 0 to below 1.
-  bool succeeds(const std::string& effect, float chance, float random, At at = At::MoreThan);
-
-  float GetPerBaoDi(const std::string& effect) const;
-  void SetPerBaoDi(const std::string& effect, float more) { grown_[effect] += more; }
-  void ResetPerBaoDi(const std::string& effect) { grown_[effect] = 0; }
-
- private:
-  eng::OrderedMap<std::string, float> grown_;
-};
+/// Whether an effect's chance succeeds at a random number from 0 to below 1. Failures add the whole chance to
+/// what has `grown` under the effect's name, a success clears it. Without a chance nothing happens.
+bool growChance(eng::OrderedMap<std::string, float>& grown, const std::string& effect, float chance,
+                float random);
 
 }  // namespace game

@@ -4,19 +4,14 @@
 #include <utility>
 
 #include "engine/base/numbers.h"
+#include "rules/chance.h"
 
 namespace game {
 
 namespace {
 
-/// Electric or thermal damage of a shot that brings an added share of it.
-float specialDamage(float shot, float converted, float added, float bonus, float resistance) {
-  return (converted + added * shot) * (1 + bonus) * (1 - std::clamp(resistance, -1.f, 0.75f));
-}
-
 /// Bonuses against an enemy in this state, as a fraction; those for a single shot are used up.
-float bonusAgainst(const EnemyNumbers& enemy, UnitNumbers& unit) {
-  const float health = enemy._hp / enemy._allhp;
+float bonusAgainst(const EnemyNumbers& enemy, float health, UnitNumbers& unit) {
   float bonus = unit._userSkillDmgUp;
   if (enemy.slowStart) bonus += unit._upslowDeEnm;
   if (enemy.fushiStart) bonus += unit._upFuShiDeEnm;
@@ -30,18 +25,23 @@ float bonusAgainst(const EnemyNumbers& enemy, UnitNumbers& unit) {
   if (health > 0.5f) bonus += unit._geniusBuff_chaoqianjj;
   if (unit.buff_duxing) bonus += 0.2f;
   bonus += std::max(unit._buff_sunsha_Per, 0.f);
-  if (unit._houfaDmgUpP > 0) bonus += std::exchange(unit._houfaDmgUpP, 0);
-  if (unit._fuchouDmgUpP > 0) bonus += std::exchange(unit._fuchouDmgUpP, 0);
+  if (unit._houfaDmgUpP > 0) bonus += std::exchange(unit._houfaDmgUpP, 0.f);
+  if (unit._fuchouDmgUpP > 0) bonus += std::exchange(unit._fuchouDmgUpP, 0.f);
   return bonus;
 }
 
 /// Points of damage added against an enemy in this state.
 float pointsAgainst(const EnemyNumbers& enemy, const UnitNumbers& unit) {
-  int points = std::max(eng::truncated(unit._fuzuoyDmgAdd), 0);
+  int points = std::max(truncated(unit._fuzuoyDmgAdd), 0);
   if (enemy.slowStart) points += unit.buff_stunAddDmg;
   if (unit.fashiKiler && enemy.runMode == RunMode::LongGround) points += unit._fashiKlier_addDmg;
   if (unit.flyKiler && enemy.runMode == RunMode::Fly) points += unit._flyKlier_addDmg;
   return float(points);
+}
+
+/// Electric or thermal damage of a shot that brings an added share of it.
+float specialDamage(float shot, float converted, float added, float bonus, float resistance) {
+  return (converted + added * shot) * (1 + bonus) * (1 - std::clamp(resistance, -1.f, 0.75f));
 }
 
 }  // namespace
@@ -50,18 +50,19 @@ float afterDefence(float damage, float defence) {
   return std::max(damage * (1 - defence / (defence + 1.5f * damage)), 1.f);
 }
 
-Shot shotAt(EnemyNumbers& enemy, UnitNumbers& unit, float damageWL, float damageYS, float random) {
-  Shot shot;
-  if (enemy.runMode == RunMode::Fly) shot.capture = unit.flyBuZhuo ? 3 : std::max(unit._devBuff_Daibu, 0.f);
+ShotEffects loadShot(UnitNumbers& unit, EnemyNumbers& enemy, float health, float random) {
+  ShotEffects effects;
+  if (enemy.runMode == RunMode::Fly)
+    effects.capture = unit.flyBuZhuo ? 3 : std::max(unit._devBuff_Daibu, 0.f);
 
-  float bonus = bonusAgainst(enemy, unit);
-  if (unit._talentBuff_AnShaF1 > 0 && enemy._hp <= 0.4f * enemy._allhp) {
-    shot.ambush = unit.chances.succeeds("AnShaF1", unit._talentBuff_AnShaF1, random);
-    if (shot.ambush) bonus += 1.5f;
+  float bonus = bonusAgainst(enemy, health, unit);
+  if (health <= 0.4f) {
+    effects.ambush = growChance(unit.dic_perBaoDi, "AnShaF1", unit._talentBuff_AnShaF1, random);
+    if (effects.ambush) bonus += 1.5f;
   }
 
-  const bool physical = damageWL >= damageYS;
-  const float raw = ((physical ? damageWL : damageYS) + pointsAgainst(enemy, unit)) *
+  const bool physical = unit.b_damageWL >= unit.b_damageYS;
+  const float raw = ((physical ? unit.b_damageWL : unit.b_damageYS) + pointsAgainst(enemy, unit)) *
                     (1 + bonus + unit._upDamageP + (physical ? unit._upDamageWLP : unit._upDamageYSP));
 
   constexpr float kMostConverted = 0.95f;
@@ -75,22 +76,18 @@ Shot shotAt(EnemyNumbers& enemy, UnitNumbers& unit, float damageWL, float damage
   const float resistance = physical ? enemy._defenWLPer : enemy._defenYSPer;
   const float normal = afterDefence(raw - electric - thermal, defence) * (1 - resistance);
 
-  shot.damage = {._damageGo_zhenshi = raw,
-                 ._damageGo_normal = std::max(normal, 0.f),
-                 ._damageGo_dianCi = electric,
-                 ._damageGo_reNeng = thermal};
+  unit._damageGo_zhenshi = raw;
+  unit._damageGo_normal = std::max(normal, 0.f);
+  unit._damageGo_dianCi = electric;
+  unit._damageGo_reNeng = thermal;
   if (unit._dianCi_AddTo > 0) {
-    shot.damage._damageGo_dianCi = specialDamage(raw, electric, unit._dianCi_AddTo, unit._dianCi_Up,
-                                                 enemy._defenDianCiP - unit._dianCi_penetP);
+    unit._damageGo_dianCi = specialDamage(raw, electric, unit._dianCi_AddTo, unit._dianCi_Up,
+                                          enemy._defenDianCiP - unit._dianCi_penetP);
   } else if (unit._reNeng_AddTo > 0) {
-    shot.damage._damageGo_reNeng = specialDamage(raw, thermal, unit._reNeng_AddTo, unit._reNeng_Up,
-                                                 enemy._defenReNengP - unit._reNeng_penetP);
+    unit._damageGo_reNeng = specialDamage(raw, thermal, unit._reNeng_AddTo, unit._reNeng_Up,
+                                          enemy._defenReNengP - unit._reNeng_penetP);
   }
-  return shot;
-}
-
-float healOf(const UnitNumbers& unit, float damageYS) {
-  return damageYS * (1 + unit._upDamageP + unit._upDamageYSP);
+  return effects;
 }
 
 float allDamage(const UnitNumbers& unit) {
@@ -98,21 +95,21 @@ float allDamage(const UnitNumbers& unit) {
                                           : unit._damageYS * (1 + unit._upDamageYSP + unit._upDamageP);
 }
 
-bool isCrit(CritLoad& shot, const EnemyNumbers& enemy, const UnitNumbers& unit, int& heap, int roll) {
+bool isCrit(ShotLoad& shot, UnitNumbers& shooter, const EnemyNumbers& enemy, float health, int roll) {
   float chance = shot._crit - enemy._defenCritP;
   if (shot.zheFenDamageTrue) {
-    if (enemy._hp < 0.35f * enemy._allhp) {
+    if (health < 0.35f) {
       chance += 1;
       shot._critDamageP += shot.buff_zhenFenAddCritDmgP;
     }
-  } else if (unit.fashiKiler && enemy.runMode == RunMode::LongGround) {
+  } else if (shooter.fashiKiler && enemy.runMode == RunMode::LongGround) {
     chance += shot._crit;
   }
-  return addUpChance(heap, chance * (1 + shot._upCritP), roll);
+  return addUpChance(shooter._heapCritInt, chance * (1 + shot._upCritP), roll);
 }
 
-float critSpecialDamage(float share, float critDamageP) {
-  return share > 0 ? share * std::max(critDamageP * 0.5f, 1.05f) : 0;
+float critSpecialFactor(const ShotLoad& shot) {
+  return std::max(shot._critDamageP * 0.5f, 1.05f);
 }
 
 float effectiveDefence(EnemyNumbers& enemy, bool physical) {

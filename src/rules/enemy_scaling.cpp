@@ -41,9 +41,10 @@ float valueOf(const SeasonGains& gains, int kind) {
 
 }  // namespace
 
-WaveStrength waveStrength(const WaveChildDataClass& group, int difficulty) {
+EnemyInput enemyInput(const WaveChildDataClass& group, int difficulty) {
   const float more = difficulty == 3 ? 4 : difficulty == 2 ? 2 : 0;
-  return {.level = group._level, .hpUp = group._hpUp + more, .defenUp = group._defenUp + more};
+  return {
+      ._level = group._level, ._hpUp_frmWave = group._hpUp + more, ._defenUp_frmWave = group._defenUp + more};
 }
 
 int loopEnemyLevel(int layer) {
@@ -81,17 +82,17 @@ int seasonSkill(const SeasonGains& season, const EnemyDataClass& enemy, int wave
   return isTime ? skill : 0;
 }
 
-EnemyNumbers enemyNumbers(const EnemyDataClass& enemy, const EnemyCircumstances& now) {
+ScaledEnemy scaledEnemy(const EnemyDataClass& enemy, const EnemyInput& input, const EnemyCircumstances& now) {
   const auto season = [&](int kind) { return valueOf(now.season, kind); };
   const auto map = [&](int kind) { return kind == now.invadedPlace ? now.invasionGain : 0; };
-  const float growth = enemy._levelUpPer * float(now.wave.level);
-  const float kept = 1 - now.cut;
+  const float growth = enemy._levelUpPer * float(input._level);
+  const float kept = 1 - input._cutDamage;
 
-  EnemyNumbers is;
-  is._hp = is._allhp = now.hpFactor * enemy._hp *
-                       (1 + 1.2f * growth + season(kHitPoints) + now.wave.hpUp + map(kMapHitPoints));
+  const float hp = now.hpFactor * enemy._hp *
+                   (1 + 1.2f * growth + season(kHitPoints) + input._hpUp_frmWave + map(kMapHitPoints));
 
-  const float defence = 1 + 0.3f * growth + season(kDefence) + now.wave.defenUp;
+  EnemyStrength is;
+  const float defence = 1 + 0.3f * growth + season(kDefence) + input._defenUp_frmWave;
   is._defenWL = is._saveDefenWL = enemy._defenWL * (defence + season(kPhysicalDefence)) * kept;
   is._defenYS = is._saveDefenYS = enemy._defenYS * (defence + season(kElementalDefence)) * kept;
   is._defenWLPer = enemy._defenWLPer;
@@ -109,7 +110,7 @@ EnemyNumbers enemyNumbers(const EnemyDataClass& enemy, const EnemyCircumstances&
   is._defenSlowP = enemy._defenSlowP + season(kSlow) + map(kMapSlow);
   is._defenBleedP = enemy._defenBleedP + season(kBleeding) + map(kMapCorrosion);
 
-  is._ratetime = enemy._rateTime * (1 + season(kAttackInterval));
+  is._ratetime = is._timer = enemy._rateTime * (1 + season(kAttackInterval));
   is._speed = is._saveSpeed = enemy._moveSpeed * (1 + season(kSpeed) + map(kMapSpeed));
   is._dodge = enemy._dodge;
   is._hitRate = enemy._hitRate;
@@ -121,7 +122,7 @@ EnemyNumbers enemyNumbers(const EnemyDataClass& enemy, const EnemyCircumstances&
   is.runMode = enemy.runMode;
   is.atkTarget = enemy.atkTarget;
   is.atkMode = enemy.atkMode;
-  return is;
+  return {.strength = is, .hp = hp};
 }
 
 float newPlayerHpFactor(int level) {

@@ -4,21 +4,17 @@
 #include <array>
 #include <vector>
 
+#include "battle/enemies/enemy_input.h"
+#include "battle/enemies/enemy_strength.h"
 #include "data/records/enemies.h"
 #include "data/records/levels.h"
 #include "data/records/skills.h"
 #include "engine/base/ordered_map.h"
-#include "rules/enemy_numbers.h"
 
 namespace game {
 
-/// What the wave gives to its enemies.
-struct WaveStrength {
-  int level = 0;
-  float hpUp = 0, defenUp = 0;  ///< fractions
-};
-/// Difficulties 2 and 3 strengthen it.
-WaveStrength waveStrength(const WaveChildDataClass& group, int difficulty);
+/// Level and bonuses of a wave's group. Difficulties 2 and 3 strengthen it.
+EnemyInput enemyInput(const WaveChildDataClass& group, int difficulty);
 // Levels of all enemies in the modes that count layers, and in the clash
 int loopEnemyLevel(int layer);
 int seasonEnemyLevel(int layer);
@@ -33,14 +29,16 @@ SeasonGains seasonGains(const std::vector<int>& attributes, const GroupSkillData
 int seasonSkill(const SeasonGains& season, const EnemyDataClass& enemy, int wave, int waves);
 
 struct EnemyCircumstances {
-  WaveStrength wave;
-  float cut = 0;          ///< share taken off damage and defence
   float hpFactor = 1;     ///< first levels of a new player
   SeasonGains season;     ///< season mode only
   int invadedPlace = -1;  ///< kind of the invaded map, -1 outside invasions; raises one attribute
   float invasionGain = 0;
 };
-EnemyNumbers enemyNumbers(const EnemyDataClass& enemy, const EnemyCircumstances& now);
+struct ScaledEnemy {
+  EnemyStrength strength;
+  float hp = 0;
+};
+ScaledEnemy scaledEnemy(const EnemyDataClass& enemy, const EnemyInput& input, const EnemyCircumstances& now);
 
 /// For the levels "1|0" to "1|3", counted from 0.
 float newPlayerHpFactor(int level);

@@ -2,11 +2,12 @@
 
 #include <algorithm>
 
+#include "rules/chance.h"
+
 namespace game {
 
 bool ignoresHit(UnitNumbers& unit, float random) {
-  const float chance = unit.buff_hitWudi_Per;
-  return chance > 0 && unit.chances.succeeds("hitWudi", chance, random, EffectChances::At::AtLeast);
+  return growChance(unit.dic_perBaoDi, "hitWudi", unit.buff_hitWudi_Per, random);
 }
 
 bool dodgesHit(UnitNumbers& unit, float hitRate, int roll) {
@@ -14,8 +15,7 @@ bool dodgesHit(UnitNumbers& unit, float hitRate, int roll) {
 }
 
 bool blocksHit(UnitNumbers& unit, float random) {
-  const float chance = unit._block + unit._upBlockP;
-  return chance > 0 && unit.chances.succeeds("Block", chance, random);
+  return growChance(unit.dic_perBaoDi, "Block", unit._block + unit._upBlockP, random);
 }
 
 float afterBlock(const UnitNumbers& unit, float damage, float hitRate) {
@@ -32,18 +32,6 @@ float afterShield(UnitNumbers& unit, float damage) {
 float afterOffset(UnitNumbers& unit, float damage) {
   unit._offsetDefen = std::min(unit._offsetDefen, 0.8f);
   return damage * (1 - std::max(unit._offsetDefen, 0.f));
-}
-
-bool makesLastStand(UnitNumbers& unit) {
-  if (!unit.hpMinTrigr || unit._hp > 1) return false;
-  unit.hpMinTrigr = false;
-  unit.wuDi = true;
-  unit._hp = 1;
-  return true;
-}
-
-void heal(UnitNumbers& unit, float amount) {
-  if (unit._hp > 0) unit._hp = std::min(unit._hp + amount * (1 + unit.buff_healUp), unit._allhp);
 }
 
 }  // namespace game

@@ -10,6 +10,7 @@ namespace {
 
 /// The unit, and shares that only its assembly needs.
 struct Assembly : UnitNumbers {
+  float _allhp = 0;
   float damageP = 0, hp = 0, rateTimeP = 0, critDamageP = 0, critP = 0, cost = 0, defenP = 0, blockP = 0,
         atkMeCount = 0, penetWLP = 0, penetYSP = 0;
 };
@@ -285,8 +286,8 @@ void addAttributes(Assembly& unit, const UnitSources& from) {
   float moreHp = growth.hp + rune[10] + rune[11] + talent(0) + talent(13) + device(8) + unit.hp +
                  battle("hpUP") + talent(18) * held;
   if (const int* points = from.talentPoints.find(1); points && talent(1) > 0) moreHp -= 0.4f * float(*points);
-  unit._hp = device(50) + (hero.hp + weapon("hp")) * (1 + moreHp);
-  unit._allhp = unit._lastTriSkillHP = unit._hp;
+  unit._allhp = device(50) + (hero.hp + weapon("hp")) * (1 + moreHp);
+  unit._lastTriSkillHP = unit._allhp;
 
   float moreDamage = talent(1) + talent(20) + talent(47) + unit.damageP + battle("damage");
   float moreRange = weapon("rangeP") + rune[12] + rune[13] + device(1);
@@ -350,14 +351,15 @@ void keepLimits(Assembly& unit, int heroLine) {
   constexpr int kNeverFaster = 19;
   unit._damageWL = unit._damageSaveWL = std::max(unit._damageWL, 1.f);
   unit._damageYS = unit._damageSaveYS = std::max(unit._damageYS, 1.f);
-  if (unit._allhp < 10) unit._hp = unit._allhp = 10;
+  unit._zhuDamage = std::max(unit._damageWL, unit._damageYS);
+  unit._allhp = std::max(unit._allhp, 10.f);
   if (heroLine == kNeverFaster) unit._upRatetimeP = 0;
 }
 
 }  // namespace
 
-UnitNumbers unitNumbers(const UnitSources& from) {
-  Assembly unit;
+float assembleUnit(UnitNumbers& whole, const UnitSources& from) {
+  Assembly unit{whole};
   unit._level = from.level;
   addGeniuses(unit, from);
   addTalentEffects(unit, from);
@@ -365,7 +367,8 @@ UnitNumbers unitNumbers(const UnitSources& from) {
   addDisposition(unit, from.disposition);
   addAttributes(unit, from);
   keepLimits(unit, from.heroLine);
-  return unit;
+  whole = unit;
+  return unit._allhp;
 }
 
 float attackInterval(float ratetime, float upRatetimeP) {

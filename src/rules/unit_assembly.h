@@ -1,12 +1,13 @@
 // What a unit is worth when it is built.
 #pragma once
 
-#include "rules/unit_numbers.h"
+#include "battle/units/unit_numbers.h"
 #include "rules/unit_sources.h"
 
 namespace game {
 
-UnitNumbers unitNumbers(const UnitSources& from);
+/// Adds all sources to a new unit. Returns its hit points.
+float assembleUnit(UnitNumbers& unit, const UnitSources& from);
 
 /// Seconds from one attack to the next.
 float attackInterval(float ratetime, float upRatetimeP);

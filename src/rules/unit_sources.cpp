@@ -78,9 +78,10 @@ std::array<float, kRuneAttributes> runeValues(const NamedValues& page,
   return values;
 }
 
-RowValues geniusValues(const std::vector<int>& taken, const GeniusDataClassObject& geniuses) {
+RowValues geniusValues(const std::vector<int>& learnt, const GeniusDataClassObject& geniuses) {
   RowValues values;
-  for (const int row : taken) values[row] = geniuses[row]._float;
+  for (int row = 0; row < geniuses.Count(); ++row) values[row] = 0;
+  for (const int row : learnt) values[row] = geniuses[row]._float;
   return values;
 }
 

@@ -58,7 +58,7 @@ RowValues deviceSums(const eng::OrderedMap<int, std::string>& slots,
 /// A rune page in the order of its attributes' names. All 0 when the page lacks the hit points.
 std::array<float, kRuneAttributes> runeValues(const NamedValues& page, const std::vector<std::string>& names);
 
-/// Geniuses that were taken, with their values.
-RowValues geniusValues(const std::vector<int>& taken, const GeniusDataClassObject& geniuses);
+/// The value of every genius by its row, 0 for those not learnt.
+RowValues geniusValues(const std::vector<int>& learnt, const GeniusDataClassObject& geniuses);
 
 }  // namespace game

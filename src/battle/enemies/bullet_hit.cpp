@@ -9,6 +9,7 @@
 #include "engine/base/random.h"
 #include "engine/physics/physics.h"
 #include "engine/scene/pools.h"
+#include "rules/damage.h"
 
 namespace game {
 
@@ -39,7 +40,7 @@ void BulletAI::SetDamage(Fighter& hit) {
   const float before = enemy->_hp;
   enemy->SetDamage(_damageGo_normal * (critical ? _critDamageP : 1), _hitRate, tankAI);
   if (special > 0) {
-    const float factor = critical ? std::max(_critDamageP * 0.5f, 1.05f) : 1;
+    const float factor = critical ? critSpecialFactor(*this) : 1;
     enemy->SetDamage(special * factor, _hitRate, tankAI);
   }
   if (TextBloodManager::me && !SaveManager::closeBtext) {
@@ -49,10 +50,7 @@ void BulletAI::SetDamage(Fighter& hit) {
 
 bool BulletAI::isCritical(const EnemyAI& enemy) {
   if (!tankAI) return false;
-  const int points = int((_crit - enemy._defenCritP) * (1 + _upCritP) * 100);
-  const bool critical = chance().whole(1, 100) + points + tankAI->_heapCritInt > 99;
-  tankAI->_heapCritInt = critical ? 0 : tankAI->_heapCritInt + points;
-  return critical;
+  return isCrit(*this, *tankAI, enemy, enemy.hpShare(), chance().whole(1, 100));
 }
 
 void BulletAI::end() {

@@ -3,9 +3,8 @@
 
 #include "battle/enemies/enemy_engagement.h"
 #include "battle/enemies/enemy_input.h"
+#include "battle/enemies/enemy_numbers.h"
 #include "battle/enemies/enemy_skills.h"
-#include "battle/enemies/enemy_status.h"
-#include "battle/enemies/enemy_strength.h"
 #include "battle/fighter.h"
 
 namespace game {
@@ -15,10 +14,9 @@ class TankAI;
 /// Put together from one record for each concern. It comes from a pool and may live many times.
 class EnemyAI final : public Fighter,
                       public EnemyInput,
-                      public EnemyStrength,
+                      public EnemyNumbers,
                       public EnemyEngagement,
-                      public EnemySkills,
-                      public EnemyStatus {
+                      public EnemySkills {
  public:
   // The parts of its template
   Ref<Object> hitPosition;  ///< where shots aim
@@ -35,8 +33,6 @@ class EnemyAI final : public Fighter,
 
   /// Final damage: the attacker has already reckoned with its defence. It may dodge.
   void SetDamage(float damage, float hitRate, const Ref<TankAI>& from);
-  /// The defence that an attacker has to reckon with: physical or elemental.
-  float TrueDefen(bool physical) const;
 
   /// Called by the clip of its attack.
   void AttackTime();

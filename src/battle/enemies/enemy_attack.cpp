@@ -1,10 +1,10 @@
 // How an enemy attacks the unit that holds it.
 #include <algorithm>
 
-#include "battle/damage.h"
 #include "battle/enemies/bullet_ai.h"
 #include "battle/enemies/enemy_ai.h"
 #include "battle/units/tank_ai.h"
+#include "rules/damage.h"
 
 namespace game {
 
@@ -37,16 +37,12 @@ void EnemyAI::MarkToTankMeAtk() {
 void EnemyAI::AttackTime() {
   if (!onField || HaveStopDeBuff() || CheckTargetDead()) return;
   TankAI& unit = *listTank.front();
-  const bool physical = zhuDamage == ZhuDamage::WuLi;
-  const float defence =
-      physical ? unit._defenWL * (1 + unit._upDefenWLP) : unit._defenYS * (1 + unit._upDefenYSP);
-
   const Ref<BulletAI> shot = world().copy(bullet, bulletStartPositon->position())->get<BulletAI>();
   if (atkMode == AttackMode::targetRange) {
     shot->moveID = BulletAI::Thrown;
     shot->atkID = BulletAI::Explosion;
   }
-  shot->_damageGo_normal = damageAfterDefence(physical ? _damageWL : _damageYS, defence);
+  shot->_damageGo_normal = damageTo(unit, *this);
   shot->_hitRate = _hitRate + _upHitRateP;
   shot->SetTarget(unit, *this);
 

@@ -10,6 +10,8 @@
 #include "engine/anim/tween.h"
 #include "engine/base/random.h"
 #include "engine/scene/pools.h"
+#include "rules/battle_economy.h"
+#include "rules/damage.h"
 
 namespace game {
 
@@ -27,23 +29,12 @@ void EnemyAI::SetDamage(float damage, float hitRate, const Ref<TankAI>& from) {
 }
 
 bool EnemyAI::Dodge(float hitRate) {
-  const float chanceToDodge = _dodge - (hitRate - 1);
-  if (chanceToDodge <= 0) return false;
-  const int points = int(chanceToDodge * 100) + _heapDodgeInt;
-  const bool dodged = points + chance().whole(1, 100) > 99;
-  _heapDodgeInt = dodged ? 0 : points;
-  return dodged;
-}
-
-float EnemyAI::TrueDefen(bool physical) const {
-  const float base = physical ? _defenWL + _addDefenWL : _defenYS + _addDefenYS;
-  const float cut = std::clamp(physical ? _downDefenWL : _downDefenYS, 0.f, 1.f);
-  return std::max(base * (1 - cut), 0.f);
+  return dodgesHit(*this, hitRate, chance().whole(1, 100));
 }
 
 void EnemyAI::Dead(const Ref<TankAI>& killer) {
   GameManager& battle = *GameManager::gameManager;
-  const int gold = int(GameManager::_upGoldGet * float(_waveGold + _giveGold));
+  const int gold = killGold(GameManager::_upGoldGet, _waveGold, _giveGold);
   battle.GoldChange(false, gold);
   if (TextBloodManager::me && gold > 0) {
     TextBloodManager::me->TextAni("+" + std::to_string(gold), object().position(), Color::hex(0xFFE664));

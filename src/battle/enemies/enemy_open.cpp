@@ -11,6 +11,7 @@
 #include "engine/base/log.h"
 #include "engine/base/random.h"
 #include "engine/scene/pools.h"
+#include "rules/enemy_scaling.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -23,26 +24,13 @@ constexpr int kPreload = 5;         ///< copies of each enemy made ready
 constexpr int kSkippedWaves = 3;    ///< on hard levels
 constexpr int kClashLevelRow = 22;  ///< of the general constants
 
-/// Bonuses of the two harder grades of a level.
-float hardBonus(int difficulty) {
-  return difficulty == 3 ? 4.f : difficulty == 2 ? 2.f : 0.f;
-}
-
 /// Level and wave bonuses of a group in the mode that is played.
 EnemyInput inputFor(const WaveChildDataClass& group) {
   const SaveManager& save = *SaveManager::me;
-  EnemyInput input;
-  input._level = group._level;
-  input._hpUp_frmWave = group._hpUp;
-  input._defenUp_frmWave = group._defenUp;
-  if (save.levelMode == LevelMode::Season) {
-    input._level = save._seasonNextLayer * 5 + 1;
-  } else if (save.levelMode == LevelMode::ChongTu) {
-    input._level = int((*save.dataMyM)[kClashLevelRow]._count) + save._teamLevel * 2;
-  } else {
-    input._hpUp_frmWave += hardBonus(save._difficult);
-    input._defenUp_frmWave += hardBonus(save._difficult);
-  }
+  const bool season = save.levelMode == LevelMode::Season, clash = save.levelMode == LevelMode::ChongTu;
+  EnemyInput input = enemyInput(group, season || clash ? 1 : save._difficult);
+  if (season) input._level = seasonEnemyLevel(save._seasonNextLayer);
+  if (clash) input._level = clashEnemyLevel(int((*save.dataMyM)[kClashLevelRow]._count), save._teamLevel);
   return input;
 }
 

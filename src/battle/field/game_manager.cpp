@@ -2,6 +2,8 @@
 
 #include "battle/field/home.h"
 #include "data/save_manager.h"
+#include "rules/battle_economy.h"
+#include "rules/unit_sources.h"
 
 namespace game {
 
@@ -25,16 +27,6 @@ constexpr int kStartGold = 0, kStartPopulation = 1;
 // Rows of the genius table
 constexpr int kMoreGold = 14, kMoreKillGold = 50;
 
-/// The value of every genius by its row, 0 for those not learnt.
-OrderedMap<int, float> geniusValues(const SaveManager& save) {
-  OrderedMap<int, float> values;
-  for (int row = 0; row < save.dataGeniusM->Count(); ++row) {
-    const bool learnt = std::ranges::count(save.list_AddedGeniusLine, row) > 0;
-    values[row] = learnt ? (*save.dataGeniusM)[row]._float : 0;
-  }
-  return values;
-}
-
 }  // namespace
 
 void GameManager::created() {
@@ -49,9 +41,9 @@ void GameManager::created() {
 
 void GameManager::started() {
   const SaveManager& save = *SaveManager::me;
-  geniusDic = geniusValues(save);
+  geniusDic = geniusValues(save.list_AddedGeniusLine, *save.dataGeniusM);
   dic_foreverAtt_Float = save.dic_handBookAtt_Float;
-  _gold = int((*save.dataMyM)[kStartGold]._count + geniusDic.at(kMoreGold));
+  _gold = startGold((*save.dataMyM)[kStartGold]._count, geniusDic.at(kMoreGold));
   _upGoldGet = 1 + geniusDic.at(kMoreKillGold);
   _popMax = startPopulation();
   _saveTimeScale = _setTimeScale;
@@ -62,10 +54,7 @@ int GameManager::startPopulation() const {
   const SaveManager& save = *SaveManager::me;
   const std::string& level = save._getLevelID;
   const bool isFirst = level == "1|0" || level == "1|1" || level == "1|2" || level == "1|3";
-  if (save.levelMode == LevelMode::XunHuan) return 40;
-  if (save.levelMode == LevelMode::ChongTu) return 32;
-  if (isFirst || save.levelMode == LevelMode::JinJi || save._difficult > 1) return 20;
-  return int((*save.dataMyM)[kStartPopulation]._count);
+  return populationCap(save.levelMode, save._difficult, isFirst, (*save.dataMyM)[kStartPopulation]._count);
 }
 
 void GameManager::frame() {

@@ -1,6 +1,7 @@
 #include "battle/field/home.h"
 
 #include "data/save_manager.h"
+#include "rules/battle_result.h"
 
 namespace game {
 
@@ -8,21 +9,9 @@ BEHAVIOUR(Home) {
   FIELD(tx_hp).optional();
 }
 
-namespace {
-
-/// Nightmare and hard levels forgive less, story levels more.
-float hitPointsFor(LevelMode mode, int difficulty) {
-  if (mode == LevelMode::ChongTu) return 10;
-  if (difficulty == 3) return 1;
-  if (difficulty == 2) return 3;
-  return mode == LevelMode::Normal && difficulty == 1 ? 10 : 5;
-}
-
-}  // namespace
-
 void Home::created() {
   me = *this;
-  _hp = _allhp = hitPointsFor(SaveManager::me->levelMode, SaveManager::me->_difficult);
+  _hp = _allhp = float(baseHitPoints(SaveManager::me->levelMode, SaveManager::me->_difficult));
   HpShow();
 }
 

@@ -4,15 +4,8 @@
 #include <string>
 
 #include "battle/fighter.h"
-#include "battle/units/shot_load.h"
-#include "battle/units/skill_slots.h"
-#include "battle/units/tank_attack.h"
-#include "battle/units/tank_attributes.h"
-#include "battle/units/tank_buffs.h"
-#include "battle/units/tank_defence.h"
-#include "battle/units/tank_senses.h"
 #include "battle/units/tank_summons.h"
-#include "battle/units/tank_talents.h"
+#include "battle/units/unit_numbers.h"
 #include "data/records/units.h"
 
 namespace game {
@@ -22,16 +15,7 @@ class TankStatus;
 
 /// Put together from one record for each concern. A cell builds it; withdrawn it waits off the field, as it
 /// is.
-class TankAI final : public Fighter,
-                     public ShotLoad,
-                     public TankSenses,
-                     public TankAttack,
-                     public TankAttributes,
-                     public TankSkills,
-                     public TankDefence,
-                     public TankTalents,
-                     public TankBuffs,
-                     public TankSummons {
+class TankAI final : public Fighter, public UnitNumbers, public TankSummons {
  public:
   // Who it is
   std::string chKey;               ///< the hero
@@ -39,9 +23,7 @@ class TankAI final : public Fighter,
   int _myLine = 0;                 ///< row of the unit table; some rows behave in their own way
   TankDataClass receivedTankData;  ///< that row
   int _weaLine = 0, _weaTypeID = 0;
-  int _level = 1, _myStar = 0;
-  int _popCost = 0;                     ///< population it takes
-  bool b_downCost = false;              ///< that is less than usual
+  int _myStar = 0;
   bool b_isAt = false, b_isBt = false;  ///< changed class along the first or second path
 
   // Where it is
@@ -97,13 +79,12 @@ class TankAI final : public Fighter,
   Ref<EnemyAI> enemyByDistance(bool farthest) const;
   void SetDataToBullet(const Ref<Fighter>& target);
   /// Works out the damage parts of the load against this enemy.
-  void GetDamage(const EnemyAI& enemy);
+  void GetDamage(EnemyAI& enemy);
 
   // Being hit. Chances that fail pile up until they succeed.
   bool Dodge(float hitRate);
   bool Block();
   float Shield(float damage);
-  bool rollWithPity(const std::string& effect, float share);
 };
 
 }  // namespace game

@@ -2,17 +2,19 @@
 #include <algorithm>
 #include <glm/geometric.hpp>
 
-#include "battle/damage.h"
 #include "battle/enemies/bullet_ai.h"
 #include "battle/enemies/enemy_ai.h"
 #include "battle/units/tank_ai.h"
+#include "engine/base/random.h"
 #include "engine/physics/physics.h"
+#include "rules/damage.h"
+#include "rules/unit_assembly.h"
 
 namespace game {
 
 namespace {
 
-constexpr float kSlowest = -0.9f;     ///< an attack takes at most ten times as long
+constexpr float kSlowest = -0.9f;     ///< share of attack speed that can be lost
 constexpr float kSector = 0.5f;       ///< cosine of 60 degrees to either side
 constexpr float kTauntPeriod = 1.5f;  ///< seconds
 constexpr float kTauntRange = 7;
@@ -26,7 +28,7 @@ float fastGame() {
 }  // namespace
 
 float TankAI::RateTimeFormula() const {
-  return _ratetime / (1 + std::max(_upRatetimeP, kSlowest));
+  return attackInterval(_ratetime, _upRatetimeP);
 }
 
 void TankAI::UPRateTimeToAttack() {
@@ -127,28 +129,8 @@ void TankAI::SetDataToBullet(const Ref<Fighter>& target) {
   shot->SetTarget(target, *this);
 }
 
-void TankAI::GetDamage(const EnemyAI& enemy) {
-  float bonus = _userSkillDmgUp;
-  float added = 0;
-  if (enemy.slowStart) {
-    bonus += _upslowDeEnm;
-    added += float(buff_stunAddDmg);
-  }
-  if (enemy.fushiStart) bonus += _upFuShiDeEnm;
-  if (enemy.bleedStart) bonus += _upBleedDeEnm;
-  if (enemy.stunStart) bonus += _upStunDeEnm;
-  if (enemy.burningStart) bonus += _upFireDeEnm;
-  if (enemy.lingGMarkStart) bonus += _uplingGMarkDeEnmP;
-  if (enemy.thisIsBoss) bonus += _bossKiler_Up;
-  if (fashiKiler && enemy.runMode == RunMode::LongGround) added += float(_fashiKlier_addDmg);
-  if (flyKiler && enemy.runMode == RunMode::Fly) added += float(_flyKlier_addDmg);
-
-  const bool physical = b_damageWL >= b_damageYS;
-  const float base = (physical ? b_damageWL : b_damageYS) + added;
-  _damageGo_zhenshi = base * (1 + bonus + _upDamageP + (physical ? _upDamageWLP : _upDamageYSP));
-  const float defence = enemy.TrueDefen(physical) * std::max(1 - (physical ? _pojiaWLP : _pojiaYSP), 0.05f);
-  const float resistance = physical ? enemy._defenWLPer : enemy._defenYSPer;
-  _damageGo_normal = std::max(damageAfterDefence(_damageGo_zhenshi, defence) * (1 - resistance), 0.f);
+void TankAI::GetDamage(EnemyAI& enemy) {
+  loadShot(*this, enemy, enemy.hpShare(), chance().unit());
 }
 
 void TankAI::LookAtTargetUpdate() {

@@ -26,7 +26,7 @@ RECORD(StoreItemDataClass) {
   FIELD(_line);
   FIELD(_count);
   FIELD(quality);
-  FIELD(_needItem).row("DataItem(Cloud)");
+  FIELD(_needItem);
   FIELD(_needCount);
   FIELD(_needUserLv);
   FIELD(_buyLimit);

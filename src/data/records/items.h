@@ -40,7 +40,7 @@ struct StoreItemDataClass {
   int _line = 0;   ///< what is sold: a row of the items, weapons or talents
   int _count = 0;  ///< how many of it
   ItemQuality quality = ItemQuality::Q1_Wh;
-  int _needItem = 0;    ///< item it is paid with
+  int _needItem = 0;    ///< item it is paid with, 9999 for money
   int _needCount = 0;   ///< price
   int _needUserLv = 0;  ///< player level needed
   int _buyLimit = 0;    ///< how often it can be bought, 0 for no limit

@@ -11,15 +11,15 @@ TEST(EnemyScaling, LevelAndDifficultyStrengthenEnemies) {
   const EnemyDataClass row{._hp = 100, ._levelUpPer = 0.1f, ._defenWL = 10, ._damageWL = 20};
   const WaveChildDataClass group{._level = 5};
   for (const auto& [difficulty, hp] : {std::pair{1, 160.f}, {2, 360.f}, {3, 560.f}}) {
-    const EnemyNumbers enemy = enemyNumbers(row, {.wave = waveStrength(group, difficulty)});
-    EXPECT_FLOAT_EQ(enemy._allhp, hp);
-    EXPECT_FLOAT_EQ(enemy._damageWL, 23);
+    const ScaledEnemy enemy = scaledEnemy(row, enemyInput(group, difficulty), {});
+    EXPECT_FLOAT_EQ(enemy.hp, hp);
+    EXPECT_FLOAT_EQ(enemy.strength._damageWL, 23);
   }
-  const EnemyNumbers bought = enemyNumbers(row, {.cut = 0.75f});
-  EXPECT_FLOAT_EQ(bought._hp, 100);
-  EXPECT_FLOAT_EQ(bought._damageWL, 5);
-  EXPECT_FLOAT_EQ(bought._defenWL, 2.5f);
-  EXPECT_FLOAT_EQ(enemyNumbers(row, {.hpFactor = newPlayerHpFactor(0)})._hp, 50);
+  const ScaledEnemy bought = scaledEnemy(row, {._cutDamage = 0.75f}, {});
+  EXPECT_FLOAT_EQ(bought.hp, 100);
+  EXPECT_FLOAT_EQ(bought.strength._damageWL, 5);
+  EXPECT_FLOAT_EQ(bought.strength._defenWL, 2.5f);
+  EXPECT_FLOAT_EQ(scaledEnemy(row, {}, {.hpFactor = newPlayerHpFactor(0)}).hp, 50);
 }
 
 TEST(EnemyScaling, SeasonsAddUpExceptForTheSkill) {
@@ -30,7 +30,7 @@ TEST(EnemyScaling, SeasonsAddUpExceptForTheSkill) {
                       {.groTarget = GroTarget::All_B, ._typeID = 10, ._float = 5}};
   const EnemyDataClass row{._hp = 100};
   const SeasonGains season = seasonGains({0, 0, 1, 2, 3}, table, row);
-  EXPECT_FLOAT_EQ(enemyNumbers(row, {.season = season})._hp, 200);
+  EXPECT_FLOAT_EQ(scaledEnemy(row, {}, {.season = season}).hp, 200);
 
   const SeasonGains lastWaves = seasonGains({0, 1}, table, row);
   EXPECT_EQ(seasonSkill(lastWaves, row, 6, 10), 0);

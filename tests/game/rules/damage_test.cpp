@@ -7,82 +7,87 @@
 namespace game {
 namespace {
 
-EnemyNumbers enemyOf(float hp, float defence = 0) {
+EnemyNumbers enemyOf(float defence) {
   EnemyNumbers enemy;
-  enemy._hp = enemy._allhp = hp;
   enemy._defenWL = enemy._defenYS = defence;
   return enemy;
 }
 
-TEST(Damage, DefenceAndResistanceCutAShot) {
+/// A unit with a shot of this damage under way.
+UnitNumbers shooterOf(float physical, float elemental = 0) {
   UnitNumbers unit;
-  EnemyNumbers enemy = enemyOf(1000, 50);
-  EXPECT_FLOAT_EQ(shotAt(enemy, unit, 100, 0, 0).damage._damageGo_normal, 75);
-  enemy._defenWLPer = 0.2f;
-  EXPECT_FLOAT_EQ(shotAt(enemy, unit, 100, 0, 0).damage._damageGo_normal, 60);
-  EXPECT_FLOAT_EQ(shotAt(enemy, unit, 100, 100, 0).damage._damageGo_normal, 60);  // a tie is physical
-  EXPECT_FLOAT_EQ(shotAt(enemy, unit, 100, 101, 0).damage._damageGo_zhenshi, 101);
-  enemy._defenWLPer = 1.5f;
-  EXPECT_FLOAT_EQ(shotAt(enemy, unit, 100, 0, 0).damage._damageGo_normal, 0);
+  unit.b_damageWL = physical;
+  unit.b_damageYS = elemental;
+  return unit;
+}
 
+TEST(Damage, DefenceAndResistanceCutAShot) {
+  UnitNumbers unit = shooterOf(100, 100);  // a tie is physical
+  EnemyNumbers enemy = enemyOf(50);
+  for (const auto& [resistance, damage] : {std::pair{0.f, 75.f}, {0.2f, 60.f}, {1.5f, 0.f}}) {
+    enemy._defenWLPer = resistance;
+    loadShot(unit, enemy, 1, 0);
+    EXPECT_FLOAT_EQ(unit._damageGo_normal, damage);
+    EXPECT_FLOAT_EQ(unit._damageGo_zhenshi, 100);
+  }
   EXPECT_FLOAT_EQ(afterDefence(100, 100), 60);
   EXPECT_FLOAT_EQ(afterDefence(5, 100'000), 1);
 }
 
 TEST(Damage, ABonusForOneShotIsUsedUp) {
-  UnitNumbers unit;
+  UnitNumbers unit = shooterOf(100);
   unit._houfaDmgUpP = 0.5f;
-  EnemyNumbers enemy = enemyOf(1000);
-  EXPECT_FLOAT_EQ(shotAt(enemy, unit, 100, 0, 0).damage._damageGo_normal, 150);
-  EXPECT_FLOAT_EQ(shotAt(enemy, unit, 100, 0, 0).damage._damageGo_normal, 100);
+  EnemyNumbers enemy;
+  loadShot(unit, enemy, 1, 0);
+  EXPECT_FLOAT_EQ(unit._damageGo_normal, 150);
+  loadShot(unit, enemy, 1, 0);
+  EXPECT_FLOAT_EQ(unit._damageGo_normal, 100);
 }
 
 TEST(Damage, AmbushesWaitForWeakEnemiesAndGrowLikelier) {
-  UnitNumbers unit;
+  UnitNumbers unit = shooterOf(10);
   unit._talentBuff_AnShaF1 = 0.3f;
-  EnemyNumbers enemy = enemyOf(100);
-  EXPECT_FALSE(shotAt(enemy, unit, 10, 0, 0).ambush);
-  enemy._hp = 40;
-  EXPECT_FALSE(shotAt(enemy, unit, 10, 0, 0.5f).ambush);
-  const Shot shot = shotAt(enemy, unit, 10, 0, 0.5f);
-  EXPECT_TRUE(shot.ambush);
-  EXPECT_FLOAT_EQ(shot.damage._damageGo_zhenshi, 25);
+  EnemyNumbers enemy;
+  EXPECT_FALSE(loadShot(unit, enemy, 0.5f, 0).ambush);
+  EXPECT_FALSE(loadShot(unit, enemy, 0.4f, 0.5f).ambush);
+  EXPECT_TRUE(loadShot(unit, enemy, 0.4f, 0.5f).ambush);
+  EXPECT_FLOAT_EQ(unit._damageGo_zhenshi, 25);
 }
 
 TEST(Damage, SharesTurnElectricOrThermal) {
-  UnitNumbers unit;
+  UnitNumbers unit = shooterOf(100);
   unit._dianCi_Conver = 1.2f;  // at most 0.95
   unit._reNeng_Conver = 0.5f;  // electric wins
-  EnemyNumbers enemy = enemyOf(1000);
+  EnemyNumbers enemy;
   enemy._defenDianCiP = 0.9f;
-  ShotDamage damage = shotAt(enemy, unit, 100, 0, 0).damage;
-  EXPECT_FLOAT_EQ(damage._damageGo_normal, 5);
-  EXPECT_FLOAT_EQ(damage._damageGo_dianCi, 95);
-  EXPECT_FLOAT_EQ(damage._damageGo_reNeng, 0);
+  loadShot(unit, enemy, 1, 0);
+  EXPECT_NEAR(unit._damageGo_normal, 5, 1e-4);
+  EXPECT_FLOAT_EQ(unit._damageGo_dianCi, 95);
+  EXPECT_FLOAT_EQ(unit._damageGo_reNeng, 0);
 
   unit._dianCi_AddTo = 0.05f;  // only now the enemy resists, by 75 % at most
-  EXPECT_FLOAT_EQ(shotAt(enemy, unit, 100, 0, 0).damage._damageGo_dianCi, 25);
+  loadShot(unit, enemy, 1, 0);
+  EXPECT_FLOAT_EQ(unit._damageGo_dianCi, 25);
 }
 
 TEST(Damage, CritsBuildUp) {
-  CritLoad shot{._crit = 0.2f};
-  const EnemyNumbers enemy = enemyOf(100);
-  int heap = 0;
-  EXPECT_FALSE(isCrit(shot, enemy, {}, heap, 60));  // 80
-  EXPECT_TRUE(isCrit(shot, enemy, {}, heap, 60));   // 100
-  EXPECT_FALSE(isCrit(shot, enemy, {}, heap, 79));  // from the start again
-  EXPECT_FLOAT_EQ(critSpecialDamage(40, 1.5f), 42);
+  ShotLoad shot;
+  shot._crit = 0.2f;
+  UnitNumbers unit;
+  EXPECT_FALSE(isCrit(shot, unit, {}, 1, 60));  // 80
+  EXPECT_TRUE(isCrit(shot, unit, {}, 1, 60));   // 100
+  EXPECT_FALSE(isCrit(shot, unit, {}, 1, 79));  // from the start again
 }
 
 TEST(Damage, TheFifthHitAfterADodgeIsAlwaysDodged) {
-  EnemyNumbers enemy = enemyOf(100);
+  EnemyNumbers enemy;
   enemy._dodge = 0.2f;
   for (int hit = 1; hit <= 5; ++hit) EXPECT_EQ(dodgesHit(enemy, 1, 1), hit == 5) << hit;
   EXPECT_FALSE(dodgesHit(enemy, 2, 99));
 }
 
 TEST(Damage, LostDefenceStaysBetweenNothingAndAll) {
-  EnemyNumbers enemy = enemyOf(100, 50);
+  EnemyNumbers enemy = enemyOf(50);
   enemy._downDefenWL = -0.5f;
   enemy._downDefenYS = 1.5f;
   EXPECT_FLOAT_EQ(effectiveDefence(enemy, true), 50);
@@ -118,26 +123,6 @@ TEST(Protection, DodgesAndBlocksBuildUp) {
   EXPECT_FALSE(dodgesHit(unit, 1, 99));  // a sure hand makes the next dodge less likely
   EXPECT_FALSE(dodgesHit(unit, 0, 99));
   EXPECT_TRUE(dodgesHit(unit, 0, 50));
-}
-
-TEST(Protection, TheLastStandHoldsOnce) {
-  UnitNumbers unit;
-  unit._hp = 30 - 500;
-  unit.hpMinTrigr = true;
-  EXPECT_TRUE(makesLastStand(unit));
-  EXPECT_FLOAT_EQ(unit._hp, 1);
-  EXPECT_TRUE(unit.wuDi);
-  EXPECT_FALSE(makesLastStand(unit));
-}
-
-TEST(Protection, HealsStopAtTheMaximumAndDontWakeTheDead) {
-  UnitNumbers unit;
-  unit._allhp = 100;
-  heal(unit, 50);
-  EXPECT_FLOAT_EQ(unit._hp, 0);
-  unit._hp = 80;
-  heal(unit, 50);
-  EXPECT_FLOAT_EQ(unit._hp, 100);
 }
 
 }  // namespace

@@ -13,11 +13,20 @@ struct UnitAssemblyTest : testing::Test {
                    .heroLine = 5,
                    .weapon = weapon,
                    .weaponAttributes = {{"hp", 100}, {"damageWL", 50}, {"range", 10}, {"ratetime", 2}}};
+
+  struct Built : UnitNumbers {
+    float _allhp = 0;
+  };
+  Built built() const {
+    Built unit;
+    unit._allhp = assembleUnit(unit, from);
+    return unit;
+  }
 };
 
 TEST_F(UnitAssemblyTest, HeroesGrowWithTheirLevel) {
   from.growth = heroGrowth(hero, 10, 0.02f);
-  const UnitNumbers unit = unitNumbers(from);
+  const Built unit = built();
   EXPECT_FLOAT_EQ(unit._allhp, 744);
   EXPECT_FLOAT_EQ(unit._damageWL, 70);
   EXPECT_FLOAT_EQ(unit._defenWL, 120);
@@ -37,19 +46,19 @@ TEST_F(UnitAssemblyTest, GeniusesAskForAWeaponAndAPlace) {
     hero.place = c.place;
     weapon.typeID = c.weaponType;
     from.geniuses = {{c.genius, 0.5f}};
-    EXPECT_FLOAT_EQ(unitNumbers(from)._damageWL, c.damage) << "genius " << c.genius;
+    EXPECT_FLOAT_EQ(built()._damageWL, c.damage) << "genius " << c.genius;
   }
   weapon = {.typeID = 5, .cost = 2};
   from.geniuses = {{3, 1}};
-  EXPECT_EQ(unitNumbers(from)._popCost, 4);
+  EXPECT_EQ(built()._popCost, 4);
   weapon.cost = 1;  // cheap weapons can't get cheaper
-  EXPECT_EQ(unitNumbers(from)._popCost, 4);
+  EXPECT_EQ(built()._popCost, 4);
 }
 
 TEST_F(UnitAssemblyTest, TalentsGiveAndTake) {
   from.talents = {{1, 0.5f}, {20, 0.1f}};
   from.talentPoints = {{1, 1}};
-  const UnitNumbers unit = unitNumbers(from);
+  const Built unit = built();
   EXPECT_FLOAT_EQ(unit._allhp, 360);
   EXPECT_FLOAT_EQ(unit._damageWL, 80);
   EXPECT_FLOAT_EQ(unit._upRatetimeP, -0.1f);
@@ -57,15 +66,15 @@ TEST_F(UnitAssemblyTest, TalentsGiveAndTake) {
   weapon.typeID = 1;
   from.talents = {{34, 0.2f}};
   from.talentPoints = {};
-  EXPECT_FLOAT_EQ(unitNumbers(from)._damageWL, 60);
-  EXPECT_FLOAT_EQ(unitNumbers(from)._radiusSave, 13.5f);
+  EXPECT_FLOAT_EQ(built()._damageWL, 60);
+  EXPECT_FLOAT_EQ(built()._radiusSave, 13.5f);
 }
 
 TEST_F(UnitAssemblyTest, OneHeroNeverAttacksFaster) {
   from.devices = {{2, 0.5f}};
-  EXPECT_FLOAT_EQ(unitNumbers(from)._upRatetimeP, 0.5f);
+  EXPECT_FLOAT_EQ(built()._upRatetimeP, 0.5f);
   from.heroLine = 19;
-  EXPECT_FLOAT_EQ(unitNumbers(from)._upRatetimeP, 0);
+  EXPECT_FLOAT_EQ(built()._upRatetimeP, 0);
 }
 
 TEST(UnitSources, TalentCoresOfARowAddUpOrTheStrongestCounts) {

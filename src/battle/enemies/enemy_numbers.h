@@ -1,0 +1,12 @@
+// What an enemy can do and what was done to it, without its place in the scene: the rules of battle work on
+// this.
+#pragma once
+
+#include "battle/enemies/enemy_status.h"
+#include "battle/enemies/enemy_strength.h"
+
+namespace game {
+
+struct EnemyNumbers : EnemyStrength, EnemyStatus {};
+
+}  // namespace game
