@@ -12,7 +12,7 @@ namespace game {
 
 void enterSampleBattle(ScriptPlayer& player, const std::string& levelID) {
   player.enter("login");
-  while (!LobbyManager::me) player.runFrame();
+  while (!LobbyManager::me || BundleManager::operation) player.runFrame();
   chooseStoryLevel(levelID);
   BundleManager::me->GoBattle(SaveManager::me->_sceneID);
   const auto load = BundleManager::operation;

@@ -10,7 +10,6 @@
 namespace game {
 
 BEHAVIOUR(TankStatus) {
-  FIELD(background);
   FIELD(im_head);
   FIELD(im_job);
   FIELD(canGoLight);
@@ -37,7 +36,7 @@ void TankStatus::SetMarkBox(const std::string& hero) {
   _cost = row.cost + (*save.dataWeaponM)[weapon].cost;
 
   const int quality = UIManager::StringToIntList(hero).at(1);
-  background->shape = "card quality " + std::to_string(quality);
+  object().get<Image>()->shape = "card quality " + std::to_string(quality);
   im_head->sprite = UIManager::GetHeroSmallSprite(row.headCath);
   im_job->sprite = UIManager::GetJobSprite(row._idJob);
   im_job->shape = row.camp == Camp::A ? "tile campA" : "tile campB";

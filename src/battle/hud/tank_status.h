@@ -18,7 +18,7 @@ class TankStatus final : public Behaviour {
   bool b_buttonLock = false, b_dead = false;
   Ref<TankAI> tankAI;  ///< its unit while that is on the field
 
-  Ref<Image> background, im_head, im_job, canGoLight, lockMask, placedMask;
+  Ref<Image> im_head, im_job, canGoLight, lockMask, placedMask;
   Ref<Label> tx_cost, level, lockCount;
 
   void SetMarkBox(const std::string& hero);
