@@ -77,19 +77,25 @@ const TypeInfo* TypeInfo::add(TypeInfo info) {
   return &place->second;
 }
 
+void readField(const Field& field, void* object, const Json& from, Reader& reader) {
+  field.kind->read(from, field.at(object), reader);
+  if (field.mistakeIn) {
+    const std::string mistake = field.mistakeIn(*static_cast<std::string*>(field.at(object)));
+    if (!mistake.empty()) reader.wrong(mistake);
+  }
+  reader.wasRead(field, from);
+}
+
 void readFields(const TypeInfo& type, void* object, const Json& from, Reader& reader) {
   if (!from.is_object()) return reader.wrong("expected the fields of a " + type.name);
-  for (const auto& [name, value] : from.items()) {
-    reader.inside(name, [&] {
-      const Field* field = type.field(name);
-      if (!field) return reader.wrong(type.name + " has no such field" + didYouMean(name, type.fields));
-      if (value.is_null()) return;
-      field->kind->read(value, field->at(object), reader);
-      if (field->mistakeIn) {
-        const std::string mistake = field->mistakeIn(*static_cast<std::string*>(field->at(object)));
-        if (!mistake.empty()) reader.wrong(mistake);
+  for (const auto& member : from.items()) {
+    reader.inside(member.key(), [&] {
+      const Field* const field = type.field(member.key());
+      if (!field) {
+        reader.wrong(type.name + " has no such field" + didYouMean(member.key(), type.fields));
+      } else if (!member.value().is_null()) {
+        readField(*field, object, member.value(), reader);
       }
-      reader.wasRead(*field, value);
     });
   }
 }

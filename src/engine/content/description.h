@@ -90,6 +90,7 @@ struct TypeInfo {
 /// Reads members by their field names. Unknown members and wrong values are reported to the reader; fields
 /// that are not mentioned keep their values.
 void readFields(const TypeInfo& type, void* object, const Json& from, Reader& reader);
+void readField(const Field& field, void* object, const Json& from, Reader& reader);
 void writeFields(const TypeInfo& type, const void* object, Json& to);
 void copyFields(const TypeInfo& type, const void* from, void* to, const CopyMap& map);
 

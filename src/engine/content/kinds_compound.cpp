@@ -67,11 +67,11 @@ class MapKind final : public Kind {
   void read(const Json& from, void* value, Reader& reader) const override {
     if (!from.is_object()) return reportMismatch(*this, from, reader);
     access_.clear(value);
-    for (const auto& [name, member] : from.items()) {
-      reader.inside(name, [&] {
+    for (const auto& member : from.items()) {
+      reader.inside(member.key(), [&] {
         const std::shared_ptr<void> key = access_.makeKey();
-        key_.read(name, key.get(), reader);
-        value_.read(member, access_.add(value, key.get()), reader);
+        key_.read(member.key(), key.get(), reader);
+        value_.read(member.value(), access_.add(value, key.get()), reader);
       });
     }
   }

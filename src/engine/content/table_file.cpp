@@ -79,8 +79,7 @@ class TableFile {
       reader_.column = column.name;
       const Field& field = column.inner ? *column.inner : *column.field;
       value_ = std::move(cells[i]);
-      field.kind->read(value_, field.at(column.inner ? innerRow : row_), reader_);
-      reader_.wasRead(field, value_);
+      readField(field, column.inner ? innerRow : row_, value_, reader_);
     }
   }
 
