@@ -50,8 +50,9 @@ Routine BundleManager::LoadToBattleIE(std::string sceneName) {
 
 Routine BundleManager::SwitchTo(std::string sceneName) {
   b_loadoing = false;
-  operation = world().loadScene(sceneName);
-  co_await until([] { return operation->done; });
+  const std::shared_ptr<const SceneLoad> load = operation = world().loadScene(sceneName);
+  const auto isDone = [load] { return load->done; };
+  co_await until(isDone);
 }
 
 }  // namespace game

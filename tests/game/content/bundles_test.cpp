@@ -52,6 +52,11 @@ TEST_F(BundlesTest, ScenesAreSwitchedAndSwitchedAgain) {
     EXPECT_FALSE(BundleManager::operation);
     EXPECT_EQ(world.sceneName(), "Lobby");
   }
+  BundleManager::me->GoLobby();  // two at once: both end
+  world.frame();
+  BundleManager::me->GoLobby();
+  world.run(2);
+  EXPECT_FALSE(BundleManager::operation);
 }
 
 TEST_F(BundlesTest, OwnersShareABundleAndWhatItNeeds) {
