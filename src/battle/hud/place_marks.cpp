@@ -18,7 +18,7 @@ bool isFreeFor(const MapCube& cell, int tankLine) {
 }  // namespace
 
 Ref<Object> PlaceMarks::makeMark(const char* effect) const {
-  const Ref<Object> mark = world().create(effect);
+  const Ref<Object> mark = world().create("mark");
   Effect& shown = mark->add<Effect>();
   shown.kind = world().assets().effect(effect);
   shown.scale = kCellScale;
