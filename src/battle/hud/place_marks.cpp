@@ -15,6 +15,16 @@ bool isFreeFor(const MapCube& cell, int tankLine) {
   return !cell.tankAI && !cell.iAmEbase && cell.CanPlace(tankLine);
 }
 
+std::vector<Ref<MapCube>> freeCells(int tankLine) {
+  std::vector<Ref<MapCube>> free;
+  for (const auto& root : world().roots()) {
+    for (const Ref<MapCube>& cell : root->allBelow<MapCube>(false)) {
+      if (isFreeFor(*cell, tankLine)) free.push_back(cell);
+    }
+  }
+  return free;
+}
+
 }  // namespace
 
 Ref<Object> PlaceMarks::makeMark(const char* effect) const {
@@ -29,13 +39,9 @@ void PlaceMarks::show(int tankLine, float range) {
   hide();
   tankLine_ = tankLine;
   range_ = range;
-  for (const auto& root : world().roots()) {
-    for (const Ref<MapCube>& cell : root->allBelow<MapCube>(false)) {
-      if (isFreeFor(*cell, tankLine)) {
-        frames_.push_back(makeMark("cell"));
-        frames_.back()->setPosition(cell->object().position() + Vec3(0, kAbove, 0));
-      }
-    }
+  for (const Ref<MapCube>& cell : freeCells(tankLine)) {
+    frames_.push_back(makeMark("cell"));
+    frames_.back()->setPosition(cell->object().position() + Vec3(0, kAbove, 0));
   }
   cell_ = makeMark("cellReady");
   circle_ = makeMark("range");

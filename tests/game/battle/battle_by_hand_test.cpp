@@ -1,13 +1,15 @@
 // A battle as the player fights it: with the pointer.
 #include "app/sample_battle.h"
-#include "support/world_test.h"
+#include "support/battle_test.h"
 
 namespace game {
 namespace {
 
 class BattleByHandTest : public WorldTest {
  protected:
-  BattleByHandTest() : WorldTest({.dataFolder = "", .bundleFolders = {"assets/bundles"}}) {}
+  BattleByHandTest() : WorldTest({.dataFolder = "", .bundleFolders = {"assets/bundles"}}) {
+    forgetTemplates();
+  }
   ScriptPlayer player;
 };
 
