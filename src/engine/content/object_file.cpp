@@ -6,13 +6,15 @@
 #include "engine/content/description.h"
 #include "engine/content/field_binder.h"
 #include "engine/scene/object_maker.h"
+#include "engine/ui/widgets.h"
 
 namespace eng {
 
 namespace {
 
-const std::vector<std::string> kMembers = {"name",  "use",     "active", "tag", "layer", "position", "angles",
-                                           "scale", "anchors", "pivot",  "at",  "size",  "children"};
+const std::vector<std::string> kMembers = {"name",     "use",    "active", "tag",     "layer",
+                                           "position", "angles", "scale",  "anchors", "pivot",
+                                           "at",       "size",   "text",   "click",   "children"};
 
 bool isComponent(std::string_view member) {
   return !member.empty() && ((member[0] >= 'A' && member[0] <= 'Z') || TypeInfo::find(member));
@@ -69,6 +71,7 @@ Ref<Object> along(const Ref<Object>& object, const std::vector<std::string>& ste
 
 /// The first object, here or below, from which the path leads on.
 Ref<Object> search(const Ref<Object>& from, const std::vector<std::string>& steps) {
+  if (from->name() == kUnplaced) return {};
   Ref<Object> found = along(from, steps);
   for (int i = 0; !found && i < from->childCount(); ++i) found = search(from->child(i), steps);
   return found;
@@ -175,6 +178,8 @@ void ObjectFile::shape(Object& object, const Json& node) {
     });
   }
   if (node.contains("children")) reader_.inside("children", [&] { addChildren(object, node["children"]); });
+  readInto<Label>(object, node, "text");
+  readInto<Button>(object, node, "click");
 }
 
 void ObjectFile::place(Object& object, const Json& node) {
@@ -228,6 +233,16 @@ void ObjectFile::addComponent(Object& object, const std::string& name, const Jso
       std::ranges::find_if(components, [&](const auto& entry) { return entry->type() == type; });
   Component& component = known == components.end() ? ObjectMaker::add(object, *type) : **known;
   pending_.push_back({&component, reader_.path().substr(1), &fields});
+}
+
+template <class T>
+void ObjectFile::readInto(const Object& object, const Json& node, const char* member) {
+  if (!node.contains(member)) return;
+  reader_.inside(member, [&] {
+    const Ref<T> component = object.getBelow<T>();
+    if (!component) return reader_.wrong("there is no " + typeName(typeid(T)) + " here or below");
+    readField(*component->type()->field(member), component.get(), node[member], reader_);
+  });
 }
 
 template <class T>
