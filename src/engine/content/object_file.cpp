@@ -34,9 +34,8 @@ std::string nameOf(const Json& node) {
 /// "top left", "center", "stretch", "stretch top"... The pivot follows the anchors. Returns false for other
 /// words.
 bool readAnchors(const std::string& words, Rect& rect) {
-  const float kUnsaid = -1;
+  constexpr float kUnsaid = -1, kMiddle = 0.5f;
   Vec2 at(kUnsaid);
-  float unsaid = 0.5f;
   bool stretches = false;
   for (const std::string& word : split(words, ' ')) {
     if (word == "left")
@@ -54,9 +53,9 @@ bool readAnchors(const std::string& words, Rect& rect) {
   }
   for (int axis = 0; axis < 2; ++axis) {
     const bool isSaid = at[axis] != kUnsaid;
-    rect.anchorMin[axis] = isSaid ? at[axis] : stretches ? 0 : unsaid;
-    rect.anchorMax[axis] = isSaid ? at[axis] : stretches ? 1 : unsaid;
-    rect.pivot[axis] = isSaid ? at[axis] : unsaid;
+    rect.pivot[axis] = isSaid ? at[axis] : kMiddle;
+    rect.anchorMin[axis] = stretches && !isSaid ? 0 : rect.pivot[axis];
+    rect.anchorMax[axis] = stretches && !isSaid ? 1 : rect.pivot[axis];
   }
   return true;
 }
