@@ -20,7 +20,7 @@ inline void forgetTemplates() {
     pool->clear();
 }
 
-/// The player of PlayerTest on the first map:
+/// The player of PlayerTest in a story level:
 ///
 ///   begin("1|1");
 ///   place("13|1", "Px=0");
@@ -32,7 +32,11 @@ class BattleTest : public PlayerTest {
 
   void begin(const std::string& level) {
     chooseStoryLevel(level);
-    BundleManager::me->GoBattle(1);
+    enter(SaveManager::me->_sceneID);
+  }
+  /// The chosen level on any map.
+  void enter(int scene) {
+    BundleManager::me->GoBattle(scene);
     const auto load = BundleManager::operation;
     while (!load->done) world.frame();
     world.run(0.1);

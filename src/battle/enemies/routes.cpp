@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "battle/enemies/enemy_open.h"
+#include "battle/field/home.h"
 #include "data/save_manager.h"
 #include "engine/base/random.h"
 
@@ -21,6 +22,7 @@ void GetWaypoint::ToReverse() {
 
 void GetWaypointManager::created() {
   me = *this;
+  gate = world().find("portal");
 }
 
 void GetWaypointManager::started() {
@@ -30,6 +32,10 @@ void GetWaypointManager::started() {
   if (reversed) {
     EnemyOpen::me->isReverse = true;
     for (const auto& way : tslist) way->ToReverse();
+    Object& base = Home::me->object();
+    const Vec3 end = gate->position();
+    gate->setPosition(base.position());
+    base.setPosition(end);
   }
   _isReverseID = reversed ? -1 : 1;
   monsterCreatPoint = tslist.at(0)->waypoint.at(0);

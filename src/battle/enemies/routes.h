@@ -20,12 +20,14 @@ class GetWaypoint final : public Behaviour {
   void created() override;
 };
 
-/// All ways to the player's base, which lie below it.
+/// All ways to the player's base, which lie below it. When they are walked backwards, the gate and the base
+/// change places.
 class GetWaypointManager final : public Behaviour {
  public:
   inline static Ref<GetWaypointManager> me;
   static constexpr int kAnyRoute = 99;
 
+  Ref<Object> gate;  ///< where enemies come from: the scene's "portal"
   std::vector<Ref<GetWaypoint>> tslist;
   Vec3 monsterCreatPoint{0, 0, 0};  ///< where the first way begins
   int _isReverseID = 0;             ///< 0 at first, then 1, or -1 for ways walked backwards

@@ -9,8 +9,6 @@ namespace eng {
 
 namespace {
 
-constexpr char kHolder[] = "unplaced";
-
 class FieldBinder {
  public:
   FieldBinder(Library& library, const BundleFile& bundle, ObjectReader& reader)
@@ -52,7 +50,7 @@ class FieldBinder {
   }
 
   void make(Object& object, const Field& field, void* value) {
-    const std::size_t count = field.kind->count(value);
+    const std::size_t count = object.hasRect() ? field.kind->count(value) : 0;
     for (std::size_t i = 0; i < count; ++i) {
       const std::string name = field.kind->isList() ? field.name + '_' + std::to_string(i) : field.name;
       if (!field.kind->bind(value, makeWidget(object, name, field.kind->target()))) {
@@ -60,14 +58,14 @@ class FieldBinder {
       }
     }
     reader_.note(count ? "nothing below is called \"" + field.name + "\", so it gets something plain"
-                       : "nothing below is called \"" + field.name + "_0\", so the list stays empty");
+                       : "nothing below is called \"" + field.name + "\", so it stays unset");
   }
 
   Object& makeWidget(Object& object, const std::string& name, const TypeInfo* type) {
     const Ref<Object> pattern = type ? library_.templateFor(bundle_, "plain_" + type->name) : Ref<Object>();
     Object& widget = pattern ? ObjectMaker::copy(*pattern) : ObjectMaker::makeRoot("");
     widget.setName(name);
-    widget.setParent(object.hasRect() ? holderIn(object) : Ref<Object>(object), Keep::Local);
+    widget.setParent(holderIn(object), Keep::Local);
     for (int i = 0; i < widget.childCount(); ++i) {
       if (const Ref<Label> caption = widget.child(i)->get<Label>()) caption->text = name;
     }
@@ -80,8 +78,8 @@ class FieldBinder {
 
   /// Where plain widgets lie in order until the layout gives them a place.
   static Ref<Object> holderIn(Object& object) {
-    if (const Ref<Object> known = object.child(kHolder)) return known;
-    const Ref<Object> holder = world().create(kHolder, object);
+    if (const Ref<Object> known = object.child(kUnplaced)) return known;
+    const Ref<Object> holder = world().create(std::string(kUnplaced), object);
     holder->setRect({.anchorMin = {0, 0}, .anchorMax = {1, 1}, .size = {-48, -48}});
     Flow& flow = holder->add<Flow>();
     flow.direction = Flow::Direction::Grid;

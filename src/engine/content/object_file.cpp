@@ -6,13 +6,15 @@
 #include "engine/content/description.h"
 #include "engine/content/field_binder.h"
 #include "engine/scene/object_maker.h"
+#include "engine/ui/widgets.h"
 
 namespace eng {
 
 namespace {
 
-const std::vector<std::string> kMembers = {"name",  "use",     "active", "tag", "layer", "position", "angles",
-                                           "scale", "anchors", "pivot",  "at",  "size",  "children"};
+const std::vector<std::string> kMembers = {"name",     "use",    "active", "tag",     "layer",
+                                           "position", "angles", "scale",  "anchors", "pivot",
+                                           "at",       "size",   "text",   "click",   "children"};
 
 bool isComponent(std::string_view member) {
   return !member.empty() && ((member[0] >= 'A' && member[0] <= 'Z') || TypeInfo::find(member));
@@ -32,9 +34,8 @@ std::string nameOf(const Json& node) {
 /// "top left", "center", "stretch", "stretch top"... The pivot follows the anchors. Returns false for other
 /// words.
 bool readAnchors(const std::string& words, Rect& rect) {
-  const float kUnsaid = -1;
+  constexpr float kUnsaid = -1, kMiddle = 0.5f;
   Vec2 at(kUnsaid);
-  float unsaid = 0.5f;
   bool stretches = false;
   for (const std::string& word : split(words, ' ')) {
     if (word == "left")
@@ -52,9 +53,9 @@ bool readAnchors(const std::string& words, Rect& rect) {
   }
   for (int axis = 0; axis < 2; ++axis) {
     const bool isSaid = at[axis] != kUnsaid;
-    rect.anchorMin[axis] = isSaid ? at[axis] : stretches ? 0 : unsaid;
-    rect.anchorMax[axis] = isSaid ? at[axis] : stretches ? 1 : unsaid;
-    rect.pivot[axis] = isSaid ? at[axis] : unsaid;
+    rect.pivot[axis] = isSaid ? at[axis] : kMiddle;
+    rect.anchorMin[axis] = stretches && !isSaid ? 0 : rect.pivot[axis];
+    rect.anchorMax[axis] = stretches && !isSaid ? 1 : rect.pivot[axis];
   }
   return true;
 }
@@ -69,6 +70,7 @@ Ref<Object> along(const Ref<Object>& object, const std::vector<std::string>& ste
 
 /// The first object, here or below, from which the path leads on.
 Ref<Object> search(const Ref<Object>& from, const std::vector<std::string>& steps) {
+  if (from->name() == kUnplaced) return {};
   Ref<Object> found = along(from, steps);
   for (int i = 0; !found && i < from->childCount(); ++i) found = search(from->child(i), steps);
   return found;
@@ -175,6 +177,8 @@ void ObjectFile::shape(Object& object, const Json& node) {
     });
   }
   if (node.contains("children")) reader_.inside("children", [&] { addChildren(object, node["children"]); });
+  readInto<Label>(object, node, "text");
+  readInto<Button>(object, node, "click");
 }
 
 void ObjectFile::place(Object& object, const Json& node) {
@@ -228,6 +232,16 @@ void ObjectFile::addComponent(Object& object, const std::string& name, const Jso
       std::ranges::find_if(components, [&](const auto& entry) { return entry->type() == type; });
   Component& component = known == components.end() ? ObjectMaker::add(object, *type) : **known;
   pending_.push_back({&component, reader_.path().substr(1), &fields});
+}
+
+template <class T>
+void ObjectFile::readInto(const Object& object, const Json& node, const char* member) {
+  if (!node.contains(member)) return;
+  reader_.inside(member, [&] {
+    const Ref<T> component = object.getBelow<T>();
+    if (!component) return reader_.wrong("there is no " + typeName(typeid(T)) + " here or below");
+    readField(*component->type()->field(member), component.get(), node[member], reader_);
+  });
 }
 
 template <class T>

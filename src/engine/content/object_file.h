@@ -4,8 +4,8 @@
 //     "Image": { "shape": "window" },                       // a capital letter: a component with its fields
 //     "UI_PopCom": { "tx_des": "Body/tx_des" },             // references are bound by name or path
 //     "children": [
-//       { "use": "button_close", "name": "btn_close",       // begins as a copy of another template
-//         "Button": { "click": "UI_PopCom.BtnCloseSet" } } ] }
+//       { "use": "button_primary", "name": "btn_ok",        // begins as a copy of another template
+//         "text": "L_queding", "click": "UI_PopCom.BtnOKSet" } ] }
 #pragma once
 
 #include <string>
@@ -54,6 +54,9 @@ class ObjectFile {
   void place(Object& object, const Json& node);
   void addChildren(Object& object, const Json& node);
   void addComponent(Object& object, const std::string& type, const Json& fields);
+  /// For members that stand for a field of the first component of type T, here or below.
+  template <class T>
+  void readInto(const Object& object, const Json& node, const char* member);
   template <class T>
   bool read(const Json& node, const char* member, T& to);
 

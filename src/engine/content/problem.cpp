@@ -13,10 +13,7 @@ std::string Problem::text() const {
 }
 
 void logProblem(const Problem& problem) {
-  if (problem.isNote)
-    log::info(problem.text());
-  else
-    log::error(problem.text());
+  if (!problem.isNote) log::error(problem.text());
 }
 
 std::string didYouMean(std::string_view word, const std::vector<std::string>& entries) {

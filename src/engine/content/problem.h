@@ -19,7 +19,7 @@ struct Problem {
   std::string text() const;
 };
 
-/// The game logs problems, the packer collects them.
+/// The game logs mistakes and passes over notes; the packer collects both.
 using Report = std::function<void(const Problem&)>;
 void logProblem(const Problem& problem);
 

@@ -58,7 +58,7 @@ TEST_F(CheckTest, TellsAllMistakesWithTheirPlaces) {
       {"com/data/tables/Food/Foods.csv", "name\n"},
       {"shop/templates/bad.json", "{ \"name\": \"x\",\n  \"size\": [1, 2] \"at\": [0, 0] }"},
       {"shop/templates/till.json", R"json({
-        "sise": [800, 500],
+        "sise": [800, 500], "at": [0, 0],
         "Imaje": {},
         "Image": {"sprite": "sword", "tint": "#12"},
         "UI_Till": {},

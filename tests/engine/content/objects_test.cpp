@@ -56,8 +56,8 @@ const SourceFiles kShop = {
         { "name": "Side", "layer": 5, "children": [{ "name": "tx_des", "Label": {"text": "right one"} }] },
         { "name": "btn_buy_0", "use": "button" },
         { "name": "btn_buy_1", "use": "button",
-          "Button": {"click": "UI_Shop.CallMe(7)"},
-          "children": [{ "name": "text", "Label": {"text": "Buy"} }, { "name": "mark", "Image": {"enabled": false} }] },
+          "text": "Buy", "click": "UI_Shop.CallMe(7)",
+          "children": [{ "name": "mark", "Image": {"enabled": false} }] },
         { "name": "stars", "children": [{ "Image": {} }, { "Label": {} }, { "Image": {} }] }
       ]
 })json"}};
