@@ -76,9 +76,10 @@ void BattleHud::announce() {
 }
 
 void BattleHud::showHome() {
-  const float most = std::max(Home::_allhp, 1.f);  // 0 once it has fallen
-  tx_home->text = ofMax(std::max(int(Home::_hp), 0), int(most));
-  homeSlider->set(Home::_hp / most);
+  if (!Home::hasFallen()) homeMost_ = Home::_allhp;
+  const float now = Home::hasFallen() ? 0 : Home::_hp;
+  tx_home->text = ofMax(int(now), int(homeMost_));
+  homeSlider->set(now / homeMost_);
 }
 
 void BattleHud::showWave() {

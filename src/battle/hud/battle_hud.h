@@ -37,6 +37,7 @@ class BattleHud final : public Behaviour {
 
   int announcedWave_ = 0;
   float announcedHome_ = 0;
+  float homeMost_ = 1;  ///< hit points of the base at first
 };
 
 }  // namespace game

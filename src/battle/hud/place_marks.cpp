@@ -7,7 +7,6 @@ namespace game {
 namespace {
 
 constexpr float kAbove = 0.08f;       ///< over the cell's top
-constexpr float kCellScale = 2;       ///< world units for one of the effect
 constexpr float kHeightRange = 1.2f;  ///< range gained on high ground
 const Color kFits = Color::hex(0xFFFFFF), kWrong = Color::hex(0xFF5B3C);
 
@@ -29,9 +28,7 @@ std::vector<Ref<MapCube>> freeCells(int tankLine) {
 
 Ref<Object> PlaceMarks::makeMark(const char* effect) const {
   const Ref<Object> mark = world().create("mark");
-  Effect& shown = mark->add<Effect>();
-  shown.kind = world().assets().effect(effect);
-  shown.scale = kCellScale;
+  mark->add<Effect>().kind = world().assets().effect(effect);
   return mark;
 }
 
