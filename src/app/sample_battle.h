@@ -7,7 +7,7 @@
 
 namespace game {
 
-/// Signs in, then fights a story level, "1|5", with the player's team on the first cells that fit.
+/// Signs in, then begins a story level, "1|5", with the player's team.
 void enterSampleBattle(ScriptPlayer& player, const std::string& levelID);
 
 }  // namespace game

@@ -41,7 +41,7 @@ Routine BundleManager::LoadToBattleIE(std::string sceneName) {
   if (!GameManager::gameManager && canvas) {
     if (const Ref<Object> pattern = world().assets().objectTemplate(*canvas, "battleui.prefab")) {
       const Ref<Object> battleUi = world().copy(pattern);
-      co_await until([battleUi] { return !battleUi || battleUi->active(); });
+      while (battleUi && !battleUi->active()) co_await nextFrame();
     }
   }
   FirstInBattleBreakAB(5);

@@ -3,6 +3,8 @@
 #include <nlohmann/json.hpp>
 
 #include "backend/play_fab_manager.h"
+#include "battle/field/level_start.h"
+#include "content/bundle_manager.h"
 #include "data/save_manager.h"
 #include "engine/base/log.h"
 #include "ui/lg.h"
@@ -22,6 +24,7 @@ BEHAVIOUR(LobbyManager) {
   FIELD(tx_userName);
   FIELD(tx_level);
   ACTION(ShowNotOpen);
+  ACTION(GoBattle);
 }
 
 void LobbyManager::created() {
@@ -42,6 +45,11 @@ void LobbyManager::started() {
 
 void LobbyManager::ShowNotOpen(std::string term) {
   UIManager::uiManager->CallPrompt(KeyStrings::ReplaceF1(LG::St("L_lobby_notopen"), LG::St(term)), 0);
+}
+
+void LobbyManager::GoBattle() {
+  chooseStoryLevel(nextStoryLevel());
+  BundleManager::me->GoBattle(SaveManager::me->_sceneID);
 }
 
 void LobbyManager::LocalResetGoldExpShow() {

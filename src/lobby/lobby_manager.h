@@ -33,6 +33,8 @@ class LobbyManager final : public Behaviour {
 
   /// Tells the player that a part of the game, named by its term, can't be entered yet.
   void ShowNotOpen(std::string term);
+  /// Fights the next level of the story.
+  void GoBattle();
 
  protected:
   void created() override;

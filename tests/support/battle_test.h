@@ -14,6 +14,12 @@
 
 namespace game {
 
+/// Those of an earlier test's world.
+inline void forgetTemplates() {
+  for (auto* pool : {&GameManager::dic_effectPool, &GameManager::dic_bulletPool, &GameManager::dic_enemyPool})
+    pool->clear();
+}
+
 /// The player of PlayerTest in a story level:
 ///
 ///   begin("1|1");
@@ -22,12 +28,7 @@ namespace game {
 ///   EXPECT_EQ(GameManager::_victoryID, 1);
 class BattleTest : public PlayerTest {
  protected:
-  BattleTest() {  // templates of an earlier test's world
-    for (auto* pool :
-         {&GameManager::dic_effectPool, &GameManager::dic_bulletPool, &GameManager::dic_enemyPool}) {
-      pool->clear();
-    }
-  }
+  BattleTest() { forgetTemplates(); }
 
   void begin(const std::string& level) {
     chooseStoryLevel(level);

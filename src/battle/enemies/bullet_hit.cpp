@@ -3,7 +3,9 @@
 
 #include "battle/enemies/bullet_ai.h"
 #include "battle/enemies/enemy_ai.h"
+#include "battle/hud/text_blood_manager.h"
 #include "battle/units/tank_ai.h"
+#include "data/save_manager.h"
 #include "engine/base/random.h"
 #include "engine/physics/physics.h"
 #include "engine/scene/pools.h"
@@ -35,10 +37,14 @@ void BulletAI::SetDamage(Fighter& hit) {
   }
   const float special = std::max(_damageGo_dianCi, _damageGo_reNeng);
   const bool critical = isCritical(*enemy);
+  const float before = enemy->_hp;
   enemy->SetDamage(_damageGo_normal * (critical ? _critDamageP : 1), _hitRate, tankAI);
   if (special > 0) {
     const float factor = critical ? critSpecialFactor(*this) : 1;
     enemy->SetDamage(special * factor, _hitRate, tankAI);
+  }
+  if (TextBloodManager::me && !SaveManager::closeBtext) {
+    TextBloodManager::me->BloodTextAni(before - enemy->_hp, critical, enemy->hpPosition->position());
   }
 }
 

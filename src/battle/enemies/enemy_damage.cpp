@@ -5,6 +5,7 @@
 #include "battle/enemies/enemy_open.h"
 #include "battle/field/game_manager.h"
 #include "battle/field/home.h"
+#include "battle/hud/text_blood_manager.h"
 #include "battle/units/tank_ai.h"
 #include "engine/anim/tween.h"
 #include "engine/base/random.h"
@@ -33,7 +34,11 @@ bool EnemyAI::Dodge(float hitRate) {
 
 void EnemyAI::Dead(const Ref<TankAI>& killer) {
   GameManager& battle = *GameManager::gameManager;
-  battle.GoldChange(false, killGold(GameManager::_upGoldGet, _waveGold, _giveGold));
+  const int gold = killGold(GameManager::_upGoldGet, _waveGold, _giveGold);
+  battle.GoldChange(false, gold);
+  if (TextBloodManager::me && gold > 0) {
+    TextBloodManager::me->TextAni("+" + std::to_string(gold), object().position(), Color::hex(0xFFE664));
+  }
   leaveField();
   if (killer) {
     LookAtTarget(killer->object().position());

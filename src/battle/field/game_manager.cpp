@@ -13,7 +13,7 @@ OrderedMap<std::string, Ref<Object>> GameManager::dic_effectPool, GameManager::d
     GameManager::dic_enemyPool;
 
 BEHAVIOUR(GameManager) {
-  FIELD(mainCamera);
+  FIELD(mainCamera).optional();
   FIELD(goldText).optional();
   FIELD(hpSlider).optional();
   FIELD(hpSlider_My).optional();
@@ -31,6 +31,7 @@ constexpr int kMoreGold = 14, kMoreKillGold = 50;
 
 void GameManager::created() {
   gameManager = *this;
+  if (!mainCamera) mainCamera = Camera::main();
   _victoryID = 0;
   _receviedStarDrag = None;
   b_chongTuStartBattle = false;

@@ -16,4 +16,12 @@ void chooseStoryLevel(const std::string& levelID) {
   save.ModeSet(0);
 }
 
+std::string nextStoryLevel() {
+  const SaveManager& save = *SaveManager::me;
+  int number = 0;
+  while (number < save.dataLevelM->Count() - 1 && save.dic_levelOpen.contains("1|" + std::to_string(number)))
+    ++number;
+  return "1|" + std::to_string(number);
+}
+
 }  // namespace game

@@ -7,5 +7,7 @@ namespace game {
 
 /// Makes a story level, "1|5", the next one to fight. Throws when there is no such level.
 void chooseStoryLevel(const std::string& levelID);
+/// The first level of the first chapter that isn't won yet; the last one when all are.
+std::string nextStoryLevel();
 
 }  // namespace game

@@ -31,6 +31,13 @@ class MapCube final : public Behaviour {
   /// Takes the unit off the field, by the player's wish or by its death.
   void DestroyTank();
 
+  // Upgrades for gold. 1 damage, 2 attack speed, 3 range
+  int levelOf(int upgrade) const;
+  int upgradeCost(int upgrade) const;
+  bool isFullyUpgraded(int upgrade) const;
+  /// Returns false when the player has too little gold or the unit can't get any better.
+  bool UpAttribute(int upgrade);
+
  private:
   void ReplaceMapCube();
 };

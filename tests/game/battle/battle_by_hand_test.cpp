@@ -1,0 +1,51 @@
+// A battle as the player fights it: with the pointer.
+#include "app/sample_battle.h"
+#include "support/battle_test.h"
+
+namespace game {
+namespace {
+
+class BattleByHandTest : public WorldTest {
+ protected:
+  BattleByHandTest() : WorldTest({.dataFolder = "", .bundleFolders = {"assets/bundles"}}) {
+    forgetTemplates();
+  }
+  ScriptPlayer player;
+};
+
+TEST_F(BattleByHandTest, HeroesAreDraggedWinAndGoHome) {
+  enterSampleBattle(player, "1|0");
+  player.play(R"(
+    until shown head 0
+    drag head 2 to cell 8            # a shooter can't stand on the ground
+    expect battle.population == 0
+    drag head 2 to cell 0
+    expect battle.population > 0
+    drag head 3 to cell 1
+    drag head 4 to cell 4
+    drag head 0 to cell 8
+    click btn_speed
+    until battle.result == won within 400
+    until shown btn_lobby within 5
+    click btn_lobby
+    until scene Lobby
+    until shown btn_battle)");
+}
+
+TEST_F(BattleByHandTest, ADefeatCanBeTriedAgain) {
+  enterSampleBattle(player, "1|0");
+  player.play(R"(
+    until shown head 0
+    click btn_pause
+    click btn_giveUp
+    expect battle.result == lost
+    until shown btn_again within 5
+    click btn_again
+    until battle.result == running
+    until shown head 0
+    drag head 2 to cell 0
+    expect battle.population > 0)");
+}
+
+}  // namespace
+}  // namespace game
