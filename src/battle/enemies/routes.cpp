@@ -29,16 +29,23 @@ void GetWaypointManager::started() {
   tslist = object().allBelow<GetWaypoint>(false);
   for (std::size_t i = 0; i < tslist.size(); ++i) tslist[i]->_myID = int(i);
   const bool reversed = SaveManager::me->_getLevelData.reverse && EnemyOpen::me;
-  if (reversed) {
-    EnemyOpen::me->isReverse = true;
-    for (const auto& way : tslist) way->ToReverse();
-    Object& base = Home::me->object();
-    const Vec3 end = gate->position();
-    gate->setPosition(base.position());
-    base.setPosition(end);
-  }
+  if (reversed) turnRound();
   _isReverseID = reversed ? -1 : 1;
   monsterCreatPoint = tslist.at(0)->waypoint.at(0);
+}
+
+void GetWaypointManager::turnRound() {
+  EnemyOpen::me->isReverse = true;
+  for (const auto& way : tslist) way->ToReverse();
+  Object& base = Home::me->object();
+  const Vec3 end = gate->position();
+  gate->setPosition(base.position());
+  base.setPosition(end);
+  const Ref<Object> ground = gate->parent();
+  for (int i = 0; i < ground->childCount(); ++i) {
+    const Ref<Object> sign = ground->child(i);
+    if (sign->name() == "arrow") sign->setLocalAngles(sign->localAngles() + Vec3(0, 180, 0));
+  }
 }
 
 const Route& GetWaypointManager::GetOne(int id) const {

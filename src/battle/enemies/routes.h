@@ -21,7 +21,7 @@ class GetWaypoint final : public Behaviour {
 };
 
 /// All ways to the player's base, which lie below it. When they are walked backwards, the gate and the base
-/// change places.
+/// change places and the arrows on the ground turn round.
 class GetWaypointManager final : public Behaviour {
  public:
   inline static Ref<GetWaypointManager> me;
@@ -38,6 +38,9 @@ class GetWaypointManager final : public Behaviour {
  protected:
   void created() override;
   void started() override;
+
+ private:
+  void turnRound();
 };
 
 }  // namespace game
