@@ -1,9 +1,8 @@
 // Levels that the player wins, and what they give.
-#include "data/records/levels.h"
-
 #include <algorithm>
 #include <nlohmann/json.hpp>
 
+#include "data/records/levels.h"
 #include "engine/base/random.h"
 #include "rules/drops.h"
 #include "service/functions.h"
