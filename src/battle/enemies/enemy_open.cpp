@@ -100,6 +100,7 @@ Routine EnemyOpen::OpenEnemy() {
       b_chongTuFirstOver = true;
     }
     ++_waveNow;
+    b_canNextOpen = false;  // called when it was coming anyway
     maxMave = _waveNow >= _waveMax;
     int gold = wave._waveGold;
     for (const WaveChildDataClass& group : wave.waveChildData->Table.Rows) {

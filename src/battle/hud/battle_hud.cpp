@@ -27,9 +27,12 @@ BEHAVIOUR(BattleHud) {
   FIELD(homeSlider);
   FIELD(waveSlider);
   FIELD(btn_callWave);
+  FIELD(btn_addPop);
+  FIELD(tx_popPrice);
   FIELD(waveTipsPannel);
   ACTION(ChangeSpeed);
   ACTION(CallNextWave);
+  ACTION(BuyPopulation);
 }
 
 namespace {
@@ -37,6 +40,8 @@ namespace {
 constexpr float kSpeeds[] = {1.2f, 2.3f, 2.8f};
 constexpr const char* kSpeedNames[] = {"×1", "×2", "×4"};
 constexpr int kFastest[] = {7, 27, 48};  ///< rows of the genius table, each of which allows the last speed
+
+constexpr int kPopPriceStep = 2, kPopPrice = 3;  ///< rows of the general constants
 
 /// A number and its limit, which is smaller.
 std::string ofMax(int now, int max) {
@@ -57,6 +62,8 @@ void BattleHud::started() {
 void BattleHud::frame() {
   const GameManager& battle = *GameManager::gameManager;
   tx_pop->text = ofMax(battle._popNow, battle._popMax);
+  tx_popPrice->text = std::to_string(popPrice());
+  btn_addPop->clickable = popPrice() <= battle._gold && sellsPopulation(SaveManager::me->levelMode);
   showHome();
   showWave();
   announce();
@@ -109,6 +116,19 @@ void BattleHud::CallNextWave() {
   if (!canCallWave()) return;
   GameManager::gameManager->GoldChange(false, nextWaveGold(passedOfWave()));
   EnemyOpen::me->b_canNextOpen = true;
+}
+
+int BattleHud::popPrice() const {
+  const auto& constants = *SaveManager::me->dataMyM;
+  return populationPrice(constants[kPopPrice]._count, constants[kPopPriceStep]._count, popBought_);
+}
+
+void BattleHud::BuyPopulation() {
+  GameManager& battle = *GameManager::gameManager;
+  if (popPrice() > battle._gold || SaveManager::gamePause) return;
+  battle.GoldChange(true, popPrice());
+  battle._popMax += kPopulationStep;
+  ++popBought_;
 }
 
 void BattleHud::ChangeSpeed() {

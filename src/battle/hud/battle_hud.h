@@ -15,12 +15,15 @@ class BattleHud final : public Behaviour {
   Ref<Label> tx_home, tx_pop, waveText, tx_nextWave, tx_speed, tx_callGold;
   Ref<Slider> homeSlider, waveSlider;
   Ref<Button> btn_callWave;
+  Ref<Button> btn_addPop;  ///< room for more heroes
+  Ref<Label> tx_popPrice;
   Ref<UI_WaveTips> waveTipsPannel;
 
   /// The next of the speeds that the player may use.
   void ChangeSpeed();
   /// The next wave comes at once and pays gold.
   void CallNextWave();
+  void BuyPopulation();
 
  protected:
   void started() override;
@@ -35,6 +38,9 @@ class BattleHud final : public Behaviour {
   /// Announces a new wave, and the danger when the base is nearly lost.
   void announce();
 
+  int popPrice() const;
+
+  int popBought_ = 0;  ///< how often
   int announcedWave_ = 0;
   float announcedHome_ = 0;
   float homeMost_ = 1;  ///< hit points of the base at first
