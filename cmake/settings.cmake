@@ -28,6 +28,7 @@ endif()
 
 option(SANITIZE "Address and undefined-behaviour sanitizers" OFF)
 if(SANITIZE)
-  add_compile_options(-fsanitize=address,undefined -fno-omit-frame-pointer)
+  # With the sanitizers' code in between GCC 12 takes much of the standard library for uninitialised.
+  add_compile_options(-fsanitize=address,undefined -fno-omit-frame-pointer -Wno-maybe-uninitialized)
   add_link_options(-fsanitize=address,undefined)
 endif()
