@@ -59,10 +59,11 @@ void Clock::setTimeScale(float scale) {
 
 DateTime Clock::utcNow() const {
   if (simulated_) return wallStart_.plusSeconds(realTime_ - wallStartTime_);
-  const auto now = std::chrono::system_clock::now() - kFirstDay;
-  return {
-      std::chrono::duration_cast<std::chrono::duration<std::int64_t, std::ratio<1, DateTime::kSecond>>>(now)
-          .count()};
+  using Ticks =
+      std::chrono::duration<std::int64_t, std::ratio<1, DateTime::kSecond>>;  // nanoseconds overflow
+  const auto sinceEpoch =
+      std::chrono::duration_cast<Ticks>(std::chrono::system_clock::now().time_since_epoch());
+  return {sinceEpoch.count() - kFirstDay.time_since_epoch().count() * kDay};
 }
 
 DateTime Clock::localNow() const {

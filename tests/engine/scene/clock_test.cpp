@@ -1,5 +1,7 @@
 #include "engine/scene/clock.h"
 
+#include <ctime>
+
 #include "engine/base/random.h"
 #include "support/world_test.h"
 
@@ -53,6 +55,12 @@ TEST(RandomTest, IsEvenAndRepeatable) {
   EXPECT_EQ(random.whole(0, 10), 9);
   EXPECT_EQ(random.unit(), 0.25f);
   EXPECT_EQ(random.whole(5, 5), 5);
+}
+
+TEST(WallClock, IsThatOfThisComputer) {
+  const World world;
+  const std::time_t now = std::time(nullptr);
+  EXPECT_EQ(world.clock.utcNow().parts().year, std::gmtime(&now)->tm_year + 1900);
 }
 
 }  // namespace
