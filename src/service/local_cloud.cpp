@@ -3,6 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/base/log.h"
+#include "engine/io/stores.h"
 #include "service/functions.h"
 
 namespace game {
@@ -12,32 +13,18 @@ std::map<std::string, CloudFunction>& cloudFunctions() {
   return functions;
 }
 
-namespace {
-
-/// A wrong value ends the call.
-class CallReader final : public Reader {
- public:
-  void wrong(const std::string& message) override { throw std::invalid_argument(place_ + message); }
-  void inside(std::string_view place, const std::function<void()>& read) override {
-    const std::string outer = std::exchange(place_, place_ + std::string(place) + ": ");
-    read();
-    place_ = outer;
-  }
-
- private:
-  std::string place_;
-};
-
-}  // namespace
-
-void readCall(std::type_index type, const Json& arguments, void* call) {
-  CallReader reader;
-  readFields(TypeInfo::get(type), call, arguments, reader);
+GameService& LocalCloud::service() {
+  if (!service_) service_.emplace(world().stores().folder() + "service.db");
+  return *service_;
 }
 
 Account& LocalCloud::account() {
-  if (!account_) account_ = Account::sample();
-  return *account_;
+  if (!service().player()) setAccount(Account::sample());
+  return service().account();
+}
+
+void LocalCloud::setAccount(const Account& account) {
+  service().signIn(service().addPlayer(account));
 }
 
 void LocalCloud::send(const std::string& function, const Json& arguments, const Ref<Entity>& owner,
@@ -50,9 +37,9 @@ void LocalCloud::send(const std::string& function, const Json& arguments, const 
               .dueFrame = gameClock().frame() + std::max(trouble.frames, 1)};
   try {
     if (trouble.refuses) throw std::runtime_error("the service doesn't answer");
-    const auto entry = cloudFunctions().find(function);
-    if (entry == cloudFunctions().end()) throw std::logic_error("the service has no function " + function);
-    const Json result = entry->second(account(), arguments);
+    const bool signsIn = function.starts_with("Login") || function == "RegisterUser";
+    if (!signsIn) account();  // until the game signs in by itself
+    const Json result = service().call(function, arguments);
     if (!trouble.answersNothing) reply.result = result;
   } catch (const std::logic_error& mistake) {  // the client's: no such function, or wrong arguments
     reply.failure = mistake.what();
