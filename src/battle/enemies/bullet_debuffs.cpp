@@ -31,7 +31,8 @@ void BulletAI::SetDeBuff(EnemyAI& enemy) {
   }
   for (const bool layers : {true, false}) {
     if (layers ? !burningTrue_canLayer : !burningTrue_noLayer) continue;
-    enemy.Call_DeBuff_Burning(_burningDamage, _burningTime * longer, _burning_maxLayer, _burning_boomDmg, layers);
+    enemy.Call_DeBuff_Burning(_burningDamage, _burningTime * longer, _burning_maxLayer, _burning_boomDmg,
+                              layers);
   }
   displace(enemy);
   if (_downEnemyWLPer > 0) enemy.Call_DeBuff_DownDamage(_downEnemyWLPer, _downDuration * longer);
@@ -67,7 +68,8 @@ void BulletAI::slowOrFreeze(EnemyAI& enemy, float longer) {
   }
   if (_slowPercent == 0) return stun(enemy, duration, duration);
   enemy.SetSlow(_slowPercent, duration, false);
-  if (_talentBuff_XuRuo > 0 && _slowPercent > 0.02f) enemy.Call_DeBuff_DownDamage(_talentBuff_XuRuo, duration);
+  if (_talentBuff_XuRuo > 0 && _slowPercent > 0.02f)
+    enemy.Call_DeBuff_DownDamage(_talentBuff_XuRuo, duration);
 }
 
 void BulletAI::stun(EnemyAI& enemy, float duration, float hurts) {
@@ -77,7 +79,8 @@ void BulletAI::stun(EnemyAI& enemy, float duration, float hurts) {
 
 void BulletAI::displace(EnemyAI& enemy) {
   const auto spread = [&] {
-    if (_talentBuff_ChuanBoGL > 0) enemy.Call_DeBuff_Corrosion(_talentBuff_ChuanBoGL, _allDamage, 2.4f, false);
+    if (_talentBuff_ChuanBoGL > 0)
+      enemy.Call_DeBuff_Corrosion(_talentBuff_ChuanBoGL, _allDamage, 2.4f, false);
   };
   if (flyTrue) {
     enemy.SetFlying();
@@ -95,7 +98,8 @@ void BulletAI::displace(EnemyAI& enemy) {
 
 void BulletAI::execute(EnemyAI& enemy) {
   if (thunderTrue) enemy.DeBuff_Thunder(_thunderFloat, _allDamage);
-  if (_buff_sunsha_Per > 0 && enemy.hpShare() <= _buff_sunsha_deadLine) enemy.DeBuff_Thunder(kForCertain, _allDamage);
+  if (_buff_sunsha_Per > 0 && enemy.hpShare() <= _buff_sunsha_deadLine)
+    enemy.DeBuff_Thunder(kForCertain, _allDamage);
   if (_talentBuff_JiSui > 0 && enemy.freezStart && chance().unit() <= _talentBuff_JiSui) {
     enemy.DeBuff_Thunder(kForCertain, _allDamage);
     enemy.CreatEffect("EF_hit_IceThunder", 2, enemy.object().position());
@@ -136,7 +140,8 @@ void BulletAI::stop(EnemyAI& enemy, float longer) {
   if (_talentBuff_ShenTouDJ > 0 && !enemy.startAttack && !enemy.stopMove) {
     enemy.Call_DeBuff_DownDefenYS(_talentBuff_ShenTouDJ, 6 * longer, "ShenTou");
   }
-  if (byInterval(*tankAI, _talentBuff_ShuangYZ) && enemy.slowStart) enemy.SetSlow(kFreeze, 2.4f * longer, true);
+  if (byInterval(*tankAI, _talentBuff_ShuangYZ) && enemy.slowStart)
+    enemy.SetSlow(kFreeze, 2.4f * longer, true);
   const bool isTwinOrLauncher = tankAI->_weaTypeID == 3 || tankAI->_weaTypeID == 7;
   if (!isTwinOrLauncher && byInterval(*tankAI, _talentBuff_JingZhunZJ)) {
     const float duration = longer * tankAI->_radiusSave * 0.5f;

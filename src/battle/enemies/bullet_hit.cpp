@@ -13,7 +13,8 @@
 namespace game {
 
 void BulletAI::SetDamage(EnemyAI& enemy) {
-  if (tankAI && isCrit(*this, *tankAI, enemy, enemy.hpShare(), chance().whole(1, 100))) return critical(enemy);
+  if (tankAI && isCrit(*this, *tankAI, enemy, enemy.hpShare(), chance().whole(1, 100)))
+    return critical(enemy);
   const float normal = plainDamage(*this, enemy._hp, _allDamage);
   if (in_triggerID < 1) {
     enemy.SetDamage(normal, _hitRate, tankAI);
@@ -30,7 +31,8 @@ void BulletAI::critical(EnemyAI& enemy) {
   const float damage = plainDamage(*this, enemy._hp, _allDamage) * _critDamageP;
   enemy.SetDamage(damage, _hitRate, tankAI, HitKind::Crit);
   const bool electric = _damageGo_dianCi > 0;
-  const float special = std::max(electric ? _damageGo_dianCi : _damageGo_reNeng, 0.f) * critSpecialFactor(*this);
+  const float special =
+      std::max(electric ? _damageGo_dianCi : _damageGo_reNeng, 0.f) * critSpecialFactor(*this);
   if (special > 0) {
     enemy.SetDamage(special, _hitRate, tankAI, electric ? HitKind::DianCiCrit : HitKind::ReNengCrit);
   }
@@ -49,7 +51,8 @@ void BulletAI::IsCritAddOneDamage(EnemyAI& enemy, float damage) {
 std::vector<std::string> BulletAI::HitNames() const {
   std::vector<std::string> names;
   for (const int passive : {re_pID1, re_pID2, re_pID3}) {
-    const std::string name = passive == 0 ? "" : LG::St((*SaveManager::me->dataPassiveSkillM)[passive].hitName);
+    const std::string name =
+        passive == 0 ? "" : LG::St((*SaveManager::me->dataPassiveSkillM)[passive].hitName);
     if (!name.empty() && name != "0") names.push_back(name);
   }
   return names;

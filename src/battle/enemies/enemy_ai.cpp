@@ -73,7 +73,7 @@ void EnemyAI::ResetMe(int dataLine, const EnemyInput& input) {
   object().get<BoxCollider>()->setEnabled(true);
   object().setPosition(waypoints.at(0));
   onField = true;
-  SetStartSlider();
+  showHpSlider(GameManager::gameManager->hpSlider);
   if (!row.buffEffect.empty() && row.buffEffect != "0") {
     ef_myAlwaysBuffEffect = CreatEffect(row.buffEffect, kUntilItEnds, object());
   }

@@ -116,8 +116,6 @@ class EnemyAI final : public Fighter,
   void physicsStep() override;
 
  private:
-  void SetStartSlider();
-
   // On its way
   void Move();
   void turnToWay();
@@ -170,7 +168,6 @@ class EnemyAI final : public Fighter,
   void payRewards();
   void DeadSetTankSkill(const Ref<TankAI>& killer);
   void DeadSetAction(const Ref<TankAI>& killer);
-  void DeadSet_TYMode();
   void DeadSkillToMe();
   void leaveField();
   Routine DeadEndIE();

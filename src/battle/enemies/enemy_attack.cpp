@@ -14,8 +14,7 @@ namespace game {
 namespace {
 
 constexpr float kShotSpeed = 30;
-constexpr float kSector = 120;         ///< degrees
-constexpr float kFlash = 0.5f;         ///< seconds
+constexpr float kFlash = 0.5f;        ///< seconds
 constexpr int kSelfDestruction = 14;  ///< a kind of skill
 
 }  // namespace
@@ -92,18 +91,6 @@ void EnemyAI::Fire() {
 }
 
 std::vector<Ref<TankAI>> EnemyAI::chooseTargets() const {
-  const GameManager& battle = *GameManager::gameManager;
-  if (atkMode == AttackMode::myRange) return listTank;
-  if (atkMode == AttackMode::inLine) return battle.GetLineRangeEnemy(listTank, *model);
-  if (atkMode == AttackMode::sectorRange) {
-    std::vector<Ref<TankAI>> inFront = listTank;
-    std::erase_if(inFront, [&](const Ref<TankAI>& unit) {
-      return !battle.SectorAttack(unit->object(), *model, kSector, _range * 10);
-    });
-    return inFront;
-  }
-  if (atkTarget == Target::nearDisEnemy) return {battle.GetNearDisTarget(listTank, object())};
-  if (atkTarget == Target::longDisEnemy) return {battle.GetLongDisTarget(listTank, object())};
   return {listTank.front()};
 }
 

@@ -76,7 +76,6 @@ void EnemyAI::PlayHitName(HitKind kind, float damage, const std::vector<std::str
 }
 
 void EnemyAI::HitActiveSkill() {
-  GameManager::gameManager->AddZhenFenLayer(*this);
   if (cro_paoziYJ.running()) _paoziUpDamage = std::min(_paoZiYJ_MaxPer, _paoziUpDamage + _layerAddDamagePer);
 }
 

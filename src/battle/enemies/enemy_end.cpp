@@ -3,10 +3,8 @@
 
 #include "battle/enemies/enemy_ai.h"
 #include "battle/enemies/enemy_open.h"
-#include "battle/enemies/enemy_open_ebase.h"
 #include "battle/field/game_manager.h"
 #include "battle/field/home.h"
-#include "battle/field/ty_mode_manager.h"
 #include "battle/hud/text_blood_manager.h"
 #include "battle/units/tank_ai.h"
 #include "data/save_manager.h"
@@ -20,7 +18,6 @@ namespace game {
 
 namespace {
 
-constexpr int kTwoBases = 1;                        ///< layout of the scene
 constexpr float kLies = 2, kSinks = 2, kWaits = 4;  ///< seconds from its end to the pool
 constexpr float kDepth = -2;
 constexpr float kTextLife = 2;
@@ -30,30 +27,19 @@ constexpr float kTextLife = 2;
 void EnemyAI::Dead(const Ref<TankAI>& killer) {
   payRewards();
   DeadSetTankSkill(killer);
-  GameManager::gameManager->CallRangeEnemyDeadBuff(*this);
   leaveField();
   DeadSetAction(killer);
   if (AudioControl::me) AudioControl::me->GoAuodio(deadAudio);
-  if (SaveManager::battleMode == kTwoBases) DeadSet_TYMode();
   DeadSkillToMe();
 }
 
 void EnemyAI::payRewards() {
   GameManager& battle = *GameManager::gameManager;
   const int gold = killGold(GameManager::_upGoldGet, _waveGold, _giveGold);
-  const bool twoBases = SaveManager::battleMode == kTwoBases;
-  if (twoBases && _nameMark == Mark::Killed) return;
-  if (iAmEbase) {
-    if (!twoBases) return;
-    TYModeManager::me->_gold += gold;
-    TYModeManager::me->_ore += _giveOre;
-    return;
-  }
   battle.GoldChange(false, gold);
-  if (twoBases) battle.OreChange(false, _giveOre);
   if (AudioControl::me) AudioControl::me->GoGUIAudio("getCoins");
   if (TextBloodManager::me) {
-    TextBloodManager::me->TextAni("+" + std::to_string(gold), model->position(), GameManager::colorGold,
+    TextBloodManager::me->TextAni("+" + std::to_string(gold), model->position(), Color::hex(0xFFE664),
                                   "TalentAction", kTextLife);
   }
 }
@@ -75,15 +61,6 @@ void EnemyAI::DeadSetAction(const Ref<TankAI>& killer) {
   if (job == Job::sheQiang && chance().unit() < 0.5f) JiTui_Small();
 }
 
-void EnemyAI::DeadSet_TYMode() {
-  if (_nameMark != Mark::None) return;
-  EnemyInput copy = *this;
-  copy._nameMark = Mark::Killed;
-  copy._waveGold = 0;
-  iAmEbase ? EnemyOpen::me->sendEnemy(_dataLine, copy, GetWaypointManager::kAnyRoute)
-           : EnemyOpenEBase::me->sendEnemy(_dataLine, copy, GetWaypointManager::kAnyRoute);
-}
-
 void EnemyAI::DeadSkillToMe() {
   if (_kaiTYJDamage > 0) BoomMe(_kaiTYJDamage, 3, "EF_hit_zzKaiTangS");
   if (_paoziYJDamage > 0) BoomMe(_paoziYJDamage, 5, "EF_hit_lianJinPaoZi");
@@ -91,12 +68,12 @@ void EnemyAI::DeadSkillToMe() {
 
 void EnemyAI::DeadInHome() {
   leaveField();
-  iAmEbase ? Home_EBase::me->SetDamage(1) : Home::me->SetDamage(1);
+  Home::me->SetDamage(1);
 }
 
 void EnemyAI::leaveField() {
   onField = false;
-  --(iAmEbase ? EnemyOpenEBase::_enemyLife : EnemyOpen::_enemyLife);
+  --EnemyOpen::_enemyLife;
   GameManager::dic_enmInsID_routeID.erase(object().instanceId());
   StopMoveAndAtk();
   ResetGetPont();
@@ -117,4 +94,3 @@ Routine EnemyAI::DeadEndIE() {
 }
 
 }  // namespace game
-

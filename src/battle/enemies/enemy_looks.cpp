@@ -57,12 +57,12 @@ void EnemyAI::flashOfHit() {
 void EnemyAI::RestColor() {
   const TexturesManager* const colors = TexturesManager::me.get();
   const Color plain = Color::hex(0xFFFFFF);
-  ChangeColorMethod(!colors || !alive()   ? plain
-                    : slowStart           ? colors->buff_Ice
-                    : burningStart        ? colors->buff_Bunring
-                    : fushiStart          ? colors->buff_FuShi
-                    : _paoziYJDamage > 0  ? colors->buff_BaoZi
-                                          : plain);
+  ChangeColorMethod(!colors || !alive()  ? plain
+                    : slowStart          ? colors->buff_Ice
+                    : burningStart       ? colors->buff_Bunring
+                    : fushiStart         ? colors->buff_FuShi
+                    : _paoziYJDamage > 0 ? colors->buff_BaoZi
+                                         : plain);
 }
 
 void EnemyAI::ChangeOutLineColor() {
