@@ -2,6 +2,7 @@
 
 #include "battle/enemies/enemy_open.h"
 #include "battle/field/game_manager.h"
+#include "battle/hud/ui_hp_slider.h"
 #include "data/save_manager.h"
 #include "engine/base/numbers.h"
 #include "engine/look/look.h"
@@ -74,6 +75,7 @@ void EnemyAI::ResetMe(int dataLine, const EnemyInput& input) {
   object().setPosition(waypoints.at(0));
   onField = true;
   showHpSlider(GameManager::gameManager->hpSlider);
+  if (hpSlider) hpSlider->object().get<UI_HpSlider>()->BloodChangeToReset();
   if (!row.buffEffect.empty() && row.buffEffect != "0") {
     ef_myAlwaysBuffEffect = CreatEffect(row.buffEffect, kUntilItEnds, object());
   }

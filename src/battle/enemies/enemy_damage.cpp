@@ -3,8 +3,9 @@
 
 #include "battle/around.h"
 #include "battle/enemies/enemy_ai.h"
-#include "battle/field/game_manager.h"
+#include "battle/field/dashboard.h"
 #include "battle/hud/text_blood_manager.h"
+#include "battle/hud/ui_hp_slider.h"
 #include "battle/units/tank_ai.h"
 #include "data/save_manager.h"
 #include "engine/base/random.h"
@@ -15,6 +16,7 @@ namespace game {
 
 namespace {
 
+constexpr float kBadlyHurt = 0.45f;  ///< share of hit points
 const Color kElectric = Color::hex(0x50BEFF), kThermal = Color::hex(0xFAEA37);
 
 }  // namespace
@@ -31,9 +33,13 @@ void EnemyAI::SetDamage(float damage, float hitRate, const Ref<TankAI>& from, Hi
   flashOfHit();
   HitActiveSkill();
   _hp -= damage;
-  if (alive()) return LessHpSkill();
-  DeadSkill();
-  Dead(from);
+  Dashboard::SaveStatData_Damage(from, int(damage));
+  if (!alive()) {
+    DeadSkill();
+    return Dead(from);
+  }
+  if (hpSlider && hpShare() <= kBadlyHurt) hpSlider->object().get<UI_HpSlider>()->BloodChangeToRed();
+  LessHpSkill();
 }
 
 bool EnemyAI::Dodge(float hitRate, const Ref<TankAI>& from) {
