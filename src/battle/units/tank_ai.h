@@ -51,6 +51,8 @@ class TankAI final : public Fighter, public UnitNumbers, public TankSummons {
   int AttackMeCount() const;  ///< enemies that it holds
   void RemoveMeFromEnemy();
 
+  /// Ready on its cell, with full hit points.
+  void ResetTank();
   /// Off the field, until it is placed again.
   void withdraw();
 
@@ -65,7 +67,6 @@ class TankAI final : public Fighter, public UnitNumbers, public TankSummons {
   void contactEnded(const Contact& contact) override;
 
  private:
-  void ResetTank();
   void HPRecover();
 
   // Attacks
