@@ -4,6 +4,7 @@
 #include <nlohmann/json.hpp>
 
 #include "backend/answers.h"
+#include "backend/calls/levels.h"
 #include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
 #include "engine/base/log.h"
@@ -17,7 +18,7 @@ void saveLevelResult(const std::string& levelID, int stars) {
   SaveManager::saveLevelDataDoing = true;
   *save.serverBackLevelItemArr = Json::array();
   PlayFabManager::me->cloud().call(
-      "SaveLevelOpen", {{"rc_saveLevel", levelID}, {"rc_saveLevelStar", stars}}, save,
+      calls::SaveLevelOpen{levelID, stars}, save,
       [](const Json& answer) {
         SaveManager& player = *SaveManager::me;
         *player.serverBackLevelItemArr = answer.at("items");

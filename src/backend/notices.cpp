@@ -1,6 +1,7 @@
 // What the game service tells all players.
 #include <nlohmann/json.hpp>
 
+#include "backend/calls/sign_in.h"
 #include "backend/play_fab_manager.h"
 #include "engine/base/log.h"
 
@@ -12,7 +13,7 @@ constexpr int kTries = 5;
 
 void PlayFabManager::GetServer_GetPost() {
   cloud().call(
-      "GetPost", {{"rc_get", "get"}}, *this,
+      calls::GetPost{}, *this,
       [this](const Json& answer) {
         _networkReconnectCount = 0;
         for (const char* key : {"postContent", "pub_talentBoxPer"}) {

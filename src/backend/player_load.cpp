@@ -1,6 +1,7 @@
 // The load of the player's state after the sign-in.
 #include <nlohmann/json.hpp>
 
+#include "backend/calls/load.h"
 #include "backend/play_fab_manager.h"
 #include "content/bundle_manager.h"
 #include "data/save_manager.h"
@@ -13,19 +14,23 @@ void PlayFabManager::StartGetData() {
 }
 
 Routine PlayFabManager::GetDataFormServer() {
+  using Answered = Cloud::Answered;
+  using Failed = Cloud::Failed;
   struct Step {
-    const char* function;
-    Json arguments;
+    std::function<void(const Answered&, const Failed&)> call;
     void (PlayFabManager::*read)(const Json& answer);
+  };
+  const auto calling = [this](auto call) {
+    return [this, call](const Answered& answered, const Failed& failed) {
+      cloud().call(call, *this, answered, failed);
+    };
   };
   // Items need the heroes: those in no team are in the bag.
   const Step steps[] = {
-      {"LoadHaveRole", {{"rc_getRole", "get"}}, &PlayFabManager::LoadServer_HaveRole_Server},
-      {"GetUserItems", {{"itemType", "all"}}, &PlayFabManager::LoadServer_HaveItems_OverSet},
-      {"GetLevelOpenData",
-       {{"rc_getLevelOpenData", "get"}},
-       &PlayFabManager::LoadServer_LevelOpenInfo_OverSet},
-      {"GetTaskData", {{"rc_get", "get"}}, &PlayFabManager::LoadServer_GetTaskData_Overset},
+      {calling(calls::LoadHaveRole{}), &PlayFabManager::LoadServer_HaveRole_Server},
+      {calling(calls::GetUserItems{}), &PlayFabManager::LoadServer_HaveItems_OverSet},
+      {calling(calls::GetLevelOpenData{}), &PlayFabManager::LoadServer_LevelOpenInfo_OverSet},
+      {calling(calls::GetTaskData{}), &PlayFabManager::LoadServer_GetTaskData_Overset},
   };
 
   loadingServerOver = false;
@@ -36,8 +41,7 @@ Routine PlayFabManager::GetDataFormServer() {
   for (const Step& step : steps) {
     const int before = _getServerCount;
     const auto read = step.read;
-    cloud().call(
-        step.function, step.arguments, *this,
+    step.call(
         [this, read](const Json& answer) {
           if (!answer.is_null()) (this->*read)(answer);
           ++_getServerCount;

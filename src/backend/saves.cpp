@@ -2,6 +2,7 @@
 #include <nlohmann/json.hpp>
 
 #include "backend/answers.h"
+#include "backend/calls/items.h"
 #include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
 #include "engine/base/log.h"
@@ -18,13 +19,6 @@ namespace {
 
 constexpr int kTaskTries = 6;
 constexpr int kBoxTries = 5;
-
-/// "['a','b']", as the service takes lists.
-std::string listText(const std::vector<std::string>& items) {
-  std::string text = "['";
-  for (std::size_t i = 0; i < items.size(); ++i) text += (i == 0 ? "" : "','") + items[i];
-  return text + "']";
-}
 
 /// Tells the player about tasks that are done now.
 void showFinishedTasks(const std::vector<std::string>& steps) {
@@ -50,7 +44,7 @@ void showFinishedTasks(const std::vector<std::string>& steps) {
 void PlayFabManager::SaveToServer_Task(const std::vector<std::string>& saveType_saveLine) {
   SaveManager::me->savedTask = true;
   cloud().call(
-      "SaveTaskMain", {{"rc_taskID", listText(saveType_saveLine)}}, *this,
+      calls::SaveTaskMain{CloudList(saveType_saveLine.begin(), saveType_saveLine.end())}, *this,
       [this, saveType_saveLine](const Json&) {
         _networkReconnectCount = 0;
         SaveManager::me->savedTask = false;
@@ -67,7 +61,7 @@ void PlayFabManager::SaveToServer_Task(const std::vector<std::string>& saveType_
 void PlayFabManager::SaveToServer_OpenBox(int itemLine) {
   UIManager::uiManager->CallWaitBuyPannle(true, LG::St("L_kaisuodoing"));
   cloud().call(
-      "OpenBox", {{"rc_boxLine", std::to_string(itemLine)}}, *this,
+      calls::OpenBox{std::to_string(itemLine)}, *this,
       [this, itemLine](const Json& answer) {
         UIManager::uiManager->ForceCloseWaitBuy();
         _networkReconnectCount = 0;

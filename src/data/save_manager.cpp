@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "backend/calls/items.h"
 #include "backend/login_check.h"
 #include "backend/play_fab_manager.h"
 #include "content/bundle_manager.h"
@@ -27,7 +28,7 @@ void SaveManager::DownLoadExchangeRate() {
     if (!rates.empty()) has_exchangeRate = rates;
     log::info(rates.empty() ? "汇率下载失败" : "汇率下载成功！");
   };
-  PlayFabManager::me->cloud().call("GetExchangeRate", {{"rc_get", "get"}}, me, answered,
+  PlayFabManager::me->cloud().call(calls::GetExchangeRate{}, me, answered,
                                    [](const std::string&) { log::info("汇率下载失败"); });
 }
 

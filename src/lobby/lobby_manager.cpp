@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "backend/calls/load.h"
 #include "backend/play_fab_manager.h"
 #include "battle/field/level_start.h"
 #include "content/bundle_manager.h"
@@ -62,7 +63,7 @@ void LobbyManager::LocalResetItemsShow(int, bool) {
 
 void LobbyManager::Cloud_ResetItemsAndGoldExp() {
   PlayFabManager::me->cloud().call(
-      "GetUserItems", {{"itemType", "all"}}, *this,
+      calls::GetUserItems{}, *this,
       [this](const Json& answer) {
         if (answer.is_array() && !answer.empty()) goldExpCom->ResetHasGoldExp(answer[0]);
       },

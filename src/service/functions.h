@@ -1,13 +1,14 @@
-// The functions that the client can call. Each has its own source file:
+// The functions that the client can call. Each has its own handler in the file of its feature:
 //
-//   CLOUD_FUNCTION(GetSetTime) {
-//     account.savedTime = ...;
-//     return "1";
+//   CLOUD_FUNCTION(BuyPosition) {
+//     account.items[kGold] -= price(call.rc_chPoint);
+//     return true;
 //   }
 #pragma once
 
 #include <map>
 #include <string>
+#include <typeindex>
 
 #include "engine/base/json.h"
 #include "service/account.h"
@@ -23,10 +24,21 @@ struct CloudFunctionEntry {
   CloudFunctionEntry(const char* name, CloudFunction function) { cloudFunctions()[name] = function; }
 };
 
+/// Throws std::invalid_argument when the arguments don't fit the record.
+void readCall(std::type_index type, const Json& arguments, void* call);
+
+template <class Call, Json (*handler)(Account&, const Call&)>
+Json serve(Account& account, const Json& arguments) {
+  Call call;
+  readCall(typeid(Call), arguments, &call);
+  return handler(account, call);
+}
+
 }  // namespace game
 
-#define CLOUD_FUNCTION(name_)                                                           \
-  static game::Json cloud_##name_(game::Account& account, const game::Json& arguments); \
-  static const game::CloudFunctionEntry entry_##name_(#name_, cloud_##name_);           \
-  static game::Json cloud_##name_([[maybe_unused]] game::Account& account,              \
-                                  [[maybe_unused]] const game::Json& arguments)
+#define CLOUD_FUNCTION(name_)                                                                          \
+  static game::Json serve_##name_(game::Account& account, const game::calls::name_& call);             \
+  static const game::CloudFunctionEntry entry_##name_(#name_,                                          \
+                                                      game::serve<game::calls::name_, serve_##name_>); \
+  static game::Json serve_##name_([[maybe_unused]] game::Account& account,                             \
+                                  [[maybe_unused]] const game::calls::name_& call)

@@ -12,12 +12,35 @@ std::map<std::string, CloudFunction>& cloudFunctions() {
   return functions;
 }
 
+namespace {
+
+/// A wrong value ends the call.
+class CallReader final : public Reader {
+ public:
+  void wrong(const std::string& message) override { throw std::invalid_argument(place_ + message); }
+  void inside(std::string_view place, const std::function<void()>& read) override {
+    const std::string outer = std::exchange(place_, place_ + std::string(place) + ": ");
+    read();
+    place_ = outer;
+  }
+
+ private:
+  std::string place_;
+};
+
+}  // namespace
+
+void readCall(std::type_index type, const Json& arguments, void* call) {
+  CallReader reader;
+  readFields(TypeInfo::get(type), call, arguments, reader);
+}
+
 Account& LocalCloud::account() {
   if (!account_) account_ = Account::sample();
   return *account_;
 }
 
-void LocalCloud::call(const std::string& function, const Json& arguments, const Ref<Entity>& owner,
+void LocalCloud::send(const std::string& function, const Json& arguments, const Ref<Entity>& owner,
                       Answered answered, Failed failed) {
   const auto found = troubles.find(function);
   const Trouble trouble = found == troubles.end() ? Trouble{} : found->second;
@@ -28,9 +51,12 @@ void LocalCloud::call(const std::string& function, const Json& arguments, const 
   try {
     if (trouble.refuses) throw std::runtime_error("the service doesn't answer");
     const auto entry = cloudFunctions().find(function);
-    if (entry == cloudFunctions().end()) throw std::runtime_error("the service has no function " + function);
+    if (entry == cloudFunctions().end()) throw std::logic_error("the service has no function " + function);
     const Json result = entry->second(account(), arguments);
     if (!trouble.answersNothing) reply.result = result;
+  } catch (const std::logic_error& mistake) {  // the client's: no such function, or wrong arguments
+    reply.failure = mistake.what();
+    log::error(function + ": " + reply.failure);
   } catch (const std::exception& error) {
     reply.failure = error.what();
     log::warning(function + ": " + reply.failure);

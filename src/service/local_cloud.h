@@ -26,9 +26,11 @@ class LocalCloud final : public Cloud {
   };
   std::map<std::string, Trouble> troubles;
 
-  void call(const std::string& function, const Json& arguments, const Ref<Entity>& owner, Answered answered,
-            Failed failed) override;
   void frame() override;
+
+ protected:
+  void send(const std::string& function, const Json& arguments, const Ref<Entity>& owner, Answered answered,
+            Failed failed) override;
 
  private:
   struct Reply {

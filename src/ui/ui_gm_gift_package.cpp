@@ -3,6 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "backend/answers.h"
+#include "backend/calls/items.h"
 #include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
 #include "engine/base/text.h"
@@ -50,7 +51,7 @@ void UI_GMGiftPackage::BtnGetGMGiftPackge() {
 void UI_GMGiftPackage::redeem(const std::string& code) {
   UIManager::openWait = true;
   PlayFabManager::me->cloud().call(
-      "GMGetGiftPackage", {{"rc_giftID", code}}, *this,
+      calls::GMGetGiftPackage{code}, *this,
       [this](const Json& answer) {
         UIManager::openWait = false;
         receive(answer);

@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "backend/calls/items.h"
 #include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
 #include "engine/base/log.h"
@@ -102,8 +103,7 @@ bool TimeState::B_NowIsNight() const {
 
 void TimeState::SaveDataNowTimeToCloud() {
   PlayFabManager::me->cloud().call(
-      "GetSetTime", {{"rc_getSetTimeData", "saveNow"}}, SaveManager::me, [](const Json&) {},
-      [](const std::string&) {});
+      calls::GetSetTime{"saveNow"}, SaveManager::me, [](const Json&) {}, [](const std::string&) {});
 }
 
 }  // namespace game

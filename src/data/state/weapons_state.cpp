@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "backend/calls/equipment.h"
 #include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
 #include "engine/base/log.h"
@@ -138,8 +139,7 @@ Routine WeaponsState::SetWeaponToLocal(std::string weaKey, bool needGuide) {
       SaveManager::me->ReSetWeaponToLocal(weaKey, needGuide);
     }
   };
-  PlayFabManager::me->cloud().call("GetHaveWeaponsData", {{"rc_get", "get"}}, SaveManager::me, arrived,
-                                   failed);
+  PlayFabManager::me->cloud().call(calls::GetHaveWeaponsData{}, SaveManager::me, arrived, failed);
 }
 
 void WeaponsState::ReSetWeaponToLocal(const std::string& weaKey, bool needGuide) {

@@ -3,6 +3,8 @@
 
 #include <nlohmann/json.hpp>
 
+#include "backend/calls/items.h"
+#include "backend/calls/load.h"
 #include "engine/base/random.h"
 #include "engine/base/text.h"
 #include "service/functions.h"
@@ -43,7 +45,7 @@ CLOUD_FUNCTION(GetUserItems) {
 }
 
 CLOUD_FUNCTION(OpenBox) {
-  const int row = std::stoi(arguments.at("rc_boxLine").get<std::string>());
+  const int row = std::stoi(call.rc_boxLine);
   const int boxes = account.items[row];
   if (boxes <= 0) return "0";
   const auto table = serviceTable<ItemDataClass>("DataItem(Cloud)");
@@ -55,7 +57,7 @@ CLOUD_FUNCTION(OpenBox) {
 }
 
 CLOUD_FUNCTION(GMGetGiftPackage) {
-  const std::string code = arguments.at("rc_giftID");
+  const std::string& code = call.rc_giftID;
   const OrderedMap<int, int>* gift = gifts().find(code);
   if (!gift || !account.giftCodes.insert(code).second) return nullptr;
   for (const auto& [item, count] : *gift) account.items[item] += count;

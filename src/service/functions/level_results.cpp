@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <nlohmann/json.hpp>
 
+#include "backend/calls/levels.h"
 #include "data/records/levels.h"
 #include "engine/base/random.h"
 #include "rules/drops.h"
@@ -25,8 +26,8 @@ bool isGiven(const std::vector<int>& code, bool isFirstClear) {
 }  // namespace
 
 CLOUD_FUNCTION(SaveLevelOpen) {
-  const std::string level = arguments.at("rc_saveLevel");
-  const int stars = arguments.at("rc_saveLevelStar");
+  const std::string& level = call.rc_saveLevel;
+  const int stars = call.rc_saveLevelStar;
   const auto table = serviceTable<LevelDataClass>("DataLevel(Cloud)");
   const LevelDataClass& row = (*table)[KeyStrings::StringToIntList(level).at(1)];
   const bool isFirstClear = !account.levelStars.contains(level);

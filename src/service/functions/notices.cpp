@@ -1,6 +1,8 @@
 // What the service tells every player.
 #include <nlohmann/json.hpp>
 
+#include "backend/calls/items.h"
+#include "backend/calls/sign_in.h"
 #include "service/functions.h"
 
 CLOUD_FUNCTION(GetPost) {

@@ -1,6 +1,7 @@
 // The player's heroes and progress.
 #include <nlohmann/json.hpp>
 
+#include "backend/calls/load.h"
 #include "service/functions.h"
 
 CLOUD_FUNCTION(LoadHaveRole) {

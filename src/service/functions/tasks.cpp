@@ -1,11 +1,13 @@
 // Steps that the player has done for tasks.
 #include <nlohmann/json.hpp>
 
+#include "backend/calls/items.h"
+#include "backend/calls/load.h"
 #include "service/functions.h"
 #include "service/lists.h"
 
 CLOUD_FUNCTION(SaveTaskMain) {
-  for (const std::string& step : game::listFrom(arguments.at("rc_taskID"))) ++account.taskSteps[step];
+  for (const std::string& step : call.rc_taskID) ++account.taskSteps[step];
   return "1";
 }
 

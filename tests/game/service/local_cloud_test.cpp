@@ -3,12 +3,18 @@
 
 #include <nlohmann/json.hpp>
 
+#include "backend/calls/items.h"
+#include "backend/calls/sign_in.h"
+#include "engine/content/description.h"
 #include "engine/scene/object.h"
 #include "support/sources.h"
 #include "support/world_test.h"
 
 namespace game {
 namespace {
+
+struct NoSuchFunction {};
+RECORD(NoSuchFunction) {}
 
 struct Content {
   Sources content{{{"com/data/tables/ItemDataClass/DataItem(Cloud).csv",
@@ -26,9 +32,11 @@ class LocalCloudTest : protected Content, public WorldTest {
     cloud.setAccount(account);
   }
 
-  void call(const std::string& function, const Json& arguments = Json::object()) {
+  template <class Call>
+  void call(const Call& record) {
+    const std::string function = TypeInfo::get(typeid(Call)).name;
     cloud.call(
-        function, arguments, owner,
+        record, owner,
         [this, function](const Json& result) { heard_ += function + ' ' + result.dump() + '\n'; },
         [this, function](const std::string&) { heard_ += function + " failed\n"; });
   }
@@ -49,8 +57,8 @@ class LocalCloudTest : protected Content, public WorldTest {
 
 TEST_F(LocalCloudTest, AnswersComeLaterAndInOrder) {
   cloud.troubles["GetSetTime"].frames = 3;
-  call("GetSetTime");
-  call("SaveTaskMain", {{"rc_taskID", "['main|3','daily|1','main|3']"}});
+  call(calls::GetSetTime{"saveNow"});
+  call(calls::SaveTaskMain{{"main|3", "daily|1", "main|3"}});
   EXPECT_EQ(cloud.account().taskSteps.at("main|3"), 2);
   EXPECT_EQ(nextFrame(), "");
   EXPECT_EQ(nextFrame(), "");
@@ -60,32 +68,53 @@ TEST_F(LocalCloudTest, AnswersComeLaterAndInOrder) {
 TEST_F(LocalCloudTest, TroubleReachesTheCaller) {
   cloud.troubles["OpenBox"].refuses = true;
   cloud.troubles["GetPost"].answersNothing = true;
-  call("OpenBox", {{"rc_boxLine", "1"}});
-  call("GetPost");
-  call("NoSuchFunction");
+  call(calls::OpenBox{"1"});
+  call(calls::GetPost{});
+  expectError("the service has no function NoSuchFunction");
+  call(NoSuchFunction{});
   EXPECT_EQ(nextFrame(), "OpenBox failed\nGetPost null\nNoSuchFunction failed\n");
   EXPECT_EQ(cloud.account().items.at(1), 2) << "a refused call did something";
 
-  call("GetPost");
+  call(calls::GetPost{});
   owner->destroy();
   EXPECT_EQ(nextFrame(), "");
 }
 
 TEST_F(LocalCloudTest, AllBoxesOfARowAreOpenedAtOnce) {
-  call("OpenBox", {{"rc_boxLine", "1"}});
+  call(calls::OpenBox{"1"});
   EXPECT_EQ(nextFrame(), R"(OpenBox [{"item":0,"count":200},{"item":2,"count":6}])"
                          "\n");
   EXPECT_EQ(cloud.account().items, (OrderedMap<int, int>{{0, 205}, {1, 0}, {2, 6}}));
-  call("OpenBox", {{"rc_boxLine", "1"}});
+  call(calls::OpenBox{"1"});
   EXPECT_EQ(nextFrame(), "OpenBox \"0\"\n");
 }
 
 TEST_F(LocalCloudTest, AGiftCodeWorksOnce) {
   for (const char* answer : {R"([{"item":1,"count":2000},{"item":20,"count":100}])", "null"}) {
-    call("GMGetGiftPackage", {{"rc_giftID", "salt@gift"}});
+    call(calls::GMGetGiftPackage{"salt@gift"});
     EXPECT_EQ(nextFrame(), std::string("GMGetGiftPackage ") + answer + '\n');
   }
   EXPECT_EQ(cloud.account().items.at(20), 100);
+}
+
+TEST(CloudLists, ArriveAsTheyWereSent) {
+  const struct {
+    CloudList list;
+    std::string text;
+  } cases[] = {
+      {{}, "['']"},
+      {{"main|3"}, "['main|3']"},
+      {{"3=16|2|1=1", "it's", "\\','"}, R"(['3=16|2|1=1','it\'s','\\\',\''])"},
+  };
+  for (const auto& [list, text] : cases) {
+    EXPECT_EQ(textOf(list), text);
+    EXPECT_EQ(cloudListFrom(text), list);
+  }
+  EXPECT_EQ(textOf(CloudLists{{"t1|2", "t2|0"}, {"t5|1"}}), "[['t1|2','t2|0'],['t5|1']]");
+  EXPECT_EQ(cloudListsFrom("[['t1|2','t2|0'],['t5|1']]"), (CloudLists{{"t1|2", "t2|0"}, {"t5|1"}}));
+  for (const char* wrong : {"", "a", "['a'", "['a',]", "['a']x", "['a''b']"}) {
+    EXPECT_THROW(cloudListFrom(wrong), std::invalid_argument) << wrong;
+  }
 }
 
 }  // namespace

@@ -1,0 +1,23 @@
+#include "backend/calls/equipment.h"
+
+namespace game::calls {
+
+RECORD(GetHaveWeaponsData) {
+  FIELD(rc_get);
+}
+RECORD(ChangeWeaponLvAndLocation) {
+  FIELD(rc_locationArray);
+  FIELD(rc_levelArray);
+}
+RECORD(ChangeDeviceLvAndLocation) {
+  FIELD(rc_locationArray);
+  FIELD(rc_weaKeyZP);
+  FIELD(rc_levelArray);
+}
+RECORD(ChangeRuneDetail) {
+  FIELD(rc_nameChgeArr);
+  FIELD(rc_posChgeJson);
+  FIELD(rc_setChgeJson);
+}
+
+}  // namespace game::calls

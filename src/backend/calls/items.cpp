@@ -1,0 +1,21 @@
+#include "backend/calls/items.h"
+
+namespace game::calls {
+
+RECORD(OpenBox) {
+  FIELD(rc_boxLine);
+}
+RECORD(GMGetGiftPackage) {
+  FIELD(rc_giftID);
+}
+RECORD(SaveTaskMain) {
+  FIELD(rc_taskID);
+}
+RECORD(GetExchangeRate) {
+  FIELD(rc_get);
+}
+RECORD(GetSetTime) {
+  FIELD(rc_getSetTimeData);
+}
+
+}  // namespace game::calls

@@ -1,0 +1,48 @@
+// Heroes: where they stand, how far they have come, and what they are called.
+#pragma once
+
+#include <string>
+
+#include "backend/calls/cloud_list.h"
+#include "game.h"
+
+namespace game::calls {
+
+struct ChangeRoleLocation {
+  CloudList rc_inTeamArray;  ///< "position=hero=team"; without a hero the position is empty
+  std::string rc_selectTeamID;
+};
+struct ChangeRoleLevels {
+  CloudList rc_newLevels;  ///< "position=level"
+};
+struct BuyPosition {
+  int rc_chPoint = 0;
+};
+struct SetRoleNickName {
+  CloudList rc_nickArray;  ///< "hero=name"
+};
+struct SetLockStatus {
+  CloudList rc_lockArray;  ///< "type=key=0 or 1"; the key of a talent core may hold "=" itself
+};
+struct ChangeRoleTalent {
+  CloudList rc_mainArray;             ///< "position=team=hero"
+  CloudLists rc_talentPointUseArray;  ///< for each of them "talent|points"
+};
+struct TalentLevelUp {
+  CloudList rc_newLevels;  ///< "talent row=level"
+};
+struct ChangeRoleRuneID {
+  CloudList rc_newRuneIDs;  ///< "hero=page"
+};
+struct ChangeUserSkillID {
+  std::string rc_newIDs;  ///< "0|1"
+};
+struct ChangeLordHead {
+  std::string rc_newID;
+};
+/// The talents that a new player chose for the first hero.
+struct NewGameSelectTalent {
+  CloudList rc_talents;
+};
+
+}  // namespace game::calls

@@ -1,0 +1,55 @@
+#include "backend/calls/sign_in.h"
+
+namespace game::calls {
+
+RECORD(LoginWithDeviceID) {
+  FIELD(deviceID);
+  FIELD(createAccount);
+}
+RECORD(LoginWithEmailAddress) {
+  FIELD(email);
+  FIELD(password);
+}
+RECORD(RegisterUser) {
+  FIELD(email);
+  FIELD(password);
+}
+RECORD(AddEmailAddress) {
+  FIELD(email);
+  FIELD(password);
+}
+RECORD(SendRecoveryEmail) {
+  FIELD(email);
+}
+
+RECORD(SetLocalDeviceID) {
+  FIELD(rc_deviceID);
+}
+RECORD(GetLocalDeviceID) {
+  FIELD(rc_deviceID);
+}
+RECORD(SetLocalVersion) {
+  FIELD(rc_version);
+  FIELD(rc_checklog);
+  FIELD(rc_updatelog);
+  FIELD(rc_fixtime);
+}
+RECORD(GetUserAge) {
+  FIELD(rc_get);
+}
+RECORD(SetUserAge) {
+  FIELD(rc_age);
+}
+RECORD(SetUserName) {
+  FIELD(rc_name);
+  FIELD(rc_free);
+  FIELD(rc_language);
+}
+RECORD(GetSetLimitRegisterRemain) {
+  FIELD(rc_type);
+}
+RECORD(GetPost) {
+  FIELD(rc_get);
+}
+
+}  // namespace game::calls
