@@ -33,7 +33,7 @@ RECORD(OwnedGem) {
   FIELD(experience);
   FIELD(isFitted);
 }
-RECORD(TalentBooks) {
+RECORD(TalentCores) {
   FIELD(count);
   FIELD(isLocked);
 }

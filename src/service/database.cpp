@@ -13,8 +13,8 @@ Database::Database(const std::string& file) : file_(file) {
   umask(before);
   try {
     check(opened);
-    run("PRAGMA journal_mode = WAL");
     run("PRAGMA synchronous = NORMAL");
+    run("PRAGMA journal_mode = WAL");
   } catch (...) {
     sqlite3_close(connection_);
     throw;

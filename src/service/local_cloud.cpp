@@ -13,6 +13,10 @@ std::map<std::string, CloudFunction>& cloudFunctions() {
   return functions;
 }
 
+namespace {
+constexpr int kPatience = 600;  ///< frames after which an answer counts as lost
+}
+
 GameService& LocalCloud::service() {
   if (!service_) service_.emplace(world().stores().folder() + "service.db");
   return *service_;
@@ -27,20 +31,21 @@ void LocalCloud::setAccount(const Account& account) {
   service().signIn(service().addPlayer(account));
 }
 
-void LocalCloud::send(const std::string& function, const Json& arguments, const Ref<Entity>& owner,
-                      Answered answered, Failed failed) {
+void LocalCloud::call(const CloudCall& call, const Ref<Entity>& owner, Answered answered, Failed failed) {
+  const std::string& function = call.function();
   const auto found = troubles.find(function);
   const Trouble trouble = found == troubles.end() ? Trouble{} : found->second;
+  const int frames = trouble.drops ? kPatience : std::max(trouble.frames, 1);
   Reply reply{.owner = owner,
               .answered = std::move(answered),
               .failed = std::move(failed),
-              .dueFrame = gameClock().frame() + std::max(trouble.frames, 1)};
+              .dueFrame = gameClock().frame() + frames};
   try {
     if (trouble.refuses) throw std::runtime_error("the service doesn't answer");
-    const bool signsIn = function.starts_with("Login") || function == "RegisterUser";
-    if (!signsIn) account();  // until the game signs in by itself
-    const Json result = service().call(function, arguments);
-    if (!trouble.answersNothing) reply.result = result;
+    const auto before = unheard_.find(call.number());
+    reply.result = before == unheard_.end() ? run(function, call.arguments()) : before->second;
+    if (trouble.drops || trouble.answersNothing) unheard_[call.number()] = std::exchange(reply.result, {});
+    if (trouble.drops) throw std::runtime_error("the answer is lost");
   } catch (const std::logic_error& mistake) {  // the client's: no such function, or wrong arguments
     reply.failure = mistake.what();
     log::error(function + ": " + reply.failure);
@@ -49,6 +54,12 @@ void LocalCloud::send(const std::string& function, const Json& arguments, const 
     log::warning(function + ": " + reply.failure);
   }
   replies_.push_back(std::move(reply));
+}
+
+Json LocalCloud::run(const std::string& function, const Json& arguments) {
+  const bool signsIn = function.starts_with("Login") || function == "RegisterUser";
+  if (!signsIn) account();  // until the game signs in by itself
+  return service().call(function, arguments);
 }
 
 void LocalCloud::frame() {
