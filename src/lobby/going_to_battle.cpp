@@ -121,19 +121,19 @@ void LobbyManager::UseTicketGoBattle(const Battle& battle) {
     clash["remainCount"] = wholeIn(clash, "remainCount") - 1;
   }
   if (battle.costItem > 0) save.SetItemToLocal(battle.costItem, battle.costCount, false, false);
-  // CLIENT save.CheckTickets(battle.mode, battle.difficulty, battle.dataLine);
+  save.CheckTickets(battle.mode, battle.difficulty, battle.dataLine);
   start(CheckDataSaveAndGoBattleIE(battle.sceneID));
 }
 
 /// The service should know the team before the battle begins.
 Routine LobbyManager::CheckDataSaveAndGoBattleIE(int sceneID) {
-  // CLIENT PlayFabManager& backend = *PlayFabManager::me;
-  // CLIENT if (backend.teamIsEditChge && !backend.teamIsEditChge.sending)
+  PlayFabManager& backend = *PlayFabManager::me;
+  if (backend.teamIsEditChge && !backend.teamIsEditChge.sending)
   // backend.SaveToServer_TeamLocation();
   {
     ++UIManager::waitsUnderWay;
     const Finally over(*this, [] { --UIManager::waitsUnderWay; });
-    // CLIENT co_await until([] { return !PlayFabManager::me->teamIsEditChge.sending; });
+    co_await until([] { return !PlayFabManager::me->teamIsEditChge.sending; });
   }
   co_await LoadToSceneIE(sceneID);
 }

@@ -95,7 +95,7 @@ void LobbyManager::frame() {
   checkDroppedTime += gameClock().delta();
   if (checkDroppedTime <= kTryAgain) return;
   checkDroppedTime = 0;
-  // CLIENT PlayFabManager::me->UseDroppedData_Level();
+  PlayFabManager::me->UseDroppedData_Level();
 }
 
 void LobbyManager::applicationPaused(bool paused) {
