@@ -20,11 +20,13 @@ struct TankSenses {
   // The last shot
   std::vector<Ref<Fighter>> shootList;  ///< each gets a projectile; one listed twice gets two
   Ref<Fighter> oneTarget;
+  Ref<Fighter> longdisTarget, neardisTarget;  ///< the farthest and nearest when they were last looked for
 
   Target weaTarget = Target::firstEnemy;  ///< whom the weapon picks
   AttackMode weaAtkMode = AttackMode::one;
   Ref<EnemyAI> atkMeTarget;                   ///< an enemy that attacks it: comes before most others
   bool targetLong = false;                    ///< always faces the farthest one
+  bool targetNear = false;                    ///< its weapon picks the nearest one
   bool fashiKiler = false, flyKiler = false;  ///< prefers enemies that shoot from afar, that fly
   int _fashiKlier_addDmg = 0, _flyKlier_addDmg = 0;
   bool tauntFly = false;       ///< holds flying ones too

@@ -50,6 +50,7 @@ struct TankTalents {
   float _talentBuff_LianDongLX = 0;      ///< 65: groups bleed
   float _talentBuff_ZhiLing = 0;         ///< 70: partners attack the same enemy
   float _talentBuff_LieShaBN = 0;        ///< damage to those near death
+  float _talentBuff_JiAng = 0;           ///< attack speed
 
   float _devBuff_WenBuscPer = 0;                     ///< device 26: damage while unhurt
   float _talentBuff_YicWuWei = 0;                    ///< device 27: defence when healed

@@ -1,0 +1,37 @@
+// What a unit does to all around it, how it strikes back, and what it gains from a crowd.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "battle/fighter.h"
+
+namespace game {
+
+/// None acts yet. Only those in its range are struck, unless a list says whom.
+struct Strikes {
+  using Targets = std::vector<Ref<Fighter>>;
+
+  void HitRangeEnemy(float /*damage; 0: that of a counter-attack*/) {}
+  void RangeAtkEnemy_TrueDmg(float /*damage*/) {}
+  void HitInputEnemy(const Targets&, float /*damage*/, float /*delay*/, const std::string& /*effect*/) {}
+  void BloodDmgInputEnemy(const Targets&, float /*share*/) {}
+  void ZhenDang() {}
+  void SelfBoom(float /*share*/) {}        ///< it dies
+  void SuckBloodHalo(float /*damage*/) {}  ///< it hit an enemy
+
+  // Counter-attacks
+  void BackAttack() {}          ///< it blocked
+  void BackAttackNoAction() {}  ///< it dodged
+
+  // Others came into its range or left it
+  void Buff_RangeEnemyUpDefen(int /*enemies*/) {}
+  void Buff_RangeEnemyUpNormalDamage(int /*enemies*/) {}
+  void Buff_RangeEnemyUpCritValue(int /*enemies*/) {}
+  void Buff_RangeEnemyUpSkillPer(int /*enemies*/) {}
+  void Buff_RangeTankUpAtkSpeed(int /*partners*/) {}  ///< also when a unit of its side is placed or falls
+
+  void Call_RangeEnemyDeadBuff() {}  ///< an enemy died in its range
+};
+
+}  // namespace game
