@@ -24,7 +24,8 @@ void SmearMove::physicsStep() {
   }
   const Vec3 way = waypoints[_index] - object().position();
   const float length = glm::length(way);
-  if (length > 0) object().setPosition(object().position() + way * (std::min(passed * _speed, length) / length));
+  if (length > 0)
+    object().setPosition(object().position() + way * (std::min(passed * _speed, length) / length));
   const Vec3 rest = waypoints[_index] - object().position();
   if (glm::dot(rest, rest) < kArrived) ++_index;
 }
