@@ -1,33 +1,26 @@
 #include "battle/field/battle_factory.h"
 
-#include <array>
-
-#include "battle/enemies/enemy_ai.h"
+#include "battle/enemies/enemy_input.h"
 #include "battle/enemies/enemy_open.h"
 #include "battle/enemies/routes.h"
-#include "battle/field/game_manager.h"
-#include "battle/field/map_cube.h"
-#include "data/save_manager.h"
+#include "battle/field/effect_audio.h"
 #include "engine/base/log.h"
-#include "ui/audio_control.h"
 #include "ui/lookups.h"
 
 namespace game {
 
 namespace {
 
-GameManager& battle() {
-  return *GameManager::gameManager;
-}
+constexpr float kBoughtWeaker = 0.75f;  ///< share of its strength that a monster lacks when it was bought
 
 }  // namespace
 
 void BattleFactory::CreatMonterToBase(int enemyLine, bool toEBase, int nameMark, int level) {
-  // The opposing base has no ways yet.
-  if (toEBase) return log::info("no monsters go to an opposing base yet");
+  // An opposing base has no ways to walk yet.
+  if (toEBase) return log::info("no monster can be sent to an opposing base");
   EnemyOpen::me->sendEnemy(enemyLine,
                            {._level = level * (EnemyOpen::me->_upDMG_My + 1),
-                            ._cutDamage = 0.75f,
+                            ._cutDamage = kBoughtWeaker,
                             ._nameMark = EnemyInput::Mark(nameMark)},
                            GetWaypointManager::kAnyRoute);
 }
@@ -36,12 +29,9 @@ Ref<Object> BattleFactory::InstantiatePool(EffectPool& pool, const Ref<Object>& 
                                            const Ref<Object>& parent) {
   if (!pattern) return {};
   const auto [entry, isNew] = pool.try_emplace(pattern);
-  if (isNew) {
-    entry->second = world().copy(pattern, point);
-  } else if (!entry->second) {
-    return {};  // its owner destroyed it
-  }
-  const Ref<Object>& effect = entry->second;
+  if (isNew) entry->second = world().copy(pattern, point);
+  const Ref<Object> effect = entry->second;
+  if (!effect) return {};    // its owner destroyed it
   effect->setActive(false);  // so that it begins anew
   effect->setActive(true);
   if (parent) {
@@ -54,8 +44,7 @@ Ref<Object> BattleFactory::InstantiatePool(EffectPool& pool, const Ref<Object>& 
 
 Ref<Object> BattleFactory::InstantiateEffectRe(const std::string& path, float life, const Vec3& point,
                                                const Ref<Object>& parent) {
-  const std::string name = path.substr(path.rfind('/') + 1);
-  const Ref<Object> pattern = Lookups::GetBattleEffectPrefab(name);
+  const Ref<Object> pattern = Lookups::GetBattleEffectPrefab(path.substr(path.rfind('/') + 1));
   if (!pattern) return {};
   const Ref<Object> effect = parent ? world().copy(pattern, parent) : world().copy(pattern, point);
   if (parent) {

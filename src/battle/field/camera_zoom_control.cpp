@@ -39,7 +39,7 @@ void CameraZoomControl::frame() {
     _zoomFloat = startV3.y * kCloser;
   }
   const float wheel = world().ui().pointerIsOverUi() ? 0 : world().input().wheel();
-  if (wheel != 0 && !lockCamera && wheel > 0 != zoomOver) zoom(wheel > 0);
+  if (wheel != 0 && !lockCamera && (wheel > 0) != zoomOver) zoom(wheel > 0);
   followSwipe();
 }
 

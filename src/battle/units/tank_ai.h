@@ -5,6 +5,7 @@
 
 #include "battle/fighter.h"
 #include "battle/units/tank_summons.h"
+#include "battle/units/unit_effects.h"
 #include "battle/units/unit_numbers.h"
 #include "data/records/units.h"
 
@@ -15,7 +16,7 @@ class TankStatus;
 
 /// Put together from one record for each concern. A cell builds it; withdrawn it waits off the field, as it
 /// is.
-class TankAI final : public Fighter, public UnitNumbers, public TankSummons {
+class TankAI final : public Fighter, public UnitNumbers, public TankSummons, public UnitEffects {
  public:
   // Who it is
   std::string chKey;               ///< the hero
@@ -51,7 +52,7 @@ class TankAI final : public Fighter, public UnitNumbers, public TankSummons {
   int AttackMeCount() const;  ///< enemies that it holds
   void RemoveMeFromEnemy();
 
-  /// Ready on its cell, with full hit points.
+  /// Ready on its cell, as good as new.
   void ResetTank();
   /// Off the field, until it is placed again.
   void withdraw();
