@@ -37,7 +37,7 @@ void TankAI::started() {
 
 void TankAI::ResetTank() {
   _hp = _allhp;
-  showHpSlider(GameManager::gameManager->hpSlider_My);
+  if (!hpSlider && !b_iAmBackTank) showHpSlider(GameManager::gameManager->hpSlider_My);
   later(kLands, [this] {
     range->radius = _radiusSave;
     range->setEnabled(true);
