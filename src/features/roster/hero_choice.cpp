@@ -47,8 +47,10 @@ bool UI_TeamEdit::selectFreePosition() {
 
 void UI_TeamEdit::BtnOpenChoiceCH(bool frmAdd) {
   UIManager& ui = *UIManager::uiManager;
-  if (!frmAdd && !mayRemove()) return;
-  if (!selectFreePosition()) return ui.CallPrompt(LG::St("L_team_full"), 0);
+  if (!frmAdd) {
+    if (!mayRemove()) return;
+    if (!selectFreePosition()) return ui.CallPrompt(LG::St("L_team_full"), 0);
+  }
   b_ChChoiceIsOpen = true;
   RestChoicePannel();
   ResetAllCostShow();

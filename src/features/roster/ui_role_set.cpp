@@ -7,6 +7,8 @@
 #include "features/roster/ui_ch_bag.h"
 #include "features/roster/ui_lock_manager.h"
 #include "features/roster/ui_team_edit.h"
+#include "lobby/lobby_manager.h"
+#include "ui/ui_gold_exp_pannel.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -54,6 +56,7 @@ void UI_RoleSet::coverOthers() {
   ui.SetChildClosePannel(fromPannel);
   ui.SetChildOpenPannel(object());
   Camera3D->setEnabled(true);
+  LobbyManager::me->goldExpCom->Show_Exp_Gold();
 }
 
 void UI_RoleSet::BtnCloseSet() {
@@ -61,6 +64,7 @@ void UI_RoleSet::BtnCloseSet() {
   iAmOpen = false;
   UIManager& ui = *UIManager::uiManager;
   Camera3D->setEnabled(false);
+  LobbyManager::me->goldExpCom->Show_Gold_Diamond();
   ui.SetChildClosePannel(object());
   ui.SetChildClosePannel(UI_Left::me->object());
   ui.SetChildOpenPannel(fromPannel);
@@ -75,7 +79,8 @@ Ref<Object> UI_RoleSet::Show3DRole(int tankLine) {
   if (!dic_tankLine_GameObj.contains(tankLine)) {
     const Ref<Object> unit = UIManager::GetRolePrefab((*SaveManager::me->dataTankM)[tankLine].prefabCath);
     if (!unit) return {};
-    dic_tankLine_GameObj[tankLine] = world().copy(unit->child("model"), roleBox);
+    const Ref<Object> made = dic_tankLine_GameObj[tankLine] = world().copy(unit->child("model"), roleBox);
+    made->get<Model>()->castsShadow = false;  // not on the hero's own face
   }
   const Ref<Object> model = dic_tankLine_GameObj.at(tankLine);
   model->setActive(true);

@@ -8,9 +8,11 @@
 #include "ui/ui_manager.h"
 
 PANEL(team) {
+  game::SaveManager::me->dic_levelOpen.erase("1|4");  // positions can't be bought until the service sells them
   game::UI_TeamEdit::me->BtnOpenSet();
 }
 PANEL(team_choice) {
+  game::SaveManager::me->dic_levelOpen["1|6"] = 3;
   game::UI_TeamEdit::me->BtnOpenSet();
   game::UI_TeamEdit::me->BtnOpenChoiceCH(false);
 }
@@ -18,8 +20,10 @@ PANEL(hero_bag) {
   game::UI_ChBag::me->BtnSetInMy();
 }
 PANEL(hero_details) {
+  game::SaveManager::me->dic_levelOpen.erase("1|4");
+  game::UI_RoleSet::me->BtnCloseSet();
   game::UI_TeamEdit::me->BtnOpenSet();
-  game::UI_TeamEdit::me->team->getBelow<game::UI_ChHead>()->DownPointer();
+  game::UI_TeamEdit::me->chHeadDic.at("13|1")->DownPointer();
 }
 
 namespace game {
@@ -29,7 +33,10 @@ using Keys = std::vector<std::string>;
 
 class TeamEditTest : public LobbyTest {
  protected:
-  TeamEditTest() { screen.BtnOpenSet(); }
+  TeamEditTest() {
+    save.dic_levelOpen["1|6"] = 3;
+    screen.BtnOpenSet();
+  }
 
   Ref<UI_ChHead> head(const std::string& hero) { return screen.chHeadDic.at(hero); }
   Ref<UI_ChHeadPoint> slot(int position) { return screen.uI_chHeadPoints.at(std::size_t(position)); }
