@@ -52,7 +52,7 @@ class EnemyOpen final : public Behaviour {
 
   // One wave after the other
   Routine OpenEnemy();
-  void announce(const WaveDataClass& wave);
+  void announce();
   void markRoutes(const WaveDataClass& wave);
   /// A way opens, and the wave waits for it.
   Routine routeEvent();

@@ -64,7 +64,7 @@ Routine EnemyOpen::OpenEnemy() {
       log::error("a wave without enemies in level " + SaveManager::me->_getLevelID);
       co_return;
     }
-    announce(wave);
+    announce();
     co_await routeEvent();
     markRoutes(wave);
     co_await stopEvent(wave._stopID);
@@ -95,7 +95,7 @@ Routine EnemyOpen::OpenEnemy() {
   if (isLoop()) co_await nextLayer();
 }
 
-void EnemyOpen::announce(const WaveDataClass& wave) {
+void EnemyOpen::announce() {
   _nowtimer = 0;
   _timr = 0;
   makeOverList.clear();

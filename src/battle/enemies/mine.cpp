@@ -16,16 +16,18 @@ BEHAVIOUR(Mine) {
   FIELD(mineBullet);
   FIELD(skillEffect);
 }
-BEHAVIOUR(MineBullet) { FIELD(audio).optional(); }
+BEHAVIOUR(MineBullet) {
+  FIELD(audio).optional();
+}
 
 namespace {
 
-constexpr int kCommandersMine = 1;     ///< row of the commander's skills
-constexpr float kDelay = 0.1f;         ///< seconds
-constexpr float kRange = 3;            ///< world units
+constexpr int kCommandersMine = 1;  ///< row of the commander's skills
+constexpr float kDelay = 0.1f;      ///< seconds
+constexpr float kRange = 3;         ///< world units
 constexpr float kShareOfHp = 0.1f;
 constexpr float kSlowest = 0.01f;
-constexpr float kSureHit = 2;          ///< hit rate that nobody dodges
+constexpr float kSureHit = 2;  ///< hit rate that nobody dodges
 constexpr float kEffectLife = 3;
 
 }  // namespace
