@@ -3,6 +3,7 @@
 
 #include <algorithm>
 
+#include "backend/play_fab_manager.h"
 #include "battle/enemies/enemy_ai.h"
 #include "battle/enemies/routes.h"
 #include "battle/field/game_manager.h"
@@ -20,6 +21,7 @@ namespace {
 constexpr int kPreload = 5;       ///< copies of each enemy made ready
 constexpr int kSkippedWaves = 3;  ///< on hard levels ...
 constexpr int kEnoughWaves = 5;   ///< ... that have this many
+constexpr float kSendsAgain = 5;  ///< seconds
 constexpr int kEndlessLoop = 3;   ///< layout of a battle
 
 Ref<Object> templateOf(int enemyLine) {
@@ -74,6 +76,11 @@ void EnemyOpen::frame() {
     ++_nowtimer;
     _timr = 0;
   }
+  if (!XH_needCheckGetitem) return;
+  checkDroppedTime += gameClock().delta();
+  if (checkDroppedTime <= kSendsAgain) return;
+  checkDroppedTime = 0;
+  PlayFabManager::me->UseDroppedData_Level();
 }
 
 void EnemyOpen::Victory() {
