@@ -16,9 +16,9 @@ std::vector<int> rowsOf(const std::string& list) {
 }
 
 /// The bonds of one unit, as they stand with all that is on the field.
-class Bonds {
+class UnitBonds {
  public:
-  Bonds(const JobDataClassObject& groups, const std::string& type, const TankDataClass& unit)
+  UnitBonds(const JobDataClassObject& groups, const std::string& type, const TankDataClass& unit)
       : rows(rowsOf(type == "job" ? unit.inJobLine : unit.inMettleLine)),
         running(type == "job" ? battle().idJobIndexDic : battle().idMettleIndexDic),
         groups_(groups),
@@ -52,7 +52,7 @@ class Bonds {
 
 void MapCube::SetJobAndMettleCombine(const JobDataClassObject& dataGroup, const std::string& typeString) {
   if (tankAI->chKey.empty()) return;
-  const Bonds bonds(dataGroup, typeString, (*SaveManager::me->dataTankM)[_tankLine]);
+  const UnitBonds bonds(dataGroup, typeString, (*SaveManager::me->dataTankM)[_tankLine]);
   if (bonds.rows.empty()) return;
   const int first = bonds.rows.front(), last = bonds.rows.back(), top = bonds.step(last);
   int lights = 0;
@@ -92,7 +92,7 @@ void MapCube::SetJobAndMettleCombine(const JobDataClassObject& dataGroup, const 
 }
 
 void MapCube::RemoveJobAndMettleCombine(const JobDataClassObject& dataGroup, const std::string& typeString) {
-  const Bonds bonds(dataGroup, typeString, (*SaveManager::me->dataTankM)[_tankLine]);
+  const UnitBonds bonds(dataGroup, typeString, (*SaveManager::me->dataTankM)[_tankLine]);
   if (bonds.rows.empty()) return;
   const int first = bonds.rows.front(), last = bonds.rows.back();
   int lights = 0;
