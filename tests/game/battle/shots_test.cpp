@@ -1,6 +1,7 @@
 // How projectiles fly and whom they hit.
 #include "battle/enemies/bullet_ai.h"
 #include "support/battle_test.h"
+#include "ui/lookups.h"
 
 namespace game {
 namespace {
@@ -27,7 +28,7 @@ class ShotsTest : public BattleTest {
   /// A shot of 100 damage that leaves 100 units before the targets.
   BulletAI& shoot(EnemyAI& at, const char* kind, BulletAI::Flight flight, BulletAI::Hit hit) {
     const Vec3 from = shooter->object().position() * Vec3(1, 0, 1) + Vec3(0, 1.5f, 100);
-    BulletAI& shot = *world.copy(UIManager::GetBulletPrefab(kind), from)->get<BulletAI>();
+    BulletAI& shot = *world.copy(Lookups::GetBulletPrefab(kind), from)->get<BulletAI>();
     shot.moveID = flight;
     shot.atkID = hit;
     shot._damageGo_normal = 100;
@@ -60,7 +61,7 @@ TEST_F(ShotsTest, JumpingShotsLoseStrength) {
 
 TEST_F(ShotsTest, ChargesExplodeSixSecondsAfterTheyStick) {
   EnemyAI &carrier = target(5), &near = target(7);
-  const Ref<BulletAI> charge = shoot(carrier, "bullet_arrow", BulletAI::Sticky, BulletAI::Explosion);
+  shoot(carrier, "bullet_arrow", BulletAI::Sticky, BulletAI::Explosion);
   world.run(6);
   EXPECT_EQ(carrier._hp, 1000);
   world.run(0.5);
