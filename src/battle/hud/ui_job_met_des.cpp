@@ -70,7 +70,8 @@ void UI_JobMetDes::SetPannelIcons(bool iAmJob, int selectLine) {
     UIManager::uiManager->SetChildOpenPannel(object());
   }
   for (const Ref<UI_JobMetDesIcon>& bond : icons) {
-    Lookups::SetImageGrayBlue(*bond->object().get<Image>(), GameManager::gameManager && bond->awakeInt() == 0);
+    Lookups::SetImageGrayBlue(*bond->object().get<Image>(),
+                              GameManager::gameManager && bond->awakeInt() == 0);
     const std::vector<int> rows = bond->rows();
     if (bond->iAmJob == iAmJob && std::ranges::find(rows, selectLine) != rows.end()) SetDesAndLight(*bond);
   }
