@@ -8,6 +8,7 @@
 #include "content/bundle_manager.h"
 #include "data/save_manager.h"
 #include "engine/base/log.h"
+#include "lobby/ui_lord.h"
 #include "ui/lg.h"
 #include "ui/ui_gold_exp_pannel.h"
 #include "ui/ui_manager.h"
@@ -22,8 +23,6 @@ BEHAVIOUR(LobbyManager) {
   FIELD(m_tipsImage).optional();
   FIELD(goldExpCom);
   FIELD(camera_home);
-  FIELD(tx_userName);
-  FIELD(tx_level);
   ACTION(ShowNotOpen);
   ACTION(GoBattle);
 }
@@ -39,9 +38,9 @@ void LobbyManager::started() {
   if (runePannel) ui.SetClosePannel(runePannel);
   goldExpCom->Show_Gold_Diamond();
   Cloud_ResetItemsAndGoldExp();
-  if (!PlayFabManager::userName.empty()) tx_userName->text = PlayFabManager::userName;
   SaveManager::me->AwakeSetUserLevel();
-  tx_level->text = LG::St("L_level") + std::to_string(SaveManager::me->_userLevel);
+  UI_Lord::me->RefreshUserLevel(SaveManager::me->GetReMainStar(0));
+  UI_Lord::me->GetSetUserName(PlayFabManager::userName);
 }
 
 void LobbyManager::ShowNotOpen(std::string term) {

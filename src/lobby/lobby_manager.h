@@ -1,40 +1,66 @@
-// The controller of the lobby.
+// The controller of the lobby: its entry, its work in the background, and the only way into a battle.
 #pragma once
 
 #include <string>
+#include <vector>
 
-#include "engine/ui/widgets.h"
-#include "game.h"
+#include "data/enums.h"
+#include "data/records/levels.h"
+#include "lobby/lobby_parts.h"
 
 namespace game {
 
-class UI_GoldExpPannel;
-
-class LobbyManager final : public Behaviour {
+class LobbyManager final : public Behaviour, public LobbyParts {
  public:
-  static Ref<LobbyManager> me;  ///< absent in the other scenes
+  static Ref<LobbyManager> me;         ///< absent in the other scenes
+  static bool b_isNewGame;             ///< the first story level was never won
+  inline static Ref<Object> nullHead;  ///< the team's position that is being filled
 
-  Ref<Object> runePannel;            ///< carries the UI_Rune
-  Ref<UI_GoldExpPannel> goldExpCom;  ///< the bar of resources
-  Ref<Object> callWeaponPannel;      ///< "a weapon arrives"
-  Ref<Object> m_tipsImage;           ///< template of the ring around what to press next
-  Ref<Object> camera_home;
-  Ref<Label> tx_userName, tx_level;
+  Ref<Object> selectHead;                ///< the hero's head that is selected in the team editor
+  bool userLvUpAniDoing = false;         ///< "your level rose" is due or open
+  bool b_newGameCanSetUserName = false;  ///< the next change of name is free
+  float serchMaxTime = 60;               ///< seconds between two looks at the chat
 
+  // Resources and items
   /// Shows the player's resources as they are held in memory.
   void LocalResetGoldExpShow();
   /// Shows a changed count in the bag and the forge.
   void LocalResetItemsShow(int itemLine, bool redPoint);
   /// Fetches all counts from the game service and shows them.
   void Cloud_ResetItemsAndGoldExp();
+  void MathPataTicket();
 
+  // The lobby itself
+  /// Takes the loading screen away. Whatever opens first in the lobby calls it when it is ready.
+  void InLobbyShow();
+  bool B_CanShowDay7() const;
   void ShowHomeCamera();
   void HideHomeCamera();
-
+  void PointerGoLogin();
+  void ErrorToLogin();
   /// Tells the player that a part of the game, named by its term, can't be entered yet.
   void ShowNotOpen(std::string term);
+
+  // To battle
   /// Fights the next level of the story.
   void GoBattle();
+  void SetBattleMode(int layout);
+  /// Begins a battle if the player can pay the entry, after a warning when the team has nobody for the
+  /// ground. `dataLine` is the level's number without the offset of its mode.
+  void CheckTicAndGoBattle(int sceneID, LevelMode levelMode, const LevelDataClass& levelData, int difficulty,
+                           int dataLine);
+
+  // From a level to the team editor, and back to the same level
+  bool b_frmLevelOpenTeamEdit = false;           ///< the team editor was opened from a level
+  std::vector<Ref<Button>> levelInOtherButtons;  ///< what was pressed on the way to the level
+  bool b_levelBtnAwakeOver = false;              ///< the chapter map knows which levels are open
+  void SaveLevelButton(const Ref<Button>& button);
+  void BtnClearSaveButtonList() { levelInOtherButtons.clear(); }
+  void LevelToTeamEdit();
+  /// For the team editor when it closes. Nothing unless it was opened from a level.
+  void TeamEditExitAndGoLevel();
+  /// Opens the map of the last battle's mode.
+  void GuideToPreviousLevel(LevelMode levelMode);
 
  protected:
   void created() override;

@@ -41,4 +41,9 @@ int upgradePrice(const UpAttributesClass& upgrade, int level, float step) {
   return truncated(upgrade._cost) + truncated(step) * level;
 }
 
+float headLockTime(float remainHp, Place place, float genius) {
+  const float whole = 15 + std::min((1 - remainHp) * 50, 50.f);
+  return place == Place::Table ? whole : whole * (1 - genius);
+}
+
 }  // namespace game

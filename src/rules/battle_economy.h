@@ -21,4 +21,8 @@ int populationPrice(float first, float step, int boughtBefore);
 bool canUpgrade(int level, int levelsOfAll, float allowed);
 int upgradePrice(const UpAttributesClass& upgrade, int level, float step);
 
+/// Seconds until a hero whose unit left the field can come back. `remainHp` is the share of hit points it
+/// had; `genius` shortens it for those who can stand on the ground.
+float headLockTime(float remainHp, Place place, float genius);
+
 }  // namespace game

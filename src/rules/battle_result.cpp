@@ -30,9 +30,13 @@ int victoryStars(LevelMode mode, int difficulty, int levelNumber, float baseHp, 
   return baseHp >= float(eng::truncated(baseAllHp / 2)) ? 2 : 1;
 }
 
+bool paysDefeat(int wavesOver, int waves) {
+  return waves > 0 && wavesOver * 2 >= waves;
+}
+
 int defeatReward(int reward, int wavesOver, int waves) {
-  const float share = waves > 0 ? float(wavesOver) / float(waves) : 0;
-  return share >= 0.5f ? eng::truncated(share * float(reward) * 0.5f) : 0;
+  if (!paysDefeat(wavesOver, waves)) return 0;
+  return eng::truncated(float(wavesOver) / float(waves) * float(reward) * 0.5f);
 }
 
 }  // namespace game

@@ -12,7 +12,9 @@ bool isBaseInDanger(float hp, float allHp);
 
 /// 0 to 3 stars. `levelNumber` is the second number of the level's id.
 int victoryStars(LevelMode mode, int difficulty, int levelNumber, float baseHp, float baseAllHp);
-/// What a defeat leaves of a reward: a part of it from half of the waves on.
+/// Whether enough waves are over for a defeat to pay: half of them. From then on nobody starts anew for free.
+bool paysDefeat(int wavesOver, int waves);
+/// What a defeat leaves of a reward.
 int defeatReward(int reward, int wavesOver, int waves);
 
 }  // namespace game

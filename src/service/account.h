@@ -1,24 +1,121 @@
-// What the service keeps of a player.
+// What the service keeps of a player: plain records, which the functions change.
 #pragma once
 
+#include <array>
 #include <set>
 #include <string>
+#include <vector>
 
-#include "engine/base/json_value.h"
 #include "game.h"
+#include "rules/positions.h"
 
 namespace game {
 
+// Heroes, weapons, devices and gems are known by keys, "row|quality|...".
+
+struct OwnedHero {
+  int row = 0;
+  std::string weapon;                    ///< its key
+  OrderedMap<std::string, int> talents;  ///< row to quality
+  int runePage = 0;
+  std::string classChange;  ///< "At2"; empty for none
+  std::string nickName;
+  bool isLocked = false;
+  bool operator==(const OwnedHero&) const = default;
+};
+
+struct OwnedWeapon {
+  OrderedMap<std::string, float> attributes;  ///< the level among them
+  std::string hero;                           ///< who carries it; empty for the bag
+  std::array<std::string, 3> deviceSlots;     ///< as answers tell them; empty for those it lacks
+  bool isLocked = false;
+  bool operator==(const OwnedWeapon&) const = default;
+};
+
+struct OwnedDevice {
+  OrderedMap<std::string, float> attributes;  ///< the level among them
+  bool isFitted = false;
+  bool isLocked = false;
+  bool operator==(const OwnedDevice&) const = default;
+};
+
+struct OwnedGem {
+  int experience = 0;
+  bool isFitted = false;
+  bool operator==(const OwnedGem&) const = default;
+};
+
+struct TalentBooks {
+  int count = 0;
+  bool isLocked = false;
+  bool operator==(const TalentBooks&) const = default;
+};
+
+/// How far the player is with a talent, for all heroes.
+struct TalentGrowth {
+  int experience = 0;
+  int level = 1;
+  bool operator==(const TalentGrowth&) const = default;
+};
+
+struct TeamPosition {
+  bool isOpen = false;
+  int level = 1;
+  std::array<std::string, kTeams> heroes;  ///< by team; empty for nobody
+  bool operator==(const TeamPosition&) const = default;
+};
+
+struct TaskSteps {
+  int count = 0;
+  bool isDone = false;
+  bool isRewarded = false;
+  bool operator==(const TaskSteps&) const = default;
+};
+
+struct Profile {
+  std::string name;             ///< empty until the player has chosen one
+  std::array<int, 2> skills{};  ///< of the commander
+  int avatar = 0;
+  std::vector<int> avatars{0};
+  bool operator==(const Profile&) const = default;
+};
+
+/// What comes back with each day or week.
+struct Attempts {
+  std::string day, week;  ///< for which these count: dates, "yyyy-MM-dd"
+  int challenges = 0, clashes = 0;
+  int challengesOfWeek = 0, clashesOfWeek = 0;  ///< won
+  bool operator==(const Attempts&) const = default;
+};
+
+struct HeroOffer {
+  int row = 0, quality = 0, disposition = 0;
+  int item = 0;  ///< one of it buys the hero
+  bool operator==(const HeroOffer&) const = default;
+};
+struct HeroStore {
+  int level = 1;
+  std::string refreshed;  ///< UTC
+  std::vector<HeroOffer> offers;
+  bool operator==(const HeroStore&) const = default;
+};
+
 struct Account {
-  OrderedMap<int, int> items;  ///< item row to count
-  // By their keys, as the client reads them
-  JsonValue heroes, weapons, devices, gems;
-  JsonValue talentBooks;                    ///< a list
-  JsonValue profile;                        ///< teams, name and rewards taken
-  OrderedMap<std::string, int> levelStars;  ///< levels won, "1|3" to the stars
-  OrderedMap<std::string, int> taskSteps;   ///< "main|3" to how often it happened
-  std::set<std::string> giftCodes;          ///< redeemed
-  std::string savedTime;                    ///< UTC, "yyyy-MM-dd HH:mm:ss"
+  OrderedMap<int, int> items;  ///< row to count
+  OrderedMap<std::string, OwnedHero> heroes;
+  OrderedMap<std::string, OwnedWeapon> weapons;
+  OrderedMap<std::string, OwnedDevice> devices;
+  OrderedMap<std::string, OwnedGem> gems;
+  OrderedMap<std::string, TalentBooks> talentBooks;
+  OrderedMap<int, TalentGrowth> talents;
+  OrderedMap<int, TeamPosition> positions;
+  OrderedMap<std::string, int> levelStars;   ///< levels won, "1|3" to the stars
+  OrderedMap<std::string, TaskSteps> tasks;  ///< "main|3"
+  Profile profile;
+  Attempts attempts;
+  HeroStore heroStore;
+  std::set<std::string> giftCodes;  ///< redeemed
+  std::string savedTime;            ///< UTC, "yyyy-MM-dd HH:mm:ss"
 
   /// A player some days into the game, with heroes and weapons from the tables.
   static Account sample();

@@ -10,6 +10,8 @@
 #include "battle/field/home.h"
 #include "battle/field/level_start.h"
 #include "battle/field/map_cube.h"
+#include "battle/field/ty_mode_data_manager.h"
+#include "battle/hud/tank_status.h"
 #include "support/player.h"
 
 namespace game {
@@ -28,7 +30,10 @@ inline void forgetTemplates() {
 ///   EXPECT_EQ(GameManager::_victoryID, 1);
 class BattleTest : public PlayerTest {
  protected:
-  BattleTest() { forgetTemplates(); }
+  BattleTest() {
+    forgetTemplates();
+    world.create("TYMode_DataManager")->add<TYMode_DataManager>();
+  }
 
   void begin(const std::string& level) {
     chooseStoryLevel(level);
@@ -43,7 +48,12 @@ class BattleTest : public PlayerTest {
   }
   MapCube& cell(const std::string& name) { return *world.find(name)->get<MapCube>(); }
   TankAI& place(const std::string& hero, const std::string& cellName) {
-    cell(cellName).BuildTank(hero);
+    GameManager& battle = *GameManager::gameManager;
+    for (const Ref<TankStatus>& head : battle.selectTankPanel->allBelow<TankStatus>()) {
+      if (head->chKey != hero) continue;
+      battle.CheckIAmBackTank(*head, cell(cellName));
+      head->saveMapcube->BuildTank(head->dataTank, true, head->_tankLine, head);
+    }
     return *cell(cellName).tankAI;
   }
   /// Sends one at once, whatever the waves do.

@@ -16,28 +16,33 @@ BEHAVIOUR(BulletAI) {
   FIELD(_trailLife);
   FIELD(_speed);
   FIELD(_thorwSpeed);
+  FIELD(pingpongSpeed);
   FIELD(fixY);
   FIELD(_boomRange);
 }
 
 namespace {
 
-constexpr float kHits = 1;      ///< distance at which a straight shot hits
-constexpr float kLands = 0.1f;  ///< the same for a thrown one
-constexpr float kClimb = 45;    ///< degrees at which that one leaves
-constexpr float kFuse = 6;      ///< seconds until a charge that stuck explodes
+constexpr float kHits = 1;         ///< distance at which a straight shot hits
+constexpr float kSticks = 0.67f;   ///< the same for a charge
+constexpr float kLands = 0.1f;     ///< and for a thrown one
+constexpr float kGround = 0.2f;    ///< height at which that one explodes wherever it is ...
+constexpr float kInTheAir = 0.5f;  ///< ... once it has been as high as this
+constexpr float kClimb = 45;       ///< degrees at which it leaves
+constexpr float kFuse = 6;         ///< seconds until a charge that stuck explodes
 constexpr float kCannonSpeed = 35;
 
 }  // namespace
 
 void BulletAI::SetTarget(const Ref<Fighter>& target, const Ref<Fighter>& shooter) {
   target_ = target;
-  whoAtk_ = shooter;
   tankAI = shooter->object().get<TankAI>();
+  _allDamage = _damageGo_normal + _damageGo_dianCi + _damageGo_reNeng;
   savetargetPos = target->object().position();
   const Ref<EnemyAI> enemy = target->object().get<EnemyAI>();
   hitPositon = (enemy && enemy->hitPosition ? enemy->hitPosition->position() : savetargetPos) + fixY;
   distanceToTarget = glm::distance(object().position(), savetargetPos);
+  object().lookAt(hitPositon);
   if (_getNewSpeed > 0) _speed = _getNewSpeed;
   if (!tankAI) return;
   const Job job = tankAI->receivedTankData.job;
@@ -47,37 +52,50 @@ void BulletAI::SetTarget(const Ref<Fighter>& target, const Ref<Fighter>& shooter
 
 void BulletAI::physicsStep() {
   if (actionOver) return;
-  if (!target_ || !target_->body()) return object().destroy();
-  if (moveID == Thrown ? flyInArc() : moveID == Sticky ? stick() : flyStraight()) Atk();
+  if (!target_ || !target_->body()) {
+    actionOver = true;
+    // A charge on its way or in place still shows where it ends.
+    return moveID == Sticky ? end() : object().destroy();
+  }
+  if (moveID == Thrown ? ThrowShoot() : moveID == Sticky ? stick() : Translate()) Atk();
 }
 
-bool BulletAI::flyStraight() {
-  const float step = _speed * (1 + buff_Bullet_SpeedUp) * gameClock().delta();
-  const Vec3 here = object().position();
-  const float left = glm::distance(here, hitPositon);
-  object().lookAt(hitPositon);
-  object().setPosition(here + (hitPositon - here) * std::min(step / std::max(left, step), 1.f));
-  return left - step < kHits;
+bool BulletAI::Translate() {
+  if (tankAI && target_ == Ref<Fighter>(*tankAI)) {  // the unit helps itself
+    hitEffect = nullptr;
+    return true;
+  }
+  const Vec3 way = hitPositon - object().position();
+  const float distance = glm::length(way);
+  if (saveDir == 0) saveDir = distance * distance;
+  const float step = std::min(_speed * (1 + buff_Bullet_SpeedUp) * gameClock().delta(), distance);
+  if (distance > 0) object().setPosition(object().position() + way * (step / distance));
+  return distance - step < (moveID == Sticky ? kSticks : kHits);
 }
 
-bool BulletAI::flyInArc() {
+bool BulletAI::ThrowShoot() {
   const float left = glm::distance(object().position(), savetargetPos);
   object().lookAt(savetargetPos);
   const float climb = kClimb * std::min(1.f, left / distanceToTarget);
   object().setRotation(object().rotation() * rotationBy({-climb, 0, 0}));
-  const float step = std::min(1.5f * _thorwSpeed * gameClock().delta(), left);
+  const float step = 1.5f * std::min(_thorwSpeed * gameClock().delta(), left);
   object().setPosition(object().position() + object().forward() * step);
-  return left < kLands || object().position().y < savetargetPos.y;
+  if (left < kLands) return true;
+
+  const float height = object().position().y;
+  const bool flies = height >= kInTheAir || height < _savethorwY;
+  _savethorwY = height;
+  return !flies || height < kGround;
 }
 
 bool BulletAI::stick() {
-  if (!stuck_) {
-    stuck_ = flyStraight();
-    if (stuck_) object().setParent(target_->model);
-    return false;
+  if (stuck_) {
+    _moveID3time += gameClock().delta();
+    return _moveID3time > kFuse;
   }
-  _moveID3time += gameClock().delta();
-  return _moveID3time > kFuse;
+  stuck_ = Translate();
+  if (stuck_) object().setParent(target_->model);
+  return false;
 }
 
 }  // namespace game

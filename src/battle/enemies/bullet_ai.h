@@ -2,6 +2,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "battle/fighter.h"
 #include "battle/units/shot_load.h"
@@ -29,11 +30,12 @@ class BulletAI final : public Behaviour, public ShotLoad {
   enum Flight { Straight = 0, Thrown = 1, Sticky = 3 };
   enum Hit { One = 0, Explosion = 1, Unit = 2, Bounce = 3 };
   int moveID = Straight, atkID = One;
-  int typeID = 0;          ///< the kind of a unit's shot
-  int in_triggerID = 0;    ///< the skill behind it, 0 for a plain attack
-  float _getNewSpeed = 0;  ///< above 0 instead of its own
+  int typeID = 0;               ///< the kind of a unit's shot; 1, 3 and 4 only carry an effect to a unit
+  int in_triggerID = 0;         ///< the skill behind it, 0 for a plain attack
+  float _getNewSpeed = 0;       ///< above 0 instead of its own
+  bool pingpongNoDown = false;  ///< keeps its damage when it jumps on
 
-  /// Sends it on its way.
+  /// Sends it on its way, with the damage of its load.
   void SetTarget(const Ref<Fighter>& target, const Ref<Fighter>& shooter);
 
  protected:
@@ -41,21 +43,50 @@ class BulletAI final : public Behaviour, public ShotLoad {
 
  private:
   // Flight. Each returns whether it has arrived.
-  bool flyStraight();
-  bool flyInArc();
+  bool Translate();
+  bool ThrowShoot();
   bool stick();
 
-  // Hit
+  // Arrival
   void Atk();
-  void SetDamage(Fighter& hit);
-  bool isCritical(const EnemyAI& enemy);
+  void hitEnemy(EnemyAI& enemy);
+  void hitUnit(TankAI& unit);
+  void Boom();
+  std::vector<Ref<EnemyAI>> CatapultMove(const Ref<EnemyAI>& from) const;
+  Routine PingPongAtk(Ref<EnemyAI> first);
   void end();
 
-  Ref<Fighter> target_, whoAtk_;
+  // Damage to an enemy
+  void SetDamage(EnemyAI& enemy);
+  void critical(EnemyAI& enemy);
+  void IsCritAddOneDamage(EnemyAI& enemy, float damage);
+  std::vector<std::string> HitNames() const;
+
+  // Further effects on an enemy. `longer` multiplies what lasts
+  void SetDeBuff(EnemyAI& enemy);
+  void slowOrFreeze(EnemyAI& enemy, float longer);
+  void stun(EnemyAI& enemy, float duration, float hurts);
+  void displace(EnemyAI& enemy);
+  void execute(EnemyAI& enemy);
+  void weaken(EnemyAI& enemy, float longer);
+  void seed(EnemyAI& enemy, float longer);
+  void stop(EnemyAI& enemy, float longer);
+
+  // For a partner of the shooter
+  void SetBuff(TankAI& unit);
+  void giveStrength(TankAI& unit);
+  void giveProtection(TankAI& unit);
+  void giveHabits(TankAI& unit);
+  void SetHealing(TankAI& unit);
+
+  Ref<Fighter> target_;
   Ref<TankAI> tankAI;  ///< the shooter, if it is a unit
   Vec3 savetargetPos{0, 0, 0}, hitPositon{0, 0, 0};
   float distanceToTarget = 0;
+  float saveDir = 0;       ///< squared distance at the beginning of a straight flight
+  float _savethorwY = 0;   ///< height of a thrown one
   float _moveID3time = 0;  ///< seconds since it stuck
+  float _allDamage = 0;
   bool stuck_ = false, actionOver = false;
 };
 

@@ -1,64 +1,61 @@
-// What projectiles do when they arrive.
+// How projectiles hurt those whom they hit.
 #include <algorithm>
 
 #include "battle/enemies/bullet_ai.h"
 #include "battle/enemies/enemy_ai.h"
-#include "battle/hud/text_blood_manager.h"
 #include "battle/units/tank_ai.h"
 #include "data/save_manager.h"
 #include "engine/base/random.h"
-#include "engine/physics/physics.h"
-#include "engine/scene/pools.h"
 #include "rules/damage.h"
+#include "rules/shots.h"
+#include "ui/lg.h"
 
 namespace game {
 
-void BulletAI::Atk() {
-  actionOver = true;
-  if (atkID != Explosion) {
-    SetDamage(*target_);
-    return end();
+void BulletAI::SetDamage(EnemyAI& enemy) {
+  if (tankAI && isCrit(*this, *tankAI, enemy, enemy.hpShare(), chance().whole(1, 100)))
+    return critical(enemy);
+  const float normal = plainDamage(*this, enemy._hp, _allDamage);
+  if (in_triggerID < 1) {
+    enemy.SetDamage(normal, _hitRate, tankAI);
+  } else if (normal > 0) {
+    enemy.SetDamage(normal, _hitRate, tankAI, HitKind::Skill, HitNames());
   }
-  const LayerMask hurt = layerBit(tankAI ? kEnemyLayer : kUnitLayer);
-  for (const auto& body : world().physics().overlapSphere(object().position(), _boomRange, hurt)) {
-    if (const Ref<Fighter> fighter = body ? body->object().get<Fighter>() : Ref<Fighter>())
-      SetDamage(*fighter);
-  }
-  end();
+  if (_damageGo_dianCi > 0) enemy.SetDamage(_damageGo_dianCi, _hitRate, tankAI, HitKind::DianCi);
+  if (_damageGo_reNeng > 0) enemy.SetDamage(_damageGo_reNeng, _hitRate, tankAI, HitKind::ReNeng);
+  if (tankAI) tankAI->SuckBloodHalo(_allDamage);
+  if (in_triggerID > 0) enemy.CreatEffect(re_debuffObject, re_debuffLife, enemy.object());
 }
 
-void BulletAI::SetDamage(Fighter& hit) {
-  const Ref<EnemyAI> enemy = hit.object().get<EnemyAI>();
-  if (!enemy) {
-    if (const Ref<TankAI> unit = hit.object().get<TankAI>()) {
-      unit->SetDamage(_damageGo_normal, isHeal, _hitRate, bool(tankAI));
-    }
-    return;
-  }
-  const float special = std::max(_damageGo_dianCi, _damageGo_reNeng);
-  const bool critical = isCritical(*enemy);
-  const float before = enemy->_hp;
-  enemy->SetDamage(_damageGo_normal * (critical ? _critDamageP : 1), _hitRate, tankAI);
+void BulletAI::critical(EnemyAI& enemy) {
+  const float damage = plainDamage(*this, enemy._hp, _allDamage) * _critDamageP;
+  enemy.SetDamage(damage, _hitRate, tankAI, HitKind::Crit);
+  const bool electric = _damageGo_dianCi > 0;
+  const float special =
+      std::max(electric ? _damageGo_dianCi : _damageGo_reNeng, 0.f) * critSpecialFactor(*this);
   if (special > 0) {
-    const float factor = critical ? critSpecialFactor(*this) : 1;
-    enemy->SetDamage(special * factor, _hitRate, tankAI);
+    enemy.SetDamage(special, _hitRate, tankAI, electric ? HitKind::DianCiCrit : HitKind::ReNengCrit);
   }
-  if (TextBloodManager::me && !SaveManager::closeBtext) {
-    TextBloodManager::me->BloodTextAni(before - enemy->_hp, critical, enemy->hpPosition->position());
-  }
+  tankAI->SuckBloodHalo(0);
+  tankAI->Buff_FrmCrit(damage + special);
+  if (_talentBuff_BaoLieBenN > 0) tankAI->TalentBuffAtk_BLBenNeng(false);
+  if (buff_critAdd_Damage > 0) IsCritAddOneDamage(enemy, damage + special);
+  if (critAtkOterOne) tankAI->Call_Skill_CritAtkOther();
 }
 
-bool BulletAI::isCritical(const EnemyAI& enemy) {
-  if (!tankAI) return false;
-  return isCrit(*this, *tankAI, enemy, enemy.hpShare(), chance().whole(1, 100));
+void BulletAI::IsCritAddOneDamage(EnemyAI& enemy, float damage) {
+  if (chance().unit() > buff_critAddTrigger_Per * (1 + tankAI->_upTriSkillPer)) return;
+  enemy.SetDamage(buff_critAdd_Damage * damage, _hitRate, tankAI, HitKind::Skill, {LG::St("L_linggct")});
 }
 
-void BulletAI::end() {
-  if (hitEffect) {
-    Pools& pools = world().pools();
-    pools.giveBackAfter(pools.take("battlePool", hitEffect, object().position()), _hitLife);
+std::vector<std::string> BulletAI::HitNames() const {
+  std::vector<std::string> names;
+  for (const int passive : {re_pID1, re_pID2, re_pID3}) {
+    const std::string name =
+        passive == 0 ? "" : LG::St((*SaveManager::me->dataPassiveSkillM)[passive].hitName);
+    if (!name.empty() && name != "0") names.push_back(name);
   }
-  object().destroyAfter(_trailLife);
+  return names;
 }
 
 }  // namespace game

@@ -1,9 +1,13 @@
 #include "battle/enemies/enemy_ai.h"
 
+#include "battle/enemies/enemy_open.h"
 #include "battle/field/game_manager.h"
+#include "battle/hud/ui_hp_slider.h"
 #include "data/save_manager.h"
 #include "engine/base/numbers.h"
+#include "engine/look/look.h"
 #include "rules/enemy_scaling.h"
+#include "ui/audio_control.h"
 #include "ui/lookups.h"
 
 namespace game {
@@ -13,8 +17,14 @@ BEHAVIOUR(EnemyAI) {
   FIELD(hpPosition);
   FIELD(hitPosition);
   FIELD(bulletStartPositon);
+  FIELD(atkEffect).optional();
+  FIELD(awakeAudio).optional();
+  FIELD(atkAudio).optional();
+  FIELD(deadAudio).optional();
   FIELD(_skillPercent);
-  ACTION(AttackTime);
+  ACTION(Fire);
+  ACTION(TriggerSkill);
+  ACTION(SkillAniEnd);
 }
 
 namespace {
@@ -34,6 +44,16 @@ EnemyCircumstances circumstances(const EnemyDataClass& row) {
 
 }  // namespace
 
+void EnemyAI::created() {
+  animator = model->get<Animator>();
+  walk_ = animator->controller;
+  const Ref<Object> bones = model->find("Bip001");
+  playsSkills_ = bones && bones->childCount() > 1;
+  const Model& look = *model->get<Model>();
+  saveOutLineColor = look.outlineColor;
+  _toonWidth = look.outlineWidth;
+}
+
 void EnemyAI::ResetMe(int dataLine, const EnemyInput& input) {
   const EnemyDataClass& row = (*SaveManager::me->dataEnemyM)[dataLine];
   static_cast<EnemyInput&>(*this) = input;
@@ -41,21 +61,36 @@ void EnemyAI::ResetMe(int dataLine, const EnemyInput& input) {
   static_cast<EnemySkills&>(*this) = {};
   static_cast<EnemyStatus&>(*this) = {};
 
-  const ScaledEnemy scaled = scaledEnemy(row, input, circumstances(row));
+  const EnemyCircumstances now = circumstances(row);
+  const ScaledEnemy scaled = scaledEnemy(row, input, now);
   static_cast<EnemyStrength&>(*this) = scaled.strength;
   _dataLine = dataLine;
   _hp = _allhp = scaled.hp;
   skills = row.skills;
+  const EnemyOpen& waves = *EnemyOpen::me;
+  if (const int more = seasonSkill(now.season, row, waves._waveNow, waves._waveMax)) skills[2] = more;
 
   if (!bullet) bullet = Lookups::GetBulletPrefab(row.bulletPrefab);
   object().get<BoxCollider>()->setEnabled(true);
   object().setPosition(waypoints.at(0));
-  if (waypoints.size() > 1) LookAtTarget(waypoints[1]);
-  animator = model->get<Animator>();
+  onField = true;
+  showHpSlider(GameManager::gameManager->hpSlider);
+  if (hpSlider) hpSlider->object().get<UI_HpSlider>()->BloodChangeToReset();
+  if (!row.buffEffect.empty() && row.buffEffect != "0") {
+    ef_myAlwaysBuffEffect = CreatEffect(row.buffEffect, kUntilItEnds, object());
+  }
+  if (_waveGold > 0) CreatEffect("EF_buff_haveGold", kUntilItEnds, hpPosition);
+  for (const int skill : skills) GetSkill(skill);
+  if (AudioControl::me) AudioControl::me->GoAuodio(awakeAudio);
+
+  RestColor();
+  ResetOutLineColor();
+  model->setLocalPosition({0, 0, 0});
+  turnToWay();
+  animator->controller = walk_;
+  animator->speed = 1;
   animator->resetAllTriggers();
   animator->play("Run");
-  showHpSlider(GameManager::gameManager->hpSlider);
-  onField = true;
 }
 
 }  // namespace game

@@ -1,6 +1,9 @@
 // An enemy on its way to the base.
 #pragma once
 
+#include <string>
+#include <vector>
+
 #include "battle/enemies/enemy_engagement.h"
 #include "battle/enemies/enemy_input.h"
 #include "battle/enemies/enemy_numbers.h"
@@ -11,6 +14,9 @@ namespace game {
 
 class TankAI;
 
+/// How damage is shown over an enemy: plain, critical, with the names of skills, and by its special shares.
+enum class HitKind { Normal, Crit, Skill, DianCi, ReNeng, DianCiCrit, ReNengCrit };
+
 /// Put together from one record for each concern. It comes from a pool and may live many times.
 class EnemyAI final : public Fighter,
                       public EnemyInput,
@@ -20,7 +26,7 @@ class EnemyAI final : public Fighter,
  public:
   // The parts of its template
   Ref<Object> hitPosition;  ///< where shots aim
-  Ref<Object> atkEffect;
+  Ref<Object> atkEffect;    ///< flashes with each volley
   Ref<Object> awakeAudio, atkAudio, deadAudio;
   Ref<Object> bullet;       ///< absent: the one named in its row
   float _skillPercent = 0;  ///< chance that an attack becomes a skill
@@ -28,40 +34,152 @@ class EnemyAI final : public Fighter,
   /// False once it died or arrived at the base: then it only waits to go back to the pool.
   bool onField = false;
 
-  /// Begins a new life as the enemy of that row, at the first point of its way.
+  /// Begins a new life as the enemy of that row, where the input says.
   void ResetMe(int dataLine, const EnemyInput& input);
 
+  // Being hurt
   /// Final damage: the attacker has already reckoned with its defence. It may dodge.
-  void SetDamage(float damage, float hitRate, const Ref<TankAI>& from);
+  void SetDamage(float damage, float hitRate, const Ref<TankAI>& from, HitKind kind = HitKind::Normal,
+                 const std::vector<std::string>& hitNames = {});
+  /// Hurts all enemies around it, itself included.
+  void BoomMe(float damage, float range, const std::string& effect);
 
-  /// Called by the clip of its attack.
-  void AttackTime();
+  // On its way
+  void ToMove();
+  void StopMoveAndAtk();
+  /// After an interruption: it attacks whom it fought, or walks on.
+  void CheckHaveAtkTarget();
+  /// Against its will, for so many seconds at most. Ignored while that happens already.
+  void MoveToPosition(const Vec3& goal, float atMost, float speed);
+  /// Forgets whom it fights, and with `clearDebuffs` what slows or stops it.
+  void ClearMyAction(bool clearDebuffs);
+  /// It can neither walk nor attack.
+  bool HaveStopDeBuff() const { return flyStart || freezStart || stunStart || moveForce; }
+
+  // Called by its clips
+  void Fire();
+  void TriggerSkill();
+  void SkillAniEnd();
+
+  // Effects for some seconds, at a place or on a part of this enemy, with which they end. Names without a
+  // template show nothing.
+  static constexpr float kUntilItEnds = 99;
+  Ref<Object> CreatEffect(const std::string& path, float life, const Vec3& at);
+  Ref<Object> CreatEffect(const std::string& path, float life, const Ref<Object>& parent);
+  Ref<Object> CreatEffect(const Ref<Object>& pattern, float life, const Ref<Object>& parent);
+  /// It stands in the range of the unit that the player looks at.
+  void ChangeOutLineColor();
+  void ResetOutLineColor();
+
+  // What others do to it. Seconds; a boss bears most of it for half the time. `key`: runs once at a time
+  // Movement: a share of its speed that is left, 0 for a stun, exactly 0.02 to hold it
+  void SetSlow(float left, float duration, bool freeze);
+  void Call_DeBuff_Obtuse(float left, float lengthened);
+  void Call_Debuff_DoNotMove(float duration);
+  void SetFlying();
+  void Call_JituiAtk(const Ref<Object>& towards, float stun, float distance);
+  void Call_DeBuff_ChuanSong();
+  void Call_DeBuff_BuSha(float duration);
+  void ClearMoveDeBuff();
+  // Weakness
+  void Call_DeBuff_DownDamage(float share, float duration);
+  void Call_DeBuff_DownDefenWL(float share, float duration, const std::string& key);
+  void Call_DeBuff_DownDefenYS(float share, float duration, const std::string& key);
+  void Call_DeBuff_DownDefenFuShiP(float share, float duration, const std::string& key);
+  void Call_DeBuff_DownDefenBurningP(float share, float duration, const std::string& key);
+  void Call_DeBuff_LoseEye(float share, float duration);
+  void Call_DeBuff_Silent(float duration);
+  void DeBuffHalo_DownDamage_ON(float share);
+  void DeBuffHalo_DownDamage_OFF();
+  void DeBuffHalo_DownDefen_ON(float share);
+  void DeBuffHalo_DownDefen_OFF();
+  // Damage over time
+  void Call_DeBuff_Burning(float damage, float duration, int mostLayers, float blast, bool addsLayer);
+  void Call_DeBuff_Corrosion(float share, float atMost, float duration, bool addsLayer);
+  void Call_DeBuff_Bleed(float share, float duration, float atMost);
+  void Call_DeBuff_TimeSetDamage(float damage, float duration);
+  // Death: explosions of the frozen and of the dead, execution by chance (100: for certain), a mark
+  void Call_Debuff_LianHuanBaoSet(float damage, float corrosion, float allDamage);
+  void Call_DeBuff_KaiTangYJ(float damage, float duration);
+  void Call_DeBuff_PaoZiYJ(float damage, float duration, float growth, float mostGrowth);
+  void DeBuff_Thunder(float chance, float allDamage);
+  void Call_DeBuff_LingGuang(float duration);
+  // Strength, from other enemies
+  void Call_Buff_UpDamage(float share);
+  void Call_Buff_SpeedUp(float share, float duration);
+  void Call_Buff_HpRecoverUp(float value, float duration);
+  void Call_Buff_KuangHua(float share, int interval);
+  void Buff_Heal(float share);
 
  protected:
+  void created() override;
   void physicsStep() override;
 
  private:
   // On its way
   void Move();
-  void ToMove();
-  void StopMoveAndAtk();
-  bool HaveStopDeBuff() const { return flyStart || freezStart || stunStart || moveForce; }
+  void turnToWay();
+  void MoveToPositionUpdate();
 
   // Fighting units
-  void lookForUnits();
-  void LongMonsterCheckRangeAndAtk();
+  void engage();
   bool MoveToTraget(const TankAI& unit);
   void ResetGetPont();
+  void MonsterCheckRangeAndUpSpeed();
+  void LongMonsterCheckRangeAndAtk();
+  Routine ForceToAni(std::string name, float duration, int sound, float faster);
+  void TauntEffectToMe();
+
+  // Attacks
   void RateTimeToAttack();
+  void Atk();
   bool CheckTargetDead();
+  /// It can't attack now; without anybody to attack it walks on.
+  bool CheckEnemyListError();
   void MarkToTankMeAtk();
+  std::vector<Ref<TankAI>> chooseTargets() const;
+  void SetDataToBullet(TankAI& unit);
+
+  // Skills: made ready for a life, then each at its time
+  void GetSkill(int skillID);
+  void AutoSkill(float interval);
+  void TriggerSkillNoAction();
+  void HaloUpdate();
+  void DashTank();
+  void LessHpSkill();
+  void DeadSkill();
+
+  // Effects on it, every step
+  void DeBuff_SlowStun();
+  void DeBuff_Fly();
+  void Debuff_DoNotMove();
+  void CheckLianHuanShuangBao();
+  void JiTui_Big();
+  void JiTui_Small();
+
+  // Being hurt
+  bool Dodge(float hitRate, const Ref<TankAI>& from);
+  void PlayHitName(HitKind kind, float damage, const std::vector<std::string>& hitNames);
+  void HitActiveSkill();
 
   // The end
-  bool Dodge(float hitRate);
   void Dead(const Ref<TankAI>& killer);
   void DeadInHome();
+  void payRewards();
+  void DeadSetTankSkill(const Ref<TankAI>& killer);
+  void DeadSetAction(const Ref<TankAI>& killer);
+  void DeadSkillToMe();
   void leaveField();
   Routine DeadEndIE();
+
+  // Looks
+  void clearEffects();
+  void ChangeColorMethod(const Color& color);
+  void flashOfHit();
+  /// To the colour of what it suffers.
+  void RestColor();
+  std::shared_ptr<const AnimatorController> walk_;  ///< how it moves while nothing enrages it
+  bool playsSkills_ = false;                        ///< its model has clips for skills
 };
 
 }  // namespace game

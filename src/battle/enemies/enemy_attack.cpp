@@ -3,28 +3,67 @@
 
 #include "battle/enemies/bullet_ai.h"
 #include "battle/enemies/enemy_ai.h"
+#include "battle/field/game_manager.h"
 #include "battle/units/tank_ai.h"
+#include "engine/base/random.h"
 #include "rules/damage.h"
+#include "ui/audio_control.h"
 
 namespace game {
+
+namespace {
+
+constexpr float kShotSpeed = 30;
+constexpr float kFlash = 0.5f;        ///< seconds
+constexpr int kSelfDestruction = 14;  ///< a kind of skill
+
+}  // namespace
 
 void EnemyAI::RateTimeToAttack() {
   _timer += gameClock().delta();
   if (_timer < _ratetime * (1 - _upRatetimeP)) return;
   _timer = 0;
-  if (CheckTargetDead() || HaveStopDeBuff()) return;
-  MarkToTankMeAtk();
-  LookAtTarget(listTank.front()->object().position());
-  animator->resetAllTriggers();
-  animator->setTrigger("Atk");
+  if (!CheckTargetDead() && !HaveStopDeBuff()) Atk();
 }
 
 bool EnemyAI::CheckTargetDead() {
-  const Ref<TankAI> unit = listTank.empty() ? Ref<TankAI>() : listTank.front();
-  if (unit && unit->alive() && !unit->sneak && !unit->b_iAmBackTank) return false;
+  const Ref<TankAI>& unit = listTank.front();
+  if (!unit) return true;
+  if (unit->b_iAmBackTank) {
+    listTank.erase(listTank.begin());
+    return true;
+  }
+  if (unit->alive() && !unit->sneak) return false;
   listTank.clear();
   ToMove();
   return true;
+}
+
+bool EnemyAI::CheckEnemyListError() {
+  if (stunStart || flyStart) return true;
+  std::erase_if(listTank, [](const Ref<TankAI>& unit) { return !unit || !unit->alive(); });
+  if (!listTank.empty()) return false;
+  ToMove();
+  return true;
+}
+
+void EnemyAI::Atk() {
+  if (deadSkill && _deadTypeID == kSelfDestruction) {
+    _hp = 0;
+    DeadSkill();
+    return Dead({});
+  }
+  if (CheckEnemyListError()) return;
+  if (AudioControl::me) AudioControl::me->GoAuodio(atkAudio);
+  MarkToTankMeAtk();
+  LookAtTarget(listTank.front()->object().position());
+  animator->resetAllTriggers();
+  if (chance().unit() < _skillPercent) {
+    playsSkills_ ? animator->setTrigger("Skill1") : TriggerSkillNoAction();
+  } else {
+    animator->setTrigger("Atk");
+  }
+  animator->speed = 1 / (1 - _upRatetimeP);
 }
 
 void EnemyAI::MarkToTankMeAtk() {
@@ -34,19 +73,39 @@ void EnemyAI::MarkToTankMeAtk() {
   if (!unit.atkMeTarget && (runMode == RunMode::Fly || shootsUp)) unit.atkMeTarget = *this;
 }
 
-void EnemyAI::AttackTime() {
-  if (!onField || HaveStopDeBuff() || CheckTargetDead()) return;
-  TankAI& unit = *listTank.front();
+void EnemyAI::Fire() {
+  if (!onField || CheckEnemyListError()) return;
+  const std::vector<Ref<TankAI>> targets = chooseTargets();
+  if (targets.empty()) return CheckHaveAtkTarget();
+  if (atkEffect) {
+    atkEffect->setActive(false);
+    atkEffect->setActive(true);
+    later(kFlash, [this] { atkEffect->setActive(false); });
+  }
+  for (const Ref<TankAI>& target : targets) SetDataToBullet(*target);
+
+  if (logdisAtkPlaceTank) {  // one shot at those on platforms, then it walks on
+    logdisAtkPlaceTank = false;
+    later(animator->normalizedTime() / 2, [this] { listTank.clear(); });
+  }
+}
+
+std::vector<Ref<TankAI>> EnemyAI::chooseTargets() const {
+  return {listTank.front()};
+}
+
+void EnemyAI::SetDataToBullet(TankAI& unit) {
   const Ref<BulletAI> shot = world().copy(bullet, bulletStartPositon->position())->get<BulletAI>();
   if (atkMode == AttackMode::targetRange) {
     shot->moveID = BulletAI::Thrown;
     shot->atkID = BulletAI::Explosion;
+  } else {
+    shot->atkID = BulletAI::Unit;
   }
+  shot->_speed = kShotSpeed;
   shot->_damageGo_normal = damageTo(unit, *this);
   shot->_hitRate = _hitRate + _upHitRateP;
   shot->SetTarget(unit, *this);
-
-  if (logdisAtkPlaceTank) listTank.clear();  // one shot at those on platforms, then it walks on
 }
 
 }  // namespace game

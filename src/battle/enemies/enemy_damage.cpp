@@ -1,75 +1,93 @@
-// How an enemy is hurt, and how it leaves the field.
+// How an enemy is hurt.
 #include <algorithm>
 
+#include "battle/around.h"
 #include "battle/enemies/enemy_ai.h"
-#include "battle/enemies/enemy_open.h"
-#include "battle/field/game_manager.h"
-#include "battle/field/home.h"
+#include "battle/field/dashboard.h"
 #include "battle/hud/text_blood_manager.h"
+#include "battle/hud/ui_hp_slider.h"
 #include "battle/units/tank_ai.h"
-#include "engine/anim/tween.h"
+#include "data/save_manager.h"
 #include "engine/base/random.h"
-#include "engine/scene/pools.h"
-#include "rules/battle_economy.h"
 #include "rules/damage.h"
+#include "ui/lg.h"
 
 namespace game {
 
 namespace {
 
-constexpr float kLies = 2, kSinks = 2, kWaits = 4;  ///< seconds from its end to the pool
-constexpr float kDepth = -2;
+constexpr float kBadlyHurt = 0.45f;  ///< share of hit points
+const Color kElectric = Color::hex(0x50BEFF), kThermal = Color::hex(0xFAEA37);
 
 }  // namespace
 
-void EnemyAI::SetDamage(float damage, float hitRate, const Ref<TankAI>& from) {
-  if (!onField || !alive() || damage <= 0 || Dodge(hitRate)) return;
+void EnemyAI::SetDamage(float damage, float hitRate, const Ref<TankAI>& from, HitKind kind,
+                        const std::vector<std::string>& hitNames) {
+  if (!onField || !alive()) return;
+  if (damage <= 0) {
+    if (TextBloodManager::me) TextBloodManager::me->DebuffTextAni(LG::L_dixiao, model->position());
+    return;
+  }
+  if (Dodge(hitRate, from)) return;
+  PlayHitName(kind, damage, hitNames);
+  flashOfHit();
+  HitActiveSkill();
   _hp -= damage;
-  if (!alive()) Dead(from);
-}
-
-bool EnemyAI::Dodge(float hitRate) {
-  return dodgesHit(*this, hitRate, chance().whole(1, 100));
-}
-
-void EnemyAI::Dead(const Ref<TankAI>& killer) {
-  GameManager& battle = *GameManager::gameManager;
-  const int gold = killGold(GameManager::_upGoldGet, _waveGold, _giveGold);
-  battle.GoldChange(false, gold);
-  if (TextBloodManager::me && gold > 0) {
-    TextBloodManager::me->TextAni("+" + std::to_string(gold), object().position(), Color::hex(0xFFE664));
+  Dashboard::SaveStatData_Damage(from, int(damage));
+  if (!alive()) {
+    DeadSkill();
+    return Dead(from);
   }
-  leaveField();
-  if (killer) {
-    LookAtTarget(killer->object().position());
-    if (!killer->fashiKiler) killer->ToTaunt();
+  if (hpSlider && hpShare() <= kBadlyHurt) hpSlider->object().get<UI_HpSlider>()->BloodChangeToRed();
+  LessHpSkill();
+}
+
+bool EnemyAI::Dodge(float hitRate, const Ref<TankAI>& from) {
+  if (!dodgesHit(*this, hitRate, chance().whole(1, 100))) return false;
+  if (TextBloodManager::me) TextBloodManager::me->DebuffTextAni(LG::L_weimingz, model->position());
+  if (from) {
+    from->TalentBuffSkill_BaoZao();
+    from->TalentBuffSkill_HuiXuanZJ();
   }
-  animator->setTrigger("Dead");
+  return true;
 }
 
-void EnemyAI::DeadInHome() {
-  leaveField();
-  Home::me->SetDamage(1);
+void EnemyAI::PlayHitName(HitKind kind, float damage, const std::vector<std::string>& hitNames) {
+  const Ref<TextBloodManager>& texts = TextBloodManager::me;
+  if (!texts) return;
+  const Vec3 over = model->position(), here = object().position();
+  switch (kind) {
+    case HitKind::Normal:
+      if (!SaveManager::closeBtext) texts->BloodTextAni(damage, "", over);
+      break;
+    case HitKind::Crit:
+      texts->BloodTextAni(damage, std::nullopt, over);
+      break;
+    case HitKind::Skill:
+      for (const std::string& name : hitNames) texts->BloodTextAni(damage, name, here);
+      break;
+    case HitKind::DianCi:
+      texts->BloodTextAni(damage, "", here, kElectric);
+      break;
+    case HitKind::ReNeng:
+      texts->BloodTextAni(damage, "", here, kThermal);
+      break;
+    case HitKind::DianCiCrit:
+      texts->BloodTextAni(damage, std::nullopt, here, kElectric);
+      break;
+    case HitKind::ReNengCrit:
+      texts->BloodTextAni(damage, std::nullopt, here, kThermal);
+      break;
+  }
 }
 
-void EnemyAI::leaveField() {
-  onField = false;
-  --EnemyOpen::_enemyLife;
-  GameManager::dic_enmInsID_routeID.erase(object().instanceId());
-  StopMoveAndAtk();
-  ResetGetPont();
-  listTank.clear();
-  object().get<BoxCollider>()->setEnabled(false);
-  hideHpSlider();
-  stopRoutines();
-  start(DeadEndIE());
+void EnemyAI::HitActiveSkill() {
+  if (cro_paoziYJ.running()) _paoziUpDamage = std::min(_paoZiYJ_MaxPer, _paoziUpDamage + _layerAddDamagePer);
 }
 
-Routine EnemyAI::DeadEndIE() {
-  co_await seconds(kLies);
-  tweenLocalPosition(object(), object().localPosition() + Vec3(0, kDepth, 0), kSinks);
-  co_await seconds(kWaits);
-  world().pools().giveBack(object());
+void EnemyAI::BoomMe(float damage, float range, const std::string& effect) {
+  CreatEffect(effect, 1, object().position());
+  for (const Ref<EnemyAI>& enemy : enemiesAround(object().position(), range)) enemy->SetDamage(damage, 1, {});
 }
 
 }  // namespace game

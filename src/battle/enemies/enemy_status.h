@@ -20,6 +20,7 @@ struct EnemyStatus {
   bool notMoveStart = false;  ///< held by a zone
   float _timerNotMove = 0, _notMove_Duration = 0;
   Ref<Object> stunEffectObject;
+  Quat saveQuaternion{1, 0, 0, 0};  ///< of the model, before it was stunned
 
   // Damage over time, in layers
   bool burningStart = false, fushiStart = false, bleedStart = false;

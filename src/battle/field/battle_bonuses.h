@@ -7,11 +7,25 @@
 
 namespace game {
 
+class TankAI;
+
 struct BattleBonuses {
   /// Values of the geniuses by row, 0 for those not learnt; of the player and of an opposing base.
   inline static OrderedMap<int, float> geniusDic, geniusDic_Ebase;
-  /// Added to attributes: "damage", "defen", "rateTimeP", "hpUP", "critDamageP", "crit". Fractions.
+  /// Added to attributes: "damage", "defen", "rateTimeP", "hpUP", "critDamageP", "crit", and what the
+  /// handbook has. Fractions.
   inline static OrderedMap<std::string, float> dic_foreverAtt_Float;
+
+  static OrderedMap<int, float> AWGetGeniusDic(bool b_Ebase);
+  // Both add to dic_foreverAtt_Float, in this order
+  static void GetUserSKillAttUp();
+  static void GetHandBookAttUp();
+  /// The commander's skills give nothing in a clash.
+  static bool OFFUserSkill();
+
+  // What the season gives to some units: added to the values or levels of their talents
+  static OrderedMap<int, float> GetSeasonTalent(const TankAI& unit, OrderedMap<int, float> values);
+  static OrderedMap<int, int> GetSeasonTalentLevel(const TankAI& unit, OrderedMap<int, int> levels);
 };
 
 }  // namespace game

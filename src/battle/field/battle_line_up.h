@@ -3,16 +3,19 @@
 
 #include <vector>
 
+#include "data/enums.h"
 #include "game.h"
 
 namespace game {
 
+class EnemyAI;
 class MapCube;
 class TankAI;
 
-/// Names with `_E` are those of an opposing base.
+/// Names with `_E` are those of an opposing base. Nobody joins or leaves while an operation walks a list.
 struct BattleLineUp {
   std::vector<Ref<MapCube>> mapCubeList, mapCubeList_E;  ///< cells with a unit, in the order of placement
+  OrderedMap<int, Ref<TankAI>> dicTank;  ///< the player's units by the instance of their object
 
   // Bonds: one entry for each unit, and the step that each group has reached
   std::vector<int> idJobList, idMettleList, idJobList_E, idMettleList_E;
@@ -20,13 +23,21 @@ struct BattleLineUp {
 
   // Units that react to others
   std::vector<Ref<TankAI>> chuNuTanks, zhenFenTanks;     ///< collect layers when others are hit, or hit
-  std::vector<Ref<TankAI>> list_TankHaveCheckPartHp;     ///< when a partner is hurt
+  std::vector<Ref<TankAI>> list_TankHaveCheckPartHp;     ///< when a partner is hurt ...
+  bool b_havePartnerHpCheckSkill = false;                ///< ... if there are any
   Ref<TankAI> needHelpTank;                              ///< that partner
   std::vector<Ref<TankAI>> list_TankHaveToBattlesCount;  ///< to the number of units
   std::vector<Ref<TankAI>> list_TankHaveEnyDead;         ///< when an enemy dies in their range
 
-  std::vector<Ref<TankAI>> list_userSkillSum;  ///< made by the commander's skills
-  Ref<TankAI> summonRole, summonRole_E;        ///< the last one summoned
+  /// One attribute of all the player's units that may stand there, for the rest of the battle.
+  void SetAllTankToAtt(int typeID, float value, bool add, Place needPlace);
+  static void SetAttToTank(TankAI& unit, int typeID, float value, bool add);
+  // What happened, for the units that react to it
+  void CallToPartnerHPMinBuff(float remainHpPer, const Ref<TankAI>& hurt);
+  void CallRangeEnemyDeadBuff(const Ref<EnemyAI>& dead);
+  void SetHaveTankInBattleSkill(bool isEBase);
+  void AddChuNuLayer(const Ref<TankAI>& hurt);
+  void AddZhenFenLayer(const Ref<EnemyAI>& hit);
 };
 
 }  // namespace game

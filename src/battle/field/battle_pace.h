@@ -1,23 +1,39 @@
-// How fast a battle runs, and how it opens.
+// How fast a battle runs, how it opens, and its pauses.
 #pragma once
 
 #include "engine/look/look.h"
+#include "engine/ui/widgets.h"
 #include "game.h"
 
 namespace game {
 
 struct BattlePace {
   float _setTimeScale = 1.2f;  ///< normal speed
-  float _saveTimeScale = 1;    ///< to go back to after a pause
+  float _saveTimeScale = 0;    ///< the speed that the player chose, to go back to after a pause
+
+  // Speeds are remembered for the next battle
+  void TwoTimesGame();
+  void FourTimesGame();
+  void SetTimeGameOne();
+  void SetTimeGameTwo();
+  void SetTimeGameFour();
+  void GetGameSpeed();
+  // While the program is in the background
+  void TimeStop();
+  void TimeRevert();
+  void BtnCancelPause();
 
   Ref<Camera> mainCamera;
   float _saveField = 0;             ///< field of view, in degrees, that the opening zoom ends at
   bool cameraStartAniOver = false;  ///< it has
   bool b_zoomNeedBig = true;        ///< the zoom button leads closer
+  void ChangeZoomBtnImage(bool b_needBig);
 
-  float _tipsTimr = 0;           ///< seconds since a hero last asked to be placed
-  float _nowNextfillAmount = 0;  ///< share of the time to the next wave
-  RoutineHandle co_warning;
+  // The scene gives these
+  Ref<Toggle> twoTimesButton, fourTimesButton;  ///< one of them is shown
+  Ref<Object> btn_timeRevert;
+  Ref<Button> btn_cameraZoom;
+  Ref<Object> im_zoomBig, im_zoomSamll;
 };
 
 }  // namespace game

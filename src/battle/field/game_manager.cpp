@@ -1,81 +1,158 @@
+// How a battle is set up, and what its controller does every frame.
 #include "battle/field/game_manager.h"
 
-#include "battle/field/home.h"
+#include "battle/hud/tank_status.h"
+#include "battle/hud/upgrade_panel.h"
 #include "data/save_manager.h"
-#include "rules/battle_economy.h"
-#include "rules/unit_sources.h"
+#include "engine/io/stores.h"
+#include "ui/ui_manager.h"
 
 namespace game {
 
-Ref<GameManager> GameManager::gameManager;
-int GameManager::_victoryID = 0;
-OrderedMap<std::string, Ref<Object>> GameManager::dic_effectPool, GameManager::dic_bulletPool,
-    GameManager::dic_enemyPool;
-
 BEHAVIOUR(GameManager) {
   FIELD(mainCamera).optional();
-  FIELD(goldText).optional();
-  FIELD(hpSlider).optional();
-  FIELD(hpSlider_My).optional();
-  FIELD(bloodBox).optional();
+  FIELD(goldText);
+  FIELD(oreText).optional();
+  FIELD(goldChangeText);
+  FIELD(oreChangeTex).optional();
+  FIELD(getedBox).optional();
+  FIELD(grid_xhGetedItems).optional();
+  FIELD(redPoint_xhGeted).optional();
+  FIELD(selectTankPanel);
+  FIELD(tankHeadButton);
+  FIELD(tx_placeHint);
+  FIELD(upgradeTankPanel);
+  FIELD(twoTimesButton);
+  FIELD(fourTimesButton);
+  FIELD(btn_timeRevert);
+  FIELD(btn_cameraZoom).optional();
+  FIELD(im_zoomBig).optional();
+  FIELD(im_zoomSamll).optional();
+  FIELD(advanceButton).optional();
+  FIELD(smear).optional();
+  FIELD(t_warning).optional();
+  FIELD(victoryPanel).optional();
+  FIELD(failurePannel).optional();
+  FIELD(enmeyInfo).optional();
+  FIELD(btn_chongtuGoBattle).optional();
+  FIELD(hpSlider);
+  FIELD(hpSlider_My);
+  FIELD(bloodBox);
+  FIELD(bloodBoxEnemy).optional();
+  FIELD(rangeMesh).optional();
+  FIELD(rangeDuxingMesh).optional();
+  FIELD(TankJobMettleMark).optional();
+  FIELD(markJobMettelBox).optional();
+  FIELD(GroupJobMettlePannel).optional();
+  FIELD(AlterChoicePannel).optional();
+  using Operation = void (GameManager::*)();
+  it.action("TwoTimesGame", Operation(&GameManager::TwoTimesGame));
+  it.action("FourTimesGame", Operation(&GameManager::FourTimesGame));
+  it.action("TimeRevert", Operation(&GameManager::TimeRevert));
 }
 
 namespace {
 
-// Rows of the general constants
-constexpr int kStartGold = 0, kStartPopulation = 1;
-// Rows of the genius table
-constexpr int kMoreGold = 14, kMoreKillGold = 50;
+constexpr int kTwoBases = 1, kEndlessLoop = 3;        ///< layouts of a battle
+constexpr int kFastest[] = {7, 27, 48};               ///< rows of the genius table, each of which allows it
+constexpr float kZoomBegins = -2.5f, kZoomSpeed = 5;  ///< degrees, and degrees a second
 
 }  // namespace
+
+bool GameManager::IsNewGame() {
+  const std::string& level = SaveManager::me->_getLevelID;
+  return level == "1|0" || level == "1|1" || level == "1|2" || level == "1|3";
+}
+
+bool GameManager::Need20Pop() {
+  return SaveManager::me->levelMode == LevelMode::JinJi || SaveManager::me->_difficult > 1;
+}
 
 void GameManager::created() {
   gameManager = *this;
   if (!mainCamera) mainCamera = Camera::main();
+  geniusDic = AWGetGeniusDic(false);
+  geniusDic_Ebase = AWGetGeniusDic(true);
+  _popMax = AwkSetPopMax();
+  AwkSetZhanShuDian();
   _victoryID = 0;
+  SaveManager::me->_failGuideID = 0;
+  dic_foreverAtt_Float.clear();
+  InitSet();
+
+  // A battle may have been left at any moment.
   _receviedStarDrag = None;
+  b_userSkillPointer = false;
   b_chongTuStartBattle = false;
   SaveManager::gamePause = false;
   dic_enmInsID_routeID.clear();
 }
 
-void GameManager::started() {
-  const SaveManager& save = *SaveManager::me;
-  geniusDic = geniusValues(save.list_AddedGeniusLine, *save.dataGeniusM);
-  dic_foreverAtt_Float = save.dic_handBookAtt_Float;
-  _gold = startGold((*save.dataMyM)[kStartGold]._count, geniusDic.at(kMoreGold));
-  _upGoldGet = 1 + geniusDic.at(kMoreKillGold);
-  _popMax = startPopulation();
-  _saveTimeScale = _setTimeScale;
-  gameClock().setTimeScale(_setTimeScale);
+void GameManager::InitSet() {
+  SaveManager& save = *SaveManager::me;
+  // The challenge and the season carry these on from battle to battle.
+  if (save.levelMode != LevelMode::Challenge && save.levelMode != LevelMode::Season) {
+    save.list_DownPopRoles.clear();
+  }
+  GetUserSKillAttUp();
+  GetHandBookAttUp();
+  start(AwakeCreatHeroBtnAndResetCh());
+  _saveField = mainCamera->fieldOfView;
+  mainCamera->fieldOfView += kZoomBegins;
+  later(0.5f, [this] { ShowCanGoHeadLight(); });
+  ShowGuideImage();
+  save.lastSelectLevelMode = save.levelMode;
+  save._lastDifficult = save._difficult;
+  save._lastGetLevelID = save.dic_levelOpen.contains(save._getLevelID) ? "0" : save._getLevelID;
+  save.b_lastLevelIsFail = false;
 }
 
-int GameManager::startPopulation() const {
-  const SaveManager& save = *SaveManager::me;
-  const std::string& level = save._getLevelID;
-  const bool isFirst = level == "1|0" || level == "1|1" || level == "1|2" || level == "1|3";
-  return populationCap(save.levelMode, save._difficult, isFirst, (*save.dataMyM)[kStartPopulation]._count);
+Routine GameManager::AwakeCreatHeroBtnAndResetCh() {
+  co_await nextFrame();  // until the interface is there
+  // A copy: summons enter the player's state.
+  const std::vector<std::string> heroes = SaveManager::me->inTeamList;
+  for (const std::string& hero : heroes) {
+    if (const Ref<TankStatus> head = SetHeadButton(hero)) CreatDestroyTank(*head);
+  }
+  _popNow = 0;
+}
+
+void GameManager::ShowGuideImage() {
+  std::string image, seen;
+  if (SaveManager::battleMode == kEndlessLoop) {
+    image = "UI/InfoImage_XH";
+    seen = "info_xunhuan_over";
+  } else if (SaveManager::battleMode == kTwoBases) {
+    image = "UI/InfoImage1-5";
+    seen = "info_chongtu_over";
+  }
+  Store& file = world().stores().saveFile;
+  if (image.empty() || file.has(seen)) return;
+  UIManager::uiManager->CallInfoImageTip(image, 99, "");
+  file.set(seen, 1);
+}
+
+void GameManager::started() {
+  _allGoldSave = 0;
+  const bool hasFastest = std::ranges::any_of(kFastest, [](int genius) { return geniusDic.at(genius) > 0; });
+  fourTimesButton->object().setActive(hasFastest);
+  twoTimesButton->object().setActive(!hasFastest);
+  GetGameSpeed();
 }
 
 void GameManager::frame() {
-  if (goldText) goldText->text = std::to_string(_gold);
+  if (!cameraStartAniOver) {
+    mainCamera->fieldOfView =
+        std::min(mainCamera->fieldOfView + kZoomSpeed * gameClock().delta(), _saveField);
+    cameraStartAniOver = mainCamera->fieldOfView >= _saveField;
+  }
+  SetTank();
+  goldText->text = std::to_string(_gold);
+  if (oreText) oreText->text = std::to_string(_oreMy);
 }
 
-void GameManager::GoldChange(bool minus, int amount) {
-  if (amount < 1) return;
-  _gold += minus ? -amount : amount;
-  if (!minus) _allGoldSave += amount;
-}
-
-void GameManager::NowPopSet(bool add, int amount) {
-  _popNow += add ? amount : -amount;
-}
-
-void GameManager::VictorySet() {
-  if (_victoryID > 0 || Home::hasFallen()) return;
-  _victoryID = 1;
-  gameClock().setTimeScale(1);
-  SaveManager::gamePause = true;
+void GameManager::applicationPaused(bool paused) {
+  if (paused) TimeStop();
 }
 
 }  // namespace game

@@ -1,54 +1,74 @@
 // The controller of a running battle.
 #pragma once
 
-#include <string>
+#include <vector>
 
 #include "battle/field/battle_bonuses.h"
+#include "battle/field/battle_factory.h"
 #include "battle/field/battle_line_up.h"
 #include "battle/field/battle_money.h"
+#include "battle/field/battle_outcome.h"
 #include "battle/field/battle_pace.h"
 #include "battle/field/battle_placement.h"
-#include "engine/ui/widgets.h"
+#include "battle/field/battle_queries.h"
+#include "battle/field/wave_prompts.h"
+#include "engine/ui/canvas.h"
 #include "game.h"
 
 namespace game {
 
-/// One in each battle, put together from one record for each concern. All others reach it by `gameManager`.
+class SkillButton;
+
+/// One in each battle, put together from one record for each concern, which has its operations and source
+/// files too. All others reach it by `gameManager`. What the scene gives may be missing: a battle also runs
+/// without.
 class GameManager final : public Behaviour,
                           public BattleMoney,
                           public BattleBonuses,
                           public BattleLineUp,
                           public BattlePlacement,
-                          public BattlePace {
+                          public BattlePace,
+                          public BattleFactory,
+                          public BattleQueries,
+                          public WavePrompts,
+                          public BattleOutcome {
  public:
-  static Ref<GameManager> gameManager;              ///< absent outside a battle
-  static int _victoryID;                            ///< 0 undecided, 1 won, 2 lost
-  inline static bool b_chongTuStartBattle = false;  ///< clash: the player is ready
+  inline static Ref<GameManager> gameManager;  ///< absent outside a battle
 
-  /// Templates by name, kept for the run once they were loaded.
-  static OrderedMap<std::string, Ref<Object>> dic_effectPool, dic_bulletPool, dic_enemyPool;
-  inline static OrderedMap<int, int>
-      dic_enmInsID_routeID;  ///< living enemies by their instance, to their way
+  inline static const Color colorTalent = Color::hex(0xFFA0EB);  ///< of texts about a talent at work
+  inline static const Color colorDevice = Color::hex(0xBCFFF8);  ///< and about a device
 
-  // Money
-  void GoldChange(bool minus, int amount);
-  void NowPopSet(bool add, int amount);
+  /// One of the first four levels.
+  static bool IsNewGame();
+  /// A battle with room for few units.
+  static bool Need20Pop();
 
-  /// Wins the battle, unless it is over.
-  void VictorySet();
-
-  // The scene gives these; a battle also runs without them
-  Ref<Label> goldText;
-  Ref<Object> hpSlider, hpSlider_My;  ///< patterns of the bars of enemies and units
-  Ref<Object> bloodBox;               ///< takes the bars
+  // The scene gives these
+  inline static Ref<Canvas> canvasBG;          ///< holds what the player can't see
+  Ref<Object> hpSlider, hpSlider_My;           ///< patterns of the bars of enemies and units
+  Ref<Object> bloodBox, bloodBoxEnemy;         ///< take the bars, of each side
+  Ref<Object> rangeMesh, rangeDuxingMesh;      ///< shows a unit's range; pattern for units that fight alone
+  Ref<Object> TankJobMettleMark;               ///< pattern of the marks over units ...
+  Ref<Object> markJobMettelBox;                ///< ... and what takes them
+  Ref<Object> GroupJobMettlePannel;            ///< the bonds
+  Ref<Object> AlterChoicePannel;               ///< upgrades to choose from
+  std::vector<Ref<SkillButton>> skillButtons;  ///< of the commander
 
  protected:
   void created() override;
   void started() override;
   void frame() override;
+  void applicationPaused(bool paused) override;
 
  private:
-  int startPopulation() const;
+  void InitSet();
+  /// Builds the units of the line-up, off the field.
+  Routine AwakeCreatHeroBtnAndResetCh();
+  void ShowGuideImage();
+  /// Now and then a hero who has room asks to be placed.
+  void CheckPopCallTipsChat();
+
+  float _tipsTimr = 0;  ///< seconds since then
 };
 
 }  // namespace game

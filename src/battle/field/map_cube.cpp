@@ -1,74 +1,207 @@
+// How a unit comes onto a cell, and how it goes.
 #include "battle/field/map_cube.h"
 
 #include "battle/field/game_manager.h"
+#include "battle/hud/tank_status.h"
+#include "battle/hud/text_blood_manager.h"
+#include "battle/hud/upgrade_panel.h"
 #include "data/save_manager.h"
 #include "engine/base/log.h"
+#include "ui/lg.h"
 #include "ui/ui_manager.h"
 
 namespace game {
 
 BEHAVIOUR(MapCube) {
   FIELD(iAmEbase);
+  FIELD(mapeCubeName);
 }
 
 namespace {
 
 const Vec3 kOffField{4000, 0, 0};
 constexpr float kHeightRange = 0.2f;  ///< share of the range gained on high ground
+const Color kRangeUp = Color::hex(0x55FFF0);
+
+void dropOne(std::vector<int>& list, int id) {
+  if (const auto found = std::ranges::find(list, id); found != list.end()) list.erase(found);
+}
+
+GameManager& battle() {
+  return *GameManager::gameManager;
+}
 
 }  // namespace
+
+void MapCube::created() {
+  if (mapeCubeName.empty()) mapeCubeName = object().name();
+}
 
 bool MapCube::CanPlace(int tankLine) const {
   const Place place = (*SaveManager::me->dataTankM)[tankLine].place;
   return place != (isGround() ? Place::Table : Place::Ground);
 }
 
-void MapCube::BuildTank(const std::string& chKey) {
-  const SaveManager& save = *SaveManager::me;
-  _tankLine = save.dic_ChKey_TankLine.at(chKey);
-  const TankDataClass& row = (*save.dataTankM)[_tankLine];
+void MapCube::BuildTank(const TankDataClass& receivedTankData, bool iAmBackTank, int tankLine,
+                        const Ref<TankStatus>& tankButton_, const std::string& chKey) {
+  tankButton = tankButton_;
+  _tankLine = tankLine;
+  if (iAmBackTank) {
+    tankAI->object().setPosition(object().position());
+    tankButton->iAmBackTank = tankAI->b_iAmBackTank = false;
+    tankAI->ResetTank();
+    PlaceBuff_Set();
+  } else {
+    makeUnit(receivedTankData, chKey);
+  }
+  GaoDiBuff_Set();
+  joinField();
+  if (iAmBackTank && !CanPlace(tankLine) && !tankAI->iAmSumon) DestroyTank(true);
+}
+
+void MapCube::makeUnit(const TankDataClass& row, const std::string& chKey) {
   const Ref<Object> unit = world().copy(UIManager::GetRolePrefab(row.prefabCath), object().position());
   tankAI = unit->get<TankAI>();
   tankAI->myMapCube = *this;
+  tankAI->myHeadBtn = tankButton;
   tankAI->_myLine = _tankLine;
   tankAI->receivedTankData = row;
-  tankAI->chKey = chKey;
+  tankAI->chKey = iAmEbase ? chKey : tankButton->chKey;
   tankAI->GetSetAtt();
-  if (object().localPosition().y >= kHighGround) {
-    _saveAddRadius = tankAI->_radiusSave * kHeightRange;
-    tankAI->_radiusSave += _saveAddRadius;
-  }
-
-  GameManager& battle = *GameManager::gameManager;
-  battle.NowPopSet(true, tankAI->_popCost);
-  _idJob = row._idJob;
-  _idMettle = battle._receviedIdMettle;
-  battle.idJobList.push_back(_idJob);
-  battle.idMettleList.push_back(_idMettle);
-  battle.mapCubeList.push_back(*this);
+  if (tankButton) tankButton->tankAI = tankAI;
 }
 
-void MapCube::DestroyTank() {
-  if (!tankAI) return log::error("the cell " + object().name() + " has no unit to withdraw");
-  GameManager& battle = *GameManager::gameManager;
+void MapCube::joinField() {
+  GameManager& field = battle();
+  if (iAmEbase) {
+    field.idJobList_E.push_back(_idJob);
+    field.idMettleList_E.push_back(_idMettle);
+    field.mapCubeList_E.push_back(*this);
+    return;
+  }
+  tankButton->object().setParent(field.object(), Keep::Local);
+  if (tankAI->iAmSumon) return;
+  field.NowPopSet(true, tankAI->_popCost, false);
+  _idJob = tankAI->receivedTankData._idJob;
+  _idMettle = tankButton->_receviedIdMettle;
+  field.idJobList.push_back(_idJob);
+  field.idMettleList.push_back(_idMettle);
+  field.mapCubeList.push_back(*this);
+  field.dicTank[tankAI->object().instanceId()] = tankAI;
+  SetJobAndMettleCombine(*SaveManager::me->dataJobGroupM, "job");
+  SetJobAndMettleCombine(*SaveManager::me->dataMettleGroupM, "mettle");
+  SetJobAndMettleMarkImage(true);
+}
+
+void MapCube::DestroyTank(bool noFreeze) {
+  if (!tankAI) return log::error("撤退失败，找不到TankGo!");
   tankAI->withdraw();
-  tankAI->_radiusSave -= _saveAddRadius;
-  battle.NowPopSet(false, tankAI->_popCost);
-  std::erase(battle.mapCubeList, Ref<MapCube>(*this));
-  const auto dropOne = [](std::vector<int>& list, int id) {
-    if (const auto found = std::ranges::find(list, id); found != list.end()) list.erase(found);
-  };
-  dropOne(battle.idJobList, _idJob);
-  dropOne(battle.idMettleList, _idMettle);
+  GaoDiBuff_Remove();
+  if (iAmEbase) {
+    if (!tankAI->iAmSumon) battle().NowPopSet(false, tankAI->_popCost, true);
+    std::erase(battle().mapCubeList_E, Ref<MapCube>(*this));
+    tankAI->object().destroy();
+    tankAI = nullptr;
+    return;
+  }
+  if (!tankAI->iAmSumon) {
+    battle().NowPopSet(false, tankAI->_popCost, false);
+    leaveBonds();
+  }
+  leaveField();
+  if (!noFreeze) tankButton->ButtonFreezeStart(std::clamp(tankAI->hpShare(), 0.f, 1.f));
   ReplaceMapCube();
   tankAI->object().setPosition(tankAI->object().position() + kOffField);
+  MoveOutTankButton();
+}
+
+void MapCube::RemoveTank() {
+  if (!tankAI) return;
+  tankAI->withdraw();
+  GaoDiBuff_Remove();
+  if (!tankAI->iAmSumon) leaveBonds();
+  leaveField();
+  ReplaceMapCube();
+  tankAI->object().destroy();
+  if (tankButton) tankButton->object().destroy();
+  object().destroy();
+}
+
+void MapCube::leaveBonds() {
+  dropOne(battle().idJobList, _idJob);
+  dropOne(battle().idMettleList, _idMettle);
+  RemoveJobAndMettleCombine(*SaveManager::me->dataJobGroupM, "job");
+  RemoveJobAndMettleCombine(*SaveManager::me->dataMettleGroupM, "mettle");
+  SetJobAndMettleMarkImage(false);
+}
+
+void MapCube::leaveField() {
+  battle().upgradeTankPanel->CloseUpgradePannel();
+  std::erase(battle().mapCubeList, Ref<MapCube>(*this));
+  battle().dicTank.erase(tankAI->object().instanceId());
+  PlaceBuff_Remove();
 }
 
 void MapCube::ReplaceMapCube() {
-  const Ref<Object> fresh = world().copy(object(), object().parent());
-  fresh->setName(object().name());
-  fresh->setSiblingIndex(object().siblingIndex());
-  object().setPosition(object().position() + kOffField);
+  GameManager& field = battle();
+  if (object().parent() != Ref<Object>(field.object())) {
+    const Ref<Object> fresh = world().copy(object(), object().parent());
+    fresh->setName(object().name());
+    fresh->setSiblingIndex(object().siblingIndex());
+  }
+  object().setParent(field.object());
+  object().setPosition(kOffField);
+}
+
+void MapCube::takeOver(MapCube& target) {
+  Object& mine = object();
+  Object& place = target.object();
+  for (int i = mine.childCount(); i-- > 0;) mine.child(i)->destroy();
+  while (place.childCount() > 0) place.child(0)->setParent(mine, Keep::Local);
+  mine.tag = place.tag;
+  mine.setName(place.name());
+  mine.setParent(place.parent());
+  mine.setSiblingIndex(place.siblingIndex());
+  mine.setPosition(place.position());
+  iAmEbase = target.iAmEbase;
+  mapeCubeName = target.mapeCubeName;
+  place.destroy();
+}
+
+void MapCube::MoveOutTankButton() {
+  tankButton->object().setParent(battle().selectTankPanel, Keep::Local);
+  tankButton->saveMapcube = *this;
+  tankButton->iAmBackTank = true;
+}
+
+void MapCube::PlaceBuff_Set() {
+  if (iAmEbase) return;
+  if (tankAI->buff_chuNuHalo) battle().chuNuTanks.push_back(tankAI);
+  if (tankAI->buff_zhenFenHalo) battle().zhenFenTanks.push_back(tankAI);
+}
+
+void MapCube::PlaceBuff_Remove() {
+  if (tankAI->buff_chuNuHalo) tankAI->_chuNuLayer = 0;
+  if (tankAI->buff_zhenFenHalo) tankAI->_zhenFenLayer = 0;
+  std::erase(battle().chuNuTanks, tankAI);
+  std::erase(battle().zhenFenTanks, tankAI);
+}
+
+void MapCube::setRange(float radius) {
+  tankAI->_radiusSave = tankAI->object().get<SphereCollider>()->radius = radius;
+}
+
+void MapCube::GaoDiBuff_Set() {
+  if (!isHigh()) return;
+  _saveAddRadius = tankAI->_radiusSave * kHeightRange;
+  setRange(tankAI->_radiusSave + _saveAddRadius);
+  if (TextBloodManager::me) {
+    TextBloodManager::me->TextAni(LG::St("L_b_mpfanweiup"), tankAI->model->position(), kRangeUp);
+  }
+}
+
+void MapCube::GaoDiBuff_Remove() {
+  if (isHigh()) setRange(tankAI->_radiusSave - _saveAddRadius);
 }
 
 }  // namespace game

@@ -3,6 +3,9 @@
 #include "battle/field/map_cube.h"
 #include "data/save_manager.h"
 #include "rules/battle_economy.h"
+#include "ui/audio_control.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
 
 namespace game {
 
@@ -29,26 +32,29 @@ bool MapCube::isFullyUpgraded(int upgrade) const {
   return !canUpgrade(levelOf(upgrade), levelDamage + levelRatetime + levelRange, allowed);
 }
 
-bool MapCube::UpAttribute(int upgrade) {
+void MapCube::UpAttribute(int upgrade) {
+  if (!tankAI || upgrade == 0) return;
   GameManager& battle = *GameManager::gameManager;
+  const auto tell = [](const char* term) { UIManager::uiManager->CallPrompt(LG::St(term), 0); };
+  if (isFullyUpgraded(upgrade)) return tell("L_b_up_full");
   const int price = upgradeCost(upgrade);
-  if (!tankAI || isFullyUpgraded(upgrade) || price > battle._gold) return false;
+  if (price > battle._gold) return tell("L_b_up_nogold");
+
   const UpAttributesClass& row = (*SaveManager::me->upAttributesDataM)[upgrade - 1];
   if (upgrade == 1) {
     tankAI->_damageWL = tankAI->_damageSaveWL *= 1 + row._upDamage;
     tankAI->_damageYS = tankAI->_damageSaveYS *= 1 + row._upDamage;
-    ++levelDamage;
   } else if (upgrade == 2) {
     tankAI->_upRatetimeP += row._upRatetime * kSpeedShare;
-    ++levelRatetime;
   } else {
-    tankAI->_radiusSave *= 1 + row._upRange;
-    tankAI->range->radius = tankAI->_radiusSave;
+    setRange(tankAI->_radiusSave * (1 + row._upRange));
     tankAI->_crit += kCritWithRange;
-    ++levelRange;
   }
+  AudioControl::me->GoGUIAudio("levelUp");
+  if (iAmEbase) return;  // its own controller pays and counts
+  ++(upgrade == 1 ? levelDamage : upgrade == 2 ? levelRatetime : levelRange);
   battle.GoldChange(true, price);
-  return true;
+  tell("L_b_up_done");
 }
 
 }  // namespace game

@@ -8,7 +8,7 @@
 
 namespace game {
 
-/// Beside the TankStatus of a head.
+/// Beside the TankStatus of a head. The battle's controller looks at the cells and builds the unit.
 class Drag_Tank final : public Behaviour, public PointerHandler {
  protected:
   void started() override;
@@ -17,16 +17,14 @@ class Drag_Tank final : public Behaviour, public PointerHandler {
  private:
   bool wantsDrag(const Pointer& pointer) const override;
   void dragBegan(const Pointer& pointer) override;
-  void dragged(const Pointer& pointer) override;
   void dragEnded(const Pointer& pointer) override;
-  /// Says why the hero stays in the bar.
-  void pointerDown(const Pointer& pointer) override;
 
   void follow(Vec2 screen);
-  void stopDrag();
+  /// Ends the preview. Nothing is placed unless the drag's state says so afterwards.
+  void DestroyDrags();
 
   Ref<TankStatus> head_;
-  Ref<Object> tankModel_;  ///< follows the pointer
+  Ref<Object> tankModel_;  ///< follows the pointer; absent without a drag
   PlaceMarks marks_;
 };
 

@@ -1,71 +1,69 @@
 #include "battle/hud/place_marks.h"
 
+#include "battle/field/game_manager.h"
 #include "engine/look/look.h"
+#include "ui/lookups.h"
 
 namespace game {
 
 namespace {
 
-constexpr float kAbove = 0.08f;       ///< over the cell's top
+constexpr float kAbove = 0.1f;        ///< over the cell's top
 constexpr float kHeightRange = 1.2f;  ///< range gained on high ground
-const Color kFits = Color::hex(0xFFFFFF), kWrong = Color::hex(0xFF5B3C);
+constexpr Vec2 kHintAbove{0, 190};    ///< from the cell on the screen
+const Color kFits = Color::hex(0xB1EA64), kWrong = Color::hex(0xFF4B33);
 
-bool isFreeFor(const MapCube& cell, int tankLine) {
-  return !cell.tankAI && !cell.iAmEbase && cell.CanPlace(tankLine);
+Ref<Object> makeMark(const char* effect) {
+  const Ref<Object> mark = world().create("mark");
+  mark->add<Effect>().kind = world().assets().effect(effect);
+  mark->setActive(false);
+  return mark;
 }
 
-std::vector<Ref<MapCube>> freeCells(int tankLine) {
-  std::vector<Ref<MapCube>> free;
-  for (const auto& root : world().roots()) {
-    for (const Ref<MapCube>& cell : root->allBelow<MapCube>(false)) {
-      if (isFreeFor(*cell, tankLine)) free.push_back(cell);
-    }
-  }
-  return free;
+void showMark(Object& mark, const Vec3& place, const Color& color) {
+  mark.setPosition(place);
+  mark.get<Effect>()->tint = color;
+  mark.setActive(true);
+}
+
+/// Why the hero can't stand on the cell under the pointer; empty when it can.
+const char* reasonAgainst(const GameManager& battle) {
+  if (battle.b_mapCubeHaveTank) return "L_hud_taken";
+  if (!battle.canNotPlace) return "";
+  return battle.touchMapCube->isGround() ? "L_hud_needs_raised" : "L_hud_needs_ground";
 }
 
 }  // namespace
 
-Ref<Object> PlaceMarks::makeMark(const char* effect) const {
-  const Ref<Object> mark = world().create("mark");
-  mark->add<Effect>().kind = world().assets().effect(effect);
-  return mark;
-}
-
-void PlaceMarks::show(int tankLine, float range) {
-  hide();
-  tankLine_ = tankLine;
-  range_ = range;
-  for (const Ref<MapCube>& cell : freeCells(tankLine)) {
-    frames_.push_back(makeMark("cell"));
-    frames_.back()->setPosition(cell->object().position() + Vec3(0, kAbove, 0));
-  }
+void PlaceMarks::show(const TankAI& unit) {
+  range_ = unit._radiusSave;
   cell_ = makeMark("cellReady");
   circle_ = makeMark("range");
-  pointAt({});
 }
 
 void PlaceMarks::pointAt(const Ref<MapCube>& cell) {
-  cell_->setActive(bool(cell));
-  circle_->setActive(bool(cell));
-  if (!cell) return;
-  const Color color = isFreeFor(*cell, tankLine_) ? kFits : kWrong;
-  const bool isHigh = cell->object().localPosition().y >= MapCube::kHighGround;
-  const Vec3 place = cell->object().position() + Vec3(0, kAbove, 0);
-  cell_->setPosition(place);
-  cell_->get<Effect>()->tint = color;
-  circle_->setPosition(place);
-  circle_->get<Effect>()->tint = color;
-  circle_->get<Effect>()->scale = range_ * (isHigh ? kHeightRange : 1);
+  GameManager& battle = *GameManager::gameManager;
+  Label& hint = *battle.tx_placeHint;
+  const std::string reason = cell ? reasonAgainst(battle) : "";
+  hint.object().parent()->setActive(!reason.empty());
+  if (!cell) {
+    cell_->setActive(false);
+    circle_->setActive(false);
+    return;
+  }
+  const Vec3 at = cell->object().position(), place = at + Vec3(0, kAbove, 0);
+  const Color& color = reason.empty() ? kFits : kWrong;
+  circle_->get<Effect>()->scale = range_ * (cell->isHigh() ? kHeightRange : 1);
+  showMark(*cell_, place, color);
+  showMark(*circle_, place, color);
+  hint.text = reason;
+  hint.object().parent()->setAnchoredPosition(Vec2(battle.mainCamera->worldToScreen(at)) + kHintAbove);
 }
 
 void PlaceMarks::hide() {
-  for (const Ref<Object>& frame : frames_) frame->destroy();
-  frames_.clear();
-  for (Ref<Object>* mark : {&cell_, &circle_}) {
-    if (*mark) (*mark)->destroy();
-    *mark = nullptr;
-  }
+  cell_->destroy();
+  circle_->destroy();
+  GameManager::gameManager->tx_placeHint->object().parent()->setActive(false);
 }
 
 }  // namespace game

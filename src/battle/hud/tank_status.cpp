@@ -3,46 +3,59 @@
 #include <algorithm>
 
 #include "battle/field/game_manager.h"
-#include "battle/field/map_cube.h"
+#include "battle/hud/upgrade_panel.h"
 #include "data/save_manager.h"
+#include "engine/anim/animator.h"
+#include "rules/battle_economy.h"
 #include "ui/ui_manager.h"
 
 namespace game {
 
+namespace {
+
+constexpr int kShorterLock = 35;  ///< row of the genius table
+
+}  // namespace
+
 BEHAVIOUR(TankStatus) {
   FIELD(im_head);
   FIELD(im_job);
+  FIELD(im_mettle);
+  FIELD(im_tansfer);
   FIELD(canGoLight);
   FIELD(lockMask);
-  FIELD(placedMask);
+  FIELD(selectLight);
   FIELD(tx_cost);
   FIELD(level);
+  FIELD(name);
   FIELD(lockCount);
 }
-
-namespace {
-
-constexpr float kLock = 15, kLockForWounds = 50;  ///< seconds
-constexpr int kShorterLock = 35;                  ///< row of the genius table
-
-}  // namespace
 
 void TankStatus::SetMarkBox(const std::string& hero) {
   const SaveManager& save = *SaveManager::me;
   chKey = hero;
-  _tankLine = save.dic_ChKey_TankLine.at(hero);
-  const TankDataClass& row = (*save.dataTankM)[_tankLine];
+  _tankLine = BattlePlacement::GetTankline(hero);
+  dataTank = (*save.dataTankM)[_tankLine];
+  _receviedIdMettle = BattlePlacement::GetCampID(_tankLine);
+  const std::vector<int> numbers = UIManager::StringToIntList(hero);
   const int weapon = UIManager::StringToIntList(save.dic_chKey_WeaKey.at(hero)).at(0);
-  _cost = row.cost + (*save.dataWeaponM)[weapon].cost;
+  ResetCost(dataTank.cost + (*save.dataWeaponM)[weapon].cost, false);
 
-  const int quality = UIManager::StringToIntList(hero).at(1);
-  object().get<Image>()->shape = "card quality " + std::to_string(quality);
-  im_head->sprite = UIManager::GetHeroSmallSprite(row.headCath);
-  im_job->sprite = UIManager::GetJobSprite(row._idJob);
-  im_job->shape = row.camp == Camp::A ? "tile campA" : "tile campB";
-  tx_cost->text = std::to_string(_cost);
+  object().get<Image>()->shape = "card quality " + std::to_string(std::clamp(numbers.at(1), 0, 4));
+  im_head->sprite = UIManager::GetHeroSmallSprite(dataTank.headCath);
+  im_job->sprite = UIManager::GetJobSprite(dataTank._idJob);
+  im_job->shape = dataTank.camp == Camp::A ? "tile campA" : "tile campB";
   const int* const known = save.dic_ChKey_Level.find(hero);
   level->text = std::to_string(known ? *known : 1);
+  const std::string* const transfer = save.dic_ChKey_tansfer.find(hero);
+  im_tansfer->object().setActive(transfer);
+  if (transfer) im_tansfer->sprite = UIManager::GetTansferImage(*transfer);
+}
+
+void TankStatus::ResetCost(int newCost, bool downCost) {
+  _cost = newCost;
+  tx_cost->text = std::to_string(newCost);
+  if (downCost) tx_cost->color = UIManager::color_red;
 }
 
 bool TankStatus::PopIsMax() const {
@@ -50,48 +63,61 @@ bool TankStatus::PopIsMax() const {
   return battle._popNow + _cost > battle._popMax;
 }
 
-void TankStatus::frame() {
-  followUnit();
-  if (b_buttonLock) countDown();
-  canGoLight->object().setActive(isReady() && !PopIsMax());
-  placedMask->object().setActive(bool(tankAI));
-  lockMask->object().setActive(b_buttonLock || b_dead);
-  lockCount->object().setActive(b_buttonLock || b_dead);
-}
-
-void TankStatus::followUnit() {
-  if (!tankAI) {
-    for (const Ref<MapCube>& cell : GameManager::gameManager->mapCubeList) {
-      if (cell->tankAI && cell->tankAI->chKey == chKey) tankAI = cell->tankAI;
-    }
-  } else if (tankAI->b_iAmBackTank) {
-    ButtonFreezeStart(std::clamp(tankAI->hpShare(), 0.f, 1.f));
-    tankAI = nullptr;
-  }
+void TankStatus::CheckShowCanUpLight(int emptyPop) {
+  canGoLight->object().setActive(isReady() && emptyPop >= _cost);
 }
 
 void TankStatus::ButtonFreezeStart(float remainHp) {
   const SaveManager& save = *SaveManager::me;
   if (save.levelMode == LevelMode::ChongTu) return SetDeadMask();
-  lockTime = kLock + (1 - remainHp) * kLockForWounds;
-  const bool standsOnGround = (*save.dataTankM)[_tankLine].place != Place::Table;
-  if (standsOnGround) lockTime *= 1 - GameManager::geniusDic.at(kShorterLock);
+  lockTime = headLockTime(remainHp, dataTank.place, GameManager::geniusDic.at(kShorterLock));
   timer = 0;
   b_buttonLock = true;
+  showMask(std::to_string(int(lockTime)), UIManager::color_white);
 }
 
 void TankStatus::SetDeadMask() {
   b_dead = true;
-  lockMask->fill = 1;
-  lockCount->text = "L_hud_dead";
-  lockCount->color = UIManager::color_red;
+  showMask("L_hud_dead", UIManager::color_red);
 }
 
-void TankStatus::countDown() {
+void TankStatus::SetOFFMask() {
+  b_dead = true;
+  showMask("L_hud_off", UIManager::color_white);
+}
+
+void TankStatus::showMask(const std::string& text, const Color& color) {
+  lockMask->object().setActive(true);
+  lockMask->fill = 1;
+  lockCount->object().setActive(true);
+  lockCount->text = text;
+  lockCount->color = color;
+  canGoLight->object().setActive(false);
+}
+
+void TankStatus::frame() {
+  if (!b_buttonLock) return;
   timer += gameClock().delta();
   lockMask->fill = 1 - timer / lockTime;
   lockCount->text = std::to_string(int(lockTime - timer));
-  b_buttonLock = timer < lockTime;
+  if (timer < lockTime) return;
+  b_buttonLock = false;
+  lockMask->object().setActive(false);
+  lockCount->object().setActive(false);
+  object().get<Animator>()->setTrigger("Awake");
+  GameManager::gameManager->ShowCanGoHeadLight();
+}
+
+void TankStatus::pointerEntered(const Pointer&) {
+  selectLight->tint = UIManager::color_white;
+}
+
+void TankStatus::pointerLeft(const Pointer&) {
+  selectLight->tint = UIManager::color_white.faded(0);
+}
+
+void TankStatus::pointerClicked(const Pointer&) {
+  if (iAmBackTank) GameManager::gameManager->upgradeTankPanel->ShowUpgradePanel(saveMapcube);
 }
 
 }  // namespace game

@@ -1,9 +1,11 @@
 #include "battle/hud/text_blood_manager.h"
 
+#include "backend/play_fab_manager.h"
 #include "battle/field/game_manager.h"
-#include "engine/anim/tween.h"
+#include "engine/anim/animator.h"
 #include "engine/scene/pools.h"
 #include "engine/ui/widgets.h"
+#include "ui/lg.h"
 
 namespace game {
 
@@ -14,11 +16,26 @@ BEHAVIOUR(TextBloodManager) {
 
 namespace {
 
-constexpr float kLife = 0.9f, kRise = 60, kPop = 1.35f;
-constexpr float kPlain = 27, kCritical = 40, kWord = 25;  ///< sizes of letters
-constexpr Vec2 kFan[] = {{0, 0}, {-21, 21}, {-45, -15}, {-15, -30}, {20, -22}, {57, -9}};
-const Color kWhite = Color::hex(0xFFFFFF), kCrit = Color::hex(0xFFB753), kGreen = Color::hex(0x71F165),
-            kRed = Color::hex(0xFF7E5A);
+constexpr Vec2 kFan[] = {{0, 0}, {-14, 14}, {-30, -10}, {-10, -20}, {13, -15}, {38, -6}};
+constexpr Vec2 kAbove{0, 60};
+constexpr float kScreenLife = 2;  ///< seconds
+
+const Color colorRed = Color::bytes(255, 126, 142), colorRedDeep = Color::bytes(188, 58, 44),
+            colorCrit = Color::bytes(255, 183, 83), colorGreen = Color::bytes(113, 241, 101);
+
+std::string whole(float amount) {
+  return std::to_string(int(amount));
+}
+
+void write(Object& made, const std::string& text, const Color& color, const char* trigger) {
+  Label& label = *made.getBelow<Label>();
+  label.text = text;
+  label.color = color;
+  Animator& animator = *made.getBelow<Animator>();
+  animator.speed = gameClock().timeScale();  // its life is game time
+  animator.play("Empty");
+  animator.setTrigger(trigger);
+}
 
 }  // namespace
 
@@ -26,39 +43,60 @@ void TextBloodManager::created() {
   me = *this;
 }
 
-void TextBloodManager::BloodTextAni(float damage, bool critical, const Vec3& at) {
-  if (damage <= 0) return;
-  const std::string amount = std::to_string(int(damage));
-  critical ? show(amount + "!", kCrit, kCritical, at) : show(amount, kWhite, kPlain, at);
+void TextBloodManager::started() {
+  critTexAniName = LG::St("L_baoji");
+  b_isChineseLanguage = PlayFabManager::language.find("Chinese") != std::string::npos;
 }
 
-void TextBloodManager::HealTextAni(float heal, const Vec3& at) {
-  if (heal > 0) show("+" + std::to_string(int(heal)), kGreen, kPlain, at);
+void TextBloodManager::BloodTextAni(float damage, const std::optional<std::string>& skillName,
+                                    const Vec3& at) {
+  BloodTextAni(damage, skillName, at, skillName ? colorRed : colorCrit);
+}
+
+void TextBloodManager::BloodTextAni(float damage, const std::optional<std::string>& skillName, const Vec3& at,
+                                    const Color& color) {
+  if (damage <= 0) return;
+  if (!skillName) return show(critTexAniName + " " + whole(damage), color, "CritAction", at);
+  show((b_isChineseLanguage ? *skillName : "") + "-" + whole(damage), color, "AttackAction", at);
 }
 
 void TextBloodManager::AtkTankTextAni(float damage, const Vec3& at) {
-  if (damage > 0) show("-" + std::to_string(int(damage)), kRed, kWord, at);
+  if (damage > 0) show("-" + whole(damage), colorRedDeep, "AttackAction", at);
 }
 
-void TextBloodManager::TextAni(const std::string& des, const Vec3& at, const Color& color) {
-  show(des, color, kWord, at);
+void TextBloodManager::HealTextAni(float damage, const Vec3& at) {
+  if (damage <= 0) show("+" + whole(-damage), colorGreen, "HealAction", at, Place::Stays);
 }
 
-void TextBloodManager::show(const std::string& text, const Color& color, float size, const Vec3& at) {
-  const Vec3 seen = GameManager::gameManager->mainCamera->worldToScreen(at);
-  const Vec2 place = Vec2(seen) + kFan[_v2ID];
-  _v2ID = (_v2ID + 1) % int(std::size(kFan));
+void TextBloodManager::DebuffTextAni(const std::string& des, const Vec3& at) {
+  show(des, colorRed, "AttackAction", at);
+}
+
+void TextBloodManager::TextAni(const std::string& des, const Vec3& at, const Color& color,
+                               const std::string& aniName, float life) {
+  show(des, color, aniName.c_str(), at, Place::Above, life);
+}
+
+void TextBloodManager::show(const std::string& text, const Color& color, const char* trigger, const Vec3& at,
+                            Place place, float life) {
+  Vec2 screen = GameManager::gameManager->mainCamera->worldToScreen(at);
+  if (place != Place::Stays) {
+    screen += kFan[_v2ID];
+    _v2ID = (_v2ID + 1) % int(std::size(kFan));
+  }
+  if (place == Place::Above) screen += kAbove;
 
   const Ref<Object> made = world().pools().take("battlePool", bloodText, Vec3(0, 0, 0), textAniBox);
-  made->setAnchoredPosition(place);
-  Label& label = *made->get<Label>();
-  label.text = text;
-  label.size = size;
-  label.color = color;
-  made->setLocalScale({kPop, kPop, 1});
-  tweenScale(*made, {1, 1, 1}, 0.15f);
-  tweenLocalPosition(*made, made->localPosition() + Vec3(0, kRise, 0), kLife, Ease::Out);
-  world().pools().giveBackAfter(made, kLife);
+  made->setAnchoredPosition(screen);
+  write(*made, text, color, trigger);
+  world().pools().giveBackAfter(made, life);
+}
+
+void TextBloodManager::TextAniScreen(const std::string& des, const Vec2& at, const Color& color) {
+  const Ref<Object> made = world().copy(bloodText, textAniBox);
+  made->setAnchoredPosition(at);
+  write(*made, des, color, "JibanAction");
+  made->destroyAfter(kScreenLife);
 }
 
 }  // namespace game

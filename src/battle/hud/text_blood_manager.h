@@ -1,32 +1,49 @@
 // Short texts that rise over the fight: damage, heals, gold and single words.
 #pragma once
 
+#include <optional>
 #include <string>
+#include <vector>
 
 #include "game.h"
 
 namespace game {
 
-/// Callers ask the player's setting SaveManager::closeBtext before they show plain hits.
+/// One in each battle. Callers ask the player's setting SaveManager::closeBtext before they show plain hits.
 class TextBloodManager final : public Behaviour {
  public:
   inline static Ref<TextBloodManager> me;  ///< absent in battles without a display
 
-  Ref<Object> bloodText;   ///< the pattern
+  Ref<Object> bloodText;   ///< the pattern, with an animation for each kind of text
   Ref<Object> textAniBox;  ///< takes the texts
 
-  // Each over a point of the world; amounts of 0 show nothing
-  void BloodTextAni(float damage, bool critical, const Vec3& at);
-  void HealTextAni(float heal, const Vec3& at);
-  void AtkTankTextAni(float damage, const Vec3& at);
-  void TextAni(const std::string& des, const Vec3& at, const Color& color);
+  // Over a point of the world. Damage of 0 or less shows nothing
+  /// To an enemy. A critical hit has no skill name; that of a plain one is empty.
+  void BloodTextAni(float damage, const std::optional<std::string>& skillName, const Vec3& at);
+  void BloodTextAni(float damage, const std::optional<std::string>& skillName, const Vec3& at,
+                    const Color& color);
+  void AtkTankTextAni(float damage, const Vec3& at);  ///< to a unit
+  void HealTextAni(float damage, const Vec3& at);     ///< heals are negative
+  void DebuffTextAni(const std::string& des, const Vec3& at);
+  /// `aniName` is a trigger of the pattern's animator.
+  void TextAni(const std::string& des, const Vec3& at, const Color& color, const std::string& aniName,
+               float life);
+
+  /// At a point of the screen.
+  void TextAniScreen(const std::string& des, const Vec2& at, const Color& color);
 
  protected:
   void created() override;
+  void started() override;
 
  private:
-  void show(const std::string& text, const Color& color, float size, const Vec3& at);
-  int _v2ID = 0;  ///< texts at one place fan out
+  enum class Place { Fans, Stays, Above };
+  void show(const std::string& text, const Color& color, const char* trigger, const Vec3& at,
+            Place place = Place::Fans, float life = 1);
+
+  std::string critTexAniName;
+  bool b_isChineseLanguage = false;  ///< only there are skills named
+  int _v2ID = 0;                     ///< texts at one place fan out
 };
 
 }  // namespace game

@@ -1,4 +1,4 @@
-// The bar of hit points over a unit or enemy.
+// Hit points as a bar: over units and enemies, and of the base.
 #pragma once
 
 #include "engine/ui/widgets.h"
@@ -6,22 +6,25 @@
 
 namespace game {
 
-/// Sits beside the slider that holds the value. Its second child is a slider that follows a loss slowly,
-/// behind the picture of what is left.
+/// Beside the Slider that others set. What was lost stays visible for a moment.
 class UI_HpSlider final : public Behaviour {
  public:
-  Ref<Image> blood;      ///< what is left
-  Ref<Slider> zsSlider;  ///< charge of a skill, or the time left to a summon
-  Color redBlood;        ///< its colour when little is left
+  Ref<Slider> zsSlider;  ///< a second value inside the bar, such as a charge
+  Ref<Object> lost;      ///< covers what was lost
+  Color redBlood = Color::hex(0xF0402A);
 
-  void BloodChangeToRed() { blood->tint = redBlood; }
-  void BloodChangeToReset() { blood->tint = saveBlood; }
+  /// The look of somebody who needs help, until it is reset.
+  void BloodChangeToRed();
+  void BloodChangeToReset();
 
  protected:
   void created() override;
+  void frame() override;
 
  private:
-  Color saveBlood;
+  Ref<Slider> blood_;
+  Color saveBlood_;
+  float before_ = 0;  ///< share that the bar still seems to have
 };
 
 }  // namespace game

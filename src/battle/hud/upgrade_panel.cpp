@@ -4,11 +4,12 @@
 
 #include "battle/field/game_manager.h"
 #include "data/save_manager.h"
+#include "engine/base/numbers.h"
 #include "engine/look/look.h"
 #include "engine/physics/physics.h"
 #include "engine/ui/input.h"
 #include "engine/ui/ui.h"
-#include "ui/lg.h"
+#include "ui/ui_manager.h"
 
 namespace game {
 
@@ -16,28 +17,30 @@ BEHAVIOUR(UpgradePanel) {
   FIELD(buttons);
   FIELD(prices);
   FIELD(levels);
+  FIELD(values);
   FIELD(tx_name);
   FIELD(window);
-  ACTION(Upgrade);
-  ACTION(Withdraw);
-  ACTION(Close);
+  FIELD(btnChetui);
+  ACTION(UpgradeTank);
+  ACTION(DestroyTank);
+  ACTION(CloseUpgradePannel);
 }
 
 namespace {
 
 constexpr Vec2 kBeside{250, 40};      ///< from the unit to the middle of the window
 constexpr float kAboveGround = 0.1f;  ///< of the circle
+const Color kRange = Color::hex(0xB1EA64);
 
 /// The cell of the unit under the pointer, or the cell itself.
 Ref<MapCube> tappedCell() {
   Vec3 from{0, 0, 0}, direction{0, 0, 0};
   GameManager::gameManager->mainCamera->rayThrough(world().input().pointer(), from, direction);
-  for (const RayHit& hit : world().physics().rayAll(from, direction)) {
-    const Object& object = hit.collider->object();
-    if (const Ref<TankAI> unit = object.get<TankAI>()) return unit->myMapCube;
-    if (const Ref<MapCube> cell = object.get<MapCube>()) return cell;
-  }
-  return {};
+  const LayerMask layers = layerBit(kUnitLayer) | layerBit(MapCube::kLayer);
+  const RayHit hit = world().physics().ray(from, direction, 1000, layers);
+  if (!hit.collider) return {};
+  if (const Ref<TankAI> unit = hit.collider->object().get<TankAI>()) return unit->myMapCube;
+  return hit.collider->object().get<MapCube>();
 }
 
 }  // namespace
@@ -47,54 +50,65 @@ void UpgradePanel::started() {
 }
 
 void UpgradePanel::frame() {
-  if (cell_ && (!cell_->tankAI || cell_->tankAI->b_iAmBackTank || SaveManager::gamePause)) Close();
-  const bool isTap = world().input().buttonDown(0) && !world().ui().pointerIsOverUi();
-  if (isTap && !SaveManager::gamePause) {
-    Close();
-    if (const Ref<MapCube> cell = tappedCell(); cell && cell->tankAI) open(cell);
-  }
-  if (cell_) showUpgrades();
+  if (SaveManager::gamePause) return CloseUpgradePannel();
+  if (GameManager::_receviedStarDrag == GameManager::None) UpgradeTankeCheck();
+  if (cell_) SetUpgradePannel();
 }
 
-void UpgradePanel::open(const Ref<MapCube>& cell) {
-  cell_ = cell;
-  tx_name->text = LG::St(cell->tankAI->receivedTankData.name);
+void UpgradePanel::UpgradeTankeCheck() {
+  if (!world().input().buttonDown(0) || world().ui().pointerIsOverUi()) return;
+  const Ref<MapCube> cell = tappedCell();
+  if (!cell || !cell->tankAI) return CloseUpgradePannel();
+  if (!cell->iAmEbase) ShowUpgradePanel(cell);
+}
+
+void UpgradePanel::ShowUpgradePanel(const Ref<MapCube>& cell) {
+  CloseUpgradePannel();
+  cell_ = GameManager::gameManager->touchMapCube = cell;
+  const TankAI& unit = *cell->tankAI;
+  tx_name->text = BattlePlacement::GetChName(unit.chKey, cell->_tankLine);
+  const bool canLeave = !unit.iAmSumon && !unit.b_iAmBackTank;
+  btnChetui->setActive(canLeave && SaveManager::me->levelMode != LevelMode::ChongTu);
+
   const Vec2 room = world().ui().visibleSize();
-  const Vec3 unit = GameManager::gameManager->mainCamera->worldToScreen(cell->object().position());
-  const float side = unit.x + kBeside.x * 2 > room.x ? -1 : 1;  // not beyond the screen
-  window->setAnchoredPosition(
-      {unit.x + side * kBeside.x, std::clamp(unit.y + kBeside.y, 420.f, room.y - 260)});
+  const Vec2 at = unit.b_iAmBackTank
+                      ? world().input().pointer()
+                      : Vec2(GameManager::gameManager->mainCamera->worldToScreen(cell->object().position()));
+  const float side = at.x + kBeside.x * 2 > room.x ? -1 : 1;  // not beyond the screen
+  window->setAnchoredPosition({at.x + side * kBeside.x, std::clamp(at.y + kBeside.y, 420.f, room.y - 260)});
   window->setActive(true);
 
   circle_ = world().create("range");
   circle_->add<Effect>().kind = world().assets().effect("range");
+  circle_->get<Effect>()->tint = kRange;
   circle_->setPosition(cell->object().position() + Vec3(0, kAboveGround, 0));
 }
 
-void UpgradePanel::showUpgrades() {
-  circle_->get<Effect>()->scale = cell_->tankAI->_radiusSave;
+void UpgradePanel::SetUpgradePannel() {
+  const TankAI& unit = *cell_->tankAI;
+  circle_->get<Effect>()->scale = unit._radiusSave;
+  const std::string now[] = {std::to_string(int(std::max(unit._damageWL, unit._damageYS))),
+                             fixedText(unit.RateTimeFormula(), 2), fixedText(unit._radiusSave, 1)};
   for (std::size_t i = 0; i < buttons.size(); ++i) {
     const int kind = int(i) + 1;
     const bool isFull = cell_->isFullyUpgraded(kind);
     const int price = cell_->upgradeCost(kind);
+    values[i]->text = now[i];
     prices[i]->text = isFull ? "L_hud_full_level" : std::to_string(price);
     levels[i]->text = "+" + std::to_string(cell_->levelOf(kind));
     buttons[i]->clickable = !isFull && price <= GameManager::gameManager->_gold;
   }
 }
 
-void UpgradePanel::Upgrade(int _selectInt) {
+void UpgradePanel::UpgradeTank(int _selectInt) {
   if (cell_) cell_->UpAttribute(_selectInt);
 }
 
-void UpgradePanel::Withdraw() {
-  if (!cell_) return;
-  const Ref<MapCube> cell = cell_;
-  Close();
-  cell->DestroyTank();
+void UpgradePanel::DestroyTank() {
+  if (cell_) Ref<MapCube>(cell_)->DestroyTank();  // which closes this
 }
 
-void UpgradePanel::Close() {
+void UpgradePanel::CloseUpgradePannel() {
   if (!cell_) return;
   cell_ = nullptr;
   circle_->destroy();

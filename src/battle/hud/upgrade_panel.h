@@ -1,4 +1,4 @@
-// What the player can do with a unit on the field: improve it for gold, or take it back.
+// What the player can do with a unit: improve it for gold, or take it back.
 #pragma once
 
 #include <vector>
@@ -14,22 +14,25 @@ class UpgradePanel final : public Behaviour {
  public:
   // One for each upgrade: damage, attack speed, range
   std::vector<Ref<Button>> buttons;
-  std::vector<Ref<Label>> prices, levels;
+  std::vector<Ref<Label>> prices, levels, values;
   Ref<Label> tx_name;
-  Ref<Object> window;
+  Ref<Object> window, btnChetui;
 
+  /// Of the unit on this cell, or waiting on it: that one can't be withdrawn again.
+  void ShowUpgradePanel(const Ref<MapCube>& cell);
+  void CloseUpgradePannel();
   /// Counted from 1.
-  void Upgrade(int _selectInt);
-  void Withdraw();
-  void Close();
+  void UpgradeTank(int _selectInt);
+  void DestroyTank();
 
  protected:
   void started() override;
   void frame() override;
 
  private:
-  void open(const Ref<MapCube>& cell);
-  void showUpgrades();
+  /// Opens or closes by a tap on the field.
+  void UpgradeTankeCheck();
+  void SetUpgradePannel();
 
   Ref<MapCube> cell_;   ///< absent while closed
   Ref<Object> circle_;  ///< shows the range

@@ -37,7 +37,6 @@ constexpr float kSenses = 0.55f, kFirstSkill = 0.8f;
 constexpr float kClassBonuses = 0.5f;
 
 constexpr float kRecoverPeriod = 3;  ///< seconds
-constexpr float kLossFades = 0.64f;  ///< share of the bar in a second
 
 }  // namespace
 
@@ -80,15 +79,14 @@ void TankAI::ResetTank() {
 }
 
 void TankAI::ResetHpSlider() {
-  showHpSlider(GameManager::gameManager->hpSlider_My);
+  if (!hpSlider && !IAmBackTank()) showHpSlider(GameManager::gameManager->hpSlider_My);
   if (!hpSlider) return;
   Object& bar = hpSlider->object();
   bar.setFirstSibling();  // later ones are drawn over it
-  whiteSlider = bar.child(1)->get<Slider>();
   zsSlider = bar.get<UI_HpSlider>()->zsSlider;
   zsSlider->object().setActive(zsSlider_tID != 0 || iAmSumon);
   zsSlider->set(zsSlider_tID != 0 ? 0 : 1);
-  whiteSlider->set(1);
+  showHp();
   HPColorToBack();
 }
 
@@ -129,7 +127,6 @@ void TankAI::frame() {
     if (saoMQTrue && !b_iAmBackTank) DevBuffUp_SaoMiaoQ();
     if (chongNTrue && !b_iAmBackTank && B_HaveEnemyInMyRange()) TalentBuffUp_ChongNQ();
     HPSliderMoveMe();
-    followLoss();
   }
   if (iAmSumon && _sumonLife > 0) {
     _sumonTime += gameClock().delta();
@@ -150,11 +147,6 @@ void TankAI::HPRecover() {
   _hp += _hpRecover + (enemylist.empty() ? std::max(_talentBuff_hpRecover, 0.f) : 0.f);
   showHp();
   HPColorToBack();
-}
-
-void TankAI::followLoss() {
-  const float left = hpSlider->value();
-  whiteSlider->set(std::max(left, whiteSlider->value() - kLossFades * gameClock().delta()));
 }
 
 // ---- What its hero and place add

@@ -116,10 +116,9 @@ class TankAI final : public Fighter, public UnitNumbers, public TankSummons, pub
   void RebackEnmeyPoints();
   void SaveRawAttData();
   void HPRecover();
-  void followLoss();
   bool firstCreat = true;                                ///< it was never ready before
   std::unordered_map<Ref<Object>, Vec3> dic_enemyPoint;  ///< where the places for enemies belong
-  Ref<Slider> whiteSlider, zsSlider;  ///< of its bar: what was just lost, and the charge of a skill
+  Ref<Slider> zsSlider;                                  ///< of its bar: the charge of a skill
 
   // Who is near
   bool EnemyInRange(const EnemyAI& enemy) const;

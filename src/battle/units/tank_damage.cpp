@@ -1,7 +1,7 @@
 // How a unit is hurt and healed, and how it dies.
 #include <algorithm>
 
-#include "battle/field/game_manager.h"
+#include "battle/field/dashboard.h"
 #include "battle/field/map_cube.h"
 #include "battle/hud/text_blood_manager.h"
 #include "battle/units/tank_ai.h"
@@ -36,6 +36,7 @@ void TankAI::SetDamage(float damage, bool heal, float hitRate, bool frmTankDmg) 
   flash();
   damage = afterOffset(*this, damage);
   _hp -= damage;
+  Dashboard::SaveStatData_Bear(*this, int(damage));
   showHp();
   HPColorToRed();
   if (damage > 0) wasHurt();
@@ -51,7 +52,7 @@ void TankAI::SetHeal(float amount) {
   TalentBuffAtk_YicWuWei();
   DevBuffAtk_LoseEye();
   TalentBuffAtk_YicKuangRe(amount);
-  if (TextBloodManager::me) TextBloodManager::me->HealTextAni(amount, model->position());
+  if (TextBloodManager::me) TextBloodManager::me->HealTextAni(-amount, model->position());
 }
 
 void TankAI::wasHurt() {

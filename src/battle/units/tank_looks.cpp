@@ -16,7 +16,7 @@ namespace {
 constexpr float kLow = 0.45f;     ///< share of hit points
 constexpr int kComplaints = 3;    ///< until it recovers
 constexpr float kMarked = 0.09f;  ///< width of an outline
-const Color kInRange = Color::hex(0x5CFF6E), kTalent = Color::hex(0xFFA0EB), kDevice = Color::hex(0xBCFFF8);
+const Color kInRange = Color::hex(0x5CFF6E);
 
 }  // namespace
 
@@ -43,11 +43,11 @@ void TankAI::ResetOutLineColor() {
 }
 
 void TankAI::TextAniTalent(const std::string& text) {
-  floatText(text, kTalent);
+  floatText(text, GameManager::colorTalent);
 }
 
 void TankAI::TextAniDevice(const std::string& text) {
-  floatText(text, kDevice);
+  floatText(text, GameManager::colorDevice);
 }
 
 void TankAI::TextAniOnece(const std::string& text) {
@@ -57,7 +57,8 @@ void TankAI::TextAniOnece(const std::string& text) {
 }
 
 void TankAI::floatText(const std::string& text, const Color& color) {
-  if (TextBloodManager::me) TextBloodManager::me->TextAni(LG::St(text), model->position(), color);
+  if (TextBloodManager::me)
+    TextBloodManager::me->TextAni(LG::St(text), model->position(), color, "TalentAction", 2);
 }
 
 void TankAI::SetStarUp() {

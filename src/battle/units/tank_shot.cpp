@@ -65,6 +65,7 @@ void TankAI::GetDamage(Fighter& target) {
     _damageGo_normal = 0;
   } else {
     const ShotEffects special = loadShot(*this, *enemy, enemy->hpShare(), chance().unit());
+    if (special.capture > 0) enemy->Call_DeBuff_BuSha(special.capture);
     if (!special.ambush) return;
     TextAniDevice("L_b_ansha");
     CreatEffect("EF_ready_anSha", kFlash, model);

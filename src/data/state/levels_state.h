@@ -29,12 +29,13 @@ struct LevelsState {
   LevelMode levelMode = LevelMode::Normal;
   int _difficult = 0;  ///< 1 normal, 2 hard, 3 nightmare
   int _sceneID = 0;
+  bool firstLevel = false;  ///< it was never won before
   std::string _lastGetLevelID;
   int _lastDifficult = 0;
   LevelMode lastSelectLevelMode = LevelMode::Normal;
   bool b_lastLevelIsFail = false;
   int _failGuideID = 0;                        ///< guide to run in the lobby after a defeat; 0 none
-  OrderedMap<std::string, int> getLevelItems;  ///< possible drops: reward code to count
+  OrderedMap<std::string, int> getLevelItems;  ///< its rewards: code to count, see rules/level_rewards.h
   bool b_levelHavePerItem = false;             ///< one of them comes by chance
   JsonValue serverBackLevelItemArr;            ///< granted for the last result: [{"item", "count"}]
   std::string nowVictoryGetDevKey;

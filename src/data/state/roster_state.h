@@ -32,7 +32,7 @@ struct RosterState {
   int _lordHeadID = 0;
   std::vector<int> list_haveLordHeadIDs;
   std::vector<Job> jobList;                ///< class order of the roster filters
-  OrderedMap<int, int> list_DownPopRoles;  ///< hero row to the deploy cost taken off in the coming battle
+  OrderedMap<int, int> list_DownPopRoles;  ///< hero row to what it costs more to deploy in the coming battle
 
   void GetJobList();
   /// Drops heroes that are neither in the selected team nor in the bag.

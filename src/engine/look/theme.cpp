@@ -139,6 +139,7 @@ std::map<std::string, Style, std::less<>> makeStyles() {
       // Buttons
       {"button primary", button(0xC9F584, 0x9BD84C, Color::hex(0xDCFFA6), 0.5f, 0x55812A, 4.5f, kDark)},
       {"button secondary", button(0x456781, 0x355064, Color::hex(0x5F8FB0), 0.14f, 0x1B2739, 3)},
+      {"button secondary on", button(0x5F93B6, 0x3E6987, Color::hex(0x7EBFEA), 0.2f, 0x1B2739, 3)},
       {"button on", button(0x5F93B6, 0x3E6987, Color::hex(0x7EBFEA), 0.2f, 0x1B2739, 3)},
       {"button danger", button(0xFF966E, 0xC4503A, Color::hex(0xFFC0A4), 0.3f, 0x7A2C1C, 4.5f)},
       {"button off", button(0x323E52, 0x323E52, Color::hex(0x46546B), 0, 0x1B2739, 3, Color::hex(0x8694A8))},

@@ -3,15 +3,27 @@
 
 #include <string>
 
-#include "features/not_there_yet.h"
+#include "engine/ui/widgets.h"
 #include "game.h"
 
 namespace game {
 
 class UI_LockManager final : public Behaviour {
  public:
-  /// Shows whether what has this key is locked.
-  void ResetLockStatus(const std::string& /*key*/) { notThereYet("UI_LockManager::ResetLockStatus"); }
+  int _typeID = 0;  ///< 0 hero, 1 weapon, 2 talent core, 3 device
+  std::string key;
+  bool b_lock = false;
+  Ref<Object> im_lock, im_unLock;  ///< what shows the state
+
+  /// Shows whether what has this key is locked; a press then changes it.
+  void ResetLockStatus(const std::string& key);
+  void ClickMe();
+
+ protected:
+  void started() override;
+
+ private:
+  void show(bool locked);
 };
 
 }  // namespace game

@@ -1,22 +1,54 @@
-// A hero in detail.
+// A hero in detail: large in the middle, beside its values.
 #pragma once
 
+#include <string>
+
+#include "engine/look/look.h"
+#include "engine/ui/widgets.h"
 #include "features/not_there_yet.h"
+#include "features/roster/ui_left.h"
 #include "game.h"
 
 namespace game {
+
+class UI_LockManager;
 
 class UI_RoleSet final : public Behaviour {
  public:
   inline static Ref<UI_RoleSet> me;
 
   bool iAmOpen = false;
+  HeroView frmId = HeroView::Team;  ///< from where the hero is looked at
 
-  /// Shows the hero that is selected in the team editor.
-  void BtnOpenSet(bool /*frmChHead*/) { notThereYet("UI_RoleSet::BtnOpenSet"); }
-  void BtnCloseSet() { notThereYet("UI_RoleSet::BtnCloseSet"); }
+  Ref<Camera> Camera3D;                          ///< draws instead of the lobby's own while this is open
+  Ref<Object> roleBox;                           ///< the place in front of it where heroes are shown
+  Ref<Object> gridRole;                          ///< holds the heads of the team meanwhile
+  Ref<Object> box_LvUpAndReset, obj_levelIsMax;  ///< raises the hero's position, or tells that it can't rise
+  Ref<Object> mask_btnLvUp;                      ///< the last raises are being sent
+  Ref<UI_LockManager> myLock;
+
+  /// Shows the hero that is selected on the team screen. `frmChHead`: another one than before.
+  void BtnOpenSet(bool frmChHead);
+  void BtnCloseSet();
+
+  /// Shows the hero of a row, alone, on `roleBox`. Absent when the row has no model.
+  Ref<Object> Show3DRole(int tankLine);
+  void ShowHideLevelUpBox(bool show);
+  void ShowMask_BtnLvUp() { mask_btnLvUp->setActive(true); }
+  void HideMask_BtnLvUp() { mask_btnLvUp->setActive(false); }
   /// Takes the heroes that stand in the lobby back, out of sight.
   void NPCToMe() { notThereYet("UI_RoleSet::NPCToMe"); }
+
+ protected:
+  void created() override;
+
+ private:
+  /// Puts the panel from which the hero was chosen away, but keeps the team's heads in view.
+  void coverOthers();
+
+  OrderedMap<int, Ref<Object>> dic_tankLine_GameObj;  ///< models by rows, made when they are first shown
+  int _selectTankLine = -1;
+  Ref<Object> fromPannel;  ///< comes back when this closes
 };
 
 class UI_PopRoleDes final : public Behaviour {

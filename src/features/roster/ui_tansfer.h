@@ -17,7 +17,10 @@ class UI_TansferPoint final : public Behaviour {
 class UI_Tansfer final : public Behaviour {
  public:
   inline static Ref<UI_Tansfer> me;
+  bool iAmOpen = false;
 
+  /// Shows the steps of the selected hero.
+  void ResetMe() { notThereYet("UI_Tansfer::ResetMe"); }
   /// Asks the player to pay for a step.
   void CheckToUp(const std::string& /*description*/, const Ref<UI_TansferPoint>& /*point*/) {
     notThereYet("UI_Tansfer::CheckToUp");

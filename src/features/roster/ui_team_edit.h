@@ -1,30 +1,127 @@
-// The team editor, with the heads of heroes that it shows.
+// The team screen: which heroes stand on the ten positions of each team, and how far the positions have come.
 #pragma once
 
 #include <string>
+#include <vector>
 
-#include "features/not_there_yet.h"
-#include "game.h"
+#include "features/roster/rune_page_choice.h"
+#include "features/roster/talent_books.h"
+#include "features/roster/team_bonds.h"
+#include "features/roster/team_edit_parts.h"
+#include "features/roster/ui_ch_head.h"
 
 namespace game {
 
-class UI_ChHead final : public Behaviour {
- public:
-  std::string chkey;
-  Ref<Object> talentQualityMarks;  ///< its children are the marks of the hero's talent cores
-};
-
-class UI_TeamEdit final : public Behaviour {
+/// Lives as long as the lobby; other panels find the heads of all heroes here. What it changes is entered
+/// into the player's state at once, and sent to the game service when it closes.
+class UI_TeamEdit final : public Behaviour,
+                          public TeamEditParts,
+                          public TeamBonds,
+                          public RunePageChoice,
+                          public TalentBooks {
  public:
   inline static Ref<UI_TeamEdit> me;
 
   bool iAmOpen = false;
-  bool b_ChChoiceIsOpen = false;  ///< the list of heroes to choose from is open
+  bool b_readyBattleMode = false;  ///< stands for the line-up before a battle
+  bool b_editMode = false;
+  bool b_ChChoiceIsOpen = false;                      ///< the list of heroes to choose from is open
+  bool b_changeTeamDoing = false;                     ///< heads move because another team is shown
+  bool newLogin = false;                              ///< it is being set up
+  OrderedMap<std::string, Ref<UI_ChHead>> chHeadDic;  ///< heads of all owned heroes
+  OrderedMap<int, std::string> dic_teamID_Name;       ///< names that the player gave
 
-  /// Leaves edit mode and sends what changed to the game service.
-  void BtnCloseSet() { notThereYet("UI_TeamEdit::BtnCloseSet"); }
-  /// Shows only the heroes of one class; 0: all.
-  void SelectChoicePannelPage(int /*jobID*/) { notThereYet("UI_TeamEdit::SelectChoicePannelPage"); }
+  // What is selected
+  std::string selectChKey;           ///< the hero whose values are shown; empty: none
+  int _selectChPoint = -1;           ///< position; -1: none
+  std::string selectHeadType;        ///< `status` of the head that was pressed last
+  bool leftOpen = false;             ///< a hero's values were shown
+  int frmTalentHomeTalentLine = -1;  ///< the core that the talent library looks for a hero for
+
+  // Opening and closing
+  void BtnOpenSet();
+  /// Sends to the game service what has changed.
+  void BtnCloseSet();
+  void ResetAniAndPannle();
+  /// What has changed, one call for each kind, in a fixed order.
+  static void SendChanges();
+
+  // Heroes on positions. The selected position is meant.
+  void ChangeTeamID(int teamID);
+  void AddHead(const Ref<UI_ChHeadPoint>& slot);
+  void UpHead(const Ref<UI_ChHead>& head);
+  /// A toast tells when the player isn't that far yet.
+  void DownHead();
+  void ReplaceHead(const Ref<UI_ChHead>& head);
+  void EditModeISON();
+  void OpenEditMode();
+  void CloseEditMode();
+
+  // The heroes to choose from
+  /// `frmAdd`: for an empty position.
+  void BtnOpenChoiceCH(bool frmAdd);
+  void BtnCloseChoiceCH();
+  void RestChoicePannel();
+  /// Shows only the heroes of one class; 0: all, the highest level first.
+  void SelectChoicePannelPage(int jobID);
+
+  // Heads and positions
+  Ref<UI_ChHead> SetHeadDetail(const std::string& chKey, bool frmHeroStore);
+  void PutOnPosition(const Ref<UI_ChHead>& head, int position);
+  void PutIntoChoice(const Ref<UI_ChHead>& head);
+  /// The head of a hero that the player has just got.
+  Ref<UI_ChHead> GetNewHero(const std::string& chKey);
+  /// Forgets a hero who stands on no team.
+  void RemoveHero(const std::string& chKey);
+  void RefeshHeadTalentMark(const std::string& chKey);
+  /// Shows a position as it is in the player's state: its level, and whether it is free, for sale or locked.
+  void ResetChPoint(int position);
+
+  // Levels of positions, and what heroes cost
+  void LevelUp();
+  void ResetNeedExp(const std::string& chKey);
+  int AverageChPointLevel();
+  void RefereshAverageLevelShow();
+  void ResetAllCostShow();
+  void ResetCost(const std::string& chKey);
+  void ResetDesAndCost(const std::string& chKey);
+  // Some levels make some heroes dearer
+  void ChallModeDownCost();
+  void ChallModeReBackCost();
+
+  // The selected hero
+  /// `frmChBag`: one of those to choose from.
+  void SetLeftDetail(const std::string& chKey, bool frmChBag);
+  void ResetAtt(const std::string& chKey);
+  void WeaponChange(const std::string& chKey);
+  void CallEF_WeaponChange();
+  /// Forgets a weapon, with its icon or the one that is found.
+  void RemoveWeapon(const std::string& weaKey, const Ref<UI_WeaponHead>& icon);
+  // Marks the heroes that carry the core of the talent library
+  void ShowSelectTalent();
+  void CloseSelectTalent();
+
+ protected:
+  void created() override;
+  void started() override;
+
+ private:
+  void showTeamPages();
+  void unselect();
+  /// A toast tells when the player isn't that far yet.
+  bool mayRemove();
+  /// DownHead without asking how far the player is.
+  void takeOff();
+  void enterInLayout(const std::string& chKey);
+  /// Where the next hero goes when none is selected. False when the team is full.
+  bool selectFreePosition();
+  void CallLevelUpEffect();
+  template <class Change>
+  void forDearerHeroes(const Change& change);
+
+  std::vector<Ref<UI_ChHead>> chHeads;  ///< in the list to choose from, when it was opened
+  int _needExp = 0;                     ///< to raise the selected position
+  RoutineHandle co_callEffect;
 };
 
 }  // namespace game

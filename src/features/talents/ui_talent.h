@@ -3,6 +3,7 @@
 
 #include <string>
 
+#include "engine/ui/widgets.h"
 #include "features/not_there_yet.h"
 #include "game.h"
 
@@ -11,7 +12,11 @@ namespace game {
 class UI_Talent final : public Behaviour {
  public:
   inline static Ref<UI_Talent> me;
+  bool iAmOpen = false;
+
   void BtnOpenSet() { notThereYet("UI_Talent::BtnOpenSet"); }
+  /// Shows the slots of a hero.
+  void ResetTalentPannle(const std::string& /*chKey*/) { notThereYet("UI_Talent::ResetTalentPannle"); }
 };
 
 /// One slot.
@@ -20,9 +25,21 @@ class UI_TalentPoint final : public Behaviour {
   int _nowPoint = 0;  ///< points put into it; below 1 it is not active
 };
 
+/// A talent core outside the slots, also called a book.
 class UI_TalentBookItem final : public Behaviour {
  public:
-  std::string status;  ///< where it is; "inBag": in the bag
+  /// Where it is: "inTalentBookBag", "inBag", "creatRole" (among a new player's first choices)...
+  std::string status;
+  std::string talentKey;  ///< "row|quality"
+  int _talentLine = 0, qualityID = 0, _typeID = 0;
+
+  Ref<Label> tx_level, tx_Count, tx_Title;
+  Ref<Button> button;  ///< explains the core
+  Ref<Image> icon, im_quality;
+  Ref<Image> im_follow;  ///< the player follows this core
+
+  /// Gives up a first choice of a new player; `mark` is what told that it was chosen.
+  void CreatRoleTalentRemoveMe(const Ref<Object>& mark);
 };
 
 class UI_TalentWash final : public Behaviour {

@@ -18,6 +18,8 @@ class UI_TalentHome final : public Behaviour {
 
   OrderedMap<int, Ref<UI_TalentHomeHead>> dic_talentLine_headCom;
 
+  /// Back from the heroes among whom one was looked for.
+  void ReturnToMe() { notThereYet("UI_TalentHome::ReturnToMe"); }
   /// Goes to one core, with the way back to the hero.
   void OpenMeFrmRoleSet(int /*talentLine*/, bool /*open*/) { notThereYet("UI_TalentHome::OpenMeFrmRoleSet"); }
 };

@@ -4,7 +4,6 @@
 #include <nlohmann/json.hpp>
 
 #include "backend/calls/items.h"
-#include "backend/calls/load.h"
 #include "engine/base/random.h"
 #include "engine/base/text.h"
 #include "service/functions.h"
@@ -35,14 +34,6 @@ const OrderedMap<std::string, OrderedMap<int, int>>& gifts() {
 }
 
 }  // namespace
-
-CLOUD_FUNCTION(GetUserItems) {
-  const Json nothing = "0";
-  return Json::array({itemList(account.items), *account.talentBooks, *account.gems, *account.profile,
-                      nothing /* rune pages */, *account.weapons, nothing /* forges */, *account.devices,
-                      nothing /* handbook */, nothing /* uses */, nothing /* season */, nothing /* talents */,
-                      nothing /* news */, nothing /* country */});
-}
 
 CLOUD_FUNCTION(OpenBox) {
   const int row = std::stoi(call.rc_boxLine);

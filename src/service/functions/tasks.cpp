@@ -1,21 +1,55 @@
-// Steps that the player has done for tasks.
+// How far the player is with tasks.
+#include "data/records/tasks.h"
+
 #include <nlohmann/json.hpp>
 
 #include "backend/calls/items.h"
 #include "backend/calls/load.h"
+#include "engine/base/numbers.h"
 #include "service/functions.h"
-#include "service/lists.h"
+#include "service/tables.h"
+
+namespace game {
+
+namespace {
+
+const OrderedMap<std::string, std::string> kTables{{"main", "DataTaskMain(Cloud)"},
+                                                   {"branch", "DataTaskBranch(Cloud)"},
+                                                   {"daily", "DataTaskDaily(Cloud)"},
+                                                   {"week", "DataTaskWeek(Cloud)"}};
+
+/// Of "main|3"
+std::pair<std::string, int> kindAndRow(const std::string& task) {
+  const std::size_t bar = task.find('|');
+  int row = -1;
+  if (bar == task.npos || !parseNumber(task.substr(bar + 1), row) || !kTables.contains(task.substr(0, bar))) {
+    throw std::invalid_argument("no task: " + task);
+  }
+  return {task.substr(0, bar), row};
+}
+
+}  // namespace
 
 CLOUD_FUNCTION(SaveTaskMain) {
-  for (const std::string& step : call.rc_taskID) ++account.taskSteps[step];
+  for (const std::string& step : call.rc_taskID) {
+    const auto [kind, row] = kindAndRow(step);
+    const auto table = serviceTable<TaskDataClass>(kTables.at(kind));
+    TaskSteps& steps = account.tasks[step];
+    if (steps.isDone) continue;
+    steps.isDone = ++steps.count >= (*table)[row]._needCoun;
+  }
   return "1";
 }
 
 CLOUD_FUNCTION(GetTaskData) {
-  game::Json tasks = game::Json::object();
-  for (const auto& [step, count] : account.taskSteps) {
-    const std::size_t bar = step.find('|');
-    tasks[step.substr(0, bar)][step.substr(bar + 1)] = {{"overCount", count}};
+  Json tasks = Json::object();
+  for (const auto& [task, steps] : account.tasks) {
+    const auto [kind, row] = kindAndRow(task);
+    Json& record = tasks[kind][std::to_string(row)];
+    record["overCount"] = steps.count;
+    if (steps.isDone) record["status"] = steps.isRewarded ? "2" : "1";
   }
   return tasks;
 }
+
+}  // namespace game

@@ -40,7 +40,7 @@ TEST_F(SavesTest, TasksAreSavedUntilTheConnectionIsGivenUp) {
   backend.SaveToServer_Task({"main|3"});
   world.run(1);
   EXPECT_TRUE(UI_PopCom::me->b_iAmOpen);
-  EXPECT_EQ(service.account().taskSteps.at("main|3"), 1);
+  EXPECT_EQ(service.account().tasks.at("main|3").count, 1);
 
   const Ref<SaveManager> old = save;
   UI_PopCom::me->buttonOK->press();

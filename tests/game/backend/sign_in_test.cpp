@@ -26,11 +26,10 @@ class SignInTest : public WorldTest {
 };
 
 TEST_F(SignInTest, FillsThePlayersState) {
-  Json& weapon = (*service().account().weapons)["17|2|14"];
-  weapon["devSlot0"] = "0|1|1";
-  weapon["devSlot1"] = "freez";
-  weapon["jinglian"] = "2";
-  weapon.erase("ratetime");
+  OwnedWeapon& weapon = service().account().weapons["17|2|14"];
+  weapon.deviceSlots = {"0|1|1", "freez", ""};
+  weapon.attributes["jinglian"] = 2;
+  weapon.attributes.erase("ratetime");
   reachLobby();
 
   const SaveManager& state = *SaveManager::me;

@@ -24,7 +24,7 @@ TEST_F(BattleByHandTest, HeroesAreDraggedWinAndGoHome) {
     drag head 3 to cell 1
     drag head 4 to cell 4
     drag head 0 to cell 8
-    click btn_speed
+    click twoTimesButton
     until battle.result == won within 400
     until shown btn_lobby within 5
     click btn_lobby

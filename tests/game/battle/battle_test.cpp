@@ -15,9 +15,10 @@ TEST_F(BattleTest, IsLostWithoutUnits) {
 }
 
 TEST_F(BattleTest, IsWonWithASensibleLineUp) {
+  addHero("13|2");
   begin("1|0");
   place("13|1", "Px=0");
-  place("13|1", "Px=1");
+  place("13|2", "Px=1");
   place("9|1", "Px=4");
   world.run(300);
   EXPECT_EQ(GameManager::_victoryID, 1);

@@ -21,7 +21,8 @@ struct Content {
                     "name,type,id\n"
                     "gold,gold,\n"
                     "purse,moreBox,0|100=2|3\n"
-                    "oil,other,\n"}}};
+                    "oil,other,\n"},
+                   {"com/data/tables/TaskDataClass/DataTaskMain(Cloud).csv", "name,_needCoun\nbeach,2\n"}}};
 };
 
 class LocalCloudTest : protected Content, public WorldTest {
@@ -58,8 +59,8 @@ class LocalCloudTest : protected Content, public WorldTest {
 TEST_F(LocalCloudTest, AnswersComeLaterAndInOrder) {
   cloud.troubles["GetSetTime"].frames = 3;
   call(calls::GetSetTime{"saveNow"});
-  call(calls::SaveTaskMain{{"main|3", "daily|1", "main|3"}});
-  EXPECT_EQ(cloud.account().taskSteps.at("main|3"), 2);
+  call(calls::SaveTaskMain{{"main|0", "main|0", "main|0"}});
+  EXPECT_EQ(cloud.account().tasks.at("main|0"), (TaskSteps{.count = 2, .isDone = true}));
   EXPECT_EQ(nextFrame(), "");
   EXPECT_EQ(nextFrame(), "");
   EXPECT_EQ(nextFrame(), "GetSetTime \"1\"\nSaveTaskMain \"1\"\n");

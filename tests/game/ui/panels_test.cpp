@@ -1,8 +1,8 @@
 // Panels as the player meets them: opened, closed, remembered, and shown for a time.
-#include "battle/field/game_manager.h"
 #include "engine/sound/sound.h"
 #include "engine/sound/sound_shape.h"
 #include "lobby/lobby_manager.h"
+#include "support/idle_battle.h"
 #include "support/ui_test.h"
 #include "ui/ui_manager.h"
 
@@ -87,7 +87,7 @@ TEST_F(PanelsTest, LetAPausedBattleGoOnWhenTheyClose) {
   world.clock.setTimeScale(0);
   ui->SetClosePannel(panel);
   EXPECT_EQ(world.clock.timeScale(), 0);
-  world.create("GameManager")->add<GameManager>()._saveTimeScale = 2.3f;
+  makeIdleBattle()._saveTimeScale = 2.3f;
   ui->SetClosePannel(panel);
   EXPECT_EQ(world.clock.timeScale(), 2.3f);
 }

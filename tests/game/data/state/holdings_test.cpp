@@ -1,10 +1,10 @@
 // Items, heroes, weapons and runes in memory.
 #include <nlohmann/json.hpp>
 
-#include "battle/field/game_manager.h"
 #include "engine/content/texts.h"
 #include "features/roster/ui_team_edit.h"
 #include "service/local_cloud.h"
+#include "support/idle_battle.h"
 #include "support/lobby_test.h"
 #include "ui/ui_manager.h"
 
@@ -60,7 +60,7 @@ TEST_F(HoldingsTest, CountsItems) {
 
 TEST_F(HoldingsTest, TellsWhatArrived) {
   addInterface();
-  GameManager& battle = world.create("GameManager")->add<GameManager>();
+  GameManager& battle = makeIdleBattle();
   save.SetItemToLocal(1, 30, true, false);
   const std::string gold = world.assets().texts().text((*save.dataItemM)[1].name);
   const std::vector<std::string> said = toasts();

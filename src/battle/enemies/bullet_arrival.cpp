@@ -1,0 +1,113 @@
+// Whom projectiles hit when they arrive: one, all around, or one after the other.
+#include <algorithm>
+#include <glm/geometric.hpp>
+
+#include "battle/around.h"
+#include "battle/enemies/bullet_ai.h"
+#include "battle/enemies/enemy_ai.h"
+#include "battle/units/tank_ai.h"
+#include "engine/scene/pools.h"
+#include "rules/shots.h"
+
+namespace game {
+
+namespace {
+
+constexpr std::size_t kJumps = 2;
+constexpr float kFarthestJump = 13, kJumpStep = 2;  ///< nearer enemies come first, by rings of this width
+constexpr float kJumpSpeed = 1.6f, kJumpHits = 1.5f;
+
+}  // namespace
+
+void BulletAI::Atk() {
+  actionOver = true;
+  if (huntHalo) applyHunt(*this, saveDir);
+  if (atkID == Explosion) return Boom();
+  const Ref<EnemyAI> enemy = target_->object().get<EnemyAI>();
+  if (!enemy) {
+    hitUnit(*target_->object().get<TankAI>());
+    return end();
+  }
+  hitEnemy(*enemy);
+  pingpongTrue || atkID == Bounce ? void(start(PingPongAtk(enemy))) : end();
+}
+
+void BulletAI::hitEnemy(EnemyAI& enemy) {
+  SetDeBuff(enemy);
+  SetDamage(enemy);
+}
+
+void BulletAI::hitUnit(TankAI& unit) {
+  if (!tankAI) return unit.SetDamage(_damageGo_normal, false, _hitRate, false);
+  SetBuff(unit);
+  if (isHeal) return SetHealing(unit);
+  const bool onlyEffect = typeID == 1 || typeID == 3 || typeID == 4;
+  if (!onlyEffect) unit.SetDamage(_damageGo_normal, false, _hitRate, true);
+}
+
+void BulletAI::Boom() {
+  const Vec3 here = object().position();
+  if (!tankAI) {
+    for (const Ref<TankAI>& unit : unitsAround(here, _boomRange)) hitUnit(*unit);
+    return end();
+  }
+  const std::vector<Ref<EnemyAI>> hit = enemiesAround(here, _boomRange);
+  for (const Ref<EnemyAI>& enemy : hit) hitEnemy(*enemy);
+  const std::vector<Ref<Fighter>> all(hit.begin(), hit.end());
+  tankAI->Call_TalentBuff_ErCiShangH(all, _allDamage);
+  tankAI->Call_TalentBuff_LianDongBleed(all, _allDamage);
+  tankAI->Call_TalentBuff_ShootCount(in_triggerID, int(all.size()));
+  pingpongTrue && !hit.empty() ? void(start(PingPongAtk(hit.front()))) : end();
+}
+
+std::vector<Ref<EnemyAI>> BulletAI::CatapultMove(const Ref<EnemyAI>& from) const {
+  std::vector<Ref<EnemyAI>> next;
+  for (float radius = 1; radius <= kFarthestJump; radius += kJumpStep) {
+    for (const Ref<EnemyAI>& enemy : enemiesAround(object().position(), radius)) {
+      if (enemy != from && !std::ranges::count(next, enemy)) next.push_back(enemy);
+    }
+  }
+  return next;
+}
+
+Routine BulletAI::PingPongAtk(Ref<EnemyAI> first) {
+  std::vector<Ref<EnemyAI>> next = CatapultMove(first);
+  tankAI->Call_TalentBuff_ShootCount(in_triggerID, int(next.size()));
+  next.resize(std::min(next.size(), kJumps));
+  const std::string effect = pingpongNoDown ? "EF_hit_tansheLl" : "EF_hit_tanshe";
+  first->CreatEffect(effect, 0.5f, object().position());
+
+  float damage = _allDamage;
+  std::vector<Ref<Fighter>> hit{first};
+  for (const Ref<EnemyAI>& enemy : next) {
+    while (enemy && enemy->onField) {
+      const Vec3 way = enemy->hitPosition->position() - object().position();
+      const float distance = glm::length(way);
+      if (distance < kJumpHits) break;
+      const float speed = pingpongSpeed * kJumpSpeed * (1 + buff_Bullet_SpeedUp);
+      object().setPosition(object().position() + way * std::min(speed * gameClock().delta() / distance, 1.f));
+      co_await nextStep();
+    }
+    if (!enemy || !enemy->onField) break;
+    if (!pingpongNoDown) damage = std::max(damage * (1 + buff_pingpong_float), 1.f);
+    enemy->SetDamage(damage, 1, {});
+    SetDeBuff(*enemy);
+    enemy->CreatEffect(effect, 0.5f, object().position());
+    hit.push_back(enemy);
+  }
+  if (tankAI) {
+    tankAI->Call_TalentBuff_ErCiShangH(hit, _allDamage);
+    tankAI->Call_TalentBuff_LianDongBleed(hit, _allDamage);
+  }
+  object().destroy();
+}
+
+void BulletAI::end() {
+  if (hitEffect) {
+    Pools& pools = world().pools();
+    pools.giveBackAfter(pools.take("battlePool", hitEffect, object().position()), _hitLife);
+  }
+  object().destroyAfter(_trailLife);
+}
+
+}  // namespace game

@@ -1,0 +1,96 @@
+// How an enemy leaves the field: killed, or arrived at the base.
+#include <algorithm>
+
+#include "battle/enemies/enemy_ai.h"
+#include "battle/enemies/enemy_open.h"
+#include "battle/field/game_manager.h"
+#include "battle/field/home.h"
+#include "battle/hud/text_blood_manager.h"
+#include "battle/units/tank_ai.h"
+#include "data/save_manager.h"
+#include "engine/anim/tween.h"
+#include "engine/base/random.h"
+#include "engine/scene/pools.h"
+#include "rules/battle_economy.h"
+#include "ui/audio_control.h"
+
+namespace game {
+
+namespace {
+
+constexpr float kLies = 2, kSinks = 2, kWaits = 4;  ///< seconds from its end to the pool
+constexpr float kDepth = -2;
+constexpr float kTextLife = 2;
+
+}  // namespace
+
+void EnemyAI::Dead(const Ref<TankAI>& killer) {
+  payRewards();
+  DeadSetTankSkill(killer);
+  leaveField();
+  DeadSetAction(killer);
+  if (AudioControl::me) AudioControl::me->GoAuodio(deadAudio);
+  DeadSkillToMe();
+}
+
+void EnemyAI::payRewards() {
+  GameManager& battle = *GameManager::gameManager;
+  const int gold = killGold(GameManager::_upGoldGet, _waveGold, _giveGold);
+  battle.GoldChange(false, gold);
+  if (AudioControl::me) AudioControl::me->GoGUIAudio("getCoins");
+  if (TextBloodManager::me) {
+    TextBloodManager::me->TextAni("+" + std::to_string(gold), model->position(), Color::hex(0xFFE664),
+                                  "TalentAction", kTextLife);
+  }
+}
+
+void EnemyAI::DeadSetTankSkill(const Ref<TankAI>& killer) {
+  if (!killer) return;
+  if (!killer->fashiKiler) killer->ToTaunt();
+  killer->TalentBuffSkill_JiFZT();
+  killer->TalentBuffSkill_HuiMZT();
+}
+
+void EnemyAI::DeadSetAction(const Ref<TankAI>& killer) {
+  animator->speed = 1;
+  if (killer) LookAtTarget(killer->object().position());
+  const Job job = killer ? killer->receivedTankData.job : Job::zhanDun;
+  const bool blownUp = job == Job::teHuo || job == Job::teBing;
+  animator->setTrigger(blownUp ? "DeadBoom" : "Dead");
+  if (job == Job::sheJu) JiTui_Big();
+  if (job == Job::sheQiang && chance().unit() < 0.5f) JiTui_Small();
+}
+
+void EnemyAI::DeadSkillToMe() {
+  if (_kaiTYJDamage > 0) BoomMe(_kaiTYJDamage, 3, "EF_hit_zzKaiTangS");
+  if (_paoziYJDamage > 0) BoomMe(_paoziYJDamage, 5, "EF_hit_lianJinPaoZi");
+}
+
+void EnemyAI::DeadInHome() {
+  leaveField();
+  Home::me->SetDamage(1);
+}
+
+void EnemyAI::leaveField() {
+  onField = false;
+  --EnemyOpen::_enemyLife;
+  GameManager::dic_enmInsID_routeID.erase(object().instanceId());
+  StopMoveAndAtk();
+  ResetGetPont();
+  listTank.clear();
+  object().get<BoxCollider>()->setEnabled(false);
+  hideHpSlider();
+  clearEffects();
+  stopRoutines();
+  RestColor();
+  start(DeadEndIE());
+}
+
+Routine EnemyAI::DeadEndIE() {
+  co_await seconds(kLies);
+  tweenLocalPosition(object(), object().localPosition() + Vec3(0, kDepth, 0), kSinks);
+  co_await seconds(kWaits);
+  world().pools().giveBack(object());
+}
+
+}  // namespace game

@@ -1,0 +1,131 @@
+// How an enemy meets the units beside its way: held by them, enraged by them, or shooting at them from afar.
+#include <glm/geometric.hpp>
+
+#include "battle/around.h"
+#include "battle/enemies/enemy_ai.h"
+#include "battle/units/tank_ai.h"
+#include "content/bundle_manager.h"
+#include "ui/audio_control.h"
+
+namespace game {
+
+namespace {
+
+constexpr float kHeld = 0.1f;          ///< speed up to which something holds it in place
+constexpr float kToUnitSpeed = 1.35f;  ///< how much faster it goes up to a unit
+constexpr float kAtPlace = 0.32f;      ///< distance at which its place beside the unit is reached
+const Vec3 kOutOfReach{5000, 0, 0};
+constexpr float kSight = 0.65f;  ///< share of its range in which it notices others
+
+constexpr int kMurkling = 1, kSkitter = 2;  ///< rows of those who rage
+constexpr float kRageRange = 5;             ///< times their own
+constexpr int kRageSound = 4;
+constexpr int kMostAttackers = 2;  ///< of a unit on a platform
+
+}  // namespace
+
+void EnemyAI::engage() {
+  if (!listTank.empty() && !listTank.front()) listTank.clear();  // removed from the field
+  if (listTank.empty()) {
+    const bool interrupted = startAttack ? !flyStart && !freezStart && !stunStart : _speed > kHeld;
+    if (stopMove && (!searchTank || interrupted)) ToMove();
+    if (runMode == RunMode::LongGround) LongMonsterCheckRangeAndAtk();
+    if (_dataLine == kMurkling || _dataLine == kSkitter) MonsterCheckRangeAndUpSpeed();
+  } else if (searchTank) {
+    const TankAI& unit = *listTank.front();
+    if (runMode == RunMode::LongGround && !unit.PlaceInGround()) {
+      startAttack = logdisAtkPlaceTank = true;
+      searchTank = false;
+    } else if (startToEnmPoint) {
+      // on its way up to the unit
+    } else if (InMyDir(unit, _range)) {
+      startToEnmPoint = stopMove = true;
+      TauntEffectToMe();
+    } else {
+      listTank.clear();
+    }
+  }
+  if (startToEnmPoint && !listTank.empty()) {
+    if (dashStart) DashTank();
+    if (MoveToTraget(*listTank.front())) {
+      searchTank = startToEnmPoint = false;
+      startAttack = true;
+    }
+  }
+  if (startAttack && !listTank.empty()) {
+    stopMove = true;
+    RateTimeToAttack();
+  }
+}
+
+bool EnemyAI::MoveToTraget(const TankAI& unit) {
+  if (startAttack || HaveStopDeBuff()) return false;
+  const Vec3 here = object().position();
+  Ref<Object> place;
+  float nearest = 0;
+  for (int i = 0; i < unit.enemyPoint->childCount(); ++i) {
+    const Ref<Object> other = unit.enemyPoint->child(i);
+    const float distance = glm::distance(here, other->position());
+    if (place && distance >= nearest) continue;
+    place = other;
+    nearest = distance;
+  }
+  LookAtTarget(unit.object().position());
+  if (moveTowards(place->position(), _speed * kToUnitSpeed * gameClock().delta()) >= kAtPlace) return false;
+  ResetGetPont();
+  enmyPointTsSave = place;
+  enmyPointVector3Save = place->localPosition();
+  place->setLocalPosition(kOutOfReach);
+  return true;
+}
+
+void EnemyAI::ResetGetPont() {
+  if (enmyPointTsSave) enmyPointTsSave->setLocalPosition(enmyPointVector3Save);
+  enmyPointTsSave = nullptr;
+}
+
+void EnemyAI::MonsterCheckRangeAndUpSpeed() {
+  if (angerOver) return;
+  _timSerch += gameClock().delta();
+  if (_timSerch <= _ratetime / 2) return;
+  _timSerch = 0;
+  for (const Ref<TankAI>& unit : unitsAround(object().position(), _range * kSight * kRageRange)) {
+    if (unit->sneak || unit->attackMeCountIsMax || !unit->PlaceInGround()) continue;
+    angerOver = true;
+    animator->controller = BundleManager::me->LoadAnimator("monster/mn_normal", "mn_normalanger_animator");
+    start(ForceToAni("Anger", 1, kRageSound, 2));
+    return;
+  }
+}
+
+Routine EnemyAI::ForceToAni(std::string name, float duration, int sound, float faster) {
+  StopMoveAndAtk();
+  _speed = kHeld / 2;
+  if (sound > 0 && AudioControl::me) AudioControl::me->GoGUIAudioFormChild(sound);
+  animator->setTrigger(name);
+  co_await seconds(duration);
+  constexpr float kSkitterFaster = 1.2f;
+  if (_dataLine == kSkitter && faster > 1) faster = kSkitterFaster;
+  _speed = _saveSpeed *= faster;
+  CheckHaveAtkTarget();
+}
+
+void EnemyAI::LongMonsterCheckRangeAndAtk() {
+  _timSerch += gameClock().delta();
+  if (_timSerch <= _ratetime / 2) return;
+  _timSerch = 0;
+  const std::vector<Ref<TankAI>> units = unitsAround(object().position(), _range * kSight);
+  if (units.empty()) return;
+  const Ref<TankAI>& first = units.front();
+  if (first->sneak || first->attackMeCountIsMax || first->PlaceInGround()) return;
+  if (first->AttackMeCount() > kMostAttackers) return;
+  listTank.push_back(first);
+  stopMove = true;
+  RateTimeToAttack();
+}
+
+void EnemyAI::TauntEffectToMe() {
+  CreatEffect("EF_debuff_taunt", 2, object());
+}
+
+}  // namespace game

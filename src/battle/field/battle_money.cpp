@@ -1,0 +1,88 @@
+#include "battle/field/battle_money.h"
+
+#include "battle/field/game_manager.h"
+#include "battle/field/ty_mode_manager.h"
+#include "battle/hud/tank_status.h"
+#include "battle/hud/ui_add_population.h"
+#include "data/save_manager.h"
+#include "engine/anim/animator.h"
+#include "engine/base/numbers.h"
+#include "rules/battle_economy.h"
+#include "ui/audio_control.h"
+#include "ui/item_cell.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kStartGold = 0, kStartPopulation = 1;  ///< rows of the general constants
+constexpr int kMoreGold = 14, kMoreKillGold = 50;    ///< rows of the genius table
+
+/// Flashes what was earned or spent.
+void flash(Label& change, bool minus, int amount) {
+  change.text = (minus ? "-" : "+") + std::to_string(amount);
+  change.object().get<Animator>()->setTrigger(minus ? "Minus" : "Add");
+}
+
+}  // namespace
+
+void BattleMoney::AwkSetZhanShuDian() {
+  const auto& geniuses = BattleBonuses::geniusDic;
+  _gold = startGold((*SaveManager::me->dataMyM)[kStartGold]._count, geniuses.at(kMoreGold));
+  _upGoldGet = 1 + geniuses.at(kMoreKillGold);
+}
+
+int BattleMoney::AwkSetPopMax() {
+  const SaveManager& save = *SaveManager::me;
+  return populationCap(save.levelMode, save._difficult, GameManager::IsNewGame(),
+                       (*save.dataMyM)[kStartPopulation]._count);
+}
+
+void BattleMoney::GoldChange(bool minus, int cost) {
+  if (cost < 1) return;
+  _gold += minus ? -cost : cost;
+  if (!minus) _allGoldSave += cost;
+  if (goldChangeText) flash(*goldChangeText, minus, cost);
+  if (UI_AddPopulation::me) UI_AddPopulation::me->SetImageFill(_gold);
+}
+
+void BattleMoney::GetGold(int count, Vec2 /*screen*/) {
+  AudioControl::me->GoGUIAudio("getCoins");
+  GoldChange(false, count);
+}
+
+void BattleMoney::OreChange(bool minus, int cost) {
+  if (!oreChangeTex || cost < 1) return;
+  _oreMy += minus ? -cost : cost;
+  flash(*oreChangeTex, minus, cost);
+}
+
+void BattleMoney::NowPopSet(bool add, int cost, bool toEBase) {
+  int& population = toEBase ? TYModeManager::me->_popNow : _popNow;
+  population += add ? cost : -cost;
+  if (!toEBase) ShowCanGoHeadLight();
+}
+
+void BattleMoney::MaxPopAdd(int add) {
+  _popMax += add;
+  if (UI_AddPopulation::me) UI_AddPopulation::me->MaxPopAni();
+  ShowCanGoHeadLight();
+}
+
+void BattleMoney::ShowCanGoHeadLight() {
+  const Ref<Object>& bar = GameManager::gameManager->selectTankPanel;
+  for (const Ref<TankStatus>& head : bar->allBelow<TankStatus>())
+    head->CheckShowCanUpLight(_popMax - _popNow);
+}
+
+void BattleMoney::SetGetededItem(int itemLine, int count) {
+  dic_Xh_itemLine_Count[itemLine] += count;
+}
+
+std::string BattleMoney::ToThousand(int value) {
+  if (value < 10'000) return std::to_string(value);
+  if (value < 1'000'000) return numberText(roundTo(float(value) / 1e3f, 1)) + "K";
+  return numberText(roundTo(float(value) / 1e6f, 1)) + "M";
+}
+
+}  // namespace game

@@ -1,0 +1,35 @@
+// How a battle ends, and who is told.
+#pragma once
+
+#include <string>
+
+#include "engine/ui/widgets.h"
+#include "game.h"
+
+namespace game {
+
+struct BattleOutcome {
+  inline static int _victoryID = 0;                 ///< 0 undecided, 1 won, 2 lost
+  inline static bool b_chongTuStartBattle = false;  ///< clash: the player is ready
+
+  /// Wins the battle, unless it is over.
+  void VictorySet();
+  /// Loses it, unless it is over.
+  void Failure();
+  /// Loses it as if most waves were over, for tests.
+  void TestFailure();
+  /// Ends the endless loop with what was reached.
+  void CheckXHToOver();
+  void SetFailGuideID(int guideID);
+  /// Clash: no more heroes, let them come.
+  void ChonTuGoBattle();
+
+  // The scene gives these
+  Ref<Object> victoryPanel, failurePannel, enmeyInfo;
+  Ref<Button> btn_chongtuGoBattle;
+
+ private:
+  static void SaveToTGRank(const std::string& levelID);
+};
+
+}  // namespace game

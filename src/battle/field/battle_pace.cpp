@@ -1,0 +1,73 @@
+#include "battle/field/battle_pace.h"
+
+#include "data/save_manager.h"
+#include "engine/io/stores.h"
+
+namespace game {
+
+namespace {
+
+constexpr const char* kSaved = "gameSpeed";
+enum Speed { One = 1, Two = 2, Four = 3 };
+
+void apply(BattlePace& battle, float scale, Speed speed) {
+  battle._saveTimeScale = scale;
+  gameClock().setTimeScale(scale);
+  world().stores().preferences.set(kSaved, int(speed));
+}
+
+}  // namespace
+
+void BattlePace::SetTimeGameOne() {
+  apply(*this, _setTimeScale, One);
+}
+void BattlePace::SetTimeGameTwo() {
+  apply(*this, 2.3f, Two);
+}
+void BattlePace::SetTimeGameFour() {
+  apply(*this, 2.8f, Four);
+}
+
+void BattlePace::TwoTimesGame() {
+  twoTimesButton->isOn() ? SetTimeGameTwo() : SetTimeGameOne();
+}
+
+void BattlePace::FourTimesGame() {
+  fourTimesButton->isOn() ? SetTimeGameFour() : SetTimeGameOne();
+}
+
+void BattlePace::GetGameSpeed() {
+  const int speed = world().stores().preferences.get<int>(kSaved);
+  if (twoTimesButton) twoTimesButton->setSilently(speed == Two);
+  if (fourTimesButton) fourTimesButton->setSilently(speed == Four);
+  if (speed == Two) {
+    SetTimeGameTwo();
+  } else if (speed == Four) {
+    SetTimeGameFour();
+  } else {
+    SetTimeGameOne();
+  }
+}
+
+void BattlePace::TimeStop() {
+  if (SaveManager::gamePause) return;
+  if (btn_timeRevert) btn_timeRevert->setActive(true);
+  gameClock().setTimeScale(0);
+}
+
+void BattlePace::TimeRevert() {
+  gameClock().setTimeScale(_saveTimeScale);
+  btn_timeRevert->setActive(false);
+}
+
+void BattlePace::BtnCancelPause() {
+  SaveManager::gamePause = false;
+}
+
+void BattlePace::ChangeZoomBtnImage(bool b_needBig) {
+  b_zoomNeedBig = !b_needBig;
+  im_zoomSamll->setActive(b_needBig);
+  im_zoomBig->setActive(!b_needBig);
+}
+
+}  // namespace game

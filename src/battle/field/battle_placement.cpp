@@ -1,0 +1,98 @@
+#include "battle/field/battle_placement.h"
+
+#include "battle/field/game_manager.h"
+#include "battle/field/map_cube_parent.h"
+#include "battle/hud/tank_status.h"
+#include "data/save_manager.h"
+#include "engine/base/log.h"
+#include "engine/physics/physics.h"
+#include "engine/ui/input.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+const Vec3 kOffField{4000, 0, 0};
+constexpr int kPositions = 10;  ///< of a team
+
+}  // namespace
+
+Ref<TankStatus> BattlePlacement::SetHeadButton(const std::string& chKey) {
+  if (chKey.empty()) {
+    log::error("chekey==NULL");
+    return {};
+  }
+  const Ref<Object> head = world().copy(tankHeadButton, selectTankPanel);
+  head->setName("head_" + std::to_string(_headCount++));
+  const Ref<TankStatus> status = head->get<TankStatus>();
+  status->SetMarkBox(chKey);
+  return status;
+}
+
+void BattlePlacement::CreatDestroyTank(TankStatus& head) {
+  const Ref<Object>& platforms = MapCubeParent::me->tableMapCubeParent;
+  if (!platforms || platforms->childCount() == 0) return log::error("MapCubeParent上没有挂接mapCube");
+  const Ref<Object> cell = world().copy(platforms->child(0), GameManager::gameManager->object());
+  cell->setPosition(kOffField);
+  touchMapCube = cell->get<MapCube>();
+  touchMapCube->BuildTank(head.dataTank, false, head._tankLine, head);
+  touchMapCube->DestroyTank(true);
+}
+
+int BattlePlacement::GetTankline(const std::string& chKey) {
+  return SaveManager::me->dic_ChKey_TankLine.at(chKey);
+}
+
+int BattlePlacement::GetCampID(int tankLine) {
+  return (*SaveManager::me->dataTankM)[tankLine].camp == Camp::A ? 1 : 2;
+}
+
+std::string BattlePlacement::GetChName(const std::string& chKey, int tankLine) {
+  const SaveManager& save = *SaveManager::me;
+  if (const std::string* const nickName = save.dic_ChKey_NickName.find(chKey)) return *nickName;
+  return LG::St((*save.dataTankM)[tankLine < 0 ? GetTankline(chKey) : tankLine].name);
+}
+
+int BattlePlacement::GetChKeyLevel(const std::string& chKey) {
+  const SaveManager& save = *SaveManager::me;
+  for (int position = 0; position < kPositions; ++position) {
+    const auto* const teams = save.dic_ChPoint_teamIDOrChKey.find(position);
+    const std::string* const hero = teams ? teams->find(save._selectTeamID) : nullptr;
+    if (hero && *hero == chKey) return save.dic_ChPoint_Level.at(position);
+  }
+  return 1;
+}
+
+void BattlePlacement::CheckPlace() {
+  Vec3 from{0, 0, 0}, direction{0, 0, 0};
+  GameManager::gameManager->mainCamera->rayThrough(world().input().pointer(), from, direction);
+  const RayHit hit = world().physics().ray(from, direction, 1000, layerBit(MapCube::kLayer));
+  isColliderMapCube = bool(hit.collider);
+  if (!isColliderMapCube) {
+    canNotPlace = true;
+    return;
+  }
+  touchMapCube = hit.collider->object().get<MapCube>();
+  b_mapCubeHaveTank = touchMapCube->tankAI || touchMapCube->iAmEbase;
+  canNotPlace = !touchMapCube->CanPlace(_receviedTankLine);
+}
+
+void BattlePlacement::SetTank() {
+  if (_receviedStarDrag == None) return;
+  CheckPlace();
+  if (_receviedStarDrag != Dropped) return;
+  _receviedStarDrag = None;
+  if (canNotPlace || b_mapCubeHaveTank) return;
+  TankStatus& head = *receviedButton;
+  CheckIAmBackTank(head, *touchMapCube);
+  touchMapCube = head.saveMapcube;
+  touchMapCube->BuildTank(receivedTankData, head.iAmBackTank, _receviedTankLine, head);
+}
+
+void BattlePlacement::CheckIAmBackTank(TankStatus& head, MapCube& target) {
+  if (head.iAmBackTank) head.saveMapcube->takeOver(target);
+}
+
+}  // namespace game

@@ -1,0 +1,33 @@
+// Who is near, far, in line, or in front.
+#pragma once
+
+#include <vector>
+
+#include "battle/fighter.h"
+#include "game.h"
+
+namespace game {
+
+class EnemyAI;
+class TankAI;
+
+struct BattleQueries {
+  static float GetDir(const Object& start, const Object& target);
+  /// Close enough to fight hand to hand.
+  static bool InMyDir(const Object& me, const Object& target, float atkDir);
+
+  // For enemies, among the units in their range
+  static Ref<TankAI> GetNearDisTarget(const std::vector<Ref<TankAI>>& units, const Object& asking);
+  static Ref<TankAI> GetLongDisTarget(const std::vector<Ref<TankAI>>& units, const Object& asking);
+  static std::vector<Ref<TankAI>> GetLineRangeEnemy(const std::vector<Ref<TankAI>>& units, const Object& me);
+  /// `angle` in degrees, both sides together.
+  static bool SectorAttack(const Object& target, const Object& my, float angle, float radius);
+
+  enum class Who { Units = 0, Enemies = 1 };
+  static std::vector<Ref<Fighter>> GetRangeTarget(const Object& my, float range, Who who);
+
+  /// Where a knock pushes a model to, in its own parent's coordinates.
+  static Vec3 GetBehindV3(const Object& model, const Ref<Object>& toward, float dir);
+};
+
+}  // namespace game

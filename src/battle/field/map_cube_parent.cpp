@@ -1,0 +1,46 @@
+#include "battle/field/map_cube_parent.h"
+
+#include "battle/field/map_cube.h"
+#include "engine/look/look.h"
+
+namespace game {
+
+BEHAVIOUR(MapCubeParent) {
+  FIELD(tableMapCubeParent).plain();
+  FIELD(groundMapCubeParent).plain();
+}
+
+namespace {
+
+constexpr float kAbove = 0.08f;  ///< over the cell's top
+
+}  // namespace
+
+void MapCubeParent::created() {
+  me = *this;
+  tableMapCubeParent = world().find("TableCells");
+  groundMapCubeParent = world().find("GroundCells");
+}
+
+void MapCubeParent::SetLight(Place placeType) {
+  ResetLight();
+  if (placeType != Place::Table) lightBelow(groundMapCubeParent);
+  if (placeType != Place::Ground) lightBelow(tableMapCubeParent);
+}
+
+void MapCubeParent::ResetLight() {
+  for (const Ref<Object>& light : lights_) light->destroy();
+  lights_.clear();
+}
+
+void MapCubeParent::lightBelow(const Ref<Object>& cells) {
+  for (const Ref<MapCube>& cell : cells->allBelow<MapCube>()) {
+    if (cell->tankAI || cell->iAmEbase) continue;
+    const Ref<Object> light = world().create("light", object());
+    light->setPosition(cell->object().position() + Vec3(0, kAbove, 0));
+    light->add<Effect>().kind = world().assets().effect("cell");
+    lights_.push_back(light);
+  }
+}
+
+}  // namespace game

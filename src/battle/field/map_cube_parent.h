@@ -1,0 +1,30 @@
+// All cells of the map, and the light on those where something can be placed.
+#pragma once
+
+#include <vector>
+
+#include "data/enums.h"
+#include "game.h"
+
+namespace game {
+
+class MapCubeParent final : public Behaviour {
+ public:
+  inline static Ref<MapCubeParent> me;
+
+  Ref<Object> tableMapCubeParent, groundMapCubeParent;  ///< of the raised cells, and of those on the ground
+
+  /// Frames the free cells of the player for a unit or skill of that kind.
+  void SetLight(Place placeType);
+  void ResetLight();
+
+ protected:
+  void created() override;
+
+ private:
+  void lightBelow(const Ref<Object>& cells);
+
+  std::vector<Ref<Object>> lights_;
+};
+
+}  // namespace game

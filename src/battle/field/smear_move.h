@@ -1,0 +1,24 @@
+// Slides along a chain of points.
+#pragma once
+
+#include "battle/enemies/enemy_input.h"
+#include "game.h"
+
+namespace game {
+
+/// The marks that show which way a wave will take.
+class SmearMove final : public Behaviour {
+ public:
+  Route waypoints;
+  float _speed = 16;    ///< world units a second
+  float _deadLife = 5;  ///< seconds that it stays at the end
+
+ protected:
+  void physicsStep() override;
+
+ private:
+  std::size_t _index = 0;  ///< the point it moves to
+  float _time = 0;         ///< seconds at the end
+};
+
+}  // namespace game

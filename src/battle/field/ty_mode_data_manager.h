@@ -1,0 +1,34 @@
+// The team that another player fields in a clash.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "game.h"
+
+namespace game {
+
+/// Shaped like the player's own state: units of the opposing base look here first, by the same keys. One
+/// lives for the whole run, empty in battles without such a team.
+class TYMode_DataManager final : public Behaviour {
+ public:
+  inline static Ref<TYMode_DataManager> me;
+
+  std::vector<std::string> inTeamList;
+  OrderedMap<std::string, int> dic_ChKey_Level;
+  OrderedMap<std::string, int> dic_chKey_mapCubeID;  ///< ground cells by number, raised ones plus 100
+  OrderedMap<std::string, std::string> dic_chKey_WeaKey;
+  OrderedMap<std::string, OrderedMap<std::string, float>> dic_WeaKey_Att;
+  OrderedMap<std::string, OrderedMap<int, std::string>> dic_WeaKey_SlotID_DevKey;
+  OrderedMap<std::string, OrderedMap<std::string, float>> dic_DevKey_Att;
+  OrderedMap<std::string, OrderedMap<std::string, int>> dic_ChKey_TalentID_QualityID;
+  OrderedMap<int, int> dic_TalentLine_Level;
+  std::vector<int> list_AddedGeniusLine;
+  OrderedMap<std::string, std::string> dic_ChKey_tansfer;
+  std::string selectPlayfabID;  ///< that player
+
+ protected:
+  void created() override;
+};
+
+}  // namespace game

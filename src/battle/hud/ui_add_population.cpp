@@ -1,0 +1,115 @@
+#include "battle/hud/ui_add_population.h"
+
+#include "battle/field/game_manager.h"
+#include "data/save_manager.h"
+#include "rules/battle_economy.h"
+#include "ui/audio_control.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+BEHAVIOUR(UI_AddPopulation) {
+  FIELD(tx_nowAmount);
+  FIELD(tx_maxAmount);
+  FIELD(tx_needGold);
+  FIELD(im_fill);
+  FIELD(btn_addPop);
+  FIELD(tipPopUp);
+  FIELD(tipPopUp_tx_old);
+  FIELD(tipPopUp_tx_new);
+  FIELD(tipsPopulationPannel);
+  ACTION(AddPopulation);
+}
+
+namespace {
+
+constexpr int kPriceStep = 2, kFirstPrice = 3;  ///< rows of the general constants
+constexpr int kReadySound = 3;
+constexpr float kRisenShown = 3, kNoRoomShown = 1;  ///< seconds
+
+}  // namespace
+
+void UI_AddPopulation::created() {
+  me = *this;
+}
+
+void UI_AddPopulation::started() {
+  // The first levels are about placing heroes.
+  if (GameManager::IsNewGame() && SaveManager::battleMode != 1) btn_addPop->object().setLocalScale({0, 0, 0});
+  showPrice();
+}
+
+bool UI_AddPopulation::sells() const {
+  return sellsPopulation(SaveManager::me->levelMode);
+}
+
+int UI_AddPopulation::price() const {
+  const auto& constants = *SaveManager::me->dataMyM;
+  return populationPrice(constants[kFirstPrice]._count, constants[kPriceStep]._count, _level);
+}
+
+void UI_AddPopulation::showPrice() {
+  tx_needGold->text = sells() ? std::to_string(price()) : "∞";
+  SetImageFill(GameManager::gameManager->_gold);
+}
+
+void UI_AddPopulation::SetImageFill(int gold) {
+  im_fill->fill = sells() ? std::clamp(float(gold) / float(price()), 0.f, 1.f) : 0;
+}
+
+void UI_AddPopulation::frame() {
+  const GameManager& battle = *GameManager::gameManager;
+  tx_nowAmount->text = std::to_string(battle._popNow);
+  tx_maxAmount->text = "/ " + std::to_string(battle._popMax);
+  _timr += gameClock().delta();
+  if (_timr < 1) return;
+  _timr = 0;
+  if (sells() && battle._gold >= price()) checkReady();
+}
+
+void UI_AddPopulation::checkReady() {
+  if (SaveManager::b_autoAlterChoice) return AddPop();
+  if (std::exchange(b_aniDoing, true)) return;
+  btn_addPop->object().get<Animator>()->setTrigger("Awake");
+  AudioControl::me->GoGUIAudioFormChild(kReadySound);
+}
+
+void UI_AddPopulation::AddPopulation() {
+  if (SaveManager::b_autoAlterChoice || !sells()) return;
+  if (GameManager::gameManager->_gold < price()) {
+    return UIManager::uiManager->CallPrompt(LG::St("L_nozsdian"), 0);
+  }
+  AddPop();
+  btn_addPop->object().get<Animator>()->setTrigger("Wait");
+  b_aniDoing = false;
+}
+
+void UI_AddPopulation::AddPop() {
+  GameManager& battle = *GameManager::gameManager;
+  const int paid = price(), before = battle._popMax;
+  ++_level;
+  battle.GoldChange(true, paid);
+  battle.MaxPopAdd(kPopulationStep);
+  showPrice();
+  tipPopUp_tx_old->text = std::to_string(before);
+  tipPopUp_tx_new->text = std::to_string(battle._popMax);
+  show(tipPopUp, kRisenShown);
+}
+
+void UI_AddPopulation::show(const Ref<Object>& panel, float seconds) {
+  panel->setActive(true);
+  hiding_.stop();
+  hiding_ = later(seconds, [panel] { panel->setActive(false); });
+}
+
+void UI_AddPopulation::MaxPopAni() {
+  tx_maxAmount->object().parent()->get<Animator>()->setTrigger("Up");
+}
+
+void UI_AddPopulation::PopNotEnoughTips() {
+  tx_maxAmount->object().parent()->get<Animator>()->setTrigger("NotEnough");
+  if (sells() && !tipPopUp->active()) show(tipsPopulationPannel, kNoRoomShown);
+}
+
+}  // namespace game

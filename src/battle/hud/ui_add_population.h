@@ -1,0 +1,49 @@
+// Room for more heroes, for gold.
+#pragma once
+
+#include "engine/anim/animator.h"
+#include "engine/ui/widgets.h"
+#include "game.h"
+
+namespace game {
+
+/// The population as the player sees it, and the button that buys more. Every purchase is dearer than the
+/// last and earns an upgrade of the commander's skills.
+class UI_AddPopulation final : public Behaviour {
+ public:
+  inline static Ref<UI_AddPopulation> me;
+
+  Ref<Label> tx_nowAmount, tx_maxAmount, tx_needGold;
+  Ref<Image> im_fill;      ///< share of the price that the player has
+  Ref<Button> btn_addPop;  ///< moves while the player could buy
+  Ref<Object> tipPopUp;    ///< the cap has risen ...
+  Ref<Label> tipPopUp_tx_old, tipPopUp_tx_new;
+  Ref<Object> tipsPopulationPannel;  ///< there is no room
+
+  void AddPopulation();
+  void SetImageFill(int gold);
+  /// The cap has risen.
+  void MaxPopAni();
+  /// There is no room for a hero.
+  void PopNotEnoughTips();
+
+ protected:
+  void created() override;
+  void started() override;
+  void frame() override;
+
+ private:
+  bool sells() const;
+  int price() const;
+  void showPrice();
+  void checkReady();
+  void AddPop();
+  void show(const Ref<Object>& panel, float seconds);
+
+  int _level = 0;   ///< purchases in this battle
+  float _timr = 0;  ///< seconds since the last look at the gold
+  RoutineHandle hiding_;
+  bool b_aniDoing = false;  ///< the player was told that there is enough
+};
+
+}  // namespace game

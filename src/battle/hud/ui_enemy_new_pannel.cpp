@@ -1,0 +1,32 @@
+#include "battle/hud/ui_enemy_new_pannel.h"
+
+#include "data/save_manager.h"
+#include "ui/lg.h"
+#include "ui/lookups.h"
+
+namespace game {
+
+BEHAVIOUR(UI_EnemyNewPannel) {
+  FIELD(thisHeadImage);
+  FIELD(enemyName);
+  FIELD(enemyText);
+  FIELD(infoPannel);
+  FIELD(infoPannelHead);
+  ACTION(CloseEnemyNewPannel);
+}
+
+void UI_EnemyNewPannel::OpenEnemyNewPannel(int i) {
+  object().setActive(false);  // its opening begins anew
+  object().setActive(true);
+  const EnemyDataClass& enemy = (*SaveManager::me->dataEnemyM)[i];
+  thisHeadImage->sprite = infoPannelHead->sprite = Lookups::GetMonsterSprite(enemy.icon);
+  enemyText->text = LG::St(enemy.des);
+  enemyName->text = LG::St(enemy.name);
+}
+
+void UI_EnemyNewPannel::CloseEnemyNewPannel() {
+  infoPannel->setActive(true);
+  object().setActive(false);
+}
+
+}  // namespace game

@@ -1,0 +1,31 @@
+// A position of the team while no hero stands on it: open, for sale, or locked.
+#pragma once
+
+#include <string>
+
+#include "engine/ui/widgets.h"
+#include "game.h"
+
+namespace game {
+
+class UI_ChHeadPoint final : public Behaviour {
+ public:
+  int _myPointID = 0;
+  int _level = 1;
+  std::string chKey;  ///< the hero who stands there; empty: none
+  bool openMe = false;
+  bool b_canOpen = false;  ///< can be bought now
+
+  Ref<Label> tx_level;      ///< or what has to be done first
+  Ref<Label> tx_canUnLock;  ///< the price
+
+  /// Fills the position, or buys it.
+  void PointerMe();
+  void SetStatus();
+  void BuyChPoint();
+
+ protected:
+  void started() override;
+};
+
+}  // namespace game

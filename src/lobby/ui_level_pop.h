@@ -1,0 +1,37 @@
+// A level before the battle: its enemies, rewards and costs.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "data/enums.h"
+#include "data/records/levels.h"
+#include "engine/ui/widgets.h"
+#include "game.h"
+
+namespace game {
+
+/// One for the story, whose levels, two-base levels and weekly challenges it shows, and one for each other
+/// mode. What it shows is written into the player's state, where battle and result screens read it.
+class UI_LevelPop final : public Behaviour {
+ public:
+  LevelMode settingMode = LevelMode::Normal;  ///< what this pop-up is for
+  Ref<Button> btn_goBattle, btn_return;
+
+  LevelMode myMode = LevelMode::Normal;  ///< of the level shown
+  int _getDataLine = 0;                  ///< its number, with the offset of its mode
+  int _xhLayer = 0;                      ///< its layer in the loop and the season
+
+  /// `dataLine` is the row of the level, or its layer in the tower, the loop and the season.
+  void SetPopPannel(const LevelDataClass& levelData, int dataLine, int difficulty, LevelMode selectMode);
+  /// Lights the first difficulty.
+  void ResetButtonStatus();
+  /// Shows the same level on another difficulty, once it is won on the one below.
+  void SelectHighMode(int difficulty, const Ref<Button>& button);
+
+  void SetEnemyHead(const LevelDataClass& levelData);
+  /// Says how an enemy's level compares with the team's.
+  Ref<Label> GetEnemyHeadLevelName(int enemyLevel, const Ref<Label>& label);
+};
+
+}  // namespace game

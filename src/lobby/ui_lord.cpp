@@ -1,0 +1,32 @@
+#include "lobby/ui_lord.h"
+
+#include "backend/play_fab_manager.h"
+#include "data/save_manager.h"
+#include "ui/lg.h"
+
+namespace game {
+
+Ref<UI_Lord> UI_Lord::me;
+
+BEHAVIOUR(UI_Lord) {
+  FIELD(tx_userName);
+  FIELD(tx_level);
+  FIELD(slider_level);
+}
+
+void UI_Lord::created() {
+  me = *this;
+}
+
+void UI_Lord::RefreshUserLevel(int remainStar) {
+  const SaveManager& save = *SaveManager::me;
+  slider_level->set(float(remainStar) / float(save._oneLvNeedStar));
+  tx_level->text = LG::St("L_level") + std::to_string(save._userLevel);
+}
+
+void UI_Lord::GetSetUserName(const std::string& name) {
+  PlayFabManager::userName = name;
+  tx_userName->text = name.empty() ? LG::St("L_wanjia") : name;
+}
+
+}  // namespace game

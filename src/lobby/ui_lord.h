@@ -1,0 +1,27 @@
+// The player, as the lobby shows them: name, level and the way to the next one.
+#pragma once
+
+#include <string>
+
+#include "engine/ui/widgets.h"
+#include "game.h"
+
+namespace game {
+
+class UI_Lord final : public Behaviour {
+ public:
+  static Ref<UI_Lord> me;
+
+  Ref<Label> tx_userName, tx_level;
+  Ref<Slider> slider_level;
+
+  /// `remainStar`: stars above those that the present level took.
+  void RefreshUserLevel(int remainStar);
+  /// The player has this name from now on.
+  void GetSetUserName(const std::string& name);
+
+ protected:
+  void created() override;
+};
+
+}  // namespace game

@@ -1,0 +1,9 @@
+// Rows of the item table that the code knows.
+#pragma once
+
+namespace game {
+
+inline constexpr int kGold = 1, kExperience = 2, kSeasonPearls = 4, kHuntTickets = 18, kTowerTickets = 19,
+                     kDiamonds = 20, kLuckyCoins = 45, kDeviceOil = 46, kStamina = 47;
+
+}  // namespace game

@@ -1,0 +1,74 @@
+#include "rules/level_rewards.h"
+
+#include "engine/base/log.h"
+#include "engine/base/numbers.h"
+#include "rules/drops.h"
+#include "rules/item_rows.h"
+#include "ui/key_strings.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kInvasionTickets = 10;
+
+/// What remains of a reward once the level was won before.
+float partOfRepeated(LevelMode mode) {
+  return mode == LevelMode::Normal || mode == LevelMode::TuYang ? 0.5f : 1.002f;
+}
+
+/// What a layer adds to a count.
+int bonusOfLayer(LevelMode mode, int layer, int item) {
+  if (mode == LevelMode::XunHuan) {
+    if (item == kGold || item == kExperience) return 5 * layer;
+    if (item == kLuckyCoins) return 3 * layer;
+  }
+  if (mode == LevelMode::Season) {
+    if (item == kDeviceOil) return 5 * layer;
+    if (item == kSeasonPearls) return layer / 5;
+  }
+  return 0;
+}
+
+}  // namespace
+
+EntryCost entryCost(LevelMode mode, const LevelDataClass& level) {
+  switch (mode) {
+    case LevelMode::Normal:
+    case LevelMode::XunHuan:
+      return {kStamina, level._ticketNeed};
+    case LevelMode::PaTa:
+      return {kTowerTickets, level._ticketNeed};
+    case LevelMode::JinJi:
+      return {kHuntTickets, kInvasionTickets};
+    default:
+      return {};
+  }
+}
+
+bool LevelReward::comesByChance() const {
+  return mark != 0 && mark != kFirstClear && mark != kHourlyIncome;
+}
+
+std::vector<LevelReward> levelRewards(const LevelDataClass& level, const RewardTerms& terms) {
+  const float part = terms.wonBefore ? partOfRepeated(terms.mode) : 1;
+  const float ofTeam = terms.mode == LevelMode::ChongTu ? 1 + float(terms.teamLevel - 1) * 0.01f : 1;
+  std::vector<LevelReward> rewards;
+  for (const std::string& text : level.items) {
+    if (text.empty() || text == "0") continue;
+    const std::vector<int> code = KeyStrings::StringToIntList(text);
+    if (code.size() < 2) {
+      log::error("Level表格里该掉落物品的格式填写有误");
+      continue;
+    }
+    if (terms.wonBefore && isSpecialDrop(code)) continue;
+    const int full = code[1] + bonusOfLayer(terms.mode, terms.layer, code[0]);
+    rewards.push_back({.code = text,
+                       .item = code[0],
+                       .count = roundHalfEven(ofTeam * (float(full) * part)),
+                       .mark = code.size() > 2 ? code[2] : 0});
+  }
+  return rewards;
+}
+
+}  // namespace game

@@ -1,0 +1,71 @@
+#include "service/belongings.h"
+
+#include <algorithm>
+
+#include "data/records/weapons.h"
+#include "engine/base/random.h"
+#include "service/tables.h"
+#include "ui/key_strings.h"
+
+namespace game {
+
+namespace {
+
+using Row = WeaponDataClass;
+const std::pair<const char*, std::string Row::*> kAttributes[] = {
+    {"damageWL", &Row::damageWL}, {"damageYS", &Row::damageYS},       {"range", &Row::range},
+    {"ratetime", &Row::ratetime}, {"hitRate", &Row::hitRate},         {"hp", &Row::hp},
+    {"defenWL", &Row::defenWL},   {"defenYS", &Row::defenYS},         {"critP", &Row::critP},
+    {"dodgeP", &Row::dodgeP},     {"critDamageP", &Row::critDamageP}, {"blockP", &Row::blockP},
+    {"hitRateP", &Row::hitRateP}, {"penetWLP", &Row::penetWLP},       {"penetYSP", &Row::penetYSP},
+};
+
+/// A value that a table lists by quality, or once for all.
+float atQuality(const std::string& values, int quality) {
+  const std::vector<float> list = KeyStrings::StringToFloatList(values);
+  return list.at(std::min(std::size_t(quality), list.size() - 1));
+}
+
+}  // namespace
+
+int luckyQuality() {
+  const int luck = chance().whole(0, 100);
+  return luck < 50 ? 0 : luck < 80 ? 1 : luck < 94 ? 2 : luck < 99 ? 3 : 4;
+}
+
+OwnedWeapon newWeapon(int row, int quality) {
+  const auto table = serviceTable<WeaponDataClass>("DataWeapon(Cloud)");
+  const WeaponDataClass& weapon = (*table)[row];
+  OwnedWeapon owned{.attributes = {{"level", 1}}};
+  for (const auto& [name, cell] : kAttributes) owned.attributes[name] = atQuality(weapon.*cell, quality);
+  return owned;
+}
+
+void addHero(Account& account, const std::string& key, const std::string& weaponKey) {
+  const std::vector<int> weapon = KeyStrings::StringToIntList(weaponKey);
+  account.heroes[key] = {.row = KeyStrings::GetTankLine(key), .weapon = weaponKey};
+  account.weapons[weaponKey] = newWeapon(weapon.at(0), weapon.at(1));
+  account.weapons[weaponKey].hero = key;
+}
+
+std::string addDevice(Account& account) {
+  const auto table = serviceTable<DeviceDataClass>("DataDevice(Cloud)");
+  const int row = chance().whole(0, table->Count()), quality = luckyQuality();
+  const DeviceDataClass& device = (*table)[row];
+  const float strength = atQuality(device._float1, quality);
+  std::string key;
+  for (int serial = 1; key.empty() || account.devices.contains(key); ++serial) {
+    key = std::to_string(row) + '|' + std::to_string(quality) + '|' + std::to_string(serial);
+  }
+  account.devices[key].attributes = {{"_float1", strength},
+                                     {"_float2", atQuality(device._float2, quality)},
+                                     {"_oneFloat1Att", strength / 20},
+                                     {"level", 1}};
+  return key;
+}
+
+void placeHero(Account& account, const std::string& key, int position, int team) {
+  account.positions[position].heroes[std::size_t(team - 1)] = key;
+}
+
+}  // namespace game

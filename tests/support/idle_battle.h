@@ -1,0 +1,16 @@
+// For tests of what behaves differently in a battle.
+#pragma once
+
+#include "battle/field/game_manager.h"
+
+namespace game {
+
+/// A battle's controller that sets up nothing and never runs.
+inline GameManager& makeIdleBattle() {
+  const Ref<Object> controller = world().create("GameManager");
+  controller->setActive(false);
+  GameManager::gameManager = controller->add<GameManager>();
+  return *GameManager::gameManager;
+}
+
+}  // namespace game
