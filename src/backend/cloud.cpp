@@ -2,14 +2,17 @@
 
 #include <nlohmann/json.hpp>
 
+#include "engine/content/description.h"
+
 namespace game {
 
-void Cloud::sendRecord(std::type_index type, const void* call, const Ref<Entity>& owner, Answered answered,
-                       Failed failed) {
-  const TypeInfo& record = TypeInfo::get(type);
-  Json arguments = Json::object();
-  writeFields(record, call, arguments);
-  send(record.name, arguments, owner, std::move(answered), std::move(failed));
+CloudCall::CloudCall(std::type_index type, const void* record) {
+  static int lastNumber = 0;
+  const TypeInfo& info = TypeInfo::get(type);
+  function_ = info.name;
+  *arguments_ = Json::object();
+  writeFields(info, record, *arguments_);
+  number_ = ++lastNumber;
 }
 
 }  // namespace game

@@ -5,13 +5,31 @@
 #include <string>
 #include <typeindex>
 
-#include "engine/base/json.h"
+#include "engine/base/json_value.h"
 #include "game.h"
 
 namespace game {
 
-/// Functions of the service are called by records that have their names; they are listed in backend/calls:
-///
+/// One call of a function of the service, made from the record that has its name and holds its arguments;
+/// they are listed in backend/calls. It may be sent again after a failure: the service knows it by its
+/// number, does nothing twice, and answers as before.
+class CloudCall {
+ public:
+  template <class Record>
+  CloudCall(const Record& record) : CloudCall(typeid(Record), &record) {}
+
+  const std::string& function() const { return function_; }
+  const Json& arguments() const { return *arguments_; }
+  int number() const { return number_; }
+
+ private:
+  CloudCall(std::type_index type, const void* record);
+
+  std::string function_;
+  JsonValue arguments_;
+  int number_;
+};
+
 ///   cloud().call(calls::BuyPosition{.rc_chPoint = 3}, *this, [this](const Json& answer) {...}, failed);
 class Cloud {
  public:
@@ -21,20 +39,10 @@ class Cloud {
 
   virtual ~Cloud() = default;
   /// One of the callbacks runs in a later frame, in the order of the calls, unless `owner` is gone by then.
-  template <class Call>
-  void call(const Call& call, const Ref<Entity>& owner, Answered answered, Failed failed) {
-    sendRecord(typeid(Call), &call, owner, std::move(answered), std::move(failed));
-  }
+  /// An answer that doesn't come is a failure after some seconds.
+  virtual void call(const CloudCall& call, const Ref<Entity>& owner, Answered answered, Failed failed) = 0;
   /// Delivers the answers that are there. Once each frame.
   virtual void frame() = 0;
-
- protected:
-  virtual void send(const std::string& function, const Json& arguments, const Ref<Entity>& owner,
-                    Answered answered, Failed failed) = 0;
-
- private:
-  void sendRecord(std::type_index type, const void* call, const Ref<Entity>& owner, Answered answered,
-                  Failed failed);
 };
 
 }  // namespace game

@@ -2,15 +2,16 @@
 
 #include <nlohmann/json.hpp>
 
+#include "content/bundle_manager.h"
+#include "data/save_manager.h"
+#include "engine/base/log.h"
 #include "service/local_cloud.h"
+#include "ui/ui_manager.h"
 #include "ui/ui_pop_com.h"
 
 namespace game {
 
 Ref<PlayFabManager> PlayFabManager::me;
-std::string PlayFabManager::language;
-std::string PlayFabManager::clientAndServerVerison;
-std::string PlayFabManager::userName, PlayFabManager::userGroup, PlayFabManager::countryCode;
 
 BEHAVIOUR(PlayFabManager) {
   FIELD(saveManagerCach);
@@ -26,14 +27,54 @@ void PlayFabManager::created() {
 
 void PlayFabManager::frame() {
   cloud_->frame();
+  checkLoad();
 }
 
-void PlayFabManager::NetWorkErroPop() {
-  b_networkBreak = true;
+void PlayFabManager::callUntilAnswered(const CloudCall& call, const Ref<Entity>& owner, int limit,
+                                       Cloud::Answered answered, std::function<void()> gaveUp) {
+  const auto arrived = [this, answered](const Json& answer) {
+    _networkReconnectCount = 0;
+    answered(answer);
+  };
+  const auto failed = [this, call, owner, limit, answered, gaveUp](const std::string& reason) {
+    log::warning(call.function() + ": " + reason);
+    if (_networkReconnectCount <= limit) {
+      ++_networkReconnectCount;
+      return callUntilAnswered(call, owner, limit, answered, gaveUp);
+    }
+    if (gaveUp) gaveUp();
+    NetWorkErroPop();
+  };
+  cloud().call(call, owner, arrived, failed);
+}
+
+void PlayFabManager::ErrorToRetrun(bool) {
+  if (SaveManager::me) SaveManager::me->object().destroy();
+  object().destroy();
+  UIManager::openWait = UIManager::toServing = false;  // what they wait for never comes
+  BundleManager::me->LoadOneAB("scene/login");
+  world().loadScene("login");
+}
+
+namespace {
+
+/// Leads back to the sign-in, whatever the player does.
+void popBeforeSignIn(PlayFabManager& backend, const char* term) {
+  backend.b_networkBreak = true;
   const Ref<UI_PopCom> box = UI_PopCom::me;
   box->buttonOK->onClick.clear();
-  box->buttonOK->onClick.add(*this, [this] { ErrorToRetrun(true); });
-  box->CallForcePopCom(LG::St("L_tip_networker"), LG::St("L_queding"));
+  box->buttonOK->onClick.add(backend, [&backend] { backend.ErrorToRetrun(true); });
+  box->CallForcePopCom(LG::St(term), LG::St("L_queding"));
+}
+
+}  // namespace
+
+void PlayFabManager::NetWorkErroPop() {
+  popBeforeSignIn(*this, "L_tip_networker");
+}
+
+void PlayFabManager::NetWorkOfflineLongPop() {
+  popBeforeSignIn(*this, "L_tip_longtimenoani");
 }
 
 }  // namespace game

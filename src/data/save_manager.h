@@ -2,6 +2,7 @@
 #pragma once
 
 #include "data/state/items_state.h"
+#include "data/state/level_results.h"
 #include "data/state/levels_state.h"
 #include "data/state/roster_state.h"
 #include "data/state/runes_state.h"
@@ -24,6 +25,7 @@ class SaveManager final : public Behaviour,
                           public WeaponsState,
                           public RunesState,
                           public LevelsState,
+                          public LevelResults,
                           public StoreState,
                           public TasksState,
                           public TimeState {
@@ -35,9 +37,6 @@ class SaveManager final : public Behaviour,
   inline static bool gamePause = false;    ///< units, enemies and waves stand still
   inline static bool ty_withList = false;  ///< the opponent of a two-base battle is the fixed one below
   inline static TuYangEnemysDataClass ty_tuyangData;
-  inline static int stepFailAndRestart = 0;       ///< how far giving up and starting again has come
-  inline static bool saveLevelDataDoing = false;  ///< a level result is on its way to the game service
-  inline static bool b_canRefeshChongTu = false;  ///< the next clash gets a new opponent
 
   // Choices and marks of this run
   inline static std::string lobbyRoleKey;        ///< the hero who stands in the lobby

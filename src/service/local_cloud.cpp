@@ -14,6 +14,8 @@ std::map<std::string, CloudFunction>& cloudFunctions() {
 
 namespace {
 
+constexpr int kPatience = 600;  ///< frames after which an answer counts as lost
+
 /// A wrong value ends the call.
 class CallReader final : public Reader {
  public:
@@ -40,20 +42,21 @@ Account& LocalCloud::account() {
   return *account_;
 }
 
-void LocalCloud::send(const std::string& function, const Json& arguments, const Ref<Entity>& owner,
-                      Answered answered, Failed failed) {
+void LocalCloud::call(const CloudCall& call, const Ref<Entity>& owner, Answered answered, Failed failed) {
+  const std::string& function = call.function();
   const auto found = troubles.find(function);
   const Trouble trouble = found == troubles.end() ? Trouble{} : found->second;
+  const int frames = trouble.drops ? kPatience : std::max(trouble.frames, 1);
   Reply reply{.owner = owner,
               .answered = std::move(answered),
               .failed = std::move(failed),
-              .dueFrame = gameClock().frame() + std::max(trouble.frames, 1)};
+              .dueFrame = gameClock().frame() + frames};
   try {
     if (trouble.refuses) throw std::runtime_error("the service doesn't answer");
-    const auto entry = cloudFunctions().find(function);
-    if (entry == cloudFunctions().end()) throw std::logic_error("the service has no function " + function);
-    const Json result = entry->second(account(), arguments);
-    if (!trouble.answersNothing) reply.result = result;
+    const auto before = unheard_.find(call.number());
+    reply.result = before == unheard_.end() ? run(function, call.arguments()) : before->second;
+    if (trouble.drops || trouble.answersNothing) unheard_[call.number()] = std::exchange(reply.result, {});
+    if (trouble.drops) throw std::runtime_error("the answer is lost");
   } catch (const std::logic_error& mistake) {  // the client's: no such function, or wrong arguments
     reply.failure = mistake.what();
     log::error(function + ": " + reply.failure);
@@ -62,6 +65,12 @@ void LocalCloud::send(const std::string& function, const Json& arguments, const 
     log::warning(function + ": " + reply.failure);
   }
   replies_.push_back(std::move(reply));
+}
+
+Json LocalCloud::run(const std::string& function, const Json& arguments) {
+  const auto entry = cloudFunctions().find(function);
+  if (entry == cloudFunctions().end()) throw std::logic_error("the service has no function " + function);
+  return entry->second(account(), arguments);
 }
 
 void LocalCloud::frame() {

@@ -22,15 +22,13 @@ class LocalCloud final : public Cloud {
   struct Trouble {
     int frames = 1;               ///< until the answer comes; later answers wait behind it
     bool refuses = false;         ///< fails without having done anything
-    bool answersNothing = false;  ///< null instead of its answer
+    bool drops = false;           ///< does it, but the answer is lost: fails after some seconds
+    bool answersNothing = false;  ///< does it, but answers null
   };
   std::map<std::string, Trouble> troubles;
 
+  void call(const CloudCall& call, const Ref<Entity>& owner, Answered answered, Failed failed) override;
   void frame() override;
-
- protected:
-  void send(const std::string& function, const Json& arguments, const Ref<Entity>& owner, Answered answered,
-            Failed failed) override;
 
  private:
   struct Reply {
@@ -41,7 +39,10 @@ class LocalCloud final : public Cloud {
     Failed failed;
     int dueFrame;
   };
+  Json run(const std::string& function, const Json& arguments);
+
   std::deque<Reply> replies_;
+  std::map<int, JsonValue> unheard_;  ///< answers that got lost, by the number of the call
   std::optional<Account> account_;
 };
 

@@ -4,7 +4,6 @@
 #include <nlohmann/json.hpp>
 
 #include "backend/answers.h"
-#include "backend/level_result.h"
 #include "battle/enemies/enemy_open.h"
 #include "battle/field/game_manager.h"
 #include "battle/field/home.h"
@@ -55,7 +54,7 @@ void BattleEnd::showVictory() {
   for (std::size_t i = 0; i < stars.size(); ++i) {
     if (int(i) >= won) stars[i]->tint = kMissed;
   }
-  saveLevelResult(save._getLevelID, won);
+  save.SaveLevelToData(save._getLevelID, won, save._waveXunHuan);
   start(showRewards());
   tx_victoryLevel->text = LG::St(save._getLevelData.name);
   UIManager::uiManager->SetChildOpenPannel(victoryPanel);

@@ -11,21 +11,22 @@ namespace {
 constexpr int kTries = 5;
 }
 
-void PlayFabManager::GetServer_GetPost() {
-  cloud().call(
-      calls::GetPost{}, *this,
-      [this](const Json& answer) {
-        _networkReconnectCount = 0;
+void SignInState::GetServer_GetPost() {
+  PlayFabManager& backend = *PlayFabManager::me;
+  backend.cloud().call(
+      calls::GetPost{}, backend,
+      [this, &backend](const Json& answer) {
+        backend._networkReconnectCount = 0;
         for (const char* key : {"postContent", "pub_talentBoxPer"}) {
           const Json texts = answer.value(key, Json::object());
           const std::string inForce = texts.contains(language) ? language : "English";
           if (texts.contains(inForce)) dic_postType_content[key] = texts[inForce].get<std::string>();
         }
       },
-      [this](const std::string&) {
-        if (++_networkReconnectCount < kTries) return GetServer_GetPost();
+      [this, &backend](const std::string&) {
+        if (++backend._networkReconnectCount < kTries) return GetServer_GetPost();
         log::error("GetPost返回ERROR，连续失败5次，退回登陆");
-        ErrorToRetrun(true);
+        backend.ErrorToRetrun(true);
       });
 }
 

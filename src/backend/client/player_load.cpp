@@ -9,28 +9,35 @@
 
 namespace game {
 
-void PlayFabManager::StartGetData() {
-  start(GetDataFormServer());
+void PlayerLoad::StartGetData() {
+  PlayFabManager::me->start(GetDataFormServer());
 }
 
-Routine PlayFabManager::GetDataFormServer() {
+void PlayerLoad::checkLoad() {
+  if (!startCheck || _getServerCount < _getServerFull) return;
+  startCheck = false;
+  loadingServerOver = true;
+}
+
+Routine PlayerLoad::GetDataFormServer() {
+  PlayFabManager& backend = *PlayFabManager::me;
   using Answered = Cloud::Answered;
   using Failed = Cloud::Failed;
   struct Step {
     std::function<void(const Answered&, const Failed&)> call;
-    void (PlayFabManager::*read)(const Json& answer);
+    void (PlayerLoad::*read)(const Json& answer);
   };
-  const auto calling = [this](auto call) {
-    return [this, call](const Answered& answered, const Failed& failed) {
-      cloud().call(call, *this, answered, failed);
+  const auto calling = [&backend](auto call) {
+    return [&backend, call](const Answered& answered, const Failed& failed) {
+      backend.cloud().call(call, backend, answered, failed);
     };
   };
   // Items need the heroes: those in no team are in the bag.
   const Step steps[] = {
-      {calling(calls::LoadHaveRole{}), &PlayFabManager::LoadServer_HaveRole_Server},
-      {calling(calls::GetUserItems{}), &PlayFabManager::LoadServer_HaveItems_OverSet},
-      {calling(calls::GetLevelOpenData{}), &PlayFabManager::LoadServer_LevelOpenInfo_OverSet},
-      {calling(calls::GetTaskData{}), &PlayFabManager::LoadServer_GetTaskData_Overset},
+      {calling(calls::LoadHaveRole{}), &PlayerLoad::LoadServer_HaveRole_Server},
+      {calling(calls::GetUserItems{}), &PlayerLoad::LoadServer_HaveItems_OverSet},
+      {calling(calls::GetLevelOpenData{}), &PlayerLoad::LoadServer_LevelOpenInfo_OverSet},
+      {calling(calls::GetTaskData{}), &PlayerLoad::LoadServer_GetTaskData_Overset},
   };
 
   loadingServerOver = false;
@@ -46,18 +53,10 @@ Routine PlayFabManager::GetDataFormServer() {
           if (!answer.is_null()) (this->*read)(answer);
           ++_getServerCount;
         },
-        [this](const std::string&) { ErrorToRetrun(true); });
+        [&backend](const std::string&) { backend.ErrorToRetrun(true); });
     co_await until([this, before] { return _getServerCount > before; });
   }
   loadingServerOver = true;
-}
-
-void PlayFabManager::ErrorToRetrun(bool) {
-  if (SaveManager::me) SaveManager::me->object().destroy();
-  object().destroy();
-  UIManager::openWait = UIManager::toServing = false;  // what they wait for never comes
-  BundleManager::me->LoadOneAB("scene/login");
-  world().loadScene("login");
 }
 
 }  // namespace game

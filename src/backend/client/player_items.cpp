@@ -189,11 +189,11 @@ void readCountry(const Json& country, SaveManager&) {
 
 }  // namespace
 
-void PlayFabManager::LoadServer_HaveItems_OverSet(const Json& answer) {
+void PlayerLoad::LoadServer_HaveItems_OverSet(const Json& answer) {
   constexpr std::array kParts{readItems,   readTalentBooks, readGems,    readAccount,  readRunePages,
                               readWeapons, readForges,      readDevices, readHandbook, readUses,
                               readSeason,  readTalents,     readNews,    readCountry};
-  const Json parts = jsonToArrayList(answer);
+  const Json parts = PlayFabManager::jsonToArrayList(answer);
   for (std::size_t i = 0; i < kParts.size(); ++i) {
     if (!isNothing(parts.at(i))) kParts[i](parts[i], *SaveManager::me);
   }

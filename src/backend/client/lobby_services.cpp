@@ -1,4 +1,3 @@
-// What the player did, sent to the game service.
 #include <nlohmann/json.hpp>
 
 #include "backend/answers.h"
@@ -17,8 +16,7 @@ namespace game {
 
 namespace {
 
-constexpr int kTaskTries = 6;
-constexpr int kBoxTries = 5;
+constexpr int kResends = 4;
 
 /// Tells the player about tasks that are done now.
 void showFinishedTasks(const std::vector<std::string>& steps) {
@@ -41,35 +39,30 @@ void showFinishedTasks(const std::vector<std::string>& steps) {
 
 }  // namespace
 
-void PlayFabManager::SaveToServer_Task(const std::vector<std::string>& saveType_saveLine) {
+void LobbyServices::SaveToServer_Task(const std::vector<std::string>& saveType_saveLine) {
   SaveManager::me->savedTask = true;
-  cloud().call(
-      calls::SaveTaskMain{CloudList(saveType_saveLine.begin(), saveType_saveLine.end())}, *this,
-      [this, saveType_saveLine](const Json&) {
-        _networkReconnectCount = 0;
+  PlayFabManager& backend = *PlayFabManager::me;
+  backend.callUntilAnswered(
+      calls::SaveTaskMain{CloudList(saveType_saveLine.begin(), saveType_saveLine.end())}, backend, kResends,
+      [saveType_saveLine](const Json&) {
         SaveManager::me->savedTask = false;
         showFinishedTasks(saveType_saveLine);
       },
-      [this, saveType_saveLine](const std::string& reason) {
-        log::info("链接失败，重新尝试保存任务" + reason);
-        if (++_networkReconnectCount < kTaskTries) return SaveToServer_Task(saveType_saveLine);
-        SaveManager::me->savedTask = false;  // the next sign-in saves again
-        NetWorkErroPop();
-      });
+      [] { SaveManager::me->savedTask = false; });
 }
 
-void PlayFabManager::SaveToServer_OpenBox(int itemLine) {
+void LobbyServices::SaveToServer_OpenBox(int itemLine) {
   UIManager::uiManager->CallWaitBuyPannle(true, LG::St("L_kaisuodoing"));
-  cloud().call(
-      calls::OpenBox{std::to_string(itemLine)}, *this,
-      [this, itemLine](const Json& answer) {
+  PlayFabManager& backend = *PlayFabManager::me;
+  backend.callUntilAnswered(
+      calls::OpenBox{std::to_string(itemLine)}, backend, kResends,
+      [itemLine](const Json& answer) {
         UIManager::uiManager->ForceCloseWaitBuy();
-        _networkReconnectCount = 0;
         if (isNothing(answer)) return log::warning("失败：宝箱数据有误");
         SaveManager& player = *SaveManager::me;
         player.SetItemToLocal(itemLine, player.dic_HaveItems.at(itemLine), false, false);
         std::vector<std::string> rewards;
-        const Json entries = jsonToArrayList(answer);
+        const Json entries = PlayFabManager::jsonToArrayList(answer);
         for (const Json& entry : entries) {
           const int item = wholeIn(entry, "item"), count = wholeIn(entry, "count");
           player.SetItemToLocalNoTip(item, count, true, true);
@@ -77,19 +70,24 @@ void PlayFabManager::SaveToServer_OpenBox(int itemLine) {
         }
         UI_PopShowItem::me->CallItemShowCom(rewards, "", LG::St("L_queding"), LG::L_gongxihuode);
       },
-      [this, itemLine](const std::string&) {
-        if (++_networkReconnectCount <= kBoxTries) return SaveToServer_OpenBox(itemLine);
-        UIManager::uiManager->ForceCloseWaitBuy();
-        NetWorkErroPop();
-      });
+      [] { UIManager::uiManager->ForceCloseWaitBuy(); });
 }
 
-void PlayFabManager::SaveToServer_WeaponLvAndLocation() {
-  notThereYet("PlayFabManager::SaveToServer_WeaponLvAndLocation");
+void LobbyServices::GetBoxItemAndCallPrompt(const Json& reward, bool, bool redPoint) {
+  SaveManager::me->SetItemToLocal(wholeIn(reward, "item"), wholeIn(reward, "count"), true, redPoint);
+  PlayFabManager::me->later(1, [this] { CheckBoxRedPoint(); });
 }
 
-void PlayFabManager::SaveToServer_DeviceLvAndLocation() {
-  notThereYet("PlayFabManager::SaveToServer_DeviceLvAndLocation");
+void LobbyServices::CheckBoxRedPoint() {
+  notThereYet("UI_Bag::CheckBoxRedPoint");
+}
+
+void LobbyServices::SaveToServer_ChatAddNew(const Json&) {
+  notThereYet("PlayFabManager::SaveToServer_ChatAddNew");
+}
+
+void LobbyServices::LoadServer_GetChat() {
+  notThereYet("PlayFabManager::LoadServer_GetChat");
 }
 
 }  // namespace game

@@ -9,11 +9,11 @@
 
 namespace game {
 
-void PlayFabManager::LoadServer_HaveRole_Server(const Json& answer) {
-  const Json parts = jsonToArrayList(answer);
+void PlayerLoad::LoadServer_HaveRole_Server(const Json& answer) {
+  const Json parts = PlayFabManager::jsonToArrayList(answer);
   if (textFrom(parts.at(0)) == "1") SaveManager::itsNewGame = true;
   SaveManager& player = *SaveManager::me;
-  const Json heroes = jsonStringToHashtable(parts.at(1));
+  const Json heroes = PlayFabManager::jsonStringToHashtable(parts.at(1));
   for (const auto& [key, hero] : heroes.items()) {
     if (hero.contains("talent")) {
       auto& cores = player.dic_ChKey_TalentID_QualityID[key];
@@ -32,14 +32,14 @@ void PlayFabManager::LoadServer_HaveRole_Server(const Json& answer) {
   }
 }
 
-void PlayFabManager::LoadServer_LevelOpenInfo_OverSet(const Json& answer) {
+void PlayerLoad::LoadServer_LevelOpenInfo_OverSet(const Json& answer) {
   for (const Json& level : answer) {
     const std::string id = textFrom(level.at("levelInfo"));
     if (id.find('|') != id.npos) SaveManager::me->dic_levelOpen[id] = wholeIn(level, "starInfo");
   }
 }
 
-void PlayFabManager::LoadServer_GetTaskData_Overset(const Json& answer) {
+void PlayerLoad::LoadServer_GetTaskData_Overset(const Json& answer) {
   struct Kind {
     const char* name;
     OrderedMap<int, bool>& done;  ///< true: the reward can be taken
@@ -50,7 +50,7 @@ void PlayFabManager::LoadServer_GetTaskData_Overset(const Json& answer) {
                         {"branch", player.dic_TaskBranch, player.dic_taskBranLine_overCount},
                         {"daily", player.dic_TaskDaily, player.dic_taskDailyLine_overCount},
                         {"week", player.dic_TaskWeek, player.dic_taskWeekLine_overCount}};
-  const Json tasks = jsonStringToHashtable(answer);
+  const Json tasks = PlayFabManager::jsonStringToHashtable(answer);
   for (const Kind& kind : kinds) {
     if (!tasks.contains(kind.name)) continue;
     for (const auto& [key, task] : tasks[kind.name].items()) {

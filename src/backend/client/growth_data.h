@@ -1,0 +1,25 @@
+// The genius tree, the forges, the weekly levels and the handbook, at the game service.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "game.h"
+
+namespace game {
+
+struct GrowthData {
+  bool geniusIsChge = false, geniusIsLoading = false;
+  bool geniusIsLoadOver = false;  ///< also when it failed
+  bool buildLineIsChge = false;   ///< the forges must be fetched again
+  OrderedMap<std::string, std::vector<std::string>>
+      readyDic_handBookType_LineOrqID;  ///< awakened: "row|quality"
+
+  void SaveToServer_Genius();
+  void GetServer_Genius();
+  void GetServer_GetBuildData();
+  void GetServer_GetPlayModeData();
+  void GetServer_HandBookAwakeStatus();
+};
+
+}  // namespace game

@@ -1,0 +1,31 @@
+// Small services for the lobby's panels: boxes, tasks, chat lines.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/base/json.h"
+#include "game.h"
+
+namespace game {
+
+struct LobbyServices {
+  bool talentBoxIsGetOver = false;  ///< the talent box that was bought has been entered
+  bool b_canUpChatData = false;     ///< the next chat line may go up; every 5 minutes
+
+  /// Opens all boxes of an item row and shows what was in them.
+  void SaveToServer_OpenBox(int itemLine);
+  /// Adds a reward, {"item", "count"}, with the tip that tells of it.
+  void GetBoxItemAndCallPrompt(const Json& reward, bool isMoreBox, bool redPoint);
+  void CheckBoxRedPoint();
+
+  /// Counts events of tasks, "main|3".
+  void SaveToServer_Task(const std::vector<std::string>& saveType_saveLine);
+
+  /// Tells the other players of something, unless they heard of this player a moment ago.
+  void SaveToServer_ChatAddNew(const Json& line);
+  /// Fetches what the others did.
+  void LoadServer_GetChat();
+};
+
+}  // namespace game
