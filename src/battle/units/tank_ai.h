@@ -76,7 +76,7 @@ class TankAI final : public Fighter, public UnitNumbers, public TankSummons, pub
   void Atk(int triggerID);
   void TriggerSkill() {}  ///< the same for a skill; none acts yet
   void SkillAniEnd();     ///< the clip of a skill is over
-  void AgainAtk();     ///< the next attack comes at once
+  void AgainAtk();        ///< the next attack comes at once
   float GetAllDamage() const;
   /// The end of one of its projectiles, with what is seen of it.
   void DestroyBullet(int triggerID, const Ref<Object>& hitEffect, const Vec3& at, BulletAI& bullet,
@@ -91,12 +91,12 @@ class TankAI final : public Fighter, public UnitNumbers, public TankSummons, pub
   // What the player sees and hears
   void ChangeOutLineColor();  ///< it stands in a range that is shown
   void ResetOutLineColor();
-  void ShowDXRangeMesh();  ///< how far away others must stay from one that fights alone
-  void CloseDXRangeMesh();
+  void ShowDXRangeMesh(bool show = true);  ///< how far away others must stay from one that fights alone
+  void CloseDXRangeMesh() { ShowDXRangeMesh(false); }
   void TextAniTalent(const std::string& text);
   void TextAniDevice(const std::string& text);
   void TextAniOnece(const std::string& text);  ///< once, until it is placed anew
-  void CallRoleChat(RoleChatTrigger chatTrigger);
+  void CallRoleChat(RoleChatTrigger) {}        ///< heroes don't talk yet
   void SetStarUp();
 
  protected:
@@ -198,6 +198,7 @@ class TankAI final : public Fighter, public UnitNumbers, public TankSummons, pub
   void HPColorToRed();
   void HPColorToBack();
   void PlayJunmIn();
+  Ref<Object> rangeMesh_duxing;
   void floatText(const std::string& text, const Color& color);
   int _roleChatMinHpCount = 0;  ///< times that it complained about wounds
   RoutineHandle flashes_, rises_;

@@ -42,6 +42,17 @@ void TankAI::ResetOutLineColor() {
   ChangeOutLineColorMethod(saveOutLineColor, _toonWidth);
 }
 
+void TankAI::ShowDXRangeMesh(bool show) {
+  const Ref<Object> pattern = GameManager::gameManager->rangeDuxingMesh;
+  if (!duxingTrue || !pattern) return;
+  if (!rangeMesh_duxing) {
+    rangeMesh_duxing = world().copy(pattern, object());
+    rangeMesh_duxing->setLocalPosition({0, 1.5f, 0});
+    rangeMesh_duxing->setLocalScale(Vec3(0.5f));
+  }
+  rangeMesh_duxing->setActive(show);
+}
+
 void TankAI::TextAniTalent(const std::string& text) {
   floatText(text, GameManager::colorTalent);
 }
