@@ -12,8 +12,11 @@ class UnitsTest : public BattleTest {
 
   /// `way` leads from the unit to the enemy, seen in the direction in which the unit looks.
   EnemyAI& enemyAt(const TankAI& unit, const Vec3& way, RunMode mode = RunMode::Ground) {
+    const auto before = enemies();
     send(kMurkling);
-    EnemyAI& enemy = *enemies().back();
+    const auto all = enemies();
+    EnemyAI& enemy =
+        **std::ranges::find_if(all, [&](const auto& one) { return !std::ranges::count(before, one); });
     enemy._hp = enemy._allhp = 1e6f;
     enemy._speed = enemy._saveSpeed = 0;
     enemy._dodge = 0;
@@ -52,6 +55,7 @@ TEST_F(UnitsTest, WeaponsPickTheirTargets) {
   EnemyAI& first = enemyAt(unit, {0, 0, 5});
   world.run(0.1);
   EnemyAI& behind = enemyAt(unit, {0, 0, -6});
+  world.run(0.1);
   EnemyAI& beside = enemyAt(unit, {2, 0, 3});
   world.run(0.1);
   ASSERT_EQ(unit.enemylist.size(), 3);
