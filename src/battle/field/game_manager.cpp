@@ -2,9 +2,12 @@
 #include "battle/field/game_manager.h"
 
 #include "battle/hud/tank_status.h"
+#include "battle/hud/ui_role_chat.h"
 #include "battle/hud/upgrade_panel.h"
 #include "data/save_manager.h"
 #include "engine/io/stores.h"
+#include "engine/ui/ui.h"
+#include "ui/lg.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -53,8 +56,10 @@ BEHAVIOUR(GameManager) {
 
 namespace {
 
-constexpr int kTwoBases = 1, kEndlessLoop = 3;        ///< layouts of a battle
-constexpr int kFastest[] = {7, 27, 48};               ///< rows of the genius table, each of which allows it
+constexpr int kTwoBases = 1, kEndlessLoop = 3;  ///< layouts of a battle
+constexpr int kFastest[] = {7, 27, 48};         ///< rows of the genius table, each of which allows it
+constexpr float kTipEvery = 42.5f;              ///< seconds
+constexpr Vec2 kOverHead{0, 75};
 constexpr float kZoomBegins = -2.5f, kZoomSpeed = 5;  ///< degrees, and degrees a second
 
 }  // namespace
@@ -149,6 +154,18 @@ void GameManager::frame() {
   SetTank();
   goldText->text = std::to_string(_gold);
   if (oreText) oreText->text = std::to_string(_oreMy);
+  _tipsTimr += gameClock().delta();
+  if (_tipsTimr > kTipEvery) CheckPopCallTipsChat();
+}
+
+void GameManager::CheckPopCallTipsChat() {
+  _tipsTimr = 0;
+  if (_popMax - _popNow <= 1) return;
+  for (const Ref<TankStatus>& head : selectTankPanel->allBelow<TankStatus>()) {
+    Vec2 at{0, 0};
+    if (!head->isReady() || head->PopIsMax() || !world().ui().screenPointOf(head->object(), at)) continue;
+    return UI_RoleChat::me->CallTipsChat(LG::St("L_wokeyisz"), at + kOverHead, 3);
+  }
 }
 
 void GameManager::applicationPaused(bool paused) {
