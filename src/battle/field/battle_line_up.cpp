@@ -75,7 +75,8 @@ void BattleLineUp::CallToPartnerHPMinBuff(float remainHpPer, const Ref<TankAI>& 
   needHelpTank = hurt;
   if (hurt->PlaceInGround()) return;
   for (const Ref<TankAI>& unit : list_TankHaveCheckPartHp) {
-    if (unit && !unit->b_iAmBackTank && contains(unit->tankList, hurt)) unit->Check_PartnerHPMin_Skill(remainHpPer);
+    if (unit && !unit->b_iAmBackTank && contains(unit->tankList, hurt))
+      unit->Check_PartnerHPMin_Skill(remainHpPer);
   }
 }
 
@@ -90,7 +91,8 @@ void BattleLineUp::SetHaveTankInBattleSkill(bool isEBase) {
   for (const Ref<TankAI>& unit : list_TankHaveToBattlesCount) {
     if (!unit || unit->myMapCube->iAmEbase != isEBase) continue;
     unit->Buff_RangeTankUpAtkSpeed(units);
-    GameManager::gameManager->InstantiateEffect("Effect/EF_buff_yjZhiXing", kShown, unit->object().position(), {});
+    GameManager::gameManager->InstantiateEffect("Effect/EF_buff_yjZhiXing", kShown, unit->object().position(),
+                                                {});
   }
 }
 

@@ -11,8 +11,8 @@ namespace game {
 
 namespace {
 
-constexpr float kReach = 6.6f;        ///< squared distance for each unit of range
-constexpr float kNear = 30;           ///< those farther away are never the nearest
+constexpr float kReach = 6.6f;  ///< squared distance for each unit of range
+constexpr float kNear = 30;     ///< those farther away are never the nearest
 constexpr float kLineLength = 10;
 constexpr float kLineHeight = 0.8f, kAboveFeet = 1.5f;
 

@@ -16,11 +16,11 @@ BEHAVIOUR(CameraZoomControl) {
 
 namespace {
 
-constexpr float kCloser = 0.15f;               ///< share of the height
-constexpr float kZoomTime = 0.5f;              ///< seconds
+constexpr float kCloser = 0.15f;   ///< share of the height
+constexpr float kZoomTime = 0.5f;  ///< seconds
 constexpr float kUpTime = 0.5f, kSideTime = 0.25f;
-constexpr float kShortest = 80;                ///< swipe, in canvas units
-constexpr float kFullSwipe = 50;               ///< world units for a swipe over the whole screen
+constexpr float kShortest = 80;                   ///< swipe, in canvas units
+constexpr float kFullSwipe = 50;                  ///< world units for a swipe over the whole screen
 constexpr float kFar = 12, kNear = 8, kSide = 8;  ///< world units from the close look
 
 }  // namespace

@@ -27,7 +27,7 @@ BEHAVIOUR(GameManager) {
   FIELD(redPoint_xhGeted).optional();
   FIELD(selectTankPanel);
   FIELD(tankHeadButton);
-  FIELD(tx_placeHint);
+  FIELD(placeHint);
   FIELD(upgradeTankPanel);
   FIELD(twoTimesButton);
   FIELD(fourTimesButton);
@@ -49,7 +49,7 @@ BEHAVIOUR(GameManager) {
   FIELD(hpSlider_My);
   FIELD(bloodBox);
   FIELD(bloodBoxEnemy).optional();
-  FIELD(rangeMesh).optional();
+  FIELD(rangeMesh);
   FIELD(rangeDuxingMesh).optional();
   FIELD(TankJobMettleMark);
   FIELD(markJobMettelBox);
@@ -99,6 +99,7 @@ void GameManager::created() {
   b_userSkillPointer = false;
   b_chongTuStartBattle = false;
   SaveManager::gamePause = false;
+  UIManager::openWait = false;
   dic_enmInsID_routeID.clear();
 }
 

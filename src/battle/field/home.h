@@ -13,8 +13,8 @@ class Home final : public Behaviour {
 
   /// An enemy got through.
   void SetDamage(float damage);
-  /// Loses the battle, for whatever reason: pays what the waves that are over are worth, and tells the player.
-  /// Only the first call counts.
+  /// Loses the battle, for whatever reason: pays what the waves that are over are worth, and tells the
+  /// player. Only the first call counts.
   void Failure();
   /// From then on nothing can win this battle.
   static bool hasFallen() { return hasFallen_; }

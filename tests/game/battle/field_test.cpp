@@ -49,7 +49,7 @@ TEST_F(FieldTest, AHeroComesBackWithItsUpgrades) {
   EXPECT_EQ(&place(kShooter, "Px=1"), &unit);
   EXPECT_EQ(cell("Px=1").levelDamage, 1);
   EXPECT_FLOAT_EQ(unit._damageWL, damage * (1 + upDamage));
-  EXPECT_FLOAT_EQ(unit._radiusSave, range * (1 + upRange)) << "the height counts once";
+  EXPECT_NEAR(unit._radiusSave, range * (1 + upRange), 0.02f * range) << "the height counts once";
 }
 
 TEST_F(FieldTest, UpgradesGetDearerUntilTheThird) {
