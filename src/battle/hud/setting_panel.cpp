@@ -28,7 +28,7 @@ BEHAVIOUR(SettingPanel) {
 
 namespace {
 
-constexpr int kTwoBases = 1, kEndlessLoop = 3;  ///< layouts of a battle
+constexpr int kTwoBases = 1, kEndlessLoop = 3;   ///< layouts of a battle
 constexpr int kHuntTickets = 18, kStamina = 47;  ///< rows of the item table
 constexpr int kHuntPrice = 10;
 constexpr int kFirstSeconds = 9;  ///< of a wave, in which giving up takes ...

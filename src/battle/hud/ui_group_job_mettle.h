@@ -1,4 +1,5 @@
-// The bonds between the units on the field: an icon for each class and camp that has some of its members there.
+// The bonds between the units on the field: an icon for each class and camp that has some of its members
+// there.
 #pragma once
 
 #include <string>
