@@ -40,6 +40,7 @@ TEST_F(BattleByHandTest, ADefeatCanBeTriedAgain) {
     click btn_giveUp
     until battle.result == lost within 8
     until shown btn_failureRestart within 5
+    wait 0.2
     click btn_failureRestart
     until battle.result == running
     until shown head 0

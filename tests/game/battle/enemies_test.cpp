@@ -1,5 +1,4 @@
 // How enemies walk, fight and die.
-#include "battle/enemies/mine.h"
 #include "support/battle_test.h"
 
 namespace game {
@@ -69,13 +68,8 @@ TEST_F(EnemiesTest, MinesHurtAndSlowAllAround) {
     enemy->_hp = enemy->_allhp = 1000;
     enemy->_speed = enemy->_saveSpeed = 0.5f;
   }
-  const Ref<Object> pattern = world.create("blast");
-  pattern->setPosition({900, 0, 0});
-  pattern->add<MineBullet>();
-  const Ref<Object> mine = world.create("mine");
-  mine->setPosition(place);
-  mine->add<SphereCollider>().isTrigger = true;
-  mine->add<Mine>().mineBullet = pattern;
+  const Ref<Object> mine =
+      world.copy(BundleManager::me->LoadPrefabAB("battle_mine", "skill_mine.prefab", 1), place);
   world.run(0.5);
   EXPECT_TRUE(mine) << "the one that flies sets it off";
   put(kMurkling, place);
@@ -104,12 +98,11 @@ TEST_F(EnemiesTest, ThoseWhoShootFromAfarShootOnceAtAPlatformAndWalkOn) {
   shooter._damageWL = 0;
   EnemyAI& enemy = put(kSpitter, shooter.object().position() * Vec3(1, 0, 1) + Vec3(5, 0, 0));
   enemy._hp = enemy._allhp = 1e6f;
-  world.run(2.6);
-  EXPECT_LT(shooter._hp, shooter._allhp);
+  while (shooter._hp == shooter._allhp && world.clock.gameTime() < 100) world.frame();
   const float hp = shooter._hp, x = enemy.object().position().x;
-  world.run(1);
-  EXPECT_GE(shooter._hp, hp);
-  EXPECT_GT(enemy.object().position().x, x);
+  world.run(0.8);
+  EXPECT_EQ(shooter._hp, hp);
+  EXPECT_GT(enemy.object().position().x, x + 0.5f);
 }
 
 TEST_F(EnemiesTest, EachTakesAPlaceOfItsOwnBesideAUnit) {

@@ -1,7 +1,6 @@
 // When waves come, and what they bring.
 #include <set>
 
-#include "battle/hud/text_blood_manager.h"
 #include "support/battle_test.h"
 
 namespace game {
@@ -42,7 +41,8 @@ TEST_F(WavesTest, TheFirstOneComesOnTime) {
     bool opened;  ///< level "1|5"
     int difficulty, waves, seconds, row;
   };
-  for (const Case& c : {Case{false, 1, 6, 12, 0}, {true, 1, 6, 22, 0}, {true, 2, 6, 32, 3}, {true, 3, 4, 22, 0}}) {
+  for (const Case& c :
+       {Case{false, 1, 6, 12, 0}, {true, 1, 6, 22, 0}, {true, 2, 6, 32, 3}, {true, 3, 4, 22, 0}}) {
     c.opened ? void(save.dic_levelOpen["1|5"] = 3) : void(save.dic_levelOpen.erase("1|5"));
     beginWith(std::vector(std::size_t(c.waves), wave("0")), c.difficulty);
     EXPECT_NEAR(untilWave(1), c.seconds, 0.5);
@@ -103,11 +103,11 @@ TEST_F(WavesTest, NewEnemiesArePresentedAndDangerAnnounced) {
 }
 
 TEST_F(WavesTest, GeniusesGrowWithTheWaves) {
-  beginWith({wave("0", 1, 1), wave("0", 1, 1), wave("0", 1, 1), wave("0", 1, 1)});
+  addHero("11|1");
+  beginWith(std::vector(4, wave("0", 1, 1)));
   GameManager::geniusDic[18] = 0.02f;
   GameManager::geniusDic[34] = 0.02f;
   const TankAI& shooter = place("13|1", "Px=0");
-  addHero("11|1");
   const TankAI& shield = place("11|1", "x=2");
   const float damage = shooter._upDamageP, hp = shield._allhp;
   untilWave(4);
