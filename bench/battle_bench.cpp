@@ -1,10 +1,11 @@
-// How much faster than real time a battle runs without a display.
+// How fast a crowded battle runs without a picture.
 #include <benchmark/benchmark.h>
 
 #include "app/sample_battle.h"
 #include "battle/enemies/enemy_ai.h"
 #include "battle/enemies/enemy_open.h"
 #include "battle/field/game_manager.h"
+#include "battle/field/home.h"
 #include "battle/field/map_cube.h"
 #include "data/save_manager.h"
 #include "engine/base/log.h"
@@ -12,49 +13,46 @@
 namespace game {
 namespace {
 
-constexpr float kEndless = 1e9f;  ///< hit points
-constexpr int kUnits = 12;
+constexpr float kForEver = 1e9f;  ///< hit points
 
-/// On the first cells that fit, in the order of the hero table.
-void placeUnits() {
+void placeUnits(int count) {
   const SaveManager& save = *SaveManager::me;
-  int placed = 0;
   for (const auto& root : world().roots()) {
     for (const Ref<MapCube>& cell : root->allBelow<MapCube>(false)) {
-      const std::string& hero = save.inTeamList.at(std::size_t(placed) % save.inTeamList.size());
+      const std::string& hero = save.inTeamList.at(std::size_t(count) % save.inTeamList.size());
       const int line = save.dic_ChKey_TankLine.at(hero);
-      if (cell->tankAI || !cell->CanPlace(line) || placed == kUnits) continue;
-      cell->iAmEbase = true;  // takes any number of units
+      if (count == 0 || cell->tankAI || !cell->CanPlace(line)) continue;
+      cell->iAmEbase = true;  // such cells take any hero, as often as one likes
       cell->BuildTank((*save.dataTankM)[line], false, line, {}, hero);
-      cell->tankAI->_allhp = kEndless;
-      ++placed;
+      cell->tankAI->_allhp = kForEver;
+      --count;
     }
   }
 }
 
-/// `state` gives the number of enemies. All of them live on, near the units.
-void battle(benchmark::State& state) {
+/// 12 units and so many enemies, none of whom dies or arrives.
+void crowdedBattle(benchmark::State& state) {
   log::setPrinted(false);
-  World world({.dataFolder = "", .bundleFolders = {"build/release/bundles", "assets/bundles"}});
+  World world({.dataFolder = "", .bundleFolders = {"assets/bundles"}});
   ScriptPlayer player;
-  enterSampleBattle(player, "1|5");
+  enterSampleBattle(player, "1|9");
   world.run(1);
-  placeUnits();
+  placeUnits(12);
+  Home::_hp = kForEver;
   for (int i = 0; i < state.range(0); ++i) {
-    EnemyOpen::me->sendEnemy(i % 4, {}, i);
-    world.run(0.1);
+    EnemyOpen::me->sendEnemy(i % 16, {._hpUp_frmWave = kForEver}, i % 2);
+    world.run(0.2);
   }
+  world.run(20);
   for (const auto& root : world.roots()) {
-    const Ref<EnemyAI> enemy = root->get<EnemyAI>();
-    if (!enemy || !enemy->onField) continue;
-    enemy->_hp = enemy->_allhp = kEndless;
-    enemy->_speed = enemy->_saveSpeed = 0.05f;
+    if (const Ref<EnemyAI> enemy = root->get<EnemyAI>()) enemy->_speed = enemy->_saveSpeed = 0.1f;
   }
   for (auto _ : state) world.frame();
-  state.counters["faster"] =
-      benchmark::Counter(double(state.iterations()) * world.clock.frameLength, benchmark::Counter::kIsRate);
+  state.counters["alive"] = EnemyOpen::_enemyLife;
+  state.counters["times real time"] =
+      benchmark::Counter(double(state.iterations()) / 60, benchmark::Counter::kIsRate);
 }
-BENCHMARK(battle)->Arg(0)->Arg(60)->Arg(200)->Unit(benchmark::kMicrosecond);
+BENCHMARK(crowdedBattle)->Arg(60)->Arg(200)->Unit(benchmark::kMicrosecond);
 
 }  // namespace
 }  // namespace game
