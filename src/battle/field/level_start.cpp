@@ -2,6 +2,7 @@
 
 #include "data/save_manager.h"
 #include "engine/base/log.h"
+#include "rules/level_rewards.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -25,6 +26,14 @@ void chooseStoryLevel(const std::string& levelID) {
   save._difficult = 1;
   save.getWave = UIManager::GetLevelWaveData(save._getLevelData.waveData);
   save.ModeSet(0);
+
+  save.getLevelItems.clear();
+  save.b_levelHavePerItem = false;
+  for (const LevelReward& reward :
+       levelRewards(save._getLevelData, {.wonBefore = save.dic_levelOpen.contains(levelID)})) {
+    save.getLevelItems[reward.code] += reward.count;
+    if (reward.comesByChance()) save.b_levelHavePerItem = true;
+  }
 }
 
 std::string nextStoryLevel() {
