@@ -8,7 +8,6 @@
 #include "battle/field/game_manager.h"
 #include "battle/field/home.h"
 #include "battle/field/map_cube.h"
-#include "battle/hud/tank_status.h"
 #include "data/save_manager.h"
 #include "engine/base/log.h"
 
@@ -19,17 +18,11 @@ constexpr float kForEver = 1e9f;  ///< hit points
 
 void placeUnits(std::size_t count) {
   GameManager& battle = *GameManager::gameManager;
-  for (const char* const kind : {"Px=", "x="}) {
-    for (int i = 0; battle.mapCubeList.size() < count; ++i) {
-      const Ref<Object> cell = world().find(kind + std::to_string(i));
-      if (!cell) break;
-      for (const Ref<TankStatus>& head : battle.selectTankPanel->allBelow<TankStatus>()) {
-        if (!head->isReady() || !cell->get<MapCube>()->CanPlace(head->_tankLine)) continue;
-        battle.CheckIAmBackTank(*head, *cell->get<MapCube>());
-        head->saveMapcube->BuildTank(head->dataTank, true, head->_tankLine, head);
-        break;
-      }
-    }
+  for (int i = 0; battle.mapCubeList.size() < count; ++i) {
+    const Ref<Object> raised = world().find("Px=" + std::to_string(i));
+    constexpr int kShooter = 13, kShield = 11;  ///< rows of the unit table
+    const Ref<Object> cell = raised ? raised : world().find("x=" + std::to_string(i));
+    battle.CreatOneTank(raised ? kShooter : kShield, cell->get<MapCube>(), 10, 10, 1);
   }
   for (const Ref<MapCube>& cell : battle.mapCubeList) cell->tankAI->_hp = cell->tankAI->_allhp = kForEver;
 }
