@@ -32,11 +32,7 @@ void PlayFabManager::frame() {
 
 void PlayFabManager::callUntilAnswered(const CloudCall& call, const Ref<Entity>& owner, int limit,
                                        Cloud::Answered answered, std::function<void()> gaveUp) {
-  const auto arrived = [this, answered](const Json& answer) {
-    _networkReconnectCount = 0;
-    answered(answer);
-  };
-  const auto failed = [this, call, owner, limit, answered, gaveUp](const std::string& reason) {
+  const auto failed = [=, this](const std::string& reason) {
     log::warning(call.function() + ": " + reason);
     if (_networkReconnectCount <= limit) {
       ++_networkReconnectCount;
@@ -44,6 +40,10 @@ void PlayFabManager::callUntilAnswered(const CloudCall& call, const Ref<Entity>&
     }
     if (gaveUp) gaveUp();
     NetWorkErroPop();
+  };
+  const auto arrived = [=, this](const Json& answer) {
+    _networkReconnectCount = 0;
+    answered(answer);
   };
   cloud().call(call, owner, arrived, failed);
 }
