@@ -14,7 +14,8 @@ function(test_program name folder)
     add_executable(${name} ${files})
     target_link_libraries(${name} PRIVATE ${ARGN} test_support GTest::gtest_main)
     target_precompile_headers(${name} REUSE_FROM test_support)
-    gtest_discover_tests(${name} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} DISCOVERY_MODE PRE_TEST)
+    gtest_discover_tests(${name} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} DISCOVERY_MODE PRE_TEST
+                         NO_PRETTY_VALUES)
   endif()
 endfunction()
 

@@ -45,10 +45,10 @@ struct OwnedGem {
   bool operator==(const OwnedGem&) const = default;
 };
 
-struct TalentBooks {
+struct TalentCores {
   int count = 0;
   bool isLocked = false;
-  bool operator==(const TalentBooks&) const = default;
+  bool operator==(const TalentCores&) const = default;
 };
 
 /// How far the player is with a talent, for all heroes.
@@ -106,7 +106,7 @@ struct Account {
   OrderedMap<std::string, OwnedWeapon> weapons;
   OrderedMap<std::string, OwnedDevice> devices;
   OrderedMap<std::string, OwnedGem> gems;
-  OrderedMap<std::string, TalentBooks> talentBooks;
+  OrderedMap<std::string, TalentCores> talentBooks;
   OrderedMap<int, TalentGrowth> talents;
   OrderedMap<int, TeamPosition> positions;
   OrderedMap<std::string, int> levelStars;   ///< levels won, "1|3" to the stars

@@ -14,6 +14,19 @@ struct WordGroup {
   std::string_view beginnings, endings;
 };
 
+// In both ways of writing Chinese
+constexpr WordGroup kAddresses{
+    "",
+    "http://、https://"
+    "、www.、WWW.、.com、.COM、.cn、.net、.org、.cc、.tv、.vip、.top、.xyz、.info、.shop、.club、.site、."
+    "app、.io、.me、.co、.live、.bet、bit.ly、t.me"};
+constexpr WordGroup kLatin{
+    "",
+    "QQ、qq、VX、vx、wx、WX、WeChat、wechat、weixin、WeiXin、GM、gm、Gm、admin、Admin、ADMIN、SB、Sb、CNM、c"
+    "nm、NMSL、nmsl、TMD、tmd、NMB、nmb、RNM、rnm、MLGB、mlgb、CAO NI、cao ni、SHA BI、sha "
+    "bi、shabi、caonima、fuck、Fuck、FUCK、shit、Shit、SHIT、bitch、Bitch、BITCH、porn、Porn、PORN、nazi、Na"
+    "zi、NAZI"};
+
 constexpr WordGroup kSimplified[] = {
     // Trade with accounts and goods
     {"出售、收购、低价、代充、代练、代刷、代打、批发、回收、转让、高价收、便宜卖、免费送、出租、求购",
@@ -57,17 +70,8 @@ constexpr WordGroup kSimplified[] = {
      "物点心、神经病、变态狂、不要脸、吃屎、放屁、他妈的、妈了个、马勒戈壁、妈逼、尼玛、傻叉、煞笔、沙比、装"
      "逼、牛逼、二逼、逼崽子、小杂碎、人渣、败类、贱人、贱货、婊子、狗东西、龟孙子、瘪三、孬种、死全家、断子"
      "绝孙、不得好死、脑瘫、残废、土鳖、乡巴佬、丑八怪"},
-    // Addresses
-    {"",
-     "http://、https://"
-     "、www.、WWW.、.com、.COM、.cn、.net、.org、.cc、.tv、.vip、.top、.xyz、.info、.shop、.club、.site、."
-     "app、.io、.me、.co、.live、.bet、bit.ly、t.me"},
-    // Latin syllables
-    {"",
-     "QQ、qq、VX、vx、wx、WX、WeChat、wechat、weixin、WeiXin、GM、gm、Gm、admin、Admin、ADMIN、SB、Sb、CNM、c"
-     "nm、NMSL、nmsl、TMD、tmd、NMB、nmb、RNM、rnm、MLGB、mlgb、CAO NI、cao ni、SHA BI、sha "
-     "bi、shabi、caonima、fuck、Fuck、FUCK、shit、Shit、SHIT、bitch、Bitch、BITCH、porn、Porn、PORN、nazi、Na"
-     "zi、NAZI"},
+    kAddresses,
+    kLatin,
     // Single letters, and signs that texts use for colours and lists
     {"",
      "屄、肏、屌、婊、娼、妓、嫖、淫、奸、尻、屎、尿、粪、屁、贱、卐、卍、<、>、|、=、\\、{、}、[、]、#、&、%"
@@ -117,17 +121,8 @@ constexpr WordGroup kTraditional[] = {
      "物點心、神經病、變態狂、不要臉、吃屎、放屁、他媽的、媽了個、馬勒戈壁、媽逼、尼瑪、傻叉、煞筆、沙比、裝"
      "逼、牛逼、二逼、逼崽子、小雜碎、人渣、敗類、賤人、賤貨、婊子、狗東西、龜孫子、癟三、孬種、死全家、斷子"
      "絕孫、不得好死、腦癱、殘廢、土鱉、鄉巴佬、醜八怪"},
-    // Addresses
-    {"",
-     "http://、https://"
-     "、www.、WWW.、.com、.COM、.cn、.net、.org、.cc、.tv、.vip、.top、.xyz、.info、.shop、.club、.site、."
-     "app、.io、.me、.co、.live、.bet、bit.ly、t.me"},
-    // Latin syllables
-    {"",
-     "QQ、qq、VX、vx、wx、WX、WeChat、wechat、weixin、WeiXin、GM、gm、Gm、admin、Admin、ADMIN、SB、Sb、CNM、c"
-     "nm、NMSL、nmsl、TMD、tmd、NMB、nmb、RNM、rnm、MLGB、mlgb、CAO NI、cao ni、SHA BI、sha "
-     "bi、shabi、caonima、fuck、Fuck、FUCK、shit、Shit、SHIT、bitch、Bitch、BITCH、porn、Porn、PORN、nazi、Na"
-     "zi、NAZI"},
+    kAddresses,
+    kLatin,
     // Single letters, and signs that texts use for colours and lists
     {"",
      "屄、肏、屌、婊、娼、妓、嫖、淫、奸、尻、屎、尿、糞、屁、賤、卐、卍、<、>、|、=、\\、{、}、[、]、#、&、%"

@@ -10,7 +10,6 @@
 #include "battle/field/home.h"
 #include "battle/field/level_start.h"
 #include "battle/field/map_cube.h"
-#include "battle/field/ty_mode_data_manager.h"
 #include "battle/hud/tank_status.h"
 #include "support/player.h"
 
@@ -32,7 +31,6 @@ class BattleTest : public PlayerTest {
  protected:
   BattleTest() {
     forgetTemplates();
-    world.create("TYMode_DataManager")->add<TYMode_DataManager>();
   }
 
   void begin(const std::string& level) {

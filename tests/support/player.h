@@ -2,6 +2,7 @@
 #pragma once
 
 #include "backend/play_fab_manager.h"
+#include "battle/field/ty_mode_data_manager.h"
 #include "content/bundle_manager.h"
 #include "data/save_manager.h"
 #include "service/account.h"
@@ -43,6 +44,7 @@ class PlayerTest : public WorldTest {
     BundleManager::b_getInUpdateDirectoryFilesOver = true;
     BundleManager::b_getlocalDataOver = false;
     world.create("BundleManager")->add<BundleManager>();
+    world.create("TYMode_DataManager")->add<TYMode_DataManager>();
     return world.create("SaveManager")->add<SaveManager>();
   }
 };

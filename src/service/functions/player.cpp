@@ -93,7 +93,7 @@ Json accountRecord(const Account& account) {
   return record;
 }
 
-Json talentBookList(const OrderedMap<std::string, TalentBooks>& books) {
+Json talentBookList(const OrderedMap<std::string, TalentCores>& books) {
   Json list = Json::array();
   for (const auto& [key, owned] : books) {
     list.push_back({{"talentKey", key}, {"count", owned.count}, {"lock", flag(owned.isLocked)}});
