@@ -56,7 +56,7 @@ bool isNothing(const Json& value) {
 }
 
 bool isYes(const Json& value) {
-  return !isNothing(value) && value != false && value != "";
+  return !isNothing(value) && value != false && value != "false" && value != "";
 }
 
 Json PlayFabManager::jsonStringToHashtable(const Json& answer) {

@@ -51,7 +51,8 @@ void PlayFabManager::callUntilAnswered(const CloudCall& call, const Ref<Entity>&
 void PlayFabManager::ErrorToRetrun(bool) {
   if (SaveManager::me) SaveManager::me->object().destroy();
   object().destroy();
-  UIManager::openWait = UIManager::toServing = false;  // what they wait for never comes
+  // What these wait for never comes
+  UIManager::openWait = UIManager::toServing = SaveManager::saveLevelDataDoing = false;
   BundleManager::me->LoadOneAB("scene/login");
   world().loadScene("login");
 }
