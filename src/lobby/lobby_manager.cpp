@@ -20,6 +20,7 @@ Ref<LobbyManager> LobbyManager::me;
 BEHAVIOUR(LobbyManager) {
   FIELD(runePannel).optional();
   FIELD(callWeaponPannel).optional();
+  FIELD(selectLight).optional();
   FIELD(m_tipsImage).optional();
   FIELD(goldExpCom);
   FIELD(camera_home);

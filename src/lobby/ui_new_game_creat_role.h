@@ -11,6 +11,7 @@ class UI_NewGameCreatRole final : public Behaviour {
   inline static Ref<UI_NewGameCreatRole> me;
   /// Takes one of the talent cores to start with, if there is room.
   void SelectTalent(int /*talentLine*/) { notThereYet("UI_NewGameCreatRole::SelectTalent"); }
+  void RemoveSelectTalent(int /*talentLine*/) { notThereYet("UI_NewGameCreatRole::RemoveSelectTalent"); }
 };
 
 }  // namespace game

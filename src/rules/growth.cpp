@@ -23,4 +23,8 @@ HeroGrowth heroGrowth(const TankDataClass& hero, int level, float defencePerLeve
           .elementalDamage = hero.zhu == ZhuDamage::WuLi ? 0 : damage};
 }
 
+float weaponGrowth(float level) {
+  return level * (level < 20 ? 0.04f : level < 40 ? 0.06f : 0.08f);
+}
+
 }  // namespace game

@@ -15,4 +15,7 @@ struct HeroGrowth {
 /// A level above 50 counts as 1. A hero's row without its three gains of damage is reported; it gains none.
 HeroGrowth heroGrowth(const TankDataClass& hero, int level, float defencePerLevel);
 
+/// How much stronger a weapon gets that no player has improved, as a fraction.
+float weaponGrowth(float level);
+
 }  // namespace game

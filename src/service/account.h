@@ -2,7 +2,6 @@
 #pragma once
 
 #include <array>
-#include <set>
 #include <string>
 #include <vector>
 
@@ -77,6 +76,8 @@ struct Profile {
   std::array<int, 2> skills{};  ///< of the commander
   int avatar = 0;
   std::vector<int> avatars{0};
+  int age = -1;        ///< -1: not told
+  std::string device;  ///< on which the player signed in last
   bool operator==(const Profile&) const = default;
 };
 
@@ -114,9 +115,13 @@ struct Account {
   Profile profile;
   Attempts attempts;
   HeroStore heroStore;
-  std::set<std::string> giftCodes;  ///< redeemed
-  std::string savedTime;            ///< UTC, "yyyy-MM-dd HH:mm:ss"
+  std::vector<std::string> giftCodes;  ///< redeemed
+  std::string savedTime;               ///< UTC, "yyyy-MM-dd HH:mm:ss"
 
+  bool operator==(const Account&) const = default;
+
+  /// A player who begins.
+  static Account beginner();
   /// A player some days into the game, with heroes and weapons from the tables.
   static Account sample();
 };

@@ -3,6 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/base/log.h"
+#include "engine/io/stores.h"
 #include "service/functions.h"
 
 namespace game {
@@ -13,33 +14,21 @@ std::map<std::string, CloudFunction>& cloudFunctions() {
 }
 
 namespace {
-
 constexpr int kPatience = 600;  ///< frames after which an answer counts as lost
+}
 
-/// A wrong value ends the call.
-class CallReader final : public Reader {
- public:
-  void wrong(const std::string& message) override { throw std::invalid_argument(place_ + message); }
-  void inside(std::string_view place, const std::function<void()>& read) override {
-    const std::string outer = std::exchange(place_, place_ + std::string(place) + ": ");
-    read();
-    place_ = outer;
-  }
-
- private:
-  std::string place_;
-};
-
-}  // namespace
-
-void readCall(std::type_index type, const Json& arguments, void* call) {
-  CallReader reader;
-  readFields(TypeInfo::get(type), call, arguments, reader);
+GameService& LocalCloud::service() {
+  if (!service_) service_.emplace(world().stores().folder() + "service.db");
+  return *service_;
 }
 
 Account& LocalCloud::account() {
-  if (!account_) account_ = Account::sample();
-  return *account_;
+  if (!service().player()) setAccount(Account::sample());
+  return service().account();
+}
+
+void LocalCloud::setAccount(const Account& account) {
+  service().signIn(service().addPlayer(account));
 }
 
 void LocalCloud::call(const CloudCall& call, const Ref<Entity>& owner, Answered answered, Failed failed) {
@@ -68,9 +57,9 @@ void LocalCloud::call(const CloudCall& call, const Ref<Entity>& owner, Answered 
 }
 
 Json LocalCloud::run(const std::string& function, const Json& arguments) {
-  const auto entry = cloudFunctions().find(function);
-  if (entry == cloudFunctions().end()) throw std::logic_error("the service has no function " + function);
-  return entry->second(account(), arguments);
+  const bool signsIn = function.starts_with("Login") || function == "RegisterUser";
+  if (!signsIn) account();  // until the game signs in by itself
+  return service().call(function, arguments);
 }
 
 void LocalCloud::frame() {

@@ -1,4 +1,4 @@
-// The game service inside the program, with one account in memory.
+// The way to the game service inside the program.
 #pragma once
 
 #include <deque>
@@ -8,15 +8,16 @@
 
 #include "backend/cloud.h"
 #include "engine/base/json_value.h"
-#include "service/account.h"
+#include "service/game_service.h"
 
 namespace game {
 
 class LocalCloud final : public Cloud {
  public:
-  /// The sample account, unless a test has set another.
+  /// Of the player who is signed in. What tests change is kept with the next call.
   Account& account();
-  void setAccount(Account account) { account_ = std::move(account); }
+  /// Signs in a new player who has this, in place of the sample account.
+  void setAccount(const Account& account);
 
   /// What goes wrong with a function, for tests of whoever calls it.
   struct Trouble {
@@ -39,11 +40,12 @@ class LocalCloud final : public Cloud {
     Failed failed;
     int dueFrame;
   };
+  GameService& service();
   Json run(const std::string& function, const Json& arguments);
 
   std::deque<Reply> replies_;
   std::map<int, JsonValue> unheard_;  ///< answers that got lost, by the number of the call
-  std::optional<Account> account_;
+  std::optional<GameService> service_;
 };
 
 }  // namespace game

@@ -5,6 +5,7 @@
 #include "battle/field/ty_mode_data_manager.h"
 #include "content/bundle_manager.h"
 #include "data/save_manager.h"
+#include "rules/positions.h"
 #include "service/account.h"
 #include "support/world_test.h"
 #include "ui/key_strings.h"
@@ -20,7 +21,13 @@ class PlayerTest : public WorldTest {
   PlayerTest() : WorldTest({.dataFolder = "", .bundleFolders = {"assets/bundles"}}) {
     world.run(0.1);  // until the first answers are there
     save.dic_HaveItems = Account::sample().items;
+    for (int position = 0; position < kPositions; ++position) {
+      save.dic_ChPoint_Price[position] = positionOffer(position).gold;
+      save.dic_ChPoint_Level[position] = 1;
+      for (int team = 1; team <= kTeams; ++team) save.dic_ChPoint_teamIDOrChKey[position][team] = "";
+    }
     for (const char* hero : {"13|1", "0|1", "9|1"}) addHero(hero);
+    for (const char* hero : {"16|2", "26|3"}) addSpareHero(hero);
     save.list_BagHaveWeapons = {"17|2|2"};
     save.dic_WeaKey_Att["17|2|2"] = save.GetNewWeaAttDic(17);
     for (int level = 0; level < 6; ++level) save.dic_levelOpen["1|" + std::to_string(level)] = 3;
@@ -28,18 +35,26 @@ class PlayerTest : public WorldTest {
 
   /// To the selected team, on the next position, with the weapon it comes with.
   void addHero(const std::string& key) {
-    const int position = int(save.inTeamList.size()), row = KeyStrings::StringToIntList(key).at(0);
-    save.dic_ChKey_TankLine[key] = row;
+    const int position = int(save.inTeamList.size());
     save.inTeamList.push_back(key);
     save.dic_ChPoint_teamIDOrChKey[position][save._selectTeamID] = key;
     save.dic_ChPoint_Level[position] = save.dic_ChKey_Level[key] = 10;
-    save.SavedHeroStoreWeaponData(key, std::to_string((*save.dataTankM)[row].weaponLine) + "|0|" + key);
+    equip(key);
+  }
+  void addSpareHero(const std::string& key) {
+    save.inBagChList.push_back(key);
+    save.dic_ChKey_Level[key] = 1;
+    equip(key);
   }
 
   PlayFabManager& backend = world.create("PlayFabManager")->add<PlayFabManager>();
   SaveManager& save = makeState();
 
  private:
+  void equip(const std::string& hero) {
+    const int row = save.dic_ChKey_TankLine[hero] = KeyStrings::StringToIntList(hero).at(0);
+    save.SavedHeroStoreWeaponData(hero, std::to_string((*save.dataTankM)[row].weaponLine) + "|0|" + hero);
+  }
   SaveManager& makeState() {
     BundleManager::b_getInUpdateDirectoryFilesOver = true;
     BundleManager::b_getlocalDataOver = false;

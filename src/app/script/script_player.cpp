@@ -51,7 +51,8 @@ void ScriptPlayer::play(const std::string& script, const std::string& file) {
       const std::vector<std::string> words = wordsOf(line);
       if (words.empty()) continue;
       const Command command = findCommand(words[0]);
-      if (words.size() < 2) throw std::runtime_error("something is missing after \"" + words[0] + "\"");
+      if (words.size() < 2 && command != &ScriptPlayer::letGo)
+        throw std::runtime_error("something is missing after \"" + words[0] + "\"");
       (this->*command)(Words(words).subspan(1));
     } catch (const std::exception& error) {
       throw std::runtime_error(file + ":" + std::to_string(number) + ": " + error.what());
@@ -64,7 +65,7 @@ ScriptPlayer::Command ScriptPlayer::findCommand(const std::string& name) {
       {"wait", &ScriptPlayer::wait},   {"until", &ScriptPlayer::until}, {"expect", &ScriptPlayer::expect},
       {"click", &ScriptPlayer::click}, {"tap", &ScriptPlayer::tap},     {"hold", &ScriptPlayer::hold},
       {"drag", &ScriptPlayer::drag},   {"type", &ScriptPlayer::type},   {"key", &ScriptPlayer::key},
-      {"shot", &ScriptPlayer::shot},   {"state", &ScriptPlayer::state},
+      {"shot", &ScriptPlayer::shot},   {"state", &ScriptPlayer::state}, {"letGo", &ScriptPlayer::letGo},
   };
   const auto found = commands.find(name);
   if (found == commands.end()) throw std::runtime_error("there is no command \"" + name + "\"");
@@ -114,8 +115,9 @@ void ScriptPlayer::hold(Words words) {
 }
 
 void ScriptPlayer::drag(Words words) {
-  const auto to = std::ranges::find(words, "to");
-  if (to == words.end()) throw std::runtime_error("write drag NAME to NAME");
+  const bool stays = std::ranges::find(words, "over") != words.end();
+  const auto to = std::ranges::find(words, stays ? "over" : "to");
+  if (to == words.end()) throw std::runtime_error("write drag NAME to NAME or drag NAME over NAME");
   const auto length = std::size_t(to - words.begin());
   const Words target = words.subspan(length + 1);
   pressOn(words.first(length));
@@ -126,6 +128,10 @@ void ScriptPlayer::drag(Words words) {
     world().input().movePointer(glm::mix(from, seenSpot(target).point, float(i) / kFrames));
     runFrame();
   }
+  if (!stays) release();
+}
+
+void ScriptPlayer::letGo(Words) {
   release();
 }
 

@@ -4,6 +4,7 @@
 //   expect battle.gold >= 100          the same, right now
 //   click btn_ok in UI_PopCom          any target of spot.h
 //   tap 640,360          hold NAME 0.6          drag NAME to cell 3
+//   drag NAME over cell 3              the same, without letting go until "letGo"
 //   type NAME "text"     key Escape
 //   shot lobby                         a picture
 //   state now.json                     the state document, as a file
@@ -41,6 +42,7 @@ class ScriptPlayer {
   void tap(Words words);
   void hold(Words words);
   void drag(Words words);
+  void letGo(Words words);
   void type(Words words);
   void key(Words words);
   void shot(Words words);

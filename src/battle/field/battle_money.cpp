@@ -3,6 +3,7 @@
 #include "battle/field/game_manager.h"
 #include "battle/field/ty_mode_manager.h"
 #include "battle/hud/tank_status.h"
+#include "battle/hud/text_blood_manager.h"
 #include "battle/hud/ui_add_population.h"
 #include "data/save_manager.h"
 #include "engine/anim/animator.h"
@@ -12,6 +13,8 @@
 #include "ui/item_cell.h"
 
 namespace game {
+
+const Color BattleMoney::colorGold = Color::hex(0xFFE664);
 
 namespace {
 
@@ -46,8 +49,9 @@ void BattleMoney::GoldChange(bool minus, int cost) {
   if (UI_AddPopulation::me) UI_AddPopulation::me->SetImageFill(_gold);
 }
 
-void BattleMoney::GetGold(int count, Vec2 /*screen*/) {
+void BattleMoney::GetGold(int count, Vec2 screen) {
   AudioControl::me->GoGUIAudio("getCoins");
+  TextBloodManager::me->TextAniScreen("+" + std::to_string(count), screen, colorGold);
   GoldChange(false, count);
 }
 

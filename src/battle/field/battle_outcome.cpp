@@ -1,15 +1,81 @@
 #include "battle/field/battle_outcome.h"
 
+#include <algorithm>
+
+#include "battle/enemies/enemy_open.h"
+#include "battle/field/battle_reports.h"
+#include "battle/field/game_manager.h"
 #include "battle/field/home.h"
+#include "battle/hud/setting_panel.h"
+#include "battle/hud/tank_status.h"
+#include "battle/hud/ui_victory.h"
 #include "data/save_manager.h"
+#include "engine/sound/sound.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
 
 namespace game {
+
+namespace {
+
+constexpr int kEndlessLoop = 3;  ///< layout of a battle
+constexpr int kStrong = 2;       ///< kind of a toast
+
+}  // namespace
 
 void BattleOutcome::VictorySet() {
   if (_victoryID > 0 || Home::hasFallen()) return;
   _victoryID = 1;
+  const SaveManager& save = *SaveManager::me;
+  SettingPanel::me->ReadyLoadLoading();
+  UI_Victory& panel = *victoryPanel->get<UI_Victory>();
+  if (SaveManager::battleMode == kEndlessLoop) panel.SetXHShowItem();
   gameClock().setTimeScale(1);
+  const int stars = panel.ShowStar(save._difficult == 1);
+  if (enmeyInfo) enmeyInfo->setActive(false);
+  reportVictory(stars);
+  if (save.levelMode == LevelMode::Season) panel.CallDeviceIcon();
+  panel.CallMe();
+  panel.CheckTaskMain(save._getLevelID);
   SaveManager::gamePause = true;
+}
+
+void BattleOutcome::Failure() {
+  if (_victoryID > 0 || Home::hasFallen()) return;
+  gameClock().setTimeScale(1);
+  _victoryID = 2;
+  SaveManager::me->b_lastLevelIsFail = true;
+  Home::me->Failure();
+  SaveManager::gamePause = true;
+}
+
+void BattleOutcome::TestFailure() {
+  EnemyOpen& waves = *EnemyOpen::me;
+  waves._waveOver = int(float(waves._waveMax) * 0.8f);
+  Failure();
+}
+
+void BattleOutcome::CheckXHToOver() {
+  Home::me->Failure();
+}
+
+void BattleOutcome::SetFailGuideID(int guideID) {
+  SaveManager::me->_failGuideID = guideID;
+}
+
+void BattleOutcome::ChonTuGoBattle() {
+  const GameManager& battle = *GameManager::gameManager;
+  if (battle.mapCubeList.empty()) {
+    return UIManager::uiManager->CallPrompt(LG::St("L_newg_tuozhuai"), kStrong);
+  }
+  b_chongTuStartBattle = true;
+  btn_chongtuGoBattle->object().setActive(false);
+  if (SaveManager::me->levelMode != LevelMode::ChongTu) return;
+  for (const Ref<TankStatus>& head : battle.selectTankPanel->allBelow<TankStatus>()) {
+    head->SetOFFMask();
+    head->b_dead = true;
+  }
+  // The line-up will be kept here for other players to meet.
 }
 
 }  // namespace game

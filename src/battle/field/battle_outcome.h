@@ -1,8 +1,6 @@
 // How a battle ends, and who is told.
 #pragma once
 
-#include <string>
-
 #include "engine/ui/widgets.h"
 #include "game.h"
 
@@ -27,9 +25,6 @@ struct BattleOutcome {
   // The scene gives these
   Ref<Object> victoryPanel, failurePannel, enmeyInfo;
   Ref<Button> btn_chongtuGoBattle;
-
- private:
-  static void SaveToTGRank(const std::string& levelID);
 };
 
 }  // namespace game

@@ -1,7 +1,11 @@
 // How a battle is set up, and what its controller does every frame.
 #include "battle/field/game_manager.h"
 
+#include "battle/field/dashboard.h"
 #include "battle/hud/tank_status.h"
+#include "battle/hud/ui_enemy_new_pannel.h"
+#include "battle/hud/ui_info_skill.h"
+#include "battle/hud/ui_wave_tips.h"
 #include "battle/hud/upgrade_panel.h"
 #include "data/save_manager.h"
 #include "engine/io/stores.h"
@@ -28,11 +32,14 @@ BEHAVIOUR(GameManager) {
   FIELD(btn_cameraZoom).optional();
   FIELD(im_zoomBig).optional();
   FIELD(im_zoomSamll).optional();
-  FIELD(advanceButton).optional();
-  FIELD(smear).optional();
-  FIELD(t_warning).optional();
-  FIELD(victoryPanel).optional();
-  FIELD(failurePannel).optional();
+  FIELD(advanceButton);
+  FIELD(smear);
+  FIELD(t_warning);
+  FIELD(waveTipsPannel);
+  FIELD(skillInfoPannel);
+  FIELD(EnemyNewPannel);
+  FIELD(victoryPanel);
+  FIELD(failurePannel);
   FIELD(enmeyInfo).optional();
   FIELD(btn_chongtuGoBattle).optional();
   FIELD(hpSlider);
@@ -41,14 +48,15 @@ BEHAVIOUR(GameManager) {
   FIELD(bloodBoxEnemy).optional();
   FIELD(rangeMesh).optional();
   FIELD(rangeDuxingMesh).optional();
-  FIELD(TankJobMettleMark).optional();
-  FIELD(markJobMettelBox).optional();
-  FIELD(GroupJobMettlePannel).optional();
+  FIELD(TankJobMettleMark);
+  FIELD(markJobMettelBox);
   FIELD(AlterChoicePannel).optional();
   using Operation = void (GameManager::*)();
   it.action("TwoTimesGame", Operation(&GameManager::TwoTimesGame));
   it.action("FourTimesGame", Operation(&GameManager::FourTimesGame));
   it.action("TimeRevert", Operation(&GameManager::TimeRevert));
+  it.action("ToNextWave", Operation(&GameManager::ToNextWave));
+  it.action("ChonTuGoBattle", Operation(&GameManager::ChonTuGoBattle));
 }
 
 namespace {
@@ -76,6 +84,7 @@ void GameManager::created() {
   _popMax = AwkSetPopMax();
   AwkSetZhanShuDian();
   _victoryID = 0;
+  Dashboard::reset();
   SaveManager::me->_failGuideID = 0;
   dic_foreverAtt_Float.clear();
   InitSet();

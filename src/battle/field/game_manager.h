@@ -50,7 +50,6 @@ class GameManager final : public Behaviour,
   Ref<Object> rangeMesh, rangeDuxingMesh;      ///< shows a unit's range; pattern for units that fight alone
   Ref<Object> TankJobMettleMark;               ///< pattern of the marks over units ...
   Ref<Object> markJobMettelBox;                ///< ... and what takes them
-  Ref<Object> GroupJobMettlePannel;            ///< the bonds
   Ref<Object> AlterChoicePannel;               ///< upgrades to choose from
   std::vector<Ref<SkillButton>> skillButtons;  ///< of the commander
 

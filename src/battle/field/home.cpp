@@ -1,35 +1,34 @@
 #include "battle/field/home.h"
 
+#include "battle/field/game_manager.h"
+#include "battle/hud/setting_panel.h"
 #include "data/save_manager.h"
 #include "rules/battle_result.h"
+#include "ui/lg.h"
 
 namespace game {
 
-BEHAVIOUR(Home) {
-  FIELD(tx_hp).optional();
-}
+BEHAVIOUR(Home) {}
+
+namespace {
+
+constexpr float kWarning = 3;  ///< seconds
+const Color kDanger = Color::hex(0xF0AAC3);
+
+}  // namespace
 
 void Home::created() {
   me = *this;
+  hasFallen_ = false;
   _hp = _allhp = float(baseHitPoints(SaveManager::me->levelMode, SaveManager::me->_difficult));
-  HpShow();
 }
 
 void Home::SetDamage(float damage) {
   _hp -= damage;
-  HpShow();
-  if (_hp <= 0) Failure();
-}
-
-void Home::Failure() {
-  if (hasFallen()) return;
-  _allhp = 0;
-  SaveManager::gamePause = true;
-}
-
-void Home::HpShow() {
-  if (tx_hp)
-    tx_hp->text = std::to_string(int(_hp)) + "<color=#7ebfea><size=80%>/" + std::to_string(int(_allhp));
+  if (_hp <= 0) return Failure();
+  GameManager& battle = *GameManager::gameManager;
+  if (isBaseInDanger(_hp, _allhp)) battle.CallWarning(LG::St("L_b_tipweixian"), kDanger, kWarning, 0);
+  battle.NewGameCreatHelpTank();
 }
 
 }  // namespace game

@@ -1,7 +1,6 @@
 // The player's base. A battle is lost with its last hit point.
 #pragma once
 
-#include "engine/ui/widgets.h"
 #include "game.h"
 
 namespace game {
@@ -9,22 +8,26 @@ namespace game {
 class Home final : public Behaviour {
  public:
   inline static Ref<Home> me;
-  inline static float _hp = 0, _allhp = 0;  ///< now, and at first
-
-  Ref<Label> tx_hp;  ///< hit points as shown
+  inline static float _hp = 0;     ///< hit points
+  inline static float _allhp = 0;  ///< those at first; 0 after the defeat
 
   /// An enemy got through.
   void SetDamage(float damage);
-  /// Loses the battle. Only the first call counts.
+  /// Loses the battle, for whatever reason: pays what the waves that are over are worth, and tells the
+  /// player. Only the first call counts.
   void Failure();
   /// From then on nothing can win this battle.
-  static bool hasFallen() { return _allhp == 0; }
+  static bool hasFallen() { return hasFallen_; }
 
  protected:
   void created() override;
 
  private:
-  void HpShow();
+  void SetFailureRewars();
+  /// A moment later, when the defeat has been seen.
+  Routine stopBattle();
+
+  inline static bool hasFallen_ = false;
 };
 
 }  // namespace game

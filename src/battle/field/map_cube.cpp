@@ -196,7 +196,8 @@ void MapCube::GaoDiBuff_Set() {
   _saveAddRadius = tankAI->_radiusSave * kHeightRange;
   setRange(tankAI->_radiusSave + _saveAddRadius);
   if (TextBloodManager::me) {
-    TextBloodManager::me->TextAni(LG::St("L_b_mpfanweiup"), tankAI->model->position(), kRangeUp, "TalentAction", 2);
+    TextBloodManager::me->TextAni(LG::St("L_b_mpfanweiup"), tankAI->model->position(), kRangeUp,
+                                  "TalentAction", 2);
   }
 }
 

@@ -8,6 +8,10 @@
 
 namespace game {
 
+class UI_EnemyNewPannel;
+class UI_InfoSkill;
+class UI_WaveTips;
+
 struct WavePrompts {
   float _nowNextfillAmount = 0;  ///< share of the time to the next wave that is over
   RoutineHandle co_warning;
@@ -24,6 +28,9 @@ struct WavePrompts {
   Ref<Object> advanceButton;  ///< calls the next wave
   Ref<Object> smear;          ///< pattern of a mark
   Ref<Object> t_warning;
+  Ref<UI_WaveTips> waveTipsPannel;        ///< announces a wave
+  Ref<UI_InfoSkill> skillInfoPannel;      ///< explains skills
+  Ref<UI_EnemyNewPannel> EnemyNewPannel;  ///< presents a kind of enemy
 };
 
 }  // namespace game

@@ -2,15 +2,17 @@
 
 #include "battle/field/game_manager.h"
 #include "engine/look/look.h"
+#include "engine/ui/ui.h"
 #include "ui/lookups.h"
 
 namespace game {
 
 namespace {
 
-constexpr float kAbove = 0.1f;        ///< over the cell's top
-constexpr float kHeightRange = 1.2f;  ///< range gained on high ground
-constexpr Vec2 kHintAbove{0, 190};    ///< from the cell on the screen
+constexpr float kAbove = 0.1f;                       ///< over the cell's top
+constexpr float kHeightRange = 1.2f;                 ///< range gained on high ground
+constexpr float kHintAbove = 190, kHintBelow = 110;  ///< from the cell on the screen
+constexpr float kHudHeight = 130;                    ///< at the upper edge of the screen
 const Color kFits = Color::hex(0xB1EA64), kWrong = Color::hex(0xFF4B33);
 
 Ref<Object> makeMark(const char* effect) {
@@ -57,7 +59,9 @@ void PlaceMarks::pointAt(const Ref<MapCube>& cell) {
   showMark(*cell_, place, color);
   showMark(*circle_, place, color);
   hint.text = reason;
-  hint.object().parent()->setAnchoredPosition(Vec2(battle.mainCamera->worldToScreen(at)) + kHintAbove);
+  const Vec3 seen = battle.mainCamera->worldToScreen(at);
+  const bool hasRoom = seen.y + kHintAbove < world().ui().visibleSize().y - kHudHeight;
+  hint.object().parent()->setAnchoredPosition({seen.x, seen.y + (hasRoom ? kHintAbove : -kHintBelow)});
 }
 
 void PlaceMarks::hide() {

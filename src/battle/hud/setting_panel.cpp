@@ -1,22 +1,46 @@
 #include "battle/hud/setting_panel.h"
 
 #include "battle/enemies/enemy_open.h"
+#include "battle/field/battle_reports.h"
 #include "battle/field/game_manager.h"
 #include "battle/field/home.h"
 #include "content/bundle_manager.h"
 #include "data/save_manager.h"
+#include "rules/battle_result.h"
+#include "ui/lg.h"
 #include "ui/ui_manager.h"
+#include "ui/ui_pop_com.h"
 
 namespace game {
 
 BEHAVIOUR(SettingPanel) {
+  FIELD(btn_goHome);
+  FIELD(btn_goReBattle);
   FIELD(tx_tips);
+  FIELD(loadingPannle).optional();
   ACTION(OpenPanel);
   ACTION(ClosePanel);
   ACTION(Restart);
   ACTION(GoRestart);
   ACTION(ToFailure);
   ACTION(RetrunToLobby);
+}
+
+namespace {
+
+constexpr int kTwoBases = 1, kEndlessLoop = 3;   ///< layouts of a battle
+constexpr int kHuntTickets = 18, kStamina = 47;  ///< rows of the item table
+constexpr int kHuntPrice = 10;
+constexpr int kFirstSeconds = 9;  ///< of a wave, in which giving up takes ...
+constexpr float kGivingUp = 6;    ///< ... some seconds
+
+}  // namespace
+
+void SettingPanel::created() {
+  me = *this;
+  const bool isFixed = SaveManager::battleMode == kTwoBases || SaveManager::battleMode == kEndlessLoop;
+  btn_goHome->setActive(isFixed);
+  btn_goReBattle->setActive(!isFixed);
 }
 
 void SettingPanel::OpenPanel() {
@@ -32,21 +56,74 @@ void SettingPanel::ClosePanel() {
 }
 
 void SettingPanel::Restart() {
+  if (!SpeModeNotRestart()) GoRestart();
+}
+
+bool SettingPanel::SpeModeNotRestart() {
   const EnemyOpen& waves = *EnemyOpen::me;
-  if (waves._waveOver * 2 < waves._waveMax) {
-    GoRestart();
+  if (!paysDefeat(waves._waveOver, waves._waveMax)) return false;
+  const LevelMode mode = SaveManager::me->levelMode;
+  if (mode == LevelMode::Normal || mode == LevelMode::JinJi) {
+    ShowFialRestartPop();
   } else {
     tx_tips->text = "L_b_tip_cxks";
   }
+  return true;
 }
 
 void SettingPanel::GoRestart() {
-  gameClock().setTimeScale(GameManager::gameManager->_saveTimeScale);
+  ClosePanel();
   BundleManager::me->GoBattle(SaveManager::me->_sceneID);
 }
 
+void SettingPanel::ShowFialRestartPop() {
+  UI_PopCom& box = *UI_PopCom::me;
+  box.CallPopCom(LG::St("L_tip_failrestart"), LG::St("L_queding"));
+  box.buttonOK->onClick.clear();
+  box.buttonOK->onClick.add(*this, [this] {
+    UI_PopCom::me->BtnCloseSet();
+    FailAndRestart();
+  });
+}
+
+void SettingPanel::FailAndRestart() {
+  const SaveManager& save = *SaveManager::me;
+  const bool isHunt = save.levelMode == LevelMode::JinJi;
+  const int item = isHunt ? kHuntTickets : kStamina;
+  const int count = isHunt ? kHuntPrice : save._getLevelData._ticketNeed;
+  const int* const held = save.dic_HaveItems.find(item);
+  if ((held ? *held : 0) < count) {
+    return UIManager::uiManager->CallPrompt(LG::St(isHunt ? "L_tip_nojinjizj" : "L_tip_notili"), 0);
+  }
+  start(payAndRestart(item, count));
+}
+
+Routine SettingPanel::payAndRestart(int item, int count) {
+  UIManager::openWait = SaveManager::gamePause = true;
+  SaveManager::stepFailAndRestart = 0;
+  if (count > 0) SaveManager::me->SetItemToLocal(item, count, false, false);
+  reportNewStart();
+  reportDefeat();
+  co_await until([] { return SaveManager::stepFailAndRestart > 1; });
+  UIManager::openWait = SaveManager::gamePause = false;
+  SaveManager::stepFailAndRestart = 0;
+  GoRestart();
+}
+
 void SettingPanel::ToFailure() {
+  SaveManager::gamePause = true;
+  if (EnemyOpen::me->_nowtimer > kFirstSeconds) {
+    Home::me->Failure();
+  } else {
+    start(loseSoon());
+  }
   ClosePanel();
+}
+
+Routine SettingPanel::loseSoon() {
+  UIManager::openWait = true;
+  co_await realSeconds(kGivingUp);  // the battle's clock may stand
+  UIManager::openWait = false;
   Home::me->Failure();
 }
 
@@ -54,6 +131,10 @@ void SettingPanel::RetrunToLobby() {
   gameClock().setTimeScale(1);
   SaveManager::gamePause = false;
   BundleManager::me->GoLobby();
+}
+
+void SettingPanel::ReadyLoadLoading() {
+  // The loading screen, once there is one, waits here out of sight, with a tip to read.
 }
 
 }  // namespace game

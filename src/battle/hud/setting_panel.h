@@ -8,16 +8,35 @@ namespace game {
 
 class SettingPanel final : public Behaviour {
  public:
-  Ref<Label> tx_tips;  ///< why the battle can't begin again
+  inline static Ref<SettingPanel> me;
+
+  Ref<Object> btn_goHome;      ///< only for battles that can't begin anew
+  Ref<Object> btn_goReBattle;  ///< for all others
+  Ref<Label> tx_tips;          ///< why the battle can't begin anew
+  Ref<Object> loadingPannle;   ///< covers the way out
 
   void OpenPanel();
   void ClosePanel();
-  /// From the start, if fewer than half of the waves are over.
+  /// From the start, for free during the first half of the waves; later it costs the entry and a defeat.
   void Restart();
   /// The same level again, whatever happened.
   void GoRestart();
+  /// Loses the battle.
   void ToFailure();
   void RetrunToLobby();
+  /// The battle is over: what leads out of it may get ready.
+  void ReadyLoadLoading();
+
+ protected:
+  void created() override;
+
+ private:
+  /// Says why, or offers to pay.
+  bool SpeModeNotRestart();
+  void ShowFialRestartPop();
+  void FailAndRestart();
+  Routine payAndRestart(int item, int count);
+  Routine loseSoon();
 };
 
 }  // namespace game

@@ -27,7 +27,6 @@ BEHAVIOUR(TankStatus) {
   FIELD(selectLight);
   FIELD(tx_cost);
   FIELD(level);
-  FIELD(name);
   FIELD(lockCount);
 }
 
@@ -45,6 +44,7 @@ void TankStatus::SetMarkBox(const std::string& hero) {
   im_head->sprite = UIManager::GetHeroSmallSprite(dataTank.headCath);
   im_job->sprite = UIManager::GetJobSprite(dataTank._idJob);
   im_job->shape = dataTank.camp == Camp::A ? "tile campA" : "tile campB";
+  im_mettle->sprite = UIManager::GetCampSprite(_receviedIdMettle);
   const int* const known = save.dic_ChKey_Level.find(hero);
   level->text = std::to_string(known ? *known : 1);
   const std::string* const transfer = save.dic_ChKey_tansfer.find(hero);

@@ -1,15 +1,44 @@
-// Explains the bonds between classes and between mettles.
+// Explains the bonds between classes and between camps.
 #pragma once
 
-#include "features/not_there_yet.h"
+#include <string>
+#include <vector>
+
+#include "engine/ui/pointer.h"
+#include "engine/ui/widgets.h"
 #include "game.h"
 
 namespace game {
 
+/// One bond in the list.
+class UI_JobMetDesIcon final : public Behaviour, public PointerHandler {
+ public:
+  bool iAmJob = true;  ///< of a class, else of a camp
+  std::string inLine;  ///< its steps, as a list of rows of the table of groups
+
+  std::vector<int> rows() const;
+  /// The step that holds in the battle: 0 none.
+  int awakeInt() const;
+
+ private:
+  void pointerDown(const Pointer& pointer) override;
+};
+
+/// In battles and in the lobby.
 class UI_JobMetDes final : public Behaviour {
  public:
-  /// Opens the panel and lights the icons of one bond, of classes or else of mettles.
-  void SetPannelIcons(bool /*iAmJob*/, int /*selectLine*/) { notThereYet("UI_JobMetDes::SetPannelIcons"); }
+  std::vector<Ref<UI_JobMetDesIcon>> icons;
+  Ref<Object> selecLight;  ///< lies on the chosen one
+
+  // About the chosen one
+  Ref<Image> icon;
+  Ref<Label> tx_name, count, lv1Des, lv2Des;
+
+  /// Opens the panel at the bond with this row, of classes or else of camps.
+  void SetPannelIcons(bool iAmJob, int selectLine);
+  void BtnSelectFirst() { SetPannelIcons(true, 0); }
+  void BtnClose();
+  void SetDesAndLight(const UI_JobMetDesIcon& chosen);
 };
 
 }  // namespace game

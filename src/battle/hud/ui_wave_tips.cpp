@@ -1,35 +1,61 @@
 #include "battle/hud/ui_wave_tips.h"
 
 #include "battle/enemies/enemy_open.h"
-#include "engine/anim/tween.h"
+#include "data/save_manager.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
 namespace game {
 
 BEHAVIOUR(UI_WaveTips) {
-  FIELD(tipText);
+  FIELD(waveText);
+  FIELD(waveSlider);
+  FIELD(tx_waveNow);
+  FIELD(waveText_TY).optional();
+  FIELD(waveSlider_TY).optional();
 }
 
 namespace {
 
-constexpr float kShown = 3, kFades = 0.4f;  ///< seconds
+constexpr float kShown = 5;  ///< seconds
+constexpr int kLoop = 3;     ///< the layout of the endless loop
 
 }  // namespace
 
-void UI_WaveTips::CallWaveTips(int _nowWave) {
-  const std::string wave = std::to_string(_nowWave + 1) + " / " + std::to_string(EnemyOpen::me->_waveMax);
-  showText(EnemyOpen::me->maxMave ? LG::St("L_b_zuihoyibo")
-                                  : KeyStrings::ReplaceF1(LG::St("L_dif1bolaixi"), wave));
+std::string UI_WaveTips::GetWaveString(int _nowWave) {
+  return std::to_string(_nowWave + 1) + "<color=#7ebfea><size=80%>/" +
+         std::to_string(EnemyOpen::me->_waveMax);
 }
 
-void UI_WaveTips::showText(const std::string& text) {
-  stopRoutines();
-  object().setActive(true);
-  tipText->text = text;
-  object().get<Group>()->alpha = 0;
-  tweenAlpha(object(), 1, kFades);
-  later(kShown, [this] { tweenAlpha(object(), 0, kFades, Ease::In, [this] { object().setActive(false); }); });
+void UI_WaveTips::SetWaveText(int _nowWave) {
+  if (SaveManager::battleMode == kLoop) {
+    waveSlider->set(0);
+    tx_waveNow->text = std::to_string(_nowWave + 1);
+    return;
+  }
+  const std::string text = GetWaveString(_nowWave);
+  waveSlider->set(float(_nowWave + 1) / float(EnemyOpen::me->_waveMax));
+  tx_waveNow->text = text;
+  SetChongTuWave(text, waveSlider->value());
+}
+
+void UI_WaveTips::SetChongTuWave(const std::string& waveString, float _value) {
+  if (SaveManager::me->levelMode != LevelMode::ChongTu || !waveText_TY) return;
+  waveText_TY->text = waveString;
+  waveSlider_TY->set(_value);
+}
+
+void UI_WaveTips::CallWaveTips(int _nowWave) {
+  announce(GetWaveString(_nowWave));
+}
+
+void UI_WaveTips::CallWaveXunHaunTips(int i) {
+  announce(std::to_string(i + 1));
+}
+
+void UI_WaveTips::announce(const std::string& wave) {
+  waveText->text = KeyStrings::ReplaceF1(LG::St("L_dif1bolaixi"), wave);
+  UIManager::uiManager->SetActiveGoodTrue(object(), kShown);
 }
 
 }  // namespace game

@@ -75,7 +75,7 @@ void UpgradePanel::ShowUpgradePanel(const Ref<MapCube>& cell) {
                       ? world().input().pointer()
                       : Vec2(GameManager::gameManager->mainCamera->worldToScreen(cell->object().position()));
   const float side = at.x + kBeside.x * 2 > room.x ? -1 : 1;  // not beyond the screen
-  window->setAnchoredPosition({at.x + side * kBeside.x, std::clamp(at.y + kBeside.y, 420.f, room.y - 260)});
+  window->setAnchoredPosition({at.x + side * kBeside.x, std::clamp(at.y + kBeside.y, 420.f, room.y - 290)});
   window->setActive(true);
 
   circle_ = world().create("range");
@@ -88,7 +88,7 @@ void UpgradePanel::SetUpgradePannel() {
   const TankAI& unit = *cell_->tankAI;
   circle_->get<Effect>()->scale = unit._radiusSave;
   const std::string now[] = {std::to_string(int(std::max(unit._damageWL, unit._damageYS))),
-                             fixedText(unit.RateTimeFormula(), 2), fixedText(unit._radiusSave, 1)};
+                             fixedText(unit.RateTimeFormula(), 2) + " s", fixedText(unit._radiusSave, 1)};
   for (std::size_t i = 0; i < buttons.size(); ++i) {
     const int kind = int(i) + 1;
     const bool isFull = cell_->isFullyUpgraded(kind);

@@ -78,6 +78,16 @@ std::string randomBytes(int count) {
   return bytes;
 }
 
+std::string passwordHash(std::string_view password, std::string_view salt) {
+  constexpr std::uint64_t kRounds = 1 << 14, kBlock = 8, kParallel = 1, kMemory = 64 << 20;
+  std::string hash(32, '\0');
+  if (EVP_PBE_scrypt(password.data(), password.size(), data(salt), salt.size(), kRounds, kBlock, kParallel,
+                     kMemory, data(hash), hash.size()) != 1) {
+    throw std::runtime_error("the password can't be hashed");
+  }
+  return hash;
+}
+
 std::string base64(std::string_view bytes) {
   std::string text((bytes.size() + 2) / 3 * 4 + 1, '\0');  // with the closing zero
   text.resize(std::size_t(EVP_EncodeBlock(data(text), data(bytes), int(bytes.size()))));

@@ -12,6 +12,7 @@ namespace game {
 /// The player has up to five pages, 0 to 4, and not always all below the highest.
 struct RunePageChoice {
   Ref<DropDown> rune_DropCom;
+  Ref<Button> btn_addRune;
   int _dropRuneID = 0;  ///< the page that is shown
 
   void AwakeDropRune();

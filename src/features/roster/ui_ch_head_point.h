@@ -18,6 +18,7 @@ class UI_ChHeadPoint final : public Behaviour {
 
   Ref<Label> tx_level;      ///< or what has to be done first
   Ref<Label> tx_canUnLock;  ///< the price
+  Ref<Object> im_open, im_locked, price;
 
   /// Fills the position, or buys it.
   void PointerMe();

@@ -1,6 +1,7 @@
 // The player's items, and ways to get more.
 #include "data/records/items.h"
 
+#include <algorithm>
 #include <nlohmann/json.hpp>
 
 #include "backend/calls/items.h"
@@ -50,7 +51,8 @@ CLOUD_FUNCTION(OpenBox) {
 CLOUD_FUNCTION(GMGetGiftPackage) {
   const std::string& code = call.rc_giftID;
   const OrderedMap<int, int>* gift = gifts().find(code);
-  if (!gift || !account.giftCodes.insert(code).second) return nullptr;
+  if (!gift || std::ranges::find(account.giftCodes, code) != account.giftCodes.end()) return nullptr;
+  account.giftCodes.push_back(code);
   for (const auto& [item, count] : *gift) account.items[item] += count;
   return itemList(*gift);
 }

@@ -7,7 +7,7 @@
 
 CLOUD_FUNCTION(GetPost) {
   return {
-      {"severType", 0},
+      {"severType", 1},  // open
       {"postContent",
        {{"English",
          "Welcome to the Saltwind coast!<br><br>The harbour of Greywater is open again. Gather your crew, "

@@ -38,9 +38,10 @@ TEST_F(BattleByHandTest, ADefeatCanBeTriedAgain) {
     until shown head 0
     click btn_pause
     click btn_giveUp
-    expect battle.result == lost
-    until shown btn_again within 5
-    click btn_again
+    until battle.result == lost within 8
+    until shown btn_failureRestart within 5
+    wait 0.2
+    click btn_failureRestart
     until battle.result == running
     until shown head 0
     drag head 2 to cell 0

@@ -9,7 +9,7 @@ TEST_F(BattleTest, IsLostWithoutUnits) {
   begin("1|0");
   world.run(300);
   EXPECT_TRUE(Home::hasFallen());
-  EXPECT_EQ(Home::_hp, 0);
+  EXPECT_LE(Home::_hp, 0);
   EXPECT_EQ(GameManager::_victoryID, 0);
   EXPECT_TRUE(SaveManager::gamePause);
 }

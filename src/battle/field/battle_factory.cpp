@@ -1,0 +1,64 @@
+#include "battle/field/battle_factory.h"
+
+#include "battle/enemies/enemy_input.h"
+#include "battle/enemies/enemy_open.h"
+#include "battle/enemies/routes.h"
+#include "battle/field/effect_audio.h"
+#include "engine/base/log.h"
+#include "ui/lookups.h"
+
+namespace game {
+
+namespace {
+
+constexpr float kBoughtWeaker = 0.75f;  ///< share of its strength that a monster lacks when it was bought
+
+}  // namespace
+
+void BattleFactory::CreatMonterToBase(int enemyLine, bool toEBase, int nameMark, int level) {
+  // An opposing base has no ways to walk yet.
+  if (toEBase) return log::info("no monster can be sent to an opposing base");
+  EnemyOpen::me->sendEnemy(enemyLine,
+                           {._level = level * (EnemyOpen::me->_upDMG_My + 1),
+                            ._cutDamage = kBoughtWeaker,
+                            ._nameMark = EnemyInput::Mark(nameMark)},
+                           GetWaypointManager::kAnyRoute);
+}
+
+Ref<Object> BattleFactory::InstantiatePool(EffectPool& pool, const Ref<Object>& pattern, const Vec3& point,
+                                           const Ref<Object>& parent) {
+  if (!pattern) return {};
+  const auto [entry, isNew] = pool.try_emplace(pattern);
+  if (isNew) entry->second = world().copy(pattern, point);
+  const Ref<Object> effect = entry->second;
+  if (!effect) return {};    // its owner destroyed it
+  effect->setActive(false);  // so that it begins anew
+  effect->setActive(true);
+  if (parent) {
+    effect->setParent(parent);
+  } else {
+    effect->setLocalPosition(point);
+  }
+  return effect;
+}
+
+Ref<Object> BattleFactory::InstantiateEffectRe(const std::string& path, float life, const Vec3& point,
+                                               const Ref<Object>& parent) {
+  const Ref<Object> pattern = Lookups::GetBattleEffectPrefab(path.substr(path.rfind('/') + 1));
+  if (!pattern) return {};
+  const Ref<Object> effect = parent ? world().copy(pattern, parent) : world().copy(pattern, point);
+  if (parent) {
+    effect->setLocalScale({1, 1, 1});
+    effect->setLocalPosition({0, 0, 0});
+  }
+  if (const Ref<EffectAudio> sound = effect->get<EffectAudio>()) sound->GoAudio();
+  effect->destroyAfter(life);
+  return effect;
+}
+
+void BattleFactory::InstantiateEffect(const std::string& path, float life, const Vec3& point,
+                                      const Ref<Object>& parent) {
+  InstantiateEffectRe(path, life, point, parent);
+}
+
+}  // namespace game

@@ -1,0 +1,111 @@
+#include "battle/field/battle_line_up.h"
+
+#include <algorithm>
+
+#include "battle/enemies/enemy_ai.h"
+#include "battle/field/game_manager.h"
+#include "battle/field/map_cube.h"
+#include "battle/units/tank_ai.h"
+#include "ui/audio_control.h"
+
+namespace game {
+
+namespace {
+
+constexpr float kShown = 1.5f;  ///< seconds
+
+template <class Fighters, class Other>
+bool contains(const Fighters& list, const Other& fighter) {
+  return std::ranges::find(list, fighter) != list.end();
+}
+
+}  // namespace
+
+void BattleLineUp::SetAllTankToAtt(int typeID, float value, bool add, Place needPlace) {
+  if (mapCubeList.empty()) return;
+  if (AudioControl::me) AudioControl::me->GoGUIAudio("levelUp");
+  for (const Ref<MapCube>& cell : mapCubeList) {
+    if (!cell || !cell->tankAI) continue;
+    const Place place = cell->tankAI->receivedTankData.place;
+    if (needPlace != Place::All && place != Place::All && place != needPlace) continue;
+    SetAttToTank(*cell->tankAI, typeID, value, add);
+  }
+}
+
+void BattleLineUp::SetAttToTank(TankAI& unit, int typeID, float value, bool add) {
+  const float change = add ? value : -value;
+  switch (typeID) {
+    case 0:
+      unit._upDamageP += change;
+      break;
+    case 1:
+      unit._upDefenWLP += change;
+      break;
+    case 2:
+      unit._upDefenYSP += change;
+      break;
+    case 3:
+      unit._upCritP += change;
+      break;
+    case 4:
+      unit._upRatetimeP += change;
+      break;
+    case 5:
+      unit.range->radius += unit._radiusSave * change;
+      break;
+    case 6:
+      unit._upDodgeP += change;
+      break;
+    case 8:
+      unit._upHitRateP += change;
+      break;
+    case 9:
+      unit._attackMeCountSave = unit._attackMeCount += int(value);
+      break;
+    case 10:
+      unit._allhp += value;
+      break;
+    default:  // 7 is no attribute
+      break;
+  }
+}
+
+void BattleLineUp::CallToPartnerHPMinBuff(float remainHpPer, const Ref<TankAI>& hurt) {
+  if (!b_havePartnerHpCheckSkill || list_TankHaveCheckPartHp.empty()) return;
+  needHelpTank = hurt;
+  if (hurt->PlaceInGround()) return;
+  for (const Ref<TankAI>& unit : list_TankHaveCheckPartHp) {
+    if (unit && !unit->b_iAmBackTank && contains(unit->tankList, hurt))
+      unit->Check_PartnerHPMin_Skill(remainHpPer);
+  }
+}
+
+void BattleLineUp::CallRangeEnemyDeadBuff(const Ref<EnemyAI>& dead) {
+  for (const Ref<TankAI>& unit : list_TankHaveEnyDead) {
+    if (unit && contains(unit->enemylist, dead)) unit->Call_RangeEnemyDeadBuff();
+  }
+}
+
+void BattleLineUp::SetHaveTankInBattleSkill(bool isEBase) {
+  const int units = int((isEBase ? mapCubeList_E : mapCubeList).size());
+  for (const Ref<TankAI>& unit : list_TankHaveToBattlesCount) {
+    if (!unit || unit->myMapCube->iAmEbase != isEBase) continue;
+    unit->Buff_RangeTankUpAtkSpeed(units);
+    GameManager::gameManager->InstantiateEffect("Effect/EF_buff_yjZhiXing", kShown, unit->object().position(),
+                                                {});
+  }
+}
+
+void BattleLineUp::AddChuNuLayer(const Ref<TankAI>& hurt) {
+  for (const Ref<TankAI>& unit : chuNuTanks) {
+    if (unit && contains(unit->tankList, hurt)) unit->AddBuffLayer(0);
+  }
+}
+
+void BattleLineUp::AddZhenFenLayer(const Ref<EnemyAI>& hit) {
+  for (const Ref<TankAI>& unit : zhenFenTanks) {
+    if (unit && contains(unit->enemylist, hit)) unit->AddBuffLayer(1);
+  }
+}
+
+}  // namespace game

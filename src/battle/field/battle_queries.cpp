@@ -1,0 +1,114 @@
+#include "battle/field/battle_queries.h"
+
+#include <algorithm>
+#include <cmath>
+#include <glm/geometric.hpp>
+
+#include "battle/units/tank_ai.h"
+#include "engine/physics/physics.h"
+
+namespace game {
+
+namespace {
+
+constexpr float kReach = 6.6f;  ///< squared distance for each unit of range
+constexpr float kNear = 30;     ///< those farther away are never the nearest
+constexpr float kLineLength = 10;
+constexpr float kLineHeight = 0.8f, kAboveFeet = 1.5f;
+
+/// The unit that beats the others; the first one when none is better than `best`.
+template <class IsBetter>
+Ref<TankAI> pick(const std::vector<Ref<TankAI>>& units, const Object& asking, float best, IsBetter isBetter) {
+  Ref<TankAI> picked = units.empty() ? Ref<TankAI>() : units[0];
+  for (const Ref<TankAI>& unit : units) {
+    const float distance = unit ? BattleQueries::GetDir(asking, unit->object()) : best;
+    if (!isBetter(distance, best)) continue;
+    best = distance;
+    picked = unit;
+  }
+  return picked;
+}
+
+float fullTurn(float degrees) {
+  const float rest = std::fmod(degrees, 360.f);
+  return rest < 0 ? rest + 360 : rest;
+}
+
+constexpr float kSlope = 0.022f;  ///< reaches 1 after 45 degrees
+
+/// How far back a model tilted about x reaches along x.
+float behindInX(float tilt) {
+  if (tilt < 45) return -tilt * kSlope;
+  if (tilt < 135) return -1;
+  if (tilt < 180) return -(180 - tilt) * kSlope;
+  if (tilt < 225) return (tilt - 180) * kSlope;
+  if (tilt < 315) return 1;
+  return (360 - tilt) * kSlope;
+}
+
+/// How far back a model turned about y reaches along z.
+float behindInZ(float turn) {
+  if (turn < 45) return -1;
+  if (turn < 90) return -(90 - turn) * kSlope;
+  if (turn < 135) return (turn - 90) * kSlope;
+  if (turn < 225) return 1;
+  if (turn < 270) return (270 - turn) * kSlope;
+  return -1;
+}
+
+}  // namespace
+
+float BattleQueries::GetDir(const Object& start, const Object& target) {
+  return glm::distance(start.position(), target.position());
+}
+
+bool BattleQueries::InMyDir(const Object& me, const Object& target, float atkDir) {
+  const Vec3 way = target.position() - me.position();
+  return glm::dot(way, way) < atkDir * kReach;
+}
+
+Ref<TankAI> BattleQueries::GetNearDisTarget(const std::vector<Ref<TankAI>>& units, const Object& asking) {
+  return pick(units, asking, kNear, std::less<>());
+}
+
+Ref<TankAI> BattleQueries::GetLongDisTarget(const std::vector<Ref<TankAI>>& units, const Object& asking) {
+  return pick(units, asking, 0, std::greater<>());
+}
+
+std::vector<Ref<TankAI>> BattleQueries::GetLineRangeEnemy(const std::vector<Ref<TankAI>>& units,
+                                                          const Object& me) {
+  Vec3 from = me.position();
+  from.y = units.empty() || !units[0] ? from.y + kLineHeight : units[0]->object().position().y + kAboveFeet;
+  std::vector<Ref<TankAI>> inLine;
+  for (const RayHit& hit : world().physics().rayAll(from, me.forward(), kLineLength, layerBit(kUnitLayer))) {
+    if (const Ref<TankAI> unit = hit.collider->object().get<TankAI>()) inLine.push_back(unit);
+  }
+  return inLine;
+}
+
+bool BattleQueries::SectorAttack(const Object& target, const Object& my, float angle, float radius) {
+  const Vec3 way = target.position() - my.position();
+  const float distance = glm::length(way);
+  if (distance >= radius) return false;
+  if (distance == 0) return true;
+  const float turn = std::acos(std::clamp(glm::dot(way / distance, my.forward()), -1.f, 1.f));
+  return glm::degrees(turn) < angle / 2;
+}
+
+std::vector<Ref<Fighter>> BattleQueries::GetRangeTarget(const Object& my, float range, Who who) {
+  const int layer = who == Who::Units ? kUnitLayer : kEnemyLayer;
+  std::vector<Ref<Fighter>> found;
+  for (const Ref<Collider>& body : world().physics().overlapSphere(my.position(), range, layerBit(layer))) {
+    const Ref<Fighter> fighter = body->object().get<Fighter>();
+    if (fighter && std::ranges::find(found, fighter) == found.end()) found.push_back(fighter);
+  }
+  return found;
+}
+
+Vec3 BattleQueries::GetBehindV3(const Object& model, const Ref<Object>& toward, float dir) {
+  Vec3 angles = model.localAngles();
+  if (toward) angles = toward->localAngles() + 180.f;
+  return model.localPosition() + Vec3(behindInX(fullTurn(angles.x)), 0, behindInZ(fullTurn(angles.y))) * dir;
+}
+
+}  // namespace game

@@ -1,0 +1,64 @@
+#include "battle/field/battle_reports.h"
+
+#include "backend/play_fab_manager.h"
+#include "battle/enemies/enemy_open.h"
+#include "battle/field/dashboard.h"
+#include "data/save_manager.h"
+#include "ui/key_strings.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kHighestTeam = 50;  ///< level; one above it counts as 1
+constexpr int kInvasion = 60000;  ///< numbers of its levels begin here
+
+/// The lower the team's level, the better.
+void enterClear() {
+  const SaveManager& save = *SaveManager::me;
+  if (save._teamLevel < 1) return;
+  int damage = 0;
+  for (const std::string& hero : save.inTeamList) {
+    if (const int* const dealt = Dashboard::dicStatData_chKey_Damage.find(hero)) damage += *dealt;
+  }
+  PlayFabManager::me->SaveRank_TG(save._getLevelID, damage,
+                                  save._teamLevel > kHighestTeam ? 1 : save._teamLevel);
+}
+
+void enterMode() {
+  const SaveManager& save = *SaveManager::me;
+  PlayFabManager& backend = *PlayFabManager::me;
+  if (save.levelMode == LevelMode::XunHuan) backend.SaveRank_XH(save._getLevelID, save._waveXunHuan);
+  if (save.levelMode == LevelMode::Season) backend.SaveRank_Season(save._getLevelID);
+  if (save.levelMode == LevelMode::ChongTu) backend.SaveRank_ChongTu("true");
+}
+
+}  // namespace
+
+void reportVictory(int stars) {
+  SaveManager& save = *SaveManager::me;
+  if (!PlayFabManager::me->anonymousMode) {
+    enterClear();
+    enterMode();
+  }
+  save.SaveLevelToData(save._getLevelID, stars, save._waveXunHuan);
+}
+
+void reportDefeat() {
+  SaveManager& save = *SaveManager::me;
+  const EnemyOpen& waves = *EnemyOpen::me;
+  save.SaveToServer_Failure(save.levelMode, save._getLevelID, waves._waveOver, waves._waveMax);
+}
+
+void reportLostClash() {
+  PlayFabManager::me->SaveRank_ChongTu("false");
+}
+
+void reportNewStart() {
+  SaveManager& save = *SaveManager::me;
+  const int number = KeyStrings::StringToIntList(save._getLevelID).at(1);
+  save.CheckTickets(save.levelMode, save._difficult,
+                    save.levelMode == LevelMode::JinJi ? number - kInvasion : number);
+}
+
+}  // namespace game

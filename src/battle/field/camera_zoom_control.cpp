@@ -1,0 +1,100 @@
+#include "battle/field/camera_zoom_control.h"
+
+#include <algorithm>
+
+#include "battle/field/game_manager.h"
+#include "data/save_manager.h"
+#include "engine/anim/tween.h"
+#include "engine/ui/input.h"
+#include "engine/ui/ui.h"
+
+namespace game {
+
+BEHAVIOUR(CameraZoomControl) {
+  ACTION(BtnCameraZoomChange);
+}
+
+namespace {
+
+constexpr float kCloser = 0.15f;   ///< share of the height
+constexpr float kZoomTime = 0.5f;  ///< seconds
+constexpr float kUpTime = 0.5f, kSideTime = 0.25f;
+constexpr float kShortest = 80;                   ///< swipe, in canvas units
+constexpr float kFullSwipe = 50;                  ///< world units for a swipe over the whole screen
+constexpr float kFar = 12, kNear = 8, kSide = 8;  ///< world units from the close look
+
+}  // namespace
+
+void CameraZoomControl::started() {
+  const LevelMode mode = SaveManager::me->levelMode;
+  if (mode == LevelMode::TuYang || mode == LevelMode::ChongTu) setEnabled(false);
+}
+
+void CameraZoomControl::frame() {
+  if (!GameManager::gameManager || !GameManager::gameManager->cameraStartAniOver) return;
+  if (!awakeOver) {
+    awakeOver = true;
+    lockCamera = false;
+    startV3 = nowV3 = object().localPosition();
+    _zoomFloat = startV3.y * kCloser;
+  }
+  const float wheel = world().ui().pointerIsOverUi() ? 0 : world().input().wheel();
+  if (wheel != 0 && !lockCamera && (wheel > 0) != zoomOver) zoom(wheel > 0);
+  followSwipe();
+}
+
+void CameraZoomControl::ZoomToBig() {
+  zoom(true);
+}
+
+void CameraZoomControl::ZoomToSmall() {
+  zoom(false);
+}
+
+void CameraZoomControl::BtnCameraZoomChange() {
+  if (!lockCamera) zoom(GameManager::gameManager->b_zoomNeedBig);
+}
+
+void CameraZoomControl::zoom(bool closer) {
+  zoomOver = closer;
+  lockCamera = true;
+  const Vec3 close(nowV3.x, startV3.y - 2 * _zoomFloat, startV3.z + 2 * _zoomFloat);
+  tweenLocalPosition(object(), closer ? close : startV3, kZoomTime, Ease::Out);
+  later(kZoomTime, [this] { moving = lockCamera = false; });
+  GameManager::gameManager->ChangeZoomBtnImage(closer);
+}
+
+void CameraZoomControl::followSwipe() {
+  const Input& input = world().input();
+  const bool isFree = zoomOver && !moving && !lockCamera && !SaveManager::gamePause &&
+                      GameManager::_receviedStarDrag == GameManager::None;
+  if (input.buttonDown(0)) {
+    isSwiping_ = isFree && !world().ui().pointerIsOverUi();
+    touchFirst = input.pointer();
+  } else if (input.buttonUp(0) && isSwiping_) {
+    isSwiping_ = false;
+    if (isFree) pan(input.pointer() - touchFirst);
+  }
+}
+
+void CameraZoomControl::pan(Vec2 way) {
+  const Vec2 length = glm::abs(way);
+  const bool isUpright = length.y >= length.x;
+  if (std::max(length.x, length.y) <= kShortest) return;
+  nowV3 = object().localPosition();
+  Vec3 goal = nowV3;
+  const Vec2 distance = way / world().ui().visibleSize() * kFullSwipe;
+  if (isUpright) {
+    const float close = startV3.z + 2 * _zoomFloat;
+    goal.z = std::clamp(nowV3.z - distance.y, close - kNear, close + kFar);
+  } else {
+    goal.x = std::clamp(nowV3.x - distance.x, startV3.x - kSide, startV3.x + kSide);
+  }
+  if (goal == nowV3) return;
+  moving = true;
+  const float time = isUpright ? kUpTime : kSideTime;
+  tweenLocalPosition(object(), goal, time, Ease::Out);
+  later(time, [this] { moving = false; });
+}
+
+}  // namespace game

@@ -1,0 +1,40 @@
+// Leads the battle's camera closer to the field, and over it.
+#pragma once
+
+#include "engine/look/look.h"
+#include "game.h"
+
+namespace game {
+
+/// On the main camera, which looks along z. The wheel and a button switch between the overview and a close
+/// look; there a swipe moves the camera. Battles with two bases do without.
+class CameraZoomControl final : public Behaviour {
+ public:
+  bool lockCamera = true;  ///< until the battle has opened, and while the camera comes closer or goes back
+  bool zoomOver = false;   ///< it is close
+
+  void ZoomToBig();
+  void ZoomToSmall();
+  /// The button: to the other of the two, unless the camera is on its way.
+  void BtnCameraZoomChange();
+
+ protected:
+  void started() override;
+  void frame() override;
+
+ private:
+  void zoom(bool closer);
+  void followSwipe();
+  /// `way` is that of the pointer.
+  void pan(Vec2 way);
+
+  bool awakeOver = false;
+  bool moving = false;    ///< a swipe has set it in motion
+  Vec3 startV3{0, 0, 0};  ///< the overview
+  Vec3 nowV3{0, 0, 0};    ///< where the last swipe began
+  float _zoomFloat = 0;   ///< half the way down to the close look
+  Vec2 touchFirst{0, 0};
+  bool isSwiping_ = false;
+};
+
+}  // namespace game

@@ -1,0 +1,95 @@
+// What a defeat still pays, and what the player is told about it.
+#include <algorithm>
+
+#include "battle/enemies/enemy_open.h"
+#include "battle/field/battle_reports.h"
+#include "battle/field/game_manager.h"
+#include "battle/field/home.h"
+#include "battle/hud/failure_panel.h"
+#include "battle/hud/setting_panel.h"
+#include "data/save_manager.h"
+#include "rules/battle_result.h"
+#include "ui/info_image_tip.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+constexpr float kSeen = 1.5f;  ///< seconds that the battle goes on
+
+/// Only those who can't stand anywhere else count.
+bool hasGroundUnit() {
+  const SaveManager& save = *SaveManager::me;
+  return std::ranges::any_of(save.inTeamList, [&](const std::string& hero) {
+    return (*save.dataTankM)[KeyStrings::GetTankLine(hero)].place == Place::Ground;
+  });
+}
+
+void adviseGroundUnits() {
+  UIManager& ui = *UIManager::uiManager;
+  ui.CallInfoImageTip("UI/InfoImage1-1", -1, "1-1");
+  InfoImageTip& tip = *ui.infoImageTip;
+  tip.myDes->text = LG::St("L_b_noground");
+  tip.object().setLastSibling();
+  tip.btn_Next->onClick.clear();  // which would let the battle go on
+  tip.btn_Next->onClick.add(tip, [&tip] { tip.object().setActive(false); });
+}
+
+const char* halfwayHint(LevelMode mode) {
+  if (mode == LevelMode::Normal) return "L_b_tipzxbh";
+  return mode == LevelMode::Season ? "L_zheciyuhnqibujia" : "L_b_tip50notL";
+}
+
+}  // namespace
+
+void Home::Failure() {
+  if (hasFallen_) return;
+  hasFallen_ = true;
+  _allhp = 0;
+  start(stopBattle());
+  const GameManager& battle = *GameManager::gameManager;
+  if (battle.enmeyInfo) battle.enmeyInfo->setActive(false);
+  SetFailureRewars();
+  UIManager::uiManager->SetChildOpenPannel(battle.failurePannel);
+}
+
+Routine Home::stopBattle() {
+  SettingPanel::me->ReadyLoadLoading();
+  co_await seconds(kSeen);
+  if (!hasGroundUnit()) adviseGroundUnits();
+  SaveManager::gamePause = true;
+}
+
+void Home::SetFailureRewars() {
+  SaveManager& save = *SaveManager::me;
+  const EnemyOpen& waves = *EnemyOpen::me;
+  FailurePanel& panel = *GameManager::gameManager->failurePannel->get<FailurePanel>();
+  if (save.levelMode == LevelMode::Challenge) return panel.showHelp(LG::St("L_b_tipfialnouse"));
+  if (save.levelMode == LevelMode::ChongTu) {
+    panel.showHelp(LG::St("L_jifen") + "-3", UIManager::color_red);
+    SaveManager::b_canRefeshChongTu = true;
+    return reportLostClash();
+  }
+
+  const bool isLoop = save.levelMode == LevelMode::XunHuan;
+  if (isLoop) panel.showLoopItems();
+  if (!paysDefeat(waves._waveOver, waves._waveMax)) {
+    panel.showHelp(LG::St(halfwayHint(save.levelMode)));
+    panel.btn_failureRestart->setActive(!isLoop);
+  } else if (!isLoop) {
+    panel.tx_title->text = LG::St("L_jindu") + std::to_string(waves._waveOver) + "/" +
+                           std::to_string(waves._waveMax) + "  " + LG::St("L_zhanlipin");
+    for (const auto& [code, full] : save.getLevelItems) {
+      const std::vector<int> numbers = KeyStrings::StringToIntList(code);
+      if (numbers.size() > 2) continue;
+      const int count = defeatReward(full, waves._waveOver, waves._waveMax);
+      if (count > 0) save.SetItemToLocal(numbers.at(0), count, true, false);
+      panel.addReward(numbers.at(0), count);
+    }
+  }
+  reportDefeat();
+}
+
+}  // namespace game

@@ -1,0 +1,21 @@
+#include "battle/hud/base_bar.h"
+
+#include <algorithm>
+
+#include "battle/field/home.h"
+
+namespace game {
+
+BEHAVIOUR(BaseBar) {
+  FIELD(tx_hp);
+  FIELD(homeSlider);
+}
+
+void BaseBar::frame() {
+  if (!Home::hasFallen()) most_ = Home::_allhp;
+  const float now = std::max(Home::_hp, 0.f);
+  tx_hp->text = std::to_string(int(now)) + "<color=#7ebfea><size=80%>/" + std::to_string(int(most_));
+  homeSlider->set(now / most_);
+}
+
+}  // namespace game

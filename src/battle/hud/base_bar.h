@@ -1,0 +1,21 @@
+// What is left of the player's base.
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "game.h"
+
+namespace game {
+
+class BaseBar final : public Behaviour {
+ public:
+  Ref<Label> tx_hp;
+  Ref<Slider> homeSlider;
+
+ protected:
+  void frame() override;
+
+ private:
+  float most_ = 1;  ///< hit points at first, after the defeat too
+};
+
+}  // namespace game

@@ -1,0 +1,37 @@
+#include "battle/hud/failure_panel.h"
+
+#include "battle/field/game_manager.h"
+#include "ui/item_cell.h"
+#include "ui/lg.h"
+
+namespace game {
+
+BEHAVIOUR(FailurePanel) {
+  FIELD(tx_failureName);
+  FIELD(tx_title);
+  FIELD(tx_help);
+  FIELD(grid);
+  FIELD(grid_xhGrid);
+  FIELD(btn_failureRestart);
+}
+
+void FailurePanel::showHelp(const std::string& text, const Color& color) {
+  tx_help->text = text;
+  tx_help->color = color;
+  tx_title->text = "";
+}
+
+void FailurePanel::addReward(int itemLine, int count) {
+  const Ref<Object> cell = world().copy(world().assets().objectTemplate("item_cell"), grid);
+  showItem(*cell, itemLine, count);
+  if (count < 1) cell->find("tx_count")->setActive(false);
+}
+
+void FailurePanel::showLoopItems() {
+  tx_failureName->text = "L_hud_settlement";
+  tx_title->text = "L_zhanlipin";
+  const Ref<Object>& found = GameManager::gameManager->grid_xhGetedItems;
+  while (found && found->childCount() > 0) found->child(0)->setParent(grid_xhGrid, Keep::Local);
+}
+
+}  // namespace game

@@ -1,0 +1,24 @@
+// Tells the player that the battle is lost, and what was earned all the same.
+#pragma once
+
+#include <string>
+
+#include "engine/ui/widgets.h"
+#include "game.h"
+
+namespace game {
+
+class FailurePanel final : public Behaviour {
+ public:
+  Ref<Label> tx_failureName, tx_title, tx_help;
+  Ref<Object> grid;                ///< takes the rewards
+  Ref<Object> grid_xhGrid;         ///< takes what was found in the endless loop
+  Ref<Object> btn_failureRestart;  ///< hidden unless the player may begin again at once
+
+  /// In place of rewards.
+  void showHelp(const std::string& text, const Color& color = Color::hex(0xFFFFFF));
+  void addReward(int itemLine, int count);
+  void showLoopItems();
+};
+
+}  // namespace game

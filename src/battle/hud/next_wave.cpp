@@ -1,0 +1,45 @@
+#include "battle/hud/next_wave.h"
+
+#include <algorithm>
+
+#include "battle/enemies/enemy_open.h"
+#include "battle/field/game_manager.h"
+#include "data/save_manager.h"
+#include "rules/battle_economy.h"
+
+namespace game {
+
+BEHAVIOUR(NextWave) {
+  FIELD(tx_nextWave);
+  FIELD(tx_time);
+  FIELD(tx_callGold);
+  FIELD(waveTime);
+}
+
+namespace {
+
+const char* title(const EnemyOpen& waves) {
+  if (waves._waveNow == 0) return "L_hud_prepare";
+  return waves.maxMave ? "L_hud_lastwave" : "L_hud_nextwave";
+}
+
+std::string minutes(int seconds) {
+  const std::string rest = std::to_string(seconds % 60);
+  return std::to_string(seconds / 60) + (rest.size() < 2 ? ":0" : ":") + rest;
+}
+
+}  // namespace
+
+void NextWave::frame() {
+  const EnemyOpen& waves = *EnemyOpen::me;
+  tx_nextWave->text = title(waves);
+  const bool isComing = waves._waveNow > 0 && !waves.maxMave;
+  const int row = waves._startPosition + std::max(waves._waveNow, 1) - 1;
+  const int length = int((*SaveManager::me->getWave)[row]._waveRate);
+  const int left = std::clamp(length - waves._nowtimer, 0, length);
+  tx_time->text = isComing ? minutes(left) : "";
+  waveTime->set(isComing && length > 0 ? 1 - float(left) / float(length) : 0);
+  tx_callGold->text = std::to_string(nextWaveGold(GameManager::gameManager->_nowNextfillAmount));
+}
+
+}  // namespace game

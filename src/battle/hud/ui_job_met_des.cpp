@@ -1,0 +1,108 @@
+#include "battle/hud/ui_job_met_des.h"
+
+#include <algorithm>
+
+#include "battle/field/game_manager.h"
+#include "data/save_manager.h"
+#include "lobby/lobby_manager.h"
+#include "ui/audio_control.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+BEHAVIOUR(UI_JobMetDesIcon) {
+  FIELD(iAmJob);
+  FIELD(inLine);
+}
+
+BEHAVIOUR(UI_JobMetDes) {
+  FIELD(icons);
+  FIELD(selecLight);
+  FIELD(icon);
+  FIELD(tx_name);
+  FIELD(count);
+  FIELD(lv1Des);
+  FIELD(lv2Des);
+  ACTION(BtnSelectFirst);
+  ACTION(BtnClose);
+}
+
+namespace {
+
+constexpr int kSelectSound = 4;
+const Color kInactive = Color::hex(0x859AAA), kActive = Color::hex(0x60FDCF);
+const Color kGray = Color::hex(0x808080), kWhite;
+
+const JobDataClassObject& groupsOf(const UI_JobMetDesIcon& icon) {
+  const SaveManager& save = *SaveManager::me;
+  return icon.iAmJob ? *save.dataJobGroupM : *save.dataMettleGroupM;
+}
+
+int membersOnField(const UI_JobMetDesIcon& icon, int member) {
+  const Ref<GameManager>& battle = GameManager::gameManager;
+  if (!battle) return 0;
+  return int(std::ranges::count(icon.iAmJob ? battle->idJobList : battle->idMettleList, member));
+}
+
+}  // namespace
+
+std::vector<int> UI_JobMetDesIcon::rows() const {
+  return KeyStrings::StringToIntList(inLine);
+}
+
+int UI_JobMetDesIcon::awakeInt() const {
+  const Ref<GameManager>& battle = GameManager::gameManager;
+  if (!battle) return 0;
+  const std::vector<int> first = KeyStrings::StringToIntList(groupsOf(*this)[rows().at(0)].type);
+  const int* const running = (iAmJob ? battle->idJobIndexDic : battle->idMettleIndexDic).find(first.at(0));
+  if (!running) return 0;
+  return *running == first.at(1) ? 1 : 2;
+}
+
+void UI_JobMetDesIcon::pointerDown(const Pointer&) {
+  object().getAbove<UI_JobMetDes>()->SetDesAndLight(*this);
+}
+
+void UI_JobMetDes::SetPannelIcons(bool iAmJob, int selectLine) {
+  if (LobbyManager::me) {
+    UIManager::uiManager->SetOpenPannel_LastSibling(object());
+  } else {
+    UIManager::uiManager->SetChildOpenPannel(object());
+  }
+  for (const Ref<UI_JobMetDesIcon>& bond : icons) {
+    const bool isGray = GameManager::gameManager && bond->awakeInt() == 0;
+    bond->object().get<Image>()->tint = isGray ? kGray : kWhite;
+    const std::vector<int> rows = bond->rows();
+    if (bond->iAmJob == iAmJob && std::ranges::find(rows, selectLine) != rows.end()) SetDesAndLight(*bond);
+  }
+}
+
+void UI_JobMetDes::SetDesAndLight(const UI_JobMetDesIcon& chosen) {
+  selecLight->setParent(chosen.object(), Keep::Local);
+  selecLight->setAnchoredPosition({0, 0});
+  AudioControl::me->GoGUIAudioFormChild(kSelectSound);
+
+  const JobDataClassObject& groups = groupsOf(chosen);
+  const std::vector<int> rows = chosen.rows();
+  const int first = rows.at(0), last = rows.back(), holds = chosen.awakeInt();
+  icon->sprite = chosen.object().get<Image>()->sprite;
+  icon->shape = chosen.object().get<Image>()->shape;
+  tx_name->text = groups[first].name;
+  lv1Des->text = groups[first].description;
+  lv1Des->color = holds == 1 ? kActive : kInactive;
+  lv2Des->text = last == first ? "" : groups[last].description;
+  lv2Des->color = holds == 2 ? kActive : kInactive;
+  count->text = std::to_string(membersOnField(chosen, groups[first].jobs[0])) + "/" +
+                std::to_string(KeyStrings::GetSelectedJobId(groups, last).size());
+}
+
+void UI_JobMetDes::BtnClose() {
+  if (LobbyManager::me) {
+    UIManager::uiManager->SetClosePannel(object());
+  } else {
+    UIManager::uiManager->SetChildClosePannel(object());
+  }
+}
+
+}  // namespace game

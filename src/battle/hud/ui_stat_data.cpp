@@ -1,0 +1,76 @@
+#include "battle/hud/ui_stat_data.h"
+
+#include <algorithm>
+
+#include "battle/field/dashboard.h"
+#include "battle/field/game_manager.h"
+#include "data/save_manager.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+BEHAVIOUR(UI_StatDataChild) {
+  FIELD(im_head);
+  FIELD(tx_level);
+  FIELD(sliders);
+  FIELD(values);
+}
+
+BEHAVIOUR(UI_StatData) {
+  FIELD(uI_StatDataChildrens);
+  ACTION(BtnCallStatDataPannel);
+  ACTION(BtnCloseStatDataPannel);
+}
+
+namespace {
+
+constexpr float kWeak = 0.05f;  ///< share of the best hero's value
+const Color kWeakColor = Color::hex(0x8694A8);
+
+std::array<const OrderedMap<std::string, int>*, 3> tallies() {
+  return {&Dashboard::dicStatData_chKey_Damage, &Dashboard::dicStatData_chKey_Bear,
+          &Dashboard::dicStatData_chKey_Heal};
+}
+
+}  // namespace
+
+void UI_StatData::BtnCallStatDataPannel() {
+  if (!isFilled_) AwakeSetMe();
+  isFilled_ = true;
+  UIManager::uiManager->SetChildOpenPannel(object());
+  object().setLastSibling();
+}
+
+void UI_StatData::BtnCloseStatDataPannel() {
+  UIManager::uiManager->SetChildClosePannel(object());
+}
+
+void UI_StatData::AwakeSetMe() {
+  std::array<int, 3> best{};
+  for (std::size_t i = 0; i < best.size(); ++i) {
+    for (const auto& [hero, value] : *tallies()[i]) best[i] = std::max(best[i], value);
+  }
+  const std::vector<std::string>& team = SaveManager::me->inTeamList;
+  for (std::size_t i = 0; i < uI_StatDataChildrens.size(); ++i) {
+    UI_StatDataChild& row = *uI_StatDataChildrens[i];
+    row.object().setActive(i < team.size());
+    if (i < team.size()) showHero(row, team[i], best);
+  }
+}
+
+void UI_StatData::showHero(UI_StatDataChild& row, const std::string& hero, const std::array<int, 3>& best) {
+  const TankDataClass& unit = (*SaveManager::me->dataTankM)[KeyStrings::GetTankLine(hero)];
+  row.im_head->sprite = Lookups::GetHeroSmallSprite(unit.headCath);
+  row.tx_level->text = LG::St("L_level") + std::to_string(GameManager::GetChKeyLevel(hero));
+  for (std::size_t i = 0; i < best.size(); ++i) {
+    const int* const known = tallies()[i]->find(hero);
+    const int value = known ? *known : 0;
+    const float share = best[i] > 0 ? float(value) / float(best[i]) : 0;
+    row.sliders[i]->set(share);
+    row.values[i]->text = GameManager::ToThousand(value);
+    if (share <= kWeak) row.values[i]->color = kWeakColor;
+  }
+}
+
+}  // namespace game

@@ -1,0 +1,128 @@
+#include "battle/hud/ui_victory.h"
+
+#include <nlohmann/json.hpp>
+
+#include "backend/answers.h"
+#include "battle/field/game_manager.h"
+#include "battle/field/home.h"
+#include "battle/hud/starpanel.h"
+#include "data/save_manager.h"
+#include "engine/base/log.h"
+#include "rules/battle_result.h"
+#include "ui/item_cell.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+BEHAVIOUR(UI_Victory) {
+  FIELD(iconGrid);
+  FIELD(grid_xhGrid);
+  FIELD(tx_get);
+}
+
+namespace {
+
+constexpr float kLastLook = 0.5f;  ///< seconds at the field, before the panel covers it
+constexpr float kApart = 0.07f;    ///< seconds from one reward to the next
+constexpr int kPatience = 5;       ///< seconds until the player is told to wait
+
+/// Tasks count levels by their mode; those of the story by difficulty.
+std::string taskGroup(LevelMode mode, const std::string& levelID) {
+  switch (mode) {
+    case LevelMode::Challenge:
+      return "10000";
+    case LevelMode::PaTa:
+      return "20000";
+    case LevelMode::ChongTu:
+      return "30000";
+    case LevelMode::Season:
+      return "50000";
+    default: {
+      const int chapter = KeyStrings::StringToIntList(levelID).at(0);
+      return chapter >= 1 && chapter <= 3 ? std::to_string(chapter) : "";
+    }
+  }
+}
+
+}  // namespace
+
+void UI_Victory::SetXHShowItem() {
+  iconGrid->setActive(false);
+  const Ref<Object>& found = GameManager::gameManager->grid_xhGetedItems;
+  while (found && found->childCount() > 0) found->child(0)->setParent(grid_xhGrid, Keep::Local);
+}
+
+int UI_Victory::ShowStar(bool b_normalDiff) {
+  const Ref<Starpanel> panel = object().getBelow<Starpanel>();
+  if (!panel) {
+    log::error("找不到victoryPanel.GetComponentInChildren<Starpanel>()，请检查");
+    return 0;
+  }
+  const SaveManager& save = *SaveManager::me;
+  const int level = KeyStrings::StringToIntList(save._getLevelID).at(1);
+  const int stars = victoryStars(save.levelMode, b_normalDiff ? 1 : 2, level, Home::_hp, Home::_allhp);
+  constexpr int kSingle = 4;
+  panel->StarContrl(stars > 0 && !b_normalDiff ? kSingle : stars);
+  if (save.levelMode == LevelMode::ChongTu) {
+    iconGrid->setActive(false);
+    tx_get->text = LG::St("L_jifen") + "+5";
+  }
+  return stars;
+}
+
+void UI_Victory::CallDeviceIcon() {
+  // Devices aren't shown yet.
+}
+
+void UI_Victory::CallMe() {
+  start(CallMeIE());
+}
+
+Routine UI_Victory::CallMeIE() {
+  co_await seconds(kLastLook);
+  const SaveManager& save = *SaveManager::me;
+  if (!save.b_levelHavePerItem) {
+    AwakeSet(save.getLevelItems);
+  } else {
+    for (int waited = 1; SaveManager::saveLevelDataDoing; ++waited) {
+      co_await seconds(1);
+      if (waited == kPatience) UIManager::openWait = true;
+    }
+    UIManager::openWait = false;
+    if (save.serverBackLevelItemArr->is_array()) {
+      OrderedMap<std::string, int> rewards;
+      for (const Json& entry : *save.serverBackLevelItemArr) {
+        rewards[std::to_string(wholeIn(entry, "item"))] = wholeIn(entry, "count");
+      }
+      AwakeSet(rewards);
+    } else {
+      log::error("the service told no rewards of level " + save._getLevelID);
+    }
+  }
+  UIManager::uiManager->SetChildOpenPannel(object());
+  co_await showOneByOne();
+}
+
+void UI_Victory::AwakeSet(const OrderedMap<std::string, int>& rewards) {
+  const Ref<Object> pattern = world().assets().objectTemplate("reward_icon");
+  for (const auto& [code, count] : rewards) {
+    showItem(*world().copy(pattern, iconGrid), KeyStrings::StringToIntList(code).at(0), count);
+  }
+}
+
+Routine UI_Victory::showOneByOne() {
+  for (int i = 0; i < iconGrid->childCount(); ++i) {
+    iconGrid->child(i)->get<Animator>()->setTrigger("Awake");
+    co_await realSeconds(kApart);
+  }
+}
+
+void UI_Victory::CheckTaskMain(const std::string& _levelID) {
+  SaveManager& save = *SaveManager::me;
+  save.AddTaskMainAndSave(TaskType::assignLevelOver, _levelID);
+  const std::string group = taskGroup(save.levelMode, _levelID);
+  if (!group.empty()) save.AddTaskMainAndSave(TaskType::typeLevelOver, group);
+}
+
+}  // namespace game

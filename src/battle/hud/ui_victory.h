@@ -1,0 +1,33 @@
+// The panel of a battle that was won.
+#pragma once
+
+#include <string>
+
+#include "engine/ui/widgets.h"
+#include "game.h"
+
+namespace game {
+
+/// GameManager::VictorySet calls these in this order.
+class UI_Victory final : public Behaviour {
+ public:
+  Ref<Object> iconGrid;     ///< takes the rewards
+  Ref<Object> grid_xhGrid;  ///< takes what was found in the endless loop
+  Ref<Label> tx_get;        ///< the score of a clash
+
+  void SetXHShowItem();
+  /// Shows the stars and returns how many to keep.
+  int ShowStar(bool b_normalDiff);
+  /// The device that a level of the season gives.
+  void CallDeviceIcon();
+  /// Opens the panel as soon as the rewards are known.
+  void CallMe();
+  void CheckTaskMain(const std::string& _levelID);
+
+ private:
+  Routine CallMeIE();
+  void AwakeSet(const OrderedMap<std::string, int>& rewards);
+  Routine showOneByOne();
+};
+
+}  // namespace game

@@ -1,0 +1,93 @@
+// The list of heroes from which the player fills a position.
+#include <algorithm>
+
+#include "backend/play_fab_manager.h"
+#include "data/save_manager.h"
+#include "features/roster/ui_ch_bag.h"
+#include "features/roster/ui_ch_head_point.h"
+#include "features/roster/ui_team_edit.h"
+#include "lobby/lobby_manager.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+#include "ui/ui_page.h"
+
+namespace game {
+
+namespace {
+
+/// Hidden heads keep a place in the grid, so they go behind the others.
+void showFirst(UI_ChHead& head, bool shown) {
+  head.object().setLocalScale(Vec3(shown ? 1 : 0));
+  if (shown)
+    head.object().setFirstSibling();
+  else
+    head.object().setLastSibling();
+}
+
+}  // namespace
+
+void UI_TeamEdit::AddHead(const Ref<UI_ChHeadPoint>& slot) {
+  LobbyManager::me->selectHead = nullptr;
+  LobbyManager::nullHead = slot->object();
+  _selectChPoint = slot->_myPointID;
+  PlayFabManager::me->teamIsEditChge = true;
+  BtnOpenChoiceCH(true);
+}
+
+/// Without a selected hero the next free position is filled.
+bool UI_TeamEdit::selectFreePosition() {
+  if (LobbyManager::me->selectHead) return true;
+  const auto isFree = [](const Ref<UI_ChHeadPoint>& slot) { return slot->openMe && slot->chKey.empty(); };
+  const auto slot = std::ranges::find_if(uI_chHeadPoints, isFree);
+  if (slot == uI_chHeadPoints.end()) return false;
+  LobbyManager::nullHead = (*slot)->object();
+  _selectChPoint = (*slot)->_myPointID;
+  return true;
+}
+
+void UI_TeamEdit::BtnOpenChoiceCH(bool frmAdd) {
+  UIManager& ui = *UIManager::uiManager;
+  if (!frmAdd) {
+    if (!mayRemove()) return;
+    if (!selectFreePosition()) return ui.CallPrompt(LG::St("L_team_full"), 0);
+  }
+  b_ChChoiceIsOpen = true;
+  RestChoicePannel();
+  ResetAllCostShow();
+  ui.SetChildOpenPannel(choicePannel);
+
+  const Ref<UI_ChHead> first = choicePannel->getBelow<UI_ChHead>();
+  btn_selectRoleToTeam->onClick.clear();
+  btn_selectRoleToTeam->clickable = bool(first);
+  tx_noRoleTip->object().setActive(!first);
+  if (first) first->DownPointer();
+}
+
+void UI_TeamEdit::BtnCloseChoiceCH() {
+  b_ChChoiceIsOpen = false;
+  for (const Ref<Object>& hidden : chBagNeedHides) hidden->setLocalScale(Vec3(1));
+  UIManager::uiManager->SetChildClosePannel(left);
+  UIManager::uiManager->SetChildClosePannel(choicePannel);
+}
+
+void UI_TeamEdit::RestChoicePannel() {
+  chHeads = choicePannel->allBelow<UI_ChHead>();
+  choiceAll->SetMe();
+}
+
+void UI_TeamEdit::SelectChoicePannelPage(int jobID) {
+  UIManager::UpdateList(chHeads);
+  std::vector<Ref<UI_ChHead>> heads = chHeads;
+  if (jobID == 0)
+    std::ranges::stable_sort(heads, {}, [](const Ref<UI_ChHead>& head) { return head->_level; });
+  for (const Ref<UI_ChHead>& head : heads) showFirst(*head, jobID == 0 || head->_idJob == jobID);
+  // In the hero bag those of the team come first
+  if (UI_ChBag::me && UI_ChBag::me->iAmOpen) {
+    for (const Ref<UI_ChHead>& head : UI_ChBag::me->headComs_inTeam) {
+      showFirst(*head, jobID == 0 || head->_idJob == jobID);
+    }
+  }
+  choiceGrid->setAnchoredPosition({0, 0});
+}
+
+}  // namespace game

@@ -1,0 +1,90 @@
+// The heads of the player's heroes, and the positions without one.
+#include <algorithm>
+
+#include "data/save_manager.h"
+#include "features/roster/ui_ch_bag.h"
+#include "features/roster/ui_ch_head_point.h"
+#include "features/roster/ui_team_edit.h"
+#include "lobby/lobby_manager.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+Ref<UI_ChHead> UI_TeamEdit::SetHeadDetail(const std::string& chKey, bool frmHeroStore) {
+  SaveManager& save = *SaveManager::me;
+  const Ref<UI_ChHead> head = world().copy(headTemplate, choiceGrid)->get<UI_ChHead>();
+  const int row = UIManager::GetTankLine(chKey);
+  const TankDataClass& hero = (*save.dataTankM)[row];
+  head->chkey = chKey;
+  head->_myDataLine = row;
+  head->_idJob = hero._idJob;
+  head->_idMettle = GetMettleID(row);
+  if (const int* const level = save.dic_ChKey_Level.find(chKey)) head->_level = *level;
+  head->CostReback();
+  head->SetMarkBox();
+  head->SetQuality(UIManager::StringToIntList(chKey).at(1));
+  save.MarkTalentQuality(*head, frmHeroStore);
+  head->im_head->sprite = UIManager::GetHeroSprite(hero.headCath);
+  head->tx_level->text.clear();
+  const std::string* const nickname = save.dic_ChKey_NickName.find(chKey);
+  head->tx_name->text = nickname ? *nickname : LG::St(hero.name);
+  if (!frmHeroStore) chHeadDic[chKey] = head;
+  return head;
+}
+
+void UI_TeamEdit::ResetChPoint(int position) {
+  SaveManager& save = *SaveManager::me;
+  UI_ChHeadPoint& slot = *uI_chHeadPoints.at(std::size_t(position));
+  const std::string& hero = save.dic_ChPoint_teamIDOrChKey[position][save._selectTeamID];
+  const Ref<UI_ChHead>* const head = chHeadDic.find(hero);
+  slot._myPointID = position;
+  slot._level = save.dic_ChPoint_Level[position];
+  slot.tx_level->text = "Lv." + std::to_string(slot._level);
+  slot.chKey = head ? hero : "";
+  if (head) (*head)->tx_level->text = slot.tx_level->text;
+  slot.openMe = save.dic_ChPoint_Price[position] == 0;
+  slot.SetStatus();
+  slot.object().setParent(head ? teamBgGrid : teamPoints.at(std::size_t(position)), Keep::Local);
+  slot.object().setAnchoredPosition({0, 0});
+}
+
+Ref<UI_ChHead> UI_TeamEdit::GetNewHero(const std::string& chKey) {
+  SaveManager& save = *SaveManager::me;
+  if (!save.dic_ChKey_TankLine.contains(chKey)) {
+    save.dic_ChKey_TankLine[chKey] = UIManager::StringToIntList(chKey).at(0);
+  }
+  save.dic_ChKey_TalentID_QualityID[chKey] = {};
+  const Ref<UI_ChHead> head = SetHeadDetail(chKey, false);
+  PutIntoChoice(head);  // into the grid of the hero bag while that is open
+  if (UI_ChBag::me && UI_ChBag::me->iAmOpen) head->status = "inCHBag";
+  head->redPoint->setActive(true);
+  if (!std::ranges::count(save.inBagChList, chKey)) save.inBagChList.push_back(chKey);
+  if (!save.dic_ChKey_Level.contains(chKey)) save.dic_ChKey_Level[chKey] = 1;
+  return head;
+}
+
+void UI_TeamEdit::RemoveHero(const std::string& chKey) {
+  LobbyManager& lobby = *LobbyManager::me;
+  if (lobby.selectLight) {
+    lobby.selectLight->setParent(lobby.object(), Keep::Local);
+  }
+  if (const Ref<UI_ChHead>* const head = chHeadDic.find(chKey)) (*head)->object().destroy();
+  chHeadDic.erase(chKey);
+  SaveManager& save = *SaveManager::me;
+  std::erase(save.inBagChList, chKey);
+  std::erase(save.inTeamList, chKey);
+  save.dic_ChKey_TankLine.erase(chKey);
+  save.dic_ChKey_Level.erase(chKey);
+  save.dic_ChKey_TalentID_QualityID.erase(chKey);
+  save.dic_chKey_WeaKey.erase(chKey);
+  selectChKey.clear();
+}
+
+void UI_TeamEdit::RefeshHeadTalentMark(const std::string& chKey) {
+  if (const Ref<UI_ChHead>* const head = chHeadDic.find(chKey)) {
+    SaveManager::me->MarkTalentQuality(**head, false);
+  }
+}
+
+}  // namespace game

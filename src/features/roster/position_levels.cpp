@@ -1,0 +1,120 @@
+// Raising positions, and what the heroes on them cost.
+#include "backend/play_fab_manager.h"
+#include "data/save_manager.h"
+#include "features/roster/ui_ch_head_point.h"
+#include "features/roster/ui_team_edit.h"
+#include "lobby/lobby_manager.h"
+#include "rules/positions.h"
+#include "ui/audio_control.h"
+#include "ui/lg.h"
+#include "ui/ui_get_way.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kExperience = 2;     ///< row of the item
+constexpr int kHighestLevel = 11;  ///< row of the general constants
+constexpr int kLevelUpSound = 2;
+
+}  // namespace
+
+void UI_TeamEdit::LevelUp() {
+  SaveManager& save = *SaveManager::me;
+  UIManager& ui = *UIManager::uiManager;
+  if (!save.dic_levelOpen.contains(kClearedToRaise)) {
+    return ui.CallPrompt(UIManager::ReplaceF1(LG::St("L_team_tongguanf1"), "1-5"), 0);
+  }
+  if (save.dic_HaveItems[kExperience] < _needExp) {
+    UI_GetWay::me->CallSetMe(kExperience);
+    return ui.CallPrompt(LG::St("L_noexp"), 0);
+  }
+  int& heroLevel = save.dic_ChKey_Level.at(selectChKey);
+  if ((*save.dataMyM)[kHighestLevel]._count <= float(heroLevel)) {
+    return ui.CallPrompt(LG::St("L_team_levelisfull"), 0);
+  }
+  const int level = heroLevel + 1;
+  if (level > AverageChPointLevel() + kAboveTeamLevel) {
+    return ui.CallPrompt(LG::St("L_team_lvbiger20"), 3);
+  }
+  heroLevel = save.dic_ChPoint_Level[_selectChPoint] = level;
+  CallLevelUpEffect();
+  AudioControl::me->GoGUIAudioFormChild(kLevelUpSound);
+  save.SetItemToLocal(kExperience, _needExp, false, false);
+  chHeadDic.at(selectChKey)->_level = level;
+  ResetChPoint(_selectChPoint);
+  ResetNeedExp(selectChKey);
+  RefereshAverageLevelShow();
+  PlayFabManager::me->AddChkeyLevelToReadyDic(_selectChPoint, level, save._selectTeamID);
+  save.AddTaskMainAndSave(TaskType::roleUpLevelCount, "0");
+  save.AddTaskMainAndSave(TaskType::roleLevelTo, std::to_string(level));
+}
+
+void UI_TeamEdit::CallLevelUpEffect() {
+  needExp->resetTrigger("Awake");
+  needExp->setTrigger("Awake");
+  ResetAtt(selectChKey);
+  co_callEffect.stop();
+  for (const Ref<Object>& effect : efLevelUps) {
+    effect->setActive(false);
+    effect->setActive(true);
+  }
+  co_callEffect = later(1, [this] {
+    for (const Ref<Object>& effect : efLevelUps) effect->setActive(false);
+  });
+}
+
+void UI_TeamEdit::ResetNeedExp(const std::string& chKey) {
+  const int next = SaveManager::me->dic_ChKey_Level.at(chKey) + 1;
+  _needExp = GetBaseExp(next) + GetOneUpExp(next);
+  tx_needExp->text = std::to_string(_needExp);
+}
+
+int UI_TeamEdit::AverageChPointLevel() {
+  SaveManager& save = *SaveManager::me;
+  return save._teamLevel = teamLevel(save.dic_ChPoint_Level);
+}
+
+void UI_TeamEdit::RefereshAverageLevelShow() {
+  tx_averageLevel->text = std::to_string(AverageChPointLevel());
+}
+
+void UI_TeamEdit::ResetAllCostShow() {
+  int cost = 0;
+  for (const Ref<UI_ChHead>& head : team->allBelow<UI_ChHead>()) cost += head->_cost;
+  tx_allPop->text = std::to_string(cost);
+}
+
+void UI_TeamEdit::ResetCost(const std::string& chKey) {
+  if (LobbyManager::me->b_frmLevelOpenTeamEdit) return;
+  const TankDataClass& hero = (*SaveManager::me->dataTankM)[UIManager::GetTankLine(chKey)];
+  teamOneCost->text = std::to_string(hero.cost);
+  if (const Ref<UI_ChHead>* const head = chHeadDic.find(chKey)) (*head)->CostReback();
+}
+
+void UI_TeamEdit::ResetDesAndCost(const std::string& chKey) {
+  ResetCost(chKey);
+  ResetNeedExp(chKey);
+}
+
+template <class Change>
+void UI_TeamEdit::forDearerHeroes(const Change& change) {
+  SaveManager& save = *SaveManager::me;
+  const bool hasDearer = save.levelMode == LevelMode::Challenge || save.levelMode == LevelMode::Season;
+  if (!LobbyManager::me->b_frmLevelOpenTeamEdit || !hasDearer) return;
+  for (const auto& [hero, head] : chHeadDic) {
+    if (const int* const added = save.list_DownPopRoles.find(head->_myDataLine)) change(*head, *added);
+  }
+  ResetAllCostShow();
+}
+
+void UI_TeamEdit::ChallModeDownCost() {
+  forDearerHeroes([](UI_ChHead& head, int added) { head.CostToDown(added); });
+}
+
+void UI_TeamEdit::ChallModeReBackCost() {
+  forDearerHeroes([](UI_ChHead& head, int) { head.CostReback(); });
+}
+
+}  // namespace game

@@ -1,0 +1,75 @@
+#include "features/roster/rune_page_choice.h"
+
+#include <algorithm>
+
+#include "backend/play_fab_manager.h"
+#include "data/save_manager.h"
+#include "features/roster/ui_team_edit.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kPages = 5;
+
+}  // namespace
+
+void RunePageChoice::AwakeDropRune() {
+  const auto& names = SaveManager::me->dic_RuneID_Name;
+  pages_.clear();
+  rune_DropCom->options.clear();
+  for (int page = 0; page < kPages; ++page) {
+    const std::string* const name = names.find(page);
+    if (!name && page > 0) continue;  // every hero can use page 0
+    pages_.push_back(page);
+    rune_DropCom->options.push_back(name ? *name : LG::St("L_rune_morenname"));
+  }
+  showPage(_dropRuneID);
+}
+
+void RunePageChoice::showPage(int runeID) {
+  const auto page = std::ranges::find(pages_, runeID);
+  _dropRuneID = page == pages_.end() ? 0 : runeID;
+  rune_DropCom->setSilently(page == pages_.end() ? 0 : int(page - pages_.begin()));
+}
+
+void RunePageChoice::ResetDropRune() {
+  const int* const page = SaveManager::me->dic_Ch_RuneID.find(UI_TeamEdit::me->selectChKey);
+  showPage(page ? *page : 0);
+}
+
+void RunePageChoice::SelectRuneID() {
+  givePage(pages_.at(std::size_t(rune_DropCom->value())));
+}
+
+void RunePageChoice::givePage(int runeID) {
+  const std::string& hero = UI_TeamEdit::me->selectChKey;
+  _dropRuneID = SaveManager::me->dic_Ch_RuneID[hero] = runeID;
+  PlayFabManager::me->AddChkeyRuneIDToReadyDic(hero, runeID);
+  UI_TeamEdit::me->ResetAtt(hero);
+}
+
+void RunePageChoice::AddNewRune() {
+  SaveManager& save = *SaveManager::me;
+  int page = 0;
+  while (std::ranges::count(pages_, page)) ++page;
+  if (page == kPages) return UIManager::uiManager->CallPrompt(LG::L_team_isshangxian, 0);
+
+  const std::string name = LG::St("L_rune_newname");
+  save.dic_RuneID_Name[page] = name;
+  save.AddNullValue(save.dic_RuneID_AllAtt[page]);
+  PlayFabManager::me->readyDic_runeID_name[page] = name;
+  PlayFabManager::me->runeDetailIsChge = true;
+  givePage(page);
+  // The editor of rune pages, which opens here, is still to come.
+  AwakeDropRune();
+}
+
+void RunePageChoice::ChangeDropChildName(int runeID, const std::string& newName) {
+  const auto page = std::ranges::find(pages_, runeID);
+  if (page != pages_.end()) rune_DropCom->options.at(std::size_t(page - pages_.begin())) = newName;
+}
+
+}  // namespace game

@@ -1,0 +1,66 @@
+#include "features/roster/team_bonds.h"
+
+#include "data/save_manager.h"
+#include "engine/base/log.h"
+#include "ui/lg.h"
+#include "ui/ui_description.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+struct Bond {
+  int heroes = 0;
+  int group = 0;  ///< row of the group table
+};
+
+/// Shows those bonds that have enough heroes.
+void showIn(const Ref<Object>& grid, const Ref<Object>& icon, const OrderedMap<int, Bond>& bonds,
+            const std::string& type) {
+  const bool ofClasses = type == "job";
+  const JobDataClassObject& groups =
+      ofClasses ? *SaveManager::me->dataJobGroupM : *SaveManager::me->dataMettleGroupM;
+  for (int i = 0; i < grid->childCount(); ++i) grid->child(i)->destroy();
+  for (const auto& [id, bond] : bonds) {
+    if (bond.heroes < int(UIManager::GetSelectedJobId(groups, bond.group).size())) continue;
+    const Ref<Object> shown = world().copy(icon, grid);
+    shown->getBelow<Image>()->sprite = ofClasses ? UIManager::GetJobSprite(id) : UIManager::GetCampSprite(id);
+    shown->getBelow<Label>()->text = std::to_string(bond.heroes);
+    UI_Description& description = *shown->get<UI_Description>();
+    description.type = type;
+    description._line = bond.group;
+  }
+}
+
+}  // namespace
+
+void TeamBonds::AwakeJobMettleIcon() {
+  OrderedMap<int, Bond> classes, camps;
+  const auto count = [](Bond& bond, const std::string& groups) {
+    ++bond.heroes;
+    bond.group = UIManager::StringToIntList(groups).at(0);
+  };
+  for (const std::string& hero : SaveManager::me->inTeamList) {
+    const int line = UIManager::GetTankLine(hero);
+    const TankDataClass& row = (*SaveManager::me->dataTankM)[line];
+    count(classes[GetJobID(hero)], row.inJobLine);
+    count(camps[GetMettleID(line)], row.inMettleLine);
+  }
+  showIn(jobIconGrid, activationLobby, classes, "job");
+  showIn(mettleIconGrid, activationLobby, camps, "mettle");
+}
+
+int TeamBonds::GetJobID(const std::string& chKey) {
+  if (const int* const line = SaveManager::me->dic_ChKey_TankLine.find(chKey)) {
+    return (*SaveManager::me->dataTankM)[*line]._idJob;
+  }
+  log::error(chKey + "不存在 , 可能残留在position上");
+  return 0;
+}
+
+int TeamBonds::GetMettleID(int tankLine) {
+  return (*SaveManager::me->dataTankM)[tankLine].camp == Camp::A ? 1 : 2;
+}
+
+}  // namespace game

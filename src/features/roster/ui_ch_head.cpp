@@ -1,0 +1,153 @@
+#include "features/roster/ui_ch_head.h"
+
+#include <algorithm>
+
+#include "data/save_manager.h"
+#include "engine/content/description.h"
+#include "features/roster/ui_ch_bag.h"
+#include "features/roster/ui_role_set.h"
+#include "features/roster/ui_team_edit.h"
+#include "lobby/lobby_manager.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+BEHAVIOUR(UI_ChHead) {
+  FIELD(im_head);
+  FIELD(im_qualityBG);
+  FIELD(im_inTeam);
+  FIELD(im_tansfer);
+  FIELD(markBox);
+  FIELD(tx_level);
+  FIELD(tx_cost);
+  FIELD(tx_name);
+  FIELD(color_cost);
+  FIELD(redPoint);
+  FIELD(maskLoad);
+  FIELD(talentQualityMarks);
+  FIELD(selectTalentBox);
+  FIELD(btn_downMe);
+}
+
+void UI_ChHead::started() {
+  object().get<Button>()->onClick.add(*this, [this] { DownPointer(); });
+  btn_downMe->onClick.add(*this, [this] { DownMe(); });
+}
+
+void UI_ChHead::DownPointer() {
+  UI_TeamEdit& screen = *UI_TeamEdit::me;
+  ClickAni();
+  screen.selectHeadType = status;
+  redPoint->setActive(false);
+  if (status == "inTeam") {
+    SetSelectLight(false);
+    screen._selectChPoint = _pointID;
+    screen.SetLeftDetail(chkey, false);
+    UI_RoleSet::me->BtnOpenSet(UI_RoleSet::me->iAmOpen);
+  } else if (status == "inBag") {
+    SetSelectLight(true);
+    screen.btn_selectRoleToTeam->onClick.clear();
+    screen.btn_selectRoleToTeam->onClick.add(*this, [this] { UpMeToTeam(); });
+    screen.SetLeftDetail(chkey, true);
+  } else if (status == "inStore") {
+    SetSelectLight(false);
+    // The hero store, which shows the hero here, is still to come.
+  } else if (status == "inCHBag") {
+    screen._selectChPoint = std::ranges::count(SaveManager::me->inTeamList, chkey) ? _pointID : -1;
+    SetSelectLight(false);
+    UI_ChBag::me->SetLeft(chkey);
+    UI_RoleSet::me->BtnOpenSet(false);
+  }
+}
+
+void UI_ChHead::UpMeToTeam() {
+  UI_TeamEdit& screen = *UI_TeamEdit::me;
+  screen.BtnCloseChoiceCH();
+  if (LobbyManager::me->selectHead)
+    screen.ReplaceHead(*this);
+  else
+    screen.UpHead(*this);
+  ClickAni();
+  // What the hero says, for a second, is still to come.
+}
+
+void UI_ChHead::DownMe() {
+  UI_TeamEdit& screen = *UI_TeamEdit::me;
+  if (!screen.iAmOpen || !std::ranges::count(SaveManager::me->inTeamList, chkey)) return;
+  LobbyManager::me->selectHead = object();
+  screen._selectChPoint = _pointID;
+  screen.selectChKey = chkey;
+  screen.DownHead();
+}
+
+void UI_ChHead::SetSelectLight(bool notSaveMe) {
+  LobbyManager& lobby = *LobbyManager::me;
+  if (!notSaveMe) lobby.selectHead = object();
+  const Ref<Object> light = lobby.selectLight, place = object().find("LightPoint");
+  if (!light || !place) return;
+  light->setParent(place, Keep::Local);
+  light->setRectSize(place->rectSize());
+  light->setLocalScale(Vec3(1));
+  UIManager::uiManager->SetChildOpenPannel(light);
+}
+
+void UI_ChHead::SetMarkBox() {
+  markBox->child(0)->get<Image>()->sprite = UIManager::GetJobSprite(_idJob);
+  markBox->child(1)->get<Image>()->sprite = UIManager::GetCampSprite(_idMettle);
+  const std::string* const transfer = SaveManager::me->dic_ChKey_tansfer.find(chkey);
+  im_tansfer->object().setActive(transfer);
+  if (transfer) im_tansfer->sprite = UIManager::GetTansferImage(*transfer);
+}
+
+void UI_ChHead::SetQuality(int quality) {
+  if (quality > 1) im_qualityBG->sprite = UIManager::GetRoleQualityBGSprite(quality);
+}
+
+void UI_ChHead::ClickAni() {
+  UIManager::DotWeenActive(object());
+}
+
+void UI_ChHead::CostReback() {
+  showCost(0);
+  tx_cost->color = color_cost;
+}
+
+void UI_ChHead::CostToDown(int addCost) {
+  showCost(addCost);
+  tx_cost->color = UIManager::color_red;
+}
+
+void UI_ChHead::showCost(int added) {
+  SaveManager& save = *SaveManager::me;
+  _cost = (*save.dataTankM)[_myDataLine].cost + added;
+  if (const std::string* const weapon = save.dic_chKey_WeaKey.find(chkey)) {
+    _cost += (*save.dataWeaponM)[UIManager::StringToIntList(*weapon).at(0)].cost;
+  }
+  tx_cost->text = std::to_string(_cost);
+}
+
+bool UI_ChHead::ShowSelectTalentIcon() {
+  SaveManager& save = *SaveManager::me;
+  const int line = UI_TeamEdit::me->frmTalentHomeTalentLine;
+  const auto* const talents = save.dic_ChKey_TalentID_QualityID.find(chkey);
+  if (talents && line > 0 && line < save.dataTalent->Count()) {
+    for (const auto& [talent, quality] : *talents) {
+      if (std::stoi(talent) != line) continue;
+      selectTalentBox->setActive(true);
+      selectTalentBox->find("icon")->get<Image>()->sprite = (*save.dataTalent)[line].icon;
+      selectTalentBox->find("bg_quality")->get<Image>()->sprite =
+          UIManager::GetTalentQualityBG(std::clamp(quality, 0, 4));
+      im_head->tint = UIManager::color_gray;
+      return true;
+    }
+  }
+  CloseSelectTalentIcon();
+  return false;
+}
+
+void UI_ChHead::CloseSelectTalentIcon() {
+  im_head->tint = UIManager::color_white;
+  selectTalentBox->setActive(false);
+}
+
+}  // namespace game

@@ -1,0 +1,52 @@
+#include "features/roster/ui_lock_manager.h"
+
+#include <array>
+
+#include "backend/play_fab_manager.h"
+#include "data/save_manager.h"
+#include "engine/content/description.h"
+
+namespace game {
+
+namespace {
+
+OrderedMap<std::string, int>& locksOf(int typeID) {
+  SaveManager& save = *SaveManager::me;
+  const std::array locks{&save.dic_chKey_LockStatus, &save.dic_weaKey_LockStatus,
+                         &save.dic_talentID_LockStatus, &save.dic_devKey_LockStatus};
+  return *locks.at(std::size_t(typeID));
+}
+
+}  // namespace
+
+BEHAVIOUR(UI_LockManager) {
+  FIELD(_typeID);
+  FIELD(im_lock).optional();
+  FIELD(im_unLock).optional();
+}
+
+void UI_LockManager::started() {
+  object().get<Button>()->onClick.add(*this, [this] { ClickMe(); });
+}
+
+void UI_LockManager::ResetLockStatus(const std::string& newKey) {
+  key = newKey;
+  const int* const status = locksOf(_typeID).find(key);
+  show(status && *status == 1);
+}
+
+void UI_LockManager::show(bool locked) {
+  b_lock = locked;
+  if (im_lock) im_lock->setActive(locked);
+  if (im_unLock) im_unLock->setActive(!locked);
+}
+
+void UI_LockManager::ClickMe() {
+  show(!b_lock);
+  PlayFabManager& backend = *PlayFabManager::me;
+  backend.b_lockChge = true;
+  backend.readyDic_typeID_KeyOrLockStatus[_typeID][key] = locksOf(_typeID)[key] = b_lock;
+  // The icons of weapons, cores and devices show their locks once their panels are there.
+}
+
+}  // namespace game

@@ -1,0 +1,190 @@
+// The team screen as a whole: how it is set up, opened and closed.
+#include "features/roster/ui_team_edit.h"
+
+#include "backend/play_fab_manager.h"
+#include "content/bundle_manager.h"
+#include "data/save_manager.h"
+#include "engine/base/log.h"
+#include "engine/content/description.h"
+#include "engine/io/stores.h"
+#include "features/roster/ui_ch_head_point.h"
+#include "features/roster/ui_tansfer.h"
+#include "features/talents/ui_talent_home.h"
+#include "features/weapons/ui_weapon_head.h"
+#include "lobby/lobby_manager.h"
+#include "rules/positions.h"
+#include "ui/lg.h"
+#include "ui/ui_button_feed_back.h"
+#include "ui/ui_manager.h"
+#include "ui/ui_page.h"
+#include "ui/ui_toggles.h"
+
+namespace game {
+
+BEHAVIOUR(UI_TeamEdit) {
+  FIELD(b_readyBattleMode);
+  FIELD(teamPoints);
+  FIELD(uI_chHeadPoints);
+  FIELD(team);
+  FIELD(teamBgGrid);
+  FIELD(teamIDPageBtns);
+  FIELD(toggle_edit);
+  FIELD(tx_averageLevel);
+  FIELD(tx_allPop);
+  FIELD(redPoint).optional();
+  FIELD(closeDisHide).optional();
+  FIELD(btn_close);
+  FIELD(choicePannel);
+  FIELD(choiceGrid);
+  FIELD(choiceAll);
+  FIELD(headTemplate);
+  FIELD(btn_selectRoleToTeam);
+  FIELD(tx_noRoleTip);
+  FIELD(chBagNeedHides).optional();
+  FIELD(left).optional();
+  FIELD(talentPannel).optional();
+  FIELD(myWeapon).optional();
+  FIELD(btn_InRune).optional();
+  FIELD(teamOneCost).optional();
+  FIELD(tx_needExp).optional();
+  FIELD(needExp).optional();
+  FIELD(efLevelUps).optional();
+  FIELD(jobIconGrid);
+  FIELD(mettleIconGrid);
+  FIELD(activationLobby);
+  FIELD(rune_DropCom).optional();
+  FIELD(btn_addRune).optional();
+  FIELD(talentBookGrid);
+  FIELD(talentHead);
+  ACTION(BtnOpenSet);
+  ACTION(BtnCloseSet);
+  ACTION(ChangeTeamID);
+  ACTION(BtnOpenChoiceCH);
+  ACTION(BtnCloseChoiceCH);
+  ACTION(EditModeISON);
+  ACTION(LevelUp);
+}
+
+void UI_TeamEdit::created() {
+  me = *this;
+  if (!SaveManager::me) {
+    world().loadScene("login");
+    return;
+  }
+  SaveManager& save = *SaveManager::me;
+  if (std::exchange(SaveManager::itsNewGame, false)) {
+    log::info("这是新账号！");
+    save.NewGameRune0Set();
+    save.SaveDataNowTimeToCloud();
+  }
+  for (const std::string& hero : save.inBagChList) {
+    if (hero.find('u') == hero.npos && !chHeadDic.contains(hero)) PutIntoChoice(SetHeadDetail(hero, false));
+  }
+  for (int position = 0; position < kPositions; ++position) {
+    const std::string hero = save.dic_ChPoint_teamIDOrChKey[position][save._selectTeamID];
+    if (!hero.empty()) PutOnPosition(SetHeadDetail(hero, false), position);
+    ResetChPoint(position);
+  }
+  CreatTalentBook();
+  BundleManager::me->BreakAB();
+  save.DeleteUselessData();
+}
+
+void UI_TeamEdit::started() {
+  UIManager& ui = *UIManager::uiManager;
+  for (const Ref<Object>& hidden : {teamBgGrid, talentPannel}) {
+    if (hidden) ui.SetChildClosePannel(hidden);
+  }
+  newLogin = true;
+  ResetAniAndPannle();
+  SaveManager::gamePause = false;
+  rune_DropCom->onChange.add(*this, [this](int) { SelectRuneID(); });
+  btn_addRune->onClick.add(*this, [this] { AddNewRune(); });
+  AwakeDropRune();
+  AwakeJobMettleIcon();
+  ResetAllCostShow();
+  gameClock().setTimeScale(1);
+  newLogin = false;
+  RefereshAverageLevelShow();
+  showTeamPages();
+}
+
+void UI_TeamEdit::showTeamPages() {
+  dic_teamID_Name = world().stores().saveFile.get<OrderedMap<int, std::string>>("dic_teamIDName");
+  for (std::size_t i = 0; i < teamIDPageBtns.size(); ++i) {
+    const int id = int(i) + 1;
+    const std::string* const name = dic_teamID_Name.find(id);
+    teamIDPageBtns[i]->object().getBelow<Label>()->text =
+        name ? *name : UIManager::ReplaceF1(LG::St("L_duiwu"), std::to_string(id));
+  }
+  const Ref<Button> page = teamIDPageBtns.at(std::size_t(SaveManager::me->_selectTeamID - 1));
+  page->object().getAbove<UI_Toggles>()->BtnSwitchChange(page);
+}
+
+void UI_TeamEdit::BtnOpenSet() {
+  UIManager& ui = *UIManager::uiManager;
+  if (ui.bigBg_role) ui.bigBg_role->setActive(false);
+  if (ui.bigBg_teamEidt) ui.bigBg_teamEidt->setActive(true);
+  if (closeDisHide && !b_readyBattleMode) closeDisHide->HidePannel();
+  if (redPoint) ui.SetChildClosePannel(redPoint);
+  iAmOpen = true;
+  ui.SetChildOpenPannel(object());
+  if (b_readyBattleMode) object().setLastSibling();
+  ChallModeDownCost();
+  ShowSelectTalent();
+}
+
+void UI_TeamEdit::BtnCloseSet() {
+  ResetAniAndPannle();
+  if (b_editMode) CloseEditMode();
+  UIManager& ui = *UIManager::uiManager;
+  ui.SetChildClosePannel(object());
+  if (ui.bigBg_teamEidt) ui.bigBg_teamEidt->setActive(false);
+  if (closeDisHide && !b_readyBattleMode) closeDisHide->DisPlayPannel();
+  if (newLogin) return;
+  SendChanges();
+  ChallModeReBackCost();
+  CloseSelectTalent();
+}
+
+void UI_TeamEdit::ResetAniAndPannle() {
+  iAmOpen = false;
+  if (UI_Tansfer::me) UI_Tansfer::me->iAmOpen = false;
+  unselect();
+}
+
+void UI_TeamEdit::unselect() {
+  leftOpen = false;
+  LobbyManager& lobby = *LobbyManager::me;
+  lobby.selectHead = nullptr;
+  for (const Ref<Object>& part : {lobby.selectLight, talentPannel, left}) {
+    if (part) UIManager::uiManager->SetChildClosePannel(part);
+  }
+}
+
+void UI_TeamEdit::SendChanges() {
+  PlayFabManager& backend = *PlayFabManager::me;
+  if (backend.teamIsEditChge) backend.SaveToServer_TeamLocation();
+  if (backend.ch_LevelIsEditChge) backend.SaveToServer_ChLevel();
+  if (backend.ch_TalentIsEditChge) backend.SaveToServer_talentPoint();
+  if (backend.ch_RuneIsEditChge) backend.SaveToServer_ChRuneID();
+  if (backend.weapon_LvLocationIsChge) backend.SaveToServer_WeaponLvAndLocation(false);
+  if (backend.device_LvLocationIsChge) backend.SaveToServer_DeviceLvAndLocation();
+  if (!backend.userSkillIDs.empty()) backend.SaveToServer_UserSkillID();
+  if (backend.b_nickNameIsChge) backend.SaveToServer_RoleNickName();
+  if (backend.b_lockChge) backend.SaveToServer_LockStatus();
+}
+
+void UI_TeamEdit::ShowSelectTalent() {
+  if (frmTalentHomeTalentLine < 1) return;
+  for (const auto& [hero, head] : chHeadDic) head->ShowSelectTalentIcon();
+}
+
+void UI_TeamEdit::CloseSelectTalent() {
+  if (frmTalentHomeTalentLine < 1) return;
+  for (const auto& [hero, head] : chHeadDic) head->CloseSelectTalentIcon();
+  frmTalentHomeTalentLine = -1;
+  if (UI_TalentHome::me) UI_TalentHome::me->ReturnToMe();
+}
+
+}  // namespace game

@@ -1,0 +1,30 @@
+// What a new player has.
+#include "data/records/units.h"
+#include "rules/item_rows.h"
+#include "service/belongings.h"
+#include "service/tables.h"
+#include "ui/key_strings.h"
+
+namespace game {
+
+Account Account::beginner() {
+  constexpr int kRecruitItem = 50, kRefreshToken = 54;
+  Account account;
+  account.items = {{kGold, 1000},    {kExperience, 300}, {kHuntTickets, 0}, {kTowerTickets, 3},
+                   {kDiamonds, 100}, {kStamina, 120},    {kRecruitItem, 1}, {kRefreshToken, 1}};
+  for (int i = 0; i < kPositions; ++i) account.positions[i].isOpen = positionOffer(i).gold == 0;
+
+  // The first battles expect the first three on the team; the others wait.
+  const char* const kHeroes[] = {"16|2|1", "26|1|2", "0|1|0", "13|0|3", "25|0|1"};
+  constexpr int kInTeam = 3;
+  const auto table = serviceTable<TankDataClass>("DataTank(RO)(Cloud)");
+  int position = 0;
+  for (const std::string hero : kHeroes) {
+    const int weapon = (*table)[KeyStrings::GetTankLine(hero)].weaponLine;
+    addHero(account, hero, std::to_string(weapon) + "|0|1");
+    if (position < kInTeam) placeHero(account, hero, position++, 1);
+  }
+  return account;
+}
+
+}  // namespace game

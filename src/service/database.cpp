@@ -1,0 +1,86 @@
+#include "service/database.h"
+
+#include <sqlite3.h>
+#include <sys/stat.h>
+
+#include <stdexcept>
+
+namespace game {
+
+Database::Database(const std::string& file) : file_(file) {
+  const mode_t before = umask(077);
+  const int opened = sqlite3_open(file.c_str(), &connection_);
+  umask(before);
+  try {
+    check(opened);
+    run("PRAGMA synchronous = NORMAL");
+    run("PRAGMA journal_mode = WAL");
+  } catch (...) {
+    sqlite3_close(connection_);
+    throw;
+  }
+}
+
+Database::~Database() {
+  for (const auto& [text, statement] : statements_) sqlite3_finalize(statement);
+  sqlite3_close(connection_);
+}
+
+void Database::fail() const {
+  throw std::runtime_error(file_ + ": " + sqlite3_errmsg(connection_));
+}
+
+void Database::check(int result) const {
+  if (result != SQLITE_OK) fail();
+}
+
+sqlite3_stmt* Database::prepare(const char* text) {
+  const auto found = statements_.find(text);
+  if (found != statements_.end()) return found->second;
+  sqlite3_stmt* statement = nullptr;
+  check(sqlite3_prepare_v2(connection_, text, -1, &statement, nullptr));
+  return statements_[text] = statement;
+}
+
+std::vector<Database::Row> Database::run(const char* text, std::initializer_list<Value> values) {
+  sqlite3_stmt* statement = prepare(text);
+  int place = 0;
+  for (const Value& value : values) {
+    ++place;
+    if (const auto* number = std::get_if<std::int64_t>(&value)) {
+      check(sqlite3_bind_int64(statement, place, *number));
+    } else {
+      const std::string_view bytes = std::get<std::string_view>(value);
+      check(sqlite3_bind_text(statement, place, bytes.data(), int(bytes.size()), SQLITE_TRANSIENT));
+    }
+  }
+  std::vector<Row> rows;
+  int result = SQLITE_OK;
+  while ((result = sqlite3_step(statement)) == SQLITE_ROW) {
+    Row& row = rows.emplace_back();
+    for (int column = 0; column < sqlite3_column_count(statement); ++column) {
+      const auto* cell = reinterpret_cast<const char*>(sqlite3_column_text(statement, column));
+      row.emplace_back(cell ? cell : "", std::size_t(sqlite3_column_bytes(statement, column)));
+    }
+  }
+  sqlite3_reset(statement);
+  if (result != SQLITE_DONE) fail();
+  return rows;
+}
+
+std::int64_t Database::lastRow() const {
+  return sqlite3_last_insert_rowid(connection_);
+}
+
+void Database::transaction(const std::function<void()>& work) {
+  run("BEGIN IMMEDIATE");
+  try {
+    work();
+    run("COMMIT");
+  } catch (...) {
+    if (!sqlite3_get_autocommit(connection_)) run("ROLLBACK");
+    throw;
+  }
+}
+
+}  // namespace game

@@ -1,0 +1,45 @@
+// A SQLite file. All that goes wrong is thrown as std::runtime_error, with the file's name.
+#pragma once
+
+#include <cstdint>
+#include <functional>
+#include <initializer_list>
+#include <map>
+#include <string>
+#include <string_view>
+#include <variant>
+#include <vector>
+
+struct sqlite3;
+struct sqlite3_stmt;
+
+namespace game {
+
+class Database {
+ public:
+  using Value = std::variant<std::int64_t, std::string_view>;
+  using Row = std::vector<std::string>;
+
+  /// Makes the file when there is none. Only its owner can read it.
+  explicit Database(const std::string& file);
+  ~Database();
+  Database(const Database&) = delete;
+  Database& operator=(const Database&) = delete;
+
+  /// Runs one statement, in which each "?" stands for the next value. Returns what it selects.
+  std::vector<Row> run(const char* statement, std::initializer_list<Value> values = {});
+  std::int64_t lastRow() const;  ///< number of the row that was inserted last
+  /// Keeps all that `work` does, or nothing when it throws. A kill afterwards loses nothing.
+  void transaction(const std::function<void()>& work);
+
+ private:
+  sqlite3_stmt* prepare(const char* statement);
+  void check(int result) const;
+  [[noreturn]] void fail() const;
+
+  std::string file_;
+  sqlite3* connection_ = nullptr;
+  std::map<std::string, sqlite3_stmt*, std::less<>> statements_;  ///< prepared once
+};
+
+}  // namespace game

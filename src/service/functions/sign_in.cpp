@@ -1,0 +1,139 @@
+// Who the player is.
+#include "backend/calls/sign_in.h"
+
+#include <nlohmann/json.hpp>
+
+#include "engine/base/log.h"
+#include "engine/base/numbers.h"
+#include "engine/io/digests.h"
+#include "rules/item_rows.h"
+#include "rules/names.h"
+#include "service/functions.h"
+
+namespace game {
+
+namespace {
+
+/// A failure whose text the client knows.
+[[noreturn]] void refuse(const char* reason) {
+  throw std::runtime_error(reason);
+}
+
+/// What players know each other by. Tells nothing about how many there are.
+std::string publicID(std::int64_t player) {
+  return sha256("player " + std::to_string(player)).substr(0, 16);
+}
+
+Json signedIn(GameService& service, std::int64_t player, bool isNew) {
+  service.signIn(player);
+  return {{"playerID", publicID(player)}, {"newlyCreated", isNew}};
+}
+
+std::int64_t idIn(const std::vector<Database::Row>& found) {
+  return found.empty() ? 0 : std::stoll(found[0][0]);
+}
+
+std::int64_t playerWithEmail(GameService& service, const std::string& email) {
+  return idIn(service.database().run("SELECT id FROM player WHERE email = ?", {email}));
+}
+
+/// Salt and hash, as the database keeps them.
+std::string lockedPassword(const std::string& password, const std::string& salt) {
+  return base64(salt) + ' ' + base64(passwordHash(password, salt));
+}
+
+void setEmail(GameService& service, std::int64_t player, const std::string& email,
+              const std::string& password) {
+  if (playerWithEmail(service, email)) refuse("Email address not available");
+  service.database().run("UPDATE player SET email = ?, password = ? WHERE id = ?",
+                         {email, lockedPassword(password, randomBytes(16)), player});
+}
+
+}  // namespace
+
+SERVICE_FUNCTION(LoginWithDeviceID) {
+  const std::int64_t known =
+      idIn(service.database().run("SELECT id FROM player WHERE device = ?", {call.deviceID}));
+  if (known) return signedIn(service, known, false);
+  if (!call.createAccount) refuse("User not found");
+  const std::int64_t player = service.addPlayer(Account::beginner());
+  service.database().run("UPDATE player SET device = ? WHERE id = ?", {call.deviceID, player});
+  return signedIn(service, player, true);
+}
+
+SERVICE_FUNCTION(LoginWithEmailAddress) {
+  const auto found = service.database().run("SELECT id, password FROM player WHERE email = ?", {call.email});
+  if (found.empty()) refuse("User not found");
+  const std::string& password = found[0][1];
+  const std::string salt = fromBase64(password.substr(0, password.find(' '))).value();
+  if (lockedPassword(call.password, salt) != password) refuse("Invalid email address or password");
+  return signedIn(service, idIn(found), false);
+}
+
+SERVICE_FUNCTION(RegisterUser) {
+  const std::int64_t player = service.addPlayer(Account::beginner());
+  setEmail(service, player, call.email, call.password);
+  return signedIn(service, player, true);
+}
+
+SERVICE_FUNCTION(AddEmailAddress) {
+  service.account();  // refuses when nobody is signed in
+  const auto own = service.database().run("SELECT email FROM player WHERE id = ?", {service.player()});
+  if (!own[0][0].empty()) refuse("User already linked to a different account");
+  setEmail(service, service.player(), call.email, call.password);
+  return nullptr;
+}
+
+SERVICE_FUNCTION(SendRecoveryEmail) {
+  if (!playerWithEmail(service, call.email)) refuse("User not found");
+  log::info("A hosted service would now send a recovery mail to " + call.email);
+  return nullptr;
+}
+
+SERVICE_FUNCTION(GetSetLimitRegisterRemain) {
+  return "99";  // as many as this computer's players like
+}
+
+CLOUD_FUNCTION(SetLocalDeviceID) {
+  account.profile.device = call.rc_deviceID;
+  return "";  // no patch
+}
+
+CLOUD_FUNCTION(GetLocalDeviceID) {
+  return {{"nowTime", gameClock().utcNow().text()},
+          {"cloudDeviceID", account.profile.device},
+          {"severType", 1}};  // open
+}
+
+CLOUD_FUNCTION(SetLocalVersion) {
+  log::info("Played with " + call.rc_version);
+  return nullptr;
+}
+
+CLOUD_FUNCTION(GetUserAge) {
+  return {{"loginTime", gameClock().utcNow().text()}, {"age", account.profile.age}, {"gameTime", 0}};
+}
+
+CLOUD_FUNCTION(SetUserAge) {
+  if (!parseNumber(call.rc_age, account.profile.age)) throw std::invalid_argument("no age: " + call.rc_age);
+  return "1";
+}
+
+SERVICE_FUNCTION(SetUserName) {
+  Account& account = service.account();
+  const bool isFree = account.profile.name.empty();
+  int& diamonds = account.items[kDiamonds];
+  if (!hasNameLength(call.rc_name, call.rc_language) || !hasNameLetters(call.rc_name, call.rc_language) ||
+      (!isFree && diamonds < kRenamePrice)) {
+    return false;
+  }
+  const auto others = service.database().run(
+      "SELECT player FROM record WHERE part = 'profile' AND json_extract(value, '$.name') = ?",
+      {call.rc_name});
+  if (!others.empty()) return false;
+  if (!isFree) diamonds -= kRenamePrice;
+  account.profile.name = call.rc_name;
+  return true;
+}
+
+}  // namespace game

@@ -1,0 +1,71 @@
+#include "service/game_service.h"
+
+#include <nlohmann/json.hpp>
+#include <stdexcept>
+
+#include "service/account_store.h"
+#include "service/functions.h"
+
+namespace game {
+
+namespace {
+constexpr int kVersion = 1;  ///< of the tables and of the records in them. New fields need no new version.
+}
+
+GameService::GameService(const std::string& file) : database_(file) {
+  const std::string version = database_.run("PRAGMA user_version")[0][0];
+  if (version == "0") {
+    makeTables();
+  } else if (version != std::to_string(kVersion)) {
+    throw std::runtime_error(file + " was written by a later version of the game");
+  }
+}
+
+void GameService::makeTables() {
+  database_.transaction([this] {
+    database_.run(
+        "CREATE TABLE player(id INTEGER PRIMARY KEY, device TEXT UNIQUE, email TEXT UNIQUE COLLATE NOCASE, "
+        "password TEXT)");
+    database_.run(
+        "CREATE TABLE record(id INTEGER PRIMARY KEY, player INTEGER, part TEXT, key TEXT, value TEXT, "
+        "UNIQUE(player, part, key))");
+    database_.run(("PRAGMA user_version = " + std::to_string(kVersion)).c_str());
+  });
+}
+
+Json GameService::call(const std::string& function, const Json& arguments) {
+  const auto entry = cloudFunctions().find(function);
+  if (entry == cloudFunctions().end()) throw std::logic_error("the service has no function " + function);
+  Json answer;
+  const std::int64_t before = player_;
+  try {
+    database_.transaction([&] {
+      answer = entry->second(*this, arguments);
+      if (player_) storeChanges(database_, player_, stored_, account_);
+    });
+  } catch (...) {
+    signIn(before);
+    throw;
+  }
+  return answer;
+}
+
+std::int64_t GameService::addPlayer(const Account& account) {
+  database_.run("INSERT INTO player DEFAULT VALUES");
+  const std::int64_t player = database_.lastRow();
+  Account nothing;
+  storeChanges(database_, player, nothing, account);
+  return player;
+}
+
+void GameService::signIn(std::int64_t player) {
+  player_ = player;
+  account_ = stored_ = loadAccount(database_, player);
+}
+
+Account& GameService::account() {
+  if (!player_) throw std::runtime_error("nobody is signed in");
+  return account_;
+}
+
+}  // namespace game

@@ -1,0 +1,96 @@
+// How battles end, and what they pay.
+#include "battle/hud/failure_panel.h"
+#include "battle/hud/setting_panel.h"
+#include "battle/hud/ui_victory.h"
+#include "support/battle_test.h"
+#include "ui/ui_pop_com.h"
+
+namespace game {
+namespace {
+
+constexpr int kGold = 1, kStamina = 47;
+
+class BattleEndTest : public BattleTest {
+ protected:
+  FailurePanel& failure() { return *GameManager::gameManager->failurePannel->get<FailurePanel>(); }
+  void passWaves(int over, int all) {
+    EnemyOpen::me->_waveOver = over;
+    EnemyOpen::me->_waveMax = all;
+  }
+};
+
+TEST_F(BattleEndTest, ADefeatPaysFromHalfOfTheWavesOn) {
+  for (const auto& [over, paid] : {std::pair{4, 0}, std::pair{5, 2}}) {
+    begin("1|5");
+    save.getLevelItems = {{"1|10", 10}, {"20|50|888", 50}};
+    const int before = save.dic_HaveItems[kGold];
+    passWaves(over, 10);
+    Home::me->SetDamage(100);
+    EXPECT_EQ(save.dic_HaveItems[kGold] - before, paid);
+    EXPECT_EQ(failure().grid->childCount(), paid > 0 ? 1 : 0);
+    EXPECT_EQ(failure().btn_failureRestart->activeSelf(), paid == 0);
+  }
+}
+
+TEST_F(BattleEndTest, TheLastEnemyCanTakeTheLastHitPoint) {
+  begin("1|5");
+  passWaves(10, 10);
+  Home::me->SetDamage(10);
+  GameManager::gameManager->VictorySet();
+  EXPECT_EQ(GameManager::_victoryID, 0);
+  EXPECT_TRUE(Home::hasFallen());
+}
+
+TEST_F(BattleEndTest, AVictoryShowsWhatItGave) {
+  begin("1|5");
+  save.getLevelItems = {{"1|10", 10}, {"2|7", 7}};
+  Home::_hp = 5;
+  GameManager::gameManager->VictorySet();
+  GameManager::gameManager->VictorySet();
+  world.run(2);
+  const UI_Victory& panel = *GameManager::gameManager->victoryPanel->get<UI_Victory>();
+  EXPECT_EQ(panel.iconGrid->childCount(), 2);
+  EXPECT_EQ(save.dic_levelOpen["1|5"], 3) << "the better result stays";
+  EXPECT_LT(panel.object().anchoredPosition().x, 1);
+}
+
+TEST_F(BattleEndTest, ALateNewStartCostsTheEntry) {
+  begin("1|5");
+  save.dic_HaveItems[kStamina] = 12;
+  const Ref<GameManager> before = GameManager::gameManager;
+  SettingPanel::me->OpenPanel();
+  passWaves(5, 10);
+  SettingPanel::me->Restart();
+  UI_PopCom::me->buttonOK->press();
+  world.run(3);
+  EXPECT_EQ(save.dic_HaveItems[kStamina], 12 - save._getLevelData._ticketNeed);
+  EXPECT_FALSE(before) << "a new battle runs";
+  EXPECT_FALSE(SaveManager::gamePause);
+}
+
+TEST_F(BattleEndTest, GivingUpWorksWhileTheClockStands) {
+  begin("1|5");
+  SettingPanel::me->OpenPanel();
+  ASSERT_EQ(gameClock().timeScale(), 0);
+  SettingPanel::me->ToFailure();
+  world.run(3);
+  EXPECT_FALSE(Home::hasFallen());
+  world.run(4);
+  EXPECT_TRUE(Home::hasFallen());
+}
+
+TEST_F(BattleEndTest, HelpersComeToBeginnersWhoseBaseIsHit) {
+  begin("1|6");
+  for (int hits = 0; hits < 5; ++hits) {
+    Home::me->SetDamage(1);
+    world.frame();
+  }
+  std::vector<std::string> helped;
+  for (const char* name : {"x=8", "x=14", "x=15", "x=16", "x=0"}) {
+    if (cell(name).tankAI) helped.push_back(name);
+  }
+  EXPECT_EQ(helped, (std::vector<std::string>{"x=8", "x=14", "x=15", "x=16"}));
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,195 @@
+// The team screen: heroes move between positions, the list and teams, and positions rise.
+#include "features/roster/ui_ch_bag.h"
+#include "features/roster/ui_ch_head_point.h"
+#include "features/roster/ui_role_set.h"
+#include "features/roster/ui_team_edit.h"
+#include "support/lobby_test.h"
+#include "support/panel_samples.h"
+#include "ui/ui_manager.h"
+
+PANEL(team) {
+  game::SaveManager::me->dic_levelOpen.erase("1|4");  // positions can't be bought until the service sells them
+  game::UI_TeamEdit::me->BtnOpenSet();
+}
+PANEL(team_choice) {
+  game::SaveManager::me->dic_levelOpen["1|6"] = 3;
+  game::UI_TeamEdit::me->BtnOpenSet();
+  game::UI_TeamEdit::me->BtnOpenChoiceCH(false);
+}
+PANEL(hero_bag) {
+  game::UI_ChBag::me->BtnSetInMy();
+}
+PANEL(hero_details) {
+  game::SaveManager::me->dic_levelOpen.erase("1|4");
+  game::UI_RoleSet::me->BtnCloseSet();
+  game::UI_TeamEdit::me->BtnOpenSet();
+  game::UI_TeamEdit::me->chHeadDic.at("13|1")->DownPointer();
+}
+
+namespace game {
+namespace {
+
+using Keys = std::vector<std::string>;
+
+class TeamEditTest : public LobbyTest {
+ protected:
+  TeamEditTest() {
+    save.dic_levelOpen["1|6"] = 3;
+    screen.BtnOpenSet();
+  }
+
+  Ref<UI_ChHead> head(const std::string& hero) { return screen.chHeadDic.at(hero); }
+  Ref<UI_ChHeadPoint> slot(int position) { return screen.uI_chHeadPoints.at(std::size_t(position)); }
+  /// The heroes of a team by positions, "" for an empty one.
+  Keys layout(int team) {
+    Keys heroes;
+    for (const auto& [position, teams] : save.dic_ChPoint_teamIDOrChKey) heroes.push_back(teams.at(team));
+    while (!heroes.empty() && heroes.back().empty()) heroes.pop_back();
+    return heroes;
+  }
+  void choose(const std::string& hero) {
+    head(hero)->DownPointer();
+    screen.btn_selectRoleToTeam->press();
+  }
+  /// Everything that says where heroes are must say the same.
+  void expectConsistent() {
+    for (const auto& [hero, shown] : screen.chHeadDic) {
+      const bool isInTeam = std::ranges::count(save.inTeamList, hero);
+      EXPECT_NE(isInTeam, bool(std::ranges::count(save.inBagChList, hero))) << hero;
+      EXPECT_EQ(shown->object().isBelow(*screen.team), isInTeam) << hero;
+      EXPECT_EQ(save.dic_ChKey_Level.at(hero), isInTeam ? save.dic_ChPoint_Level.at(shown->_pointID) : 1);
+      if (isInTeam) {
+        EXPECT_EQ(save.dic_ChPoint_teamIDOrChKey.at(shown->_pointID).at(save._selectTeamID), hero);
+      }
+    }
+    for (int position = 0; position < kPositions; ++position) {
+      const bool isFree = save.dic_ChPoint_teamIDOrChKey.at(position).at(save._selectTeamID).empty();
+      EXPECT_EQ(slot(position)->object().isBelow(*screen.team), isFree) << position;
+    }
+  }
+
+  UI_TeamEdit& screen = *UI_TeamEdit::me;
+};
+
+TEST_F(TeamEditTest, HeroesComeAndGoByPresses) {
+  ASSERT_EQ(layout(1), Keys({"13|1", "0|1", "9|1"}));
+  slot(4)->PointerMe();
+  choose("16|2");
+  EXPECT_EQ(layout(1), Keys({"13|1", "0|1", "9|1", "", "16|2"}));
+  expectConsistent();
+
+  screen.toggle_edit->set(true);
+  head("0|1")->btn_downMe->press();
+  EXPECT_EQ(layout(1), Keys({"13|1", "", "9|1", "", "16|2"}));
+  expectConsistent();
+
+  screen.BtnOpenChoiceCH(false);  // nobody is selected: the next free position
+  choose("26|3");
+  EXPECT_EQ(layout(1), Keys({"13|1", "26|3", "9|1", "", "16|2"}));
+  expectConsistent();
+
+  head("9|1")->DownPointer();  // opens the hero, who stays selected
+  UI_RoleSet::me->BtnCloseSet();
+  screen.BtnOpenChoiceCH(false);
+  choose("0|1");
+  EXPECT_EQ(layout(1), Keys({"13|1", "26|3", "0|1", "", "16|2"}));
+  expectConsistent();
+  EXPECT_TRUE(backend.teamIsEditChge);
+}
+
+TEST_F(TeamEditTest, EachTeamKeepsItsLayout) {
+  save.dic_ChPoint_teamIDOrChKey[3][2] = "13|1";
+  save.dic_ChPoint_teamIDOrChKey[5][2] = "16|2";
+  save.dic_levelOpen.erase("1|6");  // heroes can't be taken off by hand yet
+  const Keys first = layout(1);
+  screen.ChangeTeamID(2);
+  expectConsistent();
+  EXPECT_EQ(save.inTeamList, Keys({"13|1", "16|2"}));
+  EXPECT_EQ(layout(1), first);
+  EXPECT_FALSE(backend.teamIsEditChge);
+  screen.ChangeTeamID(1);
+  expectConsistent();
+  EXPECT_EQ(save.inTeamList, first);
+  EXPECT_EQ(layout(2), Keys({"", "", "", "13|1", "", "16|2"}));
+}
+
+TEST_F(TeamEditTest, EarlyPlayersOnlyAddHeroes) {
+  save.dic_levelOpen.erase("1|6");
+  const Keys before = layout(1);
+  head("0|1")->DownMe();
+  screen.BtnOpenChoiceCH(false);
+  EXPECT_FALSE(screen.b_ChChoiceIsOpen);
+  EXPECT_EQ(layout(1), before);
+  slot(3)->PointerMe();
+  choose("16|2");
+  EXPECT_EQ(layout(1).size(), before.size() + 1);
+  expectConsistent();
+}
+
+TEST_F(TeamEditTest, PositionsRiseForExperience) {
+  head("0|1")->DownPointer();
+  save.dic_HaveItems[2] = 100 + 119;
+  screen.LevelUp();
+  EXPECT_EQ(save.dic_ChPoint_Level[1], 11);
+  EXPECT_EQ(save.dic_ChKey_Level["0|1"], 11);
+  EXPECT_EQ(save.dic_HaveItems[2], 119);
+  EXPECT_EQ(backend.readyDic_chPoint_level.at(1), 11);
+  screen.LevelUp();  // 120 are needed
+  EXPECT_EQ(save.dic_ChPoint_Level[1], 11);
+
+  save.dic_HaveItems[2] = 1'000'000;
+  for (int i = 0; i < 50; ++i) screen.LevelUp();
+  EXPECT_EQ(save.dic_ChPoint_Level[1], 26)
+      << "20 above the team, whose levels sum up to 10 + 10 + 25 + 10 + 7";
+  save.dic_levelOpen.erase("1|4");
+  const int held = save.dic_HaveItems[2];
+  save.dic_ChPoint_Level[0] = 50;
+  screen.LevelUp();
+  EXPECT_EQ(save.dic_HaveItems[2], held);
+}
+
+TEST_F(TeamEditTest, ClassesFilterTheHeroes) {
+  slot(3)->PointerMe();
+  const auto shown = [&] {
+    Keys heroes;
+    for (const Ref<UI_ChHead>& each : screen.choiceGrid->allBelow<UI_ChHead>()) {
+      if (each->object().localScale().x > 0) heroes.push_back(each->chkey);
+    }
+    return heroes;
+  };
+  EXPECT_EQ(shown().size(), 2u);
+  screen.SelectChoicePannelPage(head("26|3")->_idJob);
+  EXPECT_EQ(shown(), Keys({"26|3"}));
+  screen.SelectChoicePannelPage(0);
+  EXPECT_EQ(shown().size(), 2u);
+}
+
+TEST_F(TeamEditTest, TheHeroBagGivesAllHeadsBack) {
+  screen.BtnCloseSet();
+  UI_ChBag::me->BtnSetInMy();
+  EXPECT_EQ(screen.choiceGrid->allBelow<UI_ChHead>().size(), save.dic_ChKey_TankLine.size());
+  head("16|2")->DownPointer();
+  UI_RoleSet::me->BtnCloseSet();
+  UI_ChBag::me->BtnSetColse();
+  expectConsistent();
+  screen.BtnOpenSet();
+  slot(3)->PointerMe();
+  choose("16|2");
+  expectConsistent();
+}
+
+TEST_F(TeamEditTest, NewRunePagesFillTheGaps) {
+  save.dic_RuneID_Name = {{0, "First"}, {3, "Fourth"}};
+  screen.AwakeDropRune();
+  head("0|1")->DownPointer();
+  screen.rune_DropCom->set(1);
+  EXPECT_EQ(save.dic_Ch_RuneID["0|1"], 3);
+  screen.AddNewRune();
+  EXPECT_EQ(save.dic_Ch_RuneID["0|1"], 1);
+  EXPECT_EQ(save.dic_RuneID_Name.at(3), "Fourth");
+  for (int i = 0; i < 5; ++i) screen.AddNewRune();
+  EXPECT_EQ(save.dic_RuneID_Name.size(), 5u);
+}
+
+}  // namespace
+}  // namespace game

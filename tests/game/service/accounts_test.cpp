@@ -1,0 +1,131 @@
+// Players and what is kept of them.
+#include <fstream>
+#include <nlohmann/json.hpp>
+
+#include "backend/calls/sign_in.h"
+#include "engine/io/files.h"
+#include "engine/io/stores.h"
+#include "rules/item_rows.h"
+#include "service/functions.h"
+#include "support/world_test.h"
+
+namespace game {
+namespace calls {
+struct LoseHalfAReward {};
+RECORD(LoseHalfAReward) {}
+}  // namespace calls
+
+CLOUD_FUNCTION(LoseHalfAReward) {
+  account.items[kGold] += 500;
+  account.heroes.clear();
+  throw std::runtime_error("the other half is missing");
+}
+
+namespace {
+
+class AccountsTest : public WorldTest {
+ protected:
+  AccountsTest() : WorldTest({.bundleFolders = {"assets/bundles"}}) {}
+
+  /// The answer, or what was wrong.
+  template <class Call>
+  Json call(const Call& record) {
+    const TypeInfo& info = TypeInfo::get(typeid(Call));
+    Json arguments = Json::object();
+    writeFields(info, &record, arguments);
+    try {
+      return service->call(info.name, arguments);
+    } catch (const std::runtime_error& error) {
+      return error.what();
+    }
+  }
+  void startAgain() {
+    service.reset();
+    service.emplace(file);
+  }
+
+  const std::string file = world.stores().folder() + "service.db";
+  std::optional<GameService> service{file};
+};
+
+TEST_F(AccountsTest, ADeviceKeepsItsPlayer) {
+  EXPECT_EQ(call(calls::SetUserAge{"30"}), "nobody is signed in");
+  EXPECT_EQ(call(calls::LoginWithDeviceID{"this one", false}), "User not found");
+  const Json created = call(calls::LoginWithDeviceID{"this one", true});
+  EXPECT_EQ(created["newlyCreated"], true);
+  EXPECT_GE(created["playerID"].get<std::string>().size(), 7u);
+
+  service->account().items[kGold] = 7;
+  service->account().heroes.erase("13|0|3");
+  service->account().weapons["0|0|1"].attributes["damageWL"] = 0.1f;
+  call(calls::SetUserAge{"30"});
+  const Account kept = service->account();
+  startAgain();
+  const Json known = call(calls::LoginWithDeviceID{"this one", true});
+  EXPECT_EQ(known["newlyCreated"], false);
+  EXPECT_EQ(known["playerID"], created["playerID"]);
+  EXPECT_EQ(service->account(), kept);
+
+  EXPECT_NE(call(calls::LoginWithDeviceID{"another", true})["playerID"], created["playerID"]);
+  EXPECT_EQ(service->account(), Account::beginner());
+}
+
+TEST_F(AccountsTest, EmailsAndPasswords) {
+  const std::string taken = "Email address not available", wrong = "Invalid email address or password";
+  const Json player = call(calls::RegisterUser{"mara@harbour.net", "lantern"})["playerID"];
+  EXPECT_EQ(call(calls::RegisterUser{"Mara@harbour.net", "anchor"}), taken);
+  startAgain();
+  EXPECT_EQ(call(calls::LoginWithEmailAddress{"nell@harbour.net", "lantern"}), "User not found");
+  EXPECT_EQ(call(calls::LoginWithEmailAddress{"mara@harbour.net", "Lantern"}), wrong);
+  EXPECT_EQ(call(calls::LoginWithEmailAddress{"mara@harbour.net", "lantern"})["playerID"], player);
+
+  const Json anonymous = call(calls::LoginWithDeviceID{"this one", true})["playerID"];
+  EXPECT_EQ(call(calls::AddEmailAddress{"mara@harbour.net", "anchor"}), taken);
+  EXPECT_EQ(call(calls::AddEmailAddress{"nell@harbour.net", "anchor"}), nullptr);
+  EXPECT_EQ(call(calls::AddEmailAddress{"pip@harbour.net", "anchor"}),
+            "User already linked to a different account");
+  EXPECT_EQ(call(calls::LoginWithEmailAddress{"nell@harbour.net", "anchor"})["playerID"], anonymous);
+  EXPECT_EQ(readFile(file)->find("anchor"), std::string::npos);
+}
+
+TEST_F(AccountsTest, TheFirstNameIsFree) {
+  call(calls::LoginWithDeviceID{"another", true});
+  EXPECT_EQ(call(calls::SetUserName{"Marrow", "true", "English"}), true);
+  call(calls::LoginWithDeviceID{"this one", true});
+  const struct {
+    std::string name;
+    bool accepted;
+    int diamonds;  ///< afterwards
+  } cases[] = {
+      {"Marrow", false, 300}, {"a:b", false, 300},         {"Al", false, 300},
+      {"Wren", true, 300},    {"Wren of Skye", true, 100}, {"Wren again", false, 100},
+  };
+  service->account().items[kDiamonds] = 300;
+  for (const auto& [name, accepted, diamonds] : cases) {
+    EXPECT_EQ(call(calls::SetUserName{name, "true", "English"}), accepted) << name;
+    EXPECT_EQ(service->account().items[kDiamonds], diamonds) << name;
+  }
+}
+
+TEST_F(AccountsTest, AFailedCallChangesNothing) {
+  call(calls::LoginWithDeviceID{"this one", true});
+  const Account before = service->account();
+  EXPECT_EQ(call(calls::LoseHalfAReward{}), "the other half is missing");
+  EXPECT_EQ(service->account(), before);
+  startAgain();
+  call(calls::LoginWithDeviceID{"this one", true});
+  EXPECT_EQ(service->account(), before);
+}
+
+TEST_F(AccountsTest, AForeignFileIsLeftAlone) {
+  service->database().run("PRAGMA user_version = 2");
+  EXPECT_THROW(startAgain(), std::runtime_error);
+
+  const std::string damaged = world.stores().folder() + "damaged.db", text(5000, 'x');
+  writeFile(damaged, text);
+  EXPECT_THROW(GameService{damaged}, std::runtime_error);
+  EXPECT_EQ(readFile(damaged), text);
+}
+
+}  // namespace
+}  // namespace game
