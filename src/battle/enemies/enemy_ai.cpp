@@ -72,7 +72,6 @@ void EnemyAI::ResetMe(int dataLine, const EnemyInput& input) {
 
   if (!bullet) bullet = Lookups::GetBulletPrefab(row.bulletPrefab);
   object().get<BoxCollider>()->setEnabled(true);
-  object().setPosition(waypoints.at(0));
   onField = true;
   showHpSlider(GameManager::gameManager->hpSlider);
   if (hpSlider) hpSlider->object().get<UI_HpSlider>()->BloodChangeToReset();

@@ -14,6 +14,7 @@ namespace game {
 namespace {
 
 constexpr float kShotSpeed = 30;
+constexpr float kSector = 120;        ///< degrees
 constexpr float kFlash = 0.5f;        ///< seconds
 constexpr int kSelfDestruction = 14;  ///< a kind of skill
 
@@ -91,6 +92,18 @@ void EnemyAI::Fire() {
 }
 
 std::vector<Ref<TankAI>> EnemyAI::chooseTargets() const {
+  using Queries = GameManager;
+  if (atkMode == AttackMode::myRange) return listTank;
+  if (atkMode == AttackMode::inLine) return Queries::GetLineRangeEnemy(listTank, *model);
+  if (atkMode == AttackMode::sectorRange) {
+    std::vector<Ref<TankAI>> inFront = listTank;
+    std::erase_if(inFront, [this](const Ref<TankAI>& unit) {
+      return !Queries::SectorAttack(unit->object(), *model, kSector, _range * 10);
+    });
+    return inFront;
+  }
+  if (atkTarget == Target::nearDisEnemy) return {Queries::GetNearDisTarget(listTank, object())};
+  if (atkTarget == Target::longDisEnemy) return {Queries::GetLongDisTarget(listTank, object())};
   return {listTank.front()};
 }
 

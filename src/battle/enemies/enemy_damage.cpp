@@ -4,6 +4,7 @@
 #include "battle/around.h"
 #include "battle/enemies/enemy_ai.h"
 #include "battle/field/dashboard.h"
+#include "battle/field/game_manager.h"
 #include "battle/hud/text_blood_manager.h"
 #include "battle/hud/ui_hp_slider.h"
 #include "battle/units/tank_ai.h"
@@ -82,6 +83,7 @@ void EnemyAI::PlayHitName(HitKind kind, float damage, const std::vector<std::str
 }
 
 void EnemyAI::HitActiveSkill() {
+  GameManager::gameManager->AddZhenFenLayer(*this);
   if (cro_paoziYJ.running()) _paoziUpDamage = std::min(_paoZiYJ_MaxPer, _paoziUpDamage + _layerAddDamagePer);
 }
 

@@ -20,13 +20,13 @@ namespace {
 
 constexpr float kLies = 2, kSinks = 2, kWaits = 4;  ///< seconds from its end to the pool
 constexpr float kDepth = -2;
-constexpr float kTextLife = 2;
 
 }  // namespace
 
 void EnemyAI::Dead(const Ref<TankAI>& killer) {
   payRewards();
   DeadSetTankSkill(killer);
+  GameManager::gameManager->CallRangeEnemyDeadBuff(*this);
   leaveField();
   DeadSetAction(killer);
   if (AudioControl::me) AudioControl::me->GoAuodio(deadAudio);
@@ -39,8 +39,7 @@ void EnemyAI::payRewards() {
   battle.GoldChange(false, gold);
   if (AudioControl::me) AudioControl::me->GoGUIAudio("getCoins");
   if (TextBloodManager::me) {
-    TextBloodManager::me->TextAni("+" + std::to_string(gold), model->position(), Color::hex(0xFFE664),
-                                  "TalentAction", kTextLife);
+    TextBloodManager::me->TextAni("+" + std::to_string(gold), model->position(), GameManager::colorGold);
   }
 }
 

@@ -11,6 +11,16 @@ namespace game {
 
 BEHAVIOUR(GetWaypoint) {}
 BEHAVIOUR(GetWaypointManager) {}
+BEHAVIOUR(WayWarEvent) {
+  FIELD(b_haveEvent);
+  FIELD(_waveInt);
+  FIELD(_delayTime);
+  FIELD(_eventLifeTime);
+  FIELD(trueObject).optional();
+  FIELD(_trueObjLifeTime);
+  FIELD(blockObject).optional();
+  FIELD(_blockDelay);
+}
 
 void GetWaypoint::created() {
   for (int i = 0; i < object().childCount(); ++i) waypoint.push_back(object().child(i)->position());
@@ -51,6 +61,26 @@ void GetWaypointManager::turnRound() {
 const Route& GetWaypointManager::GetOne(int id) const {
   const int count = int(tslist.size());
   return tslist.at(std::size_t(id < count ? id : chance().whole(0, count)))->waypoint;
+}
+
+void WayWarEvent::created() {
+  me = *this;
+}
+
+void WayWarEvent::started() {
+  if (trueObject) trueObject->setActive(false);
+}
+
+void WayWarEvent::GoWayWarEvent() {
+  start([this]() -> Routine {
+    co_await seconds(float(_delayTime));
+    if (trueObject) {
+      trueObject->setActive(true);
+      later(_trueObjLifeTime, [this] { trueObject->setActive(false); });
+    }
+    co_await seconds(_blockDelay);
+    if (blockObject) blockObject->setActive(false);
+  });
 }
 
 }  // namespace game

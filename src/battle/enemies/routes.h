@@ -43,4 +43,25 @@ class GetWaypointManager final : public Behaviour {
   void turnRound();
 };
 
+/// Opens a further way in the middle of a battle, with a show: its barrier falls. Which enemies take it then
+/// is up to the waves.
+class WayWarEvent final : public Behaviour {
+ public:
+  inline static Ref<WayWarEvent> me;  ///< absent on most maps
+
+  bool b_haveEvent = false;
+  int _waveInt = 0;                        ///< waves that come before it
+  int _delayTime = 0, _eventLifeTime = 0;  ///< seconds until the show, and until the wave goes on
+  Ref<Object> trueObject;                  ///< the show
+  float _trueObjLifeTime = 0;              ///< seconds
+  Ref<Object> blockObject;                 ///< the barrier
+  float _blockDelay = 0;                   ///< seconds from the show to its fall
+
+  void GoWayWarEvent();
+
+ protected:
+  void created() override;
+  void started() override;
+};
+
 }  // namespace game

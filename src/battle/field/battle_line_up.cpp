@@ -63,7 +63,7 @@ void BattleLineUp::SetAttToTank(TankAI& unit, int typeID, float value, bool add)
       unit._attackMeCountSave = unit._attackMeCount += int(value);
       break;
     case 10:
-      unit._allhp += value;
+      unit._allhp *= 1 + value;
       break;
     default:  // 7 is no attribute
       break;

@@ -25,7 +25,7 @@ void markRoute(const Ref<Object>& pattern, const Route& route) {
 }  // namespace
 
 Routine WavePrompts::NextWaveButtonTimr(float time) {
-  const Ref<Image> passed = advanceButton->child(0)->get<Image>();
+  const Ref<Image> passed = advanceButton->child("over")->get<Image>();
   const int steps = int(time) * 10;
   passed->fill = 0;
   for (int i = 0; i < steps && advanceButton->active(); ++i) {

@@ -26,8 +26,8 @@ class TextBloodManager final : public Behaviour {
   void HealTextAni(float damage, const Vec3& at);     ///< heals are negative
   void DebuffTextAni(const std::string& des, const Vec3& at);
   /// `aniName` is a trigger of the pattern's animator.
-  void TextAni(const std::string& des, const Vec3& at, const Color& color, const std::string& aniName,
-               float life);
+  void TextAni(const std::string& des, const Vec3& at, const Color& color,
+               const std::string& aniName = "TalentAction", float life = 2);
 
   /// At a point of the screen.
   void TextAniScreen(const std::string& des, const Vec2& at, const Color& color);

@@ -14,8 +14,8 @@
 namespace game {
 
 BEHAVIOUR(UI_RoleSet) {
-  FIELD(Camera3D);
-  FIELD(roleBox);
+  FIELD(Camera3D).optional();
+  FIELD(roleBox).optional();
   FIELD(gridRole);
   FIELD(box_LvUpAndReset);
   FIELD(obj_levelIsMax);

@@ -67,7 +67,8 @@ BEHAVIOUR(UI_TeamEdit) {
 
 void UI_TeamEdit::created() {
   me = *this;
-  if (!SaveManager::me) {
+  if (!SaveManager::me) {  // nobody signed in
+    setEnabled(false);
     world().loadScene("login");
     return;
   }

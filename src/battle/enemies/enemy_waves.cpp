@@ -1,0 +1,198 @@
+// How one wave follows the other.
+#include <algorithm>
+#include <utility>
+
+#include "battle/enemies/enemy_ai.h"
+#include "battle/enemies/enemy_open.h"
+#include "battle/enemies/routes.h"
+#include "battle/field/game_manager.h"
+#include "battle/hud/ui_enemy_new_pannel.h"
+#include "battle/hud/ui_info_skill.h"
+#include "battle/hud/ui_wave_tips.h"
+#include "data/save_manager.h"
+#include "engine/base/log.h"
+#include "engine/base/random.h"
+#include "rules/enemy_scaling.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kEndlessLoop = 3;      ///< layout of a battle
+constexpr int kCrowd = 30;           ///< enemies alive at which the endless loop sends no more
+constexpr int kClashLevelRow = 22;   ///< of the general constants
+constexpr float kButtonFrom = 0.7f;  ///< share of a wave after which the next one can be called
+
+const Color kNormal = Color::bytes(255, 200, 110), kWarning = Color::bytes(255, 125, 60),
+            kWhite = Color::hex(0xFFFFFF);
+
+bool isLoop() {
+  return SaveManager::battleMode == kEndlessLoop;
+}
+
+/// Level and wave bonuses of a group in the mode that is played.
+EnemyInput inputFor(const WaveChildDataClass& group) {
+  const SaveManager& save = *SaveManager::me;
+  const bool season = save.levelMode == LevelMode::Season, clash = save.levelMode == LevelMode::ChongTu;
+  EnemyInput input = enemyInput(group, isLoop() || season || clash ? 1 : save._difficult);
+  if (isLoop()) {
+    input._level = loopEnemyLevel(save._xunhuanNextLayer);
+  } else if (season) {
+    input._level = seasonEnemyLevel(save._seasonNextLayer);
+  } else if (clash) {
+    input._level = clashEnemyLevel(int((*save.dataMyM)[kClashLevelRow]._count), save._teamLevel);
+  }
+  return input;
+}
+
+/// The last one of several is never drawn.
+int drawnEnemy(const std::vector<int>& lines) {
+  return lines[std::size_t(chance().whole(0, int(lines.size()) - 1))];
+}
+
+}  // namespace
+
+Routine EnemyOpen::OpenEnemy() {
+  const auto goesOn = [] { return !SaveManager::gamePause; };
+  const auto hasRoom = [] { return _enemyLife <= kCrowd; };
+  co_await seconds(2);
+  for (int row = _startPosition; row < waves_->Count(); ++row) {
+    const WaveDataClass& wave = (*waves_)[row];
+    if (!wave.waveChildData || wave.waveChildData->Count() == 0) {
+      log::error("a wave without enemies in level " + SaveManager::me->_getLevelID);
+      co_return;
+    }
+    announce();
+    co_await routeEvent();
+    markRoutes(wave);
+    co_await stopEvent(wave._stopID);
+    co_await until(goesOn);
+    CallRoleChat(RoleChatTrigger::WaveStart);
+    if (row == _startPosition) co_await countdown();
+
+    ++_waveNow;
+    ++SaveManager::me->_waveXunHuan;
+    b_canNextOpen = false;  // called when it was coming anyway
+    if (!isLoop() && _waveNow >= _waveMax) {
+      maxMave = true;
+      GameManager::gameManager->CallWarning(LG::St("L_b_zuihoyibo"), kNormal, 3, 0);
+    }
+    GeniusSet();
+    UseXunHuanModeTickets(row);
+    int gold = wave._waveGold;
+    for (const WaveChildDataClass& group : wave.waveChildData->Table.Rows) {
+      if (isLoop()) co_await until(hasRoom);
+      start(SetEnemyPrefab(group, std::exchange(gold, 0)));
+    }
+    co_await waveTime(wave._waveRate);
+    GameManager::gameManager->advanceButton->setActive(false);
+    if (maxMave) co_await seconds(2);
+    ++_waveOver;
+    if (ChontTuZhanUpGetOre(_waveOver)) co_await seconds(10);
+  }
+  if (isLoop()) co_await nextLayer();
+}
+
+void EnemyOpen::announce() {
+  _nowtimer = 0;
+  _timr = 0;
+  makeOverList.clear();
+  UI_WaveTips& tips = *GameManager::gameManager->waveTipsPannel;
+  const int number = isLoop() ? SaveManager::me->_waveXunHuan : _waveNow;
+  tips.SetWaveText(number);
+  isLoop() ? tips.CallWaveXunHaunTips(number) : tips.CallWaveTips(number);
+}
+
+void EnemyOpen::markRoutes(const WaveDataClass& wave) {
+  std::vector<int> marked;
+  for (const WaveChildDataClass& group : wave.waveChildData->Table.Rows) {
+    if (std::ranges::count(marked, group._routeID)) continue;
+    marked.push_back(group._routeID);
+    GameManager::gameManager->MarkSmear(group._routeID);
+  }
+}
+
+Routine EnemyOpen::routeEvent() {
+  const Ref<WayWarEvent>& event = WayWarEvent::me;
+  if (!event || SaveManager::me->levelMode != LevelMode::Normal || isReverse) co_return;
+  if (!event->b_haveEvent || event->_waveInt != _waveNow) co_return;
+  event->GoWayWarEvent();
+  co_await seconds(float(event->_delayTime + event->_eventLifeTime));
+}
+
+Routine EnemyOpen::stopEvent(std::string stopID) {
+  const std::vector<int> event = stopID.empty() ? std::vector<int>() : UIManager::StringToIntList(stopID);
+  if (event.empty()) co_return;
+  GameManager& battle = *GameManager::gameManager;
+  if (event[0] == 1 || event[0] == 2) {
+    battle.skillInfoPannel->object().setActive(event[0] == 2);
+    if (event[0] == 2) battle.skillInfoPannel->StartInfoSkill();
+    co_await seconds(2);
+  } else if (event.size() > 1 && (event[0] == 3 || event[0] == 4)) {
+    if (event[0] == 4) battle.EnemyNewPannel->OpenEnemyNewPannel(event[1]);
+    if (event[0] == 3 && event[1] == 1) battle.CallWarning(LG::St("L_b_weixmogo"), kWarning, 3, 0);
+    co_await seconds(3);
+  }
+}
+
+Routine EnemyOpen::countdown() {
+  const SaveManager& save = *SaveManager::me;
+  co_await seconds(10);
+  if (save.levelMode != LevelMode::XunHuan && save.dic_levelOpen.contains("1|5")) {
+    const auto isReady = [] {
+      return SaveManager::me->levelMode != LevelMode::ChongTu || GameManager::b_chongTuStartBattle;
+    };
+    co_await until(isReady);
+    for (int left = _startPosition == 0 && save.levelMode != LevelMode::JinJi ? 5 : 10; left > 0; --left) {
+      GameManager::gameManager->CallWarning(std::to_string(left), kWhite, 1, 3);
+      co_await seconds(2);
+    }
+  }
+  b_chongTuFirstOver = true;
+}
+
+Routine EnemyOpen::waveTime(float length) {
+  const auto goesOn = [] { return !SaveManager::gamePause; };
+  for (int passed = 0; passed < int(length); ++passed) {
+    co_await until(goesOn);
+    if (_enemyLife < 1 && makeOverList.empty()) {
+      CallRoleChat(RoleChatTrigger::WaveOver);
+      break;
+    }
+    if (std::exchange(b_canNextOpen, false)) break;
+    const float opens = length * kButtonFrom;
+    if (!maxMave && float(passed) >= opens && (!isLoop() || _enemyLife <= kCrowd))
+      NextButtonOpen(length - opens);
+    co_await seconds(1);
+  }
+}
+
+void EnemyOpen::NextButtonOpen(float time) {
+  GameManager& battle = *GameManager::gameManager;
+  if (WaveIsMax() || battle.advanceButton->active()) return;
+  battle.advanceButton->setActive(true);
+  battle.start(battle.NextWaveButtonTimr(time));
+}
+
+Routine EnemyOpen::SetEnemyPrefab(WaveChildDataClass group, int waveGold) {
+  const auto goesOn = [] { return !SaveManager::gamePause; };
+  const std::vector<int> lines = UIManager::StringToIntList(group._enemyLines);
+  if (lines.empty()) co_return;
+  const int line = drawnEnemy(lines);
+  makeOverList.push_back(line);
+  co_await seconds(group._delayTime);
+  for (int i = 1; i <= group._count; ++i) {
+    co_await until(goesOn);
+    EnemyInput input = inputFor(group);
+    input._waveGold = i == group._count ? waveGold : 0;
+    sendEnemy(line, std::move(input), group._routeID);
+    co_await seconds(group._gapTime);
+  }
+  if (const auto mine = std::ranges::find(makeOverList, line); mine != makeOverList.end()) {
+    makeOverList.erase(mine);
+  }
+}
+
+}  // namespace game

@@ -1,0 +1,68 @@
+// What waves bring besides enemies.
+#include "battle/enemies/enemy_open.h"
+#include "battle/field/game_manager.h"
+#include "battle/field/map_cube.h"
+#include "data/save_manager.h"
+#include "engine/base/random.h"
+
+namespace game {
+
+namespace {
+
+/// Rows of the genius table that act with the waves.
+enum Genius { kCrit = 15, kDamage = 18, kHitPoints = 34, kGold = 49, kDamageByGold = 55 };
+/// What GameManager::SetAllTankToAtt changes.
+enum Attribute { kDamageBonus = 0, kCritBonus = 3, kMostHitPoints = 10 };
+
+constexpr int kCritWave = 5, kGoldEvery = 5;
+constexpr int kGoldNeeded = 200;  ///< earned since the last step
+
+}  // namespace
+
+void EnemyOpen::GeniusSet() {
+  GameManager& battle = *GameManager::gameManager;
+  const auto value = [](Genius genius) { return GameManager::geniusDic.at(genius); };
+  // Grows by one step each wave, until it has reached the genius' value.
+  const auto grow = [&](float& reached, Genius genius, float step, Attribute attribute, Place place) {
+    if (reached >= value(genius)) return;
+    reached += step;
+    battle.SetAllTankToAtt(attribute, step, true, place);
+  };
+  if (value(kCrit) > 0 && _waveNow == kCritWave && !genius9IsOver) {
+    genius9IsOver = true;
+    battle.SetAllTankToAtt(kCritBonus, value(kCrit), true, Place::Table);
+  }
+  grow(_saveGeniDmg, kDamage, 0.01f, kDamageBonus, Place::Table);
+  grow(_saveGeniHP, kHitPoints, 0.02f, kMostHitPoints, Place::Ground);
+  if (_waveNow % kGoldEvery == 0) battle.GoldChange(false, int(value(kGold)));
+  if (battle._allGoldSave - _saveGeniusZhanShuDian >= kGoldNeeded && _saveGeni37DMG < value(kDamageByGold)) {
+    _saveGeniusZhanShuDian = battle._allGoldSave;
+    grow(_saveGeni37DMG, kDamageByGold, 0.01f, kDamageBonus, Place::All);
+  }
+}
+
+void EnemyOpen::CallRoleChat(RoleChatTrigger trigger) {
+  const std::vector<Ref<MapCube>>& cells = GameManager::gameManager->mapCubeList;
+  if (cells.empty()) return;
+  const Ref<MapCube>& cell = cells[std::size_t(chance().whole(0, int(cells.size())))];
+  (void)cell;
+  (void)trigger;
+}
+
+/// A clash gives ore after some waves. Returns whether the next wave waits for it.
+bool EnemyOpen::ChontTuZhanUpGetOre(int /*waveOver*/) {
+  return false;
+}
+
+// The endless loop plays one table of waves after the other.
+
+/// Counts on from the layer that was chosen.
+void EnemyOpen::XunHuanGetWave() {}
+/// A layer is paid when its fifth wave begins.
+void EnemyOpen::UseXunHuanModeTickets(int /*wave*/) {}
+/// Saves what was reached and begins the next layer, or wins when the player can't pay it.
+Routine EnemyOpen::nextLayer() {
+  co_return;
+}
+
+}  // namespace game

@@ -1,0 +1,123 @@
+// How enemies walk, fight and die.
+#include "support/battle_test.h"
+
+namespace game {
+namespace {
+
+constexpr int kMite = 0, kMurkling = 1, kShellback = 3, kSpitter = 4, kGull = 5, kBoss = 12;
+
+class EnemiesTest : public BattleTest {
+ protected:
+  EnemiesTest() {
+    addHero("11|1");
+    begin("1|0");
+    world.clock.setTimeScale(1);
+  }
+  /// At a place of its own, with this way to go.
+  EnemyAI& put(int enemyLine, const Vec3& at, Route way = {{100, 0, 0}}) {
+    return *EnemyOpen::me->putEnemy(enemyLine, {.waypoints = std::move(way)}, at);
+  }
+};
+
+TEST_F(EnemiesTest, WhoArrivesCostsTheBaseAPointAndPaysNothing) {
+  const EnemyAI& enemy = put(kMurkling, {0, 0, 0}, {{0, 0, 10}});
+  const float base = Home::_hp;
+  const int gold = GameManager::gameManager->_gold;
+  world.run(4.7);
+  EXPECT_EQ(Home::_hp, base);
+  world.run(0.3);
+  EXPECT_EQ(Home::_hp, base - 1);
+  EXPECT_FALSE(enemy.onField);
+  EXPECT_EQ(GameManager::gameManager->_gold, gold);
+  EXPECT_EQ(EnemyOpen::_enemyLife, 0);
+}
+
+TEST_F(EnemiesTest, SlowsEndSoonerOnBosses) {
+  for (const int row : {kMurkling, kBoss}) {
+    EnemyAI& enemy = put(row, {0, 0, 0});
+    const float speed = enemy._speed;
+    enemy.SetSlow(0.5f, 4, false);
+    EXPECT_FLOAT_EQ(enemy._speed, speed / 2);
+    world.run(row == kBoss ? 1.9 : 3.9);
+    EXPECT_FLOAT_EQ(enemy._speed, speed / 2);
+    world.run(0.2);
+    EXPECT_FLOAT_EQ(enemy._speed, speed);
+  }
+}
+
+TEST_F(EnemiesTest, StunsAndFreezesStopThemAndNothingElseDoesMeanwhile) {
+  EnemyAI& stunned = put(kMite, {0, 0, 0});
+  EnemyAI& frozen = put(kMite, {0, 0, 0});
+  stunned.SetSlow(0, 1, false);
+  stunned.SetSlow(0.5f, 9, false);
+  frozen.SetSlow(0.01f, 1, true);
+  world.run(0.9);
+  EXPECT_EQ(stunned.object().position().x, 0);
+  EXPECT_EQ(frozen.object().position().x, 0);
+  world.run(1);
+  EXPECT_GT(stunned.object().position().x, 2);
+  EXPECT_GT(frozen.object().position().x, 2);
+}
+
+TEST_F(EnemiesTest, MinesHurtAndSlowAllAround) {
+  const Vec3 place{0, 0, -30};
+  EnemyAI& gull = put(kGull, place);
+  EnemyAI& near = put(kMurkling, place + Vec3(2.5f, 0, 0));
+  EnemyAI& far = put(kMurkling, place + Vec3(6, 0, 0));
+  for (EnemyAI* const enemy : {&gull, &near, &far}) {
+    enemy->_hp = enemy->_allhp = 1000;
+    enemy->_speed = enemy->_saveSpeed = 0.5f;
+  }
+  const Ref<Object> mine =
+      world.copy(BundleManager::me->LoadPrefabAB("battle_mine", "skill_mine.prefab", 1), place);
+  world.run(0.5);
+  EXPECT_TRUE(mine) << "the one that flies sets it off";
+  put(kMurkling, place);
+  world.run(0.3);
+  EXPECT_FALSE(mine);
+  EXPECT_FLOAT_EQ(near._hp, 750);
+  EXPECT_FLOAT_EQ(near._speed, 0.25f);
+  EXPECT_FLOAT_EQ(far._hp, 1000);
+}
+
+TEST_F(EnemiesTest, MurklingsRageOnceAtAGroundUnit) {
+  const TankAI& shield = place("11|1", "x=2");
+  EnemyAI& enemy = put(kMurkling, shield.object().position() + Vec3(12, 0, 0));
+  const float speed = enemy._speed;
+  enemy.waypoints = {enemy.object().position() + Vec3(60, 0, 0)};
+  world.run(1.2);
+  EXPECT_TRUE(enemy.angerOver);
+  EXPECT_LT(enemy._speed, speed) << "it rears up first";
+  world.run(3);
+  EXPECT_FLOAT_EQ(enemy._speed, speed * 2);
+}
+
+TEST_F(EnemiesTest, ThoseWhoShootFromAfarShootOnceAtAPlatformAndWalkOn) {
+  TankAI& shooter = place("13|1", "Px=0");
+  world.run(0.7);
+  shooter._damageWL = 0;
+  EnemyAI& enemy = put(kSpitter, shooter.object().position() * Vec3(1, 0, 1) + Vec3(5, 0, 0));
+  enemy._hp = enemy._allhp = 1e6f;
+  while (shooter._hp == shooter._allhp && world.clock.gameTime() < 100) world.frame();
+  const float hp = shooter._hp, x = enemy.object().position().x;
+  world.run(0.8);
+  EXPECT_EQ(shooter._hp, hp);
+  EXPECT_GT(enemy.object().position().x, x + 0.5f);
+}
+
+TEST_F(EnemiesTest, EachTakesAPlaceOfItsOwnBesideAUnit) {
+  TankAI& shield = place("11|1", "x=2");
+  shield._damageWL = 0;
+  world.run(0.7);
+  const Vec3 from = shield.object().position() + Vec3(4, 0, 0);
+  EnemyAI &one = put(kMite, from), &other = put(kMite, from + Vec3(0.1f, 0, 0));
+  world.run(5);
+  EXPECT_TRUE(one.startAttack && other.startAttack);
+  EXPECT_GT(distance(one.object().position(), other.object().position()), 1);
+  const Ref<Object> taken = one.enmyPointTsSave;
+  one.SetDamage(1e9f, 2, {});
+  EXPECT_LT(distance(taken->position(), shield.object().position()), 4) << "free again";
+}
+
+}  // namespace
+}  // namespace game
