@@ -61,6 +61,7 @@ class EnemyAI final : public Fighter,
   void TriggerSkill();
   void SkillAniEnd();
 
+  // Looks
   /// It stands in the range of the unit that the player looks at.
   void ChangeOutLineColor();
   void ResetOutLineColor();
