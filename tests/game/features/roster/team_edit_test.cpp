@@ -21,6 +21,7 @@ PANEL(hero_bag) {
 }
 PANEL(hero_details) {
   game::SaveManager::me->dic_levelOpen.erase("1|4");
+  game::SaveManager::me->dic_ChKey_TalentID_QualityID["13|1"] = {{"3", 2}};
   game::UI_RoleSet::me->BtnCloseSet();
   game::UI_TeamEdit::me->BtnOpenSet();
   game::UI_TeamEdit::me->chHeadDic.at("13|1")->DownPointer();
