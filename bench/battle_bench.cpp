@@ -16,19 +16,16 @@ namespace {
 constexpr float kForEver = 1e9f;  ///< hit points
 
 void placeUnits(int count) {
-  const std::vector<std::string> heroes = SaveManager::me->inTeamList;
-  const GameManager& battle = *GameManager::gameManager;
-  std::size_t next = 0;
-  for (const char* const kind : {"Px=", "x="}) {
-    for (int i = 0; int(battle.mapCubeList.size()) < count; ++i) {
-      const Ref<Object> cell = world().find(kind + std::to_string(i));
-      if (!cell) break;
-      MapCube& cube = *cell->get<MapCube>();
-      for (std::size_t tried = 0; tried < heroes.size() && !cube.tankAI; ++tried) {
-        const std::string& hero = heroes[next++ % heroes.size()];
-        if (cube.CanPlace(SaveManager::me->dic_ChKey_TankLine.at(hero))) cube.BuildTank(hero);
-      }
-      cube.tankAI->_hp = cube.tankAI->_allhp = kForEver;
+  const SaveManager& save = *SaveManager::me;
+  for (const auto& root : world().roots()) {
+    for (const Ref<MapCube>& cell : root->allBelow<MapCube>(false)) {
+      const std::string& hero = save.inTeamList.at(std::size_t(count) % save.inTeamList.size());
+      const int line = save.dic_ChKey_TankLine.at(hero);
+      if (count == 0 || cell->tankAI || !cell->CanPlace(line)) continue;
+      cell->iAmEbase = true;  // such cells take any hero, as often as one likes
+      cell->BuildTank((*save.dataTankM)[line], false, line, {}, hero);
+      cell->tankAI->_allhp = kForEver;
+      --count;
     }
   }
 }

@@ -52,11 +52,15 @@ void Fighter::hideHpSlider() {
   hpSlider = nullptr;
 }
 
+void Fighter::showHp() {
+  if (hpSlider) hpSlider->set(hpShare());
+}
+
 void Fighter::HPSliderMoveMe() {
   if (!hpSlider) return;
   const Vec3 at = GameManager::gameManager->mainCamera->worldToScreen(hpPosition->position());
   hpSlider->object().setAnchoredPosition({at.x, at.y});
-  hpSlider->setSilently(hpShare());
+  hpSlider->set(hpShare());
 }
 
 }  // namespace game

@@ -1,6 +1,7 @@
-// What units and enemies have in common: a body to hit, hit points and a bar that shows them.
+// What units and enemies have in common: a body to hit, hit points, a bar that shows them, and looks.
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "engine/anim/animator.h"
@@ -23,12 +24,6 @@ class Fighter : public Behaviour {
   Ref<Object> bulletStartPositon;  ///< where shots begin
   Ref<Slider> hpSlider;            ///< from the pool; absent while off the field
 
-  // The model's own outline, to go back to
-  Color saveOutLineColor;
-  float _toonWidth = 0;  ///< world units
-
-  std::vector<Ref<Object>> effects;  ///< from the pool, on it now; given back when it leaves the field
-
   bool alive() const { return _hp > 0; }
   float hpShare() const { return _hp / _allhp; }
   /// Its solid box; absent once an enemy left the field.
@@ -40,13 +35,35 @@ class Fighter : public Behaviour {
   /// One step in a straight line, never beyond the point. Returns the distance that is left.
   float moveTowards(const Vec3& point, float step);
 
+  // The model's own outline, to go back to
+  Color saveOutLineColor;
+  float _toonWidth = 0;  ///< world units
+
+  // Effects with their sounds for some seconds, at a place or on a part of it. Nothing for a name without a
+  // template
+  static constexpr float kUntilItEnds = 99;
+  Ref<Object> CreatEffect(const std::string& name, float life, const Vec3& at);
+  Ref<Object> CreatEffect(const std::string& name, float life, const Ref<Object>& parent);
+  Ref<Object> CreatEffect(const Ref<Object>& pattern, float life, const Vec3& at);
+  Ref<Object> CreatEffect(const Ref<Object>& pattern, float life, const Ref<Object>& parent);
+  std::vector<Ref<Object>> effects;  ///< on parts of it now
+
  protected:
   Fighter() = default;
   /// The bar shows the hit points over its head; nothing when the scene has no such pattern.
   void showHpSlider(const Ref<Object>& pattern);
   void hideHpSlider();
+  void showHp();
   /// Every frame.
   void HPSliderMoveMe();
+
+  /// The tint of the model and all that it holds; white is none.
+  void ChangeColorMethod(const Color& color);
+  /// It was hit.
+  void flash();
+  void ChangeOutLineColorMethod(const Color& color, float width);
+  /// Ends those on parts of it, when it leaves the field.
+  void clearEffects();
 };
 
 }  // namespace game

@@ -33,7 +33,7 @@ template <class Load>
 Ref<Object> pooled(OrderedMap<std::string, Ref<Object>>& pool, const std::string& name, const Load& load) {
   if (!GameManager::gameManager) return {};
   const Ref<Object>* const known = pool.find(name);
-  return known ? *known : pool[name] = load();
+  return known && !known->gone() ? *known : pool[name] = load();
 }
 
 }  // namespace

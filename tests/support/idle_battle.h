@@ -9,6 +9,7 @@ namespace game {
 inline GameManager& makeIdleBattle() {
   const Ref<Object> controller = world().create("GameManager");
   controller->setActive(false);
+  GameManager::_victoryID = 0;
   GameManager::gameManager = controller->add<GameManager>();
   return *GameManager::gameManager;
 }

@@ -1,10 +1,12 @@
 #include "battle/field/battle_placement.h"
 
+#include "battle/enemies/range_mesh.h"
 #include "battle/field/game_manager.h"
 #include "battle/field/map_cube_parent.h"
 #include "battle/hud/tank_status.h"
 #include "data/save_manager.h"
 #include "engine/base/log.h"
+#include "engine/look/look.h"
 #include "engine/physics/physics.h"
 #include "engine/ui/input.h"
 #include "ui/lg.h"
@@ -16,6 +18,7 @@ namespace {
 
 const Vec3 kOffField{4000, 0, 0};
 constexpr int kPositions = 10;  ///< of a team
+constexpr float kAboveGround = 0.1f;
 
 }  // namespace
 
@@ -93,6 +96,21 @@ void BattlePlacement::SetTank() {
 
 void BattlePlacement::CheckIAmBackTank(TankStatus& head, MapCube& target) {
   if (head.iAmBackTank) head.saveMapcube->takeOver(target);
+}
+
+void BattlePlacement::ShowRange(const Vec3& center, float range, const Color& color) {
+  rangeMesh->setPosition(center + Vec3(0, kAboveGround, 0));
+  rangeMesh->get<SphereCollider>()->radius = range;
+  Effect& circle = *rangeMesh->get<Effect>();
+  circle.scale = range;
+  circle.tint = color;
+  rangeMesh->get<RangeMesh>()->lockEnter = false;
+  rangeMesh->setActive(true);
+}
+
+void BattlePlacement::HideRangeMesh() {
+  rangeMesh->get<RangeMesh>()->ResetAllColor();
+  rangeMesh->setActive(false);
 }
 
 }  // namespace game

@@ -4,7 +4,6 @@
 #include <string>
 
 #include "data/records/units.h"
-#include "engine/ui/widgets.h"
 #include "game.h"
 
 namespace game {
@@ -27,7 +26,7 @@ struct BattlePlacement {
   Ref<MapCube> touchMapCube;       ///< the cell under the pointer, or the one whose unit was tapped last
   bool b_mapCubeHaveTank = false, canNotPlace = false, isColliderMapCube = false;
 
-  Ref<Label> tx_placeHint;  ///< why the hero can't stand there, on a chip over the cell
+  Ref<Object> placeHint;  ///< tells why the hero can't stand there
 
   // Heads
   Ref<Object> selectTankPanel;  ///< the deploy bar
@@ -50,6 +49,11 @@ struct BattlePlacement {
   void SetTank();
   /// A unit that waits off the field takes over the cell. Its own cell is the head's `saveMapcube`.
   void CheckIAmBackTank(TankStatus& head, MapCube& target);
+
+  /// A circle around a unit or a place for one, and outlines on all whom it would reach.
+  void ShowRange(const Vec3& center, float range, const Color& color);
+  void HideRangeMesh();
+  Ref<Object> rangeMesh;
 
   Ref<UpgradePanel> upgradeTankPanel;  ///< shows the unit that was tapped
 };

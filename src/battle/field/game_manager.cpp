@@ -5,10 +5,13 @@
 #include "battle/hud/tank_status.h"
 #include "battle/hud/ui_enemy_new_pannel.h"
 #include "battle/hud/ui_info_skill.h"
+#include "battle/hud/ui_role_chat.h"
 #include "battle/hud/ui_wave_tips.h"
 #include "battle/hud/upgrade_panel.h"
 #include "data/save_manager.h"
 #include "engine/io/stores.h"
+#include "engine/ui/ui.h"
+#include "ui/lg.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -24,7 +27,7 @@ BEHAVIOUR(GameManager) {
   FIELD(redPoint_xhGeted).optional();
   FIELD(selectTankPanel);
   FIELD(tankHeadButton);
-  FIELD(tx_placeHint);
+  FIELD(placeHint);
   FIELD(upgradeTankPanel);
   FIELD(twoTimesButton);
   FIELD(fourTimesButton);
@@ -46,7 +49,7 @@ BEHAVIOUR(GameManager) {
   FIELD(hpSlider_My);
   FIELD(bloodBox);
   FIELD(bloodBoxEnemy).optional();
-  FIELD(rangeMesh).optional();
+  FIELD(rangeMesh);
   FIELD(rangeDuxingMesh).optional();
   FIELD(TankJobMettleMark);
   FIELD(markJobMettelBox);
@@ -61,8 +64,10 @@ BEHAVIOUR(GameManager) {
 
 namespace {
 
-constexpr int kTwoBases = 1, kEndlessLoop = 3;        ///< layouts of a battle
-constexpr int kFastest[] = {7, 27, 48};               ///< rows of the genius table, each of which allows it
+constexpr int kTwoBases = 1, kEndlessLoop = 3;  ///< layouts of a battle
+constexpr int kFastest[] = {7, 27, 48};         ///< rows of the genius table, each of which allows it
+constexpr float kTipEvery = 42.5f;              ///< seconds
+constexpr Vec2 kOverHead{0, 75};
 constexpr float kZoomBegins = -2.5f, kZoomSpeed = 5;  ///< degrees, and degrees a second
 
 }  // namespace
@@ -94,6 +99,7 @@ void GameManager::created() {
   b_userSkillPointer = false;
   b_chongTuStartBattle = false;
   SaveManager::gamePause = false;
+  UIManager::openWait = false;
   dic_enmInsID_routeID.clear();
 }
 
@@ -158,6 +164,18 @@ void GameManager::frame() {
   SetTank();
   goldText->text = std::to_string(_gold);
   if (oreText) oreText->text = std::to_string(_oreMy);
+  _tipsTimr += gameClock().delta();
+  if (_tipsTimr > kTipEvery) CheckPopCallTipsChat();
+}
+
+void GameManager::CheckPopCallTipsChat() {
+  _tipsTimr = 0;
+  if (_popMax - _popNow <= 1) return;
+  for (const Ref<TankStatus>& head : selectTankPanel->allBelow<TankStatus>()) {
+    Vec2 at{0, 0};
+    if (!head->isReady() || head->PopIsMax() || !world().ui().screenPointOf(head->object(), at)) continue;
+    return UI_RoleChat::me->CallTipsChat(LG::St("L_wokeyisz"), at + kOverHead, 3);
+  }
 }
 
 void GameManager::applicationPaused(bool paused) {

@@ -47,7 +47,7 @@ class GameManager final : public Behaviour,
   inline static Ref<Canvas> canvasBG;          ///< holds what the player can't see
   Ref<Object> hpSlider, hpSlider_My;           ///< patterns of the bars of enemies and units
   Ref<Object> bloodBox, bloodBoxEnemy;         ///< take the bars, of each side
-  Ref<Object> rangeMesh, rangeDuxingMesh;      ///< shows a unit's range; pattern for units that fight alone
+  Ref<Object> rangeDuxingMesh;                 ///< pattern of a circle around units that fight alone
   Ref<Object> TankJobMettleMark;               ///< pattern of the marks over units ...
   Ref<Object> markJobMettelBox;                ///< ... and what takes them
   Ref<Object> AlterChoicePannel;               ///< upgrades to choose from

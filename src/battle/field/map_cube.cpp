@@ -2,6 +2,7 @@
 #include "battle/field/map_cube.h"
 
 #include "battle/field/game_manager.h"
+#include "battle/field/ty_mode_manager.h"
 #include "battle/hud/tank_status.h"
 #include "battle/hud/text_blood_manager.h"
 #include "battle/hud/upgrade_panel.h"
@@ -25,6 +26,15 @@ const Color kRangeUp = Color::hex(0x55FFF0);
 
 void dropOne(std::vector<int>& list, int id) {
   if (const auto found = std::ranges::find(list, id); found != list.end()) list.erase(found);
+}
+
+/// An opposing unit without a hero gets one made for it.
+std::string opposingHero(const TankDataClass& row, int tankLine, const std::string& chKey) {
+  if (!chKey.empty()) return chKey;
+  const int level = TYModeManager::me->_tankLevelEbase;
+  const std::string made = BattleFactory::SetSapChData(tankLine, level);
+  BattleFactory::SetSnapWeaponData(row.weaponLine, made, float(level), 0);
+  return made;
 }
 
 GameManager& battle() {
@@ -66,7 +76,7 @@ void MapCube::makeUnit(const TankDataClass& row, const std::string& chKey) {
   tankAI->myHeadBtn = tankButton;
   tankAI->_myLine = _tankLine;
   tankAI->receivedTankData = row;
-  tankAI->chKey = iAmEbase ? chKey : tankButton->chKey;
+  tankAI->chKey = iAmEbase ? opposingHero(row, _tankLine, chKey) : tankButton->chKey;
   tankAI->GetSetAtt();
   if (tankButton) tankButton->tankAI = tankAI;
 }
@@ -95,6 +105,7 @@ void MapCube::joinField() {
 
 void MapCube::DestroyTank(bool noFreeze) {
   if (!tankAI) return log::error("撤退失败，找不到TankGo!");
+  battle().InstantiateEffect("Effect/EF_Sys_Chetui", 1, tankAI->model->position(), {});
   tankAI->withdraw();
   GaoDiBuff_Remove();
   if (iAmEbase) {
@@ -117,6 +128,7 @@ void MapCube::DestroyTank(bool noFreeze) {
 
 void MapCube::RemoveTank() {
   if (!tankAI) return;
+  battle().InstantiateEffect("Effect/EF_Sys_Chetui", 1, tankAI->model->position(), {});
   tankAI->withdraw();
   GaoDiBuff_Remove();
   if (!tankAI->iAmSumon) leaveBonds();

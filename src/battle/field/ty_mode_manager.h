@@ -17,6 +17,7 @@ class TYModeManager final : public Behaviour {
  public:
   inline static Ref<TYModeManager> me;  ///< absent in all other battles
   Ref<Object> ty_chHeadPannel;          ///< carries the TYMode_chHead
+  int _tankLevelEbase = 1;              ///< of opposing units that have no hero
   int _popNow = 0;                      ///< population taken by the opposing units
 };
 

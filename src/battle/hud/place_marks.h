@@ -17,7 +17,8 @@ class PlaceMarks {
   void hide();
 
  private:
-  Ref<Object> cell_, circle_;
+  Ref<Object> outline_;
+  Ref<MapCube> cell_;  ///< the last one
   float range_ = 0;
 };
 

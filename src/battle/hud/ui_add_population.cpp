@@ -1,6 +1,7 @@
 #include "battle/hud/ui_add_population.h"
 
 #include "battle/field/game_manager.h"
+#include "battle/hud/ui_alter_choices.h"
 #include "data/save_manager.h"
 #include "rules/battle_economy.h"
 #include "ui/audio_control.h"
@@ -40,6 +41,10 @@ void UI_AddPopulation::started() {
   showPrice();
 }
 
+bool UI_AddPopulation::buysByItself() const {
+  return SaveManager::b_autoAlterChoice || UI_AlterChoices::me->AllIsBeiDong();
+}
+
 bool UI_AddPopulation::sells() const {
   return sellsPopulation(SaveManager::me->levelMode);
 }
@@ -69,18 +74,19 @@ void UI_AddPopulation::frame() {
 }
 
 void UI_AddPopulation::checkReady() {
-  if (SaveManager::b_autoAlterChoice) return AddPop();
+  if (buysByItself()) return AddPop();
   if (std::exchange(b_aniDoing, true)) return;
   btn_addPop->object().get<Animator>()->setTrigger("Awake");
   AudioControl::me->GoGUIAudioFormChild(kReadySound);
 }
 
 void UI_AddPopulation::AddPopulation() {
-  if (SaveManager::b_autoAlterChoice || !sells()) return;
+  if (buysByItself() || !sells()) return;
   if (GameManager::gameManager->_gold < price()) {
     return UIManager::uiManager->CallPrompt(LG::St("L_nozsdian"), 0);
   }
   AddPop();
+  UI_AlterChoices::me->AlterChoiceSet();
   btn_addPop->object().get<Animator>()->setTrigger("Wait");
   b_aniDoing = false;
 }
@@ -95,6 +101,10 @@ void UI_AddPopulation::AddPop() {
   tipPopUp_tx_old->text = std::to_string(before);
   tipPopUp_tx_new->text = std::to_string(battle._popMax);
   show(tipPopUp, kRisenShown);
+  UI_AlterChoices& choices = *UI_AlterChoices::me;
+  if (!choices.hasOffers()) return;
+  ++choices._alterCount;
+  if (SaveManager::b_autoAlterChoice) choices.btn_callAlter->object().setActive(true);
 }
 
 void UI_AddPopulation::show(const Ref<Object>& panel, float seconds) {

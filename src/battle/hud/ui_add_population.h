@@ -33,6 +33,8 @@ class UI_AddPopulation final : public Behaviour {
   void frame() override;
 
  private:
+  /// The player wants that, or has no choice to make.
+  bool buysByItself() const;
   bool sells() const;
   int price() const;
   void showPrice();

@@ -5,7 +5,6 @@
 #include "battle/field/game_manager.h"
 #include "data/save_manager.h"
 #include "engine/base/numbers.h"
-#include "engine/look/look.h"
 #include "engine/physics/physics.h"
 #include "engine/ui/input.h"
 #include "engine/ui/ui.h"
@@ -28,8 +27,7 @@ BEHAVIOUR(UpgradePanel) {
 
 namespace {
 
-constexpr Vec2 kBeside{250, 40};      ///< from the unit to the middle of the window
-constexpr float kAboveGround = 0.1f;  ///< of the circle
+constexpr Vec2 kBeside{250, 40};  ///< from the unit to the middle of the window
 const Color kRange = Color::hex(0xB1EA64);
 
 /// The cell of the unit under the pointer, or the cell itself.
@@ -75,18 +73,13 @@ void UpgradePanel::ShowUpgradePanel(const Ref<MapCube>& cell) {
                       ? world().input().pointer()
                       : Vec2(GameManager::gameManager->mainCamera->worldToScreen(cell->object().position()));
   const float side = at.x + kBeside.x * 2 > room.x ? -1 : 1;  // not beyond the screen
-  window->setAnchoredPosition({at.x + side * kBeside.x, std::clamp(at.y + kBeside.y, 420.f, room.y - 290)});
+  window->setAnchoredPosition({at.x + side * kBeside.x, std::clamp(at.y + kBeside.y, 450.f, room.y - 290)});
   window->setActive(true);
-
-  circle_ = world().create("range");
-  circle_->add<Effect>().kind = world().assets().effect("range");
-  circle_->get<Effect>()->tint = kRange;
-  circle_->setPosition(cell->object().position() + Vec3(0, kAboveGround, 0));
 }
 
 void UpgradePanel::SetUpgradePannel() {
   const TankAI& unit = *cell_->tankAI;
-  circle_->get<Effect>()->scale = unit._radiusSave;
+  GameManager::gameManager->ShowRange(cell_->object().position(), unit._radiusSave, kRange);
   const std::string now[] = {std::to_string(int(std::max(unit._damageWL, unit._damageYS))),
                              fixedText(unit.RateTimeFormula(), 2) + " s", fixedText(unit._radiusSave, 1)};
   for (std::size_t i = 0; i < buttons.size(); ++i) {
@@ -111,7 +104,7 @@ void UpgradePanel::DestroyTank() {
 void UpgradePanel::CloseUpgradePannel() {
   if (!cell_) return;
   cell_ = nullptr;
-  circle_->destroy();
+  GameManager::gameManager->HideRangeMesh();
   window->setActive(false);
 }
 

@@ -34,8 +34,7 @@ class UpgradePanel final : public Behaviour {
   void UpgradeTankeCheck();
   void SetUpgradePannel();
 
-  Ref<MapCube> cell_;   ///< absent while closed
-  Ref<Object> circle_;  ///< shows the range
+  Ref<MapCube> cell_;  ///< absent while closed
 };
 
 }  // namespace game

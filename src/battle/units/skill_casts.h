@@ -27,7 +27,6 @@ struct SkillCasts {
   void Play_SkillAudio() {}
   void Play_SkillName() {}
   void NoAnitTriggerSkill() {}
-  void TriggerSkill() {}  ///< called by the clip of a skill
 
   /// Loads what one effect of a skill gives into the next shot, or into the unit.
   void SwitchPassvie(int /*passive*/, float /*seconds*/) {}

@@ -1,6 +1,7 @@
 // The skills of a unit: six slots, and the one that fires next.
 #pragma once
 
+#include <algorithm>
 #include <array>
 #include <string>
 #include <vector>
@@ -26,6 +27,12 @@ struct SkillSlot {
 struct TankSkills {
   static constexpr int kOwnSlots = 3;
   std::array<SkillSlot, 6> slots;
+  /// Of the skill behind a shot; the last slot when none has that row.
+  const SkillSlot& slotOf(int triggerID) const {
+    const auto found = std::find_if(slots.begin(), slots.end() - 1,
+                                    [&](const SkillSlot& slot) { return slot._triggerID == triggerID; });
+    return *found;
+  }
 
   // The skill that fires next
   int re_triggerID = 0;

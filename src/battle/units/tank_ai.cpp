@@ -5,8 +5,9 @@
 #include "battle/enemies/routes.h"
 #include "battle/field/game_manager.h"
 #include "battle/field/map_cube.h"
+#include "battle/hud/ui_hp_slider.h"
 #include "data/save_manager.h"
-#include "ui/lookups.h"
+#include "engine/base/log.h"
 
 namespace game {
 
@@ -14,60 +15,128 @@ BEHAVIOUR(TankAI) {
   FIELD(model);
   FIELD(hpPosition);
   FIELD(bulletStartPositon);
+  FIELD(readyEfPosition);
+  FIELD(maHandPoint);
+  FIELD(offHandPoint);
   FIELD(enemyPoint);
-  ACTION(AttackTime);
+  FIELD(selfEffect).optional();
+  FIELD(_scalePer);
+  FIELD(tankTalkAudio).optional();
+  FIELD(readyHitAudio).optional();
+  FIELD(skillTallkAudio).optional();
+  FIELD(b_useMyAnimator);
+  ACTION(Atk);
+  ACTION(TriggerSkill);
+  ACTION(SkillAniEnd);
 }
 
 namespace {
 
-constexpr float kLands = 0.55f;      ///< seconds until it senses enemies
+// Seconds after it was placed
+constexpr float kSenses = 0.55f, kFirstSkill = 0.8f;
+constexpr float kClassBonuses = 0.5f;
+
 constexpr float kRecoverPeriod = 3;  ///< seconds
 
 }  // namespace
 
 void TankAI::started() {
+  GetSetBullet();
+  AWGetSkillTriggerData();
   animator = model->get<Animator>();
-  range = object().get<SphereCollider>();
   range->setEnabled(false);
-  bullet = Lookups::GetBulletPrefab((*SaveManager::me->dataWeaponM)[_weaLine].bulletCath);
+  if (!maHandPoint) return log::error(object().name() + "的maHandPoint是空的,取消角色创建");
+  GetSetMyWeaponAndAnimator();
+  b_isAt = TansferIs("At1") || TansferIs("At2") || TansferIs("At3");
+  b_isBt = TansferIs("Bt1") || TansferIs("Bt2") || TansferIs("Bt3");
+  later(kClassBonuses, [this] { AwakeGetBuff(); });
   _timer = _ratetime;
   if (targetLong) _lookTimeMax = 0.1f;
+  for (int i = 0; i < enemyPoint->childCount(); ++i) {
+    const Ref<Object> place = enemyPoint->child(i);
+    dic_enemyPoint[place] = place->localPosition();
+  }
+  if (const Ref<Model> look = model->get<Model>()) {
+    saveOutLineColor = look->outlineColor;
+    _toonWidth = look->outlineWidth;
+  }
   ResetTank();
 }
 
 void TankAI::ResetTank() {
+  if (selfEffect) selfEffect->setActive(false);
+  later(kSenses, [this] { range->setEnabled(true); });
+  _roleChatMinHpCount = 0;
+  TextAniOneceList.clear();
   _hp = _allhp;
-  if (!hpSlider && !b_iAmBackTank) showHpSlider(GameManager::gameManager->hpSlider_My);
-  later(kLands, [this] {
-    range->radius = _radiusSave;
-    range->setEnabled(true);
-  });
+  ResetHpSlider();
+  RebackEnmeyPoints();
+  if (!firstCreat) PlayJunmIn();
+  firstCreat = false;
+  later(kFirstSkill, [this] { ActiveInBattleSkill(); });
+  TalentBuff_DouZhuanXingYi();
   LookAtTarget(GetWaypointManager::me->monsterCreatPoint);
+}
+
+void TankAI::ResetHpSlider() {
+  if (!hpSlider && !IAmBackTank()) showHpSlider(GameManager::gameManager->hpSlider_My);
+  if (!hpSlider) return;
+  Object& bar = hpSlider->object();
+  bar.setFirstSibling();  // later ones are drawn over it
+  zsSlider = bar.get<UI_HpSlider>()->zsSlider;
+  zsSlider->object().setActive(zsSlider_tID != 0 || iAmSumon);
+  zsSlider->set(zsSlider_tID != 0 ? 0 : 1);
+  showHp();
+  HPColorToBack();
 }
 
 void TankAI::withdraw() {
   RemoveMeFromEnemy();
   hideHpSlider();
+  clearEffects();
   b_iAmBackTank = true;
-}
-
-bool TankAI::PlaceInGround() const {
-  return myMapCube->isGround();
 }
 
 bool TankAI::IAmBackTank() const {
   return b_iAmBackTank && !myMapCube->iAmEbase;
 }
 
+bool TankAI::PlaceInGround() const {
+  return myMapCube->isGround();
+}
+
+bool TankAI::TansferIs(const std::string& tansferLv) const {
+  const std::string* const mine = SaveManager::me->dic_ChKey_tansfer.find(chKey);
+  return mine && *mine == tansferLv;
+}
+
 void TankAI::frame() {
   if (SaveManager::gamePause || IAmBackTank()) return;
-  if (!modelFreeze && !enemylist.empty()) {
-    LookAtTargetUpdate();
-    UPRateTimeToAttack();
-    UPTaunt();
+  if (!modelFreeze) {
+    if (enemylist.empty()) {
+      UPHealPartner();
+    } else {
+      LookAtTargetUpdate();
+      UPRateTimeToAttack();
+      UPTaunt();
+    }
   }
-  HPRecover();
-  HPSliderMoveMe();
+  for (std::size_t i = 0; i < slots.size(); ++i) CompareTime(int(i) + 1, slots[i].MaxTime);
+  if (hpSlider) {
+    HPRecover();
+    if (saoMQTrue && !b_iAmBackTank) DevBuffUp_SaoMiaoQ();
+    if (chongNTrue && !b_iAmBackTank && B_HaveEnemyInMyRange()) TalentBuffUp_ChongNQ();
+    HPSliderMoveMe();
+  }
+  if (iAmSumon && _sumonLife > 0) {
+    _sumonTime += gameClock().delta();
+    if (hpSlider) zsSlider->set(1 - _sumonTime / _sumonLife);
+  }
+  Buff_SkillDaDaDaUp();
+  GroBuff_jianshangHJ();
+  GroBuff_KuangNu();
+  TalentBuff_FuZuoYongUpd();
+  if (sneak) CheckAloneEnemy();
 }
 
 void TankAI::HPRecover() {
@@ -76,25 +145,29 @@ void TankAI::HPRecover() {
   if (_recoverTime < kRecoverPeriod) return;
   _recoverTime = 0;
   _hp += _hpRecover + (enemylist.empty() ? std::max(_talentBuff_hpRecover, 0.f) : 0.f);
+  showHp();
+  HPColorToBack();
 }
 
-void TankAI::contactBegan(const Contact& contact) {
-  if (contact.other.isTrigger || !contact.mine.isTrigger) return;
-  const Object& other = contact.other.object();
-  if (const Ref<EnemyAI> enemy = other.layer == kEnemyLayer ? other.get<EnemyAI>() : Ref<EnemyAI>()) {
-    if (enemy->runMode == RunMode::Fly && PlaceInGround() && !tauntFly) return;
-    enemylist.push_back(enemy);
-    if (receivedTankData.place != Place::Table || enemy->runMode == RunMode::Fly) ToTaunt();
-  } else if (const Ref<TankAI> unit = other.layer == kUnitLayer ? other.get<TankAI>() : Ref<TankAI>()) {
-    if (unit != Ref<TankAI>(*this)) tankList.push_back(unit);
-  }
+// ---- What its hero and place add
+
+void TankAI::AwakeGetBuff() {
+  constexpr int kBlocker = 28, kFastShot = 23;
+  if (!b_isAt) return;
+  if (_myLine == kBlocker) _upDamageP += (_block + _upBlockP) * 1.2f;
+  if (_myLine == kFastShot) buff_speedShot_MinusLayer = TansferIs("At1") ? -4 : TansferIs("At2") ? -3 : -2;
 }
 
-void TankAI::contactEnded(const Contact& contact) {
-  if (contact.other.isTrigger || !contact.mine.isTrigger) return;
-  const Object& other = contact.other.object();
-  std::erase(enemylist, other.get<EnemyAI>());
-  std::erase(tankList, other.get<TankAI>());
+void TankAI::TalentBuff_DouZhuanXingYi() {
+  if (_talentBuff_douZhuanXY <= 0) return;
+  const float now =
+      PlaceInGround() ? (_upSkillEFP + _upSkillEFPXiaoLv + _upSkillEFPJianHua) * _talentBuff_douZhuanXY : 0;
+  _upDamageP += now - _talentBuff_douZhuanXYGet;
+  _talentBuff_douZhuanXYGet = now;
+}
+
+void TankAI::RebackEnmeyPoints() {
+  for (const auto& [place, where] : dic_enemyPoint) place->setLocalPosition(where);
 }
 
 }  // namespace game

@@ -2,6 +2,8 @@
 #pragma once
 
 #include <string>
+#include <unordered_map>
+#include <vector>
 
 #include "battle/fighter.h"
 #include "battle/units/tank_summons.h"
@@ -11,8 +13,10 @@
 
 namespace game {
 
+class BulletAI;
 class MapCube;
 class TankStatus;
+class WeaponAnimator;
 
 /// Put together from one record for each concern. A cell builds it; withdrawn it waits off the field, as it
 /// is.
@@ -36,30 +40,64 @@ class TankAI final : public Fighter, public UnitNumbers, public TankSummons, pub
   Ref<Object> enemyPoint;  ///< its children are places for enemies who attack it
   Ref<Object> readyEfPosition, maHandPoint, offHandPoint;
   Ref<Object> selfEffect;  ///< flashes with each shot
-  Ref<Object> tankTalkAudio, readyHitAudio, skillTallkAudio;
-  Ref<SphereCollider> range;  ///< senses who comes near
+  float _scalePer = 0;     ///< its size for each unit of range; 0: as it is
+  Ref<Object> tankTalkAudio, readyHitAudio, skillTallkAudio;  ///< patterns
+  bool b_useMyAnimator = false;                               ///< whatever weapon it holds
+  Ref<SphereCollider> range;                                  ///< senses who comes near
 
+  // Life
   /// Puts its attributes together from hero, weapon and what the player brings into the battle.
   void GetSetAtt();
-  bool PlaceInGround() const;
+  /// Ready on its cell, as good as new.
+  void ResetTank();
+  /// Off the field, until it is placed again.
+  void withdraw();
   bool IAmBackTank() const;  ///< it waits off the field
+  bool PlaceInGround() const;
+  bool PlaceIsCanTable() const { return receivedTankData.place != Place::Ground; }
+  bool PlaceIsCanGround() const { return receivedTankData.place != Place::Table; }
+  /// The hero changed class to this, "At1" to "Bt3".
+  bool TansferIs(const std::string& tansferLv) const;
 
-  /// A heal raises the hit points. What another unit does never hurts. A higher hit rate is dodged less.
-  void SetDamage(float damage, bool heal, float hitRate, bool frmTankDmg);
+  // Who is near
+  bool B_HaveEnemyInMyRange() const { return !enemylist.empty() && enemylist.front(); }
+  void OnTriggerEnemyChangeBuff();
+  void OnTriggerTankChangeBuff();
 
   // Holding enemies
   void ToTaunt();
   int AttackMeCount() const;  ///< enemies that it holds
   void RemoveMeFromEnemy();
 
-  /// Ready on its cell, as good as new.
-  void ResetTank();
-  /// Off the field, until it is placed again.
-  void withdraw();
-
+  // Attacks
   float RateTimeFormula() const;  ///< seconds from one attack to the next
-  /// Called by the clip of its attack.
-  void AttackTime();
+  float NextAtkTime() const;      ///< what lasts until the next attack lasts so long
+  /// The clips of its attacks call this when the shot leaves. `triggerID` is the skill, 0 for a plain attack.
+  void Atk(int triggerID);
+  void TriggerSkill() {}  ///< the same for a skill; none acts yet
+  void SkillAniEnd();     ///< the clip of a skill is over
+  void AgainAtk();        ///< the next attack comes at once
+  float GetAllDamage() const;
+  /// The end of one of its projectiles, with what is seen of it.
+  void DestroyBullet(int triggerID, const Ref<Object>& hitEffect, const Vec3& at, BulletAI& bullet,
+                     float trailLife);
+  void ResetTriggerAll();
+
+  /// A heal raises the hit points. What another unit does never hurts. A higher hit rate is dodged less.
+  void SetDamage(float damage, bool heal, float hitRate, bool frmTankDmg);
+  /// So badly hurt that nothing can freeze or stun it.
+  bool B_HaveYaunSDunDefen() const;
+
+  // What the player sees and hears
+  void ChangeOutLineColor();  ///< it stands in a range that is shown
+  void ResetOutLineColor();
+  void ShowDXRangeMesh(bool show = true);  ///< how far away others must stay from one that fights alone
+  void CloseDXRangeMesh() { ShowDXRangeMesh(false); }
+  void TextAniTalent(const std::string& text);
+  void TextAniDevice(const std::string& text);
+  void TextAniOnece(const std::string& text);  ///< once, until it is placed anew
+  void CallRoleChat(RoleChatTrigger) {}        ///< heroes don't talk yet
+  void SetStarUp();
 
  protected:
   void started() override;
@@ -68,25 +106,102 @@ class TankAI final : public Fighter, public UnitNumbers, public TankSummons, pub
   void contactEnded(const Contact& contact) override;
 
  private:
+  // Life
+  void GetSetBullet();
+  void GetSetMyWeaponAndAnimator();
+  void useWeapon(const WeaponAnimator& weapon);
+  void ResetHpSlider();
+  void AwakeGetBuff();
+  void TalentBuff_DouZhuanXingYi();
+  void RebackEnmeyPoints();
+  void SaveRawAttData();
   void HPRecover();
+  bool firstCreat = true;                                ///< it was never ready before
+  std::unordered_map<Ref<Object>, Vec3> dic_enemyPoint;  ///< where the places for enemies belong
+  Ref<Slider> zsSlider;                                  ///< of its bar: the charge of a skill
+
+  // Who is near
+  bool EnemyInRange(const EnemyAI& enemy) const;
+  bool caresForPartners() const;
+  bool GroundInRange(const Object& cell) const;
+
+  // Whom to attack
+  using Targets = std::vector<Ref<Fighter>>;
+  Targets targetlist() const;  ///< enemies in range, or else partners
+  /// Fills shootList. False when there is nobody to shoot at.
+  bool chooseTargets(int triggerID, ShotKind& kind);
+  Ref<Fighter> mainTarget(Target rule, const Targets& from);
+  /// The first of this kind, from farther away if need be; or else the first of all.
+  Ref<Fighter> preferred(RunMode mode, const Targets& from) const;
+  Ref<Fighter> GetLongDisTarget(const Targets& from) const;
+  Ref<Fighter> GetNearDisTarget(const Targets& from) const;
+  static Ref<Fighter> GetMinHpLine(const Targets& from);
+  void GetLineRangeEnemy();
+  bool SectorAttack(const Object& target, float angle, float radius) const;
+  void CheckAtkAddOne(const Targets& from);
+
+  void LookAtTargetUpdate();
+  void UPTaunt();
+  void CheckAloneEnemy();
+
+  // Rows of the unit table that help partners
+  bool isHealer() const { return _myLine <= 5 && !onlyCasts(); }
+  bool isTimedHealer() const { return _myLine == 4 || _myLine == 5; }
+  bool onlyCasts() const { return _myLine == 2; }  ///< it never attacks without a skill
+  bool IAmZhiLiao();                               ///< somebody needs its help
+  Ref<TankAI> weakestPartner() const;
+  void HealCheckMyPartnerIsDead();
 
   // Attacks
   void UPRateTimeToAttack();
-  void UPTaunt();
-  void LookAtTargetUpdate();
-  void SetTargetAndShoot();
-  /// Fills the list of those to shoot at. False when there is nobody.
-  bool chooseTargets();
-  Ref<EnemyAI> mainTarget() const;
-  Ref<EnemyAI> enemyByDistance(bool farthest) const;
-  void SetDataToBullet(const Ref<Fighter>& target);
-  /// Works out the damage parts of the load against this enemy.
-  void GetDamage(EnemyAI& enemy);
+  void UPHealPartner();
+  void Fire();
+  void startAttack();
+  void startSkill();
+  void shootSkill(int triggerID);
+  bool CheckListError();  ///< there is nobody to attack
+  bool EnemyHpIsZero();
+  void play(const std::string& trigger);
+  void ToReady();
+  void EndNextToIdle();
+  void StartReloadBullet();
+  Routine ReloadBullet();
+  // Skills that come with plain attacks
+  void StartCounting();
+  bool SetAtkAlwaysAtk();
+  void SetAtkBuff();
+  void shootSlot(const SkillSlot& slot, ShotKind kind);
+  void SetOneBullet(const SkillSlot& slot);
+  // What a skill loads into a shot ends with it
+  void SaveAtt();
+  void BackAtt();
+
+  // Shots
+  void SetTargetAndShoot(int triggerID, ShotKind kind);
+  void SetDataToBullet(int triggerID, const Ref<Fighter>& target, ShotKind kind);
+  void GetDamage(Fighter& target);
+  void SelfEffect();
+  void CallReadyEffect(int triggerID);
+  void CallWeaReadyEffect();
 
   // Being hit. Chances that fail pile up until they succeed.
+  void SetHeal(float amount);
+  bool Buff_HitWudi();
   bool Dodge(float hitRate);
   bool Block();
   float Shield(float damage);
+  void AntiDamage();
+  void wasHurt();
+  void die();
+
+  // Looks
+  void HPColorToRed();
+  void HPColorToBack();
+  void PlayJunmIn();
+  Ref<Object> rangeMesh_duxing;
+  void floatText(const std::string& text, const Color& color);
+  int _roleChatMinHpCount = 0;  ///< times that it complained about wounds
+  RoutineHandle flashes_, rises_;
 };
 
 }  // namespace game

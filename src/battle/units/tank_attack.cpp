@@ -1,28 +1,30 @@
-// How a unit attacks.
+// The rhythm of a unit's attacks: when it attacks, with what, and what its clips do.
 #include <algorithm>
-#include <glm/geometric.hpp>
+#include <utility>
 
-#include "battle/enemies/bullet_ai.h"
 #include "battle/enemies/enemy_ai.h"
 #include "battle/units/tank_ai.h"
-#include "engine/base/random.h"
-#include "engine/physics/physics.h"
-#include "rules/damage.h"
+#include "data/save_manager.h"
 #include "rules/unit_assembly.h"
 
 namespace game {
 
 namespace {
 
-constexpr float kSlowest = -0.9f;     ///< share of attack speed that can be lost
-constexpr float kSector = 0.5f;       ///< cosine of 60 degrees to either side
-constexpr float kTauntPeriod = 1.5f;  ///< seconds
-constexpr float kTauntRange = 7;
+constexpr float kSlowest = -0.9f;  ///< share of attack speed that can be lost
+constexpr float kHeld = -99;       ///< keeps the timer from coming due
+constexpr int kTwinGuns = 3;       ///< type of weapon
 
 /// A fast game would drop attacks that clips can't follow, so their pace rises less than the clock's.
 float fastGame() {
   const float scale = gameClock().timeScale();
   return scale > 2 ? 1 / (scale * 0.7f) : 1;
+}
+
+/// Drops those that are gone. The others keep their order.
+template <class T>
+void UpdateList(std::vector<Ref<T>>& list) {
+  std::erase_if(list, [](const Ref<T>& entry) { return !entry; });
 }
 
 }  // namespace
@@ -31,143 +33,227 @@ float TankAI::RateTimeFormula() const {
   return attackInterval(_ratetime, _upRatetimeP);
 }
 
+float TankAI::NextAtkTime() const {
+  return RateTimeFormula() * 1.1f;
+}
+
 void TankAI::UPRateTimeToAttack() {
   _timer += gameClock().delta();
-  if (_timer < RateTimeFormula() * fastGame()) return;
-  _timer = 0;
+  if (_timer >= RateTimeFormula() * fastGame()) Fire();
+}
+
+void TankAI::UPHealPartner() {
+  if (b_iAmBackTank || !IAmZhiLiao()) return;
+  _timerCount += gameClock().delta();
+  if (_timerCount <= RateTimeFormula()) return;
+  _timerCount = 0;
+  countIsMaxCallSkill ? Fire() : StartCounting();
+}
+
+void TankAI::Fire() {
+  const float passed = std::exchange(_timer, 0.f);
+  if (SaveManager::gamePause || CheckListError() || skillTime) return;
+  const bool wonRoll = CallSkillAndID();
+  _upRatetimeP = std::max(_upRatetimeP, kSlowest);
+  animator->speed = 1 / std::max(1 - 0.5f * _upRatetimeP, 0.25f);
   attaking = true;
+  if (countIsMaxCallSkill) {
+    countIsMaxCallSkill = false;
+    _timerSave = passed;
+    startSkill();
+    if (zsSliderTypeID == 2) ZsSliderCount(-1, 1);
+    Call_Buff_SkillTriCallMine();
+  } else if (wonRoll) {
+    _timerSave = passed;
+    if (b_rangeRoleSkillUpCrit) Call_Buff_UpCrit(_buff_allskilUpCrit, NextAtkTime() * 0.3f, "skllUp");
+    startSkill();
+    TalentBuffSkill_NengLiangXQ();
+    Buff_ResetUpSkPropC();
+    TalentBuffAtk_LJShouji(false);
+  } else {
+    startAttack();
+  }
+}
+
+void TankAI::startAttack() {
+  GroBuffAtk_GuWu();
+  GroBuffAtk_BiMing();
+  TalentBuffAtk_YiXue();
+  TalentBuffAtk_BLBenNeng(true);
+  TalentBuffAtk_LJShouji(true);
+  TalentBuffSkill_ShenSX();
+  DevBuffAtk_MoDan();
+  DevBuffAtk_LingDZZ();
+  DevBuffAtk_WenBuAndJiDong();
+  Skill_UpNormalDmg();
+  Buff_upSkPropCouTrue();
   ++myUpDmgCount;
-  animator->speed = 1 / std::max(1 - 0.5f * std::max(_upRatetimeP, kSlowest), 0.25f);
-  animator->resetAllTriggers();
-  animator->setTrigger("Atk");
+  if (!onlyCasts()) play("Atk");
 }
 
-void TankAI::AttackTime() {
-  if (IAmBackTank()) return;
-  b_damageWL = _damageWL;
-  b_damageYS = _damageYS;
-  SetTargetAndShoot();
+void TankAI::startSkill() {
+  Play_SkillAudio();
+  Play_SkillName();
+  if (re_noAni) return NoAnitTriggerSkill();
+  play("Skill1");
+  skillTime = true;
+}
+
+void TankAI::SkillAniEnd() {
+  animator->resetTrigger("Skill1");
+  EndNextToIdle();
+  DevBuff_AtkThree();
+}
+
+void TankAI::Atk(int triggerID) {
+  if (IAmBackTank() || CheckListError() || EnemyHpIsZero()) return;
+  if (countIsMaxCallSkill) return Fire();
+  if (triggerID != 0) return shootSkill(triggerID);
+  if (!SetAtkAlwaysAtk()) {
+    b_damageWL = _damageWL;
+    b_damageYS = _damageYS;
+    SetTargetAndShoot(0, ShotKind::Plain);
+  }
   attaking = false;
+  CallRoleChat(RoleChatTrigger::AtkStart);
+  StartCounting();
+  SetAtkBuff();
+  DevBuffAtk_LeiDian();
+  Buff_DaiJiBH();
+  StartReloadBullet();
 }
 
-void TankAI::SetTargetAndShoot() {
-  shootList.clear();
-  if (!chooseTargets()) return;
-  for (const Ref<Fighter>& target : shootList) SetDataToBullet(target);
+void TankAI::shootSkill(int triggerID) {
+  const TriggerIs kind = slotOf(triggerID).data.triggerIs;
+  if (kind != TriggerIs::attackingAlwaysBuff && kind != TriggerIs::attackingAlwaysAtk) {
+    SetTargetAndShoot(triggerID, ShotKind::Skill);
+    BackAtt();
+    if (kind == TriggerIs::timeEvery) {
+      TalentBuff_ZhiLing();
+      DevBuff_CreatRobotV();
+    }
+  }
+  CallRoleChat(RoleChatTrigger::SkillStart);
 }
 
-Ref<EnemyAI> TankAI::mainTarget() const {
-  if (atkMeTarget && atkMeTarget->onField) return atkMeTarget;
-  if (weaTarget == Target::longDisEnemy) return enemyByDistance(true);
-  if (weaTarget == Target::nearDisEnemy) return enemyByDistance(false);
-  return enemylist.front();
+void TankAI::AgainAtk() {
+  TextAniDevice("L_b_lianji");
+  _timer = _ratetime;
 }
 
-Ref<EnemyAI> TankAI::enemyByDistance(bool farthest) const {
-  const auto distance = [this](const Ref<EnemyAI>& enemy) {
-    return glm::distance(object().position(), enemy->object().position());
+// ---- Whether there is anybody to attack
+
+bool TankAI::CheckListError() {
+  HealCheckMyPartnerIsDead();
+  const bool aimsAtEnemies = !enemylist.empty();
+  if (!aimsAtEnemies && tankList.empty()) {
+    if (onlyCasts() || isTimedHealer()) return false;
+  } else if (aimsAtEnemies ? bool(enemylist.front()) : bool(tankList.front())) {
+    return false;
+  } else {
+    UpdateList(enemylist);
+    UpdateList(tankList);
+    ResetTriggerAll();
+    if (aimsAtEnemies ? !enemylist.empty() : !tankList.empty() || onlyCasts() || isTimedHealer())
+      return false;
+  }
+  ResetTriggerAll();
+  ToReady();
+  return true;
+}
+
+bool TankAI::EnemyHpIsZero() {
+  if (enemylist.empty() || enemylist.front()->alive()) return false;
+  UpdateList(enemylist);
+  return true;
+}
+
+// ---- Clips
+
+void TankAI::ResetTriggerAll() {
+  animator->resetAllTriggers();
+  saveActionName.clear();
+}
+
+void TankAI::play(const std::string& trigger) {
+  ResetTriggerAll();
+  animator->setTrigger(trigger);
+  saveActionName = trigger;
+}
+
+void TankAI::ToReady() {
+  constexpr int kAlwaysReady[] = {22, 23};
+  skillTime = false;
+  if (!attaking || std::ranges::count(kAlwaysReady, _myLine)) play("Ready");
+}
+
+void TankAI::EndNextToIdle() {
+  skillTime = false;
+  play(_weaTypeID == kTwinGuns && B_HaveEnemyInMyRange() ? "Atk" : "Idle");
+  _timer = b_enemyCouUpSkillPer ? 0 : _timerSave;
+}
+
+// ---- Skills that come with plain attacks
+
+void TankAI::StartCounting() {
+  for (std::size_t i = 0; i < slots.size(); ++i) CompareCount(int(i) + 1, slots[i].atkCMax);
+}
+
+bool TankAI::SetAtkAlwaysAtk() {
+  const auto replaces = [](const SkillSlot& slot) {
+    return slot.data.triggerIs == TriggerIs::attackingAlwaysAtk;
   };
-  return farthest ? *std::ranges::max_element(enemylist, {}, distance)
-                  : *std::ranges::min_element(enemylist, {}, distance);
+  const auto slot = std::ranges::find_if(slots, replaces);
+  if (slot == slots.end()) return false;
+  shootSlot(*slot, ShotKind::Plain);
+  return true;
 }
 
-bool TankAI::chooseTargets() {
-  if (enemylist.empty()) return false;
-  bullet_MoveID = BulletAI::Straight;
-  bullet_AtkID = BulletAI::One;
-  const Ref<EnemyAI> main = mainTarget();
-  oneTarget = main;
-  switch (weaAtkMode) {
-    case AttackMode::myRange:
-      shootList.assign(enemylist.begin(), enemylist.end());
-      break;
-    case AttackMode::sectorRange: {
-      const Vec3 here = model->position(), ahead = model->forward();
-      for (const Ref<EnemyAI>& enemy : enemylist) {
-        const Vec3 way = enemy->object().position() - here;
-        if (glm::dot(way, ahead) > kSector * glm::length(way)) shootList.push_back(enemy);
-      }
-      break;
-    }
-    case AttackMode::inLine: {
-      const Vec3 from = model->position() + Vec3(0, 0.8f, 0);
-      for (const RayHit& hit :
-           world().physics().rayAll(from, model->forward(), _radiusSave + 1, layerBit(kEnemyLayer))) {
-        if (const Ref<EnemyAI> enemy = hit.collider->object().get<EnemyAI>()) shootList.push_back(enemy);
-      }
-      break;
-    }
-    case AttackMode::targetRange: {
-      const Job job = receivedTankData.job;
-      const bool aims = job == Job::sheQiang || job == Job::sheJu;
-      bullet_MoveID = aims ? BulletAI::Straight : BulletAI::Thrown;
-      bullet_AtkID = BulletAI::Explosion;
-      shootList = {main};
-      break;
-    }
-    case AttackMode::followDelayRange:
-      bullet_MoveID = BulletAI::Sticky;
-      bullet_AtkID = BulletAI::Explosion;
-      shootList = {main};
-      break;
-    default:
-      shootList = {main};
-  }
-  return !shootList.empty();
-}
-
-void TankAI::SetDataToBullet(const Ref<Fighter>& target) {
-  const Ref<EnemyAI> enemy = target->object().get<EnemyAI>();
-  if (!enemy || !enemy->onField) return;
-  GetDamage(*enemy);
-  const Ref<BulletAI> shot = world().copy(bullet, bulletStartPositon->position())->get<BulletAI>();
-  static_cast<ShotLoad&>(*shot) = *this;
-  shot->_hitRate *= 1 + _upHitRateP;
-  shot->_critDamageP += _critDamageP_frmTalent;
-  shot->moveID = bullet_MoveID;
-  shot->atkID = bullet_AtkID;
-  shot->SetTarget(target, *this);
-}
-
-void TankAI::GetDamage(EnemyAI& enemy) {
-  loadShot(*this, enemy, enemy.hpShare(), chance().unit());
-}
-
-void TankAI::LookAtTargetUpdate() {
-  _lookTime += gameClock().delta();
-  if (_lookTime <= _lookTimeMax) return;
-  _lookTime = 0;
-  LookAtTarget(mainTarget()->object().position());
-}
-
-void TankAI::UPTaunt() {
-  _timerTaunt += gameClock().delta();
-  if (_timerTaunt <= kTauntPeriod / std::max(gameClock().timeScale() / 2, 1.f)) return;
-  _timerTaunt = 0;
-  const auto flies = [](const Ref<EnemyAI>& enemy) { return enemy->runMode == RunMode::Fly; };
-  if (receivedTankData.place != Place::Table || std::ranges::any_of(enemylist, flies)) ToTaunt();
-}
-
-void TankAI::ToTaunt() {
-  const bool onGround = PlaceInGround();
-  for (const Ref<EnemyAI>& enemy : enemylist) {
-    attackMeCountIsMax = AttackMeCount() >= _attackMeCount;
-    if (attackMeCountIsMax) return;
-    const RunMode mode = enemy->runMode;
-    const bool fits = onGround ? mode != RunMode::Fly || flyKiler || tauntFly : mode != RunMode::Ground;
-    if (!fits || !enemy->alive() || !enemy->listTank.empty()) continue;
-    if (InMyDir(*enemy, std::min(_radiusSave, kTauntRange))) enemy->listTank.push_back(*this);
+void TankAI::SetAtkBuff() {
+  for (const SkillSlot& slot : slots) {
+    if (slot.data.triggerIs == TriggerIs::attackingAlwaysBuff) shootSlot(slot, ShotKind::Extra);
   }
 }
 
-int TankAI::AttackMeCount() const {
-  return int(std::ranges::count_if(enemylist, [this](const Ref<EnemyAI>& enemy) {
-    return std::ranges::any_of(enemy->listTank, [this](const auto& unit) { return unit.get() == this; });
-  }));
+void TankAI::shootSlot(const SkillSlot& slot, ShotKind kind) {
+  SaveAtt();
+  SetOneBullet(slot);
+  SetTargetAndShoot(slot._triggerID, kind);
+  BackAtt();
 }
 
-void TankAI::RemoveMeFromEnemy() {
-  for (const Ref<EnemyAI>& enemy : enemylist) std::erase(enemy->listTank, Ref<TankAI>(*this));
+void TankAI::SetOneBullet(const SkillSlot& slot) {
+  b_damageWL = b_damageYS = 0;
+  for (const SkillTriggerDataClass::Passive& effect : slot.data.passives) {
+    SwitchPassvie(effect.line, effect.duration);
+  }
+}
+
+void TankAI::SaveAtt() {
+  _saveSlowPer = _slowPercent;
+  _saveSlowTime = _slowTime;
+}
+
+// ---- Reloading
+
+void TankAI::StartReloadBullet() {
+  constexpr int kMagazine = 5;
+  if (!reloadBullet || ++shootCount <= kMagazine) return;
+  start(ReloadBullet());
+}
+
+Routine TankAI::ReloadBullet() {
+  _timer = kHeld;
+  for (float passed = 0; passed < buff_reloadBullet_Duration; ++passed) {
+    countIsMaxCallSkill = false;
+    play("Ready");
+    co_await seconds(0.8f);
+    play("Idle");
+    co_await seconds(0.2f);
+  }
+  shootCount = 0;
+  reloadBullet = true;
+  _timer = _ratetime / 2;
 }
 
 }  // namespace game

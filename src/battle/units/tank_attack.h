@@ -7,6 +7,10 @@
 
 namespace game {
 
+/// A plain attack, also when a skill takes its place; what a skill does when it is loaded; a skill; what a
+/// skill adds to plain attacks; something for the unit and its partners.
+enum class ShotKind { Plain = 0, Always = 1, Skill = 2, Extra = 3, Partners = 4 };
+
 struct TankAttack {
   float _ratetime = 0;         ///< seconds from one attack to the next ...
   float _upRatetimeP = 0;      ///< ... divided by 1 + this
@@ -23,14 +27,14 @@ struct TankAttack {
   float b_damageWL = 0, b_damageYS = 0;     ///< damage of the shot before all bonuses: physical, elemental
   int myUpDmgCount = 0;                     ///< attacks made
   int shootCount = 0;                       ///< attacks since the last reload
+  Ref<Object> timerPannel;                  ///< fills while it reloads
 
   // What the projectile leaves where it ends
   bool haveRangeEffect = false;
   int rangeTypeID = 0;
   float debuff_areaDamage = 0;
 
-  // The weapon's own flash
-  bool b_haveWeReadyEF = false, b_weEfNeedParent = false;
+  // The weapon's own flash; around the unit when the weapon has no place for it
   Ref<Object> weaReadyEffect, weaEFPoint;
 };
 

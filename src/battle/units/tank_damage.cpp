@@ -1,36 +1,136 @@
-// How a unit is hurt and healed.
+// How a unit is hurt and healed, and how it dies.
 #include <algorithm>
 
+#include "battle/field/dashboard.h"
 #include "battle/field/map_cube.h"
+#include "battle/hud/text_blood_manager.h"
 #include "battle/units/tank_ai.h"
+#include "data/save_manager.h"
 #include "engine/base/random.h"
+#include "engine/scene/pools.h"
 #include "rules/protection.h"
+#include "ui/audio_control.h"
 
 namespace game {
 
+namespace {
+
+const Color kWhite = Color::hex(0xFFFFFF);
+
+}  // namespace
+
 void TankAI::SetDamage(float damage, bool heal, float hitRate, bool frmTankDmg) {
   if (!alive()) return;
-  if (heal) {
-    _hp = std::min(_hp + damage * (1 + buff_healUp), _allhp);
-  } else {
-    if (frmTankDmg || ignoresHit(*this, chance().unit()) || wuDi || Dodge(hitRate)) return;
-    if (Block()) damage = afterBlock(*this, damage, hitRate);
+  if (heal) return SetHeal(damage);
+  if (frmTankDmg) return;
+  if (buff_antiHalo) AntiDamage();
+  if (Buff_HitWudi() || wuDi || Dodge(hitRate)) return;
+  if (Block()) damage = afterBlock(*this, damage, hitRate);
+  if (use_shieldAll_Value > 0) {
     damage = Shield(damage);
-    _hp -= afterOffset(*this, damage);
+    if (damage <= 0) return;
   }
-  if (!alive()) myMapCube->DestroyTank();
+  if (TextBloodManager::me && !SaveManager::closeBtext) {
+    TextBloodManager::me->AtkTankTextAni(damage, model->position());
+  }
+  flash();
+  damage = afterOffset(*this, damage);
+  _hp -= damage;
+  Dashboard::SaveStatData_Bear(*this, int(damage));
+  showHp();
+  HPColorToRed();
+  if (damage > 0) wasHurt();
+  if (!alive()) die();
+}
+
+void TankAI::SetHeal(float amount) {
+  if (!hpSlider) return;
+  _hp = std::min(_hp + amount * (1 + buff_healUp), _allhp);
+  showHp();
+  HPColorToBack();
+  HealLastTriSkillHP(amount);
+  TalentBuffAtk_YicWuWei();
+  DevBuffAtk_LoseEye();
+  TalentBuffAtk_YicKuangRe(amount);
+  if (TextBloodManager::me) TextBloodManager::me->HealTextAni(-amount, model->position());
+}
+
+void TankAI::wasHurt() {
+  Check_HP_1P_Skill();
+  Check_HP_Eve5Per_Skill();
+  TalentBuff_BaoFaLi();
+  TalentBuff_DuanZanBF();
+  TalentBuff_JianHua();
+  TalentBuff_HouFaZhiRen();
+  TalentBuff_WanQiangDK();
+  TalentBuff_ZhenDang();
+  Buff_HitHpRateUp();
+  DisposBuff_JianRen();
+}
+
+void TankAI::die() {
+  if (selfBoomTrue) SelfBoom(buff_selfBoom_Value);
+  if (iAmSumon && iAmSumonFrmTank) {
+    iAmSumonFrmTank->TalentBuffSkill_YiYaHuanYa();
+    iAmSumonFrmTank->TalentBuffSkill_FuChou();
+  }
+  if (AudioControl::me && !myMapCube->iAmEbase) AudioControl::me->GoGUIAudio("chetui");
+  groundBoxList.clear();
+  myMapCube->DestroyTank();
+}
+
+bool TankAI::Buff_HitWudi() {
+  if (!ignoresHit(*this, chance().unit())) return false;
+  floatText("L_b_mianyi", kWhite);
+  return true;
 }
 
 bool TankAI::Dodge(float hitRate) {
-  return dodgesHit(*this, hitRate, chance().whole(1, 100));
+  if (!dodgesHit(*this, hitRate, chance().whole(1, 100))) return false;
+  floatText("L_b_sanbi", kWhite);
+  TalentBuffAtk_LingQiaoHuiJi();
+  TalentBuffAtk_JinJiBZ();
+  TalentBuffAtk_LingQiaoSS();
+  Buff_DodMamageUp();
+  return true;
 }
 
 bool TankAI::Block() {
-  return blocksHit(*this, chance().unit());
+  if (!blocksHit(*this, chance().unit())) return false;
+  floatText("L_b_block", kWhite);
+  if (AudioControl::me) AudioControl::me->GoGUIAudio("block");
+  if (backAttackHalo && !freezBackAttack) {
+    constexpr int kLightArms = 1;
+    if (_buff_backAtkOneWeaUpDamage > 0 && _weaTypeID == kLightArms) {
+      CreatEffect("EF_ready_xuanFeng", 1, model->position());
+      HitRangeEnemy(0);
+    } else {
+      BackAttack();
+    }
+  }
+  if (buff_antiBlockHalo) AntiDamage();
+  TalentBuff_FenLify();
+  TalentBuffAtk_FanSha();
+  TalentBuffAtk_TieGu();
+  TalentBuffAtk_JinJiBZ();
+  return true;
 }
 
 float TankAI::Shield(float damage) {
-  return afterShield(*this, damage);
+  const float left = afterShield(*this, damage);
+  if (left > 0 && shieldEffectSave) world().pools().giveBack(shieldEffectSave);
+  return left;
+}
+
+void TankAI::AntiDamage() {
+  if (enemylist.empty()) return;
+  if (iAmSumon) return RangeAtkEnemy_TrueDmg(_allhp * buff_antiTrue_Value);
+  if (buff_antiTrue_Value > 0) RangeAtkEnemy_TrueDmg(buff_antiTrue_Value * _zhuDamage * (1 + _upDamageP));
+  if (_talentBuff_JingJiCK > 0 && chance().unit() < 0.5f) RangeAtkEnemy_TrueDmg(_allhp * 0.05f);
+}
+
+bool TankAI::B_HaveYaunSDunDefen() const {
+  return _devBuff_YuanSDun > 0 && hpShare() <= _devBuff_YuanSDun;
 }
 
 }  // namespace game

@@ -36,6 +36,7 @@ struct Batch {
 struct Instance {
   const DrawnModel* drawn;
   StoredModel* stored;
+  Mat4 matrix;
   bool castsShadow;
   Vec3 middle;
   float radius;
@@ -72,6 +73,8 @@ struct Painter3d::Data {
   }
 
   void prepare(const Picture& picture, float detail);
+  /// Also for those that hang on a moving part of another.
+  Mat4 matrixOf(const Picture& picture, const DrawnModel& drawn, float detail);
   void fillTable(const std::vector<Instance>& instances);
   void drawShadows(const Picture& picture, int size);
   void drawScene(const Picture& picture, const Settings& settings);
@@ -149,15 +152,16 @@ void Painter3d::Data::prepare(const Picture& picture, float detail) {
     StoredModel* stored = store.get(drawn.shape, detail);
     if (!stored) continue;
     const ModelMesh& mesh = stored->mesh;
-    const Vec3 middle = Vec3(drawn.matrix * Vec4((mesh.low + mesh.high) / 2.f, 1));
-    const float radius = glm::length(mesh.high - mesh.low) / 2 * largestScale(drawn.matrix);
+    const Mat4 matrix = matrixOf(picture, drawn, detail);
+    const Vec3 middle = Vec3(matrix * Vec4((mesh.low + mesh.high) / 2.f, 1));
+    const float radius = glm::length(mesh.high - mesh.low) / 2 * largestScale(matrix);
     const float distance = (camera * Vec4(middle, 1)).w;
     if (!isSeen(camera, middle, radius)) continue;
     const bool casts = drawn.castsShadow && !mesh.shape.isGround;
     // What fills much of the picture is looked at closely
     if (casts && radius * picture.projection[1][1] > 0.3f * distance)
       stored = store.get(drawn.shape, detail * 2.5f);
-    instances.push_back({&drawn, stored, casts, middle, radius, distance});
+    instances.push_back({&drawn, stored, matrix, casts, middle, radius, distance});
   }
   // Small things first, as they hide parts of the large ones; what is transparent last and from far to near
   const auto order = [](const Instance& a, const Instance& b) {
@@ -187,6 +191,17 @@ void Painter3d::Data::prepare(const Picture& picture, float detail) {
   fillTable(instances);
 }
 
+Mat4 Painter3d::Data::matrixOf(const Picture& picture, const DrawnModel& drawn, float detail) {
+  if (drawn.holder < 0) return drawn.matrix;
+  const DrawnModel& holder = picture.models[std::size_t(drawn.holder)];
+  StoredModel* const stored = store.get(holder.shape, detail);
+  if (!stored) return holder.matrix * drawn.matrix;
+  const auto& parts = stored->mesh.shape.parts;
+  const auto part = std::ranges::find(parts, drawn.heldBy, &ModelPart::name);
+  const std::size_t place = part == parts.end() ? 0 : std::size_t(part - parts.begin());
+  return holder.matrix * stored->mesh.placesIn(holder.clip, holder.clipTime)[place] * drawn.matrix;
+}
+
 void Painter3d::Data::fillTable(const std::vector<Instance>& drawn) {
   std::vector<Vec4> table(drawn.size() * 3);
   std::map<std::pair<StoredModel*, std::string_view>, float> colorStarts;
@@ -200,8 +215,10 @@ void Painter3d::Data::fillTable(const std::vector<Instance>& drawn) {
     table[i * 3] = Vec4(float(table.size()), colors->second, stored.mesh.shape.isFigure, 0);
     table[i * 3 + 1] = Vec4(linear(model.tint), model.tint.a);
     table[i * 3 + 2] = Vec4(linear(model.glow) * model.glow.a, 0);
-    for (const Mat4& part : stored.mesh.placesIn(model.clip, model.clipTime)) {
-      const Mat4 rows = glm::transpose(model.matrix * part);
+    const std::vector<Mat4> places = stored.mesh.placesIn(model.clip, model.clipTime);
+    for (std::size_t part = 0; part < places.size(); ++part) {
+      const bool isHidden = model.holdsOthers && stored.mesh.shape.parts[part].isProp;
+      const Mat4 rows = isHidden ? Mat4(0) : glm::transpose(drawn[i].matrix * places[part]);
       table.insert(table.end(), {rows[0], rows[1], rows[2]});
     }
   }
@@ -303,7 +320,7 @@ void Painter3d::Data::drawSpots(const Picture& picture) {
   for (const Instance& instance : instances) {
     const ModelShape& shape = instance.stored->mesh.shape;
     if (shape.spot.x <= 0) continue;
-    const Mat4& matrix = instance.drawn->matrix;
+    const Mat4& matrix = instance.matrix;
     Sprite3d& spot = spots.emplace_back();
     spot.form = shape.squareSpot ? SpriteForm::SoftSquare : SpriteForm::Spot;
     spot.at = Vec3(matrix[3]) + Vec3(0, 0.03f, 0);

@@ -21,6 +21,9 @@ struct DrawnModel {
   bool castsShadow = true;
   const AnimatorState* clip = nullptr;  ///< moves its parts
   float clipTime = 0;
+  int holder = -1;  ///< the model before it whose part `heldBy` holds it; the matrix counts from there
+  std::string heldBy;
+  bool holdsOthers = false;  ///< instead of its own props
 };
 
 struct DrawnEffect {

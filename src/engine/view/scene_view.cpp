@@ -21,6 +21,7 @@ struct Moved {
   float time = 0;
   Mat4 shift{1};  ///< from where things are to where they are seen
   float alpha = 1;
+  int model = -1;  ///< the nearest one above, among those to be drawn
 };
 
 void collect(const Object& object, Moved moved, Picture& to) {
@@ -48,6 +49,14 @@ void collect(const Object& object, Moved moved, Picture& to) {
                            .castsShadow = model->castsShadow,
                            .clip = moved.clip,
                            .clipTime = moved.time});
+      if (!model->heldBy.empty() && moved.model >= 0) {
+        DrawnModel& held = to.models.back();
+        held.matrix = glm::inverse(object.parent()->matrix()) * object.matrix();
+        held.holder = moved.model;
+        held.heldBy = model->heldBy;
+        to.models[std::size_t(moved.model)].holdsOthers = true;
+      }
+      moved.model = int(to.models.size()) - 1;
     } else if (const Effect* effect = componentAs<Effect>(*component)) {
       to.effects.push_back({.kind = effect->kind,
                             .matrix = glm::scale(matrix, Vec3(effect->scale)),

@@ -72,6 +72,13 @@ TEST(BattleEconomy, PopulationCaps) {
   EXPECT_EQ(populationCap(LevelMode::XunHuan, 1, true, 24), 40);
 }
 
+TEST(BattleEconomy, HeadsAreLockedTheLongerTheMoreTheUnitSuffered) {
+  EXPECT_EQ(headLockTime(1, Place::Ground, 0), 15);
+  EXPECT_EQ(headLockTime(0.5f, Place::Ground, 0), 40);
+  EXPECT_EQ(headLockTime(0, Place::Ground, 0.2f), 52);
+  EXPECT_EQ(headLockTime(0, Place::Table, 0.2f), 65);
+}
+
 TEST(BattleResult, Stars) {
   struct Case {
     LevelMode mode;

@@ -1,0 +1,77 @@
+// What is seen and heard of units and enemies besides their clips.
+#include "battle/fighter.h"
+#include "engine/look/look.h"
+#include "engine/scene/pools.h"
+#include "ui/audio_control.h"
+#include "ui/lookups.h"
+#include "ui/textures_manager.h"
+
+namespace game {
+
+namespace {
+
+constexpr float kFlash = 0.12f;  ///< seconds
+constexpr float kBright = 0.45f;
+
+Ref<Object> patternOf(const std::string& name) {
+  return name.empty() ? Ref<Object>() : Lookups::GetBattleEffectPrefab(name);
+}
+
+Ref<Object> show(const Ref<Object>& pattern, float life, const Vec3& at, const Ref<Object>& parent) {
+  if (!pattern) return {};
+  Pools& pools = world().pools();
+  const Ref<Object> effect = pools.take("battlePool", pattern, at, parent);
+  if (AudioControl::me) AudioControl::me->ResetAudio(effect);
+  if (life != Fighter::kUntilItEnds) pools.giveBackAfter(effect, life);
+  return effect;
+}
+
+}  // namespace
+
+Ref<Object> Fighter::CreatEffect(const std::string& name, float life, const Vec3& at) {
+  return CreatEffect(patternOf(name), life, at);
+}
+
+Ref<Object> Fighter::CreatEffect(const std::string& name, float life, const Ref<Object>& parent) {
+  return CreatEffect(patternOf(name), life, parent);
+}
+
+Ref<Object> Fighter::CreatEffect(const Ref<Object>& pattern, float life, const Vec3& at) {
+  return show(pattern, life, at, {});
+}
+
+Ref<Object> Fighter::CreatEffect(const Ref<Object>& pattern, float life, const Ref<Object>& parent) {
+  const Ref<Object> effect = show(pattern, life, parent->position(), parent);
+  std::erase_if(effects, [this](const Ref<Object>& old) { return !old || !old->isBelow(object()); });
+  if (effect) effects.push_back(effect);
+  return effect;
+}
+
+void Fighter::clearEffects() {
+  for (const Ref<Object>& effect : effects) {
+    if (effect && effect->isBelow(object())) world().pools().giveBack(effect);
+  }
+  effects.clear();
+}
+
+void Fighter::ChangeColorMethod(const Color& color) {
+  for (const Ref<Model>& part : model->allBelow<Model>()) part->tint = color;
+}
+
+void Fighter::flash() {
+  if (!TexturesManager::me) return;
+  const auto light = [this](const Color& color) {
+    for (const Ref<Model>& part : model->allBelow<Model>()) part->glow = color;
+  };
+  light(TexturesManager::me->hit.faded(kBright));
+  later(kFlash, [light] { light({0, 0, 0, 0}); });
+}
+
+void Fighter::ChangeOutLineColorMethod(const Color& color, float width) {
+  for (const Ref<Model>& part : model->allBelow<Model>()) {
+    part->outlineColor = color;
+    part->outlineWidth = width;
+  }
+}
+
+}  // namespace game

@@ -1,0 +1,106 @@
+// How a unit faces its enemies and holds them, and how healers look after their partners.
+#include <algorithm>
+
+#include "battle/enemies/enemy_ai.h"
+#include "battle/units/tank_ai.h"
+#include "engine/physics/physics.h"
+
+namespace game {
+
+namespace {
+
+constexpr float kTauntPeriod = 1.5f;  ///< seconds
+constexpr float kTauntRange = 7;
+constexpr float kAlonePeriod = 2, kAloneRange = 3.5f;
+
+bool flies(const Ref<EnemyAI>& enemy) {
+  return enemy && enemy->runMode == RunMode::Fly;
+}
+
+/// No other enemy is near it.
+bool isAlone(const EnemyAI& enemy) {
+  const Vec3 at = enemy.object().position();
+  return world().physics().overlapSphere(at, kAloneRange, layerBit(kEnemyLayer)).size() < 2;
+}
+
+}  // namespace
+
+void TankAI::LookAtTargetUpdate() {
+  _lookTime += gameClock().delta();
+  if (_lookTime <= _lookTimeMax / (gameClock().timeScale() * 0.8f)) return;
+  _lookTime = 0;
+  Ref<Fighter> target = oneTarget;
+  if (targetLong) {
+    target = atkMeTarget ? Ref<Fighter>(atkMeTarget) : GetLongDisTarget(targetlist());
+  } else if (!target || !target->body() || target == Ref<Fighter>(*this) ||
+             weaAtkMode == AttackMode::inLine) {
+    target = atkMeTarget ? atkMeTarget : enemylist.front();
+  }
+  if (target) LookAtTarget(target->object().position());
+}
+
+// ---- Holding enemies
+
+void TankAI::UPTaunt() {
+  _timerTaunt += gameClock().delta();
+  const float scale = gameClock().timeScale();
+  if (_timerTaunt <= (scale > 2 ? kTauntPeriod / scale : kTauntPeriod)) return;
+  _timerTaunt = 0;
+  if (receivedTankData.place != Place::Table || std::ranges::any_of(enemylist, flies)) ToTaunt();
+}
+
+void TankAI::ToTaunt() {
+  const bool onGround = PlaceInGround();
+  int held = AttackMeCount();
+  attackMeCountIsMax = held >= _attackMeCount;
+  for (const Ref<EnemyAI>& enemy : enemylist) {
+    if (attackMeCountIsMax) return;
+    if (!enemy || !enemy->alive() || !enemy->listTank.empty()) continue;
+    const RunMode mode = enemy->runMode;
+    const bool fits = onGround ? mode != RunMode::Fly || flyKiler || tauntFly : mode != RunMode::Ground;
+    if (!fits || !InMyDir(*enemy, std::min(_radiusSave, kTauntRange))) continue;
+    enemy->listTank.push_back(*this);
+    attackMeCountIsMax = ++held >= _attackMeCount;
+  }
+}
+
+int TankAI::AttackMeCount() const {
+  return int(std::ranges::count_if(enemylist, [this](const Ref<EnemyAI>& enemy) {
+    return enemy &&
+           std::ranges::any_of(enemy->listTank, [this](const auto& unit) { return unit.get() == this; });
+  }));
+}
+
+void TankAI::RemoveMeFromEnemy() {
+  for (const Ref<EnemyAI>& enemy : enemylist) {
+    if (enemy) std::erase(enemy->listTank, Ref<TankAI>(*this));
+  }
+}
+
+void TankAI::CheckAloneEnemy() {
+  _timerAloChe += gameClock().delta();
+  if (_timerAloChe <= kAlonePeriod) return;
+  _timerAloChe = 0;
+  const auto wakes = [](const Ref<EnemyAI>& enemy) {
+    return enemy && (enemy->runMode == RunMode::LongGround || isAlone(*enemy));
+  };
+  if (std::ranges::any_of(enemylist, wakes)) SneakMe(false);
+}
+
+// ---- Healers
+
+bool TankAI::IAmZhiLiao() {
+  if (isTimedHealer()) return true;
+  if (!isHealer()) return false;
+  const Ref<TankAI> weakest = weakestPartner();
+  if (!weakest || weakest->hpShare() >= 1) return false;
+  LookAtTarget(weakest->object().position());
+  return true;
+}
+
+void TankAI::HealCheckMyPartnerIsDead() {
+  if (!isHealer() || !enemylist.empty()) return;
+  std::erase_if(tankList, [](const Ref<TankAI>& unit) { return !unit || unit->IAmBackTank(); });
+}
+
+}  // namespace game

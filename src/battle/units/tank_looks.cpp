@@ -1,0 +1,91 @@
+// What the player sees and hears of a unit besides its attacks.
+#include <algorithm>
+
+#include "battle/field/game_manager.h"
+#include "battle/hud/text_blood_manager.h"
+#include "battle/hud/ui_hp_slider.h"
+#include "battle/units/tank_ai.h"
+#include "engine/look/look.h"
+#include "ui/audio_control.h"
+#include "ui/lg.h"
+
+namespace game {
+
+namespace {
+
+constexpr float kLow = 0.45f;     ///< share of hit points
+constexpr int kComplaints = 3;    ///< until it recovers
+constexpr float kMarked = 0.09f;  ///< width of an outline
+const Color kInRange = Color::hex(0x5CFF6E);
+
+}  // namespace
+
+void TankAI::HPColorToRed() {
+  if (!alive() || hpShare() > kLow || !hpSlider) return;
+  hpSlider->object().get<UI_HpSlider>()->BloodChangeToRed();
+  if (_roleChatMinHpCount >= kComplaints) return;
+  ++_roleChatMinHpCount;
+  CallRoleChat(RoleChatTrigger::HPMin);
+}
+
+void TankAI::HPColorToBack() {
+  if (hpShare() < kLow || !hpSlider) return;
+  hpSlider->object().get<UI_HpSlider>()->BloodChangeToReset();
+  _roleChatMinHpCount = 0;
+}
+
+void TankAI::ChangeOutLineColor() {
+  ChangeOutLineColorMethod(kInRange, kMarked);
+}
+
+void TankAI::ResetOutLineColor() {
+  ChangeOutLineColorMethod(saveOutLineColor, _toonWidth);
+}
+
+void TankAI::ShowDXRangeMesh(bool show) {
+  const Ref<Object> pattern = GameManager::gameManager->rangeDuxingMesh;
+  if (!duxingTrue || !pattern) return;
+  if (!rangeMesh_duxing) {
+    rangeMesh_duxing = world().copy(pattern, object());
+    rangeMesh_duxing->setLocalPosition({0, 1.5f, 0});
+    rangeMesh_duxing->setLocalScale(Vec3(0.5f));
+  }
+  rangeMesh_duxing->setActive(show);
+}
+
+void TankAI::TextAniTalent(const std::string& text) {
+  floatText(text, GameManager::colorTalent);
+}
+
+void TankAI::TextAniDevice(const std::string& text) {
+  floatText(text, GameManager::colorDevice);
+}
+
+void TankAI::TextAniOnece(const std::string& text) {
+  if (std::ranges::count(TextAniOneceList, text)) return;
+  TextAniOneceList.push_back(text);
+  TextAniTalent(text);
+}
+
+void TankAI::floatText(const std::string& text, const Color& color) {
+  if (TextBloodManager::me)
+    TextBloodManager::me->TextAni(LG::St(text), model->position(), color, "TalentAction", 2);
+}
+
+void TankAI::SetStarUp() {
+  if (rises_.running()) return;
+  ++_myStar;
+  CreatEffect("EF_buff_tiSheng", 1, model->position());
+  rises_ = later(1, [] {});
+}
+
+void TankAI::PlayJunmIn() {
+  animator->play("JumpIn");
+  if (!AudioControl::me) return;
+  AudioControl::me->GoGUIAudio("placeTank");
+  if (!tankTalkAudio) return;
+  AudioControl::me->GoAuodio(tankTalkAudio);
+  CreatEffect("EF_ready_JumpInBattle", 1, model->position());
+}
+
+}  // namespace game

@@ -1,0 +1,197 @@
+// Whom a unit shoots at.
+#include <algorithm>
+#include <glm/geometric.hpp>
+
+#include "battle/enemies/bullet_ai.h"
+#include "battle/enemies/enemy_ai.h"
+#include "battle/field/game_manager.h"
+#include "battle/units/tank_ai.h"
+#include "engine/base/random.h"
+#include "engine/physics/physics.h"
+#include "rules/chance.h"
+
+namespace game {
+
+namespace {
+
+constexpr float kFar = 30;      ///< nearest targets beyond count no more than the first one
+constexpr float kSector = 120;  ///< degrees
+
+EnemyAI* enemyOf(const Ref<Fighter>& target) {
+  return target ? dynamic_cast<EnemyAI*>(target.get()) : nullptr;
+}
+
+bool moves(const Ref<Fighter>& target, RunMode mode) {
+  const EnemyAI* const enemy = enemyOf(target);
+  return enemy && enemy->runMode == mode;
+}
+
+}  // namespace
+
+TankAI::Targets TankAI::targetlist() const {
+  return enemylist.empty() ? Targets(tankList.begin(), tankList.end())
+                           : Targets(enemylist.begin(), enemylist.end());
+}
+
+Ref<Fighter> TankAI::GetLongDisTarget(const Targets& from) const {
+  Ref<Fighter> farthest = from.empty() ? Ref<Fighter>() : from.front();
+  float most = 0;
+  for (const Ref<Fighter>& target : from) {
+    const float away = target ? glm::distance(object().position(), target->object().position()) : 0;
+    if (away <= most) continue;
+    most = away;
+    farthest = target;
+  }
+  return farthest;
+}
+
+Ref<Fighter> TankAI::GetNearDisTarget(const Targets& from) const {
+  Ref<Fighter> nearest = from.empty() ? Ref<Fighter>() : from.front();
+  float least = kFar;
+  for (const Ref<Fighter>& target : from) {
+    const float away = target ? glm::distance(object().position(), target->object().position()) : kFar;
+    if (away >= least) continue;
+    least = away;
+    nearest = target;
+  }
+  return nearest;
+}
+
+Ref<Fighter> TankAI::GetMinHpLine(const Targets& from) {
+  Ref<Fighter> weakest;
+  for (const Ref<Fighter>& target : from) {
+    if (target && (!weakest || target->hpShare() < weakest->hpShare())) weakest = target;
+  }
+  return weakest;
+}
+
+Ref<TankAI> TankAI::weakestPartner() const {
+  Ref<TankAI> weakest;
+  for (const Ref<TankAI>& unit : tankList) {
+    if (!unit || unit->IAmBackTank()) continue;
+    if (!weakest || unit->hpShare() < weakest->hpShare()) weakest = unit;
+  }
+  return weakest;
+}
+
+Ref<Fighter> TankAI::preferred(RunMode mode, const Targets& from) const {
+  if (from.empty() || moves(from.front(), mode)) return from.empty() ? Ref<Fighter>() : from.front();
+  const LayerMask enemies = layerBit(kEnemyLayer);
+  for (const auto& body : world().physics().overlapSphere(object().position(), _radiusSave, enemies)) {
+    if (const Ref<EnemyAI> enemy = body->object().get<EnemyAI>(); moves(enemy, mode)) return enemy;
+  }
+  return from.front();
+}
+
+Ref<Fighter> TankAI::mainTarget(Target rule, const Targets& from) {
+  switch (rule) {
+    case Target::me:
+      return *this;
+    case Target::partnerMinHp:
+      if (!std::ranges::count(tankList, Ref<TankAI>(*this))) tankList.push_back(*this);
+      return weakestPartner();
+    case Target::partnerNeedHelp: {
+      const Ref<TankAI> needy = GameManager::gameManager->needHelpTank;
+      return needy && std::ranges::count(tankList, needy) ? needy : Ref<TankAI>(*this);
+    }
+    case Target::longDisEnemy:
+      longdisTarget = GetLongDisTarget(from);
+      return atkMeTarget ? Ref<Fighter>(atkMeTarget) : longdisTarget;
+    case Target::nearDisEnemy:
+      neardisTarget = GetNearDisTarget(from);
+      return atkMeTarget ? Ref<Fighter>(atkMeTarget) : neardisTarget;
+    default:
+      if (fashiKiler) return preferred(RunMode::LongGround, from);
+      if (flyKiler) return moves(atkMeTarget, RunMode::Fly) ? atkMeTarget : preferred(RunMode::Fly, from);
+      return atkMeTarget || from.empty() ? Ref<Fighter>(atkMeTarget) : from.front();
+  }
+}
+
+bool TankAI::chooseTargets(int triggerID, ShotKind& kind) {
+  const SkillTriggerDataClass* const skill = triggerID == 0 ? nullptr : &slotOf(triggerID).data;
+  const Target rule = skill && skill->target != Target::weaponTarget ? skill->target : weaTarget;
+  const AttackMode mode = skill && skill->atkMode != AttackMode::weaponMode ? skill->atkMode : weaAtkMode;
+  const bool helps = rule == Target::me || rule == Target::partnerMinHp || rule == Target::partnerNeedHelp;
+  const Targets from = targetlist();
+
+  bullet_MoveID = BulletAI::Straight;
+  bullet_AtkID = helps ? BulletAI::Unit : BulletAI::One;
+  oneTarget = mainTarget(rule, from);
+  switch (mode) {
+    case AttackMode::myRange:
+      if (rule == Target::me) {
+        shootList.assign(tankList.begin(), tankList.end());
+        std::erase(shootList, Ref<Fighter>(*this));
+        shootList.push_back(*this);
+        kind = ShotKind::Partners;
+      } else {
+        shootList = from;
+      }
+      break;
+    case AttackMode::targetRange: {
+      const Job job = receivedTankData.job;
+      const bool aims = job == Job::sheQiang || job == Job::sheJu;
+      bullet_MoveID = aims ? BulletAI::Straight : BulletAI::Thrown;
+      bullet_AtkID = BulletAI::Explosion;
+      shootList.push_back(oneTarget);
+      break;
+    }
+    case AttackMode::inLine:
+      if (weaAtkMode == AttackMode::followDelayRange) bullet_MoveID = BulletAI::Sticky;
+      GetLineRangeEnemy();
+      break;
+    case AttackMode::sectorRange:
+      if (weaAtkMode == AttackMode::followDelayRange) bullet_MoveID = BulletAI::Sticky;
+      for (const Ref<Fighter>& target : from) {
+        if (target && SectorAttack(target->object(), kSector, 2 * _radiusSave)) shootList.push_back(target);
+      }
+      break;
+    case AttackMode::followDelayRange:
+      bullet_MoveID = BulletAI::Sticky;
+      bullet_AtkID = BulletAI::Explosion;
+      shootList.push_back(atkMeTarget ? Ref<Fighter>(atkMeTarget) : oneTarget);
+      break;
+    case AttackMode::pingPong:
+      bullet_AtkID = BulletAI::Bounce;
+      shootList.push_back(oneTarget);
+      CheckAtkAddOne(from);
+      break;
+    default:
+      shootList.push_back(oneTarget);
+      if (rule != Target::partnerMinHp && rule != Target::partnerNeedHelp) CheckAtkAddOne(from);
+  }
+  std::erase_if(shootList, [](const Ref<Fighter>& target) { return !target; });
+  return !shootList.empty();
+}
+
+void TankAI::CheckAtkAddOne(const Targets& from) {
+  if (from.size() < 2) return;
+  if (atkAddOneTrue) {
+    const Ref<Fighter> weakest = GetMinHpLine(from);
+    shootList.push_back(weakest ? weakest : from[1]);
+  } else if (growChance(dic_perBaoDi, "FenLieDPer", _devBuff_FenLieDPer * NextAtkTime(), chance().unit())) {
+    shootList.push_back(from[1]);
+  }
+}
+
+void TankAI::GetLineRangeEnemy() {
+  float height = 0.8f;
+  if (B_HaveEnemyInMyRange()) {
+    const EnemyAI& first = *enemylist.front();
+    height = first.hitPosition ? first.hitPosition->position().y : first.object().position().y + 1;
+    height -= model->position().y;
+  }
+  const Vec3 from = model->position() + Vec3(0, height, 0);
+  const LayerMask enemies = layerBit(kEnemyLayer);
+  for (const RayHit& hit : world().physics().rayAll(from, model->forward(), _radiusSave + 1, enemies)) {
+    if (const Ref<EnemyAI> enemy = hit.collider->object().get<EnemyAI>()) shootList.push_back(enemy);
+  }
+}
+
+bool TankAI::SectorAttack(const Object& target, float angle, float radius) const {
+  const Vec3 way = target.position() - model->position();
+  const float away = glm::length(way);
+  return away < radius && glm::dot(way, model->forward()) > away * std::cos(glm::radians(angle / 2));
+}
+
+}  // namespace game

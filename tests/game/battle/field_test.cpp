@@ -1,0 +1,157 @@
+// Heroes between the deploy bar and the map, and what the player pays for.
+#include "app/script/script_player.h"
+#include "battle/hud/skill_button.h"
+#include "battle/hud/ui_add_population.h"
+#include "battle/hud/ui_alter_choices.h"
+#include "battle/hud/upgrade_panel.h"
+#include "support/battle_test.h"
+
+namespace game {
+namespace {
+
+constexpr char kShooter[] = "13|1";
+
+class FieldTest : public BattleTest {
+ protected:
+  GameManager& battle() { return *GameManager::gameManager; }
+  TankStatus& head(const std::string& hero) {
+    for (const Ref<Object> place : {battle().selectTankPanel, Ref<Object>(battle().object())}) {
+      for (const Ref<TankStatus>& found : place->allBelow<TankStatus>()) {
+        if (found->chKey == hero) return *found;
+      }
+    }
+    throw std::runtime_error("no head of " + hero);
+  }
+  void runGame(float seconds) { world.run(seconds / world.clock.timeScale()); }
+
+  ScriptPlayer player;
+};
+
+TEST_F(FieldTest, AHeroComesBackWithItsUpgrades) {
+  begin("1|0");
+  TankAI& unit = place(kShooter, "Px=0");
+  battle()._gold = 1000;
+  const float damage = unit._damageWL, range = unit._radiusSave;
+  cell("Px=0").UpAttribute(1);
+  cell("Px=0").UpAttribute(3);
+  const float upDamage = (*save.upAttributesDataM)[0]._upDamage,
+              upRange = (*save.upAttributesDataM)[2]._upRange;
+  EXPECT_FLOAT_EQ(unit._damageWL, damage * (1 + upDamage));
+
+  cell("Px=0").DestroyTank();
+  EXPECT_FALSE(head(kShooter).isReady());
+  EXPECT_EQ(battle()._popNow, 0);
+  runGame(14);
+  EXPECT_FALSE(head(kShooter).isReady());
+  runGame(2);
+  EXPECT_TRUE(head(kShooter).isReady());
+
+  EXPECT_EQ(&place(kShooter, "Px=1"), &unit);
+  EXPECT_EQ(cell("Px=1").levelDamage, 1);
+  EXPECT_FLOAT_EQ(unit._damageWL, damage * (1 + upDamage));
+  EXPECT_NEAR(unit._radiusSave, range * (1 + upRange), 0.02f * range) << "the height counts once";
+}
+
+TEST_F(FieldTest, UpgradesGetDearerUntilTheThird) {
+  begin("1|0");
+  place(kShooter, "Px=0");
+  battle()._gold = 1000;
+  std::vector<int> paid;
+  for (int i = 0; i < 4; ++i) {
+    const int before = battle()._gold;
+    cell("Px=0").UpAttribute(1);
+    paid.push_back(before - battle()._gold);
+  }
+  EXPECT_EQ(paid, (std::vector{25, 40, 55, 0}));
+
+  battle()._gold = cell("Px=0").upgradeCost(2) - 1;
+  cell("Px=0").UpAttribute(2);
+  EXPECT_EQ(cell("Px=0").levelRatetime, 0);
+  ++battle()._gold;
+  cell("Px=0").UpAttribute(2);
+  EXPECT_EQ(cell("Px=0").levelRatetime, 1);
+  EXPECT_EQ(battle()._gold, 0);
+}
+
+TEST_F(FieldTest, PopulationGetsDearer) {
+  begin("1|5");
+  const int cap = battle()._popMax;
+  battle()._gold = 100 + 150 + 200;
+  for (int i = 0; i < 4; ++i) UI_AddPopulation::me->AddPopulation();
+  EXPECT_EQ(battle()._gold, 0);
+  EXPECT_EQ(battle()._popMax, cap + 12);
+}
+
+TEST_F(FieldTest, HeroesNeedRoom) {
+  begin("1|0");
+  battle()._popMax = head(kShooter)._cost - 1;
+  player.play("drag head 0 to cell 0");
+  EXPECT_TRUE(battle().mapCubeList.empty());
+  battle().MaxPopAdd(1);
+  player.play("drag head 0 to cell 0");
+  EXPECT_EQ(battle().mapCubeList.size(), 1u);
+  EXPECT_EQ(battle()._popNow, battle()._popMax);
+}
+
+TEST_F(FieldTest, ABattleLeftInMidDragLeavesNothing) {
+  begin("1|0");
+  player.play("drag head 0 over cell 0");
+  EXPECT_EQ(GameManager::_receviedStarDrag, GameManager::Dragging);
+  begin("1|0");
+  EXPECT_EQ(GameManager::_receviedStarDrag, GameManager::None);
+  player.play(R"(
+    letGo
+    drag head 0 to cell 0
+    expect battle.population > 0
+    tap cell 0
+    until shown btnChetui
+    click btnChetui
+    expect battle.population == 0)");
+}
+
+TEST_F(FieldTest, GeniusesAndCommanderSkillsHelpFromTheStart) {
+  save.list_AddedGeniusLine = {14, 50};
+  save._userSkill_ID1 = 6;
+  save._userSkill_ID2 = 7;
+  save.dic_handBookAtt_Float["damage"] = 0.05f;
+  begin("1|0");
+  const auto& geniuses = *save.dataGeniusM;
+  EXPECT_EQ(battle()._gold, 100 + int(geniuses[14]._float));
+  EXPECT_FLOAT_EQ(GameManager::_upGoldGet, 1 + geniuses[50]._float);
+  EXPECT_FLOAT_EQ(GameManager::dic_foreverAtt_Float["damage"], 0.05f + (*save.dataSkillM)[6].floats[0]);
+  EXPECT_FLOAT_EQ(GameManager::dic_foreverAtt_Float["defen"], (*save.dataSkillM)[7].floats[0]);
+
+  save.levelMode = LevelMode::ChongTu;
+  GameManager::GetUserSKillAttUp();
+  EXPECT_EQ(GameManager::dic_foreverAtt_Float["defen"], 0);
+}
+
+TEST_F(FieldTest, EveryPurchaseOffersAnUpgradeOfASkill) {
+  begin("1|5");
+  SkillButton& sniper = world.create("skill")->add<SkillButton>();
+  sniper.lockTime = sniper.saveOldLockTime = 10;
+  UI_AlterChoices& choices = *UI_AlterChoices::me;
+  choices.skills[0] = sniper;
+  battle()._gold = 100;
+  UI_AddPopulation::me->AddPopulation();
+  EXPECT_TRUE(choices.offers[0].button->object().active());
+  EXPECT_FALSE(choices.offers[1].button->object().active());
+  EXPECT_EQ(choices._alterCount, 0);
+  player.play("click choiceButton1");
+
+  sniper.lockTime = 10;
+  for (const float expected : {5.f, 3.f, 3.f}) {
+    choices.SelectDown(sniper, 1, 0.5f);
+    EXPECT_EQ(sniper.lockTime, expected);
+  }
+}
+
+TEST(BattleMoney, IsWrittenShort) {
+  for (const auto& [value, text] :
+       {std::pair{9999, "9999"}, {10'000, "10K"}, {12'340, "12.3K"}, {1'000'000, "1M"}}) {
+    EXPECT_EQ(GameManager::ToThousand(value), text);
+  }
+}
+
+}  // namespace
+}  // namespace game
