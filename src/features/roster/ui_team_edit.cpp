@@ -104,6 +104,8 @@ void UI_TeamEdit::started() {
   newLogin = false;
   RefereshAverageLevelShow();
   showTeamPages();
+  // Back to the level from which the player came here
+  btn_close->onClick.add(*this, [] { LobbyManager::me->TeamEditExitAndGoLevel(); });
 }
 
 void UI_TeamEdit::showTeamPages() {
