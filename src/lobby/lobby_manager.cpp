@@ -4,28 +4,54 @@
 
 #include "backend/calls/load.h"
 #include "backend/play_fab_manager.h"
-#include "battle/field/level_start.h"
-#include "content/bundle_manager.h"
 #include "data/save_manager.h"
 #include "engine/base/log.h"
+#include "engine/io/stores.h"
+#include "lobby/lobby_guide_point.h"
+#include "lobby/stand_ins.h"
+#include "lobby/ui_loading.h"
 #include "lobby/ui_lord.h"
+#include "lobby/ui_tip_billboard.h"
+#include "rules/item_rows.h"
 #include "ui/lg.h"
 #include "ui/ui_gold_exp_pannel.h"
 #include "ui/ui_manager.h"
 
 namespace game {
 
+namespace {
+
+constexpr float kTryAgain = 1.5f;  ///< seconds between two looks at results that weren't saved
+constexpr int kLongestPause = 4;   ///< minutes in the background, after which a player signs in again
+constexpr const char* kFirstLevel = "1|0";
+constexpr const char* kSevenDaysLevel = "1|4";
+
+}  // namespace
+
 Ref<LobbyManager> LobbyManager::me;
+bool LobbyManager::b_isNewGame = false;
 
 BEHAVIOUR(LobbyManager) {
-  FIELD(runePannel).optional();
-  FIELD(callWeaponPannel).optional();
-  FIELD(selectLight).optional();
-  FIELD(m_tipsImage).optional();
   FIELD(goldExpCom);
+  FIELD(ui_loading);
+  FIELD(runePannel).optional();
   FIELD(camera_home);
+  FIELD(btn_TeamEdit);
+  FIELD(callWeaponPannel).optional();
+  FIELD(tx_havePTTicket).optional();
+  FIELD(lv_chongTuPannel).optional();
+  FIELD(lv_paTaPannel).optional();
+  FIELD(lv_xunHuanPannel).optional();
+  FIELD(lv_seasonPannel).optional();
+  FIELD(lv_jinjiMoWuPannel).optional();
+  FIELD(selectLight).optional();
+  FIELD(slectGemLight).optional();
+  FIELD(selectMettleLight).optional();
+  FIELD(m_tipsImage).optional();
   ACTION(ShowNotOpen);
-  ACTION(GoBattle);
+  ACTION(LevelToTeamEdit);
+  ACTION(TeamEditExitAndGoLevel);
+  ACTION(PointerGoLogin);
 }
 
 void LobbyManager::created() {
@@ -33,24 +59,88 @@ void LobbyManager::created() {
 }
 
 void LobbyManager::started() {
+  SaveManager& save = *SaveManager::me;
   UIManager& ui = *UIManager::uiManager;
   ui.falseCanvas->object().setActive(true);
   ui.falseCanvas->drawn = false;
   if (runePannel) ui.SetClosePannel(runePannel);
-  goldExpCom->Show_Gold_Diamond();
+
+  if (save.AwakeSetUserLevel() && save.inBattle) {
+    userLvUpAniDoing = true;
+    later(1, [] { standIns::showLevelUp(SaveManager::me->_userLevel); });
+  }
+  save.inBattle = false;
+  UI_Lord::me->RefreshUserLevel(save.GetReMainStar(0));
   Cloud_ResetItemsAndGoldExp();
-  SaveManager::me->AwakeSetUserLevel();
-  UI_Lord::me->RefreshUserLevel(SaveManager::me->GetReMainStar(0));
+  goldExpCom->Show_Gold_Diamond();
+  // What the last battle has to tell the chat (saveChatDetail) is said here, once there is a chat
   UI_Lord::me->GetSetUserName(PlayFabManager::userName);
+  gameClock().setTimeScale(1);
+  later(2, [] {
+    if (UI_TipBillboard::me) UI_TipBillboard::me->CallTipInUpBillboard();
+  });
+  SaveManager::gamePause = false;
+  save.serverBackLevelItemArr = {};
+
+  NewGameCreatRole();
+  if (B_CanShowDay7()) {
+    standIns::showSevenDays();
+  } else {
+    InLobbyShow();
+  }
+}
+
+void LobbyManager::frame() {
+  if (!PlayFabManager::me) return;
+  checkDroppedTime += gameClock().delta();
+  if (checkDroppedTime <= kTryAgain) return;
+  checkDroppedTime = 0;
+  PlayFabManager::me->UseDroppedData_Level();
+}
+
+void LobbyManager::applicationPaused(bool paused) {
+  const SaveManager& save = *SaveManager::me;
+  if (paused) {
+    if (lastOnAppPauseTime.empty()) lastOnAppPauseTime = save.GetLocalNowTime();
+  } else if (!lastOnAppPauseTime.empty()) {
+    const int minutes = save.GetDifferTimeMinutes(lastOnAppPauseTime);
+    lastOnAppPauseTime.clear();
+    if (minutes >= kLongestPause) PlayFabManager::me->ErrorToRetrun(false);
+  }
+}
+
+void LobbyManager::NewGameCreatRole() {
+  b_isNewGame = !SaveManager::me->dic_levelOpen.contains(kFirstLevel);
+  if (!b_isNewGame) return;
+  world().stores().saveFile.remove("selectTeamID");
+  standIns::createRole();
+}
+
+bool LobbyManager::B_CanShowDay7() const {
+  return !LobbyGuidePoint::guideDoing && SaveManager::me->dic_levelOpen.contains(kSevenDaysLevel);
+}
+
+void LobbyManager::InLobbyShow() {
+  ui_loading->object().setActive(false);
+}
+
+void LobbyManager::PointerGoLogin() {
+  world().stores().saveFile.remove("selectTeamID");
+  PlayFabManager::me->ErrorToRetrun(true);
 }
 
 void LobbyManager::ShowNotOpen(std::string term) {
   UIManager::uiManager->CallPrompt(KeyStrings::ReplaceF1(LG::St("L_lobby_notopen"), LG::St(term)), 0);
 }
 
-void LobbyManager::GoBattle() {
-  chooseStoryLevel(nextStoryLevel());
-  BundleManager::me->GoBattle(SaveManager::me->_sceneID);
+void LobbyManager::Cloud_ResetItemsAndGoldExp() {
+  PlayFabManager::me->cloud().call(
+      calls::GetUserItems{}, *this,
+      [this](const Json& answer) {
+        if (answer.is_array() && !answer.empty()) goldExpCom->ResetHasGoldExp(answer[0]);
+        // The counts in the bag and the forge follow here, once they are there
+      },
+      [](const std::string& reason) { log::warning("Items: " + reason); });
 }
 
 void LobbyManager::LocalResetGoldExpShow() {
@@ -61,13 +151,8 @@ void LobbyManager::LocalResetItemsShow(int, bool) {
   // Bag and forge show counts, and neither is there yet.
 }
 
-void LobbyManager::Cloud_ResetItemsAndGoldExp() {
-  PlayFabManager::me->cloud().call(
-      calls::GetUserItems{}, *this,
-      [this](const Json& answer) {
-        if (answer.is_array() && !answer.empty()) goldExpCom->ResetHasGoldExp(answer[0]);
-      },
-      [](const std::string& reason) { log::warning("Items: " + reason); });
+void LobbyManager::MathPataTicket() {
+  if (tx_havePTTicket) tx_havePTTicket->text = std::to_string(SaveManager::me->dic_HaveItems[kTowerTickets]);
 }
 
 void LobbyManager::ShowHomeCamera() {

@@ -19,7 +19,6 @@ class LobbyManager final : public Behaviour, public LobbyParts {
   Ref<Object> selectHead;                ///< the hero's head that is selected in the team editor
   bool userLvUpAniDoing = false;         ///< "your level rose" is due or open
   bool b_newGameCanSetUserName = false;  ///< the next change of name is free
-  float serchMaxTime = 60;               ///< seconds between two looks at the chat
 
   // Resources and items
   /// Shows the player's resources as they are held in memory.
@@ -33,38 +32,55 @@ class LobbyManager final : public Behaviour, public LobbyParts {
   // The lobby itself
   /// Takes the loading screen away. Whatever opens first in the lobby calls it when it is ready.
   void InLobbyShow();
+  /// Whether the seven-day panel opens first.
   bool B_CanShowDay7() const;
   void ShowHomeCamera();
   void HideHomeCamera();
+  /// Signs the player out.
   void PointerGoLogin();
+  /// For a lobby without its player or its service.
   void ErrorToLogin();
   /// Tells the player that a part of the game, named by its term, can't be entered yet.
   void ShowNotOpen(std::string term);
 
   // To battle
-  /// Fights the next level of the story.
-  void GoBattle();
   void SetBattleMode(int layout);
   /// Begins a battle if the player can pay the entry, after a warning when the team has nobody for the
-  /// ground. `dataLine` is the level's number without the offset of its mode.
+  /// ground. `dataLine` is the level's row, or its layer.
   void CheckTicAndGoBattle(int sceneID, LevelMode levelMode, const LevelDataClass& levelData, int difficulty,
                            int dataLine);
 
   // From a level to the team editor, and back to the same level
   bool b_frmLevelOpenTeamEdit = false;           ///< the team editor was opened from a level
   std::vector<Ref<Button>> levelInOtherButtons;  ///< what was pressed on the way to the level
-  bool b_levelBtnAwakeOver = false;              ///< the chapter map knows which levels are open
   void SaveLevelButton(const Ref<Button>& button);
-  void BtnClearSaveButtonList() { levelInOtherButtons.clear(); }
   void LevelToTeamEdit();
   /// For the team editor when it closes. Nothing unless it was opened from a level.
   void TeamEditExitAndGoLevel();
-  /// Opens the map of the last battle's mode.
-  void GuideToPreviousLevel(LevelMode levelMode);
 
  protected:
   void created() override;
   void started() override;
+  void frame() override;
+  void applicationPaused(bool paused) override;
+
+ private:
+  struct Battle {  ///< about to begin
+    int sceneID;
+    LevelMode mode;
+    int costItem, costCount;  ///< item 0: nothing is taken
+    int difficulty, dataLine;
+  };
+  bool canPay(const Battle& battle) const;
+  void warnAndGo(const Battle& battle);
+  void UseTicketGoBattle(const Battle& battle);
+  Routine CheckDataSaveAndGoBattleIE(int sceneID);
+  Routine LoadToSceneIE(int sceneID);
+  Routine openLevelAgain();
+
+  void NewGameCreatRole();
+  float checkDroppedTime = 0;      ///< seconds since the last look at results that weren't saved
+  std::string lastOnAppPauseTime;  ///< when the program went to the background
 };
 
 }  // namespace game

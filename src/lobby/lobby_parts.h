@@ -1,8 +1,6 @@
 // What panels reach through the lobby's controller.
 #pragma once
 
-#include <vector>
-
 #include "engine/ui/widgets.h"
 #include "game.h"
 
@@ -15,8 +13,7 @@ class UI_Loading;
 struct LobbyParts {
   Ref<UI_GoldExpPannel> goldExpCom;  ///< the bar of resources
   Ref<UI_Loading> ui_loading;
-  Ref<Object> LevelPannel;  ///< carries the UI_Level
-  Ref<Object> runePannel;   ///< carries the UI_Rune
+  Ref<Object> runePannel;  ///< carries the UI_Rune
   Ref<Object> camera_home;
   Ref<Button> btn_TeamEdit;      ///< opens the team editor
   Ref<Object> callWeaponPannel;  ///< "a weapon arrives"
@@ -24,9 +21,6 @@ struct LobbyParts {
 
   // Level pop-ups of the modes that have their own
   Ref<Object> lv_chongTuPannel, lv_paTaPannel, lv_xunHuanPannel, lv_seasonPannel, lv_jinjiMoWuPannel;
-  // The buttons that open a mode's map from the lobby's home, in the order in which they are pressed
-  std::vector<Ref<Button>> guideTo_NormalBattle, guideTo_ChallBattle, guideTo_ChongTu, guideTo_PaTaBattle,
-      guideTo_XunHuanBattle, guideTo_Season, guideTo_JinJi;
 
   // Lights that lie on what is selected, one for the whole lobby
   Ref<Object> selectLight;  ///< heads and positions of heroes

@@ -9,25 +9,57 @@
 
 namespace game {
 
-/// Shows one chapter of the story at a time, on one of three difficulties.
+class UI_LevelBtnSelect;
+
+/// Shows one chapter of the story at a time, on one of three difficulties. The lobby's home.
 class UI_Level final : public Behaviour {
  public:
   static Ref<UI_Level> me;
 
-  Ref<Object> pannel_PopLevel;  ///< carries the UI_LevelPop of the story
-  Ref<Button> btn_return, btn_goModeReturn;
+  Ref<Object> pannel_PopLevel;      ///< carries the UI_LevelPop of the story
+  std::vector<Ref<Object>> levels;  ///< a page for each chapter; the buttons below it are its levels
+  std::vector<Ref<Object>> views;   ///< where the camera stands for each chapter
+  Ref<Label> tx_chapterName, tx_stars;
+  Ref<Button> btn_previous, btn_next;
   Ref<Button> btn_diffNormal, btn_diffHard, btn_diffMare;
-  std::vector<Ref<Object>> levels;  ///< a page for each chapter; its buttons are levels
+  Ref<Object> tip_diffHard, tip_diffMare;  ///< shown on that difficulty
+  Ref<Label> tx_battle, tx_battleCost;     ///< on the button that leads to the next level
+  Ref<Object> nowLight;                    ///< template of the light on the next level
+  Ref<Object> pannel_Star;                 ///< template of the stars below a level
 
   int _selectDifficulty = 1;  ///< shown now: 1 normal, 2 hard, 3 nightmare
   int _chapterID = 0;         ///< shown now, from 0
-  std::string lastKey;        ///< the level of this difficulty that was won first most recently; empty: none
+  std::string lastKey;        ///< of this difficulty's levels the one won last for the first time; or empty
 
   void BtnSelectDiff(int difficulty);
   void BtnTurnPage(bool next);
+  /// Opens the next level to win on this difficulty.
+  void BtnNextLevel();
+  /// Puts the one light on a level.
+  void CreatLightToMe(const UI_LevelBtnSelect& level);
+  /// As players know a level: chapter and place in it, "2-1".
+  std::string LevelNumber(int line) const;
 
  protected:
   void created() override;
+  void started() override;
+
+ private:
+  Routine awakeSet();
+  Routine changeDifficulty(int difficulty);
+  void showDifficulty();
+  void SetLastKey();
+  void GoToLastLevel();
+  void showChapter(int chapter);
+  void CheckBtnActive();
+  bool ChapterIsOpen() const;
+  std::string idOf(int line) const;  ///< on the difficulty shown
+  std::vector<Ref<UI_LevelBtnSelect>> buttonsOf(int chapter) const;
+  /// To be won next on the difficulty shown; the last one when all are won.
+  Ref<UI_LevelBtnSelect> nextLevel() const;
+
+  std::vector<int> dic_chapterID_NeedLevelLine;  ///< last level of each chapter
+  Ref<Object> selectLight;
 };
 
 }  // namespace game

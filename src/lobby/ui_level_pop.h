@@ -17,6 +17,7 @@ class UI_LevelPop final : public Behaviour {
  public:
   LevelMode settingMode = LevelMode::Normal;  ///< what this pop-up is for
   Ref<Button> btn_goBattle, btn_return;
+  Ref<Button> btn_selectLevelPage;  ///< in climbs, the layer that is chosen
 
   LevelMode myMode = LevelMode::Normal;  ///< of the level shown
   int _getDataLine = 0;                  ///< its number, with the offset of its mode
@@ -24,14 +25,33 @@ class UI_LevelPop final : public Behaviour {
 
   /// `dataLine` is the row of the level, or its layer in the tower, the loop and the season.
   void SetPopPannel(const LevelDataClass& levelData, int dataLine, int difficulty, LevelMode selectMode);
-  /// Lights the first difficulty.
-  void ResetButtonStatus();
   /// Shows the same level on another difficulty, once it is won on the one below.
-  void SelectHighMode(int difficulty, const Ref<Button>& button);
+  void SelectHighMode(int difficulty);
+  void BtnCloseSet();
 
+  // What the level holds
+  Ref<Label> tx_levelPointName, tx_levelNumber, des;
+  Ref<Image> miniMap;
+  std::vector<Ref<Button>> btn_diffs;
+  std::vector<Ref<Label>> starFactors;
+  Ref<Object> mark_downPop;    ///< somebody of the team costs more here
+  Ref<Object> mark_canUpRole;  ///< the team has a free position, and somebody to stand there
+  Ref<Label> tx_needTicket;
+
+  // Its enemies and rewards
+  Ref<Object> gridEnemyHeads, enemyHeadCach;
+  Ref<Object> iconGrid;  ///< five cells
   void SetEnemyHead(const LevelDataClass& levelData);
   /// Says how an enemy's level compares with the team's.
   Ref<Label> GetEnemyHeadLevelName(int enemyLevel, const Ref<Label>& label);
+
+ private:
+  bool isReached(int difficulty) const;
+  void showDifficulties(int difficulty);
+  void showStars();
+  void showTeamMarks();
+  int shownEnemyLevel(int level) const;
+  void GetSetItem(const LevelDataClass& levelData);
 };
 
 }  // namespace game

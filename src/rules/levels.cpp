@@ -6,8 +6,6 @@ namespace game {
 
 namespace {
 
-constexpr int kClimbChapter = 1;
-
 struct LevelId {
   int chapter = 0, number = -1;  ///< -1: no level
 };
@@ -36,11 +34,11 @@ int playerLevel(int stars, int starsForEach) {
   return stars / starsForEach + 1;
 }
 
-int highestLayer(const ClearedLevels& cleared, LevelRange range) {
+int highestLayer(const ClearedLevels& cleared, LevelRange range, int difficulty) {
   int highest = -1;
   for (const auto& [id, stars] : cleared) {
     const LevelId level = parse(id);
-    if (level.chapter == kClimbChapter && range.has(level.number)) {
+    if (level.chapter == difficulty && range.has(level.number)) {
       highest = std::max(highest, level.number - range.first);
     }
   }

@@ -13,14 +13,18 @@ struct LevelRange {
   bool has(int number) const { return number >= first && number <= last; }
 };
 inline constexpr LevelRange kCampaign{0, 9'999}, kChallenge{10'000, 19'999}, kTower{20'000, 29'999},
-    kLoop{40'000, 49'999}, kSeasonClimb{50'000, 59'999};
+    kLoop{40'000, 49'999}, kSeasonClimb{50'000, 59'999}, kInvasion{60'000, 69'999};
 
 /// Level ids ("chapter|number") to their stars.
 using ClearedLevels = eng::OrderedMap<std::string, int>;
 
 int starsIn(const ClearedLevels& cleared, LevelRange range);
 int playerLevel(int stars, int starsForEach);
-/// The highest layer cleared in a climb; -1 for none.
-int highestLayer(const ClearedLevels& cleared, LevelRange range);
+/// The highest layer cleared in a climb, or the highest level of the campaign on a difficulty; -1 for none.
+int highestLayer(const ClearedLevels& cleared, LevelRange range, int difficulty = 1);
+/// The table row of a layer of the loop or the season, which use theirs again and again.
+constexpr int climbRow(int layer) {
+  return layer % 29;
+}
 
 }  // namespace game

@@ -48,6 +48,7 @@ Ref<Object> backButton(const Ref<Object>& panel) {
 Ref<UIManager> UIManager::uiManager;
 Ref<Canvas> UIManager::canvas;
 bool UIManager::openWait = false;
+int UIManager::waitsUnderWay = 0;
 bool UIManager::toServing = false;
 bool UIManager::b_descpriOpen = false;
 bool UIManager::b_canSaveDic = false;
@@ -107,7 +108,7 @@ Routine UIManager::idleAtStart() {
 }
 
 void UIManager::frame() {
-  if (!waitIsNull) CallWaitPannle(openWait);
+  if (!waitIsNull) CallWaitPannle(openWait || waitsUnderWay > 0);
 }
 
 void UIManager::SetOpenPannelSetSibling(const Ref<Object>& panel, int siblingIndex) {

@@ -44,6 +44,7 @@ class UIManager final : public Behaviour, public InterfaceParts, public KeyStrin
   static Ref<UIManager> uiManager;
   static Ref<Canvas> canvas;   ///< takes toasts and timed panels
   static bool openWait;        ///< busy: the overlay shows while it is set
+  static int waitsUnderWay;    ///< the same, counted, for waits that don't know of each other
   static bool toServing;       ///< a save of weapons or devices is on its way
   static bool b_descpriOpen;   ///< a description pop-up is open
   static bool b_canSaveDic;    ///< opened panels are remembered for close-all

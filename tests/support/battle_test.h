@@ -29,9 +29,9 @@ inline void forgetTemplates() {
 ///   EXPECT_EQ(GameManager::_victoryID, 1);
 class BattleTest : public PlayerTest {
  protected:
-  BattleTest() {
-    forgetTemplates();
-  }
+  BattleTest() { forgetTemplates(); }
+
+  ~BattleTest() override { GameManager::_victoryID = 0; }
 
   void begin(const std::string& level) {
     chooseStoryLevel(level);

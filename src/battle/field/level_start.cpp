@@ -1,9 +1,21 @@
 #include "battle/field/level_start.h"
 
 #include "data/save_manager.h"
+#include "engine/base/log.h"
+#include "rules/level_rewards.h"
 #include "ui/ui_manager.h"
 
 namespace game {
+
+const LevelDataClass* findStoryLevel(int difficulty, int line) {
+  const SaveManager& save = *SaveManager::me;
+  const auto& table = difficulty == 3   ? *save.dataLevelMareM
+                      : difficulty == 2 ? *save.dataLevelHardM
+                                        : *save.dataLevelM;
+  if (line >= 0 && line < table.Count()) return &table[line];
+  log::error("困难或噩梦难度中找不到该行数：" + std::to_string(line));
+  return nullptr;
+}
 
 void chooseStoryLevel(const std::string& levelID) {
   SaveManager& save = *SaveManager::me;
@@ -14,6 +26,14 @@ void chooseStoryLevel(const std::string& levelID) {
   save._difficult = 1;
   save.getWave = UIManager::GetLevelWaveData(save._getLevelData.waveData);
   save.ModeSet(0);
+
+  save.getLevelItems.clear();
+  save.b_levelHavePerItem = false;
+  for (const LevelReward& reward :
+       levelRewards(save._getLevelData, {.wonBefore = save.dic_levelOpen.contains(levelID)})) {
+    save.getLevelItems[reward.code] += reward.count;
+    if (reward.comesByChance()) save.b_levelHavePerItem = true;
+  }
 }
 
 std::string nextStoryLevel() {

@@ -10,8 +10,8 @@ BEHAVIOUR(UI_EnemyNewPannel) {
   FIELD(thisHeadImage);
   FIELD(enemyName);
   FIELD(enemyText);
-  FIELD(infoPannel);
-  FIELD(infoPannelHead);
+  FIELD(infoPannel).optional();
+  FIELD(infoPannelHead).optional();
   ACTION(CloseEnemyNewPannel);
 }
 

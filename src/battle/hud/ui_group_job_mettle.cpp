@@ -18,7 +18,7 @@ BEHAVIOUR(UI_ActivationAwakeCheck) {
 BEHAVIOUR(UI_GroupJobMettle) {
   FIELD(iconPrefab);
   FIELD(redPoint);
-  FIELD(UnshowPannel);
+  FIELD(UnshowPannel).optional();
   ACTION(OpenPannel);
 }
 

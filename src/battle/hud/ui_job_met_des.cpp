@@ -32,7 +32,6 @@ namespace {
 
 constexpr int kSelectSound = 4;
 const Color kInactive = Color::hex(0x859AAA), kActive = Color::hex(0x60FDCF);
-const Color kGray = Color::hex(0x808080), kWhite;
 
 const JobDataClassObject& groupsOf(const UI_JobMetDesIcon& icon) {
   const SaveManager& save = *SaveManager::me;
@@ -71,8 +70,8 @@ void UI_JobMetDes::SetPannelIcons(bool iAmJob, int selectLine) {
     UIManager::uiManager->SetChildOpenPannel(object());
   }
   for (const Ref<UI_JobMetDesIcon>& bond : icons) {
-    const bool isGray = GameManager::gameManager && bond->awakeInt() == 0;
-    bond->object().get<Image>()->tint = isGray ? kGray : kWhite;
+    Lookups::SetImageGrayBlue(*bond->object().get<Image>(),
+                              GameManager::gameManager && bond->awakeInt() == 0);
     const std::vector<int> rows = bond->rows();
     if (bond->iAmJob == iAmJob && std::ranges::find(rows, selectLine) != rows.end()) SetDesAndLight(*bond);
   }
@@ -88,10 +87,10 @@ void UI_JobMetDes::SetDesAndLight(const UI_JobMetDesIcon& chosen) {
   const int first = rows.at(0), last = rows.back(), holds = chosen.awakeInt();
   icon->sprite = chosen.object().get<Image>()->sprite;
   icon->shape = chosen.object().get<Image>()->shape;
-  tx_name->text = groups[first].name;
-  lv1Des->text = groups[first].description;
+  tx_name->text = LG::St(groups[first].name);
+  lv1Des->text = LG::St(groups[first].description);
   lv1Des->color = holds == 1 ? kActive : kInactive;
-  lv2Des->text = last == first ? "" : groups[last].description;
+  lv2Des->text = last == first ? "" : LG::St(groups[last].description);
   lv2Des->color = holds == 2 ? kActive : kInactive;
   count->text = std::to_string(membersOnField(chosen, groups[first].jobs[0])) + "/" +
                 std::to_string(KeyStrings::GetSelectedJobId(groups, last).size());

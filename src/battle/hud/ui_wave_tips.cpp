@@ -9,8 +9,8 @@ namespace game {
 
 BEHAVIOUR(UI_WaveTips) {
   FIELD(waveText);
-  FIELD(waveSlider);
-  FIELD(tx_waveNow);
+  FIELD(waveSlider).optional();
+  FIELD(tx_waveNow).optional();
   FIELD(waveText_TY).optional();
   FIELD(waveSlider_TY).optional();
 }

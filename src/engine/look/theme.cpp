@@ -102,6 +102,20 @@ Style tile(const Color& color) {
   for (Layer& layer : style.layers) layer.fill.mostRadius = 0.22f;
   return style;
 }
+/// A flat stone on the ground, seen from above at a slant.
+Style levelStone(std::uint32_t rim, std::uint32_t side, std::uint32_t ring, std::uint32_t top,
+                 std::uint32_t bottom, Color ink = kWhite) {
+  const auto disc = [](Layer layer, float by) {
+    layer = grown(layer, by);
+    layer.fill.oval = true;
+    return layer;
+  };
+  return {{disc(shadow(0, 14, 14, 0.5f), 2), lowered(disc(plate(Color::hex(side), 0), 0), 9),
+           disc(plate(Color::hex(rim), 0), 0), disc(plate(Color::hex(ring), 0), -7),
+           disc(plate(top, bottom, 0), -11)},
+          ink,
+          ink};
+}
 Style toast(const Color& color) {
   Layer strip = withCorners(kTopLeft | kLowLeft, plate(color, 12));
   Layer face = towards(Gradient::Right, plate(Color::hex(0x151E30), Color::hex(0x24324B), 12));
@@ -114,6 +128,16 @@ Style rewards() {
   rays.rays = 16;
   return {
       {shadow(21, 9, 24, 0.55f), towards(Gradient::Outwards, plate(0x4A6F92, 0x1B2740, 21, {kLine})), rays}};
+}
+
+/// Lie around a level stone.
+Style levelRings() {
+  const auto ring = [](float by, float strength) {
+    Layer layer = grown(plate(kNone, kNone, 0, {Color::hex(0xFFE664, strength), 3}), by);
+    layer.fill.oval = true;
+    return layer;
+  };
+  return {{ring(30, 0.35f), ring(15, 0.7f)}};
 }
 
 std::map<std::string, Style, std::less<>> makeStyles() {
@@ -130,6 +154,7 @@ std::map<std::string, Style, std::less<>> makeStyles() {
       {"row", {{plate(Color::hex(0x172135, 0.4f), 9)}}},
       {"line", {{plate(kLine, 0)}}},
       {"vignette", {{towards(Gradient::Outwards, plate(kShade.faded(0), kShade.faded(0.6f), 0))}}},
+      {"loading", {{towards(Gradient::Outwards, plate(0x33506C, 0x141D2E, 0))}}},
       {"shade", {{plate(kShade.faded(0.6f), 0)}}},
       {"tooltip", tooltip(kLine)},
       {"rewards", rewards()},
@@ -159,7 +184,16 @@ std::map<std::string, Style, std::less<>> makeStyles() {
       {"cooldown", {{plate(kShade.faded(0.72f), 15)}}},
       {"cell chosen", {{grown(plate(kNone, kNone, 15, {kWhite, 3}), 5)}}},
 
+      // Levels on the map
+      {"level", levelStone(0xD9CDB2, 0x8F826C, 0xF4F8FA, 0x4A94C4, 0x245E8C)},
+      {"level next", levelStone(0xD9CDB2, 0x8F826C, 0xFFFDF0, 0xFFDE6B, 0xFFB52B, kDark)},
+      {"level locked", levelStone(0x8B93A0, 0x596272, 0x6E7787, 0x5F6878, 0x4B5465, Color::hex(0xD4DBE4))},
+
+      {"level rings", levelRings()},
+
       // Parts of widgets
+      {"ring", {{plate(kNone, kNone, 100, {Color::hex(0x7EBFEA), 12})}}},
+      {"ring empty", {{plate(kNone, kNone, 100, {Color::hex(0x1D283E), 12})}}},
       {"track", {{plate(0x111828, 0x141D2E, 6)}}},
       {"caret", {{plate(Color::hex(0x7EBFEA), 0)}}},
       {"knob", {{shadow(100, 3, 6, 0.5f), plate(0xFFFFFF, 0xD0E2F0, 100)}}},

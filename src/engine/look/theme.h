@@ -21,6 +21,7 @@ struct Fill {
   float radius = 0;
   float mostRadius = 0.5f;  ///< as a share of the shorter side, so that small ones don't look round
   std::uint8_t corners = kAllCorners;
+  bool oval = false;  ///< fills the rectangle's inner ellipse
   Color border{0, 0, 0, 0};
   float borderWidth = 0;
   bool dashed = false;  ///< the border

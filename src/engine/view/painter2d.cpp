@@ -24,7 +24,7 @@ struct Quad {
   Area clip;
   Vec4 texels{0, 0, 0, 0};
   Rgba from{}, to{}, border{};
-  std::uint32_t flags = 0;  ///< shape 2 bits, gradient 2, corners 4, material 2, dashed 1
+  std::uint32_t flags = 0;  ///< shape 2 bits, gradient 2, corners 4, material 2, dashed 1, oval 1
 };
 
 Rgba bytes(const Color& color, const Color& tint) {
@@ -228,8 +228,8 @@ void Painter2d::box(const Area& area, const Fill& fill) {
   quad.softness = fill.softness * scale;
   quad.highlight = fill.highlight;
   quad.borderWidth = fill.borderWidth > 0 ? std::max(1.f, std::round(fill.borderWidth * scale)) : 0;
-  quad.flags |=
-      std::uint32_t(fill.gradient) << 2 | std::uint32_t(fill.corners) << 4 | std::uint32_t(fill.dashed) << 10;
+  quad.flags |= std::uint32_t(fill.gradient) << 2 | std::uint32_t(fill.corners) << 4 |
+                std::uint32_t(fill.dashed) << 10 | std::uint32_t(fill.oval) << 11;
   if (isUpright(quad) && fill.softness == 0) snapToPixels(quad);
   add(data_->quads, quad);
 }

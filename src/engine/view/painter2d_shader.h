@@ -52,8 +52,12 @@ const float kPi = 3.14159265;
 vec4 premultiplied(vec4 c) { return vec4(c.rgb * c.a, c.a); }
 vec4 over(vec4 front, vec4 back) { return front + back * (1.0 - front.a); }
 
-/// Pixels to the edge of the rounded rectangle, negative inside.
+/// Pixels to the edge of the rounded rectangle or the ellipse, negative inside.
 float edgeDistance(vec2 p) {
+  if ((flags_ & 2048u) != 0u) {
+    float away = length(p / half_);  // 1 on the edge
+    return away * (away - 1.0) / max(length(p / (half_ * half_)), 0.0001);
+  }
   uint corner = p.y > 0.0 ? (p.x < 0.0 ? 1u : 2u) : (p.x < 0.0 ? 4u : 8u);
   float radius = (flags_ >> 4 & corner) != 0u ? min(turn_.z, min(half_.x, half_.y)) : 0.0;
   vec2 q = abs(p) - half_ + radius;

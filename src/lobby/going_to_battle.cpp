@@ -1,0 +1,176 @@
+// From a level that was chosen into its battle, and back to the level.
+#include <algorithm>
+
+#include "backend/answers.h"
+#include "backend/play_fab_manager.h"
+#include "data/save_manager.h"
+#include "engine/base/finally.h"
+#include "lobby/lobby_manager.h"
+#include "lobby/ui_level.h"
+#include "lobby/ui_level_pop.h"
+#include "lobby/ui_loading.h"
+#include "rules/item_rows.h"
+#include "rules/level_rewards.h"
+#include "ui/lg.h"
+#include "ui/ui_get_way.h"
+#include "ui/ui_manager.h"
+#include "ui/ui_pop_com.h"
+
+namespace game {
+
+namespace {
+
+/// Said when nobody of the team can stand on the ground; by the language's name. English comes last.
+constexpr std::pair<std::string_view, const char*> kNoGroundUnit[] = {
+    {"Chinese (Taiwan)",
+     "<color=#FF746C>您的陣容中沒有<color=#FFD290>地面士兵</"
+     "color>。如果沒有地面部隊的封鎖和遏制，戰鬥將非常困難。"
+     "你想堅持你目前的陣容參戰嗎?</color>"},
+    {"Chinese",
+     "<color=#FF746C>您的阵容里没有<color=#FFD290>地面单位</"
+     "color>，如果没有地面单位的阻挡和牵制，战斗会变的非常困难, "
+     "您要坚持使用当前阵容进入战斗吗?</color>"},
+    {"Spanish (Mexico)",
+     "No hay <color=#FFD290>soldados de tierra</color> en tu equipo. La batalla sería muy difícil sin el "
+     "bloqueo "
+     "y la contención de las fuerzas terrestres. ¿Quieres apegarte a tu lista actual de cara a la batalla?"},
+    {"Portuguese (Brazil)",
+     "Não há <color=#FFD290>soldados de solo</color> em sua equipe. A batalha seria muito difícil sem o "
+     "bloqueio "
+     "e contenção das forças terrestres. Você quer manter sua lista atual indo para a batalha?"},
+    {"",
+     "<color=#FF746C>There are no <color=#FFD290>ground soldiers</color> in your lineup. Without the "
+     "blockade and "
+     "containment of ground units, combat would be very difficult. Do you want to stick to your current "
+     "roster "
+     "going into battle?</color>"},
+};
+
+std::string GetNoZhanShiDes() {
+  const auto text = std::ranges::find_if(kNoGroundUnit, [](const auto& entry) {
+    return entry.first.empty() || entry.first == PlayFabManager::language;
+  });
+  return text->second;
+}
+
+bool B_TeamNotHaveZhanShi() {
+  const SaveManager& save = *SaveManager::me;
+  return std::ranges::none_of(save.inTeamList, [&](const std::string& hero) {
+    return (*save.dataTankM)[UIManager::GetTankLine(hero)].place == Place::Ground;
+  });
+}
+
+/// Modes that count attempts keep them in tables of the game service. nullptr for the others.
+JsonValue* attemptsOf(LevelMode mode) {
+  if (mode == LevelMode::Challenge) return &SaveManager::me->hasChallData;
+  return mode == LevelMode::ChongTu ? &SaveManager::me->hasChongTuData : nullptr;
+}
+
+const char* missingItemTerm(int item) {
+  return item == kTowerTickets ? "L_tip_noghzj" : item == kHuntTickets ? "L_tip_nojinjizj" : "L_tip_notili";
+}
+
+}  // namespace
+
+void LobbyManager::SetBattleMode(int layout) {
+  SaveManager::me->ModeSet(layout);
+}
+
+void LobbyManager::CheckTicAndGoBattle(int sceneID, LevelMode levelMode, const LevelDataClass& levelData,
+                                       int difficulty, int dataLine) {
+  if (levelMode == LevelMode::TuYang || levelMode == LevelMode::Season) {
+    start(LoadToSceneIE(sceneID));
+    return;
+  }
+  const EntryCost cost = entryCost(levelMode, levelData);
+  const Battle battle{sceneID, levelMode, cost.item, cost.count, difficulty, dataLine};
+  if (!canPay(battle)) return;
+  if (B_TeamNotHaveZhanShi()) {
+    warnAndGo(battle);
+  } else {
+    UseTicketGoBattle(battle);
+  }
+}
+
+bool LobbyManager::canPay(const Battle& battle) const {
+  if (const JsonValue* const attempts = attemptsOf(battle.mode)) {
+    const bool hasAttempts = wholeIn(**attempts, "remainCount") > 0;
+    if (!hasAttempts) UIManager::uiManager->CallPrompt(LG::L_tip_nocount, 0);
+    return hasAttempts;
+  }
+  if (SaveManager::me->dic_HaveItems[battle.costItem] >= battle.costCount) return true;
+  UI_GetWay::me->CallSetMe(battle.costItem);
+  UIManager::uiManager->CallPrompt(LG::St(missingItemTerm(battle.costItem)), 0);
+  return false;
+}
+
+void LobbyManager::warnAndGo(const Battle& battle) {
+  UI_PopCom& box = *UI_PopCom::me;
+  box.CallPopCom(GetNoZhanShiDes(), LG::St("L_zhandou"));
+  box.buttonOK->onClick.clear();
+  box.buttonOK->onClick.add(*this, [this, battle] {
+    UseTicketGoBattle(battle);
+    UI_PopCom::me->BtnCloseSet();
+  });
+}
+
+void LobbyManager::UseTicketGoBattle(const Battle& battle) {
+  SaveManager& save = *SaveManager::me;
+  if (battle.mode == LevelMode::ChongTu) {
+    Json& clash = *save.hasChongTuData;
+    clash["remainCount"] = wholeIn(clash, "remainCount") - 1;
+  }
+  if (battle.costItem > 0) save.SetItemToLocal(battle.costItem, battle.costCount, false, false);
+  save.CheckTickets(battle.mode, battle.difficulty, battle.dataLine);
+  start(CheckDataSaveAndGoBattleIE(battle.sceneID));
+}
+
+/// The service should know the team before the battle begins.
+Routine LobbyManager::CheckDataSaveAndGoBattleIE(int sceneID) {
+  PlayFabManager& backend = *PlayFabManager::me;
+  if (backend.teamIsEditChge && !backend.teamIsEditChge.sending)
+  // backend.SaveToServer_TeamLocation();
+  {
+    ++UIManager::waitsUnderWay;
+    const Finally over(*this, [] { --UIManager::waitsUnderWay; });
+    co_await until([] { return !PlayFabManager::me->teamIsEditChge.sending; });
+  }
+  co_await LoadToSceneIE(sceneID);
+}
+
+Routine LobbyManager::LoadToSceneIE(int sceneID) {
+  SaveManager::me->inBattle = true;
+  SaveManager::me->_sceneID = sceneID;
+  UIManager::uiManager->ShowCanvasFreezeMask();
+  UIManager::uiManager->SetOpenPannel_LastSibling(ui_loading->object());
+  co_await nextFrame();
+  ui_loading->LoadLevel(sceneID, 0.1f);
+}
+
+void LobbyManager::SaveLevelButton(const Ref<Button>& button) {
+  levelInOtherButtons = {button};  // the harbour's map will put the place on it before the level
+}
+
+void LobbyManager::LevelToTeamEdit() {
+  UIManager::uiManager->SetClosePannel(UI_Level::me->pannel_PopLevel);
+  b_frmLevelOpenTeamEdit = true;
+  btn_TeamEdit->press();
+}
+
+void LobbyManager::TeamEditExitAndGoLevel() {
+  if (b_frmLevelOpenTeamEdit) start(openLevelAgain());
+  b_frmLevelOpenTeamEdit = false;
+}
+
+Routine LobbyManager::openLevelAgain() {
+  const int difficulty = SaveManager::me->_difficult;
+  for (const Ref<Button>& button : std::vector(levelInOtherButtons)) {
+    co_await nextStep();
+    button->press();
+  }
+  if (difficulty != SaveManager::me->_difficult) {
+    UI_Level::me->pannel_PopLevel->getBelow<UI_LevelPop>()->SelectHighMode(difficulty);
+  }
+}
+
+}  // namespace game

@@ -1,0 +1,98 @@
+// What waits in a level, and what it gives.
+#include "data/save_manager.h"
+#include "engine/base/log.h"
+#include "lobby/ui_level_pop.h"
+#include "rules/drops.h"
+#include "rules/enemy_scaling.h"
+#include "rules/level_rewards.h"
+#include "ui/item_cell.h"
+#include "ui/lg.h"
+#include "ui/ui_description.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+constexpr std::size_t kMostHeads = 13;
+
+const Color kEven = Color::hex(0x8CA5BC), kStrong = Color::hex(0xD2C19B), kHard = Color::hex(0xEAA47D),
+            kDeadly = Color::hex(0xFF6D42);
+
+/// Kinds of enemies in the order in which they come, with the level of the first group of each.
+OrderedMap<int, int> enemiesOf(const WaveDataClassObject& waves) {
+  OrderedMap<int, int> levels;
+  for (const WaveDataClass& wave : waves.Table.Rows) {
+    for (const WaveChildDataClass& group : wave.waveChildData->Table.Rows) {
+      for (const int enemy : KeyStrings::StringToIntList(group._enemyLines)) {
+        if (levels.size() < kMostHeads && !levels.contains(enemy)) levels[enemy] = group._level;
+      }
+    }
+  }
+  return levels;
+}
+
+}  // namespace
+
+void UI_LevelPop::SetEnemyHead(const LevelDataClass& levelData) {
+  while (gridEnemyHeads->childCount() > 0) {
+    const Ref<Object> head = gridEnemyHeads->child(0);
+    head->setParent({});
+    head->destroy();
+  }
+  const auto waves = UIManager::GetLevelWaveData(levelData.waveData);
+  if (!waves) return log::error("waveData == null");
+  for (const auto& [line, level] : enemiesOf(*waves)) {
+    const EnemyDataClass enemy = (*SaveManager::me->dataEnemyM)[line];
+    const Object& head = *world().copy(enemyHeadCach, gridEnemyHeads);
+    head.find("im_head")->get<Image>()->sprite = Lookups::GetMonsterSprite(enemy.icon);
+    head.get<UI_Description>()->des = LG::St(enemy.des);
+    GetEnemyHeadLevelName(shownEnemyLevel(level), head.getBelow<Label>());
+  }
+}
+
+int UI_LevelPop::shownEnemyLevel(int level) const {
+  if (myMode == LevelMode::XunHuan) return loopEnemyLevel(_xhLayer);
+  if (myMode == LevelMode::Season) return seasonEnemyLevel(_xhLayer);
+  if (myMode == LevelMode::JinJi) return SaveManager::me->_jinjiMode_EnemyLevel + 1;
+  // The higher difficulties strengthen enemies in other ways; this is the level that would be as strong
+  if (SaveManager::me->_difficult == 2) return (level + 1) * 3 / 2 + 10;
+  return SaveManager::me->_difficult == 3 ? 3 * level + 23 : level + 1;
+}
+
+Ref<Label> UI_LevelPop::GetEnemyHeadLevelName(int enemyLevel, const Ref<Label>& label) {
+  const int above = enemyLevel - SaveManager::me->_teamLevel;
+  const int step = above < -19 ? 0 : above < -9 ? 1 : above < 11 ? 2 : above < 21 ? 3 : above < 51 ? 4 : 5;
+  label->text = LG::St("L_lv_mondiffer" + std::to_string(step));
+  if (step >= 2) label->color = std::array{kEven, kStrong, kHard, kDeadly}[std::size_t(step - 2)];
+  return label;
+}
+
+void UI_LevelPop::GetSetItem(const LevelDataClass& levelData) {
+  SaveManager& save = *SaveManager::me;
+  const auto rewards = levelRewards(
+      levelData,
+      {.mode = myMode, .wonBefore = !save.firstLevel, .layer = _xhLayer, .teamLevel = save._teamLevel});
+  save.getLevelItems.clear();
+  save.b_levelHavePerItem = false;
+  for (int i = 0; i < iconGrid->childCount(); ++i) iconGrid->child(i)->setActive(false);
+  int shown = 0;
+  for (const LevelReward& reward : rewards) {
+    save.getLevelItems[reward.code] += reward.count;
+    save.b_levelHavePerItem |= reward.comesByChance();
+    if (reward.count < 1) continue;
+
+    const Object& cell = *iconGrid->child(shown++);
+    showItem(cell, reward.item, reward.count);
+    cell.find("firstMark")->setActive(reward.mark == kFirstClear);
+    cell.find("autoItemMark")->setActive(reward.mark == kHourlyIncome);
+    cell.find("perMark")->setActive(reward.comesByChance());
+    if (reward.mark == kHourlyIncome) {
+      cell.find("tx_count")->get<Label>()->text =
+          KeyStrings::ReplaceF1(LG::St("L_timeonexiaos"), std::to_string(reward.count));
+    }
+    cell.parent()->child(shown - 1)->setActive(true);
+  }
+}
+
+}  // namespace game

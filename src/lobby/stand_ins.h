@@ -1,0 +1,25 @@
+// Panels that the lobby waits for and that are still to come. Each ends at once what its caller waits for,
+// and goes when the panel is there.
+#pragma once
+
+#include "lobby/lobby_manager.h"
+#include "ui/ui_manager.h"
+
+namespace game::standIns {
+
+/// The player's rise to another level.
+inline void showLevelUp(int /*level*/) {
+  LobbyManager::me->userLvUpAniDoing = false;
+}
+
+/// What is given on each of seven days.
+inline void showSevenDays() {
+  LobbyManager::me->InLobbyShow();
+}
+
+/// A new player's first choices, which lead into the first battle.
+inline void createRole() {
+  UIManager::uiManager->SetChildOpenPannel(UIManager::uiManager->main);
+}
+
+}  // namespace game::standIns

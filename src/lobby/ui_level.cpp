@@ -1,0 +1,210 @@
+#include "lobby/ui_level.h"
+
+#include <algorithm>
+
+#include "data/save_manager.h"
+#include "engine/anim/tween.h"
+#include "engine/base/finally.h"
+#include "features/store/ui_task.h"
+#include "lobby/lobby_manager.h"
+#include "lobby/ui_level_btn_select.h"
+#include "rules/levels.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+constexpr float kTurnTime = 0.45f;  ///< seconds
+constexpr float kSlide = 50;        ///< canvas units that a new page comes from
+constexpr int kStarsOfLevel = 3;
+constexpr float kLongestSave = 5.5f;  ///< seconds that the map waits for the last battle's result
+
+}  // namespace
+
+Ref<UI_Level> UI_Level::me;
+
+BEHAVIOUR(UI_Level) {
+  FIELD(pannel_PopLevel);
+  FIELD(levels);
+  FIELD(views);
+  FIELD(tx_chapterName);
+  FIELD(tx_stars);
+  FIELD(btn_previous);
+  FIELD(btn_next);
+  FIELD(btn_diffNormal);
+  FIELD(btn_diffHard);
+  FIELD(btn_diffMare);
+  FIELD(tip_diffHard);
+  FIELD(tip_diffMare);
+  FIELD(tx_battle);
+  FIELD(tx_battleCost);
+  FIELD(nowLight);
+  FIELD(pannel_Star);
+  ACTION(BtnSelectDiff);
+  ACTION(BtnTurnPage);
+  ACTION(BtnNextLevel);
+}
+
+void UI_Level::created() {
+  me = *this;
+}
+
+void UI_Level::started() {
+  const auto& table = *SaveManager::me->dataLevelM;
+  for (int line = 0; line < table.Count(); ++line) {
+    if (table[line].chaterEnd) dic_chapterID_NeedLevelLine.push_back(line);
+  }
+  start(awakeSet());
+}
+
+Routine UI_Level::awakeSet() {
+  // The last battle may open a level
+  if (SaveManager::saveLevelDataDoing) {
+    ++UIManager::waitsUnderWay;
+    const Finally over(*this, [] { --UIManager::waitsUnderWay; });
+    float left = kLongestSave;
+    while (SaveManager::saveLevelDataDoing && left > 0) {
+      left -= gameClock().delta();
+      co_await nextFrame();
+    }
+  }
+  _selectDifficulty = std::max(SaveManager::me->_difficult, 1);
+  showDifficulty();
+  if (UI_ListReward::me) UI_ListReward::me->ResetSetButton();
+  // After a battle of another mode its map opens here, once there is one
+}
+
+void UI_Level::BtnSelectDiff(int difficulty) {
+  if (difficulty != _selectDifficulty) start(changeDifficulty(difficulty));
+}
+
+Routine UI_Level::changeDifficulty(int difficulty) {
+  _selectDifficulty = difficulty;
+  UIManager::uiManager->ShowCanvasBlackMask();
+  co_await seconds(0.35f);
+  showDifficulty();
+  UIManager::uiManager->HideCanvasBlackMask();
+}
+
+void UI_Level::showDifficulty() {
+  SetLastKey();
+  for (int chapter = 0; chapter < int(levels.size()); ++chapter) {
+    for (const auto& button : buttonsOf(chapter)) button->AwakeSet();
+    UIManager::uiManager->SetChildClosePannel(levels[std::size_t(chapter)]);
+  }
+  GoToLastLevel();
+
+  const Ref<Button> tabs[] = {btn_diffNormal, btn_diffHard, btn_diffMare};
+  for (int i = 0; i < 3; ++i) {
+    tabs[i]->object().get<Image>()->shape = i + 1 == _selectDifficulty ? "tab on" : "tab";
+  }
+  tip_diffHard->setActive(_selectDifficulty == 2);
+  tip_diffMare->setActive(_selectDifficulty == 3);
+
+  const LevelDataClass& next = nextLevel()->levelData;
+  tx_battle->text = LG::St("L_lobby_battle") + ' ' + LevelNumber(nextLevel()->_dataLevelLine);
+  tx_battleCost->text = std::to_string(next._ticketNeed);
+}
+
+void UI_Level::SetLastKey() {
+  lastKey.clear();
+  const std::string beginning = std::to_string(_selectDifficulty) + '|';
+  for (const auto& [id, stars] : SaveManager::me->dic_levelOpen) {
+    if (id.starts_with(beginning)) lastKey = id;
+  }
+}
+
+/// The page of the next level to win, or the last page.
+void UI_Level::GoToLastLevel() {
+  const int line = nextLevel()->_dataLevelLine;
+  int chapter = 0;
+  while (chapter + 1 < int(levels.size()) && dic_chapterID_NeedLevelLine.at(std::size_t(chapter)) < line) {
+    ++chapter;
+  }
+  showChapter(chapter);
+}
+
+void UI_Level::showChapter(int chapter) {
+  UIManager::uiManager->SetChildClosePannel(levels[std::size_t(_chapterID)]);
+  _chapterID = chapter;
+  UIManager::uiManager->SetChildOpenPannel(levels[std::size_t(chapter)]);
+  LobbyManager::me->camera_home->setPosition(views[std::size_t(chapter)]->position());
+  tx_chapterName->text = KeyStrings::ReplaceF1(LG::St("L_zangjief1"), std::to_string(chapter + 1));
+
+  const auto buttons = buttonsOf(chapter);
+  int stars = 0;
+  for (const auto& button : buttons) stars += button->_haveStar;
+  const int most = int(buttons.size()) * (_selectDifficulty == 1 ? kStarsOfLevel : 1);
+  tx_stars->text = std::to_string(stars) + " / " + std::to_string(most);
+  CheckBtnActive();
+}
+
+void UI_Level::CheckBtnActive() {
+  btn_previous->object().setActive(_chapterID > 0);
+  btn_next->object().setActive(_chapterID + 1 < int(levels.size()) && ChapterIsOpen());
+}
+
+bool UI_Level::ChapterIsOpen() const {
+  const int last = dic_chapterID_NeedLevelLine.at(std::size_t(_chapterID));
+  return SaveManager::me->dic_levelOpen.contains(idOf(last));
+}
+
+void UI_Level::BtnTurnPage(bool next) {
+  Object& camera = *LobbyManager::me->camera_home;
+  const Vec3 from = camera.position();
+  showChapter(_chapterID + (next ? 1 : -1));
+  const Vec3 to = camera.position();
+  camera.setPosition(from);
+  tweenPosition(camera, to, kTurnTime, Ease::InOut);
+
+  Object& page = *levels[std::size_t(_chapterID)]->child(0);
+  page.setLocalPosition({next ? kSlide : -kSlide, 0, 0});
+  tweenLocalPosition(page, {0, 0, 0}, kTurnTime, Ease::Out);
+}
+
+void UI_Level::BtnNextLevel() {
+  nextLevel()->object().get<Button>()->press();
+}
+
+void UI_Level::CreatLightToMe(const UI_LevelBtnSelect& level) {
+  if (!selectLight) selectLight = world().copy(nowLight);
+  selectLight->find("tx_name")->get<Label>()->text = LG::St(level.levelData.name);
+  selectLight->setParent(level.object(), Keep::Local);
+  selectLight->setAnchoredPosition({0, 0});
+  selectLight->setFirstSibling();
+  selectLight->setActive(true);
+}
+
+std::string UI_Level::LevelNumber(int line) const {
+  int chapter = 1, before = -1;
+  for (const int last : dic_chapterID_NeedLevelLine) {
+    if (last >= line) break;
+    ++chapter;
+    before = last;
+  }
+  return std::to_string(chapter) + '-' + std::to_string(line - before);
+}
+
+std::string UI_Level::idOf(int line) const {
+  return std::to_string(_selectDifficulty) + '|' + std::to_string(line);
+}
+
+std::vector<Ref<UI_LevelBtnSelect>> UI_Level::buttonsOf(int chapter) const {
+  return levels.at(std::size_t(chapter))->allBelow<UI_LevelBtnSelect>();
+}
+
+Ref<UI_LevelBtnSelect> UI_Level::nextLevel() const {
+  const int next = highestLayer(SaveManager::me->dic_levelOpen, kCampaign, _selectDifficulty) + 1;
+  Ref<UI_LevelBtnSelect> last;
+  for (int chapter = 0; chapter < int(levels.size()); ++chapter) {
+    for (const auto& button : buttonsOf(chapter)) {
+      last = button;
+      if (button->_dataLevelLine == next) return last;
+    }
+  }
+  return last;
+}
+
+}  // namespace game

@@ -1,0 +1,146 @@
+#include "lobby/ui_level_btn_select.h"
+
+#include <algorithm>
+
+#include "battle/field/level_start.h"
+#include "data/save_manager.h"
+#include "lobby/lobby_manager.h"
+#include "lobby/ui_level.h"
+#include "lobby/ui_level_pop.h"
+#include "rules/levels.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kLastEasyLevel = 4;  ///< these always show all stars
+constexpr int kStars = 3;
+const Color kWon = Color::hex(0xFFE664), kMissed = Color::hex(0x3A4D66);
+
+/// Layout of a mode's battles, and the pop-up that shows its levels.
+struct Mode {
+  int battleMode;
+  Ref<Object> pop;
+};
+Mode modeOf(LevelMode mode) {
+  const LobbyManager& lobby = *LobbyManager::me;
+  switch (mode) {
+    case LevelMode::ChongTu:
+      return {1, lobby.lv_chongTuPannel};
+    case LevelMode::PaTa:
+      return {2, lobby.lv_paTaPannel};
+    case LevelMode::XunHuan:
+      return {3, lobby.lv_xunHuanPannel};
+    case LevelMode::Season:
+      return {4, lobby.lv_seasonPannel};
+    case LevelMode::JinJi:
+      return {6, lobby.lv_jinjiMoWuPannel};
+    default:
+      return {0, UI_Level::me->pannel_PopLevel};
+  }
+}
+
+std::string levelID(int line) {
+  return std::to_string(UI_Level::me->_selectDifficulty) + '|' + std::to_string(line);
+}
+
+}  // namespace
+
+BEHAVIOUR(UI_LevelBtnSelect) {
+  FIELD(levelMode);
+  FIELD(_dataLevelLine);
+  FIELD(tx_lv).optional();
+  FIELD(im_lock).optional();
+  FIELD(frontLine).optional();
+  ACTION(DoPointer);
+}
+
+void UI_LevelBtnSelect::started() {
+  if (levelMode != LevelMode::Normal) AwakeSet();  // those of the story wait for the chapter map
+}
+
+void UI_LevelBtnSelect::AwakeSet() {
+  openLevel = ThisCanOpen();
+  SetMeDetail();
+  if (tx_lv) tx_lv->setActive(openLevel);
+  if (im_lock) im_lock->setActive(!openLevel);
+  if (frontLine) frontLine->setActive(openLevel);
+  if (levelMode != LevelMode::Normal) return;
+  const bool isWon = SaveManager::me->dic_levelOpen.contains(levelID(_dataLevelLine));
+  object().get<Image>()->shape = !openLevel ? "level locked" : isWon ? "level" : "level next";
+  ShowStar();
+  const bool isAfterLast = _dataLevelLine > 0 && levelID(_dataLevelLine - 1) == UI_Level::me->lastKey;
+  if (isAfterLast) UI_Level::me->CreatLightToMe(*this);
+}
+
+bool UI_LevelBtnSelect::ThisCanOpen() const {
+  if (levelMode != LevelMode::Normal && levelMode != LevelMode::TuYang) return true;
+  return _dataLevelLine < 1 || SaveManager::me->dic_levelOpen.contains(levelID(_dataLevelLine - 1));
+}
+
+void UI_LevelBtnSelect::ShowStar() {
+  const int* const won = SaveManager::me->dic_levelOpen.find(levelID(_dataLevelLine));
+  const bool isNormal = UI_Level::me->_selectDifficulty == 1;
+  _haveStar = won ? *won : 0;
+  if (won && isNormal && _dataLevelLine <= kLastEasyLevel) _haveStar = kStars;
+
+  if (!starRow) starRow = world().copy(UI_Level::me->pannel_Star, object());
+  starRow->setActive(openLevel && won);
+  for (int i = 0; i < kStars; ++i) {
+    const Ref<Object> star = starRow->child(i);
+    star->setActive(isNormal || i == 0);  // the other difficulties have one star
+    star->get<Image>()->tint = i < _haveStar ? kWon : kMissed;
+  }
+}
+
+void UI_LevelBtnSelect::SetMeDetail() {
+  SaveManager& save = *SaveManager::me;
+  save.list_DownPopRoles.clear();
+  switch (levelMode) {
+    case LevelMode::ChongTu:
+      return;  // the pop-up finds an opponent instead
+    case LevelMode::PaTa:
+      _dataLevelLine = std::min(save._pataNextLayer, save.dataLevelPataM->Count() - 1);
+      levelData = (*save.dataLevelPataM)[_dataLevelLine];
+      return;
+    case LevelMode::XunHuan:
+      _dataLevelLine = save._xunhuanNextLayer;
+      levelData = (*save.dataLevelXunHuanM)[climbRow(_dataLevelLine)];
+      return;
+    case LevelMode::Season:
+      _dataLevelLine = save._seasonNextLayer;
+      levelData = (*save.dataLevelSeasonM)[climbRow(_dataLevelLine)];
+      return;
+    case LevelMode::JinJi:
+      levelData = (*save.dataLevelJinJiMoWuM)[_dataLevelLine];
+      return;
+    case LevelMode::Normal:
+      if (const LevelDataClass* row = findStoryLevel(UI_Level::me->_selectDifficulty, _dataLevelLine)) {
+        levelData = *row;
+      } else {
+        openLevel = false;
+      }
+      return;
+    default:
+      levelData = (*save.dataLevelM)[_dataLevelLine];
+  }
+}
+
+void UI_LevelBtnSelect::DoPointer() {
+  if (!openLevel) return UIManager::uiManager->CallPrompt(LG::St("L_gknotopen"), 0);
+  const auto [battleMode, panel] = modeOf(levelMode);
+  LobbyManager::me->SetBattleMode(battleMode);
+  UIManager::uiManager->SetOpenPannel_LastSibling(panel);
+  const Ref<UI_LevelPop> pop = panel->getBelow<UI_LevelPop>();
+  if (pop->btn_selectLevelPage) {
+    pop->btn_selectLevelPage->press();  // the layer that was looked at last
+  } else {
+    const int difficulty = levelMode == LevelMode::Normal ? UI_Level::me->_selectDifficulty : 1;
+    pop->SetPopPannel(levelData, _dataLevelLine, difficulty, levelMode);
+  }
+  LobbyManager::me->SaveLevelButton(object().get<Button>());
+}
+
+}  // namespace game

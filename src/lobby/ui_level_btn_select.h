@@ -1,0 +1,40 @@
+// A button that opens a level.
+#pragma once
+
+#include "data/enums.h"
+#include "data/records/levels.h"
+#include "engine/ui/widgets.h"
+#include "game.h"
+
+namespace game {
+
+/// On the chapter map, and wherever else a mode begins.
+class UI_LevelBtnSelect final : public Behaviour {
+ public:
+  LevelMode levelMode = LevelMode::Normal;
+  int _dataLevelLine = 0;  ///< the level's row, or its layer in the tower, the loop and the season
+  Ref<Object> tx_lv;       ///< hidden while the level is locked
+  Ref<Object> im_lock;
+  Ref<Object> frontLine;  ///< the way to it, shown once it is open
+
+  bool openLevel = false;
+  int _haveStar = 0;
+  LevelDataClass levelData;
+
+  /// Finds out whether the level is open, and shows it.
+  void AwakeSet();
+  /// Opens the level's pop-up, or says that it is locked.
+  void DoPointer();
+
+ protected:
+  void started() override;
+
+ private:
+  bool ThisCanOpen() const;
+  void SetMeDetail();
+  void ShowStar();
+
+  Ref<Object> starRow;
+};
+
+}  // namespace game

@@ -1,0 +1,163 @@
+#include "lobby/ui_level_pop.h"
+
+#include "battle/field/level_start.h"
+#include "data/save_manager.h"
+#include "lobby/lobby_manager.h"
+#include "lobby/ui_level.h"
+#include "rules/level_rewards.h"
+#include "rules/levels.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kLastWithoutDifficulties = 4;
+constexpr int kHuntLevel = 6;  ///< of the player, for the invasion
+
+/// What is added to the number of a level, so that modes don't share ids.
+int offsetOf(LevelMode mode) {
+  switch (mode) {
+    case LevelMode::Challenge:
+      return kChallenge.first;
+    case LevelMode::PaTa:
+      return kTower.first;
+    case LevelMode::XunHuan:
+      return kLoop.first;
+    case LevelMode::Season:
+      return kSeasonClimb.first;
+    case LevelMode::JinJi:
+      return kInvasion.first;
+    default:
+      return 0;
+  }
+}
+
+/// Some levels are fought on another map than their rows say.
+int sceneOf(const LevelDataClass& level, LevelMode mode, const std::string& levelID) {
+  constexpr int kLoopScene = 24, kFirstHardScene = 16;
+  if (mode == LevelMode::XunHuan) return kLoopScene;
+  if (mode == LevelMode::Normal && (levelID == "2|0" || levelID == "3|0")) return kFirstHardScene;
+  return level.sceneID;
+}
+
+/// Hit points that the base must keep for the second and the third star.
+std::pair<int, int> hitPointsForStars(LevelMode mode) {
+  if (mode == LevelMode::Normal) return {5, 9};
+  return mode == LevelMode::JinJi ? std::pair{5, 1} : std::pair{6, 2};
+}
+
+}  // namespace
+
+BEHAVIOUR(UI_LevelPop) {
+  FIELD(settingMode);
+  FIELD(btn_goBattle);
+  FIELD(btn_return);
+  FIELD(tx_levelPointName);
+  FIELD(tx_levelNumber);
+  FIELD(des);
+  FIELD(miniMap);
+  FIELD(btn_diffs);
+  FIELD(starFactors);
+  FIELD(mark_downPop);
+  FIELD(mark_canUpRole);
+  FIELD(tx_needTicket);
+  FIELD(gridEnemyHeads);
+  FIELD(enemyHeadCach);
+  FIELD(iconGrid);
+  ACTION(SelectHighMode);
+  ACTION(BtnCloseSet);
+}
+
+void UI_LevelPop::SetPopPannel(const LevelDataClass& levelData, int dataLine, int difficulty,
+                               LevelMode selectMode) {
+  SaveManager& save = *SaveManager::me;
+  myMode = selectMode;
+  _getDataLine = dataLine + offsetOf(selectMode);
+  _xhLayer = selectMode == LevelMode::XunHuan || selectMode == LevelMode::Season ? dataLine : 0;
+
+  save.levelMode = myMode;
+  save._getLevelID = std::to_string(difficulty) + '|' + std::to_string(_getDataLine);
+  save._difficult = difficulty;
+  save._getLevelData = levelData;
+  save._sceneID = sceneOf(levelData, myMode, save._getLevelID);
+  save.getWave = UIManager::GetLevelWaveData(levelData.waveData);
+  save.firstLevel = !save.dic_levelOpen.contains(save._getLevelID);
+
+  showDifficulties(difficulty);
+  showStars();
+  SetEnemyHead(levelData);
+  showTeamMarks();
+  GetSetItem(levelData);
+  des->text = levelData.des == "0" ? "" : LG::St(levelData.des);
+  tx_levelPointName->text = LG::St(levelData.name);
+  tx_levelNumber->text = UI_Level::me->LevelNumber(dataLine);
+  miniMap->sprite =
+      Lookups::GetMiniMapSprite("id" + std::to_string(levelData.sceneID) + (levelData.reverse ? "_1" : ""));
+  tx_needTicket->text = std::to_string(levelData._ticketNeed);
+
+  btn_goBattle->onClick.clear();
+  btn_goBattle->onClick.add(*this, [this, levelData, dataLine, difficulty] {
+    if (myMode == LevelMode::JinJi && SaveManager::me->_userLevel < kHuntLevel) {
+      return UIManager::CallOverPop(LG::St("L_jinji_tiaojian"), LG::St("L_queding"));
+    }
+    LobbyManager::me->CheckTicAndGoBattle(SaveManager::me->_sceneID, myMode, levelData, difficulty, dataLine);
+  });
+}
+
+void UI_LevelPop::BtnCloseSet() {
+  UIManager::uiManager->SetClosePannel(object());
+}
+
+bool UI_LevelPop::isReached(int difficulty) const {
+  const std::string below = std::to_string(difficulty - 1) + '|' + std::to_string(_getDataLine);
+  return difficulty == 1 || SaveManager::me->dic_levelOpen.contains(below);
+}
+
+void UI_LevelPop::showDifficulties(int difficulty) {
+  for (int i = 0; i < int(btn_diffs.size()); ++i) {
+    const Object& button = btn_diffs[std::size_t(i)]->object();
+    button.parent()->setActive(_getDataLine > kLastWithoutDifficulties);
+    button.get<Image>()->shape = i + 1 == difficulty ? "tab on" : "tab";
+    button.find("im_lock")->setActive(!isReached(i + 1));
+  }
+}
+
+void UI_LevelPop::SelectHighMode(int difficulty) {
+  if (!isReached(difficulty)) return UIManager::uiManager->CallPrompt(LG::St("L_tip_weidatiaojian"), 0);
+  // Only the story has rows of its own for each difficulty
+  const LevelDataClass shown = SaveManager::me->_getLevelData;
+  const LevelDataClass* level =
+      myMode == LevelMode::Normal ? findStoryLevel(difficulty, _getDataLine) : &shown;
+  if (level) SetPopPannel(*level, _getDataLine - offsetOf(myMode), difficulty, myMode);
+}
+
+void UI_LevelPop::showStars() {
+  const bool hasThree = SaveManager::me->_difficult == 1 && myMode != LevelMode::Challenge;
+  const auto [second, third] = hitPointsForStars(myMode);
+  for (std::size_t i = 1; i < starFactors.size(); ++i) {
+    starFactors[i]->object().parent()->setActive(hasThree);
+    starFactors[i]->text =
+        KeyStrings::ReplaceF1(LG::St("L_level_keeps"), std::to_string(i == 1 ? second : third));
+  }
+}
+
+void UI_LevelPop::showTeamMarks() {
+  const SaveManager& save = *SaveManager::me;
+  const bool changesCosts = myMode == LevelMode::Challenge || myMode == LevelMode::Season;
+  bool costsMore = false, hasFreePosition = false;
+  for (const auto& [position, heroes] : save.dic_ChPoint_teamIDOrChKey) {
+    const std::string* const hero = heroes.find(save._selectTeamID);
+    if (hero && !hero->empty()) {
+      costsMore |= changesCosts && save.list_DownPopRoles.contains(UIManager::GetTankLine(*hero));
+    } else {
+      const int* const price = save.dic_ChPoint_Price.find(position);
+      hasFreePosition |= !price || *price < 1;
+    }
+  }
+  mark_downPop->setActive(costsMore);
+  mark_canUpRole->setActive(!costsMore && hasFreePosition && !save.inBagChList.empty());
+}
+
+}  // namespace game

@@ -1,0 +1,91 @@
+#include "lobby/ui_loading.h"
+
+#include <algorithm>
+
+#include "backend/play_fab_manager.h"
+#include "content/bundle_manager.h"
+#include "engine/base/random.h"
+#include "ui/lg.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kLogin = 0, kLobby = 1;
+constexpr int kTips = 4;
+constexpr float kMostWhileWaiting = 0.92f;
+constexpr float kLoaded = 0.9f;  ///< progress of a scene that only has to begin
+
+}  // namespace
+
+Ref<UI_Loading> UI_Loading::me;
+
+BEHAVIOUR(UI_Loading) {
+  FIELD(circle);
+  FIELD(tx_load);
+  FIELD(tx_des).optional();
+}
+
+void UI_Loading::created() {
+  me = *this;
+}
+
+void UI_Loading::frame() {
+  if (callTime) timr += gameClock().delta();
+}
+
+void UI_Loading::show(float share) {
+  circle->fill = share;
+  tx_load->text = std::to_string(int(share * 100)) + '%';
+}
+
+void UI_Loading::SetRandomTip() {
+  const int tip = chance().whole(0, kTips);
+  if (tx_des) tx_des->text = LG::St("L_loading_story" + std::to_string(tip));
+}
+
+void UI_Loading::LoadLevel(int sceneID, float delay) {
+  gameClock().setTimeScale(1);
+  callTime = true;
+  SetRandomTip();
+  show(0);
+  loadRoutine.stop();
+  loadRoutine = start(LoadAsync(sceneID, delay));
+}
+
+Routine UI_Loading::LoadAsync(int sceneID, float delay) {
+  co_await seconds(delay);
+  while (PlayFabManager::me && !PlayFabManager::me->loadingServerOver) {
+    _loadPerSave = std::min(timr * 0.1f, kMostWhileWaiting);
+    show(_loadPerSave);
+    co_await nextFrame();
+  }
+  if (sceneID == kLogin) {
+    returnToLogin();
+    co_return;
+  }
+
+  BundleManager::b_loadoing = true;
+  if (sceneID == kLobby) {
+    BundleManager::me->GoLobby();
+  } else {
+    BundleManager::me->GoBattle(sceneID);
+  }
+  co_await until([] { return !BundleManager::b_loadoing && BundleManager::operation; });
+  const std::shared_ptr<const SceneLoad> load = BundleManager::operation;
+  while (!load->done) {
+    const float share = _loadPerSave + std::clamp(load->progress / kLoaded, 0.f, 1.f) + timr * 0.05f;
+    if (share >= 1) loadRoutine = {};  // too late to replace it
+    show(std::min(share, 1.f));
+    co_await nextFrame();
+  }
+  callTime = false;
+  object().setActive(false);
+}
+
+void UI_Loading::returnToLogin() {
+  BundleManager::me->BreakAB();
+  world().loadScene("login");
+}
+
+}  // namespace game

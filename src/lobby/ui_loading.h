@@ -1,0 +1,37 @@
+// The loading screen, through which every change of the scene goes.
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "game.h"
+
+namespace game {
+
+/// Whoever changes the scene opens the panel first. The scene that comes brings its own.
+class UI_Loading final : public Behaviour {
+ public:
+  static Ref<UI_Loading> me;
+
+  Ref<Image> circle;  ///< the share that is there
+  Ref<Label> tx_load, tx_des;
+
+  /// 0: the sign-in, 1: the lobby, else the battle scene of that number. Waits until the player's state is
+  /// complete. Replaces a load that has not got far.
+  void LoadLevel(int sceneID, float delay);
+  void SetRandomTip();
+
+ protected:
+  void created() override;
+  void frame() override;
+
+ private:
+  Routine LoadAsync(int sceneID, float delay);
+  void returnToLogin();
+  void show(float share);
+
+  float timr = 0;  ///< seconds of all loads
+  bool callTime = false;
+  float _loadPerSave = 0;  ///< what the wait for the player's state has filled
+  RoutineHandle loadRoutine;
+};
+
+}  // namespace game
