@@ -50,7 +50,7 @@ BEHAVIOUR(GameManager) {
   FIELD(bloodBox);
   FIELD(bloodBoxEnemy).optional();
   FIELD(rangeMesh);
-  FIELD(rangeDuxingMesh).optional();
+  FIELD(rangeDuxingMesh);
   FIELD(TankJobMettleMark);
   FIELD(markJobMettelBox);
   FIELD(AlterChoicePannel).optional();
