@@ -182,7 +182,8 @@ void MapCube::takeOver(MapCube& target) {
 }
 
 void MapCube::MoveOutTankButton() {
-  tankButton->object().setParent(battle().selectTankPanel, Keep::Local);
+  // Players can't place summons.
+  if (!tankAI->iAmSumon) tankButton->object().setParent(battle().selectTankPanel, Keep::Local);
   tankButton->saveMapcube = *this;
   tankButton->iAmBackTank = true;
 }

@@ -21,6 +21,7 @@ BEHAVIOUR(UpgradePanel) {
   FIELD(tx_name);
   FIELD(window);
   FIELD(btnChetui);
+  FIELD(points);
   ACTION(UpgradeTank);
   ACTION(DestroyTank);
   ACTION(CloseUpgradePannel);
@@ -90,6 +91,7 @@ void UpgradePanel::SetUpgradePannel() {
   GameManager::gameManager->ShowRange(cell_->object().position(), unit._radiusSave, kRange);
   const std::string now[] = {std::to_string(int(std::max(unit._damageWL, unit._damageYS))),
                              fixedText(unit.RateTimeFormula(), 2) + " s", fixedText(unit._radiusSave, 1)};
+  points->SetPointNow(*cell_);
   for (std::size_t i = 0; i < buttons.size(); ++i) {
     const int kind = int(i) + 1;
     const bool isFull = cell_->isFullyUpgraded(kind);
