@@ -50,7 +50,7 @@ void EnemyOpen::AwakeReSet() {
   const bool isHard = save.levelMode == LevelMode::Normal && save._difficult >= 2;
   _startPosition = isHard && _waveMax >= kEnoughWaves ? kSkippedWaves : 0;
   _waveMax -= _startPosition;
-  GameManager::gameManager->waveTipsPannel->SetWaveText(isLoop() ? save._waveXunHuan : _waveNow);
+  GameManager::gameManager->waveTipsPannel->SetWaveText(_waveNow);
   SetAllPrefabPool();
   start(OpenEnemy());
 }
