@@ -55,6 +55,10 @@ bool isNothing(const Json& value) {
   return value.is_null() || value == "0" || value == 0;
 }
 
+bool isYes(const Json& value) {
+  return !isNothing(value) && value != false && value != "false" && value != "";
+}
+
 Json PlayFabManager::jsonStringToHashtable(const Json& answer) {
   return containerFrom(answer, Json::object(), "a table");
 }

@@ -16,5 +16,7 @@ int wholeIn(const eng::Json& record, const char* member);
 std::string textIn(const eng::Json& record, const char* member);
 /// The service says null or "0" where it has nothing.
 bool isNothing(const eng::Json& value);
+/// Whether the service has done what it was asked: anything but nothing, false and an empty text.
+bool isYes(const eng::Json& value);
 
 }  // namespace game

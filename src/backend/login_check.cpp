@@ -42,6 +42,7 @@ Routine LoginCheck::signIn() {
   co_await until([] { return BundleManager::b_getInUpdateDirectoryFilesOver; });
   PlayFabManager::me->anonymousMode = true;
   PlayFabManager::me->GetServer_GetPost();
+  co_await until([] { return PlayFabManager::me->dic_postType_content.contains("postContent"); });
   PlayFabManager::me->StartGetData();
   co_await realSeconds(kLeastTitleTime);
   co_await until([] { return PlayFabManager::me->loadingServerOver; });

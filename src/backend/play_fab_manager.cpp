@@ -32,11 +32,7 @@ void PlayFabManager::frame() {
 
 void PlayFabManager::callUntilAnswered(const CloudCall& call, const Ref<Entity>& owner, int limit,
                                        Cloud::Answered answered, std::function<void()> gaveUp) {
-  const auto arrived = [this, answered](const Json& answer) {
-    _networkReconnectCount = 0;
-    answered(answer);
-  };
-  const auto failed = [this, call, owner, limit, answered, gaveUp](const std::string& reason) {
+  const auto failed = [=, this](const std::string& reason) {
     log::warning(call.function() + ": " + reason);
     if (_networkReconnectCount <= limit) {
       ++_networkReconnectCount;
@@ -45,13 +41,18 @@ void PlayFabManager::callUntilAnswered(const CloudCall& call, const Ref<Entity>&
     if (gaveUp) gaveUp();
     NetWorkErroPop();
   };
+  const auto arrived = [=, this](const Json& answer) {
+    _networkReconnectCount = 0;
+    answered(answer);
+  };
   cloud().call(call, owner, arrived, failed);
 }
 
 void PlayFabManager::ErrorToRetrun(bool) {
   if (SaveManager::me) SaveManager::me->object().destroy();
   object().destroy();
-  UIManager::openWait = UIManager::toServing = false;  // what they wait for never comes
+  // What these wait for never comes
+  UIManager::openWait = UIManager::toServing = SaveManager::saveLevelDataDoing = false;
   BundleManager::me->LoadOneAB("scene/login");
   world().loadScene("login");
 }

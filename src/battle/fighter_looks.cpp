@@ -1,8 +1,8 @@
 // What is seen and heard of units and enemies besides their clips.
+#include "battle/field/effect_audio.h"
 #include "battle/fighter.h"
 #include "engine/look/look.h"
 #include "engine/scene/pools.h"
-#include "ui/audio_control.h"
 #include "ui/lookups.h"
 #include "ui/textures_manager.h"
 
@@ -21,7 +21,7 @@ Ref<Object> show(const Ref<Object>& pattern, float life, const Vec3& at, const R
   if (!pattern) return {};
   Pools& pools = world().pools();
   const Ref<Object> effect = pools.take("battlePool", pattern, at, parent);
-  if (AudioControl::me) AudioControl::me->ResetAudio(effect);
+  if (const Ref<EffectAudio> sound = effect->get<EffectAudio>()) sound->GoAudio();
   if (life != Fighter::kUntilItEnds) pools.giveBackAfter(effect, life);
   return effect;
 }

@@ -44,6 +44,13 @@ struct OwnedGem {
   bool operator==(const OwnedGem&) const = default;
 };
 
+struct OwnedRunePage {
+  std::string name;
+  OrderedMap<std::string, std::string> gems;  ///< by their places on the board
+  std::vector<int> sets;                      ///< awakened, rows
+  bool operator==(const OwnedRunePage&) const = default;
+};
+
 struct TalentCores {
   int count = 0;
   bool isLocked = false;
@@ -107,6 +114,7 @@ struct Account {
   OrderedMap<std::string, OwnedWeapon> weapons;
   OrderedMap<std::string, OwnedDevice> devices;
   OrderedMap<std::string, OwnedGem> gems;
+  OrderedMap<int, OwnedRunePage> runePages;
   OrderedMap<std::string, TalentCores> talentBooks;
   OrderedMap<int, TalentGrowth> talents;
   OrderedMap<int, TeamPosition> positions;

@@ -33,6 +33,11 @@ RECORD(OwnedGem) {
   FIELD(experience);
   FIELD(isFitted);
 }
+RECORD(OwnedRunePage) {
+  FIELD(name);
+  FIELD(gems);
+  FIELD(sets);
+}
 RECORD(TalentCores) {
   FIELD(count);
   FIELD(isLocked);
@@ -96,6 +101,7 @@ constexpr std::tuple kParts{
     Part{"weapons", &Account::weapons},
     Part{"devices", &Account::devices},
     Part{"gems", &Account::gems},
+    Part{"runePages", &Account::runePages},
     Part{"talentBooks", &Account::talentBooks},
     Part{"talents", &Account::talents},
     Part{"positions", &Account::positions},

@@ -15,7 +15,7 @@ Account Account::beginner() {
   for (int i = 0; i < kPositions; ++i) account.positions[i].isOpen = positionOffer(i).gold == 0;
 
   // The first battles expect the first three on the team; the others wait.
-  const char* const kHeroes[] = {"16|2|1", "26|1|2", "0|1|0", "13|0|3", "25|0|1"};
+  const char* const kHeroes[] = {kFirstHero, "26|1|2", "0|1|0", "13|0|3", "25|0|1"};
   constexpr int kInTeam = 3;
   const auto table = serviceTable<TankDataClass>("DataTank(RO)(Cloud)");
   int position = 0;

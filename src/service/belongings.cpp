@@ -1,9 +1,11 @@
 #include "service/belongings.h"
 
 #include <algorithm>
+#include <nlohmann/json.hpp>
 
 #include "data/records/weapons.h"
 #include "engine/base/random.h"
+#include "service/functions.h"
 #include "service/tables.h"
 #include "ui/key_strings.h"
 
@@ -27,6 +29,12 @@ float atQuality(const std::string& values, int quality) {
 }
 
 }  // namespace
+
+void pay(Account& account, int item, int count, const Json& otherwise) {
+  int& owned = account.items[item];
+  if (owned < count) refuse(otherwise);
+  owned -= count;
+}
 
 int luckyQuality() {
   const int luck = chance().whole(0, 100);

@@ -1,11 +1,17 @@
-// Heroes and weapons as players get them.
+// What players get and pay.
 #pragma once
 
 #include <string>
 
+#include "engine/base/json.h"
 #include "service/account.h"
 
 namespace game {
+
+inline constexpr char kFirstHero[] = "16|2|1";
+
+/// Takes items. When there aren't so many, ends the call with this answer, see refuse().
+void pay(Account& account, int item, int count, const Json& otherwise);
 
 /// From 0 to 4; the finest are rare.
 int luckyQuality();

@@ -24,6 +24,9 @@ using CloudFunction = Json (*)(GameService& service, const Json& arguments);
 
 std::map<std::string, CloudFunction>& cloudFunctions();
 
+/// Ends a handler with an answer that says no, and undoes what it has changed so far.
+[[noreturn]] void refuse(const Json& answer);
+
 struct CloudFunctionEntry {
   CloudFunctionEntry(const char* name, CloudFunction function) { cloudFunctions()[name] = function; }
 };

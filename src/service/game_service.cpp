@@ -9,7 +9,22 @@
 namespace game {
 
 namespace {
+
 constexpr int kVersion = 1;  ///< of the tables and of the records in them. New fields need no new version.
+
+struct Refusal {
+  Json answer;
+};
+
+}  // namespace
+
+std::map<std::string, CloudFunction>& cloudFunctions() {
+  static std::map<std::string, CloudFunction> functions;
+  return functions;
+}
+
+void refuse(const Json& answer) {
+  throw Refusal{answer};
 }
 
 GameService::GameService(const std::string& file) : database_(file) {
@@ -41,8 +56,11 @@ Json GameService::call(const std::string& function, const Json& arguments) {
   try {
     database_.transaction([&] {
       answer = entry->second(*this, arguments);
-      if (player_) storeChanges(database_, player_, stored_, account_);
+      keep();
     });
+  } catch (const Refusal& refusal) {
+    signIn(before);
+    answer = refusal.answer;
   } catch (...) {
     signIn(before);
     throw;
@@ -61,6 +79,10 @@ std::int64_t GameService::addPlayer(const Account& account) {
 void GameService::signIn(std::int64_t player) {
   player_ = player;
   account_ = stored_ = loadAccount(database_, player);
+}
+
+void GameService::keep() {
+  if (player_) storeChanges(database_, player_, stored_, account_);
 }
 
 Account& GameService::account() {

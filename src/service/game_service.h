@@ -26,6 +26,8 @@ class GameService {
   std::int64_t player() const { return player_; }
   /// Of the player who is signed in. Throws std::runtime_error when nobody is.
   Account& account();
+  /// Stores what was changed in the account outside of a function. For tests.
+  void keep();
 
  private:
   void makeTables();

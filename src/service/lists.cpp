@@ -1,6 +1,10 @@
 #include "service/lists.h"
 
 #include <nlohmann/json.hpp>
+#include <stdexcept>
+
+#include "engine/base/numbers.h"
+#include "engine/base/text.h"
 
 namespace game {
 
@@ -8,6 +12,18 @@ Json itemList(const OrderedMap<int, int>& items) {
   Json list = Json::array();
   for (const auto& [row, count] : items) list.push_back({{"item", row}, {"count", count}});
   return list;
+}
+
+std::vector<std::string> partsOf(const std::string& item, std::size_t count, char separator) {
+  std::vector<std::string> parts = split(item, separator);
+  if (parts.size() != count) throw std::invalid_argument("not " + std::to_string(count) + " parts: " + item);
+  return parts;
+}
+
+int numberIn(const std::string& text) {
+  int number = 0;
+  if (!parseNumber(text, number)) throw std::invalid_argument("no whole number: \"" + text + "\"");
+  return number;
 }
 
 }  // namespace game

@@ -1,5 +1,8 @@
-// Lists of items, as answers hold them.
+// The small formats of calls and answers.
 #pragma once
+
+#include <string>
+#include <vector>
 
 #include "engine/base/json.h"
 #include "engine/base/ordered_map.h"
@@ -10,5 +13,10 @@ using namespace eng;
 
 /// Item row to count as [{"item", "count"}].
 Json itemList(const OrderedMap<int, int>& items);
+
+// Both throw std::invalid_argument when a text has another form.
+/// The parts of "3=16|2|1=1".
+std::vector<std::string> partsOf(const std::string& item, std::size_t count, char separator = '=');
+int numberIn(const std::string& text);
 
 }  // namespace game

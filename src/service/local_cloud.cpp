@@ -8,11 +8,6 @@
 
 namespace game {
 
-std::map<std::string, CloudFunction>& cloudFunctions() {
-  static std::map<std::string, CloudFunction> functions;
-  return functions;
-}
-
 namespace {
 constexpr int kPatience = 600;  ///< frames after which an answer counts as lost
 }
@@ -59,6 +54,7 @@ void LocalCloud::call(const CloudCall& call, const Ref<Entity>& owner, Answered 
 Json LocalCloud::run(const std::string& function, const Json& arguments) {
   const bool signsIn = function.starts_with("Login") || function == "RegisterUser";
   if (!signsIn) account();  // until the game signs in by itself
+  service().keep();         // what a test has changed
   return service().call(function, arguments);
 }
 

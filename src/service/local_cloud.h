@@ -14,7 +14,7 @@ namespace game {
 
 class LocalCloud final : public Cloud {
  public:
-  /// Of the player who is signed in. What tests change is kept with the next call.
+  /// Of the player who is signed in. Tests may change it.
   Account& account();
   /// Signs in a new player who has this, in place of the sample account.
   void setAccount(const Account& account);

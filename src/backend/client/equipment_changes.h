@@ -36,6 +36,9 @@ struct EquipmentChanges {
   /// The answer may give a weapon new devices. `wait`: the player sees that it is being saved.
   void SaveToServer_WeaponLvAndLocation(bool wait = false);
   void SaveToServer_DeviceLvAndLocation();
+
+ private:
+  void tellWhetherServing();
 };
 
 }  // namespace game

@@ -183,21 +183,21 @@ void readNews(const Json& news, SaveManager& player) {
   for (const auto& [key, status] : news.items()) player.dic_newsKey_status[key] = wholeFrom(status);
 }
 
-void readCountry(const Json& country, SaveManager&) {
-  PlayFabManager::countryCode = textFrom(country);
-}
-
 }  // namespace
 
 void PlayerLoad::LoadServer_HaveItems_OverSet(const Json& answer) {
   constexpr std::array kParts{readItems,   readTalentBooks, readGems,    readAccount,  readRunePages,
                               readWeapons, readForges,      readDevices, readHandbook, readUses,
-                              readSeason,  readTalents,     readNews,    readCountry};
+                              readSeason,  readTalents,     readNews};
+  SaveManager& player = *SaveManager::me;
   const Json parts = PlayFabManager::jsonToArrayList(answer);
   for (std::size_t i = 0; i < kParts.size(); ++i) {
-    if (!isNothing(parts.at(i))) kParts[i](parts[i], *SaveManager::me);
+    const Json& part = parts.at(i);
+    if (!isNothing(part)) kParts[i](part.is_string() ? Json::parse(textFrom(part)) : part, player);
   }
-  SaveManager::me->FixItemZero();
+  const Json& country = parts.at(kParts.size());
+  if (!isNothing(country)) PlayFabManager::countryCode = textFrom(country);
+  player.FixItemZero();
 }
 
 }  // namespace game

@@ -10,7 +10,6 @@ namespace game {
 /// with one leads back to the sign-in.
 struct PlayerLoad {
   Ref<Object> saveManagerCach;     ///< template of the player's state
-  Ref<Object> saveGameObject;      ///< made from it
   bool startCheck = false;         ///< a load is running
   bool loadingServerOver = false;  ///< the player's state is complete
   int _getServerCount = 0;         ///< answers entered; -1 before the first

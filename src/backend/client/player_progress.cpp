@@ -33,13 +33,15 @@ void PlayerLoad::LoadServer_HaveRole_Server(const Json& answer) {
 }
 
 void PlayerLoad::LoadServer_LevelOpenInfo_OverSet(const Json& answer) {
-  for (const Json& level : answer) {
+  const Json levels = PlayFabManager::jsonToArrayList(answer);
+  for (const Json& level : levels) {
     const std::string id = textFrom(level.at("levelInfo"));
     if (id.find('|') != id.npos) SaveManager::me->dic_levelOpen[id] = wholeIn(level, "starInfo");
   }
 }
 
 void PlayerLoad::LoadServer_GetTaskData_Overset(const Json& answer) {
+  if (answer.is_null()) return;
   struct Kind {
     const char* name;
     OrderedMap<int, bool>& done;  ///< true: the reward can be taken

@@ -40,6 +40,9 @@ struct RosterChanges {
   // These two wait some seconds for more
   void SaveToServer_RoleNickName();
   void SaveToServer_LockStatus();
+
+ private:
+  Routine SaveToServer_talentPointIE();
 };
 
 }  // namespace game

@@ -61,12 +61,7 @@ class EnemyAI final : public Fighter,
   void TriggerSkill();
   void SkillAniEnd();
 
-  // Effects for some seconds, at a place or on a part of this enemy, with which they end. Names without a
-  // template show nothing.
-  static constexpr float kUntilItEnds = 99;
-  Ref<Object> CreatEffect(const std::string& path, float life, const Vec3& at);
-  Ref<Object> CreatEffect(const std::string& path, float life, const Ref<Object>& parent);
-  Ref<Object> CreatEffect(const Ref<Object>& pattern, float life, const Ref<Object>& parent);
+  // Looks
   /// It stands in the range of the unit that the player looks at.
   void ChangeOutLineColor();
   void ResetOutLineColor();
@@ -173,9 +168,6 @@ class EnemyAI final : public Fighter,
   Routine DeadEndIE();
 
   // Looks
-  void clearEffects();
-  void ChangeColorMethod(const Color& color);
-  void flashOfHit();
   /// To the colour of what it suffers.
   void RestColor();
   std::shared_ptr<const AnimatorController> walk_;  ///< how it moves while nothing enrages it

@@ -31,7 +31,7 @@ void EnemyAI::SetDamage(float damage, float hitRate, const Ref<TankAI>& from, Hi
   }
   if (Dodge(hitRate, from)) return;
   PlayHitName(kind, damage, hitNames);
-  flashOfHit();
+  flash();
   HitActiveSkill();
   _hp -= damage;
   Dashboard::SaveStatData_Damage(from, int(damage));

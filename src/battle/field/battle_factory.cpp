@@ -25,23 +25,6 @@ void BattleFactory::CreatMonterToBase(int enemyLine, bool toEBase, int nameMark,
                            GetWaypointManager::kAnyRoute);
 }
 
-Ref<Object> BattleFactory::InstantiatePool(EffectPool& pool, const Ref<Object>& pattern, const Vec3& point,
-                                           const Ref<Object>& parent) {
-  if (!pattern) return {};
-  const auto [entry, isNew] = pool.try_emplace(pattern);
-  if (isNew) entry->second = world().copy(pattern, point);
-  const Ref<Object> effect = entry->second;
-  if (!effect) return {};    // its owner destroyed it
-  effect->setActive(false);  // so that it begins anew
-  effect->setActive(true);
-  if (parent) {
-    effect->setParent(parent);
-  } else {
-    effect->setLocalPosition(point);
-  }
-  return effect;
-}
-
 Ref<Object> BattleFactory::InstantiateEffectRe(const std::string& path, float life, const Vec3& point,
                                                const Ref<Object>& parent) {
   const Ref<Object> pattern = Lookups::GetBattleEffectPrefab(path.substr(path.rfind('/') + 1));

@@ -2,7 +2,6 @@
 #pragma once
 
 #include <string>
-#include <unordered_map>
 #include <vector>
 
 #include "game.h"
@@ -11,9 +10,6 @@ namespace game {
 
 class MapCube;
 class TankAI;
-
-/// The effects of one fighter: at most one copy of each template, used again and again.
-using EffectPool = std::unordered_map<Ref<Object>, Ref<Object>>;
 
 struct BattleFactory {
   /// Templates by name, kept for the run once they were loaded.
@@ -43,9 +39,6 @@ struct BattleFactory {
   void InstantiateEffect(const std::string& path, float life, const Vec3& point, const Ref<Object>& parent);
   Ref<Object> InstantiateEffectRe(const std::string& path, float life, const Vec3& point,
                                   const Ref<Object>& parent);
-  /// Starts it again when it is shown already.
-  static Ref<Object> InstantiatePool(EffectPool& pool, const Ref<Object>& pattern, const Vec3& point,
-                                     const Ref<Object>& parent);
 };
 
 }  // namespace game

@@ -29,6 +29,7 @@ void BattleLineUp::SetAllTankToAtt(int typeID, float value, bool add, Place need
     const Place place = cell->tankAI->receivedTankData.place;
     if (needPlace != Place::All && place != Place::All && place != needPlace) continue;
     SetAttToTank(*cell->tankAI, typeID, value, add);
+    cell->tankAI->SetStarUp();
   }
 }
 

@@ -5,6 +5,7 @@
 #include "battle/enemies/routes.h"
 #include "battle/field/game_manager.h"
 #include "battle/field/map_cube.h"
+#include "battle/field/ty_mode_data_manager.h"
 #include "battle/hud/ui_hp_slider.h"
 #include "data/save_manager.h"
 #include "engine/base/log.h"
@@ -75,6 +76,7 @@ void TankAI::ResetTank() {
   firstCreat = false;
   later(kFirstSkill, [this] { ActiveInBattleSkill(); });
   TalentBuff_DouZhuanXingYi();
+  GameManager::gameManager->SetHaveTankInBattleSkill(myMapCube->iAmEbase);
   LookAtTarget(GetWaypointManager::me->monsterCreatPoint);
 }
 
@@ -106,7 +108,9 @@ bool TankAI::PlaceInGround() const {
 }
 
 bool TankAI::TansferIs(const std::string& tansferLv) const {
-  const std::string* const mine = SaveManager::me->dic_ChKey_tansfer.find(chKey);
+  const auto& changes =
+      myMapCube->iAmEbase ? TYMode_DataManager::me->dic_ChKey_tansfer : SaveManager::me->dic_ChKey_tansfer;
+  const std::string* const mine = changes.find(chKey);
   return mine && *mine == tansferLv;
 }
 

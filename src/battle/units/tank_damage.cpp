@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "battle/field/dashboard.h"
+#include "battle/field/game_manager.h"
 #include "battle/field/map_cube.h"
 #include "battle/hud/text_blood_manager.h"
 #include "battle/units/tank_ai.h"
@@ -40,6 +41,7 @@ void TankAI::SetDamage(float damage, bool heal, float hitRate, bool frmTankDmg) 
   showHp();
   HPColorToRed();
   if (damage > 0) wasHurt();
+  GameManager::gameManager->AddChuNuLayer(*this);
   if (!alive()) die();
 }
 
@@ -66,6 +68,7 @@ void TankAI::wasHurt() {
   TalentBuff_ZhenDang();
   Buff_HitHpRateUp();
   DisposBuff_JianRen();
+  GameManager::gameManager->CallToPartnerHPMinBuff(hpShare(), *this);
 }
 
 void TankAI::die() {
@@ -76,7 +79,9 @@ void TankAI::die() {
   }
   if (AudioControl::me && !myMapCube->iAmEbase) AudioControl::me->GoGUIAudio("chetui");
   groundBoxList.clear();
-  myMapCube->DestroyTank();
+  const bool iAmEbase = myMapCube->iAmEbase;
+  iAmSumon ? myMapCube->RemoveTank() : myMapCube->DestroyTank();
+  GameManager::gameManager->SetHaveTankInBattleSkill(iAmEbase);
 }
 
 bool TankAI::Buff_HitWudi() {

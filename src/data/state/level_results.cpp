@@ -215,7 +215,7 @@ void LevelResults::send(const LevelResult& result, bool isAgain) {
     saveLevelDataDoing = --resultsOnTheirWay_ > 0;
     if (result.sweeps > 0) UIManager::openWait = false;
   };
-  const auto failed = [this, result, isAgain, arrived](const std::string& reason) {
+  const auto failed = [result, isAgain, arrived](const std::string& reason) {
     arrived();
     log::warning("The result of " + result.levelID + " isn't saved: " + reason);
     if (isAgain) return;
@@ -223,11 +223,11 @@ void LevelResults::send(const LevelResult& result, bool isAgain) {
     remindLoop(result, true);
     if (!isStory(result.mode)) UIManager::uiManager->CallPrompt(LG::L_tip_networkerbcready, kLongToast);
   };
-  const auto answered = [result, isAgain, arrived, failed](const Json& answer) {
-    if (answer.is_null()) return failed("服务器保存[通关收益]失败！");
+  const auto answered = [result, isAgain, arrived](const Json& answer) {
     arrived();
+    if (isAgain) PlayFabManager::me->forgetDroppedData_Level(result);
+    if (answer.is_null()) return log::error("服务器保存[通关收益]失败！");
     if (isAgain) {
-      PlayFabManager::me->forgetDroppedData_Level(result);
       remindLoop(result, false);
       tellThatItIsSaved(result.mode);
     }

@@ -17,7 +17,7 @@ struct StoreState {
   std::string saveRandomStoreLastTime;
   OrderedMap<int, int> dic_DiaLimitStoreLine_Remain, dic_SeasonLimitStoreLine_Remain;  ///< purchases left
   OrderedMap<std::string, OrderedMap<int, int>> dic_GiftPackLimitStoreLine_Remain;     ///< by pack kind
-  JsonValue ArrDataPack, ArrDataStoreGiftPack;
+  JsonValue ArrDataPack, ArrDataStoreGiftPack, ArrDataStoreVIPCard;
   TableRef<ItemDataClass> dataPackM;  ///< built from the pack offers
   JsonValue has_vipCardData, hasSpecialHoliday;
   bool storeDataGetOver = false;

@@ -69,6 +69,12 @@ Json gemRecord(const OwnedGem& gem) {
   return {{"exp", gem.experience}, {"position", gem.isFitted ? "team" : "bag"}};
 }
 
+Json runePageRecord(const OwnedRunePage& page) {
+  Json places = Json::object();
+  for (const auto& [place, gem] : page.gems) places[place] = gem;
+  return {{"name", page.name}, {"pos", places}, {"awakeSet", page.sets}};
+}
+
 Json positionRecord(int position, const TeamPosition& record) {
   Json json{{"price", record.isOpen ? 0 : positionOffer(position).gold}, {"chLevel", record.level}};
   for (int team = 1; team <= kTeams; ++team) {
@@ -116,9 +122,7 @@ CLOUD_FUNCTION(LoadHaveRole) {
 CLOUD_FUNCTION(GetUserItems) {
   return Json::array({
       itemList(account.items), talentBookList(account.talentBooks), byKey(account.gems, gemRecord),
-      accountRecord(account),
-      kNothing,  // rune pages
-      byKey(account.weapons, weaponRecord),
+      accountRecord(account), byKey(account.runePages, runePageRecord), byKey(account.weapons, weaponRecord),
       kNothing,  // forges
       byKey(account.devices, deviceRecord),
       kNothing,  // handbook

@@ -15,7 +15,7 @@ namespace game {
 namespace {
 
 /// A failure whose text the client knows.
-[[noreturn]] void refuse(const char* reason) {
+[[noreturn]] void fail(const char* reason) {
   throw std::runtime_error(reason);
 }
 
@@ -44,7 +44,7 @@ std::string lockedPassword(const std::string& password, const std::string& salt)
 
 void setEmail(GameService& service, std::int64_t player, const std::string& email,
               const std::string& password) {
-  if (playerWithEmail(service, email)) refuse("Email address not available");
+  if (playerWithEmail(service, email)) fail("Email address not available");
   service.database().run("UPDATE player SET email = ?, password = ? WHERE id = ?",
                          {email, lockedPassword(password, randomBytes(16)), player});
 }
@@ -55,7 +55,7 @@ SERVICE_FUNCTION(LoginWithDeviceID) {
   const std::int64_t known =
       idIn(service.database().run("SELECT id FROM player WHERE device = ?", {call.deviceID}));
   if (known) return signedIn(service, known, false);
-  if (!call.createAccount) refuse("User not found");
+  if (!call.createAccount) fail("User not found");
   const std::int64_t player = service.addPlayer(Account::beginner());
   service.database().run("UPDATE player SET device = ? WHERE id = ?", {call.deviceID, player});
   return signedIn(service, player, true);
@@ -63,10 +63,10 @@ SERVICE_FUNCTION(LoginWithDeviceID) {
 
 SERVICE_FUNCTION(LoginWithEmailAddress) {
   const auto found = service.database().run("SELECT id, password FROM player WHERE email = ?", {call.email});
-  if (found.empty()) refuse("User not found");
+  if (found.empty()) fail("User not found");
   const std::string& password = found[0][1];
   const std::string salt = fromBase64(password.substr(0, password.find(' '))).value();
-  if (lockedPassword(call.password, salt) != password) refuse("Invalid email address or password");
+  if (lockedPassword(call.password, salt) != password) fail("Invalid email address or password");
   return signedIn(service, idIn(found), false);
 }
 
@@ -79,13 +79,13 @@ SERVICE_FUNCTION(RegisterUser) {
 SERVICE_FUNCTION(AddEmailAddress) {
   service.account();  // refuses when nobody is signed in
   const auto own = service.database().run("SELECT email FROM player WHERE id = ?", {service.player()});
-  if (!own[0][0].empty()) refuse("User already linked to a different account");
+  if (!own[0][0].empty()) fail("User already linked to a different account");
   setEmail(service, service.player(), call.email, call.password);
   return nullptr;
 }
 
 SERVICE_FUNCTION(SendRecoveryEmail) {
-  if (!playerWithEmail(service, call.email)) refuse("User not found");
+  if (!playerWithEmail(service, call.email)) fail("User not found");
   log::info("A hosted service would now send a recovery mail to " + call.email);
   return nullptr;
 }

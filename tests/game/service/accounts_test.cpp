@@ -1,13 +1,11 @@
 // Players and what is kept of them.
-#include <fstream>
 #include <nlohmann/json.hpp>
 
 #include "backend/calls/sign_in.h"
 #include "engine/io/files.h"
-#include "engine/io/stores.h"
 #include "rules/item_rows.h"
 #include "service/functions.h"
-#include "support/world_test.h"
+#include "support/service_test.h"
 
 namespace game {
 namespace calls {
@@ -23,30 +21,7 @@ CLOUD_FUNCTION(LoseHalfAReward) {
 
 namespace {
 
-class AccountsTest : public WorldTest {
- protected:
-  AccountsTest() : WorldTest({.bundleFolders = {"assets/bundles"}}) {}
-
-  /// The answer, or what was wrong.
-  template <class Call>
-  Json call(const Call& record) {
-    const TypeInfo& info = TypeInfo::get(typeid(Call));
-    Json arguments = Json::object();
-    writeFields(info, &record, arguments);
-    try {
-      return service->call(info.name, arguments);
-    } catch (const std::runtime_error& error) {
-      return error.what();
-    }
-  }
-  void startAgain() {
-    service.reset();
-    service.emplace(file);
-  }
-
-  const std::string file = world.stores().folder() + "service.db";
-  std::optional<GameService> service{file};
-};
+class AccountsTest : public ServiceTest {};
 
 TEST_F(AccountsTest, ADeviceKeepsItsPlayer) {
   EXPECT_EQ(call(calls::SetUserAge{"30"}), "nobody is signed in");
@@ -55,19 +30,19 @@ TEST_F(AccountsTest, ADeviceKeepsItsPlayer) {
   EXPECT_EQ(created["newlyCreated"], true);
   EXPECT_GE(created["playerID"].get<std::string>().size(), 7u);
 
-  service->account().items[kGold] = 7;
-  service->account().heroes.erase("13|0|3");
-  service->account().weapons["0|0|1"].attributes["damageWL"] = 0.1f;
+  account().items[kGold] = 7;
+  account().heroes.erase("13|0|3");
+  account().weapons["0|0|1"].attributes["damageWL"] = 0.1f;
   call(calls::SetUserAge{"30"});
-  const Account kept = service->account();
+  const Account kept = account();
   startAgain();
   const Json known = call(calls::LoginWithDeviceID{"this one", true});
   EXPECT_EQ(known["newlyCreated"], false);
   EXPECT_EQ(known["playerID"], created["playerID"]);
-  EXPECT_EQ(service->account(), kept);
+  EXPECT_EQ(account(), kept);
 
   EXPECT_NE(call(calls::LoginWithDeviceID{"another", true})["playerID"], created["playerID"]);
-  EXPECT_EQ(service->account(), Account::beginner());
+  EXPECT_EQ(account(), Account::beginner());
 }
 
 TEST_F(AccountsTest, EmailsAndPasswords) {
@@ -100,21 +75,21 @@ TEST_F(AccountsTest, TheFirstNameIsFree) {
       {"Marrow", false, 300}, {"a:b", false, 300},         {"Al", false, 300},
       {"Wren", true, 300},    {"Wren of Skye", true, 100}, {"Wren again", false, 100},
   };
-  service->account().items[kDiamonds] = 300;
+  account().items[kDiamonds] = 300;
   for (const auto& [name, accepted, diamonds] : cases) {
     EXPECT_EQ(call(calls::SetUserName{name, "true", "English"}), accepted) << name;
-    EXPECT_EQ(service->account().items[kDiamonds], diamonds) << name;
+    EXPECT_EQ(account().items[kDiamonds], diamonds) << name;
   }
 }
 
 TEST_F(AccountsTest, AFailedCallChangesNothing) {
   call(calls::LoginWithDeviceID{"this one", true});
-  const Account before = service->account();
+  const Account before = account();
   EXPECT_EQ(call(calls::LoseHalfAReward{}), "the other half is missing");
-  EXPECT_EQ(service->account(), before);
+  EXPECT_EQ(account(), before);
   startAgain();
   call(calls::LoginWithDeviceID{"this one", true});
-  EXPECT_EQ(service->account(), before);
+  EXPECT_EQ(account(), before);
 }
 
 TEST_F(AccountsTest, AForeignFileIsLeftAlone) {

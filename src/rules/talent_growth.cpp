@@ -1,0 +1,18 @@
+#include "rules/talent_growth.h"
+
+#include <algorithm>
+#include <iterator>
+
+namespace game {
+
+int LevelUpTalentNeedGold(int targetLevel) {
+  struct Band {
+    int last, gold, step;  ///< for the last level of the band, and less for each below
+  };
+  constexpr Band kBands[] = {{6, 500, 100}, {10, 1300, 200}, {15, 11300, 2000}, {20, 46300, 7000}};
+  if (targetLevel < 2) return 0;
+  const auto* band = std::ranges::find_if(kBands, [=](const Band& each) { return targetLevel <= each.last; });
+  return band == std::end(kBands) ? 0 : band->gold - (band->last - targetLevel) * band->step;
+}
+
+}  // namespace game

@@ -1,0 +1,11 @@
+// Raising a talent, which all heroes who carry it profit from.
+#pragma once
+
+namespace game {
+
+inline constexpr int kHighestTalentLevel = 20;
+
+/// Gold to reach a level from the one below.
+int LevelUpTalentNeedGold(int targetLevel);
+
+}  // namespace game

@@ -1,0 +1,120 @@
+// Weapons, the devices in them, and rune pages.
+#include "backend/calls/equipment.h"
+
+#include <algorithm>
+#include <nlohmann/json.hpp>
+
+#include "data/records/units.h"
+#include "data/records/weapons.h"
+#include "service/functions.h"
+#include "service/lists.h"
+#include "service/tables.h"
+#include "ui/key_strings.h"
+
+namespace game {
+
+namespace {
+
+const char kNobody[] = "null";  // where a key could be
+const char kFrozen[] = "freez";
+
+bool canCarry(const OwnedHero& hero, const std::string& weaponKey) {
+  const auto heroes = serviceTable<TankDataClass>("DataTank(RO)(Cloud)");
+  const auto weapons = serviceTable<WeaponDataClass>("DataWeapon(Cloud)");
+  const std::vector<int> types = KeyStrings::StringToIntList((*heroes)[hero.row].weaTypeID);
+  const int type = (*weapons)[KeyStrings::StringToIntList(weaponKey).at(0)].typeID;
+  return std::ranges::find(types, type) != types.end();
+}
+
+void layDown(Account& account, OwnedWeapon& weapon) {
+  if (OwnedHero* hero = account.heroes.find(weapon.hero)) hero->weapon.clear();
+  weapon.hero.clear();
+}
+
+/// A slot reads "<shape>=<device>".
+std::string slotWith(const std::string& slot, const std::string& device) {
+  return slot.substr(0, slot.find('=') + 1) + device;
+}
+std::string deviceIn(const std::string& slot) {
+  return slot.substr(slot.find('=') + 1);
+}
+
+}  // namespace
+
+CLOUD_FUNCTION(ChangeWeaponLvAndLocation) {
+  Json changed = Json::object();
+  for (const std::string& item : call.rc_locationArray) {
+    const std::vector<std::string> weaponAndHero = partsOf(item, 2);
+    const std::string &weaponKey = weaponAndHero[0], &heroKey = weaponAndHero[1];
+    OwnedWeapon* weapon = account.weapons.find(weaponKey);
+    OwnedHero* hero = account.heroes.find(heroKey);
+    if (!weapon || (heroKey != kNobody && !(hero && canCarry(*hero, weaponKey)))) refuse(nullptr);
+    layDown(account, *weapon);
+    if (hero) {
+      if (OwnedWeapon* other = account.weapons.find(hero->weapon)) layDown(account, *other);
+      hero->weapon = weaponKey;
+      weapon->hero = heroKey;
+    }
+    changed[weaponKey] = "1";
+  }
+  // Levels come from functions that take their price. Here the client only repeats them.
+  for (const std::string& item : call.rc_levelArray) changed[partsOf(item, 2)[0]] = "1";
+  return changed;
+}
+
+CLOUD_FUNCTION(ChangeDeviceLvAndLocation) {
+  struct Fitting {
+    std::string& slot;
+    std::string device;
+  };
+  std::vector<Fitting> fittings;
+  for (const std::string& item : call.rc_weaKeyZP) {
+    const std::vector<std::string> parts = partsOf(item, 3);
+    OwnedWeapon* weapon = account.weapons.find(parts[0]);
+    const auto number = std::size_t(numberIn(parts[1]));
+    if (!weapon || number >= weapon->deviceSlots.size()) refuse(false);
+    std::string& slot = weapon->deviceSlots[number];
+    if (slot.empty() || slot.find(kFrozen) != slot.npos) refuse(false);
+    if (OwnedDevice* old = account.devices.find(deviceIn(slot))) old->isFitted = false;
+    slot = slotWith(slot, kNobody);
+    fittings.push_back({slot, parts[2]});
+  }
+  for (const Fitting& fitting : fittings) {
+    if (fitting.device == kNobody) continue;
+    OwnedDevice* device = account.devices.find(fitting.device);
+    if (!device || device->isFitted) refuse(false);
+    device->isFitted = true;
+    fitting.slot = slotWith(fitting.slot, fitting.device);
+  }
+  return true;
+}
+
+CLOUD_FUNCTION(ChangeRuneDetail) {
+  const Json boards = Json::parse(call.rc_posChgeJson), sets = Json::parse(call.rc_setChgeJson);
+  for (const std::string& item : call.rc_nameChgeArr) {
+    const std::vector<std::string> pageAndName = partsOf(item, 2);
+    account.runePages[numberIn(pageAndName[0])].name = pageAndName[1];
+  }
+  for (const auto& [page, places] : boards.items()) {
+    OrderedMap<std::string, std::string>& gems = account.runePages[numberIn(page)].gems;
+    gems.clear();
+    for (const auto& [place, gem] : places.items()) {
+      if (!gem.empty()) gems[place] = gem.get<std::string>();
+    }
+  }
+  for (const auto& [page, rows] : sets.items()) {
+    account.runePages[numberIn(page)].sets = rows.get<std::vector<int>>();
+  }
+
+  for (auto& [key, gem] : account.gems) gem.isFitted = false;
+  for (const auto& [id, page] : account.runePages) {
+    for (const auto& [place, key] : page.gems) {
+      OwnedGem* gem = account.gems.find(key);
+      if (!gem) refuse(false);
+      gem->isFitted = true;
+    }
+  }
+  return true;
+}
+
+}  // namespace game

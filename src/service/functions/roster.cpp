@@ -1,0 +1,202 @@
+// Heroes: where they stand, how far they have come, and what they are called.
+#include "backend/calls/roster.h"
+
+#include <algorithm>
+#include <nlohmann/json.hpp>
+#include <set>
+
+#include "data/records/general.h"
+#include "data/records/skills.h"
+#include "data/records/talents.h"
+#include "engine/base/numbers.h"
+#include "rules/item_rows.h"
+#include "rules/names.h"
+#include "rules/talent_growth.h"
+#include "service/belongings.h"
+#include "service/functions.h"
+#include "service/lists.h"
+#include "service/tables.h"
+
+namespace game {
+
+namespace {
+
+const char kDone[] = "1", kRefused[] = "0";
+
+/// Whether a hero stands on two positions of a team.
+bool standsTwice(const OrderedMap<int, TeamPosition>& positions) {
+  for (std::size_t team = 0; team < kTeams; ++team) {
+    std::set<std::string> standing;
+    for (const auto& [id, position] : positions) {
+      const std::string& hero = position.heroes[team];
+      if (!hero.empty() && !standing.insert(hero).second) return true;
+    }
+  }
+  return false;
+}
+
+}  // namespace
+
+CLOUD_FUNCTION(ChangeRoleLocation) {
+  for (const std::string& item : call.rc_inTeamArray) {
+    const std::vector<std::string> place = partsOf(item, 3);
+    TeamPosition* position = account.positions.find(numberIn(place[0]));
+    const std::string& hero = place[1];
+    const int team = numberIn(place[2]);
+    if (!position || team < 1 || team > kTeams) throw std::invalid_argument("no such place: " + item);
+    if (!hero.empty() && (!position->isOpen || !account.heroes.contains(hero))) refuse(false);
+    position->heroes[std::size_t(team - 1)] = hero;
+  }
+  if (standsTwice(account.positions)) refuse(false);
+  return true;
+}
+
+CLOUD_FUNCTION(ChangeRoleLevels) {
+  constexpr int kHighestLevel = 11;  // row
+  const auto general = serviceTable<MyDataClass>("DataMy");
+  PositionLevels from, to;
+  for (const auto& [id, position] : account.positions) from[id] = position.level;
+  for (const std::string& item : call.rc_newLevels) {
+    const std::vector<std::string> level = partsOf(item, 2);
+    to[numberIn(level[0])] = numberIn(level[1]);
+  }
+  const auto price = experienceToRaise(from, to, truncated((*general)[kHighestLevel]._count));
+  if (!account.levelStars.contains(kClearedToRaise) || !price) refuse(kRefused);
+  pay(account, kExperience, *price, kRefused);
+  for (const auto& [id, level] : to) account.positions[id].level = level;
+  return kDone;
+}
+
+CLOUD_FUNCTION(BuyPosition) {
+  TeamPosition* position = account.positions.find(call.rc_chPoint);
+  const PositionOffer offer = position ? positionOffer(call.rc_chPoint) : PositionOffer{};
+  const bool isOnOffer = account.levelStars.contains("1|" + std::to_string(offer.storyLevel));
+  if (!position || position->isOpen || !isOnOffer) refuse(false);
+  pay(account, kGold, offer.gold, false);
+  position->isOpen = true;
+  return true;
+}
+
+CLOUD_FUNCTION(SetRoleNickName) {
+  for (const std::string& item : call.rc_nickArray) {
+    const std::vector<std::string> heroAndName = partsOf(item, 2);
+    if (!hasNameLetters(heroAndName[1], "English")) refuse(false);
+    if (OwnedHero* hero = account.heroes.find(heroAndName[0])) hero->nickName = heroAndName[1];
+  }
+  return true;
+}
+
+CLOUD_FUNCTION(SetLockStatus) {
+  const auto lock = [](auto& owned, const std::string& key, bool isLocked) {
+    if (auto* record = owned.find(key)) record->isLocked = isLocked;  // else it was given away meanwhile
+  };
+  for (const std::string& item : call.rc_lockArray) {
+    const std::size_t first = item.find('='), last = item.rfind('=');
+    if (first == last) throw std::invalid_argument("no lock: " + item);
+    const std::string key = item.substr(first + 1, last - first - 1);
+    const bool isLocked = numberIn(item.substr(last + 1)) == 1;
+    switch (numberIn(item.substr(0, first))) {
+      case 0:
+        lock(account.heroes, key, isLocked);
+        break;
+      case 1:
+        lock(account.weapons, key, isLocked);
+        break;
+      case 2:
+        lock(account.talentBooks, key, isLocked);
+        break;
+      case 3:
+        lock(account.devices, key, isLocked);
+        break;
+      default:
+        throw std::invalid_argument("no such lock: " + item);
+    }
+  }
+  return true;
+}
+
+/// Brings a hero's talents into another order. Getting others has functions of its own.
+CLOUD_FUNCTION(ChangeRoleTalent) {
+  if (call.rc_mainArray.size() != call.rc_talentPointUseArray.size()) {
+    throw std::invalid_argument("not as many heroes as lists of talents");
+  }
+  for (std::size_t i = 0; i < call.rc_mainArray.size(); ++i) {
+    OwnedHero* hero = account.heroes.find(partsOf(call.rc_mainArray[i], 3)[2]);
+    if (!hero) refuse(kRefused);
+    OrderedMap<std::string, int> talents;
+    for (const std::string& item : call.rc_talentPointUseArray[i]) {
+      const std::string talent = partsOf(item, 2, '|')[0];
+      if (!hero->talents.contains(talent)) refuse(kRefused);
+      talents[talent] = hero->talents.at(talent);
+    }
+    if (talents.size() != hero->talents.size()) refuse(kRefused);
+    hero->talents = talents;
+  }
+  return kDone;
+}
+
+CLOUD_FUNCTION(TalentLevelUp) {
+  const auto needs = serviceTable<MyDataClass>("DataLevelUpNeed");
+  const auto talents = serviceTable<TalentDataClass>("DataTalent(Cloud)");
+  for (const std::string& item : call.rc_newLevels) {
+    const std::vector<std::string> rowAndLevel = partsOf(item, 2);
+    const int row = numberIn(rowAndLevel[0]), level = numberIn(rowAndLevel[1]);
+    if (row < 0 || row >= talents->Count()) throw std::invalid_argument("no talent: " + item);
+    TalentGrowth& talent = account.talents[row];
+    if (level < talent.level || level > kHighestTalentLevel) refuse(false);
+    while (talent.level < level) {
+      ++talent.level;
+      talent.experience -= roundHalfEven((*needs)[talent.level - 1]._count);
+      if (talent.experience < 0) refuse(false);
+      pay(account, kGold, LevelUpTalentNeedGold(talent.level), false);
+    }
+  }
+  return true;
+}
+
+CLOUD_FUNCTION(ChangeRoleRuneID) {
+  for (const std::string& item : call.rc_newRuneIDs) {
+    const std::vector<std::string> heroAndPage = partsOf(item, 2);
+    const int page = numberIn(heroAndPage[1]);
+    if (page != 0 && !account.runePages.contains(page)) refuse(kRefused);
+    if (OwnedHero* hero = account.heroes.find(heroAndPage[0])) hero->runePage = page;
+  }
+  return kDone;
+}
+
+CLOUD_FUNCTION(ChangeUserSkillID) {
+  const auto skills = serviceTable<SkillDataClass>("DataAlterSkill");
+  std::array<int, 2> chosen;
+  const std::vector<std::string> ids = partsOf(call.rc_newIDs, chosen.size(), '|');
+  for (std::size_t i = 0; i < chosen.size(); ++i) {
+    chosen[i] = numberIn(ids[i]);
+    const int level = (*skills)[chosen[i]]._needLevelOpen;
+    if (level > 0 && !account.levelStars.contains("1|" + std::to_string(level))) refuse(kRefused);
+  }
+  account.profile.skills = chosen;
+  return kDone;
+}
+
+CLOUD_FUNCTION(ChangeLordHead) {
+  const int avatar = numberIn(call.rc_newID);
+  if (std::ranges::find(account.profile.avatars, avatar) == account.profile.avatars.end()) refuse(kRefused);
+  account.profile.avatar = avatar;
+  return kDone;
+}
+
+CLOUD_FUNCTION(NewGameSelectTalent) {
+  constexpr std::size_t kChoices = 2;
+  constexpr int kQuality = 2, kGift = 30;
+  const auto talents = serviceTable<TalentDataClass>("DataTalent(Cloud)");
+  OwnedHero* hero = account.heroes.find(kFirstHero);
+  if (!hero || !hero->talents.empty() || call.rc_talents.size() > kChoices) refuse(kRefused);
+  for (const std::string& talent : call.rc_talents) {
+    const int row = numberIn(talent);
+    if (row < 0 || row >= talents->Count()) throw std::invalid_argument("no talent: " + talent);
+    hero->talents[talent] = kQuality;
+    account.talents[row].experience += kGift;
+  }
+  return kDone;
+}
+
+}  // namespace game

@@ -1,0 +1,45 @@
+// The game service without a client: its functions, called one after the other.
+#pragma once
+
+#include <nlohmann/json.hpp>
+#include <optional>
+
+#include "engine/content/description.h"
+#include "engine/io/stores.h"
+#include "service/game_service.h"
+#include "support/world_test.h"
+
+namespace game {
+
+///   EXPECT_EQ(call(calls::BuyPosition{6}), true);
+///   EXPECT_EQ(account().items[kGold], 0);
+class ServiceTest : public WorldTest {
+ protected:
+  ServiceTest() : WorldTest({.bundleFolders = {"assets/bundles"}}) {}
+
+  /// The answer, or what was wrong.
+  template <class Call>
+  Json call(const Call& record) {
+    const TypeInfo& info = TypeInfo::get(typeid(Call));
+    Json arguments = Json::object();
+    writeFields(info, &record, arguments);
+    service->keep();  // what the test has changed
+    try {
+      return service->call(info.name, arguments);
+    } catch (const std::exception& error) {
+      return error.what();
+    }
+  }
+  Account& account() { return service->account(); }
+  /// Goes on as a player who has this.
+  void signIn(const Account& account) { service->signIn(service->addPlayer(account)); }
+  void startAgain() {
+    service.reset();
+    service.emplace(file);
+  }
+
+  const std::string file = world.stores().folder() + "service.db";
+  std::optional<GameService> service{file};
+};
+
+}  // namespace game
