@@ -5,7 +5,6 @@ import pathlib
 import re
 
 BUNDLES = pathlib.Path(__file__).parent.parent / "assets/bundles"
-TARGET = BUNDLES / "icon/icon_minimap"
 
 # What stands for a model or template of the scenes: primitive, size, height of its middle, colour
 SIGNS = {
@@ -70,8 +69,7 @@ for folder in sorted(BUNDLES.glob("scene/lvid*")):
         models.append({"name": f"map_{name}", "isGround": True, "pieces": mini_map(scene, is_reversed)})
         sprites.append({"name": name, "portrait": f"map_{name}"})
 
-for kind, things in (("models", models), ("sprites", sprites)):
-    (TARGET / kind).mkdir(parents=True, exist_ok=True)
+for file, things in (("resources/models", models), ("icon/icon_minimap/sprites", sprites)):
     lines = []
     for thing in things:
         pieces = thing.pop("pieces", None)
@@ -79,4 +77,5 @@ for kind, things in (("models", models), ("sprites", sprites)):
         if pieces:
             text = text[:-1] + ', "pieces": [\n    ' + ",\n    ".join(map(json.dumps, pieces)) + "\n  ]}"
         lines.append("  " + text)
-    (TARGET / kind / "maps.json").write_text("// Made by tools/mini_maps.py.\n[\n" + ",\n".join(lines) + "\n]\n")
+    (BUNDLES / file / "mini_maps.json").write_text(
+        "// Made by tools/mini_maps.py.\n[\n" + ",\n".join(lines) + "\n]\n")

@@ -1,7 +1,6 @@
 #include "lobby/ui_new_game_mask.h"
 
 #include "data/save_manager.h"
-#include "rules/levels.h"
 #include "ui/lg.h"
 #include "ui/ui_get_way.h"
 #include "ui/ui_manager.h"
@@ -28,10 +27,8 @@ void UI_NewGameMask::started() {
 }
 
 void UI_NewGameMask::CallTip() {
-  const std::string level = kTower.has(leveLine)
-                                ? LG::St("L_guanhuilayer") + std::to_string(leveLine - kTower.first + 1)
-                                : LG::St((*SaveManager::me->dataLevelM)[leveLine].name);
-  UIManager::uiManager->CallPrompt(KeyStrings::ReplaceF1(LG::St("L_tonguanf1"), level), 0);
+  const std::string text = KeyStrings::ReplaceF1(LG::St("L_tonguanf1"), levelName(leveLine));
+  UIManager::uiManager->CallPrompt(text, 0);
 }
 
 }  // namespace game
