@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "battle/field/game_manager.h"
+#include "battle/hud/upgrade_button.h"
 #include "data/save_manager.h"
-#include "engine/base/numbers.h"
 #include "engine/physics/physics.h"
 #include "engine/ui/input.h"
 #include "engine/ui/ui.h"
@@ -13,15 +13,10 @@
 namespace game {
 
 BEHAVIOUR(UpgradePanel) {
-  FIELD(buttons);
-  FIELD(prices);
-  FIELD(levels);
-  FIELD(values);
   FIELD(tx_name);
   FIELD(window);
   FIELD(btnChetui);
   FIELD(points);
-  ACTION(UpgradeTank);
   ACTION(DestroyTank);
   ACTION(CloseUpgradePannel);
 }
@@ -79,24 +74,9 @@ void UpgradePanel::ShowUpgradePanel(const Ref<MapCube>& cell) {
 }
 
 void UpgradePanel::SetUpgradePannel() {
-  const TankAI& unit = *cell_->tankAI;
-  GameManager::gameManager->ShowRange(cell_->object().position(), unit._radiusSave, kRange);
-  const std::string now[] = {std::to_string(int(std::max(unit._damageWL, unit._damageYS))),
-                             fixedText(unit.RateTimeFormula(), 2) + " s", fixedText(unit._radiusSave, 1)};
+  GameManager::gameManager->ShowRange(cell_->object().position(), cell_->tankAI->_radiusSave, kRange);
   points->SetPointNow(*cell_);
-  for (std::size_t i = 0; i < buttons.size(); ++i) {
-    const int kind = int(i) + 1;
-    const bool isFull = cell_->isFullyUpgraded(kind);
-    const int price = cell_->upgradeCost(kind);
-    values[i]->text = now[i];
-    prices[i]->text = isFull ? "L_hud_full_level" : std::to_string(price);
-    levels[i]->text = "+" + std::to_string(cell_->levelOf(kind));
-    buttons[i]->clickable = !isFull && price <= GameManager::gameManager->_gold;
-  }
-}
-
-void UpgradePanel::UpgradeTank(int _selectInt) {
-  if (cell_) cell_->UpAttribute(_selectInt);
+  for (const Ref<UpgradeButton>& button : window->allBelow<UpgradeButton>()) button->show(*cell_);
 }
 
 void UpgradePanel::DestroyTank() {
