@@ -108,7 +108,7 @@ class KillsTest : public testing::Test {
     dup2(nowhere, STDOUT_FILENO);
     dup2(nowhere, STDERR_FILENO);
     try {
-      Player(stores_.folder(), pipe).play();
+      Player(folder_, pipe).play();
     } catch (...) {
       _exit(1);
     }
@@ -142,6 +142,7 @@ class KillsTest : public testing::Test {
   }
 
   Stores stores_;
+  const std::string folder_ = stores_.folder();  ///< the same for all runs
   std::optional<Reward> told_;
 };
 
