@@ -4,6 +4,7 @@
 #include "app/sample_battle.h"
 #include "battle/enemies/enemy_ai.h"
 #include "battle/enemies/enemy_open.h"
+#include "battle/enemies/routes.h"
 #include "battle/field/game_manager.h"
 #include "battle/field/home.h"
 #include "battle/field/map_cube.h"
@@ -15,40 +16,52 @@ namespace {
 
 constexpr float kForEver = 1e9f;  ///< hit points
 
-void placeUnits(int count) {
-  const SaveManager& save = *SaveManager::me;
-  for (const auto& root : world().roots()) {
-    for (const Ref<MapCube>& cell : root->allBelow<MapCube>(false)) {
-      const std::string& hero = save.inTeamList.at(std::size_t(count) % save.inTeamList.size());
-      const int line = save.dic_ChKey_TankLine.at(hero);
-      if (count == 0 || cell->tankAI || !cell->CanPlace(line)) continue;
-      cell->iAmEbase = true;  // such cells take any hero, as often as one likes
-      cell->BuildTank((*save.dataTankM)[line], false, line, {}, hero);
-      cell->tankAI->_allhp = kForEver;
-      --count;
-    }
+void placeUnits(std::size_t count) {
+  GameManager& battle = *GameManager::gameManager;
+  for (int i = 0; battle.mapCubeList.size() < count; ++i) {
+    const Ref<Object> raised = world().find("Px=" + std::to_string(i));
+    constexpr int kShooter = 13, kShield = 11;  ///< rows of the unit table
+    const Ref<Object> cell = raised ? raised : world().find("x=" + std::to_string(i));
+    battle.CreatOneTank(raised ? kShooter : kShield, cell->get<MapCube>(), 10, 10, 1);
   }
+  for (const Ref<MapCube>& cell : battle.mapCubeList) cell->tankAI->_hp = cell->tankAI->_allhp = kForEver;
+}
+
+/// Up and down the first way without end, beginning at one of its points.
+void sendAlongTheWay(int enemyLine, std::size_t point) {
+  const Route& way = GetWaypointManager::me->GetOne(0);
+  EnemyInput input{._hpUp_frmWave = kForEver, ._index = int(point)};
+  for (int i = 0; i < 1000; ++i) {
+    input.waypoints.insert(input.waypoints.end(), way.begin(), way.end());
+    input.waypoints.insert(input.waypoints.end(), way.rbegin(), way.rend());
+  }
+  EnemyOpen::me->putEnemy(enemyLine, input, way[point]);
 }
 
 /// 12 units and so many enemies, none of whom dies or arrives.
 void crowdedBattle(benchmark::State& state) {
   log::setPrinted(false);
+  for (auto* const old :
+       {&GameManager::dic_effectPool, &GameManager::dic_bulletPool, &GameManager::dic_enemyPool}) {
+    old->clear();  // those of the last run's world
+  }
   World world({.dataFolder = "", .bundleFolders = {"assets/bundles"}});
   ScriptPlayer player;
   enterSampleBattle(player, "1|9");
   world.run(1);
   placeUnits(12);
   Home::_hp = kForEver;
+  const std::size_t points = GetWaypointManager::me->GetOne(0).size();
   for (int i = 0; i < state.range(0); ++i) {
-    EnemyOpen::me->sendEnemy(i % 16, {._hpUp_frmWave = kForEver}, i % 2);
-    world.run(0.2);
+    sendAlongTheWay(i % 16, std::size_t(i) % points);
+    world.run(0.1);
   }
-  world.run(20);
-  for (const auto& root : world.roots()) {
-    if (const Ref<EnemyAI> enemy = root->get<EnemyAI>()) enemy->_speed = enemy->_saveSpeed = 0.1f;
-  }
+  world.run(10);
   for (auto _ : state) world.frame();
-  state.counters["alive"] = EnemyOpen::_enemyLife;
+  const auto isFighting = [](const Ref<MapCube>& cell) { return !cell->tankAI->enemylist.empty(); };
+  const auto& cells = GameManager::gameManager->mapCubeList;
+  state.counters["units fighting"] = double(std::ranges::count_if(cells, isFighting));
+  state.counters["enemies"] = EnemyOpen::_enemyLife;
   state.counters["times real time"] =
       benchmark::Counter(double(state.iterations()) / 60, benchmark::Counter::kIsRate);
 }

@@ -2,11 +2,13 @@
 
 #include <stdexcept>
 
+#include "backend/play_fab_manager.h"
 #include "battle/field/game_manager.h"
 #include "battle/field/level_start.h"
 #include "content/bundle_manager.h"
 #include "data/save_manager.h"
 #include "lobby/lobby_manager.h"
+#include "service/local_cloud.h"
 
 namespace game {
 
@@ -14,6 +16,7 @@ void enterSampleBattle(ScriptPlayer& player, const std::string& levelID) {
   player.enter("login");
   while (!LobbyManager::me || BundleManager::operation) player.runFrame();
   chooseStoryLevel(levelID);
+  dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud()).account().battles[levelID] = 1;  // paid for
   BundleManager::me->GoBattle(SaveManager::me->_sceneID);
   const auto load = BundleManager::operation;
   while (!load->done) player.runFrame();

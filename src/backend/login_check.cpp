@@ -41,11 +41,13 @@ void LoginCheck::started() {
 Routine LoginCheck::signIn() {
   co_await until([] { return BundleManager::b_getInUpdateDirectoryFilesOver; });
   PlayFabManager::me->anonymousMode = true;
+  // When the client goes, this scene begins anew
   PlayFabManager::me->GetServer_GetPost();
-  co_await until([] { return PlayFabManager::me->dic_postType_content.contains("postContent"); });
+  co_await until(
+      [] { return PlayFabManager::me && PlayFabManager::me->dic_postType_content.contains("postContent"); });
   PlayFabManager::me->StartGetData();
   co_await realSeconds(kLeastTitleTime);
-  co_await until([] { return PlayFabManager::me->loadingServerOver; });
+  co_await until([] { return PlayFabManager::me && PlayFabManager::me->loadingServerOver; });
   BundleManager::me->GoLobby();
 }
 

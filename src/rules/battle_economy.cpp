@@ -34,7 +34,7 @@ int populationPrice(float first, float step, int boughtBefore) {
 }
 
 bool canUpgrade(int level, int levelsOfAll, float allowed) {
-  return level < 3 && float(levelsOfAll) < allowed;
+  return level < kUpgradeLevels && float(levelsOfAll) < allowed;
 }
 
 int upgradePrice(const UpAttributesClass& upgrade, int level, float step) {

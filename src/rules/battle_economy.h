@@ -17,7 +17,8 @@ inline constexpr int kPopulationStep = 4;  ///< bought at once
 bool sellsPopulation(LevelMode mode);
 int populationPrice(float first, float step, int boughtBefore);
 
-/// A unit's upgrades in one attribute; three at most, and `allowed` in all attributes together.
+/// A unit's upgrades in one attribute, and `allowed` in all attributes together.
+inline constexpr int kUpgradeLevels = 3;
 bool canUpgrade(int level, int levelsOfAll, float allowed);
 int upgradePrice(const UpAttributesClass& upgrade, int level, float step);
 

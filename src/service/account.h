@@ -119,7 +119,9 @@ struct Account {
   OrderedMap<int, TalentGrowth> talents;
   OrderedMap<int, TeamPosition> positions;
   OrderedMap<std::string, int> levelStars;   ///< levels won, "1|3" to the stars
+  OrderedMap<std::string, int> battles;      ///< paid for and not over yet: levels, and how often
   OrderedMap<std::string, TaskSteps> tasks;  ///< "main|3"
+  OrderedMap<std::string, int> bestResults;  ///< by leaderboard
   Profile profile;
   Attempts attempts;
   HeroStore heroStore;

@@ -18,8 +18,12 @@ GameService& LocalCloud::service() {
 }
 
 Account& LocalCloud::account() {
-  if (!service().player()) setAccount(Account::sample());
-  return service().account();
+  GameService& service = this->service();
+  if (!service.player()) {
+    const std::string last = service.database().run("SELECT ifnull(max(id), 0) FROM player")[0][0];
+    service.signIn(last == "0" ? service.addPlayer(Account::sample()) : std::stoll(last));
+  }
+  return service.account();
 }
 
 void LocalCloud::setAccount(const Account& account) {
@@ -28,8 +32,11 @@ void LocalCloud::setAccount(const Account& account) {
 
 void LocalCloud::call(const CloudCall& call, const Ref<Entity>& owner, Answered answered, Failed failed) {
   const std::string& function = call.function();
-  const auto found = troubles.find(function);
-  const Trouble trouble = found == troubles.end() ? Trouble{} : found->second;
+  Trouble trouble;
+  if (const auto found = troubles.find(function); found != troubles.end()) {
+    trouble = found->second;
+    if (found->second.calls > 0 && --found->second.calls == 0) troubles.erase(found);
+  }
   const int frames = trouble.drops ? kPatience : std::max(trouble.frames, 1);
   Reply reply{.owner = owner,
               .answered = std::move(answered),

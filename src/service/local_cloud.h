@@ -14,7 +14,7 @@ namespace game {
 
 class LocalCloud final : public Cloud {
  public:
-  /// Of the player who is signed in. Tests may change it.
+  /// Of the player who is signed in, or else of the newest. Tests may change it.
   Account& account();
   /// Signs in a new player who has this, in place of the sample account.
   void setAccount(const Account& account);
@@ -25,6 +25,7 @@ class LocalCloud final : public Cloud {
     bool refuses = false;         ///< fails without having done anything
     bool drops = false;           ///< does it, but the answer is lost: fails after some seconds
     bool answersNothing = false;  ///< does it, but answers null
+    int calls = 0;                ///< that meet it; 0: all
   };
   std::map<std::string, Trouble> troubles;
 

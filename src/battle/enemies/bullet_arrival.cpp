@@ -103,6 +103,9 @@ Routine BulletAI::PingPongAtk(Ref<EnemyAI> first) {
 }
 
 void BulletAI::end() {
+  if (tankAI) {
+    return tankAI->DestroyBullet(in_triggerID, hitEffect, object().position(), *this, _trailLife);
+  }
   if (hitEffect) {
     Pools& pools = world().pools();
     pools.giveBackAfter(pools.take("battlePool", hitEffect, object().position()), _hitLife);

@@ -5,6 +5,7 @@
 #include "battle/enemies/enemy_open.h"
 #include "battle/field/game_manager.h"
 #include "battle/field/home.h"
+#include "battle/field/home_ebase.h"
 #include "battle/hud/text_blood_manager.h"
 #include "battle/units/tank_ai.h"
 #include "data/save_manager.h"
@@ -67,7 +68,7 @@ void EnemyAI::DeadSkillToMe() {
 
 void EnemyAI::DeadInHome() {
   leaveField();
-  Home::me->SetDamage(1);
+  iAmEbase ? Home_EBase::me->SetDamage(1) : Home::me->SetDamage(1);
 }
 
 void EnemyAI::leaveField() {

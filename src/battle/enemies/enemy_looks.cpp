@@ -1,4 +1,4 @@
-// The colours of an enemy.
+// The colour and outline of an enemy.
 #include "battle/enemies/enemy_ai.h"
 #include "ui/textures_manager.h"
 
@@ -6,14 +6,14 @@ namespace game {
 
 namespace {
 
-constexpr float kMarked = 0.09f;  ///< width of the outline
+constexpr float kMarked = 0.09f;  ///< width of an outline
 const Color kInRange = Color::hex(0xFF3B30);
 
 }  // namespace
 
 void EnemyAI::RestColor() {
   const TexturesManager* const colors = TexturesManager::me.get();
-  const Color plain = Color::hex(0xFFFFFF);
+  const Color plain;
   ChangeColorMethod(!colors || !alive()  ? plain
                     : slowStart          ? colors->buff_Ice
                     : burningStart       ? colors->buff_Bunring

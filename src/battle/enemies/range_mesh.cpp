@@ -14,6 +14,8 @@ namespace {
 void mark(const Fighter& fighter, bool inRange) {
   if (const Ref<EnemyAI> enemy = fighter.object().get<EnemyAI>()) {
     inRange ? enemy->ChangeOutLineColor() : enemy->ResetOutLineColor();
+  } else if (const Ref<TankAI> unit = fighter.object().get<TankAI>()) {
+    inRange ? unit->ChangeOutLineColor() : unit->ResetOutLineColor();
   }
 }
 

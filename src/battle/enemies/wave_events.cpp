@@ -45,8 +45,7 @@ void EnemyOpen::CallRoleChat(RoleChatTrigger trigger) {
   const std::vector<Ref<MapCube>>& cells = GameManager::gameManager->mapCubeList;
   if (cells.empty()) return;
   const Ref<MapCube>& cell = cells[std::size_t(chance().whole(0, int(cells.size())))];
-  (void)cell;
-  (void)trigger;
+  if (cell->tankAI) cell->tankAI->CallRoleChat(trigger);
 }
 
 /// A clash gives ore after some waves. Returns whether the next wave waits for it.

@@ -80,7 +80,17 @@ void BattleMoney::ShowCanGoHeadLight() {
 }
 
 void BattleMoney::SetGetededItem(int itemLine, int count) {
-  dic_Xh_itemLine_Count[itemLine] += count;
+  int& total = dic_Xh_itemLine_Count[itemLine];
+  total += count;
+  if (!grid_xhGetedItems) return;
+  const std::string name = "item_" + std::to_string(itemLine);
+  Ref<Object> icon = grid_xhGetedItems->child(name);
+  if (!icon) {
+    icon = world().copy(world().assets().objectTemplate("item_cell"), grid_xhGetedItems);
+    icon->setName(name);
+  }
+  showItem(*icon, itemLine, total);
+  redPoint_xhGeted->setActive(true);
 }
 
 std::string BattleMoney::ToThousand(int value) {

@@ -37,9 +37,8 @@ struct BattleMoney {
 
   // The scene gives these
   Ref<Label> goldText, oreText;
-  Ref<Label> goldChangeText, oreChangeTex;  ///< flash the last change
-  Ref<Object> getedBox, grid_xhGetedItems;  ///< what was won in the endless loop
-  Ref<Object> redPoint_xhGeted;
+  Ref<Label> goldChangeText, oreChangeTex;                    ///< flash the last change
+  Ref<Object> getedBox, grid_xhGetedItems, redPoint_xhGeted;  ///< what was won in the endless loop
 };
 
 }  // namespace game

@@ -22,9 +22,9 @@ BEHAVIOUR(GameManager) {
   FIELD(oreText).optional();
   FIELD(goldChangeText);
   FIELD(oreChangeTex).optional();
-  FIELD(getedBox).optional();
-  FIELD(grid_xhGetedItems).optional();
-  FIELD(redPoint_xhGeted).optional();
+  FIELD(getedBox);
+  FIELD(grid_xhGetedItems);
+  FIELD(redPoint_xhGeted);
   FIELD(selectTankPanel);
   FIELD(tankHeadButton);
   FIELD(placeHint);
@@ -50,7 +50,7 @@ BEHAVIOUR(GameManager) {
   FIELD(bloodBox);
   FIELD(bloodBoxEnemy).optional();
   FIELD(rangeMesh);
-  FIELD(rangeDuxingMesh).optional();
+  FIELD(rangeDuxingMesh);
   FIELD(TankJobMettleMark);
   FIELD(markJobMettelBox);
   FIELD(AlterChoicePannel).optional();
@@ -83,6 +83,7 @@ bool GameManager::Need20Pop() {
 
 void GameManager::created() {
   gameManager = *this;
+  canvasBG = selectTankPanel->getAbove<Canvas>();
   if (!mainCamera) mainCamera = Camera::main();
   geniusDic = AWGetGeniusDic(false);
   geniusDic_Ebase = AWGetGeniusDic(true);
@@ -109,6 +110,7 @@ void GameManager::InitSet() {
   if (save.levelMode != LevelMode::Challenge && save.levelMode != LevelMode::Season) {
     save.list_DownPopRoles.clear();
   }
+  getedBox->setActive(save.levelMode == LevelMode::XunHuan);
   GetUserSKillAttUp();
   GetHandBookAttUp();
   start(AwakeCreatHeroBtnAndResetCh());

@@ -44,7 +44,7 @@ class GameManager final : public Behaviour,
   static bool Need20Pop();
 
   // The scene gives these
-  inline static Ref<Canvas> canvasBG;          ///< holds what the player can't see
+  inline static Ref<Canvas> canvasBG;          ///< the one of the deploy bar
   Ref<Object> hpSlider, hpSlider_My;           ///< patterns of the bars of enemies and units
   Ref<Object> bloodBox, bloodBoxEnemy;         ///< take the bars, of each side
   Ref<Object> rangeDuxingMesh;                 ///< pattern of a circle around units that fight alone

@@ -64,6 +64,7 @@ void MapCube::BuildTank(const TankDataClass& receivedTankData, bool iAmBackTank,
   } else {
     makeUnit(receivedTankData, chKey);
   }
+  tankAI->CallRoleChat(RoleChatTrigger::InBattle);
   GaoDiBuff_Set();
   joinField();
   if (iAmBackTank && !CanPlace(tankLine) && !tankAI->iAmSumon) DestroyTank(true);
@@ -181,7 +182,8 @@ void MapCube::takeOver(MapCube& target) {
 }
 
 void MapCube::MoveOutTankButton() {
-  tankButton->object().setParent(battle().selectTankPanel, Keep::Local);
+  // Players can't place summons.
+  if (!tankAI->iAmSumon) tankButton->object().setParent(battle().selectTankPanel, Keep::Local);
   tankButton->saveMapcube = *this;
   tankButton->iAmBackTank = true;
 }

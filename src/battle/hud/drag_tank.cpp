@@ -41,6 +41,7 @@ void Drag_Tank::dragBegan(const Pointer& pointer) {
   battle.receviedButton = head_;
   battle.upgradeTankPanel->CloseUpgradePannel();
   MapCubeParent::me->SetLight(head_->dataTank.place);
+  for (const Ref<MapCube>& cell : battle.mapCubeList) cell->tankAI->ShowDXRangeMesh();
   marks_.show(*head_->tankAI);
   tankModel_ = world().copy(head_->tankAI->model);
   follow(pointer.screen);
@@ -75,6 +76,7 @@ void Drag_Tank::dragEnded(const Pointer&) {
 
 void Drag_Tank::DestroyDrags() {
   MapCubeParent::me->ResetLight();
+  for (const Ref<MapCube>& cell : GameManager::gameManager->mapCubeList) cell->tankAI->CloseDXRangeMesh();
   marks_.hide();
   tankModel_->destroy();
   tankModel_ = nullptr;

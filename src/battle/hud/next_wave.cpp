@@ -36,9 +36,12 @@ void NextWave::frame() {
   const bool isComing = waves._waveNow > 0 && !waves.maxMave;
   const int row = waves._startPosition + std::max(waves._waveNow, 1) - 1;
   const int length = int((*SaveManager::me->getWave)[row]._waveRate);
-  const int left = std::clamp(length - waves._nowtimer, 0, length);
+  if (wave_ != waves._waveNow) passed_ = 0;
+  wave_ = waves._waveNow;
+  if (!SaveManager::gamePause) passed_ += gameClock().delta();
+  const int left = std::clamp(length - int(passed_), 0, length);
   tx_time->text = isComing ? minutes(left) : "";
-  waveTime->set(isComing && length > 0 ? 1 - float(left) / float(length) : 0);
+  waveTime->set(isComing && length > 0 ? passed_ / float(length) : 0);
   tx_callGold->text = std::to_string(nextWaveGold(GameManager::gameManager->_nowNextfillAmount));
 }
 

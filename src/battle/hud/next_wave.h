@@ -14,6 +14,10 @@ class NextWave final : public Behaviour {
 
  protected:
   void frame() override;
+
+ private:
+  int wave_ = 0;      ///< the one that runs
+  float passed_ = 0;  ///< its seconds
 };
 
 }  // namespace game

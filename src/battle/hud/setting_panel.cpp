@@ -6,6 +6,7 @@
 #include "battle/field/home.h"
 #include "content/bundle_manager.h"
 #include "data/save_manager.h"
+#include "lobby/ui_loading.h"
 #include "rules/battle_result.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -17,7 +18,7 @@ BEHAVIOUR(SettingPanel) {
   FIELD(btn_goHome);
   FIELD(btn_goReBattle);
   FIELD(tx_tips);
-  FIELD(loadingPannle).optional();
+  FIELD(loadingPannle);
   ACTION(OpenPanel);
   ACTION(ClosePanel);
   ACTION(Restart);
@@ -31,6 +32,7 @@ namespace {
 constexpr int kTwoBases = 1, kEndlessLoop = 3;   ///< layouts of a battle
 constexpr int kHuntTickets = 18, kStamina = 47;  ///< rows of the item table
 constexpr int kHuntPrice = 10;
+constexpr int kLobby = 1;         ///< number of the scene
 constexpr int kFirstSeconds = 9;  ///< of a wave, in which giving up takes ...
 constexpr float kGivingUp = 6;    ///< ... some seconds
 
@@ -129,12 +131,25 @@ Routine SettingPanel::loseSoon() {
 
 void SettingPanel::RetrunToLobby() {
   gameClock().setTimeScale(1);
-  SaveManager::gamePause = false;
-  BundleManager::me->GoLobby();
+  leaving_.stop();
+  leaving_ = start(leave());
+}
+
+Routine SettingPanel::leave() {
+  Object& panel = loadingPannle->object();
+  panel.setActive(true);
+  panel.setLocalScale({1, 1, 1});
+  panel.setLastSibling();
+  co_await seconds(0.5f);
+  loadingPannle->LoadLevel(kLobby, 0.1f);
 }
 
 void SettingPanel::ReadyLoadLoading() {
-  // The loading screen, once there is one, waits here out of sight, with a tip to read.
+  loadingPannle->object().setActive(true);
+  loadingPannle->object().setLocalScale({0, 0, 0});
+  loadingPannle->circle->fill = 0.1f;
+  loadingPannle->tx_load->text = "11";
+  loadingPannle->SetRandomTip();
 }
 
 }  // namespace game

@@ -6,6 +6,8 @@
 
 namespace game {
 
+class UI_Loading;
+
 class SettingPanel final : public Behaviour {
  public:
   inline static Ref<SettingPanel> me;
@@ -13,7 +15,7 @@ class SettingPanel final : public Behaviour {
   Ref<Object> btn_goHome;      ///< only for battles that can't begin anew
   Ref<Object> btn_goReBattle;  ///< for all others
   Ref<Label> tx_tips;          ///< why the battle can't begin anew
-  Ref<Object> loadingPannle;   ///< covers the way out
+  Ref<UI_Loading> loadingPannle;
 
   void OpenPanel();
   void ClosePanel();
@@ -37,6 +39,9 @@ class SettingPanel final : public Behaviour {
   void FailAndRestart();
   Routine payAndRestart(int item, int count);
   Routine loseSoon();
+  Routine leave();
+
+  RoutineHandle leaving_;
 };
 
 }  // namespace game

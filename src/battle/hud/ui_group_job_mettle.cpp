@@ -106,6 +106,14 @@ void UI_GroupJobMettle::OpenPannel() {
   for (const Icons* icons : {&dicJobIcon, &dicMettleIcon}) {
     for (const auto& [group, icon] : *icons) arrange(*icon);
   }
+  showMarks();
+}
+
+void UI_GroupJobMettle::frame() {
+  if (isOpen_) showMarks();  // the camera may move
+}
+
+void UI_GroupJobMettle::showMarks() const {
   for (const Ref<MapCube>& cell : GameManager::gameManager->mapCubeList) cell->showMark(isOpen_);
 }
 

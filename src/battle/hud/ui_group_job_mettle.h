@@ -52,10 +52,12 @@ class UI_GroupJobMettle final : public Behaviour {
 
  protected:
   void created() override;
+  void frame() override;
 
  private:
   using Icons = OrderedMap<int, Ref<UI_ActivationAwakeCheck>>;
   Icons& iconsOf(const std::string& type) { return type == "job" ? dicJobIcon : dicMettleIcon; }
+  void showMarks() const;
   /// Where an icon belongs now.
   void arrange(UI_ActivationAwakeCheck& icon);
 

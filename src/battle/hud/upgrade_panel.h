@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "battle/field/map_cube.h"
+#include "battle/hud/level_points.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
 
@@ -16,6 +17,7 @@ class UpgradePanel final : public Behaviour {
   std::vector<Ref<Button>> buttons;
   std::vector<Ref<Label>> prices, levels, values;
   Ref<Label> tx_name;
+  Ref<LevelPoints> points;
   Ref<Object> window, btnChetui;
 
   /// Of the unit on this cell, or waiting on it: that one can't be withdrawn again.

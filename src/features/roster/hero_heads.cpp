@@ -65,9 +65,9 @@ Ref<UI_ChHead> UI_TeamEdit::GetNewHero(const std::string& chKey) {
 }
 
 void UI_TeamEdit::RemoveHero(const std::string& chKey) {
-  LobbyManager& lobby = *LobbyManager::me;
-  if (lobby.selectLight) {
-    lobby.selectLight->setParent(lobby.object(), Keep::Local);
+  if (const Ref<Object> light = LobbyManager::me->selectLight) {  // it may lie on the head
+    light->setParent(UIManager::canvas->object(), Keep::Local);
+    UIManager::uiManager->SetChildClosePannel(light);
   }
   if (const Ref<UI_ChHead>* const head = chHeadDic.find(chKey)) (*head)->object().destroy();
   chHeadDic.erase(chKey);

@@ -4,6 +4,7 @@
 #include "features/roster/ui_ch_head_point.h"
 #include "features/roster/ui_team_edit.h"
 #include "lobby/lobby_manager.h"
+#include "rules/item_rows.h"
 #include "rules/positions.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
@@ -14,7 +15,6 @@ namespace game {
 
 namespace {
 
-constexpr int kExperience = 2;     ///< row of the item
 constexpr int kHighestLevel = 11;  ///< row of the general constants
 constexpr int kLevelUpSound = 2;
 

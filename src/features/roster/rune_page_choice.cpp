@@ -63,7 +63,8 @@ void RunePageChoice::AddNewRune() {
   PlayFabManager::me->readyDic_runeID_name[page] = name;
   PlayFabManager::me->runeDetailIsChge = true;
   givePage(page);
-  // The editor of rune pages, which opens here, is still to come.
+  // The editor of rune pages, which opens here and sends them when it closes, is still to come.
+  PlayFabManager::me->SaveToServer_RuneDetail();
   AwakeDropRune();
 }
 

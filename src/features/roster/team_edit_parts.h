@@ -37,7 +37,6 @@ struct TeamEditParts {
 
   // The selected hero
   Ref<Object> left;  ///< carries the UI_Left
-  Ref<Object> talentPannel;
   Ref<UI_WeaponHead> myWeapon;
   Ref<Button> btn_InRune;  ///< edits the rune page
   Ref<Label> teamOneCost;  ///< without the weapon

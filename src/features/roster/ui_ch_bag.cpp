@@ -36,6 +36,7 @@ void UI_ChBag::BtnSetInMy() {
   UI_TeamEdit& screen = *UI_TeamEdit::me;
   UIManager& ui = *UIManager::uiManager;
   if (closeDisHide) closeDisHide->HidePannel();
+  if (ui.bigBg_teamEidt) ui.bigBg_teamEidt->setActive(true);
   ui.SetChildClosePannel(screen.left);
   const std::vector<Ref<UI_ChHead>> others = screen.choiceGrid->allBelow<UI_ChHead>();
   swapLists();
@@ -75,6 +76,7 @@ void UI_ChBag::BtnSetColse() {
   screen.ResetAniAndPannle();
   screen.RestChoicePannel();
   screen.CloseSelectTalent();
+  if (ui.bigBg_teamEidt) ui.bigBg_teamEidt->setActive(false);
   if (closeDisHide) closeDisHide->DisPlayPannel();
   UI_TeamEdit::SendChanges();
 }

@@ -8,6 +8,7 @@
 #include "engine/base/log.h"
 #include "engine/content/description.h"
 #include "features/roster/ui_team_edit.h"
+#include "rules/item_rows.h"
 #include "rules/positions.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -52,8 +53,9 @@ void UI_ChHeadPoint::BuyChPoint() {
     UIManager::openWait = false;
     UIManager& ui = *UIManager::uiManager;
     if (bought != true) return ui.CallPrompt(LG::St("L_tip_poserror"), 0);
-    SaveManager::me->dic_ChPoint_Price[_myPointID] = 0;
-    SaveManager::me->dic_ChPoint_Level[_myPointID] = 1;
+    SaveManager& save = *SaveManager::me;
+    save.SetItemToLocal(kGold, std::exchange(save.dic_ChPoint_Price[_myPointID], 0), false, false);
+    save.dic_ChPoint_Level[_myPointID] = 1;
     UI_TeamEdit::me->ResetChPoint(_myPointID);
     ui.CallPrompt(LG::St("L_tip_posjs"), 0);
     ui.SetClosePannel(UI_PopCom::me->object());

@@ -42,7 +42,6 @@ BEHAVIOUR(UI_TeamEdit) {
   FIELD(tx_noRoleTip);
   FIELD(chBagNeedHides).optional();
   FIELD(left).optional();
-  FIELD(talentPannel).optional();
   FIELD(myWeapon).optional();
   FIELD(btn_InRune).optional();
   FIELD(teamOneCost).optional();
@@ -92,10 +91,7 @@ void UI_TeamEdit::created() {
 }
 
 void UI_TeamEdit::started() {
-  UIManager& ui = *UIManager::uiManager;
-  for (const Ref<Object>& hidden : {teamBgGrid, talentPannel}) {
-    if (hidden) ui.SetChildClosePannel(hidden);
-  }
+  UIManager::uiManager->SetChildClosePannel(teamBgGrid);
   newLogin = true;
   ResetAniAndPannle();
   SaveManager::gamePause = false;
@@ -108,6 +104,8 @@ void UI_TeamEdit::started() {
   newLogin = false;
   RefereshAverageLevelShow();
   showTeamPages();
+  // Back to the level from which the player came here
+  btn_close->onClick.add(*this, [] { LobbyManager::me->TeamEditExitAndGoLevel(); });
 }
 
 void UI_TeamEdit::showTeamPages() {
@@ -158,9 +156,8 @@ void UI_TeamEdit::unselect() {
   leftOpen = false;
   LobbyManager& lobby = *LobbyManager::me;
   lobby.selectHead = nullptr;
-  for (const Ref<Object>& part : {lobby.selectLight, talentPannel, left}) {
-    if (part) UIManager::uiManager->SetChildClosePannel(part);
-  }
+  if (lobby.selectLight) UIManager::uiManager->SetChildClosePannel(lobby.selectLight);
+  UIManager::uiManager->SetChildClosePannel(left);
 }
 
 void UI_TeamEdit::SendChanges() {

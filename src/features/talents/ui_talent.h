@@ -2,6 +2,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "engine/ui/widgets.h"
 #include "features/not_there_yet.h"
@@ -9,20 +10,32 @@
 
 namespace game {
 
+/// One slot.
+class UI_TalentPoint final : public Behaviour {
+ public:
+  std::string talentID;  ///< row of the core, with more behind a "="; empty: none
+  int _qualityID = 0;
+  int _nowPoint = 0;  ///< points put into it; below 1 it is not active
+
+  Ref<Image> im_icon, im_qualityBG;
+
+  void SetMe(const std::string& talent, int quality);
+  void SetMeToEmpty();
+};
+
 class UI_Talent final : public Behaviour {
  public:
   inline static Ref<UI_Talent> me;
   bool iAmOpen = false;
+  std::string chKey;
+  std::vector<Ref<UI_TalentPoint>> allPoints;  ///< five
 
   void BtnOpenSet() { notThereYet("UI_Talent::BtnOpenSet"); }
-  /// Shows the slots of a hero.
-  void ResetTalentPannle(const std::string& /*chKey*/) { notThereYet("UI_Talent::ResetTalentPannle"); }
-};
+  /// Shows the slots of a hero, who has 2 to 5.
+  void ResetTalentPannle(const std::string& hero);
 
-/// One slot.
-class UI_TalentPoint final : public Behaviour {
- public:
-  int _nowPoint = 0;  ///< points put into it; below 1 it is not active
+ protected:
+  void created() override;
 };
 
 /// A talent core outside the slots, also called a book.

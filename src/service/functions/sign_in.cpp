@@ -26,6 +26,7 @@ std::string publicID(std::int64_t player) {
 
 Json signedIn(GameService& service, std::int64_t player, bool isNew) {
   service.signIn(player);
+  service.account().battles.clear();  // whatever was fought before is lost
   return {{"playerID", publicID(player)}, {"newlyCreated", isNew}};
 }
 

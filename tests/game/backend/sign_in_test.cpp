@@ -1,12 +1,14 @@
-// From the title to the lobby, with the player's state filled on the way.
+// From the title to the lobby and into battles, whatever goes wrong with the game service on the way.
 #include <nlohmann/json.hpp>
 
 #include "app/script/script_player.h"
 #include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
+#include "engine/base/state_part.h"
 #include "lobby/lobby_manager.h"
 #include "service/local_cloud.h"
 #include "support/world_test.h"
+#include "ui/ui_pop_com.h"
 
 namespace game {
 namespace {
@@ -20,6 +22,11 @@ class SignInTest : public WorldTest {
     for (int frame = 0; frame < 1200 && !LobbyManager::me; ++frame) world.frame();
     ASSERT_TRUE(LobbyManager::me);
     world.run(0.1);
+  }
+  void signInAgain() {
+    const Ref<PlayFabManager> last = PlayFabManager::me;
+    last->ErrorToRetrun(false);
+    while (!PlayFabManager::me || PlayFabManager::me == last) world.frame();
   }
 
   ScriptPlayer player;
@@ -49,13 +56,94 @@ TEST_F(SignInTest, FillsThePlayersState) {
   EXPECT_EQ(state.dic_WeaKey_Att.at("17|2|14").at("damageWL"), 78);
 }
 
-TEST_F(SignInTest, BeginsAgainWhenAnAnswerFails) {
-  service().troubles["GetLevelOpenData"].refuses = true;
+const std::pair<const char*, LocalCloud::Trouble> kTroubles[] = {
+    {"late", {.frames = 100, .calls = 1}},
+    {"refused", {.refuses = true, .calls = 1}},
+    {"lost", {.drops = true, .calls = 1}},
+    {"null", {.answersNothing = true, .calls = 1}},
+};
+
+TEST_F(SignInTest, ReachesTheLobbyThroughEveryTrouble) {
+  reachLobby();
+  const Json before = describeState("player");
+  for (const char* function :
+       {"GetPost", "SeasonOverSetData", "LoadHaveRole", "GetUserItems", "GetLevelOpenData", "GetDay",
+        "GetWeek", "GetStoreData", "RefeshHeroStoreList", "GetTaskData"}) {
+    for (const auto& [name, trouble] : kTroubles) {
+      SCOPED_TRACE(std::string(function) + " " + name);
+      signInAgain();
+      service().troubles[function] = trouble;
+      reachLobby();
+      ASSERT_EQ(describeState("player"), before);
+    }
+  }
+}
+
+TEST_F(SignInTest, TellsThePlayerWhenTheServiceIsGone) {
+  reachLobby();
+  signInAgain();
+  service().troubles["GetPost"].refuses = true;
+  world.run(3);
+  ASSERT_TRUE(UI_PopCom::me->b_iAmOpen);
   const Ref<PlayFabManager> first = PlayFabManager::me;
+  UI_PopCom::me->buttonOK->press();
   reachLobby();
   EXPECT_FALSE(first);
-  EXPECT_EQ(SaveManager::me->inTeamList.size(), 8u) << "nothing is left of the first attempt";
-  EXPECT_EQ(SaveManager::me->dic_levelOpen.size(), 6u);
+}
+
+/// Each is paid, won, and told to the service while it is in trouble.
+TEST_F(SignInTest, ResultsAreSavedAndRewardedOnceThroughEveryTrouble) {
+  struct Battle {
+    const char* function;
+    LevelMode mode;
+    int difficulty, line;
+    const char* level;
+  };
+  constexpr Battle kBattles[] = {
+      {"SaveLevelOpen", LevelMode::Normal, 1, 6, "1|6"},
+      {"SaveLevelChongTu", LevelMode::ChongTu, 0, 0, "0|0"},
+      {"SaveLevelXunHuan", LevelMode::XunHuan, 1, 0, "1|40000"},
+      {"SaveLevelSeason", LevelMode::Season, 1, 50000, "1|50000"},
+      {"SaveLevelPata", LevelMode::PaTa, 1, 0, "1|20000"},
+      {"SaveLevelJinJi", LevelMode::JinJi, 1, 0, "1|60000"},
+  };
+  reachLobby();
+  for (const Battle& battle : kBattles) {
+    for (const auto& [name, trouble] : kTroubles) {
+      SCOPED_TRACE(std::string(battle.function) + " " + name);
+      SaveManager& save = *SaveManager::me;
+      Account& account = service().account();
+      account.items[18] = account.items[19] = account.items[47] = 1000;  // tickets
+      account.attempts.clashes = 3;
+      account.levelStars.erase(battle.level);
+      save.levelMode = battle.mode;
+      save.CheckTickets(battle.mode, battle.difficulty, battle.line);
+      world.run(0.1);
+      for (const auto& [item, count] : account.items) save.dic_HaveItems[item] = count;
+
+      service().troubles[battle.function] = trouble;
+      if (trouble.answersNothing) expectError("服务器保存[通关收益]失败！");
+      save.SaveLevelToData(battle.level, 3, 0);
+      world.run(12);  // the lobby sends what got lost again
+      EXPECT_FALSE(SaveManager::saveLevelDataDoing);
+      EXPECT_TRUE(PlayFabManager::me->list_DroppedSaveLevelID_Star.empty());
+      EXPECT_TRUE(account.levelStars.contains(battle.level));
+      if (trouble.answersNothing) continue;  // the next look at the items finds the rewards
+      for (const auto& [item, count] : account.items) {
+        EXPECT_EQ(save.dic_HaveItems.at(item), count) << "of item " << item;
+      }
+    }
+  }
+
+  SaveManager::me->levelMode = LevelMode::Normal;
+  SaveManager::me->CheckTickets(LevelMode::Normal, 1, 6);
+  SaveManager::me->SaveLevelToData("1|6", 1, 0);
+  world.run(0.1);
+  const OrderedMap<int, int> items = service().account().items;
+  signInAgain();
+  reachLobby();
+  EXPECT_EQ(SaveManager::me->dic_levelOpen.at("1|6"), 3) << "a later win with one star takes none away";
+  for (const auto& [item, count] : items) EXPECT_EQ(SaveManager::me->dic_HaveItems.at(item), count);
 }
 
 }  // namespace

@@ -90,6 +90,10 @@ TEST_F(BattleEndTest, HelpersComeToBeginnersWhoseBaseIsHit) {
     if (cell(name).tankAI) helped.push_back(name);
   }
   EXPECT_EQ(helped, (std::vector<std::string>{"x=8", "x=14", "x=15", "x=16"}));
+  EXPECT_EQ(GameManager::gameManager->_popNow, 0);
+  const int heads = GameManager::gameManager->selectTankPanel->childCount();
+  cell("x=8").DestroyTank();
+  EXPECT_EQ(GameManager::gameManager->selectTankPanel->childCount(), heads) << "a helper can't be placed";
 }
 
 }  // namespace

@@ -146,6 +146,27 @@ TEST_F(FieldTest, EveryPurchaseOffersAnUpgradeOfASkill) {
   }
 }
 
+TEST_F(FieldTest, TheSeasonTellsWhatItChanges) {
+  chooseStoryLevel("1|5");
+  save.levelMode = LevelMode::Season;
+  save.seasonEnemyAttIDs = {1, 2};
+  save.seasonRoleAttIDDes = {"L_hud_full", "L_hud_taken", "L_hud_off"};
+  enter(1);
+  world.run(1);
+  EXPECT_EQ(world.find("seasonAttShowPannel")->childCount(), 4);
+}
+
+TEST_F(FieldTest, TheEndlessLoopShowsWhatWasWon) {
+  chooseStoryLevel("1|5");
+  save.levelMode = LevelMode::XunHuan;
+  enter(1);
+  battle().SetGetededItem(1, 3);
+  battle().SetGetededItem(1, 2);
+  EXPECT_TRUE(battle().getedBox->active());
+  ASSERT_EQ(battle().grid_xhGetedItems->childCount(), 1);
+  EXPECT_EQ(battle().grid_xhGetedItems->child(0)->find("tx_count")->get<Label>()->text, "5");
+}
+
 TEST(BattleMoney, IsWrittenShort) {
   for (const auto& [value, text] :
        {std::pair{9999, "9999"}, {10'000, "10K"}, {12'340, "12.3K"}, {1'000'000, "1M"}}) {

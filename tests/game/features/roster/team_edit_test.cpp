@@ -8,7 +8,6 @@
 #include "ui/ui_manager.h"
 
 PANEL(team) {
-  game::SaveManager::me->dic_levelOpen.erase("1|4");  // positions can't be bought until the service sells them
   game::UI_TeamEdit::me->BtnOpenSet();
 }
 PANEL(team_choice) {
@@ -20,7 +19,7 @@ PANEL(hero_bag) {
   game::UI_ChBag::me->BtnSetInMy();
 }
 PANEL(hero_details) {
-  game::SaveManager::me->dic_levelOpen.erase("1|4");
+  game::SaveManager::me->dic_ChKey_TalentID_QualityID["13|1"] = {{"3", 2}};
   game::UI_RoleSet::me->BtnCloseSet();
   game::UI_TeamEdit::me->BtnOpenSet();
   game::UI_TeamEdit::me->chHeadDic.at("13|1")->DownPointer();

@@ -1,0 +1,20 @@
+// The base of the opponent, in battles with two bases. Its fall wins the battle.
+#pragma once
+
+#include "game.h"
+
+namespace game {
+
+class Home_EBase final : public Behaviour {
+ public:
+  inline static Ref<Home_EBase> me;  ///< absent in all other battles
+  inline static float _hp = 10, _allhp = 10;
+
+  /// A monster of the player's got through.
+  void SetDamage(float damage);
+
+ protected:
+  void created() override;
+};
+
+}  // namespace game

@@ -1,0 +1,27 @@
+#include "battle/hud/level_points.h"
+
+#include "battle/field/map_cube.h"
+#include "data/save_manager.h"
+
+namespace game {
+
+BEHAVIOUR(LevelPoints) {
+  FIELD(pointNow);
+  FIELD(pointFull);
+}
+
+namespace {
+
+constexpr int kLevelsOfAll = 5;  ///< row of the general constants
+
+}  // namespace
+
+void LevelPoints::started() {
+  pointFull->text = "/" + std::to_string(int((*SaveManager::me->dataMyM)[kLevelsOfAll]._count));
+}
+
+void LevelPoints::SetPointNow(const MapCube& mapCube) {
+  pointNow->text = std::to_string(mapCube.levelDamage + mapCube.levelRange + mapCube.levelRatetime);
+}
+
+}  // namespace game

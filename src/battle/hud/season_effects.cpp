@@ -1,0 +1,50 @@
+#include "battle/hud/season_effects.h"
+
+#include <algorithm>
+
+#include "data/save_manager.h"
+#include "ui/lg.h"
+#include "ui/lookups.h"
+#include "ui/ui_description.h"
+
+namespace game {
+
+BEHAVIOUR(SeasonEffects) {
+  FIELD(seasonAttShowPannel);
+  FIELD(line);
+}
+
+namespace {
+
+constexpr std::size_t kForHeroes = 2;  ///< effects at most
+
+}  // namespace
+
+void SeasonEffects::started() {
+  seasonAttShowPannel->setActive(false);
+  if (SaveManager::me->levelMode == LevelMode::Season) later(0.2f, [this] { ShowHideSeasonObjs(); });
+}
+
+void SeasonEffects::ShowHideSeasonObjs() {
+  const SaveManager& save = *SaveManager::me;
+  seasonAttShowPannel->setActive(true);
+  for (const int effect : save.seasonEnemyAttIDs) {
+    add(LG::St((*save.dataSeasonAtt_Enemy)[effect].description), LG::St("L_b_mowuzy"), "wave",
+        Lookups::color_red);
+  }
+  const auto count = std::min(save.seasonRoleAttIDDes.size(), kForHeroes);
+  for (std::size_t i = 0; i < count; ++i) {
+    add(LG::St(save.seasonRoleAttIDDes[i]), "", "population", Lookups::color_white);
+  }
+}
+
+void SeasonEffects::add(const std::string& text, const std::string& title, const char* icon,
+                        const Color& color) {
+  const Ref<Object> made = world().copy(line, seasonAttShowPannel);
+  made->getBelow<Label>()->text = text;
+  made->getBelow<Label>()->color = color;
+  made->find("icon")->get<Image>()->sprite = world().assets().sprite(icon);
+  made->getBelow<UI_Description>()->des = title + "<br><#B5D1FF><size=85%>" + text;
+}
+
+}  // namespace game

@@ -1,0 +1,24 @@
+// What the season changes in this battle, for enemies and for heroes.
+#pragma once
+
+#include <string>
+
+#include "engine/ui/widgets.h"
+#include "game.h"
+
+namespace game {
+
+class SeasonEffects final : public Behaviour {
+ public:
+  Ref<Object> seasonAttShowPannel;  ///< takes a line for each effect
+  Ref<Object> line;                 ///< pattern
+
+ protected:
+  void started() override;
+
+ private:
+  void ShowHideSeasonObjs();
+  void add(const std::string& text, const std::string& title, const char* icon, const Color& color);
+};
+
+}  // namespace game

@@ -1,0 +1,41 @@
+// Leaderboards. With one player on this computer, the best results are that player's own.
+#include <nlohmann/json.hpp>
+
+#include "backend/calls/levels.h"
+#include "service/functions.h"
+#include "service/lists.h"
+
+namespace game {
+
+namespace {
+
+/// Enters a result when it beats the one on the board.
+bool enter(Account& account, const std::string& board, int result) {
+  int* best = account.bestResults.find(board);
+  if (best && *best >= result) return false;
+  account.bestResults[board] = result;
+  return true;
+}
+
+}  // namespace
+
+CLOUD_FUNCTION(SaveXHWaveRank) {
+  return enter(account, "loop", numberIn(call.rc_nowWave));
+}
+
+CLOUD_FUNCTION(SaveSeasonRank) {
+  return enter(account, "season", numberIn(partsOf(call.rc_saveLevel, 2, '|')[1]));
+}
+
+CLOUD_FUNCTION(SaveChongTuRank) {
+  constexpr int kWon = 3, kLost = -3;
+  account.bestResults["clash"] += call.rc_victory == "true" ? kWon : kLost;
+  return true;
+}
+
+/// Whoever wins a level with a lower team is better.
+CLOUD_FUNCTION(SaveTGRank) {
+  return enter(account, "cleared " + call.rc_saveLevel, -numberIn(call.rc_teamLevel));
+}
+
+}  // namespace game

@@ -1,0 +1,59 @@
+// What is written over a battle fits into its place, in every language.
+#include "battle/hud/failure_panel.h"
+#include "battle/hud/setting_panel.h"
+#include "battle/hud/ui_enemy_new_pannel.h"
+#include "battle/hud/ui_info_skill.h"
+#include "battle/hud/ui_job_met_des.h"
+#include "battle/hud/ui_stat_data.h"
+#include "engine/ui/ui.h"
+#include "support/battle_test.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+namespace {
+
+class BattlePanelsTest : public BattleTest {
+ protected:
+  void expectTextsToFit() {
+    for (const Ref<Canvas>& canvas : world.ui().canvases()) {
+      for (const Ref<Label>& label : canvas->object().allBelow<Label>(false)) {
+        const Vec2 room = label->object().rectSize(), text = label->layout().size;
+        EXPECT_TRUE(text.x <= room.x + 1 && text.y <= room.y + 1)
+            << label->object().path() << ": \"" << label->text << '"';
+      }
+    }
+  }
+};
+
+TEST_F(BattlePanelsTest, HoldTheirTexts) {
+  for (const char* language : {"Chinese", "English"}) {
+    SCOPED_TRACE(language);
+    LG::SetLanguage(language);
+    begin("1|9");
+    GameManager& battle = *GameManager::gameManager;
+    place("13|1", "Px=0");
+    battle.skillInfoPannel->object().setActive(true);
+    battle.skillInfoPannel->StartInfoSkill();
+    for (int enemy = 0; enemy < save.dataEnemyM->Count(); ++enemy) {
+      battle.EnemyNewPannel->OpenEnemyNewPannel(enemy);
+      world.frame();
+      expectTextsToFit();
+    }
+    battle.skillInfoPannel->NextInfo();
+    UI_JobMetDes& bonds = *UIManager::uiManager->jobMettleDesPannel->get<UI_JobMetDes>();
+    for (const Ref<UI_JobMetDesIcon>& bond : bonds.icons) {
+      bonds.SetDesAndLight(*bond);
+      world.frame();
+      expectTextsToFit();
+    }
+    world.find("statistics")->get<UI_StatData>()->BtnCallStatDataPannel();
+    SettingPanel::me->OpenPanel();
+    Home::me->SetDamage(100);
+    world.run(3);
+    expectTextsToFit();
+  }
+}
+
+}  // namespace
+}  // namespace game
