@@ -51,7 +51,7 @@ class Fighter : public Behaviour {
  protected:
   Fighter() = default;
   /// The bar shows the hit points over its head; nothing when the scene has no such pattern.
-  void showHpSlider(const Ref<Object>& pattern);
+  void showHpSlider(const Ref<Object>& pattern, bool atOpponentsBase);
   void hideHpSlider();
   void showHp();
   /// Every frame.
