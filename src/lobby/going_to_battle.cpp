@@ -56,7 +56,7 @@ std::string GetNoZhanShiDes() {
 bool B_TeamNotHaveZhanShi() {
   const SaveManager& save = *SaveManager::me;
   return std::ranges::none_of(save.inTeamList, [&](const std::string& hero) {
-    return (*save.dataTankM)[UIManager::GetTankLine(hero)].place == Place::Ground;
+    return (*save.dataTankM)[UIManager::GetTankLine(hero)].place != Place::Table;
   });
 }
 

@@ -4,7 +4,6 @@
 #include "lobby/ui_level_pop.h"
 #include "rules/drops.h"
 #include "rules/enemy_scaling.h"
-#include "rules/level_rewards.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/ui_description.h"
@@ -68,30 +67,21 @@ Ref<Label> UI_LevelPop::GetEnemyHeadLevelName(int enemyLevel, const Ref<Label>& 
   return label;
 }
 
-void UI_LevelPop::GetSetItem(const LevelDataClass& levelData) {
-  SaveManager& save = *SaveManager::me;
-  const auto rewards = levelRewards(
-      levelData,
-      {.mode = myMode, .wonBefore = !save.firstLevel, .layer = _xhLayer, .teamLevel = save._teamLevel});
-  save.getLevelItems.clear();
-  save.b_levelHavePerItem = false;
+void UI_LevelPop::showRewards(const std::vector<LevelReward>& rewards) {
   for (int i = 0; i < iconGrid->childCount(); ++i) iconGrid->child(i)->setActive(false);
-  int shown = 0;
+  int next = 0;
   for (const LevelReward& reward : rewards) {
-    save.getLevelItems[reward.code] += reward.count;
-    save.b_levelHavePerItem |= reward.comesByChance();
     if (reward.count < 1) continue;
-
-    const Object& cell = *iconGrid->child(shown++);
-    showItem(cell, reward.item, reward.count);
-    cell.find("firstMark")->setActive(reward.mark == kFirstClear);
-    cell.find("autoItemMark")->setActive(reward.mark == kHourlyIncome);
-    cell.find("perMark")->setActive(reward.comesByChance());
+    const Ref<Object> cell = iconGrid->child(next++);
+    cell->setActive(true);
+    showItem(*cell, reward.item, reward.count);
+    cell->find("firstMark")->setActive(reward.mark == kFirstClear);
+    cell->find("autoItemMark")->setActive(reward.mark == kHourlyIncome);
+    cell->find("perMark")->setActive(reward.comesByChance());
     if (reward.mark == kHourlyIncome) {
-      cell.find("tx_count")->get<Label>()->text =
+      cell->find("tx_count")->get<Label>()->text =
           KeyStrings::ReplaceF1(LG::St("L_timeonexiaos"), std::to_string(reward.count));
     }
-    cell.parent()->child(shown - 1)->setActive(true);
   }
 }
 

@@ -4,7 +4,6 @@
 #include "data/save_manager.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_level.h"
-#include "rules/level_rewards.h"
 #include "rules/levels.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -32,14 +31,6 @@ int offsetOf(LevelMode mode) {
     default:
       return 0;
   }
-}
-
-/// Some levels are fought on another map than their rows say.
-int sceneOf(const LevelDataClass& level, LevelMode mode, const std::string& levelID) {
-  constexpr int kLoopScene = 24, kFirstHardScene = 16;
-  if (mode == LevelMode::XunHuan) return kLoopScene;
-  if (mode == LevelMode::Normal && (levelID == "2|0" || levelID == "3|0")) return kFirstHardScene;
-  return level.sceneID;
 }
 
 /// Hit points that the base must keep for the second and the third star.
@@ -72,24 +63,16 @@ BEHAVIOUR(UI_LevelPop) {
 
 void UI_LevelPop::SetPopPannel(const LevelDataClass& levelData, int dataLine, int difficulty,
                                LevelMode selectMode) {
-  SaveManager& save = *SaveManager::me;
   myMode = selectMode;
   _getDataLine = dataLine + offsetOf(selectMode);
   _xhLayer = selectMode == LevelMode::XunHuan || selectMode == LevelMode::Season ? dataLine : 0;
-
-  save.levelMode = myMode;
-  save._getLevelID = std::to_string(difficulty) + '|' + std::to_string(_getDataLine);
-  save._difficult = difficulty;
-  save._getLevelData = levelData;
-  save._sceneID = sceneOf(levelData, myMode, save._getLevelID);
-  save.getWave = UIManager::GetLevelWaveData(levelData.waveData);
-  save.firstLevel = !save.dic_levelOpen.contains(save._getLevelID);
+  const std::string levelID = std::to_string(difficulty) + '|' + std::to_string(_getDataLine);
+  showRewards(chooseLevel(levelData, levelID, selectMode, _xhLayer));
 
   showDifficulties(difficulty);
   showStars();
   SetEnemyHead(levelData);
   showTeamMarks();
-  GetSetItem(levelData);
   des->text = levelData.des == "0" ? "" : LG::St(levelData.des);
   tx_levelPointName->text = LG::St(levelData.name);
   tx_levelNumber->text = UI_Level::me->LevelNumber(dataLine);

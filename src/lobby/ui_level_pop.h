@@ -8,6 +8,7 @@
 #include "data/records/levels.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
+#include "rules/level_rewards.h"
 
 namespace game {
 
@@ -51,7 +52,7 @@ class UI_LevelPop final : public Behaviour {
   void showStars();
   void showTeamMarks();
   int shownEnemyLevel(int level) const;
-  void GetSetItem(const LevelDataClass& levelData);
+  void showRewards(const std::vector<LevelReward>& rewards);
 };
 
 }  // namespace game

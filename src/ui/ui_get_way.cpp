@@ -12,13 +12,13 @@ namespace {
 
 constexpr int kFirstChallenge = 10000, kFirstTower = 20000, kAfterTower = 30000;  ///< numbers of levels
 
+}  // namespace
+
 std::string levelName(int level) {
   if (level < kFirstChallenge) return LG::St((*SaveManager::me->dataLevelM)[level].name);
   if (level < kFirstTower || level >= kAfterTower) return "";
   return LG::St("L_guanhuilayer") + std::to_string(level - kFirstTower + 1);
 }
-
-}  // namespace
 
 Ref<UI_GetWay> UI_GetWay::me;
 

@@ -9,6 +9,9 @@
 
 namespace game {
 
+/// The name of a story level by its row, or of a layer of the tower by its number. Other levels have none.
+std::string levelName(int level);
+
 /// Only works in the lobby, where the guides are.
 class UI_GetWay final : public Behaviour {
  public:

@@ -1,11 +1,46 @@
 #include "battle/field/level_start.h"
 
+#include <stdexcept>
+
 #include "data/save_manager.h"
 #include "engine/base/log.h"
-#include "rules/level_rewards.h"
 #include "ui/ui_manager.h"
 
 namespace game {
+
+namespace {
+
+/// Some levels are fought on another map than their rows say.
+int sceneOf(const LevelDataClass& level, LevelMode mode, const std::string& levelID) {
+  constexpr int kLoopScene = 24, kFirstHardScene = 16;
+  if (mode == LevelMode::XunHuan) return kLoopScene;
+  if (mode == LevelMode::Normal && (levelID == "2|0" || levelID == "3|0")) return kFirstHardScene;
+  return level.sceneID;
+}
+
+}  // namespace
+
+std::vector<LevelReward> chooseLevel(const LevelDataClass& level, const std::string& levelID, LevelMode mode,
+                                     int layer) {
+  SaveManager& save = *SaveManager::me;
+  save.levelMode = mode;
+  save._getLevelID = levelID;
+  save._difficult = UIManager::StringToIntList(levelID).at(0);
+  save._getLevelData = level;
+  save._sceneID = sceneOf(level, mode, levelID);
+  save.getWave = UIManager::GetLevelWaveData(level.waveData);
+  save.firstLevel = !save.dic_levelOpen.contains(levelID);
+
+  save.getLevelItems.clear();
+  save.b_levelHavePerItem = false;
+  const auto rewards = levelRewards(
+      level, {.mode = mode, .wonBefore = !save.firstLevel, .layer = layer, .teamLevel = save._teamLevel});
+  for (const LevelReward& reward : rewards) {
+    save.getLevelItems[reward.code] += reward.count;
+    save.b_levelHavePerItem |= reward.comesByChance();
+  }
+  return rewards;
+}
 
 const LevelDataClass* findStoryLevel(int difficulty, int line) {
   const SaveManager& save = *SaveManager::me;
@@ -18,30 +53,11 @@ const LevelDataClass* findStoryLevel(int difficulty, int line) {
 }
 
 void chooseStoryLevel(const std::string& levelID) {
-  SaveManager& save = *SaveManager::me;
-  save._getLevelData = (*save.dataLevelM)[UIManager::StringToIntList(levelID).at(1)];
-  save._getLevelID = levelID;
-  save._sceneID = save._getLevelData.sceneID;
-  save.levelMode = LevelMode::Normal;
-  save._difficult = 1;
-  save.getWave = UIManager::GetLevelWaveData(save._getLevelData.waveData);
-  save.ModeSet(0);
-
-  save.getLevelItems.clear();
-  save.b_levelHavePerItem = false;
-  for (const LevelReward& reward :
-       levelRewards(save._getLevelData, {.wonBefore = save.dic_levelOpen.contains(levelID)})) {
-    save.getLevelItems[reward.code] += reward.count;
-    if (reward.comesByChance()) save.b_levelHavePerItem = true;
-  }
-}
-
-std::string nextStoryLevel() {
-  const SaveManager& save = *SaveManager::me;
-  int number = 0;
-  while (number < save.dataLevelM->Count() - 1 && save.dic_levelOpen.contains("1|" + std::to_string(number)))
-    ++number;
-  return "1|" + std::to_string(number);
+  const std::vector<int> id = UIManager::StringToIntList(levelID);
+  const LevelDataClass* const level = findStoryLevel(id.at(0), id.at(1));
+  if (!level) throw std::out_of_range("there is no level " + levelID);
+  SaveManager::me->ModeSet(0);
+  chooseLevel(*level, levelID, LevelMode::Normal);
 }
 
 }  // namespace game

@@ -1,17 +1,22 @@
-// From a level's number to its battle.
+// The level that is fought next.
 #pragma once
 
 #include <string>
+#include <vector>
 
+#include "data/enums.h"
 #include "data/records/levels.h"
+#include "rules/level_rewards.h"
 
 namespace game {
 
+/// Writes a level into the player's state, where the battle and its result find it. Answers what a victory
+/// gives. `layer`: of the loop and the season.
+std::vector<LevelReward> chooseLevel(const LevelDataClass& level, const std::string& levelID, LevelMode mode,
+                                     int layer = 0);
+/// The same for a level of the story, "1|5". Throws when there is no such level.
+void chooseStoryLevel(const std::string& levelID);
 /// The row of a story level on a difficulty, 1 to 3. nullptr, with a report, when there is none.
 const LevelDataClass* findStoryLevel(int difficulty, int line);
-/// Makes a story level, "1|5", the next one to fight. Throws when there is no such level.
-void chooseStoryLevel(const std::string& levelID);
-/// The first level of the first chapter that isn't won yet; the last one when all are.
-std::string nextStoryLevel();
 
 }  // namespace game

@@ -14,9 +14,11 @@ struct Frame {
   float height;
   float turn = 194;  ///< degrees; nearly towards the viewer
   float tilt = 0;    ///< lays long things across the picture
+  Vec3 from{0, 0.12f, -1};
 };
 
-Frame frameOf(const ModelShape& shape) {
+/// `aspect`: the picture's width as a share of its height.
+Frame frameOf(const ModelShape& shape, float aspect) {
   const ModelMesh mesh(shape, 0.5f);
   const std::vector<Mat4> places = mesh.placesIn(nullptr, 0);
   const std::vector<ModelPart>& parts = mesh.shape.parts;
@@ -33,6 +35,10 @@ Frame frameOf(const ModelShape& shape) {
   if (hasHead) {
     return {Vec3(0, (low.y + high.y) / 2 - size.y * 0.1f, (low.z + high.z) / 2),
             1.34f * std::max(size.y, 0.8f * size.x)};
+  }
+  if (shape.isGround) {  // a map, which fills the picture
+    const float height = std::min(size.x / aspect, size.z) * 0.7f;
+    return {.middle = (low + high) / 2.f, .height = height, .turn = 0, .from = {0, 0.85f, -0.53f}};
   }
   Frame frame{(low + high) / 2.f, 1.1f * std::max(size.y, glm::length(Vec2(size.x, size.z)))};
   if (shape.isFigure) return frame;
@@ -61,11 +67,11 @@ Pixels Portraits::make(const std::string& model, const std::string& colors, int 
   const auto shape = bareShape(model);
   if (!shape) return {width, height, std::vector<std::uint8_t>(std::size_t(width) * std::size_t(height) * 4)};
 
-  const Frame frame = frameOf(*shape);
+  const Frame frame = frameOf(*shape, float(width) / float(height));
   const float angle = glm::radians(22.f), distance = frame.height / 2 / std::tan(angle / 2);
   Picture picture;
   picture.isPortrait = true;
-  picture.camera = glm::lookAtLH(frame.middle + Vec3(0, 0.12f, -1) * distance, frame.middle,
+  picture.camera = glm::lookAtLH(frame.middle + frame.from * distance, frame.middle,
                                  rotationBy({0, 0, frame.tilt}) * Vec3(0, 1, 0));
   picture.projection = glm::perspectiveLH_NO(angle, float(width) / float(height), 0.1f, distance * 3);
   picture.light.towardsSun = {-0.5f, 0.8f, -0.9f};

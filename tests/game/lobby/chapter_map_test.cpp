@@ -1,0 +1,84 @@
+#include "lobby/lobby_manager.h"
+#include "lobby/ui_level.h"
+#include "lobby/ui_level_btn_select.h"
+#include "support/lobby_test.h"
+#include "support/panel_samples.h"
+
+PANEL(chapter_map) {
+  if (game::UI_Level::me->_chapterID > 0) game::UI_Level::me->BtnTurnPage(false);
+}
+
+namespace game {
+namespace {
+
+class ChapterMapTest : public LobbyTest {
+ protected:
+  UI_Level& map = *UI_Level::me;
+
+  /// Enters levels of the story as won, and shows them.
+  void win(const std::vector<std::string>& levels, int difficulty = 1) {
+    save.dic_levelOpen.clear();
+    for (const std::string& level : levels) save.dic_levelOpen[level] = 2;
+    map.BtnSelectDiff(difficulty == 1 ? 2 : 1);
+    world.run(1);
+    map.BtnSelectDiff(difficulty);
+    world.run(1);
+  }
+
+  /// What can be fought on the page shown, "12" for its first two levels.
+  std::string open() const {
+    std::string numbers;
+    for (const auto& level : map.levels.at(std::size_t(map._chapterID))->allBelow<UI_LevelBtnSelect>()) {
+      if (level->openLevel) numbers += level->tx_lv->get<Label>()->text;
+    }
+    return numbers;
+  }
+};
+
+TEST_F(ChapterMapTest, ShowsTheNextLevelToWin) {
+  struct Case {
+    std::vector<std::string> won;
+    int difficulty;
+    int chapter;
+    std::string open, next;
+    bool canTurnOn;
+  };
+  const std::vector<std::string> all = [] {
+    std::vector<std::string> levels;
+    for (int i = 0; i < 10; ++i) levels.push_back("1|" + std::to_string(i));
+    return levels;
+  }();
+  const std::vector<std::string> firstChapter(all.begin(), all.begin() + 5);
+  const Case cases[] = {
+      {{}, 1, 0, "1", "Battle 1-1", false},
+      {{"1|0", "1|1"}, 1, 0, "123", "Battle 1-3", false},
+      {firstChapter, 1, 1, "1", "Battle 2-1", false},
+      {all, 1, 1, "12345", "Battle 2-5", false},
+      {firstChapter, 2, 0, "1", "Battle 1-1", false},  // the other difficulties begin at their first level
+      {{"1|0", "2|0"}, 2, 0, "12", "Battle 1-2", false},
+  };
+  for (const Case& expected : cases) {
+    win(expected.won, expected.difficulty);
+    SCOPED_TRACE(std::to_string(expected.won.size()) + " won, difficulty " +
+                 std::to_string(expected.difficulty));
+    EXPECT_EQ(map._chapterID, expected.chapter);
+    EXPECT_EQ(open(), expected.open);
+    EXPECT_EQ(map.tx_battle->text, expected.next);
+    EXPECT_EQ(map.btn_next->object().activeSelf(), expected.canTurnOn);
+    EXPECT_EQ(map.btn_previous->object().activeSelf(), expected.chapter > 0);
+  }
+  win(firstChapter);
+  map.BtnTurnPage(false);
+  EXPECT_EQ(map._chapterID, 0);
+  EXPECT_TRUE(map.btn_next->object().activeSelf()) << "its last level is won";
+}
+
+TEST_F(ChapterMapTest, CountsStars) {
+  win({"1|0", "1|1"});
+  EXPECT_EQ(map.tx_stars->text, "6 / 15") << "the first levels always have all stars";
+  win({"1|0", "1|1", "1|2", "1|3", "1|4", "1|5"});
+  EXPECT_EQ(map.tx_stars->text, "2 / 15");
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,98 @@
+#include "content/bundle_manager.h"
+#include "lobby/lobby_manager.h"
+#include "lobby/ui_level.h"
+#include "lobby/ui_level_btn_select.h"
+#include "lobby/ui_level_pop.h"
+#include "rules/item_rows.h"
+#include "support/lobby_test.h"
+#include "support/panel_samples.h"
+#include "ui/ui_get_way.h"
+#include "ui/ui_pop_com.h"
+
+PANEL(level_pop) {
+  game::UI_Level::me->BtnNextLevel();
+}
+
+namespace game {
+namespace {
+
+class GoingToBattleTest : public LobbyTest {
+ protected:
+  GoingToBattleTest() {
+    addHero("11|1");  // stands on the ground
+    UI_Level::me->BtnNextLevel();
+    world.run(0.5);
+  }
+  ~GoingToBattleTest() override { BundleManager::operation = nullptr; }
+
+  UI_LevelPop& pop = *UI_Level::me->pannel_PopLevel->get<UI_LevelPop>();
+  bool isLeaving() const { return save.inBattle; }
+};
+
+TEST_F(GoingToBattleTest, TheLevelShownIsTheOneFought) {
+  EXPECT_EQ(save._getLevelID, "1|6");
+  EXPECT_EQ(save._getLevelData.name, "level_1_6");
+  EXPECT_EQ(save._sceneID, 3);
+  EXPECT_TRUE(save.firstLevel);
+  EXPECT_EQ(save.getLevelItems.at("1|780"), 780);
+  ASSERT_TRUE(save.getWave);
+
+  pop.SelectHighMode(2);
+  EXPECT_EQ(save._getLevelID, "1|6") << "hard opens when the level was won";
+  save.dic_levelOpen["1|6"] = 1;
+  pop.SelectHighMode(2);
+  EXPECT_EQ(save._getLevelID, "2|6");
+  EXPECT_EQ(save._difficult, 2);
+  pop.SelectHighMode(1);
+  EXPECT_FALSE(save.firstLevel);
+  EXPECT_EQ(save.getLevelItems.at("1|780"), 390);
+  EXPECT_FALSE(save.getLevelItems.contains("20|20|888"));
+}
+
+TEST_F(GoingToBattleTest, TakesStaminaOrRefuses) {
+  save.dic_HaveItems[kStamina] = 4;
+  pop.btn_goBattle->press();
+  world.run(0.5);
+  EXPECT_EQ(save.dic_HaveItems[kStamina], 4);
+  EXPECT_FALSE(isLeaving());
+  EXPECT_EQ(UI_GetWay::me->object().anchoredPosition(), Vec2(0, 0)) << "tells where to get it";
+
+  save.dic_HaveItems[kStamina] = 5;
+  pop.btn_goBattle->press();
+  EXPECT_EQ(save.dic_HaveItems[kStamina], 0);
+  world.run(0.1);
+  EXPECT_TRUE(isLeaving());
+}
+
+TEST_F(GoingToBattleTest, WarnsATeamWithNobodyForTheGround) {
+  std::erase_if(save.inTeamList, [&](const std::string& hero) {
+    return (*save.dataTankM)[KeyStrings::GetTankLine(hero)].place != Place::Table;
+  });
+  const int stamina = save.dic_HaveItems[kStamina];
+  pop.btn_goBattle->press();
+  EXPECT_TRUE(UI_PopCom::me->b_iAmOpen);
+  UI_PopCom::me->BtnCloseSet();
+  EXPECT_EQ(save.dic_HaveItems[kStamina], stamina);
+  EXPECT_FALSE(isLeaving());
+
+  pop.btn_goBattle->press();
+  UI_PopCom::me->buttonOK->press();
+  EXPECT_EQ(save.dic_HaveItems[kStamina], stamina - 5);
+  world.run(0.1);
+  EXPECT_TRUE(isLeaving());
+}
+
+TEST_F(GoingToBattleTest, ComesBackFromTheTeamToTheSameLevel) {
+  save.dic_levelOpen["1|6"] = 1;
+  pop.SelectHighMode(2);
+  LobbyManager::me->LevelToTeamEdit();
+  world.run(0.5);
+  EXPECT_NE(pop.object().anchoredPosition(), Vec2(0, 0));
+  LobbyManager::me->TeamEditExitAndGoLevel();
+  world.run(0.5);
+  EXPECT_EQ(pop.object().anchoredPosition(), Vec2(0, 0));
+  EXPECT_EQ(save._getLevelID, "2|6");
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,81 @@
+#!/usr/bin/env python3
+"""Makes the small pictures of battle maps from their scenes. Run it after a map has changed."""
+import json
+import pathlib
+import re
+
+BUNDLES = pathlib.Path(__file__).parent.parent / "assets/bundles"
+
+# What stands for a model or template of the scenes: primitive, size, height of its middle, colour
+SIGNS = {
+    "island": ("Cylinder", [20, 0.9, 20], -0.5, "grass"),
+    "meadow": ("Cylinder", [7, 0.2, 6], 0.02, "9DB989"),
+    "route_tile": ("Box", [4, 0.3, 4], 0.1, "route"),
+    "ground_cell": ("Box", [3.5, 0.5, 3.5], 0.2, "E3CFA4"),
+    "raised_cell": ("Box", [3.5, 3, 3.5], 1.5, "9FB0C8"),
+    "mountain": ("Cone", [6, 6, 6], 3, "75869F"),
+    "tree_pine": ("Cone", [2, 3.4, 2], 1.9, "3F7668"),
+    "tree_leaf": ("Sphere", [2.2, 2.2, 2.2], 1.6, "86B36E"),
+    "house": ("Box", [2.6, 2.4, 2.6], 1.2, "C8694A"),
+}
+
+
+def read(file):
+    return json.loads(re.sub(r"^\s*//.*$", "", file.read_text(), flags=re.M))
+
+
+def pieces_of(things, base=(0, 0)):
+    """(sign, x, z, scale) of everything that is shown, and of portal and base."""
+    for thing in things:
+        x, _, z = thing.get("position", [0, 0, 0])
+        place = (base[0] + x, base[1] + z)
+        scale = thing.get("scale", 1)
+        shape = thing.get("use") or thing.get("Model", {}).get("shape")
+        yield shape, place, scale if isinstance(scale, list) else [scale] * 3
+        yield from pieces_of(thing.get("children", []), place)
+
+
+def mini_map(scene, is_reversed):
+    def piece(primitive, place, height, size, color, **more):
+        at = [round(place[0], 1), height, round(place[1], 1)]
+        return {"primitive": primitive, "at": at, "size": [round(length, 1) for length in size], "color": color, **more}
+
+    pieces = [piece("Box", (0, 0), -2.4, [70, 0.2, 50], "sea")]
+    for shape, place, scale in pieces_of(scene):
+        if shape in SIGNS:
+            primitive, size, height, color = SIGNS[shape]
+            size = [size[i] * scale[i] for i in range(3)]
+            round_ = {"sides": 11, "flat": True} if primitive in ("Cylinder", "Cone") else {}
+            pieces.append(piece(primitive, place, height, size, color, **round_))
+            if shape == "island":
+                for more, depth, beach in ((1.5, -1.5, "beach"), (4, -2.2, "shallows")):
+                    pieces.append(piece(primitive, place, depth, [size[0] + more, 0.9, size[2] + more], beach, **round_))
+        elif shape in ("portal", "base_crystal"):
+            if (shape == "portal") == is_reversed:
+                pieces.append(piece("Cylinder", place, 0.8, [5, 1.6, 5], "D8CCBC"))
+                pieces.append(piece("Cone", place, 4.4, [3.4, 6, 3.4], "3FA9F0", sides=6, flat=True, glow=0.5))
+            else:
+                pieces.append(piece("Cylinder", place, 0.8, [5, 1.6, 5], "472A4D"))
+                pieces.append(piece("Sphere", place, 2.6, [3.8, 3.8, 3.8], "FF7D3C", glow=0.6))
+    return pieces
+
+
+models, sprites = [], []
+for folder in sorted(BUNDLES.glob("scene/lvid*")):
+    number = folder.name.removeprefix("lvid")
+    scene = read(next(folder.glob("scenes/*.json")))
+    for is_reversed in (False, True):
+        name = f"id{number}" + ("_1" if is_reversed else "")
+        models.append({"name": f"map_{name}", "isGround": True, "pieces": mini_map(scene, is_reversed)})
+        sprites.append({"name": name, "portrait": f"map_{name}"})
+
+for file, things in (("resources/models", models), ("icon/icon_minimap/sprites", sprites)):
+    lines = []
+    for thing in things:
+        pieces = thing.pop("pieces", None)
+        text = json.dumps(thing)
+        if pieces:
+            text = text[:-1] + ', "pieces": [\n    ' + ",\n    ".join(map(json.dumps, pieces)) + "\n  ]}"
+        lines.append("  " + text)
+    (BUNDLES / file / "mini_maps.json").write_text(
+        "// Made by tools/mini_maps.py.\n[\n" + ",\n".join(lines) + "\n]\n")
