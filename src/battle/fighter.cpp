@@ -40,11 +40,11 @@ float Fighter::moveTowards(const Vec3& point, float step) {
   return distance - step;
 }
 
-void Fighter::showHpSlider(const Ref<Object>& pattern) {
+void Fighter::showHpSlider(const Ref<Object>& pattern, bool atOpponentsBase) {
   if (!pattern) return;
-  const Ref<Object> bar =
-      world().pools().take("battlePool", pattern, Canvas::kOrigin, GameManager::gameManager->bloodBox);
-  hpSlider = bar->get<Slider>();
+  const GameManager& battle = *GameManager::gameManager;
+  const Ref<Object>& box = atOpponentsBase && battle.bloodBoxEnemy ? battle.bloodBoxEnemy : battle.bloodBox;
+  hpSlider = world().pools().take("battlePool", pattern, Canvas::kOrigin, box)->get<Slider>();
 }
 
 void Fighter::hideHpSlider() {

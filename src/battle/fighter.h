@@ -51,13 +51,13 @@ class Fighter : public Behaviour {
  protected:
   Fighter() = default;
   /// The bar shows the hit points over its head; nothing when the scene has no such pattern.
-  void showHpSlider(const Ref<Object>& pattern);
+  void showHpSlider(const Ref<Object>& pattern, bool atOpponentsBase);
   void hideHpSlider();
   void showHp();
   /// Every frame.
   void HPSliderMoveMe();
 
-  /// The tint of the model and all that it holds; white is none.
+  /// The tint of the model and all that it holds; white is none. Ends a flash.
   void ChangeColorMethod(const Color& color);
   /// It was hit.
   void flash();

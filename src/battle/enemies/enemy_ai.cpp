@@ -73,7 +73,7 @@ void EnemyAI::ResetMe(int dataLine, const EnemyInput& input) {
   if (!bullet) bullet = Lookups::GetBulletPrefab(row.bulletPrefab);
   object().get<BoxCollider>()->setEnabled(true);
   onField = true;
-  showHpSlider(GameManager::gameManager->hpSlider);
+  showHpSlider(GameManager::gameManager->hpSlider, iAmEbase);
   if (hpSlider) hpSlider->object().get<UI_HpSlider>()->BloodChangeToReset();
   if (!row.buffEffect.empty() && row.buffEffect != "0") {
     ef_myAlwaysBuffEffect = CreatEffect(row.buffEffect, kUntilItEnds, object());

@@ -7,6 +7,7 @@
 #include "battle/enemies/enemy_ai.h"
 #include "battle/enemies/routes.h"
 #include "battle/field/game_manager.h"
+#include "battle/hud/ui_wave_tips.h"
 #include "data/save_manager.h"
 #include "engine/base/log.h"
 #include "engine/scene/pools.h"
@@ -49,6 +50,7 @@ void EnemyOpen::AwakeReSet() {
   const bool isHard = save.levelMode == LevelMode::Normal && save._difficult >= 2;
   _startPosition = isHard && _waveMax >= kEnoughWaves ? kSkippedWaves : 0;
   _waveMax -= _startPosition;
+  GameManager::gameManager->waveTipsPannel->SetWaveText(_waveNow);
   SetAllPrefabPool();
   start(OpenEnemy());
 }

@@ -67,7 +67,7 @@ namespace {
 constexpr int kTwoBases = 1, kEndlessLoop = 3;  ///< layouts of a battle
 constexpr int kFastest[] = {7, 27, 48};         ///< rows of the genius table, each of which allows it
 constexpr float kTipEvery = 42.5f;              ///< seconds
-constexpr Vec2 kOverHead{0, 75};
+constexpr Vec2 kOverHead{0, 145};
 constexpr float kZoomBegins = -2.5f, kZoomSpeed = 5;  ///< degrees, and degrees a second
 
 }  // namespace

@@ -33,7 +33,7 @@ std::string minutes(int seconds) {
 void NextWave::frame() {
   const EnemyOpen& waves = *EnemyOpen::me;
   tx_nextWave->text = title(waves);
-  const bool isComing = waves._waveNow > 0 && !waves.maxMave;
+  const bool isComing = waves._waveNow > waves._waveOver && !waves.maxMave;
   const int row = waves._startPosition + std::max(waves._waveNow, 1) - 1;
   const int length = int((*SaveManager::me->getWave)[row]._waveRate);
   if (wave_ != waves._waveNow) passed_ = 0;

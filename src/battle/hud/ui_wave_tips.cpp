@@ -3,6 +3,7 @@
 #include "battle/enemies/enemy_open.h"
 #include "data/save_manager.h"
 #include "ui/lg.h"
+#include "ui/set_active_good_false.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -17,8 +18,7 @@ BEHAVIOUR(UI_WaveTips) {
 
 namespace {
 
-constexpr float kShown = 5;  ///< seconds
-constexpr int kLoop = 3;     ///< the layout of the endless loop
+constexpr int kLoop = 3;  ///< the layout of the endless loop
 
 }  // namespace
 
@@ -55,7 +55,10 @@ void UI_WaveTips::CallWaveXunHaunTips(int i) {
 
 void UI_WaveTips::announce(const std::string& wave) {
   waveText->text = KeyStrings::ReplaceF1(LG::St("L_dif1bolaixi"), wave);
-  UIManager::uiManager->SetActiveGoodTrue(object(), kShown);
+  UIManager::uiManager->SetChildOpenPannel(object());
+  SetActiveGoodFalse& end = *object().get<SetActiveGoodFalse>();
+  end.startTime = true;
+  end._time = 0;
 }
 
 }  // namespace game

@@ -3,26 +3,20 @@
 #include <algorithm>
 
 #include "battle/field/game_manager.h"
+#include "battle/hud/upgrade_button.h"
 #include "data/save_manager.h"
-#include "engine/base/numbers.h"
 #include "engine/physics/physics.h"
 #include "engine/ui/input.h"
 #include "engine/ui/ui.h"
-#include "rules/battle_economy.h"
 #include "ui/ui_manager.h"
 
 namespace game {
 
 BEHAVIOUR(UpgradePanel) {
-  FIELD(buttons);
-  FIELD(prices);
-  FIELD(levels);
-  FIELD(values);
   FIELD(tx_name);
   FIELD(window);
   FIELD(btnChetui);
   FIELD(points);
-  ACTION(UpgradeTank);
   ACTION(DestroyTank);
   ACTION(CloseUpgradePannel);
 }
@@ -31,13 +25,6 @@ namespace {
 
 constexpr Vec2 kBeside{250, 40};  ///< from the unit to the middle of the window
 const Color kRange = Color::hex(0xB1EA64);
-
-/// One for each level that can be bought; those that were are lit.
-std::string levelLights(int level) {
-  std::string lights;
-  for (int i = 0; i < kUpgradeLevels; ++i) lights += i < level ? "●" : "<color=#172135>●</color>";
-  return lights;
-}
 
 /// The cell of the unit under the pointer, or the cell itself.
 Ref<MapCube> tappedCell() {
@@ -87,24 +74,9 @@ void UpgradePanel::ShowUpgradePanel(const Ref<MapCube>& cell) {
 }
 
 void UpgradePanel::SetUpgradePannel() {
-  const TankAI& unit = *cell_->tankAI;
-  GameManager::gameManager->ShowRange(cell_->object().position(), unit._radiusSave, kRange);
-  const std::string now[] = {std::to_string(int(std::max(unit._damageWL, unit._damageYS))),
-                             fixedText(unit.RateTimeFormula(), 2) + " s", fixedText(unit._radiusSave, 1)};
+  GameManager::gameManager->ShowRange(cell_->object().position(), cell_->tankAI->_radiusSave, kRange);
   points->SetPointNow(*cell_);
-  for (std::size_t i = 0; i < buttons.size(); ++i) {
-    const int kind = int(i) + 1;
-    const bool isFull = cell_->isFullyUpgraded(kind);
-    const int price = cell_->upgradeCost(kind);
-    values[i]->text = now[i];
-    prices[i]->text = isFull ? "L_hud_full_level" : std::to_string(price);
-    levels[i]->text = levelLights(cell_->levelOf(kind));
-    buttons[i]->clickable = !isFull && price <= GameManager::gameManager->_gold;
-  }
-}
-
-void UpgradePanel::UpgradeTank(int _selectInt) {
-  if (cell_) cell_->UpAttribute(_selectInt);
+  for (const Ref<UpgradeButton>& button : window->allBelow<UpgradeButton>()) button->show(*cell_);
 }
 
 void UpgradePanel::DestroyTank() {

@@ -1,8 +1,6 @@
 // What the player can do with a unit: improve it for gold, or take it back.
 #pragma once
 
-#include <vector>
-
 #include "battle/field/map_cube.h"
 #include "battle/hud/level_points.h"
 #include "engine/ui/widgets.h"
@@ -13,9 +11,6 @@ namespace game {
 /// Opens beside the unit that was tapped, and shows its range.
 class UpgradePanel final : public Behaviour {
  public:
-  // One for each upgrade: damage, attack speed, range
-  std::vector<Ref<Button>> buttons;
-  std::vector<Ref<Label>> prices, levels, values;
   Ref<Label> tx_name;
   Ref<LevelPoints> points;
   Ref<Object> window, btnChetui;
@@ -23,8 +18,6 @@ class UpgradePanel final : public Behaviour {
   /// Of the unit on this cell, or waiting on it: that one can't be withdrawn again.
   void ShowUpgradePanel(const Ref<MapCube>& cell);
   void CloseUpgradePannel();
-  /// Counted from 1.
-  void UpgradeTank(int _selectInt);
   void DestroyTank();
 
  protected:

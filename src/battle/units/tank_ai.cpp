@@ -26,6 +26,7 @@ BEHAVIOUR(TankAI) {
   FIELD(readyHitAudio).optional();
   FIELD(skillTallkAudio).optional();
   FIELD(b_useMyAnimator);
+  FIELD(timerPannel).optional();
   ACTION(Atk);
   ACTION(TriggerSkill);
   ACTION(SkillAniEnd);
@@ -81,7 +82,9 @@ void TankAI::ResetTank() {
 }
 
 void TankAI::ResetHpSlider() {
-  if (!hpSlider && !IAmBackTank()) showHpSlider(GameManager::gameManager->hpSlider_My);
+  if (!hpSlider && !IAmBackTank()) {
+    showHpSlider(GameManager::gameManager->hpSlider_My, myMapCube->iAmEbase);
+  }
   if (!hpSlider) return;
   Object& bar = hpSlider->object();
   bar.setFirstSibling();  // later ones are drawn over it

@@ -166,6 +166,7 @@ class TankAI final : public Fighter, public UnitNumbers, public TankSummons, pub
   void EndNextToIdle();
   void StartReloadBullet();
   Routine ReloadBullet();
+  Ref<Object> CallHuanDasn();  ///< a ring over its head; absent without a display
   // Skills that come with plain attacks
   void StartCounting();
   bool SetAtkAlwaysAtk();

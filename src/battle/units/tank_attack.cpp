@@ -3,8 +3,11 @@
 #include <utility>
 
 #include "battle/enemies/enemy_ai.h"
+#include "battle/field/game_manager.h"
+#include "battle/hud/text_blood_manager.h"
 #include "battle/units/tank_ai.h"
 #include "data/save_manager.h"
+#include "engine/scene/pools.h"
 #include "rules/unit_assembly.h"
 
 namespace game {
@@ -244,16 +247,27 @@ void TankAI::StartReloadBullet() {
 
 Routine TankAI::ReloadBullet() {
   _timer = kHeld;
+  const Ref<Object> ring = CallHuanDasn();
   for (float passed = 0; passed < buff_reloadBullet_Duration; ++passed) {
+    if (ring) ring->get<Image>()->fill = passed / buff_reloadBullet_Duration;
     countIsMaxCallSkill = false;
     play("Ready");
     co_await seconds(0.8f);
     play("Idle");
     co_await seconds(0.2f);
   }
+  world().pools().giveBack(ring);
   shootCount = 0;
-  reloadBullet = true;
   _timer = _ratetime / 2;
+}
+
+Ref<Object> TankAI::CallHuanDasn() {
+  if (!timerPannel || !TextBloodManager::me || IAmBackTank()) return {};
+  const Ref<Object> ring =
+      world().pools().take("battlePool", timerPannel, Canvas::kOrigin, TextBloodManager::me->textAniBox);
+  const Vec2 over = GameManager::gameManager->mainCamera->worldToScreen(hpPosition->position());
+  ring->setAnchoredPosition(over + Vec2(5, 23));
+  return ring;
 }
 
 }  // namespace game

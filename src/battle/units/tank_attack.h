@@ -27,7 +27,7 @@ struct TankAttack {
   float b_damageWL = 0, b_damageYS = 0;     ///< damage of the shot before all bonuses: physical, elemental
   int myUpDmgCount = 0;                     ///< attacks made
   int shootCount = 0;                       ///< attacks since the last reload
-  Ref<Object> timerPannel;                  ///< fills while it reloads
+  Ref<Object> timerPannel;                  ///< pattern of the ring that fills while it reloads
 
   // What the projectile leaves where it ends
   bool haveRangeEffect = false;

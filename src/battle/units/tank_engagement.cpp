@@ -1,9 +1,9 @@
 // How a unit faces its enemies and holds them, and how healers look after their partners.
 #include <algorithm>
 
+#include "battle/around.h"
 #include "battle/enemies/enemy_ai.h"
 #include "battle/units/tank_ai.h"
-#include "engine/physics/physics.h"
 
 namespace game {
 
@@ -19,8 +19,7 @@ bool flies(const Ref<EnemyAI>& enemy) {
 
 /// No other enemy is near it.
 bool isAlone(const EnemyAI& enemy) {
-  const Vec3 at = enemy.object().position();
-  return world().physics().overlapSphere(at, kAloneRange, layerBit(kEnemyLayer)).size() < 2;
+  return enemiesAround(enemy.object().position(), kAloneRange).size() < 2;
 }
 
 }  // namespace

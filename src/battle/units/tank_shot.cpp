@@ -1,10 +1,10 @@
 // What leaves a unit with each of its shots, and how a shot ends.
+#include "battle/around.h"
 #include "battle/enemies/bullet_ai.h"
 #include "battle/enemies/enemy_ai.h"
 #include "battle/units/tank_ai.h"
 #include "engine/base/log.h"
 #include "engine/base/random.h"
-#include "engine/physics/physics.h"
 #include "rules/damage.h"
 #include "ui/audio_control.h"
 
@@ -21,10 +21,7 @@ constexpr float kWeaponFlash = 1;
 void TankAI::SetTargetAndShoot(int triggerID, ShotKind kind) {
   shootList.clear();
   if (!chooseTargets(triggerID, kind)) return;
-  if (duxingTrue) {
-    const LayerMask units = layerBit(kUnitLayer);
-    buff_duxing = world().physics().overlapSphere(object().position(), kCompany, units).size() < 2;
-  }
+  if (duxingTrue) buff_duxing = unitsAround(object().position(), kCompany).size() < 2;
   if (kind != ShotKind::Always && AudioControl::me) AudioControl::me->GoAuodio(readyHitAudio);
   SelfEffect();
   CallReadyEffect(triggerID);

@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <glm/geometric.hpp>
 
+#include "battle/around.h"
 #include "battle/enemies/bullet_ai.h"
 #include "battle/enemies/enemy_ai.h"
 #include "battle/field/game_manager.h"
@@ -76,9 +77,8 @@ Ref<TankAI> TankAI::weakestPartner() const {
 
 Ref<Fighter> TankAI::preferred(RunMode mode, const Targets& from) const {
   if (from.empty() || moves(from.front(), mode)) return from.empty() ? Ref<Fighter>() : from.front();
-  const LayerMask enemies = layerBit(kEnemyLayer);
-  for (const auto& body : world().physics().overlapSphere(object().position(), _radiusSave, enemies)) {
-    if (const Ref<EnemyAI> enemy = body->object().get<EnemyAI>(); moves(enemy, mode)) return enemy;
+  for (const Ref<EnemyAI>& enemy : enemiesAround(object().position(), _radiusSave)) {
+    if (enemy->runMode == mode) return enemy;
   }
   return from.front();
 }

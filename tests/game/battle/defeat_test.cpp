@@ -3,6 +3,7 @@
 #include "battle/hud/setting_panel.h"
 #include "battle/hud/ui_victory.h"
 #include "support/battle_test.h"
+#include "ui/ui_manager.h"
 #include "ui/ui_pop_com.h"
 
 namespace game {
@@ -77,6 +78,35 @@ TEST_F(BattleEndTest, GivingUpWorksWhileTheClockStands) {
   EXPECT_FALSE(Home::hasFallen());
   world.run(4);
   EXPECT_TRUE(Home::hasFallen());
+}
+
+TEST_F(BattleEndTest, ABattleLeftAtAnyMomentLeavesNothingBehind) {
+  const auto leaveAfter = [&](double time, auto act) {
+    begin("1|5");
+    place("0|1", "Px=0");
+    place("9|1", "Px=1");
+    world.run(time);
+    act();
+  };
+  leaveAfter(0, [] {});
+  leaveAfter(20, [] {});
+  leaveAfter(5, [] { GameManager::_receviedStarDrag = GameManager::Dragging; });
+  leaveAfter(12, [] { SettingPanel::me->OpenPanel(); });
+  leaveAfter(12, [] { Home::me->SetDamage(100); });
+  leaveAfter(12, [] { GameManager::gameManager->VictorySet(); });
+  leaveAfter(1, [&] {
+    SettingPanel::me->ToFailure();
+    world.run(1);
+  });
+
+  begin("1|0");
+  place("13|1", "Px=0");
+  place("0|1", "Px=1");
+  place("9|1", "Px=4");
+  EXPECT_FALSE(UIManager::openWait);
+  EXPECT_EQ(gameClock().timeScale(), GameManager::gameManager->_saveTimeScale);
+  world.run(300);
+  EXPECT_EQ(GameManager::_victoryID, 1);
 }
 
 TEST_F(BattleEndTest, HelpersComeToBeginnersWhoseBaseIsHit) {

@@ -3,6 +3,7 @@
 #include "features/roster/ui_ch_head_point.h"
 #include "features/roster/ui_role_set.h"
 #include "features/roster/ui_team_edit.h"
+#include "lobby/lobby_manager.h"
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
 #include "ui/ui_manager.h"
@@ -96,6 +97,18 @@ TEST_F(TeamEditTest, HeroesComeAndGoByPresses) {
   EXPECT_TRUE(backend.teamIsEditChge);
 }
 
+TEST_F(TeamEditTest, LookingAtAHeroInTheListChangesNothing) {
+  slot(3)->PointerMe();
+  head("16|2")->DownPointer();
+  UI_Left::me->btn_RoleSet->press();
+  EXPECT_TRUE(UI_RoleSet::me->iAmOpen);
+  EXPECT_FALSE(UI_RoleSet::me->box_LvUpAndReset->active()) << "only positions have levels";
+  UI_RoleSet::me->BtnCloseSet();
+  screen.btn_selectRoleToTeam->press();
+  EXPECT_EQ(layout(1), Keys({"13|1", "0|1", "9|1", "16|2"}));
+  expectConsistent();
+}
+
 TEST_F(TeamEditTest, EachTeamKeepsItsLayout) {
   save.dic_ChPoint_teamIDOrChKey[3][2] = "13|1";
   save.dic_ChPoint_teamIDOrChKey[5][2] = "16|2";
@@ -145,6 +158,20 @@ TEST_F(TeamEditTest, PositionsRiseForExperience) {
   save.dic_ChPoint_Level[0] = 50;
   screen.LevelUp();
   EXPECT_EQ(save.dic_HaveItems[2], held);
+}
+
+TEST_F(TeamEditTest, SomeLevelsMakeHeroesDearer) {
+  screen.BtnCloseSet();
+  const std::string cost = head("13|1")->tx_cost->text, all = screen.tx_allPop->text;
+  save.levelMode = LevelMode::Challenge;
+  save.list_DownPopRoles = {{13, 2}};
+  LobbyManager::me->LevelToTeamEdit();
+  EXPECT_TRUE(screen.iAmOpen);
+  EXPECT_EQ(std::stoi(head("13|1")->tx_cost->text), std::stoi(cost) + 2);
+  EXPECT_EQ(std::stoi(screen.tx_allPop->text), std::stoi(all) + 2);
+  screen.btn_close->press();
+  EXPECT_FALSE(screen.iAmOpen);
+  EXPECT_EQ(head("13|1")->tx_cost->text, cost);
 }
 
 TEST_F(TeamEditTest, ClassesFilterTheHeroes) {

@@ -1,0 +1,56 @@
+#include "battle/field/battle_show_hide_set.h"
+
+#include "data/save_manager.h"
+
+namespace game {
+
+namespace {
+
+using Objects = std::vector<Ref<Object>>;
+
+void setActive(const Objects& objects, bool active) {
+  for (const Ref<Object>& object : objects) object->setActive(active);
+}
+
+void setScaleZero(const Objects& objects) {
+  for (const Ref<Object>& object : objects) object->setLocalScale({0, 0, 0});
+}
+
+}  // namespace
+
+BEHAVIOUR(BattleShowHideSet) {
+  for (std::size_t i = 0; i < 5; ++i) {
+    const std::string level = "_1_" + std::to_string(i + 1);
+    it.field("shows" + level, [i](BattleShowHideSet& set) -> Objects& {
+        return set.levels[i].shows;
+      }).optional();
+    it.field("hides" + level, [i](BattleShowHideSet& set) -> Objects& {
+        return set.levels[i].hides;
+      }).optional();
+  }
+  it.field("shows_chongtu", [](BattleShowHideSet& set) -> Objects& { return set.chongtu.shows; }).optional();
+  it.field("hides_chongtu", [](BattleShowHideSet& set) -> Objects& { return set.chongtu.hides; }).optional();
+  it.field("shows_qumo", [](BattleShowHideSet& set) -> Objects& { return set.qumo.shows; }).optional();
+  it.field("hides_qumo", [](BattleShowHideSet& set) -> Objects& { return set.qumo.hides; }).optional();
+  FIELD(scaleZero_chongtu).optional();
+}
+
+void BattleShowHideSet::started() {
+  const SaveManager& save = *SaveManager::me;
+  if (save.levelMode == LevelMode::XunHuan) {
+    setActive(qumo.shows, true);
+    setScaleZero(qumo.hides);
+  } else if (save.levelMode == LevelMode::ChongTu) {
+    setActive(chongtu.shows, true);
+    setActive(chongtu.hides, false);
+    setScaleZero(scaleZero_chongtu);
+  } else if (save.levelMode == LevelMode::Normal) {
+    for (std::size_t i = 0; i < levels.size(); ++i) {
+      if (save._getLevelID != "1|" + std::to_string(i)) continue;
+      setActive(levels[i].shows, true);
+      setActive(levels[i].hides, false);
+    }
+  }
+}
+
+}  // namespace game

@@ -1,0 +1,45 @@
+#include "battle/hud/upgrade_button.h"
+
+#include <algorithm>
+
+#include "battle/field/game_manager.h"
+#include "battle/field/map_cube.h"
+#include "engine/base/numbers.h"
+#include "rules/battle_economy.h"
+
+namespace game {
+
+BEHAVIOUR(UpgradeButton) {
+  FIELD(_selectInt);
+  FIELD(tx_value);
+  FIELD(tx_price);
+  FIELD(levelLights);
+  ACTION(SetInt_And_UpGrade);
+}
+
+namespace {
+
+std::string valueOf(const TankAI& unit, int upgrade) {
+  if (upgrade == 1) return std::to_string(int(std::max(unit._damageWL, unit._damageYS)));
+  return upgrade == 2 ? fixedText(unit.RateTimeFormula(), 2) + " s" : fixedText(unit._radiusSave, 1);
+}
+
+}  // namespace
+
+void UpgradeButton::show(const MapCube& cell) {
+  const bool isFull = cell.isFullyUpgraded(_selectInt);
+  const int price = cell.upgradeCost(_selectInt);
+  tx_value->text = valueOf(*cell.tankAI, _selectInt);
+  tx_price->text = isFull ? "L_hud_full_level" : std::to_string(price);
+  levelLights->text.clear();
+  for (int i = 0; i < kUpgradeLevels; ++i) {
+    levelLights->text += i < cell.levelOf(_selectInt) ? "●" : "<color=#172135>●</color>";
+  }
+  object().get<Button>()->clickable = !isFull && price <= GameManager::gameManager->_gold;
+}
+
+void UpgradeButton::SetInt_And_UpGrade() {
+  GameManager::gameManager->touchMapCube->UpAttribute(_selectInt);
+}
+
+}  // namespace game
