@@ -57,7 +57,7 @@ class Fighter : public Behaviour {
   /// Every frame.
   void HPSliderMoveMe();
 
-  /// The tint of the model and all that it holds; white is none.
+  /// The tint of the model and all that it holds; white is none. Ends a flash.
   void ChangeColorMethod(const Color& color);
   /// It was hit.
   void flash();

@@ -55,7 +55,10 @@ void Fighter::clearEffects() {
 }
 
 void Fighter::ChangeColorMethod(const Color& color) {
-  for (const Ref<Model>& part : model->allBelow<Model>()) part->tint = color;
+  for (const Ref<Model>& part : model->allBelow<Model>()) {
+    part->tint = color;
+    part->glow = {0, 0, 0, 0};
+  }
 }
 
 void Fighter::flash() {

@@ -12,9 +12,8 @@ namespace game {
 
 class LobbyManager final : public Behaviour, public LobbyParts {
  public:
-  static Ref<LobbyManager> me;         ///< absent in the other scenes
-  static bool b_isNewGame;             ///< the first story level was never won
-  inline static Ref<Object> nullHead;  ///< the team's position that is being filled
+  static Ref<LobbyManager> me;  ///< absent in the other scenes
+  static bool b_isNewGame;      ///< the first story level was never won
 
   Ref<Object> selectHead;                ///< the hero's head that is selected in the team editor
   bool userLvUpAniDoing = false;         ///< "your level rose" is due or open

@@ -13,7 +13,7 @@ namespace game {
 class GameService {
  public:
   /// Throws std::runtime_error when the file is damaged, or was written by a later version of the game.
-  explicit GameService(const std::string& file);
+  explicit GameService(const std::string& file, bool isTemporary = false);
 
   /// Keeps everything that the function did once it returns, and nothing when it throws: std::logic_error for
   /// a mistake of the client, std::runtime_error for anything else.

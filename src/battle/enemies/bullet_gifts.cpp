@@ -1,5 +1,6 @@
 // What a shot at a partner gives to it.
 #include "battle/enemies/bullet_ai.h"
+#include "battle/field/dashboard.h"
 #include "battle/units/tank_ai.h"
 #include "rules/shots.h"
 
@@ -95,6 +96,7 @@ void BulletAI::SetHealing(TankAI& unit) {
   if (readyKaiTangYJ) tankAI->Call_Buff_KaiTang();
   if (_devBuff_HealJHQ > 0) unit.CleanDeBuff();
   unit.SetDamage(heal, true, _hitRate, false);
+  Dashboard::SaveStatData_Heal(tankAI, int(heal));
 }
 
 }  // namespace game

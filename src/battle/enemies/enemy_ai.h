@@ -122,7 +122,8 @@ class EnemyAI final : public Fighter,
   void ResetGetPont();
   void MonsterCheckRangeAndUpSpeed();
   void LongMonsterCheckRangeAndAtk();
-  Routine ForceToAni(std::string name, float duration, int sound, float faster);
+  /// A clip with its sound; from then on it is so much faster.
+  Routine ForceToAni(std::string name, float duration, std::string sound, float faster);
   void TauntEffectToMe();
 
   // Attacks

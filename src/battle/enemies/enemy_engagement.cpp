@@ -19,8 +19,7 @@ constexpr float kSight = 0.65f;  ///< share of its range in which it notices oth
 
 constexpr int kMurkling = 1, kSkitter = 2;  ///< rows of those who rage
 constexpr float kRageRange = 5;             ///< times their own
-constexpr int kRageSound = 4;
-constexpr int kMostAttackers = 2;  ///< of a unit on a platform
+constexpr int kMostAttackers = 2;           ///< of a unit on a platform
 
 }  // namespace
 
@@ -93,15 +92,15 @@ void EnemyAI::MonsterCheckRangeAndUpSpeed() {
     if (unit->sneak || unit->attackMeCountIsMax || !unit->PlaceInGround()) continue;
     angerOver = true;
     animator->controller = BundleManager::me->LoadAnimator("monster/mn_normal", "mn_normalanger_animator");
-    start(ForceToAni("Anger", 1, kRageSound, 2));
+    start(ForceToAni("Anger", 1, "anger", 2));
     return;
   }
 }
 
-Routine EnemyAI::ForceToAni(std::string name, float duration, int sound, float faster) {
+Routine EnemyAI::ForceToAni(std::string name, float duration, std::string sound, float faster) {
   StopMoveAndAtk();
   _speed = kHeld / 2;
-  if (sound > 0 && AudioControl::me) AudioControl::me->GoGUIAudioFormChild(sound);
+  if (AudioControl::me) AudioControl::me->GoGUIAudio(sound);
   animator->setTrigger(name);
   co_await seconds(duration);
   constexpr float kSkitterFaster = 1.2f;

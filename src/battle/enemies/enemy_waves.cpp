@@ -9,6 +9,7 @@
 #include "battle/hud/ui_enemy_new_pannel.h"
 #include "battle/hud/ui_info_skill.h"
 #include "battle/hud/ui_wave_tips.h"
+#include "content/bundle_manager.h"
 #include "data/save_manager.h"
 #include "engine/base/log.h"
 #include "engine/base/random.h"
@@ -65,6 +66,7 @@ Routine EnemyOpen::OpenEnemy() {
       co_return;
     }
     announce();
+    if (_waveNow > 0) BundleManager::me->BreakAB();  // nobody needs those of the scene's beginning now
     co_await routeEvent();
     markRoutes(wave);
     co_await stopEvent(wave._stopID);

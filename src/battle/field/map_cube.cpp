@@ -1,6 +1,8 @@
 // How a unit comes onto a cell, and how it goes.
 #include "battle/field/map_cube.h"
 
+#include <utility>
+
 #include "battle/field/game_manager.h"
 #include "battle/field/ty_mode_manager.h"
 #include "battle/hud/tank_status.h"
@@ -110,7 +112,7 @@ void MapCube::DestroyTank(bool noFreeze) {
   tankAI->withdraw();
   GaoDiBuff_Remove();
   if (iAmEbase) {
-    if (!tankAI->iAmSumon) battle().NowPopSet(false, tankAI->_popCost, true);
+    battle().NowPopSet(false, std::exchange(_popPaid, 0), true);
     std::erase(battle().mapCubeList_E, Ref<MapCube>(*this));
     tankAI->object().destroy();
     tankAI = nullptr;

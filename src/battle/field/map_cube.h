@@ -24,7 +24,8 @@ class MapCube final : public Behaviour {
   Ref<TankStatus> tankButton;     ///< the unit's head; absent on an opposing base
   int _tankLine = 0;              ///< row of the unit
   int _idJob = 0, _idMettle = 0;  ///< what it counts for in bonds
-  bool iAmEbase = false;          ///< a cell of the opposing base
+  bool iAmEbase = false;          ///< a cell of the opposing base ...
+  int _popPaid = 0;               ///< ... and what that paid for the unit, in population
   std::string mapeCubeName;       ///< of the place, whichever cell is there
 
   bool isGround() const { return object().tag == kGround; }

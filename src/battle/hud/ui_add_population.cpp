@@ -27,7 +27,7 @@ namespace {
 
 constexpr int kPriceStep = 2, kFirstPrice = 3;  ///< rows of the general constants
 constexpr int kReadySound = 3;
-constexpr float kRisenShown = 3, kNoRoomShown = 1;  ///< seconds
+constexpr float kRisenShown = 3, kNoRoomAfter = 0.6f, kNoRoomShown = 1;  ///< seconds
 
 }  // namespace
 
@@ -119,7 +119,8 @@ void UI_AddPopulation::MaxPopAni() {
 
 void UI_AddPopulation::PopNotEnoughTips() {
   tx_maxAmount->object().parent()->get<Animator>()->setTrigger("NotEnough");
-  if (sells() && !tipPopUp->active()) show(tipsPopulationPannel, kNoRoomShown);
+  if (!sells() || tipPopUp->active()) return;
+  later(kNoRoomAfter, [this] { show(tipsPopulationPannel, kNoRoomShown); });
 }
 
 }  // namespace game

@@ -1,5 +1,6 @@
 // Heroes between the deploy bar and the map, and what the player pays for.
 #include "app/script/script_player.h"
+#include "battle/field/ty_mode_manager.h"
 #include "battle/hud/skill_button.h"
 #include "battle/hud/ui_add_population.h"
 #include "battle/hud/ui_alter_choices.h"
@@ -109,6 +110,20 @@ TEST_F(FieldTest, ABattleLeftInMidDragLeavesNothing) {
     expect battle.population == 0)");
 }
 
+TEST_F(FieldTest, BattlesCanBeLeftAtAnyMoment) {
+  for (int i = 0; i < 12; ++i) {
+    begin("1|" + std::to_string(i % 6));
+    EXPECT_EQ(battle()._popNow, 0);
+    EXPECT_FALSE(SaveManager::gamePause);
+    player.play("letGo\ndrag head 0 to cell 0");
+    ASSERT_EQ(battle().mapCubeList.size(), 1u) << "battle " << i;
+    world.run(3 * i);
+    if (i % 3 == 0) player.play("tap cell 0");
+    if (i % 3 == 1) player.play("drag head 2 over cell 1");
+    if (i % 3 == 2) player.play("click btn_pause");
+  }
+}
+
 TEST_F(FieldTest, GeniusesAndCommanderSkillsHelpFromTheStart) {
   save.list_AddedGeniusLine = {14, 50};
   save._userSkill_ID1 = 6;
@@ -144,6 +159,26 @@ TEST_F(FieldTest, EveryPurchaseOffersAnUpgradeOfASkill) {
     choices.SelectDown(sniper, 1, 0.5f);
     EXPECT_EQ(sniper.lockTime, expected);
   }
+}
+
+TEST_F(FieldTest, OpposingUnitsAreMadeFromTheirRow) {
+  begin("1|0");
+  TYModeManager& opponent = world.create("opponent")->add<TYModeManager>();
+  TYModeManager::me = opponent;
+  opponent._popNow = 9;
+  MapCube& place = cell("x=3");
+  place.iAmEbase = true;
+  place._popPaid = 4;
+  constexpr int kGunner = 13;
+  place.BuildTank((*save.dataTankM)[kGunner], false, kGunner, {});
+  EXPECT_EQ(save.dic_ChKey_TankLine.at(place.tankAI->chKey), kGunner);
+  EXPECT_TRUE(battle().mapCubeList.empty());
+  EXPECT_EQ(battle()._popNow, 0);
+  world.run(1);
+
+  place.DestroyTank();
+  EXPECT_FALSE(place.tankAI);
+  EXPECT_EQ(opponent._popNow, 5);
 }
 
 TEST_F(FieldTest, TheSeasonTellsWhatItChanges) {

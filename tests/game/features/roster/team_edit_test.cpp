@@ -97,6 +97,18 @@ TEST_F(TeamEditTest, HeroesComeAndGoByPresses) {
   EXPECT_TRUE(backend.teamIsEditChge);
 }
 
+TEST_F(TeamEditTest, LookingAtAHeroInTheListChangesNothing) {
+  slot(3)->PointerMe();
+  head("16|2")->DownPointer();
+  UI_Left::me->btn_RoleSet->press();
+  EXPECT_TRUE(UI_RoleSet::me->iAmOpen);
+  EXPECT_FALSE(UI_RoleSet::me->box_LvUpAndReset->active()) << "only positions have levels";
+  UI_RoleSet::me->BtnCloseSet();
+  screen.btn_selectRoleToTeam->press();
+  EXPECT_EQ(layout(1), Keys({"13|1", "0|1", "9|1", "16|2"}));
+  expectConsistent();
+}
+
 TEST_F(TeamEditTest, EachTeamKeepsItsLayout) {
   save.dic_ChPoint_teamIDOrChKey[3][2] = "13|1";
   save.dic_ChPoint_teamIDOrChKey[5][2] = "16|2";
