@@ -63,5 +63,18 @@ TEST_F(TeamSavedTest, WithTheFirstAnswersLost) {
   EXPECT_EQ(SaveManager::me->dic_chKey_LockStatus.at(hero), 1);
 }
 
+TEST_F(TeamSavedTest, PositionsAreBoughtOnce) {
+  service().account().positions[9].isOpen = false;
+  service().account().levelStars["1|9"] = 3;
+  play("until shown btn_team\nwait 3\nclick btn_team\nwait 1");
+  const int gold = SaveManager::me->dic_HaveItems.at(1);
+  play("click uI_chHeadPoints 9\nwait 1");
+  EXPECT_EQ(SaveManager::me->dic_HaveItems.at(1), gold - 5000);
+  EXPECT_EQ(service().account().items.at(1), gold - 5000);
+  play("click uI_chHeadPoints 9\nwait 1");
+  EXPECT_TRUE(UI_TeamEdit::me->b_ChChoiceIsOpen) << "it can be filled now";
+  EXPECT_EQ(service().account().items.at(1), gold - 5000);
+}
+
 }  // namespace
 }  // namespace game
