@@ -18,11 +18,11 @@ TEST_F(ModelsTest, AllModelsOfTheGameCanBeBuilt) {
   std::vector<std::string> names;
   for (const std::string& file : listFolder("assets/bundles/resources/models")) {
     const std::string text = readFile("assets/bundles/resources/models/" + file).value();
-    const Json content = Json::parse(text, nullptr, true, true);
+    const nlohmann::json content = Json::parse(text, nullptr, true, true);
     if (content.is_object()) {
       names.push_back(file);
     } else {
-      for (const Json& model : content) names.push_back(model.at("name"));
+      for (const nlohmann::json& model : content) names.push_back(model.at("name"));
     }
   }
   EXPECT_GT(names.size(), 30u);
