@@ -1,5 +1,6 @@
 #include <nlohmann/json.hpp>
 
+#include "engine/base/json.h"
 #include "engine/content/assets.h"
 #include "engine/io/files.h"
 #include "engine/view/model_mesh.h"
@@ -18,7 +19,7 @@ TEST_F(ModelsTest, AllModelsOfTheGameCanBeBuilt) {
   std::vector<std::string> names;
   for (const std::string& file : listFolder("assets/bundles/resources/models")) {
     const std::string text = readFile("assets/bundles/resources/models/" + file).value();
-    const nlohmann::json content = Json::parse(text, nullptr, true, true);
+    const Json content = Json::parse(text, nullptr, true, true);
     if (content.is_object()) {
       names.push_back(file);
     } else {
