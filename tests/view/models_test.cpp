@@ -23,7 +23,7 @@ TEST_F(ModelsTest, AllModelsOfTheGameCanBeBuilt) {
     if (content.is_object()) {
       names.push_back(file);
     } else {
-      for (const nlohmann::json& model : content) names.push_back(model.at("name"));
+      for (const Json& model : content) names.push_back(model.at("name"));
     }
   }
   EXPECT_GT(names.size(), 30u);
