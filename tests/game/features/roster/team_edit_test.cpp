@@ -53,6 +53,9 @@ class TeamEditTest : public LobbyTest {
   }
   /// Everything that says where heroes are must say the same.
   void expectConsistent() {
+    Keys standing = layout(save._selectTeamID);
+    std::erase(standing, "");
+    EXPECT_EQ(save.inTeamList, standing) << "battles show the heroes in the order of their positions";
     for (const auto& [hero, shown] : screen.chHeadDic) {
       const bool isInTeam = std::ranges::count(save.inTeamList, hero);
       EXPECT_NE(isInTeam, bool(std::ranges::count(save.inBagChList, hero))) << hero;
