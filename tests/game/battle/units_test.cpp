@@ -128,6 +128,10 @@ TEST_F(UnitsTest, TheDeadLeaveTheirCellAndTheirHeadIsLocked) {
   EXPECT_FALSE(unit.alive()) << "it can't be healed any more";
   place("13|1", "Px=0");
   EXPECT_FLOAT_EQ(unit._hp, unit._allhp);
+
+  cell("Px=0").DestroyTank();
+  unit.SetDamage(1e6f, false, 1, false);
+  EXPECT_TRUE(unit.alive()) << "a late shot hurt it off the field";
 }
 
 }  // namespace
