@@ -5,6 +5,9 @@
 #include "content/bundle_manager.h"
 #include "data/save_manager.h"
 #include "engine/base/log.h"
+#include "engine/io/stores.h"
+#include "lobby/lobby_manager.h"
+#include "lobby/ui_loading.h"
 #include "service/local_cloud.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_com.h"
@@ -28,6 +31,8 @@ void PlayFabManager::created() {
 void PlayFabManager::frame() {
   cloud_->frame();
   checkLoad();
+  watchDevice();
+  allowChat();
 }
 
 void PlayFabManager::callUntilAnswered(const CloudCall& call, const Ref<Entity>& owner, int limit,
@@ -48,13 +53,21 @@ void PlayFabManager::callUntilAnswered(const CloudCall& call, const Ref<Entity>&
   cloud().call(call, owner, arrived, failed);
 }
 
-void PlayFabManager::ErrorToRetrun(bool) {
+void PlayFabManager::ErrorToRetrun(bool frmSignOut) {
+  world().stores().preferences.set("frmSignOut", int(frmSignOut));
   if (SaveManager::me) SaveManager::me->object().destroy();
+  userName.clear();
   object().destroy();
   // What these wait for never comes
   UIManager::openWait = UIManager::toServing = SaveManager::saveLevelDataDoing = false;
   BundleManager::me->LoadOneAB("scene/login");
-  world().loadScene("login");
+  if (LobbyManager::me) {
+    const Ref<UI_Loading> loading = LobbyManager::me->ui_loading;
+    UIManager::uiManager->SetOpenPannel_LastSibling(loading->object());
+    loading->LoadLevel(0, 0.1f);
+  } else {
+    world().loadScene("login");
+  }
 }
 
 namespace {

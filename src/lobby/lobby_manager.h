@@ -12,9 +12,8 @@ namespace game {
 
 class LobbyManager final : public Behaviour, public LobbyParts {
  public:
-  static Ref<LobbyManager> me;         ///< absent in the other scenes
-  static bool b_isNewGame;             ///< the first story level was never won
-  inline static Ref<Object> nullHead;  ///< the team's position that is being filled
+  static Ref<LobbyManager> me;  ///< absent in the other scenes
+  static bool b_isNewGame;      ///< the first story level was never won
 
   Ref<Object> selectHead;                ///< the hero's head that is selected in the team editor
   bool userLvUpAniDoing = false;         ///< "your level rose" is due or open
@@ -38,8 +37,6 @@ class LobbyManager final : public Behaviour, public LobbyParts {
   void HideHomeCamera();
   /// Signs the player out.
   void PointerGoLogin();
-  /// For a lobby without its player or its service.
-  void ErrorToLogin();
   /// Tells the player that a part of the game, named by its term, can't be entered yet.
   void ShowNotOpen(std::string term);
 
@@ -79,6 +76,8 @@ class LobbyManager final : public Behaviour, public LobbyParts {
   Routine openLevelAgain();
 
   void NewGameCreatRole();
+  /// When the client of the game service is gone.
+  void ErrorToLogin();
   float checkDroppedTime = 0;      ///< seconds since the last look at results that weren't saved
   std::string lastOnAppPauseTime;  ///< when the program went to the background
 };

@@ -86,6 +86,15 @@ void LobbyServices::SaveToServer_ChatAddNew(const Json&) {
   notThereYet("PlayFabManager::SaveToServer_ChatAddNew");
 }
 
+void LobbyServices::allowChat() {
+  constexpr float kPause = 300;
+  if (b_canUpChatData) return;
+  _upChatTime += gameClock().delta();
+  if (_upChatTime < kPause) return;
+  _upChatTime = 0;
+  b_canUpChatData = true;
+}
+
 void LobbyServices::LoadServer_GetChat() {
   notThereYet("PlayFabManager::LoadServer_GetChat");
 }

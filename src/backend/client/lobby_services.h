@@ -11,7 +11,8 @@ namespace game {
 
 struct LobbyServices {
   bool talentBoxIsGetOver = false;  ///< the talent box that was bought has been entered
-  bool b_canUpChatData = false;     ///< the next chat line may go up; every 5 minutes
+  bool b_canUpChatData = false;     ///< the next chat line may go up
+  float _upChatTime = 0;            ///< seconds since the last one did
 
   /// Opens all boxes of an item row and shows what was in them.
   void SaveToServer_OpenBox(int itemLine);
@@ -26,6 +27,9 @@ struct LobbyServices {
   void SaveToServer_ChatAddNew(const Json& line);
   /// Fetches what the others did.
   void LoadServer_GetChat();
+
+ protected:
+  void allowChat();
 };
 
 }  // namespace game

@@ -24,7 +24,15 @@ std::string SignInState::GetDeviceID() {
 }
 
 void SignInState::CheckLocalDeviceID() {
-  notThereYet("PlayFabManager::CheckLocalDeviceID");
+  // Comes with the sign-in by hand: asks "GetLocalDeviceID", which also tells the service's time and state
+}
+
+void SignInState::watchDevice() {
+  constexpr float kMinute = 60;
+  _serch18AgeGameTime += gameClock().delta();
+  if (_serch18AgeGameTime <= kMinute) return;
+  _serch18AgeGameTime = 0;
+  CheckLocalDeviceID();
 }
 
 void SignInState::SetUpVersion(const std::string&) {

@@ -36,6 +36,7 @@ struct SignInState {
   std::string GetDeviceID();
   /// Whether the account is in use elsewhere. Every minute.
   void CheckLocalDeviceID();
+  float _serch18AgeGameTime = 0;  ///< seconds since then
   /// Reports the versions of program and content.
   void SetUpVersion(const std::string& fixLog);
   void GetUserAge();
@@ -43,6 +44,9 @@ struct SignInState {
   static bool IsBetweenAge18Time(const std::string& serverNowTime);
   /// `free`: "true" when the name costs nothing, as far as the game knows.
   void SetUserName(const std::string& name, const std::string& free);
+
+ protected:
+  void watchDevice();
 };
 
 }  // namespace game

@@ -45,7 +45,7 @@ const char* halfwayHint(LevelMode mode) {
 }  // namespace
 
 void Home::Failure() {
-  if (hasFallen_) return;
+  if (hasFallen_ || GameManager::_victoryID == 1) return;
   hasFallen_ = true;
   _allhp = 0;
   start(stopBattle());

@@ -98,12 +98,12 @@ void MapCube::RemoveJobAndMettleCombine(const JobDataClassObject& dataGroup, con
   int lights = 0;
   for (const int row : bonds.rows) {
     const int group = bonds.group(row);
+    int* const now = bonds.running.find(group);
     UI_GroupJobMettle::Bond bond{.row = row,
                                  .group = group,
-                                 .needed = bonds.needed(row),
+                                 .needed = bonds.needed(now ? row : first),
                                  .present = bonds.present(row),
-                                 .holds = true};
-    int* const now = bonds.running.find(group);
+                                 .holds = now != nullptr};
     if (now && !bonds.isMet(row)) {
       const bool endsTop = *now >= 1;
       if (!endsTop && !bonds.isMet(first)) {

@@ -8,6 +8,7 @@
 #include "data/save_manager.h"
 #include "lobby/ui_loading.h"
 #include "rules/battle_result.h"
+#include "rules/level_rewards.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_com.h"
@@ -29,12 +30,10 @@ BEHAVIOUR(SettingPanel) {
 
 namespace {
 
-constexpr int kTwoBases = 1, kEndlessLoop = 3;   ///< layouts of a battle
-constexpr int kHuntTickets = 18, kStamina = 47;  ///< rows of the item table
-constexpr int kHuntPrice = 10;
-constexpr int kLobby = 1;         ///< number of the scene
-constexpr int kFirstSeconds = 9;  ///< of a wave, in which giving up takes ...
-constexpr float kGivingUp = 6;    ///< ... some seconds
+constexpr int kTwoBases = 1, kEndlessLoop = 3;  ///< layouts of a battle
+constexpr int kLobby = 1;                       ///< number of the scene
+constexpr int kFirstSeconds = 9;                ///< of a wave, in which giving up takes ...
+constexpr float kGivingUp = 6;                  ///< ... some seconds
 
 }  // namespace
 
@@ -90,14 +89,13 @@ void SettingPanel::ShowFialRestartPop() {
 
 void SettingPanel::FailAndRestart() {
   const SaveManager& save = *SaveManager::me;
-  const bool isHunt = save.levelMode == LevelMode::JinJi;
-  const int item = isHunt ? kHuntTickets : kStamina;
-  const int count = isHunt ? kHuntPrice : save._getLevelData._ticketNeed;
-  const int* const held = save.dic_HaveItems.find(item);
-  if ((held ? *held : 0) < count) {
+  const EntryCost cost = entryCost(save.levelMode, save._getLevelData);
+  const int* const held = save.dic_HaveItems.find(cost.item);
+  if ((held ? *held : 0) < cost.count) {
+    const bool isHunt = save.levelMode == LevelMode::JinJi;
     return UIManager::uiManager->CallPrompt(LG::St(isHunt ? "L_tip_nojinjizj" : "L_tip_notili"), 0);
   }
-  start(payAndRestart(item, count));
+  start(payAndRestart(cost.item, cost.count));
 }
 
 Routine SettingPanel::payAndRestart(int item, int count) {

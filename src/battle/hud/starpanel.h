@@ -10,7 +10,7 @@ namespace game {
 
 class Starpanel final : public Behaviour {
  public:
-  // The three of them, from the left, and what is seen of those not earned
+  // In the order in which they are earned, and what is seen of those that are not
   std::vector<Ref<Image>> stars, starsBG;
 
   /// 1 to 3 of them; 4: a single one for levels that have no more; else none.

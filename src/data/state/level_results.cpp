@@ -107,6 +107,7 @@ void paySweeps(const LevelResult& result) {
   SaveManager& player = *SaveManager::me;
   const int price = (*player.dataLevelPataM)[numberOf(result.levelID) - kFirstTowerLevel]._ticketNeed;
   player.SetItemToLocal(kTowerTicket, price * result.sweeps, false, false);
+  if (LobbyManager::me) LobbyManager::me->MathPataTicket();
 }
 
 void enterTower(const LevelResult& result, const Json& answer) {

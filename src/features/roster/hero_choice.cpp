@@ -28,7 +28,6 @@ void showFirst(UI_ChHead& head, bool shown) {
 
 void UI_TeamEdit::AddHead(const Ref<UI_ChHeadPoint>& slot) {
   LobbyManager::me->selectHead = nullptr;
-  LobbyManager::nullHead = slot->object();
   _selectChPoint = slot->_myPointID;
   PlayFabManager::me->teamIsEditChge = true;
   BtnOpenChoiceCH(true);
@@ -40,7 +39,6 @@ bool UI_TeamEdit::selectFreePosition() {
   const auto isFree = [](const Ref<UI_ChHeadPoint>& slot) { return slot->openMe && slot->chKey.empty(); };
   const auto slot = std::ranges::find_if(uI_chHeadPoints, isFree);
   if (slot == uI_chHeadPoints.end()) return false;
-  LobbyManager::nullHead = (*slot)->object();
   _selectChPoint = (*slot)->_myPointID;
   return true;
 }
@@ -65,7 +63,6 @@ void UI_TeamEdit::BtnOpenChoiceCH(bool frmAdd) {
 
 void UI_TeamEdit::BtnCloseChoiceCH() {
   b_ChChoiceIsOpen = false;
-  for (const Ref<Object>& hidden : chBagNeedHides) hidden->setLocalScale(Vec3(1));
   UIManager::uiManager->SetChildClosePannel(left);
   UIManager::uiManager->SetChildClosePannel(choicePannel);
 }

@@ -24,7 +24,6 @@ struct TeamEditParts {
   Ref<Toggle> toggle_edit;                           ///< shows how to take heroes off
   Ref<Label> tx_averageLevel, tx_allPop;             ///< the team's level and what it costs
   Ref<Button> btn_close;
-  Ref<Object> redPoint;
   Ref<UI_ButtonDisHide> closeDisHide;  ///< what the screen covers
 
   // The heroes to choose from. While the hero bag is open, the first three are those of the bag.
@@ -33,12 +32,10 @@ struct TeamEditParts {
   Ref<Object> headTemplate;
   Ref<Button> btn_selectRoleToTeam;
   Ref<Label> tx_noRoleTip;
-  std::vector<Ref<Object>> chBagNeedHides;  ///< make room for the hero's values
 
   // The selected hero
   Ref<Object> left;  ///< carries the UI_Left
   Ref<UI_WeaponHead> myWeapon;
-  Ref<Button> btn_InRune;  ///< edits the rune page
   Ref<Label> teamOneCost;  ///< without the weapon
   Ref<Label> tx_needExp;
   Ref<Animator> needExp;  ///< plays when the position rises

@@ -44,12 +44,8 @@ void UI_Left::CallLeftSet(HeroView view) {
     placeOver(details.object());
   else if (view == HeroView::Bag)
     placeOver(UI_ChBag::me->object());
-  else if (view == HeroView::Team && team.b_ChChoiceIsOpen) {
-    for (const Ref<Object>& hidden : team.chBagNeedHides) hidden->setLocalScale(Vec3(0));
-    placeOver(team.choicePannel);
-  } else {
-    placeOver(team.object());
-  }
+  else
+    placeOver(team.b_ChChoiceIsOpen ? team.choicePannel : Ref<Object>(team.object()));
 }
 
 void UI_Left::placeOver(const Ref<Object>& panel) {

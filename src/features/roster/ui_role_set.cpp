@@ -13,6 +13,14 @@
 
 namespace game {
 
+namespace {
+
+bool isOnTeam(const std::string& hero) {
+  return std::ranges::count(SaveManager::me->inTeamList, hero) > 0;
+}
+
+}  // namespace
+
 BEHAVIOUR(UI_RoleSet) {
   FIELD(Camera3D).optional();
   FIELD(roleBox).optional();
@@ -45,7 +53,7 @@ void UI_RoleSet::coverOthers() {
   UIManager& ui = *UIManager::uiManager;
   frmId = team.iAmOpen ? HeroView::Team : HeroView::Bag;  // the hero store is still to come
   fromPannel = frmId == HeroView::Team ? Ref<Object>(team.object()) : team.choicePannel;
-  if (frmId == HeroView::Team) {
+  if (frmId == HeroView::Team && isOnTeam(team.selectChKey)) {
     for (const Ref<UI_ChHead>& head : team.team->allBelow<UI_ChHead>()) {
       head->object().setParent(gridRole, Keep::Local);
       head->HideDownBtn();
@@ -70,7 +78,8 @@ void UI_RoleSet::BtnCloseSet() {
   ui.SetChildOpenPannel(fromPannel);
   if (ui.bigBg_role) ui.bigBg_role->setActive(false);
   if (ui.bigBg_teamEidt) ui.bigBg_teamEidt->setActive(true);
-  if (frmId == HeroView::Team) UI_ChBag::me->HeadRebackToTeam(gridRole->allBelow<UI_ChHead>());
+  UI_ChBag::me->HeadRebackToTeam(gridRole->allBelow<UI_ChHead>());
+  if (UI_TeamEdit::me->b_ChChoiceIsOpen) UI_Left::me->CallLeftSet(frmId);
 }
 
 Ref<Object> UI_RoleSet::Show3DRole(int tankLine) {
@@ -88,12 +97,11 @@ Ref<Object> UI_RoleSet::Show3DRole(int tankLine) {
 }
 
 void UI_RoleSet::ShowHideLevelUpBox(bool show) {
-  const SaveManager& save = *SaveManager::me;
   const std::string& hero = UI_TeamEdit::me->selectChKey;
-  const bool isOnTeam = show && std::ranges::count(save.inTeamList, hero);
-  const bool isHighest = isOnTeam && save.dic_ChKey_Level.at(hero) >= 50;
+  const bool hasPosition = show && isOnTeam(hero);
+  const bool isHighest = hasPosition && SaveManager::me->dic_ChKey_Level.at(hero) >= 50;
   obj_levelIsMax->setActive(isHighest);
-  box_LvUpAndReset->setActive(isOnTeam && !isHighest);
+  box_LvUpAndReset->setActive(hasPosition && !isHighest);
 }
 
 }  // namespace game

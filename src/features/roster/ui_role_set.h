@@ -43,7 +43,7 @@ class UI_RoleSet final : public Behaviour {
   void created() override;
 
  private:
-  /// Puts the panel from which the hero was chosen away, but keeps the team's heads in view.
+  /// Puts the panel away from which the hero was chosen. The heads of the hero's team stay in view.
   void coverOthers();
 
   OrderedMap<int, Ref<Object>> dic_tankLine_GameObj;  ///< models by rows, made when they are first shown

@@ -31,7 +31,6 @@ BEHAVIOUR(UI_TeamEdit) {
   FIELD(toggle_edit);
   FIELD(tx_averageLevel);
   FIELD(tx_allPop);
-  FIELD(redPoint).optional();
   FIELD(closeDisHide).optional();
   FIELD(btn_close);
   FIELD(choicePannel);
@@ -40,10 +39,8 @@ BEHAVIOUR(UI_TeamEdit) {
   FIELD(headTemplate);
   FIELD(btn_selectRoleToTeam);
   FIELD(tx_noRoleTip);
-  FIELD(chBagNeedHides).optional();
   FIELD(left).optional();
   FIELD(myWeapon).optional();
-  FIELD(btn_InRune).optional();
   FIELD(teamOneCost).optional();
   FIELD(tx_needExp).optional();
   FIELD(needExp).optional();
@@ -82,7 +79,7 @@ void UI_TeamEdit::created() {
   }
   for (int position = 0; position < kPositions; ++position) {
     const std::string hero = save.dic_ChPoint_teamIDOrChKey[position][save._selectTeamID];
-    if (!hero.empty()) PutOnPosition(SetHeadDetail(hero, false), position);
+    if (save.dic_ChKey_TankLine.contains(hero)) PutOnPosition(SetHeadDetail(hero, false), position);
     ResetChPoint(position);
   }
   CreatTalentBook();
@@ -125,7 +122,6 @@ void UI_TeamEdit::BtnOpenSet() {
   if (ui.bigBg_role) ui.bigBg_role->setActive(false);
   if (ui.bigBg_teamEidt) ui.bigBg_teamEidt->setActive(true);
   if (closeDisHide && !b_readyBattleMode) closeDisHide->HidePannel();
-  if (redPoint) ui.SetChildClosePannel(redPoint);
   iAmOpen = true;
   ui.SetChildOpenPannel(object());
   if (b_readyBattleMode) object().setLastSibling();
@@ -134,6 +130,7 @@ void UI_TeamEdit::BtnOpenSet() {
 }
 
 void UI_TeamEdit::BtnCloseSet() {
+  if (b_ChChoiceIsOpen) BtnCloseChoiceCH();
   ResetAniAndPannle();
   if (b_editMode) CloseEditMode();
   UIManager& ui = *UIManager::uiManager;

@@ -29,6 +29,37 @@ TEST_F(SavesTest, BoxesAreOpenedAfterAFailureToo) {
   EXPECT_EQ(backend._networkReconnectCount, 0);
 }
 
+TEST_F(SavesTest, RefusedAndLaterChangesStayToBeSaved) {
+  constexpr int kTalent = 5;
+  backend.AddTalentLevelToReadyDic(kTalent, 2);
+  backend.SaveToServer_TalentLevel();
+  world.run(0.1);
+  EXPECT_TRUE(backend.talent_LevelIsEditChge) << "there is no experience for it";
+  EXPECT_FALSE(backend.talent_LevelIsEditChge.sending);
+
+  Account& account = service.account();
+  account.talents[kTalent].experience = 10000;
+  backend.SaveToServer_TalentLevel();
+  backend.AddTalentLevelToReadyDic(kTalent, 3);  // while the first is on its way
+  backend.SaveToServer_TalentLevel();
+  world.run(0.1);
+  EXPECT_FALSE(backend.talent_LevelIsEditChge);
+  EXPECT_TRUE(backend.readyDic_talentLine_newLevel.empty());
+  EXPECT_EQ(account.talents.at(kTalent).level, 3);
+}
+
+TEST_F(SavesTest, TalentsOfHeroesWhoLeftTheirPlaceAreForgotten) {
+  auto& pending = backend.readyDic_ChPointETeamIDEchKey_TalentIDOrPoint;
+  const std::string hero = save.inTeamList[1];
+  for (const std::string place : {"0=1=", "1=1=", "-1=1="}) pending[place + hero] = {{"20", 1}};
+  backend.ch_TalentIsEditChge = true;
+  backend.SaveToServer_talentPoint();
+  world.run(0.1);
+  EXPECT_EQ(pending.size(), 1u);
+  EXPECT_TRUE(pending.contains("1=1=" + hero));
+  EXPECT_FALSE(backend.ch_TalentIsEditChge.sending);
+}
+
 TEST_F(SavesTest, TasksAreSavedUntilTheConnectionIsGivenUp) {
   backend.SaveToServer_Task({"main|3"});
   EXPECT_TRUE(save.savedTask);
