@@ -3,8 +3,17 @@
 namespace game {
 
 namespace {
+
 constexpr int kChallengesADay = 2, kClashesADay = 3;
+
+void forgetTasks(Account& account, const std::string& kind) {
+  const OrderedMap<std::string, TaskSteps> tasks = account.tasks;
+  for (const auto& [task, steps] : tasks) {
+    if (task.starts_with(kind)) account.tasks.erase(task);
+  }
 }
+
+}  // namespace
 
 Attempts& attemptsNow(Account& account) {
   constexpr std::int64_t kDay = 86400 * DateTime::kSecond;
@@ -17,10 +26,12 @@ Attempts& attemptsNow(Account& account) {
     attempts.day = today;
     attempts.challenges = kChallengesADay;
     attempts.clashes = kClashesADay;
+    forgetTasks(account, "daily|");
   }
   if (attempts.week != monday) {
     attempts.week = monday;
     attempts.challengesOfWeek = attempts.clashesOfWeek = 0;
+    forgetTasks(account, "week|");
   }
   return attempts;
 }

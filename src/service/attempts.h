@@ -5,8 +5,8 @@
 
 namespace game {
 
-/// The account's attempts, renewed when a day or week has begun since they were last asked for. Days begin at
-/// midnight UTC, weeks on Monday.
+/// The account's attempts. When a day or week has begun since they were last asked for, they are renewed, and
+/// so are its tasks. Days begin at midnight UTC, weeks on Monday.
 Attempts& attemptsNow(Account& account);
 
 }  // namespace game

@@ -7,13 +7,14 @@
 
 namespace game {
 
-Database::Database(const std::string& file) : file_(file) {
+Database::Database(const std::string& file, bool isTemporary) : file_(file) {
   const mode_t before = umask(077);
   const int opened = sqlite3_open(file.c_str(), &connection_);
   umask(before);
   try {
     check(opened);
-    run("PRAGMA synchronous = NORMAL");
+    run(isTemporary ? "PRAGMA synchronous = OFF" : "PRAGMA synchronous = NORMAL");
+    run("PRAGMA locking_mode = EXCLUSIVE");
     run("PRAGMA journal_mode = WAL");
   } catch (...) {
     sqlite3_close(connection_);

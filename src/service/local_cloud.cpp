@@ -13,7 +13,9 @@ constexpr int kPatience = 600;  ///< frames after which an answer counts as lost
 }
 
 GameService& LocalCloud::service() {
-  if (!service_) service_.emplace(world().stores().folder() + "service.db");
+  if (!service_) {
+    service_.emplace(world().stores().folder() + "service.db", world().settings().dataFolder.empty());
+  }
   return *service_;
 }
 

@@ -1,4 +1,5 @@
 #include "data/records/units.h"
+#include "service/attempts.h"
 #include "service/belongings.h"
 #include "service/tables.h"
 
@@ -36,6 +37,7 @@ void addHeroes(Account& account) {
 
 Account Account::sample() {
   Account account;
+  attemptsNow(account);
   account.items = {{1, 48200}, {2, 36500}, {3, 240}, {4, 85},  {5, 130},   {7, 60}, {8, 42}, {9, 18}, {10, 7},
                    {13, 6},    {16, 3},    {18, 5},  {19, 7},  {20, 1260}, {21, 4}, {22, 2}, {23, 1}, {24, 3},
                    {26, 2},    {36, 1},    {43, 12}, {46, 25}, {47, 150},  {50, 9}, {51, 2}, {54, 4}};

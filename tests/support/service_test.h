@@ -35,11 +35,11 @@ class ServiceTest : public WorldTest {
   void signIn(const Account& account) { service->signIn(service->addPlayer(account)); }
   void startAgain() {
     service.reset();
-    service.emplace(file);
+    service.emplace(file, true);
   }
 
   const std::string file = world.stores().folder() + "service.db";
-  std::optional<GameService> service{file};
+  std::optional<GameService> service{std::in_place, file, true};
 };
 
 }  // namespace game

@@ -110,6 +110,20 @@ TEST_F(FieldTest, ABattleLeftInMidDragLeavesNothing) {
     expect battle.population == 0)");
 }
 
+TEST_F(FieldTest, BattlesCanBeLeftAtAnyMoment) {
+  for (int i = 0; i < 12; ++i) {
+    begin("1|" + std::to_string(i % 6));
+    EXPECT_EQ(battle()._popNow, 0);
+    EXPECT_FALSE(SaveManager::gamePause);
+    player.play("letGo\ndrag head 0 to cell 0");
+    ASSERT_EQ(battle().mapCubeList.size(), 1u) << "battle " << i;
+    world.run(3 * i);
+    if (i % 3 == 0) player.play("tap cell 0");
+    if (i % 3 == 1) player.play("drag head 2 over cell 1");
+    if (i % 3 == 2) player.play("click btn_pause");
+  }
+}
+
 TEST_F(FieldTest, GeniusesAndCommanderSkillsHelpFromTheStart) {
   save.list_AddedGeniusLine = {14, 50};
   save._userSkill_ID1 = 6;
