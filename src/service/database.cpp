@@ -14,6 +14,7 @@ Database::Database(const std::string& file, bool isTemporary) : file_(file) {
   try {
     check(opened);
     run(isTemporary ? "PRAGMA synchronous = OFF" : "PRAGMA synchronous = NORMAL");
+    run("PRAGMA locking_mode = EXCLUSIVE");
     run("PRAGMA journal_mode = WAL");
   } catch (...) {
     sqlite3_close(connection_);

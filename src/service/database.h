@@ -20,8 +20,8 @@ class Database {
   using Value = std::variant<std::int64_t, std::string_view>;
   using Row = std::vector<std::string>;
 
-  /// Makes the file when there is none. Only its owner can read it. A temporary one needn't survive a power
-  /// cut, which makes it faster.
+  /// Makes the file when there is none. Only its owner can read it, and one program at a time can open it. A
+  /// temporary one needn't survive a power cut, which makes it faster.
   explicit Database(const std::string& file, bool isTemporary = false);
   ~Database();
   Database(const Database&) = delete;
