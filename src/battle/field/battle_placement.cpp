@@ -7,8 +7,6 @@
 #include "data/save_manager.h"
 #include "engine/base/log.h"
 #include "engine/look/look.h"
-#include "engine/physics/physics.h"
-#include "engine/ui/input.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
@@ -69,9 +67,7 @@ int BattlePlacement::GetChKeyLevel(const std::string& chKey) {
 }
 
 void BattlePlacement::CheckPlace() {
-  Vec3 from{0, 0, 0}, direction{0, 0, 0};
-  GameManager::gameManager->mainCamera->rayThrough(world().input().pointer(), from, direction);
-  const RayHit hit = world().physics().ray(from, direction, 1000, layerBit(MapCube::kLayer));
+  const RayHit hit = BattleQueries::underPointer(layerBit(MapCube::kLayer));
   isColliderMapCube = bool(hit.collider);
   if (!isColliderMapCube) {
     canNotPlace = true;
