@@ -40,18 +40,18 @@ void EnemyAI::Call_DeBuff_DownDamage(float share, float duration) {
         _damageWL = physical;
         _damageYS = elemental;
       });
-  if (begins) showMark("EF_debuff_downDmg", borne(duration), object());
+  if (begins) showMark("EF_debuff_downDmg", borne(duration), hpPosition);
 }
 
 void EnemyAI::Call_DeBuff_DownDefenWL(float share, float duration, const std::string& key) {
   if (raise(&EnemyAI::_downDefenWL, share, key, borne(duration))) {
-    showMark("EF_debuff_downDeWL", borne(duration), object());
+    showMark("EF_debuff_downDeWL", borne(duration), hpPosition);
   }
 }
 
 void EnemyAI::Call_DeBuff_DownDefenYS(float share, float duration, const std::string& key) {
   if (raise(&EnemyAI::_downDefenYS, share, key, borne(duration))) {
-    showMark("EF_debuff_downDeYS", borne(duration), object());
+    showMark("EF_debuff_downDeYS", borne(duration), hpPosition);
   }
 }
 
@@ -80,7 +80,7 @@ void EnemyAI::Call_DeBuff_DownDefenBurningP(float share, float duration, const s
 
 void EnemyAI::Call_DeBuff_LoseEye(float share, float duration) {
   if (!onField) return;
-  showMark("EF_debuff_loseEye", borne(duration), hpPosition);
+  showMark("EF_debuff_loseEye", borne(duration), hitPosition);
   raise(&EnemyAI::_upHitRateP, -share, "DownHitRate", borne(duration));
 }
 
@@ -107,7 +107,7 @@ void EnemyAI::Call_Buff_UpDamage(float share) {
   };
   const bool begins = change(
       "upDamage", kStronger, [&] { add(1); }, [add] { add(-1); });
-  if (begins) showMark("EF_buff_upDmgM", kStronger, object());
+  if (begins) showMark("EF_buff_upDmgM", kStronger, hitPosition);
 }
 
 void EnemyAI::Call_Buff_SpeedUp(float share, float duration) {
@@ -154,7 +154,7 @@ Routine EnemyAI::Buff_KuangHua(float share, int interval) {
     _damageYS += elemental;
     _allhp += hp;
     _hp += hp;
-    CreatEffect("EF_buff_kuangHua", 1, object());
+    CreatEffect("EF_buff_kuangHua", 1, hitPosition);
     if (TextBloodManager::me) {
       const std::string text = KeyStrings::ReplaceF1(LG::St("L_kuanghf1"), std::to_string(step));
       TextBloodManager::me->TextAni(text, object().position(), kWhite);

@@ -55,7 +55,7 @@ void EnemyAI::Call_DeBuff_KaiTangYJ(float damage, float duration) {
   deBuffList.end("kaiTangYJ");
   const bool begins = change(
       "kaiTangYJ", duration, [&] { _kaiTYJDamage = damage; }, [this] { _kaiTYJDamage = 0; });
-  if (begins) showMark("EF_debuff_kaitangYJ", duration, object());
+  if (begins) showMark("EF_debuff_kaitangYJ", duration, hitPosition);
 }
 
 void EnemyAI::Call_DeBuff_PaoZiYJ(float damage, float duration, float growth, float mostGrowth) {
@@ -70,7 +70,7 @@ void EnemyAI::Call_DeBuff_PaoZiYJ(float damage, float duration, float growth, fl
       });
   if (!begins) return;
   RestColor();
-  showMark("EF_debuff_paozi", duration, object());
+  showMark("EF_debuff_paozi", duration, hitPosition);
 }
 
 // ---- The mark

@@ -48,7 +48,7 @@ void EnemyAI::Call_DeBuff_Burning(float damage, float duration, int mostLayers, 
   burningStart = true;
   _burningBlast = blast;
   RestColor();
-  showMark("EF_debuff_burning", duration + 1, object(), _burningLayer);
+  showMark("EF_debuff_burning", duration + 1, hitPosition, _burningLayer);
   const float tick = damage * float(_burningLayer) * (1 - _defenBurningP);
   cro_burning = start(suffer(tick < 0 ? 1 : tick, duration, &EnemyAI::endBurning));
 }
@@ -68,7 +68,7 @@ void EnemyAI::Call_DeBuff_Corrosion(float share, float atMost, float duration, b
   if (!onField || !deepen(_fushiLayer, cro_corrosion, kMostLayers, addsLayer)) return;
   fushiStart = true;
   RestColor();
-  showMark("EF_debuff_fushi", duration + 1, object(), _fushiLayer);
+  showMark("EF_debuff_fushi", duration + 1, hitPosition, _fushiLayer);
   const float tick =
       throughArmour(_hp * share * (1 - _defenFushiP), effectiveDefence(*this, false), _defenYSPer);
   cro_corrosion =
@@ -87,7 +87,7 @@ void EnemyAI::Call_DeBuff_Bleed(float share, float duration, float atMost) {
   if (!onField || !deepen(_bleedLayer, cro_bleed, kMostLayers, true)) return;
   duration = borne(duration);
   bleedStart = true;
-  showMark("EF_debuff_liuxue", duration + 1, object());
+  showMark("EF_debuff_liuxue", duration + 1, hitPosition);
   const float tick =
       throughArmour(_hp * share * (1 - _defenBleedP), effectiveDefence(*this, true), _defenWLPer);
   cro_bleed = start(suffer(std::min(tick, atMost) * float(_bleedLayer), duration, &EnemyAI::endBleeding));
@@ -109,7 +109,7 @@ void EnemyAI::Call_DeBuff_TimeSetDamage(float damage, float duration) {
 
 Routine EnemyAI::DeBuff_TimeSetDamage(float damage, int times) {
   for (; times > 0; --times) {
-    CreatEffect("EF_debuff_ciGu", 0.5f, object());
+    CreatEffect("EF_debuff_ciGu", 0.5f, hitPosition);
     SetDamage(damage, 1, {});
     co_await seconds(1);
   }

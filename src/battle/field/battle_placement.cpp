@@ -68,12 +68,13 @@ int BattlePlacement::GetChKeyLevel(const std::string& chKey) {
 
 void BattlePlacement::CheckPlace() {
   const RayHit hit = BattleQueries::underPointer(layerBit(MapCube::kLayer));
-  isColliderMapCube = bool(hit.collider);
+  const Ref<MapCube> cell = hit.collider ? hit.collider->object().get<MapCube>() : Ref<MapCube>();
+  isColliderMapCube = bool(cell);
   if (!isColliderMapCube) {
     canNotPlace = true;
     return;
   }
-  touchMapCube = hit.collider->object().get<MapCube>();
+  touchMapCube = cell;
   b_mapCubeHaveTank = touchMapCube->tankAI || touchMapCube->iAmEbase;
   canNotPlace = !touchMapCube->CanPlace(_receviedTankLine);
 }

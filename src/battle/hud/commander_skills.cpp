@@ -30,6 +30,12 @@ constexpr float kMineAbove = 0.75f, kMineOnEnemy = 0.5f;
 constexpr int kIce = 4, kHealing = 5;  ///< rows of skills that reach all around
 const Color kReach = Color::hex(0x9FE4FF);
 
+/// Of the cell or fighter that was hit; on the way it is the very place.
+Vec3 middleOf(const RayHit& hit) {
+  const Object& under = hit.collider->object();
+  return under.layer == MapCube::kLayer && !under.get<MapCube>() ? hit.point : under.position();
+}
+
 }  // namespace
 
 void SkillButton::fire() {
@@ -144,13 +150,13 @@ void SkillButton::showReach() {
   GameManager& battle = *GameManager::gameManager;
   const RayHit hit = aim(kEverywhere);
   if (!hit.collider) return battle.HideRangeMesh();
-  battle.ShowRange(hit.collider->object().position(), floats[_dataLine == kIce ? 2 : 1], kReach);
+  battle.ShowRange(middleOf(hit), floats[_dataLine == kIce ? 2 : 1], kReach);
 }
 
 void SkillButton::Skill_BingDSL() {
   const RayHit hit = aim(kEverywhere);
   if (!hit.collider) return;
-  const Vec3 center = hit.collider->object().position();
+  const Vec3 center = middleOf(hit);
   GameManager::gameManager->InstantiateEffect("EF_hit_uskillIce", kShown, center, {});
   for (const Ref<EnemyAI>& enemy : enemiesAround(center, floats[2])) {
     enemy->SetSlow(kFreeze, floats[1], true);
@@ -162,7 +168,7 @@ void SkillButton::Skill_BingDSL() {
 void SkillButton::Skill_HuiFuZZ() {
   const RayHit hit = aim(kEverywhere);
   if (!hit.collider) return;
-  const Vec3 center = hit.collider->object().position();
+  const Vec3 center = middleOf(hit);
   GameManager::gameManager->InstantiateEffect("EF_hit_uskillHeal", kShown, center, {});
   for (const Ref<TankAI>& unit : unitsAround(center, floats[1])) {
     unit->SetDamage(floats[0] * unit->_allhp, true, 1, false);

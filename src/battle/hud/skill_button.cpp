@@ -27,6 +27,8 @@ namespace {
 
 constexpr int kFirstPassive = 6, kLastPassive = 7;  ///< rows of skills that work all the time
 
+const Color kLocked = Color::hex(0xFFFFFF).faded(0.4f);
+
 Ref<Object> pattern(const std::string& name) {
   if (name.empty() || name == "0") return {};
   return BundleManager::me->LoadPrefabAB("battle_mine", lowerCase(name) + ".prefab", 1);
@@ -98,6 +100,7 @@ void SkillButton::CancelSkill() {
 void SkillButton::OverSet() {
   CancelSkill();
   buttonLock = true;
+  icon->tint = kLocked;
   lockMask->object().setActive(true);
   tx_Timr->object().setActive(true);
 }
@@ -122,6 +125,7 @@ void SkillButton::countDown() {
   if (timer < lockTime) return;
   timer = 0;
   buttonLock = false;
+  icon->tint = {};
   lockMask->object().setActive(false);
   tx_Timr->object().setActive(false);
   object().get<Animator>()->setTrigger("Awake");
