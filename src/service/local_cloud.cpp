@@ -26,7 +26,9 @@ Account& LocalCloud::account() {
   GameService& service = this->service();
   if (!service.player()) {
     const std::string last = service.database().run("SELECT ifnull(max(id), 0) FROM player")[0][0];
-    service.signIn(last == "0" ? service.addPlayer(Account::sample()) : std::stoll(last));
+    const bool isKept = !world().settings().dataFolder.empty();
+    service.signIn(last != "0" ? std::stoll(last)
+                               : service.addPlayer(isKept ? Account::beginner() : Account::sample()));
   }
   return service.account();
 }
