@@ -129,8 +129,7 @@ void LobbyManager::UseTicketGoBattle(const Battle& battle) {
 /// The service should know the team before the battle begins.
 Routine LobbyManager::CheckDataSaveAndGoBattleIE(int sceneID) {
   PlayFabManager& backend = *PlayFabManager::me;
-  if (backend.teamIsEditChge && !backend.teamIsEditChge.sending)
-  // backend.SaveToServer_TeamLocation();
+  if (backend.teamIsEditChge) backend.SaveToServer_TeamLocation();
   {
     ++UIManager::waitsUnderWay;
     const Finally over(*this, [] { --UIManager::waitsUnderWay; });
