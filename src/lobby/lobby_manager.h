@@ -37,8 +37,6 @@ class LobbyManager final : public Behaviour, public LobbyParts {
   void HideHomeCamera();
   /// Signs the player out.
   void PointerGoLogin();
-  /// For a lobby without its player or its service.
-  void ErrorToLogin();
   /// Tells the player that a part of the game, named by its term, can't be entered yet.
   void ShowNotOpen(std::string term);
 
@@ -75,9 +73,12 @@ class LobbyManager final : public Behaviour, public LobbyParts {
   void UseTicketGoBattle(const Battle& battle);
   Routine CheckDataSaveAndGoBattleIE(int sceneID);
   Routine LoadToSceneIE(int sceneID);
+  RoutineHandle goingToBattle_;  ///< until the loading screen covers everything
   Routine openLevelAgain();
 
   void NewGameCreatRole();
+  /// When the client of the game service is gone.
+  void ErrorToLogin();
   float checkDroppedTime = 0;      ///< seconds since the last look at results that weren't saved
   std::string lastOnAppPauseTime;  ///< when the program went to the background
 };

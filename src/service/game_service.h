@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/base/json.h"
+#include "engine/content/assets.h"
 #include "service/account.h"
 #include "service/database.h"
 
@@ -12,7 +13,8 @@ namespace game {
 /// One client at a time. The functions are in service/functions.
 class GameService {
  public:
-  /// Throws std::runtime_error when the file is damaged, or was written by a later version of the game.
+  /// Throws std::runtime_error when the file is damaged, was written by a later version of the game, or is
+  /// open in another program.
   explicit GameService(const std::string& file, bool isTemporary = false);
 
   /// Keeps everything that the function did once it returns, and nothing when it throws: std::logic_error for
@@ -33,6 +35,7 @@ class GameService {
   void makeTables();
 
   Database database_;
+  std::shared_ptr<Bundle> tables_;  ///< stay loaded, so that functions find them at once
   std::int64_t player_ = 0;
   Account account_;
   Account stored_;  ///< as it is in the database

@@ -23,7 +23,9 @@ Account& LocalCloud::account() {
   GameService& service = this->service();
   if (!service.player()) {
     const std::string last = service.database().run("SELECT ifnull(max(id), 0) FROM player")[0][0];
-    service.signIn(last == "0" ? service.addPlayer(Account::sample()) : std::stoll(last));
+    const bool isKept = !world().settings().dataFolder.empty();
+    service.signIn(last != "0" ? std::stoll(last)
+                               : service.addPlayer(isKept ? Account::beginner() : Account::sample()));
   }
   return service.account();
 }
@@ -48,7 +50,9 @@ void LocalCloud::call(const CloudCall& call, const Ref<Entity>& owner, Answered 
     if (trouble.refuses) throw std::runtime_error("the service doesn't answer");
     const auto before = unheard_.find(call.number());
     reply.result = before == unheard_.end() ? run(function, call.arguments()) : before->second;
-    if (trouble.drops || trouble.answersNothing) unheard_[call.number()] = std::exchange(reply.result, {});
+    if (trouble.drops || trouble.answers) {
+      unheard_[call.number()] = std::exchange(reply.result, trouble.answers.value_or(JsonValue()));
+    }
     if (trouble.drops) throw std::runtime_error("the answer is lost");
   } catch (const std::logic_error& mistake) {  // the client's: no such function, or wrong arguments
     reply.failure = mistake.what();

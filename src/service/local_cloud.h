@@ -14,18 +14,19 @@ namespace game {
 
 class LocalCloud final : public Cloud {
  public:
-  /// Of the player who is signed in, or else of the newest. Tests may change it.
+  /// Of the player who is signed in, or else of the newest. Without one there is a beginner, or the sample
+  /// player where nothing is kept. Tests may change it.
   Account& account();
   /// Signs in a new player who has this, in place of the sample account.
   void setAccount(const Account& account);
 
   /// What goes wrong with a function, for tests of whoever calls it.
   struct Trouble {
-    int frames = 1;               ///< until the answer comes; later answers wait behind it
-    bool refuses = false;         ///< fails without having done anything
-    bool drops = false;           ///< does it, but the answer is lost: fails after some seconds
-    bool answersNothing = false;  ///< does it, but answers null
-    int calls = 0;                ///< that meet it; 0: all
+    int frames = 1;                    ///< until the answer comes; later answers wait behind it
+    bool refuses = false;              ///< fails without having done anything
+    bool drops = false;                ///< does it, but the answer is lost: fails after some seconds
+    std::optional<JsonValue> answers;  ///< does it, but answers this
+    int calls = 0;                     ///< that meet it; 0: all
   };
   std::map<std::string, Trouble> troubles;
 

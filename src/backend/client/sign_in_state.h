@@ -4,6 +4,7 @@
 #include <optional>
 #include <string>
 
+#include "engine/base/json.h"
 #include "game.h"
 
 namespace game {
@@ -47,6 +48,9 @@ struct SignInState {
 
  protected:
   void watchDevice();
+
+ private:
+  void enterNotices(const Json& answer);
 };
 
 }  // namespace game

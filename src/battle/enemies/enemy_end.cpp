@@ -3,9 +3,12 @@
 
 #include "battle/enemies/enemy_ai.h"
 #include "battle/enemies/enemy_open.h"
+#include "battle/enemies/enemy_open_ebase.h"
+#include "battle/enemies/routes.h"
 #include "battle/field/game_manager.h"
 #include "battle/field/home.h"
 #include "battle/field/home_ebase.h"
+#include "battle/field/ty_mode_manager.h"
 #include "battle/hud/text_blood_manager.h"
 #include "battle/units/tank_ai.h"
 #include "data/save_manager.h"
@@ -19,8 +22,12 @@ namespace game {
 
 namespace {
 
+constexpr int kTwoBases = 1;                        ///< layout of a battle
 constexpr float kLies = 2, kSinks = 2, kWaits = 4;  ///< seconds from its end to the pool
 constexpr float kDepth = -2;
+// The shot that killed it throws the body back
+constexpr float kHardKnock = 2, kLightKnock = 1;
+constexpr float kKnockAfter = 0.03f, kKnockTime = 0.2f;  ///< seconds
 
 }  // namespace
 
@@ -31,12 +38,22 @@ void EnemyAI::Dead(const Ref<TankAI>& killer) {
   leaveField();
   DeadSetAction(killer);
   if (AudioControl::me) AudioControl::me->GoAuodio(deadAudio);
+  if (SaveManager::battleMode == kTwoBases && _nameMark == Mark::None) DeadSet_TYMode();
   DeadSkillToMe();
 }
 
 void EnemyAI::payRewards() {
   GameManager& battle = *GameManager::gameManager;
   const int gold = killGold(GameManager::_upGoldGet, _waveGold, _giveGold);
+  if (SaveManager::battleMode == kTwoBases) {
+    if (_nameMark == Mark::Killed) return;  // it was paid for
+    if (iAmEbase) {
+      TYModeManager::me->_gold += gold;
+      TYModeManager::me->_ore += _giveOre;
+      return;
+    }
+    battle.OreChange(false, _giveOre);
+  }
   battle.GoldChange(false, gold);
   if (AudioControl::me) AudioControl::me->GoGUIAudio("getCoins");
   if (TextBloodManager::me) {
@@ -57,8 +74,23 @@ void EnemyAI::DeadSetAction(const Ref<TankAI>& killer) {
   const Job job = killer ? killer->receivedTankData.job : Job::zhanDun;
   const bool blownUp = job == Job::teHuo || job == Job::teBing;
   animator->setTrigger(blownUp ? "DeadBoom" : "Dead");
-  if (job == Job::sheJu) JiTui_Big();
-  if (job == Job::sheQiang && chance().unit() < 0.5f) JiTui_Small();
+  if (job == Job::sheJu) JiTui(kHardKnock);
+  if (job == Job::sheQiang && chance().unit() < 0.5f) JiTui(kLightKnock);
+}
+
+void EnemyAI::JiTui(float distance) {
+  later(kKnockAfter, [this, distance] {
+    tweenLocalPosition(*model, GameManager::GetBehindV3(*model, {}, distance), kKnockTime);
+  });
+}
+
+void EnemyAI::DeadSet_TYMode() {
+  EnemyInput again = *this;
+  again._nameMark = Mark::Killed;
+  again._waveGold = again._index = 0;
+  again.iAmEbase = false;
+  iAmEbase ? EnemyOpen::me->sendEnemy(_dataLine, again, Ways::kAnyRoute)
+           : EnemyOpenEBase::me->sendEnemy(_dataLine, again, Ways::kAnyRoute);
 }
 
 void EnemyAI::DeadSkillToMe() {
@@ -73,7 +105,7 @@ void EnemyAI::DeadInHome() {
 
 void EnemyAI::leaveField() {
   onField = false;
-  --EnemyOpen::_enemyLife;
+  --(iAmEbase ? EnemyOpenEBase::_enemyLife : EnemyOpen::_enemyLife);
   GameManager::dic_enmInsID_routeID.erase(object().instanceId());
   StopMoveAndAtk();
   ResetGetPont();

@@ -26,8 +26,6 @@ class EnemyOpen final : public Behaviour {
   bool b_canNextOpen = false;                     ///< the player calls the next one
   bool isReverse = false;                         ///< routes are walked backwards
   bool WaveIsMax() const { return _waveOver == _waveMax; }
-  /// Half of the waves are over: too late to begin again.
-  bool WaveIsToHar() const { return _waveMax > 0 && _waveOver * 2 >= _waveMax; }
 
   // Modes
   bool b_chongTuFirstOver = false;      ///< clash: the countdown is over
@@ -37,9 +35,9 @@ class EnemyOpen final : public Behaviour {
 
   bool XH_needCheckGetitem = false;  ///< a result could not be saved: it is sent again now and then
 
-  /// Puts an enemy onto a way to the player's base; GetWaypointManager::kAnyRoute leaves the way to chance.
+  /// Puts an enemy onto a way to the player's base; Ways::kAnyRoute leaves the way to chance.
   void sendEnemy(int enemyLine, EnemyInput input, int routeID);
-  /// Puts one anywhere. It goes on from the point of its way that the input names.
+  /// Puts one anywhere, on the side that the input names. It goes on from that point of its way.
   Ref<EnemyAI> putEnemy(int enemyLine, const EnemyInput& input, const Vec3& at);
 
  protected:

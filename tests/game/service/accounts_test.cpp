@@ -49,6 +49,7 @@ TEST_F(AccountsTest, EmailsAndPasswords) {
   const std::string taken = "Email address not available", wrong = "Invalid email address or password";
   const Json player = call(calls::RegisterUser{"mara@harbour.net", "lantern"})["playerID"];
   EXPECT_EQ(call(calls::RegisterUser{"Mara@harbour.net", "anchor"}), taken);
+  EXPECT_EQ(call(calls::RegisterUser{"nell@harbour.net", "short"}), wrong);
   startAgain();
   EXPECT_EQ(call(calls::LoginWithEmailAddress{"nell@harbour.net", "lantern"}), "User not found");
   EXPECT_EQ(call(calls::LoginWithEmailAddress{"mara@harbour.net", "Lantern"}), wrong);
@@ -92,7 +93,9 @@ TEST_F(AccountsTest, AFailedCallChangesNothing) {
   EXPECT_EQ(account(), before);
 }
 
-TEST_F(AccountsTest, AForeignFileIsLeftAlone) {
+TEST_F(AccountsTest, AFileThatItCantUseIsLeftAlone) {
+  EXPECT_THROW(GameService{file}, std::runtime_error)
+      << "two programs would overwrite what the other has saved";
   service->database().run("PRAGMA user_version = 2");
   EXPECT_THROW(startAgain(), std::runtime_error);
 
