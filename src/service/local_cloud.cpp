@@ -1,6 +1,5 @@
 #include "service/local_cloud.h"
 
-#include <filesystem>
 #include <nlohmann/json.hpp>
 
 #include "engine/base/log.h"
@@ -15,9 +14,7 @@ constexpr int kPatience = 600;  ///< frames after which an answer counts as lost
 
 GameService& LocalCloud::service() {
   if (!service_) {
-    const std::string folder = world().stores().folder();
-    std::filesystem::create_directories(folder);
-    service_.emplace(folder + "service.db", world().settings().dataFolder.empty());
+    service_.emplace(world().stores().folder() + "service.db", world().settings().dataFolder.empty());
   }
   return *service_;
 }
@@ -26,7 +23,9 @@ Account& LocalCloud::account() {
   GameService& service = this->service();
   if (!service.player()) {
     const std::string last = service.database().run("SELECT ifnull(max(id), 0) FROM player")[0][0];
-    service.signIn(last == "0" ? service.addPlayer(Account::sample()) : std::stoll(last));
+    const bool isKept = !world().settings().dataFolder.empty();
+    service.signIn(last != "0" ? std::stoll(last)
+                               : service.addPlayer(isKept ? Account::beginner() : Account::sample()));
   }
   return service.account();
 }

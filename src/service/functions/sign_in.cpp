@@ -45,6 +45,9 @@ std::string lockedPassword(const std::string& password, const std::string& salt)
 
 void setEmail(GameService& service, std::int64_t player, const std::string& email,
               const std::string& password) {
+  constexpr std::size_t kLeastLetters = 6;
+  const bool isAddress = email.find('@') != email.npos;
+  if (!isAddress || password.size() < kLeastLetters) fail("Invalid email address or password");
   if (playerWithEmail(service, email)) fail("Email address not available");
   service.database().run("UPDATE player SET email = ?, password = ? WHERE id = ?",
                          {email, lockedPassword(password, randomBytes(16)), player});
@@ -53,6 +56,7 @@ void setEmail(GameService& service, std::int64_t player, const std::string& emai
 }  // namespace
 
 SERVICE_FUNCTION(LoginWithDeviceID) {
+  if (call.deviceID.empty()) throw std::invalid_argument("no device");
   const std::int64_t known =
       idIn(service.database().run("SELECT id FROM player WHERE device = ?", {call.deviceID}));
   if (known) return signedIn(service, known, false);
