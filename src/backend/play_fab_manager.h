@@ -62,7 +62,11 @@ class PlayFabManager final : public Behaviour,
   void frame() override;
 
  private:
+  void endWith(const char* term);
+  void showFarewell();
+
   std::unique_ptr<Cloud> cloud_;
+  const char* farewell_ = nullptr;  ///< tells why the player has to sign in again
 };
 
 }  // namespace game
