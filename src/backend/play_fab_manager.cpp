@@ -70,25 +70,21 @@ void PlayFabManager::ErrorToRetrun(bool frmSignOut) {
   }
 }
 
-namespace {
-
-/// Leads back to the sign-in, whatever the player does.
-void popBeforeSignIn(PlayFabManager& backend, const char* term) {
-  backend.b_networkBreak = true;
+void PlayFabManager::popBeforeSignIn(const std::string& text, const char* button) {
   const Ref<UI_PopCom> box = UI_PopCom::me;
   box->buttonOK->onClick.clear();
-  box->buttonOK->onClick.add(backend, [&backend] { backend.ErrorToRetrun(true); });
-  box->CallForcePopCom(LG::St(term), LG::St("L_queding"));
+  box->buttonOK->onClick.add(*this, [this] { ErrorToRetrun(true); });
+  box->CallForcePopCom(LG::St(text), LG::St(button));
 }
 
-}  // namespace
-
 void PlayFabManager::NetWorkErroPop() {
-  popBeforeSignIn(*this, "L_tip_networker");
+  b_networkBreak = true;
+  popBeforeSignIn("L_tip_networker");
 }
 
 void PlayFabManager::NetWorkOfflineLongPop() {
-  popBeforeSignIn(*this, "L_tip_longtimenoani");
+  b_networkBreak = true;
+  popBeforeSignIn("L_tip_longtimenoani");
 }
 
 }  // namespace game

@@ -16,7 +16,7 @@ class LocalCloud final : public Cloud {
  public:
   /// Of the player who is signed in, or else of the newest. Tests may change it.
   Account& account();
-  /// Signs in a new player who has this, in place of the sample account.
+  /// Signs in a new player of this computer who has this, in place of the sample account.
   void setAccount(const Account& account);
 
   /// What goes wrong with a function, for tests of whoever calls it.

@@ -5,6 +5,7 @@
 #include "backend/calls/sign_in.h"
 #include "backend/play_fab_manager.h"
 #include "engine/base/log.h"
+#include "lobby/ui_start_post.h"
 
 namespace game {
 
@@ -17,12 +18,14 @@ void SignInState::GetServer_GetPost() {
       return backend.ErrorToRetrun(true);
     }
     const Json notices = PlayFabManager::jsonStringToHashtable(answer);
-    dic_postType_content["postContent"].clear();  // there is one in every case: the game goes on after it
+    dic_postType_content["postContent"]
+        .clear();  // one without a text is shown too: the game goes on after it
     for (const char* key : {"postContent", "pub_talentBoxPer"}) {
       const Json texts = notices.value(key, Json::object());
       const std::string inForce = texts.contains(language) ? language : "English";
       if (texts.contains(inForce)) dic_postType_content[key] = texts[inForce].get<std::string>();
     }
+    UI_StartPost::me->SetPost(wholeIn(notices, "severType"), dic_postType_content["postContent"]);
   };
   backend.callUntilAnswered(calls::GetPost{}, backend, kResends, entered);
 }

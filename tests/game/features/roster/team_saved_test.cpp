@@ -30,8 +30,7 @@ TEST_F(TeamSavedTest, WithTheFirstAnswersLost) {
     service().troubles[function].drops = true;
   }
   play(R"(
-    until shown btn_team
-    wait 3
+    login sample
     click btn_team
     wait 1
     click uI_chHeadPoints 8
