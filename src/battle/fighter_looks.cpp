@@ -11,7 +11,7 @@ namespace game {
 namespace {
 
 constexpr float kFlash = 0.12f;  ///< seconds
-constexpr float kBright = 0.45f;
+constexpr float kBright = 0.3f;
 
 Ref<Object> patternOf(const std::string& name) {
   return name.empty() ? Ref<Object>() : Lookups::GetBattleEffectPrefab(name);

@@ -17,6 +17,7 @@ BEHAVIOUR(SaveManager) {}
 void SaveManager::created() {
   me = *this;
   object().keepAlive();
+  saveLevelDataDoing = false;  // a result of the player before is lost
   if (PlayFabManager::me) DownLoadExchangeRate();
   start(AwakeSet());
   lobbyRoleKey = world().stores().preferences.get("lobbyRoleKey", "");

@@ -1,7 +1,11 @@
 #include "lobby/lobby_guide_point.h"
 
+#include <algorithm>
+
 #include "features/not_there_yet.h"
+#include "lobby/lobby_manager.h"
 #include "ui/lg.h"
+#include "ui/ui_manager.h"
 
 namespace game {
 
@@ -37,8 +41,13 @@ void LobbyGuidePoint::started() {
   for (const auto& [guide, term] : kNames) dic_guideID_Name[guide] = LG::St(term);
 }
 
-void LobbyGuidePoint::ShowGuide(int) {
-  notThereYet("LobbyGuidePoint::ShowGuide");
+void LobbyGuidePoint::ShowGuide(int guideID) {
+  UIManager::uiManager->SetAllPannelClose();
+  // Without guides only the chapter map can be reached, which lies behind all panels
+  constexpr int kToLevels[] = {1, 2, 41, 42};
+  const std::string* const name = dic_guideID_Name.find(guideID);
+  if (name && std::ranges::find(kToLevels, guideID) == std::end(kToLevels))
+    LobbyManager::me->ShowNotOpen(*name);
 }
 
 void LobbyGuidePoint::CreatForceBtn(int, float) {

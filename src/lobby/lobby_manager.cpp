@@ -91,10 +91,11 @@ void LobbyManager::started() {
 }
 
 void LobbyManager::frame() {
-  if (!PlayFabManager::me) return;
   checkDroppedTime += gameClock().delta();
-  if (checkDroppedTime <= kTryAgain) return;
+  if (checkDroppedTime <= kTryAgain || !SaveManager::me)
+    return;  // without the player the lobby is being left
   checkDroppedTime = 0;
+  if (!PlayFabManager::me) return ErrorToLogin();
   PlayFabManager::me->UseDroppedData_Level();
 }
 
@@ -122,6 +123,13 @@ bool LobbyManager::B_CanShowDay7() const {
 
 void LobbyManager::InLobbyShow() {
   ui_loading->object().setActive(false);
+}
+
+void LobbyManager::ErrorToLogin() {
+  log::error("PlayfabManager丢失，重新登陆");
+  SaveManager::me->object().destroy();
+  UIManager::uiManager->SetOpenPannel_LastSibling(ui_loading->object());
+  ui_loading->LoadLevel(0, 0.1f);
 }
 
 void LobbyManager::PointerGoLogin() {

@@ -37,8 +37,6 @@ class LobbyManager final : public Behaviour, public LobbyParts {
   void HideHomeCamera();
   /// Signs the player out.
   void PointerGoLogin();
-  /// For a lobby without its player or its service.
-  void ErrorToLogin();
   /// Tells the player that a part of the game, named by its term, can't be entered yet.
   void ShowNotOpen(std::string term);
 
@@ -78,6 +76,8 @@ class LobbyManager final : public Behaviour, public LobbyParts {
   Routine openLevelAgain();
 
   void NewGameCreatRole();
+  /// When the client of the game service is gone.
+  void ErrorToLogin();
   float checkDroppedTime = 0;      ///< seconds since the last look at results that weren't saved
   std::string lastOnAppPauseTime;  ///< when the program went to the background
 };

@@ -26,9 +26,9 @@ constexpr float kLongestSave = 5.5f;  ///< seconds that the map waits for the la
 Ref<UI_Level> UI_Level::me;
 
 BEHAVIOUR(UI_Level) {
-  FIELD(pannel_PopLevel);
+  FIELD(pannel_PopLevel).optional();  // bound by the scene, like the views
   FIELD(levels);
-  FIELD(views);
+  FIELD(views).optional();
   FIELD(tx_chapterName);
   FIELD(tx_stars);
   FIELD(btn_previous);
@@ -90,6 +90,7 @@ Routine UI_Level::changeDifficulty(int difficulty) {
 
 void UI_Level::showDifficulty() {
   SetLastKey();
+  if (selectLight) selectLight->setActive(false);
   for (int chapter = 0; chapter < int(levels.size()); ++chapter) {
     for (const auto& button : buttonsOf(chapter)) button->AwakeSet();
     UIManager::uiManager->SetChildClosePannel(levels[std::size_t(chapter)]);
@@ -171,9 +172,9 @@ void UI_Level::BtnNextLevel() {
 void UI_Level::CreatLightToMe(const UI_LevelBtnSelect& level) {
   if (!selectLight) selectLight = world().copy(nowLight);
   selectLight->find("tx_name")->get<Label>()->text = LG::St(level.levelData.name);
-  selectLight->setParent(level.object(), Keep::Local);
-  selectLight->setAnchoredPosition({0, 0});
-  selectLight->setFirstSibling();
+  selectLight->setParent(level.object().parent(), Keep::Local);
+  selectLight->setAnchoredPosition(level.object().anchoredPosition());
+  selectLight->setLastSibling();
   selectLight->setActive(true);
 }
 

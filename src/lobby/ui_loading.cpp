@@ -85,6 +85,7 @@ Routine UI_Loading::LoadAsync(int sceneID, float delay) {
 
 void UI_Loading::returnToLogin() {
   BundleManager::me->BreakAB();
+  BundleManager::me->LoadOneAB("scene/login");
   world().loadScene("login");
 }
 

@@ -27,7 +27,8 @@ void refuse(const Json& answer) {
   throw Refusal{answer};
 }
 
-GameService::GameService(const std::string& file, bool isTemporary) : database_(file, isTemporary) {
+GameService::GameService(const std::string& file, bool isTemporary)
+    : database_(file, isTemporary), tables_(world().assets().openByName("com/data")) {
   const std::string version = database_.run("PRAGMA user_version")[0][0];
   if (version != "0" && version != std::to_string(kVersion)) {
     throw std::runtime_error(file + " was written by a later version of the game");

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/base/json.h"
+#include "engine/content/assets.h"
 #include "service/account.h"
 #include "service/database.h"
 
@@ -34,6 +35,7 @@ class GameService {
   void makeTables();
 
   Database database_;
+  std::shared_ptr<Bundle> tables_;  ///< stay loaded, so that functions find them at once
   std::int64_t player_ = 0;
   Account account_;
   Account stored_;  ///< as it is in the database

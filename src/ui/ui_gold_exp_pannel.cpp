@@ -25,11 +25,17 @@ constexpr Counter kCounters[] = {
     {&Bar::tx_tiliOut, 47},
 };
 
+/// "1 234 567"
+std::string grouped(std::string digits) {
+  for (int place = int(digits.size()) - 3; place > 0; place -= 3) digits.insert(std::size_t(place), " ");
+  return digits;
+}
+
 std::string countText(int item, const std::string& count) {
   const SaveManager& player = *SaveManager::me;
   if (item == kTowerTicket) return count + '/' + std::to_string(player._pataTicketMax);
   if (item == kStamina) return count + '/' + std::to_string(player._tiliMax);
-  return count;
+  return grouped(count);
 }
 
 void showIcon(const Label& label, int item) {

@@ -31,7 +31,11 @@ class BattleTest : public PlayerTest {
  protected:
   BattleTest() { forgetTemplates(); }
 
-  ~BattleTest() override { GameManager::_victoryID = 0; }
+  /// What outlives a battle isn't left to other tests.
+  ~BattleTest() override {
+    GameManager::_victoryID = 0;
+    SaveManager::saveLevelDataDoing = false;
+  }
 
   void begin(const std::string& level) {
     chooseStoryLevel(level);

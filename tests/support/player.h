@@ -9,6 +9,7 @@
 #include "service/account.h"
 #include "support/world_test.h"
 #include "ui/key_strings.h"
+#include "ui/ui_manager.h"
 
 namespace game {
 
@@ -56,6 +57,8 @@ class PlayerTest : public WorldTest {
     save.SavedHeroStoreWeaponData(hero, std::to_string((*save.dataTankM)[row].weaponLine) + "|0|" + hero);
   }
   SaveManager& makeState() {
+    SaveManager::gamePause = UIManager::openWait = UIManager::toServing = false;  // of earlier tests
+    BundleManager::operation = nullptr;
     BundleManager::b_getInUpdateDirectoryFilesOver = true;
     BundleManager::b_getlocalDataOver = false;
     world.create("BundleManager")->add<BundleManager>();

@@ -1,3 +1,6 @@
+#include <nlohmann/json.hpp>
+
+#include "engine/base/json.h"
 #include "engine/content/assets.h"
 #include "engine/io/files.h"
 #include "engine/view/model_mesh.h"
@@ -13,15 +16,28 @@ struct ModelsTest : WorldTest {
 /// Wrong names of parts, colours and used models throw.
 TEST_F(ModelsTest, AllModelsOfTheGameCanBeBuilt) {
   const FindModel find = [&](std::string_view name) { return world.assets().model(name); };
-  const std::vector<std::string> files = listFolder("assets/bundles/resources/models");
-  EXPECT_GT(files.size(), 30u);
-  for (const std::string& file : files) {
-    SCOPED_TRACE(file);
-    const auto shape = find(file);
-    ASSERT_TRUE(shape);
-    const ModelMesh mesh(flattened(*shape, find), 1);
-    EXPECT_FALSE(mesh.triangles.empty());
-    EXPECT_LT(mesh.vertices.size(), 6000u) << "too much for a battle with sixty of them";
+  std::vector<std::string> names, ofPictures;
+  for (const std::string& file : listFolder("assets/bundles/resources/models")) {
+    const std::string text = readFile("assets/bundles/resources/models/" + file).value();
+    const Json content = Json::parse(text, nullptr, true, true);
+    if (content.is_object()) {
+      names.push_back(file);
+    } else {
+      for (const Json& model : content) ofPictures.push_back(model.at("name"));
+    }
+  }
+  EXPECT_GT(names.size(), 30u);
+  const auto build = [&](const std::string& name) {
+    const auto shape = find(name);
+    EXPECT_TRUE(shape) << name;
+    ModelMesh mesh(flattened(*shape, find), 1);
+    EXPECT_FALSE(mesh.triangles.empty()) << name;
+    return mesh;
+  };
+  for (const std::string& name : ofPictures) build(name);
+  for (const std::string& name : names) {
+    const ModelMesh mesh = build(name);
+    EXPECT_LT(mesh.vertices.size(), 6000u) << name << ": too much for a battle with sixty of them";
   }
 }
 

@@ -8,6 +8,7 @@
 #include "engine/look/look.h"
 #include "rules/enemy_scaling.h"
 #include "ui/audio_control.h"
+#include "ui/lg.h"
 #include "ui/lookups.h"
 
 namespace game {
@@ -28,6 +29,8 @@ BEHAVIOUR(EnemyAI) {
 }
 
 namespace {
+
+const Color kBought = Color::hex(0xF0A05F), kKilled = Color::hex(0xF04D69);
 
 /// What the mode that is played changes about an enemy.
 EnemyCircumstances circumstances(const EnemyDataClass& row) {
@@ -54,6 +57,19 @@ void EnemyAI::created() {
   _toonWidth = look.outlineWidth;
 }
 
+void EnemyAI::SetStartSlider() {
+  showHpSlider(GameManager::gameManager->hpSlider, iAmEbase);
+  if (!hpSlider) return;
+  Object& bar = hpSlider->object();
+  bar.setFirstSibling();
+  bar.get<UI_HpSlider>()->BloodChangeToReset();
+  Label& label = *bar.child("mark")->get<Label>();
+  label.object().setActive(_nameMark != Mark::None);
+  const bool isBought = _nameMark == Mark::Bought;
+  label.text = isBought ? LG::L_b_dsgoumai : LG::L_b_dsjibai;
+  label.color = isBought ? kBought : kKilled;
+}
+
 void EnemyAI::ResetMe(int dataLine, const EnemyInput& input) {
   const EnemyDataClass& row = (*SaveManager::me->dataEnemyM)[dataLine];
   static_cast<EnemyInput&>(*this) = input;
@@ -73,8 +89,7 @@ void EnemyAI::ResetMe(int dataLine, const EnemyInput& input) {
   if (!bullet) bullet = Lookups::GetBulletPrefab(row.bulletPrefab);
   object().get<BoxCollider>()->setEnabled(true);
   onField = true;
-  showHpSlider(GameManager::gameManager->hpSlider, iAmEbase);
-  if (hpSlider) hpSlider->object().get<UI_HpSlider>()->BloodChangeToReset();
+  SetStartSlider();
   if (!row.buffEffect.empty() && row.buffEffect != "0") {
     ef_myAlwaysBuffEffect = CreatEffect(row.buffEffect, kUntilItEnds, object());
   }

@@ -111,6 +111,8 @@ class EnemyAI final : public Fighter,
   void physicsStep() override;
 
  private:
+  void SetStartSlider();
+
   // On its way
   void Move();
   void turnToWay();
@@ -164,6 +166,8 @@ class EnemyAI final : public Fighter,
   void payRewards();
   void DeadSetTankSkill(const Ref<TankAI>& killer);
   void DeadSetAction(const Ref<TankAI>& killer);
+  /// Between two bases it comes back on the other side, once.
+  void DeadSet_TYMode();
   void DeadSkillToMe();
   void leaveField();
   Routine DeadEndIE();

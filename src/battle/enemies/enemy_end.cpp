@@ -3,9 +3,12 @@
 
 #include "battle/enemies/enemy_ai.h"
 #include "battle/enemies/enemy_open.h"
+#include "battle/enemies/enemy_open_ebase.h"
+#include "battle/enemies/routes.h"
 #include "battle/field/game_manager.h"
 #include "battle/field/home.h"
 #include "battle/field/home_ebase.h"
+#include "battle/field/ty_mode_manager.h"
 #include "battle/hud/text_blood_manager.h"
 #include "battle/units/tank_ai.h"
 #include "data/save_manager.h"
@@ -19,6 +22,7 @@ namespace game {
 
 namespace {
 
+constexpr int kTwoBases = 1;                        ///< layout of a battle
 constexpr float kLies = 2, kSinks = 2, kWaits = 4;  ///< seconds from its end to the pool
 constexpr float kDepth = -2;
 
@@ -31,12 +35,22 @@ void EnemyAI::Dead(const Ref<TankAI>& killer) {
   leaveField();
   DeadSetAction(killer);
   if (AudioControl::me) AudioControl::me->GoAuodio(deadAudio);
+  if (SaveManager::battleMode == kTwoBases && _nameMark == Mark::None) DeadSet_TYMode();
   DeadSkillToMe();
 }
 
 void EnemyAI::payRewards() {
   GameManager& battle = *GameManager::gameManager;
   const int gold = killGold(GameManager::_upGoldGet, _waveGold, _giveGold);
+  if (SaveManager::battleMode == kTwoBases) {
+    if (_nameMark == Mark::Killed) return;  // it was paid for
+    if (iAmEbase) {
+      TYModeManager::me->_gold += gold;
+      TYModeManager::me->_ore += _giveOre;
+      return;
+    }
+    battle.OreChange(false, _giveOre);
+  }
   battle.GoldChange(false, gold);
   if (AudioControl::me) AudioControl::me->GoGUIAudio("getCoins");
   if (TextBloodManager::me) {
@@ -61,6 +75,15 @@ void EnemyAI::DeadSetAction(const Ref<TankAI>& killer) {
   if (job == Job::sheQiang && chance().unit() < 0.5f) JiTui_Small();
 }
 
+void EnemyAI::DeadSet_TYMode() {
+  EnemyInput again = *this;
+  again._nameMark = Mark::Killed;
+  again._waveGold = again._index = 0;
+  again.iAmEbase = false;
+  iAmEbase ? EnemyOpen::me->sendEnemy(_dataLine, again, Ways::kAnyRoute)
+           : EnemyOpenEBase::me->sendEnemy(_dataLine, again, Ways::kAnyRoute);
+}
+
 void EnemyAI::DeadSkillToMe() {
   if (_kaiTYJDamage > 0) BoomMe(_kaiTYJDamage, 3, "EF_hit_zzKaiTangS");
   if (_paoziYJDamage > 0) BoomMe(_paoziYJDamage, 5, "EF_hit_lianJinPaoZi");
@@ -73,7 +96,7 @@ void EnemyAI::DeadInHome() {
 
 void EnemyAI::leaveField() {
   onField = false;
-  --EnemyOpen::_enemyLife;
+  --(iAmEbase ? EnemyOpenEBase::_enemyLife : EnemyOpen::_enemyLife);
   GameManager::dic_enmInsID_routeID.erase(object().instanceId());
   StopMoveAndAtk();
   ResetGetPont();

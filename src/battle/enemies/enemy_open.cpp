@@ -5,6 +5,7 @@
 
 #include "backend/play_fab_manager.h"
 #include "battle/enemies/enemy_ai.h"
+#include "battle/enemies/enemy_open_ebase.h"
 #include "battle/enemies/routes.h"
 #include "battle/field/game_manager.h"
 #include "battle/hud/ui_wave_tips.h"
@@ -37,6 +38,7 @@ void EnemyOpen::created() {
 }
 
 void EnemyOpen::started() {
+  isReverse = SaveManager::me->_getLevelData.reverse;
   AwakeReSet();
 }
 
@@ -104,7 +106,7 @@ Ref<EnemyAI> EnemyOpen::putEnemy(int enemyLine, const EnemyInput& input, const V
   if (!pattern) return {};
   const Ref<EnemyAI> enemy = world().pools().take("battlePool", pattern, at)->get<EnemyAI>();
   enemy->ResetMe(enemyLine, input);
-  ++_enemyLife;
+  ++(input.iAmEbase ? EnemyOpenEBase::_enemyLife : _enemyLife);
   return enemy;
 }
 

@@ -37,9 +37,9 @@ class EnemyOpen final : public Behaviour {
 
   bool XH_needCheckGetitem = false;  ///< a result could not be saved: it is sent again now and then
 
-  /// Puts an enemy onto a way to the player's base; GetWaypointManager::kAnyRoute leaves the way to chance.
+  /// Puts an enemy onto a way to the player's base; Ways::kAnyRoute leaves the way to chance.
   void sendEnemy(int enemyLine, EnemyInput input, int routeID);
-  /// Puts one anywhere. It goes on from the point of its way that the input names.
+  /// Puts one anywhere, on the side that the input names. It goes on from that point of its way.
   Ref<EnemyAI> putEnemy(int enemyLine, const EnemyInput& input, const Vec3& at);
 
  protected:

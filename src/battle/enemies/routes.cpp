@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "battle/enemies/enemy_open.h"
 #include "battle/field/home.h"
 #include "data/save_manager.h"
 #include "engine/base/random.h"
@@ -11,6 +10,7 @@ namespace game {
 
 BEHAVIOUR(GetWaypoint) {}
 BEHAVIOUR(GetWaypointManager) {}
+BEHAVIOUR(GetWaypointManager_EBase) {}
 BEHAVIOUR(WayWarEvent) {
   FIELD(b_haveEvent);
   FIELD(_waveInt);
@@ -30,23 +30,37 @@ void GetWaypoint::ToReverse() {
   std::ranges::reverse(waypoint);
 }
 
+void Ways::started() {
+  tslist = object().allBelow<GetWaypoint>(false);
+  for (std::size_t i = 0; i < tslist.size(); ++i) {
+    tslist[i]->_myID = int(i);
+    if (SaveManager::me->_getLevelData.reverse) tslist[i]->ToReverse();
+  }
+}
+
+const Route& Ways::GetOne(int id) const {
+  const int count = int(tslist.size());
+  return tslist.at(std::size_t(id < count ? id : chance().whole(0, count)))->waypoint;
+}
+
+void GetWaypointManager_EBase::created() {
+  me = *this;
+}
+
 void GetWaypointManager::created() {
   me = *this;
   gate = world().find("portal");
 }
 
 void GetWaypointManager::started() {
-  tslist = object().allBelow<GetWaypoint>(false);
-  for (std::size_t i = 0; i < tslist.size(); ++i) tslist[i]->_myID = int(i);
-  const bool reversed = SaveManager::me->_getLevelData.reverse && EnemyOpen::me;
+  Ways::started();
+  const bool reversed = SaveManager::me->_getLevelData.reverse;
   if (reversed) turnRound();
   _isReverseID = reversed ? -1 : 1;
   monsterCreatPoint = tslist.at(0)->waypoint.at(0);
 }
 
 void GetWaypointManager::turnRound() {
-  EnemyOpen::me->isReverse = true;
-  for (const auto& way : tslist) way->ToReverse();
   Object& base = Home::me->object();
   const Vec3 end = gate->position();
   gate->setPosition(base.position());
@@ -56,11 +70,6 @@ void GetWaypointManager::turnRound() {
     const Ref<Object> sign = ground->child(i);
     if (sign->name() == "arrow") sign->setLocalAngles(sign->localAngles() + Vec3(0, 180, 0));
   }
-}
-
-const Route& GetWaypointManager::GetOne(int id) const {
-  const int count = int(tslist.size());
-  return tslist.at(std::size_t(id < count ? id : chance().whole(0, count)))->waypoint;
 }
 
 void WayWarEvent::created() {

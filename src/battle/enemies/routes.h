@@ -20,20 +20,28 @@ class GetWaypoint final : public Behaviour {
   void created() override;
 };
 
-/// All ways to the player's base, which lie below it. When they are walked backwards, the gate and the base
-/// change places and the arrows on the ground turn round.
-class GetWaypointManager final : public Behaviour {
+/// All ways to one base, which lie below this object. Some levels have them walked backwards.
+class Ways : public Behaviour {
  public:
-  inline static Ref<GetWaypointManager> me;
   static constexpr int kAnyRoute = 99;
-
-  Ref<Object> gate;  ///< where enemies come from: the scene's "portal"
   std::vector<Ref<GetWaypoint>> tslist;
-  Vec3 monsterCreatPoint{0, 0, 0};  ///< where the first way begins
-  int _isReverseID = 0;             ///< 0 at first, then 1, or -1 for ways walked backwards
 
   /// A way by chance when there is none of that number.
   const Route& GetOne(int id) const;
+
+ protected:
+  void started() override;
+};
+
+/// Those to the player's base. When they are walked backwards, the gate and the base change places and the
+/// arrows on the ground turn round.
+class GetWaypointManager final : public Ways {
+ public:
+  inline static Ref<GetWaypointManager> me;
+
+  Ref<Object> gate;                 ///< where enemies come from: the scene's "portal"
+  Vec3 monsterCreatPoint{0, 0, 0};  ///< where the first way begins
+  int _isReverseID = 0;             ///< 0 at first, then 1, or -1 for ways walked backwards
 
  protected:
   void created() override;
@@ -41,6 +49,15 @@ class GetWaypointManager final : public Behaviour {
 
  private:
   void turnRound();
+};
+
+/// Those to the opposing base.
+class GetWaypointManager_EBase final : public Ways {
+ public:
+  inline static Ref<GetWaypointManager_EBase> me;  ///< absent in battles with one base
+
+ protected:
+  void created() override;
 };
 
 /// Opens a further way in the middle of a battle, with a show: its barrier falls. Which enemies take it then

@@ -2,6 +2,7 @@
 
 #include "battle/enemies/enemy_input.h"
 #include "battle/enemies/enemy_open.h"
+#include "battle/enemies/enemy_open_ebase.h"
 #include "battle/enemies/routes.h"
 #include "battle/field/effect_audio.h"
 #include "engine/base/log.h"
@@ -16,13 +17,14 @@ constexpr float kBoughtWeaker = 0.75f;  ///< share of its strength that a monste
 }  // namespace
 
 void BattleFactory::CreatMonterToBase(int enemyLine, bool toEBase, int nameMark, int level) {
-  // An opposing base has no ways to walk yet.
-  if (toEBase) return log::info("no monster can be sent to an opposing base");
-  EnemyOpen::me->sendEnemy(enemyLine,
-                           {._level = level * (EnemyOpen::me->_upDMG_My + 1),
-                            ._cutDamage = kBoughtWeaker,
-                            ._nameMark = EnemyInput::Mark(nameMark)},
-                           GetWaypointManager::kAnyRoute);
+  const auto send = [&](auto& waves) {
+    waves.sendEnemy(enemyLine,
+                    {._level = level * (waves._upDMG_My + 1),
+                     ._cutDamage = kBoughtWeaker,
+                     ._nameMark = EnemyInput::Mark(nameMark)},
+                    Ways::kAnyRoute);
+  };
+  toEBase ? send(*EnemyOpenEBase::me) : send(*EnemyOpen::me);
 }
 
 Ref<Object> BattleFactory::InstantiateEffectRe(const std::string& path, float life, const Vec3& point,

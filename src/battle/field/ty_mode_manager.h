@@ -18,6 +18,7 @@ class TYModeManager final : public Behaviour {
   inline static Ref<TYModeManager> me;  ///< absent in all other battles
   Ref<Object> ty_chHeadPannel;          ///< carries the TYMode_chHead
   int _tankLevelEbase = 1;              ///< of opposing units that have no hero
+  int _gold = 0, _ore = 0;              ///< earned by the opponent
   int _popNow = 0;                      ///< population taken by the opposing units
 };
 

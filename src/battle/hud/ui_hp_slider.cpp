@@ -12,8 +12,7 @@ BEHAVIOUR(UI_HpSlider) {
 
 namespace {
 
-constexpr float kFollows = 0.1f;  ///< seconds in which most of a loss vanishes
-constexpr float kSeen = 0.003f;   ///< share of the bar
+constexpr float kFades = 0.64f;  ///< share of the bar that vanishes in a second
 
 }  // namespace
 
@@ -33,8 +32,7 @@ void UI_HpSlider::BloodChangeToReset() {
 void UI_HpSlider::frame() {
   const float now = blood_->share();
   if (!lost || now == before_) return;
-  before_ += (now - before_) * std::min(gameClock().realDelta() / kFollows, 1.f);
-  if (before_ < now + kSeen) before_ = now;
+  before_ = std::max(now, before_ - kFades * gameClock().delta());
   lost->setRect({.anchorMin = {now, 0}, .anchorMax = {before_, 1}});
 }
 

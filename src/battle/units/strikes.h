@@ -20,6 +20,8 @@ struct Strikes {
   void SelfBoom(float /*share*/) {}        ///< it dies
   void SuckBloodHalo(float /*damage*/) {}  ///< it hit an enemy
 
+  void SetAreaDamage(Object& /*effect*/) {}  ///< one of its shots left an effect that hurts all in it
+
   // Counter-attacks
   void BackAttack() {}          ///< it blocked
   void BackAttackNoAction() {}  ///< it dodged

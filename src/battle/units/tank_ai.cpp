@@ -6,6 +6,7 @@
 #include "battle/field/game_manager.h"
 #include "battle/field/map_cube.h"
 #include "battle/field/ty_mode_data_manager.h"
+#include "battle/hud/tank_status.h"
 #include "battle/hud/ui_hp_slider.h"
 #include "data/save_manager.h"
 #include "engine/base/log.h"
@@ -63,6 +64,9 @@ void TankAI::started() {
     _toonWidth = look->outlineWidth;
   }
   ResetTank();
+  if (!myHeadBtn) return;
+  myHeadBtn->ResetCost(_popCost, b_downCost);
+  myHeadBtn->tankAI = *this;
 }
 
 void TankAI::ResetTank() {

@@ -106,6 +106,15 @@ class TankAI final : public Fighter, public UnitNumbers, public TankSummons, pub
   void contactEnded(const Contact& contact) override;
 
  private:
+  // These work on all of the unit
+  friend SkillCasts;
+  friend TimedEffects;
+  friend TalentEffects;
+  friend Strikes;
+  friend UnitDebuffs;
+  friend Bonds;
+  friend Summoning;
+
   // Life
   void GetSetBullet();
   void GetSetMyWeaponAndAnimator();

@@ -21,7 +21,7 @@ const Color kWhite = Color::hex(0xFFFFFF);
 }  // namespace
 
 void TankAI::SetDamage(float damage, bool heal, float hitRate, bool frmTankDmg) {
-  if (!alive()) return;
+  if (!alive() || IAmBackTank()) return;
   if (heal) return SetHeal(damage);
   if (frmTankDmg) return;
   if (buff_antiHalo) AntiDamage();

@@ -74,41 +74,20 @@ float TankAI::GetAllDamage() const {
 }
 
 void TankAI::BackAtt() {
-  for (bool* const gift : {&burningTrue_canLayer,
-                           &burningTrue_noLayer,
-                           &jituiTrue,
-                           &taiziHealTrue,
-                           &isHeal,
-                           &tauntTrue,
-                           &thunderTrue,
-                           &thunderMaxTrue,
-                           &corrosionTrue_canLayer,
-                           &corrosionTrue_noLayer,
-                           &antiTrue,
-                           &weakTrue,
-                           &flyTrue,
-                           &buff_Unrivaled,
-                           &cleanupTrue,
-                           &bushMine,
-                           &debuff_chuansong,
-                           &buff_selfBoom,
-                           &zheFenDamageTrue,
-                           &makeRobotTrue,
-                           &b_lianHuanPaoJiTrue}) {
-    *gift = false;
-  }
-  for (float* const gift :
-       {&buff_block_prob,    &layerBuff_crit,      &layerBuff_critDmg,      &layerBuff_rate,
-        &layerBuff_dmg,      &layerBuff_skillDmg,  &layerBuff_hitRate,      &buff_defenUP_Per,
-        &buff_damageUP_Per,  &buff_atkSpeedUP_Per, &buff_critUP_Per,        &summon_XianZhe_Dron,
-        &buff_hpUP_Per,      &buff_dodgeUP_Per,    &_buff_sunsha_Per,       &buff_shieldAll_Value,
-        &debuff_obtuse_per,  &buff_recover_Value,  &debuff_downDefenYS_Per, &debuff_downDefenWL_Per,
-        &debuff_loseEye_Per, &buff_PaoZiYJ_Per,    &_downEnemyWLPer,        &_downDuration,
-        &buff_rangeUP_Per}) {
-    *gift = 0;
-  }
+  // At enemies
+  burningTrue_canLayer = burningTrue_noLayer = corrosionTrue_canLayer = corrosionTrue_noLayer = false;
+  jituiTrue = flyTrue = debuff_chuansong = thunderTrue = thunderMaxTrue = zheFenDamageTrue = false;
+  debuff_obtuse_per = debuff_loseEye_Per = debuff_downDefenWL_Per = debuff_downDefenYS_Per = 0;
+  _buff_sunsha_Per = buff_PaoZiYJ_Per = _downEnemyWLPer = _downDuration = 0;
   _slowPercent = _saveSlowPer;
   _slowTime = _saveSlowTime;
+  // To partners
+  isHeal = taiziHealTrue = cleanupTrue = tauntTrue = weakTrue = antiTrue = buff_Unrivaled = false;
+  buff_selfBoom = bushMine = makeRobotTrue = b_lianHuanPaoJiTrue = false;
+  buff_damageUP_Per = buff_atkSpeedUP_Per = buff_rangeUP_Per = buff_critUP_Per = buff_defenUP_Per = 0;
+  buff_dodgeUP_Per = buff_hpUP_Per = buff_shieldAll_Value = buff_recover_Value = buff_block_prob = 0;
+  layerBuff_rate = layerBuff_crit = layerBuff_critDmg = 0;
+  layerBuff_dmg = layerBuff_skillDmg = layerBuff_hitRate = summon_XianZhe_Dron = 0;
 }
 
 // ---- What is seen of it
@@ -144,6 +123,7 @@ void TankAI::DestroyBullet(int triggerID, const Ref<Object>& hitNormalEF, const 
   if (const Ref<Object> effect = CreatEffect(hasOwn ? skill->hitEffect : hitNormalEF, life, hitPos)) {
     const Vec3 here = object().position();
     effect->lookAt({here.x, hitPos.y, here.z});
+    if (hasOwn && haveRangeEffect) SetAreaDamage(*effect);
   }
   shot.object().destroyAfter(trailLife);
 }

@@ -12,7 +12,7 @@
 namespace game {
 
 /// A unit calls these at fixed moments, so that a new effect needs no change where units live, shoot and
-/// suffer.
+/// suffer. Each kind is a part of TankAI: its source file reaches the whole as static_cast<TankAI&>(*this).
 struct UnitEffects : SkillCasts, TimedEffects, TalentEffects, Strikes, UnitDebuffs, Bonds, Summoning {};
 
 }  // namespace game

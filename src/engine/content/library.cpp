@@ -63,7 +63,12 @@ std::shared_ptr<Bundle> Library::open(const std::string& file, std::uint64_t off
 
 std::shared_ptr<Bundle> Library::openByName(const std::string& name) {
   for (const std::string& folder : bundleFolders_) {
-    if (auto bundle = open(folder + '/' + name, 0)) return bundle;
+    const std::string file = folder + '/' + name;
+    for (const auto& opened : open_) {
+      const auto bundle = opened.lock();
+      if (bundle && bundle->path() == file) return bundle;
+    }
+    if (auto bundle = open(file, 0)) return bundle;
   }
   return nullptr;
 }

@@ -1,4 +1,6 @@
 // How heroes come to positions of the team and leave them.
+#include <algorithm>
+
 #include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
 #include "engine/base/finally.h"
@@ -52,7 +54,10 @@ void UI_TeamEdit::UpHead(const Ref<UI_ChHead>& head) {
   const std::string& hero = head->chkey;
   PutOnPosition(head, _selectChPoint);
   std::erase(save.inBagChList, hero);
-  save.inTeamList.push_back(hero);
+  const auto standsBefore = [&](const std::string& other) {
+    return chHeadDic.at(other)->_pointID < _selectChPoint;
+  };
+  save.inTeamList.insert(std::ranges::find_if_not(save.inTeamList, standsBefore), hero);
   head->_level = save.dic_ChKey_Level[hero] = save.dic_ChPoint_Level[_selectChPoint];
   enterInLayout(hero);
   head->SetSelectLight(false);

@@ -146,7 +146,7 @@ bool UI_ChHead::ShowSelectTalentIcon() {
 }
 
 void UI_ChHead::CloseSelectTalentIcon() {
-  im_head->tint = UIManager::color_white;
+  im_head->tint = {};
   selectTalentBox->setActive(false);
 }
 

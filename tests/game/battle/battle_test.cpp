@@ -1,3 +1,4 @@
+#include "engine/base/random.h"
 #include "support/battle_test.h"
 
 namespace game {
@@ -76,6 +77,23 @@ TEST_F(BattleTest, AWithdrawnUnitLeavesItsCellFree) {
   EXPECT_EQ(GameManager::gameManager->_popNow, 0);
   EXPECT_FALSE(cell("Px=0").tankAI);
   EXPECT_EQ(cell("Px=0").object().siblingIndex(), index);
+}
+
+TEST_F(BattleTest, TheSameSeedGivesTheSameBattle) {
+  const auto hitPoints = [this] {
+    begin("1|4");
+    world.random().setSeed(7);
+    place("13|1", "Px=4");
+    place("9|1", "Px=1");
+    world.run(70);
+    std::vector<float> all{Home::_hp};
+    for (const auto& cell : GameManager::gameManager->mapCubeList) all.push_back(cell->tankAI->_hp);
+    for (const auto& enemy : enemies()) all.push_back(enemy->_hp);
+    return all;
+  };
+  const std::vector<float> first = hitPoints();
+  EXPECT_GT(first.size(), 5u);
+  EXPECT_EQ(hitPoints(), first);
 }
 
 }  // namespace

@@ -1,4 +1,6 @@
 // How enemies walk, fight and die.
+#include "battle/enemies/enemy_open_ebase.h"
+#include "battle/field/ty_mode_manager.h"
 #include "support/battle_test.h"
 
 namespace game {
@@ -30,6 +32,33 @@ TEST_F(EnemiesTest, WhoArrivesCostsTheBaseAPointAndPaysNothing) {
   EXPECT_FALSE(enemy.onField);
   EXPECT_EQ(GameManager::gameManager->_gold, gold);
   EXPECT_EQ(EnemyOpen::_enemyLife, 0);
+}
+
+TEST_F(EnemiesTest, BetweenTwoBasesTheKilledComeBackOnceOnTheOtherSide) {
+  const Ref<Object> ways = world.create("ways_E"), way = world.create("way", ways);
+  world.create("point", way)->setPosition({500, 0, 0});
+  world.create("point", way)->setPosition({500, 0, 50});
+  way->add<GetWaypoint>();
+  ways->add<GetWaypointManager_EBase>();
+  world.create("waves_E")->add<EnemyOpenEBase>();
+  TYModeManager& opponent = world.create("opponent")->add<TYModeManager>();
+  TYModeManager::me = opponent;
+  world.run(0.1);
+  SaveManager::battleMode = 1;
+  GameManager& battle = *GameManager::gameManager;
+  const int gold = battle._gold, pay = (*save.dataEnemyM)[kMurkling]._giveGold;
+
+  put(kMurkling, {0, 0, 0}).SetDamage(1e6f, 2, {});
+  EXPECT_EQ(battle._gold, gold + pay);
+  EXPECT_EQ(EnemyOpen::_enemyLife, 0);
+  EXPECT_EQ(EnemyOpenEBase::_enemyLife, 1);
+  const Ref<EnemyAI> again = enemies().at(0);
+  EXPECT_EQ(again->_nameMark, EnemyInput::Mark::Killed);
+  again->SetDamage(1e6f, 2, {});
+  EXPECT_EQ(battle._gold, gold + pay);
+  EXPECT_EQ(opponent._gold, 0) << "the copy pays nobody";
+  EXPECT_TRUE(enemies().empty());
+  SaveManager::battleMode = 0;
 }
 
 TEST_F(EnemiesTest, SlowsEndSoonerOnBosses) {

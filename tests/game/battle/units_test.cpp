@@ -47,6 +47,19 @@ TEST_F(UnitsTest, AttacksComeInRhythmAtAnySpeed) {
   }
 }
 
+TEST_F(UnitsTest, AMagazineHoldsSixAttacks) {
+  TankAI& unit = place("13|1", "Px=0");
+  unit._ratetime = 0.5f;
+  unit.reloadBullet = true;
+  unit.buff_reloadBullet_Duration = 2.5f;  // whole seconds count
+  enemyAt(unit, {0, 0, 4});
+  world.clock.setTimeScale(1);
+  world.run(5);
+  EXPECT_EQ(unit.myUpDmgCount, 6);
+  world.run(2.5);
+  EXPECT_GT(unit.myUpDmgCount, 6);
+}
+
 TEST_F(UnitsTest, WeaponsPickTheirTargets) {
   TankAI& unit = place("13|1", "Px=0");
   world.run(1);
@@ -128,6 +141,10 @@ TEST_F(UnitsTest, TheDeadLeaveTheirCellAndTheirHeadIsLocked) {
   EXPECT_FALSE(unit.alive()) << "it can't be healed any more";
   place("13|1", "Px=0");
   EXPECT_FLOAT_EQ(unit._hp, unit._allhp);
+
+  cell("Px=0").DestroyTank();
+  unit.SetDamage(1e6f, false, 1, false);
+  EXPECT_TRUE(unit.alive()) << "a late shot hurt it off the field";
 }
 
 }  // namespace

@@ -3,6 +3,7 @@
 #include "lobby/ui_level_btn_select.h"
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
+#include "ui/ui_manager.h"
 
 PANEL(chapter_map) {
   if (game::UI_Level::me->_chapterID > 0) game::UI_Level::me->BtnTurnPage(false);
@@ -78,6 +79,19 @@ TEST_F(ChapterMapTest, CountsStars) {
   EXPECT_EQ(map.tx_stars->text, "6 / 15") << "the first levels always have all stars";
   win({"1|0", "1|1", "1|2", "1|3", "1|4", "1|5"});
   EXPECT_EQ(map.tx_stars->text, "2 / 15");
+}
+
+TEST_F(ChapterMapTest, WaitsForTheLastBattlesResult) {
+  SaveManager::saveLevelDataDoing = true;
+  const auto load = world.loadScene("lobby");
+  while (!load->done) world.frame();
+  world.run(3);
+  EXPECT_GT(UIManager::waitsUnderWay, 0);
+  save.dic_levelOpen["1|6"] = 3;
+  SaveManager::saveLevelDataDoing = false;
+  world.run(0.1);
+  EXPECT_EQ(UIManager::waitsUnderWay, 0);
+  EXPECT_EQ(UI_Level::me->tx_battle->text, "Battle 2-3");
 }
 
 }  // namespace

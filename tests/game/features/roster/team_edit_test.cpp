@@ -53,6 +53,9 @@ class TeamEditTest : public LobbyTest {
   }
   /// Everything that says where heroes are must say the same.
   void expectConsistent() {
+    Keys standing = layout(save._selectTeamID);
+    std::erase(standing, "");
+    EXPECT_EQ(save.inTeamList, standing) << "battles show the heroes in the order of their positions";
     for (const auto& [hero, shown] : screen.chHeadDic) {
       const bool isInTeam = std::ranges::count(save.inTeamList, hero);
       EXPECT_NE(isInTeam, bool(std::ranges::count(save.inBagChList, hero))) << hero;
@@ -202,6 +205,35 @@ TEST_F(TeamEditTest, TheHeroBagGivesAllHeadsBack) {
   slot(3)->PointerMe();
   choose("16|2");
   expectConsistent();
+}
+
+TEST_F(TeamEditTest, HeroesWithTheWantedCoreAreMarked) {
+  screen.BtnCloseSet();
+  save.dic_ChKey_TalentID_QualityID = {{"13|1", {{"12=a", 3}}}, {"0|1", {{"4", 3}}}};
+  screen.frmTalentHomeTalentLine = 12;
+  screen.BtnOpenSet();
+  EXPECT_TRUE(head("13|1")->selectTalentBox->active());
+  EXPECT_FALSE(head("0|1")->selectTalentBox->active());
+  screen.BtnCloseSet();
+  EXPECT_FALSE(head("13|1")->selectTalentBox->active());
+  EXPECT_EQ(screen.frmTalentHomeTalentLine, -1);
+}
+
+TEST_F(TeamEditTest, CoresAreCounted) {
+  const auto shown = [&] { return screen.talentBookDic.at("12|3")->tx_Count->text; };
+  screen.TalentBookAddMinus("12|3", false);
+  EXPECT_EQ(shown(), "x1");
+  screen.TalentBookAddMinus("12|3", false);
+  EXPECT_EQ(shown(), "2");
+  screen.TalentBookAddMinus("12|3", true);
+  screen.TalentBookAddMinus("12|3", true);
+  EXPECT_FALSE(screen.talentBookDic.contains("12|3"));
+  EXPECT_FALSE(save.dic_HaveTalentBook.contains("12|3"));
+  expectError("无法找到天赋书ID，导致无法减少");
+  screen.TalentBookAddMinus("12|3", true);
+
+  const Ref<Object> fragment = screen.SetTalentBookDetail("12|1", 7, false);
+  EXPECT_EQ(fragment->get<UI_TalentBookItem>()->tx_Count->text, "x20") << "what it breaks into";
 }
 
 TEST_F(TeamEditTest, NewRunePagesFillTheGaps) {

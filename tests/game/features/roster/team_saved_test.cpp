@@ -5,9 +5,7 @@
 #include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
 #include "engine/base/state_part.h"
-#include "features/roster/ui_role_set.h"
 #include "features/roster/ui_team_edit.h"
-#include "lobby/lobby_manager.h"
 #include "service/local_cloud.h"
 #include "support/world_test.h"
 
@@ -53,14 +51,28 @@ TEST_F(TeamSavedTest, WithTheFirstAnswersLost) {
   play("click btn_close in UI_TeamEdit\nwait 12");
   service().troubles.clear();
   play("wait 20");
+  const Json before = describeState()["player"];
+  EXPECT_EQ(before["positions"]["1"]["level"], 10);
+  EXPECT_EQ(before["heroes"][hero]["name"], "Tern");
+  EXPECT_TRUE(before["teams"]["1"].contains("8"));
 
-  const Account& account = service().account();
-  EXPECT_EQ(account.positions.at(1).level, 10);
-  EXPECT_EQ(account.positions.at(1).heroes[0], hero);
-  EXPECT_FALSE(account.positions.at(8).heroes[0].empty());
-  EXPECT_EQ(account.items.at(2), SaveManager::me->dic_HaveItems.at(2));
-  EXPECT_TRUE(account.heroes.at(hero).isLocked);
-  EXPECT_EQ(account.heroes.at(hero).nickName, "Tern");
+  PlayFabManager::me->ErrorToRetrun(false);
+  play("wait 1\nuntil shown btn_team\nwait 3");
+  EXPECT_EQ(describeState()["player"], before);
+  EXPECT_EQ(SaveManager::me->dic_chKey_LockStatus.at(hero), 1);
+}
+
+TEST_F(TeamSavedTest, PositionsAreBoughtOnce) {
+  service().account().positions[9].isOpen = false;
+  service().account().levelStars["1|9"] = 3;
+  play("until shown btn_team\nwait 3\nclick btn_team\nwait 1");
+  const int gold = SaveManager::me->dic_HaveItems.at(1);
+  play("click uI_chHeadPoints 9\nwait 1");
+  EXPECT_EQ(SaveManager::me->dic_HaveItems.at(1), gold - 5000);
+  EXPECT_EQ(service().account().items.at(1), gold - 5000);
+  play("click uI_chHeadPoints 9\nwait 1");
+  EXPECT_TRUE(UI_TeamEdit::me->b_ChChoiceIsOpen) << "it can be filled now";
+  EXPECT_EQ(service().account().items.at(1), gold - 5000);
 }
 
 }  // namespace
