@@ -58,6 +58,7 @@ void LoginCheck::created() {
 
 void LoginCheck::started() {
   tx_clientVersion->text = kGameVersion;
+  PlayFabManager::clientAndServerVerison = std::string("Client=") + kGameVersion;
   start(begin());
 }
 

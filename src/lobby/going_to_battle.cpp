@@ -144,7 +144,7 @@ Routine LobbyManager::LoadToSceneIE(int sceneID) {
   UIManager::uiManager->ShowCanvasFreezeMask();
   UIManager::uiManager->SetOpenPannel_LastSibling(ui_loading->object());
   co_await nextFrame();
-  ui_loading->LoadLevel(sceneID, 0.1f);
+  ui_loading->LoadBattle(sceneID, 0.1f);
 }
 
 void LobbyManager::SaveLevelButton(const Ref<Button>& button) {

@@ -11,10 +11,21 @@ namespace game {
 
 namespace {
 
-constexpr int kLogin = 0, kLobby = 1;
+constexpr int kLogin = 0;
 constexpr int kTips = 4;
 constexpr float kMostWhileWaiting = 0.92f;
 constexpr float kLoaded = 0.9f;  ///< progress of a scene that only has to begin
+
+/// Nothing follows the progress: the title is there at once.
+void goToLogin() {
+  BundleManager::me->BreakAB();
+  BundleManager::me->LoadOneAB("scene/login");
+  world().loadScene("login");
+}
+void goToLobby() {
+  BundleManager::b_loadoing = true;
+  BundleManager::me->GoLobby();
+}
 
 }  // namespace
 
@@ -45,48 +56,43 @@ void UI_Loading::SetRandomTip() {
 }
 
 void UI_Loading::LoadLevel(int sceneID, float delay) {
+  begin(delay, sceneID == kLogin ? goToLogin : goToLobby);
+}
+
+void UI_Loading::LoadBattle(int sceneID, float delay) {
+  begin(delay, [sceneID] {
+    BundleManager::b_loadoing = true;
+    BundleManager::me->GoBattle(sceneID);
+  });
+}
+
+void UI_Loading::begin(float delay, std::function<void()> load) {
   gameClock().setTimeScale(1);
   callTime = true;
   SetRandomTip();
   show(0);
   loadRoutine.stop();
-  loadRoutine = start(LoadAsync(sceneID, delay));
+  loadRoutine = start(LoadAsync(delay, std::move(load)));
 }
 
-Routine UI_Loading::LoadAsync(int sceneID, float delay) {
+Routine UI_Loading::LoadAsync(float delay, std::function<void()> load) {
   co_await seconds(delay);
   while (PlayFabManager::me && !PlayFabManager::me->loadingServerOver) {
     _loadPerSave = std::min(timr * 0.1f, kMostWhileWaiting);
     show(_loadPerSave);
     co_await nextFrame();
   }
-  if (sceneID == kLogin) {
-    returnToLogin();
-    co_return;
-  }
-
-  BundleManager::b_loadoing = true;
-  if (sceneID == kLobby) {
-    BundleManager::me->GoLobby();
-  } else {
-    BundleManager::me->GoBattle(sceneID);
-  }
+  load();
   co_await until([] { return !BundleManager::b_loadoing && BundleManager::operation; });
-  const std::shared_ptr<const SceneLoad> load = BundleManager::operation;
-  while (!load->done) {
-    const float share = _loadPerSave + std::clamp(load->progress / kLoaded, 0.f, 1.f) + timr * 0.05f;
+  const std::shared_ptr<const SceneLoad> scene = BundleManager::operation;
+  while (!scene->done) {
+    const float share = _loadPerSave + std::clamp(scene->progress / kLoaded, 0.f, 1.f) + timr * 0.05f;
     if (share >= 1) loadRoutine = {};  // too late to replace it
     show(std::min(share, 1.f));
     co_await nextFrame();
   }
   callTime = false;
   object().setActive(false);
-}
-
-void UI_Loading::returnToLogin() {
-  BundleManager::me->BreakAB();
-  BundleManager::me->LoadOneAB("scene/login");
-  world().loadScene("login");
 }
 
 }  // namespace game

@@ -1,6 +1,8 @@
 // The loading screen, through which every change of the scene goes.
 #pragma once
 
+#include <functional>
+
 #include "engine/ui/widgets.h"
 #include "game.h"
 
@@ -14,9 +16,11 @@ class UI_Loading final : public Behaviour {
   Ref<Image> circle;  ///< the share that is there
   Ref<Label> tx_load, tx_des;
 
-  /// 0: the sign-in, 1: the lobby, else the battle scene of that number. Waits until the player's state is
-  /// complete. Replaces a load that has not got far.
+  /// 0: the sign-in, 1: the lobby. Waits until the player's state is complete. Replaces a load that has not
+  /// got far.
   void LoadLevel(int sceneID, float delay);
+  /// The battle scene of that number.
+  void LoadBattle(int sceneID, float delay);
   void SetRandomTip();
 
  protected:
@@ -24,8 +28,8 @@ class UI_Loading final : public Behaviour {
   void frame() override;
 
  private:
-  Routine LoadAsync(int sceneID, float delay);
-  void returnToLogin();
+  void begin(float delay, std::function<void()> load);
+  Routine LoadAsync(float delay, std::function<void()> load);
   void show(float share);
 
   float timr = 0;  ///< seconds of all loads

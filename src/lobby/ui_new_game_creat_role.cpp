@@ -53,6 +53,9 @@ BEHAVIOUR(UI_NewGameCreatRole) {
   FIELD(talentItems);
   FIELD(talentLines);
   FIELD(selectBox);
+  FIELD(tx_name);
+  FIELD(tx_class);
+  FIELD(tx_story);
   FIELD(im_skillIcon1);
   FIELD(im_skillIcon2);
   FIELD(view_hero);
@@ -68,6 +71,10 @@ void UI_NewGameCreatRole::AwakeSetMe() {
   LobbyManager::me->HideHomeCamera();
   UI_RoleSet::me->Camera3D->setEnabled(true);
   UI_RoleSet::me->Show3DRole(kHeroRow);
+  const TankDataClass& hero = (*SaveManager::me->dataTankM)[kHeroRow];
+  tx_name->text = LG::St(hero.name);
+  tx_class->text = LG::St(hero.dingwei);
+  tx_story->text = LG::St(hero.description);
   im_skillIcon1->sprite = iconOfSkill(kFirstSkill);
   im_skillIcon2->sprite = iconOfSkill(kSecondSkill);
   SetTalents();
@@ -81,7 +88,7 @@ void UI_NewGameCreatRole::SetTalents() {
     UI_TalentBookItem& item = *talentItems[i];
     item._talentLine = line;
     item.icon->sprite = talent.icon;
-    item.tx_Title->text = talent.name;
+    item.tx_Title->text = LG::St(talent.name);
     item.status = "creatRole";
     item.talentKey = std::to_string(line) + "|1|" + (values.size() > 1 ? values[1] : "");
     UI_Description& description = *item.button->object().get<UI_Description>();

@@ -20,6 +20,7 @@ class UI_NewGameCreatRole final : public Behaviour {
   std::vector<Ref<UI_TalentBookItem>> talentItems;  ///< the cores to choose from
   std::vector<int> talentLines;                     ///< their rows
   std::vector<Ref<UI_TalentBookItem>> selectBox;    ///< the chosen ones; those of scale 0 are still to come
+  Ref<Label> tx_name, tx_class, tx_story;           ///< about the hero
   Ref<Image> im_skillIcon1, im_skillIcon2;
   Ref<Object> view_hero, view_talents;  ///< one of them is shown
 

@@ -3,25 +3,33 @@
 #include <sqlite3.h>
 #include <sys/stat.h>
 
+#include <filesystem>
 #include <stdexcept>
 
 namespace game {
 
 Database::Database(const std::string& file, bool isTemporary) : file_(file) {
   const mode_t before = umask(077);
+  std::error_code failed;  // then the file can't be opened either
+  std::filesystem::create_directories(std::filesystem::path(file).parent_path(), failed);
   const int opened = sqlite3_open(file.c_str(), &connection_);
   umask(before);
   try {
     check(opened);
     run(isTemporary ? "PRAGMA synchronous = OFF" : "PRAGMA synchronous = NORMAL");
+    run("PRAGMA locking_mode = EXCLUSIVE");
     run("PRAGMA journal_mode = WAL");
   } catch (...) {
-    sqlite3_close(connection_);
+    close();
     throw;
   }
 }
 
 Database::~Database() {
+  close();
+}
+
+void Database::close() {
   for (const auto& [text, statement] : statements_) sqlite3_finalize(statement);
   sqlite3_close(connection_);
 }

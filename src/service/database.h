@@ -20,8 +20,8 @@ class Database {
   using Value = std::variant<std::int64_t, std::string_view>;
   using Row = std::vector<std::string>;
 
-  /// Makes the file when there is none. Only its owner can read it. A temporary one needn't survive a power
-  /// cut, which makes it faster.
+  /// Makes the file and its folder when there are none. Only the owner can read them, and one program at a
+  /// time can open it. A temporary one needn't survive a power cut, which makes it faster.
   explicit Database(const std::string& file, bool isTemporary = false);
   ~Database();
   Database(const Database&) = delete;
@@ -34,6 +34,7 @@ class Database {
   void transaction(const std::function<void()>& work);
 
  private:
+  void close();
   sqlite3_stmt* prepare(const char* statement);
   void check(int result) const;
   [[noreturn]] void fail() const;

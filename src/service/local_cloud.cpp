@@ -1,5 +1,6 @@
 #include "service/local_cloud.h"
 
+#include <filesystem>
 #include <nlohmann/json.hpp>
 
 #include "backend/client/sign_in_state.h"
@@ -15,7 +16,9 @@ constexpr int kPatience = 600;  ///< frames after which an answer counts as lost
 
 GameService& LocalCloud::service() {
   if (!service_) {
-    service_.emplace(world().stores().folder() + "service.db", world().settings().dataFolder.empty());
+    const std::string folder = world().stores().folder();
+    std::filesystem::create_directories(folder);
+    service_.emplace(folder + "service.db", world().settings().dataFolder.empty());
   }
   return *service_;
 }
@@ -53,7 +56,9 @@ void LocalCloud::call(const CloudCall& call, const Ref<Entity>& owner, Answered 
     if (trouble.refuses) throw std::runtime_error("the service doesn't answer");
     const auto before = unheard_.find(call.number());
     reply.result = before == unheard_.end() ? run(function, call.arguments()) : before->second;
-    if (trouble.drops || trouble.answersNothing) unheard_[call.number()] = std::exchange(reply.result, {});
+    if (trouble.drops || trouble.answers) {
+      unheard_[call.number()] = std::exchange(reply.result, trouble.answers.value_or(JsonValue()));
+    }
     if (trouble.drops) throw std::runtime_error("the answer is lost");
   } catch (const std::logic_error& mistake) {  // the client's: no such function, or wrong arguments
     reply.failure = mistake.what();

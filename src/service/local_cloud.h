@@ -21,11 +21,11 @@ class LocalCloud final : public Cloud {
 
   /// What goes wrong with a function, for tests of whoever calls it.
   struct Trouble {
-    int frames = 1;               ///< until the answer comes; later answers wait behind it
-    bool refuses = false;         ///< fails without having done anything
-    bool drops = false;           ///< does it, but the answer is lost: fails after some seconds
-    bool answersNothing = false;  ///< does it, but answers null
-    int calls = 0;                ///< that meet it; 0: all
+    int frames = 1;                    ///< until the answer comes; later answers wait behind it
+    bool refuses = false;              ///< fails without having done anything
+    bool drops = false;                ///< does it, but the answer is lost: fails after some seconds
+    std::optional<JsonValue> answers;  ///< does it, but answers this
+    int calls = 0;                     ///< that meet it; 0: all
   };
   std::map<std::string, Trouble> troubles;
 

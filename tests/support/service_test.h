@@ -38,7 +38,7 @@ class ServiceTest : public WorldTest {
     service.emplace(file, true);
   }
 
-  const std::string file = world.stores().folder() + "service.db";
+  const std::string file = world.stores().folder() + "first/service.db";
   std::optional<GameService> service{std::in_place, file, true};
 };
 

@@ -152,8 +152,6 @@ class EnemyAI final : public Fighter,
   void DeBuff_Fly();
   void Debuff_DoNotMove();
   void CheckLianHuanShuangBao();
-  void JiTui_Big();
-  void JiTui_Small();
 
   // Being hurt
   bool Dodge(float hitRate, const Ref<TankAI>& from);
@@ -166,6 +164,7 @@ class EnemyAI final : public Fighter,
   void payRewards();
   void DeadSetTankSkill(const Ref<TankAI>& killer);
   void DeadSetAction(const Ref<TankAI>& killer);
+  void JiTui(float distance);
   /// Between two bases it comes back on the other side, once.
   void DeadSet_TYMode();
   void DeadSkillToMe();

@@ -79,8 +79,5 @@ void EnemyAI::Call_JituiAtk(const Ref<Object>& /*towards*/, float /*stun*/, floa
 void EnemyAI::Call_DeBuff_ChuanSong() {}
 /// Caught in the air.
 void EnemyAI::Call_DeBuff_BuSha(float /*duration*/) {}
-/// The body is thrown back by the shot that killed it.
-void EnemyAI::JiTui_Big() {}
-void EnemyAI::JiTui_Small() {}
 
 }  // namespace game

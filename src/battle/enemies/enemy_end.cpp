@@ -25,6 +25,9 @@ namespace {
 constexpr int kTwoBases = 1;                        ///< layout of a battle
 constexpr float kLies = 2, kSinks = 2, kWaits = 4;  ///< seconds from its end to the pool
 constexpr float kDepth = -2;
+// The shot that killed it throws the body back
+constexpr float kHardKnock = 2, kLightKnock = 1;
+constexpr float kKnockAfter = 0.03f, kKnockTime = 0.2f;  ///< seconds
 
 }  // namespace
 
@@ -71,8 +74,14 @@ void EnemyAI::DeadSetAction(const Ref<TankAI>& killer) {
   const Job job = killer ? killer->receivedTankData.job : Job::zhanDun;
   const bool blownUp = job == Job::teHuo || job == Job::teBing;
   animator->setTrigger(blownUp ? "DeadBoom" : "Dead");
-  if (job == Job::sheJu) JiTui_Big();
-  if (job == Job::sheQiang && chance().unit() < 0.5f) JiTui_Small();
+  if (job == Job::sheJu) JiTui(kHardKnock);
+  if (job == Job::sheQiang && chance().unit() < 0.5f) JiTui(kLightKnock);
+}
+
+void EnemyAI::JiTui(float distance) {
+  later(kKnockAfter, [this, distance] {
+    tweenLocalPosition(*model, GameManager::GetBehindV3(*model, {}, distance), kKnockTime);
+  });
 }
 
 void EnemyAI::DeadSet_TYMode() {

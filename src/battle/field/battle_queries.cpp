@@ -4,6 +4,7 @@
 #include <cmath>
 #include <glm/geometric.hpp>
 
+#include "battle/around.h"
 #include "battle/units/tank_ai.h"
 #include "engine/physics/physics.h"
 
@@ -12,22 +13,8 @@ namespace game {
 namespace {
 
 constexpr float kReach = 6.6f;  ///< squared distance for each unit of range
-constexpr float kNear = 30;     ///< those farther away are never the nearest
 constexpr float kLineLength = 10;
 constexpr float kLineHeight = 0.8f, kAboveFeet = 1.5f;
-
-/// The unit that beats the others; the first one when none is better than `best`.
-template <class IsBetter>
-Ref<TankAI> pick(const std::vector<Ref<TankAI>>& units, const Object& asking, float best, IsBetter isBetter) {
-  Ref<TankAI> picked = units.empty() ? Ref<TankAI>() : units[0];
-  for (const Ref<TankAI>& unit : units) {
-    const float distance = unit ? BattleQueries::GetDir(asking, unit->object()) : best;
-    if (!isBetter(distance, best)) continue;
-    best = distance;
-    picked = unit;
-  }
-  return picked;
-}
 
 float fullTurn(float degrees) {
   const float rest = std::fmod(degrees, 360.f);
@@ -68,11 +55,11 @@ bool BattleQueries::InMyDir(const Object& me, const Object& target, float atkDir
 }
 
 Ref<TankAI> BattleQueries::GetNearDisTarget(const std::vector<Ref<TankAI>>& units, const Object& asking) {
-  return pick(units, asking, kNear, std::less<>());
+  return nearest(units, asking.position());
 }
 
 Ref<TankAI> BattleQueries::GetLongDisTarget(const std::vector<Ref<TankAI>>& units, const Object& asking) {
-  return pick(units, asking, 0, std::greater<>());
+  return farthest(units, asking.position());
 }
 
 std::vector<Ref<TankAI>> BattleQueries::GetLineRangeEnemy(const std::vector<Ref<TankAI>>& units,

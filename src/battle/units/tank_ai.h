@@ -142,11 +142,8 @@ class TankAI final : public Fighter, public UnitNumbers, public TankSummons, pub
   Ref<Fighter> mainTarget(Target rule, const Targets& from);
   /// The first of this kind, from farther away if need be; or else the first of all.
   Ref<Fighter> preferred(RunMode mode, const Targets& from) const;
-  Ref<Fighter> GetLongDisTarget(const Targets& from) const;
-  Ref<Fighter> GetNearDisTarget(const Targets& from) const;
   static Ref<Fighter> GetMinHpLine(const Targets& from);
   void GetLineRangeEnemy();
-  bool SectorAttack(const Object& target, float angle, float radius) const;
   void CheckAtkAddOne(const Targets& from);
 
   void LookAtTargetUpdate();

@@ -30,7 +30,7 @@ void TankAI::LookAtTargetUpdate() {
   _lookTime = 0;
   Ref<Fighter> target = oneTarget;
   if (targetLong) {
-    target = atkMeTarget ? Ref<Fighter>(atkMeTarget) : GetLongDisTarget(targetlist());
+    target = atkMeTarget ? Ref<Fighter>(atkMeTarget) : farthest(targetlist(), object().position());
   } else if (!target || !target->body() || target == Ref<Fighter>(*this) ||
              weaAtkMode == AttackMode::inLine) {
     target = atkMeTarget ? atkMeTarget : enemylist.front();

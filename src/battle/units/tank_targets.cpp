@@ -1,6 +1,5 @@
 // Whom a unit shoots at.
 #include <algorithm>
-#include <glm/geometric.hpp>
 
 #include "battle/around.h"
 #include "battle/enemies/bullet_ai.h"
@@ -15,15 +14,10 @@ namespace game {
 
 namespace {
 
-constexpr float kFar = 30;      ///< nearest targets beyond count no more than the first one
 constexpr float kSector = 120;  ///< degrees
 
-EnemyAI* enemyOf(const Ref<Fighter>& target) {
-  return target ? dynamic_cast<EnemyAI*>(target.get()) : nullptr;
-}
-
 bool moves(const Ref<Fighter>& target, RunMode mode) {
-  const EnemyAI* const enemy = enemyOf(target);
+  const auto* const enemy = dynamic_cast<const EnemyAI*>(target.get());
   return enemy && enemy->runMode == mode;
 }
 
@@ -32,30 +26,6 @@ bool moves(const Ref<Fighter>& target, RunMode mode) {
 TankAI::Targets TankAI::targetlist() const {
   return enemylist.empty() ? Targets(tankList.begin(), tankList.end())
                            : Targets(enemylist.begin(), enemylist.end());
-}
-
-Ref<Fighter> TankAI::GetLongDisTarget(const Targets& from) const {
-  Ref<Fighter> farthest = from.empty() ? Ref<Fighter>() : from.front();
-  float most = 0;
-  for (const Ref<Fighter>& target : from) {
-    const float away = target ? glm::distance(object().position(), target->object().position()) : 0;
-    if (away <= most) continue;
-    most = away;
-    farthest = target;
-  }
-  return farthest;
-}
-
-Ref<Fighter> TankAI::GetNearDisTarget(const Targets& from) const {
-  Ref<Fighter> nearest = from.empty() ? Ref<Fighter>() : from.front();
-  float least = kFar;
-  for (const Ref<Fighter>& target : from) {
-    const float away = target ? glm::distance(object().position(), target->object().position()) : kFar;
-    if (away >= least) continue;
-    least = away;
-    nearest = target;
-  }
-  return nearest;
 }
 
 Ref<Fighter> TankAI::GetMinHpLine(const Targets& from) {
@@ -76,7 +46,8 @@ Ref<TankAI> TankAI::weakestPartner() const {
 }
 
 Ref<Fighter> TankAI::preferred(RunMode mode, const Targets& from) const {
-  if (from.empty() || moves(from.front(), mode)) return from.empty() ? Ref<Fighter>() : from.front();
+  if (from.empty()) return {};
+  if (moves(from.front(), mode)) return from.front();
   for (const Ref<EnemyAI>& enemy : enemiesAround(object().position(), _radiusSave)) {
     if (enemy->runMode == mode) return enemy;
   }
@@ -95,10 +66,10 @@ Ref<Fighter> TankAI::mainTarget(Target rule, const Targets& from) {
       return needy && std::ranges::count(tankList, needy) ? needy : Ref<TankAI>(*this);
     }
     case Target::longDisEnemy:
-      longdisTarget = GetLongDisTarget(from);
+      longdisTarget = farthest(from, object().position());
       return atkMeTarget ? Ref<Fighter>(atkMeTarget) : longdisTarget;
     case Target::nearDisEnemy:
-      neardisTarget = GetNearDisTarget(from);
+      neardisTarget = nearest(from, object().position());
       return atkMeTarget ? Ref<Fighter>(atkMeTarget) : neardisTarget;
     default:
       if (fashiKiler) return preferred(RunMode::LongGround, from);
@@ -143,7 +114,9 @@ bool TankAI::chooseTargets(int triggerID, ShotKind& kind) {
     case AttackMode::sectorRange:
       if (weaAtkMode == AttackMode::followDelayRange) bullet_MoveID = BulletAI::Sticky;
       for (const Ref<Fighter>& target : from) {
-        if (target && SectorAttack(target->object(), kSector, 2 * _radiusSave)) shootList.push_back(target);
+        if (target && BattleQueries::SectorAttack(target->object(), *model, kSector, 2 * _radiusSave)) {
+          shootList.push_back(target);
+        }
       }
       break;
     case AttackMode::followDelayRange:
@@ -186,12 +159,6 @@ void TankAI::GetLineRangeEnemy() {
   for (const RayHit& hit : world().physics().rayAll(from, model->forward(), _radiusSave + 1, enemies)) {
     if (const Ref<EnemyAI> enemy = hit.collider->object().get<EnemyAI>()) shootList.push_back(enemy);
   }
-}
-
-bool TankAI::SectorAttack(const Object& target, float angle, float radius) const {
-  const Vec3 way = target.position() - model->position();
-  const float away = glm::length(way);
-  return away < radius && glm::dot(way, model->forward()) > away * std::cos(glm::radians(angle / 2));
 }
 
 }  // namespace game

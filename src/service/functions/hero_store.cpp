@@ -52,8 +52,7 @@ CLOUD_FUNCTION(RefeshHeroStoreList) {
   HeroStore& store = account.heroStore;
   const DateTime now = gameClock().utcNow();
   const bool isPaid = call.rc_buyRefresh == "true";
-  if (isPaid && account.items[kRefreshToken] < 1) return nullptr;
-  if (isPaid) --account.items[kRefreshToken];
+  if (isPaid) pay(account, kRefreshToken, 1, nullptr);
   if (isPaid || store.refreshed.empty() || wholeMinutes(timeOf(store.refreshed), now) >= kMinutes) {
     store.refreshed = now.text();
     store.offers = newOffers(offersAt(store.level));

@@ -3,6 +3,7 @@
 
 #include "service/local_cloud.h"
 #include "support/lobby_test.h"
+#include "ui/ui_manager.h"
 #include "ui/ui_pop_com.h"
 #include "ui/ui_pop_show_item.h"
 
@@ -58,6 +59,37 @@ TEST_F(SavesTest, TalentsOfHeroesWhoLeftTheirPlaceAreForgotten) {
   EXPECT_EQ(pending.size(), 1u);
   EXPECT_TRUE(pending.contains("1=1=" + hero));
   EXPECT_FALSE(backend.ch_TalentIsEditChge.sending);
+}
+
+TEST_F(SavesTest, OnlyABetterResultGoesOnTheBoardOfClearedLevels) {
+  const struct {
+    int layout, teamLevel;
+    int onBoard;  ///< afterwards
+  } cases[] = {{0, 25, 25}, {0, 30, 25}, {3, 20, 25}, {2, 20, 20}};
+  for (const auto& [layout, teamLevel, onBoard] : cases) {
+    SaveManager::battleMode = layout;
+    backend.b_rankNeedUpData = false;
+    backend.SaveRank_TG("1|2", 5000, teamLevel);
+    world.run(0.1);
+    EXPECT_EQ(save.dic_levelID_TeamLevel.at("1|2"), onBoard) << teamLevel << " in layout " << layout;
+    EXPECT_EQ(backend.b_rankNeedUpData, teamLevel == onBoard);
+  }
+  SaveManager::battleMode = 0;
+}
+
+TEST_F(SavesTest, WeaponsGetTheDevicesThatTheServiceGivesThem) {
+  auto& slots = save.dic_WeaKey_SlotID_DevKey["17|2|2"];
+  slots = {{0, "4|1|1"}};
+  service.troubles["ChangeWeaponLvAndLocation"].answers =
+      Json{{"17|2|2", "devSlot1:5|1|2"}, {"3|1|1", "1"}, {"6|1|1", "devSlot0:freez"}};
+  backend.AddWeaponNewLvToReadyDic("17|2|2", 5);
+  backend.SaveToServer_WeaponLvAndLocation(true);
+  EXPECT_TRUE(UIManager::toServing);
+  world.run(0.1);
+  EXPECT_FALSE(UIManager::toServing);
+  EXPECT_FALSE(backend.weapon_LvLocationIsChge);
+  EXPECT_EQ(slots, (OrderedMap<int, std::string>{{0, "4|1|1"}, {1, "5|1|2"}}));
+  EXPECT_FALSE(save.dic_WeaKey_SlotID_DevKey.contains("6|1|1"));
 }
 
 TEST_F(SavesTest, TasksAreSavedUntilTheConnectionIsGivenUp) {

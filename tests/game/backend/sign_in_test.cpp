@@ -54,20 +54,63 @@ TEST_F(SignInTest, FillsThePlayersState) {
   EXPECT_EQ(state.dic_WeaKey_Att.at("17|2|14").at("damageWL"), 78);
 }
 
-const std::pair<const char*, LocalCloud::Trouble> kTroubles[] = {
+TEST_F(SignInTest, ReadsAllThatADayAndTheStoresCanHold) {
+  service().troubles["GetDay"].answers = Json::parse(R"({"dailyPackage": {
+    "package": {
+      "3": {"count": "6", "canGet": 1, "data": {"name": "L_queding", "day1_itemLine": 24, "other": 1}},
+      "4": {"count": 7, "data": {"day1_itemLine": 24}},
+      "5": {"count": 1}
+    },
+    "saveTime": {
+      "AdBox": {"lastTime": "2030/01/02 03:04:05", "_noCDCountRemain": 2},
+      "jinjiMoWu": {"buyCount": 2, "deadBoxRewardOverPoints": {"7": true}},
+      "chall": {"remainCount": 1}
+    }}})");
+  service().troubles["GetStoreData"].answers = Json::parse(R"({
+    "randomStoreItem": [4, "2"], "lastTime": "2030/01/02 03:04:05",
+    "limitDiamondStoreItem": {"3": 1}, "limitSeasonStoreItem": {},
+    "limitPackStoreItem": {"month": {"8": 2}}, "DataPack": [1]})");
+  service().troubles["RefeshHeroStoreList"].answers = Json::parse(R"({
+    "lastTime": "2030/01/02 03:04:05", "nowTime": "2030/01/02 03:04:05", "getArray": [
+      {"tankLine": 3, "quality": 1, "disposition": 2, "needItem": 50},
+      {"tankLine": 3, "quality": 1, "disposition": 2, "needItem": 51}]})");
+  reachLobby();
+
+  const SaveManager& state = *SaveManager::me;
+  EXPECT_EQ(state.dic_dailyLine_Status,
+            (OrderedMap<int, TextMap>{
+                {3, {{"day1_itemLine", "24"}, {"name", "OK"}, {"count", "6"}, {"canGet", "1"}}}}));
+  EXPECT_EQ(state.dic_saveTime_data,
+            (TextMap{{"ADBox_1_lastTime", "2030/01/02 03:04:05"}, {"ADBox_1_noCDCountRemain", "2"}}));
+  EXPECT_EQ(state._buyJinJiTicketCount, 2);
+  EXPECT_EQ(state.list_jinjiPointDeadBoxGetOver, std::vector{7});
+  EXPECT_EQ(state.hasChallData->dump(), R"({"remainCount":1})");
+  EXPECT_EQ(state.list_RandomStoreLines, (std::vector{4, 2}));
+  EXPECT_EQ(state.saveRandomStoreLastTime, "2030-01-02 03:04:05");
+  EXPECT_EQ(state.dic_GiftPackLimitStoreLine_Remain.at("month").at(8), 2);
+  EXPECT_TRUE(state.storeDataGetOver);
+  ASSERT_EQ(state.dic_heroStoreLine_NeedItem.size(), 2u) << "equal offers are two offers";
+  for (const auto& [offer, item] : state.dic_heroStoreLine_NeedItem) {
+    EXPECT_TRUE(offer.starts_with("3|1|2|")) << offer;
+  }
+}
+
+const std::vector<std::pair<const char*, LocalCloud::Trouble>> kTroubles{
     {"late", {.frames = 100, .calls = 1}},
     {"refused", {.refuses = true, .calls = 1}},
     {"lost", {.drops = true, .calls = 1}},
-    {"null", {.answersNothing = true, .calls = 1}},
+    {"null", {.answers = JsonValue(), .calls = 1}},
 };
 
 TEST_F(SignInTest, ReachesTheLobbyThroughEveryTrouble) {
   reachLobby();
   const Json before = describeState("player");
+  std::vector<std::pair<const char*, LocalCloud::Trouble>> troubles = kTroubles;
+  troubles.push_back({"unreadable", {.answers = Json("{]"), .calls = 1}});
   for (const char* function :
        {"GetPost", "SeasonOverSetData", "LoadHaveRole", "GetUserItems", "GetLevelOpenData", "GetDay",
         "GetWeek", "GetStoreData", "RefeshHeroStoreList", "GetTaskData"}) {
-    for (const auto& [name, trouble] : kTroubles) {
+    for (const auto& [name, trouble] : troubles) {
       SCOPED_TRACE(std::string(function) + " " + name);
       signInAgain();
       service().troubles[function] = trouble;
@@ -120,13 +163,13 @@ TEST_F(SignInTest, ResultsAreSavedAndRewardedOnceThroughEveryTrouble) {
       for (const auto& [item, count] : account.items) save.dic_HaveItems[item] = count;
 
       service().troubles[battle.function] = trouble;
-      if (trouble.answersNothing) expectError("服务器保存[通关收益]失败！");
+      if (trouble.answers) expectError("服务器保存[通关收益]失败！");
       save.SaveLevelToData(battle.level, 3, 0);
       world.run(12);  // the lobby sends what got lost again
       EXPECT_FALSE(SaveManager::saveLevelDataDoing);
       EXPECT_TRUE(PlayFabManager::me->list_DroppedSaveLevelID_Star.empty());
       EXPECT_TRUE(account.levelStars.contains(battle.level));
-      if (trouble.answersNothing) continue;  // the next look at the items finds the rewards
+      if (trouble.answers) continue;  // the next look at the items finds the rewards
       for (const auto& [item, count] : account.items) {
         EXPECT_EQ(save.dic_HaveItems.at(item), count) << "of item " << item;
       }

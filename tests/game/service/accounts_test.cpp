@@ -92,7 +92,9 @@ TEST_F(AccountsTest, AFailedCallChangesNothing) {
   EXPECT_EQ(account(), before);
 }
 
-TEST_F(AccountsTest, AForeignFileIsLeftAlone) {
+TEST_F(AccountsTest, AFileThatItCantUseIsLeftAlone) {
+  EXPECT_THROW(GameService{file}, std::runtime_error)
+      << "two programs would overwrite what the other has saved";
   service->database().run("PRAGMA user_version = 2");
   EXPECT_THROW(startAgain(), std::runtime_error);
 

@@ -68,7 +68,7 @@ TEST_F(LocalCloudTest, AnswersComeLaterAndInOrder) {
 
 TEST_F(LocalCloudTest, TroubleReachesTheCaller) {
   cloud.troubles["OpenBox"].refuses = true;
-  cloud.troubles["GetPost"].answersNothing = true;
+  cloud.troubles["GetPost"].answers = JsonValue();
   call(calls::OpenBox{"1"});
   call(calls::GetPost{});
   expectError("the service has no function NoSuchFunction");

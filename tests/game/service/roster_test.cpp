@@ -99,6 +99,29 @@ TEST_F(RosterTest, ANewPlayerChoosesTalentsUntilTheFirstVictory) {
   EXPECT_EQ(call(calls::ChangeRoleTalent{{"0=1=16|2|1"}, {{"58|1", "33|4"}}}), "0");
 }
 
+TEST_F(RosterTest, RecruitsComeEveryHalfHourOrForAToken) {
+  constexpr int kToken = 54;
+  account().items[kToken] = 1;
+  const auto offers = [this](const char* isPaid) {
+    return call(calls::RefeshHeroStoreList{isPaid})["getArray"];
+  };
+  const auto wait = [this](double minutes) {
+    world.clock.setWallClock(gameClock().utcNow().plusSeconds(60 * minutes));
+  };
+  const Json first = offers("false");
+  EXPECT_EQ(first.size(), 2u);
+  wait(29);
+  EXPECT_EQ(offers("false"), first);
+  wait(1.1);
+  const Json second = offers("false");
+  EXPECT_NE(second, first);
+  const Json third = offers("true");
+  EXPECT_NE(third, second);
+  EXPECT_EQ(account().items[kToken], 0);
+  EXPECT_EQ(call(calls::RefeshHeroStoreList{"true"}), nullptr);
+  EXPECT_EQ(offers("false"), third);
+}
+
 TEST_F(RosterTest, WeaponsChangeHands) {
   const std::string old = account().heroes.at("13|1|3").weapon, bow = "17|2|14", rifle = "18|2|15";
   EXPECT_EQ(call(calls::ChangeWeaponLvAndLocation{{bow + "=13|1|3", old + "=null"}, {}}),
