@@ -186,7 +186,7 @@ TEST_F(FieldTest, TheSeasonTellsWhatItChanges) {
   save.levelMode = LevelMode::Season;
   save.seasonEnemyAttIDs = {1, 2};
   save.seasonRoleAttIDDes = {"L_hud_full", "L_hud_taken", "L_hud_off"};
-  enter(4);
+  enter(1);
   world.run(1);
   EXPECT_EQ(world.find("seasonAttShowPannel")->childCount(), 4);
 }
@@ -194,7 +194,7 @@ TEST_F(FieldTest, TheSeasonTellsWhatItChanges) {
 TEST_F(FieldTest, TheEndlessLoopShowsWhatWasWon) {
   chooseStoryLevel("1|5");
   save.levelMode = LevelMode::XunHuan;
-  enter(4);
+  enter(1);
   battle().SetGetededItem(1, 3);
   battle().SetGetededItem(1, 2);
   EXPECT_TRUE(battle().getedBox->active());

@@ -21,7 +21,7 @@ class WavesTest : public BattleTest {
     save._difficult = difficulty;
     save.getWave = std::make_shared<WaveDataClassObject>();
     save.getWave->Table.Rows = waves;
-    enter(4);
+    enter(1);
     world.clock.setTimeScale(1);
   }
   /// Game seconds until something is the case.
