@@ -65,6 +65,7 @@ void LoginCheck::started() {
 Routine LoginCheck::begin() {
   ClearLoginPannel(true);
   co_loadNetWork = start(checkBar());
+  co_await nextFrame();  // all of the scene has begun then
   co_await until([] { return BundleManager::b_getInUpdateDirectoryFilesOver; });
   AwakeSet(world().stores().preferences.get("frmSignOut", 0) == 1);
 }
@@ -149,7 +150,7 @@ void LoginCheck::LoginSet() {
 
 /// Nothing that was downloaded is ever run: new versions of the program come as a whole.
 Routine LoginCheck::AddressLoad() {
-  co_await until([] { return PlayFabManager::me->serverCodeFixVersion.has_value(); });
+  co_await until([] { return PlayFabManager::me && PlayFabManager::me->serverCodeFixVersion; });
   const std::string& patch = *PlayFabManager::me->serverCodeFixVersion;
   if (!patch.empty()) log::warning("There is a newer version of the game: " + patch);
   AddressOver = true;

@@ -14,8 +14,13 @@ namespace game {
 
 namespace {
 
-/// The term for what is missing or wrong in a form; nullptr when nothing is.
-const char* faultIn(const std::string& email, const std::string& password, bool isNew) {
+void tell(const char* term) {
+  UIManager::uiManager->CallPrompt(LG::St(term), 0);
+}
+
+}  // namespace
+
+const char* faultInForm(const std::string& email, const std::string& password, bool isNew) {
   constexpr int kShortestPassword = 6;
   if (email.empty()) return "L_lgn_zh";
   if (isNew && email.find('@') == email.npos) return "L_lgn_maer";
@@ -23,12 +28,6 @@ const char* faultIn(const std::string& email, const std::string& password, bool 
   if (utf16Length(password) < kShortestPassword) return "L_lgn_cder";
   return nullptr;
 }
-
-void tell(const char* term) {
-  UIManager::uiManager->CallPrompt(LG::St(term), 0);
-}
-
-}  // namespace
 
 void LoginCheck::showForm(const Ref<Object>& form) {
   ClearLoginPannel(false);
@@ -62,7 +61,7 @@ void LoginCheck::Btn_OpenLoginPannle() {
 
 void LoginCheck::Btn_Login() {
   const std::string &email = email_id->text(), &password = email_password->text();
-  if (const char* const fault = faultIn(email, password, false)) return tell(fault);
+  if (const char* const fault = faultInForm(email, password, false)) return tell(fault);
   if (wrongPasswords(email).isReached()) return tell("L_todayismax");
   signIn(calls::LoginWithEmailAddress{email, password}, email);
 }
@@ -73,7 +72,7 @@ void LoginCheck::Btn_OpenRegisterPannle() {
 
 void LoginCheck::Btn_Register() {
   const std::string &email = email_regId->text(), &password = email_regPassword->text();
-  if (const char* const fault = faultIn(email, password, true)) return tell(fault);
+  if (const char* const fault = faultInForm(email, password, true)) return tell(fault);
   signIn(calls::RegisterUser{email, password}, email);
 }
 

@@ -1,6 +1,8 @@
 // What the player sees of the sign-in.
 #pragma once
 
+#include <string>
+
 #include "engine/ui/widgets.h"
 #include "game.h"
 
@@ -24,5 +26,9 @@ struct LoginForms {
   Ref<Button> btn_canEmptyLogin;                  ///< signs in again
   Ref<Label> tx_clientVersion, tx_serverVersion;  ///< of the program and of its content
 };
+
+/// The term for what is missing or wrong in a form; nullptr when nothing is. `isNew`: the address will open
+/// an account.
+const char* faultInForm(const std::string& email, const std::string& password, bool isNew);
 
 }  // namespace game

@@ -29,7 +29,8 @@ bool isRefusal(std::string_view reason) {
 
 void LoginCheck::signIn(const CloudCall& call, const std::string& email) {
   constexpr int kResends = 5;
-  if (startToLobby) return log::info("Same To Lobby");
+  const bool sceneEnds = !PlayFabManager::me;
+  if (startToLobby || sceneEnds) return log::info("Same To Lobby");
   ShowWaitAni(true);
   const auto failed = [this, call, email](const std::string& reason) {
     log::info("登入失败：" + reason);

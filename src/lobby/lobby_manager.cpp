@@ -142,6 +142,8 @@ void LobbyManager::ErrorToLogin() {
 
 void LobbyManager::PointerGoLogin() {
   world().stores().saveFile.remove("selectTeamID");
+  const auto last = PlayFabManager::LoadAccount();
+  if (last) PlayFabManager::SaveAccount({last->email, ""});  // the password is asked for again
   PlayFabManager::me->ErrorToRetrun(true);
 }
 

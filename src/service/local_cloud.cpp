@@ -24,12 +24,15 @@ GameService& LocalCloud::service() {
 }
 
 Account& LocalCloud::account() {
-  GameService& service = this->service();
-  if (!service.player()) {
-    const std::string last = service.database().run("SELECT ifnull(max(id), 0) FROM player")[0][0];
-    service.signIn(last == "0" ? service.addPlayer(Account::sample()) : std::stoll(last));
+  if (!service().player()) {
+    const std::string last = service().database().run("SELECT ifnull(max(id), 0) FROM player")[0][0];
+    if (last == "0") {
+      setAccount(Account::sample());
+    } else {
+      service().signIn(std::stoll(last));
+    }
   }
-  return service.account();
+  return service().account();
 }
 
 void LocalCloud::setAccount(const Account& account) {

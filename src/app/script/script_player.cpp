@@ -173,7 +173,7 @@ void ScriptPlayer::login(Words words) {
   const double end = world().clock.realTime() + kLongest;
   while (!lobbyIsOpen()) {
     for (const std::string& button : kWayIn) {
-      if (canBePressed({&button, 1})) click({&button, 1});
+      if (canBePressed({&button, 1})) tap({&button, 1});
     }
     if (world().clock.realTime() >= end) throw std::runtime_error("the lobby never opened");
     runFrame();

@@ -1,6 +1,7 @@
 // What the game service tells all players.
 #include <nlohmann/json.hpp>
 
+#include "backend/answers.h"
 #include "backend/calls/sign_in.h"
 #include "backend/play_fab_manager.h"
 #include "engine/base/log.h"

@@ -8,6 +8,7 @@
 #include "engine/base/log.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_lord.h"
+#include "lobby/ui_set_name.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
@@ -63,6 +64,7 @@ void SignInState::SetUserName(const std::string& name, const std::string& free) 
     if (!LobbyManager::me) return;
     LobbyManager::me->b_newGameCanSetUserName = false;
     UI_Lord::me->GetSetUserName(name);
+    UI_SetName::me->BtnCloseSet();
     LobbyManager::me->Cloud_ResetItemsAndGoldExp();  // the service knows what it cost
   };
   backend.callUntilAnswered(calls::SetUserName{name, free, language}, backend, kResends, answered,
