@@ -14,6 +14,10 @@ namespace game {
 void enterSampleBattle(ScriptPlayer& player, const std::string& levelID) {
   player.enter("login");
   player.play("login sample");
+  enterBattle(player, levelID);
+}
+
+void enterBattle(ScriptPlayer& player, const std::string& levelID) {
   chooseStoryLevel(levelID);
   dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud()).account().battles[levelID] = 1;  // paid for
   BundleManager::me->GoBattle(SaveManager::me->_sceneID);

@@ -9,5 +9,7 @@ namespace game {
 
 /// Signs in, then begins a story level, "1|5", with the player's team.
 void enterSampleBattle(ScriptPlayer& player, const std::string& levelID);
+/// From the lobby into a story level, open or not, with nothing to pay.
+void enterBattle(ScriptPlayer& player, const std::string& levelID);
 
 }  // namespace game

@@ -26,6 +26,10 @@ PlayFabManager::~PlayFabManager() = default;
 void PlayFabManager::created() {
   me = *this;
   object().keepAlive();
+  // What is left of whoever played before: the state, which the last scene still used, and what waited for
+  // answers that never come
+  if (SaveManager::me) SaveManager::me->object().destroy();
+  UIManager::openWait = UIManager::toServing = SaveManager::saveLevelDataDoing = false;
 }
 
 void PlayFabManager::frame() {
@@ -33,6 +37,8 @@ void PlayFabManager::frame() {
   checkLoad();
   watchDevice();
   allowChat();
+  const bool isUntold = !farewell_.text.empty() && UI_PopCom::me && !UI_PopCom::me->b_iAmOpen;
+  if (isUntold) showFarewell();  // the scene has changed meanwhile
 }
 
 void PlayFabManager::callUntilAnswered(const CloudCall& call, const Ref<Entity>& owner, int limit,
@@ -55,11 +61,8 @@ void PlayFabManager::callUntilAnswered(const CloudCall& call, const Ref<Entity>&
 
 void PlayFabManager::ErrorToRetrun(bool frmSignOut) {
   world().stores().preferences.set("frmSignOut", int(frmSignOut));
-  if (SaveManager::me) SaveManager::me->object().destroy();
   userName.clear();
   object().destroy();
-  // What these wait for never comes
-  UIManager::openWait = UIManager::toServing = SaveManager::saveLevelDataDoing = false;
   BundleManager::me->LoadOneAB("scene/login");
   if (LobbyManager::me) {
     const Ref<UI_Loading> loading = LobbyManager::me->ui_loading;
@@ -71,10 +74,8 @@ void PlayFabManager::ErrorToRetrun(bool frmSignOut) {
 }
 
 void PlayFabManager::popBeforeSignIn(const std::string& text, const char* button) {
-  const Ref<UI_PopCom> box = UI_PopCom::me;
-  box->buttonOK->onClick.clear();
-  box->buttonOK->onClick.add(*this, [this] { ErrorToRetrun(true); });
-  box->CallForcePopCom(LG::St(text), LG::St(button));
+  farewell_ = {LG::St(text), LG::St(button)};
+  showFarewell();
 }
 
 void PlayFabManager::NetWorkErroPop() {
@@ -85,6 +86,14 @@ void PlayFabManager::NetWorkErroPop() {
 void PlayFabManager::NetWorkOfflineLongPop() {
   b_networkBreak = true;
   popBeforeSignIn("L_tip_longtimenoani");
+}
+
+void PlayFabManager::showFarewell() {
+  const Ref<UI_PopCom> box = UI_PopCom::me;
+  if (!box) return;
+  box->buttonOK->onClick.clear();
+  box->buttonOK->onClick.add(*this, [this] { ErrorToRetrun(true); });
+  box->CallForcePopCom(farewell_.text, farewell_.button);
 }
 
 }  // namespace game

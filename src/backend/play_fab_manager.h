@@ -64,7 +64,13 @@ class PlayFabManager final : public Behaviour,
   void frame() override;
 
  private:
+  void showFarewell();
+
   std::unique_ptr<Cloud> cloud_;
+  struct Farewell {
+    std::string text, button;
+  };
+  Farewell farewell_;  ///< tells why the player has to sign in again; empty: nothing is wrong
 };
 
 }  // namespace game

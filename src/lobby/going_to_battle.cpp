@@ -78,8 +78,9 @@ void LobbyManager::SetBattleMode(int layout) {
 
 void LobbyManager::CheckTicAndGoBattle(int sceneID, LevelMode levelMode, const LevelDataClass& levelData,
                                        int difficulty, int dataLine) {
+  if (goingToBattle_.running()) return;
   if (levelMode == LevelMode::TuYang || levelMode == LevelMode::Season) {
-    start(LoadToSceneIE(sceneID));
+    goingToBattle_ = start(LoadToSceneIE(sceneID));
     return;
   }
   const EntryCost cost = entryCost(levelMode, levelData);
@@ -122,14 +123,13 @@ void LobbyManager::UseTicketGoBattle(const Battle& battle) {
   }
   if (battle.costItem > 0) save.SetItemToLocal(battle.costItem, battle.costCount, false, false);
   save.CheckTickets(battle.mode, battle.difficulty, battle.dataLine);
-  start(CheckDataSaveAndGoBattleIE(battle.sceneID));
+  goingToBattle_ = start(CheckDataSaveAndGoBattleIE(battle.sceneID));
 }
 
 /// The service should know the team before the battle begins.
 Routine LobbyManager::CheckDataSaveAndGoBattleIE(int sceneID) {
   PlayFabManager& backend = *PlayFabManager::me;
-  if (backend.teamIsEditChge && !backend.teamIsEditChge.sending)
-  // backend.SaveToServer_TeamLocation();
+  if (backend.teamIsEditChge) backend.SaveToServer_TeamLocation();
   {
     ++UIManager::waitsUnderWay;
     const Finally over(*this, [] { --UIManager::waitsUnderWay; });

@@ -48,8 +48,6 @@ BEHAVIOUR(LobbyManager) {
   FIELD(lv_seasonPannel).optional();
   FIELD(lv_jinjiMoWuPannel).optional();
   FIELD(selectLight).optional();
-  FIELD(slectGemLight).optional();
-  FIELD(selectMettleLight).optional();
   FIELD(m_tipsImage).optional();
   ACTION(ShowNotOpen);
   ACTION(LevelToTeamEdit);

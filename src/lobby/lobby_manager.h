@@ -73,6 +73,7 @@ class LobbyManager final : public Behaviour, public LobbyParts {
   void UseTicketGoBattle(const Battle& battle);
   Routine CheckDataSaveAndGoBattleIE(int sceneID);
   Routine LoadToSceneIE(int sceneID);
+  RoutineHandle goingToBattle_;  ///< until the loading screen covers everything
   Routine openLevelAgain();
 
   void NewGameCreatRole();

@@ -22,9 +22,7 @@ struct LobbyParts {
   // Level pop-ups of the modes that have their own
   Ref<Object> lv_chongTuPannel, lv_paTaPannel, lv_xunHuanPannel, lv_seasonPannel, lv_jinjiMoWuPannel;
 
-  // Lights that lie on what is selected, one for the whole lobby
-  Ref<Object> selectLight;  ///< heads and positions of heroes
-  Ref<Object> slectGemLight, selectMettleLight;
+  Ref<Object> selectLight;  ///< lies on the hero's head or the position that is selected
   Ref<Object> m_tipsImage;  ///< template of the ring around what to press next
 };
 

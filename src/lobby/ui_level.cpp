@@ -5,6 +5,7 @@
 #include "data/save_manager.h"
 #include "engine/anim/tween.h"
 #include "engine/base/finally.h"
+#include "engine/look/look.h"
 #include "features/store/ui_task.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_level_btn_select.h"
@@ -17,7 +18,6 @@ namespace game {
 namespace {
 
 constexpr float kTurnTime = 0.45f;  ///< seconds
-constexpr float kSlide = 50;        ///< canvas units that a new page comes from
 constexpr int kStarsOfLevel = 3;
 constexpr float kLongestSave = 5.5f;  ///< seconds that the map waits for the last battle's result
 
@@ -131,6 +131,7 @@ void UI_Level::showChapter(int chapter) {
   UIManager::uiManager->SetChildClosePannel(levels[std::size_t(_chapterID)]);
   _chapterID = chapter;
   UIManager::uiManager->SetChildOpenPannel(levels[std::size_t(chapter)]);
+  stopTweens(*LobbyManager::me->camera_home);
   LobbyManager::me->camera_home->setPosition(views[std::size_t(chapter)]->position());
   tx_chapterName->text = KeyStrings::ReplaceF1(LG::St("L_zangjief1"), std::to_string(chapter + 1));
 
@@ -154,15 +155,18 @@ bool UI_Level::ChapterIsOpen() const {
 
 void UI_Level::BtnTurnPage(bool next) {
   Object& camera = *LobbyManager::me->camera_home;
+  const Ref<Camera> lens = camera.get<Camera>();
   const Vec3 from = camera.position();
   showChapter(_chapterID + (next ? 1 : -1));
-  const Vec3 to = camera.position();
+  const Vec3 to = camera.position(), middle(to.x, 0, 0);
+  const float seenAfter = lens->worldToScreen(middle).x;
   camera.setPosition(from);
   tweenPosition(camera, to, kTurnTime, Ease::InOut);
 
-  Object& page = *levels[std::size_t(_chapterID)]->child(0);
-  page.setLocalPosition({next ? kSlide : -kSlide, 0, 0});
-  tweenLocalPosition(page, {0, 0, 0}, kTurnTime, Ease::Out);
+  // The levels come along with their land
+  Object& buttons = *levels[std::size_t(_chapterID)]->child(0);
+  buttons.setLocalPosition({lens->worldToScreen(middle).x - seenAfter, 0, 0});
+  tweenLocalPosition(buttons, {0, 0, 0}, kTurnTime, Ease::InOut);
 }
 
 void UI_Level::BtnNextLevel() {

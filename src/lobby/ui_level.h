@@ -17,7 +17,7 @@ class UI_Level final : public Behaviour {
   static Ref<UI_Level> me;
 
   Ref<Object> pannel_PopLevel;      ///< carries the UI_LevelPop of the story
-  std::vector<Ref<Object>> levels;  ///< a page for each chapter; the buttons below it are its levels
+  std::vector<Ref<Object>> levels;  ///< a page for each chapter; its first child has the levels
   std::vector<Ref<Object>> views;   ///< where the camera stands for each chapter
   Ref<Label> tx_chapterName, tx_stars;
   Ref<Button> btn_previous, btn_next;

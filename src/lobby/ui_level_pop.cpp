@@ -42,7 +42,6 @@ std::pair<int, int> hitPointsForStars(LevelMode mode) {
 }  // namespace
 
 BEHAVIOUR(UI_LevelPop) {
-  FIELD(settingMode);
   FIELD(btn_goBattle);
   FIELD(btn_return);
   FIELD(tx_levelPointName);
@@ -50,6 +49,7 @@ BEHAVIOUR(UI_LevelPop) {
   FIELD(des);
   FIELD(miniMap);
   FIELD(btn_diffs);
+  FIELD(difficultyRow);
   FIELD(starFactors);
   FIELD(mark_downPop);
   FIELD(mark_canUpRole);
@@ -76,8 +76,8 @@ void UI_LevelPop::SetPopPannel(const LevelDataClass& levelData, int dataLine, in
   des->text = levelData.des == "0" ? "" : LG::St(levelData.des);
   tx_levelPointName->text = LG::St(levelData.name);
   tx_levelNumber->text = UI_Level::me->LevelNumber(dataLine);
-  miniMap->sprite =
-      Lookups::GetMiniMapSprite("id" + std::to_string(levelData.sceneID) + (levelData.reverse ? "_1" : ""));
+  const std::string map = "id" + std::to_string(SaveManager::me->_sceneID);
+  miniMap->sprite = Lookups::GetMiniMapSprite(levelData.reverse ? map + "_1" : map);
   tx_needTicket->text = std::to_string(levelData._ticketNeed);
 
   btn_goBattle->onClick.clear();
@@ -99,9 +99,9 @@ bool UI_LevelPop::isReached(int difficulty) const {
 }
 
 void UI_LevelPop::showDifficulties(int difficulty) {
+  difficultyRow->setActive(_getDataLine > kLastWithoutDifficulties);
   for (int i = 0; i < int(btn_diffs.size()); ++i) {
     const Object& button = btn_diffs[std::size_t(i)]->object();
-    button.parent()->setActive(_getDataLine > kLastWithoutDifficulties);
     button.get<Image>()->shape = i + 1 == difficulty ? "tab on" : "tab";
     button.find("im_lock")->setActive(!isReached(i + 1));
   }

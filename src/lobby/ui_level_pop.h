@@ -16,7 +16,6 @@ namespace game {
 /// mode. What it shows is written into the player's state, where battle and result screens read it.
 class UI_LevelPop final : public Behaviour {
  public:
-  LevelMode settingMode = LevelMode::Normal;  ///< what this pop-up is for
   Ref<Button> btn_goBattle, btn_return;
   Ref<Button> btn_selectLevelPage;  ///< in climbs, the layer that is chosen
 
@@ -34,6 +33,7 @@ class UI_LevelPop final : public Behaviour {
   Ref<Label> tx_levelPointName, tx_levelNumber, des;
   Ref<Image> miniMap;
   std::vector<Ref<Button>> btn_diffs;
+  Ref<Object> difficultyRow;  ///< what they stand in
   std::vector<Ref<Label>> starFactors;
   Ref<Object> mark_downPop;    ///< somebody of the team costs more here
   Ref<Object> mark_canUpRole;  ///< the team has a free position, and somebody to stand there

@@ -1,6 +1,5 @@
 #include "service/local_cloud.h"
 
-#include <filesystem>
 #include <nlohmann/json.hpp>
 
 #include "backend/client/sign_in_state.h"
@@ -16,9 +15,7 @@ constexpr int kPatience = 600;  ///< frames after which an answer counts as lost
 
 GameService& LocalCloud::service() {
   if (!service_) {
-    const std::string folder = world().stores().folder();
-    std::filesystem::create_directories(folder);
-    service_.emplace(folder + "service.db", world().settings().dataFolder.empty());
+    service_.emplace(world().stores().folder() + "service.db", world().settings().dataFolder.empty());
   }
   return *service_;
 }

@@ -14,7 +14,8 @@ namespace game {
 
 class LocalCloud final : public Cloud {
  public:
-  /// Of the player who is signed in, or else of the newest. Tests may change it.
+  /// Of the player who is signed in, or else of the newest. Without one there is a beginner, or the sample
+  /// player where nothing is kept. Tests may change it.
   Account& account();
   /// Signs in a new player of this computer who has this, in place of the sample account.
   void setAccount(const Account& account);

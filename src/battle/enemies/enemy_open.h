@@ -26,8 +26,6 @@ class EnemyOpen final : public Behaviour {
   bool b_canNextOpen = false;                     ///< the player calls the next one
   bool isReverse = false;                         ///< routes are walked backwards
   bool WaveIsMax() const { return _waveOver == _waveMax; }
-  /// Half of the waves are over: too late to begin again.
-  bool WaveIsToHar() const { return _waveMax > 0 && _waveOver * 2 >= _waveMax; }
 
   // Modes
   bool b_chongTuFirstOver = false;      ///< clash: the countdown is over

@@ -20,6 +20,7 @@ namespace {
 
 constexpr int kTowerTicket = 19;
 constexpr int kFirstTowerLevel = 20000;
+constexpr int kResends = 4;
 constexpr int kLongToast = 3, kStrongToast = 2;
 
 int numberOf(const std::string& levelID) {
@@ -240,20 +241,14 @@ void LevelResults::send(const LevelResult& result, bool isAgain) {
 void LevelResults::CheckTickets(LevelMode mode, int difficulty, int dataLine) {
   const calls::CheckTickets call{std::to_string(serviceMode(mode)), std::to_string(difficulty),
                                  std::to_string(dataLine)};
-  PlayFabManager::me->cloud().call(
-      call, SaveManager::me,
-      [](const Json& answer) {
-        if (answer == "1") {
-          ++stepFailAndRestart;
-        } else {
-          log::warning("失败：门票不足,踢回登入");
-          PlayFabManager::me->ErrorToRetrun(true);
-        }
-      },
-      [](const std::string& reason) {
-        log::warning("CheckTickets: " + reason);
-        PlayFabManager::me->NetWorkErroPop();
-      });
+  PlayFabManager::me->callUntilAnswered(call, SaveManager::me, kResends, [](const Json& answer) {
+    if (answer == "1") {
+      ++stepFailAndRestart;
+    } else {
+      log::warning("失败：门票不足,踢回登入");
+      PlayFabManager::me->ErrorToRetrun(true);
+    }
+  });
 }
 
 void LevelResults::SaveToServer_Failure(LevelMode mode, const std::string& levelID, int waveNow,
@@ -262,19 +257,13 @@ void LevelResults::SaveToServer_Failure(LevelMode mode, const std::string& level
   const int serviceID = mode == LevelMode::Season ? kSeason : serviceMode(mode);
   const calls::LevelFailureReward call{std::to_string(serviceID), levelID, std::to_string(waveNow),
                                        std::to_string(waveMax)};
-  PlayFabManager::me->cloud().call(
-      call, SaveManager::me,
-      [mode](const Json&) {
-        ++stepFailAndRestart;
-        const SaveManager& player = *SaveManager::me;
-        if (mode == LevelMode::XunHuan) {
-          PlayFabManager::me->SaveRank_XH(player._lastGetLevelID, player._waveXunHuan);
-        }
-      },
-      [](const std::string& reason) {
-        log::warning("LevelFailureReward: " + reason);
-        PlayFabManager::me->NetWorkErroPop();
-      });
+  PlayFabManager::me->callUntilAnswered(call, SaveManager::me, kResends, [mode](const Json&) {
+    ++stepFailAndRestart;
+    const SaveManager& player = *SaveManager::me;
+    if (mode == LevelMode::XunHuan) {
+      PlayFabManager::me->SaveRank_XH(player._lastGetLevelID, player._waveXunHuan);
+    }
+  });
 }
 
 }  // namespace game

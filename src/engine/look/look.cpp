@@ -38,7 +38,12 @@ Mat4 Camera::viewMatrix() const {
 
 Mat4 Camera::projection() const {
   const Vec2 visible = world().ui().visibleSize();
-  return glm::perspectiveLH_NO(glm::radians(fieldOfView), visible.x / visible.y, near, far);
+  Mat4 lens = glm::perspectiveLH_NO(glm::radians(fieldOfView), visible.x / visible.y, near, far);
+  // Tall windows show more above and below, like the interface, not less at the sides
+  const float share = Canvas::kSize.y / visible.y;
+  lens[0][0] *= share;
+  lens[1][1] *= share;
+  return lens;
 }
 
 Vec3 Camera::worldToScreen(const Vec3& point) const {

@@ -73,6 +73,9 @@ void setPassword(GameService& service, std::int64_t player, const std::string& p
 
 void setEmail(GameService& service, std::int64_t player, const std::string& email,
               const std::string& password) {
+  constexpr std::size_t kLeastLetters = 6;
+  const bool isAddress = email.find('@') != email.npos;
+  if (!isAddress || password.size() < kLeastLetters) fail("Invalid email address or password");
   if (playerWithEmail(service, email)) fail("Email address not available");
   service.database().run("UPDATE player SET email = ? WHERE id = ?", {email, player});
   setPassword(service, player, password);
@@ -81,6 +84,7 @@ void setEmail(GameService& service, std::int64_t player, const std::string& emai
 }  // namespace
 
 SERVICE_FUNCTION(LoginWithDeviceID) {
+  if (call.deviceID.empty()) throw std::invalid_argument("no device");
   const std::int64_t known =
       idIn(service.database().run("SELECT id FROM player WHERE device = ?", {call.deviceID}));
   if (known) return signedIn(service, known, false);

@@ -92,6 +92,21 @@ TEST_F(SavesTest, WeaponsGetTheDevicesThatTheServiceGivesThem) {
   EXPECT_FALSE(save.dic_WeaKey_SlotID_DevKey.contains("6|1|1"));
 }
 
+TEST_F(SavesTest, SweepsOfTheTowerArePaidAndShown) {
+  constexpr int kTickets = 19;
+  Account& account = service.account();
+  account.levelStars["1|20000"] = 0;
+  account.items[kTickets] = save.dic_HaveItems[kTickets] = 100;
+  UIManager::openWait = true;
+  save.Server_SaveLevelPata("1|20000", 0, 3);
+  world.run(0.1);
+  EXPECT_FALSE(UIManager::openWait);
+  EXPECT_LT(save.dic_HaveItems.at(kTickets), 100);
+  EXPECT_EQ(save.dic_HaveItems.at(kTickets), account.items.at(kTickets));
+  EXPECT_TRUE(UI_PopShowItem::me->b_iAmOpen);
+  EXPECT_EQ(save.saveChatDetail, "5|2");
+}
+
 TEST_F(SavesTest, TasksAreSavedUntilTheConnectionIsGivenUp) {
   backend.SaveToServer_Task({"main|3"});
   EXPECT_TRUE(save.savedTask);

@@ -3,6 +3,8 @@
 
 #include "app/script/script_player.h"
 #include "backend/play_fab_manager.h"
+#include "battle/field/level_start.h"
+#include "content/bundle_manager.h"
 #include "data/save_manager.h"
 #include "engine/base/state_part.h"
 #include "lobby/lobby_manager.h"
@@ -15,9 +17,7 @@ namespace {
 
 class SignInTest : public WorldTest {
  protected:
-  SignInTest() : WorldTest({.bundleFolders = {"assets/bundles"}}) {
-    player.enter("login");
-  }
+  SignInTest() : WorldTest({.bundleFolders = {"assets/bundles"}}) { player.enter("login"); }
 
   LocalCloud& service() { return dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud()); }
   void reachLobby() { player.play("login sample"); }
@@ -130,6 +130,30 @@ TEST_F(SignInTest, TellsThePlayerWhenTheServiceIsGone) {
   UI_PopCom::me->buttonOK->press();
   reachLobby();
   EXPECT_FALSE(first);
+}
+
+/// Whoever goes to battle leaves the lobby before the service has answered.
+TEST_F(SignInTest, BattlesCountThoughTheirTicketsMeetTrouble) {
+  reachLobby();
+  for (const auto& [name, trouble] : kTroubles) {
+    SCOPED_TRACE(name);
+    service().account().battles.clear();
+    service().troubles["CheckTickets"] = trouble;
+    SaveManager::me->CheckTickets(LevelMode::Normal, 1, 6);
+    world.run(11);
+    EXPECT_EQ(service().account().battles, (OrderedMap<std::string, int>{{"1|6", 1}}));
+  }
+  reachLobby();
+
+  service().troubles["CheckTickets"].refuses = true;
+  SaveManager::me->CheckTickets(LevelMode::Normal, 1, 6);
+  chooseStoryLevel("1|6");
+  BundleManager::me->GoBattle(SaveManager::me->_sceneID);
+  world.run(3);
+  ASSERT_FALSE(LobbyManager::me);
+  EXPECT_TRUE(UI_PopCom::me->b_iAmOpen) << "nobody tells the player that the battle doesn't count";
+  UI_PopCom::me->buttonOK->press();
+  reachLobby();
 }
 
 /// Each is paid, won, and told to the service while it is in trouble.

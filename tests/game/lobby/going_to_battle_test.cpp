@@ -57,9 +57,10 @@ TEST_F(GoingToBattleTest, TakesStaminaOrRefuses) {
   EXPECT_FALSE(isLeaving());
   EXPECT_EQ(UI_GetWay::me->object().anchoredPosition(), Vec2(0, 0)) << "tells where to get it";
 
-  save.dic_HaveItems[kStamina] = 5;
+  save.dic_HaveItems[kStamina] = 12;
   pop.btn_goBattle->press();
-  EXPECT_EQ(save.dic_HaveItems[kStamina], 0);
+  pop.btn_goBattle->press();
+  EXPECT_EQ(save.dic_HaveItems[kStamina], 7) << "paid once";
   world.run(0.1);
   EXPECT_TRUE(isLeaving());
 }

@@ -49,6 +49,7 @@ TEST_F(AccountsTest, EmailsAndPasswords) {
   const std::string taken = "Email address not available", wrong = "Invalid email address or password";
   const Json player = call(calls::RegisterUser{"mara@harbour.net", "lantern"})["playerID"];
   EXPECT_EQ(call(calls::RegisterUser{"Mara@harbour.net", "anchor"}), taken);
+  EXPECT_EQ(call(calls::RegisterUser{"nell@harbour.net", "short"}), wrong);
   startAgain();
   EXPECT_EQ(call(calls::LoginWithEmailAddress{"nell@harbour.net", "lantern"}), "User not found");
   EXPECT_EQ(call(calls::LoginWithEmailAddress{"mara@harbour.net", "Lantern"}), wrong);
