@@ -1,5 +1,8 @@
-// How fast a crowded battle runs without a picture.
+// How fast a crowded battle runs.
 #include <benchmark/benchmark.h>
+
+#include <cstdlib>
+#include <ctime>
 
 #include "app/sample_battle.h"
 #include "battle/enemies/enemy_ai.h"
@@ -10,11 +13,13 @@
 #include "battle/field/map_cube.h"
 #include "data/save_manager.h"
 #include "engine/base/log.h"
+#include "engine/view/gl.h"
+#include "engine/view/view.h"
 
 namespace game {
 namespace {
 
-constexpr float kForEver = 1e9f;  ///< hit points
+constexpr float kForEver = 1e7f;  ///< hit points; each lost one still counts in a float
 
 void placeUnits(std::size_t count) {
   GameManager& battle = *GameManager::gameManager;
@@ -38,26 +43,46 @@ void sendAlongTheWay(int enemyLine, std::size_t point) {
   EnemyOpen::me->putEnemy(enemyLine, input, way[point]);
 }
 
+/// Hit points that the enemies have lost.
+double damageDone() {
+  double lost = 0;
+  for (const auto& root : world().roots()) {
+    if (const Ref<EnemyAI> enemy = root->get<EnemyAI>(); enemy && enemy->onField)
+      lost += double(enemy->_allhp - enemy->_hp);
+  }
+  return lost;
+}
+
 /// 12 units and so many enemies, none of whom dies or arrives.
+struct CrowdedBattle {
+  explicit CrowdedBattle(int enemies) {
+    log::setPrinted(false);
+    for (auto* const old :
+         {&GameManager::dic_effectPool, &GameManager::dic_bulletPool, &GameManager::dic_enemyPool}) {
+      old->clear();  // those of the last run's world
+    }
+    ScriptPlayer player;
+    enterSampleBattle(player, "1|9");
+    world.run(1);
+    placeUnits(12);
+    Home::_hp = kForEver;
+    const std::size_t points = GetWaypointManager::me->GetOne(0).size();
+    for (int i = 0; i < enemies; ++i) {
+      sendAlongTheWay(i % 16, std::size_t(i) % points);
+      world.run(0.1);
+    }
+    world.run(10);
+  }
+
+  World world{{.dataFolder = "", .bundleFolders = {"assets/bundles"}}};
+};
+
+/// Without a picture, on one core.
 void crowdedBattle(benchmark::State& state) {
-  log::setPrinted(false);
-  for (auto* const old :
-       {&GameManager::dic_effectPool, &GameManager::dic_bulletPool, &GameManager::dic_enemyPool}) {
-    old->clear();  // those of the last run's world
-  }
-  World world({.dataFolder = "", .bundleFolders = {"assets/bundles"}});
-  ScriptPlayer player;
-  enterSampleBattle(player, "1|9");
-  world.run(1);
-  placeUnits(12);
-  Home::_hp = kForEver;
-  const std::size_t points = GetWaypointManager::me->GetOne(0).size();
-  for (int i = 0; i < state.range(0); ++i) {
-    sendAlongTheWay(i % 16, std::size_t(i) % points);
-    world.run(0.1);
-  }
-  world.run(10);
-  for (auto _ : state) world.frame();
+  CrowdedBattle battle(int(state.range(0)));
+  const double before = damageDone();
+  for (auto _ : state) battle.world.frame();
+  state.counters["damage a second"] = (damageDone() - before) / (double(state.iterations()) / 60);
   const auto isFighting = [](const Ref<MapCube>& cell) { return !cell->tankAI->enemylist.empty(); };
   const auto& cells = GameManager::gameManager->mapCubeList;
   state.counters["units fighting"] = double(std::ranges::count_if(cells, isFighting));
@@ -66,6 +91,34 @@ void crowdedBattle(benchmark::State& state) {
       benchmark::Counter(double(state.iterations()) / 60, benchmark::Counter::kIsRate);
 }
 BENCHMARK(crowdedBattle)->Arg(60)->Arg(200)->Unit(benchmark::kMicrosecond);
+
+double mainThreadMilliseconds() {
+  timespec time{};
+  clock_gettime(CLOCK_THREAD_CPUTIME_ID, &time);
+  return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
+}
+
+/// In a window, at 30 pictures a second. Without a graphics card the other threads draw, on as many cores as
+/// there are.
+void crowdedBattleSeen(benchmark::State& state) {
+  setenv("SDL_VIDEODRIVER", "offscreen", 0);
+  CrowdedBattle battle(60);
+  View view(battle.world, {.title = "benchmark", .quality = Quality(state.range(0))});
+  view.draw();
+  const double before = mainThreadMilliseconds();
+  for (auto _ : state) {
+    battle.world.run(1. / 30);
+    view.draw();
+    glFinish();
+  }
+  state.counters["main thread ms"] = (mainThreadMilliseconds() - before) / double(state.iterations());
+}
+BENCHMARK(crowdedBattleSeen)
+    ->ArgName("quality")
+    ->DenseRange(0, 2)
+    ->MeasureProcessCPUTime()
+    ->UseRealTime()
+    ->Unit(benchmark::kMillisecond);
 
 }  // namespace
 }  // namespace game

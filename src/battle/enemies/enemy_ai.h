@@ -1,6 +1,7 @@
 // An enemy on its way to the base.
 #pragma once
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -150,8 +151,33 @@ class EnemyAI final : public Fighter,
   // Effects on it, every step
   void DeBuff_SlowStun();
   void DeBuff_Fly();
+  void fall();  ///< the end of a throw
   void Debuff_DoNotMove();
+  void HPRecover();
+
+  // Effects on it, for a time. Those that have a key return false when they were refused
+  /// Seconds for which it bears something.
+  float borne(float duration) const { return thisIsBoss ? duration / 2 : duration; }
+  bool change(const std::string& key, float duration, const std::function<void()>& apply,
+              std::function<void()> undo);
+  bool raise(float EnemyAI::*value, float amount, const std::string& key, float duration);
+  /// One effect for each resistance: a later one replaces that `inForce`.
+  void lowerResistance(float EnemyAI::*resistance, std::string EnemyAI::*inForce, float share, float duration,
+                       const std::string& key);
+  Routine Buff_KuangHua(float share, int interval);
+  bool ignoresSlow(float left) const;
+  Routine DeBuff_Obtuse(float left, float lengthened);
+  /// What burns, corrodes or bleeds: every second, until it ends by the given operation.
+  Routine suffer(float damage, float duration, void (EnemyAI::*end)());
+  void endBurning();
+  void endCorrosion();
+  void endBleeding();
+  Routine DeBuff_TimeSetDamage(float damage, int times);
+  /// A freeze is over: what was armed explodes.
   void CheckLianHuanShuangBao();
+  void DeBuff_LianHuanShuangBao();
+  void heal(float amount);
+  void HPColorToBack();
 
   // Being hurt
   bool Dodge(float hitRate, const Ref<TankAI>& from);
@@ -174,6 +200,9 @@ class EnemyAI final : public Fighter,
   // Looks
   /// To the colour of what it suffers.
   void RestColor();
+  /// An effect on a part of it. Replaces that of the same kind; each layer has its own look.
+  void showMark(const std::string& kind, float life, const Ref<Object>& parent, int layer = 0);
+  void endMark(const std::string& kind);
   std::shared_ptr<const AnimatorController> walk_;  ///< how it moves while nothing enrages it
   bool playsSkills_ = false;                        ///< its model has clips for skills
 };

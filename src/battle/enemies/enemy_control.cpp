@@ -1,8 +1,7 @@
-// What slows, stops or moves an enemy. Only slows, freezes and stuns act yet.
+// What slows or stops an enemy.
 #include <algorithm>
 
 #include "battle/enemies/enemy_ai.h"
-#include "engine/scene/pools.h"
 
 namespace game {
 
@@ -10,26 +9,36 @@ namespace {
 
 constexpr float kHold = 0.02f;  ///< exactly this holds it; less stuns it
 constexpr float kSlowestClip = 0.3f;
+constexpr float kHeldByZone = 0.015f;  ///< world units a second
+
+// A slow that wears off
+constexpr float kLasts = 4;          ///< seconds for a slow that leaves nothing
+constexpr float kStep = 0.6f;        ///< seconds
+constexpr float kBack = 0.125f;      ///< share of what it left at first that comes back with each step ...
+constexpr float kAlmostOver = 0.8f;  ///< ... up to this share of the speed
 
 }  // namespace
 
+bool EnemyAI::ignoresSlow(float left) const {
+  return _defenSlowP >= 2 ? left == 0 : _defenSlowP >= 1;
+}
+
 void EnemyAI::SetSlow(float left, float duration, bool freeze) {
-  const bool immune = _defenSlowP >= 2 ? left == 0 : _defenSlowP >= 1;
-  if (freezStart || stunStart || left >= 1 || !onField || immune) return;
+  if (freezStart || stunStart || left >= 1 || !onField || ignoresSlow(left)) return;
   const bool stops = !freeze && left <= kHold;
   if (stops && flyStart) return;
   _timerslow = 0;
-  _slowtime = duration * (thisIsBoss ? 0.5f : 1);
+  _slowtime = borne(duration);
   _speed = _saveSpeed * left;
   if (stops) {
     if (!slowStart) saveQuaternion = model->localRotation();
     StopMoveAndAtk();
     stunStart = true;
-    if (left == 0) {
+    if (_speed <= 0) {
       animator->setTrigger("Stun");
-      stunEffectObject = CreatEffect("EF_debuff_stun", _slowtime, hpPosition);
+      showMark("EF_debuff_stun", _slowtime, hpPosition);
     } else if (left == kHold) {
-      stunEffectObject = CreatEffect("EF_debuff_wang", _slowtime, hitPosition ? hitPosition : object());
+      showMark("EF_debuff_wang", _slowtime, hitPosition ? hitPosition : object());
     }
   } else {
     animator->speed = freeze ? 0 : std::max(left, kSlowestClip);
@@ -59,25 +68,52 @@ void EnemyAI::DeBuff_SlowStun() {
 }
 
 void EnemyAI::ClearMoveDeBuff() {
+  if (slowStart) {
+    _speed = _saveSpeed;
+    animator->speed = 1;
+  }
+  if (stunStart) model->setLocalRotation(saveQuaternion);
   freezStart = slowStart = stunStart = false;
-  if (stunEffectObject && stunEffectObject->isBelow(object())) world().pools().giveBack(stunEffectObject);
-  stunEffectObject = nullptr;
+  endMark("EF_debuff_stun");
+  endMark("EF_debuff_wang");
   RestColor();
 }
 
-/// A slow that wears off.
-void EnemyAI::Call_DeBuff_Obtuse(float /*left*/, float /*lengthened*/) {}
-/// Held by a zone.
-void EnemyAI::Call_Debuff_DoNotMove(float /*duration*/) {}
-void EnemyAI::Debuff_DoNotMove() {}
-/// Thrown into the air.
-void EnemyAI::SetFlying() {}
-void EnemyAI::DeBuff_Fly() {}
-/// Knocked back to where it came from, then stunned.
-void EnemyAI::Call_JituiAtk(const Ref<Object>& /*towards*/, float /*stun*/, float /*distance*/) {}
-/// Back to the beginning of its way.
-void EnemyAI::Call_DeBuff_ChuanSong() {}
-/// Caught in the air.
-void EnemyAI::Call_DeBuff_BuSha(float /*duration*/) {}
+void EnemyAI::Call_DeBuff_Obtuse(float left, float lengthened) {
+  if (onField && !ignoresSlow(left)) start(DeBuff_Obtuse(left, lengthened));
+}
+
+Routine EnemyAI::DeBuff_Obtuse(float left, float lengthened) {
+  const float duration = borne((1 - left) * kLasts), back = left * kBack;
+  SetSlow(left, duration, false);
+  showMark("EF_debuff_chihuan", duration, object());
+  const auto leave = [this](float share) {
+    if (freezStart || stunStart) return;
+    _speed = _saveSpeed * share;
+    animator->speed = share;
+  };
+  for (int step = 0; step < int(2 * duration) && left < 1; ++step) {
+    co_await seconds((lengthened + 1) * kStep);
+    if (left < kAlmostOver) left += back;
+    leave(std::min(left, 1.f));
+  }
+  leave(1);
+}
+
+void EnemyAI::Call_Debuff_DoNotMove(float duration) {
+  if (freezStart || stunStart || !onField) return;
+  notMoveStart = true;
+  _timerNotMove = 0;
+  _notMove_Duration = duration;
+  _speed = kHeldByZone;
+}
+
+void EnemyAI::Debuff_DoNotMove() {
+  if (!notMoveStart) return;
+  _timerNotMove += gameClock().delta();
+  if (_timerNotMove < _notMove_Duration) return;
+  notMoveStart = false;
+  _speed = _saveSpeed;
+}
 
 }  // namespace game

@@ -84,7 +84,11 @@ void EnemyAI::PlayHitName(HitKind kind, float damage, const std::vector<std::str
 
 void EnemyAI::HitActiveSkill() {
   GameManager::gameManager->AddZhenFenLayer(*this);
-  if (cro_paoziYJ.running()) _paoziUpDamage = std::min(_paoZiYJ_MaxPer, _paoziUpDamage + _layerAddDamagePer);
+  if (_paoziYJDamage > 0) _paoziUpDamage = std::min(_paoZiYJ_MaxPer, _paoziUpDamage + _layerAddDamagePer);
+}
+
+void EnemyAI::HPColorToBack() {
+  if (hpSlider && hpShare() >= kBadlyHurt) hpSlider->object().get<UI_HpSlider>()->BloodChangeToReset();
 }
 
 void EnemyAI::BoomMe(float damage, float range, const std::string& effect) {

@@ -80,7 +80,8 @@ void EnemyAI::DeadSetAction(const Ref<TankAI>& killer) {
 
 void EnemyAI::JiTui(float distance) {
   later(kKnockAfter, [this, distance] {
-    tweenLocalPosition(*model, GameManager::GetBehindV3(*model, {}, distance), kKnockTime);
+    const Vec3 to = GameManager::GetBehindV3(*model, {}, distance);
+    tweenLocalPosition(*model, {to.x, 0, to.z}, kKnockTime);  // it may have been in the air
   });
 }
 
@@ -115,6 +116,8 @@ void EnemyAI::leaveField() {
   clearEffects();
   stopRoutines();
   RestColor();
+  if (flyStart) fall();
+  stopTweens(object());  // of areas that pulled it
   start(DeadEndIE());
 }
 

@@ -1,5 +1,6 @@
-// The colour and outline of an enemy.
+// The colour and outline of an enemy, and the signs of what it suffers.
 #include "battle/enemies/enemy_ai.h"
+#include "engine/scene/pools.h"
 #include "ui/textures_manager.h"
 
 namespace game {
@@ -28,6 +29,16 @@ void EnemyAI::ChangeOutLineColor() {
 
 void EnemyAI::ResetOutLineColor() {
   ChangeOutLineColorMethod(saveOutLineColor, _toonWidth);
+}
+
+void EnemyAI::showMark(const std::string& kind, float life, const Ref<Object>& parent, int layer) {
+  endMark(kind);
+  marks[kind] = CreatEffect(layer > 0 ? kind + std::to_string(layer) : kind, life, parent);
+}
+
+void EnemyAI::endMark(const std::string& kind) {
+  const Ref<Object>* const mark = marks.find(kind);
+  if (mark && *mark && (*mark)->isBelow(object())) world().pools().giveBack(*mark);
 }
 
 }  // namespace game

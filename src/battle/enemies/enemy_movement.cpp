@@ -27,6 +27,7 @@ void EnemyAI::physicsStep() {
   DeBuff_Fly();
   MoveToPositionUpdate();
   Debuff_DoNotMove();
+  HPRecover();
 }
 
 void EnemyAI::Move() {

@@ -2,15 +2,16 @@
 #pragma once
 
 #include <string>
-#include <vector>
 
+#include "battle/timed_buffs.h"
 #include "game.h"
 
 namespace game {
 
 /// The clocks count seconds; each total stands beside its clock.
 struct EnemyStatus {
-  std::vector<std::string> deBuffList;  ///< keys of effects that run only once at a time
+  TimedBuffs deBuffList;                       ///< effects that end by themselves, each key once at a time
+  OrderedMap<std::string, Ref<Object>> marks;  ///< what is seen of effects, by kind
 
   // Movement
   bool slowStart = false, freezStart = false, stunStart = false;
@@ -19,13 +20,12 @@ struct EnemyStatus {
   float _timefly = 0;
   bool notMoveStart = false;  ///< held by a zone
   float _timerNotMove = 0, _notMove_Duration = 0;
-  Ref<Object> stunEffectObject;
   Quat saveQuaternion{1, 0, 0, 0};  ///< of the model, before it was stunned
 
   // Damage over time, in layers
   bool burningStart = false, fushiStart = false, bleedStart = false;
   int _burningLayer = 0, _fushiLayer = 0, _bleedLayer = 0;
-  float _burningDamage = 0, _burningtime = 0;
+  float _burningBlast = 0;  ///< damage at its end
   RoutineHandle cro_burning, cro_corrosion, cro_bleed;
 
   // Others
@@ -33,12 +33,11 @@ struct EnemyStatus {
   bool lingGMarkStart = false;    ///< marked: some units hit it harder
   bool buffKuangHuaTrue = false;  ///< frenzy
   float _recoverTime = 0;
-  RoutineHandle cro_lingguang, cro_upDmage, cro_downDefenFuShiP, cro_downDefenBurningP, cro_slient;
+  std::string downFuShiKey, downBurningKey;  ///< of the effects that lower these resistances now
 
   // Released onto those around it when it dies
   float _kaiTYJDamage = 0, _paoziYJDamage = 0;
   float _paoziUpDamage = 0, _layerAddDamagePer = 0, _paoZiYJ_MaxPer = 1;  ///< how the second one grows
-  RoutineHandle cro_kaiTYJ, cro_paoziYJ;
   float _freezLianHuanBaoDMG = 0, _freezLianHuanBaoFuShiPer = 0, _tankAllDamage = 0;  ///< of the frozen
 };
 

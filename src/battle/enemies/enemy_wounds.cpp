@@ -1,22 +1,118 @@
-// What hurts an enemy after the hit that brought it, and what bursts out of it when it dies. None acts yet.
+// What hurts an enemy after the hit that brought it.
+#include <algorithm>
+
 #include "battle/enemies/enemy_ai.h"
+#include "rules/damage.h"
 
 namespace game {
 
-void EnemyAI::Call_DeBuff_Burning(float /*damage*/, float /*duration*/, int /*mostLayers*/, float /*blast*/,
-                                  bool /*addsLayer*/) {}
-void EnemyAI::Call_DeBuff_Corrosion(float /*share*/, float /*atMost*/, float /*duration*/,
-                                    bool /*addsLayer*/) {}
-void EnemyAI::Call_DeBuff_Bleed(float /*share*/, float /*duration*/, float /*atMost*/) {}
-void EnemyAI::Call_DeBuff_TimeSetDamage(float /*damage*/, float /*duration*/) {}
+namespace {
 
-void EnemyAI::Call_Debuff_LianHuanBaoSet(float /*damage*/, float /*corrosion*/, float /*allDamage*/) {}
-/// A freeze is over: what was armed explodes.
-void EnemyAI::CheckLianHuanShuangBao() {}
-void EnemyAI::Call_DeBuff_KaiTangYJ(float /*damage*/, float /*duration*/) {}
-void EnemyAI::Call_DeBuff_PaoZiYJ(float /*damage*/, float /*duration*/, float /*growth*/,
-                                  float /*mostGrowth*/) {}
-void EnemyAI::DeBuff_Thunder(float /*chance*/, float /*allDamage*/) {}
-void EnemyAI::Call_DeBuff_LingGuang(float /*duration*/) {}
+constexpr int kMostLayers = 5;
+constexpr float kSureHit = 2;  ///< hit rate that hardly anybody dodges
+
+/// A further wound of a kind that may last already. Returns false when it changes nothing.
+bool deepen(int& layers, RoutineHandle& running, int most, bool addsLayer) {
+  if (!running.running()) {
+    layers = 1;
+    return true;
+  }
+  if (!addsLayer) return false;
+  layers = std::min(layers + 1, std::max(layers, most));
+  running.stop();
+  return true;
+}
+
+/// What armour and `resistance` leave of damage that follows the enemy's own hit points.
+float throughArmour(float damage, float defence, float resistance) {
+  return std::max(afterDefence(damage, defence) * (1 - resistance), 1.f);
+}
+
+}  // namespace
+
+Routine EnemyAI::suffer(float damage, float duration, void (EnemyAI::*end)()) {
+  for (int times = int(duration); times > 0; --times) {
+    co_await seconds(1);
+    SetDamage(damage, kSureHit, {});
+  }
+  co_await seconds(1);
+  (this->*end)();
+}
+
+// ---- Burning
+
+void EnemyAI::Call_DeBuff_Burning(float damage, float duration, int mostLayers, float blast, bool addsLayer) {
+  const int most = mostLayers < 1 ? kMostLayers : mostLayers;
+  if (!onField || !deepen(_burningLayer, cro_burning, most, addsLayer)) return;
+  duration = borne(duration);
+  burningStart = true;
+  _burningBlast = blast;
+  RestColor();
+  showMark("EF_debuff_burning", duration + 1, hitPosition, _burningLayer);
+  const float tick = damage * float(_burningLayer) * (1 - _defenBurningP);
+  cro_burning = start(suffer(tick < 0 ? 1 : tick, duration, &EnemyAI::endBurning));
+}
+
+void EnemyAI::endBurning() {
+  burningStart = false;
+  _burningLayer = 0;
+  RestColor();
+  if (_burningBlast <= 0) return;
+  CreatEffect("EF_hit_baopoSmall", 1.5f, object().position());
+  SetDamage(_burningBlast, kSureHit, {});
+}
+
+// ---- Corrosion
+
+void EnemyAI::Call_DeBuff_Corrosion(float share, float atMost, float duration, bool addsLayer) {
+  if (!onField || !deepen(_fushiLayer, cro_corrosion, kMostLayers, addsLayer)) return;
+  fushiStart = true;
+  RestColor();
+  showMark("EF_debuff_fushi", duration + 1, hitPosition, _fushiLayer);
+  const float tick =
+      throughArmour(_hp * share * (1 - _defenFushiP), effectiveDefence(*this, false), _defenYSPer);
+  cro_corrosion =
+      start(suffer(std::min(tick, atMost) * float(_fushiLayer), duration, &EnemyAI::endCorrosion));
+}
+
+void EnemyAI::endCorrosion() {
+  fushiStart = false;
+  _fushiLayer = 0;
+  RestColor();
+}
+
+// ---- Bleeding
+
+void EnemyAI::Call_DeBuff_Bleed(float share, float duration, float atMost) {
+  if (!onField || !deepen(_bleedLayer, cro_bleed, kMostLayers, true)) return;
+  duration = borne(duration);
+  bleedStart = true;
+  showMark("EF_debuff_liuxue", duration + 1, hitPosition);
+  const float tick =
+      throughArmour(_hp * share * (1 - _defenBleedP), effectiveDefence(*this, true), _defenWLPer);
+  cro_bleed = start(suffer(std::min(tick, atMost) * float(_bleedLayer), duration, &EnemyAI::endBleeding));
+}
+
+void EnemyAI::endBleeding() {
+  bleedStart = false;
+  _bleedLayer = 0;
+}
+
+// ---- Plain damage every second
+
+void EnemyAI::Call_DeBuff_TimeSetDamage(float damage, float duration) {
+  if (onField) {
+    start(DeBuff_TimeSetDamage(throughArmour(damage, effectiveDefence(*this, true), _defenWLPer),
+                               int(duration)));
+  }
+}
+
+Routine EnemyAI::DeBuff_TimeSetDamage(float damage, int times) {
+  for (; times > 0; --times) {
+    CreatEffect("EF_debuff_ciGu", 0.5f, hitPosition);
+    SetDamage(damage, 1, {});
+    co_await seconds(1);
+  }
+}
 
 }  // namespace game

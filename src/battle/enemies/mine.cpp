@@ -5,6 +5,7 @@
 #include "battle/around.h"
 #include "battle/enemies/enemy_ai.h"
 #include "battle/field/game_manager.h"
+#include "battle/hud/skill_button.h"
 #include "battle/units/tank_ai.h"
 #include "data/save_manager.h"
 #include "rules/damage.h"
@@ -70,8 +71,17 @@ void Mine::MineAwake() {
     blast._damage = skill.floats[0];
     blast._slowPercent = skill.floats[1] - _upSlowPercent;
     blast._slowTime = skill.floats[2];
+    if (!helpNewGame) giveBackUse();
   }
   object().destroy();
+}
+
+void Mine::giveBackUse() {
+  for (const Ref<SkillButton>& button : GameManager::gameManager->skillButtons) {
+    if (button->_dataLine != kCommandersMine) continue;
+    --button->_count;
+    return button->CountChange();
+  }
 }
 
 void MineBullet::started() {

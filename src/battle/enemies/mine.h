@@ -33,6 +33,8 @@ class MineBullet final : public Behaviour {
 /// the table of his skills says.
 class Mine final : public Behaviour {
  public:
+  static constexpr int kLayer = 14;
+
   Ref<Object> mineBullet;   ///< template of the explosion
   std::string skillEffect;  ///< shown with it; empty: none
 
@@ -42,6 +44,7 @@ class Mine final : public Behaviour {
   float _damage = 0, _upDamageP = 0;
   float _slowPercent = 1, _upSlowPercent = 0, _slowTime = 0;
   float _upRange = 0;
+  bool onMine = false;  ///< explodes in the next frame
 
  protected:
   void contactBegan(const Contact& contact) override;
@@ -50,8 +53,8 @@ class Mine final : public Behaviour {
  private:
   void PenetrateDamage(const Ref<EnemyAI>& enemy);
   void MineAwake();
+  void giveBackUse();  ///< the commander may lay another one
 
-  bool onMine = false;  ///< somebody stepped on it
   std::vector<Ref<EnemyAI>> list_penetrateOverEnmys;
 };
 

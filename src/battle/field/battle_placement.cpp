@@ -7,8 +7,6 @@
 #include "data/save_manager.h"
 #include "engine/base/log.h"
 #include "engine/look/look.h"
-#include "engine/physics/physics.h"
-#include "engine/ui/input.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
@@ -69,15 +67,14 @@ int BattlePlacement::GetChKeyLevel(const std::string& chKey) {
 }
 
 void BattlePlacement::CheckPlace() {
-  Vec3 from{0, 0, 0}, direction{0, 0, 0};
-  GameManager::gameManager->mainCamera->rayThrough(world().input().pointer(), from, direction);
-  const RayHit hit = world().physics().ray(from, direction, 1000, layerBit(MapCube::kLayer));
-  isColliderMapCube = bool(hit.collider);
+  const RayHit hit = BattleQueries::underPointer(layerBit(MapCube::kLayer));
+  const Ref<MapCube> cell = hit.collider ? hit.collider->object().get<MapCube>() : Ref<MapCube>();
+  isColliderMapCube = bool(cell);
   if (!isColliderMapCube) {
     canNotPlace = true;
     return;
   }
-  touchMapCube = hit.collider->object().get<MapCube>();
+  touchMapCube = cell;
   b_mapCubeHaveTank = touchMapCube->tankAI || touchMapCube->iAmEbase;
   canNotPlace = !touchMapCube->CanPlace(_receviedTankLine);
 }

@@ -5,8 +5,10 @@
 #include <glm/geometric.hpp>
 
 #include "battle/around.h"
+#include "battle/field/game_manager.h"
 #include "battle/units/tank_ai.h"
-#include "engine/physics/physics.h"
+#include "engine/look/look.h"
+#include "engine/ui/input.h"
 
 namespace game {
 
@@ -90,6 +92,12 @@ std::vector<Ref<Fighter>> BattleQueries::GetRangeTarget(const Object& my, float 
     if (fighter && std::ranges::find(found, fighter) == found.end()) found.push_back(fighter);
   }
   return found;
+}
+
+RayHit BattleQueries::underPointer(LayerMask layers, Triggers triggers) {
+  Vec3 from{0, 0, 0}, direction{0, 0, 0};
+  GameManager::gameManager->mainCamera->rayThrough(world().input().pointer(), from, direction);
+  return world().physics().ray(from, direction, 1000, layers, triggers);
 }
 
 Vec3 BattleQueries::GetBehindV3(const Object& model, const Ref<Object>& toward, float dir) {

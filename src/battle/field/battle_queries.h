@@ -4,6 +4,7 @@
 #include <vector>
 
 #include "battle/fighter.h"
+#include "engine/physics/physics.h"
 #include "game.h"
 
 namespace game {
@@ -25,6 +26,9 @@ struct BattleQueries {
 
   enum class Who { Units = 0, Enemies = 1 };
   static std::vector<Ref<Fighter>> GetRangeTarget(const Object& my, float range, Who who);
+
+  /// What the player points at in the scene. Widgets don't count.
+  static RayHit underPointer(LayerMask layers, Triggers triggers = Triggers::Ignore);
 
   /// Where a knock pushes a model to, in its own parent's coordinates.
   static Vec3 GetBehindV3(const Object& model, const Ref<Object>& toward, float dir);

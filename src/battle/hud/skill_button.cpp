@@ -1,14 +1,134 @@
 #include "battle/hud/skill_button.h"
 
+#include "battle/field/game_manager.h"
+#include "battle/field/map_cube_parent.h"
+#include "battle/hud/ui_alter_choices.h"
+#include "battle/hud/upgrade_panel.h"
+#include "content/bundle_manager.h"
+#include "data/save_manager.h"
+#include "engine/anim/animator.h"
+#include "engine/base/text.h"
+#include "engine/ui/input.h"
+#include "ui/audio_control.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+
 namespace game {
 
 BEHAVIOUR(SkillButton) {
-  FIELD(tx_Count).optional();
-  FIELD(icon).optional();
+  FIELD(_slotID);
+  FIELD(icon);
+  FIELD(tx_Count);
+  FIELD(tx_Timr);
+  FIELD(lockMask);
+}
+
+namespace {
+
+constexpr int kFirstPassive = 6, kLastPassive = 7;  ///< rows of skills that work all the time
+
+const Color kLocked = Color::hex(0xFFFFFF).faded(0.4f);
+
+Ref<Object> pattern(const std::string& name) {
+  if (name.empty() || name == "0") return {};
+  return BundleManager::me->LoadPrefabAB("battle_mine", lowerCase(name) + ".prefab", 1);
+}
+
+}  // namespace
+
+void SkillButton::started() {
+  const SaveManager& save = *SaveManager::me;
+  _dataLine = _slotID == 0 ? save._userSkill_ID1 : save._userSkill_ID2;
+  skillData = (*save.dataSkillM)[_dataLine];
+  b_isBeiDong = _dataLine >= kFirstPassive && _dataLine <= kLastPassive;
+  GameManager::gameManager->skillButtons.push_back(*this);
+  UI_AlterChoices::me->skills.at(std::size_t(_slotID)) = *this;
+
+  icon->sprite = skillData.icon;
+  skillImage = pattern(skillData.skillImage);
+  clickAudio = pattern(skillData.clickAudio);
+  attackAudio = pattern(skillData.attackAudio);
+  floats = skillData.floats;
+  lockTime = saveOldLockTime = skillData._lockTime;
+  _countMax = skillData._maxCount;
+  tx_Count->object().setActive(_countMax > 0 && !b_isBeiDong);
+  CountChange();
 }
 
 void SkillButton::CountChange() {
-  if (tx_Count) tx_Count->text = std::to_string(_countMax - _count) + "/" + std::to_string(_countMax);
+  tx_Count->text = std::to_string(_countMax - _count) + "/" + std::to_string(_countMax);
+}
+
+void SkillButton::pointerClicked(const Pointer&) {
+  const auto tell = [](const char* term) { UIManager::uiManager->CallPrompt(LG::St(term), 0); };
+  if (GameManager::b_userSkillPointer) {
+    for (const Ref<SkillButton>& button : GameManager::gameManager->skillButtons) button->CancelSkill();
+  } else if (b_isBeiDong) {
+    tell("L_b_tip_isbeidong");
+  } else if (buttonLock) {
+    return;
+  } else if (_count < _countMax) {
+    arm();
+  } else {
+    tell("L_b_tip_ismax");
+  }
+}
+
+void SkillButton::arm() {
+  GameManager::b_userSkillPointer = true;
+  GameManager::gameManager->upgradeTankPanel->CloseUpgradePannel();
+  inSkillImage = world().copy(skillImage, GameManager::canvasBG->object());
+  object().get<Animator>()->setTrigger("Selected");
+  AudioControl::me->GoAuodio(clickAudio);
+  if (skillData.b_groundLight) {
+    MapCubeParent::me->SetLight(skillData.b_tableLight ? Place::All : Place::Ground);
+  } else if (skillData.b_tableLight) {
+    MapCubeParent::me->SetLight(Place::Table);
+  }
+}
+
+void SkillButton::CancelSkill() {
+  if (!inSkillImage) return;
+  inSkillImage->destroy();
+  inSkillImage = nullptr;
+  GameManager::b_userSkillPointer = false;
+  GameManager::gameManager->HideRangeMesh();
+  object().get<Animator>()->setTrigger("Normal");
+  if (skillData.b_groundLight || skillData.b_tableLight) MapCubeParent::me->ResetLight();
+}
+
+void SkillButton::OverSet() {
+  CancelSkill();
+  buttonLock = true;
+  icon->tint = kLocked;
+  lockMask->object().setActive(true);
+  tx_Timr->object().setActive(true);
+}
+
+void SkillButton::frame() {
+  if (inSkillImage) SkillModelPosition();
+  if (buttonLock) countDown();
+}
+
+void SkillButton::SkillModelPosition() {
+  const Input& input = world().input();
+  if (input.buttonDown(1) || gameClock().timeScale() <= 0 || SaveManager::gamePause) return CancelSkill();
+  inSkillImage->setAnchoredPosition(input.pointer());
+  showReach();
+  if (input.buttonDown(0)) fire();
+}
+
+void SkillButton::countDown() {
+  timer += gameClock().delta();
+  lockMask->fill = 1 - timer / lockTime;
+  tx_Timr->text = std::to_string(int(lockTime - timer));
+  if (timer < lockTime) return;
+  timer = 0;
+  buttonLock = false;
+  icon->tint = {};
+  lockMask->object().setActive(false);
+  tx_Timr->object().setActive(false);
+  object().get<Animator>()->setTrigger("Awake");
 }
 
 }  // namespace game

@@ -2,18 +2,27 @@
 #pragma once
 
 #include "data/records/skills.h"
+#include "engine/physics/physics.h"
+#include "engine/ui/pointer.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
 
 namespace game {
 
-/// What its shots and units are made of, raised by the upgrades that the player chooses.
-class SkillButton final : public Behaviour {
+class Mine;
+class TankAI;
+
+/// A press arms the skill, the next one on the battlefield fires it there; then it is locked for a while.
+/// Some skills work all the time instead.
+class SkillButton final : public Behaviour, public PointerHandler {
  public:
+  int _slotID = 0;    ///< 0 or 1
   int _dataLine = 0;  ///< row of the skill
   SkillDataClass skillData;
   bool b_isBeiDong = false;  ///< works all the time and can't be used
+  bool buttonLock = false;
 
+  // Raised by the upgrades that the player chooses
   std::array<float, 4> floats{};             ///< the skill's own numbers
   float lockTime = 0, saveOldLockTime = 0;   ///< seconds between two uses: now, and by the table
   int _count = 0, _countMax = 0;             ///< uses that last: now, and at most
@@ -22,10 +31,44 @@ class SkillButton final : public Behaviour {
   float _upTankHp = 0, _upTankDmg = 0, _upTankRange = 0, _upTankBuffDmg = 0;  ///< to the unit it makes
   int _upAtkCount = 0;  ///< enemies that one holds in addition
 
-  Ref<Label> tx_Count;
-  Ref<Image> icon;
+  Ref<Label> tx_Count, tx_Timr;
+  Ref<Image> icon, lockMask;
 
   void CountChange();
+  /// No longer armed, and not used either.
+  void CancelSkill();
+
+ protected:
+  void started() override;
+  void frame() override;
+
+ private:
+  void pointerClicked(const Pointer& pointer) override;
+  void arm();
+  /// While it is armed.
+  void SkillModelPosition();
+  void showReach();
+  void countDown();
+  void OverSet();  ///< it was used
+
+  // The skills. Each fires at the pointer, or stays armed when there is nothing for it
+  void fire();
+  void Skill_Juji();
+  void Skill_Dilei();
+  void Skill_MuOuRen();
+  void Skill_PaoTai();
+  void Skill_BingDSL();
+  void Skill_HuiFuZZ();
+  /// Nothing is hit through the interface.
+  RayHit aim(LayerMask layers, Triggers triggers = Triggers::Ignore) const;
+  void shootMine(Mine& mine);
+  void summon(int tankLine, bool onGround, int weaponLevel);
+  void UpTank(int tankLine);
+  void playAttack() const;
+
+  Ref<Object> skillImage, inSkillImage;  ///< what is seen while it is armed: the pattern, and it
+  Ref<Object> clickAudio, attackAudio;   ///< patterns
+  float timer = 0;                       ///< seconds since it was locked
 };
 
 }  // namespace game

@@ -5,7 +5,6 @@
 #include "battle/field/game_manager.h"
 #include "battle/hud/upgrade_button.h"
 #include "data/save_manager.h"
-#include "engine/physics/physics.h"
 #include "engine/ui/input.h"
 #include "engine/ui/ui.h"
 #include "ui/ui_manager.h"
@@ -28,10 +27,7 @@ const Color kRange = Color::hex(0xB1EA64);
 
 /// The cell of the unit under the pointer, or the cell itself.
 Ref<MapCube> tappedCell() {
-  Vec3 from{0, 0, 0}, direction{0, 0, 0};
-  GameManager::gameManager->mainCamera->rayThrough(world().input().pointer(), from, direction);
-  const LayerMask layers = layerBit(kUnitLayer) | layerBit(MapCube::kLayer);
-  const RayHit hit = world().physics().ray(from, direction, 1000, layers);
+  const RayHit hit = BattleQueries::underPointer(layerBit(kUnitLayer) | layerBit(MapCube::kLayer));
   if (!hit.collider) return {};
   if (const Ref<TankAI> unit = hit.collider->object().get<TankAI>()) return unit->myMapCube;
   return hit.collider->object().get<MapCube>();
@@ -45,7 +41,9 @@ void UpgradePanel::started() {
 
 void UpgradePanel::frame() {
   if (SaveManager::gamePause) return CloseUpgradePannel();
-  if (GameManager::_receviedStarDrag == GameManager::None) UpgradeTankeCheck();
+  if (GameManager::_receviedStarDrag == GameManager::None && !GameManager::b_userSkillPointer) {
+    UpgradeTankeCheck();
+  }
   if (cell_) SetUpgradePannel();
 }
 

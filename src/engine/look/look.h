@@ -22,8 +22,8 @@ class Model final : public Component {
   Color outlineColor{0, 0, 0, 0};
   float outlineWidth = 0;  ///< world units
   bool castsShadow = true;
-  /// Drawn in the place of this part of the model above it, as a clip moves it there. Parts of that model which
-  /// are props are then left out.
+  /// Drawn in the place of this part of the model above it, as a clip moves it there. Parts of that model
+  /// which are props are then left out.
   std::string heldBy;
 };
 

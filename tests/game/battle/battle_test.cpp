@@ -1,5 +1,6 @@
-#include "engine/base/random.h"
 #include "support/battle_test.h"
+
+#include "engine/base/random.h"
 
 namespace game {
 namespace {

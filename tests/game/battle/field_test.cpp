@@ -142,11 +142,11 @@ TEST_F(FieldTest, GeniusesAndCommanderSkillsHelpFromTheStart) {
 }
 
 TEST_F(FieldTest, EveryPurchaseOffersAnUpgradeOfASkill) {
+  save._userSkill_ID2 = 6;  // always on: it can't get better
   begin("1|5");
-  SkillButton& sniper = world.create("skill")->add<SkillButton>();
-  sniper.lockTime = sniper.saveOldLockTime = 10;
   UI_AlterChoices& choices = *UI_AlterChoices::me;
-  choices.skills[0] = sniper;
+  SkillButton& sniper = *choices.skills[0];
+  sniper.lockTime = sniper.saveOldLockTime = 10;
   battle()._gold = 100;
   UI_AddPopulation::me->AddPopulation();
   EXPECT_TRUE(choices.offers[0].button->object().active());

@@ -49,13 +49,14 @@ class SoakTest : public testing::Test {
 
   int below(std::size_t end) { return int(random_() % end); }
 
-  void begin(const std::string& level) {
-    if (program_) return enterBattle(player_, level);
+  void openProgram() {
     forgetTemplates();  // as a new process does
     program_.emplace(WorldSettings{.dataFolder = stores_.folder(), .bundleFolders = {"assets/bundles"}});
-    enterSampleBattle(player_, level);
+    player_.enter("login");
     auto& service = dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud());
+    if (starts_.empty()) service.setAccount(Account::sample());
     service.troubles["SaveLevelOpen"] = service.troubles["LevelFailureReward"] = {.frames = 90};
+    player_.play("until shown btn_battle");
   }
 
   static bool isOver() { return GameManager::_victoryID != 0 || Home::hasFallen(); }
@@ -98,7 +99,8 @@ TEST_F(SoakTest, NoBattleFindsAnythingOfAnother) {
   const char* const wanted = std::getenv("SALTWIND_BATTLES");
   const int battles = wanted ? std::stoi(wanted) : 12;
   for (int i = 0; i < battles && !HasFailure(); ++i) {
-    if (!program_ || LobbyManager::me) begin("1|" + std::to_string(below(10)));
+    if (!program_) openProgram();
+    if (LobbyManager::me) enterBattle(player_, "1|" + std::to_string(below(10)));
     SCOPED_TRACE("battle " + std::to_string(i) + ", level " + SaveManager::me->_getLevelID);
     player_.play("until shown head 0");
     expectFresh();

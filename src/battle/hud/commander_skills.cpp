@@ -1,0 +1,185 @@
+// What the commander's skills do where he points.
+#include "battle/around.h"
+#include "battle/enemies/enemy_ai.h"
+#include "battle/enemies/mine.h"
+#include "battle/field/game_manager.h"
+#include "battle/field/map_cube.h"
+#include "battle/hud/skill_button.h"
+#include "battle/hud/text_blood_manager.h"
+#include "content/bundle_manager.h"
+#include "engine/base/random.h"
+#include "engine/base/text.h"
+#include "engine/ui/ui.h"
+#include "ui/audio_control.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+constexpr float kSureHit = 2;     ///< hit rate that hardly anybody dodges
+constexpr float kFreeze = 0.01f;  ///< speed that is left
+constexpr float kShown = 2;       ///< seconds
+constexpr LayerMask kEverywhere = layerBit(MapCube::kLayer) | layerBit(kEnemyLayer) | layerBit(kUnitLayer);
+constexpr int kDecoy = 35, kTurret = 36;  ///< rows of the unit table
+
+// A mine above the cell or the enemy it is put on
+constexpr float kMineAbove = 0.75f, kMineOnEnemy = 0.5f;
+
+constexpr int kIce = 4, kHealing = 5;  ///< rows of skills that reach all around
+const Color kReach = Color::hex(0x9FE4FF);
+
+/// Of the cell or fighter that was hit; on the way it is the very place.
+Vec3 middleOf(const RayHit& hit) {
+  const Object& under = hit.collider->object();
+  return under.layer == MapCube::kLayer && !under.get<MapCube>() ? hit.point : under.position();
+}
+
+}  // namespace
+
+void SkillButton::fire() {
+  using Skill = void (SkillButton::*)();
+  constexpr std::array<Skill, 6> kSkills{&SkillButton::Skill_Juji,    &SkillButton::Skill_Dilei,
+                                         &SkillButton::Skill_MuOuRen, &SkillButton::Skill_PaoTai,
+                                         &SkillButton::Skill_BingDSL, &SkillButton::Skill_HuiFuZZ};
+  (this->*kSkills.at(std::size_t(_dataLine)))();
+}
+
+RayHit SkillButton::aim(LayerMask layers, Triggers triggers) const {
+  if (world().ui().pointerIsOverUi()) return {};
+  return BattleQueries::underPointer(layers, triggers);
+}
+
+void SkillButton::playAttack() const {
+  AudioControl::me->GoAuodio(attackAudio);
+}
+
+// ---- Shot
+
+void SkillButton::Skill_Juji() {
+  const RayHit hit = aim(layerBit(kEnemyLayer) | layerBit(Mine::kLayer), Triggers::Include);
+  if (!hit.collider) return;
+  if (const Ref<Mine> mine = hit.collider->object().get<Mine>()) {
+    shootMine(*mine);
+  } else if (const Ref<EnemyAI> enemy = hit.collider->object().get<EnemyAI>()) {
+    const float left = floats[2] - _upSlowPercent;
+    if (left < 0.5f) enemy->CreatEffect("EF_debuff_shufu", floats[3], enemy->object());
+    enemy->SetSlow(left > 0 ? left : kFreeze, floats[3], false);
+    enemy->SetDamage((floats[1] + enemy->_allhp * floats[0]) * (1 + _upDamageP), kSureHit, {});
+  } else {
+    return;
+  }
+  playAttack();
+  OverSet();
+}
+
+void SkillButton::shootMine(Mine& mine) {
+  const float roll = chance().unit();
+  const auto [term, more] = roll < 0.6f   ? std::pair("L_b_2boom", 0.5f)
+                            : roll < 0.9f ? std::pair("L_b_3boom", 0.75f)
+                                          : std::pair("L_b_4boom", 1.f);
+  mine._upRange = 1;
+  mine._upDamageP = more;
+  mine.onMine = true;
+  TextBloodManager::me->DebuffTextAni(LG::St(term), mine.object().position());
+}
+
+// ---- What he places
+
+void SkillButton::Skill_Dilei() {
+  const RayHit hit = aim(layerBit(MapCube::kLayer) | layerBit(kEnemyLayer));
+  if (!hit.collider) return;
+  const Object& under = hit.collider->object();
+  const bool onEnemy = under.layer == kEnemyLayer;
+  if (!onEnemy && under.tag != MapCube::kGround) return;
+  playAttack();
+  if (skillData.skillmodel == "0") return;
+  const std::string model = lowerCase(skillData.skillmodel) + ".prefab";
+  const float height = hit.point.y + kMineAbove;
+  const Vec3 at{hit.point.x, onEnemy ? std::min(height, kMineOnEnemy) : height, hit.point.z};
+  Mine& mine = *world().copy(BundleManager::me->LoadPrefabAB("battle_mine", model, 1), at)->get<Mine>();
+  mine._upDamageP = _upDamageP;
+  mine._upSlowPercent = _upSlowPercent;
+  OverSet();
+  ++_count;
+  CountChange();
+}
+
+void SkillButton::Skill_MuOuRen() {
+  summon(kDecoy, true, 1);
+}
+
+void SkillButton::Skill_PaoTai() {
+  summon(kTurret, false, int(floats[0]));
+}
+
+void SkillButton::summon(int tankLine, bool onGround, int weaponLevel) {
+  const RayHit hit = aim(layerBit(MapCube::kLayer));
+  const Ref<MapCube> cell = hit.collider ? hit.collider->object().get<MapCube>() : Ref<MapCube>();
+  if (!cell || cell->isGround() != onGround) return;
+  if (cell->tankAI) return UIManager::uiManager->CallPrompt(LG::St("L_b_tip_zsnot"), 0);
+  playAttack();
+  GameManager::gameManager->CreatSunmonTank(tankLine, {}, cell, int(floats[0]), weaponLevel, floats[1], true,
+                                            0);
+  OverSet();
+  constexpr float kUntilReady = 0.3f;
+  later(kUntilReady, [this, tankLine] { UpTank(tankLine); });
+}
+
+void SkillButton::UpTank(int tankLine) {
+  GameManager& battle = *GameManager::gameManager;
+  const Ref<TankAI> unit = battle.list_userSkillSum.empty() ? Ref<TankAI>() : battle.list_userSkillSum.back();
+  if (!unit || unit->_myLine != tankLine) return;
+  const auto raise = [&](int attribute, float value) {
+    if (value > 0) BattleLineUp::SetAttToTank(*unit, attribute, value, true);
+  };
+  raise(10, _upTankHp);
+  raise(0, _upTankDmg);
+  raise(5, _upTankRange);
+  raise(9, float(_upAtkCount));
+  if (_upTankBuffDmg <= 0) return;
+  unit->buff_antiHalo = true;
+  unit->buff_antiTrue_Value = _upTankBuffDmg;
+}
+
+// ---- Areas
+
+void SkillButton::showReach() {
+  if (_dataLine != kIce && _dataLine != kHealing) return;
+  GameManager& battle = *GameManager::gameManager;
+  const RayHit hit = aim(kEverywhere);
+  if (!hit.collider) return battle.HideRangeMesh();
+  battle.ShowRange(middleOf(hit), floats[_dataLine == kIce ? 2 : 1], kReach);
+}
+
+void SkillButton::Skill_BingDSL() {
+  const RayHit hit = aim(kEverywhere);
+  if (!hit.collider) return;
+  const Vec3 center = middleOf(hit);
+  GameManager::gameManager->InstantiateEffect("EF_hit_uskillIce", kShown, center, {});
+  for (const Ref<EnemyAI>& enemy : enemiesAround(center, floats[2])) {
+    enemy->SetSlow(kFreeze, floats[1], true);
+    enemy->SetDamage((1 + _upDamageP) * enemy->_hp * floats[0] / 100, kSureHit, {});
+  }
+  OverSet();
+}
+
+void SkillButton::Skill_HuiFuZZ() {
+  const RayHit hit = aim(kEverywhere);
+  if (!hit.collider) return;
+  const Vec3 center = middleOf(hit);
+  GameManager::gameManager->InstantiateEffect("EF_hit_uskillHeal", kShown, center, {});
+  for (const Ref<TankAI>& unit : unitsAround(center, floats[1])) {
+    unit->SetDamage(floats[0] * unit->_allhp, true, 1, false);
+    if (floats[2] > 0) unit->Call_Buff_UpHPRecover(floats[2] * unit->_allhp, 5, "HuiFuZZ");
+  }
+  if (floats[3] > 0) {
+    for (const Ref<EnemyAI>& enemy : enemiesAround(center, floats[1])) {
+      enemy->SetDamage(200 + floats[3] * enemy->_hp, kSureHit, {});
+    }
+  }
+  OverSet();
+}
+
+}  // namespace game

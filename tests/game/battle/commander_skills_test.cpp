@@ -1,0 +1,136 @@
+// The commander's skills, as the player uses them.
+#include "battle/enemies/mine.h"
+#include "battle/hud/skill_button.h"
+#include "battle/hud/ui_alter_choices.h"
+#include "engine/ui/input.h"
+#include "engine/ui/ui.h"
+#include "support/battle_test.h"
+
+namespace game {
+namespace {
+
+constexpr int kSniper = 0, kMine = 1, kDecoy = 2, kIce = 4, kHealing = 5, kDrill = 6;
+constexpr int kMurkling = 1, kDecoyUnit = 35;
+
+class CommanderSkillsTest : public BattleTest {
+ protected:
+  void beginWith(int first, int second) {
+    save._userSkill_ID1 = first;
+    save._userSkill_ID2 = second;
+    begin("1|0");
+    world.run(1);
+    world.clock.setTimeScale(1);
+  }
+  SkillButton& button(std::size_t slot) { return *GameManager::gameManager->skillButtons.at(slot); }
+  void tap(Vec2 screen) {
+    for (const bool down : {true, false}) {
+      world.input().movePointer(screen);
+      world.input().pressButton(0, down);
+      world.frame();
+    }
+    world.frame();
+  }
+  void press(std::size_t slot) {
+    Vec2 at{0, 0};
+    ASSERT_TRUE(world.ui().screenPointOf(button(slot).object(), at));
+    tap(at);
+  }
+  void tapAt(const Vec3& place) { tap(GameManager::gameManager->mainCamera->worldToScreen(place)); }
+  bool isArmed() const { return GameManager::b_userSkillPointer; }
+  EnemyAI& put(const Vec3& at) {
+    EnemyAI& enemy = *EnemyOpen::me->putEnemy(kMurkling, {.waypoints = {at + Vec3(90, 0, 0)}}, at);
+    enemy._hp = enemy._allhp = 1000;
+    enemy._speed = enemy._saveSpeed = 0.1f;
+    enemy._dodge = 0;
+    return enemy;
+  }
+  const Vec3 ground_{2, 0.3f, 0};
+};
+
+TEST_F(CommanderSkillsTest, AShotNeedsAnEnemyAndThenTime) {
+  beginWith(kSniper, kDrill);
+  EnemyAI& enemy = put(ground_);
+  press(0);
+  tapAt(ground_ + Vec3(12, 0, 0));
+  EXPECT_TRUE(isArmed()) << "nobody was hit";
+  tapAt(enemy.hitPosition->position());
+  EXPECT_FALSE(isArmed());
+  EXPECT_FLOAT_EQ(enemy._hp, 700);
+  EXPECT_FLOAT_EQ(enemy._speed, 0.05f);
+
+  press(0);
+  EXPECT_FALSE(isArmed()) << "locked";
+  world.run(button(0).lockTime);
+  press(0);
+  EXPECT_TRUE(isArmed());
+  press(1);
+  EXPECT_FALSE(isArmed()) << "the other button disarms";
+  press(1);
+  EXPECT_FALSE(isArmed()) << "works all the time";
+}
+
+TEST_F(CommanderSkillsTest, MinesStandUntilTheyExplode) {
+  beginWith(kMine, kSniper);
+  SkillButton& mines = button(0);
+  mines._countMax = 1;
+  press(0);
+  tapAt(ground_);
+  EXPECT_EQ(mines.tx_Count->text, "0/1");
+  world.run(mines.lockTime + 0.1);
+  press(0);
+  EXPECT_FALSE(isArmed()) << "no more can stand";
+
+  EnemyAI& enemy = put(ground_ + Vec3(2.8f, 0, 0));  // beside it
+  press(1);
+  tapAt(ground_ + Vec3(0, 0.6f, 0));
+  world.run(0.3);
+  EXPECT_EQ(mines.tx_Count->text, "1/1");
+  EXPECT_LE(enemy._hp, 1000 - 250 * 1.5f) << "shot at, it explodes harder";
+}
+
+TEST_F(CommanderSkillsTest, DecoysNeedAFreeCellOnTheGround) {
+  beginWith(kDecoy, kSniper);
+  addHero("11|1");
+  button(0)._upTankHp = 0.5f;
+  const Vec3 free = cell("x=3").object().position(), raised = cell("Px=0").object().position();
+  press(0);
+  tapAt(raised);
+  EXPECT_TRUE(isArmed());
+  tapAt(free);
+  ASSERT_FALSE(isArmed());
+  const Ref<TankAI> decoy = cell("x=3").tankAI;
+  ASSERT_TRUE(decoy);
+  EXPECT_EQ(decoy->_myLine, kDecoyUnit);
+  world.run(0.2);
+  const float before = decoy->_allhp;
+  world.run(0.3);
+  EXPECT_FLOAT_EQ(decoy->_allhp, before * 1.5f);
+
+  button(0).buttonLock = false;
+  press(0);
+  tapAt(free);
+  EXPECT_TRUE(isArmed()) << "taken";
+  world.run(21);
+  EXPECT_FALSE(decoy) << "its time is over";
+}
+
+TEST_F(CommanderSkillsTest, AreasReachEverybodyInside) {
+  beginWith(kIce, kHealing);
+  EnemyAI &near = put(ground_ + Vec3(4, 0, 0)), &far = put(ground_ + Vec3(9, 0, 0));
+  press(0);
+  tapAt(ground_);
+  EXPECT_FLOAT_EQ(near._hp, 920);
+  EXPECT_TRUE(near.freezStart);
+  EXPECT_FLOAT_EQ(far._hp, 1000);
+
+  TankAI& shooter = place("13|1", "Px=0");
+  world.run(0.7);
+  shooter._hp = shooter._allhp / 2;
+  press(1);
+  tapAt(shooter.object().position());
+  EXPECT_FLOAT_EQ(shooter._hp, shooter._allhp * 0.78f) << "a quarter, and a little every second from now on";
+  EXPECT_FALSE(world.find("upgrades")->child("window")->active()) << "that tap wasn't for the unit";
+}
+
+}  // namespace
+}  // namespace game
