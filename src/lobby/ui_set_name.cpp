@@ -27,11 +27,12 @@ void UI_SetName::created() {
 }
 
 void UI_SetName::started() {
-  const SaveManager& save = *SaveManager::me;
   const bool isNameless = PlayFabManager::playfabID.starts_with(PlayFabManager::userName);
-  if (save._lastGetLevelID != "1|1" || save.b_lastLevelIsFail || !isNameless) return;
-  LobbyManager::me->b_newGameCanSetUserName = true;
+  LobbyManager::me->b_newGameCanSetUserName = isNameless;
+  const auto& won = SaveManager::me->dic_levelOpen;
+  if (!isNameless || !won.contains("1|1") || won.contains("1|2")) return;
   BtnOpenSet();
+  btn_close->object().setActive(false);
 }
 
 void UI_SetName::BtnOpenSet() {
@@ -39,7 +40,7 @@ void UI_SetName::BtnOpenSet() {
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
   inputUserName->set("");
   des->text = isFirst ? "L_name_first" : "L_tip_quming";
-  btn_close->object().setActive(!isFirst);
+  btn_close->object().setActive(true);
 }
 
 void UI_SetName::BtnCloseSet() {

@@ -6,7 +6,8 @@
 
 namespace game {
 
-/// Opens by itself after the second level, for the first name, which is free and can't be put off.
+/// Opens by itself after the second level when the player has none, and then can't be left without one. The
+/// first name is free.
 class UI_SetName final : public Behaviour {
  public:
   static Ref<UI_SetName> me;
