@@ -77,6 +77,15 @@ const Change kChanges[] = {
        one.Call_Buff_UpDamage(0.5f);
      },
      &EnemyAI::_damageWL, 100, 100, 1},
+    {"in two weakening halos: the first to be left ends it", kMurkling,
+     [](EnemyAI& one) {
+       one.DeBuffHalo_DownDamage_ON(0.2f);
+       one.DeBuffHalo_DownDamage_ON(0.2f);
+       one.later(2, [&one] { one.DeBuffHalo_DownDamage_OFF(); });
+     },
+     &EnemyAI::_damageWL, 80, 100, 2},
+    {"in a frenzy", kMurkling, [](EnemyAI& one) { one.Call_Buff_KuangHua(0.1f, 3); }, &EnemyAI::_allhp, 10000,
+     11000, 5},
     {"faster", kMurkling, [](EnemyAI& one) { one.Call_Buff_SpeedUp(0.5f, 1.9f); }, &EnemyAI::_speed, 6, 4,
      1.9},
     {"slowed strongly", kMurkling, [](EnemyAI& one) { one.SetSlow(0.1f, 4, false); }, &EnemyAI::_speed, 0.4f,
