@@ -18,7 +18,7 @@ class RestlessHandTest : public WorldTest {
   RestlessHandTest() : WorldTest({.dataFolder = "", .bundleFolders = {"assets/bundles"}}) {
     forgetTemplates();
     player_.enter("login");
-    player_.play("until shown btn_battle within 20\nwait 3");
+    player_.play("login sample");
   }
 
   int below(std::size_t end) { return int(random_() % end); }
@@ -67,13 +67,10 @@ class RestlessHandTest : public WorldTest {
 TEST_F(RestlessHandTest, BreaksNothing) {
   const char* const wanted = std::getenv("SALTWIND_PRESSES");
   const int presses = wanted ? std::stoi(wanted) : 3000;
-  std::map<std::string, int> scenes;
   for (int i = 0; i < presses && !HasFailure(); ++i) {
     SCOPED_TRACE("press " + std::to_string(i) + " in " + world.sceneName());
-    ++scenes[world.sceneName()];
     press();
   }
-  for (auto& [name, count] : scenes) std::cout << name << " " << count << "\n";
 }
 
 }  // namespace
