@@ -25,7 +25,7 @@ class FirstLevelsTest : public testing::Test {
     forgetTemplates();  // as a new process does
     program_.emplace(WorldSettings{.dataFolder = stores_.folder(), .bundleFolders = {"assets/bundles"}});
     player_.enter("login");
-    player_.play("until shown btn_battle within 20\nwait 3");
+    player_.play("login");
   }
 
   /// Everybody who waits at home joins the team.
@@ -83,7 +83,9 @@ class FirstLevelsTest : public testing::Test {
   }
 
   void winNextLevel() {
-    player_.play("click btn_battle\nwait 0.5\nclick btn_goBattle\nuntil shown head 0 within 20\nwait 0.5");
+    const bool isFirst = SaveManager::me->dic_levelOpen.empty();
+    player_.play(isFirst ? "click btn_start" : "click btn_battle\nwait 0.5\nclick btn_goBattle");
+    player_.play("until shown head 0 within 20\nwait 0.5");
     while (GameManager::_victoryID == 0 && !Home::hasFallen()) {
       placeHeroes();
       improveHero();
@@ -115,7 +117,8 @@ TEST_F(FirstLevelsTest, AreWonWithWhatTheyPay) {
     if (SaveManager::me->dic_levelOpen.contains(kClearedToRaise)) raiseTeam();
     winNextLevel();
     if (level % 3 != 0) {
-      player_.play("click btn_lobby\nuntil shown btn_battle within 20\nwait 3");
+      player_.play("click btn_lobby\nlogin");
+      if (level == 1) player_.play("type inputUserName Wren\nclick btn_setOver\nwait 0.5");
       continue;
     }
     const auto before = belongings();  // the program is closed while the victory is shown
