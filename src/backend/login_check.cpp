@@ -124,8 +124,10 @@ Routine LoginCheck::OnLoginSuccess(bool newlyCreated) {
 Routine LoginCheck::askForRoom() {
   constexpr int kResends = 4;
   PlayFabManager& backend = *PlayFabManager::me;
-  backend.callUntilAnswered(calls::GetSetLimitRegisterRemain{"get"}, *this, kResends,
-                            [this](const Json& remain) { _remainLimitRegister = wholeFrom(remain); });
+  const auto told = [this](const Json& remain) {
+    _remainLimitRegister = isNothing(remain) ? 0 : wholeFrom(remain);
+  };
+  backend.callUntilAnswered(calls::GetSetLimitRegisterRemain{"get"}, *this, kResends, told);
   co_await until([this] { return _remainLimitRegister >= 0; });
   if (_remainLimitRegister == 0) {
     PlayFabManager::ForgetAccount();

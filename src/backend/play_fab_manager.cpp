@@ -65,6 +65,7 @@ void PlayFabManager::ErrorToRetrun(bool frmSignOut) {
   object().destroy();
   BundleManager::me->LoadOneAB("scene/login");
   if (LobbyManager::me) {
+    LobbyManager::me->setEnabled(false);  // it would miss this object and leave a second time
     const Ref<UI_Loading> loading = LobbyManager::me->ui_loading;
     UIManager::uiManager->SetOpenPannel_LastSibling(loading->object());
     loading->LoadLevel(0, 0.1f);

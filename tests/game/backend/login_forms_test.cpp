@@ -132,6 +132,25 @@ TEST_F(LoginFormsTest, WithoutAConnectionThePlayerIsToldAndTriesAgain) {
   }
 }
 
+TEST_F(LoginFormsTest, TheServiceCanKeepPlayersOut) {
+  LoginCheck::me->b_limitRegister = true;
+  service().troubles["GetSetLimitRegisterRemain"].answers = Json("0");
+  play("click btn_bigAnonymous\nwait 1");
+  EXPECT_EQ(told(), text("L_lgn_noroom"));
+
+  play("until shown btn_bigAnonymous\nwait 0.5");
+  service().troubles["GetPost"].answers = Json{{"severType", 0}, {"postContent", {{"English", "Closed"}}}};
+  play("click btn_bigAnonymous\nuntil text tx_long Closed\nwait 0.5\nexpect hidden btn_postOK");
+
+  PlayFabManager::me->ErrorToRetrun(false);
+  play("wait 1\nlogin");
+  service().troubles["GetLocalDeviceID"].answers = Json{{"cloudDeviceID", "another"}, {"severType", 1}};
+  PlayFabManager::me->CheckLocalDeviceID();
+  world.run(0.1);
+  EXPECT_EQ(told(), text("L_tip_samedevicein"));
+  play("until shown btn_canEmptyLogin");
+}
+
 TEST_F(LoginFormsTest, ARepairForgetsThePlayerButNotTheAccount) {
   play("login");
   const std::string first = PlayFabManager::playfabID;
