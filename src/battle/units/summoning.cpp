@@ -16,6 +16,8 @@ namespace {
 
 constexpr int kMostMines = 10;
 constexpr float kSlowed = 0.7f;  ///< speed that a mine leaves
+/// Their cells lie beside the way: they wait for all whom the blast reaches.
+constexpr float kMineReach = 3;
 
 /// Absent when there is none.
 Ref<Object> anyOf(const std::vector<Ref<BoxCollider>>& cells) {
@@ -109,13 +111,14 @@ Ref<Mine> Summoning::SetMine() {
   TankAI& tank = unit();
   const Ref<Object> cell = anyOf(tank.groundBoxList);
   if (!cell || tank.IAmBackTank()) return {};
-  const Vec3 scattered{chance().between(-0.5f, 1), 1, chance().between(-1.8f, 1.8f)};
+  const Vec3 scattered{chance().between(-0.5f, 1), 0.75f, chance().between(-1.8f, 1.8f)};
   const Ref<Object> pattern = BundleManager::me->LoadPrefabAB("battle_mine", "skill_mine.prefab", 1);
   const Ref<Mine> mine = world().copy(pattern, cell->position() + scattered)->get<Mine>();
   if (!tank.attaking) {
     tank.LookAtTarget(mine->object().position());
     tank.animator->setTrigger("Ready");
   }
+  mine->object().get<SphereCollider>()->radius = kMineReach;
   mine->tankAI = tank;
   mine->helpNewGame = true;
   ++tank.mineCount;

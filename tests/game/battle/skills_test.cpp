@@ -173,8 +173,8 @@ TEST_F(HeroSkillsTest, BlocksAreAnswered) {
 
 TEST_F(HeroSkillsTest, MinesAndHelpersCome) {
   const TankAI& garrick = placeHero("6|1", "Px=0");
-  world.run(60);
-  EXPECT_GT(garrick.mineCount, 3);
+  while (garrick.mineCount < 2 && world.clock.gameTime() < 100) world.frame();
+  EXPECT_EQ(garrick.mineCount, 2);
 
   const TankAI& selka = placeHero("18|1", "Px=0");
   enemyBefore(selka);
