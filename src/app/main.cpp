@@ -52,7 +52,8 @@ void run(const Options& options) {
   std::unique_ptr<View> view;
   if (options.headless) setenv("SDL_VIDEODRIVER", "offscreen", 1);
   if (!options.headless || !options.shots.empty()) {
-    view = std::make_unique<View>(world, ViewSettings{.title = "Saltwind"});
+    view = std::make_unique<View>(
+        world, ViewSettings{.title = "Saltwind", .width = options.width, .height = options.height});
   }
   ScriptPlayer player;
   if (!options.shots.empty()) {

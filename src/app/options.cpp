@@ -3,6 +3,7 @@
 #include <charconv>
 #include <stdexcept>
 
+#include "engine/base/numbers.h"
 #include "engine/base/text.h"
 
 namespace game {
@@ -15,6 +16,7 @@ const char* const kUsage = R"(Saltwind, a strategy battle game.
 
   --script FILE              plays a script; see src/app/script/script_player.h
   --shots FOLDER             keeps the pictures that the script makes
+  --size 1024x768            that of the window and the pictures
   --data FOLDER              where settings and save files are kept
   --seed NUMBER              the same seed and script give the same game
   --scene NAME               begins there
@@ -23,10 +25,14 @@ const char* const kUsage = R"(Saltwind, a strategy battle game.
 
 Options readOptions(std::span<const char* const> words) {
   Options options;
-  std::string seed;
-  const std::map<std::string, std::string*> texts{{"--script", &options.script}, {"--data", &options.data},
-                                                  {"--shots", &options.shots},   {"--scene", &options.scene},
-                                                  {"--level", &options.level},   {"--seed", &seed}};
+  std::string seed, size;
+  const std::map<std::string, std::string*> texts{{"--script", &options.script},
+                                                  {"--data", &options.data},
+                                                  {"--shots", &options.shots},
+                                                  {"--scene", &options.scene},
+                                                  {"--level", &options.level},
+                                                  {"--seed", &seed},
+                                                  {"--size", &size}};
   for (std::size_t i = 0; i < words.size(); ++i) {
     const std::string word = words[i];
     const auto text = texts.find(word);
@@ -47,6 +53,12 @@ Options readOptions(std::span<const char* const> words) {
     if (std::from_chars(seed.data(), end, options.seed.emplace()).ptr != end) {
       throw std::runtime_error("--seed needs a whole number");
     }
+  }
+  if (!size.empty()) {
+    const std::vector<std::string> sides = eng::split(size, 'x');
+    const bool isSize = sides.size() == 2 && eng::parseNumber(sides[0], options.width) &&
+                        eng::parseNumber(sides[1], options.height) && options.width > 0 && options.height > 0;
+    if (!isSize) throw std::runtime_error("--size needs two whole numbers, such as 1024x768");
   }
   return options;
 }

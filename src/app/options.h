@@ -10,12 +10,13 @@ namespace game {
 
 struct Options {
   bool help = false;
-  bool headless = false;        ///< no window, simulated time, as fast as it can
-  std::string script;           ///< file of a player script
-  std::string data;             ///< folder of settings and save files
-  std::string shots;            ///< folder of the pictures a script makes
-  std::string scene = "login";  ///< where the game begins
-  std::string level;            ///< story level to fight first, "1|5"; empty: none
+  bool headless = false;           ///< no window, simulated time, as fast as it can
+  std::string script;              ///< file of a player script
+  std::string data;                ///< folder of settings and save files
+  std::string shots;               ///< folder of the pictures a script makes
+  int width = 1280, height = 720;  ///< of the window and the pictures
+  std::string scene = "login";     ///< where the game begins
+  std::string level;               ///< story level to fight first, "1|5"; empty: none
   std::optional<std::uint64_t> seed;
 };
 

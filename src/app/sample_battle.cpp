@@ -7,14 +7,13 @@
 #include "battle/field/level_start.h"
 #include "content/bundle_manager.h"
 #include "data/save_manager.h"
-#include "lobby/lobby_manager.h"
 #include "service/local_cloud.h"
 
 namespace game {
 
 void enterSampleBattle(ScriptPlayer& player, const std::string& levelID) {
   player.enter("login");
-  while (!LobbyManager::me || BundleManager::operation) player.runFrame();
+  player.play("login sample");
   enterBattle(player, levelID);
 }
 

@@ -1,30 +1,53 @@
 #include "backend/login_check.h"
 
-#include <filesystem>
+#include <nlohmann/json.hpp>
 
+#include "backend/answers.h"
+#include "backend/calls/sign_in.h"
 #include "backend/play_fab_manager.h"
 #include "content/bundle_manager.h"
 #include "engine/base/log.h"
 #include "engine/base/text.h"
 #include "engine/io/stores.h"
 #include "game_version.h"
+#include "ui/audio_control.h"
+#include "ui/lg.h"
 #include "ui/ui_manager.h"
 
 namespace game {
-
-namespace {
-constexpr float kLeastTitleTime = 1.2f;  ///< seconds that the title is seen
-}
 
 Ref<LoginCheck> LoginCheck::me;
 
 BEHAVIOUR(LoginCheck) {
   FIELD(b_closeUpDate);
   FIELD(b_lobbyAndDataNotUseBundle);
+  FIELD(b_limitRegister);
   FIELD(bundleManagerCach);
-  FIELD(idleBar).optional();
-  FIELD(loginPannel).optional();
+  FIELD(loginPannel);
+  FIELD(checkBarSlider);
+  FIELD(loadNetWorkPannel);
+  FIELD(mp_tiaokuan);
+  FIELD(btnBox);
+  FIELD(loginWithEmailPannle);
+  FIELD(registerPannel);
+  FIELD(canEmptyLoginPannel);
+  FIELD(email_id);
+  FIELD(email_password);
+  FIELD(email_regId);
+  FIELD(email_regPassword);
+  FIELD(btn_reback);
+  FIELD(btn_canEmptyLogin);
+  FIELD(tx_clientVersion);
   FIELD(tx_serverVersion);
+  ACTION(Btn_AnonyMousLogin);
+  ACTION(Btn_OpenLoginPannle);
+  ACTION(Btn_Login);
+  ACTION(Btn_OpenRegisterPannle);
+  ACTION(Btn_Register);
+  ACTION(Btn_ShowAllWays);
+  ACTION(SendRecoveryEmail);
+  ACTION(Btn_ClearAllData);
+  ACTION(Btn_FixClient);
 }
 
 void LoginCheck::created() {
@@ -34,21 +57,116 @@ void LoginCheck::created() {
 }
 
 void LoginCheck::started() {
-  start(signIn());
+  tx_clientVersion->text = kGameVersion;
+  PlayFabManager::clientAndServerVerison = std::string("Client=") + kGameVersion;
+  start(begin());
 }
 
-/// There is one player so far, who need not sign in.
-Routine LoginCheck::signIn() {
+Routine LoginCheck::begin() {
+  ClearLoginPannel(true);
+  co_loadNetWork = start(checkBar());
+  co_await nextFrame();  // all of the scene has begun then
   co_await until([] { return BundleManager::b_getInUpdateDirectoryFilesOver; });
-  PlayFabManager::me->anonymousMode = true;
-  // When the client goes, this scene begins anew
-  PlayFabManager::me->GetServer_GetPost();
-  co_await until(
-      [] { return PlayFabManager::me && PlayFabManager::me->dic_postType_content.contains("postContent"); });
-  PlayFabManager::me->StartGetData();
-  co_await realSeconds(kLeastTitleTime);
-  co_await until([] { return PlayFabManager::me && PlayFabManager::me->loadingServerOver; });
-  BundleManager::me->GoLobby();
+  AwakeSet(world().stores().preferences.get("frmSignOut", 0) == 1);
+}
+
+Routine LoginCheck::checkBar() {
+  constexpr float kFirst = 0.1f, kStep = 0.01f;
+  checkBarSlider->object().setActive(true);
+  for (float share = kFirst;; share += kStep) {
+    checkBarSlider->set(share);
+    co_await realSeconds(0.1f);
+  }
+}
+
+void LoginCheck::StopIdleCheck() {
+  co_loadNetWork.stop();
+  checkBarSlider->object().setActive(false);
+}
+
+/// The remembered sign-ins of social networks will come before the others.
+void LoginCheck::AwakeSet(bool waitsForPlayer) {
+  StopIdleCheck();
+  const std::optional<RememberedAccount> last = PlayFabManager::LoadAccount();
+  std::function<void()> again;
+  if (!last) {
+    if (waitsForPlayer) return showForm(btnBox);
+    again = [this] { LoginWithAnonyMode(true); };
+  } else if (last->email.empty()) {
+    again = [this] { LoginWithAnonyMode(false); };
+  } else {
+    email_id->set(last->email);
+    if (last->session.empty()) return showForm(loginWithEmailPannle);
+    again = [this, last] { signIn(calls::LoginWithSession{last->session}, last->email); };
+  }
+  if (waitsForPlayer) {
+    ShowStartGameClearOther(again);
+  } else {
+    again();
+  }
+}
+
+Routine LoginCheck::OnLoginSuccess(bool newlyCreated) {
+  if (newlyCreated) {
+    if (b_limitRegister) co_await askForRoom();
+    loadNetWorkPannel->setActive(false);
+    UIManager::uiManager->ActiveTrue(mp_tiaokuan);
+    co_await until([this] { return !mp_tiaokuan->activeSelf(); });
+    loadNetWorkPannel->setActive(true);
+    if (!PlayFabManager::me->anonymousMode) UIManager::uiManager->CallPrompt(LG::St("L_lgn_mok"), 3);
+  }
+  world().stores().preferences.set("frmSignOut", 0);
+  _reloginCount = 0;
+  CheckAgeGoLogin();
+}
+
+/// Ends only when there is some: otherwise the player is told to come back tomorrow.
+Routine LoginCheck::askForRoom() {
+  constexpr int kResends = 4;
+  PlayFabManager& backend = *PlayFabManager::me;
+  const auto told = [this](const Json& remain) {
+    _remainLimitRegister = isNothing(remain) ? 0 : wholeFrom(remain);
+  };
+  backend.callUntilAnswered(calls::GetSetLimitRegisterRemain{"get"}, *this, kResends, told);
+  co_await until([this] { return _remainLimitRegister >= 0; });
+  if (_remainLimitRegister == 0) {
+    PlayFabManager::ForgetAccount();
+    backend.popBeforeSignIn("L_lgn_noroom");
+    co_await until([] { return false; });  // the scene ends
+  }
+  backend.callUntilAnswered(calls::GetSetLimitRegisterRemain{"minus"}, *this, kResends, [](const Json&) {});
+}
+
+/// Nobody is asked for their age here: all count as grown up.
+void LoginCheck::CheckAgeGoLogin() {
+  PlayFabManager::me->_userAge = 99;
+  LoginSet();
+}
+
+void LoginCheck::LoginSet() {
+  PlayFabManager& backend = *PlayFabManager::me;
+  backend.SetLocalDeviceID(PlayFabManager::GetDeviceID());
+  start(AddressLoad());
+  backend.GetServer_GetPost();
+}
+
+/// Nothing that was downloaded is ever run: new versions of the program come as a whole.
+Routine LoginCheck::AddressLoad() {
+  co_await until([] { return PlayFabManager::me && PlayFabManager::me->serverCodeFixVersion; });
+  const std::string& patch = *PlayFabManager::me->serverCodeFixVersion;
+  if (!patch.empty()) log::warning("There is a newer version of the game: " + patch);
+  AddressOver = true;
+  PlayFabManager::me->SetUpVersion("");
+}
+
+void LoginCheck::ClearLoginPannel(bool b_clear) {
+  loginPannel->setLocalScale(Vec3(b_clear ? 0.f : 1.f));
+}
+
+void LoginCheck::ShowWaitAni(bool b_show) {
+  AudioControl::me->GoGUIAudioFormChild(0);
+  ClearLoginPannel(b_show);
+  loadNetWorkPannel->setActive(b_show && !b_postGetOver);
 }
 
 void LoginCheck::SetServerVison(const std::string& serverVison) {
@@ -58,31 +176,6 @@ void LoginCheck::SetServerVison(const std::string& serverVison) {
   std::erase(time, ':');
   tx_serverVersion->text = time + "-" + date;
   PlayFabManager::clientAndServerVerison = "AB=" + date + " " + time + " Client=" + kGameVersion;
-}
-
-void LoginCheck::ClearAllDwonLoadFiles() {
-  start(clearDownloads());
-}
-
-Routine LoginCheck::clearDownloads() {
-  UIManager::openWait = true;
-  co_await nextFrame();  // so that the player sees it
-  Stores& stores = world().stores();
-  std::error_code failed;
-  std::filesystem::remove_all(stores.folder() + "AssetBundles", failed);
-  if (failed) log::error("Old updates can't be deleted: " + failed.message());
-  stores.preferences.clear();
-  for (const char* key : {"saveByte", "selectTeamID", "useBeiJingURL"}) stores.saveFile.remove(key);
-  UIManager::openWait = false;
-  log::info("老的更新文件删除完毕！！");
-}
-
-void LoginCheck::StopIdleCheck() {
-  if (idleBar) idleBar->setActive(false);
-}
-
-void LoginCheck::ClearLoginPannel(bool b_clear) {
-  if (loginPannel) loginPannel->setLocalScale(Vec3(b_clear ? 0.f : 1.f));
 }
 
 }  // namespace game

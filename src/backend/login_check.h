@@ -1,26 +1,48 @@
-// The controller of the login scene.
+// The controller of the login scene: how the player signs in, and what happens until the notice is shown.
 #pragma once
 
+#include <functional>
 #include <string>
 
-#include "engine/ui/widgets.h"
+#include "backend/cloud.h"
+#include "backend/daily_limit.h"
+#include "backend/login_forms.h"
 #include "game.h"
 
 namespace game {
 
-class LoginCheck final : public Behaviour {
+/// Signs the player in by itself, as on the last time, or else as a new player who is known by this computer.
+/// After a sign-out or an error it waits for the player.
+class LoginCheck final : public Behaviour, public LoginForms {
  public:
   static Ref<LoginCheck> me;
 
+  // Settings of the scene
   bool b_closeUpDate = true;                ///< no content update: the game plays what it was installed with
   bool b_lobbyAndDataNotUseBundle = false;  ///< for developers: tables come from the built-in content
-  Ref<Object> idleBar, loginPannel;         ///< "waiting for the network"; where a player signs in by hand
+  bool b_limitRegister = false;             ///< only so many new accounts a day
   Ref<Object> bundleManagerCach;            ///< template of the bundle manager
-  Ref<Label> tx_serverVersion;
+
+  bool startToLobby = false;   ///< a sign-in was accepted: whatever else is answered comes too late
+  bool AddressOver = false;    ///< the program needs no patch
+  bool b_postGetOver = false;  ///< the notice is there
 
   // What the content update reports
   std::string downCheckVersionLog, downUpdateLog;
   int _downLoadCount = 0, _downLoadAllSpeed = 0;  ///< samples, and the sum of their bytes a second
+
+  // Buttons
+  void Btn_AnonyMousLogin();
+  void Btn_OpenLoginPannle();
+  void Btn_Login();
+  void Btn_OpenRegisterPannle();
+  void Btn_Register();
+  void Btn_ShowAllWays();
+  void SendRecoveryEmail();
+  /// Signs out and forgets this computer's settings, after a question.
+  void Btn_ClearAllData();
+  /// The same, and deletes what updates brought.
+  void Btn_FixClient();
 
   /// Shows the version of the content, "yyyy/MM/dd HH:mm:ss".
   void SetServerVison(const std::string& serverVison);
@@ -28,14 +50,41 @@ class LoginCheck final : public Behaviour {
   void ClearAllDwonLoadFiles();
   void StopIdleCheck();
   void ClearLoginPannel(bool b_clear);
+  /// Shows that the game waits for the service, in the place of what the player can press.
+  void ShowWaitAni(bool b_show);
 
  protected:
   void created() override;
   void started() override;
 
  private:
-  Routine signIn();
-  Routine clearDownloads();
+  Routine begin();
+  Routine checkBar();
+  void AwakeSet(bool waitsForPlayer);
+  void LoginWithAnonyMode(bool b_creatNew);
+  /// Shows one button, for the account that this computer remembers.
+  void ShowStartGameClearOther(std::function<void()> signIn);
+  void showForm(const Ref<Object>& form);
+
+  static DailyLimit wrongPasswords(const std::string& email) {
+    return {email + "_errPass_Count", email + "_errPass_Day", 6};
+  }
+  /// Calls one of the ways into an account, again and again when there is no connection. `email` is empty for
+  /// the account of this computer.
+  void signIn(const CloudCall& call, const std::string& email);
+  void OnLoginFailure(const std::string& reason, const std::string& email);
+  Routine OnLoginSuccess(bool newlyCreated);
+  Routine askForRoom();
+  void CheckAgeGoLogin();
+  void LoginSet();
+  Routine AddressLoad();
+
+  Routine FixClientIE(bool b_errorToReturn);
+  void ClearData(bool b_errorToReturn);
+
+  int _reloginCount = 0;          ///< calls tried again since the last sign-in that worked
+  int _remainLimitRegister = -1;  ///< new accounts that are left today; -1: not told yet
+  RoutineHandle co_loadNetWork;
 };
 
 /// Where content updates come from: addresses that end in "/".

@@ -37,7 +37,7 @@ void PlayFabManager::frame() {
   checkLoad();
   watchDevice();
   allowChat();
-  const bool isUntold = farewell_ && UI_PopCom::me && !UI_PopCom::me->b_iAmOpen;
+  const bool isUntold = !farewell_.text.empty() && UI_PopCom::me && !UI_PopCom::me->b_iAmOpen;
   if (isUntold) showFarewell();  // the scene has changed meanwhile
 }
 
@@ -65,6 +65,7 @@ void PlayFabManager::ErrorToRetrun(bool frmSignOut) {
   object().destroy();
   BundleManager::me->LoadOneAB("scene/login");
   if (LobbyManager::me) {
+    LobbyManager::me->setEnabled(false);  // it would miss this object and leave a second time
     const Ref<UI_Loading> loading = LobbyManager::me->ui_loading;
     UIManager::uiManager->SetOpenPannel_LastSibling(loading->object());
     loading->LoadLevel(0, 0.1f);
@@ -73,18 +74,19 @@ void PlayFabManager::ErrorToRetrun(bool frmSignOut) {
   }
 }
 
+void PlayFabManager::popBeforeSignIn(const std::string& text, const char* button) {
+  farewell_ = {LG::St(text), LG::St(button)};
+  showFarewell();
+}
+
 void PlayFabManager::NetWorkErroPop() {
-  endWith("L_tip_networker");
+  b_networkBreak = true;
+  popBeforeSignIn("L_tip_networker");
 }
 
 void PlayFabManager::NetWorkOfflineLongPop() {
-  endWith("L_tip_longtimenoani");
-}
-
-void PlayFabManager::endWith(const char* term) {
   b_networkBreak = true;
-  farewell_ = term;
-  showFarewell();
+  popBeforeSignIn("L_tip_longtimenoani");
 }
 
 void PlayFabManager::showFarewell() {
@@ -92,7 +94,7 @@ void PlayFabManager::showFarewell() {
   if (!box) return;
   box->buttonOK->onClick.clear();
   box->buttonOK->onClick.add(*this, [this] { ErrorToRetrun(true); });
-  box->CallForcePopCom(LG::St(farewell_), LG::St("L_queding"));
+  box->CallForcePopCom(farewell_.text, farewell_.button);
 }
 
 }  // namespace game

@@ -44,9 +44,11 @@ class PlayFabManager final : public Behaviour,
   /// Ends the player's state and this object, and goes back to the sign-in. `frmSignOut`: which then waits
   /// for the player.
   void ErrorToRetrun(bool frmSignOut);
-  /// Tells the player that there is no connection, and goes back to the sign-in.
+  /// Tells the player something that leads back to the sign-in, whatever they do.
+  void popBeforeSignIn(const std::string& text, const char* button = "L_queding");
+  /// The same when there is no connection.
   void NetWorkErroPop();
-  /// The same after a long time without input.
+  /// And after a long time without input.
   void NetWorkOfflineLongPop();
 
   // Answers may hold JSON as text. "0" is an empty one; what is neither a table nor a list throws.
@@ -62,11 +64,13 @@ class PlayFabManager final : public Behaviour,
   void frame() override;
 
  private:
-  void endWith(const char* term);
   void showFarewell();
 
   std::unique_ptr<Cloud> cloud_;
-  const char* farewell_ = nullptr;  ///< tells why the player has to sign in again
+  struct Farewell {
+    std::string text, button;
+  };
+  Farewell farewell_;  ///< tells why the player has to sign in again; empty: nothing is wrong
 };
 
 }  // namespace game

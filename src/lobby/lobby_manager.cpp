@@ -4,13 +4,16 @@
 
 #include "backend/calls/load.h"
 #include "backend/play_fab_manager.h"
+#include "content/bundle_manager.h"
 #include "data/save_manager.h"
 #include "engine/base/log.h"
 #include "engine/io/stores.h"
+#include "features/roster/ui_team_edit.h"
 #include "lobby/lobby_guide_point.h"
 #include "lobby/stand_ins.h"
 #include "lobby/ui_loading.h"
 #include "lobby/ui_lord.h"
+#include "lobby/ui_new_game_creat_role.h"
 #include "lobby/ui_tip_billboard.h"
 #include "rules/item_rows.h"
 #include "ui/lg.h"
@@ -112,7 +115,12 @@ void LobbyManager::NewGameCreatRole() {
   b_isNewGame = !SaveManager::me->dic_levelOpen.contains(kFirstLevel);
   if (!b_isNewGame) return;
   world().stores().saveFile.remove("selectTeamID");
-  standIns::createRole();
+  UI_TeamEdit::me->ChangeTeamID(1);
+  const UIManager& ui = *UIManager::uiManager;
+  UIManager::uiManager->SetChildClosePannel(ui.main);
+  UIManager::uiManager->SetChildClosePannel(goldExpCom->object());
+  const Ref<Object> screen = BundleManager::me->LoadPrefabAB("lobby/once_pack", "m_creatrole", 0.5f);
+  world().copy(screen, ui.trendCanvas->object())->get<UI_NewGameCreatRole>()->AwakeSetMe();
 }
 
 bool LobbyManager::B_CanShowDay7() const {
@@ -132,6 +140,8 @@ void LobbyManager::ErrorToLogin() {
 
 void LobbyManager::PointerGoLogin() {
   world().stores().saveFile.remove("selectTeamID");
+  const auto last = PlayFabManager::LoadAccount();
+  if (last) PlayFabManager::SaveAccount({last->email, ""});  // the password is asked for again
   PlayFabManager::me->ErrorToRetrun(true);
 }
 

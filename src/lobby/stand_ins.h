@@ -17,9 +17,4 @@ inline void showSevenDays() {
   LobbyManager::me->InLobbyShow();
 }
 
-/// A new player's first choices, which lead into the first battle.
-inline void createRole() {
-  UIManager::uiManager->SetChildOpenPannel(UIManager::uiManager->main);
-}
-
 }  // namespace game::standIns

@@ -71,8 +71,9 @@ void UI_LevelBtnSelect::AwakeSet() {
   const bool isWon = SaveManager::me->dic_levelOpen.contains(levelID(_dataLevelLine));
   object().get<Image>()->shape = !openLevel ? "level locked" : isWon ? "level" : "level next";
   ShowStar();
-  const bool isAfterLast = _dataLevelLine > 0 && levelID(_dataLevelLine - 1) == UI_Level::me->lastKey;
-  if (isAfterLast) UI_Level::me->CreatLightToMe(*this);
+  const bool isNext =
+      _dataLevelLine == 0 ? !isWon : levelID(_dataLevelLine - 1) == UI_Level::me->lastKey;
+  if (isNext) UI_Level::me->CreatLightToMe(*this);
 }
 
 bool UI_LevelBtnSelect::ThisCanOpen() const {

@@ -23,6 +23,7 @@ void goToLogin() {
   world().loadScene("login");
 }
 void goToLobby() {
+  if (!PlayFabManager::me) return;  // the sign-in begins anew
   BundleManager::b_loadoing = true;
   BundleManager::me->GoLobby();
 }

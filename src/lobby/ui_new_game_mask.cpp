@@ -9,21 +9,39 @@ namespace game {
 
 BEHAVIOUR(UI_NewGameMask) {
   FIELD(leveLine);
+  FIELD(modeName).term();
+  FIELD(openRedPoint).optional();
   FIELD(_guideID);
   FIELD(_getWayGuideID);
+  FIELD(b_needHide);
+  FIELD(needHideButton).optional();
   ACTION(CallTip);
 }
 
 void UI_NewGameMask::started() {
   if (leveLine == 0) return;
-  if (SaveManager::me->dic_levelOpen.contains("1|" + std::to_string(leveLine))) {
-    object().setActive(false);  // what has just opened is announced here, once there are guides
+  const std::string levelKey = "1|" + std::to_string(leveLine), nextKey = "1|" + std::to_string(leveLine + 1);
+  const bool isOpen = SaveManager::me->dic_levelOpen.contains(levelKey);
+  if (b_needHide) needHideButton->setLocalScale(Vec3(isOpen ? 1.f : 0.f));
+  if (isOpen) {
+    if (CanOpen(levelKey, nextKey) && !modeName.empty()) {
+      // The notice bar will show it, and begin its guide
+      UIManager::ReadyTipBillborad(LG::St("L_newmodeopen") + " " + LG::St(modeName), _guideID);
+      if (openRedPoint) openRedPoint->setActive(true);
+      UIManager::uiManager->SetAllPannelClose();
+    }
+    object().setActive(false);
     return;
   }
   auto& needed = UI_GetWay::me->dic_showID_needLevelLine;
   for (const int guide : {_guideID, _getWayGuideID}) {
     if (guide > 0 && !needed.contains(guide)) needed[guide] = leveLine;
   }
+}
+
+bool UI_NewGameMask::CanOpen(const std::string& levelKey, const std::string& nextKey) const {
+  const SaveManager& save = *SaveManager::me;
+  return save._lastGetLevelID == levelKey && !save.dic_levelOpen.contains(nextKey) && !save.b_lastLevelIsFail;
 }
 
 void UI_NewGameMask::CallTip() {

@@ -1,22 +1,31 @@
 // Keeps a part of the lobby locked until a level is won.
 #pragma once
 
+#include <string>
+
 #include "engine/ui/widgets.h"
 #include "game.h"
 
 namespace game {
 
-/// Lies over the entry. Tells the player which level opens it.
+/// Lies over the entry. Tells the player which level opens it, and announces it once when that level was won.
 class UI_NewGameMask final : public Behaviour {
  public:
-  int leveLine = 0;        ///< number of the level, or 20000 and a layer of the tower; 0: always open
-  int _guideID = 0;        ///< guide that leads to the entry; 0: none
-  int _getWayGuideID = 0;  ///< another way to it
+  int leveLine = 0;          ///< number of the level, or 20000 and a layer of the tower; 0: always open
+  std::string modeName;      ///< term for what opens; empty: it isn't announced
+  Ref<Object> openRedPoint;  ///< shown then
+  int _guideID = 0;          ///< guide that leads to the entry; 0: none
+  int _getWayGuideID = 0;    ///< another way to it
+  bool b_needHide = false;   ///< the button is hidden while the entry is locked
+  Ref<Object> needHideButton;
 
   void CallTip();
 
  protected:
   void started() override;
+
+ private:
+  bool CanOpen(const std::string& levelKey, const std::string& nextKey) const;
 };
 
 }  // namespace game

@@ -10,17 +10,10 @@ namespace game {
 
 namespace {
 
-/// Bonuses against an enemy in this state, as a fraction; those for a single shot are used up.
+/// All bonuses, of which those for a single shot are used up.
 float bonusAgainst(const EnemyNumbers& enemy, float health, UnitNumbers& unit) {
-  float bonus = unit._userSkillDmgUp;
-  if (enemy.slowStart) bonus += unit._upslowDeEnm;
-  if (enemy.fushiStart) bonus += unit._upFuShiDeEnm;
-  if (enemy.bleedStart) bonus += unit._upBleedDeEnm;
-  if (enemy.stunStart) bonus += unit._upStunDeEnm;
-  if (enemy.burningStart) bonus += unit._upFireDeEnm;
-  if (enemy.lingGMarkStart) bonus += unit._uplingGMarkDeEnmP;
+  float bonus = unit._userSkillDmgUp + bonusBySuffering(enemy, health, unit);
   if (enemy.thisIsBoss) bonus += unit._bossKiler_Up;
-  if (health <= 0.25f) bonus += unit._talentBuff_LieShaBN;
   if (health >= 0.75f) bonus += unit._talentBuff_XianFa;
   if (health > 0.5f) bonus += unit._geniusBuff_chaoqianjj;
   if (unit.buff_duxing) bonus += 0.2f;
@@ -45,6 +38,18 @@ float specialDamage(float shot, float converted, float added, float bonus, float
 }
 
 }  // namespace
+
+float bonusBySuffering(const EnemyNumbers& enemy, float health, const UnitNumbers& unit) {
+  float bonus = 0;
+  if (enemy.slowStart) bonus += unit._upslowDeEnm;
+  if (enemy.fushiStart) bonus += unit._upFuShiDeEnm;
+  if (enemy.bleedStart) bonus += unit._upBleedDeEnm;
+  if (enemy.stunStart) bonus += unit._upStunDeEnm;
+  if (enemy.burningStart) bonus += unit._upFireDeEnm;
+  if (enemy.lingGMarkStart) bonus += unit._uplingGMarkDeEnmP;
+  if (health <= 0.25f) bonus += unit._talentBuff_LieShaBN;
+  return bonus;
+}
 
 float afterDefence(float damage, float defence) {
   return std::max(damage * (1 - defence / (defence + 1.5f * damage)), 1.f);

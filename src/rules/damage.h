@@ -9,6 +9,9 @@ namespace game {
 /// Damage as high as the defence keeps 60 % of itself. At least 1 always gets through.
 float afterDefence(float damage, float defence);
 
+/// What a unit adds to its damage, as a fraction, because of what this enemy suffers.
+float bonusBySuffering(const EnemyNumbers& enemy, float health, const UnitNumbers& unit);
+
 struct ShotEffects {
   float capture = 0;    ///< seconds for which a flying enemy is held on the ground
   bool ambush = false;  ///< it struck from an ambush

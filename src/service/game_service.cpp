@@ -30,21 +30,25 @@ void refuse(const Json& answer) {
 GameService::GameService(const std::string& file, bool isTemporary)
     : database_(file, isTemporary), tables_(world().assets().openByName("com/data")) {
   const std::string version = database_.run("PRAGMA user_version")[0][0];
-  if (version == "0") {
-    makeTables();
-  } else if (version != std::to_string(kVersion)) {
+  if (version != "0" && version != std::to_string(kVersion)) {
     throw std::runtime_error(file + " was written by a later version of the game");
   }
+  makeTables();
 }
 
 void GameService::makeTables() {
   database_.transaction([this] {
     database_.run(
-        "CREATE TABLE player(id INTEGER PRIMARY KEY, device TEXT UNIQUE, email TEXT UNIQUE COLLATE NOCASE, "
+        "CREATE TABLE IF NOT EXISTS player(id INTEGER PRIMARY KEY, device TEXT UNIQUE, email TEXT UNIQUE "
+        "COLLATE NOCASE, "
         "password TEXT)");
     database_.run(
-        "CREATE TABLE record(id INTEGER PRIMARY KEY, player INTEGER, part TEXT, key TEXT, value TEXT, "
-        "UNIQUE(player, part, key))");
+        "CREATE TABLE IF NOT EXISTS record(id INTEGER PRIMARY KEY, player INTEGER, part TEXT, key TEXT, "
+        "value TEXT, UNIQUE(player, part, key))");
+    // Texts that open an account beside its password, as their digests: "session" and "recovery"
+    database_.run(
+        "CREATE TABLE IF NOT EXISTS secret(player INTEGER, kind TEXT, digest TEXT, "
+        "PRIMARY KEY(player, kind))");
     database_.run(("PRAGMA user_version = " + std::to_string(kVersion)).c_str());
   });
 }

@@ -32,6 +32,7 @@ class GameService {
   void keep();
 
  private:
+  /// Those that the file doesn't have yet.
   void makeTables();
 
   Database database_;

@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "backend/client/sign_in_state.h"
 #include "engine/base/log.h"
 #include "engine/io/stores.h"
 #include "service/functions.h"
@@ -20,18 +21,23 @@ GameService& LocalCloud::service() {
 }
 
 Account& LocalCloud::account() {
-  GameService& service = this->service();
-  if (!service.player()) {
-    const std::string last = service.database().run("SELECT ifnull(max(id), 0) FROM player")[0][0];
-    const bool isKept = !world().settings().dataFolder.empty();
-    service.signIn(last != "0" ? std::stoll(last)
-                               : service.addPlayer(isKept ? Account::beginner() : Account::sample()));
+  if (!service().player()) {
+    const std::string last = service().database().run("SELECT ifnull(max(id), 0) FROM player")[0][0];
+    if (last == "0") {
+      setAccount(Account::sample());
+    } else {
+      service().signIn(std::stoll(last));
+    }
   }
-  return service.account();
+  return service().account();
 }
 
 void LocalCloud::setAccount(const Account& account) {
-  service().signIn(service().addPlayer(account));
+  const std::int64_t player = service().addPlayer(account);
+  const std::string device = SignInState::GetDeviceID();
+  service().database().run("UPDATE player SET device = NULL WHERE device = ?", {device});
+  service().database().run("UPDATE player SET device = ? WHERE id = ?", {device, player});
+  service().signIn(player);
 }
 
 void LocalCloud::call(const CloudCall& call, const Ref<Entity>& owner, Answered answered, Failed failed) {
@@ -65,9 +71,10 @@ void LocalCloud::call(const CloudCall& call, const Ref<Entity>& owner, Answered 
 }
 
 Json LocalCloud::run(const std::string& function, const Json& arguments) {
-  const bool signsIn = function.starts_with("Login") || function == "RegisterUser";
-  if (!signsIn) account();  // until the game signs in by itself
-  service().keep();         // what a test has changed
+  const bool isForAll =
+      function.starts_with("Login") || function == "RegisterUser" || function == "SendRecoveryEmail";
+  if (!isForAll) account();  // scenes that were entered without a sign-in find a player too
+  service().keep();          // what a test has changed
   return service().call(function, arguments);
 }
 

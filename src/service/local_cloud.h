@@ -17,7 +17,7 @@ class LocalCloud final : public Cloud {
   /// Of the player who is signed in, or else of the newest. Without one there is a beginner, or the sample
   /// player where nothing is kept. Tests may change it.
   Account& account();
-  /// Signs in a new player who has this, in place of the sample account.
+  /// Signs in a new player of this computer who has this, in place of the sample account.
   void setAccount(const Account& account);
 
   /// What goes wrong with a function, for tests of whoever calls it.

@@ -3,12 +3,17 @@
 #include <nlohmann/json.hpp>
 
 #include "app/script/condition.h"
+#include "backend/play_fab_manager.h"
 #include "engine/base/numbers.h"
 #include "engine/base/state_part.h"
 #include "engine/base/text.h"
 #include "engine/io/files.h"
 #include "engine/ui/input.h"
 #include "engine/ui/ui.h"
+#include "lobby/lobby_manager.h"
+#include "lobby/ui_loading.h"
+#include "service/local_cloud.h"
+#include "ui/ui_manager.h"
 
 namespace game {
 namespace {
@@ -34,6 +39,12 @@ float secondsFrom(const std::string& word) {
   return seconds;
 }
 
+/// And the player can press something there.
+bool lobbyIsOpen() {
+  return LobbyManager::me && !LobbyManager::me->ui_loading->object().active() &&
+         !UIManager::uiManager->maskCanvas->active();
+}
+
 }  // namespace
 
 void ScriptPlayer::enter(const std::string& scene) {
@@ -51,7 +62,8 @@ void ScriptPlayer::play(const std::string& script, const std::string& file) {
       const std::vector<std::string> words = wordsOf(line);
       if (words.empty()) continue;
       const Command command = findCommand(words[0]);
-      if (words.size() < 2 && command != &ScriptPlayer::letGo)
+      const bool standsAlone = command == &ScriptPlayer::letGo || command == &ScriptPlayer::login;
+      if (words.size() < 2 && !standsAlone)
         throw std::runtime_error("something is missing after \"" + words[0] + "\"");
       (this->*command)(Words(words).subspan(1));
     } catch (const std::exception& error) {
@@ -66,6 +78,7 @@ ScriptPlayer::Command ScriptPlayer::findCommand(const std::string& name) {
       {"click", &ScriptPlayer::click}, {"tap", &ScriptPlayer::tap},     {"hold", &ScriptPlayer::hold},
       {"drag", &ScriptPlayer::drag},   {"type", &ScriptPlayer::type},   {"key", &ScriptPlayer::key},
       {"shot", &ScriptPlayer::shot},   {"state", &ScriptPlayer::state}, {"letGo", &ScriptPlayer::letGo},
+      {"login", &ScriptPlayer::login},
   };
   const auto found = commands.find(name);
   if (found == commands.end()) throw std::runtime_error("there is no command \"" + name + "\"");
@@ -150,6 +163,21 @@ void ScriptPlayer::type(Words words) {
 void ScriptPlayer::key(Words words) {
   world().input().pressKey(words[0]);
   runFrame();
+}
+
+void ScriptPlayer::login(Words words) {
+  constexpr double kLongest = 60;
+  const std::string kWayIn[] = {"btn_bigAnonymous", "btn_canEmptyLogin", "btn_agree", "btn_postOK"};
+  if (!words.empty())
+    dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud()).account();  // made when there is none
+  const double end = world().clock.realTime() + kLongest;
+  while (!lobbyIsOpen()) {
+    for (const std::string& button : kWayIn) {
+      if (canBePressed({&button, 1})) tap({&button, 1});
+    }
+    if (world().clock.realTime() >= end) throw std::runtime_error("the lobby never opened");
+    runFrame();
+  }
 }
 
 void ScriptPlayer::shot(Words words) {

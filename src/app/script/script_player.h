@@ -6,6 +6,8 @@
 //   tap 640,360          hold NAME 0.6          drag NAME to cell 3
 //   drag NAME over cell 3              the same, without letting go until "letGo"
 //   type NAME "text"     key Escape
+//   login              from the title to the lobby, by whatever has to be pressed
+//   login sample       the same as a player who has played for some days; at once after the start
 //   shot lobby                         a picture
 //   state now.json                     the state document, as a file
 // What follows a # is a comment. Names with blanks stand in quotes.
@@ -45,6 +47,7 @@ class ScriptPlayer {
   void letGo(Words words);
   void type(Words words);
   void key(Words words);
+  void login(Words words);
   void shot(Words words);
   void state(Words words);
 

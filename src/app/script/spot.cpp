@@ -139,4 +139,13 @@ Spot pressableSpot(Words target) {
   return spot;
 }
 
+bool canBePressed(Words target) {
+  try {
+    pressableSpot(target);
+    return true;
+  } catch (const std::runtime_error&) {
+    return false;
+  }
+}
+
 }  // namespace game

@@ -27,5 +27,6 @@ std::optional<Spot> findSpot(Words target);
 Spot seenSpot(Words target);
 /// Throws an error that says why the player can't press it: hidden, covered or switched off.
 Spot pressableSpot(Words target);
+bool canBePressed(Words target);
 
 }  // namespace game

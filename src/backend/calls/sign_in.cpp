@@ -6,6 +6,9 @@ RECORD(LoginWithDeviceID) {
   FIELD(deviceID);
   FIELD(createAccount);
 }
+RECORD(LoginWithSession) {
+  FIELD(session);
+}
 RECORD(LoginWithEmailAddress) {
   FIELD(email);
   FIELD(password);

@@ -8,10 +8,14 @@
 namespace game::calls {
 
 // Ways into an account. They answer {"playerID", "newlyCreated"}; failures are texts that the client knows,
-// such as "User not found".
+// such as "User not found". Those with a password also answer "session", a random text that opens the account
+// from then on, until the next sign-in with the password.
 struct LoginWithDeviceID {
   std::string deviceID;
   bool createAccount = false;
+};
+struct LoginWithSession {
+  std::string session;
 };
 struct LoginWithEmailAddress {
   std::string email, password;
@@ -23,6 +27,7 @@ struct RegisterUser {
 struct AddEmailAddress {
   std::string email, password;
 };
+/// The mail holds a new password. The old one also works until the new one was used.
 struct SendRecoveryEmail {
   std::string email;
 };

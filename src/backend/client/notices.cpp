@@ -1,9 +1,11 @@
 // What the game service tells all players.
 #include <nlohmann/json.hpp>
 
+#include "backend/answers.h"
 #include "backend/calls/sign_in.h"
 #include "backend/play_fab_manager.h"
 #include "engine/base/log.h"
+#include "lobby/ui_start_post.h"
 
 namespace game {
 
@@ -29,6 +31,7 @@ void SignInState::enterNotices(const Json& answer) {
     const std::string inForce = texts.contains(language) ? language : "English";
     if (texts.contains(inForce)) dic_postType_content[key] = texts[inForce].get<std::string>();
   }
+  UI_StartPost::me->SetPost(wholeIn(notices, "severType"), dic_postType_content["postContent"]);
 }
 
 }  // namespace game

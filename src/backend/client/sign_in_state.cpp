@@ -1,59 +1,128 @@
-// Accounts, devices, ages and names.
+// The account that this computer remembers, and the computer itself.
 #include "backend/client/sign_in_state.h"
 
-#include "features/not_there_yet.h"
+#include <nlohmann/json.hpp>
+
+#include "backend/answers.h"
+#include "backend/calls/sign_in.h"
+#include "backend/login_check.h"
+#include "backend/play_fab_manager.h"
+#include "battle/field/game_manager.h"
+#include "data/save_manager.h"
+#include "engine/base/log.h"
+#include "engine/io/digests.h"
+#include "engine/io/files.h"
+#include "engine/io/stores.h"
+#include "lobby/lobby_manager.h"
 
 namespace game {
 
-void SignInState::SaveAccount(const std::string&, const std::string&) {
-  notThereYet("PlayFabManager::SaveAccount");
-}
+namespace {
 
-std::string SignInState::LoadAccount() {
-  notThereYet("PlayFabManager::LoadAccount");
+// Among the credentials
+constexpr char kDevice[] = "deviceID", kEmail[] = "email", kSession[] = "session";
+
+/// Of the first network device that has one.
+std::string GetMacAddress() {
+  const std::string folder = "/sys/class/net/";
+  for (const std::string& device : listFolder(folder)) {
+    std::string address = readFile(folder + device + "/address").value_or("");
+    std::erase_if(address, [](char letter) { return letter == ':' || letter == '\n'; });
+    if (address.find_first_not_of('0') != address.npos) return address;
+  }
   return "";
 }
 
-void SignInState::SetLocalDeviceID(const std::string&) {
-  notThereYet("PlayFabManager::SetLocalDeviceID");
+}  // namespace
+
+void SignInState::SaveAccount(const RememberedAccount& account) {
+  Store& credentials = world().stores().credentials;
+  credentials.set(kEmail, account.email);
+  credentials.set(kSession, account.session);
+}
+
+std::optional<RememberedAccount> SignInState::LoadAccount() {
+  const Store& credentials = world().stores().credentials;
+  if (!credentials.has(kEmail)) return {};
+  return RememberedAccount{credentials.get(kEmail, ""), credentials.get(kSession, "")};
+}
+
+void SignInState::ForgetAccount() {
+  for (const char* key : {kEmail, kSession}) world().stores().credentials.remove(key);
 }
 
 std::string SignInState::GetDeviceID() {
-  notThereYet("PlayFabManager::GetDeviceID");
-  return "";
+  Store& credentials = world().stores().credentials;
+  if (!credentials.has(kDevice)) {
+    // A digest, as programs should tell nobody the machine's own id
+    credentials.set(kDevice, sha256("saltwind" + readFile("/etc/machine-id").value_or("") + GetMacAddress()));
+  }
+  return credentials.get(kDevice, "");
 }
 
-void SignInState::CheckLocalDeviceID() {
-  // Comes with the sign-in by hand: asks "GetLocalDeviceID", which also tells the service's time and state
+void SignInState::SetLocalDeviceID(const std::string& deviceID) {
+  constexpr int kResends = 3;
+  PlayFabManager& backend = *PlayFabManager::me;
+  saveLocalDeviceID = deviceID;
+  const auto answered = [this](const Json& version) {
+    if (version.is_null()) log::error("获取代码修复版本号失败");
+    serverCodeFixVersion = version.is_null() ? "" : textFrom(version);
+  };
+  backend.callUntilAnswered(calls::SetLocalDeviceID{deviceID}, backend, kResends, answered);
 }
 
 void SignInState::watchDevice() {
   constexpr float kMinute = 60;
-  _serch18AgeGameTime += gameClock().delta();
+  _serch18AgeGameTime += gameClock().realDelta();
   if (_serch18AgeGameTime <= kMinute) return;
   _serch18AgeGameTime = 0;
   CheckLocalDeviceID();
 }
 
-void SignInState::SetUpVersion(const std::string&) {
-  notThereYet("PlayFabManager::SetUpVersion");
+void SignInState::CheckLocalDeviceID() {
+  constexpr int kMostFailures = 4;  // of all calls, in a row
+  if (userName.empty()) return;
+  PlayFabManager& backend = *PlayFabManager::me;
+  const auto answered = [this, &backend](const Json& answer) {
+    backend._networkReconnectCount = 0;
+    if (!answer.is_null()) CheckLocalDeviceID_OverSet(answer);
+  };
+  const auto failed = [&backend](const std::string& reason) {
+    log::warning("链接失败！" + reason);
+    if (backend._networkReconnectCount > kMostFailures) backend.NetWorkErroPop();
+  };
+  backend.cloud().call(calls::GetLocalDeviceID{}, backend, answered, failed);
 }
 
-void SignInState::GetUserAge() {
-  notThereYet("PlayFabManager::GetUserAge");
+void SignInState::CheckLocalDeviceID_OverSet(const Json& answer) {
+  const Json state = PlayFabManager::jsonStringToHashtable(answer);
+  const std::string time = textIn(state, "nowTime"), device = textIn(state, "cloudDeviceID");
+  if (SaveManager::me) SaveManager::me->serverNowTime = TimeState::JSTimeFixToCsharpTime(time);
+  const bool isElsewhere = !device.empty() && !saveLocalDeviceID.empty() && device != saveLocalDeviceID;
+  if (isElsewhere && LobbyManager::me) {
+    log::warning("服务器上的ID：" + device + "，本机ID：" + saveLocalDeviceID);
+    PlayFabManager::me->popBeforeSignIn("L_tip_samedevicein", "L_tuichu");
+  }
+  if (state.contains("severType") && wholeIn(state, "severType") < 1) PlayFabManager::me->NetWorkErroPop();
 }
 
-void SignInState::SetUserAge(int) {
-  notThereYet("PlayFabManager::SetUserAge");
+void SignInState::SetUpVersion(const std::string& fixLog) {
+  PlayFabManager::me->start(SetUpVersionIE(fixLog));
 }
 
-bool SignInState::IsBetweenAge18Time(const std::string&) {
-  notThereYet("PlayFabManager::IsBetweenAge18Time");
-  return false;
-}
-
-void SignInState::SetUserName(const std::string&, const std::string&) {
-  notThereYet("PlayFabManager::SetUserName");
+Routine SignInState::SetUpVersionIE(std::string fixLog) {
+  constexpr float kWhile = 17.11f;
+  const std::string checkLog = LoginCheck::me->downCheckVersionLog, updateLog = LoginCheck::me->downUpdateLog;
+  co_await seconds(kWhile);
+  if (!LobbyManager::me && !GameManager::gameManager) co_return;
+  const calls::SetLocalVersion report{
+      .rc_version = clientAndServerVerison + " CodeVersion=" + serverCodeFixVersion.value_or(""),
+      .rc_checklog = checkLog,
+      .rc_updatelog = updateLog,
+      .rc_fixtime = fixLog};
+  PlayFabManager& backend = *PlayFabManager::me;
+  backend.cloud().call(
+      report, backend, [](const Json&) { log::info("上传结束!"); }, [](const std::string&) {});
 }
 
 }  // namespace game

@@ -9,41 +9,51 @@
 
 namespace game {
 
+/// How the player signed in last on this computer. Kept without the password.
+struct RememberedAccount {
+  std::string email;    ///< empty: known by this computer only
+  std::string session;  ///< opens the account in the place of the password; empty after a sign-out
+};
+
 struct SignInState {
   inline static std::string language;  ///< the one in force, "English"; empty until it is chosen
   inline static std::string clientAndServerVerison;
   inline static std::string userName, userGroup, countryCode, playfabID;  ///< the player's
   inline static bool b_openTollemar = false;  ///< battles load what mends their scene
 
-  bool anonymousMode = false;         ///< the account is known by this computer only
-  std::string list_Account_password;  ///< the remembered account
+  bool anonymousMode = false;  ///< the account is known by this computer only
   bool b_linkCheckOver = false, b_facebookLinkOver = false, b_googleLinkOver = false, b_emailLinkOver = false;
 
+  static void SaveAccount(const RememberedAccount& account);
+  static std::optional<RememberedAccount> LoadAccount();
+  static void ForgetAccount();
+
+  /// What this computer is known by. Made from its identity once, as its network devices may change.
+  static std::string GetDeviceID();
+  /// Tells the service on which device the player is.
+  void SetLocalDeviceID(const std::string& deviceID);
   std::string saveLocalDeviceID;
-  std::optional<std::string> serverCodeFixVersion;  ///< absent until the service has heard of the device
+  /// The newest patch of the program that the service knows; absent until it has heard of the device.
+  std::optional<std::string> serverCodeFixVersion;
+  /// Whether the account is in use elsewhere, or the service about to close. Every minute.
+  void CheckLocalDeviceID();
+  /// Reports the versions of program and content, if the player stays for a while.
+  void SetUpVersion(const std::string& fixLog);
 
   int _userAge = 18;
   bool isNotLessAgeTime = false;  ///< minors may not play now
   bool saveAgeDoing = false, b_needIDCard = false;
+  void GetUserAge();
+  void SetUserAge(int age);
+  /// Whether minors may not play at that time of the service, in UTC, or nobody knows.
+  static bool IsBetweenAge18Time(const std::string& serverNowTime);
 
   /// Notices in the player's language: "postContent", "pub_talentBoxPer".
   OrderedMap<std::string, std::string> dic_postType_content;
+  /// Shows the notice, after which the player's state is loaded.
   void GetServer_GetPost();
 
-  void SaveAccount(const std::string& account, const std::string& password);
-  std::string LoadAccount();
-  /// Tells the service on which device the player is; empty: this one.
-  void SetLocalDeviceID(const std::string& deviceID);
-  std::string GetDeviceID();
-  /// Whether the account is in use elsewhere. Every minute.
-  void CheckLocalDeviceID();
-  float _serch18AgeGameTime = 0;  ///< seconds since then
-  /// Reports the versions of program and content.
-  void SetUpVersion(const std::string& fixLog);
-  void GetUserAge();
-  void SetUserAge(int age);
-  static bool IsBetweenAge18Time(const std::string& serverNowTime);
-  /// `free`: "true" when the name costs nothing, as far as the game knows.
+  /// `free`: "true" when the name costs nothing, as far as the game knows. The service decides.
   void SetUserName(const std::string& name, const std::string& free);
 
  protected:
@@ -51,6 +61,9 @@ struct SignInState {
 
  private:
   void enterNotices(const Json& answer);
+  void CheckLocalDeviceID_OverSet(const Json& answer);
+  Routine SetUpVersionIE(std::string fixLog);
+  float _serch18AgeGameTime = 0;  ///< seconds since the last look at the device
 };
 
 }  // namespace game

@@ -31,7 +31,7 @@ class BulletAI final : public Behaviour, public ShotLoad {
   enum Hit { One = 0, Explosion = 1, Unit = 2, Bounce = 3 };
   int moveID = Straight, atkID = One;
   int typeID = 0;               ///< the kind of a unit's shot; 1, 3 and 4 only carry an effect to a unit
-  int in_triggerID = 0;         ///< the skill behind it, 0 for a plain attack
+  int in_triggerID = 0;         ///< the unit's skill behind it, 0 for a plain attack
   float _getNewSpeed = 0;       ///< above 0 instead of its own
   bool pingpongNoDown = false;  ///< keeps its damage when it jumps on
 

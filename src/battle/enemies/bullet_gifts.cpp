@@ -40,9 +40,9 @@ void BulletAI::giveStrength(TankAI& unit) {
 }
 
 void BulletAI::giveProtection(TankAI& unit) {
-  if (buff_Unrivaled) unit.Call_Buff_WuDi(buff_wudi_Duration, in_triggerID);
-  if (buff_dodgeUP_Per != 0) unit.Call_Buff_UpDodge(buff_dodgeUP_Per, buff_dodgeUP_Duration, in_triggerID);
-  if (buff_hpUP_Per != 0) unit.Call_Buff_UpHp(buff_hpUP_Per, buff_hpUP_Duration, in_triggerID);
+  if (buff_Unrivaled) unit.Call_Buff_WuDi(buff_wudi_Duration);
+  if (buff_dodgeUP_Per != 0) unit.Call_Buff_UpDodge(buff_dodgeUP_Per, buff_dodgeUP_Duration);
+  if (buff_hpUP_Per != 0) unit.Call_Buff_UpHp(buff_hpUP_Per, buff_hpUP_Duration);
   if (taiziHealTrue) unit.buff_taiziHealUp = true;
   if (chuNuTrue) unit.buff_chuNuHalo = true;
   if (zhenFenTrue) unit.buff_zhenFenHalo = true;
@@ -65,7 +65,7 @@ void BulletAI::giveHabits(TankAI& unit) {
     unit.Call_LayerBuff_SuckDmg(layerBuff_dmg, layerBuff_skillDmg, layerBuff_hitRate,
                                 layerBuff_dmgSuck_Duration);
   }
-  if (backAttackHalo) unit.Call_Buff_BackAttack(int(buff_backAttack_Damage), in_triggerID);
+  if (backAttackHalo) unit.Call_Buff_BackAttack(int(buff_backAttack_Damage));
   if (reloadBullet) {
     unit.reloadBullet = true;
     unit.buff_reloadBullet_Duration = buff_reloadBullet_Duration;

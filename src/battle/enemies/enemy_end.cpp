@@ -117,6 +117,7 @@ void EnemyAI::leaveField() {
   stopRoutines();
   RestColor();
   if (flyStart) fall();
+  stopTweens(object());  // of areas that pulled it
   start(DeadEndIE());
 }
 

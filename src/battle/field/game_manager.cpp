@@ -11,6 +11,7 @@
 #include "data/save_manager.h"
 #include "engine/io/stores.h"
 #include "engine/ui/ui.h"
+#include "ui/info_bubble_tip.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
@@ -124,6 +125,18 @@ void GameManager::InitSet() {
   save.b_lastLevelIsFail = false;
 }
 
+/// Until the first hero of the first battle stands somewhere.
+static Routine showHowToPlace(Ref<GameManager> battle) {
+  constexpr Vec3 kAboveBar{180, 230, 0};  // canvas units from the first head
+  constexpr float kSeen = 5;              // seconds
+  co_await seconds(0.5f);                 // until the heads have their places
+  while (InfoBubbleTip::me && battle->mapCubeList.empty()) {
+    const Vec3 head = battle->selectTankPanel->child(0)->position();
+    InfoBubbleTip::me->CallMe(LG::St("L_newg_tuozhuai"), head + kAboveBar, kSeen);
+    co_await seconds(kSeen + 1);
+  }
+}
+
 Routine GameManager::AwakeCreatHeroBtnAndResetCh() {
   co_await nextFrame();  // until the interface is there
   // A copy: summons enter the player's state.
@@ -132,6 +145,7 @@ Routine GameManager::AwakeCreatHeroBtnAndResetCh() {
     if (const Ref<TankStatus> head = SetHeadButton(hero)) CreatDestroyTank(*head);
   }
   _popNow = 0;
+  if (SaveManager::me->dic_levelOpen.empty() && !heroes.empty()) start(showHowToPlace(*this));
 }
 
 void GameManager::ShowGuideImage() {

@@ -85,7 +85,8 @@ void Home::SetFailureRewars() {
       const std::vector<int> numbers = KeyStrings::StringToIntList(code);
       if (numbers.size() > 2) continue;
       const int count = defeatReward(full, waves._waveOver, waves._waveMax);
-      if (count > 0) save.SetItemToLocal(numbers.at(0), count, true, false);
+      if (count < 1) continue;
+      save.SetItemToLocal(numbers.at(0), count, true, false);
       panel.addReward(numbers.at(0), count);
     }
   }

@@ -1,4 +1,6 @@
 // What the commander's skills do where he points.
+#include <optional>
+
 #include "battle/around.h"
 #include "battle/enemies/enemy_ai.h"
 #include "battle/enemies/mine.h"
@@ -34,6 +36,14 @@ const Color kReach = Color::hex(0x9FE4FF);
 Vec3 middleOf(const RayHit& hit) {
   const Object& under = hit.collider->object();
   return under.layer == MapCube::kLayer && !under.get<MapCube>() ? hit.point : under.position();
+}
+
+/// Shows what strikes there, and tells where that is; nothing when nothing was hit.
+std::optional<Vec3> strike(const RayHit& hit, const char* effect) {
+  if (!hit.collider) return {};
+  const Vec3 center = middleOf(hit);
+  GameManager::gameManager->InstantiateEffect(effect, kShown, center, {});
+  return center;
 }
 
 }  // namespace
@@ -154,11 +164,9 @@ void SkillButton::showReach() {
 }
 
 void SkillButton::Skill_BingDSL() {
-  const RayHit hit = aim(kEverywhere);
-  if (!hit.collider) return;
-  const Vec3 center = middleOf(hit);
-  GameManager::gameManager->InstantiateEffect("EF_hit_uskillIce", kShown, center, {});
-  for (const Ref<EnemyAI>& enemy : enemiesAround(center, floats[2])) {
+  const std::optional<Vec3> center = strike(aim(kEverywhere), "EF_hit_uskillIce");
+  if (!center) return;
+  for (const Ref<EnemyAI>& enemy : enemiesAround(*center, floats[2])) {
     enemy->SetSlow(kFreeze, floats[1], true);
     enemy->SetDamage((1 + _upDamageP) * enemy->_hp * floats[0] / 100, kSureHit, {});
   }
@@ -166,16 +174,14 @@ void SkillButton::Skill_BingDSL() {
 }
 
 void SkillButton::Skill_HuiFuZZ() {
-  const RayHit hit = aim(kEverywhere);
-  if (!hit.collider) return;
-  const Vec3 center = middleOf(hit);
-  GameManager::gameManager->InstantiateEffect("EF_hit_uskillHeal", kShown, center, {});
-  for (const Ref<TankAI>& unit : unitsAround(center, floats[1])) {
+  const std::optional<Vec3> center = strike(aim(kEverywhere), "EF_hit_uskillHeal");
+  if (!center) return;
+  for (const Ref<TankAI>& unit : unitsAround(*center, floats[1])) {
     unit->SetDamage(floats[0] * unit->_allhp, true, 1, false);
     if (floats[2] > 0) unit->Call_Buff_UpHPRecover(floats[2] * unit->_allhp, 5, "HuiFuZZ");
   }
   if (floats[3] > 0) {
-    for (const Ref<EnemyAI>& enemy : enemiesAround(center, floats[1])) {
+    for (const Ref<EnemyAI>& enemy : enemiesAround(*center, floats[1])) {
       enemy->SetDamage(200 + floats[3] * enemy->_hp, kSureHit, {});
     }
   }

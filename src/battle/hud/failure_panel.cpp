@@ -24,7 +24,6 @@ void FailurePanel::showHelp(const std::string& text, const Color& color) {
 void FailurePanel::addReward(int itemLine, int count) {
   const Ref<Object> cell = world().copy(world().assets().objectTemplate("item_cell"), grid);
   showItem(*cell, itemLine, count);
-  if (count < 1) cell->find("tx_count")->setActive(false);
 }
 
 void FailurePanel::showLoopItems() {

@@ -1,35 +1,50 @@
-// When a unit's skills are due, and what they do.
+// When a unit's skills are due, and how they fire.
 #pragma once
 
+#include "battle/units/skill_slots.h"
 #include "game.h"
 
 namespace game {
 
-/// None fires yet: a unit's slots stay empty. The slots themselves are TankSkills.
+class TankAI;
+
+/// The skills themselves are TankSkills. What they do is in passives.h.
 struct SkillCasts {
-  /// Fills the slots from hero and weapon.
-  void AWGetSkillTriggerData() {}
+  /// Fills the slots from hero and weapon. What is always on begins now.
+  void AWGetSkillTriggerData();
 
   // Whether one is due. It then replaces the next attack, or fires at once
-  bool CallSkillAndID() { return false; }              ///< by chance, at each attack; true: it fires now
-  void CompareCount(int /*slot*/, int /*needed*/) {}   ///< a plain attack is over
-  void CompareTime(int /*slot*/, float /*needed*/) {}  ///< every frame
-  void Check_HP_1P_Skill() {}                          ///< it was hurt
-  void Check_HP_Eve5Per_Skill() {}                     ///< the same
-  void HealLastTriSkillHP(float /*heal*/) {}           ///< it was healed
-  void Check_PartnerHPMin_Skill(float /*share*/) {}    ///< a partner was hurt
-  void ActiveInBattleSkill() {}                        ///< it was placed
-  void ZsSliderCount(int /*now*/, int /*most*/) {}     ///< the charge bar
+  bool CallSkillAndID();                         ///< by chance, at each attack; true: it fires now
+  void CompareCount(SkillSlot& skill);           ///< a plain attack is over
+  void CompareTime(SkillSlot& skill);            ///< every frame
+  void Check_HP_1P_Skill();                      ///< it was hurt
+  void Check_HP_Eve5Per_Skill();                 ///< the same
+  void HealLastTriSkillHP(float heal);           ///< it was healed
+  void Check_PartnerHPMin_Skill(float hpShare);  ///< a partner was hurt
+  void ActiveInBattleSkill();                    ///< it was placed
+
+  // The charge bar
+  void ZsSliderCount(int now, int most);
+  void ZsSliderTime(float now, float most);
 
   // Firing the one that is ready
-  void SettingtriggerID(int /*slot*/) {}
-  void ForcedCallSkill() {}
-  void Play_SkillAudio() {}
-  void Play_SkillName() {}
-  void NoAnitTriggerSkill() {}
+  void ForcedCallSkill();  ///< at once, whatever the unit is doing
+  void Play_SkillAudio();
+  void Play_SkillName();
+  void NoAnitTriggerSkill();
 
-  /// Loads what one effect of a skill gives into the next shot, or into the unit.
-  void SwitchPassvie(int /*passive*/, float /*seconds*/) {}
+ private:
+  TankAI& unit();
+  void load(SkillSlot& skill, const SkillTriggerDataClassObject& table, int line);
+  void loadOwn();
+  void loadWeapons();
+  void startAlwaysOn();
+  void SettingtriggerID(const SkillSlot& skill);  ///< it is the ready one
+  void fireNext(SkillSlot& skill);                ///< instead of the next attack, then locked for a while
+  bool HaveEnemyOrIsBuff();
+  bool healsNobody();
+  void lock(SkillSlot& skill);
+  Routine CheckWUDI();
 };
 
 }  // namespace game

@@ -8,7 +8,7 @@
 
 namespace game {
 
-/// None acts yet. Only those in its range are struck, unless a list says whom.
+/// Only SetAreaDamage acts yet. Only those in its range are struck, unless a list says whom.
 struct Strikes {
   using Targets = std::vector<Ref<Fighter>>;
 
@@ -20,7 +20,7 @@ struct Strikes {
   void SelfBoom(float /*share*/) {}        ///< it dies
   void SuckBloodHalo(float /*damage*/) {}  ///< it hit an enemy
 
-  void SetAreaDamage(Object& /*effect*/) {}  ///< one of its shots left an effect that hurts all in it
+  void SetAreaDamage(Object& effect);  ///< one of its shots left an effect that hurts all in it
 
   // Counter-attacks
   void BackAttack() {}          ///< it blocked

@@ -114,11 +114,11 @@ bool TankAI::PlaceInGround() const {
   return myMapCube->isGround();
 }
 
-bool TankAI::TansferIs(const std::string& tansferLv) const {
+std::string TankAI::TansferLv() const {
   const auto& changes =
       myMapCube->iAmEbase ? TYMode_DataManager::me->dic_ChKey_tansfer : SaveManager::me->dic_ChKey_tansfer;
   const std::string* const mine = changes.find(chKey);
-  return mine && *mine == tansferLv;
+  return mine ? *mine : std::string();
 }
 
 void TankAI::frame() {
@@ -132,7 +132,7 @@ void TankAI::frame() {
       UPTaunt();
     }
   }
-  for (std::size_t i = 0; i < slots.size(); ++i) CompareTime(int(i) + 1, slots[i].MaxTime);
+  for (SkillSlot& skill : slots) CompareTime(skill);
   if (hpSlider) {
     HPRecover();
     if (saoMQTrue && !b_iAmBackTank) DevBuffUp_SaoMiaoQ();

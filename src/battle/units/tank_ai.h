@@ -56,8 +56,9 @@ class TankAI final : public Fighter, public UnitNumbers, public TankSummons, pub
   bool PlaceInGround() const;
   bool PlaceIsCanTable() const { return receivedTankData.place != Place::Ground; }
   bool PlaceIsCanGround() const { return receivedTankData.place != Place::Table; }
-  /// The hero changed class to this, "At1" to "Bt3".
-  bool TansferIs(const std::string& tansferLv) const;
+  /// The hero changed class to this, "At1" to "Bt3"; empty if it never did.
+  std::string TansferLv() const;
+  bool TansferIs(const std::string& tansferLv) const { return TansferLv() == tansferLv; }
 
   // Who is near
   bool B_HaveEnemyInMyRange() const { return !enemylist.empty() && enemylist.front(); }
@@ -74,9 +75,9 @@ class TankAI final : public Fighter, public UnitNumbers, public TankSummons, pub
   float NextAtkTime() const;      ///< what lasts until the next attack lasts so long
   /// The clips of its attacks call this when the shot leaves. `triggerID` is the skill, 0 for a plain attack.
   void Atk(int triggerID);
-  void TriggerSkill() {}  ///< the same for a skill; none acts yet
-  void SkillAniEnd();     ///< the clip of a skill is over
-  void AgainAtk();        ///< the next attack comes at once
+  void TriggerSkill();  ///< the same for the skill that is ready
+  void SkillAniEnd();   ///< the clip of a skill is over
+  void AgainAtk();      ///< the next attack comes at once
   float GetAllDamage() const;
   /// The end of one of its projectiles, with what is seen of it.
   void DestroyBullet(int triggerID, const Ref<Object>& hitEffect, const Vec3& at, BulletAI& bullet,
@@ -154,11 +155,15 @@ class TankAI final : public Fighter, public UnitNumbers, public TankSummons, pub
   bool isHealer() const { return _myLine <= 5 && !onlyCasts(); }
   bool isTimedHealer() const { return _myLine == 4 || _myLine == 5; }
   bool onlyCasts() const { return _myLine == 2; }  ///< it never attacks without a skill
-  bool IAmZhiLiao();                               ///< somebody needs its help
+  // One hero turns critical chance into damage, and never gets faster.
+  bool neverCritical() const { return _myLine == 19; }
+  float damageForCrit(float chance) const { return chance * 100 * buff_critToDamage_Per; }
+  bool IAmZhiLiao();  ///< somebody needs its help
   Ref<TankAI> weakestPartner() const;
   void HealCheckMyPartnerIsDead();
 
   // Attacks
+  static constexpr float kHeld = -99;  ///< keeps the timer from coming due
   void UPRateTimeToAttack();
   void UPHealPartner();
   void Fire();
@@ -202,6 +207,7 @@ class TankAI final : public Fighter, public UnitNumbers, public TankSummons, pub
   void die();
 
   // Looks
+  Ref<Object> layerMark(int kind) const;  ///< on its bar; absent when that has none
   void HPColorToRed();
   void HPColorToBack();
   void PlayJunmIn();

@@ -6,6 +6,7 @@
 #include "data/save_manager.h"
 #include "engine/base/log.h"
 #include "engine/base/numbers.h"
+#include "rules/skills.h"
 #include "rules/unit_assembly.h"
 #include "ui/key_strings.h"
 
@@ -66,11 +67,15 @@ void TankAI::GetSetAtt() {
     talents.points = GameManager::GetSeasonTalentLevel(*this, talents.points);
   }
 
+  const NamedValues attributes = weaponAttributes(owner, weaKey, hero.weaponLine);
+  std::ranges::transform(weaponSkills(attributes), slots.begin() + kOwnSlots,
+                         [](int line) { return SkillSlot{.line = line}; });
+
   UnitSources from{
       .hero = hero,
       .heroLine = _myLine,
       .weapon = weapon,
-      .weaponAttributes = withEntries(weaponAttributes(owner, weaKey, hero.weaponLine)),
+      .weaponAttributes = withEntries(attributes),
       .level = owner.get(&Opponent::dic_ChKey_Level, save.dic_ChKey_Level, chKey, 1),
       .talents = talents.values,
       .talentPoints = talents.points,

@@ -5,6 +5,7 @@
 #include "battle/enemies/enemy_ai.h"
 #include "battle/field/game_manager.h"
 #include "battle/hud/text_blood_manager.h"
+#include "battle/units/passives.h"
 #include "battle/units/tank_ai.h"
 #include "data/save_manager.h"
 #include "engine/scene/pools.h"
@@ -15,7 +16,6 @@ namespace game {
 namespace {
 
 constexpr float kSlowest = -0.9f;  ///< share of attack speed that can be lost
-constexpr float kHeld = -99;       ///< keeps the timer from coming due
 constexpr int kTwinGuns = 3;       ///< type of weapon
 
 /// A fast game would drop attacks that clips can't follow, so their pace rises less than the clock's.
@@ -64,7 +64,7 @@ void TankAI::Fire() {
     countIsMaxCallSkill = false;
     _timerSave = passed;
     startSkill();
-    if (zsSliderTypeID == 2) ZsSliderCount(-1, 1);
+    ZsSliderCount(-1, 1);
     Call_Buff_SkillTriCallMine();
   } else if (wonRoll) {
     _timerSave = passed;
@@ -97,9 +97,23 @@ void TankAI::startAttack() {
 void TankAI::startSkill() {
   Play_SkillAudio();
   Play_SkillName();
-  if (re_noAni) return NoAnitTriggerSkill();
+  if (slotOf(re_triggerID).data.noAni) return NoAnitTriggerSkill();
   play("Skill1");
   skillTime = true;
+}
+
+void TankAI::TriggerSkill() {
+  // One that came due meanwhile is the ready one now, and takes the place of the other.
+  countIsMaxCallSkill = false;
+  if (CheckListError() || EnemyHpIsZero()) {
+    skillTime = false;
+    return;
+  }
+  _timer = kHeld;
+  SaveAtt();
+  SetOneBullet(slotOf(re_triggerID));
+  Atk(re_triggerID);
+  if (receivedTankData.job != Job::zhiYi) attaking = false;
 }
 
 void TankAI::SkillAniEnd() {
@@ -199,7 +213,7 @@ void TankAI::EndNextToIdle() {
 // ---- Skills that come with plain attacks
 
 void TankAI::StartCounting() {
-  for (std::size_t i = 0; i < slots.size(); ++i) CompareCount(int(i) + 1, slots[i].atkCMax);
+  for (SkillSlot& skill : slots) CompareCount(skill);
 }
 
 bool TankAI::SetAtkAlwaysAtk() {
@@ -221,14 +235,21 @@ void TankAI::SetAtkBuff() {
 void TankAI::shootSlot(const SkillSlot& slot, ShotKind kind) {
   SaveAtt();
   SetOneBullet(slot);
-  SetTargetAndShoot(slot._triggerID, kind);
+  SetTargetAndShoot(triggerIDOf(slot), kind);
   BackAtt();
 }
 
 void TankAI::SetOneBullet(const SkillSlot& slot) {
   b_damageWL = b_damageYS = 0;
-  for (const SkillTriggerDataClass::Passive& effect : slot.data.passives) {
-    SwitchPassvie(effect.line, effect.duration);
+  const auto& passives = slot.data.passives;
+  re_pID1 = passives[0].line;
+  re_pID2 = passives[1].line;
+  re_pID3 = passives[2].line;
+  re_debuffObject = slot.debuffObject;
+  re_debuffLife = slot.data.debuff_life;
+  const bool isAlwaysOn = slot.data.triggerIs == TriggerIs::always;
+  for (const SkillTriggerDataClass::Passive& effect : passives) {
+    SwitchPassvie(*this, effect.line, isAlwaysOn ? TimedBuffs::kForever : effect.duration);
   }
 }
 

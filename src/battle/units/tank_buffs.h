@@ -12,12 +12,9 @@ struct TankBuffs {
   TimedBuffs buffList;
   std::vector<int> deBuffList;  ///< 0: frozen or stunned
 
-  // In layers that add up: how many, and what they have added
+  // How many layers of each kind that adds up
   int _chuNuLayer = 0, _zhenFenLayer = 0, _shengLiLayer = 0, _lingNgLayer = 0, _fengKZSLayer = 0,
       _jiFZTLayer = 0, _huiMZTLayer = 0;
-  float _layerUpRate = 0, _layerUpCrit = 0, _layerUpCritDmg = 0, _layerRole19UpDmg = 0;
-  float _layerUpDamage = 0, _layerUpSkillDmg = 0, _layerUpHitRate = 0;
-  RoutineHandle corot_rateCrit, corot_suckDmg, corot_JiFZT, corot_HuiMZT;
   bool buff_chuNuHalo = false, buff_zhenFenHalo = false;  ///< collects the first two kinds
 
   // Damage that grows while enemies are in range

@@ -102,8 +102,9 @@ void TankAI::SelfEffect() {
 }
 
 void TankAI::CallReadyEffect(int triggerID) {
+  if (triggerID == 0) return;
   const SkillSlot& slot = slotOf(triggerID);
-  if (triggerID == 0 || !slot.rdyEffect) return;
+  if (!slot.rdyEffect) return;
   if (slot.data.readyEf_life == 0) log::error("该readyEffect没有填写持续时间，请检查");
   if (!readyEfPosition) return log::error("该角色readyEffect挂点为空，请挂接");
   const Ref<Object> effect = CreatEffect(slot.rdyEffect, slot.data.readyEf_life, readyEfPosition->position());

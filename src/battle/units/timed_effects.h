@@ -7,60 +7,71 @@
 
 namespace game {
 
-/// None acts yet. Each has a key, which runs once at a time; 99 seconds never end (see TimedBuffs). Shares
-/// are fractions of what the unit has.
+class TankAI;
+
+/// Each has a key, which runs once at a time; 99 seconds never end (see TimedBuffs). Shares are fractions of
+/// what the unit has.
 struct TimedEffects {
   using Key = const std::string&;
 
   // Attributes
-  void Call_Buff_UpDamage(float /*share*/, float /*seconds*/, Key) {}
-  void Call_Buff_UpCountDamage(int /*points*/, int /*attacks*/, Key) {}
-  void Call_Buff_HPToDamage(float /*step*/, float /*most*/, Key) {}
-  void Call_Buff_UpSkillDmg(float /*share*/, float /*seconds*/, Key) {}
-  void Call_Buff_UpSkillEFP(float /*share*/, float /*seconds*/, Key) {}
-  void Call_Buff_UpAtkSpeed(float /*share*/, float /*seconds*/, Key) {}
-  void Call_Buff_UpCrit(float /*chance*/, float /*seconds*/, Key) {}
-  void Call_Buff_UpCritDmg(float /*share*/, float /*seconds*/, Key) {}
-  void Call_Buff_SetHitRateAndCrit(float /*hitRate*/, float /*seconds*/, Key) {}
-  void Call_Buff_UpRange(float /*share*/, float /*seconds*/, Key) {}
-  void Call_Buff_UpDodge(float /*share*/, float /*seconds*/, int /*triggerID*/) {}
-  void Call_Buff_UpHp(float /*share*/, float /*seconds*/, int /*triggerID*/) {}
+  void Call_Buff_UpDamage(float share, float seconds, Key key);
+  void Call_Buff_UpCountDamage(int points, int attacks, Key key);
+  /// Damage that grows every two seconds while enemies are in range; both are shares of the hit points.
+  void Call_Buff_HPToDamage(float step, float most, Key key);
+  void Call_Buff_UpSkillDmg(float share, float seconds, Key key);
+  void Call_Buff_UpSkillEFP(float share, float seconds, Key key);
+  void Call_Buff_UpAtkSpeed(float share, float seconds, Key key);
+  void Call_Buff_UpCrit(float chance, float seconds, Key key);
+  void Call_Buff_UpCritDmg(float share, float seconds, Key key);
+  void Call_Buff_SetHitRateAndCrit(float hitRate, float seconds, Key key);
+  void Call_Buff_UpRange(float share, float seconds, Key key);
+  void Call_Buff_UpDodge(float share, float seconds);
+  void Call_Buff_UpHp(float share, float seconds);
   /// Physical and elemental, or only one of them.
   enum class Defence { Both = 0, Physical = 1, Elemental = 2 };
-  void Call_Buff_UpDefen(float /*share*/, float /*seconds*/, Defence, Key) {}
-  void Call_Buff_OffsetDefen(float /*share*/, float /*seconds*/, Key) {}
+  void Call_Buff_UpDefen(float share, float seconds, Defence kind, Key key);
+  void Call_Buff_OffsetDefen(float share, float seconds, Key key);
 
   // Protection and healing
-  void Call_Buff_WuDi(float /*seconds*/, int /*triggerID*/) {}
-  void Call_Buff_Block(float /*chance*/, float /*seconds*/, int /*triggerID*/) {}
-  void Call_Buff_ShieldAll(float /*hitPoints*/, float /*seconds*/, Key) {}
-  void Call_Buff_UpHPRecover(float /*heal a second*/, float /*seconds*/, Key) {}
-  void Call_Buff_SuckBlood(float /*share*/, int /*points*/, float /*seconds*/, int /*triggerID*/) {}
-  void Buff_HitHpRateUp() {}  ///< it was hurt
+  void Call_Buff_WuDi(float seconds);
+  void Call_Buff_Block(float chance, float seconds, int triggerID);  ///< skills add up
+  void Call_Buff_ShieldAll(float hitPoints, float seconds, Key key);
+  void Call_Buff_UpHPRecover(float healASecond, float seconds, Key key);
+  void Buff_HitHpRateUp();  ///< it was hurt
 
   // Attacks
-  void Call_Buff_BackAttack(int /*damage*/, int /*triggerID*/) {}
-  void Call_Buff_ForceTaunt() {}
-  void Call_Buff_WeakHalo(float /*seconds*/, float /*share*/, Key) {}
-  void Call_Buff_KaiTang() {}
-  void Call_Skill_Atk5Count(float /*weakerEachTime*/, int /*attacks*/) {}
-  void Skill_UpNormalDmg() {}             ///< a plain attack begins
-  void Buff_upSkPropCouTrue() {}          ///< the same
-  void Buff_ResetUpSkPropC() {}           ///< a skill begins
-  void Buff_DaiJiBH() {}                  ///< a plain shot left
-  void Buff_DodMamageUp() {}              ///< it dodged
-  void Buff_FrmCrit(float /*damage*/) {}  ///< it hit critically
-  void Call_Skill_CritAtkOther() {}       ///< the same
+  void Call_Buff_BackAttack(int damage);
+  void Call_Buff_ForceTaunt();
+  void Call_Buff_WeakHalo(float seconds, float share, Key key);
+  void Call_Buff_KaiTang();
+  void Call_Skill_Atk5Count(float weakerEachTime, int attacks);
+  void Skill_UpNormalDmg();         ///< a plain attack begins
+  void Buff_upSkPropCouTrue();      ///< the same
+  void Buff_ResetUpSkPropC();       ///< a skill begins
+  void Buff_DaiJiBH();              ///< a plain shot left
+  void Buff_DodMamageUp();          ///< it dodged
+  void Buff_FrmCrit(float damage);  ///< it hit critically
+  void Call_Skill_CritAtkOther();   ///< the same
 
   // In layers that add up, shown on its bar
-  void AddBuffLayer(int /*kind*/) {}
-  void RemoveBuffLayer(int /*kind*/) {}
-  void Call_LayerBuff_CritRate(float /*speed*/, float /*chance*/, float /*damage*/, float /*seconds*/) {}
-  void Call_LayerBuff_SuckDmg(float /*damage*/, float /*skills*/, float /*hitRate*/, float /*seconds*/) {}
-  void Call_LayerBuff_Rate(float /*speed*/, float /*seconds*/) {}
-  void Call_LayerBuff_CritDamage(float /*chance*/, float /*seconds*/) {}
-  void Buff_SkillDaDaDaUp() {}  ///< every frame
-  void SetDaDaDaLayer(int /*more*/) {}
+  void AddBuffLayer(int kind);
+  void RemoveBuffLayer(int kind);
+  void Call_LayerBuff_CritRate(float speed, float chance, float damage, float seconds);
+  void Call_LayerBuff_SuckDmg(float damage, float skills, float hitRate, float seconds);
+  void Call_LayerBuff_Rate(float speed, float seconds);
+  void Call_LayerBuff_CritDamage(float chance, float seconds);
+  void Buff_SkillDaDaDaUp();  ///< every frame
+  void SetDaDaDaLayer(int more);
+
+ private:
+  TankAI& unit();
+  Routine endAfterAttacks(int attacks, std::string key);
+  Routine Buff_HPToDamage(float step, float most, std::string key);
+  Routine Buff_UpHPRecover(float healASecond, int times);
+  Routine Skill_Atk5Count(float weakerEachTime, int attacks);
+  /// Ends the buff of the layers before; it runs anew with one more. Returns how many there are.
+  float nextLayer(int kind, const std::string& key);
 };
 
 }  // namespace game

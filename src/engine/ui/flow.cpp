@@ -97,7 +97,8 @@ bool Flow::fitTo(Vec2 content) {
     content = glm::max(content, label->measured());
     fitsWidth = fitsWidth && !label->wraps;
   }
-  const Vec2 own = self.rectSize(), wanted = content + 2 * padding;
+  const bool isEmpty = content == Vec2(0, 0);  // has no frame either
+  const Vec2 own = self.rectSize(), wanted = isEmpty ? content : content + 2 * padding;
   return resize(self, {fitsWidth ? wanted.x : own.x, fitsHeight ? wanted.y : own.y});
 }
 

@@ -87,9 +87,9 @@ void UI_TeamEdit::ResetAllCostShow() {
 }
 
 void UI_TeamEdit::ResetCost(const std::string& chKey) {
-  if (LobbyManager::me->b_frmLevelOpenTeamEdit) return;
   const TankDataClass& hero = (*SaveManager::me->dataTankM)[UIManager::GetTankLine(chKey)];
   teamOneCost->text = std::to_string(hero.cost);
+  if (LobbyManager::me->b_frmLevelOpenTeamEdit) return;  // the head shows what the level takes
   if (const Ref<UI_ChHead>* const head = chHeadDic.find(chKey)) (*head)->CostReback();
 }
 

@@ -31,9 +31,9 @@ void UI_ChBag::swapLists() {
 }
 
 void UI_ChBag::BtnSetInMy() {
-  if (iAmOpen) return;
-  iAmOpen = true;
   UI_TeamEdit& screen = *UI_TeamEdit::me;
+  if (iAmOpen || screen.iAmOpen) return;  // both work with the same heads
+  iAmOpen = true;
   UIManager& ui = *UIManager::uiManager;
   if (closeDisHide) closeDisHide->HidePannel();
   if (ui.bigBg_teamEidt) ui.bigBg_teamEidt->setActive(true);

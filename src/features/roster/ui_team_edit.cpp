@@ -7,6 +7,7 @@
 #include "engine/base/log.h"
 #include "engine/content/description.h"
 #include "engine/io/stores.h"
+#include "features/roster/ui_ch_bag.h"
 #include "features/roster/ui_ch_head_point.h"
 #include "features/roster/ui_tansfer.h"
 #include "features/talents/ui_talent_home.h"
@@ -118,6 +119,7 @@ void UI_TeamEdit::showTeamPages() {
 }
 
 void UI_TeamEdit::BtnOpenSet() {
+  if (UI_ChBag::me && UI_ChBag::me->iAmOpen) return;  // which has the heads
   UIManager& ui = *UIManager::uiManager;
   if (ui.bigBg_role) ui.bigBg_role->setActive(false);
   if (ui.bigBg_teamEidt) ui.bigBg_teamEidt->setActive(true);

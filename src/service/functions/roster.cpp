@@ -189,12 +189,15 @@ CLOUD_FUNCTION(NewGameSelectTalent) {
   constexpr int kQuality = 2, kGift = 30;
   const auto talents = serviceTable<TalentDataClass>("DataTalent(Cloud)");
   OwnedHero* hero = account.heroes.find(kFirstHero);
-  if (!hero || !hero->talents.empty() || call.rc_talents.size() > kChoices) refuse(kRefused);
+  const bool isNewGame = !account.levelStars.contains("1|0");
+  if (!hero || !isNewGame || call.rc_talents.size() > kChoices) refuse(kRefused);
+  const bool isFirstChoice = hero->talents.empty();  // whoever loses the first battle chooses again
+  hero->talents.clear();
   for (const std::string& talent : call.rc_talents) {
     const int row = numberIn(talent);
     if (row < 0 || row >= talents->Count()) throw std::invalid_argument("no talent: " + talent);
     hero->talents[talent] = kQuality;
-    account.talents[row].experience += kGift;
+    if (isFirstChoice) account.talents[row].experience += kGift;
   }
   return kDone;
 }

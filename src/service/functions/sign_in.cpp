@@ -6,6 +6,8 @@
 #include "engine/base/log.h"
 #include "engine/base/numbers.h"
 #include "engine/io/digests.h"
+#include "engine/io/files.h"
+#include "engine/io/stores.h"
 #include "rules/item_rows.h"
 #include "rules/names.h"
 #include "service/functions.h"
@@ -38,9 +40,35 @@ std::int64_t playerWithEmail(GameService& service, const std::string& email) {
   return idIn(service.database().run("SELECT id FROM player WHERE email = ?", {email}));
 }
 
+/// A new text that opens the account; the last one of that kind no longer does.
+std::string newSecret(GameService& service, std::int64_t player, const char* kind, int bytes) {
+  std::string secret = base64(randomBytes(bytes));
+  service.database().run("INSERT OR REPLACE INTO secret(player, kind, digest) VALUES(?, ?, ?)",
+                         {player, kind, sha256(secret)});
+  return secret;
+}
+
+/// Whose secret that is; 0 when it is nobody's.
+std::int64_t playerWithSecret(GameService& service, const char* kind, const std::string& secret) {
+  return idIn(service.database().run("SELECT player FROM secret WHERE kind = ? AND digest = ?",
+                                     {kind, sha256(secret)}));
+}
+
+Json signedInByPassword(GameService& service, std::int64_t player, bool isNew) {
+  Json answer = signedIn(service, player, isNew);
+  answer["session"] = newSecret(service, player, "session", 32);
+  return answer;
+}
+
 /// Salt and hash, as the database keeps them.
 std::string lockedPassword(const std::string& password, const std::string& salt) {
   return base64(salt) + ' ' + base64(passwordHash(password, salt));
+}
+
+void setPassword(GameService& service, std::int64_t player, const std::string& password) {
+  service.database().run("UPDATE player SET password = ? WHERE id = ?",
+                         {lockedPassword(password, randomBytes(16)), player});
+  service.database().run("DELETE FROM secret WHERE player = ?", {player});
 }
 
 void setEmail(GameService& service, std::int64_t player, const std::string& email,
@@ -49,8 +77,8 @@ void setEmail(GameService& service, std::int64_t player, const std::string& emai
   const bool isAddress = email.find('@') != email.npos;
   if (!isAddress || password.size() < kLeastLetters) fail("Invalid email address or password");
   if (playerWithEmail(service, email)) fail("Email address not available");
-  service.database().run("UPDATE player SET email = ?, password = ? WHERE id = ?",
-                         {email, lockedPassword(password, randomBytes(16)), player});
+  service.database().run("UPDATE player SET email = ? WHERE id = ?", {email, player});
+  setPassword(service, player, password);
 }
 
 }  // namespace
@@ -66,19 +94,32 @@ SERVICE_FUNCTION(LoginWithDeviceID) {
   return signedIn(service, player, true);
 }
 
+SERVICE_FUNCTION(LoginWithSession) {
+  const std::int64_t player = playerWithSecret(service, "session", call.session);
+  if (!player) fail("Session not found");
+  Json answer = signedIn(service, player, false);
+  answer["session"] = call.session;
+  return answer;
+}
+
 SERVICE_FUNCTION(LoginWithEmailAddress) {
   const auto found = service.database().run("SELECT id, password FROM player WHERE email = ?", {call.email});
   if (found.empty()) fail("User not found");
+  const std::int64_t player = idIn(found);
   const std::string& password = found[0][1];
   const std::string salt = fromBase64(password.substr(0, password.find(' '))).value();
-  if (lockedPassword(call.password, salt) != password) fail("Invalid email address or password");
-  return signedIn(service, idIn(found), false);
+  if (playerWithSecret(service, "recovery", call.password) == player) {
+    setPassword(service, player, call.password);
+  } else if (lockedPassword(call.password, salt) != password) {
+    fail("Invalid email address or password");
+  }
+  return signedInByPassword(service, player, false);
 }
 
 SERVICE_FUNCTION(RegisterUser) {
   const std::int64_t player = service.addPlayer(Account::beginner());
   setEmail(service, player, call.email, call.password);
-  return signedIn(service, player, true);
+  return signedInByPassword(service, player, true);
 }
 
 SERVICE_FUNCTION(AddEmailAddress) {
@@ -86,12 +127,19 @@ SERVICE_FUNCTION(AddEmailAddress) {
   const auto own = service.database().run("SELECT email FROM player WHERE id = ?", {service.player()});
   if (!own[0][0].empty()) fail("User already linked to a different account");
   setEmail(service, service.player(), call.email, call.password);
-  return nullptr;
+  return {{"session", newSecret(service, service.player(), "session", 32)}};
 }
 
+/// This service has no post: the letter lies in the folder "mail" beside the saved games.
 SERVICE_FUNCTION(SendRecoveryEmail) {
-  if (!playerWithEmail(service, call.email)) fail("User not found");
-  log::info("A hosted service would now send a recovery mail to " + call.email);
+  const std::int64_t player = playerWithEmail(service, call.email);
+  if (!player) fail("User not found");
+  const std::string letter =
+      "To: " + call.email + "\nYour new password for Saltwind: " + newSecret(service, player, "recovery", 9) +
+      "\n";
+  constexpr unsigned kOnlyForOwner = 0600;
+  const std::string file = world().stores().folder() + "mail/" + publicID(player) + ".txt";
+  if (!writeFile(file, letter, kOnlyForOwner)) fail("the mail can't be written");
   return nullptr;
 }
 

@@ -20,11 +20,7 @@ class SignInTest : public WorldTest {
   SignInTest() : WorldTest({.bundleFolders = {"assets/bundles"}}) { player.enter("login"); }
 
   LocalCloud& service() { return dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud()); }
-  void reachLobby() {
-    for (int frame = 0; frame < 1200 && !LobbyManager::me; ++frame) world.frame();
-    ASSERT_TRUE(LobbyManager::me);
-    world.run(0.1);
-  }
+  void reachLobby() { player.play("login sample"); }
   void signInAgain() {
     const Ref<PlayFabManager> last = PlayFabManager::me;
     last->ErrorToRetrun(false);

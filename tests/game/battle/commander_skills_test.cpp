@@ -128,7 +128,7 @@ TEST_F(CommanderSkillsTest, AreasReachEverybodyInside) {
   shooter._hp = shooter._allhp / 2;
   press(1);
   tapAt(shooter.object().position());
-  EXPECT_FLOAT_EQ(shooter._hp, shooter._allhp * 0.75f);
+  EXPECT_FLOAT_EQ(shooter._hp, shooter._allhp * 0.78f) << "a quarter, and a little every second from now on";
   EXPECT_FALSE(world.find("upgrades")->child("window")->active()) << "that tap wasn't for the unit";
 }
 

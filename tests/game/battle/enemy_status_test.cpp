@@ -1,4 +1,5 @@
 // What shots and skills leave on enemies.
+#include "battle/enemies/effect_set_range_damage.h"
 #include "battle/enemies/enemy_open.h"
 #include "support/battle_test.h"
 
@@ -76,6 +77,15 @@ const Change kChanges[] = {
        one.Call_Buff_UpDamage(0.5f);
      },
      &EnemyAI::_damageWL, 100, 100, 1},
+    {"in two weakening halos: the first to be left ends it", kMurkling,
+     [](EnemyAI& one) {
+       one.DeBuffHalo_DownDamage_ON(0.2f);
+       one.DeBuffHalo_DownDamage_ON(0.2f);
+       one.later(2, [&one] { one.DeBuffHalo_DownDamage_OFF(); });
+     },
+     &EnemyAI::_damageWL, 80, 100, 2},
+    {"in a frenzy", kMurkling, [](EnemyAI& one) { one.Call_Buff_KuangHua(0.1f, 3); }, &EnemyAI::_allhp, 10000,
+     11000, 5},
     {"faster", kMurkling, [](EnemyAI& one) { one.Call_Buff_SpeedUp(0.5f, 1.9f); }, &EnemyAI::_speed, 6, 4,
      1.9},
     {"slowed strongly", kMurkling, [](EnemyAI& one) { one.SetSlow(0.1f, 4, false); }, &EnemyAI::_speed, 0.4f,
@@ -290,6 +300,57 @@ TEST_F(EnemyStatusTest, NothingOfItSurvivesDeath) {
   EXPECT_FALSE(next.silent || next.burningStart || next.lingGMarkStart);
   EXPECT_EQ(next._hp, 10000);
   EXPECT_EQ(next._kaiTYJDamage, 0);
+}
+
+// ---- Areas
+
+struct Area {
+  EffectSetRangeDamage::Kind kind;
+  void (*prepare)(EnemyAI&);
+  float lost;   ///< hit points after 2.3 s
+  float speed;  ///< by then
+};
+const Area kAreas[] = {
+    {EffectSetRangeDamage::Fire, [](EnemyAI&) {}, 200, 0.1f},
+    {EffectSetRangeDamage::Fire, [](EnemyAI& one) { one._hp = 2000; }, 300, 0.1f},
+    {EffectSetRangeDamage::Hold, [](EnemyAI&) {}, 0, 0.015f},
+    {EffectSetRangeDamage::Stun, [](EnemyAI&) {}, 0, 0},
+    {EffectSetRangeDamage::FireAndHold, [](EnemyAI&) {}, 400, 0.015f},
+    {EffectSetRangeDamage::Pull, [](EnemyAI&) {}, 0, 0.1f},
+};
+
+TEST_F(EnemyStatusTest, AreasActOnAllInside) {
+  addHero("11|1");
+  TankAI& unit = place("13|1", "Px=0");
+  unit.debuff_areaDamage = 100;
+  unit._talentBuff_LieShaBN = 0.5f;
+  Vec3 at{0, 0, -40};
+  for (const Area& area : kAreas) {
+    SCOPED_TRACE(area.kind);
+    at += Vec3(0, 0, -20);
+    EnemyAI& enemy = put(kMurkling, at);
+    enemy._speed = enemy._saveSpeed = 0.1f;
+    area.prepare(enemy);
+    const float before = enemy._hp;
+    const Ref<Object> effect = world.create("area");
+    effect->setPosition(at + Vec3(2, 0, 0));
+    SphereCollider& inside = effect->add<SphereCollider>();
+    inside.radius = 4;
+    inside.isTrigger = true;
+    effect->add<EffectSetRangeDamage>();
+    unit.rangeTypeID = area.kind;
+    unit.SetAreaDamage(*effect);
+    world.run(2.3);
+    EXPECT_NEAR(before - enemy._hp, area.lost, 0.1);
+    EXPECT_NEAR(enemy._speed, area.speed, 1e-4);
+    const float moved = enemy.object().position().x;
+    if (area.kind == EffectSetRangeDamage::Pull) {
+      EXPECT_NEAR(moved, 2 * (2.3 - 0.3) / 6, 0.1);
+    } else {
+      EXPECT_LT(moved, 0.3);
+    }
+    effect->destroy();
+  }
 }
 
 }  // namespace

@@ -56,7 +56,7 @@ class SoakTest : public testing::Test {
     auto& service = dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud());
     if (starts_.empty()) service.setAccount(Account::sample());
     service.troubles["SaveLevelOpen"] = service.troubles["LevelFailureReward"] = {.frames = 90};
-    player_.play("until shown btn_battle");
+    player_.play("login");
   }
 
   static bool isOver() { return GameManager::_victoryID != 0 || Home::hasFallen(); }

@@ -1,6 +1,7 @@
 // The story's levels: long enough, won by those who come that far, and lost without anybody.
 #include "battle/hud/tank_status.h"
 #include "support/battle_test.h"
+#include "support/good_cells.h"
 
 namespace game {
 namespace {
@@ -10,18 +11,6 @@ using Team = std::vector<std::string>;
 const Team kBeginners{"26|1", "16|2", "0|1"};
 const Team kVeterans{"26|2", "16|2", "13|1", "12|2", "9|1", "10|1", "0|1"};
 constexpr int kLastOfBeginners = 4;
-
-/// Good cells on the map of each level, the best first.
-Team goodCells(int map, bool onGround) {
-  switch (map) {
-    case 1:
-      return onGround ? Team{"x=3", "x=4"} : Team{"Px=4", "Px=1", "Px=0", "Px=2", "Px=5"};
-    case 2:
-      return onGround ? Team{"x=14", "x=6"} : Team{"Px=4", "Px=1", "Px=3", "Px=2", "Px=0"};
-    default:
-      return onGround ? Team{"x=6", "x=5"} : Team{"Px=5", "Px=4", "Px=1", "Px=2", "Px=3"};
-  }
-}
 
 class StoryTest : public BattleTest, public testing::WithParamInterface<int> {
  protected:

@@ -28,6 +28,8 @@ class UnitsTest : public BattleTest {
 
 TEST_F(UnitsTest, AttacksComeInRhythmAtAnySpeed) {
   TankAI& unit = place("13|1", "Px=0");
+  world.run(0.1);
+  static_cast<TankSkills&>(unit) = {};  // they take the place of attacks
   unit._ratetime = 2;
   unit._upRatetimeP = 0;
   enemyAt(unit, {0, 0, 4});

@@ -1,7 +1,5 @@
 // The first minutes of a new player.
 #include "app/script/script_player.h"
-#include "backend/play_fab_manager.h"
-#include "service/local_cloud.h"
 #include "support/world_test.h"
 
 namespace game {
@@ -9,35 +7,43 @@ namespace {
 
 class NewPlayerTest : public WorldTest {
  protected:
-  NewPlayerTest() : WorldTest({.bundleFolders = {"assets/bundles"}}) {
-    player.enter("login");
-    dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud()).setAccount(Account::beginner());
+  NewPlayerTest() : WorldTest({.bundleFolders = {"assets/bundles"}}) { player.enter("login"); }
+  /// From the lobby, or its first screen, and back.
+  void win(const std::string& wayToBattle) {
+    player.play(wayToBattle);
+    player.play(R"(
+      until scene LvID1 within 10
+      wait 3
+      drag head 0 to cell 0
+      drag head 1 to cell 8
+      drag head 2 to cell 1
+      until battle.result != running within 400
+      expect battle.result == won
+      until shown btn_lobby within 20
+      click btn_lobby
+      login
+    )");
   }
+
   ScriptPlayer player;
 };
 
-TEST_F(NewPlayerTest, WinsTheFirstLevelAndSeesTheSecond) {
+TEST_F(NewPlayerTest, WinsTheFirstLevelsAndGetsAName) {
+  player.play("login");
+  win("click btn_start");
   player.play(R"(
-    until shown btn_battle within 5
-    wait 2.5
-    expect text tx_battle "Battle 1-1"
-    click level_1
-    expect hidden btn_goBattle
-    click btn_battle
-    wait 0.5
-    click btn_goBattle
-    until scene LvID1 within 10
-    wait 3
-    drag head 0 to cell 0
-    drag head 1 to cell 8
-    drag head 2 to cell 1
-    until battle.result != running within 400
-    expect battle.result == won
-    until shown btn_lobby within 20
-    click btn_lobby
-    until shown btn_battle within 10
-    wait 2.5
     expect text tx_battle "Battle 1-2"
+    click level_2
+    expect hidden btn_goBattle
+  )");
+  win("click btn_battle\nwait 0.5\nclick btn_goBattle");
+  player.play(R"(
+    type inputUserName "Wren"
+    click btn_setOver
+    wait 0.5
+    expect hidden btn_setOver
+    expect text tx_userName "Wren"
+    expect text tx_battle "Battle 1-3"
   )");
 }
 

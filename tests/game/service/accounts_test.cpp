@@ -57,7 +57,7 @@ TEST_F(AccountsTest, EmailsAndPasswords) {
 
   const Json anonymous = call(calls::LoginWithDeviceID{"this one", true})["playerID"];
   EXPECT_EQ(call(calls::AddEmailAddress{"mara@harbour.net", "anchor"}), taken);
-  EXPECT_EQ(call(calls::AddEmailAddress{"nell@harbour.net", "anchor"}), nullptr);
+  EXPECT_TRUE(call(calls::AddEmailAddress{"nell@harbour.net", "anchor"}).contains("session"));
   EXPECT_EQ(call(calls::AddEmailAddress{"pip@harbour.net", "anchor"}),
             "User already linked to a different account");
   EXPECT_EQ(call(calls::LoginWithEmailAddress{"nell@harbour.net", "anchor"})["playerID"], anonymous);

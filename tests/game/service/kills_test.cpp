@@ -14,7 +14,6 @@
 #include "backend/answers.h"
 #include "data/save_manager.h"
 #include "engine/io/stores.h"
-#include "lobby/lobby_manager.h"
 #include "rules/item_rows.h"
 
 namespace game {
@@ -36,8 +35,9 @@ class Player {
       : world_({.dataFolder = dataFolder, .bundleFolders = {"assets/bundles"}}), pipe_(pipe) {}
 
   [[noreturn]] void play() {
-    ScriptPlayer().enter("login");
-    runUntil([] { return bool(LobbyManager::me); });
+    ScriptPlayer player;
+    player.enter("login");
+    player.play("login sample");
     SaveManager& save = *SaveManager::me;
     tell("lobby", {save.dic_HaveItems.at(kGold), save.dic_HaveItems.at(kExperience)});
     while (true) {

@@ -85,10 +85,12 @@ TEST_F(RosterTest, TalentsAreRaisedForWhatTheyCost) {
   EXPECT_EQ(account().talents.at(20).level, 3);
 }
 
-TEST_F(RosterTest, ANewPlayerChoosesTalentsOnce) {
+TEST_F(RosterTest, ANewPlayerChoosesTalentsUntilTheFirstVictory) {
   signIn(Account::beginner());
   EXPECT_EQ(call(calls::LoadHaveRole{})[0], "1");
+  EXPECT_EQ(call(calls::NewGameSelectTalent{{"58", "2"}}), "1");
   EXPECT_EQ(call(calls::NewGameSelectTalent{{"20", "58"}}), "1");
+  account().levelStars["1|0"] = 1;
   EXPECT_EQ(call(calls::NewGameSelectTalent{{"1", "2"}}), "0");
   EXPECT_EQ(call(calls::LoadHaveRole{})[1]["16|2|1"]["talent"], (Json{"20|2", "58|2"}));
   EXPECT_EQ(account().talents.at(58).experience, 30);

@@ -28,8 +28,7 @@ TEST_F(TeamSavedTest, WithTheFirstAnswersLost) {
     service().troubles[function].drops = true;
   }
   play(R"(
-    until shown btn_team
-    wait 3
+    login sample
     click btn_team
     wait 1
     click uI_chHeadPoints 8
@@ -58,7 +57,7 @@ TEST_F(TeamSavedTest, WithTheFirstAnswersLost) {
   EXPECT_TRUE(before["teams"]["1"].contains("8"));
 
   PlayFabManager::me->ErrorToRetrun(false);
-  play("wait 1\nuntil shown btn_team\nwait 3");
+  play("wait 1\nlogin");
   EXPECT_EQ(describeState()["player"], before);
   EXPECT_EQ(SaveManager::me->dic_chKey_LockStatus.at(hero), 1);
 }
@@ -66,7 +65,7 @@ TEST_F(TeamSavedTest, WithTheFirstAnswersLost) {
 TEST_F(TeamSavedTest, PositionsAreBoughtOnce) {
   service().account().positions[9].isOpen = false;
   service().account().levelStars["1|9"] = 3;
-  play("until shown btn_team\nwait 3\nclick btn_team\nwait 1");
+  play("login sample\nclick btn_team\nwait 1");
   const int gold = SaveManager::me->dic_HaveItems.at(1);
   play("click uI_chHeadPoints 9\nwait 1");
   EXPECT_EQ(SaveManager::me->dic_HaveItems.at(1), gold - 5000);

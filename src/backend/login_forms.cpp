@@ -1,0 +1,100 @@
+// The buttons of the sign-in by hand.
+#include <nlohmann/json.hpp>
+
+#include "backend/calls/sign_in.h"
+#include "backend/login_check.h"
+#include "backend/play_fab_manager.h"
+#include "engine/base/log.h"
+#include "engine/base/text.h"
+#include "ui/audio_control.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+void tell(const char* term) {
+  UIManager::uiManager->CallPrompt(LG::St(term), 0);
+}
+
+}  // namespace
+
+const char* faultInForm(const std::string& email, const std::string& password, bool isNew) {
+  constexpr int kShortestPassword = 6;
+  if (email.empty()) return "L_lgn_zh";
+  if (isNew && email.find('@') == email.npos) return "L_lgn_maer";
+  if (password.empty()) return "L_lgn_mm";
+  if (utf16Length(password) < kShortestPassword) return "L_lgn_cder";
+  return nullptr;
+}
+
+void LoginCheck::showForm(const Ref<Object>& form) {
+  ClearLoginPannel(false);
+  for (const Ref<Object>& each : {btnBox, loginWithEmailPannle, registerPannel, canEmptyLoginPannel}) {
+    each->setActive(false);
+  }
+  UIManager::uiManager->ActiveTrue(form);
+}
+
+void LoginCheck::ShowStartGameClearOther(std::function<void()> signIn) {
+  showForm(canEmptyLoginPannel);
+  btn_canEmptyLogin->onClick.clear();
+  btn_canEmptyLogin->onClick.add(*this, std::move(signIn));
+}
+
+void LoginCheck::Btn_ShowAllWays() {
+  showForm(btnBox);
+}
+
+void LoginCheck::Btn_AnonyMousLogin() {
+  LoginWithAnonyMode(true);
+}
+
+void LoginCheck::LoginWithAnonyMode(bool b_creatNew) {
+  signIn(calls::LoginWithDeviceID{PlayFabManager::GetDeviceID(), b_creatNew}, "");
+}
+
+void LoginCheck::Btn_OpenLoginPannle() {
+  showForm(loginWithEmailPannle);
+}
+
+void LoginCheck::Btn_Login() {
+  const std::string &email = email_id->text(), &password = email_password->text();
+  if (const char* const fault = faultInForm(email, password, false)) return tell(fault);
+  if (wrongPasswords(email).isReached()) return tell("L_todayismax");
+  signIn(calls::LoginWithEmailAddress{email, password}, email);
+}
+
+void LoginCheck::Btn_OpenRegisterPannle() {
+  showForm(registerPannel);
+}
+
+void LoginCheck::Btn_Register() {
+  const std::string &email = email_regId->text(), &password = email_regPassword->text();
+  if (const char* const fault = faultInForm(email, password, true)) return tell(fault);
+  signIn(calls::RegisterUser{email, password}, email);
+}
+
+void LoginCheck::SendRecoveryEmail() {
+  const DailyLimit mails{"SendRecoveryEmail", "SendRecoveryEmailDate", 5};
+  const std::string& email = email_id->text();
+  if (email.empty()) return tell("L_lgn_backm");
+  if (email.find('@') == email.npos) return tell("L_lgn_maer");
+  if (mails.isReached()) return tell("L_todayismax");
+  mails.count();
+  UIManager::openWait = true;
+  const auto sent = [this](const Json&) {
+    UIManager::openWait = false;
+    btn_reback->object().setActive(false);
+    UIManager::CallOverPop(LG::St("L_lgn_mimachongz"), LG::St("L_queding"));
+  };
+  const auto failed = [](const std::string& reason) {
+    UIManager::openWait = false;
+    log::info(reason);
+    UIManager::uiManager->CallPrompt(LG::St(reason == "User not found" ? "L_lgn_nomm" : "L_er_network"), 3);
+  };
+  PlayFabManager::me->cloud().call(calls::SendRecoveryEmail{email}, *this, sent, failed);
+}
+
+}  // namespace game

@@ -1,0 +1,213 @@
+// What changes a unit's attacks for a time.
+#include <algorithm>
+
+#include "battle/around.h"
+#include "battle/enemies/enemy_ai.h"
+#include "battle/field/dashboard.h"
+#include "battle/units/tank_ai.h"
+#include "engine/base/numbers.h"
+#include "engine/base/random.h"
+#include "rules/chance.h"
+#include "ui/lg.h"
+
+namespace game {
+
+namespace {
+
+constexpr float kUntilEnded = 1e6f;  ///< seconds, for what ends by something else than time
+
+}  // namespace
+
+// ---- Damage by attacks, and by hit points
+
+void TimedEffects::Call_Buff_UpCountDamage(int points, int attacks, Key key) {
+  TankAI& tank = unit();
+  const auto change = [&tank, points](int sign) {
+    tank._damageWL += float(sign * points);
+    tank._damageYS += float(sign * points);
+  };
+  const auto begin = [&] {
+    tank.myUpDmgCount = 0;
+    change(1);
+  };
+  if (tank.buffList.run(tank, key, kUntilEnded, begin, [change] { change(-1); })) {
+    tank.start(endAfterAttacks(attacks, key));
+  }
+}
+
+Routine TimedEffects::endAfterAttacks(int attacks, std::string key) {
+  const TankAI& tank = unit();
+  // An attack is counted when it begins; its shot leaves later.
+  while (tank.myUpDmgCount < attacks || tank.attaking) co_await nextFrame();
+  unit().buffList.end(key);
+}
+
+void TimedEffects::Buff_DodMamageUp() {
+  TankAI& tank = unit();
+  if (tank.dodDmgTrue)
+    Call_Buff_UpCountDamage(truncated(tank._zhuDamage * tank.buff_dodDmg_Per), 1, "dodDmg");
+}
+
+void TimedEffects::Call_Buff_HPToDamage(float step, float most, Key key) {
+  TankAI& tank = unit();
+  const auto begin = [&] { tank.haoLingTrue = true; };
+  const auto end = [&tank] { tank.haoLingTrue = false; };
+  if (tank.buffList.run(tank, key, kUntilEnded, begin, end)) {
+    tank.start(Buff_HPToDamage(tank._allhp * step, tank._allhp * most, key));
+  }
+}
+
+Routine TimedEffects::Buff_HPToDamage(float step, float most, std::string key) {
+  constexpr int kSteps = 30;
+  TankAI& tank = unit();
+  float physical = 0, elemental = 0;
+  for (int i = 0; i < kSteps && !tank.enemylist.empty(); ++i) {
+    const bool isPhysical = tank._damageWL >= tank._damageYS;
+    float& gained = isPhysical ? physical : elemental;
+    (isPhysical ? tank._damageWL : tank._damageYS) += step;
+    gained += step;
+    tank.TextAniOnece("L_b_haoling");
+    co_await realSeconds(2);
+    while ((gained >= most || i == kSteps - 1) && tank.B_HaveEnemyInMyRange()) co_await nextFrame();
+  }
+  tank._damageWL -= physical;
+  tank._damageYS -= elemental;
+  tank.buffList.end(key);
+}
+
+// ---- Enemies around it
+
+void TimedEffects::Call_Buff_WeakHalo(float seconds, float share, Key key) {
+  TankAI& tank = unit();
+  const auto weaken = [&tank, share] {
+    tank.buff_weakHalo = true;
+    tank.buff_weak_Value = share;
+    for (const Ref<EnemyAI>& enemy : tank.enemylist) {
+      if (enemy) enemy->DeBuffHalo_DownDamage_ON(share);
+    }
+  };
+  const auto end = [&tank] {
+    tank.buff_weakHalo = false;
+    for (const Ref<EnemyAI>& enemy : tank.enemylist) {
+      if (enemy) enemy->DeBuffHalo_DownDamage_OFF();
+    }
+  };
+  tank.buffList.run(tank, key, seconds, weaken, end);
+}
+
+void TimedEffects::Call_Buff_ForceTaunt() {
+  TankAI& tank = unit();
+  const auto taunt = [&tank] {
+    tank.attackMeCountIsMax = false;
+    tank._attackMeCount += tank._tauntAddCount;
+    for (const Ref<EnemyAI>& enemy : tank.enemylist) {
+      if (enemy) enemy->listTank.clear();
+    }
+    int taken = 0;
+    for (const Ref<EnemyAI>& enemy : tank.enemylist) {
+      if (taken == tank._attackMeCount) return;
+      if (!enemy) continue;
+      enemy->CreatEffect("EF_debuff_taunt", 2, enemy->model->position());
+      enemy->listTank.push_back(tank);
+      ++taken;
+    }
+  };
+  const auto end = [&tank, isMax = tank.attackMeCountIsMax, count = tank._attackMeCount] {
+    tank.attackMeCountIsMax = isMax;
+    tank._attackMeCount = count;
+  };
+  tank.buffList.run(tank, "Buff_ForceTaunt", tank._tauntTime, taunt, end);
+}
+
+void TimedEffects::Call_Buff_BackAttack(int damage) {
+  TankAI& tank = unit();
+  const auto arm = [&tank, damage] {
+    tank.backAttackHalo = true;
+    tank.buff_backAttack_Damage = float(damage);
+  };
+  tank.buffList.run(tank, "Buff_BackAttack", TimedBuffs::kForever, arm, {});
+}
+
+// ---- Further shots
+
+void TimedEffects::Call_Skill_Atk5Count(float weakerEachTime, int attacks) {
+  unit().start(Skill_Atk5Count(weakerEachTime, attacks));
+}
+
+Routine TimedEffects::Skill_Atk5Count(float weakerEachTime, int attacks) {
+  TankAI& tank = unit();
+  tank._timer = TankAI::kHeld;
+  tank.skillTime = true;
+  for (int i = 0; i < attacks; ++i) {
+    tank.Atk(0);
+    co_await seconds(0.3f);
+    tank._upDamageP -= weakerEachTime;
+  }
+  tank._upDamageP += weakerEachTime * float(attacks);
+  tank._timer = 0;
+  tank.skillTime = false;
+}
+
+void TimedEffects::Call_Skill_CritAtkOther() {
+  TankAI& tank = unit();
+  const float lessEachTime = tank.buff_critAtkOneDownPer;
+  if (lessEachTime <= 0 || tank._critAtkOtherCount >= truncated(1 / lessEachTime)) {
+    tank._critAtkOtherCount = 0;
+    return;
+  }
+  const float less = lessEachTime * float(++tank._critAtkOtherCount);
+  tank.b_damageWL = tank._damageWL;
+  tank.b_damageYS = tank._damageYS;
+  tank._crit -= less;
+  tank.SetDataToBullet(0, farthest(tank.targetlist(), tank.object().position()), ShotKind::Plain);
+  tank._crit += less;
+}
+
+// ---- At fixed moments of its attacks
+
+void TimedEffects::Call_Buff_KaiTang() {
+  TankAI& tank = unit();
+  tank.buffList.run(
+      tank, "Buff_KaiTang", tank.NextAtkTime(),
+      [&] { tank._talentBuff_KaiTangYJ = tank._talentBuff_ReadyKaiTangYJ; },
+      [&tank] { tank._talentBuff_KaiTangYJ = 0; });
+}
+
+void TimedEffects::Skill_UpNormalDmg() {
+  TankAI& tank = unit();
+  if (tank.b_skillUpNorDmg)
+    Call_Buff_UpDamage(tank._buff_allNormalDmg, tank.NextAtkTime() * 0.3f, "normalUp");
+}
+
+void TimedEffects::Buff_upSkPropCouTrue() {
+  TankAI& tank = unit();
+  if (!tank.upSkPropCouTrue) return;
+  tank.buff_saveUpSkProp_Per += tank.buff_upSkProp_Per;
+  tank._addTriSkillPer += tank.buff_upSkProp_Per;
+}
+
+void TimedEffects::Buff_ResetUpSkPropC() {
+  TankAI& tank = unit();
+  if (!tank.upSkPropCouTrue) return;
+  tank._addTriSkillPer = std::max(tank._addTriSkillPer - tank.buff_saveUpSkProp_Per, 0.f);
+  tank.buff_saveUpSkProp_Per = 0;
+}
+
+void TimedEffects::Buff_DaiJiBH() {
+  TankAI& tank = unit();
+  if (tank._buff_DaiJiBH_durationPer <= 0) return;
+  Call_Buff_OffsetDefen(tank._buff_DaiJiBH_defenPer, tank.NextAtkTime() * tank._buff_DaiJiBH_durationPer,
+                        "DaiJiBH");
+}
+
+void TimedEffects::Buff_FrmCrit(float damage) {
+  TankAI& tank = unit();
+  if (tank.buff_critToDmgUp_Per > 0) Call_Buff_UpDamage(tank.buff_critToDmgUp_Per, 3, "critToDmgUp");
+  if (!growChance(tank.dic_perBaoDi, "XiXG", tank._talentBuff_XiXG, chance().unit())) return;
+  const float heal = (tank._allhp + damage) * 0.05f;
+  tank.SetDamage(heal, true, 0, false);
+  Dashboard::SaveStatData_Heal(tank, int(heal));
+  tank.TextAniTalent(LG::St("L_b_xuexingbf") + std::to_string(int(heal)));
+}
+
+}  // namespace game

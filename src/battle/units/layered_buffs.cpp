@@ -1,0 +1,152 @@
+// Strength of a unit that grows in layers.
+#include <algorithm>
+#include <array>
+
+#include "battle/units/tank_ai.h"
+#include "data/save_manager.h"
+#include "engine/ui/widgets.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kSpeedLayers = 2, kDamageLayers = 3, kGaleLayers = 5, kRuinLayers = 6;
+constexpr int kMostLayers = 20;
+constexpr int kAwakes = 4;  ///< layers at which gale and ruin begin to act
+
+constexpr std::array kCounters{&TankBuffs::_chuNuLayer,  &TankBuffs::_zhenFenLayer, &TankBuffs::_shengLiLayer,
+                               &TankBuffs::_lingNgLayer, &TankBuffs::_fengKZSLayer, &TankBuffs::_jiFZTLayer,
+                               &TankBuffs::_huiMZTLayer};
+
+/// A next layer can end what lasts for the whole battle too.
+float endable(float seconds) {
+  return seconds == TimedBuffs::kForever ? 1e6f : seconds;
+}
+
+}  // namespace
+
+void TimedEffects::AddBuffLayer(int kind) {
+  TankAI& tank = unit();
+  const int layers = ++(tank.*kCounters.at(std::size_t(kind)));
+  if (const Ref<Object> mark = tank.layerMark(kind)) {
+    mark->setActive(true);
+    mark->getBelow<Label>()->text = std::to_string(layers);
+  }
+}
+
+void TimedEffects::RemoveBuffLayer(int kind) {
+  TankAI& tank = unit();
+  tank.*kCounters.at(std::size_t(kind)) = 0;
+  if (const Ref<Object> mark = tank.layerMark(kind)) mark->setActive(false);
+}
+
+float TimedEffects::nextLayer(int kind, const std::string& key) {
+  TankAI& tank = unit();
+  int& layers = tank.*kCounters.at(std::size_t(kind));
+  const int before = std::min(layers, kMostLayers - 1);
+  tank.buffList.end(key);
+  layers = before;
+  AddBuffLayer(kind);
+  return float(layers);
+}
+
+void TimedEffects::Call_LayerBuff_CritRate(float speed, float chance, float damage, float seconds) {
+  TankAI& tank = unit();
+  const float layers = nextLayer(kSpeedLayers, "layers of speed");
+  const bool neverCritical = tank.neverCritical();
+  const float crit = neverCritical ? 0 : chance * layers, faster = neverCritical ? 0 : speed * layers;
+  const float instead = neverCritical ? tank.damageForCrit(chance * layers) : 0;
+  const auto change = [=, &tank](float sign) {
+    tank._crit += sign * crit;
+    tank._upRatetimeP += sign * faster;
+    tank._upDamageP += sign * instead;
+    tank._critDamageP += sign * damage * layers;
+  };
+  const auto end = [&tank, change] {
+    change(-1);
+    tank.RemoveBuffLayer(kSpeedLayers);
+  };
+  tank.buffList.run(
+      tank, "layers of speed", endable(seconds), [&] { change(1); }, end, TimedBuffs::Time::Real);
+}
+
+void TimedEffects::Call_LayerBuff_SuckDmg(float damage, float skills, float hitRate, float seconds) {
+  TankAI& tank = unit();
+  const float layers = nextLayer(kDamageLayers, "layers of damage");
+  const auto change = [=, &tank](float sign) {
+    tank._upDamageP += sign * damage * layers;
+    tank._upSkillDmgP += sign * skills * layers;
+    tank._upHitRateP += sign * hitRate * layers;
+  };
+  const auto end = [&tank, change] {
+    change(-1);
+    tank.RemoveBuffLayer(kDamageLayers);
+  };
+  tank.buffList.run(
+      tank, "layers of damage", endable(seconds), [&] { change(1); }, end, TimedBuffs::Time::Real);
+}
+
+void TimedEffects::Call_LayerBuff_Rate(float speed, float seconds) {
+  constexpr int kTalent = 54;
+  TankAI& tank = unit();
+  if (tank._jiFZTLayer >= kAwakes) return;
+  AddBuffLayer(kGaleLayers);
+  if (tank._jiFZTLayer < kAwakes || tank.neverCritical()) return;
+  tank.CreatEffect("EF_buff_jifengZT", seconds, tank.model->position());
+  tank.TextAniTalent((*SaveManager::me->dataTalent)[kTalent].name);
+  const auto end = [&tank, speed] {
+    tank._upRatetimeP -= speed;
+    tank.RemoveBuffLayer(kGaleLayers);
+  };
+  tank.buffList.run(
+      tank, "gale", seconds, [&] { tank._upRatetimeP += speed; }, end, TimedBuffs::Time::Real);
+}
+
+void TimedEffects::Call_LayerBuff_CritDamage(float chance, float seconds) {
+  constexpr int kTalent = 55;
+  TankAI& tank = unit();
+  if (tank._huiMZTLayer >= kAwakes) return;
+  AddBuffLayer(kRuinLayers);
+  if (tank._huiMZTLayer < kAwakes) return;
+  tank.CreatEffect("EF_buff_huimieZT", seconds, tank.model->position());
+  tank.TextAniTalent((*SaveManager::me->dataTalent)[kTalent].name);
+  const float crit = tank.neverCritical() ? 0 : chance;
+  const float instead = tank.neverCritical() ? tank.damageForCrit(chance) : 0;
+  const auto change = [=, &tank](float sign) {
+    tank._crit += sign * crit;
+    tank._upDamageP += sign * instead;
+  };
+  const auto end = [&tank, change] {
+    change(-1);
+    tank.RemoveBuffLayer(kRuinLayers);
+  };
+  tank.buffList.run(
+      tank, "ruin", seconds, [&] { change(1); }, end, TimedBuffs::Time::Real);
+}
+
+// ---- Damage that grows while enemies are near
+
+void TimedEffects::Buff_SkillDaDaDaUp() {
+  constexpr float kStep = 1.2f;  ///< seconds
+  TankAI& tank = unit();
+  if (!tank.speedShotTrue) return;
+  tank.buff_speedShot_Time += gameClock().delta();
+  if (tank.buff_speedShot_Time <= kStep) return;
+  tank.buff_speedShot_Time = 0;
+  SetDaDaDaLayer(tank.B_HaveEnemyInMyRange() ? 1 : tank.buff_speedShot_MinusLayer);
+}
+
+void TimedEffects::SetDaDaDaLayer(int more) {
+  constexpr int kMost = 19;
+  TankAI& tank = unit();
+  int& layers = tank.buff_speedShot_Layer;
+  if (more >= 0 ? layers >= kMost : layers < 1) return;
+  const int change = std::max(more, -layers);
+  const Color white = Color::hex(0xFFFFFF);
+  layers += change;
+  tank._upDamageP += tank.buff_speedShot_Per * float(change);
+  tank.floatText(std::to_string(layers + 1), white);
+  if (change < 0 && layers == 0) tank.floatText("L_b_dddover", white);
+}
+
+}  // namespace game

@@ -1,0 +1,36 @@
+#include "battle/units/passives.h"
+
+#include <algorithm>
+#include <array>
+
+#include "data/save_manager.h"
+#include "rules/skills.h"
+
+namespace game {
+
+namespace {
+
+constexpr std::size_t kKinds = 119;
+using Load = decltype(PassiveKind::load);
+
+std::array<Load, kKinds> byTypeID() {
+  std::array<Load, kKinds> loads{};
+  for (const auto& kinds : {kEnemyPassives, kPartnerPassives, kOwnPassives}) {
+    for (const PassiveKind& kind : kinds) loads.at(std::size_t(kind.typeID)) = kind.load;
+  }
+  return loads;
+}
+
+}  // namespace
+
+void SwitchPassvie(TankAI& unit, int line, float seconds) {
+  static const std::array<Load, kKinds> loads = byTypeID();
+  if (line == 0) return;
+  const PassiveSkillDataClass& row = (*SaveManager::me->dataPassiveSkillM)[line];
+  const EffectStrength strength = effectStrength(row, unit);
+  unit._zhuDamage = std::max(unit._damageWL, unit._damageYS);
+  const bool isKnown = row._typeID > 0 && row._typeID < int(kKinds) && loads[std::size_t(row._typeID)];
+  if (isKnown) loads[std::size_t(row._typeID)](unit, {strength.points, strength.share, seconds});
+}
+
+}  // namespace game

@@ -1,0 +1,120 @@
+// Which skills a unit has.
+#include <algorithm>
+
+#include "battle/field/game_manager.h"
+#include "battle/units/tank_ai.h"
+#include "data/save_manager.h"
+#include "engine/base/log.h"
+#include "rules/skills.h"
+#include "ui/lookups.h"
+
+namespace game {
+
+namespace {
+
+Ref<Object> effectNamed(const std::string& name) {
+  return name.empty() || name == "0" ? Ref<Object>() : Lookups::GetBattleEffectPrefab(name);
+}
+
+/// The three skills of a hero who changed class; empty for all others.
+std::vector<std::string> skillsOfClassChange(const TankAI& unit) {
+  const std::string change = unit.TansferLv();
+  if (change.empty()) return {};
+  std::vector<std::string> skills = SaveManager::me->GetTansferList(unit.chKey, change);
+  if (skills.empty()) log::error("该角色转职过，但该角色对应转职表格中无数据");
+  return skills;
+}
+
+}  // namespace
+
+TankAI& SkillCasts::unit() {
+  return static_cast<TankAI&>(*this);
+}
+
+void SkillCasts::AWGetSkillTriggerData() {
+  loadOwn();
+  loadWeapons();
+  TankAI& tank = unit();
+  for (SkillSlot& skill : tank.slots) {
+    const SkillTriggerDataClass& data = skill.data;
+    const int triggerID = tank.triggerIDOf(skill);
+    if (data.triggerIs == TriggerIs::attacking) {
+      skill._idProb = data._tiFloat;
+      tank.callSkillIDList.push_back(triggerID);
+    } else if (data.triggerIs == TriggerIs::atkEvery) {
+      skill.atkCMax = attacksNeeded(data._tiFloat, tank._devBuff_MinusCount);
+    } else if (data.triggerIs == TriggerIs::timeEvery) {
+      skill.MaxTime = data._tiFloat;
+    } else if (data.triggerIs == TriggerIs::heroHp_1P) {
+      tank.hpMinTrigr = true;
+    }
+    if (data.needSlider && tank.zsSlider_tID == 0) {
+      tank.zsSlider_tID = triggerID;
+      tank.zsSliderTypeID = skill.atkCMax != SkillSlot::kNotCounted ? TankSkills::Attacks
+                            : skill.MaxTime > 0                     ? TankSkills::Seconds
+                                                                    : TankSkills::Nothing;
+    }
+  }
+
+  const auto first =
+      std::ranges::find_if(tank.slots, [](const auto& skill) { return skill.data.InBattleGo; });
+  if (first != tank.slots.end()) {
+    if (first->atkCMax != SkillSlot::kNotCounted) {
+      tank.inBattleGoCountSkillID = tank.triggerIDOf(*first);
+    } else if (first->MaxTime > 0) {
+      tank.inBattleGoTimeSkillID = tank.triggerIDOf(*first);
+    }
+  }
+
+  GameManager& battle = *GameManager::gameManager;
+  const auto helpsPartners = [](const SkillSlot& skill) {
+    return skill.data.triggerIs == TriggerIs::tablePartnerHPIsMin;
+  };
+  if (std::ranges::any_of(tank.slots, helpsPartners)) {
+    battle.list_TankHaveCheckPartHp.push_back(tank);
+    battle.b_havePartnerHpCheckSkill = true;
+  }
+  startAlwaysOn();
+}
+
+void SkillCasts::load(SkillSlot& skill, const SkillTriggerDataClassObject& table, int line) {
+  skill.line = line;
+  skill.data = table[line];
+  skill.debuffObject = effectNamed(skill.data.debuffEffect);
+  skill.hitEffect = effectNamed(skill.data.hitEffect);
+  skill.rdyEffect = effectNamed(skill.data.readyEffect);
+}
+
+void SkillCasts::loadOwn() {
+  TankAI& tank = unit();
+  const SaveManager& save = *SaveManager::me;
+  const std::vector<std::string> changed = skillsOfClassChange(tank);
+  for (std::size_t i = 0; i < TankSkills::kOwnSlots; ++i) {
+    if (changed.empty()) {
+      load(tank.slots[i], *save.dataSkillTriggerM, tank.receivedTankData.triggers[i]);
+      continue;
+    }
+    // "=12" is a row of the heroes' usual skills.
+    std::string line = changed[i];
+    std::erase(line, ' ');
+    const bool isUsual = line.starts_with('=');
+    load(tank.slots[i], isUsual ? *save.dataSkillTriggerM : *save.dataSkillTriggerTansfer,
+         std::stoi(line.substr(isUsual ? 1 : 0)));
+  }
+}
+
+void SkillCasts::loadWeapons() {
+  TankAI& tank = unit();
+  for (auto skill = tank.slots.begin() + TankSkills::kOwnSlots; skill != tank.slots.end(); ++skill) {
+    load(*skill, *SaveManager::me->dataSkillTriggerWeaponM, skill->line);
+  }
+}
+
+void SkillCasts::startAlwaysOn() {
+  TankAI& tank = unit();
+  for (const SkillSlot& skill : tank.slots) {
+    if (skill.data.triggerIs == TriggerIs::always && skill.line > 0) tank.shootSlot(skill, ShotKind::Always);
+  }
+}
+
+}  // namespace game

@@ -1,0 +1,158 @@
+// Attributes that a unit gains for a time, and its protection.
+#include "battle/units/timed_effects.h"
+
+#include <algorithm>
+
+#include "battle/field/dashboard.h"
+#include "battle/units/tank_ai.h"
+#include "engine/base/numbers.h"
+
+namespace game {
+
+TankAI& TimedEffects::unit() {
+  return static_cast<TankAI&>(*this);
+}
+
+// ---- Damage
+
+void TimedEffects::Call_Buff_UpDamage(float share, float seconds, Key key) {
+  unit().buffList.add(unit(), &TankAI::_upDamageP, share, key, seconds, TimedBuffs::Time::Real);
+}
+
+void TimedEffects::Call_Buff_UpSkillDmg(float share, float seconds, Key key) {
+  unit().buffList.add(unit(), &TankAI::_upSkillDmgP, share, key, seconds);
+}
+
+void TimedEffects::Call_Buff_UpCrit(float chance, float seconds, Key key) {
+  TankAI& tank = unit();
+  if (tank.neverCritical()) {
+    tank.buffList.add(tank, &TankAI::_upDamageP, tank.damageForCrit(chance), key, seconds);
+  } else {
+    tank.buffList.add(tank, &TankAI::_crit, chance, key, seconds);
+  }
+}
+
+void TimedEffects::Call_Buff_UpCritDmg(float share, float seconds, Key key) {
+  unit().buffList.add(unit(), &TankAI::_critDamageP, share, key, seconds);
+}
+
+void TimedEffects::Call_Buff_SetHitRateAndCrit(float hitRate, float seconds, Key key) {
+  constexpr float kCrit = 0.1f;
+  TankAI& tank = unit();
+  const auto change = [&tank, hitRate](float sign) {
+    tank._crit += sign * kCrit;
+    tank._upHitRateP += sign * hitRate;
+  };
+  tank.buffList.run(
+      tank, key, seconds, [&] { change(1); }, [change] { change(-1); });
+}
+
+// ---- Speed and range
+
+void TimedEffects::Call_Buff_UpAtkSpeed(float share, float seconds, Key key) {
+  if (!unit().neverCritical()) unit().buffList.add(unit(), &TankAI::_upRatetimeP, share, key, seconds);
+}
+
+void TimedEffects::Call_Buff_UpSkillEFP(float share, float seconds, Key key) {
+  unit().buffList.add(unit(), &TankAI::_upSkillEFP, share, key, seconds, TimedBuffs::Time::Real);
+}
+
+void TimedEffects::Call_Buff_UpRange(float share, float seconds, Key key) {
+  TankAI& tank = unit();
+  const float more = tank._radiusSave * share;
+  tank.buffList.run(
+      tank, key, seconds, [&] { tank.range->radius += more; },
+      // A change of cell has reset it meanwhile.
+      [&tank, more] { tank.range->radius = std::max(tank.range->radius - more, tank._radiusSave); });
+}
+
+// ---- Defence and hit points
+
+void TimedEffects::Call_Buff_UpDefen(float share, float seconds, Defence kind, Key key) {
+  TankAI& tank = unit();
+  const float physical = kind == Defence::Elemental ? 0 : tank._defenWL * share;
+  const float elemental = kind == Defence::Physical ? 0 : tank._defenYS * share;
+  const auto change = [&tank, physical, elemental](float sign) {
+    tank._defenWL += sign * physical;
+    tank._defenYS += sign * elemental;
+  };
+  tank.buffList.run(
+      tank, key, seconds, [&] { change(1); }, [change] { change(-1); });
+}
+
+void TimedEffects::Call_Buff_OffsetDefen(float share, float seconds, Key key) {
+  TankAI& tank = unit();
+  if (tank.buffList.add(tank, &TankAI::_offsetDefen, share, key, seconds)) {
+    tank.CreatEffect("EF_buff_zzHaoLing", seconds, tank.object().position());
+  }
+}
+
+void TimedEffects::Call_Buff_UpDodge(float share, float seconds) {
+  unit().buffList.add(unit(), &TankAI::_dodge, unit()._dodge * share, "Buff_UpDodge", seconds);
+}
+
+void TimedEffects::Call_Buff_UpHp(float share, float seconds) {
+  TankAI& tank = unit();
+  const float more = tank._allhp * share;
+  tank.buffList.run(
+      tank, "Buff_UpHp", seconds, [&] { tank._allhp += more; },
+      [&tank, more] {
+        tank._allhp -= more;
+        tank._hp = std::min(tank._hp, tank._allhp);
+      });
+}
+
+void TimedEffects::Call_Buff_WuDi(float seconds) {
+  TankAI& tank = unit();
+  const auto protect = [&tank, seconds] {
+    tank._saveWudiDuration = seconds;
+    tank.wuDi = true;
+  };
+  tank.buffList.run(tank, "Buff_WuDi", seconds, protect, [&tank] { tank.wuDi = false; });
+}
+
+void TimedEffects::Call_Buff_Block(float chance, float seconds, int triggerID) {
+  TankAI& tank = unit();
+  tank.buffList.run(
+      tank, "Buff_Block" + std::to_string(triggerID), seconds, [&] { tank._upBlockP += chance; },
+      [&tank, chance] { tank._upBlockP = std::max(tank._upBlockP - chance, 0.f); });
+}
+
+void TimedEffects::Call_Buff_ShieldAll(float hitPoints, float seconds, Key key) {
+  TankAI& tank = unit();
+  const auto protect = [&tank, hitPoints, seconds] {
+    tank.use_shieldAll_Value = hitPoints;
+    if (seconds == TimedBuffs::kForever) return;
+    tank.shieldEffectSave = tank.CreatEffect("EF_buff_shield", seconds, tank.object().position());
+  };
+  tank.buffList.run(tank, key, seconds, protect, [&tank] { tank.use_shieldAll_Value = 0; });
+}
+
+// ---- Healing
+
+void TimedEffects::Call_Buff_UpHPRecover(float healASecond, float seconds, Key key) {
+  TankAI& tank = unit();
+  const int times = roundHalfEven(seconds);
+  tank.buffList.run(
+      tank, key, float(times), [&] { tank.start(Buff_UpHPRecover(healASecond, times)); },
+      [&tank, healASecond, times] { Dashboard::SaveStatData_Heal(tank, times * int(healASecond)); });
+}
+
+Routine TimedEffects::Buff_UpHPRecover(float healASecond, int times) {
+  for (int i = 0; i < times; ++i) {
+    unit().SetDamage(healASecond, true, 0, false);
+    co_await seconds(1);
+  }
+}
+
+void TimedEffects::Buff_HitHpRateUp() {
+  constexpr float kPause = 30;  ///< seconds
+  TankAI& tank = unit();
+  if (tank.buff_hitHpRateUp_Per <= 0 || tank.HitHpRateUpCD_doing) return;
+  Call_Buff_UpHPRecover(tank._allhp * tank.buff_hitHpRateUp_Per, tank.buff_hitHpRateUp_Duration,
+                        "hitHpRateUp");
+  tank.HitHpRateUpCD_doing = true;
+  tank.later(kPause, [&tank] { tank.HitHpRateUpCD_doing = false; });
+}
+
+}  // namespace game

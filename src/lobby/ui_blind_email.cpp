@@ -1,0 +1,64 @@
+#include <nlohmann/json.hpp>
+
+#include "backend/answers.h"
+#include "backend/calls/sign_in.h"
+#include "backend/login_forms.h"
+#include "backend/play_fab_manager.h"
+#include "engine/base/log.h"
+#include "engine/content/description.h"
+#include "lobby/ui_setting.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+#include "ui/ui_pop_com.h"
+
+namespace game {
+
+BEHAVIOUR(UI_BlindEmail) {
+  FIELD(email_regId);
+  FIELD(email_regPassword);
+  ACTION(BtnOpenSet);
+  ACTION(BtnCloseSet);
+  ACTION(Btn_BlindEmail);
+}
+
+void UI_BlindEmail::BtnOpenSet() {
+  UIManager::uiManager->SetOpenPannel_LastSibling(object());
+}
+
+void UI_BlindEmail::BtnCloseSet() {
+  UIManager::uiManager->SetClosePannel(object());
+}
+
+void UI_BlindEmail::Btn_BlindEmail() {
+  const std::string &email = email_regId->text(), &password = email_regPassword->text();
+  if (const char* const fault = faultInForm(email, password, true)) {
+    return UIManager::uiManager->CallPrompt(LG::St(fault), 0);
+  }
+  UIManager::openWait = true;
+  const auto added = [this, email](const Json& answer) {
+    UIManager::openWait = false;
+    PlayFabManager::SaveAccount({email, textIn(answer, "session")});
+    PlayFabManager::me->anonymousMode = false;
+    BtnCloseSet();
+    UIManager::CallOverPop(LG::St("L_lgn_linkok"), LG::St("L_queding"));
+  };
+  const auto failed = [this](const std::string& reason) { OnAddFailure(reason); };
+  PlayFabManager::me->cloud().call(calls::AddEmailAddress{email, password}, *this, added, failed);
+}
+
+void UI_BlindEmail::OnAddFailure(const std::string& reason) {
+  UIManager::openWait = false;
+  log::info(reason);
+  if (reason == "Email address not available") {
+    email_regPassword->set("");
+    UIManager::CallOverPop(LG::St("L_lgn_linksame"), LG::St("L_queding"));
+  } else if (reason == "User already linked to a different account") {
+    PlayFabManager::me->anonymousMode = false;
+    BtnCloseSet();
+    UIManager::CallOverPop(LG::St("L_youkeyiblindmail"), LG::St("L_queding"));
+  } else {
+    UIManager::uiManager->CallPrompt(LG::St("L_er_network"), 3);
+  }
+}
+
+}  // namespace game

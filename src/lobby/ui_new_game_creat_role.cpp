@@ -1,0 +1,183 @@
+#include "lobby/ui_new_game_creat_role.h"
+
+#include <algorithm>
+
+#include "backend/calls/roster.h"
+#include "backend/play_fab_manager.h"
+#include "content/bundle_manager.h"
+#include "data/save_manager.h"
+#include "engine/anim/tween.h"
+#include "engine/base/log.h"
+#include "engine/base/text.h"
+#include "features/roster/ui_role_set.h"
+#include "features/talents/ui_talent.h"
+#include "lobby/lobby_manager.h"
+#include "lobby/ui_level.h"
+#include "lobby/ui_level_btn_select.h"
+#include "lobby/ui_level_pop.h"
+#include "ui/audio_control.h"
+#include "ui/lg.h"
+#include "ui/ui_description.h"
+#include "ui/ui_effect_manager.h"
+#include "ui/ui_manager.h"
+#include "ui/ui_pop_com.h"
+
+namespace game {
+
+namespace {
+
+constexpr char kHero[] = "16|2|1";
+constexpr int kHeroRow = 16, kFirstSkill = 26, kSecondSkill = 30;
+constexpr int kQuality = 2, kGift = 30;  ///< of the chosen cores, and their experience
+constexpr int kRecommended[] = {20, 58};
+constexpr float kAside = 2.6f;  ///< how far the hero makes room for the cores
+
+bool isEmpty(const Ref<UI_TalentBookItem>& slot) {
+  return slot->object().localScale().x <= 0;
+}
+
+Ref<Object> markOf(const UI_TalentBookItem& candidate) {
+  return candidate.object().child("btn_select");
+}
+
+SpriteRef iconOfSkill(int row) {
+  const std::string& icon = (*SaveManager::me->dataSkillTriggerM)[row].icon;
+  return BundleManager::me->LoadHeadSpriteAB("icon/icon_skill", icon);
+}
+
+}  // namespace
+
+Ref<UI_NewGameCreatRole> UI_NewGameCreatRole::me;
+
+BEHAVIOUR(UI_NewGameCreatRole) {
+  FIELD(talentItems);
+  FIELD(talentLines);
+  FIELD(selectBox);
+  FIELD(tx_name);
+  FIELD(tx_class);
+  FIELD(tx_story);
+  FIELD(im_skillIcon1);
+  FIELD(im_skillIcon2);
+  FIELD(view_hero);
+  FIELD(view_talents);
+  ACTION(BtnToNext);
+  ACTION(BtnSelectAuto);
+  ACTION(BtnToCreat);
+  ACTION(BtnStartNow);
+}
+
+void UI_NewGameCreatRole::AwakeSetMe() {
+  me = *this;
+  LobbyManager::me->HideHomeCamera();
+  UI_RoleSet::me->Camera3D->setEnabled(true);
+  UI_RoleSet::me->Show3DRole(kHeroRow);
+  const TankDataClass& hero = (*SaveManager::me->dataTankM)[kHeroRow];
+  tx_name->text = LG::St(hero.name);
+  tx_class->text = LG::St(hero.dingwei);
+  tx_story->text = LG::St(hero.description);
+  im_skillIcon1->sprite = iconOfSkill(kFirstSkill);
+  im_skillIcon2->sprite = iconOfSkill(kSecondSkill);
+  SetTalents();
+}
+
+void UI_NewGameCreatRole::SetTalents() {
+  for (std::size_t i = 0; i < std::min(talentItems.size(), talentLines.size()); ++i) {
+    const int line = talentLines[i];
+    const TalentDataClass& talent = (*SaveManager::me->dataTalent)[line];
+    const std::vector<std::string> values = split(talent._att, '|');
+    UI_TalentBookItem& item = *talentItems[i];
+    item._talentLine = line;
+    item.icon->sprite = talent.icon;
+    item.tx_Title->text = LG::St(talent.name);
+    item.status = "creatRole";
+    item.talentKey = std::to_string(line) + "|1|" + (values.size() > 1 ? values[1] : "");
+    UI_Description& description = *item.button->object().get<UI_Description>();
+    description.SetTalentDes(line, 1, kQuality, item.talentKey, {});
+    description.type = "talentCreat";
+    markOf(item)->get<Button>()->onClick.add(
+        *this, [core = talentItems[i]] { core->CreatRoleTalentRemoveMe(markOf(*core)); });
+  }
+}
+
+void UI_NewGameCreatRole::BtnToNext() {
+  AudioControl::me->GoGUIAudioFormChild(7);
+  Object& camera = UI_RoleSet::me->Camera3D->object();
+  tweenLocalPosition(camera, camera.localPosition() + Vec3(kAside, 0, 0), 1, Ease::InOut);
+  UIManager::uiManager->ActiveFalse(view_hero);
+  UIManager::uiManager->ActiveTrue(view_talents);
+}
+
+Ref<UI_TalentBookItem> UI_NewGameCreatRole::candidate(int talentLine) const {
+  const auto isIt = [talentLine](const auto& item) { return item->_talentLine == talentLine; };
+  const auto found = std::ranges::find_if(talentItems, isIt);
+  return found == talentItems.end() ? nullptr : *found;
+}
+
+void UI_NewGameCreatRole::SelectTalent(int talentLine) {
+  const auto slot = std::ranges::find_if(selectBox, isEmpty);
+  const Ref<UI_TalentBookItem> chosen = candidate(talentLine);
+  if (slot == selectBox.end() || !chosen || markOf(*chosen)->activeSelf()) return;
+  markOf(*chosen)->setActive(true);
+  UI_TalentBookItem& core = **slot;
+  core.object().setLocalScale({1, 1, 1});
+  core._talentLine = talentLine;
+  core.icon->sprite = chosen->icon->sprite;
+  core.button->object().get<UI_Description>()->des = chosen->button->object().get<UI_Description>()->des;
+  UIEffectManager::me->CallUIEffectFrmChild(18, core.object().parent(), {0, -30, 0}, 1);
+  AudioControl::me->GoGUIAudioFormChild(5);
+}
+
+void UI_NewGameCreatRole::RemoveSelectTalent(int talentLine) {
+  for (const Ref<UI_TalentBookItem>& core : selectBox) {
+    if (!isEmpty(core) && core->_talentLine == talentLine) return core->object().setLocalScale({0, 0, 0});
+  }
+}
+
+void UI_NewGameCreatRole::BtnSelectAuto() {
+  for (const int line : kRecommended) SelectTalent(line);
+}
+
+void UI_NewGameCreatRole::BtnToCreat() {
+  if (std::ranges::none_of(selectBox, isEmpty)) return GoToWorld();
+  UI_PopCom& box = *UI_PopCom::me;
+  box.CallPopCom(LG::St("L_creat_engtalent"), LG::St("L_xuanzetj"));
+  box.buttonOK->onClick.clear();
+  box.buttonOK->onClick.add(*this, [this] {
+    UI_PopCom::me->BtnCloseSet();
+    BtnStartNow();
+  });
+}
+
+void UI_NewGameCreatRole::BtnStartNow() {
+  BtnSelectAuto();
+  GoToWorld();
+}
+
+void UI_NewGameCreatRole::GoToWorld() {
+  std::vector<std::string> lines;
+  for (const Ref<UI_TalentBookItem>& core : selectBox) {
+    if (!isEmpty(core)) lines.push_back(std::to_string(core->_talentLine));
+  }
+  SetTalentToRole(lines);
+  AudioControl::me->GoGUIAudioFormChild(1);
+  UI_Level::me->object().getBelow<UI_LevelBtnSelect>()->object().get<Button>()->press();
+  UI_Level::me->pannel_PopLevel->getBelow<UI_LevelPop>()->btn_goBattle->press();
+}
+
+void UI_NewGameCreatRole::SetTalentToRole(const std::vector<std::string>& lines) {
+  constexpr int kResends = 4;
+  SaveManager& save = *SaveManager::me;
+  OrderedMap<std::string, int>& talents = save.dic_ChKey_TalentID_QualityID[kHero];
+  const bool isFirstChoice = talents.empty();  // whoever loses the first battle chooses again
+  talents.clear();
+  for (const std::string& line : lines) {
+    talents[line] = kQuality;
+    if (isFirstChoice) save.AddMiusTalentEXPToLocal(std::stoi(line), kGift, true, true);
+  }
+  PlayFabManager& backend = *PlayFabManager::me;
+  const calls::NewGameSelectTalent call{CloudList(lines.begin(), lines.end())};
+  backend.callUntilAnswered(call, backend, kResends,
+                            [](const Json&) { log::info("服务器：2个核心指定成功!"); });
+}
+
+}  // namespace game

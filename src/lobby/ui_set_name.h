@@ -1,0 +1,29 @@
+// Where the player chooses a name.
+#pragma once
+
+#include "engine/ui/widgets.h"
+#include "game.h"
+
+namespace game {
+
+/// Opens by itself after the second level when the player has none, and then can't be left without one. The
+/// first name is free.
+class UI_SetName final : public Behaviour {
+ public:
+  static Ref<UI_SetName> me;
+
+  Ref<TextInput> inputUserName;
+  Ref<Label> des;
+  Ref<Button> btn_close;
+
+  void BtnOpenSet();
+  void BtnCloseSet();
+  /// Asks the service for the name, which closes this when the player gets it.
+  void BtnSetUserName();
+
+ protected:
+  void created() override;
+  void started() override;
+};
+
+}  // namespace game

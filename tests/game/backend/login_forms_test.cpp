@@ -1,0 +1,205 @@
+// The sign-in by hand, and what the player reads when it fails.
+#include <nlohmann/json.hpp>
+
+#include "app/script/script_player.h"
+#include "backend/daily_limit.h"
+#include "backend/login_check.h"
+#include "backend/play_fab_manager.h"
+#include "engine/io/files.h"
+#include "engine/ui/ui.h"
+#include "lobby/lobby_manager.h"
+#include "service/local_cloud.h"
+#include "support/world_test.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+#include "ui/ui_pop_com.h"
+
+namespace game {
+namespace {
+
+class LoginFormsTest : public WorldTest {
+ protected:
+  LoginFormsTest() : WorldTest({.bundleFolders = {"assets/bundles"}}) {
+    world.stores().preferences.set("frmSignOut", 1);
+    player.enter("login");
+    world.run(0.5);
+  }
+
+  LocalCloud& service() { return dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud()); }
+  void play(const std::string& script) { player.play(script); }
+  /// What the player has been told since the last look.
+  std::string told() {
+    std::string text;
+    for (const Ref<Canvas>& canvas : world.ui().canvases()) {
+      for (int i = 0; i < canvas->object().childCount(); ++i) {
+        const Ref<Object> toast = canvas->object().child(i);
+        if (!toast->name().starts_with("promptPanel(")) continue;
+        text += toast->getBelow<Label>()->text;
+        toast->destroy();
+      }
+    }
+    if (UI_PopCom::me->b_iAmOpen) {
+      text += UI_PopCom::me->tx_des->text;
+      UI_PopCom::me->buttonOK->press();
+    }
+    world.run(0.1);
+    return text;
+  }
+  std::string text(const char* term) { return LG::St(term); }
+
+  ScriptPlayer player;
+};
+
+TEST_F(LoginFormsTest, WrongEntriesAreExplained) {
+  play("click btn_email\nwait 0.3");
+  const struct {
+    std::string email, password;
+    const char* term;
+  } cases[] = {
+      {"", "lantern", "L_lgn_zh"},
+      {"mara@harbour", "", "L_lgn_mm"},
+      {"mara", "12345", "L_lgn_cder"},
+      {"mara", "123456", "L_lgn_nomm"},
+  };
+  for (const auto& [email, password, term] : cases) {
+    LoginCheck::me->email_id->set(email);
+    LoginCheck::me->email_password->set(password);
+    play("click btn_login\nwait 0.3");
+    EXPECT_EQ(told(), text(term)) << email << ", " << password;
+  }
+  play(
+      "click btn_register\nwait 0.3\ntype email_regId mara\ntype email_regPassword lantern\nclick "
+      "btn_goRegister");
+  EXPECT_EQ(told(), text("L_lgn_maer"));
+}
+
+TEST_F(LoginFormsTest, AnAccountIsMadeLeftAndFoundAgain) {
+  play(R"(
+    click btn_email
+    click btn_register
+    type email_regId "mara@harbour.net"
+    type email_regPassword "lantern"
+    click btn_goRegister
+    login
+  )");
+  const std::string mara = PlayFabManager::playfabID;
+  EXPECT_FALSE(PlayFabManager::me->anonymousMode);
+  EXPECT_EQ(world.stores().credentials.get("session", "").find("lantern"), std::string::npos);
+
+  // The next start needs no password, but a sign-out takes that away
+  PlayFabManager::playfabID.clear();
+  PlayFabManager::me->ErrorToRetrun(false);
+  play("until shown btn_postOK");
+  EXPECT_EQ(PlayFabManager::playfabID, mara);
+  play("login");
+  LobbyManager::me->PointerGoLogin();
+  play("until shown btn_login\nwait 0.5");
+  EXPECT_EQ(LoginCheck::me->email_id->text(), "mara@harbour.net");
+
+  for (int i = 0; i < 6; ++i) {
+    play("type email_password wrongword\nclick btn_login\nwait 0.3");
+    EXPECT_EQ(told(), text("L_lgn_nomc"));
+  }
+  play("type email_password lantern\nclick btn_login\nwait 0.1");
+  EXPECT_EQ(told(), text("L_todayismax"));
+
+  // A letter brings a new password
+  play("click btn_reback\nwait 0.3");
+  EXPECT_EQ(told(), text("L_lgn_mimachongz"));
+  const std::string folder = world.stores().folder() + "mail/";
+  const std::string letter = readFile(folder + listFolder(folder).at(0)).value();
+  const std::string password = letter.substr(letter.rfind(' ') + 1, letter.size() - letter.rfind(' ') - 2);
+  world.stores().saveFile.remove("mara@harbour.net_errPass_Count");
+  play("type email_password \"" + password + "\"\nclick btn_login\nlogin");
+  EXPECT_EQ(PlayFabManager::playfabID, mara);
+}
+
+TEST_F(LoginFormsTest, WithoutAConnectionThePlayerIsToldAndTriesAgain) {
+  service().troubles["LoginWithDeviceID"].refuses = true;
+  play("click btn_bigAnonymous\nwait 2");
+  EXPECT_EQ(told(), text("L_er_network"));
+  service().troubles.clear();
+  play("login");
+
+  for (const char* function : {"GetPost", "SetLocalDeviceID"}) {
+    SCOPED_TRACE(function);
+    PlayFabManager::me->ErrorToRetrun(true);
+    play("until shown btn_canEmptyLogin\nwait 0.5");
+    service().troubles[function].refuses = true;
+    play("click btn_canEmptyLogin\nwait 2");
+    EXPECT_EQ(told(), text("L_tip_networker"));
+    play("login");
+  }
+}
+
+TEST_F(LoginFormsTest, TheServiceCanKeepPlayersOut) {
+  LoginCheck::me->b_limitRegister = true;
+  service().troubles["GetSetLimitRegisterRemain"].answers = Json("0");
+  play("click btn_bigAnonymous\nwait 1");
+  EXPECT_EQ(told(), text("L_lgn_noroom"));
+
+  play("until shown btn_bigAnonymous\nwait 0.5");
+  service().troubles["GetPost"].answers = Json{{"severType", 0}, {"postContent", {{"English", "Closed"}}}};
+  play("click btn_bigAnonymous\nuntil text tx_long Closed\nwait 0.5\nexpect hidden btn_postOK");
+
+  PlayFabManager::me->ErrorToRetrun(false);
+  play("wait 1\nlogin");
+  service().troubles["GetLocalDeviceID"].answers = Json{{"cloudDeviceID", "another"}, {"severType", 1}};
+  PlayFabManager::me->CheckLocalDeviceID();
+  world.run(0.1);
+  EXPECT_EQ(told(), text("L_tip_samedevicein"));
+  play("until shown btn_canEmptyLogin");
+}
+
+TEST_F(LoginFormsTest, ARepairForgetsThePlayerButNotTheAccount) {
+  play("login");
+  const std::string first = PlayFabManager::playfabID;
+  PlayFabManager::me->ErrorToRetrun(true);
+  play(R"(
+    until shown btn_other
+    wait 0.5
+    click btn_other
+    click btn_fix
+    wait 0.5
+    click buttonOK
+    until shown btn_bigAnonymous
+    login
+  )");
+  EXPECT_EQ(PlayFabManager::playfabID, first);
+}
+
+TEST_F(LoginFormsTest, ADayBeginsAnewOnlyAfterItsLimit) {
+  const DailyLimit limit{"Count", "Day", 3};
+  const auto untilReached = [&] {
+    int times = 0;
+    for (; !limit.isReached(); ++times) limit.count();
+    return times;
+  };
+  const auto waitADay = [&] { world.clock.setWallClock(world.clock.utcNow().plusSeconds(86400)); };
+  world.clock.setWallClock(DateTime::of({2030, 1, 1, 12, 0, 0}));
+  EXPECT_EQ(untilReached(), 3);
+  waitADay();
+  EXPECT_EQ(untilReached(), 4) << "the first doesn't count";
+  waitADay();
+  limit.count();
+  limit.count();
+  waitADay();
+  EXPECT_EQ(untilReached(), 2) << "what was left of the day before";
+}
+
+TEST(MinorsPlayTime, IsOnThreeEvenings) {
+  const struct {
+    const char* utc;
+    bool isOutside;
+  } cases[] = {
+      {"2024-03-01 12:30:00", false}, {"2024-03-01 12:58:00", true},
+      {"2024-02-29 12:30:00", true},  {"2024-02-29 20:30:00", true},
+      {"2024/03/02 12:03:00", false}, {"2024-03-02 12:57:00", false},
+      {"2024-03-03 12:57:01", true},  {"soon", true},
+  };
+  for (const auto& [utc, isOutside] : cases)
+    EXPECT_EQ(PlayFabManager::IsBetweenAge18Time(utc), isOutside) << utc;
+}
+
+}  // namespace
+}  // namespace game

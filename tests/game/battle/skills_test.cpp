@@ -1,0 +1,140 @@
+// When units' skills fire, and what they do to others.
+#include "support/battle_test.h"
+
+namespace game {
+namespace {
+
+constexpr int kMurkling = 1;
+
+/// A hero with a single skill, made by the test.
+class SkillsTest : public BattleTest {
+ protected:
+  TankAI& placeWith(SkillTriggerDataClass skill, const std::string& cellName = "Px=0") {
+    std::vector<SkillTriggerDataClass>& skills = save.dataSkillTriggerM->Table.Rows;
+    const auto& own = (*save.dataTankM)[13].triggers;
+    skills[std::size_t(own[0])] = std::move(skill);
+    skills[std::size_t(own[1])] = skills[0];
+    begin("1|0");
+    world.clock.setTimeScale(1);
+    TankAI& unit = place("13|1", cellName);
+    unit._ratetime = 1;
+    unit._upRatetimeP = 0;
+    world.run(1);
+    return unit;
+  }
+  SkillTriggerDataClass skill(TriggerIs when, float number, PassiveSkillDataClass effect, float seconds) {
+    SkillTriggerDataClass skill;
+    skill.triggerIs = when;
+    skill._tiFloat = number;
+    skill.noAni = true;
+    skill.passives[0] = {save.dataPassiveSkillM->Count(), seconds};
+    save.dataPassiveSkillM->Table.Rows.push_back(std::move(effect));
+    return skill;
+  }
+  EnemyAI& enemyBefore(const TankAI& unit) {
+    const Vec3 at = unit.object().position() * Vec3(1, 0, 1) + Vec3(0, 0, 3);
+    EnemyAI& enemy = *EnemyOpen::me->putEnemy(kMurkling, {.waypoints = {at}}, at);
+    enemy._speed = enemy._saveSpeed = enemy._dodge = 0;
+    enemy._hp = enemy._allhp = 1e6f;
+    enemy.stopMove = true;
+    world.run(0.05);
+    return enemy;
+  }
+};
+
+TEST_F(SkillsTest, HelpWhomTheyReachForATime) {
+  struct Case {
+    int typeID;
+    float TankAI::*attribute;
+    float before, share, during;
+  };
+  for (const Case& c : {Case{14, &TankAI::_defenYS, 50, 0.2f, 60},
+                        {15, &TankAI::_upDamageP, 0.1f, 0.2f, 0.3f},
+                        {16, &TankAI::_upRatetimeP, 0, 0.5f, 0.5f},
+                        {17, &TankAI::_crit, 0.1f, 0.1f, 0.2f},
+                        {20, &TankAI::_dodge, 0.1f, 1, 0.2f},
+                        {21, &TankAI::_allhp, 1000, 0.1f, 1100},
+                        {22, &TankAI::use_shieldAll_Value, 0, 0.1f, 100},
+                        {29, &TankAI::_upBlockP, 0.1f, 0.2f, 0.3f},
+                        {67, &TankAI::_defenWL, 50, 0.2f, 60},
+                        {70, &TankAI::_critDamageP, 1.5f, 0.5f, 2}}) {
+    SkillTriggerDataClass help = skill(TriggerIs::timeEvery, 5, {._typeID = c.typeID, ._float = c.share}, 2);
+    help.target = Target::me;
+    TankAI& unit = placeWith(help);
+    unit._allhp = unit._hp = 1000;
+    unit.*c.attribute = c.before;
+    enemyBefore(unit);
+    while (unit.slots[0].nowTime > 0) world.frame();
+    world.run(0.2);
+    EXPECT_FLOAT_EQ(unit.*c.attribute, c.during) << "type " << c.typeID;
+    world.run(2.2);
+    EXPECT_FLOAT_EQ(unit.*c.attribute, c.before) << "type " << c.typeID;
+  }
+}
+
+TEST_F(SkillsTest, ComeAfterSoManyAttacks) {
+  SkillTriggerDataClass strike = skill(TriggerIs::atkEvery, 3, {._typeID = 9, ._float = 10}, 0);
+  strike.target = Target::weaponTarget;
+  TankAI& unit = placeWith(strike);
+  unit._crit = 0;
+  EnemyAI& enemy = enemyBefore(unit);
+  std::string hits;  // s for a skill
+  for (float hp = enemy._hp; hits.size() < 12; hp = enemy._hp) {
+    world.frame();
+    if (enemy._hp < hp) hits += hp - enemy._hp > 4 * unit._damageWL ? 's' : '.';
+  }
+  EXPECT_EQ(hits, "...s...s...s");
+}
+
+TEST_F(SkillsTest, ALastStandSavesOnceInAWhile) {
+  SkillTriggerDataClass stand = skill(TriggerIs::heroHp_1P, 0, {._typeID = 19}, 4);
+  stand.target = Target::me;
+  stand.CD = 60;
+  TankAI& unit = placeWith(stand);
+  enemyBefore(unit);
+  unit._hp = 30;
+  unit.SetDamage(500, false, 100, false);
+  EXPECT_EQ(unit._hp, 1);
+  world.run(3.5);
+  unit.SetDamage(500, false, 100, false);
+  EXPECT_EQ(unit._hp, 1) << "nothing hurts it for 4 seconds";
+  world.run(4);
+  unit.SetDamage(500, false, 100, false);
+  EXPECT_FALSE(unit.alive());
+}
+
+TEST_F(SkillsTest, WoundsCallForHelp) {
+  SkillTriggerDataClass shield =
+      skill(TriggerIs::myHP_EveryDownPer, 0.2f, {._typeID = 22, ._float = 0.1f}, 99);
+  shield.target = Target::me;
+  TankAI& unit = placeWith(shield);
+  unit._hp = unit._allhp = unit._lastTriSkillHP = 1000;
+  unit._dodge = unit._block = 0;
+  enemyBefore(unit);
+  unit.SetDamage(200, false, 100, false);
+  EXPECT_FALSE(unit.countIsMaxCallSkill);
+  unit.SetDamage(50, true, 0, false);
+  unit.SetDamage(50, false, 100, false);
+  EXPECT_FALSE(unit.countIsMaxCallSkill) << "what was healed doesn't count";
+  unit.SetDamage(1, false, 100, false);
+  EXPECT_TRUE(unit.countIsMaxCallSkill);
+  world.run(2);
+  EXPECT_FLOAT_EQ(unit.use_shieldAll_Value, 100);
+}
+
+/// Heroes and skills as they are in the game.
+TEST_F(SkillsTest, HealersHeal) {
+  save.inTeamList.clear();
+  for (const char* hero : {"13|1", "0|1"}) addHero(hero);
+  begin("1|0");
+  TankAI& hurt = place("13|1", "Px=0");
+  place("0|1", "Px=1");
+  world.run(1);
+  hurt._hp = 100;
+  enemyBefore(hurt);
+  world.run(5);
+  EXPECT_GT(hurt._hp, 130);
+}
+
+}  // namespace
+}  // namespace game

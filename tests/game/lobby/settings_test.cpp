@@ -1,0 +1,103 @@
+// The player's language, name and e-mail address, and what levels open.
+#include "engine/io/stores.h"
+#include "lobby/lobby_manager.h"
+#include "lobby/ui_new_game_mask.h"
+#include "lobby/ui_set_name.h"
+#include "lobby/ui_setting.h"
+#include "service/local_cloud.h"
+#include "support/lobby_test.h"
+#include "support/panel_samples.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+#include "ui/ui_pop_com.h"
+
+PANEL(player_name) {
+  game::UI_SetName::me->BtnOpenSet();
+}
+PANEL(email_address) {
+  game::world().findComponent<game::UI_BlindEmail>()->BtnOpenSet();
+}
+
+namespace game {
+namespace {
+
+class SettingsTest : public LobbyTest {
+ protected:
+  SettingsTest() { LG::SetLanguage("English"); }
+};
+
+TEST_F(SettingsTest, AnotherLanguageBeginsWithANewSignIn) {
+  UI_Setting& settings = *world.findComponent<UI_Setting>();
+  settings.btn_language_english->press();
+  EXPECT_FALSE(settings.btn_goChangeLanguage->clickable);
+  settings.btn_language_chinese->press();
+  EXPECT_TRUE(settings.btn_goChangeLanguage->clickable);
+  EXPECT_EQ(PlayFabManager::language, "English");
+  settings.btn_goChangeLanguage->press();
+  EXPECT_EQ(PlayFabManager::language, "Chinese");
+  EXPECT_EQ(world.stores().saveFile.get("Language_MyGame", ""), "Chinese");
+  UI_PopCom::me->buttonOK->press();
+  world.frame();
+  EXPECT_FALSE(PlayFabManager::me);
+}
+
+TEST_F(SettingsTest, AnAccountGetsAnAddress) {
+  UI_BlindEmail& panel = *world.findComponent<UI_BlindEmail>();
+  panel.email_regId->set("mara@harbour.net");
+  panel.email_regPassword->set("lantern");
+  for (const char* term : {"L_lgn_linkok", "L_youkeyiblindmail"}) {
+    panel.Btn_BlindEmail();
+    world.run(0.1);
+    EXPECT_EQ(UI_PopCom::me->tx_des->text, LG::St(term));
+    EXPECT_FALSE(UIManager::openWait);
+  }
+  EXPECT_EQ(PlayFabManager::LoadAccount()->email, "mara@harbour.net");
+}
+
+TEST_F(SettingsTest, TheServiceDecidesAboutNames) {
+  Account& account = dynamic_cast<LocalCloud&>(backend.cloud()).account();
+  const int owned = account.items.at(20);
+  account.profile.name = "Marrow";
+  UI_SetName& panel = *UI_SetName::me;
+  const struct {
+    std::string name;
+    int paid;
+  } cases[] = {{"a|b|c", 0}, {"Al", 0}, {"Wren", 200}, {"Wren", 200}};
+  LobbyManager::me->b_newGameCanSetUserName = true;  // only what the game believes
+  for (const auto& [name, paid] : cases) {
+    panel.inputUserName->set(name);
+    panel.BtnSetUserName();
+    world.run(0.2);
+    EXPECT_EQ(account.items.at(20), owned - paid) << name;
+  }
+  EXPECT_EQ(account.profile.name, "Wren");
+  EXPECT_EQ(PlayFabManager::userName, "Wren");
+}
+
+TEST_F(SettingsTest, WhatALevelOpensIsAnnouncedOnce) {
+  const struct {
+    const char* lastLevel;
+    int level;
+    bool isFail, isAnnounced, isLocked;
+  } cases[] = {
+      {"1|5", 5, false, true, false},  {"1|5", 5, true, false, false},
+      {"1|4", 4, false, false, false},  // the next one is won too
+      {"0", 5, false, false, false},   {"1|5", 6, false, false, true},
+  };
+  for (const auto& [lastLevel, level, isFail, isAnnounced, isLocked] : cases) {
+    SCOPED_TRACE(std::string(lastLevel) + " opens " + std::to_string(level));
+    save._lastGetLevelID = lastLevel;
+    save.b_lastLevelIsFail = isFail;
+    save.dic_tipBillboards_guideID.clear();
+    const Ref<Object> entry = world.create("entry", UIManager::uiManager->main);
+    UI_NewGameMask& mask = entry->add<UI_NewGameMask>();
+    mask.leveLine = level;
+    mask.modeName = "L_kunnan";
+    world.frame();
+    EXPECT_EQ(!save.dic_tipBillboards_guideID.empty(), isAnnounced);
+    EXPECT_EQ(entry->activeSelf(), isLocked);
+  }
+}
+
+}  // namespace
+}  // namespace game
