@@ -125,16 +125,20 @@ void GameManager::InitSet() {
   save.b_lastLevelIsFail = false;
 }
 
-/// Until the first hero of the first battle stands somewhere.
-static Routine showHowToPlace(Ref<GameManager> battle) {
+/// What a player must know in the first battle.
+static Routine showFirstSteps(Ref<GameManager> battle) {
   constexpr Vec3 kAboveBar{180, 230, 0};  // canvas units from the first head
   constexpr float kSeen = 5;              // seconds
+  constexpr int kSavings = 110;           // gold, once some enemies are beaten
   co_await seconds(0.5f);                 // until the heads have their places
-  while (InfoBubbleTip::me && battle->mapCubeList.empty()) {
-    const Vec3 head = battle->selectTankPanel->child(0)->position();
-    InfoBubbleTip::me->CallMe(LG::St("L_newg_tuozhuai"), head + kAboveBar, kSeen);
+  const Vec3 place = battle->selectTankPanel->child(0)->position() + kAboveBar;
+  while (battle->mapCubeList.empty()) {
+    InfoBubbleTip::me->CallMe(LG::St("L_newg_tuozhuai"), place, kSeen);
     co_await seconds(kSeen + 1);
   }
+  const auto hasSavings = [battle] { return battle->_gold >= kSavings; };
+  co_await until(hasSavings);
+  InfoBubbleTip::me->CallMe(LG::St("L_newg_improve"), place, kSeen);
 }
 
 Routine GameManager::AwakeCreatHeroBtnAndResetCh() {
@@ -145,7 +149,8 @@ Routine GameManager::AwakeCreatHeroBtnAndResetCh() {
     if (const Ref<TankStatus> head = SetHeadButton(hero)) CreatDestroyTank(*head);
   }
   _popNow = 0;
-  if (SaveManager::me->dic_levelOpen.empty() && !heroes.empty()) start(showHowToPlace(*this));
+  const bool isFirst = SaveManager::me->dic_levelOpen.empty();
+  if (isFirst && !heroes.empty() && InfoBubbleTip::me) start(showFirstSteps(*this));
 }
 
 void GameManager::ShowGuideImage() {
