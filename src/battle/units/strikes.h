@@ -8,32 +8,39 @@
 
 namespace game {
 
-/// Only SetAreaDamage acts yet. Only those in its range are struck, unless a list says whom.
+class TankAI;
+
+/// Only those in its range are struck, unless a list says whom. Those with an empty body wait for the talents
+/// that call them.
 struct Strikes {
   using Targets = std::vector<Ref<Fighter>>;
 
-  void HitRangeEnemy(float /*damage; 0: that of a counter-attack*/) {}
-  void RangeAtkEnemy_TrueDmg(float /*damage*/) {}
+  void HitRangeEnemy(float damage);          ///< 0: that of a counter-attack, less the enemies' defence
+  void RangeAtkEnemy_TrueDmg(float damage);  ///< hardly anybody dodges it
   void HitInputEnemy(const Targets&, float /*damage*/, float /*delay*/, const std::string& /*effect*/) {}
   void BloodDmgInputEnemy(const Targets&, float /*share*/) {}
   void ZhenDang() {}
-  void SelfBoom(float /*share*/) {}        ///< it dies
-  void SuckBloodHalo(float /*damage*/) {}  ///< it hit an enemy
+  void SelfBoom(float share);        ///< it dies
+  void SuckBloodHalo(float damage);  ///< it hit an enemy
 
   void SetAreaDamage(Object& effect);  ///< one of its shots left an effect that hurts all in it
 
   // Counter-attacks
-  void BackAttack() {}          ///< it blocked
+  void BackAttack();            ///< it blocked
   void BackAttackNoAction() {}  ///< it dodged
 
   // Others came into its range or left it
-  void Buff_RangeEnemyUpDefen(int /*enemies*/) {}
-  void Buff_RangeEnemyUpNormalDamage(int /*enemies*/) {}
-  void Buff_RangeEnemyUpCritValue(int /*enemies*/) {}
-  void Buff_RangeEnemyUpSkillPer(int /*enemies*/) {}
-  void Buff_RangeTankUpAtkSpeed(int /*partners*/) {}  ///< also when a unit of its side is placed or falls
+  void Buff_RangeEnemyUpDefen(int enemies);
+  void Buff_RangeEnemyUpNormalDamage(int enemies);
+  void Buff_RangeEnemyUpCritValue(int enemies);
+  void Buff_RangeEnemyUpSkillPer(int enemies);
+  void Buff_RangeTankUpAtkSpeed(int partners);  ///< also when a unit of its side is placed or falls
 
   void Call_RangeEnemyDeadBuff() {}  ///< an enemy died in its range
+
+ private:
+  TankAI& unit();
+  Routine counterAttack();
 };
 
 }  // namespace game

@@ -23,7 +23,7 @@ struct TankBuffs {
   float buff_speedShot_Per = 0, buff_speedShot_Time = 0;
 
   // By the number of enemies or partners in range, or of units on the field
-  bool rangeEnemyUpDefenTrue = false, rangeCountBuffOver = false;
+  bool rangeEnemyUpDefenTrue = false;
   float buff_rangeEnmUpDefen = 0, _saveRaEnAddDefenWL = 0, _saveRaEnAddDefenYS = 0;
   bool b_skillUpNorDmg = false;
   float _buff_oneEupNorDmg = 0, _buff_allNormalDmg = 0;
@@ -31,7 +31,7 @@ struct TankBuffs {
   float _buff_oneEskilUpCrit = 0, _buff_allskilUpCrit = 0;
   bool b_enemyCouUpSkillPer = false;
   float _buff_enemyCouUpSkillNeedCou = 0;
-  bool b_youjunzXingTrue = false, rangeCountBuffOverYouZzx = false;
+  bool b_youjunzXingTrue = false;
   float buff_youjunzXing_Per = 0, _saveRaEnUpRateYZZX = 0;
   bool rangeCountBuffOverJZDashi = false;
   float _saveRaEnUpRate = 0, _saveRaEnDownDmg = 0, _saveRaEnUpCrit = 0;

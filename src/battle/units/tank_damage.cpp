@@ -47,6 +47,7 @@ void TankAI::SetDamage(float damage, bool heal, float hitRate, bool frmTankDmg) 
 
 void TankAI::SetHeal(float amount) {
   if (!hpSlider) return;
+  const bool wasFull = _hp >= _allhp;
   _hp = std::min(_hp + amount * (1 + buff_healUp), _allhp);
   showHp();
   HPColorToBack();
@@ -54,7 +55,7 @@ void TankAI::SetHeal(float amount) {
   TalentBuffAtk_YicWuWei();
   DevBuffAtk_LoseEye();
   TalentBuffAtk_YicKuangRe(amount);
-  if (TextBloodManager::me) TextBloodManager::me->HealTextAni(-amount, model->position());
+  if (TextBloodManager::me && !wasFull) TextBloodManager::me->HealTextAni(-amount, model->position());
 }
 
 void TankAI::wasHurt() {

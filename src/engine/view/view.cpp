@@ -15,7 +15,7 @@ namespace eng {
 
 namespace {
 
-/// Lowers the quality when frames take too long to show 30 of them in a second.
+/// Looks for the best quality that shows 30 frames in a second.
 class Pace {
  public:
   Quality quality = Quality::Full;
@@ -23,18 +23,35 @@ class Pace {
   void add(float seconds) {
     seconds_.push_back(seconds);
     sum_ += seconds;
-    if (seconds_.size() < 3 || sum_ < 0.5f) return;
+    if (seconds_.size() < 3 || sum_ < kPeriod) return;
     // The middle one, so that a hitch now and then doesn't count
     const auto middle = seconds_.begin() + std::ptrdiff_t(seconds_.size() / 2);
     std::nth_element(seconds_.begin(), middle, seconds_.end());
-    if (*middle > 1.f / 30 && quality != Quality::Fast) quality = Quality(int(quality) + 1);
+    judge(*middle);
     seconds_.clear();
     sum_ = 0;
   }
 
  private:
+  static constexpr float kPeriod = 0.5f;  ///< seconds
+
+  void judge(float frame) {
+    if (frame > 1.f / 30 && quality != Quality::Fast) {
+      quality = Quality(int(quality) + 1);
+      easyPeriods_ = 0;
+      patience_ *= 2;  // so that a slow computer is seldom bothered by another try
+    } else if (frame > 1.f / 45) {
+      easyPeriods_ = 0;
+    } else if (quality != Quality::Full && ++easyPeriods_ >= patience_) {
+      quality = Quality(int(quality) - 1);
+      easyPeriods_ = 0;
+    }
+  }
+
   std::vector<float> seconds_;
   float sum_ = 0;
+  int easyPeriods_ = 0;  ///< in a row
+  int patience_ = 3;     ///< so many before a better quality is tried
 };
 
 }  // namespace

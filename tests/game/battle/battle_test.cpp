@@ -61,6 +61,7 @@ TEST_F(BattleTest, GroundUnitsHoldAsManyEnemiesAsTheyCan) {
   begin("1|0");
   TankAI& shield = place("11|1", "x=2");
   shield._damageWL = 1;
+  shield.buff_antiHalo = false;  // doesn't strike back
   for (int i = 0; i < 6; ++i) send(kMite);
   world.run(12);
   EXPECT_EQ(shield.AttackMeCount(), shield._attackMeCount);

@@ -138,6 +138,7 @@ TEST_F(EnemiesTest, EachTakesAPlaceOfItsOwnBesideAUnit) {
   TankAI& shield = place("11|1", "x=2");
   shield._damageWL = 0;
   world.run(0.7);
+  shield.buff_antiHalo = false;  // doesn't strike back
   const Vec3 from = shield.object().position() + Vec3(4, 0, 0);
   EnemyAI &one = put(kMite, from), &other = put(kMite, from + Vec3(0.1f, 0, 0));
   world.run(5);

@@ -123,17 +123,68 @@ TEST_F(SkillsTest, WoundsCallForHelp) {
 }
 
 /// Heroes and skills as they are in the game.
-TEST_F(SkillsTest, HealersHeal) {
-  save.inTeamList.clear();
-  for (const char* hero : {"13|1", "0|1"}) addHero(hero);
-  begin("1|0");
+class HeroSkillsTest : public SkillsTest {
+ protected:
+  TankAI& placeHero(const std::string& hero, const std::string& cellName) {
+    save.inTeamList.clear();
+    addHero(hero);
+    addHero("13|1");
+    begin("1|0");
+    world.clock.setTimeScale(1);
+    TankAI& unit = place(hero, cellName);
+    unit._crit = unit._dodge = 0;
+    world.run(1);
+    return unit;
+  }
+};
+
+TEST_F(HeroSkillsTest, HealersHeal) {
+  placeHero("0|1", "Px=1");
   TankAI& hurt = place("13|1", "Px=0");
-  place("0|1", "Px=1");
   world.run(1);
   hurt._hp = 100;
   enemyBefore(hurt);
   world.run(5);
   EXPECT_GT(hurt._hp, 130);
+}
+
+TEST_F(HeroSkillsTest, HitsHealWhoLivesOnThem) {
+  TankAI& dagan = placeHero("17|1", "x=3");
+  dagan._hp = 100;
+  enemyBefore(dagan);
+  world.run(5);
+  EXPECT_GT(dagan._hp, 101);
+}
+
+TEST_F(HeroSkillsTest, BlocksAreAnswered) {
+  TankAI& ulf = placeHero("28|1", "x=3");
+  EnemyAI& enemy = enemyBefore(ulf);
+  ulf._ratetime = 1;
+  ulf._timer = -100;  // no attacks of his own
+  ulf._block = 1;
+  world.run(0.5);
+  const float before = enemy._hp;
+  const float damage = ulf._damageWL;
+  ulf.SetDamage(10, false, 0, false);
+  world.run(1);
+  EXPECT_LT(enemy._hp, before);
+  EXPECT_FLOAT_EQ(ulf._damageWL, damage);
+}
+
+TEST_F(HeroSkillsTest, MinesAndHelpersCome) {
+  const TankAI& garrick = placeHero("6|1", "Px=0");
+  while (garrick.mineCount < 2 && world.clock.gameTime() < 100) world.frame();
+  EXPECT_EQ(garrick.mineCount, 2);
+
+  const TankAI& selka = placeHero("18|1", "Px=0");
+  enemyBefore(selka);
+  const auto helper = [] { return GameManager::gameManager->summonRole; };
+  for (int i = 0; i < 40 && !helper(); ++i) world.run(0.5);
+  ASSERT_TRUE(helper());
+  EXPECT_TRUE(helper()->iAmSumon);
+  const Ref<TankAI> first = helper();
+  world.run(15);
+  EXPECT_FALSE(first);
 }
 
 }  // namespace

@@ -1,0 +1,128 @@
+#include "battle/units/summoning.h"
+
+#include "battle/enemies/mine.h"
+#include "battle/field/game_manager.h"
+#include "battle/field/map_cube.h"
+#include "battle/field/ty_mode_data_manager.h"
+#include "battle/units/tank_ai.h"
+#include "content/bundle_manager.h"
+#include "data/save_manager.h"
+#include "engine/base/random.h"
+#include "ui/key_strings.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kMostMines = 10;
+constexpr float kSlowed = 0.7f;  ///< speed that a mine leaves
+/// Their cells lie beside the way: they wait for all whom the blast reaches.
+constexpr float kMineReach = 3;
+
+/// Absent when there is none.
+Ref<Object> anyOf(const std::vector<Ref<BoxCollider>>& cells) {
+  if (cells.empty()) return {};
+  const Ref<BoxCollider>& cell = cells[std::size_t(chance().whole(0, int(cells.size())))];
+  return cell ? Ref<Object>(cell->object()) : Ref<Object>();
+}
+
+/// Whichever path of the class change the hero took, by its step.
+template <class T>
+T byStep(const TankAI& unit, T none, T first, T second, T third) {
+  return unit.TansferIs("At1")   ? first
+         : unit.TansferIs("At2") ? second
+         : unit.TansferIs("At3") ? third
+                                 : none;
+}
+
+}  // namespace
+
+TankAI& Summoning::unit() {
+  return static_cast<TankAI&>(*this);
+}
+
+void Summoning::Call_Summon_XianZhe(float seconds) {
+  TankAI& tank = unit();
+  KeyStrings::UpdateList(tank.groundBoxList);
+  Ref<MapCube> cell;
+  for (std::size_t tries = tank.groundBoxList.size(); tries > 0 && !cell; --tries) {
+    cell = anyOf(tank.groundBoxList)->get<MapCube>();
+    if (cell->tankAI) cell = nullptr;
+  }
+  if (!cell) return;
+  const bool isOpponent = tank.myMapCube->iAmEbase;
+  cell->iAmEbase = isOpponent;
+  const auto& mine = SaveManager::me->dic_WeaKey_Att;
+  const auto* weapon = isOpponent ? TYMode_DataManager::me->dic_WeaKey_Att.find(tank.weaKey) : nullptr;
+  if (!weapon) weapon = mine.find(tank.weaKey);
+  const float* const weaponLevel = weapon ? weapon->find("level") : nullptr;
+  GameManager& battle = *GameManager::gameManager;
+  Ref<TankAI>& summoned = isOpponent ? battle.summonRole_E : battle.summonRole;
+  summoned = nullptr;
+  battle.CreatSunmonTank(byStep(tank, 32, 37, 38, 39), tank, cell, tank._level,
+                         weaponLevel ? int(*weaponLevel) : 1, seconds, false, 0);
+  if (!summoned) return;
+  tank.later(0.2f, [&tank, helper = summoned] {
+    if (!helper) return;
+    const float bonus = tank._upDamageP + tank._upDamageYSP + tank._talentBuff_KeXueHGY;
+    helper->_damageYS = helper->_damageSaveYS = 0.6f * tank._damageYS * (1 + bonus);
+    if (tank.b_isBt && tank.buff_xianXGetRateTime_Per > 0) {
+      helper->_upRatetimeP = tank._upRatetimeP * tank.buff_xianXGetRateTime_Per;
+    }
+  });
+}
+
+// ---- Mines
+
+void Summoning::Call_Buff_BushMine(float share, int damage) {
+  unit().start(Buff_BushMine(share, damage));
+}
+
+Routine Summoning::Buff_BushMine(float share, int damage) {
+  TankAI& tank = unit();
+  co_await seconds(3);
+  const int most = kMostMines + tank.buff_addLei_count;
+  const float pause = byStep(tank, 6.f, 4.2f, 3.6f, 3.f);
+  while (tank.mineCount <= most) {
+    while (tank.IAmBackTank() || tank.mineCount >= most) co_await nextFrame();
+    co_await seconds(pause);
+    const Ref<Mine> mine = SetMine();
+    if (!mine) continue;
+    const float strength = 1 + tank._talentBuff_KeXueHGY;
+    mine->_damage = strength * (float(damage) + tank._zhuDamage * share);
+    mine->_slowPercent = (1 - tank._talentBuff_KeXueHGY) * kSlowed;
+    mine->_slowTime = strength * 0.5f;
+  }
+}
+
+void Summoning::Call_Buff_SkillTriCallMine() {
+  TankAI& tank = unit();
+  if (!tank.b_skillTriCallMine || tank.mineCount >= kMostMines) return;
+  for (int i = 0; i < tank._buff_skillTriCallMineCount; ++i) {
+    const Ref<Mine> mine = SetMine();
+    if (!mine) return;
+    mine->_damage = 1;
+    mine->_slowPercent = tank._buff_skillTriSlowPer;
+    mine->_slowTime = (1 + tank._talentBuff_KeXueHGY) * 3;
+  }
+}
+
+Ref<Mine> Summoning::SetMine() {
+  TankAI& tank = unit();
+  const Ref<Object> cell = anyOf(tank.groundBoxList);
+  if (!cell || tank.IAmBackTank()) return {};
+  const Vec3 scattered{chance().between(-0.5f, 1), 0.75f, chance().between(-1.8f, 1.8f)};
+  const Ref<Object> pattern = BundleManager::me->LoadPrefabAB("battle_mine", "skill_mine.prefab", 1);
+  const Ref<Mine> mine = world().copy(pattern, cell->position() + scattered)->get<Mine>();
+  if (!tank.attaking) {
+    tank.LookAtTarget(mine->object().position());
+    tank.animator->setTrigger("Ready");
+  }
+  mine->object().get<SphereCollider>()->radius = kMineReach;
+  mine->tankAI = tank;
+  mine->helpNewGame = true;
+  ++tank.mineCount;
+  return mine;
+}
+
+}  // namespace game
