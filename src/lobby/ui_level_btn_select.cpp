@@ -71,8 +71,7 @@ void UI_LevelBtnSelect::AwakeSet() {
   const bool isWon = SaveManager::me->dic_levelOpen.contains(levelID(_dataLevelLine));
   object().get<Image>()->shape = !openLevel ? "level locked" : isWon ? "level" : "level next";
   ShowStar();
-  const bool isNext =
-      _dataLevelLine == 0 ? !isWon : levelID(_dataLevelLine - 1) == UI_Level::me->lastKey;
+  const bool isNext = _dataLevelLine == 0 ? !isWon : levelID(_dataLevelLine - 1) == UI_Level::me->lastKey;
   if (isNext) UI_Level::me->CreatLightToMe(*this);
 }
 

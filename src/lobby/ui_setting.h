@@ -16,7 +16,7 @@ class UI_Setting final : public Behaviour {
   Ref<Button> btn_language_chinese, btn_language_chineseTW, btn_language_english, btn_language_mx,
       btn_language_br;
   Ref<Button> btn_goChangeLanguage;
-  Ref<Button> btn_close;  ///< also tells the service what was changed
+  Ref<Button> btn_close;       ///< also tells the service what was changed
   std::string selectLanguage;  ///< picked and not yet in force; else empty
 
   void BtnPageSetMe(std::string inputLanguage);
