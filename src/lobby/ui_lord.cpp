@@ -26,7 +26,8 @@ void UI_Lord::RefreshUserLevel(int remainStar) {
 
 void UI_Lord::GetSetUserName(const std::string& name) {
   PlayFabManager::userName = name;
-  tx_userName->text = name.empty() ? LG::St("L_wanjia") : name;
+  const bool isChosen = !name.empty() && !PlayFabManager::playfabID.starts_with(name);
+  tx_userName->text = isChosen ? name : LG::St("L_wanjia");
 }
 
 }  // namespace game
