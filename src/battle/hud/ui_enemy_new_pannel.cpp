@@ -6,6 +6,10 @@
 
 namespace game {
 
+namespace {
+constexpr float kSeen = 12;  ///< seconds, for it covers a part of the map
+}
+
 BEHAVIOUR(UI_EnemyNewPannel) {
   FIELD(thisHeadImage);
   FIELD(enemyName);
@@ -22,6 +26,10 @@ void UI_EnemyNewPannel::OpenEnemyNewPannel(int i) {
   thisHeadImage->sprite = infoPannelHead->sprite = Lookups::GetMonsterSprite(enemy.icon);
   enemyText->text = LG::St(enemy.des);
   enemyName->text = LG::St(enemy.name);
+  start([this]() -> Routine {
+    co_await seconds(kSeen);
+    CloseEnemyNewPannel();
+  });
 }
 
 void UI_EnemyNewPannel::CloseEnemyNewPannel() {
