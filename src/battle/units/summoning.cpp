@@ -23,11 +23,14 @@ Ref<Object> patternOf(const std::string& name) {
   return BundleManager::me->LoadPrefabAB("battle_mine", name + ".prefab", 1);
 }
 
-/// Absent when there is none.
-Ref<Object> anyOf(const std::vector<Ref<BoxCollider>>& cells) {
-  if (cells.empty()) return {};
-  const Ref<BoxCollider>& cell = cells[std::size_t(chance().whole(0, int(cells.size())))];
-  return cell ? Ref<Object>(cell->object()) : Ref<Object>();
+/// One of the ground cells in the unit's range; absent when there is none.
+Ref<MapCube> chooseCell(const TankAI& unit, bool mustBeFree) {
+  std::vector<Ref<MapCube>> cells;
+  for (const Ref<BoxCollider>& ground : unit.groundBoxList) {
+    const Ref<MapCube> cell = ground ? ground->object().get<MapCube>() : Ref<MapCube>();
+    if (cell && !(mustBeFree && cell->tankAI)) cells.push_back(cell);
+  }
+  return cells.empty() ? Ref<MapCube>() : cells[std::size_t(chance().whole(0, int(cells.size())))];
 }
 
 /// Whichever path of the class change the hero took, by its step.
@@ -47,13 +50,8 @@ TankAI& Summoning::unit() {
 
 void Summoning::Call_Summon_XianZhe(float seconds) {
   TankAI& tank = unit();
-  std::vector<Ref<MapCube>> free;
-  for (const Ref<BoxCollider>& ground : tank.groundBoxList) {
-    const Ref<MapCube> cell = ground ? ground->object().get<MapCube>() : Ref<MapCube>();
-    if (cell && !cell->tankAI) free.push_back(cell);
-  }
-  if (free.empty()) return;
-  const Ref<MapCube> cell = free[std::size_t(chance().whole(0, int(free.size())))];
+  const Ref<MapCube> cell = chooseCell(tank, true);
+  if (!cell) return;
   const bool isOpponent = tank.myMapCube->iAmEbase;
   cell->iAmEbase = isOpponent;
   const auto& mine = SaveManager::me->dic_WeaKey_Att;
@@ -161,11 +159,11 @@ void Summoning::Call_Buff_SkillTriCallMine() {
 
 Ref<Mine> Summoning::SetMine() {
   TankAI& tank = unit();
-  const Ref<Object> cell = anyOf(tank.groundBoxList);
+  const Ref<MapCube> cell = chooseCell(tank, false);
   if (!cell || tank.IAmBackTank()) return {};
   const Vec3 scattered{chance().between(-0.5f, 1), 0.75f, chance().between(-1.8f, 1.8f)};
   const Ref<Object> pattern = patternOf("skill_mine");
-  const Ref<Mine> mine = world().copy(pattern, cell->position() + scattered)->get<Mine>();
+  const Ref<Mine> mine = world().copy(pattern, cell->object().position() + scattered)->get<Mine>();
   if (!tank.attaking) {
     tank.LookAtTarget(mine->object().position());
     tank.animator->setTrigger("Ready");
