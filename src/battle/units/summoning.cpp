@@ -4,11 +4,11 @@
 #include "battle/field/game_manager.h"
 #include "battle/field/map_cube.h"
 #include "battle/field/ty_mode_data_manager.h"
+#include "battle/units/robot_ai.h"
 #include "battle/units/tank_ai.h"
 #include "content/bundle_manager.h"
 #include "data/save_manager.h"
 #include "engine/base/random.h"
-#include "ui/key_strings.h"
 
 namespace game {
 
@@ -19,11 +19,18 @@ constexpr float kSlowed = 0.7f;  ///< speed that a mine leaves
 /// Their cells lie beside the way: they wait for all whom the blast reaches.
 constexpr float kMineReach = 3;
 
-/// Absent when there is none.
-Ref<Object> anyOf(const std::vector<Ref<BoxCollider>>& cells) {
-  if (cells.empty()) return {};
-  const Ref<BoxCollider>& cell = cells[std::size_t(chance().whole(0, int(cells.size())))];
-  return cell ? Ref<Object>(cell->object()) : Ref<Object>();
+Ref<Object> patternOf(const std::string& name) {
+  return BundleManager::me->LoadPrefabAB("battle_mine", name + ".prefab", 1);
+}
+
+/// One of the ground cells in the unit's range; absent when there is none.
+Ref<MapCube> chooseCell(const TankAI& unit, bool mustBeFree) {
+  std::vector<Ref<MapCube>> cells;
+  for (const Ref<BoxCollider>& ground : unit.groundBoxList) {
+    const Ref<MapCube> cell = ground ? ground->object().get<MapCube>() : Ref<MapCube>();
+    if (cell && !(mustBeFree && cell->tankAI)) cells.push_back(cell);
+  }
+  return cells.empty() ? Ref<MapCube>() : cells[std::size_t(chance().whole(0, int(cells.size())))];
 }
 
 /// Whichever path of the class change the hero took, by its step.
@@ -43,12 +50,7 @@ TankAI& Summoning::unit() {
 
 void Summoning::Call_Summon_XianZhe(float seconds) {
   TankAI& tank = unit();
-  KeyStrings::UpdateList(tank.groundBoxList);
-  Ref<MapCube> cell;
-  for (std::size_t tries = tank.groundBoxList.size(); tries > 0 && !cell; --tries) {
-    cell = anyOf(tank.groundBoxList)->get<MapCube>();
-    if (cell->tankAI) cell = nullptr;
-  }
+  const Ref<MapCube> cell = chooseCell(tank, true);
   if (!cell) return;
   const bool isOpponent = tank.myMapCube->iAmEbase;
   cell->iAmEbase = isOpponent;
@@ -70,6 +72,54 @@ void Summoning::Call_Summon_XianZhe(float seconds) {
       helper->_upRatetimeP = tank._upRatetimeP * tank.buff_xianXGetRateTime_Per;
     }
   });
+}
+
+// ---- Robots
+
+void Summoning::Call_Sunmon_Robot(float damage) {
+  TankAI& tank = unit();
+  const float strength = 1 + tank._talentBuff_KeXueHGY;
+  const auto usual = [&tank, damage, strength] {
+    Mine& mine = tank.CreatRobot("y", 5.5f, damage * strength);
+    mine._slowPercent = (1 - tank._talentBuff_KeXueHGY) * (tank.b_isAt ? 0.5f : kSlowed);
+    mine._slowTime = strength;
+    mine._upRange = 0.3f;
+  };
+  const int extra = tank.buff_bgcRobotCount;
+  if (tank._robotCount < (extra > 0 ? 4 : 3)) {
+    ++tank._robotCount;
+    return usual();
+  }
+  tank._robotCount = 0;
+  if (extra > 0) {
+    for (int i = 0; i < extra; ++i) tank.later(0.2f * float(i), usual);
+  } else if (tank.b_isAt) {
+    CreatRobot("p", 7, damage * strength).b_penetrate = true;
+  } else {
+    CreatRobot("z", 4, damage * strength * 2)._upRange = 1;
+  }
+}
+
+void Summoning::DevBuff_CreatRobotV() {
+  TankAI& tank = unit();
+  if (tank._devBuff_Vrobot <= 0) return;
+  Mine& mine = CreatRobot("y", 5.5f, tank.buff_robotDmg);
+  mine._slowPercent = (1 - tank._talentBuff_KeXueHGY) * kSlowed;
+  mine._slowTime = 1;
+  mine._upRange = 0.3f;
+}
+
+Mine& Summoning::CreatRobot(const char* kind, float speed, float damage) {
+  TankAI& tank = unit();
+  const Ref<Object> pattern = patternOf(std::string("robot_") + kind);
+  RobotAI& robot = *world().copy(pattern, tank.object().position())->get<RobotAI>();
+  robot.frmTank = tank;
+  robot.iAmEbase = tank.myMapCube->iAmEbase;
+  robot._speed = speed;
+  robot.myMine->tankAI = tank;
+  robot.myMine->_damage = damage;
+  ++tank.mineCount;  // until it explodes
+  return *robot.myMine;
 }
 
 // ---- Mines
@@ -109,11 +159,11 @@ void Summoning::Call_Buff_SkillTriCallMine() {
 
 Ref<Mine> Summoning::SetMine() {
   TankAI& tank = unit();
-  const Ref<Object> cell = anyOf(tank.groundBoxList);
+  const Ref<MapCube> cell = chooseCell(tank, false);
   if (!cell || tank.IAmBackTank()) return {};
   const Vec3 scattered{chance().between(-0.5f, 1), 0.75f, chance().between(-1.8f, 1.8f)};
-  const Ref<Object> pattern = BundleManager::me->LoadPrefabAB("battle_mine", "skill_mine.prefab", 1);
-  const Ref<Mine> mine = world().copy(pattern, cell->position() + scattered)->get<Mine>();
+  const Ref<Object> pattern = patternOf("skill_mine");
+  const Ref<Mine> mine = world().copy(pattern, cell->object().position() + scattered)->get<Mine>();
   if (!tank.attaking) {
     tank.LookAtTarget(mine->object().position());
     tank.animator->setTrigger("Ready");

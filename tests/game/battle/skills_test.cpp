@@ -176,6 +176,16 @@ TEST_F(HeroSkillsTest, MinesAndHelpersCome) {
   while (garrick.mineCount < 2 && world.clock.gameTime() < 100) world.frame();
   EXPECT_EQ(garrick.mineCount, 2);
 
+  const TankAI& pip = placeHero("2|1", "Px=0");
+  world.run(8);
+  EXPECT_EQ(pip.mineCount, 1) << "a crab carries it";
+  world.run(1);
+  EnemyAI& met = enemyBefore(pip);
+  met.object().setPosition(GetWaypointManager::me->GetOne(0).front());
+  const float before = met._hp;
+  world.run(20);
+  EXPECT_LT(met._hp, before);
+
   const TankAI& selka = placeHero("18|1", "Px=0");
   enemyBefore(selka);
   const auto helper = [] { return GameManager::gameManager->summonRole; };

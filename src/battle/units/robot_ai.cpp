@@ -1,0 +1,60 @@
+#include "battle/units/robot_ai.h"
+
+#include <algorithm>
+#include <glm/geometric.hpp>
+
+#include "battle/enemies/mine.h"
+#include "battle/enemies/routes.h"
+#include "battle/field/game_manager.h"
+#include "battle/units/tank_ai.h"
+#include "engine/base/random.h"
+
+namespace game {
+
+BEHAVIOUR(RobotAI) {
+  FIELD(myMine);
+}
+
+namespace {
+
+constexpr float kArrives = 0.2f;
+constexpr float kWaits = 5;  ///< seconds at the end of the way
+
+/// One on which enemies are, if there are any.
+const Route& chooseRoute(bool opponents) {
+  if (opponents) return GetWaypointManager_EBase::me->GetOne(Ways::kAnyRoute);
+  const auto& enemies = GameManager::dic_enmInsID_routeID;
+  if (enemies.empty()) return GetWaypointManager::me->GetOne(Ways::kAnyRoute);
+  return GetWaypointManager::me->GetOne((enemies.begin() + chance().whole(0, int(enemies.size())))->second);
+}
+
+}  // namespace
+
+void RobotAI::started() {
+  waypoints = chooseRoute(iAmEbase);
+  const auto distance = [this](const Vec3& point) { return glm::distance(point, object().position()); };
+  _index = int(std::ranges::min_element(waypoints, {}, distance) - waypoints.begin());
+}
+
+void RobotAI::physicsStep() {
+  if (!myMine) return object().destroy();
+  if (_index < 0) {
+    _time += gameClock().delta();
+    if (_time > kWaits) end();
+    return;
+  }
+  const Vec3 goal = waypoints.at(std::size_t(_index));
+  const Vec3 way = goal - object().position();
+  const float distance = glm::length(way), step = _speed * gameClock().delta();
+  if (distance - step < kArrives) --_index;
+  if (distance <= step) return object().setPosition(goal);
+  object().setPosition(object().position() + way * (step / distance));
+  object().lookAt({goal.x, object().position().y, goal.z});
+}
+
+void RobotAI::end() {
+  if (frmTank) --frmTank->mineCount;
+  object().destroy();
+}
+
+}  // namespace game
