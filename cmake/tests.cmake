@@ -6,6 +6,8 @@ file(GLOB_RECURSE support_files CONFIGURE_DEPENDS tests/support/*.cpp)
 add_library(test_support STATIC ${support_files})
 target_include_directories(test_support PUBLIC tests)
 target_link_libraries(test_support PUBLIC engine GTest::gtest)
+# GCC 12 sees overreads in strings made from literals when it inlines a lot
+target_compile_options(test_support PUBLIC $<$<CONFIG:Release>:-Wno-stringop-overread>)
 target_precompile_headers(test_support PRIVATE src/engine/precompiled.h <gtest/gtest.h>)
 
 function(test_program name folder)
