@@ -71,10 +71,7 @@ void LocalCloud::call(const CloudCall& call, const Ref<Entity>& owner, Answered 
 }
 
 Json LocalCloud::run(const std::string& function, const Json& arguments) {
-  const bool isForAll =
-      function.starts_with("Login") || function == "RegisterUser" || function == "SendRecoveryEmail";
-  if (!isForAll) account();  // scenes that were entered without a sign-in find a player too
-  service().keep();          // what a test has changed
+  service().keep();  // what a test has changed
   return service().call(function, arguments);
 }
 

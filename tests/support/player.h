@@ -7,6 +7,7 @@
 #include "data/save_manager.h"
 #include "rules/positions.h"
 #include "service/account.h"
+#include "service/local_cloud.h"
 #include "support/world_test.h"
 #include "ui/key_strings.h"
 #include "ui/ui_manager.h"
@@ -62,6 +63,7 @@ class PlayerTest : public WorldTest {
     BundleManager::b_getInUpdateDirectoryFilesOver = true;
     BundleManager::b_getlocalDataOver = false;
     world.create("BundleManager")->add<BundleManager>();
+    dynamic_cast<LocalCloud&>(backend.cloud()).account();  // signed in
     world.create("TYMode_DataManager")->add<TYMode_DataManager>();
     return world.create("SaveManager")->add<SaveManager>();
   }
