@@ -22,6 +22,10 @@ LevelId parse(std::string_view id) {
 
 }  // namespace
 
+int levelNumber(const std::string& levelID) {
+  return parse(levelID).number;
+}
+
 int starsIn(const ClearedLevels& cleared, LevelRange range) {
   int sum = 0;
   for (const auto& [id, stars] : cleared) {

@@ -18,6 +18,8 @@ inline constexpr LevelRange kCampaign{0, 9'999}, kChallenge{10'000, 19'999}, kTo
 /// Level ids ("chapter|number") to their stars.
 using ClearedLevels = eng::OrderedMap<std::string, int>;
 
+/// "1|3" to 3; -1 when it is no level.
+int levelNumber(const std::string& levelID);
 int starsIn(const ClearedLevels& cleared, LevelRange range);
 int playerLevel(int stars, int starsForEach);
 /// The highest layer cleared in a climb, or the highest level of the campaign on a difficulty; -1 for none.

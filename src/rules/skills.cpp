@@ -34,7 +34,10 @@ int attacksNeeded(float attacks, float fewer) {
 }
 
 float skillInterval(const TankSkills& skills, float seconds) {
-  const float reduction = skills._upSkillEFP + skills._upSkillEFPXiaoLv + skills._upSkillEFPJianHua;
+  return skillInterval(skills._upSkillEFP + skills._upSkillEFPXiaoLv + skills._upSkillEFPJianHua, seconds);
+}
+
+float skillInterval(float reduction, float seconds) {
   return seconds * (1 - std::min(reduction, kMostReduction));
 }
 

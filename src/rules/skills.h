@@ -15,6 +15,7 @@ std::array<int, 3> weaponSkills(const NamedValues& weapon);
 int attacksNeeded(float attacks, float fewer);
 /// Seconds from one firing to the next.
 float skillInterval(const TankSkills& skills, float seconds);
+float skillInterval(float reduction, float seconds);
 /// Whether an attack becomes this skill, at a random number from 0 to 999. Failures raise the chance of the
 /// next roll, a success lowers it.
 bool winsSkillRoll(TankSkills& skills, SkillSlot& skill, int roll);

@@ -4,6 +4,7 @@
 #include "battle/units/tank_ai.h"
 #include "data/save_manager.h"
 #include "engine/base/numbers.h"
+#include "rules/skills.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -11,7 +12,6 @@ namespace game {
 namespace {
 
 constexpr int kIntervalTalent = 28;
-constexpr float kMostReduction = 0.4f;  ///< of a skill's interval
 
 std::string rounded(float value) {
   return numberText(KeyStrings::FloatFixLast(value, 1));
@@ -36,8 +36,7 @@ std::string UIManager::GetFixedSkillDes(const std::string& description, const Sk
                                         float upEffect, const Ref<TankAI>& unit, float lobbyTriggerBonus) {
   std::string text = description;
   if (trigger.triggerIs == TriggerIs::timeEvery) {
-    const float reduction = std::min(intervalReduction(talents, unit), kMostReduction);
-    text = ReplaceF3(text, rounded((1 - reduction) * trigger._tiFloat));
+    text = ReplaceF3(text, rounded(skillInterval(intervalReduction(talents, unit), trigger._tiFloat)));
   } else if (trigger.triggerIs == TriggerIs::attacking) {
     const float bonus = talents ? lobbyTriggerBonus : unit ? unit->_upTriSkillPer : 0;
     text = ReplaceF3(text, percent((1 + bonus) * trigger._tiFloat));

@@ -3,21 +3,16 @@
 #include "data/save_manager.h"
 #include "engine/content/description.h"
 #include "lobby/lobby_guide_point.h"
+#include "rules/levels.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
 namespace game {
 
-namespace {
-
-constexpr int kFirstChallenge = 10000, kFirstTower = 20000, kAfterTower = 30000;  ///< numbers of levels
-
-}  // namespace
-
 std::string levelName(int level) {
-  if (level < kFirstChallenge) return LG::St((*SaveManager::me->dataLevelM)[level].name);
-  if (level < kFirstTower || level >= kAfterTower) return "";
-  return LG::St("L_guanhuilayer") + std::to_string(level - kFirstTower + 1);
+  if (kCampaign.has(level)) return LG::St((*SaveManager::me->dataLevelM)[level].name);
+  if (!kTower.has(level)) return "";
+  return LG::St("L_guanhuilayer") + std::to_string(level - kTower.first + 1);
 }
 
 Ref<UI_GetWay> UI_GetWay::me;

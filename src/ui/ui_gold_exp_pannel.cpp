@@ -3,13 +3,11 @@
 #include <nlohmann/json.hpp>
 
 #include "data/save_manager.h"
+#include "rules/item_rows.h"
 
 namespace game {
 
 namespace {
-
-constexpr int kTowerTicket = 19;
-constexpr int kStamina = 47;
 
 struct Counter {
   Ref<Label> UI_GoldExpPannel::*label;
@@ -17,12 +15,27 @@ struct Counter {
 };
 using Bar = UI_GoldExpPannel;
 constexpr Counter kCounters[] = {
-    {&Bar::tx_gold, 1},       {&Bar::tx_diamond, 20},     {&Bar::tx_exp, 2},        {&Bar::tx_yuntie, 8},
-    {&Bar::tx_yuntieCHJ, 12}, {&Bar::tx_pijiu50, 50},     {&Bar::tx_pijiu51, 51},   {&Bar::tx_pijiu52, 52},
-    {&Bar::tx_cTuTicks, 18},  {&Bar::tx_pTaTicks, 19},    {&Bar::tx_refreshJ, 16},  {&Bar::tx_refreshT, 53},
-    {&Bar::tx_tili, 47},      {&Bar::tx_refreshHero, 54}, {&Bar::tx_diy1, 0},       {&Bar::tx_diy2, 0},
-    {&Bar::tx_diy3, 0},       {&Bar::tx_runeExp, 7},      {&Bar::tx_talenKeyG, 36}, {&Bar::tx_timeReel, 43},
-    {&Bar::tx_tiliOut, 47},
+    {&Bar::tx_gold, kGold},
+    {&Bar::tx_diamond, kDiamonds},
+    {&Bar::tx_exp, kExperience},
+    {&Bar::tx_yuntie, 8},
+    {&Bar::tx_yuntieCHJ, 12},
+    {&Bar::tx_pijiu50, 50},
+    {&Bar::tx_pijiu51, 51},
+    {&Bar::tx_pijiu52, 52},
+    {&Bar::tx_cTuTicks, kHuntTickets},
+    {&Bar::tx_pTaTicks, kTowerTickets},
+    {&Bar::tx_refreshJ, 16},
+    {&Bar::tx_refreshT, 53},
+    {&Bar::tx_tili, kStamina},
+    {&Bar::tx_refreshHero, 54},
+    {&Bar::tx_diy1, 0},
+    {&Bar::tx_diy2, 0},
+    {&Bar::tx_diy3, 0},
+    {&Bar::tx_runeExp, 7},
+    {&Bar::tx_talenKeyG, 36},
+    {&Bar::tx_timeReel, 43},
+    {&Bar::tx_tiliOut, kStamina},
 };
 
 /// "1 234 567"
@@ -33,7 +46,7 @@ std::string grouped(std::string digits) {
 
 std::string countText(int item, const std::string& count) {
   const SaveManager& player = *SaveManager::me;
-  if (item == kTowerTicket) return count + '/' + std::to_string(player._pataTicketMax);
+  if (item == kTowerTickets) return count + '/' + std::to_string(player._pataTicketMax);
   if (item == kStamina) return count + '/' + std::to_string(player._tiliMax);
   return grouped(count);
 }

@@ -4,14 +4,13 @@
 
 #include "backend/calls/levels.h"
 #include "backend/play_fab_manager.h"
+#include "data/battle_layout.h"
 #include "data/save_manager.h"
 #include "engine/base/log.h"
 
 namespace game {
 
 namespace {
-
-constexpr int kLoopLayout = 3;
 
 /// `entered` hears whether the board took the entry.
 void post(const CloudCall& call, std::function<void(bool isBetter)> entered) {
@@ -38,7 +37,7 @@ void logEntry(bool isBetter) {
 void Rankings::SaveRank_XH(const std::string& levelID, int wave) {
   SaveManager& player = *SaveManager::me;
   const int onBoard = player._waveXunHuanSaveOver;
-  if (SaveManager::battleMode == kLoopLayout && onBoard > 0 && onBoard >= wave) return;
+  if (SaveManager::battleMode == kEndlessLoop && onBoard > 0 && onBoard >= wave) return;
   post(calls::SaveXHWaveRank{levelID, std::to_string(wave)}, [wave](bool isBetter) {
     logEntry(isBetter);
     if (isBetter) SaveManager::me->_waveXunHuanSaveOver = wave;

@@ -1,6 +1,7 @@
 // What else a unit's shot does to an enemy. Each effect is tested by itself, in this order.
 #include "battle/enemies/bullet_ai.h"
 #include "battle/enemies/enemy_ai.h"
+#include "battle/hit_numbers.h"
 #include "battle/hud/text_blood_manager.h"
 #include "battle/units/tank_ai.h"
 #include "engine/base/random.h"
@@ -10,9 +11,6 @@
 namespace game {
 
 namespace {
-
-constexpr float kFreeze = 0.01f;  ///< speed that is left; exactly this freezes
-constexpr float kForCertain = 100;
 
 /// Whether an effect strikes that depends on how often the unit attacks.
 bool byInterval(const TankAI& unit, float chancePerSecond) {

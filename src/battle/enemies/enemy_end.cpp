@@ -11,6 +11,7 @@
 #include "battle/field/ty_mode_manager.h"
 #include "battle/hud/text_blood_manager.h"
 #include "battle/units/tank_ai.h"
+#include "data/battle_layout.h"
 #include "data/save_manager.h"
 #include "engine/anim/tween.h"
 #include "engine/base/random.h"
@@ -22,7 +23,6 @@ namespace game {
 
 namespace {
 
-constexpr int kTwoBases = 1;                        ///< layout of a battle
 constexpr float kLies = 2, kSinks = 2, kWaits = 4;  ///< seconds from its end to the pool
 constexpr float kDepth = -2;
 // The shot that killed it throws the body back

@@ -1,14 +1,12 @@
 // What waits in an enemy: explosions for its thaw or death, the strike that ends it, and the mark.
 #include "battle/around.h"
 #include "battle/enemies/enemy_ai.h"
+#include "battle/hit_numbers.h"
 #include "engine/base/random.h"
 
 namespace game {
 
 namespace {
-
-constexpr float kSureHit = 2;       ///< hit rate that hardly anybody dodges
-constexpr float kForCertain = 100;  ///< chance of an execution that always strikes
 
 // Around somebody who thaws
 constexpr float kThaws = 0.2f;  ///< seconds before it explodes

@@ -2,6 +2,7 @@
 #include <glm/geometric.hpp>
 
 #include "battle/enemies/enemy_ai.h"
+#include "data/battle_layout.h"
 #include "data/save_manager.h"
 
 namespace game {
@@ -10,7 +11,6 @@ namespace {
 
 constexpr float kAtPoint = 0.4f;  ///< distance at which a point of the way is reached
 constexpr float kAtGoal = 0.5f;   ///< and that to which it is pushed
-constexpr int kEndlessLoop = 3;   ///< layout in which the way never ends
 
 }  // namespace
 

@@ -9,6 +9,7 @@
 #include "battle/enemies/routes.h"
 #include "battle/field/game_manager.h"
 #include "battle/hud/ui_wave_tips.h"
+#include "data/battle_layout.h"
 #include "data/save_manager.h"
 #include "engine/base/log.h"
 #include "engine/scene/pools.h"
@@ -24,7 +25,6 @@ constexpr int kPreload = 5;       ///< copies of each enemy made ready
 constexpr int kSkippedWaves = 3;  ///< on hard levels ...
 constexpr int kEnoughWaves = 5;   ///< ... that have this many
 constexpr float kSendsAgain = 5;  ///< seconds
-constexpr int kEndlessLoop = 3;   ///< layout of a battle
 
 Ref<Object> templateOf(int enemyLine) {
   return UIManager::GetMonsterPrefab((*SaveManager::me->dataEnemyM)[enemyLine].prefab);

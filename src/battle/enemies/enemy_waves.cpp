@@ -10,6 +10,7 @@
 #include "battle/hud/ui_info_skill.h"
 #include "battle/hud/ui_wave_tips.h"
 #include "content/bundle_manager.h"
+#include "data/battle_layout.h"
 #include "data/save_manager.h"
 #include "engine/base/log.h"
 #include "engine/base/random.h"
@@ -21,7 +22,6 @@ namespace game {
 
 namespace {
 
-constexpr int kEndlessLoop = 3;      ///< layout of a battle
 constexpr int kCrowd = 30;           ///< enemies alive at which the endless loop sends no more
 constexpr int kClashLevelRow = 22;   ///< of the general constants
 constexpr float kButtonFrom = 0.7f;  ///< share of a wave after which the next one can be called

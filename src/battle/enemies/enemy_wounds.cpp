@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "battle/enemies/enemy_ai.h"
+#include "battle/hit_numbers.h"
 #include "rules/damage.h"
 
 namespace game {
@@ -9,7 +10,6 @@ namespace game {
 namespace {
 
 constexpr int kMostLayers = 5;
-constexpr float kSureHit = 2;  ///< hit rate that hardly anybody dodges
 
 /// A further wound of a kind that may last already. Returns false when it changes nothing.
 bool deepen(int& layers, RoutineHandle& running, int most, bool addsLayer) {

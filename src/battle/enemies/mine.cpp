@@ -5,6 +5,7 @@
 #include "battle/around.h"
 #include "battle/enemies/enemy_ai.h"
 #include "battle/field/game_manager.h"
+#include "battle/hit_numbers.h"
 #include "battle/hud/skill_button.h"
 #include "battle/units/tank_ai.h"
 #include "data/save_manager.h"
@@ -28,7 +29,6 @@ constexpr float kDelay = 0.1f;      ///< seconds
 constexpr float kRange = 3;         ///< world units
 constexpr float kShareOfHp = 0.1f;
 constexpr float kSlowest = 0.01f;
-constexpr float kSureHit = 2;  ///< hit rate that nobody dodges
 constexpr float kEffectLife = 3;
 
 }  // namespace

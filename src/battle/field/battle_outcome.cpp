@@ -9,6 +9,7 @@
 #include "battle/hud/setting_panel.h"
 #include "battle/hud/tank_status.h"
 #include "battle/hud/ui_victory.h"
+#include "data/battle_layout.h"
 #include "data/save_manager.h"
 #include "engine/sound/sound.h"
 #include "ui/lg.h"
@@ -18,8 +19,7 @@ namespace game {
 
 namespace {
 
-constexpr int kEndlessLoop = 3;  ///< layout of a battle
-constexpr int kStrong = 2;       ///< kind of a toast
+constexpr int kStrong = 2;  ///< kind of a toast
 
 }  // namespace
 

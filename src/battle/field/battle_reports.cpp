@@ -4,14 +4,13 @@
 #include "battle/enemies/enemy_open.h"
 #include "battle/field/dashboard.h"
 #include "data/save_manager.h"
-#include "ui/key_strings.h"
+#include "rules/levels.h"
 
 namespace game {
 
 namespace {
 
 constexpr int kHighestTeam = 50;  ///< level; one above it counts as 1
-constexpr int kInvasion = 60000;  ///< numbers of its levels begin here
 
 /// The lower the team's level, the better.
 void enterClear() {
@@ -56,9 +55,9 @@ void reportLostClash() {
 
 void reportNewStart() {
   SaveManager& save = *SaveManager::me;
-  const int number = KeyStrings::StringToIntList(save._getLevelID).at(1);
+  const int number = levelNumber(save._getLevelID);
   save.CheckTickets(save.levelMode, save._difficult,
-                    save.levelMode == LevelMode::JinJi ? number - kInvasion : number);
+                    save.levelMode == LevelMode::JinJi ? number - kInvasion.first : number);
 }
 
 }  // namespace game

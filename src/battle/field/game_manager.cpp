@@ -8,6 +8,7 @@
 #include "battle/hud/ui_role_chat.h"
 #include "battle/hud/ui_wave_tips.h"
 #include "battle/hud/upgrade_panel.h"
+#include "data/battle_layout.h"
 #include "data/save_manager.h"
 #include "engine/io/stores.h"
 #include "engine/ui/ui.h"
@@ -65,9 +66,8 @@ BEHAVIOUR(GameManager) {
 
 namespace {
 
-constexpr int kTwoBases = 1, kEndlessLoop = 3;  ///< layouts of a battle
-constexpr int kFastest[] = {7, 27, 48};         ///< rows of the genius table, each of which allows it
-constexpr float kTipEvery = 42.5f;              ///< seconds
+constexpr int kFastest[] = {7, 27, 48};  ///< rows of the genius table, each of which allows it
+constexpr float kTipEvery = 42.5f;       ///< seconds
 constexpr Vec2 kOverHead{0, 145};
 constexpr float kZoomBegins = -2.5f, kZoomSpeed = 5;  ///< degrees, and degrees a second
 

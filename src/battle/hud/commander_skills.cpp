@@ -6,6 +6,7 @@
 #include "battle/enemies/mine.h"
 #include "battle/field/game_manager.h"
 #include "battle/field/map_cube.h"
+#include "battle/hit_numbers.h"
 #include "battle/hud/skill_button.h"
 #include "battle/hud/text_blood_manager.h"
 #include "content/bundle_manager.h"
@@ -20,9 +21,7 @@ namespace game {
 
 namespace {
 
-constexpr float kSureHit = 2;     ///< hit rate that hardly anybody dodges
-constexpr float kFreeze = 0.01f;  ///< speed that is left
-constexpr float kShown = 2;       ///< seconds
+constexpr float kShown = 2;  ///< seconds
 constexpr LayerMask kEverywhere = layerBit(MapCube::kLayer) | layerBit(kEnemyLayer) | layerBit(kUnitLayer);
 constexpr int kDecoy = 35, kTurret = 36;  ///< rows of the unit table
 

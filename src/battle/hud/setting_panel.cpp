@@ -5,6 +5,7 @@
 #include "battle/field/game_manager.h"
 #include "battle/field/home.h"
 #include "content/bundle_manager.h"
+#include "data/battle_layout.h"
 #include "data/save_manager.h"
 #include "lobby/ui_loading.h"
 #include "rules/battle_result.h"
@@ -30,10 +31,9 @@ BEHAVIOUR(SettingPanel) {
 
 namespace {
 
-constexpr int kTwoBases = 1, kEndlessLoop = 3;  ///< layouts of a battle
-constexpr int kLobby = 1;                       ///< number of the scene
-constexpr int kFirstSeconds = 9;                ///< of a wave, in which giving up takes ...
-constexpr float kGivingUp = 6;                  ///< ... some seconds
+constexpr int kLobby = 1;         ///< number of the scene
+constexpr int kFirstSeconds = 9;  ///< of a wave, in which giving up takes ...
+constexpr float kGivingUp = 6;    ///< ... some seconds
 
 }  // namespace
 

@@ -2,6 +2,7 @@
 
 #include "battle/field/game_manager.h"
 #include "battle/hud/ui_alter_choices.h"
+#include "data/battle_layout.h"
 #include "data/save_manager.h"
 #include "rules/battle_economy.h"
 #include "ui/audio_control.h"
@@ -37,7 +38,8 @@ void UI_AddPopulation::created() {
 
 void UI_AddPopulation::started() {
   // The first levels are about placing heroes.
-  if (GameManager::IsNewGame() && SaveManager::battleMode != 1) btn_addPop->object().setLocalScale({0, 0, 0});
+  if (GameManager::IsNewGame() && SaveManager::battleMode != kTwoBases)
+    btn_addPop->object().setLocalScale({0, 0, 0});
   showPrice();
 }
 

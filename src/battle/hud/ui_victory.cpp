@@ -9,6 +9,7 @@
 #include "data/save_manager.h"
 #include "engine/base/log.h"
 #include "rules/battle_result.h"
+#include "rules/levels.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -60,7 +61,7 @@ int UI_Victory::ShowStar(bool b_normalDiff) {
     return 0;
   }
   const SaveManager& save = *SaveManager::me;
-  const int level = KeyStrings::StringToIntList(save._getLevelID).at(1);
+  const int level = levelNumber(save._getLevelID);
   const int stars = victoryStars(save.levelMode, b_normalDiff ? 1 : 2, level, Home::_hp, Home::_allhp);
   constexpr int kSingle = 4;
   panel->StarContrl(stars > 0 && !b_normalDiff ? kSingle : stars);

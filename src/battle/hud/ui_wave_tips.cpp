@@ -1,6 +1,7 @@
 #include "battle/hud/ui_wave_tips.h"
 
 #include "battle/enemies/enemy_open.h"
+#include "data/battle_layout.h"
 #include "data/save_manager.h"
 #include "ui/lg.h"
 #include "ui/set_active_good_false.h"
@@ -16,11 +17,7 @@ BEHAVIOUR(UI_WaveTips) {
   FIELD(waveSlider_TY).optional();
 }
 
-namespace {
-
-constexpr int kLoop = 3;  ///< the layout of the endless loop
-
-}  // namespace
+namespace {}  // namespace
 
 std::string UI_WaveTips::GetWaveString(int _nowWave) {
   return std::to_string(_nowWave + 1) + "<color=#7ebfea><size=80%>/" +
@@ -28,7 +25,7 @@ std::string UI_WaveTips::GetWaveString(int _nowWave) {
 }
 
 void UI_WaveTips::SetWaveText(int _nowWave) {
-  if (SaveManager::battleMode == kLoop) {
+  if (SaveManager::battleMode == kEndlessLoop) {
     waveSlider->set(0);
     tx_waveNow->text = std::to_string(_nowWave + 1);
     return;

@@ -1,6 +1,7 @@
 // Effects of skills on enemies.
 #include <algorithm>
 
+#include "battle/hit_numbers.h"
 #include "battle/units/passives.h"
 #include "engine/base/numbers.h"
 
@@ -12,7 +13,6 @@ using Unit = TankAI;
 using Effect = PassiveEffect;
 
 constexpr float kSlowest = 0.05f;  ///< speed that a slow leaves; less would freeze or stun
-constexpr float kFreeze = 0.01f;   ///< exactly this freezes
 
 void burn(Unit& unit, const Effect& effect) {
   unit._burningTime = unit._addBurnDra + effect.seconds;

@@ -5,6 +5,7 @@
 
 #include "battle/enemies/enemy_ai.h"
 #include "battle/field/dashboard.h"
+#include "battle/hit_numbers.h"
 #include "battle/units/tank_ai.h"
 #include "rules/damage.h"
 
@@ -13,7 +14,7 @@ namespace game {
 namespace {
 
 // Hit rates: some dodge, hardly anybody does, nobody does
-constexpr float kPlainHit = 1, kSureHit = 2, kCertainHit = 100;
+constexpr float kPlainHit = 1, kCertainHit = 100;
 
 /// Some die of it and leave the unit's range, so this walks a copy.
 template <class Strike>

@@ -10,6 +10,8 @@
 #include "data/save_manager.h"
 #include "engine/base/log.h"
 #include "lobby/lobby_manager.h"
+#include "rules/item_rows.h"
+#include "rules/levels.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_show_item.h"
@@ -18,14 +20,8 @@ namespace game {
 
 namespace {
 
-constexpr int kTowerTicket = 19;
-constexpr int kFirstTowerLevel = 20000;
 constexpr int kResends = 4;
 constexpr int kLongToast = 3, kStrongToast = 2;
-
-int numberOf(const std::string& levelID) {
-  return KeyStrings::StringToIntList(levelID).at(1);
-}
 
 /// The service counts its modes in its own way. It tells the season's tickets by the level.
 int serviceMode(LevelMode mode) {
@@ -75,7 +71,7 @@ void enterStory(const LevelResult& result, const Json& answer) {
     player.CheckNewGameGuideGetGem(gem);
   }
   enterRewards(PlayFabManager::jsonToArrayList(parts.at("items")));
-  chatAboutStory(numberOf(result.levelID));
+  chatAboutStory(levelNumber(result.levelID));
 }
 
 void enterClash(const Json& answer) {
@@ -106,8 +102,8 @@ void enterSeason(const Json& answer) {
 
 void paySweeps(const LevelResult& result) {
   SaveManager& player = *SaveManager::me;
-  const int price = (*player.dataLevelPataM)[numberOf(result.levelID) - kFirstTowerLevel]._ticketNeed;
-  player.SetItemToLocal(kTowerTicket, price * result.sweeps, false, false);
+  const int price = (*player.dataLevelPataM)[levelNumber(result.levelID) - kTower.first]._ticketNeed;
+  player.SetItemToLocal(kTowerTickets, price * result.sweeps, false, false);
   if (LobbyManager::me) LobbyManager::me->MathPataTicket();
 }
 
@@ -122,13 +118,13 @@ void enterTower(const LevelResult& result, const Json& answer) {
     player.SetItemToLocalNoTip(item, number, true, false);
     codes.push_back(std::to_string(item) + '|' + std::to_string(number));
   }
-  const int layer = numberOf(result.levelID) - kFirstTowerLevel;
+  const int layer = levelNumber(result.levelID) - kTower.first;
   player.saveChatDetail = "5|" + std::to_string(std::min(layer + 2, kChats));
   if (result.sweeps == 0) return;
   paySweeps(result);
   codes.resize(std::max(codes.size(), kPlaces), "0");
   UI_PopShowItem::me->CallItemShowCom(codes, "", LG::St("L_queding"), LG::L_tip_saodangover);
-  player.AddTaskMainAndSave(TaskType::typeLevelOver, std::to_string(kFirstTowerLevel));
+  player.AddTaskMainAndSave(TaskType::typeLevelOver, std::to_string(kTower.first));
 }
 
 void enter(const LevelResult& result, const Json& answer) {
