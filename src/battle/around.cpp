@@ -19,6 +19,12 @@ std::vector<Ref<Who>> bodiesAround(const Vec3& center, float radius, int layer) 
 
 }  // namespace
 
+bool isInReach(const Vec3& from, const Vec3& to, float range) {
+  constexpr float kReach = 6.6f;  // squared distance for each unit of range
+  const Vec3 way = to - from;
+  return glm::dot(way, way) < range * kReach;
+}
+
 std::vector<Ref<EnemyAI>> enemiesAround(const Vec3& center, float radius) {
   return bodiesAround<EnemyAI>(center, radius, kEnemyLayer);
 }

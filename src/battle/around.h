@@ -25,6 +25,9 @@ Ref<Who> pick(const std::vector<Ref<Who>>& list, const Vec3& from, float best, I
   return picked;
 }
 
+/// Whether two stand close enough to fight hand to hand, at a range of the unit table.
+bool isInReach(const Vec3& from, const Vec3& to, float range);
+
 // All whose bodies touch the sphere, in a stable order
 std::vector<Ref<EnemyAI>> enemiesAround(const Vec3& center, float radius);
 std::vector<Ref<TankAI>> unitsAround(const Vec3& center, float radius);

@@ -2,17 +2,12 @@
 
 #include <glm/geometric.hpp>
 
+#include "battle/around.h"
 #include "battle/field/game_manager.h"
 #include "engine/scene/pools.h"
 #include "engine/ui/canvas.h"
 
 namespace game {
-
-namespace {
-
-constexpr float kReach = 6.6f;  ///< squared distance for each unit of range
-
-}  // namespace
 
 Ref<BoxCollider> Fighter::body() const {
   const Ref<BoxCollider> box = object().get<BoxCollider>();
@@ -20,8 +15,7 @@ Ref<BoxCollider> Fighter::body() const {
 }
 
 bool Fighter::InMyDir(const Fighter& other, float range) const {
-  const Vec3 way = other.object().position() - object().position();
-  return glm::dot(way, way) < range * kReach;
+  return isInReach(object().position(), other.object().position(), range);
 }
 
 void Fighter::LookAtTarget(const Vec3& point) {

@@ -14,7 +14,6 @@ namespace game {
 
 namespace {
 
-constexpr float kReach = 6.6f;  ///< squared distance for each unit of range
 constexpr float kLineLength = 10;
 constexpr float kLineHeight = 0.8f, kAboveFeet = 1.5f;
 
@@ -52,8 +51,7 @@ float BattleQueries::GetDir(const Object& start, const Object& target) {
 }
 
 bool BattleQueries::InMyDir(const Object& me, const Object& target, float atkDir) {
-  const Vec3 way = target.position() - me.position();
-  return glm::dot(way, way) < atkDir * kReach;
+  return isInReach(me.position(), target.position(), atkDir);
 }
 
 Ref<TankAI> BattleQueries::GetNearDisTarget(const std::vector<Ref<TankAI>>& units, const Object& asking) {
