@@ -24,9 +24,9 @@ float fastGame() {
   return scale > 2 ? 1 / (scale * 0.7f) : 1;
 }
 
-/// Drops those that are gone. The others keep their order.
+/// Also those that were never set. The others keep their order.
 template <class T>
-void UpdateList(std::vector<Ref<T>>& list) {
+void dropGone(std::vector<Ref<T>>& list) {
   std::erase_if(list, [](const Ref<T>& entry) { return !entry; });
 }
 
@@ -168,8 +168,8 @@ bool TankAI::CheckListError() {
   } else if (aimsAtEnemies ? bool(enemylist.front()) : bool(tankList.front())) {
     return false;
   } else {
-    UpdateList(enemylist);
-    UpdateList(tankList);
+    dropGone(enemylist);
+    dropGone(tankList);
     ResetTriggerAll();
     if (aimsAtEnemies ? !enemylist.empty() : !tankList.empty() || onlyCasts() || isTimedHealer())
       return false;
@@ -181,7 +181,7 @@ bool TankAI::CheckListError() {
 
 bool TankAI::EnemyHpIsZero() {
   if (enemylist.empty() || enemylist.front()->alive()) return false;
-  UpdateList(enemylist);
+  dropGone(enemylist);
   return true;
 }
 
