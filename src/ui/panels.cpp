@@ -1,6 +1,7 @@
 // Opening, parking and closing of panels.
 #include <algorithm>
 
+#include "backend/play_fab_manager.h"
 #include "battle/field/game_manager.h"
 #include "data/save_manager.h"
 #include "engine/anim/animator.h"
@@ -108,7 +109,9 @@ Routine UIManager::idleAtStart() {
 }
 
 void UIManager::frame() {
-  if (!waitIsNull) CallWaitPannle(openWait || waitsUnderWay > 0);
+  if (!waitIsNull)
+    CallWaitPannle(openWait || waitsUnderWay > 0 ||
+                   (PlayFabManager::me && PlayFabManager::me->playerWaits()));
 }
 
 void UIManager::SetOpenPannelSetSibling(const Ref<Object>& panel, int siblingIndex) {

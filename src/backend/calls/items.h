@@ -4,23 +4,29 @@
 #include <string>
 
 #include "backend/calls/cloud_list.h"
+#include "data/account/rewards.h"
 #include "game.h"
 
 namespace game::calls {
 
 struct OpenBox {
+  using Answer = Rewards;
   std::string rc_boxLine;  ///< all boxes of this item row
 };
 struct GMGetGiftPackage {
+  using Answer = Rewards;
   std::string rc_giftID;  ///< the code that the player typed
 };
 struct SaveTaskMain {
+  using Answer = void;
   CloudList rc_taskID;  ///< "main|3"
 };
 struct GetExchangeRate {
+  using Answer = OrderedMap<std::string, float>;  ///< by currency
   std::string rc_get = "get";
 };
 struct GetSetTime {
+  using Answer = void;
   std::string rc_getSetTimeData;  ///< "saveNow", "getdiffer"
 };
 

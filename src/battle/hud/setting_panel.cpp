@@ -4,6 +4,7 @@
 #include "battle/field/battle_reports.h"
 #include "battle/field/game_manager.h"
 #include "battle/field/home.h"
+#include "battle/field/level_start.h"
 #include "content/bundle_manager.h"
 #include "data/battle_layout.h"
 #include "data/save_manager.h"
@@ -73,7 +74,13 @@ bool SettingPanel::SpeModeNotRestart() {
 }
 
 void SettingPanel::GoRestart() {
+  if (isBattleOpen()) return loadAgain();
+  enterAgain(*this, [this] { loadAgain(); });
+}
+
+void SettingPanel::loadAgain() {
   ClosePanel();
+  chooseSameLevel();
   BundleManager::me->GoBattle(SaveManager::me->_sceneID);
 }
 
@@ -88,25 +95,7 @@ void SettingPanel::ShowFialRestartPop() {
 }
 
 void SettingPanel::FailAndRestart() {
-  const SaveManager& save = *SaveManager::me;
-  const EntryCost cost = entryCost(save.levelMode, save._getLevelData);
-  const int* const held = save.dic_HaveItems.find(cost.item);
-  if ((held ? *held : 0) < cost.count) {
-    const bool isHunt = save.levelMode == LevelMode::JinJi;
-    return UIManager::uiManager->CallPrompt(LG::St(isHunt ? "L_tip_nojinjizj" : "L_tip_notili"), 0);
-  }
-  start(payAndRestart(cost.item, cost.count));
-}
-
-Routine SettingPanel::payAndRestart(int item, int count) {
-  UIManager::openWait = SaveManager::gamePause = true;
-  SaveManager::stepFailAndRestart = 0;
-  if (count > 0) SaveManager::me->SetItemToLocal(item, count, false, false);
-  reportNewStart();
   reportDefeat();
-  co_await until([] { return SaveManager::stepFailAndRestart > 1; });
-  UIManager::openWait = SaveManager::gamePause = false;
-  SaveManager::stepFailAndRestart = 0;
   GoRestart();
 }
 

@@ -42,24 +42,20 @@ std::string deviceIn(const std::string& slot) {
 }  // namespace
 
 CLOUD_FUNCTION(ChangeWeaponLvAndLocation) {
-  Json changed = Json::object();
   for (const std::string& item : call.rc_locationArray) {
     const std::vector<std::string> weaponAndHero = partsOf(item, 2);
     const std::string &weaponKey = weaponAndHero[0], &heroKey = weaponAndHero[1];
     OwnedWeapon* weapon = account.weapons.find(weaponKey);
     OwnedHero* hero = account.heroes.find(heroKey);
-    if (!weapon || (heroKey != kNobody && !(hero && canCarry(*hero, weaponKey)))) refuse(nullptr);
+    if (!weapon || (heroKey != kNobody && !(hero && canCarry(*hero, weaponKey)))) refuse(kNotPossible);
     layDown(account, *weapon);
     if (hero) {
       if (OwnedWeapon* other = account.weapons.find(hero->weapon)) layDown(account, *other);
       hero->weapon = weaponKey;
       weapon->hero = heroKey;
     }
-    changed[weaponKey] = "1";
   }
   // Levels come from functions that take their price. Here the client only repeats them.
-  for (const std::string& item : call.rc_levelArray) changed[partsOf(item, 2)[0]] = "1";
-  return changed;
 }
 
 CLOUD_FUNCTION(ChangeDeviceLvAndLocation) {
@@ -72,9 +68,9 @@ CLOUD_FUNCTION(ChangeDeviceLvAndLocation) {
     const std::vector<std::string> parts = partsOf(item, 3);
     OwnedWeapon* weapon = account.weapons.find(parts[0]);
     const auto number = std::size_t(numberIn(parts[1]));
-    if (!weapon || number >= weapon->deviceSlots.size()) refuse(false);
+    if (!weapon || number >= weapon->deviceSlots.size()) refuse(kNotPossible);
     std::string& slot = weapon->deviceSlots[number];
-    if (slot.empty() || slot.find(kFrozen) != slot.npos) refuse(false);
+    if (slot.empty() || slot.find(kFrozen) != slot.npos) refuse(kNotPossible);
     if (OwnedDevice* old = account.devices.find(deviceIn(slot))) old->isFitted = false;
     slot = slotWith(slot, kNobody);
     fittings.push_back({slot, parts[2]});
@@ -82,11 +78,10 @@ CLOUD_FUNCTION(ChangeDeviceLvAndLocation) {
   for (const Fitting& fitting : fittings) {
     if (fitting.device == kNobody) continue;
     OwnedDevice* device = account.devices.find(fitting.device);
-    if (!device || device->isFitted) refuse(false);
+    if (!device || device->isFitted) refuse(kNotPossible);
     device->isFitted = true;
     fitting.slot = slotWith(fitting.slot, fitting.device);
   }
-  return true;
 }
 
 CLOUD_FUNCTION(ChangeRuneDetail) {
@@ -110,11 +105,10 @@ CLOUD_FUNCTION(ChangeRuneDetail) {
   for (const auto& [id, page] : account.runePages) {
     for (const auto& [place, key] : page.gems) {
       OwnedGem* gem = account.gems.find(key);
-      if (!gem) refuse(false);
+      if (!gem) refuse(kNotPossible);
       gem->isFitted = true;
     }
   }
-  return true;
 }
 
 }  // namespace game

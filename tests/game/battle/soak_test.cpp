@@ -10,6 +10,7 @@
 #include "engine/io/stores.h"
 #include "lobby/lobby_manager.h"
 #include "service/local_cloud.h"
+#include "service/new_players.h"
 #include "support/battle_test.h"
 
 namespace game {
@@ -54,7 +55,7 @@ class SoakTest : public testing::Test {
     program_.emplace(WorldSettings{.dataFolder = stores_.folder(), .bundleFolders = {"assets/bundles"}});
     player_.enter("login");
     auto& service = dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud());
-    if (starts_.empty()) service.setAccount(Account::sample());
+    if (starts_.empty()) service.setAccount(sampleAccount());
     service.troubles["SaveLevelOpen"] = service.troubles["LevelFailureReward"] = {.frames = 90};
     player_.play("login");
   }

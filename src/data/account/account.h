@@ -1,10 +1,12 @@
-// What the service keeps of a player: plain records, which the functions change.
+// What the game service keeps of a player: plain records. Its functions change them; the game hears of every
+// record that changed, and enters it into SaveManager.
 #pragma once
 
 #include <array>
 #include <string>
 #include <vector>
 
+#include "data/account/rewards.h"
 #include "game.h"
 #include "rules/positions.h"
 
@@ -96,6 +98,14 @@ struct Attempts {
   bool operator==(const Attempts&) const = default;
 };
 
+/// Battles that were paid for. Their ids count up.
+struct BattleLog {
+  int last = 0;
+  OrderedMap<int, std::string> open;  ///< not over yet: id to level
+  OrderedMap<int, Rewards> ended;     ///< what the latest ones gave, for a game that didn't hear the answer
+  bool operator==(const BattleLog&) const = default;
+};
+
 struct HeroOffer {
   int row = 0, quality = 0, disposition = 0;
   int item = 0;  ///< one of it buys the hero
@@ -118,8 +128,8 @@ struct Account {
   OrderedMap<std::string, TalentCores> talentBooks;
   OrderedMap<int, TalentGrowth> talents;
   OrderedMap<int, TeamPosition> positions;
-  OrderedMap<std::string, int> levelStars;   ///< levels won, "1|3" to the stars
-  OrderedMap<std::string, int> battles;      ///< paid for and not over yet: levels, and how often
+  OrderedMap<std::string, int> levelStars;  ///< levels won, "1|3" to the stars
+  BattleLog battleLog;
   OrderedMap<std::string, TaskSteps> tasks;  ///< "main|3"
   OrderedMap<std::string, int> bestResults;  ///< by leaderboard
   Profile profile;
@@ -129,11 +139,6 @@ struct Account {
   std::string savedTime;               ///< UTC, "yyyy-MM-dd HH:mm:ss"
 
   bool operator==(const Account&) const = default;
-
-  /// A player who begins.
-  static Account beginner();
-  /// A player some days into the game, with heroes and weapons from the tables.
-  static Account sample();
 };
 
 }  // namespace game
