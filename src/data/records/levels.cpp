@@ -1,5 +1,6 @@
 #include "data/records/levels.h"
 
+#include "data/records/content_names.h"
 #include "engine/content/description.h"
 
 namespace game {
@@ -26,11 +27,11 @@ RECORD(WaveDataClass) {
 RECORD(LevelDataClass) {
   FIELD(name).term();
   FIELD(des).term();
-  FIELD(sceneID);
+  FIELD(sceneID).names(ContentNames::battleScene).names(ContentNames::battleMap);
   FIELD(reverse);
   FIELD(chaterEnd);
   FIELD(_ticketNeed);
-  FIELD(waveData);
+  FIELD(waveData).names(ContentNames::waves);
   for (int n = 0; n < 5; ++n) FIELD_AS("item" + std::to_string(n + 1), items[n]);
   FIELD(dialogueData);
   FIELD(tip_des);
@@ -46,7 +47,7 @@ RECORD(LevelStageRewardDataClass) {
 
 RECORD(AutoIncomeDataClass) {
   FIELD(name);
-  FIELD(item);
+  FIELD(item).names(ContentNames::battleScene);
   FIELD(_upPer);
 }
 

@@ -6,6 +6,7 @@ namespace game {
 
 template <class Record>
 static void describeGains(Description<Record>& it) {
+  it.template includesBase<RuneGains>();
   FIELD(_hp);
   FIELD(_hp_P);
   FIELD(_damageWL);

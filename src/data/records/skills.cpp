@@ -1,5 +1,6 @@
 #include "data/records/skills.h"
 
+#include "data/records/content_names.h"
 #include "engine/content/description.h"
 
 namespace game {
@@ -12,12 +13,12 @@ RECORD(SkillDataClass) {
   for (int n = 0; n < 4; ++n) FIELD_AS("_float" + std::to_string(n + 1), floats[n]);
   FIELD(_lockTime);
   FIELD(_maxCount);
-  FIELD(skillImage);
-  FIELD(skillmodel);
+  FIELD(skillImage).names(ContentNames::commanderSkill);
+  FIELD(skillmodel).names(ContentNames::commanderSkill);
   FIELD(b_groundLight);
   FIELD(b_tableLight);
-  FIELD(clickAudio);
-  FIELD(attackAudio);
+  FIELD(clickAudio).names(ContentNames::commanderSkill);
+  FIELD(attackAudio).names(ContentNames::commanderSkill);
   FIELD(tip);
   FIELD(tip_des);
   FIELD(hint);
@@ -27,7 +28,7 @@ RECORD(SkillTriggerDataClass) {
   FIELD(name).term();
   FIELD(description).term();
   FIELD(tip).term();
-  FIELD(icon);
+  FIELD(icon).names(ContentNames::skillIcon);
   FIELD(triggerIs);
   FIELD(_tiFloat);
   FIELD(CD);
@@ -39,11 +40,11 @@ RECORD(SkillTriggerDataClass) {
     FIELD_AS(column, passives[n].line).row("DataSkill_Passvie");
     FIELD_AS(column + "duration", passives[n].duration);
   }
-  FIELD(readyEffect);
+  FIELD(readyEffect).names(ContentNames::effect);
   FIELD(readyEf_life);
-  FIELD(hitEffect);
+  FIELD(hitEffect).names(ContentNames::effect);
   FIELD(hitEf_life);
-  FIELD(debuffEffect);
+  FIELD(debuffEffect).names(ContentNames::effect);
   FIELD(debuff_life);
   FIELD(noAni);
   FIELD(needSlider);

@@ -1,5 +1,6 @@
 #include "data/records/talents.h"
 
+#include "data/records/content_names.h"
 #include "engine/content/description.h"
 
 namespace game {
@@ -29,7 +30,7 @@ RECORD(RecommTalentDataClass) {
 RECORD(GeniusDataClass) {
   FIELD(name).term();
   FIELD(des).term();
-  FIELD(head);
+  FIELD(head).names(ContentNames::geniusIcon);
   FIELD(_layer);
   FIELD(_float);
   FIELD(tip);

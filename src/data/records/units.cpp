@@ -1,21 +1,28 @@
 #include "data/records/units.h"
 
+#include "data/records/content_names.h"
+#include "data/records/weapons.h"
 #include "engine/content/description.h"
 
 namespace game {
+
+/// Each class and each camp has two groups, one row after the other.
+static std::string groupsOf(int kind) {
+  return std::to_string(2 * kind) + '|' + std::to_string(2 * kind + 1);
+}
 
 RECORD(TankDataClass) {
   FIELD(name).term();
   FIELD(description).term();
   FIELD(dingwei).term();
-  FIELD(prefabCath);
-  FIELD(headCath);
+  FIELD(prefabCath).names(ContentNames::unit);
+  FIELD(headCath).follows();
   FIELD(iAmSummon);
-  FIELD(_idJob);
+  FIELD(_idJob).follows();
   FIELD(job);
   FIELD(camp);
-  FIELD(inJobLine).row("DataGroup_Job");
-  FIELD(inMettleLine).row("DataGroup_Mettle");
+  FIELD(inJobLine).row("DataGroup_Job").follows();
+  FIELD(inMettleLine).row("DataGroup_Mettle").follows();
   FIELD(place);
   FIELD(cost);
   FIELD(hp);
@@ -27,7 +34,7 @@ RECORD(TankDataClass) {
   FIELD(zhu);
   FIELD(upDmg);
   FIELD(target);
-  FIELD(weaTypeID);
+  FIELD(weaTypeID).checked(mistakeInWeaponTypes);
   FIELD(weaponLine).row("DataWeapon(Cloud)");
   FIELD(bulletCath);
   for (int n = 0; n < 3; ++n) {
@@ -42,6 +49,12 @@ RECORD(TankDataClass) {
   FIELD(tip_des);
   FIELD(rating);
   FIELD(_buyNeed);
+  it.whenRead([](TankDataClass& unit) {
+    unit.headCath = unit.prefabCath;
+    unit._idJob = int(unit.job) + 1;
+    unit.inJobLine = groupsOf(int(unit.job));
+    unit.inMettleLine = groupsOf(int(unit.camp));
+  });
 }
 
 RECORD(JobDataClass) {

@@ -73,6 +73,7 @@ class Checker {
     if (field.isTerm) checkTerm(text, reader);
     if (field.isAction) checkAction(text, field, reader);
     if (field.assetOf) checkAsset(*field.assetOf, text, reader);
+    for (const auto& placeOf : field.places) checkPlace(placeOf(text), reader);
     if (!field.rowOf.empty()) checkRows(text, field.rowOf, reader);
   }
 
@@ -88,6 +89,22 @@ class Checker {
     auto found = known_.assetFor(resources, type, name);
     if (!found) reader.wrong(known_.missing(type, name));
     return found;
+  }
+
+  /// Tells which file to make or to add to.
+  void checkPlace(const ContentPlace& place, Reader& reader) {
+    if (place.bundle.empty()) return;
+    const auto [known, isNew] = opened_.try_emplace(place.bundle);
+    if (isNew) known->second = std::static_pointer_cast<BundleFile>(known_.openByName(place.bundle));
+    const std::shared_ptr<BundleFile>& bundle = known->second;
+    const std::string folder = place.bundle + '/' + place.folder;
+    if (place.folder == "sprites") {
+      if (bundle && known_.sprite(*bundle, place.name)) return;
+      reader.wrong("there is no picture \"" + place.name + "\" in " + folder +
+                   ": add it there, or name another");
+    } else if (!bundle || bundle->fileNamed(place.folder, place.name).empty()) {
+      reader.wrong("there is no \"" + place.name + "\" in " + folder + ": add its file, or name another");
+    }
   }
 
   void checkRows(const std::string& text, const std::string& name, Reader& reader) {
@@ -139,6 +156,7 @@ class Checker {
 
   std::string folder_;
   Library known_;  ///< what names are looked up in while others are still being read
+  std::map<std::string, std::shared_ptr<BundleFile>> opened_;  ///< by name; empty: there is none
   std::set<Problem, ByPlace> problems_;
 };
 

@@ -51,6 +51,10 @@ class TableFile {
           if (!column.inner) column.field = nullptr;
           if (column.inner) inner_ = column.field;
         }
+        if (column.field && column.field->isFollowing) {
+          reader_.wrong("follows from the other columns: remove this one");
+          column.field = nullptr;
+        }
         const auto isSame = [&](const Column& other) { return column.field && other.name == name; };
         if (std::ranges::any_of(columns_, isSame)) reader_.wrong("there are two columns of this name");
       }
@@ -71,7 +75,10 @@ class TableFile {
       return false;
     };
     const bool fillsInner = fills(true);
-    if (!row_ || !fillsInner || fills(false)) addRow();
+    if (!row_ || !fillsInner || fills(false)) {
+      finishRow();
+      addRow();
+    }
     void* const innerRow = fillsInner ? innerTable_->addRow() : nullptr;
     for (std::size_t i = 0; i < cells.size(); ++i) {
       const Column& column = columns_[i];
@@ -81,6 +88,20 @@ class TableFile {
       value_ = std::move(cells[i]);
       readField(field, column.inner ? innerRow : row_, value_, reader_);
     }
+  }
+
+  /// Fills in what follows from the last row's cells, which is checked like a cell.
+  void finishRow() {
+    if (!row_ || !record_.whenRead) return;
+    const int nextLine = std::exchange(reader_.line, rowLine_);
+    record_.whenRead(row_);
+    for (const Field& field : record_.fields) {
+      if (!field.isFollowing) continue;
+      reader_.column = field.name;
+      field.kind->write(field.at(row_), value_);
+      reader_.wasRead(field, value_);
+    }
+    reader_.line = nextLine;
   }
 
   std::shared_ptr<DataTableObject> table() const { return table_; }
@@ -94,6 +115,7 @@ class TableFile {
 
   void addRow() {
     row_ = table_->addRow();
+    rowLine_ = reader_.line;
     if (!inner_) return;
     innerTable_ = inner_->kind->target()->makeTable();
     setTable(*inner_, row_, innerTable_);
@@ -104,6 +126,7 @@ class TableFile {
   std::shared_ptr<DataTableObject> table_;
   std::vector<Column> columns_;
   void* row_ = nullptr;
+  int rowLine_ = 0;
   const Field* inner_ = nullptr;  ///< holds a table inside each row
   std::shared_ptr<DataTableObject> innerTable_;
   Json value_;  ///< of the cell being read; kept for its memory
@@ -123,6 +146,7 @@ std::shared_ptr<DataTableObject> readTable(const TypeInfo& record, std::string_v
     else
       file.readRow(cells);
   }
+  file.finishRow();
   return file.table();
 }
 

@@ -60,6 +60,7 @@ RECORD(Sprite) {
   FIELD(portrait).asset(AssetType::Model);
   FIELD(colors);
   FIELD(shape).checked(mistakeInShape);
+  LEFT_OUT(png);
 }
 
 RECORD(EffectShape) {
