@@ -170,8 +170,9 @@ void LoginCheck::ShowWaitAni(bool b_show) {
 }
 
 void LoginCheck::SetServerVison(const std::string& serverVison) {
-  const std::vector<std::string> parts = split(serverVison, ' ');
-  std::string date = parts.at(0), time = parts.at(1);
+  const std::size_t blank = serverVison.find(' ');
+  if (blank == serverVison.npos) return;  // content that was never published
+  std::string date = serverVison.substr(0, blank), time = serverVison.substr(blank + 1);
   std::erase(date, '/');
   std::erase(time, ':');
   tx_serverVersion->text = time + "-" + date;
