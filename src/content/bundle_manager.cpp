@@ -6,6 +6,7 @@
 #include "data/save_manager.h"
 #include "engine/base/log.h"
 #include "engine/base/text.h"
+#include "engine/content/library.h"
 #include "engine/io/files.h"
 #include "lobby/lobby_manager.h"
 
@@ -65,7 +66,7 @@ void BundleManager::GetPersistentDataPath_HaveFiles(const std::string& folder) {
     std::vector<std::string> folders{folder};
     folders.insert(folders.end(), world().settings().bundleFolders.begin(),
                    world().settings().bundleFolders.end());
-    world().assets().setFolders(folders);
+    dynamic_cast<Library&>(world().assets()).setFolders(folders);
     dic_bundle.clear();
   }
   b_getInUpdateDirectoryFilesOver = true;

@@ -5,7 +5,7 @@
 
 #include "engine/base/log.h"
 #include "engine/base/numbers.h"
-#include "engine/content/description.h"
+#include "engine/content/record.h"
 #include "service/saved_game.h"
 #include "service/strict_reader.h"
 

@@ -4,7 +4,7 @@
 
 #include <string>
 
-#include "engine/content/description.h"
+#include "engine/content/record.h"
 #include "game.h"
 
 namespace game {

@@ -1,12 +1,11 @@
 #include "data/records/runes.h"
 
-#include "engine/content/description.h"
+#include "engine/content/record.h"
 
 namespace game {
 
 template <class Record>
 static void describeGains(Description<Record>& it) {
-  it.template includesBase<RuneGains>();
   FIELD(_hp);
   FIELD(_hp_P);
   FIELD(_damageWL);

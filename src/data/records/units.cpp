@@ -1,8 +1,8 @@
 #include "data/records/units.h"
 
 #include "data/records/content_names.h"
-#include "data/records/weapons.h"
-#include "engine/content/description.h"
+#include "data/records/weapon_types.h"
+#include "engine/content/record.h"
 
 namespace game {
 
@@ -15,14 +15,14 @@ RECORD(TankDataClass) {
   FIELD(name).term();
   FIELD(description).term();
   FIELD(dingwei).term();
-  FIELD(prefabCath).names(ContentNames::unit);
-  FIELD(headCath).follows();
+  FIELD(prefabCath).checked(names<ContentNames::unit>);
+  FIELD(headCath);
   FIELD(iAmSummon);
-  FIELD(_idJob).follows();
+  FIELD(_idJob);
   FIELD(job);
   FIELD(camp);
-  FIELD(inJobLine).row("DataGroup_Job").follows();
-  FIELD(inMettleLine).row("DataGroup_Mettle").follows();
+  FIELD(inJobLine).row("DataGroup_Job");
+  FIELD(inMettleLine).row("DataGroup_Mettle");
   FIELD(place);
   FIELD(cost);
   FIELD(hp);
@@ -49,13 +49,15 @@ RECORD(TankDataClass) {
   FIELD(tip_des);
   FIELD(rating);
   FIELD(_buyNeed);
-  it.whenRead([](TankDataClass& unit) {
-    unit.headCath = unit.prefabCath;
-    unit._idJob = int(unit.job) + 1;
-    unit.inJobLine = groupsOf(int(unit.job));
-    unit.inMettleLine = groupsOf(int(unit.camp));
-  });
 }
+
+static const Follows<TankDataClass> follows({"headCath", "_idJob", "inJobLine", "inMettleLine"},
+                                            [](TankDataClass& unit) {
+                                              unit.headCath = unit.prefabCath;
+                                              unit._idJob = int(unit.job) + 1;
+                                              unit.inJobLine = groupsOf(int(unit.job));
+                                              unit.inMettleLine = groupsOf(int(unit.camp));
+                                            });
 
 RECORD(JobDataClass) {
   FIELD(name).term();

@@ -20,13 +20,12 @@ struct TankDataClass {
   std::string description;  ///< term
   std::string dingwei;      ///< term, says in a few words what it is good at
   std::string prefabCath;   ///< model
-  std::string headCath;     ///< whose head is shown: its own model's
+  std::string headCath;     ///< small head picture
   bool iAmSummon = false;   ///< no hero to collect
 
+  int _idJob = 0;  ///< job id: picks the job's icon and class changes, and counts for groups
   Job job = Job::zhanDun;
   Camp camp = Camp::A;
-  // These follow from them.
-  int _idJob = 0;            ///< picks the job's icon and class changes, and counts for groups
   std::string inJobLine;     ///< job groups it belongs to, a list of rows
   std::string inMettleLine;  ///< mettle groups it belongs to, a list of rows
 

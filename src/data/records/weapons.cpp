@@ -1,26 +1,15 @@
 #include "data/records/weapons.h"
 
 #include "data/records/content_names.h"
-#include "engine/base/numbers.h"
-#include "engine/base/text.h"
-#include "engine/content/description.h"
+#include "data/records/weapon_types.h"
+#include "engine/content/record.h"
 
 namespace game {
-
-std::string mistakeInWeaponTypes(const std::string& types) {
-  if (types == "all") return "";
-  for (const std::string& type : split(types, '|')) {
-    int number = -1;
-    if (!parseNumber(type, number) || number < 0 || number >= kWeaponTypes)
-      return "there is no weapon type " + type + ", only 0 to " + std::to_string(kWeaponTypes - 1);
-  }
-  return "";
-}
 
 RECORD(WeaponDataClass) {
   FIELD(name).term();
   FIELD(description).term();
-  FIELD(headCath).names(ContentNames::weaponIcon);
+  FIELD(headCath).checked(names<ContentNames::weaponIcon>);
   FIELD(typeID).checked(mistakeInWeaponTypes);
   FIELD(qualityID);
   FIELD(cost);
@@ -41,9 +30,9 @@ RECORD(WeaponDataClass) {
   FIELD(hitRateP);
   FIELD(penetWLP);
   FIELD(penetYSP);
-  FIELD(bulletCath).names(ContentNames::projectile);
-  FIELD(maHandCath).names(ContentNames::weapon);
-  FIELD(offHandCath).names(ContentNames::weapon);
+  FIELD(bulletCath).checked(names<ContentNames::projectile>);
+  FIELD(maHandCath).checked(names<ContentNames::weapon>);
+  FIELD(offHandCath).checked(names<ContentNames::weapon>);
   for (int n = 0; n < 3; ++n) {
     FIELD_AS("trigger" + std::to_string(n + 1) + "_ID", triggers[n]).row("DataSkill_TriggerWeapon");
   }
@@ -62,7 +51,7 @@ RECORD(WeaponEntryDataClass) {
 
 RECORD(DeviceDataClass) {
   FIELD(name).term();
-  FIELD(icon).names(ContentNames::deviceIcon);
+  FIELD(icon).checked(names<ContentNames::deviceIcon>);
   FIELD(shapeID);
   FIELD(weaTypeID).checked(mistakeInWeaponTypes);
   FIELD(b_onlyEquipOne);

@@ -10,11 +10,6 @@
 
 namespace game {
 
-/// Shields to totems, numbered from 0; Lookups::WeaponTypeName tells their names.
-inline constexpr int kWeaponTypes = 13;
-/// For cells that hold one, a list of them, or "all".
-std::string mistakeInWeaponTypes(const std::string& types);
-
 /// One row for each kind of weapon. Attributes are lists with one value for each quality; a weapon starts
 /// with the first and grows with its level.
 struct WeaponDataClass {

@@ -25,7 +25,7 @@ class Listener {
   int id_;
 };
 
-/// Whether warnings and errors are also written to the terminal; on at first.
+/// Whether lines are also written to the terminal; on at first.
 void setPrinted(bool printed);
 
 }  // namespace eng::log

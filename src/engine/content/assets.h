@@ -101,8 +101,6 @@ class Assets {
   }
 
   virtual Texts& texts() = 0;
-  /// From now on bundles come from these folders, and texts are read again. What was loaded stays as it is.
-  virtual void setFolders(std::vector<std::string> bundleFolders) = 0;
 
   /// Opens what is due. Called by the world.
   virtual void frame() = 0;

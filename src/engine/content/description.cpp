@@ -77,18 +77,6 @@ const TypeInfo* TypeInfo::add(TypeInfo info) {
   return &place->second;
 }
 
-void checkMembers(const std::string& record, std::size_t members, const std::set<std::string>& described) {
-  if (members == described.size()) return;
-  std::string known;
-  for (const std::string& member : described) known += ' ' + member;
-  std::fprintf(
-      stderr,
-      "%s has %zu members, but its RECORD block names %zu:%s.\n"
-      "Add FIELD(member); for each one that is missing, or LEFT_OUT(member); when only code sets it.\n",
-      record.c_str(), members, described.size(), known.c_str());
-  std::abort();
-}
-
 void readField(const Field& field, void* object, const Json& from, Reader& reader) {
   field.kind->read(from, field.at(object), reader);
   if (field.mistakeIn) {

@@ -26,13 +26,6 @@ namespace eng {
 
 class Component;
 
-/// Where the content must be that a text names: a file, or an entry of one, in a bundle's folder.
-struct ContentPlace {
-  std::string bundle;  ///< "role/hero_nell"; empty when the text names nothing
-  std::string folder;  ///< "templates"
-  std::string name;
-};
-
 /// One described field. `at` finds it inside an object of the described type.
 struct Field {
   std::string name;
@@ -42,20 +35,15 @@ struct Field {
   std::string rowOf;                 ///< the number or list names rows of this table
   bool isAction = false;             ///< the text names an action, "UI_Level.CallMe(3)"
   std::optional<AssetType> assetOf;  ///< the text or list names assets of this type
-  std::vector<ContentPlace (*)(const std::string& text)> places;  ///< of the content that the text names
   /// Tells what is wrong with a text, in the words of a message; empty when it is fine.
   std::string (*mistakeIn)(const std::string& text) = nullptr;
-  bool isFollowing = false;  ///< worked out from other cells of its row, never written into the table
-  bool isOptional = false;   ///< a reference that may stay unbound
-  bool isBound = true;       ///< a reference that content binds; else code sets it
+  bool isOptional = false;  ///< a reference that may stay unbound
+  bool isBound = true;      ///< a reference that content binds; else code sets it
 
   Field& term() { return isTerm = true, *this; }
   Field& row(std::string table) { return rowOf = std::move(table), *this; }
   Field& asset(AssetType type) { return assetOf = type, *this; }
   Field& action() { return isAction = true, *this; }
-  /// Look-ups find the content with the same function.
-  Field& names(ContentPlace (*placeOf)(const std::string&)) { return places.push_back(placeOf), *this; }
-  Field& follows() { return isFollowing = true, *this; }
   Field& checked(std::string (*mistake)(const std::string&)) { return mistakeIn = mistake, *this; }
   Field& optional() { return isOptional = true, *this; }
   Field& plain() { return isBound = false, *this; }
@@ -84,7 +72,6 @@ struct TypeInfo {
   /// Every record can be the row of a table.
   std::shared_ptr<DataTableObject> (*makeTable)() = nullptr;
   std::type_index tableType = typeid(void);
-  std::function<void(void* row)> whenRead;  ///< fills what follows from a row's cells; may be empty
 
   const Field* field(std::string_view name) const;
   const Action* action(std::string_view name) const;

@@ -1,11 +1,9 @@
 // RECORD, BEHAVIOUR, FIELD and ACTION. Included by description.h.
 #pragma once
 
-#include <set>
 #include <type_traits>
 
 #include "engine/base/type_name.h"
-#include "engine/content/member_count.h"
 #include "engine/scene/behaviour.h"
 #include "engine/scene/object.h"
 
@@ -14,9 +12,6 @@ namespace eng {
 /// Throws std::invalid_argument when the text is no value of that kind.
 void readArgument(const Kind& kind, const std::string& text, void* value);
 
-/// Ends the program with a message that tells which record forgot a member.
-void checkMembers(const std::string& record, std::size_t members, const std::set<std::string>& described);
-
 /// What `it` is inside a RECORD or BEHAVIOUR block.
 template <class T>
 class Description {
@@ -24,31 +19,14 @@ class Description {
   using Type = T;
   explicit Description(std::string name) : info_(std::move(name), typeid(T)) {}
 
-  /// `member` is how the code reaches it: "passives[n].line" belongs to the record's member "passives".
   template <class Access>
-  Field& field(std::string name, std::string_view member, Access access) {
-    leaveOut(member);
+  Field& field(std::string name, Access access) {
     using Value = std::remove_cvref_t<decltype(access(std::declval<T&>()))>;
     Field& field = info_.fields.emplace_back();
     field.name = std::move(name);
     field.kind = &kindOf<Value>();
     field.at = [access](void* object) -> void* { return &access(*static_cast<T*>(object)); };
     return field;
-  }
-  template <class Access>
-  Field& field(std::string name, Access access) {
-    return field(name, name, access);
-  }
-  /// For members that code sets: nothing reads or writes them.
-  void leaveOut(std::string_view member) { members_.emplace(member.substr(0, member.find_first_of("[."))); }
-  /// For records whose block describes the members of a base too.
-  template <class Base>
-  void includesBase() {
-    inherited_ += memberCount<Base>() - 1;
-  }
-  /// Fills the `follows` fields of a table's row from the others.
-  void whenRead(void (*fill)(T& row)) {
-    info_.whenRead = [fill](void* row) { fill(*static_cast<T*>(row)); };
   }
   /// Operations without an argument, or with one of a described kind.
   template <class Result>
@@ -76,7 +54,6 @@ class Description {
       info_.makeComponent = []() -> std::unique_ptr<Component> { return std::make_unique<T>(); };
       info_.isBehaviour = std::is_base_of_v<Behaviour, T>;
     } else {
-      checkMembers(info_.name, memberCount<T>() + inherited_, members_);
       info_.makeRecord = []() -> std::shared_ptr<void> { return std::make_shared<T>(); };
       info_.makeTable = []() -> std::shared_ptr<DataTableObject> {
         return std::make_shared<TableObject<T>>();
@@ -88,8 +65,6 @@ class Description {
 
  private:
   TypeInfo info_;
-  std::set<std::string> members_;
-  std::size_t inherited_ = 0;
 };
 
 template <class T>
@@ -138,7 +113,5 @@ const TypeInfo* ComponentRefKind<T>::target() const {
 /// Under another name, as for the elements of an array: FIELD_AS("item" + std::to_string(n + 1), items[n])
 #define FIELD_AS(name_, member_) \
   it.field(                      \
-      name_, #member_, [=](auto& object_) -> auto& { return object_.member_; })
-/// A member that nothing reads or writes: code sets it.
-#define LEFT_OUT(member_) it.leaveOut(#member_)
+      name_, [=](auto& object_) -> auto& { return object_.member_; })
 #define ACTION(operation_) it.action(#operation_, &std::remove_cvref_t<decltype(it)>::Type::operation_)

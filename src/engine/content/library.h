@@ -36,7 +36,8 @@ class Library final : public Assets {
   bool makeScene(std::string_view name, std::vector<Ref<Object>>& roots) override;
   Bundle& resources() override { return *resources_; }
   Texts& texts() override { return texts_; }
-  void setFolders(std::vector<std::string> bundleFolders) override;
+  /// From now on bundles come from these folders, and texts are read again. What was loaded stays as it is.
+  void setFolders(std::vector<std::string> bundleFolders);
 
   /// What a file of a bundle means by a name: an asset of that bundle, of "resources", of another open one,
   /// or of any.

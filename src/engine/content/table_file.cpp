@@ -3,6 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/content/csv.h"
+#include "engine/content/record.h"
 
 namespace eng {
 
@@ -51,7 +52,7 @@ class TableFile {
           if (!column.inner) column.field = nullptr;
           if (column.inner) inner_ = column.field;
         }
-        if (column.field && column.field->isFollowing) {
+        if (column.field && follows(*column.field)) {
           reader_.wrong("follows from the other columns: remove this one");
           column.field = nullptr;
         }
@@ -92,14 +93,14 @@ class TableFile {
 
   /// Fills in what follows from the last row's cells, which is checked like a cell.
   void finishRow() {
-    if (!row_ || !record_.whenRead) return;
+    if (!row_ || !rule_) return;
     const int nextLine = std::exchange(reader_.line, rowLine_);
-    record_.whenRead(row_);
+    rule_->fill(row_);
     for (const Field& field : record_.fields) {
-      if (!field.isFollowing) continue;
+      if (!follows(field)) continue;
       reader_.column = field.name;
       field.kind->write(field.at(row_), value_);
-      reader_.wasRead(field, value_);
+      readField(field, row_, value_, reader_);
     }
     reader_.line = nextLine;
   }
@@ -121,7 +122,12 @@ class TableFile {
     setTable(*inner_, row_, innerTable_);
   }
 
+  bool follows(const Field& field) const {
+    return rule_ && std::ranges::find(rule_->fields, field.name) != rule_->fields.end();
+  }
+
   const TypeInfo& record_;
+  const RowRule* const rule_ = RowRule::of(record_.type);
   TableReader& reader_;
   std::shared_ptr<DataTableObject> table_;
   std::vector<Column> columns_;

@@ -60,7 +60,6 @@ RECORD(Sprite) {
   FIELD(portrait).asset(AssetType::Model);
   FIELD(colors);
   FIELD(shape).checked(mistakeInShape);
-  LEFT_OUT(png);
 }
 
 RECORD(EffectShape) {

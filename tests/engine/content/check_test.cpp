@@ -1,6 +1,6 @@
 #include "engine/content/check.h"
 
-#include "engine/content/description.h"
+#include "engine/content/record.h"
 #include "support/sources.h"
 #include "support/world_test.h"
 
@@ -23,12 +23,19 @@ struct Smith {
   int level = 0;
   std::string icon;
 };
-RECORD(Smith) {
-  FIELD(sword).names([](const std::string& name) { return ContentPlace{"shop", "templates", name}; });
-  FIELD(level);
-  FIELD(icon).follows().names([](const std::string& name) { return ContentPlace{"icon", "sprites", name}; });
-  it.whenRead([](Smith& smith) { smith.icon = smith.sword + std::to_string(smith.level); });
+ContentPlace swordTemplate(const std::string& name) {
+  return {"shop", "templates", name};
 }
+ContentPlace swordIcon(const std::string& name) {
+  return {"icon", "sprites", name};
+}
+RECORD(Smith) {
+  FIELD(sword).checked(names<swordTemplate>);
+  FIELD(level);
+  FIELD(icon).checked(names<swordIcon>);
+}
+const Follows<Smith> follows({"icon"},
+                             [](Smith& smith) { smith.icon = smith.sword + std::to_string(smith.level); });
 
 class UI_Till final : public Behaviour {
  public:
@@ -125,24 +132,24 @@ TEST_F(CheckTest, CellsNameContentThatMustExist) {
   EXPECT_EQ(with("sword,level,icon\nsword,2,\naxe,1,\n"), expected);
 }
 
+struct Inner {
+  int line = 0;
+};
 struct Forgetful {
   std::array<int, 2> counts{};
-  struct {
-    int line;
-  } inner;
+  bool isGood = false;
+  Inner inner;
   std::string forgotten;
 };
 
 TEST(MembersTest, ForgottenOnesEndTheProgramAtItsStart) {
-  const auto describe = [](bool all) {
-    Description<Forgetful> it("Forgetful");
+  const auto describe = [](Description<Forgetful>& it) {
     for (int n = 0; n < 2; ++n) FIELD_AS("count" + std::to_string(n), counts[n]);
+    FIELD(isGood);
     FIELD(inner.line);
-    if (all) LEFT_OUT(forgotten);
-    it.finish();
   };
-  describe(true);
-  EXPECT_DEATH(describe(false), "Forgetful has 3 members, but its RECORD block names 2: counts inner");
+  EXPECT_DEATH(describeRecord<Forgetful>("Forgetful", describe),
+               "Forgetful: the member after inner.line has no FIELD line");
 }
 
 }  // namespace
