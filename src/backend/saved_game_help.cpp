@@ -1,5 +1,6 @@
 #include "backend/saved_game_help.h"
 
+#include "backend/play_fab_manager.h"
 #include "engine/io/stores.h"
 #include "service/saved_game.h"
 #include "ui/key_strings.h"
@@ -24,8 +25,10 @@ bool helpWithSavedGame(const std::string& reason, const Ref<Entity>& owner, std:
     });
   };
   const SavedCopies copies(savedGameFile());
-  const auto restore = [copies](const std::optional<std::string>& day) {
-    return [copies, day] { copies.restore(day); };
+  const auto restore = [copies](const std::string& day) { return [copies, day] { copies.restore(day); }; };
+  const auto beginAnew = [copies] {
+    copies.restore({});
+    PlayFabManager::ForgetAccount();
   };
 
   if (reason != SavedGameError::kDamaged) {
@@ -33,12 +36,12 @@ bool helpWithSavedGame(const std::string& reason, const Ref<Entity>& owner, std:
     box.CallForcePopCom(KeyStrings::ReplaceF1(LG::St(reason), world().stores().folder()),
                         LG::St("L_up_retry"));
   } else if (const std::optional<std::string> day = copies.newest()) {
-    onPress(box.buttonOK, restore(day));
-    onPress(box.buttonOther, restore({}));
+    onPress(box.buttonOK, restore(*day));
+    onPress(box.buttonOther, beginAnew);
     box.CallPopComTwoButton(KeyStrings::ReplaceF1(LG::St(reason), *day), LG::St("L_save_usecopy"),
                             LG::St("L_save_anew"));
   } else {
-    onPress(box.buttonOK, restore({}));
+    onPress(box.buttonOK, beginAnew);
     box.CallPopCom(LG::St("L_save_nocopy"), LG::St("L_save_anew"));
   }
   return true;

@@ -43,7 +43,8 @@ GameService::GameService(const std::string& file, bool isTemporary)
   const std::string version = database_.run("PRAGMA user_version")[0][0];
   if (version != "0" && version != std::to_string(kVersion)) throw SavedGameError(SavedGameError::kNewer);
   makeTables();
-  if (!isTemporary) SavedCopies(file).keep(database_, gameClock().localNow().text().substr(0, 10));
+  const bool isNew = database_.run("SELECT count(*) FROM player")[0][0] == "0";
+  if (!isTemporary && !isNew) SavedCopies(file).keep(database_, gameClock().localNow().text().substr(0, 10));
 }
 
 void GameService::makeTables() {

@@ -37,7 +37,6 @@ std::string SavedCopies::copyOf(const std::string& day) const {
 
 void SavedCopies::keep(Database& database, const std::string& day) const {
   const std::string copy = copyOf(day), part = copy + ".part";
-  if (fs::exists(copy)) return;
   const mode_t before = umask(077);
   std::error_code failed;
   fs::create_directories(folder_, failed);
@@ -45,7 +44,7 @@ void SavedCopies::keep(Database& database, const std::string& day) const {
   try {
     database.run("VACUUM INTO ?", {part});
     fs::rename(part, copy);
-  } catch (const std::exception& error) {  // playing goes on without it
+  } catch (const std::exception& error) {
     eng::log::warning(std::string("The saved game can't be copied: ") + error.what());
   }
   umask(before);

@@ -27,7 +27,8 @@ class SavedCopies {
  public:
   explicit SavedCopies(const std::string& file);
 
-  /// Copies an open file that is whole, unless that day has its copy. `day` is "yyyy-MM-dd".
+  /// Copies an open file that is whole, in the place of an earlier copy of that day. `day` is "yyyy-MM-dd".
+  /// When it can't be copied playing goes on without.
   void keep(Database& database, const std::string& day) const;
   /// The day of the newest copy that is whole.
   std::optional<std::string> newest() const;

@@ -53,8 +53,9 @@ void FileUpdateMgr::started() {
     BundleManager::b_getInUpdateDirectoryFilesOver = true;
     return;
   }
-  BundleManager::b_getInUpdateDirectoryFilesOver = false;
   local_ = folder_->current(applicationVersion);
+  finish();  // what an earlier update brought is shown at once
+  BundleManager::b_getInUpdateDirectoryFilesOver = false;
   StartDownLoad(false);
 }
 

@@ -93,6 +93,8 @@ void FileUpdateView::showMessage(const Ref<Button>& button, const char* term, bo
     each->object().setActive(shown && each == button);
   }
   btn_later->object().setActive(shown);
+  title->text = "";
+  if (shown) coverLogin(true);
   msgText->text = LG::St(term);
   msgPanel->setActive(shown);
 }

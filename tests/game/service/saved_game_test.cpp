@@ -45,7 +45,7 @@ class SavedGameTest : public ServiceTest {
 };
 
 TEST_F(SavedGameTest, EveryTroubleTellsItsReason) {
-  EXPECT_EQ(reason(), "");
+  EXPECT_EQ(reason(), "");  // and there is a copy now
   service.reset();
   {
     const GameService other(file);
