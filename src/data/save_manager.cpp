@@ -44,8 +44,9 @@ Routine SaveManager::AwakeSet() {
                [&](const auto& table, const char*) { isWhole = isWhole && table && table->Count() > 0; });
   if (!isWhole) {
     const bool withoutBundles = LoginCheck::me && LoginCheck::me->b_lobbyAndDataNotUseBundle;
-    log::error(withoutBundles ? "调试模式下需要把Data和Level文件拖拽到Resources目录里！！"
-                              : "The game's tables are missing: the bundle com/data is damaged");
+    log::error(withoutBundles
+                   ? "调试模式下需要把Data和Level文件拖拽到Resources目录里！！"
+                   : "The game's tables are missing: there is no bundle com/data, or it is damaged");
     if (PlayFabManager::me)
       PlayFabManager::me->popBeforeSignIn(KeyStrings::ReplaceF1(LG::St("L_er_content"), "com/data"));
     co_return;

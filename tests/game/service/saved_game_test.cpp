@@ -3,7 +3,6 @@
 
 #include <filesystem>
 
-#include "backend/calls/sign_in.h"
 #include "engine/io/files.h"
 #include "rules/item_rows.h"
 #include "support/service_test.h"
@@ -16,9 +15,7 @@ class SavedGameTest : public ServiceTest {
   SavedGameTest() {
     service.reset();
     begin();
-    call(calls::LoginWithDeviceID{"this one", true});
-    account() = Account::sample();
-    service->keep();
+    signIn(Account::sample());
   }
   /// As the program does with a player's folder, which is copied once a day.
   void begin() { service.emplace(file, false); }
@@ -96,7 +93,7 @@ TEST_F(SavedGameTest, DamagesAreFoundAndACopyHelps) {
   service.reset();
   copies.restore({});
   begin();
-  EXPECT_EQ(call(calls::LoginWithDeviceID{"this one", false}), "User not found") << "a new game";
+  EXPECT_EQ(service->database().run("SELECT * FROM player").size(), 0u) << "a new game";
 }
 
 TEST_F(SavedGameTest, TheLastDaysAreKept) {
