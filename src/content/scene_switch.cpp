@@ -41,7 +41,7 @@ Routine BundleManager::LoadToBattleIE(std::string sceneName) {
   dic_bundle["battleScene"] = OpenFromSource("scene/" + lowerCase(sceneName));
   const std::shared_ptr<Bundle> canvas = OpenFromSource("battle_canvas");
   co_await SwitchTo(sceneName);
-  if (operation->failed) {  // the lobby is still there, but everything in it has left already
+  if (operation && operation->failed) {  // the lobby is still there, but everything in it has left already
     co_await LoadToLobbyIE();
     UIManager::CallOverPop(KeyStrings::ReplaceF1(LG::St("L_er_content"), sceneName), LG::St("L_queding"));
     co_return;
