@@ -88,7 +88,7 @@ void LoginCheck::SendRecoveryEmail() {
   };
   ask(calls::SendRecoveryEmail{email}, *this, sent,
       {.refused = [](const std::string&) { UIManager::uiManager->CallPrompt(LG::St("L_lgn_nomm"), 3); },
-       .lost = [] { UIManager::uiManager->CallPrompt(LG::St("L_er_network"), 3); }});
+       .lost = [](const std::string&) { UIManager::uiManager->CallPrompt(LG::St("L_er_network"), 3); }});
 }
 
 }  // namespace game

@@ -3,6 +3,7 @@
 
 #include "backend/daily_limit.h"
 #include "backend/play_fab_manager.h"
+#include "backend/saved_game_help.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
@@ -58,7 +59,7 @@ void LoginCheck::OnLoginFailure(const std::string& reason, const std::string& em
   } else if (reason == kNoSession) {
     PlayFabManager::SaveAccount({email, ""});
     ui.CallPrompt(LG::St("L_lgn_again"), 3);
-  } else {
+  } else if (!helpWithSavedGame(reason, *this, [this] { AwakeSet(false); })) {
     ui.CallPrompt(LG::St("L_er_network"), 3);
   }
   if (!wasTyped) AwakeSet(true);

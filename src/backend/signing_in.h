@@ -13,7 +13,7 @@ void LoginCheck::signIn(const Call& call, const std::string& email) {
   if (!beginSignIn()) return;
   ask(call, *this, [this, email](const calls::SignedIn& player) { signedIn(player, email); },
       {.refused = [this, email](const std::string& reason) { OnLoginFailure(reason, email); },
-       .lost = [this, email] { OnLoginFailure("", email); }});
+       .lost = [this, email](const std::string& reason) { OnLoginFailure(reason, email); }});
 }
 
 }  // namespace game

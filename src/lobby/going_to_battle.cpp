@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "backend/play_fab_manager.h"
+#include "content/bundle_manager.h"
 #include "data/save_manager.h"
 #include "engine/base/finally.h"
 #include "lobby/lobby_manager.h"
@@ -11,6 +12,7 @@
 #include "rules/item_rows.h"
 #include "rules/level_rewards.h"
 #include "rules/missing_items.h"
+#include "ui/key_strings.h"
 #include "ui/lg.h"
 #include "ui/ui_get_way.h"
 #include "ui/ui_manager.h"
@@ -66,6 +68,13 @@ const DayCounts* attemptsOf(LevelMode mode) {
   return mode == LevelMode::ChongTu ? &SaveManager::me->hasChongTuData : nullptr;
 }
 
+/// Whether a scene's bundle is there and unbroken, before anything is paid for the battle.
+bool hasScene(const std::string& bundle) {
+  const auto opened = BundleManager::me->LoadOneAB(bundle);
+  const std::string scene = "scenes" + bundle.substr(bundle.find('/')) + ".json";
+  return opened && !opened->bytes(scene).empty();
+}
+
 }  // namespace
 
 void LobbyManager::SetBattleMode(int layout) {
@@ -75,6 +84,9 @@ void LobbyManager::SetBattleMode(int layout) {
 void LobbyManager::CheckTicAndGoBattle(int sceneID, LevelMode levelMode, const LevelDataClass& levelData,
                                        int difficulty, int dataLine) {
   if (goingToBattle_.running() || isEntering_) return;
+  if (const std::string map = "scene/lvid" + std::to_string(sceneID); !hasScene(map)) {
+    return UIManager::CallOverPop(KeyStrings::ReplaceF1(LG::St("L_er_content"), map), LG::St("L_queding"));
+  }
   const EntryCost cost = entryCost(levelMode, levelData);
   const Battle battle{sceneID, levelMode, cost.item, cost.count, difficulty, dataLine};
   if (!canPay(battle)) return;

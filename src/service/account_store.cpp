@@ -2,6 +2,9 @@
 
 #include <nlohmann/json.hpp>
 
+#include "engine/base/log.h"
+#include "service/saved_game.h"
+
 namespace game {
 
 namespace {
@@ -49,13 +52,25 @@ void store(const Place& place, Record& stored, const Record& now) {
   stored = now;
 }
 
+/// Parts and members that this version doesn't know are what later versions added.
+bool isOfLaterVersion(const std::exception& error) {
+  const std::string_view reason = error.what();
+  return reason.find("has no such field") != reason.npos || reason.starts_with(kNoSuchPart);
+}
+
 }  // namespace
 
 Account loadAccount(Database& database, std::int64_t player) {
   Account account;
   for (const Database::Row& row :
        database.run("SELECT part, key, value FROM record WHERE player = ? ORDER BY id", {player})) {
-    readRecord({row[0], row[1]}, Json::parse(row[2]), account);
+    if (row[0] == "battles") continue;  // what the first version of the game had in place of the battle log
+    try {
+      readRecord({row[0], row[1]}, Json::parse(row[2]), account);
+    } catch (const std::exception& error) {
+      if (isOfLaterVersion(error)) throw SavedGameError(SavedGameError::kNewer);
+      log::warning("left out of the saved game: " + row[0] + " " + row[1] + ": " + error.what());
+    }
   }
   return account;
 }

@@ -22,8 +22,13 @@ struct SaveTaskMain {
   CloudList rc_taskID;  ///< "main|3"
 };
 struct GetExchangeRate {
-  using Answer = OrderedMap<std::string, float>;  ///< by currency
+  /// "HKD78", for each price of the stores, to what it comes to by currency.
+  using Answer = OrderedMap<std::string, OrderedMap<std::string, std::string>>;
   std::string rc_get = "get";
+};
+struct SetExchangeRate {
+  using Answer = void;
+  std::string rc_new;  ///< JSON of an exchange-rate service; only operators can tell it
 };
 struct GetSetTime {
   using Answer = void;

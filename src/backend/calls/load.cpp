@@ -1,6 +1,6 @@
 #include "backend/calls/load.h"
 
-#include "engine/content/description.h"
+#include "engine/content/record.h"
 
 namespace game::calls {
 

@@ -7,7 +7,7 @@
 #include "backend/calls/levels.h"
 #include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
-#include "engine/base/log.h"
+#include "engine/content/record.h"
 #include "engine/io/stores.h"
 #include "rules/battle_result.h"
 #include "rules/levels.h"

@@ -5,6 +5,7 @@
 #include "backend/ask.h"
 #include "backend/client/entered_parts.h"
 #include "backend/play_fab_manager.h"
+#include "backend/saved_game_help.h"
 #include "engine/base/log.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -15,6 +16,12 @@ namespace {
 
 /// Seconds until the next attempt, after each failure. Then the connection counts as broken.
 constexpr std::array kPauses{0.1f, 0.2f, 0.4f, 0.8f, 1.5f};
+
+/// What the player can do about it: without a connection only a new sign-in helps.
+void showTrouble(const std::string& reason) {
+  PlayFabManager& backend = *PlayFabManager::me;
+  if (!helpWithSavedGame(reason, backend, [] {})) backend.NetWorkErroPop();
+}
 
 }  // namespace
 
@@ -65,18 +72,20 @@ void Questions::failed(const Open& question, std::size_t failures, const std::st
   log::warning(question->call.function() + ": " + reason);
   PlayFabManager& backend = *PlayFabManager::me;
   const bool isForNobody = question->isAwaited && !question->owner;
-  const bool isBroken = failures >= kPauses.size();
+  const bool isTold =
+      reason.starts_with("L_save_");  // trouble with the saved game, which doesn't pass by itself
+  const bool isBroken = failures >= kPauses.size() || isTold;
   if (isForNobody || (isBroken && question->isAwaited)) {
     close(question);
     if (isForNobody) return;
     if (question->otherwise.lost) {
-      guarded(*question->owner, question->otherwise.lost);
+      guarded(*question->owner, [&] { question->otherwise.lost(reason); });
     } else {
-      backend.NetWorkErroPop();
+      showTrouble(reason);
     }
     return;
   }
-  if (failures == kPauses.size()) backend.NetWorkErroPop();
+  if (failures == kPauses.size()) showTrouble(reason);
   backend.start(attemptAfter(kPauses[std::min(failures, kPauses.size() - 1)], question, failures + 1));
 }
 

@@ -14,7 +14,8 @@ namespace game {
 /// What else may come of a question than its answer.
 struct Otherwise {
   std::function<void(const std::string& term)> refused = {};  ///< in place of the toast that tells the reason
-  std::function<void()> lost = {};  ///< there is no connection; in place of the way back to the sign-in
+  /// The service can't be reached; in place of the way back to the sign-in.
+  std::function<void(const std::string& reason)> lost = {};
 };
 
 /// Tells the player why something isn't possible.

@@ -99,7 +99,7 @@ void readRecord(const RecordName& name, const Json& value, Account& account) {
     read(value, name.key, account.*part.records);
     isKnown = true;
   });
-  if (!isKnown) throw std::invalid_argument("accounts have no " + name.part);
+  if (!isKnown) throw std::invalid_argument(kNoSuchPart + name.part);
 }
 
 }  // namespace game

@@ -1,6 +1,6 @@
 // How the records of an account are written. Players' files know them by these names.
 #include "data/account/account.h"
-#include "engine/content/description.h"
+#include "engine/content/record.h"
 
 namespace game {
 

@@ -19,7 +19,8 @@ struct StoreState {
   OrderedMap<std::string, OrderedMap<int, int>> dic_GiftPackLimitStoreLine_Remain;     ///< by pack kind
   TableRef<ItemDataClass> dataPackM;  ///< built from the pack offers
   bool storeDataGetOver = false;
-  OrderedMap<std::string, float> has_exchangeRate;  ///< by currency
+  /// "HKD78" to what it comes to, by currency.
+  OrderedMap<std::string, OrderedMap<std::string, std::string>> has_exchangeRate;
 
   // Hero store
   OrderedMap<std::string, int> dic_heroStoreLine_NeedItem;  ///< offer to price
