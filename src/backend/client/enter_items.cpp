@@ -39,6 +39,15 @@ void removeTalent(SaveManager& player, const int& row) {
 }
 const EnteredPart talents(&Account::talents, enterTalent, removeTalent);
 
+void enterHandbookRows(SaveManager& player, const std::string& kind, const HandbookRows& rows) {
+  player.dicHandBook_Type_Line_QIDOrStatus[kind] = rows;
+  player.dic_handBookAtt_Float = handbookBonuses(player.dicHandBook_Type_Line_QIDOrStatus);
+}
+void removeHandbookRows(SaveManager& player, const std::string& kind) {
+  player.dicHandBook_Type_Line_QIDOrStatus.erase(kind);
+}
+const EnteredPart handbook(&Account::handbook, enterHandbookRows, removeHandbookRows);
+
 void enterLevel(SaveManager& player, const std::string& level, const int& stars) {
   player.dic_levelOpen[level] = stars;
 }

@@ -24,6 +24,8 @@ void enter(const std::vector<RecordName>& names) {
     entries().at(name.part)(player, PlayFabManager::me->known, name.key);
   }
   player.sortHeroes();
+  const auto isOfRunes = [](const RecordName& name) { return name.part == "runePages"; };
+  if (std::ranges::any_of(names, isOfRunes)) player.AwakeGetGemAttAndAllAtt();
   if (LobbyManager::me && player.dic_HaveItems != before) LobbyManager::me->LocalResetGoldExpShow();
 }
 

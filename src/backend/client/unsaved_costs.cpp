@@ -3,9 +3,11 @@
 #include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
 #include "engine/base/numbers.h"
+#include "rules/device_levels.h"
 #include "rules/item_rows.h"
 #include "rules/positions.h"
 #include "rules/talent_growth.h"
+#include "ui/key_strings.h"
 
 namespace game {
 
@@ -35,10 +37,25 @@ int experienceForPositions() {
   return experienceToRaise(from, backend.readyDic_chPoint_level, highest).value_or(0);
 }
 
+int oilForDevices() {
+  const PlayFabManager& backend = *PlayFabManager::me;
+  int oil = 0;
+  for (const auto& [key, level] : backend.readyDic_devKey_newLevel) {
+    const OwnedDevice* const device = backend.known.devices.find(key);
+    if (!device) continue;
+    const int quality = KeyStrings::StringToIntList(key).at(1), known = int(device->attributes.at("level"));
+    if (level > known) oil += oilForLevel(quality, level) - oilForLevel(quality, known);
+  }
+  return oil;
+}
+
 }  // namespace
 
 int unsavedCost(int item) {
-  return item == kGold ? goldForTalents() : item == kExperience ? experienceForPositions() : 0;
+  return item == kGold         ? goldForTalents()
+         : item == kExperience ? experienceForPositions()
+         : item == kDeviceOil  ? oilForDevices()
+                               : 0;
 }
 
 int unsavedFragments(int talentRow) {

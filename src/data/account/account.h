@@ -8,6 +8,7 @@
 
 #include "data/account/rewards.h"
 #include "game.h"
+#include "rules/handbook.h"
 #include "rules/positions.h"
 
 namespace game {
@@ -131,6 +132,7 @@ struct Account {
   OrderedMap<std::string, int> levelStars;  ///< levels won, "1|3" to the stars
   BattleLog battleLog;
   OrderedMap<std::string, TaskSteps> tasks;  ///< "main|3"
+  Handbook handbook;
   OrderedMap<std::string, int> bestResults;  ///< by leaderboard
   Profile profile;
   Attempts attempts;

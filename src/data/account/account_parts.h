@@ -35,6 +35,7 @@ inline constexpr std::tuple kAccountParts{
     AccountPart{"levelStars", &Account::levelStars},
     AccountPart{"battleLog", &Account::battleLog, false},
     AccountPart{"tasks", &Account::tasks},
+    AccountPart{"handbook", &Account::handbook},
     AccountPart{"bestResults", &Account::bestResults, false},
     AccountPart{"profile", &Account::profile},
     AccountPart{"attempts", &Account::attempts},

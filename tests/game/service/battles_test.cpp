@@ -119,7 +119,7 @@ TEST_F(BattlesTest, TheTowerIsSweptForTickets) {
   setWon(20000, 1);
   EXPECT_EQ(sweep(0, 6), "L_tip_noghzj");
   EXPECT_EQ(sweep(0, 1 << 30), kNotPossible);
-  EXPECT_EQ(sweep(0, 5), items({{1, 2005}, {2, 1755}, {8, 25}}));
+  EXPECT_EQ(sweep(0, 5), items({{1, 1505}, {2, 400}, {8, 30}}));
   EXPECT_EQ(account().items[kTowerTickets], 0);
 }
 
