@@ -102,10 +102,10 @@ TEST_F(AccountsTest, ExchangeRates) {
   EXPECT_EQ(call(calls::GetExchangeRate{})["HKD78"]["USD"], "9.98");
   call(calls::LoginWithDeviceID{"this one", true});
   const calls::SetExchangeRate rates{R"({"result": "success", "conversion_rates": {"HKD": 1, "USD": 0.5}})"};
-  EXPECT_EQ(call(rates), false);
+  EXPECT_EQ(call(rates), kNotPossible);
   service->database().run("INSERT INTO shared VALUES('operators', '[1]')");
-  EXPECT_EQ(call(calls::SetExchangeRate{R"({"conversion_rates": {"USD": "much"}})"}), false);
-  EXPECT_EQ(call(rates), true);
+  EXPECT_EQ(call(calls::SetExchangeRate{R"({"conversion_rates": {"USD": "much"}})"}), kNotPossible);
+  EXPECT_EQ(call(rates), nullptr);
   startAgain();
   EXPECT_EQ(call(calls::GetExchangeRate{})["HKD118"]["USD"], "59.00");
 }
