@@ -47,6 +47,8 @@ BEHAVIOUR(LobbyManager) {
   FIELD(lv_xunHuanPannel).optional();
   FIELD(lv_seasonPannel).optional();
   FIELD(lv_jinjiMoWuPannel).optional();
+  FIELD(ui_WeaponEdit).optional();
+  FIELD(ui_WeaponEditContrast).optional();
   FIELD(selectLight).optional();
   FIELD(m_tipsImage).optional();
   ACTION(ShowNotOpen);
