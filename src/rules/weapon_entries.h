@@ -51,7 +51,7 @@ NewEntry drawEntry(const std::vector<PossibleEntry>& possible, const NamedValues
 void replaceEntry(NamedValues& attributes, const std::string& old, const NewEntry& entry);
 
 /// A new weapon of a row with its entries and its own skill.
-NamedValues attributesOfNewWeapon(const WeaponDataClass& weapon, int quality, const WeaponEntryDataClassObject& entries,
-                      eng::Random& chance);
+NamedValues attributesOfNewWeapon(const WeaponDataClass& weapon, int quality,
+                                  const WeaponEntryDataClassObject& entries, eng::Random& chance);
 
 }  // namespace game
