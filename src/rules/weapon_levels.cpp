@@ -34,11 +34,9 @@ Gain gainOf(std::string_view attribute) {
 
 /// How much of its first value an attribute has after so many steps, with the refits up to a level.
 float strength(const Gain& gain, int steps, int level) {
-  float all = 1 + gain.perLevel * float(steps);
-  for (std::size_t i = 0; i < gain.refits.size(); ++i) {
-    if (level >= kRefits[i]) all += gain.refits[i];
-  }
-  return all;
+  const auto [first, second, third] = gain.refits;
+  return 1 + gain.perLevel * float(steps) + (level < kRefits[0] ? 0 : first) +
+         (level < kRefits[1] ? 0 : second) + (level < kRefits[2] ? 0 : third);
 }
 
 }  // namespace
