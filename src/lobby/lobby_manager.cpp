@@ -9,6 +9,7 @@
 #include "engine/base/log.h"
 #include "engine/io/stores.h"
 #include "features/roster/ui_team_edit.h"
+#include "features/weapons/ui_weapon_edit.h"
 #include "lobby/lobby_guide_point.h"
 #include "lobby/stand_ins.h"
 #include "lobby/ui_loading.h"

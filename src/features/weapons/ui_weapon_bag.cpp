@@ -22,9 +22,11 @@ namespace game {
 namespace {
 constexpr int kOpenSound = 7, kEquipGuide = 9;
 constexpr int kRoom = 50;  ///< weapons, before the forge waits for room
+constexpr float kNarrow = 636, kWide = 1248;
 }  // namespace
 
 BEHAVIOUR(UI_WeaponBag) {
+  FIELD(bagPannel);
   FIELD(bagGrid);
   FIELD(uI_WeaponHead);
   FIELD(btn_notHaveToGetWay);
@@ -61,7 +63,7 @@ void UI_WeaponBag::CallMe(const std::string& tankWeaTypeID) {
   types_ = UIManager::StringToIntList(tankWeaTypeID);
   tx_who->text =
       LG::St((*SaveManager::me->dataTankM)[UIManager::GetTankLine(UI_TeamEdit::me->selectChKey)].name);
-  open(LG::St("L_weapon_change"));
+  open(LG::St("L_weapon_change_title"));
 }
 
 void UI_WeaponBag::open(const std::string& title) {
@@ -72,10 +74,14 @@ void UI_WeaponBag::open(const std::string& title) {
   resources->object().setLastSibling();
   resources->Show_Gold_Diamond();
   AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+  bagPannel->setRectSize({isForHero_ ? kNarrow : kWide, bagPannel->rectSize().y});
   bagGrid->setAnchoredPosition({0, 0});
   ResetShow();
-  if (isForHero_)
+  if (isForHero_) {
     LobbyManager::me->ui_WeaponEditContrast->CallAndResetWeaponEdit(UI_TeamEdit::me->myWeapon, false);
+  }
+  const Ref<Object> first = bagGrid->childCount() > 0 ? bagGrid->child(0) : nullptr;
+  if (first && first->activeSelf()) first->get<UI_WeaponHead>()->OnClick();
 }
 
 void UI_WeaponBag::ResetShow() {
@@ -105,6 +111,7 @@ void UI_WeaponBag::ResetShow() {
     icon.status = isForHero_ ? "inBag" : "inAllBag";
     icon.ShowWeapon(weapon.key);
     icon.redPoint->setActive(newWeapons_.erase(weapon.key) > 0);
+    icon.selecMeOBJ->setActive(false);
     if (weapon.isUsable) {
       icon.ToOpen();
     } else {
@@ -113,6 +120,12 @@ void UI_WeaponBag::ResetShow() {
   }
   tx_count->text = std::to_string(weapons.size()) + " / " + std::to_string(kRoom);
   btn_notHaveToGetWay->setActive(weapons.empty());
+}
+
+void UI_WeaponBag::MarkChosen(const UI_WeaponHead& icon) {
+  for (const Ref<UI_WeaponHead>& each : bagGrid->allBelow<UI_WeaponHead>()) {
+    each->selecMeOBJ->setActive(each->weaKey == icon.weaKey);
+  }
 }
 
 void UI_WeaponBag::CloseMe() {

@@ -18,6 +18,7 @@ class UI_WeaponBag final : public Behaviour {
   inline static Ref<UI_WeaponBag> me;
 
   bool iAmOpen = false;
+  Ref<Object> bagPannel;  ///< leaves room for the hero's weapon when it has to
   Ref<Object> bagGrid;
   Ref<UI_WeaponHead> uI_WeaponHead;  ///< the template of all icons of weapons
   Ref<Object> btn_notHaveToGetWay;   ///< shown when there is no weapon at all
@@ -31,6 +32,8 @@ class UI_WeaponBag final : public Behaviour {
   void CloseMe();
   /// Shows what is in the bag now.
   void ResetShow();
+  /// Rings the icon that was pressed.
+  void MarkChosen(const UI_WeaponHead& icon);
 
   /// Takes a new weapon into the player's state and shows it in the bag.
   void CreatLocalWeapon(const Json& weapon, const std::string& weaKey);

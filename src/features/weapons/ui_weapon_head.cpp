@@ -72,6 +72,7 @@ void UI_WeaponHead::OnClick() {
   if (redPoint) redPoint->setActive(false);
   LobbyManager& lobby = *LobbyManager::me;
   if (status == "inTeam") lobby.secInTeamWeapon = *this;
+  if (status == "inBag" || status == "inAllBag") UI_WeaponBag::me->MarkChosen(*this);
   if (status == "inBag") lobby.ui_WeaponEditContrast->CallAndResetWeaponEdit(lobby.secInTeamWeapon, false);
   lobby.ui_WeaponEdit->CallAndResetWeaponEdit(*this, false);
 }

@@ -72,7 +72,7 @@ PANEL(weapon_change) {
   fillBags();
   lookAtWeaponOf("13|1");
   detail().BtnChangeWeapon();
-  inBag("43|4|1")->OnClick();
+  UI_WeaponBag::me->bagGrid->child(0)->get<UI_WeaponHead>()->OnClick();
 }
 PANEL(weapon_bag) {
   fillBags();
