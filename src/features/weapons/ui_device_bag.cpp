@@ -107,6 +107,7 @@ void UI_DeviceBag::ResetShow() {
 }
 
 void UI_DeviceBag::CloseMe() {
+  UI_TeamEdit::SendChanges();
   iAmOpen = false;
   UIManager::uiManager->SetClosePannel(object());
 }

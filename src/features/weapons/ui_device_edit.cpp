@@ -5,6 +5,7 @@
 #include "engine/base/numbers.h"
 #include "engine/content/description.h"
 #include "features/roster/ui_lock_manager.h"
+#include "features/roster/ui_team_edit.h"
 #include "features/weapons/device_texts.h"
 #include "features/weapons/ui_device_bag.h"
 #include "features/weapons/ui_weapon_edit.h"
@@ -98,6 +99,7 @@ void UI_DeviceEdit::showNeed(int level) {
 }
 
 void UI_DeviceEdit::CloseMe() {
+  UI_TeamEdit::SendChanges();
   if (LobbyManager::me) LobbyManager::me->goldExpCom->Show_Gold_Diamond();
   UIManager::uiManager->SetClosePannel(object());
 }

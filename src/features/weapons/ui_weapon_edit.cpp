@@ -198,6 +198,7 @@ void UI_WeaponEdit::CallEF_Change(int slot) {
 }
 
 void UI_WeaponEdit::CloseMe() {
+  UI_TeamEdit::SendChanges();
   UIManager::uiManager->SetClosePannel(object());
 }
 
