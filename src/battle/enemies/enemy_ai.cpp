@@ -50,8 +50,6 @@ EnemyCircumstances circumstances(const EnemyDataClass& row) {
 void EnemyAI::created() {
   animator = model->get<Animator>();
   walk_ = animator->controller;
-  const Ref<Object> bones = model->find("Bip001");
-  playsSkills_ = bones && bones->childCount() > 1;
   const Model& look = *model->get<Model>();
   saveOutLineColor = look.outlineColor;
   _toonWidth = look.outlineWidth;

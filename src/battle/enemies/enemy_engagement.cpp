@@ -45,12 +45,10 @@ void EnemyAI::engage() {
       listTank.clear();
     }
   }
-  if (startToEnmPoint && !listTank.empty()) {
-    if (dashStart) DashTank();
-    if (MoveToTraget(*listTank.front())) {
-      searchTank = startToEnmPoint = false;
-      startAttack = true;
-    }
+  if (startToEnmPoint && !listTank.empty() && dashStart) DashTank();  // one of the two may die of it
+  if (startToEnmPoint && !listTank.empty() && MoveToTraget(*listTank.front())) {
+    searchTank = startToEnmPoint = false;
+    startAttack = true;
   }
   if (startAttack && !listTank.empty()) {
     stopMove = true;

@@ -1,6 +1,8 @@
 // The colour and outline of an enemy, and the signs of what it suffers.
 #include "battle/enemies/enemy_ai.h"
+#include "battle/hud/text_blood_manager.h"
 #include "engine/scene/pools.h"
+#include "ui/lg.h"
 #include "ui/textures_manager.h"
 
 namespace game {
@@ -8,7 +10,7 @@ namespace game {
 namespace {
 
 constexpr float kMarked = 0.09f;  ///< width of an outline
-const Color kInRange = Color::hex(0xFF3B30);
+const Color kInRange = Color::hex(0xFF3B30), kWhite = Color::hex(0xFFFFFF);
 
 }  // namespace
 
@@ -29,6 +31,22 @@ void EnemyAI::ChangeOutLineColor() {
 
 void EnemyAI::ResetOutLineColor() {
   ChangeOutLineColorMethod(saveOutLineColor, _toonWidth);
+}
+
+void EnemyAI::showHalo(EnemySkill kind) {
+  const char* const looks = kind == EnemySkill::HasteHalo  ? "EF_buff_jiashuM"
+                            : kind == EnemySkill::MendHalo ? "EF_buff_huifuM"
+                            : kind == EnemySkill::HurtHalo ? "EF_buff_dusuM"
+                                                           : "EF_buff_yunxuanM";
+  CreatEffect(looks, kUntilItEnds, object());
+}
+
+void EnemyAI::showRage(bool runsAway) {
+  if (TextBloodManager::me) {
+    TextBloodManager::me->TextAni(LG::St(runsAway ? "L_jisu" : "L_fennu"), model->position(), kWhite);
+  }
+  if (runsAway) return showMark("EF_buff_speedUpM", 1, object());
+  CreatEffect("EF_buff_fennuM", kUntilItEnds, object());
 }
 
 void EnemyAI::showMark(const std::string& kind, float life, const Ref<Object>& parent, int layer) {
