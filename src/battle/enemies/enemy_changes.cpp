@@ -93,8 +93,9 @@ void EnemyAI::Call_Buff_UpDamage(float share) {
 }
 
 void EnemyAI::Call_Buff_SpeedUp(float share, float duration) {
-  change(
+  const bool begins = change(
       "Buff_SpeedUp", duration, [&] { _speedUp = share; }, [this] { _speedUp = 0; });
+  if (begins) showMark("EF_buff_speedUpM", duration, model);
 }
 
 void EnemyAI::Call_Buff_HpRecoverUp(float value, float duration) {

@@ -45,7 +45,7 @@ void EnemyAI::showRage(bool runsAway) {
   if (TextBloodManager::me) {
     TextBloodManager::me->TextAni(LG::St(runsAway ? "L_jisu" : "L_fennu"), model->position(), kWhite);
   }
-  if (runsAway) return showMark("EF_buff_speedUpM", 1, object());
+  if (runsAway) return showMark("EF_buff_speedUpM", 1, model);
   CreatEffect("EF_buff_fennuM", kUntilItEnds, object());
 }
 

@@ -48,6 +48,7 @@ void EnemyAI::GetSkill(int skillID) {
     case EnemySkill::Dash:
       dashTime = strength;
       dashStart = true;
+      showMark("EF_buff_speedUpM", kUntilItEnds, model);
       break;
     case EnemySkill::Frenzy:
       Call_Buff_KuangHua(strength, skill._int);
@@ -159,6 +160,7 @@ std::vector<Ref<EnemyAI>> EnemyAI::summon(int enemyLine, int count, Vec2 (*scatt
 
 void EnemyAI::DashTank() {
   dashStart = false;
+  endMark("EF_buff_speedUpM");
   TankAI& unit = *listTank.front();
   CreatEffect("EF_hit_chongFeng", 0.5f, unit.model->position());
   unit.Call_DeBuff_Stun(dashTime);
