@@ -10,13 +10,14 @@ namespace game {
 namespace {
 
 constexpr float kMarked = 0.09f;  ///< width of an outline
-const Color kInRange = Color::hex(0xFF3B30), kWhite = Color::hex(0xFFFFFF);
+const Color kInRange = Color::hex(0xFF3B30), kWhite = Color::hex(0xFFFFFF),
+            kEnragedTint = Color::hex(0xFF9A8A);
 
 }  // namespace
 
 void EnemyAI::RestColor() {
   const TexturesManager* const colors = TexturesManager::me.get();
-  const Color plain;
+  const Color plain = enraged ? kEnragedTint : Color();
   ChangeColorMethod(!colors || !alive()  ? plain
                     : isSlowed()         ? colors->buff_Ice
                     : burningStart       ? colors->buff_Bunring
@@ -30,7 +31,8 @@ void EnemyAI::ChangeOutLineColor() {
 }
 
 void EnemyAI::ResetOutLineColor() {
-  ChangeOutLineColorMethod(saveOutLineColor, _toonWidth);
+  enraged ? ChangeOutLineColorMethod(kInRange, kMarked)
+          : ChangeOutLineColorMethod(saveOutLineColor, _toonWidth);
 }
 
 void EnemyAI::showHalo(EnemySkill kind) {
@@ -46,7 +48,10 @@ void EnemyAI::showRage(bool runsAway) {
     TextBloodManager::me->TextAni(LG::St(runsAway ? "L_jisu" : "L_fennu"), model->position(), kWhite);
   }
   if (runsAway) return showMark("EF_buff_speedUpM", 1, model);
+  enraged = true;
   CreatEffect("EF_buff_fennuM", kUntilItEnds, object());
+  RestColor();
+  ResetOutLineColor();
 }
 
 void EnemyAI::showMark(const std::string& kind, float life, const Ref<Object>& parent, int layer) {
