@@ -40,7 +40,10 @@ void BattleCanon::started() {
 void BattleCanon::setLoaded(bool loaded) {
   b_isCoolTime = btn_fire->clickable = loaded;
   lane->setActive(loaded);
-  if (const Ref<Tween> ready = controls->get<Tween>()) loaded ? ready->restart() : ready->setPaused(true);
+  btn_fire->object().setLocalScale({1, 1, 1});
+  if (const Ref<Tween> ready = btn_fire->object().get<Tween>()) {
+    loaded ? ready->restart() : ready->setPaused(true);
+  }
 }
 
 void BattleCanon::frame() {
@@ -58,12 +61,13 @@ void BattleCanon::frame() {
 }
 
 void BattleCanon::placeControls() {
+  if (!GameManager::gameManager) return;
   const Vec3 at = GameManager::gameManager->mainCamera->worldToScreen(object().position());
   controls->setAnchoredPosition({at.x, at.y});
 }
 
 bool BattleCanon::isHeld() const {
-  if (world().input().touches().empty() || world().ui().pointerIsOverUi()) return false;
+  if (!GameManager::gameManager || world().input().touches().empty() || world().ui().pointerIsOverUi()) return false;
   const Ref<Collider> touched = GameManager::underPointer(layerBit(kLayer)).collider;
   return touched && touched->object().isBelow(object());
 }
