@@ -11,6 +11,7 @@
 #include "lobby/lobby_manager.h"
 #include "service/local_cloud.h"
 #include "support/battle_test.h"
+#include "support/own_values.h"
 
 namespace game {
 namespace {
@@ -73,6 +74,9 @@ class SoakTest : public testing::Test {
 
   void leave(const WayOut& way) {
     SCOPED_TRACE(way.script);
+    for (const auto& root : world().roots()) {
+      if (const Ref<EnemyAI> enemy = root->get<EnemyAI>(); enemy && enemy->onField) expectOwnValues(*enemy);
+    }
     const std::vector<std::string> box{"buttonOK", "in", "pop_com"};  // a restart may be asked about
     const Ref<GameManager> battle = GameManager::gameManager;
     player_.play(way.script);
