@@ -67,7 +67,8 @@ void BattleCanon::placeControls() {
 }
 
 bool BattleCanon::isHeld() const {
-  if (!GameManager::gameManager || world().input().touches().empty() || world().ui().pointerIsOverUi()) return false;
+  if (!GameManager::gameManager || world().input().touches().empty() || world().ui().pointerIsOverUi())
+    return false;
   const Ref<Collider> touched = GameManager::underPointer(layerBit(kLayer)).collider;
   return touched && touched->object().isBelow(object());
 }
