@@ -68,6 +68,7 @@ void EnemyAI::SetStartSlider() {
   bar.get<UI_HpSlider>()->BloodChangeToReset();
   bar.setRectSize(thisIsBoss ? kBossBar : kBar);
   bar.child("skull")->setActive(thisIsBoss);
+  for (const char* const sign : {"silent", "blind"}) bar.child(sign)->setActive(false);
   Label& label = *bar.child("mark")->get<Label>();
   label.object().setActive(_nameMark != Mark::None);
   const bool isBought = _nameMark == Mark::Bought;
