@@ -16,7 +16,7 @@ namespace {
 
 constexpr float kWhileInside = 1e9f;        ///< seconds
 constexpr float kPulse = 2, kHaste = 1.9f;  ///< seconds
-constexpr float kReach = 0.65f * 1.5f;      ///< share of its range
+constexpr float kReach = 1.5f;              ///< times its sight
 constexpr float kStunChance = 0.2f;
 
 void tell(const EnemyAI& enemy, const char* term) {
@@ -41,7 +41,7 @@ void EnemyAI::HaloUpdate() {
 void EnemyAI::SetHalo(int skillID) {
   const PassiveSkillDataClass& skill = (*SaveManager::me->dataEnemySkillM)[skillID];
   const auto kind = EnemySkill(skill._typeID);
-  const float strength = skill._float, reach = _range * kReach;
+  const float strength = skill._float, reach = sight() * kReach;
   const Vec3 here = object().position();
   if (skill.face != "E") {
     if (kind != EnemySkill::HasteHalo && kind != EnemySkill::MendHalo) return;

@@ -16,12 +16,11 @@ namespace game {
 
 namespace {
 
-constexpr int kBoarder = 26;       ///< enemy row of the reinforcements
-constexpr int kSplitsInto = 2;     ///< enemies
-constexpr float kCastTime = 0.1f;  ///< seconds, without a clip
-constexpr float kNear = 0.65f;     ///< share of its range in which it reaches others
-constexpr float kRallyReach = 1.5f, kBlastReach = 2;
-constexpr float kBlast = 0.75f;  ///< share of the strength that its table gives
+constexpr int kBoarder = 26;                          ///< enemy row of the reinforcements
+constexpr int kSplitsInto = 2;                        ///< enemies
+constexpr float kCastTime = 0.1f;                     ///< seconds, without a clip
+constexpr float kRallyReach = 1.5f, kBlastReach = 2;  ///< times its sight
+constexpr float kBlast = 0.75f;                       ///< share of the strength that its table gives
 constexpr float kDashDamage = 2;
 
 bool canBeFrozen(const Ref<MapCube>& cell) {
@@ -119,7 +118,7 @@ void EnemyAI::TriggerSkill() {
   if (_triggerTypeID == EnemySkill::Freeze) freezeUnit();
   if (_triggerTypeID == EnemySkill::Rally) {
     CreatEffect("EF_buff_langHouM", 1, model);
-    for (const Ref<EnemyAI>& enemy : enemiesAround(object().position(), _range * kNear * kRallyReach)) {
+    for (const Ref<EnemyAI>& enemy : enemiesAround(object().position(), sight() * kRallyReach)) {
       enemy->Call_Buff_UpDamage(_triggerFloat);
     }
   }
@@ -189,7 +188,7 @@ void EnemyAI::DeadSkill() {
   if (_deadTypeID == EnemySkill::Detonate) {
     CreatEffect("EF_ready_zibaoM", 0.8f, object().position());
     const float damage = damageOf(*this, ZhuDamage::YuanSu) * _deadSkillFloat;
-    for (const Ref<TankAI>& unit : unitsAround(object().position(), _range * kNear * kBlastReach)) {
+    for (const Ref<TankAI>& unit : unitsAround(object().position(), sight() * kBlastReach)) {
       if (unit) unit->SetDamage(damage, false, kSureHit, false);
     }
     return;
