@@ -12,6 +12,7 @@
 #include "service/local_cloud.h"
 #include "service/new_players.h"
 #include "support/battle_test.h"
+#include "support/own_values.h"
 
 namespace game {
 namespace {
@@ -74,6 +75,9 @@ class SoakTest : public testing::Test {
 
   void leave(const WayOut& way) {
     SCOPED_TRACE(way.script);
+    for (const auto& root : world().roots()) {
+      if (const Ref<EnemyAI> enemy = root->get<EnemyAI>(); enemy && enemy->onField) expectOwnValues(*enemy);
+    }
     const std::vector<std::string> box{"buttonOK", "in", "pop_com"};  // a restart may be asked about
     const Ref<GameManager> battle = GameManager::gameManager;
     player_.play(way.script);
