@@ -20,6 +20,12 @@ using Defence = TankAI::Defence;
 
 constexpr std::size_t kGroup = 3;  ///< so many targets are one
 
+/// What grew until now ends.
+void endGrowth(float& attribute, Own& own) {
+  attribute -= own.state;
+  own.state = 0;
+}
+
 /// A chance that grows with every failure.
 bool succeeds(Own& own, float chance) {
   return growChance(own.state, chance, game::chance().unit());
@@ -158,15 +164,13 @@ const EffectEntry kEntries[] = {
        if (unit.readyKaiTangYJ) unit.Call_Buff_KaiTang();
      }},
     {skill(72), Moment::SkillBegan,
-     [](Unit& unit, Own& own, const What&) {
-       unit._addTriSkillPer = std::max(unit._addTriSkillPer - own.state, 0.f);
-       own.state = 0;
-     }},
+     [](Unit& unit, Own& own, const What&) { endGrowth(unit._addTriSkillPer, own); }},
+    {skill(72), Moment::Placed,
+     [](Unit& unit, Own& own, const What&) { endGrowth(unit._addTriSkillPer, own); }},
     {talent(51), Moment::SkillBegan,
-     [](Unit& unit, Own& own, const What&) {
-       unit._upTriSkillPer -= own.state;
-       own.state = 0;
-     }},
+     [](Unit& unit, Own& own, const What&) { endGrowth(unit._upTriSkillPer, own); }},
+    {talent(51), Moment::Placed,
+     [](Unit& unit, Own& own, const What&) { endGrowth(unit._upTriSkillPer, own); }},
     {talent(70), Moment::TimedSkillLeft, pointAt},
     {device(59), Moment::SkillOver,  // three more shots, by chance
      [](Unit& unit, Own& own, const What&) {
@@ -216,11 +220,8 @@ const EffectEntry kEntries[] = {
        unit.healItself(heal);
        unit.TextAniTalent(LG::St("L_b_xuexingbf") + std::to_string(int(heal)));
      }},
-    {talent(41), Moment::Critical,
-     [](Unit& unit, Own& own, const What&) {
-       unit._crit -= own.state;
-       own.state = 0;
-     }},
+    {talent(41), Moment::Critical, [](Unit& unit, Own& own, const What&) { endGrowth(unit._crit, own); }},
+    {talent(41), Moment::Placed, [](Unit& unit, Own& own, const What&) { endGrowth(unit._crit, own); }},
     {skill(106), Moment::Critical,  // shoots once more, at the farthest one; each time less critical
      [](Unit& unit, Own& own, const What&) {
        if (own.state >= std::trunc(1 / own.value)) {

@@ -14,11 +14,11 @@ TankAI& UnitDebuffs::unit() {
 }
 
 void UnitDebuffs::Call_DeBuff_Frezz(float seconds) {
-  hold(seconds, true);
+  beHeld(seconds, true);
 }
 
 void UnitDebuffs::Call_DeBuff_Stun(float seconds) {
-  hold(seconds, false);
+  beHeld(seconds, false);
 }
 
 void UnitDebuffs::CleanDeBuff() {
@@ -32,7 +32,7 @@ bool UnitDebuffs::DodgeEnemySkill() {
   return true;
 }
 
-void UnitDebuffs::hold(float seconds, bool frozen) {
+void UnitDebuffs::beHeld(float seconds, bool frozen) {
   TankAI& tank = unit();
   if (DodgeEnemySkill() || tank.B_HaveYaunSDunDefen() || isHeld_ || !tank.alive() || tank.IAmBackTank())
     return;

@@ -22,7 +22,7 @@ struct UnitDebuffs {
  private:
   TankAI& unit();
   bool DodgeEnemySkill();  ///< some heroes shrug them off, by chance
-  void hold(float seconds, bool frozen);
+  void beHeld(float seconds, bool frozen);
   Routine endLater(int seconds);
   void letGo();
 

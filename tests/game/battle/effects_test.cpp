@@ -452,6 +452,7 @@ TEST_F(EffectsTest, AfterAnyBattleUnitsAreAsTheirTablesMakeThem) {
   withdrawAll();
   for (const Ref<EnemyAI>& enemy : enemies()) enemy->SetDamage(1e9f, 100, {});
   world.run(40);
+  for (const Ref<TankAI>& unit : units) unit->ResetTank();  // as if it was placed again
   for (const Ref<TankAI>& unit : units) EXPECT_EQ(attributes(*unit), fresh[unit->chKey]) << unit->chKey;
 }
 

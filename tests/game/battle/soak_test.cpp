@@ -79,6 +79,7 @@ class SoakTest : public testing::Test {
     for (const Ref<TankAI>& unit : units) unit->myMapCube->DestroyTank(true);
     player_.play("wait 30");
     for (const Ref<TankAI>& unit : units) {
+      unit->ResetTank();  // as if it was placed again
       SCOPED_TRACE("row " + std::to_string(unit->_myLine));
       EXPECT_NEAR(unit->_damageWL, unit->_damageSaveWL, 0.01);
       EXPECT_NEAR(unit->_damageYS, unit->_damageSaveYS, 0.01);
