@@ -183,6 +183,7 @@ void GameManager::frame() {
     cameraStartAniOver = mainCamera->fieldOfView >= _saveField;
   }
   SetTank();
+  SpreadBonds();
   goldText->text = std::to_string(_gold);
   if (oreText) oreText->text = std::to_string(_oreMy);
   _tipsTimr += gameClock().delta();

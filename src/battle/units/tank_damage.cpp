@@ -48,6 +48,11 @@ void TankAI::SetDamage(float damage, bool heal, float hitRate, bool frmTankDmg) 
   if (!alive()) die();
 }
 
+void TankAI::healItself(float hitPoints) {
+  SetDamage(hitPoints, true, 0, false);
+  Dashboard::SaveStatData_Heal(*this, int(hitPoints));
+}
+
 void TankAI::SetHeal(float amount) {
   if (!hpSlider) return;
   const bool wasFull = _hp >= _allhp;
@@ -109,7 +114,10 @@ bool TankAI::Block() {
 
 float TankAI::Shield(float damage) {
   const float left = afterShield(*this, damage);
-  if (left > 0 && shieldEffectSave) world().pools().giveBack(shieldEffectSave);
+  if (use_shieldAll_Value <= 0 && shieldEffectSave) {
+    world().pools().giveBack(shieldEffectSave);
+    shieldEffectSave = nullptr;
+  }
   return left;
 }
 
@@ -121,7 +129,8 @@ void TankAI::AntiDamage() {
 }
 
 bool TankAI::B_HaveYaunSDunDefen() const {
-  return _devBuff_YuanSDun > 0 && hpShare() <= _devBuff_YuanSDun;
+  const float limit = ownEffects.valueOf(device(57));
+  return limit > 0 && hpShare() <= limit;
 }
 
 }  // namespace game
