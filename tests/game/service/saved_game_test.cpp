@@ -59,6 +59,14 @@ TEST_F(SavedGameTest, EveryTroubleTellsItsReason) {
   EXPECT_EQ(reason(), SavedGameError::kNewer) << "a member that this version doesn't know";
 
   service.reset();
+  Database(file).run("DELETE FROM record WHERE part = 'profile'");
+  ASSERT_EQ(reason(), "");
+  const std::string pages = service->database().run("PRAGMA page_count")[0][0];
+  service->database().run(("PRAGMA max_page_count = " + pages).c_str());
+  for (int i = 0; i < 500; ++i) account().giftCodes.emplace_back(100, 'x');
+  EXPECT_THROW(service->keep(), SavedGameError) << "the disk is full";
+
+  service.reset();
   EXPECT_THROW(Database("/proc/none/service.db"), SavedGameError);
 }
 
