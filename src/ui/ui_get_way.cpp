@@ -4,6 +4,7 @@
 #include "engine/content/description.h"
 #include "lobby/lobby_guide_point.h"
 #include "rules/levels.h"
+#include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
@@ -18,8 +19,11 @@ std::string levelName(int level) {
 Ref<UI_GetWay> UI_GetWay::me;
 
 BEHAVIOUR(UI_GetWay) {
+  FIELD(im_quality);
   FIELD(im_head);
+  FIELD(tx_name);
   FIELD(tx_des);
+  FIELD(tx_haveCount);
   FIELD(tx_notHaveTip);
   FIELD(childWays);
   ACTION(CallSetMe);
@@ -35,7 +39,12 @@ void UI_GetWay::CallSetMe(int _itemLine) {
   const ItemDataClass item = (*SaveManager::me->dataItemM)[_itemLine];
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
   UIManager::uiManager->CloseDescription();
+  im_quality->sprite = Lookups::GetQualityBg(item.quality);
   im_head->sprite = item.icon;
+  tx_name->text = LG::St(item.name);
+  tx_name->color = Lookups::QualityColor(int(item.quality));
+  tx_haveCount->text =
+      LG::St("L_held") + " " + groupedDigits(std::to_string(SaveManager::me->dic_HaveItems[_itemLine]));
   tx_des->text = LG::St(item.des);
 
   const bool hasWays = !item.getWay.empty() && item.getWay != "0";

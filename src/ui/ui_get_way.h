@@ -17,8 +17,9 @@ class UI_GetWay final : public Behaviour {
  public:
   static Ref<UI_GetWay> me;
 
-  Ref<Image> im_head;
-  Ref<Label> tx_des;
+  Ref<Image> im_quality, im_head;
+  Ref<Label> tx_name, tx_des;
+  Ref<Label> tx_haveCount;
   Ref<Label> tx_notHaveTip;            ///< instead of the ways
   std::vector<Ref<Object>> childWays;  ///< a row for each of the item's first four ways
   /// Guides to what isn't open yet, and the level that opens it. Filled by the locks of the lobby.

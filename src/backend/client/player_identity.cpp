@@ -60,7 +60,7 @@ void SignInState::SetUserName(const std::string& name, const std::string& free) 
       log::info("改名失败！");
       return ui.CallPrompt(LG::St("L_tip_haveerst"), 3);
     }
-    ui.CallPrompt(LG::L_zxchenggong, 2);
+    ui.CallPrompt(LG::L_zxchenggong, 4);
     if (!LobbyManager::me) return;
     LobbyManager::me->b_newGameCanSetUserName = false;
     UI_Lord::me->GetSetUserName(name);

@@ -58,7 +58,7 @@ void UI_TeamEdit::WeaponChange(const std::string& chKey) {
   icon.weaponIcon->sprite = UIManager::GetWeaponSprite(weapon.headCath);
   icon.qualityBG->sprite = UIManager::GetQualityBgFrID(quality);
   icon.tx_cost->text = std::to_string(weapon.cost);
-  icon.tx_level->text = "Lv." + std::to_string(icon._level);
+  icon.tx_level->text = "Lv. " + std::to_string(icon._level);
   icon.tx_title->text = LG::St(weapon.name);
   icon.tx_title->color = UIManager::QualityColor(quality);
   icon.ResetShowJingLianLevelImage();

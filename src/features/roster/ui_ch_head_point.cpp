@@ -57,7 +57,7 @@ void UI_ChHeadPoint::BuyChPoint() {
     save.SetItemToLocal(kGold, std::exchange(save.dic_ChPoint_Price[_myPointID], 0), false, false);
     save.dic_ChPoint_Level[_myPointID] = 1;
     UI_TeamEdit::me->ResetChPoint(_myPointID);
-    ui.CallPrompt(LG::St("L_tip_posjs"), 0);
+    ui.CallPrompt(LG::St("L_tip_posjs"), 4);
     ui.SetClosePannel(UI_PopCom::me->object());
   };
   const auto failed = [](const std::string&) {
