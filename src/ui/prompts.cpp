@@ -81,6 +81,7 @@ void UIManager::CallPrompt(const std::string& text, int aniID) {
   body->get<Image>()->shape = std::string("toast ") + look;
   body->child(look)->setActive(true);
   toast->getBelow<Label>()->text = text;
+  if (body->child("bad")->activeSelf() && AudioControl::me) AudioControl::me->GoGUIAudio("refuse");
   toast->setActive(true);
   toast->setLastSibling();
 

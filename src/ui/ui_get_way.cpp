@@ -3,6 +3,7 @@
 #include "data/save_manager.h"
 #include "engine/content/description.h"
 #include "lobby/lobby_guide_point.h"
+#include "lobby/ui_level.h"
 #include "rules/levels.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
@@ -11,9 +12,9 @@
 namespace game {
 
 std::string levelName(int level) {
-  if (kCampaign.has(level)) return LG::St((*SaveManager::me->dataLevelM)[level].name);
+  if (kCampaign.has(level)) return UI_Level::me->LevelNumber(level);
   if (!kTower.has(level)) return "";
-  return LG::St("L_guanhuilayer") + std::to_string(level - kTower.first + 1);
+  return KeyStrings::ReplaceF1(LG::St("L_guanhuilayer"), std::to_string(level - kTower.first + 1));
 }
 
 Ref<UI_GetWay> UI_GetWay::me;

@@ -9,7 +9,7 @@
 
 namespace game {
 
-/// The name of a story level by its row, or of a layer of the tower by its number. Other levels have none.
+/// What the player knows a battle by: "2-2" for a story level, or the floor of the tower. Others have nothing.
 std::string levelName(int level);
 
 /// Only works in the lobby, where the guides are.

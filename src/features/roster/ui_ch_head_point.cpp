@@ -11,6 +11,7 @@
 #include "rules/item_rows.h"
 #include "rules/positions.h"
 #include "ui/lg.h"
+#include "ui/ui_get_way.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_com.h"
 
@@ -37,7 +38,7 @@ void UI_ChHeadPoint::SetStatus() {
   price->setActive(b_canOpen);
   tx_canUnLock->text = std::to_string(save.dic_ChPoint_Price[_myPointID]);
   if (openMe) return;
-  tx_level->text = b_canOpen ? "" : LG::St("L_tongguan") + LG::St((*save.dataLevelM)[level].name);
+  tx_level->text = b_canOpen ? "" : LG::St("L_tongguan") + levelName(level);
 }
 
 void UI_ChHeadPoint::PointerMe() {

@@ -122,7 +122,7 @@ TEST_F(LobbyWidgetsTest, WaysToAnItemKeepTheirPlaces) {
   EXPECT_TRUE(hints.childWays[0]->active());
   EXPECT_FALSE(hints.childWays[1]->active());
   EXPECT_EQ(hints.childWays[2]->find("tx_notOpen")->get<Label>()->text,
-            LG::St("L_needtongguann") + LG::St("L_guanhuilayer") + "6");
+            LG::St("L_needtongguann") + "Lightspire, floor 6");
   EXPECT_TRUE(isHidden(*hints.childWays[2]->find("btn_go")));
   EXPECT_FALSE(hints.tx_notHaveTip->object().active());
 }
