@@ -25,6 +25,11 @@ struct Window::Data {
     if (has(SDL_WINDOW_FULLSCREEN_DESKTOP | SDL_WINDOW_MAXIMIZED | SDL_WINDOW_MINIMIZED)) return;
     SDL_GetWindowPosition(window, &place.x, &place.y);
     SDL_GetWindowSize(window, &place.w, &place.h);
+    // It is placed by its frame.
+    int top = 0, left = 0;
+    if (SDL_GetWindowBordersSize(window, &top, &left, nullptr, nullptr) != 0) return;
+    place.x -= left;
+    place.y -= top;
   }
 
   ~Data() {
