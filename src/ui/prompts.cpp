@@ -49,9 +49,8 @@ ToastKind toastKind(int aniID) {
 void moveOn(const Object& canvas, const std::string& name) {
   constexpr float kStep = 78;
   for (int i = 0; i < canvas.childCount(); ++i) {
-    if (canvas.child(i)->name() != name) continue;
-    const Ref<Object> body = canvas.child(i)->child("body");
-    body->setAnchoredPosition(body->rect().position - Vec2(0, kStep));
+    const Ref<Object> body = canvas.child(i)->name() == name ? canvas.child(i)->child("body") : nullptr;
+    if (body) body->setAnchoredPosition(body->rect().position - Vec2(0, kStep));
   }
 }
 
@@ -77,11 +76,12 @@ void UIManager::CallPrompt(const std::string& text, int aniID) {
   const Ref<Object> over = toastCanvas()->object();
   if (aniID != kStacked) moveOn(*over, promptPanel->name() + "(Clone)");
   const Ref<Object> toast = world().copy(promptPanel, over);
-  const Ref<Object> body = toast->child("body");
-  body->get<Image>()->shape = std::string("toast ") + look;
-  body->child(look)->setActive(true);
   toast->getBelow<Label>()->text = text;
-  if (body->child("bad")->activeSelf() && AudioControl::me) AudioControl::me->GoGUIAudio("refuse");
+  if (const Ref<Object> body = toast->child("body")) {
+    body->get<Image>()->shape = std::string("toast ") + look;
+    body->child(look)->setActive(true);
+  }
+  if (std::string_view(look) == "bad" && AudioControl::me) AudioControl::me->GoGUIAudio("refuse");
   toast->setActive(true);
   toast->setLastSibling();
 
