@@ -48,7 +48,7 @@ void Music::begin() {
   Sound& sound = world().sound();
   const std::vector<Sound::Voice> before = sound.voices();
   for (const Sound::Voice& voice : before) {
-    const bool goesOn = !first && voice.heard && std::ranges::find(pieces, voice.shape) != pieces.end();
+    const bool goesOn = !first && std::ranges::find(pieces, voice.shape) != pieces.end();
     if (voice.mixer == kMixer && !goesOn) sound.stop(voice.id);
   }
   if (first) sound.play(first, kMixer, 1, false, {.out = kGoes});

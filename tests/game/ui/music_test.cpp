@@ -36,6 +36,10 @@ TEST_F(MusicTest, FollowsThePlayer) {
   world.run(0.1);
   EXPECT_EQ(pieces(), "battle_music ");
   EXPECT_EQ(pieces(false), "danger ") << "began with it, to keep time";
+  const int danger = world.sound().voices().back().id;
+  world.create("battle again")->add<Music>().pieces = music.pieces;
+  world.run(0.1);
+  EXPECT_EQ(world.sound().voices().back().id, danger) << "both go on, or they would lose each other";
 
   const Ref<Object> result = world.create("result", UIManager::uiManager->staticCanvas->object());
   result->setRect({.position = {Canvas::kParked, 0}, .size = {100, 100}});
