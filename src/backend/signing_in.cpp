@@ -41,7 +41,7 @@ void LoginCheck::OnLoginFailure(const std::string& reason, const std::string& em
   const bool wasTyped = loginWithEmailPannle->activeSelf() || registerPannel->activeSelf();
   if (reason == kBanned) {
     PlayFabManager::ForgetAccount();
-    return PlayFabManager::me->popBeforeSignIn(LG::St("L_ban_des") + LG::St("L_ban_help"));
+    return PlayFabManager::me->popBeforeSignIn(LG::St("L_ban_des"));
   }
   if (reason == kTaken) {
     email_id->set(email);

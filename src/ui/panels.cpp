@@ -16,6 +16,7 @@
 #include "ui/info_image_tip.h"
 #include "ui/set_active_good_false.h"
 #include "ui/ui_manager.h"
+#include "ui/ui_pop_show_item.h"
 
 namespace game {
 
@@ -138,7 +139,9 @@ void UIManager::remember(const Ref<Object>& panel) {
 }
 
 void UIManager::SetAllPannelClose() {
-  if (!LobbyManager::me || list_setOpen.empty()) return;
+  if (!LobbyManager::me) return;
+  if (UI_PopShowItem::me && UI_PopShowItem::me->b_iAmOpen) UI_PopShowItem::me->BtnCloseSet();
+  if (list_setOpen.empty()) return;
   const std::vector<Ref<Object>> opened = list_setOpen;
   for (auto button = opened.rbegin(); button != opened.rend(); ++button) {
     if (std::ranges::find(list_setOpen, *button) == list_setOpen.end()) continue;  // closed by another

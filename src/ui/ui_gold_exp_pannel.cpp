@@ -2,6 +2,7 @@
 
 #include "data/save_manager.h"
 #include "rules/item_rows.h"
+#include "ui/item_cell.h"
 
 namespace game {
 
@@ -36,17 +37,11 @@ constexpr Counter kCounters[] = {
     {&Bar::tx_tiliOut, kStamina},
 };
 
-/// "1 234 567"
-std::string grouped(std::string digits) {
-  for (int place = int(digits.size()) - 3; place > 0; place -= 3) digits.insert(std::size_t(place), " ");
-  return digits;
-}
-
 std::string countText(int item, const std::string& count) {
   const SaveManager& player = *SaveManager::me;
   if (item == kTowerTickets) return count + '/' + std::to_string(player._pataTicketMax);
   if (item == kStamina) return count + '/' + std::to_string(player._tiliMax);
-  return grouped(count);
+  return groupedDigits(count);
 }
 
 void showIcon(const Label& label, int item) {
@@ -107,10 +102,24 @@ void UI_GoldExpPannel::Show_SetDIYNoneANI(int itemLine1, int itemLine2, int item
       {tx_diy1, itemLine1}, {tx_diy2, itemLine2}, {tx_diy3, itemLine3}};
   for (const auto& [label, item] : boxes) {
     if (item == 0 && label != tx_diy1) continue;
-    label->text = std::to_string(SaveManager::me->dic_HaveItems.at(item));
+    label->text = countText(item, std::to_string(SaveManager::me->dic_HaveItems.at(item)));
     showIcon(*label, item);
     label->object().parent()->setActive(true);
   }
+}
+
+std::vector<Ref<Object>> UI_GoldExpPannel::shownBoxes() const {
+  std::vector<Ref<Object>> boxes;
+  for (const Counter& counter : kCounters) {
+    const Ref<Object> box = (this->*counter.label)->object().parent();
+    if (counter.label != &Bar::tx_tiliOut && box->activeSelf()) boxes.push_back(box);
+  }
+  return boxes;
+}
+
+void UI_GoldExpPannel::showBoxes(const std::vector<Ref<Object>>& boxes) {
+  hideAll();
+  for (const Ref<Object>& box : boxes) box->setActive(true);
 }
 
 void UI_GoldExpPannel::showOnly(std::initializer_list<Ref<Label>> labels) {

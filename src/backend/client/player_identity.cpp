@@ -38,7 +38,7 @@ bool SignInState::IsBetweenAge18Time(const std::string& serverNowTime) {
 
 void SignInState::SetUserName(const std::string& name, const std::string& free) {
   ask(calls::SetUserName{name, free, language}, *PlayFabManager::me, [name] {
-    UIManager::uiManager->CallPrompt(LG::L_zxchenggong, 2);
+    UIManager::uiManager->CallPrompt(LG::L_zxchenggong, 4);
     if (!LobbyManager::me) return;
     LobbyManager::me->b_newGameCanSetUserName = false;
     UI_Lord::me->GetSetUserName(name);

@@ -7,6 +7,7 @@
 #include "features/roster/ui_team_edit.h"
 #include "rules/positions.h"
 #include "ui/lg.h"
+#include "ui/ui_get_way.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_com.h"
 
@@ -33,7 +34,7 @@ void UI_ChHeadPoint::SetStatus() {
   price->setActive(b_canOpen);
   tx_canUnLock->text = std::to_string(save.dic_ChPoint_Price[_myPointID]);
   if (openMe) return;
-  tx_level->text = b_canOpen ? "" : LG::St("L_tongguan") + LG::St((*save.dataLevelM)[level].name);
+  tx_level->text = b_canOpen ? "" : LG::St("L_tongguan") + levelName(level);
 }
 
 void UI_ChHeadPoint::PointerMe() {
@@ -46,7 +47,7 @@ void UI_ChHeadPoint::PointerMe() {
 void UI_ChHeadPoint::BuyChPoint() {
   ask(calls::BuyPosition{.rc_chPoint = _myPointID}, *this, [this] {
     UI_TeamEdit::me->ResetChPoint(_myPointID);
-    UIManager::uiManager->CallPrompt(LG::St("L_tip_posjs"), 0);
+    UIManager::uiManager->CallPrompt(LG::St("L_tip_posjs"), 4);
     UIManager::uiManager->SetClosePannel(UI_PopCom::me->object());
   });
 }
