@@ -35,7 +35,7 @@ std::string freeKey(int row, const Map& taken) {
   const std::string base = std::to_string(row) + "|0|9999";
   std::string key = base;
   for (int bound = 99; taken.contains(key); bound += 100)
-    key = base + std::to_string(chance().whole(0, bound - 1));
+    key = base + std::to_string(chance().whole(0, bound));
   return key;
 }
 

@@ -32,7 +32,7 @@ void TankAI::SetDamage(float damage, bool heal, float hitRate, bool frmTankDmg) 
     if (damage <= 0) return;
   }
   if (TextBloodManager::me && !SaveManager::closeBtext) {
-    TextBloodManager::me->AtkTankTextAni(damage, model->position());
+    TextBloodManager::me->AtkTankTextAni(damage, hpPosition->position());
   }
   flash();
   damage = afterOffset(*this, damage);
@@ -55,7 +55,7 @@ void TankAI::SetHeal(float amount) {
   TalentBuffAtk_YicWuWei();
   DevBuffAtk_LoseEye();
   TalentBuffAtk_YicKuangRe(amount);
-  if (TextBloodManager::me && !wasFull) TextBloodManager::me->HealTextAni(-amount, model->position());
+  if (TextBloodManager::me && !wasFull) TextBloodManager::me->HealTextAni(-amount, hpPosition->position());
 }
 
 void TankAI::wasHurt() {

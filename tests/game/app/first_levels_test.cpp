@@ -61,7 +61,8 @@ class FirstLevelsTest : public testing::Test {
   /// Whoever can stand somewhere is dragged there.
   void placeHeroes() {
     const Ref<Object> bar = GameManager::gameManager->selectTankPanel;
-    for (const Ref<TankStatus>& head : bar->allBelow<TankStatus>()) {
+    if (!GameManager::canvasBG->drawn) return;
+    for (const Ref<TankStatus>& head : bar->allBelow<TankStatus>(false)) {
       if (!head->isReady() || head->PopIsMax()) continue;
       for (const std::string& cell :
            goodCells(SaveManager::me->_sceneID, head->dataTank.place == Place::Ground)) {
@@ -85,10 +86,10 @@ class FirstLevelsTest : public testing::Test {
   void winNextLevel() {
     const bool isFirst = SaveManager::me->dic_levelOpen.empty();
     player_.play(isFirst ? "click btn_start" : "click btn_battle\nwait 0.5\nclick btn_goBattle");
-    player_.play("until shown head 0 within 20\nwait 0.5");
+    player_.play("until shown btn_pause within 20\nwait 0.5");
     while (GameManager::_victoryID == 0 && !Home::hasFallen()) {
-      placeHeroes();
-      improveHero();
+      if (!SaveManager::gamePause) placeHeroes();
+      if (!SaveManager::gamePause) improveHero();
       player_.play("wait 1");
     }
     player_.play("expect battle.result == won\nuntil shown btn_lobby within 20\nwait 1");
