@@ -46,7 +46,7 @@ Ref<Button> nextPage() {
   const Ref<UIManager>& ui = UIManager::uiManager;
   if (ui && ui->infoImageTip && !isHidden(ui->infoImageTip->object())) return ui->infoImageTip->btn_Next;
   const Ref<UI_Dialogue>& story = UI_Dialogue::me;
-  return story && story->dialoging ? story->btn_next : Ref<Button>();
+  return story && !isHidden(story->object()) ? story->btn_next : Ref<Button>();
 }
 
 /// And the player can press something there.
@@ -124,7 +124,12 @@ void ScriptPlayer::click(Words words) {
   release();
 }
 
+void ScriptPlayer::readAll() {
+  while (reads_ && nextPage()) frame();
+}
+
 void ScriptPlayer::tap(Words words) {
+  readAll();
   world().input().movePointer(seenSpot(words).point);
   world().input().pressButton(0, true);
   runFrame();
@@ -221,8 +226,10 @@ void ScriptPlayer::frame() {
 }
 
 void ScriptPlayer::pressOn(Words target) {
+  readAll();
   world().input().movePointer(pressableSpot(target).point);
   runFrame();
+  readAll();
   world().input().movePointer(pressableSpot(target).point);  // it may have moved
   world().input().pressButton(0, true);
   runFrame();

@@ -56,6 +56,7 @@ class ScriptPlayer {
   void run(double seconds);
   /// One frame, in which whatever there is to read is read.
   void frame();
+  void readAll();
   void pressOn(Words target);
   void release();
 

@@ -28,7 +28,6 @@ BEHAVIOUR(UI_Dialogue) {
 namespace {
 
 constexpr int kAtVictory = 999;
-constexpr float kBetweenRows = 0.2f;  ///< seconds
 
 SpriteRef portrait(const std::string& name) {
   return name.starts_with("enemy_") ? Lookups::GetMonsterSprite(name) : Lookups::GetHeroSprite(name);
@@ -52,7 +51,7 @@ void UI_Dialogue::frame() {
 
 void UI_Dialogue::StartAction() {
   playing_.stop();
-  if (dialoging) close();
+  hide();
   playing_ = start(Action());
 }
 
@@ -60,7 +59,7 @@ void UI_Dialogue::StopAction() {
   playing_.stop();
   dialogueDataObj = nullptr;
   dialoOver = true;
-  if (dialoging) close();
+  hide();
 }
 
 Routine UI_Dialogue::Action() {
@@ -71,30 +70,28 @@ Routine UI_Dialogue::Action() {
   speaker_.clear();
   const auto isRead = [this] { return !dialoging; };
   const auto isNamed = [this] { return !IsSetingUserName(); };
+  co_await nextFrame();  // until the rest of the interface is there
   for (int row = 0; row < story->Count(); ++row) {
     const DialogueDataClass& turn = (*story)[row];
-    co_await seconds(kBetweenRows);
-    if (!inLobbyCanOpen) co_await waitFor(turn._wave, int(turn._triggerWvTime));
+    const auto isItsTurn = [this, &turn] { return isDue(turn); };
+    if (!isDue(turn)) hide();
+    co_await until(isItsTurn);
     present(turn);
     CallDialogue();
     co_await until(isRead);
     _dialogueWave = row;
+    if (IsSetingUserName() || turn._guideShowID > 0) hide();
     ShowGuide(turn._guideShowID);
     NewGameSetUserName();
     co_await until(isNamed);
   }
-  dialoOver = true;
-  dialogueDataObj = nullptr;
+  StopAction();
 }
 
-Routine UI_Dialogue::waitFor(int wave, int second) {
-  // What a battle never comes to is told at its end.
-  const auto isWave = [this, wave] {
-    return dia999Active || (wave < kAtVictory && EnemyOpen::me->_waveOver >= wave);
-  };
-  const auto isSecond = [this, second] { return dia999Active || EnemyOpen::me->_nowtimer >= second; };
-  co_await until(isWave);
-  co_await until(isSecond);
+bool UI_Dialogue::isDue(const DialogueDataClass& row) const {
+  if (inLobbyCanOpen || dia999Active) return true;  // also what the battle never came to
+  const EnemyOpen& waves = *EnemyOpen::me;
+  return row._wave < kAtVictory && waves._waveOver >= row._wave && waves._nowtimer >= int(row._triggerWvTime);
 }
 
 Routine UI_Dialogue::tellTheEnd() {
@@ -123,16 +120,18 @@ void UI_Dialogue::CallDialogue() {
   if (const Ref<GameManager>& battle = GameManager::gameManager; battle && battle->enmeyInfo)
     battle->enmeyInfo->setActive(false);
   AudioControl::me->GoGUIAudio("click");
-  if (_num >= int(desList.size())) return close();
+  if (_num >= int(desList.size())) {
+    dialoging = false;
+    return;
+  }
   dialoging = true;
   des->text = desList[std::size_t(_num)];
   for (int i = 0; i < dots->childCount(); ++i) {
     dots->child(i)->setActive(i < int(desList.size()));
     dots->child(i)->get<Image>()->tint = Color::hex(i == _num ? 0xFFE664 : 0x5F7186);
   }
-  if (_num > 0) return;
   Standstill::battle.hold(object());
-  UIManager::uiManager->SetChildOpenPannel(object());
+  if (isHidden(object())) UIManager::uiManager->SetChildOpenPannel(object());
 }
 
 void UI_Dialogue::BtnNext() {
@@ -141,9 +140,10 @@ void UI_Dialogue::BtnNext() {
   CallDialogue();
 }
 
-void UI_Dialogue::close() {
+void UI_Dialogue::hide() {
   dialoging = false;
-  UIManager::uiManager->SetChildClosePannel(object());  // which lets the battle go on
+  if (!isHidden(object()))
+    UIManager::uiManager->SetChildClosePannel(object());  // which lets the battle go on
 }
 
 void UI_Dialogue::ShowGuide(int _guideShowID) {

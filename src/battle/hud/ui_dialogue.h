@@ -34,7 +34,7 @@ class UI_Dialogue final : public Behaviour {
   void StartAction();
   /// Ends it, wherever it is.
   void StopAction();
-  /// Shows the page, or closes the box after the last one.
+  /// Shows the page; after the last one the row is read.
   void CallDialogue();
   void BtnNext();
   /// Waits until the story of a won battle has been told.
@@ -47,9 +47,9 @@ class UI_Dialogue final : public Behaviour {
 
  private:
   Routine Action();
-  Routine waitFor(int wave, int second);
+  bool isDue(const DialogueDataClass& row) const;
   void present(const DialogueDataClass& row);
-  void close();
+  void hide();
   // In the lobby
   void ShowGuide(int _guideShowID);
   void NewGameSetUserName();

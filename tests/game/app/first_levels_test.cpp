@@ -5,6 +5,7 @@
 #include <optional>
 
 #include "app/script/script_player.h"
+#include "battle/hud/upgrade_panel.h"
 #include "data/save_manager.h"
 #include "engine/base/state_part.h"
 #include "engine/io/stores.h"
@@ -80,7 +81,9 @@ class FirstLevelsTest : public testing::Test {
     const Ref<MapCube> cell = *std::ranges::min_element(
         battle.mapCubeList, {}, [](const Ref<MapCube>& each) { return each->levelDamage; });
     if (cell->isFullyUpgraded(1)) return;
-    player_.play("tap " + cell->object().name() + "\nwait 0.1\nclick btn_upgrade_1\ntap 640,650");
+    player_.play("tap " + cell->object().name() + "\nwait 0.1");
+    if (!battle.upgradeTankPanel->window->active()) return;  // somebody has begun to speak
+    player_.play("click btn_upgrade_1\ntap 640,650");
   }
 
   void winNextLevel() {

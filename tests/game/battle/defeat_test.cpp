@@ -67,6 +67,7 @@ TEST_F(BattleEndTest, ALateNewStartCostsTheEntry) {
   world.run(3);
   EXPECT_EQ(save.dic_HaveItems[kStamina], 12 - save._getLevelData._ticketNeed);
   EXPECT_FALSE(before) << "a new battle runs";
+  UI_Dialogue::me->StopAction();
   EXPECT_FALSE(SaveManager::gamePause);
 }
 

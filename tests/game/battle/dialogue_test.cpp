@@ -30,6 +30,7 @@ class DialogueTest : public BattleTest {
   }
   void read() {
     while (story().dialoging) story().btn_next->press();
+    world.frame();
   }
 };
 
