@@ -14,6 +14,7 @@
 #include "data/save_manager.h"
 #include "engine/io/stores.h"
 #include "engine/ui/ui.h"
+#include "ui/info_image_tip.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
@@ -151,7 +152,7 @@ void GameManager::ShowGuideImage() {
   Store& file = world().stores().saveFile;
   if (image.empty() || file.has(seen)) return;
   UIManager::uiManager->CallInfoImageTip(image, 99, "");
-  file.set(seen, 1);
+  if (!isHidden(UIManager::uiManager->infoImageTip->object())) file.set(seen, 1);
 }
 
 void GameManager::started() {

@@ -109,7 +109,8 @@ void BattleFactory::CreatSunmonTank(int tankLine, const Ref<TankAI>& summoner, c
   made->iAmSumonFrmTank = summoner;
   made->_sumonLife = life;
   (made->myMapCube->iAmEbase ? summonRole_E : summonRole) = made;
-  GameManager::gameManager->later(life, [this, made, summoner] {
+  GameManager::gameManager->start([this, made, summoner, life]() -> Routine {
+    co_await battleSeconds(life);
     if (made && summoner) summoner->happened(Moment::HelperGone);
     std::erase(list_userSkillSum, made);
     if (made) made->myMapCube->RemoveTank();

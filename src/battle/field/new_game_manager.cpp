@@ -32,9 +32,16 @@ constexpr Vec3 kAboveHead{180, 230, 0};
 }  // namespace
 
 float NewGameManager::enemyHpShare() {
-  constexpr float kShares[] = {0.5f, 0.7f, 0.8f};
-  const int level = me ? me->_nowLevel : kBeyond;
-  return level >= 0 && level < int(std::size(kShares)) ? kShares[level] : 1;
+  switch (me ? me->_nowLevel : kBeyond) {
+    case 0:
+      return 0.5f;
+    case 1:
+      return 0.7f;
+    case 2:
+      return 0.8f;
+    default:
+      return 1;
+  }
 }
 
 void NewGameManager::created() {
