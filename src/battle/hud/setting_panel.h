@@ -38,7 +38,6 @@ class SettingPanel final : public Behaviour {
   void ShowFialRestartPop();
   void FailAndRestart();
   void loadAgain();
-  Routine loseSoon();
   Routine leave();
 
   RoutineHandle leaving_;
