@@ -6,7 +6,6 @@
 #include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
 #include "engine/base/text.h"
-#include "features/roster/ui_role_set.h"
 
 namespace game {
 
@@ -63,14 +62,10 @@ void RosterChanges::SaveToServer_TeamLocation() {
 
 void RosterChanges::SaveToServer_ChLevel() {
   if (ch_LevelIsEditChge.sending) return;
-  ChangeBatch batch(
+  send(ChangeBatch(
       ch_LevelIsEditChge, [this] { SaveToServer_ChLevel(); },
       [](const OrderedMap<int, int>& levels) { return calls::ChangeRoleLevels{listOf(levels)}; },
-      readyDic_chPoint_level);
-  send(batch.then([] {
-    if (UI_RoleSet::me) UI_RoleSet::me->HideMask_BtnLvUp();
-  }));
-  if (UI_RoleSet::me) UI_RoleSet::me->ShowMask_BtnLvUp();
+      readyDic_chPoint_level));
 }
 
 void RosterChanges::SaveToServer_TalentLevel() {
