@@ -16,7 +16,7 @@ struct Options {
   std::string shots;               ///< folder of the pictures a script makes
   int width = 1280, height = 720;  ///< of the window and the pictures
   std::string scene = "login";     ///< where the game begins
-  std::string level;               ///< story level to fight first, "1|5"; empty: none
+  std::string level;               ///< battle to fight first, see sample_battle.h; empty: none
   std::optional<std::uint64_t> seed;
 };
 

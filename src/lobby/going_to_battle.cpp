@@ -3,6 +3,7 @@
 
 #include "backend/answers.h"
 #include "backend/play_fab_manager.h"
+#include "battle/field/ty_mode_data_manager.h"
 #include "data/save_manager.h"
 #include "engine/base/finally.h"
 #include "lobby/lobby_manager.h"
@@ -117,6 +118,7 @@ void LobbyManager::warnAndGo(const Battle& battle) {
 
 void LobbyManager::UseTicketGoBattle(const Battle& battle) {
   SaveManager& save = *SaveManager::me;
+  TYMode_DataManager::me->clear();  // of the last opponent
   if (battle.mode == LevelMode::ChongTu) {
     Json& clash = *save.hasChongTuData;
     clash["remainCount"] = wholeIn(clash, "remainCount") - 1;

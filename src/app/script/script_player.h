@@ -8,6 +8,7 @@
 //   type NAME "text"     key Escape
 //   login              from the title to the lobby, by whatever has to be pressed
 //   login sample       the same as a player who has played for some days; at once after the start
+//   battle ChongTu     from the lobby into a battle, told as in sample_battle.h
 //   shot lobby                         a picture
 //   state now.json                     the state document, as a file
 // What follows a # is a comment. Names with blanks stand in quotes.
@@ -48,6 +49,7 @@ class ScriptPlayer {
   void type(Words words);
   void key(Words words);
   void login(Words words);
+  void battle(Words words);
   void shot(Words words);
   void state(Words words);
 

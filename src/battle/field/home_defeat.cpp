@@ -74,11 +74,14 @@ void Home::SetFailureRewars() {
   }
 
   const bool isLoop = save.levelMode == LevelMode::XunHuan;
-  if (isLoop) panel.showLoopItems();
-  if (!paysDefeat(waves._waveOver, waves._waveMax)) {
+  if (isLoop) {
+    // Whole layers were paid when they were over
+    panel.showLoopItems();
+    if (panel.grid_xhGrid->childCount() == 0) panel.showHelp(LG::St("L_loop_nothing"));
+  } else if (!paysDefeat(waves._waveOver, waves._waveMax)) {
     panel.showHelp(LG::St(halfwayHint(save.levelMode)));
-    panel.btn_failureRestart->setActive(!isLoop);
-  } else if (!isLoop) {
+    panel.btn_failureRestart->setActive(true);
+  } else {
     panel.tx_title->text = LG::St("L_jindu") + std::to_string(waves._waveOver) + "/" +
                            std::to_string(waves._waveMax) + "  " + LG::St("L_zhanlipin");
     for (const auto& [code, full] : save.getLevelItems) {

@@ -234,12 +234,15 @@ void LevelResults::send(const LevelResult& result, bool isAgain) {
   PlayFabManager::me->cloud().call(result.call, SaveManager::me, answered, failed);
 }
 
-void LevelResults::CheckTickets(LevelMode mode, int difficulty, int dataLine) {
+void LevelResults::CheckTickets(LevelMode mode, int difficulty, int dataLine,
+                                const std::function<void()>& refused) {
   const calls::CheckTickets call{std::to_string(serviceMode(mode)), std::to_string(difficulty),
                                  std::to_string(dataLine)};
-  PlayFabManager::me->callUntilAnswered(call, SaveManager::me, kResends, [](const Json& answer) {
+  PlayFabManager::me->callUntilAnswered(call, SaveManager::me, kResends, [refused](const Json& answer) {
     if (answer == "1") {
       ++stepFailAndRestart;
+    } else if (refused) {
+      refused();
     } else {
       log::warning("失败：门票不足,踢回登入");
       PlayFabManager::me->ErrorToRetrun(true);

@@ -1,6 +1,7 @@
 // Telling the game service about battles, which then grants what they give.
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "backend/cloud.h"
@@ -32,8 +33,9 @@ struct LevelResults {
   /// Sends a result that was kept.
   void sendAgain(const LevelResult& result);
 
-  /// Has the service take what a battle costs. When it refuses, the player is back at the sign-in.
-  void CheckTickets(LevelMode mode, int difficulty, int dataLine);
+  /// Has the service take what a battle costs. When it refuses, `refused` is called; without one the player
+  /// is back at the sign-in.
+  void CheckTickets(LevelMode mode, int difficulty, int dataLine, const std::function<void()>& refused = {});
   /// Asks for what a lost battle gives. The lobby shows it.
   void SaveToServer_Failure(LevelMode mode, const std::string& levelID, int waveNow, int waveMax);
 
