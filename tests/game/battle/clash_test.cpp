@@ -63,7 +63,8 @@ TEST_F(ClashTest, TheOpponentFieldsItsTeamUntilTheBaseIsFull) {
 }
 
 TEST_F(ClashTest, AnotherPlayersTeamStandsWhereItStoodAndFightsWithItsOwnThings) {
-  const Json weapon{{"damageWL", 70}, {"range", 12}, {"devSlot0", "0=14|2"}};
+  const Json weapon{
+      {"damageWL", 70}, {"range", 12}, {"devSlot0", "0=14|2"}, {"devSlot1", "null"}, {"devSlot2", "null"}};
   const Json answer{
       {"teamData",
        {{"16|2",
@@ -98,10 +99,12 @@ TEST_F(ClashTest, AnotherPlayersTeamStandsWhereItStoodAndFightsWithItsOwnThings)
 }
 
 TEST_F(ClashTest, TheOwnTeamIsToldByCellsAndHeroes) {
+  addHero("11|1");
   beginClash("11");
+  world.run(1);
   place("13|1", "Px=3");
-  place("9|1", "x=2");
-  EXPECT_EQ(TYMode_DataManager::GetNowPlaceTeam(), (std::vector<std::string>{"103=13|1", "2=9|1"}));
+  place("11|1", "x=2");
+  EXPECT_EQ(TYMode_DataManager::GetNowPlaceTeam(), (std::vector<std::string>{"103=13|1", "2=11|1"}));
 }
 
 TEST_F(ClashTest, OreIsGivenOnceToBothSides) {

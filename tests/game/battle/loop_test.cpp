@@ -63,7 +63,7 @@ TEST_F(LoopTest, WhoPassesTheSupplyBaseTakesAPoint) {
   beginLoop(0);
   send(0);
   EnemyAI& enemy = *enemies().at(0);
-  enemy._speed = enemy._saveSpeed = 30;
+  enemy._speed = 30;
   SupplyHome& supplies = *SupplyHome::me;
   world.run(5);
   EXPECT_EQ(supplies._hp, supplies._allhp - 1);
