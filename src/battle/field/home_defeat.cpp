@@ -5,8 +5,10 @@
 #include "battle/field/battle_reports.h"
 #include "battle/field/game_manager.h"
 #include "battle/field/home.h"
+#include "battle/field/ty_mode_manager.h"
 #include "battle/hud/failure_panel.h"
 #include "battle/hud/setting_panel.h"
+#include "battle/hud/ty_mode_ch_head.h"
 #include "data/save_manager.h"
 #include "rules/battle_result.h"
 #include "ui/info_image_tip.h"
@@ -48,6 +50,9 @@ void Home::Failure() {
   if (hasFallen_ || GameManager::_victoryID == 1) return;
   hasFallen_ = true;
   _allhp = 0;
+  if (TYModeManager::me && TYModeManager::me->ty_chHeadPannel) {
+    TYModeManager::me->ty_chHeadPannel->get<TYMode_chHead>()->GoToMyBase();
+  }
   start(stopBattle());
   const GameManager& battle = *GameManager::gameManager;
   if (battle.enmeyInfo) battle.enmeyInfo->setActive(false);

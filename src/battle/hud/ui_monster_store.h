@@ -11,7 +11,7 @@ namespace game {
 /// An offer: a monster, or a higher level for all that are bought later.
 class UI_MonsterStoreHead final : public Behaviour {
  public:
-  enum Type { Monster, Level } _type = Monster;
+  enum Type : int { Monster, Level } _type = Monster;
   int _enemyID = 0;   ///< row of the monster
   int _oreCost = 10;  ///< price
 
