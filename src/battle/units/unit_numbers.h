@@ -9,6 +9,7 @@
 #include "battle/units/tank_defence.h"
 #include "battle/units/tank_senses.h"
 #include "battle/units/tank_talents.h"
+#include "rules/numbers/own_effects.h"
 
 namespace game {
 
@@ -20,6 +21,7 @@ struct UnitNumbers : ShotLoad,
                      TankDefence,
                      TankTalents,
                      TankBuffs {
+  OwnEffects ownEffects;
   int _level = 1;
   int _popCost = 0;         ///< population it takes
   bool b_downCost = false;  ///< that is less than usual
