@@ -67,7 +67,7 @@ void MapCube::BuildTank(const TankDataClass& receivedTankData, bool iAmBackTank,
   } else {
     makeUnit(receivedTankData, chKey);
   }
-  tankAI->CallRoleChat(RoleChatTrigger::InBattle);
+  if (!iAmEbase) tankAI->CallRoleChat(RoleChatTrigger::InBattle);
   GaoDiBuff_Set();
   joinField();
   if (iAmBackTank && !CanPlace(tankLine) && !tankAI->iAmSumon) DestroyTank(true);

@@ -153,6 +153,18 @@ TEST_F(ClashTest, TheFallOfTheOtherBaseWinsAndShowsTheOwnOneAgain) {
   EXPECT_TRUE(battle().mainCanvas.at(0)->drawn);
 }
 
+TEST_F(ClashTest, LeavesNothingToTheNextBattle) {
+  beginClash("11|21");
+  world.run(8);
+  opponent().ty_chHeadPannel->get<TYMode_chHead>()->GoToEnemyBase();
+  begin("1|1");
+  EXPECT_FALSE(TYModeManager::me || EnemyOpenEBase::me);
+  EXPECT_TRUE(battle().mainCanvas.at(0)->drawn);
+  send(0);
+  enemies().at(0)->SetDamage(1e9f, 2, {});
+  EXPECT_TRUE(enemies().empty()) << "the killed come back in a clash only";
+}
+
 TEST_F(ClashTest, AnOpponentThatHoldsOutFirstWins) {
   beginClash("11");
   world.run(1);
