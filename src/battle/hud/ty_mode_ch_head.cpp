@@ -13,7 +13,7 @@
 namespace game {
 
 BEHAVIOUR(TYMode_chHead) {
-  FIELD(enCanvas);
+  FIELD(enCanvas).optional();  // the scene gives it
   FIELD(tx_enemyName);
   FIELD(hp);
   FIELD(gold);
