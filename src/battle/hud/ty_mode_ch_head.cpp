@@ -5,6 +5,7 @@
 #include "battle/field/game_manager.h"
 #include "battle/field/home_ebase.h"
 #include "battle/field/ty_mode_manager.h"
+#include "battle/hud/upgrade_panel.h"
 #include "data/save_manager.h"
 #include "engine/base/numbers.h"
 #include "ui/lg.h"
@@ -63,6 +64,7 @@ void TYMode_chHead::GoToMyBase() {
 
 void TYMode_chHead::lookThrough(const Ref<Camera>& camera) {
   GameManager& battle = *GameManager::gameManager;
+  battle.upgradeTankPanel->CloseUpgradePannel();
   cameraInEnemyBase = camera == enCamera;
   enCanvas->drawn = cameraInEnemyBase;
   for (const Ref<Canvas>& canvas : battle.mainCanvas) canvas->drawn = !cameraInEnemyBase;
