@@ -59,15 +59,15 @@ Routine EnemyOpenEBase::OpenEnemy() {
     }
     showProgress();
     if (_waveOver == 0) {
-      co_await seconds(kOpens);
+      co_await battleSeconds(kOpens);
       co_await until([] { return EnemyOpen::me->b_chongTuFirstOver; });
     }
     const auto gold = std::make_shared<int>(std::max(wave._waveGold, 0));
     for (const WaveChildDataClass& group : wave.waveChildData->Table.Rows) start(SetEnemyPrefab(group, gold));
     co_await waveTime(int(wave._waveRate));
-    if (_waveOver + 1 == _waveMax) co_await seconds(kAfterLast);
+    if (_waveOver + 1 == _waveMax) co_await battleSeconds(kAfterLast);
     ++_waveOver;
-    if (ChontTuZhanUpGetOre(_waveOver)) co_await seconds(kAfterOre);
+    if (ChontTuZhanUpGetOre(_waveOver)) co_await battleSeconds(kAfterOre);
   }
 }
 
@@ -83,9 +83,9 @@ Routine EnemyOpenEBase::waveTime(int length) {
     co_await until([] { return !SaveManager::gamePause; });
     if (_enemyLife < 1 && groupsUnderWay_ == 0) break;
     if (passed >= earliest && hasLittleToDo()) break;
-    co_await seconds(1);
+    co_await battleSeconds(1);
   }
-  co_await seconds(1);
+  co_await battleSeconds(1);
 }
 
 EnemyInput EnemyOpenEBase::inputFor(const WaveChildDataClass&) const {

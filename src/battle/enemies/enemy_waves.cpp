@@ -139,7 +139,7 @@ Routine EnemyOpen::stopEvent(std::string stopID) {
 
 Routine EnemyOpen::countdown() {
   const SaveManager& save = *SaveManager::me;
-  co_await seconds(10);
+  co_await battleSeconds(10);
   if (save.levelMode != LevelMode::XunHuan && save.dic_levelOpen.contains("1|5")) {
     const auto isReady = [] {
       return SaveManager::me->levelMode != LevelMode::ChongTu || GameManager::b_chongTuStartBattle;
@@ -147,7 +147,7 @@ Routine EnemyOpen::countdown() {
     co_await until(isReady);
     for (int left = _startPosition == 0 && save.levelMode != LevelMode::JinJi ? 5 : 10; left > 0; --left) {
       GameManager::gameManager->CallWarning(std::to_string(left), kWhite, 1, 3);
-      co_await seconds(2);
+      co_await battleSeconds(2);
     }
   }
   b_chongTuFirstOver = true;

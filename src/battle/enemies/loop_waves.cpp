@@ -58,11 +58,11 @@ Routine EnemyOpen::nextLayer() {
     GameManager::gameManager->CallWarning(text, color, 3, movement);
   };
   XH_GetNowWaveItems();
-  co_await seconds(1);
+  co_await battleSeconds(1);
   const int repair = int((1 + GameManager::geniusDic.at(kRepairMore)) * kRepair);
   warn(KeyStrings::ReplaceF1(LG::St("L_b_yunsxiufuf1"), std::to_string(repair)), kRepaired, 1);
   if (SupplyHome::me) SupplyHome::me->SetDamage(repair, true);
-  co_await seconds(10);
+  co_await battleSeconds(10);
   warn(LG::St("L_b_yidabolx"), kWarning, 0);
   if (XH_NextWaveDataSet()) AwakeReSet();
 }

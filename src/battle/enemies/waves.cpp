@@ -2,6 +2,7 @@
 
 #include <utility>
 
+#include "battle/field/battle_pace.h"
 #include "battle/field/ty_mode_manager.h"
 #include "data/save_manager.h"
 #include "engine/base/finally.h"
@@ -40,13 +41,13 @@ Routine Waves::SetEnemyPrefab(WaveChildDataClass group, std::shared_ptr<int> gol
   const int line = drawnEnemy(lines);
   ++groupsUnderWay_;
   const Finally arrived(*this, [this] { --groupsUnderWay_; });
-  co_await seconds(group._delayTime);
+  co_await battleSeconds(group._delayTime);
   for (int i = 1; i <= group._count; ++i) {
     co_await until(goesOn);
     EnemyInput input = inputFor(group);
     if (i == group._count) input._waveGold = std::exchange(*gold, 0);
     sendEnemy(line, std::move(input), group._routeID);
-    co_await seconds(group._gapTime);
+    co_await battleSeconds(group._gapTime);
   }
 }
 
