@@ -8,6 +8,7 @@
 #include "lobby/ui_level.h"
 #include "lobby/ui_level_pop.h"
 #include "rules/levels.h"
+#include "rules/loop_layers.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
@@ -107,7 +108,7 @@ void UI_LevelBtnSelect::SetMeDetail() {
       return;
     case LevelMode::XunHuan:
       _dataLevelLine = save._xunhuanNextLayer;
-      levelData = (*save.dataLevelXunHuanM)[climbRow(_dataLevelLine)];
+      levelData = loopLevel(*save.dataLevelXunHuanM, _dataLevelLine);
       return;
     case LevelMode::Season:
       _dataLevelLine = save._seasonNextLayer;

@@ -6,6 +6,7 @@
 #include "engine/base/text.h"
 #include "rules/battle_result.h"
 #include "rules/levels.h"
+#include "rules/loop_layers.h"
 #include "service/lists.h"
 #include "service/tables.h"
 
@@ -56,6 +57,12 @@ PlayedLevel playedLevel(const std::string& id) {
   const int layer = number - mode->range.first;
   const auto table =
       serviceTable<LevelDataClass>(mode->mode == LevelMode::Normal ? storyTable(difficulty) : mode->table);
+  if (mode->mode == LevelMode::XunHuan)
+    return {.id = id,
+            .mode = mode->mode,
+            .difficulty = difficulty,
+            .layer = layer,
+            .data = loopLevel(*table, layer)};
   const int row = mode->isEndless ? climbRow(layer) : layer;
   if (row >= table->Count()) throw std::invalid_argument("no level: " + id);
   return {.id = id, .mode = mode->mode, .difficulty = difficulty, .layer = layer, .data = (*table)[row]};

@@ -4,6 +4,7 @@
 #include "battle/field/dashboard.h"
 #include "battle/field/game_manager.h"
 #include "battle/field/map_cube.h"
+#include "battle/field/ty_mode_manager.h"
 #include "battle/hud/text_blood_manager.h"
 #include "battle/units/tank_ai.h"
 #include "data/save_manager.h"
@@ -77,6 +78,7 @@ void TankAI::die() {
   if (AudioControl::me && !myMapCube->iAmEbase) AudioControl::me->GoGUIAudio("chetui");
   groundBoxList.clear();
   const bool iAmEbase = myMapCube->iAmEbase;
+  if (iAmEbase && !iAmSumon) TYModeManager::me->choiceTankLines.push_back(_myLine);
   iAmSumon ? myMapCube->RemoveTank() : myMapCube->DestroyTank();
   GameManager::gameManager->SetHaveTankInBattleSkill(iAmEbase);
 }
