@@ -182,6 +182,7 @@ void MapCube::takeOver(MapCube& target) {
   mine.setPosition(place.position());
   iAmEbase = target.iAmEbase;
   mapeCubeName = target.mapeCubeName;
+  place.setParent({});  // who counts the cells in this frame doesn't meet it
   place.destroy();
 }
 
