@@ -139,6 +139,14 @@ TEST_F(HeroSkillsTest, HealersHeal) {
   EXPECT_GT(hurt._hp, 130);
 }
 
+TEST_F(HeroSkillsTest, HealersAloneHealThemselves) {
+  TankAI& nell = placeHero("0|1", "Px=1");
+  nell._hp = 100;
+  nell._hpRecover = 0;
+  world.run(15);
+  EXPECT_GT(nell._hp, 130);
+}
+
 TEST_F(HeroSkillsTest, HitsHealWhoLivesOnThem) {
   TankAI& dagan = placeHero("17|1", "x=3");
   dagan._hp = 100;
