@@ -113,7 +113,8 @@ class TankAI final : public Fighter, public UnitNumbers, public TankSummons, pub
   void TextAniGroup(const std::string& text);              ///< of a bond
   void sayTalent(int row, const std::string& count = "");  ///< the name of what acts
   void sayDevice(int row);
-  void CallRoleChat(RoleChatTrigger) {}  ///< heroes don't talk yet
+  /// Perhaps it says something about it.
+  void CallRoleChat(RoleChatTrigger chatTrigger) const;
   void SetStarUp();
 
  protected:

@@ -25,15 +25,17 @@ void TankAI::SetDamage(float damage, bool heal, float hitRate, bool frmTankDmg) 
   if (heal) return SetHeal(damage);
   if (frmTankDmg) return;
   if (buff_antiHalo) AntiDamage();
+  const auto isGone = [this] { return !alive() || IAmBackTank(); };
+  if (isGone()) return;  // whom it struck back at took it along
   if (Buff_HitWudi() || wuDi || Dodge(hitRate)) return;
   if (Block()) damage = afterBlock(*this, damage, hitRate);
-  if (!alive()) return;  // who died of its answer exploded
+  if (isGone()) return;
   if (use_shieldAll_Value > 0) {
     damage = Shield(damage);
     if (damage <= 0) return;
   }
   if (TextBloodManager::me && !SaveManager::closeBtext) {
-    TextBloodManager::me->AtkTankTextAni(damage, model->position());
+    TextBloodManager::me->AtkTankTextAni(damage, hpPosition->position());
   }
   flash();
   damage = afterOffset(*this, damage);
@@ -59,7 +61,7 @@ void TankAI::SetHeal(float amount) {
   HPColorToBack();
   HealLastTriSkillHP(amount);
   happened(Moment::Healed, {.amount = amount});
-  if (TextBloodManager::me && !wasFull) TextBloodManager::me->HealTextAni(-amount, model->position());
+  if (TextBloodManager::me && !wasFull) TextBloodManager::me->HealTextAni(-amount, hpPosition->position());
 }
 
 void TankAI::wasHurt() {

@@ -10,7 +10,9 @@
 #include "engine/io/stores.h"
 #include "lobby/lobby_manager.h"
 #include "service/local_cloud.h"
+#include "service/new_players.h"
 #include "support/battle_test.h"
+#include "support/own_values.h"
 
 namespace game {
 namespace {
@@ -54,7 +56,7 @@ class SoakTest : public testing::Test {
     program_.emplace(WorldSettings{.dataFolder = stores_.folder(), .bundleFolders = {"assets/bundles"}});
     player_.enter("login");
     auto& service = dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud());
-    if (starts_.empty()) service.setAccount(Account::sample());
+    if (starts_.empty()) service.setAccount(sampleAccount());
     service.troubles["SaveLevelOpen"] = service.troubles["LevelFailureReward"] = {.frames = 90};
     player_.play("login");
   }
@@ -94,6 +96,9 @@ class SoakTest : public testing::Test {
 
   void leave(const WayOut& way) {
     SCOPED_TRACE(way.script);
+    for (const auto& root : world().roots()) {
+      if (const Ref<EnemyAI> enemy = root->get<EnemyAI>(); enemy && enemy->onField) expectOwnValues(*enemy);
+    }
     const std::vector<std::string> box{"buttonOK", "in", "pop_com"};  // a restart may be asked about
     const Ref<GameManager> battle = GameManager::gameManager;
     player_.play(way.script);
