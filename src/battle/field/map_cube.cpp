@@ -184,6 +184,7 @@ void MapCube::takeOver(MapCube& target) {
   mine.setPosition(place.position());
   iAmEbase = target.iAmEbase;
   mapeCubeName = target.mapeCubeName;
+  place.setParent({});  // who counts the cells in this frame doesn't meet it
   place.destroy();
 }
 

@@ -116,8 +116,8 @@ bool TankAI::Block() {
 
 float TankAI::Shield(float damage) {
   const float left = afterShield(*this, damage);
-  if (use_shieldAll_Value <= 0 && shieldEffectSave) {
-    world().pools().giveBack(shieldEffectSave);
+  if (use_shieldAll_Value <= 0) {
+    if (shieldEffectSave && shieldEffectSave->isBelow(object())) world().pools().giveBack(shieldEffectSave);
     shieldEffectSave = nullptr;
   }
   return left;
