@@ -151,7 +151,7 @@ void MapCube::leaveBonds() {
 }
 
 void MapCube::leaveField() {
-  if (battle().touchMapCube == Ref<MapCube>(*this)) battle().upgradeTankPanel->CloseUpgradePannel();
+  battle().upgradeTankPanel->CloseUpgradePannel();
   std::erase(battle().mapCubeList, Ref<MapCube>(*this));
   battle().dicTank.erase(tankAI->object().instanceId());
   PlaceBuff_Remove();

@@ -5,7 +5,6 @@
 #include <optional>
 
 #include "app/script/script_player.h"
-#include "app/script/spot.h"
 #include "data/save_manager.h"
 #include "engine/base/state_part.h"
 #include "engine/io/stores.h"
@@ -80,10 +79,7 @@ class FirstLevelsTest : public testing::Test {
     const Ref<MapCube> cell = *std::ranges::min_element(
         battle.mapCubeList, {}, [](const Ref<MapCube>& each) { return each->levelDamage; });
     if (cell->isFullyUpgraded(1)) return;
-    player_.play("tap " + cell->object().name() + "\nwait 0.1");
-    const std::vector<std::string> button{"btn_upgrade_1"};
-    if (!findSpot(button)) return;  // the hero fell at this moment
-    player_.play("click btn_upgrade_1\ntap 640,650");
+    player_.play("tap " + cell->object().name() + "\nwait 0.1\nclick btn_upgrade_1\ntap 640,650");
   }
 
   void winNextLevel() {
