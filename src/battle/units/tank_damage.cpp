@@ -26,11 +26,8 @@ void TankAI::SetDamage(float damage, bool heal, float hitRate, bool frmTankDmg) 
   if (heal) return SetHeal(damage);
   if (frmTankDmg) return;
   if (buff_antiHalo) AntiDamage();
-  const auto isGone = [this] { return !alive() || IAmBackTank(); };
-  if (isGone()) return;  // whom it struck back at took it along
   if (Buff_HitWudi() || wuDi || Dodge(hitRate)) return;
   if (Block()) damage = afterBlock(*this, damage, hitRate);
-  if (isGone()) return;
   if (use_shieldAll_Value > 0) {
     damage = Shield(damage);
     if (damage <= 0) return;
