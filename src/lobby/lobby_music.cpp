@@ -2,6 +2,7 @@
 #include "engine/content/description.h"
 #include "engine/ui/ui.h"
 #include "lobby/lobby_manager.h"
+#include "lobby/ui_loading.h"
 #include "ui/music.h"
 #include "ui/ui_manager.h"
 
@@ -9,12 +10,16 @@ namespace game {
 
 namespace {
 
-/// Boxes only darken the islands: their backdrop lies over the lobby's lower left corner, a page's own ground
-/// or nothing of the home panel does otherwise.
+/// Of what lies over the lobby's lower left corner. Boxes only darken the islands with their backdrop, and
+/// masks are on another canvas.
 bool islandsAreCovered() {
+  const UIManager& ui = *UIManager::uiManager;
   if (!LobbyManager::me->camera_home->active()) return true;
-  const std::vector<Ref<Object>> there = world().ui().hits({90, 60});
-  return !there.empty() && !there[0]->isBelow(*UIManager::uiManager->main) && there[0]->name() != "btn_BG";
+  for (const Ref<Object>& there : world().ui().hits({90, 60})) {
+    if (there->isBelow(ui.trendCanvas->object()))
+      return !there->isBelow(*ui.main) && there->name() != "btn_BG";
+  }
+  return false;
 }
 
 }  // namespace
@@ -24,7 +29,8 @@ class LobbyMusic final : public Behaviour {
 
   Routine listen() {
     while (true) {
-      if (LobbyManager::me) object().get<Music>()->heard = islandsAreCovered() ? 1 : 0;
+      const bool isLoading = !LobbyManager::me || LobbyManager::me->ui_loading->object().active();
+      if (!isLoading) object().get<Music>()->heard = islandsAreCovered() ? 1 : 0;
       co_await realSeconds(0.2f);
     }
   }
