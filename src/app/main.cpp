@@ -80,7 +80,12 @@ void run(const Options& options) {
   player.runFrame = [&] { loop.frame(); };
   enter(player, options);
   if (!options.script.empty()) playScript(player, options.script);
-  while (true) loop.frame();
+  try {
+    while (true) loop.frame();
+  } catch (WindowLoop::Closed) {
+    world.setPaused(true);  // what the player has changed is saved
+    throw;
+  }
 }
 
 }  // namespace

@@ -2,7 +2,6 @@
 #pragma once
 
 #include "data/state/items_state.h"
-#include "data/state/level_results.h"
 #include "data/state/levels_state.h"
 #include "data/state/roster_state.h"
 #include "data/state/runes_state.h"
@@ -25,7 +24,6 @@ class SaveManager final : public Behaviour,
                           public WeaponsState,
                           public RunesState,
                           public LevelsState,
-                          public LevelResults,
                           public StoreState,
                           public TasksState,
                           public TimeState {

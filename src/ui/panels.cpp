@@ -1,7 +1,9 @@
 // Opening, parking and closing of panels.
 #include <algorithm>
 
+#include "backend/play_fab_manager.h"
 #include "battle/field/game_manager.h"
+#include "battle/field/standstill.h"
 #include "data/save_manager.h"
 #include "engine/anim/animator.h"
 #include "engine/anim/tween.h"
@@ -109,7 +111,9 @@ Routine UIManager::idleAtStart() {
 }
 
 void UIManager::frame() {
-  if (!waitIsNull) CallWaitPannle(openWait || waitsUnderWay > 0);
+  if (!waitIsNull)
+    CallWaitPannle(openWait || waitsUnderWay > 0 ||
+                   (PlayFabManager::me && PlayFabManager::me->playerWaits()));
 }
 
 void UIManager::SetOpenPannelSetSibling(const Ref<Object>& panel, int siblingIndex) {
@@ -220,9 +224,8 @@ void UIManager::RestGridForceY(const Ref<Object>& panel) {
 void UIManager::park(const Ref<Object>& panel) {
   if (const Ref<Animator> animator = panel->get<Animator>()) animator->setEnabled(false);
   if (const Ref<SoundSource> sound = panel->get<SoundSource>()) sound->setEnabled(false);
-  // A panel that paused the battle lets it go on.
-  if (gameClock().timeScale() <= 0 && GameManager::gameManager)
-    gameClock().setTimeScale(GameManager::gameManager->_saveTimeScale);
+  Standstill::clock.letGo(panel);
+  Standstill::battle.letGo(panel);
   panel->setAnchoredPosition({Canvas::kParked, 0});
 }
 

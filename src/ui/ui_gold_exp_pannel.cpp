@@ -1,7 +1,5 @@
 #include "ui/ui_gold_exp_pannel.h"
 
-#include <nlohmann/json.hpp>
-
 #include "data/save_manager.h"
 #include "rules/item_rows.h"
 #include "ui/item_cell.h"
@@ -85,24 +83,11 @@ void UI_GoldExpPannel::started() {
   }
 }
 
-void UI_GoldExpPannel::ResetHasGoldExp(const Json& items) {
-  if (!items.is_array() || !tx_gold) return;
-  for (const Json& item : items) {
-    const Json& count = item.at("count");
-    if (count == "NaN") continue;
-    for (const Counter& counter : kCounters) {
-      if (counter.item == 0 || counter.item != item.at("item")) continue;
-      const std::string text = count.is_string() ? count.get<std::string>() : count.dump();
-      (this->*counter.label)->text = countText(counter.item, text);
-    }
-  }
-}
-
 void UI_GoldExpPannel::LocalResetGoldExpShow() {
   for (const Counter& counter : kCounters) {
     if (counter.item == 0) continue;
-    const int count = SaveManager::me->dic_HaveItems.at(counter.item);
-    (this->*counter.label)->text = countText(counter.item, std::to_string(count));
+    const int* count = SaveManager::me->dic_HaveItems.find(counter.item);
+    (this->*counter.label)->text = countText(counter.item, std::to_string(count ? *count : 0));
   }
 }
 

@@ -21,8 +21,6 @@ class UI_GoldExpPannel final : public Behaviour {
   Ref<Label> tx_tiliOut;  ///< stamina beside the bar, always shown
   Ref<Tween> dotAni;      ///< plays when other boxes are shown
 
-  /// Shows the counts that the game service has sent: [{"item", "count"}].
-  void ResetHasGoldExp(const Json& items);
   /// Shows the counts of the player's state.
   void LocalResetGoldExpShow();
 

@@ -10,7 +10,9 @@
 #include "battle/field/home.h"
 #include "battle/field/level_start.h"
 #include "battle/field/map_cube.h"
+#include "battle/field/new_game_manager.h"
 #include "battle/hud/tank_status.h"
+#include "battle/hud/ui_dialogue.h"
 #include "support/player.h"
 
 namespace game {
@@ -32,22 +34,30 @@ class BattleTest : public PlayerTest {
   BattleTest() { forgetTemplates(); }
 
   /// What outlives a battle isn't left to other tests.
-  ~BattleTest() override {
-    GameManager::_victoryID = 0;
-    SaveManager::saveLevelDataDoing = false;
-  }
+  ~BattleTest() override { GameManager::_victoryID = 0; }
 
   void begin(const std::string& level) {
     chooseStoryLevel(level);
+    BattleLog& battles = account().battleLog;
+    battles.open[++battles.last] = level;  // paid for
+    backend.battleID = battles.last;
     enter(SaveManager::me->_sceneID);
   }
-  /// The chosen level on any map.
+  /// The chosen level on any map, without its story and tutorial unless a test wants them.
   void enter(int scene) {
     BundleManager::me->GoBattle(scene);
     const auto load = BundleManager::operation;
     while (!load->done) world.frame();
+    world.frame();
+    if (!isTold) {
+      if (NewGameManager::me) NewGameManager::me->object().destroy();
+      world.frame();
+      UI_Dialogue::me->StopAction();
+    }
     world.run(0.1);
   }
+  Account& account() { return dynamic_cast<LocalCloud&>(backend.cloud()).account(); }
+  bool isTold = false;
   MapCube& cell(const std::string& name) { return *world.find(name)->get<MapCube>(); }
   TankAI& place(const std::string& hero, const std::string& cellName) {
     GameManager& battle = *GameManager::gameManager;

@@ -1,10 +1,9 @@
 #include <nlohmann/json.hpp>
 
-#include "backend/answers.h"
+#include "backend/ask.h"
 #include "backend/calls/items.h"
 #include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
-#include "engine/base/log.h"
 #include "features/not_there_yet.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_tip_billboard.h"
@@ -15,8 +14,6 @@
 namespace game {
 
 namespace {
-
-constexpr int kResends = 4;
 
 /// Tells the player about tasks that are done now.
 void showFinishedTasks(const std::vector<std::string>& steps) {
@@ -41,41 +38,18 @@ void showFinishedTasks(const std::vector<std::string>& steps) {
 
 void LobbyServices::SaveToServer_Task(const std::vector<std::string>& saveType_saveLine) {
   SaveManager::me->savedTask = true;
-  PlayFabManager& backend = *PlayFabManager::me;
-  backend.callUntilAnswered(
-      calls::SaveTaskMain{CloudList(saveType_saveLine.begin(), saveType_saveLine.end())}, backend, kResends,
-      [saveType_saveLine](const Json&) {
-        SaveManager::me->savedTask = false;
-        showFinishedTasks(saveType_saveLine);
-      },
-      [] { SaveManager::me->savedTask = false; });
+  const auto over = [saveType_saveLine] {
+    SaveManager::me->savedTask = false;
+    showFinishedTasks(saveType_saveLine);
+  };
+  const calls::SaveTaskMain call{CloudList(saveType_saveLine.begin(), saveType_saveLine.end())};
+  tell(call, *PlayFabManager::me, over, {.refused = [over](const std::string&) { over(); }});
 }
 
 void LobbyServices::SaveToServer_OpenBox(int itemLine) {
-  UIManager::uiManager->CallWaitBuyPannle(true, LG::St("L_kaisuodoing"));
-  PlayFabManager& backend = *PlayFabManager::me;
-  backend.callUntilAnswered(
-      calls::OpenBox{std::to_string(itemLine)}, backend, kResends,
-      [itemLine](const Json& answer) {
-        UIManager::uiManager->ForceCloseWaitBuy();
-        if (isNothing(answer)) return log::warning("失败：宝箱数据有误");
-        SaveManager& player = *SaveManager::me;
-        player.SetItemToLocal(itemLine, player.dic_HaveItems.at(itemLine), false, false);
-        std::vector<std::string> rewards;
-        const Json entries = PlayFabManager::jsonToArrayList(answer);
-        for (const Json& entry : entries) {
-          const int item = wholeIn(entry, "item"), count = wholeIn(entry, "count");
-          player.SetItemToLocalNoTip(item, count, true, true);
-          rewards.push_back(std::to_string(item) + '|' + std::to_string(count));
-        }
-        UI_PopShowItem::me->CallItemShowCom(rewards, "", LG::St("L_queding"), LG::L_gongxihuode);
-      },
-      [] { UIManager::uiManager->ForceCloseWaitBuy(); });
-}
-
-void LobbyServices::GetBoxItemAndCallPrompt(const Json& reward, bool, bool redPoint) {
-  SaveManager::me->SetItemToLocal(wholeIn(reward, "item"), wholeIn(reward, "count"), true, redPoint);
-  PlayFabManager::me->later(1, [this] { CheckBoxRedPoint(); });
+  ask(calls::OpenBox{std::to_string(itemLine)}, *PlayFabManager::me, [](const Rewards& found) {
+    UI_PopShowItem::me->CallItemShowCom(itemCodes(found), "", LG::St("L_queding"), LG::L_gongxihuode);
+  });
 }
 
 void LobbyServices::CheckBoxRedPoint() {

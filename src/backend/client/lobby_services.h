@@ -16,8 +16,6 @@ struct LobbyServices {
 
   /// Opens all boxes of an item row and shows what was in them.
   void SaveToServer_OpenBox(int itemLine);
-  /// Adds a reward, {"item", "count"}, with the tip that tells of it.
-  void GetBoxItemAndCallPrompt(const Json& reward, bool isMoreBox, bool redPoint);
   void CheckBoxRedPoint();
 
   /// Counts events of tasks, "main|3".

@@ -2,6 +2,7 @@
 
 #include "battle/enemies/enemy_open.h"
 #include "battle/field/game_manager.h"
+#include "battle/field/new_game_manager.h"
 #include "battle/hud/ui_hp_slider.h"
 #include "data/save_manager.h"
 #include "engine/base/numbers.h"
@@ -23,6 +24,7 @@ BEHAVIOUR(EnemyAI) {
   FIELD(atkAudio).optional();
   FIELD(deadAudio).optional();
   FIELD(_skillPercent);
+  FIELD(markScale);
   ACTION(Fire);
   ACTION(TriggerSkill);
   ACTION(SkillAniEnd);
@@ -30,6 +32,7 @@ BEHAVIOUR(EnemyAI) {
 
 namespace {
 
+constexpr Vec2 kBar{45, 9}, kBossBar{138, 9};  ///< canvas units
 const Color kBought = Color::hex(0xF0A05F), kKilled = Color::hex(0xF04D69);
 
 /// What the mode that is played changes about an enemy.
@@ -50,8 +53,9 @@ EnemyCircumstances circumstances(const EnemyDataClass& row) {
 void EnemyAI::created() {
   animator = model->get<Animator>();
   walk_ = animator->controller;
-  const Ref<Object> bones = model->find("Bip001");
-  playsSkills_ = bones && bones->childCount() > 1;
+  const float size = model->localScale().y;
+  markScale *= size;
+  hpPosition->setLocalPosition(hpPosition->localPosition() * size);
   const Model& look = *model->get<Model>();
   saveOutLineColor = look.outlineColor;
   _toonWidth = look.outlineWidth;
@@ -63,6 +67,9 @@ void EnemyAI::SetStartSlider() {
   Object& bar = hpSlider->object();
   bar.setFirstSibling();
   bar.get<UI_HpSlider>()->BloodChangeToReset();
+  bar.setRectSize(thisIsBoss ? kBossBar : kBar);
+  bar.child("skull")->setActive(thisIsBoss);
+  for (const char* const sign : {"silent", "blind"}) bar.child(sign)->setActive(false);
   Label& label = *bar.child("mark")->get<Label>();
   label.object().setActive(_nameMark != Mark::None);
   const bool isBought = _nameMark == Mark::Bought;
@@ -81,7 +88,7 @@ void EnemyAI::ResetMe(int dataLine, const EnemyInput& input) {
   const ScaledEnemy scaled = scaledEnemy(row, input, now);
   static_cast<EnemyStrength&>(*this) = scaled.strength;
   _dataLine = dataLine;
-  _hp = _allhp = scaled.hp;
+  _hp = _allhp = scaled.hp * NewGameManager::enemyHpShare();
   skills = row.skills;
   const EnemyOpen& waves = *EnemyOpen::me;
   if (const int more = seasonSkill(now.season, row, waves._waveNow, waves._waveMax)) skills[2] = more;

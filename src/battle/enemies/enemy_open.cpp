@@ -3,16 +3,17 @@
 
 #include <algorithm>
 
-#include "backend/play_fab_manager.h"
 #include "battle/enemies/enemy_ai.h"
 #include "battle/enemies/enemy_open_ebase.h"
 #include "battle/enemies/routes.h"
 #include "battle/field/game_manager.h"
+#include "battle/hud/ui_dialogue.h"
 #include "battle/hud/ui_wave_tips.h"
 #include "data/battle_layout.h"
 #include "data/save_manager.h"
 #include "engine/base/log.h"
 #include "engine/scene/pools.h"
+#include "rules/battle_result.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -21,10 +22,7 @@ BEHAVIOUR(EnemyOpen) {}
 
 namespace {
 
-constexpr int kPreload = 5;       ///< copies of each enemy made ready
-constexpr int kSkippedWaves = 3;  ///< on hard levels ...
-constexpr int kEnoughWaves = 5;   ///< ... that have this many
-constexpr float kSendsAgain = 5;  ///< seconds
+constexpr int kPreload = 5;  ///< copies of each enemy made ready
 
 Ref<Object> templateOf(int enemyLine) {
   return UIManager::GetMonsterPrefab((*SaveManager::me->dataEnemyM)[enemyLine].prefab);
@@ -49,8 +47,7 @@ void EnemyOpen::AwakeReSet() {
   _waveNow = 0;
   _waveMax = waves_->Count();
   XunHuanGetWave();
-  const bool isHard = save.levelMode == LevelMode::Normal && save._difficult >= 2;
-  _startPosition = isHard && _waveMax >= kEnoughWaves ? kSkippedWaves : 0;
+  _startPosition = skippedWaves(save.levelMode, save._difficult, _waveMax);
   _waveMax -= _startPosition;
   GameManager::gameManager->waveTipsPannel->SetWaveText(_waveNow);
   SetAllPrefabPool();
@@ -75,21 +72,18 @@ void EnemyOpen::frame() {
     itsVicNoCheck = true;
     Victory();
   }
-  _timr += gameClock().delta();
+  if (!SaveManager::gamePause) _timr += gameClock().delta();
   if (_timr >= 1) {
     ++_nowtimer;
     _timr = 0;
   }
-  if (!XH_needCheckGetitem) return;
-  checkDroppedTime += gameClock().delta();
-  if (checkDroppedTime <= kSendsAgain) return;
-  checkDroppedTime = 0;
-  PlayFabManager::me->UseDroppedData_Level();
 }
 
 void EnemyOpen::Victory() {
-  // A story that is told after the last wave comes first.
-  GameManager::gameManager->VictorySet();
+  start([]() -> Routine {
+    if (UI_Dialogue::me) co_await UI_Dialogue::me->tellTheEnd();
+    GameManager::gameManager->VictorySet();
+  });
 }
 
 void EnemyOpen::sendEnemy(int enemyLine, EnemyInput input, int routeID) {

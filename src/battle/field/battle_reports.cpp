@@ -35,29 +35,36 @@ void enterMode() {
 }  // namespace
 
 void reportVictory(int stars) {
-  SaveManager& save = *SaveManager::me;
+  const SaveManager& save = *SaveManager::me;
   if (!PlayFabManager::me->anonymousMode) {
     enterClear();
     enterMode();
   }
-  save.SaveLevelToData(save._getLevelID, stars, save._waveXunHuan);
+  PlayFabManager::me->SaveLevelToData(save._getLevelID, stars, save._waveXunHuan);
 }
 
 void reportDefeat() {
-  SaveManager& save = *SaveManager::me;
+  const SaveManager& save = *SaveManager::me;
   const EnemyOpen& waves = *EnemyOpen::me;
-  save.SaveToServer_Failure(save.levelMode, save._getLevelID, waves._waveOver, waves._waveMax);
+  PlayFabManager& backend = *PlayFabManager::me;
+  backend.SaveToServer_Failure(save.levelMode, save._getLevelID, waves._waveOver, waves._waveMax);
+  if (save.levelMode == LevelMode::XunHuan) backend.SaveRank_XH(save._lastGetLevelID, save._waveXunHuan);
 }
 
 void reportLostClash() {
   PlayFabManager::me->SaveRank_ChongTu("false");
 }
 
-void reportNewStart() {
-  SaveManager& save = *SaveManager::me;
+bool isBattleOpen() {
+  return PlayFabManager::me->battleID != 0;
+}
+
+void enterAgain(const Ref<Entity>& owner, std::function<void()> entered) {
+  const SaveManager& save = *SaveManager::me;
   const int number = levelNumber(save._getLevelID);
-  save.CheckTickets(save.levelMode, save._difficult,
-                    save.levelMode == LevelMode::JinJi ? number - kInvasion.first : number);
+  PlayFabManager::me->CheckTickets(save.levelMode, save._difficult,
+                                   save.levelMode == LevelMode::JinJi ? number - kInvasion.first : number,
+                                   owner, std::move(entered));
 }
 
 }  // namespace game

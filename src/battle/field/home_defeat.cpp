@@ -1,10 +1,12 @@
 // What a defeat still pays, and what the player is told about it.
 #include <algorithm>
 
+#include "backend/play_fab_manager.h"
 #include "battle/enemies/enemy_open.h"
 #include "battle/field/battle_reports.h"
 #include "battle/field/game_manager.h"
 #include "battle/field/home.h"
+#include "battle/field/standstill.h"
 #include "battle/hud/failure_panel.h"
 #include "battle/hud/setting_panel.h"
 #include "data/save_manager.h"
@@ -32,9 +34,9 @@ void adviseGroundUnits() {
   ui.CallInfoImageTip("UI/InfoImage1-1", -1, "1-1");
   InfoImageTip& tip = *ui.infoImageTip;
   tip.myDes->text = LG::St("L_b_noground");
+  tip.deses.resize(1);  // which replaces the first page
+  tip.sprites.resize(1);
   tip.object().setLastSibling();
-  tip.btn_Next->onClick.clear();  // which would let the battle go on
-  tip.btn_Next->onClick.add(tip, [&tip] { tip.object().setActive(false); });
 }
 
 const char* halfwayHint(LevelMode mode) {
@@ -47,6 +49,7 @@ const char* halfwayHint(LevelMode mode) {
 void Home::Failure() {
   if (hasFallen_ || GameManager::_victoryID == 1) return;
   hasFallen_ = true;
+  SaveManager::me->b_lastLevelIsFail = true;
   _allhp = 0;
   start(stopBattle());
   const GameManager& battle = *GameManager::gameManager;
@@ -59,7 +62,7 @@ Routine Home::stopBattle() {
   SettingPanel::me->ReadyLoadLoading();
   co_await seconds(kSeen);
   if (!hasGroundUnit()) adviseGroundUnits();
-  SaveManager::gamePause = true;
+  Standstill::battle.hold(object());
 }
 
 void Home::SetFailureRewars() {
@@ -69,7 +72,7 @@ void Home::SetFailureRewars() {
   if (save.levelMode == LevelMode::Challenge) return panel.showHelp(LG::St("L_b_tipfialnouse"));
   if (save.levelMode == LevelMode::ChongTu) {
     panel.showHelp(LG::St("L_jifen") + "-3", UIManager::color_red);
-    SaveManager::b_canRefeshChongTu = true;
+    PlayFabManager::me->b_canRefeshChongTu = true;
     return reportLostClash();
   }
 
@@ -86,7 +89,6 @@ void Home::SetFailureRewars() {
       if (numbers.size() > 2) continue;
       const int count = defeatReward(full, waves._waveOver, waves._waveMax);
       if (count < 1) continue;
-      save.SetItemToLocal(numbers.at(0), count, true, false);
       panel.addReward(numbers.at(0), count);
     }
   }

@@ -4,6 +4,7 @@
 
 #include "data/save_manager.h"
 #include "engine/base/log.h"
+#include "rules/levels.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -40,6 +41,15 @@ std::vector<LevelReward> chooseLevel(const LevelDataClass& level, const std::str
     save.b_levelHavePerItem |= reward.comesByChance();
   }
   return rewards;
+}
+
+void chooseSameLevel() {
+  const SaveManager& save = *SaveManager::me;
+  const bool hasLayers = save.levelMode == LevelMode::XunHuan || save.levelMode == LevelMode::Season;
+  const int first = save.levelMode == LevelMode::XunHuan ? kLoop.first : kSeasonClimb.first;
+  const LevelDataClass level = save._getLevelData;
+  const std::string id = save._getLevelID;
+  chooseLevel(level, id, save.levelMode, hasLayers ? levelNumber(id) - first : 0);
 }
 
 const LevelDataClass* findStoryLevel(int difficulty, int line) {

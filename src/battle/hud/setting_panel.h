@@ -37,8 +37,7 @@ class SettingPanel final : public Behaviour {
   bool SpeModeNotRestart();
   void ShowFialRestartPop();
   void FailAndRestart();
-  Routine payAndRestart(int item, int count);
-  Routine loseSoon();
+  void loadAgain();
   Routine leave();
 
   RoutineHandle leaving_;

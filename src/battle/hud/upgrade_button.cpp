@@ -4,6 +4,7 @@
 
 #include "battle/field/game_manager.h"
 #include "battle/field/map_cube.h"
+#include "battle/hud/upgrade_panel.h"
 #include "engine/base/numbers.h"
 #include "rules/battle_economy.h"
 
@@ -21,7 +22,7 @@ namespace {
 
 std::string valueOf(const TankAI& unit, int upgrade) {
   if (upgrade == 1) return std::to_string(int(std::max(unit._damageWL, unit._damageYS)));
-  return upgrade == 2 ? fixedText(unit.RateTimeFormula(), 2) + " s" : fixedText(unit._radiusSave, 1);
+  return upgrade == 2 ? fixedText(unit.RateTimeFormula(), 2) + " s" : fixedText(unit.reach(), 1);
 }
 
 }  // namespace
@@ -39,7 +40,7 @@ void UpgradeButton::show(const MapCube& cell) {
 }
 
 void UpgradeButton::SetInt_And_UpGrade() {
-  GameManager::gameManager->touchMapCube->UpAttribute(_selectInt);
+  GameManager::gameManager->upgradeTankPanel->cell()->UpAttribute(_selectInt);
 }
 
 }  // namespace game

@@ -72,13 +72,17 @@ void UpgradePanel::ShowUpgradePanel(const Ref<MapCube>& cell) {
 }
 
 void UpgradePanel::SetUpgradePannel() {
-  GameManager::gameManager->ShowRange(cell_->object().position(), cell_->tankAI->_radiusSave, kRange);
+  GameManager::gameManager->ShowRange(cell_->object().position(), cell_->tankAI->reach(), kRange);
   points->SetPointNow(*cell_);
   for (const Ref<UpgradeButton>& button : window->allBelow<UpgradeButton>()) button->show(*cell_);
 }
 
 void UpgradePanel::DestroyTank() {
   if (cell_) Ref<MapCube>(cell_)->DestroyTank();  // which closes this
+}
+
+void UpgradePanel::unitLeft(const MapCube& cell) {
+  if (cell_.get() == &cell) CloseUpgradePannel();
 }
 
 void UpgradePanel::CloseUpgradePannel() {

@@ -64,6 +64,7 @@ class TankAI final : public Fighter, public UnitNumbers, public TankSummons, pub
   void happened(Moment moment, const Happening& what = {});
 
   // Who is near
+  float reach() const { return _radiusSave * (1 + _upRangeP); }  ///< its range now, in world units
   bool B_HaveEnemyInMyRange() const { return !enemylist.empty() && enemylist.front(); }
   void OnTriggerEnemyChangeBuff();
   void OnTriggerTankChangeBuff();
@@ -73,6 +74,8 @@ class TankAI final : public Fighter, public UnitNumbers, public TankSummons, pub
   int AttackMeCount() const;  ///< enemies that it holds
   void RemoveMeFromEnemy();
 
+  /// One hero turns critical chance into damage, and never gets faster.
+  bool neverCritical() const { return _myLine == 19; }
   // Attacks
   float RateTimeFormula() const;  ///< seconds from one attack to the next
   float NextAtkTime() const;      ///< what lasts until the next attack lasts so long
@@ -91,6 +94,7 @@ class TankAI final : public Fighter, public UnitNumbers, public TankSummons, pub
                      float trailLife);
   void ResetTriggerAll();
 
+  void healItself(float hitPoints);  ///< and the statistics count it
   /// A heal raises the hit points. What another unit does never hurts. A higher hit rate is dodged less.
   void SetDamage(float damage, bool heal, float hitRate, bool frmTankDmg);
   /// So badly hurt that nothing can freeze or stun it.
@@ -104,8 +108,12 @@ class TankAI final : public Fighter, public UnitNumbers, public TankSummons, pub
   void floatText(const std::string& text, const Color& color);
   void TextAniTalent(const std::string& text);
   void TextAniDevice(const std::string& text);
-  void TextAniOnece(const std::string& text);  ///< once, until it is placed anew
-  void CallRoleChat(RoleChatTrigger) {}        ///< heroes don't talk yet
+  void TextAniOnece(const std::string& text);              ///< once, until it is placed anew
+  void TextAniGroup(const std::string& text);              ///< of a bond
+  void sayTalent(int row, const std::string& count = "");  ///< the name of what acts
+  void sayDevice(int row);
+  /// Perhaps it says something about it.
+  void CallRoleChat(RoleChatTrigger chatTrigger) const;
   void SetStarUp();
 
  protected:
@@ -132,7 +140,9 @@ class TankAI final : public Fighter, public UnitNumbers, public TankSummons, pub
   void RebackEnmeyPoints();
   void SaveRawAttData();
   void HPRecover();
-  bool firstCreat = true;                                ///< it was never ready before
+  void endBrokenSkill();   ///< whose clip was broken off: its end will never come
+  bool firstCreat = true;  ///< it was never ready before
+  float skillPassed_ = 0;  ///< seconds since a skill's clip began
   std::unordered_map<Ref<Object>, Vec3> dic_enemyPoint;  ///< where the places for enemies belong
   Ref<Slider> zsSlider;                                  ///< of its bar: the charge of a skill
 
@@ -153,14 +163,12 @@ class TankAI final : public Fighter, public UnitNumbers, public TankSummons, pub
 
   void LookAtTargetUpdate();
   void UPTaunt();
-  void CheckAloneEnemy();
 
   // Rows of the unit table that help partners
   bool isHealer() const { return _myLine <= 5 && !onlyCasts(); }
   bool isTimedHealer() const { return _myLine == 4 || _myLine == 5; }
   bool onlyCasts() const { return _myLine == 2; }  ///< it never attacks without a skill
-  // One hero turns critical chance into damage, and never gets faster.
-  bool neverCritical() const { return _myLine == 19; }
+  // One hero turns critical chance into damage.
   float damageForCrit(float chance) const { return chance * 100 * buff_critToDamage_Per; }
   bool IAmZhiLiao();  ///< somebody needs its help
   Ref<TankAI> weakestPartner() const;
@@ -171,14 +179,17 @@ class TankAI final : public Fighter, public UnitNumbers, public TankSummons, pub
   void UPRateTimeToAttack();
   void UPHealPartner();
   void Fire();
+  float clipSpeed() const;  ///< of its attacks
   void startAttack();
   void startSkill();
+  void takeCountedSkill();  ///< the bar is empty from now on
   void shootSkill(int triggerID);
   bool CheckListError();  ///< there is nobody to attack
   bool EnemyHpIsZero();
   void play(const std::string& trigger);
   void ToReady();
   void EndNextToIdle();
+  void endSkill();
   void StartReloadBullet();
   Routine ReloadBullet();
   Ref<Object> CallHuanDasn();  ///< a ring over its head; absent without a display

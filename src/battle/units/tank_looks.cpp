@@ -4,8 +4,11 @@
 #include "battle/field/game_manager.h"
 #include "battle/hud/text_blood_manager.h"
 #include "battle/hud/ui_hp_slider.h"
+#include "battle/hud/ui_role_chat.h"
 #include "battle/units/tank_ai.h"
+#include "data/save_manager.h"
 #include "engine/look/look.h"
+#include "engine/ui/ui.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
 
@@ -17,6 +20,7 @@ constexpr float kLow = 0.45f;     ///< share of hit points
 constexpr int kComplaints = 3;    ///< until it recovers
 constexpr float kMarked = 0.09f;  ///< width of an outline
 const Color kInRange = Color::hex(0x5CFF6E);
+const Color kBond = Color::hex(0x6FB6FF);
 
 }  // namespace
 
@@ -26,6 +30,15 @@ void TankAI::HPColorToRed() {
   if (_roleChatMinHpCount >= kComplaints) return;
   ++_roleChatMinHpCount;
   CallRoleChat(RoleChatTrigger::HPMin);
+}
+
+void TankAI::CallRoleChat(RoleChatTrigger chatTrigger) const {
+  if (b_iAmBackTank || !UI_RoleChat::me || !hpPosition) return;
+  const auto& lines = (*SaveManager::me->dataTankM)[_myLine].roleChat;
+  const Vec3 at = GameManager::gameManager->mainCamera->worldToScreen(hpPosition->position());
+  const Vec2 room = world().ui().visibleSize();
+  const bool isSeen = at.z > 0 && at.x > 0 && at.y > 0 && at.x < room.x && at.y < room.y;
+  if (lines && isSeen) UI_RoleChat::me->CallRoleChat(*lines, chatTrigger, Vec2(at));
 }
 
 void TankAI::HPColorToBack() {
@@ -69,6 +82,18 @@ void TankAI::TextAniOnece(const std::string& text) {
   if (std::ranges::count(TextAniOneceList, text)) return;
   TextAniOneceList.push_back(text);
   TextAniTalent(text);
+}
+
+void TankAI::TextAniGroup(const std::string& text) {
+  floatText(text, kBond);
+}
+
+void TankAI::sayTalent(int row, const std::string& count) {
+  TextAniTalent(LG::St((*SaveManager::me->dataTalent)[row].name) + count);
+}
+
+void TankAI::sayDevice(int row) {
+  TextAniTalent((*SaveManager::me->dataDeviceM)[row].name);
 }
 
 void TankAI::floatText(const std::string& text, const Color& color) {

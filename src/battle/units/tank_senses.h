@@ -41,8 +41,8 @@ struct TankSenses {
   bool duxingTrue = false;   ///< fights best alone ...
   bool buff_duxing = false;  ///< ... and is alone now
 
-  // Seconds since the last look, taunt, and search for lone enemies
-  float _lookTime = 0, _timerTaunt = 0, _timerAloChe = 0;
+  // Seconds since the last look and taunt
+  float _lookTime = 0, _timerTaunt = 0;
   float _lookTimeMax = 0.04f;
 };
 

@@ -1,9 +1,7 @@
 #include "data/state/time_state.h"
 
-#include <nlohmann/json.hpp>
-
+#include "backend/ask.h"
 #include "backend/calls/items.h"
-#include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
 #include "engine/base/log.h"
 #include "rules/times.h"
@@ -102,8 +100,7 @@ bool TimeState::B_NowIsNight() const {
 }
 
 void TimeState::SaveDataNowTimeToCloud() {
-  PlayFabManager::me->cloud().call(
-      calls::GetSetTime{"saveNow"}, SaveManager::me, [](const Json&) {}, [](const std::string&) {});
+  tell(calls::GetSetTime{"saveNow"}, SaveManager::me);
 }
 
 }  // namespace game

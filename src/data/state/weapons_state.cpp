@@ -15,17 +15,6 @@
 
 namespace game {
 
-namespace {
-
-/// The player may have left the lobby before the weapon is there.
-void showWeaponArrival(bool shown) {
-  if (LobbyManager::me && LobbyManager::me->callWeaponPannel) {
-    LobbyManager::me->callWeaponPannel->setActive(shown);
-  }
-}
-
-}  // namespace
-
 void WeaponsState::GetWeaponAttName() {
   list_weaAttName.clear();
   for (const WeaponAttribute& attribute : weaponAttributes()) list_weaAttName.push_back(attribute.name);
@@ -47,40 +36,6 @@ void WeaponsState::SavedHeroStoreWeaponData(const std::string& chKey, const std:
   if (weapons.contains(chKey)) return;
   weapons[chKey] = weaKey;
   dic_WeaKey_Att[weaKey] = GetNewWeaAttDic(UIManager::StringToIntList(weaKey).at(0));
-}
-
-Routine WeaponsState::SetWeaponToLocal(std::string weaKey, bool needGuide) {
-  if (UI_Task::me) UIManager::uiManager->SetClosePannel(UI_Task::me->object());
-  showWeaponArrival(true);
-  co_await seconds(1);
-
-  const auto arrived = [weaKey, needGuide](const Json& answer) {
-    showWeaponArrival(false);
-    PlayFabManager::me->_networkReconnectCount = 0;
-    if (answer.is_null()) return;
-    UI_WeaponBag::me->CreatOneWeapon(weaKey, PlayFabManager::jsonStringToHashtable(answer), needGuide);
-  };
-  const auto failed = [weaKey, needGuide](const std::string&) {
-    if (PlayFabManager::me->_networkReconnectCount > 3) {
-      PlayFabManager::me->NetWorkErroPop();
-    } else {
-      log::info("weapon,获取失败，准备再次获取");
-      SaveManager::me->ReSetWeaponToLocal(weaKey, needGuide);
-    }
-  };
-  PlayFabManager::me->cloud().call(calls::GetHaveWeaponsData{}, SaveManager::me, arrived, failed);
-}
-
-void WeaponsState::ReSetWeaponToLocal(const std::string& weaKey, bool needGuide) {
-  ++PlayFabManager::me->_networkReconnectCount;
-  SaveManager::me->start(SetWeaponToLocal(weaKey, needGuide));
-}
-
-void WeaponsState::SaveDeviceDataToLocal(const std::string& devKey, const Json& device) {
-  dic_DevKey_Att[devKey] = PlayFabManager::GetDataToSetDevAtt(device);
-  list_HaveDevice.push_back(devKey);
-  const std::vector<int> key = UIManager::StringToIntList(devKey);
-  if (UI_HandBook::me) UI_HandBook::me->ActiveOne("device", key.at(0), key.at(1));
 }
 
 OrderedMap<std::string, AttributeMap> WeaponsState::GetDevDic(const Json& weapon, const Json& allDevices) {

@@ -30,11 +30,6 @@ struct WeaponsState {
   std::string GetWeaponDataAttString(const std::string& attribute, int weaponLine) const;
   /// Gives a hero without a weapon a new one.
   void SavedHeroStoreWeaponData(const std::string& chKey, const std::string& weaKey);
-  /// Fetches the weapons from the game service and puts the new one into the bag.
-  Routine SetWeaponToLocal(std::string weaKey, bool needGuide);
-  void ReSetWeaponToLocal(const std::string& weaKey, bool needGuide);
-
-  void SaveDeviceDataToLocal(const std::string& devKey, const Json& device);
   /// Attributes of the devices fitted to another player's weapon.
   static OrderedMap<std::string, AttributeMap> GetDevDic(const Json& weapon, const Json& allDevices);
   static OrderedMap<int, std::string> GetSlotIDSlotKey(const Json& weapon);

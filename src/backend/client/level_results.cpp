@@ -1,0 +1,215 @@
+#include "backend/client/level_results.h"
+
+#include <algorithm>
+#include <nlohmann/json.hpp>
+
+#include "backend/ask.h"
+#include "backend/calls/levels.h"
+#include "backend/play_fab_manager.h"
+#include "data/save_manager.h"
+#include "engine/content/record.h"
+#include "engine/io/stores.h"
+#include "rules/battle_result.h"
+#include "rules/levels.h"
+#include "ui/gained_items.h"
+#include "ui/key_strings.h"
+#include "ui/lg.h"
+#include "ui/ui_pop_show_item.h"
+
+namespace game {
+
+RECORD(BattleEnd) {
+  FIELD(player);
+  FIELD(battle);
+  FIELD(mode);
+  FIELD(level);
+  FIELD(isLost);
+  FIELD(stars);
+  FIELD(wavesOver);
+  FIELD(waves);
+  FIELD(loopWave);
+  FIELD(seasonMap);
+  FIELD(monsterLevel);
+  FIELD(monsterPoint);
+}
+
+namespace {
+
+constexpr char kWaiting[] = "waitingResults";  ///< in the save file
+
+/// The service counts its modes in its own way.
+int serviceMode(LevelMode mode) {
+  switch (mode) {
+    case LevelMode::ChongTu:
+      return 1;
+    case LevelMode::PaTa:
+      return 2;
+    case LevelMode::Challenge:
+      return 3;
+    case LevelMode::XunHuan:
+      return 4;
+    case LevelMode::Season:
+      return 5;
+    case LevelMode::JinJi:
+      return 6;
+    default:
+      return 0;
+  }
+}
+
+/// Some victories are the talk of the lobby.
+void chatAbout(const BattleEnd& end, const Rewards& won) {
+  SaveManager& player = *SaveManager::me;
+  const int number = levelNumber(end.level);
+  if (end.mode == LevelMode::PaTa) {
+    constexpr int kChats = 15;
+    player.saveChatDetail = "5|" + std::to_string(std::min(number - kTower.first + 2, kChats));
+  } else if (end.mode == LevelMode::ChongTu) {
+    for (const auto& [item, count] : won.items) {
+      const int held = player.dic_HaveItems.at(item);
+      if (held % 10 == 0 && held >= 10 && held <= 50)
+        player.saveChatDetail = "4|" + std::to_string(held / 10 + 1);
+    }
+  } else if (end.mode == LevelMode::Normal) {
+    const OrderedMap<int, const char*> kChats{{4, "6|1|0"}, {9, "6|2|0"}, {16, "6|3|0"}, {26, "6|4|0"}};
+    if (const char* const* chat = kChats.find(number)) player.saveChatDetail = *chat;
+  }
+}
+
+}  // namespace
+
+void LevelResults::CheckTickets(LevelMode mode, int difficulty, int dataLine, const Ref<Entity>& owner,
+                                std::function<void()> entered, std::function<void()> refused) {
+  const calls::CheckTickets call{std::to_string(serviceMode(mode)), std::to_string(difficulty),
+                                 std::to_string(dataLine)};
+  const auto answered = [this, entered](int battle) {
+    battleID = battle;
+    entered();
+  };
+  ask(call, owner, answered, {.refused = [refused](const std::string& term) {
+        showRefusal(term);
+        if (refused) refused();
+      }});
+}
+
+void LevelResults::SaveLevelToData(const std::string& levelID, int stars, int nowXHWave) {
+  SaveManager& player = *SaveManager::me;
+  player.serverBackLevelItemArr = {};
+  const bool hasStars = player.levelMode == LevelMode::Normal || player.levelMode == LevelMode::TuYang ||
+                        player.levelMode == LevelMode::Challenge;
+  if (player.levelMode != LevelMode::JinJi) SaveDicLevelOpen(levelID, hasStars ? stars : 0);
+  keep({.battle = std::exchange(battleID, 0),
+        .mode = player.levelMode,
+        .level = levelID,
+        .stars = stars,
+        .loopWave = nowXHWave,
+        .seasonMap = player._seasonMapDataLine,
+        .monsterLevel = player._jinji_monsterLevel,
+        .monsterPoint = player._jinjiMode_EnemyPointID});
+}
+
+void LevelResults::SaveDicLevelOpen(const std::string& levelID, int stars) {
+  OrderedMap<std::string, int>& won = SaveManager::me->dic_levelOpen;
+  won[levelID] = std::max(won[levelID], stars);
+}
+
+void LevelResults::SaveToServer_Failure(LevelMode mode, const std::string& levelID, int waveNow,
+                                        int waveMax) {
+  const bool staysOpen = !paysDefeat(waveNow, waveMax);
+  keep({.battle = staysOpen ? battleID : std::exchange(battleID, 0),
+        .mode = mode,
+        .level = levelID,
+        .isLost = true,
+        .wavesOver = waveNow,
+        .waves = waveMax});
+}
+
+void LevelResults::Server_SaveLevelPata(const std::string& levelID, int sweeps) {
+  const calls::SaveLevelPata call{.rc_saveLevel = levelID, .rc_saoDang = std::to_string(sweeps)};
+  ask(call, *PlayFabManager::me, [](const Rewards& won) {
+    constexpr std::size_t kPlaces = 5;
+    std::vector<std::string> codes = itemCodes(won);
+    codes.resize(std::max(codes.size(), kPlaces), "0");
+    UI_PopShowItem::me->CallItemShowCom(codes, "", LG::St("L_queding"), LG::L_tip_saodangover);
+    SaveManager::me->AddTaskMainAndSave(TaskType::typeLevelOver, std::to_string(kTower.first));
+  });
+}
+
+void LevelResults::tellWaitingResults() {
+  const Json stored = Json::parse(world().stores().saveFile.get(kWaiting, "[]"));
+  StrictReader reader;
+  kindOf<std::vector<BattleEnd>>().read(stored, &waiting_, reader);
+  for (const BattleEnd& end : std::vector(waiting_)) {
+    if (end.player == PlayFabManager::playfabID) tellEnd(end);
+  }
+}
+
+void LevelResults::keep(const BattleEnd& end) {
+  waiting_.push_back(end);
+  waiting_.back().player = PlayFabManager::playfabID;
+  store();
+  tellEnd(waiting_.back());
+}
+
+void LevelResults::tellEnd(const BattleEnd& end) {
+  PlayFabManager& backend = *PlayFabManager::me;
+  const auto won = [this, end](const Rewards& rewards) { answered(end, rewards); };
+  const Otherwise otherwise{.refused = [this, end](const std::string&) { forget(end); }};
+  const int battle = end.battle;
+  if (end.isLost) {
+    const calls::LevelFailureReward call{battle, std::to_string(serviceMode(end.mode)), end.level,
+                                         std::to_string(end.wavesOver), std::to_string(end.waves)};
+    return tell(call, backend, won, otherwise);
+  }
+  switch (end.mode) {
+    case LevelMode::ChongTu:
+      return tell(calls::SaveLevelChongTu{battle, end.level}, backend, won, otherwise);
+    case LevelMode::PaTa:
+      return tell(calls::SaveLevelPata{battle, end.level, end.stars}, backend, won, otherwise);
+    case LevelMode::XunHuan:
+      return tell(calls::SaveLevelXunHuan{battle, end.level, std::to_string(end.loopWave)}, backend, won,
+                  otherwise);
+    case LevelMode::Season:
+      return tell(calls::SaveLevelSeason{battle, end.level, std::to_string(end.seasonMap)}, backend, won,
+                  otherwise);
+    case LevelMode::JinJi: {
+      const std::string monster = std::to_string(end.monsterLevel);
+      return tell(calls::SaveLevelJinJi{battle, end.level, end.stars, monster, end.monsterPoint}, backend,
+                  won, otherwise);
+    }
+    default:
+      return tell(calls::SaveLevelOpen{battle, end.level, end.stars}, backend, won, otherwise);
+  }
+}
+
+void LevelResults::answered(const BattleEnd& end, const Rewards& won) {
+  forget(end);
+  SaveManager& player = *SaveManager::me;
+  showGained(won);
+  if (end.isLost) return;
+  player.serverBackLevelItemArr = won;
+  chatAbout(end, won);
+  if (end.mode == LevelMode::Challenge) player.SaveUseLocalCount("victoryChallCount", 1);
+  if (end.mode == LevelMode::ChongTu) b_canRefeshChongTu = true;
+  if (end.mode == LevelMode::Season) player.SaveUseLocalCount("victorySeasonCount", 1);
+  if (!won.devices.empty()) {
+    player.nowVictoryGetDevKey = won.devices.front();
+    player.SaveHandBookActive_OnlyData("device", KeyStrings::StringToIntList(won.devices.front()).at(0));
+  }
+}
+
+void LevelResults::forget(const BattleEnd& end) {
+  const auto place = std::ranges::find_if(waiting_, [&](const BattleEnd& other) {
+    return other.battle == end.battle && other.player == end.player && other.isLost == end.isLost;
+  });
+  if (place != waiting_.end()) waiting_.erase(place);
+  store();
+}
+
+void LevelResults::store() const {
+  Json stored;
+  kindOf<std::vector<BattleEnd>>().write(&waiting_, stored);
+  world().stores().saveFile.set(kWaiting, stored.dump());
+}
+
+}  // namespace game
