@@ -4,12 +4,18 @@
 #include "battle/hud/upgrade_panel.h"
 #include "lobby/ui_dialogue_guide.h"
 #include "support/battle_test.h"
+#include "support/panel_samples.h"
 #include "ui/info_image_tip.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
 namespace game {
 namespace {
+
+PANEL(story) {
+  UI_Dialogue::me->dialogueDataObj = BundleManager::me->GetDialogueData("lobby_4");
+  UI_Dialogue::me->StartAction();
+}
 
 class DialogueTest : public BattleTest {
  protected:
