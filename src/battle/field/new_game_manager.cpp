@@ -8,6 +8,7 @@
 #include "battle/hud/upgrade_panel.h"
 #include "data/save_manager.h"
 #include "engine/base/finally.h"
+#include "engine/io/stores.h"
 #include "engine/sound/sound.h"
 #include "rules/levels.h"
 #include "ui/info_bubble_tip.h"
@@ -54,6 +55,16 @@ void NewGameManager::started() {
   constexpr int kLast = 4;
   if (_nowLevel > kLast || SaveManager::me->levelMode != LevelMode::Normal) return object().destroy();
   if (_nowLevel == 0) start(Set1_1BattleUI());
+  if (_nowLevel == kLast) SetAutoLevelUp();
+}
+
+void NewGameManager::SetAutoLevelUp() {
+  constexpr int kAutomatic = 2;  // the number of that switch in the settings
+  Store& file = world().stores().saveFile;
+  auto switches = file.get<OrderedMap<int, bool>>("IsOn");
+  if (switches.contains(kAutomatic)) return;
+  switches[kAutomatic] = SaveManager::b_autoAlterChoice = true;
+  file.set("IsOn", switches);
 }
 
 void NewGameManager::hideControls() {
