@@ -1,6 +1,7 @@
 #include "battle/field/new_game_manager.h"
 
 #include "battle/field/game_manager.h"
+#include "battle/field/home.h"
 #include "battle/field/map_cube_parent.h"
 #include "battle/hud/tank_status.h"
 #include "battle/hud/ui_alter_choices.h"
@@ -113,7 +114,7 @@ void NewGameManager::step(int number, int row, void (NewGameManager::*action)())
 }
 
 void NewGameManager::frame() {
-  if (!GameManager::gameManager) return;
+  if (!GameManager::gameManager || GameManager::_victoryID > 0 || Home::hasFallen()) return;
   switch (_nowLevel) {
     case 0:
       step(1, 2, &NewGameManager::showFirstFighter);
