@@ -25,9 +25,12 @@ void TankAI::SetDamage(float damage, bool heal, float hitRate, bool frmTankDmg) 
   if (!alive() || IAmBackTank()) return;
   if (heal) return SetHeal(damage);
   if (frmTankDmg) return;
+  const auto isGone = [this] { return !alive() || IAmBackTank(); };
   if (buff_antiHalo) AntiDamage();
+  if (isGone()) return;  // whom it struck back at took it along
   if (Buff_HitWudi() || wuDi || Dodge(hitRate)) return;
   if (Block()) damage = afterBlock(*this, damage, hitRate);
+  if (isGone()) return;
   if (use_shieldAll_Value > 0) {
     damage = Shield(damage);
     if (damage <= 0) return;

@@ -1,4 +1,6 @@
 // The endless loop, layer after layer.
+#include "backend/ask.h"
+#include "backend/calls/load.h"
 #include "battle/field/supply_home.h"
 #include "data/battle_layout.h"
 #include "engine/io/stores.h"
@@ -12,6 +14,10 @@ namespace {
 
 class LoopTest : public BattleTest {
  protected:
+  LoopTest() {
+    tell(calls::LoadPlayer{}, save);
+    world.run(0.1);
+  }
   ~LoopTest() override { save.ModeSet(0); }
 
   void beginLoop(int layer) {
@@ -20,7 +26,9 @@ class LoopTest : public BattleTest {
     const std::string level = "1|" + std::to_string(kLoop.first + layer);
     chooseLevel(loopLevel(*save.dataLevelXunHuanM, layer), level, LevelMode::XunHuan, layer);
     world.stores().saveFile.set("info_xunhuan_over", 1);
-    service().battles[level] = 1;
+    BattleLog& battles = service().battleLog;
+    battles.open[++battles.last] = level;
+    backend.battleID = battles.last;
     for (int won = 0; won < layer; ++won) service().levelStars["1|" + std::to_string(kLoop.first + won)] = 0;
     enter(24);
     world.clock.setTimeScale(1);

@@ -130,9 +130,9 @@ TEST(Protection, DodgesAndBlocksBuildUp) {
   EXPECT_TRUE(blocksHit(unit, 0.5f));
 
   unit._dodge = 0.5f;
-  EXPECT_FALSE(dodgesHit(unit, 1, 99));  // a sure hand makes the next dodge less likely
-  EXPECT_FALSE(dodgesHit(unit, 0, 99));
-  EXPECT_TRUE(dodgesHit(unit, 0, 50));
+  EXPECT_FALSE(dodgesHit(unit, 1, 99));  // a sure hand takes nothing off the next chance
+  EXPECT_FALSE(dodgesHit(unit, 0, 40));
+  EXPECT_TRUE(dodgesHit(unit, 0, 10));
 }
 
 }  // namespace
