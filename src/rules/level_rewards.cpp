@@ -4,7 +4,7 @@
 #include "engine/base/numbers.h"
 #include "rules/drops.h"
 #include "rules/item_rows.h"
-#include "ui/key_strings.h"
+#include "rules/key_lists.h"
 
 namespace game {
 
@@ -56,7 +56,7 @@ std::vector<LevelReward> levelRewards(const LevelDataClass& level, const RewardT
   std::vector<LevelReward> rewards;
   for (const std::string& text : level.items) {
     if (text.empty() || text == "0") continue;
-    const std::vector<int> code = KeyStrings::StringToIntList(text);
+    const std::vector<int> code = KeyLists::StringToIntList(text);
     if (code.size() < 2) {
       log::error("Level表格里该掉落物品的格式填写有误");
       continue;

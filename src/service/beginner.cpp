@@ -1,9 +1,9 @@
 // What a new player has.
 #include "data/records/units.h"
 #include "rules/item_rows.h"
+#include "rules/key_lists.h"
 #include "service/belongings.h"
 #include "service/tables.h"
-#include "ui/key_strings.h"
 
 namespace game {
 
@@ -21,7 +21,7 @@ Account Account::beginner() {
   const auto table = serviceTable<TankDataClass>("DataTank(RO)(Cloud)");
   int position = 0;
   for (const std::string hero : kHeroes) {
-    const int weapon = (*table)[KeyStrings::GetTankLine(hero)].weaponLine;
+    const int weapon = (*table)[KeyLists::rowOf(hero)].weaponLine;
     addHero(account, hero, std::to_string(weapon) + "|0|1");
     if (position < kInTeam) placeHero(account, hero, position++, 1);
   }

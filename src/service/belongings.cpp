@@ -5,9 +5,9 @@
 
 #include "data/records/weapons.h"
 #include "engine/base/random.h"
+#include "rules/key_lists.h"
 #include "service/functions.h"
 #include "service/tables.h"
-#include "ui/key_strings.h"
 
 namespace game {
 
@@ -24,7 +24,7 @@ const std::pair<const char*, std::string Row::*> kAttributes[] = {
 
 /// A value that a table lists by quality, or once for all.
 float atQuality(const std::string& values, int quality) {
-  const std::vector<float> list = KeyStrings::StringToFloatList(values);
+  const std::vector<float> list = KeyLists::StringToFloatList(values);
   return list.at(std::min(std::size_t(quality), list.size() - 1));
 }
 
@@ -50,8 +50,8 @@ OwnedWeapon newWeapon(int row, int quality) {
 }
 
 void addHero(Account& account, const std::string& key, const std::string& weaponKey) {
-  const std::vector<int> weapon = KeyStrings::StringToIntList(weaponKey);
-  account.heroes[key] = {.row = KeyStrings::GetTankLine(key), .weapon = weaponKey};
+  const std::vector<int> weapon = KeyLists::StringToIntList(weaponKey);
+  account.heroes[key] = {.row = KeyLists::rowOf(key), .weapon = weaponKey};
   account.weapons[weaponKey] = newWeapon(weapon.at(0), weapon.at(1));
   account.weapons[weaponKey].hero = key;
 }

@@ -6,10 +6,10 @@
 
 #include "data/records/units.h"
 #include "data/records/weapons.h"
+#include "rules/key_lists.h"
 #include "service/functions.h"
 #include "service/lists.h"
 #include "service/tables.h"
-#include "ui/key_strings.h"
 
 namespace game {
 
@@ -21,8 +21,8 @@ const char kFrozen[] = "freez";
 bool canCarry(const OwnedHero& hero, const std::string& weaponKey) {
   const auto heroes = serviceTable<TankDataClass>("DataTank(RO)(Cloud)");
   const auto weapons = serviceTable<WeaponDataClass>("DataWeapon(Cloud)");
-  const std::vector<int> types = KeyStrings::StringToIntList((*heroes)[hero.row].weaTypeID);
-  const int type = (*weapons)[KeyStrings::StringToIntList(weaponKey).at(0)].typeID;
+  const std::vector<int> types = KeyLists::StringToIntList((*heroes)[hero.row].weaTypeID);
+  const int type = (*weapons)[KeyLists::StringToIntList(weaponKey).at(0)].typeID;
   return std::ranges::find(types, type) != types.end();
 }
 

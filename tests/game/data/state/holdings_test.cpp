@@ -103,25 +103,6 @@ TEST_F(HoldingsTest, HeroesGrowAsTheTablesSay) {
   EXPECT_EQ(save.AWGetLevelUpAtt(2, 10).at("damageWL"), 0);
 }
 
-TEST_F(HoldingsTest, GroupEffectsReachTheirUnits) {
-  const std::tuple<GroTarget, Camp, Job, bool> cases[] = {
-      {GroTarget::All, Camp::B, Job::zhiBu, true},
-      {GroTarget::AllEnemy, Camp::B, Job::zhiBu, false},
-      {GroTarget::All_A, Camp::B, Job::zhiBu, false},
-      {GroTarget::B_zhiBu, Camp::B, Job::zhiBu, true},
-      {GroTarget::B_zhiBu, Camp::A, Job::zhiBu, false},
-      {GroTarget::A_zhanDun, Camp::A, Job::zhanDun, true},
-      {GroTarget::B_zhanDun, Camp::A, Job::zhanDun, false},
-      {GroTarget::All_yuancheng, Camp::A, Job::sheQiang, true},
-      {GroTarget::A_jinzhan, Camp::A, Job::sheQiang, false},
-      {GroTarget::B_jinzhan, Camp::B, Job::zhanJian, true},
-      {GroTarget(26), Camp::B, Job::zhanDun, false},
-  };
-  for (const auto& [target, camp, job, reached] : cases) {
-    EXPECT_EQ(SaveManager::GroTargetFactor(target, camp, job), reached) << int(target) << " " << int(job);
-  }
-}
-
 TEST_F(HoldingsTest, HeroesKeepTheirPathsAndMarks) {
   EXPECT_EQ(save.GetTansferList("0|1", "At2").size(), 3u);
   EXPECT_TRUE(save.GetTansferList("0|1", "Ct1").empty());

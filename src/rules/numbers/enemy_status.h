@@ -3,14 +3,12 @@
 
 #include <string>
 
-#include "battle/timed_buffs.h"
 #include "game.h"
 
 namespace game {
 
 /// The clocks count seconds; each total stands beside its clock.
 struct EnemyStatus {
-  TimedBuffs deBuffList;                       ///< effects that end by themselves, each key once at a time
   OrderedMap<std::string, Ref<Object>> marks;  ///< what is seen of effects, by kind
 
   // Movement
