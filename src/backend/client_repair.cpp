@@ -16,8 +16,7 @@ namespace {
 void ask(const Ref<Entity>& owner, const char* question, const char* answer, std::function<void()> agreed) {
   UI_PopCom& box = *UI_PopCom::me;
   box.CallPopCom(LG::St(question), LG::St(answer));
-  box.buttonOK->onClick.clear();
-  box.buttonOK->onClick.add(owner, [agreed] {
+  box.buttonOK->onClick.set(owner, [agreed] {
     UI_PopCom::me->BtnCloseSet();
     agreed();
   });

@@ -29,7 +29,9 @@ void PlayFabManager::created() {
   // What is left of whoever played before: the state, which the last scene still used, and what waited for
   // answers that never come
   if (SaveManager::me) SaveManager::me->object().destroy();
-  UIManager::openWait = UIManager::toServing = SaveManager::saveLevelDataDoing = false;
+  UIManager::openWait = UIManager::toServing = saveLevelDataDoing = false;
+  TasksState::tasksCounted.add(
+      *this, [this](const std::vector<std::string>& steps) { start(SaveTaskLodingIE(steps)); });
 }
 
 void PlayFabManager::frame() {
@@ -92,8 +94,7 @@ void PlayFabManager::NetWorkOfflineLongPop() {
 void PlayFabManager::showFarewell() {
   const Ref<UI_PopCom> box = UI_PopCom::me;
   if (!box) return;
-  box->buttonOK->onClick.clear();
-  box->buttonOK->onClick.add(*this, [this] { ErrorToRetrun(true); });
+  box->buttonOK->onClick.set(*this, [this] { ErrorToRetrun(true); });
   box->CallForcePopCom(farewell_.text, farewell_.button);
 }
 

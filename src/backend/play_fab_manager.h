@@ -6,6 +6,7 @@
 
 #include "backend/client/equipment_changes.h"
 #include "backend/client/growth_data.h"
+#include "backend/client/level_results.h"
 #include "backend/client/lobby_services.h"
 #include "backend/client/player_load.h"
 #include "backend/client/rankings.h"
@@ -22,6 +23,7 @@ class PlayFabManager final : public Behaviour,
                              public PlayerLoad,
                              public RosterChanges,
                              public EquipmentChanges,
+                             public LevelResults,
                              public Rankings,
                              public LobbyServices,
                              public GrowthData {
@@ -58,6 +60,8 @@ class PlayFabManager final : public Behaviour,
   static AttributeMap GetDataToSetWeaAtt(const Json& weapon);
   /// Attributes of a device: "_float1", "_float2", "_oneFloat1Att" if it has one, "level".
   static AttributeMap GetDataToSetDevAtt(const Json& device);
+  /// Attributes of the devices fitted to another player's weapon.
+  static OrderedMap<std::string, AttributeMap> GetDevDic(const Json& weapon, const Json& allDevices);
 
  protected:
   void created() override;

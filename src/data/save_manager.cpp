@@ -1,8 +1,5 @@
 #include "data/save_manager.h"
 
-#include <nlohmann/json.hpp>
-
-#include "backend/calls/items.h"
 #include "backend/login_check.h"
 #include "backend/play_fab_manager.h"
 #include "content/bundle_manager.h"
@@ -17,20 +14,9 @@ BEHAVIOUR(SaveManager) {}
 void SaveManager::created() {
   me = *this;
   object().keepAlive();
-  saveLevelDataDoing = false;  // a result of the player before is lost
-  if (PlayFabManager::me) DownLoadExchangeRate();
+  if (PlayFabManager::me) PlayFabManager::me->DownLoadExchangeRate();
   start(AwakeSet());
   lobbyRoleKey = world().stores().preferences.get("lobbyRoleKey", "");
-}
-
-void SaveManager::DownLoadExchangeRate() {
-  const auto answered = [this](const Json& answer) {
-    const Json rates = answer.is_null() ? Json() : PlayFabManager::jsonStringToHashtable(answer);
-    if (!rates.empty()) has_exchangeRate = rates;
-    log::info(rates.empty() ? "汇率下载失败" : "汇率下载成功！");
-  };
-  PlayFabManager::me->cloud().call(calls::GetExchangeRate{}, me, answered,
-                                   [](const std::string&) { log::info("汇率下载失败"); });
 }
 
 Routine SaveManager::AwakeSet() {

@@ -2,7 +2,6 @@
 #pragma once
 
 #include "data/state/items_state.h"
-#include "data/state/level_results.h"
 #include "data/state/levels_state.h"
 #include "data/state/roster_state.h"
 #include "data/state/runes_state.h"
@@ -25,7 +24,6 @@ class SaveManager final : public Behaviour,
                           public WeaponsState,
                           public RunesState,
                           public LevelsState,
-                          public LevelResults,
                           public StoreState,
                           public TasksState,
                           public TimeState {
@@ -57,7 +55,6 @@ class SaveManager final : public Behaviour,
  private:
   /// Waits for the content, has the tables loaded, and derives what is looked up in them.
   Routine AwakeSet();
-  void DownLoadExchangeRate();
 };
 
 }  // namespace game

@@ -108,8 +108,7 @@ bool LobbyManager::canPay(const Battle& battle) const {
 void LobbyManager::warnAndGo(const Battle& battle) {
   UI_PopCom& box = *UI_PopCom::me;
   box.CallPopCom(GetNoZhanShiDes(), LG::St("L_zhandou"));
-  box.buttonOK->onClick.clear();
-  box.buttonOK->onClick.add(*this, [this, battle] {
+  box.buttonOK->onClick.set(*this, [this, battle] {
     UseTicketGoBattle(battle);
     UI_PopCom::me->BtnCloseSet();
   });
@@ -122,7 +121,7 @@ void LobbyManager::UseTicketGoBattle(const Battle& battle) {
     clash["remainCount"] = wholeIn(clash, "remainCount") - 1;
   }
   if (battle.costItem > 0) save.SetItemToLocal(battle.costItem, battle.costCount, false, false);
-  save.CheckTickets(battle.mode, battle.difficulty, battle.dataLine);
+  PlayFabManager::me->CheckTickets(battle.mode, battle.difficulty, battle.dataLine);
   goingToBattle_ = start(CheckDataSaveAndGoBattleIE(battle.sceneID));
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "backend/client/level_results.h"
 #include "data/save_manager.h"
 #include "engine/anim/tween.h"
 #include "engine/base/finally.h"
@@ -61,11 +62,11 @@ void UI_Level::started() {
 
 Routine UI_Level::awakeSet() {
   // The last battle may open a level
-  if (SaveManager::saveLevelDataDoing) {
+  if (LevelResults::saveLevelDataDoing) {
     ++UIManager::waitsUnderWay;
     const Finally over(*this, [] { --UIManager::waitsUnderWay; });
     float left = kLongestSave;
-    while (SaveManager::saveLevelDataDoing && left > 0) {
+    while (LevelResults::saveLevelDataDoing && left > 0) {
       left -= gameClock().delta();
       co_await nextFrame();
     }

@@ -80,8 +80,7 @@ void UI_LevelPop::SetPopPannel(const LevelDataClass& levelData, int dataLine, in
   miniMap->sprite = Lookups::GetMiniMapSprite(levelData.reverse ? map + "_1" : map);
   tx_needTicket->text = std::to_string(levelData._ticketNeed);
 
-  btn_goBattle->onClick.clear();
-  btn_goBattle->onClick.add(*this, [this, levelData, dataLine, difficulty] {
+  btn_goBattle->onClick.set(*this, [this, levelData, dataLine, difficulty] {
     if (myMode == LevelMode::JinJi && SaveManager::me->_userLevel < kHuntLevel) {
       return UIManager::CallOverPop(LG::St("L_jinji_tiaojian"), LG::St("L_queding"));
     }

@@ -28,8 +28,7 @@ namespace {
 void offer(const Ref<Button>& button, const std::string& caption, std::function<void()> action) {
   button->object().setActive(true);
   setCaption(button, caption);
-  button->onClick.clear();
-  button->onClick.add(*button, std::move(action));
+  button->onClick.set(*button, std::move(action));
 }
 
 bool heroesAreChosen() {
@@ -45,8 +44,7 @@ void UI_DescriptionManager::OpenBoxes() {
   if (!LobbyManager::me) return;
   const int line = selectCom->_line;
   const Ref<Button> open = UI_PopCom::me->buttonOK;
-  open->onClick.clear();
-  open->onClick.add(*this, [line] {
+  open->onClick.set(*this, [line] {
     PlayFabManager::me->SaveToServer_OpenBox(line);
     UI_PopCom::me->BtnCloseSet();
   });
@@ -130,14 +128,12 @@ void UI_DescriptionManager::ShowDetailGroup() {
 
   const Ref<Button> getWay = detailGroup->find("btn_getWay")->get<Button>();
   getWay->object().setActive(bool(UI_GetWay::me));
-  getWay->onClick.clear();
-  getWay->onClick.add(*this, [line] { UI_GetWay::me->CallSetMe(line); });
+  getWay->onClick.set(*this, [line] { UI_GetWay::me->CallSetMe(line); });
 
   const int useWay = (*SaveManager::me->dataItemM)[line]._useWay;
   const Ref<Button> use = detailGroup->find("btn_useWay")->get<Button>();
   use->object().setActive(bagIsOpen() && useWay > 0);
-  use->onClick.clear();
-  use->onClick.add(*this, [useWay] { LobbyGuidePoint::me->ShowGuide(useWay); });
+  use->onClick.set(*this, [useWay] { LobbyGuidePoint::me->ShowGuide(useWay); });
 }
 
 }  // namespace game

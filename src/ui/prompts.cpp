@@ -11,6 +11,7 @@
 #include "features/roster/ui_role_set.h"
 #include "lobby/ui_tip_billboard.h"
 #include "ui/audio_control.h"
+#include "ui/lg.h"
 #include "ui/ui_description_manager.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_com.h"
@@ -108,6 +109,13 @@ Routine UIManager::promptGridAnimation() {
   prGridRuning = false;
 }
 
+void UIManager::CallGetItemTip(int itemLine, int count) {
+  const ItemDataClass& item = (*SaveManager::me->dataItemM)[itemLine];
+  const std::string what = LG::St(item.name) + "x" + std::to_string(count);
+  const std::string color = QualityColorString(int(item.quality));
+  CallPrompt(std::string(LG::L_huode) + "<color=#" + color + ">[" + what + "]</color>", kStacked);
+}
+
 void UIManager::CallForcePrompt(const std::string& text) {
   start([this, text]() -> Routine {
     forcePrompt->getBelow<Label>()->text = text;
@@ -180,8 +188,7 @@ void UIManager::HideCanvasBlackMask() {
 
 void UIManager::CallOverPop(const std::string& text, const std::string& button) {
   UI_PopCom::me->CallForcePopCom(text, button);
-  UI_PopCom::me->buttonOK->onClick.clear();
-  UI_PopCom::me->buttonOK->onClick.add(*UI_PopCom::me, [] { UI_PopCom::me->BtnCloseSet(); });
+  UI_PopCom::me->buttonOK->onClick.set(*UI_PopCom::me, [] { UI_PopCom::me->BtnCloseSet(); });
 }
 
 void UIManager::CloseDescription() {
@@ -193,8 +200,7 @@ void UIManager::HeroHeadScriptsCanClickDes(const Ref<Image>& head, int tankLine,
   head->takesPointer = true;
   Ref<Button> button = head->object().get<Button>();
   if (!button) button = head->object().add<Button>();
-  button->onClick.clear();
-  button->onClick.add(*button, [=] { UI_PopRoleDes::me->CallPopRoleDes(tankLine, quality); });
+  button->onClick.set(*button, [=] { UI_PopRoleDes::me->CallPopRoleDes(tankLine, quality); });
 }
 
 void UIManager::CallTipInUpBillborad(const std::vector<std::string>& messages) {

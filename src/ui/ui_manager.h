@@ -76,6 +76,8 @@ class UIManager final : public Behaviour, public InterfaceParts, public KeyStrin
   // Prompts, waits and masks
   /// A toast: 0 plain, 1 stacked, 2 strong, 3 long.
   void CallPrompt(const std::string& text, int aniID);
+  /// A toast that tells of items the player got.
+  void CallGetItemTip(int itemLine, int count);
   void CallForcePrompt(const std::string& text);
   void CallWaitPannle(bool wait);
   /// Shown at least 1.9 s; waiting for the end of it is `canClosBuyWait`.

@@ -50,8 +50,7 @@ void UI_PopCom::CallItemShow(const std::vector<std::string>& itemList, const std
     icon->setParent(destroysGrid, Keep::Local);
     UI_PopShowItem::ShowAniAndAudio(*icon);
   }
-  buttonOK->onClick.clear();
-  buttonOK->onClick.add(*this, [this] { BtnCloseSet(); });
+  buttonOK->onClick.set(*this, [this] { BtnCloseSet(); });
 }
 
 void UI_PopCom::open(Ways ways, const std::string& des, const std::string& btnName,

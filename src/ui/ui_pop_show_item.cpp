@@ -116,8 +116,7 @@ void UI_PopShowItem::CallGetObjectShow(const Ref<Object>& icon, const std::strin
 
 void UI_PopShowItem::CallNewGameGuidePop(const Ref<Object>& icon, const std::string& btnName, int _guideID) {
   CallGetObjectShow(icon, "", btnName);
-  buttonOK->onClick.clear();
-  buttonOK->onClick.add(*this, [_guideID] { LobbyGuidePoint::me->ShowGuide(_guideID); });
+  buttonOK->onClick.set(*this, [_guideID] { LobbyGuidePoint::me->ShowGuide(_guideID); });
   buttonOK->onClick.add(*this, [this] { BtnCloseSet(); });
 }
 
@@ -140,8 +139,7 @@ void UI_PopShowItem::open(const std::string& title, const std::string& des) {
 void UI_PopShowItem::showButton(const std::string& btnName) {
   setCaption(buttonOK, btnName);
   showAnew(buttonOK->object());
-  buttonOK->onClick.clear();
-  buttonOK->onClick.add(*this, [this] { BtnCloseSet(); });
+  buttonOK->onClick.set(*this, [this] { BtnCloseSet(); });
 }
 
 Routine UI_PopShowItem::reveal(std::vector<Ref<Object>> icons) {

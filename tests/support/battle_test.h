@@ -34,7 +34,7 @@ class BattleTest : public PlayerTest {
   /// What outlives a battle isn't left to other tests.
   ~BattleTest() override {
     GameManager::_victoryID = 0;
-    SaveManager::saveLevelDataDoing = false;
+    PlayFabManager::saveLevelDataDoing = false;
   }
 
   void begin(const std::string& level) {

@@ -1,11 +1,14 @@
 #include <nlohmann/json.hpp>
 
 #include "backend/answers.h"
+#include "backend/calls/equipment.h"
 #include "backend/calls/items.h"
 #include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
 #include "engine/base/log.h"
 #include "features/not_there_yet.h"
+#include "features/store/ui_task.h"
+#include "features/weapons/ui_weapon_bag.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_tip_billboard.h"
 #include "ui/lg.h"
@@ -37,18 +40,30 @@ void showFinishedTasks(const std::vector<std::string>& steps) {
   if (LobbyManager::me && UI_TipBillboard::me) UI_TipBillboard::me->CallTipInUpBillboard();
 }
 
+/// The player may have left the lobby before the weapon is there.
+void showWeaponArrival(bool shown) {
+  if (LobbyManager::me && LobbyManager::me->callWeaponPannel) {
+    LobbyManager::me->callWeaponPannel->setActive(shown);
+  }
+}
+
 }  // namespace
 
 void LobbyServices::SaveToServer_Task(const std::vector<std::string>& saveType_saveLine) {
-  SaveManager::me->savedTask = true;
+  savedTask = true;
   PlayFabManager& backend = *PlayFabManager::me;
   backend.callUntilAnswered(
       calls::SaveTaskMain{CloudList(saveType_saveLine.begin(), saveType_saveLine.end())}, backend, kResends,
-      [saveType_saveLine](const Json&) {
-        SaveManager::me->savedTask = false;
+      [this, saveType_saveLine](const Json&) {
+        savedTask = false;
         showFinishedTasks(saveType_saveLine);
       },
-      [] { SaveManager::me->savedTask = false; });
+      [this] { savedTask = false; });
+}
+
+Routine LobbyServices::SaveTaskLodingIE(std::vector<std::string> steps) {
+  co_await until([this] { return !savedTask; });
+  SaveToServer_Task(steps);
 }
 
 void LobbyServices::SaveToServer_OpenBox(int itemLine) {
@@ -97,6 +112,48 @@ void LobbyServices::allowChat() {
 
 void LobbyServices::LoadServer_GetChat() {
   notThereYet("PlayFabManager::LoadServer_GetChat");
+}
+
+Routine LobbyServices::SetWeaponToLocal(std::string weaKey, bool needGuide) {
+  if (UI_Task::me) UIManager::uiManager->SetClosePannel(UI_Task::me->object());
+  showWeaponArrival(true);
+  co_await seconds(1);
+
+  const auto arrived = [weaKey, needGuide](const Json& answer) {
+    showWeaponArrival(false);
+    PlayFabManager::me->_networkReconnectCount = 0;
+    if (answer.is_null()) return;
+    UI_WeaponBag::me->CreatOneWeapon(weaKey, PlayFabManager::jsonStringToHashtable(answer), needGuide);
+  };
+  const auto failed = [weaKey, needGuide](const std::string&) {
+    if (PlayFabManager::me->_networkReconnectCount > 3) {
+      PlayFabManager::me->NetWorkErroPop();
+    } else {
+      log::info("weapon,获取失败，准备再次获取");
+      PlayFabManager::me->ReSetWeaponToLocal(weaKey, needGuide);
+    }
+  };
+  PlayFabManager::me->cloud().call(calls::GetHaveWeaponsData{}, SaveManager::me, arrived, failed);
+}
+
+void LobbyServices::ReSetWeaponToLocal(const std::string& weaKey, bool needGuide) {
+  ++PlayFabManager::me->_networkReconnectCount;
+  PlayFabManager::me->start(SetWeaponToLocal(weaKey, needGuide));
+}
+
+void LobbyServices::SaveDataNowTimeToCloud() {
+  PlayFabManager::me->cloud().call(
+      calls::GetSetTime{"saveNow"}, SaveManager::me, [](const Json&) {}, [](const std::string&) {});
+}
+
+void LobbyServices::DownLoadExchangeRate() {
+  const auto answered = [](const Json& answer) {
+    const Json rates = answer.is_null() ? Json() : PlayFabManager::jsonStringToHashtable(answer);
+    if (!rates.empty()) SaveManager::me->has_exchangeRate = rates;
+    log::info(rates.empty() ? "汇率下载失败" : "汇率下载成功！");
+  };
+  PlayFabManager::me->cloud().call(calls::GetExchangeRate{}, SaveManager::me, answered,
+                                   [](const std::string&) { log::info("汇率下载失败"); });
 }
 
 }  // namespace game

@@ -20,6 +20,11 @@ struct LobbyServices {
   void GetBoxItemAndCallPrompt(const Json& reward, bool isMoreBox, bool redPoint);
   void CheckBoxRedPoint();
 
+  /// Fetches the weapons from the game service and puts the new one into the bag.
+  Routine SetWeaponToLocal(std::string weaKey, bool needGuide);
+  void ReSetWeaponToLocal(const std::string& weaKey, bool needGuide);
+
+  bool savedTask = false;  ///< a task save is on its way; others wait
   /// Counts events of tasks, "main|3".
   void SaveToServer_Task(const std::vector<std::string>& saveType_saveLine);
 
@@ -28,7 +33,12 @@ struct LobbyServices {
   /// Fetches what the others did.
   void LoadServer_GetChat();
 
+  /// Asks the game service to store its present time for the account.
+  void SaveDataNowTimeToCloud();
+  void DownLoadExchangeRate();
+
  protected:
+  Routine SaveTaskLodingIE(std::vector<std::string> steps);
   void allowChat();
 };
 

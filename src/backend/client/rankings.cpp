@@ -81,8 +81,8 @@ void Rankings::UseDroppedData_Level() {
 Routine Rankings::UseDroppedData_Level_IE() {
   const std::vector<LevelResult> dropped = list_DroppedSaveLevelID_Star;
   for (const LevelResult& result : dropped) {
-    SaveManager::me->sendAgain(result);
-    co_await until([] { return !SaveManager::saveLevelDataDoing; });
+    PlayFabManager::me->sendAgain(result);
+    co_await until([] { return !PlayFabManager::saveLevelDataDoing; });
   }
 }
 

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "data/state/level_results.h"
+#include "backend/client/level_results.h"
 #include "game.h"
 
 namespace game {

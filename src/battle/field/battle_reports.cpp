@@ -40,13 +40,13 @@ void reportVictory(int stars) {
     enterClear();
     enterMode();
   }
-  save.SaveLevelToData(save._getLevelID, stars, save._waveXunHuan);
+  PlayFabManager::me->SaveLevelToData(save._getLevelID, stars, save._waveXunHuan);
 }
 
 void reportDefeat() {
   SaveManager& save = *SaveManager::me;
   const EnemyOpen& waves = *EnemyOpen::me;
-  save.SaveToServer_Failure(save.levelMode, save._getLevelID, waves._waveOver, waves._waveMax);
+  PlayFabManager::me->SaveToServer_Failure(save.levelMode, save._getLevelID, waves._waveOver, waves._waveMax);
 }
 
 void reportLostClash() {
@@ -56,8 +56,8 @@ void reportLostClash() {
 void reportNewStart() {
   SaveManager& save = *SaveManager::me;
   const int number = levelNumber(save._getLevelID);
-  save.CheckTickets(save.levelMode, save._difficult,
-                    save.levelMode == LevelMode::JinJi ? number - kInvasion.first : number);
+  PlayFabManager::me->CheckTickets(save.levelMode, save._difficult,
+                                   save.levelMode == LevelMode::JinJi ? number - kInvasion.first : number);
 }
 
 }  // namespace game

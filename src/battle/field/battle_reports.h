@@ -9,7 +9,7 @@ void reportVictory(int stars);
 void reportDefeat();
 /// A clash has no rewards to lose, but a place on the leaderboard.
 void reportLostClash();
-/// Has the battle's entry paid once more. SaveManager::stepFailAndRestart counts this answer and that to the
+/// Has the battle's entry paid once more. LevelResults::stepFailAndRestart counts this answer and that to the
 /// defeat.
 void reportNewStart();
 

@@ -84,6 +84,11 @@ bool GameManager::Need20Pop() {
 
 void GameManager::created() {
   gameManager = *this;
+  ItemsState::itemsChanged.add(*this, [this](const ItemChange& change) {
+    if (!change.isNews) return;
+    if (_victoryID < 1) UIManager::uiManager->CallGetItemTip(change.line, change.difference);
+    SetGetededItem(change.line, change.difference);
+  });
   canvasBG = selectTankPanel->getAbove<Canvas>();
   if (!mainCamera) mainCamera = Camera::main();
   geniusDic = AWGetGeniusDic(false);

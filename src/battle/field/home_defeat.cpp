@@ -33,8 +33,8 @@ void adviseGroundUnits() {
   InfoImageTip& tip = *ui.infoImageTip;
   tip.myDes->text = LG::St("L_b_noground");
   tip.object().setLastSibling();
-  tip.btn_Next->onClick.clear();  // which would let the battle go on
-  tip.btn_Next->onClick.add(tip, [&tip] { tip.object().setActive(false); });
+  // What the button does otherwise would let the battle go on.
+  tip.btn_Next->onClick.set(tip, [&tip] { tip.object().setActive(false); });
 }
 
 const char* halfwayHint(LevelMode mode) {

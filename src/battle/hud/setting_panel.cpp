@@ -1,5 +1,6 @@
 #include "battle/hud/setting_panel.h"
 
+#include "backend/client/level_results.h"
 #include "battle/enemies/enemy_open.h"
 #include "battle/field/battle_reports.h"
 #include "battle/field/game_manager.h"
@@ -80,8 +81,7 @@ void SettingPanel::GoRestart() {
 void SettingPanel::ShowFialRestartPop() {
   UI_PopCom& box = *UI_PopCom::me;
   box.CallPopCom(LG::St("L_tip_failrestart"), LG::St("L_queding"));
-  box.buttonOK->onClick.clear();
-  box.buttonOK->onClick.add(*this, [this] {
+  box.buttonOK->onClick.set(*this, [this] {
     UI_PopCom::me->BtnCloseSet();
     FailAndRestart();
   });
@@ -100,13 +100,13 @@ void SettingPanel::FailAndRestart() {
 
 Routine SettingPanel::payAndRestart(int item, int count) {
   UIManager::openWait = SaveManager::gamePause = true;
-  SaveManager::stepFailAndRestart = 0;
+  LevelResults::stepFailAndRestart = 0;
   if (count > 0) SaveManager::me->SetItemToLocal(item, count, false, false);
   reportNewStart();
   reportDefeat();
-  co_await until([] { return SaveManager::stepFailAndRestart > 1; });
+  co_await until([] { return LevelResults::stepFailAndRestart > 1; });
   UIManager::openWait = SaveManager::gamePause = false;
-  SaveManager::stepFailAndRestart = 0;
+  LevelResults::stepFailAndRestart = 0;
   GoRestart();
 }
 

@@ -3,6 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "backend/answers.h"
+#include "backend/client/level_results.h"
 #include "battle/field/game_manager.h"
 #include "battle/field/home.h"
 #include "battle/hud/starpanel.h"
@@ -86,7 +87,7 @@ Routine UI_Victory::CallMeIE() {
   if (!save.b_levelHavePerItem) {
     AwakeSet(save.getLevelItems);
   } else {
-    for (int waited = 1; SaveManager::saveLevelDataDoing; ++waited) {
+    for (int waited = 1; LevelResults::saveLevelDataDoing; ++waited) {
       co_await seconds(1);
       if (waited == kPatience) UIManager::openWait = true;
     }

@@ -57,10 +57,13 @@ struct LevelsState {
   JsonValue ArrDataSeasonTitleAtt;
   bool b_seasonGetOverIsOver = false;
 
+  inline static bool b_canRefeshChongTu = false;          ///< the next clash gets a new opponent
   JsonValue hasChongTuData, hasChallData, hasSeasonData;  ///< today's data of clash, challenge and season
   JsonValue chongEnemyTeam;                               ///< team of the clash opponent
   JsonValue weekPlayModeData;
 
+  /// Enters a level as won, unless it was won before.
+  void SaveDicLevelOpen(const std::string& levelID, int stars);
   int GetAllStar() const;
   int GetAllStar_Challenge() const;
   /// Stars above the present player level, with some added.

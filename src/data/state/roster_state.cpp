@@ -3,7 +3,7 @@
 #include "data/save_manager.h"
 #include "engine/base/log.h"
 #include "rules/growth.h"
-#include "ui/ui_manager.h"
+#include "rules/key_lists.h"
 
 namespace game {
 
@@ -30,11 +30,11 @@ std::vector<std::string> RosterState::GetTansferList(const std::string& chKey,
                                                      const std::string& path) const {
   const auto found = std::ranges::find(kTransferPaths, path);
   if (found == kTransferPaths.end()) return {};
-  const TankDataClass& hero = (*SaveManager::me->dataTankM)[UIManager::StringToIntList(chKey).at(0)];
+  const TankDataClass& hero = (*SaveManager::me->dataTankM)[KeyLists::StringToIntList(chKey).at(0)];
   const std::string& cell = hero.transferTriggers[std::size_t(found - kTransferPaths.begin())];
   if (cell.empty() || cell == "0") return {};
 
-  std::vector<std::string> triggers = UIManager::StringToStringList(cell);
+  std::vector<std::string> triggers = KeyLists::StringToStringList(cell);
   if (triggers.size() != 3) {
     log::error("该角色的dataTank表中转职数据填写错误，必须填写3个，目前少了或多了  chKey：" + chKey +
                "，转职ID：" + path);

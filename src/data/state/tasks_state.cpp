@@ -1,9 +1,7 @@
 #include "data/state/tasks_state.h"
 
-#include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
 #include "engine/base/log.h"
-#include "features/store/ui_task.h"
 #include "rules/tasks.h"
 
 namespace game {
@@ -62,13 +60,7 @@ void TasksState::AddTaskMainAndSave(TaskType type, const std::string& id) {
       steps.push_back(std::string(kind.name) + "|" + std::to_string(*row));
     }
   }
-  if (!steps.empty()) SaveManager::me->start(SaveTaskLodingIE(steps));
-}
-
-Routine TasksState::SaveTaskLodingIE(std::vector<std::string> steps) {
-  if (UI_Task::me) UI_Task::me->ResetOutTaskShow(steps);
-  co_await until([this] { return !savedTask; });
-  PlayFabManager::me->SaveToServer_Task(steps);
+  if (!steps.empty()) tasksCounted(steps);
 }
 
 }  // namespace game

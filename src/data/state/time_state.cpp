@@ -1,10 +1,5 @@
 #include "data/state/time_state.h"
 
-#include <nlohmann/json.hpp>
-
-#include "backend/calls/items.h"
-#include "backend/play_fab_manager.h"
-#include "data/save_manager.h"
 #include "engine/base/log.h"
 #include "rules/times.h"
 #include "ui/lg.h"
@@ -99,11 +94,6 @@ std::string TimeState::MinutesReturnDateNoMin(int minutes) {
 
 bool TimeState::B_NowIsNight() const {
   return isEvening(timeOf(serverNowTime));
-}
-
-void TimeState::SaveDataNowTimeToCloud() {
-  PlayFabManager::me->cloud().call(
-      calls::GetSetTime{"saveNow"}, SaveManager::me, [](const Json&) {}, [](const std::string&) {});
 }
 
 }  // namespace game

@@ -36,8 +36,6 @@ struct TimeState {
   /// "1d2h5m", beginning with the largest unit that isn't 0.
   static std::string MinutesReturnDate(int minutes);
   bool B_NowIsNight() const;  ///< from 18:00 to 22:59, at the server
-  /// Asks the game service to store its present time for the account.
-  void SaveDataNowTimeToCloud();
 };
 
 }  // namespace game

@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/json.h"
+#include "engine/base/event.h"
 #include "game.h"
 
 namespace game {
@@ -13,6 +13,8 @@ using AttributeMap = OrderedMap<std::string, float>;
 
 /// Weapons and devices are known by keys: numbers joined by "|", the first of them the row of their table.
 struct WeaponsState {
+  inline static Event<const std::string&> deviceArrived;  ///< its key
+
   OrderedMap<std::string, AttributeMap> dic_WeaKey_Att;
   std::vector<std::string> list_BagHaveWeapons;  ///< not carried by a hero
   OrderedMap<std::string, int> dic_weaKey_JingLianLevel;
@@ -37,14 +39,8 @@ struct WeaponsState {
   std::string GetWeaponDataAttString(const std::string& attribute, int weaponLine) const;
   /// Gives a hero without a weapon a new one.
   void SavedHeroStoreWeaponData(const std::string& chKey, const std::string& weaKey);
-  /// Fetches the weapons from the game service and puts the new one into the bag.
-  Routine SetWeaponToLocal(std::string weaKey, bool needGuide);
-  void ReSetWeaponToLocal(const std::string& weaKey, bool needGuide);
-
-  void SaveDeviceDataToLocal(const std::string& devKey, const Json& device);
-  /// Attributes of the devices fitted to another player's weapon.
-  static OrderedMap<std::string, AttributeMap> GetDevDic(const Json& weapon, const Json& allDevices);
-  static OrderedMap<int, std::string> GetSlotIDSlotKey(const Json& weapon);
+  /// Puts a new device into the bag.
+  void SaveDeviceDataToLocal(const std::string& devKey, const AttributeMap& attributes);
 };
 
 }  // namespace game

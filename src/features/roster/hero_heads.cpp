@@ -24,7 +24,7 @@ Ref<UI_ChHead> UI_TeamEdit::SetHeadDetail(const std::string& chKey, bool frmHero
   head->CostReback();
   head->SetMarkBox();
   head->SetQuality(UIManager::StringToIntList(chKey).at(1));
-  save.MarkTalentQuality(*head, frmHeroStore);
+  head->MarkTalentQuality(frmHeroStore);
   head->im_head->sprite = UIManager::GetHeroSprite(hero.headCath);
   head->tx_level->text.clear();
   const std::string* const nickname = save.dic_ChKey_NickName.find(chKey);
@@ -82,9 +82,7 @@ void UI_TeamEdit::RemoveHero(const std::string& chKey) {
 }
 
 void UI_TeamEdit::RefeshHeadTalentMark(const std::string& chKey) {
-  if (const Ref<UI_ChHead>* const head = chHeadDic.find(chKey)) {
-    SaveManager::me->MarkTalentQuality(**head, false);
-  }
+  if (const Ref<UI_ChHead>* const head = chHeadDic.find(chKey)) (*head)->MarkTalentQuality(false);
 }
 
 }  // namespace game

@@ -46,8 +46,7 @@ void UI_ChHead::DownPointer() {
     UI_RoleSet::me->BtnOpenSet(UI_RoleSet::me->iAmOpen);
   } else if (status == "inBag") {
     SetSelectLight(true);
-    screen.btn_selectRoleToTeam->onClick.clear();
-    screen.btn_selectRoleToTeam->onClick.add(*this, [this] { UpMeToTeam(); });
+    screen.btn_selectRoleToTeam->onClick.set(*this, [this] { UpMeToTeam(); });
     screen.SetLeftDetail(chkey, true);
   } else if (status == "inStore") {
     SetSelectLight(false);
@@ -101,6 +100,24 @@ void UI_ChHead::SetMarkBox() {
 
 void UI_ChHead::SetQuality(int quality) {
   if (quality > 1) im_qualityBG->shape = "card quality " + std::to_string(std::min(quality, 4));
+}
+
+void UI_ChHead::MarkTalentQuality(bool fromHeroStore) {
+  std::vector<int> qualities;  // of the cores that get a mark
+  const auto& carried = SaveManager::me->dic_ChKey_TalentID_QualityID;
+  if (const auto* talents = fromHeroStore ? nullptr : carried.find(chkey)) {
+    for (const auto& [talent, quality] : *talents) {
+      if (quality >= 2) qualities.push_back(std::min(quality, 4));
+    }
+  }
+  std::ranges::sort(qualities);
+
+  std::size_t next = 0;
+  for (const Ref<Image>& mark : talentQualityMarks->allBelow<Image>()) {
+    const bool isShown = next < qualities.size();
+    mark->object().setActive(isShown);
+    if (isShown) mark->tint = UIManager::QualityColor(qualities[next++]);
+  }
 }
 
 void UI_ChHead::ClickAni() {

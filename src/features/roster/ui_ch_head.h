@@ -42,6 +42,8 @@ class UI_ChHead final : public Behaviour {
   void SetSelectLight(bool notSaveMe);
   void SetMarkBox();
   void SetQuality(int qulity);
+  /// One mark for each good core that the hero carries, coloured by quality. Heroes of the store carry none.
+  void MarkTalentQuality(bool fromHeroStore);
   void SetLoadMask(bool show) { maskLoad->setActive(show); }
   void MarkInTeam(bool open) { im_inTeam->object().setActive(open); }
   void ShowDownBtn() { btn_downMe->object().setLocalScale(Vec3(1)); }

@@ -98,7 +98,7 @@ TEST_F(SavesTest, SweepsOfTheTowerArePaidAndShown) {
   account.levelStars["1|20000"] = 0;
   account.items[kTickets] = save.dic_HaveItems[kTickets] = 100;
   UIManager::openWait = true;
-  save.Server_SaveLevelPata("1|20000", 0, 3);
+  backend.Server_SaveLevelPata("1|20000", 0, 3);
   world.run(0.1);
   EXPECT_FALSE(UIManager::openWait);
   EXPECT_LT(save.dic_HaveItems.at(kTickets), 100);
@@ -109,9 +109,9 @@ TEST_F(SavesTest, SweepsOfTheTowerArePaidAndShown) {
 
 TEST_F(SavesTest, TasksAreSavedUntilTheConnectionIsGivenUp) {
   backend.SaveToServer_Task({"main|3"});
-  EXPECT_TRUE(save.savedTask);
+  EXPECT_TRUE(backend.savedTask);
   world.run(0.1);
-  EXPECT_FALSE(save.savedTask);
+  EXPECT_FALSE(backend.savedTask);
   EXPECT_FALSE(UI_PopCom::me->b_iAmOpen);
 
   service.troubles["SaveTaskMain"].refuses = true;

@@ -139,14 +139,14 @@ TEST_F(SignInTest, BattlesCountThoughTheirTicketsMeetTrouble) {
     SCOPED_TRACE(name);
     service().account().battles.clear();
     service().troubles["CheckTickets"] = trouble;
-    SaveManager::me->CheckTickets(LevelMode::Normal, 1, 6);
+    PlayFabManager::me->CheckTickets(LevelMode::Normal, 1, 6);
     world.run(11);
     EXPECT_EQ(service().account().battles, (OrderedMap<std::string, int>{{"1|6", 1}}));
   }
   reachLobby();
 
   service().troubles["CheckTickets"].refuses = true;
-  SaveManager::me->CheckTickets(LevelMode::Normal, 1, 6);
+  PlayFabManager::me->CheckTickets(LevelMode::Normal, 1, 6);
   chooseStoryLevel("1|6");
   BundleManager::me->GoBattle(SaveManager::me->_sceneID);
   world.run(3);
@@ -182,15 +182,15 @@ TEST_F(SignInTest, ResultsAreSavedAndRewardedOnceThroughEveryTrouble) {
       account.attempts.clashes = 3;
       account.levelStars.erase(battle.level);
       save.levelMode = battle.mode;
-      save.CheckTickets(battle.mode, battle.difficulty, battle.line);
+      PlayFabManager::me->CheckTickets(battle.mode, battle.difficulty, battle.line);
       world.run(0.1);
       for (const auto& [item, count] : account.items) save.dic_HaveItems[item] = count;
 
       service().troubles[battle.function] = trouble;
       if (trouble.answers) expectError("服务器保存[通关收益]失败！");
-      save.SaveLevelToData(battle.level, 3, 0);
+      PlayFabManager::me->SaveLevelToData(battle.level, 3, 0);
       world.run(12);  // the lobby sends what got lost again
-      EXPECT_FALSE(SaveManager::saveLevelDataDoing);
+      EXPECT_FALSE(PlayFabManager::saveLevelDataDoing);
       EXPECT_TRUE(PlayFabManager::me->list_DroppedSaveLevelID_Star.empty());
       EXPECT_TRUE(account.levelStars.contains(battle.level));
       if (trouble.answers) continue;  // the next look at the items finds the rewards
@@ -201,8 +201,8 @@ TEST_F(SignInTest, ResultsAreSavedAndRewardedOnceThroughEveryTrouble) {
   }
 
   SaveManager::me->levelMode = LevelMode::Normal;
-  SaveManager::me->CheckTickets(LevelMode::Normal, 1, 6);
-  SaveManager::me->SaveLevelToData("1|6", 1, 0);
+  PlayFabManager::me->CheckTickets(LevelMode::Normal, 1, 6);
+  PlayFabManager::me->SaveLevelToData("1|6", 1, 0);
   world.run(0.1);
   const OrderedMap<int, int> items = service().account().items;
   signInAgain();

@@ -82,13 +82,13 @@ TEST_F(ChapterMapTest, CountsStars) {
 }
 
 TEST_F(ChapterMapTest, WaitsForTheLastBattlesResult) {
-  SaveManager::saveLevelDataDoing = true;
+  PlayFabManager::saveLevelDataDoing = true;
   const auto load = world.loadScene("lobby");
   while (!load->done) world.frame();
   world.run(3);
   EXPECT_GT(UIManager::waitsUnderWay, 0);
   save.dic_levelOpen["1|6"] = 3;
-  SaveManager::saveLevelDataDoing = false;
+  PlayFabManager::saveLevelDataDoing = false;
   world.run(0.1);
   EXPECT_EQ(UIManager::waitsUnderWay, 0);
   EXPECT_EQ(UI_Level::me->tx_battle->text, "Battle 2-3");

@@ -41,12 +41,12 @@ class Player {
     SaveManager& save = *SaveManager::me;
     tell("lobby", {save.dic_HaveItems.at(kGold), save.dic_HaveItems.at(kExperience)});
     while (true) {
-      const int steps = SaveManager::stepFailAndRestart;
-      save.CheckTickets(LevelMode::Normal, 1, 0);
-      runUntil([steps] { return SaveManager::stepFailAndRestart > steps; });
+      const int steps = PlayFabManager::stepFailAndRestart;
+      PlayFabManager::me->CheckTickets(LevelMode::Normal, 1, 0);
+      runUntil([steps] { return PlayFabManager::stepFailAndRestart > steps; });
       save.levelMode = LevelMode::Normal;
-      save.SaveLevelToData("1|0", 1, 0);
-      runUntil([] { return !SaveManager::saveLevelDataDoing; });
+      PlayFabManager::me->SaveLevelToData("1|0", 1, 0);
+      runUntil([] { return !PlayFabManager::saveLevelDataDoing; });
       Reward reward;
       for (const Json& entry : *save.serverBackLevelItemArr) {
         if (wholeIn(entry, "item") == kGold) reward.gold = wholeIn(entry, "count");

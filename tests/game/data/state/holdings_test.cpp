@@ -123,9 +123,9 @@ TEST_F(HoldingsTest, HeroesKeepTheirPathsAndMarks) {
     return shown;
   };
   save.dic_ChKey_TalentID_QualityID["0|1"] = {{"a", 4}, {"b", 3}, {"c", 1}, {"d", 3}};
-  save.MarkTalentQuality(head, false);
+  head.MarkTalentQuality(false);
   EXPECT_EQ(marks(), (std::vector{3, 3, 4, 0}));
-  save.MarkTalentQuality(head, true);
+  head.MarkTalentQuality(true);
   EXPECT_EQ(marks(), (std::vector{0, 0, 0, 0}));
 
   save.inTeamList = {"13|1"};
@@ -151,7 +151,7 @@ class ArrivalTest : public LobbyTest {};
 
 TEST_F(ArrivalTest, AWeaponThatNeverComesEndsAtTheSignIn) {
   dynamic_cast<LocalCloud&>(backend.cloud()).troubles["GetHaveWeaponsData"].refuses = true;
-  save.start(save.SetWeaponToLocal("3|1|1", false));
+  backend.start(backend.SetWeaponToLocal("3|1|1", false));
   world.run(4.5);
   EXPECT_FALSE(backend.b_networkBreak);
   world.run(1);
@@ -161,7 +161,8 @@ TEST_F(ArrivalTest, AWeaponThatNeverComesEndsAtTheSignIn) {
 TEST_F(HoldingsTest, ReadsTheDevicesOfAnotherPlayersWeapon) {
   const Json weapon{{"devSlot0", "5|1"}, {"devSlot1", "x=6|2"}, {"devSlot2", ""}};
   const Json device{{"_float1", "0.5"}, {"level", 3}};
-  const auto devices = SaveManager::GetDevDic(weapon, {{"5|1", device}, {"x=6|2", device}, {"7|1", device}});
+  const auto devices =
+      PlayFabManager::GetDevDic(weapon, {{"5|1", device}, {"x=6|2", device}, {"7|1", device}});
   const AttributeMap attributes{{"_float1", 0.5f}, {"_float2", 0}, {"level", 3}};
   EXPECT_EQ(devices, (OrderedMap<std::string, AttributeMap>{{"5|1", attributes}, {"6|2", attributes}}));
 }

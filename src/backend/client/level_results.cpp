@@ -1,4 +1,4 @@
-#include "data/state/level_results.h"
+#include "backend/client/level_results.h"
 
 #include <algorithm>
 #include <nlohmann/json.hpp>
@@ -96,7 +96,7 @@ void enterSeason(const Json& answer) {
   const Json& device = parts.at("device");
   const std::string key = textFrom(device.at("key"));
   player.nowVictoryGetDevKey = key;
-  player.SaveDeviceDataToLocal(key, device.at("data"));
+  player.SaveDeviceDataToLocal(key, PlayFabManager::GetDataToSetDevAtt(device.at("data")));
   player.SaveHandBookActive_OnlyData("device", KeyStrings::StringToIntList(key).at(0));
 }
 
@@ -167,7 +167,7 @@ void LevelResults::SaveLevelToData(const std::string& levelID, int stars, int no
   SaveManager& player = *SaveManager::me;
   const LevelMode mode = player.levelMode;
   *player.serverBackLevelItemArr = Json::array();
-  if (mode != LevelMode::JinJi) SaveDicLevelOpen(levelID, 0);
+  if (mode != LevelMode::JinJi) player.SaveDicLevelOpen(levelID, 0);
   switch (mode) {
     case LevelMode::ChongTu:
       return send({calls::SaveLevelChongTu{levelID}, mode, levelID}, false);
@@ -190,11 +190,6 @@ void LevelResults::SaveLevelToData(const std::string& levelID, int stars, int no
       return send({calls::SaveLevelOpen{levelID, stars}, mode, levelID}, false);
     }
   }
-}
-
-void LevelResults::SaveDicLevelOpen(const std::string& levelID, int stars) {
-  OrderedMap<std::string, int>& won = SaveManager::me->dic_levelOpen;
-  if (!won.contains(levelID)) won[levelID] = stars;
 }
 
 void LevelResults::Server_SaveLevelPata(const std::string& levelID, int stars, int sweeps) {

@@ -20,13 +20,10 @@ struct LevelResult {
 struct LevelResults {
   inline static bool saveLevelDataDoing = false;  ///< a result is on its way; ends with every answer
   inline static int stepFailAndRestart = 0;       ///< how far giving up and starting again has come; 2: done
-  inline static bool b_canRefeshChongTu = false;  ///< the next clash gets a new opponent
 
   /// Reports a level of the mode that was played. When the answer is there the player has the rewards, and
   /// `serverBackLevelItemArr` lists them. A result that doesn't arrive is kept, see Rankings.
   void SaveLevelToData(const std::string& levelID, int stars, int nowXHWave);
-  /// Enters a level as won, unless it was won before.
-  void SaveDicLevelOpen(const std::string& levelID, int stars);
   /// `sweeps`: pays and rewards a layer of the tower as often without a battle, and shows the rewards.
   void Server_SaveLevelPata(const std::string& levelID, int stars, int sweeps);
   /// Sends a result that was kept.
