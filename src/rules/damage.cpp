@@ -5,6 +5,7 @@
 
 #include "engine/base/numbers.h"
 #include "rules/chance.h"
+#include "rules/enemy_in_force.h"
 
 namespace game {
 
@@ -26,7 +27,7 @@ float bonusAgainst(const EnemyNumbers& enemy, float health, UnitNumbers& unit) {
 /// Points of damage added against an enemy in this state.
 float pointsAgainst(const EnemyNumbers& enemy, const UnitNumbers& unit) {
   int points = std::max(truncated(unit._fuzuoyDmgAdd), 0);
-  if (enemy.slowStart) points += unit.buff_stunAddDmg;
+  if (enemy.isSlowed()) points += unit.buff_stunAddDmg;
   if (unit.fashiKiler && enemy.runMode == RunMode::LongGround) points += unit._fashiKlier_addDmg;
   if (unit.flyKiler && enemy.runMode == RunMode::Fly) points += unit._flyKlier_addDmg;
   return float(points);
@@ -41,7 +42,7 @@ float specialDamage(float shot, float converted, float added, float bonus, float
 
 float bonusBySuffering(const EnemyNumbers& enemy, float health, const UnitNumbers& unit) {
   float bonus = 0;
-  if (enemy.slowStart) bonus += unit._upslowDeEnm;
+  if (enemy.isSlowed()) bonus += unit._upslowDeEnm;
   if (enemy.fushiStart) bonus += unit._upFuShiDeEnm;
   if (enemy.bleedStart) bonus += unit._upBleedDeEnm;
   if (enemy.stunStart) bonus += unit._upStunDeEnm;
@@ -120,7 +121,8 @@ float critSpecialFactor(const ShotLoad& shot) {
 float effectiveDefence(EnemyNumbers& enemy, bool physical) {
   float& lost = physical ? enemy._downDefenWL : enemy._downDefenYS;
   lost = std::clamp(lost, 0.f, 1.f);
-  const float defence = physical ? enemy._defenWL + enemy._addDefenWL : enemy._defenYS + enemy._addDefenYS;
+  const float own = (physical ? enemy._defenWL : enemy._defenYS) * (1 - enemy._haloDownDefen);
+  const float defence = own + (physical ? enemy._addDefenWL : enemy._addDefenYS);
   return std::max(defence * (1 - lost), 0.f);
 }
 
@@ -130,9 +132,9 @@ bool dodgesHit(EnemyNumbers& enemy, float hitRate, int roll) {
 }
 
 float damageTo(const UnitNumbers& unit, const EnemyNumbers& enemy) {
-  return enemy.zhuDamage == ZhuDamage::WuLi
-             ? afterDefence(enemy._damageWL, unit._defenWL * (1 + unit._upDefenWLP))
-             : afterDefence(enemy._damageYS, unit._defenYS * (1 + unit._upDefenYSP));
+  const float defence = enemy.zhuDamage == ZhuDamage::WuLi ? unit._defenWL * (1 + unit._upDefenWLP)
+                                                           : unit._defenYS * (1 + unit._upDefenYSP);
+  return afterDefence(damageOf(enemy, enemy.zhuDamage), defence);
 }
 
 }  // namespace game

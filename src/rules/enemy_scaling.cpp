@@ -93,14 +93,14 @@ ScaledEnemy scaledEnemy(const EnemyDataClass& enemy, const EnemyInput& input, co
 
   EnemyStrength is;
   const float defence = 1 + 0.3f * growth + season(kDefence) + input._defenUp_frmWave;
-  is._defenWL = is._saveDefenWL = enemy._defenWL * (defence + season(kPhysicalDefence)) * kept;
-  is._defenYS = is._saveDefenYS = enemy._defenYS * (defence + season(kElementalDefence)) * kept;
+  is._defenWL = enemy._defenWL * (defence + season(kPhysicalDefence)) * kept;
+  is._defenYS = enemy._defenYS * (defence + season(kElementalDefence)) * kept;
   is._defenWLPer = enemy._defenWLPer;
   is._defenYSPer = enemy._defenYSPer;
 
   const float damage = 1 + 0.3f * growth + season(kDamage) + map(kMapDamage);
-  is._damageWL = is._saveDamageWL = enemy._damageWL * (damage + season(kPhysicalDamage)) * kept;
-  is._damageYS = is._saveDamageYS = enemy._damageYS * (damage + season(kElementalDamage)) * kept;
+  is._damageWL = enemy._damageWL * (damage + season(kPhysicalDamage)) * kept;
+  is._damageYS = enemy._damageYS * (damage + season(kElementalDamage)) * kept;
 
   is._defenDianCiP = enemy._defenDianCiP + season(kElectric);
   is._defenReNengP = enemy._defenReNengP + season(kThermal);
@@ -111,7 +111,7 @@ ScaledEnemy scaledEnemy(const EnemyDataClass& enemy, const EnemyInput& input, co
   is._defenBleedP = enemy._defenBleedP + season(kBleeding) + map(kMapCorrosion);
 
   is._ratetime = is._timer = enemy._rateTime * (1 + season(kAttackInterval));
-  is._speed = is._saveSpeed = enemy._moveSpeed * (1 + season(kSpeed) + map(kMapSpeed));
+  is._speed = enemy._moveSpeed * (1 + season(kSpeed) + map(kMapSpeed));
   is._dodge = enemy._dodge;
   is._hitRate = enemy._hitRate;
   is._range = enemy._range;

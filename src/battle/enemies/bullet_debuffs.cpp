@@ -138,7 +138,7 @@ void BulletAI::stop(EnemyAI& enemy, float longer) {
   if (_talentBuff_ShenTouDJ > 0 && !enemy.startAttack && !enemy.stopMove) {
     enemy.Call_DeBuff_DownDefenYS(_talentBuff_ShenTouDJ, 6 * longer, "ShenTou");
   }
-  if (byInterval(*tankAI, _talentBuff_ShuangYZ) && enemy.slowStart)
+  if (byInterval(*tankAI, _talentBuff_ShuangYZ) && enemy.isSlowed())
     enemy.SetSlow(kFreeze, 2.4f * longer, true);
   const bool isTwinOrLauncher = tankAI->_weaTypeID == 3 || tankAI->_weaTypeID == 7;
   if (!isTwinOrLauncher && byInterval(*tankAI, _talentBuff_JingZhunZJ)) {

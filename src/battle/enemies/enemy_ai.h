@@ -58,7 +58,9 @@ class EnemyAI final : public Fighter,
   /// Forgets whom it fights, and with `clearDebuffs` what slows or stops it.
   void ClearMyAction(bool clearDebuffs);
   /// It can neither walk nor attack.
-  bool HaveStopDeBuff() const { return flyStart || freezStart || stunStart || moveForce; }
+  bool HaveStopDeBuff() const {
+    return flyStart || freezStart || stunStart || moveForce || rearsUp || castStart;
+  }
 
   // Called by its clips
   void Fire();
@@ -120,6 +122,8 @@ class EnemyAI final : public Fighter,
   // On its way
   void Move();
   void turnToWay();
+  /// Its clips run slower with it, and faster when it attacks faster.
+  void setClipSpeed();
   void MoveToPositionUpdate();
 
   // Fighting units
@@ -169,7 +173,6 @@ class EnemyAI final : public Fighter,
                        const std::string& key);
   Routine Buff_KuangHua(float share, int interval);
   bool ignoresSlow(float left) const;
-  Routine DeBuff_Obtuse(float left, float lengthened);
   /// What burns, corrodes or bleeds: every second, until it ends by the given operation.
   Routine suffer(float damage, float duration, void (EnemyAI::*end)());
   void endBurning();

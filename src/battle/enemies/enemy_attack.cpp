@@ -64,7 +64,6 @@ void EnemyAI::Atk() {
   } else {
     animator->setTrigger("Atk");
   }
-  animator->speed = 1 / (1 - _upRatetimeP);
 }
 
 void EnemyAI::MarkToTankMeAtk() {

@@ -29,17 +29,8 @@ bool EnemyAI::raise(float EnemyAI::*value, float amount, const std::string& key,
 // ---- Weaker
 
 void EnemyAI::Call_DeBuff_DownDamage(float share, float duration) {
-  const float physical = _damageWL, elemental = _damageYS;
   const bool begins = change(
-      "downDamage", borne(duration),
-      [&] {
-        _damageWL *= 1 - share;
-        _damageYS *= 1 - share;
-      },
-      [this, physical, elemental] {
-        _damageWL = physical;
-        _damageYS = elemental;
-      });
+      "downDamage", borne(duration), [&] { _downDamage = share; }, [this] { _downDamage = 0; });
   if (begins) showMark("EF_debuff_downDmg", borne(duration), hpPosition);
 }
 
@@ -95,28 +86,15 @@ void EnemyAI::Call_DeBuff_Silent(float duration) {
 
 void EnemyAI::Call_Buff_UpDamage(float share) {
   if (buffKuangHuaTrue) return;
-  if (deBuffList.has("upDamage")) {
-    deBuffList.end("upDamage");
-    _damageWL = _saveDamageWL;
-    _damageYS = _saveDamageYS;
-  }
-  const float physical = _saveDamageWL * share, elemental = _saveDamageYS * share;
-  const auto add = [this, physical, elemental](float sign) {
-    _damageWL += physical * sign;
-    _damageYS += elemental * sign;
-  };
+  deBuffList.end("upDamage");
   const bool begins = change(
-      "upDamage", kStronger, [&] { add(1); }, [add] { add(-1); });
+      "upDamage", kStronger, [&] { _upDamage = share; }, [this] { _upDamage = 0; });
   if (begins) showMark("EF_buff_upDmgM", kStronger, hitPosition);
 }
 
 void EnemyAI::Call_Buff_SpeedUp(float share, float duration) {
-  const auto isHindered = [this] { return slowStart || notMoveStart; };
   change(
-      "Buff_SpeedUp", duration, [&] { _speed *= 1 + share; },
-      [this, isHindered, before = isHindered() ? _saveSpeed : _speed] {
-        if (!isHindered()) _speed = before;
-      });
+      "Buff_SpeedUp", duration, [&] { _speedUp = share; }, [this] { _speedUp = 0; });
 }
 
 void EnemyAI::Call_Buff_HpRecoverUp(float value, float duration) {
@@ -147,11 +125,10 @@ void EnemyAI::Call_Buff_KuangHua(float share, int interval) {
 }
 
 Routine EnemyAI::Buff_KuangHua(float share, int interval) {
-  const float physical = _saveDamageWL * share, elemental = _saveDamageYS * share, hp = _allhp * share;
+  const float hp = _allhp * share;
   co_await seconds(kCalm);
   for (int step = 1; step <= kFrenzySteps; ++step) {
-    _damageWL += physical;
-    _damageYS += elemental;
+    _frenzyDamage += share;
     _allhp += hp;
     _hp += hp;
     CreatEffect("EF_buff_kuangHua", 1, hitPosition);

@@ -1,5 +1,6 @@
 // What slows or stops an enemy.
 #include <algorithm>
+#include <utility>
 
 #include "battle/enemies/enemy_ai.h"
 
@@ -8,14 +9,10 @@ namespace game {
 namespace {
 
 constexpr float kHold = 0.02f;  ///< exactly this holds it; less stuns it
-constexpr float kSlowestClip = 0.3f;
-constexpr float kHeldByZone = 0.015f;  ///< world units a second
 
 // A slow that wears off
-constexpr float kLasts = 4;          ///< seconds for a slow that leaves nothing
-constexpr float kStep = 0.6f;        ///< seconds
-constexpr float kBack = 0.125f;      ///< share of what it left at first that comes back with each step ...
-constexpr float kAlmostOver = 0.8f;  ///< ... up to this share of the speed
+constexpr float kLasts = 4;    ///< seconds for a slow that leaves nothing
+constexpr float kStep = 0.6f;  ///< seconds
 
 }  // namespace
 
@@ -29,19 +26,17 @@ void EnemyAI::SetSlow(float left, float duration, bool freeze) {
   if (stops && flyStart) return;
   _timerslow = 0;
   _slowtime = borne(duration);
-  _speed = _saveSpeed * left;
+  _slowLeft = left;
   if (stops) {
     if (!slowStart) saveQuaternion = model->localRotation();
     StopMoveAndAtk();
     stunStart = true;
-    if (_speed <= 0) {
+    if (left * _speed <= 0) {
       animator->setTrigger("Stun");
       showMark("EF_debuff_stun", _slowtime, hpPosition);
     } else if (left == kHold) {
       showMark("EF_debuff_wang", _slowtime, hitPosition ? hitPosition : object());
     }
-  } else {
-    animator->speed = freeze ? 0 : std::max(left, kSlowestClip);
   }
   freezStart = freeze;
   slowStart = true;
@@ -49,55 +44,40 @@ void EnemyAI::SetSlow(float left, float duration, bool freeze) {
 }
 
 void EnemyAI::DeBuff_SlowStun() {
+  if (!wearingSlows.empty()) {
+    for (WearingSlow& slow : wearingSlows) slow.passed += gameClock().delta();
+    std::erase_if(wearingSlows, [](const WearingSlow& slow) { return slow.passed >= slow.end; });
+    if (wearingSlows.empty()) RestColor();
+  }
   if (!slowStart) return;
   _timerslow += gameClock().delta();
   if (_timerslow < _slowtime) return;
   CheckLianHuanShuangBao();
   freezStart = slowStart = false;
-  animator->speed = 1;
-  if (!flyStart) {
-    if (stunStart) {
-      stunStart = false;
-      animator->resetAllTriggers();
-      model->setLocalRotation(saveQuaternion);
-      CheckHaveAtkTarget();
-    }
-    _speed = _saveSpeed;
+  if (std::exchange(stunStart, false)) {
+    animator->resetAllTriggers();
+    model->setLocalRotation(saveQuaternion);
+    CheckHaveAtkTarget();
   }
   RestColor();
 }
 
 void EnemyAI::ClearMoveDeBuff() {
-  if (slowStart) {
-    _speed = _saveSpeed;
-    animator->speed = 1;
-  }
   if (stunStart) model->setLocalRotation(saveQuaternion);
   freezStart = slowStart = stunStart = false;
+  wearingSlows.clear();
   endMark("EF_debuff_stun");
   endMark("EF_debuff_wang");
+  endMark("EF_debuff_chihuan");
   RestColor();
 }
 
 void EnemyAI::Call_DeBuff_Obtuse(float left, float lengthened) {
-  if (onField && !ignoresSlow(left)) start(DeBuff_Obtuse(left, lengthened));
-}
-
-Routine EnemyAI::DeBuff_Obtuse(float left, float lengthened) {
-  const float duration = borne((1 - left) * kLasts), back = left * kBack;
-  SetSlow(left, duration, false);
+  if (freezStart || stunStart || left >= 1 || !onField || ignoresSlow(left)) return;
+  const float duration = borne(borne((1 - left) * kLasts)) * (1 + lengthened);
+  wearingSlows.push_back({.left = left, .step = kStep * (1 + lengthened), .end = duration});
   showMark("EF_debuff_chihuan", duration, object());
-  const auto leave = [this](float share) {
-    if (freezStart || stunStart) return;
-    _speed = _saveSpeed * share;
-    animator->speed = share;
-  };
-  for (int step = 0; step < int(2 * duration) && left < 1; ++step) {
-    co_await seconds((lengthened + 1) * kStep);
-    if (left < kAlmostOver) left += back;
-    leave(std::min(left, 1.f));
-  }
-  leave(1);
+  RestColor();
 }
 
 void EnemyAI::Call_Debuff_DoNotMove(float duration) {
@@ -105,7 +85,6 @@ void EnemyAI::Call_Debuff_DoNotMove(float duration) {
   notMoveStart = true;
   _timerNotMove = 0;
   _notMove_Duration = duration;
-  _speed = kHeldByZone;
 }
 
 void EnemyAI::Debuff_DoNotMove() {
@@ -113,7 +92,6 @@ void EnemyAI::Debuff_DoNotMove() {
   _timerNotMove += gameClock().delta();
   if (_timerNotMove < _notMove_Duration) return;
   notMoveStart = false;
-  _speed = _saveSpeed;
 }
 
 }  // namespace game

@@ -16,7 +16,7 @@ constexpr float kCaught = 0.02f;  ///< speed that is left: it is held
 }  // namespace
 
 void EnemyAI::SetFlying() {
-  if (!onField || thisIsBoss || freezStart || stunStart) return;
+  if (!onField || thisIsBoss || flyStart || freezStart || stunStart) return;
   StopMoveAndAtk();
   animator->setTrigger("Stun");
   tweenLocalPosition(*model, model->localPosition() + Vec3(0, kHeight, 0), kRises, Ease::Out);
@@ -32,7 +32,6 @@ void EnemyAI::DeBuff_Fly() {
   } else if (_timefly > 2 * kRises) {
     flyStart = flyMoveStart = false;
     _timefly = 0;
-    if (!slowStart) _speed = _saveSpeed;
     CheckHaveAtkTarget();
   }
 }

@@ -5,13 +5,13 @@
 #include "battle/enemies/enemy_ai.h"
 #include "battle/units/tank_ai.h"
 #include "content/bundle_manager.h"
+#include "rules/enemy_in_force.h"
 #include "ui/audio_control.h"
 
 namespace game {
 
 namespace {
 
-constexpr float kHeld = 0.1f;          ///< speed up to which something holds it in place
 constexpr float kToUnitSpeed = 1.35f;  ///< how much faster it goes up to a unit
 constexpr float kAtPlace = 0.32f;      ///< distance at which its place beside the unit is reached
 const Vec3 kOutOfReach{5000, 0, 0};
@@ -26,7 +26,8 @@ constexpr int kMostAttackers = 2;           ///< of a unit on a platform
 void EnemyAI::engage() {
   if (!listTank.empty() && !listTank.front()) listTank.clear();  // removed from the field
   if (listTank.empty()) {
-    const bool interrupted = startAttack ? !flyStart && !freezStart && !stunStart : _speed > kHeld;
+    const bool interrupted =
+        startAttack ? !flyStart && !freezStart && !stunStart : !HaveStopDeBuff() && speedOf(*this) > 0;
     if (stopMove && (!searchTank || interrupted)) ToMove();
     if (runMode == RunMode::LongGround) LongMonsterCheckRangeAndAtk();
     if (_dataLine == kMurkling || _dataLine == kSkitter) MonsterCheckRangeAndUpSpeed();
@@ -70,7 +71,8 @@ bool EnemyAI::MoveToTraget(const TankAI& unit) {
     nearest = distance;
   }
   LookAtTarget(unit.object().position());
-  if (moveTowards(place->position(), _speed * kToUnitSpeed * gameClock().delta()) >= kAtPlace) return false;
+  if (moveTowards(place->position(), speedOf(*this) * kToUnitSpeed * gameClock().delta()) >= kAtPlace)
+    return false;
   ResetGetPont();
   enmyPointTsSave = place;
   enmyPointVector3Save = place->localPosition();
@@ -99,13 +101,14 @@ void EnemyAI::MonsterCheckRangeAndUpSpeed() {
 
 Routine EnemyAI::ForceToAni(std::string name, float duration, std::string sound, float faster) {
   StopMoveAndAtk();
-  _speed = kHeld / 2;
+  rearsUp = true;
   if (AudioControl::me) AudioControl::me->GoGUIAudio(sound);
   animator->setTrigger(name);
   co_await seconds(duration);
   constexpr float kSkitterFaster = 1.2f;
   if (_dataLine == kSkitter && faster > 1) faster = kSkitterFaster;
-  _speed = _saveSpeed *= faster;
+  rearsUp = false;
+  _speed *= faster;
   CheckHaveAtkTarget();
 }
 

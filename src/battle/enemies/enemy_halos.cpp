@@ -25,14 +25,9 @@ void EnemyAI::HaloUpdate() {}
 
 void EnemyAI::DeBuffHalo_DownDamage_ON(float share) {
   const bool begins = change(
-      "DownDamage", kWhileInside,
-      [&] {
-        _damageWL -= _saveDamageWL * share;
-        _damageYS -= _saveDamageYS * share;
-      },
+      "DownDamage", kWhileInside, [&] { _haloDownDamage = share; },
       [this] {
-        _damageWL = _saveDamageWL;
-        _damageYS = _saveDamageYS;
+        _haloDownDamage = 0;
         endEffect(saveHaloEffect, object());
       });
   if (!begins) return;
@@ -46,14 +41,9 @@ void EnemyAI::DeBuffHalo_DownDamage_OFF() {
 
 void EnemyAI::DeBuffHalo_DownDefen_ON(float share) {
   const bool begins = change(
-      "DownDefen", kWhileInside,
-      [&] {
-        _defenWL -= _saveDefenWL * share;
-        _defenYS -= _saveDefenYS * share;
-      },
+      "DownDefen", kWhileInside, [&] { _haloDownDefen = share; },
       [this] {
-        _defenWL = _saveDefenWL;
-        _defenYS = _saveDefenYS;
+        _haloDownDefen = 0;
         endEffect(saveHaloEffect, object());
       });
   if (!begins) return;

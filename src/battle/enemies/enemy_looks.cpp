@@ -16,7 +16,7 @@ void EnemyAI::RestColor() {
   const TexturesManager* const colors = TexturesManager::me.get();
   const Color plain;
   ChangeColorMethod(!colors || !alive()  ? plain
-                    : slowStart          ? colors->buff_Ice
+                    : isSlowed()         ? colors->buff_Ice
                     : burningStart       ? colors->buff_Bunring
                     : fushiStart         ? colors->buff_FuShi
                     : _paoziYJDamage > 0 ? colors->buff_BaoZi

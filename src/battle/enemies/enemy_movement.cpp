@@ -1,9 +1,11 @@
 // What an enemy does in every step, and how it moves along its way.
+#include <algorithm>
 #include <glm/geometric.hpp>
 
 #include "battle/enemies/enemy_ai.h"
 #include "data/battle_layout.h"
 #include "data/save_manager.h"
+#include "rules/enemy_in_force.h"
 
 namespace game {
 
@@ -28,11 +30,19 @@ void EnemyAI::physicsStep() {
   MoveToPositionUpdate();
   Debuff_DoNotMove();
   HPRecover();
+  setClipSpeed();
+}
+
+void EnemyAI::setClipSpeed() {
+  constexpr float kSlowest = 0.3f;
+  const float slowed = stunStart ? 1 : std::max(slowedTo(*this), kSlowest);
+  animator->speed = freezStart ? 0 : slowed / (startAttack ? 1 - _upRatetimeP : 1);
 }
 
 void EnemyAI::Move() {
   if (stopMove) return;
-  if (moveTowards(waypoints.at(std::size_t(_index)), _speed * gameClock().delta()) >= kAtPoint) return;
+  if (moveTowards(waypoints.at(std::size_t(_index)), speedOf(*this) * gameClock().delta()) >= kAtPoint)
+    return;
   if (++_index == int(waypoints.size())) {
     if (SaveManager::battleMode != kEndlessLoop) return DeadInHome();
     _index = 1;  // round and round
@@ -46,7 +56,7 @@ void EnemyAI::turnToWay() {
 
 void EnemyAI::ToMove() {
   if (!alive()) return;
-  if (_speed <= 0) _speed = _saveSpeed;
+  ResetGetPont();
   stopMove = logdisAtkPlaceTank = startAttack = startToEnmPoint = false;
   searchTank = true;
   _timer = _ratetime;
@@ -63,11 +73,13 @@ void EnemyAI::StopMoveAndAtk() {
 
 void EnemyAI::CheckHaveAtkTarget() {
   if (!alive()) return animator->setTrigger("Dead");
+  castStart = false;                                          // whatever interrupted it ended its skill
+  if (stunStart || flyStart || moveForce || rearsUp) return;  // their end asks again
   if (CheckEnemyListError()) {
-    _speed = _saveSpeed;
     stopMove = false;
     return animator->setTrigger("Run");
   }
+  if (searchTank) return animator->setTrigger("Run");  // still on its way up to the unit
   startAttack = true;
   animator->setTrigger("Idle");
 }

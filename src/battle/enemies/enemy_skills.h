@@ -27,8 +27,7 @@ struct EnemySkills {
   float _timhalo = 0;     ///< seconds since the last pulse
   Ref<Object> saveHaloEffect, ef_myAlwaysBuffEffect;
 
-  bool dashStart = false;  ///< storms at a unit
-  float dashTime = 0;
+  float dashTime = 0;  ///< seconds for which it stuns whom it storms at
 };
 
 }  // namespace game

@@ -50,8 +50,9 @@ void TankAI::UPTaunt() {
 
 void TankAI::ToTaunt() {
   const bool onGround = PlaceInGround();
+  const int most = std::min(_attackMeCount, enemyPoint->childCount());  // each needs a place beside it
   int held = AttackMeCount();
-  attackMeCountIsMax = held >= _attackMeCount;
+  attackMeCountIsMax = held >= most;
   for (const Ref<EnemyAI>& enemy : enemylist) {
     if (attackMeCountIsMax) return;
     if (!enemy || !enemy->alive() || !enemy->listTank.empty()) continue;
@@ -59,7 +60,7 @@ void TankAI::ToTaunt() {
     const bool fits = onGround ? mode != RunMode::Fly || flyKiler || tauntFly : mode != RunMode::Ground;
     if (!fits || !InMyDir(*enemy, std::min(_radiusSave, kTauntRange))) continue;
     enemy->listTank.push_back(*this);
-    attackMeCountIsMax = ++held >= _attackMeCount;
+    attackMeCountIsMax = ++held >= most;
   }
 }
 

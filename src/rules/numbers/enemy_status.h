@@ -1,24 +1,53 @@
 // What was done to an enemy and still lasts.
 #pragma once
 
+#include <algorithm>
 #include <string>
+#include <vector>
 
 #include "game.h"
 
 namespace game {
 
-/// The clocks count seconds; each total stands beside its clock.
+/// A slow whose effect goes back step by step.
+struct WearingSlow {
+  float left = 1;           ///< share of the speed that it leaves at first
+  float step = 0, end = 0;  ///< seconds
+  float passed = 0;
+
+  /// An eighth of the first share comes back with each step, until almost nothing is missing.
+  float leftNow() const {
+    constexpr float kAlmostOver = 0.8f;
+    float now = left;
+    for (float time = step; time <= passed && now < kAlmostOver; time += step) now += left / 8;
+    return std::min(now, 1.f);
+  }
+};
+
+/// The clocks count seconds; each total stands beside its clock. Each effect has values of its own, from
+/// which speed and damage are worked out: so it ends without taking anything else with it.
 struct EnemyStatus {
   OrderedMap<std::string, Ref<Object>> marks;  ///< what is seen of effects, by kind
 
   // Movement
   bool slowStart = false, freezStart = false, stunStart = false;
   float _timerslow = 0, _slowtime = 0;
+  float _slowLeft = 1;  ///< share of its speed that this leaves
+  std::vector<WearingSlow> wearingSlows;
+  bool isSlowed() const { return slowStart || !wearingSlows.empty(); }
   bool flyStart = false, flyMoveStart = false;  ///< in the air, falling
   float _timefly = 0;
   bool notMoveStart = false;  ///< held by a zone
   float _timerNotMove = 0, _notMove_Duration = 0;
-  Quat saveQuaternion{1, 0, 0, 0};  ///< of the model, before it was stunned
+  Quat saveQuaternion{1, 0, 0, 0};          ///< of the model, before it was stunned
+  bool rearsUp = false, castStart = false;  ///< stands for a moment: before it rages, for a skill
+  float _speedUp = 0;                       ///< share gained
+  bool dashStart = false;                   ///< runs at the first unit
+
+  // Shares of its damage, gained and lost
+  float _upDamage = 0, _frenzyDamage = 0;
+  float _downDamage = 0, _haloDownDamage = 0;
+  float _haloDownDefen = 0;  ///< share of its defences that is lost
 
   // Damage over time, in layers
   bool burningStart = false, fushiStart = false, bleedStart = false;

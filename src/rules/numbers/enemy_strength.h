@@ -6,7 +6,8 @@
 
 namespace game {
 
-/// The `_save` values are those that effects go back to. Fractions unless told.
+/// Its own values: what is in force besides is added when they are used (rules/enemy_in_force.h). Fractions
+/// unless told.
 struct EnemyStrength {
   int _dataLine = 0;  ///< row of the enemy table
   bool thisIsBoss = false;
@@ -16,8 +17,8 @@ struct EnemyStrength {
   AttackMode atkMode = AttackMode::one;
 
   // Points
-  float _damageWL = 0, _damageYS = 0, _saveDamageWL = 0, _saveDamageYS = 0;
-  float _defenWL = 0, _defenYS = 0, _saveDefenWL = 0, _saveDefenYS = 0;
+  float _damageWL = 0, _damageYS = 0;
+  float _defenWL = 0, _defenYS = 0;
   float _addDefenWL = 0, _addDefenYS = 0;
   float _downDefenWL = 0, _downDefenYS = 0;  ///< fractions taken off
 
@@ -28,7 +29,7 @@ struct EnemyStrength {
   float _dodge = 0;
   int _heapDodgeInt = 0;  ///< percentage points that pile up with every hit
 
-  float _speed = 4, _saveSpeed = 4;  ///< world units a second
+  float _speed = 4;  ///< world units a second
   float _range = 0;
   float _ratetime = 0, _upRatetimeP = 0;  ///< seconds from one attack to the next, and the share taken off
   float _timer = 0;                       ///< seconds since the last one

@@ -4,6 +4,7 @@
 #include "battle/hud/ui_alter_choices.h"
 #include "engine/ui/input.h"
 #include "engine/ui/ui.h"
+#include "rules/enemy_in_force.h"
 #include "support/battle_test.h"
 
 namespace game {
@@ -40,7 +41,7 @@ class CommanderSkillsTest : public BattleTest {
   EnemyAI& put(const Vec3& at) {
     EnemyAI& enemy = *EnemyOpen::me->putEnemy(kMurkling, {.waypoints = {at + Vec3(90, 0, 0)}}, at);
     enemy._hp = enemy._allhp = 1000;
-    enemy._speed = enemy._saveSpeed = 0.1f;
+    enemy._speed = 0.1f;
     enemy._dodge = 0;
     return enemy;
   }
@@ -56,7 +57,7 @@ TEST_F(CommanderSkillsTest, AShotNeedsAnEnemyAndThenTime) {
   tapAt(enemy.hitPosition->position());
   EXPECT_FALSE(isArmed());
   EXPECT_FLOAT_EQ(enemy._hp, 700);
-  EXPECT_FLOAT_EQ(enemy._speed, 0.05f);
+  EXPECT_FLOAT_EQ(speedOf(enemy), 0.05f);
 
   press(0);
   EXPECT_FALSE(isArmed()) << "locked";

@@ -1,6 +1,7 @@
 // How enemies walk, fight and die.
 #include "battle/enemies/enemy_open_ebase.h"
 #include "battle/field/ty_mode_manager.h"
+#include "rules/enemy_in_force.h"
 #include "support/battle_test.h"
 
 namespace game {
@@ -66,11 +67,11 @@ TEST_F(EnemiesTest, SlowsEndSoonerOnBosses) {
     EnemyAI& enemy = put(row, {0, 0, 0});
     const float speed = enemy._speed;
     enemy.SetSlow(0.5f, 4, false);
-    EXPECT_FLOAT_EQ(enemy._speed, speed / 2);
+    EXPECT_FLOAT_EQ(speedOf(enemy), speed / 2);
     world.run(row == kBoss ? 1.9 : 3.9);
-    EXPECT_FLOAT_EQ(enemy._speed, speed / 2);
+    EXPECT_FLOAT_EQ(speedOf(enemy), speed / 2);
     world.run(0.2);
-    EXPECT_FLOAT_EQ(enemy._speed, speed);
+    EXPECT_FLOAT_EQ(speedOf(enemy), speed);
   }
 }
 
@@ -95,7 +96,7 @@ TEST_F(EnemiesTest, MinesHurtAndSlowAllAround) {
   EnemyAI& far = put(kMurkling, place + Vec3(6, 0, 0));
   for (EnemyAI* const enemy : {&gull, &near, &far}) {
     enemy->_hp = enemy->_allhp = 1000;
-    enemy->_speed = enemy->_saveSpeed = 0.5f;
+    enemy->_speed = 0.5f;
   }
   const Ref<Object> mine =
       world.copy(BundleManager::me->LoadPrefabAB("battle_mine", "skill_mine.prefab", 1), place);
@@ -105,7 +106,7 @@ TEST_F(EnemiesTest, MinesHurtAndSlowAllAround) {
   world.run(0.3);
   EXPECT_FALSE(mine);
   EXPECT_FLOAT_EQ(near._hp, 750);
-  EXPECT_FLOAT_EQ(near._speed, 0.25f);
+  EXPECT_FLOAT_EQ(speedOf(near), 0.25f);
   EXPECT_FLOAT_EQ(far._hp, 1000);
 }
 
@@ -116,9 +117,10 @@ TEST_F(EnemiesTest, MurklingsRageOnceAtAGroundUnit) {
   enemy.waypoints = {enemy.object().position() + Vec3(60, 0, 0)};
   world.run(1.2);
   EXPECT_TRUE(enemy.angerOver);
-  EXPECT_LT(enemy._speed, speed) << "it rears up first";
+  EXPECT_LT(speedOf(enemy), speed) << "it rears up first";
+  enemy.Call_Buff_SpeedUp(0.5f, 2);
   world.run(3);
-  EXPECT_FLOAT_EQ(enemy._speed, speed * 2);
+  EXPECT_FLOAT_EQ(speedOf(enemy), speed * 2);
 }
 
 TEST_F(EnemiesTest, ThoseWhoShootFromAfarShootOnceAtAPlatformAndWalkOn) {
@@ -132,6 +134,41 @@ TEST_F(EnemiesTest, ThoseWhoShootFromAfarShootOnceAtAPlatformAndWalkOn) {
   world.run(0.8);
   EXPECT_EQ(shooter._hp, hp);
   EXPECT_GT(enemy.object().position().x, x + 0.5f);
+}
+
+TEST_F(EnemiesTest, WhoWasStunnedOnItsWayToAUnitGoesOnToIt) {
+  TankAI& shield = place("11|1", "x=2");
+  shield._damageWL = 0;
+  world.run(0.7);
+  EnemyAI& enemy = put(kMite, shield.object().position() + Vec3(5, 0, 0));
+  enemy._hp = enemy._allhp = 1e6f;
+  while (!enemy.startToEnmPoint) world.frame();
+  enemy.SetSlow(0, 1, false);
+  world.run(1.1);
+  EXPECT_FALSE(enemy.startAttack);
+  world.run(3);
+  EXPECT_TRUE(enemy.startAttack);
+  EXPECT_LT(distance(enemy.object().position(), shield.object().position()), 3);
+}
+
+TEST_F(EnemiesTest, AUnitHoldsOnlyThoseWhoFindAPlaceBesideIt) {
+  TankAI& shield = place("11|1", "x=2");
+  shield._damageWL = 0;
+  shield._hp = shield._allhp = 1e6f;
+  shield._attackMeCount = 20;
+  world.run(0.7);
+  const int places = shield.enemyPoint->childCount();
+  std::vector<Ref<EnemyAI>> crowd;
+  for (int i = 0; i < places + 2; ++i) {
+    const Vec3 from = shield.object().position() + Vec3(4 + 0.1f * float(i), 0, 0);
+    crowd.push_back(put(kMite, from, {from + Vec3(6, 0, 0)}));
+    crowd.back()->_hp = crowd.back()->_allhp = 1e6f;
+  }
+  world.run(6);
+  EXPECT_EQ(std::ranges::count_if(crowd, [](const auto& enemy) { return enemy->startAttack; }), places);
+  for (const auto& enemy : crowd) {
+    EXPECT_LT(distance(enemy->object().position(), shield.object().position()), 12);
+  }
 }
 
 TEST_F(EnemiesTest, EachTakesAPlaceOfItsOwnBesideAUnit) {

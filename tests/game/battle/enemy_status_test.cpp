@@ -1,6 +1,7 @@
 // What shots and skills leave on enemies.
 #include "battle/enemies/effect_set_range_damage.h"
 #include "battle/enemies/enemy_open.h"
+#include "rules/enemy_in_force.h"
 #include "support/battle_test.h"
 
 namespace game {
@@ -18,9 +19,9 @@ class EnemyStatusTest : public BattleTest {
   EnemyAI& put(int enemyLine = kMurkling, const Vec3& at = {0, 0, -30}) {
     EnemyAI& enemy = *EnemyOpen::me->putEnemy(enemyLine, {.waypoints = {at, {900, 0, -30}}, ._index = 1}, at);
     enemy._hp = enemy._allhp = 10000;
-    enemy._speed = enemy._saveSpeed = 4;
-    enemy._damageWL = enemy._saveDamageWL = 100;
-    enemy._damageYS = enemy._saveDamageYS = 50;
+    enemy._speed = 4;
+    enemy._damageWL = 100;
+    enemy._damageYS = 50;
     enemy._defenWL = enemy._defenYS = enemy._defenWLPer = enemy._defenYSPer = enemy._dodge = 0;
     enemy._defenBurningP = enemy._defenFushiP = enemy._defenBleedP = enemy._defenSlowP = 0;
     return enemy;
@@ -33,96 +34,166 @@ struct Change {
   const char* what;
   int enemyLine;
   void (*apply)(EnemyAI&);
-  float EnemyAI::*value;
+  float (*value)(const EnemyAI&);
   float during, after;
   double lasts;  ///< seconds
 };
+float speedOf(const EnemyAI& one) {
+  return game::speedOf(one);
+}
+float physical(const EnemyAI& one) {
+  return damageOf(one, ZhuDamage::WuLi);
+}
+float elemental(const EnemyAI& one) {
+  return damageOf(one, ZhuDamage::YuanSu);
+}
+template <auto kField>
+float value(const EnemyAI& one) {
+  return one.*kField;
+}
 const Change kChanges[] = {
-    {"weaker", kMurkling, [](EnemyAI& one) { one.Call_DeBuff_DownDamage(0.3f, 4); }, &EnemyAI::_damageWL, 70,
-     100, 4},
+    {"weaker", kMurkling, [](EnemyAI& one) { one.Call_DeBuff_DownDamage(0.3f, 4); }, physical, 70, 100, 4},
     {"weaker only once at a time", kMurkling,
      [](EnemyAI& one) {
        one.Call_DeBuff_DownDamage(0.3f, 4);
        one.Call_DeBuff_DownDamage(0.9f, 9);
      },
-     &EnemyAI::_damageYS, 35, 50, 4},
+     elemental, 35, 50, 4},
     {"armour lost twice, by two keys out of three", kMurkling,
      [](EnemyAI& one) {
        for (const char* key : {"PoJia", "other", "PoJia"}) one.Call_DeBuff_DownDefenWL(0.25f, 3, key);
      },
-     &EnemyAI::_downDefenWL, 0.5f, 0, 3},
-    {"a blinded boss", kBoss, [](EnemyAI& one) { one.Call_DeBuff_LoseEye(0.4f, 4); }, &EnemyAI::_upHitRateP,
-     -0.4f, 0, 2},
+     value<&EnemyAI::_downDefenWL>, 0.5f, 0, 3},
+    {"a blinded boss", kBoss, [](EnemyAI& one) { one.Call_DeBuff_LoseEye(0.4f, 4); },
+     value<&EnemyAI::_upHitRateP>, -0.4f, 0, 2},
     {"resistances share a key: only the first is lower", kMurkling,
      [](EnemyAI& one) {
        one.Call_DeBuff_DownDefenBurningP(0.2f, 7, "jinpao");
        one.Call_DeBuff_DownDefenFuShiP(0.2f, 7, "jinpao");
      },
-     &EnemyAI::_defenFushiP, 0, 0, 7},
+     value<&EnemyAI::_defenFushiP>, 0, 0, 7},
     {"stronger from the base, even when weakened", kMurkling,
      [](EnemyAI& one) {
-       one._damageWL = 80;
+       one.DeBuffHalo_DownDamage_ON(0.2f);
        one.Call_Buff_UpDamage(0.5f);
      },
-     &EnemyAI::_damageWL, 130, 80, 20},
+     physical, 130, 80, 20},
     {"stronger again", kMurkling,
      [](EnemyAI& one) {
        one.Call_Buff_UpDamage(0.5f);
        one.Call_Buff_UpDamage(0.2f);
      },
-     &EnemyAI::_damageWL, 120, 100, 20},
+     physical, 120, 100, 20},
     {"none of that in a frenzy", kMurkling,
      [](EnemyAI& one) {
        one.buffKuangHuaTrue = true;
        one.Call_Buff_UpDamage(0.5f);
      },
-     &EnemyAI::_damageWL, 100, 100, 1},
+     physical, 100, 100, 1},
     {"in two weakening halos: the first to be left ends it", kMurkling,
      [](EnemyAI& one) {
        one.DeBuffHalo_DownDamage_ON(0.2f);
        one.DeBuffHalo_DownDamage_ON(0.2f);
        one.later(2, [&one] { one.DeBuffHalo_DownDamage_OFF(); });
      },
-     &EnemyAI::_damageWL, 80, 100, 2},
-    {"in a frenzy", kMurkling, [](EnemyAI& one) { one.Call_Buff_KuangHua(0.1f, 3); }, &EnemyAI::_allhp, 10000,
-     11000, 5},
-    {"faster", kMurkling, [](EnemyAI& one) { one.Call_Buff_SpeedUp(0.5f, 1.9f); }, &EnemyAI::_speed, 6, 4,
-     1.9},
-    {"slowed strongly", kMurkling, [](EnemyAI& one) { one.SetSlow(0.1f, 4, false); }, &EnemyAI::_speed, 0.4f,
-     4, 4},
-    {"held by a zone", kBoss, [](EnemyAI& one) { one.Call_Debuff_DoNotMove(1); }, &EnemyAI::_speed, 0.015f, 4,
-     1},
+     physical, 80, 100, 2},
+    {"in a frenzy", kMurkling, [](EnemyAI& one) { one.Call_Buff_KuangHua(0.1f, 3); }, value<&EnemyAI::_allhp>,
+     10000, 11000, 5},
+    {"faster", kMurkling, [](EnemyAI& one) { one.Call_Buff_SpeedUp(0.5f, 1.9f); }, speedOf, 6, 4, 1.9},
+    {"slowed strongly", kMurkling, [](EnemyAI& one) { one.SetSlow(0.1f, 4, false); }, speedOf, 0.4f, 4, 4},
+    {"held by a zone", kBoss, [](EnemyAI& one) { one.Call_Debuff_DoNotMove(1); }, speedOf, 0.015f, 4, 1},
     {"immune to slows", kMurkling,
      [](EnemyAI& one) {
        one._defenSlowP = 1.5f;
        one.SetSlow(0.5f, 4, false);
        one.Call_DeBuff_Obtuse(0.2f, 0);
      },
-     &EnemyAI::_speed, 4, 4, 1},
+     speedOf, 4, 4, 1},
     {"immune only to stuns", kMurkling,
      [](EnemyAI& one) {
        one._defenSlowP = 2;
        one.SetSlow(0, 4, false);
        one.SetSlow(0.5f, 1, false);
      },
-     &EnemyAI::_speed, 2, 4, 1},
+     speedOf, 2, 4, 1},
     {"caught out of the air: a boss shakes it off twice", kBoss,
      [](EnemyAI& one) {
        one.SetSlow(0.5f, 9, false);
        one.Call_DeBuff_BuSha(3);
      },
-     &EnemyAI::_speed, 0.08f, 4, 0.75},
+     speedOf, 0.08f, 4, 0.75},
 };
 
 TEST_F(EnemyStatusTest, ChangesLastAndAreGivenBack) {
   for (const Change& change : kChanges) {
     EnemyAI& enemy = put(change.enemyLine);
     change.apply(enemy);
-    EXPECT_NEAR(enemy.*change.value, change.during, 1e-3) << change.what;
+    EXPECT_NEAR(change.value(enemy), change.during, 1e-3) << change.what;
     world.run(change.lasts - 0.05);
-    EXPECT_NEAR(enemy.*change.value, change.during, 1e-3) << change.what << ", near the end";
+    EXPECT_NEAR(change.value(enemy), change.during, 1e-3) << change.what << ", near the end";
     world.run(0.1);
-    EXPECT_NEAR(enemy.*change.value, change.after, 1e-3) << change.what << ", afterwards";
+    EXPECT_NEAR(change.value(enemy), change.after, 1e-3) << change.what << ", afterwards";
+  }
+}
+
+struct Overlap {
+  const char* what;
+  void (*apply)(EnemyAI&);
+  float (*value)(const EnemyAI&);
+  double meanwhile;  ///< seconds until the shorter effect is over
+  float left;        ///< by the other one
+  double end;        ///< seconds until that is over too
+  float after;
+};
+const Overlap kOverlaps[] = {
+    {"a throw leaves a slow", [](EnemyAI& one) { one.SetSlow(0.5f, 4, false), one.SetFlying(); }, speedOf, 1,
+     2, 4.1, 4},
+    {"so does a knock",
+     [](EnemyAI& one) {
+       one.SetSlow(0.5f, 4, false);
+       one.Call_JituiAtk(one.object(), 0, 1);
+     },
+     speedOf, 1, 2, 4.1, 4},
+    {"stronger while weaker",
+     [](EnemyAI& one) {
+       one.Call_DeBuff_DownDamage(0.3f, 4);
+       one.later(1, [&one] { one.Call_Buff_UpDamage(0.3f); });
+     },
+     physical, 4.1, 130, 21.1, 100},
+    {"weaker while stronger",
+     [](EnemyAI& one) {
+       one.Call_Buff_UpDamage(0.3f);
+       one.later(18, [&one] { one.Call_DeBuff_DownDamage(0.3f, 4); });
+     },
+     physical, 20.1, 70, 22.1, 100},
+    {"a slow that wears off ends before a stronger one",
+     [](EnemyAI& one) {
+       one.SetSlow(0.1f, 5, false);
+       one.Call_DeBuff_Obtuse(0.5f, 0);
+     },
+     speedOf, 2.5, 0.4f, 5.1, 4},
+    {"a slow doesn't free from a hold",
+     [](EnemyAI& one) {
+       one.Call_Debuff_DoNotMove(3);
+       one.SetSlow(0.5f, 1, false);
+     },
+     speedOf, 1.1, 0.015f, 3.1, 4},
+    {"nor does a hold from a slow",
+     [](EnemyAI& one) {
+       one.SetSlow(0.5f, 3, false);
+       one.Call_Debuff_DoNotMove(1);
+     },
+     speedOf, 1.1, 2, 3.1, 4},
+};
+
+TEST_F(EnemyStatusTest, ChangesThatOverlapEndEachByItself) {
+  for (const Overlap& overlap : kOverlaps) {
+    EnemyAI& enemy = put();
+    overlap.apply(enemy);
+    world.run(overlap.meanwhile);
+    EXPECT_NEAR(overlap.value(enemy), overlap.left, 1e-3) << overlap.what;
+    world.run(overlap.end - overlap.meanwhile);
+    EXPECT_NEAR(overlap.value(enemy), overlap.after, 1e-3) << overlap.what << ", afterwards";
   }
 }
 
@@ -142,10 +213,10 @@ TEST_F(EnemyStatusTest, ASlowWearsOffStepByStep) {
   enemy.Call_DeBuff_Obtuse(0.2f, 0);
   for (const float left : {0.2f, 0.225f, 0.25f, 0.275f, 0.3f, 0.325f}) {
     world.run(0.1);
-    EXPECT_NEAR(enemy._speed, 4 * left, 1e-4);
+    EXPECT_NEAR(speedOf(enemy), 4 * left, 1e-4);
     world.run(0.5);
   }
-  EXPECT_FLOAT_EQ(enemy._speed, 4);
+  EXPECT_FLOAT_EQ(speedOf(enemy), 4);
 }
 
 // ---- What hurts afterwards
@@ -261,6 +332,15 @@ TEST_F(EnemyStatusTest, WhoIsThrownHangsInTheAirForHalfASecond) {
   EXPECT_GT(thrown.object().position().x, 0) << "no stun in the air";
 }
 
+TEST_F(EnemyStatusTest, NobodyIsThrownTwice) {
+  EnemyAI& enemy = put();
+  enemy.SetFlying();
+  world.run(0.3);
+  enemy.SetFlying();
+  world.run(1);
+  EXPECT_NEAR(enemy.model->localPosition().y, 0, 0.01);
+}
+
 TEST_F(EnemyStatusTest, WhoIsKnockedBackIsStunnedThen) {
   EnemyAI& enemy = put();
   const Vec3 lair = GetWaypointManager::me->monsterCreatPoint;
@@ -281,8 +361,8 @@ TEST_F(EnemyStatusTest, BackAtTheStartNothingHoldsIt) {
   enemy.SetSlow(0.01f, 9, true);
   enemy.Call_DeBuff_ChuanSong();
   EXPECT_EQ(enemy.object().position().x, 0);
-  EXPECT_EQ(enemy.animator->speed, 1);
   world.run(1);
+  EXPECT_EQ(enemy.animator->speed, 1);
   EXPECT_NEAR(enemy.object().position().x, 4, 0.3);
 }
 
@@ -329,7 +409,7 @@ TEST_F(EnemyStatusTest, AreasActOnAllInside) {
     SCOPED_TRACE(area.kind);
     at += Vec3(0, 0, -20);
     EnemyAI& enemy = put(kMurkling, at);
-    enemy._speed = enemy._saveSpeed = 0.1f;
+    enemy._speed = 0.1f;
     area.prepare(enemy);
     const float before = enemy._hp;
     const Ref<Object> effect = world.create("area");
@@ -342,7 +422,7 @@ TEST_F(EnemyStatusTest, AreasActOnAllInside) {
     unit.SetAreaDamage(*effect);
     world.run(2.3);
     EXPECT_NEAR(before - enemy._hp, area.lost, 0.1);
-    EXPECT_NEAR(enemy._speed, area.speed, 1e-4);
+    EXPECT_NEAR(speedOf(enemy), area.speed, 1e-4);
     const float moved = enemy.object().position().x;
     if (area.kind == EffectSetRangeDamage::Pull) {
       EXPECT_NEAR(moved, 2 * (2.3 - 0.3) / 6, 0.1);

@@ -18,7 +18,7 @@ class UnitsTest : public BattleTest {
     EnemyAI& enemy =
         **std::ranges::find_if(all, [&](const auto& one) { return !std::ranges::count(before, one); });
     enemy._hp = enemy._allhp = 1e6f;
-    enemy._speed = enemy._saveSpeed = 0;
+    enemy._speed = 0;
     enemy._dodge = 0;
     enemy.runMode = mode;
     enemy.object().setPosition(unit.object().position() + unit.model->rotation() * way);

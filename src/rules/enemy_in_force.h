@@ -1,0 +1,15 @@
+// What an enemy can do at this moment: its own values, and all that is in force.
+#pragma once
+
+#include "battle/enemies/enemy_numbers.h"
+
+namespace game {
+
+/// Share of its speed that slows leave it: the strongest one counts.
+float slowedTo(const EnemyNumbers& enemy);
+/// World units a second.
+float speedOf(const EnemyNumbers& enemy);
+/// Shares of its own damage that are gained and lost add up.
+float damageOf(const EnemyNumbers& enemy, ZhuDamage kind);
+
+}  // namespace game
