@@ -18,7 +18,7 @@ Account Account::beginner() {
   // The first battles expect the first three on the team; the others wait.
   const char* const kHeroes[] = {kFirstHero, "26|1|2", "0|1|0", "13|0|3", "25|0|1"};
   constexpr int kInTeam = 3;
-  const auto table = serviceTable<TankDataClass>("DataTank(RO)(Cloud)");
+  const auto table = serviceTable(&Tables::dataTankM);
   int position = 0;
   for (const std::string hero : kHeroes) {
     const int weapon = (*table)[KeyLists::rowOf(hero)].weaponLine;

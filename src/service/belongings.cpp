@@ -42,7 +42,7 @@ int luckyQuality() {
 }
 
 OwnedWeapon newWeapon(int row, int quality) {
-  const auto table = serviceTable<WeaponDataClass>("DataWeapon(Cloud)");
+  const auto table = serviceTable(&Tables::dataWeaponM);
   const WeaponDataClass& weapon = (*table)[row];
   OwnedWeapon owned{.attributes = {{"level", 1}}};
   for (const auto& [name, cell] : kAttributes) owned.attributes[name] = atQuality(weapon.*cell, quality);
@@ -57,7 +57,7 @@ void addHero(Account& account, const std::string& key, const std::string& weapon
 }
 
 std::string addDevice(Account& account) {
-  const auto table = serviceTable<DeviceDataClass>("DataDevice(Cloud)");
+  const auto table = serviceTable(&Tables::dataDeviceM);
   const int row = chance().whole(0, table->Count()), quality = luckyQuality();
   const DeviceDataClass& device = (*table)[row];
   const float strength = atQuality(device._float1, quality);

@@ -11,7 +11,7 @@
 #include "engine/base/log.h"
 #include "lobby/lobby_manager.h"
 #include "rules/item_rows.h"
-#include "rules/levels.h"
+#include "rules/modes.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_show_item.h"
@@ -22,24 +22,6 @@ namespace {
 
 constexpr int kResends = 4;
 constexpr int kLongToast = 3, kStrongToast = 2;
-
-/// The service counts its modes in its own way. It tells the season's tickets by the level.
-int serviceMode(LevelMode mode) {
-  switch (mode) {
-    case LevelMode::ChongTu:
-      return 1;
-    case LevelMode::PaTa:
-      return 2;
-    case LevelMode::Challenge:
-      return 3;
-    case LevelMode::XunHuan:
-      return 4;
-    case LevelMode::JinJi:
-      return 6;
-    default:
-      return 0;
-  }
-}
 
 /// Changes a number of the day's data, if the service sent any.
 void count(JsonValue& day, const char* member, int difference) {
@@ -124,7 +106,7 @@ void enterTower(const LevelResult& result, const Json& answer) {
   paySweeps(result);
   codes.resize(std::max(codes.size(), kPlaces), "0");
   UI_PopShowItem::me->CallItemShowCom(codes, "", LG::St("L_queding"), LG::L_tip_saodangover);
-  player.AddTaskMainAndSave(TaskType::typeLevelOver, std::to_string(kTower.first));
+  player.AddTaskMainAndSave(TaskType::typeLevelOver, std::to_string(modeRow(LevelMode::PaTa).taskGroup));
 }
 
 void enter(const LevelResult& result, const Json& answer) {
@@ -230,7 +212,7 @@ void LevelResults::send(const LevelResult& result, bool isAgain) {
 }
 
 void LevelResults::CheckTickets(LevelMode mode, int difficulty, int dataLine) {
-  const calls::CheckTickets call{std::to_string(serviceMode(mode)), std::to_string(difficulty),
+  const calls::CheckTickets call{std::to_string(modeRow(mode).serviceID), std::to_string(difficulty),
                                  std::to_string(dataLine)};
   PlayFabManager::me->callUntilAnswered(call, SaveManager::me, kResends, [](const Json& answer) {
     if (answer == "1") {
@@ -244,10 +226,8 @@ void LevelResults::CheckTickets(LevelMode mode, int difficulty, int dataLine) {
 
 void LevelResults::SaveToServer_Failure(LevelMode mode, const std::string& levelID, int waveNow,
                                         int waveMax) {
-  constexpr int kSeason = 5;
-  const int serviceID = mode == LevelMode::Season ? kSeason : serviceMode(mode);
-  const calls::LevelFailureReward call{std::to_string(serviceID), levelID, std::to_string(waveNow),
-                                       std::to_string(waveMax)};
+  const calls::LevelFailureReward call{std::to_string(modeRow(mode).serviceID), levelID,
+                                       std::to_string(waveNow), std::to_string(waveMax)};
   PlayFabManager::me->callUntilAnswered(call, SaveManager::me, kResends, [mode](const Json&) {
     ++stepFailAndRestart;
     const SaveManager& player = *SaveManager::me;

@@ -12,6 +12,7 @@
 #include "data/save_manager.h"
 #include "engine/io/stores.h"
 #include "engine/ui/ui.h"
+#include "rules/modes.h"
 #include "ui/info_bubble_tip.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -112,10 +113,8 @@ void GameManager::created() {
 
 void GameManager::InitSet() {
   SaveManager& save = *SaveManager::me;
-  // The challenge and the season carry these on from battle to battle.
-  if (save.levelMode != LevelMode::Challenge && save.levelMode != LevelMode::Season) {
-    save.list_DownPopRoles.clear();
-  }
+  // These are carried on from battle to battle.
+  if (!modeRow(save.levelMode).changesCosts) save.list_DownPopRoles.clear();
   getedBox->setActive(save.levelMode == LevelMode::XunHuan);
   GetUserSKillAttUp();
   GetHandBookAttUp();

@@ -5,6 +5,7 @@
 #include "features/roster/ui_team_edit.h"
 #include "lobby/lobby_manager.h"
 #include "rules/item_rows.h"
+#include "rules/modes.h"
 #include "rules/positions.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
@@ -101,8 +102,7 @@ void UI_TeamEdit::ResetDesAndCost(const std::string& chKey) {
 template <class Change>
 void UI_TeamEdit::forDearerHeroes(const Change& change) {
   SaveManager& save = *SaveManager::me;
-  const bool hasDearer = save.levelMode == LevelMode::Challenge || save.levelMode == LevelMode::Season;
-  if (!LobbyManager::me->b_frmLevelOpenTeamEdit || !hasDearer) return;
+  if (!LobbyManager::me->b_frmLevelOpenTeamEdit || !modeRow(save.levelMode).changesCosts) return;
   for (const auto& [hero, head] : chHeadDic) {
     if (const int* const added = save.list_DownPopRoles.find(head->_myDataLine)) change(*head, *added);
   }
