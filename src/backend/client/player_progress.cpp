@@ -52,6 +52,7 @@ void PlayerLoad::LoadServer_GetTaskData_Overset(const Json& answer) {
                         {"branch", player.dic_TaskBranch, player.dic_taskBranLine_overCount},
                         {"daily", player.dic_TaskDaily, player.dic_taskDailyLine_overCount},
                         {"week", player.dic_TaskWeek, player.dic_taskWeekLine_overCount}};
+  player.ForgetOldTasks();
   const Json tasks = PlayFabManager::jsonStringToHashtable(answer);
   for (const Kind& kind : kinds) {
     if (!tasks.contains(kind.name)) continue;

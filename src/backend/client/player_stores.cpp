@@ -6,6 +6,7 @@
 #include "data/save_manager.h"
 #include "engine/base/log.h"
 #include "engine/base/random.h"
+#include "rules/times.h"
 
 namespace game {
 
@@ -65,7 +66,7 @@ void PlayerLoad::Cloud_LoadHeroStore_OverSet(const Json& answer) {
   player._heroStoreLevel = wholeIn(store, "level");
   player.serverNowTime = SaveManager::JSTimeFixToCsharpTime(textFrom(store.at("nowTime")));
   player.serverWeek = wholeIn(store, "nowWeek");
-  player.jetLagMinutes = SaveManager::GetTowDateDifferMinutes(player.GetLocalNowTime(), player.serverNowTime);
+  player.jetLagMinutes = nearestMinutes(timeOf(player.serverNowTime), gameClock().localNow());
   log::info("获取时差：" + std::to_string(player.jetLagMinutes));
   for (const Json& offer : store.at("getArray")) {
     const std::string key = newOfferKey(offer, player.dic_heroStoreLine_NeedItem);

@@ -3,6 +3,7 @@
 #include "data/save_manager.h"
 #include "engine/base/log.h"
 #include "rules/tasks.h"
+#include "rules/times.h"
 
 namespace game {
 
@@ -51,7 +52,20 @@ void TasksState::SetTaskToDic() {
   }
 }
 
+void TasksState::ForgetOldTasks() {
+  const DateTime now = timeOf(SaveManager::me->GetNowJetTime());
+  if (std::exchange(day_, dayOf(now)) != day_) {
+    dic_taskDailyLine_overCount.clear();
+    dic_TaskDaily.clear();
+  }
+  if (std::exchange(week_, weekOf(now)) != week_) {
+    dic_taskWeekLine_overCount.clear();
+    dic_TaskWeek.clear();
+  }
+}
+
 void TasksState::AddTaskMainAndSave(TaskType type, const std::string& id) {
+  ForgetOldTasks();
   const std::string key = taskKey(type, id);
   std::vector<std::string> steps;
   for (const TaskKind& kind : taskKinds(*SaveManager::me)) {

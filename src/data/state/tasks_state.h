@@ -25,8 +25,13 @@ struct TasksState {
   OrderedMap<std::string, JsonValue> dic_newsKey_mailHas;
 
   void SetTaskToDic();
+  /// Forgets the daily and weekly tasks of a day and week that are over. Before they are counted or shown.
+  void ForgetOldTasks();
   /// Counts one event in every kind of task. The client of the game service hears of it, and saves it.
   void AddTaskMainAndSave(TaskType type, const std::string& id);
+
+ private:
+  std::string day_, week_;  ///< of the tasks; empty: none were counted yet
 };
 
 }  // namespace game
