@@ -43,13 +43,10 @@ bool bagIsOpen() {
 void UI_DescriptionManager::OpenBoxes() {
   if (!LobbyManager::me) return;
   const int line = selectCom->_line;
-  const Ref<Button> open = UI_PopCom::me->buttonOK;
-  open->onClick.set(*this, [line] {
-    PlayFabManager::me->SaveToServer_OpenBox(line);
-    UI_PopCom::me->BtnCloseSet();
-  });
-  UI_PopCom::me->CallPopCom(LG::St((*SaveManager::me->dataItemM)[line].des) + " " + LG::St("L_tip_lijiopen"),
-                            LG::St("L_openall"));
+  const std::string question =
+      LG::St((*SaveManager::me->dataItemM)[line].des) + " " + LG::St("L_tip_lijiopen");
+  UI_PopCom::me->Ask(question, LG::St("L_openall"), *this,
+                     [line] { PlayFabManager::me->SaveToServer_OpenBox(line); });
 }
 
 void UI_DescriptionManager::OpenGemDes() {

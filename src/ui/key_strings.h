@@ -29,7 +29,6 @@ struct KeyStrings : KeyLists {
 
   /// Rounded for display: halves to even, at most 4 decimals.
   static float FloatFixLast(float input, int decimals);
-  static float FloatFixLastOld(float input, int decimals);
   /// A countdown, "hh:mm:ss".
   static std::string GetRealTime(float seconds);
 

@@ -61,7 +61,6 @@ class UIManager final : public Behaviour, public InterfaceParts, public KeyStrin
   void SetChildClosePannel(const Ref<Object>& panel);
   void ActiveTrue(const Ref<Object>& panel);
   void ActiveFalse(const Ref<Object>& panel);
-  void AutoActive(const Ref<Object>& panel);
   /// Shows a panel for some seconds; 99: until it is closed.
   void SetActiveGoodTrue(const Ref<Object>& panel, float duration);
   void HideMainPannel();
@@ -71,7 +70,6 @@ class UIManager final : public Behaviour, public InterfaceParts, public KeyStrin
   void ClickDotweenAni(const Ref<Object>& parent) { DotWeenActive(parent); }
   static void DotWeenActive(const Ref<Object>& object);
   void RestGrid(const Ref<Object>& panel);
-  void RestGridForceY(const Ref<Object>& panel);
 
   // Prompts, waits and masks
   /// A toast: 0 plain, 1 stacked, 2 strong, 3 long.

@@ -26,6 +26,15 @@ void UI_PopCom::started() {
   me = *this;
 }
 
+void UI_PopCom::Ask(const std::string& question, const std::string& btnName, const Ref<Entity>& owner,
+                    std::function<void()> agreed) {
+  CallPopCom(question, btnName);
+  buttonOK->onClick.set(owner, [this, agreed = std::move(agreed)] {
+    BtnCloseSet();
+    agreed();
+  });
+}
+
 void UI_PopCom::CallPopCom(const std::string& des, const std::string& btnName, const std::string& title) {
   open(Ways::Plain, des, btnName, title);
 }

@@ -79,10 +79,6 @@ bool GameManager::IsNewGame() {
   return level == "1|0" || level == "1|1" || level == "1|2" || level == "1|3";
 }
 
-bool GameManager::Need20Pop() {
-  return SaveManager::me->levelMode == LevelMode::JinJi || SaveManager::me->_difficult > 1;
-}
-
 void GameManager::created() {
   gameManager = *this;
   ItemsState::itemsChanged.add(*this, [this](const ItemChange& change) {

@@ -40,8 +40,6 @@ class GameManager final : public Behaviour,
 
   /// One of the first four levels.
   static bool IsNewGame();
-  /// A battle with room for few units.
-  static bool Need20Pop();
 
   // The scene gives these
   inline static Ref<Canvas> canvasBG;          ///< the one of the deploy bar

@@ -79,12 +79,7 @@ void SettingPanel::GoRestart() {
 }
 
 void SettingPanel::ShowFialRestartPop() {
-  UI_PopCom& box = *UI_PopCom::me;
-  box.CallPopCom(LG::St("L_tip_failrestart"), LG::St("L_queding"));
-  box.buttonOK->onClick.set(*this, [this] {
-    UI_PopCom::me->BtnCloseSet();
-    FailAndRestart();
-  });
+  UI_PopCom::me->Ask(LG::St("L_tip_failrestart"), LG::St("L_queding"), *this, [this] { FailAndRestart(); });
 }
 
 void SettingPanel::FailAndRestart() {
