@@ -113,7 +113,7 @@ Routine LoginCheck::OnLoginSuccess(bool newlyCreated) {
     UIManager::uiManager->ActiveTrue(mp_tiaokuan);
     co_await until([this] { return !mp_tiaokuan->activeSelf(); });
     loadNetWorkPannel->setActive(true);
-    if (!PlayFabManager::me->anonymousMode) UIManager::uiManager->CallPrompt(LG::St("L_lgn_mok"), 3);
+    if (!PlayFabManager::me->anonymousMode) UIManager::uiManager->CallPrompt(LG::St("L_lgn_mok"), kLongToast);
   }
   world().stores().preferences.set("frmSignOut", 0);
   _reloginCount = 0;

@@ -91,7 +91,8 @@ void LoginCheck::SendRecoveryEmail() {
   const auto failed = [](const std::string& reason) {
     UIManager::openWait = false;
     log::info(reason);
-    UIManager::uiManager->CallPrompt(LG::St(reason == "User not found" ? "L_lgn_nomm" : "L_er_network"), 3);
+    UIManager::uiManager->CallPrompt(LG::St(reason == "User not found" ? "L_lgn_nomm" : "L_er_network"),
+                                     kLongToast);
   };
   PlayFabManager::me->cloud().call(calls::SendRecoveryEmail{email}, *this, sent, failed);
 }

@@ -20,7 +20,6 @@ namespace game {
 
 namespace {
 
-constexpr int kStacked = 1;
 constexpr float kFade = 0.3f;               ///< seconds of the black mask, in and out
 constexpr float kLeastPurchaseWait = 1.9f;  ///< seconds
 
@@ -31,11 +30,11 @@ struct ToastKind {
 };
 ToastKind toastKind(int aniID) {
   switch (aniID) {
-    case kStacked:
+    case kStackedToast:
       return {"AwakeNotMove", 2};
-    case 2:
+    case kStrongToast:
       return {"AwakeStrong", 1};
-    case 3:
+    case kLongToast:
       return {"AwakeLongTime", 4};
     default:
       return {"", 1};
@@ -65,7 +64,7 @@ void UIManager::CallPrompt(const std::string& text, int aniID) {
   toast->setActive(true);
   toast->setLastSibling();
 
-  if (aniID == kStacked && promptGridPanel) {
+  if (aniID == kStackedToast && promptGridPanel) {
     if (!promptGridPanel->activeSelf()) {
       showOnTop(promptGridPanel);
       openPromptGrid();
@@ -113,7 +112,7 @@ void UIManager::CallGetItemTip(int itemLine, int count) {
   const ItemDataClass& item = (*SaveManager::me->dataItemM)[itemLine];
   const std::string what = LG::St(item.name) + "x" + std::to_string(count);
   const std::string color = QualityColorString(int(item.quality));
-  CallPrompt(std::string(LG::L_huode) + "<color=#" + color + ">[" + what + "]</color>", kStacked);
+  CallPrompt(std::string(LG::L_huode) + "<color=#" + color + ">[" + what + "]</color>", kStackedToast);
 }
 
 void UIManager::CallForcePrompt(const std::string& text) {

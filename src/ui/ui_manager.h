@@ -17,6 +17,10 @@ class UI_Description;
 struct SkillTriggerDataClass;
 class TankAI;
 
+/// Kinds of toasts. The stacked ones stand below each other; the strong one comes with a bounce, the long one
+/// stays longer.
+inline constexpr int kPlainToast = 0, kStackedToast = 1, kStrongToast = 2, kLongToast = 3;
+
 /// What the scene gives to the panel manager. In the battle's interface some of these are absent.
 struct InterfaceParts {
   Ref<Canvas> staticCanvas;     ///< the main one
@@ -72,7 +76,7 @@ class UIManager final : public Behaviour, public InterfaceParts, public KeyStrin
   void RestGrid(const Ref<Object>& panel);
 
   // Prompts, waits and masks
-  /// A toast: 0 plain, 1 stacked, 2 strong, 3 long.
+  /// A toast, of one of the kinds above.
   void CallPrompt(const std::string& text, int aniID);
   /// A toast that tells of items the player got.
   void CallGetItemTip(int itemLine, int count);

@@ -21,7 +21,6 @@ namespace game {
 namespace {
 
 constexpr int kResends = 4;
-constexpr int kLongToast = 3, kStrongToast = 2;
 
 /// Changes a number of the day's data, if the service sent any.
 void count(JsonValue& day, const char* member, int difference) {

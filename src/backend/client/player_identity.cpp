@@ -58,9 +58,9 @@ void SignInState::SetUserName(const std::string& name, const std::string& free) 
     UIManager& ui = *UIManager::uiManager;
     if (!isYes(accepted)) {
       log::info("改名失败！");
-      return ui.CallPrompt(LG::St("L_tip_haveerst"), 3);
+      return ui.CallPrompt(LG::St("L_tip_haveerst"), kLongToast);
     }
-    ui.CallPrompt(LG::L_zxchenggong, 2);
+    ui.CallPrompt(LG::L_zxchenggong, kStrongToast);
     if (!LobbyManager::me) return;
     LobbyManager::me->b_newGameCanSetUserName = false;
     UI_Lord::me->GetSetUserName(name);

@@ -2,16 +2,11 @@
 
 #include "data/save_manager.h"
 #include "engine/base/log.h"
+#include "rules/general_rows.h"
 #include "rules/growth.h"
 #include "rules/key_lists.h"
 
 namespace game {
-
-namespace {
-
-constexpr int kDefencePerLevel = 12;  ///< row of the general constants
-
-}  // namespace
 
 void RosterState::GetJobList() {
   jobList = {Job::zhanDun, Job::zhanJian, Job::sheJu, Job::sheQiang,

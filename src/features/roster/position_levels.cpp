@@ -4,6 +4,7 @@
 #include "features/roster/ui_ch_head_point.h"
 #include "features/roster/ui_team_edit.h"
 #include "lobby/lobby_manager.h"
+#include "rules/general_rows.h"
 #include "rules/item_rows.h"
 #include "rules/modes.h"
 #include "rules/positions.h"
@@ -16,7 +17,6 @@ namespace game {
 
 namespace {
 
-constexpr int kHighestLevel = 11;  ///< row of the general constants
 constexpr int kLevelUpSound = 2;
 
 }  // namespace
@@ -32,12 +32,12 @@ void UI_TeamEdit::LevelUp() {
     return ui.CallPrompt(LG::St("L_noexp"), 0);
   }
   int& heroLevel = save.dic_ChKey_Level.at(selectChKey);
-  if ((*save.dataMyM)[kHighestLevel]._count <= float(heroLevel)) {
+  if ((*save.dataMyM)[kHighestHeroLevel]._count <= float(heroLevel)) {
     return ui.CallPrompt(LG::St("L_team_levelisfull"), 0);
   }
   const int level = heroLevel + 1;
   if (level > AverageChPointLevel() + kAboveTeamLevel) {
-    return ui.CallPrompt(LG::St("L_team_lvbiger20"), 3);
+    return ui.CallPrompt(LG::St("L_team_lvbiger20"), kLongToast);
   }
   heroLevel = save.dic_ChPoint_Level[_selectChPoint] = level;
   CallLevelUpEffect();

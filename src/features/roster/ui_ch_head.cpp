@@ -39,19 +39,19 @@ void UI_ChHead::DownPointer() {
   ClickAni();
   screen.selectHeadType = status;
   redPoint->setActive(false);
-  if (status == "inTeam") {
+  if (status == HeadPlace::Team) {
     SetSelectLight(false);
     screen._selectChPoint = _pointID;
     screen.SetLeftDetail(chkey, false);
     UI_RoleSet::me->BtnOpenSet(UI_RoleSet::me->iAmOpen);
-  } else if (status == "inBag") {
+  } else if (status == HeadPlace::Choice) {
     SetSelectLight(true);
     screen.btn_selectRoleToTeam->onClick.set(*this, [this] { UpMeToTeam(); });
     screen.SetLeftDetail(chkey, true);
-  } else if (status == "inStore") {
+  } else if (status == HeadPlace::Store) {
     SetSelectLight(false);
     // The hero store, which shows the hero here, is still to come.
-  } else if (status == "inCHBag") {
+  } else if (status == HeadPlace::HeroBag) {
     screen._selectChPoint = std::ranges::count(SaveManager::me->inTeamList, chkey) ? _pointID : -1;
     SetSelectLight(false);
     UI_ChBag::me->SetLeft(chkey);

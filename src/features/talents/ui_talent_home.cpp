@@ -13,7 +13,8 @@ void UI_TalentHome::created() {
     if (!isNews) return;
     const std::string& name = (*SaveManager::me->dataTalent)[talentLine].name;
     const std::string what = LG::St(name) + std::string(LG::L_suipian) + "x" + std::to_string(difference);
-    UIManager::uiManager->CallPrompt(std::string(LG::L_huode) + "<color=#699FFF>[" + what + "]</color>", 1);
+    UIManager::uiManager->CallPrompt(std::string(LG::L_huode) + "<color=#699FFF>[" + what + "]</color>",
+                                     kStackedToast);
   });
 }
 
