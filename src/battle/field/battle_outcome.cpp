@@ -17,8 +17,6 @@
 
 namespace game {
 
-namespace {}  // namespace
-
 void BattleOutcome::VictorySet() {
   if (_victoryID > 0 || Home::hasFallen()) return;
   _victoryID = 1;
