@@ -11,13 +11,16 @@ bool addUpChance(int& heap, float chance, int roll) {
   return true;
 }
 
+bool growChance(float& grown, float chance, float random) {
+  if (chance <= 0) return false;
+  const bool success = chance > random - grown;
+  grown = success ? 0 : grown + chance;
+  return success;
+}
+
 bool growChance(eng::OrderedMap<std::string, float>& grown, const std::string& effect, float chance,
                 float random) {
-  if (chance <= 0) return false;
-  float& more = grown[effect];
-  const bool success = chance > random - more;
-  more = success ? 0 : more + chance;
-  return success;
+  return chance > 0 && growChance(grown[effect], chance, random);
 }
 
 }  // namespace game

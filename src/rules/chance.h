@@ -11,8 +11,10 @@ namespace game {
 /// `heap`, a success clears it. A chance below 0 takes points away.
 bool addUpChance(int& heap, float chance, int roll);
 
-/// Whether an effect's chance succeeds at a random number from 0 to below 1. Failures add the whole chance to
-/// what has `grown` under the effect's name, a success clears it. Without a chance nothing happens.
+/// Whether a chance succeeds at a random number from 0 to below 1. Failures add the whole chance to what has
+/// `grown`, a success clears it. Without a chance nothing happens.
+bool growChance(float& grown, float chance, float random);
+/// The same for a unit that keeps what has grown under the effect's name.
 bool growChance(eng::OrderedMap<std::string, float>& grown, const std::string& effect, float chance,
                 float random);
 

@@ -65,7 +65,6 @@ constexpr GeniusEffect kGeniusEffects[] = {
     {36, &A::blockP, kHammer},
     {37, &A::damageP, kArms},
     {38, &A::atkMeCount, kAnyWeapon, Place::Ground},
-    {39, &A::_devBuff_HaoLingF2},
     {40, &A::_upSkillDmgP},
     {41, &A::_addBurnDra},
     {42, &A::_addFuShiDra},
@@ -81,7 +80,6 @@ constexpr GeniusEffect kGeniusEffects[] = {
     {56, &A::buff_Bullet_SpeedUp},
     {57, &A::_upHeal, kSupport},
     {58, &A::critP, kHeavy},
-    {60, &A::_devBuff_LingDZZF1},
 };
 
 struct RowEffect {
@@ -90,103 +88,45 @@ struct RowEffect {
 };
 constexpr RowEffect kTalentEffects[] = {
     {2, &A::_upTriSkillPer},
-    {4, &A::_talentBuff_YiXueProp},
     {5, &A::_talentBuff_ShuangYZ},
     {6, &A::_upHealDamage},
     {9, &A::_talentBuff_XianFa},
     {10, &A::_talentBuff_ChuanBoGL},
     {11, &A::_talentBuff_PoJiaF1},
-    {12, &A::_talentBuff_FenLifyPer},
-    {13, &A::_talentBuff_JingJiCK},
     {14, &A::_talentBuff_LianDaiSf},
-    {15, &A::_talentBuff_HouFa},
-    {16, &A::_talentBuff_FuChou},
-    {19, &A::_talentBuff_CaiJue},
-    {21, &A::_talentBuff_ErCiShangH},
     {22, &A::_talentBuff_ShenTouDJ},
-    {23, &A::_talentBuff_BaoFali},
-    {24, &A::_talentBuff_DuanZanBF},
-    {25, &A::_talentBuff_JianHua},
     {26, &A::_upSkillDmgP},
     {27, &A::_talentBuff_CiGu},
     {28, &A::_upSkillEFPXiaoLv},
-    {29, &A::_talentBuff_BaoZao},
     {30, &A::_talentBuff_ReCheng},
-    {31, &A::_talentBuff_FuZuoYong},
     {32, &A::_talentBuff_JingZhunZJ},
     {33, &A::_talentBuff_XuRuo},
-    {35, &A::_talentBuff_LqHuiJi},
-    {36, &A::_talentBuff_FanSha},
     {37, &A::_upSkillZY},
-    {38, &A::_talentBuff_ChongNQ},
-    {39, &A::_talentBuff_WanQiangDK},
-    {40, &A::_talentBuff_YiYaHY},
-    {41, &A::_talentBuff_BaoLieBenN},
-    {44, &A::_talentBuff_ZhongJi},
     {45, &A::_talentBuff_JiSui},
-    {46, &A::_talentBuff_JieZDaShi},
-    {48, &A::_talentBuff_HuiXuanZJ},
     {49, &A::_up_BurningDmg},
-    {50, &A::_talentBuff_WZYiXin},
-    {51, &A::_talentBuff_LengJSJ},
-    {52, &A::_talentBuff_XiXG},
     {53, &A::_talentBuff_AnShaF1},
-    {54, &A::_talentBuff_JiFZT},
-    {55, &A::_talentBuff_HuiMZT},
     {56, &A::_talentBuff_KeXueHGY},
-    {60, &A::_talentBuff_douZhuanXY},
-    {61, &A::_talentBuff_XiongHML},
-    {62, &A::_talentBuff_XunJiLeiN},
     {63, &A::_talentBuff_ReadyKaiTangYJ},
-    {64, &A::_talentBuff_JinJiBZ},
-    {65, &A::_talentBuff_LianDongLX},
     {66, &A::_talentBuff_YouHuSZ},
     {68, &A::_upHealMe},
     {69, &A::_talentBuff_JinPao},
-    {70, &A::_talentBuff_ZhiLing},
 };
 
 constexpr RowEffect kDeviceEffects[] = {
-    {13, &A::_upFireDeEnm},
-    {14, &A::_upslowDeEnm},
-    {15, &A::_upFuShiDeEnm},
-    {16, &A::_upBleedDeEnm},
-    {17, &A::_upStunDeEnm},
-    {18, &A::_dianCi_penetP},
-    {19, &A::_dianCi_Up},
-    {20, &A::_reNeng_penetP},
-    {21, &A::_reNeng_Up},
-    {22, &A::_up_BurningDmg},
-    {23, &A::_up_FushiDmg},
-    {24, &A::_up_BleedDmg},
-    {26, &A::_devBuff_WenBuscPer},
-    {27, &A::_talentBuff_YicWuWei},
-    {28, &A::_talentBuff_YicKuangRe},
-    {29, &A::_devBuff_Daibu},
-    {30, &A::_talentBuff_LqShenSu},
-    {31, &A::_talentBuff_TieGu},
-    {32, &A::_talentBuff_NengLiangXQ},
-    {33, &A::_devBuff_JieJingBD},
-    {34, &A::_devBuff_Leidian},
-    {35, &A::_devBuffToB_XiHun},
-    {36, &A::_devBuff_MoDanF1},
-    {37, &A::_devBuff_WanQiangDK},
-    {38, &A::_devBuff_MinusCount},
-    {39, &A::_upFireDeEnm},
-    {39, &A::_upslowDeEnm},
-    {40, &A::_upFuShiDeEnm},
-    {40, &A::_upBleedDeEnm},
-    {41, &A::_upStunDeEnm},
-    {42, &A::_devBuffToB_raoLuanZZ},
-    {44, &A::_devBuff_MaiChongF1},
-    {45, &A::_suckUP},
-    {46, &A::_devBuff_SaoMiaoQ},
-    {47, &A::_bossKiler_Up},
-    {52, &A::_devBuff_KuangNu},
-    {55, &A::debuff_lingGMark_Duration},
-    {56, &A::_devBuff_HealJHQ},
-    {57, &A::_devBuff_YuanSDun},
-    {60, &A::_devBuff_BaochijdPer},
+    {13, &A::_upFireDeEnm},        {14, &A::_upslowDeEnm},
+    {15, &A::_upFuShiDeEnm},       {16, &A::_upBleedDeEnm},
+    {17, &A::_upStunDeEnm},        {18, &A::_dianCi_penetP},
+    {19, &A::_dianCi_Up},          {20, &A::_reNeng_penetP},
+    {21, &A::_reNeng_Up},          {22, &A::_up_BurningDmg},
+    {23, &A::_up_FushiDmg},        {24, &A::_up_BleedDmg},
+    {29, &A::_devBuff_Daibu},      {33, &A::_devBuff_JieJingBD},
+    {35, &A::_devBuffToB_XiHun},   {38, &A::_devBuff_MinusCount},
+    {39, &A::_upFireDeEnm},        {39, &A::_upslowDeEnm},
+    {40, &A::_upFuShiDeEnm},       {40, &A::_upBleedDeEnm},
+    {41, &A::_upStunDeEnm},        {42, &A::_devBuffToB_raoLuanZZ},
+    {44, &A::_devBuff_MaiChongF1}, {45, &A::_suckUP},
+    {47, &A::_bossKiler_Up},       {55, &A::debuff_lingGMark_Duration},
+    {56, &A::_devBuff_HealJHQ},    {57, &A::_devBuff_YuanSDun},
 };
 
 template <class Key>
@@ -204,19 +144,17 @@ void addGeniuses(Assembly& unit, const UnitSources& from) {
     if (effect.field == &A::cost && from.weapon.cost < 2) continue;
     unit.*effect.field += value(effect.genius);
   }
-  if (value(39) > 0) unit._devBuff_HaoLingF1 += 0.01f;
-  if (value(60) > 0) unit._devBuff_LingDZZF2 += 0.4f;
-  if (value(59) > 0 && from.weapon.atkMode != AttackMode::one) {
-    unit.danDaTrue = true;
-    unit.geniusBuff_danda = value(59);
+  for (const auto& [row, share] : from.geniuses) {
+    if (share > 0) unit.ownEffects.gain(genius(row), share);
   }
 }
 
 void addTalentEffects(Assembly& unit, const UnitSources& from) {
   for (const auto& [row, field] : kTalentEffects) unit.*field += valueOf(from.talents, row);
-  if (from.weapon.typeID <= kLightArms) unit._talentBuff_ZhenDang += valueOf(from.talents, 42);
-  unit.buff_antiHalo = unit._talentBuff_JingJiCK > 0;
-  unit.chongNTrue = unit._talentBuff_ChongNQ > 0;
+  for (const auto& [row, value] : from.talents) {
+    if (value > 0) unit.ownEffects.gain(talent(row), value);
+  }
+  unit.buff_antiHalo = unit.ownEffects.has(talent(13));
   unit.readyKaiTangYJ = unit._talentBuff_ReadyKaiTangYJ > 0;
 }
 
@@ -224,30 +162,24 @@ void addDeviceEffects(Assembly& unit, const UnitSources& from) {
   const auto device = [&](int kind) { return valueOf(from.devices, kind); };
   const int weapon = from.weapon.typeID;
   for (const auto& [kind, field] : kDeviceEffects) unit.*field += device(kind);
-  unit._devBuff_MoDanF2 += 0.2f;
+  for (const auto& [kind, value] : from.devices) {
+    if (value > 0) unit.ownEffects.gain(game::device(kind), value);
+  }
   unit._devBuff_MaiChongF2 += 1;
-  if (weapon != kSniperRifle) unit._devBuffToB_LoseEye += device(43);
-  unit.saoMQTrue = unit._devBuff_SaoMiaoQ > 0;
   unit._fashiKlier_addDmg += truncated(device(48));
   unit.fashiKiler = unit._fashiKlier_addDmg > 0;
   unit._flyKlier_addDmg += truncated(device(49));
   unit.flyKiler = unit._flyKlier_addDmg > 0;
   unit.tauntFly = device(50) > 0;
   if (device(51) > 0 && weapon != kCrossbow && weapon != kSniperRifle) {
-    unit.b_enemyCouUpSkillPer = true;
-    unit._buff_enemyCouUpSkillNeedCou = truncated(device(51));
+    unit.ownEffects.gain(skill(109), std::trunc(device(51)));
   }
-  unit.groBuff_KuangNuTrue = unit._devBuff_KuangNu > 0;
   if (weapon != kWrench) unit._devBuff_Vrobot = device(53);
   if (unit._devBuff_Vrobot > 0) {
     unit.buff_robotDmg =
         unit._devBuff_Vrobot * std::max(valueOf<std::string>(from.weaponAttributes, "damageWL"),
                                         valueOf<std::string>(from.weaponAttributes, "damageYS"));
   }
-  if (weapon == kSniperRifle) unit.groBuff_BiMingTrue_Value += device(54);
-  unit.groBuff_BiMingTrue = unit.groBuff_BiMingTrue_Value > 0;
-  (from.weapon.atkMode == AttackMode::one ? unit._devBuff_FenLieDPer += device(58)
-                                          : unit._devBuff_AtkThreePer += device(59));
 }
 
 void addDisposition(Assembly& unit, int disposition) {
@@ -258,10 +190,8 @@ void addDisposition(Assembly& unit, int disposition) {
       unit._bossKiler_Up += 0.03f;
       break;
     case 1:
-      unit._disposBuff_JianRen += 0.05f;
-      break;
     case 2:
-      unit._disposBuff_JinShen += 0.05f;
+      unit.ownEffects.gain(game::disposition(disposition), 0.05f);
       break;
     default:
       unit._upSkillDmgP += 0.015f;

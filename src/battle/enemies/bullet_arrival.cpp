@@ -54,9 +54,8 @@ void BulletAI::Boom() {
   const std::vector<Ref<EnemyAI>> hit = enemiesAround(here, _boomRange);
   for (const Ref<EnemyAI>& enemy : hit) hitEnemy(*enemy);
   const std::vector<Ref<Fighter>> all(hit.begin(), hit.end());
-  tankAI->Call_TalentBuff_ErCiShangH(all, _allDamage);
-  tankAI->Call_TalentBuff_LianDongBleed(all, _allDamage);
-  tankAI->Call_TalentBuff_ShootCount(in_triggerID, int(all.size()));
+  tankAI->happened(Moment::TargetsKnown, {.targets = &all, .amount = _allDamage});
+  tankAI->happened(Moment::HitsCounted, {.count = int(all.size()), .skill = in_triggerID});
   pingpongTrue && !hit.empty() ? void(start(PingPongAtk(hit.front()))) : end();
 }
 
@@ -72,7 +71,7 @@ std::vector<Ref<EnemyAI>> BulletAI::CatapultMove(const Ref<EnemyAI>& from) const
 
 Routine BulletAI::PingPongAtk(Ref<EnemyAI> first) {
   std::vector<Ref<EnemyAI>> next = CatapultMove(first);
-  tankAI->Call_TalentBuff_ShootCount(in_triggerID, int(next.size()));
+  tankAI->happened(Moment::HitsCounted, {.count = int(next.size()), .skill = in_triggerID});
   next.resize(std::min(next.size(), kJumps));
   const std::string effect = pingpongNoDown ? "EF_hit_tansheLl" : "EF_hit_tanshe";
   first->CreatEffect(effect, 0.5f, object().position());
@@ -95,10 +94,7 @@ Routine BulletAI::PingPongAtk(Ref<EnemyAI> first) {
     enemy->CreatEffect(effect, 0.5f, object().position());
     hit.push_back(enemy);
   }
-  if (tankAI) {
-    tankAI->Call_TalentBuff_ErCiShangH(hit, _allDamage);
-    tankAI->Call_TalentBuff_LianDongBleed(hit, _allDamage);
-  }
+  if (tankAI) tankAI->happened(Moment::TargetsKnown, {.targets = &hit, .amount = _allDamage});
   object().destroy();
 }
 

@@ -37,10 +37,9 @@ void BulletAI::critical(EnemyAI& enemy) {
     enemy.SetDamage(special, _hitRate, tankAI, electric ? HitKind::DianCiCrit : HitKind::ReNengCrit);
   }
   tankAI->SuckBloodHalo(0);
-  tankAI->Buff_FrmCrit(damage + special);
-  if (_talentBuff_BaoLieBenN > 0) tankAI->TalentBuffAtk_BLBenNeng(false);
+  const float roll = chance().unit();
   if (buff_critAdd_Damage > 0) IsCritAddOneDamage(enemy, damage + special);
-  if (critAtkOterOne) tankAI->Call_Skill_CritAtkOther();
+  tankAI->happened(Moment::Critical, {.amount = damage + special, .roll = roll});
 }
 
 void BulletAI::IsCritAddOneDamage(EnemyAI& enemy, float damage) {

@@ -46,10 +46,7 @@ void EnemyAI::SetDamage(float damage, float hitRate, const Ref<TankAI>& from, Hi
 bool EnemyAI::Dodge(float hitRate, const Ref<TankAI>& from) {
   if (!dodgesHit(*this, hitRate, chance().whole(1, 100))) return false;
   if (TextBloodManager::me) TextBloodManager::me->DebuffTextAni(LG::L_weimingz, model->position());
-  if (from) {
-    from->TalentBuffSkill_BaoZao();
-    from->TalentBuffSkill_HuiXuanZJ();
-  }
+  if (from) from->happened(Moment::Missed);
   return true;
 }
 

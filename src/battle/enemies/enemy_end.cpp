@@ -64,8 +64,7 @@ void EnemyAI::payRewards() {
 void EnemyAI::DeadSetTankSkill(const Ref<TankAI>& killer) {
   if (!killer) return;
   if (!killer->fashiKiler) killer->ToTaunt();
-  killer->TalentBuffSkill_JiFZT();
-  killer->TalentBuffSkill_HuiMZT();
+  killer->happened(Moment::Killed);
 }
 
 void EnemyAI::DeadSetAction(const Ref<TankAI>& killer) {

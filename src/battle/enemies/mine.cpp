@@ -64,8 +64,7 @@ void Mine::MineAwake() {
     blast._damage = _damage;
     blast._slowPercent = _slowPercent - _upSlowPercent;
     blast._slowTime = _slowTime;
-    tankAI->TalentBuffSkill_YiYaHuanYa();
-    tankAI->TalentBuffSkill_FuChou();
+    tankAI->happened(Moment::HelperGone);
   } else {
     const SkillDataClass& skill = (*SaveManager::me->dataSkillM)[kCommandersMine];
     blast._damage = skill.floats[0];

@@ -83,7 +83,7 @@ void BattleLineUp::CallToPartnerHPMinBuff(float remainHpPer, const Ref<TankAI>& 
 
 void BattleLineUp::CallRangeEnemyDeadBuff(const Ref<EnemyAI>& dead) {
   for (const Ref<TankAI>& unit : list_TankHaveEnyDead) {
-    if (unit && contains(unit->enemylist, dead)) unit->Call_RangeEnemyDeadBuff();
+    if (unit && contains(unit->enemylist, dead)) unit->happened(Moment::EnemyDied);
   }
 }
 
@@ -91,7 +91,7 @@ void BattleLineUp::SetHaveTankInBattleSkill(bool isEBase) {
   const int units = int((isEBase ? mapCubeList_E : mapCubeList).size());
   for (const Ref<TankAI>& unit : list_TankHaveToBattlesCount) {
     if (!unit || unit->myMapCube->iAmEbase != isEBase) continue;
-    unit->Buff_RangeTankUpAtkSpeed(units);
+    unit->happened(Moment::LineUpChanged, {.count = units});
     GameManager::gameManager->InstantiateEffect("Effect/EF_buff_yjZhiXing", kShown, unit->object().position(),
                                                 {});
   }

@@ -110,10 +110,7 @@ void BattleFactory::CreatSunmonTank(int tankLine, const Ref<TankAI>& summoner, c
   made->_sumonLife = life;
   (made->myMapCube->iAmEbase ? summonRole_E : summonRole) = made;
   GameManager::gameManager->later(life, [this, made, summoner] {
-    if (made && summoner) {
-      summoner->TalentBuffSkill_YiYaHuanYa();
-      summoner->TalentBuffSkill_FuChou();
-    }
+    if (made && summoner) summoner->happened(Moment::HelperGone);
     std::erase(list_userSkillSum, made);
     if (made) made->myMapCube->RemoveTank();
   });

@@ -42,17 +42,10 @@ Routine TimedEffects::endAfterAttacks(int attacks, std::string key) {
   unit().buffList.end(key);
 }
 
-void TimedEffects::Buff_DodMamageUp() {
-  TankAI& tank = unit();
-  if (tank.dodDmgTrue)
-    Call_Buff_UpCountDamage(truncated(tank._zhuDamage * tank.buff_dodDmg_Per), 1, "dodDmg");
-}
-
 void TimedEffects::Call_Buff_HPToDamage(float step, float most, Key key) {
   TankAI& tank = unit();
-  const auto begin = [&] { tank.haoLingTrue = true; };
-  const auto end = [&tank] { tank.haoLingTrue = false; };
-  if (tank.buffList.run(tank, key, kUntilEnded, begin, end)) {
+  if (tank.buffList.run(
+          tank, key, kUntilEnded, [] {}, [] {})) {
     tank.start(Buff_HPToDamage(tank._allhp * step, tank._allhp * most, key));
   }
 }
@@ -148,66 +141,12 @@ Routine TimedEffects::Skill_Atk5Count(float weakerEachTime, int attacks) {
   tank.skillTime = false;
 }
 
-void TimedEffects::Call_Skill_CritAtkOther() {
-  TankAI& tank = unit();
-  const float lessEachTime = tank.buff_critAtkOneDownPer;
-  if (lessEachTime <= 0 || tank._critAtkOtherCount >= truncated(1 / lessEachTime)) {
-    tank._critAtkOtherCount = 0;
-    return;
-  }
-  const float less = lessEachTime * float(++tank._critAtkOtherCount);
-  tank.b_damageWL = tank._damageWL;
-  tank.b_damageYS = tank._damageYS;
-  tank._crit -= less;
-  tank.SetDataToBullet(0, farthest(tank.targetlist(), tank.object().position()), ShotKind::Plain);
-  tank._crit += less;
-}
-
-// ---- At fixed moments of its attacks
-
 void TimedEffects::Call_Buff_KaiTang() {
   TankAI& tank = unit();
   tank.buffList.run(
       tank, "Buff_KaiTang", tank.NextAtkTime(),
       [&] { tank._talentBuff_KaiTangYJ = tank._talentBuff_ReadyKaiTangYJ; },
       [&tank] { tank._talentBuff_KaiTangYJ = 0; });
-}
-
-void TimedEffects::Skill_UpNormalDmg() {
-  TankAI& tank = unit();
-  if (tank.b_skillUpNorDmg)
-    Call_Buff_UpDamage(tank._buff_allNormalDmg, tank.NextAtkTime() * 0.3f, "normalUp");
-}
-
-void TimedEffects::Buff_upSkPropCouTrue() {
-  TankAI& tank = unit();
-  if (!tank.upSkPropCouTrue) return;
-  tank.buff_saveUpSkProp_Per += tank.buff_upSkProp_Per;
-  tank._addTriSkillPer += tank.buff_upSkProp_Per;
-}
-
-void TimedEffects::Buff_ResetUpSkPropC() {
-  TankAI& tank = unit();
-  if (!tank.upSkPropCouTrue) return;
-  tank._addTriSkillPer = std::max(tank._addTriSkillPer - tank.buff_saveUpSkProp_Per, 0.f);
-  tank.buff_saveUpSkProp_Per = 0;
-}
-
-void TimedEffects::Buff_DaiJiBH() {
-  TankAI& tank = unit();
-  if (tank._buff_DaiJiBH_durationPer <= 0) return;
-  Call_Buff_OffsetDefen(tank._buff_DaiJiBH_defenPer, tank.NextAtkTime() * tank._buff_DaiJiBH_durationPer,
-                        "DaiJiBH");
-}
-
-void TimedEffects::Buff_FrmCrit(float damage) {
-  TankAI& tank = unit();
-  if (tank.buff_critToDmgUp_Per > 0) Call_Buff_UpDamage(tank.buff_critToDmgUp_Per, 3, "critToDmgUp");
-  if (!growChance(tank.dic_perBaoDi, "XiXG", tank._talentBuff_XiXG, chance().unit())) return;
-  const float heal = (tank._allhp + damage) * 0.05f;
-  tank.SetDamage(heal, true, 0, false);
-  Dashboard::SaveStatData_Heal(tank, int(heal));
-  tank.TextAniTalent(LG::St("L_b_xuexingbf") + std::to_string(int(heal)));
 }
 
 }  // namespace game

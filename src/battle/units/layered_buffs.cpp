@@ -124,29 +124,4 @@ void TimedEffects::Call_LayerBuff_CritDamage(float chance, float seconds) {
       tank, "ruin", seconds, [&] { change(1); }, end, TimedBuffs::Time::Real);
 }
 
-// ---- Damage that grows while enemies are near
-
-void TimedEffects::Buff_SkillDaDaDaUp() {
-  constexpr float kStep = 1.2f;  ///< seconds
-  TankAI& tank = unit();
-  if (!tank.speedShotTrue) return;
-  tank.buff_speedShot_Time += gameClock().delta();
-  if (tank.buff_speedShot_Time <= kStep) return;
-  tank.buff_speedShot_Time = 0;
-  SetDaDaDaLayer(tank.B_HaveEnemyInMyRange() ? 1 : tank.buff_speedShot_MinusLayer);
-}
-
-void TimedEffects::SetDaDaDaLayer(int more) {
-  constexpr int kMost = 19;
-  TankAI& tank = unit();
-  int& layers = tank.buff_speedShot_Layer;
-  if (more >= 0 ? layers >= kMost : layers < 1) return;
-  const int change = std::max(more, -layers);
-  const Color white = Color::hex(0xFFFFFF);
-  layers += change;
-  tank._upDamageP += tank.buff_speedShot_Per * float(change);
-  tank.floatText(std::to_string(layers + 1), white);
-  if (change < 0 && layers == 0) tank.floatText("L_b_dddover", white);
-}
-
 }  // namespace game

@@ -29,8 +29,9 @@ void SwitchPassvie(TankAI& unit, int line, float seconds) {
   const PassiveSkillDataClass& row = (*SaveManager::me->dataPassiveSkillM)[line];
   const EffectStrength strength = effectStrength(row, unit);
   unit._zhuDamage = std::max(unit._damageWL, unit._damageYS);
-  const bool isKnown = row._typeID > 0 && row._typeID < int(kKinds) && loads[std::size_t(row._typeID)];
-  if (isKnown) loads[std::size_t(row._typeID)](unit, {strength.points, strength.share, seconds});
+  const PassiveEffect effect{strength.points, strength.share, seconds};
+  if (const Load load = loads.at(std::size_t(row._typeID))) return load(unit, effect);
+  unit.ownEffects.gain(skill(row._typeID), effect.share, effect.seconds);
 }
 
 }  // namespace game

@@ -11,7 +11,7 @@ namespace game {
 /// the unit for the rest of the battle.
 void SwitchPassvie(TankAI& unit, int line, float seconds);
 
-// ---- The kinds of effects
+// ---- The kinds of effects. One that only acts at certain moments needs no row here, but in effects.h
 
 /// The numbers of one effect.
 struct PassiveEffect {

@@ -51,18 +51,11 @@ const PassiveKind kKinds[] = {
      }},
     {105, [](Unit& unit, const Effect&) { unit.atkAddOneTrue = true; }},
     {73, [](Unit& unit, const Effect& effect) { unit._ratetime = effect.share; }},
-    {27,
-     [](Unit& unit, const Effect& effect) {
-       unit.speedShotTrue = true;
-       unit.buff_speedShot_Layer = 0;
-       unit.buff_speedShot_MinusLayer = -5;
-       unit.buff_speedShot_Per = effect.share;
-     }},
+    {27, [](Unit& unit, const Effect& effect) { unit.ownEffects.gain(skill(27), effect.share, -5); }},
     {49, [](Unit& unit, const Effect&) { unit.duxingTrue = true; }},
     {108,
      [](Unit& unit, const Effect& effect) {
-       unit._buff_DaiJiBH_durationPer = effect.share;
-       unit._buff_DaiJiBH_defenPer = float(effect.points) / 100;
+       unit.ownEffects.gain(skill(108), effect.share, float(effect.points) / 100);
      }},
 
     // Life that it takes
@@ -81,27 +74,15 @@ const PassiveKind kKinds[] = {
        unit.buff_critAdd_Damage = effect.share;
        unit.buff_critAddTrigger_Per = float(effect.points) / 100;
      }},
-    {76, [](Unit& unit, const Effect& effect) { unit.buff_critToDmgUp_Per = effect.share; }},
     {79,
      [](Unit& unit, const Effect& effect) {
        unit._upDamageP += effect.share * unit._crit * 100;
        unit._crit = unit._upCritP = 0;
        unit.buff_critToDamage_Per = effect.share;
      }},
-    {106,
-     [](Unit& unit, const Effect& effect) {
-       unit.critAtkOterOne = true;
-       unit.buff_critAtkOneDownPer = effect.share;
-     }},
 
     // Its skills
     {102, [](Unit& unit, const Effect& effect) { unit._upTriSkillPer += effect.share; }},
-    {72,
-     [](Unit& unit, const Effect& effect) {
-       unit.upSkPropCouTrue = true;
-       unit.buff_saveUpSkProp_Per = 0;
-       unit.buff_upSkProp_Per = effect.share;
-     }},
     {93,
      [](Unit& unit, const Effect& effect) {
        unit.b_skillTriCallMine = true;
@@ -114,16 +95,6 @@ const PassiveKind kKinds[] = {
 
     // When it is hit
     {103, [](Unit& unit, const Effect& effect) { unit._dodge += effect.share; }},
-    {75,
-     [](Unit& unit, const Effect& effect) {
-       unit.dodDmgTrue = true;
-       unit.buff_dodDmg_Per = effect.share;
-     }},
-    {77,
-     [](Unit& unit, const Effect& effect) {
-       unit.buff_hitHpRateUp_Duration = effect.seconds;
-       unit.buff_hitHpRateUp_Per = effect.share;
-     }},
     {78, [](Unit& unit, const Effect& effect) { unit.buff_hitWudi_Per = effect.share; }},
     {94, [](Unit& unit, const Effect& effect) { unit.buff_reAtkUpCrit = effect.share; }},
     {111, [](Unit& unit, const Effect& effect) { unit._buff_backAtkOneWeaUpDamage = effect.share; }},
@@ -134,30 +105,10 @@ const PassiveKind kKinds[] = {
      }},
 
     // By the number of enemies in range, or of units on the field
-    {48,
-     [](Unit& unit, const Effect& effect) {
-       unit.rangeEnemyUpDefenTrue = true;
-       unit.buff_rangeEnmUpDefen = effect.share;
-     }},
-    {90,
-     [](Unit& unit, const Effect& effect) {
-       unit._buff_oneEskilUpCrit = effect.share;
-       unit.b_rangeRoleSkillUpCrit = true;
-     }},
-    {91,
-     [](Unit& unit, const Effect& effect) {
-       unit._buff_oneEupNorDmg = effect.share;
-       unit.b_skillUpNorDmg = true;
-     }},
-    {109,
-     [](Unit& unit, const Effect& effect) {
-       unit.b_enemyCouUpSkillPer = true;
-       unit._buff_enemyCouUpSkillNeedCou = float(effect.points);
-     }},
+    {109, [](Unit& unit, const Effect& effect) { unit.ownEffects.gain(skill(109), float(effect.points)); }},
     {101,
      [](Unit& unit, const Effect& effect) {
-       unit.b_youjunzXingTrue = true;
-       unit.buff_youjunzXing_Per = effect.share;
+       unit.ownEffects.gain(skill(101), effect.share);
        GameManager& battle = *GameManager::gameManager;
        auto& counting = battle.list_TankHaveToBattlesCount;
        if (!std::ranges::count(counting, Ref<TankAI>(unit))) counting.push_back(unit);

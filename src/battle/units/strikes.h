@@ -1,4 +1,4 @@
-// What a unit does to all around it, how it strikes back, and what it gains from a crowd.
+// What a unit does to all around it, and how it strikes back.
 #pragma once
 
 #include <string>
@@ -28,15 +28,6 @@ struct Strikes {
   // Counter-attacks
   void BackAttack();            ///< it blocked
   void BackAttackNoAction() {}  ///< it dodged
-
-  // Others came into its range or left it
-  void Buff_RangeEnemyUpDefen(int enemies);
-  void Buff_RangeEnemyUpNormalDamage(int enemies);
-  void Buff_RangeEnemyUpCritValue(int enemies);
-  void Buff_RangeEnemyUpSkillPer(int enemies);
-  void Buff_RangeTankUpAtkSpeed(int partners);  ///< also when a unit of its side is placed or falls
-
-  void Call_RangeEnemyDeadBuff() {}  ///< an enemy died in its range
 
  private:
   TankAI& unit();

@@ -80,7 +80,7 @@ void TankAI::ResetTank() {
   if (!firstCreat) PlayJunmIn();
   firstCreat = false;
   later(kFirstSkill, [this] { ActiveInBattleSkill(); });
-  TalentBuff_DouZhuanXingYi();
+  happened(Moment::Placed);
   GameManager::gameManager->SetHaveTankInBattleSkill(myMapCube->iAmEbase);
   LookAtTarget(GetWaypointManager::me->monsterCreatPoint);
 }
@@ -135,18 +135,13 @@ void TankAI::frame() {
   for (SkillSlot& skill : slots) CompareTime(skill);
   if (hpSlider) {
     HPRecover();
-    if (saoMQTrue && !b_iAmBackTank) DevBuffUp_SaoMiaoQ();
-    if (chongNTrue && !b_iAmBackTank && B_HaveEnemyInMyRange()) TalentBuffUp_ChongNQ();
     HPSliderMoveMe();
   }
   if (iAmSumon && _sumonLife > 0) {
     _sumonTime += gameClock().delta();
     if (hpSlider) zsSlider->set(1 - _sumonTime / _sumonLife);
   }
-  Buff_SkillDaDaDaUp();
-  GroBuff_jianshangHJ();
-  GroBuff_KuangNu();
-  TalentBuff_FuZuoYongUpd();
+  happened(Moment::Frame);
   if (sneak) CheckAloneEnemy();
 }
 
@@ -166,15 +161,8 @@ void TankAI::AwakeGetBuff() {
   constexpr int kBlocker = 28, kFastShot = 23;
   if (!b_isAt) return;
   if (_myLine == kBlocker) _upDamageP += (_block + _upBlockP) * 1.2f;
-  if (_myLine == kFastShot) buff_speedShot_MinusLayer = TansferIs("At1") ? -4 : TansferIs("At2") ? -3 : -2;
-}
-
-void TankAI::TalentBuff_DouZhuanXingYi() {
-  if (_talentBuff_douZhuanXY <= 0) return;
-  const float now =
-      PlaceInGround() ? (_upSkillEFP + _upSkillEFPXiaoLv + _upSkillEFPJianHua) * _talentBuff_douZhuanXY : 0;
-  _upDamageP += now - _talentBuff_douZhuanXYGet;
-  _talentBuff_douZhuanXYGet = now;
+  UnitEffect* const warmUp = ownEffects.find(skill(27));
+  if (_myLine == kFastShot && warmUp) warmUp->value2 = TansferIs("At1") ? -4 : TansferIs("At2") ? -3 : -2;
 }
 
 void TankAI::RebackEnmeyPoints() {

@@ -68,6 +68,9 @@ class TankAI final : public Fighter,
 
   TimedBuffs buffList;  ///< effects that end by themselves
 
+  /// Lets the effects that it owns act.
+  void happened(Moment moment, const Happening& what = {});
+
   // Who is near
   bool B_HaveEnemyInMyRange() const { return !enemylist.empty() && enemylist.front(); }
   void OnTriggerEnemyChangeBuff();
@@ -87,6 +90,10 @@ class TankAI final : public Fighter,
   void SkillAniEnd();   ///< the clip of a skill is over
   void AgainAtk();      ///< the next attack comes at once
   float GetAllDamage() const;
+  using Targets = std::vector<Ref<Fighter>>;
+  Targets targetlist() const;  ///< enemies in range, or else partners
+  /// Sends a projectile with what the unit carries now.
+  void SetDataToBullet(int triggerID, const Ref<Fighter>& target, ShotKind kind);
   /// The end of one of its projectiles, with what is seen of it.
   void DestroyBullet(int triggerID, const Ref<Object>& hitEffect, const Vec3& at, BulletAI& bullet,
                      float trailLife);
@@ -102,6 +109,7 @@ class TankAI final : public Fighter,
   void ResetOutLineColor();
   void ShowDXRangeMesh(bool show = true);  ///< how far away others must stay from one that fights alone
   void CloseDXRangeMesh() { ShowDXRangeMesh(false); }
+  void floatText(const std::string& text, const Color& color);
   void TextAniTalent(const std::string& text);
   void TextAniDevice(const std::string& text);
   void TextAniOnece(const std::string& text);  ///< once, until it is placed anew
@@ -118,7 +126,6 @@ class TankAI final : public Fighter,
   // These work on all of the unit
   friend SkillCasts;
   friend TimedEffects;
-  friend TalentEffects;
   friend Strikes;
   friend UnitDebuffs;
   friend Bonds;
@@ -130,7 +137,6 @@ class TankAI final : public Fighter,
   void useWeapon(const WeaponAnimator& weapon);
   void ResetHpSlider();
   void AwakeGetBuff();
-  void TalentBuff_DouZhuanXingYi();
   void RebackEnmeyPoints();
   void SaveRawAttData();
   void HPRecover();
@@ -144,8 +150,6 @@ class TankAI final : public Fighter,
   bool GroundInRange(const Object& cell) const;
 
   // Whom to attack
-  using Targets = std::vector<Ref<Fighter>>;
-  Targets targetlist() const;  ///< enemies in range, or else partners
   /// Fills shootList. False when there is nobody to shoot at.
   bool chooseTargets(int triggerID, ShotKind& kind);
   Ref<Fighter> mainTarget(Target rule, const Targets& from);
@@ -192,13 +196,10 @@ class TankAI final : public Fighter,
   void SetAtkBuff();
   void shootSlot(const SkillSlot& slot, ShotKind kind);
   void SetOneBullet(const SkillSlot& slot);
-  // What a skill loads into a shot ends with it
-  void SaveAtt();
-  void BackAtt();
+  void endOneShot();  ///< what a skill loaded into a shot ends with it
 
   // Shots
   void SetTargetAndShoot(int triggerID, ShotKind kind);
-  void SetDataToBullet(int triggerID, const Ref<Fighter>& target, ShotKind kind);
   void GetDamage(Fighter& target);
   void SelfEffect();
   void CallReadyEffect(int triggerID);
@@ -220,7 +221,6 @@ class TankAI final : public Fighter,
   void HPColorToBack();
   void PlayJunmIn();
   Ref<Object> rangeMesh_duxing;
-  void floatText(const std::string& text, const Color& color);
   int _roleChatMinHpCount = 0;  ///< times that it complained about wounds
   RoutineHandle flashes_, rises_;
 };

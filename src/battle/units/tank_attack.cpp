@@ -68,28 +68,16 @@ void TankAI::Fire() {
     Call_Buff_SkillTriCallMine();
   } else if (wonRoll) {
     _timerSave = passed;
-    if (b_rangeRoleSkillUpCrit) Call_Buff_UpCrit(_buff_allskilUpCrit, NextAtkTime() * 0.3f, "skllUp");
+    happened(Moment::SkillIsDue);
     startSkill();
-    TalentBuffSkill_NengLiangXQ();
-    Buff_ResetUpSkPropC();
-    TalentBuffAtk_LJShouji(false);
+    happened(Moment::SkillBegan);
   } else {
     startAttack();
   }
 }
 
 void TankAI::startAttack() {
-  GroBuffAtk_GuWu();
-  GroBuffAtk_BiMing();
-  TalentBuffAtk_YiXue();
-  TalentBuffAtk_BLBenNeng(true);
-  TalentBuffAtk_LJShouji(true);
-  TalentBuffSkill_ShenSX();
-  DevBuffAtk_MoDan();
-  DevBuffAtk_LingDZZ();
-  DevBuffAtk_WenBuAndJiDong();
-  Skill_UpNormalDmg();
-  Buff_upSkPropCouTrue();
+  happened(Moment::AttackBegins);
   ++myUpDmgCount;
   if (!onlyCasts()) play("Atk");
 }
@@ -105,12 +93,11 @@ void TankAI::startSkill() {
 void TankAI::TriggerSkill() {
   // One that came due meanwhile is the ready one now, and takes the place of the other.
   countIsMaxCallSkill = false;
-  if (CheckListError() || EnemyHpIsZero()) {
+  if (IAmBackTank() || CheckListError() || EnemyHpIsZero()) {
     skillTime = false;
     return;
   }
   _timer = kHeld;
-  SaveAtt();
   SetOneBullet(slotOf(re_triggerID));
   Atk(re_triggerID);
   if (receivedTankData.job != Job::zhiYi) attaking = false;
@@ -119,7 +106,7 @@ void TankAI::TriggerSkill() {
 void TankAI::SkillAniEnd() {
   animator->resetTrigger("Skill1");
   EndNextToIdle();
-  DevBuff_AtkThree();
+  happened(Moment::SkillOver);
 }
 
 void TankAI::Atk(int triggerID) {
@@ -135,8 +122,7 @@ void TankAI::Atk(int triggerID) {
   CallRoleChat(RoleChatTrigger::AtkStart);
   StartCounting();
   SetAtkBuff();
-  DevBuffAtk_LeiDian();
-  Buff_DaiJiBH();
+  happened(Moment::AttackLeft);
   StartReloadBullet();
 }
 
@@ -144,9 +130,9 @@ void TankAI::shootSkill(int triggerID) {
   const TriggerIs kind = slotOf(triggerID).data.triggerIs;
   if (kind != TriggerIs::attackingAlwaysBuff && kind != TriggerIs::attackingAlwaysAtk) {
     SetTargetAndShoot(triggerID, ShotKind::Skill);
-    BackAtt();
+    endOneShot();
     if (kind == TriggerIs::timeEvery) {
-      TalentBuff_ZhiLing();
+      happened(Moment::TimedSkillLeft);
       DevBuff_CreatRobotV();
     }
   }
@@ -207,7 +193,7 @@ void TankAI::ToReady() {
 void TankAI::EndNextToIdle() {
   skillTime = false;
   play(_weaTypeID == kTwinGuns && B_HaveEnemyInMyRange() ? "Atk" : "Idle");
-  _timer = b_enemyCouUpSkillPer ? 0 : _timerSave;
+  _timer = ownEffects.has(skill(109)) ? 0 : _timerSave;
 }
 
 // ---- Skills that come with plain attacks
@@ -233,10 +219,9 @@ void TankAI::SetAtkBuff() {
 }
 
 void TankAI::shootSlot(const SkillSlot& slot, ShotKind kind) {
-  SaveAtt();
   SetOneBullet(slot);
   SetTargetAndShoot(triggerIDOf(slot), kind);
-  BackAtt();
+  endOneShot();
 }
 
 void TankAI::SetOneBullet(const SkillSlot& slot) {
@@ -251,11 +236,6 @@ void TankAI::SetOneBullet(const SkillSlot& slot) {
   for (const SkillTriggerDataClass::Passive& effect : passives) {
     SwitchPassvie(*this, effect.line, isAlwaysOn ? TimedBuffs::kForever : effect.duration);
   }
-}
-
-void TankAI::SaveAtt() {
-  _saveSlowPer = _slowPercent;
-  _saveSlowTime = _slowTime;
 }
 
 // ---- Reloading

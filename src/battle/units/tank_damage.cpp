@@ -52,32 +52,20 @@ void TankAI::SetHeal(float amount) {
   showHp();
   HPColorToBack();
   HealLastTriSkillHP(amount);
-  TalentBuffAtk_YicWuWei();
-  DevBuffAtk_LoseEye();
-  TalentBuffAtk_YicKuangRe(amount);
+  happened(Moment::Healed, {.amount = amount});
   if (TextBloodManager::me && !wasFull) TextBloodManager::me->HealTextAni(-amount, model->position());
 }
 
 void TankAI::wasHurt() {
   Check_HP_1P_Skill();
   Check_HP_Eve5Per_Skill();
-  TalentBuff_BaoFaLi();
-  TalentBuff_DuanZanBF();
-  TalentBuff_JianHua();
-  TalentBuff_HouFaZhiRen();
-  TalentBuff_WanQiangDK();
-  TalentBuff_ZhenDang();
-  Buff_HitHpRateUp();
-  DisposBuff_JianRen();
+  happened(Moment::Hurt);
   GameManager::gameManager->CallToPartnerHPMinBuff(hpShare(), *this);
 }
 
 void TankAI::die() {
   if (selfBoomTrue) SelfBoom(buff_selfBoom_Value);
-  if (iAmSumon && iAmSumonFrmTank) {
-    iAmSumonFrmTank->TalentBuffSkill_YiYaHuanYa();
-    iAmSumonFrmTank->TalentBuffSkill_FuChou();
-  }
+  if (iAmSumon && iAmSumonFrmTank) iAmSumonFrmTank->happened(Moment::HelperGone);
   if (AudioControl::me && !myMapCube->iAmEbase) AudioControl::me->GoGUIAudio("chetui");
   groundBoxList.clear();
   const bool iAmEbase = myMapCube->iAmEbase;
@@ -94,10 +82,7 @@ bool TankAI::Buff_HitWudi() {
 bool TankAI::Dodge(float hitRate) {
   if (!dodgesHit(*this, hitRate, chance().whole(1, 100))) return false;
   floatText("L_b_sanbi", kWhite);
-  TalentBuffAtk_LingQiaoHuiJi();
-  TalentBuffAtk_JinJiBZ();
-  TalentBuffAtk_LingQiaoSS();
-  Buff_DodMamageUp();
+  happened(Moment::Dodged);
   return true;
 }
 
@@ -115,10 +100,7 @@ bool TankAI::Block() {
     }
   }
   if (buff_antiBlockHalo) AntiDamage();
-  TalentBuff_FenLify();
-  TalentBuffAtk_FanSha();
-  TalentBuffAtk_TieGu();
-  TalentBuffAtk_JinJiBZ();
+  happened(Moment::Blocked);
   return true;
 }
 
@@ -132,7 +114,7 @@ void TankAI::AntiDamage() {
   if (enemylist.empty()) return;
   if (iAmSumon) return RangeAtkEnemy_TrueDmg(_allhp * buff_antiTrue_Value);
   if (buff_antiTrue_Value > 0) RangeAtkEnemy_TrueDmg(buff_antiTrue_Value * _zhuDamage * (1 + _upDamageP));
-  if (_talentBuff_JingJiCK > 0 && chance().unit() < 0.5f) RangeAtkEnemy_TrueDmg(_allhp * 0.05f);
+  happened(Moment::StrikesBack);
 }
 
 bool TankAI::B_HaveYaunSDunDefen() const {

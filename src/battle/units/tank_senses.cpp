@@ -21,8 +21,8 @@ bool TankAI::EnemyInRange(const EnemyAI& enemy) const {
 
 bool TankAI::caresForPartners() const {
   const Job job = receivedTankData.job;
-  return job == Job::zhiYi || job == Job::zhiBu || buff_chuNuHalo || _talentBuff_WZYiXin > 0 ||
-         b_rangeRoleSkillUpCrit;
+  return job == Job::zhiYi || job == Job::zhiBu || buff_chuNuHalo || ownEffects.has(talent(50)) ||
+         ownEffects.has(skill(90));
 }
 
 bool TankAI::GroundInRange(const Object& cell) const {
@@ -43,8 +43,7 @@ void TankAI::contactBegan(const Contact& contact) {
     if (receivedTankData.place != Place::Table || enemy->runMode == RunMode::Fly) ToTaunt();
     if (buff_weakHalo) DebuffHalo_Weak(*enemy, true, buff_weak_Value);
     OnTriggerEnemyChangeBuff();
-    if (danDaTrue && enemylist.size() == 1) GeniusBuff_DanDa(true);
-    DevBuff_HaoLing();
+    happened(Moment::EnemyCame, {.count = int(enemylist.size())});
   } else if (other.layer == kUnitLayer) {
     const Ref<TankAI> unit = other.get<TankAI>();
     if (!unit || !caresForPartners() || std::ranges::count(tankList, unit)) return;
@@ -63,7 +62,7 @@ void TankAI::contactEnded(const Contact& contact) {
     if (atkMeTarget == enemy) atkMeTarget = nullptr;
     if (buff_weakHalo) DebuffHalo_Weak(*enemy, false, buff_weak_Value);
     OnTriggerEnemyChangeBuff();
-    if (danDaTrue && enemylist.size() != 1) GeniusBuff_DanDa(false);
+    happened(Moment::EnemyLeft, {.count = int(enemylist.size())});
   } else if (const Ref<TankAI> unit = other.get<TankAI>()) {
     if (std::erase(tankList, unit) > 0) OnTriggerTankChangeBuff();
   } else {
@@ -72,20 +71,12 @@ void TankAI::contactEnded(const Contact& contact) {
 }
 
 void TankAI::OnTriggerEnemyChangeBuff() {
-  const int enemies = int(enemylist.size());
-  Buff_RangeEnemyUpDefen(enemies);
-  TalentBuffAtk_JieZDaShi(enemies);
-  TalentBuffSkill_CaiJue(enemies);
-  Buff_RangeEnemyUpNormalDamage(enemies);
-  Buff_RangeEnemyUpCritValue(enemies);
-  Buff_RangeEnemyUpSkillPer(enemies);
+  happened(Moment::EnemiesChanged, {.count = int(enemylist.size())});
 }
 
 void TankAI::OnTriggerTankChangeBuff() {
   constexpr int kMost = 10;
-  const int partners = std::min(int(tankList.size()), kMost);
-  TalentBuffSkill_WZYiXin(partners);
-  Buff_RangeTankUpAtkSpeed(partners);
+  happened(Moment::PartnersChanged, {.count = std::min(int(tankList.size()), kMost)});
 }
 
 }  // namespace game

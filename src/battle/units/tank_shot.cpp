@@ -28,9 +28,8 @@ void TankAI::SetTargetAndShoot(int triggerID, ShotKind kind) {
   CallWeaReadyEffect();
   for (const Ref<Fighter>& target : shootList) SetDataToBullet(triggerID, target, kind);
 
-  Call_TalentBuff_ShootCount(triggerID, int(shootList.size()));
-  Call_TalentBuff_ErCiShangH(shootList, b_damageYS);
-  Call_TalentBuff_LianDongBleed(shootList, b_damageYS);
+  happened(Moment::HitsCounted, {.count = int(shootList.size()), .skill = triggerID});
+  happened(Moment::TargetsKnown, {.targets = &shootList, .amount = b_damageYS});
 }
 
 void TankAI::SetDataToBullet(int triggerID, const Ref<Fighter>& target, ShotKind kind) {
@@ -73,21 +72,8 @@ float TankAI::GetAllDamage() const {
   return allDamage(*this);
 }
 
-void TankAI::BackAtt() {
-  // At enemies
-  burningTrue_canLayer = burningTrue_noLayer = corrosionTrue_canLayer = corrosionTrue_noLayer = false;
-  jituiTrue = flyTrue = debuff_chuansong = thunderTrue = thunderMaxTrue = zheFenDamageTrue = false;
-  debuff_obtuse_per = debuff_loseEye_Per = debuff_downDefenWL_Per = debuff_downDefenYS_Per = 0;
-  _buff_sunsha_Per = buff_PaoZiYJ_Per = _downEnemyWLPer = _downDuration = 0;
-  _slowPercent = _saveSlowPer;
-  _slowTime = _saveSlowTime;
-  // To partners
-  isHeal = taiziHealTrue = cleanupTrue = tauntTrue = weakTrue = antiTrue = buff_Unrivaled = false;
-  buff_selfBoom = bushMine = makeRobotTrue = b_lianHuanPaoJiTrue = false;
-  buff_damageUP_Per = buff_atkSpeedUP_Per = buff_rangeUP_Per = buff_critUP_Per = buff_defenUP_Per = 0;
-  buff_dodgeUP_Per = buff_hpUP_Per = buff_shieldAll_Value = buff_recover_Value = buff_block_prob = 0;
-  layerBuff_rate = layerBuff_crit = layerBuff_critDmg = 0;
-  layerBuff_dmg = layerBuff_skillDmg = layerBuff_hitRate = summon_XianZhe_Dron = 0;
+void TankAI::endOneShot() {
+  static_cast<OneShot&>(*this) = {};
 }
 
 // ---- What is seen of it

@@ -8,7 +8,6 @@
 #include "battle/units/tank_ai.h"
 #include "engine/base/random.h"
 #include "engine/physics/physics.h"
-#include "rules/chance.h"
 
 namespace game {
 
@@ -142,8 +141,8 @@ void TankAI::CheckAtkAddOne(const Targets& from) {
   if (atkAddOneTrue) {
     const Ref<Fighter> weakest = GetMinHpLine(from);
     shootList.push_back(weakest ? weakest : from[1]);
-  } else if (growChance(dic_perBaoDi, "FenLieDPer", _devBuff_FenLieDPer * NextAtkTime(), chance().unit())) {
-    shootList.push_back(from[1]);
+  } else {
+    happened(Moment::Aims, {.targets = &from, .roll = chance().unit()});
   }
 }
 

@@ -145,14 +145,4 @@ Routine TimedEffects::Buff_UpHPRecover(float healASecond, int times) {
   }
 }
 
-void TimedEffects::Buff_HitHpRateUp() {
-  constexpr float kPause = 30;  ///< seconds
-  TankAI& tank = unit();
-  if (tank.buff_hitHpRateUp_Per <= 0 || tank.HitHpRateUpCD_doing) return;
-  Call_Buff_UpHPRecover(tank._allhp * tank.buff_hitHpRateUp_Per, tank.buff_hitHpRateUp_Duration,
-                        "hitHpRateUp");
-  tank.HitHpRateUpCD_doing = true;
-  tank.later(kPause, [&tank] { tank.HitHpRateUpCD_doing = false; });
-}
-
 }  // namespace game

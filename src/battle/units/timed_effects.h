@@ -38,7 +38,6 @@ struct TimedEffects {
   void Call_Buff_Block(float chance, float seconds, int triggerID);  ///< skills add up
   void Call_Buff_ShieldAll(float hitPoints, float seconds, Key key);
   void Call_Buff_UpHPRecover(float healASecond, float seconds, Key key);
-  void Buff_HitHpRateUp();  ///< it was hurt
 
   // Attacks
   void Call_Buff_BackAttack(int damage);
@@ -46,13 +45,6 @@ struct TimedEffects {
   void Call_Buff_WeakHalo(float seconds, float share, Key key);
   void Call_Buff_KaiTang();
   void Call_Skill_Atk5Count(float weakerEachTime, int attacks);
-  void Skill_UpNormalDmg();         ///< a plain attack begins
-  void Buff_upSkPropCouTrue();      ///< the same
-  void Buff_ResetUpSkPropC();       ///< a skill begins
-  void Buff_DaiJiBH();              ///< a plain shot left
-  void Buff_DodMamageUp();          ///< it dodged
-  void Buff_FrmCrit(float damage);  ///< it hit critically
-  void Call_Skill_CritAtkOther();   ///< the same
 
   // In layers that add up, shown on its bar
   void AddBuffLayer(int kind);
@@ -61,8 +53,6 @@ struct TimedEffects {
   void Call_LayerBuff_SuckDmg(float damage, float skills, float hitRate, float seconds);
   void Call_LayerBuff_Rate(float speed, float seconds);
   void Call_LayerBuff_CritDamage(float chance, float seconds);
-  void Buff_SkillDaDaDaUp();  ///< every frame
-  void SetDaDaDaLayer(int more);
 
  private:
   TankAI& unit();

@@ -9,13 +9,9 @@ namespace game {
 struct ShotGifts {
   // Healing
   bool isHeal = false;                                      ///< the shot's damage heals instead
-  float _upHeal = 0, _upHealDamage = 0;                     ///< add up
   float buff_recover_Value = 0, buff_recover_Duration = 0;  ///< hit points a second
-  bool partNumHealTrue = false;
-  float buff_partNumHeal = 0;  ///< more healing for each partner in range
-  bool taiziHealTrue = false;
-  float _buff_taiziHealUp = 0;  ///< more healing on some cells
-  bool cleanupTrue = false;     ///< ends a freeze or stun
+  bool taiziHealTrue = false;                               ///< the unit heals better on some cells
+  bool cleanupTrue = false;                                 ///< ends a freeze or stun
 
   // Attributes for a time
   float buff_damageUP_Per = 0, buff_damageUP_Duration = 0;
@@ -39,21 +35,13 @@ struct ShotGifts {
   bool buff_Unrivaled = false;  ///< nothing hurts it
   float buff_wudi_Duration = 0;
 
-  // Answers to being hit
-  bool backAttackHalo = false;  ///< strikes back after a block
-  float buff_backAttack_Damage = 0;
-  bool antiTrue = false;  ///< hurts all in range
-  float buff_antiTrue_Value = 0;
-  bool buff_selfBoom = false;  ///< explodes when it dies
-  float buff_selfBoom_Value = 0;
-
   // Habits
+  bool antiTrue = false;       ///< hurts all in range when it is hit
+  bool buff_selfBoom = false;  ///< explodes when it dies
   bool tauntTrue = false;
   bool weakTrue = false;  ///< weakens the enemies around it
-  float buff_weak_Value = 0, weakTrue_Duration = 0;
-  bool chuNuTrue = false, zhenFenTrue = false;  ///< collects layers of rage, of excitement
-  bool reloadBullet = false;                    ///< shoots in bursts
-  float buff_reloadBullet_Duration = 0;
+  float weakTrue_Duration = 0;
+  bool chuNuTrue = false, zhenFenTrue = false;        ///< collects layers of rage, of excitement
   int buff_CuntAddDamage = 0, buff_CuntAddCount = 0;  ///< further damage for so many attacks
   bool b_lianHuanPaoJiTrue = false;                   ///< five attacks in a row, each weaker
   float buff_lianHuanAttenuate = 0;
@@ -61,7 +49,6 @@ struct ShotGifts {
   // Helpers
   float summon_XianZhe_Dron = 0;
   bool makeRobotTrue = false;
-  float buff_robotDmg = 0;
   bool bushMine = false;
   int bushMine_damage = 0;
   float bushMine_damagePer = 0;

@@ -7,9 +7,12 @@
 
 namespace game {
 
+/// What a skill loads for a single shot. All of it ends with that shot.
+struct OneShot : ShotDebuffs, ShotGifts {};
+
 /// A projectile gets a copy of its unit's load: what a hit does was settled when the shot left. Fractions
 /// unless told.
-struct ShotLoad : ShotDebuffs, ShotGifts {
+struct ShotLoad : OneShot {
   float _damageGo_normal = 0;                        ///< after the target's defence
   float _damageGo_zhenshi = 0;                       ///< before it; only some effects grow with it
   float _damageGo_dianCi = 0, _damageGo_reNeng = 0;  ///< electromagnetic, thermal
@@ -34,9 +37,26 @@ struct ShotLoad : ShotDebuffs, ShotGifts {
   float _suckPercen = 0, _suck_Duration = 0;
   int _suckInt = 0;
   float buff_critAdd_Damage = 0, buff_critAddTrigger_Per = 0;  ///< a second hit after a critical one
-  bool critAtkOterOne = false;                                 ///< a second shot after a critical one
-  bool zheFenDamageTrue = false;                               ///< critical on those near death
-  float buff_zhenFenAddCritDmgP = 0;
+
+  // Debuffs that come with every shot, and what makes them stronger
+  float debuff_lingGMark_Duration = 0;  ///< marked: some hit it harder
+  float buff_jituiStunTime = 0;         ///< seconds that a knock-back stuns
+  int _burning_maxLayer = 0;
+  float _burning_boomDmg = 0;
+  float _frezzLianHuanFuShiDmg = 0;  ///< frozen ones explode when they die, spreading corrosion
+  float _buff_deBuffUp = 0;          ///< lengthens all of them
+
+  // Gifts that the unit has itself, and can pass on
+  float _upHeal = 0, _upHealDamage = 0;  ///< stronger heals; both add up
+  bool partNumHealTrue = false;
+  float buff_partNumHeal = 0;   ///< more healing for each partner in range
+  float _buff_taiziHealUp = 0;  ///< more healing on some cells
+  bool backAttackHalo = false;  ///< strikes back after a block
+  float buff_backAttack_Damage = 0;
+  float buff_antiTrue_Value = 0, buff_selfBoom_Value = 0, buff_weak_Value = 0;
+  bool reloadBullet = false;  ///< shoots in bursts
+  float buff_reloadBullet_Duration = 0;
+  float buff_robotDmg = 0;
 
   // Talents (the numbers are rows of the talent table), devices and geniuses that act at the hit
   float _talentBuff_ShuangYZ = 0;    ///< 5: freezes who is slowed
@@ -48,7 +68,6 @@ struct ShotLoad : ShotDebuffs, ShotGifts {
   float _talentBuff_ReCheng = 0;     ///< 30: heals the badly hurt better
   float _talentBuff_JingZhunZJ = 0;  ///< 32: stuns
   float _talentBuff_XuRuo = 0;       ///< 33: slowed ones hit softer
-  float _talentBuff_BaoLieBenN = 0;  ///< 41: critical chance until the next critical hit
   float _talentBuff_JiSui = 0;       ///< 45: shatters the frozen
   bool readyKaiTangYJ = false;       ///< 63: heals load the next shot with an explosion ...
   float _talentBuff_KaiTangYJ = 0;   ///< ... of this strength

@@ -44,7 +44,6 @@ struct TankAttributes {
   float _upSkillZY = 0;                          ///< strength of what they give
   float _up_BurningDmg = 0, _up_FushiDmg = 0, _up_BleedDmg = 0;
   float _addBurnDra = 0, _addFuShiDra = 0, _addSlowDra = 0;  ///< seconds
-  float _saveSlowPer = 1, _saveSlowTime = 0;                 ///< slow of a normal attack, while a skill runs
 
   float _upHealMe = 0;  ///< healing received, the more the more it is hurt
   float _suckUP = 0;    ///< share of damage that heals it

@@ -17,8 +17,8 @@ struct TankDefence {
   float buff_healUp = 0;       ///< healing received
 
   // Chance that piles up with every roll that failed
-  int _heapDodgeInt = 0, _heapCritInt = 0, _heapLeidianInt = 0;  ///< percentage points
-  OrderedMap<std::string, float> dic_perBaoDi;                   ///< by effect
+  int _heapDodgeInt = 0, _heapCritInt = 0;      ///< percentage points
+  OrderedMap<std::string, float> dic_perBaoDi;  ///< by effect
 
   // Answers to being hit
   bool buff_antiHalo = false;       ///< hurts all in range ...
@@ -26,10 +26,6 @@ struct TankDefence {
   bool freezBackAttack = false;     ///< struck back a moment ago
   float buff_reAtkUpCrit = 0, _buff_backAtkOneWeaUpDamage = 0;
   bool selfBoomTrue = false;  ///< explodes when it dies
-  bool dodDmgTrue = false;
-  float buff_dodDmg_Per = 0;  ///< damage after a dodge
-  float buff_hitHpRateUp_Per = 0, buff_hitHpRateUp_Duration = 0;
-  bool HitHpRateUpCD_doing = false;
 
   bool modelFreeze = false;  ///< frozen or stunned
   bool sneak = false;        ///< enemies don't see it

@@ -1,6 +1,7 @@
 // All that a unit fights with, without its place in the scene: the rules of battle work on this.
 #pragma once
 
+#include "rules/numbers/own_effects.h"
 #include "rules/numbers/shot_load.h"
 #include "rules/numbers/skill_slots.h"
 #include "rules/numbers/tank_aims.h"
@@ -20,6 +21,7 @@ struct UnitNumbers : ShotLoad,
                      TankDefence,
                      TankTalents,
                      TankBuffs {
+  OwnEffects ownEffects;
   int _level = 1;
   int _popCost = 0;         ///< population it takes
   bool b_downCost = false;  ///< that is less than usual

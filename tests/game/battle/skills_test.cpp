@@ -1,46 +1,8 @@
 // When units' skills fire, and what they do to others.
-#include "support/battle_test.h"
+#include "support/skills_battle.h"
 
 namespace game {
 namespace {
-
-constexpr int kMurkling = 1;
-
-/// A hero with a single skill, made by the test.
-class SkillsTest : public BattleTest {
- protected:
-  TankAI& placeWith(SkillTriggerDataClass skill, const std::string& cellName = "Px=0") {
-    std::vector<SkillTriggerDataClass>& skills = save.dataSkillTriggerM->Table.Rows;
-    const auto& own = (*save.dataTankM)[13].triggers;
-    skills[std::size_t(own[0])] = std::move(skill);
-    skills[std::size_t(own[1])] = skills[0];
-    begin("1|0");
-    world.clock.setTimeScale(1);
-    TankAI& unit = place("13|1", cellName);
-    unit._ratetime = 1;
-    unit._upRatetimeP = 0;
-    world.run(1);
-    return unit;
-  }
-  SkillTriggerDataClass skill(TriggerIs when, float number, PassiveSkillDataClass effect, float seconds) {
-    SkillTriggerDataClass skill;
-    skill.triggerIs = when;
-    skill._tiFloat = number;
-    skill.noAni = true;
-    skill.passives[0] = {save.dataPassiveSkillM->Count(), seconds};
-    save.dataPassiveSkillM->Table.Rows.push_back(std::move(effect));
-    return skill;
-  }
-  EnemyAI& enemyBefore(const TankAI& unit) {
-    const Vec3 at = unit.object().position() * Vec3(1, 0, 1) + Vec3(0, 0, 3);
-    EnemyAI& enemy = *EnemyOpen::me->putEnemy(kMurkling, {.waypoints = {at}}, at);
-    enemy._speed = enemy._dodge = 0;
-    enemy._hp = enemy._allhp = 1e6f;
-    enemy.stopMove = true;
-    world.run(0.05);
-    return enemy;
-  }
-};
 
 TEST_F(SkillsTest, HelpWhomTheyReachForATime) {
   struct Case {

@@ -1,0 +1,30 @@
+#include "battle/units/effects.h"
+
+#include <array>
+
+#include "battle/units/tank_ai.h"
+
+namespace game {
+
+namespace {
+
+using Entries = std::vector<const EffectEntry*>;
+
+std::array<Entries, std::size_t(Moment::Last)> byMoment() {
+  std::array<Entries, std::size_t(Moment::Last)> moments;
+  for (const auto& table : {kAttackEffects, kHitEffects, kOtherEffects}) {
+    for (const EffectEntry& entry : table) moments.at(std::size_t(entry.moment)).push_back(&entry);
+  }
+  return moments;
+}
+
+}  // namespace
+
+void TankAI::happened(Moment moment, const Happening& what) {
+  static const auto moments = byMoment();
+  for (const EffectEntry* entry : moments[std::size_t(moment)]) {
+    if (UnitEffect* const own = ownEffects.find(entry->id)) entry->act(*this, *own, what);
+  }
+}
+
+}  // namespace game
