@@ -5,6 +5,7 @@
 #include <iostream>
 #include <nlohmann/json.hpp>
 
+#include "app/log_file.h"
 #include "app/options.h"
 #include "app/sample_battle.h"
 #include "app/script/script_player.h"
@@ -50,7 +51,10 @@ void enter(ScriptPlayer& player, const Options& options) {
 }
 
 void run(const Options& options) {
-  World world(settingsFrom(options));
+  const WorldSettings settings = settingsFrom(options);
+  std::optional<LogFile> log;
+  if (!settings.dataFolder.empty()) log.emplace(settings.dataFolder);
+  World world(settings);
   std::unique_ptr<View> view;
   if (options.headless) setenv("SDL_VIDEODRIVER", "offscreen", 1);
   if (!options.headless || !options.shots.empty()) {

@@ -27,9 +27,11 @@ void LoginCheck::ClearAllDwonLoadFiles() {
 Routine LoginCheck::FixClientIE(bool b_errorToReturn) {
   UIManager::openWait = true;
   co_await nextFrame();  // so that the player sees it
-  std::error_code failed;
-  std::filesystem::remove_all(world().stores().folder() + "AssetBundles", failed);
-  if (failed) log::error("Old updates can't be deleted: " + failed.message());
+  for (const char* folder : {"AssetBundles", "AssetBundles.new"}) {
+    std::error_code failed;
+    std::filesystem::remove_all(world().stores().folder() + folder, failed);
+    if (failed) log::error("Old updates can't be deleted: " + failed.message());
+  }
   log::info("老的更新文件删除完毕！！");
   ClearData(b_errorToReturn);
   UIManager::openWait = false;

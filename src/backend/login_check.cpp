@@ -11,6 +11,7 @@
 #include "engine/io/stores.h"
 #include "game_version.h"
 #include "ui/audio_control.h"
+#include "ui/key_strings.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
@@ -67,6 +68,10 @@ Routine LoginCheck::begin() {
   co_loadNetWork = start(checkBar());
   co_await nextFrame();  // all of the scene has begun then
   co_await until([] { return BundleManager::b_getInUpdateDirectoryFilesOver; });
+  if (!BundleManager::me->LoadOneAB("com/data")) {  // neither the service nor the game could work
+    PlayFabManager::me->popBeforeSignIn(KeyStrings::ReplaceF1(LG::St("L_er_content"), "com/data"));
+    co_return;
+  }
   AwakeSet(world().stores().preferences.get("frmSignOut", 0) == 1);
 }
 
@@ -170,8 +175,9 @@ void LoginCheck::ShowWaitAni(bool b_show) {
 }
 
 void LoginCheck::SetServerVison(const std::string& serverVison) {
-  const std::vector<std::string> parts = split(serverVison, ' ');
-  std::string date = parts.at(0), time = parts.at(1);
+  const std::size_t blank = serverVison.find(' ');
+  if (blank == serverVison.npos) return;  // content that was never published
+  std::string date = serverVison.substr(0, blank), time = serverVison.substr(blank + 1);
   std::erase(date, '/');
   std::erase(time, ':');
   tx_serverVersion->text = time + "-" + date;

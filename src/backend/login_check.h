@@ -87,10 +87,4 @@ class LoginCheck final : public Behaviour, public LoginForms {
   RoutineHandle co_loadNetWork;
 };
 
-/// Where content updates come from: addresses that end in "/".
-struct MyGmaeServerPath {
-  inline static std::string svrUrl, svrUrlBeifen;  ///< the usual one and its stand-in
-  inline static std::string storeUrl;              ///< the page from which the game itself is updated
-};
-
 }  // namespace game

@@ -6,6 +6,7 @@
 #include "backend/daily_limit.h"
 #include "backend/login_check.h"
 #include "backend/play_fab_manager.h"
+#include "backend/saved_game_help.h"
 #include "engine/base/log.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -22,7 +23,7 @@ constexpr std::string_view kNoAccount = "User not found", kNoSession = "Session 
 /// The service has heard the call and said no. Anything else is trouble with the connection.
 bool isRefusal(std::string_view reason) {
   constexpr std::string_view kAll[] = {kNoAccount, kNoSession, kWrong, kTaken, kBanned};
-  return std::ranges::find(kAll, reason) != std::end(kAll);
+  return std::ranges::find(kAll, reason) != std::end(kAll) || reason.starts_with("L_save_");
 }
 
 }  // namespace
@@ -75,7 +76,7 @@ void LoginCheck::OnLoginFailure(const std::string& reason, const std::string& em
   } else if (reason == kNoSession) {
     PlayFabManager::SaveAccount({email, ""});
     ui.CallPrompt(LG::St("L_lgn_again"), kLongToast);
-  } else {
+  } else if (!helpWithSavedGame(reason, *this, [this] { AwakeSet(false); })) {
     ui.CallPrompt(LG::St("L_er_network"), kLongToast);
   }
   if (!wasTyped) AwakeSet(true);

@@ -7,7 +7,7 @@ namespace game {
 
 void BundleManager::GetLocalData() {
   for (const char* name : {"icon/icon_itemcom", "icon/icon_skill", "icon/icon_talent", "icon/icon_rune",
-                           "icon/icon_dev", "icon/icon_userskill", "icon/head_hero"}) {
+                           "icon/icon_dev", "icon/icon_userskill"}) {
     LoadOneAB(name);
   }
   forEachTable(*SaveManager::me, [this](auto& table, const char* name) { LoadTable(table, name); });

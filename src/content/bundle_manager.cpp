@@ -6,6 +6,7 @@
 #include "data/save_manager.h"
 #include "engine/base/log.h"
 #include "engine/base/text.h"
+#include "engine/content/library.h"
 #include "engine/io/files.h"
 #include "lobby/lobby_manager.h"
 
@@ -42,9 +43,7 @@ std::shared_ptr<Bundle> BundleManager::LoadOneAB(const std::string& name) {
 }
 
 std::shared_ptr<Bundle> BundleManager::OpenFromSource(const std::string& name) const {
-  const bool isUpdated =
-      std::ranges::find(list_inUpdateDirectoryFiles, name) != list_inUpdateDirectoryFiles.end();
-  return isUpdated ? world().assets().open(GetUpDateFilePath(name)) : world().assets().openByName(name);
+  return world().assets().openByName(name);
 }
 
 void BundleManager::GetPersistentDataPath_HaveFiles(const std::string& folder) {
@@ -63,6 +62,13 @@ void BundleManager::GetPersistentDataPath_HaveFiles(const std::string& folder) {
     }
   }
   list_inUpdateDirectoryFiles.insert(list_inUpdateDirectoryFiles.end(), below.begin(), below.end());
+  if (!list_inUpdateDirectoryFiles.empty()) {
+    std::vector<std::string> folders{folder};
+    folders.insert(folders.end(), world().settings().bundleFolders.begin(),
+                   world().settings().bundleFolders.end());
+    dynamic_cast<Library&>(world().assets()).setFolders(folders);
+    dic_bundle.clear();
+  }
   b_getInUpdateDirectoryFilesOver = true;
 }
 

@@ -2,6 +2,9 @@
 #include "battle/field/game_manager.h"
 #include "content/bundle_manager.h"
 #include "engine/base/text.h"
+#include "ui/key_strings.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
 
 namespace game {
 
@@ -38,6 +41,11 @@ Routine BundleManager::LoadToBattleIE(std::string sceneName) {
   dic_bundle["battleScene"] = OpenFromSource("scene/" + lowerCase(sceneName));
   const std::shared_ptr<Bundle> canvas = OpenFromSource("battle_canvas");
   co_await SwitchTo(sceneName);
+  if (operation && operation->failed) {  // the lobby is still there, but everything in it has left already
+    co_await LoadToLobbyIE();
+    UIManager::CallOverPop(KeyStrings::ReplaceF1(LG::St("L_er_content"), sceneName), LG::St("L_queding"));
+    co_return;
+  }
   if (!GameManager::gameManager && canvas) {
     if (const Ref<Object> pattern = world().assets().objectTemplate(*canvas, "battleui.prefab")) {
       const Ref<Object> battleUi = world().copy(pattern);

@@ -6,6 +6,8 @@
 #include "data/mobile_log.h"
 #include "engine/base/log.h"
 #include "engine/io/stores.h"
+#include "ui/key_strings.h"
+#include "ui/lg.h"
 
 namespace game {
 
@@ -23,10 +25,16 @@ Routine SaveManager::AwakeSet() {
   co_await until([] { return BundleManager::b_getInUpdateDirectoryFilesOver; });
   BundleManager::me->GetLocalData();
   co_await until([] { return BundleManager::b_getlocalDataOver; });
-  if (!dataGemM) {
+  bool isWhole = true;
+  forEachTable(*this,
+               [&](const auto& table, const char*) { isWhole = isWhole && table && table->Count() > 0; });
+  if (!isWhole) {
     const bool withoutBundles = LoginCheck::me && LoginCheck::me->b_lobbyAndDataNotUseBundle;
-    log::error(withoutBundles ? "调试模式下需要把Data和Level文件拖拽到Resources目录里！！"
-                              : "The game's tables are missing: there is no bundle com/data");
+    log::error(withoutBundles
+                   ? "调试模式下需要把Data和Level文件拖拽到Resources目录里！！"
+                   : "The game's tables are missing: there is no bundle com/data, or it is damaged");
+    if (PlayFabManager::me)
+      PlayFabManager::me->popBeforeSignIn(KeyStrings::ReplaceF1(LG::St("L_er_content"), "com/data"));
     co_return;
   }
 

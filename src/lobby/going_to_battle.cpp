@@ -3,6 +3,7 @@
 
 #include "backend/answers.h"
 #include "backend/play_fab_manager.h"
+#include "content/bundle_manager.h"
 #include "data/save_manager.h"
 #include "engine/base/finally.h"
 #include "lobby/lobby_manager.h"
@@ -11,6 +12,7 @@
 #include "lobby/ui_loading.h"
 #include "rules/item_rows.h"
 #include "rules/level_rewards.h"
+#include "ui/key_strings.h"
 #include "ui/lg.h"
 #include "ui/ui_get_way.h"
 #include "ui/ui_manager.h"
@@ -70,6 +72,13 @@ const char* missingItemTerm(int item) {
   return item == kTowerTickets ? "L_tip_noghzj" : item == kHuntTickets ? "L_tip_nojinjizj" : "L_tip_notili";
 }
 
+/// Whether a scene's bundle is there and unbroken, before anything is paid for the battle.
+bool hasScene(const std::string& bundle) {
+  const auto opened = BundleManager::me->LoadOneAB(bundle);
+  const std::string scene = "scenes" + bundle.substr(bundle.find('/')) + ".json";
+  return opened && !opened->bytes(scene).empty();
+}
+
 }  // namespace
 
 void LobbyManager::SetBattleMode(int layout) {
@@ -79,6 +88,9 @@ void LobbyManager::SetBattleMode(int layout) {
 void LobbyManager::CheckTicAndGoBattle(int sceneID, LevelMode levelMode, const LevelDataClass& levelData,
                                        int difficulty, int dataLine) {
   if (goingToBattle_.running()) return;
+  if (const std::string map = "scene/lvid" + std::to_string(sceneID); !hasScene(map)) {
+    return UIManager::CallOverPop(KeyStrings::ReplaceF1(LG::St("L_er_content"), map), LG::St("L_queding"));
+  }
   if (levelMode == LevelMode::TuYang || levelMode == LevelMode::Season) {
     goingToBattle_ = start(LoadToSceneIE(sceneID));
     return;

@@ -5,7 +5,7 @@
 namespace game {
 
 BEHAVIOUR(Walker) {
-  FIELD(route);
+  FIELD(route).optional();
   FIELD(speed);
   FIELD(from);
   FIELD(strength);

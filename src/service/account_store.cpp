@@ -3,8 +3,10 @@
 #include <nlohmann/json.hpp>
 #include <tuple>
 
+#include "engine/base/log.h"
 #include "engine/base/numbers.h"
-#include "engine/content/description.h"
+#include "engine/content/record.h"
+#include "service/saved_game.h"
 #include "service/strict_reader.h"
 
 namespace game {
@@ -174,12 +176,21 @@ void enter(OrderedMap<Key, Record>& records, const std::string& key, const Json&
   Key known{};
   readKey(key, known);
   StrictReader reader;
-  kindOf<Record>().read(value, &records[known], reader);
+  Record record{};
+  kindOf<Record>().read(value, &record, reader);
+  records[known] = std::move(record);
 }
 template <class Record>
 void enter(Record& record, const std::string&, const Json& value) {
   StrictReader reader;
-  kindOf<Record>().read(value, &record, reader);
+  Record read{};
+  kindOf<Record>().read(value, &read, reader);
+  record = std::move(read);
+}
+
+/// Members that this version doesn't know are what later versions added.
+bool isOfLaterVersion(const std::exception& error) {
+  return std::string_view(error.what()).find("has no such field") != std::string_view::npos;
 }
 
 }  // namespace
@@ -190,7 +201,13 @@ Account loadAccount(Database& database, std::int64_t player) {
     for (const Database::Row& row :
          database.run("SELECT key, value FROM record WHERE player = ? AND part = ? ORDER BY id",
                       {player, part.name})) {
-      enter(account.*part.records, row[0], Json::parse(row[1]));
+      try {
+        enter(account.*part.records, row[0], Json::parse(row[1]));
+      } catch (const std::exception& error) {
+        if (isOfLaterVersion(error)) throw SavedGameError(SavedGameError::kNewer);
+        log::warning(std::string("left out of the saved game: ") + part.name + " " + row[0] + ": " +
+                     error.what());
+      }
     }
   };
   std::apply([&](const auto&... parts) { (load(parts), ...); }, kParts);

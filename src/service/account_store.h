@@ -6,6 +6,8 @@
 
 namespace game {
 
+/// A record that can't be read is left out, and stays in the file. Throws SavedGameError when a later version
+/// of the game has written it.
 Account loadAccount(Database& database, std::int64_t player);
 /// Writes what is different between the account as it is `stored` and `now`, and makes `stored` equal.
 void storeChanges(Database& database, std::int64_t player, Account& stored, const Account& now);

@@ -6,7 +6,35 @@
 #include <filesystem>
 #include <stdexcept>
 
+#include "engine/base/log.h"
+#include "service/saved_game.h"
+
 namespace game {
+
+namespace {
+
+/// What players are told; nullptr for mistakes of this program.
+const char* reasonOf(int error) {
+  switch (error & 0xFF) {
+    case SQLITE_BUSY:
+    case SQLITE_LOCKED:
+      return SavedGameError::kInUse;
+    case SQLITE_CORRUPT:
+    case SQLITE_NOTADB:
+      return SavedGameError::kDamaged;
+    case SQLITE_FULL:
+      return SavedGameError::kDiskFull;
+    case SQLITE_READONLY:
+    case SQLITE_CANTOPEN:
+    case SQLITE_PERM:
+    case SQLITE_IOERR:
+      return SavedGameError::kReadOnly;
+    default:
+      return nullptr;
+  }
+}
+
+}  // namespace
 
 Database::Database(const std::string& file, bool isTemporary) : file_(file) {
   const mode_t before = umask(077);
@@ -35,11 +63,22 @@ void Database::close() {
 }
 
 void Database::fail() const {
-  throw std::runtime_error(file_ + ": " + sqlite3_errmsg(connection_));
+  const std::string details = file_ + ": " + sqlite3_errmsg(connection_);
+  const char* const reason = reasonOf(sqlite3_errcode(connection_));
+  if (!reason) throw std::runtime_error(details);
+  eng::log::warning(details);
+  throw SavedGameError(reason);
 }
 
 void Database::check(int result) const {
   if (result != SQLITE_OK) fail();
+}
+
+void Database::checkWhole() {
+  const std::string found = run("PRAGMA quick_check(1)")[0][0];
+  if (found == "ok") return;
+  eng::log::warning(file_ + ": " + found);
+  throw SavedGameError(SavedGameError::kDamaged);
 }
 
 sqlite3_stmt* Database::prepare(const char* text) {

@@ -1,4 +1,5 @@
-// A SQLite file. All that goes wrong is thrown as std::runtime_error, with the file's name.
+// A SQLite file. What is wrong with the file itself is thrown as SavedGameError, anything else as
+// std::runtime_error.
 #pragma once
 
 #include <cstdint>
@@ -27,6 +28,8 @@ class Database {
   Database(const Database&) = delete;
   Database& operator=(const Database&) = delete;
 
+  /// Throws SavedGameError when a part of the file is damaged, also one that nothing has read yet.
+  void checkWhole();
   /// Runs one statement, in which each "?" stands for the next value. Returns what it selects.
   std::vector<Row> run(const char* statement, std::initializer_list<Value> values = {});
   std::int64_t lastRow() const;  ///< number of the row that was inserted last

@@ -1,16 +1,26 @@
 #include "service/game_service.h"
 
+#include <filesystem>
 #include <nlohmann/json.hpp>
 #include <stdexcept>
 
 #include "service/account_store.h"
 #include "service/functions.h"
+#include "service/saved_game.h"
 
 namespace game {
 
 namespace {
 
 constexpr int kVersion = 1;  ///< of the tables and of the records in them. New fields need no new version.
+
+/// A file that is suddenly empty isn't a new one when there are copies of it.
+const std::string& withContent(const std::string& file) {
+  std::error_code missing;
+  if (std::filesystem::file_size(file, missing) == 0 && !missing && SavedCopies(file).newest())
+    throw SavedGameError(SavedGameError::kDamaged);
+  return file;
+}
 
 struct Refusal {
   Json answer;
@@ -28,12 +38,13 @@ void refuse(const Json& answer) {
 }
 
 GameService::GameService(const std::string& file, bool isTemporary)
-    : database_(file, isTemporary), tables_(world().assets().openByName("com/data")) {
+    : database_(withContent(file), isTemporary), tables_(world().assets().openByName("com/data")) {
+  database_.checkWhole();
   const std::string version = database_.run("PRAGMA user_version")[0][0];
-  if (version != "0" && version != std::to_string(kVersion)) {
-    throw std::runtime_error(file + " was written by a later version of the game");
-  }
+  if (version != "0" && version != std::to_string(kVersion)) throw SavedGameError(SavedGameError::kNewer);
   makeTables();
+  const bool isNew = database_.run("SELECT count(*) FROM player")[0][0] == "0";
+  if (!isTemporary && !isNew) SavedCopies(file).keep(database_, gameClock().localNow().text().substr(0, 10));
 }
 
 void GameService::makeTables() {
@@ -49,6 +60,8 @@ void GameService::makeTables() {
     database_.run(
         "CREATE TABLE IF NOT EXISTS secret(player INTEGER, kind TEXT, digest TEXT, "
         "PRIMARY KEY(player, kind))");
+    // What belongs to all players, as JSON
+    database_.run("CREATE TABLE IF NOT EXISTS shared(key TEXT PRIMARY KEY, value TEXT)");
     database_.run(("PRAGMA user_version = " + std::to_string(kVersion)).c_str());
   });
 }

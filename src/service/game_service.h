@@ -13,8 +13,7 @@ namespace game {
 /// One client at a time. The functions are in service/functions.
 class GameService {
  public:
-  /// Throws std::runtime_error when the file is damaged, was written by a later version of the game, or is
-  /// open in another program.
+  /// Throws SavedGameError when the file can't be used. One that can is copied once a day.
   explicit GameService(const std::string& file, bool isTemporary = false);
 
   /// Keeps everything that the function did once it returns, and nothing when it throws: std::logic_error for

@@ -6,6 +6,7 @@
 #include "engine/base/log.h"
 #include "engine/io/stores.h"
 #include "service/functions.h"
+#include "service/saved_game.h"
 
 namespace game {
 
@@ -15,7 +16,7 @@ constexpr int kPatience = 600;  ///< frames after which an answer counts as lost
 
 GameService& LocalCloud::service() {
   if (!service_) {
-    service_.emplace(world().stores().folder() + "service.db", world().settings().dataFolder.empty());
+    service_.emplace(savedGameFile(), world().settings().dataFolder.empty());
   }
   return *service_;
 }

@@ -1,10 +1,14 @@
 #include "ui/lookups.h"
 
 #include <array>
+#include <map>
 
 #include "content/bundle_manager.h"
+#include "data/records/content_names.h"
 #include "engine/base/palette.h"
 #include "engine/base/text.h"
+#include "engine/look/look.h"
+#include "engine/look/model_shape.h"
 #include "ui/lg.h"
 
 namespace game {
@@ -30,10 +34,23 @@ SpriteRef packed(const std::string& bundle, const std::string& name) {
   return BundleManager::me->LoadHeadSpriteAB_PackingOver(bundle, lowerCase(name) + ".png");
 }
 
-/// A portrait, by a name that may begin with the folder it once was in.
-SpriteRef portrait(const std::string& bundle, const std::string& name, const std::string& prefix = "") {
-  const std::string file = name.substr(name.rfind('/') + 1);
-  return BundleManager::me->LoadHeadSpriteAB(bundle, lowerCase(prefix + file) + ".png");
+SpriteRef picture(const ContentPlace& place) {
+  return BundleManager::me->LoadHeadSpriteAB(place.bundle, place.name + ".png");
+}
+
+/// The head of the model that stands in the battle, in its colours. Made once for the run.
+SpriteRef portraitOf(const std::string& unit) {
+  static std::map<std::string, SpriteRef> made;
+  SpriteRef& portrait = made[unit];
+  if (portrait) return portrait;
+  const Ref<Object> pattern = Lookups::GetRolePrefab(unit);
+  const Ref<Model> model = pattern ? pattern->getBelow<Model>() : Ref<Model>();
+  if (!model || !model->shape) return nullptr;
+  const auto sprite = std::make_shared<Sprite>();
+  sprite->name = unit;
+  sprite->portrait = model->shape->name;
+  sprite->colors = model->colors;
+  return portrait = sprite;
 }
 
 }  // namespace
@@ -137,19 +154,19 @@ SpriteRef Lookups::GetDiamondShowSprite(const std::string& name) {
   return packed("lobby/lobby_ui", name);
 }
 SpriteRef Lookups::GetHeroSprite(const std::string& name) {
-  return portrait("icon/head_hero", name);
+  return portraitOf(name);
 }
 SpriteRef Lookups::GetHeroSmallSprite(const std::string& name) {
-  return portrait("icon/head_hero", name, "s_");
+  return portraitOf(name);
 }
 SpriteRef Lookups::GetMonsterSprite(const std::string& name) {
-  return portrait("icon/head_monster", name);
+  return picture(ContentNames::monsterHead(name));
 }
 SpriteRef Lookups::GetMiniMapSprite(const std::string& name) {
-  return portrait("icon/icon_minimap", name);
+  return picture(ContentNames::miniMap(name));
 }
 SpriteRef Lookups::GetLordHeadSprite(const std::string& name) {
-  return portrait("icon/head_lord", name);
+  return BundleManager::me->LoadHeadSpriteAB("icon/head_lord", lowerCase(name) + ".png");
 }
 
 void Lookups::SetImageGray(Image& image, bool gray) {

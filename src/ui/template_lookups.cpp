@@ -2,8 +2,7 @@
 #include "battle/enemies/bullet_ai.h"
 #include "battle/field/game_manager.h"
 #include "content/bundle_manager.h"
-#include "engine/base/text.h"
-#include "ui/key_strings.h"
+#include "data/records/content_names.h"
 #include "ui/lookups.h"
 
 namespace game {
@@ -13,19 +12,9 @@ namespace {
 constexpr float kSoon = 0.5f;     ///< seconds until the bundle of a template is closed
 constexpr float kKeepsOpen = 99;  ///< until the next release pass
 
-/// Without the folder that some cells still name.
-std::string assetName(const std::string& name) {
-  return lowerCase(name.substr(name.rfind('/') + 1));
-}
-
-/// The kind in "mn_runner_1" and "we_2_sword", which names the bundle; empty when there is no such part.
-std::string kindIn(const std::string& name, std::size_t part) {
-  const std::vector<std::string> parts = split(name, '_');
-  return part < parts.size() ? parts[part] : "";
-}
-
-Ref<Object> load(const std::string& bundle, const std::string& name, float unloadDelay) {
-  return BundleManager::me->LoadPrefabAB(bundle, name + ".prefab", unloadDelay);
+Ref<Object> load(const ContentPlace& place, float unloadDelay) {
+  if (place.bundle.empty()) return {};
+  return BundleManager::me->LoadPrefabAB(place.bundle, place.name + ".prefab", unloadDelay);
 }
 
 /// Loads a template unless the pool has it. Nothing outside a battle.
@@ -39,27 +28,24 @@ Ref<Object> pooled(OrderedMap<std::string, Ref<Object>>& pool, const std::string
 }  // namespace
 
 Ref<Object> Lookups::GetRolePrefab(const std::string& name) {
-  const std::string asset = assetName(name);
-  return load("role/" + asset, asset, kSoon);
+  return load(ContentNames::unit(name), kSoon);
 }
 
 Ref<Object> Lookups::GetMonsterPrefab(const std::string& name) {
-  const std::string asset = assetName(name);
-  return pooled(GameManager::dic_enemyPool, asset,
-                [&] { return load("monster/mn_" + kindIn(asset, 1), asset, kSoon); });
+  const ContentPlace place = ContentNames::monster(name);
+  return pooled(GameManager::dic_enemyPool, place.name, [&] { return load(place, kSoon); });
 }
 
 Ref<Object> Lookups::GetBattleEffectPrefab(const std::string& name) {
-  const std::string asset = assetName(name);
-  return pooled(GameManager::dic_effectPool, asset,
-                [&] { return load("effect/" + asset, asset, kKeepsOpen); });
+  const ContentPlace place = ContentNames::effect(name);
+  return pooled(GameManager::dic_effectPool, place.name, [&] { return load(place, kKeepsOpen); });
 }
 
 Ref<Object> Lookups::GetBulletPrefab(const std::string& name) {
-  const std::string asset = assetName(name);
-  return pooled(GameManager::dic_bulletPool, asset, [&]() -> Ref<Object> {
-    const std::shared_ptr<Bundle> battle = BundleManager::me->dic_bundle["battle_com"];
-    const Ref<Object> bullet = battle ? world().assets().objectTemplate(*battle, asset) : Ref<Object>();
+  const ContentPlace place = ContentNames::projectile(name);
+  return pooled(GameManager::dic_bulletPool, place.name, [&]() -> Ref<Object> {
+    const std::shared_ptr<Bundle> battle = BundleManager::me->dic_bundle[place.bundle];
+    const Ref<Object> bullet = battle ? world().assets().objectTemplate(*battle, place.name) : Ref<Object>();
     const Ref<BulletAI> flight = bullet ? bullet->get<BulletAI>() : Ref<BulletAI>();
     if (flight && !flight->hitEffectName.empty() && flight->hitEffectName != "0")
       flight->hitEffect = GetBattleEffectPrefab(flight->hitEffectName);
@@ -68,16 +54,13 @@ Ref<Object> Lookups::GetBulletPrefab(const std::string& name) {
 }
 
 Ref<Object> Lookups::GetWeaPrefab(const std::string& name) {
-  if (name == "0") return {};
-  const std::string asset = assetName(name);
-  return load("weapon/we_" + kindIn(asset, 2), asset, kSoon);
+  return name == "0" ? Ref<Object>() : load(ContentNames::weapon(name), kSoon);
 }
 
 TableRef<WaveDataClass> Lookups::GetLevelWaveData(const std::string& path) {
-  const std::vector<std::string> parts = split(path, '/');
-  if (parts.size() < 2) return nullptr;
-  return BundleManager::me->LoadLevelWaveAB("data/data_" + lowerCase(parts[0]),
-                                            lowerCase(parts[1]) + ".asset");
+  if (path.find('/') == std::string::npos) return nullptr;
+  const ContentPlace place = ContentNames::waves(path);
+  return BundleManager::me->LoadLevelWaveAB(place.bundle, place.name + ".asset");
 }
 
 }  // namespace game

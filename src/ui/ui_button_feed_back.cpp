@@ -34,7 +34,7 @@ BEHAVIOUR(UI_ButtonFeedBack) {
 }
 
 BEHAVIOUR(UI_ButtonDisHide) {
-  FIELD(pannels);
+  FIELD(pannels).optional();
   ACTION(DisPlayPannel);
   ACTION(HidePannel);
 }

@@ -1,6 +1,7 @@
 // Players and what is kept of them.
 #include <nlohmann/json.hpp>
 
+#include "backend/calls/items.h"
 #include "backend/calls/sign_in.h"
 #include "engine/io/files.h"
 #include "rules/item_rows.h"
@@ -91,6 +92,19 @@ TEST_F(AccountsTest, AFailedCallChangesNothing) {
   startAgain();
   call(calls::LoginWithDeviceID{"this one", true});
   EXPECT_EQ(account(), before);
+}
+
+/// Players see prices in their currency; only operators say what it is worth.
+TEST_F(AccountsTest, ExchangeRates) {
+  EXPECT_EQ(call(calls::GetExchangeRate{})["HKD78"]["USD"], "9.98");
+  call(calls::LoginWithDeviceID{"this one", true});
+  const calls::SetExchangeRate rates{R"({"result": "success", "conversion_rates": {"HKD": 1, "USD": 0.5}})"};
+  EXPECT_EQ(call(rates), false);
+  service->database().run("INSERT INTO shared VALUES('operators', '[1]')");
+  EXPECT_EQ(call(calls::SetExchangeRate{R"({"conversion_rates": {"USD": "much"}})"}), false);
+  EXPECT_EQ(call(rates), true);
+  startAgain();
+  EXPECT_EQ(call(calls::GetExchangeRate{})["HKD118"]["USD"], "59.00");
 }
 
 TEST_F(AccountsTest, AFileThatItCantUseIsLeftAlone) {

@@ -2,36 +2,33 @@
 //
 //   pack SOURCES BUNDLES      for example: pack assets/bundles build/dev/bundles
 //
+//   --publish FOLDER          makes or renews a folder that any web server can serve; games whose settings
+//                             name its address offer the new content to their players
+//
 // With any mistake nothing is packed and the exit code is 1.
 #include <cstdio>
 #include <filesystem>
 
+#include "content/update/publishing.h"
 #include "engine/content/bundle_file.h"
 #include "engine/content/check.h"
 #include "engine/io/files.h"
 #include "engine/scene/world.h"
+#include "game_version.h"
 
 namespace {
 
 namespace fs = std::filesystem;
 
-/// Prints the mistakes and keeps the notes in a file. Returns how many mistakes there are.
-int tell(const std::vector<eng::Problem>& problems, const std::string& notesFile) {
-  int mistakes = 0;
-  std::string notes;
-  for (const eng::Problem& problem : problems) {
-    if (problem.isNote)
-      notes += problem.text() + '\n';
-    else
-      mistakes += std::fprintf(stderr, "%s\n", problem.text().c_str()) > 0;
-  }
-  eng::writeFile(notesFile, notes);
-  if (mistakes) std::fprintf(stderr, "%d mistakes in the game's content\n", mistakes);
-  return mistakes;
+bool check(const std::string& sources) {
+  const std::vector<eng::Problem> mistakes = eng::checkBundles(sources);
+  for (const eng::Problem& mistake : mistakes) std::fprintf(stderr, "%s\n", mistake.text().c_str());
+  if (!mistakes.empty()) std::fprintf(stderr, "%zu mistakes in the game's content\n", mistakes.size());
+  return mistakes.empty();
 }
 
 void packAll(const std::string& sources, const std::string& target) {
-  std::vector<fs::path> made;
+  std::vector<fs::path> made{fs::path(target) / game::kFileCfg};
   for (const std::string& name : eng::bundlesIn(sources)) {
     const fs::path file = made.emplace_back(fs::path(target) / name);
     const std::string packed = eng::packBundle(eng::sourceFiles((fs::path(sources) / name).string()));
@@ -48,13 +45,22 @@ void packAll(const std::string& sources, const std::string& target) {
 }  // namespace
 
 int main(int count, char** arguments) {
-  if (count != 3) {
-    std::fprintf(stderr, "usage: pack SOURCES BUNDLES\n");
+  const bool publishes = count == 5 && std::string(arguments[3]) == "--publish";
+  if (count != 3 && !publishes) {
+    std::fprintf(stderr, "usage: pack SOURCES BUNDLES [--publish FOLDER]\n");
     return 2;
   }
-  const std::string sources = arguments[1], target = arguments[2];
-  const eng::World world;
-  if (tell(eng::checkBundles(sources), target + "_notes.txt") > 0) return 1;
-  packAll(sources, target);
-  return 0;
+  try {
+    const eng::World world;
+    if (!check(arguments[1])) return 1;
+    packAll(arguments[1], arguments[2]);
+    std::string now = world.clock.utcNow().text();
+    std::ranges::replace(now, '-', '/');
+    const game::VersionFileCfg list = game::listBundles(arguments[2], game::kGameVersion, now);
+    if (publishes) game::publishBundles(arguments[2], list, arguments[4]);
+    return 0;
+  } catch (const std::exception& error) {
+    std::fprintf(stderr, "%s\n", error.what());
+    return 1;
+  }
 }

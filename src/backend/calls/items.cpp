@@ -1,5 +1,7 @@
 #include "backend/calls/items.h"
 
+#include "engine/content/record.h"
+
 namespace game::calls {
 
 RECORD(OpenBox) {
@@ -13,6 +15,9 @@ RECORD(SaveTaskMain) {
 }
 RECORD(GetExchangeRate) {
   FIELD(rc_get);
+}
+RECORD(SetExchangeRate) {
+  FIELD(rc_new);
 }
 RECORD(GetSetTime) {
   FIELD(rc_getSetTimeData);

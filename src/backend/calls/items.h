@@ -20,6 +20,9 @@ struct SaveTaskMain {
 struct GetExchangeRate {
   std::string rc_get = "get";
 };
+struct SetExchangeRate {
+  std::string rc_new;  ///< JSON of an exchange-rate service; only operators can tell it
+};
 struct GetSetTime {
   std::string rc_getSetTimeData;  ///< "saveNow", "getdiffer"
 };

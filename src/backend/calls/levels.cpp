@@ -1,5 +1,7 @@
 #include "backend/calls/levels.h"
 
+#include "engine/content/record.h"
+
 namespace game::calls {
 
 RECORD(CheckTickets) {

@@ -1,5 +1,7 @@
 #include "backend/calls/roster.h"
 
+#include "engine/content/record.h"
+
 namespace game::calls {
 
 RECORD(ChangeRoleLocation) {

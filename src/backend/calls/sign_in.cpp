@@ -1,5 +1,7 @@
 #include "backend/calls/sign_in.h"
 
+#include "engine/content/record.h"
+
 namespace game::calls {
 
 RECORD(LoginWithDeviceID) {

@@ -1,8 +1,7 @@
 #include "content/update/file_update_mgr.h"
 
-#include <filesystem>
-
 #include "backend/login_check.h"
+#include "backend/my_gmae_server_path.h"
 #include "content/bundle_manager.h"
 #include "content/manifest/j_asset_bundle_mgr.h"
 #include "engine/base/log.h"
@@ -18,7 +17,8 @@ std::string FileUpdateMgr::applicationVersion = kGameVersion;
 
 namespace {
 
-constexpr float kPatience = 8;  // seconds for the server's list, before the other server is asked
+constexpr float kPatience = 8;    // seconds for the server's list, before the other server is asked
+constexpr int kMostFailures = 4;  // before the player hears of it; a silent server counts twice
 
 std::string decimals(float value, int count) {
   char text[32];
@@ -39,20 +39,24 @@ std::string FileUpdateMgr::bytes2KbStr(float bytes) {
 
 void FileUpdateMgr::created() {
   svrUrl = MyGmaeServerPath::svrUrl;
-  folder_ = world().stores().folder() + "AssetBundles";
+  folder_.emplace(world().stores().folder(), world().settings().bundleFolders);
   const Ref<Object> panel = world().copy(world().assets().objectTemplate("CanvasUpdateLoad"), object());
   view = panel->getBelow<FileUpdateView>();
   view->intit();
   view->retryBtn->onClick.add(*this, [this] { retryBtnClick(); });
   view->retryDownloadFileBtn->onClick.add(*this, [this] { retryDwonloadFileBtnClick(); });
+  view->btn_later->onClick.add(*this, [this] { goOnWithout(); });
 }
 
 void FileUpdateMgr::started() {
-  if (LoginCheck::me && LoginCheck::me->b_closeUpDate) {
+  if (svrUrl.empty() || (LoginCheck::me && LoginCheck::me->b_closeUpDate)) {
     BundleManager::b_getInUpdateDirectoryFilesOver = true;
-  } else {
-    StartDownLoad(false);
+    return;
   }
+  local_ = folder_->current(applicationVersion);
+  finish();  // what an earlier update brought is shown at once
+  BundleManager::b_getInUpdateDirectoryFilesOver = false;
+  StartDownLoad(false);
 }
 
 void FileUpdateMgr::NextStep() {
@@ -77,6 +81,13 @@ void FileUpdateMgr::retryDwonloadFileBtnClick() {
   view->ShowReTryDownLoadFile(false);
 }
 
+void FileUpdateMgr::goOnWithout() {
+  stopRoutines();
+  view->HidePannel();
+  LoadUpdateRecordCfg();
+  finish();
+}
+
 Routine FileUpdateMgr::LoadSvrVersion() {
   const std::string address =
       svrUrl + "Android/" + kFileCfg + "?=" + std::to_string(gameClock().localNow().ticks);
@@ -85,11 +96,10 @@ Routine FileUpdateMgr::LoadSvrVersion() {
   const double giveUp = gameClock().realTime() + kPatience;
   const auto isOver = [reply, giveUp] { return reply->done() || gameClock().realTime() >= giveUp; };
   co_await until(isOver);
-  if (!reply->done()) {
+  const bool wasSilent = !reply->done();
+  if (wasSilent) {
     reply->abandon();
     useOtherServer();
-    StartDownLoad(retryDown);
-    co_return;
   }
   if (LoginCheck::me) LoginCheck::me->downCheckVersionLog = OverLog_Fix();
   const auto published = reply->succeeded() ? VersionFileCfg::json2Cfg(reply->body()) : std::nullopt;
@@ -99,9 +109,9 @@ Routine FileUpdateMgr::LoadSvrVersion() {
     co_return;
   }
   log::warning("version file: " + reply->networkError() + " " + std::to_string(reply->status()));
-  if (_retry < 3) {
-    ++_retry;
-    retryBtnClick();
+  _retry += wasSilent ? 2 : 1;
+  if (_retry < kMostFailures) {
+    StartDownLoad(true);
   } else {
     _retry = 0;
     view->ShowRetry(true);
@@ -114,32 +124,16 @@ void FileUpdateMgr::useOtherServer() {
   svrUrl = svrUrl == MyGmaeServerPath::svrUrl ? MyGmaeServerPath::svrUrlBeifen : MyGmaeServerPath::svrUrl;
 }
 
-std::optional<VersionFileCfg> FileUpdateMgr::localVersion() const {
-  if (const auto text = readFile(folder_ + "/" + kFileCfg)) {
-    if (auto cfg = VersionFileCfg::json2Cfg(*text)) return cfg;
-  }
-  for (const std::string& installed : world().settings().bundleFolders) {
-    if (const auto text = readFile(installed + "/" + kFileCfg)) return VersionFileCfg::json2Cfg(*text);
-  }
-  return std::nullopt;
-}
-
 Routine FileUpdateMgr::progress() {
-  VersionFileCfg local = localVersion().value_or(VersionFileCfg());
-  if (svrFileCfg.app_version != applicationVersion) {
+  const bool isNews = svrFileCfg.files_version > local_.files_version;
+  if (isNews && svrFileCfg.app_version != applicationVersion) {
     log::warning(applicationVersion + "!=服务器的" + svrFileCfg.app_version);
     log::warning("大版本不一致请到商店更新");
-    finish();
     view->ShowGotoAppStore();
     co_return;
   }
-  // What another version of the game has left is of no use to this one.
-  if (!local.app_version.empty() && local.app_version != applicationVersion) {
-    std::filesystem::remove_all(folder_);
-    local = localVersion().value_or(VersionFileCfg());
-  }
-  if (LoginCheck::me) LoginCheck::me->SetServerVison(local.files_version);
-  if (local.files_version == svrFileCfg.files_version) {
+  if (LoginCheck::me) LoginCheck::me->SetServerVison(local_.files_version);
+  if (!isNews) {
     log::info("无需更新");
     view->title->text = "";
     view->load_value->set(1);
@@ -150,7 +144,7 @@ Routine FileUpdateMgr::progress() {
     co_return;
   }
 
-  listDifferences(local);
+  listDifferences();
   if (!retryDown) {
     const float before = std::min(world().stores().preferences.get("progressFileDown", 0.f), 1.f);
     view->b_goDownLoad = false;
@@ -163,10 +157,10 @@ Routine FileUpdateMgr::progress() {
   DownLoadOk_WriteCfg();
 }
 
-void FileUpdateMgr::listDifferences(const VersionFileCfg& local) {
+void FileUpdateMgr::listDifferences() {
   _needUpdateCfg = {};
   for (const auto& [name, file] : svrFileCfg.files) {
-    const FileInFoForUpdate* const known = local.files.find(name);
+    const FileInFoForUpdate* const known = local_.files.find(name);
     if (known && known->md5 == file.md5) continue;
     if (known) log::info("需要更新的文件：" + name);
     _needUpdateCfg.files[name] = file;
@@ -174,8 +168,7 @@ void FileUpdateMgr::listDifferences(const VersionFileCfg& local) {
 }
 
 void FileUpdateMgr::DownLoadOk_WriteCfg() {
-  writeFile(folder_ + "/" + kUpdateRecordCfg, _needUpdateCfg.text());
-  writeFile(folder_ + "/" + kFileCfg, svrFileCfg.text());
+  if (!folder_->install(svrFileCfg, _needUpdateCfg)) return view->ShowReTryDownLoadFile(true);
   JAssetBundleMgr::Instance().updateRecordCfg = _needUpdateCfg;
   world().stores().preferences.set("progressFileDown", 0.f);
   log::info("更新完成写入配置");
@@ -190,12 +183,12 @@ void FileUpdateMgr::DownLoadOk_WriteCfg() {
 }
 
 void FileUpdateMgr::LoadUpdateRecordCfg() {
-  const auto record = readFile(folder_ + "/" + kUpdateRecordCfg);
+  const auto record = readFile(folder_->path() + "/" + kUpdateRecordCfg);
   if (record) JAssetBundleMgr::Instance().updateRecordCfg = VersionFileCfg::json2Cfg(*record);
 }
 
 void FileUpdateMgr::finish() {
-  BundleManager::me->GetPersistentDataPath_HaveFiles(folder_);
+  BundleManager::me->GetPersistentDataPath_HaveFiles(folder_->path());
 }
 
 std::string FileUpdateMgr::OverLog_Fix() const {

@@ -4,6 +4,7 @@
 #include <string>
 
 #include "content/update/file_update_view.h"
+#include "content/update/update_folder.h"
 #include "content/update/version_file.h"
 #include "engine/io/web.h"
 #include "game.h"
@@ -11,8 +12,9 @@
 namespace game {
 
 /// Compares the server's list of files with this computer's, asks the player, has the changed files fetched
-/// and records them. Every ending lets the bundle manager list the update folder, for which the sign-in
-/// waits. How files are fetched is up to the class below this one.
+/// and puts them in their place. Every ending lets the bundle manager list the update folder, for which the
+/// sign-in waits; the player can always go on without the update. How files are fetched is up to the class
+/// below this one.
 class FileUpdateMgr : public Behaviour {
  public:
   /// This application's version, as version files name it.
@@ -25,14 +27,16 @@ class FileUpdateMgr : public Behaviour {
   void NextStep();
   void retryBtnClick();
   void retryDwonloadFileBtnClick();
+  /// Plays what is there.
+  void goOnWithout();
 
  protected:
   void created() override;
   void started() override;
 
-  /// Ends when every file of the list lies complete in the update folder.
+  /// Ends when every file of the list lies complete in the folder below.
   virtual Routine C_DownLoadFiles(bool continueDownload) = 0;
-  const std::string& FileSaveDirectory() const { return folder_; }
+  const std::string& FileSaveDirectory() const { return folder_->incoming(); }
   /// "12.50kb/s"
   static std::string bytes2KbStr(float bytes);
 
@@ -43,17 +47,16 @@ class FileUpdateMgr : public Behaviour {
   Routine LoadSvrVersion();
   Routine progress();
   void useOtherServer();
-  /// The copy on this computer; at the first start the one that came with the game.
-  std::optional<VersionFileCfg> localVersion() const;
-  void listDifferences(const VersionFileCfg& local);
+  void listDifferences();
   void DownLoadOk_WriteCfg();
   void LoadUpdateRecordCfg();
   void finish();
   std::string OverLog_Fix() const;
   std::string OverLog_Update() const;
 
-  std::string folder_;
+  std::optional<UpdateFolder> folder_;
   VersionFileCfg svrFileCfg;
+  VersionFileCfg local_;  ///< what this computer has
   int curStep = 0;
   int _retry = 0;               ///< failures in a row since the last message
   int downFix_changeCount = 0;  ///< how often the server was given up

@@ -34,6 +34,7 @@ std::int64_t lengthOf(const std::string& path) {
 void FileUpdateMgrMulHeader::created() {
   FileUpdateMgr::created();
   view->retryDownloadFileBtn->onClick.add(*this, [this] { retryDownload(); });
+  view->btn_later->onClick.add(*this, [this] { abandonAll(); });
 }
 
 Routine FileUpdateMgrMulHeader::C_DownLoadFiles(bool) {
@@ -107,7 +108,11 @@ Routine FileUpdateMgrMulHeader::receive(std::shared_ptr<Fetch> fetch) {
     if (reply->status() == 200 || isPart) {
       if (!isPart && written == 0) fetch->length = 0;  // the server sends all of it again
       const std::string_view news = std::string_view(reply->body()).substr(written);
-      writeAt(fetch->path, std::uint64_t(fetch->length), news);
+      if (!writeAt(fetch->path, std::uint64_t(fetch->length), news)) {
+        log::error(fetch->path + " can't be written");
+        reply->abandon();
+        break;
+      }
       written += news.size();
       fetch->length += std::int64_t(news.size());
       download_Speed += std::int64_t(news.size());
@@ -146,8 +151,12 @@ void FileUpdateMgrMulHeader::CalDownLoadSpeed() {
   download_Speed = 0;
 }
 
-void FileUpdateMgrMulHeader::retryDownload() {
+void FileUpdateMgrMulHeader::abandonAll() {
   for (const auto& reply : std::exchange(replies_, {})) reply->abandon();
+}
+
+void FileUpdateMgrMulHeader::retryDownload() {
+  abandonAll();
   stopRoutines();
   StartDownLoad(true);
 }

@@ -33,6 +33,7 @@ class FileUpdateMgrMulHeader final : public FileUpdateMgr {
   Routine lane();
   Routine C_DownLoadFile(std::shared_ptr<Fetch> fetch);
   Routine receive(std::shared_ptr<Fetch> fetch);
+  void abandonAll();
   void showProgress();
   void CalDownLoadSpeed();
 

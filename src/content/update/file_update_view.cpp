@@ -1,6 +1,7 @@
 #include "content/update/file_update_view.h"
 
 #include "backend/login_check.h"
+#include "backend/my_gmae_server_path.h"
 #include "engine/io/web.h"
 #include "engine/ui/canvas.h"
 #include "ui/key_strings.h"
@@ -23,6 +24,7 @@ BEHAVIOUR(FileUpdateView) {
   FIELD(retryBtn);
   FIELD(retryDownloadFileBtn);
   FIELD(gotoAppStoreBtn);
+  FIELD(btn_later);
 }
 
 namespace {
@@ -51,6 +53,7 @@ void FileUpdateView::created() {
 void FileUpdateView::intit() {
   b_downLoadOver = false;
   msgPanel->setActive(false);
+  btn_later->object().setActive(false);
   HidePannel();
 }
 
@@ -72,6 +75,7 @@ Routine FileUpdateView::ShowPannelIE(std::string size) {
   title->text = "";
   tx_des->text = KeyStrings::ReplaceF1(LG::St("L_xuyaoupdatef1"), "<color=#69FF5D>" + size + "MB</color>");
   btn_okStartDownLoad->object().setActive(true);
+  btn_later->object().setActive(true);
 }
 
 void FileUpdateView::BtnOKGoDownLoad() {
@@ -81,12 +85,16 @@ void FileUpdateView::BtnOKGoDownLoad() {
   b_goDownLoad = true;
   tx_des->text = "";
   btn_okStartDownLoad->object().setActive(false);
+  btn_later->object().setActive(false);
 }
 
 void FileUpdateView::showMessage(const Ref<Button>& button, const char* term, bool shown) {
   for (const Ref<Button>& each : {retryBtn, retryDownloadFileBtn, gotoAppStoreBtn, btn_okStartDownLoad}) {
     each->object().setActive(shown && each == button);
   }
+  btn_later->object().setActive(shown);
+  title->text = "";
+  if (shown) coverLogin(true);
   msgText->text = LG::St(term);
   msgPanel->setActive(shown);
 }
@@ -114,6 +122,7 @@ Routine FileUpdateView::ShowGotoAppStoreIE() {
   VectorHide(barTip);
   VectorHide(popTip);
   showMessage(gotoAppStoreBtn, "L_up_dangqiandabbgx", true);
+  gotoAppStoreBtn->object().setActive(!MyGmaeServerPath::storeUrl.empty());
 }
 
 void FileUpdateView::BtnGOStoreDown() {

@@ -24,6 +24,7 @@ class FileUpdateView final : public Behaviour {
   Ref<Object> msgPanel;  ///< a message with one of the three buttons
   Ref<Label> msgText;
   Ref<Button> retryBtn, retryDownloadFileBtn, gotoAppStoreBtn;
+  Ref<Button> btn_later;  ///< beside each question and message: plays without the update
 
   bool b_goDownLoad = false;    ///< the player has agreed
   bool b_downLoadOver = false;  ///< the update is complete

@@ -1,14 +1,15 @@
 #include "data/records/enemies.h"
 
-#include "engine/content/description.h"
+#include "data/records/content_names.h"
+#include "engine/content/record.h"
 
 namespace game {
 
 RECORD(EnemyDataClass) {
   FIELD(name).term();
   FIELD(des).term();
-  FIELD(prefab);
-  FIELD(icon);
+  FIELD(prefab).checked(names<ContentNames::monster>);
+  FIELD(icon).checked(names<ContentNames::monsterHead>);
   FIELD(isBoss);
   FIELD(camp);
   FIELD(job);
@@ -36,9 +37,9 @@ RECORD(EnemyDataClass) {
   FIELD(_hitRate);
   FIELD(atkTarget);
   FIELD(atkMode);
-  FIELD(bulletPrefab);
+  FIELD(bulletPrefab).checked(names<ContentNames::projectile>);
   for (int n = 0; n < 3; ++n) FIELD_AS("_skillID" + std::to_string(n + 1), skills[n]).row("DataEnemySkill");
-  FIELD(buffEffect);
+  FIELD(buffEffect).checked(names<ContentNames::effect>);
   FIELD(_giveGold);
   FIELD(_giveOre);
   FIELD(_costOre);

@@ -1,6 +1,6 @@
 #include "data/records/general.h"
 
-#include "engine/content/description.h"
+#include "engine/content/record.h"
 
 namespace game {
 

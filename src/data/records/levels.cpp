@@ -1,6 +1,7 @@
 #include "data/records/levels.h"
 
-#include "engine/content/description.h"
+#include "data/records/content_names.h"
+#include "engine/content/record.h"
 
 namespace game {
 
@@ -26,11 +27,11 @@ RECORD(WaveDataClass) {
 RECORD(LevelDataClass) {
   FIELD(name).term();
   FIELD(des).term();
-  FIELD(sceneID);
+  FIELD(sceneID).checked(names<ContentNames::battleScene, ContentNames::battleMap>);
   FIELD(reverse);
   FIELD(chaterEnd);
   FIELD(_ticketNeed);
-  FIELD(waveData);
+  FIELD(waveData).checked(names<ContentNames::waves>);
   for (int n = 0; n < 5; ++n) FIELD_AS("item" + std::to_string(n + 1), items[n]);
   FIELD(dialogueData);
   FIELD(tip_des);
@@ -46,7 +47,7 @@ RECORD(LevelStageRewardDataClass) {
 
 RECORD(AutoIncomeDataClass) {
   FIELD(name);
-  FIELD(item);
+  FIELD(item).checked(names<ContentNames::battleScene>);
   FIELD(_upPer);
 }
 

@@ -1,6 +1,6 @@
 #include "data/records/runes.h"
 
-#include "engine/content/description.h"
+#include "engine/content/record.h"
 
 namespace game {
 

@@ -1,6 +1,7 @@
 #include "data/records/skills.h"
 
-#include "engine/content/description.h"
+#include "data/records/content_names.h"
+#include "engine/content/record.h"
 
 namespace game {
 
@@ -12,12 +13,12 @@ RECORD(SkillDataClass) {
   for (int n = 0; n < 4; ++n) FIELD_AS("_float" + std::to_string(n + 1), floats[n]);
   FIELD(_lockTime);
   FIELD(_maxCount);
-  FIELD(skillImage);
-  FIELD(skillmodel);
+  FIELD(skillImage).checked(names<ContentNames::commanderSkill>);
+  FIELD(skillmodel).checked(names<ContentNames::commanderSkill>);
   FIELD(b_groundLight);
   FIELD(b_tableLight);
-  FIELD(clickAudio);
-  FIELD(attackAudio);
+  FIELD(clickAudio).checked(names<ContentNames::commanderSkill>);
+  FIELD(attackAudio).checked(names<ContentNames::commanderSkill>);
   FIELD(tip);
   FIELD(tip_des);
   FIELD(hint);
@@ -27,7 +28,7 @@ RECORD(SkillTriggerDataClass) {
   FIELD(name).term();
   FIELD(description).term();
   FIELD(tip).term();
-  FIELD(icon);
+  FIELD(icon).checked(names<ContentNames::skillIcon>);
   FIELD(triggerIs);
   FIELD(_tiFloat);
   FIELD(CD);
@@ -39,11 +40,11 @@ RECORD(SkillTriggerDataClass) {
     FIELD_AS(column, passives[n].line).row("DataSkill_Passvie");
     FIELD_AS(column + "duration", passives[n].duration);
   }
-  FIELD(readyEffect);
+  FIELD(readyEffect).checked(names<ContentNames::effect>);
   FIELD(readyEf_life);
-  FIELD(hitEffect);
+  FIELD(hitEffect).checked(names<ContentNames::effect>);
   FIELD(hitEf_life);
-  FIELD(debuffEffect);
+  FIELD(debuffEffect).checked(names<ContentNames::effect>);
   FIELD(debuff_life);
   FIELD(noAni);
   FIELD(needSlider);

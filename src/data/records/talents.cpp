@@ -1,6 +1,7 @@
 #include "data/records/talents.h"
 
-#include "engine/content/description.h"
+#include "data/records/content_names.h"
+#include "engine/content/record.h"
 
 namespace game {
 
@@ -29,7 +30,7 @@ RECORD(RecommTalentDataClass) {
 RECORD(GeniusDataClass) {
   FIELD(name).term();
   FIELD(des).term();
-  FIELD(head);
+  FIELD(head).checked(names<ContentNames::geniusIcon>);
   FIELD(_layer);
   FIELD(_float);
   FIELD(tip);

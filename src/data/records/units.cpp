@@ -1,14 +1,21 @@
 #include "data/records/units.h"
 
-#include "engine/content/description.h"
+#include "data/records/content_names.h"
+#include "data/records/weapon_types.h"
+#include "engine/content/record.h"
 
 namespace game {
+
+/// Each class and each camp has two groups, one row after the other.
+static std::string groupsOf(int kind) {
+  return std::to_string(2 * kind) + '|' + std::to_string(2 * kind + 1);
+}
 
 RECORD(TankDataClass) {
   FIELD(name).term();
   FIELD(description).term();
   FIELD(dingwei).term();
-  FIELD(prefabCath);
+  FIELD(prefabCath).checked(names<ContentNames::unit>);
   FIELD(headCath);
   FIELD(iAmSummon);
   FIELD(_idJob);
@@ -27,7 +34,7 @@ RECORD(TankDataClass) {
   FIELD(zhu);
   FIELD(upDmg);
   FIELD(target);
-  FIELD(weaTypeID);
+  FIELD(weaTypeID).checked(mistakeInWeaponTypes);
   FIELD(weaponLine).row("DataWeapon(Cloud)");
   FIELD(bulletCath);
   for (int n = 0; n < 3; ++n) {
@@ -43,6 +50,14 @@ RECORD(TankDataClass) {
   FIELD(rating);
   FIELD(_buyNeed);
 }
+
+static const Follows<TankDataClass> follows({"headCath", "_idJob", "inJobLine", "inMettleLine"},
+                                            [](TankDataClass& unit) {
+                                              unit.headCath = unit.prefabCath;
+                                              unit._idJob = int(unit.job) + 1;
+                                              unit.inJobLine = groupsOf(int(unit.job));
+                                              unit.inMettleLine = groupsOf(int(unit.camp));
+                                            });
 
 RECORD(JobDataClass) {
   FIELD(name).term();

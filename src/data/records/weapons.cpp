@@ -1,14 +1,16 @@
 #include "data/records/weapons.h"
 
-#include "engine/content/description.h"
+#include "data/records/content_names.h"
+#include "data/records/weapon_types.h"
+#include "engine/content/record.h"
 
 namespace game {
 
 RECORD(WeaponDataClass) {
   FIELD(name).term();
   FIELD(description).term();
-  FIELD(headCath);
-  FIELD(typeID);
+  FIELD(headCath).checked(names<ContentNames::weaponIcon>);
+  FIELD(typeID).checked(mistakeInWeaponTypes);
   FIELD(qualityID);
   FIELD(cost);
   FIELD(target);
@@ -28,9 +30,9 @@ RECORD(WeaponDataClass) {
   FIELD(hitRateP);
   FIELD(penetWLP);
   FIELD(penetYSP);
-  FIELD(bulletCath);
-  FIELD(maHandCath);
-  FIELD(offHandCath);
+  FIELD(bulletCath).checked(names<ContentNames::projectile>);
+  FIELD(maHandCath).checked(names<ContentNames::weapon>);
+  FIELD(offHandCath).checked(names<ContentNames::weapon>);
   for (int n = 0; n < 3; ++n) {
     FIELD_AS("trigger" + std::to_string(n + 1) + "_ID", triggers[n]).row("DataSkill_TriggerWeapon");
   }
@@ -49,9 +51,9 @@ RECORD(WeaponEntryDataClass) {
 
 RECORD(DeviceDataClass) {
   FIELD(name).term();
-  FIELD(icon);
+  FIELD(icon).checked(names<ContentNames::deviceIcon>);
   FIELD(shapeID);
-  FIELD(weaTypeID);
+  FIELD(weaTypeID).checked(mistakeInWeaponTypes);
   FIELD(b_onlyEquipOne);
   FIELD(_type1).row("DataDevice_Passvie(Cloud)");
   FIELD(des).term();

@@ -15,9 +15,8 @@ std::map<int, std::function<void(Level, const std::string&)>>& listeners() {
 
 void tell(Level level, std::string_view text) {
   const std::string line(text);
-  if (printed) {
-    const char* mark = level == Level::Error ? "error: " : level == Level::Warning ? "warning: " : "";
-    std::fprintf(stderr, "%s%s\n", mark, line.c_str());
+  if (printed && level != Level::Info) {
+    std::fprintf(stderr, "%s: %s\n", level == Level::Error ? "error" : "warning", line.c_str());
   }
   for (const auto& [id, hear] : listeners()) hear(level, line);
 }

@@ -11,6 +11,7 @@
 #include "engine/content/description.h"
 #include "engine/content/json_file.h"
 #include "engine/content/library.h"
+#include "engine/content/record.h"
 #include "engine/content/table_file.h"
 
 namespace eng {
@@ -24,6 +25,7 @@ class Checker {
 
   std::vector<Problem> run() {
     const Report report = [this](const Problem& problem) { problems_.insert(problem); };
+    contentLookup = [this](const ContentPlace& place) { return lookUp(place); };
     Library library({folder_}, {report, [this](auto&&... field) { check(field...); }});
     for (const std::string& name : bundlesIn(folder_)) {
       if (const auto bundle = library.openByName(name)) {
@@ -33,6 +35,7 @@ class Checker {
         report({folder_ + '/' + name, 0, "", "belongs to no bundle"});
       }
     }
+    contentLookup = nullptr;
     return {problems_.begin(), problems_.end()};
   }
 
@@ -90,6 +93,20 @@ class Checker {
     return found;
   }
 
+  /// Tells which file to make or to add to; empty when the content is there.
+  std::string lookUp(const ContentPlace& place) {
+    const auto [known, isNew] = opened_.try_emplace(place.bundle);
+    if (isNew) known->second = std::static_pointer_cast<BundleFile>(known_.openByName(place.bundle));
+    const std::shared_ptr<BundleFile>& bundle = known->second;
+    const std::string folder = place.bundle + '/' + place.folder;
+    if (place.folder == "sprites") {
+      if (bundle && known_.sprite(*bundle, place.name)) return "";
+      return "there is no picture \"" + place.name + "\" in " + folder + ": add it there, or name another";
+    }
+    if (bundle && !bundle->fileNamed(place.folder, place.name).empty()) return "";
+    return "there is no \"" + place.name + "\" in " + folder + ": add its file, or name another";
+  }
+
   void checkRows(const std::string& text, const std::string& name, Reader& reader) {
     const auto table =
         std::static_pointer_cast<const DataTableObject>(checkAsset(AssetType::Table, name, reader));
@@ -139,6 +156,7 @@ class Checker {
 
   std::string folder_;
   Library known_;  ///< what names are looked up in while others are still being read
+  std::map<std::string, std::shared_ptr<BundleFile>> opened_;  ///< by name; empty: there is none
   std::set<Problem, ByPlace> problems_;
 };
 

@@ -80,7 +80,7 @@ const TypeInfo* TypeInfo::add(TypeInfo info) {
 void readField(const Field& field, void* object, const Json& from, Reader& reader) {
   field.kind->read(from, field.at(object), reader);
   if (field.mistakeIn) {
-    const std::string mistake = field.mistakeIn(*static_cast<std::string*>(field.at(object)));
+    const std::string mistake = field.mistakeIn(from.is_string() ? from.get<std::string>() : from.dump());
     if (!mistake.empty()) reader.wrong(mistake);
   }
   reader.wasRead(field, from);

@@ -5,13 +5,9 @@
 
 namespace eng {
 
-/// Holds the plain widgets below. Names in files never mean what is in it.
-constexpr std::string_view kUnplaced = "unplaced";
-
 /// Each unset reference takes the first object below that has the field's name and the right kind. A list
-/// takes "name_0", "name_1"..., or the children of the object with its name. In the interface, where there is
-/// none, a plain widget of that name is made and noted, so that a panel works before its layout is finished.
-/// Optional fields stay unset.
-void bindFields(Component& component, Library& library, const BundleFile& bundle, ObjectReader& reader);
+/// takes "name_0", "name_1"..., or the children of the object with its name. Where there is none, it is
+/// reported, and stays unset; optional fields just stay unset.
+void bindFields(Component& component, ObjectReader& reader);
 
 }  // namespace eng

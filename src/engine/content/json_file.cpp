@@ -116,13 +116,13 @@ JsonFile::JsonFile(std::string name, std::string text, Report report)
   }
 }
 
-void JsonFile::report(const std::string& path, const std::string& message, bool isNote) const {
+void JsonFile::report(const std::string& path, const std::string& message) const {
   const auto& lines = positions().lines;
   // Something that isn't in the file is told at the place where it should be.
   std::string known = path;
   while (!known.empty() && !lines.contains(known)) known.erase(known.rfind('/'));
   const int line = known.empty() ? 1 : lines.at(known);
-  report_({name_, line, shortened(path), message, isNote});
+  report_({name_, line, shortened(path), message});
 }
 
 void JsonFile::reportRepeated() const {

@@ -21,7 +21,7 @@ class JsonFile {
   const std::string& name() const { return name_; }
   const Json& root() const { return *root_; }
   /// `path` leads to the place in question: "/children/0/name".
-  void report(const std::string& path, const std::string& message, bool isNote = false) const;
+  void report(const std::string& path, const std::string& message) const;
   /// Reports members that were written twice in one object, of which only the last counts.
   void reportRepeated() const;
 
@@ -47,7 +47,6 @@ class JsonFileReader : public Reader {
   explicit JsonFileReader(const JsonFile& file) : file_(file) {}
 
   void wrong(const std::string& message) override { file_.report(path_, message); }
-  void note(const std::string& message) { file_.report(path_, message, true); }
   /// `place` can be several steps, "children/0".
   void inside(std::string_view place, const std::function<void()>& read) override;
 

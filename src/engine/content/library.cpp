@@ -48,11 +48,19 @@ std::unique_ptr<Assets> Assets::make(const WorldSettings& settings) {
   return std::make_unique<Library>(settings.bundleFolders);
 }
 
-Library::Library(std::vector<std::string> bundleFolders, Judge judge)
-    : bundleFolders_(std::move(bundleFolders)), judge_(std::move(judge)) {
+Library::Library(const std::vector<std::string>& bundleFolders, Judge judge) : judge_(std::move(judge)) {
+  setFolders(bundleFolders);
+}
+
+void Library::setFolders(std::vector<std::string> bundleFolders) {
+  bundleFolders_ = std::move(bundleFolders);
+  all_.clear();
   resources_ = std::static_pointer_cast<BundleFile>(openByName("resources"));
   if (!resources_) resources_ = BundleFile::empty();
-  texts_.add(resources_->path() + "/texts.csv", resources_->bytes("texts.csv"), judge_.report);
+  Texts texts;
+  texts.add(resources_->path() + "/texts.csv", resources_->bytes("texts.csv"), judge_.report);
+  if (!texts_.languages().empty()) texts.choose(texts_.language());
+  texts_ = std::move(texts);
 }
 
 std::shared_ptr<Bundle> Library::open(const std::string& file, std::uint64_t offset) {

@@ -24,7 +24,7 @@ struct Judge {
 
 class Library final : public Assets {
  public:
-  explicit Library(std::vector<std::string> bundleFolders, Judge judge = {});
+  explicit Library(const std::vector<std::string>& bundleFolders, Judge judge = {});
 
   std::shared_ptr<Bundle> open(const std::string& file, std::uint64_t offset) override;
   void openLater(const std::string& file, std::uint64_t offset, const Ref<Entity>& owner,
@@ -36,6 +36,8 @@ class Library final : public Assets {
   bool makeScene(std::string_view name, std::vector<Ref<Object>>& roots) override;
   Bundle& resources() override { return *resources_; }
   Texts& texts() override { return texts_; }
+  /// From now on bundles come from these folders, and texts are read again. What was loaded stays as it is.
+  void setFolders(std::vector<std::string> bundleFolders);
 
   /// What a file of a bundle means by a name: an asset of that bundle, of "resources", of another open one,
   /// or of any.
@@ -74,7 +76,7 @@ class Library final : public Assets {
   std::vector<std::string> bundleFolders_;
   Judge judge_;
   std::shared_ptr<BundleFile> resources_;
-  Texts texts_;
+  Texts texts_;  ///< of the resources
   std::vector<std::weak_ptr<BundleFile>> open_;
   std::vector<std::shared_ptr<BundleFile>> all_;  ///< once somebody needed them
   std::vector<Opening> openings_;

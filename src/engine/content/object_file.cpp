@@ -70,7 +70,6 @@ Ref<Object> along(const Ref<Object>& object, const std::vector<std::string>& ste
 
 /// The first object, here or below, from which the path leads on.
 Ref<Object> search(const Ref<Object>& from, const std::vector<std::string>& steps) {
-  if (from->name() == kUnplaced) return {};
   Ref<Object> found = along(from, steps);
   for (int i = 0; !found && i < from->childCount(); ++i) found = search(from->child(i), steps);
   return found;
@@ -129,7 +128,7 @@ void ObjectFile::finish() {
     });
   }
   for (const auto& [component, path, fields] : pending_) {
-    reader_.inside(path, [&, component = component] { bindFields(*component, library_, bundle_, reader_); });
+    reader_.inside(path, [&, component = component] { bindFields(*component, reader_); });
   }
 }
 

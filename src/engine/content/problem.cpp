@@ -9,11 +9,11 @@ std::string Problem::text() const {
   std::string text = file;
   if (line > 0) text += ':' + std::to_string(line);
   if (!field.empty()) text += ": " + field;
-  return text + (isNote ? ": note: " : ": ") + message;
+  return text + ": " + message;
 }
 
 void logProblem(const Problem& problem) {
-  if (!problem.isNote) log::error(problem.text());
+  log::error(problem.text());
 }
 
 std::string didYouMean(std::string_view word, const std::vector<std::string>& entries) {

@@ -13,13 +13,12 @@ struct Problem {
   int line = 0;       ///< 0: the file as a whole
   std::string field;  ///< "Button.click"
   std::string message;
-  bool isNote = false;  ///< worth knowing, but nothing is wrong
 
   /// "menu.json:12: Button.click: there is no action ..."
   std::string text() const;
 };
 
-/// The game logs mistakes and passes over notes; the packer collects both.
+/// The game logs them; the packer collects them.
 using Report = std::function<void(const Problem&)>;
 void logProblem(const Problem& problem);
 

@@ -3,6 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/content/csv.h"
+#include "engine/content/record.h"
 
 namespace eng {
 
@@ -51,6 +52,10 @@ class TableFile {
           if (!column.inner) column.field = nullptr;
           if (column.inner) inner_ = column.field;
         }
+        if (column.field && follows(*column.field)) {
+          reader_.wrong("follows from the other columns: remove this one");
+          column.field = nullptr;
+        }
         const auto isSame = [&](const Column& other) { return column.field && other.name == name; };
         if (std::ranges::any_of(columns_, isSame)) reader_.wrong("there are two columns of this name");
       }
@@ -71,7 +76,10 @@ class TableFile {
       return false;
     };
     const bool fillsInner = fills(true);
-    if (!row_ || !fillsInner || fills(false)) addRow();
+    if (!row_ || !fillsInner || fills(false)) {
+      finishRow();
+      addRow();
+    }
     void* const innerRow = fillsInner ? innerTable_->addRow() : nullptr;
     for (std::size_t i = 0; i < cells.size(); ++i) {
       const Column& column = columns_[i];
@@ -81,6 +89,20 @@ class TableFile {
       value_ = std::move(cells[i]);
       readField(field, column.inner ? innerRow : row_, value_, reader_);
     }
+  }
+
+  /// Fills in what follows from the last row's cells, which is checked like a cell.
+  void finishRow() {
+    if (!row_ || !rule_) return;
+    const int nextLine = std::exchange(reader_.line, rowLine_);
+    rule_->fill(row_);
+    for (const Field& field : record_.fields) {
+      if (!follows(field)) continue;
+      reader_.column = field.name;
+      field.kind->write(field.at(row_), value_);
+      readField(field, row_, value_, reader_);
+    }
+    reader_.line = nextLine;
   }
 
   std::shared_ptr<DataTableObject> table() const { return table_; }
@@ -94,16 +116,23 @@ class TableFile {
 
   void addRow() {
     row_ = table_->addRow();
+    rowLine_ = reader_.line;
     if (!inner_) return;
     innerTable_ = inner_->kind->target()->makeTable();
     setTable(*inner_, row_, innerTable_);
   }
 
+  bool follows(const Field& field) const {
+    return rule_ && std::ranges::find(rule_->fields, field.name) != rule_->fields.end();
+  }
+
   const TypeInfo& record_;
+  const RowRule* const rule_ = RowRule::of(record_.type);
   TableReader& reader_;
   std::shared_ptr<DataTableObject> table_;
   std::vector<Column> columns_;
   void* row_ = nullptr;
+  int rowLine_ = 0;
   const Field* inner_ = nullptr;  ///< holds a table inside each row
   std::shared_ptr<DataTableObject> innerTable_;
   Json value_;  ///< of the cell being read; kept for its memory
@@ -123,6 +152,7 @@ std::shared_ptr<DataTableObject> readTable(const TypeInfo& record, std::string_v
     else
       file.readRow(cells);
   }
+  file.finishRow();
   return file.table();
 }
 

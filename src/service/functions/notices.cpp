@@ -1,7 +1,6 @@
 // What the service tells every player.
 #include <nlohmann/json.hpp>
 
-#include "backend/calls/items.h"
 #include "backend/calls/sign_in.h"
 #include "service/functions.h"
 
@@ -20,9 +19,4 @@ CLOUD_FUNCTION(GetPost) {
          "Talent cores in a core box<br>Common 40%<br>Fine 30%<br>Rare 20%<br>Epic 8%<br>Legendary 2%"},
         {"Chinese", "核心宝箱中的天赋核心<br>普通 40%<br>精良 30%<br>稀有 20%<br>史诗 8%<br>传说 2%"}}},
   };
-}
-
-CLOUD_FUNCTION(GetExchangeRate) {
-  return {{"USD", 1},    {"EUR", 0.92},  {"GBP", 0.79}, {"CNY", 7.2},
-          {"TWD", 32.1}, {"JPY", 150.4}, {"BRL", 5.4},  {"MXN", 18.3}};
 }

@@ -1,6 +1,6 @@
 #include "engine/content/check.h"
 
-#include "engine/content/description.h"
+#include "engine/content/record.h"
 #include "support/sources.h"
 #include "support/world_test.h"
 
@@ -17,6 +17,25 @@ RECORD(Good) {
   FIELD(needs).row("Goods");
   FIELD(likes).row("Goods");
 }
+
+struct Smith {
+  std::string sword;
+  int level = 0;
+  std::string icon;
+};
+ContentPlace swordTemplate(const std::string& name) {
+  return {"shop", "templates", name};
+}
+ContentPlace swordIcon(const std::string& name) {
+  return {"icon", "sprites", name};
+}
+RECORD(Smith) {
+  FIELD(sword).checked(names<swordTemplate>);
+  FIELD(level);
+  FIELD(icon).checked(names<swordIcon>);
+}
+const Follows<Smith> follows({"icon"},
+                             [](Smith& smith) { smith.icon = smith.sword + std::to_string(smith.level); });
 
 class UI_Till final : public Behaviour {
  public:
@@ -84,7 +103,7 @@ TEST_F(CheckTest, TellsAllMistakesWithTheirPlaces) {
       R"(shop/templates/till.json:3: Imaje: there is no component of this type (did you mean "Image"?))",
       R"(shop/templates/till.json:4: Image.sprite: there is no sprite "sword")",
       R"(shop/templates/till.json:4: Image.tint: expected a colour such as "#FFE664" or "gold", found "#12")",
-      R"(shop/templates/till.json:5: UI_Till: note: nothing below is called "drawer", so it gets something plain)",
+      R"(shop/templates/till.json:5: UI_Till: no object below is called "drawer": add it to the layout, name another one here, or make the field .optional())",
       R"(shop/templates/till.json:7: Button.click: UI_Till has no action "Rign" (did you mean "Ring"?))",
       R"(shop/templates/till.json:8: Button.click: UI_Till.Ring needs an argument: a whole number)",
       R"(shop/templates/till.json:10: Button: is written twice here)",
@@ -93,6 +112,44 @@ TEST_F(CheckTest, TellsAllMistakesWithTheirPlaces) {
       R"(shop/templates/till.json:11: use: there is no template "til" (did you mean "Till"?))",
   };
   EXPECT_EQ(found, expected);
+}
+
+TEST_F(CheckTest, CellsNameContentThatMustExist) {
+  const SourceFiles content = {{"shop/templates/sword.json", "{}"},
+                               {"icon/sprites/swords.json", R"json([{"name": "sword1"}])json"}};
+  const auto with = [&](const char* table) {
+    SourceFiles files = content;
+    files["com/data/tables/Smith/Smiths.csv"] = table;
+    return check(files);
+  };
+  EXPECT_EQ(with("sword,level\nsword,1\n"), std::vector<std::string>{});
+  const std::vector<std::string> expected = {
+      R"(com/data/tables/Smith/Smiths.csv:1: icon: follows from the other columns: remove this one)",
+      R"(com/data/tables/Smith/Smiths.csv:2: icon: there is no picture "sword2" in icon/sprites: add it there, or name another)",
+      R"(com/data/tables/Smith/Smiths.csv:3: icon: there is no picture "axe1" in icon/sprites: add it there, or name another)",
+      R"(com/data/tables/Smith/Smiths.csv:3: sword: there is no "axe" in shop/templates: add its file, or name another)",
+  };
+  EXPECT_EQ(with("sword,level,icon\nsword,2,\naxe,1,\n"), expected);
+}
+
+struct Inner {
+  int line = 0;
+};
+struct Forgetful {
+  std::array<int, 2> counts{};
+  bool isGood = false;
+  Inner inner;
+  std::string forgotten;
+};
+
+TEST(MembersTest, ForgottenOnesEndTheProgramAtItsStart) {
+  const auto describe = [](Description<Forgetful>& it) {
+    for (int n = 0; n < 2; ++n) FIELD_AS("count" + std::to_string(n), counts[n]);
+    FIELD(isGood);
+    FIELD(inner.line);
+  };
+  EXPECT_DEATH(describeRecord<Forgetful>("Forgetful", describe),
+               "Forgetful: the member after inner.line has no FIELD line");
 }
 
 }  // namespace

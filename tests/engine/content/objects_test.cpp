@@ -1,7 +1,6 @@
 #include "engine/content/actions.h"
 #include "engine/content/description.h"
 #include "engine/io/files.h"
-#include "engine/ui/arrange.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/widgets.h"
 #include "support/sources.h"
@@ -134,37 +133,33 @@ TEST_F(ObjectsTest, ActionsAreFoundAboveAndThenInTheScene) {
   EXPECT_TRUE(callAction(*alone, "UI_Shop.CallMe(five)", ""));
 }
 
-class BareTest : public ObjectsTest {
+class Stall final : public Behaviour {
+ public:
+  Ref<Object> window;
+};
+BEHAVIOUR(Stall) {
+  FIELD(window);
+}
+
+class StreetTest : public ObjectsTest {
  protected:
-  BareTest()
-      : ObjectsTest({{"resources/templates/plain_Button.json",
-                      R"json({ "Button": {}, "children": [{ "name": "text", "Label": {} }] })json"},
-                     {"resources/templates/UI_Shop.json", R"json({ "size": [800, 500], "UI_Shop": {} })json"},
+  StreetTest()
+      : ObjectsTest({{"resources/templates/board.json", R"json({ "size": [800, 500] })json"},
                      {"resources/scenes/Street.json", R"json([
-                        { "name": "Canvas", "Canvas": {}, "children": [{ "use": "UI_Shop" }] },
-                        { "name": "Market", "position": [0, 0, 4], "UI_Shop": { "window": "Canvas/UI_Shop" } } ])json"}}) {
+                        { "name": "Canvas", "Canvas": {}, "children": [{ "use": "board" }] },
+                        { "name": "Market", "position": [0, 0, 4], "Stall": { "window": "Canvas/board" } } ])json"}}) {
   }
 };
 
-TEST_F(BareTest, WhatIsMissingBecomesAPlainWidget) {
-  const Ref<Object> object = world.copy(world.assets().objectTemplate("UI_Shop"));
-  const UI_Shop& shop = *object->get<UI_Shop>();
-  EXPECT_EQ(shop.tx_des->object().name(), "tx_des");
-  EXPECT_TRUE(shop.tx_des->object().getAbove<Flow>());
-  EXPECT_EQ(shop.stars[2]->object().name(), "stars_2");
-  EXPECT_TRUE(shop.btn_buy.empty());
-  EXPECT_FALSE(shop.extra);
-}
-
-TEST_F(BareTest, ScenesAreLoadedWithReferencesAcrossTheirObjects) {
+TEST_F(StreetTest, ScenesAreLoadedWithReferencesAcrossTheirObjects) {
   const auto load = world.loadScene("Street");
   for (int i = 0; !load->done && i < 10; ++i) world.frame();
   ASSERT_FALSE(load->failed);
-  EXPECT_EQ(world.find("Market")->get<UI_Shop>()->window, world.find("Canvas")->child(0));
-  EXPECT_TRUE(world.find("UI_Shop")->hasRect());
+  EXPECT_EQ(world.find("Market")->get<Stall>()->window, world.find("Canvas")->child(0));
+  EXPECT_TRUE(world.find("board")->hasRect());
 }
 
-TEST_F(BareTest, BundlesCanLieInsideOthersAndBeClosed) {
+TEST_F(StreetTest, BundlesCanLieInsideOthersAndBeClosed) {
   const std::string file = sources->folder() + "/pack";
   writeFile(file, "something else" +
                       packBundle({{"sprites/many.json", R"json([{"name": "Sword", "glyph": "sword"}])json"},

@@ -7,8 +7,10 @@
 #include "content/bundle_manager.h"
 #include "data/save_manager.h"
 #include "engine/base/state_part.h"
+#include "engine/io/files.h"
 #include "lobby/lobby_manager.h"
 #include "service/local_cloud.h"
+#include "service/saved_game.h"
 #include "support/world_test.h"
 #include "ui/ui_pop_com.h"
 
@@ -131,6 +133,19 @@ TEST_F(SignInTest, TellsThePlayerWhenTheServiceIsGone) {
   UI_PopCom::me->buttonOK->press();
   reachLobby();
   EXPECT_FALSE(first);
+}
+
+TEST_F(SignInTest, ADamagedSavedGameTellsItsReasonAndAWayOn) {
+  reachLobby();
+  signInAgain();
+  writeFile(savedGameFile(), std::string(5000, 'x'));
+  world.run(3);
+  ASSERT_TRUE(UI_PopCom::me->b_iAmOpen);
+  EXPECT_EQ(UI_PopCom::me->tx_des->text, LG::St("L_save_nocopy"));
+  UI_PopCom::me->buttonOK->press();
+  world.run(3);
+  EXPECT_FALSE(UI_PopCom::me->b_iAmOpen);
+  reachLobby();
 }
 
 /// Whoever goes to battle leaves the lobby before the service has answered.

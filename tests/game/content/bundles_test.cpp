@@ -6,6 +6,7 @@
 #include "content/manifest/encrypt_sys.h"
 #include "content/manifest/j_asset_bundle_mgr.h"
 #include "content/scenery/my_pool_manager.h"
+#include "engine/content/bundle_file.h"
 #include "engine/io/files.h"
 #include "engine/io/stores.h"
 #include "support/player.h"
@@ -35,11 +36,11 @@ TEST_F(BundlesTest, AReleasePassKeepsWhatTheRunningSceneNeeds) {
 
 TEST_F(BundlesTest, UpdatedFilesComeBeforeThoseOfTheGameOneFolderDeep) {
   const std::string folder = world.stores().folder() + "AssetBundles";
-  writeFile(folder + "/icon/icon_weapon", "no bundle");
+  writeFile(folder + "/icon/icon_weapon", packBundle({{"files/mark.txt", "new"}}));
   writeFile(folder + "/a/b/c", "too deep");
   BundleManager::me->GetPersistentDataPath_HaveFiles(folder);
   EXPECT_EQ(BundleManager::list_inUpdateDirectoryFiles, std::vector<std::string>{"icon/icon_weapon"});
-  EXPECT_FALSE(BundleManager::me->LoadOneAB("icon/icon_weapon"));
+  EXPECT_EQ(BundleManager::me->LoadOneAB("icon/icon_weapon")->bytes("files/mark.txt"), "new");
   BundleManager::list_inUpdateDirectoryFiles.clear();
 }
 

@@ -1,7 +1,9 @@
 // Content updates against a real web server on the loopback address.
-#include "backend/login_check.h"
+#include "backend/my_gmae_server_path.h"
 #include "content/bundle_manager.h"
 #include "content/update/file_update_mgr_mul_header.h"
+#include "content/update/publishing.h"
+#include "engine/content/bundle_file.h"
 #include "engine/io/digests.h"
 #include "engine/io/files.h"
 #include "engine/io/stores.h"
@@ -29,6 +31,9 @@ class UpdateTest : public WorldTest {
   }
   std::string folder() { return world.stores().folder() + "AssetBundles/"; }
   std::string have(const std::string& name) { return readFile(folder() + "com/" + name).value_or("nothing"); }
+  std::string arrived(const std::string& name) {
+    return readFile(world.stores().folder() + "AssetBundles.new/com/" + name).value_or("nothing");
+  }
 
   /// Frames until something holds, with real time for the server to answer.
   bool until(const std::function<bool()>& holds, int frames = 1500) {
@@ -63,14 +68,16 @@ TEST_F(UpdateTest, FetchesWhatChangedAndGoesOnWhereADownloadBroke) {
   publish("small", "tiny");
   const Ref<FileUpdateView> view = begin();
   ASSERT_TRUE(until([&] { return view->retryDownloadFileBtn->object().active(); }));
-  EXPECT_EQ(have("small"), "tiny");
-  EXPECT_EQ(have("large").size(), 1000u);
+  EXPECT_EQ(arrived("small"), "tiny");
+  EXPECT_EQ(arrived("large").size(), 1000u);
+  EXPECT_EQ(have("small"), "nothing") << "half an update is never played";
   EXPECT_FALSE(BundleManager::b_getInUpdateDirectoryFilesOver);
 
   publish("large", large);
   view->retryDownloadFileBtn->press();
   ASSERT_TRUE(until([] { return BundleManager::b_getInUpdateDirectoryFilesOver; }));
   EXPECT_EQ(have("large"), large);
+  EXPECT_EQ(have("small"), "tiny");
   EXPECT_EQ(server.requests().back(), "GET Android/com/large bytes=1000-5000");
   EXPECT_EQ(BundleManager::list_inUpdateDirectoryFiles,
             (std::vector<std::string>{"FileCfg.json", "UpdateRecordCfg.json", "com/large", "com/small"}));
@@ -89,8 +96,12 @@ TEST_F(UpdateTest, AFileWithWrongContentIsFetchedOnceMoreThenThePlayerIsAsked) {
   const Ref<FileUpdateView> view = begin();
   ASSERT_TRUE(until([&] { return view->retryDownloadFileBtn->object().active(); }));
   EXPECT_EQ(std::ranges::count(server.requests(), "GET Android/com/data"), 2);
-  EXPECT_EQ(have("data"), "nothing");
+  EXPECT_EQ(arrived("data"), "nothing");
   EXPECT_FALSE(BundleManager::b_getInUpdateDirectoryFilesOver);
+
+  view->btn_later->press();  // the game goes on with what it has
+  EXPECT_TRUE(BundleManager::b_getInUpdateDirectoryFilesOver);
+  EXPECT_TRUE(BundleManager::list_inUpdateDirectoryFiles.empty());
 }
 
 TEST_F(UpdateTest, ALostServerIsTriedThreeTimesMoreBeforeThePlayerHearsOfIt) {
@@ -100,6 +111,67 @@ TEST_F(UpdateTest, ALostServerIsTriedThreeTimesMoreBeforeThePlayerHearsOfIt) {
   const Ref<FileUpdateView> view = made->getBelow<FileUpdateView>();
   ASSERT_TRUE(until([&] { return view->retryBtn->object().active(); }));
   EXPECT_EQ(server.requests().size(), 4u);
+}
+
+/// What `pack --publish` writes, texts included, replaces what came with the game.
+TEST_F(UpdateTest, PublishedContentIsPlayed) {
+  const std::string bundles = world.stores().folder() + "packed", site = world.stores().folder() + "site";
+  writeFile(bundles + "/resources", packBundle({{"texts.csv", "term,English\nL_login_title,Calm seas\n"}}));
+  writeFile(bundles + "/com/data", packBundle({{"files/word.txt", "new"}}));
+  const VersionFileCfg list = listBundles(bundles, FileUpdateMgr::applicationVersion, "2026/01/02 10:00:00");
+  EXPECT_EQ(listBundles(bundles, FileUpdateMgr::applicationVersion, "2026/03/01 10:00:00").files_version,
+            list.files_version)
+      << "nothing changed";
+  publishBundles(bundles, list, site);
+  for (const char* file : {"Android/FileCfg.json", "Android/resources", "Android/com/data"})
+    server.serve(file, {.bytes = readFile(site + "/" + file).value()});
+
+  begin();
+  ASSERT_TRUE(until([] { return BundleManager::b_getInUpdateDirectoryFilesOver; }));
+  EXPECT_EQ(LG::St("L_login_title"), "Calm seas");
+  EXPECT_EQ(BundleManager::me->LoadOneAB("com/data")->bytes("files/word.txt"), "new");
+}
+
+/// Otherwise it is deleted, and the installed content counts.
+TEST_F(UpdateTest, OnlyAWholeAndNewerUpdateOfThisGameIsPlayed) {
+  const std::string installed = world.stores().folder() + "installed";
+  writeFile(installed + "/FileCfg.json", VersionFileCfg{"1.1", "2026/02/01 10:00:00", {}}.text());
+  struct Case {
+    const char *application, *version, *bytes;
+    bool isPlayed;
+  };
+  for (const Case& update :
+       {Case{"1.1", "2026/03/01 10:00:00", "whole", true}, Case{"1.1", "2026/03/01 10:00:00", "who", false},
+        Case{"1.0", "2026/03/01 10:00:00", "whole", false},
+        Case{"1.1", "2026/01/01 10:00:00", "whole", false}}) {
+    const VersionFileCfg list{update.application, update.version, {{"data", {5, md5("whole"), "com"}}}};
+    writeFile(folder() + "com/data", update.bytes);
+    writeFile(folder() + "FileCfg.json", list.text());
+    UpdateFolder updates(world.stores().folder(), {installed});
+    EXPECT_EQ(updates.current("1.1").files_version, update.isPlayed ? update.version : "2026/02/01 10:00:00");
+    EXPECT_EQ(have("data"), update.isPlayed ? "whole" : "nothing");
+  }
+}
+
+/// Between the two steps that put a new update in the place of the old one.
+TEST_F(UpdateTest, APowerCutWhileInstallingLosesNothing) {
+  const VersionFileCfg list{"1.1", "2026/03/01 10:00:00", {{"data", {3, md5("new"), "com"}}}};
+  const std::string arrivedHere = world.stores().folder() + "AssetBundles.new/";
+  writeFile(arrivedHere + "com/data", "new");
+  writeFile(arrivedHere + "FileCfg.json", list.text());
+  EXPECT_EQ(UpdateFolder(world.stores().folder(), {}).current("1.1").files_version, list.files_version);
+  EXPECT_EQ(have("data"), "new");
+}
+
+TEST(RegionTest, ServersAreChosenByTheCountryOfTheLocale) {
+  for (const auto& [locale, country] : std::map<std::string, std::string>{{"en_GB.UTF-8", "GB"},
+                                                                          {"zh_Hans_CN", "CN"},
+                                                                          {"de_DE@euro", "DE"},
+                                                                          {"C.UTF-8", ""},
+                                                                          {"POSIX", ""},
+                                                                          {"", ""}}) {
+    EXPECT_EQ(MyGmaeServerPath::countryIn(locale), country) << locale;
+  }
 }
 
 TEST_F(UpdateTest, NamesThatLeaveTheFolderAreRefused) {

@@ -1,0 +1,59 @@
+// What the store's prices, which are in Hong Kong dollars, come to in other currencies.
+#include <nlohmann/json.hpp>
+
+#include "backend/calls/items.h"
+#include "data/records/items.h"
+#include "engine/base/numbers.h"
+#include "service/functions.h"
+#include "service/tables.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kMoney = 9999;  ///< stands for an item in prices that are paid with money
+
+/// Of one Hong Kong dollar, until an operator tells newer ones.
+constexpr const char* kFirstRates = R"({"USD": 0.128, "EUR": 0.118, "MXN": 2.35, "BRL": 0.69})";
+
+std::string shared(GameService& service, const char* key, const char* fallback) {
+  const auto rows = service.database().run("SELECT value FROM shared WHERE key = ?", {key});
+  return rows.empty() ? fallback : rows[0][0];
+}
+
+/// Operators are players whose ids stand in a list that only who runs the service can write.
+bool isOperator(GameService& service) {
+  const Json operators = Json::parse(shared(service, "operators", "[]"));
+  return service.player() && std::ranges::find(operators, Json(service.player())) != operators.end();
+}
+
+}  // namespace
+
+/// {"HKD78": {"USD": "9.98", ...}, ...}: each price of the stores.
+SERVICE_FUNCTION(GetExchangeRate) {
+  const Json rates = Json::parse(shared(service, "exchangeRates", kFirstRates));
+  Json prices = Json::object();
+  for (const char* store : {"DataStoreMoney", "DataStoreVIPCard"}) {
+    for (const StoreItemDataClass& offer : serviceTable<StoreItemDataClass>(store)->Table.Rows) {
+      if (offer._needItem != kMoney) continue;
+      Json& price = prices["HKD" + std::to_string(offer._needCount)];
+      for (const auto& [currency, rate] : rates.items())
+        price[currency] = fixedText(offer._needCount * rate.get<double>(), 2);
+    }
+  }
+  return prices;
+}
+
+/// Takes what an exchange-rate service says about Hong Kong dollars.
+SERVICE_FUNCTION(SetExchangeRate) {
+  if (!isOperator(service)) refuse(false);
+  const Json told = Json::parse(call.rc_new, nullptr, false);
+  const Json rates = told.is_object() ? told.value("conversion_rates", Json()) : Json();
+  const auto isRate = [](const Json& rate) { return rate.is_number() && rate.get<double>() > 0; };
+  if (!rates.is_object() || rates.empty() || !std::ranges::all_of(rates, isRate)) refuse(false);
+  service.database().run("INSERT OR REPLACE INTO shared(key, value) VALUES('exchangeRates', ?)",
+                         {rates.dump()});
+  return true;
+}
+
+}  // namespace game

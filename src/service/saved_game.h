@@ -1,0 +1,44 @@
+// The file that holds all progress: what can be wrong with it, and the copies that are kept of it.
+#pragma once
+
+#include <optional>
+#include <stdexcept>
+#include <string>
+
+namespace game {
+
+class Database;
+
+/// what() is the term that tells players the reason; developers find the details in the log.
+class SavedGameError : public std::runtime_error {
+ public:
+  using std::runtime_error::runtime_error;
+
+  static constexpr const char *kInUse = "L_save_inuse",  ///< by another program
+      *kNewer = "L_save_newer",                          ///< written by a later version of the game
+          *kDamaged = "L_save_damaged", *kReadOnly = "L_save_readonly", *kDiskFull = "L_save_full";
+};
+
+/// Where the service keeps the players of this computer.
+std::string savedGameFile();
+
+/// One for each of the last days on which the game was started, in the folder "copies" beside the file.
+class SavedCopies {
+ public:
+  explicit SavedCopies(const std::string& file);
+
+  /// Copies an open file that is whole, in the place of an earlier copy of that day. `day` is "yyyy-MM-dd".
+  /// When it can't be copied playing goes on without.
+  void keep(Database& database, const std::string& day) const;
+  /// The day of the newest copy that is whole.
+  std::optional<std::string> newest() const;
+  /// The copy of that day takes the place of the file, which is kept beside it as "<file>.damaged". Without a
+  /// day a new game begins. Throws SavedGameError when the disk refuses.
+  void restore(const std::optional<std::string>& day) const;
+
+ private:
+  std::string copyOf(const std::string& day) const;
+  std::string file_, folder_;
+};
+
+}  // namespace game

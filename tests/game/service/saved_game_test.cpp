@@ -1,0 +1,124 @@
+// The file of the saved game: damaged, lost, in use, of another version, and its copies.
+#include "service/saved_game.h"
+
+#include <filesystem>
+
+#include "engine/io/files.h"
+#include "rules/item_rows.h"
+#include "support/service_test.h"
+
+namespace game {
+namespace {
+
+class SavedGameTest : public ServiceTest {
+ protected:
+  SavedGameTest() {
+    service.reset();
+    begin();
+    signIn(Account::sample());
+  }
+  /// As the program does with a player's folder, which is copied once a day.
+  void begin() { service.emplace(file, false); }
+  /// Why the file can't be used; nothing when it can.
+  std::string reason() {
+    service.reset();
+    try {
+      begin();
+      service->signIn(1);
+      return "";
+    } catch (const SavedGameError& error) {
+      return error.what();
+    }
+  }
+  void change(const std::function<void(std::string& bytes)>& spoil) {
+    service.reset();
+    std::string bytes = readFile(file).value();
+    spoil(bytes);
+    writeFile(file, bytes);
+  }
+  void nextDay() { world.clock.setWallClock(world.clock.utcNow().plusSeconds(24 * 3600)); }
+
+  const SavedCopies copies{file};
+};
+
+TEST_F(SavedGameTest, EveryTroubleTellsItsReason) {
+  EXPECT_EQ(reason(), "");  // and there is a copy now
+  service.reset();
+  {
+    const GameService other(file);
+    EXPECT_EQ(reason(), SavedGameError::kInUse);
+  }
+  begin();
+  service->database().run("PRAGMA user_version = 2");
+  EXPECT_EQ(reason(), SavedGameError::kNewer);
+
+  copies.restore(copies.newest());
+  begin();
+  service->database().run(R"(UPDATE record SET value = '{"moon": 1}' WHERE part = 'profile')");
+  EXPECT_EQ(reason(), SavedGameError::kNewer) << "a member that this version doesn't know";
+
+  service.reset();
+  EXPECT_THROW(Database("/proc/none/service.db"), SavedGameError);
+}
+
+TEST_F(SavedGameTest, DamagesAreFoundAndACopyHelps) {
+  nextDay();
+  EXPECT_EQ(reason(), "");  // copies what there is now
+  account().items[kGold] = 5;
+  service->keep();
+  const std::map<std::string, std::function<void(std::string&)>> damages{
+      {"cut", [](std::string& bytes) { bytes.resize(bytes.size() / 2); }},
+      {"emptied", [](std::string& bytes) { bytes.clear(); }},
+      {"overwritten", [](std::string& bytes) { bytes.assign(bytes.size(), 'x'); }},
+      {"a page of an index is zero",
+       [](std::string& bytes) {
+         constexpr std::size_t kPage = 4096;
+         for (std::size_t at = kPage; at + kPage <= bytes.size(); at += kPage) {
+           if (bytes[at] != 10) continue;  // the mark of an index
+           std::fill_n(bytes.begin() + std::ptrdiff_t(at), kPage, '\0');
+           return;
+         }
+       }},
+  };
+  for (const auto& [name, spoil] : damages) {
+    SCOPED_TRACE(name);
+    change(spoil);
+    EXPECT_EQ(reason(), SavedGameError::kDamaged);
+    service.reset();
+    ASSERT_TRUE(copies.newest());
+    copies.restore(copies.newest());
+    ASSERT_EQ(reason(), "");
+    EXPECT_EQ(account().items, Account::sample().items);
+  }
+  service.reset();
+  copies.restore({});
+  begin();
+  EXPECT_EQ(service->database().run("SELECT * FROM player").size(), 0u) << "a new game";
+}
+
+TEST_F(SavedGameTest, TheLastDaysAreKept) {
+  for (int day = 0; day < 9; ++day) {
+    nextDay();
+    ASSERT_EQ(reason(), "");
+  }
+  const std::vector<std::string> kept = listFolder(std::filesystem::path(file).parent_path() / "copies");
+  ASSERT_EQ(kept.size(), 7u);
+  EXPECT_EQ(kept.back(), world.clock.localNow().text().substr(0, 10) + ".db");
+}
+
+/// It stays in the file, for whoever can mend it.
+TEST_F(SavedGameTest, ABadRecordDoesntShutOutTheRest) {
+  service->database().run("UPDATE record SET value = '{]' WHERE part = 'heroes' AND key = '13|1|3'");
+  service->database().run("UPDATE record SET value = '\"many\"' WHERE part = 'items' AND key = '1'");
+  ASSERT_EQ(reason(), "");
+  Account expected = Account::sample();
+  expected.heroes.erase("13|1|3");
+  expected.items.erase(1);
+  EXPECT_EQ(account(), expected);
+  account().items[kDiamonds] = 3;
+  service->keep();
+  EXPECT_EQ(service->database().run("SELECT value FROM record WHERE value = '{]'").size(), 1u);
+}
+
+}  // namespace
+}  // namespace game
