@@ -12,6 +12,7 @@
 
 #include "app/script/script_player.h"
 #include "backend/answers.h"
+#include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
 #include "engine/io/stores.h"
 #include "rules/item_rows.h"
