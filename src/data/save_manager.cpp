@@ -42,12 +42,7 @@ Routine SaveManager::AwakeSet() {
   AwakeGemList();
   AwakeSetList();
   GetWeaponAttName();
-  GetWeaLevelUpGet();
-  GetWeaGaiZao_1UpGet();
-  GetWeaGaiZao_2UpGet();
-  GetWeaGaiZao_3UpGet();
   GetJobList();
-  CreatGemSetsPart();
   SetTaskToDic();
 
   LoadFollowData();

@@ -15,4 +15,23 @@ int talentSlots(int heroQuality, int heroRow) {
   return std::clamp(heroQuality, 2, 4) + hasOneMore;
 }
 
+float GetTalentSynQualityPer(int quality) {
+  constexpr std::array kChances{0.8f, 0.5f, 0.2f, 0.05f};
+  return kChances[std::size_t(std::clamp(quality, 0, 3))];
+}
+
+CoreNeed coreNeed(int quality, int point) {
+  constexpr int kEssence[5][kLastCorePoint] = {
+      {10, 20, 40, 40, 70},    {20, 30, 50, 50, 80},      {40, 50, 80, 80, 140},
+      {60, 80, 150, 150, 290}, {100, 140, 230, 230, 360},
+  };
+  if (quality < 0 || quality > 4 || point < 1 || point > kLastCorePoint) return {};
+  return {.cores = point == 1               ? 0
+                   : point < kLastCorePoint ? 1
+                                            : 2,
+          .sameQuality = point > 1,
+          .sameRow = point > 3,
+          .essence = kEssence[quality][point - 1]};
+}
+
 }  // namespace game

@@ -8,4 +8,19 @@ int BreakTalentGetEXP(int quality);
 /// 2 to 5, by the hero's quality and row.
 int talentSlots(int heroQuality, int heroRow);
 
+inline constexpr int kTakeOutGold = 100;  ///< to take a core out of its slot
+
+/// The chance that three cores of a quality become one of a better quality; else it is the same.
+float GetTalentSynQualityPer(int quality);
+
+/// What a hero's core needs to get a better quality. A core's point is the library's level of its row.
+inline constexpr int kLastCorePoint = 5;  ///< above it no core gets better
+struct CoreNeed {
+  int cores = 0;             ///< that are used up
+  bool sameQuality = false;  ///< they have the quality of the hero's core
+  bool sameRow = false;      ///< and are of the same row
+  int essence = 0;
+};
+CoreNeed coreNeed(int quality, int point);
+
 }  // namespace game

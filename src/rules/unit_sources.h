@@ -12,10 +12,10 @@
 #include "data/records/weapons.h"
 #include "engine/base/ordered_map.h"
 #include "rules/growth.h"
+#include "rules/named_values.h"
 
 namespace game {
 
-using NamedValues = eng::OrderedMap<std::string, float>;
 using RowValues = eng::OrderedMap<int, float>;  ///< row or kind to value; what is missing counts as 0
 
 inline constexpr int kRuneAttributes = 17;

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "game.h"
+#include "rules/handbook.h"
 #include "rules/positions.h"
 
 namespace game {
@@ -121,6 +122,7 @@ struct Account {
   OrderedMap<std::string, int> levelStars;   ///< levels won, "1|3" to the stars
   OrderedMap<std::string, int> battles;      ///< paid for and not over yet: levels, and how often
   OrderedMap<std::string, TaskSteps> tasks;  ///< "main|3"
+  Handbook handbook;
   OrderedMap<std::string, int> bestResults;  ///< by leaderboard
   Profile profile;
   Attempts attempts;

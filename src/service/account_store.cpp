@@ -110,6 +110,7 @@ constexpr std::tuple kParts{
     Part{"levelStars", &Account::levelStars},
     Part{"battles", &Account::battles},
     Part{"tasks", &Account::tasks},
+    Part{"handbook", &Account::handbook},
     Part{"bestResults", &Account::bestResults},
     Part{"profile", &Account::profile},
     Part{"attempts", &Account::attempts},

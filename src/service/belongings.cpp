@@ -6,21 +6,13 @@
 #include "data/records/weapons.h"
 #include "engine/base/random.h"
 #include "rules/key_lists.h"
+#include "rules/weapon_entries.h"
 #include "service/functions.h"
 #include "service/tables.h"
 
 namespace game {
 
 namespace {
-
-using Row = WeaponDataClass;
-const std::pair<const char*, std::string Row::*> kAttributes[] = {
-    {"damageWL", &Row::damageWL}, {"damageYS", &Row::damageYS},       {"range", &Row::range},
-    {"ratetime", &Row::ratetime}, {"hitRate", &Row::hitRate},         {"hp", &Row::hp},
-    {"defenWL", &Row::defenWL},   {"defenYS", &Row::defenYS},         {"critP", &Row::critP},
-    {"dodgeP", &Row::dodgeP},     {"critDamageP", &Row::critDamageP}, {"blockP", &Row::blockP},
-    {"hitRateP", &Row::hitRateP}, {"penetWLP", &Row::penetWLP},       {"penetYSP", &Row::penetYSP},
-};
 
 /// A value that a table lists by quality, or once for all.
 float atQuality(const std::string& values, int quality) {
@@ -42,17 +34,22 @@ int luckyQuality() {
 }
 
 OwnedWeapon newWeapon(int row, int quality) {
-  const auto table = serviceTable(&Tables::dataWeaponM);
-  const WeaponDataClass& weapon = (*table)[row];
-  OwnedWeapon owned{.attributes = {{"level", 1}}};
-  for (const auto& [name, cell] : kAttributes) owned.attributes[name] = atQuality(weapon.*cell, quality);
-  return owned;
+  const auto weapons = serviceTable(&Tables::dataWeaponM);
+  const auto entries = serviceTable<WeaponEntryDataClass>("DataEntry");
+  return {.attributes = attributesOfNewWeapon((*weapons)[row], quality, *entries, chance())};
+}
+
+void addWeapon(Account& account, const std::string& key) {
+  const std::vector<int> numbers = KeyLists::StringToIntList(key);
+  account.weapons[key] = newWeapon(numbers.at(0), numbers.at(1));
+  enterHandbook(account.handbook["weapon"], numbers[0], numbers[1]);
 }
 
 void addHero(Account& account, const std::string& key, const std::string& weaponKey) {
-  const std::vector<int> weapon = KeyLists::StringToIntList(weaponKey);
-  account.heroes[key] = {.row = KeyLists::rowOf(key), .weapon = weaponKey};
-  account.weapons[weaponKey] = newWeapon(weapon.at(0), weapon.at(1));
+  const int row = KeyLists::rowOf(key);
+  account.heroes[key] = {.row = row, .weapon = weaponKey};
+  enterHandbook(account.handbook["role"], row, 0);
+  addWeapon(account, weaponKey);
   account.weapons[weaponKey].hero = key;
 }
 
@@ -69,6 +66,7 @@ std::string addDevice(Account& account) {
                                      {"_float2", atQuality(device._float2, quality)},
                                      {"_oneFloat1Att", strength / 20},
                                      {"level", 1}};
+  enterHandbook(account.handbook["device"], row, quality);
   return key;
 }
 

@@ -17,6 +17,8 @@ void pay(Account& account, int item, int count, const Json& otherwise);
 int luckyQuality();
 /// A new weapon of a row, at a quality from 0 to 4.
 OwnedWeapon newWeapon(int row, int quality);
+/// Adds a weapon, whose key tells row and quality, to the bag.
+void addWeapon(Account& account, const std::string& key);
 /// Adds a hero, whose key tells the row, with the weapon it comes with.
 void addHero(Account& account, const std::string& key, const std::string& weaponKey);
 /// Adds a device of any kind. Returns its key.

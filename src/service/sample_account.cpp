@@ -30,7 +30,7 @@ void addHeroes(Account& account) {
     addHero(account, key, keyOf((*table)[hero.row].weaponLine, hero.quality, serial));
     if (hero.inTeam) placeHero(account, key, position++, 1);
   }
-  for (const int row : {14, 17, 18}) account.weapons[keyOf(row, 2, ++serial)] = newWeapon(row, 2);
+  for (const int row : {14, 17, 18}) addWeapon(account, keyOf(row, 2, ++serial));
 }
 
 }  // namespace

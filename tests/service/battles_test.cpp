@@ -107,7 +107,7 @@ TEST_F(BattlesTest, TheTowerIsSweptForTickets) {
   EXPECT_EQ(sweep(0, 1), nullptr) << "never won";
   setWon(20000, 1);
   EXPECT_EQ(sweep(0, 6), nullptr);
-  EXPECT_EQ(sweep(0, 5), itemList({{1, 2005}, {2, 1755}, {8, 25}}));
+  EXPECT_EQ(sweep(0, 5), itemList({{1, 1505}, {2, 400}, {8, 30}}));
   EXPECT_EQ(account().items[kTowerTickets], 0);
 }
 

@@ -143,19 +143,41 @@ TEST_F(RosterTest, WeaponsChangeHands) {
   EXPECT_EQ(call(calls::ChangeDeviceLvAndLocation{{}, {bow + "=2=3|2|2"}, {}}), false) << "frozen";
 }
 
+TEST_F(RosterTest, DevicesRiseForOil) {
+  account().items[kDeviceOil] = 200;
+  OwnedDevice& lens = account().devices.at("0|1|1");
+  lens.attributes["_oneFloat1Att"] = 0.01f;
+  const auto rise = [&](int level) {
+    return call(calls::ChangeDeviceLvAndLocation{{}, {}, {"0|1|1=" + std::to_string(level)}});
+  };
+  EXPECT_EQ(rise(3), true);
+  EXPECT_EQ(account().items[kDeviceOil], 200 - 42 - 90);
+  EXPECT_FLOAT_EQ(account().devices.at("0|1|1").attributes.at("_float1"), 0.14f);
+  EXPECT_EQ(rise(4), false) << "not enough oil";
+  EXPECT_EQ(rise(3), true) << "told again";
+  EXPECT_EQ(rise(16), false);
+  EXPECT_EQ(account().items[kDeviceOil], 200 - 42 - 90);
+}
+
 TEST_F(RosterTest, RunePagesHoldOwnGems) {
   const std::string gem = "0|2=1_7_11";
   EXPECT_EQ(
-      call(calls::ChangeRuneDetail{{"1=Storm"}, Json{{"1", {{"father3", gem}}}}.dump(), R"({"1":[4,2]})"}),
+      call(calls::ChangeRuneDetail{{"1=A=B"}, Json{{"1", {{"father3", gem}}}}.dump(), R"({"1":[4,2]})"}),
       true);
   EXPECT_TRUE(account().gems.at(gem).isFitted);
   EXPECT_EQ(call(calls::ChangeRoleRuneID{{nell() + "=1"}}), "1");
   EXPECT_EQ(call(calls::ChangeRoleRuneID{{nell() + "=2"}}), "0");
   EXPECT_EQ(call(calls::GetUserItems{})[4],
-            Json::parse(R"({"1":{"name":"Storm","pos":{"father3":"0|2=1_7_11"},"awakeSet":[4,2]}})"));
+            Json::parse(R"({"1":{"name":"A=B","pos":{"father3":"0|2=1_7_11"},"awakeSet":[]}})"))
+      << "the sets are worked out";
   EXPECT_EQ(call(calls::ChangeRuneDetail{{}, R"({"1":{"father3":"9|9"}})", "{}"}), false);
   EXPECT_EQ(call(calls::ChangeRuneDetail{{}, R"({"1":{}})", "{}"}), true);
   EXPECT_FALSE(account().gems.at(gem).isFitted);
+
+  for (const char* serial : {"_1", "_2", "_3"}) account().gems[gem + serial];
+  const Json row{{"father1", gem + "_1"}, {"father2", gem + "_2"}, {"father3", gem + "_3"}};
+  EXPECT_EQ(call(calls::ChangeRuneDetail{{}, Json{{"1", row}}.dump(), "{}"}), true);
+  EXPECT_EQ(account().runePages.at(1).sets, std::vector{1});
 }
 
 }  // namespace

@@ -8,6 +8,7 @@ namespace {
 using TasksTest = ServiceTest;
 
 TEST_F(TasksTest, WhatIsDoneAfterMidnightCountsForTheNewDay) {
+  signIn(Account::beginner());
   const calls::SaveTaskMain recruited{{"daily|2", "week|2"}};
   world.clock.setWallClock(DateTime::of({2026, 3, 1, 23, 59, 0}));  // a Sunday
   call(recruited);

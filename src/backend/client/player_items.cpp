@@ -6,6 +6,7 @@
 #include "data/save_manager.h"
 #include "engine/base/log.h"
 #include "engine/base/text.h"
+#include "rules/handbook.h"
 
 namespace game {
 
@@ -198,6 +199,8 @@ void PlayerLoad::LoadServer_HaveItems_OverSet(const Json& answer) {
   const Json& country = parts.at(kParts.size());
   if (!isNothing(country)) PlayFabManager::countryCode = textFrom(country);
   player.FixItemZero();
+  player.AwakeGetGemAttAndAllAtt();
+  player.dic_handBookAtt_Float = handbookBonuses(player.dicHandBook_Type_Line_QIDOrStatus);
 }
 
 }  // namespace game

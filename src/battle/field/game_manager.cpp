@@ -81,11 +81,7 @@ bool GameManager::IsNewGame() {
 
 void GameManager::created() {
   gameManager = *this;
-  ItemsState::itemsChanged.add(*this, [this](const ItemChange& change) {
-    if (!change.isNews) return;
-    if (_victoryID < 1) UIManager::uiManager->CallGetItemTip(change.line, change.difference);
-    SetGetededItem(change.line, change.difference);
-  });
+  HearOfItems();
   canvasBG = selectTankPanel->getAbove<Canvas>();
   if (!mainCamera) mainCamera = Camera::main();
   geniusDic = AWGetGeniusDic(false);
@@ -105,6 +101,14 @@ void GameManager::created() {
   SaveManager::gamePause = false;
   UIManager::openWait = false;
   dic_enmInsID_routeID.clear();
+}
+
+void GameManager::HearOfItems() {
+  ItemsState::itemsChanged.add(*this, [this](const ItemChange& change) {
+    if (!change.isNews) return;
+    if (_victoryID < 1) UIManager::uiManager->CallGetItemTip(change.line, change.difference);
+    SetGetededItem(change.line, change.difference);
+  });
 }
 
 void GameManager::InitSet() {

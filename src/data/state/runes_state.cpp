@@ -3,7 +3,7 @@
 #include "data/save_manager.h"
 #include "engine/base/log.h"
 #include "engine/base/numbers.h"
-#include "engine/base/text.h"
+#include "rules/rune_board.h"
 #include "ui/lg.h"
 
 namespace game {
@@ -52,16 +52,6 @@ OrderedMap<int, AttributeMap> attributesByRow(const TableObject<Row>& table,
   return byRow;
 }
 
-/// The positions 1 to 9 of each pattern, "123 456".
-OrderedMap<int, std::vector<int>> patterns(std::string_view positions) {
-  OrderedMap<int, std::vector<int>> byNumber;
-  for (const std::string& pattern : split(positions, ' ')) {
-    std::vector<int>& numbers = byNumber[int(byNumber.size())];
-    for (char position : pattern) numbers.push_back(position - '0');
-  }
-  return byNumber;
-}
-
 }  // namespace
 
 void RunesState::AwakeGetGemAttNames() {
@@ -84,20 +74,24 @@ void RunesState::AwakeSetList() {
   dataSetDic = attributesByRow(*SaveManager::me->dataSetM, gemAttNamas);
 }
 
-void RunesState::CreatGemSetsPart() {
-  countOrSet1PartDic = patterns("123 456 789 125 235 578 589 458 568 245 256 258 589");
-  countOrSet2PartDic = patterns("1235 1258 1245 2356 5789 4578 5689 2568 2456 1256 2458 4568");
-  countOrSet3PartDic = patterns(
-      "12345 12356 45789 45689 12456 23568 12578 23456 12458 12589 24578 25689 45678 25789 12358 24589 56789 "
-      "24568");
-}
-
 void RunesState::AddNullValue(AttributeMap& attributes) const {
   for (const std::string& name : gemAttNamas) attributes[name] = 0;
 }
 
 void RunesState::NewGameRune0Set() {
   AddNullValue(dic_RuneID_AllAtt[0] = {});
+}
+
+void RunesState::AwakeGetGemAttAndAllAtt() {
+  for (const auto& [page, name] : dic_RuneID_Name) countRunePage(page);
+}
+
+void RunesState::countRunePage(int page) {
+  const RunePageTotals totals =
+      runePageTotals(dic_RuneID_Pos[page], dic_RuneID_AwakeSets[page], dataGemDic, dataSetDic);
+  dic_RuneID_GemAtt[page] = totals.gems;
+  AddNullValue(dic_RuneID_AllAtt[page] = {});
+  for (const auto& [attribute, value] : totals.all) dic_RuneID_AllAtt[page][attribute] = value;
 }
 
 std::string RunesState::GetGemDes(const std::string& name, const AttributeMap& attributes) const {
@@ -113,20 +107,6 @@ std::string RunesState::GetGemDes(const std::string& name, const AttributeMap& a
       break;
   }
   return name + ": +" + numberText(roundTo(value, 2));
-}
-
-int RunesState::CompareLists(std::vector<int> a, std::vector<int> b) {
-  std::ranges::sort(a);
-  std::ranges::sort(b);
-  std::vector<int> shared;
-  std::ranges::set_intersection(a, b, std::back_inserter(shared));
-  return int(shared.size());
-}
-
-OrderedMap<int, int> RunesState::GetInListSameID(const std::vector<int>& list) {
-  OrderedMap<int, int> counts;
-  for (int value : list) ++counts[value];
-  return counts;
 }
 
 void RunesState::CheckNewGameGuideGetGem(const std::string& gemKey) {

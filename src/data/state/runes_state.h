@@ -34,21 +34,18 @@ struct RunesState {
   // Derived from the tables at the start
   std::vector<std::string> gemAttNamas;  ///< 17 translated names, the keys of all rune attribute maps
   OrderedMap<int, AttributeMap> dataGemDic, dataSetDic;  ///< by row
-  OrderedMap<int, std::vector<int>> countOrSet1PartDic, countOrSet2PartDic,
-      countOrSet3PartDic;  ///< board patterns
 
   void AwakeGetGemAttNames();
   void AwakeGemList();
   void AwakeSetList();
-  void CreatGemSetsPart();
   /// Enters the 17 names with the value 0.
   void AddNullValue(AttributeMap& attributes) const;
   void NewGameRune0Set();
+  /// Works out what each page gives to heroes.
+  void AwakeGetGemAttAndAllAtt();
+  void countRunePage(int page);
   /// One attribute as the player reads it: "Crit: +12.5%".
   std::string GetGemDes(const std::string& name, const AttributeMap& attributes) const;
-  /// How many elements two lists share, counted with repetition.
-  static int CompareLists(std::vector<int> a, std::vector<int> b);
-  static OrderedMap<int, int> GetInListSameID(const std::vector<int>& list);
 
   void CheckNewGameGuideGetGem(const std::string& gemKey);
   void StartMakingDiamond();

@@ -22,18 +22,11 @@ struct WeaponsState {
   OrderedMap<std::string, int> dic_weaKey_LockStatus;
   std::vector<std::string> list_weaAttName;  ///< the 26 attributes in display order
 
-  // Share gained per attribute by one weapon level and by each of the three refits
-  AttributeMap dic_atName_weaLvGet, dic_atName_weaGaiZGet_1, dic_atName_weaGaiZGet_2, dic_atName_weaGaiZGet_3;
-
   OrderedMap<std::string, AttributeMap> dic_DevKey_Att;  ///< "_float1", "_float2", "_oneFloat1Att", "level"
   std::vector<std::string> list_HaveDevice;              ///< in the bag
   OrderedMap<std::string, int> dic_devKey_LockStatus;
 
   void GetWeaponAttName();
-  void GetWeaLevelUpGet();
-  void GetWeaGaiZao_1UpGet();
-  void GetWeaGaiZao_2UpGet();
-  void GetWeaGaiZao_3UpGet();
   AttributeMap GetNewWeaAttDic(int weaponLine) const;
   /// The row's cell for an attribute; "0" for those without a column of their own.
   std::string GetWeaponDataAttString(const std::string& attribute, int weaponLine) const;

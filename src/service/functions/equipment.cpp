@@ -6,7 +6,11 @@
 
 #include "data/records/units.h"
 #include "data/records/weapons.h"
+#include "rules/device_levels.h"
+#include "rules/item_rows.h"
 #include "rules/key_lists.h"
+#include "rules/rune_board.h"
+#include "service/belongings.h"
 #include "service/functions.h"
 #include "service/lists.h"
 #include "service/tables.h"
@@ -37,6 +41,21 @@ std::string slotWith(const std::string& slot, const std::string& device) {
 }
 std::string deviceIn(const std::string& slot) {
   return slot.substr(slot.find('=') + 1);
+}
+
+bool isOneLine(const std::string& text) {
+  return std::ranges::none_of(text, [](char letter) { return static_cast<unsigned char>(letter) < ' '; });
+}
+
+/// Takes the price. A level that the device has already costs nothing.
+void raiseDevice(Account& account, const std::string& key, int level) {
+  OwnedDevice* const device = account.devices.find(key);
+  if (!device || level > kHighestDeviceLevel) refuse(false);
+  const int quality = KeyLists::StringToIntList(key).at(1);
+  const int old = int(device->attributes.at("level"));
+  if (level <= old) return;
+  pay(account, kDeviceOil, oilForLevel(quality, level) - oilForLevel(quality, old), false);
+  setDeviceLevel(device->attributes, level);
 }
 
 }  // namespace
@@ -86,14 +105,19 @@ CLOUD_FUNCTION(ChangeDeviceLvAndLocation) {
     device->isFitted = true;
     fitting.slot = slotWith(fitting.slot, fitting.device);
   }
+  for (const std::string& item : call.rc_levelArray) {
+    const std::vector<std::string> deviceAndLevel = partsOf(item, 2);
+    raiseDevice(account, deviceAndLevel[0], numberIn(deviceAndLevel[1]));
+  }
   return true;
 }
 
 CLOUD_FUNCTION(ChangeRuneDetail) {
-  const Json boards = Json::parse(call.rc_posChgeJson), sets = Json::parse(call.rc_setChgeJson);
+  const Json boards = Json::parse(call.rc_posChgeJson);
   for (const std::string& item : call.rc_nameChgeArr) {
-    const std::vector<std::string> pageAndName = partsOf(item, 2);
-    account.runePages[numberIn(pageAndName[0])].name = pageAndName[1];
+    const std::size_t end = item.find('=');  // the name can have others
+    if (end == item.npos || !isOneLine(item)) refuse(false);
+    account.runePages[numberIn(item.substr(0, end))].name = item.substr(end + 1);
   }
   for (const auto& [page, places] : boards.items()) {
     OrderedMap<std::string, std::string>& gems = account.runePages[numberIn(page)].gems;
@@ -102,17 +126,17 @@ CLOUD_FUNCTION(ChangeRuneDetail) {
       if (!gem.empty()) gems[place] = gem.get<std::string>();
     }
   }
-  for (const auto& [page, rows] : sets.items()) {
-    account.runePages[numberIn(page)].sets = rows.get<std::vector<int>>();
-  }
-
   for (auto& [key, gem] : account.gems) gem.isFitted = false;
   for (const auto& [id, page] : account.runePages) {
     for (const auto& [place, key] : page.gems) {
       OwnedGem* gem = account.gems.find(key);
-      if (!gem) refuse(false);
+      if (!gem || gem->isFitted) refuse(false);
       gem->isFitted = true;
     }
+  }
+  for (auto& [id, page] : account.runePages) {
+    page.sets.clear();
+    for (const AwakenedSet& awakened : awakenedSets(page.gems)) page.sets.push_back(awakened.set);
   }
   return true;
 }

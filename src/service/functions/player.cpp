@@ -107,6 +107,12 @@ Json talentBookList(const OrderedMap<std::string, TalentCores>& books) {
   return list;
 }
 
+Json handbookRecord(const HandbookRows& rows) {
+  return byKey(rows, [](const OrderedMap<int, int>& places) {
+    return byKey(places, [](int status) { return status; });
+  });
+}
+
 Json talentRecord(const OrderedMap<int, TalentGrowth>& talents) {
   return {{"exp", byKey(talents, [](const TalentGrowth& talent) { return talent.experience; })},
           {"level", byKey(talents, [](const TalentGrowth& talent) { return talent.level; })}};
@@ -125,7 +131,7 @@ CLOUD_FUNCTION(GetUserItems) {
       accountRecord(account), byKey(account.runePages, runePageRecord), byKey(account.weapons, weaponRecord),
       kNothing,  // forges
       byKey(account.devices, deviceRecord),
-      kNothing,  // handbook
+      account.handbook.empty() ? Json(kNothing) : byKey(account.handbook, handbookRecord),
       kNothing,  // uses
       kNothing,  // season
       talentRecord(account.talents),

@@ -98,6 +98,19 @@ TEST_F(SignInTest, ReadsAllThatADayAndTheStoresCanHold) {
   }
 }
 
+TEST_F(SignInTest, GemsAndHandbookCountWithoutTheirPanels) {
+  Account& account = service().account();
+  account.runePages[0] = {.name = "Storm", .gems = {{"father1", "0|2=1_7_11"}}};
+  for (int row = 0; row < 10; ++row) {
+    enterHandbook(account.handbook["role"], row, 2);
+    awakenHandbook(account.handbook["role"], row, 0);
+  }
+  reachLobby();
+  const SaveManager& state = *SaveManager::me;
+  EXPECT_EQ(state.dic_RuneID_AllAtt.at(0).at(state.gemAttNamas[2]), (*state.dataGemM)[2]._damageWL);
+  EXPECT_EQ(state.dic_handBookAtt_Float.at("hpUP"), 0.02f);
+}
+
 const std::vector<std::pair<const char*, LocalCloud::Trouble>> kTroubles{
     {"late", {.frames = 100, .calls = 1}},
     {"refused", {.refuses = true, .calls = 1}},

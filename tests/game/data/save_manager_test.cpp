@@ -14,9 +14,6 @@ TEST_F(SaveManagerTest, DerivesItsListsFromTheTables) {
   EXPECT_EQ(save.gemAttNamas.size(), 17u);
   EXPECT_EQ(save.list_weaAttName.size(), 26u);
   EXPECT_EQ(save.jobList.size(), 8u);
-  EXPECT_EQ(save.countOrSet1PartDic.size(), 13u);
-  EXPECT_EQ(save.countOrSet2PartDic.size(), 12u);
-  EXPECT_EQ(save.countOrSet3PartDic.size(), 18u);
   EXPECT_EQ(int(save.dataGemDic.size()), save.dataGemM->Count());
   EXPECT_EQ(int(save.dic_taskMainKey_line.size()), save.dataTaskMainM->Count());
   EXPECT_FALSE(save.has_exchangeRate.empty());

@@ -108,10 +108,10 @@ TEST_F(SavedGameTest, TheLastDaysAreKept) {
 
 /// It stays in the file, for whoever can mend it.
 TEST_F(SavedGameTest, ABadRecordDoesntShutOutTheRest) {
+  Account expected = account();
   service->database().run("UPDATE record SET value = '{]' WHERE part = 'heroes' AND key = '13|1|3'");
   service->database().run("UPDATE record SET value = '\"many\"' WHERE part = 'items' AND key = '1'");
   ASSERT_EQ(reason(), "");
-  Account expected = Account::sample();
   expected.heroes.erase("13|1|3");
   expected.items.erase(1);
   EXPECT_EQ(account(), expected);

@@ -110,12 +110,12 @@ TEST_F(LobbyWidgetsTest, TheLightGoesToTheChosenTab) {
 }
 
 TEST_F(LobbyWidgetsTest, WaysToAnItemKeepTheirPlaces) {
-  LobbyGuidePoint::me->dic_guideID_Name = {{2, "two"}, {28, "twenty-eight"}};
+  LobbyGuidePoint::me->dic_guideID_Name = {{2, "two"}, {41, "forty-one"}};
   UI_GetWay& hints = *UI_GetWay::me;
-  hints.dic_showID_needLevelLine = {{28, 20005}};
-  hints.CallSetMe(1);  // 2, 3 and 28
-  EXPECT_TRUE(hints.childWays[0]->active());
-  EXPECT_FALSE(hints.childWays[1]->active());
+  hints.dic_showID_needLevelLine = {{41, 20005}};
+  hints.CallSetMe(1);  // 25, 2, 41 and 42
+  EXPECT_FALSE(hints.childWays[0]->active());
+  EXPECT_TRUE(hints.childWays[1]->active());
   EXPECT_EQ(hints.childWays[2]->find("tx_notOpen")->get<Label>()->text,
             LG::St("L_needtongguann") + LG::St("L_guanhuilayer") + "6");
   EXPECT_TRUE(isHidden(*hints.childWays[2]->find("btn_go")));

@@ -143,8 +143,6 @@ TEST_F(HoldingsTest, NewWeaponsHaveTheFirstValuesOfTheirRow) {
   EXPECT_EQ(weapon.at("dianciUp"), 0);
   EXPECT_EQ(save.GetWeaponDataAttString("hp", 0), "120|134|151|170|192");
   EXPECT_EQ(save.GetWeaponDataAttString("penetWLP", 0), "0");
-  EXPECT_EQ(save.dic_atName_weaGaiZGet_2.at("critP"), 0.2f);
-  EXPECT_FALSE(save.dic_atName_weaLvGet.contains("level"));
 }
 
 class ArrivalTest : public LobbyTest {};
@@ -179,12 +177,6 @@ TEST_F(HoldingsTest, RuneAttributesAreNamedInEveryLanguage) {
   EXPECT_EQ(save.GetGemDes(health, attributes), health + ": +12");
   EXPECT_EQ(save.GetGemDes(share, attributes), share + ": +12.5%");
   EXPECT_EQ(save.GetGemDes(range, attributes), range + ": +0.26");
-}
-
-TEST_F(HoldingsTest, ComparesWhatLiesOnTheRuneBoard) {
-  EXPECT_EQ(SaveManager::CompareLists({1, 2, 2, 5}, {2, 2, 2}), 2);
-  EXPECT_EQ(SaveManager::CompareLists({2, 4, 5, 6, 8}, save.countOrSet3PartDic.at(17)), 5);
-  EXPECT_EQ(SaveManager::GetInListSameID({3, 3, 7}), (OrderedMap<int, int>{{3, 2}, {7, 1}}));
 }
 
 TEST_F(HoldingsTest, RevealsForgedGemsOneAfterTheOther) {

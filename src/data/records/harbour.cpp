@@ -1,0 +1,13 @@
+#include "data/records/harbour.h"
+
+#include "engine/content/description.h"
+
+namespace game {
+
+RECORD(HarbourIncomeDataClass) {
+  FIELD(item).row("DataItem(Cloud)");
+  FIELD(_upPer);
+  FIELD(name);
+}
+
+}  // namespace game

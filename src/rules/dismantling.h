@@ -1,0 +1,13 @@
+// What is left of things that are taken apart. Talent cores: see talents.h.
+#pragma once
+
+namespace game {
+
+/// Scrap for a weapon of level 1.
+int scrapOf(int weaponQuality);
+/// Oil for a device: something for itself and half of what its levels cost.
+int oilOf(int deviceQuality, int level);
+/// Oil for a device that only goes back to level 1.
+int oilOfReset(int deviceQuality, int level);
+
+}  // namespace game

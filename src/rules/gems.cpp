@@ -1,0 +1,58 @@
+#include "rules/gems.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "engine/base/numbers.h"
+#include "engine/base/text.h"
+
+namespace game {
+
+GemKey gemKeyOf(const std::string& key) {
+  const std::vector<std::string> kindAndGem = eng::split(key, '|');
+  const std::vector<std::string> rowAndSets = eng::split(kindAndGem.back(), '=');
+  const std::vector<std::string> sets = eng::split(rowAndSets.back(), '_');
+  GemKey gem;
+  bool isKey = kindAndGem.size() == 2 && rowAndSets.size() == 2 && (sets.size() == 3 || sets.size() == 4);
+  isKey = isKey && eng::parseNumber(kindAndGem[0], gem.kind) && eng::parseNumber(rowAndSets[0], gem.row);
+  for (std::size_t i = 0; isKey && i < sets.size(); ++i) {
+    isKey = eng::parseNumber(sets[i], i < gem.sets.size() ? gem.sets[i] : gem.serial);
+  }
+  if (!isKey) throw std::invalid_argument("no gem: \"" + key + "\"");
+  return gem;
+}
+
+std::string gemKey(const Rune_GemAddSetDataClassObject& kinds, int kind, int level) {
+  return std::to_string(kind) + '|' + kinds[kind].levels.at(std::size_t(level - 1));
+}
+
+int GemLevelUpNeedExp(int level) {
+  if (level > kHighestGemLevel) return 0;
+  return level < 1 ? 1 : (level - 1) * (level - 2) / 2 + level;
+}
+
+int fedGemExperience(const GemLevel& gem) {
+  int sum = gem.experience;
+  for (int level = 1; level <= gem.level; ++level) sum += GemLevelUpNeedExp(level);
+  return sum;
+}
+
+GemLevel feedGem(const GemLevel& gem, int experience) {
+  GemLevel fed{gem.level, gem.experience + experience};
+  while (fed.level < kHighestGemLevel && fed.experience >= GemLevelUpNeedExp(fed.level + 1)) {
+    fed.experience -= GemLevelUpNeedExp(++fed.level);
+  }
+  return fed;
+}
+
+GemMerge gemMerge(int targetLevel) {
+  constexpr GemMerge kMerges[] = {{1, 20},      {1, 40},     {1, 80},      {0.7f, 125},  {0.4f, 240},
+                                  {0.35f, 480}, {0.2f, 720}, {0.1f, 1400}, {0.05f, 2700}};
+  return targetLevel < 2 || targetLevel > kHighestGemLevel ? GemMerge{} : kMerges[targetLevel - 2];
+}
+
+int refundedEssence(float share, int paid) {
+  return eng::truncated(share * float(paid));
+}
+
+}  // namespace game

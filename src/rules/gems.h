@@ -1,0 +1,45 @@
+// Gems: their keys, their levels, and what raises them.
+#pragma once
+
+#include <array>
+#include <string>
+
+#include "data/records/runes.h"
+
+namespace game {
+
+inline constexpr int kHighestGemLevel = 10;
+inline constexpr int kFeedingGem = 18;  ///< the kind that only serves other gems
+
+/// "3|25=7_0_0_2". A gem that rises gets another key.
+struct GemKey {
+  int kind = 0;               ///< row of the kinds
+  int row = 0;                ///< row of the gems, which tells level and strength
+  std::array<int, 3> sets{};  ///< of three, four and five gems; 0: none
+  int serial = 0;             ///< tells equal gems apart; the key can lack it
+};
+/// Throws std::invalid_argument for anything else.
+GemKey gemKeyOf(const std::string& key);
+/// The key of a gem without its serial number.
+std::string gemKey(const Rune_GemAddSetDataClassObject& kinds, int kind, int level);
+
+/// Experience from the level below to this one.
+int GemLevelUpNeedExp(int level);
+struct GemLevel {
+  int level = 1;
+  int experience = 0;  ///< within the level; at the highest, what was too much
+};
+/// What a gem brings to another one that it is fed to.
+int fedGemExperience(const GemLevel& gem);
+GemLevel feedGem(const GemLevel& gem, int experience);
+
+/// Raising a gem by one level at once, with rune essence and luck.
+struct GemMerge {
+  float chance = 0;
+  int essence = 9999;
+};
+GemMerge gemMerge(int targetLevel);
+/// Essence that comes back for a share of what was paid.
+int refundedEssence(float share, int paid);
+
+}  // namespace game

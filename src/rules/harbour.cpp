@@ -1,0 +1,40 @@
+#include "rules/harbour.h"
+
+#include <algorithm>
+
+#include "engine/base/numbers.h"
+#include "rules/item_rows.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kStep = 3, kStepsOfAnHour = 20;
+
+float factor(int item, int stars) {
+  return growsWithStars(item) ? 1 + float(stars * kStarBonus) * 0.01f : 1;
+}
+
+}  // namespace
+
+bool growsWithStars(int item) {
+  constexpr int kFirstEmblem = 55, kLastMedal = 66;
+  const bool isTicket = item == kHuntTickets || item == kTowerTickets || item == kStamina;
+  return !isTicket && (item < kFirstEmblem || item > kLastMedal);
+}
+
+int harbourIncome(int item, float rate, int minutes, int stars) {
+  if (minutes < kShortestIncome) return 0;
+  const int steps = std::min(minutes, kLongestIncome) / kStep;
+  return eng::truncated(eng::roundTo(rate * float(steps) * factor(item, stars), 3));
+}
+
+int shownHourlyIncome(int item, float rate, int stars) {
+  return std::max(eng::roundHalfEven(rate * kStepsOfAnHour * factor(item, stars)), 1);
+}
+
+Cargo cargoAfter(int minutes) {
+  return minutes < 60 ? Cargo::Less : minutes < 300 ? Cargo::Normal : Cargo::More;
+}
+
+}  // namespace game

@@ -1,0 +1,20 @@
+// What the harbour earns while the player is away.
+#pragma once
+
+namespace game {
+
+inline constexpr int kShortestIncome = 3, kLongestIncome = 480;  ///< minutes since the last collection
+inline constexpr int kStarBonus = 2;                             ///< percent for each star
+
+/// Tickets, stamina, emblems and medals don't grow with stars.
+bool growsWithStars(int item);
+/// `rate` is what three minutes bring without stars. Nothing before three minutes have passed.
+int harbourIncome(int item, float rate, int minutes, int stars);
+/// What an hour brings, as the player reads it: never less than 1.
+int shownHourlyIncome(int item, float rate, int stars);
+
+/// How much a ship carries after so many minutes.
+enum class Cargo { Less, Normal, More };
+Cargo cargoAfter(int minutes);
+
+}  // namespace game

@@ -1,0 +1,152 @@
+#include <gtest/gtest.h>
+
+#include "rules/device_levels.h"
+#include "rules/dismantling.h"
+#include "rules/weapon_entries.h"
+#include "rules/weapon_levels.h"
+
+namespace game {
+namespace {
+
+TEST(WeaponLevels, FedWeaponsBringMostOfWhatIsInThem) {
+  const int fed = fedExperience({.quality = 2});
+  EXPECT_EQ(fed, 120);
+  const Feeding feeding = feedWeapon({.quality = 2}, fed);
+  EXPECT_EQ(feeding.gold, 180);
+  EXPECT_EQ(feeding.after.level, 2);
+  EXPECT_EQ(feeding.after.heapExp, 50);
+  EXPECT_EQ(WeaLevelUpNeedExp(2, 3), 120);
+
+  struct Fodder {
+    int quality, level, experience;
+  };
+  constexpr Fodder kItems[] = {{0, 3, 60},     {1, 6, 460},    {2, 10, 2784},
+                               {2, 15, 10064}, {3, 20, 43880}, {4, 25, 132960}};
+  for (const auto& [quality, level, experience] : kItems) {
+    EXPECT_EQ(fedExperience({.quality = quality, .level = level}), experience) << level;
+  }
+}
+
+TEST(WeaponLevels, WhatIsTooMuchCostsNoGold) {
+  const int toTheTop = heldExperience({.quality = 0, .level = kHighestWeaponLevel});
+  const Feeding feeding = feedWeapon({.quality = 0}, toTheTop + 1000);
+  EXPECT_EQ(feeding.after.level, kHighestWeaponLevel);
+  EXPECT_EQ(feeding.after.heapExp, 1000);
+  EXPECT_EQ(feeding.gold, int(float(toTheTop) * 1.5f));
+}
+
+TEST(WeaponLevels, StrengthLeapsWithEverySlot) {
+  constexpr std::pair<int, float> kDamage[] = {{2, 102},      {9, 116},     {10, 126},
+                                               {11, 127.97f}, {20, 163.4f}, {30, 219.8f}};
+  for (const auto& [level, damage] : kDamage) {
+    NamedValues atOnce{{"damageWL", 100}, {"critP+", 0.05f}, {"range", 6}, {"level", 1}}, inSteps = atOnce;
+    raiseWeapon(atOnce, level);
+    for (int next = 2; next <= level; ++next) raiseWeapon(inSteps, next);
+    EXPECT_NEAR(atOnce.at("damageWL"), damage, 0.05f) << level;
+    EXPECT_EQ(atOnce, inSteps);
+    EXPECT_EQ(atOnce.at("critP+"), 0.05f);
+    EXPECT_EQ(atOnce.at("range"), 6);
+    EXPECT_EQ(atOnce.at("level"), level);
+    EXPECT_EQ(weaponSlots(level), level / 10);
+  }
+}
+
+class WeaponEntries : public testing::Test {
+ protected:
+  WeaponEntries() {
+    entries.Table.Rows.resize(3);
+    entries.Table.Rows[0] = {.type = WeaponEntry::damageWL, .areas = {"", "", "", "6|14", "12|24"}};
+    entries.Table.Rows[1] = {.type = WeaponEntry::critP, .areas = {"", "", "", "0.02|0.05", "0.04|0.08"}};
+    entries.Table.Rows[2] = {.type = WeaponEntry::skill, .areas = {"", "", "", "1|3", "2|4"}};
+    weapon.damageWL = "10|20|30|40|50";
+    weapon.entrys = "0_2|1_1";
+    weapon.entrysHigh = "2_1";
+  }
+  std::vector<std::string> types(const NamedValues& attributes, int place, const std::string& replaced = "") {
+    std::vector<std::string> types;
+    for (const auto& entry : possibleEntries(weapon, 4, attributes, place, replaced, entries)) {
+      types.push_back(entry.type);
+    }
+    return types;
+  }
+  WeaponDataClass weapon;
+  WeaponEntryDataClassObject entries;
+  Random chance;
+};
+
+TEST_F(WeaponEntries, NewWeaponsHaveThemByQuality) {
+  for (const auto& [quality, count] : {std::pair{1, 0}, {2, 1}, {3, 2}, {4, 3}}) {
+    const NamedValues made = attributesOfNewWeapon(weapon, quality, entries, chance);
+    EXPECT_EQ(int(entriesOf(made).size()), count) << quality;
+    EXPECT_EQ(made.at("damageWL"), 10 * (quality + 1));
+  }
+  weapon.triggers[0] = 7;
+  const NamedValues made = attributesOfNewWeapon(weapon, 4, entries, chance);
+  EXPECT_EQ(entriesOf(made).back(), "skill+");
+  EXPECT_EQ(made.at("skill+"), 7);
+}
+
+TEST_F(WeaponEntries, EachKindComesOnlySoOften) {
+  using Types = std::vector<std::string>;
+  const NamedValues owned{{"critP", 0.1f}, {"damageWL+", 15}, {"critP+", 0.05f}, {"skill+", 2}};
+  EXPECT_EQ(types(owned, 1), Types{"damageWL"});
+  EXPECT_EQ(types(owned, 1, "critP+"), (Types{"damageWL", "critP"})) << "its place becomes free";
+  EXPECT_EQ(types(owned, 3), Types{});
+  const auto skills = possibleEntries(weapon, 4, owned, 3, "skill+", entries);
+  EXPECT_EQ(skills.at(0).skills, std::vector{4}) << "not the one it has";
+
+  weapon.entrysHigh.clear();
+  EXPECT_EQ(types(owned, 3), Types{"damageWL"}) << "beginners' weapons draw on their only list";
+}
+
+TEST_F(WeaponEntries, AnotherOneTakesThePlaceOfTheOld) {
+  NamedValues owned{{"hp", 5}, {"damageWL+", 15}, {"critP+", 0.05f}};
+  const NewEntry entry = drawEntry(possibleEntries(weapon, 4, owned, 1, "critP+", entries), owned, chance);
+  EXPECT_TRUE(entry.name == "damageWL++" || entry.name == "critP++") << entry.name;
+  replaceEntry(owned, "damageWL+", {"critP++", 0.08f});
+  EXPECT_EQ(owned, (NamedValues{{"hp", 5}, {"critP++", 0.08f}, {"critP+", 0.05f}}));
+  replaceEntry(owned, "damageWL+", {"hp+", 60});
+  EXPECT_FALSE(owned.contains("hp+"));
+}
+
+TEST(WeaponRefining, TakesMoreOfTheBest) {
+  EXPECT_EQ(refineNeed(2, 0).weapons, 1);
+  EXPECT_EQ(refineNeed(2, 2).weapons, 2);
+  EXPECT_EQ(refineNeed(4, 0).gold, 2000);
+  for (int level = 0; level < kHighestRefineLevel; ++level)
+    EXPECT_EQ(refineNeed(4, level).weapons, level + 2);
+}
+
+TEST(DeviceLevels, CostOilAndCanBeTakenBack) {
+  EXPECT_EQ(LevelUpNeed(0, 1), 30);
+  EXPECT_EQ(LevelUpNeed(4, 1), 112);
+  EXPECT_EQ(oilForLevel(0, kHighestDeviceLevel), 3514);
+
+  NamedValues device{{"_float1", 0.05f}, {"_oneFloat1Att", 0.01f}, {"level", 1}};
+  setDeviceLevel(device, kHighestDeviceLevel);
+  EXPECT_FLOAT_EQ(device.at("_float1"), 0.19f);
+  setDeviceLevel(device, 1);
+  EXPECT_FLOAT_EQ(device.at("_float1"), 0.05f);
+}
+
+TEST(DeviceLevels, OilComesBackButNeverMoreThanWentIn) {
+  EXPECT_EQ(oilOf(0, 1), 15);
+  EXPECT_EQ(oilOf(4, 2), 112);
+  for (int quality = 0; quality < 5; ++quality) {
+    for (int level = 2; level <= kHighestDeviceLevel; ++level) {
+      EXPECT_LE(oilOf(quality, level), oilForLevel(quality, level)) << quality << ' ' << level;
+      EXPECT_GE(oilOf(quality, level), oilOfReset(quality, level));
+    }
+  }
+}
+
+TEST(DeviceSlots, TakeTheirShapeAndWeaponType) {
+  const DeviceDataClass lens{.shapeID = 2, .weaTypeID = "1|12"}, brush{.shapeID = 2, .weaTypeID = "all"};
+  EXPECT_TRUE(fitsSlot(lens, 2, 12));
+  EXPECT_FALSE(fitsSlot(lens, 2, 2));
+  EXPECT_FALSE(fitsSlot(lens, 1, 12));
+  EXPECT_TRUE(fitsSlot(brush, 2, 2));
+}
+
+}  // namespace
+}  // namespace game
