@@ -9,6 +9,7 @@
 #include "engine/base/log.h"
 #include "engine/io/stores.h"
 #include "features/roster/ui_team_edit.h"
+#include "features/weapons/ui_weapon_edit.h"
 #include "lobby/lobby_guide_point.h"
 #include "lobby/stand_ins.h"
 #include "lobby/ui_loading.h"
@@ -47,6 +48,8 @@ BEHAVIOUR(LobbyManager) {
   FIELD(lv_xunHuanPannel).optional();
   FIELD(lv_seasonPannel).optional();
   FIELD(lv_jinjiMoWuPannel).optional();
+  FIELD(ui_WeaponEdit).optional();
+  FIELD(ui_WeaponEditContrast).optional();
   FIELD(selectLight).optional();
   FIELD(m_tipsImage).optional();
   ACTION(ShowNotOpen);

@@ -8,6 +8,8 @@ namespace game {
 
 class UI_GoldExpPannel;
 class UI_Loading;
+class UI_WeaponEdit;
+class UI_WeaponHead;
 
 /// Set by the lobby's scene. What belongs to features that are still to come is absent.
 struct LobbyParts {
@@ -21,6 +23,10 @@ struct LobbyParts {
 
   // Level pop-ups of the modes that have their own
   Ref<Object> lv_chongTuPannel, lv_paTaPannel, lv_xunHuanPannel, lv_seasonPannel, lv_jinjiMoWuPannel;
+
+  Ref<UI_WeaponEdit> ui_WeaponEdit;          ///< a weapon in detail
+  Ref<UI_WeaponEdit> ui_WeaponEditContrast;  ///< the one that a hero carries, beside it
+  Ref<UI_WeaponHead> secInTeamWeapon;        ///< the icon of that one
 
   Ref<Object> selectLight;  ///< lies on the hero's head or the position that is selected
   Ref<Object> m_tipsImage;  ///< template of the ring around what to press next

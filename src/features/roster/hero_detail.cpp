@@ -44,25 +44,10 @@ void UI_TeamEdit::WeaponChange(const std::string& chKey) {
   const std::string* const key = save.dic_chKey_WeaKey.find(chKey);
   myWeapon->object().setActive(key);
   if (!key) return;
-  const std::vector<int> parts = UIManager::StringToIntList(*key);
-  const WeaponDataClass& weapon = (*save.dataWeaponM)[parts.at(0)];
-  const int quality = parts.at(1);
-
   UI_WeaponHead& icon = *myWeapon;
-  icon.weaKey = *key;
   icon.havedChKey = chKey;
   icon.status = chHeadDic.contains(chKey) ? "inTeam" : "inStore";
-  icon._qualityID = quality;
-  icon._typeID = weapon.typeID;
-  icon._level = truncated(save.dic_WeaKey_Att.at(*key).at("level"));
-  icon.weaponIcon->sprite = UIManager::GetWeaponSprite(weapon.headCath);
-  icon.qualityBG->sprite = UIManager::GetQualityBgFrID(quality);
-  icon.tx_cost->text = std::to_string(weapon.cost);
-  icon.tx_level->text = "Lv." + std::to_string(icon._level);
-  icon.tx_title->text = LG::St(weapon.name);
-  icon.tx_title->color = UIManager::QualityColor(quality);
-  icon.ResetShowJingLianLevelImage();
-  icon.SetDeviceSlot();
+  icon.ShowWeapon(*key);
 }
 
 void UI_TeamEdit::CallEF_WeaponChange() {
@@ -73,7 +58,6 @@ void UI_TeamEdit::RemoveWeapon(const std::string& weaKey, const Ref<UI_WeaponHea
   SaveManager& save = *SaveManager::me;
   if (!save.dic_WeaKey_Att.erase(weaKey)) log::error("要删除的武器Key不存在,key:" + weaKey);
   std::erase(save.list_BagHaveWeapons, weaKey);
-  // The bags of weapons, where the icon is looked for when none is given, are still to come.
   if (icon) icon->object().destroy();
 }
 

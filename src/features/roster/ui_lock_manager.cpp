@@ -5,6 +5,10 @@
 #include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
 #include "engine/content/description.h"
+#include "features/weapons/ui_device_edit.h"
+#include "features/weapons/ui_weapon_edit.h"
+#include "features/weapons/ui_weapon_head.h"
+#include "lobby/lobby_manager.h"
 
 namespace game {
 
@@ -46,7 +50,11 @@ void UI_LockManager::ClickMe() {
   PlayFabManager& backend = *PlayFabManager::me;
   backend.b_lockChge = true;
   backend.readyDic_typeID_KeyOrLockStatus[_typeID][key] = locksOf(_typeID)[key] = b_lock;
-  // The icons of weapons, cores and devices show their locks once their panels are there.
+  if (_typeID == 1 && LobbyManager::me->ui_WeaponEdit->selectWeaCom) {
+    LobbyManager::me->ui_WeaponEdit->selectWeaCom->ResetLockStatus();
+  }
+  if (_typeID == 3 && UI_DeviceEdit::me->selectDevCom) UI_DeviceEdit::me->selectDevCom->ResetLockStatus();
+  // The icons of cores show their locks once their panels are there.
 }
 
 }  // namespace game

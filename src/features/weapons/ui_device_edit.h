@@ -3,22 +3,47 @@
 
 #include <string>
 
-#include "features/not_there_yet.h"
+#include "engine/ui/widgets.h"
+#include "features/weapons/ui_device_head.h"
 #include "game.h"
 
 namespace game {
 
-class UI_DeviceHead final : public Behaviour {
- public:
-  std::string status;  ///< where it is: "inBag", "inTeam", "inBattle", "synBag", "readySyn"
-};
+class UI_LockManager;
 
 class UI_DeviceEdit final : public Behaviour {
  public:
   inline static Ref<UI_DeviceEdit> me;
-  void CallAndReset(const Ref<UI_DeviceHead>& /*device*/, bool /*frmLvup*/) {
-    notThereYet("UI_DeviceEdit::CallAndReset");
-  }
+
+  std::string selectDevKey;
+  Ref<UI_DeviceHead> selectDevCom;  ///< the icon that was pressed
+  std::string status;               ///< of that icon
+
+  Ref<Label> tx_title, tx_des, tx_shapeName, tx_level;
+  Ref<Image> im_devIcon, im_qualityBG;
+  Ref<Label> tx_need;  ///< oil for the next level, and how much there is
+  Ref<Object> lvUpObj, ts_levelIsFull;
+  Ref<Object> ts_onlyEditOne;  ///< tells that a weapon can have only one of these
+  Ref<Object> ef_levelUIp;
+  Ref<Button> btn_levelup, btn_down, btn_change;
+  Ref<UI_LockManager> myLock;
+
+  /// `frmLvup`: shows anew what is open already, after a change.
+  void CallAndReset(const Ref<UI_DeviceHead>& device, bool frmLvup);
+  void CloseMe();
+  void LevelUp();
+  void BtnDown();
+  void BtnChange();
+
+ protected:
+  void created() override;
+
+ private:
+  void setButtons();
+  void showNeed(int level);
+  /// Shows anew what else shows this device.
+  void showOthersAnew();
+  RoutineHandle effectEnds_;
 };
 
 }  // namespace game

@@ -1,22 +1,57 @@
-// The bag of weapons.
+// The bag of weapons that no hero carries: all of them, or those to choose from for a hero.
 #pragma once
 
+#include <set>
 #include <string>
+#include <vector>
 
 #include "engine/base/json.h"
-#include "features/not_there_yet.h"
+#include "engine/ui/widgets.h"
 #include "game.h"
 
 namespace game {
+
+class UI_WeaponHead;
 
 class UI_WeaponBag final : public Behaviour {
  public:
   inline static Ref<UI_WeaponBag> me;
 
-  /// Takes a new weapon from what the game service sent about all weapons, and shows it in the bag.
-  void CreatOneWeapon(const std::string& /*weaKey*/, const Json& /*allWeapons*/, bool /*needGuide*/) {
-    notThereYet("UI_WeaponBag::CreatOneWeapon");
-  }
+  bool iAmOpen = false;
+  Ref<Object> bagPannel;  ///< leaves room for the hero's weapon when it has to
+  Ref<Object> bagGrid;
+  Ref<UI_WeaponHead> uI_WeaponHead;  ///< the template of all icons of weapons
+  Ref<Object> btn_notHaveToGetWay;   ///< shown when there is no weapon at all
+  Ref<Label> tx_title, tx_who, tx_count;
+
+  /// All of them, from the lobby.
+  void BtnOpenSet();
+  /// Those that the selected hero could carry first, the finest first; the others are grey. `tankWeaTypeID`
+  /// lists the types.
+  void CallMe(const std::string& tankWeaTypeID);
+  void CloseMe();
+  /// Shows what is in the bag now.
+  void ResetShow();
+  /// Rings the icon that was pressed.
+  void MarkChosen(const UI_WeaponHead& icon);
+
+  /// Takes a new weapon into the player's state and shows it in the bag.
+  void CreatLocalWeapon(const Json& weapon, const std::string& weaKey);
+  /// Takes it from what the game service sent about all weapons.
+  void CreatOneWeapon(const std::string& weaKey, const Json& allWeapons, bool needGuide);
+
+ protected:
+  void created() override;
+  void started() override;
+
+ private:
+  void open(const std::string& title);
+  /// Icons for so many weapons.
+  void makeIcons(std::size_t count);
+
+  bool isForHero_ = false;
+  std::vector<int> types_;            ///< that the hero can carry
+  std::set<std::string> newWeapons_;  ///< not looked at yet
 };
 
 }  // namespace game

@@ -1,8 +1,24 @@
 #include "features/weapons/ui_weapon_head.h"
 
+#include "backend/play_fab_manager.h"
+#include "data/save_manager.h"
+#include "engine/base/finally.h"
+#include "engine/base/numbers.h"
 #include "engine/content/description.h"
+#include "features/roster/ui_role_set.h"
+#include "features/roster/ui_team_edit.h"
+#include "features/weapons/ui_weapon_bag.h"
+#include "features/weapons/ui_weapon_edit.h"
+#include "lobby/lobby_manager.h"
+#include "rules/weapon_levels.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
 
 namespace game {
+
+namespace {
+RoutineHandle waitingClick;  ///< one at most, of all icons
+}
 
 BEHAVIOUR(UI_WeaponHead) {
   FIELD(weaponIcon);
@@ -10,12 +26,118 @@ BEHAVIOUR(UI_WeaponHead) {
   FIELD(tx_title);
   FIELD(tx_cost);
   FIELD(tx_level);
-  FIELD(ef_change);
+  FIELD(im_jing).optional();
+  FIELD(devSlots).optional();
+  FIELD(im_lock).optional();
+  FIELD(redPoint).optional();
+  FIELD(grayOBJ).optional();
+  FIELD(selecMeOBJ).optional();
+  FIELD(tx_eatMeExp).optional();
+  FIELD(ef_change).optional();
+}
+
+void UI_WeaponHead::started() {
+  if (const Ref<Button> button = object().get<Button>()) button->onClick.add(*this, [this] { OnClick(); });
+}
+
+void UI_WeaponHead::ShowWeapon(const std::string& key) {
+  const SaveManager& save = *SaveManager::me;
+  const std::vector<int> parts = UIManager::StringToIntList(key);
+  const WeaponDataClass weapon = (*save.dataWeaponM)[parts.at(0)];
+  weaKey = key;
+  _qualityID = parts.at(1);
+  _typeID = weapon.typeID;
+  _level = truncated(save.dic_WeaKey_Att.at(key).at("level"));
+  weaponIcon->sprite = UIManager::GetWeaponSprite(weapon.headCath);
+  qualityBG->sprite = nullptr;
+  qualityBG->shape = "card quality " + std::to_string(_qualityID);
+  tx_cost->text = std::to_string(weapon.cost);
+  tx_level->text = "Lv." + std::to_string(_level);
+  tx_title->text = LG::St(weapon.name);
+  tx_title->color = UIManager::QualityColor(_qualityID);
+  ResetLockStatus();
+  ResetShowJingLianLevelImage();
+  SetDeviceSlot();
+}
+
+void UI_WeaponHead::OnClick() {
+  if (b_lockMe) return;
+  if (UI_TeamEdit::me && UI_TeamEdit::me->b_ChChoiceIsOpen) {
+    return UIManager::uiManager->CallPrompt(LG::St("L_dangqyemiannoto"), 0);
+  }
+  if (UIManager::toServing) {
+    if (!waitingClick.running()) waitingClick = start(clickWhenSaved());
+    return;
+  }
+  if (redPoint) redPoint->setActive(false);
+  LobbyManager& lobby = *LobbyManager::me;
+  if (status == "inTeam") lobby.secInTeamWeapon = *this;
+  if (status == "inBag" || status == "inAllBag") UI_WeaponBag::me->MarkChosen(*this);
+  if (status == "inBag") lobby.ui_WeaponEditContrast->CallAndResetWeaponEdit(lobby.secInTeamWeapon, false);
+  lobby.ui_WeaponEdit->CallAndResetWeaponEdit(*this, false);
+}
+
+Routine UI_WeaponHead::clickWhenSaved() {
+  ++UIManager::waitsUnderWay;
+  const Finally done(*this, [] { --UIManager::waitsUnderWay; });
+  co_await until([] { return !UIManager::toServing; });
+  waitingClick = {};
+  OnClick();
+}
+
+void UI_WeaponHead::setGray(bool gray) {
+  b_lockMe = gray;
+  if (grayOBJ) grayOBJ->setActive(gray);
+}
+
+void UI_WeaponHead::ResetLockStatus() {
+  if (!im_lock) return;
+  const int* const lock = SaveManager::me->dic_weaKey_LockStatus.find(weaKey);
+  im_lock->setActive(lock && *lock == 1);
+}
+
+void UI_WeaponHead::ResetShowJingLianLevelImage() {
+  const int* const level = SaveManager::me->dic_weaKey_JingLianLevel.find(weaKey);
+  for (std::size_t i = 0; i < im_jing.size(); ++i) im_jing[i]->setActive(level && int(i) < *level);
+}
+
+void UI_WeaponHead::SetDeviceSlot() {
+  const auto* const slots = SaveManager::me->dic_WeaKey_SlotID_DevKey.find(weaKey);
+  for (std::size_t i = 0; i < devSlots.size(); ++i) {
+    const std::string* const slot = slots && int(i) < weaponSlots(_level) ? slots->find(int(i)) : nullptr;
+    devSlots[i]->object().setActive(slot);
+    if (!slot) continue;
+    const std::vector<std::string> shapeAndDevice = UIManager::StringEqualToStringList(*slot);
+    devSlots[i]->sprite = UIManager::DeviceShapeBG(std::stoi(shapeAndDevice.at(0)));
+    const bool isFree = !SaveManager::me->dic_DevKey_Att.contains(shapeAndDevice.at(1));
+    devSlots[i]->tint = isFree ? Color::hex(0x172135)
+                               : UIManager::QualityColor(UIManager::StringToIntList(shapeAndDevice[1]).at(1));
+  }
 }
 
 void UI_WeaponHead::CallEF_Change() {
   ef_change->setActive(true);
   later(1, [this] { ef_change->setActive(false); });
+}
+
+void UI_WeaponHead::ChangeMeToTeam() {
+  SaveManager& save = *SaveManager::me;
+  UI_TeamEdit& team = *UI_TeamEdit::me;
+  UI_WeaponBag& bag = *UI_WeaponBag::me;
+  const std::string hero = team.selectChKey, newKey = weaKey, oldKey = save.dic_chKey_WeaKey.at(hero);
+  bag.CloseMe();
+
+  if (std::ranges::count(save.list_BagHaveWeapons, oldKey) == 0) save.list_BagHaveWeapons.push_back(oldKey);
+  std::erase(save.list_BagHaveWeapons, newKey);
+  save.dic_chKey_WeaKey[hero] = newKey;
+  PlayFabManager::me->AddWeaponLocationToReadyDic(oldKey, "null");
+  PlayFabManager::me->AddWeaponLocationToReadyDic(newKey, hero);
+  save.AddTaskMainAndSave(TaskType::weaponToTeam, "0");
+
+  team.SetLeftDetail(hero, false);
+  team.CallEF_WeaponChange();
+  team.ResetAllCostShow();
+  if (UI_RoleSet::me->iAmOpen) UI_RoleSet::me->BtnOpenSet(false);
 }
 
 }  // namespace game

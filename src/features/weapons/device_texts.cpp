@@ -1,0 +1,63 @@
+#include "features/weapons/device_texts.h"
+
+#include "data/save_manager.h"
+#include "engine/base/numbers.h"
+#include "rules/device_levels.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+constexpr char kValueColor[] = "<color=#BDFFF8>", kWaiting[] = "<#7A868C>";
+
+const DeviceDataClass& rowOf(const std::string& devKey) {
+  return (*SaveManager::me->dataDeviceM)[UIManager::StringToIntList(devKey).at(0)];
+}
+
+/// Small steps need two decimals to be seen.
+std::string valueText(float value, bool isWhole, float step) {
+  if (isWhole) return std::to_string(truncated(value + 0.001f));
+  const int decimals = step > 0 && step * 100 < 0.1f ? 2 : 1;
+  return numberText(roundTo(value * 100, decimals)) + "%";
+}
+
+float stepOf(const AttributeMap& device) {
+  const float* const step = device.find("_oneFloat1Att");
+  return step ? *step : 0;
+}
+
+std::string secondEffect(const AttributeMap& device, const DeviceDataClass& row) {
+  const float* const value = device.find("_float2");
+  if (row._type2 <= 0 || !value) return "";
+  return UIManager::ReplaceF1(LG::St(row.des2), valueText(*value, row.b_isInt2, *value));
+}
+
+}  // namespace
+
+std::string DeviceTexts::GetShapeName(int shape) {
+  return LG::St(shape == 0 ? "L_slot_yx" : shape == 1 ? "L_slot_fx" : "L_slot_sj");
+}
+
+std::string DeviceTexts::DevDes(const AttributeMap& device, const std::string& devKey) {
+  const DeviceDataClass& row = rowOf(devKey);
+  const std::string first =
+      UIManager::ReplaceF1(LG::St(row.des), valueText(device.at("_float1"), row.b_isInt, stepOf(device)));
+  const std::string second = secondEffect(device, row);
+  return device.at("level") < kHighestDeviceLevel || second.empty() ? first : first + "; " + second;
+}
+
+std::string DeviceTexts::DevDesBR(const AttributeMap& device, const std::string& devKey, bool showNext) {
+  const DeviceDataClass& row = rowOf(devKey);
+  const float value = device.at("_float1"), step = stepOf(device);
+  const bool isHighest = device.at("level") >= kHighestDeviceLevel;
+  std::string values = kValueColor + valueText(value, row.b_isInt, step);
+  if (showNext && !isHighest) values += " → " + valueText(value + step, row.b_isInt, step);
+  const std::string first = UIManager::ReplaceF1(LG::St(row.des), values + "</color>");
+  const std::string second = secondEffect(device, row);
+  if (second.empty()) return first;
+  return first + "<br><br>" + (isHighest ? LG::St("L_yijihuok") : kWaiting + LG::St("L_15jihuok")) + second;
+}
+
+}  // namespace game

@@ -1,0 +1,165 @@
+#include "features/weapons/ui_device_bag.h"
+
+#include <algorithm>
+
+#include "backend/play_fab_manager.h"
+#include "data/save_manager.h"
+#include "engine/content/description.h"
+#include "features/roster/ui_team_edit.h"
+#include "features/weapons/ui_device_edit.h"
+#include "features/weapons/ui_device_head.h"
+#include "features/weapons/ui_weapon_bag.h"
+#include "features/weapons/ui_weapon_edit.h"
+#include "features/weapons/ui_weapon_head.h"
+#include "lobby/lobby_manager.h"
+#include "rules/device_levels.h"
+#include "ui/audio_control.h"
+#include "ui/lg.h"
+#include "ui/ui_effect_manager.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kOpenSound = 7, kFitSound = 8;
+const char kNone[] = "null";
+
+UI_WeaponEdit& weaponDetail() {
+  return *LobbyManager::me->ui_WeaponEdit;
+}
+
+}  // namespace
+
+BEHAVIOUR(UI_DeviceBag) {
+  FIELD(bagGrid);
+  FIELD(headDeviceCach);
+  FIELD(btn_notHaveToGetWay);
+  FIELD(tx_title);
+  FIELD(im_shape);
+  ACTION(BtnOpenSet);
+  ACTION(CloseMe);
+}
+
+void UI_DeviceBag::created() {
+  me = *this;
+  headDeviceCach->object().setActive(false);
+}
+
+void UI_DeviceBag::BtnOpenSet() {
+  weaTypeID_ = -1;
+  im_shape->object().setActive(false);
+  tx_title->text = LG::St("L_lobby_devices");
+  open();
+}
+
+void UI_DeviceBag::CallMe(int weaTypeID, int devShapeID, int slotID, bool isNull) {
+  weaTypeID_ = weaTypeID;
+  _shapeID = devShapeID;
+  _slotID = slotID;
+  isNullSlot = isNull;
+  im_shape->object().setActive(true);
+  im_shape->sprite = UIManager::DeviceShapeBG(devShapeID);
+  tx_title->text = LG::St("L_device_choose");
+  open();
+}
+
+void UI_DeviceBag::open() {
+  iAmOpen = true;
+  UIManager::uiManager->SetOpenPannel_LastSibling(object());
+  AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+  bagGrid->setAnchoredPosition({0, 0});
+  ResetShow();
+}
+
+void UI_DeviceBag::ResetShow() {
+  const SaveManager& save = *SaveManager::me;
+  struct Entry {
+    std::string key;
+    bool fits;
+    int quality;
+  };
+  std::vector<Entry> devices;
+  for (const std::string& key : save.list_HaveDevice) {
+    const std::vector<int> parts = UIManager::StringToIntList(key);
+    const bool fits = weaTypeID_ < 0 || fitsSlot((*save.dataDeviceM)[parts.at(0)], _shapeID, weaTypeID_);
+    devices.push_back({key, fits, parts.at(1)});
+  }
+  std::ranges::stable_sort(devices, [](const Entry& a, const Entry& b) {
+    return a.fits != b.fits ? a.fits : a.fits && a.quality > b.quality;
+  });
+
+  while (bagGrid->childCount() < int(devices.size())) world().copy(headDeviceCach->object(), bagGrid);
+  for (int i = 0; i < bagGrid->childCount(); ++i) {
+    const Ref<Object> cell = bagGrid->child(i);
+    cell->setActive(i < int(devices.size()));
+    if (!cell->activeSelf()) continue;
+    UI_DeviceHead& icon = *cell->get<UI_DeviceHead>();
+    icon.status = weaTypeID_ < 0 ? "inAllBag" : "inBag";
+    icon.ShowDevice(devices[std::size_t(i)].key);
+    if (devices[std::size_t(i)].fits) {
+      icon.ToOpen();
+    } else {
+      icon.ToLock();
+    }
+  }
+  btn_notHaveToGetWay->setActive(devices.empty());
+}
+
+void UI_DeviceBag::CloseMe() {
+  UI_TeamEdit::SendChanges();
+  iAmOpen = false;
+  UIManager::uiManager->SetClosePannel(object());
+}
+
+bool UI_DeviceBag::hasSameInWeapon(int devLine) const {
+  if (!(*SaveManager::me->dataDeviceM)[devLine].b_onlyEquipOne) return false;
+  return std::ranges::any_of(weaponDetail().devSlots, [&](const Ref<UI_DeviceHead>& slot) {
+    return slot->_mySlotID != _slotID && !slot->devKey.empty() && slot->_devLine == devLine;
+  });
+}
+
+void UI_DeviceBag::putInto(int slotID, const std::string& devKey) {
+  SaveManager& save = *SaveManager::me;
+  PlayFabManager& backend = *PlayFabManager::me;
+  const std::string& weapon = weaponDetail().selectWeaKey;
+  std::string& slot = save.dic_WeaKey_SlotID_DevKey.at(weapon).at(slotID);
+  const std::vector<std::string> shapeAndDevice = UIManager::StringEqualToStringList(slot);
+  if (const std::string& old = shapeAndDevice.at(1); old != kNone) {
+    if (std::ranges::count(save.list_HaveDevice, old) == 0) save.list_HaveDevice.push_back(old);
+    backend.AddDevLocationToReadyDic(old, "bag");
+  }
+  if (devKey != kNone) {
+    std::erase(save.list_HaveDevice, devKey);
+    backend.AddDevLocationToReadyDic(devKey, "team");
+  }
+  slot = shapeAndDevice[0] + "=" + devKey;
+  backend.AddDevToWeaponReadyDic(weapon, std::to_string(slotID) + "=" + devKey);
+}
+
+void UI_DeviceBag::showWeaponAnew() {
+  UI_WeaponEdit& detail = weaponDetail();
+  detail.selectWeaCom->SetDeviceSlot();
+  detail.CallAndResetWeaponEdit(detail.selectWeaCom, true);
+  if (detail.status == "inTeam") UI_TeamEdit::me->ResetAtt(UI_TeamEdit::me->selectChKey);
+}
+
+void UI_DeviceBag::FitIn(const std::string& devKey) {
+  if (hasSameInWeapon(UIManager::StringToIntList(devKey).at(0))) {
+    return UIManager::uiManager->CallPrompt(LG::St("L_tip_notsamezb"), 0);
+  }
+  putInto(_slotID, devKey);
+  showWeaponAnew();
+  SaveManager::me->AddTaskMainAndSave(TaskType::setDeviceToTeam, "0");
+  CloseMe();
+  UI_DeviceEdit::me->CloseMe();
+  AudioControl::me->GoGUIAudioFormChild(kFitSound);
+  weaponDetail().CallEF_Change(_slotID);
+}
+
+void UI_DeviceBag::TakeOut(int slotID) {
+  putInto(slotID, kNone);
+  showWeaponAnew();
+}
+
+}  // namespace game

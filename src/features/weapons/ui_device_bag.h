@@ -1,0 +1,52 @@
+// The bag of devices that are in no weapon: all of them, or those to choose from for a slot.
+#pragma once
+
+#include <string>
+
+#include "engine/ui/widgets.h"
+#include "game.h"
+
+namespace game {
+
+class UI_DeviceHead;
+
+class UI_DeviceBag final : public Behaviour {
+ public:
+  inline static Ref<UI_DeviceBag> me;
+
+  bool iAmOpen = false;
+  int _slotID = 0, _shapeID = 0;  ///< the slot of the weapon that is shown in detail
+  bool isNullSlot = false;        ///< it was free
+
+  Ref<Object> bagGrid;
+  Ref<UI_DeviceHead> headDeviceCach;  ///< the template of all icons of devices
+  Ref<Object> btn_notHaveToGetWay;    ///< shown when there is no device at all
+  Ref<Label> tx_title;
+  Ref<Image> im_shape;
+
+  /// All of them, from the lobby.
+  void BtnOpenSet();
+  /// Those that fit first, the finest first; the others are grey.
+  void CallMe(int weaTypeID, int devShapeID, int slotID, bool isNullSlot);
+  void CloseMe();
+  /// Shows what is in the bag now.
+  void ResetShow();
+
+  /// Puts a device into the slot. What was in it goes into the bag.
+  void FitIn(const std::string& devKey);
+  /// Takes a device out of the weapon that is shown in detail.
+  void TakeOut(int slotID);
+
+ protected:
+  void created() override;
+
+ private:
+  void open();
+  bool hasSameInWeapon(int devLine) const;
+  void putInto(int slotID, const std::string& devKey);
+  static void showWeaponAnew();
+
+  int weaTypeID_ = -1;  ///< -1: all are shown
+};
+
+}  // namespace game

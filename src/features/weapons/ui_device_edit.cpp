@@ -1,0 +1,150 @@
+#include "features/weapons/ui_device_edit.h"
+
+#include "backend/play_fab_manager.h"
+#include "data/save_manager.h"
+#include "engine/base/numbers.h"
+#include "engine/content/description.h"
+#include "features/roster/ui_lock_manager.h"
+#include "features/roster/ui_team_edit.h"
+#include "features/weapons/device_texts.h"
+#include "features/weapons/ui_device_bag.h"
+#include "features/weapons/ui_weapon_edit.h"
+#include "features/weapons/ui_weapon_head.h"
+#include "lobby/lobby_manager.h"
+#include "rules/device_levels.h"
+#include "rules/item_rows.h"
+#include "ui/audio_control.h"
+#include "ui/lg.h"
+#include "ui/ui_gold_exp_pannel.h"
+#include "ui/ui_manager.h"
+#include "ui/ui_pop_com.h"
+
+namespace game {
+
+namespace {
+constexpr int kOpenSound = 6, kLevelSound = 10;
+constexpr float kEffect = 3;  ///< seconds
+}  // namespace
+
+BEHAVIOUR(UI_DeviceEdit) {
+  FIELD(tx_title);
+  FIELD(tx_des);
+  FIELD(tx_shapeName);
+  FIELD(tx_level);
+  FIELD(im_devIcon);
+  FIELD(im_qualityBG);
+  FIELD(tx_need);
+  FIELD(lvUpObj);
+  FIELD(ts_levelIsFull);
+  FIELD(ts_onlyEditOne);
+  FIELD(ef_levelUIp);
+  FIELD(btn_levelup);
+  FIELD(btn_down);
+  FIELD(btn_change);
+  FIELD(myLock);
+  ACTION(CloseMe);
+  ACTION(LevelUp);
+  ACTION(BtnDown);
+  ACTION(BtnChange);
+}
+
+void UI_DeviceEdit::created() {
+  me = *this;
+}
+
+void UI_DeviceEdit::CallAndReset(const Ref<UI_DeviceHead>& device, bool frmLvup) {
+  const SaveManager& save = *SaveManager::me;
+  selectDevCom = device;
+  selectDevKey = device->devKey;
+  status = device->status;
+  const AttributeMap& attributes = save.dic_DevKey_Att.at(selectDevKey);
+  const DeviceDataClass& row = (*save.dataDeviceM)[device->_devLine];
+  const int level = truncated(attributes.at("level"));
+
+  if (!frmLvup) {
+    UIManager::uiManager->SetOpenPannel_LastSibling(object());
+    const Ref<UI_GoldExpPannel> resources = LobbyManager::me ? LobbyManager::me->goldExpCom : nullptr;
+    if (resources) resources->Show_SetDIYNoneANI(kDeviceOil, 0, 0);
+    AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+  }
+  im_devIcon->sprite = UIManager::GetDeviceSprite(row.icon);
+  im_qualityBG->shape = "cell quality " + std::to_string(device->_qualityID);
+  tx_title->text = LG::St(row.name);
+  tx_title->color = UIManager::QualityColor(device->_qualityID);
+  tx_shapeName->text = DeviceTexts::GetShapeName(row.shapeID);
+  tx_level->text = "Lv." + std::to_string(level) + " / " + std::to_string(kHighestDeviceLevel);
+  ts_onlyEditOne->setActive(row.b_onlyEquipOne);
+  setButtons();
+  tx_des->text = DeviceTexts::DevDesBR(attributes, selectDevKey, btn_levelup->object().activeSelf());
+  showNeed(level);
+  myLock->ResetLockStatus(selectDevKey);
+}
+
+void UI_DeviceEdit::setButtons() {
+  const bool isInWeapon = status == "inTeam", isInBag = status == "inAllBag";
+  btn_levelup->object().setActive(isInWeapon || isInBag);
+  btn_down->object().setActive(isInWeapon);
+  btn_change->object().setActive(isInWeapon);
+  myLock->object().setActive(status != "inBattle");
+}
+
+void UI_DeviceEdit::showNeed(int level) {
+  const bool isHighest = level >= kHighestDeviceLevel, canRise = btn_levelup->object().activeSelf();
+  lvUpObj->setActive(canRise && !isHighest);
+  ts_levelIsFull->setActive(canRise && isHighest);
+  const int need = LevelUpNeed(selectDevCom->_qualityID, level),
+            owned = SaveManager::me->dic_HaveItems[kDeviceOil];
+  tx_need->text = std::to_string(need) + " / " + std::to_string(owned);
+  tx_need->color = owned < need ? UIManager::color_red : UIManager::color_white;
+}
+
+void UI_DeviceEdit::CloseMe() {
+  UI_TeamEdit::SendChanges();
+  if (LobbyManager::me) LobbyManager::me->goldExpCom->Show_Gold_Diamond();
+  UIManager::uiManager->SetClosePannel(object());
+}
+
+void UI_DeviceEdit::LevelUp() {
+  SaveManager& save = *SaveManager::me;
+  AttributeMap& device = save.dic_DevKey_Att.at(selectDevKey);
+  const int level = truncated(device.at("level"));
+  const int need = LevelUpNeed(selectDevCom->_qualityID, level);
+  if (level >= kHighestDeviceLevel) return UIManager::uiManager->CallPrompt(LG::St("L_levelisfullnotup"), 0);
+  if (save.dic_HaveItems[kDeviceOil] < need)
+    return UIManager::uiManager->CallPrompt(LG::St("L_needitemno"), 0);
+
+  save.SetItemToLocal(kDeviceOil, need, false, false);
+  setDeviceLevel(device, level + 1);
+  PlayFabManager::me->AddDevLevelUpReadyDic(selectDevKey, level + 1);
+  save.AddTaskMainAndSave(TaskType::deviceLevelTo, std::to_string(level + 1));
+  save.AddTaskMainAndSave(TaskType::deviceUpLevelCount, "0");
+
+  AudioControl::me->GoGUIAudioFormChild(kLevelSound);
+  ef_levelUIp->setActive(false);
+  ef_levelUIp->setActive(true);
+  effectEnds_.stop();
+  effectEnds_ = later(kEffect, [this] { ef_levelUIp->setActive(false); });
+  showOthersAnew();
+  CallAndReset(selectDevCom, true);
+}
+
+void UI_DeviceEdit::showOthersAnew() {
+  const Ref<UI_WeaponEdit> weapon = LobbyManager::me->ui_WeaponEdit;
+  if (status == "inTeam") {
+    weapon->CallAndResetWeaponEdit(weapon->selectWeaCom, true);
+  } else {
+    selectDevCom->ShowDevice(selectDevKey);
+  }
+}
+
+void UI_DeviceEdit::BtnDown() {
+  UI_DeviceBag::me->TakeOut(selectDevCom->_mySlotID);
+  CloseMe();
+}
+
+void UI_DeviceEdit::BtnChange() {
+  const UI_WeaponEdit& weapon = *LobbyManager::me->ui_WeaponEdit;
+  UI_DeviceBag::me->CallMe(weapon._selectTypeID, selectDevCom->_slotShapeID, selectDevCom->_mySlotID, false);
+}
+
+}  // namespace game

@@ -1,0 +1,102 @@
+#include "features/weapons/ui_device_head.h"
+
+#include "data/save_manager.h"
+#include "engine/base/numbers.h"
+#include "engine/base/text.h"
+#include "engine/content/description.h"
+#include "features/weapons/ui_device_bag.h"
+#include "features/weapons/ui_device_edit.h"
+#include "features/weapons/ui_weapon_edit.h"
+#include "lobby/lobby_manager.h"
+#include "ui/lg.h"
+#include "ui/ui_description.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+BEHAVIOUR(UI_DeviceHead) {
+  FIELD(_mySlotID);
+  FIELD(tx_level).optional();
+  FIELD(tx_title).optional();
+  FIELD(im_icon).optional();
+  FIELD(im_qualityBG).optional();
+  FIELD(im_shapeBG).optional();
+  FIELD(im_lock).optional();
+  FIELD(redPoint).optional();
+  FIELD(grayOBJ).optional();
+  FIELD(closedSlot).optional();
+}
+
+void UI_DeviceHead::started() {
+  if (const Ref<Button> button = object().get<Button>()) button->onClick.add(*this, [this] { OnClick(); });
+}
+
+void UI_DeviceHead::ShowDevice(const std::string& key) {
+  showKey(key, SaveManager::me->dic_DevKey_Att.at(key).at("level"));
+  const DeviceDataClass& row = (*SaveManager::me->dataDeviceM)[_devLine];
+  im_shapeBG->sprite = UIManager::DeviceShapeBG(row.shapeID);
+  if (tx_title) {
+    tx_title->text = LG::St(row.name);
+    tx_title->color = UIManager::QualityColor(_qualityID);
+  }
+  ResetLockStatus();
+}
+
+void UI_DeviceHead::showKey(const std::string& key, float level) {
+  const std::vector<int> parts = UIManager::StringToIntList(key);
+  devKey = key;
+  _devLine = parts.at(0);
+  _qualityID = parts.at(1);
+  _myLevel = truncated(level);
+  im_icon->sprite = UIManager::GetDeviceSprite((*SaveManager::me->dataDeviceM)[_devLine].icon);
+  im_qualityBG->shape = "cell quality " + std::to_string(_qualityID);
+  tx_level->text = "Lv." + std::to_string(_myLevel);
+}
+
+std::string UI_DeviceHead::ShowSlot(const std::string& slot,
+                                    const OrderedMap<std::string, AttributeMap>& devices) {
+  closedSlot->setActive(slot.empty());
+  im_shapeBG->object().setActive(!slot.empty());
+  status = "isSlot";
+  devKey.clear();
+  const std::vector<std::string> parts = split(slot, '=');
+  const AttributeMap* const device = parts.size() < 2 ? nullptr : devices.find(parts[1]);
+  for (const Ref<Object>& part : {Ref<Object>(im_icon->object()), Ref<Object>(im_qualityBG->object()),
+                                  Ref<Object>(tx_level->object())}) {
+    part->setActive(device);
+  }
+  if (slot.empty()) return "";
+  _slotShapeID = std::stoi(parts[0]);
+  im_shapeBG->sprite = UIManager::DeviceShapeBG(_slotShapeID);
+  if (!device) return "";
+  status = "inTeam";
+  showKey(parts[1], device->at("level"));
+  return devKey;
+}
+
+void UI_DeviceHead::OnClick() {
+  if (redPoint) redPoint->setActive(false);
+  const UI_WeaponEdit& weapon = *LobbyManager::me->ui_WeaponEdit;
+  const bool isOfSlot = status == "inTeam" || status == "isSlot";
+  if (isOfSlot && (weapon.status == "inStore" || (closedSlot && closedSlot->activeSelf()))) return;
+  if (status == "isSlot") {
+    UI_DeviceBag::me->CallMe(weapon._selectTypeID, _slotShapeID, _mySlotID, true);
+  } else if (status == "inBag") {
+    UI_DeviceBag::me->FitIn(devKey);
+  } else if (status == "inTeam" || status == "inAllBag" || status == "inBattle") {
+    UI_DeviceEdit::me->CallAndReset(*this, false);
+  }
+}
+
+void UI_DeviceHead::ResetLockStatus() {
+  if (!im_lock) return;
+  const int* const lock = SaveManager::me->dic_devKey_LockStatus.find(devKey);
+  im_lock->setActive(lock && *lock == 1);
+}
+
+void UI_DeviceHead::setGray(bool gray) {
+  if (grayOBJ) grayOBJ->setActive(gray);
+  if (const Ref<Button> button = object().get<Button>()) button->clickable = !gray;
+}
+
+}  // namespace game

@@ -1,0 +1,46 @@
+// The icon of a device, and the slot of a weapon that it can be in.
+#pragma once
+
+#include <string>
+
+#include "data/state/weapons_state.h"
+#include "engine/ui/widgets.h"
+#include "game.h"
+
+namespace game {
+
+class UI_DeviceHead final : public Behaviour {
+ public:
+  /// Where it is, which decides what a press does: "inTeam" in a weapon, "isSlot" for a free slot, "inBag" to
+  /// choose from for a slot, "inAllBag" in the bag of all, "inBattle" among what was won; "synBag" and
+  /// "readySyn" where devices are merged.
+  std::string status;
+  std::string devKey;  ///< empty for a free slot
+  int _devLine = 0, _qualityID = 0, _myLevel = 1;
+  int _mySlotID = 0, _slotShapeID = 0;  ///< of a slot
+
+  Ref<Label> tx_level, tx_title;
+  Ref<Image> im_icon, im_qualityBG;
+  Ref<Image> im_shapeBG;  ///< the shape of the device or the slot
+  Ref<Object> im_lock, redPoint, grayOBJ;
+  Ref<Object> closedSlot;  ///< tells which level opens it
+
+  /// Shows a device of the player, as it is now.
+  void ShowDevice(const std::string& key);
+  /// Shows a slot from its text, "shape=device"; empty when it isn't open. Returns the device in it, which is
+  /// one of `devices`.
+  std::string ShowSlot(const std::string& slot, const OrderedMap<std::string, AttributeMap>& devices);
+  void OnClick();
+  void ToLock() { setGray(true); }
+  void ToOpen() { setGray(false); }
+  void ResetLockStatus();
+
+ protected:
+  void started() override;
+
+ private:
+  void setGray(bool gray);
+  void showKey(const std::string& key, float level);
+};
+
+}  // namespace game

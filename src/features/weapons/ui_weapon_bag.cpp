@@ -1,0 +1,167 @@
+#include "features/weapons/ui_weapon_bag.h"
+
+#include <algorithm>
+#include <nlohmann/json.hpp>
+
+#include "backend/play_fab_manager.h"
+#include "data/save_manager.h"
+#include "engine/content/description.h"
+#include "features/roster/ui_team_edit.h"
+#include "features/store/ui_task.h"
+#include "features/weapons/ui_weapon_edit.h"
+#include "features/weapons/ui_weapon_head.h"
+#include "lobby/lobby_manager.h"
+#include "ui/audio_control.h"
+#include "ui/lg.h"
+#include "ui/ui_gold_exp_pannel.h"
+#include "ui/ui_manager.h"
+#include "ui/ui_pop_show_item.h"
+
+namespace game {
+
+namespace {
+constexpr int kOpenSound = 7, kEquipGuide = 9;
+constexpr int kRoom = 50;  ///< weapons, before the forge waits for room
+constexpr float kNarrow = 636, kWide = 1248;
+}  // namespace
+
+BEHAVIOUR(UI_WeaponBag) {
+  FIELD(bagPannel);
+  FIELD(bagGrid);
+  FIELD(uI_WeaponHead);
+  FIELD(btn_notHaveToGetWay);
+  FIELD(tx_title);
+  FIELD(tx_who);
+  FIELD(tx_count);
+  ACTION(BtnOpenSet);
+  ACTION(CloseMe);
+}
+
+void UI_WeaponBag::created() {
+  me = *this;
+}
+
+void UI_WeaponBag::started() {
+  uI_WeaponHead->object().setActive(false);
+  makeIcons(SaveManager::me->list_BagHaveWeapons.size());
+}
+
+void UI_WeaponBag::makeIcons(std::size_t count) {
+  while (std::size_t(bagGrid->childCount()) < count) {
+    world().copy(uI_WeaponHead->object(), bagGrid)->setActive(false);
+  }
+}
+
+void UI_WeaponBag::BtnOpenSet() {
+  isForHero_ = false;
+  tx_who->text = "";
+  open(LG::St("L_lobby_weapons"));
+}
+
+void UI_WeaponBag::CallMe(const std::string& tankWeaTypeID) {
+  isForHero_ = true;
+  types_ = UIManager::StringToIntList(tankWeaTypeID);
+  tx_who->text =
+      LG::St((*SaveManager::me->dataTankM)[UIManager::GetTankLine(UI_TeamEdit::me->selectChKey)].name);
+  open(LG::St("L_weapon_change_title"));
+}
+
+void UI_WeaponBag::open(const std::string& title) {
+  iAmOpen = true;
+  tx_title->text = title;
+  UIManager::uiManager->SetOpenPannel_LastSibling(object());
+  const Ref<UI_GoldExpPannel> resources = LobbyManager::me->goldExpCom;
+  resources->object().setLastSibling();
+  resources->Show_Gold_Diamond();
+  AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+  bagPannel->setRectSize({isForHero_ ? kNarrow : kWide, bagPannel->rectSize().y});
+  bagGrid->setAnchoredPosition({0, 0});
+  ResetShow();
+  if (isForHero_) {
+    LobbyManager::me->ui_WeaponEditContrast->CallAndResetWeaponEdit(UI_TeamEdit::me->myWeapon, false);
+  }
+  const Ref<Object> first = bagGrid->childCount() > 0 ? bagGrid->child(0) : nullptr;
+  if (first && first->activeSelf()) first->get<UI_WeaponHead>()->OnClick();
+}
+
+void UI_WeaponBag::ResetShow() {
+  const SaveManager& save = *SaveManager::me;
+  struct Entry {
+    std::string key;
+    bool isUsable;
+    int quality;
+  };
+  std::vector<Entry> weapons;
+  for (const std::string& key : save.list_BagHaveWeapons) {
+    const std::vector<int> parts = UIManager::StringToIntList(key);
+    const int type = (*save.dataWeaponM)[parts.at(0)].typeID;
+    weapons.push_back({key, !isForHero_ || std::ranges::count(types_, type) > 0, parts.at(1)});
+  }
+  std::ranges::stable_sort(weapons, [](const Entry& a, const Entry& b) {
+    return a.isUsable != b.isUsable ? a.isUsable : a.isUsable && a.quality > b.quality;
+  });
+
+  makeIcons(weapons.size());
+  for (int i = 0; i < bagGrid->childCount(); ++i) {
+    const Ref<Object> cell = bagGrid->child(i);
+    cell->setActive(i < int(weapons.size()));
+    if (!cell->activeSelf()) continue;
+    const Entry& weapon = weapons[std::size_t(i)];
+    UI_WeaponHead& icon = *cell->get<UI_WeaponHead>();
+    icon.status = isForHero_ ? "inBag" : "inAllBag";
+    icon.ShowWeapon(weapon.key);
+    icon.redPoint->setActive(newWeapons_.erase(weapon.key) > 0);
+    icon.selecMeOBJ->setActive(false);
+    if (weapon.isUsable) {
+      icon.ToOpen();
+    } else {
+      icon.ToLock();
+    }
+  }
+  tx_count->text = std::to_string(weapons.size()) + " / " + std::to_string(kRoom);
+  btn_notHaveToGetWay->setActive(weapons.empty());
+}
+
+void UI_WeaponBag::MarkChosen(const UI_WeaponHead& icon) {
+  for (const Ref<UI_WeaponHead>& each : bagGrid->allBelow<UI_WeaponHead>()) {
+    each->selecMeOBJ->setActive(each->weaKey == icon.weaKey);
+  }
+}
+
+void UI_WeaponBag::CloseMe() {
+  if (!iAmOpen) return;
+  iAmOpen = false;
+  for (const Ref<UI_WeaponEdit>& panel :
+       {LobbyManager::me->ui_WeaponEdit, LobbyManager::me->ui_WeaponEditContrast}) {
+    panel->CloseMe();
+  }
+  UIManager::uiManager->SetClosePannel(object());
+}
+
+void UI_WeaponBag::CreatLocalWeapon(const Json& weapon, const std::string& weaKey) {
+  SaveManager& save = *SaveManager::me;
+  if (!save.dic_WeaKey_Att.contains(weaKey)) {
+    save.dic_WeaKey_Att[weaKey] = PlayFabManager::GetDataToSetWeaAtt(weapon);
+    save.list_BagHaveWeapons.push_back(weaKey);
+  }
+  newWeapons_.insert(weaKey);
+  if (iAmOpen) ResetShow();
+
+  const std::vector<int> parts = UIManager::StringToIntList(weaKey);
+  const std::string name = "<color=#" + UIManager::QualityColorString(parts.at(1)) + ">[" +
+                           LG::St((*save.dataWeaponM)[parts.at(0)].name) + "]</color>";
+  UIManager::uiManager->CallPrompt(UIManager::ReplaceF1(LG::St("L_huodedweais"), name), 1);
+}
+
+void UI_WeaponBag::CreatOneWeapon(const std::string& weaKey, const Json& allWeapons, bool needGuide) {
+  CreatLocalWeapon(allWeapons.at(weaKey), weaKey);
+  if (!needGuide) return;
+  const Ref<Object> icon = world().copy(uI_WeaponHead->object(), object().parent());
+  icon->setActive(true);
+  icon->get<UI_WeaponHead>()->ShowWeapon(weaKey);
+  icon->get<UI_WeaponHead>()->b_lockMe = true;
+  UI_PopShowItem::me->CallNewGameGuidePop(icon, LG::St("L_qianwangzb"), kEquipGuide);
+  if (UI_Task::me) UIManager::uiManager->SetClosePannel(UI_Task::me->object());
+}
+
+}  // namespace game

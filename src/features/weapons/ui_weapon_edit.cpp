@@ -1,0 +1,215 @@
+#include "features/weapons/ui_weapon_edit.h"
+
+#include "data/save_manager.h"
+#include "engine/base/numbers.h"
+#include "engine/content/description.h"
+#include "features/roster/ui_lock_manager.h"
+#include "features/roster/ui_team_edit.h"
+#include "features/weapons/device_texts.h"
+#include "features/weapons/ui_device_head.h"
+#include "features/weapons/ui_weapon_bag.h"
+#include "features/weapons/ui_weapon_head.h"
+#include "lobby/lobby_manager.h"
+#include "rules/weapon_levels.h"
+#include "ui/audio_control.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+constexpr int kOpenSound = 5;
+constexpr float kBesideOther = 150;  ///< further right than when it is alone
+}  // namespace
+
+BEHAVIOUR(UI_WeaponEdit) {
+  FIELD(IAmConstrat);
+  FIELD(bg_right);
+  FIELD(shade);
+  FIELD(attGrid);
+  FIELD(tx_owner);
+  FIELD(tx_title);
+  FIELD(tx_type);
+  FIELD(tx_cost);
+  FIELD(tx_level);
+  FIELD(tx_atkMode);
+  FIELD(tx_target);
+  FIELD(levelBetter);
+  FIELD(levelWorse);
+  FIELD(costBetter);
+  FIELD(costWorse);
+  FIELD(im_atkModeContrast);
+  FIELD(im_targetContrast);
+  FIELD(weaponIcon);
+  FIELD(weaponBigQualityBG);
+  FIELD(im_jing);
+  FIELD(devSlots);
+  FIELD(mask_slots);
+  FIELD(ef_change);
+  FIELD(myLock);
+  FIELD(btn_change);
+  FIELD(btn_changeGo);
+  FIELD(tx_goesBack);
+  ACTION(CloseMe);
+  ACTION(BtnChangeWeapon);
+  ACTION(ChangeMeToTeam);
+}
+
+void UI_WeaponEdit::started() {
+  for (std::size_t slot = 0; slot < devSlots.size(); ++slot) devSlots[slot]->_mySlotID = int(slot);
+}
+
+Ref<UI_WeaponEdit> UI_WeaponEdit::other() const {
+  return !IAmConstrat && status == "inBag" ? LobbyManager::me->ui_WeaponEditContrast : nullptr;
+}
+
+void UI_WeaponEdit::open() {
+  UIManager::uiManager->SetOpenPannel_LastSibling(object());
+  const bool isBesideOther = status == "inBag" || status == "inAllBag";
+  shade->setActive(!IAmConstrat && !isBesideOther);
+  if (!IAmConstrat) bg_right->setAnchoredPosition({isBesideOther ? kBesideOther : 0, 0});
+  AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+  attGrid->setAnchoredPosition({0, 0});
+}
+
+void UI_WeaponEdit::setWeapon(const std::string& key, const AttributeMap& attributes) {
+  const std::vector<int> parts = UIManager::StringToIntList(key);
+  selectWeaKey = key;
+  attName_attSave = attributes;
+  _selectWeaLine = parts.at(0);
+  _selectQualityID = parts.at(1);
+  _selectTypeID = (*SaveManager::me->dataWeaponM)[_selectWeaLine].typeID;
+  _selectWeaLevel = truncated(attributes.at("level"));
+}
+
+void UI_WeaponEdit::CallAndResetWeaponEdit(const Ref<UI_WeaponHead>& icon, bool frmAni) {
+  if (!icon) return;
+  const SaveManager& save = *SaveManager::me;
+  selectWeaCom = icon;
+  status = IAmConstrat ? "inTeam" : icon->status;
+  setWeapon(icon->weaKey, save.dic_WeaKey_Att.at(icon->weaKey));
+  if (!frmAni) open();
+
+  const Ref<UI_WeaponEdit> carried = other();
+  std::vector<WeaponLine> shown =
+      lines(attName_attSave, _selectTypeID, carried ? &carried->attName_attSave : nullptr);
+  showDevices(save.dic_WeaKey_SlotID_DevKey.find(selectWeaKey), save.dic_DevKey_Att, shown);
+  show(*attGrid, shown);
+  showBase();
+  showMarks();
+  SetBtnActive();
+  myLock->ResetLockStatus(selectWeaKey);
+}
+
+void UI_WeaponEdit::CallAndResetWeaponEdit_InputData(const std::string& weaKey, const AttributeMap& weapon,
+                                                     const OrderedMap<std::string, AttributeMap>& devices,
+                                                     const OrderedMap<int, std::string>& slots) {
+  status = "inStore";
+  setWeapon(weaKey, weapon);
+  open();
+  std::vector<WeaponLine> shown = lines(weapon, _selectTypeID);
+  showDevices(&slots, devices, shown);
+  show(*attGrid, shown);
+  showBase();
+  showMarks();
+  SetBtnActive();
+}
+
+void UI_WeaponEdit::CallAndResetWeaponEdit_NotDataNotKey(int weaLine, int quality) {
+  status = "inStore";
+  setWeapon(std::to_string(weaLine) + '|' + std::to_string(quality), {{"level", 1}});
+  open();
+  std::vector<WeaponLine> shown = previewLines(weaLine, quality);
+  showDevices(nullptr, {}, shown);
+  show(*attGrid, shown);
+  showBase();
+  showMarks();
+  SetBtnActive();
+}
+
+void UI_WeaponEdit::showBase() {
+  const WeaponDataClass weapon = (*SaveManager::me->dataWeaponM)[_selectWeaLine];
+  tx_title->text = LG::St(weapon.name);
+  tx_title->color = UIManager::QualityColor(_selectQualityID);
+  tx_type->text = UIManager::WeaponTypeName(weapon.typeID);
+  tx_atkMode->text = ReturnAtkModeCNName(weapon.atkMode);
+  tx_target->text = ReturnTargetCNName(weapon.target);
+  tx_cost->text = std::to_string(weapon.cost);
+  tx_level->text = std::to_string(_selectWeaLevel) + "<#9DB3C9>/" + std::to_string(kHighestWeaponLevel);
+  weaponIcon->sprite = UIManager::GetWeaponSprite(weapon.headCath);
+  weaponBigQualityBG->shape = "card quality " + std::to_string(_selectQualityID);
+  const std::string* hero = nullptr;
+  for (const auto& [chKey, weaKey] : SaveManager::me->dic_chKey_WeaKey) {
+    if (weaKey == selectWeaKey) hero = &chKey;
+  }
+  tx_owner->text = status == "inStore" || !hero
+                       ? ""
+                       : LG::St((*SaveManager::me->dataTankM)[UIManager::GetTankLine(*hero)].name);
+
+  const Ref<UI_WeaponEdit> carried = other();
+  const int level = carried ? carried->_selectWeaLevel : _selectWeaLevel;
+  const WeaponDataClass theirs = carried ? (*SaveManager::me->dataWeaponM)[carried->_selectWeaLine] : weapon;
+  levelBetter->setActive(_selectWeaLevel > level);
+  levelWorse->setActive(_selectWeaLevel < level);
+  costBetter->setActive(weapon.cost < theirs.cost);
+  costWorse->setActive(weapon.cost > theirs.cost);
+  im_atkModeContrast->setActive(weapon.atkMode != theirs.atkMode);
+  im_targetContrast->setActive(weapon.target != theirs.target);
+}
+
+void UI_WeaponEdit::showMarks() {
+  const int* const refined = SaveManager::me->dic_weaKey_JingLianLevel.find(selectWeaKey);
+  const int level = refined && status != "inStore" ? *refined : 0;
+  for (std::size_t i = 0; i < im_jing.size(); ++i) im_jing[i]->setActive(int(i) < level);
+}
+
+void UI_WeaponEdit::showDevices(const OrderedMap<int, std::string>* slots,
+                                const OrderedMap<std::string, AttributeMap>& devices,
+                                std::vector<WeaponLine>& lines) {
+  const int open = weaponSlots(_selectWeaLevel);
+  for (int i = 0; i < int(devSlots.size()); ++i) {
+    UI_DeviceHead& icon = *devSlots[std::size_t(i)];
+    const std::string* const slot = slots && i < open ? slots->find(i) : nullptr;
+    const std::string key = icon.ShowSlot(slot ? *slot : "", devices);
+    if (!key.empty()) {
+      lines.push_back({.text = DeviceTexts::DevDes(devices.at(key), key),
+                       .color = UIManager::QualityColor(icon._qualityID)});
+    }
+  }
+}
+
+void UI_WeaponEdit::SetBtnActive() {
+  btn_change->object().setActive(status == "inTeam" && !IAmConstrat);
+  btn_changeGo->object().setActive(status == "inBag");
+  myLock->object().setActive(status != "inStore");
+  tx_goesBack->setActive(IAmConstrat);
+}
+
+void UI_WeaponEdit::coverSlots(bool covered) {
+  for (std::size_t i = 0; i < mask_slots.size(); ++i) {
+    mask_slots[i]->setActive(covered && devSlots[i]->object().activeSelf());
+  }
+}
+
+void UI_WeaponEdit::CallEF_Change(int slot) {
+  ef_change->setPosition(devSlots.at(std::size_t(slot))->object().position());
+  ef_change->setActive(true);
+  later(1, [this] { ef_change->setActive(false); });
+}
+
+void UI_WeaponEdit::CloseMe() {
+  UI_TeamEdit::SendChanges();
+  UIManager::uiManager->SetClosePannel(object());
+}
+
+void UI_WeaponEdit::BtnChangeWeapon() {
+  const int hero = UIManager::GetTankLine(UI_TeamEdit::me->selectChKey);
+  CloseMe();
+  UI_WeaponBag::me->CallMe((*SaveManager::me->dataTankM)[hero].weaTypeID);
+}
+
+void UI_WeaponEdit::ChangeMeToTeam() {
+  selectWeaCom->ChangeMeToTeam();
+}
+
+}  // namespace game

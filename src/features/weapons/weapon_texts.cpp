@@ -1,0 +1,173 @@
+#include "features/weapons/weapon_texts.h"
+
+#include <algorithm>
+
+#include "data/save_manager.h"
+#include "engine/base/numbers.h"
+#include "engine/ui/widgets.h"
+#include "rules/weapon_attributes.h"
+#include "rules/weapon_entries.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+const Color kMain = Color::hex(0xC9B99D), kGain = Color::hex(0xE6D7B4), kEntry = Color::hex(0x7EBFEA),
+            kSkill = Color::hex(0xC8A279);
+constexpr int kLegendary = 4;
+
+struct Name {
+  const char* attribute;
+  const char* term;
+  bool isShare = false;
+};
+constexpr Name kNames[] = {
+    {"damageWL", "L_att_damagewl"},
+    {"damageYS", "L_att_damageys"},
+    {"range", "L_att_range"},
+    {"rangeP", "L_att_range", true},
+    {"ratetime", "L_att_ratetime"},
+    {"ratetimeP", "L_att_ratetimeP", true},
+    {"hitRate", "L_att_hitrate"},
+    {"hitRateP", "L_att_hitrate", true},
+    {"hp", "L_att_hp"},
+    {"defenWL", "L_att_defenwl"},
+    {"defenYS", "L_att_defenys"},
+    {"critP", "L_att_crit", true},
+    {"critDamageP", "L_att_critdmg", true},
+    {"blockP", "L_att_blockP", true},
+    {"dodgeP", "L_att_dodgeP", true},
+    {"penetWLP", "L_att_penetWLP", true},
+    {"penetYSP", "L_att_penetYSP", true},
+    {"dianciConver", "L_att_dianciConver", true},
+    {"dianciAddTo", "L_att_dianciAddTo", true},
+    {"dianciUp", "L_att_dianciUp", true},
+    {"dianciPenet", "L_att_dianciPenet", true},
+    {"renengConver", "L_att_renengConver", true},
+    {"renengAddTo", "L_att_renengAddTo", true},
+    {"renengUp", "L_att_renengUp", true},
+    {"renengPenet", "L_att_renengPenet", true},
+};
+const Name* nameOf(const std::string& attribute) {
+  const auto* name =
+      std::ranges::find(kNames, attribute, [](const Name& each) { return std::string(each.attribute); });
+  return name == std::end(kNames) ? nullptr : name;
+}
+
+bool isShown(const std::string& name, float value) {
+  return value > 0 && name != "level" && name != "fumoCount" && name != "jinglian" && name != "heapExp";
+}
+
+/// A longer interval is worse, more of anything else is better.
+int compare(const std::string& name, float value, const AttributeMap& other) {
+  const float* const theirs = other.find(name);
+  if (!theirs) return 1;
+  const int more = value > *theirs ? 1 : value < *theirs ? -1 : 0;
+  return name == "ratetime" ? -more : more;
+}
+
+std::string mainValue(const std::string& name, int weaponType, float value) {
+  if (WeaponTexts::ItsZhuAtt(name) == 1) return std::to_string(roundHalfEven(value));
+  return numberText(WeaponTexts::FixRateTimeShow(name, weaponType, roundTo(value, 2)));
+}
+
+std::string skillText(int row) {
+  const SkillTriggerDataClass skill = (*SaveManager::me->dataSkillTriggerWeaponM)[row];
+  return UIManager::GetFixedSkillDes(LG::St(skill.description), skill, 1, nullptr, 0, 0, {}, 0);
+}
+
+}  // namespace
+
+std::string WeaponTexts::ReturnAttCNName(const std::string& attribute) {
+  const Name* const name = nameOf(attribute);
+  return name ? LG::St(name->term) : "";
+}
+
+int WeaponTexts::ItsZhuAtt(const std::string& attribute) {
+  if (attribute == "damageWL" || attribute == "damageYS" || attribute == "hitRate") return 1;
+  return attribute == "range" || attribute == "ratetime" ? 2 : 0;
+}
+
+std::string WeaponTexts::FloatFix(const std::string& attribute, float value) {
+  const Name* const name = nameOf(attribute);
+  if (name && name->isShare) return std::to_string(roundHalfEven(value * 100)) + "%";
+  return std::to_string(roundHalfEven(value));
+}
+
+std::string WeaponTexts::GetEntryAttDes(const std::string& entry, float value) {
+  const std::string raised = raisedBy(entry);
+  if (raised == "skill") return skillText(roundHalfEven(value));
+  return FloatFix(raised, value) + " " + ReturnAttCNName(raised);
+}
+
+float WeaponTexts::FixRateTimeShow(const std::string& attribute, int weaponType, float value) {
+  const bool strikesTwice = attribute == "ratetime" && (weaponType == 1 || weaponType == 3);
+  return strikesTwice ? roundTo(value * 0.5f, 2) : value;
+}
+
+std::string WeaponTexts::ReturnAtkModeCNName(AttackMode mode) {
+  constexpr const char* kTerms[] = {"L_hit_danti",   "L_hit_rangemy", "L_hit_rangemonster", "L_hit_line",
+                                    "L_hit_sanxing", "L_hit_yanchi",  "L_hit_danti",        "L_hit_tans5"};
+  return LG::St(kTerms[int(mode)]);
+}
+
+std::string WeaponTexts::ReturnTargetCNName(Target target) {
+  constexpr const char* kTerms[] = {"L_name_changgui", "L_name_zuiyuan", "L_name_zuijin", "L_name_wu",
+                                    "L_name_youfang",  "L_name_wu",      "L_name_wu"};
+  return LG::St(kTerms[int(target)]);
+}
+
+std::vector<WeaponLine> WeaponTexts::lines(const AttributeMap& weapon, int weaponType,
+                                           const AttributeMap* other) {
+  std::vector<WeaponLine> lines;
+  const auto add = [&](bool entries) {
+    for (const auto& [name, value] : weapon) {
+      if (isEntry(name) != entries || !isShown(name, value)) continue;
+      WeaponLine line{.compared = other ? compare(name, value, *other) : 0};
+      if (!entries && ItsZhuAtt(name) > 0) {
+        line.text = ReturnAttCNName(name);
+        line.value = mainValue(name, weaponType, value);
+        line.color = kMain;
+      } else {
+        const bool isSkill = raisedBy(name) == "skill";
+        line.text = (isSkill ? "" : "+") + GetEntryAttDes(name, value);
+        line.color = isSkill ? kSkill : entries ? kEntry : kGain;
+      }
+      lines.push_back(line);
+    }
+  };
+  add(false);
+  add(true);
+  return lines;
+}
+
+std::vector<WeaponLine> WeaponTexts::previewLines(int weaponLine, int quality) {
+  const WeaponDataClass weapon = (*SaveManager::me->dataWeaponM)[weaponLine];
+  std::vector<WeaponLine> preview = lines(newWeaponAttributes(weapon, quality), weapon.typeID);
+  for (int entry = 1; entry < std::min(quality, kLegendary); ++entry) {
+    preview.push_back({.text = "?????", .color = kEntry});
+  }
+  if (weapon.triggers[0] > 0) preview.push_back({.text = skillText(weapon.triggers[0]), .color = kSkill});
+  return preview;
+}
+
+void WeaponTexts::show(const Object& list, const std::vector<WeaponLine>& lines) {
+  const Ref<Object> first = list.child(0);
+  while (list.childCount() < int(lines.size())) world().copy(first, first->parent());
+  for (int i = 0; i < list.childCount(); ++i) {
+    const Ref<Object> row = list.child(i);
+    row->setActive(i < int(lines.size()));
+    if (!row->activeSelf()) continue;
+    const WeaponLine& line = lines[std::size_t(i)];
+    const Ref<Label> text = row->get<Label>();
+    text->text = line.text;
+    text->color = line.color;
+    row->child("value")->get<Label>()->text = line.value;
+    row->find("better")->setActive(line.compared > 0);
+    row->find("worse")->setActive(line.compared < 0);
+  }
+}
+
+}  // namespace game

@@ -1,0 +1,157 @@
+// Weapons and devices: the player looks at them, gives them to heroes, and makes them better.
+#include "features/roster/ui_team_edit.h"
+#include "features/weapons/ui_device_bag.h"
+#include "features/weapons/ui_device_edit.h"
+#include "features/weapons/ui_device_head.h"
+#include "features/weapons/ui_weapon_bag.h"
+#include "features/weapons/ui_weapon_edit.h"
+#include "features/weapons/ui_weapon_head.h"
+#include "lobby/lobby_manager.h"
+#include "rules/item_rows.h"
+#include "support/lobby_test.h"
+#include "support/panel_samples.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+namespace {
+
+/// A bag of everything. The weapon of hero 13, a crossbow or rifle, has devices.
+void fillBags() {
+  SaveManager& save = *SaveManager::me;
+  if (save.dic_WeaKey_Att.contains("43|4|1")) return;
+  for (const char* key : {"43|4|1", "30|3|2", "18|2|3", "17|1|4", "4|0|5", "14|2|6", "41|4|7", "40|4|8"}) {
+    AttributeMap& weapon = save.dic_WeaKey_Att[key] = save.GetNewWeaAttDic(std::stoi(key));
+    weapon["critP+"] = 0.06f;
+    save.list_BagHaveWeapons.push_back(key);
+  }
+  save.dic_WeaKey_Att.at("43|4|1")["skill+"] = 10;
+  save.dic_WeaKey_Att.at("43|4|1")["level"] = 20;
+  save.dic_WeaKey_SlotID_DevKey["43|4|1"] = {{0, "0=null"}, {1, "1=null"}};
+  save.dic_weaKey_JingLianLevel["43|4|1"] = 2;
+  save.dic_weaKey_LockStatus["30|3|2"] = 1;
+  for (const char* key : {"0|1|1", "3|2|2", "1|4|3", "5|0|4", "6|3|5"}) {
+    save.dic_DevKey_Att[key] = {
+        {"_float1", 0.12f}, {"_float2", 0.05f}, {"_oneFloat1Att", 0.01f}, {"level", 1}};
+    save.list_HaveDevice.push_back(key);
+  }
+  const std::string& carried = save.dic_chKey_WeaKey.at("13|1");
+  save.dic_WeaKey_Att.at(carried)["level"] = 12;
+  save.dic_WeaKey_SlotID_DevKey[carried] = {{0, "0=null"}};
+}
+
+UI_WeaponEdit& detail() {
+  return *LobbyManager::me->ui_WeaponEdit;
+}
+
+void lookAtWeaponOf(const std::string& hero) {
+  UI_TeamEdit::me->BtnOpenSet();
+  UI_TeamEdit::me->chHeadDic.at(hero)->DownPointer();
+  UI_TeamEdit::me->myWeapon->OnClick();
+}
+
+Ref<UI_WeaponHead> inBag(const std::string& key) {
+  for (const Ref<UI_WeaponHead>& icon : UI_WeaponBag::me->bagGrid->allBelow<UI_WeaponHead>()) {
+    if (icon->weaKey == key && icon->object().activeSelf()) return icon;
+  }
+  return nullptr;
+}
+Ref<UI_DeviceHead> deviceInBag(const std::string& key) {
+  for (const Ref<UI_DeviceHead>& icon : UI_DeviceBag::me->bagGrid->allBelow<UI_DeviceHead>()) {
+    if (icon->devKey == key && icon->object().activeSelf()) return icon;
+  }
+  return nullptr;
+}
+
+}  // namespace
+
+PANEL(weapon_of_a_hero) {
+  fillBags();
+  lookAtWeaponOf("13|1");
+}
+PANEL(weapon_change) {
+  fillBags();
+  lookAtWeaponOf("13|1");
+  detail().BtnChangeWeapon();
+  UI_WeaponBag::me->bagGrid->child(0)->get<UI_WeaponHead>()->OnClick();
+}
+PANEL(weapon_bag) {
+  fillBags();
+  UI_WeaponBag::me->BtnOpenSet();
+  inBag("40|4|8")->OnClick();
+}
+PANEL(device_bag) {
+  fillBags();
+  UI_DeviceBag::me->BtnOpenSet();
+}
+PANEL(device_in_detail) {
+  fillBags();
+  SaveManager::me->dic_HaveItems[kDeviceOil] = 500;
+  UI_DeviceBag::me->BtnOpenSet();
+  deviceInBag("3|2|2")->OnClick();
+}
+
+namespace {
+
+class WeaponsTest : public LobbyTest {
+ protected:
+  WeaponsTest() { fillBags(); }
+  const std::string hero = "13|1";
+  const std::string old = save.dic_chKey_WeaKey.at(hero);
+};
+
+TEST_F(WeaponsTest, TheHeroChoosesFromWhatCanBeCarried) {
+  lookAtWeaponOf(hero);
+  EXPECT_TRUE(detail().btn_change->object().activeSelf());
+  detail().BtnChangeWeapon();
+  const Ref<UI_WeaponHead> bow = inBag("43|4|1"), sword = inBag("14|2|6");
+  EXPECT_EQ(bow->object().siblingIndex(), 0) << "the finest first";
+  EXPECT_TRUE(sword->b_lockMe);
+  sword->OnClick();
+  EXPECT_NE(detail().selectWeaKey, sword->weaKey);
+
+  bow->OnClick();
+  EXPECT_TRUE(detail().levelBetter->activeSelf());
+  detail().ChangeMeToTeam();
+  EXPECT_EQ(save.dic_chKey_WeaKey.at(hero), "43|4|1");
+  EXPECT_EQ(std::ranges::count(save.list_BagHaveWeapons, old), 1);
+  EXPECT_EQ(std::ranges::count(save.list_BagHaveWeapons, "43|4|1"), 0);
+  EXPECT_EQ(backend.readyDic_weaKey_chKey.at("43|4|1"), hero);
+  EXPECT_EQ(backend.readyDic_weaKey_chKey.at(old), "null");
+}
+
+TEST_F(WeaponsTest, DevicesGoIntoTheirSlotsAndRise) {
+  save.dic_HaveItems[kDeviceOil] = 100;
+  lookAtWeaponOf(hero);
+  detail().devSlots[0]->OnClick();
+  EXPECT_FALSE(deviceInBag("1|4|3")->object().get<Button>()->clickable) << "another shape";
+  deviceInBag("0|1|1")->OnClick();
+  EXPECT_EQ(save.dic_WeaKey_SlotID_DevKey.at(old).at(0), "0=0|1|1");
+  EXPECT_EQ(std::ranges::count(save.list_HaveDevice, "0|1|1"), 0);
+
+  detail().devSlots[0]->OnClick();
+  UI_DeviceEdit::me->LevelUp();
+  EXPECT_EQ(save.dic_DevKey_Att.at("0|1|1").at("level"), 2);
+  EXPECT_FLOAT_EQ(save.dic_DevKey_Att.at("0|1|1").at("_float1"), 0.13f);
+  EXPECT_EQ(save.dic_HaveItems[kDeviceOil], 58);
+
+  UI_DeviceEdit::me->BtnDown();
+  EXPECT_EQ(save.dic_WeaKey_SlotID_DevKey.at(old).at(0), "0=null");
+  EXPECT_EQ(std::ranges::count(save.list_HaveDevice, "0|1|1"), 1);
+}
+
+TEST_F(WeaponsTest, ValuesAreReadAsThePlayerKnowsThem) {
+  EXPECT_EQ(WeaponTexts::FloatFix("critP", 0.125f), "12%") << "halves to even";
+  EXPECT_EQ(WeaponTexts::FloatFix("hp", 234.6f), "235");
+  EXPECT_EQ(WeaponTexts::FixRateTimeShow("ratetime", 3, 1.5f), 0.75f);
+  EXPECT_EQ(WeaponTexts::FixRateTimeShow("ratetime", 2, 1.5f), 1.5f);
+  const AttributeMap weapon{{"damageWL", 50}, {"ratetime", 2}, {"hp", 0}, {"level", 3}, {"critP+", 0.05f}};
+  const AttributeMap other{{"damageWL", 60}, {"ratetime", 3}};
+  const auto lines = WeaponTexts::lines(weapon, 0, &other);
+  ASSERT_EQ(lines.size(), 3u);
+  EXPECT_EQ(lines[0].compared, -1);
+  EXPECT_EQ(lines[1].compared, 1) << "a shorter interval is better";
+  EXPECT_EQ(lines[2].compared, 1);
+}
+
+}  // namespace
+}  // namespace game
