@@ -44,6 +44,7 @@ void UI_SetName::BtnOpenSet() {
 }
 
 void UI_SetName::BtnCloseSet() {
+  isAsked = false;
   UIManager::uiManager->SetClosePannel(object());
 }
 

@@ -15,6 +15,7 @@ class UI_SetName final : public Behaviour {
   Ref<TextInput> inputUserName;
   Ref<Label> des;
   Ref<Button> btn_close;
+  bool isAsked = false;  ///< a dialogue waits until this has been open
 
   void BtnOpenSet();
   void BtnCloseSet();

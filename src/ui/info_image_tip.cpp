@@ -1,5 +1,6 @@
 #include "ui/info_image_tip.h"
 
+#include "battle/field/standstill.h"
 #include "content/bundle_manager.h"
 #include "data/save_manager.h"
 #include "engine/anim/animator.h"
@@ -45,7 +46,7 @@ void InfoImageTip::started() {
 void InfoImageTip::CallMe(int id, const std::string& clickActionName) {
   _getID = id;
   _next = 0;
-  SaveManager::gamePause = true;
+  Standstill::battle.hold(object());
   showNextPage();
   if (LobbyManager::me)
     UIManager::uiManager->SetOpenPannel_LastSibling(object());
@@ -68,7 +69,7 @@ void InfoImageTip::BtnNext() {
     if (battleClickAction) battleClickAction->setActive(false);
     return;
   }
-  SaveManager::gamePause = false;
+  Standstill::battle.letGo(object());
   const bool isRead = _next >= deses.size();
   if (isRead && _getID != -1) SaveManager::me->SaveNewGameInfoOver(_getID);
   object().setActive(false);

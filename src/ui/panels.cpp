@@ -1,7 +1,7 @@
 // Opening, parking and closing of panels.
 #include <algorithm>
 
-#include "battle/field/game_manager.h"
+#include "battle/field/standstill.h"
 #include "data/save_manager.h"
 #include "engine/anim/animator.h"
 #include "engine/anim/tween.h"
@@ -209,9 +209,8 @@ void UIManager::RestGrid(const Ref<Object>& panel) {
 void UIManager::park(const Ref<Object>& panel) {
   if (const Ref<Animator> animator = panel->get<Animator>()) animator->setEnabled(false);
   if (const Ref<SoundSource> sound = panel->get<SoundSource>()) sound->setEnabled(false);
-  // A panel that paused the battle lets it go on.
-  if (gameClock().timeScale() <= 0 && GameManager::gameManager)
-    gameClock().setTimeScale(GameManager::gameManager->_saveTimeScale);
+  Standstill::clock.letGo(panel);
+  Standstill::battle.letGo(panel);
   panel->setAnchoredPosition({Canvas::kParked, 0});
 }
 

@@ -10,7 +10,9 @@
 #include "battle/field/home.h"
 #include "battle/field/level_start.h"
 #include "battle/field/map_cube.h"
+#include "battle/field/new_game_manager.h"
 #include "battle/hud/tank_status.h"
+#include "battle/hud/ui_dialogue.h"
 #include "support/player.h"
 
 namespace game {
@@ -41,13 +43,20 @@ class BattleTest : public PlayerTest {
     chooseStoryLevel(level);
     enter(SaveManager::me->_sceneID);
   }
-  /// The chosen level on any map.
+  /// The chosen level on any map, without its story and tutorial unless a test wants them.
   void enter(int scene) {
     BundleManager::me->GoBattle(scene);
     const auto load = BundleManager::operation;
     while (!load->done) world.frame();
+    world.frame();
+    if (!isTold) {
+      if (NewGameManager::me) NewGameManager::me->object().destroy();
+      world.frame();
+      UI_Dialogue::me->StopAction();
+    }
     world.run(0.1);
   }
+  bool isTold = false;
   MapCube& cell(const std::string& name) { return *world.find(name)->get<MapCube>(); }
   TankAI& place(const std::string& hero, const std::string& cellName) {
     GameManager& battle = *GameManager::gameManager;

@@ -4,6 +4,7 @@
 
 #include "app/script/condition.h"
 #include "backend/play_fab_manager.h"
+#include "battle/hud/ui_dialogue.h"
 #include "engine/base/numbers.h"
 #include "engine/base/state_part.h"
 #include "engine/base/text.h"
@@ -13,6 +14,7 @@
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_loading.h"
 #include "service/local_cloud.h"
+#include "ui/info_image_tip.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -39,9 +41,18 @@ float secondsFrom(const std::string& word) {
   return seconds;
 }
 
+/// Turns the page of the picture tip or the story that is shown.
+Ref<Button> nextPage() {
+  const Ref<UIManager>& ui = UIManager::uiManager;
+  if (ui && ui->infoImageTip && !isHidden(ui->infoImageTip->object())) return ui->infoImageTip->btn_Next;
+  const Ref<UI_Dialogue>& story = UI_Dialogue::me;
+  return story && !isHidden(story->object()) ? story->btn_next : Ref<Button>();
+}
+
 /// And the player can press something there.
 bool lobbyIsOpen() {
-  return LobbyManager::me && !LobbyManager::me->ui_loading->object().active() &&
+  const bool isTold = UI_Dialogue::me && UI_Dialogue::me->dialogueDataObj;
+  return !isTold && LobbyManager::me && !LobbyManager::me->ui_loading->object().active() &&
          !UIManager::uiManager->maskCanvas->active();
 }
 
@@ -78,7 +89,7 @@ ScriptPlayer::Command ScriptPlayer::findCommand(const std::string& name) {
       {"click", &ScriptPlayer::click}, {"tap", &ScriptPlayer::tap},     {"hold", &ScriptPlayer::hold},
       {"drag", &ScriptPlayer::drag},   {"type", &ScriptPlayer::type},   {"key", &ScriptPlayer::key},
       {"shot", &ScriptPlayer::shot},   {"state", &ScriptPlayer::state}, {"letGo", &ScriptPlayer::letGo},
-      {"login", &ScriptPlayer::login},
+      {"login", &ScriptPlayer::login}, {"reads", &ScriptPlayer::reads},
   };
   const auto found = commands.find(name);
   if (found == commands.end()) throw std::runtime_error("there is no command \"" + name + "\"");
@@ -100,7 +111,7 @@ void ScriptPlayer::until(Words words) {
     const std::string why = whyNot(words);
     if (why.empty()) return;
     if (world().clock.realTime() >= end) throw std::runtime_error("waited in vain: " + why);
-    runFrame();
+    frame();
   }
 }
 
@@ -113,7 +124,12 @@ void ScriptPlayer::click(Words words) {
   release();
 }
 
+void ScriptPlayer::readAll() {
+  while (reads_ && nextPage()) frame();
+}
+
 void ScriptPlayer::tap(Words words) {
+  readAll();
   world().input().movePointer(seenSpot(words).point);
   world().input().pressButton(0, true);
   runFrame();
@@ -176,8 +192,12 @@ void ScriptPlayer::login(Words words) {
       if (canBePressed({&button, 1})) tap({&button, 1});
     }
     if (world().clock.realTime() >= end) throw std::runtime_error("the lobby never opened");
-    runFrame();
+    frame();
   }
+}
+
+void ScriptPlayer::reads(Words words) {
+  reads_ = words[0] != "no";
 }
 
 void ScriptPlayer::shot(Words words) {
@@ -191,12 +211,25 @@ void ScriptPlayer::state(Words words) {
 
 void ScriptPlayer::run(double seconds) {
   const double end = world().clock.realTime() + seconds - 0.001;
-  while (world().clock.realTime() < end) runFrame();
+  while (world().clock.realTime() < end) frame();
+}
+
+void ScriptPlayer::frame() {
+  constexpr double kReadsFor = 1;  // seconds
+  runFrame();
+  const double now = world().clock.realTime();
+  const Ref<Button> next = reads_ ? nextPage() : Ref<Button>();
+  if (!next) readSince_ = now;
+  if (now - readSince_ < kReadsFor) return;
+  readSince_ = now;
+  next->press();  // not with the pointer, which may be dragging
 }
 
 void ScriptPlayer::pressOn(Words target) {
+  readAll();
   world().input().movePointer(pressableSpot(target).point);
   runFrame();
+  readAll();
   world().input().movePointer(pressableSpot(target).point);  // it may have moved
   world().input().pressButton(0, true);
   runFrame();

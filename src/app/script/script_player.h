@@ -8,6 +8,7 @@
 //   type NAME "text"     key Escape
 //   login              from the title to the lobby, by whatever has to be pressed
 //   login sample       the same as a player who has played for some days; at once after the start
+//   reads no           leaves the story and picture tips to "click"; else each page is read for a second
 //   shot lobby                         a picture
 //   state now.json                     the state document, as a file
 // What follows a # is a comment. Names with blanks stand in quotes.
@@ -48,14 +49,20 @@ class ScriptPlayer {
   void type(Words words);
   void key(Words words);
   void login(Words words);
+  void reads(Words words);
   void shot(Words words);
   void state(Words words);
 
   void run(double seconds);
+  /// One frame, in which whatever there is to read is read.
+  void frame();
+  void readAll();
   void pressOn(Words target);
   void release();
 
   std::shared_ptr<Bundle> bundle_;  ///< of the scene
+  bool reads_ = true;
+  double readSince_ = 0;  ///< when the page came that is shown
 };
 
 }  // namespace game

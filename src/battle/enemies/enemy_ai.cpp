@@ -2,6 +2,7 @@
 
 #include "battle/enemies/enemy_open.h"
 #include "battle/field/game_manager.h"
+#include "battle/field/new_game_manager.h"
 #include "battle/hud/ui_hp_slider.h"
 #include "data/save_manager.h"
 #include "engine/base/numbers.h"
@@ -82,7 +83,7 @@ void EnemyAI::ResetMe(int dataLine, const EnemyInput& input) {
   const ScaledEnemy scaled = scaledEnemy(row, input, now);
   static_cast<EnemyStrength&>(*this) = scaled.strength;
   _dataLine = dataLine;
-  _hp = _allhp = scaled.hp;
+  _hp = _allhp = scaled.hp * NewGameManager::enemyHpShare();
   skills = row.skills;
   const EnemyOpen& waves = *EnemyOpen::me;
   if (const int more = seasonSkill(now.season, row, waves._waveNow, waves._waveMax)) skills[2] = more;

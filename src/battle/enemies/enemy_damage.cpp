@@ -53,7 +53,7 @@ bool EnemyAI::Dodge(float hitRate, const Ref<TankAI>& from) {
 void EnemyAI::PlayHitName(HitKind kind, float damage, const std::vector<std::string>& hitNames) {
   const Ref<TextBloodManager>& texts = TextBloodManager::me;
   if (!texts) return;
-  const Vec3 over = model->position(), here = object().position();
+  const Vec3 over = hpPosition->position();
   switch (kind) {
     case HitKind::Normal:
       if (!SaveManager::closeBtext) texts->BloodTextAni(damage, "", over);
@@ -62,19 +62,19 @@ void EnemyAI::PlayHitName(HitKind kind, float damage, const std::vector<std::str
       texts->BloodTextAni(damage, std::nullopt, over);
       break;
     case HitKind::Skill:
-      for (const std::string& name : hitNames) texts->BloodTextAni(damage, name, here);
+      for (const std::string& name : hitNames) texts->BloodTextAni(damage, name, over);
       break;
     case HitKind::DianCi:
-      texts->BloodTextAni(damage, "", here, kElectric);
+      texts->BloodTextAni(damage, "", over, kElectric);
       break;
     case HitKind::ReNeng:
-      texts->BloodTextAni(damage, "", here, kThermal);
+      texts->BloodTextAni(damage, "", over, kThermal);
       break;
     case HitKind::DianCiCrit:
-      texts->BloodTextAni(damage, std::nullopt, here, kElectric);
+      texts->BloodTextAni(damage, std::nullopt, over, kElectric);
       break;
     case HitKind::ReNengCrit:
-      texts->BloodTextAni(damage, std::nullopt, here, kThermal);
+      texts->BloodTextAni(damage, std::nullopt, over, kThermal);
       break;
   }
 }

@@ -8,6 +8,7 @@
 #include "battle/enemies/enemy_open_ebase.h"
 #include "battle/enemies/routes.h"
 #include "battle/field/game_manager.h"
+#include "battle/hud/ui_dialogue.h"
 #include "battle/hud/ui_wave_tips.h"
 #include "data/battle_layout.h"
 #include "data/save_manager.h"
@@ -75,7 +76,7 @@ void EnemyOpen::frame() {
     itsVicNoCheck = true;
     Victory();
   }
-  _timr += gameClock().delta();
+  if (!SaveManager::gamePause) _timr += gameClock().delta();
   if (_timr >= 1) {
     ++_nowtimer;
     _timr = 0;
@@ -88,8 +89,10 @@ void EnemyOpen::frame() {
 }
 
 void EnemyOpen::Victory() {
-  // A story that is told after the last wave comes first.
-  GameManager::gameManager->VictorySet();
+  start([]() -> Routine {
+    if (UI_Dialogue::me) co_await UI_Dialogue::me->tellTheEnd();
+    GameManager::gameManager->VictorySet();
+  });
 }
 
 void EnemyOpen::sendEnemy(int enemyLine, EnemyInput input, int routeID) {

@@ -141,7 +141,7 @@ Routine EnemyOpen::stopEvent(std::string stopID) {
 
 Routine EnemyOpen::countdown() {
   const SaveManager& save = *SaveManager::me;
-  co_await seconds(10);
+  co_await battleSeconds(10);
   if (save.levelMode != LevelMode::XunHuan && save.dic_levelOpen.contains("1|5")) {
     const auto isReady = [] {
       return SaveManager::me->levelMode != LevelMode::ChongTu || GameManager::b_chongTuStartBattle;
@@ -149,7 +149,7 @@ Routine EnemyOpen::countdown() {
     co_await until(isReady);
     for (int left = _startPosition == 0 && save.levelMode != LevelMode::JinJi ? 5 : 10; left > 0; --left) {
       GameManager::gameManager->CallWarning(std::to_string(left), kWhite, 1, 3);
-      co_await seconds(2);
+      co_await battleSeconds(2);
     }
   }
   b_chongTuFirstOver = true;
@@ -184,13 +184,13 @@ Routine EnemyOpen::SetEnemyPrefab(WaveChildDataClass group, int waveGold) {
   if (lines.empty()) co_return;
   const int line = drawnEnemy(lines);
   makeOverList.push_back(line);
-  co_await seconds(group._delayTime);
+  co_await battleSeconds(group._delayTime);
   for (int i = 1; i <= group._count; ++i) {
     co_await until(goesOn);
     EnemyInput input = inputFor(group);
     input._waveGold = i == group._count ? waveGold : 0;
     sendEnemy(line, std::move(input), group._routeID);
-    co_await seconds(group._gapTime);
+    co_await battleSeconds(group._gapTime);
   }
   if (const auto mine = std::ranges::find(makeOverList, line); mine != makeOverList.end()) {
     makeOverList.erase(mine);

@@ -6,6 +6,7 @@
 #include "battle/field/battle_reports.h"
 #include "battle/field/game_manager.h"
 #include "battle/field/home.h"
+#include "battle/field/standstill.h"
 #include "battle/hud/setting_panel.h"
 #include "battle/hud/tank_status.h"
 #include "battle/hud/ui_victory.h"
@@ -31,16 +32,15 @@ void BattleOutcome::VictorySet() {
   if (save.levelMode == LevelMode::Season) panel.CallDeviceIcon();
   panel.CallMe();
   panel.CheckTaskMain(save._getLevelID);
-  SaveManager::gamePause = true;
+  Standstill::battle.hold(GameManager::gameManager->object());
 }
 
 void BattleOutcome::Failure() {
   if (_victoryID > 0 || Home::hasFallen()) return;
   gameClock().setTimeScale(1);
   _victoryID = 2;
-  SaveManager::me->b_lastLevelIsFail = true;
   Home::me->Failure();
-  SaveManager::gamePause = true;
+  Standstill::battle.hold(Home::me->object());
 }
 
 void BattleOutcome::TestFailure() {

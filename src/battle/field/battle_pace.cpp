@@ -1,5 +1,7 @@
 #include "battle/field/battle_pace.h"
 
+#include "battle/field/game_manager.h"
+#include "battle/field/standstill.h"
 #include "data/save_manager.h"
 #include "engine/io/stores.h"
 
@@ -12,11 +14,19 @@ enum Speed { One = 1, Two = 2, Four = 3 };
 
 void apply(BattlePace& battle, float scale, Speed speed) {
   battle._saveTimeScale = scale;
-  gameClock().setTimeScale(scale);
+  if (!Standstill::clock.isHeld()) gameClock().setTimeScale(scale);
   world().stores().preferences.set(kSaved, int(speed));
 }
 
 }  // namespace
+
+Routine battleSeconds(float time) {
+  do {
+    const float before = GameManager::gameManager->pausedTime;
+    co_await seconds(time);
+    time = GameManager::gameManager->pausedTime - before;
+  } while (time > 0);
+}
 
 void BattlePace::SetTimeGameOne() {
   apply(*this, _setTimeScale, One);
@@ -50,18 +60,14 @@ void BattlePace::GetGameSpeed() {
 }
 
 void BattlePace::TimeStop() {
-  if (SaveManager::gamePause) return;
-  if (btn_timeRevert) btn_timeRevert->setActive(true);
-  gameClock().setTimeScale(0);
+  if (SaveManager::gamePause || Standstill::clock.isHeld()) return;
+  btn_timeRevert->setActive(true);
+  Standstill::clock.hold(btn_timeRevert);
 }
 
 void BattlePace::TimeRevert() {
-  gameClock().setTimeScale(_saveTimeScale);
   btn_timeRevert->setActive(false);
-}
-
-void BattlePace::BtnCancelPause() {
-  SaveManager::gamePause = false;
+  Standstill::clock.letGo(btn_timeRevert);
 }
 
 void BattlePace::ChangeZoomBtnImage(bool b_needBig) {

@@ -7,9 +7,14 @@
 
 namespace game {
 
+/// Seconds of game time in which the battle wasn't paused.
+Routine battleSeconds(float time);
+
 struct BattlePace {
   float _setTimeScale = 1.2f;  ///< normal speed
   float _saveTimeScale = 0;    ///< the speed that the player chose, to go back to after a pause
+
+  float pausedTime = 0;  ///< seconds of game time that the battle has been paused so far
 
   // Speeds are remembered for the next battle
   void TwoTimesGame();
@@ -21,7 +26,6 @@ struct BattlePace {
   // While the program is in the background
   void TimeStop();
   void TimeRevert();
-  void BtnCancelPause();
 
   Ref<Camera> mainCamera;
   float _saveField = 0;             ///< field of view, in degrees, that the opening zoom ends at

@@ -7,6 +7,7 @@
 #include "data/save_manager.h"
 #include "engine/base/log.h"
 #include "engine/look/look.h"
+#include "engine/ui/ui.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
@@ -67,7 +68,9 @@ int BattlePlacement::GetChKeyLevel(const std::string& chKey) {
 }
 
 void BattlePlacement::CheckPlace() {
-  const RayHit hit = BattleQueries::underPointer(layerBit(MapCube::kLayer));
+  const RayHit hit = world().ui().pointerIsOverUi()  // the bar covers cells in the close look
+                         ? RayHit()
+                         : BattleQueries::underPointer(layerBit(MapCube::kLayer));
   const Ref<MapCube> cell = hit.collider ? hit.collider->object().get<MapCube>() : Ref<MapCube>();
   isColliderMapCube = bool(cell);
   if (!isColliderMapCube) {

@@ -2,6 +2,8 @@
 #include "battle/field/game_manager.h"
 
 #include "battle/field/dashboard.h"
+#include "battle/field/new_game_manager.h"
+#include "battle/field/standstill.h"
 #include "battle/hud/tank_status.h"
 #include "battle/hud/ui_enemy_new_pannel.h"
 #include "battle/hud/ui_info_skill.h"
@@ -13,7 +15,7 @@
 #include "engine/io/stores.h"
 #include "engine/ui/ui.h"
 #include "rules/modes.h"
-#include "ui/info_bubble_tip.h"
+#include "ui/info_image_tip.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
@@ -40,6 +42,7 @@ BEHAVIOUR(GameManager) {
   FIELD(im_zoomSamll).optional();
   FIELD(advanceButton);
   FIELD(smear);
+  FIELD(nowLight);
   FIELD(t_warning);
   FIELD(waveTipsPannel);
   FIELD(skillInfoPannel);
@@ -99,6 +102,8 @@ void GameManager::created() {
   b_userSkillPointer = false;
   b_chongTuStartBattle = false;
   SaveManager::gamePause = false;
+  Standstill::battle.reset();
+  Standstill::clock.reset();
   UIManager::openWait = false;
   dic_enmInsID_routeID.clear();
 }
@@ -129,22 +134,6 @@ void GameManager::InitSet() {
   save.b_lastLevelIsFail = false;
 }
 
-/// What a player must know in the first battle.
-static Routine showFirstSteps(Ref<GameManager> battle) {
-  constexpr Vec3 kAboveBar{180, 230, 0};  // canvas units from the first head
-  constexpr float kSeen = 5;              // seconds
-  constexpr int kSavings = 110;           // gold, once some enemies are beaten
-  co_await seconds(0.5f);                 // until the heads have their places
-  const Vec3 place = battle->selectTankPanel->child(0)->position() + kAboveBar;
-  while (battle->mapCubeList.empty()) {
-    InfoBubbleTip::me->CallMe(LG::St("L_newg_tuozhuai"), place, kSeen);
-    co_await seconds(kSeen + 1);
-  }
-  const auto hasSavings = [battle] { return battle->_gold >= kSavings; };
-  co_await until(hasSavings);
-  InfoBubbleTip::me->CallMe(LG::St("L_newg_improve"), place, kSeen);
-}
-
 Routine GameManager::AwakeCreatHeroBtnAndResetCh() {
   co_await nextFrame();  // until the interface is there
   // A copy: summons enter the player's state.
@@ -153,8 +142,6 @@ Routine GameManager::AwakeCreatHeroBtnAndResetCh() {
     if (const Ref<TankStatus> head = SetHeadButton(hero)) CreatDestroyTank(*head);
   }
   _popNow = 0;
-  const bool isFirst = SaveManager::me->dic_levelOpen.empty();
-  if (isFirst && !heroes.empty() && InfoBubbleTip::me) start(showFirstSteps(*this));
 }
 
 void GameManager::ShowGuideImage() {
@@ -169,7 +156,7 @@ void GameManager::ShowGuideImage() {
   Store& file = world().stores().saveFile;
   if (image.empty() || file.has(seen)) return;
   UIManager::uiManager->CallInfoImageTip(image, 99, "");
-  file.set(seen, 1);
+  if (!isHidden(UIManager::uiManager->infoImageTip->object())) file.set(seen, 1);
 }
 
 void GameManager::started() {
@@ -186,6 +173,9 @@ void GameManager::frame() {
         std::min(mainCamera->fieldOfView + kZoomSpeed * gameClock().delta(), _saveField);
     cameraStartAniOver = mainCamera->fieldOfView >= _saveField;
   }
+  Standstill::battle.frame();
+  Standstill::clock.frame();
+  if (SaveManager::gamePause) pausedTime += gameClock().delta();
   SetTank();
   goldText->text = std::to_string(_gold);
   if (oreText) oreText->text = std::to_string(_oreMy);
@@ -195,7 +185,8 @@ void GameManager::frame() {
 
 void GameManager::CheckPopCallTipsChat() {
   _tipsTimr = 0;
-  if (_popMax - _popNow <= 1) return;
+  const bool isFirstBattle = NewGameManager::me && NewGameManager::me->_nowLevel == 0;
+  if (isFirstBattle || _popMax - _popNow <= 1) return;
   for (const Ref<TankStatus>& head : selectTankPanel->allBelow<TankStatus>()) {
     Vec2 at{0, 0};
     if (!head->isReady() || head->PopIsMax() || !world().ui().screenPointOf(head->object(), at)) continue;

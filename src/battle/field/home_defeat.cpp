@@ -5,6 +5,7 @@
 #include "battle/field/battle_reports.h"
 #include "battle/field/game_manager.h"
 #include "battle/field/home.h"
+#include "battle/field/standstill.h"
 #include "battle/hud/failure_panel.h"
 #include "battle/hud/setting_panel.h"
 #include "data/save_manager.h"
@@ -32,9 +33,9 @@ void adviseGroundUnits() {
   ui.CallInfoImageTip("UI/InfoImage1-1", -1, "1-1");
   InfoImageTip& tip = *ui.infoImageTip;
   tip.myDes->text = LG::St("L_b_noground");
+  tip.deses.resize(1);  // which replaces the first page
+  tip.sprites.resize(1);
   tip.object().setLastSibling();
-  // What the button does otherwise would let the battle go on.
-  tip.btn_Next->onClick.set(tip, [&tip] { tip.object().setActive(false); });
 }
 
 const char* halfwayHint(LevelMode mode) {
@@ -47,6 +48,7 @@ const char* halfwayHint(LevelMode mode) {
 void Home::Failure() {
   if (hasFallen_ || GameManager::_victoryID == 1) return;
   hasFallen_ = true;
+  SaveManager::me->b_lastLevelIsFail = true;
   _allhp = 0;
   start(stopBattle());
   const GameManager& battle = *GameManager::gameManager;
@@ -59,7 +61,7 @@ Routine Home::stopBattle() {
   SettingPanel::me->ReadyLoadLoading();
   co_await seconds(kSeen);
   if (!hasGroundUnit()) adviseGroundUnits();
-  SaveManager::gamePause = true;
+  Standstill::battle.hold(object());
 }
 
 void Home::SetFailureRewars() {

@@ -35,7 +35,7 @@ std::string freeKey(int row, const Map& taken) {
   const std::string base = std::to_string(row) + "|0|9999";
   std::string key = base;
   for (int bound = 99; taken.contains(key); bound += 100)
-    key = base + std::to_string(chance().whole(0, bound - 1));
+    key = base + std::to_string(chance().whole(0, bound));
   return key;
 }
 
@@ -109,7 +109,8 @@ void BattleFactory::CreatSunmonTank(int tankLine, const Ref<TankAI>& summoner, c
   made->iAmSumonFrmTank = summoner;
   made->_sumonLife = life;
   (made->myMapCube->iAmEbase ? summonRole_E : summonRole) = made;
-  GameManager::gameManager->later(life, [this, made, summoner] {
+  GameManager::gameManager->start([this, made, summoner, life]() -> Routine {
+    co_await battleSeconds(life);
     if (made && summoner) summoner->happened(Moment::HelperGone);
     std::erase(list_userSkillSum, made);
     if (made) made->myMapCube->RemoveTank();

@@ -151,7 +151,7 @@ void MapCube::leaveBonds() {
 }
 
 void MapCube::leaveField() {
-  battle().upgradeTankPanel->CloseUpgradePannel();
+  battle().upgradeTankPanel->unitLeft(*this);
   std::erase(battle().mapCubeList, Ref<MapCube>(*this));
   battle().dicTank.erase(tankAI->object().instanceId());
   PlaceBuff_Remove();

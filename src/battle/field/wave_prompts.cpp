@@ -51,6 +51,16 @@ void WavePrompts::MarkSmear(int routeID) {
   });
 }
 
+Ref<Object> WavePrompts::ShowGuideLight(const Ref<Object>& target) const {
+  const Ref<Object> ring = world().copy(nowLight, target);
+  const auto end = [ring] {
+    if (ring) ring->destroy();
+  };
+  if (const Ref<Button> button = target->get<Button>()) button->onClick.add(*ring, end);
+  if (const Ref<Toggle> toggle = target->get<Toggle>()) toggle->onChange.add(*ring, [end](bool) { end(); });
+  return ring;
+}
+
 void WavePrompts::CallWarning(const std::string& des, const Color& color, float life, int aniType) {
   const Ref<Label> text = t_warning->getBelow<Label>();
   text->text = des;

@@ -24,7 +24,11 @@ struct WavePrompts {
   /// One line over the field, in place of the last one. `aniType`: 0 "Awake", 1 "Up", else "3".
   void CallWarning(const std::string& des, const Color& color, float life, int aniType);
 
+  /// A ring around what the player should press next, until that happens.
+  Ref<Object> ShowGuideLight(const Ref<Object>& target) const;
+
   // The scene gives these
+  Ref<Object> nowLight;       ///< pattern of that ring
   Ref<Object> advanceButton;  ///< calls the next wave
   Ref<Object> smear;          ///< pattern of a mark
   Ref<Object> t_warning;

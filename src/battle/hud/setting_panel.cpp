@@ -5,6 +5,8 @@
 #include "battle/field/battle_reports.h"
 #include "battle/field/game_manager.h"
 #include "battle/field/home.h"
+#include "battle/field/standstill.h"
+#include "battle/hud/ui_dialogue.h"
 #include "content/bundle_manager.h"
 #include "data/battle_layout.h"
 #include "data/save_manager.h"
@@ -32,9 +34,7 @@ BEHAVIOUR(SettingPanel) {
 
 namespace {
 
-constexpr int kLobby = 1;         ///< number of the scene
-constexpr int kFirstSeconds = 9;  ///< of a wave, in which giving up takes ...
-constexpr float kGivingUp = 6;    ///< ... some seconds
+constexpr int kLobby = 1;  ///< number of the scene
 
 }  // namespace
 
@@ -46,14 +46,15 @@ void SettingPanel::created() {
 }
 
 void SettingPanel::OpenPanel() {
-  if (SaveManager::gamePause) return;
-  gameClock().setTimeScale(0);
+  const bool isWon = GameManager::_victoryID > 0 || (UI_Dialogue::me && UI_Dialogue::me->dia999Active);
+  if (isWon || Home::hasFallen()) return;
+  Standstill::clock.hold(object());
+  GameManager::gameManager->TimeRevert();  // the menu can do that now
   tx_tips->text = "";
   UIManager::uiManager->SetChildOpenPannel(object());
 }
 
 void SettingPanel::ClosePanel() {
-  gameClock().setTimeScale(GameManager::gameManager->_saveTimeScale);
   UIManager::uiManager->SetChildClosePannel(object());
 }
 
@@ -94,35 +95,27 @@ void SettingPanel::FailAndRestart() {
 }
 
 Routine SettingPanel::payAndRestart(int item, int count) {
-  UIManager::openWait = SaveManager::gamePause = true;
+  UIManager::openWait = true;
+  Standstill::battle.hold(object());
   LevelResults::stepFailAndRestart = 0;
   if (count > 0) SaveManager::me->SetItemToLocal(item, count, false, false);
   reportNewStart();
   reportDefeat();
   co_await until([] { return LevelResults::stepFailAndRestart > 1; });
-  UIManager::openWait = SaveManager::gamePause = false;
+  UIManager::openWait = false;
   LevelResults::stepFailAndRestart = 0;
   GoRestart();
 }
 
 void SettingPanel::ToFailure() {
-  SaveManager::gamePause = true;
-  if (EnemyOpen::me->_nowtimer > kFirstSeconds) {
-    Home::me->Failure();
-  } else {
-    start(loseSoon());
-  }
+  Standstill::battle.hold(Home::me->object());
+  Home::me->Failure();
   ClosePanel();
 }
 
-Routine SettingPanel::loseSoon() {
-  UIManager::openWait = true;
-  co_await realSeconds(kGivingUp);  // the battle's clock may stand
-  UIManager::openWait = false;
-  Home::me->Failure();
-}
-
 void SettingPanel::RetrunToLobby() {
+  ClosePanel();
+  Standstill::battle.hold(object());
   gameClock().setTimeScale(1);
   leaving_.stop();
   leaving_ = start(leave());

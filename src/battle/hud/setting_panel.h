@@ -38,7 +38,6 @@ class SettingPanel final : public Behaviour {
   void ShowFialRestartPop();
   void FailAndRestart();
   Routine payAndRestart(int item, int count);
-  Routine loseSoon();
   Routine leave();
 
   RoutineHandle leaving_;

@@ -1,5 +1,8 @@
 #include "battle/hud/text_blood_manager.h"
 
+#include <algorithm>
+#include <glm/geometric.hpp>
+
 #include "backend/play_fab_manager.h"
 #include "battle/field/game_manager.h"
 #include "engine/anim/animator.h"
@@ -16,8 +19,11 @@ BEHAVIOUR(TextBloodManager) {
 
 namespace {
 
-constexpr Vec2 kFan[] = {{0, 0}, {-14, 14}, {-30, -10}, {-10, -20}, {13, -15}, {38, -6}};
-constexpr Vec2 kAbove{0, 60};
+// Canvas units
+constexpr Vec2 kBarsEnd{58, 6}, kFeet{0, -14};
+constexpr float kLine = 24;    ///< from one text of a figure to the next
+constexpr float kFigure = 30;  ///< texts that begin closer to each other belong to one
+
 constexpr float kScreenLife = 2;  ///< seconds
 
 const Color colorRed = Color::bytes(255, 126, 142), colorRedDeep = Color::bytes(188, 58, 44),
@@ -65,7 +71,7 @@ void TextBloodManager::AtkTankTextAni(float damage, const Vec3& at) {
 }
 
 void TextBloodManager::HealTextAni(float damage, const Vec3& at) {
-  if (damage <= 0) show("+" + whole(-damage), colorGreen, "HealAction", at, Place::Stays);
+  if (damage <= 0) show("+" + whole(-damage), colorGreen, "HealAction", at, kBarsEnd);
 }
 
 void TextBloodManager::DebuffTextAni(const std::string& des, const Vec3& at) {
@@ -74,22 +80,32 @@ void TextBloodManager::DebuffTextAni(const std::string& des, const Vec3& at) {
 
 void TextBloodManager::TextAni(const std::string& des, const Vec3& at, const Color& color,
                                const std::string& aniName, float life) {
-  show(des, color, aniName.c_str(), at, Place::Above, life);
+  show(des, color, aniName.c_str(), at, kFeet, life);
 }
 
 void TextBloodManager::show(const std::string& text, const Color& color, const char* trigger, const Vec3& at,
-                            Place place, float life) {
-  Vec2 screen = GameManager::gameManager->mainCamera->worldToScreen(at);
-  if (place != Place::Stays) {
-    screen += kFan[_v2ID];
-    _v2ID = (_v2ID + 1) % int(std::size(kFan));
-  }
-  if (place == Place::Above) screen += kAbove;
-
+                            Vec2 beside, float life) {
+  const Vec2 screen = Vec2(GameManager::gameManager->mainCamera->worldToScreen(at)) + beside;
+  makeRoom(screen);
   const Ref<Object> made = world().pools().take("battlePool", bloodText, Vec3(0, 0, 0), textAniBox);
   made->setAnchoredPosition(screen);
   write(*made, text, color, trigger);
   world().pools().giveBackAfter(made, life);
+  shown_.push_back({made, screen});
+}
+
+void TextBloodManager::makeRoom(Vec2 from) {
+  std::erase_if(shown_,
+                [](const Shown& one) { return !one.text || !world().pools().inUse("battlePool", one.text); });
+  const auto isHere = [from](const Shown& one) { return glm::distance(one.from, from) < kFigure; };
+  if (std::ranges::count_if(shown_, isHere) > 1) {
+    const auto oldest = std::ranges::find_if(shown_, isHere);
+    world().pools().giveBack(oldest->text);
+    shown_.erase(oldest);
+  }
+  for (const Shown& one : shown_) {
+    if (isHere(one)) one.text->setAnchoredPosition(one.text->anchoredPosition() + Vec2(0, kLine));
+  }
 }
 
 void TextBloodManager::TextAniScreen(const std::string& des, const Vec2& at, const Color& color) {

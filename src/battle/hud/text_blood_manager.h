@@ -1,4 +1,4 @@
-// Short texts that rise over the fight: damage, heals, gold and single words.
+// Short texts over the fight: damage, heals, gold and single words.
 #pragma once
 
 #include <optional>
@@ -17,7 +17,7 @@ class TextBloodManager final : public Behaviour {
   Ref<Object> bloodText;   ///< the pattern, with an animation for each kind of text
   Ref<Object> textAniBox;  ///< takes the texts
 
-  // Over a point of the world. Damage of 0 or less shows nothing
+  // Over a fighter's bar. Damage of 0 or less shows nothing
   /// To an enemy. A critical hit has no skill name; that of a plain one is empty.
   void BloodTextAni(float damage, const std::optional<std::string>& skillName, const Vec3& at);
   void BloodTextAni(float damage, const std::optional<std::string>& skillName, const Vec3& at,
@@ -25,7 +25,7 @@ class TextBloodManager final : public Behaviour {
   void AtkTankTextAni(float damage, const Vec3& at);  ///< to a unit
   void HealTextAni(float damage, const Vec3& at);     ///< heals are negative
   void DebuffTextAni(const std::string& des, const Vec3& at);
-  /// `aniName` is a trigger of the pattern's animator.
+  /// At a fighter's feet. `aniName` is a trigger of the pattern's animator.
   void TextAni(const std::string& des, const Vec3& at, const Color& color,
                const std::string& aniName = "TalentAction", float life = 2);
 
@@ -37,13 +37,18 @@ class TextBloodManager final : public Behaviour {
   void started() override;
 
  private:
-  enum class Place { Fans, Stays, Above };
+  struct Shown {
+    Ref<Object> text;
+    Vec2 from{0, 0};  ///< where it began
+  };
   void show(const std::string& text, const Color& color, const char* trigger, const Vec3& at,
-            Place place = Place::Fans, float life = 1);
+            Vec2 beside = {0, 21}, float life = 1);
+  /// The texts that began here rise, so that a new one can be read. Of three the oldest goes.
+  void makeRoom(Vec2 from);
 
   std::string critTexAniName;
   bool b_isChineseLanguage = false;  ///< only there are skills named
-  int _v2ID = 0;                     ///< texts at one place fan out
+  std::vector<Shown> shown_;         ///< from old to new
 };
 
 }  // namespace game

@@ -103,17 +103,15 @@ void UI_AddPopulation::AddPop() {
   showPrice();
   tipPopUp_tx_old->text = std::to_string(before);
   tipPopUp_tx_new->text = std::to_string(battle._popMax);
-  show(tipPopUp, kRisenShown);
+  noRoom_.stop();
+  tipsPopulationPannel->setActive(false);
+  tipPopUp->setActive(true);
+  risen_.stop();
+  risen_ = later(kRisenShown, [this] { tipPopUp->setActive(false); });
   UI_AlterChoices& choices = *UI_AlterChoices::me;
   if (!choices.hasOffers()) return;
   ++choices._alterCount;
   if (SaveManager::b_autoAlterChoice) choices.btn_callAlter->object().setActive(true);
-}
-
-void UI_AddPopulation::show(const Ref<Object>& panel, float seconds) {
-  panel->setActive(true);
-  hiding_.stop();
-  hiding_ = later(seconds, [panel] { panel->setActive(false); });
 }
 
 void UI_AddPopulation::MaxPopAni() {
@@ -123,7 +121,13 @@ void UI_AddPopulation::MaxPopAni() {
 void UI_AddPopulation::PopNotEnoughTips() {
   tx_maxAmount->object().parent()->get<Animator>()->setTrigger("NotEnough");
   if (!sells() || tipPopUp->active()) return;
-  later(kNoRoomAfter, [this] { show(tipsPopulationPannel, kNoRoomShown); });
+  noRoom_.stop();
+  noRoom_ = start([this]() -> Routine {
+    co_await seconds(kNoRoomAfter);
+    tipsPopulationPannel->setActive(true);
+    co_await seconds(kNoRoomShown);
+    tipsPopulationPannel->setActive(false);
+  });
 }
 
 }  // namespace game

@@ -40,12 +40,11 @@ class UI_AddPopulation final : public Behaviour {
   void showPrice();
   void checkReady();
   void AddPop();
-  void show(const Ref<Object>& panel, float seconds);
 
-  int _level = 0;   ///< purchases in this battle
-  float _timr = 0;  ///< seconds since the last look at the gold
-  RoutineHandle hiding_;
-  bool b_aniDoing = false;  ///< the player was told that there is enough
+  int _level = 0;                 ///< purchases in this battle
+  float _timr = 0;                ///< seconds since the last look at the gold
+  RoutineHandle risen_, noRoom_;  ///< show these two tips
+  bool b_aniDoing = false;        ///< the player was told that there is enough
 };
 
 }  // namespace game

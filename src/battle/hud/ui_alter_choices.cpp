@@ -65,7 +65,8 @@ bool UI_AlterChoices::AllIsBeiDong() const {
 }
 
 void UI_AlterChoices::AlterChoiceSet() {
-  if (!hasOffers()) return;
+  if (isChoosing_ || !hasOffers()) return;
+  isChoosing_ = true;
   for (std::size_t i = 0; i < offers.size(); ++i) {
     offers[i].button->object().setActive(canImprove(skills[i]));
     if (canImprove(skills[i])) SetButton(offers[i], skills[i]);
@@ -85,7 +86,7 @@ void UI_AlterChoices::SetButton(Offer& offer, const Ref<SkillButton>& skill) {
   for (const AlterChoiceDataClass& row : dataAlterChoice->Table.Rows) {
     if (row.alterType == AlterType::UserSkill && row._skillD == skill->_dataLine) rows.push_back(&row);
   }
-  const AlterChoiceDataClass& choice = *rows.at(std::size_t(chance().whole(0, int(rows.size()) - 1)));
+  const AlterChoiceDataClass& choice = *rows.at(std::size_t(chance().whole(0, int(rows.size()))));
   offer.title->text = LG::St(choice.name);
   offer.desc->text = LG::St(choice.description);
   offer.icon->sprite = choice.icon;
@@ -148,7 +149,9 @@ void UI_AlterChoices::SelectDown(SkillButton& skill, int typeID, float value) {
     default:
       break;
   }
+  isChoosing_ = false;
   UIManager::uiManager->SetChildClosePannel(pannel);
+  if (_alterCount > 0) AlterChoiceSet();
   if (const Ref<Animator> animator = skill.object().get<Animator>()) animator->setTrigger("LevelUp");
   AudioControl::me->GoGUIAudio("levelUp");
 }

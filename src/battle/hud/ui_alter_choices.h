@@ -27,6 +27,7 @@ class UI_AlterChoices final : public Behaviour {
   Ref<Button> btn_callAlter;  ///< opens the choices that wait
   int _alterCount = 0;        ///< earned and not yet opened
 
+  /// Opens a choice. The next one that waits follows when it is made.
   void AlterChoiceSet();
   /// Some skill can get better.
   bool hasOffers() const;
@@ -43,6 +44,7 @@ class UI_AlterChoices final : public Behaviour {
   void CheckAlterCount();
 
   TableRef<AlterChoiceDataClass> dataAlterChoice;
+  bool isChoosing_ = false;
 };
 
 }  // namespace game

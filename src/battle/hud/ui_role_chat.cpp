@@ -1,19 +1,38 @@
 #include "battle/hud/ui_role_chat.h"
 
-#include "engine/anim/animator.h"
+#include <algorithm>
+
+#include "battle/field/new_game_manager.h"
+#include "data/save_manager.h"
+#include "engine/base/random.h"
+#include "engine/ui/ui.h"
 #include "ui/audio_control.h"
+#include "ui/lg.h"
 
 namespace game {
 
 BEHAVIOUR(UI_RoleChat) {
   FIELD(bubble);
   FIELD(des);
+  FIELD(tail);
+  FIELD(_randomPerUP);
 }
 
 namespace {
 
-constexpr float kCloses = 0.5f;  ///< seconds
-constexpr Vec2 kBeside{30, 30};
+constexpr float kLine = 1, kCloses = 0.5f;  ///< seconds
+constexpr Vec2 kBeside{30, 30}, kOverHead{0, 60};
+constexpr Vec2 kPadding{40, 28};
+constexpr float kWidest = 440, kTail = 34;
+
+/// All of a hero's lines for a moment.
+std::vector<const RoleChatDataClass*> linesFor(const RoleChatDataClassObject& all, RoleChatTrigger moment) {
+  std::vector<const RoleChatDataClass*> lines;
+  for (const RoleChatDataClass& line : all.Table.Rows) {
+    if (line.trigger == moment) lines.push_back(&line);
+  }
+  return lines;
+}
 
 }  // namespace
 
@@ -21,16 +40,58 @@ void UI_RoleChat::created() {
   me = *this;
 }
 
+bool UI_RoleChat::ItsNewGameInBattle(RoleChatTrigger chatTrigger) {
+  return chatTrigger == RoleChatTrigger::InBattle && NewGameManager::me;
+}
+
+void UI_RoleChat::CallRoleChat(const RoleChatDataClassObject& roleChatData, RoleChatTrigger chatTrigger,
+                               Vec2 screen) {
+  if (startchat || ItsNewGameInBattle(chatTrigger)) return;
+  const std::vector<const RoleChatDataClass*> lines = linesFor(roleChatData, chatTrigger);
+  if (lines.empty()) return;
+  const RoleChatDataClass& line = *lines[std::size_t(chance().whole(0, int(lines.size())))];
+  if (chance().unit() < line._probability + _randomPerUP) OpenChat(LG::St(line.des), screen, kLine);
+}
+
 void UI_RoleChat::CallTipsChat(const std::string& text, Vec2 screen, float life) {
   if (startchat) return;
-  startchat = true;
-  des->text = text;
-  bubble->setAnchoredPosition(screen + kBeside);
-  bubble->setActive(true);
-  bubble->get<Animator>()->setTrigger("Awake");
+  OpenChat(text, screen, life);
   AudioControl::me->GoGUIAudio("hi");
-  later(life, [this] { bubble->get<Animator>()->setTrigger("Close"); });
-  later(life + kCloses, [this] {
+}
+
+void UI_RoleChat::CallLobbyTipsChat(const std::string& text, const Ref<Object>& head, float life) {
+  Vec2 at{0, 0};
+  if (!head || !world().ui().screenPointOf(*head, at)) return;
+  OpenChat(text, at + kOverHead, life);
+  AudioControl::me->GoGUIAudio("hi");
+}
+
+void UI_RoleChat::CallLobbyRoleChat(int _tankLine, const Ref<Object>& head, float life) {
+  const auto& chat = (*SaveManager::me->dataTankM)[_tankLine].roleChat;
+  if (!chat) return;
+  const std::vector<const RoleChatDataClass*> lines = linesFor(*chat, RoleChatTrigger::InBattle);
+  CallLobbyTipsChat(lines.empty() ? "!" : LG::St(lines.back()->des), head, life);
+}
+
+void UI_RoleChat::OpenChat(const std::string& text, Vec2 screen, float life) {
+  startchat = true;
+  bubble->setActive(true);
+  bubble->setRectSize(Vec2(kWidest, 0) + kPadding);
+  des->text = text;
+  const Vec2 size = des->measured() + kPadding, room = world().ui().visibleSize();
+  bubble->setRectSize(size);
+  const bool isLeft = screen.x + kBeside.x + size.x > room.x;  // beyond the edge
+  tail->setAnchoredPosition({isLeft ? size.x - kTail : kTail, 0});
+  bubble->setAnchoredPosition({isLeft ? screen.x - kBeside.x - size.x : screen.x + kBeside.x,
+                               std::min(screen.y + kBeside.y, room.y - size.y)});
+  Animator& animator = *bubble->get<Animator>();
+  animator.resetTrigger("Close");
+  animator.setTrigger("Awake");
+  closing_.stop();
+  closing_ = start([this, life]() -> Routine {
+    co_await seconds(life);
+    bubble->get<Animator>()->setTrigger("Close");
+    co_await seconds(kCloses);
     bubble->setActive(false);
     startchat = false;
   });

@@ -3,27 +3,42 @@
 
 #include <string>
 
+#include "data/records/dialogues.h"
+#include "engine/anim/animator.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
 
 namespace game {
 
-/// There is one bubble. While it is shown, whatever else is said is lost.
+/// There is one bubble in a scene. While it is shown in a battle, whatever else is said there is lost.
 class UI_RoleChat final : public Behaviour {
  public:
   inline static Ref<UI_RoleChat> me;
 
   Ref<Object> bubble;
   Ref<Label> des;
+  Ref<Object> tail;        ///< points at who speaks
+  float _randomPerUP = 0;  ///< added to the chance of every line
 
+  /// Perhaps one of a hero's lines for the moment, beside a point of the screen.
+  void CallRoleChat(const RoleChatDataClassObject& roleChatData, RoleChatTrigger chatTrigger, Vec2 screen);
   /// Beside a point of the screen, for some seconds.
   void CallTipsChat(const std::string& text, Vec2 screen, float life);
+  // In the lobby over a head, in place of what is shown there
+  void CallLobbyTipsChat(const std::string& text, const Ref<Object>& head, float life);
+  /// What a hero says who joins the team.
+  void CallLobbyRoleChat(int _tankLine, const Ref<Object>& head, float life);
 
  protected:
   void created() override;
 
  private:
+  void OpenChat(const std::string& text, Vec2 screen, float life);
+  /// The lines of the first battle are told by its tutorial.
+  static bool ItsNewGameInBattle(RoleChatTrigger chatTrigger);
+
   bool startchat = false;  ///< shown, or closing
+  RoutineHandle closing_;
 };
 
 }  // namespace game

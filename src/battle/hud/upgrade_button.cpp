@@ -4,6 +4,7 @@
 
 #include "battle/field/game_manager.h"
 #include "battle/field/map_cube.h"
+#include "battle/hud/upgrade_panel.h"
 #include "engine/base/numbers.h"
 #include "rules/battle_economy.h"
 
@@ -39,7 +40,7 @@ void UpgradeButton::show(const MapCube& cell) {
 }
 
 void UpgradeButton::SetInt_And_UpGrade() {
-  GameManager::gameManager->touchMapCube->UpAttribute(_selectInt);
+  GameManager::gameManager->upgradeTankPanel->cell()->UpAttribute(_selectInt);
 }
 
 }  // namespace game

@@ -81,6 +81,10 @@ void UpgradePanel::DestroyTank() {
   if (cell_) Ref<MapCube>(cell_)->DestroyTank();  // which closes this
 }
 
+void UpgradePanel::unitLeft(const MapCube& cell) {
+  if (cell_.get() == &cell) CloseUpgradePannel();
+}
+
 void UpgradePanel::CloseUpgradePannel() {
   if (!cell_) return;
   cell_ = nullptr;

@@ -18,7 +18,9 @@ class UpgradePanel final : public Behaviour {
   /// Of the unit on this cell, or waiting on it: that one can't be withdrawn again.
   void ShowUpgradePanel(const Ref<MapCube>& cell);
   void CloseUpgradePannel();
+  void unitLeft(const MapCube& cell);
   void DestroyTank();
+  const Ref<MapCube>& cell() const { return cell_; }  ///< absent while closed
 
  protected:
   void started() override;
@@ -29,7 +31,7 @@ class UpgradePanel final : public Behaviour {
   void UpgradeTankeCheck();
   void SetUpgradePannel();
 
-  Ref<MapCube> cell_;  ///< absent while closed
+  Ref<MapCube> cell_;
 };
 
 }  // namespace game

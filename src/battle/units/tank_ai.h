@@ -113,7 +113,8 @@ class TankAI final : public Fighter,
   void TextAniTalent(const std::string& text);
   void TextAniDevice(const std::string& text);
   void TextAniOnece(const std::string& text);  ///< once, until it is placed anew
-  void CallRoleChat(RoleChatTrigger) {}        ///< heroes don't talk yet
+  /// Perhaps it says something about it.
+  void CallRoleChat(RoleChatTrigger chatTrigger) const;
   void SetStarUp();
 
  protected:

@@ -32,7 +32,7 @@ void TankAI::SetDamage(float damage, bool heal, float hitRate, bool frmTankDmg) 
     if (damage <= 0) return;
   }
   if (TextBloodManager::me && !SaveManager::closeBtext) {
-    TextBloodManager::me->AtkTankTextAni(damage, model->position());
+    TextBloodManager::me->AtkTankTextAni(damage, hpPosition->position());
   }
   flash();
   damage = afterOffset(*this, damage);
@@ -53,7 +53,7 @@ void TankAI::SetHeal(float amount) {
   HPColorToBack();
   HealLastTriSkillHP(amount);
   happened(Moment::Healed, {.amount = amount});
-  if (TextBloodManager::me && !wasFull) TextBloodManager::me->HealTextAni(-amount, model->position());
+  if (TextBloodManager::me && !wasFull) TextBloodManager::me->HealTextAni(-amount, hpPosition->position());
 }
 
 void TankAI::wasHurt() {

@@ -4,8 +4,11 @@
 #include "battle/field/game_manager.h"
 #include "battle/hud/text_blood_manager.h"
 #include "battle/hud/ui_hp_slider.h"
+#include "battle/hud/ui_role_chat.h"
 #include "battle/units/tank_ai.h"
+#include "data/save_manager.h"
 #include "engine/look/look.h"
+#include "engine/ui/ui.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
 
@@ -26,6 +29,15 @@ void TankAI::HPColorToRed() {
   if (_roleChatMinHpCount >= kComplaints) return;
   ++_roleChatMinHpCount;
   CallRoleChat(RoleChatTrigger::HPMin);
+}
+
+void TankAI::CallRoleChat(RoleChatTrigger chatTrigger) const {
+  if (b_iAmBackTank || !UI_RoleChat::me || !hpPosition) return;
+  const auto& lines = (*SaveManager::me->dataTankM)[_myLine].roleChat;
+  const Vec3 at = GameManager::gameManager->mainCamera->worldToScreen(hpPosition->position());
+  const Vec2 room = world().ui().visibleSize();
+  const bool isSeen = at.z > 0 && at.x > 0 && at.y > 0 && at.x < room.x && at.y < room.y;
+  if (lines && isSeen) UI_RoleChat::me->CallRoleChat(*lines, chatTrigger, Vec2(at));
 }
 
 void TankAI::HPColorToBack() {

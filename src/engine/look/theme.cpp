@@ -155,10 +155,13 @@ std::map<std::string, Style, std::less<>> makeStyles() {
       {"vignette", {{towards(Gradient::Outwards, plate(kShade.faded(0), kShade.faded(0.6f), 0))}}},
       {"loading", {{towards(Gradient::Outwards, plate(0x33506C, 0x141D2E, 0))}}},
       {"shade", {{plate(kShade.faded(0.6f), 0)}}},
+      {"dusk", {{plate(kShade.faded(0), kShade.faded(0.7f), 0)}}},
       {"tooltip", tooltip(kLine)},
       {"rewards", rewards()},
       {"ribbon", {{towards(Gradient::Sides, plate(Color::hex(0xE2A63B), Color::hex(0xE2A63B, 0), 0))}}},
       {"bubble", {{shadow(12, 4, 9, 0.4f), plate(0xFFEEA1, 0xFFD244, 12)}, kDark, kDark}},
+      {"speech",
+       {{shadow(18, 4, 9, 0.4f), plate(0xFFF8E8, 0xFFF8E8, 18)}, Color::hex(0x24324B), Color::hex(0x24324B)}},
 
       // Buttons
       {"button primary", button(0xC9F584, 0x9BD84C, Color::hex(0xDCFFA6), 0.5f, 0x55812A, 4.5f, kDark)},

@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "backend/play_fab_manager.h"
+#include "battle/hud/ui_role_chat.h"
 #include "data/save_manager.h"
 #include "engine/base/finally.h"
 #include "engine/base/log.h"
@@ -21,6 +22,7 @@ namespace {
 
 constexpr int kPutUpSound = 25, kTakenOffSound = 27, kEditSound = 28, kEditOverSound = 4;
 constexpr int kTakenOffEffect = 20;
+constexpr float kGreeting = 1;  ///< seconds
 
 }  // namespace
 
@@ -63,6 +65,8 @@ void UI_TeamEdit::UpHead(const Ref<UI_ChHead>& head) {
   head->SetSelectLight(false);
   SetLeftDetail(hero, false);
   AudioControl::me->GoGUIAudioFormChild(kPutUpSound);
+  if (UI_RoleChat::me)
+    UI_RoleChat::me->CallLobbyRoleChat(save.dic_ChKey_TankLine[hero], head->object(), kGreeting);
   ResetAllCostShow();
   save.AddTaskMainAndSave(TaskType::roleToTeam, "0");
   save.AddTaskMainAndSave(TaskType::teamHaveRole, std::to_string(save.inTeamList.size()));

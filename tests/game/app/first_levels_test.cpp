@@ -5,6 +5,7 @@
 #include <optional>
 
 #include "app/script/script_player.h"
+#include "battle/hud/upgrade_panel.h"
 #include "data/save_manager.h"
 #include "engine/base/state_part.h"
 #include "engine/io/stores.h"
@@ -61,7 +62,8 @@ class FirstLevelsTest : public testing::Test {
   /// Whoever can stand somewhere is dragged there.
   void placeHeroes() {
     const Ref<Object> bar = GameManager::gameManager->selectTankPanel;
-    for (const Ref<TankStatus>& head : bar->allBelow<TankStatus>()) {
+    if (!GameManager::canvasBG->drawn) return;
+    for (const Ref<TankStatus>& head : bar->allBelow<TankStatus>(false)) {
       if (!head->isReady() || head->PopIsMax()) continue;
       for (const std::string& cell :
            goodCells(SaveManager::me->_sceneID, head->dataTank.place == Place::Ground)) {
@@ -79,16 +81,18 @@ class FirstLevelsTest : public testing::Test {
     const Ref<MapCube> cell = *std::ranges::min_element(
         battle.mapCubeList, {}, [](const Ref<MapCube>& each) { return each->levelDamage; });
     if (cell->isFullyUpgraded(1)) return;
-    player_.play("tap " + cell->object().name() + "\nwait 0.1\nclick btn_upgrade_1\ntap 640,650");
+    player_.play("tap " + cell->object().name() + "\nwait 0.1");
+    if (!battle.upgradeTankPanel->window->active()) return;  // somebody has begun to speak
+    player_.play("click btn_upgrade_1\ntap 640,650");
   }
 
   void winNextLevel() {
     const bool isFirst = SaveManager::me->dic_levelOpen.empty();
     player_.play(isFirst ? "click btn_start" : "click btn_battle\nwait 0.5\nclick btn_goBattle");
-    player_.play("until shown head 0 within 20\nwait 0.5");
+    player_.play("until shown btn_pause within 20\nwait 0.5");
     while (GameManager::_victoryID == 0 && !Home::hasFallen()) {
-      placeHeroes();
-      improveHero();
+      if (!SaveManager::gamePause) placeHeroes();
+      if (!SaveManager::gamePause) improveHero();
       player_.play("wait 1");
     }
     player_.play("expect battle.result == won\nuntil shown btn_lobby within 20\nwait 1");

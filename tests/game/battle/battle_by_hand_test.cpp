@@ -14,7 +14,7 @@ class BattleByHandTest : public WorldTest {
 };
 
 TEST_F(BattleByHandTest, HeroesAreDraggedWinAndGoHome) {
-  enterSampleBattle(player, "1|0");
+  enterSampleBattle(player, "1|5");
   player.play(R"(
     until shown head 0
     drag head 2 to cell 8            # a shooter can't stand on the ground
@@ -33,7 +33,7 @@ TEST_F(BattleByHandTest, HeroesAreDraggedWinAndGoHome) {
 }
 
 TEST_F(BattleByHandTest, ADefeatCanBeTriedAgain) {
-  enterSampleBattle(player, "1|0");
+  enterSampleBattle(player, "1|5");
   player.play(R"(
     until shown head 0
     click btn_pause
@@ -86,7 +86,8 @@ TEST_P(LevelByHandTest, IsLostWhenNobodyIsPlaced) {
   player.play("until battle.result == lost within 400");
 }
 
-INSTANTIATE_TEST_SUITE_P(Levels, LevelByHandTest, testing::Range(0, 10));
+// The first level sends its heroes one after the other.
+INSTANTIATE_TEST_SUITE_P(Levels, LevelByHandTest, testing::Range(1, 10));
 
 }  // namespace
 }  // namespace game

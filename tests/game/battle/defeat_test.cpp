@@ -3,6 +3,7 @@
 #include "battle/hud/setting_panel.h"
 #include "battle/hud/ui_victory.h"
 #include "support/battle_test.h"
+#include "ui/info_image_tip.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_com.h"
 
@@ -66,18 +67,44 @@ TEST_F(BattleEndTest, ALateNewStartCostsTheEntry) {
   world.run(3);
   EXPECT_EQ(save.dic_HaveItems[kStamina], 12 - save._getLevelData._ticketNeed);
   EXPECT_FALSE(before) << "a new battle runs";
+  UI_Dialogue::me->StopAction();
   EXPECT_FALSE(SaveManager::gamePause);
 }
 
-TEST_F(BattleEndTest, GivingUpWorksWhileTheClockStands) {
+TEST_F(BattleEndTest, TheMenuStopsTheBattleUntilItIsClosed) {
   begin("1|5");
+  GameManager& battle = *GameManager::gameManager;
   SettingPanel::me->OpenPanel();
-  ASSERT_EQ(gameClock().timeScale(), 0);
+  passWaves(5, 10);
+  SettingPanel::me->Restart();  // asks first
+  UI_PopCom::me->BtnCloseSet();
+  battle.SetTimeGameTwo();
+  world.setPaused(true);
+  world.setPaused(false);
+  EXPECT_EQ(gameClock().timeScale(), 0);
+  EXPECT_FALSE(battle.btn_timeRevert->active());
+  SettingPanel::me->ClosePanel();
+  EXPECT_FLOAT_EQ(gameClock().timeScale(), 2.3f);
+
+  world.setPaused(true);
+  battle.SetTimeGameOne();
+  EXPECT_TRUE(battle.btn_timeRevert->active());
+  EXPECT_EQ(gameClock().timeScale(), 0);
+  battle.TimeRevert();
+  EXPECT_GT(gameClock().timeScale(), 0);
+}
+
+TEST_F(BattleEndTest, ATipThatIsReadDoesNotReviveALostBattle) {
+  begin("1|5");
+  UIManager::uiManager->CallInfoImageTip("UI/InfoImage1-1", -1, "");
+  SettingPanel::me->OpenPanel();
   SettingPanel::me->ToFailure();
-  world.run(3);
-  EXPECT_FALSE(Home::hasFallen());
-  world.run(4);
   EXPECT_TRUE(Home::hasFallen());
+  world.run(3);
+  InfoImageTip& tip = *UIManager::uiManager->infoImageTip;
+  for (int presses = 0; tip.object().active() && presses < 9; ++presses) tip.btn_Next->press();
+  EXPECT_FALSE(tip.object().active());
+  EXPECT_TRUE(SaveManager::gamePause);
 }
 
 TEST_F(BattleEndTest, ABattleLeftAtAnyMomentLeavesNothingBehind) {

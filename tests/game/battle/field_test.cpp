@@ -4,8 +4,11 @@
 #include "battle/hud/skill_button.h"
 #include "battle/hud/ui_add_population.h"
 #include "battle/hud/ui_alter_choices.h"
+#include "battle/hud/upgrade_button.h"
 #include "battle/hud/upgrade_panel.h"
+#include "engine/base/random.h"
 #include "support/battle_test.h"
+#include "ui/lg.h"
 
 namespace game {
 namespace {
@@ -81,6 +84,57 @@ TEST_F(FieldTest, PopulationGetsDearer) {
   for (int i = 0; i < 4; ++i) UI_AddPopulation::me->AddPopulation();
   EXPECT_EQ(battle()._gold, 0);
   EXPECT_EQ(battle()._popMax, cap + 12);
+}
+
+TEST_F(FieldTest, EveryPurchaseEarnsAChoice) {
+  begin("1|5");
+  battle()._gold = 100 + 150;
+  UI_AddPopulation::me->PopNotEnoughTips();
+  world.run(0.6);
+  EXPECT_TRUE(UI_AddPopulation::me->tipsPopulationPannel->active());
+  for (int i = 0; i < 2; ++i) UI_AddPopulation::me->AddPopulation();
+  EXPECT_FALSE(UI_AddPopulation::me->tipsPopulationPannel->active()) << "there is room now";
+  UI_AlterChoices& choices = *UI_AlterChoices::me;
+  const auto isOpen = [&] { return choices.pannel->anchoredPosition().x == 0; };
+  choices.offers[0].button->press();
+  EXPECT_TRUE(isOpen());
+  choices.offers[0].button->press();
+  EXPECT_FALSE(isOpen());
+}
+
+TEST_F(FieldTest, EveryUpgradeOfACommanderSkillIsOffered) {
+  begin("1|5");
+  UI_AlterChoices& choices = *UI_AlterChoices::me;
+  const int skill = choices.skills[0]->_dataLine;
+  std::string last;
+  for (const AlterChoiceDataClass& row : BundleManager::me->GetAletrChoicesData()->Table.Rows) {
+    if (row.alterType == AlterType::UserSkill && row._skillD == skill) last = LG::St(row.name);
+  }
+  world.random().expect({0.99f});
+  choices.AlterChoiceSet();
+  EXPECT_EQ(choices.offers[0].title->text, last);
+}
+
+TEST_F(FieldTest, AHeroDroppedOnTheInterfaceStaysInTheBar) {
+  begin("1|5");
+  player.play("click btn_cameraZoom\nwait 2\ndrag head 2 to head 1\nwait 0.2");
+  EXPECT_TRUE(battle().mapCubeList.empty());
+}
+
+TEST_F(FieldTest, TheUpgradesStayOpenWhileOthersComeAndGo) {
+  begin("1|5");
+  place(kShooter, "Px=0");
+  place("0|1", "Px=1");
+  UpgradePanel& panel = *battle().upgradeTankPanel;
+  panel.ShowUpgradePanel(cell("Px=0"));
+  battle().CreatOneTank(35, cell("x=8"), 1, 1, 0);
+  cell("Px=1").DestroyTank();
+  EXPECT_TRUE(panel.window->active());
+  battle()._gold = 1000;
+  panel.window->getBelow<UpgradeButton>()->SetInt_And_UpGrade();
+  EXPECT_EQ(cell("Px=0").levelDamage + cell("Px=0").levelRatetime + cell("Px=0").levelRange, 1);
+  cell("Px=0").DestroyTank();
+  EXPECT_FALSE(panel.window->active());
 }
 
 TEST_F(FieldTest, HeroesNeedRoom) {

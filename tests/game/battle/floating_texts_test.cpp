@@ -18,19 +18,17 @@ class FloatingTextsTest : public BattleTest {
   TextBloodManager& texts() { return *TextBloodManager::me; }
 };
 
-TEST_F(FloatingTextsTest, FanOutAtOnePlace) {
-  const Vec3 at{0, 0, 0};
-  for (int i = 0; i < 7; ++i) {
-    texts().BloodTextAni(12.7f, "", at);
-    texts().HealTextAni(-5, at);
-  }
-  texts().BloodTextAni(0, "", at);
+TEST_F(FloatingTextsTest, NeverLieOnEachOther) {
+  const Vec3 at{0, 0, 0}, other{4, 0, 0};
+  for (const float damage : {10.f, 11.f, 12.7f, 0.f}) texts().BloodTextAni(damage, "", at);
+  texts().HealTextAni(-5, at);
+  texts().BloodTextAni(20, "", other);
   const auto all = shown();
-  ASSERT_EQ(all.size(), 14u);
-  EXPECT_EQ(all[0]->get<Label>()->text, "-12");
-  EXPECT_EQ(all[1]->get<Label>()->text, "+5");
-  EXPECT_NE(all[2]->anchoredPosition(), all[0]->anchoredPosition());
-  EXPECT_EQ(all[12]->anchoredPosition(), all[0]->anchoredPosition());
+  std::vector<std::string> words;
+  for (const Ref<Object>& text : all) words.push_back(text->get<Label>()->text);
+  EXPECT_EQ(words, (std::vector<std::string>{"-11", "-12", "+5", "-20"})) << "two for each figure";
+  EXPECT_GE(all[0]->anchoredPosition().y - all[1]->anchoredPosition().y, 20);
+  EXPECT_EQ(all[1]->anchoredPosition().y, all[3]->anchoredPosition().y);
   world.run(1.1);
   EXPECT_TRUE(shown().empty());
 }
@@ -39,6 +37,7 @@ TEST_F(FloatingTextsTest, TellEveryHitByItsKind) {
   send(1, {._hpUp_frmWave = 100});
   EnemyAI& enemy = *enemies().at(0);
   enemy.SetDamage(40, 2, {}, HitKind::Crit);
+  EXPECT_EQ(shown().at(0)->get<Label>()->shownText(), "Critical 40");
   enemy.SetDamage(30, 2, {}, HitKind::Skill, {"one", "two"});
   SaveManager::closeBtext = true;  // the player wants no plain numbers
   enemy.SetDamage(20, 2, {});
@@ -46,7 +45,7 @@ TEST_F(FloatingTextsTest, TellEveryHitByItsKind) {
   enemy.SetDamage(0, 2, {});
   std::vector<std::string> all;
   for (const Ref<Object>& text : shown()) all.push_back(text->get<Label>()->shownText());
-  EXPECT_EQ(all, (std::vector<std::string>{"Critical 40", "-30", "-30", "No effect"}));
+  EXPECT_EQ(all, (std::vector<std::string>{"-30", "-30", "No effect"}));
 }
 
 }  // namespace

@@ -9,14 +9,10 @@ class NewPlayerTest : public WorldTest {
  protected:
   NewPlayerTest() : WorldTest({.bundleFolders = {"assets/bundles"}}) { player.enter("login"); }
   /// From the lobby, or its first screen, and back.
-  void win(const std::string& wayToBattle) {
+  void win(const std::string& wayToBattle, const std::string& placement) {
     player.play(wayToBattle);
+    player.play("until scene LvID1 within 10\nwait 3\n" + placement);
     player.play(R"(
-      until scene LvID1 within 10
-      wait 3
-      drag head 0 to cell 0
-      drag head 1 to cell 8
-      drag head 2 to cell 1
       until battle.result != running within 400
       expect battle.result == won
       until shown btn_lobby within 20
@@ -30,13 +26,20 @@ class NewPlayerTest : public WorldTest {
 
 TEST_F(NewPlayerTest, WinsTheFirstLevelsAndGetsAName) {
   player.play("login");
-  win("click btn_start");
+  win("click btn_start", R"(
+    until shown head 1 within 100    # after the first wave
+    drag head 1 to cell 8
+    until shown head 2 within 100
+    drag head 2 to cell 1)");
   player.play(R"(
     expect text tx_battle "Battle 1-2"
     click level_2
     expect hidden btn_goBattle
   )");
-  win("click btn_battle\nwait 0.5\nclick btn_goBattle");
+  win("click btn_battle\nwait 0.5\nclick btn_goBattle", R"(
+    drag head 0 to cell 0
+    drag head 1 to cell 8
+    drag head 2 to cell 1)");
   player.play(R"(
     type inputUserName "Wren"
     click btn_setOver

@@ -1,4 +1,5 @@
 // Panels as the player meets them: opened, closed, remembered, and shown for a time.
+#include "battle/field/standstill.h"
 #include "engine/sound/sound.h"
 #include "engine/sound/sound_shape.h"
 #include "lobby/lobby_manager.h"
@@ -83,11 +84,16 @@ TEST_F(PanelsTest, ReplayTheirSoundWhenTheyOpen) {
   EXPECT_TRUE(sound.playing());
 }
 
-TEST_F(PanelsTest, LetAPausedBattleGoOnWhenTheyClose) {
-  world.clock.setTimeScale(0);
-  ui->SetClosePannel(panel);
-  EXPECT_EQ(world.clock.timeScale(), 0);
+TEST_F(PanelsTest, StopTheBattleUntilTheLastOfThemCloses) {
   makeIdleBattle()._saveTimeScale = 2.3f;
+  const Ref<Object> menu = rectangle("menu", {10, 10}), tip = rectangle("tip", {10, 10});
+  for (const Ref<Object>& holder : {panel, menu, menu, tip}) Standstill::clock.hold(holder);
+  ui->SetClosePannel(menu);
+  ui->SetClosePannel(canvas);  // which never stopped it
+  EXPECT_EQ(world.clock.timeScale(), 0);
+  tip->setActive(false);
+  Standstill::clock.frame();
+  EXPECT_EQ(world.clock.timeScale(), 0);
   ui->SetClosePannel(panel);
   EXPECT_EQ(world.clock.timeScale(), 2.3f);
 }

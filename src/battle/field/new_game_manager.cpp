@@ -1,0 +1,174 @@
+#include "battle/field/new_game_manager.h"
+
+#include "battle/field/game_manager.h"
+#include "battle/field/map_cube_parent.h"
+#include "battle/hud/tank_status.h"
+#include "battle/hud/ui_alter_choices.h"
+#include "battle/hud/ui_dialogue.h"
+#include "battle/hud/upgrade_panel.h"
+#include "data/save_manager.h"
+#include "engine/base/finally.h"
+#include "engine/sound/sound.h"
+#include "rules/levels.h"
+#include "ui/info_bubble_tip.h"
+#include "ui/info_image_tip.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+BEHAVIOUR(NewGameManager) {
+  FIELD(targetMapcube).optional();
+}
+
+namespace {
+
+constexpr int kBeyond = 999;
+constexpr int kMedic = 0, kFirstHero = 16, kHelper = 20, kFighter = 26;  ///< rows of the unit table
+constexpr float kViewOnly = 9;                                           ///< seconds
+constexpr int kRemembered = 99;  ///< number under which a tip is noted as read
+constexpr Vec3 kAboveHead{180, 230, 0};
+
+}  // namespace
+
+float NewGameManager::enemyHpShare() {
+  switch (me ? me->_nowLevel : kBeyond) {
+    case 0:
+      return 0.5f;
+    case 1:
+      return 0.7f;
+    case 2:
+      return 0.8f;
+    default:
+      return 1;
+  }
+}
+
+void NewGameManager::created() {
+  me = *this;
+  const std::string& level = SaveManager::me->_getLevelID;
+  _nowLevel = level.starts_with("1|") ? levelNumber(level) : kBeyond;
+}
+
+void NewGameManager::started() {
+  constexpr int kLast = 4;
+  if (_nowLevel > kLast || SaveManager::me->levelMode != LevelMode::Normal) return object().destroy();
+  if (_nowLevel == 0) start(Set1_1BattleUI());
+}
+
+void NewGameManager::hideControls() {
+  const int story = UI_Dialogue::me ? UI_Dialogue::me->object().getAbove<Canvas>()->order : kBeyond;
+  for (const Ref<Canvas>& canvas : GameManager::gameManager->object().parent()->allBelow<Canvas>()) {
+    if (!canvas->drawn || canvas->order >= story) continue;
+    canvas->drawn = false;
+    hidden_.push_back(canvas);
+  }
+}
+
+void NewGameManager::showControls() {
+  for (const Ref<Canvas>& canvas : hidden_) {
+    if (canvas) canvas->drawn = true;
+  }
+  hidden_.clear();
+}
+
+Routine NewGameManager::Set1_1BattleUI() {
+  const Finally shown(*this, [this] { showControls(); });
+  co_await nextFrame();  // until the line-up is there
+  hideControls();
+  co_await seconds(kViewOnly);
+  SetCharacterButton();
+  const auto heads = GameManager::gameManager->selectTankPanel->allBelow<TankStatus>();
+  const auto isFirst = [](const Ref<TankStatus>& head) { return head->_tankLine == kFirstHero; };
+  if (targetMapcube && !targetMapcube->get<MapCube>()->tankAI && std::ranges::any_of(heads, isFirst))
+    GameManager::gameManager->CreatBackTank(kFirstHero, targetMapcube->get<MapCube>(), 0.3f);
+  GameManager::gameManager->upgradeTankPanel->btnChetui->setLocalScale({0, 0, 0});
+  if (const Ref<Object> sounds = object().child("AudioOther")) sounds->getBelow<SoundSource>()->play();
+}
+
+void NewGameManager::SetCharacterButton() {
+  for (const Ref<TankStatus>& head : GameManager::gameManager->selectTankPanel->allBelow<TankStatus>()) {
+    if (head->_tankLine != kMedic && head->_tankLine != kFighter) continue;
+    (head->_tankLine == kMedic ? tankYisheng : tankZhanshi) = head;
+    head->object().setActive(false);
+  }
+}
+
+void NewGameManager::step(int number, int row, void (NewGameManager::*action)()) {
+  const Ref<UI_Dialogue>& story = UI_Dialogue::me;
+  const bool isRead = !story || story->dialoOver || story->_dialogueWave >= row;
+  if (!isRead || !hidden_.empty() || std::exchange(isOver_.at(std::size_t(number)), true)) return;
+  (this->*action)();
+}
+
+void NewGameManager::frame() {
+  if (!GameManager::gameManager) return;
+  switch (_nowLevel) {
+    case 0:
+      step(1, 2, &NewGameManager::showFirstFighter);
+      step(2, 3, &NewGameManager::showMedic);
+      break;
+    case 1:
+      step(0, 0, &NewGameManager::explainUpgrades);
+      break;
+    case 2:
+      if (!GameManager::gameManager->mapCubeList.empty()) step(0, 0, &NewGameManager::lightSpeed);
+      break;
+    case 3:
+      step(0, 0, &NewGameManager::bringHelp);
+      break;
+    default:
+      step(0, 0, &NewGameManager::explainPopulation);
+      if (!choiceLight_ && !isHidden(*UI_AlterChoices::me->pannel))
+        choiceLight_ =
+            GameManager::gameManager->ShowGuideLight(UI_AlterChoices::me->offers[0].button->object());
+  }
+}
+
+void NewGameManager::showFirstFighter() {
+  if (!tankZhanshi) return;
+  tankZhanshi->object().setActive(true);
+  UIManager::uiManager->CallInfoImageTip("UI/InfoImage1-1", -1, "1-1");
+  start([this]() -> Routine {
+    const auto isClosed = [] { return !UIManager::uiManager->infoImageTip->object().active(); };
+    co_await until(isClosed);
+    say(tankZhanshi, "L_newg_tuozhuai", 4.5f);
+  });
+}
+
+void NewGameManager::showMedic() {
+  if (!tankYisheng) return;
+  tankYisheng->object().setActive(true);
+  say(tankYisheng, "L_newg_tuozhuai", 3.5f);
+}
+
+void NewGameManager::say(const Ref<TankStatus>& head, const char* term, float seconds) {
+  if (head && head->object().active())
+    InfoBubbleTip::me->CallMe(LG::St(term), head->object().position() + kAboveHead, seconds);
+}
+
+void NewGameManager::explainUpgrades() {
+  UIManager::uiManager->CallInfoImageTip("UI/InfoImage1-2", kRemembered, "");
+}
+
+void NewGameManager::lightSpeed() {
+  const Ref<Toggle>& faster = GameManager::gameManager->twoTimesButton;
+  if (faster->object().active() && !faster->isOn())
+    GameManager::gameManager->ShowGuideLight(faster->object());
+}
+
+void NewGameManager::bringHelp() {
+  for (const Ref<MapCube>& cell : MapCubeParent::me->tableMapCubeParent->allBelow<MapCube>()) {
+    if (cell->tankAI) continue;
+    TankAI& helper = *GameManager::gameManager->CreatOneTank(kHelper, cell, 1, 1, 0);
+    helper._upDamageP += 1;
+    helper._addTriSkillPer += 0.35f;
+    return;
+  }
+}
+
+void NewGameManager::explainPopulation() {
+  UIManager::uiManager->CallInfoImageTip("UI/InfoImage1-4", kRemembered, "");
+}
+
+}  // namespace game

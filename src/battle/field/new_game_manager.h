@@ -1,0 +1,54 @@
+// Teaches the game in the story's first five battles.
+#pragma once
+
+#include "engine/ui/canvas.h"
+#include "engine/ui/widgets.h"
+#include "game.h"
+
+namespace game {
+
+class MapCube;
+class TankStatus;
+
+/// Stands in the maps of those battles, and follows their story: a step comes when its row has been read. In
+/// other battles it removes itself.
+class NewGameManager final : public Behaviour {
+ public:
+  inline static Ref<NewGameManager> me;
+
+  Ref<Object> targetMapcube;  ///< the cell on which the first hero lands
+
+  int _nowLevel = 0;  ///< number of the level; 999 beyond the first chapter
+
+  /// Enemies of the first levels have only this share of their hit points.
+  static float enemyHpShare();
+
+ protected:
+  void created() override;
+  void started() override;
+  void frame() override;
+
+ private:
+  /// The first battle begins with nothing but the view.
+  Routine Set1_1BattleUI();
+  void hideControls();
+  void showControls();
+  void SetCharacterButton();
+  /// Runs the step once its row of the story has been read.
+  void step(int number, int row, void (NewGameManager::*action)());
+
+  void showFirstFighter();
+  void showMedic();
+  void explainUpgrades();
+  void lightSpeed();
+  void bringHelp();
+  void explainPopulation();
+  void say(const Ref<TankStatus>& head, const char* term, float seconds);
+
+  std::array<bool, 3> isOver_{};  ///< the steps
+  std::vector<Ref<Canvas>> hidden_;
+  Ref<TankStatus> tankZhanshi, tankYisheng;  ///< heads that come later: the fighter and the medic
+  Ref<Object> choiceLight_;
+};
+
+}  // namespace game

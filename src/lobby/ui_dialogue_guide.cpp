@@ -1,0 +1,73 @@
+#include "lobby/ui_dialogue_guide.h"
+
+#include "battle/hud/ui_dialogue.h"
+#include "content/bundle_manager.h"
+#include "data/save_manager.h"
+#include "engine/base/numbers.h"
+#include "engine/base/text.h"
+#include "lobby/ui_set_name.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+BEHAVIOUR(UI_DialogueGuide) {
+  FIELD(ui_Dialogue);
+  FIELD(levelIDs);
+  FIELD(dialogueDataNames);
+}
+
+namespace {
+
+constexpr int kBeyondStory = 10'000;  ///< levels of other modes
+constexpr const char* kFirst = "1|0";
+constexpr const char* kNaming = "1|1";  ///< its dialogue asks for the player's name
+
+bool isDue(const std::string& pattern) {
+  const SaveManager& save = *SaveManager::me;
+  const std::vector<std::string> parts = split(pattern, '|');
+  if (parts.size() != 2) return false;
+  const bool isAfter = parts[1].starts_with('>');
+  int number = 0;
+  if (!parseNumber(parts[1].substr(isAfter ? 1 : 0), number)) return false;
+  if (isAfter || number >= kBeyondStory) {
+    const std::string level = parts[0] + "|" + std::to_string(number);
+    return save._lastGetLevelID == level && !save.b_lastLevelIsFail;
+  }
+  return !save.dic_levelOpen.contains(pattern) && save.dic_levelOpen.contains(kFirst);
+}
+
+}  // namespace
+
+void UI_DialogueGuide::started() {
+  for (const std::string& name : dialogueDataNames)
+    dialogueDataObjs.push_back(BundleManager::me->GetDialogueData(name));
+  later(0.5f, [this] {
+    if (const int due = dueDialogue(); due >= 0) play(due);
+  });
+}
+
+int UI_DialogueGuide::dueDialogue() const {
+  for (std::size_t i = 0; i < std::min(levelIDs.size(), dialogueDataObjs.size()); ++i) {
+    if (dialogueDataObjs[i] && isDue(levelIDs[i])) return int(i);
+  }
+  return -1;
+}
+
+void UI_DialogueGuide::play(int number) {
+  const TableRef<DialogueDataClass>& dialogue = dialogueDataObjs.at(std::size_t(number));
+  int task = 0;
+  if (parseNumber((*dialogue)[0]._lessTaskID, task)) {
+    const bool* const isDone = SaveManager::me->dic_TaskMain.find(task);
+    if (isDone && !*isDone) return;
+  }
+  UIManager::uiManager->SetAllPannelClose();
+  if (levelIDs.at(std::size_t(number)) == kNaming) UI_SetName::me->isAsked = true;
+  ui_Dialogue->dialogueDataObj = dialogue;
+  start([this]() -> Routine {
+    const auto isFree = [] { return !UIManager::uiManager->maskCanvas->active(); };
+    co_await until(isFree);
+    ui_Dialogue->StartAction();
+  });
+}
+
+}  // namespace game

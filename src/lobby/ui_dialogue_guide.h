@@ -1,0 +1,35 @@
+// Tells the story's parts that belong between battles.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "data/records/dialogues.h"
+#include "game.h"
+
+namespace game {
+
+class UI_Dialogue;
+
+/// Looks once, when the lobby opens, whether a dialogue is due.
+class UI_DialogueGuide final : public Behaviour {
+ public:
+  Ref<UI_Dialogue> ui_Dialogue;
+  /// When each dialogue is due: "1|4" until that level was won, "1|>4" when it was just won for the first
+  /// time, or the id of a level beyond the story that was just won.
+  std::vector<std::string> levelIDs;
+  std::vector<std::string> dialogueDataNames;  ///< their tables, in the same order
+
+  /// The one that is due, or -1.
+  int dueDialogue() const;
+
+ protected:
+  void started() override;
+
+ private:
+  void play(int number);
+
+  std::vector<TableRef<DialogueDataClass>> dialogueDataObjs;
+};
+
+}  // namespace game

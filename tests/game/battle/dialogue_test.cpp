@@ -1,0 +1,162 @@
+// The story that is told in battles, and the tutorial that follows it.
+#include "battle/hud/setting_panel.h"
+#include "battle/hud/ui_role_chat.h"
+#include "battle/hud/upgrade_panel.h"
+#include "lobby/ui_dialogue_guide.h"
+#include "support/battle_test.h"
+#include "ui/info_image_tip.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+namespace {
+
+class DialogueTest : public BattleTest {
+ protected:
+  DialogueTest() { isTold = true; }
+  UI_Dialogue& story() { return *UI_Dialogue::me; }
+  /// Replaces the level's story. Rows are given as the wave and second that they wait for.
+  void tell(std::initializer_list<std::pair<int, float>> rows) {
+    auto table = std::make_shared<DialogueDataClassObject>();
+    for (const auto& [wave, second] : rows) {
+      DialogueDataClass& row = table->Table.Rows.emplace_back();
+      row.name = row.headPath = "hero_nell";
+      row.des = {"L_queding", "0", "L_queding"};
+      row._wave = wave;
+      row._triggerWvTime = second;
+    }
+    story().dialogueDataObj = table;
+    story().StartAction();
+  }
+  void read() {
+    while (story().dialoging) story().btn_next->press();
+    world.frame();
+  }
+};
+
+TEST_F(DialogueTest, RowsWaitForTheirWaveAndStopTheBattleWhileTheyAreRead) {
+  begin("1|5");
+  tell({{0, 0}, {3, 0}, {3, 0}, {999, 0}});
+  world.run(1);
+  ASSERT_TRUE(story().dialoging);
+  EXPECT_TRUE(SaveManager::gamePause);
+  const int wave = EnemyOpen::me->_waveNow, second = EnemyOpen::me->_nowtimer;
+  world.run(60);
+  EXPECT_EQ(EnemyOpen::me->_waveNow, wave) << "reading takes no time";
+  EXPECT_LE(EnemyOpen::me->_nowtimer, second + 1);
+  read();
+  EXPECT_FALSE(SaveManager::gamePause);
+  world.run(1);
+  EXPECT_FALSE(story().dialoging);
+
+  EnemyOpen::me->_waveOver = 3;
+  for (const int row : {1, 2}) {
+    world.run(1);
+    ASSERT_TRUE(story().dialoging);
+    read();
+    world.frame();
+    EXPECT_EQ(story()._dialogueWave, row);
+  }
+  world.run(1);
+  EXPECT_FALSE(story().dialoging) << "the last one comes after the victory";
+}
+
+TEST_F(DialogueTest, AVictoryWaitsForTheStory) {
+  begin("1|5");
+  tell({{40, 0}, {999, 0}});
+  EnemyOpen::me->_waveOver = EnemyOpen::me->_waveMax;
+  for (int row = 0; row < 2; ++row) {
+    world.run(1);
+    ASSERT_TRUE(story().dialoging);
+    EXPECT_EQ(GameManager::_victoryID, 0);
+    SettingPanel::me->OpenPanel();
+    EXPECT_GT(gameClock().timeScale(), 0) << "nobody gives up what is won";
+    read();
+  }
+  world.run(1);
+  EXPECT_EQ(GameManager::_victoryID, 1);
+}
+
+TEST_F(DialogueTest, EndsWithTheBase) {
+  begin("1|5");
+  tell({{0, 0}, {999, 0}});
+  world.run(1);
+  SettingPanel::me->OpenPanel();
+  SettingPanel::me->ToFailure();
+  world.run(3);
+  EXPECT_FALSE(story().dialoging);
+  EXPECT_TRUE(SaveManager::gamePause);
+  world.run(20);
+  EXPECT_FALSE(story().dialoging);
+}
+
+TEST_F(DialogueTest, TheFirstBattleBringsHeroesAsTheStoryGoesOn) {
+  save.inTeamList.clear();
+  for (const char* hero : {"26|7", "16|7", "0|7"}) addHero(hero);
+  begin("1|0");
+  const auto headsShown = [] {
+    return GameManager::gameManager->selectTankPanel->allBelow<TankStatus>(false).size();
+  };
+  world.run(0.1);
+  EXPECT_FALSE(GameManager::canvasBG->drawn);
+  world.run(9);
+  EXPECT_TRUE(GameManager::canvasBG->drawn);
+  EXPECT_TRUE(cell("Px=4").tankAI);
+  EXPECT_EQ(headsShown(), 0u);
+  for (int row = 0; row < 4; ++row) {
+    EnemyOpen::me->_waveOver = row;
+    for (double end = world.clock.realTime() + 12; !story().dialoging && world.clock.realTime() < end;)
+      world.frame();
+    read();
+    world.run(0.1);
+    InfoImageTip& tip = *UIManager::uiManager->infoImageTip;
+    EXPECT_EQ(!isHidden(tip.object()), row == 2);
+    while (!isHidden(tip.object())) tip.btn_Next->press();
+  }
+  EXPECT_EQ(headsShown(), 2u);
+  EXPECT_FALSE(SaveManager::gamePause);
+}
+
+TEST_F(DialogueTest, TheInterfaceOfTheFirstBattleComesWhateverIsMissing) {
+  save.inTeamList.clear();  // not even the first hero
+  begin("1|0");
+  world.run(10);
+  EXPECT_TRUE(GameManager::canvasBG->drawn);
+}
+
+TEST_F(DialogueTest, HeroesSayTheirOwnLines) {
+  isTold = false;
+  begin("1|5");
+  UI_RoleChat& chat = *UI_RoleChat::me;
+  EXPECT_FALSE(chat.bubble->active()) << "those who wait off the field are silent";
+  const Ref<TankAI> nell = place("0|1", "Px=1");
+  chat.bubble->setActive(false);
+  world.run(3);
+  chat._randomPerUP = 1;
+  nell->CallRoleChat(RoleChatTrigger::HPMin);
+  ASSERT_TRUE(chat.bubble->active());
+  const std::string said = chat.des->text;
+  EXPECT_TRUE(said == LG::St("chat_nell_hpmin") || said == LG::St("chat_nell_hpmin_2")) << said;
+  nell->CallRoleChat(RoleChatTrigger::SkillStart);
+  EXPECT_EQ(chat.des->text, said) << "one bubble, and no queue";
+}
+
+TEST_F(DialogueTest, TheLobbyGoesOnWithTheStoryWhenAChapterWasJustWon) {
+  UI_DialogueGuide& guide = world.create("guide")->add<UI_DialogueGuide>();
+  guide.levelIDs = {"1|>4", "1|>9"};
+  guide.dialogueDataNames = {"lobby_4", "lobby_9"};
+  world.frame();
+  const auto dueAfter = [&](const char* level, bool isLost) {
+    save._lastGetLevelID = level;  // "0" when it had been won before
+    save.b_lastLevelIsFail = isLost;
+    return guide.dueDialogue();
+  };
+  EXPECT_EQ(dueAfter("1|4", false), 0);
+  EXPECT_EQ(dueAfter("1|9", false), 1);
+  EXPECT_EQ(dueAfter("1|4", true), -1);
+  EXPECT_EQ(dueAfter("2|4", false), -1);
+  EXPECT_EQ(dueAfter("0", false), -1);
+}
+
+}  // namespace
+}  // namespace game
