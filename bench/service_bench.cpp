@@ -7,6 +7,7 @@
 #include "engine/io/stores.h"
 #include "service/belongings.h"
 #include "service/game_service.h"
+#include "service/new_players.h"
 
 namespace game {
 namespace {
@@ -16,14 +17,17 @@ void callService(benchmark::State& state, const char* function, const Json& argu
   log::setPrinted(false);
   const World world({.bundleFolders = {"assets/bundles"}});
   GameService service(eng::world().stores().folder() + "service.db");
-  Account account = Account::sample();
+  Account account = sampleAccount();
   for (int i = 0; i < 300; ++i) account.weapons["17|4|" + std::to_string(100 + i)] = newWeapon(17, 4);
   service.signIn(service.addPlayer(account));
-  for (auto _ : state) service.call(function, arguments);
+  for (auto _ : state) {
+    service.call(function, arguments);
+    service.takeChanges();
+  }
 }
 BENCHMARK_CAPTURE(callService, thatChangesLittle, "SaveTaskMain", Json{{"rc_taskID", "['week|1']"}})
     ->Unit(benchmark::kMicrosecond);
-BENCHMARK_CAPTURE(callService, thatTellsEverything, "GetUserItems", Json{{"itemType", "all"}})
+BENCHMARK_CAPTURE(callService, thatTellsEverything, "LoadPlayer", Json::object())
     ->Unit(benchmark::kMicrosecond);
 
 }  // namespace

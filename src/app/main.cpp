@@ -13,6 +13,7 @@
 #include "engine/base/state_part.h"
 #include "engine/io/digests.h"
 #include "engine/io/files.h"
+#include "engine/io/stores.h"
 
 namespace game {
 namespace {
@@ -77,11 +78,17 @@ void run(const Options& options) {
     return playScript(player, options.script);
   }
   if (!view->window().isVisible()) throw std::runtime_error("there is no display; see ./play --help");
+  if (!options.hasSize) view->window().setPlace(world.stores().preferences.get(kWindowPlace, ""));
   WindowLoop loop(world, *view);
   player.runFrame = [&] { loop.frame(); };
   enter(player, options);
   if (!options.script.empty()) playScript(player, options.script);
-  while (true) loop.frame();
+  try {
+    while (true) loop.frame();
+  } catch (WindowLoop::Closed) {
+    world.setPaused(true);  // what the player has changed is saved
+    throw;
+  }
 }
 
 }  // namespace

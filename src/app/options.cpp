@@ -54,7 +54,8 @@ Options readOptions(std::span<const char* const> words) {
       throw std::runtime_error("--seed needs a whole number");
     }
   }
-  if (!size.empty()) {
+  options.hasSize = !size.empty();
+  if (options.hasSize) {
     const std::vector<std::string> sides = eng::split(size, 'x');
     const bool isSize = sides.size() == 2 && eng::parseNumber(sides[0], options.width) &&
                         eng::parseNumber(sides[1], options.height) && options.width > 0 && options.height > 0;

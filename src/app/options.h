@@ -15,6 +15,7 @@ struct Options {
   std::string data;                ///< folder of settings and save files
   std::string shots;               ///< folder of the pictures a script makes
   int width = 1280, height = 720;  ///< of the window and the pictures
+  bool hasSize = false;            ///< that size was asked for
   std::string scene = "login";     ///< where the game begins
   std::string level;               ///< story level to fight first, "1|5"; empty: none
   std::optional<std::uint64_t> seed;

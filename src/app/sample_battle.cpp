@@ -19,7 +19,9 @@ void enterSampleBattle(ScriptPlayer& player, const std::string& levelID) {
 
 void enterBattle(ScriptPlayer& player, const std::string& levelID) {
   chooseStoryLevel(levelID);
-  dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud()).account().battles[levelID] = 1;  // paid for
+  BattleLog& battles = dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud()).account().battleLog;
+  battles.open[++battles.last] = levelID;  // paid for
+  PlayFabManager::me->battleID = battles.last;
   BundleManager::me->GoBattle(SaveManager::me->_sceneID);
   const auto load = BundleManager::operation;
   while (!load->done) player.runFrame();

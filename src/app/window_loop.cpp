@@ -2,6 +2,7 @@
 
 #include <thread>
 
+#include "engine/io/stores.h"
 #include "engine/scene/world.h"
 
 namespace game {
@@ -26,7 +27,10 @@ void WindowLoop::frame() {
   due_ = std::max(due_, SteadyClock::now() - (kMostFrames - 1) * length) + length;
 
   view_.window().readEvents(world_.input());
-  if (view_.window().closeWanted()) throw Closed();
+  if (view_.window().closeWanted()) {
+    world_.stores().preferences.set(kWindowPlace, view_.window().place());
+    throw Closed();
+  }
   world_.frame();
   speaker_.update(world_.sound());
   ++sinceDrawing_;
@@ -35,10 +39,12 @@ void WindowLoop::frame() {
 void WindowLoop::waitInBackground() {
   if (!view_.window().inBackground()) return;
   world_.setPaused(true);
+  speaker_.pause(true);
   while (view_.window().inBackground() && !view_.window().closeWanted()) {
     std::this_thread::sleep_for(std::chrono::milliseconds(50));
     view_.window().readEvents(world_.input());
   }
+  speaker_.pause(false);
   world_.setPaused(false);
   due_ = SteadyClock::now();
 }

@@ -9,6 +9,9 @@
 namespace game {
 using namespace eng;
 
+/// The preference that keeps Window::place for the next start.
+inline constexpr char kWindowPlace[] = "window";
+
 /// A game frame always lasts the same real time, however fast the screen draws. On a slow machine up to 4 of
 /// them run between two drawings; further time is dropped, so that the game goes on slower.
 class WindowLoop {

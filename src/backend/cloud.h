@@ -1,11 +1,12 @@
-// The way to the game service, which has the last word on what the player owns.
+// The way to the game service, which has the last word on what the player owns. Whoever wants something of it
+// uses backend/ask.h.
 #pragma once
 
 #include <functional>
 #include <string>
 #include <typeindex>
 
-#include "engine/base/json_value.h"
+#include "backend/calls/reply.h"
 #include "game.h"
 
 namespace game {
@@ -30,11 +31,9 @@ class CloudCall {
   int number_;
 };
 
-///   cloud().call(calls::BuyPosition{.rc_chPoint = 3}, *this, [this](const Json& answer) {...}, failed);
 class Cloud {
  public:
-  /// `result` is null when the function had nothing to answer.
-  using Answered = std::function<void(const Json& result)>;
+  using Answered = std::function<void(const CloudReply& reply)>;
   using Failed = std::function<void(const std::string& reason)>;
 
   virtual ~Cloud() = default;

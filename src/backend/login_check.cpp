@@ -1,10 +1,9 @@
 #include "backend/login_check.h"
 
-#include <nlohmann/json.hpp>
-
-#include "backend/answers.h"
+#include "backend/ask.h"
 #include "backend/calls/sign_in.h"
 #include "backend/play_fab_manager.h"
+#include "backend/signing_in.h"
 #include "content/bundle_manager.h"
 #include "engine/base/log.h"
 #include "engine/base/text.h"
@@ -118,28 +117,22 @@ Routine LoginCheck::OnLoginSuccess(bool newlyCreated) {
     UIManager::uiManager->ActiveTrue(mp_tiaokuan);
     co_await until([this] { return !mp_tiaokuan->activeSelf(); });
     loadNetWorkPannel->setActive(true);
-    if (!PlayFabManager::me->anonymousMode) UIManager::uiManager->CallPrompt(LG::St("L_lgn_mok"), kLongToast);
+    if (!PlayFabManager::me->anonymousMode) UIManager::uiManager->CallPrompt(LG::St("L_lgn_mok"), 4);
   }
   world().stores().preferences.set("frmSignOut", 0);
-  _reloginCount = 0;
   CheckAgeGoLogin();
 }
 
 /// Ends only when there is some: otherwise the player is told to come back tomorrow.
 Routine LoginCheck::askForRoom() {
-  constexpr int kResends = 4;
-  PlayFabManager& backend = *PlayFabManager::me;
-  const auto told = [this](const Json& remain) {
-    _remainLimitRegister = isNothing(remain) ? 0 : wholeFrom(remain);
-  };
-  backend.callUntilAnswered(calls::GetSetLimitRegisterRemain{"get"}, *this, kResends, told);
+  tell(calls::GetSetLimitRegisterRemain{"get"}, *this, [this](int remain) { _remainLimitRegister = remain; });
   co_await until([this] { return _remainLimitRegister >= 0; });
   if (_remainLimitRegister == 0) {
     PlayFabManager::ForgetAccount();
-    backend.popBeforeSignIn("L_lgn_noroom");
+    PlayFabManager::me->popBeforeSignIn("L_lgn_noroom");
     co_await until([] { return false; });  // the scene ends
   }
-  backend.callUntilAnswered(calls::GetSetLimitRegisterRemain{"minus"}, *this, kResends, [](const Json&) {});
+  tell(calls::GetSetLimitRegisterRemain{"minus"}, *this);
 }
 
 /// Nobody is asked for their age here: all count as grown up.

@@ -4,7 +4,7 @@
 #include <functional>
 #include <string>
 
-#include "backend/cloud.h"
+#include "backend/calls/sign_in.h"
 #include "backend/daily_limit.h"
 #include "backend/login_forms.h"
 #include "game.h"
@@ -71,7 +71,11 @@ class LoginCheck final : public Behaviour, public LoginForms {
   }
   /// Calls one of the ways into an account, again and again when there is no connection. `email` is empty for
   /// the account of this computer.
-  void signIn(const CloudCall& call, const std::string& email);
+  /// See signing_in.h.
+  template <class Call>
+  void signIn(const Call& call, const std::string& email);
+  bool beginSignIn();
+  void signedIn(const calls::SignedIn& player, const std::string& email);
   void OnLoginFailure(const std::string& reason, const std::string& email);
   Routine OnLoginSuccess(bool newlyCreated);
   Routine askForRoom();
@@ -82,7 +86,6 @@ class LoginCheck final : public Behaviour, public LoginForms {
   Routine FixClientIE(bool b_errorToReturn);
   void ClearData(bool b_errorToReturn);
 
-  int _reloginCount = 0;          ///< calls tried again since the last sign-in that worked
   int _remainLimitRegister = -1;  ///< new accounts that are left today; -1: not told yet
   RoutineHandle co_loadNetWork;
 };

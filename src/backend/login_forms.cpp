@@ -1,10 +1,9 @@
 // The buttons of the sign-in by hand.
-#include <nlohmann/json.hpp>
-
+#include "backend/ask.h"
 #include "backend/calls/sign_in.h"
 #include "backend/login_check.h"
 #include "backend/play_fab_manager.h"
-#include "engine/base/log.h"
+#include "backend/signing_in.h"
 #include "engine/base/text.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
@@ -82,19 +81,13 @@ void LoginCheck::SendRecoveryEmail() {
   if (email.find('@') == email.npos) return tell("L_lgn_maer");
   if (mails.isReached()) return tell("L_todayismax");
   mails.count();
-  UIManager::openWait = true;
-  const auto sent = [this](const Json&) {
-    UIManager::openWait = false;
+  const auto sent = [this] {
     btn_reback->object().setActive(false);
     UIManager::CallOverPop(LG::St("L_lgn_mimachongz"), LG::St("L_queding"));
   };
-  const auto failed = [](const std::string& reason) {
-    UIManager::openWait = false;
-    log::info(reason);
-    UIManager::uiManager->CallPrompt(LG::St(reason == "User not found" ? "L_lgn_nomm" : "L_er_network"),
-                                     kLongToast);
-  };
-  PlayFabManager::me->cloud().call(calls::SendRecoveryEmail{email}, *this, sent, failed);
+  ask(calls::SendRecoveryEmail{email}, *this, sent,
+      {.refused = [](const std::string&) { UIManager::uiManager->CallPrompt(LG::St("L_lgn_nomm"), 3); },
+       .lost = [](const std::string&) { UIManager::uiManager->CallPrompt(LG::St("L_er_network"), 3); }});
 }
 
 }  // namespace game

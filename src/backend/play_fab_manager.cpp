@@ -1,7 +1,5 @@
 #include "backend/play_fab_manager.h"
 
-#include <nlohmann/json.hpp>
-
 #include "content/bundle_manager.h"
 #include "data/save_manager.h"
 #include "engine/base/log.h"
@@ -29,36 +27,30 @@ void PlayFabManager::created() {
   // What is left of whoever played before: the state, which the last scene still used, and what waited for
   // answers that never come
   if (SaveManager::me) SaveManager::me->object().destroy();
-  UIManager::openWait = UIManager::toServing = saveLevelDataDoing = false;
+  UIManager::openWait = UIManager::toServing = false;
   TasksState::tasksCounted.add(
       *this, [this](const std::vector<std::string>& steps) { start(SaveTaskLodingIE(steps)); });
 }
 
 void PlayFabManager::frame() {
   cloud_->frame();
-  checkLoad();
   watchDevice();
+  constexpr float kBetweenSaves = 3;
+  sinceSent_ += gameClock().realDelta();
+  if (sinceSent_ >= kBetweenSaves && loadingServerOver) sendUnsaved();
   allowChat();
   const bool isUntold = !farewell_.text.empty() && UI_PopCom::me && !UI_PopCom::me->b_iAmOpen;
   if (isUntold) showFarewell();  // the scene has changed meanwhile
 }
 
-void PlayFabManager::callUntilAnswered(const CloudCall& call, const Ref<Entity>& owner, int limit,
-                                       Cloud::Answered answered, std::function<void()> gaveUp) {
-  const auto failed = [=, this](const std::string& reason) {
-    log::warning(call.function() + ": " + reason);
-    if (_networkReconnectCount <= limit) {
-      ++_networkReconnectCount;
-      return callUntilAnswered(call, owner, limit, answered, gaveUp);
-    }
-    if (gaveUp) gaveUp();
-    NetWorkErroPop();
-  };
-  const auto arrived = [=, this](const Json& answer) {
-    _networkReconnectCount = 0;
-    answered(answer);
-  };
-  cloud().call(call, owner, arrived, failed);
+void PlayFabManager::sendUnsaved() {
+  sinceSent_ = 0;
+  sendRosterChanges();
+  sendEquipmentChanges();
+}
+
+void PlayFabManager::applicationPaused(bool paused) {
+  if (paused && loadingServerOver) sendUnsaved();
 }
 
 void PlayFabManager::ErrorToRetrun(bool frmSignOut) {

@@ -9,6 +9,7 @@
 #include "backend/client/level_results.h"
 #include "backend/client/lobby_services.h"
 #include "backend/client/player_load.h"
+#include "backend/client/questions.h"
 #include "backend/client/rankings.h"
 #include "backend/client/roster_changes.h"
 #include "backend/client/sign_in_state.h"
@@ -20,6 +21,7 @@ namespace game {
 /// One lives from each sign-in to the next, put together from one record for each concern.
 class PlayFabManager final : public Behaviour,
                              public SignInState,
+                             public Questions,
                              public PlayerLoad,
                              public RosterChanges,
                              public EquipmentChanges,
@@ -33,15 +35,12 @@ class PlayFabManager final : public Behaviour,
   PlayFabManager();
   ~PlayFabManager() override;
 
-  /// For calls that have no operation here.
   Cloud& cloud() { return *cloud_; }
 
-  int _networkReconnectCount = 0;  ///< failures in a row, over all calls
-  bool b_networkBreak = false;     ///< the player was told that there is no connection
-  /// Sends a call again until it is answered, as long as `_networkReconnectCount` is at most `limit`. Then
-  /// the player hears that there is no connection, after `gaveUp` has ended what the caller began.
-  void callUntilAnswered(const CloudCall& call, const Ref<Entity>& owner, int limit, Cloud::Answered answered,
-                         std::function<void()> gaveUp = {});
+  /// Sends what the player has changed. Happens by itself every few seconds and when the program closes.
+  void sendUnsaved();
+
+  bool b_networkBreak = false;  ///< the player was told that there is no connection
 
   /// Ends the player's state and this object, and goes back to the sign-in. `frmSignOut`: which then waits
   /// for the player.
@@ -66,11 +65,13 @@ class PlayFabManager final : public Behaviour,
  protected:
   void created() override;
   void frame() override;
+  void applicationPaused(bool paused) override;
 
  private:
   void showFarewell();
 
   std::unique_ptr<Cloud> cloud_;
+  float sinceSent_ = 0;  ///< seconds since changes were sent
   struct Farewell {
     std::string text, button;
   };

@@ -1,13 +1,9 @@
 // The calls that open an account, and their failures.
-#include <algorithm>
-#include <nlohmann/json.hpp>
+#include "backend/signing_in.h"
 
-#include "backend/answers.h"
 #include "backend/daily_limit.h"
-#include "backend/login_check.h"
 #include "backend/play_fab_manager.h"
 #include "backend/saved_game_help.h"
-#include "engine/base/log.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
@@ -20,35 +16,22 @@ constexpr std::string_view kNoAccount = "User not found", kNoSession = "Session 
                            kTaken = "Email address not available",
                            kBanned = "The account making this request is currently banned";
 
-/// The service has heard the call and said no. Anything else is trouble with the connection.
-bool isRefusal(std::string_view reason) {
-  constexpr std::string_view kAll[] = {kNoAccount, kNoSession, kWrong, kTaken, kBanned};
-  return std::ranges::find(kAll, reason) != std::end(kAll) || reason.starts_with("L_save_");
-}
-
 }  // namespace
 
-void LoginCheck::signIn(const CloudCall& call, const std::string& email) {
-  constexpr int kResends = 5;
+bool LoginCheck::beginSignIn() {
   const bool sceneEnds = !PlayFabManager::me;
-  if (startToLobby || sceneEnds) return log::info("Same To Lobby");
+  if (startToLobby || sceneEnds) return false;
   ShowWaitAni(true);
-  const auto failed = [this, call, email](const std::string& reason) {
-    log::info("登入失败：" + reason);
-    if (isRefusal(reason) || _reloginCount >= kResends) return OnLoginFailure(reason, email);
-    log::info("自动重试：" + std::to_string(++_reloginCount));
-    signIn(call, email);
-  };
-  const auto answered = [this, email, failed](const Json& player) {
-    if (player.is_null()) return failed("no answer");
-    if (std::exchange(startToLobby, true)) return log::info("startToLobby");
-    PlayFabManager::SaveAccount({email, textIn(player, "session")});
-    PlayFabManager::me->anonymousMode = email.empty();
-    PlayFabManager::playfabID = textIn(player, "playerID");
-    PlayFabManager::userName = PlayFabManager::playfabID.substr(0, 7);
-    start(OnLoginSuccess(player.value("newlyCreated", false)));
-  };
-  PlayFabManager::me->cloud().call(call, *this, answered, failed);
+  return true;
+}
+
+void LoginCheck::signedIn(const calls::SignedIn& player, const std::string& email) {
+  if (std::exchange(startToLobby, true)) return;
+  PlayFabManager::SaveAccount({email, player.session});
+  PlayFabManager::me->anonymousMode = email.empty();
+  PlayFabManager::playfabID = player.playerID;
+  PlayFabManager::userName = player.playerID.substr(0, 7);
+  start(OnLoginSuccess(player.newlyCreated));
 }
 
 void LoginCheck::OnLoginFailure(const std::string& reason, const std::string& email) {
@@ -58,7 +41,7 @@ void LoginCheck::OnLoginFailure(const std::string& reason, const std::string& em
   const bool wasTyped = loginWithEmailPannle->activeSelf() || registerPannel->activeSelf();
   if (reason == kBanned) {
     PlayFabManager::ForgetAccount();
-    return PlayFabManager::me->popBeforeSignIn(LG::St("L_ban_des") + LG::St("L_ban_help"));
+    return PlayFabManager::me->popBeforeSignIn(LG::St("L_ban_des"));
   }
   if (reason == kTaken) {
     email_id->set(email);

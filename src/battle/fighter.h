@@ -42,6 +42,7 @@ class Fighter : public Behaviour {
   // Effects with their sounds for some seconds, at a place or on a part of it. Nothing for a name without a
   // template
   static constexpr float kUntilItEnds = 99;
+  float markScale = 1;  ///< of those on parts of it
   Ref<Object> CreatEffect(const std::string& name, float life, const Vec3& at);
   Ref<Object> CreatEffect(const std::string& name, float life, const Ref<Object>& parent);
   Ref<Object> CreatEffect(const Ref<Object>& pattern, float life, const Vec3& at);

@@ -42,6 +42,7 @@ Ref<Object> Fighter::CreatEffect(const Ref<Object>& pattern, float life, const V
 
 Ref<Object> Fighter::CreatEffect(const Ref<Object>& pattern, float life, const Ref<Object>& parent) {
   const Ref<Object> effect = show(pattern, life, parent->position(), parent);
+  if (effect) effect->setLocalScale(Vec3(markScale));
   std::erase_if(effects, [this](const Ref<Object>& old) { return !old || !old->isBelow(object()); });
   if (effect) effects.push_back(effect);
   return effect;

@@ -50,6 +50,7 @@ struct Tables {
   TableRef<ItemDataClass> dataItemM;
   TableRef<LevelStageRewardDataClass> dataLevelStageRewardM;
   TableRef<TalentDataClass> dataTalent;
+  TableRef<MyDataClass> dataLevelUpNeed;  ///< fragments for each level of a talent
   TableRef<TaskDataClass> dataTaskMainM;
   TableRef<TaskDataClass> dataTaskBranchM;
   TableRef<TaskDataClass> dataTaskDailyM;
@@ -105,6 +106,7 @@ void forEachTable(Tables& tables, const Visit& visit) {
   visit(tables.dataItemM, "DataItem(Cloud)");
   visit(tables.dataLevelStageRewardM, "DataLevelStageReward(Cloud)");
   visit(tables.dataTalent, "DataTalent(Cloud)");
+  visit(tables.dataLevelUpNeed, "DataLevelUpNeed");
   visit(tables.dataTaskMainM, "DataTaskMain(Cloud)");
   visit(tables.dataTaskBranchM, "DataTaskBranch(Cloud)");
   visit(tables.dataTaskDailyM, "DataTaskDaily(Cloud)");

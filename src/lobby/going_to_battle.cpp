@@ -1,7 +1,6 @@
 // From a level that was chosen into its battle, and back to the level.
 #include <algorithm>
 
-#include "backend/answers.h"
 #include "backend/play_fab_manager.h"
 #include "content/bundle_manager.h"
 #include "data/save_manager.h"
@@ -12,6 +11,7 @@
 #include "lobby/ui_loading.h"
 #include "rules/item_rows.h"
 #include "rules/level_rewards.h"
+#include "rules/missing_items.h"
 #include "ui/key_strings.h"
 #include "ui/lg.h"
 #include "ui/ui_get_way.h"
@@ -62,14 +62,10 @@ bool B_TeamNotHaveZhanShi() {
   });
 }
 
-/// Modes that count attempts keep them in tables of the game service. nullptr for the others.
-JsonValue* attemptsOf(LevelMode mode) {
+/// Of modes that count them; nullptr for the others.
+const DayCounts* attemptsOf(LevelMode mode) {
   if (mode == LevelMode::Challenge) return &SaveManager::me->hasChallData;
   return mode == LevelMode::ChongTu ? &SaveManager::me->hasChongTuData : nullptr;
-}
-
-const char* missingItemTerm(int item) {
-  return item == kTowerTickets ? "L_tip_noghzj" : item == kHuntTickets ? "L_tip_nojinjizj" : "L_tip_notili";
 }
 
 /// Whether a scene's bundle is there and unbroken, before anything is paid for the battle.
@@ -87,13 +83,9 @@ void LobbyManager::SetBattleMode(int layout) {
 
 void LobbyManager::CheckTicAndGoBattle(int sceneID, LevelMode levelMode, const LevelDataClass& levelData,
                                        int difficulty, int dataLine) {
-  if (goingToBattle_.running()) return;
+  if (goingToBattle_.running() || isEntering_) return;
   if (const std::string map = "scene/lvid" + std::to_string(sceneID); !hasScene(map)) {
     return UIManager::CallOverPop(KeyStrings::ReplaceF1(LG::St("L_er_content"), map), LG::St("L_queding"));
-  }
-  if (levelMode == LevelMode::TuYang || levelMode == LevelMode::Season) {
-    goingToBattle_ = start(LoadToSceneIE(sceneID));
-    return;
   }
   const EntryCost cost = entryCost(levelMode, levelData);
   const Battle battle{sceneID, levelMode, cost.item, cost.count, difficulty, dataLine};
@@ -106,8 +98,8 @@ void LobbyManager::CheckTicAndGoBattle(int sceneID, LevelMode levelMode, const L
 }
 
 bool LobbyManager::canPay(const Battle& battle) const {
-  if (const JsonValue* const attempts = attemptsOf(battle.mode)) {
-    const bool hasAttempts = wholeIn(**attempts, "remainCount") > 0;
+  if (const DayCounts* const attempts = attemptsOf(battle.mode)) {
+    const bool hasAttempts = attempts->remainCount > 0;
     if (!hasAttempts) UIManager::uiManager->CallPrompt(LG::L_tip_nocount, 0);
     return hasAttempts;
   }
@@ -123,20 +115,18 @@ void LobbyManager::warnAndGo(const Battle& battle) {
 }
 
 void LobbyManager::UseTicketGoBattle(const Battle& battle) {
-  SaveManager& save = *SaveManager::me;
-  if (battle.mode == LevelMode::ChongTu) {
-    Json& clash = *save.hasChongTuData;
-    clash["remainCount"] = wholeIn(clash, "remainCount") - 1;
-  }
-  if (battle.costItem > 0) save.SetItemToLocal(battle.costItem, battle.costCount, false, false);
-  PlayFabManager::me->CheckTickets(battle.mode, battle.difficulty, battle.dataLine);
-  goingToBattle_ = start(CheckDataSaveAndGoBattleIE(battle.sceneID));
+  isEntering_ = true;
+  const auto entered = [this, battle] {
+    isEntering_ = false;
+    goingToBattle_ = start(CheckDataSaveAndGoBattleIE(battle.sceneID));
+  };
+  PlayFabManager::me->CheckTickets(battle.mode, battle.difficulty, battle.dataLine, *this, entered,
+                                   [this] { isEntering_ = false; });
 }
 
 /// The service should know the team before the battle begins.
 Routine LobbyManager::CheckDataSaveAndGoBattleIE(int sceneID) {
-  PlayFabManager& backend = *PlayFabManager::me;
-  if (backend.teamIsEditChge) backend.SaveToServer_TeamLocation();
+  PlayFabManager::me->sendUnsaved();
   {
     ++UIManager::waitsUnderWay;
     const Finally over(*this, [] { --UIManager::waitsUnderWay; });

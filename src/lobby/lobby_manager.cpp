@@ -1,7 +1,5 @@
 #include "lobby/lobby_manager.h"
 
-#include <nlohmann/json.hpp>
-
 #include "backend/calls/load.h"
 #include "backend/play_fab_manager.h"
 #include "content/bundle_manager.h"
@@ -80,7 +78,7 @@ void LobbyManager::started() {
   }
   save.inBattle = false;
   UI_Lord::me->RefreshUserLevel(save.GetReMainStar(0));
-  Cloud_ResetItemsAndGoldExp();
+  LocalResetGoldExpShow();
   goldExpCom->Show_Gold_Diamond();
   // What the last battle has to tell the chat (saveChatDetail) is said here, once there is a chat
   UI_Lord::me->GetSetUserName(PlayFabManager::userName);
@@ -100,12 +98,7 @@ void LobbyManager::started() {
 }
 
 void LobbyManager::frame() {
-  checkDroppedTime += gameClock().delta();
-  if (checkDroppedTime <= kTryAgain || !SaveManager::me)
-    return;  // without the player the lobby is being left
-  checkDroppedTime = 0;
-  if (!PlayFabManager::me) return ErrorToLogin();
-  PlayFabManager::me->UseDroppedData_Level();
+  if (SaveManager::me && !PlayFabManager::me) ErrorToLogin();
 }
 
 void LobbyManager::applicationPaused(bool paused) {
@@ -155,16 +148,6 @@ void LobbyManager::PointerGoLogin() {
 
 void LobbyManager::ShowNotOpen(std::string term) {
   UIManager::uiManager->CallPrompt(KeyStrings::ReplaceF1(LG::St("L_lobby_notopen"), LG::St(term)), 0);
-}
-
-void LobbyManager::Cloud_ResetItemsAndGoldExp() {
-  PlayFabManager::me->cloud().call(
-      calls::GetUserItems{}, *this,
-      [this](const Json& answer) {
-        if (answer.is_array() && !answer.empty()) goldExpCom->ResetHasGoldExp(answer[0]);
-        // The counts in the bag and the forge follow here, once they are there
-      },
-      [](const std::string& reason) { log::warning("Items: " + reason); });
 }
 
 void LobbyManager::LocalResetGoldExpShow() {

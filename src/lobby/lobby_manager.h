@@ -24,8 +24,6 @@ class LobbyManager final : public Behaviour, public LobbyParts {
   void LocalResetGoldExpShow();
   /// Shows a changed count in the bag and the forge.
   void LocalResetItemsShow(int itemLine, bool redPoint);
-  /// Fetches all counts from the game service and shows them.
-  void Cloud_ResetItemsAndGoldExp();
   void MathPataTicket();
 
   // The lobby itself
@@ -73,13 +71,13 @@ class LobbyManager final : public Behaviour, public LobbyParts {
   void UseTicketGoBattle(const Battle& battle);
   Routine CheckDataSaveAndGoBattleIE(int sceneID);
   Routine LoadToSceneIE(int sceneID);
+  bool isEntering_ = false;      ///< the service is asked whether the battle may begin
   RoutineHandle goingToBattle_;  ///< until the loading screen covers everything
   Routine openLevelAgain();
 
   void NewGameCreatRole();
   /// When the client of the game service is gone.
   void ErrorToLogin();
-  float checkDroppedTime = 0;      ///< seconds since the last look at results that weren't saved
   std::string lastOnAppPauseTime;  ///< when the program went to the background
 };
 

@@ -1,10 +1,7 @@
-#include <nlohmann/json.hpp>
-
-#include "backend/answers.h"
+#include "backend/ask.h"
 #include "backend/calls/sign_in.h"
 #include "backend/login_forms.h"
 #include "backend/play_fab_manager.h"
-#include "engine/base/log.h"
 #include "engine/content/description.h"
 #include "lobby/ui_setting.h"
 #include "ui/lg.h"
@@ -34,21 +31,17 @@ void UI_BlindEmail::Btn_BlindEmail() {
   if (const char* const fault = faultInForm(email, password, true)) {
     return UIManager::uiManager->CallPrompt(LG::St(fault), 0);
   }
-  UIManager::openWait = true;
-  const auto added = [this, email](const Json& answer) {
-    UIManager::openWait = false;
-    PlayFabManager::SaveAccount({email, textIn(answer, "session")});
+  const auto added = [this, email](const std::string& session) {
+    PlayFabManager::SaveAccount({email, session});
     PlayFabManager::me->anonymousMode = false;
     BtnCloseSet();
     UIManager::CallOverPop(LG::St("L_lgn_linkok"), LG::St("L_queding"));
   };
-  const auto failed = [this](const std::string& reason) { OnAddFailure(reason); };
-  PlayFabManager::me->cloud().call(calls::AddEmailAddress{email, password}, *this, added, failed);
+  ask(calls::AddEmailAddress{email, password}, *this, added,
+      {.refused = [this](const std::string& reason) { OnAddFailure(reason); }});
 }
 
 void UI_BlindEmail::OnAddFailure(const std::string& reason) {
-  UIManager::openWait = false;
-  log::info(reason);
   if (reason == "Email address not available") {
     email_regPassword->set("");
     UIManager::CallOverPop(LG::St("L_lgn_linksame"), LG::St("L_queding"));

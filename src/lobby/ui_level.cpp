@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "backend/client/level_results.h"
+#include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
 #include "engine/anim/tween.h"
 #include "engine/base/finally.h"
@@ -62,11 +62,11 @@ void UI_Level::started() {
 
 Routine UI_Level::awakeSet() {
   // The last battle may open a level
-  if (LevelResults::saveLevelDataDoing) {
+  if (PlayFabManager::me->isSavingResult()) {
     ++UIManager::waitsUnderWay;
     const Finally over(*this, [] { --UIManager::waitsUnderWay; });
     float left = kLongestSave;
-    while (LevelResults::saveLevelDataDoing && left > 0) {
+    while (PlayFabManager::me && PlayFabManager::me->isSavingResult() && left > 0) {
       left -= gameClock().delta();
       co_await nextFrame();
     }

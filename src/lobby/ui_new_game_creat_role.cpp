@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "backend/ask.h"
 #include "backend/calls/roster.h"
 #include "backend/play_fab_manager.h"
 #include "content/bundle_manager.h"
@@ -159,19 +160,11 @@ void UI_NewGameCreatRole::GoToWorld() {
 }
 
 void UI_NewGameCreatRole::SetTalentToRole(const std::vector<std::string>& lines) {
-  constexpr int kResends = 4;
   SaveManager& save = *SaveManager::me;
   OrderedMap<std::string, int>& talents = save.dic_ChKey_TalentID_QualityID[kHero];
-  const bool isFirstChoice = talents.empty();  // whoever loses the first battle chooses again
-  talents.clear();
-  for (const std::string& line : lines) {
-    talents[line] = kQuality;
-    if (isFirstChoice) save.AddMiusTalentEXPToLocal(std::stoi(line), kGift, true, true);
-  }
-  PlayFabManager& backend = *PlayFabManager::me;
-  const calls::NewGameSelectTalent call{CloudList(lines.begin(), lines.end())};
-  backend.callUntilAnswered(call, backend, kResends,
-                            [](const Json&) { log::info("服务器：2个核心指定成功!"); });
+  talents.clear();  // whoever loses the first battle chooses again
+  for (const std::string& line : lines) talents[line] = kQuality;
+  tell(calls::NewGameSelectTalent{CloudList(lines.begin(), lines.end())}, *PlayFabManager::me);
 }
 
 }  // namespace game

@@ -1,6 +1,7 @@
 #include "lobby/ui_new_game_mask.h"
 
 #include "data/save_manager.h"
+#include "rules/levels.h"
 #include "ui/lg.h"
 #include "ui/ui_get_way.h"
 #include "ui/ui_manager.h"
@@ -20,6 +21,8 @@ BEHAVIOUR(UI_NewGameMask) {
 
 void UI_NewGameMask::started() {
   if (leveLine == 0) return;
+  // While the story is shorter, its last battle opens what comes later.
+  if (kCampaign.has(leveLine)) leveLine = std::min(leveLine, SaveManager::me->dataLevelM->Count() - 1);
   const std::string levelKey = "1|" + std::to_string(leveLine), nextKey = "1|" + std::to_string(leveLine + 1);
   const bool isOpen = SaveManager::me->dic_levelOpen.contains(levelKey);
   if (b_needHide) needHideButton->setLocalScale(Vec3(isOpen ? 1.f : 0.f));

@@ -3,6 +3,7 @@
 #include "backend/play_fab_manager.h"
 #include "engine/content/description.h"
 #include "engine/io/stores.h"
+#include "lobby/lobby_manager.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_com.h"
@@ -19,6 +20,7 @@ BEHAVIOUR(UI_Setting) {
   FIELD(btn_close);
   ACTION(BtnPageSetMe);
   ACTION(BtnGoChangeLanguage);
+  ACTION(BtnSignOut);
 }
 
 std::vector<std::pair<std::string, Ref<Button>>> UI_Setting::languageButtons() const {
@@ -51,6 +53,13 @@ void UI_Setting::BtnGoChangeLanguage() {
   UI_PopCom& box = *UI_PopCom::me;
   box.CallForcePopCom(LG::St("L_zxchenggong"), LG::St("L_queding"));
   box.buttonOK->onClick.set(*this, [] { PlayFabManager::me->ErrorToRetrun(false); });
+}
+
+void UI_Setting::BtnSignOut() {
+  UI_PopCom& box = *UI_PopCom::me;
+  box.CallPopCom(LG::St("L_set_sign_out_des"), LG::St("L_set_sign_out"), LG::St("L_set_sign_out"));
+  box.buttonOK->onClick.clear();
+  box.buttonOK->onClick.add(*this, [] { LobbyManager::me->PointerGoLogin(); });
 }
 
 }  // namespace game

@@ -22,6 +22,8 @@ class UI_Setting final : public Behaviour {
   void BtnPageSetMe(std::string inputLanguage);
   /// Puts the picked language in force, which begins with a new sign-in.
   void BtnGoChangeLanguage();
+  /// Asks first.
+  void BtnSignOut();
 
  protected:
   void started() override;

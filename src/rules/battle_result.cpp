@@ -30,6 +30,11 @@ int victoryStars(LevelMode mode, int difficulty, int levelNumber, float baseHp, 
   return baseHp >= float(eng::truncated(baseAllHp / 2)) ? 2 : 1;
 }
 
+int skippedWaves(LevelMode mode, int difficulty, int waves) {
+  constexpr int kSkipped = 3, kEnough = 5;
+  return mode == LevelMode::Normal && difficulty >= 2 && waves >= kEnough ? kSkipped : 0;
+}
+
 bool paysDefeat(int wavesOver, int waves) {
   return waves > 0 && wavesOver * 2 >= waves;
 }

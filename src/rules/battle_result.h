@@ -12,6 +12,8 @@ bool isBaseInDanger(float hp, float allHp);
 
 /// 0 to 3 stars. `levelNumber` is the second number of the level's id.
 int victoryStars(LevelMode mode, int difficulty, int levelNumber, float baseHp, float baseAllHp);
+/// Waves at the start that hard levels of the story leave out, so that the battle begins in earnest.
+int skippedWaves(LevelMode mode, int difficulty, int waves);
 /// Whether enough waves are over for a defeat to pay: half of them. From then on nobody starts anew for free.
 bool paysDefeat(int wavesOver, int waves);
 /// What a defeat leaves of a reward.

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "rules/group_target.h"
+
 namespace game {
 
 int CompareLists(const std::vector<int>& aListA, const std::vector<int>& aListB) {
@@ -14,6 +16,19 @@ int CompareLists(const std::vector<int>& aListA, const std::vector<int>& aListB)
     ++common;
   }
   return common;
+}
+
+bool bondReaches(GroTarget target, Camp camp, Job job) {
+  switch (target) {
+    case GroTarget::A_yuancheng:
+      return camp == Camp::A;
+    case GroTarget::B_yuancheng:
+      return camp == Camp::B;
+    case GroTarget::All_yuancheng:
+      return true;
+    default:
+      return GroTargetFactor(target, camp, job);
+  }
 }
 
 }  // namespace game

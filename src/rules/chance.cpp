@@ -1,11 +1,13 @@
 #include "rules/chance.h"
 
+#include <algorithm>
+
 #include "engine/base/numbers.h"
 
 namespace game {
 
 bool addUpChance(int& heap, float chance, int roll) {
-  heap += eng::truncated(chance * 100);
+  heap = std::max(heap + eng::truncated(chance * 100), 0);
   if (heap + roll <= 99) return false;
   heap = 0;
   return true;

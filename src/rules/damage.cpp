@@ -77,7 +77,7 @@ ShotEffects loadShot(UnitNumbers& unit, EnemyNumbers& enemy, float health, float
   const float electric = raw * std::max(unit._dianCi_Conver, 0.f);
   const float thermal = electric > 0 ? 0 : raw * std::max(unit._reNeng_Conver, 0.f);
 
-  const float ignored = physical ? unit._pojiaWLP : unit._pojiaYSP;
+  const float ignored = physical ? unit._penetWLP : unit._penetYSP;
   const float defence = effectiveDefence(enemy, physical) * std::max(1 - ignored, 0.05f);
   const float resistance = physical ? enemy._defenWLPer : enemy._defenYSPer;
   const float normal = afterDefence(raw - electric - thermal, defence) * (1 - resistance);

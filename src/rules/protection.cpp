@@ -11,7 +11,9 @@ bool ignoresHit(UnitNumbers& unit, float random) {
 }
 
 bool dodgesHit(UnitNumbers& unit, float hitRate, int roll) {
-  return addUpChance(unit._heapDodgeInt, unit._dodge + unit._upDodgeP - hitRate, roll);
+  const bool dodges = addUpChance(unit._heapDodgeInt, unit._dodge + unit._upDodgeP - hitRate, roll);
+  unit._heapDodgeInt = std::max(unit._heapDodgeInt, 0);  // a sure hit takes nothing off later chances
+  return dodges;
 }
 
 bool blocksHit(UnitNumbers& unit, float random) {
@@ -29,9 +31,8 @@ float afterShield(UnitNumbers& unit, float damage) {
   return damage - taken;
 }
 
-float afterOffset(UnitNumbers& unit, float damage) {
-  unit._offsetDefen = std::min(unit._offsetDefen, 0.8f);
-  return damage * (1 - std::max(unit._offsetDefen, 0.f));
+float afterOffset(const UnitNumbers& unit, float damage) {
+  return damage * (1 - std::clamp(unit._offsetDefen, 0.f, 0.8f));
 }
 
 }  // namespace game

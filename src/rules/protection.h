@@ -13,6 +13,6 @@ bool blocksHit(UnitNumbers& unit, float random);
 float afterBlock(const UnitNumbers& unit, float damage, float hitRate);
 /// What the shield lets through; the shield is gone when that is more than 0.
 float afterShield(UnitNumbers& unit, float damage);
-float afterOffset(UnitNumbers& unit, float damage);
+float afterOffset(const UnitNumbers& unit, float damage);
 
 }  // namespace game

@@ -126,7 +126,7 @@ constexpr RowEffect kDeviceEffects[] = {
     {41, &A::_upStunDeEnm},        {42, &A::_devBuffToB_raoLuanZZ},
     {44, &A::_devBuff_MaiChongF1}, {45, &A::_suckUP},
     {47, &A::_bossKiler_Up},       {55, &A::debuff_lingGMark_Duration},
-    {56, &A::_devBuff_HealJHQ},    {57, &A::_devBuff_YuanSDun},
+    {56, &A::_devBuff_HealJHQ},
 };
 
 template <class Key>
@@ -136,7 +136,7 @@ float valueOf(const OrderedMap<Key, float>& values, const Key& key) {
 }
 
 void addGeniuses(Assembly& unit, const UnitSources& from) {
-  const auto value = [&](int genius) { return std::max(valueOf(from.geniuses, genius), 0.f); };
+  const auto value = [&](int row) { return std::max(from.valueOf(genius(row)), 0.f); };
   const Place place = from.hero.place;
   for (const GeniusEffect& effect : kGeniusEffects) {
     if (!effect.weapons.has(from.weapon.typeID)) continue;
@@ -150,7 +150,7 @@ void addGeniuses(Assembly& unit, const UnitSources& from) {
 }
 
 void addTalentEffects(Assembly& unit, const UnitSources& from) {
-  for (const auto& [row, field] : kTalentEffects) unit.*field += valueOf(from.talents, row);
+  for (const auto& [row, field] : kTalentEffects) unit.*field += from.valueOf(talent(row));
   for (const auto& [row, value] : from.talents) {
     if (value > 0) unit.ownEffects.gain(talent(row), value);
   }
@@ -159,7 +159,7 @@ void addTalentEffects(Assembly& unit, const UnitSources& from) {
 }
 
 void addDeviceEffects(Assembly& unit, const UnitSources& from) {
-  const auto device = [&](int kind) { return valueOf(from.devices, kind); };
+  const auto device = [&](int kind) { return from.valueOf(game::device(kind)); };
   const int weapon = from.weapon.typeID;
   for (const auto& [kind, field] : kDeviceEffects) unit.*field += device(kind);
   for (const auto& [kind, value] : from.devices) {
@@ -203,8 +203,8 @@ void addDisposition(Assembly& unit, int disposition) {
 void addAttributes(Assembly& unit, const UnitSources& from) {
   const auto weapon = [&](const char* name) { return valueOf<std::string>(from.weaponAttributes, name); };
   const auto battle = [&](const char* name) { return valueOf<std::string>(from.battleWide, name); };
-  const auto talent = [&](int row) { return valueOf(from.talents, row); };
-  const auto device = [&](int kind) { return valueOf(from.devices, kind); };
+  const auto talent = [&](int row) { return from.valueOf(game::talent(row)); };
+  const auto device = [&](int kind) { return from.valueOf(game::device(kind)); };
   const auto& rune = from.runes;
   const TankDataClass& hero = from.hero;
   const HeroGrowth& growth = from.growth;

@@ -23,6 +23,15 @@ float forQuality(const std::string& cell, int quality) {
 
 }  // namespace
 
+float UnitSources::valueOf(EffectID id) const {
+  if (asked) asked->push_back(id);
+  const RowValues& values = id.source == EffectID::Talent   ? talents
+                            : id.source == EffectID::Device ? devices
+                                                            : geniuses;
+  const float* const value = values.find(id.number);
+  return value ? *value : 0;
+}
+
 TalentSums talentSums(const OrderedMap<std::string, int>& cores, const OrderedMap<int, int>& levels,
                       const TalentDataClassObject& talents) {
   TalentSums sums;

@@ -13,6 +13,7 @@
 #include "engine/base/ordered_map.h"
 #include "rules/growth.h"
 #include "rules/named_values.h"
+#include "rules/numbers/own_effects.h"
 
 namespace game {
 
@@ -35,6 +36,10 @@ struct UnitSources {
   int disposition = -1;           ///< the third number of the hero's key; -1 for none
   std::optional<int> costChange;  ///< population, in the battles that have one for this hero
   NamedValues battleWide;         ///< what the handbook and commander skills give to all units
+
+  std::vector<EffectID>* asked = nullptr;  ///< gets all whose value was asked for, when a check wants to know
+  /// Of a talent, device or genius; 0 when missing.
+  float valueOf(EffectID id) const;
 };
 
 struct TalentSums {

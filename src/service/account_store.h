@@ -1,7 +1,7 @@
 // How accounts are kept in the service's database: a row for each record.
 #pragma once
 
-#include "service/account.h"
+#include "data/account/account_parts.h"
 #include "service/database.h"
 
 namespace game {
@@ -9,7 +9,9 @@ namespace game {
 /// A record that can't be read is left out, and stays in the file. Throws SavedGameError when a later version
 /// of the game has written it.
 Account loadAccount(Database& database, std::int64_t player);
-/// Writes what is different between the account as it is `stored` and `now`, and makes `stored` equal.
-void storeChanges(Database& database, std::int64_t player, Account& stored, const Account& now);
+/// Writes the records that differ between the account as it is `stored` and `now`, and makes `stored` equal.
+/// Returns their names.
+std::vector<RecordName> storeChanges(Database& database, std::int64_t player, Account& stored,
+                                     const Account& now);
 
 }  // namespace game

@@ -1,7 +1,7 @@
 // Battles that can only be fought so often.
 #pragma once
 
-#include "service/account.h"
+#include "data/account/account.h"
 
 namespace game {
 

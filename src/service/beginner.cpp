@@ -3,11 +3,12 @@
 #include "rules/item_rows.h"
 #include "rules/key_lists.h"
 #include "service/belongings.h"
+#include "service/new_players.h"
 #include "service/tables.h"
 
 namespace game {
 
-Account Account::beginner() {
+Account beginnerAccount() {
   constexpr int kRecruitItem = 50, kRefreshToken = 54;
   Account account;
   account.items = {{kGold, 1000},    {kExperience, 300}, {kHuntTickets, 0}, {kTowerTickets, 3},

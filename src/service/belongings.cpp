@@ -1,11 +1,11 @@
 #include "service/belongings.h"
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
 
 #include "data/records/weapons.h"
 #include "engine/base/random.h"
 #include "rules/key_lists.h"
+#include "rules/missing_items.h"
 #include "rules/weapon_entries.h"
 #include "service/functions.h"
 #include "service/tables.h"
@@ -22,10 +22,18 @@ float atQuality(const std::string& values, int quality) {
 
 }  // namespace
 
-void pay(Account& account, int item, int count, const Json& otherwise) {
+void pay(Account& account, int item, std::int64_t count) {
   int& owned = account.items[item];
-  if (owned < count) refuse(otherwise);
-  owned -= count;
+  if (owned < count) refuse(missingItemTerm(item));
+  owned -= int(count);
+}
+
+void give(Account& account, const OrderedMap<int, int>& items) {
+  constexpr std::int64_t kMost = 1'000'000'000;
+  for (const auto& [item, count] : items) {
+    int& owned = account.items[item];
+    owned = int(std::clamp(std::int64_t(owned) + count, std::int64_t(0), kMost));
+  }
 }
 
 int luckyQuality() {

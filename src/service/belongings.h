@@ -1,17 +1,19 @@
 // What players get and pay.
 #pragma once
 
+#include <cstdint>
 #include <string>
 
-#include "engine/base/json.h"
-#include "service/account.h"
+#include "data/account/account.h"
 
 namespace game {
 
 inline constexpr char kFirstHero[] = "16|2|1";
 
-/// Takes items. When there aren't so many, ends the call with this answer, see refuse().
-void pay(Account& account, int item, int count, const Json& otherwise);
+/// Takes items. When there aren't so many it refuses the call.
+void pay(Account& account, int item, std::int64_t count);
+/// Adds items. A count ends at a thousand millions.
+void give(Account& account, const OrderedMap<int, int>& items);
 
 /// From 0 to 4; the finest are rare.
 int luckyQuality();

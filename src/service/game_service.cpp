@@ -1,5 +1,6 @@
 #include "service/game_service.h"
 
+#include <algorithm>
 #include <filesystem>
 #include <nlohmann/json.hpp>
 #include <stdexcept>
@@ -23,7 +24,7 @@ const std::string& withContent(const std::string& file) {
 }
 
 struct Refusal {
-  Json answer;
+  std::string term;
 };
 
 }  // namespace
@@ -33,8 +34,8 @@ std::map<std::string, CloudFunction>& cloudFunctions() {
   return functions;
 }
 
-void refuse(const Json& answer) {
-  throw Refusal{answer};
+void refuse(const std::string& term) {
+  throw Refusal{term};
 }
 
 GameService::GameService(const std::string& file, bool isTemporary)
@@ -66,24 +67,49 @@ void GameService::makeTables() {
   });
 }
 
-Json GameService::call(const std::string& function, const Json& arguments) {
+CloudReply GameService::call(const std::string& function, const Json& arguments) {
   const auto entry = cloudFunctions().find(function);
   if (entry == cloudFunctions().end()) throw std::logic_error("the service has no function " + function);
-  Json answer;
+  CloudReply reply;
   const std::int64_t before = player_;
+  bool isWriting = false;
   try {
     database_.transaction([&] {
-      answer = entry->second(*this, arguments);
+      reply.answer = entry->second(*this, arguments);
+      isWriting = true;
       keep();
     });
   } catch (const Refusal& refusal) {
-    signIn(before);
-    answer = refusal.answer;
+    undo(before, false);
+    reply.refusal = refusal.term;
   } catch (...) {
-    signIn(before);
+    undo(before, isWriting);
     throw;
   }
-  return answer;
+  return reply;
+}
+
+void GameService::undo(std::int64_t player, bool isRead) {
+  if (isRead || player != player_) {
+    const bool wasTold = isTold_ && player == player_;
+    signIn(player);
+    if (wasTold) tellEverything();
+    return;
+  }
+  eachAccountPart([this](const auto& part) {
+    if (account_.*part.records != stored_.*part.records) account_.*part.records = stored_.*part.records;
+  });
+}
+
+Json GameService::takeChanges() {
+  const Json changes = recordsToJson(account_, untold_);
+  untold_.clear();
+  return changes;
+}
+
+void GameService::tellEverything() {
+  isTold_ = true;
+  untold_ = toldRecords(account_);
 }
 
 std::int64_t GameService::addPlayer(const Account& account) {
@@ -97,10 +123,15 @@ std::int64_t GameService::addPlayer(const Account& account) {
 void GameService::signIn(std::int64_t player) {
   player_ = player;
   account_ = stored_ = loadAccount(database_, player);
+  untold_.clear();
+  isTold_ = false;
 }
 
 void GameService::keep() {
-  if (player_) storeChanges(database_, player_, stored_, account_);
+  if (!player_) return;
+  for (RecordName& name : storeChanges(database_, player_, stored_, account_)) {
+    if (isTold_ && std::ranges::find(untold_, name) == untold_.end()) untold_.push_back(std::move(name));
+  }
 }
 
 Account& GameService::account() {

@@ -3,9 +3,10 @@
 
 #include <string>
 
+#include "backend/calls/reply.h"
+#include "data/account/account_parts.h"
 #include "engine/base/json.h"
 #include "engine/content/assets.h"
-#include "service/account.h"
 #include "service/database.h"
 
 namespace game {
@@ -16,9 +17,14 @@ class GameService {
   /// Throws SavedGameError when the file can't be used. One that can is copied once a day.
   explicit GameService(const std::string& file, bool isTemporary = false);
 
-  /// Keeps everything that the function did once it returns, and nothing when it throws: std::logic_error for
-  /// a mistake of the client, std::runtime_error for anything else.
-  Json call(const std::string& function, const Json& arguments);
+  /// Keeps everything that the function did once it returns, and nothing when it refuses or throws:
+  /// std::logic_error for a mistake of the client, std::runtime_error for anything else. The reply has no
+  /// changes yet.
+  CloudReply call(const std::string& function, const Json& arguments);
+  /// What the client has to hear of the account: all records that have changed since it was asked last. From
+  /// a sign-in until tellEverything() these are none.
+  Json takeChanges();
+  void tellEverything();
 
   Database& database() { return database_; }
   std::int64_t addPlayer(const Account& account);
@@ -33,12 +39,16 @@ class GameService {
  private:
   /// Those that the file doesn't have yet.
   void makeTables();
+  /// Goes back to what is stored. `isRead`: what is in memory may differ from it.
+  void undo(std::int64_t player, bool isRead);
 
   Database database_;
   std::shared_ptr<Bundle> tables_;  ///< stay loaded, so that functions find them at once
   std::int64_t player_ = 0;
   Account account_;
-  Account stored_;  ///< as it is in the database
+  Account stored_;                  ///< as it is in the database
+  std::vector<RecordName> untold_;  ///< changed since the client heard of them
+  bool isTold_ = false;             ///< the client has the account
 };
 
 }  // namespace game

@@ -6,6 +6,7 @@
 #include "engine/base/log.h"
 #include "engine/io/stores.h"
 #include "service/functions.h"
+#include "service/new_players.h"
 #include "service/saved_game.h"
 
 namespace game {
@@ -25,7 +26,7 @@ Account& LocalCloud::account() {
   if (!service().player()) {
     const std::string last = service().database().run("SELECT ifnull(max(id), 0) FROM player")[0][0];
     if (last == "0") {
-      setAccount(Account::sample());
+      setAccount(sampleAccount());
     } else {
       service().signIn(std::stoll(last));
     }
@@ -49,46 +50,46 @@ void LocalCloud::call(const CloudCall& call, const Ref<Entity>& owner, Answered 
     if (found->second.calls > 0 && --found->second.calls == 0) troubles.erase(found);
   }
   const int frames = trouble.drops ? kPatience : std::max(trouble.frames, 1);
-  Reply reply{.owner = owner,
-              .answered = std::move(answered),
-              .failed = std::move(failed),
-              .dueFrame = gameClock().frame() + frames};
+  Delivery delivery{.owner = owner,
+                    .answered = std::move(answered),
+                    .failed = std::move(failed),
+                    .dueFrame = gameClock().frame() + frames};
   try {
     if (trouble.refuses) throw std::runtime_error("the service doesn't answer");
     const auto before = unheard_.find(call.number());
-    reply.result = before == unheard_.end() ? run(function, call.arguments()) : before->second;
-    if (trouble.drops || trouble.answers) {
-      unheard_[call.number()] = std::exchange(reply.result, trouble.answers.value_or(JsonValue()));
+    delivery.reply = before == unheard_.end() ? run(call) : before->second;
+    if (trouble.drops) {
+      unheard_[call.number()] = delivery.reply;
+      throw std::runtime_error("the answer is lost");
     }
-    if (trouble.drops) throw std::runtime_error("the answer is lost");
-  } catch (const std::logic_error& mistake) {  // the client's: no such function, or wrong arguments
-    reply.failure = mistake.what();
-    log::error(function + ": " + reply.failure);
+    if (trouble.answers) delivery.reply.answer = *trouble.answers;
   } catch (const std::exception& error) {
-    reply.failure = error.what();
-    log::warning(function + ": " + reply.failure);
+    delivery.failure = error.what();
   }
-  replies_.push_back(std::move(reply));
+  deliveries_.push_back(std::move(delivery));
 }
 
-Json LocalCloud::run(const std::string& function, const Json& arguments) {
+CloudReply LocalCloud::run(const CloudCall& call) {
   service().keep();  // what a test has changed
-  return service().call(function, arguments);
+  try {
+    return service().call(call.function(), call.arguments());
+  } catch (const std::logic_error& mistake) {  // the client's: no such function, or wrong arguments
+    log::error(call.function() + ": " + mistake.what());
+    return {.refusal = kNotPossible};
+  }
 }
 
 void LocalCloud::frame() {
-  while (!replies_.empty() && replies_.front().dueFrame <= gameClock().frame()) {
-    const Reply reply = std::move(replies_.front());
-    replies_.pop_front();
-    if (const Entity* owner = reply.owner.get()) {
-      guarded(*owner, [&] {
-        if (reply.failure.empty()) {
-          reply.answered(*reply.result);
-        } else {
-          reply.failed(reply.failure);
-        }
-      });
-    }
+  while (!deliveries_.empty() && deliveries_.front().dueFrame <= gameClock().frame()) {
+    Delivery delivery = std::move(deliveries_.front());
+    deliveries_.pop_front();
+    const Entity* const owner = delivery.owner.get();
+    if (!owner) continue;
+    guarded(*owner, [&] {
+      if (!delivery.failure.empty()) return delivery.failed(delivery.failure);
+      *delivery.reply.changes = service().takeChanges();
+      delivery.answered(delivery.reply);
+    });
   }
 }
 

@@ -34,19 +34,19 @@ class LocalCloud final : public Cloud {
   void frame() override;
 
  private:
-  struct Reply {
+  struct Delivery {
     Ref<Entity> owner;
-    JsonValue result;
+    CloudReply reply;
     std::string failure;  ///< empty: it worked
     Answered answered;
     Failed failed;
     int dueFrame;
   };
   GameService& service();
-  Json run(const std::string& function, const Json& arguments);
+  CloudReply run(const CloudCall& call);
 
-  std::deque<Reply> replies_;
-  std::map<int, JsonValue> unheard_;  ///< answers that got lost, by the number of the call
+  std::deque<Delivery> deliveries_;
+  std::map<int, CloudReply> unheard_;  ///< replies that got lost, by the number of the call
   std::optional<GameService> service_;
 };
 

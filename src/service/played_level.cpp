@@ -3,6 +3,7 @@
 #include <stdexcept>
 
 #include "engine/base/text.h"
+#include "rules/battle_result.h"
 #include "rules/modes.h"
 #include "service/lists.h"
 #include "service/tables.h"
@@ -20,6 +21,7 @@ std::string idOf(int difficulty, int number) {
 PlayedLevel playedLevel(const std::string& id) {
   const std::vector<std::string> parts = partsOf(id, 2, '|');
   const int difficulty = numberIn(parts[0]), number = numberIn(parts[1]);
+  if (id != idOf(difficulty, number)) throw std::invalid_argument("no level: " + id);  // "01|0"
   if (id == kClashLevel) {
     const ModeRow& clash = modeRow(LevelMode::ChongTu);
     return {.id = id, .mode = clash.mode, .data = (*serviceTable(clash.table))[0]};
@@ -50,7 +52,8 @@ bool isReached(const PlayedLevel& level, const Account& account) {
 
 int waveCount(const PlayedLevel& level) {
   const std::vector<std::string> path = split(lowerCase(level.data.waveData), '/');
-  return serviceTable<WaveDataClass>(path.at(1), "data/data_" + path.at(0))->Count();
+  const int waves = serviceTable<WaveDataClass>(path.at(1), "data/data_" + path.at(0))->Count();
+  return waves - skippedWaves(level.mode, level.difficulty, waves);
 }
 
 }  // namespace game

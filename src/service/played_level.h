@@ -3,9 +3,9 @@
 
 #include <string>
 
+#include "data/account/account.h"
 #include "data/enums.h"
 #include "data/records/levels.h"
-#include "service/account.h"
 
 namespace game {
 
@@ -23,6 +23,7 @@ struct PlayedLevel {
 PlayedLevel playedLevel(const std::string& id);
 /// Whether the levels before it are won.
 bool isReached(const PlayedLevel& level, const Account& account);
+/// As many as a battle has.
 int waveCount(const PlayedLevel& level);
 
 }  // namespace game

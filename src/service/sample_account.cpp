@@ -1,6 +1,7 @@
 #include "data/records/units.h"
 #include "service/attempts.h"
 #include "service/belongings.h"
+#include "service/new_players.h"
 #include "service/tables.h"
 
 namespace game {
@@ -35,7 +36,7 @@ void addHeroes(Account& account) {
 
 }  // namespace
 
-Account Account::sample() {
+Account sampleAccount() {
   Account account;
   attemptsNow(account);
   account.items = {{1, 48200}, {2, 36500}, {3, 240}, {4, 85},  {5, 130},   {7, 60}, {8, 42}, {9, 18}, {10, 7},

@@ -2,6 +2,9 @@
 
 #include "data/save_manager.h"
 #include "engine/content/description.h"
+#include "engine/ui/presses.h"
+#include "ui/ui_button_feed_back.h"
+#include "ui/ui_is_on.h"
 
 namespace game {
 
@@ -15,6 +18,15 @@ BEHAVIOUR(AudioControl) {
 
 void AudioControl::started() {
   me = *this;
+  UI_IsOn::applyStored();
+  onPlayerPress.add(*this, [this](const Ref<Object>& pressed) { answerPress(pressed); });
+}
+
+void AudioControl::answerPress(const Ref<Object>& pressed) {
+  const Ref<UI_ButtonFeedBack> feedback = pressed->get<UI_ButtonFeedBack>();
+  if (feedback && feedback->UpAudio) return;
+  const Ref<Toggle> toggle = pressed->get<Toggle>();
+  GoGUIAudio(toggle && toggle->group.empty() ? "switch" : "click");
 }
 
 void AudioControl::GoGUIAudio(const std::string& name) {

@@ -18,8 +18,8 @@ class AudioControl final : public Behaviour {
 
   std::vector<Ref<SoundSource>> guiAudios;  ///< by their numbers
 
-  /// One of "placeTank", "click", "mapCubeSelect", "levelUp", "block", "hi", "jibanAwake", "getCoins",
-  /// "anger" and "chetui": children of this object.
+  /// One of "placeTank", "click", "switch", "mapCubeSelect", "levelUp", "block", "hi", "jibanAwake",
+  /// "getCoins", "anger" and "chetui": children of this object.
   void GoGUIAudio(const std::string& name);
   void GoGUIAudioFormChild(int number);
   /// Plays the sound of any template, through one copy of it.
@@ -32,6 +32,9 @@ class AudioControl final : public Behaviour {
   void started() override;
 
  private:
+  /// Whatever the player presses is heard, unless it has a sound of its own.
+  void answerPress(const Ref<Object>& pressed);
+
   std::unordered_map<Ref<Object>, Ref<Object>> copies_;  ///< by their templates
 };
 

@@ -14,6 +14,7 @@
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_new_game_creat_role.h"
 #include "ui/box_parts.h"
+#include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/ui_description.h"
 #include "ui/ui_description_manager.h"
@@ -117,17 +118,21 @@ void UI_DescriptionManager::ShowTalentBox() {
 void UI_DescriptionManager::ShowDetailGroup() {
   if (!detailGroup) return;
   const bool isItem = type == "item" || selectCom->b_setThisItem;
+  Image& frame = *object().get<Image>();
+  frame.shape = "tooltip";
   detailGroup->setActive(isItem);
   if (!isItem) return;
   const int line = selectCom->b_setThisItem ? selectCom->_setItemline : selectCom->_line;
+  const ItemDataClass item = (*SaveManager::me->dataItemM)[line];
+  frame.shape += " quality " + std::to_string(int(item.quality));
   detailGroup->find("tx_haveCount")->get<Label>()->text =
-      std::to_string(SaveManager::me->dic_HaveItems[line]);
+      groupedDigits(std::to_string(SaveManager::me->dic_HaveItems[line]));
 
   const Ref<Button> getWay = detailGroup->find("btn_getWay")->get<Button>();
   getWay->object().setActive(bool(UI_GetWay::me));
   getWay->onClick.set(*this, [line] { UI_GetWay::me->CallSetMe(line); });
 
-  const int useWay = (*SaveManager::me->dataItemM)[line]._useWay;
+  const int useWay = item._useWay;
   const Ref<Button> use = detailGroup->find("btn_useWay")->get<Button>();
   use->object().setActive(bagIsOpen() && useWay > 0);
   use->onClick.set(*this, [useWay] { LobbyGuidePoint::me->ShowGuide(useWay); });

@@ -35,10 +35,16 @@ void explain(const Object& cell, const std::string& type, int line, const std::s
 
 }  // namespace
 
+std::string groupedDigits(std::string digits) {
+  for (int place = int(digits.size()) - 3; place > 0; place -= 3) digits.insert(std::size_t(place), " ");
+  return digits;
+}
+
 void showItem(const Object& cell, int itemLine, int count) {
   const ItemDataClass item = (*SaveManager::me->dataItemM)[itemLine];
-  fill(cell, Lookups::GetQualityBg(item.quality), item.icon, std::to_string(count), "", int(item.quality));
-  explain(cell, "item", itemLine, LG::St(item.des));
+  fill(cell, Lookups::GetQualityBg(item.quality), item.icon, std::to_string(count), LG::St(item.name),
+       int(item.quality));
+  explain(cell, "item", itemLine, UI_DescriptionManager::GetItemDes(itemLine));
 }
 
 void showWeapon(const Object& cell, int weaponLine, int quality) {
@@ -59,7 +65,7 @@ void showTalent(const Object& cell, int talentLine, int quality) {
 void showGem(const Object& cell, int kindLine, int gemLine, int setLine) {
   const Rune_GemDataClass gem = (*SaveManager::me->dataGemM)[gemLine];
   fill(cell, Lookups::GetQualityBgFrID(kGemQuality), (*SaveManager::me->dataSetM)[setLine].icon,
-       "Lv." + std::to_string(gem._level), LG::St((*SaveManager::me->dataGemAddSetM)[kindLine].name),
+       "Lv. " + std::to_string(gem._level), LG::St((*SaveManager::me->dataGemAddSetM)[kindLine].name),
        kGemQuality);
   const Ref<Object> set = cell.find("im_icon");
   const Ref<Object> picture = world().copy(set, set);

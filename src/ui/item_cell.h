@@ -7,6 +7,9 @@
 
 namespace game {
 
+/// "1 234 567"
+std::string groupedDigits(std::string digits);
+
 // Each also tells the cell's UI_Description, if it has one, what to explain.
 void showItem(const Object& cell, int itemLine, int count);
 void showWeapon(const Object& cell, int weaponLine, int quality);

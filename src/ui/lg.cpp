@@ -52,7 +52,8 @@ std::string LG::St(const std::string& term) {
 }
 
 void LG::SetLanguage(const std::string& name) {
-  if (world().assets().texts().choose(name)) PlayFabManager::language = name;
+  // "Chinese (Taiwan)" may have found "Chinese": that is what everything else has to know.
+  if (world().assets().texts().choose(name)) PlayFabManager::language = world().assets().texts().language();
 }
 
 std::string LG::GetLanguage() {

@@ -1,6 +1,8 @@
 // Opening, parking and closing of panels.
 #include <algorithm>
 
+#include "backend/play_fab_manager.h"
+#include "battle/field/game_manager.h"
 #include "battle/field/standstill.h"
 #include "data/save_manager.h"
 #include "engine/anim/animator.h"
@@ -15,6 +17,7 @@
 #include "ui/info_image_tip.h"
 #include "ui/set_active_good_false.h"
 #include "ui/ui_manager.h"
+#include "ui/ui_pop_show_item.h"
 
 namespace game {
 
@@ -108,7 +111,9 @@ Routine UIManager::idleAtStart() {
 }
 
 void UIManager::frame() {
-  if (!waitIsNull) CallWaitPannle(openWait || waitsUnderWay > 0);
+  if (!waitIsNull)
+    CallWaitPannle(openWait || waitsUnderWay > 0 ||
+                   (PlayFabManager::me && PlayFabManager::me->playerWaits()));
 }
 
 void UIManager::SetOpenPannelSetSibling(const Ref<Object>& panel, int siblingIndex) {
@@ -135,7 +140,9 @@ void UIManager::remember(const Ref<Object>& panel) {
 }
 
 void UIManager::SetAllPannelClose() {
-  if (!LobbyManager::me || list_setOpen.empty()) return;
+  if (!LobbyManager::me) return;
+  if (UI_PopShowItem::me && UI_PopShowItem::me->b_iAmOpen) UI_PopShowItem::me->BtnCloseSet();
+  if (list_setOpen.empty()) return;
   const std::vector<Ref<Object>> opened = list_setOpen;
   for (auto button = opened.rbegin(); button != opened.rend(); ++button) {
     if (std::ranges::find(list_setOpen, *button) == list_setOpen.end()) continue;  // closed by another

@@ -23,21 +23,33 @@ namespace {
 constexpr float kFade = 0.3f;               ///< seconds of the black mask, in and out
 constexpr float kLeastPurchaseWait = 1.9f;  ///< seconds
 
-/// How a toast comes, and how many seconds it stays.
+/// How a toast comes, how many seconds it stays, and what it looks like.
 struct ToastKind {
   const char* trigger;
   float seconds;
+  const char* look;
 };
 ToastKind toastKind(int aniID) {
   switch (aniID) {
     case kStackedToast:
-      return {"AwakeNotMove", 2};
+      return {"AwakeNotMove", 2, "good"};
     case kStrongToast:
-      return {"AwakeStrong", 1};
+      return {"AwakeStrong", 1, "info"};
     case kLongToast:
-      return {"AwakeLongTime", 4};
+      return {"AwakeLongTime", 4, "bad"};
+    case kDoneToast:
+      return {"", 1, "good"};
     default:
-      return {"", 1};
+      return {"", 1, "bad"};
+  }
+}
+
+/// Earlier toasts make room for a new one.
+void moveOn(const Object& canvas, const std::string& name) {
+  constexpr float kStep = 78;
+  for (int i = 0; i < canvas.childCount(); ++i) {
+    const Ref<Object> body = canvas.child(i)->name() == name ? canvas.child(i)->child("body") : nullptr;
+    if (body) body->setAnchoredPosition(body->rect().position - Vec2(0, kStep));
   }
 }
 
@@ -59,8 +71,16 @@ Ref<Canvas> toastCanvas() {
 
 void UIManager::CallPrompt(const std::string& text, int aniID) {
   if (!promptPanel) return;
-  const Ref<Object> toast = world().copy(promptPanel, toastCanvas()->object());
+  const auto [trigger, seconds, look] = toastKind(aniID);
+  const Ref<Object> over = toastCanvas()->object();
+  if (aniID != kStackedToast) moveOn(*over, promptPanel->name() + "(Clone)");
+  const Ref<Object> toast = world().copy(promptPanel, over);
   toast->getBelow<Label>()->text = text;
+  if (const Ref<Object> body = toast->child("body")) {
+    body->get<Image>()->shape = std::string("toast ") + look;
+    body->child(look)->setActive(true);
+  }
+  if (std::string_view(look) == "bad" && AudioControl::me) AudioControl::me->GoGUIAudio("refuse");
   toast->setActive(true);
   toast->setLastSibling();
 
@@ -74,7 +94,6 @@ void UIManager::CallPrompt(const std::string& text, int aniID) {
     }
     toast->setParent(promptGridPanel, Keep::Local);
   }
-  const auto [trigger, seconds] = toastKind(aniID);
   if (const Ref<Animator> animator = toast->get<Animator>()) animator->setTrigger(trigger);
   toast->destroyAfter(seconds);
 }

@@ -1,9 +1,8 @@
 #include "ui/ui_button_feed_back.h"
 
-#include "data/save_manager.h"
 #include "engine/content/description.h"
-#include "engine/sound/sound.h"
 #include "lobby/lobby_manager.h"
+#include "ui/audio_control.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -11,8 +10,7 @@ namespace game {
 namespace {
 
 void play(const Ref<Object>& sound) {
-  if (SaveManager::audioStop || !sound) return;
-  if (const Ref<SoundSource> source = sound->get<SoundSource>()) source->play();
+  if (AudioControl::me) AudioControl::me->GoAuodio(sound);
 }
 
 }  // namespace

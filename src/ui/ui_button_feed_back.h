@@ -17,7 +17,7 @@ enum class ButtonLightType {
 class UI_ButtonFeedBack final : public Behaviour, public PointerHandler {
  public:
   bool mouseInOut = false;  ///< reacts to the pointer coming and going
-  Ref<Object> InAudio;      ///< carries a sound
+  Ref<Object> InAudio;      ///< carries a sound, or is a template that does
   ButtonLightType buttonLightType = ButtonLightType::none;
   Ref<Object> selectImage;
   Color selectColor;

@@ -12,8 +12,10 @@ BEHAVIOUR(UI_ClickTip) {}
 
 void UI_ClickTip::started() {
   const Ref<Object> parent = object().parent();
-  if (parent && parent->find("M_TipsImage")) return;
-  tipsImage = world().copy(LobbyManager::me->m_tipsImage, object());
+  const Ref<Object>& ring = LobbyManager::me->m_tipsImage;
+  if (parent && parent->find(ring->name())) return;
+  tipsImage = world().copy(ring, object());
+  tipsImage->setName(ring->name());
   LobbyGuidePoint::me->clickSave.push_back(tipsImage);
   btn_check = object().get<Button>();
   if (!btn_check) return log::error("引导圈圈，找不到button");

@@ -38,7 +38,7 @@ void UI_Description::started() {
     button->onClick.add(*this, [this] { UI_DescriptionManager::me->OpenDescription(*this, false); });
   }
   if (b_setThisItem) {
-    des = LG::St((*SaveManager::me->dataItemM)[_setItemline].des);
+    des = UI_DescriptionManager::GetItemDes(_setItemline);
   } else if (b_inputDes) {
     des = LG::St(inputDes);
   }

@@ -134,6 +134,11 @@ void UI_DescriptionManager::SetTxDes(const std::string& des) {
   }
 }
 
+std::string UI_DescriptionManager::GetItemDes(int _itemLine) {
+  const ItemDataClass item = (*SaveManager::me->dataItemM)[_itemLine];
+  return LG::St(item.name) + kTitleEnds + LG::St(item.des);
+}
+
 std::string UI_DescriptionManager::GetTalentDes(const TalentDataClass& talentData, int _talentLine,
                                                 int _level, int _quality) {
   const int quality = std::clamp(_quality, 0, 4);

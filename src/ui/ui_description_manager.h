@@ -41,6 +41,8 @@ class UI_DescriptionManager final : public Behaviour {
   /// What a core does at a level (from 1) and quality, with its name as the title.
   static std::string GetTalentDes(const TalentDataClass& talentData, int _talentLine, int _level,
                                   int _quality);
+  /// What an item is for, with its name as the title.
+  static std::string GetItemDes(int _itemLine);
   /// How much room the pop-up wants to the right of the pointer.
   static float RoomFor(float screenWidth);
 

@@ -3,23 +3,28 @@
 #include "data/save_manager.h"
 #include "engine/content/description.h"
 #include "lobby/lobby_guide_point.h"
+#include "lobby/ui_level.h"
 #include "rules/levels.h"
+#include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
 namespace game {
 
 std::string levelName(int level) {
-  if (kCampaign.has(level)) return LG::St((*SaveManager::me->dataLevelM)[level].name);
+  if (kCampaign.has(level)) return UI_Level::me->LevelNumber(level);
   if (!kTower.has(level)) return "";
-  return LG::St("L_guanhuilayer") + std::to_string(level - kTower.first + 1);
+  return KeyStrings::ReplaceF1(LG::St("L_guanhuilayer"), std::to_string(level - kTower.first + 1));
 }
 
 Ref<UI_GetWay> UI_GetWay::me;
 
 BEHAVIOUR(UI_GetWay) {
+  FIELD(im_quality);
   FIELD(im_head);
+  FIELD(tx_name);
   FIELD(tx_des);
+  FIELD(tx_haveCount);
   FIELD(tx_notHaveTip);
   FIELD(childWays);
   ACTION(CallSetMe);
@@ -35,7 +40,12 @@ void UI_GetWay::CallSetMe(int _itemLine) {
   const ItemDataClass item = (*SaveManager::me->dataItemM)[_itemLine];
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
   UIManager::uiManager->CloseDescription();
+  im_quality->sprite = Lookups::GetQualityBg(item.quality);
   im_head->sprite = item.icon;
+  tx_name->text = LG::St(item.name);
+  tx_name->color = Lookups::QualityColor(int(item.quality));
+  tx_haveCount->text =
+      LG::St("L_held") + " " + groupedDigits(std::to_string(SaveManager::me->dic_HaveItems[_itemLine]));
   tx_des->text = LG::St(item.des);
 
   const bool hasWays = !item.getWay.empty() && item.getWay != "0";

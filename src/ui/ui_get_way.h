@@ -9,7 +9,8 @@
 
 namespace game {
 
-/// The name of a story level by its row, or of a layer of the tower by its number. Other levels have none.
+/// What the player knows a battle by: "2-2" for a story level, or the floor of the tower. Others have
+/// nothing.
 std::string levelName(int level);
 
 /// Only works in the lobby, where the guides are.
@@ -17,8 +18,9 @@ class UI_GetWay final : public Behaviour {
  public:
   static Ref<UI_GetWay> me;
 
-  Ref<Image> im_head;
-  Ref<Label> tx_des;
+  Ref<Image> im_quality, im_head;
+  Ref<Label> tx_name, tx_des;
+  Ref<Label> tx_haveCount;
   Ref<Label> tx_notHaveTip;            ///< instead of the ways
   std::vector<Ref<Object>> childWays;  ///< a row for each of the item's first four ways
   /// Guides to what isn't open yet, and the level that opens it. Filled by the locks of the lobby.

@@ -1,11 +1,7 @@
 #include "ui/ui_gm_gift_package.h"
 
-#include <nlohmann/json.hpp>
-
-#include "backend/answers.h"
+#include "backend/ask.h"
 #include "backend/calls/items.h"
-#include "backend/play_fab_manager.h"
-#include "data/save_manager.h"
 #include "engine/base/text.h"
 #include "engine/content/description.h"
 #include "engine/io/stores.h"
@@ -49,28 +45,9 @@ void UI_GMGiftPackage::BtnGetGMGiftPackge() {
 }
 
 void UI_GMGiftPackage::redeem(const std::string& code) {
-  UIManager::openWait = true;
-  PlayFabManager::me->cloud().call(
-      calls::GMGetGiftPackage{code}, *this,
-      [this](const Json& answer) {
-        UIManager::openWait = false;
-        receive(answer);
-      },
-      [](const std::string&) {
-        UIManager::openWait = false;
-        tell("L_tip_poserror");
-      });
-}
-
-void UI_GMGiftPackage::receive(const Json& answer) {
-  if (isNothing(answer)) return tell("L_libaoisgeted");
-  std::vector<std::string> rewards;
-  for (const Json& reward : PlayFabManager::jsonToArrayList(answer)) {
-    const int item = wholeIn(reward, "item"), count = wholeIn(reward, "count");
-    SaveManager::me->SetItemToLocalNoTip(item, count, true, false);
-    rewards.push_back(std::to_string(item) + '|' + std::to_string(count));
-  }
-  UI_PopShowItem::me->CallItemShowCom(rewards, "", LG::St("L_queding"));
+  ask(calls::GMGetGiftPackage{code}, *this, [](const Rewards& gift) {
+    UI_PopShowItem::me->CallItemShowCom(itemCodes(gift), "", LG::St("L_queding"));
+  });
 }
 
 }  // namespace game

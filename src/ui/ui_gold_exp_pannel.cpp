@@ -1,9 +1,8 @@
 #include "ui/ui_gold_exp_pannel.h"
 
-#include <nlohmann/json.hpp>
-
 #include "data/save_manager.h"
 #include "rules/item_rows.h"
+#include "ui/item_cell.h"
 
 namespace game {
 
@@ -38,17 +37,11 @@ constexpr Counter kCounters[] = {
     {&Bar::tx_tiliOut, kStamina},
 };
 
-/// "1 234 567"
-std::string grouped(std::string digits) {
-  for (int place = int(digits.size()) - 3; place > 0; place -= 3) digits.insert(std::size_t(place), " ");
-  return digits;
-}
-
 std::string countText(int item, const std::string& count) {
   const SaveManager& player = *SaveManager::me;
   if (item == kTowerTickets) return count + '/' + std::to_string(player._pataTicketMax);
   if (item == kStamina) return count + '/' + std::to_string(player._tiliMax);
-  return grouped(count);
+  return groupedDigits(count);
 }
 
 void showIcon(const Label& label, int item) {
@@ -90,24 +83,11 @@ void UI_GoldExpPannel::started() {
   }
 }
 
-void UI_GoldExpPannel::ResetHasGoldExp(const Json& items) {
-  if (!items.is_array() || !tx_gold) return;
-  for (const Json& item : items) {
-    const Json& count = item.at("count");
-    if (count == "NaN") continue;
-    for (const Counter& counter : kCounters) {
-      if (counter.item == 0 || counter.item != item.at("item")) continue;
-      const std::string text = count.is_string() ? count.get<std::string>() : count.dump();
-      (this->*counter.label)->text = countText(counter.item, text);
-    }
-  }
-}
-
 void UI_GoldExpPannel::LocalResetGoldExpShow() {
   for (const Counter& counter : kCounters) {
     if (counter.item == 0) continue;
-    const int count = SaveManager::me->dic_HaveItems.at(counter.item);
-    (this->*counter.label)->text = countText(counter.item, std::to_string(count));
+    const int* count = SaveManager::me->dic_HaveItems.find(counter.item);
+    (this->*counter.label)->text = countText(counter.item, std::to_string(count ? *count : 0));
   }
 }
 
@@ -122,10 +102,24 @@ void UI_GoldExpPannel::Show_SetDIYNoneANI(int itemLine1, int itemLine2, int item
       {tx_diy1, itemLine1}, {tx_diy2, itemLine2}, {tx_diy3, itemLine3}};
   for (const auto& [label, item] : boxes) {
     if (item == 0 && label != tx_diy1) continue;
-    label->text = std::to_string(SaveManager::me->dic_HaveItems.at(item));
+    label->text = countText(item, std::to_string(SaveManager::me->dic_HaveItems.at(item)));
     showIcon(*label, item);
     label->object().parent()->setActive(true);
   }
+}
+
+std::vector<Ref<Object>> UI_GoldExpPannel::shownBoxes() const {
+  std::vector<Ref<Object>> boxes;
+  for (const Counter& counter : kCounters) {
+    const Ref<Object> box = (this->*counter.label)->object().parent();
+    if (counter.label != &Bar::tx_tiliOut && box->activeSelf()) boxes.push_back(box);
+  }
+  return boxes;
+}
+
+void UI_GoldExpPannel::showBoxes(const std::vector<Ref<Object>>& boxes) {
+  hideAll();
+  for (const Ref<Object>& box : boxes) box->setActive(true);
 }
 
 void UI_GoldExpPannel::showOnly(std::initializer_list<Ref<Label>> labels) {

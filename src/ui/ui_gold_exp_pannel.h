@@ -2,6 +2,7 @@
 #pragma once
 
 #include <initializer_list>
+#include <vector>
 
 #include "engine/anim/tween.h"
 #include "engine/base/json.h"
@@ -20,8 +21,6 @@ class UI_GoldExpPannel final : public Behaviour {
   Ref<Label> tx_tiliOut;  ///< stamina beside the bar, always shown
   Ref<Tween> dotAni;      ///< plays when other boxes are shown
 
-  /// Shows the counts that the game service has sent: [{"item", "count"}].
-  void ResetHasGoldExp(const Json& items);
   /// Shows the counts of the player's state.
   void LocalResetGoldExpShow();
 
@@ -42,6 +41,10 @@ class UI_GoldExpPannel final : public Behaviour {
   /// Up to three items by their rows; 0: none in the second or third box.
   void Show_SetDIY(int itemLine1, int itemLine2, int itemLine3);
   void Show_SetDIYNoneANI(int itemLine1, int itemLine2, int itemLine3);
+
+  // For boxes that show something of their own for a while
+  std::vector<Ref<Object>> shownBoxes() const;
+  void showBoxes(const std::vector<Ref<Object>>& boxes);
 
  protected:
   void started() override;

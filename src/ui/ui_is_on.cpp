@@ -16,34 +16,8 @@ void silence(const char* mixer, bool on) {
   world().sound().setMixer(mixer, on ? -80 : 0);
 }
 
-}  // namespace
-
-BEHAVIOUR(UI_IsOn) {
-  FIELD(_typeID);
-  FIELD(toggle).optional();
-  FIELD(b_ON);
-  ACTION(SetIsOn);
-}
-
-void UI_IsOn::started() {
-  toggle = object().get<Toggle>();
-  const auto positions = world().stores().saveFile.get<OrderedMap<int, bool>>(kPositions);
-  if (const bool* const stored = positions.find(_typeID)) b_ON = *stored;
-  toggle->setSilently(b_ON);
-  apply(b_ON);
-}
-
-void UI_IsOn::SetIsOn() {
-  if (!toggle) return;
-  apply(toggle->isOn());
-  Store& saveFile = world().stores().saveFile;
-  auto positions = saveFile.get<OrderedMap<int, bool>>(kPositions);
-  positions[_typeID] = toggle->isOn();
-  saveFile.set(kPositions, positions);
-}
-
-void UI_IsOn::apply(bool on) const {
-  switch (_typeID) {
+void apply(int type, bool on) {
+  switch (type) {
     case 0:
       SaveManager::audioStop = on;
       if (AudioControl::me) AudioControl::me->BtnSetAudio(on);
@@ -65,6 +39,40 @@ void UI_IsOn::apply(bool on) const {
     default:
       return;
   }
+}
+
+OrderedMap<int, bool> storedPositions() {
+  return world().stores().saveFile.get<OrderedMap<int, bool>>(kPositions);
+}
+
+}  // namespace
+
+BEHAVIOUR(UI_IsOn) {
+  FIELD(_typeID);
+  FIELD(toggle).optional();
+  FIELD(b_ON);
+  ACTION(SetIsOn);
+}
+
+void UI_IsOn::started() {
+  toggle = object().get<Toggle>();
+  const auto positions = storedPositions();
+  if (const bool* const stored = positions.find(_typeID)) b_ON = *stored;
+  toggle->setSilently(turned(b_ON));
+  apply(_typeID, b_ON);
+}
+
+void UI_IsOn::SetIsOn() {
+  if (!toggle) return;
+  b_ON = turned(toggle->isOn());
+  apply(_typeID, b_ON);
+  auto positions = storedPositions();
+  positions[_typeID] = b_ON;
+  world().stores().saveFile.set(kPositions, positions);
+}
+
+void UI_IsOn::applyStored() {
+  for (const auto& [type, on] : storedPositions()) apply(type, on);
 }
 
 }  // namespace game

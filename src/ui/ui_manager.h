@@ -17,9 +17,9 @@ class UI_Description;
 struct SkillTriggerDataClass;
 class TankAI;
 
-/// Kinds of toasts. The stacked ones stand below each other; the strong one comes with a bounce, the long one
-/// stays longer.
-inline constexpr int kPlainToast = 0, kStackedToast = 1, kStrongToast = 2, kLongToast = 3;
+/// Kinds of toasts: the plain one refuses something for a moment, the long one for longer. The stacked ones
+/// list what was gained, the strong one informs, the last one tells that something is done.
+inline constexpr int kPlainToast = 0, kStackedToast = 1, kStrongToast = 2, kLongToast = 3, kDoneToast = 4;
 
 /// What the scene gives to the panel manager. In the battle's interface some of these are absent.
 struct InterfaceParts {

@@ -3,6 +3,7 @@
 #include "data/save_manager.h"
 #include "engine/content/description.h"
 #include "features/store/ui_store.h"
+#include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
@@ -22,7 +23,9 @@ int UI_PopBuy::_selectBuyCount = 1;
 
 BEHAVIOUR(UI_PopBuy) {
   FIELD(tx_titile);
+  FIELD(tx_name);
   FIELD(tx_des);
+  FIELD(tx_haveCount);
   FIELD(tx_itemCount);
   FIELD(tx_selectCount);
   FIELD(im_quality);
@@ -56,7 +59,13 @@ void UI_PopBuy::CallPopBuy(int needItemID, int oneNeedCount, const StoreItemData
   _needItemID = needItemID;
   _oneNeedCount = oneNeedCount;
   _remain = data._buyLimit >= 1 ? uI_StoreHead->_remain : -1;
+  tx_name->text = LG::St(data.name);
+  tx_name->color = Lookups::QualityColor(int(data.quality));
   tx_des->text = LG::St(data.des);
+  const bool isItem = data.type == StoreItemType::item;
+  tx_haveCount->text = isItem ? LG::St("L_held") + " " +
+                                    groupedDigits(std::to_string(SaveManager::me->dic_HaveItems[data._line]))
+                              : "";
   tx_itemCount->text = uI_StoreHead->tx_count->text;
   im_quality->sprite = uI_StoreHead->im_qualityBG->sprite;
   im_head->sprite = uI_StoreHead->im_icon->sprite;

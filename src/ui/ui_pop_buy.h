@@ -15,7 +15,8 @@ class UI_PopBuy final : public Behaviour {
   static Ref<UI_PopBuy> me;
   static int _selectBuyCount;  ///< 1 while the box is closed
 
-  Ref<Label> tx_titile, tx_des, tx_itemCount, tx_selectCount;
+  Ref<Label> tx_titile, tx_name, tx_des, tx_itemCount, tx_selectCount;
+  Ref<Label> tx_haveCount;  ///< how many the player has of what is sold
   Ref<Image> im_quality, im_head;
   Ref<Image> im_needItemHead;  ///< what it is paid with
   Ref<Label> tx_needCount;     ///< the whole price, and what the player holds

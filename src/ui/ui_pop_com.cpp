@@ -7,6 +7,16 @@
 
 namespace game {
 
+namespace {
+
+/// A text that says nothing takes no room.
+void say(Label& label, const std::string& text) {
+  label.text = text;
+  label.object().setActive(!text.empty());
+}
+
+}  // namespace
+
 Ref<UI_PopCom> UI_PopCom::me;
 
 BEHAVIOUR(UI_PopCom) {
@@ -53,7 +63,7 @@ void UI_PopCom::CallForcePopCom(const std::string& des, const std::string& btnNa
 void UI_PopCom::CallItemShow(const std::vector<std::string>& itemList, const std::string& des,
                              const std::string& btnName, const std::string& title) {
   open(Ways::Forced, "", btnName, title);
-  tx_desTop->text = des;
+  say(*tx_desTop, des);
   destroysGrid->setActive(true);
   for (const Ref<Object>& icon : UI_PopShowItem::me->CreatIcons(itemList)) {
     icon->setParent(destroysGrid, Keep::Local);
@@ -72,8 +82,8 @@ void UI_PopCom::open(Ways ways, const std::string& des, const std::string& btnNa
   clearGrid(destroysGrid);
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
   tx_title->text = title;
-  tx_des->text = des;
-  tx_desTop->text = "";
+  say(*tx_des, des);
+  say(*tx_desTop, "");
   setCaption(buttonOK, btnName);
   showAnew(buttonOK->object());
 }

@@ -52,8 +52,10 @@ void UI_PopComNeedItem::CallNeedItemCom(const std::string& item1, const std::str
     ++place;
   }
   if (needItemIDs.empty()) return;
+  UI_GoldExpPannel& bar = *LobbyManager::me->goldExpCom;
+  if (barBefore_.empty()) barBefore_ = bar.shownBoxes();
   const auto shown = [this](std::size_t i) { return i < needItemIDs.size() ? needItemIDs[i] : 0; };
-  LobbyManager::me->goldExpCom->Show_SetDIY(shown(0), shown(1), shown(2));
+  bar.Show_SetDIY(shown(0), shown(1), shown(2));
 }
 
 void UI_PopComNeedItem::SetIconSprite(int _child, int _itemID, int _count) {
@@ -61,11 +63,14 @@ void UI_PopComNeedItem::SetIconSprite(int _child, int _itemID, int _count) {
   const Ref<Object> cell = iconGrid->child(_child);
   cell->setActive(true);
   showItem(*cell, _itemID, _count);
-  const bool isEnough = SaveManager::me->dic_HaveItems[_itemID] >= _count;
-  cell->find("tx_count")->get<Label>()->color = isEnough ? Color() : kTooFew;
+  const int held = SaveManager::me->dic_HaveItems[_itemID];
+  const Ref<Label> count = cell->find("tx_count")->get<Label>();
+  count->text = groupedDigits(std::to_string(held)) + " / " + groupedDigits(std::to_string(_count));
+  count->color = held >= _count ? Color() : kTooFew;
 }
 
 void UI_PopComNeedItem::BtnCloseSet() {
+  if (!barBefore_.empty()) LobbyManager::me->goldExpCom->showBoxes(std::exchange(barBefore_, {}));
   UIManager::uiManager->SetClosePannel(object());
 }
 

@@ -32,6 +32,8 @@ class UI_PopComNeedItem final : public Behaviour {
 
  private:
   void SetIconSprite(int _child, int _itemID, int _count);
+
+  std::vector<Ref<Object>> barBefore_;  ///< what the resource bar showed before this was opened
 };
 
 }  // namespace game

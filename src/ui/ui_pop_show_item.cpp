@@ -2,6 +2,7 @@
 
 #include "backend/play_fab_manager.h"
 #include "engine/anim/animator.h"
+#include "engine/base/finally.h"
 #include "engine/base/text.h"
 #include "engine/content/description.h"
 #include "engine/sound/sound.h"
@@ -98,8 +99,17 @@ void UI_PopShowItem::CallItemShowCom(const std::vector<std::string>& itemList, c
 
 void UI_PopShowItem::CallGetObjectShow(const std::vector<Ref<Object>>& icons, const std::string& des,
                                        const std::string& btnName, const std::string& title) {
-  open(title, des);
-  CallGetObjectShow(icons, btnName);
+  inTurn([=, this] {
+    open(title, des);
+    CallGetObjectShow(icons, btnName);
+  });
+}
+
+void UI_PopShowItem::inTurn(std::function<void()> show) {
+  if (b_iAmOpen)
+    waiting_.push_back(std::move(show));
+  else
+    show();
 }
 
 void UI_PopShowItem::CallGetObjectShow(const std::vector<Ref<Object>>& icons, const std::string& btnName) {
@@ -109,21 +119,27 @@ void UI_PopShowItem::CallGetObjectShow(const std::vector<Ref<Object>>& icons, co
 
 void UI_PopShowItem::CallGetObjectShow(const Ref<Object>& icon, const std::string& des,
                                        const std::string& btnName, const std::string& title) {
-  open(title, des);
-  showButton(btnName);
-  start(revealOne(icon));
+  inTurn([=, this] {
+    open(title, des);
+    showButton(btnName);
+    start(revealOne(icon));
+  });
 }
 
 void UI_PopShowItem::CallNewGameGuidePop(const Ref<Object>& icon, const std::string& btnName, int _guideID) {
-  CallGetObjectShow(icon, "", btnName);
-  buttonOK->onClick.set(*this, [_guideID] { LobbyGuidePoint::me->ShowGuide(_guideID); });
-  buttonOK->onClick.add(*this, [this] { BtnCloseSet(); });
+  inTurn([=, this] {
+    CallGetObjectShow(icon, "", btnName);
+    buttonOK->onClick.clear();
+    buttonOK->onClick.add(*this, [_guideID] { LobbyGuidePoint::me->ShowGuide(_guideID); });
+  });
 }
 
 void UI_PopShowItem::CallGetObjectPrioShow(int _count, const std::string& title) {
-  open(title, "");
-  buttonOK->object().setActive(false);
-  start(keepPlaces(_count));
+  inTurn([=, this] {
+    open(title, "");
+    buttonOK->object().setActive(false);
+    start(keepPlaces(_count));
+  });
 }
 
 void UI_PopShowItem::open(const std::string& title, const std::string& des) {
@@ -145,6 +161,10 @@ void UI_PopShowItem::showButton(const std::string& btnName) {
 Routine UI_PopShowItem::reveal(std::vector<Ref<Object>> icons) {
   buttonOK->object().setLocalScale(Vec3(0));
   UIManager::uiManager->ShowCanvasFreezeMask();
+  const Finally canLeave(*this, [this] {
+    UIManager::uiManager->HideCanvasFreezeMask();
+    buttonOK->object().setLocalScale(Vec3(1));
+  });
   co_await seconds(kBeforeFirst);
   for (const Ref<Object>& icon : icons) {
     icon->setParent(destroysGrid, Keep::Local);
@@ -156,8 +176,6 @@ Routine UI_PopShowItem::reveal(std::vector<Ref<Object>> icons) {
     ShowAniAndAudio(*icon);
     co_await seconds(kAfterEffect);
   }
-  UIManager::uiManager->HideCanvasFreezeMask();
-  buttonOK->object().setLocalScale(Vec3(1));
 }
 
 void UI_PopShowItem::scrollToLast() {
@@ -193,9 +211,13 @@ void UI_PopShowItem::ShowAniAndAudio(const Object& icon) {
 void UI_PopShowItem::BtnCloseSet() {
   b_iAmOpen = false;
   stopRoutines();
-  UIManager::uiManager->HideCanvasFreezeMask();
   UIManager::uiManager->SetClosePannel(object());
-  for (const Ref<Object>& grid : {saveGrid, destroysGrid, effectGrid}) clearGrid(grid);
+  clearGrid(destroysGrid);
+  clearGrid(effectGrid);
+  if (waiting_.empty()) return clearGrid(saveGrid);
+  const std::function<void()> next = std::move(waiting_.front());
+  waiting_.pop_front();
+  next();
 }
 
 }  // namespace game

@@ -1,6 +1,8 @@
 // Shows what the player has won, and reads the codes of rewards.
 #pragma once
 
+#include <deque>
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -26,6 +28,8 @@ class UI_PopShowItem final : public Behaviour {
   Ref<Object> saveGrid;              ///< where icons wait
   Ref<Object> destroysGrid, effectGrid;
   bool b_iAmOpen = false;
+
+  // What is to be shown while the box is open waits until the player has left it.
 
   /// The usual way: reveals rewards one after the other. The box can't be left before the last.
   void CallItemShowCom(const std::vector<std::string>& itemList, const std::string& des,
@@ -56,12 +60,15 @@ class UI_PopShowItem final : public Behaviour {
   void started() override;
 
  private:
+  void inTurn(std::function<void()> show);
   void open(const std::string& title, const std::string& des);
   void showButton(const std::string& btnName);
   Routine reveal(std::vector<Ref<Object>> icons);
   void scrollToLast();
   Routine revealOne(Ref<Object> icon);
   Routine keepPlaces(int count);
+
+  std::deque<std::function<void()>> waiting_;
 };
 
 }  // namespace game

@@ -6,11 +6,14 @@
 #include "engine/io/files.h"
 #include "rules/item_rows.h"
 #include "service/functions.h"
+#include "service/new_players.h"
 #include "support/service_test.h"
 
 namespace game {
 namespace calls {
-struct LoseHalfAReward {};
+struct LoseHalfAReward {
+  using Answer = void;
+};
 RECORD(LoseHalfAReward) {}
 }  // namespace calls
 
@@ -43,7 +46,7 @@ TEST_F(AccountsTest, ADeviceKeepsItsPlayer) {
   EXPECT_EQ(account(), kept);
 
   EXPECT_NE(call(calls::LoginWithDeviceID{"another", true})["playerID"], created["playerID"]);
-  EXPECT_EQ(account(), Account::beginner());
+  EXPECT_EQ(account(), beginnerAccount());
 }
 
 TEST_F(AccountsTest, EmailsAndPasswords) {
@@ -58,7 +61,7 @@ TEST_F(AccountsTest, EmailsAndPasswords) {
 
   const Json anonymous = call(calls::LoginWithDeviceID{"this one", true})["playerID"];
   EXPECT_EQ(call(calls::AddEmailAddress{"mara@harbour.net", "anchor"}), taken);
-  EXPECT_TRUE(call(calls::AddEmailAddress{"nell@harbour.net", "anchor"}).contains("session"));
+  EXPECT_TRUE(call(calls::AddEmailAddress{"nell@harbour.net", "anchor"}).is_string());
   EXPECT_EQ(call(calls::AddEmailAddress{"pip@harbour.net", "anchor"}),
             "User already linked to a different account");
   EXPECT_EQ(call(calls::LoginWithEmailAddress{"nell@harbour.net", "anchor"})["playerID"], anonymous);
@@ -67,7 +70,7 @@ TEST_F(AccountsTest, EmailsAndPasswords) {
 
 TEST_F(AccountsTest, TheFirstNameIsFree) {
   call(calls::LoginWithDeviceID{"another", true});
-  EXPECT_EQ(call(calls::SetUserName{"Marrow", "true", "English"}), true);
+  EXPECT_EQ(call(calls::SetUserName{"Marrow", "true", "English"}), nullptr);
   call(calls::LoginWithDeviceID{"this one", true});
   const struct {
     std::string name;
@@ -79,7 +82,7 @@ TEST_F(AccountsTest, TheFirstNameIsFree) {
   };
   account().items[kDiamonds] = 300;
   for (const auto& [name, accepted, diamonds] : cases) {
-    EXPECT_EQ(call(calls::SetUserName{name, "true", "English"}), accepted) << name;
+    EXPECT_EQ(call(calls::SetUserName{name, "true", "English"}).is_null(), accepted) << name;
     EXPECT_EQ(account().items[kDiamonds], diamonds) << name;
   }
 }
@@ -99,10 +102,10 @@ TEST_F(AccountsTest, ExchangeRates) {
   EXPECT_EQ(call(calls::GetExchangeRate{})["HKD78"]["USD"], "9.98");
   call(calls::LoginWithDeviceID{"this one", true});
   const calls::SetExchangeRate rates{R"({"result": "success", "conversion_rates": {"HKD": 1, "USD": 0.5}})"};
-  EXPECT_EQ(call(rates), false);
+  EXPECT_EQ(call(rates), kNotPossible);
   service->database().run("INSERT INTO shared VALUES('operators', '[1]')");
-  EXPECT_EQ(call(calls::SetExchangeRate{R"({"conversion_rates": {"USD": "much"}})"}), false);
-  EXPECT_EQ(call(rates), true);
+  EXPECT_EQ(call(calls::SetExchangeRate{R"({"conversion_rates": {"USD": "much"}})"}), kNotPossible);
+  EXPECT_EQ(call(rates), nullptr);
   startAgain();
   EXPECT_EQ(call(calls::GetExchangeRate{})["HKD118"]["USD"], "59.00");
 }

@@ -4,6 +4,8 @@
 #include "backend/calls/equipment.h"
 #include "backend/calls/load.h"
 #include "rules/item_rows.h"
+#include "service/functions.h"
+#include "service/new_players.h"
 #include "support/service_test.h"
 
 namespace game {
@@ -11,7 +13,7 @@ namespace {
 
 class RosterTest : public ServiceTest {
  protected:
-  RosterTest() { signIn(Account::sample()); }
+  RosterTest() { signIn(sampleAccount()); }
 
   std::string heroAt(int position, int team) {
     return account().positions.at(position).heroes[std::size_t(team - 1)];
@@ -23,102 +25,102 @@ class RosterTest : public ServiceTest {
 TEST_F(RosterTest, AHeroStandsOncePerTeam) {
   const std::string before = heroAt(1, 1);
   EXPECT_EQ(call(calls::ChangeRoleLocation{{"0=" + rowan() + "=1", "3=" + nell() + "=2", "6==1"}, "1"}),
-            true);
+            nullptr);
   EXPECT_EQ(heroAt(0, 1), rowan());
   EXPECT_EQ(heroAt(3, 2), nell());
   EXPECT_EQ(heroAt(6, 1), "") << "she stood here";
 
   const Account now = account();
-  EXPECT_EQ(call(calls::ChangeRoleLocation{{"1==1", "2=" + rowan() + "=1"}, "1"}), false) << "twice";
-  EXPECT_EQ(call(calls::ChangeRoleLocation{{"1=77|1|1=1"}, "1"}), false) << "nobody's hero";
+  EXPECT_EQ(call(calls::ChangeRoleLocation{{"1==1", "2=" + rowan() + "=1"}, "1"}), kNotPossible) << "twice";
+  EXPECT_EQ(call(calls::ChangeRoleLocation{{"1=77|1|1=1"}, "1"}), kNotPossible) << "nobody's hero";
   EXPECT_EQ(call(calls::ChangeRoleLocation{{"1=" + nell() + "=7"}, "1"}), "no such place: 1=0|1|7=7");
   EXPECT_EQ(account(), now);
   EXPECT_EQ(heroAt(1, 1), before);
 }
 
 TEST_F(RosterTest, PositionsAreRaisedForExperience) {
-  Account beginner = Account::beginner();
+  Account beginner = beginnerAccount();
   beginner.items[kExperience] = 100;
   signIn(beginner);
-  EXPECT_EQ(call(calls::ChangeRoleLevels{{"0=2"}}), "0") << "before the level that allows it";
+  EXPECT_EQ(call(calls::ChangeRoleLevels{{"0=2"}}), kNotPossible) << "before the level that allows it";
   account().levelStars[kClearedToRaise] = 3;
-  EXPECT_EQ(call(calls::ChangeRoleLevels{{"0=2", "1=3"}}), "1");
+  EXPECT_EQ(call(calls::ChangeRoleLevels{{"0=2", "1=3"}}), nullptr);
   EXPECT_EQ(account().items[kExperience], 5);  // 30 + 30 + 35
   EXPECT_EQ(account().positions.at(1).level, 3);
-  EXPECT_EQ(call(calls::ChangeRoleLevels{{"0=3"}}), "0") << "too dear";
-  EXPECT_EQ(call(calls::ChangeRoleLevels{{"1=1"}}), "0") << "down";
+  EXPECT_EQ(call(calls::ChangeRoleLevels{{"0=3"}}), "L_noexp") << "too dear";
+  EXPECT_EQ(call(calls::ChangeRoleLevels{{"1=1"}}), kNotPossible) << "down";
   EXPECT_EQ(account().items[kExperience], 5);
 }
 
 TEST_F(RosterTest, APositionIsBoughtOnce) {
-  signIn(Account::beginner());
+  signIn(beginnerAccount());
   const int price = positionOffer(6).gold;
   account().items[kGold] = price + 10;
-  EXPECT_EQ(call(calls::BuyPosition{6}), false);
+  EXPECT_EQ(call(calls::BuyPosition{6}), kNotPossible);
   account().levelStars["1|" + std::to_string(positionOffer(6).storyLevel)] = 1;
-  EXPECT_EQ(call(calls::BuyPosition{6}), true);
-  EXPECT_EQ(call(calls::BuyPosition{6}), false);
-  EXPECT_EQ(call(calls::BuyPosition{60}), false);
+  EXPECT_EQ(call(calls::BuyPosition{6}), nullptr);
+  EXPECT_EQ(call(calls::BuyPosition{6}), kNotPossible);
+  EXPECT_EQ(call(calls::BuyPosition{60}), kNotPossible);
   EXPECT_EQ(account().items[kGold], 10);
-  EXPECT_EQ(call(calls::GetUserItems{})[3]["chPoint"]["6"]["price"], 0);
 }
 
 TEST_F(RosterTest, LocksAndNamesReachWhatTheyMean) {
   account().talentBooks["2=7|3"].count = 1;
-  EXPECT_EQ(call(calls::SetLockStatus{{"0=" + nell() + "=1", "2=2=7|3=1", "3=gone=1", "1=17|2|14=1"}}), true);
+  EXPECT_EQ(call(calls::SetLockStatus{{"0=" + nell() + "=1", "2=2=7|3=1", "3=gone=1", "1=17|2|14=1"}}),
+            nullptr);
   EXPECT_TRUE(account().heroes.at(nell()).isLocked);
   EXPECT_TRUE(account().talentBooks.at("2=7|3").isLocked);
   EXPECT_TRUE(account().weapons.at("17|2|14").isLocked);
-  EXPECT_EQ(call(calls::SetLockStatus{{"1=17|2|14=0"}}), true);
+  EXPECT_EQ(call(calls::SetLockStatus{{"1=17|2|14=0"}}), nullptr);
   EXPECT_FALSE(account().weapons.at("17|2|14").isLocked);
-  EXPECT_EQ(call(calls::SetRoleNickName{{nell() + "=Old Nell"}}), true);
-  EXPECT_EQ(call(calls::LoadHaveRole{})[1][nell()]["nickName"], "Old Nell");
+  EXPECT_EQ(call(calls::SetRoleNickName{{nell() + "=Old Nell"}}), nullptr);
+  EXPECT_EQ(account().heroes.at(nell()).nickName, "Old Nell");
 }
 
 TEST_F(RosterTest, TalentsAreRaisedForWhatTheyCost) {
   account().talents[20] = {.experience = 110, .level = 1};
   account().items[kGold] = 350;
-  EXPECT_EQ(call(calls::TalentLevelUp{{"20=3"}}), true);
+  EXPECT_EQ(call(calls::TalentLevelUp{{"20=3"}}), nullptr);
   EXPECT_EQ(account().talents.at(20), (TalentGrowth{.experience = 10, .level = 3}));
   EXPECT_EQ(account().items[kGold], 50);
-  EXPECT_EQ(call(calls::TalentLevelUp{{"20=4"}}), false);
+  EXPECT_EQ(call(calls::TalentLevelUp{{"20=4"}}), kNotPossible) << "too few fragments";
   EXPECT_EQ(account().talents.at(20).level, 3);
 }
 
 TEST_F(RosterTest, ANewPlayerChoosesTalentsUntilTheFirstVictory) {
-  signIn(Account::beginner());
-  EXPECT_EQ(call(calls::LoadHaveRole{})[0], "1");
-  EXPECT_EQ(call(calls::NewGameSelectTalent{{"58", "2"}}), "1");
-  EXPECT_EQ(call(calls::NewGameSelectTalent{{"20", "58"}}), "1");
+  signIn(beginnerAccount());
+  EXPECT_EQ(call(calls::NewGameSelectTalent{{"58", "2"}}), nullptr);
+  EXPECT_EQ(call(calls::NewGameSelectTalent{{"20", "58"}}), nullptr);
   account().levelStars["1|0"] = 1;
-  EXPECT_EQ(call(calls::NewGameSelectTalent{{"1", "2"}}), "0");
-  EXPECT_EQ(call(calls::LoadHaveRole{})[1]["16|2|1"]["talent"], (Json{"20|2", "58|2"}));
+  EXPECT_EQ(call(calls::NewGameSelectTalent{{"1", "2"}}), kNotPossible);
+  EXPECT_EQ(account().heroes.at("16|2|1").talents, (OrderedMap<std::string, int>{{"20", 2}, {"58", 2}}));
   EXPECT_EQ(account().talents.at(58).experience, 30);
-  EXPECT_EQ(call(calls::ChangeRoleTalent{{"0=1=16|2|1"}, {{"58|1", "20|1"}}}), "1");
+  EXPECT_EQ(call(calls::ChangeRoleTalent{{"0=1=16|2|1"}, {{"58|1", "20|1"}}}), nullptr);
   EXPECT_EQ(account().heroes.at("16|2|1").talents, (OrderedMap<std::string, int>{{"58", 2}, {"20", 2}}));
-  EXPECT_EQ(call(calls::ChangeRoleTalent{{"0=1=16|2|1"}, {{"58|1", "33|4"}}}), "0");
+  EXPECT_EQ(call(calls::ChangeRoleTalent{{"0=1=16|2|1"}, {{"58|1", "33|4"}}}), kNotPossible);
 }
 
 TEST_F(RosterTest, RecruitsComeEveryHalfHourOrForAToken) {
   constexpr int kToken = 54;
   account().items[kToken] = 1;
   const auto offers = [this](const char* isPaid) {
-    return call(calls::RefeshHeroStoreList{isPaid})["getArray"];
+    call(calls::RefeshHeroStoreList{isPaid});
+    return account().heroStore.offers;
   };
   const auto wait = [this](double minutes) {
     world.clock.setWallClock(gameClock().utcNow().plusSeconds(60 * minutes));
   };
-  const Json first = offers("false");
+  const std::vector<HeroOffer> first = offers("false");
   EXPECT_EQ(first.size(), 2u);
   wait(29);
   EXPECT_EQ(offers("false"), first);
   wait(1.1);
-  const Json second = offers("false");
+  const std::vector<HeroOffer> second = offers("false");
   EXPECT_NE(second, first);
-  const Json third = offers("true");
+  const std::vector<HeroOffer> third = offers("true");
   EXPECT_NE(third, second);
   EXPECT_EQ(account().items[kToken], 0);
-  EXPECT_EQ(call(calls::RefeshHeroStoreList{"true"}), nullptr);
+  EXPECT_EQ(call(calls::RefeshHeroStoreList{"true"}), "L_needitemno");
   EXPECT_EQ(offers("false"), third);
   account().heroStore.refreshed = "2199-01-01 00:00:00";  // the clock was wrong
   EXPECT_NE(offers("false"), third);
@@ -126,21 +128,21 @@ TEST_F(RosterTest, RecruitsComeEveryHalfHourOrForAToken) {
 
 TEST_F(RosterTest, WeaponsChangeHands) {
   const std::string old = account().heroes.at("13|1|3").weapon, bow = "17|2|14", rifle = "18|2|15";
-  EXPECT_EQ(call(calls::ChangeWeaponLvAndLocation{{bow + "=13|1|3", old + "=null"}, {}}),
-            (Json{{bow, "1"}, {old, "1"}}));
+  EXPECT_EQ(call(calls::ChangeWeaponLvAndLocation{{bow + "=13|1|3", old + "=null"}, {}}), nullptr);
   EXPECT_EQ(account().heroes.at("13|1|3").weapon, bow);
   EXPECT_EQ(account().weapons.at(old).hero, "");
-  EXPECT_EQ(call(calls::ChangeWeaponLvAndLocation{{rifle + "=13|1|3"}, {}}), nullptr) << "she can't use it";
+  EXPECT_EQ(call(calls::ChangeWeaponLvAndLocation{{rifle + "=13|1|3"}, {}}), kNotPossible)
+      << "she can't use it";
 
   account().weapons[bow].deviceSlots = {"1=null", "", "0=freez"};
   account().weapons[rifle].deviceSlots = {"1=0|1|1", "", ""};
   account().devices["0|1|1"].isFitted = true;
-  EXPECT_EQ(call(calls::ChangeDeviceLvAndLocation{{}, {bow + "=0=0|1|1"}, {}}), false)
+  EXPECT_EQ(call(calls::ChangeDeviceLvAndLocation{{}, {bow + "=0=0|1|1"}, {}}), kNotPossible)
       << "it is in the rifle";
-  EXPECT_EQ(call(calls::ChangeDeviceLvAndLocation{{}, {bow + "=0=0|1|1", rifle + "=0=null"}, {}}), true);
+  EXPECT_EQ(call(calls::ChangeDeviceLvAndLocation{{}, {bow + "=0=0|1|1", rifle + "=0=null"}, {}}), nullptr);
   EXPECT_EQ(account().weapons.at(bow).deviceSlots[0], "1=0|1|1");
   EXPECT_EQ(account().weapons.at(rifle).deviceSlots[0], "1=null");
-  EXPECT_EQ(call(calls::ChangeDeviceLvAndLocation{{}, {bow + "=2=3|2|2"}, {}}), false) << "frozen";
+  EXPECT_EQ(call(calls::ChangeDeviceLvAndLocation{{}, {bow + "=2=3|2|2"}, {}}), kNotPossible) << "frozen";
 }
 
 TEST_F(RosterTest, DevicesRiseForOil) {
@@ -150,12 +152,12 @@ TEST_F(RosterTest, DevicesRiseForOil) {
   const auto rise = [&](int level) {
     return call(calls::ChangeDeviceLvAndLocation{{}, {}, {"0|1|1=" + std::to_string(level)}});
   };
-  EXPECT_EQ(rise(3), true);
+  EXPECT_EQ(rise(3), nullptr);
   EXPECT_EQ(account().items[kDeviceOil], 200 - 42 - 90);
   EXPECT_FLOAT_EQ(account().devices.at("0|1|1").attributes.at("_float1"), 0.14f);
-  EXPECT_EQ(rise(4), false) << "not enough oil";
-  EXPECT_EQ(rise(3), true) << "told again";
-  EXPECT_EQ(rise(16), false);
+  EXPECT_EQ(rise(4), "L_needitemno") << "not enough oil";
+  EXPECT_EQ(rise(3), nullptr) << "told again";
+  EXPECT_EQ(rise(16), kNotPossible);
   EXPECT_EQ(account().items[kDeviceOil], 200 - 42 - 90);
 }
 
@@ -163,20 +165,19 @@ TEST_F(RosterTest, RunePagesHoldOwnGems) {
   const std::string gem = "0|2=1_7_11";
   EXPECT_EQ(
       call(calls::ChangeRuneDetail{{"1=A=B"}, Json{{"1", {{"father3", gem}}}}.dump(), R"({"1":[4,2]})"}),
-      true);
+      nullptr);
   EXPECT_TRUE(account().gems.at(gem).isFitted);
-  EXPECT_EQ(call(calls::ChangeRoleRuneID{{nell() + "=1"}}), "1");
-  EXPECT_EQ(call(calls::ChangeRoleRuneID{{nell() + "=2"}}), "0");
-  EXPECT_EQ(call(calls::GetUserItems{})[4],
-            Json::parse(R"({"1":{"name":"A=B","pos":{"father3":"0|2=1_7_11"},"awakeSet":[]}})"))
+  EXPECT_EQ(call(calls::ChangeRoleRuneID{{nell() + "=1"}}), nullptr);
+  EXPECT_EQ(call(calls::ChangeRoleRuneID{{nell() + "=2"}}), kNotPossible);
+  EXPECT_EQ(account().runePages.at(1), (OwnedRunePage{"A=B", {{"father3", gem}}, {}}))
       << "the sets are worked out";
-  EXPECT_EQ(call(calls::ChangeRuneDetail{{}, R"({"1":{"father3":"9|9"}})", "{}"}), false);
-  EXPECT_EQ(call(calls::ChangeRuneDetail{{}, R"({"1":{}})", "{}"}), true);
+  EXPECT_EQ(call(calls::ChangeRuneDetail{{}, R"({"1":{"father3":"9|9"}})", "{}"}), kNotPossible);
+  EXPECT_EQ(call(calls::ChangeRuneDetail{{}, R"({"1":{}})", "{}"}), nullptr);
   EXPECT_FALSE(account().gems.at(gem).isFitted);
 
   for (const char* serial : {"_1", "_2", "_3"}) account().gems[gem + serial];
   const Json row{{"father1", gem + "_1"}, {"father2", gem + "_2"}, {"father3", gem + "_3"}};
-  EXPECT_EQ(call(calls::ChangeRuneDetail{{}, Json{{"1", row}}.dump(), "{}"}), true);
+  EXPECT_EQ(call(calls::ChangeRuneDetail{{}, Json{{"1", row}}.dump(), "{}"}), nullptr);
   EXPECT_EQ(account().runePages.at(1).sets, std::vector{1});
 }
 

@@ -34,13 +34,13 @@ class BattleTest : public PlayerTest {
   BattleTest() { forgetTemplates(); }
 
   /// What outlives a battle isn't left to other tests.
-  ~BattleTest() override {
-    GameManager::_victoryID = 0;
-    PlayFabManager::saveLevelDataDoing = false;
-  }
+  ~BattleTest() override { GameManager::_victoryID = 0; }
 
   void begin(const std::string& level) {
     chooseStoryLevel(level);
+    BattleLog& battles = account().battleLog;
+    battles.open[++battles.last] = level;  // paid for
+    backend.battleID = battles.last;
     enter(SaveManager::me->_sceneID);
   }
   /// The chosen level on any map, without its story and tutorial unless a test wants them.
@@ -56,6 +56,7 @@ class BattleTest : public PlayerTest {
     }
     world.run(0.1);
   }
+  Account& account() { return dynamic_cast<LocalCloud&>(backend.cloud()).account(); }
   bool isTold = false;
   MapCube& cell(const std::string& name) { return *world.find(name)->get<MapCube>(); }
   TankAI& place(const std::string& hero, const std::string& cellName) {

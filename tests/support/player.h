@@ -4,10 +4,11 @@
 #include "backend/play_fab_manager.h"
 #include "battle/field/ty_mode_data_manager.h"
 #include "content/bundle_manager.h"
+#include "data/account/account.h"
 #include "data/save_manager.h"
 #include "rules/positions.h"
-#include "service/account.h"
 #include "service/local_cloud.h"
+#include "service/new_players.h"
 #include "support/world_test.h"
 #include "ui/key_strings.h"
 #include "ui/ui_manager.h"
@@ -22,7 +23,7 @@ class PlayerTest : public WorldTest {
  protected:
   PlayerTest() : WorldTest({.dataFolder = "", .bundleFolders = {"assets/bundles"}}) {
     world.run(0.1);  // until the first answers are there
-    save.dic_HaveItems = Account::sample().items;
+    save.dic_HaveItems = sampleAccount().items;
     for (int position = 0; position < kPositions; ++position) {
       save.dic_ChPoint_Price[position] = positionOffer(position).gold;
       save.dic_ChPoint_Level[position] = 1;

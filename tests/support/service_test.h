@@ -11,13 +11,13 @@
 
 namespace game {
 
-///   EXPECT_EQ(call(calls::BuyPosition{6}), true);
+///   EXPECT_EQ(call(calls::BuyPosition{6}), nullptr);  // nothing to answer: it is done
 ///   EXPECT_EQ(account().items[kGold], 0);
 class ServiceTest : public WorldTest {
  protected:
   ServiceTest() : WorldTest({.bundleFolders = {"assets/bundles"}}) {}
 
-  /// The answer, or what was wrong.
+  /// The answer, the term of a refusal, or what was wrong.
   template <class Call>
   Json call(const Call& record) {
     const TypeInfo& info = TypeInfo::get(typeid(Call));
@@ -25,7 +25,8 @@ class ServiceTest : public WorldTest {
     writeFields(info, &record, arguments);
     service->keep();  // what the test has changed
     try {
-      return service->call(info.name, arguments);
+      const CloudReply reply = service->call(info.name, arguments);
+      return reply.refusal.empty() ? *reply.answer : Json(reply.refusal);
     } catch (const std::exception& error) {
       return error.what();
     }

@@ -1,5 +1,6 @@
 #include "engine/view/mixer.h"
 
+#include "engine/io/files.h"
 #include "engine/sound/sound_shape.h"
 #include "engine/view/synthesis.h"
 #include "support/world_test.h"
@@ -16,9 +17,10 @@ class MixerTest : public WorldTest {
  protected:
   /// The loudest sample of the next seconds.
   float loudest(float seconds) {
-    std::vector<float> samples(std::size_t(seconds * kSampleRate));
+    const auto count = std::size_t(std::lround(seconds * kSampleRate));
+    std::vector<float> samples(2 * count);  // left and right
     mixer.update(world.sound());
-    mixer.fill(samples.data(), samples.size());
+    mixer.fill(samples.data(), count);
     return std::abs(*std::ranges::max_element(samples, {}, [](float sample) { return std::abs(sample); }));
   }
   Mixer mixer;
@@ -56,6 +58,43 @@ TEST_F(MixerTest, VolumesCountWhileASoundPlays) {
   EXPECT_EQ(later(), 0);
   world.sound().muted = false;
   EXPECT_NEAR(later(), full, 0.01f);
+  world.sound().setMixer("MasterVolume", -80);
+  EXPECT_EQ(later(), 0) << "it is for all";
+}
+
+TEST_F(MixerTest, VoicesThatKeepTimeChangePlacesAtABar) {
+  const int voice = world.sound().play(hum(4), "MusicVolume", 1, true, {.bar = 1});
+  loudest(0.5f);
+  world.sound().setHeard(voice, false);
+  EXPECT_GT(loudest(0.49f), 0.4f) << "until the bar ends";
+  loudest(0.5f);
+  EXPECT_NEAR(loudest(0.02f), 0.35f, 0.03f) << "half way, with equal power";
+  loudest(0.5f);
+  EXPECT_EQ(loudest(0.1f), 0);
+  world.sound().setHeard(voice, true);
+  EXPECT_EQ(loudest(0.85f), 0);
+  loudest(1.1f);
+  EXPECT_GT(loudest(0.1f), 0.4f);
+}
+
+TEST_F(MixerTest, MusicLoopsWithoutAGap) {
+  auto piece = std::make_shared<SoundShape>();
+  piece->ogg = readFile("assets/bundles/resources/sounds/music/workshop.ogg").value();
+  const std::size_t length = Recording(piece->ogg).length();
+  ASSERT_EQ(length, 5'292'000u) << "36 bars of 147,000 samples";
+  const int voice = world.sound().play(piece, "MusicVolume", 1, true);
+  mixer.update(world.sound());
+  std::vector<float> start(2 * 4000), again(start);
+  mixer.fill(start.data(), 4000);
+  world.sound().setHeard(voice, false);  // runs on in silence
+  mixer.update(world.sound());
+  std::vector<float> rest(2 * length);
+  mixer.fill(rest.data(), length - 8000);
+  world.sound().setHeard(voice, true);
+  mixer.update(world.sound());
+  mixer.fill(rest.data(), 4000);
+  mixer.fill(again.data(), 4000);
+  for (std::size_t i = 2000; i < start.size(); ++i) ASSERT_NEAR(start[i], again[i], 1e-4f) << i;
 }
 
 TEST(Synthesis, ATonesPitchGlidesAndItsEndsAreSilent) {

@@ -4,9 +4,6 @@
 
 namespace game::calls {
 
-RECORD(GetHaveWeaponsData) {
-  FIELD(rc_get);
-}
 RECORD(ChangeWeaponLvAndLocation) {
   FIELD(rc_locationArray);
   FIELD(rc_levelArray);

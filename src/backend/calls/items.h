@@ -4,26 +4,34 @@
 #include <string>
 
 #include "backend/calls/cloud_list.h"
+#include "data/account/rewards.h"
 #include "game.h"
 
 namespace game::calls {
 
 struct OpenBox {
+  using Answer = Rewards;
   std::string rc_boxLine;  ///< all boxes of this item row
 };
 struct GMGetGiftPackage {
+  using Answer = Rewards;
   std::string rc_giftID;  ///< the code that the player typed
 };
 struct SaveTaskMain {
+  using Answer = void;
   CloudList rc_taskID;  ///< "main|3"
 };
 struct GetExchangeRate {
+  /// "HKD78", for each price of the stores, to what it comes to by currency.
+  using Answer = OrderedMap<std::string, OrderedMap<std::string, std::string>>;
   std::string rc_get = "get";
 };
 struct SetExchangeRate {
+  using Answer = void;
   std::string rc_new;  ///< JSON of an exchange-rate service; only operators can tell it
 };
 struct GetSetTime {
+  using Answer = void;
   std::string rc_getSetTimeData;  ///< "saveNow", "getdiffer"
 };
 

@@ -10,32 +10,39 @@ RECORD(CheckTickets) {
   FIELD(rc_dataLine);
 }
 RECORD(SaveLevelOpen) {
+  FIELD(rc_battle);
   FIELD(rc_saveLevel);
   FIELD(rc_saveLevelStar);
 }
 RECORD(SaveLevelChongTu) {
+  FIELD(rc_battle);
   FIELD(rc_saveLevel);
 }
 RECORD(SaveLevelXunHuan) {
+  FIELD(rc_battle);
   FIELD(rc_saveLevel);
   FIELD(rc_nowWave);
 }
 RECORD(SaveLevelSeason) {
+  FIELD(rc_battle);
   FIELD(rc_saveLevel);
   FIELD(rc_mapID);
 }
 RECORD(SaveLevelPata) {
+  FIELD(rc_battle);
   FIELD(rc_saveLevel);
   FIELD(rc_saveLevelStar);
   FIELD(rc_saoDang);
 }
 RECORD(SaveLevelJinJi) {
+  FIELD(rc_battle);
   FIELD(rc_saveLevel);
   FIELD(rc_saveLevelStar);
   FIELD(rc_monsterLevel);
   FIELD(rc_enemyPoint);
 }
 RECORD(LevelFailureReward) {
+  FIELD(rc_battle);
   FIELD(rc_modeID);
   FIELD(rc_saveLevel);
   FIELD(rc_waveNow);

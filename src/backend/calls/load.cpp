@@ -7,29 +7,22 @@ namespace game::calls {
 RECORD(SeasonOverSetData) {
   FIELD(rc_set);
 }
-RECORD(LoadHaveRole) {
-  FIELD(rc_getRole);
-}
-RECORD(GetUserItems) {
-  FIELD(itemType);
-}
-RECORD(GetLevelOpenData) {
-  FIELD(rc_getLevelOpenData);
-}
-RECORD(GetDay) {
-  FIELD(rc_get);
-}
-RECORD(GetWeek) {
-  FIELD(rc_get);
+RECORD(LoadPlayer) {}
+RECORD(StoreOffers) {
+  FIELD(randomStoreItem);
+  FIELD(lastTime);
+  FIELD(limitDiamondStoreItem);
+  FIELD(limitSeasonStoreItem);
 }
 RECORD(GetStoreData) {
   FIELD(rc_get);
 }
+RECORD(ServerTime) {
+  FIELD(nowTime);
+  FIELD(nowWeek);
+}
 RECORD(RefeshHeroStoreList) {
   FIELD(rc_buyRefresh);
-}
-RECORD(GetTaskData) {
-  FIELD(rc_get);
 }
 
 }  // namespace game::calls

@@ -2,37 +2,36 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "game.h"
 
 namespace game::calls {
 
 struct SeasonOverSetData {
+  using Answer = bool;  ///< a season has ended
   std::string rc_set = "get";
 };
-struct LoadHaveRole {
-  std::string rc_getRole = "get";
+/// From now on the game hears of every change in the player's account, and first of all that there is.
+struct LoadPlayer {
+  using Answer = void;
 };
-struct GetUserItems {
-  std::string itemType = "all";
-};
-struct GetLevelOpenData {
-  std::string rc_getLevelOpenData = "get";
-};
-struct GetDay {
-  std::string rc_get = "get";
-};
-struct GetWeek {
-  std::string rc_get = "get";
+struct StoreOffers {
+  std::vector<int> randomStoreItem;                                  ///< rows on offer
+  std::string lastTime;                                              ///< since when, UTC
+  OrderedMap<int, int> limitDiamondStoreItem, limitSeasonStoreItem;  ///< purchases left, by row
 };
 struct GetStoreData {
+  using Answer = StoreOffers;
   std::string rc_get = "get";
+};
+struct ServerTime {
+  std::string nowTime;  ///< UTC
+  int nowWeek = 0;      ///< day of the week; 0 is Sunday
 };
 struct RefeshHeroStoreList {
+  using Answer = ServerTime;
   std::string rc_buyRefresh = "false";  ///< "true": pays for new offers
-};
-struct GetTaskData {
-  std::string rc_get = "get";
 };
 
 }  // namespace game::calls

@@ -4,6 +4,26 @@
 
 namespace game::calls {
 
+RECORD(SignedIn) {
+  FIELD(playerID);
+  FIELD(newlyCreated);
+  FIELD(session);
+}
+RECORD(DeviceState) {
+  FIELD(nowTime);
+  FIELD(cloudDeviceID);
+  FIELD(severType);
+}
+RECORD(UserAge) {
+  FIELD(loginTime);
+  FIELD(age);
+}
+RECORD(Notices) {
+  FIELD(severType);
+  FIELD(postContent);
+  FIELD(pub_talentBoxPer);
+}
+
 RECORD(LoginWithDeviceID) {
   FIELD(deviceID);
   FIELD(createAccount);

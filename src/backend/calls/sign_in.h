@@ -7,55 +7,88 @@
 
 namespace game::calls {
 
-// Ways into an account. They answer {"playerID", "newlyCreated"}; failures are texts that the client knows,
-// such as "User not found". Those with a password also answer "session", a random text that opens the account
-// from then on, until the next sign-in with the password.
+struct SignedIn {
+  std::string playerID;  ///< what other players know the player by
+  bool newlyCreated = false;
+  /// A random text that opens the account until the next sign-in with the password; empty for accounts that
+  /// are known by their device.
+  std::string session;
+};
+
+// Ways into an account. Their refusals are texts that the client knows, such as "User not found".
 struct LoginWithDeviceID {
+  using Answer = SignedIn;
   std::string deviceID;
   bool createAccount = false;
 };
 struct LoginWithSession {
+  using Answer = SignedIn;
   std::string session;
 };
 struct LoginWithEmailAddress {
+  using Answer = SignedIn;
   std::string email, password;
 };
 struct RegisterUser {
+  using Answer = SignedIn;
   std::string email, password;
 };
 /// Gives an e-mail address to the account that is signed in, which so far was known by its device only.
 struct AddEmailAddress {
+  using Answer = std::string;  ///< its session
   std::string email, password;
 };
 /// The mail holds a new password. The old one also works until the new one was used.
 struct SendRecoveryEmail {
+  using Answer = void;
   std::string email;
 };
 
 struct SetLocalDeviceID {
+  using Answer = std::string;  ///< the newest version of the program; empty: this one
   std::string rc_deviceID;
 };
+struct DeviceState {
+  std::string nowTime;        ///< UTC
+  std::string cloudDeviceID;  ///< on which the player signed in last
+  int severType = 1;          ///< 0: the service is about to close
+};
 struct GetLocalDeviceID {
+  using Answer = DeviceState;
   int rc_deviceID = 0;
 };
 struct SetLocalVersion {
+  using Answer = void;
   std::string rc_version, rc_checklog, rc_updatelog, rc_fixtime;
 };
+struct UserAge {
+  std::string loginTime;  ///< UTC
+  int age = -1;           ///< -1: not told
+};
 struct GetUserAge {
+  using Answer = UserAge;
   std::string rc_get = "get";
 };
 struct SetUserAge {
+  using Answer = void;
   std::string rc_age;
 };
 struct SetUserName {
+  using Answer = void;
   std::string rc_name;
   std::string rc_free;  ///< only what the client believes
   std::string rc_language;
 };
 struct GetSetLimitRegisterRemain {
+  using Answer = int;   ///< how many new players there is room for
   std::string rc_type;  ///< "get", "minus"
 };
+struct Notices {
+  int severType = 1;                                                   ///< 0: the service is closed
+  OrderedMap<std::string, std::string> postContent, pub_talentBoxPer;  ///< by language
+};
 struct GetPost {
+  using Answer = Notices;
   std::string rc_get = "get";
 };
 

@@ -1,54 +1,49 @@
 #include "backend/client/change_batch.h"
 
-#include <nlohmann/json.hpp>
-
-#include "backend/answers.h"
-#include "backend/play_fab_manager.h"
-#include "engine/base/log.h"
+#include "backend/client/entered_parts.h"
 
 namespace game {
 
-namespace {
-
-void begin(const ChangeBatch& batch) {
-  batch.changes.sending = true;
-  batch.changes.changedSince = false;
+void send(ChangeBatch batch) {
+  batch.changes_.sending = true;
+  batch.changes_.changedSince = false;
+  const auto stored = [batch] {
+    batch.whole_.forget();
+    batch.end();
+  };
+  batch.whole_.send(stored, [batch](const std::string& term) {
+    if (batch.alone_.empty()) {
+      batch.whole_.forget();
+      ChangeBatch::drop(term);
+    }
+    batch.sendAlone(0);
+  });
 }
 
-void end(const ChangeBatch& batch) {
-  batch.changes.sending = false;
-  batch.ended();
+void ChangeBatch::sendAlone(std::size_t entry) const {
+  if (entry == alone_.size()) return end();
+  const auto next = [batch = *this, entry] {
+    batch.alone_[entry].forget();
+    batch.sendAlone(entry + 1);
+  };
+  alone_[entry].send(next, [batch = *this, entry, next](const std::string& term) {
+    batch.alone_[entry].forget();
+    drop(term);
+    next();
+  });
 }
 
-void answered(const ChangeBatch& batch, const Json& answer) {
-  end(batch);
-  if (!isYes(answer)) return log::warning(std::string("失败：最新") + batch.name + "到服务返回为false");
-  log::info(std::string("保存最新") + batch.name + "到服务器！");
-  Unsaved& changes = batch.changes;
-  changes.changed = changes.changedSince;
-  batch.stored(answer);
-  if (changes.changedSince) batch.save();
+/// What the player saw is put right.
+void ChangeBatch::drop(const std::string& term) {
+  enterKnownAccount();
+  showRefusal(term);
 }
 
-}  // namespace
-
-void send(const ChangeBatch& batch) {
-  begin(batch);
-  PlayFabManager& backend = *PlayFabManager::me;
-  backend.callUntilAnswered(
-      batch.call, backend, batch.resends, [batch](const Json& answer) { answered(batch, answer); },
-      [batch] { end(batch); });
-}
-
-void sendOnce(const ChangeBatch& batch) {
-  begin(batch);
-  PlayFabManager& backend = *PlayFabManager::me;
-  backend.cloud().call(
-      batch.call, backend, [batch](const Json& answer) { answered(batch, answer); },
-      [batch](const std::string& reason) {
-        log::warning("链接失败！" + reason);
-        end(batch);
-      });
+void ChangeBatch::end() const {
+  changes_.sending = false;
+  changes_.changed = changes_.changedSince;
+  if (ended_) ended_();
+  if (changes_.changedSince) save_();
 }
 
 }  // namespace game

@@ -2,29 +2,86 @@
 #pragma once
 
 #include <functional>
+#include <string>
 #include <tuple>
+#include <vector>
 
+#include "backend/ask.h"
 #include "backend/calls/cloud_list.h"
 #include "backend/client/unsaved.h"
-#include "backend/cloud.h"
+#include "backend/play_fab_manager.h"
 
 namespace game {
 
-/// The changes of one kind, in one call.
-struct ChangeBatch {
-  Unsaved& changes;
-  const char* name;  ///< for the log
-  CloudCall call;
-  std::function<void(const Json& answer)> stored;  ///< takes out what the call held
-  std::function<void()> save;                      ///< begins the next batch, with what has changed since
-  int resends = 4;                                 ///< before the player hears that there is no connection
-  std::function<void()> ended = [] {};             ///< in whatever way
+/// The changes of one kind. What the service refuses is tried once more, entry by entry: what it refuses
+/// alone is dropped, and the player told.
+class ChangeBatch {
+ public:
+  /// Makes a call that saves what the maps hold. `save` begins the next batch, with what has changed since.
+  ///
+  ///   send(ChangeBatch(levelsChanged, [] { ... }, [](const Levels& levels) { return calls::X{...}; },
+  ///   levels));
+  template <class MakeCall, class... Maps>
+  ChangeBatch(Unsaved& changes, std::function<void()> save, const MakeCall& makeCall, Maps&... pending)
+      : changes_(changes),
+        save_(std::move(save)),
+        whole_(entryOf(makeCall(std::as_const(pending)...), [&pending..., all = std::tuple(pending...)] {
+          std::apply([&](const Maps&... sent) { (forget(pending, sent), ...); }, all);
+        })) {
+    addEntries(makeCall, std::index_sequence_for<Maps...>(), pending...);
+  }
+
+  /// Runs at the end, in whatever way.
+  ChangeBatch& then(std::function<void()> ended) { return ended_ = std::move(ended), *this; }
+
+ private:
+  struct Entry {
+    /// Calls one of them when the service has answered.
+    std::function<void(std::function<void()> stored, std::function<void(const std::string& term)> refused)>
+        send;
+    std::function<void()> forget;  ///< takes it out of what is pending, unless it has changed since
+  };
+  friend void send(ChangeBatch batch);
+  void sendAlone(std::size_t entry) const;
+  void end() const;
+  static void drop(const std::string& term);
+
+  template <class Call>
+  static Entry entryOf(const Call& call, std::function<void()> forget) {
+    return {[call](std::function<void()> stored, std::function<void(const std::string&)> refused) {
+              tell(call, *PlayFabManager::me, std::move(stored), {.refused = std::move(refused)});
+            },
+            std::move(forget)};
+  }
+  template <class MakeCall, std::size_t... indices, class... Maps>
+  void addEntries(const MakeCall& makeCall, std::index_sequence<indices...>, Maps&... pending) {
+    (addEntriesOf<indices, Maps...>(makeCall, pending), ...);
+  }
+  template <std::size_t index, class... Maps, class MakeCall, class Map>
+  void addEntriesOf(const MakeCall& makeCall, Map& pending) {
+    for (const auto& [key, value] : pending) {
+      std::tuple<Maps...> alone;
+      std::get<index>(alone)[key] = value;
+      alone_.push_back(entryOf(std::apply(makeCall, alone),
+                               [&pending, one = std::get<index>(alone)] { forget(pending, one); }));
+    }
+  }
+  template <class Key, class Value>
+  static void forget(OrderedMap<Key, Value>& pending, const OrderedMap<Key, Value>& sent) {
+    for (const auto& [key, value] : sent) {
+      const Value* present = pending.find(key);
+      if (present && *present == value) pending.erase(key);
+    }
+  }
+
+  Unsaved& changes_;
+  std::function<void()> save_, ended_;
+  Entry whole_;
+  std::vector<Entry> alone_;
 };
 
 /// One batch of a kind at a time: call this only while none is on its way.
-void send(const ChangeBatch& batch);
-/// For small choices: a failure is only logged, and the changes stay for the next save.
-void sendOnce(const ChangeBatch& batch);
+void send(ChangeBatch batch);
 
 /// "key=value" of each.
 template <class Key, class Value>
@@ -32,22 +89,6 @@ CloudList listOf(const OrderedMap<Key, Value>& changes) {
   CloudList list;
   for (const auto& [key, value] : changes) list.add(key, value);
   return list;
-}
-
-template <class Key, class Value>
-void forget(OrderedMap<Key, Value>& pending, const OrderedMap<Key, Value>& sent) {
-  for (const auto& [key, value] : sent) {
-    const Value* present = pending.find(key);
-    if (present && *present == value) pending.erase(key);
-  }
-}
-
-/// For `stored`: takes out of the maps what they hold now, but not what has changed by then.
-template <class... Maps>
-auto forgetting(Maps&... pending) {
-  return [&pending..., all = std::tuple(pending...)](const Json&) {
-    std::apply([&](const Maps&... sent) { (forget(pending, sent), ...); }, all);
-  };
 }
 
 }  // namespace game

@@ -33,9 +33,11 @@ struct EquipmentChanges {
   void AddDevLevelUpReadyDic(const std::string& devKey, int level);
 
   void SaveToServer_RuneDetail();
-  /// The answer may give a weapon new devices. `wait`: the player sees that it is being saved.
+  /// `wait`: the player sees that it is being saved.
   void SaveToServer_WeaponLvAndLocation(bool wait = false);
   void SaveToServer_DeviceLvAndLocation();
+  /// All of these that have changed.
+  void sendEquipmentChanges();
 
  private:
   void tellWhetherServing();

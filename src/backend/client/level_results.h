@@ -1,42 +1,62 @@
 // Telling the game service about battles, which then grants what they give.
 #pragma once
 
+#include <functional>
 #include <string>
+#include <vector>
 
-#include "backend/cloud.h"
+#include "data/account/rewards.h"
 #include "data/enums.h"
 #include "game.h"
 
 namespace game {
 
-/// A level that was won.
-struct LevelResult {
-  CloudCall call;  ///< tells the service
-  LevelMode mode;
-  std::string levelID;
-  int sweeps = 0;  ///< of a layer of the tower that was won before; 0: it was fought
+/// How a battle ended.
+struct BattleEnd {
+  std::string player;  ///< the account's id
+  int battle = 0;      ///< the id that its entry got
+  LevelMode mode = LevelMode::Normal;
+  std::string level;
+  bool isLost = false;
+  int stars = 0;
+  int wavesOver = 0, waves = 0;  ///< of a lost battle
+  int loopWave = 0;
+  int seasonMap = 0;
+  int monsterLevel = 0, monsterPoint = 0;  ///< of the invasion
 };
 
+/// What the service doesn't know yet is kept in the save file and told again, also after the next sign-in.
 struct LevelResults {
-  inline static bool saveLevelDataDoing = false;  ///< a result is on its way; ends with every answer
-  inline static int stepFailAndRestart = 0;       ///< how far giving up and starting again has come; 2: done
+  int battleID = 0;                 ///< of the battle that was entered last; 0 once its end was told
+  bool b_canRefeshChongTu = false;  ///< the next clash gets a new opponent
 
-  /// Reports a level of the mode that was played. When the answer is there the player has the rewards, and
-  /// `serverBackLevelItemArr` lists them. A result that doesn't arrive is kept, see Rankings.
+  /// Has the service take what a battle costs. `entered` runs when the battle may begin; else the player is
+  /// told why not, and `refused` runs.
+  void CheckTickets(LevelMode mode, int difficulty, int dataLine, const Ref<Entity>& owner,
+                    std::function<void()> entered, std::function<void()> refused = {});
+  /// A level of the mode that was played. When the answer is there the player has the rewards, and
+  /// `serverBackLevelItemArr` lists them.
   void SaveLevelToData(const std::string& levelID, int stars, int nowXHWave);
-  /// `sweeps`: pays and rewards a layer of the tower as often without a battle, and shows the rewards.
-  void Server_SaveLevelPata(const std::string& levelID, int stars, int sweeps);
-  /// Sends a result that was kept.
-  void sendAgain(const LevelResult& result);
-
-  /// Has the service take what a battle costs. When it refuses, the player is back at the sign-in.
-  void CheckTickets(LevelMode mode, int difficulty, int dataLine);
-  /// Asks for what a lost battle gives. The lobby shows it.
+  /// Enters a level as won, unless it was won before.
+  void SaveDicLevelOpen(const std::string& levelID, int stars);
+  /// Asks for what a lost battle gives.
   void SaveToServer_Failure(LevelMode mode, const std::string& levelID, int waveNow, int waveMax);
+  /// Pays and rewards a layer of the tower as often without a battle, and shows the rewards.
+  void Server_SaveLevelPata(const std::string& levelID, int sweeps);
+
+  /// Whether the service hasn't answered to the end of a battle yet.
+  bool isSavingResult() const { return !waiting_.empty(); }
+  /// Tells what is left from the last time. After a sign-in.
+  void tellWaitingResults();
 
  private:
-  void send(const LevelResult& result, bool isAgain);
-  int resultsOnTheirWay_ = 0;
+  void keep(const BattleEnd& end);
+  void tellEnd(const BattleEnd& end);
+  void answered(const BattleEnd& end, const Rewards& won);
+  void forget(const BattleEnd& end);
+  void store() const;
+
+  std::vector<BattleEnd> waiting_;  ///< oldest first; of all players of this computer
 };
 
 }  // namespace game

@@ -16,13 +16,7 @@ struct LobbyServices {
 
   /// Opens all boxes of an item row and shows what was in them.
   void SaveToServer_OpenBox(int itemLine);
-  /// Adds a reward, {"item", "count"}, with the tip that tells of it.
-  void GetBoxItemAndCallPrompt(const Json& reward, bool isMoreBox, bool redPoint);
   void CheckBoxRedPoint();
-
-  /// Fetches the weapons from the game service and puts the new one into the bag.
-  Routine SetWeaponToLocal(std::string weaKey, bool needGuide);
-  void ReSetWeaponToLocal(const std::string& weaKey, bool needGuide);
 
   bool savedTask = false;  ///< a task save is on its way; others wait
   /// Counts events of tasks, "main|3".

@@ -32,17 +32,14 @@ struct RosterChanges {
   void SaveToServer_TeamLocation();
   void SaveToServer_ChLevel();
   void SaveToServer_TalentLevel();
-  /// After the layout and the levels, if these are on their way.
   void SaveToServer_talentPoint();
   void SaveToServer_ChRuneID();
   void SaveToServer_UserSkillID();
   void SaveToServer_LordHeadID();
-  // These two wait some seconds for more
   void SaveToServer_RoleNickName();
   void SaveToServer_LockStatus();
-
- private:
-  Routine SaveToServer_talentPointIE();
+  /// All of these that have changed.
+  void sendRosterChanges();
 };
 
 }  // namespace game

@@ -1,9 +1,7 @@
 // The account that this computer remembers, and the computer itself.
 #include "backend/client/sign_in_state.h"
 
-#include <nlohmann/json.hpp>
-
-#include "backend/answers.h"
+#include "backend/ask.h"
 #include "backend/calls/sign_in.h"
 #include "backend/login_check.h"
 #include "backend/play_fab_manager.h"
@@ -61,14 +59,9 @@ std::string SignInState::GetDeviceID() {
 }
 
 void SignInState::SetLocalDeviceID(const std::string& deviceID) {
-  constexpr int kResends = 3;
-  PlayFabManager& backend = *PlayFabManager::me;
   saveLocalDeviceID = deviceID;
-  const auto answered = [this](const Json& version) {
-    if (version.is_null()) log::error("获取代码修复版本号失败");
-    serverCodeFixVersion = version.is_null() ? "" : textFrom(version);
-  };
-  backend.callUntilAnswered(calls::SetLocalDeviceID{deviceID}, backend, kResends, answered);
+  tell(calls::SetLocalDeviceID{deviceID}, *PlayFabManager::me,
+       [this](const std::string& version) { serverCodeFixVersion = version; });
 }
 
 void SignInState::watchDevice() {
@@ -80,30 +73,17 @@ void SignInState::watchDevice() {
 }
 
 void SignInState::CheckLocalDeviceID() {
-  constexpr int kMostFailures = 4;  // of all calls, in a row
   if (userName.empty()) return;
-  PlayFabManager& backend = *PlayFabManager::me;
-  const auto answered = [this, &backend](const Json& answer) {
-    backend._networkReconnectCount = 0;
-    if (!answer.is_null()) CheckLocalDeviceID_OverSet(answer);
-  };
-  const auto failed = [&backend](const std::string& reason) {
-    log::warning("链接失败！" + reason);
-    if (backend._networkReconnectCount > kMostFailures) backend.NetWorkErroPop();
-  };
-  backend.cloud().call(calls::GetLocalDeviceID{}, backend, answered, failed);
-}
-
-void SignInState::CheckLocalDeviceID_OverSet(const Json& answer) {
-  const Json state = PlayFabManager::jsonStringToHashtable(answer);
-  const std::string time = textIn(state, "nowTime"), device = textIn(state, "cloudDeviceID");
-  if (SaveManager::me) SaveManager::me->serverNowTime = TimeState::JSTimeFixToCsharpTime(time);
-  const bool isElsewhere = !device.empty() && !saveLocalDeviceID.empty() && device != saveLocalDeviceID;
-  if (isElsewhere && LobbyManager::me) {
-    log::warning("服务器上的ID：" + device + "，本机ID：" + saveLocalDeviceID);
-    PlayFabManager::me->popBeforeSignIn("L_tip_samedevicein", "L_tuichu");
-  }
-  if (state.contains("severType") && wholeIn(state, "severType") < 1) PlayFabManager::me->NetWorkErroPop();
+  tell(calls::GetLocalDeviceID{}, *PlayFabManager::me, [this](const calls::DeviceState& state) {
+    if (SaveManager::me) SaveManager::me->serverNowTime = TimeState::JSTimeFixToCsharpTime(state.nowTime);
+    const std::string& device = state.cloudDeviceID;
+    const bool isElsewhere = !device.empty() && !saveLocalDeviceID.empty() && device != saveLocalDeviceID;
+    if (isElsewhere && LobbyManager::me) {
+      log::warning("服务器上的ID：" + device + "，本机ID：" + saveLocalDeviceID);
+      PlayFabManager::me->popBeforeSignIn("L_tip_samedevicein", "L_tuichu");
+    }
+    if (state.severType < 1) PlayFabManager::me->NetWorkErroPop();
+  });
 }
 
 void SignInState::SetUpVersion(const std::string& fixLog) {
@@ -120,9 +100,7 @@ Routine SignInState::SetUpVersionIE(std::string fixLog) {
       .rc_checklog = checkLog,
       .rc_updatelog = updateLog,
       .rc_fixtime = fixLog};
-  PlayFabManager& backend = *PlayFabManager::me;
-  backend.cloud().call(
-      report, backend, [](const Json&) { log::info("上传结束!"); }, [](const std::string&) {});
+  tell(report, *PlayFabManager::me);
 }
 
 }  // namespace game

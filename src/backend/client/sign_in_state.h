@@ -4,7 +4,6 @@
 #include <optional>
 #include <string>
 
-#include "engine/base/json.h"
 #include "game.h"
 
 namespace game {
@@ -60,8 +59,6 @@ struct SignInState {
   void watchDevice();
 
  private:
-  void enterNotices(const Json& answer);
-  void CheckLocalDeviceID_OverSet(const Json& answer);
   Routine SetUpVersionIE(std::string fixLog);
   float _serch18AgeGameTime = 0;  ///< seconds since the last look at the device
 };

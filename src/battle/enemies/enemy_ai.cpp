@@ -24,6 +24,7 @@ BEHAVIOUR(EnemyAI) {
   FIELD(atkAudio).optional();
   FIELD(deadAudio).optional();
   FIELD(_skillPercent);
+  FIELD(markScale);
   ACTION(Fire);
   ACTION(TriggerSkill);
   ACTION(SkillAniEnd);
@@ -31,6 +32,7 @@ BEHAVIOUR(EnemyAI) {
 
 namespace {
 
+constexpr Vec2 kBar{45, 9}, kBossBar{138, 9};  ///< canvas units
 const Color kBought = Color::hex(0xF0A05F), kKilled = Color::hex(0xF04D69);
 
 /// What the mode that is played changes about an enemy.
@@ -51,8 +53,9 @@ EnemyCircumstances circumstances(const EnemyDataClass& row) {
 void EnemyAI::created() {
   animator = model->get<Animator>();
   walk_ = animator->controller;
-  const Ref<Object> bones = model->find("Bip001");
-  playsSkills_ = bones && bones->childCount() > 1;
+  const float size = model->localScale().y;
+  markScale *= size;
+  hpPosition->setLocalPosition(hpPosition->localPosition() * size);
   const Model& look = *model->get<Model>();
   saveOutLineColor = look.outlineColor;
   _toonWidth = look.outlineWidth;
@@ -64,6 +67,9 @@ void EnemyAI::SetStartSlider() {
   Object& bar = hpSlider->object();
   bar.setFirstSibling();
   bar.get<UI_HpSlider>()->BloodChangeToReset();
+  bar.setRectSize(thisIsBoss ? kBossBar : kBar);
+  bar.child("skull")->setActive(thisIsBoss);
+  for (const char* const sign : {"silent", "blind"}) bar.child(sign)->setActive(false);
   Label& label = *bar.child("mark")->get<Label>();
   label.object().setActive(_nameMark != Mark::None);
   const bool isBought = _nameMark == Mark::Bought;

@@ -149,8 +149,14 @@ class EnemyAI final : public Fighter,
   // Skills: made ready for a life, then each at its time
   void GetSkill(int skillID);
   void AutoSkill(float interval);
+  bool playsSkills() const;  ///< it has a clip for them
+  void cast();
   void TriggerSkillNoAction();
+  void freezeUnit();
+  /// Others of its side, who go on from where it is. `scatter`: how far each may stand away.
+  std::vector<Ref<EnemyAI>> summon(int enemyLine, int count, Vec2 (*scatter)(int));
   void HaloUpdate();
+  void SetHalo(int skillID);
   void DashTank();
   void LessHpSkill();
   void DeadSkill();
@@ -204,13 +210,14 @@ class EnemyAI final : public Fighter,
   Routine DeadEndIE();
 
   // Looks
+  void showHalo(EnemySkill kind);
+  void showRage(bool runsAway);
   /// To the colour of what it suffers.
   void RestColor();
   /// An effect on a part of it. Replaces that of the same kind; each layer has its own look.
   void showMark(const std::string& kind, float life, const Ref<Object>& parent, int layer = 0);
   void endMark(const std::string& kind);
   std::shared_ptr<const AnimatorController> walk_;  ///< how it moves while nothing enrages it
-  bool playsSkills_ = false;                        ///< its model has clips for skills
 };
 
 }  // namespace game

@@ -14,9 +14,8 @@ namespace game {
 namespace {
 
 constexpr float kShotSpeed = 30;
-constexpr float kSector = 120;        ///< degrees
-constexpr float kFlash = 0.5f;        ///< seconds
-constexpr int kSelfDestruction = 14;  ///< a kind of skill
+constexpr float kSector = 120;  ///< degrees
+constexpr float kFlash = 0.5f;  ///< seconds
 
 }  // namespace
 
@@ -49,7 +48,7 @@ bool EnemyAI::CheckEnemyListError() {
 }
 
 void EnemyAI::Atk() {
-  if (deadSkill && _deadTypeID == kSelfDestruction) {
+  if (deadSkill && _deadTypeID == EnemySkill::Detonate) {
     _hp = 0;
     DeadSkill();
     return Dead({});
@@ -59,11 +58,8 @@ void EnemyAI::Atk() {
   MarkToTankMeAtk();
   LookAtTarget(listTank.front()->object().position());
   animator->resetAllTriggers();
-  if (chance().unit() < _skillPercent) {
-    playsSkills_ ? animator->setTrigger("Skill1") : TriggerSkillNoAction();
-  } else {
-    animator->setTrigger("Atk");
-  }
+  if (chance().unit() < _skillPercent) return cast();
+  animator->setTrigger("Atk");
 }
 
 void EnemyAI::MarkToTankMeAtk() {

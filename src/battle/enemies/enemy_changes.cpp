@@ -15,6 +15,11 @@ constexpr float kCalm = 5;       ///< seconds before a frenzy begins
 constexpr int kFrenzySteps = 10;
 const Color kWhite = Color::hex(0xFFFFFF);
 
+/// Beside its bar.
+void showSign(const EnemyAI& enemy, const char* name, bool on) {
+  if (enemy.hpSlider) enemy.hpSlider->object().child(name)->setActive(on);
+}
+
 }  // namespace
 
 bool EnemyAI::change(const std::string& key, float duration, const std::function<void()>& apply,
@@ -72,14 +77,26 @@ void EnemyAI::Call_DeBuff_DownDefenBurningP(float share, float duration, const s
 void EnemyAI::Call_DeBuff_LoseEye(float share, float duration) {
   if (!onField) return;
   showMark("EF_debuff_loseEye", borne(duration), hitPosition);
-  raise(&EnemyAI::_upHitRateP, -share, "DownHitRate", borne(duration));
+  change(
+      "DownHitRate", borne(duration),
+      [&] {
+        _upHitRateP -= share;
+        showSign(*this, "blind", true);
+      },
+      [this, share] {
+        _upHitRateP += share;
+        showSign(*this, "blind", false);
+      });
 }
 
 void EnemyAI::Call_DeBuff_Silent(float duration) {
   deBuffList.end("silent");
-  const bool begins = change(
-      "silent", borne(duration), [this] { silent = true; }, [this] { silent = false; });
-  if (begins) showMark("EF_debuff_chenMo", borne(duration), hpPosition);
+  const auto set = [this](bool on) {
+    silent = on;
+    showSign(*this, "silent", on);
+  };
+  change(
+      "silent", borne(duration), [set] { set(true); }, [set] { set(false); });
 }
 
 // ---- Stronger
@@ -93,8 +110,9 @@ void EnemyAI::Call_Buff_UpDamage(float share) {
 }
 
 void EnemyAI::Call_Buff_SpeedUp(float share, float duration) {
-  change(
+  const bool begins = change(
       "Buff_SpeedUp", duration, [&] { _speedUp = share; }, [this] { _speedUp = 0; });
+  if (begins) showMark("EF_buff_speedUpM", duration, model);
 }
 
 void EnemyAI::Call_Buff_HpRecoverUp(float value, float duration) {

@@ -10,6 +10,9 @@ namespace {
 
 constexpr float kHold = 0.02f;  ///< exactly this holds it; less stuns it
 
+constexpr const char* kSlowMarks[] = {"EF_debuff_stun", "EF_debuff_wang", "EF_debuff_bing",
+                                      "EF_debuff_jiansu"};
+
 // A slow that wears off
 constexpr float kLasts = 4;    ///< seconds for a slow that leaves nothing
 constexpr float kStep = 0.6f;  ///< seconds
@@ -27,6 +30,7 @@ void EnemyAI::SetSlow(float left, float duration, bool freeze) {
   _timerslow = 0;
   _slowtime = borne(duration);
   _slowLeft = left;
+  for (const char* const mark : kSlowMarks) endMark(mark);
   if (stops) {
     if (!slowStart) saveQuaternion = model->localRotation();
     StopMoveAndAtk();
@@ -37,6 +41,8 @@ void EnemyAI::SetSlow(float left, float duration, bool freeze) {
     } else if (left == kHold) {
       showMark("EF_debuff_wang", _slowtime, hitPosition ? hitPosition : object());
     }
+  } else {
+    showMark(freeze ? "EF_debuff_bing" : "EF_debuff_jiansu", _slowtime, object());
   }
   freezStart = freeze;
   slowStart = true;
@@ -66,8 +72,7 @@ void EnemyAI::ClearMoveDeBuff() {
   if (stunStart) model->setLocalRotation(saveQuaternion);
   freezStart = slowStart = stunStart = false;
   wearingSlows.clear();
-  endMark("EF_debuff_stun");
-  endMark("EF_debuff_wang");
+  for (const char* const mark : kSlowMarks) endMark(mark);
   endMark("EF_debuff_chihuan");
   RestColor();
 }

@@ -15,10 +15,9 @@ namespace {
 constexpr float kToUnitSpeed = 1.35f;  ///< how much faster it goes up to a unit
 constexpr float kAtPlace = 0.32f;      ///< distance at which its place beside the unit is reached
 const Vec3 kOutOfReach{5000, 0, 0};
-constexpr float kSight = 0.65f;  ///< share of its range in which it notices others
 
 constexpr int kMurkling = 1, kSkitter = 2;  ///< rows of those who rage
-constexpr float kRageRange = 5;             ///< times their own
+constexpr float kRageRange = 5;             ///< times their own sight
 constexpr int kMostAttackers = 2;           ///< of a unit on a platform
 
 }  // namespace
@@ -45,12 +44,10 @@ void EnemyAI::engage() {
       listTank.clear();
     }
   }
-  if (startToEnmPoint && !listTank.empty()) {
-    if (dashStart) DashTank();
-    if (MoveToTraget(*listTank.front())) {
-      searchTank = startToEnmPoint = false;
-      startAttack = true;
-    }
+  if (startToEnmPoint && !listTank.empty() && dashStart) DashTank();  // one of the two may die of it
+  if (startToEnmPoint && !listTank.empty() && MoveToTraget(*listTank.front())) {
+    searchTank = startToEnmPoint = false;
+    startAttack = true;
   }
   if (startAttack && !listTank.empty()) {
     stopMove = true;
@@ -90,7 +87,7 @@ void EnemyAI::MonsterCheckRangeAndUpSpeed() {
   _timSerch += gameClock().delta();
   if (_timSerch <= _ratetime / 2) return;
   _timSerch = 0;
-  for (const Ref<TankAI>& unit : unitsAround(object().position(), _range * kSight * kRageRange)) {
+  for (const Ref<TankAI>& unit : unitsAround(object().position(), sight() * kRageRange)) {
     if (unit->sneak || unit->attackMeCountIsMax || !unit->PlaceInGround()) continue;
     angerOver = true;
     animator->controller = BundleManager::me->LoadAnimator("monster/mn_normal", "mn_normalanger_animator");
@@ -116,7 +113,7 @@ void EnemyAI::LongMonsterCheckRangeAndAtk() {
   _timSerch += gameClock().delta();
   if (_timSerch <= _ratetime / 2) return;
   _timSerch = 0;
-  const std::vector<Ref<TankAI>> units = unitsAround(object().position(), _range * kSight);
+  const std::vector<Ref<TankAI>> units = unitsAround(object().position(), sight());
   if (units.empty()) return;
   const Ref<TankAI>& first = units.front();
   if (first->sneak || first->attackMeCountIsMax || first->PlaceInGround()) return;

@@ -1,6 +1,9 @@
 // The colour and outline of an enemy, and the signs of what it suffers.
 #include "battle/enemies/enemy_ai.h"
+#include "battle/hud/text_blood_manager.h"
+#include "engine/look/look.h"
 #include "engine/scene/pools.h"
+#include "ui/lg.h"
 #include "ui/textures_manager.h"
 
 namespace game {
@@ -8,13 +11,14 @@ namespace game {
 namespace {
 
 constexpr float kMarked = 0.09f;  ///< width of an outline
-const Color kInRange = Color::hex(0xFF3B30);
+const Color kInRange = Color::hex(0xFF3B30), kWhite = Color::hex(0xFFFFFF),
+            kEnragedTint = Color::hex(0xFF9A8A);
 
 }  // namespace
 
 void EnemyAI::RestColor() {
   const TexturesManager* const colors = TexturesManager::me.get();
-  const Color plain;
+  const Color plain = enraged ? kEnragedTint : Color();
   ChangeColorMethod(!colors || !alive()  ? plain
                     : isSlowed()         ? colors->buff_Ice
                     : burningStart       ? colors->buff_Bunring
@@ -28,12 +32,38 @@ void EnemyAI::ChangeOutLineColor() {
 }
 
 void EnemyAI::ResetOutLineColor() {
-  ChangeOutLineColorMethod(saveOutLineColor, _toonWidth);
+  enraged ? ChangeOutLineColorMethod(kInRange, kMarked)
+          : ChangeOutLineColorMethod(saveOutLineColor, _toonWidth);
+}
+
+void EnemyAI::showHalo(EnemySkill kind) {
+  const char* const looks = kind == EnemySkill::HasteHalo  ? "EF_buff_jiashuM"
+                            : kind == EnemySkill::MendHalo ? "EF_buff_huifuM"
+                            : kind == EnemySkill::HurtHalo ? "EF_buff_dusuM"
+                                                           : "EF_buff_yunxuanM";
+  CreatEffect(looks, kUntilItEnds, object());
+}
+
+void EnemyAI::showRage(bool runsAway) {
+  if (TextBloodManager::me) {
+    TextBloodManager::me->TextAni(LG::St(runsAway ? "L_jisu" : "L_fennu"), model->position(), kWhite);
+  }
+  if (runsAway) return showMark("EF_buff_speedUpM", 1, model);
+  enraged = true;
+  CreatEffect("EF_buff_fennuM", kUntilItEnds, object());
+  RestColor();
+  ResetOutLineColor();
 }
 
 void EnemyAI::showMark(const std::string& kind, float life, const Ref<Object>& parent, int layer) {
   endMark(kind);
-  marks[kind] = CreatEffect(layer > 0 ? kind + std::to_string(layer) : kind, life, parent);
+  const Ref<Object> mark = CreatEffect(layer > 0 ? kind + std::to_string(layer) : kind, life, parent);
+  marks[kind] = mark;
+  if (!mark || parent != model) return;
+  for (const Ref<Model>& part : mark->allBelow<Model>()) {  // it shared the colours of whom it marked before
+    part->tint = {};
+    part->glow = {0, 0, 0, 0};
+  }
 }
 
 void EnemyAI::endMark(const std::string& kind) {

@@ -23,6 +23,8 @@ void EnemyAI::physicsStep() {
   engage();
   if (!onField) return;
   HPSliderMoveMe();
+  if (hpSlider)
+    hpSlider->object().setActive(hpShare() < 1 || _nameMark != Mark::None || silent || _upHitRateP < 0);
   if (haveTriggerSkill && !silent) AutoSkill(_triggerTime);
   if (haveHalo && !silent) HaloUpdate();
   DeBuff_SlowStun();

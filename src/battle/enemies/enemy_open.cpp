@@ -3,7 +3,6 @@
 
 #include <algorithm>
 
-#include "backend/play_fab_manager.h"
 #include "battle/enemies/enemy_ai.h"
 #include "battle/enemies/enemy_open_ebase.h"
 #include "battle/enemies/routes.h"
@@ -14,6 +13,7 @@
 #include "data/save_manager.h"
 #include "engine/base/log.h"
 #include "engine/scene/pools.h"
+#include "rules/battle_result.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -22,10 +22,7 @@ BEHAVIOUR(EnemyOpen) {}
 
 namespace {
 
-constexpr int kPreload = 5;       ///< copies of each enemy made ready
-constexpr int kSkippedWaves = 3;  ///< on hard levels ...
-constexpr int kEnoughWaves = 5;   ///< ... that have this many
-constexpr float kSendsAgain = 5;  ///< seconds
+constexpr int kPreload = 5;  ///< copies of each enemy made ready
 
 Ref<Object> templateOf(int enemyLine) {
   return UIManager::GetMonsterPrefab((*SaveManager::me->dataEnemyM)[enemyLine].prefab);
@@ -50,8 +47,7 @@ void EnemyOpen::AwakeReSet() {
   _waveNow = 0;
   _waveMax = waves_->Count();
   XunHuanGetWave();
-  const bool isHard = save.levelMode == LevelMode::Normal && save._difficult >= 2;
-  _startPosition = isHard && _waveMax >= kEnoughWaves ? kSkippedWaves : 0;
+  _startPosition = skippedWaves(save.levelMode, save._difficult, _waveMax);
   _waveMax -= _startPosition;
   GameManager::gameManager->waveTipsPannel->SetWaveText(_waveNow);
   SetAllPrefabPool();
@@ -81,11 +77,6 @@ void EnemyOpen::frame() {
     ++_nowtimer;
     _timr = 0;
   }
-  if (!XH_needCheckGetitem) return;
-  checkDroppedTime += gameClock().delta();
-  if (checkDroppedTime <= kSendsAgain) return;
-  checkDroppedTime = 0;
-  PlayFabManager::me->UseDroppedData_Level();
 }
 
 void EnemyOpen::Victory() {

@@ -33,8 +33,6 @@ class EnemyOpen final : public Behaviour {
   bool b_xunhuanNeedUseTicket = false;  ///< loop: the layer has to be paid
   int _xh_needTili = 0, _xh_nowLine = 0;
 
-  bool XH_needCheckGetitem = false;  ///< a result could not be saved: it is sent again now and then
-
   /// Puts an enemy onto a way to the player's base; Ways::kAnyRoute leaves the way to chance.
   void sendEnemy(int enemyLine, EnemyInput input, int routeID);
   /// Puts one anywhere, on the side that the input names. It goes on from that point of its way.
@@ -77,7 +75,6 @@ class EnemyOpen final : public Behaviour {
   TableRef<WaveDataClass> waves_;
   std::vector<int> makeOverList;  ///< groups that still come, each as its enemy
   float _timr = 0;
-  float checkDroppedTime = 0;  ///< seconds since a result was sent again
   bool itsVicNoCheck = false;  ///< won
   bool genius9IsOver = false;
 

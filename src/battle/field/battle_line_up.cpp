@@ -6,7 +6,10 @@
 #include "battle/field/game_manager.h"
 #include "battle/field/map_cube.h"
 #include "battle/units/tank_ai.h"
+#include "data/save_manager.h"
+#include "rules/bonds.h"
 #include "ui/audio_control.h"
+#include "ui/key_strings.h"
 
 namespace game {
 
@@ -52,7 +55,7 @@ void BattleLineUp::SetAttToTank(TankAI& unit, int typeID, float value, bool add)
       unit._upRatetimeP += change;
       break;
     case 5:
-      unit.range->radius += unit._radiusSave * change;
+      unit._upRangeP += change;
       break;
     case 6:
       unit._upDodgeP += change;
@@ -68,6 +71,30 @@ void BattleLineUp::SetAttToTank(TankAI& unit, int typeID, float value, bool add)
       break;
     default:  // 7 is no attribute
       break;
+  }
+}
+
+void BattleLineUp::SpreadBonds() {
+  if (!std::exchange(bondsChanged, false)) return;
+  const SaveManager& save = *SaveManager::me;
+  std::vector<int> held;
+  const auto hold = [&held](const JobDataClassObject& groups, const OrderedMap<int, int>& running) {
+    for (const JobDataClass& row : groups.Table.Rows) {
+      const std::vector<int> type = KeyStrings::StringToIntList(row.type);
+      const int* const step = running.find(type.at(0));
+      if (step && *step == type.at(1)) held.push_back(row.groupPavID);
+    }
+  };
+  hold(*save.dataJobGroupM, idJobIndexDic);
+  hold(*save.dataMettleGroupM, idMettleIndexDic);
+  for (const Ref<MapCube>& cell : mapCubeList) {
+    if (!cell || !cell->tankAI || cell->tankAI->b_iAmBackTank) continue;
+    const TankDataClass& unit = cell->tankAI->receivedTankData;
+    std::vector<int> mine;
+    std::ranges::copy_if(held, std::back_inserter(mine), [&](int row) {
+      return bondReaches((*save.dataGroupSkillM)[row].groTarget, unit.camp, unit.job);
+    });
+    cell->tankAI->SetGroupSkill(mine);
   }
 }
 

@@ -20,6 +20,7 @@ struct BattleLineUp {
   // Bonds: one entry for each unit, and the step that each group has reached
   std::vector<int> idJobList, idMettleList, idJobList_E, idMettleList_E;
   OrderedMap<int, int> idJobIndexDic, idMettleIndexDic;
+  bool bondsChanged = false;  ///< the units on the field don't know it yet
 
   // Units that react to others
   std::vector<Ref<TankAI>> chuNuTanks, zhenFenTanks;     ///< collect layers when others are hit, or hit
@@ -32,6 +33,8 @@ struct BattleLineUp {
   /// One attribute of all the player's units that may stand there, for the rest of the battle.
   void SetAllTankToAtt(int typeID, float value, bool add, Place needPlace);
   static void SetAttToTank(TankAI& unit, int typeID, float value, bool add);
+  /// Every frame. Tells each unit which bonds reach it, once all who were placed are ready.
+  void SpreadBonds();
   // What happened, for the units that react to it
   void CallToPartnerHPMinBuff(float remainHpPer, const Ref<TankAI>& hurt);
   void CallRangeEnemyDeadBuff(const Ref<EnemyAI>& dead);

@@ -35,7 +35,7 @@ void enterMode() {
 }  // namespace
 
 void reportVictory(int stars) {
-  SaveManager& save = *SaveManager::me;
+  const SaveManager& save = *SaveManager::me;
   if (!PlayFabManager::me->anonymousMode) {
     enterClear();
     enterMode();
@@ -44,20 +44,27 @@ void reportVictory(int stars) {
 }
 
 void reportDefeat() {
-  SaveManager& save = *SaveManager::me;
+  const SaveManager& save = *SaveManager::me;
   const EnemyOpen& waves = *EnemyOpen::me;
-  PlayFabManager::me->SaveToServer_Failure(save.levelMode, save._getLevelID, waves._waveOver, waves._waveMax);
+  PlayFabManager& backend = *PlayFabManager::me;
+  backend.SaveToServer_Failure(save.levelMode, save._getLevelID, waves._waveOver, waves._waveMax);
+  if (save.levelMode == LevelMode::XunHuan) backend.SaveRank_XH(save._lastGetLevelID, save._waveXunHuan);
 }
 
 void reportLostClash() {
   PlayFabManager::me->SaveRank_ChongTu("false");
 }
 
-void reportNewStart() {
-  SaveManager& save = *SaveManager::me;
+bool isBattleOpen() {
+  return PlayFabManager::me->battleID != 0;
+}
+
+void enterAgain(const Ref<Entity>& owner, std::function<void()> entered) {
+  const SaveManager& save = *SaveManager::me;
   const int number = levelNumber(save._getLevelID);
   PlayFabManager::me->CheckTickets(save.levelMode, save._difficult,
-                                   save.levelMode == LevelMode::JinJi ? number - kInvasion.first : number);
+                                   save.levelMode == LevelMode::JinJi ? number - kInvasion.first : number,
+                                   owner, std::move(entered));
 }
 
 }  // namespace game

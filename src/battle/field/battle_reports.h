@@ -1,6 +1,10 @@
 // What the game service hears of a battle. All calls to it are here.
 #pragma once
 
+#include <functional>
+
+#include "game.h"
+
 namespace game {
 
 /// Keeps the result of the level and asks for its rewards; enters it into the leaderboards.
@@ -9,8 +13,9 @@ void reportVictory(int stars);
 void reportDefeat();
 /// A clash has no rewards to lose, but a place on the leaderboard.
 void reportLostClash();
-/// Has the battle's entry paid once more. LevelResults::stepFailAndRestart counts this answer and that to the
-/// defeat.
-void reportNewStart();
+/// Whether the battle that was paid for may still be fought: nobody has told its end.
+bool isBattleOpen();
+/// Pays for the same level once more. A refusal is told, and `entered` doesn't run.
+void enterAgain(const Ref<Entity>& owner, std::function<void()> entered);
 
 }  // namespace game

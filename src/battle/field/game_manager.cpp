@@ -177,6 +177,7 @@ void GameManager::frame() {
   Standstill::clock.frame();
   if (SaveManager::gamePause) pausedTime += gameClock().delta();
   SetTank();
+  SpreadBonds();
   goldText->text = std::to_string(_gold);
   if (oreText) oreText->text = std::to_string(_oreMy);
   _tipsTimr += gameClock().delta();

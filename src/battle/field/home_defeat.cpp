@@ -1,6 +1,7 @@
 // What a defeat still pays, and what the player is told about it.
 #include <algorithm>
 
+#include "backend/play_fab_manager.h"
 #include "battle/enemies/enemy_open.h"
 #include "battle/field/battle_reports.h"
 #include "battle/field/game_manager.h"
@@ -71,7 +72,7 @@ void Home::SetFailureRewars() {
   if (save.levelMode == LevelMode::Challenge) return panel.showHelp(LG::St("L_b_tipfialnouse"));
   if (save.levelMode == LevelMode::ChongTu) {
     panel.showHelp(LG::St("L_jifen") + "-3", UIManager::color_red);
-    SaveManager::b_canRefeshChongTu = true;
+    PlayFabManager::me->b_canRefeshChongTu = true;
     return reportLostClash();
   }
 
@@ -88,7 +89,6 @@ void Home::SetFailureRewars() {
       if (numbers.size() > 2) continue;
       const int count = defeatReward(full, waves._waveOver, waves._waveMax);
       if (count < 1) continue;
-      save.SetItemToLocal(numbers.at(0), count, true, false);
       panel.addReward(numbers.at(0), count);
     }
   }

@@ -43,6 +43,15 @@ std::vector<LevelReward> chooseLevel(const LevelDataClass& level, const std::str
   return rewards;
 }
 
+void chooseSameLevel() {
+  const SaveManager& save = *SaveManager::me;
+  const bool hasLayers = save.levelMode == LevelMode::XunHuan || save.levelMode == LevelMode::Season;
+  const int first = save.levelMode == LevelMode::XunHuan ? kLoop.first : kSeasonClimb.first;
+  const LevelDataClass level = save._getLevelData;
+  const std::string id = save._getLevelID;
+  chooseLevel(level, id, save.levelMode, hasLayers ? levelNumber(id) - first : 0);
+}
+
 const LevelDataClass* findStoryLevel(int difficulty, int line) {
   const SaveManager& save = *SaveManager::me;
   const LevelDataClassObject& table = *(save.*storyTable(difficulty));

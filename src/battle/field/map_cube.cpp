@@ -104,6 +104,7 @@ void MapCube::joinField() {
   SetJobAndMettleCombine(*SaveManager::me->dataJobGroupM, "job");
   SetJobAndMettleCombine(*SaveManager::me->dataMettleGroupM, "mettle");
   SetJobAndMettleMarkImage(true);
+  field.bondsChanged = true;
 }
 
 void MapCube::DestroyTank(bool noFreeze) {
@@ -148,6 +149,7 @@ void MapCube::leaveBonds() {
   RemoveJobAndMettleCombine(*SaveManager::me->dataJobGroupM, "job");
   RemoveJobAndMettleCombine(*SaveManager::me->dataMettleGroupM, "mettle");
   SetJobAndMettleMarkImage(false);
+  battle().bondsChanged = true;
 }
 
 void MapCube::leaveField() {
@@ -203,14 +205,9 @@ void MapCube::PlaceBuff_Remove() {
   std::erase(battle().zhenFenTanks, tankAI);
 }
 
-void MapCube::setRange(float radius) {
-  tankAI->_radiusSave = tankAI->object().get<SphereCollider>()->radius = radius;
-}
-
 void MapCube::GaoDiBuff_Set() {
   if (!isHigh()) return;
-  _saveAddRadius = tankAI->_radiusSave * kHeightRange;
-  setRange(tankAI->_radiusSave + _saveAddRadius);
+  tankAI->_radiusSave *= 1 + kHeightRange;
   if (TextBloodManager::me) {
     TextBloodManager::me->TextAni(LG::St("L_b_mpfanweiup"), tankAI->model->position(), kRangeUp,
                                   "TalentAction", 2);
@@ -218,7 +215,7 @@ void MapCube::GaoDiBuff_Set() {
 }
 
 void MapCube::GaoDiBuff_Remove() {
-  if (isHigh()) setRange(tankAI->_radiusSave - _saveAddRadius);
+  if (isHigh()) tankAI->_radiusSave /= 1 + kHeightRange;
 }
 
 }  // namespace game

@@ -71,14 +71,12 @@ class MapCube final : public Behaviour {
   /// Those who collect layers.
   void PlaceBuff_Set();
   void PlaceBuff_Remove();
-  void setRange(float radius);
   void GaoDiBuff_Set();
   void GaoDiBuff_Remove();
   /// Leaves a fresh cell in this one's place, and goes off the field.
   void ReplaceMapCube();
   void MoveOutTankButton();
 
-  float _saveAddRadius = 0;         ///< range gained by the height
   Ref<Object> jobMettleMarkPannel;  ///< the mark over the unit
 };
 

@@ -1,5 +1,5 @@
 // What a unit adds to the bonds between classes and between camps. A bond has one or two steps, each a row of
-// the table of groups; the battle knows which step holds.
+// the table of groups; the battle knows which step holds, and tells the units (BattleLineUp::SpreadBonds).
 #include "battle/field/game_manager.h"
 #include "battle/field/map_cube.h"
 #include "battle/hud/ui_group_job_mettle.h"
@@ -33,7 +33,6 @@ class UnitBonds {
   int needed(int row) const { return int(KeyStrings::GetSelectedJobId(groups_, row).size()); }
   int present(int row) const { return CompareLists(KeyStrings::GetSelectedJobId(groups_, row), present_); }
   bool isMet(int row) const { return present(row) == needed(row); }
-  int skill(int row) const { return groups_[row].groupPavID; }
   SpriteRef picture(int row) const {
     const int member = groups_[row].jobs[0];
     return isOfClasses_ ? UIManager::GetJobSprite(member) : UIManager::GetCampSprite(member);
@@ -63,18 +62,14 @@ void MapCube::SetJobAndMettleCombine(const JobDataClassObject& dataGroup, const 
     bool holds = heldBefore;
     if (bonds.isMet(row)) {
       holds = true;
-      if (now && *now >= top) return tankAI->SetGroupSkillMe(bonds.skill(last));
+      if (now && *now >= top) return;
       if (now && *now >= step) {
-        tankAI->SetGroupSkillMe(bonds.skill(first));
         lights = 1;
       } else if (now) {
         *now = step;
-        tankAI->SetGroupSkill(bonds.skill(first), false);
-        tankAI->SetGroupSkill(bonds.skill(last), true);
         lights = 2;
       } else {
         bonds.running[group] = step;
-        tankAI->SetGroupSkill(bonds.skill(first), true);
         lights = top == 0 ? 2 : 1;
       }
     }
@@ -107,22 +102,15 @@ void MapCube::RemoveJobAndMettleCombine(const JobDataClassObject& dataGroup, con
     if (now && !bonds.isMet(row)) {
       const bool endsTop = *now >= 1;
       if (!endsTop && !bonds.isMet(first)) {
-        tankAI->SetGroupSkill(bonds.skill(first), false);
         bonds.running.erase(group);
         bond.needed = bonds.needed(first);
         bond.lights = lights;
         bond.holds = false;
         return UI_GroupJobMettle::me->ResetIcon(typeString, bond);
       }
-      if (endsTop) {
-        tankAI->SetGroupSkill(bonds.skill(last), false);
-        tankAI->SetGroupSkill(bonds.skill(first), true);
-        --*now;
-      }
-      tankAI->RemoveGroupSkillMe(bonds.skill(first));
+      if (endsTop) --*now;
       lights = 1;
     } else if (now && bonds.present(row) == bonds.needed(last)) {
-      tankAI->RemoveGroupSkillMe(bonds.skill(last));
       lights = 2;
     }
     bond.lights = lights;

@@ -42,12 +42,17 @@ void MapCube::UpAttribute(int upgrade) {
 
   const UpAttributesClass& row = (*SaveManager::me->upAttributesDataM)[upgrade - 1];
   if (upgrade == 1) {
-    tankAI->_damageWL = tankAI->_damageSaveWL *= 1 + row._upDamage;
-    tankAI->_damageYS = tankAI->_damageSaveYS *= 1 + row._upDamage;
+    // What an effect has added for a time stays, and is taken back at its own end.
+    for (const auto& [now, base] : {std::pair(&TankAI::_damageWL, &TankAI::_damageSaveWL),
+                                    std::pair(&TankAI::_damageYS, &TankAI::_damageSaveYS)}) {
+      const float gain = (*tankAI).*base * row._upDamage;
+      (*tankAI).*now += gain;
+      (*tankAI).*base += gain;
+    }
   } else if (upgrade == 2) {
     tankAI->_upRatetimeP += row._upRatetime * kSpeedShare;
   } else {
-    setRange(tankAI->_radiusSave * (1 + row._upRange));
+    tankAI->_radiusSave *= 1 + row._upRange;
     tankAI->_crit += kCritWithRange;
   }
   AudioControl::me->GoGUIAudio("levelUp");

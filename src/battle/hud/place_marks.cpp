@@ -25,7 +25,7 @@ const char* reasonAgainst(const GameManager& battle) {
 }  // namespace
 
 void PlaceMarks::show(const TankAI& unit) {
-  range_ = unit._radiusSave;
+  range_ = unit.reach();
   outline_ = world().create("outline");
   outline_->add<Effect>().kind = world().assets().effect("cellReady");
   outline_->setActive(false);

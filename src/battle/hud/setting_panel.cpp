@@ -5,6 +5,7 @@
 #include "battle/field/battle_reports.h"
 #include "battle/field/game_manager.h"
 #include "battle/field/home.h"
+#include "battle/field/level_start.h"
 #include "battle/field/standstill.h"
 #include "battle/hud/ui_dialogue.h"
 #include "content/bundle_manager.h"
@@ -75,7 +76,13 @@ bool SettingPanel::SpeModeNotRestart() {
 }
 
 void SettingPanel::GoRestart() {
+  if (isBattleOpen()) return loadAgain();
+  enterAgain(*this, [this] { loadAgain(); });
+}
+
+void SettingPanel::loadAgain() {
   ClosePanel();
+  chooseSameLevel();
   BundleManager::me->GoBattle(SaveManager::me->_sceneID);
 }
 
@@ -84,26 +91,7 @@ void SettingPanel::ShowFialRestartPop() {
 }
 
 void SettingPanel::FailAndRestart() {
-  const SaveManager& save = *SaveManager::me;
-  const EntryCost cost = entryCost(save.levelMode, save._getLevelData);
-  const int* const held = save.dic_HaveItems.find(cost.item);
-  if ((held ? *held : 0) < cost.count) {
-    const bool isHunt = save.levelMode == LevelMode::JinJi;
-    return UIManager::uiManager->CallPrompt(LG::St(isHunt ? "L_tip_nojinjizj" : "L_tip_notili"), 0);
-  }
-  start(payAndRestart(cost.item, cost.count));
-}
-
-Routine SettingPanel::payAndRestart(int item, int count) {
-  UIManager::openWait = true;
-  Standstill::battle.hold(object());
-  LevelResults::stepFailAndRestart = 0;
-  if (count > 0) SaveManager::me->SetItemToLocal(item, count, false, false);
-  reportNewStart();
   reportDefeat();
-  co_await until([] { return LevelResults::stepFailAndRestart > 1; });
-  UIManager::openWait = false;
-  LevelResults::stepFailAndRestart = 0;
   GoRestart();
 }
 

@@ -37,7 +37,7 @@ class SettingPanel final : public Behaviour {
   bool SpeModeNotRestart();
   void ShowFialRestartPop();
   void FailAndRestart();
-  Routine payAndRestart(int item, int count);
+  void loadAgain();
   Routine leave();
 
   RoutineHandle leaving_;

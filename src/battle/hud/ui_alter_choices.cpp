@@ -100,8 +100,10 @@ void UI_AlterChoices::SelectDown(SkillButton& skill, int typeID, float value) {
   const auto allUnits = [&](int attribute) { battle.SetAllTankToAtt(attribute, value, true, Place::All); };
   switch (typeID) {
     case 0:
-    case 5:
       skill._upDamageP += value;
+      break;
+    case 5:
+      skill._upTankDmg += value;
       break;
     case 1:
       shortenLock(skill, value);

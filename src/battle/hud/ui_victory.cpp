@@ -1,9 +1,6 @@
 #include "battle/hud/ui_victory.h"
 
-#include <nlohmann/json.hpp>
-
-#include "backend/answers.h"
-#include "backend/client/level_results.h"
+#include "backend/play_fab_manager.h"
 #include "battle/field/game_manager.h"
 #include "battle/field/home.h"
 #include "battle/hud/starpanel.h"
@@ -73,23 +70,17 @@ void UI_Victory::CallMe() {
 Routine UI_Victory::CallMeIE() {
   co_await seconds(kLastLook);
   const SaveManager& save = *SaveManager::me;
-  if (!save.b_levelHavePerItem) {
+  for (float left = kPatience; PlayFabManager::me->isSavingResult() && left > 0;
+       left -= gameClock().realDelta()) {
+    co_await nextFrame();
+  }
+  if (PlayFabManager::me->isSavingResult()) {  // it is told again until the service has it
+    UIManager::uiManager->CallPrompt(LG::L_tip_networkerbcready, 3);
     AwakeSet(save.getLevelItems);
   } else {
-    for (int waited = 1; LevelResults::saveLevelDataDoing; ++waited) {
-      co_await seconds(1);
-      if (waited == kPatience) UIManager::openWait = true;
-    }
-    UIManager::openWait = false;
-    if (save.serverBackLevelItemArr->is_array()) {
-      OrderedMap<std::string, int> rewards;
-      for (const Json& entry : *save.serverBackLevelItemArr) {
-        rewards[std::to_string(wholeIn(entry, "item"))] = wholeIn(entry, "count");
-      }
-      AwakeSet(rewards);
-    } else {
-      log::error("the service told no rewards of level " + save._getLevelID);
-    }
+    OrderedMap<std::string, int> rewards;
+    for (const auto& [item, count] : save.serverBackLevelItemArr.items) rewards[std::to_string(item)] = count;
+    AwakeSet(rewards);
   }
   UIManager::uiManager->SetChildOpenPannel(object());
   co_await showOneByOne();

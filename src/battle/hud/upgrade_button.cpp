@@ -22,7 +22,7 @@ namespace {
 
 std::string valueOf(const TankAI& unit, int upgrade) {
   if (upgrade == 1) return std::to_string(int(std::max(unit._damageWL, unit._damageYS)));
-  return upgrade == 2 ? fixedText(unit.RateTimeFormula(), 2) + " s" : fixedText(unit._radiusSave, 1);
+  return upgrade == 2 ? fixedText(unit.RateTimeFormula(), 2) + " s" : fixedText(unit.reach(), 1);
 }
 
 }  // namespace

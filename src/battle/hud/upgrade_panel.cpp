@@ -72,7 +72,7 @@ void UpgradePanel::ShowUpgradePanel(const Ref<MapCube>& cell) {
 }
 
 void UpgradePanel::SetUpgradePannel() {
-  GameManager::gameManager->ShowRange(cell_->object().position(), cell_->tankAI->_radiusSave, kRange);
+  GameManager::gameManager->ShowRange(cell_->object().position(), cell_->tankAI->reach(), kRange);
   points->SetPointNow(*cell_);
   for (const Ref<UpgradeButton>& button : window->allBelow<UpgradeButton>()) button->show(*cell_);
 }

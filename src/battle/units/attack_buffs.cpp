@@ -132,6 +132,7 @@ Routine TimedEffects::Skill_Atk5Count(float weakerEachTime, int attacks) {
   tank._timer = TankAI::kHeld;
   tank.skillTime = true;
   for (int i = 0; i < attacks; ++i) {
+    while (tank.modelFreeze) co_await nextFrame();
     tank.Atk(0);
     co_await seconds(0.3f);
     tank._upDamageP -= weakerEachTime;

@@ -1,5 +1,6 @@
 #include "battle/units/effects.h"
 
+#include <algorithm>
 #include <array>
 
 #include "battle/units/tank_ai.h"
@@ -19,6 +20,12 @@ std::array<Entries, std::size_t(Moment::Last)> byMoment() {
 }
 
 }  // namespace
+
+bool actsInBattle(EffectID id) {
+  return std::ranges::any_of(std::array{kAttackEffects, kHitEffects, kOtherEffects}, [id](const auto& table) {
+    return std::ranges::count(table, id, &EffectEntry::id) > 0;
+  });
+}
 
 void TankAI::happened(Moment moment, const Happening& what) {
   static const auto moments = byMoment();

@@ -65,5 +65,7 @@ struct EffectEntry {
   void (*act)(TankAI& unit, UnitEffect& own, const Happening& what);
 };
 extern const std::span<const EffectEntry> kAttackEffects, kHitEffects, kOtherEffects;
+/// Whether any entry is for it.
+bool actsInBattle(EffectID id);
 
 }  // namespace game

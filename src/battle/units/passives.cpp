@@ -23,6 +23,11 @@ std::array<Load, kKinds> byTypeID() {
 
 }  // namespace
 
+bool isPassive(int typeID) {
+  return typeID > 0 && typeID < int(kKinds) &&
+         (byTypeID()[std::size_t(typeID)] || actsInBattle(skill(typeID)));
+}
+
 void SwitchPassvie(TankAI& unit, int line, float seconds) {
   static const std::array<Load, kKinds> loads = byTypeID();
   if (line == 0) return;

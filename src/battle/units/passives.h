@@ -10,6 +10,8 @@ namespace game {
 /// Loads one row of the passive effects; 0 is none. Most act with the shot and end with it, some stay with
 /// the unit for the rest of the battle.
 void SwitchPassvie(TankAI& unit, int line, float seconds);
+/// Whether anything comes of this kind of effect.
+bool isPassive(int typeID);
 
 // ---- The kinds of effects. One that only acts at certain moments needs no row here, but in effects.h
 

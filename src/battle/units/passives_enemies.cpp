@@ -19,7 +19,7 @@ void burn(Unit& unit, const Effect& effect) {
   unit._burningDamage = effect.damage(unit) * (1 + unit._up_BurningDmg);
 }
 void corrode(Unit& unit, const Effect& effect) {
-  unit.debuff_corrosion_per = effect.share;
+  unit.debuff_corrosion_per = effect.share * (1 + unit._up_FushiDmg);
   unit.debuff_corrosion_Duration = unit._addFuShiDra + effect.seconds;
 }
 void slow(Unit& unit, float left, float seconds) {

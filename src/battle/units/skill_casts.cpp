@@ -60,8 +60,10 @@ bool SkillCasts::healsNobody() {
 }
 
 void SkillCasts::NoAnitTriggerSkill() {
-  unit().TriggerSkill();
-  unit().SkillAniEnd();
+  TankAI& tank = unit();
+  tank.TriggerSkill();
+  tank.endSkill();  // the clip of an attack under way goes on
+  tank.happened(Moment::SkillOver);
 }
 
 void SkillCasts::Play_SkillAudio() {

@@ -4,7 +4,6 @@
 #include <algorithm>
 
 #include "battle/enemies/enemy_ai.h"
-#include "battle/field/dashboard.h"
 #include "battle/hit_numbers.h"
 #include "battle/units/tank_ai.h"
 #include "rules/damage.h"
@@ -45,6 +44,35 @@ void Strikes::RangeAtkEnemy_TrueDmg(float damage) {
   strikeAll(unit(), kSureHit, [damage](const EnemyAI&) { return std::max(damage, 1.f); });
 }
 
+void Strikes::ZhenDang(float share) {
+  TankAI& tank = unit();
+  tank.CreatEffect("EF_ready_zhenDang", 1, tank.model);
+  HitRangeEnemy(tank._zhuDamage * share);
+}
+
+void Strikes::HitInputEnemy(const Targets& enemies, float damage, float delay, const std::string& effect) {
+  unit().start(strikeLater(enemies, damage, delay, effect));
+}
+
+Routine Strikes::strikeLater(Targets enemies, float damage, float delay, std::string effect) {
+  co_await seconds(delay);
+  for (const Ref<Fighter>& target : enemies) {
+    EnemyAI* const enemy = dynamic_cast<EnemyAI*>(target.get());
+    if (!enemy || !enemy->onField) continue;
+    enemy->CreatEffect(effect, 0.6f, enemy->model->position());
+    enemy->SetDamage(damage, kSureHit, {});
+  }
+}
+
+void Strikes::BloodDmgInputEnemy(const Targets& enemies, float share) {
+  constexpr float kSeconds = 5;
+  const TankAI& tank = unit();
+  for (const Ref<Fighter>& target : enemies) {
+    EnemyAI* const enemy = dynamic_cast<EnemyAI*>(target.get());
+    if (enemy) enemy->Call_DeBuff_Bleed(share * (1 + tank._up_BleedDmg), kSeconds, tank._zhuDamage);
+  }
+}
+
 void Strikes::SelfBoom(float share) {
   TankAI& tank = unit();
   tank.CreatEffect("EF_ready_selfBoom", 2, tank.model->position());
@@ -57,8 +85,15 @@ void Strikes::SuckBloodHalo(float damage) {
   const float taken = float(tank._suckInt) + tank._suckPercen * damage * (1 + tank._suckUP);
   const float heal = taken * (1 + tank._upHealMe * (1 - tank.hpShare()));
   if (heal <= 0) return;
-  tank.SetDamage(heal, true, 0, false);
-  Dashboard::SaveStatData_Heal(tank, int(heal));
+  tank.healItself(heal);
+}
+
+void Strikes::BackAttackNoAction() {
+  TankAI& tank = unit();
+  if (tank.enemylist.empty()) return;
+  tank.floatText("L_b_fanji", Color::hex(0xFFFFFF));
+  tank.CreatEffect("EF_hit_mao", 1.5f, tank.readyEfPosition->position());
+  tank.Atk(0);
 }
 
 void Strikes::BackAttack() {

@@ -10,28 +10,28 @@ namespace game {
 
 class TankAI;
 
-/// Only those in its range are struck, unless a list says whom. Those with an empty body wait for the talents
-/// that call them.
+/// Only those in its range are struck, unless a list says whom.
 struct Strikes {
   using Targets = std::vector<Ref<Fighter>>;
 
   void HitRangeEnemy(float damage);          ///< 0: that of a counter-attack, less the enemies' defence
   void RangeAtkEnemy_TrueDmg(float damage);  ///< hardly anybody dodges it
-  void HitInputEnemy(const Targets&, float /*damage*/, float /*delay*/, const std::string& /*effect*/) {}
-  void BloodDmgInputEnemy(const Targets&, float /*share*/) {}
-  void ZhenDang() {}
-  void SelfBoom(float share);        ///< it dies
-  void SuckBloodHalo(float damage);  ///< it hit an enemy
+  void HitInputEnemy(const Targets& enemies, float damage, float delay, const std::string& effect);
+  void BloodDmgInputEnemy(const Targets& enemies, float share);  ///< they bleed
+  void ZhenDang(float share);                                    ///< a shock wave, with a share of its damage
+  void SelfBoom(float share);                                    ///< it dies
+  void SuckBloodHalo(float damage);                              ///< it hit an enemy
 
   void SetAreaDamage(Object& effect);  ///< one of its shots left an effect that hurts all in it
 
   // Counter-attacks
-  void BackAttack();            ///< it blocked
-  void BackAttackNoAction() {}  ///< it dodged
+  void BackAttack();          ///< it blocked
+  void BackAttackNoAction();  ///< it dodged
 
  private:
   TankAI& unit();
   Routine counterAttack();
+  Routine strikeLater(Targets enemies, float damage, float delay, std::string effect);
 };
 
 }  // namespace game

@@ -33,6 +33,15 @@ Ref<MapCube> chooseCell(const TankAI& unit, bool mustBeFree) {
   return cells.empty() ? Ref<MapCube>() : cells[std::size_t(chance().whole(0, int(cells.size())))];
 }
 
+/// A volley of robots needs two on the field who make them.
+bool othersMakeRobots() {
+  constexpr int kMaker = 2;  ///< row of the unit table
+  const auto makes = [](const Ref<MapCube>& cell) {
+    return cell && cell->tankAI && cell->_tankLine == kMaker;
+  };
+  return std::ranges::count_if(GameManager::gameManager->mapCubeList, makes) >= 2;
+}
+
 /// Whichever path of the class change the hero took, by its step.
 template <class T>
 T byStep(const TankAI& unit, T none, T first, T second, T third) {
@@ -91,7 +100,9 @@ void Summoning::Call_Sunmon_Robot(float damage) {
     return usual();
   }
   tank._robotCount = 0;
-  if (extra > 0) {
+  if (extra > 0 && !othersMakeRobots()) {
+    usual();
+  } else if (extra > 0) {
     for (int i = 0; i < extra; ++i) tank.later(0.2f * float(i), usual);
   } else if (tank.b_isAt) {
     CreatRobot("p", 7, damage * strength).b_penetrate = true;
@@ -164,7 +175,7 @@ Ref<Mine> Summoning::SetMine() {
   const Vec3 scattered{chance().between(-0.5f, 1), 0.75f, chance().between(-1.8f, 1.8f)};
   const Ref<Object> pattern = patternOf("skill_mine");
   const Ref<Mine> mine = world().copy(pattern, cell->object().position() + scattered)->get<Mine>();
-  if (!tank.attaking) {
+  if (!tank.attaking && !tank.skillTime) {
     tank.LookAtTarget(mine->object().position());
     tank.animator->setTrigger("Ready");
   }

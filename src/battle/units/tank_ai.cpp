@@ -74,7 +74,7 @@ void TankAI::ResetTank() {
   later(kSenses, [this] { range->setEnabled(true); });
   _roleChatMinHpCount = 0;
   TextAniOneceList.clear();
-  _hp = _allhp;
+  _hp = _lastTriSkillHP = _allhp;
   ResetHpSlider();
   RebackEnmeyPoints();
   if (!firstCreat) PlayJunmIn();
@@ -100,6 +100,8 @@ void TankAI::ResetHpSlider() {
 }
 
 void TankAI::withdraw() {
+  endHold();
+  SetGroupSkill({});
   RemoveMeFromEnemy();
   hideHpSlider();
   clearEffects();
@@ -123,6 +125,9 @@ std::string TankAI::TansferLv() const {
 
 void TankAI::frame() {
   if (SaveManager::gamePause || IAmBackTank()) return;
+  range->radius = reach();
+  if (atkMeTarget && !atkMeTarget->onField) atkMeTarget = nullptr;
+  endBrokenSkill();
   if (!modelFreeze) {
     if (enemylist.empty()) {
       UPHealPartner();
@@ -142,7 +147,12 @@ void TankAI::frame() {
     if (hpSlider) zsSlider->set(1 - _sumonTime / _sumonLife);
   }
   happened(Moment::Frame);
-  if (sneak) CheckAloneEnemy();
+}
+
+void TankAI::endBrokenSkill() {
+  constexpr float kLongest = 6;  ///< seconds; no clip takes so long
+  skillPassed_ = skillTime && !modelFreeze ? skillPassed_ + gameClock().delta() : 0;
+  if (skillPassed_ > kLongest) SkillAniEnd();
 }
 
 void TankAI::HPRecover() {
@@ -150,7 +160,9 @@ void TankAI::HPRecover() {
   _recoverTime += gameClock().delta();
   if (_recoverTime < kRecoverPeriod) return;
   _recoverTime = 0;
-  _hp += _hpRecover + (enemylist.empty() ? std::max(_talentBuff_hpRecover, 0.f) : 0.f);
+  const float more = _hpRecover + (enemylist.empty() ? std::max(_talentBuff_hpRecover, 0.f) : 0.f);
+  _hp = std::min(_hp + more, _allhp);
+  HealLastTriSkillHP(more);
   showHp();
   HPColorToBack();
 }

@@ -72,6 +72,7 @@ class TankAI final : public Fighter,
   void happened(Moment moment, const Happening& what = {});
 
   // Who is near
+  float reach() const { return _radiusSave * (1 + _upRangeP); }  ///< its range now, in world units
   bool B_HaveEnemyInMyRange() const { return !enemylist.empty() && enemylist.front(); }
   void OnTriggerEnemyChangeBuff();
   void OnTriggerTankChangeBuff();
@@ -81,6 +82,8 @@ class TankAI final : public Fighter,
   int AttackMeCount() const;  ///< enemies that it holds
   void RemoveMeFromEnemy();
 
+  /// One hero turns critical chance into damage, and never gets faster.
+  bool neverCritical() const { return _myLine == 19; }
   // Attacks
   float RateTimeFormula() const;  ///< seconds from one attack to the next
   float NextAtkTime() const;      ///< what lasts until the next attack lasts so long
@@ -99,6 +102,7 @@ class TankAI final : public Fighter,
                      float trailLife);
   void ResetTriggerAll();
 
+  void healItself(float hitPoints);  ///< and the statistics count it
   /// A heal raises the hit points. What another unit does never hurts. A higher hit rate is dodged less.
   void SetDamage(float damage, bool heal, float hitRate, bool frmTankDmg);
   /// So badly hurt that nothing can freeze or stun it.
@@ -112,7 +116,10 @@ class TankAI final : public Fighter,
   void floatText(const std::string& text, const Color& color);
   void TextAniTalent(const std::string& text);
   void TextAniDevice(const std::string& text);
-  void TextAniOnece(const std::string& text);  ///< once, until it is placed anew
+  void TextAniOnece(const std::string& text);              ///< once, until it is placed anew
+  void TextAniGroup(const std::string& text);              ///< of a bond
+  void sayTalent(int row, const std::string& count = "");  ///< the name of what acts
+  void sayDevice(int row);
   /// Perhaps it says something about it.
   void CallRoleChat(RoleChatTrigger chatTrigger) const;
   void SetStarUp();
@@ -141,7 +148,9 @@ class TankAI final : public Fighter,
   void RebackEnmeyPoints();
   void SaveRawAttData();
   void HPRecover();
-  bool firstCreat = true;                                ///< it was never ready before
+  void endBrokenSkill();   ///< whose clip was broken off: its end will never come
+  bool firstCreat = true;  ///< it was never ready before
+  float skillPassed_ = 0;  ///< seconds since a skill's clip began
   std::unordered_map<Ref<Object>, Vec3> dic_enemyPoint;  ///< where the places for enemies belong
   Ref<Slider> zsSlider;                                  ///< of its bar: the charge of a skill
 
@@ -162,14 +171,12 @@ class TankAI final : public Fighter,
 
   void LookAtTargetUpdate();
   void UPTaunt();
-  void CheckAloneEnemy();
 
   // Rows of the unit table that help partners
   bool isHealer() const { return _myLine <= 5 && !onlyCasts(); }
   bool isTimedHealer() const { return _myLine == 4 || _myLine == 5; }
   bool onlyCasts() const { return _myLine == 2; }  ///< it never attacks without a skill
-  // One hero turns critical chance into damage, and never gets faster.
-  bool neverCritical() const { return _myLine == 19; }
+  // One hero turns critical chance into damage.
   float damageForCrit(float chance) const { return chance * 100 * buff_critToDamage_Per; }
   bool IAmZhiLiao();  ///< somebody needs its help
   Ref<TankAI> weakestPartner() const;
@@ -180,14 +187,17 @@ class TankAI final : public Fighter,
   void UPRateTimeToAttack();
   void UPHealPartner();
   void Fire();
+  float clipSpeed() const;  ///< of its attacks
   void startAttack();
   void startSkill();
+  void takeCountedSkill();  ///< the bar is empty from now on
   void shootSkill(int triggerID);
   bool CheckListError();  ///< there is nobody to attack
   bool EnemyHpIsZero();
   void play(const std::string& trigger);
   void ToReady();
   void EndNextToIdle();
+  void endSkill();
   void StartReloadBullet();
   Routine ReloadBullet();
   Ref<Object> CallHuanDasn();  ///< a ring over its head; absent without a display

@@ -53,18 +53,26 @@ void TankAI::UPHealPartner() {
   countIsMaxCallSkill ? Fire() : StartCounting();
 }
 
+float TankAI::clipSpeed() const {
+  return 1 / std::max(1 - 0.5f * std::max(_upRatetimeP, kSlowest), 0.25f);
+}
+
+void TankAI::takeCountedSkill() {
+  countIsMaxCallSkill = false;
+  ZsSliderCount(-1, 1);
+}
+
 void TankAI::Fire() {
+  if (modelFreeze) return;
   const float passed = std::exchange(_timer, 0.f);
   if (SaveManager::gamePause || CheckListError() || skillTime) return;
   const bool wonRoll = CallSkillAndID();
-  _upRatetimeP = std::max(_upRatetimeP, kSlowest);
-  animator->speed = 1 / std::max(1 - 0.5f * _upRatetimeP, 0.25f);
+  animator->speed = clipSpeed();
   attaking = true;
   if (countIsMaxCallSkill) {
-    countIsMaxCallSkill = false;
+    takeCountedSkill();
     _timerSave = passed;
     startSkill();
-    ZsSliderCount(-1, 1);
     Call_Buff_SkillTriCallMine();
   } else if (wonRoll) {
     _timerSave = passed;
@@ -92,7 +100,7 @@ void TankAI::startSkill() {
 
 void TankAI::TriggerSkill() {
   // One that came due meanwhile is the ready one now, and takes the place of the other.
-  countIsMaxCallSkill = false;
+  if (countIsMaxCallSkill) takeCountedSkill();
   if (IAmBackTank() || CheckListError() || EnemyHpIsZero()) {
     skillTime = false;
     return;
@@ -109,8 +117,13 @@ void TankAI::SkillAniEnd() {
   happened(Moment::SkillOver);
 }
 
+void TankAI::endSkill() {
+  skillTime = false;
+  _timer = ownEffects.has(skill(109)) ? 0 : _timerSave;
+}
+
 void TankAI::Atk(int triggerID) {
-  if (IAmBackTank() || CheckListError() || EnemyHpIsZero()) return;
+  if (modelFreeze || IAmBackTank() || CheckListError() || EnemyHpIsZero()) return;
   if (countIsMaxCallSkill) return Fire();
   if (triggerID != 0) return shootSkill(triggerID);
   if (!SetAtkAlwaysAtk()) {
@@ -191,9 +204,8 @@ void TankAI::ToReady() {
 }
 
 void TankAI::EndNextToIdle() {
-  skillTime = false;
   play(_weaTypeID == kTwinGuns && B_HaveEnemyInMyRange() ? "Atk" : "Idle");
-  _timer = ownEffects.has(skill(109)) ? 0 : _timerSave;
+  endSkill();
 }
 
 // ---- Skills that come with plain attacks

@@ -25,8 +25,11 @@ void TankAI::SetDamage(float damage, bool heal, float hitRate, bool frmTankDmg) 
   if (heal) return SetHeal(damage);
   if (frmTankDmg) return;
   if (buff_antiHalo) AntiDamage();
+  const auto isGone = [this] { return !alive() || IAmBackTank(); };
+  if (isGone()) return;  // whom it struck back at took it along
   if (Buff_HitWudi() || wuDi || Dodge(hitRate)) return;
   if (Block()) damage = afterBlock(*this, damage, hitRate);
+  if (isGone()) return;
   if (use_shieldAll_Value > 0) {
     damage = Shield(damage);
     if (damage <= 0) return;
@@ -43,6 +46,11 @@ void TankAI::SetDamage(float damage, bool heal, float hitRate, bool frmTankDmg) 
   if (damage > 0) wasHurt();
   GameManager::gameManager->AddChuNuLayer(*this);
   if (!alive()) die();
+}
+
+void TankAI::healItself(float hitPoints) {
+  SetDamage(hitPoints, true, 0, false);
+  Dashboard::SaveStatData_Heal(*this, int(hitPoints));
 }
 
 void TankAI::SetHeal(float amount) {
@@ -106,7 +114,10 @@ bool TankAI::Block() {
 
 float TankAI::Shield(float damage) {
   const float left = afterShield(*this, damage);
-  if (left > 0 && shieldEffectSave) world().pools().giveBack(shieldEffectSave);
+  if (use_shieldAll_Value <= 0 && shieldEffectSave) {
+    world().pools().giveBack(shieldEffectSave);
+    shieldEffectSave = nullptr;
+  }
   return left;
 }
 
@@ -118,7 +129,8 @@ void TankAI::AntiDamage() {
 }
 
 bool TankAI::B_HaveYaunSDunDefen() const {
-  return _devBuff_YuanSDun > 0 && hpShare() <= _devBuff_YuanSDun;
+  const float limit = ownEffects.valueOf(device(57));
+  return limit > 0 && hpShare() <= limit;
 }
 
 }  // namespace game

@@ -11,15 +11,9 @@ namespace {
 
 constexpr float kTauntPeriod = 1.5f;  ///< seconds
 constexpr float kTauntRange = 7;
-constexpr float kAlonePeriod = 2, kAloneRange = 3.5f;
 
 bool flies(const Ref<EnemyAI>& enemy) {
   return enemy && enemy->runMode == RunMode::Fly;
-}
-
-/// No other enemy is near it.
-bool isAlone(const EnemyAI& enemy) {
-  return enemiesAround(enemy.object().position(), kAloneRange).size() < 2;
 }
 
 }  // namespace
@@ -77,21 +71,12 @@ void TankAI::RemoveMeFromEnemy() {
   }
 }
 
-void TankAI::CheckAloneEnemy() {
-  _timerAloChe += gameClock().delta();
-  if (_timerAloChe <= kAlonePeriod) return;
-  _timerAloChe = 0;
-  const auto wakes = [](const Ref<EnemyAI>& enemy) {
-    return enemy && (enemy->runMode == RunMode::LongGround || isAlone(*enemy));
-  };
-  if (std::ranges::any_of(enemylist, wakes)) SneakMe(false);
-}
-
 // ---- Healers
 
 bool TankAI::IAmZhiLiao() {
   if (isTimedHealer()) return true;
   if (!isHealer()) return false;
+  if (!std::ranges::count(tankList, Ref<TankAI>(*this))) tankList.push_back(*this);
   const Ref<TankAI> weakest = weakestPartner();
   if (!weakest || weakest->hpShare() >= 1) return false;
   LookAtTarget(weakest->object().position());

@@ -20,6 +20,7 @@ constexpr float kLow = 0.45f;     ///< share of hit points
 constexpr int kComplaints = 3;    ///< until it recovers
 constexpr float kMarked = 0.09f;  ///< width of an outline
 const Color kInRange = Color::hex(0x5CFF6E);
+const Color kBond = Color::hex(0x6FB6FF);
 
 }  // namespace
 
@@ -81,6 +82,18 @@ void TankAI::TextAniOnece(const std::string& text) {
   if (std::ranges::count(TextAniOneceList, text)) return;
   TextAniOneceList.push_back(text);
   TextAniTalent(text);
+}
+
+void TankAI::TextAniGroup(const std::string& text) {
+  floatText(text, kBond);
+}
+
+void TankAI::sayTalent(int row, const std::string& count) {
+  TextAniTalent(LG::St((*SaveManager::me->dataTalent)[row].name) + count);
+}
+
+void TankAI::sayDevice(int row) {
+  TextAniTalent((*SaveManager::me->dataDeviceM)[row].name);
 }
 
 void TankAI::floatText(const std::string& text, const Color& color) {

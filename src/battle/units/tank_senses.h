@@ -23,8 +23,8 @@ struct TankSenses {
 
   Ref<EnemyAI> atkMeTarget;  ///< an enemy that attacks it: comes before most others
 
-  // Seconds since the last look, taunt, and search for lone enemies
-  float _lookTime = 0, _timerTaunt = 0, _timerAloChe = 0;
+  // Seconds since the last look and taunt
+  float _lookTime = 0, _timerTaunt = 0;
   float _lookTimeMax = 0.04f;
 };
 

@@ -58,12 +58,7 @@ void TimedEffects::Call_Buff_UpSkillEFP(float share, float seconds, Key key) {
 }
 
 void TimedEffects::Call_Buff_UpRange(float share, float seconds, Key key) {
-  TankAI& tank = unit();
-  const float more = tank._radiusSave * share;
-  tank.buffList.run(
-      tank, key, seconds, [&] { tank.range->radius += more; },
-      // A change of cell has reset it meanwhile.
-      [&tank, more] { tank.range->radius = std::max(tank.range->radius - more, tank._radiusSave); });
+  unit().buffList.add(unit(), &TankAI::_upRangeP, share, key, seconds);
 }
 
 // ---- Defence and hit points

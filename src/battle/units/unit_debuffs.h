@@ -1,4 +1,4 @@
-// What enemies do to a unit besides damage, and how it hides from them.
+// What enemies do to a unit besides damage, and how it gets rid of it.
 #pragma once
 
 #include "game.h"
@@ -6,17 +6,29 @@
 namespace game {
 
 class EnemyAI;
+class TankAI;
 
-/// None acts yet.
 struct UnitDebuffs {
-  // Nothing holds a unit that is held already, or whose shield of elements protects it
-  void Call_DeBuff_Frezz(float /*seconds*/) {}
-  void Call_DeBuff_Stun(float /*seconds*/) {}
-  void CleanDeBuff() {}  ///< ends both
+  // Both hold it for whole seconds: 2.9 are 2. Nothing more holds a unit that is held already, or that is so
+  // badly hurt that its shield of elements protects it
+  void Call_DeBuff_Frezz(float seconds);
+  void Call_DeBuff_Stun(float seconds);
+  void CleanDeBuff();  ///< ends both, at the next whole second
+  void endHold();      ///< at once, because it leaves the field
 
-  void SneakMe(bool /*sneak*/) {}
   /// Weakens an enemy that came into its range, until it leaves.
-  void DebuffHalo_Weak(EnemyAI&, bool /*inRange*/, float /*share*/) {}
+  void DebuffHalo_Weak(EnemyAI& enemy, bool inRange, float share);
+
+ private:
+  TankAI& unit();
+  bool DodgeEnemySkill();  ///< some heroes shrug them off, by chance
+  void beHeld(float seconds, bool frozen);
+  Routine endLater(int seconds);
+  void letGo();
+
+  bool isHeld_ = false;  ///< also between a clean-up and the next whole second
+  Ref<Object> holdEffect_;
+  RoutineHandle held_;
 };
 
 }  // namespace game

@@ -5,10 +5,6 @@
 
 namespace game {
 
-void LevelsState::SaveDicLevelOpen(const std::string& levelID, int stars) {
-  if (!dic_levelOpen.contains(levelID)) dic_levelOpen[levelID] = stars;
-}
-
 int LevelsState::GetAllStar() const {
   return starsIn(dic_levelOpen, kCampaign);
 }

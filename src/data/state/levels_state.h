@@ -4,12 +4,19 @@
 #include <string>
 #include <vector>
 
+#include "data/account/rewards.h"
 #include "data/enums.h"
 #include "data/records/levels.h"
 #include "engine/base/json_value.h"
 #include "game.h"
 
 namespace game {
+
+/// How often a mode was played, and may still be.
+struct DayCounts {
+  int remainCount = 0;  ///< attempts left today
+  int weekCount = 0;    ///< victories of this week
+};
 
 /// A level's id is its chapter and number joined by "|". Numbers from 10000 are the weekly challenge, from
 /// 20000 the tower, from 40000 the endless loop, from 50000 the season.
@@ -37,7 +44,7 @@ struct LevelsState {
   int _failGuideID = 0;                        ///< guide to run in the lobby after a defeat; 0 none
   OrderedMap<std::string, int> getLevelItems;  ///< its rewards: code to count, see rules/level_rewards.h
   bool b_levelHavePerItem = false;             ///< one of them comes by chance
-  JsonValue serverBackLevelItemArr;            ///< granted for the last result: [{"item", "count"}]
+  Rewards serverBackLevelItemArr;              ///< granted for the last victory
   std::string nowVictoryGetDevKey;
   std::string saveChatDetail;  ///< hero chat to play in the lobby, "4|2"
   bool inBattle = false;
@@ -57,13 +64,10 @@ struct LevelsState {
   JsonValue ArrDataSeasonTitleAtt;
   bool b_seasonGetOverIsOver = false;
 
-  inline static bool b_canRefeshChongTu = false;          ///< the next clash gets a new opponent
-  JsonValue hasChongTuData, hasChallData, hasSeasonData;  ///< today's data of clash, challenge and season
+  DayCounts hasChongTuData, hasChallData, hasSeasonData;  ///< clash, challenge and season
   JsonValue chongEnemyTeam;                               ///< team of the clash opponent
   JsonValue weekPlayModeData;
 
-  /// Enters a level as won, unless it was won before.
-  void SaveDicLevelOpen(const std::string& levelID, int stars);
   int GetAllStar() const;
   int GetAllStar_Challenge() const;
   /// Stars above the present player level, with some added.

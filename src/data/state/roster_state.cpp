@@ -13,6 +13,24 @@ void RosterState::GetJobList() {
              Job::teBing,  Job::teHuo,    Job::zhiBu, Job::zhiYi};
 }
 
+void RosterState::sortHeroes() {
+  inTeamList.clear();
+  for (const auto& [position, teams] : dic_ChPoint_teamIDOrChKey) {
+    const std::string* hero = teams.find(_selectTeamID);
+    if (!hero || !dic_ChKey_TankLine.contains(*hero) || std::ranges::count(inTeamList, *hero)) continue;
+    inTeamList.push_back(*hero);
+    dic_ChKey_Level[*hero] = dic_ChPoint_Level[position];
+  }
+  std::erase_if(inBagChList, [this](const std::string& hero) {
+    return !dic_ChKey_TankLine.contains(hero) || std::ranges::count(inTeamList, hero);
+  });
+  for (const auto& [hero, row] : dic_ChKey_TankLine) {
+    if (std::ranges::count(inTeamList, hero)) continue;
+    if (!std::ranges::count(inBagChList, hero)) inBagChList.push_back(hero);
+    dic_ChKey_Level[hero] = 1;
+  }
+}
+
 void RosterState::DeleteUselessData() {
   std::vector<std::string> useless;
   for (const auto& [key, line] : dic_ChKey_TankLine) {

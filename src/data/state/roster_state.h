@@ -34,6 +34,10 @@ struct RosterState {
   std::vector<Job> jobList;                ///< class order of the roster filters
   OrderedMap<int, int> list_DownPopRoles;  ///< hero row to what it costs more to deploy in the coming battle
 
+  /// Works out who is in the selected team and who in the bag, and their levels, from the layout. Heroes in
+  /// the bag keep their order; new ones come last.
+  void sortHeroes();
+
   void GetJobList();
   /// Drops heroes that are neither in the selected team nor in the bag.
   void DeleteUselessData();

@@ -17,15 +17,13 @@ struct StoreState {
   std::string saveRandomStoreLastTime;
   OrderedMap<int, int> dic_DiaLimitStoreLine_Remain, dic_SeasonLimitStoreLine_Remain;  ///< purchases left
   OrderedMap<std::string, OrderedMap<int, int>> dic_GiftPackLimitStoreLine_Remain;     ///< by pack kind
-  JsonValue ArrDataPack, ArrDataStoreGiftPack, ArrDataStoreVIPCard;
   TableRef<ItemDataClass> dataPackM;  ///< built from the pack offers
-  JsonValue has_vipCardData, hasSpecialHoliday;
   bool storeDataGetOver = false;
-  JsonValue has_exchangeRate;
+  /// "HKD78" to what it comes to, by currency.
+  OrderedMap<std::string, OrderedMap<std::string, std::string>> has_exchangeRate;
 
   // Hero store
   OrderedMap<std::string, int> dic_heroStoreLine_NeedItem;  ///< offer to price
-  OrderedMap<std::string, JsonValue> dic_baseKey_Talent;    ///< offer to the talents that come with it
   int _heroStoreMaxMinutes = 0, _heroStoreLevel = 0;
   std::string saveHeroStoreLocalTime;
 

@@ -54,11 +54,15 @@ void TasksState::SetTaskToDic() {
 
 void TasksState::ForgetOldTasks() {
   const DateTime now = timeOf(SaveManager::me->GetNowJetTime());
-  if (std::exchange(day_, dayOf(now)) != day_) {
+  const auto hasChanged = [](std::string& last, const std::string& present) {
+    const std::string before = std::exchange(last, present);
+    return !before.empty() && before != present;
+  };
+  if (hasChanged(day_, dayOf(now))) {
     dic_taskDailyLine_overCount.clear();
     dic_TaskDaily.clear();
   }
-  if (std::exchange(week_, weekOf(now)) != week_) {
+  if (hasChanged(week_, weekOf(now))) {
     dic_taskWeekLine_overCount.clear();
     dic_TaskWeek.clear();
   }

@@ -29,10 +29,4 @@ void WeaponsState::SavedHeroStoreWeaponData(const std::string& chKey, const std:
   dic_WeaKey_Att[weaKey] = GetNewWeaAttDic(KeyLists::StringToIntList(weaKey).at(0));
 }
 
-void WeaponsState::SaveDeviceDataToLocal(const std::string& devKey, const AttributeMap& attributes) {
-  dic_DevKey_Att[devKey] = attributes;
-  list_HaveDevice.push_back(devKey);
-  deviceArrived(devKey);
-}
-
 }  // namespace game

@@ -4,7 +4,6 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/event.h"
 #include "game.h"
 
 namespace game {
@@ -13,8 +12,6 @@ using AttributeMap = OrderedMap<std::string, float>;
 
 /// Weapons and devices are known by keys: numbers joined by "|", the first of them the row of their table.
 struct WeaponsState {
-  inline static Event<const std::string&> deviceArrived;  ///< its key
-
   OrderedMap<std::string, AttributeMap> dic_WeaKey_Att;
   std::vector<std::string> list_BagHaveWeapons;  ///< not carried by a hero
   OrderedMap<std::string, int> dic_weaKey_JingLianLevel;
@@ -32,8 +29,6 @@ struct WeaponsState {
   std::string GetWeaponDataAttString(const std::string& attribute, int weaponLine) const;
   /// Gives a hero without a weapon a new one.
   void SavedHeroStoreWeaponData(const std::string& chKey, const std::string& weaKey);
-  /// Puts a new device into the bag.
-  void SaveDeviceDataToLocal(const std::string& devKey, const AttributeMap& attributes);
 };
 
 }  // namespace game

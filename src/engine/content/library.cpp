@@ -13,6 +13,7 @@
 #include "engine/look/effect_shape.h"
 #include "engine/look/model_shape.h"
 #include "engine/scene/world.h"
+#include "engine/sound/recording.h"
 #include "engine/sound/sound_shape.h"
 
 namespace eng {
@@ -160,6 +161,17 @@ std::shared_ptr<const void> Library::asset(Bundle& bundle, AssetType type, std::
 void Library::loadRecords(const BundleFile& bundle, AssetType type, Shelf& to) {
   const TypeInfo& record = TypeInfo::get(infoOf(type).record);
   for (const std::string& path : bundle.filesIn(infoOf(type).folder)) {
+    if (path.ends_with(".ogg")) {
+      const auto sound = std::make_shared<SoundShape>();
+      sound->name = assetName(path);
+      sound->ogg = bundle.bytes(path);
+      sound->length = float(Recording(sound->ogg).length()) / kSampleRate;
+      if (sound->length <= 0) {
+        judge_.report({.file = bundle.path() + '/' + path, .message = "this is no Ogg Vorbis file"});
+      }
+      to[keyOf(path)] = sound;
+      continue;
+    }
     if (path.ends_with(".png")) {
       const auto picture = std::make_shared<Sprite>();
       picture->name = assetName(path);

@@ -8,7 +8,20 @@
 
 namespace eng {
 
-enum class SpriteForm { Spot, SoftSquare, Ring, Star, Square, Plus, Disc, Frame, RoundedSquare, Beam };
+enum class SpriteForm {
+  Spot,
+  SoftSquare,
+  Ring,
+  Star,
+  Square,
+  Plus,
+  Disc,
+  Frame,
+  RoundedSquare,
+  Beam,
+  Drop,
+  Chevron
+};
 
 /// Forward ones lie along the object's forward axis and are one unit long.
 enum class Facing { Viewer, Ground, Forward };

@@ -12,10 +12,17 @@ float Sound::mixer(const std::string& parameter) const {
   return found == mixers_.end() ? 0 : found->second;
 }
 
-int Sound::play(std::shared_ptr<const SoundShape> shape, std::string mixer, float volume, bool loop) {
+int Sound::play(std::shared_ptr<const SoundShape> shape, std::string mixer, float volume, bool loop,
+                Fades fades) {
   if (!shape) return 0;
-  voices_.push_back({++lastVoice_, std::move(shape), std::move(mixer), volume, loop, gameClock().realTime()});
+  voices_.push_back(
+      {++lastVoice_, std::move(shape), std::move(mixer), volume, loop, gameClock().realTime(), fades});
   return lastVoice_;
+}
+
+void Sound::setHeard(int voice, bool heard) {
+  const auto found = std::ranges::find(voices_, voice, &Voice::id);
+  if (found != voices_.end()) found->heard = heard;
 }
 
 void Sound::stop(int voice) {

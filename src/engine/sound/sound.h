@@ -31,6 +31,13 @@ class SoundSource final : public Component {
   int voice_ = 0;
 };
 
+/// How a voice comes and goes, in seconds.
+struct Fades {
+  float in = 0.01f, out = 0.01f;
+  float bar =
+      0;  ///< while it plays it is turned up and down from the start of a bar, and for the length of one
+};
+
 /// Volumes and voices. A voice is one sound being played.
 class Sound {
  public:
@@ -41,15 +48,19 @@ class Sound {
     float volume;
     bool loop;
     double startedAt;  ///< Clock::realTime
+    Fades fades;
+    bool heard = true;  ///< otherwise it goes on in silence
   };
 
-  /// In decibels, by the name of the parameter: 0 is full, -80 silent.
+  /// In decibels, by the name of the parameter: 0 is full, -80 silent. "MasterVolume" is for all.
   void setMixer(const std::string& parameter, float decibels) { mixers_[parameter] = decibels; }
   float mixer(const std::string& parameter) const;
   bool muted = false;
 
-  int play(std::shared_ptr<const SoundShape> shape, std::string mixer, float volume, bool loop);
+  int play(std::shared_ptr<const SoundShape> shape, std::string mixer, float volume, bool loop,
+           Fades fades = {});
   void stop(int voice);
+  void setHeard(int voice, bool heard);
   const std::vector<Voice>& voices() const { return voices_; }
   /// Forgets voices that have ended. Called by the world.
   void frame(double now);

@@ -1,4 +1,4 @@
-// Short sounds made from tones, as content describes them.
+// Short sounds made from tones, as content describes them, and recorded music.
 #pragma once
 
 #include <algorithm>
@@ -22,6 +22,7 @@ struct SoundShape {
   std::string name;
   float length = 0;  ///< seconds; 0: until the last tone ends
   std::vector<Tone> tones;
+  std::string ogg;  ///< the bytes of a recorded file, played instead of tones
 
   float duration() const {
     if (length > 0) return length;

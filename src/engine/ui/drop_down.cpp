@@ -1,5 +1,6 @@
 #include "engine/scene/object.h"
 #include "engine/ui/change.h"
+#include "engine/ui/presses.h"
 #include "engine/ui/ui.h"
 
 namespace eng {
@@ -16,7 +17,7 @@ void DropDown::set(int value) {
 }
 
 void DropDown::pointerClicked(const Pointer&) {
-  if (clickable) open();
+  if (takesClick(*this)) open();
 }
 
 void DropDown::workingChanged(bool working) {

@@ -2,6 +2,7 @@
 
 #include "engine/base/numbers.h"
 #include "engine/ui/change.h"
+#include "engine/ui/presses.h"
 #include "engine/ui/ui.h"
 
 namespace eng {
@@ -15,7 +16,7 @@ void Button::press() {
 }
 
 void Button::pointerClicked(const Pointer&) {
-  if (clickable) press();
+  if (takesClick(*this)) press();
 }
 
 void Toggle::set(bool on) {
@@ -39,7 +40,7 @@ void Toggle::switchTo(bool on, bool tells) {
 }
 
 void Toggle::pointerClicked(const Pointer&) {
-  if (clickable) set(!group.empty() || !on_);
+  if (takesClick(*this)) set(!group.empty() || !on_);
 }
 
 void Toggle::workingChanged(bool working) {

@@ -166,8 +166,14 @@ void main() {
     cover = edge(abs(roundedSquare(place, 0.22) + detail) - detail);
   } else if (form == 8) {  // rounded square
     cover = edge(roundedSquare(place, 0.22));
-  } else {  // beam, softer towards its sides
+  } else if (form == 9) {  // beam, softer towards its sides
     cover = (1.0 - abs(place.x)) * smoothstep(1.0, 0.7, abs(place.y));
+  } else if (form == 10) {  // drop with its tip above
+    float side = dot(vec2(abs(place.x), place.y - 1.0), vec2(0.893, 0.449));
+    cover = edge(place.y > -0.1 ? side : length(place - vec2(0.0, -0.38)) - 0.62);
+  } else {  // chevron that points up, as thick as the detail
+    float across = abs(place.y - 0.45 + 0.9 * abs(place.x)) / 1.345;
+    cover = edge(max(across - detail, abs(place.x) - 0.92));
   }
   result = tint * cover;
 }

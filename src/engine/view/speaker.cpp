@@ -17,11 +17,11 @@ Speaker::Speaker() : data_(std::make_unique<Data>()) {
   SDL_AudioSpec wanted{};
   wanted.freq = kSampleRate;
   wanted.format = AUDIO_F32SYS;
-  wanted.channels = 1;
+  wanted.channels = 2;
   wanted.samples = 1024;
   wanted.userdata = &data_->mixer;
   wanted.callback = [](void* mixer, Uint8* out, int bytes) {
-    static_cast<Mixer*>(mixer)->fill(reinterpret_cast<float*>(out), std::size_t(bytes) / sizeof(float));
+    static_cast<Mixer*>(mixer)->fill(reinterpret_cast<float*>(out), std::size_t(bytes) / (2 * sizeof(float)));
   };
   data_->device = SDL_OpenAudioDevice(nullptr, 0, &wanted, nullptr, 0);
   if (data_->device) SDL_PauseAudioDevice(data_->device, 0);
@@ -30,6 +30,10 @@ Speaker::Speaker() : data_(std::make_unique<Data>()) {
 Speaker::~Speaker() {
   if (data_->device) SDL_CloseAudioDevice(data_->device);
   SDL_QuitSubSystem(SDL_INIT_AUDIO);
+}
+
+void Speaker::pause(bool paused) {
+  if (data_->device) SDL_PauseAudioDevice(data_->device, paused);
 }
 
 void Speaker::update(const Sound& sound) {

@@ -15,6 +15,8 @@ class Speaker {
 
   /// Plays what the world wants to be heard now. Called once a frame.
   void update(const Sound& sound);
+  /// Everything stands still, and goes on from there.
+  void pause(bool paused);
 
  private:
   struct Data;

@@ -2,6 +2,7 @@
 
 #include <SDL2/SDL.h>
 
+#include <sstream>
 #include <stdexcept>
 
 #include "engine/ui/canvas.h"
@@ -17,6 +18,19 @@ struct Window::Data {
   bool visible = true;
   bool closeWanted = false;
   bool inBackground = false;
+  SDL_Rect place{};  ///< while it doesn't fill the screen
+
+  bool has(Uint32 flags) const { return (SDL_GetWindowFlags(window) & flags) != 0; }
+  void rememberPlace() {
+    if (has(SDL_WINDOW_FULLSCREEN_DESKTOP | SDL_WINDOW_MAXIMIZED | SDL_WINDOW_MINIMIZED)) return;
+    SDL_GetWindowPosition(window, &place.x, &place.y);
+    SDL_GetWindowSize(window, &place.w, &place.h);
+    // It is placed by its frame.
+    int top = 0, left = 0;
+    if (SDL_GetWindowBordersSize(window, &top, &left, nullptr, nullptr) != 0) return;
+    place.x -= left;
+    place.y -= top;
+  }
 
   ~Data() {
     if (context) SDL_GL_DeleteContext(context);
@@ -87,9 +101,52 @@ bool Window::inBackground() const {
   return data_->inBackground;
 }
 
+void Window::setFullScreen(bool full) {
+  data_->rememberPlace();
+  SDL_SetWindowFullscreen(data_->window, full ? Uint32(SDL_WINDOW_FULLSCREEN_DESKTOP) : 0);
+}
+
+std::string Window::place() const {
+  data_->rememberPlace();
+  const SDL_Rect& place = data_->place;
+  std::ostringstream text;
+  text << place.x << ' ' << place.y << ' ' << place.w << ' ' << place.h << ' '
+       << data_->has(SDL_WINDOW_FULLSCREEN_DESKTOP);
+  return text.str();
+}
+
+void Window::setPlace(const std::string& place) {
+  std::istringstream text(place);
+  SDL_Rect wanted{};
+  bool full = false;
+  if (!(text >> wanted.x >> wanted.y >> wanted.w >> wanted.h >> full) || wanted.w < 320 || wanted.h < 200)
+    return;
+  SDL_SetWindowSize(data_->window, wanted.w, wanted.h);
+  // The screen it stood on may be gone.
+  bool isOnScreen = false;
+  for (int i = 0; i < SDL_GetNumVideoDisplays(); ++i) {
+    SDL_Rect screen{};
+    isOnScreen =
+        isOnScreen || (SDL_GetDisplayUsableBounds(i, &screen) == 0 && SDL_HasIntersection(&screen, &wanted));
+  }
+  if (isOnScreen)
+    SDL_SetWindowPosition(data_->window, wanted.x, wanted.y);
+  else
+    SDL_SetWindowPosition(data_->window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
+  if (full) setFullScreen(true);
+}
+
 void Window::readEvents(Input& input) {
   SDL_Event event;
-  while (SDL_PollEvent(&event)) data_->read(event, input);
+  while (SDL_PollEvent(&event)) {
+    const SDL_Keysym& key = event.key.keysym;
+    const bool isAltEnter = key.sym == SDLK_RETURN && (key.mod & KMOD_ALT) != 0;
+    if (event.type == SDL_KEYDOWN && (key.sym == SDLK_F11 || isAltEnter)) {
+      if (event.key.repeat == 0) setFullScreen(!data_->has(SDL_WINDOW_FULLSCREEN_DESKTOP));
+    } else {
+      data_->read(event, input);
+    }
+  }
 }
 
 void Window::Data::read(const SDL_Event& event, Input& input) {

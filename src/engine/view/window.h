@@ -26,6 +26,13 @@ class Window {
   /// Whether a person can see it.
   bool isVisible() const;
 
+  /// F11 and Alt+Enter let the picture fill the screen, and give the window back.
+  void setFullScreen(bool full);
+  /// Size, place and whether it fills the screen, as a text to keep for the next start.
+  std::string place() const;
+  /// What `place` has told; anything else is ignored.
+  void setPlace(const std::string& place);
+
   /// Tells the input what happened, in canvas units. Keys go by SDL's names, like "Escape" and "Backspace".
   void readEvents(Input& input);
   bool closeWanted() const;

@@ -45,7 +45,7 @@ Ref<Object> TalentBooks::SetTalentBookDetail(const std::string& talentKey, int c
 
   if (quality > 1) {
     const int* const level = save.dic_TalentLine_Level.find(line);
-    item.tx_level->text = "Lv." + std::to_string(level ? *level : 1);
+    item.tx_level->text = "Lv. " + std::to_string(level ? *level : 1);
     item.tx_Count->text = "x" + std::to_string(count);
     item.im_quality->sprite = UIManager::GetTalentQualityBG(quality);
     item.icon->sprite = talent.icon;

@@ -1,16 +1,13 @@
 #include "features/roster/ui_ch_head_point.h"
 
-#include <nlohmann/json.hpp>
-
+#include "backend/ask.h"
 #include "backend/calls/roster.h"
-#include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
-#include "engine/base/log.h"
 #include "engine/content/description.h"
 #include "features/roster/ui_team_edit.h"
-#include "rules/item_rows.h"
 #include "rules/positions.h"
 #include "ui/lg.h"
+#include "ui/ui_get_way.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_com.h"
 
@@ -37,7 +34,7 @@ void UI_ChHeadPoint::SetStatus() {
   price->setActive(b_canOpen);
   tx_canUnLock->text = std::to_string(save.dic_ChPoint_Price[_myPointID]);
   if (openMe) return;
-  tx_level->text = b_canOpen ? "" : LG::St("L_tongguan") + LG::St((*save.dataLevelM)[level].name);
+  tx_level->text = b_canOpen ? "" : LG::St("L_tongguan") + levelName(level);
 }
 
 void UI_ChHeadPoint::PointerMe() {
@@ -48,23 +45,11 @@ void UI_ChHeadPoint::PointerMe() {
 }
 
 void UI_ChHeadPoint::BuyChPoint() {
-  UIManager::openWait = true;
-  const auto answered = [this](const Json& bought) {
-    UIManager::openWait = false;
-    UIManager& ui = *UIManager::uiManager;
-    if (bought != true) return ui.CallPrompt(LG::St("L_tip_poserror"), 0);
-    SaveManager& save = *SaveManager::me;
-    save.SetItemToLocal(kGold, std::exchange(save.dic_ChPoint_Price[_myPointID], 0), false, false);
-    save.dic_ChPoint_Level[_myPointID] = 1;
+  ask(calls::BuyPosition{.rc_chPoint = _myPointID}, *this, [this] {
     UI_TeamEdit::me->ResetChPoint(_myPointID);
-    ui.CallPrompt(LG::St("L_tip_posjs"), 0);
-    ui.SetClosePannel(UI_PopCom::me->object());
-  };
-  const auto failed = [](const std::string&) {
-    log::error("链接失败！");
-    UIManager::openWait = false;
-  };
-  PlayFabManager::me->cloud().call(calls::BuyPosition{.rc_chPoint = _myPointID}, *this, answered, failed);
+    UIManager::uiManager->CallPrompt(LG::St("L_tip_posjs"), 4);
+    UIManager::uiManager->SetClosePannel(UI_PopCom::me->object());
+  });
 }
 
 }  // namespace game

@@ -31,7 +31,7 @@ void UI_Left::ShowHero(const std::string& chKey) {
   tx_name->color = UIManager::QualityColor(UIManager::StringToIntList(chKey).at(1));
   tx_dingwei->text = LG::St(hero.dingwei);
   const int* const level = save.dic_ChKey_Level.find(chKey);
-  tx_level->text = "Lv." + std::to_string(level ? *level : 1);
+  tx_level->text = "Lv. " + std::to_string(level ? *level : 1);
 }
 
 void UI_Left::CallLeftSet(HeroView view) {

@@ -27,7 +27,6 @@ BEHAVIOUR(UI_RoleSet) {
   FIELD(gridRole);
   FIELD(box_LvUpAndReset);
   FIELD(obj_levelIsMax);
-  FIELD(mask_btnLvUp);
   FIELD(myLock);
   ACTION(BtnOpenSet);
   ACTION(BtnCloseSet);

@@ -24,7 +24,6 @@ class UI_RoleSet final : public Behaviour {
   Ref<Object> roleBox;                           ///< the place in front of it where heroes are shown
   Ref<Object> gridRole;                          ///< holds the heads of the team meanwhile
   Ref<Object> box_LvUpAndReset, obj_levelIsMax;  ///< raises the hero's position, or tells that it can't rise
-  Ref<Object> mask_btnLvUp;                      ///< the last raises are being sent
   Ref<UI_LockManager> myLock;
 
   /// Shows the hero that is selected on the team screen. `frmChHead`: another one than before.
@@ -34,8 +33,6 @@ class UI_RoleSet final : public Behaviour {
   /// Shows the hero of a row, alone, on `roleBox`. Absent when the row has no model.
   Ref<Object> Show3DRole(int tankLine);
   void ShowHideLevelUpBox(bool show);
-  void ShowMask_BtnLvUp() { mask_btnLvUp->setActive(true); }
-  void HideMask_BtnLvUp() { mask_btnLvUp->setActive(false); }
   /// Takes the heroes that stand in the lobby back, out of sight.
   void NPCToMe() { notThereYet("UI_RoleSet::NPCToMe"); }
 

@@ -160,16 +160,7 @@ void UI_TeamEdit::unselect() {
 }
 
 void UI_TeamEdit::SendChanges() {
-  PlayFabManager& backend = *PlayFabManager::me;
-  if (backend.teamIsEditChge) backend.SaveToServer_TeamLocation();
-  if (backend.ch_LevelIsEditChge) backend.SaveToServer_ChLevel();
-  if (backend.ch_TalentIsEditChge) backend.SaveToServer_talentPoint();
-  if (backend.ch_RuneIsEditChge) backend.SaveToServer_ChRuneID();
-  if (backend.weapon_LvLocationIsChge) backend.SaveToServer_WeaponLvAndLocation(false);
-  if (backend.device_LvLocationIsChge) backend.SaveToServer_DeviceLvAndLocation();
-  if (!backend.userSkillIDs.empty()) backend.SaveToServer_UserSkillID();
-  if (backend.b_nickNameIsChge) backend.SaveToServer_RoleNickName();
-  if (backend.b_lockChge) backend.SaveToServer_LockStatus();
+  PlayFabManager::me->sendUnsaved();
 }
 
 void UI_TeamEdit::ShowSelectTalent() {

@@ -16,9 +16,6 @@ class UI_HandBook final : public Behaviour {
   void ActiveOne(const std::string& /*type*/, int /*line*/, int /*quality*/) {
     notThereYet("UI_HandBook::ActiveOne");
   }
-
- protected:
-  void created() override;
 };
 
 }  // namespace game

@@ -52,7 +52,7 @@ void UI_WeaponHead::ShowWeapon(const std::string& key) {
   qualityBG->sprite = nullptr;
   qualityBG->shape = "card quality " + std::to_string(_qualityID);
   tx_cost->text = std::to_string(weapon.cost);
-  tx_level->text = "Lv." + std::to_string(_level);
+  tx_level->text = "Lv. " + std::to_string(_level);
   tx_title->text = LG::St(weapon.name);
   tx_title->color = UIManager::QualityColor(_qualityID);
   ResetLockStatus();

@@ -59,6 +59,7 @@ struct EnemyStatus {
   bool silent = false;            ///< no skills
   bool lingGMarkStart = false;    ///< marked: some units hit it harder
   bool buffKuangHuaTrue = false;  ///< frenzy
+  bool enraged = false;           ///< badly hurt, and stronger for it
   float _recoverTime = 0;
   std::string downFuShiKey, downBurningKey;  ///< of the effects that lower these resistances now
 

@@ -31,6 +31,7 @@ struct EnemyStrength {
 
   float _speed = 4;  ///< world units a second
   float _range = 0;
+  float sight() const { return _range * 0.65f; }  ///< distance up to which it notices others
   float _ratetime = 0, _upRatetimeP = 0;  ///< seconds from one attack to the next, and the share taken off
   float _timer = 0;                       ///< seconds since the last one
   float _hitRate = 0, _upHitRateP = 0;

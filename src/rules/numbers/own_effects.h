@@ -2,7 +2,7 @@
 #pragma once
 
 #include <algorithm>
-#include <deque>
+#include <list>
 
 namespace game {
 
@@ -37,13 +37,13 @@ struct UnitEffect {
   float state = 0, state2 = 0;  ///< what it remembers: a time, a chance that grew, what it has added
 };
 
-/// References to them stay valid as long as the unit lives.
+/// A value of 0 is none. References to them stay valid as long as the unit lives.
 class OwnEffects {
  public:
   /// One that is there already gets the new values, and keeps its state.
   UnitEffect& gain(EffectID id, float value, float value2 = 0) {
-    UnitEffect* own = find(id);
-    if (!own) own = &all_.emplace_back(UnitEffect{id});
+    auto own = std::ranges::find(all_, id, &UnitEffect::id);
+    if (own == all_.end()) own = all_.insert(own, UnitEffect{id});
     own->value = value;
     own->value2 = value2;
     return *own;
@@ -51,9 +51,9 @@ class OwnEffects {
   /// Absent when it hasn't got it.
   UnitEffect* find(EffectID id) {
     const auto own = std::ranges::find(all_, id, &UnitEffect::id);
-    return own == all_.end() ? nullptr : &*own;
+    return own == all_.end() || own->value == 0 ? nullptr : &*own;
   }
-  bool has(EffectID id) const { return std::ranges::count(all_, id, &UnitEffect::id) > 0; }
+  bool has(EffectID id) const { return valueOf(id) != 0; }
   /// 0 when it hasn't got it.
   float valueOf(EffectID id) const {
     const auto own = std::ranges::find(all_, id, &UnitEffect::id);
@@ -61,7 +61,7 @@ class OwnEffects {
   }
 
  private:
-  std::deque<UnitEffect> all_;
+  std::list<UnitEffect> all_;
 };
 
 }  // namespace game

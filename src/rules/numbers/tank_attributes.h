@@ -18,11 +18,11 @@ struct TankAttributes {
   float _block = 0, _upBlockP = 0;
   float _upHitRateP = 0;
   float _critDamageP_frmTalent = 0;
-  float _radiusSave = 0;   ///< range in world units
-  float _hpRecover = 0;    ///< hit points every 3 seconds
-  float _recoverTime = 0;  ///< seconds since the last ones
-  float _penetWLP = 0, _penetYSP = 0;
-  float _pojiaWLP = 0, _pojiaYSP = 0;  ///< share of the target's defence that is ignored
+  float _radiusSave = 0;               ///< range in world units ...
+  float _upRangeP = 0;                 ///< ... and what is added to it for a time or by choices
+  float _hpRecover = 0;                ///< hit points every 3 seconds
+  float _recoverTime = 0;              ///< seconds since the last ones
+  float _penetWLP = 0, _penetYSP = 0;  ///< share of the target's defence that is ignored
 
   // As they were put together, for effects that start from there
   float _damageSaveWL = 0, _damageSaveYS = 0, _defenSaveWL = 0, _defenSaveYS = 0;

@@ -29,7 +29,6 @@ struct TankDefence {
 
   bool modelFreeze = false;  ///< frozen or stunned
   bool sneak = false;        ///< enemies don't see it
-  Ref<Object> sneakEffect;
 };
 
 }  // namespace game

@@ -22,7 +22,6 @@ struct TankTalents {
   float _devBuff_JieJingBD = 0;      ///< device 33: better blocks
   float _devBuff_MinusCount = 0;     ///< device 38: fewer attacks to a skill
   float _devBuff_Vrobot = 0;         ///< device 53: robots with timed skills
-  float _devBuff_YuanSDun = 0;       ///< device 57: below this share of hit points nothing stops it
   float _geniusBuff_chaoqianjj = 0;  ///< genius 16: damage to those hardly hurt
 
   // What effects add to its damage

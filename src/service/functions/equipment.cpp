@@ -50,35 +50,31 @@ bool isOneLine(const std::string& text) {
 /// Takes the price. A level that the device has already costs nothing.
 void raiseDevice(Account& account, const std::string& key, int level) {
   OwnedDevice* const device = account.devices.find(key);
-  if (!device || level > kHighestDeviceLevel) refuse(false);
+  if (!device || level > kHighestDeviceLevel) refuse(kNotPossible);
   const int quality = KeyLists::StringToIntList(key).at(1);
   const int old = int(device->attributes.at("level"));
   if (level <= old) return;
-  pay(account, kDeviceOil, oilForLevel(quality, level) - oilForLevel(quality, old), false);
+  pay(account, kDeviceOil, oilForLevel(quality, level) - oilForLevel(quality, old));
   setDeviceLevel(device->attributes, level);
 }
 
 }  // namespace
 
 CLOUD_FUNCTION(ChangeWeaponLvAndLocation) {
-  Json changed = Json::object();
   for (const std::string& item : call.rc_locationArray) {
     const std::vector<std::string> weaponAndHero = partsOf(item, 2);
     const std::string &weaponKey = weaponAndHero[0], &heroKey = weaponAndHero[1];
     OwnedWeapon* weapon = account.weapons.find(weaponKey);
     OwnedHero* hero = account.heroes.find(heroKey);
-    if (!weapon || (heroKey != kNobody && !(hero && canCarry(*hero, weaponKey)))) refuse(nullptr);
+    if (!weapon || (heroKey != kNobody && !(hero && canCarry(*hero, weaponKey)))) refuse(kNotPossible);
     layDown(account, *weapon);
     if (hero) {
       if (OwnedWeapon* other = account.weapons.find(hero->weapon)) layDown(account, *other);
       hero->weapon = weaponKey;
       weapon->hero = heroKey;
     }
-    changed[weaponKey] = "1";
   }
   // Levels come from functions that take their price. Here the client only repeats them.
-  for (const std::string& item : call.rc_levelArray) changed[partsOf(item, 2)[0]] = "1";
-  return changed;
 }
 
 CLOUD_FUNCTION(ChangeDeviceLvAndLocation) {
@@ -91,9 +87,9 @@ CLOUD_FUNCTION(ChangeDeviceLvAndLocation) {
     const std::vector<std::string> parts = partsOf(item, 3);
     OwnedWeapon* weapon = account.weapons.find(parts[0]);
     const auto number = std::size_t(numberIn(parts[1]));
-    if (!weapon || number >= weapon->deviceSlots.size()) refuse(false);
+    if (!weapon || number >= weapon->deviceSlots.size()) refuse(kNotPossible);
     std::string& slot = weapon->deviceSlots[number];
-    if (slot.empty() || slot.find(kFrozen) != slot.npos) refuse(false);
+    if (slot.empty() || slot.find(kFrozen) != slot.npos) refuse(kNotPossible);
     if (OwnedDevice* old = account.devices.find(deviceIn(slot))) old->isFitted = false;
     slot = slotWith(slot, kNobody);
     fittings.push_back({slot, parts[2]});
@@ -101,7 +97,7 @@ CLOUD_FUNCTION(ChangeDeviceLvAndLocation) {
   for (const Fitting& fitting : fittings) {
     if (fitting.device == kNobody) continue;
     OwnedDevice* device = account.devices.find(fitting.device);
-    if (!device || device->isFitted) refuse(false);
+    if (!device || device->isFitted) refuse(kNotPossible);
     device->isFitted = true;
     fitting.slot = slotWith(fitting.slot, fitting.device);
   }
@@ -109,14 +105,13 @@ CLOUD_FUNCTION(ChangeDeviceLvAndLocation) {
     const std::vector<std::string> deviceAndLevel = partsOf(item, 2);
     raiseDevice(account, deviceAndLevel[0], numberIn(deviceAndLevel[1]));
   }
-  return true;
 }
 
 CLOUD_FUNCTION(ChangeRuneDetail) {
   const Json boards = Json::parse(call.rc_posChgeJson);
   for (const std::string& item : call.rc_nameChgeArr) {
     const std::size_t end = item.find('=');  // the name can have others
-    if (end == item.npos || !isOneLine(item)) refuse(false);
+    if (end == item.npos || !isOneLine(item)) refuse(kNotPossible);
     account.runePages[numberIn(item.substr(0, end))].name = item.substr(end + 1);
   }
   for (const auto& [page, places] : boards.items()) {
@@ -130,7 +125,7 @@ CLOUD_FUNCTION(ChangeRuneDetail) {
   for (const auto& [id, page] : account.runePages) {
     for (const auto& [place, key] : page.gems) {
       OwnedGem* gem = account.gems.find(key);
-      if (!gem || gem->isFitted) refuse(false);
+      if (!gem || gem->isFitted) refuse(kNotPossible);
       gem->isFitted = true;
     }
   }
@@ -138,7 +133,6 @@ CLOUD_FUNCTION(ChangeRuneDetail) {
     page.sets.clear();
     for (const AwakenedSet& awakened : awakenedSets(page.gems)) page.sets.push_back(awakened.set);
   }
-  return true;
 }
 
 }  // namespace game

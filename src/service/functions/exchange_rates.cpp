@@ -32,11 +32,11 @@ bool isOperator(GameService& service) {
 /// {"HKD78": {"USD": "9.98", ...}, ...}: each price of the stores.
 SERVICE_FUNCTION(GetExchangeRate) {
   const Json rates = Json::parse(shared(service, "exchangeRates", kFirstRates));
-  Json prices = Json::object();
+  calls::GetExchangeRate::Answer prices;
   for (const char* store : {"DataStoreMoney", "DataStoreVIPCard"}) {
     for (const StoreItemDataClass& offer : serviceTable<StoreItemDataClass>(store)->Table.Rows) {
       if (offer._needItem != kMoney) continue;
-      Json& price = prices["HKD" + std::to_string(offer._needCount)];
+      OrderedMap<std::string, std::string>& price = prices["HKD" + std::to_string(offer._needCount)];
       for (const auto& [currency, rate] : rates.items())
         price[currency] = fixedText(offer._needCount * rate.get<double>(), 2);
     }
@@ -46,14 +46,13 @@ SERVICE_FUNCTION(GetExchangeRate) {
 
 /// Takes what an exchange-rate service says about Hong Kong dollars.
 SERVICE_FUNCTION(SetExchangeRate) {
-  if (!isOperator(service)) refuse(false);
+  if (!isOperator(service)) refuse(kNotPossible);
   const Json told = Json::parse(call.rc_new, nullptr, false);
   const Json rates = told.is_object() ? told.value("conversion_rates", Json()) : Json();
   const auto isRate = [](const Json& rate) { return rate.is_number() && rate.get<double>() > 0; };
-  if (!rates.is_object() || rates.empty() || !std::ranges::all_of(rates, isRate)) refuse(false);
+  if (!rates.is_object() || rates.empty() || !std::ranges::all_of(rates, isRate)) refuse(kNotPossible);
   service.database().run("INSERT OR REPLACE INTO shared(key, value) VALUES('exchangeRates', ?)",
                          {rates.dump()});
-  return true;
 }
 
 }  // namespace game

@@ -1,6 +1,5 @@
 // Heroes who wait in the tavern to be recruited.
 #include <algorithm>
-#include <nlohmann/json.hpp>
 
 #include "backend/calls/load.h"
 #include "data/records/units.h"
@@ -52,22 +51,12 @@ CLOUD_FUNCTION(RefeshHeroStoreList) {
   HeroStore& store = account.heroStore;
   const DateTime now = gameClock().utcNow();
   const bool isPaid = call.rc_buyRefresh == "true";
-  if (isPaid) pay(account, kRefreshToken, 1, nullptr);
+  if (isPaid) pay(account, kRefreshToken, 1);
   if (isPaid || store.refreshed.empty() || isOver(timeOf(store.refreshed), kMinutes, now)) {
     store.refreshed = now.text();
     store.offers = newOffers(offersAt(store.level));
   }
-
-  Json offers = Json::array();
-  for (const HeroOffer& offer : store.offers) {
-    offers.push_back({{"tankLine", offer.row},
-                      {"quality", offer.quality},
-                      {"disposition", offer.disposition},
-                      {"needItem", offer.item},
-                      {"talent", Json::array()}});
-  }
-  return {{"lastTime", store.refreshed}, {"maxMinutes", kMinutes},  {"level", store.level},
-          {"nowTime", now.text()},       {"nowWeek", weekday(now)}, {"getArray", offers}};
+  return {.nowTime = now.text(), .nowWeek = weekday(now)};
 }
 
 }  // namespace game

@@ -2,11 +2,11 @@
 #include "data/records/items.h"
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
 
 #include "backend/calls/items.h"
 #include "engine/base/random.h"
 #include "engine/base/text.h"
+#include "service/belongings.h"
 #include "service/functions.h"
 #include "service/lists.h"
 #include "service/tables.h"
@@ -39,22 +39,23 @@ const OrderedMap<std::string, OrderedMap<int, int>>& gifts() {
 CLOUD_FUNCTION(OpenBox) {
   const int row = std::stoi(call.rc_boxLine);
   const int boxes = account.items[row];
-  if (boxes <= 0) return "0";
+  if (boxes <= 0) refuse(kNotPossible);
   const auto table = serviceTable<ItemDataClass>("DataItem(Cloud)");
   OrderedMap<int, int> content;
   for (int i = 0; i < boxes; ++i) unpack((*table)[row], content);
   account.items[row] = 0;
-  for (const auto& [item, count] : content) account.items[item] += count;
-  return itemList(content);
+  give(account, content);
+  return {.items = content};
 }
 
 CLOUD_FUNCTION(GMGetGiftPackage) {
   const std::string& code = call.rc_giftID;
   const OrderedMap<int, int>* gift = gifts().find(code);
-  if (!gift || std::ranges::find(account.giftCodes, code) != account.giftCodes.end()) return nullptr;
+  if (!gift || std::ranges::find(account.giftCodes, code) != account.giftCodes.end())
+    refuse("L_libaoisgeted");
   account.giftCodes.push_back(code);
-  for (const auto& [item, count] : *gift) account.items[item] += count;
-  return itemList(*gift);
+  give(account, *gift);
+  return {.items = *gift};
 }
 
 }  // namespace game

@@ -3,7 +3,6 @@
 // A battle is paid for when it begins, and ends with one result: so nobody is paid for a battle that never
 // was.
 #include <algorithm>
-#include <nlohmann/json.hpp>
 
 #include "backend/calls/levels.h"
 #include "engine/base/random.h"
@@ -22,8 +21,6 @@ namespace game {
 
 namespace {
 
-using Items = OrderedMap<int, int>;
-
 /// The client gives the number of a mode, and that of a level with or without what tells the mode.
 std::string levelToEnter(const calls::CheckTickets& call) {
   const int line = numberIn(call.rc_dataLine);
@@ -37,14 +34,23 @@ std::string levelToEnter(const calls::CheckTickets& call) {
 /// Takes attempts where a mode counts them. Those of the challenge are taken by the victory.
 void takeAttempt(Account& account, LevelMode mode) {
   Attempts& attempts = attemptsNow(account);
-  if (mode == LevelMode::Challenge && attempts.challenges < 1) refuse("0");
-  if (mode == LevelMode::ChongTu && --attempts.clashes < 0) refuse("0");
+  if (mode == LevelMode::Challenge && attempts.challenges < 1) refuse("L_tip_nocount");
+  if (mode == LevelMode::ChongTu && --attempts.clashes < 0) refuse("L_tip_nocount");
 }
 
-void endBattle(Account& account, const std::string& level, const Json& nothing) {
-  int* open = account.battles.find(level);
-  if (!open) refuse(nothing);
-  if (--*open == 0) account.battles.erase(level);
+/// Ends the battle of a level with what `reward` gives, once: a game that asks again hears the same.
+template <class Reward>
+Rewards endBattle(Account& account, int battle, const std::string& level, const Reward& reward) {
+  constexpr std::size_t kKept = 20;
+  BattleLog& log = account.battleLog;
+  if (const Rewards* told = log.ended.find(battle)) return *told;
+  const std::string* open = log.open.find(battle);
+  if (!open || *open != level) refuse(kNotPossible);
+  log.open.erase(battle);
+  const Rewards rewards = reward();
+  log.ended[battle] = rewards;
+  if (log.ended.size() > kKept) log.ended.erase(log.ended.begin()->first);
+  return rewards;
 }
 
 std::vector<LevelReward> rewardsOf(const Account& account, const PlayedLevel& level) {
@@ -56,13 +62,9 @@ std::vector<LevelReward> rewardsOf(const Account& account, const PlayedLevel& le
                                    .teamLevel = teamLevel(levels)});
 }
 
-void give(Account& account, const Items& items) {
-  for (const auto& [item, count] : items) account.items[item] += count;
-}
-
 /// Enters a victory, and gives what the level promises for it.
-Items win(Account& account, const PlayedLevel& level, int stars) {
-  Items won;
+Rewards win(Account& account, const PlayedLevel& level, int stars) {
+  OrderedMap<int, int> won;
   for (const LevelReward& reward : rewardsOf(account, level)) {
     const bool comes =
         reward.comesByChance() ? chance().whole(0, 100) < reward.mark : reward.mark != kHourlyIncome;
@@ -71,85 +73,103 @@ Items win(Account& account, const PlayedLevel& level, int stars) {
   give(account, won);
   int& best = account.levelStars[level.id];
   best = std::max(best, std::clamp(stars, 0, 3));
-  return won;
+  return {.items = won};
+}
+
+/// A level of one of these modes; each has its own function.
+PlayedLevel levelOf(const std::string& id, std::initializer_list<LevelMode> modes) {
+  const PlayedLevel level = playedLevel(id);
+  if (std::ranges::find(modes, level.mode) == modes.end()) throw std::invalid_argument("another mode: " + id);
+  return level;
 }
 
 }  // namespace
 
 CLOUD_FUNCTION(CheckTickets) {
+  constexpr std::size_t kMostOpen = 20;  // those that nobody told the end of
   const PlayedLevel level = playedLevel(levelToEnter(call));
-  if (!isReached(level, account)) refuse("0");
+  if (!isReached(level, account)) refuse("L_tip_weidatiaojian");
   takeAttempt(account, level.mode);
   const EntryCost cost = entryCost(level.mode, level.data);
-  if (cost.count > 0) pay(account, cost.item, cost.count, "0");
-  ++account.battles[level.id];
-  return "1";
+  if (cost.count > 0) pay(account, cost.item, cost.count);
+  BattleLog& log = account.battleLog;
+  if (log.open.size() == kMostOpen) log.open.erase(log.open.begin()->first);
+  log.open[++log.last] = level.id;
+  return log.last;
 }
 
 CLOUD_FUNCTION(SaveLevelOpen) {
-  const PlayedLevel level = playedLevel(call.rc_saveLevel);
-  endBattle(account, level.id, {{"items", Json::array()}});
-  if (level.mode == LevelMode::Challenge) {
-    Attempts& attempts = attemptsNow(account);
-    --attempts.challenges;
-    ++attempts.challengesOfWeek;
-  }
-  return {{"items", itemList(win(account, level, call.rc_saveLevelStar))}};
+  const PlayedLevel level = levelOf(call.rc_saveLevel, {LevelMode::Normal, LevelMode::Challenge});
+  return endBattle(account, call.rc_battle, level.id, [&] {
+    if (level.mode == LevelMode::Challenge) {
+      Attempts& attempts = attemptsNow(account);
+      if (attempts.challenges < 1) refuse("L_tip_nocount");
+      --attempts.challenges;
+      ++attempts.challengesOfWeek;
+    }
+    return win(account, level, call.rc_saveLevelStar);
+  });
 }
 
 CLOUD_FUNCTION(SaveLevelChongTu) {
-  endBattle(account, kClashLevel, Json::array());
-  ++attemptsNow(account).clashesOfWeek;
-  return itemList(win(account, playedLevel(kClashLevel), 0));
+  return endBattle(account, call.rc_battle, kClashLevel, [&] {
+    ++attemptsNow(account).clashesOfWeek;
+    return win(account, playedLevel(kClashLevel), 0);
+  });
 }
 
 CLOUD_FUNCTION(SaveLevelXunHuan) {
-  endBattle(account, call.rc_saveLevel, Json::array());
-  return itemList(win(account, playedLevel(call.rc_saveLevel), 0));
+  const PlayedLevel level = levelOf(call.rc_saveLevel, {LevelMode::XunHuan});
+  return endBattle(account, call.rc_battle, level.id, [&] { return win(account, level, 0); });
 }
 
-/// The season's battles are not counted yet.
 CLOUD_FUNCTION(SaveLevelSeason) {
-  const Items won = win(account, playedLevel(call.rc_saveLevel), 0);
-  const std::string key = addDevice(account);
-  Json device = Json::object();
-  for (const auto& [name, value] : account.devices.at(key).attributes) device[name] = value;
-  return {{"item", itemList(won)}, {"device", {{"key", key}, {"data", device}}}};
+  const PlayedLevel level = levelOf(call.rc_saveLevel, {LevelMode::Season});
+  return endBattle(account, call.rc_battle, level.id, [&] {
+    Rewards won = win(account, level, 0);
+    won.devices = {addDevice(account)};
+    return won;
+  });
 }
 
 CLOUD_FUNCTION(SaveLevelPata) {
-  const PlayedLevel level = playedLevel(call.rc_saveLevel);
+  constexpr int kMostSweeps = 100;  // at once
+  const PlayedLevel level = levelOf(call.rc_saveLevel, {LevelMode::PaTa});
   const int sweeps = numberIn(call.rc_saoDang);
   if (sweeps == 0) {
-    endBattle(account, level.id, Json::array());
-    return itemList(win(account, level, call.rc_saveLevelStar));
+    return endBattle(account, call.rc_battle, level.id,
+                     [&] { return win(account, level, call.rc_saveLevelStar); });
   }
-  if (sweeps < 0 || !account.levelStars.contains(level.id)) refuse(nullptr);
-  pay(account, kTowerTickets, sweeps * level.data._ticketNeed, nullptr);
-  Items won;
+  if (sweeps < 0 || sweeps > kMostSweeps || !account.levelStars.contains(level.id)) refuse(kNotPossible);
+  pay(account, kTowerTickets, std::int64_t(sweeps) * level.data._ticketNeed);
+  Rewards won;
   for (int i = 0; i < sweeps; ++i) {
-    for (const auto& [item, count] : win(account, level, 0)) won[item] += count;
+    for (const auto& [item, count] : win(account, level, 0).items) won.items[item] += count;
   }
-  return itemList(won);
+  return won;
 }
 
 CLOUD_FUNCTION(SaveLevelJinJi) {
-  endBattle(account, call.rc_saveLevel, Json::array());
-  return itemList(win(account, playedLevel(call.rc_saveLevel), 0));
+  const PlayedLevel level = levelOf(call.rc_saveLevel, {LevelMode::JinJi});
+  return endBattle(account, call.rc_battle, level.id, [&] { return win(account, level, 0); });
 }
 
 CLOUD_FUNCTION(LevelFailureReward) {
   const PlayedLevel level = playedLevel(call.rc_saveLevel);
-  endBattle(account, level.id, Json::array());
-  Items won;
   const int waves = waveCount(level), over = std::clamp(numberIn(call.rc_waveNow), 0, waves);
-  for (const LevelReward& reward : rewardsOf(account, level)) {
-    const int count = reward.mark == 0 ? defeatReward(reward.count, over, waves) : 0;
-    if (count > 0 && level.mode != LevelMode::XunHuan)
-      won[reward.item] += count;  // layers were paid one by one
-  }
-  give(account, won);
-  return itemList(won);
+  const bool isOver = paysDefeat(over, waves) || account.battleLog.ended.contains(call.rc_battle);
+  if (!isOver) return {};
+  return endBattle(account, call.rc_battle, level.id, [&]() -> Rewards {
+    // Layers of the loop were paid one by one; the challenge takes no attempt for a defeat and pays nothing.
+    if (level.mode == LevelMode::XunHuan || level.mode == LevelMode::Challenge) return {};
+    OrderedMap<int, int> won;
+    for (const LevelReward& reward : rewardsOf(account, level)) {
+      const int count = reward.mark == 0 ? defeatReward(reward.count, over, waves) : 0;
+      if (count > 0) won[reward.item] += count;
+    }
+    give(account, won);
+    return {.items = won};
+  });
 }
 
 }  // namespace game

@@ -1,5 +1,4 @@
 // Leaderboards. With one player on this computer, the best results are that player's own.
-#include <nlohmann/json.hpp>
 
 #include "backend/calls/levels.h"
 #include "service/functions.h"

@@ -2,7 +2,6 @@
 #include "backend/calls/roster.h"
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
 #include <set>
 
 #include "data/records/general.h"
@@ -20,8 +19,6 @@
 namespace game {
 
 namespace {
-
-const char kDone[] = "1", kRefused[] = "0";
 
 /// Whether a hero stands on two positions of a team.
 bool standsTwice(const OrderedMap<int, TeamPosition>& positions) {
@@ -44,11 +41,10 @@ CLOUD_FUNCTION(ChangeRoleLocation) {
     const std::string& hero = place[1];
     const int team = numberIn(place[2]);
     if (!position || team < 1 || team > kTeams) throw std::invalid_argument("no such place: " + item);
-    if (!hero.empty() && (!position->isOpen || !account.heroes.contains(hero))) refuse(false);
+    if (!hero.empty() && (!position->isOpen || !account.heroes.contains(hero))) refuse(kNotPossible);
     position->heroes[std::size_t(team - 1)] = hero;
   }
-  if (standsTwice(account.positions)) refuse(false);
-  return true;
+  if (standsTwice(account.positions)) refuse(kNotPossible);
 }
 
 CLOUD_FUNCTION(ChangeRoleLevels) {
@@ -61,29 +57,26 @@ CLOUD_FUNCTION(ChangeRoleLevels) {
     to[numberIn(level[0])] = numberIn(level[1]);
   }
   const auto price = experienceToRaise(from, to, truncated((*general)[kHighestLevel]._count));
-  if (!account.levelStars.contains(kClearedToRaise) || !price) refuse(kRefused);
-  pay(account, kExperience, *price, kRefused);
+  if (!account.levelStars.contains(kClearedToRaise) || !price) refuse(kNotPossible);
+  pay(account, kExperience, *price);
   for (const auto& [id, level] : to) account.positions[id].level = level;
-  return kDone;
 }
 
 CLOUD_FUNCTION(BuyPosition) {
   TeamPosition* position = account.positions.find(call.rc_chPoint);
   const PositionOffer offer = position ? positionOffer(call.rc_chPoint) : PositionOffer{};
   const bool isOnOffer = account.levelStars.contains("1|" + std::to_string(offer.storyLevel));
-  if (!position || position->isOpen || !isOnOffer) refuse(false);
-  pay(account, kGold, offer.gold, false);
+  if (!position || position->isOpen || !isOnOffer) refuse(kNotPossible);
+  pay(account, kGold, offer.gold);
   position->isOpen = true;
-  return true;
 }
 
 CLOUD_FUNCTION(SetRoleNickName) {
   for (const std::string& item : call.rc_nickArray) {
     const std::vector<std::string> heroAndName = partsOf(item, 2);
-    if (!hasNameLetters(heroAndName[1], "English")) refuse(false);
+    if (!hasNameLetters(heroAndName[1], "English")) refuse(kNotPossible);
     if (OwnedHero* hero = account.heroes.find(heroAndName[0])) hero->nickName = heroAndName[1];
   }
-  return true;
 }
 
 CLOUD_FUNCTION(SetLockStatus) {
@@ -112,7 +105,6 @@ CLOUD_FUNCTION(SetLockStatus) {
         throw std::invalid_argument("no such lock: " + item);
     }
   }
-  return true;
 }
 
 /// Brings a hero's talents into another order. Getting others has functions of its own.
@@ -122,17 +114,16 @@ CLOUD_FUNCTION(ChangeRoleTalent) {
   }
   for (std::size_t i = 0; i < call.rc_mainArray.size(); ++i) {
     OwnedHero* hero = account.heroes.find(partsOf(call.rc_mainArray[i], 3)[2]);
-    if (!hero) refuse(kRefused);
+    if (!hero) refuse(kNotPossible);
     OrderedMap<std::string, int> talents;
     for (const std::string& item : call.rc_talentPointUseArray[i]) {
       const std::string talent = partsOf(item, 2, '|')[0];
-      if (!hero->talents.contains(talent)) refuse(kRefused);
+      if (!hero->talents.contains(talent)) refuse(kNotPossible);
       talents[talent] = hero->talents.at(talent);
     }
-    if (talents.size() != hero->talents.size()) refuse(kRefused);
+    if (talents.size() != hero->talents.size()) refuse(kNotPossible);
     hero->talents = talents;
   }
-  return kDone;
 }
 
 CLOUD_FUNCTION(TalentLevelUp) {
@@ -143,25 +134,23 @@ CLOUD_FUNCTION(TalentLevelUp) {
     const int row = numberIn(rowAndLevel[0]), level = numberIn(rowAndLevel[1]);
     if (row < 0 || row >= talents->Count()) throw std::invalid_argument("no talent: " + item);
     TalentGrowth& talent = account.talents[row];
-    if (level < talent.level || level > kHighestTalentLevel) refuse(false);
+    if (level < talent.level || level > kHighestTalentLevel) refuse(kNotPossible);
     while (talent.level < level) {
       ++talent.level;
       talent.experience -= roundHalfEven((*needs)[talent.level - 1]._count);
-      if (talent.experience < 0) refuse(false);
-      pay(account, kGold, LevelUpTalentNeedGold(talent.level), false);
+      if (talent.experience < 0) refuse(kNotPossible);
+      pay(account, kGold, LevelUpTalentNeedGold(talent.level));
     }
   }
-  return true;
 }
 
 CLOUD_FUNCTION(ChangeRoleRuneID) {
   for (const std::string& item : call.rc_newRuneIDs) {
     const std::vector<std::string> heroAndPage = partsOf(item, 2);
     const int page = numberIn(heroAndPage[1]);
-    if (page != 0 && !account.runePages.contains(page)) refuse(kRefused);
+    if (page != 0 && !account.runePages.contains(page)) refuse(kNotPossible);
     if (OwnedHero* hero = account.heroes.find(heroAndPage[0])) hero->runePage = page;
   }
-  return kDone;
 }
 
 CLOUD_FUNCTION(ChangeUserSkillID) {
@@ -171,17 +160,16 @@ CLOUD_FUNCTION(ChangeUserSkillID) {
   for (std::size_t i = 0; i < chosen.size(); ++i) {
     chosen[i] = numberIn(ids[i]);
     const int level = (*skills)[chosen[i]]._needLevelOpen;
-    if (level > 0 && !account.levelStars.contains("1|" + std::to_string(level))) refuse(kRefused);
+    if (level > 0 && !account.levelStars.contains("1|" + std::to_string(level))) refuse(kNotPossible);
   }
   account.profile.skills = chosen;
-  return kDone;
 }
 
 CLOUD_FUNCTION(ChangeLordHead) {
   const int avatar = numberIn(call.rc_newID);
-  if (std::ranges::find(account.profile.avatars, avatar) == account.profile.avatars.end()) refuse(kRefused);
+  if (std::ranges::find(account.profile.avatars, avatar) == account.profile.avatars.end())
+    refuse(kNotPossible);
   account.profile.avatar = avatar;
-  return kDone;
 }
 
 CLOUD_FUNCTION(NewGameSelectTalent) {
@@ -190,7 +178,7 @@ CLOUD_FUNCTION(NewGameSelectTalent) {
   const auto talents = serviceTable<TalentDataClass>("DataTalent(Cloud)");
   OwnedHero* hero = account.heroes.find(kFirstHero);
   const bool isNewGame = !account.levelStars.contains("1|0");
-  if (!hero || !isNewGame || call.rc_talents.size() > kChoices) refuse(kRefused);
+  if (!hero || !isNewGame || call.rc_talents.size() > kChoices) refuse(kNotPossible);
   const bool isFirstChoice = hero->talents.empty();  // whoever loses the first battle chooses again
   hero->talents.clear();
   for (const std::string& talent : call.rc_talents) {
@@ -199,7 +187,6 @@ CLOUD_FUNCTION(NewGameSelectTalent) {
     hero->talents[talent] = kQuality;
     if (isFirstChoice) account.talents[row].experience += kGift;
   }
-  return kDone;
 }
 
 }  // namespace game

@@ -1,8 +1,6 @@
 // Who the player is.
 #include "backend/calls/sign_in.h"
 
-#include <nlohmann/json.hpp>
-
 #include "engine/base/log.h"
 #include "engine/base/numbers.h"
 #include "engine/io/digests.h"
@@ -10,26 +8,22 @@
 #include "engine/io/stores.h"
 #include "rules/item_rows.h"
 #include "rules/names.h"
+#include "service/belongings.h"
 #include "service/functions.h"
+#include "service/new_players.h"
 
 namespace game {
 
 namespace {
-
-/// A failure whose text the client knows.
-[[noreturn]] void fail(const char* reason) {
-  throw std::runtime_error(reason);
-}
 
 /// What players know each other by. Tells nothing about how many there are.
 std::string publicID(std::int64_t player) {
   return sha256("player " + std::to_string(player)).substr(0, 16);
 }
 
-Json signedIn(GameService& service, std::int64_t player, bool isNew) {
+calls::SignedIn signedIn(GameService& service, std::int64_t player, bool isNew) {
   service.signIn(player);
-  service.account().battles.clear();  // whatever was fought before is lost
-  return {{"playerID", publicID(player)}, {"newlyCreated", isNew}};
+  return {.playerID = publicID(player), .newlyCreated = isNew};
 }
 
 std::int64_t idIn(const std::vector<Database::Row>& found) {
@@ -54,9 +48,9 @@ std::int64_t playerWithSecret(GameService& service, const char* kind, const std:
                                      {kind, sha256(secret)}));
 }
 
-Json signedInByPassword(GameService& service, std::int64_t player, bool isNew) {
-  Json answer = signedIn(service, player, isNew);
-  answer["session"] = newSecret(service, player, "session", 32);
+calls::SignedIn signedInByPassword(GameService& service, std::int64_t player, bool isNew) {
+  calls::SignedIn answer = signedIn(service, player, isNew);
+  answer.session = newSecret(service, player, "session", 32);
   return answer;
 }
 
@@ -75,8 +69,8 @@ void setEmail(GameService& service, std::int64_t player, const std::string& emai
               const std::string& password) {
   constexpr std::size_t kLeastLetters = 6;
   const bool isAddress = email.find('@') != email.npos;
-  if (!isAddress || password.size() < kLeastLetters) fail("Invalid email address or password");
-  if (playerWithEmail(service, email)) fail("Email address not available");
+  if (!isAddress || password.size() < kLeastLetters) refuse("Invalid email address or password");
+  if (playerWithEmail(service, email)) refuse("Email address not available");
   service.database().run("UPDATE player SET email = ? WHERE id = ?", {email, player});
   setPassword(service, player, password);
 }
@@ -88,36 +82,36 @@ SERVICE_FUNCTION(LoginWithDeviceID) {
   const std::int64_t known =
       idIn(service.database().run("SELECT id FROM player WHERE device = ?", {call.deviceID}));
   if (known) return signedIn(service, known, false);
-  if (!call.createAccount) fail("User not found");
-  const std::int64_t player = service.addPlayer(Account::beginner());
+  if (!call.createAccount) refuse("User not found");
+  const std::int64_t player = service.addPlayer(beginnerAccount());
   service.database().run("UPDATE player SET device = ? WHERE id = ?", {call.deviceID, player});
   return signedIn(service, player, true);
 }
 
 SERVICE_FUNCTION(LoginWithSession) {
   const std::int64_t player = playerWithSecret(service, "session", call.session);
-  if (!player) fail("Session not found");
-  Json answer = signedIn(service, player, false);
-  answer["session"] = call.session;
+  if (!player) refuse("Session not found");
+  calls::SignedIn answer = signedIn(service, player, false);
+  answer.session = call.session;
   return answer;
 }
 
 SERVICE_FUNCTION(LoginWithEmailAddress) {
   const auto found = service.database().run("SELECT id, password FROM player WHERE email = ?", {call.email});
-  if (found.empty()) fail("User not found");
+  if (found.empty()) refuse("User not found");
   const std::int64_t player = idIn(found);
   const std::string& password = found[0][1];
   const std::string salt = fromBase64(password.substr(0, password.find(' '))).value();
   if (playerWithSecret(service, "recovery", call.password) == player) {
     setPassword(service, player, call.password);
   } else if (lockedPassword(call.password, salt) != password) {
-    fail("Invalid email address or password");
+    refuse("Invalid email address or password");
   }
   return signedInByPassword(service, player, false);
 }
 
 SERVICE_FUNCTION(RegisterUser) {
-  const std::int64_t player = service.addPlayer(Account::beginner());
+  const std::int64_t player = service.addPlayer(beginnerAccount());
   setEmail(service, player, call.email, call.password);
   return signedInByPassword(service, player, true);
 }
@@ -125,26 +119,25 @@ SERVICE_FUNCTION(RegisterUser) {
 SERVICE_FUNCTION(AddEmailAddress) {
   service.account();  // refuses when nobody is signed in
   const auto own = service.database().run("SELECT email FROM player WHERE id = ?", {service.player()});
-  if (!own[0][0].empty()) fail("User already linked to a different account");
+  if (!own[0][0].empty()) refuse("User already linked to a different account");
   setEmail(service, service.player(), call.email, call.password);
-  return {{"session", newSecret(service, service.player(), "session", 32)}};
+  return newSecret(service, service.player(), "session", 32);
 }
 
 /// This service has no post: the letter lies in the folder "mail" beside the saved games.
 SERVICE_FUNCTION(SendRecoveryEmail) {
   const std::int64_t player = playerWithEmail(service, call.email);
-  if (!player) fail("User not found");
+  if (!player) refuse("User not found");
   const std::string letter =
       "To: " + call.email + "\nYour new password for Saltwind: " + newSecret(service, player, "recovery", 9) +
       "\n";
   constexpr unsigned kOnlyForOwner = 0600;
   const std::string file = world().stores().folder() + "mail/" + publicID(player) + ".txt";
-  if (!writeFile(file, letter, kOnlyForOwner)) fail("the mail can't be written");
-  return nullptr;
+  if (!writeFile(file, letter, kOnlyForOwner)) throw std::runtime_error("the mail can't be written");
 }
 
 SERVICE_FUNCTION(GetSetLimitRegisterRemain) {
-  return "99";  // as many as this computer's players like
+  return 99;  // as many as this computer's players like
 }
 
 CLOUD_FUNCTION(SetLocalDeviceID) {
@@ -153,40 +146,32 @@ CLOUD_FUNCTION(SetLocalDeviceID) {
 }
 
 CLOUD_FUNCTION(GetLocalDeviceID) {
-  return {{"nowTime", gameClock().utcNow().text()},
-          {"cloudDeviceID", account.profile.device},
-          {"severType", 1}};  // open
+  return {.nowTime = gameClock().utcNow().text(), .cloudDeviceID = account.profile.device};
 }
 
 CLOUD_FUNCTION(SetLocalVersion) {
   log::info("Played with " + call.rc_version);
-  return nullptr;
 }
 
 CLOUD_FUNCTION(GetUserAge) {
-  return {{"loginTime", gameClock().utcNow().text()}, {"age", account.profile.age}, {"gameTime", 0}};
+  return {.loginTime = gameClock().utcNow().text(), .age = account.profile.age};
 }
 
 CLOUD_FUNCTION(SetUserAge) {
   if (!parseNumber(call.rc_age, account.profile.age)) throw std::invalid_argument("no age: " + call.rc_age);
-  return "1";
 }
 
 SERVICE_FUNCTION(SetUserName) {
   Account& account = service.account();
-  const bool isFree = account.profile.name.empty();
-  int& diamonds = account.items[kDiamonds];
-  if (!hasNameLength(call.rc_name, call.rc_language) || !hasNameLetters(call.rc_name, call.rc_language) ||
-      (!isFree && diamonds < kRenamePrice)) {
-    return false;
+  if (!hasNameLength(call.rc_name, call.rc_language) || !hasNameLetters(call.rc_name, call.rc_language)) {
+    refuse("L_tip_haveerst");
   }
   const auto others = service.database().run(
       "SELECT player FROM record WHERE part = 'profile' AND json_extract(value, '$.name') = ?",
       {call.rc_name});
-  if (!others.empty()) return false;
-  if (!isFree) diamonds -= kRenamePrice;
+  if (!others.empty()) refuse("L_tip_nametaken");
+  if (!account.profile.name.empty()) pay(account, kDiamonds, kRenamePrice);
   account.profile.name = call.rc_name;
-  return true;
 }
 
 }  // namespace game

@@ -1,10 +1,7 @@
 // How far the player is with tasks.
 #include "data/records/tasks.h"
 
-#include <nlohmann/json.hpp>
-
 #include "backend/calls/items.h"
-#include "backend/calls/load.h"
 #include "engine/base/numbers.h"
 #include "service/attempts.h"
 #include "service/functions.h"
@@ -40,18 +37,6 @@ CLOUD_FUNCTION(SaveTaskMain) {
     if (steps.isDone) continue;
     steps.isDone = ++steps.count >= (*table)[row]._needCoun;
   }
-  return "1";
-}
-
-CLOUD_FUNCTION(GetTaskData) {
-  Json tasks = Json::object();
-  for (const auto& [task, steps] : account.tasks) {
-    const auto [kind, row] = kindAndRow(task);
-    Json& record = tasks[kind][std::to_string(row)];
-    record["overCount"] = steps.count;
-    if (steps.isDone) record["status"] = steps.isRewarded ? "2" : "1";
-  }
-  return tasks;
 }
 
 }  // namespace game

@@ -5,6 +5,7 @@
 #include <optional>
 
 #include "app/script/script_player.h"
+#include "app/script/spot.h"
 #include "battle/hud/upgrade_panel.h"
 #include "data/save_manager.h"
 #include "engine/base/state_part.h"
@@ -82,7 +83,8 @@ class FirstLevelsTest : public testing::Test {
         battle.mapCubeList, {}, [](const Ref<MapCube>& each) { return each->levelDamage; });
     if (cell->isFullyUpgraded(1)) return;
     player_.play("tap " + cell->object().name() + "\nwait 0.1");
-    if (!battle.upgradeTankPanel->window->active()) return;  // somebody has begun to speak
+    const std::vector<std::string> button{"btn_upgrade_1"};
+    if (!findSpot(button)) return;  // the hero fell at this moment, or somebody has begun to speak
     player_.play("click btn_upgrade_1\ntap 640,650");
   }
 

@@ -116,7 +116,7 @@ TEST_F(LoginFormsTest, AnAccountIsMadeLeftAndFoundAgain) {
 
 TEST_F(LoginFormsTest, WithoutAConnectionThePlayerIsToldAndTriesAgain) {
   service().troubles["LoginWithDeviceID"].refuses = true;
-  play("click btn_bigAnonymous\nwait 2");
+  play("click btn_bigAnonymous\nwait 5");
   EXPECT_EQ(told(), text("L_er_network"));
   service().troubles.clear();
   play("login");
@@ -126,7 +126,7 @@ TEST_F(LoginFormsTest, WithoutAConnectionThePlayerIsToldAndTriesAgain) {
     PlayFabManager::me->ErrorToRetrun(true);
     play("until shown btn_canEmptyLogin\nwait 0.5");
     service().troubles[function].refuses = true;
-    play("click btn_canEmptyLogin\nwait 2");
+    play("click btn_canEmptyLogin\nwait 6");
     EXPECT_EQ(told(), text("L_tip_networker"));
     play("login");
   }
@@ -134,7 +134,7 @@ TEST_F(LoginFormsTest, WithoutAConnectionThePlayerIsToldAndTriesAgain) {
 
 TEST_F(LoginFormsTest, TheServiceCanKeepPlayersOut) {
   LoginCheck::me->b_limitRegister = true;
-  service().troubles["GetSetLimitRegisterRemain"].answers = Json("0");
+  service().troubles["GetSetLimitRegisterRemain"].answers = Json(0);
   play("click btn_bigAnonymous\nwait 1");
   EXPECT_EQ(told(), text("L_lgn_noroom"));
 

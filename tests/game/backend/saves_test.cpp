@@ -1,6 +1,8 @@
 // Saves to the game service, with an open ear for what the player is told.
-#include <nlohmann/json.hpp>
-
+#include "backend/ask.h"
+#include "backend/calls/items.h"
+#include "backend/calls/load.h"
+#include "rules/item_rows.h"
 #include "service/local_cloud.h"
 #include "support/lobby_test.h"
 #include "ui/ui_manager.h"
@@ -12,41 +14,60 @@ namespace {
 
 class SavesTest : public LobbyTest {
  protected:
-  SavesTest() { save.FixItemZero(); }
+  SavesTest() {
+    tell(calls::LoadPlayer{}, save);
+    world.run(0.1);
+  }
   LocalCloud& service = dynamic_cast<LocalCloud&>(backend.cloud());
 };
 
 TEST_F(SavesTest, BoxesAreOpenedAfterAFailureToo) {
-  constexpr int kPurse = 24, kGold = 1;
+  constexpr int kPurse = 24;
   const int purses = save.dic_HaveItems.at(kPurse), gold = save.dic_HaveItems.at(kGold);
   service.troubles["OpenBox"] = {.frames = 30, .refuses = true};
   backend.SaveToServer_OpenBox(kPurse);
   world.run(0.1);
+  EXPECT_TRUE(backend.playerWaits());
   service.troubles.clear();
   world.run(2);
+  EXPECT_FALSE(backend.playerWaits());
   EXPECT_EQ(save.dic_HaveItems.at(kPurse), 0);
   EXPECT_EQ(save.dic_HaveItems.at(kGold), gold + purses * 2000);
   EXPECT_TRUE(UI_PopShowItem::me->b_iAmOpen);
-  EXPECT_EQ(backend._networkReconnectCount, 0);
 }
 
-TEST_F(SavesTest, RefusedAndLaterChangesStayToBeSaved) {
-  constexpr int kTalent = 5;
+TEST_F(SavesTest, WhatIsRefusedAloneIsDroppedAndTheRestSaved) {
+  constexpr int kTalent = 5, kOther = 6;
+  service.account().talents[kTalent].experience = 10000;
+  service.account().talents[kOther].experience = 1;
   backend.AddTalentLevelToReadyDic(kTalent, 2);
-  backend.SaveToServer_TalentLevel();
-  world.run(0.1);
-  EXPECT_TRUE(backend.talent_LevelIsEditChge) << "there is no experience for it";
-  EXPECT_FALSE(backend.talent_LevelIsEditChge.sending);
-
-  Account& account = service.account();
-  account.talents[kTalent].experience = 10000;
+  backend.AddTalentLevelToReadyDic(kOther, 2);  // there aren't enough fragments
   backend.SaveToServer_TalentLevel();
   backend.AddTalentLevelToReadyDic(kTalent, 3);  // while the first is on its way
-  backend.SaveToServer_TalentLevel();
-  world.run(0.1);
+  world.run(0.3);
   EXPECT_FALSE(backend.talent_LevelIsEditChge);
   EXPECT_TRUE(backend.readyDic_talentLine_newLevel.empty());
-  EXPECT_EQ(account.talents.at(kTalent).level, 3);
+  EXPECT_EQ(service.account().talents.at(kTalent).level, 3);
+  EXPECT_EQ(save.dic_TalentLine_Level.at(kTalent), 3);
+  EXPECT_EQ(save.dic_TalentLine_Level.at(kOther), 1) << "the player sees what is true";
+  EXPECT_EQ(save.dic_HaveItems.at(kGold), service.account().items.at(kGold));
+}
+
+TEST_F(SavesTest, WhatIsntSavedYetStaysPaid) {
+  service.account().positions[0].level = 10;
+  service.account().levelStars[kClearedToRaise] = 3;
+  world.run(3.1);  // until it is told
+  const int experience = service.account().items.at(kExperience);
+  backend.AddChkeyLevelToReadyDic(0, 11, 1);
+  service.account().items[kExperience] = experience + 500;
+  tell(calls::GetSetTime{"saveNow"}, save);
+  world.run(0.1);
+  EXPECT_EQ(save.dic_ChPoint_Level.at(0), 11);
+  EXPECT_EQ(save.dic_HaveItems.at(kExperience), experience + 500 - GetBaseExp(11) - GetOneUpExp(11));
+  backend.SaveToServer_ChLevel();
+  world.run(0.1);
+  EXPECT_EQ(save.dic_HaveItems.at(kExperience), service.account().items.at(kExperience));
+  EXPECT_EQ(service.account().positions.at(0).level, 11);
 }
 
 TEST_F(SavesTest, TalentsOfHeroesWhoLeftTheirPlaceAreForgotten) {
@@ -55,10 +76,8 @@ TEST_F(SavesTest, TalentsOfHeroesWhoLeftTheirPlaceAreForgotten) {
   for (const std::string place : {"0=1=", "1=1=", "-1=1="}) pending[place + hero] = {{"20", 1}};
   backend.ch_TalentIsEditChge = true;
   backend.SaveToServer_talentPoint();
-  world.run(0.1);
   EXPECT_EQ(pending.size(), 1u);
   EXPECT_TRUE(pending.contains("1=1=" + hero));
-  EXPECT_FALSE(backend.ch_TalentIsEditChge.sending);
 }
 
 TEST_F(SavesTest, OnlyABetterResultGoesOnTheBoardOfClearedLevels) {
@@ -77,47 +96,28 @@ TEST_F(SavesTest, OnlyABetterResultGoesOnTheBoardOfClearedLevels) {
   SaveManager::battleMode = 0;
 }
 
-TEST_F(SavesTest, WeaponsGetTheDevicesThatTheServiceGivesThem) {
-  auto& slots = save.dic_WeaKey_SlotID_DevKey["17|2|2"];
-  slots = {{0, "4|1|1"}};
-  service.troubles["ChangeWeaponLvAndLocation"].answers =
-      Json{{"17|2|2", "devSlot1:5|1|2"}, {"3|1|1", "1"}, {"6|1|1", "devSlot0:freez"}};
-  backend.AddWeaponNewLvToReadyDic("17|2|2", 5);
-  backend.SaveToServer_WeaponLvAndLocation(true);
-  EXPECT_TRUE(UIManager::toServing);
-  world.run(0.1);
-  EXPECT_FALSE(UIManager::toServing);
-  EXPECT_FALSE(backend.weapon_LvLocationIsChge);
-  EXPECT_EQ(slots, (OrderedMap<int, std::string>{{0, "4|1|1"}, {1, "5|1|2"}}));
-  EXPECT_FALSE(save.dic_WeaKey_SlotID_DevKey.contains("6|1|1"));
-}
-
 TEST_F(SavesTest, SweepsOfTheTowerArePaidAndShown) {
-  constexpr int kTickets = 19;
   Account& account = service.account();
   account.levelStars["1|20000"] = 0;
-  account.items[kTickets] = save.dic_HaveItems[kTickets] = 100;
-  UIManager::openWait = true;
-  backend.Server_SaveLevelPata("1|20000", 0, 3);
+  account.items[kTowerTickets] = 100;
+  backend.Server_SaveLevelPata("1|20000", 3);
   world.run(0.1);
-  EXPECT_FALSE(UIManager::openWait);
-  EXPECT_LT(save.dic_HaveItems.at(kTickets), 100);
-  EXPECT_EQ(save.dic_HaveItems.at(kTickets), account.items.at(kTickets));
+  EXPECT_LT(save.dic_HaveItems.at(kTowerTickets), 100);
+  EXPECT_EQ(save.dic_HaveItems.at(kTowerTickets), account.items.at(kTowerTickets));
   EXPECT_TRUE(UI_PopShowItem::me->b_iAmOpen);
-  EXPECT_EQ(save.saveChatDetail, "5|2");
 }
 
-TEST_F(SavesTest, TasksAreSavedUntilTheConnectionIsGivenUp) {
-  backend.SaveToServer_Task({"main|3"});
-  EXPECT_TRUE(backend.savedTask);
-  world.run(0.1);
-  EXPECT_FALSE(backend.savedTask);
-  EXPECT_FALSE(UI_PopCom::me->b_iAmOpen);
-
+TEST_F(SavesTest, TasksAreToldUntilTheServiceIsBack) {
   service.troubles["SaveTaskMain"].refuses = true;
   backend.SaveToServer_Task({"main|3"});
-  world.run(1);
+  world.run(2);
+  EXPECT_FALSE(UI_PopCom::me->b_iAmOpen) << "it may come back";
+  world.run(3);
   EXPECT_TRUE(UI_PopCom::me->b_iAmOpen);
+  EXPECT_TRUE(backend.savedTask);
+  service.troubles.clear();
+  world.run(2);
+  EXPECT_FALSE(backend.savedTask);
   EXPECT_EQ(service.account().tasks.at("main|3").count, 1);
 
   const Ref<SaveManager> old = save;

@@ -15,6 +15,11 @@ constexpr int kGold = 1, kStamina = 47;
 class BattleEndTest : public BattleTest {
  protected:
   FailurePanel& failure() { return *GameManager::gameManager->failurePannel->get<FailurePanel>(); }
+  /// Whether the level promises what is given only once.
+  bool promisesFirstVictory() {
+    return std::ranges::any_of(save.getLevelItems,
+                               [](const auto& item) { return item.first.ends_with("|888"); });
+  }
   void passWaves(int over, int all) {
     EnemyOpen::me->_waveOver = over;
     EnemyOpen::me->_waveMax = all;
@@ -22,16 +27,49 @@ class BattleEndTest : public BattleTest {
 };
 
 TEST_F(BattleEndTest, ADefeatPaysFromHalfOfTheWavesOn) {
-  for (const auto& [over, paid] : {std::pair{4, 0}, std::pair{5, 2}}) {
+  for (const bool isHalf : {false, true}) {
     begin("1|5");
-    save.getLevelItems = {{"1|10", 10}, {"20|50|888", 50}};
-    const int before = save.dic_HaveItems[kGold];
-    passWaves(over, 10);
+    const int before = account().items.at(kGold), all = EnemyOpen::me->_waveMax;
+    passWaves(isHalf ? (all + 1) / 2 : (all - 1) / 2, all);
     Home::me->SetDamage(100);
-    EXPECT_EQ(save.dic_HaveItems[kGold] - before, paid);
-    EXPECT_EQ(failure().grid->childCount(), paid > 0 ? 1 : 0);
-    EXPECT_EQ(failure().btn_failureRestart->activeSelf(), paid == 0);
+    EXPECT_EQ(account().items.at(kGold) > before, isHalf);
+    EXPECT_EQ(failure().grid->childCount() > 0, isHalf);
+    EXPECT_EQ(failure().btn_failureRestart->activeSelf(), !isHalf);
   }
+}
+
+/// Whoever tries again after a defeat fights for real: it is paid, told and stored.
+TEST_F(BattleEndTest, ABattleAfterTheResultIsPaidAndCounts) {
+  save.dic_levelOpen.erase("1|5");
+  begin("1|5");
+  account().levelStars.clear();
+  for (int level = 0; level < 5; ++level) account().levelStars["1|" + std::to_string(level)] = 1;
+  const int stamina = account().items[kStamina] = 12, price = save._getLevelData._ticketNeed;
+  passWaves(0, 10);
+  Home::me->SetDamage(100);
+  SettingPanel::me->GoRestart();
+  world.run(3);
+  ASSERT_EQ(account().items.at(kStamina), stamina) << "a defeat that paid nothing may be tried again";
+  EXPECT_FALSE(Home::hasFallen());
+
+  GameManager::gameManager->VictorySet();
+  world.run(2);
+  EXPECT_TRUE(account().levelStars.contains("1|5"));
+  EXPECT_TRUE(promisesFirstVictory());
+  SettingPanel::me->GoRestart();
+  world.run(3);
+  EXPECT_EQ(account().items.at(kStamina), stamina - price);
+  EXPECT_FALSE(promisesFirstVictory());
+  const int gold = account().items.at(kGold);
+  GameManager::gameManager->VictorySet();
+  world.run(2);
+  EXPECT_GT(account().items.at(kGold), gold);
+
+  account().items[kStamina] = 0;
+  const Ref<GameManager> before = GameManager::gameManager;
+  SettingPanel::me->GoRestart();
+  world.run(3);
+  EXPECT_TRUE(before) << "without stamina the panel stays";
 }
 
 TEST_F(BattleEndTest, TheLastEnemyCanTakeTheLastHitPoint) {
@@ -45,27 +83,27 @@ TEST_F(BattleEndTest, TheLastEnemyCanTakeTheLastHitPoint) {
 
 TEST_F(BattleEndTest, AVictoryShowsWhatItGave) {
   begin("1|5");
-  save.getLevelItems = {{"1|10", 10}, {"2|7", 7}};
   Home::_hp = 5;
   GameManager::gameManager->VictorySet();
   GameManager::gameManager->VictorySet();
   world.run(2);
   const UI_Victory& panel = *GameManager::gameManager->victoryPanel->get<UI_Victory>();
-  EXPECT_EQ(panel.iconGrid->childCount(), 2);
+  EXPECT_EQ(panel.iconGrid->childCount(), int(save.serverBackLevelItemArr.items.size()));
+  EXPECT_GT(panel.iconGrid->childCount(), 1);
   EXPECT_EQ(save.dic_levelOpen["1|5"], 3) << "the better result stays";
   EXPECT_LT(panel.object().anchoredPosition().x, 1);
 }
 
 TEST_F(BattleEndTest, ALateNewStartCostsTheEntry) {
   begin("1|5");
-  save.dic_HaveItems[kStamina] = 12;
+  account().items[kStamina] = 12;
   const Ref<GameManager> before = GameManager::gameManager;
   SettingPanel::me->OpenPanel();
   passWaves(5, 10);
   SettingPanel::me->Restart();
   UI_PopCom::me->buttonOK->press();
   world.run(3);
-  EXPECT_EQ(save.dic_HaveItems[kStamina], 12 - save._getLevelData._ticketNeed);
+  EXPECT_EQ(account().items.at(kStamina), 12 - save._getLevelData._ticketNeed);
   EXPECT_FALSE(before) << "a new battle runs";
   UI_Dialogue::me->StopAction();
   EXPECT_FALSE(SaveManager::gamePause);

@@ -1,4 +1,7 @@
 // What skills, talents, devices and geniuses do to the unit that has them, moment by moment.
+#include <map>
+#include <random>
+
 #include "support/skills_battle.h"
 
 namespace game {
@@ -194,6 +197,263 @@ TEST_F(TalentsTest, FasterSkillsAreDamageOnTheGround) {
   unit._upSkillEFP += 0.2f;
   unit.ResetTank();
   EXPECT_FLOAT_EQ(unit._upDamageP, before + 0.1f);
+}
+
+// ---- Each effect of a talent, device, genius or disposition, at its moment
+
+class OwnEffectsTest : public EffectsTest {
+ protected:
+  OwnEffectsTest() { begin("1|0"); }
+
+  /// A unit without anything of its own, and calm: attacks come only when told.
+  TankAI& calmUnit() {
+    TankAI& unit = place("13|1", "Px=0");
+    world.clock.setTimeScale(1);
+    world.run(1);
+    static_cast<TankSkills&>(unit) = {};
+    unit._hp = unit._allhp = 1000;
+    unit._damageWL = unit._damageSaveWL = unit._zhuDamage = 100;
+    unit._damageYS = unit._damageSaveYS = 1;
+    unit._defenWL = unit._defenYS = 50;
+    unit._crit = unit._dodge = unit._block = unit._upDamageP = unit._upRatetimeP = 0;
+    unit._ratetime = 1000;
+    return unit;
+  }
+};
+
+TEST_F(OwnEffectsTest, ChangeAttributesForATime) {
+  using Act = void (*)(TankAI&);
+  const Act hit = [](TankAI& unit) { unit.SetDamage(10, false, 100, false); };
+  const Act wound = [](TankAI& unit) { unit.SetDamage(750, false, 100, false); };
+  const Act heal = [](TankAI& unit) { unit.SetDamage(10, true, 0, false); };
+  const Act dodge = [](TankAI& unit) {
+    unit._dodge = 10;
+    unit.SetDamage(10, false, 0, false);
+    unit._dodge = 0;
+  };
+  const Act block = [](TankAI& unit) {
+    unit._block = 10;
+    unit.SetDamage(10, false, 0, false);
+    unit._block = 0;
+  };
+  const Act attack = [](TankAI& unit) { unit.happened(Moment::AttackBegins); };
+  const Act castAtMany = [](TankAI& unit) { unit.happened(Moment::HitsCounted, {.count = 3, .skill = 1}); };
+  const Act miss = [](TankAI& unit) { unit.happened(Moment::Missed); };
+  const Act lose = [](TankAI& unit) { unit.happened(Moment::HelperGone); };
+  const Act kill4 = [](TankAI& unit) {
+    for (int i = 0; i < 4; ++i) unit.happened(Moment::Killed);
+  };
+  struct Case {
+    EffectID id;
+    float value;
+    Act act;
+    float TankAI::*attribute;
+    float change, seconds;
+  };
+  TankAI& unit = calmUnit();
+  for (const Case& c : std::initializer_list<Case>{
+           {talent(12), 0.2f, block, &TankAI::_upDamageP, 0.2f, 6},
+           {talent(36), 0.2f, block, &TankAI::_upRangeP, 0.2f, 1200},
+           {device(31), 0.2f, block, &TankAI::_defenWL, 10, 10},
+           {device(30), 0.2f, dodge, &TankAI::_upRatetimeP, 0.2f, 6},
+           {device(27), 0.2f, heal, &TankAI::_defenYS, 10, 8},
+           {device(28), 0.15f, heal, &TankAI::_damageWL, 1, 0},
+           {talent(23), 0.2f, wound, &TankAI::_crit, 0.2f, 0},
+           {talent(24), 0.2f, wound, &TankAI::_upSkillDmgPDZBF, 0.2f, 0},
+           {talent(25), 0.2f, wound, &TankAI::_upSkillEFPJianHua, 0.2f, 0},
+           {disposition(1), 0.05f, wound, &TankAI::_offsetDefen, 0.05f, 0},
+           {talent(15), 0.2f, hit, &TankAI::_houfaDmgUpP, 0.2f, 0},
+           {talent(16), 0.2f, lose, &TankAI::_fuchouDmgUpP, 0.2f, 0},
+           {talent(40), 0.2f, lose, &TankAI::_upSkillEFP, 0.2f, 9.6f},
+           {talent(29), 0.2f, miss, &TankAI::_upDamageP, 0.2f, 1200},
+           {talent(48), 0.2f, miss, &TankAI::_upHitRateP, 0.2f, 1200},
+           {talent(54), 0.2f, kill4, &TankAI::_upRatetimeP, 0.2f, 10},
+           {talent(55), 0.2f, kill4, &TankAI::_crit, 0.2f, 10},
+           {talent(61), 0.1f, castAtMany, &TankAI::_upSkillDmgP, 0.3f, 8},
+           {talent(62), 0.1f, castAtMany, &TankAI::_upRatetimeP, 0.3f, 10},
+           {talent(41), 0.1f, attack, &TankAI::_crit, 0.1f, 0},
+           {talent(44), 1, attack, &TankAI::_upDamageP, 0.6f, 1200},
+           {device(36), 1, attack, &TankAI::_critDamageP, 0.5f, 6},
+           {device(26), 0.2f, attack, &TankAI::_upDamageP, 0.2f, 1200},
+           {bond(12), 1, attack, &TankAI::_upDamageP, 0.5f, 1200},
+           {talent(50), 0.1f, [](TankAI& one) { one.happened(Moment::PartnersChanged, {.count = 2}); },
+            &TankAI::_critDamageP_frmTalent, 0.2f, 0}}) {
+    unit._hp = unit._allhp;
+    unit.ownEffects.gain(c.id, c.value);
+    const float before = unit.*c.attribute;
+    c.act(unit);
+    EXPECT_NEAR(unit.*c.attribute, before + c.change, 1e-4) << "effect " << c.id.source << " " << c.id.number;
+    if (c.seconds > 0 && c.seconds < 100) {
+      world.run(c.seconds + 0.1);
+      EXPECT_NEAR(unit.*c.attribute, before, 1e-4) << "effect " << c.id.source << " " << c.id.number;
+    }
+    unit.ownEffects.gain(c.id, 0);
+  }
+}
+
+TEST_F(OwnEffectsTest, GroupsAreStruckAgain) {
+  TankAI& unit = calmUnit();
+  std::swap(unit._damageWL, unit._damageYS);
+  unit.ownEffects.gain(talent(21), 0.5f);
+  unit.ownEffects.gain(talent(65), 0.1f);
+  std::vector<Ref<Fighter>> hit;
+  for (int i = 0; i < 3; ++i) {
+    EnemyAI& enemy = enemyBefore(unit);
+    unit.happened(Moment::TargetsKnown, {.targets = &hit, .amount = 100});
+    hit.push_back(enemy);
+  }
+  const EnemyAI& enemy = dynamic_cast<EnemyAI&>(*hit.front());
+  const float before = enemy._hp;
+  unit.happened(Moment::TargetsKnown, {.targets = &hit, .amount = 100});
+  hit.clear();  // the list is the caller's
+  EXPECT_TRUE(enemy.bleedStart);
+  world.run(0.7);
+  const float bled = enemy._hp;
+  world.run(0.2);
+  EXPECT_LE(enemy._hp, bled - 50);
+  EXPECT_LT(bled, before + 1);
+}
+
+TEST_F(OwnEffectsTest, OneEnemyMakesADuelUntilTheLastLeaves) {
+  TankAI& unit = calmUnit();
+  unit.weaAtkMode = AttackMode::targetRange;
+  unit.ownEffects.gain(genius(59), 0.25f);
+  std::string damage;
+  for (const auto& [moment, count] : {std::pair(Moment::EnemyCame, 1), std::pair(Moment::EnemyCame, 2),
+                                      std::pair(Moment::EnemyLeft, 1), std::pair(Moment::EnemyLeft, 0)}) {
+    unit.happened(moment, {.count = count});
+    damage += std::to_string(int(unit._damageWL)) + " ";
+  }
+  EXPECT_EQ(damage, "125 125 125 100 ");
+}
+
+TEST_F(OwnEffectsTest, HealAndHurtWithTime) {
+  TankAI& unit = calmUnit();
+  unit._hp = 500;
+  unit.ownEffects.gain(device(46), 1);
+  world.run(6.2);
+  EXPECT_NEAR(unit._hp, 520, 1);
+  unit.ownEffects.gain(device(46), 0);
+  unit.ownEffects.gain(talent(31), 0.1f);
+  unit._dodge = 0.5f;
+  world.run(1.6);
+  EXPECT_NEAR(unit._hp, 420, 1);
+  EXPECT_NEAR(unit._fuzuoyDmgAdd, 48, 1);
+  EXPECT_GE(unit._heapDodgeInt, 0) << "it goes on dodging";
+}
+
+// ---- What holds a unit
+
+TEST_F(OwnEffectsTest, FreezesAndStunsHoldForWholeSeconds) {
+  TankAI& unit = calmUnit();
+  const auto held = [&](float seconds) {
+    unit.Call_DeBuff_Frezz(seconds);
+    const double start = world.clock.gameTime();
+    unit.Call_DeBuff_Stun(60);  // ignored while it is frozen
+    while (unit.modelFreeze && world.clock.gameTime() < start + 30) world.frame();
+    return int(world.clock.gameTime() - start + 0.1);
+  };
+  EXPECT_EQ(held(3), 3);
+  EXPECT_EQ(held(2.9f), 2);
+  unit.ownEffects.gain(device(57), 0.3f);
+  unit._hp = 250;
+  EXPECT_EQ(held(3), 0);
+  unit._hp = 350;
+  EXPECT_EQ(held(3), 3);
+
+  unit.Call_DeBuff_Stun(10);
+  unit.CleanDeBuff();
+  world.run(1.1);
+  unit.Call_DeBuff_Frezz(10);
+  cell("Px=0").DestroyTank();
+  EXPECT_FALSE(unit.modelFreeze);
+  EXPECT_GT(unit.animator->speed, 0);
+}
+
+// ---- Nothing stays
+
+/// All that effects change, as one text.
+std::string attributes(const TankAI& unit) {
+  std::string all;
+  for (const auto& [name, value] : std::initializer_list<std::pair<const char*, float>>{
+           {"damage", unit._damageWL + unit._damageYS},
+           {"more damage", unit._upDamageP + unit._upDamageWLP + unit._upDamageYSP},
+           {"defence", unit._defenWL + unit._defenYS},
+           {"more defence", unit._upDefenWLP + unit._upDefenYSP},
+           {"offset", unit._offsetDefen},
+           {"critical", unit._crit + unit._upCritP},
+           {"critical damage", unit._critDamageP},
+           {"speed", unit._upRatetimeP},
+           {"skills", unit._upSkillDmgP + unit._upSkillDmgPDZBF + unit._upSkillEFP + unit._upSkillEFPJianHua},
+           {"skill chance", unit._upTriSkillPer},
+           {"dodge", unit._dodge + unit._upDodgeP},
+           {"block", unit._upBlockP},
+           {"hit rate", unit._upHitRateP},
+           {"range", unit.reach()},
+           {"recovery", unit._hpRecover},
+           {"health", unit._allhp}}) {
+    char text[60];
+    std::snprintf(text, sizeof text, "%s %.2f, ", name, double(value) + 0.0001);
+    all += text;
+  }
+  return all;
+}
+
+TEST_F(EffectsTest, AfterAnyBattleUnitsAreAsTheirTablesMakeThem) {
+  std::mt19937 random{std::uint32_t(GTEST_FLAG_GET(random_seed))};
+  const auto below = [&](std::size_t end) { return int(random() % end); };
+  save.inTeamList.clear();
+  const std::vector<std::string> heroes{"11|1|1", "13|1|2", "8|1|0", "16|1|3",
+                                        "9|1|1",  "15|1|1", "0|1|2", "7|1|1"};
+  for (const std::string& hero : heroes) {
+    addHero(hero);
+    for (int i = 0; i < 12; ++i)
+      save.dic_ChKey_TalentID_QualityID[hero][std::to_string(below(71)) + "=" + std::to_string(i)] = 4;
+  }
+  begin("1|9");
+  GameManager& battle = *GameManager::gameManager;
+  battle._popMax = 100;
+  std::map<std::string, std::string> fresh;
+  const std::vector<std::string> raised{"Px=0", "Px=1", "Px=2", "Px=3", "Px=4", "Px=5"}, ground{"x=5", "x=6"};
+  const auto placeOne = [&](const std::string& hero) {
+    const bool onGround = (*save.dataTankM)[std::stoi(hero)].place == Place::Ground;
+    for (const std::string& name : onGround ? ground : raised) {
+      if (!cell(name).tankAI) return &place(hero, name);
+    }
+    return static_cast<TankAI*>(nullptr);
+  };
+  const auto withdrawAll = [&] {
+    while (!battle.mapCubeList.empty()) battle.mapCubeList.front()->DestroyTank(true);
+  };
+  std::vector<Ref<TankAI>> units;
+  for (const std::string& hero : heroes) {  // each alone, before anything happens to it
+    TankAI* const unit = placeOne(hero);
+    ASSERT_TRUE(unit) << hero;
+    world.run(1);
+    withdrawAll();
+    world.run(0.1);
+    fresh[hero] = attributes(*unit);
+    units.push_back(*unit);
+  }
+  for (int step = 0; step < 250; ++step) {
+    TankAI& unit = *units[std::size_t(below(units.size()))];
+    if (unit.b_iAmBackTank) {
+      if (unit.myHeadBtn->isReady()) placeOne(unit.chKey);
+    } else if (below(3) == 0) {
+      unit.myMapCube->DestroyTank(true);
+    } else if (below(3) == 0) {
+      below(2) ? unit.Call_DeBuff_Stun(2) : unit.Call_DeBuff_Frezz(3);
+    } else {
+      unit.SetDamage(unit._allhp * 0.4f, false, float(below(2)), false);
+    }
+    if (step % 4 == 0) send(below(20), {._level = 5});
+    world.run(0.5);
+  }
+  withdrawAll();
+  for (const Ref<EnemyAI>& enemy : enemies()) enemy->SetDamage(1e9f, 100, {});
+  world.run(40);
+  for (const Ref<TankAI>& unit : units) unit->ResetTank();  // as if it was placed again
+  for (const Ref<TankAI>& unit : units) EXPECT_EQ(attributes(*unit), fresh[unit->chKey]) << unit->chKey;
 }
 
 }  // namespace

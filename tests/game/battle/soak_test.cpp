@@ -10,7 +10,9 @@
 #include "engine/io/stores.h"
 #include "lobby/lobby_manager.h"
 #include "service/local_cloud.h"
+#include "service/new_players.h"
 #include "support/battle_test.h"
+#include "support/own_values.h"
 
 namespace game {
 namespace {
@@ -54,7 +56,7 @@ class SoakTest : public testing::Test {
     program_.emplace(WorldSettings{.dataFolder = stores_.folder(), .bundleFolders = {"assets/bundles"}});
     player_.enter("login");
     auto& service = dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud());
-    if (starts_.empty()) service.setAccount(Account::sample());
+    if (starts_.empty()) service.setAccount(sampleAccount());
     service.troubles["SaveLevelOpen"] = service.troubles["LevelFailureReward"] = {.frames = 90};
     player_.play("login");
   }
@@ -71,8 +73,32 @@ class SoakTest : public testing::Test {
     EXPECT_EQ(starts_.emplace(battle["level"], start).first->second, start);
   }
 
+  /// Withdrawn and left alone, they have what their tables and the player's upgrades gave them.
+  void expectNothingStaysOnUnits() {
+    GameManager& battle = *GameManager::gameManager;
+    std::vector<Ref<TankAI>> units;
+    for (const auto& [id, unit] : battle.dicTank) units.push_back(unit);
+    for (const Ref<TankAI>& unit : units) unit->myMapCube->DestroyTank(true);
+    player_.play("wait 30");
+    for (const Ref<TankAI>& unit : units) {
+      unit->ResetTank();  // as if it was placed again
+      SCOPED_TRACE("row " + std::to_string(unit->_myLine));
+      EXPECT_NEAR(unit->_damageWL, unit->_damageSaveWL, 0.01);
+      EXPECT_NEAR(unit->_damageYS, unit->_damageSaveYS, 0.01);
+      EXPECT_NEAR(unit->_defenWL, unit->_defenSaveWL, 0.01);
+      EXPECT_NEAR(unit->_defenYS, unit->_defenSaveYS, 0.01);
+      EXPECT_NEAR(std::abs(unit->_upDefenWLP) + std::abs(unit->_upDefenYSP) + std::abs(unit->_offsetDefen) +
+                      std::abs(unit->_upHitRateP) + std::abs(unit->_upDodgeP),
+                  0, 1e-4);
+      EXPECT_FALSE(unit->modelFreeze || unit->wuDi);
+    }
+  }
+
   void leave(const WayOut& way) {
     SCOPED_TRACE(way.script);
+    for (const auto& root : world().roots()) {
+      if (const Ref<EnemyAI> enemy = root->get<EnemyAI>(); enemy && enemy->onField) expectOwnValues(*enemy);
+    }
     const std::vector<std::string> box{"buttonOK", "in", "pop_com"};  // a restart may be asked about
     const Ref<GameManager> battle = GameManager::gameManager;
     player_.play(way.script);
@@ -109,6 +135,7 @@ TEST_F(SoakTest, NoBattleFindsAnythingOfAnother) {
     }
     const int moment = i % 2 ? 30'000 : below(6000);
     for (int frames = 0; !isOver() && frames < moment; ++frames) player_.runFrame();
+    if (isOver()) expectNothingStaysOnUnits();
     leave(!isOver()                      ? kFromTheMiddle[below(std::size(kFromTheMiddle))]
           : GameManager::_victoryID == 1 ? kFromVictory[below(std::size(kFromVictory))]
                                          : kFromDefeat[below(std::size(kFromDefeat))]);

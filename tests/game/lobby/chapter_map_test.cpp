@@ -82,14 +82,14 @@ TEST_F(ChapterMapTest, CountsStars) {
 }
 
 TEST_F(ChapterMapTest, WaitsForTheLastBattlesResult) {
-  PlayFabManager::saveLevelDataDoing = true;
+  dynamic_cast<LocalCloud&>(backend.cloud()).troubles["SaveLevelOpen"].frames = 400;
+  save.levelMode = LevelMode::Normal;
+  backend.SaveLevelToData("1|6", 3, 0);
   const auto load = world.loadScene("lobby");
   while (!load->done) world.frame();
   world.run(3);
   EXPECT_GT(UIManager::waitsUnderWay, 0);
-  save.dic_levelOpen["1|6"] = 3;
-  PlayFabManager::saveLevelDataDoing = false;
-  world.run(0.1);
+  world.run(5);
   EXPECT_EQ(UIManager::waitsUnderWay, 0);
   EXPECT_EQ(UI_Level::me->tx_battle->text, "Battle 2-3");
 }

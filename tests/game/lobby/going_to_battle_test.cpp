@@ -25,6 +25,9 @@ class GoingToBattleTest : public LobbyTest {
   }
   ~GoingToBattleTest() override { BundleManager::operation = nullptr; }
 
+  void setStamina(int count) { save.dic_HaveItems[kStamina] = service.account().items[kStamina] = count; }
+  LocalCloud& service = dynamic_cast<LocalCloud&>(backend.cloud());
+
   UI_LevelPop& pop = *UI_Level::me->pannel_PopLevel->get<UI_LevelPop>();
   bool isLeaving() const { return save.inBattle; }
 };
@@ -50,36 +53,48 @@ TEST_F(GoingToBattleTest, TheLevelShownIsTheOneFought) {
 }
 
 TEST_F(GoingToBattleTest, TakesStaminaOrRefuses) {
-  save.dic_HaveItems[kStamina] = 4;
+  setStamina(4);
   pop.btn_goBattle->press();
   world.run(0.5);
   EXPECT_EQ(save.dic_HaveItems[kStamina], 4);
   EXPECT_FALSE(isLeaving());
   EXPECT_EQ(UI_GetWay::me->object().anchoredPosition(), Vec2(0, 0)) << "tells where to get it";
 
-  save.dic_HaveItems[kStamina] = 12;
+  setStamina(12);
+  service.account().levelStars["1|5"] = 3;
   pop.btn_goBattle->press();
   pop.btn_goBattle->press();
-  EXPECT_EQ(save.dic_HaveItems[kStamina], 7) << "paid once";
   world.run(0.1);
+  EXPECT_EQ(service.account().items.at(kStamina), 7) << "paid once";
   EXPECT_TRUE(isLeaving());
+}
+
+TEST_F(GoingToBattleTest, ARefusedEntryStaysInTheLobby) {
+  service.account().levelStars.clear();
+  pop.btn_goBattle->press();
+  world.run(1);
+  EXPECT_FALSE(isLeaving());
+  service.account().levelStars["1|5"] = 3;
+  pop.btn_goBattle->press();
+  world.run(0.1);
+  EXPECT_TRUE(isLeaving()) << "the button works again";
 }
 
 TEST_F(GoingToBattleTest, WarnsATeamWithNobodyForTheGround) {
   std::erase_if(save.inTeamList, [&](const std::string& hero) {
     return (*save.dataTankM)[KeyStrings::GetTankLine(hero)].place != Place::Table;
   });
-  const int stamina = save.dic_HaveItems[kStamina];
+  const int stamina = service.account().items.at(kStamina);
   pop.btn_goBattle->press();
   EXPECT_TRUE(UI_PopCom::me->b_iAmOpen);
   UI_PopCom::me->BtnCloseSet();
-  EXPECT_EQ(save.dic_HaveItems[kStamina], stamina);
+  EXPECT_EQ(service.account().items.at(kStamina), stamina);
   EXPECT_FALSE(isLeaving());
 
   pop.btn_goBattle->press();
   UI_PopCom::me->buttonOK->press();
-  EXPECT_EQ(save.dic_HaveItems[kStamina], stamina - 5);
   world.run(0.1);
+  EXPECT_EQ(service.account().items.at(kStamina), stamina - 5);
   EXPECT_TRUE(isLeaving());
 }
 

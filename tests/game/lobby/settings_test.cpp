@@ -97,6 +97,10 @@ TEST_F(SettingsTest, WhatALevelOpensIsAnnouncedOnce) {
     EXPECT_EQ(!save.dic_tipBillboards_guideID.empty(), isAnnounced);
     EXPECT_EQ(entry->activeSelf(), isLocked);
   }
+  UI_NewGameMask& late = world.create("late", UIManager::uiManager->main)->add<UI_NewGameMask>();
+  late.leveLine = 999;
+  world.frame();
+  EXPECT_EQ(late.leveLine, save.dataLevelM->Count() - 1) << "the end of the story opens what comes later";
 }
 
 }  // namespace

@@ -6,12 +6,10 @@
 #include <unistd.h>
 
 #include <chrono>
-#include <nlohmann/json.hpp>
 #include <random>
 #include <sstream>
 
 #include "app/script/script_player.h"
-#include "backend/answers.h"
 #include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
 #include "engine/io/stores.h"
@@ -42,17 +40,15 @@ class Player {
     SaveManager& save = *SaveManager::me;
     tell("lobby", {save.dic_HaveItems.at(kGold), save.dic_HaveItems.at(kExperience)});
     while (true) {
-      const int steps = PlayFabManager::stepFailAndRestart;
-      PlayFabManager::me->CheckTickets(LevelMode::Normal, 1, 0);
-      runUntil([steps] { return PlayFabManager::stepFailAndRestart > steps; });
+      PlayFabManager& backend = *PlayFabManager::me;
+      bool isIn = false;
+      backend.CheckTickets(LevelMode::Normal, 1, 0, save, [&isIn] { isIn = true; });
+      runUntil([&isIn] { return isIn; });
       save.levelMode = LevelMode::Normal;
-      PlayFabManager::me->SaveLevelToData("1|0", 1, 0);
-      runUntil([] { return !PlayFabManager::saveLevelDataDoing; });
-      Reward reward;
-      for (const Json& entry : *save.serverBackLevelItemArr) {
-        if (wholeIn(entry, "item") == kGold) reward.gold = wholeIn(entry, "count");
-        if (wholeIn(entry, "item") == kExperience) reward.experience = wholeIn(entry, "count");
-      }
+      backend.SaveLevelToData("1|0", 1, 0);
+      runUntil([&backend] { return !backend.isSavingResult(); });
+      const OrderedMap<int, int>& items = save.serverBackLevelItemArr.items;
+      const Reward reward{items.at(kGold), items.at(kExperience)};
       tell("won", reward);
     }
   }

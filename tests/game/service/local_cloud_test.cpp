@@ -4,6 +4,7 @@
 #include <nlohmann/json.hpp>
 
 #include "backend/calls/items.h"
+#include "backend/calls/load.h"
 #include "backend/calls/sign_in.h"
 #include "engine/content/description.h"
 #include "engine/scene/object.h"
@@ -13,7 +14,9 @@
 namespace game {
 namespace {
 
-struct NoSuchFunction {};
+struct NoSuchFunction {
+  using Answer = void;
+};
 RECORD(NoSuchFunction) {}
 
 struct Content {
@@ -38,7 +41,9 @@ class LocalCloudTest : protected Content, public WorldTest {
     const std::string function = TypeInfo::get(typeid(Call)).name;
     cloud.call(
         record, owner,
-        [this, function](const Json& result) { heard_ += function + ' ' + result.dump() + '\n'; },
+        [this, function](const CloudReply& reply) {
+          heard_ += function + ' ' + (reply.refusal.empty() ? reply.answer->dump() : reply.refusal) + '\n';
+        },
         [this, function](const std::string&) { heard_ += function + " failed\n"; });
   }
   /// What came within a frame.
@@ -63,7 +68,7 @@ TEST_F(LocalCloudTest, AnswersComeLaterAndInOrder) {
   EXPECT_EQ(cloud.account().tasks.at("main|0"), (TaskSteps{.count = 2, .isDone = true}));
   EXPECT_EQ(nextFrame(), "");
   EXPECT_EQ(nextFrame(), "");
-  EXPECT_EQ(nextFrame(), "GetSetTime \"1\"\nSaveTaskMain \"1\"\n");
+  EXPECT_EQ(nextFrame(), "GetSetTime null\nSaveTaskMain null\n");
 }
 
 TEST_F(LocalCloudTest, TroubleReachesTheCaller) {
@@ -73,7 +78,7 @@ TEST_F(LocalCloudTest, TroubleReachesTheCaller) {
   call(calls::GetPost{});
   expectError("the service has no function NoSuchFunction");
   call(NoSuchFunction{});
-  EXPECT_EQ(nextFrame(), "OpenBox failed\nGetPost null\nNoSuchFunction failed\n");
+  EXPECT_EQ(nextFrame(), "OpenBox failed\nGetPost null\nNoSuchFunction L_tip_poserror\n");
   EXPECT_EQ(cloud.account().items.at(1), 2) << "a refused call did something";
 
   call(calls::GetPost{});
@@ -81,17 +86,43 @@ TEST_F(LocalCloudTest, TroubleReachesTheCaller) {
   EXPECT_EQ(nextFrame(), "");
 }
 
+TEST_F(LocalCloudTest, EachAnswerTellsWhatTheLastOnesDidnt) {
+  const auto changes = [this](const auto& record) {
+    std::string told = "lost";
+    cloud.call(
+        record, owner, [&told](const CloudReply& reply) { told = reply.changes->dump(); },
+        [](const std::string&) {});
+    world.frame();
+    cloud.frame();
+    return told;
+  };
+  EXPECT_EQ(changes(calls::OpenBox{"1"}), "{}") << "the game doesn't know the account yet";
+  const std::string all = changes(calls::LoadPlayer{});
+  EXPECT_NE(all.find(R"("items":{"0":205,"1":0,"2":6})"), std::string::npos) << all;
+  cloud.account().items[1] = 1;
+  cloud.troubles["OpenBox"] = {.drops = true, .calls = 1};
+  EXPECT_EQ(changes(calls::OpenBox{"1"}), "lost");
+  cloud.account().gems.erase("none");
+  cloud.account().heroes["16|2|1"].row = 16;
+  world.run(11);
+  cloud.frame();
+  EXPECT_EQ(changes(calls::GetSetTime{"saveNow"}).substr(0, 60),
+            R"({"items":{"1":0,"0":305,"2":9},"heroes":{"16|2|1":{"row":16,)");
+  cloud.account().heroes.clear();
+  EXPECT_EQ(changes(calls::GetSetTime{"saveNow"}), R"({"heroes":{"16|2|1":null}})");
+}
+
 TEST_F(LocalCloudTest, AllBoxesOfARowAreOpenedAtOnce) {
   call(calls::OpenBox{"1"});
-  EXPECT_EQ(nextFrame(), R"(OpenBox [{"item":0,"count":200},{"item":2,"count":6}])"
+  EXPECT_EQ(nextFrame(), R"(OpenBox {"items":{"0":200,"2":6},"devices":[]})"
                          "\n");
   EXPECT_EQ(cloud.account().items, (OrderedMap<int, int>{{0, 205}, {1, 0}, {2, 6}}));
   call(calls::OpenBox{"1"});
-  EXPECT_EQ(nextFrame(), "OpenBox \"0\"\n");
+  EXPECT_EQ(nextFrame(), "OpenBox L_tip_poserror\n");
 }
 
 TEST_F(LocalCloudTest, AGiftCodeWorksOnce) {
-  for (const char* answer : {R"([{"item":1,"count":2000},{"item":20,"count":100}])", "null"}) {
+  for (const char* answer : {R"({"items":{"1":2000,"20":100},"devices":[]})", "L_libaoisgeted"}) {
     call(calls::GMGetGiftPackage{"salt@gift"});
     EXPECT_EQ(nextFrame(), std::string("GMGetGiftPackage ") + answer + '\n');
   }

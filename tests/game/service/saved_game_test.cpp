@@ -5,6 +5,7 @@
 
 #include "engine/io/files.h"
 #include "rules/item_rows.h"
+#include "service/new_players.h"
 #include "support/service_test.h"
 
 namespace game {
@@ -15,7 +16,7 @@ class SavedGameTest : public ServiceTest {
   SavedGameTest() {
     service.reset();
     begin();
-    signIn(Account::sample());
+    signIn(sampleAccount());
   }
   /// As the program does with a player's folder, which is copied once a day.
   void begin() { service.emplace(file, false); }
@@ -58,6 +59,14 @@ TEST_F(SavedGameTest, EveryTroubleTellsItsReason) {
   EXPECT_EQ(reason(), SavedGameError::kNewer) << "a member that this version doesn't know";
 
   service.reset();
+  Database(file).run("DELETE FROM record WHERE part = 'profile'");
+  ASSERT_EQ(reason(), "");
+  const std::string pages = service->database().run("PRAGMA page_count")[0][0];
+  service->database().run(("PRAGMA max_page_count = " + pages).c_str());
+  for (int i = 0; i < 500; ++i) account().giftCodes.emplace_back(100, 'x');
+  EXPECT_THROW(service->keep(), SavedGameError) << "the disk is full";
+
+  service.reset();
   EXPECT_THROW(Database("/proc/none/service.db"), SavedGameError);
 }
 
@@ -88,7 +97,7 @@ TEST_F(SavedGameTest, DamagesAreFoundAndACopyHelps) {
     ASSERT_TRUE(copies.newest());
     copies.restore(copies.newest());
     ASSERT_EQ(reason(), "");
-    EXPECT_EQ(account().items, Account::sample().items);
+    EXPECT_EQ(account().items, sampleAccount().items);
   }
   service.reset();
   copies.restore({});

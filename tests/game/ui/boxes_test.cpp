@@ -5,11 +5,13 @@
 #include "features/store/ui_store.h"
 #include "features/talents/ui_talent.h"
 #include "lobby/lobby_guide_point.h"
+#include "lobby/lobby_manager.h"
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
 #include "ui/ui_description.h"
 #include "ui/ui_description_manager.h"
 #include "ui/ui_get_way.h"
+#include "ui/ui_gold_exp_pannel.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_out_7_day.h"
 #include "ui/ui_pop_buy.h"
@@ -161,16 +163,23 @@ TEST_F(BoxesTest, RewardsAppearOneByOneBeforeTheBoxCanBeLeft) {
   EXPECT_EQ(box.destroysGrid->child(1)->find("im_quality")->get<Image>()->sprite,
             Lookups::GetQualityBgFrID(2));
   EXPECT_EQ(text(2, "tx_count"), "1");
-  EXPECT_EQ(text(3, "tx_count"), "Lv." + std::to_string((*save.dataGemM)[2]._level));
+  EXPECT_EQ(text(3, "tx_count"), "Lv. " + std::to_string((*save.dataGemM)[2]._level));
 }
 
 TEST_F(BoxesTest, RewardsOfTwoCallsAndOfABoxOpenedAgainAreAllSeen) {
   UI_PopShowItem& rewards = *UI_PopShowItem::me;
   rewards.CallItemShowCom({"1|1", "2|1", "3|1"}, "", "OK");
   world.run(0.7);
-  rewards.CallItemShowCom({"4|1"}, "", "OK");
+  rewards.CallItemShowCom({"4|1", "5|1"}, "", "Next");
+  EXPECT_TRUE(isHidden(rewards.buttonOK->object())) << "the first ones still come";
   world.run(2);
-  EXPECT_EQ(rewards.destroysGrid->childCount(), 4);
+  EXPECT_EQ(rewards.destroysGrid->childCount(), 3);
+  rewards.buttonOK->press();
+  world.run(2);
+  EXPECT_EQ(rewards.destroysGrid->childCount(), 2);
+  EXPECT_EQ(textOf(rewards.buttonOK), "Next");
+  UIManager::uiManager->SetAllPannelClose();
+  EXPECT_FALSE(isOpen(rewards)) << "it would cover the way that the player chose";
 
   UI_PopCom& box = *UI_PopCom::me;
   box.CallItemShow({"1|1", "2|1", "3|1"}, "", "OK", "");
@@ -201,6 +210,18 @@ TEST_F(BoxesTest, TheMessageBoxShowsTheWaysOutOfEachForm) {
   EXPECT_TRUE(isOpen(box));
   box.BtnCloseSet();
   EXPECT_FALSE(isOpen(box));
+}
+
+TEST_F(BoxesTest, TheResourceBarComesBackAfterItsItemsWereAskedFor) {
+  const UI_GoldExpPannel& bar = *LobbyManager::me->goldExpCom;
+  const std::vector<Ref<Object>> before = bar.shownBoxes();
+  UI_PopComNeedItem& box = *UI_PopComNeedItem::me;
+  for (const char* item : {"12|5", "7|1"}) {
+    box.CallNeedItemCom(item, "", "", "", "", "", "OK", "");
+    EXPECT_EQ(bar.shownBoxes().size(), 1);
+  }
+  box.BtnCloseSet();
+  EXPECT_EQ(bar.shownBoxes(), before);
 }
 
 TEST_F(BoxesTest, CountsToBuyFollowPriceHoldingAndLimit) {

@@ -2,6 +2,7 @@
 
 #include <cstdlib>
 
+#include "backend/play_fab_manager.h"
 #include "engine/content/assets.h"
 #include "engine/content/texts.h"
 #include "engine/io/stores.h"
@@ -31,6 +32,7 @@ TEST_F(LanguageTest, ComesFromTheSystemAtFirst) {
                                          {"C", "English"}}) {
     setenv("LC_ALL", locale, 1);
     EXPECT_EQ(languageAfterStart(), language) << locale;
+    EXPECT_EQ(PlayFabManager::language, language) << "as the content calls it";
   }
 }
 

@@ -1,4 +1,6 @@
 // Settings, gift codes, the notice and the hints of the lobby.
+#include "backend/ask.h"
+#include "backend/calls/load.h"
 #include "engine/io/stores.h"
 #include "engine/io/web.h"
 #include "engine/sound/sound.h"
@@ -30,30 +32,36 @@ class LobbyWidgetsTest : public LobbyTest {
 };
 
 TEST_F(LobbyWidgetsTest, SettingsWorkAtOnceAndAreRemembered) {
-  settingOf(1)->toggle->set(true);
-  settingOf(5)->toggle->set(true);
+  settingOf(1)->toggle->set(false);
+  settingOf(5)->toggle->set(false);
   EXPECT_TRUE(SaveManager::closeBtext);
   EXPECT_EQ(world.sound().mixer("MusicVolume"), -80);
-  settingOf(1)->toggle->set(false);
+  settingOf(1)->toggle->set(true);
   EXPECT_FALSE(SaveManager::closeBtext);
 
-  world.sound().setMixer("MusicVolume", 0);
-  const auto lobby = world.loadScene("lobby");
-  while (!lobby->done) world.frame();
-  world.run(0.1);
-  EXPECT_FALSE(settingOf(1)->toggle->isOn());
-  EXPECT_TRUE(settingOf(5)->toggle->isOn());
-  EXPECT_EQ(world.sound().mixer("MusicVolume"), -80);
+  for (const char* scene : {"lobby", "login"}) {
+    SCOPED_TRACE(scene);
+    world.sound().setMixer("MusicVolume", 0);
+    const auto bundle = world.assets().openByName(std::string("scene/") + scene);
+    const auto load = world.loadScene(scene);
+    while (!load->done) world.frame();
+    world.run(0.1);
+    EXPECT_EQ(world.sound().mixer("MusicVolume"), -80);
+    if (!settingOf(1)) continue;  // only the lobby has the switches
+    EXPECT_TRUE(settingOf(1)->toggle->isOn());
+    EXPECT_FALSE(settingOf(5)->toggle->isOn());
+  }
 }
 
 TEST_F(LobbyWidgetsTest, GiftCodesPayOnce) {
+  tell(calls::LoadPlayer{}, save);
+  world.run(0.1);
   const Ref<UI_GMGiftPackage> gifts = UIManager::uiManager->object().getBelow<UI_GMGiftPackage>();
   const auto redeem = [&](const std::string& code) {
     const auto before = save.dic_HaveItems;
     gifts->inputField->set(code);
     gifts->BtnGetGMGiftPackge();
     world.run(3);
-    EXPECT_FALSE(UIManager::openWait);
     int gained = 0;
     for (const auto& [item, count] : save.dic_HaveItems)
       gained += count - (before.contains(item) ? before.at(item) : 0);
@@ -117,7 +125,7 @@ TEST_F(LobbyWidgetsTest, WaysToAnItemKeepTheirPlaces) {
   EXPECT_FALSE(hints.childWays[0]->active());
   EXPECT_TRUE(hints.childWays[1]->active());
   EXPECT_EQ(hints.childWays[2]->find("tx_notOpen")->get<Label>()->text,
-            LG::St("L_needtongguann") + LG::St("L_guanhuilayer") + "6");
+            LG::St("L_needtongguann") + "Lightspire, floor 6");
   EXPECT_TRUE(isHidden(*hints.childWays[2]->find("btn_go")));
   EXPECT_FALSE(hints.tx_notHaveTip->object().active());
 }

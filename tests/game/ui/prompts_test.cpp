@@ -43,6 +43,24 @@ TEST_F(PromptsTest, ToastsLiveAsLongAsTheirKind) {
   }
 }
 
+TEST_F(PromptsTest, ToastsShowWhatTheyMeanAndMakeRoomForEachOther) {
+  const auto bodies = [&] {
+    std::vector<Ref<Object>> found;
+    for (int i = 0; i < ui->staticCanvas->object().childCount(); ++i) {
+      const Ref<Object> toast = ui->staticCanvas->object().child(i);
+      if (toast->name().starts_with(ui->promptPanel->name() + "(")) found.push_back(toast->child("body"));
+    }
+    return found;
+  };
+  ui->CallPrompt("Not enough gold", 0);
+  ui->CallPrompt("Position unlocked", 4);
+  const std::vector<Ref<Object>> seen = bodies();
+  ASSERT_EQ(seen.size(), 2);
+  EXPECT_EQ(seen[0]->get<Image>()->shape, "toast bad");
+  EXPECT_EQ(seen[1]->get<Image>()->shape, "toast good");
+  EXPECT_LT(seen[0]->position().y + seen[0]->rectSize().y, seen[1]->position().y);
+}
+
 TEST_F(PromptsTest, StackedToastsOpenOutAndMakeRoomForTheNext) {
   const Ref<Flow> grid = ui->promptGridPanel->get<Flow>();
   for (const char* text : {"1", "2", "3"}) ui->CallPrompt(text, 1);

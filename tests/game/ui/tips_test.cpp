@@ -78,6 +78,11 @@ TEST_F(TipsTest, ARingMarksAButtonUntilItIsPressed) {
   world.frame();
   ASSERT_EQ(guide->clickSave.size(), 1);
   EXPECT_EQ(button->childCount(), 1);
+  const Ref<Object> another = world.create("btn_stay", parent);
+  another->add<Button>();
+  another->add<UI_ClickTip>();
+  world.frame();
+  EXPECT_EQ(another->childCount(), 0) << "one ring is enough";
 
   button->get<Button>()->press();
   world.frame();

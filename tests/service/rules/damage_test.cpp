@@ -34,6 +34,17 @@ TEST(Damage, DefenceAndResistanceCutAShot) {
   EXPECT_FLOAT_EQ(afterDefence(5, 100'000), 1);
 }
 
+TEST(Damage, PenetrationIgnoresDefence) {
+  UnitNumbers unit = shooterOf(100);
+  EnemyNumbers enemy;
+  enemy._defenWL = 100;
+  loadShot(unit, enemy, 1, 0);
+  const float before = unit._damageGo_normal;
+  unit._penetWLP = 0.5f;
+  loadShot(unit, enemy, 1, 0);
+  EXPECT_GT(unit._damageGo_normal, before * 1.2f);
+}
+
 TEST(Damage, ABonusForOneShotIsUsedUp) {
   UnitNumbers unit = shooterOf(100);
   unit._houfaDmgUpP = 0.5f;
@@ -109,7 +120,6 @@ TEST(Protection, BlocksShieldsAndOffsetsSoftenHits) {
 
   unit._offsetDefen = 0.9f;
   EXPECT_NEAR(afterOffset(unit, 100), 20, 1e-4);
-  EXPECT_FLOAT_EQ(unit._offsetDefen, 0.8f);
 }
 
 TEST(Protection, DodgesAndBlocksBuildUp) {
@@ -120,9 +130,10 @@ TEST(Protection, DodgesAndBlocksBuildUp) {
   EXPECT_TRUE(blocksHit(unit, 0.5f));
 
   unit._dodge = 0.5f;
-  EXPECT_FALSE(dodgesHit(unit, 1, 99));  // a sure hand makes the next dodge less likely
-  EXPECT_FALSE(dodgesHit(unit, 0, 99));
-  EXPECT_TRUE(dodgesHit(unit, 0, 50));
+  EXPECT_FALSE(dodgesHit(unit, 0, 40));
+  EXPECT_FALSE(dodgesHit(unit, 2, 99));  // a sure hit uses up what has gathered, but never more
+  EXPECT_FALSE(dodgesHit(unit, 0, 49));
+  EXPECT_TRUE(dodgesHit(unit, 0, 1));
 }
 
 }  // namespace

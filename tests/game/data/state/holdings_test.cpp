@@ -145,17 +145,6 @@ TEST_F(HoldingsTest, NewWeaponsHaveTheFirstValuesOfTheirRow) {
   EXPECT_EQ(save.GetWeaponDataAttString("penetWLP", 0), "0");
 }
 
-class ArrivalTest : public LobbyTest {};
-
-TEST_F(ArrivalTest, AWeaponThatNeverComesEndsAtTheSignIn) {
-  dynamic_cast<LocalCloud&>(backend.cloud()).troubles["GetHaveWeaponsData"].refuses = true;
-  backend.start(backend.SetWeaponToLocal("3|1|1", false));
-  world.run(4.5);
-  EXPECT_FALSE(backend.b_networkBreak);
-  world.run(1);
-  EXPECT_TRUE(backend.b_networkBreak);
-}
-
 TEST_F(HoldingsTest, ReadsTheDevicesOfAnotherPlayersWeapon) {
   const Json weapon{{"devSlot0", "5|1"}, {"devSlot1", "x=6|2"}, {"devSlot2", ""}};
   const Json device{{"_float1", "0.5"}, {"level", 3}};

@@ -1,0 +1,100 @@
+// Entering weapons, devices, gems and rune pages.
+#include <algorithm>
+
+#include "backend/client/enter_lock.h"
+#include "backend/client/entered_parts.h"
+#include "backend/play_fab_manager.h"
+
+namespace game {
+
+namespace {
+
+/// Keeps a list of what lies in the bag.
+void setInBag(std::vector<std::string>& bag, const std::string& key, bool isThere) {
+  const auto place = std::ranges::find(bag, key);
+  if (!isThere && place != bag.end()) bag.erase(place);
+  if (isThere && place == bag.end()) bag.push_back(key);
+}
+
+AttributeMap weaponAttributes(const OwnedWeapon& weapon, const SaveManager& player) {
+  constexpr float kUsualInterval = 3.5f;
+  AttributeMap attributes;
+  for (const std::string& name : player.list_weaAttName) {
+    const float* value = weapon.attributes.find(name);
+    attributes[name] = value ? *value : name == "ratetime" ? kUsualInterval : 0;
+  }
+  for (const auto& [name, value] : weapon.attributes) attributes[name] = value;
+  return attributes;
+}
+
+void enterWeapon(SaveManager& player, const std::string& key, const OwnedWeapon& weapon) {
+  const PlayFabManager& backend = *PlayFabManager::me;
+  player.dic_WeaKey_Att[key] = weaponAttributes(weapon, player);
+  const float* refined = weapon.attributes.find("jinglian");
+  player.dic_weaKey_JingLianLevel[key] = refined ? int(*refined) : 0;
+  if (!backend.readyDic_weaKey_chKey.contains(key)) {
+    setInBag(player.list_BagHaveWeapons, key, weapon.hero.empty());
+  }
+  if (!backend.readyDic_weaKey_slotID_DevKey.contains(key)) {
+    OrderedMap<int, std::string>& slots = player.dic_WeaKey_SlotID_DevKey[key];
+    slots.clear();
+    for (std::size_t slot = 0; slot < weapon.deviceSlots.size(); ++slot) {
+      const std::string& device = weapon.deviceSlots[slot];
+      if (!device.empty() && device.find("freez") == device.npos) slots[int(slot)] = device;
+    }
+  }
+  enterLock(LockType::Weapon, key, weapon.isLocked, player.dic_weaKey_LockStatus);
+}
+void removeWeapon(SaveManager& player, const std::string& key) {
+  player.dic_WeaKey_Att.erase(key);
+  player.dic_weaKey_JingLianLevel.erase(key);
+  player.dic_WeaKey_SlotID_DevKey.erase(key);
+  player.dic_weaKey_LockStatus.erase(key);
+  std::erase(player.list_BagHaveWeapons, key);
+}
+const EnteredPart weapons(&Account::weapons, enterWeapon, removeWeapon);
+
+void enterDevice(SaveManager& player, const std::string& key, const OwnedDevice& device) {
+  const PlayFabManager& backend = *PlayFabManager::me;
+  AttributeMap& attributes = player.dic_DevKey_Att[key];
+  attributes = device.attributes;
+  attributes["_float2"];  // 0 for those without one
+  if (const int* raised = backend.readyDic_devKey_newLevel.find(key)) attributes["level"] = float(*raised);
+  if (!backend.readyDic_deviceKey_status.contains(key)) {
+    setInBag(player.list_HaveDevice, key, !device.isFitted);
+  }
+  enterLock(LockType::Device, key, device.isLocked, player.dic_devKey_LockStatus);
+}
+void removeDevice(SaveManager& player, const std::string& key) {
+  player.dic_DevKey_Att.erase(key);
+  player.dic_devKey_LockStatus.erase(key);
+  std::erase(player.list_HaveDevice, key);
+}
+const EnteredPart devices(&Account::devices, enterDevice, removeDevice);
+
+void enterGem(SaveManager& player, const std::string& key, const OwnedGem& gem) {
+  player.dic_GemKey_Exp[key] = gem.experience;
+  if (!PlayFabManager::me->runeDetailIsChge) player.dic_GemKey_InTeam[key] = gem.isFitted;
+}
+void removeGem(SaveManager& player, const std::string& key) {
+  player.dic_GemKey_Exp.erase(key);
+  player.dic_GemKey_InTeam.erase(key);
+}
+const EnteredPart gems(&Account::gems, enterGem, removeGem);
+
+void enterRunePage(SaveManager& player, const int& id, const OwnedRunePage& page) {
+  const PlayFabManager& backend = *PlayFabManager::me;
+  if (!backend.readyDic_runeID_name.contains(id)) player.dic_RuneID_Name[id] = page.name;
+  if (!backend.readyDic_runeID_gemPos.contains(id)) player.dic_RuneID_Pos[id] = page.gems;
+  if (!backend.readyDic_runeID_awakedSetLi.contains(id)) player.dic_RuneID_AwakeSets[id] = page.sets;
+}
+void removeRunePage(SaveManager& player, const int& id) {
+  player.dic_RuneID_Name.erase(id);
+  player.dic_RuneID_Pos.erase(id);
+  player.dic_RuneID_AwakeSets.erase(id);
+}
+const EnteredPart runePages(&Account::runePages, enterRunePage, removeRunePage);
+
+}  // namespace
+
+}  // namespace game

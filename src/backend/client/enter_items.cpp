@@ -1,0 +1,93 @@
+// Entering items, talents, levels and tasks.
+#include "backend/client/enter_lock.h"
+#include "backend/client/entered_parts.h"
+#include "backend/client/unsaved_costs.h"
+#include "backend/play_fab_manager.h"
+#include "engine/base/text.h"
+
+namespace game {
+
+namespace {
+
+void enterItem(SaveManager& player, const int& row, const int& count) {
+  player.dic_HaveItems[row] = count - unsavedCost(row);
+}
+void removeItem(SaveManager& player, const int& row) {
+  player.dic_HaveItems[row] = 0;
+}
+const EnteredPart items(&Account::items, enterItem, removeItem);
+
+void removeTalentBook(SaveManager& player, const std::string& key) {
+  player.dic_HaveTalentBook.erase(key);
+  player.dic_talentID_LockStatus.erase(key);
+}
+void enterTalentBook(SaveManager& player, const std::string& key, const TalentCores& cores) {
+  if (cores.count == 0) return removeTalentBook(player, key);
+  player.dic_HaveTalentBook[key] = cores.count;
+  enterLock(LockType::Talent, key, cores.isLocked, player.dic_talentID_LockStatus);
+}
+const EnteredPart talentBooks(&Account::talentBooks, enterTalentBook, removeTalentBook);
+
+void enterTalent(SaveManager& player, const int& row, const TalentGrowth& talent) {
+  player.dic_TalentLine_HaveExp[row] = talent.experience - unsavedFragments(row);
+  const int* changed = PlayFabManager::me->readyDic_talentLine_newLevel.find(row);
+  player.dic_TalentLine_Level[row] = changed ? *changed : talent.level;
+}
+void removeTalent(SaveManager& player, const int& row) {
+  player.dic_TalentLine_HaveExp.erase(row);
+  player.dic_TalentLine_Level.erase(row);
+}
+const EnteredPart talents(&Account::talents, enterTalent, removeTalent);
+
+void enterHandbookRows(SaveManager& player, const std::string& kind, const HandbookRows& rows) {
+  player.dicHandBook_Type_Line_QIDOrStatus[kind] = rows;
+  player.dic_handBookAtt_Float = handbookBonuses(player.dicHandBook_Type_Line_QIDOrStatus);
+}
+void removeHandbookRows(SaveManager& player, const std::string& kind) {
+  player.dicHandBook_Type_Line_QIDOrStatus.erase(kind);
+}
+const EnteredPart handbook(&Account::handbook, enterHandbookRows, removeHandbookRows);
+
+void enterLevel(SaveManager& player, const std::string& level, const int& stars) {
+  player.dic_levelOpen[level] = stars;
+}
+void removeLevel(SaveManager& player, const std::string& level) {
+  player.dic_levelOpen.erase(level);
+}
+const EnteredPart levels(&Account::levelStars, enterLevel, removeLevel);
+
+struct TaskPlace {
+  OrderedMap<int, bool>& done;  ///< true: the reward can be taken
+  OrderedMap<int, int>& counts;
+  int row;
+};
+
+/// Of "main|3"
+TaskPlace taskPlace(SaveManager& player, const std::string& task) {
+  const std::vector<std::string> kindAndRow = split(task, '|');
+  const std::string& kind = kindAndRow.at(0);
+  const int row = std::stoi(kindAndRow.at(1));
+  if (kind == "main") return {player.dic_TaskMain, player.dic_taskMainLine_overCount, row};
+  if (kind == "branch") return {player.dic_TaskBranch, player.dic_taskBranLine_overCount, row};
+  if (kind == "daily") return {player.dic_TaskDaily, player.dic_taskDailyLine_overCount, row};
+  return {player.dic_TaskWeek, player.dic_taskWeekLine_overCount, row};
+}
+void removeTask(SaveManager& player, const std::string& task) {
+  const TaskPlace place = taskPlace(player, task);
+  place.done.erase(place.row);
+  place.counts.erase(place.row);
+}
+void enterTask(SaveManager& player, const std::string& task, const TaskSteps& steps) {
+  const TaskPlace place = taskPlace(player, task);
+  place.counts[place.row] = steps.count;
+  if (steps.isDone) {
+    place.done[place.row] = !steps.isRewarded;
+  } else {
+    place.done.erase(place.row);
+  }
+}
+const EnteredPart tasks(&Account::tasks, enterTask, removeTask);
+
+}  // namespace
+
+}  // namespace game

@@ -1,0 +1,101 @@
+#include "backend/client/questions.h"
+
+#include <algorithm>
+
+#include "backend/ask.h"
+#include "backend/client/entered_parts.h"
+#include "backend/play_fab_manager.h"
+#include "backend/saved_game_help.h"
+#include "engine/base/log.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+/// Seconds until the next attempt, after each failure. Then the connection counts as broken.
+constexpr std::array kPauses{0.1f, 0.2f, 0.4f, 0.8f, 1.5f};
+
+/// What the player can do about it: without a connection only a new sign-in helps.
+void showTrouble(const std::string& reason) {
+  PlayFabManager& backend = *PlayFabManager::me;
+  if (!helpWithSavedGame(reason, backend, [] {})) backend.NetWorkErroPop();
+}
+
+}  // namespace
+
+void showRefusal(const std::string& term) {
+  constexpr int kStacked = 1;
+  if (UIManager::uiManager) UIManager::uiManager->CallPrompt(LG::St(term), kStacked);
+}
+
+void detail::send(const Question& question) {
+  PlayFabManager::me->send(question);
+}
+
+void Questions::send(const Question& question) {
+  open_.push_back(std::make_shared<const Question>(question));
+  attempt(open_.back(), 0);
+}
+
+bool Questions::playerWaits() const {
+  return std::ranges::any_of(open_,
+                             [](const Open& question) { return question->isAwaited && question->owner; });
+}
+
+void Questions::attempt(const Open& question, std::size_t failures) {
+  PlayFabManager& backend = *PlayFabManager::me;
+  backend.cloud().call(
+      question->call, backend, [this, question](const CloudReply& reply) { heard(question, reply); },
+      [this, question, failures](const std::string& reason) { failed(question, failures, reason); });
+}
+
+void Questions::heard(const Open& question, const CloudReply& reply) {
+  close(question);
+  enterChanges(*reply.changes);
+  const Entity* const owner = question->owner.get();
+  if (!owner) return;
+  if (reply.refusal.empty()) {
+    if (question->answered) guarded(*owner, [&] { question->answered(*reply.answer); });
+    return;
+  }
+  log::info(question->call.function() + " was refused: " + reply.refusal);
+  if (question->otherwise.refused) {
+    guarded(*owner, [&] { question->otherwise.refused(reply.refusal); });
+  } else if (question->isAwaited) {
+    showRefusal(reply.refusal);
+  }
+}
+
+void Questions::failed(const Open& question, std::size_t failures, const std::string& reason) {
+  log::warning(question->call.function() + ": " + reason);
+  PlayFabManager& backend = *PlayFabManager::me;
+  const bool isForNobody = question->isAwaited && !question->owner;
+  const bool isTold =
+      reason.starts_with("L_save_");  // trouble with the saved game, which doesn't pass by itself
+  const bool isBroken = failures >= kPauses.size() || isTold;
+  if (isForNobody || (isBroken && question->isAwaited)) {
+    close(question);
+    if (isForNobody) return;
+    if (question->otherwise.lost) {
+      guarded(*question->owner, [&] { question->otherwise.lost(reason); });
+    } else {
+      showTrouble(reason);
+    }
+    return;
+  }
+  if (failures == kPauses.size()) showTrouble(reason);
+  backend.start(attemptAfter(kPauses[std::min(failures, kPauses.size() - 1)], question, failures + 1));
+}
+
+Routine Questions::attemptAfter(float pause, Open question, std::size_t failures) {
+  co_await realSeconds(pause);
+  attempt(question, failures);
+}
+
+void Questions::close(const Open& question) {
+  std::erase(open_, question);
+}
+
+}  // namespace game

@@ -1,0 +1,54 @@
+// What the game has asked its service and isn't answered yet.
+#pragma once
+
+#include <functional>
+#include <memory>
+#include <string>
+#include <vector>
+
+#include "backend/cloud.h"
+#include "data/account/account.h"
+
+namespace game {
+
+/// What else may come of a question than its answer.
+struct Otherwise {
+  std::function<void(const std::string& term)> refused = {};  ///< in place of the toast that tells the reason
+  /// The service can't be reached; in place of the way back to the sign-in.
+  std::function<void(const std::string& reason)> lost = {};
+};
+
+/// Tells the player why something isn't possible.
+void showRefusal(const std::string& term);
+
+struct Question {
+  CloudCall call;
+  Ref<Entity> owner;  ///< hears of it, if it is still there
+  std::function<void(const Json& answer)> answered;
+  Otherwise otherwise;
+  bool isAwaited = false;  ///< by the player
+};
+
+class Questions {
+ public:
+  /// The player's account as the service last told it. SaveManager also holds what the service doesn't know
+  /// yet.
+  Account known;
+
+  /// A failure is followed by more attempts, after pauses that grow.
+  void send(const Question& question);
+  /// Whether the player waits for an answer.
+  bool playerWaits() const;
+
+ private:
+  using Open = std::shared_ptr<const Question>;
+  void attempt(const Open& question, std::size_t failures);
+  void heard(const Open& question, const CloudReply& reply);
+  void failed(const Open& question, std::size_t failures, const std::string& reason);
+  void close(const Open& question);
+  Routine attemptAfter(float pause, Open question, std::size_t failures);
+
+  std::vector<Open> open_;
+};
+
+}  // namespace game

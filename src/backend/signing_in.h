@@ -1,0 +1,19 @@
+// Opening an account by any of the calls that can. For the sources of the sign-in only.
+#pragma once
+
+#include "backend/ask.h"
+#include "backend/calls/sign_in.h"
+#include "backend/login_check.h"
+
+namespace game {
+
+/// `email` is empty for an account that is known by this computer only.
+template <class Call>
+void LoginCheck::signIn(const Call& call, const std::string& email) {
+  if (!beginSignIn()) return;
+  ask(call, *this, [this, email](const calls::SignedIn& player) { signedIn(player, email); },
+      {.refused = [this, email](const std::string& reason) { OnLoginFailure(reason, email); },
+       .lost = [this, email](const std::string& reason) { OnLoginFailure(reason, email); }});
+}
+
+}  // namespace game

@@ -1,0 +1,87 @@
+// How the records of an account are written. Players' files know them by these names.
+#include "data/account/account.h"
+#include "engine/content/record.h"
+
+namespace game {
+
+RECORD(OwnedHero) {
+  FIELD(row);
+  FIELD(weapon);
+  FIELD(talents);
+  FIELD(runePage);
+  FIELD(classChange);
+  FIELD(nickName);
+  FIELD(isLocked);
+}
+RECORD(OwnedWeapon) {
+  FIELD(attributes);
+  FIELD(hero);
+  FIELD(deviceSlots);
+  FIELD(isLocked);
+}
+RECORD(OwnedDevice) {
+  FIELD(attributes);
+  FIELD(isFitted);
+  FIELD(isLocked);
+}
+RECORD(OwnedGem) {
+  FIELD(experience);
+  FIELD(isFitted);
+}
+RECORD(OwnedRunePage) {
+  FIELD(name);
+  FIELD(gems);
+  FIELD(sets);
+}
+RECORD(TalentCores) {
+  FIELD(count);
+  FIELD(isLocked);
+}
+RECORD(TalentGrowth) {
+  FIELD(experience);
+  FIELD(level);
+}
+RECORD(TeamPosition) {
+  FIELD(isOpen);
+  FIELD(level);
+  FIELD(heroes);
+}
+RECORD(TaskSteps) {
+  FIELD(count);
+  FIELD(isDone);
+  FIELD(isRewarded);
+}
+RECORD(Profile) {
+  FIELD(name);
+  FIELD(skills);
+  FIELD(avatar);
+  FIELD(avatars);
+  FIELD(age);
+  FIELD(device);
+}
+RECORD(Attempts) {
+  FIELD(day);
+  FIELD(week);
+  FIELD(challenges);
+  FIELD(clashes);
+  FIELD(challengesOfWeek);
+  FIELD(clashesOfWeek);
+}
+RECORD(BattleLog) {
+  FIELD(last);
+  FIELD(open);
+  FIELD(ended);
+}
+RECORD(HeroOffer) {
+  FIELD(row);
+  FIELD(quality);
+  FIELD(disposition);
+  FIELD(item);
+}
+RECORD(HeroStore) {
+  FIELD(level);
+  FIELD(refreshed);
+  FIELD(offers);
+}
+
+}  // namespace game

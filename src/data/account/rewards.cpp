@@ -1,0 +1,20 @@
+#include "data/account/rewards.h"
+
+#include "engine/content/record.h"
+
+namespace game {
+
+RECORD(Rewards) {
+  FIELD(items);
+  FIELD(devices);
+}
+
+std::vector<std::string> itemCodes(const Rewards& rewards) {
+  std::vector<std::string> codes;
+  for (const auto& [row, count] : rewards.items) {
+    codes.push_back(std::to_string(row) + '|' + std::to_string(count));
+  }
+  return codes;
+}
+
+}  // namespace game

@@ -1,0 +1,59 @@
+// Which music is heard where, and that everything the player presses answers.
+#include "ui/music.h"
+
+#include "engine/sound/sound_shape.h"
+#include "lobby/lobby_manager.h"
+#include "support/lobby_test.h"
+
+namespace game {
+namespace {
+
+class MusicTest : public LobbyTest {
+ protected:
+  /// The pieces that can be heard, and those that run on in silence.
+  std::string pieces(bool heard = true) {
+    std::string names;
+    for (const Sound::Voice& voice : world.sound().voices()) {
+      if (voice.mixer == "MusicVolume" && voice.heard == heard) names += voice.shape->name + ' ';
+    }
+    return names;
+  }
+};
+
+TEST_F(MusicTest, FollowsThePlayer) {
+  EXPECT_EQ(pieces(), "islands ");
+  LobbyManager::me->HideHomeCamera();
+  world.run(0.1);
+  EXPECT_EQ(pieces(), "workshop ");
+  EXPECT_EQ(pieces(false), "islands ") << "goes on where it would be";
+  LobbyManager::me->ShowHomeCamera();
+  world.run(0.1);
+  EXPECT_EQ(pieces(), "islands ");
+
+  const Ref<Object> battle = world.create("battle");
+  Music& music = battle->add<Music>();
+  music.pieces = {world.assets().soundShape("battle_music"), world.assets().soundShape("danger")};
+  world.run(0.1);
+  EXPECT_EQ(pieces(), "battle_music ");
+  EXPECT_EQ(pieces(false), "danger ") << "began with it, to keep time";
+  const int danger = world.sound().voices().back().id;
+  world.create("battle again")->add<Music>().pieces = music.pieces;
+  world.run(0.1);
+  EXPECT_EQ(world.sound().voices().back().id, danger) << "both go on, or they would lose each other";
+
+  const Ref<Object> result = world.create("result", UIManager::uiManager->staticCanvas->object());
+  result->setRect({.position = {Canvas::kParked, 0}, .size = {100, 100}});
+  Music& jingle = result->add<Music>();
+  jingle.first = world.assets().soundShape("victory");
+  jingle.pieces = {world.assets().soundShape("islands")};
+  world.run(0.1);
+  EXPECT_EQ(pieces(), "battle_music ") << "the result isn't open yet";
+  result->setAnchoredPosition({0, 0});
+  world.run(1);
+  EXPECT_EQ(pieces() + pieces(false), "victory ");
+  world.run(7);
+  EXPECT_EQ(pieces(), "islands ");
+}
+
+}  // namespace
+}  // namespace game
