@@ -22,6 +22,7 @@ function(test_program name folder)
 endfunction()
 
 test_program(engine_tests tests/engine engine)
+test_program(service_tests tests/service service)
 test_program(view_tests tests/view engine_view)
 test_program(game_tests tests/game app)
 

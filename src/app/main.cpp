@@ -18,6 +18,8 @@
 namespace game {
 namespace {
 
+constexpr int kTimeZone = -5 * 60;  ///< minutes, of headless runs: local time isn't that of the game service
+
 /// Where a player's settings are kept when nothing else was said.
 std::string userFolder() {
   if (const char* data = std::getenv("XDG_DATA_HOME")) return std::string(data) + "/saltwind";
@@ -71,6 +73,7 @@ void run(const Options& options) {
 
   if (options.headless) {
     world.clock.setWallClock(DateTime::of({2024, 1, 1, 12, 0, 0}));
+    world.clock.setTimeZone(kTimeZone);
     enter(player, options);
     return playScript(player, options.script);
   }

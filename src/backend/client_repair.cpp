@@ -11,26 +11,13 @@
 
 namespace game {
 
-namespace {
-
-void ask(const Ref<Entity>& owner, const char* question, const char* answer, std::function<void()> agreed) {
-  UI_PopCom& box = *UI_PopCom::me;
-  box.CallPopCom(LG::St(question), LG::St(answer));
-  box.buttonOK->onClick.clear();
-  box.buttonOK->onClick.add(owner, [agreed] {
-    UI_PopCom::me->BtnCloseSet();
-    agreed();
-  });
-}
-
-}  // namespace
-
 void LoginCheck::Btn_ClearAllData() {
-  ask(*this, "L_lgn_czhuxiao", "L_lgn_zhuxiao", [this] { ClearData(true); });
+  UI_PopCom::me->Ask(LG::St("L_lgn_czhuxiao"), LG::St("L_lgn_zhuxiao"), *this, [this] { ClearData(true); });
 }
 
 void LoginCheck::Btn_FixClient() {
-  ask(*this, "L_lgn_fixclient", "L_xiufukehuduan", [this] { start(FixClientIE(true)); });
+  UI_PopCom::me->Ask(LG::St("L_lgn_fixclient"), LG::St("L_xiufukehuduan"), *this,
+                     [this] { start(FixClientIE(true)); });
 }
 
 void LoginCheck::ClearAllDwonLoadFiles() {

@@ -4,8 +4,20 @@
 #include "backend/answers.h"
 #include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
+#include "engine/base/log.h"
+#include "rules/key_lists.h"
 
 namespace game {
+
+namespace {
+
+OrderedMap<int, std::string> GetSlotIDSlotKey(const Json& weapon) {
+  OrderedMap<int, std::string> slots;
+  for (int slot = 0; slot < 3; ++slot) slots[slot] = weapon.value("devSlot" + std::to_string(slot), "");
+  return slots;
+}
+
+}  // namespace
 
 AttributeMap PlayFabManager::GetDataToSetWeaAtt(const Json& weapon) {
   AttributeMap attributes;
@@ -26,6 +38,23 @@ AttributeMap PlayFabManager::GetDataToSetDevAtt(const Json& device) {
   if (device.contains("_oneFloat1Att")) attributes["_oneFloat1Att"] = numberFrom(device["_oneFloat1Att"]);
   attributes["level"] = numberFrom(device.at("level"));
   return attributes;
+}
+
+OrderedMap<std::string, AttributeMap> PlayFabManager::GetDevDic(const Json& weapon, const Json& allDevices) {
+  OrderedMap<std::string, AttributeMap> devices;
+  const OrderedMap<int, std::string> slots = GetSlotIDSlotKey(weapon);
+  for (const auto& [key, device] : allDevices.items()) {
+    const auto isFitted = [&](const auto& slot) { return slot.second == key; };
+    if (std::ranges::none_of(slots, isFitted)) continue;
+    const std::vector<std::string> parts = KeyLists::StringEqualToStringList(key);
+    const std::string& devKey = parts.size() > 1 ? parts[1] : key;
+    if (devices.contains(devKey)) {
+      log::error("devKey_attName_att.ContainsKey(devKey)重复" + devKey);
+    } else {
+      devices[devKey] = GetDataToSetDevAtt(device);
+    }
+  }
+  return devices;
 }
 
 }  // namespace game

@@ -38,8 +38,7 @@ void LoginCheck::showForm(const Ref<Object>& form) {
 
 void LoginCheck::ShowStartGameClearOther(std::function<void()> signIn) {
   showForm(canEmptyLoginPannel);
-  btn_canEmptyLogin->onClick.clear();
-  btn_canEmptyLogin->onClick.add(*this, std::move(signIn));
+  btn_canEmptyLogin->onClick.set(*this, std::move(signIn));
 }
 
 void LoginCheck::Btn_ShowAllWays() {

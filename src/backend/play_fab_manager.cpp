@@ -28,6 +28,8 @@ void PlayFabManager::created() {
   // answers that never come
   if (SaveManager::me) SaveManager::me->object().destroy();
   UIManager::openWait = UIManager::toServing = false;
+  TasksState::tasksCounted.add(
+      *this, [this](const std::vector<std::string>& steps) { start(SaveTaskLodingIE(steps)); });
 }
 
 void PlayFabManager::frame() {
@@ -84,8 +86,7 @@ void PlayFabManager::NetWorkOfflineLongPop() {
 void PlayFabManager::showFarewell() {
   const Ref<UI_PopCom> box = UI_PopCom::me;
   if (!box) return;
-  box->buttonOK->onClick.clear();
-  box->buttonOK->onClick.add(*this, [this] { ErrorToRetrun(true); });
+  box->buttonOK->onClick.set(*this, [this] { ErrorToRetrun(true); });
   box->CallForcePopCom(farewell_.text, farewell_.button);
 }
 

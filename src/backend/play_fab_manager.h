@@ -59,6 +59,8 @@ class PlayFabManager final : public Behaviour,
   static AttributeMap GetDataToSetWeaAtt(const Json& weapon);
   /// Attributes of a device: "_float1", "_float2", "_oneFloat1Att" if it has one, "level".
   static AttributeMap GetDataToSetDevAtt(const Json& device);
+  /// Attributes of the devices fitted to another player's weapon.
+  static OrderedMap<std::string, AttributeMap> GetDevDic(const Json& weapon, const Json& allDevices);
 
  protected:
   void created() override;

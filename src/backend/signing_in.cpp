@@ -46,21 +46,21 @@ void LoginCheck::OnLoginFailure(const std::string& reason, const std::string& em
   if (reason == kTaken) {
     email_id->set(email);
     btn_reback->object().setActive(true);
-    return ui.CallPrompt(LG::St("L_lgn_samem"), 3);
+    return ui.CallPrompt(LG::St("L_lgn_samem"), kLongToast);
   }
   if (reason == kWrong) {
     wrongPasswords(email).count();
     btn_reback->object().setActive(true);
-    return ui.CallPrompt(LG::St("L_lgn_nomc"), 3);
+    return ui.CallPrompt(LG::St("L_lgn_nomc"), kLongToast);
   }
   if (reason == kNoAccount) {
     if (!wasTyped) PlayFabManager::ForgetAccount();
-    ui.CallPrompt(LG::St("L_lgn_nomm"), 3);
+    ui.CallPrompt(LG::St("L_lgn_nomm"), kLongToast);
   } else if (reason == kNoSession) {
     PlayFabManager::SaveAccount({email, ""});
-    ui.CallPrompt(LG::St("L_lgn_again"), 3);
+    ui.CallPrompt(LG::St("L_lgn_again"), kLongToast);
   } else if (!helpWithSavedGame(reason, *this, [this] { AwakeSet(false); })) {
-    ui.CallPrompt(LG::St("L_er_network"), 3);
+    ui.CallPrompt(LG::St("L_er_network"), kLongToast);
   }
   if (!wasTyped) AwakeSet(true);
 }

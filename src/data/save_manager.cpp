@@ -1,7 +1,5 @@
 #include "data/save_manager.h"
 
-#include "backend/ask.h"
-#include "backend/calls/items.h"
 #include "backend/login_check.h"
 #include "backend/play_fab_manager.h"
 #include "content/bundle_manager.h"
@@ -18,14 +16,9 @@ BEHAVIOUR(SaveManager) {}
 void SaveManager::created() {
   me = *this;
   object().keepAlive();
-  if (PlayFabManager::me) DownLoadExchangeRate();
+  if (PlayFabManager::me) PlayFabManager::me->DownLoadExchangeRate();
   start(AwakeSet());
   lobbyRoleKey = world().stores().preferences.get("lobbyRoleKey", "");
-}
-
-void SaveManager::DownLoadExchangeRate() {
-  tell(calls::GetExchangeRate{}, me,
-       [this](const calls::GetExchangeRate::Answer& prices) { has_exchangeRate = prices; });
 }
 
 Routine SaveManager::AwakeSet() {

@@ -55,7 +55,6 @@ class SaveManager final : public Behaviour,
  private:
   /// Waits for the content, has the tables loaded, and derives what is looked up in them.
   Routine AwakeSet();
-  void DownLoadExchangeRate();
 };
 
 }  // namespace game

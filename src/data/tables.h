@@ -126,4 +126,15 @@ void forEachTable(Tables& tables, const Visit& visit) {
   visit(tables.dataJinJiAtt_Map, "DataJinJiAtt_Map");
 }
 
+/// The asset that a table is loaded from.
+template <class Row>
+std::string assetOf(TableRef<Row> Tables::*which) {
+  Tables tables;
+  std::string asset;
+  forEachTable(tables, [&](const auto& table, const char* name) {
+    if (static_cast<const void*>(&table) == &(tables.*which)) asset = name;
+  });
+  return asset;
+}
+
 }  // namespace game

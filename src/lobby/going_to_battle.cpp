@@ -111,13 +111,8 @@ bool LobbyManager::canPay(const Battle& battle) const {
 }
 
 void LobbyManager::warnAndGo(const Battle& battle) {
-  UI_PopCom& box = *UI_PopCom::me;
-  box.CallPopCom(GetNoZhanShiDes(), LG::St("L_zhandou"));
-  box.buttonOK->onClick.clear();
-  box.buttonOK->onClick.add(*this, [this, battle] {
-    UseTicketGoBattle(battle);
-    UI_PopCom::me->BtnCloseSet();
-  });
+  UI_PopCom::me->Ask(GetNoZhanShiDes(), LG::St("L_zhandou"), *this,
+                     [this, battle] { UseTicketGoBattle(battle); });
 }
 
 void LobbyManager::UseTicketGoBattle(const Battle& battle) {

@@ -58,6 +58,11 @@ BEHAVIOUR(LobbyManager) {
 
 void LobbyManager::created() {
   me = *this;
+  ItemsState::itemsChanged.add(*this, [this](const ItemChange& change) {
+    LocalResetGoldExpShow();
+    LocalResetItemsShow(change.line, change.redPoint);
+    if (change.isNews) UIManager::uiManager->CallGetItemTip(change.line, change.difference);
+  });
 }
 
 void LobbyManager::started() {

@@ -50,7 +50,7 @@ void UI_BlindEmail::OnAddFailure(const std::string& reason) {
     BtnCloseSet();
     UIManager::CallOverPop(LG::St("L_youkeyiblindmail"), LG::St("L_queding"));
   } else {
-    UIManager::uiManager->CallPrompt(LG::St("L_er_network"), 3);
+    UIManager::uiManager->CallPrompt(LG::St("L_er_network"), kLongToast);
   }
 }
 

@@ -7,8 +7,8 @@
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_level.h"
 #include "lobby/ui_level_pop.h"
-#include "rules/levels.h"
 #include "rules/loop_layers.h"
+#include "rules/modes.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
@@ -20,26 +20,22 @@ constexpr int kLastEasyLevel = 4;  ///< these always show all stars
 constexpr int kStars = 3;
 const Color kWon = Color::hex(0xFFE664), kMissed = Color::hex(0x3A4D66);
 
-/// Layout of a mode's battles, and the pop-up that shows its levels.
-struct Mode {
-  int battleMode;
-  Ref<Object> pop;
-};
-Mode modeOf(LevelMode mode) {
+/// The pop-up that shows the levels of a mode.
+Ref<Object> popOf(LevelMode mode) {
   const LobbyManager& lobby = *LobbyManager::me;
   switch (mode) {
     case LevelMode::ChongTu:
-      return {1, lobby.lv_chongTuPannel};
+      return lobby.lv_chongTuPannel;
     case LevelMode::PaTa:
-      return {2, lobby.lv_paTaPannel};
+      return lobby.lv_paTaPannel;
     case LevelMode::XunHuan:
-      return {3, lobby.lv_xunHuanPannel};
+      return lobby.lv_xunHuanPannel;
     case LevelMode::Season:
-      return {4, lobby.lv_seasonPannel};
+      return lobby.lv_seasonPannel;
     case LevelMode::JinJi:
-      return {6, lobby.lv_jinjiMoWuPannel};
+      return lobby.lv_jinjiMoWuPannel;
     default:
-      return {0, UI_Level::me->pannel_PopLevel};
+      return UI_Level::me->pannel_PopLevel;
   }
 }
 
@@ -102,21 +98,6 @@ void UI_LevelBtnSelect::SetMeDetail() {
   switch (levelMode) {
     case LevelMode::ChongTu:
       return;  // the pop-up finds an opponent instead
-    case LevelMode::PaTa:
-      _dataLevelLine = std::min(save._pataNextLayer, save.dataLevelPataM->Count() - 1);
-      levelData = (*save.dataLevelPataM)[_dataLevelLine];
-      return;
-    case LevelMode::XunHuan:
-      _dataLevelLine = save._xunhuanNextLayer;
-      levelData = loopLevel(*save.dataLevelXunHuanM, _dataLevelLine);
-      return;
-    case LevelMode::Season:
-      _dataLevelLine = save._seasonNextLayer;
-      levelData = (*save.dataLevelSeasonM)[climbRow(_dataLevelLine)];
-      return;
-    case LevelMode::JinJi:
-      levelData = (*save.dataLevelJinJiMoWuM)[_dataLevelLine];
-      return;
     case LevelMode::Normal:
       if (const LevelDataClass* row = findStoryLevel(UI_Level::me->_selectDifficulty, _dataLevelLine)) {
         levelData = *row;
@@ -124,15 +105,27 @@ void UI_LevelBtnSelect::SetMeDetail() {
         openLevel = false;
       }
       return;
+    case LevelMode::PaTa:
+      _dataLevelLine = std::min(save._pataNextLayer, save.dataLevelPataM->Count() - 1);
+      break;
+    case LevelMode::XunHuan:
+      _dataLevelLine = save._xunhuanNextLayer;
+      levelData = loopLevel(*save.dataLevelXunHuanM, _dataLevelLine);
+      return;
+    case LevelMode::Season:
+      _dataLevelLine = save._seasonNextLayer;
+      break;
     default:
-      levelData = (*save.dataLevelM)[_dataLevelLine];
+      break;
   }
+  const ModeRow& mode = modeRow(levelMode);
+  levelData = (*(save.*mode.table))[mode.rowOf(_dataLevelLine)];
 }
 
 void UI_LevelBtnSelect::DoPointer() {
   if (!openLevel) return UIManager::uiManager->CallPrompt(LG::St("L_gknotopen"), 0);
-  const auto [battleMode, panel] = modeOf(levelMode);
-  LobbyManager::me->SetBattleMode(battleMode);
+  const Ref<Object> panel = popOf(levelMode);
+  LobbyManager::me->SetBattleMode(modeRow(levelMode).layout);
   UIManager::uiManager->SetOpenPannel_LastSibling(panel);
   const Ref<UI_LevelPop> pop = panel->getBelow<UI_LevelPop>();
   if (pop->btn_selectLevelPage) {

@@ -4,7 +4,7 @@
 #include "data/save_manager.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_level.h"
-#include "rules/levels.h"
+#include "rules/modes.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
@@ -14,24 +14,6 @@ namespace {
 
 constexpr int kLastWithoutDifficulties = 4;
 constexpr int kHuntLevel = 6;  ///< of the player, for the invasion
-
-/// What is added to the number of a level, so that modes don't share ids.
-int offsetOf(LevelMode mode) {
-  switch (mode) {
-    case LevelMode::Challenge:
-      return kChallenge.first;
-    case LevelMode::PaTa:
-      return kTower.first;
-    case LevelMode::XunHuan:
-      return kLoop.first;
-    case LevelMode::Season:
-      return kSeasonClimb.first;
-    case LevelMode::JinJi:
-      return kInvasion.first;
-    default:
-      return 0;
-  }
-}
 
 /// Hit points that the base must keep for the second and the third star.
 std::pair<int, int> hitPointsForStars(LevelMode mode) {
@@ -63,9 +45,10 @@ BEHAVIOUR(UI_LevelPop) {
 
 void UI_LevelPop::SetPopPannel(const LevelDataClass& levelData, int dataLine, int difficulty,
                                LevelMode selectMode) {
+  const ModeRow& mode = modeRow(selectMode);
   myMode = selectMode;
-  _getDataLine = dataLine + offsetOf(selectMode);
-  _xhLayer = selectMode == LevelMode::XunHuan || selectMode == LevelMode::Season ? dataLine : 0;
+  _getDataLine = dataLine + mode.levels.first;
+  _xhLayer = mode.isEndless ? dataLine : 0;
   const std::string levelID = std::to_string(difficulty) + '|' + std::to_string(_getDataLine);
   showRewards(chooseLevel(levelData, levelID, selectMode, _xhLayer));
 
@@ -80,8 +63,7 @@ void UI_LevelPop::SetPopPannel(const LevelDataClass& levelData, int dataLine, in
   miniMap->sprite = Lookups::GetMiniMapSprite(levelData.reverse ? map + "_1" : map);
   tx_needTicket->text = std::to_string(levelData._ticketNeed);
 
-  btn_goBattle->onClick.clear();
-  btn_goBattle->onClick.add(*this, [this, levelData, dataLine, difficulty] {
+  btn_goBattle->onClick.set(*this, [this, levelData, dataLine, difficulty] {
     if (myMode == LevelMode::JinJi && SaveManager::me->_userLevel < kHuntLevel) {
       return UIManager::CallOverPop(LG::St("L_jinji_tiaojian"), LG::St("L_queding"));
     }
@@ -113,7 +95,7 @@ void UI_LevelPop::SelectHighMode(int difficulty) {
   const LevelDataClass shown = SaveManager::me->_getLevelData;
   const LevelDataClass* level =
       myMode == LevelMode::Normal ? findStoryLevel(difficulty, _getDataLine) : &shown;
-  if (level) SetPopPannel(*level, _getDataLine - offsetOf(myMode), difficulty, myMode);
+  if (level) SetPopPannel(*level, _getDataLine - modeRow(myMode).levels.first, difficulty, myMode);
 }
 
 void UI_LevelPop::showStars() {
@@ -128,7 +110,7 @@ void UI_LevelPop::showStars() {
 
 void UI_LevelPop::showTeamMarks() {
   const SaveManager& save = *SaveManager::me;
-  const bool changesCosts = myMode == LevelMode::Challenge || myMode == LevelMode::Season;
+  const bool changesCosts = modeRow(myMode).changesCosts;
   bool costsMore = false, hasFreePosition = false;
   for (const auto& [position, heroes] : save.dic_ChPoint_teamIDOrChKey) {
     const std::string* const hero = heroes.find(save._selectTeamID);

@@ -140,13 +140,7 @@ void UI_NewGameCreatRole::BtnSelectAuto() {
 
 void UI_NewGameCreatRole::BtnToCreat() {
   if (std::ranges::none_of(selectBox, isEmpty)) return GoToWorld();
-  UI_PopCom& box = *UI_PopCom::me;
-  box.CallPopCom(LG::St("L_creat_engtalent"), LG::St("L_xuanzetj"));
-  box.buttonOK->onClick.clear();
-  box.buttonOK->onClick.add(*this, [this] {
-    UI_PopCom::me->BtnCloseSet();
-    BtnStartNow();
-  });
+  UI_PopCom::me->Ask(LG::St("L_creat_engtalent"), LG::St("L_xuanzetj"), *this, [this] { BtnStartNow(); });
 }
 
 void UI_NewGameCreatRole::BtnStartNow() {

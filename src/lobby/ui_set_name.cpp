@@ -61,7 +61,7 @@ void UI_SetName::BtnSetUserName() {
   } else if (!isFree && SaveManager::me->dic_HaveItems[kDiamonds] < kRenamePrice) {
     fault = LG::L_tip_no20;
   }
-  if (!fault.empty()) return UIManager::uiManager->CallPrompt(fault, 3);
+  if (!fault.empty()) return UIManager::uiManager->CallPrompt(fault, kLongToast);
   PlayFabManager::me->SetUserName(name, isFree ? "true" : "false");
 }
 

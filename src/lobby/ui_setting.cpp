@@ -52,8 +52,7 @@ void UI_Setting::BtnGoChangeLanguage() {
   world().stores().saveFile.set("Language_MyGame", selectLanguage);
   UI_PopCom& box = *UI_PopCom::me;
   box.CallForcePopCom(LG::St("L_zxchenggong"), LG::St("L_queding"));
-  box.buttonOK->onClick.clear();
-  box.buttonOK->onClick.add(*this, [] { PlayFabManager::me->ErrorToRetrun(false); });
+  box.buttonOK->onClick.set(*this, [] { PlayFabManager::me->ErrorToRetrun(false); });
 }
 
 void UI_Setting::BtnSignOut() {

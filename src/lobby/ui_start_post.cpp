@@ -44,8 +44,7 @@ Routine UI_StartPost::show(int type, std::string content) {
   LoginCheck::me->loadNetWorkPannel->setActive(false);
   tx_postContent->text = content;
   btn_postOK->object().setActive(type > 0);
-  btn_postOK->onClick.clear();
-  btn_postOK->onClick.add(*this, [this] { StartGame(); });
+  btn_postOK->onClick.set(*this, [this] { StartGame(); });
   UIManager::uiManager->SetOpenPannel(postPannel);
 }
 

@@ -1,8 +1,8 @@
 // What is left of damage on its way to an enemy or a unit. Rolls are from 1 to 99.
 #pragma once
 
-#include "battle/enemies/enemy_numbers.h"
-#include "battle/units/unit_numbers.h"
+#include "rules/numbers/enemy_numbers.h"
+#include "rules/numbers/unit_numbers.h"
 
 namespace game {
 

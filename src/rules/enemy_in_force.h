@@ -1,7 +1,7 @@
 // What an enemy can do at this moment: its own values, and all that is in force.
 #pragma once
 
-#include "battle/enemies/enemy_numbers.h"
+#include "rules/numbers/enemy_numbers.h"
 
 namespace game {
 

@@ -2,8 +2,8 @@
 
 #include <algorithm>
 
-#include "data/state/roster_state.h"
 #include "engine/base/numbers.h"
+#include "rules/group_target.h"
 
 namespace game {
 
@@ -67,7 +67,7 @@ SeasonGains seasonGains(const std::vector<int>& attributes, const GroupSkillData
   };
   for (const int row : attributes) {
     const GroupSkillDataClass& attribute = table[row];
-    if (!RosterState::GroTargetFactor(attribute.groTarget, enemy.camp, enemy.job)) continue;
+    if (!GroTargetFactor(attribute.groTarget, enemy.camp, enemy.job)) continue;
     add(attribute._typeID, attribute._float);
     add(attribute._type2ID, attribute._float2);
   }

@@ -4,12 +4,12 @@
 #include <array>
 #include <vector>
 
-#include "battle/enemies/enemy_input.h"
-#include "battle/enemies/enemy_strength.h"
 #include "data/records/enemies.h"
 #include "data/records/levels.h"
 #include "data/records/skills.h"
 #include "engine/base/ordered_map.h"
+#include "rules/numbers/enemy_input.h"
+#include "rules/numbers/enemy_strength.h"
 
 namespace game {
 

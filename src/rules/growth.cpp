@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/log.h"
-#include "ui/key_strings.h"
+#include "rules/key_lists.h"
 
 namespace game {
 
@@ -11,7 +11,7 @@ HeroGrowth heroGrowth(const TankDataClass& hero, int level, float defencePerLeve
   if (level > 50) level = 1;
   const float defence = defencePerLevel * float(level);
 
-  std::vector<float> gains = KeyStrings::StringToFloatList(hero.upDmg);  // below level 30, from 30, from 40
+  std::vector<float> gains = KeyLists::StringToFloatList(hero.upDmg);  // below level 30, from 30, from 40
   if (gains.size() < 3) {
     log::error("该角色的攻击成长幅度未填写3个值");
     gains.assign(3, 0);

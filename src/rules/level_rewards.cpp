@@ -4,13 +4,12 @@
 #include "engine/base/numbers.h"
 #include "rules/drops.h"
 #include "rules/item_rows.h"
-#include "ui/key_strings.h"
+#include "rules/key_lists.h"
+#include "rules/modes.h"
 
 namespace game {
 
 namespace {
-
-constexpr int kInvasionTickets = 10;
 
 /// What remains of a reward once the level was won before.
 float partOfRepeated(LevelMode mode) {
@@ -33,17 +32,9 @@ int bonusOfLayer(LevelMode mode, int layer, int item) {
 }  // namespace
 
 EntryCost entryCost(LevelMode mode, const LevelDataClass& level) {
-  switch (mode) {
-    case LevelMode::Normal:
-    case LevelMode::XunHuan:
-      return {kStamina, level._ticketNeed};
-    case LevelMode::PaTa:
-      return {kTowerTickets, level._ticketNeed};
-    case LevelMode::JinJi:
-      return {kHuntTickets, kInvasionTickets};
-    default:
-      return {};
-  }
+  const ModeRow& row = modeRow(mode);
+  if (row.entryItem == 0) return {};
+  return {row.entryItem, row.entryCount > 0 ? row.entryCount : level._ticketNeed};
 }
 
 bool LevelReward::comesByChance() const {
@@ -56,7 +47,7 @@ std::vector<LevelReward> levelRewards(const LevelDataClass& level, const RewardT
   std::vector<LevelReward> rewards;
   for (const std::string& text : level.items) {
     if (text.empty() || text == "0") continue;
-    const std::vector<int> code = KeyStrings::StringToIntList(text);
+    const std::vector<int> code = KeyLists::StringToIntList(text);
     if (code.size() < 2) {
       log::error("Level表格里该掉落物品的格式填写有误");
       continue;

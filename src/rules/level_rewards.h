@@ -9,7 +9,7 @@
 
 namespace game {
 
-/// What a battle takes at its entry; the modes that aren't listed here count attempts, or nothing.
+/// What a battle takes at its entry. Some modes count attempts instead, or take nothing.
 struct EntryCost {
   int item = 0;  ///< 0: none
   int count = 0;

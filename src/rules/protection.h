@@ -2,7 +2,7 @@
 // are from 0 to below 1, rolls from 1 to 99.
 #pragma once
 
-#include "battle/units/unit_numbers.h"
+#include "rules/numbers/unit_numbers.h"
 
 namespace game {
 

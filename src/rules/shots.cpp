@@ -19,9 +19,10 @@ float plainDamage(const ShotLoad& shot, float enemyHp, float allDamage) {
   return std::min(shot._damageGo_normal + enemyHp * shot._devBuffToB_XiHun, allDamage);
 }
 
-float partnerHealing(const ShotLoad& shot, const UnitNumbers& shooter, bool onFavouredCell) {
-  const float partners = shooter.partNumHealTrue ? shot.buff_partNumHeal * float(shooter.tankList.size()) : 0;
-  return partners + (shooter.TankBuffs::buff_taiziHealUp && onFavouredCell ? shot._buff_taiziHealUp : 0);
+float partnerHealing(const ShotLoad& shot, const UnitNumbers& shooter, std::size_t partners,
+                     bool onFavouredCell) {
+  const float byPartners = shooter.partNumHealTrue ? shot.buff_partNumHeal * float(partners) : 0;
+  return byPartners + (shooter.TankBuffs::buff_taiziHealUp && onFavouredCell ? shot._buff_taiziHealUp : 0);
 }
 
 float healing(const ShotLoad& shot, const UnitNumbers& target, float health, float partnerHealing) {

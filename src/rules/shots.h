@@ -1,7 +1,7 @@
 // What a shot is worth when it arrives.
 #pragma once
 
-#include "battle/units/unit_numbers.h"
+#include "rules/numbers/unit_numbers.h"
 
 namespace game {
 
@@ -11,7 +11,8 @@ void applyHunt(ShotLoad& shot, float flown);
 float plainDamage(const ShotLoad& shot, float enemyHp, float allDamage);
 
 /// What raises the healing of a shot by the number of partners around its shooter, and on some cells.
-float partnerHealing(const ShotLoad& shot, const UnitNumbers& shooter, bool onFavouredCell);
+float partnerHealing(const ShotLoad& shot, const UnitNumbers& shooter, std::size_t partners,
+                     bool onFavouredCell);
 /// Hit points that a healing shot gives. `health` is the share that the target has left.
 float healing(const ShotLoad& shot, const UnitNumbers& target, float health, float partnerHealing);
 /// Hit points a second that a shot gives for a time.

@@ -3,7 +3,7 @@
 
 #include <array>
 
-#include "battle/units/unit_numbers.h"
+#include "rules/numbers/unit_numbers.h"
 #include "rules/unit_sources.h"
 
 namespace game {

@@ -1,5 +1,6 @@
 #include "rules/times.h"
 
+#include <cmath>
 #include <stdexcept>
 
 namespace game {
@@ -16,6 +17,24 @@ std::int64_t wholeSeconds(eng::DateTime start, eng::DateTime end) {
 
 int wholeMinutes(eng::DateTime start, eng::DateTime end) {
   return int(wholeSeconds(start, end) / 60);
+}
+
+int nearestMinutes(eng::DateTime start, eng::DateTime end) {
+  return int(std::lround(double(wholeSeconds(start, end)) / 60));
+}
+
+bool isOver(eng::DateTime start, int minutes, eng::DateTime now) {
+  return now < start || wholeMinutes(start, now) >= minutes;
+}
+
+std::string dayOf(eng::DateTime utc) {
+  return utc.text().substr(0, 10);
+}
+
+std::string weekOf(eng::DateTime utc) {
+  constexpr std::int64_t kDay = 86400 * eng::DateTime::kSecond;
+  const std::int64_t day = utc.ticks / kDay;  // the first of all was a Monday
+  return dayOf({(day - day % 7) * kDay});
 }
 
 Duration durationOf(int minutes) {

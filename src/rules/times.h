@@ -15,6 +15,16 @@ eng::DateTime timeOf(const std::string& text);
 std::int64_t wholeSeconds(eng::DateTime start, eng::DateTime end);
 int wholeMinutes(eng::DateTime start, eng::DateTime end);
 
+/// The nearest whole number.
+int nearestMinutes(eng::DateTime start, eng::DateTime end);
+/// Whether so many minutes have passed. A start that is still to come was told by a wrong clock, and is over.
+bool isOver(eng::DateTime start, int minutes, eng::DateTime now);
+
+// Tasks and attempts are renewed at midnight UTC, weekly ones on Monday. These are the days on which they
+// were last: "2026-03-01"
+std::string dayOf(eng::DateTime utc);
+std::string weekOf(eng::DateTime utc);
+
 struct Duration {
   int days, hours, minutes;
 };

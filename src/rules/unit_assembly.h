@@ -1,7 +1,7 @@
 // What a unit is worth when it is built.
 #pragma once
 
-#include "battle/units/unit_numbers.h"
+#include "rules/numbers/unit_numbers.h"
 #include "rules/unit_sources.h"
 
 namespace game {

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "ui/key_strings.h"
+#include "rules/key_lists.h"
 
 namespace game {
 
@@ -17,7 +17,7 @@ bool countsOnce(int talent) {
 
 /// One value for all qualities, or one for each.
 float forQuality(const std::string& cell, int quality) {
-  const std::vector<float> values = KeyStrings::StringToFloatList(cell);
+  const std::vector<float> values = KeyLists::StringToFloatList(cell);
   return values.size() == 1 ? values[0] : values.at(std::size_t(quality));
 }
 
@@ -36,7 +36,7 @@ TalentSums talentSums(const OrderedMap<std::string, int>& cores, const OrderedMa
                       const TalentDataClassObject& talents) {
   TalentSums sums;
   for (const auto& [key, quality] : cores) {
-    const int row = std::stoi(KeyStrings::StringEqualToStringList(key).at(0));
+    const int row = std::stoi(KeyLists::StringEqualToStringList(key).at(0));
     const int* known = levels.find(row);
     const int level = known ? *known : 1;
     const TalentDataClass& talent = talents[row];
@@ -64,10 +64,10 @@ RowValues deviceSums(const OrderedMap<int, std::string>& slots,
                      const DeviceDataClassObject& devices) {
   RowValues sums;
   for (const auto& [slot, text] : slots) {
-    const std::vector<std::string> parts = KeyStrings::StringEqualToStringList(text);
+    const std::vector<std::string> parts = KeyLists::StringEqualToStringList(text);
     const NamedValues* device = parts.size() < 2 ? nullptr : attributes.find(parts[1]);
     if (!device) continue;  // "null" and "freez" among them
-    const DeviceDataClass& row = devices[KeyStrings::StringToIntList(parts[1]).at(0)];
+    const DeviceDataClass& row = devices[KeyLists::StringToIntList(parts[1]).at(0)];
     sums[row._type1] += device->at("_float1");
     const float* level = device->find("level");
     const float* second = device->find("_float2");

@@ -1,5 +1,7 @@
 #include "service/attempts.h"
 
+#include "rules/times.h"
+
 namespace game {
 
 namespace {
@@ -16,10 +18,8 @@ void forgetTasks(Account& account, const std::string& kind) {
 }  // namespace
 
 Attempts& attemptsNow(Account& account) {
-  constexpr std::int64_t kDay = 86400 * DateTime::kSecond;
-  const std::int64_t day = gameClock().utcNow().ticks / kDay;  // the first of all was a Monday
-  const auto dateOf = [](std::int64_t days) { return DateTime{days * kDay}.text().substr(0, 10); };
-  const std::string today = dateOf(day), monday = dateOf(day - day % 7);
+  const DateTime now = gameClock().utcNow();
+  const std::string today = dayOf(now), monday = weekOf(now);
 
   Attempts& attempts = account.attempts;
   if (attempts.day != today) {

@@ -1,10 +1,10 @@
 // What a new player has.
 #include "data/records/units.h"
 #include "rules/item_rows.h"
+#include "rules/key_lists.h"
 #include "service/belongings.h"
 #include "service/new_players.h"
 #include "service/tables.h"
-#include "ui/key_strings.h"
 
 namespace game {
 
@@ -19,10 +19,10 @@ Account beginnerAccount() {
   // The first battles expect the first three on the team; the others wait.
   const char* const kHeroes[] = {kFirstHero, "26|1|2", "0|1|0", "13|0|3", "25|0|1"};
   constexpr int kInTeam = 3;
-  const auto table = serviceTable<TankDataClass>("DataTank(RO)(Cloud)");
+  const auto table = serviceTable(&Tables::dataTankM);
   int position = 0;
   for (const std::string hero : kHeroes) {
-    const int weapon = (*table)[KeyStrings::GetTankLine(hero)].weaponLine;
+    const int weapon = (*table)[KeyLists::rowOf(hero)].weaponLine;
     addHero(account, hero, std::to_string(weapon) + "|0|1");
     if (position < kInTeam) placeHero(account, hero, position++, 1);
   }

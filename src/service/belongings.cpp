@@ -4,11 +4,11 @@
 
 #include "data/records/weapons.h"
 #include "engine/base/random.h"
+#include "rules/key_lists.h"
 #include "rules/missing_items.h"
 #include "rules/weapon_entries.h"
 #include "service/functions.h"
 #include "service/tables.h"
-#include "ui/key_strings.h"
 
 namespace game {
 
@@ -16,7 +16,7 @@ namespace {
 
 /// A value that a table lists by quality, or once for all.
 float atQuality(const std::string& values, int quality) {
-  const std::vector<float> list = KeyStrings::StringToFloatList(values);
+  const std::vector<float> list = KeyLists::StringToFloatList(values);
   return list.at(std::min(std::size_t(quality), list.size() - 1));
 }
 
@@ -42,19 +42,19 @@ int luckyQuality() {
 }
 
 OwnedWeapon newWeapon(int row, int quality) {
-  const auto weapons = serviceTable<WeaponDataClass>("DataWeapon(Cloud)");
+  const auto weapons = serviceTable(&Tables::dataWeaponM);
   const auto entries = serviceTable<WeaponEntryDataClass>("DataEntry");
   return {.attributes = attributesOfNewWeapon((*weapons)[row], quality, *entries, chance())};
 }
 
 void addWeapon(Account& account, const std::string& key) {
-  const std::vector<int> numbers = KeyStrings::StringToIntList(key);
+  const std::vector<int> numbers = KeyLists::StringToIntList(key);
   account.weapons[key] = newWeapon(numbers.at(0), numbers.at(1));
   enterHandbook(account.handbook["weapon"], numbers[0], numbers[1]);
 }
 
 void addHero(Account& account, const std::string& key, const std::string& weaponKey) {
-  const int row = KeyStrings::GetTankLine(key);
+  const int row = KeyLists::rowOf(key);
   account.heroes[key] = {.row = row, .weapon = weaponKey};
   enterHandbook(account.handbook["role"], row, 0);
   addWeapon(account, weaponKey);
@@ -62,7 +62,7 @@ void addHero(Account& account, const std::string& key, const std::string& weapon
 }
 
 std::string addDevice(Account& account) {
-  const auto table = serviceTable<DeviceDataClass>("DataDevice(Cloud)");
+  const auto table = serviceTable(&Tables::dataDeviceM);
   const int row = chance().whole(0, table->Count()), quality = luckyQuality();
   const DeviceDataClass& device = (*table)[row];
   const float strength = atQuality(device._float1, quality);

@@ -1,39 +1,17 @@
 #include "service/played_level.h"
 
-#include <algorithm>
 #include <stdexcept>
 
 #include "engine/base/text.h"
 #include "rules/battle_result.h"
-#include "rules/levels.h"
 #include "rules/loop_layers.h"
+#include "rules/modes.h"
 #include "service/lists.h"
 #include "service/tables.h"
 
 namespace game {
 
 namespace {
-
-struct Mode {
-  LevelMode mode;
-  LevelRange range;
-  const char* table;
-  bool isEndless = false;  ///< uses its rows again and again
-};
-constexpr Mode kModes[] = {
-    {LevelMode::Normal, kCampaign, "DataLevel(Cloud)"},
-    {LevelMode::Challenge, kChallenge, "DataLevelChall(Cloud)"},
-    {LevelMode::PaTa, kTower, "DataLevelPaTa(Cloud)"},
-    {LevelMode::XunHuan, kLoop, "DataLevelXunHuan(Cloud)", true},
-    {LevelMode::Season, kSeasonClimb, "DataLevelSeason(Cloud)", true},
-    {LevelMode::JinJi, kInvasion, "DataLevelJinJiMoWu(Cloud)"},
-};
-
-const char* storyTable(int difficulty) {
-  return difficulty == 2   ? "DataLevel_Hard(Cloud)"
-         : difficulty == 3 ? "DataLevel_Mare(Cloud)"
-                           : kModes[0].table;
-}
 
 std::string idOf(int difficulty, int number) {
   return std::to_string(difficulty) + '|' + std::to_string(number);
@@ -46,24 +24,17 @@ PlayedLevel playedLevel(const std::string& id) {
   const int difficulty = numberIn(parts[0]), number = numberIn(parts[1]);
   if (id != idOf(difficulty, number)) throw std::invalid_argument("no level: " + id);  // "01|0"
   if (id == kClashLevel) {
-    return {.id = id,
-            .mode = LevelMode::ChongTu,
-            .data = (*serviceTable<LevelDataClass>("DataChongTu(Cloud)"))[0]};
+    const ModeRow& clash = modeRow(LevelMode::ChongTu);
+    return {.id = id, .mode = clash.mode, .data = (*serviceTable(clash.table))[0]};
   }
-  const Mode* mode =
-      std::ranges::find_if(kModes, [number](const Mode& each) { return each.range.has(number); });
+  const ModeRow* const mode = modeOfLevel(number);
   const bool isDifficulty = difficulty >= 1 && difficulty <= 3;
-  if (mode == std::end(kModes) || !isDifficulty) throw std::invalid_argument("no level: " + id);
-  const int layer = number - mode->range.first;
-  const auto table =
-      serviceTable<LevelDataClass>(mode->mode == LevelMode::Normal ? storyTable(difficulty) : mode->table);
+  if (!mode || !isDifficulty) throw std::invalid_argument("no level: " + id);
+  const int layer = number - mode->levels.first, row = mode->rowOf(layer);
+  const bool isStory = mode->mode == LevelMode::Normal;
+  const auto table = serviceTable(isStory ? storyTable(difficulty) : mode->table);
   if (mode->mode == LevelMode::XunHuan)
-    return {.id = id,
-            .mode = mode->mode,
-            .difficulty = difficulty,
-            .layer = layer,
-            .data = loopLevel(*table, layer)};
-  const int row = mode->isEndless ? climbRow(layer) : layer;
+    return {.id = id, .mode = mode->mode, .difficulty = difficulty, .layer = layer, .data = loopLevel(*table, layer)};
   if (row >= table->Count()) throw std::invalid_argument("no level: " + id);
   return {.id = id, .mode = mode->mode, .difficulty = difficulty, .layer = layer, .data = (*table)[row]};
 }
@@ -75,9 +46,8 @@ bool isReached(const PlayedLevel& level, const Account& account) {
       return level.layer == 0 || won.contains(idOf(level.difficulty, level.layer - 1)) ||
              won.contains(idOf(level.difficulty - 1, level.layer));
     case LevelMode::PaTa:
-      return level.layer <= highestLayer(won, kTower) + 1;
     case LevelMode::XunHuan:
-      return level.layer <= highestLayer(won, kLoop) + 1;
+      return level.layer <= highestLayer(won, modeRow(level.mode).levels) + 1;
     default:
       return true;
   }

@@ -23,7 +23,7 @@ std::string keyOf(int row, int quality, int serial) {
 }
 
 void addHeroes(Account& account) {
-  const auto table = serviceTable<TankDataClass>("DataTank(RO)(Cloud)");
+  const auto table = serviceTable(&Tables::dataTankM);
   for (int i = 0; i < kPositions; ++i) account.positions[i] = {.isOpen = true, .level = 8 - i / 2};
   int serial = 0, position = 0;
   for (const SampleHero& hero : kHeroes) {

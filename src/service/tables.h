@@ -3,8 +3,8 @@
 
 #include <string>
 
+#include "data/tables.h"
 #include "engine/content/assets.h"
-#include "game.h"
 
 namespace game {
 
@@ -15,6 +15,11 @@ TableRef<Row> serviceTable(const std::string& name, const std::string& bundle = 
   const TableRef<Row> table = data ? world().assets().table<Row>(*data, name) : nullptr;
   if (!table) throw std::runtime_error("the service needs the table " + name);
   return table;
+}
+
+template <class Row>
+TableRef<Row> serviceTable(TableRef<Row> Tables::*which) {
+  return serviceTable<Row>(assetOf(which));
 }
 
 }  // namespace game

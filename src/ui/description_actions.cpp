@@ -29,8 +29,7 @@ namespace {
 void offer(const Ref<Button>& button, const std::string& caption, std::function<void()> action) {
   button->object().setActive(true);
   setCaption(button, caption);
-  button->onClick.clear();
-  button->onClick.add(*button, std::move(action));
+  button->onClick.set(*button, std::move(action));
 }
 
 bool heroesAreChosen() {
@@ -45,14 +44,10 @@ bool bagIsOpen() {
 void UI_DescriptionManager::OpenBoxes() {
   if (!LobbyManager::me) return;
   const int line = selectCom->_line;
-  const Ref<Button> open = UI_PopCom::me->buttonOK;
-  open->onClick.clear();
-  open->onClick.add(*this, [line] {
-    PlayFabManager::me->SaveToServer_OpenBox(line);
-    UI_PopCom::me->BtnCloseSet();
-  });
-  UI_PopCom::me->CallPopCom(LG::St((*SaveManager::me->dataItemM)[line].des) + " " + LG::St("L_tip_lijiopen"),
-                            LG::St("L_openall"));
+  const std::string question =
+      LG::St((*SaveManager::me->dataItemM)[line].des) + " " + LG::St("L_tip_lijiopen");
+  UI_PopCom::me->Ask(question, LG::St("L_openall"), *this,
+                     [line] { PlayFabManager::me->SaveToServer_OpenBox(line); });
 }
 
 void UI_DescriptionManager::OpenGemDes() {
@@ -135,14 +130,12 @@ void UI_DescriptionManager::ShowDetailGroup() {
 
   const Ref<Button> getWay = detailGroup->find("btn_getWay")->get<Button>();
   getWay->object().setActive(bool(UI_GetWay::me));
-  getWay->onClick.clear();
-  getWay->onClick.add(*this, [line] { UI_GetWay::me->CallSetMe(line); });
+  getWay->onClick.set(*this, [line] { UI_GetWay::me->CallSetMe(line); });
 
   const int useWay = item._useWay;
   const Ref<Button> use = detailGroup->find("btn_useWay")->get<Button>();
   use->object().setActive(bagIsOpen() && useWay > 0);
-  use->onClick.clear();
-  use->onClick.add(*this, [useWay] { LobbyGuidePoint::me->ShowGuide(useWay); });
+  use->onClick.set(*this, [useWay] { LobbyGuidePoint::me->ShowGuide(useWay); });
 }
 
 }  // namespace game

@@ -11,35 +11,6 @@
 namespace game {
 namespace {
 
-constexpr const char* kEmptyCell = "该行未填写，请检查";
-
-template <class Number>
-Number toNumber(const std::string& text) {
-  const auto first = text.find_first_not_of(" \t\r\n");
-  const auto last = text.find_last_not_of(" \t\r\n");
-  std::string_view digits = text;
-  if (first != std::string::npos) digits = digits.substr(first, last - first + 1);
-  if (digits.size() > 1 && digits[0] == '+' && digits[1] != '-') digits.remove_prefix(1);
-  Number number{};
-  if (!parseNumber(digits, number)) throw std::invalid_argument("no number: \"" + text + "\"");
-  return number;
-}
-
-template <class Number>
-std::vector<Number> toNumbers(const std::string& text) {
-  if (text.empty()) log::info(kEmptyCell);
-  std::vector<Number> numbers;
-  for (const std::string& part : split(text, '|')) {
-    if (!part.empty()) numbers.push_back(toNumber<Number>(part));
-  }
-  return numbers;
-}
-
-std::vector<std::string> splitCell(const std::string& text, char separator) {
-  if (text.empty()) log::error(kEmptyCell);
-  return split(text, separator);
-}
-
 std::string replaceAll(std::string text, std::string_view from, const std::string& to) {
   for (auto at = text.find(from); at != std::string::npos; at = text.find(from, at + to.size())) {
     text.replace(at, from.size(), to);
@@ -53,43 +24,9 @@ std::string twoDigits(int number) {
 
 }  // namespace
 
-std::vector<int> KeyStrings::StringToIntList(const std::string& text) {
-  return toNumbers<int>(text);
-}
-
-std::vector<float> KeyStrings::StringToFloatList(const std::string& text) {
-  return toNumbers<float>(text);
-}
-
-std::vector<std::string> KeyStrings::StringToStringList(const std::string& text) {
-  return splitCell(text, '|');
-}
-
-std::vector<std::string> KeyStrings::PathStringToPathStringList(const std::string& text) {
-  return splitCell(text, '/');
-}
-
-std::vector<std::string> KeyStrings::StringEqualToStringList(const std::string& text) {
-  return splitCell(text, '=');
-}
-
-std::vector<std::string> KeyStrings::StringTwoPointToStringList(const std::string& text) {
-  return splitCell(text, ':');
-}
-
-std::vector<std::string> KeyStrings::String__ToStringList(const std::string& text) {
-  return splitCell(text, '_');
-}
-
 int KeyStrings::GetTankLine(const std::string& chKey) {
-  if (chKey.find('|') == std::string::npos) {
-    log::error("格式错误，输入的chkey为：" + chKey);
-    return -1;
-  }
-  if (SaveManager::me) {
-    if (const int* line = SaveManager::me->dic_ChKey_TankLine.find(chKey)) return *line;
-  }
-  return StringToIntList(chKey).at(0);
+  const int* line = SaveManager::me ? SaveManager::me->dic_ChKey_TankLine.find(chKey) : nullptr;
+  return line ? *line : rowOf(chKey);
 }
 
 std::vector<int> KeyStrings::GetSelectedJobId(const JobDataClassObject& group, int index) {
@@ -116,19 +53,6 @@ std::vector<int> KeyStrings::GetRandomInt(const std::vector<int>& list, int coun
 
 float KeyStrings::FloatFixLast(float input, int decimals) {
   return roundTo(input, std::clamp(decimals, 0, 4));
-}
-
-float KeyStrings::FloatFixLastOld(float input, int decimals) {
-  if (decimals > 5) {
-    log::error("超出可控制长度");
-  } else {
-    input = roundTo(input, std::max(decimals, 0));
-  }
-  std::string text = numberText(input);
-  if (const auto point = text.find('.'); point != std::string::npos)
-    text.resize(std::min(text.size(), point + 4));
-  parseNumber(text, input);
-  return input;
 }
 
 std::string KeyStrings::GetRealTime(float seconds) {

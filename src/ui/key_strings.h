@@ -1,4 +1,4 @@
-// The small text formats of table cells and keys, and other helpers that every feature uses.
+// Small helpers that every feature uses.
 #pragma once
 
 #include <string>
@@ -6,22 +6,12 @@
 
 #include "data/records/units.h"
 #include "game.h"
+#include "rules/key_lists.h"
 
 namespace game {
 
-struct KeyStrings {
-  /// "3|7|12". Empty parts are skipped; an empty text is reported and gives no numbers. A part that is no
-  /// number throws.
-  static std::vector<int> StringToIntList(const std::string& text);
-  static std::vector<float> StringToFloatList(const std::string& text);  ///< likewise, "0.5|1|1.5"
-  // Split at "|", "/", "=", ":" and "_". An empty text is reported and gives one empty part.
-  static std::vector<std::string> StringToStringList(const std::string& text);
-  static std::vector<std::string> PathStringToPathStringList(const std::string& text);
-  static std::vector<std::string> StringEqualToStringList(const std::string& text);
-  static std::vector<std::string> StringTwoPointToStringList(const std::string& text);
-  static std::vector<std::string> String__ToStringList(const std::string& text);
-
-  /// The hero table's row of a hero key; -1, with a report, for a key without "|".
+struct KeyStrings : KeyLists {
+  /// The hero table's row of a hero key, as the player's state has it.
   static int GetTankLine(const std::string& chKey);
   /// The classes that a class bond asks for.
   static std::vector<int> GetSelectedJobId(const JobDataClassObject& group, int index);
@@ -39,7 +29,6 @@ struct KeyStrings {
 
   /// Rounded for display: halves to even, at most 4 decimals.
   static float FloatFixLast(float input, int decimals);
-  static float FloatFixLastOld(float input, int decimals);
   /// A countdown, "hh:mm:ss".
   static std::string GetRealTime(float seconds);
 

@@ -5,6 +5,7 @@
 
 #include "content/bundle_manager.h"
 #include "data/records/content_names.h"
+#include "engine/base/palette.h"
 #include "engine/base/text.h"
 #include "engine/look/look.h"
 #include "engine/look/model_shape.h"
@@ -15,7 +16,6 @@ namespace game {
 namespace {
 
 constexpr int kQualities = 5;
-constexpr std::uint32_t kTints[] = {0xD4E0E9, 0x78ED8C, 0x5AB4FF, 0xAA73CF, 0xF0AE38};
 constexpr const char* kTextColors[] = {"9DB3C9", "5AED7F", "5AB4ED", "D29BF5", "FAA04B"};
 
 bool isQuality(int quality) {
@@ -61,7 +61,7 @@ const Color Lookups::color_white = Color::hex(0xB4E2FF), Lookups::color_red = Co
             Lookups::color_lvBtnGray = Color::hex(0x8CD7EB);
 
 Color Lookups::QualityColor(int quality) {
-  return Color::hex(isQuality(quality) ? kTints[quality] : 0xFFFDF0);
+  return Color::hex(kQualityColors[isQuality(quality) ? quality : kQualities]);
 }
 
 std::string Lookups::QualityColorString(int quality) {
@@ -69,12 +69,9 @@ std::string Lookups::QualityColorString(int quality) {
 }
 
 std::string Lookups::GetColorString(const std::string& colorName) {
-  if (colorName == "white") return "D4E0E9";
-  if (colorName == "green") return "78ED8C";
-  if (colorName == "blue") return "5AB4FF";
-  if (colorName == "purple") return "AA73CF";
-  if (colorName == "red") return "F0AE38";
-  return "FFFDF0";
+  constexpr std::array<std::string_view, kQualities> kNames{"white", "green", "blue", "purple", "red"};
+  const auto quality = std::ranges::find(kNames, colorName) - kNames.begin();
+  return colorText(Color::hex(kQualityColors[quality])).substr(1);
 }
 
 std::string Lookups::QualityName(int quality, const std::string& name) {

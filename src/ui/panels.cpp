@@ -180,10 +180,6 @@ void UIManager::ActiveFalse(const Ref<Object>& panel) {
   panel->setActive(false);
 }
 
-void UIManager::AutoActive(const Ref<Object>& panel) {
-  panel->setActive(!panel->activeSelf());
-}
-
 void UIManager::SetActiveGoodTrue(const Ref<Object>& panel, float duration) {
   panel->setParent(canvas->object());
   panel->setSiblingIndex(1);
@@ -215,10 +211,6 @@ void UIManager::DotWeenActive(const Ref<Object>& object) {
 
 void UIManager::RestGrid(const Ref<Object>& panel) {
   panel->setLocalPosition({0, 0, 0});
-}
-
-void UIManager::RestGridForceY(const Ref<Object>& panel) {
-  panel->setLocalPosition({0, -panel->rectSize().y, 0});
 }
 
 void UIManager::park(const Ref<Object>& panel) {

@@ -12,6 +12,7 @@
 #include "features/roster/ui_role_set.h"
 #include "lobby/ui_tip_billboard.h"
 #include "ui/audio_control.h"
+#include "ui/lg.h"
 #include "ui/ui_description_manager.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_com.h"
@@ -20,8 +21,6 @@ namespace game {
 
 namespace {
 
-// Kinds of toasts: others refuse something, for a moment or (3) for long.
-constexpr int kStacked = 1, kDone = 4;
 constexpr float kFade = 0.3f;               ///< seconds of the black mask, in and out
 constexpr float kLeastPurchaseWait = 1.9f;  ///< seconds
 
@@ -33,13 +32,13 @@ struct ToastKind {
 };
 ToastKind toastKind(int aniID) {
   switch (aniID) {
-    case kStacked:
+    case kStackedToast:
       return {"AwakeNotMove", 2, "good"};
-    case 2:
+    case kStrongToast:
       return {"AwakeStrong", 1, "info"};
-    case 3:
+    case kLongToast:
       return {"AwakeLongTime", 4, "bad"};
-    case kDone:
+    case kDoneToast:
       return {"", 1, "good"};
     default:
       return {"", 1, "bad"};
@@ -75,7 +74,7 @@ void UIManager::CallPrompt(const std::string& text, int aniID) {
   if (!promptPanel) return;
   const auto [trigger, seconds, look] = toastKind(aniID);
   const Ref<Object> over = toastCanvas()->object();
-  if (aniID != kStacked) moveOn(*over, promptPanel->name() + "(Clone)");
+  if (aniID != kStackedToast) moveOn(*over, promptPanel->name() + "(Clone)");
   const Ref<Object> toast = world().copy(promptPanel, over);
   toast->getBelow<Label>()->text = text;
   if (const Ref<Object> body = toast->child("body")) {
@@ -86,7 +85,7 @@ void UIManager::CallPrompt(const std::string& text, int aniID) {
   toast->setActive(true);
   toast->setLastSibling();
 
-  if (aniID == kStacked && promptGridPanel) {
+  if (aniID == kStackedToast && promptGridPanel) {
     if (!promptGridPanel->activeSelf()) {
       showOnTop(promptGridPanel);
       openPromptGrid();
@@ -127,6 +126,13 @@ Routine UIManager::promptGridAnimation() {
   }
   promptGridPanel->setActive(false);
   prGridRuning = false;
+}
+
+void UIManager::CallGetItemTip(int itemLine, int count) {
+  const ItemDataClass& item = (*SaveManager::me->dataItemM)[itemLine];
+  const std::string what = LG::St(item.name) + "x" + std::to_string(count);
+  const std::string color = QualityColorString(int(item.quality));
+  CallPrompt(std::string(LG::L_huode) + "<color=#" + color + ">[" + what + "]</color>", kStackedToast);
 }
 
 void UIManager::CallForcePrompt(const std::string& text) {
@@ -201,8 +207,7 @@ void UIManager::HideCanvasBlackMask() {
 
 void UIManager::CallOverPop(const std::string& text, const std::string& button) {
   UI_PopCom::me->CallForcePopCom(text, button);
-  UI_PopCom::me->buttonOK->onClick.clear();
-  UI_PopCom::me->buttonOK->onClick.add(*UI_PopCom::me, [] { UI_PopCom::me->BtnCloseSet(); });
+  UI_PopCom::me->buttonOK->onClick.set(*UI_PopCom::me, [] { UI_PopCom::me->BtnCloseSet(); });
 }
 
 void UIManager::CloseDescription() {
@@ -214,8 +219,7 @@ void UIManager::HeroHeadScriptsCanClickDes(const Ref<Image>& head, int tankLine,
   head->takesPointer = true;
   Ref<Button> button = head->object().get<Button>();
   if (!button) button = head->object().add<Button>();
-  button->onClick.clear();
-  button->onClick.add(*button, [=] { UI_PopRoleDes::me->CallPopRoleDes(tankLine, quality); });
+  button->onClick.set(*button, [=] { UI_PopRoleDes::me->CallPopRoleDes(tankLine, quality); });
 }
 
 void UIManager::CallTipInUpBillborad(const std::vector<std::string>& messages) {

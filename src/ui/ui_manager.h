@@ -17,6 +17,10 @@ class UI_Description;
 struct SkillTriggerDataClass;
 class TankAI;
 
+/// Kinds of toasts: the plain one refuses something for a moment, the long one for longer. The stacked ones
+/// list what was gained, the strong one informs, the last one tells that something is done.
+inline constexpr int kPlainToast = 0, kStackedToast = 1, kStrongToast = 2, kLongToast = 3, kDoneToast = 4;
+
 /// What the scene gives to the panel manager. In the battle's interface some of these are absent.
 struct InterfaceParts {
   Ref<Canvas> staticCanvas;     ///< the main one
@@ -61,7 +65,6 @@ class UIManager final : public Behaviour, public InterfaceParts, public KeyStrin
   void SetChildClosePannel(const Ref<Object>& panel);
   void ActiveTrue(const Ref<Object>& panel);
   void ActiveFalse(const Ref<Object>& panel);
-  void AutoActive(const Ref<Object>& panel);
   /// Shows a panel for some seconds; 99: until it is closed.
   void SetActiveGoodTrue(const Ref<Object>& panel, float duration);
   void HideMainPannel();
@@ -71,11 +74,12 @@ class UIManager final : public Behaviour, public InterfaceParts, public KeyStrin
   void ClickDotweenAni(const Ref<Object>& parent) { DotWeenActive(parent); }
   static void DotWeenActive(const Ref<Object>& object);
   void RestGrid(const Ref<Object>& panel);
-  void RestGridForceY(const Ref<Object>& panel);
 
   // Prompts, waits and masks
-  /// A toast: 0 plain, 1 stacked, 2 strong, 3 long.
+  /// A toast, of one of the kinds above.
   void CallPrompt(const std::string& text, int aniID);
+  /// A toast that tells of items the player got.
+  void CallGetItemTip(int itemLine, int count);
   void CallForcePrompt(const std::string& text);
   void CallWaitPannle(bool wait);
   /// Shown at least 1.9 s; waiting for the end of it is `canClosBuyWait`.

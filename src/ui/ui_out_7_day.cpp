@@ -38,8 +38,7 @@ void UI_Out7Day::offer(int index, const Ref<UI_DailyPackageHead>& headCom) {
   slot->find("im_icon")->get<Image>()->takesPointer = false;
   const Ref<Button> claim = slot->get<Button>();
   claim->clickable = true;
-  claim->onClick.clear();
-  claim->onClick.add(*this, [headCom] { headCom->btn_buy->press(); });
+  claim->onClick.set(*this, [headCom] { headCom->btn_buy->press(); });
 
   if (!ef_day1_6 || index + 1 == int(dayHead.size())) return;
   ef_day1_6->setActive(true);

@@ -36,6 +36,15 @@ void UI_PopCom::started() {
   me = *this;
 }
 
+void UI_PopCom::Ask(const std::string& question, const std::string& btnName, const Ref<Entity>& owner,
+                    std::function<void()> agreed) {
+  CallPopCom(question, btnName);
+  buttonOK->onClick.set(owner, [this, agreed = std::move(agreed)] {
+    BtnCloseSet();
+    agreed();
+  });
+}
+
 void UI_PopCom::CallPopCom(const std::string& des, const std::string& btnName, const std::string& title) {
   open(Ways::Plain, des, btnName, title);
 }
@@ -60,8 +69,7 @@ void UI_PopCom::CallItemShow(const std::vector<std::string>& itemList, const std
     icon->setParent(destroysGrid, Keep::Local);
     UI_PopShowItem::ShowAniAndAudio(*icon);
   }
-  buttonOK->onClick.clear();
-  buttonOK->onClick.add(*this, [this] { BtnCloseSet(); });
+  buttonOK->onClick.set(*this, [this] { BtnCloseSet(); });
 }
 
 void UI_PopCom::open(Ways ways, const std::string& des, const std::string& btnName,

@@ -1,6 +1,7 @@
 // The message box that the whole game shares.
 #pragma once
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -10,8 +11,8 @@
 
 namespace game {
 
-/// The box shows texts and buttons; what they do is up to the caller, who clears `buttonOK`'s listeners, adds
-/// its own, and closes the box in them. Another call replaces what is shown.
+/// Ask() is enough for most questions. Else the box shows texts and buttons, and the caller sets what
+/// `buttonOK` does, and closes the box in it. Another call replaces what is shown.
 class UI_PopCom final : public Behaviour {
  public:
   static Ref<UI_PopCom> me;
@@ -23,6 +24,9 @@ class UI_PopCom final : public Behaviour {
   Ref<Object> destroysGrid;  ///< the rewards
   bool b_iAmOpen = false;
 
+  /// The button closes the box and does `agreed`, unless `owner` is gone by then.
+  void Ask(const std::string& question, const std::string& btnName, const Ref<Entity>& owner,
+           std::function<void()> agreed);
   void CallPopCom(const std::string& des, const std::string& btnName,
                   const std::string& title = LG::St("L_thishi"));
   void CallPopComTwoButton(const std::string& des, const std::string& btnNameA, const std::string& btnNameB,

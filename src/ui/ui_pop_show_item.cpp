@@ -155,8 +155,7 @@ void UI_PopShowItem::open(const std::string& title, const std::string& des) {
 void UI_PopShowItem::showButton(const std::string& btnName) {
   setCaption(buttonOK, btnName);
   showAnew(buttonOK->object());
-  buttonOK->onClick.clear();
-  buttonOK->onClick.add(*this, [this] { BtnCloseSet(); });
+  buttonOK->onClick.set(*this, [this] { BtnCloseSet(); });
 }
 
 Routine UI_PopShowItem::reveal(std::vector<Ref<Object>> icons) {

@@ -5,12 +5,13 @@
 
 namespace game {
 
-/// A battle's controller that sets up nothing and never runs.
+/// A battle's controller that sets up nothing and never runs. It only hears of items.
 inline GameManager& makeIdleBattle() {
   const Ref<Object> controller = world().create("GameManager");
   controller->setActive(false);
   GameManager::_victoryID = 0;
   GameManager::gameManager = controller->add<GameManager>();
+  GameManager::gameManager->HearOfItems();
   return *GameManager::gameManager;
 }
 

@@ -14,11 +14,17 @@ namespace eng {
 /// A headless world for each test. Every error in the log fails the test, unless it was expected.
 class WorldTest : public testing::Test {
  protected:
-  explicit WorldTest(WorldSettings settings = {}) : world(std::move(settings)) { log::setPrinted(false); }
+  explicit WorldTest(WorldSettings settings = {}) : world(std::move(settings)) {
+    log::setPrinted(false);
+    world.clock.setTimeZone(kTimeZone);
+  }
   ~WorldTest() override {
     log::setPrinted(true);
     for (const std::string& part : expected_) ADD_FAILURE() << "missing in the log: " << part;
   }
+
+  /// Local time isn't that of the game service.
+  static constexpr int kTimeZone = -5 * 60;
 
   /// One logged error that holds this text is due from now on.
   void expectError(std::string part) { expected_.push_back(std::move(part)); }

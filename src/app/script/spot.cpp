@@ -140,6 +140,7 @@ Spot pressableSpot(Words target) {
 }
 
 bool canBePressed(Words target) {
+  if (!findSpot(target)) return false;  // without the search for names that are like it
   try {
     pressableSpot(target);
     return true;

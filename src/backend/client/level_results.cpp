@@ -10,7 +10,7 @@
 #include "engine/content/record.h"
 #include "engine/io/stores.h"
 #include "rules/battle_result.h"
-#include "rules/levels.h"
+#include "rules/modes.h"
 #include "ui/gained_items.h"
 #include "ui/key_strings.h"
 #include "ui/lg.h"
@@ -37,26 +37,6 @@ namespace {
 
 constexpr char kWaiting[] = "waitingResults";  ///< in the save file
 
-/// The service counts its modes in its own way.
-int serviceMode(LevelMode mode) {
-  switch (mode) {
-    case LevelMode::ChongTu:
-      return 1;
-    case LevelMode::PaTa:
-      return 2;
-    case LevelMode::Challenge:
-      return 3;
-    case LevelMode::XunHuan:
-      return 4;
-    case LevelMode::Season:
-      return 5;
-    case LevelMode::JinJi:
-      return 6;
-    default:
-      return 0;
-  }
-}
-
 /// Some victories are the talk of the lobby.
 void chatAbout(const BattleEnd& end, const Rewards& won) {
   SaveManager& player = *SaveManager::me;
@@ -80,7 +60,7 @@ void chatAbout(const BattleEnd& end, const Rewards& won) {
 
 void LevelResults::CheckTickets(LevelMode mode, int difficulty, int dataLine, const Ref<Entity>& owner,
                                 std::function<void()> entered, std::function<void()> refused) {
-  const calls::CheckTickets call{std::to_string(serviceMode(mode)), std::to_string(difficulty),
+  const calls::CheckTickets call{std::to_string(modeRow(mode).serviceID), std::to_string(difficulty),
                                  std::to_string(dataLine)};
   const auto answered = [this, entered](int battle) {
     battleID = battle;
@@ -131,7 +111,8 @@ void LevelResults::Server_SaveLevelPata(const std::string& levelID, int sweeps) 
     std::vector<std::string> codes = itemCodes(won);
     codes.resize(std::max(codes.size(), kPlaces), "0");
     UI_PopShowItem::me->CallItemShowCom(codes, "", LG::St("L_queding"), LG::L_tip_saodangover);
-    SaveManager::me->AddTaskMainAndSave(TaskType::typeLevelOver, std::to_string(kTower.first));
+    SaveManager::me->AddTaskMainAndSave(TaskType::typeLevelOver,
+                                        std::to_string(modeRow(LevelMode::PaTa).taskGroup));
   });
 }
 
@@ -157,7 +138,7 @@ void LevelResults::tellEnd(const BattleEnd& end) {
   const Otherwise otherwise{.refused = [this, end](const std::string&) { forget(end); }};
   const int battle = end.battle;
   if (end.isLost) {
-    const calls::LevelFailureReward call{battle, std::to_string(serviceMode(end.mode)), end.level,
+    const calls::LevelFailureReward call{battle, std::to_string(modeRow(end.mode).serviceID), end.level,
                                          std::to_string(end.wavesOver), std::to_string(end.waves)};
     return tell(call, backend, won, otherwise);
   }

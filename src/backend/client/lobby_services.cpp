@@ -37,13 +37,18 @@ void showFinishedTasks(const std::vector<std::string>& steps) {
 }  // namespace
 
 void LobbyServices::SaveToServer_Task(const std::vector<std::string>& saveType_saveLine) {
-  SaveManager::me->savedTask = true;
-  const auto over = [saveType_saveLine] {
-    SaveManager::me->savedTask = false;
+  savedTask = true;
+  const auto over = [this, saveType_saveLine] {
+    savedTask = false;
     showFinishedTasks(saveType_saveLine);
   };
   const calls::SaveTaskMain call{CloudList(saveType_saveLine.begin(), saveType_saveLine.end())};
   tell(call, *PlayFabManager::me, over, {.refused = [over](const std::string&) { over(); }});
+}
+
+Routine LobbyServices::SaveTaskLodingIE(std::vector<std::string> steps) {
+  co_await until([this] { return !savedTask; });
+  SaveToServer_Task(steps);
 }
 
 void LobbyServices::SaveToServer_OpenBox(int itemLine) {
@@ -71,6 +76,15 @@ void LobbyServices::allowChat() {
 
 void LobbyServices::LoadServer_GetChat() {
   notThereYet("PlayFabManager::LoadServer_GetChat");
+}
+
+void LobbyServices::SaveDataNowTimeToCloud() {
+  tell(calls::GetSetTime{"saveNow"}, SaveManager::me);
+}
+
+void LobbyServices::DownLoadExchangeRate() {
+  tell(calls::GetExchangeRate{}, SaveManager::me,
+       [](const calls::GetExchangeRate::Answer& prices) { SaveManager::me->has_exchangeRate = prices; });
 }
 
 }  // namespace game

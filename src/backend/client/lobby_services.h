@@ -18,6 +18,7 @@ struct LobbyServices {
   void SaveToServer_OpenBox(int itemLine);
   void CheckBoxRedPoint();
 
+  bool savedTask = false;  ///< a task save is on its way; others wait
   /// Counts events of tasks, "main|3".
   void SaveToServer_Task(const std::vector<std::string>& saveType_saveLine);
 
@@ -26,7 +27,12 @@ struct LobbyServices {
   /// Fetches what the others did.
   void LoadServer_GetChat();
 
+  /// Asks the game service to store its present time for the account.
+  void SaveDataNowTimeToCloud();
+  void DownLoadExchangeRate();
+
  protected:
+  Routine SaveTaskLodingIE(std::vector<std::string> steps);
   void allowChat();
 };
 

@@ -3,6 +3,7 @@
 #include "backend/ask.h"
 #include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
+#include "rules/times.h"
 
 namespace game {
 
@@ -21,7 +22,8 @@ void enterTime(const calls::ServerTime& time) {
   SaveManager& player = *SaveManager::me;
   player.serverNowTime = time.nowTime;
   player.serverWeek = time.nowWeek;
-  player.jetLagMinutes = SaveManager::GetTowDateDifferMinutes(player.GetLocalNowTime(), player.serverNowTime);
+  player.jetLagMinutes = nearestMinutes(timeOf(player.serverNowTime), gameClock().localNow());
+  player.ForgetOldTasks();
 }
 
 }  // namespace

@@ -5,7 +5,7 @@
 #include <vector>
 
 #include "battle/fighter.h"
-#include "battle/units/shot_load.h"
+#include "rules/numbers/shot_load.h"
 
 namespace game {
 

@@ -49,7 +49,7 @@ void BulletAI::giveProtection(TankAI& unit) {
   if (buff_shieldAll_Value > 0)
     unit.Call_Buff_ShieldAll(buff_shieldAll_Value, buff_shieldAll_Duration, "shield");
   if (buff_recover_Value > 0) {
-    const float partners = partnerHealing(*this, *tankAI, !unit.PlaceInGround());
+    const float partners = partnerHealing(*this, *tankAI, tankAI->tankList.size(), !unit.PlaceInGround());
     unit.Call_Buff_UpHPRecover(recovery(*this, unit, unit.hpShare(), unit._allhp, partners),
                                buff_recover_Duration, "yiHeal");
   }
@@ -91,8 +91,8 @@ void BulletAI::giveHabits(TankAI& unit) {
 }
 
 void BulletAI::SetHealing(TankAI& unit) {
-  const float heal =
-      healing(*this, unit, unit.hpShare(), partnerHealing(*this, *tankAI, unit.PlaceInGround()));
+  const float partners = partnerHealing(*this, *tankAI, tankAI->tankList.size(), unit.PlaceInGround());
+  const float heal = healing(*this, unit, unit.hpShare(), partners);
   if (readyKaiTangYJ) tankAI->Call_Buff_KaiTang();
   if (_devBuff_HealJHQ > 0) unit.CleanDeBuff();
   unit.SetDamage(heal, true, _hitRate, false);

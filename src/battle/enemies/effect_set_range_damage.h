@@ -3,8 +3,8 @@
 
 #include <vector>
 
-#include "battle/units/unit_numbers.h"
 #include "game.h"
+#include "rules/numbers/unit_numbers.h"
 
 namespace game {
 

@@ -83,6 +83,7 @@ void EnemyAI::ResetMe(int dataLine, const EnemyInput& input) {
   static_cast<EnemyEngagement&>(*this) = {};
   static_cast<EnemySkills&>(*this) = {};
   static_cast<EnemyStatus&>(*this) = {};
+  deBuffList = {};
 
   const EnemyCircumstances now = circumstances(row);
   const ScaledEnemy scaled = scaledEnemy(row, input, now);

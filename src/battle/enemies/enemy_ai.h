@@ -6,10 +6,11 @@
 #include <vector>
 
 #include "battle/enemies/enemy_engagement.h"
-#include "battle/enemies/enemy_input.h"
-#include "battle/enemies/enemy_numbers.h"
 #include "battle/enemies/enemy_skills.h"
 #include "battle/fighter.h"
+#include "battle/timed_buffs.h"
+#include "rules/numbers/enemy_input.h"
+#include "rules/numbers/enemy_numbers.h"
 
 namespace game {
 
@@ -31,6 +32,8 @@ class EnemyAI final : public Fighter,
   Ref<Object> awakeAudio, atkAudio, deadAudio;
   Ref<Object> bullet;       ///< absent: the one named in its row
   float _skillPercent = 0;  ///< chance that an attack becomes a skill
+
+  TimedBuffs deBuffList;  ///< effects that end by themselves, each key once at a time
 
   /// False once it died or arrived at the base: then it only waits to go back to the pool.
   bool onField = false;

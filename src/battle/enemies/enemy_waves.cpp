@@ -15,6 +15,7 @@
 #include "engine/base/log.h"
 #include "engine/base/random.h"
 #include "rules/enemy_scaling.h"
+#include "rules/general_rows.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
@@ -23,7 +24,6 @@ namespace game {
 namespace {
 
 constexpr int kCrowd = 30;           ///< enemies alive at which the endless loop sends no more
-constexpr int kClashLevelRow = 22;   ///< of the general constants
 constexpr float kButtonFrom = 0.7f;  ///< share of a wave after which the next one can be called
 
 const Color kNormal = Color::bytes(255, 200, 110), kWarning = Color::bytes(255, 125, 60),
@@ -44,7 +44,7 @@ EnemyInput EnemyOpen::inputFor(const WaveChildDataClass& group) const {
   } else if (season) {
     input._level = seasonEnemyLevel(save._seasonNextLayer);
   } else if (clash) {
-    input._level = clashEnemyLevel(int((*save.dataMyM)[kClashLevelRow]._count), save._teamLevel);
+    input._level = clashEnemyLevel(int((*save.dataMyM)[kClashEnemyLevel]._count), save._teamLevel);
   }
   return input;
 }

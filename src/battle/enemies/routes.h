@@ -3,8 +3,8 @@
 
 #include <vector>
 
-#include "battle/enemies/enemy_input.h"
 #include "game.h"
+#include "rules/numbers/enemy_input.h"
 
 namespace game {
 

@@ -5,6 +5,7 @@
 #include "battle/field/ty_mode_data_manager.h"
 #include "battle/units/tank_ai.h"
 #include "data/save_manager.h"
+#include "rules/group_target.h"
 #include "rules/unit_sources.h"
 #include "ui/key_strings.h"
 
@@ -24,7 +25,7 @@ void forSeasonBonuses(const TankAI& unit, Call call) {
   for (std::size_t i = 0; i < count; ++i) {
     const GroupSkillDataClass& bonus = (*save.dataSeasonAtt_Role)[save._seasonRoleAttID[i]];
     const TankDataClass& row = unit.receivedTankData;
-    if (SaveManager::GroTargetFactor(bonus.groTarget, row.camp, row.job)) {
+    if (GroTargetFactor(bonus.groTarget, row.camp, row.job)) {
       call(bonus._typeID, std::max(int(bonus._float), 1));
     }
   }

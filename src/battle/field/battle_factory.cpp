@@ -1,11 +1,11 @@
 #include "battle/field/battle_factory.h"
 
-#include "battle/enemies/enemy_input.h"
 #include "battle/enemies/enemy_open.h"
 #include "battle/enemies/enemy_open_ebase.h"
 #include "battle/enemies/routes.h"
 #include "battle/field/effect_audio.h"
 #include "engine/base/log.h"
+#include "rules/numbers/enemy_input.h"
 #include "ui/lookups.h"
 
 namespace game {

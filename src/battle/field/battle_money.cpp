@@ -9,6 +9,7 @@
 #include "engine/anim/animator.h"
 #include "engine/base/numbers.h"
 #include "rules/battle_economy.h"
+#include "rules/general_rows.h"
 #include "ui/audio_control.h"
 #include "ui/item_cell.h"
 
@@ -18,8 +19,7 @@ const Color BattleMoney::colorGold = Color::hex(0xFFE664);
 
 namespace {
 
-constexpr int kStartGold = 0, kStartPopulation = 1;  ///< rows of the general constants
-constexpr int kMoreGold = 14, kMoreKillGold = 50;    ///< rows of the genius table
+constexpr int kMoreGold = 14, kMoreKillGold = 50;  ///< rows of the genius table
 
 /// Flashes what was earned or spent.
 void flash(Label& change, bool minus, int amount) {

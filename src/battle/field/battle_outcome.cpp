@@ -18,12 +18,6 @@
 
 namespace game {
 
-namespace {
-
-constexpr int kStrong = 2;  ///< kind of a toast
-
-}  // namespace
-
 void BattleOutcome::VictorySet() {
   if (_victoryID > 0 || Home::hasFallen()) return;
   _victoryID = 1;
@@ -66,7 +60,7 @@ void BattleOutcome::SetFailGuideID(int guideID) {
 void BattleOutcome::ChonTuGoBattle() {
   const GameManager& battle = *GameManager::gameManager;
   if (battle.mapCubeList.empty()) {
-    return UIManager::uiManager->CallPrompt(LG::St("L_newg_tuozhuai"), kStrong);
+    return UIManager::uiManager->CallPrompt(LG::St("L_newg_tuozhuai"), kStrongToast);
   }
   b_chongTuStartBattle = true;
   btn_chongtuGoBattle->object().setActive(false);

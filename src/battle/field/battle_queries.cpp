@@ -46,10 +46,6 @@ float behindInZ(float turn) {
 
 }  // namespace
 
-float BattleQueries::GetDir(const Object& start, const Object& target) {
-  return glm::distance(start.position(), target.position());
-}
-
 bool BattleQueries::InMyDir(const Object& me, const Object& target, float atkDir) {
   return isInReach(me.position(), target.position(), atkDir);
 }

@@ -13,7 +13,6 @@ class EnemyAI;
 class TankAI;
 
 struct BattleQueries {
-  static float GetDir(const Object& start, const Object& target);
   /// Close enough to fight hand to hand.
   static bool InMyDir(const Object& me, const Object& target, float atkDir);
 

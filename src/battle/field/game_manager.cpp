@@ -14,6 +14,7 @@
 #include "data/save_manager.h"
 #include "engine/io/stores.h"
 #include "engine/ui/ui.h"
+#include "rules/modes.h"
 #include "ui/info_image_tip.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -82,12 +83,9 @@ bool GameManager::IsNewGame() {
   return level == "1|0" || level == "1|1" || level == "1|2" || level == "1|3";
 }
 
-bool GameManager::Need20Pop() {
-  return SaveManager::me->levelMode == LevelMode::JinJi || SaveManager::me->_difficult > 1;
-}
-
 void GameManager::created() {
   gameManager = *this;
+  HearOfItems();
   canvasBG = selectTankPanel->getAbove<Canvas>();
   if (!mainCamera) mainCamera = Camera::main();
   geniusDic = AWGetGeniusDic(false);
@@ -111,12 +109,18 @@ void GameManager::created() {
   dic_enmInsID_routeID.clear();
 }
 
+void GameManager::HearOfItems() {
+  ItemsState::itemsChanged.add(*this, [this](const ItemChange& change) {
+    if (!change.isNews) return;
+    if (_victoryID < 1) UIManager::uiManager->CallGetItemTip(change.line, change.difference);
+    SetGetededItem(change.line, change.difference);
+  });
+}
+
 void GameManager::InitSet() {
   SaveManager& save = *SaveManager::me;
-  // The challenge and the season carry these on from battle to battle.
-  if (save.levelMode != LevelMode::Challenge && save.levelMode != LevelMode::Season) {
-    save.list_DownPopRoles.clear();
-  }
+  // These are carried on from battle to battle.
+  if (!modeRow(save.levelMode).changesCosts) save.list_DownPopRoles.clear();
   getedBox->setActive(save.levelMode == LevelMode::XunHuan);
   GetUserSKillAttUp();
   GetHandBookAttUp();

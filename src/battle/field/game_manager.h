@@ -40,8 +40,8 @@ class GameManager final : public Behaviour,
 
   /// One of the first four levels.
   static bool IsNewGame();
-  /// A battle with room for few units.
-  static bool Need20Pop();
+  /// From now on what the player gets is listed, and told while the battle runs.
+  void HearOfItems();
 
   // The scene gives these
   inline static Ref<Canvas> canvasBG;          ///< the one of the deploy bar

@@ -4,7 +4,7 @@
 
 #include "data/save_manager.h"
 #include "engine/base/log.h"
-#include "rules/levels.h"
+#include "rules/modes.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -54,9 +54,7 @@ void chooseSameLevel() {
 
 const LevelDataClass* findStoryLevel(int difficulty, int line) {
   const SaveManager& save = *SaveManager::me;
-  const auto& table = difficulty == 3   ? *save.dataLevelMareM
-                      : difficulty == 2 ? *save.dataLevelHardM
-                                        : *save.dataLevelM;
+  const LevelDataClassObject& table = *(save.*storyTable(difficulty));
   if (line >= 0 && line < table.Count()) return &table[line];
   log::error("困难或噩梦难度中找不到该行数：" + std::to_string(line));
   return nullptr;

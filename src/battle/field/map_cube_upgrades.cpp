@@ -3,6 +3,7 @@
 #include "battle/field/map_cube.h"
 #include "data/save_manager.h"
 #include "rules/battle_economy.h"
+#include "rules/general_rows.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -11,8 +12,7 @@ namespace game {
 
 namespace {
 
-constexpr int kLevelsOfAll = 5, kPriceStep = 6;  ///< rows of the general constants
-constexpr float kSpeedShare = 0.42f;             ///< of the table's value
+constexpr float kSpeedShare = 0.42f;  ///< of the table's value
 constexpr float kCritWithRange = 0.02f;
 
 }  // namespace
@@ -24,11 +24,11 @@ int MapCube::levelOf(int upgrade) const {
 int MapCube::upgradeCost(int upgrade) const {
   const SaveManager& save = *SaveManager::me;
   return upgradePrice((*save.upAttributesDataM)[upgrade - 1], levelOf(upgrade),
-                      (*save.dataMyM)[kPriceStep]._count);
+                      (*save.dataMyM)[kUpgradePriceStep]._count);
 }
 
 bool MapCube::isFullyUpgraded(int upgrade) const {
-  const float allowed = (*SaveManager::me->dataMyM)[kLevelsOfAll]._count;
+  const float allowed = (*SaveManager::me->dataMyM)[kUpgradesOfAll]._count;
   return !canUpgrade(levelOf(upgrade), levelDamage + levelRatetime + levelRange, allowed);
 }
 

@@ -1,8 +1,8 @@
 // Slides along a chain of points.
 #pragma once
 
-#include "battle/enemies/enemy_input.h"
 #include "game.h"
+#include "rules/numbers/enemy_input.h"
 
 namespace game {
 

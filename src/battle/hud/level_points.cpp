@@ -2,6 +2,7 @@
 
 #include "battle/field/map_cube.h"
 #include "data/save_manager.h"
+#include "rules/general_rows.h"
 
 namespace game {
 
@@ -10,14 +11,8 @@ BEHAVIOUR(LevelPoints) {
   FIELD(pointFull);
 }
 
-namespace {
-
-constexpr int kLevelsOfAll = 5;  ///< row of the general constants
-
-}  // namespace
-
 void LevelPoints::started() {
-  pointFull->text = "/" + std::to_string(int((*SaveManager::me->dataMyM)[kLevelsOfAll]._count));
+  pointFull->text = "/" + std::to_string(int((*SaveManager::me->dataMyM)[kUpgradesOfAll]._count));
 }
 
 void LevelPoints::SetPointNow(const MapCube& mapCube) {

@@ -1,5 +1,6 @@
 #include "battle/hud/setting_panel.h"
 
+#include "backend/client/level_results.h"
 #include "battle/enemies/enemy_open.h"
 #include "battle/field/battle_reports.h"
 #include "battle/field/game_manager.h"
@@ -87,13 +88,7 @@ void SettingPanel::loadAgain() {
 }
 
 void SettingPanel::ShowFialRestartPop() {
-  UI_PopCom& box = *UI_PopCom::me;
-  box.CallPopCom(LG::St("L_tip_failrestart"), LG::St("L_queding"));
-  box.buttonOK->onClick.clear();
-  box.buttonOK->onClick.add(*this, [this] {
-    UI_PopCom::me->BtnCloseSet();
-    FailAndRestart();
-  });
+  UI_PopCom::me->Ask(LG::St("L_tip_failrestart"), LG::St("L_queding"), *this, [this] { FailAndRestart(); });
 }
 
 void SettingPanel::FailAndRestart() {

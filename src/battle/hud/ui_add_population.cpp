@@ -4,6 +4,7 @@
 #include "battle/hud/ui_alter_choices.h"
 #include "data/save_manager.h"
 #include "rules/battle_economy.h"
+#include "rules/general_rows.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -25,7 +26,6 @@ BEHAVIOUR(UI_AddPopulation) {
 
 namespace {
 
-constexpr int kPriceStep = 2, kFirstPrice = 3;  ///< rows of the general constants
 constexpr int kReadySound = 3;
 constexpr float kWithoutButton = 310;                                    ///< width
 constexpr float kRisenShown = 3, kNoRoomAfter = 0.6f, kNoRoomShown = 1;  ///< seconds
@@ -55,7 +55,8 @@ bool UI_AddPopulation::sells() const {
 
 int UI_AddPopulation::price() const {
   const auto& constants = *SaveManager::me->dataMyM;
-  return populationPrice(constants[kFirstPrice]._count, constants[kPriceStep]._count, _level);
+  return populationPrice(constants[kFirstPopulationPrice]._count, constants[kPopulationPriceStep]._count,
+                         _level);
 }
 
 void UI_AddPopulation::showPrice() {

@@ -90,8 +90,7 @@ void UI_AlterChoices::SetButton(Offer& offer, const Ref<SkillButton>& skill) {
   offer.title->text = LG::St(choice.name);
   offer.desc->text = LG::St(choice.description);
   offer.icon->sprite = choice.icon;
-  offer.button->onClick.clear();
-  offer.button->onClick.add(*this, [this, skill, type = choice._typeID, value = choice._float] {
+  offer.button->onClick.set(*this, [this, skill, type = choice._typeID, value = choice._float] {
     SelectDown(*skill, type, value);
   });
 }

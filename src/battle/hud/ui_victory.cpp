@@ -7,7 +7,7 @@
 #include "data/save_manager.h"
 #include "engine/base/log.h"
 #include "rules/battle_result.h"
-#include "rules/levels.h"
+#include "rules/modes.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -28,20 +28,9 @@ constexpr int kPatience = 5;       ///< seconds until the player is told to wait
 
 /// Tasks count levels by their mode; those of the story by difficulty.
 std::string taskGroup(LevelMode mode, const std::string& levelID) {
-  switch (mode) {
-    case LevelMode::Challenge:
-      return "10000";
-    case LevelMode::PaTa:
-      return "20000";
-    case LevelMode::ChongTu:
-      return "30000";
-    case LevelMode::Season:
-      return "50000";
-    default: {
-      const int chapter = KeyStrings::StringToIntList(levelID).at(0);
-      return chapter >= 1 && chapter <= 3 ? std::to_string(chapter) : "";
-    }
-  }
+  if (const int group = modeRow(mode).taskGroup) return std::to_string(group);
+  const int chapter = KeyStrings::StringToIntList(levelID).at(0);
+  return chapter >= 1 && chapter <= 3 ? std::to_string(chapter) : "";
 }
 
 }  // namespace

@@ -1,8 +1,8 @@
 // A clockwork helper that carries a mine to the enemies.
 #pragma once
 
-#include "battle/enemies/enemy_input.h"
 #include "game.h"
+#include "rules/numbers/enemy_input.h"
 
 namespace game {
 

@@ -1,8 +1,8 @@
 // When a unit's skills are due, and how they fire.
 #pragma once
 
-#include "battle/units/skill_slots.h"
 #include "game.h"
+#include "rules/numbers/skill_slots.h"
 
 namespace game {
 

@@ -6,10 +6,12 @@
 #include <vector>
 
 #include "battle/fighter.h"
+#include "battle/timed_buffs.h"
+#include "battle/units/tank_senses.h"
 #include "battle/units/tank_summons.h"
 #include "battle/units/unit_effects.h"
-#include "battle/units/unit_numbers.h"
 #include "data/records/units.h"
+#include "rules/numbers/unit_numbers.h"
 
 namespace game {
 
@@ -20,7 +22,11 @@ class WeaponAnimator;
 
 /// Put together from one record for each concern. A cell builds it; withdrawn it waits off the field, as it
 /// is.
-class TankAI final : public Fighter, public UnitNumbers, public TankSummons, public UnitEffects {
+class TankAI final : public Fighter,
+                     public UnitNumbers,
+                     public TankSenses,
+                     public TankSummons,
+                     public UnitEffects {
  public:
   // Who it is
   std::string chKey;               ///< the hero
@@ -59,6 +65,8 @@ class TankAI final : public Fighter, public UnitNumbers, public TankSummons, pub
   /// The hero changed class to this, "At1" to "Bt3"; empty if it never did.
   std::string TansferLv() const;
   bool TansferIs(const std::string& tansferLv) const { return TansferLv() == tansferLv; }
+
+  TimedBuffs buffList;  ///< effects that end by themselves
 
   /// Lets the effects that it owns act.
   void happened(Moment moment, const Happening& what = {});

@@ -6,6 +6,7 @@
 #include "data/save_manager.h"
 #include "engine/base/log.h"
 #include "engine/base/numbers.h"
+#include "rules/general_rows.h"
 #include "rules/skills.h"
 #include "rules/unit_assembly.h"
 #include "ui/key_strings.h"
@@ -13,8 +14,6 @@
 namespace game {
 
 namespace {
-
-constexpr int kDefencePerLevel = 12;  ///< of the general constants
 
 using Opponent = TYMode_DataManager;
 

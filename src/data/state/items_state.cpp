@@ -1,15 +1,10 @@
 #include "data/state/items_state.h"
 
-#include "battle/field/game_manager.h"
 #include "content/bundle_manager.h"
 #include "data/save_manager.h"
 #include "engine/base/log.h"
 #include "engine/io/stores.h"
-#include "features/store/ui_task.h"
-#include "lobby/lobby_manager.h"
 #include "rules/drops.h"
-#include "ui/lg.h"
-#include "ui/ui_manager.h"
 
 namespace game {
 
@@ -33,32 +28,17 @@ void ItemsState::SetItemToLocalNoTip(int itemLine, int count, bool add, bool red
 }
 
 void ItemsState::SetItemType(int itemLine, int count, bool add, bool redPoint, bool showTip) {
+  int difference = count;
   if (add) {
     dic_HaveItems[itemLine] += count;
   } else if (int* held = dic_HaveItems.find(itemLine)) {
-    *held = std::max(*held - count, 0);
+    difference = std::max(*held - count, 0) - *held;
+    *held += difference;
   } else {
     log::error("要删除的物品在本地dic中无法找到");
     return;
   }
-
-  const bool isNews = add && count > 0 && showTip;
-  if (LobbyManager::me) {
-    LobbyManager::me->LocalResetGoldExpShow();
-    LobbyManager::me->LocalResetItemsShow(itemLine, redPoint);
-    if (isNews) CallGetItemTip(itemLine, count);
-  } else if (GameManager::gameManager && isNews) {
-    if (GameManager::_victoryID < 1) CallGetItemTip(itemLine, count);
-    GameManager::gameManager->SetGetededItem(itemLine, count);
-  }
-}
-
-void ItemsState::CallGetItemTip(int itemLine, int count) {
-  const ItemDataClass& item = (*SaveManager::me->dataItemM)[itemLine];
-  const std::string color = UIManager::QualityColorString(int(item.quality));
-  const std::string what = LG::St(item.name) + "x" + std::to_string(count);
-  UIManager::uiManager->CallPrompt(std::string(LG::L_huode) + "<color=#" + color + ">[" + what + "]</color>",
-                                   1);
+  itemsChanged({itemLine, difference, add && count > 0 && showTip, redPoint});
 }
 
 void ItemsState::FixItemZero() {
@@ -73,7 +53,7 @@ Routine ItemsState::FixItemZeroIE() {
 
 void ItemsState::SaveUseLocalCount(const std::string& kind, int count) {
   dic_SaveUse_Count[kind] += count;
-  if (UI_ListReward::me) UI_ListReward::me->ResetSetButton();
+  usesCounted();
 }
 
 bool ItemsState::B_ItemIsFirstItem(const std::vector<int>& code) {

@@ -5,11 +5,22 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/event.h"
 #include "game.h"
 
 namespace game {
 
+struct ItemChange {
+  int line = 0;           ///< row of the item
+  int difference = 0;     ///< how many more there are
+  bool isNews = false;    ///< the player should hear of it
+  bool redPoint = false;  ///< it is marked as new
+};
+
 struct ItemsState {
+  inline static Event<const ItemChange&> itemsChanged;
+  inline static Event<> usesCounted;  ///< what reward tracks go by
+
   OrderedMap<int, int> dic_HaveItems;  ///< item row to count; every row has an entry after the load
   OrderedMap<std::string, int> dic_SaveUse_Count;  ///< uses by kind, which drive the reward tracks
 
@@ -26,12 +37,11 @@ struct ItemsState {
   OrderedMap<std::string, int> dic_tipBillboards_guideID;  ///< notice to the guide that follows it; 0 none
   OrderedMap<std::string, std::vector<int>> dicFollow_Type_Lines;  ///< handbook type to the rows followed
 
-  /// Changes a count in memory and refreshes what shows it; news of an added item is a toast. A removal never
-  /// goes below 0; removing what was never held is logged and changes nothing.
+  /// Changes a count in memory; `NoTip`: it is no news. A removal never goes below 0; removing what was never
+  /// held is logged and changes nothing.
   void SetItemToLocal(int itemLine, int count, bool add, bool redPoint);
   void SetItemToLocalNoTip(int itemLine, int count, bool add, bool redPoint);
   void SetItemType(int itemLine, int count, bool add, bool redPoint, bool showTip);
-  void CallGetItemTip(int itemLine, int count);
   /// Gives every item row without an entry the count 0, once the tables are there.
   void FixItemZero();
   void SaveUseLocalCount(const std::string& kind, int count);

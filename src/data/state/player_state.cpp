@@ -1,7 +1,7 @@
 // What player scripts and tests see of the player.
 #include <nlohmann/json.hpp>
 
-#include "backend/play_fab_manager.h"
+#include "backend/client/sign_in_state.h"
 #include "data/save_manager.h"
 #include "engine/base/state_part.h"
 
@@ -31,7 +31,7 @@ Value valueOf(const OrderedMap<std::string, Value>& values, const std::string& k
 
 const StatePart player("player", [](Json& part) {
   const SaveManager& save = *SaveManager::me;
-  part = {{"account", {{"id", PlayFabManager::playfabID}, {"name", PlayFabManager::userName}}},
+  part = {{"account", {{"id", SignInState::playfabID}, {"name", SignInState::userName}}},
           {"items", byKey(save.dic_HaveItems)},
           {"heroes", Json::object()},
           {"team", save._selectTeamID},

@@ -2,20 +2,11 @@
 
 #include "data/save_manager.h"
 #include "engine/base/log.h"
+#include "rules/general_rows.h"
 #include "rules/growth.h"
-#include "ui/ui_manager.h"
+#include "rules/key_lists.h"
 
 namespace game {
-
-namespace {
-
-constexpr int kDefencePerLevel = 12;  ///< row of the general constants
-
-bool isMelee(Job job) {
-  return job == Job::zhanDun || job == Job::zhanJian;
-}
-
-}  // namespace
 
 void RosterState::GetJobList() {
   jobList = {Job::zhanDun, Job::zhanJian, Job::sheJu, Job::sheQiang,
@@ -52,11 +43,11 @@ std::vector<std::string> RosterState::GetTansferList(const std::string& chKey,
                                                      const std::string& path) const {
   const auto found = std::ranges::find(kTransferPaths, path);
   if (found == kTransferPaths.end()) return {};
-  const TankDataClass& hero = (*SaveManager::me->dataTankM)[UIManager::StringToIntList(chKey).at(0)];
+  const TankDataClass& hero = (*SaveManager::me->dataTankM)[KeyLists::StringToIntList(chKey).at(0)];
   const std::string& cell = hero.transferTriggers[std::size_t(found - kTransferPaths.begin())];
   if (cell.empty() || cell == "0") return {};
 
-  std::vector<std::string> triggers = UIManager::StringToStringList(cell);
+  std::vector<std::string> triggers = KeyLists::StringToStringList(cell);
   if (triggers.size() != 3) {
     log::error("该角色的dataTank表中转职数据填写错误，必须填写3个，目前少了或多了  chKey：" + chKey +
                "，转职ID：" + path);
@@ -73,34 +64,6 @@ OrderedMap<std::string, float> RosterState::AWGetLevelUpAtt(int tankLine, int le
           {"hpUP", growth.hp},
           {"damageWL", growth.physicalDamage},
           {"damageYS", growth.elementalDamage}};
-}
-
-bool RosterState::GroTargetFactor(GroTarget target, Camp camp, Job job) {
-  const bool isA = camp == Camp::A;
-  switch (target) {
-    case GroTarget::All:
-      return true;
-    case GroTarget::AllEnemy:
-      return false;
-    case GroTarget::All_A:
-      return isA;
-    case GroTarget::All_B:
-      return !isA;
-    case GroTarget::A_yuancheng:
-      return isA && !isMelee(job);
-    case GroTarget::B_yuancheng:
-      return !isA && !isMelee(job);
-    case GroTarget::All_yuancheng:
-      return !isMelee(job);
-    case GroTarget::A_jinzhan:
-      return isA && isMelee(job);
-    case GroTarget::B_jinzhan:
-      return !isA && isMelee(job);
-    case GroTarget::All_jinzhan:
-      return isMelee(job);
-    default:  // one class of one camp, in the order of the classes
-      return int(target) - int(isA ? GroTarget::A_zhanDun : GroTarget::B_zhanDun) == int(job);
-  }
 }
 
 }  // namespace game

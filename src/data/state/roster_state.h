@@ -45,8 +45,6 @@ struct RosterState {
   std::vector<std::string> GetTansferList(const std::string& chKey, const std::string& path) const;
   /// A hero's growth at a level: "defenUP", "hpUP", "damageWL", "damageYS".
   OrderedMap<std::string, float> AWGetLevelUpAtt(int tankLine, int level) const;
-  /// Whether an effect for a group of units applies to a unit of this camp and class.
-  static bool GroTargetFactor(GroTarget target, Camp camp, Job job);
 };
 
 }  // namespace game

@@ -3,10 +3,8 @@
 #include "data/save_manager.h"
 #include "engine/base/log.h"
 #include "engine/base/numbers.h"
-#include "features/runes/ui_rune.h"
 #include "rules/rune_board.h"
 #include "ui/lg.h"
-#include "ui/ui_manager.h"
 
 namespace game {
 
@@ -104,11 +102,11 @@ std::string RunesState::GetGemDes(const std::string& name, const AttributeMap& a
     case Written::Whole:
       return name + ": +" + std::to_string(truncated(value));
     case Written::Percent:
-      return name + ": +" + numberText(UIManager::FloatFixLast(value * 100, 1)) + "%";
+      return name + ": +" + numberText(roundTo(value * 100, 1)) + "%";
     case Written::TwoDecimals:
       break;
   }
-  return name + ": +" + numberText(UIManager::FloatFixLast(value, 2));
+  return name + ": +" + numberText(roundTo(value, 2));
 }
 
 void RunesState::CheckNewGameGuideGetGem(const std::string& gemKey) {
@@ -132,8 +130,8 @@ Routine RunesState::MakingDiamond() {
 }
 
 void RunesState::StopMakingDiamond() {
-  if (UI_DiamondBuild::me) UI_DiamondBuild::me->startSlider = false;
   making_.stop();
+  makingStopped();
 }
 
 }  // namespace game

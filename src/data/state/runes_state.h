@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "data/state/weapons_state.h"
+#include "engine/base/event.h"
 #include "game.h"
 
 namespace game {
@@ -12,6 +13,8 @@ namespace game {
 class UI_GemHead;
 
 struct RunesState {
+  inline static Event<> makingStopped;  ///< before all gems were shown
+
   OrderedMap<int, OrderedMap<std::string, std::string>>
       dic_RuneID_Pos;                                      ///< page to board position to gem key
   OrderedMap<int, std::vector<int>> dic_RuneID_AwakeSets;  ///< set rows awakened on a page

@@ -4,13 +4,15 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/event.h"
 #include "game.h"
 
 namespace game {
 
-class UI_ChHead;
-
 struct TalentsState {
+  /// A core's fragments: its row, how many more there are, and whether the player should hear of it.
+  inline static Event<int, int, bool> talentExpChanged;
+
   OrderedMap<std::string, OrderedMap<std::string, int>>
       dic_ChKey_TalentID_QualityID;                 ///< cores fitted to a hero
   OrderedMap<std::string, int> dic_HaveTalentBook;  ///< cores owned, by key
@@ -24,12 +26,9 @@ struct TalentsState {
   OrderedMap<std::string, OrderedMap<int, OrderedMap<int, int>>> dicHandBook_Type_Line_QIDOrStatus;
   OrderedMap<std::string, float> dic_handBookAtt_Float;  ///< bonuses of awakenings, given to heroes in battle
 
-  /// Changes the fragments of a core in memory and refreshes what shows them. A removal may go below 0;
-  /// removing what was never held is logged and changes nothing.
+  /// Changes the fragments of a core in memory. A removal may go below 0; removing what was never held is
+  /// logged and changes nothing.
   void AddMiusTalentEXPToLocal(int talentLine, int count, bool add, bool showTip);
-  /// Shows one mark on a hero's head for each good core it carries, coloured by quality. Heroes of the store
-  /// carry none.
-  void MarkTalentQuality(UI_ChHead& head, bool fromHeroStore) const;
   /// Enters a row as collected.
   void SaveHandBookActive_OnlyData(const std::string& type, int line);
 };

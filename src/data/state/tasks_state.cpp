@@ -1,10 +1,9 @@
 #include "data/state/tasks_state.h"
 
-#include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
 #include "engine/base/log.h"
-#include "features/store/ui_task.h"
 #include "rules/tasks.h"
+#include "rules/times.h"
 
 namespace game {
 
@@ -53,7 +52,24 @@ void TasksState::SetTaskToDic() {
   }
 }
 
+void TasksState::ForgetOldTasks() {
+  const DateTime now = timeOf(SaveManager::me->GetNowJetTime());
+  const auto hasChanged = [](std::string& last, const std::string& present) {
+    const std::string before = std::exchange(last, present);
+    return !before.empty() && before != present;
+  };
+  if (hasChanged(day_, dayOf(now))) {
+    dic_taskDailyLine_overCount.clear();
+    dic_TaskDaily.clear();
+  }
+  if (hasChanged(week_, weekOf(now))) {
+    dic_taskWeekLine_overCount.clear();
+    dic_TaskWeek.clear();
+  }
+}
+
 void TasksState::AddTaskMainAndSave(TaskType type, const std::string& id) {
+  ForgetOldTasks();
   const std::string key = taskKey(type, id);
   std::vector<std::string> steps;
   for (const TaskKind& kind : taskKinds(*SaveManager::me)) {
@@ -62,13 +78,7 @@ void TasksState::AddTaskMainAndSave(TaskType type, const std::string& id) {
       steps.push_back(std::string(kind.name) + "|" + std::to_string(*row));
     }
   }
-  if (!steps.empty()) SaveManager::me->start(SaveTaskLodingIE(steps));
-}
-
-Routine TasksState::SaveTaskLodingIE(std::vector<std::string> steps) {
-  if (UI_Task::me) UI_Task::me->ResetOutTaskShow(steps);
-  co_await until([this] { return !savedTask; });
-  PlayFabManager::me->SaveToServer_Task(steps);
+  if (!steps.empty()) tasksCounted(steps);
 }
 
 }  // namespace game

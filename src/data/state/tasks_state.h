@@ -5,29 +5,33 @@
 #include <vector>
 
 #include "data/records/tasks.h"
+#include "engine/base/event.h"
 #include "engine/base/json_value.h"
 #include "game.h"
 
 namespace game {
 
 struct TasksState {
+  inline static Event<const std::vector<std::string>&> tasksCounted;  ///< "main|3", "daily|1": kinds and rows
+
   // For main, branch, daily and weekly tasks: event key to row, row to count, and the rows that are done
   OrderedMap<std::string, int> dic_taskMainKey_line, dic_taskBranKey_line, dic_taskDailyKey_line,
       dic_taskWeekKey_line;
   OrderedMap<int, int> dic_taskMainLine_overCount, dic_taskBranLine_overCount, dic_taskDailyLine_overCount,
       dic_taskWeekLine_overCount;
   OrderedMap<int, bool> dic_TaskMain, dic_TaskBranch, dic_TaskDaily, dic_TaskWeek;
-  bool savedTask = false;  ///< a task save is on its way; others wait
 
   OrderedMap<std::string, int> dic_newsKey_status;  ///< mail: read, taken
   OrderedMap<std::string, JsonValue> dic_newsKey_mailHas;
 
   void SetTaskToDic();
-  /// Counts one event in every kind of task and saves the steps.
+  /// Forgets the daily and weekly tasks of a day and week that are over. Before they are counted or shown.
+  void ForgetOldTasks();
+  /// Counts one event in every kind of task. The client of the game service hears of it, and saves it.
   void AddTaskMainAndSave(TaskType type, const std::string& id);
 
  private:
-  Routine SaveTaskLodingIE(std::vector<std::string> steps);
+  std::string day_, week_;  ///< of the tasks; empty: none were counted yet
 };
 
 }  // namespace game

@@ -1,8 +1,5 @@
 #include "data/state/time_state.h"
 
-#include "backend/ask.h"
-#include "backend/calls/items.h"
-#include "data/save_manager.h"
 #include "engine/base/log.h"
 #include "rules/times.h"
 #include "ui/lg.h"
@@ -50,7 +47,7 @@ std::string TimeState::JSTimeFixToCsharpTime(const std::string& time) {
 }
 
 int TimeState::GetDifferTimeMinutes(const std::string& time) const {
-  return time.empty() ? 0 : std::abs(wholeMinutes(timeOf(time), gameClock().localNow()));
+  return time.empty() ? 0 : wholeMinutes(timeOf(time), gameClock().localNow());
 }
 
 int TimeState::GetDifferTimeSecond(const std::string& time) const {
@@ -58,7 +55,7 @@ int TimeState::GetDifferTimeSecond(const std::string& time) const {
     log::info("saveTimeString的内容是null或者空");
     return 0;
   }
-  return int(std::abs(wholeSeconds(timeOf(time), gameClock().localNow())));
+  return int(wholeSeconds(timeOf(time), gameClock().localNow()));
 }
 
 std::string TimeState::GetDifferTimeString(const std::string& time) const {
@@ -97,10 +94,6 @@ std::string TimeState::MinutesReturnDateNoMin(int minutes) {
 
 bool TimeState::B_NowIsNight() const {
   return isEvening(timeOf(serverNowTime));
-}
-
-void TimeState::SaveDataNowTimeToCloud() {
-  tell(calls::GetSetTime{"saveNow"}, SaveManager::me);
 }
 
 }  // namespace game

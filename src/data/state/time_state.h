@@ -1,6 +1,7 @@
 // Server time, and how times and durations are written.
 #pragma once
 
+#include <limits>
 #include <string>
 
 #include "game.h"
@@ -9,11 +10,11 @@ namespace game {
 
 /// Times are texts "yyyy-MM-dd HH:mm:ss"; the game service writes "/" in dates. Differences are whole units.
 struct TimeState {
-  static constexpr int kNotMeasured = -99;
+  static constexpr int kNotMeasured = std::numeric_limits<int>::min();
 
   std::string serverNowTime;  ///< at the last answer that told it
   int serverWeek = 0;
-  int jetLagMinutes = kNotMeasured;  ///< device time less server time
+  int jetLagMinutes = kNotMeasured;  ///< device time less server time: -300 in New York
 
   std::string GetLocalNowTime() const;
   std::string GetLocalNowDay() const;
@@ -21,10 +22,11 @@ struct TimeState {
   static std::string CsharpTimeFixToJsTime(const std::string& time);  ///< with "/" in the date
   static std::string JSTimeFixToCsharpTime(const std::string& time);  ///< with "-"
 
-  // To the device's time now, without sign
+  // From then to the device's time now; below 0 when that is earlier. What has passed since a time of the
+  // server is `jetLagMinutes` less
   int GetDifferTimeMinutes(const std::string& time) const;
   int GetDifferTimeSecond(const std::string& time) const;
-  std::string GetDifferTimeString(const std::string& time) const;
+  std::string GetDifferTimeString(const std::string& time) const;  ///< without sign
 
   static int TwoDifferTimeMinutes(const std::string& start, const std::string& end);
   /// -1 when start is earlier, 0 when equal or unknown, 1 when later.
@@ -36,8 +38,6 @@ struct TimeState {
   /// "1d2h5m", beginning with the largest unit that isn't 0.
   static std::string MinutesReturnDate(int minutes);
   bool B_NowIsNight() const;  ///< from 18:00 to 22:59, at the server
-  /// Asks the game service to store its present time for the account.
-  void SaveDataNowTimeToCloud();
 };
 
 }  // namespace game

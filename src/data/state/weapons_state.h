@@ -4,7 +4,6 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/json.h"
 #include "game.h"
 
 namespace game {
@@ -30,9 +29,6 @@ struct WeaponsState {
   std::string GetWeaponDataAttString(const std::string& attribute, int weaponLine) const;
   /// Gives a hero without a weapon a new one.
   void SavedHeroStoreWeaponData(const std::string& chKey, const std::string& weaKey);
-  /// Attributes of the devices fitted to another player's weapon.
-  static OrderedMap<std::string, AttributeMap> GetDevDic(const Json& weapon, const Json& allDevices);
-  static OrderedMap<int, std::string> GetSlotIDSlotKey(const Json& weapon);
 };
 
 }  // namespace game

@@ -17,7 +17,13 @@ class Event {
   using Listener = std::function<void(Args...)>;
 
   void add(const Ref<Entity>& owner, Listener listener) {
+    std::erase_if(listeners_, [](const Entry& entry) { return !entry.owner; });
     listeners_.push_back({owner, std::move(listener)});
+  }
+  /// In the place of all others.
+  void set(const Ref<Entity>& owner, Listener listener) {
+    clear();
+    add(owner, std::move(listener));
   }
   void removeAllOf(const Ref<Entity>& owner) {
     std::erase_if(listeners_, [&](const Entry& entry) { return entry.owner == owner; });

@@ -10,6 +10,10 @@
 
 namespace eng {
 
+/// Of things by their quality, 0 to 4. The last one stands for whatever is beyond.
+inline constexpr std::uint32_t kQualityColors[] = {0xD4E0E9, 0x78ED8C, 0x5AB4FF,
+                                                   0xAA73CF, 0xF0AE38, 0xFFFDF0};
+
 /// "RRGGBB" or "RRGGBBAA", with or without "#", or a name such as "gold". Nothing when it is neither.
 std::optional<Color> parseColor(std::string_view text);
 /// "#RRGGBB", or "#RRGGBBAA" when it is not opaque.

@@ -12,7 +12,6 @@ constexpr Color kWhite, kNone{0, 0, 0, 0};
 constexpr Color kShade = Color::hex(0x0C1424);
 constexpr Color kSand = Color::hex(0xC9B99D), kDark = Color::hex(0x1C2C14);
 constexpr Color kLine = Color::hex(0x7EBFEA, 0.32f);
-constexpr std::uint32_t kQualities[] = {0xD4E0E9, 0x78ED8C, 0x5AB4FF, 0xAA73CF, 0xF0AE38, 0xFFFDF0};
 
 struct Edge {
   Color color = kNone;
@@ -219,8 +218,8 @@ std::map<std::string, Style, std::less<>> makeStyles() {
       {"toast bad", toast(Color::hex(0xFF7D3C))},
       {"toast info", toast(Color::hex(0x7EBFEA))},
   };
-  for (int quality = 0; quality < int(std::size(kQualities)); ++quality) {
-    const Color color = Color::hex(kQualities[quality]);
+  for (int quality = 0; quality < int(std::size(kQualityColors)); ++quality) {
+    const Color color = Color::hex(kQualityColors[quality]);
     all["cell quality " + std::to_string(quality)] = cell(color);
     all["card quality " + std::to_string(quality)] = card(color);
     all["tooltip quality " + std::to_string(quality)] = tooltip(color);

@@ -67,7 +67,7 @@ DateTime Clock::utcNow() const {
 }
 
 DateTime Clock::localNow() const {
-  if (simulated_) return utcNow();
+  if (timeZone_) return utcNow().plusSeconds(60. * *timeZone_);
   const std::time_t now = std::time(nullptr);
   std::tm local{};
   localtime_r(&now, &local);

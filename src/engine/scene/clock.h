@@ -2,6 +2,7 @@
 #pragma once
 
 #include <cstdint>
+#include <optional>
 #include <string>
 
 namespace eng {
@@ -55,8 +56,10 @@ class Clock {
   DateTime localNow() const;
   DateTime utcNow() const;
   /// From now on the wall clock starts at this UTC time and follows the game's frames: for tests and headless
-  /// runs, in which local time is UTC.
+  /// runs.
   void setWallClock(DateTime utc);
+  /// Minutes that local time is ahead of UTC, in the place of the computer's own.
+  void setTimeZone(int minutes) { timeZone_ = minutes; }
 
  private:
   friend class World;
@@ -68,6 +71,7 @@ class Clock {
   bool simulated_ = false;
   DateTime wallStart_;
   double wallStartTime_ = 0;
+  std::optional<int> timeZone_;
 };
 
 }  // namespace eng

@@ -21,14 +21,14 @@ void UI_TeamEdit::SetLeftDetail(const std::string& chKey, bool frmChBag) {
   WeaponChange(chKey);
 
   UI_Left& panel = *left->get<UI_Left>();
-  if (selectHeadType == "inTeam" || frmChBag) {
+  if (selectHeadType == HeadPlace::Team || frmChBag) {
     panel.CallLeftSet(HeroView::Team);
     ResetDropRune();
     ResetDesAndCost(chKey);
-  } else if (selectHeadType == "inStore") {
+  } else if (selectHeadType == HeadPlace::Store) {
     ResetCost(chKey);
     panel.CallLeftSet(HeroView::Store);
-  } else if (selectHeadType == "inCHBag") {
+  } else if (selectHeadType == HeadPlace::HeroBag) {
     ResetCost(chKey);
     panel.CallLeftSet(HeroView::Bag);
   }

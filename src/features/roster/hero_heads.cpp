@@ -24,7 +24,7 @@ Ref<UI_ChHead> UI_TeamEdit::SetHeadDetail(const std::string& chKey, bool frmHero
   head->CostReback();
   head->SetMarkBox();
   head->SetQuality(UIManager::StringToIntList(chKey).at(1));
-  save.MarkTalentQuality(*head, frmHeroStore);
+  head->MarkTalentQuality(frmHeroStore);
   head->im_head->sprite = UIManager::GetHeroSprite(hero.headCath);
   head->tx_level->text.clear();
   const std::string* const nickname = save.dic_ChKey_NickName.find(chKey);
@@ -57,7 +57,7 @@ Ref<UI_ChHead> UI_TeamEdit::GetNewHero(const std::string& chKey) {
   save.dic_ChKey_TalentID_QualityID[chKey] = {};
   const Ref<UI_ChHead> head = SetHeadDetail(chKey, false);
   PutIntoChoice(head);  // into the grid of the hero bag while that is open
-  if (UI_ChBag::me && UI_ChBag::me->iAmOpen) head->status = "inCHBag";
+  if (UI_ChBag::me && UI_ChBag::me->iAmOpen) head->status = HeadPlace::HeroBag;
   head->redPoint->setActive(true);
   if (!std::ranges::count(save.inBagChList, chKey)) save.inBagChList.push_back(chKey);
   if (!save.dic_ChKey_Level.contains(chKey)) save.dic_ChKey_Level[chKey] = 1;
@@ -82,9 +82,7 @@ void UI_TeamEdit::RemoveHero(const std::string& chKey) {
 }
 
 void UI_TeamEdit::RefeshHeadTalentMark(const std::string& chKey) {
-  if (const Ref<UI_ChHead>* const head = chHeadDic.find(chKey)) {
-    SaveManager::me->MarkTalentQuality(**head, false);
-  }
+  if (const Ref<UI_ChHead>* const head = chHeadDic.find(chKey)) (*head)->MarkTalentQuality(false);
 }
 
 }  // namespace game

@@ -4,7 +4,9 @@
 #include "features/roster/ui_ch_head_point.h"
 #include "features/roster/ui_team_edit.h"
 #include "lobby/lobby_manager.h"
+#include "rules/general_rows.h"
 #include "rules/item_rows.h"
+#include "rules/modes.h"
 #include "rules/positions.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
@@ -15,7 +17,6 @@ namespace game {
 
 namespace {
 
-constexpr int kHighestLevel = 11;  ///< row of the general constants
 constexpr int kLevelUpSound = 2;
 
 }  // namespace
@@ -31,12 +32,12 @@ void UI_TeamEdit::LevelUp() {
     return ui.CallPrompt(LG::St("L_noexp"), 0);
   }
   int& heroLevel = save.dic_ChKey_Level.at(selectChKey);
-  if ((*save.dataMyM)[kHighestLevel]._count <= float(heroLevel)) {
+  if ((*save.dataMyM)[kHighestHeroLevel]._count <= float(heroLevel)) {
     return ui.CallPrompt(LG::St("L_team_levelisfull"), 0);
   }
   const int level = heroLevel + 1;
   if (level > AverageChPointLevel() + kAboveTeamLevel) {
-    return ui.CallPrompt(LG::St("L_team_lvbiger20"), 3);
+    return ui.CallPrompt(LG::St("L_team_lvbiger20"), kLongToast);
   }
   heroLevel = save.dic_ChPoint_Level[_selectChPoint] = level;
   CallLevelUpEffect();
@@ -101,8 +102,7 @@ void UI_TeamEdit::ResetDesAndCost(const std::string& chKey) {
 template <class Change>
 void UI_TeamEdit::forDearerHeroes(const Change& change) {
   SaveManager& save = *SaveManager::me;
-  const bool hasDearer = save.levelMode == LevelMode::Challenge || save.levelMode == LevelMode::Season;
-  if (!LobbyManager::me->b_frmLevelOpenTeamEdit || !hasDearer) return;
+  if (!LobbyManager::me->b_frmLevelOpenTeamEdit || !modeRow(save.levelMode).changesCosts) return;
   for (const auto& [hero, head] : chHeadDic) {
     if (const int* const added = save.list_DownPopRoles.find(head->_myDataLine)) change(*head, *added);
   }

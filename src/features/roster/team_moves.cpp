@@ -36,14 +36,14 @@ void UI_TeamEdit::PutOnPosition(const Ref<UI_ChHead>& head, int position) {
   head->object().setParent(teamPoints.at(std::size_t(position)), Keep::Local);
   head->object().setAnchoredPosition({0, 0});
   head->object().setLocalScale(Vec3(1));
-  head->status = "inTeam";
+  head->status = HeadPlace::Team;
   head->_pointID = position;
   if (toggle_edit->isOn()) head->ShowDownBtn();
 }
 
 void UI_TeamEdit::PutIntoChoice(const Ref<UI_ChHead>& head) {
   head->object().setParent(choiceGrid, Keep::Local);
-  head->status = "inBag";
+  head->status = HeadPlace::Choice;
   head->_pointID = -1;
   head->tx_level->text.clear();
   head->MarkInTeam(false);

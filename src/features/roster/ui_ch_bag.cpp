@@ -45,7 +45,7 @@ void UI_ChBag::BtnSetInMy() {
 
   const bool looksForTalent = screen.frmTalentHomeTalentLine > 0;
   const auto take = [&](const Ref<UI_ChHead>& head, bool isInTeam) {
-    head->status = "inCHBag";
+    head->status = HeadPlace::HeroBag;
     head->MarkInTeam(isInTeam);
     head->HideDownBtn();
     head->object().setParent(screen.choiceGrid, Keep::Local);

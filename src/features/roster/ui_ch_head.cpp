@@ -39,20 +39,19 @@ void UI_ChHead::DownPointer() {
   ClickAni();
   screen.selectHeadType = status;
   redPoint->setActive(false);
-  if (status == "inTeam") {
+  if (status == HeadPlace::Team) {
     SetSelectLight(false);
     screen._selectChPoint = _pointID;
     screen.SetLeftDetail(chkey, false);
     UI_RoleSet::me->BtnOpenSet(UI_RoleSet::me->iAmOpen);
-  } else if (status == "inBag") {
+  } else if (status == HeadPlace::Choice) {
     SetSelectLight(true);
-    screen.btn_selectRoleToTeam->onClick.clear();
-    screen.btn_selectRoleToTeam->onClick.add(*this, [this] { UpMeToTeam(); });
+    screen.btn_selectRoleToTeam->onClick.set(*this, [this] { UpMeToTeam(); });
     screen.SetLeftDetail(chkey, true);
-  } else if (status == "inStore") {
+  } else if (status == HeadPlace::Store) {
     SetSelectLight(false);
     // The hero store, which shows the hero here, is still to come.
-  } else if (status == "inCHBag") {
+  } else if (status == HeadPlace::HeroBag) {
     screen._selectChPoint = std::ranges::count(SaveManager::me->inTeamList, chkey) ? _pointID : -1;
     SetSelectLight(false);
     UI_ChBag::me->SetLeft(chkey);
@@ -101,6 +100,24 @@ void UI_ChHead::SetMarkBox() {
 
 void UI_ChHead::SetQuality(int quality) {
   if (quality > 1) im_qualityBG->shape = "card quality " + std::to_string(std::min(quality, 4));
+}
+
+void UI_ChHead::MarkTalentQuality(bool fromHeroStore) {
+  std::vector<int> qualities;  // of the cores that get a mark
+  const auto& carried = SaveManager::me->dic_ChKey_TalentID_QualityID;
+  if (const auto* talents = fromHeroStore ? nullptr : carried.find(chkey)) {
+    for (const auto& [talent, quality] : *talents) {
+      if (quality >= 2) qualities.push_back(std::min(quality, 4));
+    }
+  }
+  std::ranges::sort(qualities);
+
+  std::size_t next = 0;
+  for (const Ref<Image>& mark : talentQualityMarks->allBelow<Image>()) {
+    const bool isShown = next < qualities.size();
+    mark->object().setActive(isShown);
+    if (isShown) mark->tint = UIManager::QualityColor(qualities[next++]);
+  }
 }
 
 void UI_ChHead::ClickAni() {

@@ -8,13 +8,14 @@
 
 namespace game {
 
+/// Where a head is. Choice: among the heroes to choose from for the team.
+enum class HeadPlace { None, Team, Choice, HeroBag, Store };
+
 class UI_ChHead final : public Behaviour {
  public:
   std::string chkey;
-  /// Where it is, which decides what a press does: "inTeam", "inBag" (among the heroes to choose from),
-  /// "inCHBag" (the hero bag), "inStore".
-  std::string status;
-  int _myDataLine = 0;  ///< row of the hero table
+  HeadPlace status = HeadPlace::None;  ///< decides what a press does
+  int _myDataLine = 0;                 ///< row of the hero table
   int _level = 1;
   int _idJob = 0;     ///< class
   int _idMettle = 1;  ///< camp, 1 or 2
@@ -42,6 +43,8 @@ class UI_ChHead final : public Behaviour {
   void SetSelectLight(bool notSaveMe);
   void SetMarkBox();
   void SetQuality(int qulity);
+  /// One mark for each good core that the hero carries, coloured by quality. Heroes of the store carry none.
+  void MarkTalentQuality(bool fromHeroStore);
   void SetLoadMask(bool show) { maskLoad->setActive(show); }
   void MarkInTeam(bool open) { im_inTeam->object().setActive(open); }
   void ShowDownBtn() { btn_downMe->object().setLocalScale(Vec3(1)); }

@@ -73,7 +73,7 @@ void UI_TeamEdit::created() {
   if (std::exchange(SaveManager::itsNewGame, false)) {
     log::info("这是新账号！");
     save.NewGameRune0Set();
-    save.SaveDataNowTimeToCloud();
+    PlayFabManager::me->SaveDataNowTimeToCloud();
   }
   for (const std::string& hero : save.inBagChList) {
     if (hero.find('u') == hero.npos && !chHeadDic.contains(hero)) PutIntoChoice(SetHeadDetail(hero, false));

@@ -32,11 +32,11 @@ class UI_TeamEdit final : public Behaviour,
   OrderedMap<int, std::string> dic_teamID_Name;       ///< names that the player gave
 
   // What is selected
-  std::string selectChKey;           ///< the hero whose values are shown; empty: none
-  int _selectChPoint = -1;           ///< position; -1: none
-  std::string selectHeadType;        ///< `status` of the head that was pressed last
-  bool leftOpen = false;             ///< a hero's values were shown
-  int frmTalentHomeTalentLine = -1;  ///< the core that the talent library looks for a hero for
+  std::string selectChKey;                     ///< the hero whose values are shown; empty: none
+  int _selectChPoint = -1;                     ///< position; -1: none
+  HeadPlace selectHeadType = HeadPlace::None;  ///< `status` of the head that was pressed last
+  bool leftOpen = false;                       ///< a hero's values were shown
+  int frmTalentHomeTalentLine = -1;            ///< the core that the talent library looks for a hero for
 
   // Opening and closing
   void BtnOpenSet();

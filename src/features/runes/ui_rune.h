@@ -42,6 +42,9 @@ class UI_DiamondBuild final : public Behaviour {
  public:
   inline static Ref<UI_DiamondBuild> me;
   bool startSlider = false;  ///< its progress bar runs
+
+ protected:
+  void created() override;
 };
 
 }  // namespace game

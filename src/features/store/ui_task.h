@@ -16,6 +16,9 @@ class UI_Task final : public Behaviour {
   void ResetOutTaskShow(const std::vector<std::string>& /*tasks*/) {
     notThereYet("UI_Task::ResetOutTaskShow");
   }
+
+ protected:
+  void created() override;
 };
 
 class UI_ListReward final : public Behaviour {
@@ -23,6 +26,9 @@ class UI_ListReward final : public Behaviour {
   inline static Ref<UI_ListReward> me;
   /// Shows anew what can be claimed on the reward tracks.
   void ResetSetButton() { notThereYet("UI_ListReward::ResetSetButton"); }
+
+ protected:
+  void created() override;
 };
 
 }  // namespace game

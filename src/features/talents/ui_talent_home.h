@@ -22,6 +22,9 @@ class UI_TalentHome final : public Behaviour {
   void ReturnToMe() { notThereYet("UI_TalentHome::ReturnToMe"); }
   /// Goes to one core, with the way back to the hero.
   void OpenMeFrmRoleSet(int /*talentLine*/, bool /*open*/) { notThereYet("UI_TalentHome::OpenMeFrmRoleSet"); }
+
+ protected:
+  void created() override;
 };
 
 }  // namespace game

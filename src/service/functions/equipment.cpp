@@ -8,12 +8,12 @@
 #include "data/records/weapons.h"
 #include "rules/device_levels.h"
 #include "rules/item_rows.h"
+#include "rules/key_lists.h"
 #include "rules/rune_board.h"
 #include "service/belongings.h"
 #include "service/functions.h"
 #include "service/lists.h"
 #include "service/tables.h"
-#include "ui/key_strings.h"
 
 namespace game {
 
@@ -25,8 +25,8 @@ const char kFrozen[] = "freez";
 bool canCarry(const OwnedHero& hero, const std::string& weaponKey) {
   const auto heroes = serviceTable<TankDataClass>("DataTank(RO)(Cloud)");
   const auto weapons = serviceTable<WeaponDataClass>("DataWeapon(Cloud)");
-  const std::vector<int> types = KeyStrings::StringToIntList((*heroes)[hero.row].weaTypeID);
-  const int type = (*weapons)[KeyStrings::StringToIntList(weaponKey).at(0)].typeID;
+  const std::vector<int> types = KeyLists::StringToIntList((*heroes)[hero.row].weaTypeID);
+  const int type = (*weapons)[KeyLists::StringToIntList(weaponKey).at(0)].typeID;
   return std::ranges::find(types, type) != types.end();
 }
 
@@ -51,7 +51,7 @@ bool isOneLine(const std::string& text) {
 void raiseDevice(Account& account, const std::string& key, int level) {
   OwnedDevice* const device = account.devices.find(key);
   if (!device || level > kHighestDeviceLevel) refuse(kNotPossible);
-  const int quality = KeyStrings::StringToIntList(key).at(1);
+  const int quality = KeyLists::StringToIntList(key).at(1);
   const int old = int(device->attributes.at("level"));
   if (level <= old) return;
   pay(account, kDeviceOil, oilForLevel(quality, level) - oilForLevel(quality, old));

@@ -52,7 +52,7 @@ CLOUD_FUNCTION(RefeshHeroStoreList) {
   const DateTime now = gameClock().utcNow();
   const bool isPaid = call.rc_buyRefresh == "true";
   if (isPaid) pay(account, kRefreshToken, 1);
-  if (isPaid || store.refreshed.empty() || wholeMinutes(timeOf(store.refreshed), now) >= kMinutes) {
+  if (isPaid || store.refreshed.empty() || isOver(timeOf(store.refreshed), kMinutes, now)) {
     store.refreshed = now.text();
     store.offers = newOffers(offersAt(store.level));
   }

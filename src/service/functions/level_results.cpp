@@ -10,7 +10,7 @@
 #include "rules/drops.h"
 #include "rules/item_rows.h"
 #include "rules/level_rewards.h"
-#include "rules/levels.h"
+#include "rules/modes.h"
 #include "service/attempts.h"
 #include "service/belongings.h"
 #include "service/functions.h"
@@ -23,12 +23,11 @@ namespace {
 
 /// The client gives the number of a mode, and that of a level with or without what tells the mode.
 std::string levelToEnter(const calls::CheckTickets& call) {
-  constexpr int kClash = 1;
-  constexpr LevelRange kRanges[] = {kCampaign, {}, kTower, kChallenge, kLoop, kSeasonClimb, kInvasion};
-  const int mode = numberIn(call.rc_modeID), line = numberIn(call.rc_dataLine);
-  if (mode < 0 || mode >= int(std::size(kRanges))) throw std::invalid_argument("no mode: " + call.rc_modeID);
-  if (mode == kClash) return kClashLevel;
-  const int first = kRanges[mode].first;
+  const int line = numberIn(call.rc_dataLine);
+  const ModeRow* const mode = modeOfService(numberIn(call.rc_modeID));
+  if (!mode) throw std::invalid_argument("no mode: " + call.rc_modeID);
+  if (mode->mode == LevelMode::ChongTu) return kClashLevel;
+  const int first = mode->levels.first;
   return call.rc_difficulty + '|' + std::to_string(line < first ? line + first : line);
 }
 

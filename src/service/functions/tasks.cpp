@@ -3,6 +3,7 @@
 
 #include "backend/calls/items.h"
 #include "engine/base/numbers.h"
+#include "service/attempts.h"
 #include "service/functions.h"
 #include "service/tables.h"
 
@@ -28,6 +29,7 @@ std::pair<std::string, int> kindAndRow(const std::string& task) {
 }  // namespace
 
 CLOUD_FUNCTION(SaveTaskMain) {
+  attemptsNow(account);  // those of yesterday don't count
   for (const std::string& step : call.rc_taskID) {
     const auto [kind, row] = kindAndRow(step);
     const auto table = serviceTable<TaskDataClass>(kTables.at(kind));

@@ -37,7 +37,8 @@ TEST_F(ClockTest, FollowsTheFrames) {
   EXPECT_EQ(world.clock.frame(), 60);
   EXPECT_NEAR(world.clock.gameTime(), 3, 1e-5);
   EXPECT_NEAR(world.clock.realTime(), 1, 1e-5);
-  EXPECT_EQ(world.clock.localNow().text(), "2023-01-01 00:00:00");
+  EXPECT_EQ(world.clock.utcNow().text(), "2023-01-01 00:00:00");
+  EXPECT_EQ(world.clock.localNow().text(), "2022-12-31 19:00:00");
 }
 
 TEST(RandomTest, IsEvenAndRepeatable) {

@@ -114,10 +114,10 @@ TEST_F(SavesTest, TasksAreToldUntilTheServiceIsBack) {
   EXPECT_FALSE(UI_PopCom::me->b_iAmOpen) << "it may come back";
   world.run(3);
   EXPECT_TRUE(UI_PopCom::me->b_iAmOpen);
-  EXPECT_TRUE(save.savedTask);
+  EXPECT_TRUE(backend.savedTask);
   service.troubles.clear();
   world.run(2);
-  EXPECT_FALSE(save.savedTask);
+  EXPECT_FALSE(backend.savedTask);
   EXPECT_EQ(service.account().tasks.at("main|3").count, 1);
 
   const Ref<SaveManager> old = save;

@@ -61,8 +61,6 @@ TEST_F(KeyStringsTest, RoundsForDisplay) {
       {2.25f, 1, 2.2f}, {2.75f, 1, 2.8f}, {2.5f, 0, 2}, {-3.5f, -3, -4.f}, {0.123456f, 9, 0.1235f}};
   for (const auto& [input, decimals, result] : cases)
     EXPECT_EQ(K::FloatFixLast(input, decimals), result) << input;
-  EXPECT_EQ(K::FloatFixLastOld(0.12399f, 5), 0.123f);  // cut after the third decimal
-  EXPECT_EQ(K::FloatFixLastOld(12.5f, 0), 12);
 }
 
 TEST_F(KeyStringsTest, WritesCountdowns) {

@@ -103,25 +103,6 @@ TEST_F(HoldingsTest, HeroesGrowAsTheTablesSay) {
   EXPECT_EQ(save.AWGetLevelUpAtt(2, 10).at("damageWL"), 0);
 }
 
-TEST_F(HoldingsTest, GroupEffectsReachTheirUnits) {
-  const std::tuple<GroTarget, Camp, Job, bool> cases[] = {
-      {GroTarget::All, Camp::B, Job::zhiBu, true},
-      {GroTarget::AllEnemy, Camp::B, Job::zhiBu, false},
-      {GroTarget::All_A, Camp::B, Job::zhiBu, false},
-      {GroTarget::B_zhiBu, Camp::B, Job::zhiBu, true},
-      {GroTarget::B_zhiBu, Camp::A, Job::zhiBu, false},
-      {GroTarget::A_zhanDun, Camp::A, Job::zhanDun, true},
-      {GroTarget::B_zhanDun, Camp::A, Job::zhanDun, false},
-      {GroTarget::All_yuancheng, Camp::A, Job::sheQiang, true},
-      {GroTarget::A_jinzhan, Camp::A, Job::sheQiang, false},
-      {GroTarget::B_jinzhan, Camp::B, Job::zhanJian, true},
-      {GroTarget(26), Camp::B, Job::zhanDun, false},
-  };
-  for (const auto& [target, camp, job, reached] : cases) {
-    EXPECT_EQ(SaveManager::GroTargetFactor(target, camp, job), reached) << int(target) << " " << int(job);
-  }
-}
-
 TEST_F(HoldingsTest, HeroesKeepTheirPathsAndMarks) {
   EXPECT_EQ(save.GetTansferList("0|1", "At2").size(), 3u);
   EXPECT_TRUE(save.GetTansferList("0|1", "Ct1").empty());
@@ -142,9 +123,9 @@ TEST_F(HoldingsTest, HeroesKeepTheirPathsAndMarks) {
     return shown;
   };
   save.dic_ChKey_TalentID_QualityID["0|1"] = {{"a", 4}, {"b", 3}, {"c", 1}, {"d", 3}};
-  save.MarkTalentQuality(head, false);
+  head.MarkTalentQuality(false);
   EXPECT_EQ(marks(), (std::vector{3, 3, 4, 0}));
-  save.MarkTalentQuality(head, true);
+  head.MarkTalentQuality(true);
   EXPECT_EQ(marks(), (std::vector{0, 0, 0, 0}));
 
   save.inTeamList = {"13|1"};
@@ -167,7 +148,8 @@ TEST_F(HoldingsTest, NewWeaponsHaveTheFirstValuesOfTheirRow) {
 TEST_F(HoldingsTest, ReadsTheDevicesOfAnotherPlayersWeapon) {
   const Json weapon{{"devSlot0", "5|1"}, {"devSlot1", "x=6|2"}, {"devSlot2", ""}};
   const Json device{{"_float1", "0.5"}, {"level", 3}};
-  const auto devices = SaveManager::GetDevDic(weapon, {{"5|1", device}, {"x=6|2", device}, {"7|1", device}});
+  const auto devices =
+      PlayFabManager::GetDevDic(weapon, {{"5|1", device}, {"x=6|2", device}, {"7|1", device}});
   const AttributeMap attributes{{"_float1", 0.5f}, {"_float2", 0}, {"level", 3}};
   EXPECT_EQ(devices, (OrderedMap<std::string, AttributeMap>{{"5|1", attributes}, {"6|2", attributes}}));
 }

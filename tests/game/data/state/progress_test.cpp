@@ -73,6 +73,20 @@ TEST_F(ProgressTest, EventsCountForAllTasksThatWaitForThem) {
   EXPECT_EQ(save.dic_taskBranKey_line.at("13=0"), 0);
 }
 
+TEST_F(ProgressTest, DailyTasksBeginAnewAtTheServicesMidnight) {
+  save.jetLagMinutes = kTimeZone;
+  const auto recruit = [&](const DateTime::Parts& utc) {
+    world.clock.setWallClock(DateTime::of(utc));
+    save.AddTaskMainAndSave(TaskType::buyRole, "0");
+    const std::string key = std::to_string(int(TaskType::buyRole)) + "=0";
+    return std::pair(save.dic_taskDailyLine_overCount[save.dic_taskDailyKey_line.at(key)],
+                     save.dic_taskWeekLine_overCount[save.dic_taskWeekKey_line.at(key)]);
+  };
+  EXPECT_EQ(recruit({2026, 2, 28, 23, 0, 0}), std::pair(1, 1));  // a Saturday
+  EXPECT_EQ(recruit({2026, 3, 1, 0, 0, 0}), std::pair(1, 2));
+  EXPECT_EQ(recruit({2026, 3, 2, 0, 0, 0}), std::pair(1, 1));
+}
+
 TEST_F(ProgressTest, WritesDurations) {
   world.assets().texts().choose("English");
   const auto written = [&](std::string text) {  // with short units, whatever the language calls them
@@ -87,10 +101,10 @@ TEST_F(ProgressTest, WritesDurations) {
   for (const auto& [minutes, text] : cases) EXPECT_EQ(written(save.MinutesReturnDate(minutes)), text);
   EXPECT_EQ(written(save.MinutesReturnDateNoMin(59)), "0d0h");
 
-  world.clock.setWallClock(DateTime::of({2026, 3, 1, 12, 0, 0}));
+  world.clock.setWallClock(DateTime::of({2026, 3, 1, 17, 0, 0}));  // noon at the player's
   EXPECT_EQ(written(save.GetDifferTimeString("2026/02/28 10:58:01")), "1d1h1m");
-  EXPECT_EQ(save.GetDifferTimeMinutes("2026-03-01 12:01:59"), 1);
-  EXPECT_EQ(save.GetDifferTimeSecond("2026-03-01 12:01:59"), 119);
+  EXPECT_EQ(save.GetDifferTimeMinutes("2026-03-01 11:58:01"), 1);
+  EXPECT_EQ(save.GetDifferTimeSecond("2026-03-01 12:01:59"), -119);
   EXPECT_EQ(save.GetDifferTimeMinutes(""), 0);
 }
 
@@ -111,10 +125,12 @@ TEST_F(ProgressTest, ComparesTimes) {
     EXPECT_EQ(save.B_NowIsNight(), isNight) << time;
   }
 
-  world.clock.setWallClock(DateTime::of({2026, 3, 1, 12, 0, 0}));
+  world.clock.setWallClock(DateTime::of({2026, 3, 1, 17, 0, 0}));
   EXPECT_EQ(save.GetNowJetTime(), noon);  // not measured yet
   save.jetLagMinutes = 90;
   EXPECT_EQ(save.GetNowJetTime(), "2026-03-01 10:30:00");
+  save.jetLagMinutes = -99;
+  EXPECT_EQ(save.GetNowJetTime(), "2026-03-01 13:39:00");
 }
 
 }  // namespace

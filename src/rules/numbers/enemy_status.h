@@ -5,7 +5,6 @@
 #include <string>
 #include <vector>
 
-#include "battle/timed_buffs.h"
 #include "game.h"
 
 namespace game {
@@ -28,7 +27,6 @@ struct WearingSlow {
 /// The clocks count seconds; each total stands beside its clock. Each effect has values of its own, from
 /// which speed and damage are worked out: so it ends without taking anything else with it.
 struct EnemyStatus {
-  TimedBuffs deBuffList;                       ///< effects that end by themselves, each key once at a time
   OrderedMap<std::string, Ref<Object>> marks;  ///< what is seen of effects, by kind
 
   // Movement

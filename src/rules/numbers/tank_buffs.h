@@ -3,13 +3,9 @@
 
 #include <vector>
 
-#include "battle/timed_buffs.h"
-#include "game.h"
-
 namespace game {
 
 struct TankBuffs {
-  TimedBuffs buffList;
   std::vector<int> deBuffList;  ///< 0: frozen or stunned
 
   // How many layers of each kind that adds up

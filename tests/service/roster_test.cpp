@@ -122,6 +122,8 @@ TEST_F(RosterTest, RecruitsComeEveryHalfHourOrForAToken) {
   EXPECT_EQ(account().items[kToken], 0);
   EXPECT_EQ(call(calls::RefeshHeroStoreList{"true"}), "L_needitemno");
   EXPECT_EQ(offers("false"), third);
+  account().heroStore.refreshed = "2199-01-01 00:00:00";  // the clock was wrong
+  EXPECT_NE(offers("false"), third);
 }
 
 TEST_F(RosterTest, WeaponsChangeHands) {

@@ -2,8 +2,8 @@
 // this.
 #pragma once
 
-#include "battle/enemies/enemy_status.h"
-#include "battle/enemies/enemy_strength.h"
+#include "rules/numbers/enemy_status.h"
+#include "rules/numbers/enemy_strength.h"
 
 namespace game {
 

@@ -1,9 +1,9 @@
 // What a unit's attack carries from the unit through the air to its hit.
 #pragma once
 
-#include "battle/units/shot_debuffs.h"
-#include "battle/units/shot_gifts.h"
 #include "game.h"
+#include "rules/numbers/shot_debuffs.h"
+#include "rules/numbers/shot_gifts.h"
 
 namespace game {
 

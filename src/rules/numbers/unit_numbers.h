@@ -1,20 +1,20 @@
 // All that a unit fights with, without its place in the scene: the rules of battle work on this.
 #pragma once
 
-#include "battle/units/shot_load.h"
-#include "battle/units/skill_slots.h"
-#include "battle/units/tank_attack.h"
-#include "battle/units/tank_attributes.h"
-#include "battle/units/tank_buffs.h"
-#include "battle/units/tank_defence.h"
-#include "battle/units/tank_senses.h"
-#include "battle/units/tank_talents.h"
 #include "rules/numbers/own_effects.h"
+#include "rules/numbers/shot_load.h"
+#include "rules/numbers/skill_slots.h"
+#include "rules/numbers/tank_aims.h"
+#include "rules/numbers/tank_attack.h"
+#include "rules/numbers/tank_attributes.h"
+#include "rules/numbers/tank_buffs.h"
+#include "rules/numbers/tank_defence.h"
+#include "rules/numbers/tank_talents.h"
 
 namespace game {
 
 struct UnitNumbers : ShotLoad,
-                     TankSenses,
+                     TankAims,
                      TankAttack,
                      TankAttributes,
                      TankSkills,
