@@ -30,14 +30,14 @@ constexpr float kStep = 0.02f;  // seconds
 std::vector<WeaponLine> changes(const AttributeMap& now, const AttributeMap& then) {
   std::vector<WeaponLine> lines;
   for (const char* name : {"damageWL", "damageYS", "hp", "defenWL", "defenYS", "critP", "critDamageP"}) {
-    const float before = now.at(name), after = then.at(name);
-    if (before <= 0) continue;
-    const std::string text = WeaponTexts::FloatFix(name, before);
-    lines.push_back(
-        {.text = WeaponTexts::ReturnAttCNName(name),
-         .value = after > before ? text + "  <#B1EA64>" + WeaponTexts::FloatFix(name, after) : text,
-         .color = Color::hex(0xC9B99D),
-         .compared = after > before ? 1 : 0});
+    if (now.at(name) <= 0) continue;
+    const std::string before = WeaponTexts::FloatFix(name, now.at(name));
+    const std::string after = WeaponTexts::FloatFix(name, then.at(name));
+    const bool isSeen = before != after;
+    lines.push_back({.text = WeaponTexts::ReturnAttCNName(name),
+                     .value = isSeen ? before + " » <#B1EA64>" + after : before,
+                     .color = Color::hex(0xC9B99D),
+                     .compared = isSeen});
   }
   return lines;
 }
