@@ -48,6 +48,7 @@ BEHAVIOUR(UI_WeaponJingLian) {
   FIELD(tx_progressExp);
   FIELD(scro_expProgress);
   FIELD(attGrid);
+  FIELD(tx_lastLevel);
   FIELD(tx_needItemGold);
   FIELD(btn_levelUp);
   FIELD(group_JingLian);

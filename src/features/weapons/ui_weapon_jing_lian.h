@@ -23,7 +23,8 @@ struct WeaponGrowthParts {
   Ref<Label> tx_weaLevel, tx_newLevel;
   Ref<Label> tx_allExp, tx_progressExp;
   Ref<Slider> scro_expProgress;
-  Ref<Object> attGrid;  ///< lines of values now and then
+  Ref<Object> attGrid;       ///< lines of values now and then
+  Ref<Object> tx_lastLevel;  ///< warns that the highest level ends all other work on the weapon
   Ref<Label> tx_needItemGold;
   Ref<Button> btn_levelUp;
 

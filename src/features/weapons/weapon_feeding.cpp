@@ -62,6 +62,7 @@ void UI_WeaponJingLian::showLevelUp() {
   tx_needItemGold->text = std::to_string(feeding.gold) + " / " + std::to_string(gold);
   tx_needItemGold->color = gold < feeding.gold ? UIManager::color_red : UIManager::color_white;
   btn_levelUp->clickable = experience > 0;
+  tx_lastLevel->setActive(feeding.after.level == kHighestWeaponLevel);
 
   const AttributeMap& attributes = save.dic_WeaKey_Att.at(selectWeaKey);
   AttributeMap then = attributes;
