@@ -26,10 +26,18 @@ struct OwnedHero {
   bool operator==(const OwnedHero&) const = default;
 };
 
+/// Another entry for a weapon, paid for and not taken yet.
+struct EntryProposal {
+  std::string replaces, name;
+  float value = 0;
+  bool operator==(const EntryProposal&) const = default;
+};
+
 struct OwnedWeapon {
   OrderedMap<std::string, float> attributes;  ///< the level among them
   std::string hero;                           ///< who carries it; empty for the bag
   std::array<std::string, 3> deviceSlots;     ///< as answers tell them; empty for those it lacks
+  EntryProposal proposal;
   bool isLocked = false;
   bool operator==(const OwnedWeapon&) const = default;
 };

@@ -13,10 +13,16 @@ RECORD(OwnedHero) {
   FIELD(nickName);
   FIELD(isLocked);
 }
+RECORD(EntryProposal) {
+  FIELD(replaces);
+  FIELD(name);
+  FIELD(value);
+}
 RECORD(OwnedWeapon) {
   FIELD(attributes);
   FIELD(hero);
   FIELD(deviceSlots);
+  FIELD(proposal);
   FIELD(isLocked);
 }
 RECORD(OwnedDevice) {

@@ -37,8 +37,10 @@ BEHAVIOUR(UI_DeviceBag) {
   FIELD(btn_notHaveToGetWay);
   FIELD(tx_title);
   FIELD(im_shape);
+  FIELD(btn_wash);
   ACTION(BtnOpenSet);
   ACTION(CloseMe);
+  ACTION(CallWashPop);
 }
 
 void UI_DeviceBag::created() {
@@ -49,6 +51,7 @@ void UI_DeviceBag::created() {
 void UI_DeviceBag::BtnOpenSet() {
   weaTypeID_ = -1;
   im_shape->object().setActive(false);
+  btn_wash->object().setActive(false);
   tx_title->text = LG::St("L_lobby_devices");
   open();
 }
@@ -60,6 +63,7 @@ void UI_DeviceBag::CallMe(int weaTypeID, int devShapeID, int slotID, bool isNull
   isNullSlot = isNull;
   im_shape->object().setActive(true);
   im_shape->sprite = UIManager::DeviceShapeBG(devShapeID);
+  btn_wash->object().setActive(isNull);
   tx_title->text = LG::St("L_device_choose");
   open();
 }

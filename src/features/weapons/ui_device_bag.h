@@ -23,6 +23,7 @@ class UI_DeviceBag final : public Behaviour {
   Ref<Object> btn_notHaveToGetWay;    ///< shown when there is no device at all
   Ref<Label> tx_title;
   Ref<Image> im_shape;
+  Ref<Button> btn_wash;  ///< gives a free slot another shape
 
   /// All of them, from the lobby.
   void BtnOpenSet();
@@ -36,6 +37,7 @@ class UI_DeviceBag final : public Behaviour {
   void FitIn(const std::string& devKey);
   /// Takes a device out of the weapon that is shown in detail.
   void TakeOut(int slotID);
+  void CallWashPop();
 
  protected:
   void created() override;

@@ -41,11 +41,15 @@ BEHAVIOUR(UI_DeviceEdit) {
   FIELD(btn_levelup);
   FIELD(btn_down);
   FIELD(btn_change);
+  FIELD(btn_break);
+  FIELD(btn_reset);
   FIELD(myLock);
   ACTION(CloseMe);
   ACTION(LevelUp);
   ACTION(BtnDown);
   ACTION(BtnChange);
+  ACTION(CallBreakPop);
+  ACTION(CallResetPop);
 }
 
 void UI_DeviceEdit::created() {
@@ -85,6 +89,8 @@ void UI_DeviceEdit::setButtons() {
   btn_levelup->object().setActive(isInWeapon || isInBag);
   btn_down->object().setActive(isInWeapon);
   btn_change->object().setActive(isInWeapon);
+  btn_break->object().setActive(isInBag);
+  btn_reset->object().setActive(isInWeapon || isInBag);
   myLock->object().setActive(status != "inBattle");
 }
 

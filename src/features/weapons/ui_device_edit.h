@@ -25,7 +25,7 @@ class UI_DeviceEdit final : public Behaviour {
   Ref<Object> lvUpObj, ts_levelIsFull;
   Ref<Object> ts_onlyEditOne;  ///< tells that a weapon can have only one of these
   Ref<Object> ef_levelUIp;
-  Ref<Button> btn_levelup, btn_down, btn_change;
+  Ref<Button> btn_levelup, btn_down, btn_change, btn_break, btn_reset;
   Ref<UI_LockManager> myLock;
 
   /// `frmLvup`: shows anew what is open already, after a change.
@@ -34,6 +34,8 @@ class UI_DeviceEdit final : public Behaviour {
   void LevelUp();
   void BtnDown();
   void BtnChange();
+  void CallBreakPop();
+  void CallResetPop();
 
  protected:
   void created() override;
@@ -43,6 +45,9 @@ class UI_DeviceEdit final : public Behaviour {
   void showNeed(int level);
   /// Shows anew what else shows this device.
   void showOthersAnew();
+  /// After a question; `isBreak`: for good, else back to level 1.
+  void askWhether(const char* question, const char* button, bool isBreak);
+  void breakOrReset(bool isBreak);
   RoutineHandle effectEnds_;
 };
 

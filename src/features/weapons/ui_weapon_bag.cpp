@@ -102,6 +102,7 @@ void UI_WeaponBag::ResetShow() {
   });
 
   makeIcons(weapons.size());
+  UI_WeaponEdit& detail = *LobbyManager::me->ui_WeaponEdit;
   for (int i = 0; i < bagGrid->childCount(); ++i) {
     const Ref<Object> cell = bagGrid->child(i);
     cell->setActive(i < int(weapons.size()));
@@ -111,7 +112,9 @@ void UI_WeaponBag::ResetShow() {
     icon.status = isForHero_ ? "inBag" : "inAllBag";
     icon.ShowWeapon(weapon.key);
     icon.redPoint->setActive(newWeapons_.erase(weapon.key) > 0);
-    icon.selecMeOBJ->setActive(false);
+    const bool isInDetail = weapon.key == detail.selectWeaKey;
+    icon.selecMeOBJ->setActive(isInDetail);
+    if (isInDetail) detail.selectWeaCom = icon;  // the cells change places with every call
     if (weapon.isUsable) {
       icon.ToOpen();
     } else {

@@ -8,8 +8,11 @@
 #include "features/weapons/device_texts.h"
 #include "features/weapons/ui_device_head.h"
 #include "features/weapons/ui_weapon_bag.h"
+#include "features/weapons/ui_weapon_entry_change.h"
 #include "features/weapons/ui_weapon_head.h"
+#include "features/weapons/ui_weapon_jing_lian.h"
 #include "lobby/lobby_manager.h"
+#include "rules/weapon_entries.h"
 #include "rules/weapon_levels.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
@@ -19,7 +22,8 @@ namespace game {
 
 namespace {
 constexpr int kOpenSound = 5;
-constexpr float kBesideOther = 150;  ///< further right than when it is alone
+constexpr float kBesideOther = 150;                  ///< further right than when it is alone
+constexpr int kRefinedFrom = 3, kRewrittenFrom = 4;  ///< qualities
 }  // namespace
 
 BEHAVIOUR(UI_WeaponEdit) {
@@ -49,10 +53,16 @@ BEHAVIOUR(UI_WeaponEdit) {
   FIELD(myLock);
   FIELD(btn_change);
   FIELD(btn_changeGo);
+  FIELD(btn_levelup);
+  FIELD(btn_jingLian);
+  FIELD(btn_entryChange);
   FIELD(tx_goesBack);
   ACTION(CloseMe);
   ACTION(BtnChangeWeapon);
   ACTION(ChangeMeToTeam);
+  ACTION(BtnLevelUp);
+  ACTION(BtnJingLian);
+  ACTION(BtnEntryChange);
 }
 
 void UI_WeaponEdit::started() {
@@ -179,8 +189,15 @@ void UI_WeaponEdit::showDevices(const OrderedMap<int, std::string>* slots,
 }
 
 void UI_WeaponEdit::SetBtnActive() {
+  const bool isMine = status == "inTeam" || status == "inAllBag";
+  const bool grows = isMine && !IAmConstrat && _selectWeaLevel < kHighestWeaponLevel;
+  const int* const refined = SaveManager::me->dic_weaKey_JingLianLevel.find(selectWeaKey);
   btn_change->object().setActive(status == "inTeam" && !IAmConstrat);
   btn_changeGo->object().setActive(status == "inBag");
+  btn_levelup->object().setActive(grows);
+  btn_jingLian->object().setActive(grows && _selectQualityID >= kRefinedFrom &&
+                                   (!refined || *refined < kHighestRefineLevel));
+  btn_entryChange->object().setActive(grows && _selectQualityID >= kRewrittenFrom);
   myLock->object().setActive(status != "inStore");
   tx_goesBack->setActive(IAmConstrat);
 }
@@ -210,6 +227,18 @@ void UI_WeaponEdit::BtnChangeWeapon() {
 
 void UI_WeaponEdit::ChangeMeToTeam() {
   selectWeaCom->ChangeMeToTeam();
+}
+
+void UI_WeaponEdit::BtnLevelUp() {
+  UI_WeaponJingLian::me->CallMe(0);
+}
+
+void UI_WeaponEdit::BtnJingLian() {
+  UI_WeaponJingLian::me->CallMe(1);
+}
+
+void UI_WeaponEdit::BtnEntryChange() {
+  UI_WeaponEntryChange::me->CallMe();
 }
 
 }  // namespace game

@@ -29,7 +29,8 @@ struct WeaponEditParts {
   Ref<Object> ef_change;                ///< plays over a slot with another shape
   Ref<UI_LockManager> myLock;
   Ref<Button> btn_change, btn_changeGo;  ///< for another weapon; gives the hero this one
-  Ref<Object> tx_goesBack;               ///< tells what happens to the weapon that the hero carries
+  Ref<Button> btn_levelup, btn_jingLian, btn_entryChange;
+  Ref<Object> tx_goesBack;  ///< tells what happens to the weapon that the hero carries
 };
 
 class UI_WeaponEdit final : public Behaviour, public WeaponEditParts, public WeaponTexts {
@@ -54,6 +55,9 @@ class UI_WeaponEdit final : public Behaviour, public WeaponEditParts, public Wea
 
   void BtnChangeWeapon();
   void ChangeMeToTeam();
+  void BtnLevelUp();
+  void BtnJingLian();
+  void BtnEntryChange();
 
   // Device slots, 0 to 2
   void ShowMask_Slot() { coverSlots(true); }

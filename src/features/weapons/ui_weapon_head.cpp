@@ -9,6 +9,7 @@
 #include "features/roster/ui_team_edit.h"
 #include "features/weapons/ui_weapon_bag.h"
 #include "features/weapons/ui_weapon_edit.h"
+#include "features/weapons/ui_weapon_jing_lian.h"
 #include "lobby/lobby_manager.h"
 #include "rules/weapon_levels.h"
 #include "ui/lg.h"
@@ -51,6 +52,7 @@ void UI_WeaponHead::ShowWeapon(const std::string& key) {
   weaponIcon->sprite = UIManager::GetWeaponSprite(weapon.headCath);
   qualityBG->sprite = nullptr;
   qualityBG->shape = "card quality " + std::to_string(_qualityID);
+  tx_cost->object().setActive(true);
   tx_cost->text = std::to_string(weapon.cost);
   tx_level->text = "Lv. " + std::to_string(_level);
   tx_title->text = LG::St(weapon.name);
@@ -71,6 +73,8 @@ void UI_WeaponHead::OnClick() {
   }
   if (redPoint) redPoint->setActive(false);
   LobbyManager& lobby = *LobbyManager::me;
+  if (status == "inJingLian") return UI_WeaponJingLian::me->ClickMeToJingLian(*this);
+  if (status == "inLevelUp") return UI_WeaponJingLian::me->ClickMeToLevelUp(*this);
   if (status == "inTeam") lobby.secInTeamWeapon = *this;
   if (status == "inBag" || status == "inAllBag") UI_WeaponBag::me->MarkChosen(*this);
   if (status == "inBag") lobby.ui_WeaponEditContrast->CallAndResetWeaponEdit(lobby.secInTeamWeapon, false);

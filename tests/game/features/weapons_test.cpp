@@ -5,7 +5,9 @@
 #include "features/weapons/ui_device_head.h"
 #include "features/weapons/ui_weapon_bag.h"
 #include "features/weapons/ui_weapon_edit.h"
+#include "features/weapons/ui_weapon_entry_change.h"
 #include "features/weapons/ui_weapon_head.h"
+#include "features/weapons/ui_weapon_jing_lian.h"
 #include "lobby/lobby_manager.h"
 #include "rules/item_rows.h"
 #include "support/lobby_test.h"
@@ -88,6 +90,24 @@ PANEL(device_in_detail) {
   SaveManager::me->dic_HaveItems[kDeviceOil] = 500;
   UI_DeviceBag::me->BtnOpenSet();
   deviceInBag("3|2|2")->OnClick();
+}
+
+PANEL(weapon_feeding) {
+  fillBags();
+  SaveManager::me->dic_HaveItems[38] = 20;
+  UI_WeaponBag::me->BtnOpenSet();
+  detail().BtnLevelUp();
+  UI_WeaponJingLian::me->grid->child(0)->get<UI_WeaponHead>()->OnClick();
+}
+PANEL(weapon_refining) {
+  fillBags();
+  UI_WeaponBag::me->BtnOpenSet();
+  detail().BtnJingLian();
+}
+PANEL(weapon_rewriting) {
+  fillBags();
+  UI_WeaponBag::me->BtnOpenSet();
+  detail().BtnEntryChange();
 }
 
 namespace {

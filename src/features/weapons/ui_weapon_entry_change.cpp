@@ -1,0 +1,206 @@
+#include "features/weapons/ui_weapon_entry_change.h"
+
+#include <nlohmann/json.hpp>
+
+#include "backend/ask.h"
+#include "backend/calls/workshop.h"
+#include "data/save_manager.h"
+#include "engine/base/finally.h"
+#include "engine/base/numbers.h"
+#include "engine/base/text.h"
+#include "engine/content/description.h"
+#include "features/roster/ui_team_edit.h"
+#include "features/weapons/ui_weapon_edit.h"
+#include "features/weapons/weapon_texts.h"
+#include "lobby/lobby_manager.h"
+#include "rules/item_rows.h"
+#include "rules/weapon_entries.h"
+#include "ui/audio_control.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+#include "ui/ui_pop_com.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kOpenSound = 5, kWrittenSound = 8;
+constexpr int kRest = 4;  ///< seconds
+
+std::string entryText(const std::string& entry, float value) {
+  return (raisedBy(entry) == "skill" ? "" : "+") + WeaponTexts::GetEntryAttDes(entry, value);
+}
+
+std::vector<PossibleEntry> possible(const std::string& weaKey, int place, const std::string& replaced) {
+  const SaveManager& save = *SaveManager::me;
+  const std::vector<int> key = UIManager::StringToIntList(weaKey);
+  return possibleEntries((*save.dataWeaponM)[key.at(0)], key.at(1), save.dic_WeaKey_Att.at(weaKey), place,
+                         replaced, *UI_WeaponEntryChange::me->DataEntry);
+}
+
+void showCost(const Ref<Label>& label, int item, int need) {
+  const int* const owned = SaveManager::me->dic_HaveItems.find(item);
+  label->text = std::to_string(need) + " / " + std::to_string(owned ? *owned : 0);
+  label->color = owned && *owned >= need ? UIManager::color_white : UIManager::color_red;
+}
+
+}  // namespace
+
+BEHAVIOUR(UI_WeaponEntryChange) {
+  FIELD(DataEntry);
+  FIELD(grid);
+  FIELD(tx_WeaName);
+  FIELD(tx_needItem1);
+  FIELD(tx_needItem2);
+  FIELD(btn_goChange);
+  FIELD(checkPannel);
+  FIELD(tx_checkedEntry);
+  FIELD(tx_oldEntry);
+  FIELD(sc_checkedEntry);
+  FIELD(sc_oldEntry);
+  FIELD(canGetShowPannel);
+  FIELD(canGetGrid);
+  ACTION(BtnCleseMe);
+  ACTION(Btn_Cloud_GetNewEntry);
+  ACTION(Btn_Cloud_ChangeNewEntry);
+  ACTION(BtnPopCancleNewEntry);
+  ACTION(BtnShowCanGet);
+  ACTION(BtnCloseCanGetShowSet);
+}
+
+void UI_WeaponEntryChange::created() {
+  me = *this;
+}
+
+void UI_WeaponEntryChange::CallMe() {
+  const UI_WeaponEdit& detail = *LobbyManager::me->ui_WeaponEdit;
+  if (entriesOf(SaveManager::me->dic_WeaKey_Att.at(detail.selectWeaKey)).empty()) {
+    return UIManager::uiManager->CallPrompt(LG::St("L_entry_nocanuse"), 0);
+  }
+  selectWeaKey = detail.selectWeaKey;
+  tx_WeaName->text = detail.tx_title->text;
+  tx_WeaName->color = detail.tx_title->color;
+  UIManager::uiManager->SetOpenPannel_LastSibling(object());
+  UIManager::uiManager->SetChildClosePannel(checkPannel);
+  AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+  select(0);
+}
+
+void UI_WeaponEntryChange::BtnCleseMe() {
+  UIManager::uiManager->SetClosePannel(object());
+}
+
+float UI_WeaponEntryChange::strength(const std::string& entry, float value) const {
+  for (const PossibleEntry& each : possible(selectWeaKey, place_, selectAttName)) {
+    if (each.type == raisedBy(entry)) return entryStrength(each, value);
+  }
+  return 1;
+}
+
+void UI_WeaponEntryChange::showEntries() {
+  const AttributeMap& weapon = SaveManager::me->dic_WeaKey_Att.at(selectWeaKey);
+  const std::vector<std::string> entries = entriesOf(weapon);
+  while (grid->childCount() < int(entries.size())) world().copy(grid->child(0), grid);
+  for (int place = 0; place < grid->childCount(); ++place) {
+    const Ref<Object> row = grid->child(place);
+    row->setActive(place < int(entries.size()));
+    if (!row->activeSelf()) continue;
+    const std::string& entry = entries[std::size_t(place)];
+    row->child("text")->get<Label>()->text = entryText(entry, weapon.at(entry));
+    row->child("chosen")->setActive(place == place_);
+    const Ref<Button> button = row->get<Button>();
+    button->onClick.clear();
+    button->onClick.add(*this, [this, place] { select(place); });
+  }
+}
+
+void UI_WeaponEntryChange::select(int place) {
+  place_ = place;
+  selectAttName = entriesOf(SaveManager::me->dic_WeaKey_Att.at(selectWeaKey)).at(std::size_t(place));
+  showCost(tx_needItem1, kGold, kRewriteGold);
+  showCost(tx_needItem2, kInk, kRewriteInk);
+  showEntries();
+}
+
+void UI_WeaponEntryChange::Btn_Cloud_GetNewEntry() {
+  UI_TeamEdit::SendChanges();  // the service has to know them first
+  ask(calls::WeaponEntryChange_GetOne{selectWeaKey, selectAttName, std::to_string(place_)}, *this,
+      [this](const std::string& entry) { showProposal(entry); });
+}
+
+void UI_WeaponEntryChange::showProposal(const std::string& entry) {
+  const std::vector<std::string> nameAndValue = split(entry, '|');
+  const float value = std::stof(nameAndValue.at(1));
+  const float old = SaveManager::me->dic_WeaKey_Att.at(selectWeaKey).at(selectAttName);
+  tx_checkedEntry->text = entryText(nameAndValue[0], value);
+  sc_checkedEntry->set(strength(nameAndValue[0], value));
+  tx_oldEntry->text = entryText(selectAttName, old);
+  sc_oldEntry->set(strength(selectAttName, old));
+  select(place_);
+  UIManager::uiManager->SetChildOpenPannel(checkPannel);
+  start(rest());
+  SaveManager::me->AddTaskMainAndSave(TaskType::weaponFuMoCount, "0");
+}
+
+Routine UI_WeaponEntryChange::rest() {
+  const Ref<Label> caption = btn_goChange->object().getBelow<Label>();
+  const std::string text = caption->text;
+  btn_goChange->clickable = false;
+  const Finally ready(*this, [this, caption, text] {
+    caption->text = text;
+    btn_goChange->clickable = true;
+  });
+  for (int left = kRest; left > 0; --left) {
+    caption->text = std::to_string(left);
+    co_await seconds(1);
+  }
+}
+
+void UI_WeaponEntryChange::Btn_Cloud_ChangeNewEntry() {
+  ask(calls::WeaponEntryChange_SetNewEntry{selectWeaKey, selectAttName}, *this, [this] {
+    UIManager::uiManager->SetChildClosePannel(checkPannel);
+    AudioControl::me->GoGUIAudioFormChild(kWrittenSound);
+    const Ref<UI_WeaponEdit> detail = LobbyManager::me->ui_WeaponEdit;
+    detail->CallAndResetWeaponEdit(detail->selectWeaCom, true);
+    select(place_);
+  });
+}
+
+void UI_WeaponEntryChange::BtnPopCancleNewEntry() {
+  UI_PopCom& box = *UI_PopCom::me;
+  box.CallPopCom(LG::St("L_entry_fangqi"), LG::St("L_queding"));
+  box.buttonOK->onClick.clear();
+  box.buttonOK->onClick.add(*this, [this] {
+    UI_PopCom::me->BtnCloseSet();
+    UIManager::uiManager->SetChildClosePannel(checkPannel);
+  });
+}
+
+void UI_WeaponEntryChange::BtnShowCanGet() {
+  ShowCanGetEntrys(selectWeaKey, place_, selectAttName);
+}
+
+void UI_WeaponEntryChange::ShowCanGetEntrys(const std::string& weaKey, int place,
+                                            const std::string& replaced) {
+  std::vector<WeaponLine> lines;
+  for (const PossibleEntry& entry : possible(weaKey, place, replaced)) {
+    if (entry.skills.empty()) {
+      lines.push_back({.text = WeaponTexts::ReturnAttCNName(entry.type),
+                       .value = WeaponTexts::FloatFix(entry.type, entry.lowest) + " - " +
+                                WeaponTexts::FloatFix(entry.type, entry.highest),
+                       .color = Color::hex(0x7EBFEA)});
+    }
+    for (const int skill : entry.skills) {
+      lines.push_back(
+          {.text = WeaponTexts::GetEntryAttDes("skill", float(skill)), .color = Color::hex(0xC8A279)});
+    }
+  }
+  WeaponTexts::show(*canGetGrid, lines);
+  UIManager::uiManager->SetOpenPannel_LastSibling(canGetShowPannel);
+}
+
+void UI_WeaponEntryChange::BtnCloseCanGetShowSet() {
+  UIManager::uiManager->SetClosePannel(canGetShowPannel);
+}
+
+}  // namespace game

@@ -1,0 +1,55 @@
+// Rewriting one of a weapon's entries: the player pays for a proposal, and then takes or leaves it.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "data/records/weapons.h"
+#include "engine/ui/widgets.h"
+#include "game.h"
+
+namespace game {
+
+class UI_WeaponEntryChange final : public Behaviour {
+ public:
+  inline static Ref<UI_WeaponEntryChange> me;
+
+  std::string selectWeaKey;
+  std::string selectAttName;  ///< the entry that is rewritten
+
+  TableRef<WeaponEntryDataClass> DataEntry;
+  Ref<Object> grid;  ///< a row for each entry; the first is the template
+  Ref<Label> tx_WeaName;
+  Ref<Label> tx_needItem1, tx_needItem2;  ///< gold and ink
+  Ref<Button> btn_goChange;
+  Ref<Object> checkPannel;  ///< the proposal beside what it would replace
+  Ref<Label> tx_checkedEntry, tx_oldEntry;
+  Ref<Slider> sc_checkedEntry, sc_oldEntry;
+  Ref<Object> canGetShowPannel, canGetGrid;  ///< what can come
+
+  /// For the weapon that is shown in detail.
+  void CallMe();
+  void BtnCleseMe();
+  void Btn_Cloud_GetNewEntry();
+  void Btn_Cloud_ChangeNewEntry();
+  void BtnPopCancleNewEntry();
+  void BtnShowCanGet();
+  /// What can come at a place of a weapon's entries, instead of another one or beside all.
+  void ShowCanGetEntrys(const std::string& weaKey, int place, const std::string& replaced);
+  void BtnCloseCanGetShowSet();
+
+ protected:
+  void created() override;
+
+ private:
+  void showEntries();
+  void select(int place);
+  void showProposal(const std::string& entry);
+  Routine rest();  ///< of the button, after each proposal
+  /// How strong an entry is for its kind, 0 to 1.
+  float strength(const std::string& entry, float value) const;
+
+  int place_ = 0;
+};
+
+}  // namespace game

@@ -1,0 +1,270 @@
+// The panel itself, and the list of what can be used up.
+#include "features/weapons/ui_weapon_jing_lian.h"
+
+#include <algorithm>
+
+#include "data/save_manager.h"
+#include "engine/base/numbers.h"
+#include "engine/content/description.h"
+#include "features/weapons/ui_weapon_bag.h"
+#include "features/weapons/ui_weapon_edit.h"
+#include "features/weapons/ui_weapon_head.h"
+#include "lobby/lobby_manager.h"
+#include "rules/weapon_entries.h"
+#include "ui/audio_control.h"
+#include "ui/lg.h"
+#include "ui/ui_gold_exp_pannel.h"
+#include "ui/ui_manager.h"
+#include "ui/ui_pop_com.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kOpenSound = 5;
+constexpr int kMostOfAnItem = 15;  ///< pieces that are shown
+
+/// Sorts by level up to 97, by quality from then on.
+bool comesFirst(const WeaponExperience& a, const WeaponExperience& b, int order) {
+  const bool byQuality = order > 90, ascending = order == 0 || order == 98;
+  const int first = byQuality ? a.quality : a.level, second = byQuality ? b.quality : b.level;
+  return ascending ? first < second : first > second;
+}
+
+}  // namespace
+
+BEHAVIOUR(UI_WeaponJingLian) {
+  FIELD(tx_title);
+  FIELD(tx_who);
+  FIELD(btn_modes);
+  FIELD(im_head);
+  FIELD(im_Quality);
+  FIELD(tx_WeaName);
+  FIELD(tx_type);
+  FIELD(group_LevelUp);
+  FIELD(tx_weaLevel);
+  FIELD(tx_newLevel);
+  FIELD(tx_allExp);
+  FIELD(tx_progressExp);
+  FIELD(scro_expProgress);
+  FIELD(attGrid);
+  FIELD(tx_lastLevel);
+  FIELD(tx_needItemGold);
+  FIELD(btn_levelUp);
+  FIELD(group_JingLian);
+  FIELD(im_jing);
+  FIELD(entryGrid);
+  FIELD(tx_needItem1);
+  FIELD(btn_goChange);
+  FIELD(btn_canGetShow);
+  FIELD(grid);
+  FIELD(btn_sorts);
+  FIELD(tx_needCheck);
+  FIELD(tx_selectCout);
+  FIELD(tx_tipEngouthDogWea);
+  FIELD(ts_showLevelUpOver);
+  FIELD(attGrid_result);
+  FIELD(tx_resultLevel);
+  FIELD(tx_resultSlots);
+  ACTION(CallMe);
+  ACTION(BtnCleseMe);
+  ACTION(SetWeaChoicePannelPage);
+  ACTION(Btn_Cloud_LevelUp);
+  ACTION(Btn_Cloud_ChangeNewEntry);
+  ACTION(BtnShowCanGet);
+  ACTION(BtnCloseResult);
+}
+
+void UI_WeaponJingLian::created() {
+  me = *this;
+}
+
+WeaponExperience UI_WeaponJingLian::weapon() const {
+  const AttributeMap& weapon = SaveManager::me->dic_WeaKey_Att.at(selectWeaKey);
+  const float* const heap = weapon.find("heapExp");
+  return {.quality = UIManager::StringToIntList(selectWeaKey).at(1),
+          .level = truncated(weapon.at("level")),
+          .heapExp = heap ? truncated(*heap) : 0};
+}
+
+void UI_WeaponJingLian::CallMe(int typeID) {
+  const UI_WeaponEdit& detail = *LobbyManager::me->ui_WeaponEdit;
+  if (detail.selectWeaKey.empty()) return;
+  isRefining_ = typeID == 1;
+  selectWeaKey = detail.selectWeaKey;
+  im_head->sprite = detail.weaponIcon->sprite;
+  im_Quality->shape = detail.weaponBigQualityBG->shape;
+  tx_WeaName->text = detail.tx_title->text;
+  tx_WeaName->color = detail.tx_title->color;
+  tx_type->text = detail.tx_type->text;
+  tx_title->text = LG::St(isRefining_ ? "L_weapon_refine" : "L_weapon_feed");
+  tx_who->text = detail.tx_owner->text;
+  for (std::size_t mode = 0; mode < btn_modes.size(); ++mode) {
+    const bool isOn = (mode == 1) == isRefining_;
+    btn_modes[mode]->object().get<Image>()->shape = isOn ? "tab on" : "tab";
+  }
+  group_LevelUp->setActive(!isRefining_);
+  group_JingLian->setActive(isRefining_);
+
+  UIManager::uiManager->SetOpenPannel_LastSibling(object());
+  LobbyManager::me->goldExpCom->object().setLastSibling();
+  LobbyManager::me->goldExpCom->Show_Gold_Diamond();
+  AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+  UIManager::uiManager->SetChildClosePannel(ts_showLevelUpOver);
+  shownExperience_ = heldExperience(weapon());
+  findFood();
+  SetWeaChoicePannelPage(order_);
+}
+
+void UI_WeaponJingLian::BtnCleseMe() {
+  co_ani.stop();
+  UIManager::uiManager->SetClosePannel(object());
+  if (UI_WeaponBag::me->iAmOpen) UI_WeaponBag::me->ResetShow();
+}
+
+void UI_WeaponJingLian::findFood() {
+  const SaveManager& save = *SaveManager::me;
+  const int quality = weapon().quality;
+  const int* const refined = save.dic_weaKey_JingLianLevel.find(selectWeaKey);
+  food_.clear();
+  tx_tipEngouthDogWea->setActive(false);
+  if (isRefining_ && refined && *refined >= kHighestRefineLevel) return;
+  for (const std::string& key : save.list_BagHaveWeapons) {
+    if (key == selectWeaKey) continue;
+    const AttributeMap& attributes = save.dic_WeaKey_Att.at(key);
+    const float* const heap = attributes.find("heapExp");
+    const WeaponExperience worth{.quality = UIManager::StringToIntList(key).at(1),
+                                 .level = truncated(attributes.at("level")),
+                                 .heapExp = heap ? truncated(*heap) : 0};
+    const int* const lock = save.dic_weaKey_LockStatus.find(key);
+    const auto* const slots = save.dic_WeaKey_SlotID_DevKey.find(key);
+    const bool hasDevice = slots && !slots->empty() && !slots->begin()->second.ends_with("null");
+    // Those that are locked can be seen for refining, but not chosen
+    const bool isFood = isRefining_ ? worth.quality == quality : !(lock && *lock == 1) && !hasDevice;
+    if (isFood) food_.push_back({.key = key, .worth = worth});
+  }
+  if (!isRefining_) addItems();
+}
+
+void UI_WeaponJingLian::addItems() {
+  const SaveManager& save = *SaveManager::me;
+  for (const auto& [row, count] : save.dic_HaveItems) {
+    if (row >= save.dataItemM->Count()) continue;
+    const ItemDataClass& item = (*save.dataItemM)[row];
+    if (item.type != ItemType::weaponDog || count < 1) continue;
+    if (count > kMostOfAnItem) tx_tipEngouthDogWea->setActive(true);
+    const int quality = int(item.quality);
+    const Food piece{.key = "item=" + std::to_string(row) + '|' + std::to_string(quality),
+                     .worth = {.quality = quality, .level = std::stoi(item.id)}};
+    food_.insert(food_.end(), std::size_t(std::min(count, kMostOfAnItem)), piece);
+  }
+}
+
+void UI_WeaponJingLian::SetWeaChoicePannelPage(int order) {
+  order_ = order;
+  constexpr std::array kOrders{0, 1, 98, 99};
+  for (std::size_t i = 0; i < btn_sorts.size(); ++i) {
+    btn_sorts[i]->object().get<Image>()->shape = kOrders[i] == order ? "tab on" : "tab";
+  }
+  std::ranges::stable_sort(
+      food_, [order](const Food& a, const Food& b) { return comesFirst(a.worth, b.worth, order); });
+  grid->setAnchoredPosition({0, 0});
+  showFood();
+  showChosen();
+}
+
+void UI_WeaponJingLian::showFood() {
+  const Ref<Object> icon = UI_WeaponBag::me->uI_WeaponHead->object();
+  while (grid->childCount() < int(food_.size())) world().copy(icon, grid);
+  for (int i = 0; i < grid->childCount(); ++i) {
+    const Ref<Object> cell = grid->child(i);
+    cell->setActive(i < int(food_.size()));
+    if (!cell->activeSelf()) continue;
+    const Food& food = food_[std::size_t(i)];
+    UI_WeaponHead& head = *cell->get<UI_WeaponHead>();
+    head.status = isRefining_ ? "inJingLian" : "inLevelUp";
+    if (food.key.starts_with("item")) {
+      showItem(head, food);
+    } else {
+      head.ShowWeapon(food.key);
+    }
+  }
+}
+
+void UI_WeaponJingLian::showItem(UI_WeaponHead& icon, const Food& food) {
+  const int row = UIManager::StringToIntList(food.key.substr(food.key.find('=') + 1)).at(0);
+  const ItemDataClass& item = (*SaveManager::me->dataItemM)[row];
+  icon.weaKey = food.key;
+  icon._qualityID = food.worth.quality;
+  icon._level = food.worth.level;
+  icon.weaponIcon->sprite = item.icon;
+  icon.qualityBG->shape = "card quality " + std::to_string(food.worth.quality);
+  icon.tx_level->text = "Lv." + std::to_string(food.worth.level);
+  icon.tx_cost->object().setActive(false);
+  icon.tx_title->text = LG::St(item.name);
+  icon.tx_title->color = UIManager::QualityColor(food.worth.quality);
+  icon.ResetLockStatus();
+  icon.ResetShowJingLianLevelImage();
+  icon.SetDeviceSlot();
+}
+
+int UI_WeaponJingLian::chosen() const {
+  return int(std::ranges::count_if(food_, &Food::isChosen));
+}
+
+std::vector<std::string> UI_WeaponJingLian::chosenKeys() const {
+  std::vector<std::string> keys;
+  for (const Food& food : food_) {
+    if (food.isChosen) keys.push_back(food.key);
+  }
+  return keys;
+}
+
+void UI_WeaponJingLian::choose(const Ref<UI_WeaponHead>& icon) {
+  Food& food = food_.at(std::size_t(icon->object().siblingIndex()));
+  if (!food.isChosen) {
+    const auto refuse = [](const char* term) { UIManager::uiManager->CallPrompt(LG::St(term), 0); };
+    const int* const lock = SaveManager::me->dic_weaKey_LockStatus.find(food.key);
+    if (lock && *lock == 1) return refuse("L_islockcanun");
+    const int* const refined = SaveManager::me->dic_weaKey_JingLianLevel.find(selectWeaKey);
+    const int most =
+        isRefining_ ? refineNeed(weapon().quality, refined ? *refined : 0).weapons : kMostFedAtOnce;
+    if (chosen() >= most) return refuse("L_wufaxzgengduo");
+    int experience = 0;
+    for (const Food& each : food_) experience += each.isChosen ? fedExperience(each.worth) : 0;
+    if (!isRefining_ && feedWeapon(weapon(), experience).after.level >= kHighestWeaponLevel) {
+      return refuse("L_levelisfullnotup");
+    }
+  }
+  food.isChosen = !food.isChosen;
+  showChosen();
+}
+
+void UI_WeaponJingLian::ClickMeToJingLian(const Ref<UI_WeaponHead>& icon) {
+  const bool isChosen = food_.at(std::size_t(icon->object().siblingIndex())).isChosen;
+  if (isChosen || icon->_level < 2) return choose(icon);
+  UI_PopCom& box = *UI_PopCom::me;
+  box.CallPopCom(LG::St("L_jingl_notnweac"), LG::St("L_queding"));
+  box.buttonOK->onClick.clear();
+  box.buttonOK->onClick.add(*this, [this, icon] {
+    UI_PopCom::me->BtnCloseSet();
+    if (icon) choose(icon);
+  });
+}
+
+void UI_WeaponJingLian::showChosen() {
+  for (int i = 0; i < int(food_.size()); ++i) {
+    const Food& food = food_[std::size_t(i)];
+    const UI_WeaponHead& icon = *grid->child(i)->get<UI_WeaponHead>();
+    icon.selecMeOBJ->setActive(food.isChosen);
+    icon.tx_eatMeExp->object().parent()->setActive(food.isChosen && !isRefining_);
+    icon.tx_eatMeExp->text = "+" + std::to_string(fedExperience(food.worth)) + " EXP";
+  }
+  if (isRefining_) {
+    showRefining();
+  } else {
+    showLevelUp();
+  }
+}
+
+}  // namespace game

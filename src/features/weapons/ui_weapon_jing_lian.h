@@ -1,0 +1,103 @@
+// Where a weapon eats others: to rise in level, or to be refined. Both use one list of what can be used up.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/ui/widgets.h"
+#include "game.h"
+#include "rules/weapon_levels.h"
+
+namespace game {
+
+class UI_WeaponHead;
+
+struct WeaponGrowthParts {
+  Ref<Label> tx_title, tx_who;
+  std::vector<Ref<Button>> btn_modes;  ///< level up, refine
+  Ref<Image> im_head, im_Quality;
+  Ref<Label> tx_WeaName, tx_type;
+
+  // Level up
+  Ref<Object> group_LevelUp;
+  Ref<Label> tx_weaLevel, tx_newLevel;
+  Ref<Label> tx_allExp, tx_progressExp;
+  Ref<Slider> scro_expProgress;
+  Ref<Object> attGrid;       ///< lines of values now and then
+  Ref<Object> tx_lastLevel;  ///< warns that the highest level ends all other work on the weapon
+  Ref<Label> tx_needItemGold;
+  Ref<Button> btn_levelUp;
+
+  // Refine
+  Ref<Object> group_JingLian;
+  std::vector<Ref<Object>> im_jing;
+  Ref<Object> entryGrid;  ///< the weapon's entries, and the one that will come
+  Ref<Label> tx_needItem1;
+  Ref<Button> btn_goChange, btn_canGetShow;
+
+  // What can be used up
+  Ref<Object> grid;
+  std::vector<Ref<Button>> btn_sorts;
+  Ref<Label> tx_needCheck, tx_selectCout;
+  Ref<Object> tx_tipEngouthDogWea;  ///< tells that there is more of an item than is shown
+
+  // What came of it
+  Ref<Object> ts_showLevelUpOver;
+  Ref<Object> attGrid_result;
+  Ref<Label> tx_resultLevel, tx_resultSlots;
+};
+
+class UI_WeaponJingLian final : public Behaviour, public WeaponGrowthParts {
+ public:
+  inline static Ref<UI_WeaponJingLian> me;
+
+  std::string selectWeaKey;  ///< the weapon that grows
+
+  /// For the weapon that is shown in detail; 0 to rise in level, 1 to be refined.
+  void CallMe(int typeID);
+  void BtnCleseMe();
+  /// 0 lowest level first, 1 highest, 98 plainest, 99 finest.
+  void SetWeaChoicePannelPage(int order);
+
+  void ClickMeToLevelUp(const Ref<UI_WeaponHead>& icon) { choose(icon); }
+  /// Asks first when the weapon has been levelled up.
+  void ClickMeToJingLian(const Ref<UI_WeaponHead>& icon);
+  void Btn_Cloud_LevelUp();
+  void Btn_Cloud_ChangeNewEntry();
+  /// What refining can bring.
+  void BtnShowCanGet();
+  void BtnCloseResult();
+
+ protected:
+  void created() override;
+
+ private:
+  struct Food {       ///< a weapon of the player, or one piece of an item
+    std::string key;  ///< "item=row|quality" for items
+    WeaponExperience worth;
+    bool isChosen = false;
+  };
+  void findFood();
+  void addItems();
+  void showFood();
+  void showItem(UI_WeaponHead& icon, const Food& food);
+  void choose(const Ref<UI_WeaponHead>& icon);
+  void showChosen();
+  std::vector<std::string> chosenKeys() const;
+  int chosen() const;
+
+  void showLevelUp();
+  Routine ProgressAniIE(int from, int to);
+  void showProgress(int experience);
+  void showResult(int oldLevel, const OrderedMap<std::string, float>& old);
+  void showRefining();
+  WeaponExperience weapon() const;
+
+  bool isRefining_ = false;
+  int order_ = 99;
+  std::vector<Food> food_;
+  int shownExperience_ = 0;  ///< on the bar
+  RoutineHandle co_ani;
+};
+
+}  // namespace game

@@ -1,0 +1,135 @@
+// A weapon rises in level by what it eats.
+#include <nlohmann/json.hpp>
+
+#include "backend/ask.h"
+#include "backend/calls/workshop.h"
+#include "backend/play_fab_manager.h"
+#include "data/save_manager.h"
+#include "engine/base/numbers.h"
+#include "features/roster/ui_team_edit.h"
+#include "features/weapons/ui_weapon_edit.h"
+#include "features/weapons/ui_weapon_head.h"
+#include "features/weapons/ui_weapon_jing_lian.h"
+#include "features/weapons/weapon_texts.h"
+#include "lobby/lobby_manager.h"
+#include "rules/item_rows.h"
+#include "ui/audio_control.h"
+#include "ui/lg.h"
+#include "ui/ui_effect_manager.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kRisen = 2;  // sound and effect
+constexpr int kSteps = 10;
+constexpr float kStep = 0.02f;  // seconds
+
+/// What a level changes, as "now" and "then".
+std::vector<WeaponLine> changes(const AttributeMap& now, const AttributeMap& then) {
+  std::vector<WeaponLine> lines;
+  for (const char* name : {"damageWL", "damageYS", "hp", "defenWL", "defenYS", "critP", "critDamageP"}) {
+    if (now.at(name) <= 0) continue;
+    const std::string before = WeaponTexts::FloatFix(name, now.at(name));
+    const std::string after = WeaponTexts::FloatFix(name, then.at(name));
+    const bool isSeen = before != after;
+    lines.push_back({.text = WeaponTexts::ReturnAttCNName(name),
+                     .value = isSeen ? before + " » <#B1EA64>" + after : before,
+                     .color = Color::hex(0xC9B99D),
+                     .compared = isSeen});
+  }
+  return lines;
+}
+
+}  // namespace
+
+void UI_WeaponJingLian::showLevelUp() {
+  const SaveManager& save = *SaveManager::me;
+  int experience = 0;
+  for (const Food& food : food_) experience += food.isChosen ? fedExperience(food.worth) : 0;
+  const WeaponExperience now = weapon();
+  const Feeding feeding = feedWeapon(now, experience);
+
+  tx_needCheck->text = LG::St("L_weapon_food");
+  tx_selectCout->text = std::to_string(chosen()) + " / " + std::to_string(kMostFedAtOnce);
+  tx_selectCout->color = UIManager::color_white;
+  tx_allExp->text =
+      experience > 0 ? LG::St("L_zongjingyan") + " <#B1EA64>+" + std::to_string(experience) : "";
+  tx_weaLevel->text = "Lv." + std::to_string(now.level);
+  tx_newLevel->text = feeding.after.level > now.level ? "» " + std::to_string(feeding.after.level) : "";
+  const int gold = save.dic_HaveItems.contains(kGold) ? save.dic_HaveItems.at(kGold) : 0;
+  tx_needItemGold->text = std::to_string(feeding.gold) + " / " + std::to_string(gold);
+  tx_needItemGold->color = gold < feeding.gold ? UIManager::color_red : UIManager::color_white;
+  btn_levelUp->clickable = experience > 0;
+  tx_lastLevel->setActive(feeding.after.level == kHighestWeaponLevel);
+
+  const AttributeMap& attributes = save.dic_WeaKey_Att.at(selectWeaKey);
+  AttributeMap then = attributes;
+  raiseWeapon(then, feeding.after.level);
+  WeaponTexts::show(*attGrid, changes(attributes, then));
+
+  const int target = heldExperience(now) + experience;
+  co_ani.stop();
+  co_ani = start(ProgressAniIE(shownExperience_, target));
+}
+
+Routine UI_WeaponJingLian::ProgressAniIE(int from, int to) {
+  for (int step = 1; step <= kSteps; ++step) {
+    showProgress(from + (to - from) * step / kSteps);
+    if (from == to) break;
+    co_await seconds(kStep);
+  }
+}
+
+void UI_WeaponJingLian::showProgress(int experience) {
+  shownExperience_ = experience;
+  const WeaponExperience at = weaponWith(experience, weapon().quality);
+  if (at.level >= kHighestWeaponLevel) {
+    tx_progressExp->text = LG::St("L_yiyichu") + std::to_string(at.heapExp);
+    return scro_expProgress->set(1);
+  }
+  const int need = WeaLevelUpNeedExp(at.quality, at.level + 1);
+  tx_progressExp->text = std::to_string(at.heapExp) + " / " + std::to_string(need);
+  scro_expProgress->set(float(at.heapExp) / float(need));
+}
+
+void UI_WeaponJingLian::Btn_Cloud_LevelUp() {
+  if (chosen() == 0) return UIManager::uiManager->CallPrompt(LG::St("L_countnotmath"), 0);
+  const std::vector<std::string> keys = chosenKeys();
+  const int oldLevel = weapon().level;
+  const AttributeMap old = SaveManager::me->dic_WeaKey_Att.at(selectWeaKey);
+  UI_TeamEdit::SendChanges();  // the service has to know them first
+  ask(calls::WeaponLevelUp{selectWeaKey, CloudList(keys.begin(), keys.end())}, *this, [this, oldLevel, old] {
+    const Ref<UI_WeaponEdit> detail = LobbyManager::me->ui_WeaponEdit;
+    if (detail->selectWeaCom) detail->selectWeaCom->ShowWeapon(selectWeaKey);
+    detail->CallAndResetWeaponEdit(detail->selectWeaCom, true);
+    findFood();
+    SetWeaChoicePannelPage(order_);
+    AudioControl::me->GoGUIAudioFormChild(kRisen);
+    UIEffectManager::me->CallUIEffectFrmChild(kRisen, im_head->object().position(), 1);
+    if (weapon().level > oldLevel) showResult(oldLevel, old);
+  });
+}
+
+void UI_WeaponJingLian::showResult(int oldLevel, const AttributeMap& old) {
+  const AttributeMap& now = SaveManager::me->dic_WeaKey_Att.at(selectWeaKey);
+  const int level = weapon().level, slots = weaponSlots(level) - weaponSlots(oldLevel);
+  tx_resultLevel->text = "Lv." + std::to_string(oldLevel) + "  »  Lv." + std::to_string(level);
+  tx_resultSlots->text =
+      slots > 0 ? UIManager::ReplaceF1(LG::St("L_weapon_newslots"), std::to_string(slots)) : "";
+  WeaponTexts::show(*attGrid_result, changes(old, now));
+  UIManager::uiManager->SetChildOpenPannel(ts_showLevelUpOver);
+
+  SaveManager& save = *SaveManager::me;
+  save.AddTaskMainAndSave(TaskType::weaponUpLevelCount, "0");
+  for (int reached = oldLevel + 1; reached <= level; ++reached) {
+    save.AddTaskMainAndSave(TaskType::weaponLevelTo, std::to_string(reached));
+  }
+}
+
+void UI_WeaponJingLian::BtnCloseResult() {
+  UIManager::uiManager->SetChildClosePannel(ts_showLevelUpOver);
+}
+
+}  // namespace game

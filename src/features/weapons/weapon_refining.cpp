@@ -1,0 +1,84 @@
+// A weapon gets another entry for others of its quality.
+#include <nlohmann/json.hpp>
+
+#include "backend/ask.h"
+#include "backend/calls/workshop.h"
+#include "data/save_manager.h"
+#include "engine/base/text.h"
+#include "features/roster/ui_team_edit.h"
+#include "features/weapons/ui_weapon_edit.h"
+#include "features/weapons/ui_weapon_entry_change.h"
+#include "features/weapons/ui_weapon_head.h"
+#include "features/weapons/ui_weapon_jing_lian.h"
+#include "features/weapons/weapon_texts.h"
+#include "lobby/lobby_manager.h"
+#include "rules/item_rows.h"
+#include "rules/weapon_entries.h"
+#include "ui/lg.h"
+#include "ui/ui_effect_manager.h"
+#include "ui/ui_manager.h"
+#include "ui/ui_pop_com.h"
+
+namespace game {
+
+namespace {
+constexpr int kRefinedEffect = 2;
+}
+
+void UI_WeaponJingLian::showRefining() {
+  const SaveManager& save = *SaveManager::me;
+  const int* const refined = save.dic_weaKey_JingLianLevel.find(selectWeaKey);
+  const int level = refined ? *refined : 0;
+  const bool isDone = level >= kHighestRefineLevel;
+  const RefineNeed need = isDone ? RefineNeed{0, 0} : refineNeed(weapon().quality, level);
+  for (std::size_t i = 0; i < im_jing.size(); ++i) im_jing[i]->setActive(int(i) < level);
+
+  std::vector<WeaponLine> entries;
+  const AttributeMap& attributes = save.dic_WeaKey_Att.at(selectWeaKey);
+  for (const std::string& entry : entriesOf(attributes)) {
+    const bool isSkill = raisedBy(entry) == "skill";
+    entries.push_back(
+        {.text = (isSkill ? "" : "+") + WeaponTexts::GetEntryAttDes(entry, attributes.at(entry)),
+         .color = Color::hex(0x7EBFEA)});
+  }
+  if (!isDone) entries.push_back({.text = "+ ?????", .color = Color::hex(0xB1EA64)});
+  WeaponTexts::show(*entryGrid, entries);
+
+  const bool isComplete = !isDone && chosen() == need.weapons;
+  const int* const owned = save.dic_HaveItems.find(kGold);
+  const int gold = owned ? *owned : 0;
+  tx_needCheck->text = isDone ? LG::St("L_jingl_ismax")
+                              : UIManager::ReplaceF1(LG::St("L_jingl_needq"), std::to_string(need.weapons));
+  tx_selectCout->text = isDone ? ""
+                               : std::to_string(chosen()) + " / " + std::to_string(need.weapons) +
+                                     (isComplete ? LG::St("L_jingl_cango") : "");
+  tx_selectCout->color = isComplete ? UIManager::color_green : UIManager::color_white;
+  tx_needItem1->text = std::to_string(need.gold) + " / " + std::to_string(gold);
+  tx_needItem1->color = gold < need.gold ? UIManager::color_red : UIManager::color_white;
+  btn_goChange->clickable = isComplete;
+}
+
+void UI_WeaponJingLian::Btn_Cloud_ChangeNewEntry() {
+  const std::vector<std::string> keys = chosenKeys();
+  UI_TeamEdit::SendChanges();  // the service has to know them first
+  ask(calls::WeaponJingLian{selectWeaKey, CloudList(keys.begin(), keys.end())}, *this,
+      [this](const std::string& entry) {
+        const std::vector<std::string> nameAndValue = split(entry, '|');
+        const Ref<UI_WeaponEdit> detail = LobbyManager::me->ui_WeaponEdit;
+        if (detail->selectWeaCom) detail->selectWeaCom->ShowWeapon(selectWeaKey);
+        detail->CallAndResetWeaponEdit(detail->selectWeaCom, true);
+        findFood();
+        SetWeaChoicePannelPage(order_);
+        UIEffectManager::me->CallUIEffectFrmChild(kRefinedEffect, im_head->object().position(), 1);
+        UIManager::CallOverPop(
+            "<#B1EA64>+" + WeaponTexts::GetEntryAttDes(nameAndValue.at(0), std::stof(nameAndValue.at(1))),
+            LG::St("L_queding"));
+        SaveManager::me->AddTaskMainAndSave(TaskType::weaponJingLianCount, "0");
+      });
+}
+
+void UI_WeaponJingLian::BtnShowCanGet() {
+  UI_WeaponEntryChange::me->ShowCanGetEntrys(selectWeaKey, kRefinedPlace, "");
+}
+
+}  // namespace game
