@@ -77,6 +77,7 @@ void PlayFabManager::NetWorkErroPop() {
 }
 
 void PlayFabManager::NetWorkOfflineLongPop() {
+  sendUnsaved();
   b_networkBreak = true;
   popBeforeSignIn("L_tip_longtimenoani");
 }
