@@ -79,6 +79,7 @@ void PlayFabManager::NetWorkErroPop() {
 }
 
 void PlayFabManager::NetWorkOfflineLongPop() {
+  sendUnsaved();
   b_networkBreak = true;
   popBeforeSignIn("L_tip_longtimenoani");
 }

@@ -115,6 +115,27 @@ TEST_F(SignInTest, ADamagedSavedGameTellsItsReasonAndAWayOn) {
   reachLobby();
 }
 
+/// One hero, one weapon, the whole profile... each in turn.
+TEST_F(SignInTest, ABadRecordOfAnyKindDoesntShutThePlayerOut) {
+  reachLobby();
+  signInAgain();
+  const auto parts = Database(savedGameFile()).run("SELECT part, min(id) FROM record GROUP BY part");
+  ASSERT_GE(parts.size(), 10u);
+  for (const Database::Row& part : parts) {
+    SCOPED_TRACE(part[0]);
+    std::string value;
+    {
+      Database file(savedGameFile());
+      value = file.run("SELECT value FROM record WHERE id = ?", {part[1]})[0][0];
+      file.run("UPDATE record SET value = '{]' WHERE id = ?", {part[1]});
+    }
+    reachLobby();
+    ASSERT_TRUE(LobbyManager::me);
+    signInAgain();
+    Database(savedGameFile()).run("UPDATE record SET value = ? WHERE id = ?", {value, part[1]});
+  }
+}
+
 /// A battle is paid once, whatever happens to the question.
 TEST_F(SignInTest, EntriesArePaidOnceThroughEveryTrouble) {
   reachLobby();
