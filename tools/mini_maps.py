@@ -11,6 +11,7 @@ SIGNS = {
     "island": ("Cylinder", [20, 0.9, 20], -0.5, "grass"),
     "meadow": ("Cylinder", [7, 0.2, 6], 0.02, "9DB989"),
     "route_tile": ("Box", [4, 0.3, 4], 0.1, "route"),
+    "way_tile": ("Box", [4, 0.3, 4], 0.1, "route"),
     "ground_cell": ("Box", [3.5, 0.5, 3.5], 0.2, "E3CFA4"),
     "raised_cell": ("Box", [3.5, 3, 3.5], 1.5, "9FB0C8"),
     "mountain": ("Cone", [6, 6, 6], 3, "75869F"),
@@ -24,24 +25,29 @@ def read(file):
     return json.loads(re.sub(r"^\s*//.*$", "", file.read_text(), flags=re.M))
 
 
-def pieces_of(things, base=(0, 0)):
-    """(sign, x, z, scale) of everything that is shown, and of portal and base."""
+def pieces_of(things, templates, base=(0, 0)):
+    """(sign, x, z, scale) of everything that is shown, and of portal and base; without an opponent's half."""
     for thing in things:
+        if "FindMe_EnenmyHome" in thing:
+            continue
+        template = templates / f"{thing.get('use')}.json"
+        if template.exists():
+            yield from pieces_of([read(template)], templates, base)
         x, _, z = thing.get("position", [0, 0, 0])
         place = (base[0] + x, base[1] + z)
         scale = thing.get("scale", 1)
         shape = thing.get("use") or thing.get("Model", {}).get("shape")
         yield shape, place, scale if isinstance(scale, list) else [scale] * 3
-        yield from pieces_of(thing.get("children", []), place)
+        yield from pieces_of(thing.get("children", []), templates, place)
 
 
-def mini_map(scene, is_reversed):
+def mini_map(scene, templates, is_reversed):
     def piece(primitive, place, height, size, color, **more):
         at = [round(place[0], 1), height, round(place[1], 1)]
         return {"primitive": primitive, "at": at, "size": [round(length, 1) for length in size], "color": color, **more}
 
     pieces = [piece("Box", (0, 0), -2.4, [70, 0.2, 50], "sea")]
-    for shape, place, scale in pieces_of(scene):
+    for shape, place, scale in pieces_of(scene, templates):
         if shape in SIGNS:
             primitive, size, height, color = SIGNS[shape]
             size = [size[i] * scale[i] for i in range(3)]
@@ -66,7 +72,7 @@ for folder in sorted(BUNDLES.glob("scene/lvid*")):
     scene = read(next(folder.glob("scenes/*.json")))
     for is_reversed in (False, True):
         name = f"id{number}" + ("_1" if is_reversed else "")
-        models.append({"name": f"map_{name}", "isGround": True, "pieces": mini_map(scene, is_reversed)})
+        models.append({"name": f"map_{name}", "isGround": True, "pieces": mini_map(scene, folder / "templates", is_reversed)})
         sprites.append({"name": name, "portrait": f"map_{name}"})
 
 for file, things in (("resources/models", models), ("icon/icon_minimap/sprites", sprites)):

@@ -17,7 +17,7 @@ struct Options {
   int width = 1280, height = 720;  ///< of the window and the pictures
   bool hasSize = false;            ///< that size was asked for
   std::string scene = "login";     ///< where the game begins
-  std::string level;               ///< story level to fight first, "1|5"; empty: none
+  std::string level;               ///< battle to fight first, see sample_battle.h; empty: none
   std::optional<std::uint64_t> seed;
 };
 

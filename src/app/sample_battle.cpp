@@ -1,31 +1,105 @@
 #include "app/sample_battle.h"
 
+#include <algorithm>
 #include <stdexcept>
 
 #include "backend/play_fab_manager.h"
 #include "battle/field/game_manager.h"
 #include "battle/field/level_start.h"
+#include "battle/field/ty_mode_data_manager.h"
 #include "content/bundle_manager.h"
+#include "data/battle_layout.h"
 #include "data/save_manager.h"
+#include "engine/base/numbers.h"
+#include "engine/base/random.h"
+#include "engine/base/text.h"
+#include "rules/levels.h"
+#include "rules/loop_layers.h"
 #include "service/local_cloud.h"
+#include "service/played_level.h"
+#include "ui/lookups.h"
 
 namespace game {
 
-void enterSampleBattle(ScriptPlayer& player, const std::string& levelID) {
-  player.enter("login");
-  player.play("login sample");
-  enterBattle(player, levelID);
+namespace {
+
+struct SampleBattle {
+  std::string level = "1|0";
+  std::string mode;
+  int number = 0;  ///< layer or difficulty
+  int scene = 0;   ///< 0: the level's own
+  std::string waves;
+};
+
+SampleBattle battleFrom(const std::string& text) {
+  constexpr std::string_view kMap = "lvid";
+  SampleBattle battle;
+  for (const std::string& word : split(text, ' ')) {
+    const std::string small = lowerCase(word);
+    if (word.empty() || parseNumber(word, battle.number)) continue;
+    if (word.find('|') != word.npos) {
+      battle.level = word;
+    } else if (word.find('/') != word.npos) {
+      battle.waves = word;
+    } else if (word == "ChongTu" || word == "XunHuan") {
+      battle.mode = word;
+    } else if (!small.starts_with(kMap) || !parseNumber(small.substr(kMap.size()), battle.scene)) {
+      throw std::runtime_error("\"" + word + "\" is no level, mode, map or table of waves");
+    }
+  }
+  return battle;
 }
 
-void enterBattle(ScriptPlayer& player, const std::string& levelID) {
-  chooseStoryLevel(levelID);
+/// Against one of the teams that stand in for other players.
+void chooseClash(int difficulty) {
+  SaveManager& save = *SaveManager::me;
+  const auto& teams = *save.dataTuYangEnemysM;
+  SaveManager::ty_withList = true;
+  SaveManager::ty_tuyangData = teams[chance().whole(0, teams.Count())];
+  save.ModeSet(kTwoBases);
+  chooseLevel((*save.dataLevelChongTuM)[0], kClashLevel, LevelMode::ChongTu);
+  save._difficult = difficulty;
+}
+
+void chooseLayer(int layer) {
+  SaveManager& save = *SaveManager::me;
+  save._xunhuanNextLayer = layer;
+  save.ModeSet(kEndlessLoop);
+  const std::string levelID = "1|" + std::to_string(kLoop.first + layer);
+  chooseLevel(loopLevel(*save.dataLevelXunHuanM, layer), levelID, LevelMode::XunHuan, layer);
+}
+
+}  // namespace
+
+void enterSampleBattle(ScriptPlayer& player, const std::string& battle) {
+  player.enter("login");
+  player.play("login sample");
+  enterBattle(player, battle);
+}
+
+void enterBattle(ScriptPlayer& player, const std::string& battle) {
+  const SampleBattle wanted = battleFrom(battle);
+  TYMode_DataManager::me->clear();
+  if (wanted.mode == "ChongTu") {
+    chooseClash(wanted.number);
+  } else if (wanted.mode == "XunHuan") {
+    chooseLayer(wanted.number);
+  } else {
+    chooseStoryLevel(wanted.level);
+  }
+  SaveManager& save = *SaveManager::me;
+  if (!wanted.waves.empty()) save.getWave = Lookups::GetLevelWaveData(wanted.waves);
+  if (!save.getWave) throw std::runtime_error("there are no waves " + wanted.waves);
+  if (wanted.scene > 0) save._sceneID = wanted.scene;
   BattleLog& battles = dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud()).account().battleLog;
-  battles.open[++battles.last] = levelID;  // paid for
+  battles.open[++battles.last] = save._getLevelID;  // paid for
   PlayFabManager::me->battleID = battles.last;
-  BundleManager::me->GoBattle(SaveManager::me->_sceneID);
+
+  BundleManager::me->GoBattle(save._sceneID);
   const auto load = BundleManager::operation;
   while (!load->done) player.runFrame();
-  if (load->failed) throw std::runtime_error("the map of level " + levelID + " isn't there yet");
+  if (load->failed)
+    throw std::runtime_error("the map LvID" + std::to_string(save._sceneID) + " isn't there yet");
   while (!GameManager::gameManager) player.runFrame();
 }
 

@@ -1,4 +1,4 @@
-// A battle right at the start of the program, to try out a level.
+// A battle right at the start of the program, to try out a level, a mode or a map.
 #pragma once
 
 #include <string>
@@ -7,9 +7,14 @@
 
 namespace game {
 
-/// Signs in, then begins a story level, "1|5", with the player's team.
-void enterSampleBattle(ScriptPlayer& player, const std::string& levelID);
-/// From the lobby into a story level, open or not, with nothing to pay.
-void enterBattle(ScriptPlayer& player, const std::string& levelID);
+/// Signs in, then begins a battle with the player's team.
+void enterSampleBattle(ScriptPlayer& player, const std::string& battle);
+/// From the lobby into a battle, open or not, with nothing to pay. It is told in words, in any order:
+///   1|5              a level of the story; "1|0" when nothing is said
+///   ChongTu          a clash; with a number, 1 to 3, of that difficulty
+///   XunHuan 12       the endless loop from that layer on
+///   LvID7            on that map
+///   Chapter1/Level_9 with the waves of that table
+void enterBattle(ScriptPlayer& player, const std::string& battle);
 
 }  // namespace game

@@ -2,6 +2,7 @@
 #include <algorithm>
 
 #include "backend/play_fab_manager.h"
+#include "battle/field/ty_mode_data_manager.h"
 #include "content/bundle_manager.h"
 #include "data/save_manager.h"
 #include "engine/base/finally.h"
@@ -115,6 +116,7 @@ void LobbyManager::warnAndGo(const Battle& battle) {
 }
 
 void LobbyManager::UseTicketGoBattle(const Battle& battle) {
+  TYMode_DataManager::me->clear();  // of the last opponent
   isEntering_ = true;
   const auto entered = [this, battle] {
     isEntering_ = false;

@@ -51,7 +51,7 @@ void UI_LevelPop::SetEnemyHead(const LevelDataClass& levelData) {
 }
 
 int UI_LevelPop::shownEnemyLevel(int level) const {
-  if (myMode == LevelMode::XunHuan) return loopEnemyLevel(_xhLayer);
+  if (myMode == LevelMode::XunHuan) return loopEnemyLevel(SaveManager::me->_xunhuanNextLayer);
   if (myMode == LevelMode::Season) return seasonEnemyLevel(_xhLayer);
   if (myMode == LevelMode::JinJi) return SaveManager::me->_jinjiMode_EnemyLevel + 1;
   // The higher difficulties strengthen enemies in other ways; this is the level that would be as strong

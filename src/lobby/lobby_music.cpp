@@ -1,13 +1,38 @@
-// What the lobby plays: the islands, and something calmer while panels cover them.
+// What the lobby plays: the islands, and something calmer while a page covers them.
 #include "engine/content/description.h"
+#include "engine/ui/ui.h"
 #include "lobby/lobby_manager.h"
+#include "lobby/ui_loading.h"
 #include "ui/music.h"
+#include "ui/ui_manager.h"
 
 namespace game {
 
+namespace {
+
+/// Of what lies over the lobby's lower left corner. Boxes only darken the islands with their backdrop, and
+/// masks are on another canvas.
+bool islandsAreCovered() {
+  const UIManager& ui = *UIManager::uiManager;
+  if (!LobbyManager::me->camera_home->active()) return true;
+  for (const Ref<Object>& there : world().ui().hits({90, 60})) {
+    if (there->isBelow(ui.trendCanvas->object()))
+      return !there->isBelow(*ui.main) && there->name() != "btn_BG";
+  }
+  return false;
+}
+
+}  // namespace
+
 class LobbyMusic final : public Behaviour {
-  void frame() override {
-    if (LobbyManager::me) object().get<Music>()->heard = LobbyManager::me->camera_home->active() ? 0 : 1;
+  void started() override { start(listen()); }
+
+  Routine listen() {
+    while (true) {
+      const bool isLoading = !LobbyManager::me || LobbyManager::me->ui_loading->object().active();
+      if (!isLoading) object().get<Music>()->heard = islandsAreCovered() ? 1 : 0;
+      co_await realSeconds(0.2f);
+    }
   }
 };
 

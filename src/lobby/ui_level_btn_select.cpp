@@ -7,6 +7,7 @@
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_level.h"
 #include "lobby/ui_level_pop.h"
+#include "rules/loop_layers.h"
 #include "rules/modes.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -109,7 +110,8 @@ void UI_LevelBtnSelect::SetMeDetail() {
       break;
     case LevelMode::XunHuan:
       _dataLevelLine = save._xunhuanNextLayer;
-      break;
+      levelData = loopLevel(*save.dataLevelXunHuanM, _dataLevelLine);
+      return;
     case LevelMode::Season:
       _dataLevelLine = save._seasonNextLayer;
       break;

@@ -1,13 +1,11 @@
 #include "rules/chance.h"
 
-#include <algorithm>
-
 #include "engine/base/numbers.h"
 
 namespace game {
 
 bool addUpChance(int& heap, float chance, int roll) {
-  heap = std::max(heap + eng::truncated(chance * 100), 0);
+  heap += eng::truncated(chance * 100);
   if (heap + roll <= 99) return false;
   heap = 0;
   return true;

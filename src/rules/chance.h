@@ -8,7 +8,7 @@
 namespace game {
 
 /// Whether a chance (0 to 1) succeeds at a roll of 1 to 99. Failures add their whole percentage points to
-/// `heap`, a success clears it. A chance below 0 takes points away, down to none.
+/// `heap`, a success clears it. A chance below 0 takes points away.
 bool addUpChance(int& heap, float chance, int roll);
 
 /// Whether a chance succeeds at a random number from 0 to below 1. Failures add the whole chance to what has

@@ -4,6 +4,7 @@
 
 #include "engine/base/text.h"
 #include "rules/battle_result.h"
+#include "rules/loop_layers.h"
 #include "rules/modes.h"
 #include "service/lists.h"
 #include "service/tables.h"
@@ -32,6 +33,13 @@ PlayedLevel playedLevel(const std::string& id) {
   const int layer = number - mode->levels.first, row = mode->rowOf(layer);
   const bool isStory = mode->mode == LevelMode::Normal;
   const auto table = serviceTable(isStory ? storyTable(difficulty) : mode->table);
+  if (mode->mode == LevelMode::XunHuan) {
+    return {.id = id,
+            .mode = mode->mode,
+            .difficulty = difficulty,
+            .layer = layer,
+            .data = loopLevel(*table, layer)};
+  }
   if (row >= table->Count()) throw std::invalid_argument("no level: " + id);
   return {.id = id, .mode = mode->mode, .difficulty = difficulty, .layer = layer, .data = (*table)[row]};
 }

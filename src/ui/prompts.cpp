@@ -4,6 +4,7 @@
 
 #include "battle/field/game_manager.h"
 #include "battle/field/ty_mode_manager.h"
+#include "battle/hud/ty_mode_ch_head.h"
 #include "data/save_manager.h"
 #include "engine/anim/animator.h"
 #include "engine/base/log.h"

@@ -31,7 +31,10 @@ inline void forgetTemplates() {
 ///   EXPECT_EQ(GameManager::_victoryID, 1);
 class BattleTest : public PlayerTest {
  protected:
-  BattleTest() { forgetTemplates(); }
+  BattleTest() {
+    forgetTemplates();
+    SaveManager::b_autoAlterChoice = false;  // of earlier tests
+  }
 
   /// What outlives a battle isn't left to other tests.
   ~BattleTest() override { GameManager::_victoryID = 0; }

@@ -82,6 +82,7 @@ TEST_F(MixerTest, MusicLoopsWithoutAGap) {
   piece->ogg = readFile("assets/bundles/resources/sounds/music/workshop.ogg").value();
   const std::size_t length = Recording(piece->ogg).length();
   ASSERT_EQ(length, 5'292'000u) << "36 bars of 147,000 samples";
+  EXPECT_EQ(secondsOf(piece->ogg), 120);
   const int voice = world.sound().play(piece, "MusicVolume", 1, true);
   mixer.update(world.sound());
   std::vector<float> start(2 * 4000), again(start);

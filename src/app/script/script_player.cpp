@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "app/sample_battle.h"
 #include "app/script/condition.h"
 #include "backend/play_fab_manager.h"
 #include "battle/hud/ui_dialogue.h"
@@ -85,11 +86,11 @@ void ScriptPlayer::play(const std::string& script, const std::string& file) {
 
 ScriptPlayer::Command ScriptPlayer::findCommand(const std::string& name) {
   static const std::map<std::string, Command> commands{
-      {"wait", &ScriptPlayer::wait},   {"until", &ScriptPlayer::until}, {"expect", &ScriptPlayer::expect},
-      {"click", &ScriptPlayer::click}, {"tap", &ScriptPlayer::tap},     {"hold", &ScriptPlayer::hold},
-      {"drag", &ScriptPlayer::drag},   {"type", &ScriptPlayer::type},   {"key", &ScriptPlayer::key},
-      {"shot", &ScriptPlayer::shot},   {"state", &ScriptPlayer::state}, {"letGo", &ScriptPlayer::letGo},
-      {"login", &ScriptPlayer::login}, {"reads", &ScriptPlayer::reads},
+      {"wait", &ScriptPlayer::wait},   {"until", &ScriptPlayer::until},   {"expect", &ScriptPlayer::expect},
+      {"click", &ScriptPlayer::click}, {"tap", &ScriptPlayer::tap},       {"hold", &ScriptPlayer::hold},
+      {"drag", &ScriptPlayer::drag},   {"type", &ScriptPlayer::type},     {"key", &ScriptPlayer::key},
+      {"shot", &ScriptPlayer::shot},   {"state", &ScriptPlayer::state},   {"letGo", &ScriptPlayer::letGo},
+      {"login", &ScriptPlayer::login}, {"battle", &ScriptPlayer::battle}, {"reads", &ScriptPlayer::reads},
   };
   const auto found = commands.find(name);
   if (found == commands.end()) throw std::runtime_error("there is no command \"" + name + "\"");
@@ -194,6 +195,12 @@ void ScriptPlayer::login(Words words) {
     if (world().clock.realTime() >= end) throw std::runtime_error("the lobby never opened");
     frame();
   }
+}
+
+void ScriptPlayer::battle(Words words) {
+  std::string all;
+  for (const std::string& word : words) all += word + " ";
+  enterBattle(*this, all);
 }
 
 void ScriptPlayer::reads(Words words) {

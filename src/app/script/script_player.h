@@ -8,6 +8,7 @@
 //   type NAME "text"     key Escape
 //   login              from the title to the lobby, by whatever has to be pressed
 //   login sample       the same as a player who has played for some days; at once after the start
+//   battle ChongTu     from the lobby into a battle, told as in sample_battle.h
 //   reads no           leaves the story and picture tips to "click"; else each page is read for a second
 //   shot lobby                         a picture
 //   state now.json                     the state document, as a file
@@ -49,6 +50,7 @@ class ScriptPlayer {
   void type(Words words);
   void key(Words words);
   void login(Words words);
+  void battle(Words words);
   void reads(Words words);
   void shot(Words words);
   void state(Words words);

@@ -37,6 +37,7 @@ constexpr float kCannonSpeed = 35;
 void BulletAI::SetTarget(const Ref<Fighter>& target, const Ref<Fighter>& shooter) {
   target_ = target;
   tankAI = shooter->object().get<TankAI>();
+  byEnemy_ = !tankAI;
   _allDamage = _damageGo_normal + _damageGo_dianCi + _damageGo_reNeng;
   savetargetPos = target->object().position();
   const Ref<EnemyAI> enemy = target->object().get<EnemyAI>();

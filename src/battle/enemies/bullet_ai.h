@@ -80,7 +80,8 @@ class BulletAI final : public Behaviour, public ShotLoad {
   void SetHealing(TankAI& unit);
 
   Ref<Fighter> target_;
-  Ref<TankAI> tankAI;  ///< the shooter, if it is a unit
+  Ref<TankAI> tankAI;     ///< the shooter, if it is a unit and still there
+  bool byEnemy_ = false;  ///< it hurts units
   Vec3 savetargetPos{0, 0, 0}, hitPositon{0, 0, 0};
   float distanceToTarget = 0;
   float saveDir = 0;       ///< squared distance at the beginning of a straight flight

@@ -29,7 +29,7 @@ void BulletAI::Atk() {
     return end();
   }
   hitEnemy(*enemy);
-  pingpongTrue || atkID == Bounce ? void(start(PingPongAtk(enemy))) : end();
+  (pingpongTrue || atkID == Bounce) && tankAI ? void(start(PingPongAtk(enemy))) : end();
 }
 
 void BulletAI::hitEnemy(EnemyAI& enemy) {
@@ -38,7 +38,8 @@ void BulletAI::hitEnemy(EnemyAI& enemy) {
 }
 
 void BulletAI::hitUnit(TankAI& unit) {
-  if (!tankAI) return unit.SetDamage(_damageGo_normal, false, _hitRate, false);
+  if (byEnemy_) return unit.SetDamage(_damageGo_normal, false, _hitRate, false);
+  if (!tankAI) return;  // gifts of the fallen don't arrive
   SetBuff(unit);
   if (isHeal) return SetHealing(unit);
   const bool onlyEffect = typeID == 1 || typeID == 3 || typeID == 4;
@@ -47,12 +48,13 @@ void BulletAI::hitUnit(TankAI& unit) {
 
 void BulletAI::Boom() {
   const Vec3 here = object().position();
-  if (!tankAI) {
+  if (byEnemy_) {
     for (const Ref<TankAI>& unit : unitsAround(here, _boomRange)) hitUnit(*unit);
     return end();
   }
   const std::vector<Ref<EnemyAI>> hit = enemiesAround(here, _boomRange);
   for (const Ref<EnemyAI>& enemy : hit) hitEnemy(*enemy);
+  if (!tankAI) return end();
   const std::vector<Ref<Fighter>> all(hit.begin(), hit.end());
   tankAI->happened(Moment::TargetsKnown, {.targets = &all, .amount = _allDamage});
   tankAI->happened(Moment::HitsCounted, {.count = int(all.size()), .skill = in_triggerID});

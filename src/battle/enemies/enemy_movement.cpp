@@ -3,6 +3,7 @@
 #include <glm/geometric.hpp>
 
 #include "battle/enemies/enemy_ai.h"
+#include "battle/field/supply_home.h"
 #include "data/battle_layout.h"
 #include "data/save_manager.h"
 #include "rules/enemy_in_force.h"
@@ -13,6 +14,7 @@ namespace {
 
 constexpr float kAtPoint = 0.4f;  ///< distance at which a point of the way is reached
 constexpr float kAtGoal = 0.5f;   ///< and that to which it is pushed
+constexpr int kToSupplies = 12;   ///< the point of a loop's way that lies beyond the supply base
 
 }  // namespace
 
@@ -49,6 +51,7 @@ void EnemyAI::Move() {
     if (SaveManager::battleMode != kEndlessLoop) return DeadInHome();
     _index = 1;  // round and round
   }
+  if (_index == kToSupplies && SupplyHome::me) SupplyHome::me->SetDamage(1, false);
   turnToWay();
 }
 

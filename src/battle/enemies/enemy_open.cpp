@@ -44,12 +44,12 @@ void EnemyOpen::AwakeReSet() {
   const SaveManager& save = *SaveManager::me;
   waves_ = save.getWave;
   if (!waves_) return log::error("level " + save._getLevelID + " has no waves");
-  _waveNow = 0;
+  _waveNow = _waveOver = 0;
   _waveMax = waves_->Count();
   XunHuanGetWave();
   _startPosition = skippedWaves(save.levelMode, save._difficult, _waveMax);
   _waveMax -= _startPosition;
-  GameManager::gameManager->waveTipsPannel->SetWaveText(_waveNow);
+  GameManager::gameManager->waveTipsPannel->SetWaveText(waveNumber());
   SetAllPrefabPool();
   start(OpenEnemy());
 }
@@ -68,7 +68,7 @@ void EnemyOpen::SetAllPrefabPool() {
 
 void EnemyOpen::frame() {
   const bool isLoop = SaveManager::battleMode == kEndlessLoop;
-  if (_waveMax > 0 && WaveIsMax() && _enemyLife < 1 && !itsVicNoCheck && !isLoop) {
+  if (isSpent(_enemyLife) && !itsVicNoCheck && !isLoop) {
     itsVicNoCheck = true;
     Victory();
   }

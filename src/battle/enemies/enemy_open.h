@@ -4,37 +4,33 @@
 #include <string>
 #include <vector>
 
+#include "battle/enemies/waves.h"
 #include "data/enums.h"
-#include "data/records/levels.h"
-#include "game.h"
 
 namespace game {
 
 class EnemyAI;
-struct EnemyInput;
 
 /// One in a battle, on the controller's object. The battle is won when all waves are over and no enemy lives.
-class EnemyOpen final : public Behaviour {
+class EnemyOpen final : public Waves {
  public:
   inline static Ref<EnemyOpen> me;
   inline static int _enemyLife = 0;  ///< enemies alive on the player's side
 
-  int _waveNow = 0, _waveOver = 0, _waveMax = 0;  ///< waves begun, over, and to come in all
-  int _startPosition = 0;                         ///< row of the first wave
-  int _nowtimer = 0;                              ///< whole seconds since the wave began
-  bool maxMave = false;                           ///< the last one has begun
-  bool b_canNextOpen = false;                     ///< the player calls the next one
-  bool isReverse = false;                         ///< routes are walked backwards
-  bool WaveIsMax() const { return _waveOver == _waveMax; }
+  int _waveNow = 0;            ///< waves begun; the loop counts them anew in each layer
+  int _startPosition = 0;      ///< row of the first wave
+  int _nowtimer = 0;           ///< whole seconds since the wave began
+  bool maxMave = false;        ///< the last one has begun
+  bool b_canNextOpen = false;  ///< the player calls the next one
+  bool isReverse = false;      ///< routes are walked backwards
 
   // Modes
-  bool b_chongTuFirstOver = false;      ///< clash: the countdown is over
-  int _upDMG_My = 0;                    ///< clash: how much stronger bought monsters are
-  bool b_xunhuanNeedUseTicket = false;  ///< loop: the layer has to be paid
-  int _xh_needTili = 0, _xh_nowLine = 0;
+  bool b_chongTuFirstOver = false;        ///< clash: the countdown is over
+  bool b_xunhuanNeedUseTicket = false;    ///< loop: the layer has to be paid ...
+  int _xh_needTili = 0, _xh_nowLine = 0;  ///< ... with that much stamina, for that layer
 
-  /// Puts an enemy onto a way to the player's base; Ways::kAnyRoute leaves the way to chance.
-  void sendEnemy(int enemyLine, EnemyInput input, int routeID);
+  /// Onto a way to the player's base; Ways::kAnyRoute leaves the way to chance.
+  void sendEnemy(int enemyLine, EnemyInput input, int routeID) override;
   /// Puts one anywhere, on the side that the input names. It goes on from that point of its way.
   Ref<EnemyAI> putEnemy(int enemyLine, const EnemyInput& input, const Vec3& at);
 
@@ -42,10 +38,13 @@ class EnemyOpen final : public Behaviour {
   void created() override;
   void started() override;
   void frame() override;
+  EnemyInput inputFor(const WaveChildDataClass& group) const override;
 
  private:
   /// Reads the level's waves and begins with the first; again for each layer of a loop.
   void AwakeReSet();
+  /// That the player sees; in the loop they go on from layer to layer.
+  int waveNumber() const;
   void SetAllPrefabPool();
 
   // One wave after the other
@@ -60,20 +59,23 @@ class EnemyOpen final : public Behaviour {
   /// The wave goes on until its time is over, the field is clear, or the player calls the next one.
   Routine waveTime(float length);
   void NextButtonOpen(float time);
-  Routine SetEnemyPrefab(WaveChildDataClass group, int waveGold);
 
   void GeniusSet();
   void CallRoleChat(RoleChatTrigger trigger);
-  bool ChontTuZhanUpGetOre(int waveOver);
   void Victory();
 
-  // The endless loop
+  // The endless loop plays one table of waves after the other
+  /// Counts on from the layer that was chosen.
   void XunHuanGetWave();
-  void UseXunHuanModeTickets(int wave);
+  /// A layer is paid when its fifth wave begins.
+  void UseXunHuanModeTickets(int row);
+  /// Saves what was reached and begins the next layer, or wins when the player can't pay it.
   Routine nextLayer();
+  void XH_GetNowWaveItems();
+  /// Whether there is one to go on with.
+  bool XH_NextWaveDataSet();
+  static void repairEachWave();
 
-  TableRef<WaveDataClass> waves_;
-  std::vector<int> makeOverList;  ///< groups that still come, each as its enemy
   float _timr = 0;
   bool itsVicNoCheck = false;  ///< won
   bool genius9IsOver = false;

@@ -1,25 +1,33 @@
 // Sends enemies against the opposing base.
 #pragma once
 
-#include "game.h"
+#include "battle/enemies/waves.h"
 
 namespace game {
 
-struct EnemyInput;
-
-/// The twin of EnemyOpen in battles with two bases. It has no waves of its own yet: what comes are enemies
-/// that were killed on the player's side, and bought monsters.
-class EnemyOpenEBase final : public Behaviour {
+/// The twin of EnemyOpen in battles with two bases, with the same waves. When all of them are over and nobody
+/// is left on that side, the opponent has held out and the player has lost.
+class EnemyOpenEBase final : public Waves {
  public:
   inline static Ref<EnemyOpenEBase> me;  ///< absent in battles with one base
   inline static int _enemyLife = 0;      ///< enemies alive on that side
-  int _upDMG_My = 0;                     ///< clash: how much stronger bought monsters are
 
-  /// Puts an enemy onto a way to the opposing base.
-  void sendEnemy(int enemyLine, EnemyInput input, int routeID);
+  /// Onto a way to the opposing base.
+  void sendEnemy(int enemyLine, EnemyInput input, int routeID) override;
 
  protected:
   void created() override;
+  void started() override;
+  void frame() override;
+  EnemyInput inputFor(const WaveChildDataClass& group) const override;
+
+ private:
+  Routine OpenEnemy();
+  void showProgress() const;
+  /// The wave goes on until its time is over, the field is clear, or the units there have little left to do.
+  Routine waveTime(int length);
+  /// Only then is there an end to declare.
+  bool itsVicNoCheck = false;
 };
 
 }  // namespace game

@@ -33,8 +33,9 @@ bool isLoop() {
   return SaveManager::battleMode == kEndlessLoop;
 }
 
-/// Level and wave bonuses of a group in the mode that is played.
-EnemyInput inputFor(const WaveChildDataClass& group) {
+}  // namespace
+
+EnemyInput EnemyOpen::inputFor(const WaveChildDataClass& group) const {
   const SaveManager& save = *SaveManager::me;
   const bool season = save.levelMode == LevelMode::Season, clash = save.levelMode == LevelMode::ChongTu;
   EnemyInput input = enemyInput(group, isLoop() || season || clash ? 1 : save._difficult);
@@ -47,13 +48,6 @@ EnemyInput inputFor(const WaveChildDataClass& group) {
   }
   return input;
 }
-
-/// The last one of several is never drawn.
-int drawnEnemy(const std::vector<int>& lines) {
-  return lines[std::size_t(chance().whole(0, int(lines.size()) - 1))];
-}
-
-}  // namespace
 
 Routine EnemyOpen::OpenEnemy() {
   const auto goesOn = [] { return !SaveManager::gamePause; };
@@ -83,13 +77,14 @@ Routine EnemyOpen::OpenEnemy() {
     }
     GeniusSet();
     UseXunHuanModeTickets(row);
-    int gold = wave._waveGold;
+    auto gold = std::make_shared<int>(std::max(wave._waveGold, 0));
     for (const WaveChildDataClass& group : wave.waveChildData->Table.Rows) {
       if (isLoop()) co_await until(hasRoom);
-      start(SetEnemyPrefab(group, std::exchange(gold, 0)));
+      start(SetEnemyPrefab(group, std::exchange(gold, std::make_shared<int>())));
     }
     co_await waveTime(wave._waveRate);
     GameManager::gameManager->advanceButton->setActive(false);
+    repairEachWave();
     if (maxMave) co_await seconds(2);
     ++_waveOver;
     if (ChontTuZhanUpGetOre(_waveOver)) co_await seconds(10);
@@ -97,12 +92,15 @@ Routine EnemyOpen::OpenEnemy() {
   if (isLoop()) co_await nextLayer();
 }
 
+int EnemyOpen::waveNumber() const {
+  return isLoop() ? SaveManager::me->_waveXunHuan : _waveNow;
+}
+
 void EnemyOpen::announce() {
   _nowtimer = 0;
   _timr = 0;
-  makeOverList.clear();
   UI_WaveTips& tips = *GameManager::gameManager->waveTipsPannel;
-  const int number = isLoop() ? SaveManager::me->_waveXunHuan : _waveNow;
+  const int number = waveNumber();
   tips.SetWaveText(number);
   isLoop() ? tips.CallWaveXunHaunTips(number) : tips.CallWaveTips(number);
 }
@@ -159,7 +157,7 @@ Routine EnemyOpen::waveTime(float length) {
   const auto goesOn = [] { return !SaveManager::gamePause; };
   for (int passed = 0; passed < int(length); ++passed) {
     co_await until(goesOn);
-    if (_enemyLife < 1 && makeOverList.empty()) {
+    if (_enemyLife < 1 && groupsUnderWay_ == 0) {
       CallRoleChat(RoleChatTrigger::WaveOver);
       break;
     }
@@ -176,25 +174,6 @@ void EnemyOpen::NextButtonOpen(float time) {
   if (WaveIsMax() || battle.advanceButton->active()) return;
   battle.advanceButton->setActive(true);
   battle.start(battle.NextWaveButtonTimr(time));
-}
-
-Routine EnemyOpen::SetEnemyPrefab(WaveChildDataClass group, int waveGold) {
-  const auto goesOn = [] { return !SaveManager::gamePause; };
-  const std::vector<int> lines = UIManager::StringToIntList(group._enemyLines);
-  if (lines.empty()) co_return;
-  const int line = drawnEnemy(lines);
-  makeOverList.push_back(line);
-  co_await battleSeconds(group._delayTime);
-  for (int i = 1; i <= group._count; ++i) {
-    co_await until(goesOn);
-    EnemyInput input = inputFor(group);
-    input._waveGold = i == group._count ? waveGold : 0;
-    sendEnemy(line, std::move(input), group._routeID);
-    co_await battleSeconds(group._gapTime);
-  }
-  if (const auto mine = std::ranges::find(makeOverList, line); mine != makeOverList.end()) {
-    makeOverList.erase(mine);
-  }
 }
 
 }  // namespace game

@@ -48,20 +48,4 @@ void EnemyOpen::CallRoleChat(RoleChatTrigger trigger) {
   if (cell->tankAI) cell->tankAI->CallRoleChat(trigger);
 }
 
-/// A clash gives ore after some waves. Returns whether the next wave waits for it.
-bool EnemyOpen::ChontTuZhanUpGetOre(int /*waveOver*/) {
-  return false;
-}
-
-// The endless loop plays one table of waves after the other.
-
-/// Counts on from the layer that was chosen.
-void EnemyOpen::XunHuanGetWave() {}
-/// A layer is paid when its fifth wave begins.
-void EnemyOpen::UseXunHuanModeTickets(int /*wave*/) {}
-/// Saves what was reached and begins the next layer, or wins when the player can't pay it.
-Routine EnemyOpen::nextLayer() {
-  co_return;
-}
-
 }  // namespace game

@@ -56,9 +56,9 @@ void BattleMoney::GetGold(int count, Vec2 screen) {
 }
 
 void BattleMoney::OreChange(bool minus, int cost) {
-  if (!oreChangeTex || cost < 1) return;
+  if (cost < 1) return;
   _oreMy += minus ? -cost : cost;
-  flash(*oreChangeTex, minus, cost);
+  if (oreChangeTex) flash(*oreChangeTex, minus, cost);
 }
 
 void BattleMoney::NowPopSet(bool add, int cost, bool toEBase) {

@@ -69,7 +69,7 @@ void BattleOutcome::ChonTuGoBattle() {
     head->SetOFFMask();
     head->b_dead = true;
   }
-  // The line-up will be kept here for other players to meet.
+  // The line-up is TYMode_DataManager::GetNowPlaceTeam; the service will keep it for other players to meet.
 }
 
 }  // namespace game

@@ -23,6 +23,7 @@ namespace game {
 
 BEHAVIOUR(GameManager) {
   FIELD(mainCamera).optional();
+  FIELD(mainCanvas).optional();
   FIELD(goldText);
   FIELD(oreText).optional();
   FIELD(goldChangeText);
@@ -127,7 +128,6 @@ void GameManager::InitSet() {
   _saveField = mainCamera->fieldOfView;
   mainCamera->fieldOfView += kZoomBegins;
   later(0.5f, [this] { ShowCanGoHeadLight(); });
-  ShowGuideImage();
   save.lastSelectLevelMode = save.levelMode;
   save._lastDifficult = save._difficult;
   save._lastGetLevelID = save.dic_levelOpen.contains(save._getLevelID) ? "0" : save._getLevelID;
@@ -161,6 +161,7 @@ void GameManager::ShowGuideImage() {
 
 void GameManager::started() {
   _allGoldSave = 0;
+  ShowGuideImage();
   const bool hasFastest = std::ranges::any_of(kFastest, [](int genius) { return geniusDic.at(genius) > 0; });
   fourTimesButton->object().setActive(hasFastest);
   twoTimesButton->object().setActive(!hasFastest);

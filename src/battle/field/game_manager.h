@@ -45,6 +45,7 @@ class GameManager final : public Behaviour,
 
   // The scene gives these
   inline static Ref<Canvas> canvasBG;          ///< the one of the deploy bar
+  std::vector<Ref<Canvas>> mainCanvas;         ///< not drawn while an opposing base is shown
   Ref<Object> hpSlider, hpSlider_My;           ///< patterns of the bars of enemies and units
   Ref<Object> bloodBox, bloodBoxEnemy;         ///< take the bars, of each side
   Ref<Object> rangeDuxingMesh;                 ///< pattern of a circle around units that fight alone

@@ -7,8 +7,10 @@
 #include "battle/field/game_manager.h"
 #include "battle/field/home.h"
 #include "battle/field/standstill.h"
+#include "battle/field/ty_mode_manager.h"
 #include "battle/hud/failure_panel.h"
 #include "battle/hud/setting_panel.h"
+#include "battle/hud/ty_mode_ch_head.h"
 #include "data/save_manager.h"
 #include "rules/battle_result.h"
 #include "ui/info_image_tip.h"
@@ -51,6 +53,9 @@ void Home::Failure() {
   hasFallen_ = true;
   SaveManager::me->b_lastLevelIsFail = true;
   _allhp = 0;
+  if (TYModeManager::me && TYModeManager::me->ty_chHeadPannel) {
+    TYModeManager::me->ty_chHeadPannel->get<TYMode_chHead>()->GoToMyBase();
+  }
   start(stopBattle());
   const GameManager& battle = *GameManager::gameManager;
   if (battle.enmeyInfo) battle.enmeyInfo->setActive(false);
@@ -77,11 +82,14 @@ void Home::SetFailureRewars() {
   }
 
   const bool isLoop = save.levelMode == LevelMode::XunHuan;
-  if (isLoop) panel.showLoopItems();
-  if (!paysDefeat(waves._waveOver, waves._waveMax)) {
+  if (isLoop) {
+    // Whole layers were paid when they were over
+    panel.showLoopItems();
+    if (panel.grid_xhGrid->childCount() == 0) panel.showHelp(LG::St("L_loop_nothing"));
+  } else if (!paysDefeat(waves._waveOver, waves._waveMax)) {
     panel.showHelp(LG::St(halfwayHint(save.levelMode)));
-    panel.btn_failureRestart->setActive(!isLoop);
-  } else if (!isLoop) {
+    panel.btn_failureRestart->setActive(true);
+  } else {
     panel.tx_title->text = LG::St("L_jindu") + std::to_string(waves._waveOver) + "/" +
                            std::to_string(waves._waveMax) + "  " + LG::St("L_zhanlipin");
     for (const auto& [code, full] : save.getLevelItems) {

@@ -1,6 +1,8 @@
 #include "battle/field/home_ebase.h"
 
 #include "battle/field/game_manager.h"
+#include "battle/field/ty_mode_manager.h"
+#include "battle/hud/ty_mode_ch_head.h"
 
 namespace game {
 
@@ -13,8 +15,11 @@ void Home_EBase::created() {
 
 void Home_EBase::SetDamage(float damage) {
   _hp -= damage;
-  // The opponent's panel shows it here, and the view goes back to the player's base before the end.
-  if (_hp <= 0) GameManager::gameManager->VictorySet();
+  TYMode_chHead& panel = *TYModeManager::me->ty_chHeadPannel->get<TYMode_chHead>();
+  panel.MeHitAni();
+  if (_hp > 0) return;
+  panel.GoToMyBase();
+  GameManager::gameManager->VictorySet();
 }
 
 }  // namespace game

@@ -23,7 +23,8 @@ BEHAVIOUR(MapCube) {
 namespace {
 
 const Vec3 kOffField{4000, 0, 0};
-constexpr float kHeightRange = 0.2f;  ///< share of the range gained on high ground
+constexpr float kHeightRange = 0.2f;               ///< share of the range gained on high ground
+constexpr const char* kOpponent = ";base=6E1F36";  ///< colour of the coin below opposing units
 const Color kRangeUp = Color::hex(0x55FFF0);
 
 void dropOne(std::vector<int>& list, int id) {
@@ -66,7 +67,7 @@ void MapCube::BuildTank(const TankDataClass& receivedTankData, bool iAmBackTank,
   } else {
     makeUnit(receivedTankData, chKey);
   }
-  tankAI->CallRoleChat(RoleChatTrigger::InBattle);
+  if (!iAmEbase) tankAI->CallRoleChat(RoleChatTrigger::InBattle);
   GaoDiBuff_Set();
   joinField();
   if (iAmBackTank && !CanPlace(tankLine) && !tankAI->iAmSumon) DestroyTank(true);
@@ -80,6 +81,7 @@ void MapCube::makeUnit(const TankDataClass& row, const std::string& chKey) {
   tankAI->_myLine = _tankLine;
   tankAI->receivedTankData = row;
   tankAI->chKey = iAmEbase ? opposingHero(row, _tankLine, chKey) : tankButton->chKey;
+  if (iAmEbase) tankAI->model->get<Model>()->colors += kOpponent;
   tankAI->GetSetAtt();
   if (tankButton) tankButton->tankAI = tankAI;
 }
@@ -182,6 +184,7 @@ void MapCube::takeOver(MapCube& target) {
   mine.setPosition(place.position());
   iAmEbase = target.iAmEbase;
   mapeCubeName = target.mapeCubeName;
+  place.setParent({});  // who counts the cells in this frame doesn't meet it
   place.destroy();
 }
 

@@ -1,6 +1,7 @@
 #include "battle/field/new_game_manager.h"
 
 #include "battle/field/game_manager.h"
+#include "battle/field/home.h"
 #include "battle/field/map_cube_parent.h"
 #include "battle/hud/tank_status.h"
 #include "battle/hud/ui_alter_choices.h"
@@ -8,6 +9,7 @@
 #include "battle/hud/upgrade_panel.h"
 #include "data/save_manager.h"
 #include "engine/base/finally.h"
+#include "engine/io/stores.h"
 #include "engine/sound/sound.h"
 #include "rules/levels.h"
 #include "ui/info_bubble_tip.h"
@@ -54,6 +56,16 @@ void NewGameManager::started() {
   constexpr int kLast = 4;
   if (_nowLevel > kLast || SaveManager::me->levelMode != LevelMode::Normal) return object().destroy();
   if (_nowLevel == 0) start(Set1_1BattleUI());
+  if (_nowLevel == kLast) SetAutoLevelUp();
+}
+
+void NewGameManager::SetAutoLevelUp() {
+  constexpr int kAutomatic = 2;  // the number of that switch in the settings
+  Store& file = world().stores().saveFile;
+  auto switches = file.get<OrderedMap<int, bool>>("IsOn");
+  if (switches.contains(kAutomatic)) return;
+  switches[kAutomatic] = SaveManager::b_autoAlterChoice = true;
+  file.set("IsOn", switches);
 }
 
 void NewGameManager::hideControls() {
@@ -102,7 +114,7 @@ void NewGameManager::step(int number, int row, void (NewGameManager::*action)())
 }
 
 void NewGameManager::frame() {
-  if (!GameManager::gameManager) return;
+  if (!GameManager::gameManager || GameManager::_victoryID > 0 || Home::hasFallen()) return;
   switch (_nowLevel) {
     case 0:
       step(1, 2, &NewGameManager::showFirstFighter);

@@ -34,6 +34,8 @@ class NewGameManager final : public Behaviour {
   void hideControls();
   void showControls();
   void SetCharacterButton();
+  /// From the fifth level on gold buys population by itself, unless the player has chosen otherwise.
+  static void SetAutoLevelUp();
   /// Runs the step once its row of the story has been read.
   void step(int number, int row, void (NewGameManager::*action)());
 

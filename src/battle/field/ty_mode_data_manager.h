@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/base/json.h"
 #include "game.h"
 
 namespace game {
@@ -27,8 +28,26 @@ class TYMode_DataManager final : public Behaviour {
   OrderedMap<std::string, std::string> dic_ChKey_tansfer;
   std::string selectPlayfabID;  ///< that player
 
+  void SetSelectPlayfabID(const std::string& PlyafabID) { selectPlayfabID = PlyafabID; }
+  /// Takes the team of another player as the service tells it, before the battle's scene is loaded:
+  /// "teamData" (hero to "weaponKey", "level", "talent", "tansferID"), "weaData", "devData", "lordData" and
+  /// "chongtu_place". Returns whether there is somebody to fight; if not, the holder is empty.
+  bool Cloud_ToGetThisUserData_OverSet(const Json& re);
+  /// Nobody: for battles against teams of the table.
+  void clear();
+
+  /// The player's own units on the field, each as its cell and hero, "103=16|2".
+  static std::vector<std::string> GetNowPlaceTeam();
+
  protected:
   void created() override;
+
+ private:
+  void ReplaceData_Role(const Json& team, const Json& weapons);
+  void ReplaceData_Place(const Json& places);
+  void ReplaceData_Device(const Json& devices);
+  void ReplaceData_Talent(const std::string& hero, const Json& talents);
+  void ReplaceData_Genius(const Json& lord);
 };
 
 }  // namespace game

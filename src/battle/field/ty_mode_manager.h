@@ -1,25 +1,69 @@
 // The opponent of a battle between two bases.
 #pragma once
 
-#include "engine/ui/canvas.h"
+#include <string>
+#include <vector>
+
 #include "game.h"
 
 namespace game {
 
-/// The heads of the player's units in such a battle.
-class TYMode_chHead final : public Behaviour {
- public:
-  bool cameraInEnemyBase = false;
-  Ref<Canvas> enCanvas;  ///< drawn while the camera shows the enemy's base
-};
-
+/// Fills the opposing base with units, one after the other, and buys monsters that march on the player's.
+/// They are the team that TYMode_DataManager holds, else those of a list, else drawn by chance.
 class TYModeManager final : public Behaviour {
  public:
   inline static Ref<TYModeManager> me;  ///< absent in all other battles
   Ref<Object> ty_chHeadPannel;          ///< carries the TYMode_chHead
-  int _tankLevelEbase = 1;              ///< of opposing units that have no hero
-  int _gold = 0, _ore = 0;              ///< earned by the opponent
-  int _popNow = 0;                      ///< population taken by the opposing units
+
+  int _gold = 0, _ore = 0;  ///< earned by the opponent
+  int _popNow = 0;          ///< population taken by the opposing units ...
+  int _popMax = 0;          ///< ... and what the panel tells as its limit
+
+  // Units without a hero
+  int _tankLevelEbase = 1;
+  std::vector<int> choiceTankLines;  ///< rows that are still to come; the fallen stand at its end
+
+  void ChangeGold(bool minus, int _gold);
+  void OreChange(bool minus, int _count);
+  /// Gives ore to both sides and says so, once for each type.
+  void AllUserGetORE(int _type, int _addCount);
+  /// Of all bought monsters, those of the player too.
+  static int StoreMonsterLevel();
+
+ protected:
+  void created() override;
+  void started() override;
+  void frame() override;
+
+ private:
+  void SetTankID();
+  void showTeam() const;
+  void SetMapCubeStatus();
+
+  // Units
+  bool B_RoleCountMax() const { return _roleCount >= _roleCountMax; }
+  void StartTankAI();
+  void StartTankAI_UserTeam();
+  void BuildTank(int tankLine);
+  void BuildTank_UserTeam(int mapCubeID, int tankLine, const std::string& chKey);
+
+  // Monsters
+  void BuyMonster();
+  int BuyWho() const;
+
+  bool isReady_ = false;  ///< the field is there
+  bool b_userTeam = false;
+  std::size_t _mapU = 0, _mapD = 0;       ///< raised cells used so far, and those on the ground; none twice
+  int _roleCount = 0, _roleCountMax = 0;  ///< units that came, and those that will at most
+  std::size_t _userTeamChild = 0;         ///< members of another player's team that had their turn
+  bool b_popIsMax = false;                ///< no more will come
+  float _timerSetRole = 0;                ///< seconds since the last one
+
+  int _style = 0;                      ///< 0 buys early and little, 2 late and much
+  float _buyPer = 0.3f;                ///< chance that it buys
+  std::vector<int> storeMonterIDList;  ///< enemies on offer
+  float _timer = 0;                    ///< seconds since it last thought of buying
+  std::vector<int> getOreOverList;     ///< types of ore that were given
 };
 
 }  // namespace game

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "battle/field/home.h"
+#include "battle/field/supply_home.h"
 
 namespace game {
 
@@ -12,8 +13,8 @@ BEHAVIOUR(BaseBar) {
 }
 
 void BaseBar::frame() {
-  if (!Home::hasFallen()) most_ = Home::_allhp;
-  const float now = std::max(Home::_hp, 0.f);
+  if (!Home::hasFallen()) most_ = SupplyHome::me ? float(SupplyHome::me->_allhp) : Home::_allhp;
+  const float now = std::max(SupplyHome::me ? float(SupplyHome::me->_hp) : Home::_hp, 0.f);
   tx_hp->text = std::to_string(int(now)) + "<color=#7ebfea><size=80%>/" + std::to_string(int(most_));
   homeSlider->set(now / most_);
 }

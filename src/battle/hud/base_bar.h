@@ -1,4 +1,4 @@
-// What is left of the player's base.
+// What is left of the player's base, or of the supply base in the endless loop.
 #pragma once
 
 #include "engine/ui/widgets.h"

@@ -65,7 +65,8 @@ void SettingPanel::Restart() {
 
 bool SettingPanel::SpeModeNotRestart() {
   const EnemyOpen& waves = *EnemyOpen::me;
-  if (!paysDefeat(waves._waveOver, waves._waveMax)) return false;
+  // A further layer of the loop would begin without having been paid
+  if (!paysDefeat(waves._waveOver, waves._waveMax) && !waves.b_xunhuanNeedUseTicket) return false;
   const LevelMode mode = SaveManager::me->levelMode;
   if (mode == LevelMode::Normal || mode == LevelMode::JinJi) {
     ShowFialRestartPop();

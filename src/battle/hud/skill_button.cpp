@@ -92,6 +92,7 @@ void SkillButton::CancelSkill() {
   inSkillImage->destroy();
   inSkillImage = nullptr;
   GameManager::b_userSkillPointer = false;
+  GameManager::aimingEnded = gameClock().frame();
   GameManager::gameManager->HideRangeMesh();
   object().get<Animator>()->setTrigger("Normal");
   if (skillData.b_groundLight || skillData.b_tableLight) MapCubeParent::me->ResetLight();

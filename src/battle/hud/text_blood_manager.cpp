@@ -21,8 +21,8 @@ namespace {
 
 // Canvas units
 constexpr Vec2 kBarsEnd{58, 6}, kFeet{0, -14};
-constexpr float kLine = 24;    ///< from one text of a figure to the next
-constexpr float kFigure = 30;  ///< texts that begin closer to each other belong to one
+constexpr float kLine = 30;    ///< from one text of a figure to the next
+constexpr float kFigure = 48;  ///< texts that begin closer to each other belong to one
 
 constexpr float kScreenLife = 2;  ///< seconds
 

@@ -2,7 +2,6 @@
 
 #include "battle/field/game_manager.h"
 #include "battle/hud/ui_alter_choices.h"
-#include "data/battle_layout.h"
 #include "data/save_manager.h"
 #include "rules/battle_economy.h"
 #include "rules/general_rows.h"
@@ -28,6 +27,7 @@ BEHAVIOUR(UI_AddPopulation) {
 namespace {
 
 constexpr int kReadySound = 3;
+constexpr float kWithoutButton = 310;                                    ///< width
 constexpr float kRisenShown = 3, kNoRoomAfter = 0.6f, kNoRoomShown = 1;  ///< seconds
 
 }  // namespace
@@ -38,8 +38,10 @@ void UI_AddPopulation::created() {
 
 void UI_AddPopulation::started() {
   // The first levels are about placing heroes.
-  if (GameManager::IsNewGame() && SaveManager::battleMode != kTwoBases)
+  if (GameManager::IsNewGame() || !sells()) {
     btn_addPop->object().setLocalScale({0, 0, 0});
+    object().setRectSize({kWithoutButton, object().rectSize().y});
+  }
   showPrice();
 }
 

@@ -36,8 +36,7 @@ std::array<const OrderedMap<std::string, int>*, 3> tallies() {
 }  // namespace
 
 void UI_StatData::BtnCallStatDataPannel() {
-  if (!isFilled_) AwakeSetMe();
-  isFilled_ = true;
+  AwakeSetMe();
   UIManager::uiManager->SetChildOpenPannel(object());
   object().setLastSibling();
 }
@@ -69,7 +68,7 @@ void UI_StatData::showHero(UI_StatDataChild& row, const std::string& hero, const
     const float share = best[i] > 0 ? float(value) / float(best[i]) : 0;
     row.sliders[i]->set(share);
     row.values[i]->text = GameManager::ToThousand(value);
-    if (share <= kWeak) row.values[i]->color = kWeakColor;
+    row.values[i]->color = share <= kWeak ? kWeakColor : Color();
   }
 }
 

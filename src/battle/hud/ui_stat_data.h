@@ -24,14 +24,13 @@ class UI_StatData final : public Behaviour {
  public:
   std::vector<Ref<UI_StatDataChild>> uI_StatDataChildrens;  ///< rows for a full team
 
-  /// Shows what was done up to the first time it is opened.
+  /// Shows what was done until now.
   void BtnCallStatDataPannel();
   void BtnCloseStatDataPannel();
 
  private:
   void AwakeSetMe();
   void showHero(UI_StatDataChild& row, const std::string& hero, const std::array<int, 3>& best);
-  bool isFilled_ = false;
 };
 
 }  // namespace game

@@ -41,9 +41,8 @@ void UpgradePanel::started() {
 
 void UpgradePanel::frame() {
   if (SaveManager::gamePause) return CloseUpgradePannel();
-  if (GameManager::_receviedStarDrag == GameManager::None && !GameManager::b_userSkillPointer) {
-    UpgradeTankeCheck();
-  }
+  const bool isAiming = GameManager::b_userSkillPointer || GameManager::aimingEnded == gameClock().frame();
+  if (GameManager::_receviedStarDrag == GameManager::None && !isAiming) UpgradeTankeCheck();
   if (cell_) SetUpgradePannel();
 }
 

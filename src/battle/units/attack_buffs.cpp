@@ -90,9 +90,10 @@ void TimedEffects::Call_Buff_WeakHalo(float seconds, float share, Key key) {
 
 void TimedEffects::Call_Buff_ForceTaunt() {
   TankAI& tank = unit();
-  const auto taunt = [&tank] {
+  const int more = tank._tauntAddCount;
+  const auto taunt = [&tank, more] {
     tank.attackMeCountIsMax = false;
-    tank._attackMeCount += tank._tauntAddCount;
+    tank._attackMeCount += more;
     for (const Ref<EnemyAI>& enemy : tank.enemylist) {
       if (enemy) enemy->listTank.clear();
     }
@@ -105,10 +106,7 @@ void TimedEffects::Call_Buff_ForceTaunt() {
       ++taken;
     }
   };
-  const auto end = [&tank, isMax = tank.attackMeCountIsMax, count = tank._attackMeCount] {
-    tank.attackMeCountIsMax = isMax;
-    tank._attackMeCount = count;
-  };
+  const auto end = [&tank, more] { tank._attackMeCount -= more; };
   tank.buffList.run(tank, "Buff_ForceTaunt", tank._tauntTime, taunt, end);
 }
 

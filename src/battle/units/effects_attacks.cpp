@@ -77,8 +77,7 @@ const EffectEntry kEntries[] = {
     {bond(12), Moment::AttackBegins, tryLastStand},
     {device(54), Moment::AttackBegins,
      [](Unit& unit, Own& own, const What& what) {
-       constexpr int kRifle = 5;
-       if (unit._weaTypeID == kRifle) tryLastStand(unit, own, what);
+       if (unit.hasRifle()) tryLastStand(unit, own, what);
      }},
     {talent(4), Moment::AttackBegins,  // heals by chance
      [](Unit& unit, Own& own, const What&) {

@@ -94,8 +94,7 @@ const EffectEntry kEntries[] = {
      }},
     {device(43), Moment::Healed,  // blinds those around it for `value` seconds
      [](Unit& unit, Own& own, const What&) {
-       constexpr int kRifle = 5;
-       if (unit._weaTypeID == kRifle) return;
+       if (unit.hasRifle()) return;
        for (const Ref<EnemyAI>& enemy : unit.enemylist) {
          if (enemy) enemy->Call_DeBuff_LoseEye(0.5f, own.value);
        }

@@ -130,8 +130,7 @@ const EffectEntry kEntries[] = {
      }},
     {talent(19), Moment::EnemiesChanged,  // critical chance for each
      [](Unit& unit, Own& own, const What& what) {
-       constexpr int kRifle = 5;
-       if (unit._weaTypeID != kRifle) keepBonus(unit._upCritP, own.state, own.value * float(what.count));
+       if (!unit.hasRifle()) keepBonus(unit._upCritP, own.state, own.value * float(what.count));
      }},
     {skill(109), Moment::EnemiesChanged,  // so many make the next skill certain
      [](Unit& unit, Own& own, const What& what) { unit.b_mustTriSkill = float(what.count) >= own.value; }},

@@ -7,11 +7,13 @@
 #include "battle/enemies/routes.h"
 #include "battle/field/game_manager.h"
 #include "battle/units/tank_ai.h"
+#include "engine/anim/animator.h"
 #include "engine/base/random.h"
 
 namespace game {
 
 BEHAVIOUR(RobotAI) {
+  FIELD(model);
   FIELD(myMine);
 }
 
@@ -19,6 +21,7 @@ namespace {
 
 constexpr float kArrives = 0.2f;
 constexpr float kWaits = 5;  ///< seconds at the end of the way
+constexpr float kFalls = 2;  ///< seconds
 
 /// One on which enemies are, if there are any.
 const Route& chooseRoute(bool opponents) {
@@ -37,7 +40,8 @@ void RobotAI::started() {
 }
 
 void RobotAI::physicsStep() {
-  if (!myMine) return object().destroy();
+  if (stopMove) return;
+  if (!myMine) return Dead();
   if (_index < 0) {
     _time += gameClock().delta();
     if (_time > kWaits) end();
@@ -50,6 +54,12 @@ void RobotAI::physicsStep() {
   if (distance <= step) return object().setPosition(goal);
   object().setPosition(object().position() + way * (step / distance));
   object().lookAt({goal.x, object().position().y, goal.z});
+}
+
+void RobotAI::Dead() {
+  stopMove = true;
+  model->get<Animator>()->setTrigger("Dead");
+  object().destroyAfter(kFalls);
 }
 
 void RobotAI::end() {

@@ -12,6 +12,7 @@ class TankAI;
 /// Walks a way against the enemies' direction, until its mine explodes or the way ends.
 class RobotAI final : public Behaviour {
  public:
+  Ref<Object> model;
   Ref<Mine> myMine;  ///< below it
   float _speed = 6;  ///< world units a second
 
@@ -25,9 +26,11 @@ class RobotAI final : public Behaviour {
 
  private:
   void end();
+  void Dead();
   Route waypoints;
   int _index = 0;   ///< the point that it walks to
   float _time = 0;  ///< seconds since the last one
+  bool stopMove = false;
 };
 
 }  // namespace game

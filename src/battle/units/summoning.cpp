@@ -147,7 +147,7 @@ Routine Summoning::Buff_BushMine(float share, int damage) {
   while (tank.mineCount <= most) {
     while (tank.IAmBackTank() || tank.mineCount >= most) co_await nextFrame();
     co_await seconds(pause);
-    const Ref<Mine> mine = SetMine();
+    const Ref<Mine> mine = SetMine("skill_mine");
     if (!mine) continue;
     const float strength = 1 + tank._talentBuff_KeXueHGY;
     mine->_damage = strength * (float(damage) + tank._zhuDamage * share);
@@ -160,7 +160,7 @@ void Summoning::Call_Buff_SkillTriCallMine() {
   TankAI& tank = unit();
   if (!tank.b_skillTriCallMine || tank.mineCount >= kMostMines) return;
   for (int i = 0; i < tank._buff_skillTriCallMineCount; ++i) {
-    const Ref<Mine> mine = SetMine();
+    const Ref<Mine> mine = SetMine("skill_xianjing");
     if (!mine) return;
     mine->_damage = 1;
     mine->_slowPercent = tank._buff_skillTriSlowPer;
@@ -168,13 +168,12 @@ void Summoning::Call_Buff_SkillTriCallMine() {
   }
 }
 
-Ref<Mine> Summoning::SetMine() {
+Ref<Mine> Summoning::SetMine(const std::string& pattern) {
   TankAI& tank = unit();
   const Ref<MapCube> cell = chooseCell(tank, false);
   if (!cell || tank.IAmBackTank()) return {};
   const Vec3 scattered{chance().between(-0.5f, 1), 0.75f, chance().between(-1.8f, 1.8f)};
-  const Ref<Object> pattern = patternOf("skill_mine");
-  const Ref<Mine> mine = world().copy(pattern, cell->object().position() + scattered)->get<Mine>();
+  const Ref<Mine> mine = world().copy(patternOf(pattern), cell->object().position() + scattered)->get<Mine>();
   if (!tank.attaking && !tank.skillTime) {
     tank.LookAtTarget(mine->object().position());
     tank.animator->setTrigger("Ready");

@@ -22,7 +22,7 @@ struct Summoning {
   TankAI& unit();
   Routine Buff_BushMine(float share, int damage);
   /// Absent when there is no room.
-  Ref<Mine> SetMine();
+  Ref<Mine> SetMine(const std::string& pattern);
   /// One of the templates "y", "z" and "p": the usual one, a strong one, and one that runs through all.
   Mine& CreatRobot(const char* kind, float speed, float damage);
 };

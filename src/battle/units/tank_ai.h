@@ -82,6 +82,7 @@ class TankAI final : public Fighter,
   int AttackMeCount() const;  ///< enemies that it holds
   void RemoveMeFromEnemy();
 
+  bool hasRifle() const { return _weaTypeID == 5; }
   /// One hero turns critical chance into damage, and never gets faster.
   bool neverCritical() const { return _myLine == 19; }
   // Attacks

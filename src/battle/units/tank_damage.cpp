@@ -4,6 +4,7 @@
 #include "battle/field/dashboard.h"
 #include "battle/field/game_manager.h"
 #include "battle/field/map_cube.h"
+#include "battle/field/ty_mode_manager.h"
 #include "battle/hud/text_blood_manager.h"
 #include "battle/units/tank_ai.h"
 #include "data/save_manager.h"
@@ -24,8 +25,8 @@ void TankAI::SetDamage(float damage, bool heal, float hitRate, bool frmTankDmg) 
   if (!alive() || IAmBackTank()) return;
   if (heal) return SetHeal(damage);
   if (frmTankDmg) return;
-  if (buff_antiHalo) AntiDamage();
   const auto isGone = [this] { return !alive() || IAmBackTank(); };
+  if (buff_antiHalo) AntiDamage();
   if (isGone()) return;  // whom it struck back at took it along
   if (Buff_HitWudi() || wuDi || Dodge(hitRate)) return;
   if (Block()) damage = afterBlock(*this, damage, hitRate);
@@ -77,6 +78,7 @@ void TankAI::die() {
   if (AudioControl::me && !myMapCube->iAmEbase) AudioControl::me->GoGUIAudio("chetui");
   groundBoxList.clear();
   const bool iAmEbase = myMapCube->iAmEbase;
+  if (iAmEbase && !iAmSumon) TYModeManager::me->choiceTankLines.push_back(_myLine);
   iAmSumon ? myMapCube->RemoveTank() : myMapCube->DestroyTank();
   GameManager::gameManager->SetHaveTankInBattleSkill(iAmEbase);
 }
@@ -114,8 +116,8 @@ bool TankAI::Block() {
 
 float TankAI::Shield(float damage) {
   const float left = afterShield(*this, damage);
-  if (use_shieldAll_Value <= 0 && shieldEffectSave) {
-    world().pools().giveBack(shieldEffectSave);
+  if (use_shieldAll_Value <= 0) {
+    if (shieldEffectSave && shieldEffectSave->isBelow(object())) world().pools().giveBack(shieldEffectSave);
     shieldEffectSave = nullptr;
   }
   return left;

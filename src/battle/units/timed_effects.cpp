@@ -78,7 +78,7 @@ void TimedEffects::Call_Buff_UpDefen(float share, float seconds, Defence kind, K
 void TimedEffects::Call_Buff_OffsetDefen(float share, float seconds, Key key) {
   TankAI& tank = unit();
   if (tank.buffList.add(tank, &TankAI::_offsetDefen, share, key, seconds)) {
-    tank.CreatEffect("EF_buff_zzHaoLing", seconds, tank.object().position());
+    tank.CreatEffect("EF_buff_zzHaoLing", seconds, tank.object());
   }
 }
 
@@ -118,7 +118,7 @@ void TimedEffects::Call_Buff_ShieldAll(float hitPoints, float seconds, Key key) 
   const auto protect = [&tank, hitPoints, seconds] {
     tank.use_shieldAll_Value = hitPoints;
     if (seconds == TimedBuffs::kForever) return;
-    tank.shieldEffectSave = tank.CreatEffect("EF_buff_shield", seconds, tank.object().position());
+    tank.shieldEffectSave = tank.CreatEffect("EF_buff_shield", seconds, tank.object());
   };
   tank.buffList.run(tank, key, seconds, protect, [&tank] { tank.use_shieldAll_Value = 0; });
 }

@@ -50,7 +50,7 @@ RECORD(EnemyDataClass) {
 }
 
 RECORD(TuYangEnemysDataClass) {
-  FIELD(name);
+  FIELD(name).term();
   FIELD(tankIDs).row("DataTank(RO)(Cloud)");
   FIELD(_tankLevel);
 }

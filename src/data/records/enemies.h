@@ -67,7 +67,7 @@ using EnemyDataClassObject = TableObject<EnemyDataClass>;
 
 /// A team of an opposing base.
 struct TuYangEnemysDataClass {
-  std::string name;     ///< read by no code
+  std::string name;     ///< term
   std::string tankIDs;  ///< list of unit rows
   int _tankLevel = 0;   ///< read by no code
 };

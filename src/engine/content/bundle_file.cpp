@@ -97,7 +97,10 @@ std::shared_ptr<BundleFile> BundleFile::open(const std::string& path, std::uint6
   const std::string id = path + '@' + std::to_string(offset) + '@' + std::to_string(changed);
   const std::shared_ptr<BundleFile> bundle(new BundleFile(path, id));
   if (std::filesystem::is_directory(path, failed)) {
-    for (const auto& [name, bytes] : sourceFiles(path)) bundle->add({name, bytes.size(), bytes});
+    for (auto& [name, bytes] : sourceFiles(path)) {
+      const std::size_t size = bytes.size();
+      bundle->add({name, size, std::move(bytes)});
+    }
     return bundle;
   }
 

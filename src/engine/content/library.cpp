@@ -165,7 +165,7 @@ void Library::loadRecords(const BundleFile& bundle, AssetType type, Shelf& to) {
       const auto sound = std::make_shared<SoundShape>();
       sound->name = assetName(path);
       sound->ogg = bundle.bytes(path);
-      sound->length = float(Recording(sound->ogg).length()) / kSampleRate;
+      sound->length = secondsOf(sound->ogg);
       if (sound->length <= 0) {
         judge_.report({.file = bundle.path() + '/' + path, .message = "this is no Ogg Vorbis file"});
       }

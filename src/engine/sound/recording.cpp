@@ -3,10 +3,20 @@
 #include <vorbis/vorbisfile.h>
 
 #include <algorithm>
+#include <cstdint>
 #include <cstdio>
 #include <cstring>
 
 namespace eng {
+
+float secondsOf(const std::string& ogg) {
+  constexpr std::size_t kSamples = 6;  ///< offset in a page: how many there are up to its end
+  const std::size_t page = ogg.rfind("OggS");
+  if (!ogg.starts_with("OggS") || page + kSamples + sizeof(std::int64_t) > ogg.size()) return 0;
+  std::int64_t samples = 0;
+  std::memcpy(&samples, ogg.data() + page + kSamples, sizeof samples);
+  return float(samples) / kSampleRate;
+}
 
 struct Recording::Data {
   explicit Data(const std::string& bytes) : ogg(bytes) {

@@ -9,6 +9,10 @@ namespace eng {
 
 inline constexpr int kSampleRate = 44100;
 
+/// How long an Ogg Vorbis file at kSampleRate plays, in seconds. Only looks at its last page, as content is
+/// loaded more often than heard. 0 when the bytes are no such file.
+float secondsOf(const std::string& ogg);
+
 class Recording {
  public:
   /// An Ogg Vorbis file at 44.1 kHz. The bytes must live as long as this does.

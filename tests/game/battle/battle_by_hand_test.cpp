@@ -48,6 +48,30 @@ TEST_F(BattleByHandTest, ADefeatCanBeTriedAgain) {
     expect battle.population > 0)");
 }
 
+TEST_F(BattleByHandTest, WhoeverGivesUpInTheMiddleOfAStoryGetsHome) {
+  player.enter("login");
+  player.play("login sample");
+  for (const char* level : {"1|0", "1|1", "1|4"}) {
+    for (const char* moment : {"0.1", "14", "33"}) {
+      SCOPED_TRACE(std::string(level) + " after " + moment);
+      enterBattle(player, level);
+      player.play("reads no\nuntil shown btn_pause within 20\nwait " + std::string(moment));
+      player.play(R"(
+        until shown btn_pause within 10
+        click btn_pause
+        wait 0.2
+        click btn_giveUp
+        until battle.result == lost within 3
+        until shown btn_lobby within 8
+        wait 2
+        click btn_lobby
+        reads yes
+        until scene Lobby within 20
+        login)");
+    }
+  }
+}
+
 /// Where the hands of a player who knows the maps put the heroes.
 const std::map<std::string, std::string> kGoodPlaces{
     {"LvID1", R"(

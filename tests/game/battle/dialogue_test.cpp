@@ -2,14 +2,21 @@
 #include "battle/hud/setting_panel.h"
 #include "battle/hud/ui_role_chat.h"
 #include "battle/hud/upgrade_panel.h"
+#include "engine/io/stores.h"
 #include "lobby/ui_dialogue_guide.h"
 #include "support/battle_test.h"
+#include "support/panel_samples.h"
 #include "ui/info_image_tip.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
 namespace game {
 namespace {
+
+PANEL(story) {
+  UI_Dialogue::me->dialogueDataObj = BundleManager::me->GetDialogueData("lobby_4");
+  UI_Dialogue::me->StartAction();
+}
 
 class DialogueTest : public BattleTest {
  protected:
@@ -122,6 +129,15 @@ TEST_F(DialogueTest, TheInterfaceOfTheFirstBattleComesWhateverIsMissing) {
   begin("1|0");
   world.run(10);
   EXPECT_TRUE(GameManager::canvasBG->drawn);
+}
+
+TEST_F(DialogueTest, TheFifthLevelBuysPopulationUnlessThePlayerHasChosen) {
+  for (const bool wanted : {true, false}) {
+    SaveManager::b_autoAlterChoice = false;
+    begin("1|4");
+    EXPECT_EQ(SaveManager::b_autoAlterChoice, wanted);
+    world.stores().saveFile.set("IsOn", OrderedMap<int, bool>{{2, false}});  // switched off in the settings
+  }
 }
 
 TEST_F(DialogueTest, HeroesSayTheirOwnLines) {

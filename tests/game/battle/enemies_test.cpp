@@ -47,7 +47,7 @@ TEST_F(EnemiesTest, BetweenTwoBasesTheKilledComeBackOnceOnTheOtherSide) {
   world.run(0.1);
   SaveManager::battleMode = 1;
   GameManager& battle = *GameManager::gameManager;
-  const int gold = battle._gold, pay = (*save.dataEnemyM)[kMurkling]._giveGold;
+  const int gold = battle._gold, pay = (*save.dataEnemyM)[kMurkling]._giveGold, theirs = opponent._gold;
 
   put(kMurkling, {0, 0, 0}).SetDamage(1e6f, 2, {});
   EXPECT_EQ(battle._gold, gold + pay);
@@ -57,7 +57,7 @@ TEST_F(EnemiesTest, BetweenTwoBasesTheKilledComeBackOnceOnTheOtherSide) {
   EXPECT_EQ(again->_nameMark, EnemyInput::Mark::Killed);
   again->SetDamage(1e6f, 2, {});
   EXPECT_EQ(battle._gold, gold + pay);
-  EXPECT_EQ(opponent._gold, 0) << "the copy pays nobody";
+  EXPECT_EQ(opponent._gold, theirs) << "the copy pays nobody";
   EXPECT_TRUE(enemies().empty());
   SaveManager::battleMode = 0;
 }

@@ -56,6 +56,25 @@ TEST_F(FieldTest, AHeroComesBackWithItsUpgrades) {
   EXPECT_NEAR(unit._radiusSave, range * (1 + upRange), 0.02f * range) << "the height counts once";
 }
 
+TEST_F(FieldTest, UpgradesAndPassingBonusesDontMeet) {
+  begin("1|0");
+  TankAI& unit = place(kShooter, "Px=0");
+  battle()._gold = 1000;
+  const float damage = unit._damageWL, range = unit.reach();
+  unit.Call_Buff_UpCountDamage(50, 1, "dodDmg");
+  unit.Call_Buff_UpRange(0.2f, 5, "upNormal");
+  cell("Px=0").UpAttribute(1);
+  cell("Px=0").UpAttribute(3);
+  const float upDamage = (*save.upAttributesDataM)[0]._upDamage,
+              upRange = (*save.upAttributesDataM)[2]._upRange;
+  EXPECT_FLOAT_EQ(unit._damageWL, damage * (1 + upDamage) + 50);
+  EXPECT_FLOAT_EQ(unit.reach(), range * (1 + upRange) * 1.2f);
+  ++unit.myUpDmgCount;
+  runGame(6);
+  EXPECT_FLOAT_EQ(unit._damageWL, damage * (1 + upDamage));
+  EXPECT_FLOAT_EQ(unit.reach(), range * (1 + upRange));
+}
+
 TEST_F(FieldTest, UpgradesGetDearerUntilTheThird) {
   begin("1|0");
   place(kShooter, "Px=0");

@@ -84,6 +84,35 @@ TEST_F(SkillsTest, WoundsCallForHelp) {
   EXPECT_FLOAT_EQ(unit.use_shieldAll_Value, 100);
 }
 
+TEST_F(SkillsTest, WoundsCountAnewAfterAReturn) {
+  SkillTriggerDataClass shield =
+      skill(TriggerIs::myHP_EveryDownPer, 0.2f, {._typeID = 22, ._float = 0.1f}, 99);
+  shield.target = Target::me;
+  TankAI& unit = placeWith(shield);
+  unit._hp = unit._allhp = unit._lastTriSkillHP = 1000;
+  unit._dodge = unit._block = 0;
+  unit.SetDamage(800, false, 100, false);
+  cell("Px=0").DestroyTank(true);
+  unit.countIsMaxCallSkill = false;
+  place("13|1", "Px=0");
+  unit.SetDamage(250, false, 100, false);
+  EXPECT_TRUE(unit.countIsMaxCallSkill);
+}
+
+TEST_F(SkillsTest, ABrokenOffClipLeavesNobodyMute) {
+  SkillTriggerDataClass strike = skill(TriggerIs::atkEvery, 3, {._typeID = 9, ._float = 10}, 0);
+  strike.target = Target::weaponTarget;
+  strike.noAni = false;
+  TankAI& unit = placeWith(strike);
+  enemyBefore(unit);
+  for (int frames = 0; !unit.skillTime && frames < 1200; ++frames) world.frame();
+  ASSERT_TRUE(unit.skillTime);
+  unit.animator->setTrigger("Ready");
+  const int before = unit.myUpDmgCount;
+  world.run(9);
+  EXPECT_GT(unit.myUpDmgCount, before);
+}
+
 /// Heroes and skills as they are in the game.
 class HeroSkillsTest : public SkillsTest {
  protected:
@@ -108,6 +137,14 @@ TEST_F(HeroSkillsTest, HealersHeal) {
   enemyBefore(hurt);
   world.run(5);
   EXPECT_GT(hurt._hp, 130);
+}
+
+TEST_F(HeroSkillsTest, HealersAloneHealThemselves) {
+  TankAI& nell = placeHero("0|1", "Px=1");
+  nell._hp = 100;
+  nell._hpRecover = 0;
+  world.run(15);
+  EXPECT_GT(nell._hp, 130);
 }
 
 TEST_F(HeroSkillsTest, HitsHealWhoLivesOnThem) {

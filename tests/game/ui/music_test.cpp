@@ -23,12 +23,19 @@ class MusicTest : public LobbyTest {
 TEST_F(MusicTest, FollowsThePlayer) {
   EXPECT_EQ(pieces(), "islands ");
   LobbyManager::me->HideHomeCamera();
-  world.run(0.1);
+  world.run(0.3);
   EXPECT_EQ(pieces(), "workshop ");
   EXPECT_EQ(pieces(false), "islands ") << "goes on where it would be";
   LobbyManager::me->ShowHomeCamera();
-  world.run(0.1);
+  world.run(0.3);
   EXPECT_EQ(pieces(), "islands ");
+  const Ref<Object> page = world.create("page", UIManager::uiManager->trendCanvas->object());
+  page->setRect({.size = Canvas::kSize});
+  page->add<Image>();
+  world.run(0.3);
+  EXPECT_EQ(pieces(), "workshop ") << "covers the islands";
+  page->destroy();
+  world.run(0.3);
 
   const Ref<Object> battle = world.create("battle");
   Music& music = battle->add<Music>();

@@ -130,10 +130,9 @@ TEST(Protection, DodgesAndBlocksBuildUp) {
   EXPECT_TRUE(blocksHit(unit, 0.5f));
 
   unit._dodge = 0.5f;
+  EXPECT_FALSE(dodgesHit(unit, 1, 99));  // a sure hand takes nothing off the next chance
   EXPECT_FALSE(dodgesHit(unit, 0, 40));
-  EXPECT_FALSE(dodgesHit(unit, 2, 99));  // a sure hit uses up what has gathered, but never more
-  EXPECT_FALSE(dodgesHit(unit, 0, 49));
-  EXPECT_TRUE(dodgesHit(unit, 0, 1));
+  EXPECT_TRUE(dodgesHit(unit, 0, 10));
 }
 
 }  // namespace

@@ -1,0 +1,91 @@
+// How one layer of the endless loop follows the other.
+#include <algorithm>
+#include <utility>
+
+#include "backend/play_fab_manager.h"
+#include "battle/enemies/enemy_open.h"
+#include "battle/field/game_manager.h"
+#include "battle/field/home.h"
+#include "battle/field/level_start.h"
+#include "battle/field/supply_home.h"
+#include "data/battle_layout.h"
+#include "data/save_manager.h"
+#include "rules/item_rows.h"
+#include "rules/levels.h"
+#include "rules/loop_layers.h"
+#include "ui/key_strings.h"
+#include "ui/lg.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kWavesOfLayer = 10;
+constexpr int kPaidRow = 4;                           ///< the wave with which a layer is paid
+constexpr int kRepair = 20;                           ///< points of the supply base
+constexpr int kRepairMore = 7, kRepairEachWave = 27;  ///< rows of the genius table
+
+const Color kRepaired = Color::bytes(177, 234, 100), kWarning = Color::bytes(255, 125, 60);
+
+int layerNow() {
+  return levelNumber(SaveManager::me->_getLevelID) - kLoop.first;
+}
+
+}  // namespace
+
+void EnemyOpen::XunHuanGetWave() {
+  if (SaveManager::battleMode == kEndlessLoop) SaveManager::me->_waveXunHuan = kWavesOfLayer * layerNow();
+}
+
+void EnemyOpen::UseXunHuanModeTickets(int row) {
+  if (row != kPaidRow || !std::exchange(b_xunhuanNeedUseTicket, false)) return;
+  start([this]() -> Routine {
+    // The service lets nobody in before it has the result of the layer below.
+    co_await until([] { return !PlayFabManager::me->isSavingResult(); });
+    PlayFabManager::me->CheckTickets(LevelMode::XunHuan, 1, _xh_nowLine, *this, [] {});
+  });
+}
+
+void EnemyOpen::repairEachWave() {
+  if (SupplyHome::me && GameManager::geniusDic.at(kRepairEachWave) > 0) SupplyHome::me->SetDamage(1, true);
+}
+
+Routine EnemyOpen::nextLayer() {
+  const auto warn = [](const std::string& text, const Color& color, int movement) {
+    GameManager::gameManager->CallWarning(text, color, 3, movement);
+  };
+  XH_GetNowWaveItems();
+  co_await battleSeconds(1);
+  const int repair = int((1 + GameManager::geniusDic.at(kRepairMore)) * kRepair);
+  warn(KeyStrings::ReplaceF1(LG::St("L_b_yunsxiufuf1"), std::to_string(repair)), kRepaired, 1);
+  if (SupplyHome::me) SupplyHome::me->SetDamage(repair, true);
+  co_await battleSeconds(10);
+  warn(LG::St("L_b_yidabolx"), kWarning, 0);
+  if (XH_NextWaveDataSet()) AwakeReSet();
+}
+
+void EnemyOpen::XH_GetNowWaveItems() {
+  SaveManager& save = *SaveManager::me;
+  PlayFabManager::me->SaveLevelToData(save._getLevelID, 0, save._waveXunHuan);
+  save.AddTaskMainAndSave(TaskType::typeLevelOver, std::to_string(kLoop.first));
+}
+
+bool EnemyOpen::XH_NextWaveDataSet() {
+  if (GameManager::_victoryID > 0 || Home::hasFallen()) return false;
+  SaveManager& save = *SaveManager::me;
+  const int layer = layerNow() + (save.b_xhReBattle ? 0 : 1);
+  const LevelDataClass level = loopLevel(*save.dataLevelXunHuanM, layer);
+  if (save.dic_HaveItems[kStamina] < level._ticketNeed) {
+    Victory();
+    return false;
+  }
+  b_xunhuanNeedUseTicket = true;
+  _xh_needTili = level._ticketNeed;
+  _xh_nowLine = layer;
+  if (save.b_xhReBattle) return true;
+  save._xunhuanNextLayer = std::max(save._xunhuanNextLayer, layer);
+  chooseLevel(level, "1|" + std::to_string(kLoop.first + layer), LevelMode::XunHuan, layer);
+  return true;
+}
+
+}  // namespace game

@@ -1,0 +1,65 @@
+#include "battle/enemies/waves.h"
+
+#include <utility>
+
+#include "battle/field/battle_pace.h"
+#include "battle/field/ty_mode_manager.h"
+#include "data/save_manager.h"
+#include "engine/base/finally.h"
+#include "engine/base/log.h"
+#include "engine/base/random.h"
+#include "ui/key_strings.h"
+
+namespace game {
+
+namespace {
+
+/// Ore that both sides of a clash get once so many waves are over.
+struct OreGift {
+  int waves, ore, strength;
+};
+constexpr OreGift kOreGifts[] = {{6, 300, 1}, {8, 600, 2}};
+
+/// The last one of several is never drawn.
+int drawnEnemy(const std::vector<int>& lines) {
+  return lines[std::size_t(chance().whole(0, int(lines.size()) - 1))];
+}
+
+}  // namespace
+
+bool Waves::isSpent(int enemiesAlive) const {
+  return _waveMax > 0 && WaveIsMax() && enemiesAlive < 1 && groupsUnderWay_ == 0;
+}
+
+Routine Waves::SetEnemyPrefab(WaveChildDataClass group, std::shared_ptr<int> gold) {
+  const auto goesOn = [] { return !SaveManager::gamePause; };
+  const std::vector<int> lines = KeyStrings::StringToIntList(group._enemyLines);
+  if (lines.empty()) {
+    log::error("关卡方案模组中enemy填写错误");
+    co_return;
+  }
+  const int line = drawnEnemy(lines);
+  ++groupsUnderWay_;
+  const Finally arrived(*this, [this] { --groupsUnderWay_; });
+  co_await battleSeconds(group._delayTime);
+  for (int i = 1; i <= group._count; ++i) {
+    co_await until(goesOn);
+    EnemyInput input = inputFor(group);
+    if (i == group._count) input._waveGold = std::exchange(*gold, 0);
+    sendEnemy(line, std::move(input), group._routeID);
+    co_await battleSeconds(group._gapTime);
+  }
+}
+
+bool Waves::ChontTuZhanUpGetOre(int waveOver) {
+  if (SaveManager::me->levelMode != LevelMode::ChongTu) return false;
+  for (const OreGift& gift : kOreGifts) {
+    if (gift.waves != waveOver) continue;
+    _upDMG_My = gift.strength;
+    TYModeManager::me->AllUserGetORE(gift.waves, gift.ore);
+    return true;
+  }
+  return false;
+}
+
+}  // namespace game

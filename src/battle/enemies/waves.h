@@ -1,0 +1,34 @@
+// What the waves against both bases have in common.
+#pragma once
+
+#include <memory>
+
+#include "rules/numbers/enemy_input.h"
+#include "data/records/levels.h"
+#include "game.h"
+
+namespace game {
+
+class Waves : public Behaviour {
+ public:
+  int _waveOver = 0, _waveMax = 0;  ///< waves that are over, and all
+  int _upDMG_My = 0;                ///< clash: how much stronger bought monsters are
+  bool WaveIsMax() const { return _waveOver == _waveMax; }
+
+  /// Puts an enemy onto a way; Ways::kAnyRoute leaves the way to chance.
+  virtual void sendEnemy(int enemyLine, EnemyInput input, int routeID) = 0;
+
+ protected:
+  /// All waves are over, and nobody is left of them.
+  bool isSpent(int enemiesAlive) const;
+  virtual EnemyInput inputFor(const WaveChildDataClass& group) const = 0;
+  /// One enemy of the group after the other. The last one takes `gold` along, unless it is taken already.
+  Routine SetEnemyPrefab(WaveChildDataClass group, std::shared_ptr<int> gold);
+  /// A clash gives ore to both sides after some waves. Returns whether the next wave waits for it.
+  bool ChontTuZhanUpGetOre(int waveOver);
+
+  TableRef<WaveDataClass> waves_;
+  int groupsUnderWay_ = 0;  ///< some of their enemies are still to come
+};
+
+}  // namespace game

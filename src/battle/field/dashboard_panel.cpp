@@ -1,0 +1,128 @@
+// The three best, on the small panel.
+#include <algorithm>
+
+#include "battle/field/dashboard.h"
+#include "battle/field/game_manager.h"
+#include "data/save_manager.h"
+#include "engine/io/stores.h"
+#include "ui/key_strings.h"
+#include "ui/lookups.h"
+
+namespace game {
+
+BEHAVIOUR(Dashboard) {
+  FIELD(panel);
+  FIELD(btn_on);
+  FIELD(tx_typeName);
+  FIELD(tx_name);
+  FIELD(tx_level);
+  FIELD(tx_vaule);
+  FIELD(im_head);
+  ACTION(BtnONDashBoard);
+  ACTION(BtnOFFDashBoard);
+  ACTION(BtnPage_Previous);
+  ACTION(BtnPage_Next);
+}
+
+namespace {
+
+constexpr const char* kSaved = "BattleDashbord";
+constexpr int kEvery = 8;  ///< frames
+
+struct Page {
+  const Dashboard::Tally* tally;
+  const char* name;
+  Color color;
+};
+const Page kPages[] = {{&Dashboard::dicStatData_chKey_Damage, "L_shanghai", Color::bytes(251, 38, 38)},
+                       {&Dashboard::dicStatData_chKey_Bear, "L_cengshou", Color::bytes(94, 196, 255)},
+                       {&Dashboard::dicStatData_chKey_Heal, "L_zhiliao", Color::bytes(130, 236, 130)}};
+constexpr int kPageCount = int(std::size(kPages));
+
+}  // namespace
+
+void Dashboard::started() {
+  panel->setActive(false);
+  StartOnOff();
+}
+
+void Dashboard::StartOnOff() {
+  const SaveManager& save = *SaveManager::me;
+  if (world().stores().preferences.get<std::string>(kSaved) == "ON") return BtnONDashBoard();
+  if (!save.dic_levelOpen.contains("1|5")) {
+    btn_on->object().setActive(false);
+    return BtnOFFDashBoard();
+  }
+  if (save._getLevelID == "1|12") BtnONDashBoard();
+}
+
+void Dashboard::BtnONDashBoard() {
+  turn(true);
+  ShowDashbord();
+}
+
+void Dashboard::BtnOFFDashBoard() {
+  turn(false);
+}
+
+void Dashboard::turn(bool on) {
+  iAmON = on;
+  world().stores().preferences.set(kSaved, on ? "ON" : "OFF");
+  panel->setActive(on);
+  btn_on->object().get<Image>()->shape = on ? "button secondary on" : "button secondary";
+}
+
+void Dashboard::BtnPage_Previous() {
+  turnPage(_typeID + kPageCount - 1);
+}
+
+void Dashboard::BtnPage_Next() {
+  turnPage(_typeID + 1);
+}
+
+void Dashboard::turnPage(int to) {
+  _typeID = to % kPageCount;
+  ShowDashbord();
+}
+
+void Dashboard::frame() {
+  if (iAmON && ++frames_ % kEvery == 0) ShowDashbord();
+}
+
+void Dashboard::ShowDashbord() {
+  const Page& page = kPages[_typeID];
+  tx_typeName->text = page.name;
+  GetThreeDic(*page.tally);
+  for (std::size_t i = 0; i < kRanks; ++i) {
+    ShowHead_Level_Name(i);
+    tx_vaule[i]->text = ranks_[i].hero.empty() ? "" : GameManager::ToThousand(ranks_[i].value);
+    tx_vaule[i]->color = page.color;
+  }
+}
+
+void Dashboard::GetThreeDic(const Tally& tally) {
+  std::vector<std::pair<int, std::string>> best;
+  for (const auto& [hero, value] : tally) {
+    if (hero.empty() || value <= 0) continue;
+    const auto worse = [value](const auto& other) { return other.first <= value; };
+    best.emplace(std::ranges::find_if(best, worse), value, hero);
+    best.resize(std::min(best.size(), kRanks));
+  }
+  for (std::size_t i = 0; i < kRanks; ++i) {
+    ranks_[i].value = i < best.size() ? best[i].first : 0;
+    if (i < best.size()) ranks_[i].hero = best[i].second;
+  }
+}
+
+void Dashboard::ShowHead_Level_Name(std::size_t rank) {
+  Rank& is = ranks_[rank];
+  im_head[rank]->object().setActive(!is.hero.empty());
+  if (is.hero == is.shown) return;
+  is.shown = is.hero;
+  const TankDataClass& unit = (*SaveManager::me->dataTankM)[KeyStrings::GetTankLine(is.hero)];
+  im_head[rank]->sprite = Lookups::GetHeroSmallSprite(unit.headCath);
+  tx_level[rank]->text = "Lv." + std::to_string(GameManager::GetChKeyLevel(is.hero));
+  tx_name[rank]->text = GameManager::GetChName(is.hero, -1);
+}
+
+}  // namespace game

@@ -1,0 +1,80 @@
+#include "battle/hud/ty_mode_ch_head.h"
+
+#include <algorithm>
+
+#include "battle/field/game_manager.h"
+#include "battle/field/home_ebase.h"
+#include "battle/field/ty_mode_manager.h"
+#include "battle/hud/upgrade_panel.h"
+#include "data/save_manager.h"
+#include "engine/base/numbers.h"
+#include "ui/lg.h"
+#include "ui/lookups.h"
+
+namespace game {
+
+BEHAVIOUR(TYMode_chHead) {
+  FIELD(enCanvas).optional();  // the scene gives it
+  FIELD(tx_enemyName);
+  FIELD(hp);
+  FIELD(gold);
+  FIELD(ore);
+  FIELD(nowPop);
+  FIELD(progress);
+  FIELD(slider_hp);
+  FIELD(slider_progress);
+  FIELD(im_enemyHead);
+  FIELD(hitAni);
+  ACTION(GoToEnemyBase);
+  ACTION(GoToMyBase);
+}
+
+void TYMode_chHead::created() {
+  TYModeManager::me->ty_chHeadPannel = object();
+}
+
+void TYMode_chHead::started() {
+  enCamera = world().find("Main Camera_E")->get<Camera>();
+  myCamera = GameManager::gameManager->mainCamera;
+}
+
+void TYMode_chHead::showTeam(const std::string& name, int tankLine) {
+  tx_enemyName->text = LG::St(name);
+  im_enemyHead->sprite = Lookups::GetHeroSmallSprite((*SaveManager::me->dataTankM)[tankLine].headCath);
+}
+
+void TYMode_chHead::frame() {
+  const TYModeManager& opponent = *TYModeManager::me;
+  const float points = std::max(Home_EBase::_hp, 0.f);
+  hp->text = numberText(points) + "<color=#7ebfea><size=80%>/" + numberText(Home_EBase::_allhp);
+  slider_hp->set(points / Home_EBase::_allhp);
+  gold->text = std::to_string(opponent._gold);
+  ore->text = std::to_string(opponent._ore);
+  const std::string limit = "<color=#7ebfea>/" + std::to_string(opponent._popMax);
+  nowPop->text = std::to_string(opponent._popNow) + (opponent._popNow > opponent._popMax ? "" : limit);
+}
+
+void TYMode_chHead::GoToEnemyBase() {
+  lookThrough(cameraInEnemyBase ? myCamera : enCamera);
+}
+
+void TYMode_chHead::GoToMyBase() {
+  lookThrough(myCamera);
+}
+
+void TYMode_chHead::lookThrough(const Ref<Camera>& camera) {
+  GameManager& battle = *GameManager::gameManager;
+  battle.upgradeTankPanel->CloseUpgradePannel();
+  cameraInEnemyBase = camera == enCamera;
+  enCanvas->drawn = cameraInEnemyBase;
+  for (const Ref<Canvas>& canvas : battle.mainCanvas) canvas->drawn = !cameraInEnemyBase;
+  enCamera->setEnabled(cameraInEnemyBase);
+  myCamera->setEnabled(!cameraInEnemyBase);
+  battle.mainCamera = camera;  // bars and texts follow what it sees
+}
+
+void TYMode_chHead::MeHitAni() {
+  hitAni->setTrigger("Awake");
+}
+
+}  // namespace game

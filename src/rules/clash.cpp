@@ -1,0 +1,32 @@
+#include "rules/clash.h"
+
+#include <algorithm>
+
+namespace game {
+
+namespace {
+
+constexpr int kLower = 23, kHighest = 24, kHigher = 26;  ///< rows of the general constants
+constexpr int kMostPopulation = 32;
+
+}  // namespace
+
+int opposingUnitLevel(int difficulty, int teamLevel, const MyDataClassObject& constants) {
+  if (difficulty > 2) return teamLevel + int(constants[kHighest]._count);
+  if (difficulty == 2) return teamLevel + int(constants[kHigher]._count);
+  return std::max(teamLevel - int(constants[kLower]._count), 1);
+}
+
+int opposingEnemyLevel(int base, int teamLevel) {
+  return base + teamLevel;
+}
+
+int boughtMonsterLevel(int base, int teamLevel) {
+  return base + 5 * teamLevel;
+}
+
+bool opposingBaseIsFull(int population, int cost) {
+  return population + cost + 2 > kMostPopulation;
+}
+
+}  // namespace game

@@ -1,0 +1,20 @@
+// How strong the opponent of a clash is, and how many units it fields.
+#pragma once
+
+#include "data/records/general.h"
+
+namespace game {
+
+/// Level of opposing units that are made from a row of the table.
+int opposingUnitLevel(int difficulty, int teamLevel, const MyDataClassObject& constants);
+/// Enemies that march on the opposing base.
+int opposingEnemyLevel(int base, int teamLevel);
+int boughtMonsterLevel(int base, int teamLevel);
+
+/// What an opposing unit takes in population.
+constexpr int opposingPopulation(int cost) {
+  return cost + 1;
+}
+bool opposingBaseIsFull(int population, int cost);
+
+}  // namespace game
