@@ -9,16 +9,6 @@
 
 namespace game {
 
-namespace {
-
-OrderedMap<int, std::string> GetSlotIDSlotKey(const Json& weapon) {
-  OrderedMap<int, std::string> slots;
-  for (int slot = 0; slot < 3; ++slot) slots[slot] = weapon.value("devSlot" + std::to_string(slot), "");
-  return slots;
-}
-
-}  // namespace
-
 AttributeMap PlayFabManager::GetDataToSetWeaAtt(const Json& weapon) {
   AttributeMap attributes;
   for (const std::string& name : SaveManager::me->list_weaAttName) {
@@ -55,6 +45,12 @@ OrderedMap<std::string, AttributeMap> PlayFabManager::GetDevDic(const Json& weap
     }
   }
   return devices;
+}
+
+OrderedMap<int, std::string> PlayFabManager::GetSlotIDSlotKey(const Json& weapon) {
+  OrderedMap<int, std::string> slots;
+  for (int slot = 0; slot < 3; ++slot) slots[slot] = weapon.value("devSlot" + std::to_string(slot), "");
+  return slots;
 }
 
 }  // namespace game

@@ -61,6 +61,7 @@ class PlayFabManager final : public Behaviour,
   static AttributeMap GetDataToSetDevAtt(const Json& device);
   /// Attributes of the devices fitted to another player's weapon.
   static OrderedMap<std::string, AttributeMap> GetDevDic(const Json& weapon, const Json& allDevices);
+  static OrderedMap<int, std::string> GetSlotIDSlotKey(const Json& weapon);
 
  protected:
   void created() override;

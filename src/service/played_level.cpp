@@ -33,8 +33,13 @@ PlayedLevel playedLevel(const std::string& id) {
   const int layer = number - mode->levels.first, row = mode->rowOf(layer);
   const bool isStory = mode->mode == LevelMode::Normal;
   const auto table = serviceTable(isStory ? storyTable(difficulty) : mode->table);
-  if (mode->mode == LevelMode::XunHuan)
-    return {.id = id, .mode = mode->mode, .difficulty = difficulty, .layer = layer, .data = loopLevel(*table, layer)};
+  if (mode->mode == LevelMode::XunHuan) {
+    return {.id = id,
+            .mode = mode->mode,
+            .difficulty = difficulty,
+            .layer = layer,
+            .data = loopLevel(*table, layer)};
+  }
   if (row >= table->Count()) throw std::invalid_argument("no level: " + id);
   return {.id = id, .mode = mode->mode, .difficulty = difficulty, .layer = layer, .data = (*table)[row]};
 }

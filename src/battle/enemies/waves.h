@@ -3,9 +3,9 @@
 
 #include <memory>
 
-#include "battle/enemies/enemy_input.h"
 #include "data/records/levels.h"
 #include "game.h"
+#include "rules/numbers/enemy_input.h"
 
 namespace game {
 

@@ -77,7 +77,7 @@ void TYMode_DataManager::ReplaceData_Role(const Json& team, const Json& weapons)
     dic_chKey_WeaKey[hero] = weapon;
     dic_ChKey_Level[hero] = wholeFrom(role.at("level"));
     dic_WeaKey_Att[weapon] = PlayFabManager::GetDataToSetWeaAtt(weapons[weapon]);
-    dic_WeaKey_SlotID_DevKey[weapon] = SaveManager::GetSlotIDSlotKey(weapons[weapon]);
+    dic_WeaKey_SlotID_DevKey[weapon] = PlayFabManager::GetSlotIDSlotKey(weapons[weapon]);
     ReplaceData_Talent(hero, memberOf(role, "talent"));
     if (role.contains("tansferID")) dic_ChKey_tansfer[hero] = textFrom(role["tansferID"]);
   }

@@ -3,10 +3,10 @@
 #include <algorithm>
 #include <utility>
 
-#include "battle/enemies/enemy_input.h"
 #include "battle/field/game_manager.h"
 #include "battle/field/ty_mode_manager.h"
 #include "data/save_manager.h"
+#include "rules/numbers/enemy_input.h"
 #include "ui/lg.h"
 #include "ui/ui_description.h"
 #include "ui/ui_manager.h"
