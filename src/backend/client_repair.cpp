@@ -41,7 +41,7 @@ void LoginCheck::ClearData(bool b_errorToReturn) {
   Stores& stores = world().stores();
   stores.preferences.clear();
   PlayFabManager::ForgetAccount();
-  for (const char* key : {"saveByte", "selectTeamID", "useBeiJingURL"}) stores.saveFile.remove(key);
+  for (const char* key : {"saveByte", "useBeiJingURL"}) stores.saveFile.remove(key);
   if (b_errorToReturn) PlayFabManager::me->ErrorToRetrun(true);
 }
 

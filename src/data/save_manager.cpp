@@ -47,7 +47,7 @@ Routine SaveManager::AwakeSet() {
 
   LoadFollowData();
   LoadNewGameInfoOver();
-  _selectTeamID = world().stores().saveFile.get("selectTeamID", 1);
+  _selectTeamID = world().stores().saveFile.get(SignInState::ownKey("selectTeamID"), 1);
   if (const Ref<mobileLog> onScreen = object().get<mobileLog>()) onScreen->setEnabled(true);
 }
 

@@ -115,7 +115,6 @@ void LobbyManager::applicationPaused(bool paused) {
 void LobbyManager::NewGameCreatRole() {
   b_isNewGame = !SaveManager::me->dic_levelOpen.contains(kFirstLevel);
   if (!b_isNewGame) return;
-  world().stores().saveFile.remove("selectTeamID");
   UI_TeamEdit::me->ChangeTeamID(1);
   const UIManager& ui = *UIManager::uiManager;
   UIManager::uiManager->SetChildClosePannel(ui.main);
@@ -140,7 +139,6 @@ void LobbyManager::ErrorToLogin() {
 }
 
 void LobbyManager::PointerGoLogin() {
-  world().stores().saveFile.remove("selectTeamID");
   const auto last = PlayFabManager::LoadAccount();
   if (last) PlayFabManager::SaveAccount({last->email, ""});  // the password is asked for again
   PlayFabManager::me->ErrorToRetrun(true);

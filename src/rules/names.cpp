@@ -7,8 +7,16 @@
 namespace game {
 
 namespace {
-constexpr std::u32string_view kRefused = U"{;'，。/？?.*=+|_:";
+constexpr std::u32string_view kRefused = U"{;'，。/？?.*=+|_:<>";
+
+bool isControl(char32_t letter) {
+  return letter < 0x20 || (letter >= 0x7F && letter < 0xA0) || (letter >= 0x2028 && letter <= 0x202E);
 }
+bool isBlank(char32_t letter) {
+  return letter == 0x20 || letter == 0xA0 || letter == 0xAD || (letter >= 0x2000 && letter <= 0x200F) ||
+         letter == 0x202F || (letter >= 0x205F && letter <= 0x206F) || letter == 0x3000 || letter == 0xFEFF;
+}
+}  // namespace
 
 NameLimits nameLimits(const std::string& language) {
   return language == "Chinese" || language == "Chinese (Taiwan)" ? NameLimits{2, 7} : NameLimits{3, 19};
@@ -22,9 +30,11 @@ bool hasNameLength(const std::string& name, const std::string& language) {
 
 bool hasNameLetters(const std::string& name, const std::string& language) {
   const bool hasBlanks = language.find("Chinese") == language.npos;
-  return std::ranges::none_of(eng::toUtf32(name), [hasBlanks](char32_t letter) {
-    return kRefused.find(letter) != kRefused.npos || (letter == U' ' && !hasBlanks);
-  });
+  const std::u32string letters = eng::toUtf32(name);
+  const auto isRefused = [hasBlanks](char32_t letter) {
+    return kRefused.find(letter) != kRefused.npos || isControl(letter) || (letter == U' ' && !hasBlanks);
+  };
+  return !std::ranges::all_of(letters, isBlank) && std::ranges::none_of(letters, isRefused);
 }
 
 }  // namespace game

@@ -13,7 +13,7 @@ struct NameLimits {
 };
 NameLimits nameLimits(const std::string& language);
 bool hasNameLength(const std::string& name, const std::string& language);
-/// Some letters would break keys, lists or rich texts.
+/// Whether the name can be seen. Some letters would break keys, lists or rich texts.
 bool hasNameLetters(const std::string& name, const std::string& language);
 
 }  // namespace game

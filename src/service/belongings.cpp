@@ -20,6 +20,15 @@ float atQuality(const std::string& values, int quality) {
   return list.at(std::min(std::size_t(quality), list.size() - 1));
 }
 
+template <class Owned>
+std::string freeKey(const OrderedMap<std::string, Owned>& owned, int row, int quality) {
+  for (int serial = 1;; ++serial) {
+    const std::string key =
+        std::to_string(row) + '|' + std::to_string(quality) + '|' + std::to_string(serial);
+    if (!owned.contains(key)) return key;
+  }
+}
+
 }  // namespace
 
 void pay(Account& account, int item, std::int64_t count) {
@@ -53,6 +62,12 @@ void addWeapon(Account& account, const std::string& key) {
   enterHandbook(account.handbook["weapon"], numbers[0], numbers[1]);
 }
 
+std::string addWeapon(Account& account, int row, int quality) {
+  const std::string key = freeKey(account.weapons, row, quality);
+  addWeapon(account, key);
+  return key;
+}
+
 void addHero(Account& account, const std::string& key, const std::string& weaponKey) {
   const int row = KeyLists::rowOf(key);
   account.heroes[key] = {.row = row, .weapon = weaponKey};
@@ -66,10 +81,7 @@ std::string addDevice(Account& account) {
   const int row = chance().whole(0, table->Count()), quality = luckyQuality();
   const DeviceDataClass& device = (*table)[row];
   const float strength = atQuality(device._float1, quality);
-  std::string key;
-  for (int serial = 1; key.empty() || account.devices.contains(key); ++serial) {
-    key = std::to_string(row) + '|' + std::to_string(quality) + '|' + std::to_string(serial);
-  }
+  const std::string key = freeKey(account.devices, row, quality);
   account.devices[key].attributes = {{"_float1", strength},
                                      {"_float2", atQuality(device._float2, quality)},
                                      {"_oneFloat1Att", strength / 20},

@@ -21,6 +21,8 @@ int luckyQuality();
 OwnedWeapon newWeapon(int row, int quality);
 /// Adds a weapon, whose key tells row and quality, to the bag.
 void addWeapon(Account& account, const std::string& key);
+/// The same under a new key, which it returns.
+std::string addWeapon(Account& account, int row, int quality);
 /// Adds a hero, whose key tells the row, with the weapon it comes with.
 void addHero(Account& account, const std::string& key, const std::string& weaponKey);
 /// Adds a device of any kind. Returns its key.

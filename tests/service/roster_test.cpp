@@ -2,6 +2,7 @@
 #include "backend/calls/roster.h"
 
 #include "backend/calls/equipment.h"
+#include "backend/calls/items.h"
 #include "backend/calls/load.h"
 #include "rules/item_rows.h"
 #include "service/functions.h"
@@ -30,9 +31,11 @@ TEST_F(RosterTest, AHeroStandsOncePerTeam) {
   EXPECT_EQ(heroAt(3, 2), nell());
   EXPECT_EQ(heroAt(6, 1), "") << "she stood here";
 
+  EXPECT_EQ(call(calls::ChangeRoleLocation{{"2=77|1|1=1"}, "1"}), nullptr);
+  EXPECT_EQ(heroAt(2, 1), "") << "who was dismissed meanwhile stands nowhere";
+
   const Account now = account();
   EXPECT_EQ(call(calls::ChangeRoleLocation{{"1==1", "2=" + rowan() + "=1"}, "1"}), kNotPossible) << "twice";
-  EXPECT_EQ(call(calls::ChangeRoleLocation{{"1=77|1|1=1"}, "1"}), kNotPossible) << "nobody's hero";
   EXPECT_EQ(call(calls::ChangeRoleLocation{{"1=" + nell() + "=7"}, "1"}), "no such place: 1=0|1|7=7");
   EXPECT_EQ(account(), now);
   EXPECT_EQ(heroAt(1, 1), before);
@@ -74,7 +77,23 @@ TEST_F(RosterTest, LocksAndNamesReachWhatTheyMean) {
   EXPECT_EQ(call(calls::SetLockStatus{{"1=17|2|14=0"}}), nullptr);
   EXPECT_FALSE(account().weapons.at("17|2|14").isLocked);
   EXPECT_EQ(call(calls::SetRoleNickName{{nell() + "=Old Nell"}}), nullptr);
+  for (const std::string name : {"  ", "\u200B", "<b><b>", "two\nlines", "A name nobody can remember"}) {
+    EXPECT_EQ(call(calls::SetRoleNickName{{nell() + "=" + name}}), kNotPossible) << name;
+  }
   EXPECT_EQ(account().heroes.at(nell()).nickName, "Old Nell");
+  EXPECT_EQ(call(calls::SetRoleNickName{{nell() + "="}}), nullptr) << "her own name again";
+}
+
+TEST_F(RosterTest, OnlyBoxesAreOpened) {
+  constexpr int kShards = 0, kCase = 27, kRack = 33;
+  account().items = {{kShards, 5}, {kCase, 1}, {kRack, 2}, {kGold, 1000}};
+  const std::size_t weapons = account().weapons.size();
+  for (const int row : {kShards, kGold, kCase, 9999, -1}) {
+    EXPECT_EQ(call(calls::OpenBox{std::to_string(row)}), kNotPossible) << row;
+  }
+  call(calls::OpenBox{std::to_string(kRack)});
+  EXPECT_EQ(account().weapons.size(), weapons + 2);
+  EXPECT_EQ(account().items[kRack], 0);
 }
 
 TEST_F(RosterTest, TalentsAreRaisedForWhatTheyCost) {

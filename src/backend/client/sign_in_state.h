@@ -27,6 +27,9 @@ struct SignInState {
   static std::optional<RememberedAccount> LoadAccount();
   static void ForgetAccount();
 
+  /// A key in the save file for what each account on this computer has of its own.
+  static std::string ownKey(const std::string& key) { return key + ' ' + playfabID; }
+
   /// What this computer is known by. Made from its identity once, as its network devices may change.
   static std::string GetDeviceID();
   /// Tells the service on which device the player is.

@@ -7,6 +7,7 @@ namespace game {
 RECORD(Rewards) {
   FIELD(items);
   FIELD(devices);
+  FIELD(weapons);
 }
 
 std::vector<std::string> itemCodes(const Rewards& rewards) {
@@ -14,6 +15,7 @@ std::vector<std::string> itemCodes(const Rewards& rewards) {
   for (const auto& [row, count] : rewards.items) {
     codes.push_back(std::to_string(row) + '|' + std::to_string(count));
   }
+  for (const std::string& key : rewards.weapons) codes.push_back('w' + key.substr(0, key.rfind('|')));
   return codes;
 }
 

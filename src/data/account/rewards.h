@@ -12,10 +12,11 @@ namespace game {
 struct Rewards {
   OrderedMap<int, int> items;        ///< row to count
   std::vector<std::string> devices;  ///< keys
+  std::vector<std::string> weapons;  ///< keys
   bool operator==(const Rewards&) const = default;
 };
 
-/// As reveals take them, "row|count".
+/// As reveals take them, "row|count" and "w<row>|<quality>". They have none for devices.
 std::vector<std::string> itemCodes(const Rewards& rewards);
 
 }  // namespace game

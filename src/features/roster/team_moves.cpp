@@ -156,7 +156,7 @@ void UI_TeamEdit::ChangeTeamID(int teamID) {
   }
   AwakeJobMettleIcon();
   unselect();
-  world().stores().saveFile.set("selectTeamID", teamID);
+  world().stores().saveFile.set(PlayFabManager::ownKey("selectTeamID"), teamID);
   showTeamPages();
 }
 

@@ -107,7 +107,8 @@ void UI_TeamEdit::started() {
 }
 
 void UI_TeamEdit::showTeamPages() {
-  dic_teamID_Name = world().stores().saveFile.get<OrderedMap<int, std::string>>("dic_teamIDName");
+  dic_teamID_Name =
+      world().stores().saveFile.get<OrderedMap<int, std::string>>(PlayFabManager::ownKey("dic_teamIDName"));
   for (std::size_t i = 0; i < teamIDPageBtns.size(); ++i) {
     const int id = int(i) + 1;
     const std::string* const name = dic_teamID_Name.find(id);

@@ -98,6 +98,7 @@ CLOUD_FUNCTION(ChangeDeviceLvAndLocation) {
     if (fitting.device == kNobody) continue;
     OwnedDevice* device = account.devices.find(fitting.device);
     if (!device || device->isFitted) refuse(kNotPossible);
+    if (OwnedDevice* other = account.devices.find(deviceIn(fitting.slot))) other->isFitted = false;
     device->isFitted = true;
     fitting.slot = slotWith(fitting.slot, fitting.device);
   }

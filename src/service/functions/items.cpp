@@ -15,15 +15,19 @@ namespace game {
 
 namespace {
 
-/// Adds what one box of this row holds: all of its list, or for a random one an entry of it.
-void unpack(const ItemDataClass& box, OrderedMap<int, int>& to) {
-  const std::vector<std::string> entries = split(box.id, '=');
-  const bool random = box.type == ItemType::randomBox;
-  const std::size_t chosen = random ? std::size_t(chance().whole(0, int(entries.size()))) : 0;
-  for (std::size_t i = 0; i < entries.size(); ++i) {
-    if (random && i != chosen) continue;
-    const std::vector<std::string> entry = split(entries[i], '|');
-    to[std::stoi(entry.at(0))] += std::stoi(entry.at(1));
+/// Gives what one box of this row holds: all of its list, or for a random one an entry of it, "item|count" or
+/// "w<weapon>|<quality>".
+void unpack(Account& account, const ItemDataClass& box, Rewards& found) {
+  std::vector<std::string> entries = split(box.id, '=');
+  if (box.type == ItemType::randomBox)
+    entries = {entries[std::size_t(chance().whole(0, int(entries.size())))]};
+  for (const std::string& text : entries) {
+    const std::vector<std::string> entry = partsOf(text, 2, '|');
+    if (entry[0].starts_with('w')) {
+      found.weapons.push_back(addWeapon(account, numberIn(entry[0].substr(1)), numberIn(entry[1])));
+    } else {
+      found.items[numberIn(entry[0])] += numberIn(entry[1]);
+    }
   }
 }
 
@@ -37,15 +41,19 @@ const OrderedMap<std::string, OrderedMap<int, int>>& gifts() {
 }  // namespace
 
 CLOUD_FUNCTION(OpenBox) {
-  const int row = std::stoi(call.rc_boxLine);
-  const int boxes = account.items[row];
-  if (boxes <= 0) refuse(kNotPossible);
+  constexpr int kMostAtOnce = 10'000;
+  const int row = numberIn(call.rc_boxLine);
   const auto table = serviceTable<ItemDataClass>("DataItem(Cloud)");
-  OrderedMap<int, int> content;
-  for (int i = 0; i < boxes; ++i) unpack((*table)[row], content);
-  account.items[row] = 0;
-  give(account, content);
-  return {.items = content};
+  const ItemType type = row >= 0 && row < table->Count() ? (*table)[row].type : ItemType::other;
+  const int boxes = std::min(account.items[row], kMostAtOnce);
+  // Cases with devices, "d|2", are opened where devices are built.
+  const bool isBox = type == ItemType::randomBox || type == ItemType::moreBox;
+  if (!isBox || (*table)[row].id.starts_with('d') || boxes <= 0) refuse(kNotPossible);
+  Rewards found;
+  for (int i = 0; i < boxes; ++i) unpack(account, (*table)[row], found);
+  pay(account, row, boxes);
+  give(account, found.items);
+  return found;
 }
 
 CLOUD_FUNCTION(GMGetGiftPackage) {

@@ -3,6 +3,7 @@
 #include "backend/calls/levels.h"
 #include "service/functions.h"
 #include "service/lists.h"
+#include "service/played_level.h"
 
 namespace game {
 
@@ -16,9 +17,15 @@ bool enter(Account& account, const std::string& board, int result) {
   return true;
 }
 
+void requireReached(const Account& account, const std::string& id, LevelMode mode) {
+  const PlayedLevel level = playedLevel(id);
+  if (level.mode != mode || !isReached(level, account)) refuse(kNotPossible);
+}
+
 }  // namespace
 
 CLOUD_FUNCTION(SaveXHWaveRank) {
+  requireReached(account, call.rc_saveLevel, LevelMode::XunHuan);
   return enter(account, "loop", numberIn(call.rc_nowWave));
 }
 
@@ -34,6 +41,7 @@ CLOUD_FUNCTION(SaveChongTuRank) {
 
 /// Whoever wins a level with a lower team is better.
 CLOUD_FUNCTION(SaveTGRank) {
+  if (!account.levelStars.contains(call.rc_saveLevel)) refuse(kNotPossible);
   return enter(account, "cleared " + call.rc_saveLevel, -numberIn(call.rc_teamLevel));
 }
 

@@ -8,6 +8,7 @@
 #include "data/records/skills.h"
 #include "data/records/talents.h"
 #include "engine/base/numbers.h"
+#include "engine/base/text.h"
 #include "rules/item_rows.h"
 #include "rules/names.h"
 #include "rules/talent_growth.h"
@@ -38,10 +39,11 @@ CLOUD_FUNCTION(ChangeRoleLocation) {
   for (const std::string& item : call.rc_inTeamArray) {
     const std::vector<std::string> place = partsOf(item, 3);
     TeamPosition* position = account.positions.find(numberIn(place[0]));
-    const std::string& hero = place[1];
+    // Who was dismissed meanwhile leaves the place empty.
+    const std::string hero = account.heroes.contains(place[1]) ? place[1] : "";
     const int team = numberIn(place[2]);
     if (!position || team < 1 || team > kTeams) throw std::invalid_argument("no such place: " + item);
-    if (!hero.empty() && (!position->isOpen || !account.heroes.contains(hero))) refuse(kNotPossible);
+    if (!hero.empty() && !position->isOpen) refuse(kNotPossible);
     position->heroes[std::size_t(team - 1)] = hero;
   }
   if (standsTwice(account.positions)) refuse(kNotPossible);
@@ -74,8 +76,10 @@ CLOUD_FUNCTION(BuyPosition) {
 CLOUD_FUNCTION(SetRoleNickName) {
   for (const std::string& item : call.rc_nickArray) {
     const std::vector<std::string> heroAndName = partsOf(item, 2);
-    if (!hasNameLetters(heroAndName[1], "English")) refuse(kNotPossible);
-    if (OwnedHero* hero = account.heroes.find(heroAndName[0])) hero->nickName = heroAndName[1];
+    const std::string& name = heroAndName[1];
+    const bool isShort = eng::utf16Length(name) <= nameLimits("English").most;
+    if (!name.empty() && !(isShort && hasNameLetters(name, "English"))) refuse(kNotPossible);
+    if (OwnedHero* hero = account.heroes.find(heroAndName[0])) hero->nickName = name;
   }
 }
 
@@ -179,7 +183,7 @@ CLOUD_FUNCTION(NewGameSelectTalent) {
   OwnedHero* hero = account.heroes.find(kFirstHero);
   const bool isNewGame = !account.levelStars.contains("1|0");
   if (!hero || !isNewGame || call.rc_talents.size() > kChoices) refuse(kNotPossible);
-  const bool isFirstChoice = hero->talents.empty();  // whoever loses the first battle chooses again
+  const bool isFirstChoice = account.talents.empty();  // whoever loses the first battle chooses again
   hero->talents.clear();
   for (const std::string& talent : call.rc_talents) {
     const int row = numberIn(talent);

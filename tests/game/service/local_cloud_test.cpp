@@ -114,7 +114,7 @@ TEST_F(LocalCloudTest, EachAnswerTellsWhatTheLastOnesDidnt) {
 
 TEST_F(LocalCloudTest, AllBoxesOfARowAreOpenedAtOnce) {
   call(calls::OpenBox{"1"});
-  EXPECT_EQ(nextFrame(), R"(OpenBox {"items":{"0":200,"2":6},"devices":[]})"
+  EXPECT_EQ(nextFrame(), R"(OpenBox {"items":{"0":200,"2":6},"devices":[],"weapons":[]})"
                          "\n");
   EXPECT_EQ(cloud.account().items, (OrderedMap<int, int>{{0, 205}, {1, 0}, {2, 6}}));
   call(calls::OpenBox{"1"});
@@ -122,7 +122,8 @@ TEST_F(LocalCloudTest, AllBoxesOfARowAreOpenedAtOnce) {
 }
 
 TEST_F(LocalCloudTest, AGiftCodeWorksOnce) {
-  for (const char* answer : {R"({"items":{"1":2000,"20":100},"devices":[]})", "L_libaoisgeted"}) {
+  for (const char* answer :
+       {R"({"items":{"1":2000,"20":100},"devices":[],"weapons":[]})", "L_libaoisgeted"}) {
     call(calls::GMGetGiftPackage{"salt@gift"});
     EXPECT_EQ(nextFrame(), std::string("GMGetGiftPackage ") + answer + '\n');
   }
