@@ -124,6 +124,7 @@ std::string TankAI::TansferLv() const {
 }
 
 void TankAI::frame() {
+  HPSliderMoveMe();  // also of those who were placed while somebody reads
   if (SaveManager::gamePause || IAmBackTank()) return;
   range->radius = reach();
   if (atkMeTarget && !atkMeTarget->onField) atkMeTarget = nullptr;
@@ -138,10 +139,7 @@ void TankAI::frame() {
     }
   }
   for (SkillSlot& skill : slots) CompareTime(skill);
-  if (hpSlider) {
-    HPRecover();
-    HPSliderMoveMe();
-  }
+  if (hpSlider) HPRecover();
   if (iAmSumon && _sumonLife > 0) {
     _sumonTime += gameClock().delta();
     if (hpSlider) zsSlider->set(1 - _sumonTime / _sumonLife);

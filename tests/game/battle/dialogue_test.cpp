@@ -108,7 +108,12 @@ TEST_F(DialogueTest, TheFirstBattleBringsHeroesAsTheStoryGoesOn) {
   EXPECT_FALSE(GameManager::canvasBG->drawn);
   world.run(9);
   EXPECT_TRUE(GameManager::canvasBG->drawn);
-  EXPECT_TRUE(cell("Px=4").tankAI);
+  ASSERT_TRUE(cell("Px=4").tankAI);
+  const TankAI& first = *cell("Px=4").tankAI;
+  world.run(1);
+  EXPECT_TRUE(SaveManager::gamePause);
+  const Vec3 above = GameManager::gameManager->mainCamera->worldToScreen(first.hpPosition->position());
+  EXPECT_NEAR(first.hpSlider->object().anchoredPosition().x, above.x, 1) << "its bar is where it stands";
   EXPECT_EQ(headsShown(), 0u);
   for (int row = 0; row < 4; ++row) {
     EnemyOpen::me->_waveOver = row;
