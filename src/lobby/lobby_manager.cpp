@@ -23,7 +23,6 @@ namespace game {
 
 namespace {
 
-constexpr float kTryAgain = 1.5f;  ///< seconds between two looks at results that weren't saved
 constexpr int kLongestPause = 4;   ///< minutes in the background, after which a player signs in again
 constexpr const char* kFirstLevel = "1|0";
 constexpr const char* kSevenDaysLevel = "1|4";

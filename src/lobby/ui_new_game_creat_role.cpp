@@ -29,7 +29,6 @@ namespace {
 
 constexpr char kHero[] = "16|2|1";
 constexpr int kHeroRow = 16, kFirstSkill = 26, kSecondSkill = 30;
-constexpr int kQuality = 2, kGift = 30;  ///< of the chosen cores, and their experience
 constexpr int kRecommended[] = {20, 58};
 constexpr float kAside = 2.6f;  ///< how far the hero makes room for the cores
 
