@@ -30,6 +30,7 @@ namespace {
 constexpr char kHero[] = "16|2|1";
 constexpr int kHeroRow = 16, kFirstSkill = 26, kSecondSkill = 30;
 constexpr int kRecommended[] = {20, 58};
+constexpr int kQuality = 2;     ///< of the chosen cores
 constexpr float kAside = 2.6f;  ///< how far the hero makes room for the cores
 
 bool isEmpty(const Ref<UI_TalentBookItem>& slot) {
