@@ -16,16 +16,19 @@ constexpr int kLetter = 51;
 class HeroStoreTest : public ServiceTest {
  protected:
   HeroStoreTest() {
-    signIn(beginnerAccount());
+    service->signIn(player);
     account().heroStore.offers = {{.row = 7, .quality = 3, .disposition = 2, .item = kLetter},
                                   {.row = 7, .quality = 3, .disposition = 2, .item = kLetter}};
     account().items[kLetter] = 1;
   }
+
+  const std::int64_t player = service->addPlayer(beginnerAccount());
 };
 
 TEST_F(HeroStoreTest, ARecruitedHeroStaysWithAWeapon) {
   EXPECT_EQ(call(calls::BuyRole{"7|3|2|1", "3|0|11"}), true);
   startAgain();
+  service->signIn(player);
   EXPECT_EQ(account().heroes.at("7|3|2|1").weapon, "3|0|11");
   EXPECT_EQ(account().weapons.at("3|0|11").hero, "7|3|2|1");
   EXPECT_EQ(account().heroStore.offers.size(), 1u) << "one of two equal ones";
