@@ -132,6 +132,8 @@ SCENES = {
     + placed("weapon_sword", 0.2, -4.6, 0.6, (90, 40, 0), 2.2) + placed("tree_leaf", -1, 5.2) + placed("tree_pine", 4.4, 5.4),
     "place_tower": lambda: islet(13) + placed("spire", 0.4, 0.6, scale=0.5)
     + placed("tree_pine", -4.4, 1.6) + placed("tree_leaf", 4.6, -1.4, scale=0.8) + placed("rock", -3.6, -3.4),
+    "place_tavern": lambda: islet(14) + placed("house", -1.4, 1.2, scale=1.9) + placed("house", 4, 2.6, scale=1.1, recolor={"roof": "E0953F"})
+    + placed("lamp", -5.2, -1.6, scale=1.2) + placed("lamp", 2, -2.6, scale=1.2) + placed("crates", 4.2, -1.6) + placed("tree_leaf", 5.6, 0.6, scale=0.7),
     "place_loop": lambda: whirl() + placed("sailboat", -6.6, -5.4, 0.6, (0, 30, 14), 1.3),
     "place_season": lambda: islet(14, "8FA7A0")
     + [shape("Icosahedron", [-4, 2, 2], [6, 7, 6], "5B6B84", angles=[10, 20, 12]), shape("Icosahedron", [4.2, 2.2, 2], [6, 7.6, 6], "66778F", angles=[0, 50, -10]),

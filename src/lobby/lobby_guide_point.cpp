@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "features/not_there_yet.h"
+#include "features/tavern/ui_hero_store.h"
 #include "lobby/lobby_manager.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -42,7 +43,9 @@ void LobbyGuidePoint::started() {
 }
 
 void LobbyGuidePoint::ShowGuide(int guideID) {
+  constexpr int kToTavern = 5;
   UIManager::uiManager->SetAllPannelClose();
+  if (guideID == kToTavern) return UI_HeroStore::me->SetOpening(true);
   // Without guides only the chapter map can be reached, which lies behind all panels
   constexpr int kToLevels[] = {1, 2, 41, 42};
   const std::string* const name = dic_guideID_Name.find(guideID);

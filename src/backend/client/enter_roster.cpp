@@ -4,6 +4,7 @@
 #include "backend/client/enter_lock.h"
 #include "backend/client/entered_parts.h"
 #include "backend/play_fab_manager.h"
+#include "rules/hero_store.h"
 
 namespace game {
 
@@ -90,6 +91,7 @@ const EnteredPart attempts(&Account::attempts, enterAttempts);
 /// Equal offers differ in the last number of their keys.
 void enterHeroStore(SaveManager& player, const HeroStore& store) {
   player._heroStoreLevel = store.level;
+  player._heroStoreMaxMinutes = heroStoreMinutes(store.level);
   player.saveHeroStoreLocalTime = store.refreshed;
   player.dic_heroStoreLine_NeedItem.clear();
   for (const HeroOffer& offer : store.offers) {

@@ -5,6 +5,7 @@
 #include "features/roster/ui_ch_bag.h"
 #include "features/roster/ui_ch_head_point.h"
 #include "features/roster/ui_team_edit.h"
+#include "features/tavern/ui_hero_store.h"
 #include "lobby/lobby_manager.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -13,7 +14,8 @@ namespace game {
 
 Ref<UI_ChHead> UI_TeamEdit::SetHeadDetail(const std::string& chKey, bool frmHeroStore) {
   SaveManager& save = *SaveManager::me;
-  const Ref<UI_ChHead> head = world().copy(headTemplate, choiceGrid)->get<UI_ChHead>();
+  const Ref<Object> pattern = frmHeroStore ? UI_HeroStore::me->headTemplate : headTemplate;
+  const Ref<UI_ChHead> head = world().copy(pattern, choiceGrid)->get<UI_ChHead>();
   const int row = UIManager::GetTankLine(chKey);
   const TankDataClass& hero = (*save.dataTankM)[row];
   head->chkey = chKey;

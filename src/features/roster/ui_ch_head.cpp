@@ -7,6 +7,7 @@
 #include "features/roster/ui_ch_bag.h"
 #include "features/roster/ui_role_set.h"
 #include "features/roster/ui_team_edit.h"
+#include "features/tavern/ui_hero_store.h"
 #include "lobby/lobby_manager.h"
 #include "ui/ui_manager.h"
 
@@ -39,6 +40,7 @@ void UI_ChHead::DownPointer() {
   ClickAni();
   screen.selectHeadType = status;
   redPoint->setActive(false);
+  UI_HeroStore::me->btn_buyOverToTeam->setActive(false);  // only for a hero who has just been recruited
   if (status == HeadPlace::Team) {
     SetSelectLight(false);
     screen._selectChPoint = _pointID;
@@ -49,8 +51,7 @@ void UI_ChHead::DownPointer() {
     screen.btn_selectRoleToTeam->onClick.set(*this, [this] { UpMeToTeam(); });
     screen.SetLeftDetail(chkey, true);
   } else if (status == HeadPlace::Store) {
-    SetSelectLight(false);
-    // The hero store, which shows the hero here, is still to come.
+    UI_HeroStore::me->SetLeft(*this);
   } else if (status == HeadPlace::HeroBag) {
     screen._selectChPoint = std::ranges::count(SaveManager::me->inTeamList, chkey) ? _pointID : -1;
     SetSelectLight(false);

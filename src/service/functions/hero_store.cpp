@@ -1,36 +1,48 @@
 // Heroes who wait in the tavern to be recruited.
+#include "backend/calls/hero_store.h"
+
 #include <algorithm>
 
 #include "backend/calls/load.h"
 #include "data/records/units.h"
 #include "engine/base/random.h"
+#include "rules/hero_store.h"
+#include "rules/item_rows.h"
+#include "rules/levels.h"
 #include "rules/times.h"
 #include "service/belongings.h"
 #include "service/functions.h"
+#include "service/lists.h"
 #include "service/tables.h"
 
 namespace game {
 
 namespace {
 
-constexpr int kMinutes = 30;  ///< until others come
 constexpr int kRefreshToken = 54;
 constexpr int kRecruitItems[] = {50, 50, 51, 51, 52};  ///< by the hero's quality
 constexpr int kDispositions = 4;
+constexpr int kStarsForLevel = 10;  ///< of the player
 
-int offersAt(int level) {
-  return level < 4 ? 2 : level < 7 ? 3 : level < 10 ? 4 : 5;
+int drawnQuality(int level) {
+  int luck = chance().whole(0, 100), quality = 0;
+  for (const int share : heroStoreQualities(level)) {
+    if (luck < share) break;
+    luck -= share;
+    ++quality;
+  }
+  return quality;
 }
 
-std::vector<HeroOffer> newOffers(int count) {
+std::vector<HeroOffer> newOffers(int level) {
   const auto heroes = serviceTable<TankDataClass>("DataTank(RO)(Cloud)");
   std::vector<int> rows;
   for (int row = 0; row < heroes->Count(); ++row) {
     if (!(*heroes)[row].iAmSummon) rows.push_back(row);
   }
   std::vector<HeroOffer> offers;
-  for (int i = 0; i < count; ++i) {
-    const int quality = luckyQuality();
+  for (int i = 0; i < heroStoreOffers(level); ++i) {
+    const int quality = drawnQuality(level);
     offers.push_back({.row = rows[std::size_t(chance().whole(0, int(rows.size())))],
                       .quality = quality,
                       .disposition = chance().whole(0, kDispositions),
@@ -52,11 +64,43 @@ CLOUD_FUNCTION(RefeshHeroStoreList) {
   const DateTime now = gameClock().utcNow();
   const bool isPaid = call.rc_buyRefresh == "true";
   if (isPaid) pay(account, kRefreshToken, 1);
-  if (isPaid || store.refreshed.empty() || isOver(timeOf(store.refreshed), kMinutes, now)) {
+  if (isPaid || store.refreshed.empty() ||
+      isOver(timeOf(store.refreshed), heroStoreMinutes(store.level), now)) {
     store.refreshed = now.text();
-    store.offers = newOffers(offersAt(store.level));
+    store.offers = newOffers(store.level);
   }
   return {.nowTime = now.text(), .nowWeek = weekday(now)};
+}
+
+CLOUD_FUNCTION(BuyRole) {
+  const std::vector<std::string> hero = partsOf(call.rc_chKey, 4, '|');
+  const int row = numberIn(hero[0]), quality = numberIn(hero[1]), disposition = numberIn(hero[2]);
+  std::vector<HeroOffer>& offers = account.heroStore.offers;
+  const auto offer = std::ranges::find_if(offers, [&](const HeroOffer& each) {
+    return each.row == row && each.quality == quality && each.disposition == disposition;
+  });
+  if (offer == offers.end()) refuse("L_herst_gone");
+
+  const auto heroes = serviceTable(&Tables::dataTankM);
+  const std::vector<std::string> weapon = partsOf(call.rc_weaKey, 3, '|');
+  const bool isOwnWeapon = numberIn(weapon[0]) == (*heroes)[row].weaponLine && numberIn(weapon[1]) == 0;
+  const bool isNew = !account.heroes.contains(call.rc_chKey) && !account.weapons.contains(call.rc_weaKey);
+  if (!isOwnWeapon || !isNew) refuse(kNotPossible);
+  pay(account, offer->item, 1);
+  offers.erase(offer);
+  addHero(account, call.rc_chKey, call.rc_weaKey);
+  return true;
+}
+
+CLOUD_FUNCTION(HeroStoreLevelUp) {
+  int& level = account.heroStore.level;
+  if (level >= kHighestStoreLevel) refuse(kNotPossible);
+  const HeroStorePrice price = heroStorePrice(level + 1);
+  if (playerLevel(starsIn(account.levelStars, kCampaign), kStarsForLevel) < price.playerLevel)
+    refuse("L_herst_userlvnot");
+  pay(account, kGold, price.gold);
+  ++level;
+  return {.level = level, .maxMinutes = heroStoreMinutes(level)};
 }
 
 }  // namespace game

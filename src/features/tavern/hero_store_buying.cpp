@@ -1,0 +1,120 @@
+// Recruiting a hero of the tavern.
+#include "backend/ask.h"
+#include "backend/calls/hero_store.h"
+#include "data/save_manager.h"
+#include "features/roster/ui_ch_bag.h"
+#include "features/roster/ui_role_set.h"
+#include "features/roster/ui_team_edit.h"
+#include "features/tavern/ui_hero_offer.h"
+#include "features/tavern/ui_hero_store.h"
+#include "features/tavern/ui_offer_sheet.h"
+#include "lobby/lobby_manager.h"
+#include "rules/hero_store.h"
+#include "ui/lg.h"
+#include "ui/ui_get_way.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+/// For the weapon that a hero comes with.
+std::string newWeaponKey(const std::string& hero) {
+  const SaveManager& save = *SaveManager::me;
+  const int row = UIManager::GetTankLine(hero);
+  const std::string start = std::to_string((*save.dataTankM)[row].weaponLine) + "|0|";
+  int serial = 1;
+  while (save.dic_WeaKey_Att.contains(start + std::to_string(serial))) ++serial;
+  return start + std::to_string(serial);
+}
+
+void light(const Ref<UI_ChHead>& head, bool on) {
+  if (head) head->object().get<UI_HeroOffer>()->light->setActive(on);
+}
+
+}  // namespace
+
+void UI_HeroStore::SetLeft(const Ref<UI_ChHead>& head) {
+  light(chosen_, false);
+  chosen_ = head;
+  light(chosen_, true);
+  tipsBox->setActive(false);
+  storeLeft->object().setActive(true);
+  storeLeft->Show(head->chkey);
+  const SaveManager& save = *SaveManager::me;
+  im_needIcon->sprite = (*save.dataItemM)[save.dic_heroStoreLine_NeedItem.at(head->chkey)].icon;
+  showPrices();
+}
+
+void UI_HeroStore::hideLeft() {
+  light(chosen_, false);
+  chosen_ = nullptr;
+  tipsBox->setActive(true);
+  storeLeft->object().setActive(false);
+}
+
+void UI_HeroStore::BuyHeroButton() {
+  SaveManager& save = *SaveManager::me;
+  UIManager& ui = *UIManager::uiManager;
+  const Ref<UI_ChHead> head = chosen_;
+  if (!head) return;
+  const int letter = save.dic_heroStoreLine_NeedItem.at(head->chkey);
+  const int* const letters = save.dic_HaveItems.find(letter);
+  if (save.inBagChList.size() > kMostSpareHeroes) return ui.CallPrompt(LG::St("L_roleisfull"), kStrongToast);
+  if (!letters || *letters < 1) {
+    ui.CallPrompt(LG::St("L_needitemno"), kPlainToast);
+    return UI_GetWay::me->CallSetMe(letter);
+  }
+  head->SetLoadMask(true);
+  ui.CallPrompt(LG::St("L_herst_newrobuying"), kStrongToast);
+  save.AddTaskMainAndSave(TaskType::buyRole, "0");
+  start(LockBtnBuyHero());
+  const std::string hero = head->chkey;
+  const auto stays = [head](const std::string& reason) {
+    showRefusal(reason);
+    if (head) head->SetLoadMask(false);
+  };
+  ask(calls::BuyRole{hero, newWeaponKey(hero)}, *this, [this, hero](bool) { welcome(hero); },
+      {.refused = stays});
+}
+
+Routine UI_HeroStore::LockBtnBuyHero() {
+  btn_BuyHero->clickable = false;
+  for (int left = 4; left > 0; --left) {
+    tx_buyHero->text = std::to_string(left);
+    co_await realSeconds(1);
+  }
+  tx_buyHero->text = LG::St("L_herst_buyrole");
+  btn_BuyHero->clickable = true;
+}
+
+void UI_HeroStore::welcome(const std::string& hero) {
+  for (const Ref<Object>& place : heroPoints) {
+    for (const Ref<UI_ChHead>& head : place->allBelow<UI_ChHead>()) {
+      if (head->chkey == hero) head->object().destroy();
+    }
+  }
+  std::erase(storeList, hero);
+  hideLeft();
+  showOffers();
+  const Ref<UI_ChHead> head = UI_TeamEdit::me->GetNewHero(hero);
+  UIManager::uiManager->CallPrompt(UIManager::ReplaceF1(LG::St("L_herst_joined"), head->tx_name->text),
+                                   kDoneToast);
+  if (Opening && !SaveManager::b_buyHeroNotShowDetail) CloseStoreShowHeroDetail(head);
+}
+
+void UI_HeroStore::CloseStoreShowHeroDetail(const Ref<UI_ChHead>& hero) {
+  SetOpening(false);
+  UI_ChBag::me->BtnSetInMy();
+  hero->DownPointer();
+  btn_buyOverToTeam->setActive(true);
+}
+
+void UI_HeroStore::BtnBuyOverToTeamClosSet() {
+  btn_buyOverToTeam->setActive(false);
+  UI_RoleSet::me->BtnCloseSet();
+  UI_ChBag::me->BtnSetColse();
+  LobbyManager::me->btn_TeamEdit->press();
+}
+
+}  // namespace game

@@ -1,0 +1,93 @@
+// The tavern's level: what it brings, and what the next one costs.
+#include "backend/ask.h"
+#include "backend/calls/hero_store.h"
+#include "data/save_manager.h"
+#include "features/tavern/ui_hero_store.h"
+#include "rules/hero_store.h"
+#include "rules/missing_items.h"
+#include "ui/audio_control.h"
+#include "ui/item_cell.h"
+#include "ui/lg.h"
+#include "ui/ui_effect_manager.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kRiseSound = 24, kHouseEffect = 14, kLineEffect = 15;
+
+std::string whatComesWith(int level) {
+  const auto text = [](const char* term, const std::string& value) {
+    return UIManager::ReplaceF1(LG::St(term), value);
+  };
+  const int minutes = heroStoreMinutes(level), offers = heroStoreOffers(level);
+  if (minutes != heroStoreMinutes(level - 1)) return text("L_herst_every", std::to_string(minutes));
+  if (offers != heroStoreOffers(level - 1)) return text("L_herst_atonce", std::to_string(offers));
+  const auto now = heroStoreQualities(level), before = heroStoreQualities(level - 1);
+  std::size_t quality = now.size() - 1;
+  while (quality > 0 && now[quality] <= before[quality]) --quality;
+  return text("L_herst_oftener", UIManager::TalentQualityName(int(quality)));
+}
+
+void showLine(const Object& line, int level, int reached) {
+  const bool isNext = level == reached + 1;
+  const Ref<Label> text = line.child("text")->get<Label>();
+  text->text = whatComesWith(level);
+  text->color = level <= reached + 1 ? Color() : Color::hex(0x8FA0B8);
+  line.child("badge")->getBelow<Label>()->text = "Lv." + std::to_string(level);
+  line.child("next")->setActive(isNext);
+}
+
+struct NextLevel {
+  HeroStorePrice price;
+  bool hasPlayerLevel, hasGold;
+};
+NextLevel nextLevel() {
+  const SaveManager& save = *SaveManager::me;
+  const HeroStorePrice price = heroStorePrice(std::max(1, save._heroStoreLevel) + 1);
+  const int* const gold = save.dic_HaveItems.find(kGold);
+  return {price, save._userLevel >= price.playerLevel, gold && *gold >= price.gold};
+}
+
+}  // namespace
+
+void UI_HeroStore::ReSetLevelShow() {
+  const SaveManager& save = *SaveManager::me;
+  const int level = std::max(1, save._heroStoreLevel);
+  tx_storeLevel->text = "Lv. " + std::to_string(level);
+  tx_tip->text = LG::St("L_herst_cancount") + std::to_string(heroStoreOffers(level));
+  for (int i = 0; i < int(ts_levelDetailLines.size()); ++i) {
+    showLine(*ts_levelDetailLines[std::size_t(i)], i + 2, level);
+  }
+  levelUpGroup->setActive(level < kHighestStoreLevel);
+  if (level >= kHighestStoreLevel) return;
+  const NextLevel next = nextLevel();
+  tx_levelUpNeedUserLv->text =
+      std::to_string(save._userLevel) + " / " + std::to_string(next.price.playerLevel);
+  tx_levelUpNeedUserLv->color = next.hasPlayerLevel ? Color() : UIManager::color_red;
+  tx_levelUpNeedGold->text = groupedDigits(std::to_string(next.price.gold));
+  tx_levelUpNeedGold->color = next.hasGold ? Color() : UIManager::color_red;
+  tx_levelUp->text = UIManager::ReplaceF1(LG::St("L_herst_raise"), std::to_string(level + 1));
+  red_canLevelUp->setActive(next.hasPlayerLevel && next.hasGold);
+}
+
+void UI_HeroStore::BtnLevelUp() {
+  const NextLevel next = nextLevel();
+  const char* const missing = !next.hasPlayerLevel ? "L_herst_userlvnot" : missingItemTerm(kGold);
+  if (!next.hasPlayerLevel || !next.hasGold)
+    return UIManager::uiManager->CallPrompt(LG::St(missing), kPlainToast);
+  ask(calls::HeroStoreLevelUp{}, *this, [this](const calls::HeroStoreLevel& now) { levelRose(now.level); });
+}
+
+void UI_HeroStore::levelRose(int level) {
+  ReSetLevelShow();
+  showPlaces();
+  AudioControl::me->GoGUIAudioFormChild(kRiseSound);
+  UIEffectManager::me->CallUIEffectFrmChildDelay(kHouseEffect, im_storeIcon, {0, 0, 0}, 4, 0.5f);
+  UIEffectManager::me->CallUIEffectFrmChild(kLineEffect, ts_levelDetailLines.at(std::size_t(level - 2)), 2);
+  if (heroStoreOffers(level) > heroStoreOffers(level - 1))
+    UIManager::uiManager->CallPrompt(LG::St("L_herst_onemore"), kDoneToast);
+}
+
+}  // namespace game

@@ -1,0 +1,42 @@
+// What the tavern's panel is made of.
+#pragma once
+
+#include <vector>
+
+#include "engine/ui/widgets.h"
+#include "game.h"
+
+namespace game {
+
+class UI_OfferSheet;
+
+struct HeroStoreParts {
+  // The heroes at the bar
+  std::vector<Ref<Object>> heroPoints;  ///< their places; each tells which level opens it
+  Ref<Object> headTemplate;
+  Ref<Label> tx_tip;         ///< how many come at once
+  Ref<Label> tx_updateTime;  ///< when others come
+  Ref<Object> nullTips;      ///< nobody is left
+  Ref<Button> btn_referesh;  ///< others come at once, for a bell
+  Ref<Label> needTicket;     ///< its price, and for some seconds when it can be pressed again
+  Ref<Object> redPoint;      ///< on the way in: new heroes have come
+
+  // The chosen hero
+  Ref<Object> tipsBox;  ///< in place of the hero while there is none
+  Ref<UI_OfferSheet> storeLeft;
+  Ref<Button> btn_BuyHero;
+  Ref<Label> tx_buyHero;
+  Ref<Image> im_needIcon;
+  Ref<Label> tx_buyGold;
+  Ref<Object> btn_buyOverToTeam;  ///< on the details of a hero who has just been recruited
+
+  // The level
+  Ref<Object> im_storeIcon;
+  Ref<Label> tx_storeLevel;
+  std::vector<Ref<Object>> ts_levelDetailLines;  ///< what the levels from 2 on bring
+  Ref<Object> levelUpGroup;
+  Ref<Label> tx_levelUpNeedGold, tx_levelUpNeedUserLv, tx_levelUp;
+  Ref<Object> red_canLevelUp;
+};
+
+}  // namespace game

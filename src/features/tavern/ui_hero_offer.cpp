@@ -1,0 +1,37 @@
+#include "features/tavern/ui_hero_offer.h"
+
+#include "data/save_manager.h"
+#include "engine/content/description.h"
+#include "rules/talents.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+BEHAVIOUR(UI_HeroOffer) {
+  FIELD(tx_quality);
+  FIELD(slots);
+  FIELD(im_letter);
+  FIELD(light);
+}
+
+void UI_HeroOffer::Show(const std::string& chKey) {
+  const SaveManager& save = *SaveManager::me;
+  const int quality = UIManager::StringToIntList(chKey).at(1);
+  tx_quality->text = UIManager::TalentQualityName(quality);
+  tx_quality->color = UIManager::QualityColor(quality);
+  im_letter->sprite = (*save.dataItemM)[save.dic_heroStoreLine_NeedItem.at(chKey)].icon;
+  showTalentSlots(slots, chKey);
+}
+
+int showTalentSlots(const std::vector<Ref<Image>>& marks, const std::string& chKey) {
+  const std::vector<int> numbers = UIManager::StringToIntList(chKey);
+  const int count = talentSlots(numbers.at(1), numbers.at(0));
+  for (int i = 0; i < int(marks.size()); ++i) {
+    const Ref<Image>& mark = marks[std::size_t(i)];
+    mark->object().setActive(i < count);
+    mark->tint = UIManager::QualityColor(numbers[1]);
+  }
+  return count;
+}
+
+}  // namespace game

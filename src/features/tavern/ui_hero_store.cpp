@@ -1,0 +1,186 @@
+#include "features/tavern/ui_hero_store.h"
+
+#include "backend/ask.h"
+#include "backend/calls/load.h"
+#include "data/save_manager.h"
+#include "engine/content/description.h"
+#include "features/roster/ui_team_edit.h"
+#include "features/tavern/ui_hero_offer.h"
+#include "features/tavern/ui_offer_sheet.h"
+#include "lobby/lobby_manager.h"
+#include "rules/hero_store.h"
+#include "rules/times.h"
+#include "ui/audio_control.h"
+#include "ui/lg.h"
+#include "ui/ui_effect_manager.h"
+#include "ui/ui_gold_exp_pannel.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+constexpr int kBell = 54;
+constexpr int kOpenSound = 16, kHeroSound = 25, kLegendSound = 19, kLegendGlow = 16;
+}  // namespace
+
+BEHAVIOUR(UI_HeroStore) {
+  FIELD(heroPoints);
+  FIELD(headTemplate);
+  FIELD(tx_tip);
+  FIELD(tx_updateTime);
+  FIELD(nullTips);
+  FIELD(btn_referesh);
+  FIELD(needTicket);
+  FIELD(redPoint).optional();
+  FIELD(tipsBox);
+  FIELD(storeLeft);
+  FIELD(btn_BuyHero);
+  FIELD(tx_buyHero);
+  FIELD(im_needIcon);
+  FIELD(tx_buyGold);
+  FIELD(btn_buyOverToTeam).optional();
+  FIELD(im_storeIcon);
+  FIELD(tx_storeLevel);
+  FIELD(ts_levelDetailLines);
+  FIELD(levelUpGroup);
+  FIELD(tx_levelUpNeedGold);
+  FIELD(tx_levelUpNeedUserLv);
+  FIELD(tx_levelUp);
+  FIELD(red_canLevelUp);
+  ACTION(SetOpening);
+  ACTION(BtnRefeshStore);
+  ACTION(BuyHeroButton);
+  ACTION(BtnBuyOverToTeamClosSet);
+  ACTION(BtnLevelUp);
+}
+
+void UI_HeroStore::created() {
+  me = *this;
+}
+
+void UI_HeroStore::started() {
+  if (SaveManager::me) start(watchTime());
+}
+
+void UI_HeroStore::SetOpening(bool open) {
+  if (Opening == open) return;
+  Opening = open;
+  UIManager& ui = *UIManager::uiManager;
+  const Ref<UI_GoldExpPannel> resources = LobbyManager::me->goldExpCom;
+  if (!open) {
+    ui.SetClosePannel(object());
+    resources->Show_Gold_Diamond();
+    return;
+  }
+  ui.SetOpenPannel_LastSibling(object());
+  resources->object().setLastSibling();
+  resources->Show_HeroStoreNeed();
+  AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+  redPoint->setActive(false);
+  storeList.clear();  // they greet whoever comes in
+  showOffers();
+  showPrices();
+  ReSetLevelShow();
+  tx_updateTime->text =
+      UIManager::ReplaceF1(LG::St("L_herst_fzrefresh"), std::to_string(std::max(1, minutesLeft())));
+}
+
+void UI_HeroStore::showOffers() {
+  std::vector<std::string> offers;
+  for (const auto& [hero, item] : SaveManager::me->dic_heroStoreLine_NeedItem) offers.push_back(hero);
+  nullTips->setActive(offers.empty());
+  if (offers == storeList && !offers.empty()) return;
+  storeList = offers;
+  redPoint->setActive(!Opening && !offers.empty());
+  hideLeft();
+  showPlaces();
+  coming_.stop();
+  coming_ = start(bringHeroes());
+}
+
+Routine UI_HeroStore::bringHeroes() {
+  for (const Ref<Object>& place : heroPoints) {
+    for (const Ref<UI_ChHead>& head : place->allBelow<UI_ChHead>()) head->object().destroy();
+  }
+  const std::vector<std::string> heroes = storeList;
+  for (std::size_t i = 0; i < std::min(heroes.size(), heroPoints.size()); ++i) {
+    const Ref<UI_ChHead> head = UI_TeamEdit::me->SetHeadDetail(heroes[i], true);
+    head->status = HeadPlace::Store;
+    head->object().setParent(heroPoints[i], Keep::Local);
+    head->object().setAnchoredPosition({0, 0});
+    head->object().get<UI_HeroOffer>()->Show(heroes[i]);
+    if (!Opening) continue;
+    AudioControl::me->GoGUIAudioFormChild(kHeroSound);
+    if (UIManager::StringToIntList(heroes[i]).at(1) >= 4) {
+      UIEffectManager::me->CallUIEffectFrmChild(kLegendGlow, head->object(), 4.5f);
+      AudioControl::me->GoGUIAudioFormChild(kLegendSound);
+    }
+    co_await realSeconds(0.2f);
+  }
+}
+
+void UI_HeroStore::showPlaces() {
+  const int level = std::max(1, SaveManager::me->_heroStoreLevel);
+  for (int i = 0; i < int(heroPoints.size()); ++i) {
+    int opensAt = level;
+    while (opensAt < kHighestStoreLevel && heroStoreOffers(opensAt) <= i) ++opensAt;
+    const Ref<Object> locked = heroPoints[std::size_t(i)]->child("locked");
+    locked->setActive(opensAt > level);
+    locked->getBelow<Label>()->text = UIManager::ReplaceF1(LG::St("L_herst_opens"), std::to_string(opensAt));
+  }
+}
+
+void UI_HeroStore::showPrices() {
+  const SaveManager& save = *SaveManager::me;
+  const auto colorFor = [&](int item) {
+    const int* const count = save.dic_HaveItems.find(item);
+    return count && *count > 0 ? Color() : UIManager::color_red;
+  };
+  needTicket->text = "1";
+  needTicket->color = colorFor(kBell);
+  if (chosen_) tx_buyGold->color = colorFor(save.dic_heroStoreLine_NeedItem.at(chosen_->chkey));
+}
+
+int UI_HeroStore::minutesLeft() const {
+  const SaveManager& save = *SaveManager::me;
+  if (save.saveHeroStoreLocalTime.empty()) return heroStoreMinutes(1);
+  const int passed = SaveManager::TwoDifferTimeMinutes(save.saveHeroStoreLocalTime, save.GetNowJetTime());
+  return save._heroStoreMaxMinutes - std::abs(passed);
+}
+
+/// The service decides whether the time is over. Its clock may be up to a minute behind.
+Routine UI_HeroStore::watchTime() {
+  constexpr float kLook = 10, kAskAgain = 60;
+  while (true) {
+    showOffers();
+    const int left = minutesLeft();
+    tx_updateTime->text =
+        UIManager::ReplaceF1(LG::St("L_herst_fzrefresh"), std::to_string(std::max(1, left)));
+    if (left <= 0) {
+      tell(calls::RefeshHeroStoreList{}, *this, [this](const calls::ServerTime&) { showOffers(); });
+    }
+    co_await realSeconds(left <= 0 ? kAskAgain : kLook);
+  }
+}
+
+void UI_HeroStore::BtnRefeshStore() {
+  const int* const bells = SaveManager::me->dic_HaveItems.find(kBell);
+  if (!bells || *bells < 1) return UIManager::uiManager->CallPrompt(LG::St("L_nolingdang"), kPlainToast);
+  ask(calls::RefeshHeroStoreList{"true"}, *this, [this](const calls::ServerTime&) {
+    storeList.clear();  // chance may bring the same ones
+    showOffers();
+    start(restBell());
+  });
+}
+
+Routine UI_HeroStore::restBell() {
+  btn_referesh->clickable = false;
+  for (int left = 3; left > 0; --left) {
+    needTicket->text = std::to_string(left);
+    co_await realSeconds(1);
+  }
+  btn_referesh->clickable = true;
+  showPrices();
+}
+
+}  // namespace game

@@ -1,0 +1,24 @@
+// The tavern, where heroes wait to be recruited: what its levels cost and bring.
+#pragma once
+
+#include <array>
+
+namespace game {
+
+inline constexpr int kHighestStoreLevel = 10;
+inline constexpr int kMostSpareHeroes = 60;  ///< in the hero bag; with more nobody is recruited
+
+struct HeroStorePrice {
+  int playerLevel = 0, gold = 0;
+};
+/// To reach a level, from 2 to the highest.
+HeroStorePrice heroStorePrice(int level);
+
+/// Heroes who wait at the same time.
+int heroStoreOffers(int level);
+/// Until others come.
+int heroStoreMinutes(int level);
+/// How many of a hundred heroes have each quality.
+std::array<int, 5> heroStoreQualities(int level);
+
+}  // namespace game

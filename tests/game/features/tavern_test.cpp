@@ -1,0 +1,77 @@
+// The tavern: heroes are chosen, recruited and shown.
+#include "backend/ask.h"
+#include "backend/calls/load.h"
+#include "features/roster/ui_ch_bag.h"
+#include "features/roster/ui_role_set.h"
+#include "features/roster/ui_team_edit.h"
+#include "features/tavern/ui_hero_store.h"
+#include "features/tavern/ui_offer_sheet.h"
+#include "support/lobby_test.h"
+#include "support/panel_samples.h"
+
+PANEL(tavern) {
+  game::SaveManager& save = *game::SaveManager::me;
+  save._heroStoreLevel = 7;
+  save._userLevel = 22;
+  save.dic_heroStoreLine_NeedItem = {{"33|4|1|1", 52}, {"7|3|2|1", 51}, {"13|2|0|1", 51}, {"25|0|3|1", 50}};
+  game::UI_HeroStore& tavern = *game::UI_HeroStore::me;
+  tavern.SetOpening(false);
+  tavern.SetOpening(true);
+  tavern.SetLeft(tavern.heroPoints[0]->allBelow<game::UI_ChHead>().back());
+}
+PANEL(empty_tavern) {
+  game::SaveManager::me->dic_heroStoreLine_NeedItem.clear();
+  game::UI_HeroStore::me->SetOpening(false);
+  game::UI_HeroStore::me->SetOpening(true);
+}
+
+namespace game {
+namespace {
+
+class TavernTest : public LobbyTest {
+ protected:
+  TavernTest() {
+    Account& account = dynamic_cast<LocalCloud&>(backend.cloud()).account();
+    account.heroStore = {.level = 1,
+                         .refreshed = world.clock.utcNow().text(),
+                         .offers = {{.row = 7, .quality = 3, .disposition = 2, .item = 51},
+                                    {.row = 7, .quality = 3, .disposition = 2, .item = 51}}};
+    account.items[51] = 1;
+    tell(calls::LoadPlayer{}, backend);
+    world.run(1);
+    tavern.SetOpening(true);
+    world.run(1);
+  }
+  Ref<UI_ChHead> head(int place) { return tavern.heroPoints[std::size_t(place)]->getBelow<UI_ChHead>(); }
+
+  UI_HeroStore& tavern = *UI_HeroStore::me;
+};
+
+TEST_F(TavernTest, ARecruitIsShownAndLeadsToTheTeam) {
+  EXPECT_FALSE(tavern.storeLeft->object().active());
+  head(1)->DownPointer();
+  EXPECT_TRUE(tavern.storeLeft->object().active());
+  tavern.btn_BuyHero->press();
+  world.run(2);
+  EXPECT_TRUE(std::ranges::count(save.inBagChList, "7|3|2|2"));
+  EXPECT_EQ(tavern.storeList, std::vector<std::string>{"7|3|2|1"});
+  EXPECT_FALSE(tavern.Opening);
+  EXPECT_TRUE(UI_RoleSet::me->iAmOpen);
+  tavern.btn_buyOverToTeam->get<Button>()->press();
+  EXPECT_FALSE(UI_ChBag::me->iAmOpen);
+  EXPECT_TRUE(UI_TeamEdit::me->iAmOpen);
+}
+
+TEST_F(TavernTest, WhoeverCannotBePaidStays) {
+  head(0)->DownPointer();
+  dynamic_cast<LocalCloud&>(backend.cloud()).account().heroStore.offers.clear();  // others came meanwhile
+  tavern.btn_BuyHero->press();
+  world.run(2);
+  EXPECT_TRUE(tavern.Opening);
+  EXPECT_EQ(tavern.storeList.size(), 2u);
+  EXPECT_FALSE(head(0)->maskLoad->active());
+  EXPECT_FALSE(std::ranges::count(save.inBagChList, "7|3|2|1"));
+}
+
+}  // namespace
+}  // namespace game
