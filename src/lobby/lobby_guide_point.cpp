@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "features/harbour/ui_auto_income.h"
 #include "features/not_there_yet.h"
 #include "lobby/lobby_manager.h"
 #include "ui/lg.h"
@@ -43,6 +44,7 @@ void LobbyGuidePoint::started() {
 
 void LobbyGuidePoint::ShowGuide(int guideID) {
   UIManager::uiManager->SetAllPannelClose();
+  if (guideID == kToHarbour) return UI_AutoIncome::me->GetCheckAutoIncome();
   // Without guides only the chapter map can be reached, which lies behind all panels
   constexpr int kToLevels[] = {1, 2, 41, 42};
   const std::string* const name = dic_guideID_Name.find(guideID);
