@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "features/harbour/ui_auto_income.h"
 #include "features/not_there_yet.h"
 #include "features/tavern/ui_hero_store.h"
 #include "lobby/lobby_manager.h"
@@ -46,6 +47,7 @@ void LobbyGuidePoint::ShowGuide(int guideID) {
   constexpr int kToTavern = 5;
   UIManager::uiManager->SetAllPannelClose();
   if (guideID == kToTavern) return UI_HeroStore::me->SetOpening(true);
+  if (guideID == kToHarbour) return UI_AutoIncome::me->GetCheckAutoIncome();
   // Without guides only the chapter map can be reached, which lies behind all panels
   constexpr int kToLevels[] = {1, 2, 41, 42};
   const std::string* const name = dic_guideID_Name.find(guideID);

@@ -8,6 +8,8 @@
 
 namespace game {
 
+inline constexpr int kToHarbour = 28;  ///< a guide
+
 class LobbyGuidePoint final : public Behaviour {
  public:
   static Ref<LobbyGuidePoint> me;  ///< absent outside the lobby

@@ -1,6 +1,7 @@
 #include "rules/harbour.h"
 
 #include <algorithm>
+#include <limits>
 
 #include "engine/base/numbers.h"
 #include "rules/item_rows.h"
@@ -31,6 +32,31 @@ int harbourIncome(int item, float rate, int minutes, int stars) {
 
 int shownHourlyIncome(int item, float rate, int stars) {
   return std::max(eng::roundHalfEven(rate * kStepsOfAnHour * factor(item, stars)), 1);
+}
+
+int minutesToFirst(int item, float rate, int minutes, int stars) {
+  for (int then = minutes; then <= std::max(minutes, kLongestIncome); ++then) {
+    if (harbourIncome(item, rate, then, stars) > 0) return then - minutes;
+  }
+  return -1;
+}
+
+int harbourLimit(int item) {
+  switch (item) {
+    case kStamina:
+      return 200;
+    case kTowerTickets:
+      return 100;
+    case kHuntTickets:
+      return 160;
+    default:
+      return 0;
+  }
+}
+
+int harbourRoom(int item, int held) {
+  const int limit = harbourLimit(item);
+  return limit == 0 ? std::numeric_limits<int>::max() : std::max(limit - held, 0);
 }
 
 Cargo cargoAfter(int minutes) {

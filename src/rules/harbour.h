@@ -13,6 +13,14 @@ int harbourIncome(int item, float rate, int minutes, int stars);
 /// What an hour brings, as the player reads it: never less than 1.
 int shownHourlyIncome(int item, float rate, int stars);
 
+/// Minutes until there is one of it, when so many have passed; 0 when there is. -1: it won't come in time.
+int minutesToFirst(int item, float rate, int minutes, int stars);
+
+/// The most that the harbour fills up to; 0 for what has no limit.
+int harbourLimit(int item);
+/// How many more of an item the harbour hands over to a player who has some.
+int harbourRoom(int item, int held);
+
 /// How much a ship carries after so many minutes.
 enum class Cargo { Less, Normal, More };
 Cargo cargoAfter(int minutes);

@@ -2,6 +2,7 @@
 
 #include "data/save_manager.h"
 #include "engine/content/description.h"
+#include "features/harbour/ui_auto_income.h"
 #include "lobby/lobby_guide_point.h"
 #include "lobby/ui_level.h"
 #include "rules/levels.h"
@@ -54,7 +55,13 @@ void UI_GetWay::CallSetMe(int _itemLine) {
   for (std::size_t i = 0; i < childWays.size(); ++i) {
     const bool isKnown = i < ways.size() && LobbyGuidePoint::me->dic_guideID_Name.contains(ways[i]);
     childWays[i]->setActive(isKnown);
-    if (isKnown) showWay(*childWays[i], ways[i]);
+    if (!isKnown) continue;
+    showWay(*childWays[i], ways[i]);
+    const Ref<Label> waiting = childWays[i]->find("tx_waiting")->get<Label>();
+    waiting->text = "";
+    if (ways[i] == kToHarbour && !dic_showID_needLevelLine.contains(kToHarbour)) {
+      UI_AutoIncome::TellWaiting(_itemLine, waiting);
+    }
   }
 }
 

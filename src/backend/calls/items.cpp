@@ -19,8 +19,16 @@ RECORD(GetExchangeRate) {
 RECORD(SetExchangeRate) {
   FIELD(rc_new);
 }
+RECORD(HarbourCargo) {
+  FIELD(_differMinutes);
+  FIELD(canGetItem);
+  FIELD(getData);
+}
 RECORD(GetSetTime) {
   FIELD(rc_getSetTimeData);
+}
+RECORD(GetAllAutoItem) {
+  FIELD(rc_getAllItem);
 }
 
 }  // namespace game::calls

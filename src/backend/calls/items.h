@@ -30,9 +30,20 @@ struct SetExchangeRate {
   using Answer = void;
   std::string rc_new;  ///< JSON of an exchange-rate service; only operators can tell it
 };
+/// What waits at the harbour.
+struct HarbourCargo {
+  int _differMinutes = 0;           ///< since the last collection
+  OrderedMap<int, int> canGetItem;  ///< item row to count
+  OrderedMap<int, float> getData;   ///< item row to what three minutes bring without stars
+};
 struct GetSetTime {
-  using Answer = void;
-  std::string rc_getSetTimeData;  ///< "saveNow", "getdiffer"
+  using Answer = HarbourCargo;
+  std::string rc_getSetTimeData;  ///< "getdiffer"; "saveNow" begins the time anew
+};
+/// Hands the cargo over, as far as there is room for it.
+struct GetAllAutoItem {
+  using Answer = Rewards;
+  std::string rc_getAllItem = "get";
 };
 
 }  // namespace game::calls

@@ -1,0 +1,250 @@
+#include "features/harbour/ui_auto_income.h"
+
+#include "backend/ask.h"
+#include "backend/calls/items.h"
+#include "data/save_manager.h"
+#include "engine/base/log.h"
+#include "engine/content/description.h"
+#include "lobby/lobby_manager.h"
+#include "rules/harbour.h"
+#include "rules/item_rows.h"
+#include "ui/audio_control.h"
+#include "ui/item_cell.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+#include "ui/ui_pop_com.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kAfterCollecting = 6, kAfterAsking = 3;  ///< minutes in which the service isn't asked again
+constexpr int kUnloadSound = 15;
+
+/// Times that are still to come were told by a wrong clock.
+bool isWithin(const std::string& time, int minutes) {
+  if (time.empty()) return false;
+  const int passed = SaveManager::me->GetDifferTimeMinutes(time);
+  return passed >= 0 && passed < minutes;
+}
+
+/// An item of which the harbour couldn't hand over everything; 0 for none.
+int overflowing(const OrderedMap<int, int>& cargo) {
+  for (const int item : {kStamina, kTowerTickets, kHuntTickets}) {
+    const int* const count = cargo.find(item);
+    if (count && SaveManager::me->dic_HaveItems[item] + *count >= harbourLimit(item)) return item;
+  }
+  return 0;
+}
+
+std::string overflowText(int item) {
+  const std::string name = item == kStamina        ? LG::St("L_tip_nowtili")
+                           : item == kTowerTickets ? LG::St("L_tip_nowzhanj")
+                                                   : LG::St((*SaveManager::me->dataItemM)[item].name);
+  return name + "<color=#99FFBD>[" + std::to_string(SaveManager::me->dic_HaveItems[item]) + "/" +
+         std::to_string(harbourLimit(item)) + "]</color>" + LG::St("L_tip_yichu");
+}
+
+}  // namespace
+
+BEHAVIOUR(UI_AutoIncome) {
+  FIELD(obj_scence).optional();
+  FIELD(ani_portShip).optional();
+  FIELD(goods_less).optional();
+  FIELD(goods_normal).optional();
+  FIELD(goods_more).optional();
+  FIELD(tx_des);
+  FIELD(tx_leaveTime);
+  FIELD(im_load);
+  FIELD(tip_null);
+  FIELD(iconGrid);
+  FIELD(btn_GetItem);
+  FIELD(btn_callDetail);
+  FIELD(tx_allStar);
+  FIELD(tx_getPer);
+  FIELD(detailPannel);
+  FIELD(detail_items);
+  FIELD(detail_itemsNoUp);
+  ACTION(GetCheckAutoIncome);
+  ACTION(BtnCloseSet);
+  ACTION(GetAllItems);
+  ACTION(OpenDetail);
+  ACTION(CloseDetail);
+}
+
+void UI_AutoIncome::created() {
+  me = *this;
+  detailPannel->setActive(false);
+}
+
+void UI_AutoIncome::GetCheckAutoIncome() {
+  if (iAmOpen) return;
+  iAmOpen = true;
+  start(OpenSetIE(shipIsIn_));
+  const SaveManager& save = *SaveManager::me;
+  if (isWithin(saveLocalTime, kAfterCollecting)) return showWait(save.GetDifferTimeMinutes(saveLocalTime));
+  if (isWithin(saveLastOpenTime, kAfterAsking)) return;
+
+  saveLastOpenTime = save.GetLocalNowTime();
+  tx_allStar->text = std::to_string(save.GetAllStar());
+  tx_getPer->text = "+" + std::to_string(save.GetAllStar() * kStarBonus) + "%";
+  SetLoadAni(true);
+  iconGrid->setActive(false);
+  tip_null->setActive(false);
+  btn_GetItem->clickable = btn_callDetail->clickable = false;
+  tell(calls::GetSetTime{"getdiffer"}, *this, [this](const calls::HarbourCargo& cargo) { showCargo(cargo); },
+       {.refused = [this](const std::string&) { showError(); }});
+}
+
+Routine UI_AutoIncome::OpenSetIE(bool shipIsIn) {
+  constexpr float kDarkening = 0.28f, kBrightening = 0.3f;
+  UIManager::uiManager->ShowCanvasBlackMask();
+  co_await seconds(kDarkening);
+  obj_scence->setActive(true);
+  ani_portShip->resetAllTriggers();
+  if (shipIsIn_) ani_portShip->setTrigger(shipIsIn ? "Idle" : "In");
+  LobbyManager::me->HideHomeCamera();
+  UIManager::uiManager->HideMainPannel();
+  UIManager::uiManager->HideCanvasBlackMask();
+  co_await seconds(kBrightening);
+  UIManager::uiManager->SetOpenPannel_LastSibling(object());
+}
+
+void UI_AutoIncome::BtnCloseSet() {
+  iAmOpen = false;
+  CloseDetail();
+  obj_scence->setActive(false);
+  LobbyManager::me->ShowHomeCamera();
+  UIManager::uiManager->SetClosePannel(object());
+  UIManager::uiManager->SetChildOpenPannel(UIManager::uiManager->main);
+}
+
+void UI_AutoIncome::SetLoadAni(bool on) {
+  if (on) tx_des->text = LG::St("L_tip_autocoming");
+  im_load->setActive(on);
+}
+
+void UI_AutoIncome::showTime(int minutes) {
+  tx_leaveTime->text = LG::St("L_tip_autojingguo") + ": " + TimeState::MinutesReturnDate(minutes) +
+                       LG::St("L_tip_auto8xiaoshi");
+}
+
+void UI_AutoIncome::showWait(int minutes) {
+  iconGrid->setActive(false);
+  btn_GetItem->clickable = false;
+  tip_null->setActive(true);
+  showTime(minutes);
+}
+
+void UI_AutoIncome::showGoods(const Ref<Object>& pile) {
+  for (const Ref<Object>& goods : {goods_less, goods_normal, goods_more}) goods->setActive(goods == pile);
+}
+
+void UI_AutoIncome::showCargo(const calls::HarbourCargo& cargo) {
+  SetLoadAni(false);
+  showRates(cargo.getData);
+  dic_cangetItem_count = cargo.canGetItem;
+  if (cargo._differMinutes < kShortestIncome) return showWait(cargo._differMinutes);
+
+  shipIsIn_ = true;
+  ani_portShip->setTrigger("In");
+  const Cargo amount = cargoAfter(cargo._differMinutes);
+  showGoods(amount == Cargo::Less ? goods_less : amount == Cargo::Normal ? goods_normal : goods_more);
+  tx_des->text = LG::St("L_tip_autocanget");
+  showTime(cargo._differMinutes);
+  tip_null->setActive(false);
+  btn_GetItem->clickable = true;
+  iconGrid->setActive(true);
+  for (int i = 0; i < iconGrid->childCount(); ++i) iconGrid->child(i)->setActive(false);
+  int place = 0;
+  for (const auto& [item, count] : cargo.canGetItem) {
+    if (place == iconGrid->childCount()) {
+      log::error("the harbour has no place for item " + std::to_string(item));
+      break;
+    }
+    const Ref<Object> cell = iconGrid->child(place++);
+    cell->setActive(true);
+    showItem(*cell, item, count);
+  }
+}
+
+void UI_AutoIncome::showRates(const OrderedMap<int, float>& rates) {
+  for (const auto* rows : {&detail_items, &detail_itemsNoUp}) {
+    for (const Ref<Object>& row : *rows) row->setActive(false);
+  }
+  std::size_t growing = 0, fixed = 0;
+  const int stars = SaveManager::me->GetAllStar();
+  for (const auto& [item, rate] : rates) {
+    const bool grows = growsWithStars(item);
+    const std::vector<Ref<Object>>& rows = grows ? detail_items : detail_itemsNoUp;
+    std::size_t& next = grows ? growing : fixed;
+    if (next == rows.size()) {
+      log::info("错误！detail_itemsNoUp在外部的数量不足，请在UI上继续增添数组数量");
+      break;
+    }
+    const Object& row = *rows[next++];
+    row.find("im_icon")->get<Image>()->sprite = (*SaveManager::me->dataItemM)[item].icon;
+    row.find("tx_rate")->get<Label>()->text =
+        KeyStrings::ReplaceF1(LG::St("L_timeonexiaos"), std::to_string(shownHourlyIncome(item, rate, stars)));
+    rows[next - 1]->setActive(true);
+  }
+  btn_callDetail->clickable = true;
+}
+
+void UI_AutoIncome::OpenDetail() {
+  UIManager::uiManager->ActiveTrue(detailPannel);
+}
+
+void UI_AutoIncome::CloseDetail() {
+  UIManager::uiManager->ActiveFalse(detailPannel);
+}
+
+void UI_AutoIncome::GetAllItems() {
+  const int item = overflowing(dic_cangetItem_count);
+  if (item == 0) return GetAllItemsGo();
+  UI_PopCom::me->Ask(overflowText(item), LG::St("L_lingqu"), *this, [this] { GetAllItemsGo(); });
+}
+
+void UI_AutoIncome::GetAllItemsGo() {
+  SetLoadAni(true);
+  btn_GetItem->clickable = false;
+  ask(calls::GetAllAutoItem{}, *this, [this](const Rewards& unloaded) { showUnloaded(unloaded.items); },
+      {.refused = [this](const std::string&) {
+        showError();
+        btn_GetItem->clickable = true;
+      }});
+}
+
+void UI_AutoIncome::showUnloaded(const OrderedMap<int, int>& items) {
+  SetLoadAni(false);
+  for (const auto& [item, count] : items) UIManager::uiManager->CallGetItemTip(item, count);
+  AudioControl::me->GoGUIAudioFormChild(kUnloadSound);
+  dic_cangetItem_count.clear();
+  showWait(0);
+  showGoods(nullptr);
+  tx_des->text = LG::St("L_tip_autogonext");
+  saveLocalTime = saveLastOpenTime = SaveManager::me->GetLocalNowTime();
+  ani_portShip->setTrigger("Out");
+  shipIsIn_ = false;
+}
+
+void UI_AutoIncome::showError() {
+  SetLoadAni(false);
+  tx_des->text = LG::St("L_tip_autoerror");
+}
+
+void UI_AutoIncome::TellWaiting(int itemLine, const Ref<Label>& text) {
+  tell(calls::GetSetTime{"getdiffer"}, text, [itemLine, text](const calls::HarbourCargo& cargo) {
+    const float* const rate = cargo.getData.find(itemLine);
+    if (!rate) return;
+    const int* const waiting = cargo.canGetItem.find(itemLine);
+    const int minutes = minutesToFirst(itemLine, *rate, cargo._differMinutes, SaveManager::me->GetAllStar());
+    if (waiting) {
+      text->text = KeyStrings::ReplaceF1(LG::St("L_harbour_waiting"), std::to_string(*waiting));
+    } else if (minutes > 0) {
+      text->text = KeyStrings::ReplaceF1(LG::St("L_harbour_soon"), std::to_string(minutes));
+    }
+  });
+}
+
+}  // namespace game

@@ -1,0 +1,67 @@
+// The harbour: a ship brings what was earned while the player was away.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/anim/animator.h"
+#include "engine/ui/widgets.h"
+#include "game.h"
+
+namespace game {
+
+namespace calls {
+struct HarbourCargo;
+}
+
+class UI_AutoIncome final : public Behaviour {
+ public:
+  inline static Ref<UI_AutoIncome> me;
+
+  bool iAmOpen = false;
+
+  Ref<Object> obj_scence;  ///< the harbour with its camera
+  Ref<Animator> ani_portShip;
+  Ref<Object> goods_less, goods_normal, goods_more;  ///< on the ship
+
+  Ref<Label> tx_des, tx_leaveTime;  ///< what the ship does, and since when
+  Ref<Object> im_load, tip_null;
+  Ref<Object> iconGrid;
+  Ref<Button> btn_GetItem, btn_callDetail;
+  Ref<Label> tx_allStar, tx_getPer;
+  Ref<Object> detailPannel;
+  std::vector<Ref<Object>> detail_items, detail_itemsNoUp;  ///< rates that grow with stars, and others
+
+  OrderedMap<int, int> dic_cangetItem_count;  ///< what is aboard
+
+  /// Opens the harbour, and asks what the ship brings unless that was just told.
+  void GetCheckAutoIncome();
+  void BtnCloseSet();
+  /// Unloads the ship, after a question when there is no room for everything.
+  void GetAllItems();
+  void OpenDetail();
+  void CloseDetail();
+
+  /// Writes how much of an item waits at the harbour, or when there will be some.
+  static void TellWaiting(int itemLine, const Ref<Label>& text);
+
+ protected:
+  void created() override;
+
+ private:
+  Routine OpenSetIE(bool shipIsIn);
+  void SetLoadAni(bool on);
+  void showTime(int minutes);
+  void showWait(int minutes);
+  void showCargo(const calls::HarbourCargo& cargo);
+  void showRates(const OrderedMap<int, float>& rates);
+  void showGoods(const Ref<Object>& pile);  ///< absent: none
+  void GetAllItemsGo();
+  void showUnloaded(const OrderedMap<int, int>& items);
+  void showError();
+
+  std::string saveLocalTime, saveLastOpenTime;  ///< of the last collection, and of the last question
+  bool shipIsIn_ = false;
+};
+
+}  // namespace game

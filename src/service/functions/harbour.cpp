@@ -1,0 +1,78 @@
+// What the harbour earns, also while the game is closed. Its clock is the service's, in UTC.
+#include "rules/harbour.h"
+
+#include <algorithm>
+
+#include "backend/calls/items.h"
+#include "data/records/harbour.h"
+#include "engine/base/text.h"
+#include "rules/drops.h"
+#include "rules/levels.h"
+#include "rules/times.h"
+#include "service/belongings.h"
+#include "service/functions.h"
+#include "service/tables.h"
+
+namespace game {
+
+namespace {
+
+/// Minutes since the last collection. One that is still to come was told by a wrong clock: then time begins
+/// now.
+int minutesAtSea(Account& account) {
+  const DateTime now = gameClock().utcNow();
+  if (account.savedTime.empty() || now < timeOf(account.savedTime)) account.savedTime = now.text();
+  return wholeMinutes(timeOf(account.savedTime), now);
+}
+
+/// Of three minutes: what the harbour has by itself, and what won challenges add by the hour.
+OrderedMap<int, float> incomeRates(const Account& account) {
+  OrderedMap<int, float> rates;
+  const auto table = serviceTable<HarbourIncomeDataClass>("DataAutoIncome(Cloud)");
+  for (int row = 0; row < table->Count(); ++row) rates[(*table)[row].item] += (*table)[row]._upPer;
+
+  const auto challenges = serviceTable(&Tables::dataLevelChallengeM);
+  for (const auto& [id, stars] : account.levelStars) {
+    const int level = levelNumber(id);
+    if (!kChallenge.has(level)) continue;
+    for (const std::string& reward : (*challenges)[level - kChallenge.first].items) {
+      const std::vector<std::string> code = split(reward, '|');
+      if (code.size() < 3 || std::stoi(code[2]) != kHourlyIncome) continue;
+      rates[std::stoi(code[0])] += std::stof(code[1]) * kShortestIncome / 60;
+    }
+  }
+  return rates;
+}
+
+OrderedMap<int, int> dueItems(const Account& account, int minutes) {
+  const int stars = starsIn(account.levelStars, kCampaign);
+  OrderedMap<int, int> due;
+  for (const auto& [item, rate] : incomeRates(account)) {
+    if (const int count = harbourIncome(item, rate, minutes, stars); count > 0) due[item] = count;
+  }
+  return due;
+}
+
+}  // namespace
+
+CLOUD_FUNCTION(GetSetTime) {
+  if (call.rc_getSetTimeData == "saveNow") account.savedTime = gameClock().utcNow().text();
+  const int minutes = minutesAtSea(account);
+  return {
+      ._differMinutes = minutes, .canGetItem = dueItems(account, minutes), .getData = incomeRates(account)};
+}
+
+CLOUD_FUNCTION(GetAllAutoItem) {
+  const int minutes = minutesAtSea(account);
+  Rewards unloaded;
+  if (minutes < kShortestIncome) return unloaded;
+  for (const auto& [item, count] : dueItems(account, minutes)) {
+    const int kept = std::min(count, harbourRoom(item, account.items[item]));
+    if (kept > 0) unloaded.items[item] = kept;
+  }
+  give(account, unloaded.items);
+  account.savedTime = gameClock().utcNow().text();
+  return unloaded;
+}
+
+}  // namespace game

@@ -1,0 +1,67 @@
+// What the harbour earns while the player is away.
+#include "rules/harbour.h"
+
+#include "backend/calls/items.h"
+#include "rules/item_rows.h"
+#include "service/new_players.h"
+#include "support/service_test.h"
+
+namespace game {
+namespace {
+
+class HarbourTest : public ServiceTest {
+ protected:
+  HarbourTest() {
+    world.clock.setWallClock(evening);
+    signIn(beginnerAccount());
+    call(calls::GetSetTime{"saveNow"});
+    account().items[kStamina] = 0;
+  }
+  void pass(int minutes) { world.clock.setWallClock(evening.plusSeconds(60. * minutes)); }
+  int unloadedStamina() { return call(calls::GetAllAutoItem{})["items"].value("47", 0); }
+
+  const DateTime evening = DateTime::of({2026, 3, 28, 22, 0, 0});
+};
+
+TEST_F(HarbourTest, StaminaComesBackWhileTheGameIsClosed) {
+  pass(60);
+  EXPECT_EQ(call(calls::GetSetTime{"getdiffer"})["canGetItem"]["47"], 60);
+  EXPECT_EQ(unloadedStamina(), 60);
+  EXPECT_EQ(account().items[kStamina], 60);
+  EXPECT_EQ(unloadedStamina(), 0) << "twice";
+  pass(62);
+  EXPECT_EQ(unloadedStamina(), 0) << "too early";
+  pass(63);
+  EXPECT_EQ(unloadedStamina(), 3) << "the question before didn't begin the time anew";
+}
+
+TEST_F(HarbourTest, FillsUpToTheLimitAndTakesNothing) {
+  const struct { int held, unloaded; } cases[] = {{0, 200}, {195, 5}, {200, 0}, {350, 0}};
+  int minutes = 0;
+  for (const auto& [held, unloaded] : cases) {
+    account().items[kStamina] = held;
+    pass(minutes += 3000);
+    EXPECT_EQ(unloadedStamina(), unloaded) << held;
+    EXPECT_EQ(account().items[kStamina], held + unloaded);
+  }
+}
+
+TEST_F(HarbourTest, AClockThatWentWrongStopsNothing) {
+  pass(1'000'000);
+  unloadedStamina();
+  account().items[kStamina] = 0;
+  pass(0);
+  EXPECT_EQ(unloadedStamina(), 0);
+  pass(30);
+  EXPECT_EQ(unloadedStamina(), 30);
+}
+
+TEST_F(HarbourTest, WonChallengesAddToIt) {
+  const auto goldRate = [this] { return call(calls::GetSetTime{"getdiffer"})["getData"]["1"].get<float>(); };
+  const float before = goldRate();
+  account().levelStars["1|10000"] = 3;
+  EXPECT_FLOAT_EQ(goldRate(), before + 1) << "20 an hour";
+}
+
+}  // namespace
+}  // namespace game
