@@ -1,6 +1,9 @@
 // From a level that was chosen into its battle, and back to the level.
 #include <algorithm>
+#include <nlohmann/json.hpp>
 
+#include "backend/ask.h"
+#include "backend/calls/clash.h"
 #include "backend/play_fab_manager.h"
 #include "battle/field/ty_mode_data_manager.h"
 #include "content/bundle_manager.h"
@@ -69,6 +72,20 @@ const DayCounts* attemptsOf(LevelMode mode) {
   return mode == LevelMode::ChongTu ? &SaveManager::me->hasChongTuData : nullptr;
 }
 
+constexpr int kClashScene = 17;
+
+/// Fetches the team that the clash is fought against. Without it the battle makes one up.
+void fetchOpponent(const Ref<Entity>& owner, const std::function<void()>& then) {
+  const auto arrived = [then](const calls::PlayerTeam& team) {
+    Json json;
+    kindOf<calls::PlayerTeam>().write(&team, json);
+    TYMode_DataManager::me->Cloud_ToGetThisUserData_OverSet(json);
+    then();
+  };
+  ask(calls::GetPlayerTeamData{TYMode_DataManager::me->selectPlayfabID}, owner, arrived,
+      {.refused = [then](const std::string&) { then(); }});
+}
+
 /// Whether a scene's bundle is there and unbroken, before anything is paid for the battle.
 bool hasScene(const std::string& bundle) {
   const auto opened = BundleManager::me->LoadOneAB(bundle);
@@ -85,7 +102,8 @@ void LobbyManager::SetBattleMode(int layout) {
 void LobbyManager::CheckTicAndGoBattle(int sceneID, LevelMode levelMode, const LevelDataClass& levelData,
                                        int difficulty, int dataLine) {
   if (goingToBattle_.running() || isEntering_) return;
-  if (const std::string map = "scene/lvid" + std::to_string(sceneID); !hasScene(map)) {
+  if (const std::string map = "scene/lvid" + std::to_string(sceneID ? sceneID : kClashScene);
+      !hasScene(map)) {
     return UIManager::CallOverPop(KeyStrings::ReplaceF1(LG::St("L_er_content"), map), LG::St("L_queding"));
   }
   const EntryCost cost = entryCost(levelMode, levelData);
@@ -119,8 +137,12 @@ void LobbyManager::UseTicketGoBattle(const Battle& battle) {
   TYMode_DataManager::me->clear();  // of the last opponent
   isEntering_ = true;
   const auto entered = [this, battle] {
-    isEntering_ = false;
-    goingToBattle_ = start(CheckDataSaveAndGoBattleIE(battle.sceneID));
+    const auto go = [this, battle] {
+      isEntering_ = false;
+      goingToBattle_ = start(CheckDataSaveAndGoBattleIE(battle.sceneID ? battle.sceneID : kClashScene));
+    };
+    if (battle.sceneID) return go();
+    fetchOpponent(*this, go);
   };
   PlayFabManager::me->CheckTickets(battle.mode, battle.difficulty, battle.dataLine, *this, entered,
                                    [this] { isEntering_ = false; });
@@ -151,7 +173,10 @@ void LobbyManager::SaveLevelButton(const Ref<Button>& button) {
 }
 
 void LobbyManager::LevelToTeamEdit() {
-  UIManager::uiManager->SetClosePannel(UI_Level::me->pannel_PopLevel);
+  for (const Ref<Object>& pop :
+       {UI_Level::me->pannel_PopLevel, lv_paTaPannel, lv_xunHuanPannel, lv_chongTuPannel}) {
+    if (pop) UIManager::uiManager->SetClosePannel(pop);
+  }
   b_frmLevelOpenTeamEdit = true;
   btn_TeamEdit->press();
 }

@@ -67,12 +67,12 @@ Ref<Label> UI_LevelPop::GetEnemyHeadLevelName(int enemyLevel, const Ref<Label>& 
   return label;
 }
 
-void UI_LevelPop::showRewards(const std::vector<LevelReward>& rewards) {
-  for (int i = 0; i < iconGrid->childCount(); ++i) iconGrid->child(i)->setActive(false);
+void UI_LevelPop::showRewards(const Object& cells, const std::vector<LevelReward>& rewards) {
+  for (int i = 0; i < cells.childCount(); ++i) cells.child(i)->setActive(false);
   int next = 0;
   for (const LevelReward& reward : rewards) {
     if (reward.count < 1) continue;
-    const Ref<Object> cell = iconGrid->child(next++);
+    const Ref<Object> cell = cells.child(next++);
     cell->setActive(true);
     showItem(*cell, reward.item, reward.count);
     cell->find("firstMark")->setActive(reward.mark == kFirstClear);

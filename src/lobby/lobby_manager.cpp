@@ -59,6 +59,7 @@ void LobbyManager::created() {
   me = *this;
   ItemsState::itemsChanged.add(*this, [this](const ItemChange& change) {
     LocalResetGoldExpShow();
+    MathPataTicket();
     LocalResetItemsShow(change.line, change.redPoint);
     if (change.isNews) UIManager::uiManager->CallGetItemTip(change.line, change.difference);
   });
@@ -78,6 +79,7 @@ void LobbyManager::started() {
   save.inBattle = false;
   UI_Lord::me->RefreshUserLevel(save.GetReMainStar(0));
   LocalResetGoldExpShow();
+  MathPataTicket();
   goldExpCom->Show_Gold_Diamond();
   // What the last battle has to tell the chat (saveChatDetail) is said here, once there is a chat
   UI_Lord::me->GetSetUserName(PlayFabManager::userName);

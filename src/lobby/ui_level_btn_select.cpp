@@ -5,12 +5,15 @@
 #include "battle/field/level_start.h"
 #include "data/save_manager.h"
 #include "lobby/lobby_manager.h"
+#include "lobby/modes/ui_chong_tu_pane.h"
+#include "lobby/modes/ui_pata_layers.h"
 #include "lobby/ui_level.h"
 #include "lobby/ui_level_pop.h"
 #include "rules/loop_layers.h"
 #include "rules/modes.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
+#include "ui/ui_pop_com.h"
 
 namespace game {
 
@@ -39,6 +42,15 @@ Ref<Object> popOf(LevelMode mode) {
   }
 }
 
+/// Modes that can't be played yet say what they wait for.
+void tellWhatIsMissing(LevelMode mode) {
+  const bool isSeason = mode == LevelMode::Season;
+  UI_PopCom& box = *UI_PopCom::me;
+  box.buttonOK->onClick.set(box, [&box] { box.BtnCloseSet(); });
+  box.CallPopCom(LG::St(isSeason ? "L_season_waits" : "L_invasion_waits"), LG::St("L_queding"),
+                 LG::St(isSeason ? "L_lobby_season" : "L_lobby_invasion"));
+}
+
 std::string levelID(int line) {
   return std::to_string(UI_Level::me->_selectDifficulty) + '|' + std::to_string(line);
 }
@@ -61,6 +73,7 @@ void UI_LevelBtnSelect::started() {
 void UI_LevelBtnSelect::AwakeSet() {
   openLevel = ThisCanOpen();
   SetMeDetail();
+  if (levelMode != LevelMode::Normal && levelMode != LevelMode::TuYang) return;  // a place with its own look
   if (tx_lv) tx_lv->setActive(openLevel);
   if (im_lock) im_lock->setActive(!openLevel);
   if (frontLine) frontLine->setActive(openLevel);
@@ -106,13 +119,16 @@ void UI_LevelBtnSelect::SetMeDetail() {
       }
       return;
     case LevelMode::PaTa:
+      save.GetNextPataLayer();
       _dataLevelLine = std::min(save._pataNextLayer, save.dataLevelPataM->Count() - 1);
       break;
     case LevelMode::XunHuan:
+      save.GetNextXunHuanLayer();
       _dataLevelLine = save._xunhuanNextLayer;
       levelData = loopLevel(*save.dataLevelXunHuanM, _dataLevelLine);
       return;
     case LevelMode::Season:
+      save.GetNextSeasonLayer();
       _dataLevelLine = save._seasonNextLayer;
       break;
     default:
@@ -125,8 +141,12 @@ void UI_LevelBtnSelect::SetMeDetail() {
 void UI_LevelBtnSelect::DoPointer() {
   if (!openLevel) return UIManager::uiManager->CallPrompt(LG::St("L_gknotopen"), 0);
   const Ref<Object> panel = popOf(levelMode);
+  if (!panel) return tellWhatIsMissing(levelMode);
   LobbyManager::me->SetBattleMode(modeRow(levelMode).layout);
   UIManager::uiManager->SetOpenPannel_LastSibling(panel);
+  LobbyManager::me->SaveLevelButton(object().get<Button>());
+  if (const Ref<UI_ChongTuPane> clash = panel->get<UI_ChongTuPane>()) return clash->GetSetChongTuData();
+  if (const Ref<UI_PataLayers> layers = panel->get<UI_PataLayers>()) layers->AwakeSetPata();
   const Ref<UI_LevelPop> pop = panel->getBelow<UI_LevelPop>();
   if (pop->btn_selectLevelPage) {
     pop->btn_selectLevelPage->press();  // the layer that was looked at last
@@ -134,7 +154,6 @@ void UI_LevelBtnSelect::DoPointer() {
     const int difficulty = levelMode == LevelMode::Normal ? UI_Level::me->_selectDifficulty : 1;
     pop->SetPopPannel(levelData, _dataLevelLine, difficulty, levelMode);
   }
-  LobbyManager::me->SaveLevelButton(object().get<Button>());
 }
 
 }  // namespace game

@@ -4,6 +4,7 @@
 #include "data/save_manager.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_level.h"
+#include "rules/battle_result.h"
 #include "rules/modes.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -17,8 +18,8 @@ constexpr int kHuntLevel = 6;  ///< of the player, for the invasion
 
 /// Hit points that the base must keep for the second and the third star.
 std::pair<int, int> hitPointsForStars(LevelMode mode) {
-  if (mode == LevelMode::Normal) return {5, 9};
-  return mode == LevelMode::JinJi ? std::pair{5, 1} : std::pair{6, 2};
+  const int all = baseHitPoints(mode, 1);
+  return {all / 2, all - 1};
 }
 
 }  // namespace
@@ -50,7 +51,7 @@ void UI_LevelPop::SetPopPannel(const LevelDataClass& levelData, int dataLine, in
   _getDataLine = dataLine + mode.levels.first;
   _xhLayer = mode.isEndless ? dataLine : 0;
   const std::string levelID = std::to_string(difficulty) + '|' + std::to_string(_getDataLine);
-  showRewards(chooseLevel(levelData, levelID, selectMode, _xhLayer));
+  showRewards(*iconGrid, chooseLevel(levelData, levelID, selectMode, _xhLayer));
 
   showDifficulties(difficulty);
   showStars();
@@ -58,7 +59,8 @@ void UI_LevelPop::SetPopPannel(const LevelDataClass& levelData, int dataLine, in
   showTeamMarks();
   des->text = levelData.des == "0" ? "" : LG::St(levelData.des);
   tx_levelPointName->text = LG::St(levelData.name);
-  tx_levelNumber->text = UI_Level::me->LevelNumber(dataLine);
+  const bool isLayer = mode.mode == LevelMode::PaTa || mode.isEndless;
+  tx_levelNumber->text = isLayer ? layerName(selectMode, dataLine) : UI_Level::me->LevelNumber(dataLine);
   const std::string map = "id" + std::to_string(SaveManager::me->_sceneID);
   miniMap->sprite = Lookups::GetMiniMapSprite(levelData.reverse ? map + "_1" : map);
   tx_needTicket->text = std::to_string(levelData._ticketNeed);
@@ -71,6 +73,13 @@ void UI_LevelPop::SetPopPannel(const LevelDataClass& levelData, int dataLine, in
   });
 }
 
+std::string UI_LevelPop::layerName(LevelMode mode, int layer) {
+  if (mode != LevelMode::XunHuan)
+    return KeyStrings::ReplaceF1(LG::St("L_lv_layer"), std::to_string(layer + 1));
+  constexpr int kWaves = 10;  // in each layer
+  return std::to_string(kWaves * layer + 1) + '-' + std::to_string(kWaves * (layer + 1));
+}
+
 void UI_LevelPop::BtnCloseSet() {
   UIManager::uiManager->SetClosePannel(object());
 }
@@ -81,7 +90,8 @@ bool UI_LevelPop::isReached(int difficulty) const {
 }
 
 void UI_LevelPop::showDifficulties(int difficulty) {
-  difficultyRow->setActive(_getDataLine > kLastWithoutDifficulties);
+  const bool hasDifficulties = myMode == LevelMode::Normal || myMode == LevelMode::Challenge;
+  difficultyRow->setActive(hasDifficulties && _getDataLine > kLastWithoutDifficulties);
   for (int i = 0; i < int(btn_diffs.size()); ++i) {
     const Object& button = btn_diffs[std::size_t(i)]->object();
     button.get<Image>()->shape = i + 1 == difficulty ? "tab on" : "tab";
@@ -99,7 +109,8 @@ void UI_LevelPop::SelectHighMode(int difficulty) {
 }
 
 void UI_LevelPop::showStars() {
-  const bool hasThree = SaveManager::me->_difficult == 1 && myMode != LevelMode::Challenge;
+  const bool hasThree =
+      SaveManager::me->_difficult == 1 && myMode != LevelMode::Challenge && myMode != LevelMode::XunHuan;
   const auto [second, third] = hitPointsForStars(myMode);
   for (std::size_t i = 1; i < starFactors.size(); ++i) {
     starFactors[i]->object().parent()->setActive(hasThree);

@@ -28,12 +28,14 @@ class UI_LevelPop final : public Behaviour {
   /// Shows the same level on another difficulty, once it is won on the one below.
   void SelectHighMode(int difficulty);
   void BtnCloseSet();
+  /// "Floor 5" of the tower and the season, the waves of a layer of the loop.
+  static std::string layerName(LevelMode mode, int layer);
 
   // What the level holds
   Ref<Label> tx_levelPointName, tx_levelNumber, des;
   Ref<Image> miniMap;
   std::vector<Ref<Button>> btn_diffs;
-  Ref<Object> difficultyRow;  ///< what they stand in
+  Ref<Object> difficultyRow;  ///< what they stand in; only the story and the challenge have difficulties
   std::vector<Ref<Label>> starFactors;
   Ref<Object> mark_downPop;    ///< somebody of the team costs more here
   Ref<Object> mark_canUpRole;  ///< the team has a free position, and somebody to stand there
@@ -42,6 +44,7 @@ class UI_LevelPop final : public Behaviour {
   // Its enemies and rewards
   Ref<Object> gridEnemyHeads, enemyHeadCach;
   Ref<Object> iconGrid;  ///< five cells
+  static void showRewards(const Object& cells, const std::vector<LevelReward>& rewards);
   void SetEnemyHead(const LevelDataClass& levelData);
   /// Says how an enemy's level compares with the team's.
   Ref<Label> GetEnemyHeadLevelName(int enemyLevel, const Ref<Label>& label);
@@ -52,7 +55,6 @@ class UI_LevelPop final : public Behaviour {
   void showStars();
   void showTeamMarks();
   int shownEnemyLevel(int level) const;
-  void showRewards(const std::vector<LevelReward>& rewards);
 };
 
 }  // namespace game

@@ -63,6 +63,10 @@ void GameService::makeTables() {
         "PRIMARY KEY(player, kind))");
     // What belongs to all players, as JSON
     database_.run("CREATE TABLE IF NOT EXISTS shared(key TEXT PRIMARY KEY, value TEXT)");
+    // How many clashes a player has bought on the last day on which there were any
+    database_.run(
+        "CREATE TABLE IF NOT EXISTS clash_bought(player INTEGER PRIMARY KEY, day TEXT, diamonds INTEGER, "
+        "gold INTEGER)");
     database_.run(("PRAGMA user_version = " + std::to_string(kVersion)).c_str());
   });
 }

@@ -14,6 +14,7 @@
 #include "engine/ui/ui.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_loading.h"
+#include "rules/levels.h"
 #include "service/local_cloud.h"
 #include "ui/info_image_tip.h"
 #include "ui/ui_manager.h"
@@ -185,8 +186,12 @@ void ScriptPlayer::key(Words words) {
 void ScriptPlayer::login(Words words) {
   constexpr double kLongest = 60;
   const std::string kWayIn[] = {"btn_bigAnonymous", "btn_canEmptyLogin", "btn_agree", "btn_postOK"};
-  if (!words.empty())
-    dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud()).account();  // made when there is none
+  if (!words.empty()) {
+    Account& account =
+        dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud()).account();  // made when there is none
+    const int last = words.size() > 1 ? levelNumber(words[1]) : -1;
+    for (int level = 0; level <= last; ++level) account.levelStars["1|" + std::to_string(level)] = 3;
+  }
   const double end = world().clock.realTime() + kLongest;
   while (!lobbyIsOpen()) {
     for (const std::string& button : kWayIn) {

@@ -8,6 +8,7 @@
 //   type NAME "text"     key Escape
 //   login              from the title to the lobby, by whatever has to be pressed
 //   login sample       the same as a player who has played for some days; at once after the start
+//   login sample 1|9   the same, and has won the story up to that battle
 //   battle ChongTu     from the lobby into a battle, told as in sample_battle.h
 //   reads no           leaves the story and picture tips to "click"; else each page is read for a second
 //   shot lobby                         a picture

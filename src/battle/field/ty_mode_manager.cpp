@@ -88,8 +88,7 @@ void TYModeManager::SetTankID() {
 }
 
 void TYModeManager::showTeam() const {
-  const bool hasName = !b_userTeam && SaveManager::ty_withList;
-  const std::string name = hasName ? SaveManager::ty_tuyangData.name : "L_opponent";
+  const std::string name = SaveManager::ty_withList ? SaveManager::ty_tuyangData.name : "L_opponent";
   const int first =
       b_userTeam ? KeyStrings::GetTankLine(TYMode_DataManager::me->inTeamList[0]) : choiceTankLines.at(0);
   ty_chHeadPannel->get<TYMode_chHead>()->showTeam(name, first);

@@ -1,0 +1,143 @@
+#include "lobby/modes/ui_chong_tu_pane.h"
+
+#include "backend/ask.h"
+#include "battle/field/level_start.h"
+#include "battle/field/ty_mode_data_manager.h"
+#include "data/save_manager.h"
+#include "engine/content/description.h"
+#include "lobby/lobby_manager.h"
+#include "lobby/ui_level_pop.h"
+#include "rules/clash_attempts.h"
+#include "rules/item_rows.h"
+#include "rules/times.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+#include "ui/ui_pop_com.h"
+
+namespace game {
+
+BEHAVIOUR(UI_ChongTuPane) {
+  FIELD(tx_remainCount);
+  FIELD(tx_reaminChongTuTime);
+  FIELD(iconGrid);
+  FIELD(tx_chongItemUpPer);
+  FIELD(tx_temaLevel);
+  FIELD(tx_normalName);
+  FIELD(tx_hardName);
+  FIELD(im_normal);
+  FIELD(im_hard);
+  FIELD(heads_normal);
+  FIELD(heads_hard);
+  FIELD(btn_chongNormal);
+  FIELD(btn_chongHard);
+  ACTION(BtnCallAddCount);
+  ACTION(BtnCloseSet);
+}
+
+namespace {
+
+constexpr char kClash[] = "0|0";
+constexpr int kHard = 3;
+
+const LevelDataClass& clashLevel() {
+  return (*SaveManager::me->dataLevelChongTuM)[0];
+}
+
+/// Until midnight at the service.
+int minutesToNewAttempts() {
+  const DateTime now = gameClock().utcNow();
+  return wholeMinutes(now, timeOf(dayOf(now) + " 23:59:59")) + 1;
+}
+
+}  // namespace
+
+void UI_ChongTuPane::GetSetChongTuData() {
+  const SaveManager& save = *SaveManager::me;
+  UI_LevelPop::showRewards(*iconGrid, chooseLevel(clashLevel(), kClash, LevelMode::ChongTu));
+  tx_temaLevel->text = std::to_string(save._teamLevel);
+  tx_chongItemUpPer->text = "+" + std::to_string(save._teamLevel - 1) + "%";
+  showAttempts();
+  for (const Ref<Button>& button : {btn_chongNormal, btn_chongHard}) button->clickable = false;
+  ask(calls::GetEnemyUserData{"Rank_ChongTu"}, *this, [this](const calls::ClashRound& round) {
+    bought_ = round.bought;
+    for (const auto& [id, opponent] : round.playerTeamDate) showOpponent(id, opponent);
+    showAttempts();
+  });
+}
+
+void UI_ChongTuPane::showAttempts() {
+  const int left = SaveManager::me->hasChongTuData.remainCount;
+  tx_remainCount->text = std::to_string(left);
+  tx_remainCount->color = left > 0 ? Lookups::color_white : Color::hex(0xFF7D3C);
+  tx_reaminChongTuTime->text = KeyStrings::ReplaceF1(LG::St("L_clash_renewed"),
+                                                     SaveManager::MinutesReturnDate(minutesToNewAttempts()));
+}
+
+void UI_ChongTuPane::showOpponent(const std::string& id, const calls::ClashOpponent& opponent) {
+  const SaveManager& save = *SaveManager::me;
+  const bool isHard = opponent.difficulty == kHard;
+  const TuYangEnemysDataClass& team = (*save.dataTuYangEnemysM)[opponent.teamLine];
+  const std::vector<int> heroes = KeyStrings::StringToIntList(team.tankIDs);
+  const auto headOf = [&](int hero) {
+    return UIManager::GetHeroSmallSprite((*save.dataTankM)[hero].headCath);
+  };
+
+  (isHard ? tx_hardName : tx_normalName)->text = LG::St(team.name);
+  (isHard ? im_hard : im_normal)->sprite = headOf(heroes.at(0));
+  const Ref<Object> heads = isHard ? heads_hard : heads_normal;
+  for (int i = 0; i < heads->childCount(); ++i) {
+    const Ref<Object> slot = heads->child(i);
+    slot->setActive(i < int(heroes.size()));
+    if (slot->activeSelf()) slot->find("head")->get<Image>()->sprite = headOf(heroes[std::size_t(i)]);
+  }
+  const Ref<Button> button = isHard ? btn_chongHard : btn_chongNormal;
+  button->clickable = true;
+  button->onClick.set(*this, [this, id, opponent] { fight(id, opponent); });
+}
+
+void UI_ChongTuPane::fight(const std::string& id, const calls::ClashOpponent& opponent) {
+  SaveManager& save = *SaveManager::me;
+  chooseLevel(clashLevel(), kClash, LevelMode::ChongTu);
+  save._difficult = opponent.difficulty;
+  // Should its heroes not arrive, others from the same row stand in for them
+  SaveManager::ty_withList = true;
+  SaveManager::ty_tuyangData = (*save.dataTuYangEnemysM)[opponent.teamLine];
+  TYMode_DataManager::me->SetSelectPlayfabID(id);
+  constexpr int kOpponentFirst = 0;  // instead of a scene
+  LobbyManager::me->CheckTicAndGoBattle(kOpponentFirst, LevelMode::ChongTu, clashLevel(), opponent.difficulty,
+                                        0);
+}
+
+void UI_ChongTuPane::BtnCallAddCount() {
+  const auto price = [this](bool inDiamonds) {
+    return std::to_string(
+        clashPrice(inDiamonds, inDiamonds ? bought_.useDiamondCount : bought_.useGoldCount));
+  };
+  UI_PopCom& box = *UI_PopCom::me;
+  box.buttonOK->onClick.set(*this, [this] { BuyChongCount(true); });
+  box.buttonOther->onClick.set(*this, [this] { BuyChongCount(false); });
+  box.CallPopComTwoButton(LG::St("L_lv_ctbuycount"),
+                          KeyStrings::ReplaceF1(LG::St("L_clash_diamonds"), price(true)),
+                          KeyStrings::ReplaceF1(LG::St("L_clash_gold"), price(false)));
+}
+
+void UI_ChongTuPane::BuyChongCount(bool inDiamonds) {
+  const int price = clashPrice(inDiamonds, inDiamonds ? bought_.useDiamondCount : bought_.useGoldCount);
+  const int* const held = SaveManager::me->dic_HaveItems.find(inDiamonds ? kDiamonds : kGold);
+  if (!held || *held < price) {
+    return UIManager::uiManager->CallPrompt(LG::St(inDiamonds ? "L_tip_no20" : "L_tip_no1"), kPlainToast);
+  }
+  UI_PopCom::me->BtnCloseSet();
+  ask(calls::BuyChongTuCount{.rc_useDimaond = inDiamonds ? "true" : "false"}, *this,
+      [this](const calls::BoughtClashes& bought) {
+        bought_ = bought;
+        showAttempts();
+        UIManager::uiManager->CallPrompt(LG::St("L_store_buyok"), kStrongToast);
+      });
+}
+
+void UI_ChongTuPane::BtnCloseSet() {
+  UIManager::uiManager->SetClosePannel(object());
+}
+
+}  // namespace game

@@ -1,0 +1,74 @@
+#include "lobby/modes/ui_pata_sweep.h"
+
+#include "backend/play_fab_manager.h"
+#include "data/save_manager.h"
+#include "engine/content/description.h"
+#include "rules/item_rows.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kMany = 5, kRest = 3;
+
+int ticketsFor(int sweeps) {
+  return sweeps * SaveManager::me->_getLevelData._ticketNeed;
+}
+
+bool canPay(int sweeps) {
+  const int* const tickets = SaveManager::me->dic_HaveItems.find(kTowerTickets);
+  return (tickets ? *tickets : 0) >= ticketsFor(sweeps);
+}
+
+}  // namespace
+
+BEHAVIOUR(UI_PataSweep) {
+  FIELD(btn_saodang1);
+  FIELD(btn_saodang5);
+  ACTION(BtnSaoDang);
+}
+
+void UI_PataSweep::started() {
+  ItemsState::itemsChanged.add(*this, [this](const ItemChange& change) {
+    if (change.line == kTowerTickets) show();
+  });
+}
+
+void UI_PataSweep::PataCheckShowSaoDang(int layer) {
+  isOpen_ = layer < SaveManager::me->_pataNextLayer;
+  show();
+}
+
+void UI_PataSweep::show() {
+  show(btn_saodang1->object(), 1);
+  show(btn_saodang5->object(), kMany);
+}
+
+void UI_PataSweep::show(const Object& button, int count) const {
+  button.get<Button>()->clickable = isOpen_ && rests_ < 0;
+  const std::string name = LG::St("L_saodang") + " x" + std::to_string(count);
+  button.find("text")->get<Label>()->text = rests_ < 0 ? name : std::to_string(rests_);
+  button.find("lock")->setActive(!isOpen_);
+  button.find("price")->setActive(isOpen_);
+  Label& price = *button.find("needCount")->get<Label>();
+  price.text = std::to_string(ticketsFor(count));
+  price.color = canPay(count) ? Lookups::color_white : Color::hex(0xFF7D3C);
+}
+
+void UI_PataSweep::BtnSaoDang(int count) {
+  if (!canPay(count)) return UIManager::uiManager->CallPrompt(LG::St("L_tip_noghzj"), kPlainToast);
+  start(WaitBtnSaoDang());
+  PlayFabManager::me->Server_SaveLevelPata(SaveManager::me->_getLevelID, count);
+}
+
+Routine UI_PataSweep::WaitBtnSaoDang() {
+  for (rests_ = kRest; rests_ >= 0; --rests_) {
+    show();
+    co_await seconds(1);
+  }
+  show();
+}
+
+}  // namespace game
