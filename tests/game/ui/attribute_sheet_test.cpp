@@ -24,7 +24,7 @@ TEST_F(SheetInBattle, TellsTheNumbersOfTheLobby) {
   const auto lobby = shownAttributes(worth.numbers, worth.hp, worth.weaponType);
   begin("1|1");
   TankAI& unit = place("13|1", "Px=0");
-  unit._upRangeP = 0;  // the line-up's gift
+  unit._radiusSave = unit.dicSaveRaw_attName_att.at("_range");  // farther from a platform
   const auto battle = shownAttributes(unit, unit._allhp, unit._weaTypeID);
   for (std::size_t i = 0; i < lobby.size(); ++i) EXPECT_EQ(lobby[i].text, battle[i].text) << lobby[i].name;
 }
