@@ -4,6 +4,7 @@
 
 #include "battle/field/ty_mode_data_manager.h"
 #include "battle/units/tank_ai.h"
+#include "battle/units/unit_owner.h"
 #include "data/save_manager.h"
 #include "rules/group_target.h"
 #include "rules/unit_sources.h"
@@ -13,8 +14,7 @@ namespace game {
 
 namespace {
 
-constexpr int kDrill = 6, kPlating = 7;  ///< commander skills that make all units stronger
-constexpr int kTalentGain = 3;           ///< place in a talent's list of values
+constexpr int kTalentGain = 3;  ///< place in a talent's list of values
 constexpr std::size_t kSeasonBonuses = 2;
 
 /// Calls for each season bonus that this unit gets, with how often it counts.
@@ -44,16 +44,7 @@ bool BattleBonuses::OFFUserSkill() {
 }
 
 void BattleBonuses::GetUserSKillAttUp() {
-  const SaveManager& save = *SaveManager::me;
-  for (const char* name : {"damage", "defen", "rateTimeP", "hpUP", "critDamageP", "crit"}) {
-    dic_foreverAtt_Float[name] = 0;
-  }
-  if (OFFUserSkill()) return;
-  for (const int skill : {save._userSkill_ID1, save._userSkill_ID2}) {
-    const float gain = (*save.dataSkillM)[skill].floats[0];
-    if (skill == kDrill) dic_foreverAtt_Float["damage"] = gain;
-    if (skill == kPlating) dic_foreverAtt_Float["defen"] = gain;
-  }
+  for (const auto& [name, gain] : commandBonuses()) dic_foreverAtt_Float[name] = OFFUserSkill() ? 0 : gain;
 }
 
 void BattleBonuses::GetHandBookAttUp() {

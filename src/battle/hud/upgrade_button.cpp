@@ -7,6 +7,7 @@
 #include "battle/hud/upgrade_panel.h"
 #include "engine/base/numbers.h"
 #include "rules/battle_economy.h"
+#include "rules/unit_assembly.h"
 
 namespace game {
 
@@ -21,8 +22,9 @@ BEHAVIOUR(UpgradeButton) {
 namespace {
 
 std::string valueOf(const TankAI& unit, int upgrade) {
-  if (upgrade == 1) return std::to_string(int(std::max(unit._damageWL, unit._damageYS)));
-  return upgrade == 2 ? fixedText(unit.RateTimeFormula(), 2) + " s" : fixedText(unit.reach(), 1);
+  if (upgrade == 1) return std::to_string(roundHalfEven(std::max(unit._damageWL, unit._damageYS)));
+  if (upgrade == 3) return fixedText(unit.reach(), 1);
+  return fixedText(shownAttackInterval(unit._weaTypeID, unit._ratetime, unit._upRatetimeP), 2) + " s";
 }
 
 }  // namespace

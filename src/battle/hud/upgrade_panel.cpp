@@ -14,6 +14,7 @@ namespace game {
 BEHAVIOUR(UpgradePanel) {
   FIELD(tx_name);
   FIELD(window);
+  FIELD(sheet);
   FIELD(btnChetui);
   FIELD(points);
   ACTION(DestroyTank);
@@ -22,7 +23,9 @@ BEHAVIOUR(UpgradePanel) {
 
 namespace {
 
-constexpr Vec2 kBeside{250, 40};  ///< from the unit to the middle of the window
+constexpr Vec2 kBeside{250, 40};     ///< from the unit to the middle of the window
+constexpr float kSheetBeside = 344;  ///< from there to the middle of the sheet
+constexpr int kFramesBetween = 3;    ///< of the sheet
 const Color kRange = Color::hex(0xB1EA64);
 
 /// The cell of the unit under the pointer, or the cell itself.
@@ -37,6 +40,7 @@ Ref<MapCube> tappedCell() {
 
 void UpgradePanel::started() {
   window->setActive(false);
+  sheet->object().setActive(false);
 }
 
 void UpgradePanel::frame() {
@@ -65,14 +69,21 @@ void UpgradePanel::ShowUpgradePanel(const Ref<MapCube>& cell) {
   const Vec2 at = unit.b_iAmBackTank
                       ? world().input().pointer()
                       : Vec2(GameManager::gameManager->mainCamera->worldToScreen(cell->object().position()));
-  const float side = at.x + kBeside.x * 2 > room.x ? -1 : 1;  // not beyond the screen
-  window->setAnchoredPosition({at.x + side * kBeside.x, std::clamp(at.y + kBeside.y, 450.f, room.y - 290)});
+  const float side = at.x > room.x / 2 ? -1 : 1;  // where both have room
+  const float middle = at.x + side * kBeside.x;
+  window->setAnchoredPosition({middle, std::clamp(at.y + kBeside.y, 450.f, room.y - 290)});
   window->setActive(true);
+  sheet->SetShowTankAtt_Battle(unit.receivedTankData, cell->tankAI);
+  sheet->object().setAnchoredPosition(
+      {middle + side * kSheetBeside, std::clamp(at.y + kBeside.y, 570.f, room.y - 400)});
+  sheet->object().setActive(true);
 }
 
 void UpgradePanel::SetUpgradePannel() {
   GameManager::gameManager->ShowRange(cell_->object().position(), cell_->tankAI->reach(), kRange);
   points->SetPointNow(*cell_);
+  if (gameClock().frame() % kFramesBetween == 0)
+    sheet->SetShowTankAtt_Battle(cell_->tankAI->receivedTankData, cell_->tankAI);
   for (const Ref<UpgradeButton>& button : window->allBelow<UpgradeButton>()) button->show(*cell_);
 }
 
@@ -89,6 +100,7 @@ void UpgradePanel::CloseUpgradePannel() {
   cell_ = nullptr;
   GameManager::gameManager->HideRangeMesh();
   window->setActive(false);
+  sheet->object().setActive(false);
 }
 
 }  // namespace game

@@ -5,15 +5,17 @@
 #include "battle/hud/level_points.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
+#include "ui/ui_tank_att_show.h"
 
 namespace game {
 
-/// Opens beside the unit that was tapped, and shows its range.
+/// Opens beside the unit that was tapped, and shows its values and range.
 class UpgradePanel final : public Behaviour {
  public:
   Ref<Label> tx_name;
   Ref<LevelPoints> points;
   Ref<Object> window, btnChetui;
+  Ref<UI_TankAttShow> sheet;  ///< beside the window
 
   /// Of the unit on this cell, or waiting on it: that one can't be withdrawn again.
   void ShowUpgradePanel(const Ref<MapCube>& cell);

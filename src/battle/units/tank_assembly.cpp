@@ -1,91 +1,35 @@
 // What a unit can do when it is built.
 #include "battle/field/game_manager.h"
 #include "battle/field/map_cube.h"
-#include "battle/field/ty_mode_data_manager.h"
 #include "battle/units/tank_ai.h"
+#include "battle/units/unit_owner.h"
 #include "data/save_manager.h"
-#include "engine/base/log.h"
 #include "engine/base/numbers.h"
-#include "rules/general_rows.h"
 #include "rules/skills.h"
 #include "rules/unit_assembly.h"
 #include "ui/key_strings.h"
 
 namespace game {
 
-namespace {
-
-using Opponent = TYMode_DataManager;
-
-/// What a hero or its things have: a unit of an opposing base looks into the opponent's team first.
-struct Owner {
-  bool isOpponent;
-
-  template <class Key, class Value>
-  Value get(OrderedMap<Key, Value> Opponent::*theirs, const OrderedMap<Key, Value>& mine,
-            const std::type_identity_t<Key>& key, Value otherwise) const {
-    const Value* found = isOpponent && Opponent::me ? ((*Opponent::me).*theirs).find(key) : nullptr;
-    if (!found) found = mine.find(key);
-    return found ? *found : otherwise;
-  }
-};
-
-/// A weapon that nobody knows gets the attributes of the one that the hero comes with.
-NamedValues weaponAttributes(const Owner& owner, const std::string& weaKey, int usualWeapon) {
-  SaveManager& save = *SaveManager::me;
-  const NamedValues known = owner.get(&Opponent::dic_WeaKey_Att, save.dic_WeaKey_Att, weaKey, {});
-  if (!known.empty()) return known;
-  log::error(weaKey + "没有数据，临时用新手武器补充");
-  return save.dic_WeaKey_Att[weaKey] = save.GetNewWeaAttDic(usualWeapon);
-}
-
-/// The hero's rune page; with a single page all heroes use it.
-std::array<float, kRuneAttributes> runesOf(const std::string& chKey) {
-  const SaveManager& save = *SaveManager::me;
-  const int* const own = save.dic_RuneID_AllAtt.size() == 1 ? nullptr : save.dic_Ch_RuneID.find(chKey);
-  const NamedValues* const page = save.dic_RuneID_AllAtt.find(own ? *own : 0);
-  return runeValues(page ? *page : NamedValues(), save.gemAttNamas);
-}
-
-}  // namespace
-
 void TankAI::GetSetAtt() {
   const SaveManager& save = *SaveManager::me;
-  const Owner owner{myMapCube->iAmEbase};
+  const UnitOwner owner{myMapCube->iAmEbase};
   const TankDataClass& hero = receivedTankData;
-  weaKey =
-      owner.get(&Opponent::dic_chKey_WeaKey, save.dic_chKey_WeaKey, chKey, std::to_string(hero.weaponLine));
+  weaKey = owner.weaponOf(chKey, hero);
   _weaLine = KeyStrings::StringToIntList(weaKey).at(0);
   const WeaponDataClass& weapon = (*save.dataWeaponM)[_weaLine];
-  const std::vector<int> numbers = KeyStrings::StringToIntList(chKey);
-  TalentSums talents = talentSums(
-      owner.get(&Opponent::dic_ChKey_TalentID_QualityID, save.dic_ChKey_TalentID_QualityID, chKey, {}),
-      owner.isOpponent ? Opponent::me->dic_TalentLine_Level : save.dic_TalentLine_Level, *save.dataTalent);
-  if (save.levelMode == LevelMode::Season) {
-    talents.values = GameManager::GetSeasonTalent(*this, talents.values);
-    talents.points = GameManager::GetSeasonTalentLevel(*this, talents.points);
-  }
-
-  const NamedValues attributes = weaponAttributes(owner, weaKey, hero.weaponLine);
+  const NamedValues attributes = owner.attributesOf(weaKey, hero.weaponLine);
   std::ranges::transform(weaponSkills(attributes), slots.begin() + kOwnSlots,
                          [](int line) { return SkillSlot{.line = line}; });
 
-  UnitSources from{
-      .hero = hero,
-      .heroLine = _myLine,
-      .weapon = weapon,
-      .weaponAttributes = withEntries(attributes),
-      .level = owner.get(&Opponent::dic_ChKey_Level, save.dic_ChKey_Level, chKey, 1),
-      .talents = talents.values,
-      .talentPoints = talents.points,
-      .runes = runesOf(chKey),
-      .devices = deviceSums(
-          owner.get(&Opponent::dic_WeaKey_SlotID_DevKey, save.dic_WeaKey_SlotID_DevKey, weaKey, {}),
-          owner.isOpponent ? Opponent::me->dic_DevKey_Att : save.dic_DevKey_Att, *save.dataDeviceM),
-      .geniuses = owner.isOpponent ? GameManager::geniusDic_Ebase : GameManager::geniusDic,
-      .disposition = numbers.size() > 2 ? numbers[2] : 3,
-      .battleWide = GameManager::dic_foreverAtt_Float};
-  from.growth = heroGrowth(hero, from.level, (*save.dataMyM)[kDefencePerLevel]._count);
+  UnitSources from = owner.sourcesOf(chKey, hero, weapon, weaKey, attributes);
+  from.heroLine = _myLine;
+  if (save.levelMode == LevelMode::Season) {
+    from.talents = GameManager::GetSeasonTalent(*this, from.talents);
+    from.talentPoints = GameManager::GetSeasonTalentLevel(*this, from.talentPoints);
+  }
+  from.geniuses = owner.isOpponent ? GameManager::geniusDic_Ebase : GameManager::geniusDic;
+  from.battleWide = GameManager::dic_foreverAtt_Float;
   if (const int* const change = save.list_DownPopRoles.find(_myLine)) from.costChange = *change;
   _hp = _allhp = assembleUnit(*this, from);
 

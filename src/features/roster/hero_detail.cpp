@@ -8,6 +8,7 @@
 #include "features/weapons/ui_weapon_head.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
+#include "ui/ui_tank_att_show.h"
 
 namespace game {
 
@@ -35,8 +36,7 @@ void UI_TeamEdit::SetLeftDetail(const std::string& chKey, bool frmChBag) {
 }
 
 void UI_TeamEdit::ResetAtt(const std::string& chKey) {
-  left->get<UI_Left>()->ShowHero(chKey);
-  // The sheet of all values is still to come.
+  UI_TankAttShow::me->SetShowTankAtt_Lobby(chKey);
 }
 
 void UI_TeamEdit::WeaponChange(const std::string& chKey) {

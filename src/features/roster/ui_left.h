@@ -1,4 +1,4 @@
-// The panel at the left about the selected hero.
+// What is shown of the selected hero.
 #pragma once
 
 #include <string>
@@ -15,12 +15,12 @@ class UI_Left final : public Behaviour {
  public:
   inline static Ref<UI_Left> me;
 
-  Ref<Label> tx_name, tx_dingwei, tx_level;
-  Ref<Object> left_base;    ///< values and equipment
+  Ref<Object> equipment;    ///< weapon, talents and runes, in the detail view
   Ref<Object> leftTeams;    ///< what is chosen for heroes of the team
   Ref<Button> btn_RoleSet;  ///< shows the hero in detail
+  Ref<Object> skills, skillsBelow,
+      skillsOnStage;  ///< the hero's, and their two places: below his values or him
 
-  void ShowHero(const std::string& chKey);
   /// Opens over the panel that looks at the hero.
   void CallLeftSet(HeroView view);
 

@@ -1,0 +1,108 @@
+#include "battle/units/unit_owner.h"
+
+#include "battle/field/battle_bonuses.h"
+#include "battle/field/ty_mode_data_manager.h"
+#include "data/save_manager.h"
+#include "engine/base/log.h"
+#include "rules/general_rows.h"
+#include "rules/unit_assembly.h"
+#include "ui/key_strings.h"
+
+namespace game {
+
+namespace {
+
+using Opponent = TYMode_DataManager;
+
+template <class Key, class Value>
+Value find(bool isOpponent, OrderedMap<Key, Value> Opponent::*theirs, const OrderedMap<Key, Value>& mine,
+           const std::type_identity_t<Key>& key, Value otherwise) {
+  const Value* found = isOpponent && Opponent::me ? ((*Opponent::me).*theirs).find(key) : nullptr;
+  if (!found) found = mine.find(key);
+  return found ? *found : otherwise;
+}
+
+/// The hero's rune page; with a single page all heroes use it.
+std::array<float, kRuneAttributes> runesOf(const std::string& chKey) {
+  const SaveManager& save = *SaveManager::me;
+  const int* const own = save.dic_RuneID_AllAtt.size() == 1 ? nullptr : save.dic_Ch_RuneID.find(chKey);
+  const NamedValues* const page = save.dic_RuneID_AllAtt.find(own ? *own : 0);
+  return runeValues(page ? *page : NamedValues(), save.gemAttNamas);
+}
+
+}  // namespace
+
+std::string UnitOwner::weaponOf(const std::string& chKey, const TankDataClass& hero) const {
+  return find(isOpponent, &Opponent::dic_chKey_WeaKey, SaveManager::me->dic_chKey_WeaKey, chKey,
+              std::to_string(hero.weaponLine));
+}
+
+NamedValues UnitOwner::attributesOf(const std::string& weaKey, int usualWeapon) const {
+  SaveManager& save = *SaveManager::me;
+  const NamedValues known = find(isOpponent, &Opponent::dic_WeaKey_Att, save.dic_WeaKey_Att, weaKey, {});
+  if (!known.empty()) return known;
+  log::error(weaKey + "没有数据，临时用新手武器补充");
+  return save.dic_WeaKey_Att[weaKey] = save.GetNewWeaAttDic(usualWeapon);
+}
+
+UnitSources UnitOwner::sourcesOf(const std::string& chKey, const TankDataClass& hero,
+                                 const WeaponDataClass& weapon, const std::string& weaKey,
+                                 const NamedValues& attributes) const {
+  const SaveManager& save = *SaveManager::me;
+  const std::vector<int> numbers = KeyStrings::StringToIntList(chKey);
+  TalentSums talents = talentSums(
+      find(isOpponent, &Opponent::dic_ChKey_TalentID_QualityID, save.dic_ChKey_TalentID_QualityID, chKey, {}),
+      isOpponent ? Opponent::me->dic_TalentLine_Level : save.dic_TalentLine_Level, *save.dataTalent);
+  const int level = find(isOpponent, &Opponent::dic_ChKey_Level, save.dic_ChKey_Level, chKey, 1);
+  return {
+      .hero = hero,
+      .heroLine = numbers.empty() ? 0 : numbers[0],
+      .weapon = weapon,
+      .weaponAttributes = withEntries(attributes),
+      .level = level,
+      .growth = heroGrowth(hero, level, (*save.dataMyM)[kDefencePerLevel]._count),
+      .talents = std::move(talents.values),
+      .talentPoints = std::move(talents.points),
+      .runes = runesOf(chKey),
+      .devices = deviceSums(
+          find(isOpponent, &Opponent::dic_WeaKey_SlotID_DevKey, save.dic_WeaKey_SlotID_DevKey, weaKey, {}),
+          isOpponent ? Opponent::me->dic_DevKey_Att : save.dic_DevKey_Att, *save.dataDeviceM),
+      .disposition = numbers.size() > 2 ? numbers[2] : 3,
+  };
+}
+
+NamedValues commandBonuses() {
+  constexpr int kDrill = 6, kPlating = 7;
+  const SaveManager& save = *SaveManager::me;
+  NamedValues bonuses;
+  for (const char* name : {"damage", "defen", "rateTimeP", "hpUP", "critDamageP", "crit"}) bonuses[name] = 0;
+  for (const int skill : {save._userSkill_ID1, save._userSkill_ID2}) {
+    const float gain = (*save.dataSkillM)[skill].floats[0];
+    if (skill == kDrill) bonuses["damage"] = gain;
+    if (skill == kPlating) bonuses["defen"] = gain;
+  }
+  return bonuses;
+}
+
+HeroWorth heroWorth(const std::string& chKey, int level) {
+  const SaveManager& save = *SaveManager::me;
+  const UnitOwner player;
+  const int row = KeyStrings::StringToIntList(chKey).at(0);
+  const TankDataClass hero = (*save.dataTankM)[row];
+  const std::string weaKey = player.weaponOf(chKey, hero);
+  const WeaponDataClass weapon = (*save.dataWeaponM)[KeyStrings::StringToIntList(weaKey).at(0)];
+  UnitSources from =
+      player.sourcesOf(chKey, hero, weapon, weaKey, player.attributesOf(weaKey, hero.weaponLine));
+  from.level = level;
+  from.growth = heroGrowth(hero, level, (*save.dataMyM)[kDefencePerLevel]._count);
+  from.geniuses = BattleBonuses::AWGetGeniusDic(false);
+  from.battleWide = commandBonuses();
+  for (const auto& [name, gain] : save.dic_handBookAtt_Float) from.battleWide[name] += gain;
+
+  HeroWorth worth{.weaponType = weapon.typeID};
+  worth.hp = assembleUnit(worth.numbers, from);
+  worth.talents = std::move(from.talents);
+  return worth;
+}
+
+}  // namespace game

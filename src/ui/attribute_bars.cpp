@@ -1,0 +1,54 @@
+#include "ui/attribute_bars.h"
+
+#include <algorithm>
+
+#include "data/save_manager.h"
+#include "ui/key_strings.h"
+
+namespace game {
+
+namespace {
+
+constexpr float kRoom = 1.5f;   ///< above the best row
+constexpr float kGrowth = 4;    ///< what levels and equipment make of a row
+constexpr float kMostHeld = 8;  ///< enemies
+
+using Best = OrderedMap<std::string, float>;
+
+/// The best of each attribute in the tables: of heroes, and of the weapons that they come with.
+Best bestRows() {
+  const SaveManager& save = *SaveManager::me;
+  Best best;
+  const auto meet = [&](const char* name, float value) { best[name] = std::max(best[name], value); };
+  for (const TankDataClass& hero : save.dataTankM->Table.Rows) {
+    if (hero.iAmSummon) continue;
+    meet("hp", hero.hp);
+    meet("defenWL", hero.defenWL);
+    meet("defenYS", hero.defenYS);
+  }
+  const auto first = [](const std::string& cell) {
+    const std::vector<float> values = KeyStrings::StringToFloatList(cell);
+    return values.empty() ? 0 : values[0];
+  };
+  for (const WeaponDataClass& weapon : save.dataWeaponM->Table.Rows) {
+    if (weapon.qualityID > 0) continue;
+    meet("damageWL", first(weapon.damageWL));
+    meet("damageYS", first(weapon.damageYS));
+    if (const float interval = first(weapon.ratetime); interval > 0) meet("rateTime", 1 / interval);
+  }
+  return best;
+}
+
+}  // namespace
+
+float shareOfBest(const ShownAttribute& attribute, bool isForSale) {
+  const std::string name = attribute.name;
+  if (name == "atkMeCount") return attribute.value / kMostHeld;
+  static const Best best = bestRows();
+  const float* const most = best.find(name);
+  if (!most || *most <= 0 || attribute.value <= 0) return 0;
+  const float value = name == "rateTime" ? 1 / attribute.value : attribute.value;
+  return std::min(value / (*most * kRoom * (isForSale ? 1 : kGrowth)), 1.f);
+}
+
+}  // namespace game

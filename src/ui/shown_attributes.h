@@ -1,0 +1,21 @@
+// A unit's attributes as the player reads them, in the lobby and in a battle.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "rules/numbers/unit_numbers.h"
+
+namespace game {
+
+struct ShownAttribute {
+  const char* name;  ///< "hp": its row of a sheet is called "att_hp"
+  std::string text;
+  float value = 0;  ///< as in the text; shares in hundredths
+  int change = 0;   ///< since the unit was built: 1 better, -1 worse
+};
+
+/// With all that raises or lowers them at the moment.
+std::vector<ShownAttribute> shownAttributes(const UnitNumbers& unit, float hp, int weaponType);
+
+}  // namespace game

@@ -1,0 +1,102 @@
+#include "ui/ui_tank_att_show.h"
+
+#include <algorithm>
+
+#include "battle/units/tank_ai.h"
+#include "battle/units/unit_owner.h"
+#include "data/save_manager.h"
+#include "engine/content/description.h"
+#include "features/roster/ui_team_edit.h"
+#include "ui/attribute_bars.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+BEHAVIOUR(UI_TankAttShow) {
+  FIELD(att_roleName).optional();
+  FIELD(att_desc).optional();
+  FIELD(att_level).optional();
+  FIELD(att_place).optional();
+  FIELD(att_weaponType).optional();
+  FIELD(att_disposition).optional();
+  FIELD(im_job).optional();
+  FIELD(im_tansfer).optional();
+  FIELD(skillIcons);
+}
+
+namespace {
+
+constexpr int kFramesBetween = 10;  ///< of the lobby, in which a change of the hero may go unseen
+const Color kNormal = Color::hex(0xB8B8B8), kWorse = Color::hex(0xD98F76), kBetter = Color::hex(0x75D9A6);
+const Color kStrength = Color::hex(0x2FA99E), kUsual = Color::hex(0x4F7FA8);
+
+}  // namespace
+
+void UI_TankAttShow::created() {
+  me = *this;
+}
+
+void UI_TankAttShow::frame() {
+  if (!followsHero_ || gameClock().frame() % kFramesBetween != 0) return;
+  if (SaveManager::me->dic_chKey_WeaKey.contains(selectChKey)) SetShowTankAtt_Lobby(selectChKey);
+}
+
+void UI_TankAttShow::SetShowTankAtt_Lobby(const std::string& chKey) {
+  const SaveManager& save = *SaveManager::me;
+  const bool isOffer = UI_TeamEdit::me->selectHeadType == HeadPlace::Store;
+  const int* const known = save.dic_ChKey_Level.find(chKey);
+  const int level = isOffer || !known ? 1 : *known;
+  const int row = UIManager::StringToIntList(chKey).at(0);
+  const TankDataClass hero = (*save.dataTankM)[row];
+  const HeroWorth worth = heroWorth(chKey, level);
+  selectChKey = chKey;
+  followsHero_ = true;
+
+  showHeader(hero, row, level);
+  showValues(shownAttributes(worth.numbers, worth.hp, worth.weaponType), false);
+  const UnitNumbers& unit = worth.numbers;
+  SetAllSkillIcon(
+      hero, level,
+      {&worth.talents, {}, unit._upSkillDmgPDZBF + unit._upSkillDmgP, unit._upSkillZY, unit._upTriSkillPer});
+}
+
+void UI_TankAttShow::SetShowTankAtt_Battle(const TankDataClass& tankData, const Ref<TankAI>& tankAI) {
+  if (!tankAI) return;
+  const TankAI& unit = *tankAI;
+  selectChKey = unit.chKey;
+  followsHero_ = false;
+  showValues(shownAttributes(unit, unit._allhp, unit._weaTypeID), true);
+  SetAllSkillIcon(tankData, unit._level,
+                  {nullptr, tankAI, unit._upSkillDmgPDZBF + unit._upSkillDmgP, unit._upSkillZY, 0});
+}
+
+void UI_TankAttShow::showHeader(const TankDataClass& hero, int tankLine, int level) {
+  const std::string* const nickname = SaveManager::me->dic_ChKey_NickName.find(selectChKey);
+  att_roleName->text = nickname ? *nickname : LG::St(hero.name);
+  att_roleName->color = UIManager::QualityColor(UIManager::StringToIntList(selectChKey).at(1));
+  att_desc->text = LG::St(hero.dingwei);
+  att_level->text = LG::St("L_level") + std::to_string(level);
+  att_place->text = PlaceName(hero.place);
+  att_weaponType->text = GetWeaponTypeName(hero.weaTypeID, tankLine);
+  im_job->sprite = UIManager::GetJobSprite(hero._idJob);
+  SetDispositionIcon();
+}
+
+void UI_TankAttShow::showValues(const std::vector<ShownAttribute>& attributes, bool inBattle) {
+  const bool isOffer = !inBattle && UI_TeamEdit::me->selectHeadType == HeadPlace::Store;
+  for (const ShownAttribute& attribute : attributes) {
+    const Ref<Object> row = object().find(std::string("att_") + attribute.name);
+    if (!row) continue;
+    const Ref<Label> value = row->child("value")->get<Label>();
+    value->text = attribute.text;
+    if (inBattle) value->color = attribute.change > 0 ? kBetter : attribute.change < 0 ? kWorse : kNormal;
+    if (const Ref<Object> child = row->child("bar")) {
+      Slider& bar = *child->get<Slider>();
+      bar.setSilently(shareOfBest(attribute, isOffer));
+      bar.fillColor = bar.value() > 0.65f ? kStrength : kUsual;
+    }
+  }
+}
+
+}  // namespace game

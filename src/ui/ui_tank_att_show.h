@@ -1,0 +1,61 @@
+// The sheet that tells what a hero is worth: his attributes, skills and kind.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "data/records/units.h"
+#include "engine/ui/widgets.h"
+#include "game.h"
+#include "ui/shown_attributes.h"
+
+namespace game {
+
+class TankAI;
+struct SkillTriggerDataClass;
+
+/// In the lobby it shows what the hero would bring into a battle, and follows all that changes him by itself.
+/// In a battle it shows a unit as it is at the moment. Each attribute has a row "att_<name>" with its
+/// "value", and with a "bar" where it is compared with other heroes.
+class UI_TankAttShow final : public Behaviour {
+ public:
+  inline static Ref<UI_TankAttShow> me;  ///< of the running scene
+
+  std::string selectChKey;  ///< the hero shown; empty: none
+
+  // What only the lobby's sheet has may be absent
+  Ref<Label> att_roleName, att_desc, att_level, att_place, att_weaponType, att_disposition;
+  Ref<Image> im_job, im_tansfer;
+  std::vector<Ref<Object>> skillIcons;  ///< three, each with an "icon" and perhaps a "name"
+
+  void SetShowTankAtt_Lobby(const std::string& chKey);
+  /// Better values than when the unit was built are green, worse ones red.
+  void SetShowTankAtt_Battle(const TankDataClass& tankData, const Ref<TankAI>& tankAI);
+
+  // Names in the player's language
+  static std::string PlaceName(Place place);
+  static std::string GetWeaponTypeName(const std::string& weaType, int tankLine);
+  static std::string GetDisPosName(int disposition);
+  static std::string GetDisPosDes(int disposition);
+
+ protected:
+  void created() override;
+  void frame() override;
+
+ private:
+  struct SkillBonuses {
+    const OrderedMap<int, float>* talents;  ///< in the lobby
+    Ref<TankAI> unit;                       ///< in a battle
+    float damage, effect, trigger;
+  };
+  void showHeader(const TankDataClass& hero, int tankLine, int level);
+  void SetDispositionIcon();
+  void showValues(const std::vector<ShownAttribute>& attributes, bool inBattle);
+  void SetAllSkillIcon(const TankDataClass& hero, int level, const SkillBonuses& bonuses);
+  void SetSkillIcon(const Object& icon, const SkillTriggerDataClass& skill, int level,
+                    const SkillBonuses& bonuses);
+
+  bool followsHero_ = false;
+};
+
+}  // namespace game

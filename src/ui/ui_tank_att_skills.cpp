@@ -1,0 +1,98 @@
+// Skills, place, weapons and disposition on the sheet of a hero.
+#include <algorithm>
+
+#include "battle/units/tank_ai.h"
+#include "content/bundle_manager.h"
+#include "data/save_manager.h"
+#include "engine/base/log.h"
+#include "engine/base/text.h"
+#include "ui/lg.h"
+#include "ui/ui_description.h"
+#include "ui/ui_manager.h"
+#include "ui/ui_tank_att_show.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kOnlyMelee = 33, kOnlyRanged = 34;  ///< heroes who take any weapon of a kind
+constexpr const char* kDispositions[] = {"yonggan", "jianren", "jinshen", "ziwo"};
+
+const char* dispositionName(int disposition) {
+  return kDispositions[disposition >= 0 && disposition < 3 ? disposition : 3];
+}
+
+}  // namespace
+
+void UI_TankAttShow::SetAllSkillIcon(const TankDataClass& hero, int level, const SkillBonuses& bonuses) {
+  const SaveManager& save = *SaveManager::me;
+  std::vector<std::string> ids;
+  const std::string* const change = save.dic_ChKey_tansfer.find(selectChKey);
+  if (change) ids = save.GetTansferList(selectChKey, *change);
+  const bool isChanged = !ids.empty();
+  if (change && !isChanged) log::error("该角色转职过，但该角色对应转职表格中无数据");
+  if (!isChanged) {
+    for (const int line : hero.triggers) ids.push_back(std::to_string(line));
+  }
+
+  for (std::size_t i = 0; i < skillIcons.size(); ++i) {
+    std::string id = i < ids.size() ? ids[i] : "0";
+    std::erase(id, ' ');
+    skillIcons[i]->setActive(!id.empty() && id != "0");
+    if (!skillIcons[i]->activeSelf()) continue;
+    const bool isOwn = id.starts_with('=');  // one that the hero had before the change
+    if (isOwn) id.erase(0, 1);
+    const auto& table = isChanged && !isOwn ? save.dataSkillTriggerTansfer : save.dataSkillTriggerM;
+    SetSkillIcon(*skillIcons[i], (*table)[std::stoi(id)], level, bonuses);
+  }
+}
+
+void UI_TankAttShow::SetSkillIcon(const Object& icon, const SkillTriggerDataClass& skill, int level,
+                                  const SkillBonuses& bonuses) {
+  if (!skill.icon.empty() && skill.icon != "0") {
+    const SpriteRef picture =
+        BundleManager::me->LoadHeadSpriteAB("icon/icon_skill", lowerCase(skill.icon) + ".png");
+    if (picture) icon.child("icon")->get<Image>()->sprite = picture;
+  }
+  const std::string name = LG::St(skill.name);
+  if (const Ref<Object> label = icon.child("name")) label->get<Label>()->text = name;
+  icon.get<UI_Description>()->des =
+      name + "<br><#B5D1FF><size=85%>" +
+      UIManager::GetFixedSkillDes(LG::St(skill.description), skill, level, bonuses.talents, bonuses.damage,
+                                  bonuses.effect, bonuses.unit, bonuses.trigger);
+}
+
+void UI_TankAttShow::SetDispositionIcon() {
+  const std::vector<int> numbers = UIManager::StringToIntList(selectChKey);
+  const int disposition = numbers.size() > 2 ? numbers[2] : 3;
+  att_disposition->text = GetDisPosName(disposition);
+  if (const auto description = att_disposition->object().parent()->get<UI_Description>())
+    description->des = GetDisPosDes(disposition);
+  const std::string* const change = SaveManager::me->dic_ChKey_tansfer.find(selectChKey);
+  im_tansfer->object().setActive(change);
+  if (change) im_tansfer->sprite = UIManager::GetTansferImage(*change);
+}
+
+std::string UI_TankAttShow::PlaceName(Place place) {
+  if (place == Place::Table) return LG::St("L_b_gaodi");
+  return LG::St(place == Place::Ground ? "L_b_lumian" : "L_b_luorgao");
+}
+
+std::string UI_TankAttShow::GetWeaponTypeName(const std::string& weaType, int tankLine) {
+  if (tankLine == kOnlyRanged) return LG::St("L_b_cgyuanchengwea");
+  if (tankLine == kOnlyMelee) return LG::St("L_b_cgjinzhanwea");
+  std::string names;
+  for (const int type : UIManager::StringToIntList(weaType)) {
+    names += (names.empty() ? "" : ", ") + UIManager::WeaponTypeName(type);
+  }
+  return names;
+}
+
+std::string UI_TankAttShow::GetDisPosName(int disposition) {
+  return LG::St(std::string("L_name_") + dispositionName(disposition));
+}
+std::string UI_TankAttShow::GetDisPosDes(int disposition) {
+  return LG::St(std::string("L_des_") + dispositionName(disposition));
+}
+
+}  // namespace game
