@@ -15,6 +15,10 @@ int talentSlots(int heroQuality, int heroRow) {
   return std::clamp(heroQuality, 2, 4) + hasOneMore;
 }
 
+bool carriesTalent(const eng::OrderedMap<std::string, int>& cores, int talentRow) {
+  return std::ranges::any_of(cores, [=](const auto& core) { return std::stoi(core.first) == talentRow; });
+}
+
 float GetTalentSynQualityPer(int quality) {
   constexpr std::array kChances{0.8f, 0.5f, 0.2f, 0.05f};
   return kChances[std::size_t(std::clamp(quality, 0, 3))];

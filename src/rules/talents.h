@@ -1,12 +1,20 @@
 // Talent cores: what they are worth, and how many a hero carries.
 #pragma once
 
+#include <string>
+
+#include "engine/base/ordered_map.h"
+
 namespace game {
 
 /// Fragments of its row that a core of some quality breaks into.
 int BreakTalentGetEXP(int quality);
 /// 2 to 5, by the hero's quality and row.
 int talentSlots(int heroQuality, int heroRow);
+
+/// Whether one of a hero's cores is of a talent. They are known by the talent's row, with more behind a "=".
+/// Nobody carries two of one talent.
+bool carriesTalent(const eng::OrderedMap<std::string, int>& cores, int talentRow);
 
 inline constexpr int kTakeOutGold = 100;  ///< to take a core out of its slot
 

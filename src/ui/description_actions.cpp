@@ -9,6 +9,7 @@
 #include "features/store/ui_bag.h"
 #include "features/talents/ui_talent.h"
 #include "features/talents/ui_talent_home.h"
+#include "features/talents/ui_talent_wash.h"
 #include "features/weapons/ui_device_edit.h"
 #include "lobby/lobby_guide_point.h"
 #include "lobby/lobby_manager.h"

@@ -4,6 +4,7 @@
 #include "engine/content/description.h"
 #include "features/runes/ui_rune.h"
 #include "features/talents/ui_talent.h"
+#include "features/talents/ui_talent_wash.h"
 #include "features/weapons/ui_device_edit.h"
 #include "ui/lg.h"
 #include "ui/ui_description_manager.h"

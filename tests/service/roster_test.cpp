@@ -4,7 +4,9 @@
 #include "backend/calls/equipment.h"
 #include "backend/calls/items.h"
 #include "backend/calls/load.h"
+#include "backend/calls/talents.h"
 #include "rules/item_rows.h"
+#include "rules/talents.h"
 #include "service/functions.h"
 #include "service/new_players.h"
 #include "support/service_test.h"
@@ -104,6 +106,34 @@ TEST_F(RosterTest, TalentsAreRaisedForWhatTheyCost) {
   EXPECT_EQ(account().items[kGold], 50);
   EXPECT_EQ(call(calls::TalentLevelUp{{"20=4"}}), kNotPossible) << "too few fragments";
   EXPECT_EQ(account().talents.at(20).level, 3);
+}
+
+TEST_F(RosterTest, CoresGoIntoFreeSlotsAndComeOutForGold) {
+  const std::string none = calls::kNoCore;
+  account().talentBooks = {
+      {"5|2", {.count = 1}}, {"5=1|3", {.count = 1}}, {"7|4", {.count = 1}}, {"8|2", {.count = 1}}};
+  account().items[kGold] = kTakeOutGold;
+  account().heroes.at(nell()).talents.clear();  // two free slots
+  const auto wash = [this](const std::string& out, const std::string& in) {
+    return call(calls::TalentWash{nell(), out, in});
+  };
+  EXPECT_EQ(wash(none, "5|2"), nullptr);
+  EXPECT_EQ(account().talentBooks.at("5|2").count, 0);
+  EXPECT_EQ(wash(none, "5|2"), kNotPossible) << "there was one";
+  EXPECT_EQ(wash(none, "5=1|3"), "L_thome_notinsamet");
+  EXPECT_EQ(wash(none, "7|4"), nullptr);
+  EXPECT_EQ(wash(none, "8|2"), kNotPossible) << "no free slot";
+  EXPECT_EQ(wash("5|2", "5=1|3"), nullptr) << "in place of its own talent";
+  EXPECT_EQ(account().heroes.at(nell()).talents, (OrderedMap<std::string, int>{{"5=1", 3}, {"7", 4}}));
+
+  EXPECT_EQ(wash("7|4", none), "L_needTG22");
+  account().levelStars["1|6"] = 1;
+  EXPECT_EQ(wash("7|3", none), kNotPossible) << "another quality";
+  EXPECT_EQ(wash("7|4", none), nullptr);
+  EXPECT_EQ(account().talentBooks.at("7|4").count, 1);
+  EXPECT_EQ(account().items.at(kGold), 0);
+  EXPECT_EQ(wash("5=1|3", none), "L_tip_nogold");
+  EXPECT_EQ(account().heroes.at(nell()).talents, (OrderedMap<std::string, int>{{"5=1", 3}}));
 }
 
 TEST_F(RosterTest, ANewPlayerChoosesTalentsUntilTheFirstVictory) {

@@ -43,7 +43,7 @@ void UI_ChBag::BtnSetInMy() {
   ui.SetChildOpenPannel(screen.choicePannel);
   screen._selectChPoint = -1;
 
-  const bool looksForTalent = screen.frmTalentHomeTalentLine > 0;
+  const bool looksForTalent = screen.frmTalentHomeTalentLine >= 0;
   const auto take = [&](const Ref<UI_ChHead>& head, bool isInTeam) {
     head->status = HeadPlace::HeroBag;
     head->MarkInTeam(isInTeam);

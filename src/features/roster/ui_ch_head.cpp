@@ -148,7 +148,7 @@ bool UI_ChHead::ShowSelectTalentIcon() {
   SaveManager& save = *SaveManager::me;
   const int line = UI_TeamEdit::me->frmTalentHomeTalentLine;
   const auto* const talents = save.dic_ChKey_TalentID_QualityID.find(chkey);
-  if (talents && line > 0 && line < save.dataTalent->Count()) {
+  if (talents && line >= 0 && line < save.dataTalent->Count()) {
     for (const auto& [talent, quality] : *talents) {
       if (std::stoi(talent) != line) continue;
       selectTalentBox->setActive(true);

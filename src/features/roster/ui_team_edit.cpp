@@ -165,12 +165,12 @@ void UI_TeamEdit::SendChanges() {
 }
 
 void UI_TeamEdit::ShowSelectTalent() {
-  if (frmTalentHomeTalentLine < 1) return;
+  if (frmTalentHomeTalentLine < 0) return;
   for (const auto& [hero, head] : chHeadDic) head->ShowSelectTalentIcon();
 }
 
 void UI_TeamEdit::CloseSelectTalent() {
-  if (frmTalentHomeTalentLine < 1) return;
+  if (frmTalentHomeTalentLine < 0) return;
   for (const auto& [hero, head] : chHeadDic) head->CloseSelectTalentIcon();
   frmTalentHomeTalentLine = -1;
   if (UI_TalentHome::me) UI_TalentHome::me->ReturnToMe();

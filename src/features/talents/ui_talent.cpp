@@ -2,6 +2,8 @@
 
 #include "data/save_manager.h"
 #include "engine/content/description.h"
+#include "features/talents/talent_texts.h"
+#include "features/talents/ui_talent_wash.h"
 #include "lobby/ui_new_game_creat_role.h"
 #include "rules/talents.h"
 #include "ui/ui_description.h"
@@ -17,6 +19,8 @@ BEHAVIOUR(UI_Talent) {
 BEHAVIOUR(UI_TalentPoint) {
   FIELD(im_icon);
   FIELD(im_qualityBG);
+  FIELD(tx_Level);
+  FIELD(obj_empty);
 }
 
 BEHAVIOUR(UI_TalentBookItem) {
@@ -32,6 +36,10 @@ BEHAVIOUR(UI_TalentBookItem) {
 
 void UI_Talent::created() {
   me = *this;
+}
+
+void UI_Talent::BtnOpenSet() {
+  if (!chKey.empty()) ResetTalentPannle(chKey);
 }
 
 void UI_Talent::ResetTalentPannle(const std::string& hero) {
@@ -51,17 +59,21 @@ void UI_Talent::ResetTalentPannle(const std::string& hero) {
   }
 }
 
+void UI_TalentPoint::started() {
+  object().get<Button>()->onClick.add(*this, [this] { DoPointerUpTalent(); });
+}
+
 void UI_TalentPoint::SetMe(const std::string& talent, int quality) {
   const int line = std::stoi(talent);
-  const TalentDataClass& row = (*SaveManager::me->dataTalent)[line];
-  const int* const level = SaveManager::me->dic_TalentLine_Level.find(line);
   talentID = talent;
   _qualityID = quality;
-  _nowPoint = 1;
-  im_icon->sprite = row.icon;
+  _nowPoint = talentLevel(line);
+  im_icon->sprite = (*SaveManager::me->dataTalent)[line].icon;
   im_qualityBG->sprite = UIManager::GetTalentQualityBG(quality);
+  tx_Level->text = "Lv. " + std::to_string(_nowPoint);
+  obj_empty->setActive(false);
   UI_Description& description = *object().get<UI_Description>();
-  description.des = UI_DescriptionManager::GetTalentDes(row, line, level ? *level : 1, quality);
+  description.SetTalentDes(line, _nowPoint, quality, "", *this);
   description.b_lock = false;
 }
 
@@ -69,7 +81,16 @@ void UI_TalentPoint::SetMeToEmpty() {
   talentID.clear();
   _nowPoint = 0;
   im_icon->sprite = im_qualityBG->sprite = nullptr;
-  object().get<UI_Description>()->b_lock = true;  // what fills it is still to come
+  tx_Level->text.clear();
+  obj_empty->setActive(true);
+  object().get<UI_Description>()->b_lock = true;
+}
+
+void UI_TalentPoint::DoPointerUpTalent() {
+  UI_Talent& slots = *UI_Talent::me;
+  slots.selectTalent = *this;
+  const bool isOwn = SaveManager::me->dic_ChKey_TankLine.contains(slots.chKey);
+  if (talentID.empty() && isOwn) UI_TalentWash::me->OpenSetHead();
 }
 
 void UI_TalentBookItem::CreatRoleTalentRemoveMe(const Ref<Object>& mark) {

@@ -5,7 +5,6 @@
 #include <vector>
 
 #include "engine/ui/widgets.h"
-#include "features/not_there_yet.h"
 #include "game.h"
 
 namespace game {
@@ -15,12 +14,19 @@ class UI_TalentPoint final : public Behaviour {
  public:
   std::string talentID;  ///< row of the core, with more behind a "="; empty: none
   int _qualityID = 0;
-  int _nowPoint = 0;  ///< points put into it; below 1 it is not active
+  int _nowPoint = 0;  ///< the talent's level; below 1 it is not active
 
   Ref<Image> im_icon, im_qualityBG;
+  Ref<Label> tx_Level;
+  Ref<Object> obj_empty;
 
   void SetMe(const std::string& talent, int quality);
   void SetMeToEmpty();
+  /// A free slot of the player's hero asks which core to put in.
+  void DoPointerUpTalent();
+
+ protected:
+  void started() override;
 };
 
 class UI_Talent final : public Behaviour {
@@ -29,8 +35,10 @@ class UI_Talent final : public Behaviour {
   bool iAmOpen = false;
   std::string chKey;
   std::vector<Ref<UI_TalentPoint>> allPoints;  ///< five
+  Ref<UI_TalentPoint> selectTalent;            ///< pressed last
 
-  void BtnOpenSet() { notThereYet("UI_Talent::BtnOpenSet"); }
+  /// Shows the same hero as before, with what has changed.
+  void BtnOpenSet();
   /// Shows the slots of a hero, who has 2 to 5.
   void ResetTalentPannle(const std::string& hero);
 
@@ -53,15 +61,6 @@ class UI_TalentBookItem final : public Behaviour {
 
   /// Gives up a first choice of a new player; `mark` is what told that it was chosen.
   void CreatRoleTalentRemoveMe(const Ref<Object>& mark);
-};
-
-class UI_TalentWash final : public Behaviour {
- public:
-  inline static Ref<UI_TalentWash> me;
-
-  bool b_Opening = false;  ///< meanwhile a long press opens nothing
-  /// Asks whether to take the selected core out of its slot.
-  void BtnDown() { notThereYet("UI_TalentWash::BtnDown"); }
 };
 
 }  // namespace game

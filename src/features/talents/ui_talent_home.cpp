@@ -1,13 +1,73 @@
 #include "features/talents/ui_talent_home.h"
 
+#include <algorithm>
+
+#include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
+#include "engine/content/description.h"
+#include "features/roster/ui_ch_bag.h"
+#include "features/roster/ui_team_edit.h"
+#include "features/talents/talent_texts.h"
+#include "features/talents/ui_talent.h"
+#include "lobby/lobby_manager.h"
+#include "rules/item_rows.h"
+#include "rules/talent_growth.h"
+#include "ui/audio_control.h"
 #include "ui/lg.h"
+#include "ui/ui_effect_manager.h"
+#include "ui/ui_gold_exp_pannel.h"
 #include "ui/ui_manager.h"
 
 namespace game {
 
+namespace {
+
+constexpr int kOpenSound = 7, kSelectSound = 0, kLevelUpSound = 11, kLevelUpEffect = 3;
+constexpr int kPlainestShown = 2;  ///< cores of lower qualities are only fragments
+
+std::string levelText(int level) {
+  return "Lv. " + std::to_string(level);
+}
+
+/// "30 / 40", orange when that isn't enough.
+std::string paidFrom(int owned, int needed) {
+  const std::string text = std::to_string(owned) + " / " + std::to_string(needed);
+  return owned < needed ? "<#FF7D3C>" + text + "</color>" : text;
+}
+
+}  // namespace
+
+BEHAVIOUR(UI_TalentHome) {
+  FIELD(grid_talent);
+  FIELD(headCach);
+  FIELD(tx_canUpCount);
+  FIELD(obj_tipsBox);
+  FIELD(left);
+  FIELD(im_talent);
+  FIELD(tx_name);
+  FIELD(tx_selectLevel);
+  FIELD(tx_des);
+  FIELD(attRows);
+  FIELD(heroGrid);
+  FIELD(btn_talentHaveInTeam);
+  FIELD(btn_talentHaveInBag);
+  FIELD(needs);
+  FIELD(tx_needExp);
+  FIELD(tx_needGold);
+  FIELD(btn_levelUp);
+  FIELD(btn_getExp);
+  FIELD(ts_levelIsFull);
+  ACTION(BtnOpenSet);
+  ACTION(BtnCloseSetSave);
+  ACTION(BtnLevelUp);
+  ACTION(GoToTeam);
+  ACTION(GoToRoleBag);
+}
+
 void UI_TalentHome::created() {
   me = *this;
+  headCach->object().setActive(false);
+  left->setActive(false);
   TalentsState::talentExpChanged.add(*this, [this](int talentLine, int difference, bool isNews) {
     if (const auto* head = dic_talentLine_headCom.find(talentLine)) (*head)->ResetExpShow();
     if (!isNews) return;
@@ -16,6 +76,170 @@ void UI_TalentHome::created() {
     UIManager::uiManager->CallPrompt(std::string(LG::L_huode) + "<color=#699FFF>[" + what + "]</color>",
                                      kStackedToast);
   });
+}
+
+/// The order stays as it is now, so that nothing moves away under the pointer.
+void UI_TalentHome::started() {
+  std::vector<int> lines;
+  for (int line = 0; line < SaveManager::me->dataTalent->Count(); ++line) lines.push_back(line);
+  std::ranges::stable_sort(lines, [](int a, int b) { return talentLevel(a) > talentLevel(b); });
+  for (const int line : lines) {
+    const Ref<Object> made = world().copy(headCach->object(), grid_talent);
+    UI_TalentHomeHead& head = *made->get<UI_TalentHomeHead>();
+    head._talentLine = line;
+    head.im_icon->sprite = (*SaveManager::me->dataTalent)[line].icon;
+    dic_talentLine_headCom[line] = head;
+    made->setActive(true);
+  }
+}
+
+void UI_TalentHome::open(bool isFromHero) {
+  UIManager& ui = *UIManager::uiManager;
+  UI_GoldExpPannel& resources = *LobbyManager::me->goldExpCom;
+  ui.CloseDescription();
+  if (!b_iAmOpen) otherResources_ = resources.shownBoxes();
+  b_iAmOpen = true;
+  ui.SetOpenPannel_LastSibling(object());
+  resources.object().setLastSibling();
+  resources.Show_Gold();
+  AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+  btn_talentHaveInTeam->object().setActive(!isFromHero);
+  btn_talentHaveInBag->object().setActive(!isFromHero);
+  CanLevelUpCount();
+  if (selectHead) ResetLeft(_selectLine);
+}
+
+void UI_TalentHome::BtnCloseSetSave() {
+  if (!b_iAmOpen) return;
+  b_iAmOpen = false;
+  PlayFabManager& backend = *PlayFabManager::me;
+  if (backend.talent_LevelIsEditChge) backend.SaveToServer_TalentLevel();
+  LobbyManager::me->goldExpCom->showBoxes(otherResources_);
+  UIManager::uiManager->SetClosePannel(object());
+  if (UI_Talent::me) UI_Talent::me->BtnOpenSet();
+}
+
+void UI_TalentHome::OpenMeFrmRoleSet(int talentLine, bool b_open) {
+  if (b_open) open(true);
+  dic_talentLine_headCom.at(talentLine)->object().setFirstSibling();
+  grid_talent->setAnchoredPosition({0, 0});
+  ResetLeft(talentLine);
+}
+
+/// How many can rise at once.
+void UI_TalentHome::CanLevelUpCount() {
+  int count = 0;
+  for (const auto& [line, head] : dic_talentLine_headCom) {
+    head->ResetExpShow();
+    count += head->b_canUp;
+  }
+  tx_canUpCount->object().setActive(count > 0);
+  tx_canUpCount->text = UIManager::ReplaceF1(LG::St("L_talent_canrise"), std::to_string(count));
+}
+
+void UI_TalentHome::ResetLeft(int talentLine) {
+  if (selectHead) selectHead->selectLight->setActive(false);
+  _selectLine = talentLine;
+  selectHead = dic_talentLine_headCom.at(talentLine);
+  selectHead->selectLight->setActive(true);
+  obj_tipsBox->setActive(false);
+  left->setActive(true);
+  showHeroes();
+  ResetAttShow();
+  SetTeamAndRoleBagHaveTalent();
+  AudioControl::me->GoGUIAudioFormChild(kSelectSound);
+}
+
+void UI_TalentHome::ResetAttShow() {
+  SaveManager& save = *SaveManager::me;
+  const TalentDataClass talent = (*save.dataTalent)[_selectLine];
+  const int level = talentLevel(_selectLine);
+  const bool isHighest = level >= kHighestTalentLevel;
+  im_talent->sprite = talent.icon;
+  tx_name->text = LG::St(talent.name);
+  tx_selectLevel->text = levelText(level) + (isHighest ? "" : "  <#B1EA64>→  " + levelText(level + 1));
+  const std::string value = "<color=#FF7A7D>[ " + LG::St("L_thome_shuzhi") + " ]</color>";
+  tx_des->text = UIManager::ReplaceF2(UIManager::ReplaceF1(LG::St(talent.des), "+" + value), value);
+
+  for (std::size_t i = 0; i < attRows.size(); ++i) {
+    const int quality = kPlainestShown + int(i);
+    const Ref<Label> name = attRows[i]->find("name")->get<Label>();
+    name->text = UIManager::TalentQualityName(quality);
+    name->color = UIManager::QualityColor(quality);
+    attRows[i]->find("now")->get<Label>()->text = talentValueText(_selectLine, quality, level);
+    attRows[i]->find("next")->get<Label>()->text =
+        isHighest ? "∞" : talentValueText(_selectLine, quality, level + 1);
+  }
+
+  const int owned = talentFragments(_selectLine), needed = isHighest ? 0 : fragmentsFor(level + 1);
+  needs->setActive(!isHighest);
+  ts_levelIsFull->setActive(isHighest);
+  btn_levelUp->object().setActive(!isHighest && owned >= needed);
+  btn_getExp->object().setActive(!isHighest && owned < needed);
+  tx_needExp->text = paidFrom(owned, needed);
+  tx_needGold->text = paidFrom(save.dic_HaveItems[kGold], LevelUpTalentNeedGold(level + 1));
+}
+
+void UI_TalentHome::showHeroes() {
+  const SaveManager& save = *SaveManager::me;
+  const std::vector<int> heroes = UIManager::StringToIntList((*save.dataTalent)[_selectLine].recomLines);
+  for (int i = 0; i < heroGrid->childCount(); ++i) {
+    const Ref<Object> cell = heroGrid->child(i);
+    cell->setActive(i < int(heroes.size()));
+    if (!cell->activeSelf()) continue;
+    const TankDataClass hero = (*save.dataTankM)[heroes[std::size_t(i)]];
+    cell->find("im_head")->get<Image>()->sprite = UIManager::GetHeroSmallSprite(hero.headCath);
+    cell->find("tx_hero")->get<Label>()->text = LG::St(hero.name);
+  }
+}
+
+void UI_TalentHome::SetTeamAndRoleBagHaveTalent() {
+  const SaveManager& save = *SaveManager::me;
+  int inTeam = 0, elsewhere = 0;
+  for (const auto& [hero, talents] : save.dic_ChKey_TalentID_QualityID) {
+    const int carried = int(std::ranges::count_if(
+        talents, [this](const auto& core) { return std::stoi(core.first) == _selectLine; }));
+    (std::ranges::count(save.inTeamList, hero) > 0 ? inTeam : elsewhere) += carried;
+  }
+  const auto show = [](const Ref<Button>& button, const char* term, int count) {
+    button->object().getBelow<Label>()->text = UIManager::ReplaceF1(LG::St(term), std::to_string(count));
+  };
+  show(btn_talentHaveInTeam, "L_talent_inteam", inTeam);
+  show(btn_talentHaveInBag, "L_talent_elsewhere", elsewhere);
+}
+
+void UI_TalentHome::BtnLevelUp() {
+  const int level = talentLevel(_selectLine) + 1;
+  if (!selectHead || level > kHighestTalentLevel) return;
+  SaveManager& save = *SaveManager::me;
+  const int fragments = fragmentsFor(level), gold = LevelUpTalentNeedGold(level);
+  if (talentFragments(_selectLine) < fragments) {
+    return UIManager::uiManager->CallPrompt(LG::St("L_tip_nosuipian"), kPlainToast);
+  }
+  if (save.dic_HaveItems[kGold] < gold) {
+    return UIManager::uiManager->CallPrompt(LG::L_tip_nogold, kPlainToast);
+  }
+  save.dic_TalentLine_Level[_selectLine] = level;
+  PlayFabManager::me->AddTalentLevelToReadyDic(_selectLine, level);
+  save.AddMiusTalentEXPToLocal(_selectLine, fragments, false, false);
+  save.SetItemToLocal(kGold, gold, false, false);
+  ResetAttShow();
+  CanLevelUpCount();
+  UIEffectManager::me->CallUIEffectFrmChild(kLevelUpEffect, selectHead->object(), Vec3(-5, 25, 0), 2);
+  AudioControl::me->GoGUIAudioFormChild(kLevelUpSound);
+  save.AddTaskMainAndSave(TaskType::talentUpLevelCount, "0");
+}
+
+void UI_TalentHome::GoToTeam() {
+  BtnCloseSetSave();
+  UI_TeamEdit::me->frmTalentHomeTalentLine = _selectLine;
+  UI_TeamEdit::me->BtnOpenSet();
+}
+
+void UI_TalentHome::GoToRoleBag() {
+  BtnCloseSetSave();
+  UI_TeamEdit::me->frmTalentHomeTalentLine = _selectLine;
+  UI_ChBag::me->BtnSetInMy();
 }
 
 }  // namespace game

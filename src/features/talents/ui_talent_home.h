@@ -1,30 +1,83 @@
-// The library of talent cores.
+// The library of talents: each rises for all heroes who carry it.
 #pragma once
 
-#include "features/not_there_yet.h"
+#include <vector>
+
+#include "engine/ui/widgets.h"
 #include "game.h"
 
 namespace game {
 
+/// A talent in the library's grid.
 class UI_TalentHomeHead final : public Behaviour {
  public:
-  /// Shows the core's level and fragments anew.
-  void ResetExpShow() { notThereYet("UI_TalentHomeHead::ResetExpShow"); }
+  int _talentLine = 0;
+  int _nowLevel = 1;
+  bool b_canUp = false;  ///< there are enough fragments for the next level
+
+  Ref<Image> im_icon;
+  Ref<Label> tx_title, tx_level, tx_haveExp;
+  Ref<Slider> slider_exp;
+  Ref<Object> im_levelUpMark, selectLight;
+
+  /// Shows the talent's level and fragments anew.
+  void ResetExpShow();
+
+ protected:
+  void started() override;
 };
 
 class UI_TalentHome final : public Behaviour {
  public:
   inline static Ref<UI_TalentHome> me;
 
+  bool b_iAmOpen = false;
   OrderedMap<int, Ref<UI_TalentHomeHead>> dic_talentLine_headCom;
+  Ref<UI_TalentHomeHead> selectHead;  ///< absent until the player chooses one
+  int _selectLine = -1;
 
+  Ref<Object> grid_talent;
+  Ref<UI_TalentHomeHead> headCach;  ///< the template
+  Ref<Label> tx_canUpCount;
+  Ref<Object> obj_tipsBox;  ///< in place of `left` while nothing is selected
+
+  // The selected talent
+  Ref<Object> left;
+  Ref<Image> im_talent;
+  Ref<Label> tx_name, tx_selectLevel, tx_des;
+  std::vector<Ref<Object>> attRows;  ///< its value at qualities 2 to 4, now and at the next level
+  Ref<Object> heroGrid;              ///< whom it suits
+  Ref<Button> btn_talentHaveInTeam, btn_talentHaveInBag;  ///< lead to the heroes who carry it
+  Ref<Object> needs;
+  Ref<Label> tx_needExp, tx_needGold;
+  Ref<Button> btn_levelUp, btn_getExp;
+  Ref<Object> ts_levelIsFull;
+
+  void BtnOpenSet() { open(false); }
+  /// Sends the new levels to the game service.
+  void BtnCloseSetSave();
+  /// Goes to one talent from a hero, to whom closing leads back.
+  void OpenMeFrmRoleSet(int talentLine, bool open);
   /// Back from the heroes among whom one was looked for.
-  void ReturnToMe() { notThereYet("UI_TalentHome::ReturnToMe"); }
-  /// Goes to one core, with the way back to the hero.
-  void OpenMeFrmRoleSet(int /*talentLine*/, bool /*open*/) { notThereYet("UI_TalentHome::OpenMeFrmRoleSet"); }
+  void ReturnToMe() { open(false); }
+
+  void ResetLeft(int talentLine);
+  void BtnLevelUp();
+  void GoToTeam();
+  void GoToRoleBag();
 
  protected:
   void created() override;
+  void started() override;
+
+ private:
+  void open(bool isFromHero);
+  void CanLevelUpCount();
+  void ResetAttShow();
+  void showHeroes();
+  void SetTeamAndRoleBagHaveTalent();
+
+  std::vector<Ref<Object>> otherResources_;  ///< that the bar showed before
 };
 
 }  // namespace game

@@ -1,0 +1,16 @@
+// How far the player is with a talent, and what that is worth.
+#pragma once
+
+#include <string>
+
+namespace game {
+
+/// 1 for those that have never risen.
+int talentLevel(int talentLine);
+int talentFragments(int talentLine);
+/// To reach a level from the one below.
+int fragmentsFor(int level);
+/// What a core of some quality adds in battle: "12.5%".
+std::string talentValueText(int talentLine, int quality, int level);
+
+}  // namespace game

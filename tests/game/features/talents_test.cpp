@@ -1,0 +1,121 @@
+// Talents: they rise in the library, and their cores go into the slots of heroes.
+#include "features/roster/ui_team_edit.h"
+#include "features/talents/ui_talent.h"
+#include "features/talents/ui_talent_home.h"
+#include "features/talents/ui_talent_wash.h"
+#include "rules/item_rows.h"
+#include "support/lobby_test.h"
+#include "support/panel_samples.h"
+#include "ui/ui_description.h"
+#include "ui/ui_pop_com.h"
+
+namespace game {
+namespace {
+
+constexpr char kHero[] = "13|1";
+
+void fillLibrary() {
+  SaveManager& save = *SaveManager::me;
+  save.dic_TalentLine_Level = {{5, 20}, {9, 7}, {0, 3}};
+  save.dic_TalentLine_HaveExp = {{0, 90}, {2, 25}, {9, 40}, {20, 140}};
+  save.dic_ChKey_TalentID_QualityID[kHero] = {{"9", 3}};
+  save.dic_HaveTalentBook = {{"0|2", 3}, {"9|2", 1}, {"12|4", 1}, {"20=7|3", 1}, {"27|3", 2}, {"2|1", 2}};
+}
+
+void lookAtHero() {
+  UI_TeamEdit::me->BtnOpenSet();
+  UI_TeamEdit::me->chHeadDic.at(kHero)->DownPointer();
+}
+Ref<UI_TalentPoint> slot(std::size_t number) {
+  return UI_Talent::me->allPoints.at(number);
+}
+
+}  // namespace
+
+PANEL(talent_library) {
+  fillLibrary();
+  UI_TalentHome::me->BtnOpenSet();
+  UI_TalentHome::me->ResetLeft(20);
+}
+PANEL(talent_library_highest) {
+  fillLibrary();
+  UI_TalentHome::me->BtnOpenSet();
+  UI_TalentHome::me->ResetLeft(5);
+}
+PANEL(talent_slotting) {
+  fillLibrary();
+  lookAtHero();
+  slot(1)->DoPointerUpTalent();
+  UI_TalentWash::me->SelectOneTalentBook("27|3");
+}
+
+namespace {
+
+class TalentPanelsTest : public LobbyTest {
+ protected:
+  TalentPanelsTest() { fillLibrary(); }
+  UI_TalentHome& library = *UI_TalentHome::me;
+};
+
+TEST_F(TalentPanelsTest, RiseForFragmentsAndGold) {
+  save.dic_HaveItems[kGold] = 1000;
+  library.BtnOpenSet();
+  library.ResetLeft(0);
+  EXPECT_EQ(library.attRows[0]->find("now")->get<Label>()->text, "8.25%") << "7.5% and two steps of 0.375%";
+  library.BtnLevelUp();  // exactly as many fragments as it takes
+  EXPECT_EQ(save.dic_TalentLine_Level.at(0), 4);
+  EXPECT_EQ(save.dic_TalentLine_HaveExp.at(0), 0);
+  EXPECT_EQ(save.dic_HaveItems.at(kGold), 700);
+  EXPECT_EQ(backend.readyDic_talentLine_newLevel.at(0), 4);
+  EXPECT_EQ(library.dic_talentLine_headCom.at(0)->_nowLevel, 4);
+
+  library.BtnLevelUp();
+  EXPECT_EQ(save.dic_TalentLine_Level.at(0), 4) << "no fragments left";
+  save.dic_HaveItems[kGold] = 99;
+  library.ResetLeft(20);
+  library.BtnLevelUp();
+  EXPECT_FALSE(save.dic_TalentLine_Level.contains(20)) << "too dear";
+  library.ResetLeft(5);
+  library.BtnLevelUp();
+  EXPECT_EQ(save.dic_TalentLine_Level.at(5), 20) << "the highest";
+}
+
+TEST_F(TalentPanelsTest, HeroesShowWhatTheLibraryChanged) {
+  save.dic_HaveItems[kGold] = 1000;
+  save.dic_TalentLine_HaveExp[9] = 1000;
+  lookAtHero();
+  EXPECT_EQ(slot(0)->tx_Level->text, "Lv. 7");
+  library.OpenMeFrmRoleSet(9, true);
+  library.BtnLevelUp();
+  library.BtnCloseSetSave();
+  EXPECT_EQ(slot(0)->tx_Level->text, "Lv. 8");
+}
+
+TEST_F(TalentPanelsTest, TheFirstTalentLeadsToItsHeroesAndBack) {
+  save.dic_ChKey_TalentID_QualityID["0|1"] = {{"0", 2}};
+  library.BtnOpenSet();
+  library.ResetLeft(0);
+  library.GoToTeam();
+  EXPECT_FALSE(library.b_iAmOpen);
+  EXPECT_TRUE(UI_TeamEdit::me->chHeadDic.at("0|1")->selectTalentBox->active());
+  UI_TeamEdit::me->BtnCloseSet();
+  EXPECT_TRUE(library.b_iAmOpen);
+}
+
+TEST_F(TalentPanelsTest, OnlyFreeSlotsAskForACoreAndOnlyForAnotherTalent) {
+  lookAtHero();
+  slot(0)->DoPointerUpTalent();
+  UI_TalentWash& choice = *UI_TalentWash::me;
+  EXPECT_FALSE(choice.b_Opening) << "it is filled";
+  slot(1)->DoPointerUpTalent();
+  EXPECT_TRUE(choice.b_Opening);
+  EXPECT_FALSE(choice.btn_goWash->clickable);
+  EXPECT_EQ(choice.bookGrid->childCount(), 5) << "without those that are only fragments";
+  choice.SelectOneTalentBook("9|2");
+  choice.BtnGoWash();
+  EXPECT_TRUE(choice.b_Opening) << "the hero has that talent";
+  EXPECT_EQ(slot(1)->talentID, "");
+}
+
+}  // namespace
+}  // namespace game
