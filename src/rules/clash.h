@@ -1,4 +1,4 @@
-// How strong the opponent of a clash is, and how many units it fields.
+// How strong the opponent of a clash is, how many units it fields, and what the clash counts.
 #pragma once
 
 #include "data/records/general.h"
@@ -16,5 +16,10 @@ constexpr int opposingPopulation(int cost) {
   return cost + 1;
 }
 bool opposingBaseIsFull(int population, int cost);
+
+/// What a clash changes on the leaderboard.
+constexpr int clashScore(bool isWon) {
+  return isWon ? 5 : -3;
+}
 
 }  // namespace game

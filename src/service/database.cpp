@@ -3,6 +3,7 @@
 #include <sqlite3.h>
 #include <sys/stat.h>
 
+#include <cerrno>
 #include <filesystem>
 #include <stdexcept>
 
@@ -14,8 +15,8 @@ namespace game {
 namespace {
 
 /// What players are told; nullptr for mistakes of this program.
-const char* reasonOf(int error) {
-  switch (error & 0xFF) {
+const char* reasonOf(sqlite3* connection) {
+  switch (sqlite3_errcode(connection) & 0xFF) {
     case SQLITE_BUSY:
     case SQLITE_LOCKED:
       return SavedGameError::kInUse;
@@ -27,8 +28,10 @@ const char* reasonOf(int error) {
     case SQLITE_READONLY:
     case SQLITE_CANTOPEN:
     case SQLITE_PERM:
-    case SQLITE_IOERR:
       return SavedGameError::kReadOnly;
+    case SQLITE_IOERR:  // also where there is no room for the files beside the saved game
+      return sqlite3_system_errno(connection) == ENOSPC ? SavedGameError::kDiskFull
+                                                        : SavedGameError::kReadOnly;
     default:
       return nullptr;
   }
@@ -64,7 +67,7 @@ void Database::close() {
 
 void Database::fail() const {
   const std::string details = file_ + ": " + sqlite3_errmsg(connection_);
-  const char* const reason = reasonOf(sqlite3_errcode(connection_));
+  const char* const reason = reasonOf(connection_);
   if (!reason) throw std::runtime_error(details);
   eng::log::warning(details);
   throw SavedGameError(reason);

@@ -7,6 +7,7 @@
 #include "backend/calls/levels.h"
 #include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
+#include "engine/base/log.h"
 #include "engine/content/record.h"
 #include "engine/io/stores.h"
 #include "rules/battle_result.h"
@@ -117,9 +118,15 @@ void LevelResults::Server_SaveLevelPata(const std::string& levelID, int sweeps) 
 }
 
 void LevelResults::tellWaitingResults() {
-  const Json stored = Json::parse(world().stores().saveFile.get(kWaiting, "[]"));
-  StrictReader reader;
-  kindOf<std::vector<BattleEnd>>().read(stored, &waiting_, reader);
+  try {
+    const Json stored = Json::parse(world().stores().saveFile.get(kWaiting, "[]"));
+    StrictReader reader;
+    std::vector<BattleEnd> ends;
+    kindOf<std::vector<BattleEnd>>().read(stored, &ends, reader);
+    waiting_ = std::move(ends);
+  } catch (const std::exception& error) {  // of a newer version, say; the player gets in all the same
+    log::warning(std::string(kWaiting) + ": " + error.what());
+  }
   for (const BattleEnd& end : std::vector(waiting_)) {
     if (end.player == PlayFabManager::playfabID) tellEnd(end);
   }

@@ -13,6 +13,7 @@
 #include "battle/hud/ty_mode_ch_head.h"
 #include "data/save_manager.h"
 #include "rules/battle_result.h"
+#include "rules/clash.h"
 #include "ui/info_image_tip.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -76,7 +77,7 @@ void Home::SetFailureRewars() {
   FailurePanel& panel = *GameManager::gameManager->failurePannel->get<FailurePanel>();
   if (save.levelMode == LevelMode::Challenge) return panel.showHelp(LG::St("L_b_tipfialnouse"));
   if (save.levelMode == LevelMode::ChongTu) {
-    panel.showHelp(LG::St("L_jifen") + "-3", UIManager::color_red);
+    panel.showHelp(LG::St("L_jifen") + std::to_string(clashScore(false)), UIManager::color_red);
     PlayFabManager::me->b_canRefeshChongTu = true;
     return reportLostClash();
   }

@@ -7,6 +7,7 @@
 #include "data/save_manager.h"
 #include "engine/base/log.h"
 #include "rules/battle_result.h"
+#include "rules/clash.h"
 #include "rules/modes.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
@@ -54,7 +55,7 @@ int UI_Victory::ShowStar(bool b_normalDiff) {
   panel->StarContrl(stars > 0 && !b_normalDiff ? kSingle : stars);
   if (save.levelMode == LevelMode::ChongTu) {
     iconGrid->setActive(false);
-    tx_get->text = LG::St("L_jifen") + "+5";
+    tx_get->text = LG::St("L_jifen") + "+" + std::to_string(clashScore(true));
   }
   return stars;
 }

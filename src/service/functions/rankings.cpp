@@ -1,6 +1,7 @@
 // Leaderboards. With one player on this computer, the best results are that player's own.
 
 #include "backend/calls/levels.h"
+#include "rules/clash.h"
 #include "service/functions.h"
 #include "service/lists.h"
 #include "service/played_level.h"
@@ -34,8 +35,7 @@ CLOUD_FUNCTION(SaveSeasonRank) {
 }
 
 CLOUD_FUNCTION(SaveChongTuRank) {
-  constexpr int kWon = 3, kLost = -3;
-  account.bestResults["clash"] += call.rc_victory == "true" ? kWon : kLost;
+  account.bestResults["clash"] += clashScore(call.rc_victory == "true");
   return true;
 }
 

@@ -6,6 +6,7 @@
 #include "data/save_manager.h"
 #include "engine/base/state_part.h"
 #include "engine/io/files.h"
+#include "engine/io/stores.h"
 #include "lobby/lobby_manager.h"
 #include "rules/item_rows.h"
 #include "service/local_cloud.h"
@@ -220,6 +221,14 @@ TEST_F(SignInTest, AResultThatNobodyHeardIsToldAfterTheNextSignIn) {
   EXPECT_FALSE(PlayFabManager::me->isSavingResult());
   EXPECT_EQ(service().account().levelStars.at("1|6"), 2);
   EXPECT_EQ(SaveManager::me->dic_levelOpen.at("1|6"), 2);
+}
+
+TEST_F(SignInTest, ResultsThatCantBeReadDontKeepThePlayerOut) {
+  for (const char* stored : {R"([{"moon": 1}])", "[{]"}) {
+    world.stores().saveFile.set("waitingResults", stored);
+    reachLobby();
+    signInAgain();
+  }
 }
 
 }  // namespace

@@ -6,6 +6,7 @@
 #include "battle/field/ty_mode_manager.h"
 #include "battle/hud/ty_mode_ch_head.h"
 #include "battle/hud/ui_monster_store.h"
+#include "battle/hud/ui_victory.h"
 #include "data/battle_layout.h"
 #include "engine/io/stores.h"
 #include "support/battle_test.h"
@@ -151,6 +152,9 @@ TEST_F(ClashTest, TheFallOfTheOtherBaseWinsAndShowsTheOwnOneAgain) {
   EXPECT_EQ(GameManager::_victoryID, 1);
   EXPECT_FALSE(panel.cameraInEnemyBase);
   EXPECT_TRUE(battle().mainCanvas.at(0)->drawn);
+  world.run(1);
+  const std::string shown = battle().victoryPanel->get<UI_Victory>()->tx_get->text;
+  EXPECT_TRUE(shown.ends_with("+" + std::to_string(account().bestResults["clash"]))) << shown;
 }
 
 TEST_F(ClashTest, LeavesNothingToTheNextBattle) {
