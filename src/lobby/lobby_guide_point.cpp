@@ -42,6 +42,7 @@ void LobbyGuidePoint::started() {
 }
 
 void LobbyGuidePoint::ShowGuide(int guideID) {
+  LobbyManager::me->b_frmLevelOpenTeamEdit = false;  // the way leads elsewhere, not back to that level
   UIManager::uiManager->SetAllPannelClose();
   // Without guides only the chapter map can be reached, which lies behind all panels
   constexpr int kToLevels[] = {1, 2, 41, 42};
