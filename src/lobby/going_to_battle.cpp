@@ -106,6 +106,9 @@ void LobbyManager::CheckTicAndGoBattle(int sceneID, LevelMode levelMode, const L
       !hasScene(map)) {
     return UIManager::CallOverPop(KeyStrings::ReplaceF1(LG::St("L_er_content"), map), LG::St("L_queding"));
   }
+  if (SaveManager::me->inTeamList.empty()) {
+    return UIManager::uiManager->CallPrompt(LG::St("L_team_empty"), 0);
+  }
   const EntryCost cost = entryCost(levelMode, levelData);
   const Battle battle{sceneID, levelMode, cost.item, cost.count, difficulty, dataLine};
   if (!canPay(battle)) return;

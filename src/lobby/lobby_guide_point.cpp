@@ -45,6 +45,7 @@ void LobbyGuidePoint::started() {
 
 void LobbyGuidePoint::ShowGuide(int guideID) {
   constexpr int kToTavern = 5;
+  LobbyManager::me->b_frmLevelOpenTeamEdit = false;  // the way leads elsewhere, not back to that level
   UIManager::uiManager->SetAllPannelClose();
   if (guideID == kToTavern) return UI_HeroStore::me->SetOpening(true);
   if (guideID == kToHarbour) return UI_AutoIncome::me->GetCheckAutoIncome();

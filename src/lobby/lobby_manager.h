@@ -40,8 +40,8 @@ class LobbyManager final : public Behaviour, public LobbyParts {
 
   // To battle
   void SetBattleMode(int layout);
-  /// Begins a battle if the player can pay the entry, after a warning when the team has nobody for the
-  /// ground. `dataLine` is the level's row, or its layer.
+  /// Begins a battle if the team has heroes and the player can pay the entry, after a warning when nobody of
+  /// them stands on the ground. `dataLine` is the level's row, or its layer.
   void CheckTicAndGoBattle(int sceneID, LevelMode levelMode, const LevelDataClass& levelData, int difficulty,
                            int dataLine);
 

@@ -2,6 +2,7 @@
 #include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
 #include "features/roster/ui_ch_head_point.h"
+#include "features/roster/ui_role_set.h"
 #include "features/roster/ui_team_edit.h"
 #include "lobby/lobby_manager.h"
 #include "rules/general_rows.h"
@@ -47,6 +48,7 @@ void UI_TeamEdit::LevelUp() {
   ResetChPoint(_selectChPoint);
   ResetNeedExp(selectChKey);
   RefereshAverageLevelShow();
+  UI_RoleSet::me->ShowHideLevelUpBox(true);
   PlayFabManager::me->AddChkeyLevelToReadyDic(_selectChPoint, level, save._selectTeamID);
   save.AddTaskMainAndSave(TaskType::roleUpLevelCount, "0");
   save.AddTaskMainAndSave(TaskType::roleLevelTo, std::to_string(level));

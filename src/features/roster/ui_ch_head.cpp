@@ -65,8 +65,10 @@ void UI_ChHead::UpMeToTeam() {
   screen.BtnCloseChoiceCH();
   if (LobbyManager::me->selectHead)
     screen.ReplaceHead(*this);
-  else
+  else {
     screen.UpHead(*this);
+    screen.unselect();  // so that the next choice fills the next place
+  }
   ClickAni();
   // What the hero says, for a second, is still to come.
 }

@@ -5,6 +5,8 @@
 #include "data/save_manager.h"
 #include "engine/content/description.h"
 #include "features/roster/ui_team_edit.h"
+#include "rules/item_rows.h"
+#include "rules/missing_items.h"
 #include "rules/positions.h"
 #include "ui/lg.h"
 #include "ui/ui_get_way.h"
@@ -41,7 +43,17 @@ void UI_ChHeadPoint::PointerMe() {
   if (openMe)
     UI_TeamEdit::me->AddHead(*this);
   else if (b_canOpen)
-    BuyChPoint();
+    askToBuy();
+}
+
+void UI_ChHeadPoint::askToBuy() {
+  const int gold = SaveManager::me->dic_ChPoint_Price[_myPointID];
+  const std::string question = KeyStrings::ReplaceF1(LG::St("L_team_buyposition"), std::to_string(gold));
+  UI_PopCom::me->Ask(question, LG::St("L_jiesuo"), *this, [this, gold] {
+    if (SaveManager::me->dic_HaveItems[kGold] >= gold) return BuyChPoint();
+    UI_GetWay::me->CallSetMe(kGold);
+    UIManager::uiManager->CallPrompt(LG::St(missingItemTerm(kGold)), 0);
+  });
 }
 
 void UI_ChHeadPoint::BuyChPoint() {

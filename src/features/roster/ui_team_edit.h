@@ -53,6 +53,7 @@ class UI_TeamEdit final : public Behaviour,
   /// A toast tells when the player isn't that far yet.
   void DownHead();
   void ReplaceHead(const Ref<UI_ChHead>& head);
+  void unselect();
   void EditModeISON();
   void OpenEditMode();
   void CloseEditMode();
@@ -107,7 +108,6 @@ class UI_TeamEdit final : public Behaviour,
 
  private:
   void showTeamPages();
-  void unselect();
   /// A toast tells when the player isn't that far yet.
   bool mayRemove();
   /// DownHead without asking how far the player is.

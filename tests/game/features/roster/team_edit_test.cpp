@@ -4,9 +4,12 @@
 #include "features/roster/ui_role_set.h"
 #include "features/roster/ui_team_edit.h"
 #include "lobby/lobby_manager.h"
+#include "rules/item_rows.h"
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
+#include "ui/ui_get_way.h"
 #include "ui/ui_manager.h"
+#include "ui/ui_pop_com.h"
 
 PANEL(team) {
   game::UI_TeamEdit::me->BtnOpenSet();
@@ -98,6 +101,27 @@ TEST_F(TeamEditTest, HeroesComeAndGoByPresses) {
   EXPECT_EQ(layout(1), Keys({"13|1", "26|3", "0|1", "", "16|2"}));
   expectConsistent();
   EXPECT_TRUE(backend.teamIsEditChge);
+}
+
+TEST_F(TeamEditTest, EachChoiceFillsTheNextFreePosition) {
+  for (const char* const hero : {"16|2", "26|3"}) {
+    screen.BtnOpenChoiceCH(false);
+    choose(hero);
+  }
+  EXPECT_EQ(layout(1), Keys({"13|1", "0|1", "9|1", "16|2", "26|3"}));
+  expectConsistent();
+}
+
+TEST_F(TeamEditTest, BuyingAPositionAsksFirst) {
+  save.dic_levelOpen["1|4"] = 3;
+  save.dic_ChPoint_Price[6] = 1000;
+  save.dic_HaveItems[kGold] = 999;
+  screen.ResetChPoint(6);
+  slot(6)->PointerMe();
+  EXPECT_TRUE(UI_PopCom::me->b_iAmOpen);
+  EXPECT_NE(UI_PopCom::me->tx_des->text.find("1000"), std::string::npos);
+  UI_PopCom::me->buttonOK->press();
+  EXPECT_EQ(UI_GetWay::me->object().anchoredPosition(), Vec2(0, 0)) << "tells where to get gold";
 }
 
 TEST_F(TeamEditTest, LookingAtAHeroInTheListChangesNothing) {
