@@ -48,9 +48,9 @@ Account sampleAccount() {
   account.gems = {{"0|2=1_7_11", {.experience = 40}}, {"3|31=2_10_11", {}}};
   account.talentBooks = {{"0|2", {.count = 1}}, {"2|1", {.count = 2}}};
   account.levelStars = {{"1|0", 3}, {"1|1", 3}, {"1|2", 3}, {"1|3", 2}, {"1|4", 3}, {"1|5", 1}};
-  account.tasks = {{"main|0", {.count = 1}},
-                   {"main|1", {.count = 1}},
-                   {"main|2", {.count = 1}},
+  account.tasks = {{"main|0", {.count = 1, .isDone = true, .isRewarded = true}},
+                   {"main|1", {.count = 1, .isDone = true}},
+                   {"main|2", {.count = 1, .isDone = true}},
                    {"daily|0", {.count = 1}}};
   addHeroes(account);
   return account;

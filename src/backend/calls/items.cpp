@@ -13,6 +13,10 @@ RECORD(GMGetGiftPackage) {
 RECORD(SaveTaskMain) {
   FIELD(rc_taskID);
 }
+RECORD(OverTaskMain) {
+  FIELD(rc_taskID);
+  FIELD(rc_type);
+}
 RECORD(GetExchangeRate) {
   FIELD(rc_get);
 }

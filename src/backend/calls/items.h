@@ -21,6 +21,11 @@ struct SaveTaskMain {
   using Answer = void;
   CloudList rc_taskID;  ///< "main|3"
 };
+/// Hands over the reward of a task that is done.
+struct OverTaskMain {
+  using Answer = Rewards;
+  std::string rc_taskID, rc_type;  ///< "3", "main"
+};
 struct GetExchangeRate {
   /// "HKD78", for each price of the stores, to what it comes to by currency.
   using Answer = OrderedMap<std::string, OrderedMap<std::string, std::string>>;

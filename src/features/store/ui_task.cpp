@@ -1,14 +1,128 @@
 #include "features/store/ui_task.h"
 
-#include "data/state/items_state.h"
-#include "data/state/tasks_state.h"
+#include <algorithm>
+
+#include "data/save_manager.h"
+#include "engine/content/description.h"
+#include "features/store/ui_task_child.h"
+#include "lobby/lobby_manager.h"
+#include "ui/ui_gold_exp_pannel.h"
+#include "ui/ui_manager.h"
 
 namespace game {
 
+namespace {
+
+void showTab(const Ref<Button>& tab, bool isOn) {
+  tab->object().get<Image>()->shape = isOn ? "tab on" : "tab";
+}
+
+bool hasReward(const Ref<Object>& grid) {
+  return std::ranges::any_of(grid->allBelow<UI_TaskChild>(), [](const Ref<UI_TaskChild>& task) {
+    return task->state() == UI_TaskChild::State::Done;
+  });
+}
+
+}  // namespace
+
+BEHAVIOUR(UI_Task) {
+  FIELD(ui_taskMain);
+  FIELD(ui_taskBranch);
+  FIELD(gridDaily);
+  FIELD(gridWeek);
+  FIELD(dailyList);
+  FIELD(weekList);
+  FIELD(ui_TaskChildCach);
+  FIELD(btn_main);
+  FIELD(btn_branch);
+  FIELD(btn_daily);
+  FIELD(btn_week);
+  FIELD(redPo_mainPage);
+  FIELD(redPo_branchPage);
+  FIELD(redPo_dailyPage);
+  FIELD(redPo_weekPage);
+  FIELD(outRedPoint).optional();
+  ACTION(BtnOpenSet);
+  ACTION(BtnCloseSet);
+  ACTION(ShowSingle);
+  ACTION(ShowList);
+}
+
 void UI_Task::created() {
   me = *this;
-  TasksState::tasksCounted.add(*this,
-                               [this](const std::vector<std::string>& tasks) { ResetOutTaskShow(tasks); });
+  TasksState::tasksCounted.add(*this, [this](const std::vector<std::string>&) { Refresh(); });
+}
+
+void UI_Task::started() {
+  fill(gridDaily, "daily", SaveManager::me->dataTaskDailyM->Count());
+  fill(gridWeek, "week", SaveManager::me->dataTaskWeekM->Count());
+  ui_TaskChildCach->object().setActive(false);
+  ShowSingle("main");
+  ShowList("daily");
+  Refresh();
+}
+
+void UI_Task::fill(const Ref<Object>& grid, const std::string& kind, int tasks) {
+  for (int row = 0; row < tasks; ++row) {
+    UI_TaskChild& task = *world().copy(ui_TaskChildCach->object(), grid)->get<UI_TaskChild>();
+    task.thisType = kind;
+    task.myDataLine = row;
+  }
+}
+
+void UI_Task::BtnOpenSet() {
+  Refresh();
+  UIManager::uiManager->SetOpenPannel_LastSibling(object());
+  LobbyManager::me->goldExpCom->object().setLastSibling();
+}
+
+void UI_Task::BtnCloseSet() {
+  UIManager::uiManager->SetClosePannel(object());
+}
+
+void UI_Task::ShowSingle(const std::string& kind) {
+  const bool isMain = kind == "main";
+  showTab(btn_main, isMain);
+  showTab(btn_branch, !isMain);
+  ui_taskMain->object().parent()->setActive(isMain);
+  ui_taskBranch->object().parent()->setActive(!isMain);
+}
+
+void UI_Task::ShowList(const std::string& kind) {
+  const bool isDaily = kind == "daily";
+  showTab(btn_daily, isDaily);
+  showTab(btn_week, !isDaily);
+  dailyList->setActive(isDaily);
+  weekList->setActive(!isDaily);
+}
+
+/// What can be taken comes first, what was taken last.
+void UI_Task::showList(const Ref<Object>& grid) {
+  std::vector<Ref<UI_TaskChild>> tasks;
+  for (int i = 0; i < grid->childCount(); ++i) tasks.push_back(grid->child(i)->get<UI_TaskChild>());
+  for (const Ref<UI_TaskChild>& task : tasks) task->ResetTask();
+  std::ranges::stable_sort(tasks, {}, [](const Ref<UI_TaskChild>& task) {
+    const UI_TaskChild::State state = task->state();
+    const int place = state == UI_TaskChild::State::Done ? 0 : state == UI_TaskChild::State::Doing ? 1 : 2;
+    return std::pair(place, task->myDataLine);
+  });
+  for (const Ref<UI_TaskChild>& task : tasks) task->object().setLastSibling();
+}
+
+void UI_Task::Refresh() {
+  SaveManager::me->ForgetOldTasks();
+  ui_taskMain->ResetTask();
+  ui_taskBranch->ResetTask();
+  showList(gridDaily);
+  showList(gridWeek);
+  const bool main = ui_taskMain->state() == UI_TaskChild::State::Done;
+  const bool branch = ui_taskBranch->state() == UI_TaskChild::State::Done;
+  const bool daily = hasReward(gridDaily), week = hasReward(gridWeek);
+  redPo_mainPage->setActive(main);
+  redPo_branchPage->setActive(branch);
+  redPo_dailyPage->setActive(daily);
+  redPo_weekPage->setActive(week);
+  if (outRedPoint) outRedPoint->setActive(main || branch || daily || week);
 }
 
 void UI_ListReward::created() {

@@ -56,7 +56,10 @@ OrderedMap<int, int> dueItems(const Account& account, int minutes) {
 }  // namespace
 
 CLOUD_FUNCTION(GetSetTime) {
-  if (call.rc_getSetTimeData == "saveNow") account.savedTime = gameClock().utcNow().text();
+  if (call.rc_getSetTimeData == "saveNow") {
+    account.savedTime = gameClock().utcNow().text();
+    return {};
+  }
   const int minutes = minutesAtSea(account);
   return {
       ._differMinutes = minutes, .canGetItem = dueItems(account, minutes), .getData = incomeRates(account)};

@@ -3,7 +3,9 @@
 
 #include "backend/calls/items.h"
 #include "engine/base/numbers.h"
+#include "engine/base/text.h"
 #include "service/attempts.h"
+#include "service/belongings.h"
 #include "service/functions.h"
 #include "service/tables.h"
 
@@ -37,6 +39,23 @@ CLOUD_FUNCTION(SaveTaskMain) {
     if (steps.isDone) continue;
     steps.isDone = ++steps.count >= (*table)[row]._needCoun;
   }
+}
+
+CLOUD_FUNCTION(OverTaskMain) {
+  attemptsNow(account);
+  const std::string task = call.rc_type + "|" + call.rc_taskID;
+  const auto [kind, row] = kindAndRow(task);
+  TaskSteps* const steps = account.tasks.find(task);
+  if (!steps || !steps->isDone || steps->isRewarded) refuse(kNotPossible);
+  steps->isRewarded = true;
+  Rewards rewards;
+  const auto table = serviceTable<TaskDataClass>(kTables.at(kind));
+  for (const std::string& item : (*table)[row].items) {
+    const std::vector<std::string> code = split(item, '|');
+    if (code.size() == 2) rewards.items[std::stoi(code[0])] += std::stoi(code[1]);
+  }
+  give(account, rewards.items);
+  return rewards;
 }
 
 }  // namespace game

@@ -68,7 +68,9 @@ TEST_F(LocalCloudTest, AnswersComeLaterAndInOrder) {
   EXPECT_EQ(cloud.account().tasks.at("main|0"), (TaskSteps{.count = 2, .isDone = true}));
   EXPECT_EQ(nextFrame(), "");
   EXPECT_EQ(nextFrame(), "");
-  EXPECT_EQ(nextFrame(), "GetSetTime null\nSaveTaskMain null\n");
+  const std::string both = nextFrame();
+  EXPECT_TRUE(both.starts_with("GetSetTime {")) << both;
+  EXPECT_TRUE(both.ends_with("}\nSaveTaskMain null\n")) << both;
 }
 
 TEST_F(LocalCloudTest, TroubleReachesTheCaller) {

@@ -1,0 +1,142 @@
+#include "features/store/ui_task_child.h"
+
+#include "backend/ask.h"
+#include "backend/calls/items.h"
+#include "backend/play_fab_manager.h"
+#include "data/save_manager.h"
+#include "engine/content/description.h"
+#include "features/store/ui_task.h"
+#include "lobby/lobby_guide_point.h"
+#include "rules/levels.h"
+#include "ui/audio_control.h"
+#include "ui/item_cell.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kClaimSound = 9;
+
+struct Kind {
+  const TaskDataClassObject& table;
+  const OrderedMap<int, bool>& done;  ///< true: the reward waits; false: it was taken
+  const OrderedMap<int, int>& counts;
+};
+
+Kind kindOfTask(const std::string& name) {
+  const SaveManager& save = *SaveManager::me;
+  if (name == "main") return {*save.dataTaskMainM, save.dic_TaskMain, save.dic_taskMainLine_overCount};
+  if (name == "branch") return {*save.dataTaskBranchM, save.dic_TaskBranch, save.dic_taskBranLine_overCount};
+  if (name == "daily") return {*save.dataTaskDailyM, save.dic_TaskDaily, save.dic_taskDailyLine_overCount};
+  return {*save.dataTaskWeekM, save.dic_TaskWeek, save.dic_taskWeekLine_overCount};
+}
+
+/// The first whose reward wasn't taken, or the last.
+int presentTask(const Kind& kind) {
+  for (int row = 0; row < kind.table.Count(); ++row) {
+    const bool* const done = kind.done.find(row);
+    if (!done || *done) return row;
+  }
+  return kind.table.Count() - 1;
+}
+
+}  // namespace
+
+BEHAVIOUR(UI_TaskChild) {
+  FIELD(thisType);
+  FIELD(tx_inDes);
+  FIELD(tx_count);
+  FIELD(tx_story).optional();
+  FIELD(slider);
+  FIELD(miniMap).optional();
+  FIELD(iconGrid);
+  FIELD(btn_complet);
+  FIELD(btn_ok);
+  FIELD(tx_over);
+  FIELD(child_yuanLight).optional();
+  ACTION(BtnComplet);
+  ACTION(BtnOK);
+}
+
+const TaskDataClass& UI_TaskChild::task() const {
+  return kindOfTask(thisType).table[myDataLine];
+}
+
+void UI_TaskChild::ResetTask() {
+  const Kind kind = kindOfTask(thisType);
+  if (thisType == "main" || thisType == "branch") myDataLine = presentTask(kind);
+  const bool* const done = kind.done.find(myDataLine);
+  const bool isOpen = SaveManager::me->dic_levelOpen.contains(task().factorID);
+  state_ = !isOpen ? State::Hidden : !done ? State::Doing : *done ? State::Done : State::Rewarded;
+
+  const int* const counted = kind.counts.find(myDataLine);
+  const int needed = task()._needCoun;
+  const int count = done ? needed : counted ? std::min(*counted, needed) : 0;
+  object().setActive(isOpen);
+  tx_inDes->text = LG::St(task().des);
+  tx_count->text = std::to_string(count) + "/" + std::to_string(needed);
+  slider->setSilently(float(count) / float(needed));
+  btn_complet->object().setActive(state_ == State::Done);
+  btn_ok->object().setActive(state_ == State::Doing && task()._guideID > 0);
+  tx_over->setActive(state_ == State::Rewarded);
+  if (child_yuanLight) child_yuanLight->setActive(state_ == State::Done);
+  if (tx_story) tx_story->text = LG::St(task().story);
+  showRewards();
+  if (miniMap) showPlace();
+}
+
+void UI_TaskChild::showRewards() {
+  int place = 0;
+  for (const std::string& item : task().items) {
+    const std::vector<int> code = KeyStrings::StringToIntList(item);
+    if (code.size() < 2) continue;
+    const Ref<Object> cell = iconGrid->child(place++);
+    cell->setActive(true);
+    showItem(*cell, code[0], code[1]);
+  }
+  while (place < iconGrid->childCount()) iconGrid->child(place++)->setActive(false);
+}
+
+void UI_TaskChild::showPlace() {
+  const int number = task().type == TaskType::assignLevelOver ? levelNumber(task().id) : -1;
+  const bool isKnown = kCampaign.has(number) && number < SaveManager::me->dataLevelM->Count();
+  const LevelDataClass& level = (*SaveManager::me->dataLevelM)[isKnown ? number : 0];
+  miniMap->sprite =
+      Lookups::GetMiniMapSprite("id" + std::to_string(level.sceneID) + (level.reverse ? "_1" : ""));
+}
+
+void UI_TaskChild::BtnComplet() {
+  if (state_ == State::Done && !isClaiming_) start(claim());
+}
+
+/// The service has to know of the last step first.
+Routine UI_TaskChild::claim() {
+  isClaiming_ = true;
+  btn_complet->clickable = false;
+  co_await until([] { return !PlayFabManager::me->savedTask; });
+  const auto over = [this] {
+    isClaiming_ = false;
+    btn_complet->clickable = true;
+    UI_Task::me->Refresh();
+  };
+  const auto rewarded = [over](const Rewards& rewards) {
+    over();
+    AudioControl::me->GoGUIAudioFormChild(kClaimSound);
+    for (const auto& [item, count] : rewards.items) UIManager::uiManager->CallGetItemTip(item, count);
+  };
+  const auto refused = [over](const std::string& term) {
+    over();
+    showRefusal(term);
+  };
+  ask(calls::OverTaskMain{std::to_string(myDataLine), thisType}, *this, rewarded, {.refused = refused});
+}
+
+void UI_TaskChild::BtnOK() {
+  const int guide = task()._guideID;
+  UI_Task::me->BtnCloseSet();
+  LobbyGuidePoint::me->ShowGuide(guide);
+}
+
+}  // namespace game

@@ -1,0 +1,45 @@
+// One task: what is to be done, how far it is, and what it brings.
+#pragma once
+
+#include <string>
+
+#include "data/records/tasks.h"
+#include "engine/ui/widgets.h"
+#include "game.h"
+
+namespace game {
+
+class UI_TaskChild final : public Behaviour {
+ public:
+  std::string thisType;  ///< "main", "branch", "daily" or "week"
+  int myDataLine = 0;    ///< row of the task; main and branch tasks come one after the other
+
+  Ref<Label> tx_inDes, tx_count;
+  Ref<Label> tx_story;
+  Ref<Slider> slider;
+  Ref<Image> miniMap;  ///< where the task leads
+  Ref<Object> iconGrid;
+  Ref<Button> btn_complet, btn_ok;
+  Ref<Object> tx_over;          ///< instead of the buttons when the reward was taken
+  Ref<Object> child_yuanLight;  ///< around a task whose reward waits
+
+  void ResetTask();
+  /// Takes the reward.
+  void BtnComplet();
+  /// Leads to where the task is done.
+  void BtnOK();
+
+  enum class State { Hidden, Doing, Done, Rewarded };
+  State state() const { return state_; }
+
+ private:
+  const TaskDataClass& task() const;
+  void showRewards();
+  void showPlace();
+  Routine claim();
+
+  State state_ = State::Hidden;
+  bool isClaiming_ = false;
+};
+
+}  // namespace game
