@@ -52,10 +52,7 @@ int UI_Victory::ShowStar(bool b_normalDiff) {
   const int stars = victoryStars(save.levelMode, b_normalDiff ? 1 : 2, level, Home::_hp, Home::_allhp);
   constexpr int kSingle = 4;
   panel->StarContrl(stars > 0 && !b_normalDiff ? kSingle : stars);
-  if (save.levelMode == LevelMode::ChongTu) {
-    iconGrid->setActive(false);
-    tx_get->text = LG::St("L_jifen") + "+5";
-  }
+  if (save.levelMode == LevelMode::ChongTu) tx_get->text = LG::St("L_jifen") + "+5";
   return stars;
 }
 
