@@ -30,6 +30,7 @@ BEHAVIOUR(UI_ChongTuPane) {
   FIELD(heads_hard);
   FIELD(btn_chongNormal);
   FIELD(btn_chongHard);
+  FIELD(btn_addCount);
   ACTION(BtnCallAddCount);
   ACTION(BtnCloseSet);
 }
@@ -56,10 +57,11 @@ void UI_ChongTuPane::GetSetChongTuData() {
   UI_LevelPop::showRewards(*iconGrid, chooseLevel(clashLevel(), kClash, LevelMode::ChongTu));
   tx_temaLevel->text = std::to_string(save._teamLevel);
   tx_chongItemUpPer->text = "+" + std::to_string(save._teamLevel - 1) + "%";
+  hasOpponents_ = false;
   showAttempts();
-  for (const Ref<Button>& button : {btn_chongNormal, btn_chongHard}) button->clickable = false;
   ask(calls::GetEnemyUserData{"Rank_ChongTu"}, *this, [this](const calls::ClashRound& round) {
     bought_ = round.bought;
+    hasOpponents_ = true;
     for (const auto& [id, opponent] : round.playerTeamDate) showOpponent(id, opponent);
     showAttempts();
   });
@@ -69,6 +71,10 @@ void UI_ChongTuPane::showAttempts() {
   const int left = SaveManager::me->hasChongTuData.remainCount;
   tx_remainCount->text = std::to_string(left);
   tx_remainCount->color = left > 0 ? Lookups::color_white : Color::hex(0xFF7D3C);
+  btn_addCount->object().get<Image>()->shape = left > 0 ? "button secondary" : "button primary";
+  for (const Ref<Button>& button : {btn_chongNormal, btn_chongHard}) {
+    button->clickable = hasOpponents_ && left > 0;
+  }
   tx_reaminChongTuTime->text = KeyStrings::ReplaceF1(LG::St("L_clash_renewed"),
                                                      SaveManager::MinutesReturnDate(minutesToNewAttempts()));
 }
@@ -91,14 +97,13 @@ void UI_ChongTuPane::showOpponent(const std::string& id, const calls::ClashOppon
     if (slot->activeSelf()) slot->find("head")->get<Image>()->sprite = headOf(heroes[std::size_t(i)]);
   }
   const Ref<Button> button = isHard ? btn_chongHard : btn_chongNormal;
-  button->clickable = true;
   button->onClick.set(*this, [this, id, opponent] { fight(id, opponent); });
 }
 
 void UI_ChongTuPane::fight(const std::string& id, const calls::ClashOpponent& opponent) {
   SaveManager& save = *SaveManager::me;
   chooseLevel(clashLevel(), kClash, LevelMode::ChongTu);
-  save._difficult = opponent.difficulty;
+  save._difficult = 1;  // how strong the opponent is comes with its team
   // Should its heroes not arrive, others from the same row stand in for them
   SaveManager::ty_withList = true;
   SaveManager::ty_tuyangData = (*save.dataTuYangEnemysM)[opponent.teamLine];

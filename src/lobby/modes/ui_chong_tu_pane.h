@@ -12,8 +12,9 @@ namespace game {
 class UI_ChongTuPane final : public Behaviour {
  public:
   Ref<Label> tx_remainCount, tx_reaminChongTuTime;  ///< clashes left today, and when there are new ones
-  Ref<Object> iconGrid;                             ///< rewards
-  Ref<Label> tx_chongItemUpPer, tx_temaLevel;       ///< what the team's level adds to them
+  Ref<Button> btn_addCount;
+  Ref<Object> iconGrid;                        ///< rewards
+  Ref<Label> tx_chongItemUpPer, tx_temaLevel;  ///< what the team's level adds to them
 
   // The opponents
   Ref<Label> tx_normalName, tx_hardName;
@@ -34,6 +35,7 @@ class UI_ChongTuPane final : public Behaviour {
   void BuyChongCount(bool inDiamonds);
 
   calls::BoughtClashes bought_;
+  bool hasOpponents_ = false;
 };
 
 }  // namespace game

@@ -1,5 +1,6 @@
 // The ways from the lobby into the other modes.
 #include "lobby/lobby_manager.h"
+#include "lobby/modes/ui_chong_tu_pane.h"
 #include "lobby/modes/ui_pata_button.h"
 #include "lobby/modes/ui_pata_layers.h"
 #include "lobby/modes/ui_pata_sweep.h"
@@ -7,6 +8,7 @@
 #include "rules/item_rows.h"
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
+#include "ui/lg.h"
 
 namespace game {
 namespace {
@@ -23,6 +25,10 @@ PANEL(tower) {
 }
 PANEL(loop) {
   enterMode("btn_loop");
+}
+PANEL(clash) {
+  SaveManager::me->hasChongTuData.remainCount = 3;
+  enterMode("btn_clash");
 }
 PANEL(season_waits) {
   enterMode("btn_season");
@@ -94,6 +100,25 @@ TEST_F(ModesTest, ASweepNeedsAllItsTickets) {
   EXPECT_FALSE(sweep.btn_saodang5->clickable) << "rests a while";
   world.run(4);
   EXPECT_TRUE(sweep.btn_saodang5->clickable);
+}
+
+TEST_F(ModesTest, AClashIsFoughtAgainstTheTeamThatIsShown) {
+  addHero("11|1");  // stands on the ground
+  save.hasChongTuData.remainCount = 3;
+  enterMode("btn_clash");
+  world.run(0.5);
+  UI_ChongTuPane& pane = *LobbyManager::me->lv_chongTuPannel->get<UI_ChongTuPane>();
+  const Attempts& attempts = dynamic_cast<LocalCloud&>(backend.cloud()).account().attempts;
+  const int left = attempts.clashes;
+  pane.btn_chongHard->press();
+  world.run(0.5);
+  const TuYangEnemysDataClass& fought = SaveManager::ty_tuyangData;
+  EXPECT_EQ(LG::St(fought.name), pane.tx_hardName->text);
+  const std::vector<std::string>& team = TYMode_DataManager::me->inTeamList;
+  ASSERT_FALSE(team.empty());
+  EXPECT_EQ(KeyStrings::GetTankLine(team[0]), KeyStrings::StringToIntList(fought.tankIDs)[0]);
+  EXPECT_EQ(attempts.clashes, left - 1);
+  EXPECT_TRUE(save.inBattle);
 }
 
 }  // namespace

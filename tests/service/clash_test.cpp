@@ -1,0 +1,68 @@
+// Opponents of the clash, and clashes that are bought.
+#include "backend/calls/clash.h"
+
+#include "backend/calls/levels.h"
+#include "rules/item_rows.h"
+#include "service/attempts.h"
+#include "service/functions.h"
+#include "service/new_players.h"
+#include "support/service_test.h"
+
+namespace game {
+namespace {
+
+class ClashServiceTest : public ServiceTest {
+ protected:
+  ClashServiceTest() { signIn(sampleAccount()); }
+  Json opponents() { return call(calls::GetEnemyUserData{"Rank_ChongTu"})["playerTeamDate"]; }
+  Json buy(bool inDiamonds) {
+    return call(calls::BuyChongTuCount{.rc_useDimaond = inDiamonds ? "true" : "false"});
+  }
+};
+
+TEST_F(ClashServiceTest, EveryOpponentHasATeamThatFits) {
+  const Json found = opponents();
+  ASSERT_EQ(found.size(), 2u);
+  for (const auto& [id, opponent] : found.items()) {
+    const Json team = call(calls::GetPlayerTeamData{id});
+    ASSERT_TRUE(team.is_object()) << team;
+    EXPECT_GE(team["teamData"].size(), 4u);
+    EXPECT_EQ(team["chongtu_place"].size(), team["teamData"].size()) << "all have a cell";
+    for (const auto& [hero, role] : team["teamData"].items()) {
+      EXPECT_TRUE(team["weaData"].contains(role["weaponKey"].get<std::string>())) << hero;
+    }
+  }
+  for (const char* stranger : {"team|99|2", "team|0|7", "Marrow", ""}) {
+    EXPECT_TRUE(call(calls::GetPlayerTeamData{stranger}).is_string()) << stranger;
+  }
+}
+
+TEST_F(ClashServiceTest, OpponentsStayUntilAClashIsFought) {
+  const Json before = opponents();
+  startAgain();
+  service->signIn(1);
+  EXPECT_EQ(opponents(), before);
+  call(calls::CheckTickets{"1", "2", "0"});
+  EXPECT_NE(opponents(), before);
+}
+
+TEST_F(ClashServiceTest, FurtherClashesGetDearerUntilTheNextDay) {
+  const int clashes = attemptsNow(account()).clashes;
+  account().items = {{kDiamonds, 20 + 40 + 60 + 80 + 100 + 120 + 180}, {kGold, 2000}};
+  for (int i = 0; i < 7; ++i) ASSERT_TRUE(buy(true).is_object());
+  EXPECT_EQ(account().items[kDiamonds], 0);
+  EXPECT_TRUE(buy(true).is_string());
+  EXPECT_TRUE(buy(false).is_object());
+  EXPECT_EQ(account().items[kGold], 1000) << "counted apart";
+  EXPECT_TRUE(buy(false).is_string()) << "the second one costs 2000";
+  EXPECT_EQ(account().attempts.clashes, clashes + 8);
+
+  constexpr double kDay = 86400;
+  world.clock.setWallClock(gameClock().utcNow().plusSeconds(kDay));
+  EXPECT_TRUE(buy(false).is_object());
+  EXPECT_EQ(account().items[kGold], 0);
+  EXPECT_EQ(account().attempts.clashes, clashes + 1);
+}
+
+}  // namespace
+}  // namespace game
