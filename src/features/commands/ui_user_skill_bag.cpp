@@ -64,9 +64,11 @@ void UI_UserSkillBag::BtnCloseSet() {
 void UI_UserSkillBag::CheckLock() {
   const SaveManager& save = *SaveManager::me;
   for (const Ref<UI_UserSkillHead>& head : grid->allBelow<UI_UserSkillHead>()) {
-    if (head->lvLock) continue;
     const int skill = head->_mySkillID;
-    if (skill == save._userSkill_ID1 || skill == save._userSkill_ID2)
+    head->ResetMe(skill);
+    if (head->lvLock)
+      head->LockMe((*save.dataSkillM)[skill]._needLevelOpen);
+    else if (skill == save._userSkill_ID1 || skill == save._userSkill_ID2)
       head->LockMe(0);
     else
       head->OpenMe();

@@ -31,9 +31,17 @@ void UI_UserSkillHead::started() {
   if (iAmSlot) ResetMe(0);
 }
 
+void UI_UserSkillHead::frame() {
+  if (iAmSlot && _mySkillID != inSlot()) ResetMe(0);  // the service knew better
+}
+
+int UI_UserSkillHead::inSlot() const {
+  return _slotID == 0 ? SaveManager::me->_userSkill_ID1 : SaveManager::me->_userSkill_ID2;
+}
+
 void UI_UserSkillHead::ResetMe(int skill) {
   const SaveManager& save = *SaveManager::me;
-  _mySkillID = !iAmSlot ? skill : _slotID == 0 ? save._userSkill_ID1 : save._userSkill_ID2;
+  _mySkillID = iAmSlot ? inSlot() : skill;
   const SkillDataClass row = (*save.dataSkillM)[_mySkillID];
   im_icon->sprite = row.icon;
   tx_name->text = LG::St(row.skillName);

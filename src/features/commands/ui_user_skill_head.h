@@ -31,6 +31,10 @@ class UI_UserSkillHead final : public Behaviour {
 
  protected:
   void started() override;
+  void frame() override;
+
+ private:
+  int inSlot() const;  ///< the command that the player's state has there
 };
 
 }  // namespace game
