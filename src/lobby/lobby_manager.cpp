@@ -14,6 +14,7 @@
 #include "lobby/ui_lord.h"
 #include "lobby/ui_new_game_creat_role.h"
 #include "lobby/ui_tip_billboard.h"
+#include "lobby/ui_user_lv_up.h"
 #include "rules/item_rows.h"
 #include "ui/lg.h"
 #include "ui/ui_gold_exp_pannel.h"
@@ -74,7 +75,7 @@ void LobbyManager::started() {
 
   if (save.AwakeSetUserLevel() && save.inBattle) {
     userLvUpAniDoing = true;
-    later(1, [] { standIns::showLevelUp(SaveManager::me->_userLevel); });
+    later(1, [] { UI_UserLvUp::me->CallMe(SaveManager::me->_userLevel); });
   }
   save.inBattle = false;
   UI_Lord::me->RefreshUserLevel(save.GetReMainStar(0));

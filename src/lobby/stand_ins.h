@@ -3,14 +3,8 @@
 #pragma once
 
 #include "lobby/lobby_manager.h"
-#include "ui/ui_manager.h"
 
 namespace game::standIns {
-
-/// The player's rise to another level.
-inline void showLevelUp(int /*level*/) {
-  LobbyManager::me->userLvUpAniDoing = false;
-}
 
 /// What is given on each of seven days.
 inline void showSevenDays() {

@@ -98,6 +98,14 @@ TEST_F(RosterTest, OnlyBoxesAreOpened) {
   EXPECT_EQ(account().items[kRack], 0);
 }
 
+TEST_F(RosterTest, TwoDifferentCommandsAreChosen) {
+  signIn(beginnerAccount());
+  EXPECT_EQ(call(calls::ChangeUserSkillID{"1|0"}), nullptr);
+  for (const char* refused : {"0|0", "1|1", "1|2"})  // the last one isn't open yet
+    EXPECT_EQ(call(calls::ChangeUserSkillID{refused}), kNotPossible) << refused;
+  EXPECT_EQ(account().profile.skills, (std::array{1, 0}));
+}
+
 TEST_F(RosterTest, TalentsAreRaisedForWhatTheyCost) {
   account().talents[20] = {.experience = 110, .level = 1};
   account().items[kGold] = 350;

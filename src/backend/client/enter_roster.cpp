@@ -75,7 +75,8 @@ void enterProfile(SaveManager& player, const Profile& profile) {
   if (!profile.name.empty()) PlayFabManager::userName = profile.name;
   if (backend.userSkillIDs.empty()) {
     player._userSkill_ID1 = profile.skills[0];
-    player._userSkill_ID2 = profile.skills[1];
+    const bool isNewGame = profile.skills == std::array{0, 0};
+    player._userSkill_ID2 = isNewGame ? 1 : profile.skills[1];
   }
   if (backend.lordHeadID.empty()) player._lordHeadID = profile.avatar;
   player.list_haveLordHeadIDs = profile.avatars;

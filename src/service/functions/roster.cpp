@@ -166,6 +166,7 @@ CLOUD_FUNCTION(ChangeUserSkillID) {
     const int level = (*skills)[chosen[i]]._needLevelOpen;
     if (level > 0 && !account.levelStars.contains("1|" + std::to_string(level))) refuse(kNotPossible);
   }
+  if (chosen[0] == chosen[1]) refuse(kNotPossible);
   account.profile.skills = chosen;
 }
 

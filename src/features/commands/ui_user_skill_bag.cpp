@@ -1,0 +1,78 @@
+#include "features/commands/ui_user_skill_bag.h"
+
+#include "data/save_manager.h"
+#include "engine/content/description.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+BEHAVIOUR(UI_UserSkillBag) {
+  FIELD(grid);
+  FIELD(headCach);
+  FIELD(slot).optional();
+  ACTION(BtnCloseSet);
+}
+
+namespace {
+
+std::string storyLevel(int level) {
+  return "1|" + std::to_string(level);
+}
+
+/// The player comes back from winning that level for the first time.
+bool wasJustWon(int level) {
+  const SaveManager& save = *SaveManager::me;
+  return level > 0 && save._lastGetLevelID == storyLevel(level) && !save.b_lastLevelIsFail &&
+         !save.dic_levelOpen.contains(storyLevel(level + 1));
+}
+
+}  // namespace
+
+void UI_UserSkillBag::created() {
+  me = *this;
+}
+
+void UI_UserSkillBag::started() {
+  for (int skill = 0; skill < SaveManager::me->dataSkillM->Count(); ++skill) CreatHead(skill);
+}
+
+void UI_UserSkillBag::CreatHead(int skill) {
+  constexpr int kDecoy = 2, kDecoyGuide = 55;
+  const SkillDataClass row = (*SaveManager::me->dataSkillM)[skill];
+  UI_UserSkillHead& head = *world().copy(headCach, grid)->get<UI_UserSkillHead>();
+  head.ResetMe(skill);
+  const int level = row._needLevelOpen;
+  if (level > 0 && !SaveManager::me->dic_levelOpen.contains(storyLevel(level))) return head.LockMe(level);
+  if (!wasJustWon(level)) return;
+  head.redPoint->setActive(true);
+  slot->redPoint->setActive(true);
+  const std::string news = UIManager::ReplaceF1(LG::St("L_unlocklingzhujf1"), LG::St(row.skillName));
+  UIManager::ReadyTipBillborad(news, skill == kDecoy ? kDecoyGuide : 0);
+}
+
+void UI_UserSkillBag::BtnOpenSet(const Ref<UI_UserSkillHead>& forSlot) {
+  selectSkillHead = forSlot;
+  UIManager::uiManager->SetOpenPannel_LastSibling(object());
+  CheckLock();
+}
+
+void UI_UserSkillBag::BtnCloseSet() {
+  UIManager::uiManager->SetClosePannel(object());
+}
+
+void UI_UserSkillBag::CheckLock() {
+  const SaveManager& save = *SaveManager::me;
+  for (const Ref<UI_UserSkillHead>& head : grid->allBelow<UI_UserSkillHead>()) {
+    const int skill = head->_mySkillID;
+    head->ResetMe(skill);
+    if (head->lvLock)
+      head->LockMe((*save.dataSkillM)[skill]._needLevelOpen);
+    else if (skill == save._userSkill_ID1 || skill == save._userSkill_ID2)
+      head->LockMe(0);
+    else
+      head->OpenMe();
+  }
+}
+
+}  // namespace game

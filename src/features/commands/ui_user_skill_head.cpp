@@ -1,0 +1,88 @@
+#include "features/commands/ui_user_skill_head.h"
+
+#include "backend/play_fab_manager.h"
+#include "data/save_manager.h"
+#include "engine/content/description.h"
+#include "features/commands/ui_user_skill_bag.h"
+#include "ui/audio_control.h"
+#include "ui/lg.h"
+#include "ui/ui_description.h"
+#include "ui/ui_effect_manager.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+BEHAVIOUR(UI_UserSkillHead) {
+  FIELD(iAmSlot);
+  FIELD(_slotID);
+  FIELD(btn_change);
+  FIELD(im_icon);
+  FIELD(tx_name);
+  FIELD(tx_des).optional();
+  FIELD(tx_mask).optional();
+  FIELD(im_mask).optional();
+  FIELD(selectTip).optional();
+  FIELD(redPoint);
+  ACTION(ChangeSkill);
+  ACTION(ToTeam);
+}
+
+void UI_UserSkillHead::started() {
+  if (iAmSlot) ResetMe(0);
+}
+
+void UI_UserSkillHead::frame() {
+  if (iAmSlot && _mySkillID != inSlot()) ResetMe(0);  // the service knew better
+}
+
+int UI_UserSkillHead::inSlot() const {
+  return _slotID == 0 ? SaveManager::me->_userSkill_ID1 : SaveManager::me->_userSkill_ID2;
+}
+
+void UI_UserSkillHead::ResetMe(int skill) {
+  const SaveManager& save = *SaveManager::me;
+  _mySkillID = iAmSlot ? inSlot() : skill;
+  const SkillDataClass row = (*save.dataSkillM)[_mySkillID];
+  im_icon->sprite = row.icon;
+  tx_name->text = LG::St(row.skillName);
+  if (tx_des) tx_des->text = LG::St(row.des);
+  if (const auto description = im_icon->object().get<UI_Description>()) description->des = LG::St(row.des);
+}
+
+void UI_UserSkillHead::LockMe(int level) {
+  im_mask->setActive(true);
+  btn_change->object().setActive(false);
+  selectTip->setActive(level < 1);
+  tx_mask->object().setActive(level > 0);
+  if (level < 1) return;
+  lvLock = true;
+  const std::string& name = (*SaveManager::me->dataLevelM)[level].name;
+  tx_mask->text = UIManager::ReplaceF1(LG::St("L_team_tongguanf1"), LG::St(name));
+}
+
+void UI_UserSkillHead::OpenMe() {
+  im_mask->setActive(false);
+  btn_change->object().setActive(true);
+}
+
+void UI_UserSkillHead::ChangeSkill() {
+  redPoint->setActive(false);
+  UI_UserSkillBag::me->BtnOpenSet(*this);
+}
+
+void UI_UserSkillHead::ToTeam() {
+  const Ref<UI_UserSkillHead> slot = UI_UserSkillBag::me->selectSkillHead;
+  if (!slot) return;
+  UI_UserSkillBag::me->BtnCloseSet();
+  SaveManager& save = *SaveManager::me;
+  (slot->_slotID == 0 ? save._userSkill_ID1 : save._userSkill_ID2) = _mySkillID;
+  redPoint->setActive(false);
+  slot->ResetMe(0);
+  constexpr int kEffect = 18, kSound = 5;
+  UIEffectManager::me->CallUIEffectFrmChild(kEffect, slot->im_icon->object(), 1);
+  AudioControl::me->GoGUIAudioFormChild(kSound);
+  PlayFabManager::me->userSkillIDs =
+      std::to_string(save._userSkill_ID1) + "|" + std::to_string(save._userSkill_ID2);
+}
+
+}  // namespace game

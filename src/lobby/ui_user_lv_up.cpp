@@ -1,0 +1,36 @@
+#include "lobby/ui_user_lv_up.h"
+
+#include "engine/content/description.h"
+#include "lobby/lobby_manager.h"
+#include "ui/audio_control.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+BEHAVIOUR(UI_UserLvUp) {
+  FIELD(tx_oldLv);
+  FIELD(tx_newLv);
+  FIELD(p_getGeniusPoint);
+  ACTION(BtnCloseSet);
+}
+
+void UI_UserLvUp::created() {
+  me = *this;
+}
+
+void UI_UserLvUp::CallMe(int level) {
+  constexpr int kSound = 24;
+  AudioControl::me->GoGUIAudioFormChild(kSound);
+  tx_oldLv->text = LG::St("L_level") + std::to_string(level - 1);
+  tx_newLv->text = LG::St("L_level") + std::to_string(level);
+  p_getGeniusPoint->setActive(UIManager::isPowerOfTwo(level));
+  UIManager::uiManager->SetOpenPannel_LastSibling(object());
+}
+
+void UI_UserLvUp::BtnCloseSet() {
+  LobbyManager::me->userLvUpAniDoing = false;
+  UIManager::uiManager->SetClosePannel(object());
+}
+
+}  // namespace game
