@@ -47,6 +47,7 @@ void PlayFabManager::sendUnsaved() {
   sinceSent_ = 0;
   sendRosterChanges();
   sendEquipmentChanges();
+  if (geniusIsChge) SaveToServer_Genius();
 }
 
 void PlayFabManager::applicationPaused(bool paused) {

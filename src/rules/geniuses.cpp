@@ -18,6 +18,11 @@ int GetAllPoint(int userLevel) {
   return userLevel < 2 ? 0 : userLevel / 2;
 }
 
+int geniusPoints(const ClearedLevels& cleared) {
+  constexpr int kStarsForLevel = 10;
+  return GetAllPoint(playerLevel(starsIn(cleared, kCampaign), kStarsForLevel));
+}
+
 int geniusBranch(int row) {
   return row < 19 ? 0 : row < 39 ? 1 : 2;
 }

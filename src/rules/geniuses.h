@@ -4,11 +4,14 @@
 #include <vector>
 
 #include "data/records/talents.h"
+#include "rules/levels.h"
 
 namespace game {
 
 /// Points that a player of some level can spend.
 int GetAllPoint(int userLevel);
+/// The same for a player who has cleared these.
+int geniusPoints(const ClearedLevels& cleared);
 /// 0 to 2.
 int geniusBranch(int row);
 

@@ -61,6 +61,8 @@ void GameService::makeTables() {
     database_.run(
         "CREATE TABLE IF NOT EXISTS secret(player INTEGER, kind TEXT, digest TEXT, "
         "PRIMARY KEY(player, kind))");
+    // What players have learnt as leaders, a list of rows
+    database_.run("CREATE TABLE IF NOT EXISTS genius(player INTEGER PRIMARY KEY, taken TEXT)");
     // What belongs to all players, as JSON
     database_.run("CREATE TABLE IF NOT EXISTS shared(key TEXT PRIMARY KEY, value TEXT)");
     // How many clashes a player has bought on the last day on which there were any

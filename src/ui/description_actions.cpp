@@ -7,6 +7,7 @@
 #include "features/roster/ui_team_edit.h"
 #include "features/runes/ui_rune.h"
 #include "features/store/ui_bag.h"
+#include "features/talents/ui_genius.h"
 #include "features/talents/ui_talent.h"
 #include "features/talents/ui_talent_home.h"
 #include "features/talents/ui_talent_wash.h"
@@ -78,6 +79,8 @@ void UI_DescriptionManager::showButtons() {
     const Ref<UI_TansferPoint> point = selectCom->object().get<UI_TansferPoint>();
     if (!point || !point->b_showBtn || heroesAreChosen()) return;
     offer(btn_go, caption, [point, des = selectCom->des] { UI_Tansfer::me->CheckToUp(des, point); });
+  } else if (type == "genius") {
+    offer(btn_go, caption, [line = selectCom->_line] { UI_Genius::me->PointToUp(line); });
   } else if (type == "talentCreat") {
     offer(btn_go, LG::St("L_xuanze"), [line = selectCom->_line] {
       if (UI_NewGameCreatRole::me) UI_NewGameCreatRole::me->SelectTalent(line);

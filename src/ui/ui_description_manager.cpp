@@ -6,7 +6,6 @@
 #include "engine/content/description.h"
 #include "engine/ui/input.h"
 #include "engine/ui/ui.h"
-#include "features/talents/ui_genius.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
 #include "ui/ui_description.h"
@@ -50,10 +49,10 @@ void UI_DescriptionManager::created() {
   me = *this;
 }
 
-/// A press anywhere else ends the explanation. That of a genius has its button beside it.
+/// A press anywhere else ends the explanation.
 void UI_DescriptionManager::frame() {
   const Input& input = world().input();
-  if (!UIManager::b_descpriOpen || type == "genius" || !input.buttonDown(0)) return;
+  if (!UIManager::b_descpriOpen || !input.buttonDown(0)) return;
   const bool isHere = rectContains(object(), Vec2(world().ui().screenToWorld(input.pointer())));
   if (!isHere) UIManager::uiManager->CloseDescription();
 }
@@ -82,17 +81,10 @@ void UI_DescriptionManager::OpenDescription(const Ref<UI_Description>& desCom, b
 
 void UI_DescriptionManager::CloseDescription() {
   UIManager::uiManager->SetChildClosePannel(object());
-  if (type == "genius" && UI_Genius::me && UI_Genius::me->selectGenius)
-    UI_Genius::me->selectGenius->CloseCheckUpBtn();
 }
 
 void UI_DescriptionManager::show() {
-  if (type == "genius") {
-    if (const auto genius = selectCom->object().parent()->get<UI_GeniusHead>()) genius->ShowCheckUpBtn();
-    object().setSiblingIndex(UI_Genius::me->mp_talentCheckUpBtn->siblingIndex() - 1);
-  } else {
-    object().setLastSibling();
-  }
+  object().setLastSibling();
   SetTxDes(selectCom->des);
   showButtons();
   ShowTalentBox();

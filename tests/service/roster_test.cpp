@@ -144,6 +144,17 @@ TEST_F(RosterTest, CoresGoIntoFreeSlotsAndComeOutForGold) {
   EXPECT_EQ(account().heroes.at(nell()).talents, (OrderedMap<std::string, int>{{"5=1", 3}}));
 }
 
+TEST_F(RosterTest, LeadersLearnNoMoreThanTheirPointsAllow) {
+  account().levelStars.clear();
+  for (int level = 0; level < 7; ++level) account().levelStars["1|" + std::to_string(level)] = 3;
+  EXPECT_EQ(call(calls::SaveGenius{{"0", "1"}}), kNotPossible) << "one point at level 3";
+  EXPECT_EQ(call(calls::SaveGenius{{"1"}}), kNotPossible) << "nothing before it";
+  EXPECT_EQ(call(calls::SaveGenius{{"0"}}), nullptr);
+  EXPECT_EQ(call(calls::GetGenius{}), Json::array({0}));
+  EXPECT_EQ(call(calls::SaveGenius{}), nullptr);
+  EXPECT_EQ(call(calls::GetGenius{}), Json::array());
+}
+
 TEST_F(RosterTest, ANewPlayerChoosesTalentsUntilTheFirstVictory) {
   signIn(beginnerAccount());
   EXPECT_EQ(call(calls::NewGameSelectTalent{{"58", "2"}}), nullptr);

@@ -10,4 +10,9 @@ RECORD(TalentWash) {
   FIELD(rc_washTalentKey1);
 }
 
+RECORD(GetGenius) {}
+RECORD(SaveGenius) {
+  FIELD(rc_geniusArr);
+}
+
 }  // namespace game::calls

@@ -2,7 +2,9 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
+#include "backend/calls/cloud_list.h"
 #include "game.h"
 
 namespace game::calls {
@@ -15,6 +17,15 @@ struct TalentWash {
   std::string rc_chKey;
   std::string rc_deletTalentKey;  ///< the core that comes out, "row|quality" or kNoCore
   std::string rc_washTalentKey1;  ///< the one that goes in, likewise
+};
+
+/// What the player has learnt in the tree of leadership, as rows.
+struct GetGenius {
+  using Answer = std::vector<int>;
+};
+struct SaveGenius {
+  using Answer = void;
+  CloudList rc_geniusArr;
 };
 
 }  // namespace game::calls

@@ -1,15 +1,34 @@
 #include "backend/client/growth_data.h"
 
+#include "backend/ask.h"
+#include "backend/calls/talents.h"
+#include "backend/play_fab_manager.h"
+#include "data/save_manager.h"
 #include "features/not_there_yet.h"
 
 namespace game {
 
 void GrowthData::SaveToServer_Genius() {
-  notThereYet("PlayFabManager::SaveToServer_Genius");
+  const std::vector<int> sent = SaveManager::me->list_AddedGeniusLine;
+  calls::SaveGenius call;
+  for (const int row : sent) call.rc_geniusArr.push_back(std::to_string(row));
+  const auto over = [this, sent] {
+    if (SaveManager::me->list_AddedGeniusLine == sent) geniusIsChge = false;
+  };
+  tell(call, *PlayFabManager::me, over, {.refused = [this](const std::string& term) {
+         geniusIsChge = false;
+         GetServer_Genius();
+         showRefusal(term);
+       }});
 }
 
 void GrowthData::GetServer_Genius() {
-  notThereYet("PlayFabManager::GetServer_Genius");
+  geniusIsLoading = true;
+  tell(calls::GetGenius{}, *PlayFabManager::me, [this](const std::vector<int>& rows) {
+    geniusIsLoading = false;
+    geniusIsLoadOver = true;
+    if (!geniusIsChge) SaveManager::me->list_AddedGeniusLine = rows;
+  });
 }
 
 void GrowthData::GetServer_GetBuildData() {

@@ -1,12 +1,14 @@
-// Talent cores move between the bag and the slots of heroes.
+// Talent cores move between the bag and the slots of heroes; and what the player has learnt as a leader.
 #include "backend/calls/talents.h"
 
 #include "engine/base/text.h"
+#include "rules/geniuses.h"
 #include "rules/item_rows.h"
 #include "rules/talents.h"
 #include "service/belongings.h"
 #include "service/functions.h"
 #include "service/lists.h"
+#include "service/tables.h"
 
 namespace game {
 
@@ -50,6 +52,25 @@ CLOUD_FUNCTION(TalentWash) {
   }
   talents[core[0]] = numberIn(core[1]);
   hero->talents = talents;
+}
+
+SERVICE_FUNCTION(GetGenius) {
+  std::vector<int> rows;
+  for (const Database::Row& row :
+       service.database().run("SELECT taken FROM genius WHERE player = ?", {service.player()})) {
+    for (const std::string& taken : cloudListFrom(row[0])) rows.push_back(numberIn(taken));
+  }
+  return rows;
+}
+
+SERVICE_FUNCTION(SaveGenius) {
+  const auto geniuses = serviceTable(&Tables::dataGeniusM);
+  std::vector<int> rows;
+  for (const std::string& row : call.rc_geniusArr) rows.push_back(numberIn(row));
+  if (!canHaveGeniuses(rows, geniusPoints(service.account().levelStars), *geniuses)) refuse(kNotPossible);
+  service.database().run(
+      "INSERT INTO genius(player, taken) VALUES(?, ?) ON CONFLICT DO UPDATE SET taken = excluded.taken",
+      {service.player(), textOf(call.rc_geniusArr)});
 }
 
 }  // namespace game

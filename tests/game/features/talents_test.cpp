@@ -1,5 +1,6 @@
 // Talents: they rise in the library, and their cores go into the slots of heroes.
 #include "features/roster/ui_team_edit.h"
+#include "features/talents/ui_genius.h"
 #include "features/talents/ui_talent.h"
 #include "features/talents/ui_talent_home.h"
 #include "features/talents/ui_talent_wash.h"
@@ -47,6 +48,11 @@ PANEL(talent_slotting) {
   lookAtHero();
   slot(1)->DoPointerUpTalent();
   UI_TalentWash::me->SelectOneTalentBook("27|3");
+}
+PANEL(leadership) {
+  SaveManager::me->_userLevel = 14;
+  SaveManager::me->list_AddedGeniusLine = {0, 2, 3, 40};
+  UI_Genius::me->BtnOpenSet();
 }
 
 namespace {
@@ -115,6 +121,19 @@ TEST_F(TalentPanelsTest, OnlyFreeSlotsAskForACoreAndOnlyForAnotherTalent) {
   choice.BtnGoWash();
   EXPECT_TRUE(choice.b_Opening) << "the hero has that talent";
   EXPECT_EQ(slot(1)->talentID, "");
+}
+
+TEST_F(TalentPanelsTest, LeadersLearnOneOfALayerAndCanBeginAnew) {
+  save._userLevel = 4;  // two points
+  UI_Genius& tree = *UI_Genius::me;
+  tree.BtnOpenSet();
+  tree.PointToUp(1);
+  EXPECT_TRUE(save.list_AddedGeniusLine.empty()) << "the layer before it comes first";
+  for (const int row : {0, 1, 2, 19}) tree.PointToUp(row);
+  EXPECT_EQ(save.list_AddedGeniusLine, (std::vector<int>{0, 1})) << "one of a layer, two in all";
+  EXPECT_TRUE(backend.geniusIsChge);
+  tree.ResetPoint();
+  EXPECT_TRUE(save.list_AddedGeniusLine.empty());
 }
 
 }  // namespace

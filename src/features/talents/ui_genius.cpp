@@ -1,0 +1,197 @@
+#include "features/talents/ui_genius.h"
+
+#include <algorithm>
+#include <cmath>
+#include <numbers>
+
+#include "backend/play_fab_manager.h"
+#include "data/save_manager.h"
+#include "engine/content/description.h"
+#include "ui/audio_control.h"
+#include "ui/lg.h"
+#include "ui/ui_description.h"
+#include "ui/ui_effect_manager.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kOpenSound = 7, kLearnSound = 3, kLearnEffect = 3;
+constexpr float kFirstLayer = 300, kLayerPitch = 148;  ///< from the branch's left edge
+constexpr float kSmall = 0.85f;                        ///< heads that share their layer with two others
+constexpr float kIconAbove = 15;                       ///< its middle, over the middle of the head
+const Color kTaken = Color::hex(0xFFE664), kOpen = Color::hex(0x7EBFEA), kFar = Color::hex(0x1B273D);
+
+/// Where a head of a layer is, from the layer's middle. The last layer, which has room beside it, stands in
+/// columns of two.
+Vec2 placeIn(std::size_t head, std::size_t heads, bool isLast) {
+  const std::size_t high = isLast ? 2 : heads, column = head / high;
+  const std::size_t here = std::min(high, heads - column * high);
+  const float pitch = here > 2 ? 97 : 138;
+  return {kLayerPitch * float(column), pitch * (float(here - 1) / 2 - float(head % high))};
+}
+
+/// Rows of a layer of a branch, from top to bottom.
+std::vector<int> rowsOf(int branch, int layer) {
+  const auto& geniuses = *SaveManager::me->dataGeniusM;
+  std::vector<int> rows;
+  for (int row = 0; row < geniuses.Count(); ++row) {
+    if (geniusBranch(row) == branch && geniuses[row]._layer == layer) rows.push_back(row);
+  }
+  return rows;
+}
+
+}  // namespace
+
+BEHAVIOUR(UI_GeniusHead) {
+  FIELD(icon);
+  FIELD(tx_name);
+  FIELD(activeLight);
+  FIELD(openLight);
+}
+
+BEHAVIOUR(UI_Genius) {
+  FIELD(branches);
+  FIELD(tx_taken);
+  FIELD(geniusHead);
+  FIELD(way);
+  FIELD(tx_havePoint);
+  FIELD(redPoint);
+  FIELD(btn_Reset);
+  ACTION(BtnOpenSet);
+  ACTION(BtnCloseSet);
+  ACTION(ResetPoint);
+}
+
+void UI_GeniusHead::SetStatus(GeniusState state) {
+  const GeniusDataClass genius = (*SaveManager::me->dataGeniusM)[_myDataLine];
+  const bool isTaken = state == GeniusState::Taken;
+  activeLight->setActive(isTaken);
+  openLight->setActive(state == GeniusState::Available);
+  UIManager::SetImageGrayBlue(*icon, state == GeniusState::Locked);
+  tx_name->text = LG::St(genius.name);
+  tx_name->color = isTaken ? kTaken : state == GeniusState::Available ? Color() : Color::hex(0x8C9DB5);
+  UI_Description& description = *icon->object().get<UI_Description>();
+  description._line = _myDataLine;
+  description.des = LG::St(genius.name) + "<br><#B5D1FF><size=85%>" + LG::St(genius.des);
+  description.btnName = isTaken ? "" : LG::St("L_genius_learn");
+}
+
+void UI_Genius::created() {
+  me = *this;
+  geniusHead->object().setActive(false);
+  way->setActive(false);
+}
+
+void UI_Genius::started() {
+  makeHeads();
+  makeWays();
+}
+
+void UI_Genius::makeHeads() {
+  for (int branch = 0; branch < int(branches.size()); ++branch) {
+    for (int layer = 0;; ++layer) {
+      const std::vector<int> rows = rowsOf(branch, layer);
+      if (rows.empty()) break;
+      const bool isLast = rowsOf(branch, layer + 1).empty();
+      for (std::size_t i = 0; i < rows.size(); ++i) {
+        const Ref<Object> made = world().copy(geniusHead->object(), branches[std::size_t(branch)]);
+        UI_GeniusHead& head = *made->get<UI_GeniusHead>();
+        head._myDataLine = rows[i];
+        head.icon->sprite = UIManager::GetGeniusSprite((*SaveManager::me->dataGeniusM)[rows[i]].head);
+        made->setAnchoredPosition(Vec2(kFirstLayer + kLayerPitch * float(layer), 0) +
+                                  placeIn(i, rows.size(), isLast));
+        if (rows.size() > 2 && !isLast) made->setLocalScale(Vec3(kSmall));
+        made->setActive(true);
+        heads_[rows[i]] = head;
+      }
+    }
+  }
+}
+
+void UI_Genius::makeWays() {
+  for (const auto& [from, head] : heads_) {
+    const int branch = geniusBranch(from);
+    for (const int to : rowsOf(branch, (*SaveManager::me->dataGeniusM)[from]._layer + 1)) {
+      const Vec2 above{0, kIconAbove};
+      const Vec2 start = head->object().anchoredPosition() + above;
+      const Vec2 along = heads_.at(to)->object().anchoredPosition() + above - start;
+      const Ref<Object> made = world().copy(way, branches[std::size_t(branch)]);
+      made->setFirstSibling();
+      made->setRectSize({std::hypot(along.x, along.y), made->rectSize().y});
+      made->setAnchoredPosition(start + along / 2.f);
+      made->setLocalAngles({0, 0, std::atan2(along.y, along.x) * 180 / std::numbers::pi_v<float>});
+      made->setActive(true);
+      ways_.push_back({from, to, made->get<Image>()});
+    }
+  }
+}
+
+void UI_Genius::BtnOpenSet() {
+  const SaveManager& save = *SaveManager::me;
+  tree_ = {.taken = save.list_AddedGeniusLine,
+           .takenBefore = save.list_AddedGeniusLine.size(),
+           .points = GetAllPoint(save._userLevel)};
+  UIManager::uiManager->SetOpenPannel_LastSibling(object());
+  AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+  ResetShow();
+}
+
+void UI_Genius::BtnCloseSet() {
+  UIManager::uiManager->CloseDescription();
+  if (PlayFabManager::me->geniusIsChge) PlayFabManager::me->SaveToServer_Genius();
+  UIManager::uiManager->SetClosePannel(object());
+}
+
+void UI_Genius::ResetShow() {
+  const auto& geniuses = *SaveManager::me->dataGeniusM;
+  OrderedMap<int, GeniusState> states;
+  std::vector<int> taken(branches.size());
+  for (const auto& [row, head] : heads_) {
+    states[row] = geniusState(tree_, row, geniuses);
+    head->SetStatus(states[row]);
+    taken[std::size_t(geniusBranch(row))] += states[row] == GeniusState::Taken;
+  }
+  for (const Way& each : ways_) {
+    const bool begins = states.at(each.from) == GeniusState::Taken;
+    const GeniusState end = states.at(each.to);
+    each.line->tint = begins && end == GeniusState::Taken       ? kTaken
+                      : begins && end == GeniusState::Available ? kOpen
+                                                                : kFar;
+  }
+  for (std::size_t i = 0; i < tx_taken.size(); ++i) tx_taken[i]->text = std::to_string(taken[i]);
+  tx_havePoint->text = UIManager::ReplaceF1(LG::St("L_genius_points"), std::to_string(tree_.freePoints()));
+  redPoint->setActive(tree_.freePoints() > 0);
+  btn_Reset->clickable = !tree_.taken.empty();
+}
+
+void UI_Genius::PointToUp(int line) {
+  UIManager& ui = *UIManager::uiManager;
+  ui.CloseDescription();
+  const GeniusState state = geniusState(tree_, line, *SaveManager::me->dataGeniusM);
+  if (state != GeniusState::Available) {
+    return ui.CallPrompt(LG::St(state == GeniusState::Taken ? "L_gnius_notsamep"
+                                : tree_.freePoints() == 0   ? "L_gnius_nopoint"
+                                                            : "L_gnius_notp"),
+                         kPlainToast);
+  }
+  tree_.taken.push_back(line);
+  SaveManager::me->list_AddedGeniusLine = tree_.taken;
+  PlayFabManager::me->geniusIsChge = true;
+  ResetShow();
+  AudioControl::me->GoGUIAudioFormChild(kLearnSound);
+  UIEffectManager::me->CallUIEffectFrmChild(kLearnEffect, heads_.at(line)->icon->object(), 1);
+  SaveManager::me->AddTaskMainAndSave(TaskType::setGenius, "0");
+}
+
+void UI_Genius::ResetPoint() {
+  if (tree_.taken.empty()) return;
+  tree_.taken.clear();
+  tree_.takenBefore = 0;
+  SaveManager::me->list_AddedGeniusLine.clear();
+  PlayFabManager::me->geniusIsChge = true;
+  ResetShow();
+}
+
+}  // namespace game
