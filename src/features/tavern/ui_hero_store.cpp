@@ -31,6 +31,7 @@ BEHAVIOUR(UI_HeroStore) {
   FIELD(nullTips);
   FIELD(btn_referesh);
   FIELD(needTicket);
+  FIELD(tx_countDown);
   FIELD(redPoint).optional();
   FIELD(tipsBox);
   FIELD(storeLeft);
@@ -81,8 +82,7 @@ void UI_HeroStore::SetOpening(bool open) {
   showOffers();
   showPrices();
   ReSetLevelShow();
-  tx_updateTime->text =
-      UIManager::ReplaceF1(LG::St("L_herst_fzrefresh"), std::to_string(std::max(1, minutesLeft())));
+  showMinutes();
 }
 
 void UI_HeroStore::showOffers() {
@@ -136,7 +136,6 @@ void UI_HeroStore::showPrices() {
     const int* const count = save.dic_HaveItems.find(item);
     return count && *count > 0 ? Color() : UIManager::color_red;
   };
-  needTicket->text = "1";
   needTicket->color = colorFor(kBell);
   if (chosen_) tx_buyGold->color = colorFor(save.dic_heroStoreLine_NeedItem.at(chosen_->chkey));
 }
@@ -148,18 +147,20 @@ int UI_HeroStore::minutesLeft() const {
   return save._heroStoreMaxMinutes - std::abs(passed);
 }
 
+void UI_HeroStore::showMinutes() {
+  const std::string minutes = std::to_string(std::max(1, minutesLeft()));
+  tx_updateTime->text = UIManager::ReplaceF1(LG::St("L_herst_fzrefresh"), minutes);
+}
+
 /// The service decides whether the time is over. Its clock may be up to a minute behind.
 Routine UI_HeroStore::watchTime() {
   constexpr float kLook = 10, kAskAgain = 60;
   while (true) {
     showOffers();
-    const int left = minutesLeft();
-    tx_updateTime->text =
-        UIManager::ReplaceF1(LG::St("L_herst_fzrefresh"), std::to_string(std::max(1, left)));
-    if (left <= 0) {
-      tell(calls::RefeshHeroStoreList{}, *this, [this](const calls::ServerTime&) { showOffers(); });
-    }
-    co_await realSeconds(left <= 0 ? kAskAgain : kLook);
+    showMinutes();
+    const bool isOver = minutesLeft() <= 0;
+    if (isOver) tell(calls::RefeshHeroStoreList{}, *this, [this](const calls::ServerTime&) { showOffers(); });
+    co_await realSeconds(isOver ? kAskAgain : kLook);
   }
 }
 
@@ -175,12 +176,13 @@ void UI_HeroStore::BtnRefeshStore() {
 
 Routine UI_HeroStore::restBell() {
   btn_referesh->clickable = false;
+  showPrices();
   for (int left = 3; left > 0; --left) {
-    needTicket->text = std::to_string(left);
+    tx_countDown->text = std::to_string(left);
     co_await realSeconds(1);
   }
+  tx_countDown->text = "L_herst_ring";
   btn_referesh->clickable = true;
-  showPrices();
 }
 
 }  // namespace game
