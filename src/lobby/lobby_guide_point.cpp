@@ -43,11 +43,11 @@ void LobbyGuidePoint::started() {
 }
 
 void LobbyGuidePoint::ShowGuide(int guideID) {
-  constexpr int kToTavern = 5;
   UIManager::uiManager->SetAllPannelClose();
-  if (guideID == kToTavern) return UI_HeroStore::me->SetOpening(true);
   // Without guides only the chapter map can be reached, which lies behind all panels
   constexpr int kToLevels[] = {1, 2, 41, 42};
+  constexpr int kToTavern = 5;
+  if (guideID == kToTavern) return UI_HeroStore::me->SetOpening(true);
   const std::string* const name = dic_guideID_Name.find(guideID);
   if (name && std::ranges::find(kToLevels, guideID) == std::end(kToLevels))
     LobbyManager::me->ShowNotOpen(*name);

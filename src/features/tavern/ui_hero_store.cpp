@@ -2,6 +2,7 @@
 
 #include "backend/ask.h"
 #include "backend/calls/load.h"
+#include "battle/hud/ui_role_chat.h"
 #include "data/save_manager.h"
 #include "engine/content/description.h"
 #include "features/roster/ui_team_edit.h"
@@ -110,6 +111,8 @@ Routine UI_HeroStore::bringHeroes() {
     head->object().setAnchoredPosition({0, 0});
     head->object().get<UI_HeroOffer>()->Show(heroes[i]);
     if (!Opening) continue;
+    if (i + 1 == heroes.size() && UI_RoleChat::me)
+      UI_RoleChat::me->CallLobbyTipsChat(LG::St("L_herst_eatwhat"), head->object(), 1);
     AudioControl::me->GoGUIAudioFormChild(kHeroSound);
     if (UIManager::StringToIntList(heroes[i]).at(1) >= 4) {
       UIEffectManager::me->CallUIEffectFrmChild(kLegendGlow, head->object(), 4.5f);
