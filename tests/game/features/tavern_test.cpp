@@ -57,6 +57,8 @@ TEST_F(TavernTest, ARecruitIsShownAndLeadsToTheTeam) {
   tavern.btn_BuyHero->press();
   world.run(2);
   EXPECT_TRUE(std::ranges::count(save.inBagChList, "7|3|2|2"));
+  EXPECT_EQ(save.dic_ChKey_Level.at("7|3|2|2"), 1);
+  EXPECT_TRUE(save.dic_WeaKey_Att.contains(save.dic_chKey_WeaKey.at("7|3|2|2")));
   EXPECT_EQ(tavern.storeList, std::vector<std::string>{"7|3|2|1"});
   EXPECT_FALSE(tavern.Opening);
   EXPECT_TRUE(UI_RoleSet::me->iAmOpen);
