@@ -50,7 +50,7 @@ void UI_RoleSet::BtnOpenSet(bool frmChHead) {
 void UI_RoleSet::coverOthers() {
   UI_TeamEdit& team = *UI_TeamEdit::me;
   UIManager& ui = *UIManager::uiManager;
-  frmId = team.iAmOpen ? HeroView::Team : HeroView::Bag;  // the hero store is still to come
+  frmId = team.iAmOpen ? HeroView::Team : HeroView::Bag;
   fromPannel = frmId == HeroView::Team ? Ref<Object>(team.object()) : team.choicePannel;
   if (frmId == HeroView::Team && isOnTeam(team.selectChKey)) {
     for (const Ref<UI_ChHead>& head : team.team->allBelow<UI_ChHead>()) {

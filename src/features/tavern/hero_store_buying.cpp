@@ -84,7 +84,7 @@ Routine UI_HeroStore::LockBtnBuyHero() {
     tx_buyHero->text = std::to_string(left);
     co_await realSeconds(1);
   }
-  tx_buyHero->text = LG::St("L_herst_buyrole");
+  tx_buyHero->text = "L_herst_buyrole";
   btn_BuyHero->clickable = true;
 }
 

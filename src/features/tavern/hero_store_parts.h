@@ -18,7 +18,8 @@ struct HeroStoreParts {
   Ref<Label> tx_updateTime;  ///< when others come
   Ref<Object> nullTips;      ///< nobody is left
   Ref<Button> btn_referesh;  ///< others come at once, for a bell
-  Ref<Label> needTicket;     ///< its price, and for some seconds when it can be pressed again
+  Ref<Label> needTicket;     ///< its price
+  Ref<Label> tx_countDown;   ///< its name; after a press the seconds until the next one
   Ref<Object> redPoint;      ///< on the way in: new heroes have come
 
   // The chosen hero

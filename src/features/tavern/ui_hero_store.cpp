@@ -2,6 +2,7 @@
 
 #include "backend/ask.h"
 #include "backend/calls/load.h"
+#include "battle/hud/ui_role_chat.h"
 #include "data/save_manager.h"
 #include "engine/content/description.h"
 #include "features/roster/ui_team_edit.h"
@@ -31,6 +32,7 @@ BEHAVIOUR(UI_HeroStore) {
   FIELD(nullTips);
   FIELD(btn_referesh);
   FIELD(needTicket);
+  FIELD(tx_countDown);
   FIELD(redPoint).optional();
   FIELD(tipsBox);
   FIELD(storeLeft);
@@ -81,8 +83,7 @@ void UI_HeroStore::SetOpening(bool open) {
   showOffers();
   showPrices();
   ReSetLevelShow();
-  tx_updateTime->text =
-      UIManager::ReplaceF1(LG::St("L_herst_fzrefresh"), std::to_string(std::max(1, minutesLeft())));
+  showMinutes();
 }
 
 void UI_HeroStore::showOffers() {
@@ -110,6 +111,8 @@ Routine UI_HeroStore::bringHeroes() {
     head->object().setAnchoredPosition({0, 0});
     head->object().get<UI_HeroOffer>()->Show(heroes[i]);
     if (!Opening) continue;
+    if (i + 1 == heroes.size() && UI_RoleChat::me)
+      UI_RoleChat::me->CallLobbyTipsChat(LG::St("L_herst_eatwhat"), head->object(), 1);
     AudioControl::me->GoGUIAudioFormChild(kHeroSound);
     if (UIManager::StringToIntList(heroes[i]).at(1) >= 4) {
       UIEffectManager::me->CallUIEffectFrmChild(kLegendGlow, head->object(), 4.5f);
@@ -136,7 +139,6 @@ void UI_HeroStore::showPrices() {
     const int* const count = save.dic_HaveItems.find(item);
     return count && *count > 0 ? Color() : UIManager::color_red;
   };
-  needTicket->text = "1";
   needTicket->color = colorFor(kBell);
   if (chosen_) tx_buyGold->color = colorFor(save.dic_heroStoreLine_NeedItem.at(chosen_->chkey));
 }
@@ -148,18 +150,20 @@ int UI_HeroStore::minutesLeft() const {
   return save._heroStoreMaxMinutes - std::abs(passed);
 }
 
+void UI_HeroStore::showMinutes() {
+  const std::string minutes = std::to_string(std::max(1, minutesLeft()));
+  tx_updateTime->text = UIManager::ReplaceF1(LG::St("L_herst_fzrefresh"), minutes);
+}
+
 /// The service decides whether the time is over. Its clock may be up to a minute behind.
 Routine UI_HeroStore::watchTime() {
   constexpr float kLook = 10, kAskAgain = 60;
   while (true) {
     showOffers();
-    const int left = minutesLeft();
-    tx_updateTime->text =
-        UIManager::ReplaceF1(LG::St("L_herst_fzrefresh"), std::to_string(std::max(1, left)));
-    if (left <= 0) {
-      tell(calls::RefeshHeroStoreList{}, *this, [this](const calls::ServerTime&) { showOffers(); });
-    }
-    co_await realSeconds(left <= 0 ? kAskAgain : kLook);
+    showMinutes();
+    const bool isOver = minutesLeft() <= 0;
+    if (isOver) tell(calls::RefeshHeroStoreList{}, *this, [this](const calls::ServerTime&) { showOffers(); });
+    co_await realSeconds(isOver ? kAskAgain : kLook);
   }
 }
 
@@ -175,12 +179,13 @@ void UI_HeroStore::BtnRefeshStore() {
 
 Routine UI_HeroStore::restBell() {
   btn_referesh->clickable = false;
+  showPrices();
   for (int left = 3; left > 0; --left) {
-    needTicket->text = std::to_string(left);
+    tx_countDown->text = std::to_string(left);
     co_await realSeconds(1);
   }
+  tx_countDown->text = "L_herst_ring";
   btn_referesh->clickable = true;
-  showPrices();
 }
 
 }  // namespace game

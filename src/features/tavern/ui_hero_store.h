@@ -43,6 +43,7 @@ class UI_HeroStore final : public Behaviour, public HeroStoreParts {
   void showPrices();
   Routine watchTime();
   int minutesLeft() const;
+  void showMinutes();
   Routine restBell();
 
   Routine LockBtnBuyHero();

@@ -6,6 +6,7 @@
 #include "features/roster/ui_team_edit.h"
 #include "features/tavern/ui_hero_store.h"
 #include "features/tavern/ui_offer_sheet.h"
+#include "rules/item_rows.h"
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
 
@@ -37,6 +38,8 @@ class TavernTest : public LobbyTest {
                          .offers = {{.row = 7, .quality = 3, .disposition = 2, .item = 51},
                                     {.row = 7, .quality = 3, .disposition = 2, .item = 51}}};
     account.items[51] = 1;
+    account.items[kGold] = 700;
+    account.levelStars["1|40"] = 20;
     tell(calls::LoadPlayer{}, backend);
     world.run(1);
     tavern.SetOpening(true);
@@ -54,6 +57,8 @@ TEST_F(TavernTest, ARecruitIsShownAndLeadsToTheTeam) {
   tavern.btn_BuyHero->press();
   world.run(2);
   EXPECT_TRUE(std::ranges::count(save.inBagChList, "7|3|2|2"));
+  EXPECT_EQ(save.dic_ChKey_Level.at("7|3|2|2"), 1);
+  EXPECT_TRUE(save.dic_WeaKey_Att.contains(save.dic_chKey_WeaKey.at("7|3|2|2")));
   EXPECT_EQ(tavern.storeList, std::vector<std::string>{"7|3|2|1"});
   EXPECT_FALSE(tavern.Opening);
   EXPECT_TRUE(UI_RoleSet::me->iAmOpen);
@@ -71,6 +76,21 @@ TEST_F(TavernTest, WhoeverCannotBePaidStays) {
   EXPECT_EQ(tavern.storeList.size(), 2u);
   EXPECT_FALSE(head(0)->maskLoad->active());
   EXPECT_FALSE(std::ranges::count(save.inBagChList, "7|3|2|1"));
+}
+
+TEST_F(TavernTest, TheLevelRisesForGold) {
+  save._userLevel = 3;
+  tavern.ReSetLevelShow();
+  EXPECT_TRUE(tavern.red_canLevelUp->active());
+  tavern.BtnLevelUp();
+  world.run(2);
+  EXPECT_EQ(tavern.tx_storeLevel->text, "Lv. 2");
+  EXPECT_EQ(save._heroStoreMaxMinutes, 28);
+  EXPECT_EQ(save.dic_HaveItems[kGold], 100);
+  EXPECT_FALSE(tavern.red_canLevelUp->active()) << "the next one costs more";
+  tavern.BtnLevelUp();
+  world.run(2);
+  EXPECT_EQ(tavern.tx_storeLevel->text, "Lv. 2");
 }
 
 }  // namespace
