@@ -4,6 +4,7 @@
 #include "data/save_manager.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_level.h"
+#include "rules/battle_result.h"
 #include "rules/modes.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -99,7 +100,9 @@ void UI_LevelPop::SelectHighMode(int difficulty) {
 }
 
 void UI_LevelPop::showStars() {
-  const bool hasThree = SaveManager::me->_difficult == 1 && myMode != LevelMode::Challenge;
+  // The first levels give all stars for any victory
+  const bool isForgiving = victoryStars(myMode, 1, _getDataLine, 1, 10) == 3;
+  const bool hasThree = SaveManager::me->_difficult == 1 && myMode != LevelMode::Challenge && !isForgiving;
   const auto [second, third] = hitPointsForStars(myMode);
   for (std::size_t i = 1; i < starFactors.size(); ++i) {
     starFactors[i]->object().parent()->setActive(hasThree);
