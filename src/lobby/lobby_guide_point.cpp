@@ -43,17 +43,20 @@ void LobbyGuidePoint::started() {
   for (const auto& [guide, term] : kNames) dic_guideID_Name[guide] = LG::St(term);
 }
 
+bool LobbyGuidePoint::isBuilt(int guideID) {
+  // Without guides only the chapter map can be reached, which lies behind all panels
+  constexpr int kToLevels[] = {1, 2, 41, 42};
+  return guideID == kToTavern || guideID == kToHarbour ||
+         std::ranges::find(kToLevels, guideID) != std::end(kToLevels);
+}
+
 void LobbyGuidePoint::ShowGuide(int guideID) {
-  constexpr int kToTavern = 5;
   LobbyManager::me->b_frmLevelOpenTeamEdit = false;  // the way leads elsewhere, not back to that level
   UIManager::uiManager->SetAllPannelClose();
   if (guideID == kToTavern) return UI_HeroStore::me->SetOpening(true);
   if (guideID == kToHarbour) return UI_AutoIncome::me->GetCheckAutoIncome();
-  // Without guides only the chapter map can be reached, which lies behind all panels
-  constexpr int kToLevels[] = {1, 2, 41, 42};
   const std::string* const name = dic_guideID_Name.find(guideID);
-  if (name && std::ranges::find(kToLevels, guideID) == std::end(kToLevels))
-    LobbyManager::me->ShowNotOpen(*name);
+  if (name && !isBuilt(guideID)) LobbyManager::me->ShowNotOpen(*name);
 }
 
 void LobbyGuidePoint::CreatForceBtn(int, float) {

@@ -8,7 +8,7 @@
 
 namespace game {
 
-inline constexpr int kToHarbour = 28;  ///< a guide
+inline constexpr int kToTavern = 5, kToHarbour = 28;  ///< guides
 
 class LobbyGuidePoint final : public Behaviour {
  public:
@@ -20,6 +20,8 @@ class LobbyGuidePoint final : public Behaviour {
   std::vector<Ref<Object>> clickSave;     ///< rings around buttons
   std::vector<Ref<Object>> forciBtnSave;  ///< buttons that must be pressed
 
+  /// Whether there is anything yet where a guide leads.
+  static bool isBuilt(int guideID);
   /// Closes all panels and leads to a feature.
   void ShowGuide(int guideID);
   /// Forces the next press of the running guide, after some seconds.

@@ -50,13 +50,15 @@ BEHAVIOUR(UI_Level) {
 
 void UI_Level::created() {
   me = *this;
-}
-
-void UI_Level::started() {
+  if (!SaveManager::me) return;
+  // Other panels name levels while they are set up
   const auto& table = *SaveManager::me->dataLevelM;
   for (int line = 0; line < table.Count(); ++line) {
     if (table[line].chaterEnd) dic_chapterID_NeedLevelLine.push_back(line);
   }
+}
+
+void UI_Level::started() {
   start(awakeSet());
 }
 
