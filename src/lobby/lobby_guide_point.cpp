@@ -4,6 +4,7 @@
 
 #include "features/not_there_yet.h"
 #include "lobby/lobby_manager.h"
+#include "lobby/ui_level.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
@@ -52,6 +53,7 @@ void LobbyGuidePoint::ShowGuide(int guideID) {
   UIManager::uiManager->SetAllPannelClose();
   const std::string* const name = dic_guideID_Name.find(guideID);
   if (name && !isBuilt(guideID)) LobbyManager::me->ShowNotOpen(*name);
+  if (guideID == 41 || guideID == 42) UI_Level::me->BtnSelectDiff(guideID == 41 ? 2 : 3);
 }
 
 void LobbyGuidePoint::CreatForceBtn(int, float) {
