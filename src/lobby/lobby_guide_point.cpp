@@ -42,22 +42,24 @@ void LobbyGuidePoint::started() {
   for (const auto& [guide, term] : kNames) dic_guideID_Name[guide] = LG::St(term);
 }
 
-bool LobbyGuidePoint::isBuilt(int guideID) {
-  // Without guides only the chapter map can be reached, which lies behind all panels
-  constexpr int kToLevels[] = {1, 2, 41, 42};
-  return std::ranges::find(kToLevels, guideID) != std::end(kToLevels);
-}
-
 void LobbyGuidePoint::ShowGuide(int guideID) {
   LobbyManager::me->b_frmLevelOpenTeamEdit = false;  // the way leads elsewhere, not back to that level
   UIManager::uiManager->SetAllPannelClose();
+  // Without guides only the chapter map can be reached, which lies behind all panels
+  constexpr int kToLevels[] = {1, 2, 41, 42};
   const std::string* const name = dic_guideID_Name.find(guideID);
-  if (name && !isBuilt(guideID)) LobbyManager::me->ShowNotOpen(*name);
+  if (name && std::ranges::find(kToLevels, guideID) == std::end(kToLevels))
+    LobbyManager::me->ShowNotOpen(*name);
   if (guideID == 41 || guideID == 42) UI_Level::me->BtnSelectDiff(guideID == 41 ? 2 : 3);
 }
 
 void LobbyGuidePoint::CreatForceBtn(int, float) {
   notThereYet("LobbyGuidePoint::CreatForceBtn");
+}
+
+bool LobbyGuidePoint::isBuilt(int guideID) {
+  constexpr int kBuilt[] = {1, 2, 5, 28, 41, 42};  // levels, tavern and harbour
+  return std::ranges::find(kBuilt, guideID) != std::end(kBuilt);
 }
 
 }  // namespace game
