@@ -6,6 +6,7 @@
 #include "features/not_there_yet.h"
 #include "features/tavern/ui_hero_store.h"
 #include "lobby/lobby_manager.h"
+#include "lobby/ui_level.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
@@ -57,10 +58,16 @@ void LobbyGuidePoint::ShowGuide(int guideID) {
   if (guideID == kToHarbour) return UI_AutoIncome::me->GetCheckAutoIncome();
   const std::string* const name = dic_guideID_Name.find(guideID);
   if (name && !isBuilt(guideID)) LobbyManager::me->ShowNotOpen(*name);
+  if (guideID == 41 || guideID == 42) UI_Level::me->BtnSelectDiff(guideID == 41 ? 2 : 3);
 }
 
 void LobbyGuidePoint::CreatForceBtn(int, float) {
   notThereYet("LobbyGuidePoint::CreatForceBtn");
+}
+
+bool LobbyGuidePoint::isBuilt(int guideID) {
+  constexpr int kBuilt[] = {1, 2, 5, 28, 41, 42};  // levels, tavern and harbour
+  return std::ranges::find(kBuilt, guideID) != std::end(kBuilt);
 }
 
 }  // namespace game

@@ -109,13 +109,13 @@ void UI_LevelPop::SelectHighMode(int difficulty) {
 }
 
 void UI_LevelPop::showStars() {
+  const bool hasThree =
+      SaveManager::me->_difficult == 1 && myMode != LevelMode::Challenge && myMode != LevelMode::XunHuan;
+  const auto [second, third] = hitPointsForStars(myMode);
   // The first levels give all stars for any victory
   const bool isForgiving = victoryStars(myMode, 1, _getDataLine, 1, 10) == 3;
-  const bool hasThree = SaveManager::me->_difficult == 1 && !isForgiving && myMode != LevelMode::Challenge &&
-                        myMode != LevelMode::XunHuan;
-  const auto [second, third] = hitPointsForStars(myMode);
   for (std::size_t i = 1; i < starFactors.size(); ++i) {
-    starFactors[i]->object().parent()->setActive(hasThree);
+    starFactors[i]->object().parent()->setActive(hasThree && !isForgiving);
     starFactors[i]->text =
         KeyStrings::ReplaceF1(LG::St("L_level_keeps"), std::to_string(i == 1 ? second : third));
   }

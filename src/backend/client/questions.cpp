@@ -26,8 +26,7 @@ void showTrouble(const std::string& reason) {
 }  // namespace
 
 void showRefusal(const std::string& term) {
-  constexpr int kStacked = 1;
-  if (UIManager::uiManager) UIManager::uiManager->CallPrompt(LG::St(term), kStacked);
+  if (UIManager::uiManager) UIManager::uiManager->CallPrompt(LG::St(term), kPlainToast);
 }
 
 void detail::send(const Question& question) {

@@ -7,6 +7,7 @@
 #include "battle/field/map_cube_parent.h"
 #include "battle/hud/tank_status.h"
 #include "data/save_manager.h"
+#include "data/state/made_keys.h"
 #include "engine/base/log.h"
 #include "engine/base/random.h"
 #include "rules/growth.h"
@@ -32,7 +33,7 @@ std::vector<int> helperCells(const std::string& levelID) {
 /// A key that nobody in this account has.
 template <class Map>
 std::string freeKey(int row, const Map& taken) {
-  const std::string base = std::to_string(row) + "|0|9999";
+  const std::string base = std::to_string(row) + kMadeForBattle;
   std::string key = base;
   for (int bound = 99; taken.contains(key); bound += 100)
     key = base + std::to_string(chance().whole(0, bound));

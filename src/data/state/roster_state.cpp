@@ -1,6 +1,7 @@
 #include "data/state/roster_state.h"
 
 #include "data/save_manager.h"
+#include "data/state/made_keys.h"
 #include "engine/base/log.h"
 #include "rules/general_rows.h"
 #include "rules/growth.h"
@@ -25,7 +26,7 @@ void RosterState::sortHeroes() {
     return !dic_ChKey_TankLine.contains(hero) || std::ranges::count(inTeamList, hero);
   });
   for (const auto& [hero, row] : dic_ChKey_TankLine) {
-    if (std::ranges::count(inTeamList, hero)) continue;
+    if (std::ranges::count(inTeamList, hero) || isMadeForBattle(hero)) continue;
     if (!std::ranges::count(inBagChList, hero)) inBagChList.push_back(hero);
     dic_ChKey_Level[hero] = 1;
   }

@@ -112,6 +112,13 @@ TEST_F(TeamEditTest, EachChoiceFillsTheNextFreePosition) {
   expectConsistent();
 }
 
+TEST_F(TeamEditTest, HelpersOfABattleAreNoHeroesOfThePlayer) {
+  const Keys before = save.inBagChList;
+  save.dic_ChKey_TankLine["35|0|9999"] = 35;
+  save.sortHeroes();
+  EXPECT_EQ(save.inBagChList, before);
+}
+
 TEST_F(TeamEditTest, BuyingAPositionAsksFirst) {
   save.dic_levelOpen["1|4"] = 3;
   save.dic_ChPoint_Price[6] = 1000;
