@@ -65,9 +65,4 @@ void LobbyGuidePoint::CreatForceBtn(int, float) {
   notThereYet("LobbyGuidePoint::CreatForceBtn");
 }
 
-bool LobbyGuidePoint::isBuilt(int guideID) {
-  constexpr int kBuilt[] = {1, 2, 5, 28, 41, 42};  // levels, tavern and harbour
-  return std::ranges::find(kBuilt, guideID) != std::end(kBuilt);
-}
-
 }  // namespace game
