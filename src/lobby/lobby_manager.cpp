@@ -24,7 +24,7 @@ namespace game {
 
 namespace {
 
-constexpr int kLongestPause = 4;   ///< minutes in the background, after which a player signs in again
+constexpr int kLongestPause = 4;  ///< minutes in the background, after which a player signs in again
 constexpr const char* kFirstLevel = "1|0";
 constexpr const char* kSevenDaysLevel = "1|4";
 
