@@ -66,7 +66,7 @@ struct CrowdedBattle {
     }
     ScriptPlayer player;
     enterSampleBattle(player, "1|9");
-    world.run(1);
+    player.play("wait 1");
     placeUnits(12);
     Home::_hp = kForEver;
     const std::size_t points = GetWaypointManager::me->GetOne(0).size();
@@ -74,7 +74,7 @@ struct CrowdedBattle {
       sendAlongTheWay(i % 16, std::size_t(i) % points);
       world.run(0.1);
     }
-    world.run(10);
+    player.play("wait 10");  // reads the tips that hold a battle
   }
 
   World world{{.dataFolder = "", .bundleFolders = {"assets/bundles"}}};
