@@ -3,7 +3,7 @@
 
 #include "backend/answers.h"
 #include "backend/play_fab_manager.h"
-#include "data/save_manager.h"
+#include "data/state/weapons_state.h"
 #include "engine/base/log.h"
 #include "rules/key_lists.h"
 
@@ -11,7 +11,7 @@ namespace game {
 
 AttributeMap PlayFabManager::GetDataToSetWeaAtt(const Json& weapon) {
   AttributeMap attributes;
-  for (const std::string& name : SaveManager::me->list_weaAttName) {
+  for (const std::string& name : WeaponsState::me->list_weaAttName) {
     attributes[name] = weapon.contains(name) ? numberFrom(weapon[name]) : name == "ratetime" ? 3.5f : 0;
   }
   for (const auto& [name, value] : weapon.items()) {

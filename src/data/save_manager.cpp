@@ -51,4 +51,24 @@ Routine SaveManager::AwakeSet() {
   if (const Ref<mobileLog> onScreen = object().get<mobileLog>()) onScreen->setEnabled(true);
 }
 
+template <class Part>
+Part& PlayersPart<Part>::operator*() const {
+  return *SaveManager::me;
+}
+template <class Part>
+PlayersPart<Part>::operator bool() const {
+  return bool(SaveManager::me);
+}
+template struct PlayersPart<Tables>;
+template struct PlayersPart<ItemsState>;
+template struct PlayersPart<RosterState>;
+template struct PlayersPart<TalentsState>;
+template struct PlayersPart<WeaponsState>;
+template struct PlayersPart<RunesState>;
+template struct PlayersPart<LevelsState>;
+template struct PlayersPart<StoreState>;
+template struct PlayersPart<TasksState>;
+template struct PlayersPart<TimeState>;
+template struct PlayersPart<RunState>;
+
 }  // namespace game

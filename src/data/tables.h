@@ -11,10 +11,13 @@
 #include "data/records/tasks.h"
 #include "data/records/units.h"
 #include "data/records/weapons.h"
+#include "data/state/players_part.h"
 
 namespace game {
 
 struct Tables {
+  inline static constexpr PlayersPart<Tables> me{};
+
   TableRef<TankDataClass> dataTankM;
   TableRef<WeaponDataClass> dataWeaponM;
   TableRef<DeviceDataClass> dataDeviceM;

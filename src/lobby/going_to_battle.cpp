@@ -7,7 +7,11 @@
 #include "backend/play_fab_manager.h"
 #include "battle/field/ty_mode_data_manager.h"
 #include "content/bundle_manager.h"
-#include "data/save_manager.h"
+#include "data/state/items_state.h"
+#include "data/state/levels_state.h"
+#include "data/state/roster_state.h"
+#include "data/state/run_state.h"
+#include "data/tables.h"
 #include "engine/base/finally.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_level.h"
@@ -60,16 +64,15 @@ std::string GetNoZhanShiDes() {
 }
 
 bool B_TeamNotHaveZhanShi() {
-  const SaveManager& save = *SaveManager::me;
-  return std::ranges::none_of(save.inTeamList, [&](const std::string& hero) {
-    return (*save.dataTankM)[UIManager::GetTankLine(hero)].place != Place::Table;
+  return std::ranges::none_of(RosterState::me->inTeamList, [&](const std::string& hero) {
+    return (*Tables::me->dataTankM)[UIManager::GetTankLine(hero)].place != Place::Table;
   });
 }
 
 /// Of modes that count them; nullptr for the others.
 const DayCounts* attemptsOf(LevelMode mode) {
-  if (mode == LevelMode::Challenge) return &SaveManager::me->hasChallData;
-  return mode == LevelMode::ChongTu ? &SaveManager::me->hasChongTuData : nullptr;
+  if (mode == LevelMode::Challenge) return &LevelsState::me->hasChallData;
+  return mode == LevelMode::ChongTu ? &LevelsState::me->hasChongTuData : nullptr;
 }
 
 constexpr int kClashScene = 17;
@@ -96,7 +99,7 @@ bool hasScene(const std::string& bundle) {
 }  // namespace
 
 void LobbyManager::SetBattleMode(int layout) {
-  SaveManager::me->ModeSet(layout);
+  RunState::me->ModeSet(layout);
 }
 
 void LobbyManager::CheckTicAndGoBattle(int sceneID, LevelMode levelMode, const LevelDataClass& levelData,
@@ -106,7 +109,7 @@ void LobbyManager::CheckTicAndGoBattle(int sceneID, LevelMode levelMode, const L
       !hasScene(map)) {
     return UIManager::CallOverPop(KeyStrings::ReplaceF1(LG::St("L_er_content"), map), LG::St("L_queding"));
   }
-  if (SaveManager::me->inTeamList.empty()) {
+  if (RosterState::me->inTeamList.empty()) {
     return UIManager::uiManager->CallPrompt(LG::St("L_team_empty"), 0);
   }
   const EntryCost cost = entryCost(levelMode, levelData);
@@ -125,7 +128,7 @@ bool LobbyManager::canPay(const Battle& battle) const {
     if (!hasAttempts) UIManager::uiManager->CallPrompt(LG::L_tip_nocount, 0);
     return hasAttempts;
   }
-  if (SaveManager::me->dic_HaveItems[battle.costItem] >= battle.costCount) return true;
+  if (ItemsState::me->dic_HaveItems[battle.costItem] >= battle.costCount) return true;
   UI_GetWay::me->CallSetMe(battle.costItem);
   UIManager::uiManager->CallPrompt(LG::St(missingItemTerm(battle.costItem)), 0);
   return false;
@@ -163,8 +166,8 @@ Routine LobbyManager::CheckDataSaveAndGoBattleIE(int sceneID) {
 }
 
 Routine LobbyManager::LoadToSceneIE(int sceneID) {
-  SaveManager::me->inBattle = true;
-  SaveManager::me->_sceneID = sceneID;
+  LevelsState::me->inBattle = true;
+  LevelsState::me->_sceneID = sceneID;
   UIManager::uiManager->ShowCanvasFreezeMask();
   UIManager::uiManager->SetOpenPannel_LastSibling(ui_loading->object());
   co_await nextFrame();
@@ -190,12 +193,12 @@ void LobbyManager::TeamEditExitAndGoLevel() {
 }
 
 Routine LobbyManager::openLevelAgain() {
-  const int difficulty = SaveManager::me->_difficult;
+  const int difficulty = LevelsState::me->_difficult;
   for (const Ref<Button>& button : std::vector(levelInOtherButtons)) {
     co_await nextStep();
     button->press();
   }
-  if (difficulty != SaveManager::me->_difficult) {
+  if (difficulty != LevelsState::me->_difficult) {
     UI_Level::me->pannel_PopLevel->getBelow<UI_LevelPop>()->SelectHighMode(difficulty);
   }
 }

@@ -1,5 +1,7 @@
 // What waits in a level, and what it gives.
-#include "data/save_manager.h"
+#include "data/state/levels_state.h"
+#include "data/state/roster_state.h"
+#include "data/tables.h"
 #include "engine/base/log.h"
 #include "lobby/ui_level_pop.h"
 #include "rules/drops.h"
@@ -42,7 +44,7 @@ void UI_LevelPop::SetEnemyHead(const LevelDataClass& levelData) {
   const auto waves = UIManager::GetLevelWaveData(levelData.waveData);
   if (!waves) return log::error("waveData == null");
   for (const auto& [line, level] : enemiesOf(*waves)) {
-    const EnemyDataClass enemy = (*SaveManager::me->dataEnemyM)[line];
+    const EnemyDataClass enemy = (*Tables::me->dataEnemyM)[line];
     const Object& head = *world().copy(enemyHeadCach, gridEnemyHeads);
     head.find("im_head")->get<Image>()->sprite = Lookups::GetMonsterSprite(enemy.icon);
     head.get<UI_Description>()->des = LG::St(enemy.des);
@@ -51,16 +53,16 @@ void UI_LevelPop::SetEnemyHead(const LevelDataClass& levelData) {
 }
 
 int UI_LevelPop::shownEnemyLevel(int level) const {
-  if (myMode == LevelMode::XunHuan) return loopEnemyLevel(SaveManager::me->_xunhuanNextLayer);
+  if (myMode == LevelMode::XunHuan) return loopEnemyLevel(LevelsState::me->_xunhuanNextLayer);
   if (myMode == LevelMode::Season) return seasonEnemyLevel(_xhLayer);
-  if (myMode == LevelMode::JinJi) return SaveManager::me->_jinjiMode_EnemyLevel + 1;
+  if (myMode == LevelMode::JinJi) return LevelsState::me->_jinjiMode_EnemyLevel + 1;
   // The higher difficulties strengthen enemies in other ways; this is the level that would be as strong
-  if (SaveManager::me->_difficult == 2) return (level + 1) * 3 / 2 + 10;
-  return SaveManager::me->_difficult == 3 ? 3 * level + 23 : level + 1;
+  if (LevelsState::me->_difficult == 2) return (level + 1) * 3 / 2 + 10;
+  return LevelsState::me->_difficult == 3 ? 3 * level + 23 : level + 1;
 }
 
 Ref<Label> UI_LevelPop::GetEnemyHeadLevelName(int enemyLevel, const Ref<Label>& label) {
-  const int above = enemyLevel - SaveManager::me->_teamLevel;
+  const int above = enemyLevel - RosterState::me->_teamLevel;
   const int step = above < -19 ? 0 : above < -9 ? 1 : above < 11 ? 2 : above < 21 ? 3 : above < 51 ? 4 : 5;
   label->text = LG::St("L_lv_mondiffer" + std::to_string(step));
   if (step >= 2) label->color = std::array{kEven, kStrong, kHard, kDeadly}[std::size_t(step - 2)];

@@ -2,7 +2,8 @@
 
 #include "battle/hud/ui_dialogue.h"
 #include "content/bundle_manager.h"
-#include "data/save_manager.h"
+#include "data/state/levels_state.h"
+#include "data/state/tasks_state.h"
 #include "engine/base/numbers.h"
 #include "engine/base/text.h"
 #include "lobby/ui_set_name.h"
@@ -23,7 +24,7 @@ constexpr const char* kFirst = "1|0";
 constexpr const char* kNaming = "1|1";  ///< its dialogue asks for the player's name
 
 bool isDue(const std::string& pattern) {
-  const SaveManager& save = *SaveManager::me;
+  const LevelsState& save = *LevelsState::me;
   const std::vector<std::string> parts = split(pattern, '|');
   if (parts.size() != 2) return false;
   const bool isAfter = parts[1].starts_with('>');
@@ -57,7 +58,7 @@ void UI_DialogueGuide::play(int number) {
   const TableRef<DialogueDataClass>& dialogue = dialogueDataObjs.at(std::size_t(number));
   int task = 0;
   if (parseNumber((*dialogue)[0]._lessTaskID, task)) {
-    const bool* const isDone = SaveManager::me->dic_TaskMain.find(task);
+    const bool* const isDone = TasksState::me->dic_TaskMain.find(task);
     if (isDone && !*isDone) return;
   }
   UIManager::uiManager->SetAllPannelClose();

@@ -3,7 +3,8 @@
 #include <algorithm>
 
 #include "backend/play_fab_manager.h"
-#include "data/save_manager.h"
+#include "data/state/levels_state.h"
+#include "data/tables.h"
 #include "engine/anim/tween.h"
 #include "engine/base/finally.h"
 #include "engine/look/look.h"
@@ -50,9 +51,9 @@ BEHAVIOUR(UI_Level) {
 
 void UI_Level::created() {
   me = *this;
-  if (!SaveManager::me) return;
+  if (!LevelsState::me) return;
   // Other panels name levels while they are set up
-  const auto& table = *SaveManager::me->dataLevelM;
+  const auto& table = *Tables::me->dataLevelM;
   for (int line = 0; line < table.Count(); ++line) {
     if (table[line].chaterEnd) dic_chapterID_NeedLevelLine.push_back(line);
   }
@@ -73,7 +74,7 @@ Routine UI_Level::awakeSet() {
       co_await nextFrame();
     }
   }
-  _selectDifficulty = std::max(SaveManager::me->_difficult, 1);
+  _selectDifficulty = std::max(LevelsState::me->_difficult, 1);
   showDifficulty();
   if (UI_ListReward::me) UI_ListReward::me->ResetSetButton();
   // After a battle of another mode its map opens here, once there is one
@@ -115,7 +116,7 @@ void UI_Level::showDifficulty() {
 void UI_Level::SetLastKey() {
   lastKey.clear();
   const std::string beginning = std::to_string(_selectDifficulty) + '|';
-  for (const auto& [id, stars] : SaveManager::me->dic_levelOpen) {
+  for (const auto& [id, stars] : LevelsState::me->dic_levelOpen) {
     if (id.starts_with(beginning)) lastKey = id;
   }
 }
@@ -153,7 +154,7 @@ void UI_Level::CheckBtnActive() {
 
 bool UI_Level::ChapterIsOpen() const {
   const int last = dic_chapterID_NeedLevelLine.at(std::size_t(_chapterID));
-  return SaveManager::me->dic_levelOpen.contains(idOf(last));
+  return LevelsState::me->dic_levelOpen.contains(idOf(last));
 }
 
 void UI_Level::BtnTurnPage(bool next) {
@@ -204,7 +205,7 @@ std::vector<Ref<UI_LevelBtnSelect>> UI_Level::buttonsOf(int chapter) const {
 }
 
 Ref<UI_LevelBtnSelect> UI_Level::nextLevel() const {
-  const int next = highestLayer(SaveManager::me->dic_levelOpen, kCampaign, _selectDifficulty) + 1;
+  const int next = highestLayer(LevelsState::me->dic_levelOpen, kCampaign, _selectDifficulty) + 1;
   Ref<UI_LevelBtnSelect> last;
   for (int chapter = 0; chapter < int(levels.size()); ++chapter) {
     for (const auto& button : buttonsOf(chapter)) {

@@ -1,7 +1,8 @@
 #include "lobby/ui_level_pop.h"
 
 #include "battle/field/level_start.h"
-#include "data/save_manager.h"
+#include "data/state/levels_state.h"
+#include "data/state/roster_state.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_level.h"
 #include "rules/battle_result.h"
@@ -61,15 +62,15 @@ void UI_LevelPop::SetPopPannel(const LevelDataClass& levelData, int dataLine, in
   tx_levelPointName->text = LG::St(levelData.name);
   const bool isLayer = mode.mode == LevelMode::PaTa || mode.isEndless;
   tx_levelNumber->text = isLayer ? layerName(selectMode, dataLine) : UI_Level::me->LevelNumber(dataLine);
-  const std::string map = "id" + std::to_string(SaveManager::me->_sceneID);
+  const std::string map = "id" + std::to_string(LevelsState::me->_sceneID);
   miniMap->sprite = Lookups::GetMiniMapSprite(levelData.reverse ? map + "_1" : map);
   tx_needTicket->text = std::to_string(levelData._ticketNeed);
 
   btn_goBattle->onClick.set(*this, [this, levelData, dataLine, difficulty] {
-    if (myMode == LevelMode::JinJi && SaveManager::me->_userLevel < kHuntLevel) {
+    if (myMode == LevelMode::JinJi && LevelsState::me->_userLevel < kHuntLevel) {
       return UIManager::CallOverPop(LG::St("L_jinji_tiaojian"), LG::St("L_queding"));
     }
-    LobbyManager::me->CheckTicAndGoBattle(SaveManager::me->_sceneID, myMode, levelData, difficulty, dataLine);
+    LobbyManager::me->CheckTicAndGoBattle(LevelsState::me->_sceneID, myMode, levelData, difficulty, dataLine);
   });
 }
 
@@ -86,7 +87,7 @@ void UI_LevelPop::BtnCloseSet() {
 
 bool UI_LevelPop::isReached(int difficulty) const {
   const std::string below = std::to_string(difficulty - 1) + '|' + std::to_string(_getDataLine);
-  return difficulty == 1 || SaveManager::me->dic_levelOpen.contains(below);
+  return difficulty == 1 || LevelsState::me->dic_levelOpen.contains(below);
 }
 
 void UI_LevelPop::showDifficulties(int difficulty) {
@@ -102,7 +103,7 @@ void UI_LevelPop::showDifficulties(int difficulty) {
 void UI_LevelPop::SelectHighMode(int difficulty) {
   if (!isReached(difficulty)) return UIManager::uiManager->CallPrompt(LG::St("L_tip_weidatiaojian"), 0);
   // Only the story has rows of its own for each difficulty
-  const LevelDataClass shown = SaveManager::me->_getLevelData;
+  const LevelDataClass shown = LevelsState::me->_getLevelData;
   const LevelDataClass* level =
       myMode == LevelMode::Normal ? findStoryLevel(difficulty, _getDataLine) : &shown;
   if (level) SetPopPannel(*level, _getDataLine - modeRow(myMode).levels.first, difficulty, myMode);
@@ -110,7 +111,7 @@ void UI_LevelPop::SelectHighMode(int difficulty) {
 
 void UI_LevelPop::showStars() {
   const bool hasThree =
-      SaveManager::me->_difficult == 1 && myMode != LevelMode::Challenge && myMode != LevelMode::XunHuan;
+      LevelsState::me->_difficult == 1 && myMode != LevelMode::Challenge && myMode != LevelMode::XunHuan;
   const auto [second, third] = hitPointsForStars(myMode);
   // The first levels give all stars for any victory
   const bool isForgiving = victoryStars(myMode, 1, _getDataLine, 1, 10) == 3;
@@ -122,7 +123,7 @@ void UI_LevelPop::showStars() {
 }
 
 void UI_LevelPop::showTeamMarks() {
-  const SaveManager& save = *SaveManager::me;
+  const RosterState& save = *RosterState::me;
   const bool changesCosts = modeRow(myMode).changesCosts;
   bool costsMore = false, hasFreePosition = false;
   for (const auto& [position, heroes] : save.dic_ChPoint_teamIDOrChKey) {

@@ -1,7 +1,7 @@
 #include "lobby/ui_lord.h"
 
 #include "backend/play_fab_manager.h"
-#include "data/save_manager.h"
+#include "data/state/levels_state.h"
 #include "ui/lg.h"
 
 namespace game {
@@ -19,7 +19,7 @@ void UI_Lord::created() {
 }
 
 void UI_Lord::RefreshUserLevel(int remainStar) {
-  const SaveManager& save = *SaveManager::me;
+  const LevelsState& save = *LevelsState::me;
   slider_level->set(float(remainStar) / float(save._oneLvNeedStar));
   tx_level->text = LG::St("L_level") + std::to_string(save._userLevel);
 }

@@ -6,7 +6,8 @@
 #include "backend/calls/roster.h"
 #include "backend/play_fab_manager.h"
 #include "content/bundle_manager.h"
-#include "data/save_manager.h"
+#include "data/state/talents_state.h"
+#include "data/tables.h"
 #include "engine/anim/tween.h"
 #include "engine/base/log.h"
 #include "engine/base/text.h"
@@ -42,7 +43,7 @@ Ref<Object> markOf(const UI_TalentBookItem& candidate) {
 }
 
 SpriteRef iconOfSkill(int row) {
-  const std::string& icon = (*SaveManager::me->dataSkillTriggerM)[row].icon;
+  const std::string& icon = (*Tables::me->dataSkillTriggerM)[row].icon;
   return BundleManager::me->LoadHeadSpriteAB("icon/icon_skill", icon);
 }
 
@@ -72,7 +73,7 @@ void UI_NewGameCreatRole::AwakeSetMe() {
   LobbyManager::me->HideHomeCamera();
   UI_RoleSet::me->Camera3D->setEnabled(true);
   UI_RoleSet::me->Show3DRole(kHeroRow);
-  const TankDataClass& hero = (*SaveManager::me->dataTankM)[kHeroRow];
+  const TankDataClass& hero = (*Tables::me->dataTankM)[kHeroRow];
   tx_name->text = LG::St(hero.name);
   tx_class->text = LG::St(hero.dingwei);
   tx_story->text = LG::St(hero.description);
@@ -84,7 +85,7 @@ void UI_NewGameCreatRole::AwakeSetMe() {
 void UI_NewGameCreatRole::SetTalents() {
   for (std::size_t i = 0; i < std::min(talentItems.size(), talentLines.size()); ++i) {
     const int line = talentLines[i];
-    const TalentDataClass& talent = (*SaveManager::me->dataTalent)[line];
+    const TalentDataClass& talent = (*Tables::me->dataTalent)[line];
     const std::vector<std::string> values = split(talent._att, '|');
     UI_TalentBookItem& item = *talentItems[i];
     item._talentLine = line;
@@ -160,7 +161,7 @@ void UI_NewGameCreatRole::GoToWorld() {
 }
 
 void UI_NewGameCreatRole::SetTalentToRole(const std::vector<std::string>& lines) {
-  SaveManager& save = *SaveManager::me;
+  TalentsState& save = *TalentsState::me;
   OrderedMap<std::string, int>& talents = save.dic_ChKey_TalentID_QualityID[kHero];
   talents.clear();  // whoever loses the first battle chooses again
   for (const std::string& line : lines) talents[line] = kQuality;

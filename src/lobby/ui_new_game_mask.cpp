@@ -1,6 +1,7 @@
 #include "lobby/ui_new_game_mask.h"
 
-#include "data/save_manager.h"
+#include "data/state/levels_state.h"
+#include "data/tables.h"
 #include "rules/levels.h"
 #include "ui/lg.h"
 #include "ui/ui_get_way.h"
@@ -22,9 +23,9 @@ BEHAVIOUR(UI_NewGameMask) {
 void UI_NewGameMask::started() {
   if (leveLine == 0) return;
   // While the story is shorter, its last battle opens what comes later.
-  if (kCampaign.has(leveLine)) leveLine = std::min(leveLine, SaveManager::me->dataLevelM->Count() - 1);
+  if (kCampaign.has(leveLine)) leveLine = std::min(leveLine, Tables::me->dataLevelM->Count() - 1);
   const std::string levelKey = "1|" + std::to_string(leveLine), nextKey = "1|" + std::to_string(leveLine + 1);
-  const bool isOpen = SaveManager::me->dic_levelOpen.contains(levelKey);
+  const bool isOpen = LevelsState::me->dic_levelOpen.contains(levelKey);
   if (b_needHide) needHideButton->setLocalScale(Vec3(isOpen ? 1.f : 0.f));
   if (isOpen) {
     if (CanOpen(levelKey, nextKey) && !modeName.empty()) {
@@ -43,7 +44,7 @@ void UI_NewGameMask::started() {
 }
 
 bool UI_NewGameMask::CanOpen(const std::string& levelKey, const std::string& nextKey) const {
-  const SaveManager& save = *SaveManager::me;
+  const LevelsState& save = *LevelsState::me;
   return save._lastGetLevelID == levelKey && !save.dic_levelOpen.contains(nextKey) && !save.b_lastLevelIsFail;
 }
 

@@ -1,7 +1,8 @@
 #include "lobby/ui_set_name.h"
 
 #include "backend/play_fab_manager.h"
-#include "data/save_manager.h"
+#include "data/state/items_state.h"
+#include "data/state/levels_state.h"
 #include "engine/content/description.h"
 #include "lobby/lobby_manager.h"
 #include "rules/item_rows.h"
@@ -29,7 +30,7 @@ void UI_SetName::created() {
 void UI_SetName::started() {
   const bool isNameless = PlayFabManager::playfabID.starts_with(PlayFabManager::userName);
   LobbyManager::me->b_newGameCanSetUserName = isNameless;
-  const auto& won = SaveManager::me->dic_levelOpen;
+  const auto& won = LevelsState::me->dic_levelOpen;
   if (!isNameless || !won.contains("1|1") || won.contains("1|2")) return;
   BtnOpenSet();
   btn_close->object().setActive(false);
@@ -58,7 +59,7 @@ void UI_SetName::BtnSetUserName() {
   } else if (!hasNameLength(name, language)) {
     fault = LG::St("L_tip_shortneedst") + std::to_string(limits.least) + " " + LG::St("L_tip_longneedst") +
             std::to_string(limits.most);
-  } else if (!isFree && SaveManager::me->dic_HaveItems[kDiamonds] < kRenamePrice) {
+  } else if (!isFree && ItemsState::me->dic_HaveItems[kDiamonds] < kRenamePrice) {
     fault = LG::L_tip_no20;
   }
   if (!fault.empty()) return UIManager::uiManager->CallPrompt(fault, kLongToast);

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "data/save_manager.h"
+#include "data/tables.h"
 #include "ui/key_strings.h"
 
 namespace game {
@@ -17,7 +17,7 @@ using Best = OrderedMap<std::string, float>;
 
 /// The best of each attribute in the tables: of heroes, and of the weapons that they come with.
 Best bestRows() {
-  const SaveManager& save = *SaveManager::me;
+  const Tables& save = *Tables::me;
   Best best;
   const auto meet = [&](const char* name, float value) { best[name] = std::max(best[name], value); };
   for (const TankDataClass& hero : save.dataTankM->Table.Rows) {

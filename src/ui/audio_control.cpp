@@ -1,6 +1,6 @@
 #include "ui/audio_control.h"
 
-#include "data/save_manager.h"
+#include "data/state/run_state.h"
 #include "engine/content/description.h"
 #include "engine/ui/presses.h"
 #include "ui/ui_button_feed_back.h"
@@ -38,19 +38,19 @@ void AudioControl::GoGUIAudioFormChild(int number) {
 }
 
 void AudioControl::GoAuodio(const Ref<Object>& sound) {
-  if (!sound || SaveManager::audioStop) return;
+  if (!sound || RunState::audioStop) return;
   Ref<Object>& copy = copies_[sound];
   if (!copy) copy = world().copy(sound);
   ResetAudio(copy);
 }
 
 void AudioControl::ResetAudio(const Ref<Object>& sound) {
-  if (!sound || SaveManager::audioStop) return;
+  if (!sound || RunState::audioStop) return;
   if (const Ref<SoundSource> source = sound->get<SoundSource>()) source->play();
 }
 
 void AudioControl::BtnSetAudio(bool stop) {
-  SaveManager::audioStop = stop;
+  RunState::audioStop = stop;
   if (!stop) return;
   for (const Ref<SoundSource>& source : object().allBelow<SoundSource>()) source->stop();
 }

@@ -1,6 +1,7 @@
 // What can be done with the thing that is being explained.
 #include "backend/play_fab_manager.h"
-#include "data/save_manager.h"
+#include "data/state/items_state.h"
+#include "data/tables.h"
 #include "features/roster/ui_lock_manager.h"
 #include "features/roster/ui_role_set.h"
 #include "features/roster/ui_tansfer.h"
@@ -46,8 +47,7 @@ bool bagIsOpen() {
 void UI_DescriptionManager::OpenBoxes() {
   if (!LobbyManager::me) return;
   const int line = selectCom->_line;
-  const std::string question =
-      LG::St((*SaveManager::me->dataItemM)[line].des) + " " + LG::St("L_tip_lijiopen");
+  const std::string question = LG::St((*Tables::me->dataItemM)[line].des) + " " + LG::St("L_tip_lijiopen");
   UI_PopCom::me->Ask(question, LG::St("L_openall"), *this,
                      [line] { PlayFabManager::me->SaveToServer_OpenBox(line); });
 }
@@ -127,10 +127,10 @@ void UI_DescriptionManager::ShowDetailGroup() {
   detailGroup->setActive(isItem);
   if (!isItem) return;
   const int line = selectCom->b_setThisItem ? selectCom->_setItemline : selectCom->_line;
-  const ItemDataClass item = (*SaveManager::me->dataItemM)[line];
+  const ItemDataClass item = (*Tables::me->dataItemM)[line];
   frame.shape += " quality " + std::to_string(int(item.quality));
   detailGroup->find("tx_haveCount")->get<Label>()->text =
-      groupedDigits(std::to_string(SaveManager::me->dic_HaveItems[line]));
+      groupedDigits(std::to_string(ItemsState::me->dic_HaveItems[line]));
 
   const Ref<Button> getWay = detailGroup->find("btn_getWay")->get<Button>();
   getWay->object().setActive(bool(UI_GetWay::me));

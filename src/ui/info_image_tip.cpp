@@ -2,7 +2,7 @@
 
 #include "battle/field/standstill.h"
 #include "content/bundle_manager.h"
-#include "data/save_manager.h"
+#include "data/state/items_state.h"
 #include "engine/anim/animator.h"
 #include "engine/base/log.h"
 #include "engine/content/description.h"
@@ -71,7 +71,7 @@ void InfoImageTip::BtnNext() {
   }
   Standstill::battle.letGo(object());
   const bool isRead = _next >= deses.size();
-  if (isRead && _getID != -1) SaveManager::me->SaveNewGameInfoOver(_getID);
+  if (isRead && _getID != -1) ItemsState::me->SaveNewGameInfoOver(_getID);
   object().setActive(false);
 }
 

@@ -1,6 +1,7 @@
 #include "ui/item_cell.h"
 
-#include "data/save_manager.h"
+#include "data/state/talents_state.h"
+#include "data/tables.h"
 #include "ui/lg.h"
 #include "ui/lookups.h"
 #include "ui/ui_description.h"
@@ -41,31 +42,31 @@ std::string groupedDigits(std::string digits) {
 }
 
 void showItem(const Object& cell, int itemLine, int count) {
-  const ItemDataClass item = (*SaveManager::me->dataItemM)[itemLine];
+  const ItemDataClass item = (*Tables::me->dataItemM)[itemLine];
   fill(cell, Lookups::GetQualityBg(item.quality), item.icon, std::to_string(count), LG::St(item.name),
        int(item.quality));
   explain(cell, "item", itemLine, UI_DescriptionManager::GetItemDes(itemLine));
 }
 
 void showWeapon(const Object& cell, int weaponLine, int quality) {
-  const WeaponDataClass weapon = (*SaveManager::me->dataWeaponM)[weaponLine];
+  const WeaponDataClass weapon = (*Tables::me->dataWeaponM)[weaponLine];
   fill(cell, Lookups::GetQualityBgFrID(quality), Lookups::GetWeaponSprite(weapon.headCath), "",
        LG::St(weapon.name), quality);
   explain(cell, "", weaponLine, "");
 }
 
 void showTalent(const Object& cell, int talentLine, int quality) {
-  const TalentDataClass talent = (*SaveManager::me->dataTalent)[talentLine];
-  const int* const level = SaveManager::me->dic_TalentLine_Level.find(talentLine);
+  const TalentDataClass talent = (*Tables::me->dataTalent)[talentLine];
+  const int* const level = TalentsState::me->dic_TalentLine_Level.find(talentLine);
   fill(cell, Lookups::GetQualityBgFrID(quality), talent.icon, "1", LG::St(talent.name), quality);
   explain(cell, "", talentLine,
           UI_DescriptionManager::GetTalentDes(talent, talentLine, level ? *level : 1, quality));
 }
 
 void showGem(const Object& cell, int kindLine, int gemLine, int setLine) {
-  const Rune_GemDataClass gem = (*SaveManager::me->dataGemM)[gemLine];
-  fill(cell, Lookups::GetQualityBgFrID(kGemQuality), (*SaveManager::me->dataSetM)[setLine].icon,
-       "Lv. " + std::to_string(gem._level), LG::St((*SaveManager::me->dataGemAddSetM)[kindLine].name),
+  const Rune_GemDataClass gem = (*Tables::me->dataGemM)[gemLine];
+  fill(cell, Lookups::GetQualityBgFrID(kGemQuality), (*Tables::me->dataSetM)[setLine].icon,
+       "Lv. " + std::to_string(gem._level), LG::St((*Tables::me->dataGemAddSetM)[kindLine].name),
        kGemQuality);
   const Ref<Object> set = cell.find("im_icon");
   const Ref<Object> picture = world().copy(set, set);

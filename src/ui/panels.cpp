@@ -4,7 +4,7 @@
 #include "backend/play_fab_manager.h"
 #include "battle/field/game_manager.h"
 #include "battle/field/standstill.h"
-#include "data/save_manager.h"
+#include "data/state/run_state.h"
 #include "engine/anim/animator.h"
 #include "engine/anim/tween.h"
 #include "engine/content/description.h"
@@ -35,7 +35,7 @@ void replay(const Object& panel) {
   }
   if (const Ref<SoundSource> sound = panel.get<SoundSource>()) {
     sound->setEnabled(true);
-    if (!SaveManager::audioStop) sound->play();
+    if (!RunState::audioStop) sound->play();
   }
 }
 

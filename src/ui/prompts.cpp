@@ -5,7 +5,8 @@
 #include "battle/field/game_manager.h"
 #include "battle/field/ty_mode_manager.h"
 #include "battle/hud/ty_mode_ch_head.h"
-#include "data/save_manager.h"
+#include "data/state/items_state.h"
+#include "data/tables.h"
 #include "engine/anim/animator.h"
 #include "engine/base/log.h"
 #include "engine/ui/arrange.h"
@@ -129,7 +130,7 @@ Routine UIManager::promptGridAnimation() {
 }
 
 void UIManager::CallGetItemTip(int itemLine, int count) {
-  const ItemDataClass& item = (*SaveManager::me->dataItemM)[itemLine];
+  const ItemDataClass& item = (*Tables::me->dataItemM)[itemLine];
   const std::string what = LG::St(item.name) + "x" + std::to_string(count);
   const std::string color = QualityColorString(int(item.quality));
   CallPrompt(std::string(LG::L_huode) + "<color=#" + color + ">[" + what + "]</color>", kStackedToast);
@@ -224,7 +225,7 @@ void UIManager::HeroHeadScriptsCanClickDes(const Ref<Image>& head, int tankLine,
 
 void UIManager::CallTipInUpBillborad(const std::vector<std::string>& messages) {
   if (messages.empty()) return;
-  std::ranges::copy(messages, std::back_inserter(SaveManager::me->list_tipInUpBillboards));
+  std::ranges::copy(messages, std::back_inserter(ItemsState::me->list_tipInUpBillboards));
   UI_TipBillboard::me->CallTipInUpBillboard();
 }
 
@@ -233,7 +234,7 @@ void UIManager::CallTipInUpBillborad(const std::string& message) {
 }
 
 void UIManager::ReadyTipBillborad(const std::string& message, int guideID) {
-  SaveManager::me->dic_tipBillboards_guideID[message] = guideID;
+  ItemsState::me->dic_tipBillboards_guideID[message] = guideID;
 }
 
 void UIManager::GoldChange(bool minus, int cost) {

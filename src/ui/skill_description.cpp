@@ -2,7 +2,7 @@
 #include <algorithm>
 
 #include "battle/units/tank_ai.h"
-#include "data/save_manager.h"
+#include "data/tables.h"
 #include "engine/base/numbers.h"
 #include "rules/skills.h"
 #include "ui/ui_manager.h"
@@ -45,7 +45,7 @@ std::string UIManager::GetFixedSkillDes(const std::string& description, const Sk
   const float growth = float(level - 1) * 0.01f;
   for (const auto& [line, duration] : trigger.passives) {
     if (line < 1) continue;
-    const PassiveSkillDataClass effect = (*SaveManager::me->dataPassiveSkillM)[line];
+    const PassiveSkillDataClass effect = (*Tables::me->dataPassiveSkillM)[line];
     if (!effect.levelAdd) continue;
     const float bonus = effect.b_getSkillDmg ? upDamage : effect.b_getSkillZY ? upEffect : 0;
     if (effect._float != 0) {

@@ -1,6 +1,6 @@
 #include "ui/ui_description.h"
 
-#include "data/save_manager.h"
+#include "data/tables.h"
 #include "engine/content/description.h"
 #include "features/runes/ui_rune.h"
 #include "features/talents/ui_talent.h"
@@ -51,7 +51,7 @@ void UI_Description::SetTalentDes(int _talentLine, int _level, int _quality, con
   type = uI_TalentPoint ? "talent" : "talentBook";
   _line = _talentLine;
   btnName = LG::St("L_genghuan");
-  des = UI_DescriptionManager::GetTalentDes((*SaveManager::me->dataTalent)[_talentLine], _talentLine, _level,
+  des = UI_DescriptionManager::GetTalentDes((*Tables::me->dataTalent)[_talentLine], _talentLine, _level,
                                             _quality);
 }
 

@@ -1,7 +1,7 @@
 #include "ui/ui_description_manager.h"
 
 #include "battle/hud/ui_job_met_des.h"
-#include "data/save_manager.h"
+#include "data/tables.h"
 #include "engine/base/numbers.h"
 #include "engine/content/description.h"
 #include "engine/ui/input.h"
@@ -127,14 +127,14 @@ void UI_DescriptionManager::SetTxDes(const std::string& des) {
 }
 
 std::string UI_DescriptionManager::GetItemDes(int _itemLine) {
-  const ItemDataClass item = (*SaveManager::me->dataItemM)[_itemLine];
+  const ItemDataClass item = (*Tables::me->dataItemM)[_itemLine];
   return LG::St(item.name) + kTitleEnds + LG::St(item.des);
 }
 
 std::string UI_DescriptionManager::GetTalentDes(const TalentDataClass& talentData, int _talentLine,
                                                 int _level, int _quality) {
   const int quality = std::clamp(_quality, 0, 4);
-  const TalentDataClass row = (*SaveManager::me->dataTalent)[_talentLine];
+  const TalentDataClass row = (*Tables::me->dataTalent)[_talentLine];
   const float gain = valueFor(row._oneLvAtt, quality);
   const float value = valueFor(row._att, quality) + gain * float(_level - 1);
   const std::string percent = numberText(UIManager::FloatFixLast(value, 4) * 100) + "%";

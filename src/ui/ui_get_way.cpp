@@ -1,6 +1,7 @@
 #include "ui/ui_get_way.h"
 
-#include "data/save_manager.h"
+#include "data/state/items_state.h"
+#include "data/tables.h"
 #include "engine/content/description.h"
 #include "features/harbour/ui_auto_income.h"
 #include "lobby/lobby_guide_point.h"
@@ -38,7 +39,7 @@ void UI_GetWay::created() {
 
 void UI_GetWay::CallSetMe(int _itemLine) {
   if (!LobbyGuidePoint::me) return;
-  const ItemDataClass item = (*SaveManager::me->dataItemM)[_itemLine];
+  const ItemDataClass item = (*Tables::me->dataItemM)[_itemLine];
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
   UIManager::uiManager->CloseDescription();
   im_quality->sprite = Lookups::GetQualityBg(item.quality);
@@ -46,7 +47,7 @@ void UI_GetWay::CallSetMe(int _itemLine) {
   tx_name->text = LG::St(item.name);
   tx_name->color = Lookups::QualityColor(int(item.quality));
   tx_haveCount->text =
-      LG::St("L_held") + " " + groupedDigits(std::to_string(SaveManager::me->dic_HaveItems[_itemLine]));
+      LG::St("L_held") + " " + groupedDigits(std::to_string(ItemsState::me->dic_HaveItems[_itemLine]));
   tx_des->text = LG::St(item.des);
 
   const bool hasWays = !item.getWay.empty() && item.getWay != "0";

@@ -1,6 +1,8 @@
 #include "ui/ui_gold_exp_pannel.h"
 
-#include "data/save_manager.h"
+#include "data/state/items_state.h"
+#include "data/state/run_state.h"
+#include "data/tables.h"
 #include "rules/item_rows.h"
 #include "ui/item_cell.h"
 
@@ -38,14 +40,14 @@ constexpr Counter kCounters[] = {
 };
 
 std::string countText(int item, const std::string& count) {
-  const SaveManager& player = *SaveManager::me;
+  const RunState& player = *RunState::me;
   if (item == kTowerTickets) return count + '/' + std::to_string(player._pataTicketMax);
   if (item == kStamina) return count + '/' + std::to_string(player._tiliMax);
   return groupedDigits(count);
 }
 
 void showIcon(const Label& label, int item) {
-  const TableRef<ItemDataClass>& items = SaveManager::me->dataItemM;
+  const TableRef<ItemDataClass>& items = Tables::me->dataItemM;
   const Ref<Object> icon = label.object().parent()->find("icon");
   if (items && icon) icon->get<Image>()->sprite = (*items)[item].icon;
 }
@@ -86,7 +88,7 @@ void UI_GoldExpPannel::started() {
 void UI_GoldExpPannel::LocalResetGoldExpShow() {
   for (const Counter& counter : kCounters) {
     if (counter.item == 0) continue;
-    const int* count = SaveManager::me->dic_HaveItems.find(counter.item);
+    const int* count = ItemsState::me->dic_HaveItems.find(counter.item);
     (this->*counter.label)->text = countText(counter.item, std::to_string(count ? *count : 0));
   }
 }
@@ -102,7 +104,7 @@ void UI_GoldExpPannel::Show_SetDIYNoneANI(int itemLine1, int itemLine2, int item
       {tx_diy1, itemLine1}, {tx_diy2, itemLine2}, {tx_diy3, itemLine3}};
   for (const auto& [label, item] : boxes) {
     if (item == 0 && label != tx_diy1) continue;
-    label->text = countText(item, std::to_string(SaveManager::me->dic_HaveItems.at(item)));
+    label->text = countText(item, std::to_string(ItemsState::me->dic_HaveItems.at(item)));
     showIcon(*label, item);
     label->object().parent()->setActive(true);
   }

@@ -1,6 +1,6 @@
 #include "ui/ui_is_on.h"
 
-#include "data/save_manager.h"
+#include "data/state/run_state.h"
 #include "engine/content/description.h"
 #include "engine/io/stores.h"
 #include "engine/sound/sound.h"
@@ -19,18 +19,18 @@ void silence(const char* mixer, bool on) {
 void apply(int type, bool on) {
   switch (type) {
     case 0:
-      SaveManager::audioStop = on;
+      RunState::audioStop = on;
       if (AudioControl::me) AudioControl::me->BtnSetAudio(on);
       return;
     case 1:
       world().stores().preferences.set("Btext", on ? "ON" : "OFF");
-      SaveManager::closeBtext = on;
+      RunState::closeBtext = on;
       return;
     case 2:
-      SaveManager::b_autoAlterChoice = on;
+      RunState::b_autoAlterChoice = on;
       return;
     case 3:
-      SaveManager::b_buyHeroNotShowDetail = on;
+      RunState::b_buyHeroNotShowDetail = on;
       return;
     case 4:
       return silence("MasterVolume", on);

@@ -1,6 +1,7 @@
 #include "ui/ui_pop_buy.h"
 
-#include "data/save_manager.h"
+#include "data/state/items_state.h"
+#include "data/tables.h"
 #include "engine/content/description.h"
 #include "features/store/ui_store.h"
 #include "ui/item_cell.h"
@@ -64,18 +65,18 @@ void UI_PopBuy::CallPopBuy(int needItemID, int oneNeedCount, const StoreItemData
   tx_des->text = LG::St(data.des);
   const bool isItem = data.type == StoreItemType::item;
   tx_haveCount->text = isItem ? LG::St("L_held") + " " +
-                                    groupedDigits(std::to_string(SaveManager::me->dic_HaveItems[data._line]))
+                                    groupedDigits(std::to_string(ItemsState::me->dic_HaveItems[data._line]))
                               : "";
   tx_itemCount->text = uI_StoreHead->tx_count->text;
   im_quality->sprite = uI_StoreHead->im_qualityBG->sprite;
   im_head->sprite = uI_StoreHead->im_icon->sprite;
-  im_needItemHead->sprite = (*SaveManager::me->dataItemM)[needItemID].icon;
+  im_needItemHead->sprite = (*Tables::me->dataItemM)[needItemID].icon;
   choose(1);
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
 }
 
 int UI_PopBuy::held() const {
-  return SaveManager::me->dic_HaveItems[_needItemID];
+  return ItemsState::me->dic_HaveItems[_needItemID];
 }
 
 bool UI_PopBuy::canBuy(int count) const {

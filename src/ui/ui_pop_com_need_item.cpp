@@ -1,6 +1,6 @@
 #include "ui/ui_pop_com_need_item.h"
 
-#include "data/save_manager.h"
+#include "data/state/items_state.h"
 #include "engine/content/description.h"
 #include "lobby/lobby_manager.h"
 #include "ui/box_parts.h"
@@ -63,7 +63,7 @@ void UI_PopComNeedItem::SetIconSprite(int _child, int _itemID, int _count) {
   const Ref<Object> cell = iconGrid->child(_child);
   cell->setActive(true);
   showItem(*cell, _itemID, _count);
-  const int held = SaveManager::me->dic_HaveItems[_itemID];
+  const int held = ItemsState::me->dic_HaveItems[_itemID];
   const Ref<Label> count = cell->find("tx_count")->get<Label>();
   count->text = groupedDigits(std::to_string(held)) + " / " + groupedDigits(std::to_string(_count));
   count->color = held >= _count ? Color() : kTooFew;

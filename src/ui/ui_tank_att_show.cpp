@@ -4,7 +4,8 @@
 
 #include "battle/units/tank_ai.h"
 #include "battle/units/unit_owner.h"
-#include "data/save_manager.h"
+#include "data/state/roster_state.h"
+#include "data/tables.h"
 #include "engine/content/description.h"
 #include "features/roster/ui_team_edit.h"
 #include "ui/attribute_bars.h"
@@ -39,16 +40,15 @@ void UI_TankAttShow::created() {
 
 void UI_TankAttShow::frame() {
   if (!followsHero_ || gameClock().frame() % kFramesBetween != 0) return;
-  if (SaveManager::me->dic_chKey_WeaKey.contains(selectChKey)) SetShowTankAtt_Lobby(selectChKey);
+  if (RosterState::me->dic_chKey_WeaKey.contains(selectChKey)) SetShowTankAtt_Lobby(selectChKey);
 }
 
 void UI_TankAttShow::SetShowTankAtt_Lobby(const std::string& chKey) {
-  const SaveManager& save = *SaveManager::me;
   const bool isOffer = UI_TeamEdit::me->selectHeadType == HeadPlace::Store;
-  const int* const known = save.dic_ChKey_Level.find(chKey);
+  const int* const known = RosterState::me->dic_ChKey_Level.find(chKey);
   const int level = isOffer || !known ? 1 : *known;
   const int row = UIManager::StringToIntList(chKey).at(0);
-  const TankDataClass hero = (*save.dataTankM)[row];
+  const TankDataClass hero = (*Tables::me->dataTankM)[row];
   const HeroWorth worth = heroWorth(chKey, level);
   selectChKey = chKey;
   followsHero_ = true;
@@ -72,7 +72,7 @@ void UI_TankAttShow::SetShowTankAtt_Battle(const TankDataClass& tankData, const 
 }
 
 void UI_TankAttShow::showHeader(const TankDataClass& hero, int tankLine, int level) {
-  const std::string* const nickname = SaveManager::me->dic_ChKey_NickName.find(selectChKey);
+  const std::string* const nickname = RosterState::me->dic_ChKey_NickName.find(selectChKey);
   att_roleName->text = nickname ? *nickname : LG::St(hero.name);
   att_roleName->color = UIManager::QualityColor(UIManager::StringToIntList(selectChKey).at(1));
   att_desc->text = LG::St(hero.dingwei);

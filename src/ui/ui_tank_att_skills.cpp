@@ -3,7 +3,8 @@
 
 #include "battle/units/tank_ai.h"
 #include "content/bundle_manager.h"
-#include "data/save_manager.h"
+#include "data/state/roster_state.h"
+#include "data/tables.h"
 #include "engine/base/log.h"
 #include "engine/base/text.h"
 #include "ui/lg.h"
@@ -25,10 +26,9 @@ const char* dispositionName(int disposition) {
 }  // namespace
 
 void UI_TankAttShow::SetAllSkillIcon(const TankDataClass& hero, int level, const SkillBonuses& bonuses) {
-  const SaveManager& save = *SaveManager::me;
   std::vector<std::string> ids;
-  const std::string* const change = save.dic_ChKey_tansfer.find(selectChKey);
-  if (change) ids = save.GetTansferList(selectChKey, *change);
+  const std::string* const change = RosterState::me->dic_ChKey_tansfer.find(selectChKey);
+  if (change) ids = RosterState::me->GetTansferList(selectChKey, *change);
   const bool isChanged = !ids.empty();
   if (change && !isChanged) log::error("该角色转职过，但该角色对应转职表格中无数据");
   if (!isChanged) {
@@ -42,7 +42,8 @@ void UI_TankAttShow::SetAllSkillIcon(const TankDataClass& hero, int level, const
     if (!skillIcons[i]->activeSelf()) continue;
     const bool isOwn = id.starts_with('=');  // one that the hero had before the change
     if (isOwn) id.erase(0, 1);
-    const auto& table = isChanged && !isOwn ? save.dataSkillTriggerTansfer : save.dataSkillTriggerM;
+    const auto& table =
+        isChanged && !isOwn ? Tables::me->dataSkillTriggerTansfer : Tables::me->dataSkillTriggerM;
     SetSkillIcon(*skillIcons[i], (*table)[std::stoi(id)], level, bonuses);
   }
 }
@@ -68,7 +69,7 @@ void UI_TankAttShow::SetDispositionIcon() {
   att_disposition->text = GetDisPosName(disposition);
   if (const auto description = att_disposition->object().parent()->get<UI_Description>())
     description->des = GetDisPosDes(disposition);
-  const std::string* const change = SaveManager::me->dic_ChKey_tansfer.find(selectChKey);
+  const std::string* const change = RosterState::me->dic_ChKey_tansfer.find(selectChKey);
   im_tansfer->object().setActive(change);
   if (change) im_tansfer->sprite = UIManager::GetTansferImage(*change);
 }

@@ -3,17 +3,17 @@
 #include "backend/ask.h"
 #include "backend/calls/talents.h"
 #include "backend/play_fab_manager.h"
-#include "data/save_manager.h"
+#include "data/state/talents_state.h"
 #include "features/not_there_yet.h"
 
 namespace game {
 
 void GrowthData::SaveToServer_Genius() {
-  const std::vector<int> sent = SaveManager::me->list_AddedGeniusLine;
+  const std::vector<int> sent = TalentsState::me->list_AddedGeniusLine;
   calls::SaveGenius call;
   for (const int row : sent) call.rc_geniusArr.push_back(std::to_string(row));
   const auto over = [this, sent] {
-    if (SaveManager::me->list_AddedGeniusLine == sent) geniusIsChge = false;
+    if (TalentsState::me->list_AddedGeniusLine == sent) geniusIsChge = false;
   };
   tell(call, *PlayFabManager::me, over, {.refused = [this](const std::string& term) {
          geniusIsChge = false;
@@ -27,7 +27,7 @@ void GrowthData::GetServer_Genius() {
   tell(calls::GetGenius{}, *PlayFabManager::me, [this](const std::vector<int>& rows) {
     geniusIsLoading = false;
     geniusIsLoadOver = true;
-    if (!geniusIsChge) SaveManager::me->list_AddedGeniusLine = rows;
+    if (!geniusIsChge) TalentsState::me->list_AddedGeniusLine = rows;
   });
 }
 

@@ -2,7 +2,6 @@
 #include "backend/ask.h"
 #include "backend/calls/sign_in.h"
 #include "backend/play_fab_manager.h"
-#include "data/save_manager.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_lord.h"
 #include "lobby/ui_set_name.h"

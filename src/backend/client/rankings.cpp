@@ -4,7 +4,8 @@
 #include "backend/calls/levels.h"
 #include "backend/play_fab_manager.h"
 #include "data/battle_layout.h"
-#include "data/save_manager.h"
+#include "data/state/levels_state.h"
+#include "data/state/run_state.h"
 #include "engine/base/log.h"
 
 namespace game {
@@ -22,12 +23,12 @@ void logEntry(bool isBetter) {
 }  // namespace
 
 void Rankings::SaveRank_XH(const std::string& levelID, int wave) {
-  SaveManager& player = *SaveManager::me;
+  LevelsState& player = *LevelsState::me;
   const int onBoard = player._waveXunHuanSaveOver;
-  if (SaveManager::battleMode == kEndlessLoop && onBoard > 0 && onBoard >= wave) return;
+  if (RunState::battleMode == kEndlessLoop && onBoard > 0 && onBoard >= wave) return;
   tell(calls::SaveXHWaveRank{levelID, std::to_string(wave)}, *PlayFabManager::me, [wave](bool isBetter) {
     logEntry(isBetter);
-    if (isBetter) SaveManager::me->_waveXunHuanSaveOver = wave;
+    if (isBetter) LevelsState::me->_waveXunHuanSaveOver = wave;
   });
 }
 
@@ -40,14 +41,14 @@ void Rankings::SaveRank_ChongTu(const std::string& victory) {
 }
 
 void Rankings::SaveRank_TG(const std::string& levelID, int allDamage, int teamLevel) {
-  if (SaveManager::battleMode != 0 && SaveManager::battleMode != 2) return;
-  const int* onBoard = SaveManager::me->dic_levelID_TeamLevel.find(levelID);
+  if (RunState::battleMode != 0 && RunState::battleMode != 2) return;
+  const int* onBoard = LevelsState::me->dic_levelID_TeamLevel.find(levelID);
   if (onBoard && *onBoard <= teamLevel) return;
   const calls::SaveTGRank call{levelID, std::to_string(allDamage), std::to_string(teamLevel)};
   tell(call, *PlayFabManager::me, [this, levelID, teamLevel](bool isBetter) {
     log::info(isBetter ? "加入[已通关排行]" : "条件不符无法加入[已通关排行]");
     if (isBetter) b_rankNeedUpData = true;
-    SaveManager::me->dic_levelID_TeamLevel[levelID] = teamLevel;
+    LevelsState::me->dic_levelID_TeamLevel[levelID] = teamLevel;
   });
 }
 

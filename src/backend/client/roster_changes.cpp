@@ -4,7 +4,7 @@
 #include "backend/client/change_batch.h"
 #include "backend/client/entered_parts.h"
 #include "backend/play_fab_manager.h"
-#include "data/save_manager.h"
+#include "data/state/roster_state.h"
 #include "engine/base/text.h"
 
 namespace game {
@@ -14,7 +14,7 @@ namespace {
 /// Whether the hero still stands where it got the talents: "position=team=hero".
 bool isInPlace(const std::string& place) {
   const std::vector<std::string> parts = split(place, '=');
-  const auto* teams = SaveManager::me->dic_ChPoint_teamIDOrChKey.find(std::stoi(parts.at(0)));
+  const auto* teams = RosterState::me->dic_ChPoint_teamIDOrChKey.find(std::stoi(parts.at(0)));
   const std::string* hero = teams ? teams->find(std::stoi(parts.at(1))) : nullptr;
   return hero && *hero == parts.at(2);
 }
@@ -50,7 +50,7 @@ void RosterChanges::AddChkeyRuneIDToReadyDic(const std::string& chKey, int runeI
 
 void RosterChanges::SaveToServer_TeamLocation() {
   if (teamIsEditChge.sending) return;
-  const SaveManager& player = *SaveManager::me;
+  const RosterState& player = *RosterState::me;
   CloudList layout;
   for (const auto& [position, teams] : player.dic_ChPoint_teamIDOrChKey) {
     for (const auto& [team, hero] : teams) layout.add(position, hero, team);

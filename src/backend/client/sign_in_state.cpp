@@ -6,7 +6,7 @@
 #include "backend/login_check.h"
 #include "backend/play_fab_manager.h"
 #include "battle/field/game_manager.h"
-#include "data/save_manager.h"
+#include "data/state/time_state.h"
 #include "engine/base/log.h"
 #include "engine/io/digests.h"
 #include "engine/io/files.h"
@@ -75,7 +75,7 @@ void SignInState::watchDevice() {
 void SignInState::CheckLocalDeviceID() {
   if (userName.empty()) return;
   tell(calls::GetLocalDeviceID{}, *PlayFabManager::me, [this](const calls::DeviceState& state) {
-    if (SaveManager::me) SaveManager::me->serverNowTime = TimeState::JSTimeFixToCsharpTime(state.nowTime);
+    if (TimeState::me) TimeState::me->serverNowTime = TimeState::JSTimeFixToCsharpTime(state.nowTime);
     const std::string& device = state.cloudDeviceID;
     const bool isElsewhere = !device.empty() && !saveLocalDeviceID.empty() && device != saveLocalDeviceID;
     if (isElsewhere && LobbyManager::me) {

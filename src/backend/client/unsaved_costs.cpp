@@ -1,7 +1,7 @@
 #include "backend/client/unsaved_costs.h"
 
 #include "backend/play_fab_manager.h"
-#include "data/save_manager.h"
+#include "data/tables.h"
 #include "engine/base/numbers.h"
 #include "rules/device_levels.h"
 #include "rules/item_rows.h"
@@ -33,7 +33,7 @@ int experienceForPositions() {
   if (backend.readyDic_chPoint_level.empty()) return 0;
   PositionLevels from;
   for (const auto& [id, position] : backend.known.positions) from[id] = position.level;
-  const int highest = truncated((*SaveManager::me->dataMyM)[kHighestHeroLevel]._count);
+  const int highest = truncated((*Tables::me->dataMyM)[kHighestHeroLevel]._count);
   return experienceToRaise(from, backend.readyDic_chPoint_level, highest).value_or(0);
 }
 
@@ -62,7 +62,7 @@ int unsavedFragments(int talentRow) {
   const int* level = PlayFabManager::me->readyDic_talentLine_newLevel.find(talentRow);
   int fragments = 0;
   for (int next = knownTalentLevel(talentRow) + 1; level && next <= *level; ++next) {
-    fragments += roundHalfEven((*SaveManager::me->dataLevelUpNeed)[next - 1]._count);
+    fragments += roundHalfEven((*Tables::me->dataLevelUpNeed)[next - 1]._count);
   }
   return fragments;
 }

@@ -4,7 +4,7 @@
 #include "battle/enemies/bullet_ai.h"
 #include "battle/enemies/enemy_ai.h"
 #include "battle/units/tank_ai.h"
-#include "data/save_manager.h"
+#include "data/tables.h"
 #include "engine/base/random.h"
 #include "rules/damage.h"
 #include "rules/shots.h"
@@ -50,8 +50,7 @@ void BulletAI::IsCritAddOneDamage(EnemyAI& enemy, float damage) {
 std::vector<std::string> BulletAI::HitNames() const {
   std::vector<std::string> names;
   for (const int passive : {re_pID1, re_pID2, re_pID3}) {
-    const std::string name =
-        passive == 0 ? "" : LG::St((*SaveManager::me->dataPassiveSkillM)[passive].hitName);
+    const std::string name = passive == 0 ? "" : LG::St((*Tables::me->dataPassiveSkillM)[passive].hitName);
     if (!name.empty() && name != "0") names.push_back(name);
   }
   return names;

@@ -4,7 +4,8 @@
 #include "battle/field/game_manager.h"
 #include "battle/field/new_game_manager.h"
 #include "battle/hud/ui_hp_slider.h"
-#include "data/save_manager.h"
+#include "data/state/levels_state.h"
+#include "data/tables.h"
 #include "engine/base/numbers.h"
 #include "engine/look/look.h"
 #include "rules/enemy_scaling.h"
@@ -37,13 +38,12 @@ const Color kBought = Color::hex(0xF0A05F), kKilled = Color::hex(0xF04D69);
 
 /// What the mode that is played changes about an enemy.
 EnemyCircumstances circumstances(const EnemyDataClass& row) {
-  const SaveManager& save = *SaveManager::me;
   EnemyCircumstances now;
-  if (save.levelMode == LevelMode::Season) {
-    now.season = seasonGains(save.seasonEnemyAttIDs, *save.dataSeasonAtt_Enemy, row);
-  } else if (save.levelMode == LevelMode::JinJi) {
-    now.invadedPlace = save._jinji_sceneType;
-    parseNumber((*save.dataJinJiAtt_Map)[now.invadedPlace].string0, now.invasionGain);
+  if (LevelsState::me->levelMode == LevelMode::Season) {
+    now.season = seasonGains(LevelsState::me->seasonEnemyAttIDs, *Tables::me->dataSeasonAtt_Enemy, row);
+  } else if (LevelsState::me->levelMode == LevelMode::JinJi) {
+    now.invadedPlace = LevelsState::me->_jinji_sceneType;
+    parseNumber((*Tables::me->dataJinJiAtt_Map)[now.invadedPlace].string0, now.invasionGain);
   }
   return now;
 }
@@ -78,7 +78,7 @@ void EnemyAI::SetStartSlider() {
 }
 
 void EnemyAI::ResetMe(int dataLine, const EnemyInput& input) {
-  const EnemyDataClass& row = (*SaveManager::me->dataEnemyM)[dataLine];
+  const EnemyDataClass& row = (*Tables::me->dataEnemyM)[dataLine];
   static_cast<EnemyInput&>(*this) = input;
   static_cast<EnemyEngagement&>(*this) = {};
   static_cast<EnemySkills&>(*this) = {};

@@ -8,7 +8,7 @@
 #include "battle/hud/text_blood_manager.h"
 #include "battle/hud/ui_hp_slider.h"
 #include "battle/units/tank_ai.h"
-#include "data/save_manager.h"
+#include "data/state/run_state.h"
 #include "engine/base/random.h"
 #include "rules/damage.h"
 #include "ui/lg.h"
@@ -56,7 +56,7 @@ void EnemyAI::PlayHitName(HitKind kind, float damage, const std::vector<std::str
   const Vec3 over = hpPosition->position();
   switch (kind) {
     case HitKind::Normal:
-      if (!SaveManager::closeBtext) texts->BloodTextAni(damage, "", over);
+      if (!RunState::closeBtext) texts->BloodTextAni(damage, "", over);
       break;
     case HitKind::Crit:
       texts->BloodTextAni(damage, std::nullopt, over);

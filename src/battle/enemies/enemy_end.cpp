@@ -12,7 +12,7 @@
 #include "battle/hud/text_blood_manager.h"
 #include "battle/units/tank_ai.h"
 #include "data/battle_layout.h"
-#include "data/save_manager.h"
+#include "data/state/run_state.h"
 #include "engine/anim/tween.h"
 #include "engine/base/random.h"
 #include "engine/scene/pools.h"
@@ -38,14 +38,14 @@ void EnemyAI::Dead(const Ref<TankAI>& killer) {
   leaveField();
   DeadSetAction(killer);
   if (AudioControl::me) AudioControl::me->GoAuodio(deadAudio);
-  if (SaveManager::battleMode == kTwoBases && _nameMark == Mark::None) DeadSet_TYMode();
+  if (RunState::battleMode == kTwoBases && _nameMark == Mark::None) DeadSet_TYMode();
   DeadSkillToMe();
 }
 
 void EnemyAI::payRewards() {
   GameManager& battle = *GameManager::gameManager;
   const int gold = killGold(GameManager::_upGoldGet, _waveGold, _giveGold);
-  if (SaveManager::battleMode == kTwoBases) {
+  if (RunState::battleMode == kTwoBases) {
     if (_nameMark == Mark::Killed) return;  // it was paid for
     if (iAmEbase) {
       TYModeManager::me->_gold += gold;

@@ -4,7 +4,7 @@
 #include "battle/hit_numbers.h"
 #include "battle/hud/text_blood_manager.h"
 #include "battle/units/tank_ai.h"
-#include "data/save_manager.h"
+#include "data/tables.h"
 #include "engine/base/random.h"
 #include "engine/scene/pools.h"
 #include "rules/enemy_in_force.h"
@@ -39,7 +39,7 @@ void EnemyAI::HaloUpdate() {
 }
 
 void EnemyAI::SetHalo(int skillID) {
-  const PassiveSkillDataClass& skill = (*SaveManager::me->dataEnemySkillM)[skillID];
+  const PassiveSkillDataClass& skill = (*Tables::me->dataEnemySkillM)[skillID];
   const auto kind = EnemySkill(skill._typeID);
   const float strength = skill._float, reach = sight() * kReach;
   const Vec3 here = object().position();

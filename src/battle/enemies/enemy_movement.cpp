@@ -5,7 +5,7 @@
 #include "battle/enemies/enemy_ai.h"
 #include "battle/field/supply_home.h"
 #include "data/battle_layout.h"
-#include "data/save_manager.h"
+#include "data/state/run_state.h"
 #include "rules/enemy_in_force.h"
 
 namespace game {
@@ -19,7 +19,7 @@ constexpr int kToSupplies = 12;   ///< the point of a loop's way that lies beyon
 }  // namespace
 
 void EnemyAI::physicsStep() {
-  if (SaveManager::gamePause || !onField) return;
+  if (RunState::gamePause || !onField) return;
   if (!HaveStopDeBuff()) Move();
   if (!onField) return;
   engage();
@@ -48,7 +48,7 @@ void EnemyAI::Move() {
   if (moveTowards(waypoints.at(std::size_t(_index)), speedOf(*this) * gameClock().delta()) >= kAtPoint)
     return;
   if (++_index == int(waypoints.size())) {
-    if (SaveManager::battleMode != kEndlessLoop) return DeadInHome();
+    if (RunState::battleMode != kEndlessLoop) return DeadInHome();
     _index = 1;  // round and round
   }
   if (_index == kToSupplies && SupplyHome::me) SupplyHome::me->SetDamage(1, false);

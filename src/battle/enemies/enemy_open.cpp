@@ -10,7 +10,9 @@
 #include "battle/hud/ui_dialogue.h"
 #include "battle/hud/ui_wave_tips.h"
 #include "data/battle_layout.h"
-#include "data/save_manager.h"
+#include "data/state/levels_state.h"
+#include "data/state/run_state.h"
+#include "data/tables.h"
 #include "engine/base/log.h"
 #include "engine/scene/pools.h"
 #include "rules/battle_result.h"
@@ -25,7 +27,7 @@ namespace {
 constexpr int kPreload = 5;  ///< copies of each enemy made ready
 
 Ref<Object> templateOf(int enemyLine) {
-  return UIManager::GetMonsterPrefab((*SaveManager::me->dataEnemyM)[enemyLine].prefab);
+  return UIManager::GetMonsterPrefab((*Tables::me->dataEnemyM)[enemyLine].prefab);
 }
 
 }  // namespace
@@ -36,12 +38,12 @@ void EnemyOpen::created() {
 }
 
 void EnemyOpen::started() {
-  isReverse = SaveManager::me->_getLevelData.reverse;
+  isReverse = LevelsState::me->_getLevelData.reverse;
   AwakeReSet();
 }
 
 void EnemyOpen::AwakeReSet() {
-  const SaveManager& save = *SaveManager::me;
+  const LevelsState& save = *LevelsState::me;
   waves_ = save.getWave;
   if (!waves_) return log::error("level " + save._getLevelID + " has no waves");
   _waveNow = _waveOver = 0;
@@ -67,12 +69,12 @@ void EnemyOpen::SetAllPrefabPool() {
 }
 
 void EnemyOpen::frame() {
-  const bool isLoop = SaveManager::battleMode == kEndlessLoop;
+  const bool isLoop = RunState::battleMode == kEndlessLoop;
   if (isSpent(_enemyLife) && !itsVicNoCheck && !isLoop) {
     itsVicNoCheck = true;
     Victory();
   }
-  if (!SaveManager::gamePause) _timr += gameClock().delta();
+  if (!RunState::gamePause) _timr += gameClock().delta();
   if (_timr >= 1) {
     ++_nowtimer;
     _timr = 0;

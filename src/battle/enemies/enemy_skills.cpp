@@ -8,7 +8,7 @@
 #include "battle/field/map_cube.h"
 #include "battle/hit_numbers.h"
 #include "battle/units/tank_ai.h"
-#include "data/save_manager.h"
+#include "data/tables.h"
 #include "engine/base/random.h"
 #include "rules/enemy_in_force.h"
 
@@ -31,7 +31,7 @@ bool canBeFrozen(const Ref<MapCube>& cell) {
 
 void EnemyAI::GetSkill(int skillID) {
   if (skillID == 0) return;
-  const PassiveSkillDataClass& skill = (*SaveManager::me->dataEnemySkillM)[skillID];
+  const PassiveSkillDataClass& skill = (*Tables::me->dataEnemySkillM)[skillID];
   const auto kind = EnemySkill(skill._typeID);
   const float strength = skill._float, time = float(skill._int);
   switch (kind) {

@@ -8,7 +8,7 @@
 #include "battle/hit_numbers.h"
 #include "battle/hud/skill_button.h"
 #include "battle/units/tank_ai.h"
-#include "data/save_manager.h"
+#include "data/tables.h"
 #include "rules/damage.h"
 #include "ui/audio_control.h"
 
@@ -66,7 +66,7 @@ void Mine::MineAwake() {
     blast._slowTime = _slowTime;
     tankAI->happened(Moment::HelperGone);
   } else {
-    const SkillDataClass& skill = (*SaveManager::me->dataSkillM)[kCommandersMine];
+    const SkillDataClass& skill = (*Tables::me->dataSkillM)[kCommandersMine];
     blast._damage = skill.floats[0];
     blast._slowPercent = skill.floats[1] - _upSlowPercent;
     blast._slowTime = skill.floats[2];

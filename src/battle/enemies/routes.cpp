@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "battle/field/home.h"
-#include "data/save_manager.h"
+#include "data/state/levels_state.h"
 #include "engine/base/random.h"
 
 namespace game {
@@ -34,7 +34,7 @@ void Ways::started() {
   tslist = object().allBelow<GetWaypoint>(false);
   for (std::size_t i = 0; i < tslist.size(); ++i) {
     tslist[i]->_myID = int(i);
-    if (SaveManager::me->_getLevelData.reverse) tslist[i]->ToReverse();
+    if (LevelsState::me->_getLevelData.reverse) tslist[i]->ToReverse();
   }
 }
 
@@ -54,7 +54,7 @@ void GetWaypointManager::created() {
 
 void GetWaypointManager::started() {
   Ways::started();
-  const bool reversed = SaveManager::me->_getLevelData.reverse;
+  const bool reversed = LevelsState::me->_getLevelData.reverse;
   if (reversed) turnRound();
   _isReverseID = reversed ? -1 : 1;
   monsterCreatPoint = tslist.at(0)->waypoint.at(0);

@@ -2,7 +2,6 @@
 #include "battle/enemies/enemy_open.h"
 #include "battle/field/game_manager.h"
 #include "battle/field/map_cube.h"
-#include "data/save_manager.h"
 #include "engine/base/random.h"
 
 namespace game {

@@ -4,7 +4,8 @@
 
 #include "battle/field/battle_pace.h"
 #include "battle/field/ty_mode_manager.h"
-#include "data/save_manager.h"
+#include "data/state/levels_state.h"
+#include "data/state/run_state.h"
 #include "engine/base/finally.h"
 #include "engine/base/log.h"
 #include "engine/base/random.h"
@@ -32,7 +33,7 @@ bool Waves::isSpent(int enemiesAlive) const {
 }
 
 Routine Waves::SetEnemyPrefab(WaveChildDataClass group, std::shared_ptr<int> gold) {
-  const auto goesOn = [] { return !SaveManager::gamePause; };
+  const auto goesOn = [] { return !RunState::gamePause; };
   const std::vector<int> lines = KeyStrings::StringToIntList(group._enemyLines);
   if (lines.empty()) {
     log::error("关卡方案模组中enemy填写错误");
@@ -52,7 +53,7 @@ Routine Waves::SetEnemyPrefab(WaveChildDataClass group, std::shared_ptr<int> gol
 }
 
 bool Waves::ChontTuZhanUpGetOre(int waveOver) {
-  if (SaveManager::me->levelMode != LevelMode::ChongTu) return false;
+  if (LevelsState::me->levelMode != LevelMode::ChongTu) return false;
   for (const OreGift& gift : kOreGifts) {
     if (gift.waves != waveOver) continue;
     _upDMG_My = gift.strength;

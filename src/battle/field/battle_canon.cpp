@@ -4,7 +4,8 @@
 
 #include "battle/enemies/enemy_ai.h"
 #include "battle/field/game_manager.h"
-#include "data/save_manager.h"
+#include "data/state/roster_state.h"
+#include "data/state/run_state.h"
 #include "engine/anim/tween.h"
 #include "engine/base/random.h"
 #include "engine/physics/physics.h"
@@ -48,7 +49,7 @@ void BattleCanon::setLoaded(bool loaded) {
 
 void BattleCanon::frame() {
   placeControls();
-  if (SaveManager::gamePause) return;
+  if (RunState::gamePause) return;
   if (!b_isCoolTime) {
     nowTime += gameClock().delta();
     im_coolTime->fill = std::min(nowTime / kLoads, 1.f);
@@ -96,7 +97,7 @@ void BattleCanon::Fire() {
 }
 
 void BattleCanon::SetDamage(EnemyAI& enemy) {
-  const auto level = float(SaveManager::me->_teamLevel);
+  const auto level = float(RosterState::me->_teamLevel);
   const float share = std::min(0.05f + 0.01f * level, 0.25f);
   enemy.SetDamage(300 + 20 * level + share * enemy._allhp, 1, {});
 }

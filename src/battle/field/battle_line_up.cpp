@@ -6,7 +6,7 @@
 #include "battle/field/game_manager.h"
 #include "battle/field/map_cube.h"
 #include "battle/units/tank_ai.h"
-#include "data/save_manager.h"
+#include "data/tables.h"
 #include "rules/bonds.h"
 #include "ui/audio_control.h"
 #include "ui/key_strings.h"
@@ -76,7 +76,7 @@ void BattleLineUp::SetAttToTank(TankAI& unit, int typeID, float value, bool add)
 
 void BattleLineUp::SpreadBonds() {
   if (!std::exchange(bondsChanged, false)) return;
-  const SaveManager& save = *SaveManager::me;
+  const Tables& save = *Tables::me;
   std::vector<int> held;
   const auto hold = [&held](const JobDataClassObject& groups, const OrderedMap<int, int>& running) {
     for (const JobDataClass& row : groups.Table.Rows) {

@@ -5,7 +5,8 @@
 #include "battle/hud/tank_status.h"
 #include "battle/hud/text_blood_manager.h"
 #include "battle/hud/ui_add_population.h"
-#include "data/save_manager.h"
+#include "data/state/levels_state.h"
+#include "data/tables.h"
 #include "engine/anim/animator.h"
 #include "engine/base/numbers.h"
 #include "rules/battle_economy.h"
@@ -31,14 +32,13 @@ void flash(Label& change, bool minus, int amount) {
 
 void BattleMoney::AwkSetZhanShuDian() {
   const auto& geniuses = BattleBonuses::geniusDic;
-  _gold = startGold((*SaveManager::me->dataMyM)[kStartGold]._count, geniuses.at(kMoreGold));
+  _gold = startGold((*Tables::me->dataMyM)[kStartGold]._count, geniuses.at(kMoreGold));
   _upGoldGet = 1 + geniuses.at(kMoreKillGold);
 }
 
 int BattleMoney::AwkSetPopMax() {
-  const SaveManager& save = *SaveManager::me;
-  return populationCap(save.levelMode, save._difficult, GameManager::IsNewGame(),
-                       (*save.dataMyM)[kStartPopulation]._count);
+  return populationCap(LevelsState::me->levelMode, LevelsState::me->_difficult, GameManager::IsNewGame(),
+                       (*Tables::me->dataMyM)[kStartPopulation]._count);
 }
 
 void BattleMoney::GoldChange(bool minus, int cost) {

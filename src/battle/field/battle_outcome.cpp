@@ -11,7 +11,8 @@
 #include "battle/hud/tank_status.h"
 #include "battle/hud/ui_victory.h"
 #include "data/battle_layout.h"
-#include "data/save_manager.h"
+#include "data/state/levels_state.h"
+#include "data/state/run_state.h"
 #include "engine/sound/sound.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -21,10 +22,10 @@ namespace game {
 void BattleOutcome::VictorySet() {
   if (_victoryID > 0 || Home::hasFallen()) return;
   _victoryID = 1;
-  const SaveManager& save = *SaveManager::me;
+  const LevelsState& save = *LevelsState::me;
   SettingPanel::me->ReadyLoadLoading();
   UI_Victory& panel = *victoryPanel->get<UI_Victory>();
-  if (SaveManager::battleMode == kEndlessLoop) panel.SetXHShowItem();
+  if (RunState::battleMode == kEndlessLoop) panel.SetXHShowItem();
   gameClock().setTimeScale(1);
   const int stars = panel.ShowStar(save._difficult == 1);
   if (enmeyInfo) enmeyInfo->setActive(false);
@@ -54,7 +55,7 @@ void BattleOutcome::CheckXHToOver() {
 }
 
 void BattleOutcome::SetFailGuideID(int guideID) {
-  SaveManager::me->_failGuideID = guideID;
+  LevelsState::me->_failGuideID = guideID;
 }
 
 void BattleOutcome::ChonTuGoBattle() {
@@ -64,7 +65,7 @@ void BattleOutcome::ChonTuGoBattle() {
   }
   b_chongTuStartBattle = true;
   btn_chongtuGoBattle->object().setActive(false);
-  if (SaveManager::me->levelMode != LevelMode::ChongTu) return;
+  if (LevelsState::me->levelMode != LevelMode::ChongTu) return;
   for (const Ref<TankStatus>& head : battle.selectTankPanel->allBelow<TankStatus>()) {
     head->SetOFFMask();
     head->b_dead = true;

@@ -2,7 +2,7 @@
 
 #include "battle/field/game_manager.h"
 #include "battle/field/standstill.h"
-#include "data/save_manager.h"
+#include "data/state/run_state.h"
 #include "engine/io/stores.h"
 
 namespace game {
@@ -60,7 +60,7 @@ void BattlePace::GetGameSpeed() {
 }
 
 void BattlePace::TimeStop() {
-  if (SaveManager::gamePause || Standstill::clock.isHeld()) return;
+  if (RunState::gamePause || Standstill::clock.isHeld()) return;
   btn_timeRevert->setActive(true);
   Standstill::clock.hold(btn_timeRevert);
 }

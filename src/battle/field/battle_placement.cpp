@@ -4,7 +4,8 @@
 #include "battle/field/game_manager.h"
 #include "battle/field/map_cube_parent.h"
 #include "battle/hud/tank_status.h"
-#include "data/save_manager.h"
+#include "data/state/roster_state.h"
+#include "data/tables.h"
 #include "engine/base/log.h"
 #include "engine/look/look.h"
 #include "engine/ui/ui.h"
@@ -44,25 +45,23 @@ void BattlePlacement::CreatDestroyTank(TankStatus& head) {
 }
 
 int BattlePlacement::GetTankline(const std::string& chKey) {
-  return SaveManager::me->dic_ChKey_TankLine.at(chKey);
+  return RosterState::me->dic_ChKey_TankLine.at(chKey);
 }
 
 int BattlePlacement::GetCampID(int tankLine) {
-  return (*SaveManager::me->dataTankM)[tankLine].camp == Camp::A ? 1 : 2;
+  return (*Tables::me->dataTankM)[tankLine].camp == Camp::A ? 1 : 2;
 }
 
 std::string BattlePlacement::GetChName(const std::string& chKey, int tankLine) {
-  const SaveManager& save = *SaveManager::me;
-  if (const std::string* const nickName = save.dic_ChKey_NickName.find(chKey)) return *nickName;
-  return LG::St((*save.dataTankM)[tankLine < 0 ? GetTankline(chKey) : tankLine].name);
+  if (const std::string* const nickName = RosterState::me->dic_ChKey_NickName.find(chKey)) return *nickName;
+  return LG::St((*Tables::me->dataTankM)[tankLine < 0 ? GetTankline(chKey) : tankLine].name);
 }
 
 int BattlePlacement::GetChKeyLevel(const std::string& chKey) {
-  const SaveManager& save = *SaveManager::me;
   for (int position = 0; position < kPositions; ++position) {
-    const auto* const teams = save.dic_ChPoint_teamIDOrChKey.find(position);
-    const std::string* const hero = teams ? teams->find(save._selectTeamID) : nullptr;
-    if (hero && *hero == chKey) return save.dic_ChPoint_Level.at(position);
+    const auto* const teams = RosterState::me->dic_ChPoint_teamIDOrChKey.find(position);
+    const std::string* const hero = teams ? teams->find(RosterState::me->_selectTeamID) : nullptr;
+    if (hero && *hero == chKey) return RosterState::me->dic_ChPoint_Level.at(position);
   }
   return 1;
 }

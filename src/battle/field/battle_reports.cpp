@@ -3,7 +3,8 @@
 #include "backend/play_fab_manager.h"
 #include "battle/enemies/enemy_open.h"
 #include "battle/field/dashboard.h"
-#include "data/save_manager.h"
+#include "data/state/levels_state.h"
+#include "data/state/roster_state.h"
 #include "rules/levels.h"
 
 namespace game {
@@ -14,41 +15,41 @@ constexpr int kHighestTeam = 50;  ///< level; one above it counts as 1
 
 /// The lower the team's level, the better.
 void enterClear() {
-  const SaveManager& save = *SaveManager::me;
-  if (save._teamLevel < 1) return;
+  if (RosterState::me->_teamLevel < 1) return;
   int damage = 0;
-  for (const std::string& hero : save.inTeamList) {
+  for (const std::string& hero : RosterState::me->inTeamList) {
     if (const int* const dealt = Dashboard::dicStatData_chKey_Damage.find(hero)) damage += *dealt;
   }
-  PlayFabManager::me->SaveRank_TG(save._getLevelID, damage,
-                                  save._teamLevel > kHighestTeam ? 1 : save._teamLevel);
+  PlayFabManager::me->SaveRank_TG(
+      LevelsState::me->_getLevelID, damage,
+      RosterState::me->_teamLevel > kHighestTeam ? 1 : RosterState::me->_teamLevel);
 }
 
 void enterMode() {
-  const SaveManager& save = *SaveManager::me;
   PlayFabManager& backend = *PlayFabManager::me;
-  if (save.levelMode == LevelMode::XunHuan) backend.SaveRank_XH(save._getLevelID, save._waveXunHuan);
-  if (save.levelMode == LevelMode::Season) backend.SaveRank_Season(save._getLevelID);
-  if (save.levelMode == LevelMode::ChongTu) backend.SaveRank_ChongTu("true");
+  if (LevelsState::me->levelMode == LevelMode::XunHuan)
+    backend.SaveRank_XH(LevelsState::me->_getLevelID, LevelsState::me->_waveXunHuan);
+  if (LevelsState::me->levelMode == LevelMode::Season) backend.SaveRank_Season(LevelsState::me->_getLevelID);
+  if (LevelsState::me->levelMode == LevelMode::ChongTu) backend.SaveRank_ChongTu("true");
 }
 
 }  // namespace
 
 void reportVictory(int stars) {
-  const SaveManager& save = *SaveManager::me;
   if (!PlayFabManager::me->anonymousMode) {
     enterClear();
     enterMode();
   }
-  PlayFabManager::me->SaveLevelToData(save._getLevelID, stars, save._waveXunHuan);
+  PlayFabManager::me->SaveLevelToData(LevelsState::me->_getLevelID, stars, LevelsState::me->_waveXunHuan);
 }
 
 void reportDefeat() {
-  const SaveManager& save = *SaveManager::me;
   const EnemyOpen& waves = *EnemyOpen::me;
   PlayFabManager& backend = *PlayFabManager::me;
-  backend.SaveToServer_Failure(save.levelMode, save._getLevelID, waves._waveOver, waves._waveMax);
-  if (save.levelMode == LevelMode::XunHuan) backend.SaveRank_XH(save._lastGetLevelID, save._waveXunHuan);
+  backend.SaveToServer_Failure(LevelsState::me->levelMode, LevelsState::me->_getLevelID, waves._waveOver,
+                               waves._waveMax);
+  if (LevelsState::me->levelMode == LevelMode::XunHuan)
+    backend.SaveRank_XH(LevelsState::me->_lastGetLevelID, LevelsState::me->_waveXunHuan);
 }
 
 void reportLostClash() {
@@ -60,11 +61,11 @@ bool isBattleOpen() {
 }
 
 void enterAgain(const Ref<Entity>& owner, std::function<void()> entered) {
-  const SaveManager& save = *SaveManager::me;
-  const int number = levelNumber(save._getLevelID);
-  PlayFabManager::me->CheckTickets(save.levelMode, save._difficult,
-                                   save.levelMode == LevelMode::JinJi ? number - kInvasion.first : number,
-                                   owner, std::move(entered));
+  const int number = levelNumber(LevelsState::me->_getLevelID);
+  PlayFabManager::me->CheckTickets(
+      LevelsState::me->levelMode, LevelsState::me->_difficult,
+      LevelsState::me->levelMode == LevelMode::JinJi ? number - kInvasion.first : number, owner,
+      std::move(entered));
 }
 
 }  // namespace game

@@ -1,6 +1,6 @@
 #include "battle/field/battle_show_hide_set.h"
 
-#include "data/save_manager.h"
+#include "data/state/levels_state.h"
 
 namespace game {
 
@@ -36,7 +36,7 @@ BEHAVIOUR(BattleShowHideSet) {
 }
 
 void BattleShowHideSet::started() {
-  const SaveManager& save = *SaveManager::me;
+  const LevelsState& save = *LevelsState::me;
   if (save.levelMode == LevelMode::XunHuan) {
     setActive(qumo.shows, true);
     setScaleZero(qumo.hides);

@@ -6,7 +6,7 @@
 #include "battle/field/game_manager.h"
 #include "battle/field/home.h"
 #include "battle/field/map_cube.h"
-#include "data/save_manager.h"
+#include "data/state/levels_state.h"
 #include "engine/base/state_part.h"
 
 namespace game {
@@ -33,7 +33,7 @@ Json enemyState(const EnemyAI& enemy) {
 
 const StatePart battle("battle", [](Json& part) {
   const GameManager& controller = *GameManager::gameManager;
-  const SaveManager& save = *SaveManager::me;
+  const LevelsState& save = *LevelsState::me;
   part = {{"level", save._getLevelID},
           {"mode", int(save.levelMode)},
           {"result", result()},

@@ -3,7 +3,8 @@
 #include <algorithm>
 
 #include "battle/field/game_manager.h"
-#include "data/save_manager.h"
+#include "data/state/levels_state.h"
+#include "data/state/run_state.h"
 #include "engine/anim/tween.h"
 #include "engine/ui/input.h"
 #include "engine/ui/ui.h"
@@ -26,7 +27,7 @@ constexpr float kFar = 12, kNear = 8, kSide = 8;  ///< world units from the clos
 }  // namespace
 
 void CameraZoomControl::started() {
-  const LevelMode mode = SaveManager::me->levelMode;
+  const LevelMode mode = LevelsState::me->levelMode;
   if (mode == LevelMode::TuYang || mode == LevelMode::ChongTu) setEnabled(false);
 }
 
@@ -66,7 +67,7 @@ void CameraZoomControl::zoom(bool closer) {
 
 void CameraZoomControl::followSwipe() {
   const Input& input = world().input();
-  const bool isFree = zoomOver && !moving && !lockCamera && !SaveManager::gamePause &&
+  const bool isFree = zoomOver && !moving && !lockCamera && !RunState::gamePause &&
                       GameManager::_receviedStarDrag == GameManager::None;
   if (input.buttonDown(0)) {
     isSwiping_ = isFree && !world().ui().pointerIsOverUi();

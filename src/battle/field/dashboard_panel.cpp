@@ -3,7 +3,8 @@
 
 #include "battle/field/dashboard.h"
 #include "battle/field/game_manager.h"
-#include "data/save_manager.h"
+#include "data/state/levels_state.h"
+#include "data/tables.h"
 #include "engine/io/stores.h"
 #include "ui/key_strings.h"
 #include "ui/lookups.h"
@@ -47,7 +48,7 @@ void Dashboard::started() {
 }
 
 void Dashboard::StartOnOff() {
-  const SaveManager& save = *SaveManager::me;
+  const LevelsState& save = *LevelsState::me;
   if (world().stores().preferences.get<std::string>(kSaved) == "ON") return BtnONDashBoard();
   if (!save.dic_levelOpen.contains("1|5")) {
     btn_on->object().setActive(false);
@@ -119,7 +120,7 @@ void Dashboard::ShowHead_Level_Name(std::size_t rank) {
   im_head[rank]->object().setActive(!is.hero.empty());
   if (is.hero == is.shown) return;
   is.shown = is.hero;
-  const TankDataClass& unit = (*SaveManager::me->dataTankM)[KeyStrings::GetTankLine(is.hero)];
+  const TankDataClass& unit = (*Tables::me->dataTankM)[KeyStrings::GetTankLine(is.hero)];
   im_head[rank]->sprite = Lookups::GetHeroSmallSprite(unit.headCath);
   tx_level[rank]->text = "Lv." + std::to_string(GameManager::GetChKeyLevel(is.hero));
   tx_name[rank]->text = GameManager::GetChName(is.hero, -1);

@@ -11,7 +11,10 @@
 #include "battle/hud/ui_wave_tips.h"
 #include "battle/hud/upgrade_panel.h"
 #include "data/battle_layout.h"
-#include "data/save_manager.h"
+#include "data/state/items_state.h"
+#include "data/state/levels_state.h"
+#include "data/state/roster_state.h"
+#include "data/state/run_state.h"
 #include "engine/io/stores.h"
 #include "engine/ui/ui.h"
 #include "rules/modes.h"
@@ -79,7 +82,7 @@ constexpr float kZoomBegins = -2.5f, kZoomSpeed = 5;  ///< degrees, and degrees 
 }  // namespace
 
 bool GameManager::IsNewGame() {
-  const std::string& level = SaveManager::me->_getLevelID;
+  const std::string& level = LevelsState::me->_getLevelID;
   return level == "1|0" || level == "1|1" || level == "1|2" || level == "1|3";
 }
 
@@ -94,7 +97,7 @@ void GameManager::created() {
   AwkSetZhanShuDian();
   _victoryID = 0;
   Dashboard::reset();
-  SaveManager::me->_failGuideID = 0;
+  LevelsState::me->_failGuideID = 0;
   dic_foreverAtt_Float.clear();
   InitSet();
 
@@ -102,7 +105,7 @@ void GameManager::created() {
   _receviedStarDrag = None;
   b_userSkillPointer = false;
   b_chongTuStartBattle = false;
-  SaveManager::gamePause = false;
+  RunState::gamePause = false;
   Standstill::battle.reset();
   Standstill::clock.reset();
   UIManager::openWait = false;
@@ -118,26 +121,27 @@ void GameManager::HearOfItems() {
 }
 
 void GameManager::InitSet() {
-  SaveManager& save = *SaveManager::me;
   // These are carried on from battle to battle.
-  if (!modeRow(save.levelMode).changesCosts) save.list_DownPopRoles.clear();
-  getedBox->setActive(save.levelMode == LevelMode::XunHuan);
+  if (!modeRow(LevelsState::me->levelMode).changesCosts) RosterState::me->list_DownPopRoles.clear();
+  getedBox->setActive(LevelsState::me->levelMode == LevelMode::XunHuan);
   GetUserSKillAttUp();
   GetHandBookAttUp();
   start(AwakeCreatHeroBtnAndResetCh());
   _saveField = mainCamera->fieldOfView;
   mainCamera->fieldOfView += kZoomBegins;
   later(0.5f, [this] { ShowCanGoHeadLight(); });
-  save.lastSelectLevelMode = save.levelMode;
-  save._lastDifficult = save._difficult;
-  save._lastGetLevelID = save.dic_levelOpen.contains(save._getLevelID) ? "0" : save._getLevelID;
-  save.b_lastLevelIsFail = false;
+  LevelsState::me->lastSelectLevelMode = LevelsState::me->levelMode;
+  LevelsState::me->_lastDifficult = LevelsState::me->_difficult;
+  LevelsState::me->_lastGetLevelID = LevelsState::me->dic_levelOpen.contains(LevelsState::me->_getLevelID)
+                                         ? "0"
+                                         : LevelsState::me->_getLevelID;
+  LevelsState::me->b_lastLevelIsFail = false;
 }
 
 Routine GameManager::AwakeCreatHeroBtnAndResetCh() {
   co_await nextFrame();  // until the interface is there
   // A copy: summons enter the player's state.
-  const std::vector<std::string> heroes = SaveManager::me->inTeamList;
+  const std::vector<std::string> heroes = RosterState::me->inTeamList;
   for (const std::string& hero : heroes) {
     if (const Ref<TankStatus> head = SetHeadButton(hero)) CreatDestroyTank(*head);
   }
@@ -146,10 +150,10 @@ Routine GameManager::AwakeCreatHeroBtnAndResetCh() {
 
 void GameManager::ShowGuideImage() {
   std::string image, seen;
-  if (SaveManager::battleMode == kEndlessLoop) {
+  if (RunState::battleMode == kEndlessLoop) {
     image = "UI/InfoImage_XH";
     seen = "info_xunhuan_over";
-  } else if (SaveManager::battleMode == kTwoBases) {
+  } else if (RunState::battleMode == kTwoBases) {
     image = "UI/InfoImage1-5";
     seen = "info_chongtu_over";
   }
@@ -176,7 +180,7 @@ void GameManager::frame() {
   }
   Standstill::battle.frame();
   Standstill::clock.frame();
-  if (SaveManager::gamePause) pausedTime += gameClock().delta();
+  if (RunState::gamePause) pausedTime += gameClock().delta();
   SetTank();
   SpreadBonds();
   goldText->text = std::to_string(_gold);

@@ -2,7 +2,7 @@
 
 #include "battle/field/game_manager.h"
 #include "battle/hud/setting_panel.h"
-#include "data/save_manager.h"
+#include "data/state/levels_state.h"
 #include "rules/battle_result.h"
 #include "ui/lg.h"
 
@@ -20,7 +20,7 @@ const Color kDanger = Color::hex(0xF0AAC3);
 void Home::created() {
   me = *this;
   hasFallen_ = false;
-  _hp = _allhp = float(baseHitPoints(SaveManager::me->levelMode, SaveManager::me->_difficult));
+  _hp = _allhp = float(baseHitPoints(LevelsState::me->levelMode, LevelsState::me->_difficult));
 }
 
 void Home::SetDamage(float damage) {

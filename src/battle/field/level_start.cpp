@@ -2,7 +2,9 @@
 
 #include <stdexcept>
 
-#include "data/save_manager.h"
+#include "data/state/levels_state.h"
+#include "data/state/roster_state.h"
+#include "data/state/run_state.h"
 #include "engine/base/log.h"
 #include "rules/modes.h"
 #include "ui/ui_manager.h"
@@ -23,38 +25,38 @@ int sceneOf(const LevelDataClass& level, LevelMode mode, const std::string& leve
 
 std::vector<LevelReward> chooseLevel(const LevelDataClass& level, const std::string& levelID, LevelMode mode,
                                      int layer) {
-  SaveManager& save = *SaveManager::me;
-  save.levelMode = mode;
-  save._getLevelID = levelID;
-  save._difficult = UIManager::StringToIntList(levelID).at(0);
-  save._getLevelData = level;
-  save._sceneID = sceneOf(level, mode, levelID);
-  save.getWave = UIManager::GetLevelWaveData(level.waveData);
-  save.firstLevel = !save.dic_levelOpen.contains(levelID);
+  LevelsState::me->levelMode = mode;
+  LevelsState::me->_getLevelID = levelID;
+  LevelsState::me->_difficult = UIManager::StringToIntList(levelID).at(0);
+  LevelsState::me->_getLevelData = level;
+  LevelsState::me->_sceneID = sceneOf(level, mode, levelID);
+  LevelsState::me->getWave = UIManager::GetLevelWaveData(level.waveData);
+  LevelsState::me->firstLevel = !LevelsState::me->dic_levelOpen.contains(levelID);
 
-  save.getLevelItems.clear();
-  save.b_levelHavePerItem = false;
-  const auto rewards = levelRewards(
-      level, {.mode = mode, .wonBefore = !save.firstLevel, .layer = layer, .teamLevel = save._teamLevel});
+  LevelsState::me->getLevelItems.clear();
+  LevelsState::me->b_levelHavePerItem = false;
+  const auto rewards = levelRewards(level, {.mode = mode,
+                                            .wonBefore = !LevelsState::me->firstLevel,
+                                            .layer = layer,
+                                            .teamLevel = RosterState::me->_teamLevel});
   for (const LevelReward& reward : rewards) {
-    save.getLevelItems[reward.code] += reward.count;
-    save.b_levelHavePerItem |= reward.comesByChance();
+    LevelsState::me->getLevelItems[reward.code] += reward.count;
+    LevelsState::me->b_levelHavePerItem |= reward.comesByChance();
   }
   return rewards;
 }
 
 void chooseSameLevel() {
-  const SaveManager& save = *SaveManager::me;
-  const bool hasLayers = save.levelMode == LevelMode::XunHuan || save.levelMode == LevelMode::Season;
-  const int first = save.levelMode == LevelMode::XunHuan ? kLoop.first : kSeasonClimb.first;
-  const LevelDataClass level = save._getLevelData;
-  const std::string id = save._getLevelID;
-  chooseLevel(level, id, save.levelMode, hasLayers ? levelNumber(id) - first : 0);
+  const bool hasLayers =
+      LevelsState::me->levelMode == LevelMode::XunHuan || LevelsState::me->levelMode == LevelMode::Season;
+  const int first = LevelsState::me->levelMode == LevelMode::XunHuan ? kLoop.first : kSeasonClimb.first;
+  const LevelDataClass level = LevelsState::me->_getLevelData;
+  const std::string id = LevelsState::me->_getLevelID;
+  chooseLevel(level, id, LevelsState::me->levelMode, hasLayers ? levelNumber(id) - first : 0);
 }
 
 const LevelDataClass* findStoryLevel(int difficulty, int line) {
-  const SaveManager& save = *SaveManager::me;
-  const LevelDataClassObject& table = *(save.*storyTable(difficulty));
+  const LevelDataClassObject& table = *((*Tables::me).*storyTable(difficulty));
   if (line >= 0 && line < table.Count()) return &table[line];
   log::error("困难或噩梦难度中找不到该行数：" + std::to_string(line));
   return nullptr;
@@ -64,7 +66,7 @@ void chooseStoryLevel(const std::string& levelID) {
   const std::vector<int> id = UIManager::StringToIntList(levelID);
   const LevelDataClass* const level = findStoryLevel(id.at(0), id.at(1));
   if (!level) throw std::out_of_range("there is no level " + levelID);
-  SaveManager::me->ModeSet(0);
+  RunState::me->ModeSet(0);
   chooseLevel(*level, levelID, LevelMode::Normal);
 }
 

@@ -8,7 +8,7 @@
 #include "battle/hud/tank_status.h"
 #include "battle/hud/text_blood_manager.h"
 #include "battle/hud/upgrade_panel.h"
-#include "data/save_manager.h"
+#include "data/tables.h"
 #include "engine/base/log.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -51,7 +51,7 @@ void MapCube::created() {
 }
 
 bool MapCube::CanPlace(int tankLine) const {
-  const Place place = (*SaveManager::me->dataTankM)[tankLine].place;
+  const Place place = (*Tables::me->dataTankM)[tankLine].place;
   return place != (isGround() ? Place::Table : Place::Ground);
 }
 
@@ -103,8 +103,8 @@ void MapCube::joinField() {
   field.idMettleList.push_back(_idMettle);
   field.mapCubeList.push_back(*this);
   field.dicTank[tankAI->object().instanceId()] = tankAI;
-  SetJobAndMettleCombine(*SaveManager::me->dataJobGroupM, "job");
-  SetJobAndMettleCombine(*SaveManager::me->dataMettleGroupM, "mettle");
+  SetJobAndMettleCombine(*Tables::me->dataJobGroupM, "job");
+  SetJobAndMettleCombine(*Tables::me->dataMettleGroupM, "mettle");
   SetJobAndMettleMarkImage(true);
   field.bondsChanged = true;
 }
@@ -148,8 +148,8 @@ void MapCube::RemoveTank() {
 void MapCube::leaveBonds() {
   dropOne(battle().idJobList, _idJob);
   dropOne(battle().idMettleList, _idMettle);
-  RemoveJobAndMettleCombine(*SaveManager::me->dataJobGroupM, "job");
-  RemoveJobAndMettleCombine(*SaveManager::me->dataMettleGroupM, "mettle");
+  RemoveJobAndMettleCombine(*Tables::me->dataJobGroupM, "job");
+  RemoveJobAndMettleCombine(*Tables::me->dataMettleGroupM, "mettle");
   SetJobAndMettleMarkImage(false);
   battle().bondsChanged = true;
 }

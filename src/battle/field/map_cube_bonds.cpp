@@ -3,7 +3,7 @@
 #include "battle/field/game_manager.h"
 #include "battle/field/map_cube.h"
 #include "battle/hud/ui_group_job_mettle.h"
-#include "data/save_manager.h"
+#include "data/tables.h"
 #include "rules/bonds.h"
 #include "ui/ui_manager.h"
 
@@ -51,7 +51,7 @@ class UnitBonds {
 
 void MapCube::SetJobAndMettleCombine(const JobDataClassObject& dataGroup, const std::string& typeString) {
   if (tankAI->chKey.empty()) return;
-  const UnitBonds bonds(dataGroup, typeString, (*SaveManager::me->dataTankM)[_tankLine]);
+  const UnitBonds bonds(dataGroup, typeString, (*Tables::me->dataTankM)[_tankLine]);
   if (bonds.rows.empty()) return;
   const int first = bonds.rows.front(), last = bonds.rows.back(), top = bonds.step(last);
   int lights = 0;
@@ -87,7 +87,7 @@ void MapCube::SetJobAndMettleCombine(const JobDataClassObject& dataGroup, const 
 }
 
 void MapCube::RemoveJobAndMettleCombine(const JobDataClassObject& dataGroup, const std::string& typeString) {
-  const UnitBonds bonds(dataGroup, typeString, (*SaveManager::me->dataTankM)[_tankLine]);
+  const UnitBonds bonds(dataGroup, typeString, (*Tables::me->dataTankM)[_tankLine]);
   if (bonds.rows.empty()) return;
   const int first = bonds.rows.front(), last = bonds.rows.back();
   int lights = 0;

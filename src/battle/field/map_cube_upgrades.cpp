@@ -1,7 +1,7 @@
 // What the player buys for a unit on the field.
 #include "battle/field/game_manager.h"
 #include "battle/field/map_cube.h"
-#include "data/save_manager.h"
+#include "data/tables.h"
 #include "rules/battle_economy.h"
 #include "rules/general_rows.h"
 #include "ui/audio_control.h"
@@ -22,13 +22,13 @@ int MapCube::levelOf(int upgrade) const {
 }
 
 int MapCube::upgradeCost(int upgrade) const {
-  const SaveManager& save = *SaveManager::me;
+  const Tables& save = *Tables::me;
   return upgradePrice((*save.upAttributesDataM)[upgrade - 1], levelOf(upgrade),
                       (*save.dataMyM)[kUpgradePriceStep]._count);
 }
 
 bool MapCube::isFullyUpgraded(int upgrade) const {
-  const float allowed = (*SaveManager::me->dataMyM)[kUpgradesOfAll]._count;
+  const float allowed = (*Tables::me->dataMyM)[kUpgradesOfAll]._count;
   return !canUpgrade(levelOf(upgrade), levelDamage + levelRatetime + levelRange, allowed);
 }
 
@@ -40,7 +40,7 @@ void MapCube::UpAttribute(int upgrade) {
   const int price = upgradeCost(upgrade);
   if (price > battle._gold) return tell("L_b_up_nogold");
 
-  const UpAttributesClass& row = (*SaveManager::me->upAttributesDataM)[upgrade - 1];
+  const UpAttributesClass& row = (*Tables::me->upAttributesDataM)[upgrade - 1];
   if (upgrade == 1) {
     // What an effect has added for a time stays, and is taken back at its own end.
     for (const auto& [now, base] : {std::pair(&TankAI::_damageWL, &TankAI::_damageSaveWL),

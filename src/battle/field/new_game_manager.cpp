@@ -7,7 +7,8 @@
 #include "battle/hud/ui_alter_choices.h"
 #include "battle/hud/ui_dialogue.h"
 #include "battle/hud/upgrade_panel.h"
-#include "data/save_manager.h"
+#include "data/state/levels_state.h"
+#include "data/state/run_state.h"
 #include "engine/base/finally.h"
 #include "engine/io/stores.h"
 #include "engine/sound/sound.h"
@@ -48,13 +49,13 @@ float NewGameManager::enemyHpShare() {
 
 void NewGameManager::created() {
   me = *this;
-  const std::string& level = SaveManager::me->_getLevelID;
+  const std::string& level = LevelsState::me->_getLevelID;
   _nowLevel = level.starts_with("1|") ? levelNumber(level) : kBeyond;
 }
 
 void NewGameManager::started() {
   constexpr int kLast = 4;
-  if (_nowLevel > kLast || SaveManager::me->levelMode != LevelMode::Normal) return object().destroy();
+  if (_nowLevel > kLast || LevelsState::me->levelMode != LevelMode::Normal) return object().destroy();
   if (_nowLevel == 0) start(Set1_1BattleUI());
   if (_nowLevel == kLast) SetAutoLevelUp();
 }
@@ -64,7 +65,7 @@ void NewGameManager::SetAutoLevelUp() {
   Store& file = world().stores().saveFile;
   auto switches = file.get<OrderedMap<int, bool>>("IsOn");
   if (switches.contains(kAutomatic)) return;
-  switches[kAutomatic] = SaveManager::b_autoAlterChoice = true;
+  switches[kAutomatic] = RunState::b_autoAlterChoice = true;
   file.set("IsOn", switches);
 }
 

@@ -4,7 +4,7 @@
 #include "battle/enemies/enemy_ai.h"
 #include "battle/enemies/enemy_open.h"
 #include "battle/units/tank_ai.h"
-#include "data/save_manager.h"
+#include "data/state/run_state.h"
 #include "engine/anim/tween.h"
 #include "engine/base/random.h"
 
@@ -31,7 +31,7 @@ constexpr float kToEnemies = 300, kToUnits = 200;
 constexpr float kShare = 0.1f, kShareOnPlatforms = 0.45f;
 
 bool goesOn() {
-  return !SaveManager::gamePause;
+  return !RunState::gamePause;
 }
 
 }  // namespace

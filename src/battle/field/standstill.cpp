@@ -3,11 +3,11 @@
 #include <algorithm>
 
 #include "battle/field/game_manager.h"
-#include "data/save_manager.h"
+#include "data/state/run_state.h"
 
 namespace game {
 
-Standstill Standstill::battle([](bool stands) { SaveManager::gamePause = stands; });
+Standstill Standstill::battle([](bool stands) { RunState::gamePause = stands; });
 
 Standstill Standstill::clock([](bool stands) {
   if (GameManager::gameManager)

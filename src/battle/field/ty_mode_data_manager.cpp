@@ -7,7 +7,7 @@
 #include "backend/play_fab_manager.h"
 #include "battle/field/game_manager.h"
 #include "battle/field/map_cube.h"
-#include "data/save_manager.h"
+#include "data/tables.h"
 #include "engine/base/log.h"
 #include "engine/base/numbers.h"
 #include "engine/content/description.h"
@@ -66,7 +66,7 @@ bool TYMode_DataManager::Cloud_ToGetThisUserData_OverSet(const Json& re) {
 }
 
 void TYMode_DataManager::ReplaceData_Role(const Json& team, const Json& weapons) {
-  const SaveManager& save = *SaveManager::me;
+  const Tables& save = *Tables::me;
   for (const auto& [hero, role] : team.items()) {
     const std::string weapon = textFrom(role.at("weaponKey"));
     if (!isKnown(hero, *save.dataTankM) || !isKnown(weapon, *save.dataWeaponM) || !weapons.contains(weapon)) {
@@ -89,7 +89,7 @@ void TYMode_DataManager::ReplaceData_Talent(const std::string& hero, const Json&
   OrderedMap<std::string, int>& qualities = dic_ChKey_TalentID_QualityID[hero];
   for (const Json& entry : talents) {
     const std::vector<std::string> parts = KeyStrings::StringToStringList(textFrom(entry));
-    if (parts.size() < 2 || !isKnown(parts[0], *SaveManager::me->dataTalent)) continue;
+    if (parts.size() < 2 || !isKnown(parts[0], *Tables::me->dataTalent)) continue;
     const int row = KeyStrings::StringToIntList(KeyStrings::StringEqualToStringList(parts[0]).at(0)).at(0);
     float level = 1;
     if (parts.size() > 2) parseNumber(parts[2], level);
@@ -116,7 +116,7 @@ void TYMode_DataManager::ReplaceData_Place(const Json& places) {
 void TYMode_DataManager::ReplaceData_Device(const Json& devices) {
   if (devices.empty()) return dic_WeaKey_SlotID_DevKey.clear();
   for (const auto& [key, device] : devices.items()) {
-    if (isKnown(key, *SaveManager::me->dataDeviceM)) {
+    if (isKnown(key, *Tables::me->dataDeviceM)) {
       dic_DevKey_Att[key] = PlayFabManager::GetDataToSetDevAtt(device);
     }
   }
@@ -126,7 +126,7 @@ void TYMode_DataManager::ReplaceData_Genius(const Json& lord) {
   for (const Json& entry : memberOf(lord, "genius")) {
     const int row = wholeFrom(entry);
     const bool isNew = !std::ranges::count(list_AddedGeniusLine, row);
-    if (isNew && row >= 0 && row < SaveManager::me->dataGeniusM->Count()) list_AddedGeniusLine.push_back(row);
+    if (isNew && row >= 0 && row < Tables::me->dataGeniusM->Count()) list_AddedGeniusLine.push_back(row);
   }
 }
 

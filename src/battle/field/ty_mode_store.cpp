@@ -2,7 +2,7 @@
 #include "battle/enemies/enemy_open.h"
 #include "battle/field/battle_factory.h"
 #include "battle/field/ty_mode_manager.h"
-#include "data/save_manager.h"
+#include "data/tables.h"
 #include "engine/base/random.h"
 
 namespace game {
@@ -30,7 +30,7 @@ void TYModeManager::BuyMonster() {
   }
   for (int i = 0; i < style.purchases; ++i) {
     const int enemy = BuyWho();
-    const int price = (*SaveManager::me->dataEnemyM)[enemy]._costOre;
+    const int price = (*Tables::me->dataEnemyM)[enemy]._costOre;
     if (price > _ore) continue;
     OreChange(true, price);
     BattleFactory::CreatMonterToBase(enemy, false, int(EnemyInput::Mark::Bought), StoreMonsterLevel());

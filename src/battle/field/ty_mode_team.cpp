@@ -3,7 +3,7 @@
 #include "battle/field/ty_mode_data_manager.h"
 #include "battle/field/ty_mode_manager.h"
 #include "content/scenery/scenery.h"
-#include "data/save_manager.h"
+#include "data/tables.h"
 #include "engine/base/log.h"
 #include "rules/clash.h"
 #include "ui/key_strings.h"
@@ -20,7 +20,7 @@ std::vector<Ref<MapCube>> cellsOf(bool raised) {
 }
 
 const TankDataClass& rowOf(int tankLine) {
-  return (*SaveManager::me->dataTankM)[tankLine];
+  return (*Tables::me->dataTankM)[tankLine];
 }
 
 }  // namespace

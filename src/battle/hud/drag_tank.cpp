@@ -4,7 +4,7 @@
 #include "battle/field/map_cube_parent.h"
 #include "battle/hud/ui_add_population.h"
 #include "battle/hud/upgrade_panel.h"
-#include "data/save_manager.h"
+#include "data/state/run_state.h"
 #include "engine/ui/input.h"
 #include "ui/ui_manager.h"
 
@@ -28,7 +28,7 @@ void Drag_Tank::started() {
 }
 
 bool Drag_Tank::wantsDrag(const Pointer&) const {
-  return head_->isReady() && !SaveManager::gamePause;
+  return head_->isReady() && !RunState::gamePause;
 }
 
 void Drag_Tank::dragBegan(const Pointer& pointer) {
@@ -49,7 +49,7 @@ void Drag_Tank::dragBegan(const Pointer& pointer) {
 
 void Drag_Tank::frame() {
   if (!tankModel_) return;
-  if (SaveManager::gamePause || !head_->isReady() || head_->PopIsMax()) {
+  if (RunState::gamePause || !head_->isReady() || head_->PopIsMax()) {
     GameManager::_receviedStarDrag = GameManager::None;
     return DestroyDrags();
   }

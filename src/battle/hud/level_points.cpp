@@ -1,7 +1,7 @@
 #include "battle/hud/level_points.h"
 
 #include "battle/field/map_cube.h"
-#include "data/save_manager.h"
+#include "data/tables.h"
 #include "rules/general_rows.h"
 
 namespace game {
@@ -12,7 +12,7 @@ BEHAVIOUR(LevelPoints) {
 }
 
 void LevelPoints::started() {
-  pointFull->text = "/" + std::to_string(int((*SaveManager::me->dataMyM)[kUpgradesOfAll]._count));
+  pointFull->text = "/" + std::to_string(int((*Tables::me->dataMyM)[kUpgradesOfAll]._count));
 }
 
 void LevelPoints::SetPointNow(const MapCube& mapCube) {

@@ -4,7 +4,8 @@
 
 #include "battle/enemies/enemy_open.h"
 #include "battle/field/game_manager.h"
-#include "data/save_manager.h"
+#include "data/state/levels_state.h"
+#include "data/state/run_state.h"
 #include "rules/battle_economy.h"
 
 namespace game {
@@ -35,10 +36,10 @@ void NextWave::frame() {
   tx_nextWave->text = title(waves);
   const bool isComing = waves._waveNow > waves._waveOver && !waves.maxMave;
   const int row = waves._startPosition + std::max(waves._waveNow, 1) - 1;
-  const int length = int((*SaveManager::me->getWave)[row]._waveRate);
+  const int length = int((*LevelsState::me->getWave)[row]._waveRate);
   if (wave_ != waves._waveNow) passed_ = 0;
   wave_ = waves._waveNow;
-  if (!SaveManager::gamePause) passed_ += gameClock().delta();
+  if (!RunState::gamePause) passed_ += gameClock().delta();
   const int left = std::clamp(length - int(passed_), 0, length);
   tx_time->text = isComing ? minutes(left) : "";
   waveTime->set(isComing && length > 0 ? passed_ / float(length) : 0);

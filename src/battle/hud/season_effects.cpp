@@ -2,7 +2,8 @@
 
 #include <algorithm>
 
-#include "data/save_manager.h"
+#include "data/state/levels_state.h"
+#include "data/tables.h"
 #include "ui/lg.h"
 #include "ui/lookups.h"
 #include "ui/ui_description.h"
@@ -22,19 +23,18 @@ constexpr std::size_t kForHeroes = 2;  ///< effects at most
 
 void SeasonEffects::started() {
   seasonAttShowPannel->setActive(false);
-  if (SaveManager::me->levelMode == LevelMode::Season) later(0.2f, [this] { ShowHideSeasonObjs(); });
+  if (LevelsState::me->levelMode == LevelMode::Season) later(0.2f, [this] { ShowHideSeasonObjs(); });
 }
 
 void SeasonEffects::ShowHideSeasonObjs() {
-  const SaveManager& save = *SaveManager::me;
   seasonAttShowPannel->setActive(true);
-  for (const int effect : save.seasonEnemyAttIDs) {
-    add(LG::St((*save.dataSeasonAtt_Enemy)[effect].description), LG::St("L_b_mowuzy"), "wave",
+  for (const int effect : LevelsState::me->seasonEnemyAttIDs) {
+    add(LG::St((*Tables::me->dataSeasonAtt_Enemy)[effect].description), LG::St("L_b_mowuzy"), "wave",
         Lookups::color_red);
   }
-  const auto count = std::min(save.seasonRoleAttIDDes.size(), kForHeroes);
+  const auto count = std::min(LevelsState::me->seasonRoleAttIDDes.size(), kForHeroes);
   for (std::size_t i = 0; i < count; ++i) {
-    add(LG::St(save.seasonRoleAttIDDes[i]), "", "population", Lookups::color_white);
+    add(LG::St(LevelsState::me->seasonRoleAttIDDes[i]), "", "population", Lookups::color_white);
   }
 }
 

@@ -10,7 +10,8 @@
 #include "battle/hud/ui_dialogue.h"
 #include "content/bundle_manager.h"
 #include "data/battle_layout.h"
-#include "data/save_manager.h"
+#include "data/state/levels_state.h"
+#include "data/state/run_state.h"
 #include "lobby/ui_loading.h"
 #include "rules/battle_result.h"
 #include "rules/level_rewards.h"
@@ -41,7 +42,7 @@ constexpr int kLobby = 1;  ///< number of the scene
 
 void SettingPanel::created() {
   me = *this;
-  const bool isFixed = SaveManager::battleMode == kTwoBases || SaveManager::battleMode == kEndlessLoop;
+  const bool isFixed = RunState::battleMode == kTwoBases || RunState::battleMode == kEndlessLoop;
   btn_goHome->setActive(isFixed);
   btn_goReBattle->setActive(!isFixed);
 }
@@ -67,7 +68,7 @@ bool SettingPanel::SpeModeNotRestart() {
   const EnemyOpen& waves = *EnemyOpen::me;
   // A further layer of the loop would begin without having been paid
   if (!paysDefeat(waves._waveOver, waves._waveMax) && !waves.b_xunhuanNeedUseTicket) return false;
-  const LevelMode mode = SaveManager::me->levelMode;
+  const LevelMode mode = LevelsState::me->levelMode;
   if (mode == LevelMode::Normal || mode == LevelMode::JinJi) {
     ShowFialRestartPop();
   } else {
@@ -84,7 +85,7 @@ void SettingPanel::GoRestart() {
 void SettingPanel::loadAgain() {
   ClosePanel();
   chooseSameLevel();
-  BundleManager::me->GoBattle(SaveManager::me->_sceneID);
+  BundleManager::me->GoBattle(LevelsState::me->_sceneID);
 }
 
 void SettingPanel::ShowFialRestartPop() {

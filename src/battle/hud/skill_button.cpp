@@ -5,7 +5,9 @@
 #include "battle/hud/ui_alter_choices.h"
 #include "battle/hud/upgrade_panel.h"
 #include "content/bundle_manager.h"
-#include "data/save_manager.h"
+#include "data/state/roster_state.h"
+#include "data/state/run_state.h"
+#include "data/tables.h"
 #include "engine/anim/animator.h"
 #include "engine/base/text.h"
 #include "engine/ui/input.h"
@@ -37,9 +39,8 @@ Ref<Object> pattern(const std::string& name) {
 }  // namespace
 
 void SkillButton::started() {
-  const SaveManager& save = *SaveManager::me;
-  _dataLine = _slotID == 0 ? save._userSkill_ID1 : save._userSkill_ID2;
-  skillData = (*save.dataSkillM)[_dataLine];
+  _dataLine = _slotID == 0 ? RosterState::me->_userSkill_ID1 : RosterState::me->_userSkill_ID2;
+  skillData = (*Tables::me->dataSkillM)[_dataLine];
   b_isBeiDong = _dataLine >= kFirstPassive && _dataLine <= kLastPassive;
   GameManager::gameManager->skillButtons.push_back(*this);
   UI_AlterChoices::me->skills.at(std::size_t(_slotID)) = *this;
@@ -113,7 +114,7 @@ void SkillButton::frame() {
 
 void SkillButton::SkillModelPosition() {
   const Input& input = world().input();
-  if (input.buttonDown(1) || gameClock().timeScale() <= 0 || SaveManager::gamePause) return CancelSkill();
+  if (input.buttonDown(1) || gameClock().timeScale() <= 0 || RunState::gamePause) return CancelSkill();
   inSkillImage->setAnchoredPosition(input.pointer());
   showReach();
   if (input.buttonDown(0)) fire();

@@ -6,7 +6,7 @@
 #include "battle/field/home_ebase.h"
 #include "battle/field/ty_mode_manager.h"
 #include "battle/hud/upgrade_panel.h"
-#include "data/save_manager.h"
+#include "data/tables.h"
 #include "engine/base/numbers.h"
 #include "ui/lg.h"
 #include "ui/lookups.h"
@@ -40,7 +40,7 @@ void TYMode_chHead::started() {
 
 void TYMode_chHead::showTeam(const std::string& name, int tankLine) {
   tx_enemyName->text = LG::St(name);
-  im_enemyHead->sprite = Lookups::GetHeroSmallSprite((*SaveManager::me->dataTankM)[tankLine].headCath);
+  im_enemyHead->sprite = Lookups::GetHeroSmallSprite((*Tables::me->dataTankM)[tankLine].headCath);
 }
 
 void TYMode_chHead::frame() {

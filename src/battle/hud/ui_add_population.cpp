@@ -2,7 +2,9 @@
 
 #include "battle/field/game_manager.h"
 #include "battle/hud/ui_alter_choices.h"
-#include "data/save_manager.h"
+#include "data/state/levels_state.h"
+#include "data/state/run_state.h"
+#include "data/tables.h"
 #include "rules/battle_economy.h"
 #include "rules/general_rows.h"
 #include "ui/audio_control.h"
@@ -46,15 +48,15 @@ void UI_AddPopulation::started() {
 }
 
 bool UI_AddPopulation::buysByItself() const {
-  return SaveManager::b_autoAlterChoice || UI_AlterChoices::me->AllIsBeiDong();
+  return RunState::b_autoAlterChoice || UI_AlterChoices::me->AllIsBeiDong();
 }
 
 bool UI_AddPopulation::sells() const {
-  return sellsPopulation(SaveManager::me->levelMode);
+  return sellsPopulation(LevelsState::me->levelMode);
 }
 
 int UI_AddPopulation::price() const {
-  const auto& constants = *SaveManager::me->dataMyM;
+  const auto& constants = *Tables::me->dataMyM;
   return populationPrice(constants[kFirstPopulationPrice]._count, constants[kPopulationPriceStep]._count,
                          _level);
 }
@@ -113,7 +115,7 @@ void UI_AddPopulation::AddPop() {
   UI_AlterChoices& choices = *UI_AlterChoices::me;
   if (!choices.hasOffers()) return;
   ++choices._alterCount;
-  if (SaveManager::b_autoAlterChoice) choices.btn_callAlter->object().setActive(true);
+  if (RunState::b_autoAlterChoice) choices.btn_callAlter->object().setActive(true);
 }
 
 void UI_AddPopulation::MaxPopAni() {

@@ -4,7 +4,7 @@
 #include "battle/field/game_manager.h"
 #include "battle/field/home.h"
 #include "battle/field/standstill.h"
-#include "data/save_manager.h"
+#include "data/state/levels_state.h"
 #include "lobby/lobby_guide_point.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_set_name.h"
@@ -41,7 +41,7 @@ void UI_Dialogue::created() {
 
 void UI_Dialogue::started() {
   if (inLobbyCanOpen) return;
-  dialogueDataObj = SaveManager::me->_getLevelData.dialogueData;
+  dialogueDataObj = LevelsState::me->_getLevelData.dialogueData;
   if (dialogueDataObj) StartAction();
 }
 

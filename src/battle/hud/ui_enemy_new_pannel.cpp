@@ -1,6 +1,6 @@
 #include "battle/hud/ui_enemy_new_pannel.h"
 
-#include "data/save_manager.h"
+#include "data/tables.h"
 #include "ui/lg.h"
 #include "ui/lookups.h"
 
@@ -22,7 +22,7 @@ BEHAVIOUR(UI_EnemyNewPannel) {
 void UI_EnemyNewPannel::OpenEnemyNewPannel(int i) {
   object().setActive(false);  // its opening begins anew
   object().setActive(true);
-  const EnemyDataClass& enemy = (*SaveManager::me->dataEnemyM)[i];
+  const EnemyDataClass& enemy = (*Tables::me->dataEnemyM)[i];
   thisHeadImage->sprite = infoPannelHead->sprite = Lookups::GetMonsterSprite(enemy.icon);
   enemyText->text = LG::St(enemy.des);
   enemyName->text = LG::St(enemy.name);

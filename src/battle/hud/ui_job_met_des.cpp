@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "battle/field/game_manager.h"
-#include "data/save_manager.h"
+#include "data/tables.h"
 #include "lobby/lobby_manager.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
@@ -34,7 +34,7 @@ constexpr int kSelectSound = 4;
 const Color kInactive = Color::hex(0x859AAA), kActive = Color::hex(0x60FDCF);
 
 const JobDataClassObject& groupsOf(const UI_JobMetDesIcon& icon) {
-  const SaveManager& save = *SaveManager::me;
+  const Tables& save = *Tables::me;
   return icon.iAmJob ? *save.dataJobGroupM : *save.dataMettleGroupM;
 }
 

@@ -5,7 +5,8 @@
 
 #include "battle/field/game_manager.h"
 #include "battle/field/ty_mode_manager.h"
-#include "data/save_manager.h"
+#include "data/state/levels_state.h"
+#include "data/tables.h"
 #include "rules/numbers/enemy_input.h"
 #include "ui/lg.h"
 #include "ui/ui_description.h"
@@ -61,7 +62,7 @@ void UI_MonsterStoreHead::showPrice() {
 }
 
 void UI_MonsterStoreHead::RefreshMe(int enemyID) {
-  const EnemyDataClass& enemy = (*SaveManager::me->dataEnemyM)[enemyID];
+  const EnemyDataClass& enemy = (*Tables::me->dataEnemyM)[enemyID];
   _enemyID = enemyID;
   _oreCost = enemy._costOre;
   icon->sprite = Lookups::GetMonsterSprite(enemy.icon);
@@ -96,7 +97,7 @@ void UI_MonsterStoreHead::Buy() {
 
 void UI_MonsterStore::created() {
   me = *this;
-  _storeLevel = firstLevel_ = SaveManager::me->_userLevel;
+  _storeLevel = firstLevel_ = LevelsState::me->_userLevel;
 }
 
 void UI_MonsterStore::started() {
@@ -121,7 +122,7 @@ std::vector<int> UI_MonsterStore::GetRandomMonsterList() {
   std::vector<int> rows;
   for (const auto& [first, last] : kSold) {
     for (int row = first; row <= last; ++row) {
-      if (row < SaveManager::me->dataEnemyM->Count()) rows.push_back(row);
+      if (row < Tables::me->dataEnemyM->Count()) rows.push_back(row);
     }
   }
   return KeyStrings::GetRandomInt(rows, kOffers);

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "battle/field/new_game_manager.h"
-#include "data/save_manager.h"
+#include "data/tables.h"
 #include "engine/base/random.h"
 #include "engine/ui/ui.h"
 #include "ui/audio_control.h"
@@ -67,7 +67,7 @@ void UI_RoleChat::CallLobbyTipsChat(const std::string& text, const Ref<Object>& 
 }
 
 void UI_RoleChat::CallLobbyRoleChat(int _tankLine, const Ref<Object>& head, float life) {
-  const auto& chat = (*SaveManager::me->dataTankM)[_tankLine].roleChat;
+  const auto& chat = (*Tables::me->dataTankM)[_tankLine].roleChat;
   if (!chat) return;
   const std::vector<const RoleChatDataClass*> lines = linesFor(*chat, RoleChatTrigger::InBattle);
   CallLobbyTipsChat(lines.empty() ? "!" : LG::St(lines.back()->des), head, life);

@@ -4,7 +4,8 @@
 
 #include "battle/field/dashboard.h"
 #include "battle/field/game_manager.h"
-#include "data/save_manager.h"
+#include "data/state/roster_state.h"
+#include "data/tables.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
@@ -50,7 +51,7 @@ void UI_StatData::AwakeSetMe() {
   for (std::size_t i = 0; i < best.size(); ++i) {
     for (const auto& [hero, value] : *tallies()[i]) best[i] = std::max(best[i], value);
   }
-  const std::vector<std::string>& team = SaveManager::me->inTeamList;
+  const std::vector<std::string>& team = RosterState::me->inTeamList;
   for (std::size_t i = 0; i < uI_StatDataChildrens.size(); ++i) {
     UI_StatDataChild& row = *uI_StatDataChildrens[i];
     row.object().setActive(i < team.size());
@@ -59,7 +60,7 @@ void UI_StatData::AwakeSetMe() {
 }
 
 void UI_StatData::showHero(UI_StatDataChild& row, const std::string& hero, const std::array<int, 3>& best) {
-  const TankDataClass& unit = (*SaveManager::me->dataTankM)[KeyStrings::GetTankLine(hero)];
+  const TankDataClass& unit = (*Tables::me->dataTankM)[KeyStrings::GetTankLine(hero)];
   row.im_head->sprite = Lookups::GetHeroSmallSprite(unit.headCath);
   row.tx_level->text = LG::St("L_level") + std::to_string(GameManager::GetChKeyLevel(hero));
   for (std::size_t i = 0; i < best.size(); ++i) {

@@ -4,7 +4,8 @@
 #include "battle/field/game_manager.h"
 #include "battle/field/home.h"
 #include "battle/hud/starpanel.h"
-#include "data/save_manager.h"
+#include "data/state/levels_state.h"
+#include "data/state/tasks_state.h"
 #include "engine/base/log.h"
 #include "rules/battle_result.h"
 #include "rules/clash.h"
@@ -48,12 +49,12 @@ int UI_Victory::ShowStar(bool b_normalDiff) {
     log::error("找不到victoryPanel.GetComponentInChildren<Starpanel>()，请检查");
     return 0;
   }
-  const SaveManager& save = *SaveManager::me;
-  const int level = levelNumber(save._getLevelID);
-  const int stars = victoryStars(save.levelMode, b_normalDiff ? 1 : 2, level, Home::_hp, Home::_allhp);
+  const int level = levelNumber(LevelsState::me->_getLevelID);
+  const int stars =
+      victoryStars(LevelsState::me->levelMode, b_normalDiff ? 1 : 2, level, Home::_hp, Home::_allhp);
   constexpr int kSingle = 4;
   panel->StarContrl(stars > 0 && !b_normalDiff ? kSingle : stars);
-  if (save.levelMode == LevelMode::ChongTu) {
+  if (LevelsState::me->levelMode == LevelMode::ChongTu) {
     iconGrid->setActive(false);
     tx_get->text = LG::St("L_jifen") + "+" + std::to_string(clashScore(true));
   }
@@ -70,17 +71,17 @@ void UI_Victory::CallMe() {
 
 Routine UI_Victory::CallMeIE() {
   co_await seconds(kLastLook);
-  const SaveManager& save = *SaveManager::me;
   for (float left = kPatience; PlayFabManager::me->isSavingResult() && left > 0;
        left -= gameClock().realDelta()) {
     co_await nextFrame();
   }
   if (PlayFabManager::me->isSavingResult()) {  // it is told again until the service has it
     UIManager::uiManager->CallPrompt(LG::L_tip_networkerbcready, 3);
-    AwakeSet(save.getLevelItems);
+    AwakeSet(LevelsState::me->getLevelItems);
   } else {
     OrderedMap<std::string, int> rewards;
-    for (const auto& [item, count] : save.serverBackLevelItemArr.items) rewards[std::to_string(item)] = count;
+    for (const auto& [item, count] : LevelsState::me->serverBackLevelItemArr.items)
+      rewards[std::to_string(item)] = count;
     AwakeSet(rewards);
   }
   UIManager::uiManager->SetChildOpenPannel(object());
@@ -102,10 +103,9 @@ Routine UI_Victory::showOneByOne() {
 }
 
 void UI_Victory::CheckTaskMain(const std::string& _levelID) {
-  SaveManager& save = *SaveManager::me;
-  save.AddTaskMainAndSave(TaskType::assignLevelOver, _levelID);
-  const std::string group = taskGroup(save.levelMode, _levelID);
-  if (!group.empty()) save.AddTaskMainAndSave(TaskType::typeLevelOver, group);
+  TasksState::me->AddTaskMainAndSave(TaskType::assignLevelOver, _levelID);
+  const std::string group = taskGroup(LevelsState::me->levelMode, _levelID);
+  if (!group.empty()) TasksState::me->AddTaskMainAndSave(TaskType::typeLevelOver, group);
 }
 
 }  // namespace game

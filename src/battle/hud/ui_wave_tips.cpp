@@ -2,7 +2,8 @@
 
 #include "battle/enemies/enemy_open.h"
 #include "data/battle_layout.h"
-#include "data/save_manager.h"
+#include "data/state/levels_state.h"
+#include "data/state/run_state.h"
 #include "ui/lg.h"
 #include "ui/set_active_good_false.h"
 #include "ui/ui_manager.h"
@@ -25,7 +26,7 @@ std::string UI_WaveTips::GetWaveString(int _nowWave) {
 }
 
 void UI_WaveTips::SetWaveText(int _nowWave) {
-  if (SaveManager::battleMode == kEndlessLoop) {
+  if (RunState::battleMode == kEndlessLoop) {
     waveSlider->set(0);
     tx_waveNow->text = std::to_string(_nowWave + 1);
     return;
@@ -37,7 +38,7 @@ void UI_WaveTips::SetWaveText(int _nowWave) {
 }
 
 void UI_WaveTips::SetChongTuWave(const std::string& waveString, float _value) {
-  if (SaveManager::me->levelMode != LevelMode::ChongTu || !waveText_TY) return;
+  if (LevelsState::me->levelMode != LevelMode::ChongTu || !waveText_TY) return;
   waveText_TY->text = waveString;
   waveSlider_TY->set(_value);
 }

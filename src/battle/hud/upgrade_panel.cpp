@@ -4,7 +4,8 @@
 
 #include "battle/field/game_manager.h"
 #include "battle/hud/upgrade_button.h"
-#include "data/save_manager.h"
+#include "data/state/levels_state.h"
+#include "data/state/run_state.h"
 #include "engine/ui/input.h"
 #include "engine/ui/ui.h"
 #include "ui/ui_manager.h"
@@ -44,7 +45,7 @@ void UpgradePanel::started() {
 }
 
 void UpgradePanel::frame() {
-  if (SaveManager::gamePause) return CloseUpgradePannel();
+  if (RunState::gamePause) return CloseUpgradePannel();
   const bool isAiming = GameManager::b_userSkillPointer || GameManager::aimingEnded == gameClock().frame();
   if (GameManager::_receviedStarDrag == GameManager::None && !isAiming) UpgradeTankeCheck();
   if (cell_) SetUpgradePannel();
@@ -63,7 +64,7 @@ void UpgradePanel::ShowUpgradePanel(const Ref<MapCube>& cell) {
   const TankAI& unit = *cell->tankAI;
   tx_name->text = BattlePlacement::GetChName(unit.chKey, cell->_tankLine);
   const bool canLeave = !unit.iAmSumon && !unit.b_iAmBackTank;
-  btnChetui->setActive(canLeave && SaveManager::me->levelMode != LevelMode::ChongTu);
+  btnChetui->setActive(canLeave && LevelsState::me->levelMode != LevelMode::ChongTu);
 
   const Vec2 room = world().ui().visibleSize();
   const Vec2 at = unit.b_iAmBackTank

@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "battle/units/tank_ai.h"
-#include "data/save_manager.h"
+#include "data/tables.h"
 #include "engine/scene/pools.h"
 #include "ui/audio_control.h"
 
@@ -32,7 +32,7 @@ TankAI& Bonds::unit() {
 
 void Bonds::SetGroupSkill(const std::vector<int>& rows) {
   const auto change = [this](int row, float sign) {
-    const GroupSkillDataClass& data = (*SaveManager::me->dataGroupSkillM)[row];
+    const GroupSkillDataClass& data = (*Tables::me->dataGroupSkillM)[row];
     GroSkillToTank(data._typeID, sign * data._float);
     GroSkillToTank(data._type2ID, sign * data._float2);
   };

@@ -3,7 +3,7 @@
 #include <array>
 
 #include "battle/units/tank_ai.h"
-#include "data/save_manager.h"
+#include "data/tables.h"
 #include "engine/ui/widgets.h"
 
 namespace game {
@@ -93,7 +93,7 @@ void TimedEffects::Call_LayerBuff_Rate(float speed, float seconds) {
   AddBuffLayer(kGaleLayers);
   if (tank._jiFZTLayer < kAwakes || tank.neverCritical()) return;
   tank.CreatEffect("EF_buff_jifengZT", seconds, tank.model->position());
-  tank.TextAniTalent((*SaveManager::me->dataTalent)[kTalent].name);
+  tank.TextAniTalent((*Tables::me->dataTalent)[kTalent].name);
   const auto end = [&tank, speed] {
     tank._upRatetimeP -= speed;
     tank.RemoveBuffLayer(kGaleLayers);
@@ -109,7 +109,7 @@ void TimedEffects::Call_LayerBuff_CritDamage(float chance, float seconds) {
   AddBuffLayer(kRuinLayers);
   if (tank._huiMZTLayer < kAwakes) return;
   tank.CreatEffect("EF_buff_huimieZT", seconds, tank.model->position());
-  tank.TextAniTalent((*SaveManager::me->dataTalent)[kTalent].name);
+  tank.TextAniTalent((*Tables::me->dataTalent)[kTalent].name);
   const float crit = tank.neverCritical() ? 0 : chance;
   const float instead = tank.neverCritical() ? tank.damageForCrit(chance) : 0;
   const auto change = [=, &tank](float sign) {

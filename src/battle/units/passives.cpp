@@ -3,7 +3,7 @@
 #include <algorithm>
 #include <array>
 
-#include "data/save_manager.h"
+#include "data/tables.h"
 #include "rules/skills.h"
 
 namespace game {
@@ -31,7 +31,7 @@ bool isPassive(int typeID) {
 void SwitchPassvie(TankAI& unit, int line, float seconds) {
   static const std::array<Load, kKinds> loads = byTypeID();
   if (line == 0) return;
-  const PassiveSkillDataClass& row = (*SaveManager::me->dataPassiveSkillM)[line];
+  const PassiveSkillDataClass& row = (*Tables::me->dataPassiveSkillM)[line];
   const EffectStrength strength = effectStrength(row, unit);
   unit._zhuDamage = std::max(unit._damageWL, unit._damageYS);
   const PassiveEffect effect{strength.points, strength.share, seconds};

@@ -4,7 +4,7 @@
 #include "battle/enemies/enemy_ai.h"
 #include "battle/hud/text_blood_manager.h"
 #include "battle/units/tank_ai.h"
-#include "data/save_manager.h"
+#include "data/tables.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
 
@@ -17,7 +17,7 @@ constexpr float kLastStandPause = 20;  ///< seconds from one last stand to the n
 /// Whether it heals at once or for some seconds.
 bool heals(const SkillTriggerDataClass::Passive& effect) {
   constexpr int kHeals = 7, kRecovers = 40;
-  const int kind = (*SaveManager::me->dataPassiveSkillM)[effect.line]._typeID;
+  const int kind = (*Tables::me->dataPassiveSkillM)[effect.line]._typeID;
   return kind == kHeals || kind == kRecovers;
 }
 

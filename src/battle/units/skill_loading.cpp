@@ -3,7 +3,8 @@
 
 #include "battle/field/game_manager.h"
 #include "battle/units/tank_ai.h"
-#include "data/save_manager.h"
+#include "data/state/roster_state.h"
+#include "data/tables.h"
 #include "engine/base/log.h"
 #include "rules/skills.h"
 #include "ui/lookups.h"
@@ -20,7 +21,7 @@ Ref<Object> effectNamed(const std::string& name) {
 std::vector<std::string> skillsOfClassChange(const TankAI& unit) {
   const std::string change = unit.TansferLv();
   if (change.empty()) return {};
-  std::vector<std::string> skills = SaveManager::me->GetTansferList(unit.chKey, change);
+  std::vector<std::string> skills = RosterState::me->GetTansferList(unit.chKey, change);
   if (skills.empty()) log::error("该角色转职过，但该角色对应转职表格中无数据");
   return skills;
 }
@@ -87,7 +88,7 @@ void SkillCasts::load(SkillSlot& skill, const SkillTriggerDataClassObject& table
 
 void SkillCasts::loadOwn() {
   TankAI& tank = unit();
-  const SaveManager& save = *SaveManager::me;
+  const Tables& save = *Tables::me;
   const std::vector<std::string> changed = skillsOfClassChange(tank);
   for (std::size_t i = 0; i < TankSkills::kOwnSlots; ++i) {
     if (changed.empty()) {
@@ -106,7 +107,7 @@ void SkillCasts::loadOwn() {
 void SkillCasts::loadWeapons() {
   TankAI& tank = unit();
   for (auto skill = tank.slots.begin() + TankSkills::kOwnSlots; skill != tank.slots.end(); ++skill) {
-    load(*skill, *SaveManager::me->dataSkillTriggerWeaponM, skill->line);
+    load(*skill, *Tables::me->dataSkillTriggerWeaponM, skill->line);
   }
 }
 

@@ -7,7 +7,7 @@
 #include "battle/units/robot_ai.h"
 #include "battle/units/tank_ai.h"
 #include "content/bundle_manager.h"
-#include "data/save_manager.h"
+#include "data/state/weapons_state.h"
 #include "engine/base/random.h"
 
 namespace game {
@@ -63,7 +63,7 @@ void Summoning::Call_Summon_XianZhe(float seconds) {
   if (!cell) return;
   const bool isOpponent = tank.myMapCube->iAmEbase;
   cell->iAmEbase = isOpponent;
-  const auto& mine = SaveManager::me->dic_WeaKey_Att;
+  const auto& mine = WeaponsState::me->dic_WeaKey_Att;
   const auto* weapon = isOpponent ? TYMode_DataManager::me->dic_WeaKey_Att.find(tank.weaKey) : nullptr;
   if (!weapon) weapon = mine.find(tank.weaKey);
   const float* const weaponLevel = weapon ? weapon->find("level") : nullptr;

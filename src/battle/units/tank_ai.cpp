@@ -8,7 +8,8 @@
 #include "battle/field/ty_mode_data_manager.h"
 #include "battle/hud/tank_status.h"
 #include "battle/hud/ui_hp_slider.h"
-#include "data/save_manager.h"
+#include "data/state/roster_state.h"
+#include "data/state/run_state.h"
 #include "engine/base/log.h"
 
 namespace game {
@@ -118,14 +119,14 @@ bool TankAI::PlaceInGround() const {
 
 std::string TankAI::TansferLv() const {
   const auto& changes =
-      myMapCube->iAmEbase ? TYMode_DataManager::me->dic_ChKey_tansfer : SaveManager::me->dic_ChKey_tansfer;
+      myMapCube->iAmEbase ? TYMode_DataManager::me->dic_ChKey_tansfer : RosterState::me->dic_ChKey_tansfer;
   const std::string* const mine = changes.find(chKey);
   return mine ? *mine : std::string();
 }
 
 void TankAI::frame() {
   HPSliderMoveMe();  // also of those who were placed while somebody reads
-  if (SaveManager::gamePause || IAmBackTank()) return;
+  if (RunState::gamePause || IAmBackTank()) return;
   range->radius = reach();
   if (atkMeTarget && !atkMeTarget->onField) atkMeTarget = nullptr;
   endBrokenSkill();

@@ -7,7 +7,7 @@
 #include "battle/hud/text_blood_manager.h"
 #include "battle/units/passives.h"
 #include "battle/units/tank_ai.h"
-#include "data/save_manager.h"
+#include "data/state/run_state.h"
 #include "engine/scene/pools.h"
 #include "rules/unit_assembly.h"
 
@@ -65,7 +65,7 @@ void TankAI::takeCountedSkill() {
 void TankAI::Fire() {
   if (modelFreeze) return;
   const float passed = std::exchange(_timer, 0.f);
-  if (SaveManager::gamePause || CheckListError() || skillTime) return;
+  if (RunState::gamePause || CheckListError() || skillTime) return;
   const bool wonRoll = CallSkillAndID();
   animator->speed = clipSpeed();
   attaking = true;

@@ -7,7 +7,7 @@
 #include "battle/field/ty_mode_manager.h"
 #include "battle/hud/text_blood_manager.h"
 #include "battle/units/tank_ai.h"
-#include "data/save_manager.h"
+#include "data/state/run_state.h"
 #include "engine/base/random.h"
 #include "engine/scene/pools.h"
 #include "rules/protection.h"
@@ -35,7 +35,7 @@ void TankAI::SetDamage(float damage, bool heal, float hitRate, bool frmTankDmg) 
     damage = Shield(damage);
     if (damage <= 0) return;
   }
-  if (TextBloodManager::me && !SaveManager::closeBtext) {
+  if (TextBloodManager::me && !RunState::closeBtext) {
     TextBloodManager::me->AtkTankTextAni(damage, hpPosition->position());
   }
   flash();

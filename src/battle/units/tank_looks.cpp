@@ -6,7 +6,7 @@
 #include "battle/hud/ui_hp_slider.h"
 #include "battle/hud/ui_role_chat.h"
 #include "battle/units/tank_ai.h"
-#include "data/save_manager.h"
+#include "data/tables.h"
 #include "engine/look/look.h"
 #include "engine/ui/ui.h"
 #include "ui/audio_control.h"
@@ -34,7 +34,7 @@ void TankAI::HPColorToRed() {
 
 void TankAI::CallRoleChat(RoleChatTrigger chatTrigger) const {
   if (b_iAmBackTank || !UI_RoleChat::me || !hpPosition) return;
-  const auto& lines = (*SaveManager::me->dataTankM)[_myLine].roleChat;
+  const auto& lines = (*Tables::me->dataTankM)[_myLine].roleChat;
   const Vec3 at = GameManager::gameManager->mainCamera->worldToScreen(hpPosition->position());
   const Vec2 room = world().ui().visibleSize();
   const bool isSeen = at.z > 0 && at.x > 0 && at.y > 0 && at.x < room.x && at.y < room.y;
@@ -89,11 +89,11 @@ void TankAI::TextAniGroup(const std::string& text) {
 }
 
 void TankAI::sayTalent(int row, const std::string& count) {
-  TextAniTalent(LG::St((*SaveManager::me->dataTalent)[row].name) + count);
+  TextAniTalent(LG::St((*Tables::me->dataTalent)[row].name) + count);
 }
 
 void TankAI::sayDevice(int row) {
-  TextAniTalent((*SaveManager::me->dataDeviceM)[row].name);
+  TextAniTalent((*Tables::me->dataDeviceM)[row].name);
 }
 
 void TankAI::floatText(const std::string& text, const Color& color) {

@@ -2,7 +2,7 @@
 #include "battle/enemies/bullet_ai.h"
 #include "battle/units/tank_ai.h"
 #include "battle/units/weapon_animator.h"
-#include "data/save_manager.h"
+#include "data/tables.h"
 #include "engine/base/log.h"
 #include "engine/look/look.h"
 #include "ui/lookups.h"
@@ -23,13 +23,13 @@ Ref<Object> hold(const std::string& weapon, const Ref<Object>& hand, const std::
 }  // namespace
 
 void TankAI::GetSetBullet() {
-  bullet = Lookups::GetBulletPrefab((*SaveManager::me->dataWeaponM)[_weaLine].bulletCath);
+  bullet = Lookups::GetBulletPrefab((*Tables::me->dataWeaponM)[_weaLine].bulletCath);
   bulletEmpty = Lookups::GetBulletPrefab("Bullet/Bullet_emptyNoAudioGun");
   bulletEmpty->get<BulletAI>()->_getNewSpeed = bullet->get<BulletAI>()->_speed;
 }
 
 void TankAI::GetSetMyWeaponAndAnimator() {
-  const WeaponDataClass& weapon = (*SaveManager::me->dataWeaponM)[_weaLine];
+  const WeaponDataClass& weapon = (*Tables::me->dataWeaponM)[_weaLine];
   if (const Ref<Object> held = hold(weapon.maHandCath, maHandPoint, "weapon")) {
     if (const Ref<WeaponAnimator> settings = held->get<WeaponAnimator>()) useWeapon(*settings);
   }

@@ -1,6 +1,6 @@
 #include "content/scenery/fps.h"
 
-#include "data/save_manager.h"
+#include "data/state/run_state.h"
 #include "engine/base/log.h"
 #include "engine/base/numbers.h"
 #include "engine/look/look.h"
@@ -43,7 +43,7 @@ Routine FPSLowSetCamera::measure() {
   log::info("平均FPS ：" + numberText(sum / kSamples));
   if (sum / kSamples < kSlow) {
     camera->blurred = false;
-    SaveManager::b_fpsIsLow = true;
+    RunState::b_fpsIsLow = true;
     if (UI_RoleSet::me) UI_RoleSet::me->NPCToMe();
   }
   destroy();

@@ -2,6 +2,8 @@
 
 #include "content/bundle_manager.h"
 #include "data/save_manager.h"
+#include "data/state/time_state.h"
+#include "data/tables.h"
 #include "engine/base/log.h"
 #include "engine/io/stores.h"
 #include "rules/drops.h"
@@ -46,8 +48,8 @@ void ItemsState::FixItemZero() {
 }
 
 Routine ItemsState::FixItemZeroIE() {
-  co_await until([] { return BundleManager::b_getlocalDataOver && SaveManager::me->dataItemM; });
-  const int rows = SaveManager::me->dataItemM->Count();
+  co_await until([] { return BundleManager::b_getlocalDataOver && Tables::me->dataItemM; });
+  const int rows = Tables::me->dataItemM->Count();
   for (int line = 0; line < rows; ++line) dic_HaveItems[line];  // enters 0 where there is nothing
 }
 

@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "data/state/players_part.h"
 #include "engine/base/event.h"
 #include "game.h"
 
@@ -18,6 +19,8 @@ struct ItemChange {
 };
 
 struct ItemsState {
+  inline static constexpr PlayersPart<ItemsState> me{};
+
   inline static Event<const ItemChange&> itemsChanged;
   inline static Event<> usesCounted;  ///< what reward tracks go by
 

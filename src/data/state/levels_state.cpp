@@ -1,6 +1,6 @@
 #include "data/state/levels_state.h"
 
-#include "data/save_manager.h"
+#include "data/tables.h"
 #include "rules/levels.h"
 
 namespace game {
@@ -25,8 +25,7 @@ bool LevelsState::AwakeSetUserLevel() {
 }
 
 void LevelsState::GetNextPataLayer() {
-  _pataNextLayer =
-      std::min(highestLayer(dic_levelOpen, kTower) + 1, SaveManager::me->dataLevelPataM->Count());
+  _pataNextLayer = std::min(highestLayer(dic_levelOpen, kTower) + 1, Tables::me->dataLevelPataM->Count());
 }
 
 void LevelsState::GetNextXunHuanLayer() {

@@ -7,6 +7,7 @@
 #include "data/account/rewards.h"
 #include "data/enums.h"
 #include "data/records/levels.h"
+#include "data/state/players_part.h"
 #include "engine/base/json_value.h"
 #include "game.h"
 
@@ -21,6 +22,8 @@ struct DayCounts {
 /// A level's id is its chapter and number joined by "|". Numbers from 10000 are the weekly challenge, from
 /// 20000 the tower, from 40000 the endless loop, from 50000 the season.
 struct LevelsState {
+  inline static constexpr PlayersPart<LevelsState> me{};
+
   OrderedMap<std::string, int> dic_levelOpen;  ///< cleared levels and their stars
   OrderedMap<std::string, int> dic_levelID_TeamLevel;
   int _oneLvNeedStar = 10;  ///< stars for each player level

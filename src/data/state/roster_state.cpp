@@ -1,7 +1,7 @@
 #include "data/state/roster_state.h"
 
-#include "data/save_manager.h"
 #include "data/state/made_keys.h"
+#include "data/tables.h"
 #include "engine/base/log.h"
 #include "rules/general_rows.h"
 #include "rules/growth.h"
@@ -44,7 +44,7 @@ std::vector<std::string> RosterState::GetTansferList(const std::string& chKey,
                                                      const std::string& path) const {
   const auto found = std::ranges::find(kTransferPaths, path);
   if (found == kTransferPaths.end()) return {};
-  const TankDataClass& hero = (*SaveManager::me->dataTankM)[KeyLists::StringToIntList(chKey).at(0)];
+  const TankDataClass& hero = (*Tables::me->dataTankM)[KeyLists::StringToIntList(chKey).at(0)];
   const std::string& cell = hero.transferTriggers[std::size_t(found - kTransferPaths.begin())];
   if (cell.empty() || cell == "0") return {};
 
@@ -58,8 +58,8 @@ std::vector<std::string> RosterState::GetTansferList(const std::string& chKey,
 }
 
 OrderedMap<std::string, float> RosterState::AWGetLevelUpAtt(int tankLine, int level) const {
-  const TankDataClass& hero = (*SaveManager::me->dataTankM)[tankLine];
-  const float defence = (*SaveManager::me->dataMyM)[kDefencePerLevel]._count;
+  const TankDataClass& hero = (*Tables::me->dataTankM)[tankLine];
+  const float defence = (*Tables::me->dataMyM)[kDefencePerLevel]._count;
   const HeroGrowth growth = heroGrowth(hero, level, defence);
   return {{"defenUP", growth.defence},
           {"hpUP", growth.hp},

@@ -6,12 +6,15 @@
 #include <vector>
 
 #include "data/enums.h"
+#include "data/state/players_part.h"
 #include "game.h"
 
 namespace game {
 
 /// A hero is known by its key (`chKey`): numbers joined by "|", the first of them the row of the hero table.
 struct RosterState {
+  inline static constexpr PlayersPart<RosterState> me{};
+
   OrderedMap<std::string, int> dic_ChKey_TankLine;                          ///< owned heroes and their rows
   std::vector<std::string> inTeamList;                                      ///< heroes of the selected team
   std::vector<std::string> inBagChList;                                     ///< all others

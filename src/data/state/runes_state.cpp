@@ -1,6 +1,8 @@
 #include "data/state/runes_state.h"
 
 #include "data/save_manager.h"
+#include "data/state/time_state.h"
+#include "data/tables.h"
 #include "engine/base/log.h"
 #include "engine/base/numbers.h"
 #include "rules/rune_board.h"
@@ -67,11 +69,11 @@ void RunesState::AwakeGetGemAttNames() {
 }
 
 void RunesState::AwakeGemList() {
-  dataGemDic = attributesByRow(*SaveManager::me->dataGemM, gemAttNamas);
+  dataGemDic = attributesByRow(*Tables::me->dataGemM, gemAttNamas);
 }
 
 void RunesState::AwakeSetList() {
-  dataSetDic = attributesByRow(*SaveManager::me->dataSetM, gemAttNamas);
+  dataSetDic = attributesByRow(*Tables::me->dataSetM, gemAttNamas);
 }
 
 void RunesState::AddNullValue(AttributeMap& attributes) const {

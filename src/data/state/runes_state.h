@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "data/state/players_part.h"
 #include "data/state/weapons_state.h"
 #include "engine/base/event.h"
 #include "game.h"
@@ -13,6 +14,8 @@ namespace game {
 class UI_GemHead;
 
 struct RunesState {
+  inline static constexpr PlayersPart<RunesState> me{};
+
   inline static Event<> makingStopped;  ///< before all gems were shown
 
   OrderedMap<int, OrderedMap<std::string, std::string>>

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "data/records/items.h"
+#include "data/state/players_part.h"
 #include "engine/base/json_value.h"
 #include "game.h"
 
@@ -13,6 +14,8 @@ namespace game {
 using TextMap = OrderedMap<std::string, std::string>;
 
 struct StoreState {
+  inline static constexpr PlayersPart<StoreState> me{};
+
   std::vector<int> list_RandomStoreLines;
   std::string saveRandomStoreLastTime;
   OrderedMap<int, int> dic_DiaLimitStoreLine_Remain, dic_SeasonLimitStoreLine_Remain;  ///< purchases left

@@ -4,12 +4,15 @@
 #include <string>
 #include <vector>
 
+#include "data/state/players_part.h"
 #include "engine/base/event.h"
 #include "game.h"
 
 namespace game {
 
 struct TalentsState {
+  inline static constexpr PlayersPart<TalentsState> me{};
+
   /// A core's fragments: its row, how many more there are, and whether the player should hear of it.
   inline static Event<int, int, bool> talentExpChanged;
 

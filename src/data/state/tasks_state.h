@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "data/records/tasks.h"
+#include "data/state/players_part.h"
 #include "engine/base/event.h"
 #include "engine/base/json_value.h"
 #include "game.h"
@@ -12,6 +13,8 @@
 namespace game {
 
 struct TasksState {
+  inline static constexpr PlayersPart<TasksState> me{};
+
   inline static Event<const std::vector<std::string>&> tasksCounted;  ///< "main|3", "daily|1": kinds and rows
 
   // For main, branch, daily and weekly tasks: event key to row, row to count, and the rows that are done

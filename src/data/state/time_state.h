@@ -4,12 +4,15 @@
 #include <limits>
 #include <string>
 
+#include "data/state/players_part.h"
 #include "game.h"
 
 namespace game {
 
 /// Times are texts "yyyy-MM-dd HH:mm:ss"; the game service writes "/" in dates. Differences are whole units.
 struct TimeState {
+  inline static constexpr PlayersPart<TimeState> me{};
+
   static constexpr int kNotMeasured = std::numeric_limits<int>::min();
 
   std::string serverNowTime;  ///< at the last answer that told it

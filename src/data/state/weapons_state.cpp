@@ -1,6 +1,7 @@
 #include "data/state/weapons_state.h"
 
-#include "data/save_manager.h"
+#include "data/state/roster_state.h"
+#include "data/tables.h"
 #include "rules/key_lists.h"
 #include "rules/weapon_attributes.h"
 
@@ -12,18 +13,18 @@ void WeaponsState::GetWeaponAttName() {
 }
 
 AttributeMap WeaponsState::GetNewWeaAttDic(int weaponLine) const {
-  return newWeaponAttributes((*SaveManager::me->dataWeaponM)[weaponLine], 0);
+  return newWeaponAttributes((*Tables::me->dataWeaponM)[weaponLine], 0);
 }
 
 std::string WeaponsState::GetWeaponDataAttString(const std::string& name, int weaponLine) const {
   const auto& attributes = weaponAttributes();
   const auto attribute = std::ranges::find(attributes, name, &WeaponAttribute::name);
   if (attribute == attributes.end() || !attribute->cell || !attribute->isPreviewed) return "0";
-  return (*SaveManager::me->dataWeaponM)[weaponLine].*attribute->cell;
+  return (*Tables::me->dataWeaponM)[weaponLine].*attribute->cell;
 }
 
 void WeaponsState::SavedHeroStoreWeaponData(const std::string& chKey, const std::string& weaKey) {
-  OrderedMap<std::string, std::string>& weapons = SaveManager::me->dic_chKey_WeaKey;
+  OrderedMap<std::string, std::string>& weapons = RosterState::me->dic_chKey_WeaKey;
   if (weapons.contains(chKey)) return;
   weapons[chKey] = weaKey;
   dic_WeaKey_Att[weaKey] = GetNewWeaAttDic(KeyLists::StringToIntList(weaKey).at(0));

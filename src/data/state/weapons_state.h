@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "data/state/players_part.h"
 #include "game.h"
 
 namespace game {
@@ -12,6 +13,8 @@ using AttributeMap = OrderedMap<std::string, float>;
 
 /// Weapons and devices are known by keys: numbers joined by "|", the first of them the row of their table.
 struct WeaponsState {
+  inline static constexpr PlayersPart<WeaponsState> me{};
+
   OrderedMap<std::string, AttributeMap> dic_WeaKey_Att;
   std::vector<std::string> list_BagHaveWeapons;  ///< not carried by a hero
   OrderedMap<std::string, int> dic_weaKey_JingLianLevel;

@@ -1,7 +1,8 @@
 #include "features/commands/ui_user_skill_head.h"
 
 #include "backend/play_fab_manager.h"
-#include "data/save_manager.h"
+#include "data/state/roster_state.h"
+#include "data/tables.h"
 #include "engine/content/description.h"
 #include "features/commands/ui_user_skill_bag.h"
 #include "ui/audio_control.h"
@@ -36,13 +37,12 @@ void UI_UserSkillHead::frame() {
 }
 
 int UI_UserSkillHead::inSlot() const {
-  return _slotID == 0 ? SaveManager::me->_userSkill_ID1 : SaveManager::me->_userSkill_ID2;
+  return _slotID == 0 ? RosterState::me->_userSkill_ID1 : RosterState::me->_userSkill_ID2;
 }
 
 void UI_UserSkillHead::ResetMe(int skill) {
-  const SaveManager& save = *SaveManager::me;
   _mySkillID = iAmSlot ? inSlot() : skill;
-  const SkillDataClass row = (*save.dataSkillM)[_mySkillID];
+  const SkillDataClass row = (*Tables::me->dataSkillM)[_mySkillID];
   im_icon->sprite = row.icon;
   tx_name->text = LG::St(row.skillName);
   if (tx_des) tx_des->text = LG::St(row.des);
@@ -56,7 +56,7 @@ void UI_UserSkillHead::LockMe(int level) {
   tx_mask->object().setActive(level > 0);
   if (level < 1) return;
   lvLock = true;
-  const std::string& name = (*SaveManager::me->dataLevelM)[level].name;
+  const std::string& name = (*Tables::me->dataLevelM)[level].name;
   tx_mask->text = UIManager::ReplaceF1(LG::St("L_team_tongguanf1"), LG::St(name));
 }
 
@@ -74,15 +74,14 @@ void UI_UserSkillHead::ToTeam() {
   const Ref<UI_UserSkillHead> slot = UI_UserSkillBag::me->selectSkillHead;
   if (!slot) return;
   UI_UserSkillBag::me->BtnCloseSet();
-  SaveManager& save = *SaveManager::me;
-  (slot->_slotID == 0 ? save._userSkill_ID1 : save._userSkill_ID2) = _mySkillID;
+  (slot->_slotID == 0 ? RosterState::me->_userSkill_ID1 : RosterState::me->_userSkill_ID2) = _mySkillID;
   redPoint->setActive(false);
   slot->ResetMe(0);
   constexpr int kEffect = 18, kSound = 5;
   UIEffectManager::me->CallUIEffectFrmChild(kEffect, slot->im_icon->object(), 1);
   AudioControl::me->GoGUIAudioFormChild(kSound);
   PlayFabManager::me->userSkillIDs =
-      std::to_string(save._userSkill_ID1) + "|" + std::to_string(save._userSkill_ID2);
+      std::to_string(RosterState::me->_userSkill_ID1) + "|" + std::to_string(RosterState::me->_userSkill_ID2);
 }
 
 }  // namespace game

@@ -2,7 +2,10 @@
 
 #include "backend/ask.h"
 #include "backend/calls/items.h"
-#include "data/save_manager.h"
+#include "data/state/items_state.h"
+#include "data/state/levels_state.h"
+#include "data/state/time_state.h"
+#include "data/tables.h"
 #include "engine/base/log.h"
 #include "engine/content/description.h"
 #include "lobby/lobby_manager.h"
@@ -24,7 +27,7 @@ constexpr int kUnloadSound = 15;
 /// Times that are still to come were told by a wrong clock.
 bool isWithin(const std::string& time, int minutes) {
   if (time.empty()) return false;
-  const int passed = SaveManager::me->GetDifferTimeMinutes(time);
+  const int passed = TimeState::me->GetDifferTimeMinutes(time);
   return passed >= 0 && passed < minutes;
 }
 
@@ -32,7 +35,7 @@ bool isWithin(const std::string& time, int minutes) {
 int overflowing(const OrderedMap<int, int>& cargo) {
   for (const int item : {kStamina, kTowerTickets, kHuntTickets}) {
     const int* const count = cargo.find(item);
-    if (count && SaveManager::me->dic_HaveItems[item] + *count >= harbourLimit(item)) return item;
+    if (count && ItemsState::me->dic_HaveItems[item] + *count >= harbourLimit(item)) return item;
   }
   return 0;
 }
@@ -40,8 +43,8 @@ int overflowing(const OrderedMap<int, int>& cargo) {
 std::string overflowText(int item) {
   const std::string name = item == kStamina        ? LG::St("L_tip_nowtili")
                            : item == kTowerTickets ? LG::St("L_tip_nowzhanj")
-                                                   : LG::St((*SaveManager::me->dataItemM)[item].name);
-  return name + "<color=#99FFBD>[" + std::to_string(SaveManager::me->dic_HaveItems[item]) + "/" +
+                                                   : LG::St((*Tables::me->dataItemM)[item].name);
+  return name + "<color=#99FFBD>[" + std::to_string(ItemsState::me->dic_HaveItems[item]) + "/" +
          std::to_string(harbourLimit(item)) + "]</color>" + LG::St("L_tip_yichu");
 }
 
@@ -81,13 +84,13 @@ void UI_AutoIncome::GetCheckAutoIncome() {
   if (iAmOpen) return;
   iAmOpen = true;
   start(OpenSetIE(shipIsIn_));
-  const SaveManager& save = *SaveManager::me;
-  if (isWithin(saveLocalTime, kAfterCollecting)) return showWait(save.GetDifferTimeMinutes(saveLocalTime));
+  if (isWithin(saveLocalTime, kAfterCollecting))
+    return showWait(TimeState::me->GetDifferTimeMinutes(saveLocalTime));
   if (isWithin(saveLastOpenTime, kAfterAsking)) return;
 
-  saveLastOpenTime = save.GetLocalNowTime();
-  tx_allStar->text = std::to_string(save.GetAllStar());
-  tx_getPer->text = "+" + std::to_string(save.GetAllStar() * kStarBonus) + "%";
+  saveLastOpenTime = TimeState::me->GetLocalNowTime();
+  tx_allStar->text = std::to_string(LevelsState::me->GetAllStar());
+  tx_getPer->text = "+" + std::to_string(LevelsState::me->GetAllStar() * kStarBonus) + "%";
   SetLoadAni(true);
   iconGrid->setActive(false);
   tip_null->setActive(false);
@@ -173,7 +176,7 @@ void UI_AutoIncome::showRates(const OrderedMap<int, float>& rates) {
     for (const Ref<Object>& row : *rows) row->setActive(false);
   }
   std::size_t growing = 0, fixed = 0;
-  const int stars = SaveManager::me->GetAllStar();
+  const int stars = LevelsState::me->GetAllStar();
   for (const auto& [item, rate] : rates) {
     const bool grows = growsWithStars(item);
     const std::vector<Ref<Object>>& rows = grows ? detail_items : detail_itemsNoUp;
@@ -183,7 +186,7 @@ void UI_AutoIncome::showRates(const OrderedMap<int, float>& rates) {
       break;
     }
     const Object& row = *rows[next++];
-    row.find("im_icon")->get<Image>()->sprite = (*SaveManager::me->dataItemM)[item].icon;
+    row.find("im_icon")->get<Image>()->sprite = (*Tables::me->dataItemM)[item].icon;
     row.find("tx_rate")->get<Label>()->text =
         KeyStrings::ReplaceF1(LG::St("L_timeonexiaos"), std::to_string(shownHourlyIncome(item, rate, stars)));
     rows[next - 1]->setActive(true);
@@ -223,7 +226,7 @@ void UI_AutoIncome::showUnloaded(const OrderedMap<int, int>& items) {
   showWait(0);
   showGoods(nullptr);
   tx_des->text = LG::St("L_tip_autogonext");
-  saveLocalTime = saveLastOpenTime = SaveManager::me->GetLocalNowTime();
+  saveLocalTime = saveLastOpenTime = TimeState::me->GetLocalNowTime();
   ani_portShip->setTrigger("Out");
   shipIsIn_ = false;
 }
@@ -238,7 +241,7 @@ void UI_AutoIncome::TellWaiting(int itemLine, const Ref<Label>& text) {
     const float* const rate = cargo.getData.find(itemLine);
     if (!rate) return;
     const int* const waiting = cargo.canGetItem.find(itemLine);
-    const int minutes = minutesToFirst(itemLine, *rate, cargo._differMinutes, SaveManager::me->GetAllStar());
+    const int minutes = minutesToFirst(itemLine, *rate, cargo._differMinutes, LevelsState::me->GetAllStar());
     if (waiting) {
       text->text = KeyStrings::ReplaceF1(LG::St("L_harbour_waiting"), std::to_string(*waiting));
     } else if (minutes > 0) {

@@ -2,7 +2,6 @@
 #include <algorithm>
 
 #include "backend/play_fab_manager.h"
-#include "data/save_manager.h"
 #include "features/roster/ui_ch_bag.h"
 #include "features/roster/ui_ch_head_point.h"
 #include "features/roster/ui_team_edit.h"

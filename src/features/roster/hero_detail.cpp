@@ -1,5 +1,6 @@
 // The values and the equipment of the selected hero.
-#include "data/save_manager.h"
+#include "data/state/roster_state.h"
+#include "data/state/weapons_state.h"
 #include "engine/base/log.h"
 #include "engine/base/numbers.h"
 #include "features/roster/ui_left.h"
@@ -40,8 +41,7 @@ void UI_TeamEdit::ResetAtt(const std::string& chKey) {
 }
 
 void UI_TeamEdit::WeaponChange(const std::string& chKey) {
-  SaveManager& save = *SaveManager::me;
-  const std::string* const key = save.dic_chKey_WeaKey.find(chKey);
+  const std::string* const key = RosterState::me->dic_chKey_WeaKey.find(chKey);
   myWeapon->object().setActive(key);
   if (!key) return;
   UI_WeaponHead& icon = *myWeapon;
@@ -55,9 +55,8 @@ void UI_TeamEdit::CallEF_WeaponChange() {
 }
 
 void UI_TeamEdit::RemoveWeapon(const std::string& weaKey, const Ref<UI_WeaponHead>& icon) {
-  SaveManager& save = *SaveManager::me;
-  if (!save.dic_WeaKey_Att.erase(weaKey)) log::error("要删除的武器Key不存在,key:" + weaKey);
-  std::erase(save.list_BagHaveWeapons, weaKey);
+  if (!WeaponsState::me->dic_WeaKey_Att.erase(weaKey)) log::error("要删除的武器Key不存在,key:" + weaKey);
+  std::erase(WeaponsState::me->list_BagHaveWeapons, weaKey);
   if (icon) icon->object().destroy();
 }
 

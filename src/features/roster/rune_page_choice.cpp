@@ -3,7 +3,8 @@
 #include <algorithm>
 
 #include "backend/play_fab_manager.h"
-#include "data/save_manager.h"
+#include "data/state/roster_state.h"
+#include "data/state/runes_state.h"
 #include "features/roster/ui_team_edit.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -17,7 +18,7 @@ constexpr int kPages = 5;
 }  // namespace
 
 void RunePageChoice::AwakeDropRune() {
-  const auto& names = SaveManager::me->dic_RuneID_Name;
+  const auto& names = RunesState::me->dic_RuneID_Name;
   pages_.clear();
   rune_DropCom->options.clear();
   for (int page = 0; page < kPages; ++page) {
@@ -36,7 +37,7 @@ void RunePageChoice::showPage(int runeID) {
 }
 
 void RunePageChoice::ResetDropRune() {
-  const int* const page = SaveManager::me->dic_Ch_RuneID.find(UI_TeamEdit::me->selectChKey);
+  const int* const page = RosterState::me->dic_Ch_RuneID.find(UI_TeamEdit::me->selectChKey);
   showPage(page ? *page : 0);
 }
 
@@ -46,13 +47,13 @@ void RunePageChoice::SelectRuneID() {
 
 void RunePageChoice::givePage(int runeID) {
   const std::string& hero = UI_TeamEdit::me->selectChKey;
-  _dropRuneID = SaveManager::me->dic_Ch_RuneID[hero] = runeID;
+  _dropRuneID = RosterState::me->dic_Ch_RuneID[hero] = runeID;
   PlayFabManager::me->AddChkeyRuneIDToReadyDic(hero, runeID);
   UI_TeamEdit::me->ResetAtt(hero);
 }
 
 void RunePageChoice::AddNewRune() {
-  SaveManager& save = *SaveManager::me;
+  RunesState& save = *RunesState::me;
   int page = 0;
   while (std::ranges::count(pages_, page)) ++page;
   if (page == kPages) return UIManager::uiManager->CallPrompt(LG::L_team_isshangxian, 0);

@@ -1,6 +1,7 @@
 #include "features/roster/team_bonds.h"
 
-#include "data/save_manager.h"
+#include "data/state/roster_state.h"
+#include "data/tables.h"
 #include "engine/base/log.h"
 #include "ui/lg.h"
 #include "ui/ui_description.h"
@@ -19,8 +20,7 @@ struct Bond {
 void showIn(const Ref<Object>& grid, const Ref<Object>& icon, const OrderedMap<int, Bond>& bonds,
             const std::string& type) {
   const bool ofClasses = type == "job";
-  const JobDataClassObject& groups =
-      ofClasses ? *SaveManager::me->dataJobGroupM : *SaveManager::me->dataMettleGroupM;
+  const JobDataClassObject& groups = ofClasses ? *Tables::me->dataJobGroupM : *Tables::me->dataMettleGroupM;
   for (int i = 0; i < grid->childCount(); ++i) grid->child(i)->destroy();
   for (const auto& [id, bond] : bonds) {
     if (bond.heroes < int(UIManager::GetSelectedJobId(groups, bond.group).size())) continue;
@@ -41,9 +41,9 @@ void TeamBonds::AwakeJobMettleIcon() {
     ++bond.heroes;
     bond.group = UIManager::StringToIntList(groups).at(0);
   };
-  for (const std::string& hero : SaveManager::me->inTeamList) {
+  for (const std::string& hero : RosterState::me->inTeamList) {
     const int line = UIManager::GetTankLine(hero);
-    const TankDataClass& row = (*SaveManager::me->dataTankM)[line];
+    const TankDataClass& row = (*Tables::me->dataTankM)[line];
     count(classes[GetJobID(hero)], row.inJobLine);
     count(camps[GetMettleID(line)], row.inMettleLine);
   }
@@ -52,15 +52,15 @@ void TeamBonds::AwakeJobMettleIcon() {
 }
 
 int TeamBonds::GetJobID(const std::string& chKey) {
-  if (const int* const line = SaveManager::me->dic_ChKey_TankLine.find(chKey)) {
-    return (*SaveManager::me->dataTankM)[*line]._idJob;
+  if (const int* const line = RosterState::me->dic_ChKey_TankLine.find(chKey)) {
+    return (*Tables::me->dataTankM)[*line]._idJob;
   }
   log::error(chKey + "不存在 , 可能残留在position上");
   return 0;
 }
 
 int TeamBonds::GetMettleID(int tankLine) {
-  return (*SaveManager::me->dataTankM)[tankLine].camp == Camp::A ? 1 : 2;
+  return (*Tables::me->dataTankM)[tankLine].camp == Camp::A ? 1 : 2;
 }
 
 }  // namespace game

@@ -3,7 +3,9 @@
 
 #include "backend/play_fab_manager.h"
 #include "battle/hud/ui_role_chat.h"
-#include "data/save_manager.h"
+#include "data/state/levels_state.h"
+#include "data/state/roster_state.h"
+#include "data/state/tasks_state.h"
 #include "engine/base/finally.h"
 #include "engine/base/log.h"
 #include "engine/io/stores.h"
@@ -27,7 +29,7 @@ constexpr float kGreeting = 1;  ///< seconds
 }  // namespace
 
 bool UI_TeamEdit::mayRemove() {
-  if (SaveManager::me->dic_levelOpen.contains(kClearedToRemove)) return true;
+  if (LevelsState::me->dic_levelOpen.contains(kClearedToRemove)) return true;
   UIManager::uiManager->CallPrompt(UIManager::ReplaceF1(LG::St("L_team_tongguanf1"), "2-2"), 0);
   return false;
 }
@@ -52,24 +54,25 @@ void UI_TeamEdit::PutIntoChoice(const Ref<UI_ChHead>& head) {
 
 void UI_TeamEdit::UpHead(const Ref<UI_ChHead>& head) {
   if (!head) return;
-  SaveManager& save = *SaveManager::me;
   const std::string& hero = head->chkey;
   PutOnPosition(head, _selectChPoint);
-  std::erase(save.inBagChList, hero);
+  std::erase(RosterState::me->inBagChList, hero);
   const auto standsBefore = [&](const std::string& other) {
     return chHeadDic.at(other)->_pointID < _selectChPoint;
   };
-  save.inTeamList.insert(std::ranges::find_if_not(save.inTeamList, standsBefore), hero);
-  head->_level = save.dic_ChKey_Level[hero] = save.dic_ChPoint_Level[_selectChPoint];
+  RosterState::me->inTeamList.insert(std::ranges::find_if_not(RosterState::me->inTeamList, standsBefore),
+                                     hero);
+  head->_level = RosterState::me->dic_ChKey_Level[hero] = RosterState::me->dic_ChPoint_Level[_selectChPoint];
   enterInLayout(hero);
   head->SetSelectLight(false);
   SetLeftDetail(hero, false);
   AudioControl::me->GoGUIAudioFormChild(kPutUpSound);
   if (UI_RoleChat::me)
-    UI_RoleChat::me->CallLobbyRoleChat(save.dic_ChKey_TankLine[hero], head->object(), kGreeting);
+    UI_RoleChat::me->CallLobbyRoleChat(RosterState::me->dic_ChKey_TankLine[hero], head->object(), kGreeting);
   ResetAllCostShow();
-  save.AddTaskMainAndSave(TaskType::roleToTeam, "0");
-  save.AddTaskMainAndSave(TaskType::teamHaveRole, std::to_string(save.inTeamList.size()));
+  TasksState::me->AddTaskMainAndSave(TaskType::roleToTeam, "0");
+  TasksState::me->AddTaskMainAndSave(TaskType::teamHaveRole,
+                                     std::to_string(RosterState::me->inTeamList.size()));
 }
 
 void UI_TeamEdit::DownHead() {
@@ -79,13 +82,12 @@ void UI_TeamEdit::DownHead() {
 void UI_TeamEdit::takeOff() {
   const Ref<Object> selected = std::exchange(LobbyManager::me->selectHead, nullptr);
   if (!selected) return log::error("选中的头像为null");
-  SaveManager& save = *SaveManager::me;
   const Ref<UI_ChHead> head = selected->get<UI_ChHead>();
   const std::string& hero = head->chkey;
   PutIntoChoice(head);
-  std::erase(save.inTeamList, hero);
-  save.inBagChList.push_back(hero);
-  head->_level = save.dic_ChKey_Level[hero] = 1;
+  std::erase(RosterState::me->inTeamList, hero);
+  RosterState::me->inBagChList.push_back(hero);
+  head->_level = RosterState::me->dic_ChKey_Level[hero] = 1;
   enterInLayout("");
   UIManager::uiManager->SetChildClosePannel(left);
   ResetAllCostShow();
@@ -97,8 +99,7 @@ void UI_TeamEdit::takeOff() {
 /// While another team is shown, its layout stands already.
 void UI_TeamEdit::enterInLayout(const std::string& chKey) {
   if (b_changeTeamDoing) return;
-  SaveManager& save = *SaveManager::me;
-  save.dic_ChPoint_teamIDOrChKey[_selectChPoint][save._selectTeamID] = chKey;
+  RosterState::me->dic_ChPoint_teamIDOrChKey[_selectChPoint][RosterState::me->_selectTeamID] = chKey;
   PlayFabManager::me->teamIsEditChge = true;
   ResetChPoint(_selectChPoint);
   AwakeJobMettleIcon();
@@ -133,19 +134,18 @@ void UI_TeamEdit::CloseEditMode() {
 }
 
 void UI_TeamEdit::ChangeTeamID(int teamID) {
-  SaveManager& save = *SaveManager::me;
-  if (teamID == save._selectTeamID) return;
+  if (teamID == RosterState::me->_selectTeamID) return;
   {
     b_changeTeamDoing = true;
     const Finally done(*this, [this] { b_changeTeamDoing = false; });
-    save._selectTeamID = teamID;
+    RosterState::me->_selectTeamID = teamID;
     for (const Ref<UI_ChHead>& head : team->allBelow<UI_ChHead>()) {
       LobbyManager::me->selectHead = head->object();
       _selectChPoint = head->_pointID;
       takeOff();
     }
     for (int position = 0; position < kPositions; ++position) {
-      const std::string hero = save.dic_ChPoint_teamIDOrChKey[position][teamID];
+      const std::string hero = RosterState::me->dic_ChPoint_teamIDOrChKey[position][teamID];
       _selectChPoint = position;
       if (const Ref<UI_ChHead>* const head = chHeadDic.find(hero))
         UpHead(*head);

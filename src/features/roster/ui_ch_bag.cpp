@@ -1,6 +1,5 @@
 #include "features/roster/ui_ch_bag.h"
 
-#include "data/save_manager.h"
 #include "engine/content/description.h"
 #include "features/roster/ui_team_edit.h"
 #include "ui/ui_button_feed_back.h"

@@ -2,7 +2,9 @@
 
 #include "backend/ask.h"
 #include "backend/calls/roster.h"
-#include "data/save_manager.h"
+#include "data/state/items_state.h"
+#include "data/state/levels_state.h"
+#include "data/state/roster_state.h"
 #include "engine/content/description.h"
 #include "features/roster/ui_team_edit.h"
 #include "rules/item_rows.h"
@@ -28,13 +30,12 @@ void UI_ChHeadPoint::started() {
 }
 
 void UI_ChHeadPoint::SetStatus() {
-  SaveManager& save = *SaveManager::me;
   const int level = positionOffer(_myPointID).storyLevel;
-  b_canOpen = !openMe && save.dic_levelOpen.contains("1|" + std::to_string(level));
+  b_canOpen = !openMe && LevelsState::me->dic_levelOpen.contains("1|" + std::to_string(level));
   im_open->setActive(openMe);
   im_locked->setActive(!openMe);
   price->setActive(b_canOpen);
-  tx_canUnLock->text = std::to_string(save.dic_ChPoint_Price[_myPointID]);
+  tx_canUnLock->text = std::to_string(RosterState::me->dic_ChPoint_Price[_myPointID]);
   if (openMe) return;
   tx_level->text = b_canOpen ? "" : LG::St("L_tongguan") + levelName(level);
 }
@@ -47,10 +48,10 @@ void UI_ChHeadPoint::PointerMe() {
 }
 
 void UI_ChHeadPoint::askToBuy() {
-  const int gold = SaveManager::me->dic_ChPoint_Price[_myPointID];
+  const int gold = RosterState::me->dic_ChPoint_Price[_myPointID];
   const std::string question = KeyStrings::ReplaceF1(LG::St("L_team_buyposition"), std::to_string(gold));
   UI_PopCom::me->Ask(question, LG::St("L_jiesuo"), *this, [this, gold] {
-    if (SaveManager::me->dic_HaveItems[kGold] >= gold) return BuyChPoint();
+    if (ItemsState::me->dic_HaveItems[kGold] >= gold) return BuyChPoint();
     UI_GetWay::me->CallSetMe(kGold);
     UIManager::uiManager->CallPrompt(LG::St(missingItemTerm(kGold)), 0);
   });

@@ -2,7 +2,8 @@
 
 #include <algorithm>
 
-#include "data/save_manager.h"
+#include "data/state/roster_state.h"
+#include "data/tables.h"
 #include "engine/content/description.h"
 #include "features/roster/ui_ch_bag.h"
 #include "features/roster/ui_lock_manager.h"
@@ -16,7 +17,7 @@ namespace game {
 namespace {
 
 bool isOnTeam(const std::string& hero) {
-  return std::ranges::count(SaveManager::me->inTeamList, hero) > 0;
+  return std::ranges::count(RosterState::me->inTeamList, hero) > 0;
 }
 
 }  // namespace
@@ -85,7 +86,7 @@ Ref<Object> UI_RoleSet::Show3DRole(int tankLine) {
   if (const auto* const shown = dic_tankLine_GameObj.find(_selectTankLine)) (*shown)->setActive(false);
   _selectTankLine = tankLine;
   if (!dic_tankLine_GameObj.contains(tankLine)) {
-    const Ref<Object> unit = UIManager::GetRolePrefab((*SaveManager::me->dataTankM)[tankLine].prefabCath);
+    const Ref<Object> unit = UIManager::GetRolePrefab((*Tables::me->dataTankM)[tankLine].prefabCath);
     if (!unit) return {};
     const Ref<Object> made = dic_tankLine_GameObj[tankLine] = world().copy(unit->child("model"), roleBox);
     made->get<Model>()->castsShadow = false;  // not on the hero's own face
@@ -98,7 +99,7 @@ Ref<Object> UI_RoleSet::Show3DRole(int tankLine) {
 void UI_RoleSet::ShowHideLevelUpBox(bool show) {
   const std::string& hero = UI_TeamEdit::me->selectChKey;
   const bool hasPosition = show && isOnTeam(hero);
-  const bool isHighest = hasPosition && SaveManager::me->dic_ChKey_Level.at(hero) >= 50;
+  const bool isHighest = hasPosition && RosterState::me->dic_ChKey_Level.at(hero) >= 50;
   obj_levelIsMax->setActive(isHighest);
   box_LvUpAndReset->setActive(hasPosition && !isHighest);
 }

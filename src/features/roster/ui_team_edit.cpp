@@ -3,7 +3,9 @@
 
 #include "backend/play_fab_manager.h"
 #include "content/bundle_manager.h"
-#include "data/save_manager.h"
+#include "data/state/roster_state.h"
+#include "data/state/run_state.h"
+#include "data/state/runes_state.h"
 #include "engine/base/log.h"
 #include "engine/content/description.h"
 #include "engine/io/stores.h"
@@ -64,35 +66,36 @@ BEHAVIOUR(UI_TeamEdit) {
 
 void UI_TeamEdit::created() {
   me = *this;
-  if (!SaveManager::me) {  // nobody signed in
+  if (!RosterState::me) {  // nobody signed in
     setEnabled(false);
     world().loadScene("login");
     return;
   }
-  SaveManager& save = *SaveManager::me;
-  if (std::exchange(SaveManager::itsNewGame, false)) {
+  if (std::exchange(RunState::itsNewGame, false)) {
     log::info("这是新账号！");
-    save.NewGameRune0Set();
+    RunesState::me->NewGameRune0Set();
     PlayFabManager::me->SaveDataNowTimeToCloud();
   }
-  for (const std::string& hero : save.inBagChList) {
+  for (const std::string& hero : RosterState::me->inBagChList) {
     if (hero.find('u') == hero.npos && !chHeadDic.contains(hero)) PutIntoChoice(SetHeadDetail(hero, false));
   }
   for (int position = 0; position < kPositions; ++position) {
-    const std::string hero = save.dic_ChPoint_teamIDOrChKey[position][save._selectTeamID];
-    if (save.dic_ChKey_TankLine.contains(hero)) PutOnPosition(SetHeadDetail(hero, false), position);
+    const std::string hero =
+        RosterState::me->dic_ChPoint_teamIDOrChKey[position][RosterState::me->_selectTeamID];
+    if (RosterState::me->dic_ChKey_TankLine.contains(hero))
+      PutOnPosition(SetHeadDetail(hero, false), position);
     ResetChPoint(position);
   }
   CreatTalentBook();
   BundleManager::me->BreakAB();
-  save.DeleteUselessData();
+  RosterState::me->DeleteUselessData();
 }
 
 void UI_TeamEdit::started() {
   UIManager::uiManager->SetChildClosePannel(teamBgGrid);
   newLogin = true;
   ResetAniAndPannle();
-  SaveManager::gamePause = false;
+  RunState::gamePause = false;
   rune_DropCom->onChange.add(*this, [this](int) { SelectRuneID(); });
   btn_addRune->onClick.add(*this, [this] { AddNewRune(); });
   AwakeDropRune();
@@ -115,7 +118,7 @@ void UI_TeamEdit::showTeamPages() {
     teamIDPageBtns[i]->object().getBelow<Label>()->text =
         name ? *name : UIManager::ReplaceF1(LG::St("L_duiwu"), std::to_string(id));
   }
-  const Ref<Button> page = teamIDPageBtns.at(std::size_t(SaveManager::me->_selectTeamID - 1));
+  const Ref<Button> page = teamIDPageBtns.at(std::size_t(RosterState::me->_selectTeamID - 1));
   page->object().getAbove<UI_Toggles>()->BtnSwitchChange(page);
 }
 

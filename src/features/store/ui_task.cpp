@@ -2,7 +2,9 @@
 
 #include <algorithm>
 
-#include "data/save_manager.h"
+#include "data/state/items_state.h"
+#include "data/state/tasks_state.h"
+#include "data/tables.h"
 #include "engine/content/description.h"
 #include "features/store/ui_task_child.h"
 #include "lobby/lobby_manager.h"
@@ -54,8 +56,8 @@ void UI_Task::created() {
 }
 
 void UI_Task::started() {
-  fill(gridDaily, "daily", SaveManager::me->dataTaskDailyM->Count());
-  fill(gridWeek, "week", SaveManager::me->dataTaskWeekM->Count());
+  fill(gridDaily, "daily", Tables::me->dataTaskDailyM->Count());
+  fill(gridWeek, "week", Tables::me->dataTaskWeekM->Count());
   ui_TaskChildCach->object().setActive(false);
   ShowSingle("main");
   ShowList("daily");
@@ -110,7 +112,7 @@ void UI_Task::showList(const Ref<Object>& grid) {
 }
 
 void UI_Task::Refresh() {
-  SaveManager::me->ForgetOldTasks();
+  TasksState::me->ForgetOldTasks();
   ui_taskMain->ResetTask();
   ui_taskBranch->ResetTask();
   showList(gridDaily);

@@ -3,7 +3,9 @@
 #include "backend/ask.h"
 #include "backend/calls/items.h"
 #include "backend/play_fab_manager.h"
-#include "data/save_manager.h"
+#include "data/state/levels_state.h"
+#include "data/state/tasks_state.h"
+#include "data/tables.h"
 #include "engine/content/description.h"
 #include "features/store/ui_task.h"
 #include "lobby/lobby_guide_point.h"
@@ -26,11 +28,17 @@ struct Kind {
 };
 
 Kind kindOfTask(const std::string& name) {
-  const SaveManager& save = *SaveManager::me;
-  if (name == "main") return {*save.dataTaskMainM, save.dic_TaskMain, save.dic_taskMainLine_overCount};
-  if (name == "branch") return {*save.dataTaskBranchM, save.dic_TaskBranch, save.dic_taskBranLine_overCount};
-  if (name == "daily") return {*save.dataTaskDailyM, save.dic_TaskDaily, save.dic_taskDailyLine_overCount};
-  return {*save.dataTaskWeekM, save.dic_TaskWeek, save.dic_taskWeekLine_overCount};
+  if (name == "main")
+    return {*Tables::me->dataTaskMainM, TasksState::me->dic_TaskMain,
+            TasksState::me->dic_taskMainLine_overCount};
+  if (name == "branch")
+    return {*Tables::me->dataTaskBranchM, TasksState::me->dic_TaskBranch,
+            TasksState::me->dic_taskBranLine_overCount};
+  if (name == "daily")
+    return {*Tables::me->dataTaskDailyM, TasksState::me->dic_TaskDaily,
+            TasksState::me->dic_taskDailyLine_overCount};
+  return {*Tables::me->dataTaskWeekM, TasksState::me->dic_TaskWeek,
+          TasksState::me->dic_taskWeekLine_overCount};
 }
 
 /// The first whose reward wasn't taken, or the last.
@@ -68,7 +76,7 @@ void UI_TaskChild::ResetTask() {
   const Kind kind = kindOfTask(thisType);
   if (thisType == "main" || thisType == "branch") myDataLine = presentTask(kind);
   const bool* const done = kind.done.find(myDataLine);
-  const bool isOpen = SaveManager::me->dic_levelOpen.contains(task().factorID);
+  const bool isOpen = LevelsState::me->dic_levelOpen.contains(task().factorID);
   state_ = !isOpen ? State::Hidden : !done ? State::Doing : *done ? State::Done : State::Rewarded;
 
   const int* const counted = kind.counts.find(myDataLine);
@@ -101,8 +109,8 @@ void UI_TaskChild::showRewards() {
 
 void UI_TaskChild::showPlace() {
   const int number = task().type == TaskType::assignLevelOver ? levelNumber(task().id) : -1;
-  const bool isKnown = kCampaign.has(number) && number < SaveManager::me->dataLevelM->Count();
-  const LevelDataClass& level = (*SaveManager::me->dataLevelM)[isKnown ? number : 0];
+  const bool isKnown = kCampaign.has(number) && number < Tables::me->dataLevelM->Count();
+  const LevelDataClass& level = (*Tables::me->dataLevelM)[isKnown ? number : 0];
   miniMap->sprite =
       Lookups::GetMiniMapSprite("id" + std::to_string(level.sceneID) + (level.reverse ? "_1" : ""));
 }

@@ -1,6 +1,7 @@
 #include "features/talents/talent_texts.h"
 
-#include "data/save_manager.h"
+#include "data/state/talents_state.h"
+#include "data/tables.h"
 #include "engine/base/numbers.h"
 #include "rules/unit_sources.h"
 #include "ui/key_strings.h"
@@ -8,23 +9,23 @@
 namespace game {
 
 int talentLevel(int talentLine) {
-  const int* const level = SaveManager::me->dic_TalentLine_Level.find(talentLine);
+  const int* const level = TalentsState::me->dic_TalentLine_Level.find(talentLine);
   return level ? *level : 1;
 }
 
 int talentFragments(int talentLine) {
-  const int* const fragments = SaveManager::me->dic_TalentLine_HaveExp.find(talentLine);
+  const int* const fragments = TalentsState::me->dic_TalentLine_HaveExp.find(talentLine);
   return fragments ? *fragments : 0;
 }
 
 int fragmentsFor(int level) {
-  return roundHalfEven((*SaveManager::me->dataLevelUpNeed)[level - 1]._count);
+  return roundHalfEven((*Tables::me->dataLevelUpNeed)[level - 1]._count);
 }
 
 std::string talentValueText(int talentLine, int quality, int level) {
   const OrderedMap<std::string, int> core{{std::to_string(talentLine), quality}};
   const OrderedMap<int, int> levels{{talentLine, level}};
-  const float percent = talentSums(core, levels, *SaveManager::me->dataTalent).values.at(talentLine) * 100;
+  const float percent = talentSums(core, levels, *Tables::me->dataTalent).values.at(talentLine) * 100;
   return numberText(KeyStrings::FloatFixLast(percent, percent >= 10 ? 1 : 2)) + "%";
 }
 

@@ -5,7 +5,10 @@
 #include <numbers>
 
 #include "backend/play_fab_manager.h"
-#include "data/save_manager.h"
+#include "data/state/levels_state.h"
+#include "data/state/talents_state.h"
+#include "data/state/tasks_state.h"
+#include "data/tables.h"
 #include "engine/content/description.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
@@ -34,7 +37,7 @@ Vec2 placeIn(std::size_t head, std::size_t heads, bool isLast) {
 
 /// Rows of a layer of a branch, from top to bottom.
 std::vector<int> rowsOf(int branch, int layer) {
-  const auto& geniuses = *SaveManager::me->dataGeniusM;
+  const auto& geniuses = *Tables::me->dataGeniusM;
   std::vector<int> rows;
   for (int row = 0; row < geniuses.Count(); ++row) {
     if (geniusBranch(row) == branch && geniuses[row]._layer == layer) rows.push_back(row);
@@ -65,7 +68,7 @@ BEHAVIOUR(UI_Genius) {
 }
 
 void UI_GeniusHead::SetStatus(GeniusState state) {
-  const GeniusDataClass genius = (*SaveManager::me->dataGeniusM)[_myDataLine];
+  const GeniusDataClass genius = (*Tables::me->dataGeniusM)[_myDataLine];
   const bool isTaken = state == GeniusState::Taken;
   activeLight->setActive(isTaken);
   openLight->setActive(state == GeniusState::Available);
@@ -99,7 +102,7 @@ void UI_Genius::makeHeads() {
         const Ref<Object> made = world().copy(geniusHead->object(), branches[std::size_t(branch)]);
         UI_GeniusHead& head = *made->get<UI_GeniusHead>();
         head._myDataLine = rows[i];
-        head.icon->sprite = UIManager::GetGeniusSprite((*SaveManager::me->dataGeniusM)[rows[i]].head);
+        head.icon->sprite = UIManager::GetGeniusSprite((*Tables::me->dataGeniusM)[rows[i]].head);
         made->setAnchoredPosition(Vec2(kFirstLayer + kLayerPitch * float(layer), 0) +
                                   placeIn(i, rows.size(), isLast));
         if (rows.size() > 2 && !isLast) made->setLocalScale(Vec3(kSmall));
@@ -113,7 +116,7 @@ void UI_Genius::makeHeads() {
 void UI_Genius::makeWays() {
   for (const auto& [from, head] : heads_) {
     const int branch = geniusBranch(from);
-    for (const int to : rowsOf(branch, (*SaveManager::me->dataGeniusM)[from]._layer + 1)) {
+    for (const int to : rowsOf(branch, (*Tables::me->dataGeniusM)[from]._layer + 1)) {
       const Vec2 above{0, kIconAbove};
       const Vec2 start = head->object().anchoredPosition() + above;
       const Vec2 along = heads_.at(to)->object().anchoredPosition() + above - start;
@@ -129,10 +132,9 @@ void UI_Genius::makeWays() {
 }
 
 void UI_Genius::BtnOpenSet() {
-  const SaveManager& save = *SaveManager::me;
-  tree_ = {.taken = save.list_AddedGeniusLine,
-           .takenBefore = save.list_AddedGeniusLine.size(),
-           .points = GetAllPoint(save._userLevel)};
+  tree_ = {.taken = TalentsState::me->list_AddedGeniusLine,
+           .takenBefore = TalentsState::me->list_AddedGeniusLine.size(),
+           .points = GetAllPoint(LevelsState::me->_userLevel)};
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
   AudioControl::me->GoGUIAudioFormChild(kOpenSound);
   ResetShow();
@@ -145,7 +147,7 @@ void UI_Genius::BtnCloseSet() {
 }
 
 void UI_Genius::ResetShow() {
-  const auto& geniuses = *SaveManager::me->dataGeniusM;
+  const auto& geniuses = *Tables::me->dataGeniusM;
   OrderedMap<int, GeniusState> states;
   std::vector<int> taken(branches.size());
   for (const auto& [row, head] : heads_) {
@@ -169,7 +171,7 @@ void UI_Genius::ResetShow() {
 void UI_Genius::PointToUp(int line) {
   UIManager& ui = *UIManager::uiManager;
   ui.CloseDescription();
-  const GeniusState state = geniusState(tree_, line, *SaveManager::me->dataGeniusM);
+  const GeniusState state = geniusState(tree_, line, *Tables::me->dataGeniusM);
   if (state != GeniusState::Available) {
     return ui.CallPrompt(LG::St(state == GeniusState::Taken ? "L_gnius_notsamep"
                                 : tree_.freePoints() == 0   ? "L_gnius_nopoint"
@@ -177,19 +179,19 @@ void UI_Genius::PointToUp(int line) {
                          kPlainToast);
   }
   tree_.taken.push_back(line);
-  SaveManager::me->list_AddedGeniusLine = tree_.taken;
+  TalentsState::me->list_AddedGeniusLine = tree_.taken;
   PlayFabManager::me->geniusIsChge = true;
   ResetShow();
   AudioControl::me->GoGUIAudioFormChild(kLearnSound);
   UIEffectManager::me->CallUIEffectFrmChild(kLearnEffect, heads_.at(line)->icon->object(), 1);
-  SaveManager::me->AddTaskMainAndSave(TaskType::setGenius, "0");
+  TasksState::me->AddTaskMainAndSave(TaskType::setGenius, "0");
 }
 
 void UI_Genius::ResetPoint() {
   if (tree_.taken.empty()) return;
   tree_.taken.clear();
   tree_.takenBefore = 0;
-  SaveManager::me->list_AddedGeniusLine.clear();
+  TalentsState::me->list_AddedGeniusLine.clear();
   PlayFabManager::me->geniusIsChge = true;
   ResetShow();
 }

@@ -1,6 +1,8 @@
 #include "features/talents/ui_talent.h"
 
-#include "data/save_manager.h"
+#include "data/state/roster_state.h"
+#include "data/state/talents_state.h"
+#include "data/tables.h"
 #include "engine/content/description.h"
 #include "features/talents/talent_texts.h"
 #include "features/talents/ui_talent_wash.h"
@@ -45,7 +47,7 @@ void UI_Talent::BtnOpenSet() {
 void UI_Talent::ResetTalentPannle(const std::string& hero) {
   chKey = hero;
   const std::vector<int> parts = UIManager::StringToIntList(hero);
-  const auto* const talents = SaveManager::me->dic_ChKey_TalentID_QualityID.find(hero);
+  const auto* const talents = TalentsState::me->dic_ChKey_TalentID_QualityID.find(hero);
   const std::size_t slots = talents ? std::size_t(talentSlots(parts.at(1), parts.at(0))) : 0;
   for (std::size_t i = 0; i < allPoints.size(); ++i) {
     allPoints[i]->object().setActive(i < slots);
@@ -68,7 +70,7 @@ void UI_TalentPoint::SetMe(const std::string& talent, int quality) {
   talentID = talent;
   _qualityID = quality;
   _nowPoint = talentLevel(line);
-  im_icon->sprite = (*SaveManager::me->dataTalent)[line].icon;
+  im_icon->sprite = (*Tables::me->dataTalent)[line].icon;
   im_qualityBG->sprite = UIManager::GetTalentQualityBG(quality);
   tx_Level->text = "Lv. " + std::to_string(_nowPoint);
   obj_empty->setActive(false);
@@ -89,7 +91,7 @@ void UI_TalentPoint::SetMeToEmpty() {
 void UI_TalentPoint::DoPointerUpTalent() {
   UI_Talent& slots = *UI_Talent::me;
   slots.selectTalent = *this;
-  const bool isOwn = SaveManager::me->dic_ChKey_TankLine.contains(slots.chKey);
+  const bool isOwn = RosterState::me->dic_ChKey_TankLine.contains(slots.chKey);
   if (talentID.empty() && isOwn) UI_TalentWash::me->OpenSetHead();
 }
 

@@ -1,4 +1,4 @@
-#include "data/save_manager.h"
+#include "data/tables.h"
 #include "engine/content/description.h"
 #include "features/talents/talent_texts.h"
 #include "features/talents/ui_talent_home.h"
@@ -28,7 +28,7 @@ void UI_TalentHomeHead::ResetExpShow() {
   const int owned = talentFragments(_talentLine), needed = isHighest ? 0 : fragmentsFor(_nowLevel + 1);
   b_canUp = !isHighest && owned >= needed;
   im_levelUpMark->setActive(b_canUp);
-  tx_title->text = LG::St((*SaveManager::me->dataTalent)[_talentLine].name);
+  tx_title->text = LG::St((*Tables::me->dataTalent)[_talentLine].name);
   tx_level->text = "Lv. " + std::to_string(_nowLevel);
   tx_haveExp->text = std::to_string(owned) + " / " + (isHighest ? "∞" : std::to_string(needed));
   slider_exp->set(isHighest || needed == 0 ? 1 : float(owned) / float(needed));

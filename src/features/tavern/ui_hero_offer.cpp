@@ -1,6 +1,7 @@
 #include "features/tavern/ui_hero_offer.h"
 
-#include "data/save_manager.h"
+#include "data/state/store_state.h"
+#include "data/tables.h"
 #include "engine/content/description.h"
 #include "rules/talents.h"
 #include "ui/ui_manager.h"
@@ -15,11 +16,10 @@ BEHAVIOUR(UI_HeroOffer) {
 }
 
 void UI_HeroOffer::Show(const std::string& chKey) {
-  const SaveManager& save = *SaveManager::me;
   const int quality = UIManager::StringToIntList(chKey).at(1);
   tx_quality->text = UIManager::TalentQualityName(quality);
   tx_quality->color = UIManager::QualityColor(quality);
-  im_letter->sprite = (*save.dataItemM)[save.dic_heroStoreLine_NeedItem.at(chKey)].icon;
+  im_letter->sprite = (*Tables::me->dataItemM)[StoreState::me->dic_heroStoreLine_NeedItem.at(chKey)].icon;
   showTalentSlots(slots, chKey);
 }
 

@@ -1,7 +1,7 @@
 #include "features/tavern/ui_offer_sheet.h"
 
 #include "content/bundle_manager.h"
-#include "data/save_manager.h"
+#include "data/tables.h"
 #include "engine/base/numbers.h"
 #include "engine/base/text.h"
 #include "engine/content/description.h"
@@ -31,7 +31,7 @@ BEHAVIOUR(UI_OfferSheet) {
 }
 
 UI_OfferSheet::Values UI_OfferSheet::valuesOf(int row, int disposition) {
-  const SaveManager& save = *SaveManager::me;
+  const Tables& save = *Tables::me;
   const TankDataClass& hero = (*save.dataTankM)[row];
   const WeaponDataClass& weapon = (*save.dataWeaponM)[hero.weaponLine];
   UnitSources from{.hero = hero,
@@ -53,7 +53,7 @@ UI_OfferSheet::Values UI_OfferSheet::valuesOf(int row, int disposition) {
 }
 
 void UI_OfferSheet::Show(const std::string& chKey) {
-  const SaveManager& save = *SaveManager::me;
+  const Tables& save = *Tables::me;
   const std::vector<int> numbers = UIManager::StringToIntList(chKey);
   const TankDataClass& hero = (*save.dataTankM)[numbers.at(0)];
   im_job->sprite = UIManager::GetJobSprite(hero._idJob);
@@ -98,7 +98,7 @@ void UI_OfferSheet::showSkills(const std::array<int, 3>& rows) {
     line->setActive(row > 0);
     if (row <= 0) continue;
     line->setRectSize({line->rectSize().x, skills->rectSize().y / float(count)});
-    const SkillTriggerDataClass& skill = (*SaveManager::me->dataSkillTriggerM)[row];
+    const SkillTriggerDataClass& skill = (*Tables::me->dataSkillTriggerM)[row];
     line->find("icon")->get<Image>()->sprite =
         BundleManager::me->LoadHeadSpriteAB("icon/icon_skill", skill.icon);
     line->find("name")->get<Label>()->text = LG::St(skill.name);

@@ -1,6 +1,6 @@
 #include "features/weapons/device_texts.h"
 
-#include "data/save_manager.h"
+#include "data/tables.h"
 #include "engine/base/numbers.h"
 #include "rules/device_levels.h"
 #include "ui/lg.h"
@@ -13,7 +13,7 @@ namespace {
 constexpr char kValueColor[] = "<color=#BDFFF8>", kWaiting[] = "<#7A868C>";
 
 const DeviceDataClass& rowOf(const std::string& devKey) {
-  return (*SaveManager::me->dataDeviceM)[UIManager::StringToIntList(devKey).at(0)];
+  return (*Tables::me->dataDeviceM)[UIManager::StringToIntList(devKey).at(0)];
 }
 
 /// Small steps need two decimals to be seen.

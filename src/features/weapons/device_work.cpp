@@ -3,7 +3,9 @@
 
 #include "backend/ask.h"
 #include "backend/calls/workshop.h"
-#include "data/save_manager.h"
+#include "data/state/items_state.h"
+#include "data/state/weapons_state.h"
+#include "data/tables.h"
 #include "engine/base/text.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/weapons/ui_device_bag.h"
@@ -39,7 +41,7 @@ void UI_DeviceEdit::CallBreakPop() {
 }
 
 void UI_DeviceEdit::CallResetPop() {
-  if (SaveManager::me->dic_DevKey_Att.at(selectDevKey).at("level") < 2) return;
+  if (WeaponsState::me->dic_DevKey_Att.at(selectDevKey).at("level") < 2) return;
   agree(*this, LG::St("L_devchongzcheck"), "L_chongzhi", [this] { breakOrReset(false); });
 }
 
@@ -48,7 +50,7 @@ void UI_DeviceEdit::breakOrReset(bool isBreak) {
   ask(calls::DeviceBreakOrReset{selectDevKey, isBreak ? "true" : "false"}, *this,
       [this, isBreak](const Rewards& back) {
         for (const auto& [item, count] : back.items) {
-          const std::string name = LG::St((*SaveManager::me->dataItemM)[item].name);
+          const std::string name = LG::St((*Tables::me->dataItemM)[item].name);
           UIManager::uiManager->CallPrompt("+" + std::to_string(count) + " " + name, 1);
         }
         if (isBreak) {
@@ -62,7 +64,7 @@ void UI_DeviceEdit::breakOrReset(bool isBreak) {
 }
 
 void UI_DeviceBag::CallWashPop() {
-  const int* const files = SaveManager::me->dic_HaveItems.find(kSlotFile);
+  const int* const files = ItemsState::me->dic_HaveItems.find(kSlotFile);
   if (!files || *files < 1) return UIManager::uiManager->CallPrompt(LG::St("L_slotneedzkq"), 0);
   const std::string question = LG::St("L_slotcango") + " (" + LG::St("L_slotxyzkq") + " " +
                                LG::St("L_slotmuqiansy") + std::to_string(*files) + "</color>)";

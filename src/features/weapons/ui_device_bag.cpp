@@ -3,7 +3,9 @@
 #include <algorithm>
 
 #include "backend/play_fab_manager.h"
-#include "data/save_manager.h"
+#include "data/state/tasks_state.h"
+#include "data/state/weapons_state.h"
+#include "data/tables.h"
 #include "engine/content/description.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/weapons/ui_device_edit.h"
@@ -77,16 +79,16 @@ void UI_DeviceBag::open() {
 }
 
 void UI_DeviceBag::ResetShow() {
-  const SaveManager& save = *SaveManager::me;
   struct Entry {
     std::string key;
     bool fits;
     int quality;
   };
   std::vector<Entry> devices;
-  for (const std::string& key : save.list_HaveDevice) {
+  for (const std::string& key : WeaponsState::me->list_HaveDevice) {
     const std::vector<int> parts = UIManager::StringToIntList(key);
-    const bool fits = weaTypeID_ < 0 || fitsSlot((*save.dataDeviceM)[parts.at(0)], _shapeID, weaTypeID_);
+    const bool fits =
+        weaTypeID_ < 0 || fitsSlot((*Tables::me->dataDeviceM)[parts.at(0)], _shapeID, weaTypeID_);
     devices.push_back({key, fits, parts.at(1)});
   }
   std::ranges::stable_sort(devices, [](const Entry& a, const Entry& b) {
@@ -117,24 +119,24 @@ void UI_DeviceBag::CloseMe() {
 }
 
 bool UI_DeviceBag::hasSameInWeapon(int devLine) const {
-  if (!(*SaveManager::me->dataDeviceM)[devLine].b_onlyEquipOne) return false;
+  if (!(*Tables::me->dataDeviceM)[devLine].b_onlyEquipOne) return false;
   return std::ranges::any_of(weaponDetail().devSlots, [&](const Ref<UI_DeviceHead>& slot) {
     return slot->_mySlotID != _slotID && !slot->devKey.empty() && slot->_devLine == devLine;
   });
 }
 
 void UI_DeviceBag::putInto(int slotID, const std::string& devKey) {
-  SaveManager& save = *SaveManager::me;
   PlayFabManager& backend = *PlayFabManager::me;
   const std::string& weapon = weaponDetail().selectWeaKey;
-  std::string& slot = save.dic_WeaKey_SlotID_DevKey.at(weapon).at(slotID);
+  std::string& slot = WeaponsState::me->dic_WeaKey_SlotID_DevKey.at(weapon).at(slotID);
   const std::vector<std::string> shapeAndDevice = UIManager::StringEqualToStringList(slot);
   if (const std::string& old = shapeAndDevice.at(1); old != kNone) {
-    if (std::ranges::count(save.list_HaveDevice, old) == 0) save.list_HaveDevice.push_back(old);
+    if (std::ranges::count(WeaponsState::me->list_HaveDevice, old) == 0)
+      WeaponsState::me->list_HaveDevice.push_back(old);
     backend.AddDevLocationToReadyDic(old, "bag");
   }
   if (devKey != kNone) {
-    std::erase(save.list_HaveDevice, devKey);
+    std::erase(WeaponsState::me->list_HaveDevice, devKey);
     backend.AddDevLocationToReadyDic(devKey, "team");
   }
   slot = shapeAndDevice[0] + "=" + devKey;
@@ -154,7 +156,7 @@ void UI_DeviceBag::FitIn(const std::string& devKey) {
   }
   putInto(_slotID, devKey);
   showWeaponAnew();
-  SaveManager::me->AddTaskMainAndSave(TaskType::setDeviceToTeam, "0");
+  TasksState::me->AddTaskMainAndSave(TaskType::setDeviceToTeam, "0");
   CloseMe();
   UI_DeviceEdit::me->CloseMe();
   AudioControl::me->GoGUIAudioFormChild(kFitSound);

@@ -1,6 +1,7 @@
 #include "features/weapons/ui_device_head.h"
 
-#include "data/save_manager.h"
+#include "data/state/weapons_state.h"
+#include "data/tables.h"
 #include "engine/base/numbers.h"
 #include "engine/base/text.h"
 #include "engine/content/description.h"
@@ -32,8 +33,8 @@ void UI_DeviceHead::started() {
 }
 
 void UI_DeviceHead::ShowDevice(const std::string& key) {
-  showKey(key, SaveManager::me->dic_DevKey_Att.at(key).at("level"));
-  const DeviceDataClass& row = (*SaveManager::me->dataDeviceM)[_devLine];
+  showKey(key, WeaponsState::me->dic_DevKey_Att.at(key).at("level"));
+  const DeviceDataClass& row = (*Tables::me->dataDeviceM)[_devLine];
   im_shapeBG->sprite = UIManager::DeviceShapeBG(row.shapeID);
   if (tx_title) {
     tx_title->text = LG::St(row.name);
@@ -48,7 +49,7 @@ void UI_DeviceHead::showKey(const std::string& key, float level) {
   _devLine = parts.at(0);
   _qualityID = parts.at(1);
   _myLevel = truncated(level);
-  im_icon->sprite = UIManager::GetDeviceSprite((*SaveManager::me->dataDeviceM)[_devLine].icon);
+  im_icon->sprite = UIManager::GetDeviceSprite((*Tables::me->dataDeviceM)[_devLine].icon);
   im_qualityBG->shape = "cell quality " + std::to_string(_qualityID);
   tx_level->text = "Lv. " + std::to_string(_myLevel);
 }
@@ -90,7 +91,7 @@ void UI_DeviceHead::OnClick() {
 
 void UI_DeviceHead::ResetLockStatus() {
   if (!im_lock) return;
-  const int* const lock = SaveManager::me->dic_devKey_LockStatus.find(devKey);
+  const int* const lock = WeaponsState::me->dic_devKey_LockStatus.find(devKey);
   im_lock->setActive(lock && *lock == 1);
 }
 

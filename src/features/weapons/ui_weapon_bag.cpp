@@ -4,7 +4,8 @@
 #include <nlohmann/json.hpp>
 
 #include "backend/play_fab_manager.h"
-#include "data/save_manager.h"
+#include "data/state/weapons_state.h"
+#include "data/tables.h"
 #include "engine/content/description.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/store/ui_task.h"
@@ -43,7 +44,7 @@ void UI_WeaponBag::created() {
 
 void UI_WeaponBag::started() {
   uI_WeaponHead->object().setActive(false);
-  makeIcons(SaveManager::me->list_BagHaveWeapons.size());
+  makeIcons(WeaponsState::me->list_BagHaveWeapons.size());
 }
 
 void UI_WeaponBag::makeIcons(std::size_t count) {
@@ -61,8 +62,7 @@ void UI_WeaponBag::BtnOpenSet() {
 void UI_WeaponBag::CallMe(const std::string& tankWeaTypeID) {
   isForHero_ = true;
   types_ = UIManager::StringToIntList(tankWeaTypeID);
-  tx_who->text =
-      LG::St((*SaveManager::me->dataTankM)[UIManager::GetTankLine(UI_TeamEdit::me->selectChKey)].name);
+  tx_who->text = LG::St((*Tables::me->dataTankM)[UIManager::GetTankLine(UI_TeamEdit::me->selectChKey)].name);
   open(LG::St("L_weapon_change_title"));
 }
 
@@ -85,16 +85,15 @@ void UI_WeaponBag::open(const std::string& title) {
 }
 
 void UI_WeaponBag::ResetShow() {
-  const SaveManager& save = *SaveManager::me;
   struct Entry {
     std::string key;
     bool isUsable;
     int quality;
   };
   std::vector<Entry> weapons;
-  for (const std::string& key : save.list_BagHaveWeapons) {
+  for (const std::string& key : WeaponsState::me->list_BagHaveWeapons) {
     const std::vector<int> parts = UIManager::StringToIntList(key);
-    const int type = (*save.dataWeaponM)[parts.at(0)].typeID;
+    const int type = (*Tables::me->dataWeaponM)[parts.at(0)].typeID;
     weapons.push_back({key, !isForHero_ || std::ranges::count(types_, type) > 0, parts.at(1)});
   }
   std::ranges::stable_sort(weapons, [](const Entry& a, const Entry& b) {
@@ -142,17 +141,16 @@ void UI_WeaponBag::CloseMe() {
 }
 
 void UI_WeaponBag::CreatLocalWeapon(const Json& weapon, const std::string& weaKey) {
-  SaveManager& save = *SaveManager::me;
-  if (!save.dic_WeaKey_Att.contains(weaKey)) {
-    save.dic_WeaKey_Att[weaKey] = PlayFabManager::GetDataToSetWeaAtt(weapon);
-    save.list_BagHaveWeapons.push_back(weaKey);
+  if (!WeaponsState::me->dic_WeaKey_Att.contains(weaKey)) {
+    WeaponsState::me->dic_WeaKey_Att[weaKey] = PlayFabManager::GetDataToSetWeaAtt(weapon);
+    WeaponsState::me->list_BagHaveWeapons.push_back(weaKey);
   }
   newWeapons_.insert(weaKey);
   if (iAmOpen) ResetShow();
 
   const std::vector<int> parts = UIManager::StringToIntList(weaKey);
   const std::string name = "<color=#" + UIManager::QualityColorString(parts.at(1)) + ">[" +
-                           LG::St((*save.dataWeaponM)[parts.at(0)].name) + "]</color>";
+                           LG::St((*Tables::me->dataWeaponM)[parts.at(0)].name) + "]</color>";
   UIManager::uiManager->CallPrompt(UIManager::ReplaceF1(LG::St("L_huodedweais"), name), 1);
 }
 

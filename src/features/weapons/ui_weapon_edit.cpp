@@ -1,6 +1,8 @@
 #include "features/weapons/ui_weapon_edit.h"
 
-#include "data/save_manager.h"
+#include "data/state/roster_state.h"
+#include "data/state/weapons_state.h"
+#include "data/tables.h"
 #include "engine/base/numbers.h"
 #include "engine/content/description.h"
 #include "features/roster/ui_lock_manager.h"
@@ -88,13 +90,13 @@ void UI_WeaponEdit::setWeapon(const std::string& key, const AttributeMap& attrib
   attName_attSave = attributes;
   _selectWeaLine = parts.at(0);
   _selectQualityID = parts.at(1);
-  _selectTypeID = (*SaveManager::me->dataWeaponM)[_selectWeaLine].typeID;
+  _selectTypeID = (*Tables::me->dataWeaponM)[_selectWeaLine].typeID;
   _selectWeaLevel = truncated(attributes.at("level"));
 }
 
 void UI_WeaponEdit::CallAndResetWeaponEdit(const Ref<UI_WeaponHead>& icon, bool frmAni) {
   if (!icon) return;
-  const SaveManager& save = *SaveManager::me;
+  const WeaponsState& save = *WeaponsState::me;
   selectWeaCom = icon;
   status = IAmConstrat ? "inTeam" : icon->status;
   setWeapon(icon->weaKey, save.dic_WeaKey_Att.at(icon->weaKey));
@@ -138,7 +140,7 @@ void UI_WeaponEdit::CallAndResetWeaponEdit_NotDataNotKey(int weaLine, int qualit
 }
 
 void UI_WeaponEdit::showBase() {
-  const WeaponDataClass weapon = (*SaveManager::me->dataWeaponM)[_selectWeaLine];
+  const WeaponDataClass weapon = (*Tables::me->dataWeaponM)[_selectWeaLine];
   tx_title->text = LG::St(weapon.name);
   tx_title->color = UIManager::QualityColor(_selectQualityID);
   tx_type->text = UIManager::WeaponTypeName(weapon.typeID);
@@ -149,16 +151,16 @@ void UI_WeaponEdit::showBase() {
   weaponIcon->sprite = UIManager::GetWeaponSprite(weapon.headCath);
   weaponBigQualityBG->shape = "card quality " + std::to_string(_selectQualityID);
   const std::string* hero = nullptr;
-  for (const auto& [chKey, weaKey] : SaveManager::me->dic_chKey_WeaKey) {
+  for (const auto& [chKey, weaKey] : RosterState::me->dic_chKey_WeaKey) {
     if (weaKey == selectWeaKey) hero = &chKey;
   }
   tx_owner->text = status == "inStore" || !hero
                        ? ""
-                       : LG::St((*SaveManager::me->dataTankM)[UIManager::GetTankLine(*hero)].name);
+                       : LG::St((*Tables::me->dataTankM)[UIManager::GetTankLine(*hero)].name);
 
   const Ref<UI_WeaponEdit> carried = other();
   const int level = carried ? carried->_selectWeaLevel : _selectWeaLevel;
-  const WeaponDataClass theirs = carried ? (*SaveManager::me->dataWeaponM)[carried->_selectWeaLine] : weapon;
+  const WeaponDataClass theirs = carried ? (*Tables::me->dataWeaponM)[carried->_selectWeaLine] : weapon;
   levelBetter->setActive(_selectWeaLevel > level);
   levelWorse->setActive(_selectWeaLevel < level);
   costBetter->setActive(weapon.cost < theirs.cost);
@@ -168,7 +170,7 @@ void UI_WeaponEdit::showBase() {
 }
 
 void UI_WeaponEdit::showMarks() {
-  const int* const refined = SaveManager::me->dic_weaKey_JingLianLevel.find(selectWeaKey);
+  const int* const refined = WeaponsState::me->dic_weaKey_JingLianLevel.find(selectWeaKey);
   const int level = refined && status != "inStore" ? *refined : 0;
   for (std::size_t i = 0; i < im_jing.size(); ++i) im_jing[i]->setActive(int(i) < level);
 }
@@ -191,7 +193,7 @@ void UI_WeaponEdit::showDevices(const OrderedMap<int, std::string>* slots,
 void UI_WeaponEdit::SetBtnActive() {
   const bool isMine = status == "inTeam" || status == "inAllBag";
   const bool grows = isMine && !IAmConstrat && _selectWeaLevel < kHighestWeaponLevel;
-  const int* const refined = SaveManager::me->dic_weaKey_JingLianLevel.find(selectWeaKey);
+  const int* const refined = WeaponsState::me->dic_weaKey_JingLianLevel.find(selectWeaKey);
   btn_change->object().setActive(status == "inTeam" && !IAmConstrat);
   btn_changeGo->object().setActive(status == "inBag");
   btn_levelup->object().setActive(grows);
@@ -222,7 +224,7 @@ void UI_WeaponEdit::CloseMe() {
 void UI_WeaponEdit::BtnChangeWeapon() {
   const int hero = UIManager::GetTankLine(UI_TeamEdit::me->selectChKey);
   CloseMe();
-  UI_WeaponBag::me->CallMe((*SaveManager::me->dataTankM)[hero].weaTypeID);
+  UI_WeaponBag::me->CallMe((*Tables::me->dataTankM)[hero].weaTypeID);
 }
 
 void UI_WeaponEdit::ChangeMeToTeam() {

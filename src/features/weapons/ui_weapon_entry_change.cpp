@@ -4,7 +4,10 @@
 
 #include "backend/ask.h"
 #include "backend/calls/workshop.h"
-#include "data/save_manager.h"
+#include "data/state/items_state.h"
+#include "data/state/tasks_state.h"
+#include "data/state/weapons_state.h"
+#include "data/tables.h"
 #include "engine/base/finally.h"
 #include "engine/base/numbers.h"
 #include "engine/base/text.h"
@@ -32,14 +35,14 @@ std::string entryText(const std::string& entry, float value) {
 }
 
 std::vector<PossibleEntry> possible(const std::string& weaKey, int place, const std::string& replaced) {
-  const SaveManager& save = *SaveManager::me;
   const std::vector<int> key = UIManager::StringToIntList(weaKey);
-  return possibleEntries((*save.dataWeaponM)[key.at(0)], key.at(1), save.dic_WeaKey_Att.at(weaKey), place,
-                         replaced, *UI_WeaponEntryChange::me->DataEntry);
+  return possibleEntries((*Tables::me->dataWeaponM)[key.at(0)], key.at(1),
+                         WeaponsState::me->dic_WeaKey_Att.at(weaKey), place, replaced,
+                         *UI_WeaponEntryChange::me->DataEntry);
 }
 
 void showCost(const Ref<Label>& label, int item, int need) {
-  const int* const owned = SaveManager::me->dic_HaveItems.find(item);
+  const int* const owned = ItemsState::me->dic_HaveItems.find(item);
   label->text = std::to_string(need) + " / " + std::to_string(owned ? *owned : 0);
   label->color = owned && *owned >= need ? UIManager::color_white : UIManager::color_red;
 }
@@ -74,7 +77,7 @@ void UI_WeaponEntryChange::created() {
 
 void UI_WeaponEntryChange::CallMe() {
   const UI_WeaponEdit& detail = *LobbyManager::me->ui_WeaponEdit;
-  if (entriesOf(SaveManager::me->dic_WeaKey_Att.at(detail.selectWeaKey)).empty()) {
+  if (entriesOf(WeaponsState::me->dic_WeaKey_Att.at(detail.selectWeaKey)).empty()) {
     return UIManager::uiManager->CallPrompt(LG::St("L_entry_nocanuse"), 0);
   }
   selectWeaKey = detail.selectWeaKey;
@@ -98,7 +101,7 @@ float UI_WeaponEntryChange::strength(const std::string& entry, float value) cons
 }
 
 void UI_WeaponEntryChange::showEntries() {
-  const AttributeMap& weapon = SaveManager::me->dic_WeaKey_Att.at(selectWeaKey);
+  const AttributeMap& weapon = WeaponsState::me->dic_WeaKey_Att.at(selectWeaKey);
   const std::vector<std::string> entries = entriesOf(weapon);
   while (grid->childCount() < int(entries.size())) world().copy(grid->child(0), grid);
   for (int place = 0; place < grid->childCount(); ++place) {
@@ -116,7 +119,7 @@ void UI_WeaponEntryChange::showEntries() {
 
 void UI_WeaponEntryChange::select(int place) {
   place_ = place;
-  selectAttName = entriesOf(SaveManager::me->dic_WeaKey_Att.at(selectWeaKey)).at(std::size_t(place));
+  selectAttName = entriesOf(WeaponsState::me->dic_WeaKey_Att.at(selectWeaKey)).at(std::size_t(place));
   showCost(tx_needItem1, kGold, kRewriteGold);
   showCost(tx_needItem2, kInk, kRewriteInk);
   showEntries();
@@ -131,7 +134,7 @@ void UI_WeaponEntryChange::Btn_Cloud_GetNewEntry() {
 void UI_WeaponEntryChange::showProposal(const std::string& entry) {
   const std::vector<std::string> nameAndValue = split(entry, '|');
   const float value = std::stof(nameAndValue.at(1));
-  const float old = SaveManager::me->dic_WeaKey_Att.at(selectWeaKey).at(selectAttName);
+  const float old = WeaponsState::me->dic_WeaKey_Att.at(selectWeaKey).at(selectAttName);
   tx_checkedEntry->text = entryText(nameAndValue[0], value);
   sc_checkedEntry->set(strength(nameAndValue[0], value));
   tx_oldEntry->text = entryText(selectAttName, old);
@@ -139,7 +142,7 @@ void UI_WeaponEntryChange::showProposal(const std::string& entry) {
   select(place_);
   UIManager::uiManager->SetChildOpenPannel(checkPannel);
   start(rest());
-  SaveManager::me->AddTaskMainAndSave(TaskType::weaponFuMoCount, "0");
+  TasksState::me->AddTaskMainAndSave(TaskType::weaponFuMoCount, "0");
 }
 
 Routine UI_WeaponEntryChange::rest() {

@@ -3,7 +3,9 @@
 
 #include "backend/ask.h"
 #include "backend/calls/workshop.h"
-#include "data/save_manager.h"
+#include "data/state/items_state.h"
+#include "data/state/tasks_state.h"
+#include "data/state/weapons_state.h"
 #include "engine/base/text.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/weapons/ui_weapon_edit.h"
@@ -26,15 +28,14 @@ constexpr int kRefinedEffect = 2;
 }
 
 void UI_WeaponJingLian::showRefining() {
-  const SaveManager& save = *SaveManager::me;
-  const int* const refined = save.dic_weaKey_JingLianLevel.find(selectWeaKey);
+  const int* const refined = WeaponsState::me->dic_weaKey_JingLianLevel.find(selectWeaKey);
   const int level = refined ? *refined : 0;
   const bool isDone = level >= kHighestRefineLevel;
   const RefineNeed need = isDone ? RefineNeed{0, 0} : refineNeed(weapon().quality, level);
   for (std::size_t i = 0; i < im_jing.size(); ++i) im_jing[i]->setActive(int(i) < level);
 
   std::vector<WeaponLine> entries;
-  const AttributeMap& attributes = save.dic_WeaKey_Att.at(selectWeaKey);
+  const AttributeMap& attributes = WeaponsState::me->dic_WeaKey_Att.at(selectWeaKey);
   for (const std::string& entry : entriesOf(attributes)) {
     const bool isSkill = raisedBy(entry) == "skill";
     entries.push_back(
@@ -45,7 +46,7 @@ void UI_WeaponJingLian::showRefining() {
   WeaponTexts::show(*entryGrid, entries);
 
   const bool isComplete = !isDone && chosen() == need.weapons;
-  const int* const owned = save.dic_HaveItems.find(kGold);
+  const int* const owned = ItemsState::me->dic_HaveItems.find(kGold);
   const int gold = owned ? *owned : 0;
   tx_needCheck->text = isDone ? LG::St("L_jingl_ismax")
                               : UIManager::ReplaceF1(LG::St("L_jingl_needq"), std::to_string(need.weapons));
@@ -73,7 +74,7 @@ void UI_WeaponJingLian::Btn_Cloud_ChangeNewEntry() {
         UIManager::CallOverPop(
             "<#B1EA64>+" + WeaponTexts::GetEntryAttDes(nameAndValue.at(0), std::stof(nameAndValue.at(1))),
             LG::St("L_queding"));
-        SaveManager::me->AddTaskMainAndSave(TaskType::weaponJingLianCount, "0");
+        TasksState::me->AddTaskMainAndSave(TaskType::weaponJingLianCount, "0");
       });
 }
 

@@ -2,7 +2,7 @@
 
 #include <algorithm>
 
-#include "data/save_manager.h"
+#include "data/tables.h"
 #include "engine/base/numbers.h"
 #include "engine/ui/widgets.h"
 #include "rules/weapon_attributes.h"
@@ -74,7 +74,7 @@ std::string mainValue(const std::string& name, int weaponType, float value) {
 }
 
 std::string skillText(int row) {
-  const SkillTriggerDataClass skill = (*SaveManager::me->dataSkillTriggerWeaponM)[row];
+  const SkillTriggerDataClass skill = (*Tables::me->dataSkillTriggerWeaponM)[row];
   return UIManager::GetFixedSkillDes(LG::St(skill.description), skill, 1, nullptr, 0, 0, {}, 0);
 }
 
@@ -144,7 +144,7 @@ std::vector<WeaponLine> WeaponTexts::lines(const AttributeMap& weapon, int weapo
 }
 
 std::vector<WeaponLine> WeaponTexts::previewLines(int weaponLine, int quality) {
-  const WeaponDataClass weapon = (*SaveManager::me->dataWeaponM)[weaponLine];
+  const WeaponDataClass weapon = (*Tables::me->dataWeaponM)[weaponLine];
   std::vector<WeaponLine> preview = lines(newWeaponAttributes(weapon, quality), weapon.typeID);
   for (int entry = 1; entry < std::min(quality, kLegendary); ++entry) {
     preview.push_back({.text = "?????", .color = kEntry});

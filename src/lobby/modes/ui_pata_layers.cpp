@@ -2,7 +2,8 @@
 
 #include <algorithm>
 
-#include "data/save_manager.h"
+#include "data/state/levels_state.h"
+#include "data/tables.h"
 #include "engine/content/description.h"
 #include "lobby/modes/ui_pata_button.h"
 #include "lobby/modes/ui_pata_sweep.h"
@@ -24,16 +25,15 @@ BEHAVIOUR(UI_PataLayers) {
 }
 
 UI_PataLayers::Column UI_PataLayers::columnNow() const {
-  SaveManager& save = *SaveManager::me;
   if (settingMode == LevelMode::XunHuan) {
     constexpr int kBelow = 4, kAbove = 5;
-    save.GetNextXunHuanLayer();
-    const int next = save._xunhuanNextLayer;
+    LevelsState::me->GetNextXunHuanLayer();
+    const int next = LevelsState::me->_xunhuanNextLayer;
     return {next < kBelow ? next : next - kBelow, next, next + kAbove};
   }
-  save.GetNextPataLayer();
-  const int last = save.dataLevelPataM->Count() - 1;
-  return {0, save._pataNextLayer, std::min(save._pataNextLayer + 1, last)};
+  LevelsState::me->GetNextPataLayer();
+  const int last = Tables::me->dataLevelPataM->Count() - 1;
+  return {0, LevelsState::me->_pataNextLayer, std::min(LevelsState::me->_pataNextLayer + 1, last)};
 }
 
 std::string UI_PataLayers::nameOf(int layer) const {
@@ -57,16 +57,16 @@ void UI_PataLayers::AwakeSetPata() {
   tx_highest->text =
       settingMode == LevelMode::XunHuan
           ? std::to_string(column.next * 10)
-          : std::to_string(column.next) + " / " + std::to_string(SaveManager::me->dataLevelPataM->Count());
+          : std::to_string(column.next) + " / " + std::to_string(Tables::me->dataLevelPataM->Count());
   start(SetPaTaGridToTargetLayer(chosen - column.first));
 }
 
 void UI_PataLayers::BtnSetToMe(const Ref<UI_PataButton>& button) {
   if (button->lockMe) return UIManager::uiManager->CallPrompt(LG::St("L_gknotopen"), kPlainToast);
-  const SaveManager& save = *SaveManager::me;
   const int layer = button->_myLayer;
-  const LevelDataClass level = settingMode == LevelMode::XunHuan ? loopLevel(*save.dataLevelXunHuanM, layer)
-                                                                 : (*save.dataLevelPataM)[layer];
+  const LevelDataClass level = settingMode == LevelMode::XunHuan
+                                   ? loopLevel(*Tables::me->dataLevelXunHuanM, layer)
+                                   : (*Tables::me->dataLevelPataM)[layer];
   UI_LevelPop& pop = *object().get<UI_LevelPop>();
   pop.SetPopPannel(level, layer, 1, settingMode);
   pop.btn_selectLevelPage = button->object().get<Button>();
@@ -89,7 +89,7 @@ Routine UI_PataLayers::SetPaTaGridToTargetLayer(int row) {
 }
 
 void UI_PataLayers::ToggleSetXunHuan(bool again) {
-  SaveManager::me->b_xhReBattle = again;
+  LevelsState::me->b_xhReBattle = again;
 }
 
 }  // namespace game

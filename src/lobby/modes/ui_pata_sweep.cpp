@@ -1,7 +1,8 @@
 #include "lobby/modes/ui_pata_sweep.h"
 
 #include "backend/play_fab_manager.h"
-#include "data/save_manager.h"
+#include "data/state/items_state.h"
+#include "data/state/levels_state.h"
 #include "engine/content/description.h"
 #include "rules/item_rows.h"
 #include "ui/lg.h"
@@ -14,11 +15,11 @@ namespace {
 constexpr int kMany = 5, kRest = 3;
 
 int ticketsFor(int sweeps) {
-  return sweeps * SaveManager::me->_getLevelData._ticketNeed;
+  return sweeps * LevelsState::me->_getLevelData._ticketNeed;
 }
 
 bool canPay(int sweeps) {
-  const int* const tickets = SaveManager::me->dic_HaveItems.find(kTowerTickets);
+  const int* const tickets = ItemsState::me->dic_HaveItems.find(kTowerTickets);
   return (tickets ? *tickets : 0) >= ticketsFor(sweeps);
 }
 
@@ -37,7 +38,7 @@ void UI_PataSweep::started() {
 }
 
 void UI_PataSweep::PataCheckShowSaoDang(int layer) {
-  isOpen_ = layer < SaveManager::me->_pataNextLayer;
+  isOpen_ = layer < LevelsState::me->_pataNextLayer;
   show();
 }
 
@@ -60,7 +61,7 @@ void UI_PataSweep::show(const Object& button, int count) const {
 void UI_PataSweep::BtnSaoDang(int count) {
   if (!canPay(count)) return UIManager::uiManager->CallPrompt(LG::St("L_tip_noghzj"), kPlainToast);
   start(WaitBtnSaoDang());
-  PlayFabManager::me->Server_SaveLevelPata(SaveManager::me->_getLevelID, count);
+  PlayFabManager::me->Server_SaveLevelPata(LevelsState::me->_getLevelID, count);
 }
 
 Routine UI_PataSweep::WaitBtnSaoDang() {
