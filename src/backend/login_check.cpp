@@ -16,8 +16,6 @@
 
 namespace game {
 
-Ref<LoginCheck> LoginCheck::me;
-
 BEHAVIOUR(LoginCheck) {
   FIELD(b_closeUpDate);
   FIELD(b_lobbyAndDataNotUseBundle);
@@ -51,7 +49,7 @@ BEHAVIOUR(LoginCheck) {
 }
 
 void LoginCheck::created() {
-  me = *this;
+  OnlyOne::created();
   gameClock().setTimeScale(1);
   if (!BundleManager::me) world().copy(bundleManagerCach)->setActive(true);
 }

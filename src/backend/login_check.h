@@ -7,16 +7,15 @@
 #include "backend/calls/sign_in.h"
 #include "backend/daily_limit.h"
 #include "backend/login_forms.h"
+#include "engine/scene/only_one.h"
 #include "game.h"
 
 namespace game {
 
 /// Signs the player in by itself, as on the last time, or else as a new player who is known by this computer.
 /// After a sign-out or an error it waits for the player.
-class LoginCheck final : public Behaviour, public LoginForms {
+class LoginCheck final : public OnlyOne<LoginCheck>, public LoginForms {
  public:
-  static Ref<LoginCheck> me;
-
   // Settings of the scene
   bool b_closeUpDate = true;                ///< no content update: the game plays what it was installed with
   bool b_lobbyAndDataNotUseBundle = false;  ///< for developers: tables come from the built-in content

@@ -12,8 +12,6 @@
 
 namespace game {
 
-Ref<PlayFabManager> PlayFabManager::me;
-
 BEHAVIOUR(PlayFabManager) {
   FIELD(saveManagerCach);
 }
@@ -22,7 +20,7 @@ PlayFabManager::PlayFabManager() : cloud_(std::make_unique<LocalCloud>()) {}
 PlayFabManager::~PlayFabManager() = default;
 
 void PlayFabManager::created() {
-  me = *this;
+  OnlyOne::created();
   object().keepAlive();
   // What is left of whoever played before: the state, which the last scene still used, and what waited for
   // answers that never come

@@ -15,11 +15,12 @@
 #include "backend/client/sign_in_state.h"
 #include "backend/cloud.h"
 #include "data/state/weapons_state.h"
+#include "engine/scene/only_one.h"
 
 namespace game {
 
 /// One lives from each sign-in to the next, put together from one record for each concern.
-class PlayFabManager final : public Behaviour,
+class PlayFabManager final : public OnlyOne<PlayFabManager>,
                              public SignInState,
                              public Questions,
                              public PlayerLoad,
@@ -30,8 +31,6 @@ class PlayFabManager final : public Behaviour,
                              public LobbyServices,
                              public GrowthData {
  public:
-  static Ref<PlayFabManager> me;
-
   PlayFabManager();
   ~PlayFabManager() override;
 

@@ -14,7 +14,6 @@ namespace game {
 
 BEHAVIOUR(BundleManager) {}
 
-Ref<BundleManager> BundleManager::me;
 bool BundleManager::b_loadoing = false;
 bool BundleManager::b_getlocalDataOver = false;
 std::shared_ptr<const SceneLoad> BundleManager::operation;
@@ -33,7 +32,7 @@ bool staysOpen(const std::string& name) {
 }  // namespace
 
 void BundleManager::created() {
-  me = *this;
+  OnlyOne::created();
   object().keepAlive();
 }
 

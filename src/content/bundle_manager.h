@@ -14,6 +14,7 @@
 #include "data/records/talents.h"
 #include "data/records/tasks.h"
 #include "engine/content/assets.h"
+#include "engine/scene/only_one.h"
 #include "game.h"
 
 namespace game {
@@ -21,9 +22,8 @@ namespace game {
 /// Lives from the login scene to the end of the run. A bundle is taken from the update folder when the last
 /// update brought it, else from the game's own folder, and stays open until a release pass; what was loaded
 /// from it stays usable.
-class BundleManager final : public Behaviour {
+class BundleManager final : public OnlyOne<BundleManager> {
  public:
-  static Ref<BundleManager> me;
   static bool b_loadoing;                             ///< a scene switch is still opening bundles
   static bool b_getlocalDataOver;                     ///< the tables are loaded
   static std::shared_ptr<const SceneLoad> operation;  ///< the scene load under way

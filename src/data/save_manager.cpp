@@ -14,7 +14,7 @@ namespace game {
 BEHAVIOUR(SaveManager) {}
 
 void SaveManager::created() {
-  me = *this;
+  OnlyOne::created();
   object().keepAlive();
   if (PlayFabManager::me) PlayFabManager::me->DownLoadExchangeRate();
   start(AwakeSet());

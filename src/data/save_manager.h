@@ -12,13 +12,14 @@
 #include "data/state/time_state.h"
 #include "data/state/weapons_state.h"
 #include "data/tables.h"
+#include "engine/scene/only_one.h"
 
 namespace game {
 
 /// One lives for the whole run, put together from one record for each concern. The game service's copy is the
 /// truth: it fills these fields after every sign-in; panels change them locally and send the changes back.
 /// Code that needs one or two of the records includes only those: `ItemsState::me`.
-class SaveManager final : public Behaviour,
+class SaveManager final : public OnlyOne<SaveManager>,
                           public Tables,
                           public ItemsState,
                           public RosterState,
@@ -31,8 +32,7 @@ class SaveManager final : public Behaviour,
                           public TimeState,
                           public RunState {
  public:
-  inline static Ref<SaveManager> me;
-
+  using OnlyOne::me;  ///< absent until somebody has signed in
  protected:
   void created() override;
 

@@ -12,7 +12,6 @@
 
 namespace game {
 
-Ref<LobbyGuidePoint> LobbyGuidePoint::me;
 bool LobbyGuidePoint::guideDoing = false;
 
 BEHAVIOUR(LobbyGuidePoint) {}
@@ -35,7 +34,7 @@ constexpr std::pair<int, const char*> kNames[] = {
 }  // namespace
 
 void LobbyGuidePoint::created() {
-  me = *this;
+  OnlyOne::created();
   guideDoing = false;
 }
 

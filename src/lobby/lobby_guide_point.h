@@ -4,16 +4,17 @@
 #include <string>
 #include <vector>
 
+#include "engine/scene/only_one.h"
 #include "game.h"
 
 namespace game {
 
 inline constexpr int kToTavern = 5, kToHarbour = 28;  ///< guides
 
-class LobbyGuidePoint final : public Behaviour {
+class LobbyGuidePoint final : public OnlyOne<LobbyGuidePoint> {
  public:
-  static Ref<LobbyGuidePoint> me;  ///< absent outside the lobby
-  static bool guideDoing;          ///< a guide is running
+  using OnlyOne::me;       ///< absent outside the lobby
+  static bool guideDoing;  ///< a guide is running
 
   OrderedMap<int, std::string> dic_guideID_Name;  ///< where a guide leads; not all have a name
   // What stands on the interface for the present step

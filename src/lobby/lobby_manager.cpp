@@ -30,7 +30,6 @@ constexpr const char* kSevenDaysLevel = "1|4";
 
 }  // namespace
 
-Ref<LobbyManager> LobbyManager::me;
 bool LobbyManager::b_isNewGame = false;
 
 BEHAVIOUR(LobbyManager) {
@@ -57,7 +56,7 @@ BEHAVIOUR(LobbyManager) {
 }
 
 void LobbyManager::created() {
-  me = *this;
+  OnlyOne::created();
   ItemsState::itemsChanged.add(*this, [this](const ItemChange& change) {
     LocalResetGoldExpShow();
     MathPataTicket();

@@ -6,14 +6,15 @@
 
 #include "data/enums.h"
 #include "data/records/levels.h"
+#include "engine/scene/only_one.h"
 #include "lobby/lobby_parts.h"
 
 namespace game {
 
-class LobbyManager final : public Behaviour, public LobbyParts {
+class LobbyManager final : public OnlyOne<LobbyManager>, public LobbyParts {
  public:
-  static Ref<LobbyManager> me;  ///< absent in the other scenes
-  static bool b_isNewGame;      ///< the first story level was never won
+  using OnlyOne::me;        ///< absent in the other scenes
+  static bool b_isNewGame;  ///< the first story level was never won
 
   Ref<Object> selectHead;                ///< the hero's head that is selected in the team editor
   bool userLvUpAniDoing = false;         ///< "your level rose" is due or open

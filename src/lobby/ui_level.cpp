@@ -25,8 +25,6 @@ constexpr float kLongestSave = 5.5f;  ///< seconds that the map waits for the la
 
 }  // namespace
 
-Ref<UI_Level> UI_Level::me;
-
 BEHAVIOUR(UI_Level) {
   FIELD(pannel_PopLevel).optional();  // bound by the scene, like the views
   FIELD(levels);
@@ -50,7 +48,7 @@ BEHAVIOUR(UI_Level) {
 }
 
 void UI_Level::created() {
-  me = *this;
+  OnlyOne::created();
   if (!LevelsState::me) return;
   // Other panels name levels while they are set up
   const auto& table = *Tables::me->dataLevelM;

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/scene/only_one.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
 
@@ -12,10 +13,8 @@ namespace game {
 class UI_LevelBtnSelect;
 
 /// Shows one chapter of the story at a time, on one of three difficulties. The lobby's home.
-class UI_Level final : public Behaviour {
+class UI_Level final : public OnlyOne<UI_Level> {
  public:
-  static Ref<UI_Level> me;
-
   Ref<Object> pannel_PopLevel;      ///< carries the UI_LevelPop of the story
   std::vector<Ref<Object>> levels;  ///< a page for each chapter; its first child has the levels
   std::vector<Ref<Object>> views;   ///< where the camera stands for each chapter

@@ -30,16 +30,10 @@ void goToLobby() {
 
 }  // namespace
 
-Ref<UI_Loading> UI_Loading::me;
-
 BEHAVIOUR(UI_Loading) {
   FIELD(circle);
   FIELD(tx_load);
   FIELD(tx_des).optional();
-}
-
-void UI_Loading::created() {
-  me = *this;
 }
 
 void UI_Loading::frame() {

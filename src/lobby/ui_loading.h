@@ -3,16 +3,15 @@
 
 #include <functional>
 
+#include "engine/scene/only_one.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
 
 namespace game {
 
 /// Whoever changes the scene opens the panel first. The scene that comes brings its own.
-class UI_Loading final : public Behaviour {
+class UI_Loading final : public OnlyOne<UI_Loading> {
  public:
-  static Ref<UI_Loading> me;
-
   Ref<Image> circle;  ///< the share that is there
   Ref<Label> tx_load, tx_des;
 
@@ -24,7 +23,6 @@ class UI_Loading final : public Behaviour {
   void SetRandomTip();
 
  protected:
-  void created() override;
   void frame() override;
 
  private:

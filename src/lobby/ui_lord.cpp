@@ -6,16 +6,10 @@
 
 namespace game {
 
-Ref<UI_Lord> UI_Lord::me;
-
 BEHAVIOUR(UI_Lord) {
   FIELD(tx_userName);
   FIELD(tx_level);
   FIELD(slider_level);
-}
-
-void UI_Lord::created() {
-  me = *this;
 }
 
 void UI_Lord::RefreshUserLevel(int remainStar) {

@@ -3,15 +3,14 @@
 
 #include <string>
 
+#include "engine/scene/only_one.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
 
 namespace game {
 
-class UI_Lord final : public Behaviour {
+class UI_Lord final : public OnlyOne<UI_Lord> {
  public:
-  static Ref<UI_Lord> me;
-
   Ref<Label> tx_userName, tx_level;
   Ref<Slider> slider_level;
 
@@ -19,9 +18,6 @@ class UI_Lord final : public Behaviour {
   void RefreshUserLevel(int remainStar);
   /// The player has this name from now on.
   void GetSetUserName(const std::string& name);
-
- protected:
-  void created() override;
 };
 
 }  // namespace game

@@ -12,8 +12,6 @@
 
 namespace game {
 
-Ref<UI_SetName> UI_SetName::me;
-
 BEHAVIOUR(UI_SetName) {
   FIELD(inputUserName);
   FIELD(des);
@@ -21,10 +19,6 @@ BEHAVIOUR(UI_SetName) {
   ACTION(BtnOpenSet);
   ACTION(BtnCloseSet);
   ACTION(BtnSetUserName);
-}
-
-void UI_SetName::created() {
-  me = *this;
 }
 
 void UI_SetName::started() {

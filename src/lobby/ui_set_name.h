@@ -1,6 +1,7 @@
 // Where the player chooses a name.
 #pragma once
 
+#include "engine/scene/only_one.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
 
@@ -8,10 +9,8 @@ namespace game {
 
 /// Opens by itself after the second level when the player has none, and then can't be left without one. The
 /// first name is free.
-class UI_SetName final : public Behaviour {
+class UI_SetName final : public OnlyOne<UI_SetName> {
  public:
-  static Ref<UI_SetName> me;
-
   Ref<TextInput> inputUserName;
   Ref<Label> des;
   Ref<Button> btn_close;
@@ -23,7 +22,6 @@ class UI_SetName final : public Behaviour {
   void BtnSetUserName();
 
  protected:
-  void created() override;
   void started() override;
 };
 

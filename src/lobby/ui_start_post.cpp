@@ -10,8 +10,6 @@
 
 namespace game {
 
-Ref<UI_StartPost> UI_StartPost::me;
-
 BEHAVIOUR(UI_StartPost) {
   FIELD(postPannel);
   FIELD(tx_postContent);
@@ -26,10 +24,6 @@ BEHAVIOUR(UI_TiaoKuan) {
   ACTION(GoTiaoKuan);
   ACTION(GoYinSi);
   ACTION(BtnAgree);
-}
-
-void UI_StartPost::created() {
-  me = *this;
 }
 
 void UI_StartPost::SetPost(int type, const std::string& content) {

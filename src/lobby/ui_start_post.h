@@ -3,16 +3,15 @@
 
 #include <string>
 
+#include "engine/scene/only_one.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
 
 namespace game {
 
 /// The player's state is loaded while the player reads.
-class UI_StartPost final : public Behaviour {
+class UI_StartPost final : public OnlyOne<UI_StartPost> {
  public:
-  static Ref<UI_StartPost> me;
-
   Ref<Object> postPannel;
   Ref<Label> tx_postContent;
   Ref<Button> btn_postOK;  ///< leads to the lobby
@@ -20,9 +19,6 @@ class UI_StartPost final : public Behaviour {
   /// Shows it once the program needs no patch. `type`: above 0 when the game is open to this player, who
   /// can't go on otherwise.
   void SetPost(int type, const std::string& content);
-
- protected:
-  void created() override;
 
  private:
   Routine show(int type, std::string content);

@@ -15,10 +15,6 @@ BEHAVIOUR(UI_UserLvUp) {
   ACTION(BtnCloseSet);
 }
 
-void UI_UserLvUp::created() {
-  me = *this;
-}
-
 void UI_UserLvUp::CallMe(int level) {
   constexpr int kSound = 24;
   AudioControl::me->GoGUIAudioFormChild(kSound);

@@ -8,18 +8,12 @@ namespace {
 constexpr int kCells = 40;
 }
 
-Ref<Proof> Proof::me;
-
 BEHAVIOUR(Proof) {
   FIELD(tx_hits);
   FIELD(grid);
   FIELD(cell);
   ACTION(SetSpeed);
   ACTION(SetLanguage);
-}
-
-void Proof::created() {
-  me = *this;
 }
 
 void Proof::started() {

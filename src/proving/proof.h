@@ -1,15 +1,14 @@
 // The panel of the proving scene: counts hits, changes speed and language, fills a scrolling grid.
 #pragma once
 
+#include "engine/scene/only_one.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
 
 namespace game {
 
-class Proof final : public Behaviour {
+class Proof final : public OnlyOne<Proof> {
  public:
-  static Ref<Proof> me;
-
   Ref<Label> tx_hits;
   Ref<Object> grid, cell;
 
@@ -18,7 +17,6 @@ class Proof final : public Behaviour {
   void SetLanguage(std::string language);
 
  protected:
-  void created() override;
   void started() override;
 
  private:

@@ -26,6 +26,7 @@ Attempts& attemptsNow(Account& account) {
     attempts.day = today;
     attempts.challenges = kChallengesADay;
     attempts.clashes = kClashesADay;
+    attempts.diamondClashes = attempts.goldClashes = 0;
     forgetTasks(account, "daily|");
   }
   if (attempts.week != monday) {

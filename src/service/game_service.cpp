@@ -61,14 +61,16 @@ void GameService::makeTables() {
     database_.run(
         "CREATE TABLE IF NOT EXISTS secret(player INTEGER, kind TEXT, digest TEXT, "
         "PRIMARY KEY(player, kind))");
-    // What players have learnt as leaders, a list of rows
-    database_.run("CREATE TABLE IF NOT EXISTS genius(player INTEGER PRIMARY KEY, taken TEXT)");
     // What belongs to all players, as JSON
     database_.run("CREATE TABLE IF NOT EXISTS shared(key TEXT PRIMARY KEY, value TEXT)");
-    // How many clashes a player has bought on the last day on which there were any
-    database_.run(
-        "CREATE TABLE IF NOT EXISTS clash_bought(player INTEGER PRIMARY KEY, day TEXT, diamonds INTEGER, "
-        "gold INTEGER)");
+    // These had tables of their own once
+    if (!database_.run("SELECT name FROM sqlite_master WHERE name = 'genius'").empty()) {
+      database_.run(
+          "INSERT OR IGNORE INTO record(player, part, key, value) "
+          "SELECT player, 'geniuses', '', replace(taken, '''''', '') FROM genius");
+      database_.run("DROP TABLE genius");
+      database_.run("DROP TABLE IF EXISTS clash_bought");
+    }
     database_.run(("PRAGMA user_version = " + std::to_string(kVersion)).c_str());
   });
 }

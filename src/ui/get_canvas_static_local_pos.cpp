@@ -7,13 +7,7 @@
 
 namespace game {
 
-Ref<GetCanvasStaticLocalPos> GetCanvasStaticLocalPos::me;
-
 BEHAVIOUR(GetCanvasStaticLocalPos) {}
-
-void GetCanvasStaticLocalPos::created() {
-  me = *this;
-}
 
 Vec3 GetCanvasStaticLocalPos::CanvasStaticLocalPos(const Ref<Object>& thing) const {
   constexpr Vec2 kAbove{0, 100};

@@ -30,8 +30,6 @@ float valueFor(const std::string& cell, int quality) {
 
 }  // namespace
 
-Ref<UI_DescriptionManager> UI_DescriptionManager::me;
-
 BEHAVIOUR(UI_DescriptionManager) {
   FIELD(tx_title);
   FIELD(tx_des);
@@ -43,10 +41,6 @@ BEHAVIOUR(UI_DescriptionManager) {
   FIELD(v2Fix2);
   FIELD(Y_Fix1);
   FIELD(Y_Fix2);
-}
-
-void UI_DescriptionManager::created() {
-  me = *this;
 }
 
 /// A press anywhere else ends the explanation.

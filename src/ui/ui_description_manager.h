@@ -5,6 +5,7 @@
 #include <string>
 
 #include "data/records/talents.h"
+#include "engine/scene/only_one.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
 
@@ -14,10 +15,8 @@ class UI_Description;
 
 /// On the pop-up itself, of which each scene has one. Gems, devices and bonds have panels of their own, which
 /// it opens instead.
-class UI_DescriptionManager final : public Behaviour {
+class UI_DescriptionManager final : public OnlyOne<UI_DescriptionManager> {
  public:
-  static Ref<UI_DescriptionManager> me;
-
   Ref<Label> tx_title, tx_des;
   Ref<Object> talentBox;    ///< for talent cores: whether the core works, and its lock
   Ref<Object> detailGroup;  ///< for items: how many there are, where to get and how to use them
@@ -47,7 +46,6 @@ class UI_DescriptionManager final : public Behaviour {
   static float RoomFor(float screenWidth);
 
  protected:
-  void created() override;
   void frame() override;
 
  private:

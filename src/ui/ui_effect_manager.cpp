@@ -10,15 +10,9 @@ constexpr float kScale = 80;  ///< from units of the scene to those of the canva
 constexpr float kKept = 99;
 }  // namespace
 
-Ref<UIEffectManager> UIEffectManager::me;
-
 BEHAVIOUR(UIEffectManager) {
   FIELD(uiEffects);
   FIELD(pos);
-}
-
-void UIEffectManager::created() {
-  me = *this;
 }
 
 void UIEffectManager::CallUIEffectFrmChild(int effect, const Ref<Object>& parent, float life) {

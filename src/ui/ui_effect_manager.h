@@ -3,15 +3,14 @@
 
 #include <vector>
 
+#include "engine/scene/only_one.h"
 #include "game.h"
 
 namespace game {
 
 /// Effects go by their numbers; numbers without a template show nothing. Lives are in game seconds.
-class UIEffectManager final : public Behaviour {
+class UIEffectManager final : public OnlyOne<UIEffectManager> {
  public:
-  static Ref<UIEffectManager> me;
-
   std::vector<Ref<Object>> uiEffects;
   Vec3 pos{0, 0, 500};  ///< added to every place
 
@@ -29,9 +28,6 @@ class UIEffectManager final : public Behaviour {
   /// The same, until DestroyAllUIEffect.
   void CallUIEffectFrmChild(int effect, const Vec3& place);
   void DestroyAllUIEffect();
-
- protected:
-  void created() override;
 
  private:
   /// Absent when there is no such effect.

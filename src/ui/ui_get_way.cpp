@@ -19,8 +19,6 @@ std::string levelName(int level) {
   return KeyStrings::ReplaceF1(LG::St("L_guanhuilayer"), std::to_string(level - kTower.first + 1));
 }
 
-Ref<UI_GetWay> UI_GetWay::me;
-
 BEHAVIOUR(UI_GetWay) {
   FIELD(im_quality);
   FIELD(im_head);
@@ -31,10 +29,6 @@ BEHAVIOUR(UI_GetWay) {
   FIELD(childWays);
   ACTION(CallSetMe);
   ACTION(BtnCloseSet);
-}
-
-void UI_GetWay::created() {
-  me = *this;
 }
 
 void UI_GetWay::CallSetMe(int _itemLine) {

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/scene/only_one.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
 
@@ -14,10 +15,8 @@ namespace game {
 std::string levelName(int level);
 
 /// Only works in the lobby, where the guides are.
-class UI_GetWay final : public Behaviour {
+class UI_GetWay final : public OnlyOne<UI_GetWay> {
  public:
-  static Ref<UI_GetWay> me;
-
   Ref<Image> im_quality, im_head;
   Ref<Label> tx_name, tx_des;
   Ref<Label> tx_haveCount;
@@ -28,9 +27,6 @@ class UI_GetWay final : public Behaviour {
 
   void CallSetMe(int _itemLine);
   void BtnCloseSet();
-
- protected:
-  void created() override;
 
  private:
   void showWay(const Object& row, int guideID);

@@ -19,7 +19,6 @@ void light(const Ref<Button>& button, bool lit) {
 
 }  // namespace
 
-Ref<UI_PopBuy> UI_PopBuy::me;
 int UI_PopBuy::_selectBuyCount = 1;
 
 BEHAVIOUR(UI_PopBuy) {
@@ -38,10 +37,6 @@ BEHAVIOUR(UI_PopBuy) {
   FIELD(btn_addMax);
   FIELD(btn_minus);
   ACTION(CloseSet);
-}
-
-void UI_PopBuy::created() {
-  me = *this;
 }
 
 void UI_PopBuy::started() {

@@ -2,6 +2,7 @@
 #pragma once
 
 #include "data/records/items.h"
+#include "engine/scene/only_one.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
 
@@ -10,9 +11,8 @@ namespace game {
 class UI_StoreHead;
 
 /// The store gives `btn_buy` its action, sends the purchase, and closes the box when it is done.
-class UI_PopBuy final : public Behaviour {
+class UI_PopBuy final : public OnlyOne<UI_PopBuy> {
  public:
-  static Ref<UI_PopBuy> me;
   static int _selectBuyCount;  ///< 1 while the box is closed
 
   Ref<Label> tx_titile, tx_name, tx_des, tx_itemCount, tx_selectCount;
@@ -27,7 +27,6 @@ class UI_PopBuy final : public Behaviour {
   void CloseSet();
 
  protected:
-  void created() override;
   void started() override;
 
  private:

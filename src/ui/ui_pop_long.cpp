@@ -7,17 +7,11 @@
 
 namespace game {
 
-Ref<UI_PopLong> UI_PopLong::me;
-
 BEHAVIOUR(UI_PopLong) {
   FIELD(tx_title);
   FIELD(tx_des);
   ACTION(ShowGongShi);
   ACTION(BtnCloseSet);
-}
-
-void UI_PopLong::created() {
-  me = *this;
 }
 
 void UI_PopLong::CallMe(const std::string& title, const std::string& des) {

@@ -8,8 +8,6 @@
 
 namespace game {
 
-Ref<UI_PostManger> UI_PostManger::me;
-
 BEHAVIOUR(UI_PostManger) {
   FIELD(tx_title);
   FIELD(tx_content);
@@ -18,10 +16,6 @@ BEHAVIOUR(UI_PostManger) {
   FIELD(color_loading);
   ACTION(CallMe);
   ACTION(BtnCloseSet);
-}
-
-void UI_PostManger::created() {
-  me = *this;
 }
 
 void UI_PostManger::CallMe(const std::string& type) {

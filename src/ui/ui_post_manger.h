@@ -3,15 +3,14 @@
 
 #include <string>
 
+#include "engine/scene/only_one.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
 
 namespace game {
 
-class UI_PostManger final : public Behaviour {
+class UI_PostManger final : public OnlyOne<UI_PostManger> {
  public:
-  static Ref<UI_PostManger> me;
-
   Ref<Label> tx_title, tx_content;
   Ref<Image> im_postTitle;                     ///< the picture above the text
   std::string url_image;                       ///< where it comes from; empty: it stays as it is
@@ -21,9 +20,6 @@ class UI_PostManger final : public Behaviour {
   /// "postContent": the notice that the game service has sent.
   void CallMe(const std::string& type);
   void BtnCloseSet();
-
- protected:
-  void created() override;
 
  private:
   void download();

@@ -34,10 +34,6 @@ const Color kStrength = Color::hex(0x2FA99E), kUsual = Color::hex(0x4F7FA8);
 
 }  // namespace
 
-void UI_TankAttShow::created() {
-  me = *this;
-}
-
 void UI_TankAttShow::frame() {
   if (!followsHero_ || gameClock().frame() % kFramesBetween != 0) return;
   if (RosterState::me->dic_chKey_WeaKey.contains(selectChKey)) SetShowTankAtt_Lobby(selectChKey);

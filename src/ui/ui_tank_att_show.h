@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "data/records/units.h"
+#include "engine/scene/only_one.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
 #include "ui/shown_attributes.h"
@@ -17,10 +18,8 @@ struct SkillTriggerDataClass;
 /// In the lobby it shows what the hero would bring into a battle, and follows all that changes him by itself.
 /// In a battle it shows a unit as it is at the moment. Each attribute has a row "att_<name>" with its
 /// "value", and with a "bar" where it is compared with other heroes.
-class UI_TankAttShow final : public Behaviour {
+class UI_TankAttShow final : public OnlyOne<UI_TankAttShow> {
  public:
-  inline static Ref<UI_TankAttShow> me;  ///< of the running scene
-
   std::string selectChKey;  ///< the hero shown; empty: none
 
   // What only the lobby's sheet has may be absent
@@ -39,7 +38,6 @@ class UI_TankAttShow final : public Behaviour {
   static std::string GetDisPosDes(int disposition);
 
  protected:
-  void created() override;
   void frame() override;
 
  private:

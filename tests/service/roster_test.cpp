@@ -150,9 +150,9 @@ TEST_F(RosterTest, LeadersLearnNoMoreThanTheirPointsAllow) {
   EXPECT_EQ(call(calls::SaveGenius{{"0", "1"}}), kNotPossible) << "one point at level 3";
   EXPECT_EQ(call(calls::SaveGenius{{"1"}}), kNotPossible) << "nothing before it";
   EXPECT_EQ(call(calls::SaveGenius{{"0"}}), nullptr);
-  EXPECT_EQ(call(calls::GetGenius{}), Json::array({0}));
+  EXPECT_EQ(account().geniuses, std::vector{0});
   EXPECT_EQ(call(calls::SaveGenius{}), nullptr);
-  EXPECT_EQ(call(calls::GetGenius{}), Json::array());
+  EXPECT_TRUE(account().geniuses.empty());
 }
 
 TEST_F(RosterTest, ANewPlayerChoosesTalentsUntilTheFirstVictory) {

@@ -10,7 +10,6 @@ RECORD(TalentWash) {
   FIELD(rc_washTalentKey1);
 }
 
-RECORD(GetGenius) {}
 RECORD(SaveGenius) {
   FIELD(rc_geniusArr);
 }

@@ -20,9 +20,6 @@ struct TalentWash {
 };
 
 /// What the player has learnt in the tree of leadership, as rows.
-struct GetGenius {
-  using Answer = std::vector<int>;
-};
 struct SaveGenius {
   using Answer = void;
   CloudList rc_geniusArr;

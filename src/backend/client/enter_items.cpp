@@ -39,6 +39,11 @@ void removeTalent(SaveManager& player, const int& row) {
 }
 const EnteredPart talents(&Account::talents, enterTalent, removeTalent);
 
+void enterGeniuses(SaveManager& player, const std::vector<int>& rows) {
+  if (!PlayFabManager::me->geniusIsChge) player.list_AddedGeniusLine = rows;
+}
+const EnteredPart geniuses(&Account::geniuses, enterGeniuses);
+
 void enterHandbookRows(SaveManager& player, const std::string& kind, const HandbookRows& rows) {
   player.dicHandBook_Type_Line_QIDOrStatus[kind] = rows;
   player.dic_handBookAtt_Float = handbookBonuses(player.dicHandBook_Type_Line_QIDOrStatus);

@@ -2,6 +2,7 @@
 
 #include "backend/ask.h"
 #include "backend/calls/talents.h"
+#include "backend/client/entered_parts.h"
 #include "backend/play_fab_manager.h"
 #include "data/state/talents_state.h"
 #include "features/not_there_yet.h"
@@ -17,18 +18,9 @@ void GrowthData::SaveToServer_Genius() {
   };
   tell(call, *PlayFabManager::me, over, {.refused = [this](const std::string& term) {
          geniusIsChge = false;
-         GetServer_Genius();
+         enterKnownAccount();
          showRefusal(term);
        }});
-}
-
-void GrowthData::GetServer_Genius() {
-  geniusIsLoading = true;
-  tell(calls::GetGenius{}, *PlayFabManager::me, [this](const std::vector<int>& rows) {
-    geniusIsLoading = false;
-    geniusIsLoadOver = true;
-    if (!geniusIsChge) TalentsState::me->list_AddedGeniusLine = rows;
-  });
 }
 
 void GrowthData::GetServer_GetBuildData() {

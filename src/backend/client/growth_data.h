@@ -9,14 +9,12 @@
 namespace game {
 
 struct GrowthData {
-  bool geniusIsChge = false, geniusIsLoading = false;
-  bool geniusIsLoadOver = false;  ///< also when it failed
-  bool buildLineIsChge = false;   ///< the forges must be fetched again
+  bool geniusIsChge = false;
+  bool buildLineIsChge = false;  ///< the forges must be fetched again
   OrderedMap<std::string, std::vector<std::string>>
       readyDic_handBookType_LineOrqID;  ///< awakened: "row|quality"
 
   void SaveToServer_Genius();
-  void GetServer_Genius();
   void GetServer_GetBuildData();
   void GetServer_GetPlayModeData();
   void GetServer_HandBookAwakeStatus();

@@ -42,7 +42,6 @@ Routine PlayerLoad::GetDataFormServer() {
   co_await closeSeason();
   int answers = 0;
   tell(calls::LoadPlayer{}, backend, [&answers] { ++answers; });
-  backend.GetServer_Genius();
   tell(calls::GetStoreData{}, backend, [&answers](const calls::StoreOffers& offers) {
     enterOffers(offers);
     ++answers;

@@ -72,10 +72,6 @@ void GetWaypointManager::turnRound() {
   }
 }
 
-void WayWarEvent::created() {
-  me = *this;
-}
-
 void WayWarEvent::started() {
   if (trueObject) trueObject->setActive(false);
 }

@@ -3,6 +3,7 @@
 
 #include <vector>
 
+#include "engine/scene/only_one.h"
 #include "game.h"
 #include "rules/numbers/enemy_input.h"
 
@@ -62,9 +63,9 @@ class GetWaypointManager_EBase final : public Ways {
 
 /// Opens a further way in the middle of a battle, with a show: its barrier falls. Which enemies take it then
 /// is up to the waves.
-class WayWarEvent final : public Behaviour {
+class WayWarEvent final : public OnlyOne<WayWarEvent> {
  public:
-  inline static Ref<WayWarEvent> me;  ///< absent on most maps
+  using OnlyOne::me;  ///< absent on most maps
 
   bool b_haveEvent = false;
   int _waveInt = 0;                        ///< waves that come before it
@@ -77,7 +78,6 @@ class WayWarEvent final : public Behaviour {
   void GoWayWarEvent();
 
  protected:
-  void created() override;
   void started() override;
 };
 

@@ -18,7 +18,7 @@ const Color kDanger = Color::hex(0xF0AAC3);
 }  // namespace
 
 void Home::created() {
-  me = *this;
+  OnlyOne::created();
   hasFallen_ = false;
   _hp = _allhp = float(baseHitPoints(LevelsState::me->levelMode, LevelsState::me->_difficult));
 }

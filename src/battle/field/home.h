@@ -1,13 +1,13 @@
 // The player's base. A battle is lost with its last hit point.
 #pragma once
 
+#include "engine/scene/only_one.h"
 #include "game.h"
 
 namespace game {
 
-class Home final : public Behaviour {
+class Home final : public OnlyOne<Home> {
  public:
-  inline static Ref<Home> me;
   inline static float _hp = 0;     ///< hit points
   inline static float _allhp = 0;  ///< those at first; 0 after the defeat
 

@@ -9,7 +9,7 @@ namespace game {
 BEHAVIOUR(Home_EBase) {}
 
 void Home_EBase::created() {
-  me = *this;
+  OnlyOne::created();
   _hp = _allhp = 10;
 }
 

@@ -1,13 +1,14 @@
 // The base of the opponent, in battles with two bases. Its fall wins the battle.
 #pragma once
 
+#include "engine/scene/only_one.h"
 #include "game.h"
 
 namespace game {
 
-class Home_EBase final : public Behaviour {
+class Home_EBase final : public OnlyOne<Home_EBase> {
  public:
-  inline static Ref<Home_EBase> me;  ///< absent in all other battles
+  using OnlyOne::me;  ///< absent in all other battles
   inline static float _hp = 10, _allhp = 10;
 
   /// A monster of the player's got through.

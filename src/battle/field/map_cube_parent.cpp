@@ -17,7 +17,7 @@ constexpr float kAbove = 0.08f;  ///< over the cell's top
 }  // namespace
 
 void MapCubeParent::created() {
-  me = *this;
+  OnlyOne::created();
   tableMapCubeParent = world().find("TableCells");
   groundMapCubeParent = world().find("GroundCells");
 }

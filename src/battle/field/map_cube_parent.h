@@ -4,14 +4,13 @@
 #include <vector>
 
 #include "data/enums.h"
+#include "engine/scene/only_one.h"
 #include "game.h"
 
 namespace game {
 
-class MapCubeParent final : public Behaviour {
+class MapCubeParent final : public OnlyOne<MapCubeParent> {
  public:
-  inline static Ref<MapCubeParent> me;
-
   Ref<Object> tableMapCubeParent, groundMapCubeParent;  ///< of the raised cells, and of those on the ground
 
   /// Frames the free cells of the player for a unit or skill of that kind.

@@ -48,7 +48,7 @@ float NewGameManager::enemyHpShare() {
 }
 
 void NewGameManager::created() {
-  me = *this;
+  OnlyOne::created();
   const std::string& level = LevelsState::me->_getLevelID;
   _nowLevel = level.starts_with("1|") ? levelNumber(level) : kBeyond;
 }

@@ -1,6 +1,7 @@
 // Teaches the game in the story's first five battles.
 #pragma once
 
+#include "engine/scene/only_one.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
@@ -12,10 +13,8 @@ class TankStatus;
 
 /// Stands in the maps of those battles, and follows their story: a step comes when its row has been read. In
 /// other battles it removes itself.
-class NewGameManager final : public Behaviour {
+class NewGameManager final : public OnlyOne<NewGameManager> {
  public:
-  inline static Ref<NewGameManager> me;
-
   Ref<Object> targetMapcube;  ///< the cell on which the first hero lands
 
   int _nowLevel = 0;  ///< number of the level; 999 beyond the first chapter

@@ -28,7 +28,7 @@ const Color kLost = Color::hex(0xFF9A7A);
 }  // namespace
 
 void SupplyHome::created() {
-  me = *this;
+  OnlyOne::created();
   _hp = _allhp;
 }
 

@@ -1,6 +1,7 @@
 // What the player defends in the endless loop.
 #pragma once
 
+#include "engine/scene/only_one.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
 
@@ -8,10 +9,10 @@ namespace game {
 
 /// Enemies walk round and round there, and each takes a point when it passes. The battle is lost with the
 /// last one.
-class SupplyHome final : public Behaviour {
+class SupplyHome final : public OnlyOne<SupplyHome> {
  public:
-  inline static Ref<SupplyHome> me;  ///< absent in all other battles
-  int _hp = 0, _allhp = 100;         ///< points, now and at most
+  using OnlyOne::me;          ///< absent in all other battles
+  int _hp = 0, _allhp = 100;  ///< points, now and at most
 
   /// `heal` repairs it instead.
   void SetDamage(int damage, bool heal);

@@ -36,7 +36,7 @@ const Json& memberOf(const Json& record, const char* name) {
 }  // namespace
 
 void TYMode_DataManager::created() {
-  me = *this;
+  OnlyOne::created();
   object().keepAlive();
 }
 

@@ -5,16 +5,15 @@
 #include <vector>
 
 #include "engine/base/json.h"
+#include "engine/scene/only_one.h"
 #include "game.h"
 
 namespace game {
 
 /// Shaped like the player's own state: units of the opposing base look here first, by the same keys. One
 /// lives for the whole run, empty in battles without such a team.
-class TYMode_DataManager final : public Behaviour {
+class TYMode_DataManager final : public OnlyOne<TYMode_DataManager> {
  public:
-  inline static Ref<TYMode_DataManager> me;
-
   std::vector<std::string> inTeamList;
   OrderedMap<std::string, int> dic_ChKey_Level;
   OrderedMap<std::string, int> dic_chKey_mapCubeID;  ///< ground cells by number, raised ones plus 100

@@ -49,7 +49,7 @@ std::vector<int> drawnTeam() {
 }  // namespace
 
 void TYModeManager::created() {
-  me = *this;
+  OnlyOne::created();
   _gold = constant(kStartGold);
   _popMax = constant(kStartPopulation);
   _style = chance().whole(0, kStyles);

@@ -4,16 +4,17 @@
 #include <string>
 #include <vector>
 
+#include "engine/scene/only_one.h"
 #include "game.h"
 
 namespace game {
 
 /// Fills the opposing base with units, one after the other, and buys monsters that march on the player's.
 /// They are the team that TYMode_DataManager holds, else those of a list, else drawn by chance.
-class TYModeManager final : public Behaviour {
+class TYModeManager final : public OnlyOne<TYModeManager> {
  public:
-  inline static Ref<TYModeManager> me;  ///< absent in all other battles
-  Ref<Object> ty_chHeadPannel;          ///< carries the TYMode_chHead
+  using OnlyOne::me;            ///< absent in all other battles
+  Ref<Object> ty_chHeadPannel;  ///< carries the TYMode_chHead
 
   int _gold = 0, _ore = 0;  ///< earned by the opponent
   int _popNow = 0;          ///< population taken by the opposing units ...

@@ -41,7 +41,7 @@ constexpr int kLobby = 1;  ///< number of the scene
 }  // namespace
 
 void SettingPanel::created() {
-  me = *this;
+  OnlyOne::created();
   const bool isFixed = RunState::battleMode == kTwoBases || RunState::battleMode == kEndlessLoop;
   btn_goHome->setActive(isFixed);
   btn_goReBattle->setActive(!isFixed);

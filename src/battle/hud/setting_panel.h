@@ -1,6 +1,7 @@
 // The menu of a paused battle, and the ways out of a battle.
 #pragma once
 
+#include "engine/scene/only_one.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
 
@@ -8,10 +9,8 @@ namespace game {
 
 class UI_Loading;
 
-class SettingPanel final : public Behaviour {
+class SettingPanel final : public OnlyOne<SettingPanel> {
  public:
-  inline static Ref<SettingPanel> me;
-
   Ref<Object> btn_goHome;      ///< only for battles that can't begin anew
   Ref<Object> btn_goReBattle;  ///< for all others
   Ref<Label> tx_tips;          ///< why the battle can't begin anew

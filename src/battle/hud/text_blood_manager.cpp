@@ -45,10 +45,6 @@ void write(Object& made, const std::string& text, const Color& color, const char
 
 }  // namespace
 
-void TextBloodManager::created() {
-  me = *this;
-}
-
 void TextBloodManager::started() {
   critTexAniName = LG::St("L_baoji");
   b_isChineseLanguage = PlayFabManager::language.find("Chinese") != std::string::npos;

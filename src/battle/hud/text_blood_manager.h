@@ -5,14 +5,15 @@
 #include <string>
 #include <vector>
 
+#include "engine/scene/only_one.h"
 #include "game.h"
 
 namespace game {
 
 /// One in each battle. Callers ask the player's setting SaveManager::closeBtext before they show plain hits.
-class TextBloodManager final : public Behaviour {
+class TextBloodManager final : public OnlyOne<TextBloodManager> {
  public:
-  inline static Ref<TextBloodManager> me;  ///< absent in battles without a display
+  using OnlyOne::me;  ///< absent in battles without a display
 
   Ref<Object> bloodText;   ///< the pattern, with an animation for each kind of text
   Ref<Object> textAniBox;  ///< takes the texts
@@ -33,7 +34,6 @@ class TextBloodManager final : public Behaviour {
   void TextAniScreen(const std::string& des, const Vec2& at, const Color& color);
 
  protected:
-  void created() override;
   void started() override;
 
  private:

@@ -34,10 +34,6 @@ constexpr float kRisenShown = 3, kNoRoomAfter = 0.6f, kNoRoomShown = 1;  ///< se
 
 }  // namespace
 
-void UI_AddPopulation::created() {
-  me = *this;
-}
-
 void UI_AddPopulation::started() {
   // The first levels are about placing heroes.
   if (GameManager::IsNewGame() || !sells()) {

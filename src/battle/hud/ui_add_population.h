@@ -2,6 +2,7 @@
 #pragma once
 
 #include "engine/anim/animator.h"
+#include "engine/scene/only_one.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
 
@@ -9,10 +10,8 @@ namespace game {
 
 /// The population as the player sees it, and the button that buys more. Every purchase is dearer than the
 /// last and earns an upgrade of the commander's skills.
-class UI_AddPopulation final : public Behaviour {
+class UI_AddPopulation final : public OnlyOne<UI_AddPopulation> {
  public:
-  inline static Ref<UI_AddPopulation> me;
-
   Ref<Label> tx_nowAmount, tx_maxAmount, tx_needGold;
   Ref<Image> im_fill;      ///< share of the price that the player has
   Ref<Button> btn_addPop;  ///< moves while the player could buy
@@ -28,7 +27,6 @@ class UI_AddPopulation final : public Behaviour {
   void PopNotEnoughTips();
 
  protected:
-  void created() override;
   void started() override;
   void frame() override;
 

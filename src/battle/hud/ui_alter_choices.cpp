@@ -50,7 +50,7 @@ void slowMore(SkillButton& skill, float value) {
 }  // namespace
 
 void UI_AlterChoices::created() {
-  me = *this;
+  OnlyOne::created();
   dataAlterChoice = BundleManager::me->GetAletrChoicesData();
   btn_callAlter->object().setActive(false);
   pannel->setActive(false);

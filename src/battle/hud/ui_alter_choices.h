@@ -4,6 +4,7 @@
 #include <array>
 
 #include "data/records/skills.h"
+#include "engine/scene/only_one.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
 
@@ -12,10 +13,8 @@ namespace game {
 class SkillButton;
 
 /// Offers one upgrade for each skill that can be used; the player takes one of them.
-class UI_AlterChoices final : public Behaviour {
+class UI_AlterChoices final : public OnlyOne<UI_AlterChoices> {
  public:
-  inline static Ref<UI_AlterChoices> me;
-
   struct Offer {
     Ref<Button> button;
     Ref<Label> title, desc;

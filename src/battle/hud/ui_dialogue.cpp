@@ -35,10 +35,6 @@ SpriteRef portrait(const std::string& name) {
 
 }  // namespace
 
-void UI_Dialogue::created() {
-  me = *this;
-}
-
 void UI_Dialogue::started() {
   if (inLobbyCanOpen) return;
   dialogueDataObj = LevelsState::me->_getLevelData.dialogueData;

@@ -6,6 +6,7 @@
 
 #include "data/records/dialogues.h"
 #include "engine/anim/animator.h"
+#include "engine/scene/only_one.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
 
@@ -13,10 +14,8 @@ namespace game {
 
 /// Plays a dialogue row by row. In a battle the rows wait for their wave, and the battle stands still while
 /// one is read; the last ones come after the victory.
-class UI_Dialogue final : public Behaviour {
+class UI_Dialogue final : public OnlyOne<UI_Dialogue> {
  public:
-  inline static Ref<UI_Dialogue> me;  ///< that of the scene
-
   bool inLobbyCanOpen = false;  ///< that of the lobby, which waits to be called
   TableRef<DialogueDataClass> dialogueDataObj;
   Ref<Image> ch, chBefore;  ///< who speaks, and who spoke before
@@ -41,7 +40,6 @@ class UI_Dialogue final : public Behaviour {
   Routine tellTheEnd();
 
  protected:
-  void created() override;
   void started() override;
   void frame() override;
 

@@ -58,10 +58,6 @@ void UI_ActivationAwakeCheck::setCounts(int present, int needed) {
   tx_count2->text = "/" + std::to_string(needed);
 }
 
-void UI_GroupJobMettle::created() {
-  me = *this;
-}
-
 void UI_GroupJobMettle::SetIcon(const std::string& type, const Bond& bond, const SpriteRef& sprite) {
   if (!isOpen_) redPoint->setActive(true);
   Ref<UI_ActivationAwakeCheck>& icon = iconsOf(type)[bond.group];

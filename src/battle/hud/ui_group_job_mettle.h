@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/scene/only_one.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
 
@@ -27,10 +28,8 @@ class UI_ActivationAwakeCheck final : public Behaviour {
 };
 
 /// Folded it shows only the bonds that hold. Bonds are known by their kind, "job" or "mettle", and group.
-class UI_GroupJobMettle final : public Behaviour {
+class UI_GroupJobMettle final : public OnlyOne<UI_GroupJobMettle> {
  public:
-  inline static Ref<UI_GroupJobMettle> me;
-
   Ref<Object> iconPrefab;
   Ref<Object> redPoint;      ///< something has changed while the bar was folded
   Ref<Object> UnshowPannel;  ///< holds the icons that the folded bar hides
@@ -51,7 +50,6 @@ class UI_GroupJobMettle final : public Behaviour {
   bool isOpen() const { return isOpen_; }
 
  protected:
-  void created() override;
   void frame() override;
 
  private:

@@ -96,7 +96,7 @@ void UI_MonsterStoreHead::Buy() {
 // ---- The store
 
 void UI_MonsterStore::created() {
-  me = *this;
+  OnlyOne::created();
   _storeLevel = firstLevel_ = LevelsState::me->_userLevel;
 }
 

@@ -3,6 +3,7 @@
 
 #include <vector>
 
+#include "engine/scene/only_one.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
 
@@ -32,11 +33,11 @@ class UI_MonsterStoreHead final : public Behaviour {
 };
 
 /// Three monsters by chance. New ones cost gold, a few times in a battle.
-class UI_MonsterStore final : public Behaviour {
+class UI_MonsterStore final : public OnlyOne<UI_MonsterStore> {
  public:
-  inline static Ref<UI_MonsterStore> me;  ///< absent in battles with one base
-  int _storeLevel = 1;                    ///< begins at the player's level
-  int _refeshCount = 0;                   ///< paid draws
+  using OnlyOne::me;     ///< absent in battles with one base
+  int _storeLevel = 1;   ///< begins at the player's level
+  int _refeshCount = 0;  ///< paid draws
 
   /// `first`: for nothing.
   void RefreshMonter(bool first);

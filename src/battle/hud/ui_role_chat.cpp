@@ -36,10 +36,6 @@ std::vector<const RoleChatDataClass*> linesFor(const RoleChatDataClassObject& al
 
 }  // namespace
 
-void UI_RoleChat::created() {
-  me = *this;
-}
-
 bool UI_RoleChat::ItsNewGameInBattle(RoleChatTrigger chatTrigger) {
   return chatTrigger == RoleChatTrigger::InBattle && NewGameManager::me;
 }

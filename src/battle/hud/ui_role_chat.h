@@ -5,16 +5,15 @@
 
 #include "data/records/dialogues.h"
 #include "engine/anim/animator.h"
+#include "engine/scene/only_one.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
 
 namespace game {
 
 /// There is one bubble in a scene. While it is shown in a battle, whatever else is said there is lost.
-class UI_RoleChat final : public Behaviour {
+class UI_RoleChat final : public OnlyOne<UI_RoleChat> {
  public:
-  inline static Ref<UI_RoleChat> me;
-
   Ref<Object> bubble;
   Ref<Label> des;
   Ref<Object> tail;        ///< points at who speaks
@@ -28,9 +27,6 @@ class UI_RoleChat final : public Behaviour {
   void CallLobbyTipsChat(const std::string& text, const Ref<Object>& head, float life);
   /// What a hero says who joins the team.
   void CallLobbyRoleChat(int _tankLine, const Ref<Object>& head, float life);
-
- protected:
-  void created() override;
 
  private:
   void OpenChat(const std::string& text, Vec2 screen, float life);

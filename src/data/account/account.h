@@ -6,54 +6,15 @@
 #include <string>
 #include <vector>
 
+#include "data/account/days.h"
 #include "data/account/rewards.h"
+#include "data/account/shopping.h"
+#include "data/account/workshop.h"
 #include "game.h"
 #include "rules/handbook.h"
 #include "rules/positions.h"
 
 namespace game {
-
-// Heroes, weapons, devices and gems are known by keys, "row|quality|...".
-
-struct OwnedHero {
-  int row = 0;
-  std::string weapon;                    ///< its key
-  OrderedMap<std::string, int> talents;  ///< row to quality
-  int runePage = 0;
-  std::string classChange;  ///< "At2"; empty for none
-  std::string nickName;
-  bool isLocked = false;
-  bool operator==(const OwnedHero&) const = default;
-};
-
-/// Another entry for a weapon, paid for and not taken yet.
-struct EntryProposal {
-  std::string replaces, name;
-  float value = 0;
-  bool operator==(const EntryProposal&) const = default;
-};
-
-struct OwnedWeapon {
-  OrderedMap<std::string, float> attributes;  ///< the level among them
-  std::string hero;                           ///< who carries it; empty for the bag
-  std::array<std::string, 3> deviceSlots;     ///< as answers tell them; empty for those it lacks
-  EntryProposal proposal;
-  bool isLocked = false;
-  bool operator==(const OwnedWeapon&) const = default;
-};
-
-struct OwnedDevice {
-  OrderedMap<std::string, float> attributes;  ///< the level among them
-  bool isFitted = false;
-  bool isLocked = false;
-  bool operator==(const OwnedDevice&) const = default;
-};
-
-struct OwnedGem {
-  int experience = 0;
-  bool isFitted = false;
-  bool operator==(const OwnedGem&) const = default;
-};
 
 struct OwnedRunePage {
   std::string name;
@@ -104,6 +65,7 @@ struct Attempts {
   std::string day, week;  ///< for which these count: dates, "yyyy-MM-dd"
   int challenges = 0, clashes = 0;
   int challengesOfWeek = 0, clashesOfWeek = 0;  ///< won
+  int diamondClashes = 0, goldClashes = 0;      ///< bought today, by what was paid
   bool operator==(const Attempts&) const = default;
 };
 
@@ -145,8 +107,19 @@ struct Account {
   Profile profile;
   Attempts attempts;
   HeroStore heroStore;
-  std::vector<std::string> giftCodes;  ///< redeemed
-  std::string savedTime;               ///< UTC, "yyyy-MM-dd HH:mm:ss"
+  Forge forge;
+  std::vector<int> geniuses;  ///< learnt in the tree of leadership, rows
+  Shopping shopping;
+  TalentBoxes talentBoxes;
+  OrderedMap<std::string, int> uses;                  ///< what reward tracks count
+  OrderedMap<std::string, std::vector<int>> claimed;  ///< track to the rows whose reward was taken
+  SignInDays signInDays;
+  OrderedMap<std::string, int> mails;  ///< 1: read, 2: its things were taken, -1: removed
+  Season season;
+  Invasion invasion;
+  std::vector<std::string> giftCodes;   ///< redeemed
+  std::string savedTime;                ///< since when the harbour earns: UTC, "yyyy-MM-dd HH:mm:ss"
+  OrderedMap<int, float> harbourRests;  ///< what was earned by then and was no whole item yet
 
   bool operator==(const Account&) const = default;
 };

@@ -40,8 +40,19 @@ inline constexpr std::tuple kAccountParts{
     AccountPart{"profile", &Account::profile},
     AccountPart{"attempts", &Account::attempts},
     AccountPart{"heroStore", &Account::heroStore},
+    AccountPart{"forge", &Account::forge, false},
+    AccountPart{"geniuses", &Account::geniuses},
+    AccountPart{"shopping", &Account::shopping, false},
+    AccountPart{"talentBoxes", &Account::talentBoxes, false},
+    AccountPart{"uses", &Account::uses, false},
+    AccountPart{"claimed", &Account::claimed, false},
+    AccountPart{"signInDays", &Account::signInDays, false},
+    AccountPart{"mails", &Account::mails, false},
+    AccountPart{"season", &Account::season, false},
+    AccountPart{"invasion", &Account::invasion, false},
     AccountPart{"giftCodes", &Account::giftCodes, false},
     AccountPart{"savedTime", &Account::savedTime, false},
+    AccountPart{"harbourRests", &Account::harbourRests, false},
 };
 
 /// Calls `each` with every part, in their order.

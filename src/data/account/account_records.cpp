@@ -72,6 +72,8 @@ RECORD(Attempts) {
   FIELD(clashes);
   FIELD(challengesOfWeek);
   FIELD(clashesOfWeek);
+  FIELD(diamondClashes);
+  FIELD(goldClashes);
 }
 RECORD(BattleLog) {
   FIELD(last);
@@ -88,6 +90,70 @@ RECORD(HeroStore) {
   FIELD(level);
   FIELD(refreshed);
   FIELD(offers);
+}
+RECORD(ForgeLine) {
+  FIELD(status);
+  FIELD(started);
+  FIELD(minutes);
+  FIELD(makes);
+  FIELD(weapon);
+}
+RECORD(Forge) {
+  FIELD(lines);
+  FIELD(sureCounts);
+  FIELD(madeGems);
+}
+RECORD(RandomShop) {
+  FIELD(since);
+  FIELD(rows);
+}
+RECORD(Purchases) {
+  FIELD(left);
+  FIELD(since);
+}
+RECORD(StoreCard) {
+  FIELD(until);
+  FIELD(claimed);
+}
+RECORD(TalentBoxes) {
+  FIELD(opened);
+  FIELD(day);
+  FIELD(openedToday);
+  FIELD(sureCount);
+  FIELD(sureCore);
+}
+RECORD(GiftBoxes) {
+  FIELD(opened);
+  FIELD(since);
+}
+RECORD(Shopping) {
+  FIELD(randomShop);
+  FIELD(purchases);
+  FIELD(cards);
+  FIELD(funds);
+  FIELD(usedDoubles);
+  FIELD(giftBoxes);
+}
+RECORD(SignInDays) {
+  FIELD(line);
+  FIELD(claimed);
+  FIELD(day);
+}
+RECORD(Season) {
+  FIELD(number);
+  FIELD(day);
+  FIELD(attempts);
+  FIELD(isPrepared);
+  FIELD(place);
+  FIELD(devices);
+  FIELD(diamonds);
+}
+RECORD(Invasion) {
+  FIELD(campaign);
+  FIELD(hits);
+  FIELD(claimedBoxes);
+  FIELD(boughtTickets);
+  FIELD(isRewarded);
 }
 
 }  // namespace game

@@ -8,6 +8,9 @@ RECORD(Rewards) {
   FIELD(items);
   FIELD(devices);
   FIELD(weapons);
+  FIELD(cores);
+  FIELD(gems);
+  FIELD(heroes);
 }
 
 std::vector<std::string> itemCodes(const Rewards& rewards) {
@@ -15,6 +18,8 @@ std::vector<std::string> itemCodes(const Rewards& rewards) {
   for (const auto& [row, count] : rewards.items) {
     codes.push_back(std::to_string(row) + '|' + std::to_string(count));
   }
+  for (const std::string& core : rewards.cores) codes.push_back('t' + core);
+  for (const std::string& key : rewards.gems) codes.push_back('g' + key);
   for (const std::string& key : rewards.weapons) codes.push_back('w' + key.substr(0, key.rfind('|')));
   return codes;
 }

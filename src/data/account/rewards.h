@@ -13,10 +13,14 @@ struct Rewards {
   OrderedMap<int, int> items;        ///< row to count
   std::vector<std::string> devices;  ///< keys
   std::vector<std::string> weapons;  ///< keys
+  std::vector<std::string> cores;    ///< talent cores, "row|quality"
+  std::vector<std::string> gems;     ///< keys
+  std::vector<std::string> heroes;   ///< keys
   bool operator==(const Rewards&) const = default;
 };
 
-/// As reveals take them, "row|count" and "w<row>|<quality>". They have none for devices.
+/// As reveals take them, in the order in which they are shown: "row|count", "t<row>|<quality>", "g<key>",
+/// "w<row>|<quality>". They have none for devices and heroes.
 std::vector<std::string> itemCodes(const Rewards& rewards);
 
 }  // namespace game

@@ -29,10 +29,6 @@ bool wasJustWon(int level) {
 
 }  // namespace
 
-void UI_UserSkillBag::created() {
-  me = *this;
-}
-
 void UI_UserSkillBag::started() {
   for (int skill = 0; skill < SaveManager::me->dataSkillM->Count(); ++skill) CreatHead(skill);
 }

@@ -1,14 +1,13 @@
 // All commands of the captain, to choose those for the next battles.
 #pragma once
 
+#include "engine/scene/only_one.h"
 #include "features/commands/ui_user_skill_head.h"
 
 namespace game {
 
-class UI_UserSkillBag final : public Behaviour {
+class UI_UserSkillBag final : public OnlyOne<UI_UserSkillBag> {
  public:
-  inline static Ref<UI_UserSkillBag> me;
-
   Ref<Object> grid, headCach;             ///< what holds the commands, and the pattern of one
   Ref<UI_UserSkillHead> slot;             ///< tells that there is a new command
   Ref<UI_UserSkillHead> selectSkillHead;  ///< the slot to be filled
@@ -17,7 +16,6 @@ class UI_UserSkillBag final : public Behaviour {
   void BtnCloseSet();
 
  protected:
-  void created() override;
   void started() override;
 
  private:

@@ -76,7 +76,7 @@ BEHAVIOUR(UI_AutoIncome) {
 }
 
 void UI_AutoIncome::created() {
-  me = *this;
+  OnlyOne::created();
   detailPannel->setActive(false);
 }
 

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/anim/animator.h"
+#include "engine/scene/only_one.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
 
@@ -14,10 +15,8 @@ namespace calls {
 struct HarbourCargo;
 }
 
-class UI_AutoIncome final : public Behaviour {
+class UI_AutoIncome final : public OnlyOne<UI_AutoIncome> {
  public:
-  inline static Ref<UI_AutoIncome> me;
-
   bool iAmOpen = false;
 
   Ref<Object> obj_scence;  ///< the harbour with its camera

@@ -17,10 +17,6 @@ BEHAVIOUR(UI_ChBag) {
   ACTION(BtnSetColse);
 }
 
-void UI_ChBag::created() {
-  me = *this;
-}
-
 /// The team screen works with this list and then again with its own.
 void UI_ChBag::swapLists() {
   UI_TeamEdit& screen = *UI_TeamEdit::me;

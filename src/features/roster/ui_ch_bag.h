@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/scene/only_one.h"
 #include "features/roster/ui_ch_head.h"
 #include "game.h"
 
@@ -13,10 +14,8 @@ class UI_ButtonDisHide;
 class UI_Page;
 
 /// Borrows the heads of the team screen while it is open, and its list of heroes to choose from.
-class UI_ChBag final : public Behaviour {
+class UI_ChBag final : public OnlyOne<UI_ChBag> {
  public:
-  inline static Ref<UI_ChBag> me;
-
   bool iAmOpen = false;
   std::vector<Ref<UI_ChHead>> headComs_inTeam;  ///< heads that stand on the team otherwise
 
@@ -30,9 +29,6 @@ class UI_ChBag final : public Behaviour {
   /// Puts heads back on their positions of the team screen.
   void HeadRebackToTeam(const std::vector<Ref<UI_ChHead>>& heads);
   void SetLeft(const std::string& chKey);
-
- protected:
-  void created() override;
 
  private:
   void swapLists();

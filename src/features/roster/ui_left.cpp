@@ -18,10 +18,6 @@ BEHAVIOUR(UI_Left) {
   FIELD(skillsOnStage);
 }
 
-void UI_Left::created() {
-  me = *this;
-}
-
 void UI_Left::CallLeftSet(HeroView view) {
   const UI_RoleSet& details = *UI_RoleSet::me;
   const UI_TeamEdit& team = *UI_TeamEdit::me;

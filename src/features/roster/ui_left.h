@@ -3,6 +3,7 @@
 
 #include <string>
 
+#include "engine/scene/only_one.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
 
@@ -11,10 +12,8 @@ namespace game {
 /// Where a hero is looked at.
 enum class HeroView { Team, Bag, Store };
 
-class UI_Left final : public Behaviour {
+class UI_Left final : public OnlyOne<UI_Left> {
  public:
-  inline static Ref<UI_Left> me;
-
   Ref<Object> equipment;    ///< weapon, talents and runes, in the detail view
   Ref<Object> leftTeams;    ///< what is chosen for heroes of the team
   Ref<Button> btn_RoleSet;  ///< shows the hero in detail
@@ -23,9 +22,6 @@ class UI_Left final : public Behaviour {
 
   /// Opens over the panel that looks at the hero.
   void CallLeftSet(HeroView view);
-
- protected:
-  void created() override;
 
  private:
   void placeOver(const Ref<Object>& panel);

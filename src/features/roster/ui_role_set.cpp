@@ -33,10 +33,6 @@ BEHAVIOUR(UI_RoleSet) {
   ACTION(BtnCloseSet);
 }
 
-void UI_RoleSet::created() {
-  me = *this;
-}
-
 void UI_RoleSet::BtnOpenSet(bool frmChHead) {
   UI_TeamEdit& team = *UI_TeamEdit::me;
   const std::string hero = team.selectChKey;

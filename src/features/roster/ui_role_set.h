@@ -4,6 +4,7 @@
 #include <string>
 
 #include "engine/look/look.h"
+#include "engine/scene/only_one.h"
 #include "engine/ui/widgets.h"
 #include "features/not_there_yet.h"
 #include "features/roster/ui_left.h"
@@ -13,10 +14,8 @@ namespace game {
 
 class UI_LockManager;
 
-class UI_RoleSet final : public Behaviour {
+class UI_RoleSet final : public OnlyOne<UI_RoleSet> {
  public:
-  inline static Ref<UI_RoleSet> me;
-
   bool iAmOpen = false;
   HeroView frmId = HeroView::Team;  ///< from where the hero is looked at
 
@@ -35,9 +34,6 @@ class UI_RoleSet final : public Behaviour {
   void ShowHideLevelUpBox(bool show);
   /// Takes the heroes that stand in the lobby back, out of sight.
   void NPCToMe() { notThereYet("UI_RoleSet::NPCToMe"); }
-
- protected:
-  void created() override;
 
  private:
   /// Puts the panel away from which the hero was chosen. The heads of the hero's team stay in view.

@@ -65,7 +65,7 @@ BEHAVIOUR(UI_TeamEdit) {
 }
 
 void UI_TeamEdit::created() {
-  me = *this;
+  OnlyOne::created();
   if (!RosterState::me) {  // nobody signed in
     setEnabled(false);
     world().loadScene("login");

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/scene/only_one.h"
 #include "features/roster/rune_page_choice.h"
 #include "features/roster/talent_books.h"
 #include "features/roster/team_bonds.h"
@@ -14,14 +15,12 @@ namespace game {
 
 /// Lives as long as the lobby; other panels find the heads of all heroes here. What it changes is entered
 /// into the player's state at once, and sent to the game service when it closes.
-class UI_TeamEdit final : public Behaviour,
+class UI_TeamEdit final : public OnlyOne<UI_TeamEdit>,
                           public TeamEditParts,
                           public TeamBonds,
                           public RunePageChoice,
                           public TalentBooks {
  public:
-  inline static Ref<UI_TeamEdit> me;
-
   bool iAmOpen = false;
   bool b_readyBattleMode = false;  ///< stands for the line-up before a battle
   bool b_editMode = false;

@@ -4,7 +4,7 @@
 namespace game {
 
 void UI_DiamondBuild::created() {
-  me = *this;
+  OnlyOne::created();
   RunesState::makingStopped.add(*this, [this] { startSlider = false; });
 }
 

@@ -3,6 +3,7 @@
 
 #include <string>
 
+#include "engine/scene/only_one.h"
 #include "features/not_there_yet.h"
 #include "game.h"
 
@@ -38,9 +39,8 @@ class UI_Rune_LevelUp final : public Behaviour {
 };
 
 /// The forge.
-class UI_DiamondBuild final : public Behaviour {
+class UI_DiamondBuild final : public OnlyOne<UI_DiamondBuild> {
  public:
-  inline static Ref<UI_DiamondBuild> me;
   bool startSlider = false;  ///< its progress bar runs
 
  protected:

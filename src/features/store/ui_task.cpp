@@ -51,7 +51,7 @@ BEHAVIOUR(UI_Task) {
 }
 
 void UI_Task::created() {
-  me = *this;
+  OnlyOne::created();
   TasksState::tasksCounted.add(*this, [this](const std::vector<std::string>&) { Refresh(); });
 }
 
@@ -128,7 +128,7 @@ void UI_Task::Refresh() {
 }
 
 void UI_ListReward::created() {
-  me = *this;
+  OnlyOne::created();
   ItemsState::usesCounted.add(*this, [this] { ResetSetButton(); });
 }
 

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/scene/only_one.h"
 #include "engine/ui/widgets.h"
 #include "features/not_there_yet.h"
 #include "game.h"
@@ -13,10 +14,8 @@ namespace game {
 class UI_TaskChild;
 
 /// Two pages for single tasks, and two for the lists of the day and the week.
-class UI_Task final : public Behaviour {
+class UI_Task final : public OnlyOne<UI_Task> {
  public:
-  inline static Ref<UI_Task> me;
-
   Ref<UI_TaskChild> ui_taskMain, ui_taskBranch;
   Ref<Object> gridDaily, gridWeek;
   Ref<Object> dailyList, weekList;     ///< what scrolls them
@@ -41,9 +40,8 @@ class UI_Task final : public Behaviour {
   void showList(const Ref<Object>& grid);
 };
 
-class UI_ListReward final : public Behaviour {
+class UI_ListReward final : public OnlyOne<UI_ListReward> {
  public:
-  inline static Ref<UI_ListReward> me;
   /// Shows anew what can be claimed on the reward tracks.
   void ResetSetButton() { notThereYet("UI_ListReward::ResetSetButton"); }
 

@@ -82,7 +82,7 @@ void UI_GeniusHead::SetStatus(GeniusState state) {
 }
 
 void UI_Genius::created() {
-  me = *this;
+  OnlyOne::created();
   geniusHead->object().setActive(false);
   way->setActive(false);
 }

@@ -3,6 +3,7 @@
 
 #include <vector>
 
+#include "engine/scene/only_one.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
 #include "rules/geniuses.h"
@@ -23,10 +24,8 @@ class UI_GeniusHead final : public Behaviour {
 };
 
 /// What the player learns is in SaveManager at once, and sent to the game service when this closes.
-class UI_Genius final : public Behaviour {
+class UI_Genius final : public OnlyOne<UI_Genius> {
  public:
-  inline static Ref<UI_Genius> me;
-
   std::vector<Ref<Object>> branches;
   std::vector<Ref<Label>> tx_taken;  ///< how many of each branch
   Ref<UI_GeniusHead> geniusHead;     ///< the template

@@ -36,10 +36,6 @@ BEHAVIOUR(UI_TalentBookItem) {
   ACTION(CreatRoleTalentRemoveMe);
 }
 
-void UI_Talent::created() {
-  me = *this;
-}
-
 void UI_Talent::BtnOpenSet() {
   if (!chKey.empty()) ResetTalentPannle(chKey);
 }

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/scene/only_one.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
 
@@ -29,9 +30,8 @@ class UI_TalentPoint final : public Behaviour {
   void started() override;
 };
 
-class UI_Talent final : public Behaviour {
+class UI_Talent final : public OnlyOne<UI_Talent> {
  public:
-  inline static Ref<UI_Talent> me;
   bool iAmOpen = false;
   std::string chKey;
   std::vector<Ref<UI_TalentPoint>> allPoints;  ///< five
@@ -41,9 +41,6 @@ class UI_Talent final : public Behaviour {
   void BtnOpenSet();
   /// Shows the slots of a hero, who has 2 to 5.
   void ResetTalentPannle(const std::string& hero);
-
- protected:
-  void created() override;
 };
 
 /// A talent core outside the slots, also called a book.

@@ -65,7 +65,7 @@ BEHAVIOUR(UI_TalentHome) {
 }
 
 void UI_TalentHome::created() {
-  me = *this;
+  OnlyOne::created();
   headCach->object().setActive(false);
   left->setActive(false);
   TalentsState::talentExpChanged.add(*this, [this](int talentLine, int difference, bool isNews) {

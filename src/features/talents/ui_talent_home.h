@@ -3,6 +3,7 @@
 
 #include <vector>
 
+#include "engine/scene/only_one.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
 
@@ -27,10 +28,8 @@ class UI_TalentHomeHead final : public Behaviour {
   void started() override;
 };
 
-class UI_TalentHome final : public Behaviour {
+class UI_TalentHome final : public OnlyOne<UI_TalentHome> {
  public:
-  inline static Ref<UI_TalentHome> me;
-
   bool b_iAmOpen = false;
   OrderedMap<int, Ref<UI_TalentHomeHead>> dic_talentLine_headCom;
   Ref<UI_TalentHomeHead> selectHead;  ///< absent until the player chooses one

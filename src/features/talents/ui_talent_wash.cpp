@@ -47,10 +47,6 @@ BEHAVIOUR(UI_TalentWash) {
   ACTION(BtnGoWash);
 }
 
-void UI_TalentWash::created() {
-  me = *this;
-}
-
 void UI_TalentWash::OpenSetHead() {
   const SaveManager& save = *SaveManager::me;
   const int row = save.dic_ChKey_TankLine.at(UI_Talent::me->chKey);

@@ -3,6 +3,7 @@
 
 #include <string>
 
+#include "engine/scene/only_one.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
 
@@ -10,10 +11,8 @@ namespace game {
 
 /// Asks which core goes into the slot that was pressed. The player's cores are listed anew at each opening:
 /// those that suit the hero first, then the finest.
-class UI_TalentWash final : public Behaviour {
+class UI_TalentWash final : public OnlyOne<UI_TalentWash> {
  public:
-  inline static Ref<UI_TalentWash> me;
-
   bool b_Opening = false;       ///< meanwhile a long press opens nothing
   std::string readyWashTalent;  ///< key of the chosen core; empty: none
 
@@ -30,9 +29,6 @@ class UI_TalentWash final : public Behaviour {
   void BtnGoWash();
   /// Asks whether to take the selected core out of its slot.
   void BtnDown();
-
- protected:
-  void created() override;
 
  private:
   void listCores();

@@ -56,10 +56,6 @@ BEHAVIOUR(UI_HeroStore) {
   ACTION(BtnLevelUp);
 }
 
-void UI_HeroStore::created() {
-  me = *this;
-}
-
 void UI_HeroStore::started() {
   if (SaveManager::me) start(watchTime());
 }

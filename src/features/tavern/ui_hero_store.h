@@ -4,16 +4,15 @@
 #include <string>
 #include <vector>
 
+#include "engine/scene/only_one.h"
 #include "features/roster/ui_ch_head.h"
 #include "features/tavern/hero_store_parts.h"
 
 namespace game {
 
 /// The service chooses who waits here. Nobody of them is among the player's heroes before being recruited.
-class UI_HeroStore final : public Behaviour, public HeroStoreParts {
+class UI_HeroStore final : public OnlyOne<UI_HeroStore>, public HeroStoreParts {
  public:
-  inline static Ref<UI_HeroStore> me;
-
   bool Opening = false;                ///< it is open
   std::vector<std::string> storeList;  ///< keys of the heroes shown, in their order
 
@@ -31,7 +30,6 @@ class UI_HeroStore final : public Behaviour, public HeroStoreParts {
   void ReSetLevelShow();
 
  protected:
-  void created() override;
   void started() override;
 
  private:

@@ -46,7 +46,7 @@ BEHAVIOUR(UI_DeviceBag) {
 }
 
 void UI_DeviceBag::created() {
-  me = *this;
+  OnlyOne::created();
   headDeviceCach->object().setActive(false);
 }
 

@@ -3,6 +3,7 @@
 
 #include <string>
 
+#include "engine/scene/only_one.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
 
@@ -10,10 +11,8 @@ namespace game {
 
 class UI_DeviceHead;
 
-class UI_DeviceBag final : public Behaviour {
+class UI_DeviceBag final : public OnlyOne<UI_DeviceBag> {
  public:
-  inline static Ref<UI_DeviceBag> me;
-
   bool iAmOpen = false;
   int _slotID = 0, _shapeID = 0;  ///< the slot of the weapon that is shown in detail
   bool isNullSlot = false;        ///< it was free

@@ -52,10 +52,6 @@ BEHAVIOUR(UI_DeviceEdit) {
   ACTION(CallResetPop);
 }
 
-void UI_DeviceEdit::created() {
-  me = *this;
-}
-
 void UI_DeviceEdit::CallAndReset(const Ref<UI_DeviceHead>& device, bool frmLvup) {
   const SaveManager& save = *SaveManager::me;
   selectDevCom = device;

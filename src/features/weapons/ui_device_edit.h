@@ -3,6 +3,7 @@
 
 #include <string>
 
+#include "engine/scene/only_one.h"
 #include "engine/ui/widgets.h"
 #include "features/weapons/ui_device_head.h"
 #include "game.h"
@@ -11,10 +12,8 @@ namespace game {
 
 class UI_LockManager;
 
-class UI_DeviceEdit final : public Behaviour {
+class UI_DeviceEdit final : public OnlyOne<UI_DeviceEdit> {
  public:
-  inline static Ref<UI_DeviceEdit> me;
-
   std::string selectDevKey;
   Ref<UI_DeviceHead> selectDevCom;  ///< the icon that was pressed
   std::string status;               ///< of that icon
@@ -36,9 +35,6 @@ class UI_DeviceEdit final : public Behaviour {
   void BtnChange();
   void CallBreakPop();
   void CallResetPop();
-
- protected:
-  void created() override;
 
  private:
   void setButtons();

@@ -38,10 +38,6 @@ BEHAVIOUR(UI_WeaponBag) {
   ACTION(CloseMe);
 }
 
-void UI_WeaponBag::created() {
-  me = *this;
-}
-
 void UI_WeaponBag::started() {
   uI_WeaponHead->object().setActive(false);
   makeIcons(WeaponsState::me->list_BagHaveWeapons.size());

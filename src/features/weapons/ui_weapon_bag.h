@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/base/json.h"
+#include "engine/scene/only_one.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
 
@@ -13,10 +14,8 @@ namespace game {
 
 class UI_WeaponHead;
 
-class UI_WeaponBag final : public Behaviour {
+class UI_WeaponBag final : public OnlyOne<UI_WeaponBag> {
  public:
-  inline static Ref<UI_WeaponBag> me;
-
   bool iAmOpen = false;
   Ref<Object> bagPannel;  ///< leaves room for the hero's weapon when it has to
   Ref<Object> bagGrid;
@@ -41,7 +40,6 @@ class UI_WeaponBag final : public Behaviour {
   void CreatOneWeapon(const std::string& weaKey, const Json& allWeapons, bool needGuide);
 
  protected:
-  void created() override;
   void started() override;
 
  private:

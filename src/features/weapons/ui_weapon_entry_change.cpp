@@ -71,10 +71,6 @@ BEHAVIOUR(UI_WeaponEntryChange) {
   ACTION(BtnCloseCanGetShowSet);
 }
 
-void UI_WeaponEntryChange::created() {
-  me = *this;
-}
-
 void UI_WeaponEntryChange::CallMe() {
   const UI_WeaponEdit& detail = *LobbyManager::me->ui_WeaponEdit;
   if (entriesOf(WeaponsState::me->dic_WeaKey_Att.at(detail.selectWeaKey)).empty()) {

@@ -5,15 +5,14 @@
 #include <vector>
 
 #include "data/records/weapons.h"
+#include "engine/scene/only_one.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
 
 namespace game {
 
-class UI_WeaponEntryChange final : public Behaviour {
+class UI_WeaponEntryChange final : public OnlyOne<UI_WeaponEntryChange> {
  public:
-  inline static Ref<UI_WeaponEntryChange> me;
-
   std::string selectWeaKey;
   std::string selectAttName;  ///< the entry that is rewritten
 
@@ -37,9 +36,6 @@ class UI_WeaponEntryChange final : public Behaviour {
   /// What can come at a place of a weapon's entries, instead of another one or beside all.
   void ShowCanGetEntrys(const std::string& weaKey, int place, const std::string& replaced);
   void BtnCloseCanGetShowSet();
-
- protected:
-  void created() override;
 
  private:
   void showEntries();

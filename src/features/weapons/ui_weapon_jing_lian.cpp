@@ -75,10 +75,6 @@ BEHAVIOUR(UI_WeaponJingLian) {
   ACTION(BtnCloseResult);
 }
 
-void UI_WeaponJingLian::created() {
-  me = *this;
-}
-
 WeaponExperience UI_WeaponJingLian::weapon() const {
   const AttributeMap& weapon = SaveManager::me->dic_WeaKey_Att.at(selectWeaKey);
   const float* const heap = weapon.find("heapExp");

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/scene/only_one.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
 #include "rules/weapon_levels.h"
@@ -47,10 +48,8 @@ struct WeaponGrowthParts {
   Ref<Label> tx_resultLevel, tx_resultSlots;
 };
 
-class UI_WeaponJingLian final : public Behaviour, public WeaponGrowthParts {
+class UI_WeaponJingLian final : public OnlyOne<UI_WeaponJingLian>, public WeaponGrowthParts {
  public:
-  inline static Ref<UI_WeaponJingLian> me;
-
   std::string selectWeaKey;  ///< the weapon that grows
 
   /// For the weapon that is shown in detail; 0 to rise in level, 1 to be refined.
@@ -67,9 +66,6 @@ class UI_WeaponJingLian final : public Behaviour, public WeaponGrowthParts {
   /// What refining can bring.
   void BtnShowCanGet();
   void BtnCloseResult();
-
- protected:
-  void created() override;
 
  private:
   struct Food {       ///< a weapon of the player, or one piece of an item

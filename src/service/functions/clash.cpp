@@ -26,12 +26,8 @@ std::string idOf(int row, int difficulty) {
   return "team|" + std::to_string(row) + '|' + std::to_string(difficulty);
 }
 
-calls::BoughtClashes boughtToday(GameService& service) {
-  const std::string today = dayOf(gameClock().utcNow());
-  const auto found = service.database().run(
-      "SELECT diamonds, gold FROM clash_bought WHERE player = ? AND day = ?", {service.player(), today});
-  if (found.empty()) return {};
-  return {.useDiamondCount = std::stoi(found[0][0]), .useGoldCount = std::stoi(found[0][1])};
+calls::BoughtClashes boughtToday(const Attempts& attempts) {
+  return {.useDiamondCount = attempts.diamondClashes, .useGoldCount = attempts.goldClashes};
 }
 
 /// Always the same on a day with so many clashes left.
@@ -56,11 +52,12 @@ OrderedMap<std::string, std::string> weaponFor(int row, int quality) {
 
 }  // namespace
 
-SERVICE_FUNCTION(GetEnemyUserData) {
+CLOUD_FUNCTION(GetEnemyUserData) {
+  const Attempts& attempts = attemptsNow(account);
   const unsigned teams = unsigned(serviceTable(&Tables::dataTuYangEnemysM)->Count());
-  const unsigned draw = drawOf(attemptsNow(service.account()));
+  const unsigned draw = drawOf(attempts);
   const int normal = int(draw % teams), hard = int((draw + 1 + draw / teams % (teams - 1)) % teams);
-  calls::ClashRound round{.bought = boughtToday(service)};
+  calls::ClashRound round{.bought = boughtToday(attempts)};
   round.playerTeamDate[idOf(normal, kNormal)] = {.teamLine = normal, .difficulty = kNormal};
   round.playerTeamDate[idOf(hard, kHard)] = {.teamLine = hard, .difficulty = kHard};
   return round;
@@ -93,21 +90,15 @@ CLOUD_FUNCTION(GetPlayerTeamData) {
   return team;
 }
 
-SERVICE_FUNCTION(BuyChongTuCount) {
+CLOUD_FUNCTION(BuyChongTuCount) {
   const bool inDiamonds = call.rc_useDimaond == "true";
   if (call.rc_buy != "buy" || (!inDiamonds && call.rc_useDimaond != "false")) refuse(kNotPossible);
-  Account& account = service.account();
-  calls::BoughtClashes bought = boughtToday(service);
-  int& count = inDiamonds ? bought.useDiamondCount : bought.useGoldCount;
+  Attempts& attempts = attemptsNow(account);
+  int& count = inDiamonds ? attempts.diamondClashes : attempts.goldClashes;
   pay(account, inDiamonds ? kDiamonds : kGold, clashPrice(inDiamonds, count));
   ++count;
-  Attempts& attempts = attemptsNow(account);
   ++attempts.clashes;
-  service.database().run(
-      "INSERT OR REPLACE INTO clash_bought(player, day, diamonds, gold) VALUES(?, ?, ?, ?)",
-      {service.player(), attempts.day, std::int64_t(bought.useDiamondCount),
-       std::int64_t(bought.useGoldCount)});
-  return bought;
+  return boughtToday(attempts);
 }
 
 }  // namespace game

@@ -23,8 +23,8 @@ const char kNobody[] = "null";  // where a key could be
 const char kFrozen[] = "freez";
 
 bool canCarry(const OwnedHero& hero, const std::string& weaponKey) {
-  const auto heroes = serviceTable<TankDataClass>("DataTank(RO)(Cloud)");
-  const auto weapons = serviceTable<WeaponDataClass>("DataWeapon(Cloud)");
+  const auto heroes = serviceTable(&Tables::dataTankM);
+  const auto weapons = serviceTable(&Tables::dataWeaponM);
   const std::vector<int> types = KeyLists::StringToIntList((*heroes)[hero.row].weaTypeID);
   const int type = (*weapons)[KeyLists::StringToIntList(weaponKey).at(0)].typeID;
   return std::ranges::find(types, type) != types.end();

@@ -35,7 +35,7 @@ int drawnQuality(int level) {
 }
 
 std::vector<HeroOffer> newOffers(int level) {
-  const auto heroes = serviceTable<TankDataClass>("DataTank(RO)(Cloud)");
+  const auto heroes = serviceTable(&Tables::dataTankM);
   std::vector<int> rows;
   for (int row = 0; row < heroes->Count(); ++row) {
     if (!(*heroes)[row].iAmSummon) rows.push_back(row);

@@ -43,7 +43,7 @@ const OrderedMap<std::string, OrderedMap<int, int>>& gifts() {
 CLOUD_FUNCTION(OpenBox) {
   constexpr int kMostAtOnce = 10'000;
   const int row = numberIn(call.rc_boxLine);
-  const auto table = serviceTable<ItemDataClass>("DataItem(Cloud)");
+  const auto table = serviceTable(&Tables::dataItemM);
   const ItemType type = row >= 0 && row < table->Count() ? (*table)[row].type : ItemType::other;
   const int boxes = std::min(account.items[row], kMostAtOnce);
   // Cases with devices, "d|2", are opened where devices are built.

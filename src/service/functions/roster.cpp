@@ -51,7 +51,7 @@ CLOUD_FUNCTION(ChangeRoleLocation) {
 
 CLOUD_FUNCTION(ChangeRoleLevels) {
   constexpr int kHighestLevel = 11;  // row
-  const auto general = serviceTable<MyDataClass>("DataMy");
+  const auto general = serviceTable(&Tables::dataMyM);
   PositionLevels from, to;
   for (const auto& [id, position] : account.positions) from[id] = position.level;
   for (const std::string& item : call.rc_newLevels) {
@@ -131,8 +131,8 @@ CLOUD_FUNCTION(ChangeRoleTalent) {
 }
 
 CLOUD_FUNCTION(TalentLevelUp) {
-  const auto needs = serviceTable<MyDataClass>("DataLevelUpNeed");
-  const auto talents = serviceTable<TalentDataClass>("DataTalent(Cloud)");
+  const auto needs = serviceTable(&Tables::dataLevelUpNeed);
+  const auto talents = serviceTable(&Tables::dataTalent);
   for (const std::string& item : call.rc_newLevels) {
     const std::vector<std::string> rowAndLevel = partsOf(item, 2);
     const int row = numberIn(rowAndLevel[0]), level = numberIn(rowAndLevel[1]);
@@ -158,7 +158,7 @@ CLOUD_FUNCTION(ChangeRoleRuneID) {
 }
 
 CLOUD_FUNCTION(ChangeUserSkillID) {
-  const auto skills = serviceTable<SkillDataClass>("DataAlterSkill");
+  const auto skills = serviceTable(&Tables::dataSkillM);
   std::array<int, 2> chosen;
   const std::vector<std::string> ids = partsOf(call.rc_newIDs, chosen.size(), '|');
   for (std::size_t i = 0; i < chosen.size(); ++i) {
@@ -180,7 +180,7 @@ CLOUD_FUNCTION(ChangeLordHead) {
 CLOUD_FUNCTION(NewGameSelectTalent) {
   constexpr std::size_t kChoices = 2;
   constexpr int kQuality = 2, kGift = 30;
-  const auto talents = serviceTable<TalentDataClass>("DataTalent(Cloud)");
+  const auto talents = serviceTable(&Tables::dataTalent);
   OwnedHero* hero = account.heroes.find(kFirstHero);
   const bool isNewGame = !account.levelStars.contains("1|0");
   if (!hero || !isNewGame || call.rc_talents.size() > kChoices) refuse(kNotPossible);

@@ -54,23 +54,12 @@ CLOUD_FUNCTION(TalentWash) {
   hero->talents = talents;
 }
 
-SERVICE_FUNCTION(GetGenius) {
-  std::vector<int> rows;
-  for (const Database::Row& row :
-       service.database().run("SELECT taken FROM genius WHERE player = ?", {service.player()})) {
-    for (const std::string& taken : cloudListFrom(row[0])) rows.push_back(numberIn(taken));
-  }
-  return rows;
-}
-
-SERVICE_FUNCTION(SaveGenius) {
+CLOUD_FUNCTION(SaveGenius) {
   const auto geniuses = serviceTable(&Tables::dataGeniusM);
   std::vector<int> rows;
   for (const std::string& row : call.rc_geniusArr) rows.push_back(numberIn(row));
-  if (!canHaveGeniuses(rows, geniusPoints(service.account().levelStars), *geniuses)) refuse(kNotPossible);
-  service.database().run(
-      "INSERT INTO genius(player, taken) VALUES(?, ?) ON CONFLICT DO UPDATE SET taken = excluded.taken",
-      {service.player(), textOf(call.rc_geniusArr)});
+  if (!canHaveGeniuses(rows, geniusPoints(account.levelStars), *geniuses)) refuse(kNotPossible);
+  account.geniuses = rows;
 }
 
 }  // namespace game

@@ -63,7 +63,7 @@ WeaponExperience useUpWeapon(Account& account, const std::string& key) {
 }
 
 WeaponExperience useUpItem(Account& account, const std::string& code) {
-  const auto items = serviceTable<ItemDataClass>("DataItem(Cloud)");
+  const auto items = serviceTable(&Tables::dataItemM);
   const int row = partOf(code, 0);
   const ItemDataClass& item = (*items)[row];
   if (item.type != ItemType::weaponDog) refuse(kNotPossible);
@@ -73,7 +73,7 @@ WeaponExperience useUpItem(Account& account, const std::string& code) {
 
 std::vector<PossibleEntry> possibleFor(const std::string& key, const OwnedWeapon& weapon, int place,
                                        const std::string& replaced) {
-  const auto weapons = serviceTable<WeaponDataClass>("DataWeapon(Cloud)");
+  const auto weapons = serviceTable(&Tables::dataWeaponM);
   const auto entries = serviceTable<WeaponEntryDataClass>("DataEntry");
   return possibleEntries((*weapons)[partOf(key, 0)], partOf(key, 1), weapon.attributes, place, replaced,
                          *entries);

@@ -116,8 +116,9 @@ TEST_F(LocalCloudTest, EachAnswerTellsWhatTheLastOnesDidnt) {
 
 TEST_F(LocalCloudTest, AllBoxesOfARowAreOpenedAtOnce) {
   call(calls::OpenBox{"1"});
-  EXPECT_EQ(nextFrame(), R"(OpenBox {"items":{"0":200,"2":6},"devices":[],"weapons":[]})"
-                         "\n");
+  EXPECT_EQ(nextFrame(),
+            R"(OpenBox {"items":{"0":200,"2":6},"devices":[],"weapons":[],"cores":[],"gems":[],"heroes":[]})"
+            "\n");
   EXPECT_EQ(cloud.account().items, (OrderedMap<int, int>{{0, 205}, {1, 0}, {2, 6}}));
   call(calls::OpenBox{"1"});
   EXPECT_EQ(nextFrame(), "OpenBox L_tip_poserror\n");
@@ -125,7 +126,8 @@ TEST_F(LocalCloudTest, AllBoxesOfARowAreOpenedAtOnce) {
 
 TEST_F(LocalCloudTest, AGiftCodeWorksOnce) {
   for (const char* answer :
-       {R"({"items":{"1":2000,"20":100},"devices":[],"weapons":[]})", "L_libaoisgeted"}) {
+       {R"({"items":{"1":2000,"20":100},"devices":[],"weapons":[],"cores":[],"gems":[],"heroes":[]})",
+        "L_libaoisgeted"}) {
     call(calls::GMGetGiftPackage{"salt@gift"});
     EXPECT_EQ(nextFrame(), std::string("GMGetGiftPackage ") + answer + '\n');
   }

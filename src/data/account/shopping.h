@@ -1,0 +1,56 @@
+// What the player bought and may still buy. Times are UTC.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "game.h"
+
+namespace game {
+
+struct RandomShop {
+  std::string since;
+  std::vector<int> rows;  ///< on offer
+  bool operator==(const RandomShop&) const = default;
+};
+
+/// Of something that can only be bought so often.
+struct Purchases {
+  int left = 0;
+  std::string since;  ///< when they were renewed, or the last one was made
+  bool operator==(const Purchases&) const = default;
+};
+
+struct StoreCard {
+  std::string until;
+  std::string claimed;  ///< when its daily items were last taken
+  bool operator==(const StoreCard&) const = default;
+};
+
+struct TalentBoxes {
+  OrderedMap<std::string, std::string> opened;  ///< kind of box to when it was opened last
+  std::string day;
+  int openedToday = 0;  ///< of the free box that is limited
+  int sureCount = 0;    ///< boxes since the last sure core
+  int sureCore = -1;    ///< row of the core that was chosen for it; -1: any
+  bool operator==(const TalentBoxes&) const = default;
+};
+
+/// Boxes of which a few can be opened, and then a pause.
+struct GiftBoxes {
+  int opened = 0;
+  std::string since;
+  bool operator==(const GiftBoxes&) const = default;
+};
+
+struct Shopping {
+  RandomShop randomShop;
+  OrderedMap<std::string, Purchases> purchases;  ///< "diamond|3": shop and row
+  OrderedMap<int, StoreCard> cards;              ///< by row
+  std::vector<int> funds;                        ///< owned: 0 growth, 1 talents
+  std::vector<int> usedDoubles;                  ///< diamond packs that gave twice already
+  GiftBoxes giftBoxes;
+  bool operator==(const Shopping&) const = default;
+};
+
+}  // namespace game
