@@ -4,10 +4,12 @@
 
 #include "data/records/weapons.h"
 #include "engine/base/random.h"
+#include "rules/item_rows.h"
 #include "rules/key_lists.h"
 #include "rules/missing_items.h"
 #include "rules/weapon_entries.h"
 #include "service/functions.h"
+#include "service/grants.h"
 #include "service/tables.h"
 
 namespace game {
@@ -35,6 +37,7 @@ void pay(Account& account, int item, std::int64_t count) {
   int& owned = account.items[item];
   if (owned < count) refuse(missingItemTerm(item));
   owned -= int(count);
+  if (item == kDiamonds && count > 0) countUse(account, "useDiamond", int(count));
 }
 
 void give(Account& account, const OrderedMap<int, int>& items) {
@@ -76,9 +79,9 @@ void addHero(Account& account, const std::string& key, const std::string& weapon
   account.weapons[weaponKey].hero = key;
 }
 
-std::string addDevice(Account& account) {
+std::string addDevice(Account& account, int quality) {
   const auto table = serviceTable(&Tables::dataDeviceM);
-  const int row = chance().whole(0, table->Count()), quality = luckyQuality();
+  const int row = chance().whole(0, table->Count());
   const DeviceDataClass& device = (*table)[row];
   const float strength = atQuality(device._float1, quality);
   const std::string key = freeKey(account.devices, row, quality);

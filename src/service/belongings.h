@@ -26,7 +26,7 @@ std::string addWeapon(Account& account, int row, int quality);
 /// Adds a hero, whose key tells the row, with the weapon it comes with.
 void addHero(Account& account, const std::string& key, const std::string& weaponKey);
 /// Adds a device of any kind. Returns its key.
-std::string addDevice(Account& account);
+std::string addDevice(Account& account, int quality = luckyQuality());
 /// Puts a hero on a position of a team, 1 to 6.
 void placeHero(Account& account, const std::string& key, int position, int team);
 

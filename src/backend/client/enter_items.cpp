@@ -17,6 +17,15 @@ void removeItem(SaveManager& player, const int& row) {
 }
 const EnteredPart items(&Account::items, enterItem, removeItem);
 
+void enterUse(SaveManager& player, const std::string& kind, const int& times) {
+  player.dic_SaveUse_Count[kind] = times;
+  ItemsState::usesCounted();
+}
+void removeUse(SaveManager& player, const std::string& kind) {
+  player.dic_SaveUse_Count.erase(kind);
+}
+const EnteredPart uses(&Account::uses, enterUse, removeUse);
+
 void removeTalentBook(SaveManager& player, const std::string& key) {
   player.dic_HaveTalentBook.erase(key);
   player.dic_talentID_LockStatus.erase(key);

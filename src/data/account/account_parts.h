@@ -44,7 +44,7 @@ inline constexpr std::tuple kAccountParts{
     AccountPart{"geniuses", &Account::geniuses},
     AccountPart{"shopping", &Account::shopping, false},
     AccountPart{"talentBoxes", &Account::talentBoxes, false},
-    AccountPart{"uses", &Account::uses, false},
+    AccountPart{"uses", &Account::uses},
     AccountPart{"claimed", &Account::claimed, false},
     AccountPart{"signInDays", &Account::signInDays, false},
     AccountPart{"mails", &Account::mails, false},

@@ -8,6 +8,7 @@
 #include "engine/base/text.h"
 #include "service/belongings.h"
 #include "service/functions.h"
+#include "service/grants.h"
 #include "service/lists.h"
 #include "service/tables.h"
 
@@ -15,19 +16,14 @@ namespace game {
 
 namespace {
 
-/// Gives what one box of this row holds: all of its list, or for a random one an entry of it, "item|count" or
-/// "w<weapon>|<quality>".
+/// Gives what one box of this row holds: all of its list, or for a random one an entry of it.
 void unpack(Account& account, const ItemDataClass& box, Rewards& found) {
   std::vector<std::string> entries = split(box.id, '=');
   if (box.type == ItemType::randomBox)
     entries = {entries[std::size_t(chance().whole(0, int(entries.size())))]};
   for (const std::string& text : entries) {
     const std::vector<std::string> entry = partsOf(text, 2, '|');
-    if (entry[0].starts_with('w')) {
-      found.weapons.push_back(addWeapon(account, numberIn(entry[0].substr(1)), numberIn(entry[1])));
-    } else {
-      found.items[numberIn(entry[0])] += numberIn(entry[1]);
-    }
+    grant(account, entry[0], numberIn(entry[1]), found);
   }
 }
 
@@ -52,7 +48,6 @@ CLOUD_FUNCTION(OpenBox) {
   Rewards found;
   for (int i = 0; i < boxes; ++i) unpack(account, (*table)[row], found);
   pay(account, row, boxes);
-  give(account, found.items);
   return found;
 }
 
