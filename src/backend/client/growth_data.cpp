@@ -27,10 +27,6 @@ void GrowthData::GetServer_GetBuildData() {
   notThereYet("PlayFabManager::GetServer_GetBuildData");
 }
 
-void GrowthData::GetServer_GetPlayModeData() {
-  notThereYet("PlayFabManager::GetServer_GetPlayModeData");
-}
-
 void GrowthData::GetServer_HandBookAwakeStatus() {
   notThereYet("PlayFabManager::GetServer_HandBookAwakeStatus");
 }
