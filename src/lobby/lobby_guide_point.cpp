@@ -200,7 +200,9 @@ void LobbyGuidePoint::clear() {
   }
   clickSave.clear();
   for (const Ref<Object>& cover : forciBtnSave) {
-    if (cover) cover->destroy();
+    if (!cover) continue;
+    cover->setActive(false);  // at once: the player may press something in this frame
+    cover->destroy();
   }
   forciBtnSave.clear();
   if (forciGuanJiaTip) UIManager::uiManager->SetChildClosePannel(forciGuanJiaTip);
