@@ -16,7 +16,8 @@ void UI_LinkAccount::SetLinkButtonShow() {
   backend.b_emailLinkOver = !backend.anonymousMode;
   im_light->setActive(backend.b_emailLinkOver);
   btn_linkEmail->clickable = !backend.b_emailLinkOver;
-  btn_linkEmail->object().getBelow<Label>()->text = backend.b_emailLinkOver ? "L_set_email_done" : "L_set_email";
+  btn_linkEmail->object().getBelow<Label>()->text =
+      backend.b_emailLinkOver ? "L_set_email_done" : "L_set_email";
 }
 
 }  // namespace game
