@@ -7,6 +7,7 @@
 #include "engine/base/log.h"
 #include "engine/io/stores.h"
 #include "features/roster/ui_team_edit.h"
+#include "features/store/ui_bag.h"
 #include "features/weapons/ui_weapon_edit.h"
 #include "lobby/lobby_guide_point.h"
 #include "lobby/stand_ins.h"
@@ -154,7 +155,7 @@ void LobbyManager::LocalResetGoldExpShow() {
 }
 
 void LobbyManager::LocalResetItemsShow(int, bool) {
-  // Bag and forge show counts, and neither is there yet.
+  if (UI_Bag::me) UI_Bag::me->Refresh();
 }
 
 void LobbyManager::MathPataTicket() {

@@ -138,6 +138,12 @@ RECORD(SignInDays) {
   FIELD(line);
   FIELD(claimed);
   FIELD(day);
+  FIELD(canGet);
+}
+RECORD(Letter) {
+  FIELD(row);
+  FIELD(date);
+  FIELD(status);
 }
 RECORD(Season) {
   FIELD(number);

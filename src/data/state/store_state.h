@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "data/account/days.h"
 #include "data/records/items.h"
 #include "data/state/players_part.h"
 #include "engine/base/json_value.h"
@@ -32,8 +33,8 @@ struct StoreState {
 
   // Forge lines: line to its record ("status", "startTime", "makeMinutes", ...)
   OrderedMap<int, TextMap> dicWea_biuLine_buildBox, dicDevice_biuLine_buildBox;
-  TextMap dic_saveTime_data;                      ///< timers and counters of the reward boxes
-  OrderedMap<int, TextMap> dic_dailyLine_Status;  ///< daily packs
+  TextMap dic_saveTime_data;  ///< timers and counters of the reward boxes
+  SignInDays signInDays;
 };
 
 }  // namespace game

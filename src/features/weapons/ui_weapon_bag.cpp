@@ -12,6 +12,7 @@
 #include "features/weapons/ui_weapon_edit.h"
 #include "features/weapons/ui_weapon_head.h"
 #include "lobby/lobby_manager.h"
+#include "rules/forge.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
 #include "ui/ui_gold_exp_pannel.h"
@@ -22,7 +23,6 @@ namespace game {
 
 namespace {
 constexpr int kOpenSound = 7, kEquipGuide = 9;
-constexpr int kRoom = 50;  ///< weapons, before the forge waits for room
 constexpr float kNarrow = 636, kWide = 1248;
 }  // namespace
 
@@ -116,12 +116,12 @@ void UI_WeaponBag::ResetShow() {
       icon.ToLock();
     }
   }
-  tx_count->text = std::to_string(weapons.size()) + " / " + std::to_string(kRoom);
+  tx_count->text = std::to_string(weapons.size()) + " / " + std::to_string(kMostSpareWeapons);
   btn_notHaveToGetWay->setActive(weapons.empty());
 }
 
 void UI_WeaponBag::MarkChosen(const UI_WeaponHead& icon) {
-  for (const Ref<UI_WeaponHead>& each : bagGrid->allBelow<UI_WeaponHead>()) {
+  for (const Ref<UI_WeaponHead>& each : icon.object().parent()->allBelow<UI_WeaponHead>()) {
     each->selecMeOBJ->setActive(each->weaKey == icon.weaKey);
   }
 }

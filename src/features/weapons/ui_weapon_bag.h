@@ -31,7 +31,7 @@ class UI_WeaponBag final : public OnlyOne<UI_WeaponBag> {
   void CloseMe();
   /// Shows what is in the bag now.
   void ResetShow();
-  /// Rings the icon that was pressed.
+  /// Rings the icon that was pressed, in its list.
   void MarkChosen(const UI_WeaponHead& icon);
 
   /// Takes a new weapon into the player's state and shows it in the bag.

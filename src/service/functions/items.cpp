@@ -42,9 +42,8 @@ CLOUD_FUNCTION(OpenBox) {
   const auto table = serviceTable(&Tables::dataItemM);
   const ItemType type = row >= 0 && row < table->Count() ? (*table)[row].type : ItemType::other;
   const int boxes = std::min(account.items[row], kMostAtOnce);
-  // Cases with devices, "d|2", are opened where devices are built.
   const bool isBox = type == ItemType::randomBox || type == ItemType::moreBox;
-  if (!isBox || (*table)[row].id.starts_with('d') || boxes <= 0) refuse(kNotPossible);
+  if (!isBox || boxes <= 0) refuse(kNotPossible);
   Rewards found;
   for (int i = 0; i < boxes; ++i) unpack(account, (*table)[row], found);
   pay(account, row, boxes);
