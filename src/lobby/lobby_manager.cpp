@@ -36,7 +36,6 @@ bool LobbyManager::b_isNewGame = false;
 BEHAVIOUR(LobbyManager) {
   FIELD(goldExpCom);
   FIELD(ui_loading);
-  FIELD(runePannel).optional();
   FIELD(camera_home);
   FIELD(btn_TeamEdit);
   FIELD(callWeaponPannel).optional();
@@ -71,7 +70,6 @@ void LobbyManager::started() {
   UIManager& ui = *UIManager::uiManager;
   ui.falseCanvas->object().setActive(true);
   ui.falseCanvas->drawn = false;
-  if (runePannel) ui.SetClosePannel(runePannel);
 
   if (save.AwakeSetUserLevel() && save.inBattle) {
     userLvUpAniDoing = true;

@@ -45,7 +45,7 @@ class UI_Description final : public Behaviour, public PointerHandler {
  protected:
   void started() override;
   void frame() override;
-  void pointerEntered(const Pointer&) override { hold(true); }
+  void pointerDown(const Pointer& pointer) override;
   void pointerLeft(const Pointer&) override { hold(false); }
   void pointerUp(const Pointer& pointer) override;
   void pointerClicked(const Pointer& pointer) override;
@@ -53,9 +53,9 @@ class UI_Description final : public Behaviour, public PointerHandler {
  private:
   void hold(bool begins);
 
-  bool haveBtn = false;  ///< the icon is a button, whose click opens the explanation
-  bool b_pointerEnter = false;
-  float _dointTime = 0;  ///< seconds it has been held
+  bool haveBtn = false;         ///< the icon is a button, whose click opens the explanation
+  bool b_pointerEnter = false;  ///< it is held
+  float _dointTime = 0;         ///< seconds it has been held
 };
 
 /// Closes the explanation when something that has no use of its own is pressed here.
