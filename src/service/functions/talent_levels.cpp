@@ -15,6 +15,7 @@
 #include "service/grants.h"
 #include "service/lists.h"
 #include "service/tables.h"
+#include "service/using_up.h"
 
 namespace game {
 
@@ -29,12 +30,8 @@ Core coreOf(const std::string& key) {
   return {parts[0], numberIn(split(parts[0], '=').at(0)), numberIn(parts[1])};
 }
 
-/// Uses up one of the player's cores.
 Core takeCore(Account& account, const std::string& key) {
-  TalentCores* const owned = account.talentBooks.find(key);
-  if (!owned || owned->count < 1) refuse(kNotPossible);
-  if (owned->isLocked) refuse("L_islockcanun");
-  --owned->count;
+  useUpCores(account, key);
   return coreOf(key);
 }
 

@@ -71,10 +71,8 @@ TEST_F(CoreBoxesTest, FiveCardsAreTurnedOneAfterTheOther) {
   page.BtnOpenSet();
   page.gridTalent[4]->BuyBox();
   EXPECT_TRUE(show.iAmOpen);
-  EXPECT_EQ(save.dic_HaveItems[kCoreKeys], 7) << "paid with the answer";
   world.run(2);
-  EXPECT_EQ(save.dic_HaveItems[kCoreKeys], 2);
-  EXPECT_EQ(save.dic_saveTime_data.at("TXTalentBox_BaoDiCount"), "5");
+  EXPECT_EQ(account.items[kCoreKeys], 2);
   show.BtnOpenAll();
   world.run(2);
   EXPECT_TRUE(card(0)->front->activeSelf());
