@@ -81,9 +81,12 @@ void UI_Description::hold(bool begins) {
   b_pointerEnter = begins;
 }
 
-void UI_Description::pointerDown(const Pointer& pointer) {
-  pointer.passOn();
-  hold(true);
+/// What opened because the pointer rested here goes with it.
+void UI_Description::pointerLeft(const Pointer&) {
+  hold(false);
+  if (b_lock || !longPointer || !StausCheckOver()) return;
+  longPointer = false;
+  UI_DescriptionManager::me->CloseDescription();
 }
 
 void UI_Description::frame() {
