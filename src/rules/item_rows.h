@@ -3,8 +3,8 @@
 
 namespace game {
 
-inline constexpr int kGold = 1, kExperience = 2, kSeasonPearls = 4, kInk = 10, kSlotFile = 15,
-                     kHuntTickets = 18, kTowerTickets = 19, kDiamonds = 20, kLuckyCoins = 45, kDeviceOil = 46,
-                     kStamina = 47;
+inline constexpr int kGold = 1, kExperience = 2, kSeasonPearls = 4, kScrap = 5, kInk = 10, kAlloy = 12,
+                     kSlotFile = 15, kHuntTickets = 18, kTowerTickets = 19, kDiamonds = 20, kTimeReels = 43,
+                     kLuckyCoins = 45, kDeviceOil = 46, kStamina = 47;
 
 }  // namespace game

@@ -93,15 +93,15 @@ RECORD(HeroStore) {
 }
 RECORD(ForgeLine) {
   FIELD(status);
-  FIELD(started);
-  FIELD(minutes);
-  FIELD(makes);
+  FIELD(startTime);
+  FIELD(makeMinutes);
+  FIELD(overKey);
   FIELD(weapon);
 }
 RECORD(Forge) {
-  FIELD(lines);
-  FIELD(sureCounts);
-  FIELD(madeGems);
+  FIELD(weapon);
+  FIELD(device);
+  FIELD(sureCount);
 }
 RECORD(RandomShop) {
   FIELD(since);

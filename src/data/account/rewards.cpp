@@ -21,6 +21,7 @@ std::vector<std::string> itemCodes(const Rewards& rewards) {
   for (const std::string& core : rewards.cores) codes.push_back('t' + core);
   for (const std::string& key : rewards.gems) codes.push_back('g' + key);
   for (const std::string& key : rewards.weapons) codes.push_back('w' + key.substr(0, key.rfind('|')));
+  for (const std::string& key : rewards.devices) codes.push_back('d' + key.substr(0, key.rfind('|')));
   return codes;
 }
 
