@@ -11,6 +11,7 @@
 #include "service/belongings.h"
 #include "service/functions.h"
 #include "service/lists.h"
+#include "service/using_up.h"
 
 namespace game {
 
@@ -46,12 +47,9 @@ CLOUD_FUNCTION(DeviceSynthetic) {
                                      &call.rc_dKey5};
   const int quality = partOf(*keys[0], 1);
   for (const std::string* const key : keys) {
-    const OwnedDevice* const device = account.devices.find(*key);
-    if (!device || device->isFitted) refuse(kNotPossible);  // also for a key that came twice
-    if (device->isLocked) refuse("L_islockcanun");
-    if (levelOf(device->attributes) > 1) refuse("L_tip_dvnotsyn");
+    const OwnedDevice device = useUpDevice(account, *key);  // which refuses a key that comes twice
+    if (levelOf(device.attributes) > 1) refuse("L_tip_dvnotsyn");
     if (partOf(*key, 1) != quality) refuse("L_tip_qualityno");
-    account.devices.erase(*key);
   }
   return {.devices = {addDevice(account, mergedQuality(quality))}};
 }
