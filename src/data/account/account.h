@@ -108,7 +108,6 @@ struct Account {
   Attempts attempts;
   HeroStore heroStore;
   Forge forge;
-  std::vector<std::string> madeGems;  ///< keys; made at the gem bench, not taken yet
   std::vector<int> geniuses;          ///< learnt in the tree of leadership, rows
   Shopping shopping;
   TalentBoxes talentBoxes;

@@ -41,7 +41,6 @@ inline constexpr std::tuple kAccountParts{
     AccountPart{"attempts", &Account::attempts},
     AccountPart{"heroStore", &Account::heroStore},
     AccountPart{"forge", &Account::forge},
-    AccountPart{"madeGems", &Account::madeGems, false},
     AccountPart{"geniuses", &Account::geniuses},
     AccountPart{"shopping", &Account::shopping, false},
     AccountPart{"talentBoxes", &Account::talentBoxes, false},

@@ -102,6 +102,7 @@ RECORD(Forge) {
   FIELD(weapon);
   FIELD(device);
   FIELD(sureCount);
+  FIELD(madeGems);
 }
 RECORD(RandomShop) {
   FIELD(since);
@@ -120,6 +121,7 @@ RECORD(TalentBoxes) {
   FIELD(day);
   FIELD(openedToday);
   FIELD(sureCount);
+  FIELD(madeGems);
   FIELD(sureCore);
 }
 RECORD(GiftBoxes) {

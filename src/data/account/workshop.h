@@ -1,8 +1,9 @@
-// What the forge is working on.
+// What the forge and the gem bench are working on.
 #pragma once
 
 #include <array>
 #include <string>
+#include <vector>
 
 #include "data/account/belongings.h"
 #include "rules/forge.h"
@@ -22,7 +23,8 @@ using ForgeLines = std::array<ForgeLine, kForgeLines>;
 
 struct Forge {
   ForgeLines weapon, device;
-  int sureCount = 0;  ///< towards a weapon that is legendary for sure
+  int sureCount = 0;                  ///< towards a weapon that is legendary for sure
+  std::vector<std::string> madeGems;  ///< keys; made, not taken yet
   bool operator==(const Forge&) const = default;
 };
 
