@@ -108,7 +108,7 @@ struct Account {
   Attempts attempts;
   HeroStore heroStore;
   Forge forge;
-  std::vector<int> geniuses;          ///< learnt in the tree of leadership, rows
+  std::vector<int> geniuses;  ///< learnt in the tree of leadership, rows
   Shopping shopping;
   TalentBoxes talentBoxes;
   OrderedMap<std::string, int> uses;                  ///< what reward tracks count

@@ -121,7 +121,6 @@ RECORD(TalentBoxes) {
   FIELD(day);
   FIELD(openedToday);
   FIELD(sureCount);
-  FIELD(madeGems);
   FIELD(sureCore);
 }
 RECORD(GiftBoxes) {
