@@ -28,14 +28,14 @@ constexpr float kPause = 5;
 
 void UI_DeviceEdit::CallBreakPop() {
   const int oil = oilOf(selectDevCom->_qualityID, selectDevCom->_myLevel);
-  UI_PopCom::me->Ask(UIManager::ReplaceF1(LG::St("L_dvbreakcheck"), std::to_string(oil)), LG::St("L_fenjie"), *this,
-                     [this] { start(breakOrReset(true)); });
+  UI_PopCom::me->Ask(UIManager::ReplaceF1(LG::St("L_dvbreakcheck"), std::to_string(oil)), LG::St("L_fenjie"),
+                     *this, [this] { start(breakOrReset(true)); });
 }
 
 void UI_DeviceEdit::CallResetPop() {
   const int oil = oilOfReset(selectDevCom->_qualityID, selectDevCom->_myLevel);
-  UI_PopCom::me->Ask(UIManager::ReplaceF1(LG::St("L_devchongzcheck"), std::to_string(oil)), LG::St("L_chongzhi"),
-                     *this, [this] { start(breakOrReset(false)); });
+  UI_PopCom::me->Ask(UIManager::ReplaceF1(LG::St("L_devchongzcheck"), std::to_string(oil)),
+                     LG::St("L_chongzhi"), *this, [this] { start(breakOrReset(false)); });
 }
 
 Routine UI_DeviceEdit::breakOrReset(bool isBreak) {
