@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/random.h"
 #include "engine/base/text.h"
 #include "rules/gems.h"
 #include "rules/key_lists.h"
@@ -41,6 +42,17 @@ Rewards grantAll(Account& account, const std::string& list, char separator, char
     grant(account, whatAndNumber[0], numberIn(whatAndNumber[1]), given);
   }
   return given;
+}
+
+void unpack(Account& account, const ItemDataClass& box, Rewards& given) {
+  std::vector<std::string> entries = split(box.id, '=');
+  if (box.type == ItemType::randomBox) {
+    entries = {entries[std::size_t(chance().whole(0, int(entries.size())))]};
+  }
+  for (const std::string& text : entries) {
+    const std::vector<std::string> entry = partsOf(text, 2, '|');
+    grant(account, entry[0], numberIn(entry[1]), given);
+  }
 }
 
 void addCore(Account& account, const std::string& core) {

@@ -69,8 +69,8 @@ bool UI_Description::StausCheckOver() const {
   if (type == "gem") return UI_GemChoice::me && UI_GemChoice::me->status != "InBag";
   if (type == "device") {
     const Ref<UI_DeviceHead> device = object().get<UI_DeviceHead>();
-    return device &&
-           (device->status == "synBag" || device->status == "readySyn" || device->status == "inBag");
+    return device && (device->status == DevicePlace::MergeList || device->status == DevicePlace::MergePlace ||
+                      device->status == DevicePlace::Choice);
   }
   return false;
 }

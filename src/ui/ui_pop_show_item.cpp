@@ -40,6 +40,8 @@ void fill(const Object& cell, const std::string& itemID, const std::string& coun
     const std::vector<std::string> gemAndSets = split(kindAndGem.at(1), '=');
     showGem(cell, numberIn(kindAndGem[0]), numberIn(gemAndSets[0]),
             numberIn(split(gemAndSets.at(1), '_')[0]));
+  } else if (itemID.find('d') != std::string::npos) {
+    showDevice(cell, numberIn(itemID), numberIn(count));
   } else if (itemID.find('t') != std::string::npos) {
     showTalent(cell, numberIn(itemID), numberIn(count));
   } else if (itemID.find('d') != std::string::npos) {

@@ -40,7 +40,7 @@ inline constexpr std::tuple kAccountParts{
     AccountPart{"profile", &Account::profile},
     AccountPart{"attempts", &Account::attempts},
     AccountPart{"heroStore", &Account::heroStore},
-    AccountPart{"forge", &Account::forge, false},
+    AccountPart{"forge", &Account::forge},
     AccountPart{"geniuses", &Account::geniuses},
     AccountPart{"shopping", &Account::shopping, false},
     AccountPart{"talentBoxes", &Account::talentBoxes},

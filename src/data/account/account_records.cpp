@@ -93,14 +93,15 @@ RECORD(HeroStore) {
 }
 RECORD(ForgeLine) {
   FIELD(status);
-  FIELD(started);
-  FIELD(minutes);
-  FIELD(makes);
+  FIELD(startTime);
+  FIELD(makeMinutes);
+  FIELD(overKey);
   FIELD(weapon);
 }
 RECORD(Forge) {
-  FIELD(lines);
-  FIELD(sureCounts);
+  FIELD(weapon);
+  FIELD(device);
+  FIELD(sureCount);
   FIELD(madeGems);
 }
 RECORD(RandomShop) {

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "data/account/days.h"
+#include "data/account/workshop.h"
 #include "data/records/items.h"
 #include "data/state/players_part.h"
 #include "engine/base/json_value.h"
@@ -31,8 +32,7 @@ struct StoreState {
   int _heroStoreMaxMinutes = 0, _heroStoreLevel = 0;
   std::string saveHeroStoreLocalTime;
 
-  // Forge lines: line to its record ("status", "startTime", "makeMinutes", ...)
-  OrderedMap<int, TextMap> dicWea_biuLine_buildBox, dicDevice_biuLine_buildBox;
+  ForgeLines dicWea_biuLine_buildBox, dicDevice_biuLine_buildBox;  ///< the forge's benches
   TextMap dic_saveTime_data;  ///< timers and counters of the reward boxes
   SignInDays signInDays;
 };

@@ -4,8 +4,6 @@
 #include <algorithm>
 
 #include "backend/calls/items.h"
-#include "engine/base/random.h"
-#include "engine/base/text.h"
 #include "service/belongings.h"
 #include "service/functions.h"
 #include "service/grants.h"
@@ -15,17 +13,6 @@
 namespace game {
 
 namespace {
-
-/// Gives what one box of this row holds: all of its list, or for a random one an entry of it.
-void unpack(Account& account, const ItemDataClass& box, Rewards& found) {
-  std::vector<std::string> entries = split(box.id, '=');
-  if (box.type == ItemType::randomBox)
-    entries = {entries[std::size_t(chance().whole(0, int(entries.size())))]};
-  for (const std::string& text : entries) {
-    const std::vector<std::string> entry = partsOf(text, 2, '|');
-    grant(account, entry[0], numberIn(entry[1]), found);
-  }
-}
 
 const OrderedMap<std::string, OrderedMap<int, int>>& gifts() {
   static const OrderedMap<std::string, OrderedMap<int, int>> gifts{
