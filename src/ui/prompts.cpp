@@ -223,7 +223,9 @@ void UIManager::HeroHeadScriptsCanClickDes(const Ref<Image>& head, int tankLine,
   head->takesPointer = true;
   Ref<Button> button = head->object().get<Button>();
   if (!button) button = head->object().add<Button>();
-  button->onClick.set(*button, [=] { UI_PopRoleDes::me->CallPopRoleDes(tankLine, quality); });
+  button->onClick.set(*button, [=] {
+    if (UI_PopRoleDes::me) UI_PopRoleDes::me->CallPopRoleDes(tankLine, quality);
+  });
 }
 
 void UIManager::CallTipInUpBillborad(const std::vector<std::string>& messages) {

@@ -44,7 +44,7 @@ void showChange(const Ref<Object>& grid, const std::string& key, int fromLevel, 
     const std::string before = RunesState::me->GetGemDes(names[i], now);
     const std::string after = RunesState::me->GetGemDes(names[i], then);
     const std::size_t end = before.find(": ");
-    line.find("name")->get<Label>()->text = names[i];
+    line.find("name")->get<Label>()->text = before.substr(0, end);
     line.find("value")->get<Label>()->text =
         before.substr(end + 2) + (before == after ? "" : "  »  <#B1EA64>" + after.substr(end + 2));
   });

@@ -7,6 +7,7 @@
 #include "engine/content/description.h"
 #include "features/runes/ui_gem_head.h"
 #include "features/runes/ui_rune.h"
+#include "rules/gems.h"
 
 namespace game {
 
@@ -41,6 +42,7 @@ void UI_Rune_GemFather::Show(const std::string* gemKey, const AwakenedSet* awake
   _awakedSetID = awakened ? awakened->set : 0;
   if (!gemKey) return;
   gem->ShowGem(*gemKey);
+  gem->im_exp->shape = UI_Rune::GetGemLevel(*gemKey) < kHighestGemLevel ? "ring" : "ring full";
   if (awakened) gem->im_mark->sprite = (*Tables::me->dataSetM)[awakened->set].icon;
   im_badge->tint = awakened ? kAwake : kAsleep;
   im_badge->object().setActive(gem->im_mark->object().activeSelf());
