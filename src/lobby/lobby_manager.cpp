@@ -84,7 +84,9 @@ void LobbyManager::started() {
   UI_Lord::me->GetSetUserName(PlayFabManager::userName);
   gameClock().setTimeScale(1);
   later(2, [] {
-    if (UI_TipBillboard::me) UI_TipBillboard::me->CallTipInUpBillboard();
+    if (!UI_TipBillboard::me) return;
+    UI_TipBillboard::me->CallNewSysTemTip();
+    UI_TipBillboard::me->CallTipInUpBillboard();
   });
   SaveManager::gamePause = false;
   save.serverBackLevelItemArr = {};

@@ -145,7 +145,7 @@ Routine UI_TaskChild::claim() {
 void UI_TaskChild::BtnOK() {
   const int guide = task()._guideID;
   UI_Task::me->BtnCloseSet();
-  LobbyGuidePoint::me->ShowGuide(guide);
+  LobbyGuidePoint::me->GoTo(guide);
 }
 
 }  // namespace game
