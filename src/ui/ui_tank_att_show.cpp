@@ -24,6 +24,10 @@ BEHAVIOUR(UI_TankAttShow) {
   FIELD(im_job).optional();
   FIELD(im_tansfer).optional();
   FIELD(skillIcons);
+  FIELD(skillLines).optional();
+  FIELD(c_att_roleName).optional();
+  FIELD(c_att_level).optional();
+  FIELD(btn_nickname).optional();
 }
 
 namespace {
@@ -76,21 +80,30 @@ void UI_TankAttShow::showHeader(const TankDataClass& hero, int tankLine, int lev
   att_place->text = PlaceName(hero.place);
   att_weaponType->text = GetWeaponTypeName(hero.weaTypeID, tankLine);
   im_job->sprite = UIManager::GetJobSprite(hero._idJob);
+  c_att_roleName->text = att_roleName->text;
+  c_att_roleName->color = att_roleName->color;
+  c_att_level->text = att_level->text;
+  const Object& name = att_roleName->object();
+  const float width = std::min(att_roleName->measured().x, name.rectSize().x);
+  btn_nickname->setAnchoredPosition(
+      {name.anchoredPosition().x + width + 8, btn_nickname->anchoredPosition().y});
   SetDispositionIcon();
 }
 
 void UI_TankAttShow::showValues(const std::vector<ShownAttribute>& attributes, bool inBattle) {
   const bool isOffer = !inBattle && UI_TeamEdit::me->selectHeadType == HeadPlace::Store;
   for (const ShownAttribute& attribute : attributes) {
-    const Ref<Object> row = object().find(std::string("att_") + attribute.name);
-    if (!row) continue;
-    const Ref<Label> value = row->child("value")->get<Label>();
-    value->text = attribute.text;
-    if (inBattle) value->color = attribute.change > 0 ? kBetter : attribute.change < 0 ? kWorse : kNormal;
-    if (const Ref<Object> child = row->child("bar")) {
-      Slider& bar = *child->get<Slider>();
-      bar.setSilently(shareOfBest(attribute, isOffer));
-      bar.fillColor = bar.value() > 0.65f ? kStrength : kUsual;
+    for (const char* const sheet : {"att_", "c_att_"}) {
+      const Ref<Object> row = object().find(std::string(sheet) + attribute.name);
+      if (!row) continue;
+      const Ref<Label> value = row->child("value")->get<Label>();
+      value->text = attribute.text;
+      if (inBattle) value->color = attribute.change > 0 ? kBetter : attribute.change < 0 ? kWorse : kNormal;
+      if (const Ref<Object> child = row->child("bar")) {
+        Slider& bar = *child->get<Slider>();
+        bar.setSilently(shareOfBest(attribute, isOffer));
+        bar.fillColor = bar.value() > 0.65f ? kStrength : kUsual;
+      }
     }
   }
 }

@@ -33,8 +33,9 @@ Frame frameOf(const ModelShape& shape, float aspect) {
   }
   const Vec3 size = high - low;
   if (hasHead) {
-    return {Vec3(0, (low.y + high.y) / 2 - size.y * 0.1f, (low.z + high.z) / 2),
-            1.34f * std::max(size.y, 0.8f * size.x)};
+    // Broad hats fit in, too. What is seen from the side a little takes more room on the right.
+    const float height = std::max({1.34f * size.y, 1.07f * size.x, 1.14f * size.x / aspect});
+    return {Vec3(0, (low.y + high.y) / 2 - size.y * 0.1f, (low.z + high.z) / 2), height};
   }
   if (shape.isGround) {  // a map, which fills the picture
     const float height = std::min(size.x / aspect, size.z) * 0.7f;

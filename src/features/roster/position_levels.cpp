@@ -90,8 +90,7 @@ void UI_TeamEdit::ResetAllCostShow() {
 }
 
 void UI_TeamEdit::ResetCost(const std::string& chKey) {
-  const TankDataClass& hero = (*SaveManager::me->dataTankM)[UIManager::GetTankLine(chKey)];
-  teamOneCost->text = std::to_string(hero.cost);
+  teamOneCost->text = std::to_string(UI_ChHead::PopulationOf(chKey));
   if (LobbyManager::me->b_frmLevelOpenTeamEdit) return;  // the head shows what the level takes
   if (const Ref<UI_ChHead>* const head = chHeadDic.find(chKey)) (*head)->CostReback();
 }

@@ -36,6 +36,8 @@ class UI_Talent final : public OnlyOne<UI_Talent> {
   std::string chKey;
   std::vector<Ref<UI_TalentPoint>> allPoints;  ///< five
   Ref<UI_TalentPoint> selectTalent;            ///< pressed last
+  Ref<Label> tx_count;                         ///< how many are filled
+  Ref<Object> freeSlot;                        ///< shown while one isn't
 
   /// Shows the same hero as before, with what has changed.
   void BtnOpenSet();
