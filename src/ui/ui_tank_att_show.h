@@ -57,7 +57,11 @@ class UI_TankAttShow final : public OnlyOne<UI_TankAttShow> {
   void SetSkillIcon(const Object& icon, const SkillTriggerDataClass& skill, int level,
                     const SkillBonuses& bonuses);
 
+  /// A better or worse value than before stands out for a moment.
+  void markChange(const Ref<Label>& value, const ShownAttribute& attribute);
+
   bool followsHero_ = false;
+  OrderedMap<std::string, float> before_;  ///< what was shown of this hero last
 };
 
 }  // namespace game

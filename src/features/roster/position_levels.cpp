@@ -71,7 +71,11 @@ void UI_TeamEdit::CallLevelUpEffect() {
 void UI_TeamEdit::ResetNeedExp(const std::string& chKey) {
   const int next = SaveManager::me->dic_ChKey_Level.at(chKey) + 1;
   _needExp = GetBaseExp(next) + GetOneUpExp(next);
+  const bool isPayable = SaveManager::me->dic_HaveItems[kExperience] >= _needExp;
   tx_needExp->text = std::to_string(_needExp);
+  tx_needExp->color = isPayable ? Color() : Color::hex(0xFF7D3C);
+  if (const Ref<Button> button = tx_needExp->object().getAbove<Button>())
+    button->object().get<Image>()->shape = isPayable ? "button primary" : "button secondary";
 }
 
 int UI_TeamEdit::AverageChPointLevel() {

@@ -35,6 +35,7 @@ BEHAVIOUR(UI_TalentBookItem) {
   FIELD(icon);
   FIELD(im_quality);
   FIELD(im_follow).optional();
+  FIELD(im_lock).optional();
   ACTION(CreatRoleTalentRemoveMe);
 }
 
@@ -97,6 +98,11 @@ void UI_TalentPoint::DoPointerUpTalent() {
   slots.selectTalent = *this;
   const bool isOwn = RosterState::me->dic_ChKey_TankLine.contains(slots.chKey);
   if (talentID.empty() && isOwn) UI_Left::me->ShowPage(UI_Left::Talents);
+}
+
+void UI_TalentBookItem::ResetLockStatus() {
+  const int* const lock = TalentsState::me->dic_talentID_LockStatus.find(talentKey);
+  if (im_lock) im_lock->setActive(lock && *lock == 1);
 }
 
 void UI_TalentBookItem::CreatRoleTalentRemoveMe(const Ref<Object>& mark) {

@@ -57,6 +57,9 @@ class UI_TalentBookItem final : public Behaviour {
   Ref<Button> button;  ///< explains the core
   Ref<Image> icon, im_quality;
   Ref<Image> im_follow;  ///< the player follows this core
+  Ref<Object> im_lock;
+
+  void ResetLockStatus();
 
   /// Gives up a first choice of a new player; `mark` is what told that it was chosen.
   void CreatRoleTalentRemoveMe(const Ref<Object>& mark);
