@@ -163,9 +163,11 @@ void UI_RoleSet::MakeRoom(bool isPageWide) {
     // The hero comes over the right column, and a little farther away: his values lie below him
     constexpr float kColumn = 300, kHigher = 0.3f, kFarther = 2;  // canvas units from the right, world units
     place += Vec3(0, kHigher, -kFarther);
-    const Vec3 hero = roleBox->position();
-    const float here = Camera3D->worldToScreen(hero + Vec3(1, 0, 0)).x - Camera3D->worldToScreen(hero).x;
-    const float perUnit = here * Camera3D->object().localPosition().z / place.z;
+    Object& camera = Camera3D->object();
+    const Vec3 hero = roleBox->position(), now = camera.localPosition();
+    camera.setLocalPosition(place);
+    const float perUnit = Camera3D->worldToScreen(hero + Vec3(1, 0, 0)).x - Camera3D->worldToScreen(hero).x;
+    camera.setLocalPosition(now);
     place.x -= (world().ui().visibleSize().x / 2 - kColumn) / perUnit;
   }
   tweenLocalPosition(Camera3D->object(), place, 0.25f, Ease::InOut);

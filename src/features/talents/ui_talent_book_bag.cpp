@@ -18,6 +18,7 @@ namespace game {
 namespace {
 
 constexpr int kKinds = 5, kPressSound = 4;
+constexpr int kPlainest = 2;  ///< quality; below it cores are only fragments
 
 struct Core {
   std::string key;
@@ -37,13 +38,9 @@ void empty(const Object& grid) {
 BEHAVIOUR(UI_TalentBookBag) {
   FIELD(dataRecommend);
   FIELD(grid);
-  FIELD(readyGrid).optional();
   FIELD(pages);
   FIELD(ts_selectLight);
   FIELD(obj_goGetTalent);
-  FIELD(most);
-  FIELD(usesUp);
-  FIELD(plainest);
 }
 
 void UI_TalentBookBag::created() {
@@ -57,23 +54,20 @@ void UI_TalentBookBag::fillPages() {
     pageIDs_.push_back(id);
     pages->options.push_back(name);
   };
-  if (!hero.empty()) add(kRecommended, LG::St("L_core_recommended"));
+  add(kRecommended, LG::St("L_core_recommended"));
   for (int kind = 0; kind < kKinds; ++kind) add(kind, LG::St("L_core_kind" + std::to_string(kind)));
   add(kFinestFirst, LG::St("L_core_finest"));
   add(kPlainestFirst, LG::St("L_core_plainest"));
 }
 
 void UI_TalentBookBag::OpenMeAndActiveAllBooks() {
-  chosen_.clear();
   recommended_.clear();
-  if (!hero.empty()) {
-    const TankDataClass& row = (*Tables::me->dataTankM)[UIManager::StringToIntList(hero).at(0)];
-    for (const int line : UIManager::StringToIntList(row.recomLines)) {
-      recommended_.push_back((*dataRecommend)[line]._talentLine);
-    }
-  }
+  const TankDataClass& row = (*Tables::me->dataTankM)[UIManager::StringToIntList(hero).at(0)];
+  for (const int line : UIManager::StringToIntList(row.recomLines))
+    recommended_.push_back((*dataRecommend)[line]._talentLine);
   fillPages();
   pages->setSilently(0);
+  selectTalentBook.clear();
   SelectChoicePannelPage(kAll);
   changed();
 }
@@ -89,7 +83,7 @@ void UI_TalentBookBag::SelectChoicePannelPage(int id) {
     const int kind = (*Tables::me->dataTalent)[row]._typeID;
     const bool isKind = id >= 0 && id < kKinds;
     const bool isShown = id == kRecommended ? isRecommended(row) : !isKind || kind == id;
-    if (count > 0 && quality >= plainest && isShown) cores.push_back({key, row, quality, kind});
+    if (count > 0 && quality >= kPlainest && isShown) cores.push_back({key, row, quality, kind});
   }
   std::ranges::stable_sort(cores, [this, id](const Core& a, const Core& b) {
     if (id == kPlainestFirst) return a.quality < b.quality;
@@ -98,70 +92,39 @@ void UI_TalentBookBag::SelectChoicePannelPage(int id) {
   });
 
   ts_selectLight->setParent(object(), Keep::Local);
-  ts_selectLight->setActive(false);
   empty(*grid);
   grid->setAnchoredPosition({0, 0});
-  for (const Core& core : cores) {
-    addTo(grid, core.key)->button->onClick.add(*this, [this, key = core.key] { UpBook(key); });
-  }
+  for (const Core& core : cores) addCore(core.key);
   obj_goGetTalent->setActive(cores.empty() && id == kAll);
-  showCounts();
+  showLight();
 }
 
-Ref<UI_TalentBookItem> UI_TalentBookBag::addTo(const Ref<Object>& place, const std::string& talentKey) {
-  const Ref<Object> made = UI_TeamEdit::me->SetTalentBookDetail(talentKey, 1, false);
-  made->setParent(place, Keep::Local);
+void UI_TalentBookBag::addCore(const std::string& talentKey) {
+  const int count = TalentsState::me->dic_HaveTalentBook.at(talentKey);
+  const Ref<Object> made = UI_TeamEdit::me->SetTalentBookDetail(talentKey, count, false);
+  made->setParent(grid, Keep::Local);
   made->setLocalScale(Vec3(1));
   UI_TalentBookItem& core = *made->get<UI_TalentBookItem>();
-  core.status = "inTalentBookBag";  // holding it explains it
+  core.status = "inTalentBookBag";  // a press chooses it
   core.button->object().get<UI_Description>()->SetTalentDes(core._talentLine, talentLevel(core._talentLine),
                                                             core.qualityID, talentKey, nullptr);
-  return core;
+  core.button->onClick.add(*this, [this, talentKey] { Choose(talentKey); });
 }
 
-void UI_TalentBookBag::showCounts() {
+void UI_TalentBookBag::showLight() {
+  ts_selectLight->setActive(false);
   for (const Ref<UI_TalentBookItem>& core : grid->allBelow<UI_TalentBookItem>()) {
-    const int* const owned = TalentsState::me->dic_HaveTalentBook.find(core->talentKey);
-    const auto taken = readyGrid ? std::ranges::count(chosen_, core->talentKey) : 0;
-    const int left = (owned ? *owned : 0) - int(taken);
-    core->tx_Count->text = "x" + std::to_string(left);
-    core->object().setActive(left > 0);
-    if (readyGrid || !std::ranges::count(chosen_, core->talentKey)) continue;
+    if (core->talentKey != selectTalentBook) continue;
     ts_selectLight->setParent(core->button->object(), Keep::Local);
     ts_selectLight->setAnchoredPosition({0, 0});
     ts_selectLight->setActive(true);
   }
 }
 
-void UI_TalentBookBag::UpBook(const std::string& talentKey) {
+void UI_TalentBookBag::Choose(const std::string& talentKey) {
+  selectTalentBook = talentKey;
+  showLight();
   AudioControl::me->GoGUIAudioFormChild(kPressSound);
-  const int* const lock = TalentsState::me->dic_talentID_LockStatus.find(talentKey);
-  if (usesUp && lock && *lock == 1) {
-    return UIManager::uiManager->CallPrompt(LG::St("L_islockcanun"), kPlainToast);
-  }
-  if (!readyGrid) {
-    chosen_ = {talentKey};
-  } else if (int(chosen_.size()) < most) {
-    chosen_.push_back(talentKey);
-    addTo(readyGrid, talentKey)->button->onClick.add(*this, [this, talentKey] { DownBook(talentKey); });
-  } else {
-    return;
-  }
-  showCounts();
-  changed();
-}
-
-void UI_TalentBookBag::DownBook(const std::string& talentKey) {
-  const auto place = std::ranges::find(chosen_, talentKey);
-  if (place == chosen_.end()) return;
-  chosen_.erase(place);
-  for (const Ref<UI_TalentBookItem>& core : readyGrid->allBelow<UI_TalentBookItem>()) {
-    if (core->talentKey != talentKey) continue;
-    core->object().setParent(nullptr);
-    core->object().destroy();
-    break;
-  }
-  showCounts();
   changed();
 }
 

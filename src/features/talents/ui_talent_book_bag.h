@@ -1,4 +1,4 @@
-// The player's talent cores, from which a panel chooses some.
+// The player's talent cores, of which one can be chosen.
 #pragma once
 
 #include <string>
@@ -11,41 +11,25 @@
 
 namespace game {
 
-class UI_TalentBookItem;
-
-/// Part of the panel that it chooses for:
-///
-///   bag->most = 3;
-///   bag->changed.set(*this, [this] { showPrice(bag->chosen()); });
-///   bag->OpenMeAndActiveAllBooks();
-///
-/// Chosen cores lie in the panel's `readyGrid` until a press takes them back. They are the player's all the
-/// while, so the panel can close at any time. Without a `readyGrid` a ring marks the chosen one.
 class UI_TalentBookBag final : public Behaviour {
  public:
   /// Pages besides the kinds of talents, 0 to 4
   static constexpr int kAll = -1, kFinestFirst = 98, kPlainestFirst = 99, kRecommended = 101;
 
+  std::string hero;              ///< whom they are for: what suits him comes first
+  std::string selectTalentBook;  ///< the chosen one, "row|quality"; empty: none
+  Event<> changed;               ///< another one is chosen now, or none
+
   TableRef<RecommTalentDataClass> dataRecommend;
-  Ref<Object> grid, readyGrid;
+  Ref<Object> grid;
   Ref<DropDown> pages;
-  Ref<Object> ts_selectLight;   ///< the ring
+  Ref<Object> ts_selectLight;   ///< around the chosen one
   Ref<Object> obj_goGetTalent;  ///< shown when there is no core at all
 
-  int most = 1;         ///< that can be chosen
-  bool usesUp = false;  ///< locked cores are refused
-  int plainest = 2;     ///< quality; below it cores are only fragments
-  std::string
-      hero;  ///< whom they are for: his talents come first, and have a page of their own. Empty: nobody
-  Event<> changed;  ///< others are chosen now
-
-  /// Lists the cores anew. Nothing is chosen.
+  /// Lists the cores anew. None is chosen.
   void OpenMeAndActiveAllBooks();
   void SelectChoicePannelPage(int id);
-  /// Keys, "row|quality", one for each core.
-  const std::vector<std::string>& chosen() const { return chosen_; }
-  void UpBook(const std::string& talentKey);
-  void DownBook(const std::string& talentKey);
+  void Choose(const std::string& talentKey);
 
  protected:
   void created() override;
@@ -53,10 +37,9 @@ class UI_TalentBookBag final : public Behaviour {
  private:
   bool isRecommended(int talentLine) const;
   void fillPages();
-  void showCounts();
-  Ref<UI_TalentBookItem> addTo(const Ref<Object>& place, const std::string& talentKey);
+  void addCore(const std::string& talentKey);
+  void showLight();
 
-  std::vector<std::string> chosen_;
   std::vector<int> pageIDs_;  ///< in the order of the options
   std::vector<int> recommended_;
 };

@@ -76,7 +76,7 @@ void UI_TalentWash::BtnReadyTalentBackBag() {
 }
 
 void UI_TalentWash::showChosen() {
-  readyWashTalent = bag->chosen().empty() ? "" : bag->chosen()[0];
+  readyWashTalent = bag->selectTalentBook;
   const bool hasChosen = !readyWashTalent.empty(), isFree = hasFreeSlot(bag->hero);
   tx_nullTip->object().setActive(!hasChosen);
   tx_nullTip->text = isFree ? "L_thome_hexinyindao" : "L_core_slotsfull";

@@ -50,7 +50,7 @@ PANEL(talent_slotting) {
   fillLibrary();
   lookAtHero();
   slot(1)->DoPointerUpTalent();
-  UI_TalentWash::me->bag->UpBook("27|3");
+  UI_TalentWash::me->bag->Choose("27|3");
 }
 PANEL(leadership) {
   SaveManager::me->_userLevel = 14;
@@ -120,7 +120,7 @@ TEST_F(TalentPanelsTest, OnlyFreeSlotsAskForACoreAndOnlyForAnotherTalent) {
   EXPECT_TRUE(choice.b_Opening);
   EXPECT_FALSE(choice.btn_goWash->clickable);
   EXPECT_EQ(choice.bag->grid->childCount(), 5) << "without those that are only fragments";
-  choice.bag->UpBook("9|2");
+  choice.bag->Choose("9|2");
   choice.BtnGoWash();
   EXPECT_TRUE(choice.b_Opening) << "the hero has that talent";
   EXPECT_EQ(slot(1)->talentID, "");

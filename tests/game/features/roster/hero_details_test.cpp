@@ -7,6 +7,7 @@
 #include "features/roster/ui_talent_deportation.h"
 #include "features/roster/ui_tansfer.h"
 #include "features/roster/ui_team_edit.h"
+#include "features/talents/ui_talent.h"
 #include "features/talents/ui_talent_book_bag.h"
 #include "features/talents/ui_talent_wash.h"
 #include "lobby/ui_set_name.h"
@@ -153,22 +154,23 @@ TEST_F(HeroDetailsTest, HeroesAndTeamsGetNames) {
   EXPECT_EQ(UI_TeamEdit::me->teamIDPageBtns[0]->object().getBelow<Label>()->text, "Night watch");
 }
 
-TEST_F(HeroDetailsTest, CoresAreChosenFromWhatIsLeft) {
-  save.dic_HaveTalentBook = {{"7|3", 2}, {"8|2", 1}, {"9|1", 4}};
-  save.dic_talentID_LockStatus["8|2"] = 1;
+TEST_F(HeroDetailsTest, CoresAreFoundByKindAndQuality) {
+  save.dic_HaveTalentBook = {{"7|3", 2}, {"8|2", 1}, {"9|1", 4}, {"2|2", 1}, {"11|4", 1}};
+  lookAt("13|1");  // whom talent 2 suits
+  UI_Left::me->ShowPage(UI_Left::Talents);
   UI_TalentBookBag& bag = *UI_TalentWash::me->bag;
-  bag.readyGrid = world.create("ready", UIManager::canvas->object());
-  bag.most = 3;
-  bag.usesUp = true;
-  bag.OpenMeAndActiveAllBooks();
-  EXPECT_EQ(bag.grid->childCount(), 2) << "without fragments";
-  for (const char* const core : {"7|3", "8|2", "7|3"}) bag.UpBook(core);
-  EXPECT_EQ(bag.chosen(), (std::vector<std::string>{"7|3", "7|3"})) << "the other one is locked";
-  EXPECT_EQ(bag.grid->child(0)->activeSelf(), false) << "none is left";
-  bag.DownBook("7|3");
-  EXPECT_EQ(bag.chosen().size(), 1u);
-  EXPECT_EQ(bag.readyGrid->childCount(), 1);
-  EXPECT_EQ(save.dic_HaveTalentBook.at("7|3"), 2) << "still the player's";
+  const auto shown = [&bag](int page) {
+    bag.SelectChoicePannelPage(page);
+    std::vector<std::string> keys;
+    for (const Ref<UI_TalentBookItem>& core : bag.grid->allBelow<UI_TalentBookItem>())
+      keys.push_back(core->talentKey);
+    return keys;
+  };
+  using Keys = std::vector<std::string>;
+  EXPECT_EQ(shown(UI_TalentBookBag::kAll), Keys({"2|2", "11|4", "7|3", "8|2"})) << "without fragments";
+  EXPECT_EQ(shown(UI_TalentBookBag::kFinestFirst), Keys({"11|4", "7|3", "8|2", "2|2"}));
+  EXPECT_EQ(shown(UI_TalentBookBag::kRecommended), Keys({"2|2"}));
+  EXPECT_EQ(shown(2), Keys({"7|3"})) << "survival";
 }
 
 }  // namespace
