@@ -106,17 +106,17 @@ void UI_RoleSet::BtnCloseSet() {
   UI_Left::me->ShowPage(UI_Left::Attributes);
   iAmOpen = false;
   Camera3D->setEnabled(false);
-  if (frmId == HeroView::Store) {
-    team.closeDisHide->DisPlayPannel();
+  const bool isFromStore = frmId == HeroView::Store, leadsToStore = UI_HeroStore::me->Opening;
+  if (isFromStore) team.closeDisHide->DisPlayPannel();
+  if (leadsToStore)
     LobbyManager::me->goldExpCom->Show_HeroStoreNeed();
-  } else {
+  else
     LobbyManager::me->goldExpCom->Show_Gold_Diamond();
-  }
   ui.SetChildClosePannel(object());
   ui.SetChildClosePannel(UI_Left::me->object());
-  ui.SetChildOpenPannel(fromPannel);
+  if (!isFromStore || leadsToStore) ui.SetChildOpenPannel(fromPannel);  // unless it was closed meanwhile
   if (ui.bigBg_role) ui.bigBg_role->setActive(false);
-  if (ui.bigBg_teamEidt) ui.bigBg_teamEidt->setActive(frmId != HeroView::Store);
+  if (ui.bigBg_teamEidt) ui.bigBg_teamEidt->setActive(!isFromStore);
   UI_ChBag::me->HeadRebackToTeam(gridRole->allBelow<UI_ChHead>());
   fitRing();
   if (team.b_ChChoiceIsOpen) UI_Left::me->CallLeftSet(frmId);

@@ -66,6 +66,29 @@ TEST_F(TavernTest, ARecruitIsShownAndLeadsToTheTeam) {
   EXPECT_TRUE(UI_TeamEdit::me->iAmOpen);
 }
 
+TEST_F(TavernTest, FromARecruitAllWaysLeadBack) {
+  const auto recruit = [this](int place) {
+    head(place)->DownPointer();
+    tavern.BuyHeroButton();
+    world.run(4);
+    EXPECT_TRUE(UI_RoleSet::me->iAmOpen);
+  };
+  const Vec2 here{0, 0};
+  recruit(0);
+  UI_RoleSet::me->BtnCloseSet();
+  EXPECT_TRUE(tavern.Opening);
+  EXPECT_EQ(tavern.object().anchoredPosition(), here);
+
+  dynamic_cast<LocalCloud&>(backend.cloud()).account().items[51] = 1;
+  save.dic_HaveItems[51] = 1;
+  recruit(1);
+  UIManager::uiManager->SetAllPannelClose();
+  EXPECT_FALSE(tavern.Opening);
+  EXPECT_FALSE(UI_RoleSet::me->iAmOpen);
+  EXPECT_NE(tavern.object().anchoredPosition(), here);
+  EXPECT_TRUE(UIManager::uiManager->main->active());
+}
+
 TEST_F(TavernTest, WhoeverCannotBePaidStays) {
   head(0)->DownPointer();
   dynamic_cast<LocalCloud&>(backend.cloud()).account().heroStore.offers.clear();  // others came meanwhile
