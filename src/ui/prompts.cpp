@@ -10,7 +10,7 @@
 #include "engine/anim/animator.h"
 #include "engine/base/log.h"
 #include "engine/ui/arrange.h"
-#include "features/roster/ui_role_set.h"
+#include "features/roster/ui_pop_role_des.h"
 #include "lobby/ui_tip_billboard.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
