@@ -2,8 +2,10 @@
 #include "backend/calls/load.h"
 #include "service/attempts.h"
 #include "service/functions.h"
+#include "service/shopping.h"
 
 SERVICE_FUNCTION(LoadPlayer) {
   game::attemptsNow(service.account());
+  game::shoppingNow(service.account());
   service.tellEverything();
 }
