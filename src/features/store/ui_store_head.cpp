@@ -80,6 +80,7 @@ void UI_StoreHead::SetOffer(const std::string& shop, int row) {
   if (im_diamondShow) {
     const bool isDiamonds = typeName == kDiamondPacks;
     im_diamondShow->object().setActive(isDiamonds);
+    packItems.at(0)->parent()->setActive(!isDiamonds);
     if (isDiamonds)
       im_diamondShow->sprite = UIManager::GetDiamondShowSprite("diamondshow_" + std::to_string(row));
   }
@@ -180,10 +181,11 @@ void UI_StoreHead::showLimit() {
   if (_remain != 0 || !tx_off) return;
   const std::optional<int> days = daysUntilBack(place, sold, shopping, storeTime());
   const std::string inDays = days ? std::to_string(*days) : "";
-  tx_off->text = IAmCardHead || (!days && typeName == kGiftPacks) ? LG::St("L_store_yours")
-                 : !days                                          ? LG::St("L_store_soldout")
-                 : *days <= 1                                     ? LG::St("L_store_tomorrow")
-                              : UIManager::ReplaceF1(LG::St("L_store_indays"), inDays);
+  tx_off->text = IAmCardHead                       ? LG::St("L_store_yours") + "<br>" + tx_remain->text
+                 : !days && typeName == kGiftPacks ? LG::St("L_store_yours")
+                 : !days                           ? LG::St("L_store_soldout")
+                 : *days <= 1                      ? LG::St("L_store_tomorrow")
+                                                   : UIManager::ReplaceF1(LG::St("L_store_indays"), inDays);
 }
 
 void UI_StoreHead::SetStoreHeadDoubleMark() {

@@ -33,8 +33,9 @@ void UI_TimeTextShow::AwakeSet() {
   const int minutes = minutesLeft(packType, storeTime());
   if (minutes < 1) return;
   std::string time = TimeState::MinutesReturnDateNoMin(minutes);
-  const std::string noDays = "0" + LG::St("L_tian");
+  const std::string noDays = "0" + LG::St("L_tian"), noHours = LG::St("L_tian") + "0" + LG::St("L_xiaoshi");
   if (time.starts_with(noDays)) time.erase(0, noDays.size());
+  if (time.ends_with(noHours)) time.erase(time.size() - noHours.size() + LG::St("L_tian").size());
   object().get<Label>()->text = UIManager::ReplaceF1(LG::St("L_store_new_gifts"), time);
 }
 
