@@ -20,8 +20,9 @@ namespace {
 
 /// Pressing the cell shows the thing in detail.
 void leadTo(Object& cell, std::function<void()> show) {
-  Button& button = cell.add<Button>();
-  button.onClick.add(button, std::move(show));
+  Ref<Button> button = cell.get<Button>();
+  if (!button) button = cell.add<Button>();
+  button->onClick.set(*button, std::move(show));
 }
 
 void showHero(const Object& cell, int row, int quality) {
@@ -43,6 +44,10 @@ void showPacked(Object& cell, const std::string& what, int number) {
           cell, [=] { LobbyManager::me->ui_WeaponEdit->CallAndResetWeaponEdit_NotDataNotKey(row, number); });
     case 't':
       return showTalent(cell, row, number);
+    case 'g': {
+      const GemKey gem = gemKeyOf(gemKey(*Tables::me->dataGemAddSetM, row, number));
+      return showGem(cell, gem.kind, gem.row, gem.sets[0]);
+    }
     case 'r':
       showHero(cell, row, number);
       return leadTo(cell, [=] { UI_PopRoleDes::me->CallPopRoleDes(row, number); });

@@ -1,12 +1,14 @@
 #include "features/store/ui_store.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "content/bundle_manager.h"
 #include "data/state/items_state.h"
 #include "data/state/store_state.h"
 #include "data/state/time_state.h"
 #include "engine/content/description.h"
+#include "engine/content/texts.h"
 #include "lobby/lobby_manager.h"
 #include "rules/times.h"
 #include "ui/ui_gold_exp_pannel.h"
@@ -129,6 +131,7 @@ Routine UI_Store::AwakeLocalShowIE() {
     card->SetOffer(kCards, card->_myCardLine);
     heads_.push_back(card);
   }
+  language_ = world().assets().texts().language();
   showHeads(Opening);
   ResetShow();
 }
@@ -144,8 +147,18 @@ void UI_Store::CallMeSet() {
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
   LobbyManager::me->goldExpCom->object().setLastSibling();
   showHeads(true);
+  translate();
   ResetShow();
   btn_pageInput->press();
+}
+
+/// Names are written once for the language that the player reads.
+void UI_Store::translate() {
+  const std::string& language = world().assets().texts().language();
+  if (language == std::exchange(language_, language)) return;
+  for (const Ref<UI_StoreHead>& head : heads_) {
+    if (head) head->SetOffer(head->typeName, head->_storItLine);
+  }
 }
 
 void UI_Store::CloseMeSet() {

@@ -37,7 +37,7 @@ class UI_Store final : public OnlyOne<UI_Store>,
   static const StoreItemDataClassObject& GetStoreData(const std::string& typeName);
   /// A new slot, which isn't on a page yet.
   Ref<UI_StoreHead> CreatHead(int _storItLine, const std::string& typeName);
-  /// Shows anew what changes with the account, the day and the language.
+  /// Shows anew what changes with the account and the day.
   void ResetShow();
 
   // Buying
@@ -60,6 +60,7 @@ class UI_Store final : public OnlyOne<UI_Store>,
   void fillPage(const std::string& shop, const Ref<Object>& grid);
   void put(const Ref<UI_StoreHead>& head, const Ref<Object>& grid);
   void showHeads(bool shown);
+  void translate();
 
   void Buy(const Ref<UI_StoreHead>& headCom, int count);
   Routine Server_Buy(Ref<UI_StoreHead> headCom, int count);
@@ -77,6 +78,7 @@ class UI_Store final : public OnlyOne<UI_Store>,
   void ResetBuyJiJinButton();
 
   std::vector<Ref<UI_StoreHead>> heads_;  ///< of all pages
+  std::string language_;                  ///< of what the slots say
   std::string goodsSince_;                ///< when the goods came that the market shows
   std::string today_;                     ///< for which slots are shown
   bool lockRefesh_ = false;               ///< the goods have just changed

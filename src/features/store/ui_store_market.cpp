@@ -55,8 +55,9 @@ void UI_Store::RefreshToServer(const std::string& isBuy) {
     return ui.CallPrompt(LG::St("L_nolingdang"), kPlainToast);
   }
   if (lockRefesh_) return ui.CallPrompt(LG::St("L_tip_errcaozuopf"), kPlainToast);
-  if (!isPaid) start(LockReferesh());
-  ask(calls::RefreshStore{isBuy}, *this);
+  if (isPaid) return ask(calls::RefreshStore{isBuy}, *this);
+  start(LockReferesh());
+  tell(calls::RefreshStore{isBuy}, *this);  // should its clock say no, the next try is after the lock
 }
 
 /// New goods that came by themselves stay for a moment.

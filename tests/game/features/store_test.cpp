@@ -10,6 +10,7 @@
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
 #include "ui/lg.h"
+#include "ui/ui_manager.h"
 #include "ui/ui_pop_buy.h"
 #include "ui/ui_pop_com.h"
 #include "ui/ui_pop_show_item.h"
@@ -18,6 +19,7 @@ namespace game {
 namespace {
 
 void openStore(const std::string& page) {
+  SaveManager::me->jetLagMinutes = nearestMinutes(gameClock().utcNow(), gameClock().localNow());
   SaveManager::me->shopping.randomShop = {.since = gameClock().utcNow().text(),
                                           .rows = {0, 3, 5, 8, 14, 22, 26}};
   StoreState::shoppingChanged();
@@ -79,6 +81,26 @@ TEST_F(StorePanelTest, AChosenCountIsPaidAndCounted) {
   EXPECT_EQ(slot->_remain, 0);
   EXPECT_TRUE(slot->ob_offMask->activeSelf());
   EXPECT_EQ(slot->tx_off->text, LG::St("L_store_tomorrow"));
+}
+
+TEST_F(StorePanelTest, APurchaseWhoseAnswerWasLostIsBookedOnce) {
+  dynamic_cast<LocalCloud&>(backend.cloud()).troubles["BuyDiamondStoreItem"] = {.drops = true, .calls = 1};
+  const Ref<UI_StoreHead> slot = head(kSupplies, 0);
+  slot->btn_buy->press();
+  UI_PopBuy::me->btn_buy->press();
+  world.run(15);
+  EXPECT_EQ(save.dic_HaveItems[kDiamonds], 975);
+  EXPECT_EQ(slot->_remain, 4);
+  EXPECT_FALSE(UIManager::uiManager->waitBuyPannle->activeSelf());
+}
+
+TEST_F(StorePanelTest, ARefusedPurchaseCostsNothing) {
+  account.shopping.purchases["diamond|0"] = {.made = 5, .since = world.clock.utcNow().text()};  // elsewhere
+  head(kSupplies, 0)->btn_buy->press();
+  UI_PopBuy::me->btn_buy->press();
+  world.run(5);
+  EXPECT_EQ(save.dic_HaveItems[kDiamonds], 1000);
+  EXPECT_FALSE(UIManager::uiManager->waitBuyPannle->activeSelf());
 }
 
 TEST_F(StorePanelTest, EveryThirdPurchaseInARowWaitsLonger) {
