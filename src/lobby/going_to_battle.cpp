@@ -83,7 +83,7 @@ void fetchOpponent(const Ref<Entity>& owner, const std::function<void()>& then) 
     TYMode_DataManager::me->Cloud_ToGetThisUserData_OverSet(json);
     then();
   };
-  ask(calls::GetPlayerTeamData{TYMode_DataManager::me->selectPlayfabID}, owner, arrived,
+  ask(calls::GetPlayerTeamData{TYMode_DataManager::me->selectPlayfabID, "chongtu"}, owner, arrived,
       {.refused = [then](const std::string&) { then(); }});
 }
 

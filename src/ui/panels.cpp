@@ -13,7 +13,7 @@
 #include "features/roster/ui_ch_bag.h"
 #include "features/roster/ui_role_set.h"
 #include "features/roster/ui_team_edit.h"
-#include "features/store/ui_store.h"
+#include "features/store/ui_show_get_talent.h"
 #include "lobby/lobby_guide_point.h"
 #include "lobby/lobby_manager.h"
 #include "ui/info_image_tip.h"

@@ -13,6 +13,7 @@
 #include "rules/harbour.h"
 #include "rules/item_rows.h"
 #include "ui/audio_control.h"
+#include "ui/gained_items.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -245,7 +246,7 @@ void UI_AutoIncome::GetAllItemsGo() {
 
 void UI_AutoIncome::showUnloaded(const OrderedMap<int, int>& items) {
   SetLoadAni(false);
-  for (const auto& [item, count] : items) UIManager::uiManager->CallGetItemTip(item, count);
+  showGained({.items = items});
   AudioControl::me->GoGUIAudioFormChild(kUnloadSound);
   dic_cangetItem_count.clear();
   showWait(0);
