@@ -53,6 +53,8 @@ void LobbyGuidePoint::started() {
   for (const LobbyGuide& guide : lobbyGuides()) {
     if (*guide.name) dic_guideID_Name[guide.id] = LG::St(guide.name);
   }
+  constexpr float kInOrder = 2.1f;  // seconds that the lobby takes after it has opened
+  later(kInOrder, [this] { isReady_ = true; });
   if (LevelsState::me && LevelsState::me->_failGuideID > 0) ShowGuide(LevelsState::me->_failGuideID);
 }
 
@@ -73,9 +75,6 @@ void LobbyGuidePoint::GoTo(int guideID) {
 
 void LobbyGuidePoint::begin(Routine guide) {
   End();
-  UIManager::uiManager->HideCanvasFreezeMask();
-  LobbyManager::me->b_frmLevelOpenTeamEdit = false;  // the way leads elsewhere, not back to that level
-  UIManager::uiManager->SetAllPannelClose();
   running_ = start(run(std::move(guide)));
 }
 
@@ -85,7 +84,10 @@ Routine LobbyGuidePoint::run(Routine guide) {
   const Finally over(*this, [this, number] {
     if (number == guides_) guideDoing = false;
   });
-  while (isBusy()) co_await nextFrame();
+  while (!isReady_ || isBusy()) co_await nextFrame();
+  UIManager::uiManager->HideCanvasFreezeMask();
+  LobbyManager::me->b_frmLevelOpenTeamEdit = false;  // the way leads elsewhere, not back to that level
+  UIManager::uiManager->SetAllPannelClose();
   co_await std::move(guide);
 }
 

@@ -11,6 +11,7 @@
 #include "features/weapons/ui_weapon_edit.h"
 #include "lobby/lobby_guide_point.h"
 #include "lobby/stand_ins.h"
+#include "lobby/ui_chat_barrage.h"
 #include "lobby/ui_loading.h"
 #include "lobby/ui_lord.h"
 #include "lobby/ui_new_game_creat_role.h"
@@ -73,14 +74,16 @@ void LobbyManager::started() {
 
   if (save.AwakeSetUserLevel() && save.inBattle) {
     userLvUpAniDoing = true;
-    later(1, [] { UI_UserLvUp::me->CallMe(SaveManager::me->_userLevel); });
+    later(1, [] {
+      UI_UserLvUp::me->CallMe(SaveManager::me->_userLevel);
+      if (UI_ChatBarrage::me) UI_ChatBarrage::me->SetNewChat(0, SaveManager::me->GetAllStar(), 0, false);
+    });
   }
   save.inBattle = false;
   UI_Lord::me->RefreshUserLevel(save.GetReMainStar(0));
   LocalResetGoldExpShow();
   MathPataTicket();
   goldExpCom->Show_Gold_Diamond();
-  // What the last battle has to tell the chat (saveChatDetail) is said here, once there is a chat
   UI_Lord::me->GetSetUserName(PlayFabManager::userName);
   gameClock().setTimeScale(1);
   later(2, [] {

@@ -20,13 +20,18 @@ namespace game {
 
 namespace {
 
+/// Copies go by the name of what they were copied from.
+bool isCalled(const Object& object, const std::string& name) {
+  return object.name() == name || object.name() == name + "(Clone)";
+}
+
 /// The topmost widget of a name, below one called `inside` unless that is empty.
 Ref<Object> find(const Object& above, const std::string& name, const std::string& inside) {
   for (int i = above.childCount() - 1; i >= 0; --i) {
     const Ref<Object> child = above.child(i);
     if (!child->activeSelf()) continue;
-    if (inside.empty() && child->name() == name && canBePressed(*child)) return child;
-    const bool isInside = inside.empty() || child->name() == inside;
+    if (inside.empty() && isCalled(*child, name) && canBePressed(*child)) return child;
+    const bool isInside = inside.empty() || isCalled(*child, inside);
     if (const Ref<Object> found = find(*child, name, isInside ? "" : inside)) return found;
   }
   return {};

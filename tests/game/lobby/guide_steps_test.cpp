@@ -1,0 +1,58 @@
+// Guides name the buttons of all panels: whoever renames one finds out here.
+#include "app/script/script_player.h"
+#include "backend/play_fab_manager.h"
+#include "lobby/guides/lobby_guides.h"
+#include "rules/item_rows.h"
+#include "service/local_cloud.h"
+#include "support/world_test.h"
+#include "ui/ui_manager.h"
+#include "ui/ui_pop_com.h"
+
+namespace game {
+namespace {
+
+class GuideStepsTest : public testing::Test {
+ protected:
+  GuideStepsTest() {
+    player.enter("login");
+    Account& account = dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud()).account();
+    for (int item = 1; item < 60; ++item) account.items[item] = 500;
+    for (const int tickets : {kStamina, kTowerTickets, kHuntTickets})
+      account.items[tickets] = 0;  // no battles
+    account.savedTime = gameClock().utcNow().plusSeconds(-36000).text();
+    player.play("login sample 1|9\nwait 3");
+  }
+
+  bool press(const GuideTarget& step) {
+    Ref<Object> widget;
+    for (int looks = 0; looks < 30 && !(widget = step.seen()); ++looks) player.play("wait 0.1");
+    Vec2 point{0, 0};
+    if (!widget || !world.ui().screenPointOf(*widget, point)) return false;
+    world.input().movePointer(point);
+    world.input().pressButton(0, true);
+    world.input().pressButton(0, false);
+    player.play("wait 0.5");
+    return true;
+  }
+
+  World world{{.dataFolder = "", .bundleFolders = {"assets/bundles"}}};
+  ScriptPlayer player;
+};
+
+TEST_F(GuideStepsTest, AreThereForWhoeverHasEverything) {
+  for (const LobbyGuide& guide : lobbyGuides()) {
+    if (guide.lacks && guide.lacks()) continue;
+    SCOPED_TRACE(guide.id);
+    for (const GuideTarget& step : guide.steps) {
+      if (press(step)) continue;
+      ADD_FAILURE() << "no step " << &step - guide.steps.data() << ' ' << step.name;
+      break;
+    }
+    if (UI_PopCom::me->b_iAmOpen) UI_PopCom::me->BtnCloseSet();
+    UIManager::uiManager->SetAllPannelClose();
+    player.play("wait 1");
+  }
+}
+
+}  // namespace
+}  // namespace game
