@@ -137,7 +137,6 @@ RECORD(Shopping) {
 RECORD(SignInDays) {
   FIELD(line);
   FIELD(claimed);
-  FIELD(day);
   FIELD(canGet);
 }
 RECORD(Letter) {
