@@ -8,7 +8,7 @@
 #include "engine/anim/tween.h"
 #include "engine/base/finally.h"
 #include "engine/look/look.h"
-#include "features/store/ui_task.h"
+#include "features/store/ui_level_stage_reward.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_level_btn_select.h"
 #include "rules/levels.h"
@@ -146,6 +146,7 @@ void UI_Level::showChapter(int chapter) {
   const int most = int(buttons.size()) * (_selectDifficulty == 1 ? kStarsOfLevel : 1);
   tx_stars->text = std::to_string(stars) + " / " + std::to_string(most);
   CheckBtnActive();
+  UI_LevelStageReward::me->ReSetMe(chapter, _selectDifficulty);
 }
 
 void UI_Level::CheckBtnActive() {
