@@ -116,7 +116,8 @@ void UI_WeaponJingLian::CallMe(int typeID) {
 void UI_WeaponJingLian::BtnCleseMe() {
   co_ani.stop();
   UIManager::uiManager->SetClosePannel(object());
-  if (UI_WeaponBag::me->iAmOpen) UI_WeaponBag::me->ResetShow();
+  if (UI_WeaponBag::me->iAmOpen) return UI_WeaponBag::me->ResetShow();
+  LobbyManager::me->ui_WeaponEdit->object().setLastSibling();  // it darkens the resources again
 }
 
 void UI_WeaponJingLian::findFood() {
