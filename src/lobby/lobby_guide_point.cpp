@@ -20,8 +20,6 @@ namespace {
 constexpr float kLook = 0.1f;      ///< seconds between two looks for a step
 constexpr float kPatience = 2.5f;  ///< then a step is left out
 
-constexpr char kNotThere[] = "LobbyManager.ShowNotOpen";  ///< what a tile does whose panel isn't built
-
 /// Whether a battle has to be won first; then the player is told which.
 bool isLocked(const Object& widget) {
   const Ref<UI_NewGameMask> mask = widget.getBelow<UI_NewGameMask>(false);
@@ -42,6 +40,7 @@ BEHAVIOUR(LobbyGuidePoint) {
   FIELD(forciGuanJiaTip).optional();
   FIELD(tx_guanJiaDes).optional();
   ACTION(End);
+  ACTION(GoTo);
 }
 
 void LobbyGuidePoint::created() {
@@ -58,19 +57,12 @@ void LobbyGuidePoint::started() {
   if (LevelsState::me && LevelsState::me->_failGuideID > 0) ShowGuide(LevelsState::me->_failGuideID);
 }
 
-bool LobbyGuidePoint::isBuilt(int guideID) {
-  const LobbyGuide* const guide = findGuide(guideID);
-  if (!guide) return false;
-  const Ref<Object> tile = UIManager::uiManager->main->find(guide->steps.front().name);
-  return !tile || !tile->get<Button>()->click.starts_with(kNotThere);
-}
-
 void LobbyGuidePoint::ShowGuide(int guideID) {
   if (const LobbyGuide* const guide = findGuide(guideID)) begin(showIE(*guide));
 }
 
 void LobbyGuidePoint::GoTo(int guideID) {
-  if (const LobbyGuide* const guide = findGuide(guideID)) begin(*guide->name ? goIE(*guide) : showIE(*guide));
+  if (const LobbyGuide* const guide = findGuide(guideID)) begin(goIE(*guide));
 }
 
 void LobbyGuidePoint::begin(Routine guide) {
@@ -108,8 +100,10 @@ Routine LobbyGuidePoint::showIE(LobbyGuide guide) {
 }
 
 Routine LobbyGuidePoint::goIE(LobbyGuide guide) {
+  const int steps = int(guide.steps.size());
+  const int goes = guide.goes >= 0 ? guide.goes : *guide.name ? steps : 1;
   int taken = 0;
-  for (; taken < std::min(guide.goes, int(guide.steps.size())); ++taken) {
+  for (; taken < std::min(goes, steps); ++taken) {
     co_await lookFor(guide.steps[std::size_t(taken)]);
     if (!found_ || isLocked(*found_)) co_return;
     found_->get<Button>()->press();

@@ -10,7 +10,6 @@
 #include "features/store/ui_bag.h"
 #include "features/weapons/ui_weapon_edit.h"
 #include "lobby/lobby_guide_point.h"
-#include "lobby/ui_chat_barrage.h"
 #include "lobby/ui_loading.h"
 #include "lobby/ui_lord.h"
 #include "lobby/ui_new_game_creat_role.h"
@@ -49,7 +48,6 @@ BEHAVIOUR(LobbyManager) {
   FIELD(ui_WeaponEditContrast).optional();
   FIELD(selectLight).optional();
   FIELD(m_tipsImage).optional();
-  ACTION(ShowNotOpen);
   ACTION(LevelToTeamEdit);
   ACTION(TeamEditExitAndGoLevel);
   ACTION(PointerGoLogin);
@@ -73,10 +71,7 @@ void LobbyManager::started() {
 
   if (save.AwakeSetUserLevel() && save.inBattle) {
     userLvUpAniDoing = true;
-    later(1, [] {
-      UI_UserLvUp::me->CallMe(SaveManager::me->_userLevel);
-      if (UI_ChatBarrage::me) UI_ChatBarrage::me->SetNewChat(0, SaveManager::me->GetAllStar(), 0, false);
-    });
+    later(1, [] { UI_UserLvUp::me->CallMe(SaveManager::me->_userLevel); });
   }
   save.inBattle = false;
   UI_Lord::me->RefreshUserLevel(save.GetReMainStar(0));
@@ -142,10 +137,6 @@ void LobbyManager::PointerGoLogin() {
   const auto last = PlayFabManager::LoadAccount();
   if (last) PlayFabManager::SaveAccount({last->email, ""});  // the password is asked for again
   PlayFabManager::me->ErrorToRetrun(true);
-}
-
-void LobbyManager::ShowNotOpen(std::string term) {
-  UIManager::uiManager->CallPrompt(KeyStrings::ReplaceF1(LG::St("L_lobby_notopen"), LG::St(term)), 0);
 }
 
 void LobbyManager::LocalResetGoldExpShow() {

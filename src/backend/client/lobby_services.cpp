@@ -1,14 +1,12 @@
 #include <nlohmann/json.hpp>
 
 #include "backend/ask.h"
-#include "backend/calls/chat.h"
 #include "backend/calls/items.h"
 #include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
 #include "features/not_there_yet.h"
 #include "features/store/ui_bag.h"
 #include "lobby/lobby_manager.h"
-#include "lobby/ui_chat_barrage.h"
 #include "lobby/ui_tip_billboard.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -60,12 +58,8 @@ void LobbyServices::SaveToServer_OpenBox(int itemLine) {
       [](const Rewards& found) { UI_Bag::CreatLocalAndShowMoreTypeItems(found); });
 }
 
-void LobbyServices::SaveToServer_ChatAddNew(const Json& line) {
-  if (!std::exchange(b_canUpChatData, false)) return;
-  StrictReader reader;
-  calls::ChatAddNew call;
-  kindOf<calls::ChatLine>().read(line, &call.rc_chat, reader);
-  tell(call, *PlayFabManager::me, {}, {.refused = [](const std::string&) {}});
+void LobbyServices::SaveToServer_ChatAddNew(const Json&) {
+  notThereYet("PlayFabManager::SaveToServer_ChatAddNew");
 }
 
 void LobbyServices::allowChat() {
@@ -78,9 +72,7 @@ void LobbyServices::allowChat() {
 }
 
 void LobbyServices::LoadServer_GetChat() {
-  tell(calls::ChatGet{}, *PlayFabManager::me, [](const std::vector<calls::ChatLine>& lines) {
-    if (UI_ChatBarrage::me) UI_ChatBarrage::me->CallChatBarg_Queue(lines);
-  });
+  notThereYet("PlayFabManager::LoadServer_GetChat");
 }
 
 void LobbyServices::SaveDataNowTimeToCloud() {

@@ -36,6 +36,7 @@ const std::vector<LobbyGuide>& lobbyGuides() {
       {.id = 27, .name = "L_juedouchang", .steps = {"btn_clash"}},
       {.id = 46, .steps = {"btn_clash", "normal/fight"}, .isForced = true},
       {.id = 45, .steps = {"btn_harbour", "btn_goKaiTuo", "harbour_levels/level_0"}, .isForced = true},
+      {.id = 62, .steps = {"btn_loop"}},
       {.id = 44, .name = "L_mijing", .steps = {"btn_season"}},
       {.id = 57, .steps = {"btn_invasion"}, .isForced = true},
 
@@ -112,6 +113,7 @@ const std::vector<LobbyGuide>& lobbyGuides() {
       // Bag and store
       {.id = 4, .steps = {"btn_bag"}},
       {.id = 60, .steps = {"btn_canGetVipCardItems"}},
+      {.id = kToFunds, .steps = {"btn_store", "btn_pageCards"}, .goes = 2},
       {.id = 17, .name = "L_suijidh", .steps = {"btn_store", "btn_pageInput"}},
       {.id = 18, .name = "L_hexinbaox", .steps = {"btn_talents", "btn_boxes"}},
       {.id = 30, .name = "L_zuanshidh", .steps = {"btn_store", "btn_pageDiamond"}},

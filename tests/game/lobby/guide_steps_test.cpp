@@ -1,6 +1,8 @@
 // Guides name the buttons of all panels: whoever renames one finds out here.
 #include "app/script/script_player.h"
 #include "backend/play_fab_manager.h"
+#include "engine/ui/input.h"
+#include "engine/ui/ui.h"
 #include "lobby/guides/lobby_guides.h"
 #include "rules/item_rows.h"
 #include "service/local_cloud.h"
@@ -23,11 +25,13 @@ class GuideStepsTest : public testing::Test {
     player.play("login sample 1|9\nwait 3");
   }
 
-  bool press(const GuideTarget& step) {
+  /// Whether a step is there. The last one may lead into a battle.
+  bool take(const GuideTarget& step, bool isLast) {
     Ref<Object> widget;
     for (int looks = 0; looks < 30 && !(widget = step.seen()); ++looks) player.play("wait 0.1");
     Vec2 point{0, 0};
     if (!widget || !world.ui().screenPointOf(*widget, point)) return false;
+    if (isLast) return true;
     world.input().movePointer(point);
     world.input().pressButton(0, true);
     world.input().pressButton(0, false);
@@ -44,7 +48,7 @@ TEST_F(GuideStepsTest, AreThereForWhoeverHasEverything) {
     if (guide.lacks && guide.lacks()) continue;
     SCOPED_TRACE(guide.id);
     for (const GuideTarget& step : guide.steps) {
-      if (press(step)) continue;
+      if (take(step, &step == &guide.steps.back())) continue;
       ADD_FAILURE() << "no step " << &step - guide.steps.data() << ' ' << step.name;
       break;
     }
