@@ -1,5 +1,6 @@
 #include "rules/times.h"
 
+#include <algorithm>
 #include <cmath>
 #include <stdexcept>
 
@@ -23,8 +24,14 @@ int nearestMinutes(eng::DateTime start, eng::DateTime end) {
   return int(std::lround(double(wholeSeconds(start, end)) / 60));
 }
 
+std::int64_t secondsSince(eng::DateTime start, eng::DateTime now) {
+  const std::int64_t passed = wholeSeconds(start, now);
+  if (passed < -60) return kLongAgo;
+  return std::max<std::int64_t>(0, passed);
+}
+
 bool isOver(eng::DateTime start, int minutes, eng::DateTime now) {
-  return now < start || wholeMinutes(start, now) >= minutes;
+  return secondsSince(start, now) >= std::int64_t(minutes) * 60;
 }
 
 std::string dayOf(eng::DateTime utc) {

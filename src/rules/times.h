@@ -17,7 +17,11 @@ int wholeMinutes(eng::DateTime start, eng::DateTime end);
 
 /// The nearest whole number.
 int nearestMinutes(eng::DateTime start, eng::DateTime end);
-/// Whether so many minutes have passed. A start that is still to come was told by a wrong clock, and is over.
+/// How long ago something was. Clocks differ, so up to a minute in the future is now; more was told by a
+/// wrong clock, and is kLongAgo.
+inline constexpr std::int64_t kLongAgo = 1LL << 31;
+std::int64_t secondsSince(eng::DateTime start, eng::DateTime now);
+/// Whether so many minutes have passed since then.
 bool isOver(eng::DateTime start, int minutes, eng::DateTime now);
 
 // Tasks and attempts are renewed at midnight UTC, weekly ones on Monday. These are the days on which they

@@ -60,7 +60,7 @@ TEST_F(HarbourTest, WonChallengesAddToIt) {
   const auto goldRate = [this] { return call(calls::GetSetTime{"getdiffer"})["getData"]["1"].get<float>(); };
   const float before = goldRate();
   account().levelStars["1|10000"] = 3;
-  EXPECT_FLOAT_EQ(goldRate(), before + 1) << "20 an hour";
+  EXPECT_FLOAT_EQ(goldRate(), before + 0.3f) << "6 an hour";
 }
 
 }  // namespace

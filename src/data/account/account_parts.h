@@ -42,7 +42,7 @@ inline constexpr std::tuple kAccountParts{
     AccountPart{"heroStore", &Account::heroStore},
     AccountPart{"forge", &Account::forge, false},
     AccountPart{"geniuses", &Account::geniuses},
-    AccountPart{"shopping", &Account::shopping, false},
+    AccountPart{"shopping", &Account::shopping},
     AccountPart{"talentBoxes", &Account::talentBoxes},
     AccountPart{"uses", &Account::uses},
     AccountPart{"claimed", &Account::claimed, false},

@@ -108,7 +108,7 @@ RECORD(RandomShop) {
   FIELD(rows);
 }
 RECORD(Purchases) {
-  FIELD(left);
+  FIELD(made);
   FIELD(since);
 }
 RECORD(StoreCard) {
@@ -127,11 +127,11 @@ RECORD(GiftBoxes) {
   FIELD(since);
 }
 RECORD(Shopping) {
+  FIELD(began);
   FIELD(randomShop);
   FIELD(purchases);
+  FIELD(season);
   FIELD(cards);
-  FIELD(funds);
-  FIELD(usedDoubles);
   FIELD(giftBoxes);
 }
 RECORD(SignInDays) {

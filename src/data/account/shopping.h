@@ -14,10 +14,10 @@ struct RandomShop {
   bool operator==(const RandomShop&) const = default;
 };
 
-/// Of something that can only be bought so often.
+/// Of an offer that can only be bought so often.
 struct Purchases {
-  int left = 0;
-  std::string since;  ///< when they were renewed, or the last one was made
+  int made = 0;
+  std::string since;  ///< the first of them
   bool operator==(const Purchases&) const = default;
 };
 
@@ -44,12 +44,14 @@ struct GiftBoxes {
   bool operator==(const GiftBoxes&) const = default;
 };
 
+/// Funds, the first gift and doubled diamonds are counted among the account's uses. rules/store.h tells what
+/// all this means for an offer.
 struct Shopping {
+  std::string began;  ///< when the player first came by
   RandomShop randomShop;
   OrderedMap<std::string, Purchases> purchases;  ///< "diamond|3": shop and row
+  int season = 0;                                ///< for which those of its merchant count
   OrderedMap<int, StoreCard> cards;              ///< by row
-  std::vector<int> funds;                        ///< owned: 0 growth, 1 talents
-  std::vector<int> usedDoubles;                  ///< diamond packs that gave twice already
   GiftBoxes giftBoxes;
   bool operator==(const Shopping&) const = default;
 };

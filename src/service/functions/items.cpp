@@ -6,6 +6,7 @@
 #include "backend/calls/items.h"
 #include "engine/base/random.h"
 #include "engine/base/text.h"
+#include "rules/store.h"
 #include "service/belongings.h"
 #include "service/functions.h"
 #include "service/grants.h"
@@ -27,6 +28,14 @@ void unpack(Account& account, const ItemDataClass& box, Rewards& found) {
   }
 }
 
+/// Chests of the store hold what one of these racks would, and are opened where they are bought.
+Rewards openChest(Account& account, const WeaponChest& chest, const ItemDataClassObject& items) {
+  pay(account, kDiamonds, chest.price);
+  Rewards found;
+  unpack(account, items[chest.racks[std::size_t(chance().whole(0, int(chest.racks.size())))]], found);
+  return found;
+}
+
 const OrderedMap<std::string, OrderedMap<int, int>>& gifts() {
   static const OrderedMap<std::string, OrderedMap<int, int>> gifts{
       {"salt@gift", {{1, 2000}, {20, 100}}},
@@ -40,6 +49,7 @@ CLOUD_FUNCTION(OpenBox) {
   constexpr int kMostAtOnce = 10'000;
   const int row = numberIn(call.rc_boxLine);
   const auto table = serviceTable(&Tables::dataItemM);
+  if (const WeaponChest* const chest = weaponChest(row)) return openChest(account, *chest, *table);
   const ItemType type = row >= 0 && row < table->Count() ? (*table)[row].type : ItemType::other;
   const int boxes = std::min(account.items[row], kMostAtOnce);
   // Cases with devices, "d|2", are opened where devices are built.

@@ -2,7 +2,7 @@
 #include "engine/ui/input.h"
 #include "engine/ui/ui.h"
 #include "features/store/ui_bag.h"
-#include "features/store/ui_store.h"
+#include "features/store/ui_store_head.h"
 #include "features/talents/ui_talent.h"
 #include "lobby/lobby_guide_point.h"
 #include "lobby/lobby_manager.h"
