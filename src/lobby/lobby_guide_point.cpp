@@ -17,8 +17,7 @@ namespace game {
 
 namespace {
 
-constexpr float kLook = 0.1f;      ///< seconds between two looks for a step
-constexpr float kPatience = 2.5f;  ///< then a step is left out
+constexpr float kLook = 0.1f;  ///< seconds between two looks for a step
 
 /// Whether a battle has to be won first; then the player is told which.
 bool isLocked(const Object& widget) {
@@ -113,7 +112,7 @@ Routine LobbyGuidePoint::goIE(LobbyGuide guide) {
 }
 
 Routine LobbyGuidePoint::lookFor(GuideTarget step) {
-  for (float left = kPatience; !(found_ = step.seen()) && left > 0;) {
+  for (float left = step.patience; !(found_ = step.seen()) && left > 0;) {
     if (!UIManager::uiManager->waitPannle->activeSelf()) left -= kLook;
     co_await realSeconds(kLook);
   }

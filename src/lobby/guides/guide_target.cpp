@@ -67,8 +67,8 @@ bool canBePressed(const Object& widget) {
   return !hits.empty() && (hits.front()->isBelow(widget) || widget.isBelow(*hits.front()));
 }
 
-GuideTarget::GuideTarget(const char* path)
-    : name(path), find_([path = std::string(path)] { return findByPath(path); }) {}
+GuideTarget::GuideTarget(const char* path, float seconds)
+    : name(path), patience(seconds), find_([path = std::string(path)] { return findByPath(path); }) {}
 
 GuideTarget hero(int row) {
   return {[row] {

@@ -17,18 +17,23 @@ class GuideStepsTest : public testing::Test {
  protected:
   GuideStepsTest() {
     player.enter("login");
+    gameClock().setWallClock(DateTime::of({2024, 1, 3, 12, 0, 0}));  // a day of challenges
     Account& account = dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud()).account();
     for (int item = 1; item < 60; ++item) account.items[item] = 500;
     for (const int tickets : {kStamina, kTowerTickets, kHuntTickets})
       account.items[tickets] = 0;  // no battles
+    account.talents[0].experience = 500;
+    account.profile.skills = {0, 1};
+    account.shopping.cards[0] = {.until = gameClock().utcNow().plusSeconds(86400).text()};
     account.savedTime = gameClock().utcNow().plusSeconds(-36000).text();
-    player.play("login sample 1|9\nwait 3");
+    player.play("login sample 1|58\nwait 3");
   }
 
   /// Whether a step is there. The last one may lead into a battle.
   bool take(const GuideTarget& step, bool isLast) {
     Ref<Object> widget;
-    for (int looks = 0; looks < 30 && !(widget = step.seen()); ++looks) player.play("wait 0.1");
+    for (float left = step.patience; !(widget = step.seen()) && left > 0; left -= 0.1f)
+      player.play("wait 0.1");
     Vec2 point{0, 0};
     if (!widget || !world.ui().screenPointOf(*widget, point)) return false;
     if (isLast) return true;
