@@ -101,20 +101,6 @@ PANEL(notice) {
 PANEL(settings) {
   UIManager::uiManager->main->find("btn_Setting")->get<Button>()->press();
 }
-PANEL(seven_days) {
-  const Ref<Object> packs = world().assets().objectTemplate("seven_days");
-  const Ref<Object> view = world().copy(packs, UIManager::uiManager->trendCanvas->object());
-  const Ref<UI_DailyPackageHead> head = world().create("head")->add<UI_DailyPackageHead>();
-  head->btn_buy = head->object().add<Button>();
-  SaveManager::me->dataPackM = SaveManager::me->dataItemM;
-  for (int day = 1; day <= 7; ++day) {
-    view->get<UI_Out7Day>()->SetDayHead(day, (*SaveManager::me->dataItemM)[day + 20].icon, day + 20, 1,
-                                        day < 3    ? "getOver"
-                                        : day == 3 ? "canGet"
-                                                   : "",
-                                        head);
-  }
-}
 
 /// An icon in the lobby, pressed.
 void describe(Vec2 place, const std::function<void(UI_Description&)>& fill) {
@@ -305,6 +291,9 @@ TEST_F(BoxesTest, CoresThatAreInUseExplainThemselvesWhenHeld) {
   world.input().movePointer(Canvas::kSize / 2.f);
   world.input().pressButton(0, true);
   world.input().pressButton(0, false);
+  world.run(1);
+  EXPECT_FALSE(isOpen(*UI_DescriptionManager::me)) << "only pressed";
+  world.input().pressButton(0, true);
   world.run(0.4);
   EXPECT_FALSE(isOpen(*UI_DescriptionManager::me));
   world.run(0.2);
