@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/random.h"
 #include "engine/base/text.h"
 #include "rules/gems.h"
 #include "rules/key_lists.h"
@@ -39,6 +40,26 @@ Rewards grantAll(Account& account, const std::string& list, char separator, char
     if (entry.empty()) continue;
     const std::vector<std::string> whatAndNumber = partsOf(entry, 2, joint);
     grant(account, whatAndNumber[0], numberIn(whatAndNumber[1]), given);
+  }
+  return given;
+}
+
+void unpack(Account& account, const ItemDataClass& box, Rewards& given) {
+  std::vector<std::string> entries = split(box.id, '=');
+  if (box.type == ItemType::randomBox) {
+    entries = {entries[std::size_t(chance().whole(0, int(entries.size())))]};
+  }
+  for (const std::string& text : entries) {
+    const std::vector<std::string> entry = partsOf(text, 2, '|');
+    grant(account, entry[0], numberIn(entry[1]), given);
+  }
+}
+
+Rewards grantCells(Account& account, std::span<const std::string> cells) {
+  Rewards given;
+  for (const std::string& cell : cells) {
+    const std::vector<std::string> whatAndNumber = split(cell, '|');
+    if (whatAndNumber.size() == 2) grant(account, whatAndNumber[0], numberIn(whatAndNumber[1]), given);
   }
   return given;
 }

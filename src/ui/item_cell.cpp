@@ -55,6 +55,13 @@ void showWeapon(const Object& cell, int weaponLine, int quality) {
   explain(cell, "", weaponLine, "");
 }
 
+void showDevice(const Object& cell, int deviceLine, int quality) {
+  const DeviceDataClass device = (*Tables::me->dataDeviceM)[deviceLine];
+  fill(cell, Lookups::GetQualityBgFrID(quality), Lookups::GetDeviceSprite(device.icon), "",
+       LG::St(device.name), quality);
+  explain(cell, "", deviceLine, "");
+}
+
 void showTalent(const Object& cell, int talentLine, int quality) {
   const TalentDataClass talent = (*Tables::me->dataTalent)[talentLine];
   const int* const level = TalentsState::me->dic_TalentLine_Level.find(talentLine);

@@ -69,8 +69,8 @@ bool UI_Description::StausCheckOver() const {
   if (type == "gem") return UI_GemChoice::me && UI_GemChoice::me->status != "InBag";
   if (type == "device") {
     const Ref<UI_DeviceHead> device = object().get<UI_DeviceHead>();
-    return device &&
-           (device->status == "synBag" || device->status == "readySyn" || device->status == "inBag");
+    return device && (device->status == DevicePlace::MergeList || device->status == DevicePlace::MergePlace ||
+                      device->status == DevicePlace::Choice);
   }
   return false;
 }
@@ -81,9 +81,12 @@ void UI_Description::hold(bool begins) {
   b_pointerEnter = begins;
 }
 
-void UI_Description::pointerDown(const Pointer& pointer) {
-  pointer.passOn();
-  hold(true);
+/// What opened because the pointer rested here goes with it.
+void UI_Description::pointerLeft(const Pointer&) {
+  hold(false);
+  if (b_lock || !longPointer || !StausCheckOver()) return;
+  longPointer = false;
+  UI_DescriptionManager::me->CloseDescription();
 }
 
 void UI_Description::frame() {

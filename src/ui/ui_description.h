@@ -45,8 +45,8 @@ class UI_Description final : public Behaviour, public PointerHandler {
  protected:
   void started() override;
   void frame() override;
-  void pointerDown(const Pointer& pointer) override;
-  void pointerLeft(const Pointer&) override { hold(false); }
+  void pointerEntered(const Pointer&) override { hold(true); }
+  void pointerLeft(const Pointer&) override;
   void pointerUp(const Pointer& pointer) override;
   void pointerClicked(const Pointer& pointer) override;
 

@@ -6,6 +6,7 @@
 #include "engine/base/log.h"
 #include "rules/general_rows.h"
 #include "rules/unit_assembly.h"
+#include "rules/weapon_attributes.h"
 #include "ui/key_strings.h"
 
 namespace game {
@@ -91,8 +92,10 @@ HeroWorth heroWorth(const std::string& chKey, int level) {
   const TankDataClass hero = (*save.dataTankM)[row];
   const std::string weaKey = player.weaponOf(chKey, hero);
   const WeaponDataClass weapon = (*save.dataWeaponM)[KeyStrings::StringToIntList(weaKey).at(0)];
-  UnitSources from =
-      player.sourcesOf(chKey, hero, weapon, weaKey, player.attributesOf(weaKey, hero.weaponLine));
+  const bool isOwned = save.dic_chKey_WeaKey.contains(chKey);  // else he waits in the tavern
+  const NamedValues attributes =
+      isOwned ? player.attributesOf(weaKey, hero.weaponLine) : newWeaponAttributes(weapon, 0);
+  UnitSources from = player.sourcesOf(chKey, hero, weapon, weaKey, attributes);
   from.level = level;
   from.growth = heroGrowth(hero, level, (*save.dataMyM)[kDefencePerLevel]._count);
   from.geniuses = BattleBonuses::AWGetGeniusDic(false);

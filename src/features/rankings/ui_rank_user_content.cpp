@@ -101,7 +101,7 @@ std::vector<std::string> UI_RankUserContent::HighestFirst(
 }
 
 SpriteRef UI_RankUserContent::AvatarSprite(int avatar) {
-  return UIManager::GetLordHeadSprite("lord_" + std::to_string(avatar));
+  return UIManager::GetLordHeadSprite("lordHead_" + std::to_string(avatar));
 }
 
 void UI_RankUserContent::open(const std::string& userName) {
