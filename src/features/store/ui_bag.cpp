@@ -145,8 +145,6 @@ Ref<Object> UI_Bag::makeIcon(const std::string& key) const {
                                         : page_ == kGems    ? UI_Rune::me->gemHeadPrefab->object()
                                                             : itemCach);
   icon->setActive(true);
-  if (page_ == kWeapons) icon->get<UI_WeaponHead>()->status = "inAllBag";
-  if (page_ == kDevices) icon->get<UI_DeviceHead>()->status = "inAllBag";
   return icon;
 }
 
