@@ -104,13 +104,12 @@ Routine UI_TalentSynthetic::ResultSet_Synthetic(std::string made) {
   AudioControl::me->GoGUIAudioFormChild(kResultSound);
   PageToMeSet();
   UIEffectManager::me->CallUIEffectFrmChild(kResultEffect, picker->slots.at(1), 1);
+  UI_ChatBarrage::me->TellMade(3, made);
   const int quality = qualityOfCore(made);
   const std::string name = LG::St((*Tables::me->dataTalent)[std::stoi(made)].name);
   UIManager::uiManager->CallPrompt(
       UIManager::ReplaceF1(LG::St("L_convert_got"), UIManager::QualityName(quality, name)), kStrongToast);
 
-  constexpr int kWorthTelling = 3, kOfCores = 3;
-  if (quality >= kWorthTelling) UI_ChatBarrage::me->SetNewChat(kOfCores, std::stoi(made), quality);
   UI_DiamondSynthetic::me->CallMergeOver();
   result_ = {};
   ShowTalentTipsRefresh();
