@@ -91,7 +91,6 @@ BEHAVIOUR(UI_Rank) {
   FIELD(gridReward);
   FIELD(tx_rankRewrdTip);
   FIELD(DataRankReward_Season);
-  FIELD(DataRankReward_ChongTu);
   FIELD(DataRankReward_JinJiL);
   FIELD(DataRankReward_JinJiM);
   FIELD(DataRankReward_JinJiH);
@@ -111,9 +110,7 @@ TableRef<MyDataClass> UI_Rank::rewardsOf(int type) const {
       return DataRankReward_JinJiM;
     case 6:
       return DataRankReward_JinJiH;
-    case 7:
-      return DataRankReward_ChongTu;
-    default:
+    default:  // nothing is paid for the others
       return nullptr;
   }
 }
