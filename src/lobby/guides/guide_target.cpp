@@ -41,7 +41,8 @@ Ref<Object> findByPath(const std::string& path) {
   const std::vector<std::string> names = split(path, '/');
   const std::vector<Ref<Canvas>> canvases = world().ui().canvases();
   for (auto canvas = canvases.rbegin(); canvas != canvases.rend(); ++canvas) {
-    const std::string inside = names.size() > 1 ? names.front() : "";
+    const bool isInside = names.size() == 1 || isCalled((*canvas)->object(), names.front());
+    const std::string inside = isInside ? "" : names.front();
     if (const Ref<Object> found = find((*canvas)->object(), names.back(), inside)) return found;
   }
   return {};

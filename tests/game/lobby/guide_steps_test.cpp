@@ -26,7 +26,7 @@ class GuideStepsTest : public testing::Test {
     account.profile.skills = {0, 1};
     account.shopping.cards[0] = {.until = gameClock().utcNow().plusSeconds(86400).text()};
     account.savedTime = gameClock().utcNow().plusSeconds(-36000).text();
-    player.play("login sample 1|58\nwait 3");
+    player.play("login sample 1|38\nwait 3");
   }
 
   /// Whether a step is there. The last one may lead into a battle.
