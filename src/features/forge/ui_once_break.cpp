@@ -2,6 +2,7 @@
 
 #include "backend/ask.h"
 #include "backend/calls/forge.h"
+#include "backend/play_fab_manager.h"
 #include "data/state/talents_state.h"
 #include "data/state/weapons_state.h"
 #include "data/tables.h"
@@ -132,18 +133,20 @@ void UI_OnceBreak::BtnToBreak() {
     return UIManager::uiManager->CallPrompt(LG::St(_canBreakCount > 0 ? "L_break_choose" : "L_break_nothave"),
                                             kPlainToast);
   }
-  if (!goes(kEpic) && !goes(kLegendary)) return CallBreak();
+  if (!goes(kEpic) && !goes(kLegendary)) return void(start(CallBreak()));
   UI_PopCom::me->Ask(LG::St(goes(kLegendary) ? "L_break_tipq4" : "L_break_tipq3"), LG::St("L_fenjie"), *this,
-                     [this] { CallBreak(); });
+                     [this] { start(CallBreak()); });
 }
 
-void UI_OnceBreak::CallBreak() {
+Routine UI_OnceBreak::CallBreak() {
   CloudList qualities;
   for (std::size_t quality = 0; quality < toggles.size(); ++quality) {
     if (toggles[quality]->isOn()) qualities.push_back(std::to_string(quality));
   }
-  UI_TeamEdit::SendChanges();  // locks, among others: the service has to know them first
   start(restButton(*this, btn_goBreak, kRest, "L_fenjie"));
+  UI_TeamEdit::SendChanges();
+  const auto locksAreTold = [] { return !PlayFabManager::me->b_lockChge.sending; };
+  co_await until(locksAreTold);
   const auto over = [this](const calls::BrokenUp& up) { broken(up); };
   const std::string talent = std::to_string(_selectTalent);
   if (typeID_ == kWeapons) ask(calls::WeaponBreakMore{qualities}, *this, over);
