@@ -10,9 +10,8 @@ namespace game {
 
 inline constexpr int kForgeLines = 4;  ///< for weapons, and as many for devices
 inline constexpr int kForgeGold = 100;
-inline constexpr int kMostAlloy = 10;  ///< in one job
-
-inline constexpr int kWeaponRoom = 50;  ///< spare weapons; with more the forge keeps what it made
+inline constexpr int kMostAlloy = 10;         ///< in one job
+inline constexpr int kMostSpareWeapons = 50;  ///< in the weapon bag; with more the forge waits for room
 
 /// What opens a line: a level that was won, or else diamonds.
 struct ForgeLock {

@@ -1,5 +1,7 @@
 #include "service/grants.h"
 
+#include <algorithm>
+
 #include "engine/base/random.h"
 #include "engine/base/text.h"
 #include "rules/gems.h"
@@ -59,11 +61,18 @@ void addCore(Account& account, const std::string& core) {
   enterHandbook(account.handbook["talent"], numbers.at(0), numbers.at(1));
 }
 
-std::string addGem(Account& account, int kind, int level) {
+std::string freeGemKey(const Account& account, int kind, int level) {
   const std::string start = gemKey(*serviceTable(&Tables::dataGemAddSetM), kind, level) + '_';
+  const auto isTaken = [&](const std::string& key) {
+    return account.gems.contains(key) || std::ranges::count(account.forge.madeGems, key) > 0;
+  };
   int serial = 1;
-  while (account.gems.contains(start + std::to_string(serial))) ++serial;
-  const std::string key = start + std::to_string(serial);
+  while (isTaken(start + std::to_string(serial))) ++serial;
+  return start + std::to_string(serial);
+}
+
+std::string addGem(Account& account, int kind, int level) {
+  const std::string key = freeGemKey(account, kind, level);
   account.gems[key];
   return key;
 }

@@ -22,7 +22,9 @@ void unpack(Account& account, const ItemDataClass& box, Rewards& given);
 
 /// Adds a talent core, "row|quality".
 void addCore(Account& account, const std::string& core);
-/// Adds a gem of a kind, from level 1. Returns its key.
+/// A key for another gem of a kind, from level 1. No gem has it, nor one that was made and not taken.
+std::string freeGemKey(const Account& account, int kind, int level);
+/// Adds such a gem. Returns its key.
 std::string addGem(Account& account, int kind, int level);
 
 /// What reward tracks count, such as "useDiamond". pay() counts diamonds by itself.

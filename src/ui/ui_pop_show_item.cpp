@@ -44,6 +44,8 @@ void fill(const Object& cell, const std::string& itemID, const std::string& coun
     showDevice(cell, numberIn(itemID), numberIn(count));
   } else if (itemID.find('t') != std::string::npos) {
     showTalent(cell, numberIn(itemID), numberIn(count));
+  } else if (itemID.find('d') != std::string::npos) {
+    showDevice(cell, numberIn(itemID), numberIn(count));
   } else {
     showItem(cell, numberIn(itemID), numberIn(count));
   }

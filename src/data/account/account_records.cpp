@@ -109,7 +109,7 @@ RECORD(RandomShop) {
   FIELD(rows);
 }
 RECORD(Purchases) {
-  FIELD(left);
+  FIELD(made);
   FIELD(since);
 }
 RECORD(StoreCard) {
@@ -128,17 +128,23 @@ RECORD(GiftBoxes) {
   FIELD(since);
 }
 RECORD(Shopping) {
+  FIELD(began);
   FIELD(randomShop);
   FIELD(purchases);
+  FIELD(season);
   FIELD(cards);
-  FIELD(funds);
-  FIELD(usedDoubles);
   FIELD(giftBoxes);
 }
 RECORD(SignInDays) {
   FIELD(line);
   FIELD(claimed);
   FIELD(day);
+  FIELD(canGet);
+}
+RECORD(Letter) {
+  FIELD(row);
+  FIELD(date);
+  FIELD(status);
 }
 RECORD(Season) {
   FIELD(number);

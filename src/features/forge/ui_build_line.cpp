@@ -10,6 +10,7 @@
 #include "features/forge/ui_build.h"
 #include "features/forge/ui_build_set.h"
 #include "features/forge/ui_build_speed_up.h"
+#include "features/store/ui_bag.h"
 #include "features/weapons/ui_weapon_bag.h"
 #include "rules/item_rows.h"
 #include "rules/levels.h"
@@ -222,7 +223,7 @@ void UI_BuildLine::BuildTimeUp(int count) {
 }
 
 void UI_BuildLine::TakeItem() {
-  if (!isDevice && UI_WeaponBag::isFull()) {
+  if (!isDevice && UI_Bag::ChcekWeaponIsFull()) {
     return UIManager::uiManager->CallPrompt(LG::St("L_tip_bagfull"), kStrongToast);
   }
   ShowWaiting(true);

@@ -128,7 +128,7 @@ void UI_WeaponBag::ResetShow() {
       icon.ToLock();
     }
   }
-  tx_count->text = std::to_string(weapons.size()) + " / " + std::to_string(kWeaponRoom);
+  tx_count->text = std::to_string(weapons.size()) + " / " + std::to_string(kMostSpareWeapons);
   btn_notHaveToGetWay->setActive(weapons.empty());
   const bool isGone =
       !detail.selectWeaKey.empty() && !WeaponsState::me->dic_WeaKey_Att.contains(detail.selectWeaKey);
@@ -136,13 +136,9 @@ void UI_WeaponBag::ResetShow() {
 }
 
 void UI_WeaponBag::MarkChosen(const UI_WeaponHead& icon) {
-  for (const Ref<UI_WeaponHead>& each : bagGrid->allBelow<UI_WeaponHead>()) {
+  for (const Ref<UI_WeaponHead>& each : icon.object().parent()->allBelow<UI_WeaponHead>()) {
     each->selecMeOBJ->setActive(each->weaKey == icon.weaKey);
   }
-}
-
-bool UI_WeaponBag::isFull() {
-  return int(WeaponsState::me->list_BagHaveWeapons.size()) > kWeaponRoom;
 }
 
 void UI_WeaponBag::CloseMe() {

@@ -34,10 +34,9 @@ class UI_WeaponBag final : public OnlyOne<UI_WeaponBag> {
   void ResetShow();
   /// Shows the first weapon in detail.
   void ChooseFirst();
-  /// Rings the icon that was pressed.
+  /// Rings the icon that was pressed, in its list.
   void MarkChosen(const UI_WeaponHead& icon);
 
-  static bool isFull();
   /// Marks a weapon that the player hasn't looked at.
   void MarkNew(const std::string& weaKey) { newWeapons_.insert(weaKey); }
   /// Takes a new weapon into the player's state and shows it in the bag.

@@ -138,7 +138,7 @@ CLOUD_FUNCTION(TakeBuildItem) {
     unpack(account, (*serviceTable(&Tables::dataItemM))[numberIn(bench.line.overKey)], taken);
   } else {
     const auto isSpare = [](const auto& weapon) { return weapon.second.hero.empty(); };
-    if (std::ranges::count_if(account.weapons, isSpare) > kWeaponRoom) refuse("L_tip_bagfull");
+    if (std::ranges::count_if(account.weapons, isSpare) > kMostSpareWeapons) refuse("L_tip_bagfull");
     const std::vector<std::string> made = partsOf(bench.line.overKey, 2, '|');
     taken.weapons = {addWeapon(account, numberIn(made[0]), numberIn(made[1]), bench.line.weapon)};
   }
