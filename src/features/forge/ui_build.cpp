@@ -2,10 +2,8 @@
 
 #include <algorithm>
 
-#include "backend/ask.h"
-#include "backend/calls/forge.h"
-#include "backend/play_fab_manager.h"
 #include "data/state/levels_state.h"
+#include "data/state/store_state.h"
 #include "data/state/tasks_state.h"
 #include "data/tables.h"
 #include "engine/content/description.h"
@@ -13,6 +11,7 @@
 #include "features/forge/ui_build_speed_up.h"
 #include "lobby/lobby_manager.h"
 #include "rules/levels.h"
+#include "rules/store.h"
 #include "rules/times.h"
 #include "ui/audio_control.h"
 #include "ui/ui_effect_manager.h"
@@ -157,12 +156,8 @@ void UI_Build::ResetShowBuildEmptyingMark() {
 }
 
 void UI_Build::CheckShowCD_DownBox() {
-  const OrderedMap<int, StoreCard>& cards = PlayFabManager::me->known.shopping.cards;
-  const auto isActive = [&cards](int row) {
-    const StoreCard* const card = cards.find(row);
-    return card && !card->until.empty() && gameClock().utcNow() < timeOf(card->until);
-  };
-  const int cut = forgeTimeCut(isActive(0), isActive(1), isActive(2));
+  const auto runs = [](int card) { return cardRuns(card, StoreState::me->shopping, gameClock().utcNow()); };
+  const int cut = forgeTimeCut(runs(0), runs(1), runs(2));
   cdDownBox->setActive(cut > 0);
   tx_cdDown->text = "-" + std::to_string(cut) + "%";
 }
