@@ -4,7 +4,6 @@
 
 #include "data/state/levels_state.h"
 #include "data/state/store_state.h"
-#include "data/state/tasks_state.h"
 #include "data/tables.h"
 #include "engine/content/description.h"
 #include "features/forge/ui_build_set.h"
@@ -57,8 +56,6 @@ void UI_Build::started() {
     weaBuild[std::size_t(i)]->_buildLine = devBuild[std::size_t(i)]->_buildLine = i;
     devBuild[std::size_t(i)]->isDevice = true;
   }
-  for (const auto* lines : {&weaBuild, &devBuild})
-    making_.insert(making_.end(), lines->begin(), lines->end());
   SetStatus(0);
 }
 
@@ -106,7 +103,7 @@ bool UI_Build::hasFreeLine() const {
 
 void UI_Build::SetBuildData() {
   sinceShown_ = 0;
-  countFinished();
+  flashFinished();
   showLines(weaBuild);
   showLines(devBuild);
   CheckRedPoint();
@@ -129,11 +126,9 @@ void UI_Build::frame() {
   if (sinceShown_ >= 1) SetBuildData();
 }
 
-void UI_Build::countFinished() {
+void UI_Build::flashFinished() {
   for (const Ref<UI_BuildLine>& line : std::exchange(making_, {})) {
-    if (line->status() != ForgeStatus::over) continue;
-    TasksState::me->AddTaskMainAndSave(line->isDevice ? TaskType::buildDevice : TaskType::buildWeapon, "0");
-    if (!iAmOpen || !line->object().active()) continue;
+    if (line->status() != ForgeStatus::over || !iAmOpen || !line->object().active()) continue;
     UIEffectManager::me->CallUIEffectFrmChild(kFinishedEffect, line->icon->object().position(), 1);
   }
 }

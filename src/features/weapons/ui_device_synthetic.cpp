@@ -11,6 +11,7 @@
 #include "engine/content/description.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/runes/ui_diamond_synthetic.h"
+#include "features/social/ui_chat_barrage.h"
 #include "features/weapons/ui_device_bag.h"
 #include "features/weapons/ui_device_head.h"
 #include "rules/dismantling.h"
@@ -166,6 +167,7 @@ void UI_DeviceSynthetic::showMerged(const std::string& devKey) {
   ResetShow();
   AudioControl::me->GoGUIAudioFormChild(kMergedSound);
   UI_DiamondSynthetic::me->CallMergeOver();
+  UI_ChatBarrage::me->TellMade(2, devKey);
   const std::vector<int> parts = UIManager::StringToIntList(devKey);
   const std::string name = LG::St((*Tables::me->dataDeviceM)[parts.at(0)].name);
   UIManager::uiManager->CallPrompt(LG::St("L_chenggonghecheng") + UIManager::QualityName(parts.at(1), name),
