@@ -1,6 +1,6 @@
 #include "ui/ui_out_7_day.h"
 
-#include "data/state/store_state.h"
+#include "data/tables.h"
 #include "engine/content/description.h"
 #include "features/store/ui_bag.h"
 #include "ui/lg.h"
@@ -19,7 +19,7 @@ void UI_Out7Day::SetDayHead(int _day, const SpriteRef& headSp, int _packLine, in
                             const std::string& status, const Ref<UI_DailyPackageHead>& headCom) {
   if (_day > int(dayHead.size())) return;
   const Object& slot = *dayHead.at(std::size_t(_day - 1));
-  const ItemDataClass pack = (*StoreState::me->dataPackM)[_packLine];
+  const ItemDataClass pack = (*Tables::me->dataPackM)[_packLine];
   slot.find("tx_day")->get<Label>()->text = LG::St("L_Seven_0" + std::to_string(_day));
   slot.find("tx_name")->get<Label>()->text = LG::St(pack.name);
   slot.find("tx_count")->get<Label>()->text = "";

@@ -23,10 +23,10 @@ Value find(bool isOpponent, OrderedMap<Key, Value> Opponent::*theirs, const Orde
   return found ? *found : otherwise;
 }
 
-/// The hero's rune page; with a single page all heroes use it.
+/// Heroes without a rune page of their own use the first one.
 std::array<float, kRuneAttributes> runesOf(const std::string& chKey) {
   const SaveManager& save = *SaveManager::me;
-  const int* const own = save.dic_RuneID_AllAtt.size() == 1 ? nullptr : save.dic_Ch_RuneID.find(chKey);
+  const int* const own = save.dic_Ch_RuneID.find(chKey);
   const NamedValues* const page = save.dic_RuneID_AllAtt.find(own ? *own : 0);
   return runeValues(page ? *page : NamedValues(), save.gemAttNamas);
 }

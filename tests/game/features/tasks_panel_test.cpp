@@ -17,7 +17,7 @@ using TasksPanelTest = LobbyTest;
 
 TEST_F(TasksPanelTest, ADoneTaskComesFirstAndPaysOnce) {
   const Account& account = dynamic_cast<LocalCloud&>(backend.cloud()).account();
-  const int stamina = account.items.at(kStamina);
+  const int gold = account.items.at(kGold);
   UI_Task& tasks = *UI_Task::me;
   EXPECT_FALSE(tasks.redPo_dailyPage->activeSelf());
   for (int i = 0; i < 3; ++i) save.AddTaskMainAndSave(TaskType::typeLevelOver, "1");
@@ -27,7 +27,7 @@ TEST_F(TasksPanelTest, ADoneTaskComesFirstAndPaysOnce) {
   battles->btn_complet->press();
   battles->btn_complet->press();
   world.run(1);
-  EXPECT_EQ(account.items.at(kStamina), stamina + 20);
+  EXPECT_EQ(account.items.at(kGold), gold + 800);
   EXPECT_TRUE(account.tasks.at("daily|0").isRewarded);
 }
 

@@ -56,6 +56,7 @@ TEST_F(ProgressTest, EventsCountForAllTasksThatWaitForThem) {
   save.dataTaskDailyM = tasks({{.type = TaskType::buyItem, .id = "0", ._needCoun = 1}, threeGems});
   save.dataTaskWeekM = tasks({{.type = TaskType::buildRune, .id = "0", ._needCoun = 9}});
   save.dataTaskMainM = save.dataTaskBranchM = tasks({});
+  save.dic_taskMainKey_line = save.dic_taskBranKey_line = {};
   save.dic_taskDailyKey_line = save.dic_taskWeekKey_line = {};
   save.SetTaskToDic();
 
