@@ -105,6 +105,8 @@ void removeTask(SaveManager& player, const std::string& task) {
 void enterTask(SaveManager& player, const std::string& task, const TaskSteps& steps) {
   const TaskPlace place = taskPlace(player, task);
   place.counts[place.row] = steps.count;
+  const bool isNews = steps.isDone && !steps.isRewarded && !place.done.contains(place.row);
+  if (isNews && PlayFabManager::me->loadingServerOver) PlayFabManager::me->tellTaskDone(task);
   if (steps.isDone) {
     place.done[place.row] = !steps.isRewarded;
   } else {
