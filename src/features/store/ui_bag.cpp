@@ -5,7 +5,7 @@
 #include "backend/client/account_changed.h"
 #include "data/save_manager.h"
 #include "engine/content/description.h"
-#include "features/store/core_icon.h"
+#include "features/talents/core_icon.h"
 #include "features/weapons/ui_device_head.h"
 #include "features/weapons/ui_weapon_edit.h"
 #include "features/weapons/ui_weapon_head.h"

@@ -7,6 +7,7 @@
 #include "data/tables.h"
 #include "engine/base/numbers.h"
 #include "engine/content/description.h"
+#include "features/talents/core_icon.h"
 #include "features/talents/core_picker.h"
 #include "rules/talents.h"
 #include "ui/audio_control.h"
