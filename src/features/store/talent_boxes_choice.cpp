@@ -5,7 +5,7 @@
 #include "data/state/store_state.h"
 #include "data/tables.h"
 #include "engine/content/description.h"
-#include "features/store/talent_boxes.h"
+#include "features/store/ui_store.h"
 #include "features/talents/core_icon.h"
 #include "features/talents/ui_recomend_scroll.h"
 #include "rules/talents.h"
@@ -103,10 +103,9 @@ void UI_SetBaoDiTalentBag::BtnClearSelect() {
 void UI_SetBaoDiTalentBag::Cloud_SetBaoDiTalent(int talentLine) {
   ask(calls::SetBaoDiTalent{std::to_string(talentLine)}, *this, [this] {
     BtnCloseSet();
-    UI_TalentBoxPage& boxes = *UI_TalentBoxPage::me;
-    boxes.ResetBaoDiShow();
+    UI_Store::me->ResetBaoDiShow();
     AudioControl::me->GoGUIAudioFormChild(kChosenSound);
-    UIEffectManager::me->CallUIEffectFrmChild(kChosenEffect, boxes.im_baodiGetItem->object(), 3);
+    UIEffectManager::me->CallUIEffectFrmChild(kChosenEffect, UI_Store::me->im_baodiGetItem->object(), 3);
   });
 }
 
