@@ -98,8 +98,9 @@ void UI_TalentBookBag::SelectChoicePannelPage(int id) {
   grid->setAnchoredPosition({0, 0});
   for (const Core& core : cores) {
     const int count = TalentsState::me->dic_HaveTalentBook.at(core.key);
-    addCoreIcon(grid, core.key, count, "inTalentBookBag")
-        .button->onClick.add(*this, [this, key = core.key] { Choose(key); });
+    addCoreIcon(grid, core.key, count, "inTalentBookBag").button->onClick.add(*this, [this, key = core.key] {
+      Choose(key);
+    });
   }
   obj_goGetTalent->setActive(cores.empty() && id == kAll);
   showLight();
