@@ -38,6 +38,8 @@ class UI_Level final : public OnlyOne<UI_Level> {
   /// Opens the next level to win on this difficulty. Once all are won it leads on: to the next difficulty,
   /// and from the last one to the tower.
   void BtnNextLevel();
+  /// Turns to the page of a level.
+  void ShowPageOf(int line);
   /// Puts the one light on a level.
   void CreatLightToMe(const UI_LevelBtnSelect& level);
   /// As players know a level: chapter and place in it, "2-1".
@@ -52,7 +54,7 @@ class UI_Level final : public OnlyOne<UI_Level> {
   Routine changeDifficulty(int difficulty);
   void showDifficulty();
   void SetLastKey();
-  void GoToLastLevel();
+  int chapterOf(int line) const;
   void showChapter(int chapter);
   void CheckBtnActive();
   bool ChapterIsOpen() const;

@@ -10,9 +10,10 @@
 #include "engine/anim/animator.h"
 #include "engine/base/log.h"
 #include "engine/ui/arrange.h"
-#include "features/roster/ui_role_set.h"
+#include "features/roster/ui_pop_role_des.h"
 #include "lobby/ui_tip_billboard.h"
 #include "ui/audio_control.h"
+#include "ui/gained_items.h"
 #include "ui/lg.h"
 #include "ui/ui_description_manager.h"
 #include "ui/ui_manager.h"
@@ -77,7 +78,10 @@ void UIManager::CallPrompt(const std::string& text, int aniID) {
   const Ref<Object> over = toastCanvas()->object();
   if (aniID != kStackedToast) moveOn(*over, promptPanel->name() + "(Clone)");
   const Ref<Object> toast = world().copy(promptPanel, over);
-  toast->getBelow<Label>()->text = text;
+  Label& label = *toast->getBelow<Label>();
+  label.text = text;
+  constexpr float kMargin = 50;  // around the text
+  toast->setRectSize({toast->rectSize().x, std::max(toast->rectSize().y, label.measured().y + kMargin)});
   if (const Ref<Object> body = toast->child("body")) {
     body->get<Image>()->shape = std::string("toast ") + look;
     body->child(look)->setActive(true);
@@ -130,10 +134,7 @@ Routine UIManager::promptGridAnimation() {
 }
 
 void UIManager::CallGetItemTip(int itemLine, int count) {
-  const ItemDataClass& item = (*Tables::me->dataItemM)[itemLine];
-  const std::string what = LG::St(item.name) + "x" + std::to_string(count);
-  const std::string color = QualityColorString(int(item.quality));
-  CallPrompt(std::string(LG::L_huode) + "<color=#" + color + ">[" + what + "]</color>", kStackedToast);
+  CallPrompt(std::string(LG::L_huode) + countedItem(itemLine, count), kStackedToast);
 }
 
 void UIManager::CallForcePrompt(const std::string& text) {
@@ -220,7 +221,9 @@ void UIManager::HeroHeadScriptsCanClickDes(const Ref<Image>& head, int tankLine,
   head->takesPointer = true;
   Ref<Button> button = head->object().get<Button>();
   if (!button) button = head->object().add<Button>();
-  button->onClick.set(*button, [=] { UI_PopRoleDes::me->CallPopRoleDes(tankLine, quality); });
+  button->onClick.set(*button, [=] {
+    if (UI_PopRoleDes::me) UI_PopRoleDes::me->CallPopRoleDes(tankLine, quality);
+  });
 }
 
 void UIManager::CallTipInUpBillborad(const std::vector<std::string>& messages) {

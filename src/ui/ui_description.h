@@ -8,7 +8,6 @@
 
 namespace game {
 
-class UI_GemHead;
 class UI_TalentPoint;
 class UI_TansferPoint;
 
@@ -30,7 +29,6 @@ class UI_Description final : public Behaviour, public PointerHandler {
   std::string des;
   std::string btnName;  ///< on the button of what can be done with it; empty: no button
   std::string gemKey, selectTalentBookKey;
-  Ref<UI_GemHead> ui_gemHead;  ///< the gem, when it isn't on this object
 
   bool b_lock = false;       ///< says nothing
   bool longPointer = false;  ///< opened by holding it, and still held
@@ -46,16 +44,16 @@ class UI_Description final : public Behaviour, public PointerHandler {
   void started() override;
   void frame() override;
   void pointerEntered(const Pointer&) override { hold(true); }
-  void pointerLeft(const Pointer&) override { hold(false); }
+  void pointerLeft(const Pointer&) override;
   void pointerUp(const Pointer& pointer) override;
   void pointerClicked(const Pointer& pointer) override;
 
  private:
   void hold(bool begins);
 
-  bool haveBtn = false;  ///< the icon is a button, whose click opens the explanation
-  bool b_pointerEnter = false;
-  float _dointTime = 0;  ///< seconds it has been held
+  bool haveBtn = false;         ///< the icon is a button, whose click opens the explanation
+  bool b_pointerEnter = false;  ///< it is held
+  float _dointTime = 0;         ///< seconds it has been held
 };
 
 /// Closes the explanation when something that has no use of its own is pressed here.

@@ -1,5 +1,7 @@
 // Battles: what they cost, what they give, and that nobody gets it twice.
+#include "backend/calls/challenge.h"
 #include "backend/calls/levels.h"
+#include "rules/challenge.h"
 #include "rules/item_rows.h"
 #include "rules/levels.h"
 #include "service/attempts.h"
@@ -42,18 +44,18 @@ TEST_F(BattlesTest, AVictoryIsRewardedOnce) {
   EXPECT_EQ(win(first, "1|1"), kNotPossible) << "another level";
   EXPECT_EQ(call(calls::SaveLevelPata{first, "1|0", 3}), "another mode: 1|0");
   EXPECT_EQ(win(first, "01|0"), "no level: 01|0");
-  const Json rewards = items({{1, 300}, {2, 260}, {20, 50}, {50, 1}});
+  const Json rewards = items({{1, 240}, {2, 50}, {36, 1}, {8, 4}});
   EXPECT_EQ(win(first, "1|0", 2), rewards);
   startAgain();
   service->signIn(1);
   EXPECT_EQ(win(first, "1|0", 2), rewards) << "the game didn't hear it the first time";
-  EXPECT_EQ(win(enterStory(0), "1|0", 1), items({{1, 150}, {2, 130}}));
-  EXPECT_EQ(account().items[kGold], gold + 450);
+  EXPECT_EQ(win(enterStory(0), "1|0", 1), items({{1, 120}, {2, 25}, {8, 2}}));
+  EXPECT_EQ(account().items[kGold], gold + 360);
   EXPECT_EQ(account().levelStars, (ClearedLevels{{"1|0", 2}}));
 }
 
 TEST_F(BattlesTest, EntriesAreCheckedAndPaid) {
-  constexpr int kClash = 1, kTower = 2, kChallenge = 3, kLoop = 4, kInvasion = 6;
+  constexpr int kClash = 1, kTower = 2, kLoop = 4, kInvasion = 6;
   setWon(0, 3);
   setWon(40000, 2);
   account().items = {{kHuntTickets, 19}, {kTowerTickets, 1}, {kStamina, 9}};
@@ -80,12 +82,28 @@ TEST_F(BattlesTest, EntriesAreCheckedAndPaid) {
 
   for (int clashes = 3; clashes > 0; --clashes) EXPECT_TRUE(enter(kClash, 3, 0).is_number());
   EXPECT_EQ(enter(kClash, 3, 0), "L_tip_nocount");
-  const Json challenge = enter(kChallenge, 1, 12);
-  ASSERT_TRUE(challenge.is_number());
-  EXPECT_TRUE(win(challenge.get<int>(), "1|10012").is_object());
-  EXPECT_EQ(attemptsNow(account()).challenges, 1);
-  world.clock.setWallClock(gameClock().utcNow().plusSeconds(86400));
+}
+
+TEST_F(BattlesTest, AHarbourIsOpenOnSomeDaysOfItsWeek) {
+  constexpr int kChallenge = 3, kFirst = 10;  // of the third harbour
+  const DateTime monday = DateTime::of({2024, 1, 22, 12, 0, 0});
+  const auto goTo = [&](int day) { world.clock.setWallClock(monday.plusSeconds(86400. * day)); };
+  goTo(0);
+  ASSERT_EQ(call(calls::PlayModeWeek{})["challengeWeek"], harbourOf(kFirst));
+  EXPECT_EQ(enter(kChallenge, 1, kFirst), "L_notopentoday");
+  goTo(2);
+  EXPECT_EQ(enter(kChallenge, 1, kFirst - 5), "L_notopentoday") << "another harbour";
+  EXPECT_EQ(enter(kChallenge, 1, kFirst + 1), "L_tip_weidatiaojian");
+  EXPECT_EQ(enter(kChallenge, 2, kFirst), "L_tip_weidatiaojian");
+  const Json battle = enter(kChallenge, 1, kFirst);
+  ASSERT_TRUE(battle.is_number()) << battle;
+  EXPECT_TRUE(win(battle.get<int>(), "1|10010").is_object());
+  EXPECT_TRUE(enter(kChallenge, 1, kFirst + 1).is_number());
+  EXPECT_EQ(attemptsNow(account()).challenges, 1) << "only victories take one";
+  goTo(5);
   EXPECT_EQ(attemptsNow(account()).challenges, 2);
+  goTo(9);
+  EXPECT_EQ(enter(kChallenge, 1, kFirst), "L_notopentoday") << "next week";
 }
 
 TEST_F(BattlesTest, TenLevelsInARow) {
@@ -103,9 +121,9 @@ TEST_F(BattlesTest, ADefeatPaysForTheWavesThatWereHeld) {
   EXPECT_EQ(lose(1, 9999), kNotPossible);
   const int first = enterStory(1);
   EXPECT_EQ(lose(first, 1), items({})) << "the battle stays open";
-  EXPECT_EQ(lose(first, 9999), items({{1, 190}, {2, 175}, {8, 2}}))
+  EXPECT_EQ(lose(first, 9999), items({{1, 140}, {2, 30}, {5, 4}}))
       << "half of it, however many were claimed";
-  EXPECT_EQ(win(first, "1|1"), items({{1, 190}, {2, 175}, {8, 2}})) << "it was lost already";
+  EXPECT_EQ(win(first, "1|1"), items({{1, 140}, {2, 30}, {5, 4}})) << "it was lost already";
   EXPECT_FALSE(account().levelStars.contains("1|1"));
 }
 

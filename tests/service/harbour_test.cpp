@@ -35,6 +35,16 @@ TEST_F(HarbourTest, StaminaComesBackWhileTheGameIsClosed) {
   EXPECT_EQ(unloadedStamina(), 3) << "the question before didn't begin the time anew";
 }
 
+TEST_F(HarbourTest, WhoeverCollectsOftenGetsAsMuch) {
+  account().items[kTowerTickets] = 0;
+  for (int minutes = 20; minutes <= 120; minutes += 20) {
+    pass(minutes);
+    call(calls::GetAllAutoItem{});
+  }
+  EXPECT_EQ(account().items[kTowerTickets], 2) << "one an hour";
+  EXPECT_EQ(account().items[kStamina], 120);
+}
+
 TEST_F(HarbourTest, FillsUpToTheLimitAndTakesNothing) {
   const struct { int held, unloaded; } cases[] = {{0, 200}, {195, 5}, {200, 0}, {350, 0}};
   int minutes = 0;
@@ -60,7 +70,7 @@ TEST_F(HarbourTest, WonChallengesAddToIt) {
   const auto goldRate = [this] { return call(calls::GetSetTime{"getdiffer"})["getData"]["1"].get<float>(); };
   const float before = goldRate();
   account().levelStars["1|10000"] = 3;
-  EXPECT_FLOAT_EQ(goldRate(), before + 1) << "20 an hour";
+  EXPECT_FLOAT_EQ(goldRate(), before + 0.3f) << "6 an hour";
 }
 
 }  // namespace

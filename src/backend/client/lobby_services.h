@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/json.h"
+#include "data/account/social.h"
 #include "game.h"
 
 namespace game {
@@ -16,14 +16,15 @@ struct LobbyServices {
 
   /// Opens all boxes of an item row and shows what was in them.
   void SaveToServer_OpenBox(int itemLine);
-  void CheckBoxRedPoint();
 
   bool savedTask = false;  ///< a task save is on its way; others wait
-  /// Counts events of tasks, "main|3".
+  /// Announces a task, "main|3", whose reward waits.
+  void tellTaskDone(const std::string& task);
+  /// Counts events of tasks.
   void SaveToServer_Task(const std::vector<std::string>& saveType_saveLine);
 
   /// Tells the other players of something, unless they heard of this player a moment ago.
-  void SaveToServer_ChatAddNew(const Json& line);
+  void SaveToServer_ChatAddNew(const Announcement& news);
   /// Fetches what the others did.
   void LoadServer_GetChat();
 

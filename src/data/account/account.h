@@ -9,6 +9,7 @@
 #include "data/account/days.h"
 #include "data/account/rewards.h"
 #include "data/account/shopping.h"
+#include "data/account/social.h"
 #include "data/account/workshop.h"
 #include "game.h"
 #include "rules/handbook.h"
@@ -111,13 +112,15 @@ struct Account {
   std::vector<int> geniuses;  ///< learnt in the tree of leadership, rows
   Shopping shopping;
   TalentBoxes talentBoxes;
-  OrderedMap<std::string, int> uses;                  ///< what reward tracks count
-  OrderedMap<std::string, std::vector<int>> claimed;  ///< track to the rows whose reward was taken
+  OrderedMap<std::string, int> uses;  ///< what reward tracks count
+  /// Rows whose reward was taken, by reward track, "0" to "9", and of "stage", the boxes of chapters.
+  OrderedMap<std::string, std::vector<int>> claimed;
   SignInDays signInDays;
-  OrderedMap<std::string, int> mails;  ///< 1: read, 2: its things were taken, -1: removed
+  OrderedMap<std::string, Letter> mails;
   Season season;
   Invasion invasion;
-  std::vector<std::string> giftCodes;   ///< redeemed
+  std::vector<std::string> giftCodes;  ///< redeemed
+  Social social;
   std::string savedTime;                ///< since when the harbour earns: UTC, "yyyy-MM-dd HH:mm:ss"
   OrderedMap<int, float> harbourRests;  ///< what was earned by then and was no whole item yet
 

@@ -93,22 +93,40 @@ RECORD(HeroStore) {
 }
 RECORD(ForgeLine) {
   FIELD(status);
-  FIELD(started);
-  FIELD(minutes);
-  FIELD(makes);
+  FIELD(startTime);
+  FIELD(makeMinutes);
+  FIELD(overKey);
   FIELD(weapon);
 }
 RECORD(Forge) {
-  FIELD(lines);
-  FIELD(sureCounts);
+  FIELD(weapon);
+  FIELD(device);
+  FIELD(sureCount);
   FIELD(madeGems);
+}
+RECORD(Announcement) {
+  FIELD(typeID);
+  FIELD(userName);
+  FIELD(_line);
+  FIELD(_qualityID);
+}
+RECORD(OwnReview) {
+  FIELD(hero);
+  FIELD(text);
+  FIELD(written);
+}
+RECORD(Social) {
+  FIELD(reviews);
+  FIELD(votes);
+  FIELD(votedAt);
+  FIELD(news);
 }
 RECORD(RandomShop) {
   FIELD(since);
   FIELD(rows);
 }
 RECORD(Purchases) {
-  FIELD(left);
+  FIELD(made);
   FIELD(since);
 }
 RECORD(StoreCard) {
@@ -127,17 +145,22 @@ RECORD(GiftBoxes) {
   FIELD(since);
 }
 RECORD(Shopping) {
+  FIELD(began);
   FIELD(randomShop);
   FIELD(purchases);
+  FIELD(season);
   FIELD(cards);
-  FIELD(funds);
-  FIELD(usedDoubles);
   FIELD(giftBoxes);
 }
 RECORD(SignInDays) {
   FIELD(line);
   FIELD(claimed);
-  FIELD(day);
+  FIELD(canGet);
+}
+RECORD(Letter) {
+  FIELD(row);
+  FIELD(date);
+  FIELD(status);
 }
 RECORD(Season) {
   FIELD(number);

@@ -22,7 +22,8 @@ namespace game {
 namespace {
 
 constexpr int kOpenSound = 5;
-constexpr int kMostOfAnItem = 15;  ///< pieces that are shown
+constexpr int kMostOfAnItem = 15;   ///< pieces that are shown
+constexpr float kItemSize = 0.62f;  ///< of an item's picture, beside a weapon's
 
 /// Sorts by level up to 97, by quality from then on.
 bool comesFirst(const WeaponExperience& a, const WeaponExperience& b, int order) {
@@ -115,7 +116,8 @@ void UI_WeaponJingLian::CallMe(int typeID) {
 void UI_WeaponJingLian::BtnCleseMe() {
   co_ani.stop();
   UIManager::uiManager->SetClosePannel(object());
-  if (UI_WeaponBag::me->iAmOpen) UI_WeaponBag::me->ResetShow();
+  if (UI_WeaponBag::me->iAmOpen) return UI_WeaponBag::me->ResetShow();
+  LobbyManager::me->ui_WeaponEdit->object().setLastSibling();  // it darkens the resources again
 }
 
 void UI_WeaponJingLian::findFood() {
@@ -178,8 +180,10 @@ void UI_WeaponJingLian::showFood() {
     if (!cell->activeSelf()) continue;
     const Food& food = food_[std::size_t(i)];
     UI_WeaponHead& head = *cell->get<UI_WeaponHead>();
-    head.status = isRefining_ ? "inJingLian" : "inLevelUp";
-    if (food.key.starts_with("item")) {
+    head.status = isRefining_ ? WeaponPlace::Refining : WeaponPlace::Feeding;
+    const bool isItem = food.key.starts_with("item");
+    head.weaponIcon->object().setLocalScale(Vec3(isItem ? kItemSize : 1));
+    if (isItem) {
       showItem(head, food);
     } else {
       head.ShowWeapon(food.key);
@@ -195,7 +199,7 @@ void UI_WeaponJingLian::showItem(UI_WeaponHead& icon, const Food& food) {
   icon._level = food.worth.level;
   icon.weaponIcon->sprite = item.icon;
   icon.qualityBG->shape = "card quality " + std::to_string(food.worth.quality);
-  icon.tx_level->text = "Lv." + std::to_string(food.worth.level);
+  icon.tx_level->text = "Lv. " + std::to_string(food.worth.level);
   icon.tx_cost->object().setActive(false);
   icon.tx_title->text = LG::St(item.name);
   icon.tx_title->color = UIManager::QualityColor(food.worth.quality);

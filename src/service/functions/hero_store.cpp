@@ -14,6 +14,7 @@
 #include "service/functions.h"
 #include "service/lists.h"
 #include "service/tables.h"
+#include "service/task_steps.h"
 
 namespace game {
 
@@ -51,12 +52,6 @@ std::vector<HeroOffer> newOffers(int level) {
   return offers;
 }
 
-/// From Sunday, 0
-int weekday(DateTime time) {
-  constexpr std::int64_t kDay = 86400 * DateTime::kSecond;
-  return int((time.ticks / kDay + 1) % 7);
-}
-
 }  // namespace
 
 CLOUD_FUNCTION(RefeshHeroStoreList) {
@@ -89,6 +84,7 @@ CLOUD_FUNCTION(BuyRole) {
   pay(account, offer->item, 1);
   offers.erase(offer);
   addHero(account, call.rc_chKey, call.rc_weaKey);
+  countTask(account, TaskType::buyRole);
   return true;
 }
 

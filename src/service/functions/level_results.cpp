@@ -7,6 +7,7 @@
 #include "backend/calls/levels.h"
 #include "engine/base/random.h"
 #include "rules/battle_result.h"
+#include "rules/challenge.h"
 #include "rules/drops.h"
 #include "rules/item_rows.h"
 #include "rules/level_rewards.h"
@@ -14,8 +15,10 @@
 #include "service/attempts.h"
 #include "service/belongings.h"
 #include "service/functions.h"
+#include "service/grants.h"
 #include "service/lists.h"
 #include "service/played_level.h"
+#include "service/task_steps.h"
 
 namespace game {
 
@@ -29,6 +32,13 @@ std::string levelToEnter(const calls::CheckTickets& call) {
   if (mode->mode == LevelMode::ChongTu) return kClashLevel;
   const int first = mode->levels.first;
   return call.rc_difficulty + '|' + std::to_string(line < first ? line + first : line);
+}
+
+/// A harbour is only open in its week, and there on some days.
+void checkHarbour(const PlayedLevel& level) {
+  const DateTime now = gameClock().utcNow();
+  const bool isOpen = isChallengeDay(now) && harbourOf(level.layer) == challengeWeek(now);
+  if (level.mode == LevelMode::Challenge && !isOpen) refuse("L_notopentoday");
 }
 
 /// Takes attempts where a mode counts them. Those of the challenge are taken by the victory.
@@ -73,6 +83,8 @@ Rewards win(Account& account, const PlayedLevel& level, int stars) {
   give(account, won);
   int& best = account.levelStars[level.id];
   best = std::max(best, std::clamp(stars, 0, 3));
+  countTask(account, TaskType::assignLevelOver, level.id);
+  countTask(account, TaskType::typeLevelOver, taskGroup(level.mode, level.id));
   return {.items = won};
 }
 
@@ -88,6 +100,7 @@ PlayedLevel levelOf(const std::string& id, std::initializer_list<LevelMode> mode
 CLOUD_FUNCTION(CheckTickets) {
   constexpr std::size_t kMostOpen = 20;  // those that nobody told the end of
   const PlayedLevel level = playedLevel(levelToEnter(call));
+  checkHarbour(level);
   if (!isReached(level, account)) refuse("L_tip_weidatiaojian");
   takeAttempt(account, level.mode);
   const EntryCost cost = entryCost(level.mode, level.data);
@@ -106,6 +119,7 @@ CLOUD_FUNCTION(SaveLevelOpen) {
       if (attempts.challenges < 1) refuse("L_tip_nocount");
       --attempts.challenges;
       ++attempts.challengesOfWeek;
+      countUse(account, "victoryChallCount");
     }
     return win(account, level, call.rc_saveLevelStar);
   });
@@ -128,6 +142,7 @@ CLOUD_FUNCTION(SaveLevelSeason) {
   return endBattle(account, call.rc_battle, level.id, [&] {
     Rewards won = win(account, level, 0);
     won.devices = {addDevice(account)};
+    countUse(account, "victorySeasonCount");
     return won;
   });
 }

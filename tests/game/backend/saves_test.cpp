@@ -60,6 +60,7 @@ TEST_F(SavesTest, WhatIsntSavedYetStaysPaid) {
   const int experience = service.account().items.at(kExperience);
   backend.AddChkeyLevelToReadyDic(0, 11, 1);
   service.account().items[kExperience] = experience + 500;
+  service.account().positions[0].heroes.back() = save.inTeamList[1];  // so that it is told again
   tell(calls::GetSetTime{"saveNow"}, save);
   world.run(0.1);
   EXPECT_EQ(save.dic_ChPoint_Level.at(0), 11);
@@ -109,7 +110,7 @@ TEST_F(SavesTest, SweepsOfTheTowerArePaidAndShown) {
 
 TEST_F(SavesTest, TasksAreToldUntilTheServiceIsBack) {
   service.troubles["SaveTaskMain"].refuses = true;
-  backend.SaveToServer_Task({"main|3"});
+  backend.SaveToServer_Task({"daily|7"});
   world.run(2);
   EXPECT_FALSE(UI_PopCom::me->b_iAmOpen) << "it may come back";
   world.run(3);
@@ -118,7 +119,7 @@ TEST_F(SavesTest, TasksAreToldUntilTheServiceIsBack) {
   service.troubles.clear();
   world.run(2);
   EXPECT_FALSE(backend.savedTask);
-  EXPECT_EQ(service.account().tasks.at("main|3").count, 1);
+  EXPECT_EQ(service.account().tasks.at("daily|7").count, 1);
 
   const Ref<SaveManager> old = save;
   UI_PopCom::me->buttonOK->press();

@@ -2,7 +2,7 @@
 #include "engine/ui/input.h"
 #include "engine/ui/ui.h"
 #include "features/store/ui_bag.h"
-#include "features/store/ui_store.h"
+#include "features/store/ui_store_head.h"
 #include "features/talents/ui_talent.h"
 #include "lobby/lobby_guide_point.h"
 #include "lobby/lobby_manager.h"
@@ -100,20 +100,6 @@ PANEL(notice) {
 }
 PANEL(settings) {
   UIManager::uiManager->main->find("btn_Setting")->get<Button>()->press();
-}
-PANEL(seven_days) {
-  const Ref<Object> packs = world().assets().objectTemplate("seven_days");
-  const Ref<Object> view = world().copy(packs, UIManager::uiManager->trendCanvas->object());
-  const Ref<UI_DailyPackageHead> head = world().create("head")->add<UI_DailyPackageHead>();
-  head->btn_buy = head->object().add<Button>();
-  SaveManager::me->dataPackM = SaveManager::me->dataItemM;
-  for (int day = 1; day <= 7; ++day) {
-    view->get<UI_Out7Day>()->SetDayHead(day, (*SaveManager::me->dataItemM)[day + 20].icon, day + 20, 1,
-                                        day < 3    ? "getOver"
-                                        : day == 3 ? "canGet"
-                                                   : "",
-                                        head);
-  }
 }
 
 /// An icon in the lobby, pressed.
@@ -293,7 +279,7 @@ TEST_F(BoxesTest, AnIconExplainsItselfUntilSomethingElseIsPressed) {
   EXPECT_FALSE(isOpen(*UI_DescriptionManager::me));
 }
 
-TEST_F(BoxesTest, CoresThatAreInUseExplainThemselvesWhenHeld) {
+TEST_F(BoxesTest, CoresThatAreInUseExplainThemselvesWhenThePointerRestsThere) {
   const Ref<Object> core = world.create("core", UIManager::uiManager->trendCanvas->object());
   core->setRect({.size = {96, 96}});
   core->add<UI_TalentBookItem>().status = "inTeam";
@@ -303,12 +289,13 @@ TEST_F(BoxesTest, CoresThatAreInUseExplainThemselvesWhenHeld) {
   icon->add<UI_Description>().SetTalentDes(4, 3, 4, "4|4", {});
 
   world.input().movePointer(Canvas::kSize / 2.f);
-  world.input().pressButton(0, true);
-  world.input().pressButton(0, false);
   world.run(0.4);
   EXPECT_FALSE(isOpen(*UI_DescriptionManager::me));
   world.run(0.2);
   EXPECT_TRUE(isOpen(*UI_DescriptionManager::me));
+  world.input().movePointer({0, 0});
+  world.run(0.1);
+  EXPECT_FALSE(isOpen(*UI_DescriptionManager::me));
 }
 
 TEST_F(BoxesTest, PlacesAreKeptForRewardsThatAreStillToCome) {

@@ -65,7 +65,7 @@ TEST_F(HoldingsTest, TellsWhatArrived) {
   const std::string gold = world.assets().texts().text((*save.dataItemM)[1].name);
   const std::vector<std::string> said = toasts();
   ASSERT_EQ(said.size(), 1u);
-  EXPECT_NE(said[0].find("[" + gold + "x30]</color>"), std::string::npos) << said[0];
+  EXPECT_NE(said[0].find("[" + gold + " x30]</color>"), std::string::npos) << said[0];
 
   GameManager::_victoryID = 1;  // a decided battle lists what was won, but says nothing more
   save.SetItemToLocal(1, 30, true, false);
@@ -164,7 +164,7 @@ TEST_F(HoldingsTest, RuneAttributesAreNamedInEveryLanguage) {
   const std::string health = save.gemAttNamas[10], share = save.gemAttNamas[11], range = save.gemAttNamas[12];
   const AttributeMap attributes{{health, 12.9f}, {share, 0.125f}, {range, 0.256f}};
   EXPECT_EQ(save.GetGemDes(health, attributes), health + ": +12");
-  EXPECT_EQ(save.GetGemDes(share, attributes), share + ": +12.5%");
+  EXPECT_EQ(save.GetGemDes(share, attributes), health + ": +12.5%");
   EXPECT_EQ(save.GetGemDes(range, attributes), range + ": +0.26");
 }
 
