@@ -213,6 +213,23 @@ def wrong_ways():
                 yield f"{number} {item['name']} isn't to be had where guide {way} leads"
 
 
+# What the code takes for growth: chips, essence, ink, alloy, blueprints, files, bells, seals, tickets, cases, keys, weapons
+# to feed, reels, oil, stamina, core essence, letters, emblems and medals
+GROWTH = {1, 2, 6, 7, 10, 11, 12, 13, 14, 15, 16, 18, 19, *range(27, 33), *range(36, 44), 46, 47, 49, *range(50, 53), *range(54, 66), 83}
+
+
+def without_use_or_source():
+    given = set().union(*givers().values(), *(inside for _, _, inside in OFFERS),
+                        {item for name in ("DataJinJiMoWu_DeadBoxReward(Cloud)", "DataLevelJinJiMoWu(Cloud)") for row in table(name)
+                         for item, _, _ in codes(row)})
+    given |= {item for found in list(given) for item in opened(found, 1)}
+    used = GROWTH | {price for price, _, _ in OFFERS} | {n for n, item in enumerate(ITEMS) if item["type"] in ("randomBox", "moreBox")}
+    for number in sorted(given - used):
+        yield f"{number} {ITEMS[number]['name']} has no use"
+    for number in sorted(GROWTH - given):
+        yield f"{number} {ITEMS[number]['name']} is needed, and nobody gives it"
+
+
 def offers():
     """(price item, price, what comes): everything that can be bought again and again."""
     for name in "DataStore", "DataStoreDiamond", "DataStoreSeason", "DataStoreTalentChip":
@@ -251,7 +268,7 @@ def main():
     for kind, items in kinds.items():
         counts = [sum(found[item] for item in items) for found in days.values()]
         print(f"| {kind} | " + " | ".join(f"{round(count, -2 if count > 2000 else -1 if count > 100 else 0):,.0f}" for count in counts) + " |")
-    faults = [*wrong_ways(), *gains()]
+    faults = [*wrong_ways(), *without_use_or_source(), *gains()]
     print("\n".join(faults), file=sys.stderr)
     return bool(faults)
 
