@@ -20,6 +20,7 @@ using Handbook = eng::OrderedMap<std::string, HandbookRows>;
 bool enterHandbook(HandbookRows& rows, int row, int quality);
 /// Returns false for places that aren't reached, or awake already.
 bool awakenHandbook(HandbookRows& rows, int row, int place);
+HandbookStatus handbookStatus(const HandbookRows& rows, int row, int place);
 int awakenedPlaces(const HandbookRows& rows);
 
 struct HandbookMilestone {

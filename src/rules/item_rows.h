@@ -4,7 +4,7 @@
 namespace game {
 
 inline constexpr int kGold = 1, kExperience = 2, kSeasonPearls = 4, kInk = 10, kSlotFile = 15,
-                     kHuntTickets = 18, kTowerTickets = 19, kDiamonds = 20, kLuckyCoins = 45, kDeviceOil = 46,
-                     kStamina = 47;
+                     kHuntTickets = 18, kTowerTickets = 19, kDiamonds = 20, kCoreKeys = 36, kLuckyCoins = 45,
+                     kDeviceOil = 46, kStamina = 47, kCoreEssence = 49;
 
 }  // namespace game

@@ -11,6 +11,7 @@
 #include "features/talents/ui_genius.h"
 #include "features/talents/ui_talent.h"
 #include "features/talents/ui_talent_home.h"
+#include "features/talents/ui_talent_level_up.h"
 #include "features/talents/ui_talent_wash.h"
 #include "features/weapons/ui_device_edit.h"
 #include "lobby/lobby_guide_point.h"
@@ -70,6 +71,7 @@ void UI_DescriptionManager::OpenDeviceDes() {
 void UI_DescriptionManager::showButtons() {
   btn_go->object().setActive(false);
   btn_go2->object().setActive(false);
+  btn_go3->object().setActive(false);
   const std::string& caption = selectCom->btnName;
   if (caption.empty()) return;
 
@@ -95,6 +97,7 @@ void UI_DescriptionManager::showTalentButtons() {
     offer(btn_go, LG::St("L_gotolevelup"),
           [line = selectCom->_line] { UI_TalentHome::me->OpenMeFrmRoleSet(line, true); });
     offer(btn_go2, LG::St("L_zaichu"), [] { UI_TalentWash::me->BtnDown(); });
+    offer(btn_go3, LG::St("L_core_improve"), [] { UI_TalentLevelUp::me->OpenSetHead(); });
   } else {
     offer(btn_go, selectCom->btnName, [this] {
       UI_RoleSet::me->BtnOpenSet(false);

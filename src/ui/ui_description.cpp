@@ -81,6 +81,14 @@ void UI_Description::hold(bool begins) {
   b_pointerEnter = begins;
 }
 
+/// What opened because the pointer rested here goes with it.
+void UI_Description::pointerLeft(const Pointer&) {
+  hold(false);
+  if (b_lock || !longPointer || !StausCheckOver()) return;
+  longPointer = false;
+  UI_DescriptionManager::me->CloseDescription();
+}
+
 void UI_Description::frame() {
   if (b_lock || !b_pointerEnter) return;
   _dointTime += gameClock().realDelta();

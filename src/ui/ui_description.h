@@ -46,7 +46,7 @@ class UI_Description final : public Behaviour, public PointerHandler {
   void started() override;
   void frame() override;
   void pointerEntered(const Pointer&) override { hold(true); }
-  void pointerLeft(const Pointer&) override { hold(false); }
+  void pointerLeft(const Pointer&) override;
   void pointerUp(const Pointer& pointer) override;
   void pointerClicked(const Pointer& pointer) override;
 

@@ -12,7 +12,7 @@ struct GrowthData {
   bool geniusIsChge = false;
   bool buildLineIsChge = false;  ///< the forges must be fetched again
   OrderedMap<std::string, std::vector<std::string>>
-      readyDic_handBookType_LineOrqID;  ///< awakened: "row|quality"
+      readyDic_handBookType_LineOrqID;  ///< awakened: kind to "row|place"
 
   void SaveToServer_Genius();
   void GetServer_GetBuildData();

@@ -43,7 +43,7 @@ inline constexpr std::tuple kAccountParts{
     AccountPart{"forge", &Account::forge, false},
     AccountPart{"geniuses", &Account::geniuses},
     AccountPart{"shopping", &Account::shopping},
-    AccountPart{"talentBoxes", &Account::talentBoxes, false},
+    AccountPart{"talentBoxes", &Account::talentBoxes},
     AccountPart{"uses", &Account::uses},
     AccountPart{"claimed", &Account::claimed, false},
     AccountPart{"signInDays", &Account::signInDays, false},

@@ -27,12 +27,13 @@ struct StoreCard {
   bool operator==(const StoreCard&) const = default;
 };
 
+/// See rules/talent_boxes.h.
 struct TalentBoxes {
-  OrderedMap<std::string, std::string> opened;  ///< kind of box to when it was opened last
-  std::string day;
-  int openedToday = 0;  ///< of the free box that is limited
-  int sureCount = 0;    ///< boxes since the last sure core
-  int sureCore = -1;    ///< row of the core that was chosen for it; -1: any
+  OrderedMap<std::string, std::string> opened;  ///< free box to when it was opened last
+  std::string day;                              ///< for which the next one counts
+  int openedToday = 0;                          ///< of the free box that is limited
+  int sureCount = 0;                            ///< cores since the last sure one
+  int sureCore = -1;                            ///< row that was chosen for the next; -1: any
   bool operator==(const TalentBoxes&) const = default;
 };
 

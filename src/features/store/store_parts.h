@@ -29,14 +29,9 @@ struct MarketPage {
   Ref<Button> btn_refresh;
 };
 
-/// Boxes of talent cores, the bar that fills until one is sure, and what is sold for shards.
+/// What is sold for shards, below the boxes of talent_boxes.h.
 struct CoresPage {
-  Ref<Object> gridTalent, gridTchip;
-  Ref<Object> baodiPannel;
-  Ref<Slider> slider_baodi;
-  Ref<Label> tx_baodiCount, tx_baodiGetName;
-  Ref<Image> im_baodiGetItem;
-  Ref<Button> btn_setBaoDi;
+  Ref<Object> gridTchip;
   Ref<Object> redPoin_Talent;  ///< a box is free
 };
 

@@ -62,14 +62,7 @@ BEHAVIOUR(UI_Store) {
   FIELD(gridOther);
   FIELD(tx_makingTime);
   FIELD(btn_refresh);
-  FIELD(gridTalent);
   FIELD(gridTchip);
-  FIELD(baodiPannel);
-  FIELD(slider_baodi);
-  FIELD(tx_baodiCount);
-  FIELD(tx_baodiGetName);
-  FIELD(im_baodiGetItem);
-  FIELD(btn_setBaoDi);
   FIELD(redPoin_Talent);
   FIELD(packPages);
   FIELD(packButtons);
@@ -96,7 +89,6 @@ BEHAVIOUR(UI_Store) {
   ACTION(RefreshToServer);
   ACTION(BuyJiJin);
   ACTION(TakeFirstPack);
-  ACTION(BtnSetBaoDi);
 }
 
 DateTime storeTime() {
@@ -143,6 +135,7 @@ void UI_Store::frame() {
 
 void UI_Store::CallMeSet() {
   UIManager::openWait = false;
+  if (!Opening) otherResources_ = LobbyManager::me->goldExpCom->shownBoxes();
   Opening = true;
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
   LobbyManager::me->goldExpCom->object().setLastSibling();
@@ -165,7 +158,7 @@ void UI_Store::CloseMeSet() {
   if (!Opening) return;
   Opening = false;
   UIManager::uiManager->SetClosePannel(object());
-  LobbyManager::me->goldExpCom->Show_Gold_Diamond();
+  LobbyManager::me->goldExpCom->showBoxes(otherResources_);
   showHeads(false);
   BundleManager::me->BreakAB();
 }
@@ -198,7 +191,6 @@ void UI_Store::ResetShow() {
   placeChains();
   CheckFirstPayPackShow();
   ResetBuyJiJinButton();
-  ResetBaoDiShow();
   CheckRedPoint();
 }
 

@@ -46,10 +46,6 @@ class UI_Store final : public OnlyOne<UI_Store>,
   void BuyJiJin(int type);
   void TakeFirstPack();
 
-  /// The bar of the sure core.
-  void ResetBaoDiShow();
-  void BtnSetBaoDi();
-
  protected:
   void created() override;
   void started() override;
@@ -77,14 +73,15 @@ class UI_Store final : public OnlyOne<UI_Store>,
   void CheckFirstPayPackShow();
   void ResetBuyJiJinButton();
 
-  std::vector<Ref<UI_StoreHead>> heads_;  ///< of all pages
-  std::string language_;                  ///< of what the slots say
-  std::string goodsSince_;                ///< when the goods came that the market shows
-  std::string today_;                     ///< for which slots are shown
-  bool lockRefesh_ = false;               ///< the goods have just changed
-  float _coutTime = 0;                    ///< seconds since the clocks were last looked at
-  int _heapBuyCount = 0;                  ///< purchases in quick succession
-  float _heapTime = 0;                    ///< seconds since the last one, with the store closed
+  std::vector<Ref<UI_StoreHead>> heads_;     ///< of all pages
+  std::string language_;                     ///< of what the slots say
+  std::string goodsSince_;                   ///< when the goods came that the market shows
+  std::string today_;                        ///< for which slots are shown
+  std::vector<Ref<Object>> otherResources_;  ///< that the bar showed before
+  bool lockRefesh_ = false;                  ///< the goods have just changed
+  float _coutTime = 0;                       ///< seconds since the clocks were last looked at
+  int _heapBuyCount = 0;                     ///< purchases in quick succession
+  float _heapTime = 0;                       ///< seconds since the last one, with the store closed
 };
 
 /// The service's time.

@@ -16,6 +16,7 @@
 #include "service/functions.h"
 #include "service/lists.h"
 #include "service/tables.h"
+#include "service/using_up.h"
 
 namespace game {
 
@@ -28,13 +29,6 @@ int partOf(const std::string& key, std::size_t part) {
   return numberIn(split(key, '|').at(part));
 }
 
-template <class Records>
-auto& owned(Records& records, const std::string& key) {
-  auto* const record = records.find(key);
-  if (!record) refuse(kNotPossible);
-  if (record->isLocked) refuse("L_islockcanun");
-  return *record;
-}
 /// One that changes, which it may while it is locked.
 OwnedWeapon& growing(Account& account, const std::string& key) {
   OwnedWeapon* const weapon = account.weapons.find(key);
@@ -48,18 +42,6 @@ float valueOf(const OwnedWeapon& weapon, const std::string& attribute) {
 }
 WeaponExperience experienceOf(const std::string& key, const OwnedWeapon& weapon) {
   return {partOf(key, 1), truncated(valueOf(weapon, "level")), truncated(valueOf(weapon, "heapExp"))};
-}
-
-/// Its devices go back into the bag.
-WeaponExperience useUpWeapon(Account& account, const std::string& key) {
-  const OwnedWeapon weapon = owned(account.weapons, key);
-  if (!weapon.hero.empty()) refuse(kNotPossible);
-  for (const std::string& slot : weapon.deviceSlots) {
-    OwnedDevice* const device = account.devices.find(slot.substr(slot.find('=') + 1));
-    if (device) device->isFitted = false;
-  }
-  account.weapons.erase(key);
-  return experienceOf(key, weapon);
 }
 
 WeaponExperience useUpItem(Account& account, const std::string& code) {
@@ -92,7 +74,7 @@ CLOUD_FUNCTION(WeaponLevelUp) {
   for (const std::string& key : call.rc_removeArr) {
     if (key == call.rc_weaKey) refuse(kNotPossible);
     experience += fedExperience(key.starts_with(kItem) ? useUpItem(account, key.substr(sizeof kItem - 1))
-                                                       : useUpWeapon(account, key));
+                                                       : experienceOf(key, useUpWeapon(account, key)));
   }
   const Feeding feeding = feedWeapon(before, experience);
   pay(account, kGold, feeding.gold);
@@ -150,17 +132,18 @@ CLOUD_FUNCTION(WeaponEntryChange_SetNewEntry) {
 }
 
 CLOUD_FUNCTION(DeviceBreakOrReset) {
-  OwnedDevice& device = owned(account.devices, call.rc_devKey);
-  const int quality = partOf(call.rc_devKey, 1), level = truncated(device.attributes.at("level"));
+  OwnedDevice* const device = account.devices.find(call.rc_devKey);
+  if (!device) refuse(kNotPossible);
+  if (device->isLocked) refuse("L_islockcanun");
+  const int quality = partOf(call.rc_devKey, 1), level = truncated(device->attributes.at("level"));
   Rewards back;
   if (call.rc_isBreak == "true") {
-    if (device.isFitted) refuse("L_dvinnotbreak");
     back.items[kDeviceOil] = oilOf(quality, level);
-    account.devices.erase(call.rc_devKey);
+    useUpDevice(account, call.rc_devKey);
   } else {
     if (level < 2) refuse(kNotPossible);
     back.items[kDeviceOil] = oilOfReset(quality, level);
-    setDeviceLevel(device.attributes, 1);
+    setDeviceLevel(device->attributes, 1);
   }
   give(account, back.items);
   return back;
