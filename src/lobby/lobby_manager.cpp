@@ -7,6 +7,7 @@
 #include "engine/base/log.h"
 #include "engine/io/stores.h"
 #include "features/roster/ui_team_edit.h"
+#include "features/store/ui_bag.h"
 #include "features/weapons/ui_weapon_edit.h"
 #include "lobby/lobby_guide_point.h"
 #include "lobby/stand_ins.h"
@@ -35,7 +36,6 @@ bool LobbyManager::b_isNewGame = false;
 BEHAVIOUR(LobbyManager) {
   FIELD(goldExpCom);
   FIELD(ui_loading);
-  FIELD(runePannel).optional();
   FIELD(camera_home);
   FIELD(btn_TeamEdit);
   FIELD(callWeaponPannel).optional();
@@ -70,7 +70,6 @@ void LobbyManager::started() {
   UIManager& ui = *UIManager::uiManager;
   ui.falseCanvas->object().setActive(true);
   ui.falseCanvas->drawn = false;
-  if (runePannel) ui.SetClosePannel(runePannel);
 
   if (save.AwakeSetUserLevel() && save.inBattle) {
     userLvUpAniDoing = true;
@@ -85,7 +84,9 @@ void LobbyManager::started() {
   UI_Lord::me->GetSetUserName(PlayFabManager::userName);
   gameClock().setTimeScale(1);
   later(2, [] {
-    if (UI_TipBillboard::me) UI_TipBillboard::me->CallTipInUpBillboard();
+    if (!UI_TipBillboard::me) return;
+    UI_TipBillboard::me->CallNewSysTemTip();
+    UI_TipBillboard::me->CallTipInUpBillboard();
   });
   SaveManager::gamePause = false;
   save.serverBackLevelItemArr = {};
@@ -154,7 +155,7 @@ void LobbyManager::LocalResetGoldExpShow() {
 }
 
 void LobbyManager::LocalResetItemsShow(int, bool) {
-  // Bag and forge show counts, and neither is there yet.
+  if (UI_Bag::me) UI_Bag::me->Refresh();
 }
 
 void LobbyManager::MathPataTicket() {

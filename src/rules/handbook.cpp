@@ -52,6 +52,13 @@ constexpr Kind kKinds[] = {
 
 }  // namespace
 
+bool isNewInHandbook(const HandbookRows& rows, int row, int quality) {
+  const eng::OrderedMap<int, int>* const places = rows.find(row);
+  if (!places) return true;
+  const int* const status = places->find(quality - kFirstQuality);
+  return status && HandbookStatus(*status) == HandbookStatus::Unreached;
+}
+
 bool enterHandbook(HandbookRows& rows, int row, int quality) {
   const bool isNew = !rows.contains(row);
   eng::OrderedMap<int, int>& places = rows[row];

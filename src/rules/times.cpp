@@ -6,6 +6,10 @@
 
 namespace game {
 
+namespace {
+constexpr std::int64_t kDay = 86400 * eng::DateTime::kSecond;
+}
+
 eng::DateTime timeOf(const std::string& text) {
   eng::DateTime time;
   if (!eng::DateTime::parse(text, time)) throw std::invalid_argument("no time: \"" + text + "\"");
@@ -39,9 +43,12 @@ std::string dayOf(eng::DateTime utc) {
 }
 
 std::string weekOf(eng::DateTime utc) {
-  constexpr std::int64_t kDay = 86400 * eng::DateTime::kSecond;
   const std::int64_t day = utc.ticks / kDay;  // the first of all was a Monday
   return dayOf({(day - day % 7) * kDay});
+}
+
+int weekday(eng::DateTime utc) {
+  return int((utc.ticks / kDay + 1) % 7);
 }
 
 Duration durationOf(int minutes) {

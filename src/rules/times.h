@@ -28,6 +28,8 @@ bool isOver(eng::DateTime start, int minutes, eng::DateTime now);
 // were last: "2026-03-01"
 std::string dayOf(eng::DateTime utc);
 std::string weekOf(eng::DateTime utc);
+/// Day of the week; 0 is Sunday.
+int weekday(eng::DateTime utc);
 
 struct Duration {
   int days, hours, minutes;

@@ -1,18 +1,61 @@
 #include "ui/gained_items.h"
 
 #include "battle/field/game_manager.h"
+#include "data/tables.h"
 #include "lobby/lobby_manager.h"
+#include "ui/lg.h"
 #include "ui/ui_manager.h"
 
 namespace game {
 
+namespace {
+
+std::string named(const std::string& term, int quality, const std::string& count = "") {
+  return "<color=#" + UIManager::QualityColorString(quality) + ">[" + LG::St(term) + count + "]</color>";
+}
+
+/// Of everything that has a table of its own and a key that begins with row and quality.
+template <class Row>
+void addNames(const std::vector<std::string>& keys, const TableRef<Row>& table,
+              std::vector<std::string>& names) {
+  for (const std::string& key : keys) {
+    const std::vector<int> rowAndQuality = UIManager::StringToIntList(key);
+    names.push_back(named((*table)[rowAndQuality.at(0)].name, rowAndQuality.at(1)));
+  }
+}
+
+std::vector<std::string> namesOf(const Rewards& rewards) {
+  const Tables& tables = *Tables::me;
+  std::vector<std::string> names;
+  for (const auto& [row, count] : rewards.items) {
+    const ItemDataClass item = (*tables.dataItemM)[row];
+    names.push_back(named(item.name, int(item.quality), "x" + std::to_string(count)));
+  }
+  addNames(rewards.cores, tables.dataTalent, names);
+  for (const std::string& key : rewards.gems) {
+    constexpr int kGemQuality = 3;
+    names.push_back(named((*tables.dataGemAddSetM)[std::stoi(key)].name, kGemQuality));
+  }
+  addNames(rewards.weapons, tables.dataWeaponM, names);
+  addNames(rewards.devices, tables.dataDeviceM, names);
+  addNames(rewards.heroes, tables.dataTankM, names);
+  return names;
+}
+
+}  // namespace
+
 void showGained(const Rewards& rewards) {
   const bool isBattle = !LobbyManager::me && GameManager::gameManager;
   if (!LobbyManager::me && !isBattle) return;
-  for (const auto& [item, count] : rewards.items) {
-    if (!isBattle || GameManager::_victoryID < 1) UIManager::uiManager->CallGetItemTip(item, count);
-    if (isBattle) GameManager::gameManager->SetGetededItem(item, count);
+  if (isBattle) {
+    for (const auto& [item, count] : rewards.items) GameManager::gameManager->SetGetededItem(item, count);
+    if (GameManager::_victoryID > 0) return;
   }
+  const std::vector<std::string> names = namesOf(rewards);
+  if (names.empty()) return;
+  std::string text = LG::L_huode;
+  for (const std::string& name : names) text += (names.size() > 1 ? "<br>" : "") + name;
+  UIManager::uiManager->CallPrompt(text, kStackedToast);
 }
 
 }  // namespace game

@@ -5,7 +5,7 @@
 
 namespace game {
 
-/// In the lobby and in a battle that still runs a toast for each item; a battle also lists them.
+/// One toast names everything, in the lobby and in a battle that still runs. A battle also lists the items.
 void showGained(const Rewards& rewards);
 
 }  // namespace game

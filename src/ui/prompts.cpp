@@ -10,7 +10,7 @@
 #include "engine/anim/animator.h"
 #include "engine/base/log.h"
 #include "engine/ui/arrange.h"
-#include "features/roster/ui_role_set.h"
+#include "features/roster/ui_pop_role_des.h"
 #include "lobby/ui_tip_billboard.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
@@ -77,7 +77,10 @@ void UIManager::CallPrompt(const std::string& text, int aniID) {
   const Ref<Object> over = toastCanvas()->object();
   if (aniID != kStackedToast) moveOn(*over, promptPanel->name() + "(Clone)");
   const Ref<Object> toast = world().copy(promptPanel, over);
-  toast->getBelow<Label>()->text = text;
+  Label& label = *toast->getBelow<Label>();
+  label.text = text;
+  constexpr float kMargin = 50;  // around the text
+  toast->setRectSize({toast->rectSize().x, std::max(toast->rectSize().y, label.measured().y + kMargin)});
   if (const Ref<Object> body = toast->child("body")) {
     body->get<Image>()->shape = std::string("toast ") + look;
     body->child(look)->setActive(true);
@@ -220,7 +223,9 @@ void UIManager::HeroHeadScriptsCanClickDes(const Ref<Image>& head, int tankLine,
   head->takesPointer = true;
   Ref<Button> button = head->object().get<Button>();
   if (!button) button = head->object().add<Button>();
-  button->onClick.set(*button, [=] { UI_PopRoleDes::me->CallPopRoleDes(tankLine, quality); });
+  button->onClick.set(*button, [=] {
+    if (UI_PopRoleDes::me) UI_PopRoleDes::me->CallPopRoleDes(tankLine, quality);
+  });
 }
 
 void UIManager::CallTipInUpBillborad(const std::vector<std::string>& messages) {

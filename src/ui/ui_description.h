@@ -53,9 +53,9 @@ class UI_Description final : public Behaviour, public PointerHandler {
  private:
   void hold(bool begins);
 
-  bool haveBtn = false;  ///< the icon is a button, whose click opens the explanation
-  bool b_pointerEnter = false;
-  float _dointTime = 0;  ///< seconds it has been held
+  bool haveBtn = false;         ///< the icon is a button, whose click opens the explanation
+  bool b_pointerEnter = false;  ///< it is held
+  float _dointTime = 0;         ///< seconds it has been held
 };
 
 /// Closes the explanation when something that has no use of its own is pressed here.

@@ -5,9 +5,9 @@
 #include "engine/base/text.h"
 #include "engine/content/description.h"
 #include "engine/io/stores.h"
+#include "features/store/ui_bag.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
-#include "ui/ui_pop_show_item.h"
 
 namespace game {
 
@@ -45,9 +45,8 @@ void UI_GMGiftPackage::BtnGetGMGiftPackge() {
 }
 
 void UI_GMGiftPackage::redeem(const std::string& code) {
-  ask(calls::GMGetGiftPackage{code}, *this, [](const Rewards& gift) {
-    UI_PopShowItem::me->CallItemShowCom(itemCodes(gift), "", LG::St("L_queding"));
-  });
+  ask(calls::GMGetGiftPackage{code}, *this,
+      [](const Rewards& gift) { UI_Bag::CreatLocalAndShowMoreTypeItems(gift); });
 }
 
 }  // namespace game

@@ -27,7 +27,8 @@ bool isGem(const std::string& code) {
 
 /// A number of a code, whatever letter tells the kind. Throws when it is none.
 int numberIn(std::string text) {
-  std::erase_if(text, [](char letter) { return letter == 'w' || letter == 't' || letter == 'g'; });
+  std::erase_if(text,
+                [](char letter) { return std::string_view("wtgd").find(letter) != std::string_view::npos; });
   return KeyStrings::StringToIntList(text).at(0);
 }
 
@@ -39,8 +40,12 @@ void fill(const Object& cell, const std::string& itemID, const std::string& coun
     const std::vector<std::string> gemAndSets = split(kindAndGem.at(1), '=');
     showGem(cell, numberIn(kindAndGem[0]), numberIn(gemAndSets[0]),
             numberIn(split(gemAndSets.at(1), '_')[0]));
+  } else if (itemID.find('d') != std::string::npos) {
+    showDevice(cell, numberIn(itemID), numberIn(count));
   } else if (itemID.find('t') != std::string::npos) {
     showTalent(cell, numberIn(itemID), numberIn(count));
+  } else if (itemID.find('d') != std::string::npos) {
+    showDevice(cell, numberIn(itemID), numberIn(count));
   } else {
     showItem(cell, numberIn(itemID), numberIn(count));
   }

@@ -16,6 +16,7 @@ namespace game {
 ///   "3|100"        100 of item 3
 ///   "w3|2"         weapon 3 of quality 2
 ///   "t5|1"         talent core 5 of quality 1
+///   "d4|3"         device 4 of quality 3
 ///   "g0|2=1_7_11"  a gem: its kind, its row and its sets, of which the first is shown
 /// Codes without a "|" show nothing.
 class UI_PopShowItem final : public Behaviour {

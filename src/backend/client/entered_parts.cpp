@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "backend/client/account_changed.h"
 #include "backend/play_fab_manager.h"
 #include "lobby/lobby_manager.h"
 
@@ -20,13 +21,16 @@ void enter(const std::vector<RecordName>& names) {
   if (names.empty() || !SaveManager::me) return;
   SaveManager& player = *SaveManager::me;
   const OrderedMap<int, int> before = player.dic_HaveItems;
+  AccountParts parts;
   for (const RecordName& name : names) {
     entries().at(name.part)(player, PlayFabManager::me->known, name.key);
+    parts.insert(name.part);
   }
   player.sortHeroes();
   const auto isOfRunes = [](const RecordName& name) { return name.part == "runePages"; };
   if (std::ranges::any_of(names, isOfRunes)) player.AwakeGetGemAttAndAllAtt();
   if (LobbyManager::me && player.dic_HaveItems != before) LobbyManager::me->LocalResetGoldExpShow();
+  accountChanged(parts);
 }
 
 }  // namespace

@@ -29,10 +29,6 @@ void GrowthData::GetServer_GetBuildData() {
   notThereYet("PlayFabManager::GetServer_GetBuildData");
 }
 
-void GrowthData::GetServer_GetPlayModeData() {
-  notThereYet("PlayFabManager::GetServer_GetPlayModeData");
-}
-
 void GrowthData::GetServer_HandBookAwakeStatus() {
   if (readyDic_handBookType_LineOrqID.empty()) return;
   const auto sent = readyDic_handBookType_LineOrqID;

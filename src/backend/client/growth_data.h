@@ -1,4 +1,4 @@
-// The genius tree, the forges, the weekly levels and the handbook, at the game service.
+// The genius tree, the forges and the handbook, at the game service.
 #pragma once
 
 #include <string>
@@ -16,7 +16,6 @@ struct GrowthData {
 
   void SaveToServer_Genius();
   void GetServer_GetBuildData();
-  void GetServer_GetPlayModeData();
   void GetServer_HandBookAwakeStatus();
 };
 

@@ -5,11 +5,11 @@
 #include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
 #include "features/not_there_yet.h"
+#include "features/store/ui_bag.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_tip_billboard.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
-#include "ui/ui_pop_show_item.h"
 
 namespace game {
 
@@ -52,13 +52,8 @@ Routine LobbyServices::SaveTaskLodingIE(std::vector<std::string> steps) {
 }
 
 void LobbyServices::SaveToServer_OpenBox(int itemLine) {
-  ask(calls::OpenBox{std::to_string(itemLine)}, *PlayFabManager::me, [](const Rewards& found) {
-    UI_PopShowItem::me->CallItemShowCom(itemCodes(found), "", LG::St("L_queding"), LG::L_gongxihuode);
-  });
-}
-
-void LobbyServices::CheckBoxRedPoint() {
-  notThereYet("UI_Bag::CheckBoxRedPoint");
+  ask(calls::OpenBox{std::to_string(itemLine)}, *PlayFabManager::me,
+      [](const Rewards& found) { UI_Bag::CreatLocalAndShowMoreTypeItems(found); });
 }
 
 void LobbyServices::SaveToServer_ChatAddNew(const Json&) {

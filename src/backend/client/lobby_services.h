@@ -16,7 +16,6 @@ struct LobbyServices {
 
   /// Opens all boxes of an item row and shows what was in them.
   void SaveToServer_OpenBox(int itemLine);
-  void CheckBoxRedPoint();
 
   bool savedTask = false;  ///< a task save is on its way; others wait
   /// Counts events of tasks, "main|3".

@@ -111,10 +111,11 @@ struct Account {
   std::vector<int> geniuses;  ///< learnt in the tree of leadership, rows
   Shopping shopping;
   TalentBoxes talentBoxes;
-  OrderedMap<std::string, int> uses;                  ///< what reward tracks count
-  OrderedMap<std::string, std::vector<int>> claimed;  ///< track to the rows whose reward was taken
+  OrderedMap<std::string, int> uses;  ///< what reward tracks count
+  /// Rows whose reward was taken, by reward track, "0" to "9", and of "stage", the boxes of chapters.
+  OrderedMap<std::string, std::vector<int>> claimed;
   SignInDays signInDays;
-  OrderedMap<std::string, int> mails;  ///< 1: read, 2: its things were taken, -1: removed
+  OrderedMap<std::string, Letter> mails;
   Season season;
   Invasion invasion;
   std::vector<std::string> giftCodes;   ///< redeemed

@@ -93,14 +93,15 @@ RECORD(HeroStore) {
 }
 RECORD(ForgeLine) {
   FIELD(status);
-  FIELD(started);
-  FIELD(minutes);
-  FIELD(makes);
+  FIELD(startTime);
+  FIELD(makeMinutes);
+  FIELD(overKey);
   FIELD(weapon);
 }
 RECORD(Forge) {
-  FIELD(lines);
-  FIELD(sureCounts);
+  FIELD(weapon);
+  FIELD(device);
+  FIELD(sureCount);
   FIELD(madeGems);
 }
 RECORD(RandomShop) {
@@ -138,6 +139,12 @@ RECORD(SignInDays) {
   FIELD(line);
   FIELD(claimed);
   FIELD(day);
+  FIELD(canGet);
+}
+RECORD(Letter) {
+  FIELD(row);
+  FIELD(date);
+  FIELD(status);
 }
 RECORD(Season) {
   FIELD(number);

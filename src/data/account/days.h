@@ -10,10 +10,19 @@ namespace game {
 
 /// The line of gifts for signing in, one a day.
 struct SignInDays {
-  int line = 0;
-  int claimed = 0;  ///< days of the line
-  std::string day;  ///< of the last claim
+  int line = 0;         ///< row
+  int claimed = 0;      ///< days of the line
+  std::string day;      ///< of the last claim
+  bool canGet = false;  ///< the player has signed in since
   bool operator==(const SignInDays&) const = default;
+};
+
+/// In the player's mailbox.
+struct Letter {
+  int row = 0;       ///< of the letters
+  std::string date;  ///< when it came
+  int status = 1;    ///< 1: new, 0: read, or what was enclosed is taken, -1: removed
+  bool operator==(const Letter&) const = default;
 };
 
 /// The climb of four weeks.

@@ -13,6 +13,15 @@ RECORD(Rewards) {
   FIELD(heroes);
 }
 
+namespace {
+
+/// "9|2" of "9|2|7"
+std::string rowAndQuality(const std::string& key) {
+  return key.substr(0, key.find('|', key.find('|') + 1));
+}
+
+}  // namespace
+
 std::vector<std::string> itemCodes(const Rewards& rewards) {
   std::vector<std::string> codes;
   for (const auto& [row, count] : rewards.items) {
@@ -20,7 +29,8 @@ std::vector<std::string> itemCodes(const Rewards& rewards) {
   }
   for (const std::string& core : rewards.cores) codes.push_back('t' + core);
   for (const std::string& key : rewards.gems) codes.push_back('g' + key);
-  for (const std::string& key : rewards.weapons) codes.push_back('w' + key.substr(0, key.rfind('|')));
+  for (const std::string& key : rewards.weapons) codes.push_back('w' + rowAndQuality(key));
+  for (const std::string& key : rewards.devices) codes.push_back('d' + rowAndQuality(key));
   return codes;
 }
 

@@ -20,7 +20,7 @@ struct Rewards {
 };
 
 /// As reveals take them, in the order in which they are shown: "row|count", "t<row>|<quality>", "g<key>",
-/// "w<row>|<quality>". They have none for devices and heroes.
+/// "w<row>|<quality>", "d<row>|<quality>". Heroes have none: they are shown by themselves.
 std::vector<std::string> itemCodes(const Rewards& rewards);
 
 }  // namespace game

@@ -1,6 +1,7 @@
 // What the player holds and has used: items, reward tracks and small ledgers.
 #pragma once
 
+#include <array>
 #include <map>
 #include <string>
 #include <vector>
@@ -8,6 +9,7 @@
 #include "data/state/players_part.h"
 #include "engine/base/event.h"
 #include "game.h"
+#include "rules/reward_tracks.h"
 
 namespace game {
 
@@ -27,16 +29,12 @@ struct ItemsState {
   OrderedMap<int, int> dic_HaveItems;  ///< item row to count; every row has an entry after the load
   OrderedMap<std::string, int> dic_SaveUse_Count;  ///< uses by kind, which drive the reward tracks
 
-  // Rows already claimed on each reward track
-  std::vector<int> overJiJinRewardList, overBuildCountRewardList, overOpenBoxRewardList,
-      overUseMoneyRewardList, overTalentUpRewardList, overTalentWashRewardList, overRuneUpRewardList,
-      overUseDiamondRewardList;
-  std::vector<int> overStageRewardList, overStarRewardList, overChongTuCountRewardList;
+  std::array<std::vector<int>, kRewardTracks> overRewardLists;  ///< rows claimed on each reward track
+  std::vector<int> overStageRewardList;                         ///< and of the boxes of chapters
 
-  OrderedMap<std::string, int>
-      dic_baodiType_count;           ///< pity counters of the forge lines, "weapon" and "device"
-  std::vector<int> newGameInfoOver;  ///< tutorial pages seen, 1 to 9
-  std::vector<std::string> list_tipInUpBillboards;         ///< notices waiting for the top notice bar
+  OrderedMap<std::string, int> dic_baodiType_count;  ///< "weapon": towards one that is legendary for sure
+  std::vector<int> newGameInfoOver;                  ///< tutorial pages seen, 1 to 9
+  std::vector<std::string> list_tipInUpBillboards;   ///< notices waiting for the top notice bar
   OrderedMap<std::string, int> dic_tipBillboards_guideID;  ///< notice to the guide that follows it; 0 none
   OrderedMap<std::string, std::vector<int>> dicFollow_Type_Lines;  ///< handbook type to the rows followed
 

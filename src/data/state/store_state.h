@@ -4,7 +4,10 @@
 #include <string>
 #include <vector>
 
+#include "data/account/days.h"
 #include "data/account/shopping.h"
+#include "data/account/workshop.h"
+#include "data/records/items.h"
 #include "data/state/players_part.h"
 #include "engine/base/event.h"
 #include "game.h"
@@ -27,10 +30,9 @@ struct StoreState {
   int _heroStoreMaxMinutes = 0, _heroStoreLevel = 0;
   std::string saveHeroStoreLocalTime;
 
-  // Forge lines: line to its record ("status", "startTime", "makeMinutes", ...)
-  OrderedMap<int, TextMap> dicWea_biuLine_buildBox, dicDevice_biuLine_buildBox;
-  TextMap dic_saveTime_data;                      ///< timers and counters of the reward boxes
-  OrderedMap<int, TextMap> dic_dailyLine_Status;  ///< daily packs
+  ForgeLines dicWea_biuLine_buildBox, dicDevice_biuLine_buildBox;  ///< the forge's benches
+  TextMap dic_saveTime_data;  ///< timers and counters of the reward boxes
+  SignInDays signInDays;
 };
 
 }  // namespace game

@@ -7,7 +7,6 @@
 #include "data/records/tasks.h"
 #include "data/state/players_part.h"
 #include "engine/base/event.h"
-#include "engine/base/json_value.h"
 #include "game.h"
 
 namespace game {
@@ -24,8 +23,7 @@ struct TasksState {
       dic_taskWeekLine_overCount;
   OrderedMap<int, bool> dic_TaskMain, dic_TaskBranch, dic_TaskDaily, dic_TaskWeek;
 
-  OrderedMap<std::string, int> dic_newsKey_status;  ///< mail: read, taken
-  OrderedMap<std::string, JsonValue> dic_newsKey_mailHas;
+  OrderedMap<std::string, int> dic_newsKey_status;  ///< letters, see Letter::status
 
   void SetTaskToDic();
   /// Forgets the daily and weekly tasks of a day and week that are over. Before they are counted or shown.

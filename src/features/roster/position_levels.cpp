@@ -71,7 +71,11 @@ void UI_TeamEdit::CallLevelUpEffect() {
 void UI_TeamEdit::ResetNeedExp(const std::string& chKey) {
   const int next = SaveManager::me->dic_ChKey_Level.at(chKey) + 1;
   _needExp = GetBaseExp(next) + GetOneUpExp(next);
+  const bool isPayable = SaveManager::me->dic_HaveItems[kExperience] >= _needExp;
   tx_needExp->text = std::to_string(_needExp);
+  tx_needExp->color = isPayable ? Color() : Color::hex(0xFF7D3C);
+  if (const Ref<Button> button = tx_needExp->object().getAbove<Button>())
+    button->object().get<Image>()->shape = isPayable ? "button primary" : "button secondary";
 }
 
 int UI_TeamEdit::AverageChPointLevel() {
@@ -90,8 +94,7 @@ void UI_TeamEdit::ResetAllCostShow() {
 }
 
 void UI_TeamEdit::ResetCost(const std::string& chKey) {
-  const TankDataClass& hero = (*SaveManager::me->dataTankM)[UIManager::GetTankLine(chKey)];
-  teamOneCost->text = std::to_string(hero.cost);
+  teamOneCost->text = std::to_string(UI_ChHead::PopulationOf(chKey));
   if (LobbyManager::me->b_frmLevelOpenTeamEdit) return;  // the head shows what the level takes
   if (const Ref<UI_ChHead>* const head = chHeadDic.find(chKey)) (*head)->CostReback();
 }

@@ -38,6 +38,7 @@ void UI_TeamEdit::PutOnPosition(const Ref<UI_ChHead>& head, int position) {
   head->object().setParent(teamPoints.at(std::size_t(position)), Keep::Local);
   head->object().setAnchoredPosition({0, 0});
   head->object().setLocalScale(Vec3(1));
+  head->ShowFoot(true);
   head->status = HeadPlace::Team;
   head->_pointID = position;
   if (toggle_edit->isOn()) head->ShowDownBtn();

@@ -1,22 +1,68 @@
-// The bag of items, and the way in which rewards of the game service get there.
+// The bag of everything that the player owns, and the way in which rewards of the game service are shown.
 #pragma once
 
-#include "engine/base/json.h"
+#include <array>
+#include <string>
+#include <vector>
+
+#include "data/account/rewards.h"
+#include "engine/scene/only_one.h"
 #include "engine/ui/widgets.h"
-#include "features/not_there_yet.h"
 #include "game.h"
 
 namespace game {
 
-class UI_Bag final : public Behaviour {
+/// One page for each kind of thing. Weapons and devices that heroes carry aren't in it.
+class UI_Bag final : public OnlyOne<UI_Bag> {
  public:
-  inline static Ref<UI_Bag> me;
   bool iAmOpen = false;
 
-  /// Enters rewards of any kind into the player's state and shows them.
-  void CreatLocalAndShowMoreTypeItems(const Json& /*rewards*/) {
-    notThereYet("UI_Bag::CreatLocalAndShowMoreTypeItems");
-  }
+  // By page
+  std::vector<Ref<Button>> tabs;
+  std::vector<Ref<Object>> lists;  ///< what scrolls them
+  Ref<Object> gridGemChild, gridTalent, gridWeapon, gridGem, gridDevice;
+
+  Ref<Object> itemCach, weaponCach, deviceCach;  ///< templates
+  Ref<Button> btn_sort;
+  Ref<Label> tx_room;      ///< how many weapons there are, and can be
+  Ref<Label> tx_empty;     ///< instead of a page without anything
+  Ref<Object> redPointIn;  ///< on the way in: there are new boxes to open
+
+  void BtnSetInMy();
+  void BtnSetColse();
+  void ShowPage(int page);
+  /// Turns the order of weapons and devices: the finest first, or last.
+  void BtnSort();
+  /// Shows what the player owns now.
+  void Refresh();
+  void CheckBoxRedPoint();
+
+  /// Whether the forge has to wait for room.
+  static bool ChcekWeaponIsFull();
+  /// Whether nobody can be recruited.
+  static bool ChcekHeroIsFull();
+
+  /// Reveals rewards that the player has just got, whatever they are. A hero's details open first, below the
+  /// others.
+  static void CreatLocalAndShowMoreTypeItems(const Rewards& given);
+  static void CreatRoleAndShow(const std::string& chKey);
+
+ protected:
+  void created() override;
+  void started() override;
+
+ private:
+  enum Page { kItems, kCores, kWeapons, kGems, kDevices, kPages };
+  using Keys = std::vector<std::string>;
+  Keys keysOf(Page page) const;
+  Ref<Object> makeIcon(const std::string& key) const;
+  void showIcon(const Object& icon, const std::string& key) const;
+  static int boxesHeld();
+
+  Page page_ = kItems;
+  bool finestFirst_ = true;
+  std::array<OrderedMap<std::string, Ref<Object>>, kPages> icons_;  ///< by what they show
+  int seenBoxes_ = 0;                                               ///< when the player last looked
 };
 
 /// One day of the daily pack.

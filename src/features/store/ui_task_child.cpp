@@ -11,6 +11,7 @@
 #include "lobby/lobby_guide_point.h"
 #include "rules/levels.h"
 #include "ui/audio_control.h"
+#include "ui/gained_items.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -132,7 +133,7 @@ Routine UI_TaskChild::claim() {
   const auto rewarded = [over](const Rewards& rewards) {
     over();
     AudioControl::me->GoGUIAudioFormChild(kClaimSound);
-    for (const auto& [item, count] : rewards.items) UIManager::uiManager->CallGetItemTip(item, count);
+    showGained(rewards);
   };
   const auto refused = [over](const std::string& term) {
     over();
@@ -144,7 +145,7 @@ Routine UI_TaskChild::claim() {
 void UI_TaskChild::BtnOK() {
   const int guide = task()._guideID;
   UI_Task::me->BtnCloseSet();
-  LobbyGuidePoint::me->ShowGuide(guide);
+  LobbyGuidePoint::me->GoTo(guide);
 }
 
 }  // namespace game

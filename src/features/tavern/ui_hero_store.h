@@ -23,6 +23,8 @@ class UI_HeroStore final : public OnlyOne<UI_HeroStore>, public HeroStoreParts {
   /// Chooses a hero of the tavern.
   void SetLeft(const Ref<UI_ChHead>& head);
   void BuyHeroButton();
+  /// Leaves the tavern for the details of a new hero.
+  void CloseStoreShowHeroDetail(const Ref<UI_ChHead>& hero);
   /// From the details of a recruited hero to the team screen.
   void BtnBuyOverToTeamClosSet();
 
@@ -46,7 +48,6 @@ class UI_HeroStore final : public OnlyOne<UI_HeroStore>, public HeroStoreParts {
 
   Routine LockBtnBuyHero();
   void welcome(const std::string& hero);
-  void CloseStoreShowHeroDetail(const Ref<UI_ChHead>& hero);
   void levelRose(int level);
 
   Ref<UI_ChHead> chosen_;

@@ -81,13 +81,14 @@ void UI_DeviceEdit::CallAndReset(const Ref<UI_DeviceHead>& device, bool frmLvup)
 }
 
 void UI_DeviceEdit::setButtons() {
-  const bool isInWeapon = status == "inTeam", isInBag = status == "inAllBag";
+  const bool isInWeapon = status == DevicePlace::Weapon, isInBag = status == DevicePlace::Bag;
   btn_levelup->object().setActive(isInWeapon || isInBag);
   btn_down->object().setActive(isInWeapon);
   btn_change->object().setActive(isInWeapon);
   btn_break->object().setActive(isInBag);
   btn_reset->object().setActive(isInWeapon || isInBag);
-  myLock->object().setActive(status != "inBattle");
+  btn_reset->clickable = selectDevCom->_myLevel > 1;
+  myLock->object().setActive(status != DevicePlace::Battle);
 }
 
 void UI_DeviceEdit::showNeed(int level) {
@@ -132,7 +133,7 @@ void UI_DeviceEdit::LevelUp() {
 
 void UI_DeviceEdit::showOthersAnew() {
   const Ref<UI_WeaponEdit> weapon = LobbyManager::me->ui_WeaponEdit;
-  if (status == "inTeam") {
+  if (status == DevicePlace::Weapon) {
     weapon->CallAndResetWeaponEdit(weapon->selectWeaCom, true);
   } else {
     selectDevCom->ShowDevice(selectDevKey);

@@ -5,7 +5,7 @@
 
 #include "backend/calls/items.h"
 #include "engine/base/random.h"
-#include "engine/base/text.h"
+#include "rules/item_rows.h"
 #include "rules/store.h"
 #include "service/belongings.h"
 #include "service/functions.h"
@@ -16,17 +16,6 @@
 namespace game {
 
 namespace {
-
-/// Gives what one box of this row holds: all of its list, or for a random one an entry of it.
-void unpack(Account& account, const ItemDataClass& box, Rewards& found) {
-  std::vector<std::string> entries = split(box.id, '=');
-  if (box.type == ItemType::randomBox)
-    entries = {entries[std::size_t(chance().whole(0, int(entries.size())))]};
-  for (const std::string& text : entries) {
-    const std::vector<std::string> entry = partsOf(text, 2, '|');
-    grant(account, entry[0], numberIn(entry[1]), found);
-  }
-}
 
 /// Chests of the store hold what one of these racks would, and are opened where they are bought.
 Rewards openChest(Account& account, const WeaponChest& chest, const ItemDataClassObject& items) {
@@ -52,9 +41,8 @@ CLOUD_FUNCTION(OpenBox) {
   if (const WeaponChest* const chest = weaponChest(row)) return openChest(account, *chest, *table);
   const ItemType type = row >= 0 && row < table->Count() ? (*table)[row].type : ItemType::other;
   const int boxes = std::min(account.items[row], kMostAtOnce);
-  // Cases with devices, "d|2", are opened where devices are built.
   const bool isBox = type == ItemType::randomBox || type == ItemType::moreBox;
-  if (!isBox || (*table)[row].id.starts_with('d') || boxes <= 0) refuse(kNotPossible);
+  if (!isBox || boxes <= 0) refuse(kNotPossible);
   Rewards found;
   for (int i = 0; i < boxes; ++i) unpack(account, (*table)[row], found);
   pay(account, row, boxes);

@@ -9,7 +9,9 @@
 #include "data/records/talents.h"
 #include "engine/base/numbers.h"
 #include "engine/base/text.h"
+#include "rules/avatars.h"
 #include "rules/item_rows.h"
+#include "rules/levels.h"
 #include "rules/names.h"
 #include "service/belongings.h"
 #include "service/functions.h"
@@ -152,9 +154,10 @@ CLOUD_FUNCTION(ChangeUserSkillID) {
 }
 
 CLOUD_FUNCTION(ChangeLordHead) {
+  constexpr int kStarsForLevel = 10;
   const int avatar = numberIn(call.rc_newID);
-  if (std::ranges::find(account.profile.avatars, avatar) == account.profile.avatars.end())
-    refuse(kNotPossible);
+  const int level = playerLevel(starsIn(account.levelStars, kCampaign), kStarsForLevel);
+  if (!hasAvatar(avatar, account.profile.avatars, level)) refuse(kNotPossible);
   account.profile.avatar = avatar;
 }
 

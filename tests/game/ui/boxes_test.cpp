@@ -305,6 +305,9 @@ TEST_F(BoxesTest, CoresThatAreInUseExplainThemselvesWhenHeld) {
   world.input().movePointer(Canvas::kSize / 2.f);
   world.input().pressButton(0, true);
   world.input().pressButton(0, false);
+  world.run(1);
+  EXPECT_FALSE(isOpen(*UI_DescriptionManager::me)) << "only pressed";
+  world.input().pressButton(0, true);
   world.run(0.4);
   EXPECT_FALSE(isOpen(*UI_DescriptionManager::me));
   world.run(0.2);

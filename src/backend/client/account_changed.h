@@ -1,0 +1,16 @@
+// Hearing of changes in the player's account.
+#pragma once
+
+#include <set>
+#include <string>
+
+#include "engine/base/event.h"
+
+namespace game {
+
+/// Parts of the account by their names, "items" or "tasks".
+using AccountParts = std::set<std::string>;
+/// An answer of the service has changed these, and all of it is entered.
+inline eng::Event<const AccountParts&> accountChanged;
+
+}  // namespace game

@@ -1,0 +1,37 @@
+// Entering what days bring: claimed rewards, gifts for signing in, letters.
+#include "backend/client/entered_parts.h"
+#include "engine/base/numbers.h"
+
+namespace game {
+
+namespace {
+
+std::vector<int>& claimedList(SaveManager& player, const std::string& track) {
+  int number = 0;
+  return parseNumber(track, number) ? player.overRewardLists.at(std::size_t(number))
+                                    : player.overStageRewardList;
+}
+void enterClaimed(SaveManager& player, const std::string& track, const std::vector<int>& rows) {
+  claimedList(player, track) = rows;
+}
+void removeClaimed(SaveManager& player, const std::string& track) {
+  claimedList(player, track).clear();
+}
+const EnteredPart claimed(&Account::claimed, enterClaimed, removeClaimed);
+
+void enterSignInDays(SaveManager& player, const SignInDays& days) {
+  player.signInDays = days;
+}
+const EnteredPart signInDays(&Account::signInDays, enterSignInDays);
+
+void enterLetter(SaveManager& player, const std::string& key, const Letter& letter) {
+  player.dic_newsKey_status[key] = letter.status;
+}
+void removeLetter(SaveManager& player, const std::string& key) {
+  player.dic_newsKey_status.erase(key);
+}
+const EnteredPart letters(&Account::mails, enterLetter, removeLetter);
+
+}  // namespace
+
+}  // namespace game

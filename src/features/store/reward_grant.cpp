@@ -1,0 +1,23 @@
+// Showing what the game service has given.
+#include "features/roster/ui_team_edit.h"
+#include "features/store/ui_bag.h"
+#include "features/tavern/ui_hero_store.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+#include "ui/ui_pop_show_item.h"
+
+namespace game {
+
+void UI_Bag::CreatLocalAndShowMoreTypeItems(const Rewards& given) {
+  UIManager::uiManager->ForceCloseWaitBuy();
+  for (const std::string& hero : given.heroes) CreatRoleAndShow(hero);
+  const std::vector<std::string> codes = itemCodes(given);
+  if (!codes.empty()) UI_PopShowItem::me->CallItemShowCom(codes, "", LG::St("L_queding"));
+}
+
+void UI_Bag::CreatRoleAndShow(const std::string& chKey) {
+  UIManager::uiManager->SetAllPannelClose();
+  UI_HeroStore::me->CloseStoreShowHeroDetail(UI_TeamEdit::me->GetNewHero(chKey));
+}
+
+}  // namespace game

@@ -1,0 +1,218 @@
+#include "features/store/ui_bag.h"
+
+#include <algorithm>
+
+#include "backend/client/account_changed.h"
+#include "data/save_manager.h"
+#include "engine/content/description.h"
+#include "features/roster/ui_team_edit.h"
+#include "features/talents/ui_talent.h"
+#include "features/weapons/ui_device_head.h"
+#include "features/weapons/ui_weapon_edit.h"
+#include "features/weapons/ui_weapon_head.h"
+#include "lobby/lobby_manager.h"
+#include "rules/forge.h"
+#include "rules/gems.h"
+#include "rules/hero_store.h"
+#include "ui/audio_control.h"
+#include "ui/item_cell.h"
+#include "ui/lg.h"
+#include "ui/ui_description.h"
+#include "ui/ui_gold_exp_pannel.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kOpenSound = 7;
+constexpr const char* kEmptyTexts[] = {"L_bag_noitems", "L_bag_nocores", "L_bag_noweapons", "L_bag_nogems",
+                                       "L_bag_nodevices"};
+
+bool isBox(int item) {
+  const ItemType type = (*Tables::me->dataItemM)[item].type;
+  return type == ItemType::randomBox || type == ItemType::moreBox;
+}
+
+void showCore(const Object& icon, int count) {
+  const UI_TalentBookItem& core = *icon.get<UI_TalentBookItem>();
+  const int* const level = TalentsState::me->dic_TalentLine_Level.find(core._talentLine);
+  core.tx_Count->text = "x" + std::to_string(count);
+  core.button->object().get<UI_Description>()->SetTalentDes(core._talentLine, level ? *level : 1,
+                                                            core.qualityID, core.talentKey, nullptr);
+}
+
+}  // namespace
+
+BEHAVIOUR(UI_Bag) {
+  FIELD(tabs);
+  FIELD(lists);
+  FIELD(gridGemChild);
+  FIELD(gridTalent);
+  FIELD(gridWeapon);
+  FIELD(gridGem);
+  FIELD(gridDevice);
+  FIELD(itemCach);
+  FIELD(weaponCach);
+  FIELD(deviceCach);
+  FIELD(btn_sort);
+  FIELD(tx_room);
+  FIELD(tx_empty);
+  FIELD(redPointIn).optional();
+  ACTION(BtnSetInMy);
+  ACTION(BtnSetColse);
+  ACTION(ShowPage);
+  ACTION(BtnSort);
+}
+
+void UI_Bag::created() {
+  OnlyOne::created();
+  accountChanged.add(*this, [this](const AccountParts&) {
+    Refresh();
+    CheckBoxRedPoint();
+  });
+}
+
+void UI_Bag::started() {
+  CheckBoxRedPoint();
+}
+
+void UI_Bag::BtnSetInMy() {
+  iAmOpen = true;
+  UIManager::uiManager->SetOpenPannel_LastSibling(object());
+  const Ref<UI_GoldExpPannel> resources = LobbyManager::me->goldExpCom;
+  resources->object().setLastSibling();
+  resources->Show_Gold_Diamond();
+  AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+  seenBoxes_ = boxesHeld();
+  CheckBoxRedPoint();
+  ShowPage(page_);
+}
+
+void UI_Bag::BtnSetColse() {
+  iAmOpen = false;
+  LobbyManager::me->ui_WeaponEdit->CloseMe();
+  UIManager::uiManager->SetClosePannel(object());
+}
+
+void UI_Bag::ShowPage(int page) {
+  if (page_ == kWeapons && page != kWeapons) LobbyManager::me->ui_WeaponEdit->CloseMe();
+  page_ = Page(page);
+  for (int i = 0; i < kPages; ++i) {
+    tabs.at(std::size_t(i))->object().get<Image>()->shape = i == page ? "tab on" : "tab";
+    lists.at(std::size_t(i))->setActive(i == page);
+  }
+  btn_sort->object().setActive(page_ == kWeapons || page_ == kDevices);
+  tx_room->object().setActive(page_ == kWeapons);
+  Refresh();
+  // The details of a weapon stand beside the page
+  if (page_ == kWeapons && gridWeapon->childCount() > 0)
+    gridWeapon->child(0)->get<UI_WeaponHead>()->OnClick();
+}
+
+void UI_Bag::BtnSort() {
+  finestFirst_ = !finestFirst_;
+  Refresh();
+}
+
+UI_Bag::Keys UI_Bag::keysOf(Page page) const {
+  const SaveManager& save = *SaveManager::me;
+  Keys keys;
+  if (page == kItems) {
+    for (int item = 0; item < save.dataItemM->Count(); ++item) {
+      const int* const count = save.dic_HaveItems.find(item);
+      if (count && *count > 0 && (*save.dataItemM)[item].type != ItemType::gold)
+        keys.push_back(std::to_string(item));
+    }
+  } else if (page == kCores) {
+    for (const auto& [key, count] : save.dic_HaveTalentBook) keys.push_back(key);
+  } else if (page == kGems) {
+    for (const auto& [key, experience] : save.dic_GemKey_Exp) keys.push_back(key);
+  } else {
+    keys = page == kWeapons ? save.list_BagHaveWeapons : save.list_HaveDevice;
+  }
+  const auto quality = [](const std::string& key) { return UIManager::StringToIntList(key).at(1); };
+  if (page == kCores) std::ranges::stable_sort(keys, std::greater(), quality);
+  if (page != kWeapons && page != kDevices) return keys;
+  if (finestFirst_) {
+    std::ranges::stable_sort(keys, std::greater(), quality);
+  } else {
+    std::ranges::stable_sort(keys, std::less(), quality);
+  }
+  return keys;
+}
+
+Ref<Object> UI_Bag::makeIcon(const std::string& key) const {
+  if (page_ == kCores) return UI_TeamEdit::me->SetTalentBookDetail(key, 1, false);
+  const Ref<Object> icon = world().copy(page_ == kWeapons   ? weaponCach
+                                        : page_ == kDevices ? deviceCach
+                                                            : itemCach);
+  icon->setActive(true);
+  if (page_ == kWeapons) icon->get<UI_WeaponHead>()->status = "inAllBag";
+  if (page_ == kDevices) icon->get<UI_DeviceHead>()->status = "inAllBag";
+  if (page_ == kGems) {
+    const GemKey gem = gemKeyOf(key);
+    showGem(*icon, gem.kind, gem.row, gem.sets[0]);
+  }
+  return icon;
+}
+
+void UI_Bag::showIcon(const Object& icon, const std::string& key) const {
+  const SaveManager& save = *SaveManager::me;
+  if (page_ == kItems) {
+    const int item = std::stoi(key);
+    showItem(icon, item, save.dic_HaveItems.at(item));
+    icon.find("redPoint")->setActive(isBox(item));
+    if (isBox(item)) icon.get<UI_Description>()->type = "box";
+  } else if (page_ == kCores) {
+    showCore(icon, save.dic_HaveTalentBook.at(key));
+  } else if (page_ == kWeapons) {
+    icon.get<UI_WeaponHead>()->ShowWeapon(key);
+  } else if (page_ == kDevices) {
+    icon.get<UI_DeviceHead>()->ShowDevice(key);
+  }
+}
+
+void UI_Bag::Refresh() {
+  if (!iAmOpen) return;
+  const Ref<Object> grids[] = {gridGemChild, gridTalent, gridWeapon, gridGem, gridDevice};
+  const Keys keys = keysOf(page_);
+  OrderedMap<std::string, Ref<Object>> icons = std::exchange(icons_[page_], {});
+  for (const std::string& key : keys) {
+    const Ref<Object>* const present = icons.find(key);
+    const Ref<Object> icon = present ? *present : makeIcon(key);
+    icons.erase(key);
+    icons_[page_][key] = icon;
+    icon->setParent(grids[page_], Keep::Local);
+    icon->setLocalScale(Vec3(1));
+    icon->setLastSibling();
+    showIcon(*icon, key);
+  }
+  for (const auto& [key, icon] : icons) icon->destroy();
+  tx_empty->text = keys.empty() ? LG::St(kEmptyTexts[page_]) : "";
+  tx_room->text = std::to_string(keys.size()) + " / " + std::to_string(kMostSpareWeapons);
+}
+
+int UI_Bag::boxesHeld() {
+  int boxes = 0;
+  for (const auto& [item, count] : ItemsState::me->dic_HaveItems) {
+    if (item < Tables::me->dataItemM->Count() && isBox(item)) boxes += count;
+  }
+  return boxes;
+}
+
+void UI_Bag::CheckBoxRedPoint() {
+  const int held = boxesHeld();
+  seenBoxes_ = std::min(seenBoxes_, held);
+  if (redPointIn) redPointIn->setActive(held > seenBoxes_);
+}
+
+bool UI_Bag::ChcekWeaponIsFull() {
+  return WeaponsState::me->list_BagHaveWeapons.size() > kMostSpareWeapons;
+}
+
+bool UI_Bag::ChcekHeroIsFull() {
+  return RosterState::me->inBagChList.size() > kMostSpareHeroes;
+}
+
+}  // namespace game

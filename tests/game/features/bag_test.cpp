@@ -1,0 +1,109 @@
+// The bag, and how rewards are shown.
+#include "backend/ask.h"
+#include "backend/calls/load.h"
+#include "backend/calls/sign_in.h"
+#include "features/roster/ui_role_set.h"
+#include "features/store/ui_bag.h"
+#include "rules/item_rows.h"
+#include "service/belongings.h"
+#include "service/grants.h"
+#include "support/lobby_test.h"
+#include "support/panel_samples.h"
+#include "ui/gained_items.h"
+#include "ui/ui_pop_show_item.h"
+
+namespace game {
+namespace {
+
+Account& account() {
+  return dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud()).account();
+}
+
+/// Has the game hear of everything that the player owns.
+void tellAccount() {
+  tell(calls::LoadPlayer{}, *PlayFabManager::me);
+  world().run(0.2);
+}
+
+/// Has it hear of what has changed since.
+void tellChanges() {
+  tell(calls::GetLocalDeviceID{}, *PlayFabManager::me);
+  world().run(0.2);
+}
+
+constexpr char kEverything[] = "5=100|t12=3|g3=1|w9=2|d=2";
+
+}  // namespace
+
+PANEL(bag_items) {
+  tellAccount();
+  UI_Bag::me->BtnSetInMy();
+  UI_Bag::me->ShowPage(0);
+}
+PANEL(bag_cores) {
+  UI_Bag::me->BtnSetInMy();
+  UI_Bag::me->ShowPage(1);
+}
+PANEL(bag_weapons) {
+  UI_Bag::me->BtnSetInMy();
+  UI_Bag::me->ShowPage(2);
+}
+PANEL(mixed_rewards) {
+  UI_Bag::CreatLocalAndShowMoreTypeItems(grantAll(account(), kEverything, '|', '='));
+}
+
+namespace {
+
+using BagTest = LobbyTest;
+
+TEST_F(BagTest, AMixedRewardIsRevealedInOrderAndOwnedAtOnce) {
+  tellAccount();
+  const Rewards given = grantAll(account(), kEverything, '|', '=');
+  const std::vector<std::string> codes = itemCodes(given);
+  ASSERT_EQ(codes.size(), 5);
+  EXPECT_EQ(codes[0], "5|100");
+  EXPECT_EQ(codes[1], "t12|3");
+  EXPECT_EQ(codes[2], "g" + given.gems[0]);
+  EXPECT_EQ(codes[3], "w9|2");
+  EXPECT_TRUE(codes[4].starts_with("d") && codes[4].ends_with("|2")) << codes[4];
+  EXPECT_EQ(UI_PopShowItem::me->CreatIcons(codes).size(), codes.size());
+
+  UI_Bag& bag = *UI_Bag::me;
+  bag.BtnSetInMy();
+  tellAccount();
+  EXPECT_EQ(save.dic_HaveItems.at(5), account().items.at(5));
+  for (int page = 0; page < 5; ++page) bag.ShowPage(page);
+  EXPECT_EQ(bag.gridTalent->childCount(), int(save.dic_HaveTalentBook.size()));
+  EXPECT_EQ(bag.gridWeapon->childCount(), int(save.list_BagHaveWeapons.size()));
+  EXPECT_TRUE(save.dic_GemKey_Exp.contains(given.gems[0]));
+  EXPECT_TRUE(save.dic_DevKey_Att.contains(given.devices[0]));
+}
+
+TEST_F(BagTest, ANewHeroIsPresentedBelowTheOtherRewards) {
+  tellAccount();
+  const std::string hero = "15|4|2|8888888";
+  game::addHero(account(), hero, "9|0|8888888");
+  tellAccount();
+  UI_Bag::CreatLocalAndShowMoreTypeItems({.items = {{kDiamonds, 10}}, .heroes = {hero}});
+  EXPECT_TRUE(UI_RoleSet::me->iAmOpen);
+  EXPECT_TRUE(UI_PopShowItem::me->b_iAmOpen);
+  EXPECT_EQ(std::ranges::count(save.inBagChList, hero), 1);
+}
+
+TEST_F(BagTest, BoxesThatCameSinceTheLastLookHaveADot) {
+  constexpr int kPurse = 24;
+  tellAccount();
+  account().items = {{kPurse, 1}, {kGold, 5}};
+  tellChanges();
+  UI_Bag& bag = *UI_Bag::me;
+  EXPECT_TRUE(bag.redPointIn->activeSelf());
+  bag.BtnSetInMy();
+  EXPECT_EQ(bag.gridGemChild->childCount(), 1) << "gold stands above";
+  EXPECT_FALSE(bag.redPointIn->activeSelf());
+  ++account().items[kPurse];
+  tellChanges();
+  EXPECT_TRUE(bag.redPointIn->activeSelf());
+}
+
+}  // namespace
+}  // namespace game
