@@ -201,7 +201,7 @@ def givers():
     cores = {48, 49, 84}
     return {2: of("DataLevel(Cloud)"), 3: of("DataTaskMain(Cloud)", "DataTaskBranch(Cloud)", "DataTaskWeek(Cloud)") | tracks,
             14: {30, 31, 32}, 17: sold("DataStore"), 18: cores, 25: of("DataLevelPaTa(Cloud)"), 26: of("DataTaskDaily(Cloud)"),
-            28: harbour | of("DataLevelChall(Cloud)"), 27: of("DataChongTu(Cloud)", "DataChongTuLevelReward(Cloud)"), 30: sold("DataStoreDiamond") | {DIAMONDS}, 34: gifts, 41: of("DataLevel_Hard(Cloud)"),
+            28: harbour | of("DataLevelChall(Cloud)"), 27: of("DataChongTu(Cloud)", "DataChongTuLevelReward(Cloud)"), 30: sold("DataStoreDiamond"), 35: {DIAMONDS}, 34: gifts, 41: of("DataLevel_Hard(Cloud)"),
             42: of("DataLevel_Mare(Cloud)"), 44: of("DataLevelSeason(Cloud)"), 59: sold("DataStoreSeason")}
 
 

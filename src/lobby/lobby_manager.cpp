@@ -10,7 +10,6 @@
 #include "features/store/ui_bag.h"
 #include "features/weapons/ui_weapon_edit.h"
 #include "lobby/lobby_guide_point.h"
-#include "lobby/stand_ins.h"
 #include "lobby/ui_loading.h"
 #include "lobby/ui_lord.h"
 #include "lobby/ui_new_game_creat_role.h"
@@ -92,11 +91,7 @@ void LobbyManager::started() {
   save.serverBackLevelItemArr = {};
 
   NewGameCreatRole();
-  if (B_CanShowDay7()) {
-    standIns::showSevenDays();
-  } else {
-    InLobbyShow();
-  }
+  InLobbyShow();
 }
 
 void LobbyManager::frame() {

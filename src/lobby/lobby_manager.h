@@ -28,9 +28,9 @@ class LobbyManager final : public OnlyOne<LobbyManager>, public LobbyParts {
   void MathPataTicket();
 
   // The lobby itself
-  /// Takes the loading screen away. Whatever opens first in the lobby calls it when it is ready.
+  /// Takes the loading screen away.
   void InLobbyShow();
-  /// Whether the seven-day panel opens first.
+  /// Whether the gifts for signing in may open by themselves.
   bool B_CanShowDay7() const;
   void ShowHomeCamera();
   void HideHomeCamera();

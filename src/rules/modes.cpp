@@ -39,6 +39,7 @@ constexpr ModeRow kModes[] = {
      .layout = kEndlessLoop,
      .serviceID = 4,
      .entryItem = kStamina,
+     .taskGroup = 40'000,
      .isEndless = true},
     {.mode = LevelMode::Season,
      .levels = kSeasonClimb,
@@ -54,7 +55,8 @@ constexpr ModeRow kModes[] = {
      .layout = 6,
      .serviceID = 6,
      .entryItem = kHuntTickets,
-     .entryCount = 10},
+     .entryCount = 10,
+     .taskGroup = 60'000},
 };
 
 constexpr bool isInOrder() {
@@ -80,6 +82,11 @@ const ModeRow& modeRow(LevelMode mode) {
 
 const ModeRow* modeOfLevel(int number) {
   return find([number](const ModeRow& row) { return row.levels.has(number); });
+}
+
+std::string taskGroup(LevelMode mode, const std::string& levelID) {
+  const int group = modeRow(mode).taskGroup;
+  return group > 0 ? std::to_string(group) : levelID.substr(0, levelID.find('|'));
 }
 
 const ModeRow* modeOfService(int serviceID) {

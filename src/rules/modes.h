@@ -26,6 +26,8 @@ struct ModeRow {
 const ModeRow& modeRow(LevelMode mode);
 /// The mode that a level's number belongs to; nullptr for none.
 const ModeRow* modeOfLevel(int number);
+/// What tasks count a level as: the group of its mode, or the difficulty of a story level, "1" to "3".
+std::string taskGroup(LevelMode mode, const std::string& levelID);
 /// nullptr when the game service knows no such mode.
 const ModeRow* modeOfService(int serviceID);
 /// The story has a table for each difficulty, 1 to 3.

@@ -11,6 +11,7 @@
 namespace game {
 
 inline constexpr int kRewardTracks = 10;
+inline constexpr char kClashTrack[] = "1";  ///< counts by the week, so its rewards come anew with each
 
 struct RewardTrack {
   const char* table;  ///< its rewards

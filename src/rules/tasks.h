@@ -13,6 +13,9 @@ struct TaskProgress {
   OrderedMap<int, bool>& done;   ///< rows whose goal is reached
 };
 
+/// Whether the game service sees by itself when this is done. The game tells it of the rest.
+bool isSeenByService(TaskType type);
+
 /// What an event and the task that waits for it have in common: "0=1|6".
 std::string taskKey(TaskType type, const std::string& id);
 /// Counts one event for a task. False when the task is done already and nothing changed.

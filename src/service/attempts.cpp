@@ -1,6 +1,10 @@
 #include "service/attempts.h"
 
+#include "data/records/items.h"
+#include "rules/reward_tracks.h"
+#include "rules/sign_in_days.h"
 #include "rules/times.h"
+#include "service/tables.h"
 
 namespace game {
 
@@ -13,6 +17,15 @@ void forgetTasks(Account& account, const std::string& kind) {
   for (const auto& [task, steps] : tasks) {
     if (task.starts_with(kind)) account.tasks.erase(task);
   }
+}
+
+/// The gift for signing in: the next of its line, or the first of another one.
+void offerGift(SignInDays& days) {
+  if (days.claimed >= kGiftsOfLine) {
+    days = {.line =
+                nextGiftLine(days.line, serviceTable<DailyPackageDataClass>("DataDailyPackage")->Count())};
+  }
+  days.canGet = true;
 }
 
 }  // namespace
@@ -28,11 +41,13 @@ Attempts& attemptsNow(Account& account) {
     attempts.clashes = kClashesADay;
     attempts.diamondClashes = attempts.goldClashes = 0;
     forgetTasks(account, "daily|");
+    offerGift(account.signInDays);
   }
   if (attempts.week != monday) {
     attempts.week = monday;
     attempts.challengesOfWeek = attempts.clashesOfWeek = 0;
     forgetTasks(account, "week|");
+    account.claimed.erase(kClashTrack);
   }
   return attempts;
 }

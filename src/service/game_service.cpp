@@ -8,6 +8,7 @@
 #include "service/account_store.h"
 #include "service/functions.h"
 #include "service/saved_game.h"
+#include "service/task_steps.h"
 
 namespace game {
 
@@ -84,6 +85,7 @@ CloudReply GameService::call(const std::string& function, const Json& arguments)
   try {
     database_.transaction([&] {
       reply.answer = entry->second(*this, arguments);
+      if (player_ && player_ == before) countGrowth(account_, stored_);
       isWriting = true;
       keep();
     });

@@ -55,6 +55,15 @@ void unpack(Account& account, const ItemDataClass& box, Rewards& given) {
   }
 }
 
+Rewards grantCells(Account& account, std::span<const std::string> cells) {
+  Rewards given;
+  for (const std::string& cell : cells) {
+    const std::vector<std::string> whatAndNumber = split(cell, '|');
+    if (whatAndNumber.size() == 2) grant(account, whatAndNumber[0], numberIn(whatAndNumber[1]), given);
+  }
+  return given;
+}
+
 void addCore(Account& account, const std::string& core) {
   ++account.talentBooks[core].count;
   const std::vector<int> numbers = KeyLists::StringToIntList(core);

@@ -10,8 +10,11 @@ namespace game {
 
 namespace {
 
-std::string named(const std::string& term, int quality, const std::string& count = "") {
-  return "<color=#" + UIManager::QualityColorString(quality) + ">[" + LG::St(term) + count + "]</color>";
+std::string colored(const std::string& name, int quality) {
+  return "<color=#" + UIManager::QualityColorString(quality) + ">[" + name + "]</color>";
+}
+std::string named(const std::string& term, int quality) {
+  return colored(LG::St(term), quality);
 }
 
 /// Of everything that has a table of its own and a key that begins with row and quality.
@@ -28,8 +31,7 @@ std::vector<std::string> namesOf(const Rewards& rewards) {
   const Tables& tables = *Tables::me;
   std::vector<std::string> names;
   for (const auto& [row, count] : rewards.items) {
-    const ItemDataClass item = (*tables.dataItemM)[row];
-    names.push_back(named(item.name, int(item.quality), "x" + std::to_string(count)));
+    names.push_back(countedItem(row, count));
   }
   addNames(rewards.cores, tables.dataTalent, names);
   for (const std::string& key : rewards.gems) {
@@ -43,6 +45,12 @@ std::vector<std::string> namesOf(const Rewards& rewards) {
 }
 
 }  // namespace
+
+std::string countedItem(int item, int count) {
+  const ItemDataClass& row = (*Tables::me->dataItemM)[item];
+  const std::string name = UIManager::ReplaceF1(LG::St("L_item_times"), LG::St(row.name));
+  return colored(UIManager::ReplaceF2(name, std::to_string(count)), int(row.quality));
+}
 
 void showGained(const Rewards& rewards) {
   const bool isBattle = !LobbyManager::me && GameManager::gameManager;

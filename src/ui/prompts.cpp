@@ -13,6 +13,7 @@
 #include "features/roster/ui_pop_role_des.h"
 #include "lobby/ui_tip_billboard.h"
 #include "ui/audio_control.h"
+#include "ui/gained_items.h"
 #include "ui/lg.h"
 #include "ui/ui_description_manager.h"
 #include "ui/ui_manager.h"
@@ -133,10 +134,7 @@ Routine UIManager::promptGridAnimation() {
 }
 
 void UIManager::CallGetItemTip(int itemLine, int count) {
-  const ItemDataClass& item = (*Tables::me->dataItemM)[itemLine];
-  const std::string what = LG::St(item.name) + "x" + std::to_string(count);
-  const std::string color = QualityColorString(int(item.quality));
-  CallPrompt(std::string(LG::L_huode) + "<color=#" + color + ">[" + what + "]</color>", kStackedToast);
+  CallPrompt(std::string(LG::L_huode) + countedItem(itemLine, count), kStackedToast);
 }
 
 void UIManager::CallForcePrompt(const std::string& text) {

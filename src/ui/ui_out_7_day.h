@@ -1,31 +1,24 @@
-// The seven-day packs as the lobby shows them.
+// The gifts of seven days as the lobby shows them after a sign-in.
 #pragma once
 
-#include <string>
 #include <vector>
 
-#include "engine/content/assets.h"
+#include "data/records/items.h"
+#include "engine/ui/widgets.h"
 #include "game.h"
+#include "rules/sign_in_days.h"
 
 namespace game {
 
-class UI_DailyPackageHead;
-
-/// Mirrors the panel of the packs, which fills it and hears when a pack is claimed here.
+/// Mirrors the panel of the gifts, which fills it and takes the gift.
 class UI_Out7Day final : public Behaviour {
  public:
   std::vector<Ref<Object>> dayHead;  ///< a slot for each day
-  Ref<Object> ef_day1_6;             ///< shines on the day that can be claimed, unless it is the last
-  int _canGetchildID = 0;            ///< index of that day
+  Ref<Object> ef_day1_6;             ///< shines on the day that can be claimed
 
-  /// Days count from 1. `status`: "canGet", "getOver", or anything else for later days.
-  void SetDayHead(int _day, const SpriteRef& headSp, int _packLine, int _itemCount, const std::string& status,
-                  const Ref<UI_DailyPackageHead>& headCom);
-  void SetToGetOver();
+  /// Days count from 1.
+  void SetDayHead(int day, const ItemDataClass& pack, GiftDay status);
   void GetOverDelectOut7DailyMp();
-
- private:
-  void offer(int index, const Ref<UI_DailyPackageHead>& headCom);
 };
 
 }  // namespace game

@@ -10,7 +10,7 @@
 #include "lobby/lobby_guide_point.h"
 #include "ui/audio_control.h"
 #include "ui/box_parts.h"
-#include "ui/item_cell.h"
+#include "ui/reward_cells.h"
 #include "ui/ui_effect_manager.h"
 #include "ui/ui_manager.h"
 
@@ -23,32 +23,6 @@ constexpr int kEffect = 17, kSound = 26;
 
 bool isGem(const std::string& code) {
   return code.find('g') != std::string::npos;
-}
-
-/// A number of a code, whatever letter tells the kind. Throws when it is none.
-int numberIn(std::string text) {
-  std::erase_if(text,
-                [](char letter) { return std::string_view("wtgd").find(letter) != std::string_view::npos; });
-  return KeyStrings::StringToIntList(text).at(0);
-}
-
-void fill(const Object& cell, const std::string& itemID, const std::string& count) {
-  if (itemID.find('w') != std::string::npos) {
-    showWeapon(cell, numberIn(itemID), numberIn(count));
-  } else if (isGem(itemID)) {
-    const std::vector<std::string> kindAndGem = split(itemID, '|');
-    const std::vector<std::string> gemAndSets = split(kindAndGem.at(1), '=');
-    showGem(cell, numberIn(kindAndGem[0]), numberIn(gemAndSets[0]),
-            numberIn(split(gemAndSets.at(1), '_')[0]));
-  } else if (itemID.find('d') != std::string::npos) {
-    showDevice(cell, numberIn(itemID), numberIn(count));
-  } else if (itemID.find('t') != std::string::npos) {
-    showTalent(cell, numberIn(itemID), numberIn(count));
-  } else if (itemID.find('d') != std::string::npos) {
-    showDevice(cell, numberIn(itemID), numberIn(count));
-  } else {
-    showItem(cell, numberIn(itemID), numberIn(count));
-  }
 }
 
 }  // namespace
@@ -75,7 +49,7 @@ void UI_PopShowItem::started() {
 Ref<Object> UI_PopShowItem::SetIconSprite(const std::string& itemID, const std::string& count) {
   const Ref<Object> icon = world().copy(itemCach, saveGrid);
   try {
-    fill(*icon, itemID, count);
+    showReward(*icon, itemID, count);
   } catch (...) {
     icon->destroy();
     throw;

@@ -47,6 +47,9 @@ TEST_F(ForgeTest, AJobGoesOnWhileTheGameIsClosed) {
   EXPECT_EQ(forge(0), kNotPossible) << "busy";
   const std::string made = line(0).overKey;
   const OwnedWeapon weapon = line(0).weapon;
+  const std::int64_t player = service->player();
+  startAgain();
+  service->signIn(player);
   pass(119);
   EXPECT_EQ(take(0), "L_tip_budtakeerr");
   pass(120);

@@ -21,7 +21,6 @@ const EnteredPart items(&Account::items, enterItem, removeItem);
 
 void enterUse(SaveManager& player, const std::string& kind, const int& times) {
   player.dic_SaveUse_Count[kind] = times;
-  ItemsState::usesCounted();
 }
 void removeUse(SaveManager& player, const std::string& kind) {
   player.dic_SaveUse_Count.erase(kind);
@@ -105,6 +104,8 @@ void removeTask(SaveManager& player, const std::string& task) {
 void enterTask(SaveManager& player, const std::string& task, const TaskSteps& steps) {
   const TaskPlace place = taskPlace(player, task);
   place.counts[place.row] = steps.count;
+  const bool isNews = steps.isDone && !steps.isRewarded && !place.done.contains(place.row);
+  if (isNews && PlayFabManager::me->loadingServerOver) PlayFabManager::me->tellTaskDone(task);
   if (steps.isDone) {
     place.done[place.row] = !steps.isRewarded;
   } else {

@@ -112,8 +112,6 @@ void LevelResults::Server_SaveLevelPata(const std::string& levelID, int sweeps) 
     std::vector<std::string> codes = itemCodes(won);
     codes.resize(std::max(codes.size(), kPlaces), "0");
     UI_PopShowItem::me->CallItemShowCom(codes, "", LG::St("L_queding"), LG::L_tip_saodangover);
-    SaveManager::me->AddTaskMainAndSave(TaskType::typeLevelOver,
-                                        std::to_string(modeRow(LevelMode::PaTa).taskGroup));
   });
 }
 
@@ -177,9 +175,7 @@ void LevelResults::answered(const BattleEnd& end, const Rewards& won) {
   if (end.isLost) return;
   player.serverBackLevelItemArr = won;
   chatAbout(end, won);
-  if (end.mode == LevelMode::Challenge) player.SaveUseLocalCount("victoryChallCount", 1);
   if (end.mode == LevelMode::ChongTu) b_canRefeshChongTu = true;
-  if (end.mode == LevelMode::Season) player.SaveUseLocalCount("victorySeasonCount", 1);
   if (!won.devices.empty()) {
     player.nowVictoryGetDevKey = won.devices.front();
     player.SaveHandBookActive_OnlyData("device", KeyStrings::StringToIntList(won.devices.front()).at(0));

@@ -15,32 +15,34 @@ namespace game {
 
 namespace {
 
-/// Tells the player about tasks that are done now.
-void showFinishedTasks(const std::vector<std::string>& steps) {
-  SaveManager& player = *SaveManager::me;
-  for (const std::string& step : steps) {
-    const std::vector<std::string> parts = KeyStrings::StringToStringList(step);
-    const std::string& kind = parts.at(0);
-    const auto& [table, done] = kind == "main"     ? std::tie(player.dataTaskMainM, player.dic_TaskMain)
-                                : kind == "branch" ? std::tie(player.dataTaskBranchM, player.dic_TaskBranch)
-                                : kind == "daily"  ? std::tie(player.dataTaskDailyM, player.dic_TaskDaily)
-                                                   : std::tie(player.dataTaskWeekM, player.dic_TaskWeek);
-    const int line = std::stoi(parts.at(1));
-    const bool* isDone = done.find(line);
-    const std::string text = LG::St("L_wcrenwu") + LG::St((*table)[line].name);
-    auto& waiting = player.list_tipInUpBillboards;
-    if (isDone && *isDone && std::ranges::find(waiting, text) == waiting.end()) waiting.push_back(text);
-  }
-  if (LobbyManager::me && UI_TipBillboard::me) UI_TipBillboard::me->CallTipInUpBillboard();
+const TaskDataClass& taskOf(const std::string& task) {
+  const std::vector<std::string> kindAndRow = KeyStrings::StringToStringList(task);
+  const std::string& kind = kindAndRow.at(0);
+  const Tables& tables = *Tables::me;
+  const auto table = kind == "main"     ? tables.dataTaskMainM
+                     : kind == "branch" ? tables.dataTaskBranchM
+                     : kind == "daily"  ? tables.dataTaskDailyM
+                                        : tables.dataTaskWeekM;
+  return (*table)[std::stoi(kindAndRow.at(1))];
 }
 
 }  // namespace
+
+void LobbyServices::tellTaskDone(const std::string& task) {
+  const std::string text = LG::St("L_wcrenwu") + LG::St(taskOf(task).name);
+  std::vector<std::string>& waiting = ItemsState::me->list_tipInUpBillboards;
+  if (std::ranges::find(waiting, text) == waiting.end()) waiting.push_back(text);
+  if (LobbyManager::me && UI_TipBillboard::me) UI_TipBillboard::me->CallTipInUpBillboard();
+}
 
 void LobbyServices::SaveToServer_Task(const std::vector<std::string>& saveType_saveLine) {
   savedTask = true;
   const auto over = [this, saveType_saveLine] {
     savedTask = false;
-    showFinishedTasks(saveType_saveLine);
+    for (const std::string& task : saveType_saveLine) {
+      const TaskSteps* const steps = PlayFabManager::me->known.tasks.find(task);
+      if (steps && steps->isDone && !steps->isRewarded) tellTaskDone(task);
+    }
   };
   const calls::SaveTaskMain call{CloudList(saveType_saveLine.begin(), saveType_saveLine.end())};
   tell(call, *PlayFabManager::me, over, {.refused = [over](const std::string&) { over(); }});
@@ -63,7 +65,7 @@ void LobbyServices::SaveToServer_ChatAddNew(const Json&) {
 void LobbyServices::allowChat() {
   constexpr float kPause = 300;
   if (b_canUpChatData) return;
-  _upChatTime += gameClock().delta();
+  _upChatTime += gameClock().realDelta();
   if (_upChatTime < kPause) return;
   _upChatTime = 0;
   b_canUpChatData = true;

@@ -18,7 +18,9 @@ struct LobbyServices {
   void SaveToServer_OpenBox(int itemLine);
 
   bool savedTask = false;  ///< a task save is on its way; others wait
-  /// Counts events of tasks, "main|3".
+  /// Announces a task, "main|3", whose reward waits.
+  void tellTaskDone(const std::string& task);
+  /// Counts events of tasks.
   void SaveToServer_Task(const std::vector<std::string>& saveType_saveLine);
 
   /// Tells the other players of something, unless they heard of this player a moment ago.

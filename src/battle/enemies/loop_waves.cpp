@@ -67,7 +67,6 @@ Routine EnemyOpen::nextLayer() {
 void EnemyOpen::XH_GetNowWaveItems() {
   SaveManager& save = *SaveManager::me;
   PlayFabManager::me->SaveLevelToData(save._getLevelID, 0, save._waveXunHuan);
-  save.AddTaskMainAndSave(TaskType::typeLevelOver, std::to_string(kLoop.first));
 }
 
 bool EnemyOpen::XH_NextWaveDataSet() {

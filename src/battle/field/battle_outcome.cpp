@@ -32,7 +32,6 @@ void BattleOutcome::VictorySet() {
   reportVictory(stars);
   if (save.levelMode == LevelMode::Season) panel.CallDeviceIcon();
   panel.CallMe();
-  panel.CheckTaskMain(save._getLevelID);
   Standstill::battle.hold(GameManager::gameManager->object());
 }
 

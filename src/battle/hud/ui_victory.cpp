@@ -5,11 +5,10 @@
 #include "battle/field/home.h"
 #include "battle/hud/starpanel.h"
 #include "data/state/levels_state.h"
-#include "data/state/tasks_state.h"
 #include "engine/base/log.h"
 #include "rules/battle_result.h"
 #include "rules/clash.h"
-#include "rules/modes.h"
+#include "rules/levels.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -27,13 +26,6 @@ namespace {
 constexpr float kLastLook = 0.5f;  ///< seconds at the field, before the panel covers it
 constexpr float kApart = 0.07f;    ///< seconds from one reward to the next
 constexpr int kPatience = 5;       ///< seconds until the player is told to wait
-
-/// Tasks count levels by their mode; those of the story by difficulty.
-std::string taskGroup(LevelMode mode, const std::string& levelID) {
-  if (const int group = modeRow(mode).taskGroup) return std::to_string(group);
-  const int chapter = KeyStrings::StringToIntList(levelID).at(0);
-  return chapter >= 1 && chapter <= 3 ? std::to_string(chapter) : "";
-}
 
 }  // namespace
 
@@ -91,6 +83,7 @@ Routine UI_Victory::CallMeIE() {
 void UI_Victory::AwakeSet(const OrderedMap<std::string, int>& rewards) {
   const Ref<Object> pattern = world().assets().objectTemplate("reward_icon");
   for (const auto& [code, count] : rewards) {
+    if (count < 1) continue;  // half of one, in a battle won before
     showItem(*world().copy(pattern, iconGrid), KeyStrings::StringToIntList(code).at(0), count);
   }
 }
@@ -100,12 +93,6 @@ Routine UI_Victory::showOneByOne() {
     iconGrid->child(i)->get<Animator>()->setTrigger("Awake");
     co_await realSeconds(kApart);
   }
-}
-
-void UI_Victory::CheckTaskMain(const std::string& _levelID) {
-  TasksState::me->AddTaskMainAndSave(TaskType::assignLevelOver, _levelID);
-  const std::string group = taskGroup(LevelsState::me->levelMode, _levelID);
-  if (!group.empty()) TasksState::me->AddTaskMainAndSave(TaskType::typeLevelOver, group);
 }
 
 }  // namespace game

@@ -22,7 +22,6 @@ class UI_Victory final : public Behaviour {
   void CallDeviceIcon();
   /// Opens the panel as soon as the rewards are known.
   void CallMe();
-  void CheckTaskMain(const std::string& _levelID);
 
  private:
   Routine CallMeIE();

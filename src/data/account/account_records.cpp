@@ -138,7 +138,6 @@ RECORD(Shopping) {
 RECORD(SignInDays) {
   FIELD(line);
   FIELD(claimed);
-  FIELD(day);
   FIELD(canGet);
 }
 RECORD(Letter) {

@@ -12,8 +12,7 @@ namespace game {
 struct SignInDays {
   int line = 0;         ///< row
   int claimed = 0;      ///< days of the line
-  std::string day;      ///< of the last claim
-  bool canGet = false;  ///< the player has signed in since
+  bool canGet = false;  ///< that of today is still to be taken
   bool operator==(const SignInDays&) const = default;
 };
 

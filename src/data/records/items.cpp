@@ -39,11 +39,11 @@ RECORD(StoreItemDataClass) {
 }
 
 RECORD(DailyPackageDataClass) {
-  FIELD(name);
+  FIELD(name).term();
+  for (int n = 0; n < 7; ++n) FIELD_AS("day" + std::to_string(n + 1) + "_itemLine", packs[n]).row("DataPack");
   FIELD(tip);
   FIELD(startDay);
   FIELD(endDay);
-  for (int n = 0; n < 7; ++n) FIELD_AS("day" + std::to_string(n + 1) + "_itemLine", items[n]);
 }
 
 }  // namespace game

@@ -57,13 +57,15 @@ struct StoreItemDataClass {
 using StoreItemDataClassTable = DataTable<StoreItemDataClass>;
 using StoreItemDataClassObject = TableObject<StoreItemDataClass>;
 
-/// Read by no code.
+/// A line of gifts for signing in.
 struct DailyPackageDataClass {
-  std::string name;
+  std::string name;            ///< term
+  std::array<int, 7> packs{};  ///< by day, rows
+
+  // Read by no code.
   std::string tip;
   std::string startDay;
   std::string endDay;
-  std::array<std::string, 7> items;
 };
 using DailyPackageDataClassTable = DataTable<DailyPackageDataClass>;
 using DailyPackageDataClassObject = TableObject<DailyPackageDataClass>;

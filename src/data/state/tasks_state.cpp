@@ -69,6 +69,7 @@ void TasksState::ForgetOldTasks() {
 }
 
 void TasksState::AddTaskMainAndSave(TaskType type, const std::string& id) {
+  if (isSeenByService(type)) return;
   ForgetOldTasks();
   const std::string key = taskKey(type, id);
   std::vector<std::string> steps;

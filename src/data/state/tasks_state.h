@@ -28,7 +28,8 @@ struct TasksState {
   void SetTaskToDic();
   /// Forgets the daily and weekly tasks of a day and week that are over. Before they are counted or shown.
   void ForgetOldTasks();
-  /// Counts one event in every kind of task. The client of the game service hears of it, and saves it.
+  /// Counts one event in every kind of task, if the game service doesn't see it by itself. Its client hears
+  /// of it, and tells it.
   void AddTaskMainAndSave(TaskType type, const std::string& id);
 
  private:

@@ -138,8 +138,7 @@ void UI_TalentBoxPage::frame() {
 
 void UI_TalentBoxPage::BtnOpenSet() {
   UIManager::uiManager->CloseDescription();
-  UI_Store::me->CallMeSet();
-  UI_Store::me->ShowPage("cores");
+  UI_Store::me->OpenAt("cores");
 }
 
 void UI_TalentBoxPage::BtnSetBaoDi() {

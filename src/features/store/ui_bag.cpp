@@ -5,8 +5,7 @@
 #include "backend/client/account_changed.h"
 #include "data/save_manager.h"
 #include "engine/content/description.h"
-#include "features/roster/ui_team_edit.h"
-#include "features/talents/ui_talent.h"
+#include "features/store/core_icon.h"
 #include "features/weapons/ui_device_head.h"
 #include "features/weapons/ui_weapon_edit.h"
 #include "features/weapons/ui_weapon_head.h"
@@ -34,14 +33,6 @@ bool isBox(int item) {
   return type == ItemType::randomBox || type == ItemType::moreBox;
 }
 
-void showCore(const Object& icon, int count) {
-  const UI_TalentBookItem& core = *icon.get<UI_TalentBookItem>();
-  const int* const level = TalentsState::me->dic_TalentLine_Level.find(core._talentLine);
-  core.tx_Count->text = "x" + std::to_string(count);
-  core.button->object().get<UI_Description>()->SetTalentDes(core._talentLine, level ? *level : 1,
-                                                            core.qualityID, core.talentKey, nullptr);
-}
-
 }  // namespace
 
 BEHAVIOUR(UI_Bag) {
@@ -58,6 +49,7 @@ BEHAVIOUR(UI_Bag) {
   FIELD(btn_sort);
   FIELD(tx_room);
   FIELD(tx_empty);
+  FIELD(btn_break);
   FIELD(redPointIn).optional();
   ACTION(BtnSetInMy);
   ACTION(BtnSetColse);
@@ -104,6 +96,7 @@ void UI_Bag::ShowPage(int page) {
   }
   btn_sort->object().setActive(page_ == kWeapons || page_ == kDevices);
   tx_room->object().setActive(page_ == kWeapons);
+  btn_break->setActive(page_ == kCores);
   Refresh();
   // The details of a weapon stand beside the page
   if (page_ == kWeapons && gridWeapon->childCount() > 0)
@@ -143,7 +136,7 @@ UI_Bag::Keys UI_Bag::keysOf(Page page) const {
 }
 
 Ref<Object> UI_Bag::makeIcon(const std::string& key) const {
-  if (page_ == kCores) return UI_TeamEdit::me->SetTalentBookDetail(key, 1, false);
+  if (page_ == kCores) return addCoreIcon(gridTalent, key, 1, "inBag").object();
   const Ref<Object> icon = world().copy(page_ == kWeapons   ? weaponCach
                                         : page_ == kDevices ? deviceCach
                                                             : itemCach);
@@ -165,7 +158,7 @@ void UI_Bag::showIcon(const Object& icon, const std::string& key) const {
     icon.find("redPoint")->setActive(isBox(item));
     if (isBox(item)) icon.get<UI_Description>()->type = "box";
   } else if (page_ == kCores) {
-    showCore(icon, save.dic_HaveTalentBook.at(key));
+    icon.get<UI_TalentBookItem>()->tx_Count->text = "x" + std::to_string(save.dic_HaveTalentBook.at(key));
   } else if (page_ == kWeapons) {
     icon.get<UI_WeaponHead>()->ShowWeapon(key);
   } else if (page_ == kDevices) {

@@ -3,12 +3,14 @@
 #include <algorithm>
 #include <utility>
 
+#include "backend/client/account_changed.h"
 #include "content/bundle_manager.h"
 #include "data/state/items_state.h"
 #include "data/state/store_state.h"
 #include "data/state/time_state.h"
 #include "engine/content/description.h"
 #include "engine/content/texts.h"
+#include "features/store/ui_list_reward.h"
 #include "lobby/lobby_manager.h"
 #include "rules/times.h"
 #include "ui/ui_gold_exp_pannel.h"
@@ -59,6 +61,7 @@ BEHAVIOUR(UI_Store) {
   FIELD(gridMoney);
   FIELD(gridCardPack);
   FIELD(redPoin_Money);
+  FIELD(redPoin_Rewards);
   FIELD(gridOther);
   FIELD(tx_makingTime);
   FIELD(btn_refresh);
@@ -83,6 +86,7 @@ BEHAVIOUR(UI_Store) {
   FIELD(obj_talentUpJiJinOver);
   ACTION(CallMeSet);
   ACTION(CloseMeSet);
+  ACTION(OpenAt);
   ACTION(ShowPage);
   ACTION(ShowPacks);
   ACTION(BtnGoToMoneyStore);
@@ -102,8 +106,9 @@ void UI_Store::created() {
 
 void UI_Store::started() {
   if (!Tables::me || !Tables::me->dataStoreM) return;
-  StoreState::shoppingChanged.add(*this, [this] { ResetShow(); });
-  ItemsState::usesCounted.add(*this, [this] { ResetShow(); });
+  accountChanged.add(*this, [this](const AccountParts& parts) {
+    if (parts.contains("shopping") || parts.contains("uses") || parts.contains("items")) ResetShow();
+  });
   start(AwakeLocalShowIE());
 }
 
@@ -143,6 +148,11 @@ void UI_Store::CallMeSet() {
   translate();
   ResetShow();
   btn_pageInput->press();
+}
+
+void UI_Store::OpenAt(const std::string& page) {
+  CallMeSet();
+  ShowPage(page);
 }
 
 /// Names are written once for the language that the player reads.
@@ -209,6 +219,8 @@ void UI_Store::CheckRedPoint() {
   redPoin_DayFreeOut->setActive(packs);
   const bool diamonds = anyFree(gridMoney);
   redPoin_Money->setActive(diamonds);
+  const UI_ListReward& tracks = *UI_ListReward::me;
+  redPoin_Rewards->setActive(tracks.outRedPoint && tracks.outRedPoint->activeSelf());
   const bool isAny = packs || diamonds || redPoin_Talent->activeSelf() || redPoint_firstPack->activeSelf();
   if (redPoin_Parent) redPoin_Parent->setActive(isAny);
 }

@@ -27,6 +27,7 @@ class UI_Store final : public OnlyOne<UI_Store>,
   // Pages, by the names of their objects
   void CallMeSet();
   void CloseMeSet();
+  void OpenAt(const std::string& page);
   void ShowPage(const std::string& page);
   void ShowPacks(const std::string& page);
   void BtnGoToMoneyStore();

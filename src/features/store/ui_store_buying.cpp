@@ -104,12 +104,9 @@ void UI_Store::bought(const Ref<UI_StoreHead>& headCom, const Rewards& rewards) 
   UI_PopBuy::me->CloseSet();
   const std::string& shop = headCom->typeName;
   if (shop == kCards) return showCardOpened();
-  if (shop == kGiftPacks || !rewards.weapons.empty() || !rewards.cores.empty()) {
-    UI_Bag::CreatLocalAndShowMoreTypeItems(rewards);
-  } else {
-    showGained(rewards);
-  }
-  if (shop == kDiamondPacks || shop == kGiftPacks) return;
+  if (shop == kGiftPacks) return UI_Bag::CreatLocalAndShowMoreTypeItems(rewards);
+  showGained(rewards);
+  if (shop == kDiamondPacks) return;
   const TaskType task = rewards.weapons.empty() ? TaskType::buyItem : TaskType::buyWeapon;
   TasksState::me->AddTaskMainAndSave(task, "0");
 }

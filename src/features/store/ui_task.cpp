@@ -2,8 +2,9 @@
 
 #include <algorithm>
 
-#include "data/state/items_state.h"
+#include "backend/client/account_changed.h"
 #include "data/state/tasks_state.h"
+#include "data/state/time_state.h"
 #include "data/tables.h"
 #include "engine/content/description.h"
 #include "features/store/ui_task_child.h"
@@ -44,6 +45,10 @@ BEHAVIOUR(UI_Task) {
   FIELD(redPo_dailyPage);
   FIELD(redPo_weekPage);
   FIELD(outRedPoint).optional();
+  FIELD(btn_inTask).optional();
+  FIELD(tx_outDes).optional();
+  FIELD(normalPoint).optional();
+  FIELD(overPoint).optional();
   ACTION(BtnOpenSet);
   ACTION(BtnCloseSet);
   ACTION(ShowSingle);
@@ -52,7 +57,10 @@ BEHAVIOUR(UI_Task) {
 
 void UI_Task::created() {
   OnlyOne::created();
-  TasksState::tasksCounted.add(*this, [this](const std::vector<std::string>&) { Refresh(); });
+  TasksState::tasksCounted.add(*this, [this](const std::vector<std::string>&) { Refresh(true); });
+  accountChanged.add(*this, [this](const AccountParts& parts) {
+    if (parts.contains("tasks")) Refresh(true);
+  });
 }
 
 void UI_Task::started() {
@@ -62,6 +70,17 @@ void UI_Task::started() {
   ShowSingle("main");
   ShowList("daily");
   Refresh();
+  start(watchDay());
+}
+
+/// Tasks of a day that is over can't be claimed any more.
+Routine UI_Task::watchDay() {
+  std::string day = TimeState::me->GetNowJetTime().substr(0, 10);
+  while (true) {
+    co_await realSeconds(1);
+    const std::string today = TimeState::me->GetNowJetTime().substr(0, 10);
+    if (std::exchange(day, today) != today) Refresh();
+  }
 }
 
 void UI_Task::fill(const Ref<Object>& grid, const std::string& kind, int tasks) {
@@ -111,10 +130,14 @@ void UI_Task::showList(const Ref<Object>& grid) {
   for (const Ref<UI_TaskChild>& task : tasks) task->object().setLastSibling();
 }
 
-void UI_Task::Refresh() {
+void UI_Task::Refresh(bool hasStep) {
   TasksState::me->ForgetOldTasks();
   ui_taskMain->ResetTask();
   ui_taskBranch->ResetTask();
+  if (hasStep) {
+    ui_taskMain->TellStory();
+    ui_taskBranch->TellStory();
+  }
   showList(gridDaily);
   showList(gridWeek);
   const bool main = ui_taskMain->state() == UI_TaskChild::State::Done;
@@ -125,11 +148,18 @@ void UI_Task::Refresh() {
   redPo_dailyPage->setActive(daily);
   redPo_weekPage->setActive(week);
   if (outRedPoint) outRedPoint->setActive(main || branch || daily || week);
+  if (btn_inTask) showOutside();
 }
 
-void UI_ListReward::created() {
-  OnlyOne::created();
-  ItemsState::usesCounted.add(*this, [this] { ResetSetButton(); });
+void UI_Task::showOutside() {
+  const bool isShown = ui_taskMain->state() != UI_TaskChild::State::Hidden &&
+                       ui_taskMain->state() != UI_TaskChild::State::Rewarded;
+  const bool isDone = ui_taskMain->state() == UI_TaskChild::State::Done;
+  btn_inTask->object().setActive(isShown);
+  tx_outDes->text = ui_taskMain->tx_inDes->text;
+  tx_outDes->color = Color::hex(isDone ? 0xB1EA64 : 0xFFE664);
+  normalPoint->setActive(!isDone);
+  overPoint->setActive(isDone);
 }
 
 }  // namespace game

@@ -1,26 +1,23 @@
 #include "features/store/ui_task_child.h"
 
-#include "backend/ask.h"
 #include "backend/calls/items.h"
 #include "backend/play_fab_manager.h"
+#include "battle/hud/ui_dialogue.h"
 #include "data/state/levels_state.h"
 #include "data/state/tasks_state.h"
 #include "data/tables.h"
 #include "engine/content/description.h"
+#include "features/store/reward_claim.h"
 #include "features/store/ui_task.h"
 #include "lobby/lobby_guide_point.h"
 #include "rules/levels.h"
-#include "ui/audio_control.h"
-#include "ui/gained_items.h"
-#include "ui/item_cell.h"
 #include "ui/lg.h"
+#include "ui/reward_cells.h"
 #include "ui/ui_manager.h"
 
 namespace game {
 
 namespace {
-
-constexpr int kClaimSound = 9;
 
 struct Kind {
   const TaskDataClassObject& table;
@@ -65,6 +62,7 @@ BEHAVIOUR(UI_TaskChild) {
   FIELD(btn_ok);
   FIELD(tx_over);
   FIELD(child_yuanLight).optional();
+  FIELD(mainBranchAni).optional();
   ACTION(BtnComplet);
   ACTION(BtnOK);
 }
@@ -74,8 +72,10 @@ const TaskDataClass& UI_TaskChild::task() const {
 }
 
 void UI_TaskChild::ResetTask() {
+  if (isClaiming_) return;  // it shows how the reward is taken
   const Kind kind = kindOfTask(thisType);
-  if (thisType == "main" || thisType == "branch") myDataLine = presentTask(kind);
+  const bool isSingle = thisType == "main" || thisType == "branch";
+  if (isSingle) myDataLine = presentTask(kind);
   const bool* const done = kind.done.find(myDataLine);
   const bool isOpen = LevelsState::me->dic_levelOpen.contains(task().factorID);
   state_ = !isOpen ? State::Hidden : !done ? State::Doing : *done ? State::Done : State::Rewarded;
@@ -83,7 +83,9 @@ void UI_TaskChild::ResetTask() {
   const int* const counted = kind.counts.find(myDataLine);
   const int needed = task()._needCoun;
   const int count = done ? needed : counted ? std::min(*counted, needed) : 0;
-  object().setActive(isOpen);
+  const bool isShown = isOpen && !(isSingle && state_ == State::Rewarded);
+  object().setActive(isShown);
+  if (isSingle) object().parent()->child("all_done")->setActive(!isShown);
   tx_inDes->text = LG::St(task().des);
   tx_count->text = std::to_string(count) + "/" + std::to_string(needed);
   slider->setSilently(float(count) / float(needed));
@@ -92,20 +94,16 @@ void UI_TaskChild::ResetTask() {
   tx_over->setActive(state_ == State::Rewarded);
   if (child_yuanLight) child_yuanLight->setActive(state_ == State::Done);
   if (tx_story) tx_story->text = LG::St(task().story);
-  showRewards();
+  showRewards(iconGrid, task().items);
   if (miniMap) showPlace();
 }
 
-void UI_TaskChild::showRewards() {
-  int place = 0;
-  for (const std::string& item : task().items) {
-    const std::vector<int> code = KeyStrings::StringToIntList(item);
-    if (code.size() < 2) continue;
-    const Ref<Object> cell = iconGrid->child(place++);
-    cell->setActive(true);
-    showItem(*cell, code[0], code[1]);
-  }
-  while (place < iconGrid->childCount()) iconGrid->child(place++)->setActive(false);
+void UI_TaskChild::TellStory() {
+  const TableRef<DialogueDataClass> dialogue = task().dialogueData;
+  if (state_ != State::Doing || !dialogue) return;
+  UI_Dialogue::me->dialogueDataObj = dialogue;
+  UI_Dialogue::me->StartAction();
+  UI_Task::me->BtnCloseSet();
 }
 
 void UI_TaskChild::showPlace() {
@@ -117,29 +115,17 @@ void UI_TaskChild::showPlace() {
 }
 
 void UI_TaskChild::BtnComplet() {
-  if (state_ == State::Done && !isClaiming_) start(claim());
-}
-
-/// The service has to know of the last step first.
-Routine UI_TaskChild::claim() {
+  if (state_ != State::Done || isClaiming_) return;
   isClaiming_ = true;
-  btn_complet->clickable = false;
-  co_await until([] { return !PlayFabManager::me->savedTask; });
-  const auto over = [this] {
+  const RewardClaim claim(*UI_Task::me, btn_complet, mainBranchAni, [this] {
     isClaiming_ = false;
-    btn_complet->clickable = true;
-    UI_Task::me->Refresh();
-  };
-  const auto rewarded = [over](const Rewards& rewards) {
-    over();
-    AudioControl::me->GoGUIAudioFormChild(kClaimSound);
-    showGained(rewards);
-  };
-  const auto refused = [over](const std::string& term) {
-    over();
-    showRefusal(term);
-  };
-  ask(calls::OverTaskMain{std::to_string(myDataLine), thisType}, *this, rewarded, {.refused = refused});
+    UI_Task::me->Refresh(true);
+  });
+  // The service has to know of the last step first
+  UI_Task::me->start([this, claim]() -> Routine {
+    co_await until([] { return !PlayFabManager::me->savedTask; });
+    claim.send(calls::OverTaskMain{std::to_string(myDataLine), thisType});
+  });
 }
 
 void UI_TaskChild::BtnOK() {

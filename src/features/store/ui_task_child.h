@@ -4,6 +4,7 @@
 #include <string>
 
 #include "data/records/tasks.h"
+#include "engine/anim/animator.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
 
@@ -22,8 +23,11 @@ class UI_TaskChild final : public Behaviour {
   Ref<Button> btn_complet, btn_ok;
   Ref<Object> tx_over;          ///< instead of the buttons when the reward was taken
   Ref<Object> child_yuanLight;  ///< around a task whose reward waits
+  Ref<Animator> mainBranchAni;  ///< plays while a reward is claimed
 
   void ResetTask();
+  /// Begins the dialogue of a task that is still to be done, if it has one.
+  void TellStory();
   /// Takes the reward.
   void BtnComplet();
   /// Leads to where the task is done.
@@ -34,9 +38,7 @@ class UI_TaskChild final : public Behaviour {
 
  private:
   const TaskDataClass& task() const;
-  void showRewards();
   void showPlace();
-  Routine claim();
 
   State state_ = State::Hidden;
   bool isClaiming_ = false;

@@ -3,6 +3,7 @@
 #include "backend/ask.h"
 #include "backend/calls/items.h"
 #include "backend/calls/store.h"
+#include "backend/client/account_changed.h"
 #include "data/state/items_state.h"
 #include "data/state/store_state.h"
 #include "engine/base/log.h"
@@ -51,7 +52,7 @@ void UI_TimeBox::started() {
 }
 
 void UI_TimeBox::Init() {
-  StoreState::shoppingChanged.add(*this, [this] { show(); });
+  accountChanged.add(*this, [this](const AccountParts&) { show(); });
   btn_buy->onClick.set(*this, [this] { CompleteMethod(false); });
   show();
 }

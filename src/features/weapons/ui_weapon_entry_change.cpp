@@ -137,7 +137,7 @@ void UI_WeaponEntryChange::showProposal(const std::string& entry) {
   sc_oldEntry->set(strength(selectAttName, old));
   select(place_);
   UIManager::uiManager->SetChildOpenPannel(checkPannel);
-  start(restButton(*this, btn_goChange, kRest, LG::St("L_weapon_propose")));
+  start(restButton(*this, btn_goChange, kRest, "L_weapon_propose"));
   TasksState::me->AddTaskMainAndSave(TaskType::weaponFuMoCount, "0");
 }
 

@@ -14,6 +14,7 @@
 #include "service/functions.h"
 #include "service/lists.h"
 #include "service/tables.h"
+#include "service/task_steps.h"
 
 namespace game {
 
@@ -83,6 +84,7 @@ CLOUD_FUNCTION(BuyRole) {
   pay(account, offer->item, 1);
   offers.erase(offer);
   addHero(account, call.rc_chKey, call.rc_weaKey);
+  countTask(account, TaskType::buyRole);
   return true;
 }
 

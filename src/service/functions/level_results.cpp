@@ -15,8 +15,10 @@
 #include "service/attempts.h"
 #include "service/belongings.h"
 #include "service/functions.h"
+#include "service/grants.h"
 #include "service/lists.h"
 #include "service/played_level.h"
+#include "service/task_steps.h"
 
 namespace game {
 
@@ -81,6 +83,8 @@ Rewards win(Account& account, const PlayedLevel& level, int stars) {
   give(account, won);
   int& best = account.levelStars[level.id];
   best = std::max(best, std::clamp(stars, 0, 3));
+  countTask(account, TaskType::assignLevelOver, level.id);
+  countTask(account, TaskType::typeLevelOver, taskGroup(level.mode, level.id));
   return {.items = won};
 }
 
@@ -115,6 +119,7 @@ CLOUD_FUNCTION(SaveLevelOpen) {
       if (attempts.challenges < 1) refuse("L_tip_nocount");
       --attempts.challenges;
       ++attempts.challengesOfWeek;
+      countUse(account, "victoryChallCount");
     }
     return win(account, level, call.rc_saveLevelStar);
   });
@@ -137,6 +142,7 @@ CLOUD_FUNCTION(SaveLevelSeason) {
   return endBattle(account, call.rc_battle, level.id, [&] {
     Rewards won = win(account, level, 0);
     won.devices = {addDevice(account)};
+    countUse(account, "victorySeasonCount");
     return won;
   });
 }

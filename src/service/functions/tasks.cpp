@@ -1,28 +1,27 @@
 // How far the player is with tasks.
 #include "data/records/tasks.h"
 
+#include <set>
+
 #include "backend/calls/items.h"
 #include "engine/base/numbers.h"
-#include "engine/base/text.h"
+#include "rules/tasks.h"
 #include "service/attempts.h"
-#include "service/belongings.h"
 #include "service/functions.h"
+#include "service/grants.h"
 #include "service/tables.h"
+#include "service/task_steps.h"
 
 namespace game {
 
 namespace {
 
-const OrderedMap<std::string, std::string> kTables{{"main", "DataTaskMain(Cloud)"},
-                                                   {"branch", "DataTaskBranch(Cloud)"},
-                                                   {"daily", "DataTaskDaily(Cloud)"},
-                                                   {"week", "DataTaskWeek(Cloud)"}};
-
 /// Of "main|3"
 std::pair<std::string, int> kindAndRow(const std::string& task) {
   const std::size_t bar = task.find('|');
   int row = -1;
-  if (bar == task.npos || !parseNumber(task.substr(bar + 1), row) || !kTables.contains(task.substr(0, bar))) {
+  if (bar == task.npos || !parseNumber(task.substr(bar + 1), row) ||
+      !taskTables().contains(task.substr(0, bar))) {
     throw std::invalid_argument("no task: " + task);
   }
   return {task.substr(0, bar), row};
@@ -30,15 +29,15 @@ std::pair<std::string, int> kindAndRow(const std::string& task) {
 
 }  // namespace
 
+/// One step at most for each event, whatever the game tells.
 CLOUD_FUNCTION(SaveTaskMain) {
-  attemptsNow(account);  // those of yesterday don't count
+  std::set<std::pair<TaskType, std::string>> events;
   for (const std::string& step : call.rc_taskID) {
     const auto [kind, row] = kindAndRow(step);
-    const auto table = serviceTable<TaskDataClass>(kTables.at(kind));
-    TaskSteps& steps = account.tasks[step];
-    if (steps.isDone) continue;
-    steps.isDone = ++steps.count >= (*table)[row]._needCoun;
+    const TaskDataClass& task = (*serviceTable<TaskDataClass>(taskTables().at(kind)))[row];
+    if (!isSeenByService(task.type)) events.emplace(task.type, task.id);
   }
+  for (const auto& [type, id] : events) countTask(account, type, id);
 }
 
 CLOUD_FUNCTION(OverTaskMain) {
@@ -48,14 +47,7 @@ CLOUD_FUNCTION(OverTaskMain) {
   TaskSteps* const steps = account.tasks.find(task);
   if (!steps || !steps->isDone || steps->isRewarded) refuse(kNotPossible);
   steps->isRewarded = true;
-  Rewards rewards;
-  const auto table = serviceTable<TaskDataClass>(kTables.at(kind));
-  for (const std::string& item : (*table)[row].items) {
-    const std::vector<std::string> code = split(item, '|');
-    if (code.size() == 2) rewards.items[std::stoi(code[0])] += std::stoi(code[1]);
-  }
-  give(account, rewards.items);
-  return rewards;
+  return grantCells(account, (*serviceTable<TaskDataClass>(taskTables().at(kind)))[row].items);
 }
 
 }  // namespace game

@@ -1,34 +1,74 @@
 // Tasks: the player sees how far they are, and takes their rewards.
+#include "backend/ask.h"
+#include "backend/calls/load.h"
+#include "backend/calls/sign_in.h"
 #include "features/store/ui_task.h"
 #include "features/store/ui_task_child.h"
 #include "rules/item_rows.h"
+#include "service/task_steps.h"
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
 
-PANEL(tasks) {
-  for (int i = 0; i < 3; ++i) game::SaveManager::me->AddTaskMainAndSave(game::TaskType::typeLevelOver, "1");
-  game::UI_Task::me->BtnOpenSet();
+namespace game {
+namespace {
+
+/// So many battles of the story, of which the game hears.
+void winBattles(int count) {
+  Account& account = dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud()).account();
+  countTask(account, TaskType::typeLevelOver, "1", count);
+  tell(calls::GetLocalDeviceID{}, *PlayFabManager::me);
+  world().run(0.2);
 }
 
-namespace game {
+}  // namespace
+
+PANEL(tasks) {
+  tell(calls::LoadPlayer{}, *PlayFabManager::me);
+  winBattles(3);
+  UI_Task::me->BtnOpenSet();
+}
+
 namespace {
 
 using TasksPanelTest = LobbyTest;
 
 TEST_F(TasksPanelTest, ADoneTaskComesFirstAndPaysOnce) {
+  tell(calls::LoadPlayer{}, backend);
+  world.run(0.2);
   const Account& account = dynamic_cast<LocalCloud&>(backend.cloud()).account();
-  const int gold = account.items.at(kGold);
+  const int diamonds = account.items.at(kDiamonds);
   UI_Task& tasks = *UI_Task::me;
-  EXPECT_FALSE(tasks.redPo_dailyPage->activeSelf());
-  for (int i = 0; i < 3; ++i) save.AddTaskMainAndSave(TaskType::typeLevelOver, "1");
   const Ref<UI_TaskChild> battles = tasks.gridDaily->child(0)->get<UI_TaskChild>();
+  EXPECT_FALSE(tasks.redPo_dailyPage->activeSelf());
+  winBattles(1);
+  EXPECT_EQ(battles->tx_count->text, "2/3") << "with that of the sample";
+  winBattles(1);
+  EXPECT_EQ(tasks.gridDaily->child(0)->get<UI_TaskChild>(), battles);
   EXPECT_EQ(battles->tx_count->text, "3/3");
+  EXPECT_TRUE(battles->child_yuanLight->activeSelf());
   EXPECT_TRUE(tasks.outRedPoint->activeSelf());
+
+  tasks.BtnOpenSet();
   battles->btn_complet->press();
   battles->btn_complet->press();
-  world.run(1);
-  EXPECT_EQ(account.items.at(kGold), gold + 800);
+  world.run(1.9);
   EXPECT_TRUE(account.tasks.at("daily|0").isRewarded);
+  EXPECT_EQ(battles->state(), UI_TaskChild::State::Done) << "it still celebrates";
+  world.run(0.2);
+  EXPECT_EQ(battles->state(), UI_TaskChild::State::Rewarded);
+  EXPECT_EQ(account.items.at(kDiamonds), diamonds + 5);
+  EXPECT_NE(tasks.gridDaily->child(0)->get<UI_TaskChild>(), battles);
+}
+
+TEST_F(TasksPanelTest, TheLobbyNamesTheTaskOfTheStory) {
+  tell(calls::LoadPlayer{}, backend);
+  world.run(0.2);
+  UI_Task& tasks = *UI_Task::me;
+  EXPECT_TRUE(tasks.overPoint->activeSelf()) << "the sample has done it";
+  const std::string done = tasks.tx_outDes->text;
+  tasks.ui_taskMain->btn_complet->press();
+  world.run(2.5);
+  EXPECT_NE(tasks.tx_outDes->text, done) << "the next one follows";
 }
 
 }  // namespace

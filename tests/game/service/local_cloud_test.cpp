@@ -24,8 +24,7 @@ struct Content {
                     "name,type,id\n"
                     "gold,gold,\n"
                     "purse,moreBox,0|100=2|3\n"
-                    "oil,other,\n"},
-                   {"com/data/tables/TaskDataClass/DataTaskMain(Cloud).csv", "name,_needCoun\nbeach,2\n"}}};
+                    "oil,other,\n"}}};
 };
 
 class LocalCloudTest : protected Content, public WorldTest {
@@ -64,8 +63,7 @@ class LocalCloudTest : protected Content, public WorldTest {
 TEST_F(LocalCloudTest, AnswersComeLaterAndInOrder) {
   cloud.troubles["GetSetTime"].frames = 3;
   call(calls::GetSetTime{"saveNow"});
-  call(calls::SaveTaskMain{{"main|0", "main|0", "main|0"}});
-  EXPECT_EQ(cloud.account().tasks.at("main|0"), (TaskSteps{.count = 2, .isDone = true}));
+  call(calls::SaveTaskMain{});
   EXPECT_EQ(nextFrame(), "");
   EXPECT_EQ(nextFrame(), "");
   const std::string both = nextFrame();

@@ -101,20 +101,6 @@ PANEL(notice) {
 PANEL(settings) {
   UIManager::uiManager->main->find("btn_Setting")->get<Button>()->press();
 }
-PANEL(seven_days) {
-  const Ref<Object> packs = world().assets().objectTemplate("seven_days");
-  const Ref<Object> view = world().copy(packs, UIManager::uiManager->trendCanvas->object());
-  const Ref<UI_DailyPackageHead> head = world().create("head")->add<UI_DailyPackageHead>();
-  head->btn_buy = head->object().add<Button>();
-  SaveManager::me->dataPackM = SaveManager::me->dataItemM;
-  for (int day = 1; day <= 7; ++day) {
-    view->get<UI_Out7Day>()->SetDayHead(day, (*SaveManager::me->dataItemM)[day + 20].icon, day + 20, 1,
-                                        day < 3    ? "getOver"
-                                        : day == 3 ? "canGet"
-                                                   : "",
-                                        head);
-  }
-}
 
 /// An icon in the lobby, pressed.
 void describe(Vec2 place, const std::function<void(UI_Description&)>& fill) {

@@ -76,16 +76,16 @@ TEST_F(ProgressTest, EventsCountForAllTasksThatWaitForThem) {
 
 TEST_F(ProgressTest, DailyTasksBeginAnewAtTheServicesMidnight) {
   save.jetLagMinutes = kTimeZone;
-  const auto recruit = [&](const DateTime::Parts& utc) {
+  const auto openBox = [&](const DateTime::Parts& utc) {
     world.clock.setWallClock(DateTime::of(utc));
-    save.AddTaskMainAndSave(TaskType::buyRole, "0");
-    const std::string key = std::to_string(int(TaskType::buyRole)) + "=0";
+    save.AddTaskMainAndSave(TaskType::buyTalentGodBox, "0");
+    const std::string key = std::to_string(int(TaskType::buyTalentGodBox)) + "=0";
     return std::pair(save.dic_taskDailyLine_overCount[save.dic_taskDailyKey_line.at(key)],
                      save.dic_taskWeekLine_overCount[save.dic_taskWeekKey_line.at(key)]);
   };
-  EXPECT_EQ(recruit({2026, 2, 28, 23, 0, 0}), std::pair(1, 1));  // a Saturday
-  EXPECT_EQ(recruit({2026, 3, 1, 0, 0, 0}), std::pair(1, 2));
-  EXPECT_EQ(recruit({2026, 3, 2, 0, 0, 0}), std::pair(1, 1));
+  EXPECT_EQ(openBox({2026, 2, 28, 23, 0, 0}), std::pair(1, 1));  // a Saturday
+  EXPECT_EQ(openBox({2026, 3, 1, 0, 0, 0}), std::pair(1, 2));
+  EXPECT_EQ(openBox({2026, 3, 2, 0, 0, 0}), std::pair(1, 1));
 }
 
 TEST_F(ProgressTest, WritesDurations) {

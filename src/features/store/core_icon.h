@@ -1,0 +1,15 @@
+// Talent cores of the player in the lists of panels.
+#pragma once
+
+#include <string>
+
+#include "features/talents/ui_talent.h"
+
+namespace game {
+
+/// Adds the icon of a core. `status` tells where it is, see UI_TalentBookItem: in a list to choose from it
+/// explains itself only while it is held.
+UI_TalentBookItem& addCoreIcon(const Ref<Object>& grid, const std::string& key, int count,
+                               const std::string& status);
+
+}  // namespace game

@@ -1,0 +1,40 @@
+#include "features/store/reward_claim.h"
+
+#include <algorithm>
+
+#include "backend/play_fab_manager.h"
+#include "ui/audio_control.h"
+#include "ui/gained_items.h"
+
+namespace game {
+
+RewardClaim::RewardClaim(Behaviour& panel, const Ref<Button>& button, const Ref<Animator>& celebration,
+                         std::function<void()> over)
+    : panel_(panel),
+      button_(button),
+      celebration_(celebration),
+      over_(std::move(over)),
+      began_(gameClock().gameTime()) {
+  constexpr int kSound = 9;
+  button_->object().setLocalScale(Vec3(0));
+  AudioControl::me->GoGUIAudioFormChild(kSound);
+  if (celebration_) celebration_->setTrigger("Complete");
+}
+
+void RewardClaim::given(const Rewards& rewards) const {
+  constexpr float kTime = 2;  // seconds
+  const float left = kTime - float(gameClock().gameTime() - began_);
+  panel_->later(std::max(left, 0.f), [claim = *this, rewards] {
+    showGained(rewards);
+    if (claim.button_) claim.button_->object().setLocalScale(Vec3(1));
+    if (claim.celebration_) claim.celebration_->setTrigger("ReBack");
+    claim.over_();
+  });
+}
+
+/// Only a game that doesn't know how far its player is asks for what isn't there.
+void RewardClaim::refused() {
+  PlayFabManager::me->popBeforeSignIn("L_claim_refused");
+}
+
+}  // namespace game

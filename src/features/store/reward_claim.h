@@ -1,0 +1,38 @@
+// How rows of tasks and reward tracks claim what they bring.
+#pragma once
+
+#include <functional>
+
+#include "backend/ask.h"
+#include "data/account/rewards.h"
+#include "engine/anim/animator.h"
+#include "engine/ui/widgets.h"
+#include "game.h"
+
+namespace game {
+
+/// A row celebrates for two seconds, and then what the service gave is named.
+class RewardClaim {
+ public:
+  /// `panel` lives as long as the lobby; `over` runs at the end.
+  RewardClaim(Behaviour& panel, const Ref<Button>& button, const Ref<Animator>& celebration,
+              std::function<void()> over);
+
+  template <class Call>
+  void send(const Call& call) const {
+    ask(call, panel_, [claim = *this](const Rewards& given) { claim.given(given); },
+        {.refused = [](const std::string&) { refused(); }});
+  }
+
+ private:
+  void given(const Rewards& rewards) const;
+  static void refused();
+
+  Ref<Behaviour> panel_;
+  Ref<Button> button_;
+  Ref<Animator> celebration_;
+  std::function<void()> over_;
+  double began_;
+};
+
+}  // namespace game

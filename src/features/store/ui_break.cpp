@@ -1,0 +1,154 @@
+#include "features/store/ui_break.h"
+
+#include <algorithm>
+
+#include "backend/ask.h"
+#include "backend/calls/days.h"
+#include "data/state/talents_state.h"
+#include "data/tables.h"
+#include "engine/content/description.h"
+#include "features/store/core_icon.h"
+#include "rules/talents.h"
+#include "ui/audio_control.h"
+#include "ui/item_cell.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kShards = 48;  ///< whose picture stands for experience
+constexpr int kBreakSound = 10;
+constexpr float kBreakTime = 1;  ///< seconds
+constexpr std::size_t kMostTalents = 10;
+
+int qualityOf(const std::string& key) {
+  return std::stoi(UIManager::StringToStringList(key).at(1));
+}
+
+}  // namespace
+
+BEHAVIOUR(UI_Break) {
+  FIELD(bookGrid);
+  FIELD(readyGrid);
+  FIELD(obj_tip);
+  FIELD(obj_none);
+  FIELD(btn_canCel);
+  FIELD(btn_break);
+  FIELD(ef_breaking);
+  ACTION(BtnOpenSet);
+  ACTION(BtnCloseSet);
+  ACTION(ToBackBag);
+  ACTION(BtnGoBreak);
+}
+
+void UI_Break::BtnOpenSet() {
+  UIManager::uiManager->SetOpenPannel_LastSibling(object());
+  bookGrid->setAnchoredPosition({0, 0});
+  ToBackBag();
+}
+
+void UI_Break::BtnCloseSet() {
+  dic_key_count.clear();
+  UIManager::uiManager->SetClosePannel(object());
+}
+
+void UI_Break::ToBackBag() {
+  dic_key_count.clear();
+  showCores();
+  showYield();
+}
+
+/// Those that aren't locked, the plainest first.
+void UI_Break::showCores() {
+  const TalentsState& player = *TalentsState::me;
+  std::vector<std::string> keys;
+  for (const auto& [key, count] : player.dic_HaveTalentBook) {
+    const int* const lock = player.dic_talentID_LockStatus.find(key);
+    const int* const chosen = dic_key_count.find(key);
+    if (count > (chosen ? *chosen : 0) && !(lock && *lock == 1)) keys.push_back(key);
+  }
+  std::ranges::stable_sort(keys, {}, qualityOf);
+  while (bookGrid->childCount() > 0) {
+    const Ref<Object> old = bookGrid->child(0);
+    old->setParent(nullptr);
+    old->destroy();
+  }
+  for (const std::string& key : keys) {
+    const int* const chosen = dic_key_count.find(key);
+    const int left = player.dic_HaveTalentBook.at(key) - (chosen ? *chosen : 0);
+    const UI_TalentBookItem& core = addCoreIcon(bookGrid, key, left, "inBreak");
+    core.button->onClick.add(*this, [this, key] { choose(key); });
+  }
+  obj_none->setActive(keys.empty() && dic_key_count.empty());
+}
+
+void UI_Break::choose(const std::string& key) {
+  if (isBreaking_) return;
+  OrderedMap<int, int> talents;
+  for (const auto& [chosen, count] : dic_key_count) talents[std::stoi(chosen)] = count;
+  talents[std::stoi(key)];
+  if (talents.size() > kMostTalents) {
+    return UIManager::uiManager->CallPrompt(LG::St("L_tltbreakmaxcount"), kStrongToast);
+  }
+  ++dic_key_count[key];
+  showCores();
+  showYield();
+}
+
+void UI_Break::showYield() {
+  OrderedMap<int, int> yield;
+  for (const auto& [key, count] : dic_key_count) {
+    yield[std::stoi(key)] += BreakTalentGetEXP(qualityOf(key)) * count;
+  }
+  int place = 0;
+  for (const auto& [talent, experience] : yield) {
+    const Ref<Object> cell = readyGrid->child(place++);
+    cell->setActive(true);
+    showItem(*cell, kShards, experience);
+    cell->find("tx_title")->get<Label>()->text = LG::St((*Tables::me->dataTalent)[talent].name);
+  }
+  while (place < readyGrid->childCount()) readyGrid->child(place++)->setActive(false);
+  obj_tip->setActive(yield.empty());
+  btn_canCel->object().setActive(!yield.empty());
+}
+
+void UI_Break::BtnGoBreak() {
+  if (isBreaking_) return;
+  if (dic_key_count.empty()) {
+    return UIManager::uiManager->CallPrompt(LG::St("L_tip_selbreakitem"), kPlainToast);
+  }
+  calls::Break call;
+  for (const auto& [key, count] : dic_key_count) call.rc_keyArr.push_back(key + ':' + std::to_string(count));
+  isBreaking_ = true;
+  ef_breaking->setActive(true);
+  AudioControl::me->GoGUIAudioFormChild(kBreakSound);
+  const auto over = [this] {
+    isBreaking_ = false;
+    ef_breaking->setActive(false);
+    ToBackBag();
+  };
+  ask(call, *this,
+      [this, over](const OrderedMap<int, int>& gained) {
+        later(kBreakTime, [this, over, gained] {
+          over();
+          showGainedExperience(gained);
+        });
+      },
+      {.refused = [over](const std::string& term) {
+        over();
+        showRefusal(term);
+      }});
+}
+
+void UI_Break::showGainedExperience(const OrderedMap<int, int>& gained) {
+  std::string text = LG::L_huode;
+  for (const auto& [talent, experience] : gained) {
+    if (gained.size() > 1) text += "<br>";
+    text += '[' + LG::St((*Tables::me->dataTalent)[talent].name) + " +" + std::to_string(experience) + ']';
+  }
+  UIManager::uiManager->CallPrompt(text, kStackedToast);
+}
+
+}  // namespace game

@@ -1,0 +1,90 @@
+#include "features/store/ui_level_stage_reward.h"
+
+#include <algorithm>
+
+#include "backend/ask.h"
+#include "backend/calls/days.h"
+#include "backend/client/account_changed.h"
+#include "content/bundle_manager.h"
+#include "data/state/items_state.h"
+#include "data/state/levels_state.h"
+#include "data/tables.h"
+#include "engine/content/description.h"
+#include "features/store/ui_bag.h"
+#include "rules/chapter_boxes.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+#include "ui/ui_pop_com.h"
+
+namespace game {
+
+BEHAVIOUR(UI_LevelStageReward) {
+  FIELD(im_box);
+  FIELD(redPoint);
+  ACTION(BtnCheckGet);
+}
+
+void UI_LevelStageReward::created() {
+  OnlyOne::created();
+  accountChanged.add(*this, [this](const AccountParts& parts) {
+    if (parts.contains("claimed") || parts.contains("levelStars")) CheckStatus();
+  });
+}
+
+void UI_LevelStageReward::ReSetMe(int chapterID, int diff) {
+  const LevelStageRewardDataClassObject& boxes = *Tables::me->dataLevelStageRewardM;
+  selectDataLine = -1;
+  for (int row = boxes.Count() - 1; row >= 0; --row) {
+    const ChapterBox box = chapterBox(boxes[row].previousLevel);
+    if (box.chapter == chapterID && box.difficulty == diff) selectDataLine = row;
+  }
+  CheckStatus();
+}
+
+void UI_LevelStageReward::CheckStatus() {
+  im_box->object().setActive(selectDataLine >= 0);
+  if (selectDataLine < 0) return;
+  const std::string& level =
+      chapterBox((*Tables::me->dataLevelStageRewardM)[selectDataLine].previousLevel).level;
+  const bool isClaimed = std::ranges::count(ItemsState::me->overStageRewardList, selectDataLine) > 0;
+  status_ = isClaimed                                        ? Status::Claimed
+            : LevelsState::me->dic_levelOpen.contains(level) ? Status::Open
+                                                             : Status::Locked;
+  im_box->sprite =
+      BundleManager::me->LoadHeadSpriteAB("icon/icon_markcom", isClaimed ? "stageicon_off" : "stageicon_on");
+  UIManager::SetImageGray(*im_box, status_ == Status::Locked);
+  redPoint->setActive(status_ == Status::Open);
+}
+
+void UI_LevelStageReward::BtnCheckGet() {
+  if (status_ != Status::Open) return showContent();
+  if (std::exchange(isOpening_, true)) return;
+  UIManager::uiManager->CallWaitBuyPannle(true, LG::L_kaisuodoing);
+  const auto over = [this] {
+    isOpening_ = false;
+    UIManager::uiManager->ForceCloseWaitBuy();
+  };
+  const auto refused = [over](const std::string& term) {
+    over();
+    showRefusal(term);
+  };
+  ask(calls::GetLevelStageReward{std::to_string(selectDataLine)}, *this,
+      [this](const Rewards& found) {
+        isOpening_ = false;
+        start([found]() -> Routine {
+          co_await until([] { return UIManager::canClosBuyWait; });
+          UI_Bag::CreatLocalAndShowMoreTypeItems(found);
+        });
+      },
+      {.refused = refused});
+}
+
+void UI_LevelStageReward::showContent() const {
+  const LevelStageRewardDataClass& box = (*Tables::me->dataLevelStageRewardM)[selectDataLine];
+  std::string title = LG::St(box.name);
+  if (status_ == Status::Claimed) title += " (" + LG::St("L_yilingqu") + ")";
+  const std::string tip = status_ == Status::Locked ? LG::St("L_chapterbox_locked") : "";
+  UI_PopCom::me->CallItemShow({box.items.begin(), box.items.end()}, tip, LG::St("L_queding"), title);
+}
+
+}  // namespace game

@@ -1,0 +1,66 @@
+#include "features/store/ui_list_reward_child.h"
+
+#include "backend/calls/days.h"
+#include "engine/content/description.h"
+#include "features/store/reward_claim.h"
+#include "features/store/ui_list_reward.h"
+#include "ui/lg.h"
+#include "ui/reward_cells.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+BEHAVIOUR(UI_ListRewardChild) {
+  FIELD(tx_inDes);
+  FIELD(im_star);
+  FIELD(im_ring);
+  FIELD(iconGrid);
+  FIELD(btn_complet);
+  FIELD(tx_over);
+  FIELD(tx_notComplet);
+  FIELD(child_yuanLight);
+  FIELD(mainBranchAni);
+  ACTION(BtnComplet);
+}
+
+void UI_ListRewardChild::Show(int track, int line, const LevelStageRewardDataClass& reward, int count) {
+  typeID = track;
+  myDataLine = line;
+  tx_inDes->text = std::to_string(reward._needStar);
+  im_star->setActive(rewardTrack(track).counts == RewardTrack::Stars);
+  tx_notComplet->getBelow<Label>()->text =
+      UIManager::ReplaceF1(LG::St("L_track_togo"), std::to_string(reward._needStar - count));
+  showRewards(iconGrid, reward.items);
+  showStatus();
+}
+
+void UI_ListRewardChild::showStatus() {
+  btn_complet->object().setActive(statusID == kReached);
+  child_yuanLight->setActive(statusID == kReached);
+  tx_notComplet->setActive(statusID == kNotYet);
+  tx_over->setActive(statusID == kClaimed);
+  im_ring->shape = statusID == kNotYet ? "ring empty" : "ring";
+}
+
+void UI_ListRewardChild::BtnComplet() {
+  if (compeletActing || statusID != kReached) return;
+  if (!UI_ListReward::counts().isOpen(rewardTrack(typeID))) {
+    return UIManager::uiManager->CallPrompt(LG::St("L_tip_needjihuo"), kPlainToast);
+  }
+  if (!UI_ListReward::me->mayClaim()) return;
+  compeletActing = true;
+  const auto over = [row = Ref<UI_ListRewardChild>(*this)] {
+    if (row) row->claimed();  // else another track is shown by now
+  };
+  RewardClaim(*UI_ListReward::me, btn_complet, mainBranchAni, over)
+      .send(calls::GetLevelStarReward{std::to_string(myDataLine), std::to_string(typeID)});
+}
+
+void UI_ListRewardChild::claimed() {
+  compeletActing = false;
+  statusID = kClaimed;
+  showStatus();
+  object().setLastSibling();
+}
+
+}  // namespace game

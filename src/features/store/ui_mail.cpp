@@ -1,0 +1,195 @@
+#include "features/store/ui_mail.h"
+
+#include <algorithm>
+
+#include "backend/ask.h"
+#include "backend/client/account_changed.h"
+#include "data/state/tasks_state.h"
+#include "engine/base/text.h"
+#include "engine/content/description.h"
+#include "ui/gained_items.h"
+#include "ui/lg.h"
+#include "ui/reward_cells.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+enum Status { kRemoved = -1, kRead = 0, kNew = 1 };
+
+int statusOf(const std::string& newsKey) {
+  const int* const status = TasksState::me->dic_newsKey_status.find(newsKey);
+  return status ? *status : kNew;
+}
+
+/// Heading and text
+std::pair<std::string, std::string> partsOf(const calls::TitleNews& letter) {
+  const std::string text = LG::St(letter.content);
+  const std::size_t end = text.find('|');
+  return {text.substr(0, end), end == text.npos ? "" : text.substr(end + 1)};
+}
+
+/// "20=100|36=2" as cells take it: "20|100", "36|2"
+std::vector<std::string> codesOf(const std::string& get) {
+  std::vector<std::string> codes = split(get, '|');
+  for (std::string& code : codes) std::ranges::replace(code, '=', '|');
+  return codes;
+}
+
+}  // namespace
+
+BEHAVIOUR(UI_Mail) {
+  FIELD(pageCach);
+  FIELD(titleGrid);
+  FIELD(tx_title);
+  FIELD(tx_des);
+  FIELD(items);
+  FIELD(btn_take);
+  FIELD(btn_removeMail);
+  FIELD(btn_isTakeOver);
+  FIELD(obj_outRedPoint).optional();
+  ACTION(BtnOpenSet);
+  ACTION(BtnCloseSet);
+  ACTION(BtnTakeItems);
+  ACTION(BtnRemoveMail);
+}
+
+void UI_Mail::created() {
+  OnlyOne::created();
+  accountChanged.add(*this, [this](const AccountParts& parts) {
+    if (parts.contains("mails")) CheckRedPoint();
+  });
+}
+
+void UI_Mail::started() {
+  pageCach->setActive(false);
+  SetShowDefualt();
+  AwakeGetNews();
+}
+
+void UI_Mail::AwakeGetNews() {
+  tell(calls::GetTitleNews{}, *this, [this](const std::vector<calls::TitleNews>& letters) {
+    letters_ = letters;
+    showList();
+    CheckRedPoint();
+  });
+}
+
+void UI_Mail::BtnOpenSet() {
+  iAmOpen = true;
+  UIManager::uiManager->SetOpenPannel_LastSibling(object());
+  AwakeGetNews();
+  showList();
+}
+
+void UI_Mail::BtnCloseSet() {
+  calls::MailStatusSet changes;
+  for (const auto& [letter, status] : std::exchange(dicSaveReady_newsKey_status, {})) {
+    changes.rc_newsStatus.push_back(letter + '|' + std::to_string(status));
+  }
+  if (!changes.rc_newsStatus.empty()) tell(changes, *this);
+  iAmOpen = false;
+  UIManager::uiManager->SetClosePannel(object());
+  CheckRedPoint();
+}
+
+void UI_Mail::showList() {
+  std::vector<calls::TitleNews> shown;
+  std::ranges::copy_if(letters_, std::back_inserter(shown),
+                       [](const calls::TitleNews& letter) { return statusOf(letter.newsID) != kRemoved; });
+  std::ranges::reverse(shown);
+  std::ranges::stable_sort(shown, std::greater(),
+                           [](const calls::TitleNews& letter) { return statusOf(letter.newsID); });
+  while (titleGrid->childCount() < int(shown.size())) world().copy(pageCach, titleGrid);
+  for (int i = 0; i < titleGrid->childCount(); ++i) {
+    const Ref<Object> page = titleGrid->child(i);
+    page->setActive(i < int(shown.size()));
+    if (page->activeSelf()) showPage(*page, shown[std::size_t(i)]);
+  }
+  if (!selected()) SetShowDefualt();
+  if (shown.empty()) tx_des->text = LG::St("L_mail_none");
+}
+
+void UI_Mail::showPage(const Object& page, const calls::TitleNews& letter) {
+  const bool isNew = statusOf(letter.newsID) == kNew;
+  page.find("tx_title")->get<Label>()->text = partsOf(letter).first;
+  page.find("tx_time")->get<Label>()->text = letter.time.substr(0, 10);
+  page.find("im_typePack")->setActive(letter.type != "0");
+  page.find("im_typeSystem")->setActive(letter.type == "0");
+  page.find("im_readyGet")->setActive(isNew && !letter.get.empty());
+  page.find("im_getOver")->setActive(!isNew);
+  page.find("redPoint")->setActive(isNew);
+  page.find("selectLight")->setActive(letter.newsID == selectNewsKey);
+  page.get<Button>()->onClick.set(*this, [this, key = letter.newsID] { PageBtnOnClick(key); });
+}
+
+const calls::TitleNews* UI_Mail::selected() const {
+  const auto letter = std::ranges::find(letters_, selectNewsKey, &calls::TitleNews::newsID);
+  return letter == letters_.end() ? nullptr : &*letter;
+}
+
+void UI_Mail::PageBtnOnClick(const std::string& newsKey) {
+  selectNewsKey = newsKey;
+  if (selected()->get.empty() && statusOf(newsKey) == kNew) setStatus(newsKey, kRead);
+  showLetter();
+}
+
+void UI_Mail::SetShowDefualt() {
+  selectNewsKey.clear();
+  tx_title->text = "";
+  tx_des->text = LG::St("L_qingxuanyoujian");
+  items->setActive(false);
+  btn_take->object().setActive(false);
+  btn_isTakeOver->setActive(false);
+  btn_removeMail->object().setActive(false);
+}
+
+void UI_Mail::showLetter() {
+  const calls::TitleNews& letter = *selected();
+  const bool isFull = !letter.get.empty(), isNew = statusOf(letter.newsID) == kNew;
+  std::tie(tx_title->text, tx_des->text) = partsOf(letter);
+  items->setActive(isFull);
+  showRewards(items, codesOf(letter.get));
+  btn_take->object().setActive(isFull && isNew);
+  btn_isTakeOver->setActive(isFull && !isNew);
+  btn_removeMail->object().setActive(true);
+  showList();
+}
+
+void UI_Mail::BtnTakeItems() {
+  if (std::exchange(isTaking_, true)) return;
+  const auto refused = [this](const std::string& term) {
+    isTaking_ = false;
+    showRefusal(term);
+  };
+  ask(calls::MailItemTake{selectNewsKey}, *this,
+      [this](const Rewards& enclosed) {
+        isTaking_ = false;
+        showGained(enclosed);
+        if (selected()) showLetter();
+      },
+      {.refused = refused});
+}
+
+void UI_Mail::BtnRemoveMail() {
+  if (statusOf(selectNewsKey) == kNew) {
+    return UIManager::uiManager->CallPrompt(LG::St("L_youweilqdwp"), kPlainToast);
+  }
+  setStatus(selectNewsKey, kRemoved);
+  SetShowDefualt();
+  showList();
+  UIManager::uiManager->CallPrompt(LG::L_zxchenggong, kDoneToast);
+}
+
+void UI_Mail::setStatus(const std::string& newsKey, int status) {
+  TasksState::me->dic_newsKey_status[newsKey] = dicSaveReady_newsKey_status[newsKey] = status;
+}
+
+void UI_Mail::CheckRedPoint() {
+  const auto& letters = TasksState::me->dic_newsKey_status;
+  const bool hasNew = std::ranges::any_of(letters, [](const auto& letter) { return letter.second == kNew; });
+  if (obj_outRedPoint) obj_outRedPoint->setActive(hasNew && !iAmOpen);
+}
+
+}  // namespace game

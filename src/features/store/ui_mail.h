@@ -1,0 +1,55 @@
+// The mailbox.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "backend/calls/days.h"
+#include "engine/scene/only_one.h"
+#include "engine/ui/widgets.h"
+#include "game.h"
+
+namespace game {
+
+/// New letters come first, the latest on top. What the player reads and removes is told to the service when
+/// the mailbox closes.
+class UI_Mail final : public OnlyOne<UI_Mail> {
+ public:
+  bool iAmOpen = false;
+  std::string selectNewsKey;  ///< the letter that is read; empty: none
+
+  Ref<Object> pageCach;   ///< template of a letter in the list
+  Ref<Object> titleGrid;  ///< the list
+  Ref<Label> tx_title, tx_des;
+  Ref<Object> items;  ///< cells for what is enclosed
+  Ref<Button> btn_take, btn_removeMail;
+  Ref<Object> btn_isTakeOver;   ///< "taken", instead of the button
+  Ref<Object> obj_outRedPoint;  ///< on the way in: something is new
+
+  void BtnOpenSet();
+  void BtnCloseSet();
+  void BtnTakeItems();
+  void BtnRemoveMail();
+
+ protected:
+  void created() override;
+  void started() override;
+
+ private:
+  void AwakeGetNews();
+  void showList();
+  void showPage(const Object& page, const calls::TitleNews& letter);
+  void PageBtnOnClick(const std::string& newsKey);
+  void SetShowDefualt();
+  void showLetter();
+  void CheckRedPoint();
+  /// Notes what the service has to hear.
+  void setStatus(const std::string& newsKey, int status);
+  const calls::TitleNews* selected() const;
+
+  std::vector<calls::TitleNews> letters_;  ///< the oldest first
+  OrderedMap<std::string, int> dicSaveReady_newsKey_status;
+  bool isTaking_ = false;
+};
+
+}  // namespace game

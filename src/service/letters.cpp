@@ -1,0 +1,30 @@
+#include "service/letters.h"
+
+#include "data/records/mails.h"
+#include "engine/scene/object.h"
+#include "service/tables.h"
+
+namespace game {
+
+void deliverLetter(Account& account, const std::string& content, const std::string& id) {
+  if (account.mails.contains(id)) return;
+  const auto letters = serviceTable<MailDataClass>("DataMail");
+  for (int row = 0; row < letters->Count(); ++row) {
+    if ((*letters)[row].content != content) continue;
+    account.mails[id] = {.row = row, .date = gameClock().utcNow().text()};
+    return;
+  }
+  throw std::logic_error("no letter: " + content);
+}
+
+void deliverDueLetters(Account& account) {
+  const std::string today = gameClock().utcNow().text().substr(0, 10), year = today.substr(0, 4);
+  for (const MailDataClass& letter : serviceTable<MailDataClass>("DataMail")->Table.Rows) {
+    if (letter.isWelcome) deliverLetter(account, letter.content, letter.content);
+    // Whoever begins later in the year gets it the next time
+    const bool isDay = !letter.yearly.empty() && today == year + '-' + letter.yearly;
+    if (isDay) deliverLetter(account, letter.content, letter.content + ' ' + year);
+  }
+}
+
+}  // namespace game

@@ -1,0 +1,16 @@
+// The player's mailbox.
+#pragma once
+
+#include <string>
+
+#include "data/account/account.h"
+
+namespace game {
+
+/// Puts a letter, by its term, into the mailbox. `id` tells it from others with the same text: nothing comes
+/// twice.
+void deliverLetter(Account& account, const std::string& content, const std::string& id);
+/// Those that come by themselves: the welcome, and what is written every year.
+void deliverDueLetters(Account& account);
+
+}  // namespace game

@@ -1,0 +1,150 @@
+#include "service/task_steps.h"
+
+#include <algorithm>
+
+#include "data/records/tasks.h"
+#include "engine/base/numbers.h"
+#include "rules/levels.h"
+#include "service/attempts.h"
+#include "service/tables.h"
+
+namespace game {
+
+namespace {
+
+/// Goals such as "level 10" count when they are passed, too.
+void countReached(Account& account, TaskType type, int from, int to) {
+  for (int reached = from + 1; reached <= to; ++reached) countTask(account, type, std::to_string(reached));
+}
+
+/// Calls `each` with the records that there were before as well, and what they were.
+template <class Key, class Record, class Each>
+void forChanged(const OrderedMap<Key, Record>& now, const OrderedMap<Key, Record>& before, const Each& each) {
+  if (now == before) return;
+  const OrderedMap<Key, Record> all = now;  // counting changes other parts of the account
+  for (const auto& [key, record] : all) {
+    const Record* const old = before.find(key);
+    if (old && !(*old == record)) each(record, *old);
+  }
+}
+
+int valueOf(const OrderedMap<std::string, float>& attributes, const char* name) {
+  const float* const value = attributes.find(name);
+  return value ? truncated(*value) : 0;
+}
+
+/// As many heroes as the largest team has.
+int largestTeam(const Account& account) {
+  std::array<int, kTeams> heroes{};
+  for (const auto& [id, position] : account.positions) {
+    for (std::size_t team = 0; team < heroes.size(); ++team) heroes[team] += !position.heroes[team].empty();
+  }
+  return std::ranges::max(heroes);
+}
+
+int levelOfPlayer(const Account& account) {
+  constexpr int kStarsForLevel = 10;
+  return playerLevel(starsIn(account.levelStars, kCampaign), kStarsForLevel);
+}
+
+void countPositions(Account& account, const Account& before) {
+  forChanged(account.positions, before.positions, [&](const TeamPosition& now, const TeamPosition& old) {
+    if (now.level > old.level) countTask(account, TaskType::roleUpLevelCount, "0", now.level - old.level);
+    countReached(account, TaskType::roleLevelTo, old.level, now.level);
+    for (std::size_t team = 0; team < kTeams; ++team) {
+      const std::string& hero = now.heroes[team];
+      if (!hero.empty() && hero != old.heroes[team]) countTask(account, TaskType::roleToTeam);
+    }
+  });
+  if (account.positions == before.positions) return;
+  countReached(account, TaskType::teamHaveRole, largestTeam(before), largestTeam(account));
+}
+
+void countWeapons(Account& account, const Account& before) {
+  forChanged(account.weapons, before.weapons, [&](const OwnedWeapon& now, const OwnedWeapon& old) {
+    const int level = valueOf(now.attributes, "level"), oldLevel = valueOf(old.attributes, "level");
+    if (level > oldLevel) countTask(account, TaskType::weaponUpLevelCount);
+    countReached(account, TaskType::weaponLevelTo, oldLevel, level);
+    if (valueOf(now.attributes, "jinglian") > valueOf(old.attributes, "jinglian"))
+      countTask(account, TaskType::weaponJingLianCount);
+    if (!now.proposal.name.empty() && !(now.proposal == old.proposal))
+      countTask(account, TaskType::weaponFuMoCount);
+    if (!now.hero.empty() && now.hero != old.hero) countTask(account, TaskType::weaponToTeam);
+  });
+}
+
+void countDevicesAndGems(Account& account, const Account& before) {
+  forChanged(account.devices, before.devices, [&](const OwnedDevice& now, const OwnedDevice& old) {
+    const int level = valueOf(now.attributes, "level"), oldLevel = valueOf(old.attributes, "level");
+    if (level > oldLevel) countTask(account, TaskType::deviceUpLevelCount, "0", level - oldLevel);
+    countReached(account, TaskType::deviceLevelTo, oldLevel, level);
+    if (now.isFitted && !old.isFitted) countTask(account, TaskType::setDeviceToTeam);
+  });
+  forChanged(account.gems, before.gems, [&](const OwnedGem& now, const OwnedGem& old) {
+    if (now.isFitted && !old.isFitted) countTask(account, TaskType::setRuneToTeam);
+  });
+}
+
+void countTalents(Account& account, const Account& before) {
+  forChanged(account.talents, before.talents, [&](const TalentGrowth& now, const TalentGrowth& old) {
+    if (now.level > old.level) countTask(account, TaskType::talentUpLevelCount, "0", now.level - old.level);
+  });
+  forChanged(account.heroes, before.heroes, [&](const OwnedHero& now, const OwnedHero& old) {
+    if (!now.classChange.empty() && now.classChange != old.classChange)
+      countTask(account, TaskType::tansferRole);
+    const auto isNew = [&](const auto& core) {
+      const int* const quality = old.talents.find(core.first);
+      return !quality || *quality != core.second;
+    };
+    if (std::ranges::any_of(now.talents, isNew)) countTask(account, TaskType::changeTalent);
+  });
+  const int learnt = int(account.geniuses.size()) - int(before.geniuses.size());
+  if (learnt > 0) countTask(account, TaskType::setGenius, "0", learnt);
+}
+
+void countUses(Account& account, const Account& before) {
+  const auto more = [&](const char* use) {
+    const int *const now = account.uses.find(use), *const old = before.uses.find(use);
+    return (now ? *now : 0) - (old ? *old : 0);
+  };
+  if (const int built = more("buildCount"); built > 0) countTask(account, TaskType::buildWeapon, "0", built);
+  if (const int built = more("openTimeBoxCount"); built > 0)
+    countTask(account, TaskType::buildDevice, "0", built);
+}
+
+}  // namespace
+
+const OrderedMap<std::string, std::string>& taskTables() {
+  static const OrderedMap<std::string, std::string> tables{{"main", "DataTaskMain(Cloud)"},
+                                                           {"branch", "DataTaskBranch(Cloud)"},
+                                                           {"daily", "DataTaskDaily(Cloud)"},
+                                                           {"week", "DataTaskWeek(Cloud)"}};
+  return tables;
+}
+
+void countTask(Account& account, TaskType type, const std::string& id, int times) {
+  attemptsNow(account);  // steps of yesterday don't count
+  for (const auto& [kind, name] : taskTables()) {
+    const auto table = serviceTable<TaskDataClass>(name);
+    for (int row = 0; row < table->Count(); ++row) {
+      const TaskDataClass& task = (*table)[row];
+      if (task.type != type || task.id != id) continue;
+      TaskSteps& steps = account.tasks[kind + '|' + std::to_string(row)];
+      if (steps.isDone) continue;
+      steps.count = std::min(steps.count + times, task._needCoun);
+      steps.isDone = steps.count == task._needCoun;
+    }
+  }
+}
+
+void countGrowth(Account& account, const Account& before) {
+  countPositions(account, before);
+  countWeapons(account, before);
+  countDevicesAndGems(account, before);
+  countTalents(account, before);
+  countUses(account, before);
+  if (account.levelStars != before.levelStars)
+    countReached(account, TaskType::userLevelTo, levelOfPlayer(before), levelOfPlayer(account));
+}
+
+}  // namespace game

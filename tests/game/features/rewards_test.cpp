@@ -1,0 +1,190 @@
+// What days bring: gifts, letters, reward tracks and the boxes of chapters.
+#include "backend/ask.h"
+#include "backend/calls/load.h"
+#include "backend/calls/sign_in.h"
+#include "features/store/ui_break.h"
+#include "features/store/ui_daily_package.h"
+#include "features/store/ui_level_stage_reward.h"
+#include "features/store/ui_list_reward.h"
+#include "features/store/ui_list_reward_child.h"
+#include "features/store/ui_mail.h"
+#include "support/lobby_test.h"
+#include "support/panel_samples.h"
+#include "ui/ui_out_7_day.h"
+#include "ui/ui_pop_com.h"
+#include "ui/ui_pop_show_item.h"
+
+namespace game {
+namespace {
+
+Account& account() {
+  return dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud()).account();
+}
+/// Has the game hear of the account.
+void tellAccount() {
+  tell(calls::LoadPlayer{}, *PlayFabManager::me);
+  world().run(0.2);
+}
+
+constexpr int kCores = 4;  ///< a track
+
+}  // namespace
+
+PANEL(daily_gifts) {
+  account().signInDays = {.claimed = 3, .canGet = true};
+  tellAccount();
+  UI_DailyPackage::me->BtnOpenSet();
+}
+PANEL(reward_tracks) {
+  account().uses["openBoxCount"] = 65;
+  account().claimed["4"] = {0};
+  tellAccount();
+  UI_ListReward::me->CallMe(kCores);
+}
+PANEL(fund_track) {
+  tellAccount();
+  UI_ListReward::me->CallMe(2);
+}
+PANEL(chapter_box) {
+  tellAccount();
+  UI_LevelStageReward::me->ReSetMe(1, 2);
+  UI_LevelStageReward::me->BtnCheckGet();
+}
+PANEL(mailbox) {
+  tellAccount();
+  UI_Mail::me->BtnOpenSet();
+  world().run(0.2);
+  if (UI_Mail::me->titleGrid->childCount() > 0) UI_Mail::me->titleGrid->child(0)->get<Button>()->press();
+}
+PANEL(core_break) {
+  account().talentBooks["3|1"].count = 4;
+  account().talentBooks["5|0"].count = 2;
+  tellAccount();
+  UI_Break::me->BtnOpenSet();
+  UI_Break::me->bookGrid->child(0)->getBelow<Button>()->press();
+}
+
+namespace {
+
+using RewardsTest = LobbyTest;
+
+TEST_F(RewardsTest, TheGiftOfTodayIsTakenOnce) {
+  account().signInDays = {.claimed = 3, .canGet = true};
+  tellAccount();
+  UI_DailyPackage& gifts = *UI_DailyPackage::me;
+  gifts.BtnOpenSet();
+  const auto marks = [&] {
+    std::string all;
+    for (const Ref<UI_DailyPackageHead>& day : gifts.heads)
+      all += day->maskGetOver->activeSelf() ? 'x' : day->btn_buy->object().activeSelf() ? '!' : '.';
+    return all;
+  };
+  EXPECT_EQ(marks(), "xxx!...");
+  EXPECT_TRUE(gifts.redPoint->activeSelf());
+  gifts.heads[3]->btn_buy->press();
+  gifts.heads[3]->btn_buy->press();
+  world.run(0.5);
+  EXPECT_EQ(marks(), "xxxx...");
+  EXPECT_FALSE(gifts.redPoint->activeSelf());
+  EXPECT_EQ(account().signInDays.claimed, 4);
+}
+
+TEST_F(RewardsTest, TracksShowWhatWaitsFirst) {
+  account().uses["openBoxCount"] = 60;
+  account().claimed["4"] = {0};
+  tellAccount();
+  UI_ListReward& tracks = *UI_ListReward::me;
+  const Object& button = tracks.trackButtons[kCores]->object();
+  EXPECT_EQ(button.find("tx_now")->get<Label>()->text, "60/30");
+  EXPECT_TRUE(button.find("redPoint")->activeSelf());
+  tracks.CallMe(kCores);
+  const auto row = [&](int place) { return tracks.grid->child(place)->get<UI_ListRewardChild>(); };
+  const int last = tracks.grid->childCount() - 1;
+  EXPECT_EQ(row(0)->myDataLine, 1);
+  EXPECT_EQ(row(1)->myDataLine, 2);
+  EXPECT_EQ(row(last)->myDataLine, 0);
+
+  const Ref<UI_ListRewardChild> first = row(0);
+  first->btn_complet->press();
+  first->btn_complet->press();
+  world.run(2.2);
+  EXPECT_EQ(account().claimed.at("4"), (std::vector{0, 1}));
+  EXPECT_EQ(row(last), first);
+  EXPECT_EQ(button.find("tx_now")->get<Label>()->text, "60/60");
+}
+
+TEST_F(RewardsTest, FiveClaimsAreSentAndThenThereIsAPause) {
+  UI_ListReward& tracks = *UI_ListReward::me;
+  for (int i = 0; i < 5; ++i) EXPECT_TRUE(tracks.mayClaim()) << i;
+  EXPECT_FALSE(tracks.mayClaim());
+  world.run(6.1);
+  EXPECT_TRUE(tracks.mayClaim());
+  world.run(12.1);
+  for (int i = 0; i < 5; ++i) EXPECT_TRUE(tracks.mayClaim()) << i;
+}
+
+TEST_F(RewardsTest, ChapterBoxesShowWhatIsInThemUntilTheyOpen) {
+  tellAccount();
+  UI_LevelStageReward& box = *UI_LevelStageReward::me;
+  box.ReSetMe(1, 1);  // its last level isn't won
+  EXPECT_FALSE(box.redPoint->activeSelf());
+  box.BtnCheckGet();
+  EXPECT_TRUE(UI_PopCom::me->b_iAmOpen);
+  UI_PopCom::me->buttonOK->press();
+  box.ReSetMe(0, 1);
+  EXPECT_TRUE(box.redPoint->activeSelf());
+  box.BtnCheckGet();
+  box.BtnCheckGet();
+  world.run(3);
+  EXPECT_TRUE(UI_PopShowItem::me->b_iAmOpen);
+  EXPECT_FALSE(box.redPoint->activeSelf());
+  EXPECT_EQ(account().claimed.at("stage"), std::vector{0});
+}
+
+TEST_F(RewardsTest, LettersAreReadTakenAndRemoved) {
+  tellAccount();
+  UI_Mail& mail = *UI_Mail::me;
+  EXPECT_TRUE(mail.obj_outRedPoint->activeSelf());
+  mail.BtnOpenSet();
+  world.run(0.2);
+  ASSERT_EQ(mail.titleGrid->childCount(), 1);
+  mail.titleGrid->child(0)->get<Button>()->press();
+  mail.btn_removeMail->press();
+  EXPECT_FALSE(mail.selectNewsKey.empty()) << "something is in it";
+  mail.btn_take->press();
+  mail.btn_take->press();
+  world.run(0.2);
+  EXPECT_TRUE(mail.btn_isTakeOver->activeSelf());
+  mail.btn_removeMail->press();
+  EXPECT_FALSE(mail.titleGrid->child(0)->activeSelf());
+  mail.BtnCloseSet();
+  world.run(0.2);
+  EXPECT_FALSE(mail.obj_outRedPoint->activeSelf());
+  EXPECT_EQ(account().mails.begin()->second.status, -1);
+}
+
+TEST_F(RewardsTest, CoresStayWhatTheyAreUntilTheyAreBrokenUp) {
+  account().talentBooks = {{"3|1", {.count = 2}}, {"3|3", {.count = 1}}};
+  tellAccount();
+  UI_Break& bench = *UI_Break::me;
+  bench.BtnOpenSet();
+  const auto choose = [&](int place) {
+    bench.bookGrid->child(place)->getBelow<Button>()->press();
+    world.frame();
+  };
+  const Ref<Label> yield = bench.readyGrid->child(0)->find("tx_count")->get<Label>();
+  choose(0);
+  choose(1);
+  EXPECT_EQ(yield->text, "170");
+  bench.ToBackBag();
+  EXPECT_EQ(account().talentBooks.at("3|1").count, 2);
+  choose(0);
+  bench.btn_break->press();
+  bench.btn_break->press();
+  world.run(1.5);
+  EXPECT_EQ(account().talentBooks.at("3|1").count, 1);
+  EXPECT_TRUE(bench.obj_tip->activeSelf());
+}
+
+}  // namespace
+}  // namespace game
