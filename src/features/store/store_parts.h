@@ -30,9 +30,12 @@ struct MarketPage {
   Ref<Button> btn_refresh;
 };
 
-/// What is sold for shards, below the boxes of talent_boxes.h.
+/// Boxes of talent cores, the bar that fills until one is sure, and what is sold for shards.
 struct CoresPage {
   Ref<Object> gridTchip;
+  Ref<Slider> slider_baodi;
+  Ref<Label> tx_baodiCount, tx_baodiGetName;
+  Ref<Image> im_baodiGetItem;
   Ref<Object> redPoin_Talent;  ///< a box is free
 };
 

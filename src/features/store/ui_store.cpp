@@ -66,6 +66,10 @@ BEHAVIOUR(UI_Store) {
   FIELD(tx_makingTime);
   FIELD(btn_refresh);
   FIELD(gridTchip);
+  FIELD(slider_baodi);
+  FIELD(tx_baodiCount);
+  FIELD(tx_baodiGetName);
+  FIELD(im_baodiGetItem);
   FIELD(redPoin_Talent);
   FIELD(packPages);
   FIELD(packButtons);
@@ -93,6 +97,7 @@ BEHAVIOUR(UI_Store) {
   ACTION(RefreshToServer);
   ACTION(BuyJiJin);
   ACTION(TakeFirstPack);
+  ACTION(BtnSetBaoDi);
 }
 
 DateTime storeTime() {
@@ -201,6 +206,7 @@ void UI_Store::ResetShow() {
   placeChains();
   CheckFirstPayPackShow();
   ResetBuyJiJinButton();
+  ResetBaoDiShow();
   CheckRedPoint();
 }
 

@@ -47,6 +47,10 @@ class UI_Store final : public OnlyOne<UI_Store>,
   void BuyJiJin(int type);
   void TakeFirstPack();
 
+  /// The bar of the sure core.
+  void ResetBaoDiShow();
+  void BtnSetBaoDi();
+
  protected:
   void created() override;
   void started() override;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "data/state/roster_state.h"
+#include "data/state/store_state.h"
 #include "ui/key_strings.h"
 
 namespace game {
@@ -16,6 +17,11 @@ const char* lacksWeapon() {
     return weapon && KeyStrings::StringToIntList(*weapon).at(1) >= quality;
   });
   return isThere ? nullptr : quality == 4 ? "L_guide_nowea4" : "L_guide_nowea3";
+}
+
+/// The chest is only there for who has had a card.
+const char* lacksCard() {
+  return StoreState::me->shopping.cards.empty() ? "L_store_nocard" : nullptr;
 }
 
 }  // namespace
@@ -104,7 +110,7 @@ const std::vector<LobbyGuide>& lobbyGuides() {
 
       // Bag and store
       {.id = 4, .steps = {"btn_bag"}},
-      {.id = 60, .steps = {"btn_canGetVipCardItems"}},
+      {.id = 60, .steps = {"btn_canGetVipCardItems"}, .lacks = lacksCard},
       {.id = 17, .name = "L_suijidh", .steps = {"btn_store", "btn_pageInput"}},
       {.id = 18, .name = "L_hexinbaox", .steps = {"btn_store", "btn_pageCores"}},
       {.id = 30, .name = "L_zuanshidh", .steps = {"btn_store", "btn_pageDiamond"}},

@@ -10,6 +10,7 @@
 #include "service/functions.h"
 #include "service/grants.h"
 #include "service/tables.h"
+#include "service/using_up.h"
 
 namespace game {
 
@@ -88,9 +89,9 @@ CLOUD_FUNCTION(RuneLevelUp) {
   for (const std::string& entry : call.rc_removeArr) {
     const std::string key = entry.substr(0, entry.find(':'));
     const GemLevel fed = levelOf(account, key);
-    if (key == call.rc_gemKey || account.gems.at(key).isFitted) refuse(kNotPossible);
+    if (key == call.rc_gemKey) refuse(kNotPossible);
+    useUpGem(account, key);
     experience += fedGemExperience(fed);
-    account.gems.erase(key);
   }
   const GemLevel after = feedGem(before, experience);
   return {raise(account, call.rc_gemKey, after), after.experience};
