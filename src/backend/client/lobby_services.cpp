@@ -5,7 +5,6 @@
 #include "backend/calls/social.h"
 #include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
-#include "features/not_there_yet.h"
 #include "features/social/ui_chat_barrage.h"
 #include "features/store/ui_bag.h"
 #include "lobby/lobby_manager.h"

@@ -79,6 +79,13 @@ Routine UI_ChatBarrage::CallChatBarg_QueueIE(std::vector<Announcement> news) {
   }
 }
 
+void UI_ChatBarrage::TellMade(int typeID, const std::string& key) {
+  constexpr int kFine = 3;
+  const std::vector<std::string> rowAndQuality = UIManager::StringToStringList(key);
+  const int quality = std::stoi(rowAndQuality.at(1));
+  if (quality >= kFine) SetNewChat(typeID, std::stoi(rowAndQuality[0]), quality);
+}
+
 void UI_ChatBarrage::SetNewChat(int typeID, int _line, int _qualityID, bool notSave) {
   const Announcement news{typeID, PlayFabManager::userName, _line, _qualityID};
   CallChatBarg_Force(news);

@@ -24,6 +24,9 @@ class UI_ChatBarrage final : public OnlyOne<UI_ChatBarrage> {
   void CallChatBarg_Force(const Announcement& news);
   /// The player has achieved something, see Announcement. `notSave`: the others don't hear of it.
   void SetNewChat(int typeID, int _line, int _qualityID, bool notSave = false);
+  /// The same for a weapon, device or core that was made, "row|quality|...". Only fine ones are worth
+  /// telling.
+  void TellMade(int typeID, const std::string& key);
 
  protected:
   void created() override;

@@ -84,6 +84,11 @@ CLOUD_FUNCTION(SyntheticDiamondToOne) {
 CLOUD_FUNCTION(RuneLevelUp) {
   const GemLevel before = levelOf(account, call.rc_gemKey);
   if (before.level >= kHighestGemLevel) refuse("L_levelisfullnotup");
+  if (call.rc_fatherName != "null") {  // both sides have to mean the same board
+    const OwnedRunePage* const page = account.runePages.find(call.rc_runeID);
+    const std::string* const gem = page ? page->gems.find(call.rc_fatherName) : nullptr;
+    if (!gem || *gem != call.rc_gemKey) refuse(kNotPossible);
+  }
   if (call.rc_removeArr.empty() || int(call.rc_removeArr.size()) > kMostGemsFed) refuse(kNotPossible);
   int experience = 0;
   for (const std::string& entry : call.rc_removeArr) {
