@@ -39,7 +39,6 @@ BEHAVIOUR(LobbyGuidePoint) {
   FIELD(forciGuanJiaTip).optional();
   FIELD(tx_guanJiaDes).optional();
   ACTION(End);
-  ACTION(GoTo);
 }
 
 void LobbyGuidePoint::created() {

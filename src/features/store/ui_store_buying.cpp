@@ -4,6 +4,7 @@
 #include "backend/play_fab_manager.h"
 #include "data/state/items_state.h"
 #include "data/state/tasks_state.h"
+#include "features/store/ui_bag.h"
 #include "features/store/ui_store.h"
 #include "lobby/lobby_guide_point.h"
 #include "rules/missing_items.h"
@@ -13,7 +14,6 @@
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_buy.h"
 #include "ui/ui_pop_com.h"
-#include "ui/ui_pop_show_item.h"
 
 namespace game {
 
@@ -104,12 +104,9 @@ void UI_Store::bought(const Ref<UI_StoreHead>& headCom, const Rewards& rewards) 
   UI_PopBuy::me->CloseSet();
   const std::string& shop = headCom->typeName;
   if (shop == kCards) return showCardOpened();
-  if (shop == kGiftPacks || !rewards.weapons.empty() || !rewards.cores.empty()) {
-    UI_PopShowItem::me->CallItemShowCom(itemCodes(rewards), "", LG::St("L_queding"));
-  } else {
-    showGained(rewards);
-  }
-  if (shop == kDiamondPacks || shop == kGiftPacks) return;
+  if (shop == kGiftPacks) return UI_Bag::CreatLocalAndShowMoreTypeItems(rewards);
+  showGained(rewards);
+  if (shop == kDiamondPacks) return;
   const TaskType task = rewards.weapons.empty() ? TaskType::buyItem : TaskType::buyWeapon;
   TasksState::me->AddTaskMainAndSave(task, "0");
 }

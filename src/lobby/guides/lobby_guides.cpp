@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "data/state/roster_state.h"
+#include "data/state/store_state.h"
 #include "ui/key_strings.h"
 
 namespace game {
@@ -16,6 +17,11 @@ const char* lacksWeapon() {
     return weapon && KeyStrings::StringToIntList(*weapon).at(1) >= quality;
   });
   return isThere ? nullptr : quality == 4 ? "L_guide_nowea4" : "L_guide_nowea3";
+}
+
+/// The chest is only there for who has had a card.
+const char* lacksCard() {
+  return StoreState::me->shopping.cards.empty() ? "L_store_nocard" : nullptr;
 }
 
 }  // namespace
@@ -112,19 +118,18 @@ const std::vector<LobbyGuide>& lobbyGuides() {
 
       // Bag and store
       {.id = 4, .steps = {"btn_bag"}},
-      {.id = 60, .steps = {"btn_canGetVipCardItems"}},
-      {.id = kToFunds, .steps = {"btn_store", "btn_pageCards"}, .goes = 2},
+      {.id = 60, .steps = {"btn_canGetVipCardItems"}, .lacks = lacksCard},
       {.id = 17, .name = "L_suijidh", .steps = {"btn_store", "btn_pageInput"}},
       {.id = 18, .name = "L_hexinbaox", .steps = {"btn_store", "btn_pageCores"}},
       {.id = 30, .name = "L_zuanshidh", .steps = {"btn_store", "btn_pageDiamond"}},
       {.id = 34, .name = "L_StoreGiftPack_00", .steps = {"btn_store", "btn_pageGifts"}},
-      {.id = 35, .name = "L_StoreGiftPack_00", .steps = {"btn_store", "btn_pageGifts"}},
+      {.id = 35, .name = "L_store_free_diamonds", .steps = {"btn_store", "btn_pageMoney"}},
       {.id = 59, .name = "L_mijingsd", .steps = {"btn_store", "btn_pageSeason"}},
-      {.id = 36, .steps = {"btn_talents", "btn_boxes", "box_2/btn_buy"}, .isForced = true},
+      {.id = 36, .steps = {"btn_store", "btn_pageCores", "box_2/btn_buy"}, .isForced = true},
       {.id = 39,
-       .steps = {"btn_talents", "btn_boxes", "box_2/btn_buy", "btn_openAll",
-                 GuideTarget("talentShow/btn_close", 10), "store/btn_close", "talent_home/btn_close",
-                 "btn_team", hero(26), "talentPannel/btn_talents"},
+       .steps = {"btn_store", "btn_pageCores", "box_2/btn_buy", "btn_openAll",
+                 GuideTarget("talentShow/btn_close", 10), "store/btn_close", "btn_team", hero(26),
+                 "talentPannel/btn_talents"},
        .isForced = true},
       {.id = 52, .steps = {"btn_store", "btn_pageCores"}},
       {.id = 53, .steps = {"btn_store", "btn_pageCores"}},
