@@ -23,7 +23,7 @@ class StoryTest : public BattleTest, public testing::WithParamInterface<int> {
 TEST_P(StoryTest, IsWonByAStrongTeam) {
   const double before = world.clock.realTime();
   const std::string level = "1|" + std::to_string(GetParam());
-  fight(level, {"16|4", "26|4", "13|4", "10|4", "9|4", "25|4", "0|4", "12|4"});
+  fight(level, {"16|4", "26|4", "13|4", "10|4", "9|4", "25|4", "0|4", "12|4", "3|4", "5|4"});
   EXPECT_EQ(GameManager::_victoryID, 1);
   EXPECT_LE(world.clock.realTime() - before, 7 * 60) << "seconds";
 }
