@@ -79,7 +79,6 @@ Routine UI_Level::awakeSet() {
   }
   _selectDifficulty = std::max(LevelsState::me->_difficult, 1);
   showDifficulty();
-  if (UI_ListReward::me) UI_ListReward::me->ResetSetButton();
   const LevelsState& save = *LevelsState::me;
   if (!save._lastGetLevelID.empty()) LobbyManager::me->GuideToPreviousLevel(save.lastSelectLevelMode);
 }

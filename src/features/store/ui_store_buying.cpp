@@ -50,7 +50,7 @@ void showCardOpened() {
     constexpr int kToDailyItems = 60;
     UI_PopCom::me->BtnCloseSet();
     UI_Store::me->CloseMeSet();
-    if (LobbyGuidePoint::isBuilt(kToDailyItems)) LobbyGuidePoint::me->ShowGuide(kToDailyItems);
+    LobbyGuidePoint::me->ShowGuide(kToDailyItems);
   });
 }
 

@@ -58,6 +58,7 @@ class GuidesTest : public LobbyTest {
 TEST_F(GuidesTest, EveryGuideEndsAndLeavesTheLobbyFree) {
   save.dic_HaveItems[kStamina] = 0;  // none of them leads into a battle
   save.hasChongTuData.remainCount = 0;
+  for (ForgeLine& line : save.dicWea_biuLine_buildBox) line.overKey = "0|2";  // nobody forges here
   for (const bool isPoor : {false, true}) {
     if (isPoor) {
       save.dic_HaveItems.clear();
@@ -67,7 +68,7 @@ TEST_F(GuidesTest, EveryGuideEndsAndLeavesTheLobbyFree) {
       SCOPED_TRACE(std::to_string(each.id) + (isPoor ? ", poor" : ""));
       guide.ShowGuide(each.id);
       world.run(0.3);
-      for (int step = 0; step < 12 && guide.isForcing(); ++step) {
+      for (int step = 0; step < 12 && (guide.isForcing() || LobbyGuidePoint::guideDoing); ++step) {
         if (const Ref<Object> target = forced()) clickOn(*target);
         world.run(3.5);
       }
