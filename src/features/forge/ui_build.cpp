@@ -2,11 +2,8 @@
 
 #include <algorithm>
 
-#include "backend/ask.h"
-#include "backend/calls/forge.h"
 #include "data/state/levels_state.h"
 #include "data/state/store_state.h"
-#include "data/state/tasks_state.h"
 #include "data/tables.h"
 #include "engine/content/description.h"
 #include "features/forge/ui_build_set.h"

@@ -21,11 +21,6 @@ namespace {
 
 constexpr int kHurried = 2;  ///< purchases in a row after which the next one waits longer
 
-bool canPay(const Price& price, int count) {
-  const int* const held = ItemsState::me->dic_HaveItems.find(price.item);
-  return price.count == 0 || (held && std::int64_t(*held) >= std::int64_t(price.count) * count);
-}
-
 std::string priceText(const Price& price) {
   if (price.item == kDiamonds) return std::to_string(price.count) + LG::St("L_zuanshi");
   return std::to_string(price.count) + "x " + LG::St((*Tables::me->dataItemM)[price.item].name);
@@ -56,9 +51,18 @@ void showCardOpened() {
 
 }  // namespace
 
+bool UI_Store::lacks(const Price& price, int count) {
+  const int* const held = ItemsState::me->dic_HaveItems.find(price.item);
+  if (price.count == 0 || (held && std::int64_t(*held) >= std::int64_t(price.count) * count)) return false;
+  UI_GetWay::me->CallSetMe(price.item);
+  UIManager::uiManager->CallPrompt(LG::St(missingItemTerm(price.item)), kPlainToast);
+  return true;
+}
+
 void UI_Store::CallWashPop(const Ref<UI_StoreHead>& headCom) {
   const Price price = headCom->price();
   if (price.count == 0) return Buy(headCom, 1);
+  if (lacks(price)) return;
   StoreItemDataClass offer = headCom->offer();
   const std::string& shop = headCom->typeName;
   if (shop == kGiftPacks || shop == kCards) {
@@ -72,11 +76,7 @@ void UI_Store::CallWashPop(const Ref<UI_StoreHead>& headCom) {
 }
 
 void UI_Store::Buy(const Ref<UI_StoreHead>& headCom, int count) {
-  const Price price = headCom->price();
-  if (!canPay(price, count)) {
-    UI_GetWay::me->CallSetMe(price.item);
-    return UIManager::uiManager->CallPrompt(LG::St(missingItemTerm(price.item)), kPlainToast);
-  }
+  if (lacks(headCom->price(), count)) return;
   UIManager::uiManager->CallWaitBuyPannle(true, LG::St("L_guanjiabuying"));
   start(Server_Buy(headCom, count));
 }

@@ -11,6 +11,7 @@
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
 #include "ui/lg.h"
+#include "ui/ui_get_way.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_buy.h"
 #include "ui/ui_pop_com.h"
@@ -93,6 +94,12 @@ TEST_F(StorePanelTest, APurchaseWhoseAnswerWasLostIsBookedOnce) {
   EXPECT_EQ(save.dic_HaveItems[kDiamonds], 975);
   EXPECT_EQ(slot->_remain, 4);
   EXPECT_FALSE(UIManager::uiManager->waitBuyPannle->activeSelf());
+}
+
+TEST_F(StorePanelTest, WhoCantPayLearnsWhereToGetIt) {
+  head(kCards, 2)->btn_buy->press();
+  EXPECT_FALSE(UI_PopCom::me->b_iAmOpen);
+  EXPECT_EQ(UI_GetWay::me->tx_name->text, LG::St("item_diamond"));
 }
 
 TEST_F(StorePanelTest, ARefusedPurchaseCostsNothing) {

@@ -1,6 +1,5 @@
 // Guides lead somewhere, and always let the player go.
 #include "data/state/items_state.h"
-#include "engine/ui/input.h"
 #include "engine/ui/ui.h"
 #include "features/tavern/ui_hero_store.h"
 #include "lobby/guides/lobby_guides.h"
@@ -29,14 +28,6 @@ PANEL(notices) {
 
 class GuidesTest : public LobbyTest {
  protected:
-  void clickOn(const Object& widget) {
-    Vec2 point{0, 0};
-    ASSERT_TRUE(world.ui().screenPointOf(widget, point)) << widget.path();
-    world.input().movePointer(point);
-    world.input().pressButton(0, true);
-    world.input().pressButton(0, false);
-    world.run(0.1);
-  }
   /// What the present step wants pressed.
   Ref<Object> forced() const {
     for (const Ref<Object>& ring : guide.clickSave) {
