@@ -72,7 +72,10 @@ void run(const Options& options) {
   }
 
   if (options.headless) {
-    world.clock.setWallClock(DateTime::of({2024, 1, 1, 12, 0, 0}));
+    DateTime start = DateTime::of({2024, 1, 1, 12, 0, 0});
+    if (!options.date.empty() && !DateTime::parse(options.date + " 12:00:00", start))
+      throw std::runtime_error("--date needs a day, such as 2024-01-03");
+    world.clock.setWallClock(start);
     world.clock.setTimeZone(kTimeZone);
     enter(player, options);
     return playScript(player, options.script);

@@ -19,6 +19,7 @@ const char* const kUsage = R"(Saltwind, a strategy battle game.
   --size 1024x768            that of the window and the pictures
   --data FOLDER              where settings and save files are kept
   --seed NUMBER              the same seed and script give the same game
+  --date 2024-01-03          the day on which a headless game begins, at noon
   --scene NAME               begins there
   --level "1|5"              begins with a battle of that level
   --level ChongTu            or with a clash, or the endless loop: "XunHuan 12" from its layer 12 on
@@ -33,6 +34,7 @@ Options readOptions(std::span<const char* const> words) {
                                                   {"--data", &options.data},
                                                   {"--shots", &options.shots},
                                                   {"--scene", &options.scene},
+                                                  {"--date", &options.date},
                                                   {"--level", &options.level},
                                                   {"--seed", &seed},
                                                   {"--size", &size}};

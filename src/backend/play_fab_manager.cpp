@@ -46,6 +46,7 @@ void PlayFabManager::sendUnsaved() {
   sendRosterChanges();
   sendEquipmentChanges();
   if (geniusIsChge) SaveToServer_Genius();
+  GetServer_HandBookAwakeStatus();
 }
 
 void PlayFabManager::applicationPaused(bool paused) {

@@ -51,6 +51,9 @@ struct Tables {
   TableRef<TuYangEnemysDataClass> dataTuYangEnemysM;
 
   TableRef<ItemDataClass> dataItemM;
+  TableRef<ItemDataClass> dataPackM;  ///< what is in gift packs and daily gifts
+  TableRef<StoreItemDataClass> dataStoreM, dataStoreDiamondM, dataStoreMoneyM, dataStoreTalentChipM,
+      dataStoreSeasonM, dataStoreVIPCardM, dataStoreGiftPackM;
   TableRef<LevelStageRewardDataClass> dataLevelStageRewardM;
   TableRef<TalentDataClass> dataTalent;
   TableRef<MyDataClass> dataLevelUpNeed;  ///< fragments for each level of a talent
@@ -107,6 +110,14 @@ void forEachTable(Tables& tables, const Visit& visit) {
   visit(tables.dataLevelSeasonM, "DataLevelSeason(Cloud)");
   visit(tables.dataTuYangEnemysM, "DataChongTuEnemy(Cloud)");
   visit(tables.dataItemM, "DataItem(Cloud)");
+  visit(tables.dataPackM, "DataPack");
+  visit(tables.dataStoreM, "DataStore");
+  visit(tables.dataStoreDiamondM, "DataStoreDiamond");
+  visit(tables.dataStoreMoneyM, "DataStoreMoney");
+  visit(tables.dataStoreTalentChipM, "DataStoreTalentChip");
+  visit(tables.dataStoreSeasonM, "DataStoreSeason");
+  visit(tables.dataStoreVIPCardM, "DataStoreVIPCard");
+  visit(tables.dataStoreGiftPackM, "DataStoreGiftPack");
   visit(tables.dataLevelStageRewardM, "DataLevelStageReward(Cloud)");
   visit(tables.dataTalent, "DataTalent(Cloud)");
   visit(tables.dataLevelUpNeed, "DataLevelUpNeed");

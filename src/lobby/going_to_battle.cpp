@@ -1,4 +1,4 @@
-// From a level that was chosen into its battle, and back to the level.
+// From a level that was chosen into its battle.
 #include <algorithm>
 #include <nlohmann/json.hpp>
 
@@ -14,8 +14,6 @@
 #include "data/tables.h"
 #include "engine/base/finally.h"
 #include "lobby/lobby_manager.h"
-#include "lobby/ui_level.h"
-#include "lobby/ui_level_pop.h"
 #include "lobby/ui_loading.h"
 #include "rules/item_rows.h"
 #include "rules/level_rewards.h"
@@ -85,7 +83,7 @@ void fetchOpponent(const Ref<Entity>& owner, const std::function<void()>& then) 
     TYMode_DataManager::me->Cloud_ToGetThisUserData_OverSet(json);
     then();
   };
-  ask(calls::GetPlayerTeamData{TYMode_DataManager::me->selectPlayfabID}, owner, arrived,
+  ask(calls::GetPlayerTeamData{TYMode_DataManager::me->selectPlayfabID, "chongtu"}, owner, arrived,
       {.refused = [then](const std::string&) { then(); }});
 }
 
@@ -172,35 +170,6 @@ Routine LobbyManager::LoadToSceneIE(int sceneID) {
   UIManager::uiManager->SetOpenPannel_LastSibling(ui_loading->object());
   co_await nextFrame();
   ui_loading->LoadBattle(sceneID, 0.1f);
-}
-
-void LobbyManager::SaveLevelButton(const Ref<Button>& button) {
-  levelInOtherButtons = {button};  // the harbour's map will put the place on it before the level
-}
-
-void LobbyManager::LevelToTeamEdit() {
-  for (const Ref<Object>& pop :
-       {UI_Level::me->pannel_PopLevel, lv_paTaPannel, lv_xunHuanPannel, lv_chongTuPannel}) {
-    if (pop) UIManager::uiManager->SetClosePannel(pop);
-  }
-  b_frmLevelOpenTeamEdit = true;
-  btn_TeamEdit->press();
-}
-
-void LobbyManager::TeamEditExitAndGoLevel() {
-  if (b_frmLevelOpenTeamEdit) start(openLevelAgain());
-  b_frmLevelOpenTeamEdit = false;
-}
-
-Routine LobbyManager::openLevelAgain() {
-  const int difficulty = LevelsState::me->_difficult;
-  for (const Ref<Button>& button : std::vector(levelInOtherButtons)) {
-    co_await nextStep();
-    button->press();
-  }
-  if (difficulty != LevelsState::me->_difficult) {
-    UI_Level::me->pannel_PopLevel->getBelow<UI_LevelPop>()->SelectHighMode(difficulty);
-  }
 }
 
 }  // namespace game

@@ -1,37 +1,48 @@
 #include "lobby/lobby_guide_point.h"
 
-#include <algorithm>
-
-#include "features/harbour/ui_auto_income.h"
-#include "features/not_there_yet.h"
-#include "features/tavern/ui_hero_store.h"
+#include "content/bundle_manager.h"
+#include "data/state/levels_state.h"
+#include "engine/base/finally.h"
+#include "engine/content/description.h"
+#include "engine/ui/canvas.h"
+#include "lobby/guides/ui_forced_step.h"
 #include "lobby/lobby_manager.h"
-#include "lobby/ui_level.h"
+#include "lobby/ui_new_game_mask.h"
+#include "lobby/ui_tip_billboard.h"
 #include "ui/lg.h"
+#include "ui/ui_click_tip.h"
 #include "ui/ui_manager.h"
 
 namespace game {
 
-bool LobbyGuidePoint::guideDoing = false;
-
-BEHAVIOUR(LobbyGuidePoint) {}
-
 namespace {
 
-/// Where guides lead; 1 leads to a level.
-constexpr std::pair<int, const char*> kNames[] = {
-    {2, "L_maoxian"},           {3, "L_renwu"},
-    {5, "L_jiuguan"},           {13, "L_dazao"},
-    {14, "L_tip_budopenbox"},   {17, "L_suijidh"},
-    {18, "L_hexinbaox"},        {25, "L_guanghuixlc"},
-    {26, "L_TaskDY_09"},        {27, "L_juedouchang"},
-    {28, "L_hanghai"},          {30, "L_zuanshidh"},
-    {34, "L_StoreGiftPack_00"}, {35, "L_StoreGiftPack_00"},
-    {41, "L_kunnan"},           {42, "L_emeng"},
-    {44, "L_mijing"},           {59, "L_mijingsd"},
-};
+constexpr float kLook = 0.1f;      ///< seconds between two looks for a step
+constexpr float kPatience = 2.5f;  ///< then a step is left out
+
+constexpr char kNotThere[] = "LobbyManager.ShowNotOpen";  ///< what a tile does whose panel isn't built
+
+/// Whether a battle has to be won first; then the player is told which.
+bool isLocked(const Object& widget) {
+  const Ref<UI_NewGameMask> mask = widget.getBelow<UI_NewGameMask>(false);
+  if (mask) mask->CallTip();
+  return bool(mask);
+}
+
+bool isBusy() {
+  return LobbyManager::me->userLvUpAniDoing || (UI_TipBillboard::me && UI_TipBillboard::me->isAnnouncing());
+}
 
 }  // namespace
+
+bool LobbyGuidePoint::guideDoing = false;
+
+BEHAVIOUR(LobbyGuidePoint) {
+  FIELD(forciButton).optional();
+  FIELD(forciGuanJiaTip).optional();
+  FIELD(tx_guanJiaDes).optional();
+  ACTION(End);
+}
 
 void LobbyGuidePoint::created() {
   OnlyOne::created();
@@ -39,29 +50,162 @@ void LobbyGuidePoint::created() {
 }
 
 void LobbyGuidePoint::started() {
-  dic_guideID_Name[1] = "1-2";
-  for (const auto& [guide, term] : kNames) dic_guideID_Name[guide] = LG::St(term);
+  for (const LobbyGuide& guide : lobbyGuides()) {
+    if (*guide.name) dic_guideID_Name[guide.id] = LG::St(guide.name);
+  }
+  if (LevelsState::me && LevelsState::me->_failGuideID > 0) ShowGuide(LevelsState::me->_failGuideID);
 }
 
 bool LobbyGuidePoint::isBuilt(int guideID) {
-  // Without guides only the chapter map can be reached, which lies behind all panels
-  constexpr int kToLevels[] = {1, 2, 41, 42};
-  return guideID == kToTavern || guideID == kToHarbour ||
-         std::ranges::find(kToLevels, guideID) != std::end(kToLevels);
+  const LobbyGuide* const guide = findGuide(guideID);
+  if (!guide) return false;
+  const Ref<Object> tile = UIManager::uiManager->main->find(guide->steps.front().name);
+  return !tile || !tile->get<Button>()->click.starts_with(kNotThere);
 }
 
 void LobbyGuidePoint::ShowGuide(int guideID) {
-  LobbyManager::me->b_frmLevelOpenTeamEdit = false;  // the way leads elsewhere, not back to that level
-  UIManager::uiManager->SetAllPannelClose();
-  if (guideID == kToTavern) return UI_HeroStore::me->SetOpening(true);
-  if (guideID == kToHarbour) return UI_AutoIncome::me->GetCheckAutoIncome();
-  const std::string* const name = dic_guideID_Name.find(guideID);
-  if (name && !isBuilt(guideID)) LobbyManager::me->ShowNotOpen(*name);
-  if (guideID == 41 || guideID == 42) UI_Level::me->BtnSelectDiff(guideID == 41 ? 2 : 3);
+  if (const LobbyGuide* const guide = findGuide(guideID)) begin(showIE(*guide));
 }
 
-void LobbyGuidePoint::CreatForceBtn(int, float) {
-  notThereYet("LobbyGuidePoint::CreatForceBtn");
+void LobbyGuidePoint::GoTo(int guideID) {
+  if (const LobbyGuide* const guide = findGuide(guideID)) begin(*guide->name ? goIE(*guide) : showIE(*guide));
+}
+
+void LobbyGuidePoint::begin(Routine guide) {
+  End();
+  UIManager::uiManager->HideCanvasFreezeMask();
+  LobbyManager::me->b_frmLevelOpenTeamEdit = false;  // the way leads elsewhere, not back to that level
+  UIManager::uiManager->SetAllPannelClose();
+  running_ = start(run(std::move(guide)));
+}
+
+Routine LobbyGuidePoint::run(Routine guide) {
+  const int number = ++guides_;
+  guideDoing = true;
+  const Finally over(*this, [this, number] {
+    if (number == guides_) guideDoing = false;
+  });
+  while (isBusy()) co_await nextFrame();
+  co_await std::move(guide);
+}
+
+Routine LobbyGuidePoint::showIE(LobbyGuide guide) {
+  if (const char* const missing = guide.lacks ? guide.lacks() : nullptr) {
+    UIManager::CallOverPop(LG::St(missing), LG::St("L_queding"));
+    co_return;
+  }
+  co_await lookFor(guide.steps.front());
+  if (found_ && isLocked(*found_)) co_return;
+  if (guide.isForced) {
+    forciGuids = guide.steps;
+    forceTipStrings = BundleManager::me->GetStringStringData("des_guide" + std::to_string(guide.id));
+    CreatForceBtn(0, 0);
+  } else {
+    co_await markIE(guide.steps);
+  }
+}
+
+Routine LobbyGuidePoint::goIE(LobbyGuide guide) {
+  int taken = 0;
+  for (; taken < std::min(guide.goes, int(guide.steps.size())); ++taken) {
+    co_await lookFor(guide.steps[std::size_t(taken)]);
+    if (!found_ || isLocked(*found_)) co_return;
+    found_->get<Button>()->press();
+  }
+  guide.steps.erase(guide.steps.begin(), guide.steps.begin() + taken);
+  if (!guide.steps.empty()) co_await markIE(guide.steps);
+}
+
+Routine LobbyGuidePoint::lookFor(GuideTarget step) {
+  for (float left = kPatience; !(found_ = step.seen()) && left > 0;) {
+    if (!UIManager::uiManager->waitPannle->activeSelf()) left -= kLook;
+    co_await realSeconds(kLook);
+  }
+}
+
+/// Steps get their rings when the player comes to them.
+Routine LobbyGuidePoint::markIE(std::vector<GuideTarget> steps) {
+  constexpr int kNotForced = -1;
+  while (!steps.empty()) {
+    std::erase_if(steps, [this](const GuideTarget& step) {
+      const Ref<Object> widget = step.seen();
+      if (widget) mark(widget, kNotForced);
+      return bool(widget);
+    });
+    guideDoing = false;
+    co_await realSeconds(kLook);
+  }
+}
+
+void LobbyGuidePoint::mark(const Ref<Object>& widget, int forcedStep) {
+  if (const Ref<UI_ClickTip> old = widget->get<UI_ClickTip>()) old->destroy();
+  UI_ClickTip& tip = widget->add<UI_ClickTip>();
+  tip.b_forci = forcedStep >= 0;
+  tip._forciNum = forcedStep;
+}
+
+void LobbyGuidePoint::CreatForceBtn(int step, float wait) {
+  clear();
+  forcing_ = start(forceIE(step, wait));
+}
+
+Routine LobbyGuidePoint::forceIE(int step, float wait) {
+  {
+    const Finally free(*this, [] {
+      if (UIManager::uiManager) UIManager::uiManager->HideCanvasFreezeMask();
+    });
+    UIManager::uiManager->ShowCanvasFreezeMask();
+    co_await realSeconds(wait);
+  }
+  // After a step that isn't there the next ones are only looked for, not waited for
+  found_ = {};
+  if (step < int(forciGuids.size())) co_await lookFor(forciGuids[std::size_t(step)]);
+  while (!found_ && ++step < int(forciGuids.size())) found_ = forciGuids[std::size_t(step)].seen();
+  if (!found_) {
+    End();
+    co_return;
+  }
+  const Ref<Object> cover = world().copy(forciButton, UIManager::uiManager->staticCanvas->object());
+  cover->setLastSibling();
+  cover->get<UI_ForcedStep>()->Follow(found_, step);
+  forciBtnSave.push_back(cover);
+  mark(found_, step);
+  CallGuanJiaTip(step, *found_);
+}
+
+void LobbyGuidePoint::CallGuanJiaTip(int step, const Object& beside) {
+  const std::string term = step < forceTipStrings->Count() ? (*forceTipStrings)[step].string0 : "";
+  if (!term.empty()) tx_guanJiaDes->text = LG::St(term);
+  const Ref<Object> canvas = UIManager::uiManager->staticCanvas->object();
+  forciGuanJiaTip->setParent(canvas, Keep::Local);
+  forciGuanJiaTip->setLastSibling();
+  UIManager::uiManager->SetChildOpenPannel(forciGuanJiaTip);
+  const bool isRight = beside.position().x > Canvas::kOrigin.x;
+  forciGuanJiaTip->setAnchoredPosition(isRight ? Vec2(-450, 330) : Vec2(540, 330));
+}
+
+void LobbyGuidePoint::End() {
+  running_.stop();
+  clear();
+  forciGuids.clear();
+}
+
+/// Takes away what the present step shows.
+void LobbyGuidePoint::clear() {
+  forcing_.stop();
+  for (const Ref<Object>& ring : clickSave) {
+    if (!ring) continue;
+    if (const Ref<UI_ClickTip> tip = ring->parent()->get<UI_ClickTip>()) tip->destroy();
+    ring->destroy();
+  }
+  clickSave.clear();
+  for (const Ref<Object>& cover : forciBtnSave) {
+    if (!cover) continue;
+    cover->setActive(false);  // at once: the player may press something in this frame
+    cover->destroy();
+  }
+  forciBtnSave.clear();
+  if (forciGuanJiaTip) UIManager::uiManager->SetChildClosePannel(forciGuanJiaTip);
 }
 
 }  // namespace game

@@ -4,33 +4,66 @@
 #include <string>
 #include <vector>
 
+#include "data/records/general.h"
 #include "engine/scene/only_one.h"
-#include "game.h"
+#include "engine/ui/widgets.h"
+#include "lobby/guides/lobby_guides.h"
 
 namespace game {
 
-inline constexpr int kToTavern = 5, kToHarbour = 28;  ///< guides
-
+/// Shows one guide at a time; see lobby/guides/lobby_guides.cpp for what there is.
 class LobbyGuidePoint final : public OnlyOne<LobbyGuidePoint> {
  public:
   using OnlyOne::me;       ///< absent outside the lobby
-  static bool guideDoing;  ///< a guide is running
+  static bool guideDoing;  ///< a guide is about to show its first step; others leave the lobby to it
 
   OrderedMap<int, std::string> dic_guideID_Name;  ///< where a guide leads; not all have a name
+
+  Ref<Object> forciButton;      ///< template that covers everything but one button
+  Ref<Object> forciGuanJiaTip;  ///< the steward, with what he says and the way out
+  Ref<Label> tx_guanJiaDes;
   // What stands on the interface for the present step
   std::vector<Ref<Object>> clickSave;     ///< rings around buttons
-  std::vector<Ref<Object>> forciBtnSave;  ///< buttons that must be pressed
+  std::vector<Ref<Object>> forciBtnSave;  ///< copies of `forciButton`
 
-  /// Whether there is anything yet where a guide leads.
-  static bool isBuilt(int guideID);
-  /// Closes all panels and leads to a feature.
+  /// Closes all panels and shows the way.
   void ShowGuide(int guideID);
-  /// Forces the next press of the running guide, after some seconds.
+  /// Closes all panels and goes there.
+  void GoTo(int guideID);
+  /// The same by any buttons.
+  void Go(const std::vector<GuideTarget>& steps) { begin(goIE({.id = 0, .steps = steps})); }
+  /// Takes away whatever a guide shows.
+  void End();
+  /// The steward still leads the player.
+  bool isForcing() const { return !forciGuids.empty(); }
+
+  /// Whether there is a panel yet where a guide leads.
+  static bool isBuilt(int guideID);
+  /// Forces the press of a step of the running guide, after some seconds; past the last one it ends.
   void CreatForceBtn(int step, float wait);
 
  protected:
   void created() override;
   void started() override;
+
+ private:
+  void begin(Routine guide);
+  Routine run(Routine guide);
+  Routine showIE(LobbyGuide guide);
+  Routine goIE(LobbyGuide guide);
+  Routine markIE(std::vector<GuideTarget> steps);
+  Routine forceIE(int step, float wait);
+  /// Looks for a step until it can be pressed, but not for ever. What it finds is in `found_`.
+  Routine lookFor(GuideTarget step);
+  void mark(const Ref<Object>& widget, int forcedStep);
+  void clear();
+  void CallGuanJiaTip(int step, const Object& beside);
+
+  RoutineHandle running_, forcing_;
+  int guides_ = 0;                      ///< that have begun
+  std::vector<GuideTarget> forciGuids;  ///< steps of the forced guide that runs
+  TableRef<StringStringDataClass> forceTipStrings;
+  Ref<Object> found_;
 };
 
 }  // namespace game

@@ -35,7 +35,6 @@ bool LobbyManager::b_isNewGame = false;
 BEHAVIOUR(LobbyManager) {
   FIELD(goldExpCom);
   FIELD(ui_loading);
-  FIELD(runePannel).optional();
   FIELD(camera_home);
   FIELD(btn_TeamEdit);
   FIELD(callWeaponPannel).optional();
@@ -70,7 +69,6 @@ void LobbyManager::started() {
   UIManager& ui = *UIManager::uiManager;
   ui.falseCanvas->object().setActive(true);
   ui.falseCanvas->drawn = false;
-  if (runePannel) ui.SetClosePannel(runePannel);
 
   if (save.AwakeSetUserLevel() && save.inBattle) {
     userLvUpAniDoing = true;
@@ -85,7 +83,9 @@ void LobbyManager::started() {
   UI_Lord::me->GetSetUserName(PlayFabManager::userName);
   gameClock().setTimeScale(1);
   later(2, [] {
-    if (UI_TipBillboard::me) UI_TipBillboard::me->CallTipInUpBillboard();
+    if (!UI_TipBillboard::me) return;
+    UI_TipBillboard::me->CallNewSysTemTip();
+    UI_TipBillboard::me->CallTipInUpBillboard();
   });
   SaveManager::gamePause = false;
   save.serverBackLevelItemArr = {};

@@ -46,9 +46,13 @@ class LobbyManager final : public OnlyOne<LobbyManager>, public LobbyParts {
   void CheckTicAndGoBattle(int sceneID, LevelMode levelMode, const LevelDataClass& levelData, int difficulty,
                            int dataLine);
 
+  /// After a battle: opens the place where such battles are chosen, unless the lobby has news.
+  void GuideToPreviousLevel(LevelMode mode);
+
   // From a level to the team editor, and back to the same level
-  bool b_frmLevelOpenTeamEdit = false;           ///< the team editor was opened from a level
-  std::vector<Ref<Button>> levelInOtherButtons;  ///< what was pressed on the way to the level
+  bool b_frmLevelOpenTeamEdit = false;  ///< the team editor was opened from a level
+  /// What was pressed on the way to the level: on the harbour's map a harbour comes first.
+  std::vector<Ref<Button>> levelInOtherButtons;
   void SaveLevelButton(const Ref<Button>& button);
   void LevelToTeamEdit();
   /// For the team editor when it closes. Nothing unless it was opened from a level.

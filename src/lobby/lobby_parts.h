@@ -15,7 +15,6 @@ class UI_WeaponHead;
 struct LobbyParts {
   Ref<UI_GoldExpPannel> goldExpCom;  ///< the bar of resources
   Ref<UI_Loading> ui_loading;
-  Ref<Object> runePannel;  ///< carries the UI_Rune
   Ref<Object> camera_home;
   Ref<Button> btn_TeamEdit;      ///< opens the team editor
   Ref<Object> callWeaponPannel;  ///< "a weapon arrives"

@@ -74,7 +74,8 @@ Routine UI_Level::awakeSet() {
   }
   _selectDifficulty = std::max(LevelsState::me->_difficult, 1);
   showDifficulty();
-  // After a battle of another mode its map opens here, once there is one
+  const LevelsState& save = *LevelsState::me;
+  if (!save._lastGetLevelID.empty()) LobbyManager::me->GuideToPreviousLevel(save.lastSelectLevelMode);
 }
 
 void UI_Level::BtnSelectDiff(int difficulty) {
@@ -96,7 +97,7 @@ void UI_Level::showDifficulty() {
     for (const auto& button : buttonsOf(chapter)) button->AwakeSet();
     UIManager::uiManager->SetChildClosePannel(levels[std::size_t(chapter)]);
   }
-  GoToLastLevel();
+  showChapter(chapterOf(nextLevel()->_dataLevelLine));  // the last page when all are won
 
   const Ref<Button> tabs[] = {btn_diffNormal, btn_diffHard, btn_diffMare};
   for (int i = 0; i < 3; ++i) {
@@ -118,14 +119,16 @@ void UI_Level::SetLastKey() {
   }
 }
 
-/// The page of the next level to win, or the last page.
-void UI_Level::GoToLastLevel() {
-  const int line = nextLevel()->_dataLevelLine;
+int UI_Level::chapterOf(int line) const {
   int chapter = 0;
   while (chapter + 1 < int(levels.size()) && dic_chapterID_NeedLevelLine.at(std::size_t(chapter)) < line) {
     ++chapter;
   }
-  showChapter(chapter);
+  return chapter;
+}
+
+void UI_Level::ShowPageOf(int line) {
+  if (chapterOf(line) != _chapterID) showChapter(chapterOf(line));
 }
 
 void UI_Level::showChapter(int chapter) {

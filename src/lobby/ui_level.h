@@ -34,6 +34,8 @@ class UI_Level final : public OnlyOne<UI_Level> {
   void BtnTurnPage(bool next);
   /// Opens the next level to win on this difficulty.
   void BtnNextLevel();
+  /// Turns to the page of a level.
+  void ShowPageOf(int line);
   /// Puts the one light on a level.
   void CreatLightToMe(const UI_LevelBtnSelect& level);
   /// As players know a level: chapter and place in it, "2-1".
@@ -48,7 +50,7 @@ class UI_Level final : public OnlyOne<UI_Level> {
   Routine changeDifficulty(int difficulty);
   void showDifficulty();
   void SetLastKey();
-  void GoToLastLevel();
+  int chapterOf(int line) const;
   void showChapter(int chapter);
   void CheckBtnActive();
   bool ChapterIsOpen() const;

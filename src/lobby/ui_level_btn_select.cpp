@@ -4,11 +4,13 @@
 
 #include "battle/field/level_start.h"
 #include "data/save_manager.h"
+#include "engine/base/text.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/modes/ui_chong_tu_pane.h"
 #include "lobby/modes/ui_pata_layers.h"
 #include "lobby/ui_level.h"
 #include "lobby/ui_level_pop.h"
+#include "rules/drops.h"
 #include "rules/loop_layers.h"
 #include "rules/modes.h"
 #include "ui/lg.h"
@@ -51,6 +53,15 @@ void tellWhatIsMissing(LevelMode mode) {
                  LG::St(isSeason ? "L_lobby_season" : "L_lobby_invasion"));
 }
 
+/// Others are places with a look of their own.
+bool isStone(LevelMode mode) {
+  return mode == LevelMode::Normal || mode == LevelMode::TuYang || mode == LevelMode::Challenge;
+}
+
+std::string challengeID(int row) {
+  return "1|" + std::to_string(kChallenge.first + row);
+}
+
 std::string levelID(int line) {
   return std::to_string(UI_Level::me->_selectDifficulty) + '|' + std::to_string(line);
 }
@@ -63,30 +74,39 @@ BEHAVIOUR(UI_LevelBtnSelect) {
   FIELD(tx_lv).optional();
   FIELD(im_lock).optional();
   FIELD(frontLine).optional();
+  FIELD(autoItemBox).optional();
   ACTION(DoPointer);
 }
 
 void UI_LevelBtnSelect::started() {
-  if (levelMode != LevelMode::Normal) AwakeSet();  // those of the story wait for the chapter map
+  // Those of the story wait for the chapter map, those of the challenge for a harbour
+  if (levelMode != LevelMode::Normal && levelMode != LevelMode::Challenge) AwakeSet();
 }
 
 void UI_LevelBtnSelect::AwakeSet() {
   openLevel = ThisCanOpen();
   SetMeDetail();
-  if (levelMode != LevelMode::Normal && levelMode != LevelMode::TuYang) return;  // a place with its own look
+  if (!isStone(levelMode)) return;
   if (tx_lv) tx_lv->setActive(openLevel);
   if (im_lock) im_lock->setActive(!openLevel);
   if (frontLine) frontLine->setActive(openLevel);
-  if (levelMode != LevelMode::Normal) return;
-  const bool isWon = SaveManager::me->dic_levelOpen.contains(levelID(_dataLevelLine));
+  if (levelMode == LevelMode::TuYang) return;
+  const bool isChallenge = levelMode == LevelMode::Challenge;
+  const std::string id = isChallenge ? challengeID(_dataLevelLine) : levelID(_dataLevelLine);
+  const bool isWon = SaveManager::me->dic_levelOpen.contains(id);
   object().get<Image>()->shape = !openLevel ? "level locked" : isWon ? "level" : "level next";
+  if (autoItemBox) ShowAutoItem();
+  if (levelMode != LevelMode::Normal) return;
   ShowStar();
   const bool isNext = _dataLevelLine == 0 ? !isWon : levelID(_dataLevelLine - 1) == UI_Level::me->lastKey;
   if (isNext) UI_Level::me->CreatLightToMe(*this);
 }
 
 bool UI_LevelBtnSelect::ThisCanOpen() const {
-  if (levelMode != LevelMode::Normal && levelMode != LevelMode::TuYang) return true;
+  if (!isStone(levelMode)) return true;
+  if (levelMode == LevelMode::Challenge) {
+    return _chllPreviousLevel < 0 || SaveManager::me->dic_levelOpen.contains(challengeID(_chllPreviousLevel));
+  }
   return _dataLevelLine < 1 || SaveManager::me->dic_levelOpen.contains(levelID(_dataLevelLine - 1));
 }
 
@@ -105,10 +125,27 @@ void UI_LevelBtnSelect::ShowStar() {
   }
 }
 
+void UI_LevelBtnSelect::ShowAutoItem() {
+  const auto& items = *SaveManager::me->dataItemM;
+  int shown = 0;
+  for (const std::string& reward : levelData.items) {
+    const std::vector<std::string> code = split(reward, '|');
+    if (code.size() < 3 || std::stoi(code[2]) != kHourlyIncome || shown == autoItemBox->childCount())
+      continue;
+    const Ref<Object> line = autoItemBox->child(shown++);
+    line->find("im_item")->get<Image>()->sprite = items[std::stoi(code[0])].icon;
+    line->find("tx_item")->get<Label>()->text = KeyStrings::ReplaceF1(LG::St("L_timeonexiaos"), code[1]);
+  }
+  for (int i = 0; i < autoItemBox->childCount(); ++i) autoItemBox->child(i)->setActive(i < shown);
+}
+
 void UI_LevelBtnSelect::SetMeDetail() {
   SaveManager& save = *SaveManager::me;
-  save.list_DownPopRoles.clear();
+  if (levelMode != LevelMode::Challenge) save.list_DownPopRoles.clear();  // a harbour names them
   switch (levelMode) {
+    case LevelMode::Challenge:
+      _dataLevelLine = _chllLevelLine;
+      break;
     case LevelMode::ChongTu:
       return;  // the pop-up finds an opponent instead
     case LevelMode::Normal:

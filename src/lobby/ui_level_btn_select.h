@@ -15,7 +15,11 @@ class UI_LevelBtnSelect final : public Behaviour {
   int _dataLevelLine = 0;  ///< the level's row, or its layer in the tower, the loop and the season
   Ref<Object> tx_lv;       ///< hidden while the level is locked
   Ref<Object> im_lock;
-  Ref<Object> frontLine;  ///< the way to it, shown once it is open
+  Ref<Object> frontLine;    ///< the way to it, shown once it is open
+  Ref<Object> autoItemBox;  ///< what the harbour earns from it each hour, once it is won
+
+  // Of the weekly challenge, set by the harbour: its row, and the one to win before; -1 for none
+  int _chllLevelLine = 0, _chllPreviousLevel = -1;
 
   bool openLevel = false;
   int _haveStar = 0;
@@ -33,6 +37,7 @@ class UI_LevelBtnSelect final : public Behaviour {
   bool ThisCanOpen() const;
   void SetMeDetail();
   void ShowStar();
+  void ShowAutoItem();
 
   Ref<Object> starRow;
 };

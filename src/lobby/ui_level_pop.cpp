@@ -6,6 +6,7 @@
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_level.h"
 #include "rules/battle_result.h"
+#include "rules/challenge.h"
 #include "rules/modes.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -16,6 +17,13 @@ namespace {
 
 constexpr int kLastWithoutDifficulties = 4;
 constexpr int kHuntLevel = 6;  ///< of the player, for the invasion
+
+std::string levelNumber(LevelMode mode, int line) {
+  if (mode == LevelMode::Challenge)
+    return std::to_string(line % kHarbourLevels + 1) + " / " + std::to_string(kHarbourLevels);
+  const bool isLayer = mode == LevelMode::PaTa || modeRow(mode).isEndless;
+  return isLayer ? UI_LevelPop::layerName(mode, line) : UI_Level::me->LevelNumber(line);
+}
 
 /// Hit points that the base must keep for the second and the third star.
 std::pair<int, int> hitPointsForStars(LevelMode mode) {
@@ -60,11 +68,12 @@ void UI_LevelPop::SetPopPannel(const LevelDataClass& levelData, int dataLine, in
   showTeamMarks();
   des->text = levelData.des == "0" ? "" : LG::St(levelData.des);
   tx_levelPointName->text = LG::St(levelData.name);
-  const bool isLayer = mode.mode == LevelMode::PaTa || mode.isEndless;
-  tx_levelNumber->text = isLayer ? layerName(selectMode, dataLine) : UI_Level::me->LevelNumber(dataLine);
+  tx_levelNumber->text = levelNumber(selectMode, dataLine);
   const std::string map = "id" + std::to_string(LevelsState::me->_sceneID);
   miniMap->sprite = Lookups::GetMiniMapSprite(levelData.reverse ? map + "_1" : map);
-  tx_needTicket->text = std::to_string(levelData._ticketNeed);
+  const int tickets = entryCost(selectMode, levelData).count;
+  tx_needTicket->text = std::to_string(tickets);
+  tx_needTicket->object().parent()->setActive(tickets > 0);
 
   btn_goBattle->onClick.set(*this, [this, levelData, dataLine, difficulty] {
     if (myMode == LevelMode::JinJi && LevelsState::me->_userLevel < kHuntLevel) {

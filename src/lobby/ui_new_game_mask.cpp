@@ -37,6 +37,7 @@ void UI_NewGameMask::started() {
     object().setActive(false);
     return;
   }
+  showLocked();
   auto& needed = UI_GetWay::me->dic_showID_needLevelLine;
   for (const int guide : {_guideID, _getWayGuideID}) {
     if (guide > 0 && !needed.contains(guide)) needed[guide] = leveLine;
@@ -48,9 +49,22 @@ bool UI_NewGameMask::CanOpen(const std::string& levelKey, const std::string& nex
   return save._lastGetLevelID == levelKey && !save.dic_levelOpen.contains(nextKey) && !save.b_lastLevelIsFail;
 }
 
+std::string UI_NewGameMask::needText() const {
+  return KeyStrings::ReplaceF1(LG::St("L_tonguanf1"), levelName(leveLine));
+}
+
+void UI_NewGameMask::showLocked() {
+  const Ref<Object> button = object().parent();
+  const Ref<Image> look = button->get<Image>();
+  const Ref<Object> text = button->child("text");
+  if (!look || !look->shape.starts_with("button") || !text) return;
+  button->get<Button>()->clickable = false;
+  text->get<Label>()->text = needText();
+  if (const Ref<Object> price = button->child("price")) price->setActive(false);
+}
+
 void UI_NewGameMask::CallTip() {
-  const std::string text = KeyStrings::ReplaceF1(LG::St("L_tonguanf1"), levelName(leveLine));
-  UIManager::uiManager->CallPrompt(text, 0);
+  UIManager::uiManager->CallPrompt(needText(), 0);
 }
 
 }  // namespace game

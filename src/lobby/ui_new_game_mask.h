@@ -26,6 +26,9 @@ class UI_NewGameMask final : public Behaviour {
 
  private:
   bool CanOpen(const std::string& levelKey, const std::string& nextKey) const;
+  std::string needText() const;
+  /// A locked button with words on it is grey and says what opens it.
+  void showLocked();
 };
 
 }  // namespace game

@@ -3,7 +3,10 @@
 #include "backend/play_fab_manager.h"
 #include "data/state/items_state.h"
 #include "data/state/levels_state.h"
+#include "data/state/roster_state.h"
+#include "data/tables.h"
 #include "engine/content/description.h"
+#include "features/roster/ui_team_edit.h"
 #include "lobby/lobby_manager.h"
 #include "rules/item_rows.h"
 #include "rules/names.h"
@@ -14,11 +17,13 @@ namespace game {
 
 BEHAVIOUR(UI_SetName) {
   FIELD(inputUserName);
+  FIELD(title);
   FIELD(des);
   FIELD(btn_close);
   ACTION(BtnOpenSet);
+  ACTION(CallSetName);
   ACTION(BtnCloseSet);
-  ACTION(BtnSetUserName);
+  ACTION(BtnSetOver);
 }
 
 void UI_SetName::started() {
@@ -30,11 +35,18 @@ void UI_SetName::started() {
   btn_close->object().setActive(false);
 }
 
-void UI_SetName::BtnOpenSet() {
+void UI_SetName::CallSetName(int typeID) {
+  _typeID = typeID;
   const bool isFirst = LobbyManager::me->b_newGameCanSetUserName;
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
-  inputUserName->set("");
-  des->text = isFirst ? "L_name_first" : "L_tip_quming";
+  const std::string* const nickname = RosterState::me->dic_ChKey_NickName.find(UI_TeamEdit::me->selectChKey);
+  inputUserName->set(typeID == kHero && nickname ? *nickname : "");
+  title->text = typeID == kTeam ? "L_name_team" : typeID == kHero ? "L_name_hero" : "L_name_title";
+  des->text = typeID == kTeam   ? "L_tip_teamname"
+              : typeID == kHero ? "L_tip_shibingname"
+              : isFirst         ? "L_name_first"
+                                : "L_tip_quming";
+  inputUserName->placeholder = title->text;
   btn_close->object().setActive(true);
 }
 
@@ -43,21 +55,47 @@ void UI_SetName::BtnCloseSet() {
   UIManager::uiManager->SetClosePannel(object());
 }
 
-void UI_SetName::BtnSetUserName() {
-  const std::string &name = inputUserName->text(), &language = PlayFabManager::language;
-  const bool isFree = LobbyManager::me->b_newGameCanSetUserName;
+std::string UI_SetName::faultOf(const std::string& name) const {
+  const std::string& language = PlayFabManager::language;
   const NameLimits limits = nameLimits(language);
-  std::string fault;
-  if (!hasNameLetters(name, language)) {
-    fault = LG::St("L_tip_haveerst");
-  } else if (!hasNameLength(name, language)) {
-    fault = LG::St("L_tip_shortneedst") + std::to_string(limits.least) + " " + LG::St("L_tip_longneedst") +
-            std::to_string(limits.most);
-  } else if (!isFree && ItemsState::me->dic_HaveItems[kDiamonds] < kRenamePrice) {
-    fault = LG::L_tip_no20;
+  const bool isFree = _typeID != kPlayer || LobbyManager::me->b_newGameCanSetUserName;
+  if (name.empty() && _typeID == kHero) return "";  // his own name again
+  if (!hasNameLetters(name, language)) return LG::St("L_tip_haveerst");
+  if (!hasNameLength(name, language)) {
+    return LG::St("L_tip_shortneedst") + std::to_string(limits.least) + " " + LG::St("L_tip_longneedst") +
+           std::to_string(limits.most);
   }
+  if (!isFree && ItemsState::me->dic_HaveItems[kDiamonds] < kRenamePrice) return LG::L_tip_no20;
+  return "";
+}
+
+void UI_SetName::BtnSetOver() {
+  const std::string name = inputUserName->text(), fault = faultOf(name);
   if (!fault.empty()) return UIManager::uiManager->CallPrompt(fault, kLongToast);
-  PlayFabManager::me->SetUserName(name, isFree ? "true" : "false");
+  if (_typeID == kPlayer) {
+    const bool isFree = LobbyManager::me->b_newGameCanSetUserName;
+    return PlayFabManager::me->SetUserName(name, isFree ? "true" : "false");
+  }
+  if (_typeID == kTeam)
+    UI_TeamEdit::me->NameTeam(name);
+  else
+    nameHero(name);
+  BtnCloseSet();
+}
+
+void UI_SetName::nameHero(const std::string& name) {
+  const std::string hero = UI_TeamEdit::me->selectChKey;
+  PlayFabManager& backend = *PlayFabManager::me;
+  auto& nicknames = RosterState::me->dic_ChKey_NickName;
+  if (name.empty())
+    nicknames.erase(hero);
+  else
+    nicknames[hero] = name;
+  backend.readyDic_chKey_NickName[hero] = name;
+  backend.b_nickNameIsChge = true;
+  const TankDataClass& row = (*Tables::me->dataTankM)[UIManager::GetTankLine(hero)];
+  UI_TeamEdit::me->chHeadDic.at(hero)->tx_name->text = name.empty() ? LG::St(row.name) : name;
+  UI_TeamEdit::me->ResetAtt(hero);
 }
 
 }  // namespace game

@@ -1,16 +1,36 @@
-// The notice bar at the upper edge of the lobby.
+// Notices over the lobby: in the middle what has opened, above it what is done.
 #pragma once
 
-#include "features/not_there_yet.h"
+#include <string>
+
+#include "engine/scene/only_one.h"
+#include "engine/ui/widgets.h"
 #include "game.h"
 
 namespace game {
 
-class UI_TipBillboard final : public Behaviour {
+/// Both kinds wait in the player's state, also through battles, and leave it when they are shown.
+class UI_TipBillboard final : public OnlyOne<UI_TipBillboard> {
  public:
-  inline static Ref<UI_TipBillboard> me;
+  Ref<Object> middleTip, upTip;
+  Ref<Label> tx_miContent, tx_upContent;
+
+  /// Shows what waits in SaveManager::dic_tipBillboards_guideID, and after each text its guide.
+  void CallNewSysTemTip();
   /// Shows what waits in SaveManager::list_tipInUpBillboards.
-  void CallTipInUpBillboard() { notThereYet("UI_TipBillboard::CallTipInUpBillboard"); }
+  void CallTipInUpBillboard();
+  /// Something new is being announced; its guide comes next.
+  bool isAnnouncing() const { return middleTip->activeSelf(); }
+
+ protected:
+  void created() override;
+
+ private:
+  Routine newSystemIE();
+  Routine upIE();
+  void show(const Ref<Object>& board, const Ref<Label>& label, const std::string& text);
+
+  RoutineHandle co_newSystemBill, co_upBill;
 };
 
 }  // namespace game

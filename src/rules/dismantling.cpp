@@ -21,4 +21,9 @@ int oilOfReset(int deviceQuality, int level) {
   return oilForLevel(deviceQuality, level) / 2;
 }
 
+int mergedQuality(int deviceQuality) {
+  constexpr int kFinest = 4;
+  return std::min(deviceQuality + 1, kFinest);
+}
+
 }  // namespace game

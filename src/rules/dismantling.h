@@ -1,4 +1,4 @@
-// What is left of things that are taken apart. Talent cores: see talents.h.
+// What is left of things that are taken apart, and what is merged. Talent cores: see talents.h.
 #pragma once
 
 namespace game {
@@ -9,5 +9,9 @@ int scrapOf(int weaponQuality);
 int oilOf(int deviceQuality, int level);
 /// Oil for a device that only goes back to level 1.
 int oilOfReset(int deviceQuality, int level);
+
+inline constexpr int kMergedDevices = 5;
+/// Quality of the device that comes of five others of one quality.
+int mergedQuality(int deviceQuality);
 
 }  // namespace game

@@ -18,7 +18,14 @@ struct ForgeLock {
   std::string level;
   int diamonds = 0;
 };
-ForgeLock forgeLock(bool isDevice, int line);
+/// Where the story ends earlier than a line would open, its last level opens it.
+ForgeLock forgeLock(bool isDevice, int line, int lastStoryLevel);
+
+enum class ForgeStatus { lock, open, making, over };
+/// What has become of a line since it was last used.
+ForgeStatus forgeStatus(ForgeStatus last, bool isWon, float secondsLeft);
+/// 0 when the job is over, and also when it can't have begun: then a wrong clock told its start.
+float forgeSecondsLeft(const std::string& startTime, int makeMinutes, eng::DateTime now);
 
 /// Percent for a weapon of quality 4, 3 or 2. The rest are of quality 1.
 struct ForgeChances {

@@ -8,6 +8,15 @@
 
 namespace game {
 
+GemChips gemChipsOf(const std::string& id) {
+  const std::vector<std::string> parts = eng::split(id, '|');
+  GemChips chips;
+  const bool fits = parts.size() == 2 && eng::parseNumber(parts[0], chips.count) &&
+                    eng::parseNumber(parts[1], chips.level) && chips.count > 0;
+  if (!fits) throw std::invalid_argument("no gem chips: \"" + id + "\"");
+  return chips;
+}
+
 GemKey gemKeyOf(const std::string& key) {
   const std::vector<std::string> kindAndGem = eng::split(key, '|');
   const std::vector<std::string> rowAndSets = eng::split(kindAndGem.back(), '=');

@@ -9,7 +9,16 @@
 namespace game {
 
 inline constexpr int kHighestGemLevel = 10;
-inline constexpr int kFeedingGem = 18;  ///< the kind that only serves other gems
+inline constexpr int kFeedingGem = 18;   ///< the kind that only serves other gems
+inline constexpr int kMostGemsFed = 10;  ///< at once
+
+/// What chips are good for, from the `id` of their item: "10|1".
+struct GemChips {
+  int count = 0;  ///< for one gem
+  int level = 0;  ///< of the gem
+};
+/// Throws std::invalid_argument for anything else.
+GemChips gemChipsOf(const std::string& id);
 
 /// "3|25=7_0_0_2". A gem that rises gets another key.
 struct GemKey {

@@ -52,6 +52,13 @@ constexpr Kind kKinds[] = {
 
 }  // namespace
 
+bool isNewInHandbook(const HandbookRows& rows, int row, int quality) {
+  const eng::OrderedMap<int, int>* const places = rows.find(row);
+  if (!places) return true;
+  const int* const status = places->find(quality - kFirstQuality);
+  return status && HandbookStatus(*status) == HandbookStatus::Unreached;
+}
+
 bool enterHandbook(HandbookRows& rows, int row, int quality) {
   const bool isNew = !rows.contains(row);
   eng::OrderedMap<int, int>& places = rows[row];
@@ -64,11 +71,15 @@ bool enterHandbook(HandbookRows& rows, int row, int quality) {
 }
 
 bool awakenHandbook(HandbookRows& rows, int row, int place) {
-  eng::OrderedMap<int, int>* const places = rows.find(row);
-  int* const status = places ? places->find(place) : nullptr;
-  if (!status || HandbookStatus(*status) != HandbookStatus::Reached) return false;
-  *status = int(HandbookStatus::Awakened);
+  if (handbookStatus(rows, row, place) != HandbookStatus::Reached) return false;
+  rows[row][place] = int(HandbookStatus::Awakened);
   return true;
+}
+
+HandbookStatus handbookStatus(const HandbookRows& rows, int row, int place) {
+  const eng::OrderedMap<int, int>* const places = rows.find(row);
+  const int* const status = places ? places->find(place) : nullptr;
+  return status ? HandbookStatus(*status) : HandbookStatus::Unreached;
 }
 
 int awakenedPlaces(const HandbookRows& rows) {

@@ -16,10 +16,13 @@ using HandbookRows = eng::OrderedMap<int, eng::OrderedMap<int, int>>;
 /// By kind: "role", "weapon", "talent", "device", "monster".
 using Handbook = eng::OrderedMap<std::string, HandbookRows>;
 
+/// Whether collecting this would fill a place that is still empty.
+bool isNewInHandbook(const HandbookRows& rows, int row, int quality);
 /// Notes that something was collected. Returns whether anything about it is new.
 bool enterHandbook(HandbookRows& rows, int row, int quality);
 /// Returns false for places that aren't reached, or awake already.
 bool awakenHandbook(HandbookRows& rows, int row, int place);
+HandbookStatus handbookStatus(const HandbookRows& rows, int row, int place);
 int awakenedPlaces(const HandbookRows& rows);
 
 struct HandbookMilestone {

@@ -24,19 +24,24 @@ bool growsWithStars(int item) {
   return !isTicket && (item < kFirstEmblem || item > kLastMedal);
 }
 
-int harbourIncome(int item, float rate, int minutes, int stars) {
-  if (minutes < kShortestIncome) return 0;
-  const int steps = std::min(minutes, kLongestIncome) / kStep;
-  return eng::truncated(eng::roundTo(rate * float(steps) * factor(item, stars), 3));
+HarbourStock harbourIncome(int item, float rate, int minutes, int stars, float rest) {
+  const int steps = countedMinutes(minutes) / kStep;
+  const float earned = eng::roundTo(rest + rate * float(steps) * factor(item, stars), 3);
+  const int whole = eng::truncated(earned);
+  return {whole, earned - float(whole)};
+}
+
+int countedMinutes(int minutes) {
+  return minutes < kShortestIncome ? 0 : std::min(minutes, kLongestIncome) / kStep * kStep;
 }
 
 int shownHourlyIncome(int item, float rate, int stars) {
   return std::max(eng::roundHalfEven(rate * kStepsOfAnHour * factor(item, stars)), 1);
 }
 
-int minutesToFirst(int item, float rate, int minutes, int stars) {
+int minutesToFirst(int item, float rate, int minutes, int stars, float rest) {
   for (int then = minutes; then <= std::max(minutes, kLongestIncome); ++then) {
-    if (harbourIncome(item, rate, then, stars) > 0) return then - minutes;
+    if (harbourIncome(item, rate, then, stars, rest).whole > 0) return then - minutes;
   }
   return -1;
 }

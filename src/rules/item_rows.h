@@ -3,8 +3,22 @@
 
 namespace game {
 
-inline constexpr int kGold = 1, kExperience = 2, kSeasonPearls = 4, kInk = 10, kSlotFile = 15,
-                     kHuntTickets = 18, kTowerTickets = 19, kDiamonds = 20, kLuckyCoins = 45, kDeviceOil = 46,
-                     kStamina = 47;
+inline constexpr int kGold = 1;
+inline constexpr int kExperience = 2;
+inline constexpr int kSeasonPearls = 4;
+inline constexpr int kScrap = 5;
+inline constexpr int kRuneEssence = 7;
+inline constexpr int kInk = 10;
+inline constexpr int kAlloy = 12;
+inline constexpr int kSlotFile = 15;
+inline constexpr int kHuntTickets = 18;
+inline constexpr int kTowerTickets = 19;
+inline constexpr int kDiamonds = 20;
+inline constexpr int kCoreKeys = 36;
+inline constexpr int kTimeReels = 43;
+inline constexpr int kLuckyCoins = 45;
+inline constexpr int kDeviceOil = 46;
+inline constexpr int kStamina = 47;
+inline constexpr int kCoreEssence = 49;
 
 }  // namespace game

@@ -59,6 +59,12 @@ std::vector<AwakenedSet> awakenedSets(const BoardGems& gems) {
   return awakened;
 }
 
+std::vector<int> awakenedRows(const BoardGems& gems) {
+  std::vector<int> rows;
+  for (const AwakenedSet& awakened : awakenedSets(gems)) rows.push_back(awakened.set);
+  return rows;
+}
+
 bool isLit(const BoardLine& line, const std::vector<AwakenedSet>& awakened) {
   return std::ranges::any_of(awakened, [&](const AwakenedSet& set) {
     return has(set.positions, line.from) && has(set.positions, line.to);

@@ -20,6 +20,8 @@ struct AwakenedSet {
 };
 /// One set of five gems, then one of four, then up to three of three gems.
 std::vector<AwakenedSet> awakenedSets(const BoardGems& gems);
+/// Only their rows.
+std::vector<int> awakenedRows(const BoardGems& gems);
 
 struct BoardLine {
   int from, to;

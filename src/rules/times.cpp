@@ -1,9 +1,14 @@
 #include "rules/times.h"
 
+#include <algorithm>
 #include <cmath>
 #include <stdexcept>
 
 namespace game {
+
+namespace {
+constexpr std::int64_t kDay = 86400 * eng::DateTime::kSecond;
+}
 
 eng::DateTime timeOf(const std::string& text) {
   eng::DateTime time;
@@ -23,8 +28,14 @@ int nearestMinutes(eng::DateTime start, eng::DateTime end) {
   return int(std::lround(double(wholeSeconds(start, end)) / 60));
 }
 
+std::int64_t secondsSince(eng::DateTime start, eng::DateTime now) {
+  const std::int64_t passed = wholeSeconds(start, now);
+  if (passed < -60) return kLongAgo;
+  return std::max<std::int64_t>(0, passed);
+}
+
 bool isOver(eng::DateTime start, int minutes, eng::DateTime now) {
-  return now < start || wholeMinutes(start, now) >= minutes;
+  return secondsSince(start, now) >= std::int64_t(minutes) * 60;
 }
 
 std::string dayOf(eng::DateTime utc) {
@@ -32,9 +43,12 @@ std::string dayOf(eng::DateTime utc) {
 }
 
 std::string weekOf(eng::DateTime utc) {
-  constexpr std::int64_t kDay = 86400 * eng::DateTime::kSecond;
   const std::int64_t day = utc.ticks / kDay;  // the first of all was a Monday
   return dayOf({(day - day % 7) * kDay});
+}
+
+int weekday(eng::DateTime utc) {
+  return int((utc.ticks / kDay + 1) % 7);
 }
 
 Duration durationOf(int minutes) {

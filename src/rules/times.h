@@ -17,13 +17,19 @@ int wholeMinutes(eng::DateTime start, eng::DateTime end);
 
 /// The nearest whole number.
 int nearestMinutes(eng::DateTime start, eng::DateTime end);
-/// Whether so many minutes have passed. A start that is still to come was told by a wrong clock, and is over.
+/// How long ago something was. Clocks differ, so up to a minute in the future is now; more was told by a
+/// wrong clock, and is kLongAgo.
+inline constexpr std::int64_t kLongAgo = 1LL << 31;
+std::int64_t secondsSince(eng::DateTime start, eng::DateTime now);
+/// Whether so many minutes have passed since then.
 bool isOver(eng::DateTime start, int minutes, eng::DateTime now);
 
 // Tasks and attempts are renewed at midnight UTC, weekly ones on Monday. These are the days on which they
 // were last: "2026-03-01"
 std::string dayOf(eng::DateTime utc);
 std::string weekOf(eng::DateTime utc);
+/// Day of the week; 0 is Sunday.
+int weekday(eng::DateTime utc);
 
 struct Duration {
   int days, hours, minutes;

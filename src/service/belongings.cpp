@@ -66,8 +66,13 @@ void addWeapon(Account& account, const std::string& key) {
 }
 
 std::string addWeapon(Account& account, int row, int quality) {
+  return addWeapon(account, row, quality, newWeapon(row, quality));
+}
+
+std::string addWeapon(Account& account, int row, int quality, const OwnedWeapon& weapon) {
   const std::string key = freeKey(account.weapons, row, quality);
-  addWeapon(account, key);
+  account.weapons[key] = weapon;
+  enterHandbook(account.handbook["weapon"], row, quality);
   return key;
 }
 

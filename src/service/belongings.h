@@ -23,6 +23,8 @@ OwnedWeapon newWeapon(int row, int quality);
 void addWeapon(Account& account, const std::string& key);
 /// The same under a new key, which it returns.
 std::string addWeapon(Account& account, int row, int quality);
+/// The same for one that was made before.
+std::string addWeapon(Account& account, int row, int quality, const OwnedWeapon& weapon);
 /// Adds a hero, whose key tells the row, with the weapon it comes with.
 void addHero(Account& account, const std::string& key, const std::string& weaponKey);
 /// Adds a device of any kind. Returns its key.

@@ -1,5 +1,8 @@
 #include "service/grants.h"
 
+#include <algorithm>
+
+#include "engine/base/random.h"
 #include "engine/base/text.h"
 #include "rules/gems.h"
 #include "rules/key_lists.h"
@@ -50,17 +53,35 @@ Rewards grantCells(Account& account, std::span<const std::string> cells) {
   return given;
 }
 
+void unpack(Account& account, const ItemDataClass& box, Rewards& given) {
+  std::vector<std::string> entries = split(box.id, '=');
+  if (box.type == ItemType::randomBox) {
+    entries = {entries[std::size_t(chance().whole(0, int(entries.size())))]};
+  }
+  for (const std::string& text : entries) {
+    const std::vector<std::string> entry = partsOf(text, 2, '|');
+    grant(account, entry[0], numberIn(entry[1]), given);
+  }
+}
+
 void addCore(Account& account, const std::string& core) {
   ++account.talentBooks[core].count;
   const std::vector<int> numbers = KeyLists::StringToIntList(core);
   enterHandbook(account.handbook["talent"], numbers.at(0), numbers.at(1));
 }
 
-std::string addGem(Account& account, int kind, int level) {
+std::string freeGemKey(const Account& account, int kind, int level) {
   const std::string start = gemKey(*serviceTable(&Tables::dataGemAddSetM), kind, level) + '_';
+  const auto isTaken = [&](const std::string& key) {
+    return account.gems.contains(key) || std::ranges::count(account.forge.madeGems, key) > 0;
+  };
   int serial = 1;
-  while (account.gems.contains(start + std::to_string(serial))) ++serial;
-  const std::string key = start + std::to_string(serial);
+  while (isTaken(start + std::to_string(serial))) ++serial;
+  return start + std::to_string(serial);
+}
+
+std::string addGem(Account& account, int kind, int level) {
+  const std::string key = freeGemKey(account, kind, level);
   account.gems[key];
   return key;
 }

@@ -6,6 +6,7 @@
 
 #include "data/account/account.h"
 #include "data/account/rewards.h"
+#include "data/records/items.h"
 
 namespace game {
 
@@ -19,10 +20,14 @@ Rewards grantAll(Account& account, const std::string& list, char separator, char
 
 /// The columns of a table that have one reward each, "5|100" or "w9|2"; "0" is none.
 Rewards grantCells(Account& account, std::span<const std::string> cells);
+/// Gives what one box holds: all of its list, or for a random one an entry of it.
+void unpack(Account& account, const ItemDataClass& box, Rewards& given);
 
 /// Adds a talent core, "row|quality".
 void addCore(Account& account, const std::string& core);
-/// Adds a gem of a kind, from level 1. Returns its key.
+/// A key for another gem of a kind, from level 1. No gem has it, nor one that was made and not taken.
+std::string freeGemKey(const Account& account, int kind, int level);
+/// Adds such a gem. Returns its key.
 std::string addGem(Account& account, int kind, int level);
 
 /// What reward tracks count, such as "useDiamond". pay() counts diamonds by itself.

@@ -4,6 +4,7 @@
 
 #include "engine/base/text.h"
 #include "rules/battle_result.h"
+#include "rules/challenge.h"
 #include "rules/loop_layers.h"
 #include "rules/modes.h"
 #include "service/lists.h"
@@ -53,6 +54,12 @@ bool isReached(const PlayedLevel& level, const Account& account) {
     case LevelMode::PaTa:
     case LevelMode::XunHuan:
       return level.layer <= highestLayer(won, modeRow(level.mode).levels) + 1;
+    case LevelMode::Challenge: {
+      const bool isFirst = level.layer % kHarbourLevels == 0;
+      const int number = kChallenge.first + level.layer;
+      if (level.difficulty > 1) return won.contains(idOf(level.difficulty - 1, number));
+      return isFirst || won.contains(idOf(1, number - 1));
+    }
     default:
       return true;
   }

@@ -6,11 +6,15 @@
 #include "features/roster/ui_role_set.h"
 #include "features/roster/ui_tansfer.h"
 #include "features/roster/ui_team_edit.h"
+#include "features/runes/ui_gem_head.h"
 #include "features/runes/ui_rune.h"
+#include "features/runes/ui_rune_gem_des.h"
+#include "features/runes/ui_rune_level_up.h"
 #include "features/store/ui_bag.h"
 #include "features/talents/ui_genius.h"
 #include "features/talents/ui_talent.h"
 #include "features/talents/ui_talent_home.h"
+#include "features/talents/ui_talent_level_up.h"
 #include "features/talents/ui_talent_wash.h"
 #include "features/weapons/ui_device_edit.h"
 #include "lobby/lobby_guide_point.h"
@@ -54,12 +58,11 @@ void UI_DescriptionManager::OpenBoxes() {
 
 void UI_DescriptionManager::OpenGemDes() {
   if (UI_Rune_LevelUp::me && UI_Rune_LevelUp::me->b_iAmOpen) return;
-  const Ref<UI_GemHead> own = selectCom->object().get<UI_GemHead>();
-  const Ref<UI_GemHead> gem = own ? own : selectCom->ui_gemHead;
-  const Ref<Object> panel = LobbyManager::me->runePannel->get<UI_Rune>()->gemDesBagPannel;
+  const Ref<UI_GemHead> gem = selectCom->object().get<UI_GemHead>();
+  if (!gem || !UI_Rune::me) return;
+  const Ref<Object> panel = UI_Rune::me->gemDesBagPannel;
   UIManager::uiManager->SetOpenPannel_LastSibling(panel);
-  if (gem) panel->get<UI_Rune_GemDes>()->SetAndOpenGemDesPannel(gem);
-  if (own && own->redPoint) own->redPoint->setActive(false);
+  panel->get<UI_Rune_GemDes>()->SetAndOpenGemDesPannel(gem);
 }
 
 void UI_DescriptionManager::OpenDeviceDes() {
@@ -70,6 +73,7 @@ void UI_DescriptionManager::OpenDeviceDes() {
 void UI_DescriptionManager::showButtons() {
   btn_go->object().setActive(false);
   btn_go2->object().setActive(false);
+  btn_go3->object().setActive(false);
   const std::string& caption = selectCom->btnName;
   if (caption.empty()) return;
 
@@ -95,6 +99,7 @@ void UI_DescriptionManager::showTalentButtons() {
     offer(btn_go, LG::St("L_gotolevelup"),
           [line = selectCom->_line] { UI_TalentHome::me->OpenMeFrmRoleSet(line, true); });
     offer(btn_go2, LG::St("L_zaichu"), [] { UI_TalentWash::me->BtnDown(); });
+    offer(btn_go3, LG::St("L_core_improve"), [] { UI_TalentLevelUp::me->OpenSetHead(); });
   } else {
     offer(btn_go, selectCom->btnName, [this] {
       UI_RoleSet::me->BtnOpenSet(false);

@@ -9,9 +9,11 @@
 #include "engine/anim/tween.h"
 #include "engine/content/description.h"
 #include "engine/sound/sound.h"
+#include "features/harbour/ui_auto_income.h"
+#include "features/roster/ui_ch_bag.h"
 #include "features/roster/ui_role_set.h"
 #include "features/roster/ui_team_edit.h"
-#include "features/store/ui_store.h"
+#include "features/store/ui_show_get_talent.h"
 #include "lobby/lobby_guide_point.h"
 #include "lobby/lobby_manager.h"
 #include "ui/info_image_tip.h"
@@ -142,7 +144,11 @@ void UIManager::remember(const Ref<Object>& panel) {
 void UIManager::SetAllPannelClose() {
   if (!LobbyManager::me) return;
   if (UI_PopShowItem::me && UI_PopShowItem::me->b_iAmOpen) UI_PopShowItem::me->BtnCloseSet();
-  if (list_setOpen.empty()) return;
+  const bool showsHeroes = (UI_RoleSet::me && UI_RoleSet::me->iAmOpen) ||
+                           (UI_ChBag::me && UI_ChBag::me->iAmOpen) ||
+                           (UI_TeamEdit::me && UI_TeamEdit::me->iAmOpen);
+  if (UI_AutoIncome::me && UI_AutoIncome::me->iAmOpen) UI_AutoIncome::me->BtnCloseSet();
+  if (list_setOpen.empty() && !showsHeroes) return;
   const std::vector<Ref<Object>> opened = list_setOpen;
   for (auto button = opened.rbegin(); button != opened.rend(); ++button) {
     if (std::ranges::find(list_setOpen, *button) == list_setOpen.end()) continue;  // closed by another
@@ -155,6 +161,7 @@ void UIManager::SetAllPannelClose() {
   ResetBGImage();
 
   if (UI_RoleSet::me && UI_RoleSet::me->iAmOpen) UI_RoleSet::me->BtnCloseSet();
+  if (UI_ChBag::me && UI_ChBag::me->iAmOpen) UI_ChBag::me->BtnSetColse();
   if (UI_ShowGetTalent::me && UI_ShowGetTalent::me->iAmOpen) UI_ShowGetTalent::me->BtnCloseSet();
   if (UI_TeamEdit::me && UI_TeamEdit::me->iAmOpen) {
     SetChildClosePannel(UI_TeamEdit::me->object());

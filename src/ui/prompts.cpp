@@ -10,7 +10,7 @@
 #include "engine/anim/animator.h"
 #include "engine/base/log.h"
 #include "engine/ui/arrange.h"
-#include "features/roster/ui_role_set.h"
+#include "features/roster/ui_pop_role_des.h"
 #include "lobby/ui_tip_billboard.h"
 #include "ui/audio_control.h"
 #include "ui/gained_items.h"
@@ -221,7 +221,9 @@ void UIManager::HeroHeadScriptsCanClickDes(const Ref<Image>& head, int tankLine,
   head->takesPointer = true;
   Ref<Button> button = head->object().get<Button>();
   if (!button) button = head->object().add<Button>();
-  button->onClick.set(*button, [=] { UI_PopRoleDes::me->CallPopRoleDes(tankLine, quality); });
+  button->onClick.set(*button, [=] {
+    if (UI_PopRoleDes::me) UI_PopRoleDes::me->CallPopRoleDes(tankLine, quality);
+  });
 }
 
 void UIManager::CallTipInUpBillborad(const std::vector<std::string>& messages) {

@@ -6,14 +6,15 @@
 
 namespace game {
 
-/// Added to the button by the guide. Does nothing beside a button that has a ring already.
+/// Added to the button by the guide. Has no ring beside a button that has one already.
 class UI_ClickTip final : public Behaviour {
  public:
-  bool b_forci = false;  ///< nothing else can be pressed; the button is a copy made for this step
-  int _forciNum = 0;     ///< the number of that step
+  bool b_forci = false;  ///< nothing else can be pressed, and the next step follows
+  int _forciNum = 0;     ///< the number of this step
 
  protected:
   void started() override;
+  void frame() override;
 
  private:
   void PointerSet();

@@ -2,7 +2,7 @@
 
 #include "data/tables.h"
 #include "engine/content/description.h"
-#include "features/runes/ui_rune.h"
+#include "features/runes/ui_gem_head.h"
 #include "features/talents/ui_talent.h"
 #include "features/talents/ui_talent_wash.h"
 #include "features/weapons/ui_device_edit.h"
@@ -34,7 +34,7 @@ BEHAVIOUR(UI_DescripClose) {}
 
 void UI_Description::started() {
   const Ref<Button> button = object().get<Button>();
-  if (button && !object().get<UI_TalentPoint>() && !object().get<UI_GemHead>()) {
+  if (button && !object().get<UI_TalentPoint>()) {
     haveBtn = true;
     button->onClick.add(*this, [this] { UI_DescriptionManager::me->OpenDescription(*this, false); });
   }
@@ -69,8 +69,8 @@ bool UI_Description::StausCheckOver() const {
   if (type == "gem") return UI_GemChoice::me && UI_GemChoice::me->status != "InBag";
   if (type == "device") {
     const Ref<UI_DeviceHead> device = object().get<UI_DeviceHead>();
-    return device &&
-           (device->status == "synBag" || device->status == "readySyn" || device->status == "inBag");
+    return device && (device->status == DevicePlace::MergeList || device->status == DevicePlace::MergePlace ||
+                      device->status == DevicePlace::Choice);
   }
   return false;
 }
@@ -79,6 +79,14 @@ void UI_Description::hold(bool begins) {
   if (b_lock || !StausCheckOver()) return;
   _dointTime = 0;
   b_pointerEnter = begins;
+}
+
+/// What opened because the pointer rested here goes with it.
+void UI_Description::pointerLeft(const Pointer&) {
+  hold(false);
+  if (b_lock || !longPointer || !StausCheckOver()) return;
+  longPointer = false;
+  UI_DescriptionManager::me->CloseDescription();
 }
 
 void UI_Description::frame() {
@@ -93,9 +101,9 @@ void UI_Description::frame() {
 
 void UI_Description::pointerUp(const Pointer& pointer) {
   pointer.passOn();
+  hold(false);
   if (b_lock || !haveBtn || !longPointer || !StausCheckOver()) return;
   later(kAfterPress, [this] { longPointer = false; });
-  hold(false);
   UI_DescriptionManager::me->CloseDescription();
 }
 

@@ -46,16 +46,16 @@ class UI_Description final : public Behaviour, public PointerHandler {
   void started() override;
   void frame() override;
   void pointerEntered(const Pointer&) override { hold(true); }
-  void pointerLeft(const Pointer&) override { hold(false); }
+  void pointerLeft(const Pointer&) override;
   void pointerUp(const Pointer& pointer) override;
   void pointerClicked(const Pointer& pointer) override;
 
  private:
   void hold(bool begins);
 
-  bool haveBtn = false;  ///< the icon is a button, whose click opens the explanation
-  bool b_pointerEnter = false;
-  float _dointTime = 0;  ///< seconds it has been held
+  bool haveBtn = false;         ///< the icon is a button, whose click opens the explanation
+  bool b_pointerEnter = false;  ///< it is held
+  float _dointTime = 0;         ///< seconds it has been held
 };
 
 /// Closes the explanation when something that has no use of its own is pressed here.

@@ -37,6 +37,7 @@ BEHAVIOUR(UI_DescriptionManager) {
   FIELD(detailGroup).optional();
   FIELD(btn_go);
   FIELD(btn_go2);
+  FIELD(btn_go3);
   FIELD(v2Fix1);
   FIELD(v2Fix2);
   FIELD(Y_Fix1);
@@ -100,10 +101,10 @@ Vec2 UI_DescriptionManager::placeFor(Vec2 pointer) const {
   if (screen.y - pointer.y < kNearTop) corner -= Y_Fix2;
   if (pointer.y < kNearBottom) corner += Y_Fix1;
 
-  constexpr float kMargin = 16;
+  constexpr float kMargin = 16, kButtons = 240;  // panels have their buttons at the lower edge
   const Vec2 size = object().rectSize();
   corner.x = std::clamp(corner.x, kMargin, std::max(screen.x - size.x - kMargin, kMargin));
-  corner.y = std::clamp(corner.y, std::min(size.y + kMargin, screen.y), screen.y - kMargin);
+  corner.y = std::clamp(corner.y, std::min(size.y + kButtons, screen.y - kMargin), screen.y - kMargin);
   return world().ui().screenToLocal(corner, *object().parent());
 }
 

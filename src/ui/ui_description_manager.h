@@ -20,7 +20,7 @@ class UI_DescriptionManager final : public OnlyOne<UI_DescriptionManager> {
   Ref<Label> tx_title, tx_des;
   Ref<Object> talentBox;    ///< for talent cores: whether the core works, and its lock
   Ref<Object> detailGroup;  ///< for items: how many there are, where to get and how to use them
-  Ref<Button> btn_go, btn_go2;
+  Ref<Button> btn_go, btn_go2, btn_go3;
 
   // From the pointer to the upper left corner, in canvas units
   Vec2 v2Fix1{-70, -200};  ///< with room on the right

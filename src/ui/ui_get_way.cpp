@@ -71,7 +71,7 @@ void UI_GetWay::showWay(const Object& row, int guideID) {
 
   const Ref<Button> go = row.find("btn_go")->get<Button>();
   go->object().setLocalScale(Vec3(neededLevel || !isBuilt ? 0 : 1));
-  go->onClick.set(*this, [guideID] { LobbyGuidePoint::me->ShowGuide(guideID); });
+  go->onClick.set(*this, [guideID] { LobbyGuidePoint::me->GoTo(guideID); });
   go->onClick.add(*this, [this] { BtnCloseSet(); });
 }
 

@@ -3,7 +3,7 @@
 #include "data/state/items_state.h"
 #include "data/tables.h"
 #include "engine/content/description.h"
-#include "features/store/ui_store.h"
+#include "features/store/ui_store_head.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"

@@ -6,6 +6,7 @@
 #include "battle/units/unit_owner.h"
 #include "data/state/roster_state.h"
 #include "data/tables.h"
+#include "engine/anim/tween.h"
 #include "engine/content/description.h"
 #include "features/roster/ui_team_edit.h"
 #include "ui/attribute_bars.h"
@@ -24,6 +25,10 @@ BEHAVIOUR(UI_TankAttShow) {
   FIELD(im_job).optional();
   FIELD(im_tansfer).optional();
   FIELD(skillIcons);
+  FIELD(skillLines).optional();
+  FIELD(c_att_roleName).optional();
+  FIELD(c_att_level).optional();
+  FIELD(btn_nickname).optional();
 }
 
 namespace {
@@ -46,6 +51,7 @@ void UI_TankAttShow::SetShowTankAtt_Lobby(const std::string& chKey) {
   const int row = UIManager::StringToIntList(chKey).at(0);
   const TankDataClass hero = (*Tables::me->dataTankM)[row];
   const HeroWorth worth = heroWorth(chKey, level);
+  if (selectChKey != chKey) before_.clear();
   selectChKey = chKey;
   followsHero_ = true;
 
@@ -76,22 +82,47 @@ void UI_TankAttShow::showHeader(const TankDataClass& hero, int tankLine, int lev
   att_place->text = PlaceName(hero.place);
   att_weaponType->text = GetWeaponTypeName(hero.weaTypeID, tankLine);
   im_job->sprite = UIManager::GetJobSprite(hero._idJob);
+  c_att_roleName->text = att_roleName->text;
+  c_att_roleName->color = att_roleName->color;
+  c_att_level->text = att_level->text;
+  const Object& name = att_roleName->object();
+  const float width = std::min(att_roleName->measured().x, name.rectSize().x);
+  btn_nickname->setAnchoredPosition(
+      {name.anchoredPosition().x + width + 8, btn_nickname->anchoredPosition().y});
   SetDispositionIcon();
+}
+
+void UI_TankAttShow::markChange(const Ref<Label>& value, const ShownAttribute& attribute) {
+  const float* const before = before_.find(attribute.name);
+  if (!before) value->color = Color();  // another hero
+  if (!before || *before == attribute.value) return;
+  const bool isFaster = std::string(attribute.name) == "rateTime" && attribute.value < *before;
+  const bool isMore = std::string(attribute.name) != "rateTime" && attribute.value > *before;
+  value->color = isFaster || isMore ? kBetter : kWorse;
+  value->object().setLocalScale(Vec3(1.2f));
+  tweenScale(value->object(), Vec3(1), 0.25f, Ease::Out);
+  later(1.5f, [value] { value->color = Color(); });
 }
 
 void UI_TankAttShow::showValues(const std::vector<ShownAttribute>& attributes, bool inBattle) {
   const bool isOffer = !inBattle && UI_TeamEdit::me->selectHeadType == HeadPlace::Store;
   for (const ShownAttribute& attribute : attributes) {
-    const Ref<Object> row = object().find(std::string("att_") + attribute.name);
-    if (!row) continue;
-    const Ref<Label> value = row->child("value")->get<Label>();
-    value->text = attribute.text;
-    if (inBattle) value->color = attribute.change > 0 ? kBetter : attribute.change < 0 ? kWorse : kNormal;
-    if (const Ref<Object> child = row->child("bar")) {
-      Slider& bar = *child->get<Slider>();
-      bar.setSilently(shareOfBest(attribute, isOffer));
-      bar.fillColor = bar.value() > 0.65f ? kStrength : kUsual;
+    for (const char* const sheet : {"att_", "c_att_"}) {
+      const Ref<Object> row = object().find(std::string(sheet) + attribute.name);
+      if (!row) continue;
+      const Ref<Label> value = row->child("value")->get<Label>();
+      value->text = attribute.text;
+      if (inBattle)
+        value->color = attribute.change > 0 ? kBetter : attribute.change < 0 ? kWorse : kNormal;
+      else
+        markChange(value, attribute);
+      if (const Ref<Object> child = row->child("bar")) {
+        Slider& bar = *child->get<Slider>();
+        bar.setSilently(shareOfBest(attribute, isOffer));
+        bar.fillColor = bar.value() > 0.65f ? kStrength : kUsual;
+      }
     }
+    before_[attribute.name] = attribute.value;
   }
 }
 

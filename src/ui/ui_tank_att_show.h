@@ -26,6 +26,10 @@ class UI_TankAttShow final : public OnlyOne<UI_TankAttShow> {
   Ref<Label> att_roleName, att_desc, att_level, att_place, att_weaponType, att_disposition;
   Ref<Image> im_job, im_tansfer;
   std::vector<Ref<Object>> skillIcons;  ///< three, each with an "icon" and perhaps a "name"
+  std::vector<Ref<Object>> skillLines;  ///< the same with their texts
+  Ref<Label> c_att_roleName,
+      c_att_level;           ///< again, on the short sheet, whose rows are called "c_att_<name>"
+  Ref<Object> btn_nickname;  ///< stands behind the name
 
   void SetShowTankAtt_Lobby(const std::string& chKey);
   /// Better values than when the unit was built are green, worse ones red.
@@ -53,7 +57,11 @@ class UI_TankAttShow final : public OnlyOne<UI_TankAttShow> {
   void SetSkillIcon(const Object& icon, const SkillTriggerDataClass& skill, int level,
                     const SkillBonuses& bonuses);
 
+  /// A better or worse value than before stands out for a moment.
+  void markChange(const Ref<Label>& value, const ShownAttribute& attribute);
+
   bool followsHero_ = false;
+  OrderedMap<std::string, float> before_;  ///< what was shown of this hero last
 };
 
 }  // namespace game

@@ -2,12 +2,11 @@
 #include <algorithm>
 
 #include "battle/units/tank_ai.h"
-#include "content/bundle_manager.h"
 #include "data/state/roster_state.h"
 #include "data/tables.h"
 #include "engine/base/log.h"
-#include "engine/base/text.h"
 #include "ui/lg.h"
+#include "ui/skill_cards.h"
 #include "ui/ui_description.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_tank_att_show.h"
@@ -39,28 +38,22 @@ void UI_TankAttShow::SetAllSkillIcon(const TankDataClass& hero, int level, const
     std::string id = i < ids.size() ? ids[i] : "0";
     std::erase(id, ' ');
     skillIcons[i]->setActive(!id.empty() && id != "0");
+    if (i < skillLines.size()) skillLines[i]->setActive(skillIcons[i]->activeSelf());
     if (!skillIcons[i]->activeSelf()) continue;
     const bool isOwn = id.starts_with('=');  // one that the hero had before the change
     if (isOwn) id.erase(0, 1);
     const auto& table =
         isChanged && !isOwn ? Tables::me->dataSkillTriggerTansfer : Tables::me->dataSkillTriggerM;
     SetSkillIcon(*skillIcons[i], (*table)[std::stoi(id)], level, bonuses);
+    if (i < skillLines.size()) SetSkillIcon(*skillLines[i], (*table)[std::stoi(id)], level, bonuses);
   }
 }
 
 void UI_TankAttShow::SetSkillIcon(const Object& icon, const SkillTriggerDataClass& skill, int level,
                                   const SkillBonuses& bonuses) {
-  if (!skill.icon.empty() && skill.icon != "0") {
-    const SpriteRef picture =
-        BundleManager::me->LoadHeadSpriteAB("icon/icon_skill", lowerCase(skill.icon) + ".png");
-    if (picture) icon.child("icon")->get<Image>()->sprite = picture;
-  }
-  const std::string name = LG::St(skill.name);
-  if (const Ref<Object> label = icon.child("name")) label->get<Label>()->text = name;
-  icon.get<UI_Description>()->des =
-      name + "<br><#B5D1FF><size=85%>" +
-      UIManager::GetFixedSkillDes(LG::St(skill.description), skill, level, bonuses.talents, bonuses.damage,
-                                  bonuses.effect, bonuses.unit, bonuses.trigger);
+  showSkill(icon, skill,
+            UIManager::GetFixedSkillDes(LG::St(skill.description), skill, level, bonuses.talents,
+                                        bonuses.damage, bonuses.effect, bonuses.unit, bonuses.trigger));
 }
 
 void UI_TankAttShow::SetDispositionIcon() {

@@ -1,5 +1,7 @@
 // Battles: what they cost, what they give, and that nobody gets it twice.
+#include "backend/calls/challenge.h"
 #include "backend/calls/levels.h"
+#include "rules/challenge.h"
 #include "rules/item_rows.h"
 #include "rules/levels.h"
 #include "service/attempts.h"
@@ -53,7 +55,7 @@ TEST_F(BattlesTest, AVictoryIsRewardedOnce) {
 }
 
 TEST_F(BattlesTest, EntriesAreCheckedAndPaid) {
-  constexpr int kClash = 1, kTower = 2, kChallenge = 3, kLoop = 4, kInvasion = 6;
+  constexpr int kClash = 1, kTower = 2, kLoop = 4, kInvasion = 6;
   setWon(0, 3);
   setWon(40000, 2);
   account().items = {{kHuntTickets, 19}, {kTowerTickets, 1}, {kStamina, 9}};
@@ -80,12 +82,28 @@ TEST_F(BattlesTest, EntriesAreCheckedAndPaid) {
 
   for (int clashes = 3; clashes > 0; --clashes) EXPECT_TRUE(enter(kClash, 3, 0).is_number());
   EXPECT_EQ(enter(kClash, 3, 0), "L_tip_nocount");
-  const Json challenge = enter(kChallenge, 1, 12);
-  ASSERT_TRUE(challenge.is_number());
-  EXPECT_TRUE(win(challenge.get<int>(), "1|10012").is_object());
-  EXPECT_EQ(attemptsNow(account()).challenges, 1);
-  world.clock.setWallClock(gameClock().utcNow().plusSeconds(86400));
+}
+
+TEST_F(BattlesTest, AHarbourIsOpenOnSomeDaysOfItsWeek) {
+  constexpr int kChallenge = 3, kFirst = 10;  // of the third harbour
+  const DateTime monday = DateTime::of({2024, 1, 22, 12, 0, 0});
+  const auto goTo = [&](int day) { world.clock.setWallClock(monday.plusSeconds(86400. * day)); };
+  goTo(0);
+  ASSERT_EQ(call(calls::PlayModeWeek{})["challengeWeek"], harbourOf(kFirst));
+  EXPECT_EQ(enter(kChallenge, 1, kFirst), "L_notopentoday");
+  goTo(2);
+  EXPECT_EQ(enter(kChallenge, 1, kFirst - 5), "L_notopentoday") << "another harbour";
+  EXPECT_EQ(enter(kChallenge, 1, kFirst + 1), "L_tip_weidatiaojian");
+  EXPECT_EQ(enter(kChallenge, 2, kFirst), "L_tip_weidatiaojian");
+  const Json battle = enter(kChallenge, 1, kFirst);
+  ASSERT_TRUE(battle.is_number()) << battle;
+  EXPECT_TRUE(win(battle.get<int>(), "1|10010").is_object());
+  EXPECT_TRUE(enter(kChallenge, 1, kFirst + 1).is_number());
+  EXPECT_EQ(attemptsNow(account()).challenges, 1) << "only victories take one";
+  goTo(5);
   EXPECT_EQ(attemptsNow(account()).challenges, 2);
+  goTo(9);
+  EXPECT_EQ(enter(kChallenge, 1, kFirst), "L_notopentoday") << "next week";
 }
 
 TEST_F(BattlesTest, TenLevelsInARow) {

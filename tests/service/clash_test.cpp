@@ -24,7 +24,7 @@ TEST_F(ClashServiceTest, EveryOpponentHasATeamThatFits) {
   const Json found = opponents();
   ASSERT_EQ(found.size(), 2u);
   for (const auto& [id, opponent] : found.items()) {
-    const Json team = call(calls::GetPlayerTeamData{id});
+    const Json team = call(calls::GetPlayerTeamData{id, "chongtu"});
     ASSERT_TRUE(team.is_object()) << team;
     EXPECT_GE(team["teamData"].size(), 4u);
     EXPECT_EQ(team["chongtu_place"].size(), team["teamData"].size()) << "all have a cell";
@@ -32,8 +32,8 @@ TEST_F(ClashServiceTest, EveryOpponentHasATeamThatFits) {
       EXPECT_TRUE(team["weaData"].contains(role["weaponKey"].get<std::string>())) << hero;
     }
   }
-  for (const char* stranger : {"team|99|2", "team|0|7", "Marrow", ""}) {
-    EXPECT_TRUE(call(calls::GetPlayerTeamData{stranger}).is_string()) << stranger;
+  for (const char* stranger : {"other|1500|2", "other|0|7", "Marrow", ""}) {
+    EXPECT_TRUE(call(calls::GetPlayerTeamData{stranger, "chongtu"}).is_string()) << stranger;
   }
 }
 

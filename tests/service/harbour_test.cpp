@@ -35,6 +35,16 @@ TEST_F(HarbourTest, StaminaComesBackWhileTheGameIsClosed) {
   EXPECT_EQ(unloadedStamina(), 3) << "the question before didn't begin the time anew";
 }
 
+TEST_F(HarbourTest, WhoeverCollectsOftenGetsAsMuch) {
+  account().items[kTowerTickets] = 0;
+  for (int minutes = 20; minutes <= 120; minutes += 20) {
+    pass(minutes);
+    call(calls::GetAllAutoItem{});
+  }
+  EXPECT_EQ(account().items[kTowerTickets], 2) << "one an hour";
+  EXPECT_EQ(account().items[kStamina], 120);
+}
+
 TEST_F(HarbourTest, FillsUpToTheLimitAndTakesNothing) {
   const struct { int held, unloaded; } cases[] = {{0, 200}, {195, 5}, {200, 0}, {350, 0}};
   int minutes = 0;

@@ -12,6 +12,7 @@
 #include "engine/io/files.h"
 #include "engine/ui/input.h"
 #include "engine/ui/ui.h"
+#include "lobby/lobby_guide_point.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_loading.h"
 #include "rules/levels.h"
@@ -43,9 +44,12 @@ float secondsFrom(const std::string& word) {
   return seconds;
 }
 
-/// Turns the page of the picture tip or the story that is shown.
+/// Turns the page of the picture tip or the story that is shown, or thanks the steward for his help.
 Ref<Button> nextPage() {
   const Ref<UIManager>& ui = UIManager::uiManager;
+  if (const Ref<LobbyGuidePoint>& guide = LobbyGuidePoint::me;
+      guide && guide->forciGuanJiaTip && !isHidden(*guide->forciGuanJiaTip))
+    return guide->forciGuanJiaTip->find("btn_end")->get<Button>();
   if (ui && ui->infoImageTip && !isHidden(ui->infoImageTip->object())) return ui->infoImageTip->btn_Next;
   const Ref<UI_Dialogue>& story = UI_Dialogue::me;
   return story && !isHidden(story->object()) ? story->btn_next : Ref<Button>();

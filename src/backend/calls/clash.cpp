@@ -9,6 +9,8 @@ RECORD(BoughtClashes) {
   FIELD(useGoldCount);
 }
 RECORD(ClashOpponent) {
+  FIELD(userName);
+  FIELD(heroes);
   FIELD(teamLine);
   FIELD(difficulty);
 }
@@ -22,14 +24,19 @@ RECORD(GetEnemyUserData) {
 RECORD(FieldedHero) {
   FIELD(weaponKey);
   FIELD(level);
+  FIELD(tansferID);
+  FIELD(talent);
 }
 RECORD(PlayerTeam) {
   FIELD(teamData);
   FIELD(weaData);
+  FIELD(devData);
   FIELD(chongtu_place);
+  FIELD(lordHead);
 }
 RECORD(GetPlayerTeamData) {
-  FIELD(rc_playfabID);
+  FIELD(rc_playerid);
+  FIELD(rc_getType);
 }
 RECORD(BuyChongTuCount) {
   FIELD(rc_buy);

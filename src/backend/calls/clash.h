@@ -14,7 +14,9 @@ struct BoughtClashes {
 };
 
 struct ClashOpponent {
-  int teamLine = 0;  ///< its row in the table of teams
+  std::string userName;
+  std::vector<int> heroes;  ///< rows, the strongest first
+  int teamLine = 0;         ///< in the table of teams that stand in when this one doesn't arrive
   int difficulty = 0;
 };
 struct ClashRound {
@@ -30,16 +32,21 @@ struct GetEnemyUserData {
 struct FieldedHero {
   std::string weaponKey;
   int level = 1;
+  std::string tansferID;            ///< of its class change; empty for none
+  std::vector<std::string> talent;  ///< "row|quality|level"
 };
 /// As TYMode_DataManager takes it.
 struct PlayerTeam {
   OrderedMap<std::string, FieldedHero> teamData;
   OrderedMap<std::string, OrderedMap<std::string, std::string>> weaData;  ///< attributes and device slots
+  OrderedMap<std::string, OrderedMap<std::string, std::string>> devData;  ///< by what the slots hold
   std::vector<std::string> chongtu_place;                                 ///< "cell=hero"
+  int lordHead = 0;                                                       ///< the captain's avatar
 };
 struct GetPlayerTeamData {
   using Answer = PlayerTeam;
-  std::string rc_playfabID;
+  std::string rc_playerid;
+  std::string rc_getType;  ///< "rank" to look at it, "chongtu" to fight it
 };
 
 struct BuyChongTuCount {

@@ -27,6 +27,7 @@ RECORD(HarbourCargo) {
   FIELD(_differMinutes);
   FIELD(canGetItem);
   FIELD(getData);
+  FIELD(rests);
 }
 RECORD(GetSetTime) {
   FIELD(rc_getSetTimeData);

@@ -40,6 +40,7 @@ struct HarbourCargo {
   int _differMinutes = 0;           ///< since the last collection
   OrderedMap<int, int> canGetItem;  ///< item row to count
   OrderedMap<int, float> getData;   ///< item row to what three minutes bring without stars
+  OrderedMap<int, float> rests;     ///< left by the last collection, less than one each
 };
 struct GetSetTime {
   using Answer = HarbourCargo;

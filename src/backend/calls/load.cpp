@@ -8,15 +8,6 @@ RECORD(SeasonOverSetData) {
   FIELD(rc_set);
 }
 RECORD(LoadPlayer) {}
-RECORD(StoreOffers) {
-  FIELD(randomStoreItem);
-  FIELD(lastTime);
-  FIELD(limitDiamondStoreItem);
-  FIELD(limitSeasonStoreItem);
-}
-RECORD(GetStoreData) {
-  FIELD(rc_get);
-}
 RECORD(ServerTime) {
   FIELD(nowTime);
   FIELD(nowWeek);

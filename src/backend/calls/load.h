@@ -2,7 +2,6 @@
 #pragma once
 
 #include <string>
-#include <vector>
 
 #include "game.h"
 
@@ -15,15 +14,6 @@ struct SeasonOverSetData {
 /// From now on the game hears of every change in the player's account, and first of all that there is.
 struct LoadPlayer {
   using Answer = void;
-};
-struct StoreOffers {
-  std::vector<int> randomStoreItem;                                  ///< rows on offer
-  std::string lastTime;                                              ///< since when, UTC
-  OrderedMap<int, int> limitDiamondStoreItem, limitSeasonStoreItem;  ///< purchases left, by row
-};
-struct GetStoreData {
-  using Answer = StoreOffers;
-  std::string rc_get = "get";
 };
 struct ServerTime {
   std::string nowTime;  ///< UTC

@@ -24,9 +24,6 @@ RECORD(ChangeRoleTalent) {
   FIELD(rc_mainArray);
   FIELD(rc_talentPointUseArray);
 }
-RECORD(TalentLevelUp) {
-  FIELD(rc_newLevels);
-}
 RECORD(ChangeRoleRuneID) {
   FIELD(rc_newRuneIDs);
 }

@@ -34,10 +34,6 @@ struct ChangeRoleTalent {
   CloudList rc_mainArray;             ///< "position=team=hero"
   CloudLists rc_talentPointUseArray;  ///< for each of them "talent|points"
 };
-struct TalentLevelUp {
-  using Answer = void;
-  CloudList rc_newLevels;  ///< "talent row=level"
-};
 struct ChangeRoleRuneID {
   using Answer = void;
   CloudList rc_newRuneIDs;  ///< "hero=page"

@@ -10,6 +10,25 @@ RECORD(TalentWash) {
   FIELD(rc_washTalentKey1);
 }
 
+RECORD(TalentLevelUp) {
+  FIELD(rc_newLevels);
+  FIELD(rc_chKey);
+  FIELD(rc_lvUpTalentKey);
+  FIELD(rc_washTalentKey1);
+  FIELD(rc_washTalentKey2);
+  FIELD(rc_washTalentKey3);
+}
+
+RECORD(TalentSynthetic) {
+  FIELD(rc_talentKey1);
+  FIELD(rc_talentKey2);
+  FIELD(rc_talentKey3);
+}
+
+RECORD(HandBookQualityAwake) {
+  FIELD(rc_awakeArr);
+}
+
 RECORD(SaveGenius) {
   FIELD(rc_geniusArr);
 }

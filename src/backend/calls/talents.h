@@ -19,6 +19,28 @@ struct TalentWash {
   std::string rc_washTalentKey1;  ///< the one that goes in, likewise
 };
 
+/// Raises talents in the library. Or gives a hero's core a better quality: then rc_newLevels is empty.
+struct TalentLevelUp {
+  using Answer = void;
+  CloudList rc_newLevels;  ///< "talent row=level"
+  std::string rc_chKey = {}, rc_lvUpTalentKey = kNone;
+  std::string rc_washTalentKey1 = kNone, rc_washTalentKey2 = kNone, rc_washTalentKey3 = kNone;  ///< used up
+
+  static constexpr char kNone[] = "0";
+};
+
+/// Turns three cores of one quality into another.
+struct TalentSynthetic {
+  using Answer = std::string;  ///< its key
+  std::string rc_talentKey1, rc_talentKey2, rc_talentKey3;
+};
+
+/// Awakens places of the handbook.
+struct HandBookQualityAwake {
+  using Answer = void;
+  CloudList rc_awakeArr;  ///< "weapon|20|1": kind, row and place
+};
+
 /// What the player has learnt in the tree of leadership, as rows.
 struct SaveGenius {
   using Answer = void;

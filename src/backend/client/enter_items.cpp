@@ -1,4 +1,6 @@
 // Entering items, talents, levels and tasks.
+#include <utility>
+
 #include "backend/client/enter_lock.h"
 #include "backend/client/entered_parts.h"
 #include "backend/client/unsaved_costs.h"
@@ -38,9 +40,11 @@ void enterTalentBook(SaveManager& player, const std::string& key, const TalentCo
 const EnteredPart talentBooks(&Account::talentBooks, enterTalentBook, removeTalentBook);
 
 void enterTalent(SaveManager& player, const int& row, const TalentGrowth& talent) {
-  player.dic_TalentLine_HaveExp[row] = talent.experience - unsavedFragments(row);
+  int& fragments = player.dic_TalentLine_HaveExp[row];
+  const int before = std::exchange(fragments, talent.experience - unsavedFragments(row));
   const int* changed = PlayFabManager::me->readyDic_talentLine_newLevel.find(row);
   player.dic_TalentLine_Level[row] = changed ? *changed : talent.level;
+  if (fragments != before) TalentsState::talentExpChanged(row, fragments - before, false);
 }
 void removeTalent(SaveManager& player, const int& row) {
   player.dic_TalentLine_HaveExp.erase(row);
@@ -54,8 +58,15 @@ void enterGeniuses(SaveManager& player, const std::vector<int>& rows) {
 const EnteredPart geniuses(&Account::geniuses, enterGeniuses);
 
 void enterHandbookRows(SaveManager& player, const std::string& kind, const HandbookRows& rows) {
-  player.dicHandBook_Type_Line_QIDOrStatus[kind] = rows;
+  HandbookRows& shown = player.dicHandBook_Type_Line_QIDOrStatus[kind] = rows;
+  if (const auto* awakened = PlayFabManager::me->readyDic_handBookType_LineOrqID.find(kind)) {
+    for (const std::string& place : *awakened) {
+      const std::vector<std::string> rowAndPlace = split(place, '|');
+      awakenHandbook(shown, std::stoi(rowAndPlace.at(0)), std::stoi(rowAndPlace.at(1)));
+    }
+  }
   player.dic_handBookAtt_Float = handbookBonuses(player.dicHandBook_Type_Line_QIDOrStatus);
+  TalentsState::handbookChanged();
 }
 void removeHandbookRows(SaveManager& player, const std::string& kind) {
   player.dicHandBook_Type_Line_QIDOrStatus.erase(kind);

@@ -11,11 +11,19 @@ namespace game {
 
 namespace {
 
+Json jsonOf(const std::vector<int>& sets) {
+  return sets;
+}
+Json jsonOf(const OrderedMap<std::string, std::string>& gems) {
+  Json json = Json::object();
+  for (const auto& [position, gem] : gems) json[position] = gem;
+  return json;
+}
 /// An object with the pages' numbers as members.
 template <class Value>
 std::string jsonByPage(const OrderedMap<int, Value>& pages) {
   Json json = Json::object();
-  for (const auto& [page, value] : pages) json[std::to_string(page)] = value;
+  for (const auto& [page, value] : pages) json[std::to_string(page)] = jsonOf(value);
   return json.dump();
 }
 

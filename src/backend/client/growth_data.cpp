@@ -1,5 +1,7 @@
 #include "backend/client/growth_data.h"
 
+#include <algorithm>
+
 #include "backend/ask.h"
 #include "backend/calls/talents.h"
 #include "backend/client/entered_parts.h"
@@ -27,12 +29,25 @@ void GrowthData::GetServer_GetBuildData() {
   notThereYet("PlayFabManager::GetServer_GetBuildData");
 }
 
-void GrowthData::GetServer_GetPlayModeData() {
-  notThereYet("PlayFabManager::GetServer_GetPlayModeData");
-}
-
 void GrowthData::GetServer_HandBookAwakeStatus() {
-  notThereYet("PlayFabManager::GetServer_HandBookAwakeStatus");
+  if (readyDic_handBookType_LineOrqID.empty()) return;
+  const auto sent = readyDic_handBookType_LineOrqID;
+  calls::HandBookQualityAwake call;
+  for (const auto& [kind, places] : sent) {
+    for (const std::string& place : places) call.rc_awakeArr.push_back(kind + '|' + place);
+  }
+  const auto forget = [this, sent] {
+    for (const auto& [kind, places] : sent) {
+      std::vector<std::string>& waiting = readyDic_handBookType_LineOrqID[kind];
+      std::erase_if(waiting, [&](const std::string& place) { return std::ranges::count(places, place) > 0; });
+      if (waiting.empty()) readyDic_handBookType_LineOrqID.erase(kind);
+    }
+  };
+  tell(call, *PlayFabManager::me, forget, {.refused = [forget](const std::string& term) {
+         forget();
+         enterKnownAccount();
+         showRefusal(term);
+       }});
 }
 
 }  // namespace game

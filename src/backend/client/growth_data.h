@@ -1,4 +1,4 @@
-// The genius tree, the forges, the weekly levels and the handbook, at the game service.
+// The genius tree, the forges and the handbook, at the game service.
 #pragma once
 
 #include <string>
@@ -12,11 +12,10 @@ struct GrowthData {
   bool geniusIsChge = false;
   bool buildLineIsChge = false;  ///< the forges must be fetched again
   OrderedMap<std::string, std::vector<std::string>>
-      readyDic_handBookType_LineOrqID;  ///< awakened: "row|quality"
+      readyDic_handBookType_LineOrqID;  ///< awakened: kind to "row|place"
 
   void SaveToServer_Genius();
   void GetServer_GetBuildData();
-  void GetServer_GetPlayModeData();
   void GetServer_HandBookAwakeStatus();
 };
 

@@ -9,15 +9,6 @@ namespace game {
 
 namespace {
 
-void enterOffers(const calls::StoreOffers& offers) {
-  SaveManager& player = *SaveManager::me;
-  player.saveRandomStoreLastTime = offers.lastTime;
-  player.list_RandomStoreLines = offers.randomStoreItem;
-  player.dic_DiaLimitStoreLine_Remain = offers.limitDiamondStoreItem;
-  player.dic_SeasonLimitStoreLine_Remain = offers.limitSeasonStoreItem;
-  player.storeDataGetOver = true;
-}
-
 void enterTime(const calls::ServerTime& time) {
   SaveManager& player = *SaveManager::me;
   player.serverNowTime = time.nowTime;
@@ -42,15 +33,11 @@ Routine PlayerLoad::GetDataFormServer() {
   co_await closeSeason();
   int answers = 0;
   tell(calls::LoadPlayer{}, backend, [&answers] { ++answers; });
-  tell(calls::GetStoreData{}, backend, [&answers](const calls::StoreOffers& offers) {
-    enterOffers(offers);
-    ++answers;
-  });
   tell(calls::RefeshHeroStoreList{}, backend, [&answers](const calls::ServerTime& time) {
     enterTime(time);
     ++answers;
   });
-  co_await until([&answers] { return answers == 3; });
+  co_await until([&answers] { return answers == 2; });
   SaveManager& player = *SaveManager::me;
   SaveManager::itsNewGame = player.dic_levelOpen.empty();
   player.FixItemZero();

@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// Four calls, each sent when the one before has been answered.
+/// Three calls, each sent when the one before has been answered.
 struct PlayerLoad {
   Ref<Object> saveManagerCach;     ///< template of the player's state
   bool loadingServerOver = false;  ///< the player's state is complete

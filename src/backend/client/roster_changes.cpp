@@ -1,6 +1,7 @@
 #include "backend/client/roster_changes.h"
 
 #include "backend/calls/roster.h"
+#include "backend/calls/talents.h"
 #include "backend/client/change_batch.h"
 #include "backend/client/entered_parts.h"
 #include "backend/play_fab_manager.h"
@@ -72,7 +73,7 @@ void RosterChanges::SaveToServer_TalentLevel() {
   if (talent_LevelIsEditChge.sending) return;
   send(ChangeBatch(
       talent_LevelIsEditChge, [this] { SaveToServer_TalentLevel(); },
-      [](const OrderedMap<int, int>& levels) { return calls::TalentLevelUp{listOf(levels)}; },
+      [](const OrderedMap<int, int>& levels) { return calls::TalentLevelUp{.rc_newLevels = listOf(levels)}; },
       readyDic_talentLine_newLevel));
 }
 

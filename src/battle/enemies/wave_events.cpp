@@ -2,6 +2,7 @@
 #include "battle/enemies/enemy_open.h"
 #include "battle/field/game_manager.h"
 #include "battle/field/map_cube.h"
+#include "battle/raised_attribute.h"
 #include "engine/base/random.h"
 
 namespace game {
@@ -10,8 +11,6 @@ namespace {
 
 /// Rows of the genius table that act with the waves.
 enum Genius { kCrit = 15, kDamage = 18, kHitPoints = 34, kGold = 49, kDamageByGold = 55 };
-/// What GameManager::SetAllTankToAtt changes.
-enum Attribute { kDamageBonus = 0, kCritBonus = 3, kMostHitPoints = 10 };
 
 constexpr int kCritWave = 5, kGoldEvery = 5;
 constexpr int kGoldNeeded = 200;  ///< earned since the last step
@@ -22,21 +21,21 @@ void EnemyOpen::GeniusSet() {
   GameManager& battle = *GameManager::gameManager;
   const auto value = [](Genius genius) { return GameManager::geniusDic.at(genius); };
   // Grows by one step each wave, until it has reached the genius' value.
-  const auto grow = [&](float& reached, Genius genius, float step, Attribute attribute, Place place) {
+  const auto grow = [&](float& reached, Genius genius, float step, RaisedAttribute attribute, Place place) {
     if (reached >= value(genius)) return;
     reached += step;
     battle.SetAllTankToAtt(attribute, step, true, place);
   };
   if (value(kCrit) > 0 && _waveNow == kCritWave && !genius9IsOver) {
     genius9IsOver = true;
-    battle.SetAllTankToAtt(kCritBonus, value(kCrit), true, Place::Table);
+    battle.SetAllTankToAtt(kRaisedCritical, value(kCrit), true, Place::Table);
   }
-  grow(_saveGeniDmg, kDamage, 0.01f, kDamageBonus, Place::Table);
-  grow(_saveGeniHP, kHitPoints, 0.02f, kMostHitPoints, Place::Ground);
+  grow(_saveGeniDmg, kDamage, 0.01f, kRaisedDamage, Place::Table);
+  grow(_saveGeniHP, kHitPoints, 0.02f, kRaisedHitPoints, Place::Ground);
   if (_waveNow % kGoldEvery == 0) battle.GoldChange(false, int(value(kGold)));
   if (battle._allGoldSave - _saveGeniusZhanShuDian >= kGoldNeeded && _saveGeni37DMG < value(kDamageByGold)) {
     _saveGeniusZhanShuDian = battle._allGoldSave;
-    grow(_saveGeni37DMG, kDamageByGold, 0.01f, kDamageBonus, Place::All);
+    grow(_saveGeni37DMG, kDamageByGold, 0.01f, kRaisedDamage, Place::All);
   }
 }
 

@@ -5,6 +5,7 @@
 #include "battle/enemies/enemy_ai.h"
 #include "battle/field/game_manager.h"
 #include "battle/field/map_cube.h"
+#include "battle/raised_attribute.h"
 #include "battle/units/tank_ai.h"
 #include "data/tables.h"
 #include "rules/bonds.h"
@@ -39,37 +40,37 @@ void BattleLineUp::SetAllTankToAtt(int typeID, float value, bool add, Place need
 void BattleLineUp::SetAttToTank(TankAI& unit, int typeID, float value, bool add) {
   const float change = add ? value : -value;
   switch (typeID) {
-    case 0:
+    case kRaisedDamage:
       unit._upDamageP += change;
       break;
-    case 1:
+    case kRaisedPhysicalDefence:
       unit._upDefenWLP += change;
       break;
-    case 2:
+    case kRaisedElementalDefence:
       unit._upDefenYSP += change;
       break;
-    case 3:
+    case kRaisedCritical:
       unit._upCritP += change;
       break;
-    case 4:
+    case kRaisedAttackSpeed:
       unit._upRatetimeP += change;
       break;
-    case 5:
+    case kRaisedRange:
       unit._upRangeP += change;
       break;
-    case 6:
+    case kRaisedDodge:
       unit._upDodgeP += change;
       break;
-    case 8:
+    case kRaisedHitRate:
       unit._upHitRateP += change;
       break;
-    case 9:
+    case kRaisedBlocks:
       unit._attackMeCountSave = unit._attackMeCount += int(value);
       break;
-    case 10:
+    case kRaisedHitPoints:
       unit._allhp *= 1 + value;
       break;
-    default:  // 7 is no attribute
+    default:
       break;
   }
 }

@@ -79,7 +79,8 @@ void TYMode_DataManager::ReplaceData_Role(const Json& team, const Json& weapons)
     dic_WeaKey_Att[weapon] = PlayFabManager::GetDataToSetWeaAtt(weapons[weapon]);
     dic_WeaKey_SlotID_DevKey[weapon] = PlayFabManager::GetSlotIDSlotKey(weapons[weapon]);
     ReplaceData_Talent(hero, memberOf(role, "talent"));
-    if (role.contains("tansferID")) dic_ChKey_tansfer[hero] = textFrom(role["tansferID"]);
+    if (const std::string change = textIn(role, "tansferID"); !change.empty())
+      dic_ChKey_tansfer[hero] = change;
   }
 }
 

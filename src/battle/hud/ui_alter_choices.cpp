@@ -4,6 +4,7 @@
 
 #include "battle/field/game_manager.h"
 #include "battle/hud/skill_button.h"
+#include "battle/raised_attribute.h"
 #include "content/bundle_manager.h"
 #include "engine/anim/animator.h"
 #include "engine/base/random.h"
@@ -125,13 +126,13 @@ void UI_AlterChoices::SelectDown(SkillButton& skill, int typeID, float value) {
       battle.MaxPopAdd(int(value));
       break;
     case 8:
-      allUnits(0);
+      allUnits(kRaisedDamage);
       break;
     case 9:
-      allUnits(5);
+      allUnits(kRaisedRange);
       break;
     case 10:
-      allUnits(4);
+      allUnits(kRaisedAttackSpeed);
       break;
     case 12:
       skill._upTankRange += value;

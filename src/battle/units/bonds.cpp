@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "battle/raised_attribute.h"
 #include "battle/units/tank_ai.h"
 #include "data/tables.h"
 #include "engine/scene/pools.h"
@@ -16,11 +17,21 @@ struct BondKind {
   float TankAI::*attribute;
 };
 constexpr BondKind kAttributes[] = {
-    {0, &TankAI::_upDamageP},    {1, &TankAI::_upDefenWLP},   {2, &TankAI::_upDefenYSP},
-    {5, &TankAI::_upRangeP},     {6, &TankAI::_upDodgeP},     {7, &TankAI::_hpRecover},
-    {8, &TankAI::_upHitRateP},   {13, &TankAI::_upDamageWLP}, {14, &TankAI::_upDamageYSP},
-    {15, &TankAI::_upDefenWLP},  {15, &TankAI::_upDefenYSP},  {16, &TankAI::_upTriSkillPer},
-    {17, &TankAI::_critDamageP}, {18, &TankAI::_upBlockP},    {19, &TankAI::_upSkillDmgP},
+    {kRaisedDamage, &TankAI::_upDamageP},
+    {kRaisedPhysicalDefence, &TankAI::_upDefenWLP},
+    {kRaisedElementalDefence, &TankAI::_upDefenYSP},
+    {kRaisedRange, &TankAI::_upRangeP},
+    {kRaisedDodge, &TankAI::_upDodgeP},
+    {kRaisedRecovery, &TankAI::_hpRecover},
+    {kRaisedHitRate, &TankAI::_upHitRateP},
+    {13, &TankAI::_upDamageWLP},
+    {14, &TankAI::_upDamageYSP},
+    {15, &TankAI::_upDefenWLP},
+    {15, &TankAI::_upDefenYSP},
+    {16, &TankAI::_upTriSkillPer},
+    {17, &TankAI::_critDamageP},
+    {18, &TankAI::_upBlockP},
+    {19, &TankAI::_upSkillDmgP},
     {20, &TankAI::_upSkillEFP},
 };
 
@@ -49,15 +60,15 @@ void Bonds::SetGroupSkill(const std::vector<int>& rows) {
 }
 
 void Bonds::GroSkillToTank(int typeID, float amount) {
-  constexpr int kCrit = 3, kAttackSpeed = 4, kFirstOwn = 9, kLastOwn = 12;
+  constexpr int kFirstOwn = 9, kLastOwn = 12;
   TankAI& tank = unit();
   if (amount == 0) return;
   if (typeID >= kFirstOwn && typeID <= kLastOwn) {  // those that act at certain moments
     const float now = tank.ownEffects.valueOf(bond(typeID)) + amount;
     tank.ownEffects.gain(bond(typeID), now > 0.001f ? now : 0);
-  } else if (typeID == kCrit) {
+  } else if (typeID == kRaisedCritical) {
     tank.neverCritical() ? tank._upDamageP += tank.damageForCrit(amount) : tank._crit += amount;
-  } else if (typeID == kAttackSpeed) {
+  } else if (typeID == kRaisedAttackSpeed) {
     if (!tank.neverCritical()) tank._upRatetimeP += amount;
   }
   for (const BondKind& kind : kAttributes) {

@@ -1,26 +1,13 @@
 // The weapon in a unit's hands.
 #include "battle/enemies/bullet_ai.h"
+#include "battle/units/held_weapon.h"
 #include "battle/units/tank_ai.h"
 #include "battle/units/weapon_animator.h"
 #include "data/tables.h"
 #include "engine/base/log.h"
-#include "engine/look/look.h"
 #include "ui/lookups.h"
 
 namespace game {
-
-namespace {
-
-/// `part` of the figure holds it.
-Ref<Object> hold(const std::string& weapon, const Ref<Object>& hand, const std::string& part) {
-  const Ref<Object> pattern = weapon.empty() ? Ref<Object>() : Lookups::GetWeaPrefab(weapon);
-  if (!pattern) return {};
-  const Ref<Object> held = world().copy(pattern, hand);
-  if (const Ref<Model> look = held->get<Model>()) look->heldBy = part;
-  return held;
-}
-
-}  // namespace
 
 void TankAI::GetSetBullet() {
   bullet = Lookups::GetBulletPrefab((*Tables::me->dataWeaponM)[_weaLine].bulletCath);
@@ -30,14 +17,14 @@ void TankAI::GetSetBullet() {
 
 void TankAI::GetSetMyWeaponAndAnimator() {
   const WeaponDataClass& weapon = (*Tables::me->dataWeaponM)[_weaLine];
-  if (const Ref<Object> held = hold(weapon.maHandCath, maHandPoint, "weapon")) {
+  if (const Ref<Object> held = holdWeapon(weapon.maHandCath, maHandPoint, "weapon")) {
     if (const Ref<WeaponAnimator> settings = held->get<WeaponAnimator>()) useWeapon(*settings);
   }
   if (weapon.offHandCath.empty() || weapon.offHandCath == "0") return;
   if (!offHandPoint) {
     return log::error(object().name() + "的offHandPoint是需要的，但目前是空,取消角色创建");
   }
-  hold(weapon.offHandCath, offHandPoint, "offWeapon");
+  holdWeapon(weapon.offHandCath, offHandPoint, "offWeapon");
 }
 
 void TankAI::useWeapon(const WeaponAnimator& weapon) {

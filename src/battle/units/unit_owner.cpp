@@ -6,6 +6,7 @@
 #include "engine/base/log.h"
 #include "rules/general_rows.h"
 #include "rules/unit_assembly.h"
+#include "rules/weapon_attributes.h"
 #include "ui/key_strings.h"
 
 namespace game {
@@ -22,10 +23,10 @@ Value find(bool isOpponent, OrderedMap<Key, Value> Opponent::*theirs, const Orde
   return found ? *found : otherwise;
 }
 
-/// The hero's rune page; with a single page all heroes use it.
+/// Heroes without a rune page of their own use the first one.
 std::array<float, kRuneAttributes> runesOf(const std::string& chKey) {
   const SaveManager& save = *SaveManager::me;
-  const int* const own = save.dic_RuneID_AllAtt.size() == 1 ? nullptr : save.dic_Ch_RuneID.find(chKey);
+  const int* const own = save.dic_Ch_RuneID.find(chKey);
   const NamedValues* const page = save.dic_RuneID_AllAtt.find(own ? *own : 0);
   return runeValues(page ? *page : NamedValues(), save.gemAttNamas);
 }
@@ -91,8 +92,10 @@ HeroWorth heroWorth(const std::string& chKey, int level) {
   const TankDataClass hero = (*save.dataTankM)[row];
   const std::string weaKey = player.weaponOf(chKey, hero);
   const WeaponDataClass weapon = (*save.dataWeaponM)[KeyStrings::StringToIntList(weaKey).at(0)];
-  UnitSources from =
-      player.sourcesOf(chKey, hero, weapon, weaKey, player.attributesOf(weaKey, hero.weaponLine));
+  const bool isOwned = save.dic_chKey_WeaKey.contains(chKey);  // else he waits in the tavern
+  const NamedValues attributes =
+      isOwned ? player.attributesOf(weaKey, hero.weaponLine) : newWeaponAttributes(weapon, 0);
+  UnitSources from = player.sourcesOf(chKey, hero, weapon, weaKey, attributes);
   from.level = level;
   from.growth = heroGrowth(hero, level, (*save.dataMyM)[kDefencePerLevel]._count);
   from.geniuses = BattleBonuses::AWGetGeniusDic(false);

@@ -4,7 +4,7 @@
 #include "engine/base/log.h"
 #include "engine/base/numbers.h"
 #include "engine/look/look.h"
-#include "features/roster/ui_role_set.h"
+#include "lobby/lobby_role_set.h"
 
 namespace game {
 
@@ -44,7 +44,7 @@ Routine FPSLowSetCamera::measure() {
   if (sum / kSamples < kSlow) {
     camera->blurred = false;
     RunState::b_fpsIsLow = true;
-    if (UI_RoleSet::me) UI_RoleSet::me->NPCToMe();
+    if (LobbyRoleSet::me) LobbyRoleSet::me->NPCToMe();
   }
   destroy();
 }

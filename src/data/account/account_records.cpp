@@ -93,14 +93,15 @@ RECORD(HeroStore) {
 }
 RECORD(ForgeLine) {
   FIELD(status);
-  FIELD(started);
-  FIELD(minutes);
-  FIELD(makes);
+  FIELD(startTime);
+  FIELD(makeMinutes);
+  FIELD(overKey);
   FIELD(weapon);
 }
 RECORD(Forge) {
-  FIELD(lines);
-  FIELD(sureCounts);
+  FIELD(weapon);
+  FIELD(device);
+  FIELD(sureCount);
   FIELD(madeGems);
 }
 RECORD(RandomShop) {
@@ -108,7 +109,7 @@ RECORD(RandomShop) {
   FIELD(rows);
 }
 RECORD(Purchases) {
-  FIELD(left);
+  FIELD(made);
   FIELD(since);
 }
 RECORD(StoreCard) {
@@ -127,11 +128,11 @@ RECORD(GiftBoxes) {
   FIELD(since);
 }
 RECORD(Shopping) {
+  FIELD(began);
   FIELD(randomShop);
   FIELD(purchases);
+  FIELD(season);
   FIELD(cards);
-  FIELD(funds);
-  FIELD(usedDoubles);
   FIELD(giftBoxes);
 }
 RECORD(SignInDays) {

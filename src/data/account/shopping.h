@@ -14,10 +14,10 @@ struct RandomShop {
   bool operator==(const RandomShop&) const = default;
 };
 
-/// Of something that can only be bought so often.
+/// Of an offer that can only be bought so often.
 struct Purchases {
-  int left = 0;
-  std::string since;  ///< when they were renewed, or the last one was made
+  int made = 0;
+  std::string since;  ///< the first of them
   bool operator==(const Purchases&) const = default;
 };
 
@@ -27,12 +27,13 @@ struct StoreCard {
   bool operator==(const StoreCard&) const = default;
 };
 
+/// See rules/talent_boxes.h.
 struct TalentBoxes {
-  OrderedMap<std::string, std::string> opened;  ///< kind of box to when it was opened last
-  std::string day;
-  int openedToday = 0;  ///< of the free box that is limited
-  int sureCount = 0;    ///< boxes since the last sure core
-  int sureCore = -1;    ///< row of the core that was chosen for it; -1: any
+  OrderedMap<std::string, std::string> opened;  ///< free box to when it was opened last
+  std::string day;                              ///< for which the next one counts
+  int openedToday = 0;                          ///< of the free box that is limited
+  int sureCount = 0;                            ///< cores since the last sure one
+  int sureCore = -1;                            ///< row that was chosen for the next; -1: any
   bool operator==(const TalentBoxes&) const = default;
 };
 
@@ -43,12 +44,14 @@ struct GiftBoxes {
   bool operator==(const GiftBoxes&) const = default;
 };
 
+/// Funds, the first gift and doubled diamonds are counted among the account's uses. rules/store.h tells what
+/// all this means for an offer.
 struct Shopping {
+  std::string began;  ///< when the player first came by
   RandomShop randomShop;
   OrderedMap<std::string, Purchases> purchases;  ///< "diamond|3": shop and row
+  int season = 0;                                ///< for which those of its merchant count
   OrderedMap<int, StoreCard> cards;              ///< by row
-  std::vector<int> funds;                        ///< owned: 0 growth, 1 talents
-  std::vector<int> usedDoubles;                  ///< diamond packs that gave twice already
   GiftBoxes giftBoxes;
   bool operator==(const Shopping&) const = default;
 };

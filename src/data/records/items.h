@@ -19,7 +19,7 @@ struct ItemDataClass {
   ItemType type = ItemType::exp;
   ItemQuality quality = ItemQuality::Q1_Wh;
   /// Depends on the type. Gem chips: "chips for a gem|level of the gem". Refining weapons: the level they
-  /// count as. Packs: their content.
+  /// count as. Packs: their content, "20=100|w12=3|r15=4".
   std::string id;
   std::string idTips;  ///< packs: name of the picture
   std::string getWay;  ///< where to get it
@@ -40,7 +40,7 @@ struct StoreItemDataClass {
   int _line = 0;   ///< what is sold: a row of the items, weapons or talents
   int _count = 0;  ///< how many of it
   ItemQuality quality = ItemQuality::Q1_Wh;
-  int _needItem = 0;    ///< item it is paid with, 9999 for money
+  int _needItem = 0;    ///< item it is paid with; 9999: units, of which each is worth some diamonds
   int _needCount = 0;   ///< price
   int _needUserLv = 0;  ///< player level needed
   int _buyLimit = 0;    ///< how often it can be bought, 0 for no limit

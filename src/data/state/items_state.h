@@ -32,10 +32,9 @@ struct ItemsState {
   std::array<std::vector<int>, kRewardTracks> overRewardLists;  ///< rows claimed on each reward track
   std::vector<int> overStageRewardList;                         ///< and of the boxes of chapters
 
-  OrderedMap<std::string, int>
-      dic_baodiType_count;           ///< pity counters of the forge lines, "weapon" and "device"
-  std::vector<int> newGameInfoOver;  ///< tutorial pages seen, 1 to 9
-  std::vector<std::string> list_tipInUpBillboards;         ///< notices waiting for the top notice bar
+  OrderedMap<std::string, int> dic_baodiType_count;  ///< "weapon": towards one that is legendary for sure
+  std::vector<int> newGameInfoOver;                  ///< tutorial pages seen, 1 to 9
+  std::vector<std::string> list_tipInUpBillboards;   ///< notices waiting for the top notice bar
   OrderedMap<std::string, int> dic_tipBillboards_guideID;  ///< notice to the guide that follows it; 0 none
   OrderedMap<std::string, std::vector<int>> dicFollow_Type_Lines;  ///< handbook type to the rows followed
 

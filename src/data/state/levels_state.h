@@ -69,7 +69,8 @@ struct LevelsState {
 
   DayCounts hasChongTuData, hasChallData, hasSeasonData;  ///< clash, challenge and season
   JsonValue chongEnemyTeam;                               ///< team of the clash opponent
-  JsonValue weekPlayModeData;
+  /// "challengeWeek": the harbour whose turn it is. Empty until the game service told it.
+  OrderedMap<std::string, int> weekPlayModeData;
 
   int GetAllStar() const;
   int GetAllStar_Challenge() const;

@@ -99,16 +99,18 @@ void RunesState::countRunePage(int page) {
 std::string RunesState::GetGemDes(const std::string& name, const AttributeMap& attributes) const {
   const float value = attributes.at(name);
   const auto index = std::size_t(std::ranges::find(gemAttNamas, name) - gemAttNamas.begin());
-  const Written written = index < kAttributes.size() ? kAttributes[index].written : Written::TwoDecimals;
-  switch (written) {
+  const GemAttribute& attribute = kAttributes.at(index);
+  // The name that is the key can be in another language by now
+  const std::string text = std::string(attribute.name) + ": +";
+  switch (attribute.written) {
     case Written::Whole:
-      return name + ": +" + std::to_string(truncated(value));
+      return text + std::to_string(truncated(value));
     case Written::Percent:
-      return name + ": +" + numberText(roundTo(value * 100, 1)) + "%";
+      return text + numberText(roundTo(value * 100, 1)) + "%";
     case Written::TwoDecimals:
       break;
   }
-  return name + ": +" + numberText(roundTo(value, 2));
+  return text + numberText(roundTo(value, 2));
 }
 
 void RunesState::CheckNewGameGuideGetGem(const std::string& gemKey) {

@@ -5,9 +5,11 @@
 #include <vector>
 
 #include "data/account/days.h"
+#include "data/account/shopping.h"
+#include "data/account/workshop.h"
 #include "data/records/items.h"
 #include "data/state/players_part.h"
-#include "engine/base/json_value.h"
+#include "engine/base/event.h"
 #include "game.h"
 
 namespace game {
@@ -17,12 +19,9 @@ using TextMap = OrderedMap<std::string, std::string>;
 struct StoreState {
   inline static constexpr PlayersPart<StoreState> me{};
 
-  std::vector<int> list_RandomStoreLines;
-  std::string saveRandomStoreLastTime;
-  OrderedMap<int, int> dic_DiaLimitStoreLine_Remain, dic_SeasonLimitStoreLine_Remain;  ///< purchases left
-  OrderedMap<std::string, OrderedMap<int, int>> dic_GiftPackLimitStoreLine_Remain;     ///< by pack kind
-  TableRef<ItemDataClass> dataPackM;  ///< built from the pack offers
-  bool storeDataGetOver = false;
+  inline static Event<> shoppingChanged;
+
+  Shopping shopping;  ///< as the service tells it
   /// "HKD78" to what it comes to, by currency.
   OrderedMap<std::string, OrderedMap<std::string, std::string>> has_exchangeRate;
 
@@ -31,8 +30,7 @@ struct StoreState {
   int _heroStoreMaxMinutes = 0, _heroStoreLevel = 0;
   std::string saveHeroStoreLocalTime;
 
-  // Forge lines: line to its record ("status", "startTime", "makeMinutes", ...)
-  OrderedMap<int, TextMap> dicWea_biuLine_buildBox, dicDevice_biuLine_buildBox;
+  ForgeLines dicWea_biuLine_buildBox, dicDevice_biuLine_buildBox;  ///< the forge's benches
   TextMap dic_saveTime_data;  ///< timers and counters of the reward boxes
   SignInDays signInDays;
 };

@@ -15,6 +15,7 @@ struct TalentsState {
 
   /// A core's fragments: its row, how many more there are, and whether the player should hear of it.
   inline static Event<int, int, bool> talentExpChanged;
+  inline static Event<> handbookChanged;
 
   OrderedMap<std::string, OrderedMap<std::string, int>>
       dic_ChKey_TalentID_QualityID;                 ///< cores fitted to a hero

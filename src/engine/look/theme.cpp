@@ -184,6 +184,7 @@ std::map<std::string, Style, std::less<>> makeStyles() {
                    .dashed = true}}}}},
       {"card foot", {{withCorners(kLowLeft | kLowRight, plate(0x1F2838, 0x182031, 12))}}},
       {"cooldown", {{plate(kShade.faded(0.72f), 15)}}},
+      {"gem", {{plate(kWhite.faded(0.3f), kWhite.faded(0.06f), 15, {kWhite, 3})}}},
       {"cell chosen", {{grown(plate(kNone, kNone, 15, {kWhite, 3}), 5)}}},
 
       // Levels on the map
@@ -195,6 +196,15 @@ std::map<std::string, Style, std::less<>> makeStyles() {
 
       // Parts of widgets
       {"ring", {{plate(kNone, kNone, 100, {Color::hex(0x7EBFEA), 12})}}},
+      {"ring full", {{plate(kNone, kNone, 100, {Color::hex(0xFFE664), 12})}}},
+      {"ring chosen", {{grown(plate(kNone, kNone, 100, {kWhite, 4}), 9)}}},
+      {"round empty",
+       {{{.fill = {.from = Color::hex(0x1D283E),
+                   .to = Color::hex(0x1D283E),
+                   .radius = 100,
+                   .border = Color::hex(0x7EBFEA, 0.6f),
+                   .borderWidth = 3,
+                   .dashed = true}}}}},
       {"ring empty", {{plate(kNone, kNone, 100, {Color::hex(0x1D283E), 12})}}},
       {"track", {{plate(0x111828, 0x141D2E, 6)}}},
       {"caret", {{plate(Color::hex(0x7EBFEA), 0)}}},

@@ -83,7 +83,11 @@ vec4 box() {
   c = over(vec4(look_.y * upper * line), c);
   if (turn_.w > 0.0) {
     float band = clamp(0.5 + inner, 0.0, 1.0);
-    if ((flags_ & 1024u) != 0u) band *= step(fract((at.x + at.y) / 7.0), 0.55);
+    if ((flags_ & 1024u) != 0u) {
+      float around = 2.0 * kPi * half_.x;  // of a round one
+      float along = turn_.z < min(half_.x, half_.y) ? at.x + at.y : atan(at.x, at.y) / (2.0 * kPi) * around;
+      band *= step(fract(along / around * floor(around / 7.0)), 0.55);
+    }
     c = over(premultiplied(border_) * band, c);
   }
   return c * clamp(0.5 - edge, 0.0, 1.0);

@@ -25,16 +25,27 @@ Frame frameOf(const ModelShape& shape, float aspect) {
   const auto head = std::ranges::find(parts, "head", &ModelPart::name);
   const bool hasHead = shape.isFigure && head != parts.end();
   Vec3 low(1e9f), high(-1e9f);
-  for (const ModelVertex& vertex : mesh.vertices) {
-    if (hasHead && vertex.part != head - parts.begin()) continue;
-    const Vec3 at = Vec3(places[vertex.part] * Vec4(vertex.at, 1));
-    low = glm::min(low, at);
-    high = glm::max(high, at);
-  }
+  const auto meet = [&](const auto& counts) {
+    for (const ModelVertex& vertex : mesh.vertices) {
+      const Vec3 at = Vec3(places[vertex.part] * Vec4(vertex.at, 1));
+      if (!counts(vertex, at)) continue;
+      low = glm::min(low, at);
+      high = glm::max(high, at);
+    }
+  };
+  meet([&](const ModelVertex& vertex, const Vec3&) {
+    return !hasHead || vertex.part == head - parts.begin();
+  });
   const Vec3 size = high - low;
   if (hasHead) {
-    return {Vec3(0, (low.y + high.y) / 2 - size.y * 0.1f, (low.z + high.z) / 2),
-            1.34f * std::max(size.y, 0.8f * size.x)};
+    const float middle = (low.y + high.y) / 2 - size.y * 0.1f, depth = (low.z + high.z) / 2, chin = low.y;
+    // Hands that are raised beside the head fit in, too, as broad hats do
+    meet([&](const ModelVertex& vertex, const Vec3& at) {
+      return at.y > chin && parts[vertex.part].name.starts_with("arm");
+    });
+    const float width = high.x - low.x;
+    return {Vec3((low.x + high.x) / 2, middle, depth),
+            std::max({1.34f * size.y, 1.07f * size.x, 1.14f * width / aspect})};
   }
   if (shape.isGround) {  // a map, which fills the picture
     const float height = std::min(size.x / aspect, size.z) * 0.7f;

@@ -1,6 +1,7 @@
 #include "features/harbour/ui_auto_income.h"
 
 #include "backend/ask.h"
+#include "backend/calls/challenge.h"
 #include "backend/calls/items.h"
 #include "data/state/items_state.h"
 #include "data/state/levels_state.h"
@@ -74,16 +75,33 @@ BEHAVIOUR(UI_AutoIncome) {
   ACTION(GetAllItems);
   ACTION(OpenDetail);
   ACTION(CloseDetail);
+  FIELD(btn_goKaiTuo);
+  FIELD(obj_challONMask);
+  FIELD(obj_challOFFMask);
+  FIELD(tx_remainCount);
+  FIELD(allChap);
+  FIELD(nowOpenPoint);
+  FIELD(nextOpenPoint);
+  FIELD(downRoleHeadGrid);
+  FIELD(downRoleHeads);
+  ACTION(BtnGoKaiTuo);
+  ACTION(CloseMap);
 }
 
 void UI_AutoIncome::created() {
   OnlyOne::created();
   detailPannel->setActive(false);
+  findPoints();
 }
 
 void UI_AutoIncome::GetCheckAutoIncome() {
   if (iAmOpen) return;
   iAmOpen = true;
+  LobbyManager::me->levelInOtherButtons.clear();
+  tell(calls::PlayModeWeek{}, *this, [this](const calls::PlayModeWeek::Answer& week) {
+    LevelsState::me->weekPlayModeData = week;
+    showWeek();
+  });
   start(OpenSetIE(shipIsIn_));
   if (isWithin(saveLocalTime, kAfterCollecting))
     return showWait(TimeState::me->GetDifferTimeMinutes(saveLocalTime));
@@ -104,6 +122,10 @@ Routine UI_AutoIncome::OpenSetIE(bool shipIsIn) {
   constexpr float kDarkening = 0.28f, kBrightening = 0.3f;
   UIManager::uiManager->ShowCanvasBlackMask();
   co_await seconds(kDarkening);
+  if (!iAmOpen) {  // closed meanwhile
+    UIManager::uiManager->HideCanvasBlackMask();
+    co_return;
+  }
   obj_scence->setActive(true);
   ani_portShip->resetAllTriggers();
   if (shipIsIn_) ani_portShip->setTrigger(shipIsIn ? "Idle" : "In");
@@ -111,12 +133,15 @@ Routine UI_AutoIncome::OpenSetIE(bool shipIsIn) {
   UIManager::uiManager->HideMainPannel();
   UIManager::uiManager->HideCanvasBlackMask();
   co_await seconds(kBrightening);
+  if (!iAmOpen) co_return;
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
+  isShown_ = true;
 }
 
 void UI_AutoIncome::BtnCloseSet() {
-  iAmOpen = false;
+  iAmOpen = isShown_ = false;
   CloseDetail();
+  CloseMap();
   obj_scence->setActive(false);
   LobbyManager::me->ShowHomeCamera();
   UIManager::uiManager->SetClosePannel(object());
@@ -242,7 +267,9 @@ void UI_AutoIncome::TellWaiting(int itemLine, const Ref<Label>& text) {
     const float* const rate = cargo.getData.find(itemLine);
     if (!rate) return;
     const int* const waiting = cargo.canGetItem.find(itemLine);
-    const int minutes = minutesToFirst(itemLine, *rate, cargo._differMinutes, LevelsState::me->GetAllStar());
+    const float* const rest = cargo.rests.find(itemLine);
+    const int minutes = minutesToFirst(itemLine, *rate, cargo._differMinutes, LevelsState::me->GetAllStar(),
+                                       rest ? *rest : 0);
     if (waiting) {
       text->text = KeyStrings::ReplaceF1(LG::St("L_harbour_waiting"), std::to_string(*waiting));
     } else if (minutes > 0) {

@@ -7,6 +7,7 @@
 #include "engine/anim/animator.h"
 #include "engine/scene/only_one.h"
 #include "engine/ui/widgets.h"
+#include "features/harbour/harbour_map.h"
 #include "game.h"
 
 namespace game {
@@ -15,9 +16,11 @@ namespace calls {
 struct HarbourCargo;
 }
 
-class UI_AutoIncome final : public OnlyOne<UI_AutoIncome> {
+class UI_AutoIncome final : public OnlyOne<UI_AutoIncome>, public HarbourMap {
  public:
   bool iAmOpen = false;
+  /// The harbour has come into view, some time after it was opened.
+  bool isShown() const { return iAmOpen && isShown_; }
 
   Ref<Object> obj_scence;  ///< the harbour with its camera
   Ref<Animator> ani_portShip;
@@ -40,6 +43,9 @@ class UI_AutoIncome final : public OnlyOne<UI_AutoIncome> {
   void GetAllItems();
   void OpenDetail();
   void CloseDetail();
+  /// Opens the map of the weekly challenge, with the levels of this week's harbour.
+  void BtnGoKaiTuo();
+  void CloseMap();
 
   /// Writes how much of an item waits at the harbour, or when there will be some.
   static void TellWaiting(int itemLine, const Ref<Label>& text);
@@ -58,9 +64,13 @@ class UI_AutoIncome final : public OnlyOne<UI_AutoIncome> {
   void GetAllItemsGo();
   void showUnloaded(const OrderedMap<int, int>& items);
   void showError();
+  void findPoints();
+  /// Shows which harbours are near, and how often the player may still go there.
+  void showWeek();
 
   std::string saveLocalTime, saveLastOpenTime;  ///< of the last collection, and of the last question
   bool shipIsIn_ = false;
+  bool isShown_ = false;
 };
 
 }  // namespace game

@@ -46,7 +46,7 @@ void UI_TeamEdit::WeaponChange(const std::string& chKey) {
   if (!key) return;
   UI_WeaponHead& icon = *myWeapon;
   icon.havedChKey = chKey;
-  icon.status = chHeadDic.contains(chKey) ? "inTeam" : "inStore";
+  icon.status = chHeadDic.contains(chKey) ? WeaponPlace::Hero : WeaponPlace::Store;
   icon.ShowWeapon(*key);
 }
 

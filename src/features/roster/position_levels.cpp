@@ -50,8 +50,6 @@ void UI_TeamEdit::LevelUp() {
   RefereshAverageLevelShow();
   UI_RoleSet::me->ShowHideLevelUpBox(true);
   PlayFabManager::me->AddChkeyLevelToReadyDic(_selectChPoint, level, save._selectTeamID);
-  save.AddTaskMainAndSave(TaskType::roleUpLevelCount, "0");
-  save.AddTaskMainAndSave(TaskType::roleLevelTo, std::to_string(level));
 }
 
 void UI_TeamEdit::CallLevelUpEffect() {
@@ -71,7 +69,11 @@ void UI_TeamEdit::CallLevelUpEffect() {
 void UI_TeamEdit::ResetNeedExp(const std::string& chKey) {
   const int next = SaveManager::me->dic_ChKey_Level.at(chKey) + 1;
   _needExp = GetBaseExp(next) + GetOneUpExp(next);
+  const bool isPayable = SaveManager::me->dic_HaveItems[kExperience] >= _needExp;
   tx_needExp->text = std::to_string(_needExp);
+  tx_needExp->color = isPayable ? Color() : Color::hex(0xFF7D3C);
+  if (const Ref<Button> button = tx_needExp->object().getAbove<Button>())
+    button->object().get<Image>()->shape = isPayable ? "button primary" : "button secondary";
 }
 
 int UI_TeamEdit::AverageChPointLevel() {
@@ -90,8 +92,7 @@ void UI_TeamEdit::ResetAllCostShow() {
 }
 
 void UI_TeamEdit::ResetCost(const std::string& chKey) {
-  const TankDataClass& hero = (*SaveManager::me->dataTankM)[UIManager::GetTankLine(chKey)];
-  teamOneCost->text = std::to_string(hero.cost);
+  teamOneCost->text = std::to_string(UI_ChHead::PopulationOf(chKey));
   if (LobbyManager::me->b_frmLevelOpenTeamEdit) return;  // the head shows what the level takes
   if (const Ref<UI_ChHead>* const head = chHeadDic.find(chKey)) (*head)->CostReback();
 }

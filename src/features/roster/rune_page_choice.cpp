@@ -5,7 +5,9 @@
 #include "backend/play_fab_manager.h"
 #include "data/state/roster_state.h"
 #include "data/state/runes_state.h"
+#include "engine/text/text_layout.h"
 #include "features/roster/ui_team_edit.h"
+#include "features/runes/ui_rune.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
@@ -22,10 +24,9 @@ void RunePageChoice::AwakeDropRune() {
   pages_.clear();
   rune_DropCom->options.clear();
   for (int page = 0; page < kPages; ++page) {
-    const std::string* const name = names.find(page);
-    if (!name && page > 0) continue;  // every hero can use page 0
+    if (!names.contains(page) && page > 0) continue;  // every hero can use page 0
     pages_.push_back(page);
-    rune_DropCom->options.push_back(name ? *name : LG::St("L_rune_morenname"));
+    rune_DropCom->options.push_back(plainText(UI_Rune::PageName(page)));
   }
   showPage(_dropRuneID);
 }
@@ -64,14 +65,13 @@ void RunePageChoice::AddNewRune() {
   PlayFabManager::me->readyDic_runeID_name[page] = name;
   PlayFabManager::me->runeDetailIsChge = true;
   givePage(page);
-  // The editor of rune pages, which opens here and sends them when it closes, is still to come.
-  PlayFabManager::me->SaveToServer_RuneDetail();
   AwakeDropRune();
+  UI_Rune::me->BtnOpenRuneSet(page);  // which saves it when it closes
 }
 
 void RunePageChoice::ChangeDropChildName(int runeID, const std::string& newName) {
   const auto page = std::ranges::find(pages_, runeID);
-  if (page != pages_.end()) rune_DropCom->options.at(std::size_t(page - pages_.begin())) = newName;
+  if (page != pages_.end()) rune_DropCom->options.at(std::size_t(page - pages_.begin())) = plainText(newName);
 }
 
 }  // namespace game

@@ -60,6 +60,7 @@ Ref<Object> TalentBooks::SetTalentBookDetail(const std::string& talentKey, int c
       description->des = LG::St(fragments.des);
     }
   }
+  item.ResetLockStatus();
   item.im_follow->object().setActive(save.FollowDataHaveMe("talent", line));
   item.status = b_save ? "inTalentBookBag" : "inBag";
   if (b_save)

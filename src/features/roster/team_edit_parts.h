@@ -36,7 +36,7 @@ struct TeamEditParts {
   // The selected hero
   Ref<Object> left;  ///< carries the UI_Left
   Ref<UI_WeaponHead> myWeapon;
-  Ref<Label> teamOneCost;  ///< without the weapon
+  Ref<Label> teamOneCost;  ///< with the weapon
   Ref<Label> tx_needExp;
   Ref<Animator> needExp;  ///< plays when the position rises
   std::vector<Ref<Object>> efLevelUps;

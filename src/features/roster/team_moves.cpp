@@ -5,7 +5,6 @@
 #include "battle/hud/ui_role_chat.h"
 #include "data/state/levels_state.h"
 #include "data/state/roster_state.h"
-#include "data/state/tasks_state.h"
 #include "engine/base/finally.h"
 #include "engine/base/log.h"
 #include "engine/io/stores.h"
@@ -38,6 +37,7 @@ void UI_TeamEdit::PutOnPosition(const Ref<UI_ChHead>& head, int position) {
   head->object().setParent(teamPoints.at(std::size_t(position)), Keep::Local);
   head->object().setAnchoredPosition({0, 0});
   head->object().setLocalScale(Vec3(1));
+  head->ShowFoot(true);
   head->status = HeadPlace::Team;
   head->_pointID = position;
   if (toggle_edit->isOn()) head->ShowDownBtn();
@@ -70,9 +70,6 @@ void UI_TeamEdit::UpHead(const Ref<UI_ChHead>& head) {
   if (UI_RoleChat::me)
     UI_RoleChat::me->CallLobbyRoleChat(RosterState::me->dic_ChKey_TankLine[hero], head->object(), kGreeting);
   ResetAllCostShow();
-  TasksState::me->AddTaskMainAndSave(TaskType::roleToTeam, "0");
-  TasksState::me->AddTaskMainAndSave(TaskType::teamHaveRole,
-                                     std::to_string(RosterState::me->inTeamList.size()));
 }
 
 void UI_TeamEdit::DownHead() {

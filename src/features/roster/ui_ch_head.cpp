@@ -28,6 +28,7 @@ BEHAVIOUR(UI_ChHead) {
   FIELD(talentQualityMarks);
   FIELD(selectTalentBox);
   FIELD(btn_downMe);
+  FIELD(foot);
 }
 
 void UI_ChHead::started() {
@@ -137,13 +138,24 @@ void UI_ChHead::CostToDown(int addCost) {
   tx_cost->color = UIManager::color_red;
 }
 
+int UI_ChHead::PopulationOf(const std::string& hero) {
+  const SaveManager& save = *SaveManager::me;
+  const TankDataClass& row = (*save.dataTankM)[UIManager::StringToIntList(hero).at(0)];
+  const std::string* const weapon = save.dic_chKey_WeaKey.find(hero);
+  const int weaponLine = weapon ? UIManager::StringToIntList(*weapon).at(0) : row.weaponLine;
+  return row.cost + (*save.dataWeaponM)[weaponLine].cost;
+}
+
 void UI_ChHead::showCost(int added) {
-  SaveManager& save = *SaveManager::me;
-  _cost = (*save.dataTankM)[_myDataLine].cost + added;
-  if (const std::string* const weapon = save.dic_chKey_WeaKey.find(chkey)) {
-    _cost += (*save.dataWeaponM)[UIManager::StringToIntList(*weapon).at(0)].cost;
-  }
+  _cost = PopulationOf(chkey) + added;
   tx_cost->text = std::to_string(_cost);
+}
+
+void UI_ChHead::ShowFoot(bool show) {
+  constexpr float kHeight = 224, kWithoutFoot = 166;
+  foot->setActive(show);
+  talentQualityMarks->setActive(show);
+  object().setRectSize({object().rectSize().x, show ? kHeight : kWithoutFoot});
 }
 
 bool UI_ChHead::ShowSelectTalentIcon() {

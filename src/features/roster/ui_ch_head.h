@@ -32,6 +32,10 @@ class UI_ChHead final : public Behaviour {
   Ref<Object> talentQualityMarks;  ///< its children are the marks of the hero's talent cores
   Ref<Object> selectTalentBox;  ///< the core that the talent library asks for, with "icon" and "bg_quality"
   Ref<Button> btn_downMe;       ///< takes the hero off the team
+  Ref<Object> foot;             ///< with name and population
+
+  /// What a hero takes up in battle, with the weapon.
+  static int PopulationOf(const std::string& hero);
 
   /// What a press on the head does.
   void DownPointer();
@@ -46,6 +50,8 @@ class UI_ChHead final : public Behaviour {
   /// One mark for each good core that the hero carries, coloured by quality. Heroes of the store carry none.
   void MarkTalentQuality(bool fromHeroStore);
   void SetLoadMask(bool show) { maskLoad->setActive(show); }
+  /// Without it the head takes less room.
+  void ShowFoot(bool show);
   void MarkInTeam(bool open) { im_inTeam->object().setActive(open); }
   void ShowDownBtn() { btn_downMe->object().setLocalScale(Vec3(1)); }
   void HideDownBtn() { btn_downMe->object().setLocalScale(Vec3(0)); }

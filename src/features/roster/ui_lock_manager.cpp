@@ -5,10 +5,13 @@
 #include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
 #include "engine/content/description.h"
+#include "features/talents/ui_talent.h"
 #include "features/weapons/ui_device_edit.h"
 #include "features/weapons/ui_weapon_edit.h"
 #include "features/weapons/ui_weapon_head.h"
 #include "lobby/lobby_manager.h"
+#include "ui/ui_description.h"
+#include "ui/ui_description_manager.h"
 
 namespace game {
 
@@ -54,7 +57,10 @@ void UI_LockManager::ClickMe() {
     LobbyManager::me->ui_WeaponEdit->selectWeaCom->ResetLockStatus();
   }
   if (_typeID == 3 && UI_DeviceEdit::me->selectDevCom) UI_DeviceEdit::me->selectDevCom->ResetLockStatus();
-  // The icons of cores show their locks once their panels are there.
+  if (_typeID == 2) {
+    const Ref<UI_Description> core = UI_DescriptionManager::me->selectCom;
+    if (core) core->object().parent()->get<UI_TalentBookItem>()->ResetLockStatus();
+  }
 }
 
 }  // namespace game

@@ -2,19 +2,32 @@
 
 #include <algorithm>
 
+#include "data/state/levels_state.h"
 #include "data/state/roster_state.h"
+#include "data/state/run_state.h"
 #include "data/tables.h"
+#include "engine/anim/animator.h"
+#include "engine/anim/tween.h"
 #include "engine/content/description.h"
+#include "engine/io/stores.h"
+#include "engine/ui/ui.h"
+#include "features/roster/hero_figure.h"
 #include "features/roster/ui_ch_bag.h"
 #include "features/roster/ui_lock_manager.h"
 #include "features/roster/ui_team_edit.h"
+#include "features/tavern/ui_hero_store.h"
 #include "lobby/lobby_manager.h"
+#include "lobby/lobby_role_set.h"
+#include "ui/lg.h"
+#include "ui/ui_button_feed_back.h"
 #include "ui/ui_gold_exp_pannel.h"
 #include "ui/ui_manager.h"
 
 namespace game {
 
 namespace {
+
+constexpr int kHighestLevel = 50;
 
 bool isOnTeam(const std::string& hero) {
   return std::ranges::count(RosterState::me->inTeamList, hero) > 0;
@@ -26,35 +39,43 @@ BEHAVIOUR(UI_RoleSet) {
   FIELD(Camera3D).optional();
   FIELD(roleBox).optional();
   FIELD(gridRole);
+  FIELD(besideHero);
+  FIELD(myLock);
+  FIELD(btn_depor);
   FIELD(box_LvUpAndReset);
   FIELD(obj_levelIsMax);
-  FIELD(myLock);
+  FIELD(tx_levelNow);
+  FIELD(tx_levelNext);
   ACTION(BtnOpenSet);
   ACTION(BtnCloseSet);
+  ACTION(BtnMeToLobby);
+}
+
+void UI_RoleSet::started() {
+  cameraPlace_ = Camera3D->object().localPosition();
 }
 
 void UI_RoleSet::BtnOpenSet(bool frmChHead) {
-  UI_TeamEdit& team = *UI_TeamEdit::me;
-  const std::string hero = team.selectChKey;
-  if (!frmChHead) coverOthers();
+  const std::string hero = UI_TeamEdit::me->selectChKey;
+  if (!frmChHead && !iAmOpen) coverOthers();
   iAmOpen = true;
   myLock->ResetLockStatus(hero);
+  btn_depor->object().setActive(frmId != HeroView::Team && !isOnTeam(hero));
   UI_Left::me->CallLeftSet(frmId);
   ShowHideLevelUpBox(frmId == HeroView::Team);
-  Show3DRole(UIManager::GetTankLine(hero));
+  showHero();
 }
 
 void UI_RoleSet::coverOthers() {
   UI_TeamEdit& team = *UI_TeamEdit::me;
   UIManager& ui = *UIManager::uiManager;
-  frmId = team.iAmOpen ? HeroView::Team : HeroView::Bag;
-  fromPannel = frmId == HeroView::Team ? Ref<Object>(team.object()) : team.choicePannel;
-  if (frmId == HeroView::Team && isOnTeam(team.selectChKey)) {
-    for (const Ref<UI_ChHead>& head : team.team->allBelow<UI_ChHead>()) {
-      head->object().setParent(gridRole, Keep::Local);
-      head->HideDownBtn();
-    }
-  }
+  const bool isFromStore = UI_HeroStore::me->Opening;
+  frmId = team.iAmOpen ? HeroView::Team : isFromStore ? HeroView::Store : HeroView::Bag;
+  fromPannel = frmId == HeroView::Team  ? Ref<Object>(team.object())
+               : frmId == HeroView::Bag ? team.choicePannel
+                                        : Ref<Object>(UI_HeroStore::me->object());
+  if (isFromStore) team.closeDisHide->HidePannel();
+  if (frmId == HeroView::Team && isOnTeam(team.selectChKey)) takeHeads();
   if (ui.bigBg_teamEidt) ui.bigBg_teamEidt->setActive(false);
   if (ui.bigBg_role) ui.bigBg_role->setActive(true);
   ui.SetChildClosePannel(fromPannel);
@@ -63,41 +84,93 @@ void UI_RoleSet::coverOthers() {
   LobbyManager::me->goldExpCom->Show_Exp_Gold();
 }
 
-void UI_RoleSet::BtnCloseSet() {
-  if (!iAmOpen) return;
-  iAmOpen = false;
-  UIManager& ui = *UIManager::uiManager;
-  Camera3D->setEnabled(false);
-  LobbyManager::me->goldExpCom->Show_Gold_Diamond();
-  ui.SetChildClosePannel(object());
-  ui.SetChildClosePannel(UI_Left::me->object());
-  ui.SetChildOpenPannel(fromPannel);
-  if (ui.bigBg_role) ui.bigBg_role->setActive(false);
-  if (ui.bigBg_teamEidt) ui.bigBg_teamEidt->setActive(true);
-  UI_ChBag::me->HeadRebackToTeam(gridRole->allBelow<UI_ChHead>());
-  if (UI_TeamEdit::me->b_ChChoiceIsOpen) UI_Left::me->CallLeftSet(frmId);
+void UI_RoleSet::takeHeads() {
+  for (const Ref<UI_ChHead>& head : UI_TeamEdit::me->team->allBelow<UI_ChHead>()) {
+    head->object().setParent(gridRole, Keep::Local);
+    head->HideDownBtn();
+    head->ShowFoot(false);
+  }
+  fitRing();
 }
 
-Ref<Object> UI_RoleSet::Show3DRole(int tankLine) {
-  if (const auto* const shown = dic_tankLine_GameObj.find(_selectTankLine)) (*shown)->setActive(false);
-  _selectTankLine = tankLine;
-  if (!dic_tankLine_GameObj.contains(tankLine)) {
-    const Ref<Object> unit = UIManager::GetRolePrefab((*Tables::me->dataTankM)[tankLine].prefabCath);
-    if (!unit) return {};
-    const Ref<Object> made = dic_tankLine_GameObj[tankLine] = world().copy(unit->child("model"), roleBox);
-    made->get<Model>()->castsShadow = false;  // not on the hero's own face
-  }
-  const Ref<Object> model = dic_tankLine_GameObj.at(tankLine);
-  model->setActive(true);
-  return model;
+/// Heads change their size when they come here and when they go back.
+void UI_RoleSet::fitRing() {
+  const Ref<Object> selected = LobbyManager::me->selectHead;
+  if (selected && frmId == HeroView::Team) selected->get<UI_ChHead>()->SetSelectLight(false);
+}
+
+void UI_RoleSet::BtnCloseSet() {
+  if (!iAmOpen) return;
+  UIManager& ui = *UIManager::uiManager;
+  UI_TeamEdit& team = *UI_TeamEdit::me;
+  UI_Left::me->ShowPage(UI_Left::Attributes);
+  iAmOpen = false;
+  Camera3D->setEnabled(false);
+  const bool isFromStore = frmId == HeroView::Store, leadsToStore = UI_HeroStore::me->Opening;
+  if (isFromStore) team.closeDisHide->DisPlayPannel();
+  if (leadsToStore)
+    LobbyManager::me->goldExpCom->Show_HeroStoreNeed();
+  else
+    LobbyManager::me->goldExpCom->Show_Gold_Diamond();
+  ui.SetChildClosePannel(object());
+  ui.SetChildClosePannel(UI_Left::me->object());
+  if (!isFromStore || leadsToStore) ui.SetChildOpenPannel(fromPannel);  // unless it was closed meanwhile
+  if (ui.bigBg_role) ui.bigBg_role->setActive(false);
+  if (ui.bigBg_teamEidt) ui.bigBg_teamEidt->setActive(!isFromStore);
+  UI_ChBag::me->HeadRebackToTeam(gridRole->allBelow<UI_ChHead>());
+  fitRing();
+  if (team.b_ChChoiceIsOpen) UI_Left::me->CallLeftSet(frmId);
+  LobbyRoleSet::me->ShowOwnHero();
+}
+
+void UI_RoleSet::BtnMeToLobby() {
+  RunState::lobbyRoleKey = UI_TeamEdit::me->selectChKey;
+  world().stores().preferences.set("lobbyRoleKey", RunState::lobbyRoleKey);
+  UIManager::uiManager->CallPrompt(LG::St("L_hero_tolobby"), kDoneToast);
+}
+
+void UI_RoleSet::Show3DRole(int tankLine) {
+  onStage_.clear();
+  showFigure(tankLine, (*Tables::me->dataTankM)[tankLine].weaponLine, roleBox);
+}
+
+void UI_RoleSet::showHero() {
+  const std::string& hero = UI_TeamEdit::me->selectChKey;
+  const std::string* const weapon = RosterState::me->dic_chKey_WeaKey.find(hero);
+  const std::string shown = hero + '=' + (weapon ? *weapon : "");
+  if (shown == onStage_) return;
+  onStage_ = shown;
+  const Ref<Object> figure = showFigure(hero, roleBox);
+  if (const Ref<Animator> animator = figure ? figure->get<Animator>() : Ref<Animator>())
+    animator->play("JumpIn");
 }
 
 void UI_RoleSet::ShowHideLevelUpBox(bool show) {
   const std::string& hero = UI_TeamEdit::me->selectChKey;
-  const bool hasPosition = show && isOnTeam(hero);
-  const bool isHighest = hasPosition && RosterState::me->dic_ChKey_Level.at(hero) >= 50;
-  obj_levelIsMax->setActive(isHighest);
-  box_LvUpAndReset->setActive(hasPosition && !isHighest);
+  const bool hasPosition = show && isOnTeam(hero) && UI_Left::me->page == UI_Left::Attributes;
+  const int level = hasPosition ? RosterState::me->dic_ChKey_Level.at(hero) : 0;
+  obj_levelIsMax->setActive(level >= kHighestLevel);
+  box_LvUpAndReset->setActive(hasPosition && level < kHighestLevel);
+  tx_levelNow->text = std::to_string(level);
+  tx_levelNext->text = std::to_string(level + 1);
+}
+
+void UI_RoleSet::MakeRoom(bool isPageWide) {
+  besideHero->setActive(!isPageWide);
+  ShowHideLevelUpBox(frmId == HeroView::Team);
+  Vec3 place = cameraPlace_;
+  if (isPageWide) {
+    // The hero comes over the right column, and a little farther away: his values lie below him
+    constexpr float kColumn = 300, kHigher = 0.3f, kFarther = 2;  // canvas units from the right, world units
+    place += Vec3(0, kHigher, -kFarther);
+    Object& camera = Camera3D->object();
+    const Vec3 hero = roleBox->position(), now = camera.localPosition();
+    camera.setLocalPosition(place);
+    const float perUnit = Camera3D->worldToScreen(hero + Vec3(1, 0, 0)).x - Camera3D->worldToScreen(hero).x;
+    camera.setLocalPosition(now);
+    place.x -= (world().ui().visibleSize().x / 2 - kColumn) / perUnit;
+  }
+  tweenLocalPosition(Camera3D->object(), place, 0.25f, Ease::InOut);
 }
 
 }  // namespace game

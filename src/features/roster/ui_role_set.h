@@ -1,4 +1,4 @@
-// A hero in detail: large in the middle, beside its values.
+// A hero in detail: large on a stage, beside his values and what he carries.
 #pragma once
 
 #include <string>
@@ -6,7 +6,6 @@
 #include "engine/look/look.h"
 #include "engine/scene/only_one.h"
 #include "engine/ui/widgets.h"
-#include "features/not_there_yet.h"
 #include "features/roster/ui_left.h"
 #include "game.h"
 
@@ -17,39 +16,42 @@ class UI_LockManager;
 class UI_RoleSet final : public OnlyOne<UI_RoleSet> {
  public:
   bool iAmOpen = false;
-  HeroView frmId = HeroView::Team;  ///< from where the hero is looked at
+  HeroView frmId = HeroView::Team;  ///< from where the hero is looked at, and where closing leads
 
-  Ref<Camera> Camera3D;                          ///< draws instead of the lobby's own while this is open
-  Ref<Object> roleBox;                           ///< the place in front of it where heroes are shown
-  Ref<Object> gridRole;                          ///< holds the heads of the team meanwhile
+  Ref<Camera> Camera3D;        ///< draws instead of the lobby's own while this is open
+  Ref<Object> roleBox;         ///< the place in front of it where heroes are shown
+  Ref<Object> gridRole;        ///< holds the heads of the team meanwhile
+  Ref<Object> besideHero;      ///< buttons that make room for wide pages
+  Ref<UI_LockManager> myLock;  ///< these three are among them
+  Ref<Button> btn_depor;
   Ref<Object> box_LvUpAndReset, obj_levelIsMax;  ///< raises the hero's position, or tells that it can't rise
-  Ref<UI_LockManager> myLock;
+  Ref<Label> tx_levelNow, tx_levelNext;
 
   /// Shows the hero that is selected on the team screen. `frmChHead`: another one than before.
   void BtnOpenSet(bool frmChHead);
   void BtnCloseSet();
+  /// This hero stands in the lobby from now on.
+  void BtnMeToLobby();
 
-  /// Shows the hero of a row, alone, on `roleBox`. Absent when the row has no model.
-  Ref<Object> Show3DRole(int tankLine);
+  /// Shows the hero of a row, alone, on `roleBox`, with the weapon that he comes with.
+  void Show3DRole(int tankLine);
   void ShowHideLevelUpBox(bool show);
-  /// Takes the heroes that stand in the lobby back, out of sight.
-  void NPCToMe() { notThereYet("UI_RoleSet::NPCToMe"); }
+  /// Wide pages leave the hero the right side of the screen.
+  void MakeRoom(bool isPageWide);
+
+ protected:
+  void started() override;
 
  private:
   /// Puts the panel away from which the hero was chosen. The heads of the hero's team stay in view.
   void coverOthers();
+  void takeHeads();
+  void fitRing();
+  void showHero();
 
-  OrderedMap<int, Ref<Object>> dic_tankLine_GameObj;  ///< models by rows, made when they are first shown
-  int _selectTankLine = -1;
   Ref<Object> fromPannel;  ///< comes back when this closes
-};
-
-class UI_PopRoleDes final : public Behaviour {
- public:
-  inline static Ref<UI_PopRoleDes> me;
-
-  /// Describes a row of the hero table as it is at some quality.
-  void CallPopRoleDes(int /*tankLine*/, int /*qualityID*/) { notThereYet("UI_PopRoleDes::CallPopRoleDes"); }
+  Vec3 cameraPlace_{0, 0, 0};
+  std::string onStage_;  ///< the hero and his weapon
 };
 
 }  // namespace game

@@ -122,6 +122,12 @@ void UI_TeamEdit::showTeamPages() {
   page->object().getAbove<UI_Toggles>()->BtnSwitchChange(page);
 }
 
+void UI_TeamEdit::NameTeam(const std::string& name) {
+  dic_teamID_Name[RosterState::me->_selectTeamID] = name;
+  world().stores().saveFile.set(PlayFabManager::ownKey("dic_teamIDName"), dic_teamID_Name);
+  showTeamPages();
+}
+
 void UI_TeamEdit::BtnOpenSet() {
   if (UI_ChBag::me && UI_ChBag::me->iAmOpen) return;  // which has the heads
   UIManager& ui = *UIManager::uiManager;

@@ -1,11 +1,157 @@
-#include "data/state/runes_state.h"
+#include "features/runes/ui_diamond_build.h"
+
+#include <algorithm>
+#include <nlohmann/json.hpp>
+
+#include "backend/ask.h"
+#include "backend/calls/gems.h"
+#include "data/save_manager.h"
+#include "engine/content/description.h"
+#include "features/runes/ui_gem_head.h"
 #include "features/runes/ui_rune.h"
+#include "rules/gems.h"
+#include "ui/audio_control.h"
+#include "ui/filled_list.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
 
 namespace game {
 
+namespace {
+
+constexpr int kOpenSound = 7, kStartSound = 1;
+constexpr std::size_t kMostToasts = 15;
+
+/// Rows of the items, with how many there are.
+std::vector<std::pair<int, int>> ownedChips() {
+  std::vector<std::pair<int, int>> chips;
+  const auto& items = *Tables::me->dataItemM;
+  for (int row = 0; row < items.Count(); ++row) {
+    const int* const count = ItemsState::me->dic_HaveItems.find(row);
+    if (items[row].type == ItemType::gemChip && count && *count > 0) chips.emplace_back(row, *count);
+  }
+  return chips;
+}
+
+}  // namespace
+
+BEHAVIOUR(UI_DiamondBuild) {
+  FIELD(gridReady);
+  FIELD(tx_ReadyNoGem);
+  FIELD(tx_BuildingTipGem);
+  FIELD(gridText);
+  FIELD(startButton);
+  FIELD(makingPanel);
+  FIELD(takeAllButton);
+  FIELD(gridSave);
+  FIELD(tx_noMade);
+  ACTION(BtnOpenSet);
+  ACTION(BtnCloseSet);
+  ACTION(StartMake);
+  ACTION(ButtonTakeAll);
+}
+
 void UI_DiamondBuild::created() {
   OnlyOne::created();
-  RunesState::makingStopped.add(*this, [this] { startSlider = false; });
+  RunesState::makingStopped.add(*this, [this] {
+    shown_ = made_.size();
+    showMade();
+  });
+}
+
+void UI_DiamondBuild::BtnOpenSet() {
+  UI_GemChoice::me->status = "inDiamondSave";
+  UIManager::uiManager->SetOpenPannel_LastSibling(object());
+  AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+  const std::vector<std::pair<int, int>> chips = ownedChips();
+  _itemLine = chips.empty() ? 0 : chips.back().first;
+  showMade();
+  if (wasAsked_) return;
+  ask(calls::LoadCanMakeGemSave{}, *this, [this](const std::vector<std::string>& gems) {
+    wasAsked_ = true;
+    made_ = gems;
+    shown_ = made_.size();
+    showMade();
+  });
+}
+
+void UI_DiamondBuild::BtnCloseSet() {
+  UI_GemChoice::me->status = "InRune";
+  UIManager::uiManager->SetClosePannel(object());
+  UI_Rune::me->Refresh();
+}
+
+void UI_DiamondBuild::showChips() {
+  const auto& items = *Tables::me->dataItemM;
+  const std::vector<std::pair<int, int>> chips = ownedChips();
+  fillList(gridReady, gridReady->child(0), chips.size(), [&](const Object& cell, std::size_t i) {
+    const auto [row, count] = chips[i];
+    cell.find("im_icon")->get<Image>()->sprite = items[row].icon;
+    cell.find("tx_count")->get<Label>()->text = std::to_string(count);
+    cell.find("tx_title")->get<Label>()->text = LG::St(items[row].name);
+    cell.find("chosen")->setActive(row == _itemLine);
+    cell.get<Button>()->onClick.set(*this, [this, row = row] {
+      _itemLine = row;
+      showChips();
+    });
+  });
+  tx_ReadyNoGem->setActive(chips.empty());
+
+  gridText->text = tx_BuildingTipGem->text = "";
+  if (_itemLine == 0) return;
+  const GemChips needs = gemChipsOf(items[_itemLine].id);
+  const int owned = ItemsState::me->dic_HaveItems[_itemLine], gems = owned / needs.count;
+  tx_BuildingTipGem->text = std::to_string(owned) + " / " + std::to_string(needs.count);
+  tx_BuildingTipGem->color = gems > 0 ? UIManager::color_white : UIManager::color_red;
+  gridText->text =
+      gems == 0 ? LG::St("L_gem_nochips")
+                : UIManager::ReplaceF2(UIManager::ReplaceF1(LG::St("L_gem_makes"), std::to_string(gems)),
+                                       std::to_string(needs.level));
+}
+
+void UI_DiamondBuild::showMade() {
+  const bool isMaking = shown_ < made_.size();
+  startButton->object().setActive(made_.empty());
+  makingPanel->object().setActive(isMaking);
+  takeAllButton->object().setActive(!made_.empty() && !isMaking);
+  if (isMaking) makingPanel->set(float(shown_) / float(made_.size()));
+  tx_noMade->setActive(made_.empty());
+  UI_GemHead::ShowAll(gridSave, {made_.begin(), made_.begin() + std::ptrdiff_t(shown_)}, "inDiamondSave");
+  showChips();
+}
+
+void UI_DiamondBuild::StartMake() {
+  const std::string refusal = _itemLine == 0 ? "L_gem_nochips" : !made_.empty() ? "L_gem_takefirst" : "";
+  if (!refusal.empty()) return UIManager::uiManager->CallPrompt(LG::St(refusal), kPlainToast);
+  AudioControl::me->GoGUIAudioFormChild(kStartSound);
+  ask(calls::StartMakeDiamond{_itemLine, ItemsState::me->dic_HaveItems[_itemLine]}, *this,
+      [this](const std::vector<std::string>& gems) {
+        made_ = gems;
+        shown_ = 0;
+        showMade();
+        RunesState::me->list_CanMakeGemSave = gems;
+        RunesState::me->StartMakingDiamond();
+      });
+}
+
+void UI_DiamondBuild::frame() {
+  RunesState& runes = *RunesState::me;
+  const bool appeared = std::exchange(runes.makingGem, false), ended = std::exchange(runes.makingEnd, false);
+  if (!appeared && !ended) return;
+  shown_ = ended ? made_.size() : std::min(shown_ + 1, made_.size());
+  showMade();
+}
+
+void UI_DiamondBuild::ButtonTakeAll() {
+  ask(calls::GetAllMakedGems{}, *this, [this] {
+    const std::vector<std::string> taken = std::exchange(made_, {});
+    shown_ = 0;
+    showMade();
+    for (std::size_t i = 0; i < std::min(taken.size(), kMostToasts); ++i) {
+      const std::string name = LG::St((*Tables::me->dataGemAddSetM)[gemKeyOf(taken[i]).kind].name);
+      UIManager::uiManager->CallPrompt(std::string(LG::L_huode) + name, kStackedToast);
+    }
+  });
 }
 
 }  // namespace game

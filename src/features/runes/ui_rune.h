@@ -1,50 +1,67 @@
-// Rune gems: their bag, their forge and their details.
+// A rune page: its board, what it gives, and the gems that are free.
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "engine/scene/only_one.h"
-#include "features/not_there_yet.h"
+#include "engine/ui/widgets.h"
 #include "game.h"
 
 namespace game {
 
-class UI_GemHead final : public Behaviour {
- public:
-  Ref<Object> redPoint;  ///< marks a new gem
-};
+class UI_GemHead;
+class UI_Rune_AttShow;
+class UI_Rune_TPart;
 
-class UI_GemChoice final : public Behaviour {
+class UI_Rune final : public OnlyOne<UI_Rune> {
  public:
-  inline static Ref<UI_GemChoice> me;
-  std::string status;  ///< "InBag" while it shows the bag
-};
-
-class UI_Rune_GemDes final : public Behaviour {
- public:
-  void SetAndOpenGemDesPannel(const Ref<UI_GemHead>& /*gem*/) {
-    notThereYet("UI_Rune_GemDes::SetAndOpenGemDesPannel");
-  }
-};
-
-class UI_Rune final : public Behaviour {
- public:
-  Ref<Object> gemDesBagPannel;  ///< carries the UI_Rune_GemDes
-};
-
-class UI_Rune_LevelUp final : public Behaviour {
- public:
-  inline static Ref<UI_Rune_LevelUp> me;
   bool b_iAmOpen = false;
-};
+  int _runeID = 0;        ///< the page that is shown
+  std::string selecSlot;  ///< the selected position of its board; empty: none
 
-/// The forge.
-class UI_DiamondBuild final : public OnlyOne<UI_DiamondBuild> {
- public:
-  bool startSlider = false;  ///< its progress bar runs
+  Ref<UI_Rune_TPart> tPart1;
+  Ref<UI_Rune_AttShow> rune_AttShowCom;
+  Ref<TextInput> inputPannel;  ///< the page's name
+  Ref<Label> tx_wearers;
+  Ref<Object> gemChoicePannel, choiceGrid;  ///< the free gems; the panel makes room for the detail
+  std::vector<Ref<Button>> btn_sorts;
+  Ref<Object> obj_noGems;
+  Ref<UI_GemHead> gemHeadPrefab;  ///< the template of all icons of gems in lists
+  Ref<Object> gemDesPannel;       ///< the selected gem in detail; both carry a UI_Rune_GemDes
+  Ref<Object> gemDesBagPannel;    ///< the same as a panel, for gems in lists
 
- protected:
-  void created() override;
+  void BtnOpenRuneSet(int runeID);
+  /// The page of the hero who is selected on the team screen.
+  void BtnOpenOfHero();
+  void BtnCloseRuneSet();
+  /// The page after this one, or the one before.
+  void BtnNextRunePannel(bool up);
+  void SetInputName();
+  /// 98: lowest level first, 99: highest.
+  void ChangeGridPage(int order);
+
+  void SelectPosition(const std::string& position);
+  /// Puts a free gem on the selected position. What was there is free again.
+  void ReplaceHead(const std::string& gemKey);
+  void TakeDownGem();
+  void ResetRunePannel(int runeID);
+  /// Shows the page as it is now, after gems have changed elsewhere.
+  void Refresh();
+
+  /// Keys of the player's gems, sorted by level. `onlyFree`: without those on boards.
+  static std::vector<std::string> gems(bool onlyFree, bool highestFirst = true);
+  static std::string PageName(int runeID);
+  static int GetGemLevel(const std::string& gemKey);
+  /// The share of the way to the next level that a gem has gone.
+  static float GetShowGemHeadExp(const std::string& gemKey, int level);
+
+ private:
+  void place(const std::string& position, const std::string& gemKey);
+  void showWearers();
+  void showSelected();
+
+  int order_ = 99;
 };
 
 }  // namespace game

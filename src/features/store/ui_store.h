@@ -1,26 +1,93 @@
-// The in-game store.
+// The store: pages of offers, and the one way in which all of them are bought.
 #pragma once
 
-#include "engine/ui/widgets.h"
-#include "features/not_there_yet.h"
-#include "game.h"
+#include <string>
+#include <vector>
+
+#include "data/account/rewards.h"
+#include "engine/scene/only_one.h"
+#include "features/store/store_parts.h"
+#include "features/store/ui_store_head.h"
+#include "rules/store.h"
 
 namespace game {
 
-/// One offer.
-class UI_StoreHead final : public Behaviour {
+/// While it is closed it is parked, so that its timers go on. What was bought, and what can be bought, the
+/// service tells: slots show it anew whenever that changes.
+class UI_Store final : public OnlyOne<UI_Store>,
+                       public StorePages,
+                       public MarketPage,
+                       public CoresPage,
+                       public PackPages,
+                       public FirstPackPage,
+                       public FundButtons {
  public:
-  Ref<Label> tx_count;
-  Ref<Image> im_qualityBG, im_icon;
-  int _remain = 0;  ///< purchases left of a limited offer
+  static bool Opening;
+
+  // Pages, by the names of their objects
+  void CallMeSet();
+  void CloseMeSet();
+  void ShowPage(const std::string& page);
+  void ShowPacks(const std::string& page);
+  void BtnGoToMoneyStore();
+  /// On the way into the store: something is free.
+  void CheckRedPoint();
+
+  // Offers
+  static const StoreItemDataClassObject& GetStoreData(const std::string& typeName);
+  /// A new slot, which isn't on a page yet.
+  Ref<UI_StoreHead> CreatHead(int _storItLine, const std::string& typeName);
+  /// Shows anew what changes with the account and the day.
+  void ResetShow();
+
+  // Buying
+  void CallWashPop(const Ref<UI_StoreHead>& headCom);
+  void RefreshToServer(const std::string& isBuy);
+  void BuyJiJin(int type);
+  void TakeFirstPack();
+
+  /// The bar of the sure core.
+  void ResetBaoDiShow();
+  void BtnSetBaoDi();
+
+ protected:
+  void created() override;
+  void started() override;
+  void frame() override;
+
+ private:
+  Routine AwakeLocalShowIE();
+  void fillPage(const std::string& shop, const Ref<Object>& grid);
+  void put(const Ref<UI_StoreHead>& head, const Ref<Object>& grid);
+  void showHeads(bool shown);
+  void translate();
+
+  void Buy(const Ref<UI_StoreHead>& headCom, int count);
+  Routine Server_Buy(Ref<UI_StoreHead> headCom, int count);
+  void bought(const Ref<UI_StoreHead>& headCom, const Rewards& rewards);
+  void forgetBuying();
+
+  void RefreshRandom();
+  void ShowTimeCountUpdate();
+  Routine LockReferesh();
+
+  void AwkGiftPackStore();
+  void placeChains();
+
+  void CheckFirstPayPackShow();
+  void ResetBuyJiJinButton();
+
+  std::vector<Ref<UI_StoreHead>> heads_;  ///< of all pages
+  std::string language_;                  ///< of what the slots say
+  std::string goodsSince_;                ///< when the goods came that the market shows
+  std::string today_;                     ///< for which slots are shown
+  bool lockRefesh_ = false;               ///< the goods have just changed
+  float _coutTime = 0;                    ///< seconds since the clocks were last looked at
+  int _heapBuyCount = 0;                  ///< purchases in quick succession
+  float _heapTime = 0;                    ///< seconds since the last one, with the store closed
 };
 
-/// The show of what a talent box held.
-class UI_ShowGetTalent final : public Behaviour {
- public:
-  inline static Ref<UI_ShowGetTalent> me;
-  bool iAmOpen = false;
-  void BtnCloseSet() { notThereYet("UI_ShowGetTalent::BtnCloseSet"); }
-};
+/// The service's time.
+DateTime storeTime();
 
 }  // namespace game

@@ -131,7 +131,7 @@ void UI_TaskChild::BtnComplet() {
 void UI_TaskChild::BtnOK() {
   const int guide = task()._guideID;
   UI_Task::me->BtnCloseSet();
-  LobbyGuidePoint::me->ShowGuide(guide);
+  LobbyGuidePoint::me->GoTo(guide);
 }
 
 }  // namespace game

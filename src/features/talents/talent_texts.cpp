@@ -5,6 +5,7 @@
 #include "engine/base/numbers.h"
 #include "rules/unit_sources.h"
 #include "ui/key_strings.h"
+#include "ui/lg.h"
 
 namespace game {
 
@@ -27,6 +28,18 @@ std::string talentValueText(int talentLine, int quality, int level) {
   const OrderedMap<int, int> levels{{talentLine, level}};
   const float percent = talentSums(core, levels, *Tables::me->dataTalent).values.at(talentLine) * 100;
   return numberText(KeyStrings::FloatFixLast(percent, percent >= 10 ? 1 : 2)) + "%";
+}
+
+std::string talentText(int talentLine, int level) {
+  constexpr int kPlainest = 2, kFinest = 4;  // cores of lower qualities are only fragments
+  std::string value = talentValueText(talentLine, kPlainest, level);
+  if (const std::string highest = talentValueText(talentLine, kFinest, level); highest != value) {
+    value.pop_back();  // the "%"
+    value += "–" + highest;
+  }
+  const std::string text = LG::St((*Tables::me->dataTalent)[talentLine].des);
+  const std::string begin = "<color=#FFEC4A>", end = "</color>";
+  return KeyStrings::ReplaceF2(KeyStrings::ReplaceF1(text, begin + "+" + value + end), begin + value + end);
 }
 
 }  // namespace game

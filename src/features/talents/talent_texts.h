@@ -13,4 +13,7 @@ int fragmentsFor(int level);
 /// What a core of some quality adds in battle: "12.5%".
 std::string talentValueText(int talentLine, int quality, int level);
 
+/// What it does, with its values from the plainest cores to the finest: "Block chance +4.5–7.8%".
+std::string talentText(int talentLine, int level);
+
 }  // namespace game

@@ -4,8 +4,8 @@
 #include "data/state/talents_state.h"
 #include "data/tables.h"
 #include "engine/content/description.h"
+#include "features/roster/ui_left.h"
 #include "features/talents/talent_texts.h"
-#include "features/talents/ui_talent_wash.h"
 #include "lobby/ui_new_game_creat_role.h"
 #include "rules/talents.h"
 #include "ui/ui_description.h"
@@ -16,6 +16,8 @@ namespace game {
 
 BEHAVIOUR(UI_Talent) {
   FIELD(allPoints);
+  FIELD(tx_count);
+  FIELD(freeSlot);
 }
 
 BEHAVIOUR(UI_TalentPoint) {
@@ -33,6 +35,7 @@ BEHAVIOUR(UI_TalentBookItem) {
   FIELD(icon);
   FIELD(im_quality);
   FIELD(im_follow).optional();
+  FIELD(im_lock).optional();
   ACTION(CreatRoleTalentRemoveMe);
 }
 
@@ -55,6 +58,12 @@ void UI_Talent::ResetTalentPannle(const std::string& hero) {
       allPoints[i]->SetMeToEmpty();
     }
   }
+
+  const std::size_t filled = talents ? std::min(talents->size(), slots) : 0;
+  tx_count->text = std::to_string(filled) + " / " + std::to_string(slots);
+  freeSlot->setActive(filled < slots);
+  for (std::size_t i = filled; i < slots; ++i)
+    allPoints[i]->obj_empty->get<Image>()->tint = i == filled ? Color::hex(0xFFE664) : Color::hex(0xC9B99D);
 }
 
 void UI_TalentPoint::started() {
@@ -88,7 +97,12 @@ void UI_TalentPoint::DoPointerUpTalent() {
   UI_Talent& slots = *UI_Talent::me;
   slots.selectTalent = *this;
   const bool isOwn = RosterState::me->dic_ChKey_TankLine.contains(slots.chKey);
-  if (talentID.empty() && isOwn) UI_TalentWash::me->OpenSetHead();
+  if (talentID.empty() && isOwn) UI_Left::me->ShowPage(UI_Left::Talents);
+}
+
+void UI_TalentBookItem::ResetLockStatus() {
+  const int* const lock = TalentsState::me->dic_talentID_LockStatus.find(talentKey);
+  if (im_lock) im_lock->setActive(lock && *lock == 1);
 }
 
 void UI_TalentBookItem::CreatRoleTalentRemoveMe(const Ref<Object>& mark) {

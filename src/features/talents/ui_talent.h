@@ -36,6 +36,8 @@ class UI_Talent final : public OnlyOne<UI_Talent> {
   std::string chKey;
   std::vector<Ref<UI_TalentPoint>> allPoints;  ///< five
   Ref<UI_TalentPoint> selectTalent;            ///< pressed last
+  Ref<Label> tx_count;                         ///< how many are filled
+  Ref<Object> freeSlot;                        ///< shown while one isn't
 
   /// Shows the same hero as before, with what has changed.
   void BtnOpenSet();
@@ -55,6 +57,9 @@ class UI_TalentBookItem final : public Behaviour {
   Ref<Button> button;  ///< explains the core
   Ref<Image> icon, im_quality;
   Ref<Image> im_follow;  ///< the player follows this core
+  Ref<Object> im_lock;
+
+  void ResetLockStatus();
 
   /// Gives up a first choice of a new player; `mark` is what told that it was chosen.
   void CreatRoleTalentRemoveMe(const Ref<Object>& mark);

@@ -8,6 +8,7 @@
 #include "features/roster/ui_ch_bag.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/talents/talent_texts.h"
+#include "features/talents/ui_recomend_scroll.h"
 #include "features/talents/ui_talent.h"
 #include "lobby/lobby_manager.h"
 #include "rules/item_rows.h"
@@ -48,7 +49,7 @@ BEHAVIOUR(UI_TalentHome) {
   FIELD(tx_selectLevel);
   FIELD(tx_des);
   FIELD(attRows);
-  FIELD(heroGrid);
+  FIELD(ui_RecomendScroll);
   FIELD(btn_talentHaveInTeam);
   FIELD(btn_talentHaveInBag);
   FIELD(needs);
@@ -70,6 +71,7 @@ void UI_TalentHome::created() {
   left->setActive(false);
   TalentsState::talentExpChanged.add(*this, [this](int talentLine, int difference, bool isNews) {
     if (const auto* head = dic_talentLine_headCom.find(talentLine)) (*head)->ResetExpShow();
+    if (b_iAmOpen && selectHead && talentLine == _selectLine) ResetAttShow();
     if (!isNews) return;
     const std::string& name = (*SaveManager::me->dataTalent)[talentLine].name;
     const std::string what = LG::St(name) + std::string(LG::L_suipian) + "x" + std::to_string(difference);
@@ -144,7 +146,7 @@ void UI_TalentHome::ResetLeft(int talentLine) {
   selectHead->selectLight->setActive(true);
   obj_tipsBox->setActive(false);
   left->setActive(true);
-  showHeroes();
+  ui_RecomendScroll->CallRecomendScroll((*SaveManager::me->dataTalent)[talentLine].recomLines);
   ResetAttShow();
   SetTeamAndRoleBagHaveTalent();
   AudioControl::me->GoGUIAudioFormChild(kSelectSound);
@@ -158,8 +160,7 @@ void UI_TalentHome::ResetAttShow() {
   im_talent->sprite = talent.icon;
   tx_name->text = LG::St(talent.name);
   tx_selectLevel->text = levelText(level) + (isHighest ? "" : "  <#B1EA64>→  " + levelText(level + 1));
-  const std::string value = "<color=#FF7A7D>[ " + LG::St("L_thome_shuzhi") + " ]</color>";
-  tx_des->text = UIManager::ReplaceF2(UIManager::ReplaceF1(LG::St(talent.des), "+" + value), value);
+  tx_des->text = talentText(_selectLine, level);
 
   for (std::size_t i = 0; i < attRows.size(); ++i) {
     const int quality = kPlainestShown + int(i);
@@ -178,19 +179,6 @@ void UI_TalentHome::ResetAttShow() {
   btn_getExp->object().setActive(!isHighest && owned < needed);
   tx_needExp->text = paidFrom(owned, needed);
   tx_needGold->text = paidFrom(save.dic_HaveItems[kGold], LevelUpTalentNeedGold(level + 1));
-}
-
-void UI_TalentHome::showHeroes() {
-  const SaveManager& save = *SaveManager::me;
-  const std::vector<int> heroes = UIManager::StringToIntList((*save.dataTalent)[_selectLine].recomLines);
-  for (int i = 0; i < heroGrid->childCount(); ++i) {
-    const Ref<Object> cell = heroGrid->child(i);
-    cell->setActive(i < int(heroes.size()));
-    if (!cell->activeSelf()) continue;
-    const TankDataClass hero = (*save.dataTankM)[heroes[std::size_t(i)]];
-    cell->find("im_head")->get<Image>()->sprite = UIManager::GetHeroSmallSprite(hero.headCath);
-    cell->find("tx_hero")->get<Label>()->text = LG::St(hero.name);
-  }
 }
 
 void UI_TalentHome::SetTeamAndRoleBagHaveTalent() {
@@ -227,7 +215,6 @@ void UI_TalentHome::BtnLevelUp() {
   CanLevelUpCount();
   UIEffectManager::me->CallUIEffectFrmChild(kLevelUpEffect, selectHead->object(), Vec3(-5, 25, 0), 2);
   AudioControl::me->GoGUIAudioFormChild(kLevelUpSound);
-  save.AddTaskMainAndSave(TaskType::talentUpLevelCount, "0");
 }
 
 void UI_TalentHome::GoToTeam() {

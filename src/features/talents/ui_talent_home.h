@@ -9,6 +9,8 @@
 
 namespace game {
 
+class UI_RecomendScroll;
+
 /// A talent in the library's grid.
 class UI_TalentHomeHead final : public Behaviour {
  public:
@@ -45,7 +47,7 @@ class UI_TalentHome final : public OnlyOne<UI_TalentHome> {
   Ref<Image> im_talent;
   Ref<Label> tx_name, tx_selectLevel, tx_des;
   std::vector<Ref<Object>> attRows;  ///< its value at qualities 2 to 4, now and at the next level
-  Ref<Object> heroGrid;              ///< whom it suits
+  Ref<UI_RecomendScroll> ui_RecomendScroll;
   Ref<Button> btn_talentHaveInTeam, btn_talentHaveInBag;  ///< lead to the heroes who carry it
   Ref<Object> needs;
   Ref<Label> tx_needExp, tx_needGold;
@@ -73,7 +75,6 @@ class UI_TalentHome final : public OnlyOne<UI_TalentHome> {
   void open(bool isFromHero);
   void CanLevelUpCount();
   void ResetAttShow();
-  void showHeroes();
   void SetTeamAndRoleBagHaveTalent();
 
   std::vector<Ref<Object>> otherResources_;  ///< that the bar showed before

@@ -6,14 +6,16 @@
 #include "backend/calls/talents.h"
 #include "data/save_manager.h"
 #include "engine/content/description.h"
+#include "features/roster/ui_deportation_ani.h"
+#include "features/roster/ui_left.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/talents/talent_texts.h"
 #include "features/talents/ui_talent.h"
+#include "features/talents/ui_talent_book_bag.h"
 #include "rules/item_rows.h"
 #include "rules/talents.h"
-#include "ui/audio_control.h"
 #include "ui/lg.h"
-#include "ui/ui_description.h"
+#include "ui/ui_description_manager.h"
 #include "ui/ui_effect_manager.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_com.h"
@@ -22,100 +24,69 @@ namespace game {
 
 namespace {
 
-constexpr int kOpenSound = 7, kFitSound = 8, kFitEffect = 2;
+constexpr int kFitEffect = 2;
 constexpr int kPlainestCore = 2;          ///< those of lower qualities are only fragments
 constexpr char kTakesOutAfter[] = "1|6";  ///< level
 
-struct Core {
-  std::string key;
-  int count;
-  bool suits;
-  int quality;
-};
+int qualityOf(const std::string& core) {
+  return std::stoi(UIManager::StringToStringList(core).at(1));
+}
+
+bool hasFreeSlot(const std::string& hero) {
+  const auto* const carried = SaveManager::me->dic_ChKey_TalentID_QualityID.find(hero);
+  const std::vector<int> numbers = UIManager::StringToIntList(hero);
+  return carried && int(carried->size()) < talentSlots(numbers.at(1), numbers.at(0));
+}
 
 }  // namespace
 
 BEHAVIOUR(UI_TalentWash) {
-  FIELD(im_targtRole);
+  FIELD(bag);
   FIELD(tx_des);
   FIELD(tx_nullTip);
-  FIELD(bookGrid);
-  FIELD(obj_goGetTalent);
-  FIELD(ts_selectLight);
   FIELD(btn_goWash);
   ACTION(BtnReadyTalentBackBag);
   ACTION(BtnGoWash);
 }
 
+void UI_TalentWash::created() {
+  OnlyOne::created();
+  bag->changed.add(*this, [this] { showChosen(); });
+}
+
+bool UI_TalentWash::CanFitCore(const std::string& hero) {
+  if (!hasFreeSlot(hero)) return false;
+  const auto& carried = SaveManager::me->dic_ChKey_TalentID_QualityID.at(hero);
+  return std::ranges::any_of(SaveManager::me->dic_HaveTalentBook, [&](const auto& core) {
+    return core.second > 0 && qualityOf(core.first) >= kPlainestCore &&
+           !carriesTalent(carried, std::stoi(core.first));
+  });
+}
+
 void UI_TalentWash::OpenSetHead() {
-  const SaveManager& save = *SaveManager::me;
-  const int row = save.dic_ChKey_TankLine.at(UI_Talent::me->chKey);
-  im_targtRole->sprite = UIManager::GetHeroSmallSprite((*save.dataTankM)[row].headCath);
   b_Opening = true;
-  readyWashTalent.clear();
-  tx_des->text.clear();
-  tx_nullTip->object().setActive(true);
-  btn_goWash->clickable = false;
+  bag->hero = UI_Talent::me->chKey;
   UIManager::uiManager->CloseDescription();
-  UIManager::uiManager->SetOpenPannel_LastSibling(object());
-  AudioControl::me->GoGUIAudioFormChild(kOpenSound);
-  listCores();
+  bag->OpenMeAndActiveAllBooks();
 }
 
 void UI_TalentWash::BtnReadyTalentBackBag() {
   b_Opening = false;
   readyWashTalent.clear();
-  UIManager::uiManager->SetClosePannel(object());
 }
 
-void UI_TalentWash::listCores() {
-  const SaveManager& save = *SaveManager::me;
-  const int hero = save.dic_ChKey_TankLine.at(UI_Talent::me->chKey);
-  std::vector<Core> cores;
-  for (const auto& [key, count] : save.dic_HaveTalentBook) {
-    const int quality = std::stoi(UIManager::StringToStringList(key).at(1));
-    if (quality < kPlainestCore) continue;
-    const auto heroes = UIManager::StringToIntList((*save.dataTalent)[std::stoi(key)].recomLines);
-    cores.push_back({key, count, std::ranges::count(heroes, hero) > 0, quality});
+void UI_TalentWash::showChosen() {
+  readyWashTalent = bag->selectTalentBook;
+  const bool hasChosen = !readyWashTalent.empty(), isFree = hasFreeSlot(bag->hero);
+  tx_nullTip->object().setActive(!hasChosen);
+  tx_nullTip->text = isFree ? "L_thome_hexinyindao" : "L_core_slotsfull";
+  tx_des->text.clear();
+  if (hasChosen) {
+    const int row = std::stoi(readyWashTalent);
+    tx_des->text = UI_DescriptionManager::GetTalentDes((*SaveManager::me->dataTalent)[row], row,
+                                                       talentLevel(row), qualityOf(readyWashTalent));
   }
-  std::ranges::stable_sort(cores, [](const Core& a, const Core& b) {
-    return a.suits != b.suits ? a.suits : a.quality > b.quality;
-  });
-
-  ts_selectLight->setParent(object(), Keep::Local);
-  ts_selectLight->setActive(false);
-  while (bookGrid->childCount() > 0) {
-    const Ref<Object> old = bookGrid->child(0);
-    old->setParent(nullptr);
-    old->destroy();
-  }
-  bookGrid->setAnchoredPosition({0, 0});
-  for (const Core& core : cores) addCore(core.key, core.count);
-  obj_goGetTalent->setActive(cores.empty());
-}
-
-void UI_TalentWash::addCore(const std::string& talentKey, int count) {
-  const Ref<Object> made = UI_TeamEdit::me->SetTalentBookDetail(talentKey, count, false);
-  made->setParent(bookGrid, Keep::Local);
-  made->setLocalScale(Vec3(1));
-  UI_TalentBookItem& core = *made->get<UI_TalentBookItem>();
-  core.status = "inWash";
-  core.button->object().get<UI_Description>()->SetTalentDes(core._talentLine, talentLevel(core._talentLine),
-                                                            core.qualityID, talentKey, nullptr);
-  core.button->onClick.add(*this, [this, talentKey] { SelectOneTalentBook(talentKey); });
-}
-
-void UI_TalentWash::SelectOneTalentBook(const std::string& talentKey) {
-  for (const Ref<UI_TalentBookItem>& core : bookGrid->allBelow<UI_TalentBookItem>()) {
-    if (core->talentKey != talentKey) continue;
-    readyWashTalent = talentKey;
-    tx_nullTip->object().setActive(false);
-    tx_des->text = core->button->object().get<UI_Description>()->des;
-    btn_goWash->clickable = true;
-    ts_selectLight->setParent(core->button->object(), Keep::Local);
-    ts_selectLight->setAnchoredPosition({0, 0});
-    ts_selectLight->setActive(true);
-  }
+  btn_goWash->clickable = hasChosen && isFree;
 }
 
 void UI_TalentWash::BtnGoWash() {
@@ -146,17 +117,25 @@ void UI_TalentWash::BtnDown() {
 }
 
 void UI_TalentWash::wash(const std::string& comesOut, const std::string& goesIn) {
-  const std::string hero = UI_Talent::me->chKey;
-  ask(calls::TalentWash{hero, comesOut, goesIn}, *this, [this, hero] {
-    if (b_Opening) BtnReadyTalentBackBag();
+  const std::string hero = UI_Talent::me->chKey, moved = goesIn == calls::kNoCore ? comesOut : goesIn;
+  UI_DeportationAni::me->ShowMeWash({(*SaveManager::me->dataTalent)[std::stoi(moved)].icon},
+                                    {UIManager::GetTalentQualityBG(qualityOf(moved))});
+  const auto refused = [](const std::string& reason) {
+    UI_DeportationAni::me->HideMe();
+    showRefusal(reason);
+  };
+  const auto fitted = [this, hero] {
+    UI_DeportationAni::me->HideMe();
     UI_Talent& slots = *UI_Talent::me;
     slots.ResetTalentPannle(hero);
     UI_TeamEdit::me->ResetAtt(hero);
     UI_TeamEdit::me->RefeshHeadTalentMark(hero);
-    UIEffectManager::me->CallUIEffectFrmChild(kFitEffect, slots.selectTalent->object(), 2);
-    AudioControl::me->GoGUIAudioFormChild(kFitSound);
-    SaveManager::me->AddTaskMainAndSave(TaskType::changeTalent, "0");
-  });
+    if (slots.selectTalent)
+      UIEffectManager::me->CallUIEffectFrmChild(kFitEffect, slots.selectTalent->object(), 2);
+    if (b_Opening) bag->OpenMeAndActiveAllBooks();
+    UI_Left::me->ShowRedPoints();
+  };
+  ask(calls::TalentWash{hero, comesOut, goesIn}, *this, fitted, {.refused = refused});
 }
 
 }  // namespace game

@@ -3,11 +3,11 @@
 #include "backend/calls/hero_store.h"
 #include "data/save_manager.h"
 #include "features/roster/ui_ch_bag.h"
+#include "features/roster/ui_deportation_ani.h"
 #include "features/roster/ui_role_set.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/tavern/ui_hero_offer.h"
 #include "features/tavern/ui_hero_store.h"
-#include "features/tavern/ui_offer_sheet.h"
 #include "lobby/lobby_manager.h"
 #include "rules/hero_store.h"
 #include "ui/lg.h"
@@ -39,8 +39,10 @@ void UI_HeroStore::SetLeft(const Ref<UI_ChHead>& head) {
   chosen_ = head;
   light(chosen_, true);
   tipsBox->setActive(false);
-  storeLeft->object().setActive(true);
-  storeLeft->Show(head->chkey);
+  UI_TeamEdit::me->selectHeadType = HeadPlace::Store;
+  UI_TeamEdit::me->SetLeftDetail(head->chkey, false);
+  tx_price_talent->text = std::to_string(showTalentSlots(talentMarks->allBelow<Image>(), head->chkey));
+  tx_price_talent->color = UIManager::QualityColor(UIManager::StringToIntList(head->chkey).at(1));
   const SaveManager& save = *SaveManager::me;
   im_needIcon->sprite = (*save.dataItemM)[save.dic_heroStoreLine_NeedItem.at(head->chkey)].icon;
   showPrices();
@@ -50,7 +52,8 @@ void UI_HeroStore::hideLeft() {
   light(chosen_, false);
   chosen_ = nullptr;
   tipsBox->setActive(true);
-  storeLeft->object().setActive(false);
+  const bool isMine = Opening && !UI_RoleSet::me->iAmOpen;
+  if (isMine) UIManager::uiManager->SetChildClosePannel(UI_Left::me->object());
 }
 
 void UI_HeroStore::BuyHeroButton() {
@@ -66,11 +69,17 @@ void UI_HeroStore::BuyHeroButton() {
     return UI_GetWay::me->CallSetMe(letter);
   }
   head->SetLoadMask(true);
-  ui.CallPrompt(LG::St("L_herst_newrobuying"), kStrongToast);
-  save.AddTaskMainAndSave(TaskType::buyRole, "0");
   start(LockBtnBuyHero());
   const std::string hero = head->chkey;
+  if (SaveManager::b_buyHeroNotShowDetail) {
+    ui.CallPrompt(LG::St("L_herst_newrobuying"), kStrongToast);
+  } else {
+    const TankDataClass& row = (*save.dataTankM)[UIManager::StringToIntList(hero).at(0)];
+    UI_DeportationAni::me->ShowMe(UI_DeportationAni::kRecruited, UIManager::GetHeroSmallSprite(row.headCath),
+                                  LG::St(row.name));
+  }
   const auto stays = [head](const std::string& reason) {
+    UI_DeportationAni::me->HideMe();
     showRefusal(reason);
     if (head) head->SetLoadMask(false);
   };
@@ -97,6 +106,7 @@ void UI_HeroStore::welcome(const std::string& hero) {
   std::erase(storeList, hero);
   hideLeft();
   showOffers();
+  UI_DeportationAni::me->HideMe();
   const Ref<UI_ChHead> head = UI_TeamEdit::me->GetNewHero(hero);
   UIManager::uiManager->CallPrompt(UIManager::ReplaceF1(LG::St("L_herst_joined"), head->tx_name->text),
                                    kDoneToast);
@@ -104,15 +114,24 @@ void UI_HeroStore::welcome(const std::string& hero) {
 }
 
 void UI_HeroStore::CloseStoreShowHeroDetail(const Ref<UI_ChHead>& hero) {
-  SetOpening(false);
-  UI_ChBag::me->BtnSetInMy();
-  hero->DownPointer();
+  if (Opening) {  // where closing the details leads back
+    UI_TeamEdit& team = *UI_TeamEdit::me;
+    hero->redPoint->setActive(false);
+    team.selectHeadType = HeadPlace::HeroBag;
+    team._selectChPoint = -1;
+    team.SetLeftDetail(hero->chkey, false);
+    UI_RoleSet::me->BtnOpenSet(false);
+  } else {
+    UI_ChBag::me->BtnSetInMy();
+    hero->DownPointer();
+  }
   btn_buyOverToTeam->setActive(true);
 }
 
 void UI_HeroStore::BtnBuyOverToTeamClosSet() {
   btn_buyOverToTeam->setActive(false);
   UI_RoleSet::me->BtnCloseSet();
+  SetOpening(false);
   UI_ChBag::me->BtnSetColse();
   LobbyManager::me->btn_TeamEdit->press();
 }

@@ -8,8 +8,6 @@
 
 namespace game {
 
-class UI_OfferSheet;
-
 struct HeroStoreParts {
   // The heroes at the bar
   std::vector<Ref<Object>> heroPoints;  ///< their places; each tells which level opens it
@@ -23,8 +21,9 @@ struct HeroStoreParts {
   Ref<Object> redPoint;      ///< on the way in: new heroes have come
 
   // The chosen hero
-  Ref<Object> tipsBox;  ///< in place of the hero while there is none
-  Ref<UI_OfferSheet> storeLeft;
+  Ref<Object> tipsBox;  ///< in place of the hero's sheet while there is none
+  Ref<Label> tx_price_talent;
+  Ref<Object> talentMarks;  ///< one below it for each talent slot
   Ref<Button> btn_BuyHero;
   Ref<Label> tx_buyHero;
   Ref<Image> im_needIcon;

@@ -7,7 +7,6 @@
 #include "engine/content/description.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/tavern/ui_hero_offer.h"
-#include "features/tavern/ui_offer_sheet.h"
 #include "lobby/lobby_manager.h"
 #include "rules/hero_store.h"
 #include "rules/times.h"
@@ -35,11 +34,12 @@ BEHAVIOUR(UI_HeroStore) {
   FIELD(tx_countDown);
   FIELD(redPoint).optional();
   FIELD(tipsBox);
-  FIELD(storeLeft);
-  FIELD(btn_BuyHero);
-  FIELD(tx_buyHero);
-  FIELD(im_needIcon);
-  FIELD(tx_buyGold);
+  FIELD(tx_price_talent).optional();
+  FIELD(talentMarks).optional();
+  FIELD(btn_BuyHero).optional();
+  FIELD(tx_buyHero).optional();
+  FIELD(im_needIcon).optional();
+  FIELD(tx_buyGold).optional();
   FIELD(btn_buyOverToTeam).optional();
   FIELD(im_storeIcon);
   FIELD(tx_storeLevel);
@@ -62,6 +62,7 @@ void UI_HeroStore::started() {
 
 void UI_HeroStore::SetOpening(bool open) {
   if (Opening == open) return;
+  if (!open) hideLeft();
   Opening = open;
   UIManager& ui = *UIManager::uiManager;
   const Ref<UI_GoldExpPannel> resources = LobbyManager::me->goldExpCom;

@@ -6,13 +6,14 @@
 #include "data/state/items_state.h"
 #include "data/state/weapons_state.h"
 #include "data/tables.h"
-#include "engine/base/text.h"
+#include "engine/base/finally.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/weapons/ui_device_bag.h"
 #include "features/weapons/ui_device_edit.h"
 #include "features/weapons/ui_weapon_edit.h"
 #include "features/weapons/ui_weapon_head.h"
 #include "lobby/lobby_manager.h"
+#include "rules/dismantling.h"
 #include "rules/item_rows.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -21,31 +22,28 @@
 namespace game {
 
 namespace {
-
-/// The action follows only when the player agrees.
-void agree(const Ref<Entity>& owner, const std::string& question, const char* button,
-           std::function<void()> action) {
-  UI_PopCom& box = *UI_PopCom::me;
-  box.CallPopCom(question, LG::St(button));
-  box.buttonOK->onClick.clear();
-  box.buttonOK->onClick.add(owner, [action = std::move(action)] {
-    UI_PopCom::me->BtnCloseSet();
-    action();
-  });
-}
-
+constexpr int kInARow = 6;  ///< works, of which the last waits a little
+constexpr float kPause = 5;
 }  // namespace
 
 void UI_DeviceEdit::CallBreakPop() {
-  agree(*this, LG::St("L_dvbreakcheck"), "L_fenjie", [this] { breakOrReset(true); });
+  const int oil = oilOf(selectDevCom->_qualityID, selectDevCom->_myLevel);
+  UI_PopCom::me->Ask(UIManager::ReplaceF1(LG::St("L_dvbreakcheck"), std::to_string(oil)), LG::St("L_fenjie"),
+                     *this, [this] { start(breakOrReset(true)); });
 }
 
 void UI_DeviceEdit::CallResetPop() {
-  if (WeaponsState::me->dic_DevKey_Att.at(selectDevKey).at("level") < 2) return;
-  agree(*this, LG::St("L_devchongzcheck"), "L_chongzhi", [this] { breakOrReset(false); });
+  const int oil = oilOfReset(selectDevCom->_qualityID, selectDevCom->_myLevel);
+  UI_PopCom::me->Ask(UIManager::ReplaceF1(LG::St("L_devchongzcheck"), std::to_string(oil)),
+                     LG::St("L_chongzhi"), *this, [this] { start(breakOrReset(false)); });
 }
 
-void UI_DeviceEdit::breakOrReset(bool isBreak) {
+Routine UI_DeviceEdit::breakOrReset(bool isBreak) {
+  if (++_heapBuyCount % kInARow == 0) {
+    ++UIManager::waitsUnderWay;
+    const Finally over(*this, [] { --UIManager::waitsUnderWay; });
+    co_await seconds(kPause);
+  }
   UI_TeamEdit::SendChanges();  // the service has to know them first
   ask(calls::DeviceBreakOrReset{selectDevKey, isBreak ? "true" : "false"}, *this,
       [this, isBreak](const Rewards& back) {
@@ -68,7 +66,7 @@ void UI_DeviceBag::CallWashPop() {
   if (!files || *files < 1) return UIManager::uiManager->CallPrompt(LG::St("L_slotneedzkq"), 0);
   const std::string question = LG::St("L_slotcango") + " (" + LG::St("L_slotxyzkq") + " " +
                                LG::St("L_slotmuqiansy") + std::to_string(*files) + "</color>)";
-  agree(*this, question, "L_chongzhi", [this] {
+  UI_PopCom::me->Ask(question, LG::St("L_device_reshape"), *this, [this] {
     const std::string weapon = LobbyManager::me->ui_WeaponEdit->selectWeaKey;
     UI_TeamEdit::SendChanges();  // the service has to know them first
     ask(calls::WeaponDevWash{weapon, std::to_string(_slotID), std::to_string(_shapeID)}, *this, [this](int) {

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "backend/play_fab_manager.h"
-#include "data/state/tasks_state.h"
 #include "data/state/weapons_state.h"
 #include "data/tables.h"
 #include "engine/content/description.h"
@@ -40,6 +39,7 @@ BEHAVIOUR(UI_DeviceBag) {
   FIELD(tx_title);
   FIELD(im_shape);
   FIELD(btn_wash);
+  FIELD(foot);
   ACTION(BtnOpenSet);
   ACTION(CloseMe);
   ACTION(CallWashPop);
@@ -54,6 +54,7 @@ void UI_DeviceBag::BtnOpenSet() {
   weaTypeID_ = -1;
   im_shape->object().setActive(false);
   btn_wash->object().setActive(false);
+  foot->setActive(true);
   tx_title->text = LG::St("L_lobby_devices");
   open();
 }
@@ -66,6 +67,7 @@ void UI_DeviceBag::CallMe(int weaTypeID, int devShapeID, int slotID, bool isNull
   im_shape->object().setActive(true);
   im_shape->sprite = UIManager::DeviceShapeBG(devShapeID);
   btn_wash->object().setActive(isNull);
+  foot->setActive(false);
   tx_title->text = LG::St("L_device_choose");
   open();
 }
@@ -101,7 +103,7 @@ void UI_DeviceBag::ResetShow() {
     cell->setActive(i < int(devices.size()));
     if (!cell->activeSelf()) continue;
     UI_DeviceHead& icon = *cell->get<UI_DeviceHead>();
-    icon.status = weaTypeID_ < 0 ? "inAllBag" : "inBag";
+    icon.status = weaTypeID_ < 0 ? DevicePlace::Bag : DevicePlace::Choice;
     icon.ShowDevice(devices[std::size_t(i)].key);
     if (devices[std::size_t(i)].fits) {
       icon.ToOpen();
@@ -147,7 +149,7 @@ void UI_DeviceBag::showWeaponAnew() {
   UI_WeaponEdit& detail = weaponDetail();
   detail.selectWeaCom->SetDeviceSlot();
   detail.CallAndResetWeaponEdit(detail.selectWeaCom, true);
-  if (detail.status == "inTeam") UI_TeamEdit::me->ResetAtt(UI_TeamEdit::me->selectChKey);
+  if (detail.status == WeaponPlace::Hero) UI_TeamEdit::me->ResetAtt(UI_TeamEdit::me->selectChKey);
 }
 
 void UI_DeviceBag::FitIn(const std::string& devKey) {
@@ -156,7 +158,6 @@ void UI_DeviceBag::FitIn(const std::string& devKey) {
   }
   putInto(_slotID, devKey);
   showWeaponAnew();
-  TasksState::me->AddTaskMainAndSave(TaskType::setDeviceToTeam, "0");
   CloseMe();
   UI_DeviceEdit::me->CloseMe();
   AudioControl::me->GoGUIAudioFormChild(kFitSound);

@@ -23,6 +23,7 @@ class UI_DeviceBag final : public OnlyOne<UI_DeviceBag> {
   Ref<Label> tx_title;
   Ref<Image> im_shape;
   Ref<Button> btn_wash;  ///< gives a free slot another shape
+  Ref<Object> foot;      ///< what can be done to many of them
 
   /// All of them, from the lobby.
   void BtnOpenSet();

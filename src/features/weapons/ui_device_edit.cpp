@@ -81,13 +81,14 @@ void UI_DeviceEdit::CallAndReset(const Ref<UI_DeviceHead>& device, bool frmLvup)
 }
 
 void UI_DeviceEdit::setButtons() {
-  const bool isInWeapon = status == "inTeam", isInBag = status == "inAllBag";
+  const bool isInWeapon = status == DevicePlace::Weapon, isInBag = status == DevicePlace::Bag;
   btn_levelup->object().setActive(isInWeapon || isInBag);
   btn_down->object().setActive(isInWeapon);
   btn_change->object().setActive(isInWeapon);
   btn_break->object().setActive(isInBag);
   btn_reset->object().setActive(isInWeapon || isInBag);
-  myLock->object().setActive(status != "inBattle");
+  btn_reset->clickable = selectDevCom->_myLevel > 1;
+  myLock->object().setActive(status != DevicePlace::Battle);
 }
 
 void UI_DeviceEdit::showNeed(int level) {
@@ -118,8 +119,6 @@ void UI_DeviceEdit::LevelUp() {
   save.SetItemToLocal(kDeviceOil, need, false, false);
   setDeviceLevel(device, level + 1);
   PlayFabManager::me->AddDevLevelUpReadyDic(selectDevKey, level + 1);
-  save.AddTaskMainAndSave(TaskType::deviceLevelTo, std::to_string(level + 1));
-  save.AddTaskMainAndSave(TaskType::deviceUpLevelCount, "0");
 
   AudioControl::me->GoGUIAudioFormChild(kLevelSound);
   ef_levelUIp->setActive(false);
@@ -132,7 +131,7 @@ void UI_DeviceEdit::LevelUp() {
 
 void UI_DeviceEdit::showOthersAnew() {
   const Ref<UI_WeaponEdit> weapon = LobbyManager::me->ui_WeaponEdit;
-  if (status == "inTeam") {
+  if (status == DevicePlace::Weapon) {
     weapon->CallAndResetWeaponEdit(weapon->selectWeaCom, true);
   } else {
     selectDevCom->ShowDevice(selectDevKey);

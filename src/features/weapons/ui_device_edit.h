@@ -15,8 +15,8 @@ class UI_LockManager;
 class UI_DeviceEdit final : public OnlyOne<UI_DeviceEdit> {
  public:
   std::string selectDevKey;
-  Ref<UI_DeviceHead> selectDevCom;  ///< the icon that was pressed
-  std::string status;               ///< of that icon
+  Ref<UI_DeviceHead> selectDevCom;        ///< the icon that was pressed
+  DevicePlace status = DevicePlace::Bag;  ///< of that icon
 
   Ref<Label> tx_title, tx_des, tx_shapeName, tx_level;
   Ref<Image> im_devIcon, im_qualityBG;
@@ -41,9 +41,9 @@ class UI_DeviceEdit final : public OnlyOne<UI_DeviceEdit> {
   void showNeed(int level);
   /// Shows anew what else shows this device.
   void showOthersAnew();
-  /// After a question; `isBreak`: for good, else back to level 1.
-  void askWhether(const char* question, const char* button, bool isBreak);
-  void breakOrReset(bool isBreak);
+  /// `isBreak`: for good, else back to level 1.
+  Routine breakOrReset(bool isBreak);
+  int _heapBuyCount = 0;  ///< devices that were broken up or reset
   RoutineHandle effectEnds_;
 };
 

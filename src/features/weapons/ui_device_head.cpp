@@ -7,6 +7,7 @@
 #include "engine/content/description.h"
 #include "features/weapons/ui_device_bag.h"
 #include "features/weapons/ui_device_edit.h"
+#include "features/weapons/ui_device_synthetic.h"
 #include "features/weapons/ui_weapon_edit.h"
 #include "lobby/lobby_manager.h"
 #include "ui/lg.h"
@@ -33,6 +34,10 @@ void UI_DeviceHead::started() {
 }
 
 void UI_DeviceHead::ShowDevice(const std::string& key) {
+  // Where a press moves the device, it explains itself when it is held
+  const bool isMoved =
+      status == DevicePlace::Choice || status == DevicePlace::MergeList || status == DevicePlace::MergePlace;
+  if (const Ref<UI_Description> description = object().get<UI_Description>()) description->b_lock = !isMoved;
   showKey(key, WeaponsState::me->dic_DevKey_Att.at(key).at("level"));
   const DeviceDataClass& row = (*Tables::me->dataDeviceM)[_devLine];
   im_shapeBG->sprite = UIManager::DeviceShapeBG(row.shapeID);
@@ -58,7 +63,7 @@ std::string UI_DeviceHead::ShowSlot(const std::string& slot,
                                     const OrderedMap<std::string, AttributeMap>& devices) {
   closedSlot->setActive(slot.empty());
   im_shapeBG->object().setActive(!slot.empty());
-  status = "isSlot";
+  status = DevicePlace::FreeSlot;
   devKey.clear();
   const std::vector<std::string> parts = split(slot, '=');
   const AttributeMap* const device = parts.size() < 2 ? nullptr : devices.find(parts[1]);
@@ -70,21 +75,25 @@ std::string UI_DeviceHead::ShowSlot(const std::string& slot,
   _slotShapeID = std::stoi(parts[0]);
   im_shapeBG->sprite = UIManager::DeviceShapeBG(_slotShapeID);
   if (!device) return "";
-  status = "inTeam";
+  status = DevicePlace::Weapon;
   showKey(parts[1], device->at("level"));
   return devKey;
 }
 
 void UI_DeviceHead::OnClick() {
+  const Ref<UI_Description> description = object().get<UI_Description>();
+  if (description && description->longPointer) return;
   if (redPoint) redPoint->setActive(false);
+  if (status == DevicePlace::MergeList) return UI_DeviceSynthetic::me->UpToSyn(devKey);
+  if (status == DevicePlace::MergePlace) return UI_DeviceSynthetic::me->DownToSynBag(devKey);
   const UI_WeaponEdit& weapon = *LobbyManager::me->ui_WeaponEdit;
-  const bool isOfSlot = status == "inTeam" || status == "isSlot";
-  if (isOfSlot && (weapon.status == "inStore" || (closedSlot && closedSlot->activeSelf()))) return;
-  if (status == "isSlot") {
+  const bool isOfSlot = status == DevicePlace::Weapon || status == DevicePlace::FreeSlot;
+  if (isOfSlot && (weapon.status == WeaponPlace::Store || (closedSlot && closedSlot->activeSelf()))) return;
+  if (status == DevicePlace::FreeSlot) {
     UI_DeviceBag::me->CallMe(weapon._selectTypeID, _slotShapeID, _mySlotID, true);
-  } else if (status == "inBag") {
+  } else if (status == DevicePlace::Choice) {
     UI_DeviceBag::me->FitIn(devKey);
-  } else if (status == "inTeam" || status == "inAllBag" || status == "inBattle") {
+  } else if (status == DevicePlace::Weapon || status == DevicePlace::Bag || status == DevicePlace::Battle) {
     UI_DeviceEdit::me->CallAndReset(*this, false);
   }
 }

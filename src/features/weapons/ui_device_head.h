@@ -9,12 +9,20 @@
 
 namespace game {
 
+/// Where the icon of a device is, which decides what a press does.
+enum class DevicePlace {
+  Bag,         ///< of all devices
+  Choice,      ///< to choose from for a slot
+  Weapon,      ///< in a slot
+  FreeSlot,    ///< no device
+  Battle,      ///< among what was won
+  MergeList,   ///< to choose from for a merge
+  MergePlace,  ///< to be merged
+};
+
 class UI_DeviceHead final : public Behaviour {
  public:
-  /// Where it is, which decides what a press does: "inTeam" in a weapon, "isSlot" for a free slot, "inBag" to
-  /// choose from for a slot, "inAllBag" in the bag of all, "inBattle" among what was won; "synBag" and
-  /// "readySyn" where devices are merged.
-  std::string status;
+  DevicePlace status = DevicePlace::Bag;
   std::string devKey;  ///< empty for a free slot
   int _devLine = 0, _qualityID = 0, _myLevel = 1;
   int _mySlotID = 0, _slotShapeID = 0;  ///< of a slot

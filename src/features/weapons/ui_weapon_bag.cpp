@@ -76,8 +76,16 @@ void UI_WeaponBag::open(const std::string& title) {
   if (isForHero_) {
     LobbyManager::me->ui_WeaponEditContrast->CallAndResetWeaponEdit(UI_TeamEdit::me->myWeapon, false);
   }
+  ChooseFirst();
+}
+
+void UI_WeaponBag::ChooseFirst() {
   const Ref<Object> first = bagGrid->childCount() > 0 ? bagGrid->child(0) : nullptr;
-  if (first && first->activeSelf()) first->get<UI_WeaponHead>()->OnClick();
+  if (first && first->activeSelf()) {
+    first->get<UI_WeaponHead>()->OnClick();
+  } else {
+    LobbyManager::me->ui_WeaponEdit->CloseMe();
+  }
 }
 
 void UI_WeaponBag::ResetShow() {
@@ -104,7 +112,7 @@ void UI_WeaponBag::ResetShow() {
     if (!cell->activeSelf()) continue;
     const Entry& weapon = weapons[std::size_t(i)];
     UI_WeaponHead& icon = *cell->get<UI_WeaponHead>();
-    icon.status = isForHero_ ? "inBag" : "inAllBag";
+    icon.status = isForHero_ ? WeaponPlace::Choice : WeaponPlace::Bag;
     icon.ShowWeapon(weapon.key);
     icon.redPoint->setActive(newWeapons_.erase(weapon.key) > 0);
     const bool isInDetail = weapon.key == detail.selectWeaKey;
@@ -118,6 +126,9 @@ void UI_WeaponBag::ResetShow() {
   }
   tx_count->text = std::to_string(weapons.size()) + " / " + std::to_string(kMostSpareWeapons);
   btn_notHaveToGetWay->setActive(weapons.empty());
+  const bool isGone =
+      !detail.selectWeaKey.empty() && !WeaponsState::me->dic_WeaKey_Att.contains(detail.selectWeaKey);
+  if (isGone) ChooseFirst();
 }
 
 void UI_WeaponBag::MarkChosen(const UI_WeaponHead& icon) {

@@ -31,9 +31,13 @@ class UI_WeaponBag final : public OnlyOne<UI_WeaponBag> {
   void CloseMe();
   /// Shows what is in the bag now.
   void ResetShow();
+  /// Shows the first weapon in detail.
+  void ChooseFirst();
   /// Rings the icon that was pressed, in its list.
   void MarkChosen(const UI_WeaponHead& icon);
 
+  /// Marks a weapon that the player hasn't looked at.
+  void MarkNew(const std::string& weaKey) { newWeapons_.insert(weaKey); }
   /// Takes a new weapon into the player's state and shows it in the bag.
   void CreatLocalWeapon(const Json& weapon, const std::string& weaKey);
   /// Takes it from what the game service sent about all weapons.

@@ -72,12 +72,12 @@ void UI_WeaponEdit::started() {
 }
 
 Ref<UI_WeaponEdit> UI_WeaponEdit::other() const {
-  return !IAmConstrat && status == "inBag" ? LobbyManager::me->ui_WeaponEditContrast : nullptr;
+  return !IAmConstrat && status == WeaponPlace::Choice ? LobbyManager::me->ui_WeaponEditContrast : nullptr;
 }
 
 void UI_WeaponEdit::open() {
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
-  const bool isBesideOther = status == "inBag" || status == "inAllBag";
+  const bool isBesideOther = status == WeaponPlace::Choice || status == WeaponPlace::Bag;
   shade->setActive(!IAmConstrat && !isBesideOther);
   if (!IAmConstrat) bg_right->setAnchoredPosition({isBesideOther ? kBesideOther : 0, 0});
   AudioControl::me->GoGUIAudioFormChild(kOpenSound);
@@ -98,7 +98,7 @@ void UI_WeaponEdit::CallAndResetWeaponEdit(const Ref<UI_WeaponHead>& icon, bool 
   if (!icon) return;
   const WeaponsState& save = *WeaponsState::me;
   selectWeaCom = icon;
-  status = IAmConstrat ? "inTeam" : icon->status;
+  status = IAmConstrat ? WeaponPlace::Hero : icon->status;
   setWeapon(icon->weaKey, save.dic_WeaKey_Att.at(icon->weaKey));
   if (!frmAni) open();
 
@@ -116,7 +116,7 @@ void UI_WeaponEdit::CallAndResetWeaponEdit(const Ref<UI_WeaponHead>& icon, bool 
 void UI_WeaponEdit::CallAndResetWeaponEdit_InputData(const std::string& weaKey, const AttributeMap& weapon,
                                                      const OrderedMap<std::string, AttributeMap>& devices,
                                                      const OrderedMap<int, std::string>& slots) {
-  status = "inStore";
+  status = WeaponPlace::Store;
   setWeapon(weaKey, weapon);
   open();
   std::vector<WeaponLine> shown = lines(weapon, _selectTypeID);
@@ -128,7 +128,7 @@ void UI_WeaponEdit::CallAndResetWeaponEdit_InputData(const std::string& weaKey, 
 }
 
 void UI_WeaponEdit::CallAndResetWeaponEdit_NotDataNotKey(int weaLine, int quality) {
-  status = "inStore";
+  status = WeaponPlace::Store;
   setWeapon(std::to_string(weaLine) + '|' + std::to_string(quality), {{"level", 1}});
   open();
   std::vector<WeaponLine> shown = previewLines(weaLine, quality);
@@ -154,7 +154,7 @@ void UI_WeaponEdit::showBase() {
   for (const auto& [chKey, weaKey] : RosterState::me->dic_chKey_WeaKey) {
     if (weaKey == selectWeaKey) hero = &chKey;
   }
-  tx_owner->text = status == "inStore" || !hero
+  tx_owner->text = status == WeaponPlace::Store || !hero
                        ? ""
                        : LG::St((*Tables::me->dataTankM)[UIManager::GetTankLine(*hero)].name);
 
@@ -171,7 +171,7 @@ void UI_WeaponEdit::showBase() {
 
 void UI_WeaponEdit::showMarks() {
   const int* const refined = WeaponsState::me->dic_weaKey_JingLianLevel.find(selectWeaKey);
-  const int level = refined && status != "inStore" ? *refined : 0;
+  const int level = refined && status != WeaponPlace::Store ? *refined : 0;
   for (std::size_t i = 0; i < im_jing.size(); ++i) im_jing[i]->setActive(int(i) < level);
 }
 
@@ -191,16 +191,16 @@ void UI_WeaponEdit::showDevices(const OrderedMap<int, std::string>* slots,
 }
 
 void UI_WeaponEdit::SetBtnActive() {
-  const bool isMine = status == "inTeam" || status == "inAllBag";
+  const bool isMine = status == WeaponPlace::Hero || status == WeaponPlace::Bag;
   const bool grows = isMine && !IAmConstrat && _selectWeaLevel < kHighestWeaponLevel;
   const int* const refined = WeaponsState::me->dic_weaKey_JingLianLevel.find(selectWeaKey);
-  btn_change->object().setActive(status == "inTeam" && !IAmConstrat);
-  btn_changeGo->object().setActive(status == "inBag");
+  btn_change->object().setActive(status == WeaponPlace::Hero && !IAmConstrat);
+  btn_changeGo->object().setActive(status == WeaponPlace::Choice);
   btn_levelup->object().setActive(grows);
   btn_jingLian->object().setActive(grows && _selectQualityID >= kRefinedFrom &&
                                    (!refined || *refined < kHighestRefineLevel));
   btn_entryChange->object().setActive(grows && _selectQualityID >= kRewrittenFrom);
-  myLock->object().setActive(status != "inStore");
+  myLock->object().setActive(status != WeaponPlace::Store);
   tx_goesBack->setActive(IAmConstrat);
 }
 

@@ -6,6 +6,7 @@
 #include <vector>
 
 #include "engine/ui/widgets.h"
+#include "features/weapons/ui_weapon_head.h"
 #include "features/weapons/weapon_texts.h"
 #include "game.h"
 
@@ -13,7 +14,6 @@ namespace game {
 
 class UI_DeviceHead;
 class UI_LockManager;
-class UI_WeaponHead;
 
 struct WeaponEditParts {
   Ref<Object> bg_right;  ///< the panel itself, without what lies behind it
@@ -37,9 +37,9 @@ class UI_WeaponEdit final : public Behaviour, public WeaponEditParts, public Wea
  public:
   bool IAmConstrat = false;  ///< shows what the other one compares with
 
-  std::string selectWeaKey;         ///< the weapon; what others own has a key, too
-  std::string status;               ///< of its icon; "inStore" for what isn't the player's
-  Ref<UI_WeaponHead> selectWeaCom;  ///< the icon that was pressed
+  std::string selectWeaKey;               ///< the weapon; what others own has a key, too
+  WeaponPlace status = WeaponPlace::Bag;  ///< of its icon
+  Ref<UI_WeaponHead> selectWeaCom;        ///< the icon that was pressed
   int _selectWeaLine = 0, _selectQualityID = 0, _selectTypeID = 0, _selectWeaLevel = 1;
   AttributeMap attName_attSave;  ///< what the weapon has
 

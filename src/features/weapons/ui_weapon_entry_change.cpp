@@ -5,10 +5,8 @@
 #include "backend/ask.h"
 #include "backend/calls/workshop.h"
 #include "data/state/items_state.h"
-#include "data/state/tasks_state.h"
 #include "data/state/weapons_state.h"
 #include "data/tables.h"
-#include "engine/base/finally.h"
 #include "engine/base/numbers.h"
 #include "engine/base/text.h"
 #include "engine/content/description.h"
@@ -20,6 +18,7 @@
 #include "rules/weapon_entries.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
+#include "ui/resting_button.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_com.h"
 
@@ -137,22 +136,7 @@ void UI_WeaponEntryChange::showProposal(const std::string& entry) {
   sc_oldEntry->set(strength(selectAttName, old));
   select(place_);
   UIManager::uiManager->SetChildOpenPannel(checkPannel);
-  start(rest());
-  TasksState::me->AddTaskMainAndSave(TaskType::weaponFuMoCount, "0");
-}
-
-Routine UI_WeaponEntryChange::rest() {
-  const Ref<Label> caption = btn_goChange->object().getBelow<Label>();
-  const std::string text = caption->text;
-  btn_goChange->clickable = false;
-  const Finally ready(*this, [this, caption, text] {
-    caption->text = text;
-    btn_goChange->clickable = true;
-  });
-  for (int left = kRest; left > 0; --left) {
-    caption->text = std::to_string(left);
-    co_await seconds(1);
-  }
+  start(restButton(*this, btn_goChange, kRest, LG::St("L_weapon_propose")));
 }
 
 void UI_WeaponEntryChange::Btn_Cloud_ChangeNewEntry() {

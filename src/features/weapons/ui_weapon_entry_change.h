@@ -41,7 +41,6 @@ class UI_WeaponEntryChange final : public OnlyOne<UI_WeaponEntryChange> {
   void showEntries();
   void select(int place);
   void showProposal(const std::string& entry);
-  Routine rest();  ///< of the button, after each proposal
   /// How strong an entry is for its kind, 0 to 1.
   float strength(const std::string& entry, float value) const;
 

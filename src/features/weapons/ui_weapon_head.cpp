@@ -73,11 +73,12 @@ void UI_WeaponHead::OnClick() {
   }
   if (redPoint) redPoint->setActive(false);
   LobbyManager& lobby = *LobbyManager::me;
-  if (status == "inJingLian") return UI_WeaponJingLian::me->ClickMeToJingLian(*this);
-  if (status == "inLevelUp") return UI_WeaponJingLian::me->ClickMeToLevelUp(*this);
-  if (status == "inTeam") lobby.secInTeamWeapon = *this;
-  if (status == "inBag" || status == "inAllBag") UI_WeaponBag::me->MarkChosen(*this);
-  if (status == "inBag") lobby.ui_WeaponEditContrast->CallAndResetWeaponEdit(lobby.secInTeamWeapon, false);
+  if (status == WeaponPlace::Refining) return UI_WeaponJingLian::me->ClickMeToJingLian(*this);
+  if (status == WeaponPlace::Feeding) return UI_WeaponJingLian::me->ClickMeToLevelUp(*this);
+  if (status == WeaponPlace::Hero) lobby.secInTeamWeapon = *this;
+  if (status == WeaponPlace::Choice || status == WeaponPlace::Bag) UI_WeaponBag::me->MarkChosen(*this);
+  if (status == WeaponPlace::Choice)
+    lobby.ui_WeaponEditContrast->CallAndResetWeaponEdit(lobby.secInTeamWeapon, false);
   lobby.ui_WeaponEdit->CallAndResetWeaponEdit(*this, false);
 }
 
@@ -136,7 +137,6 @@ void UI_WeaponHead::ChangeMeToTeam() {
   save.dic_chKey_WeaKey[hero] = newKey;
   PlayFabManager::me->AddWeaponLocationToReadyDic(oldKey, "null");
   PlayFabManager::me->AddWeaponLocationToReadyDic(newKey, hero);
-  save.AddTaskMainAndSave(TaskType::weaponToTeam, "0");
 
   team.SetLeftDetail(hero, false);
   team.CallEF_WeaponChange();

@@ -9,13 +9,20 @@
 
 namespace game {
 
+/// Where the icon of a weapon is, which decides what a press does.
+enum class WeaponPlace {
+  Bag,     ///< of all weapons
+  Choice,  ///< to choose from for a hero
+  Hero,    ///< with a hero of the player
+  Store,   ///< not the player's
+  Feeding,
+  Refining,  ///< both: to be used up
+};
+
 class UI_WeaponHead final : public Behaviour {
  public:
   std::string weaKey;
-  /// Where it is, which decides what a press does: "inTeam" with a hero of the player, "inStore" with one for
-  /// sale, "inBag" to choose from for a hero, "inAllBag" in the bag of all, "inLevelUp" and "inJingLian" to
-  /// be used up.
-  std::string status;
+  WeaponPlace status = WeaponPlace::Bag;
   std::string havedChKey;  ///< the hero who carries it
   int _qualityID = 0, _typeID = 0, _level = 1;
   bool b_lockMe = false;  ///< grey: can't be chosen

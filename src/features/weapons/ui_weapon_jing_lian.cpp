@@ -22,7 +22,8 @@ namespace game {
 namespace {
 
 constexpr int kOpenSound = 5;
-constexpr int kMostOfAnItem = 15;  ///< pieces that are shown
+constexpr int kMostOfAnItem = 15;   ///< pieces that are shown
+constexpr float kItemSize = 0.62f;  ///< of an item's picture, beside a weapon's
 
 /// Sorts by level up to 97, by quality from then on.
 bool comesFirst(const WeaponExperience& a, const WeaponExperience& b, int order) {
@@ -178,8 +179,10 @@ void UI_WeaponJingLian::showFood() {
     if (!cell->activeSelf()) continue;
     const Food& food = food_[std::size_t(i)];
     UI_WeaponHead& head = *cell->get<UI_WeaponHead>();
-    head.status = isRefining_ ? "inJingLian" : "inLevelUp";
-    if (food.key.starts_with("item")) {
+    head.status = isRefining_ ? WeaponPlace::Refining : WeaponPlace::Feeding;
+    const bool isItem = food.key.starts_with("item");
+    head.weaponIcon->object().setLocalScale(Vec3(isItem ? kItemSize : 1));
+    if (isItem) {
       showItem(head, food);
     } else {
       head.ShowWeapon(food.key);

@@ -5,6 +5,7 @@
 #include "battle/field/ty_mode_data_manager.h"
 #include "data/save_manager.h"
 #include "engine/content/description.h"
+#include "engine/text/text_layout.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_level_pop.h"
 #include "rules/clash_attempts.h"
@@ -82,13 +83,12 @@ void UI_ChongTuPane::showAttempts() {
 void UI_ChongTuPane::showOpponent(const std::string& id, const calls::ClashOpponent& opponent) {
   const SaveManager& save = *SaveManager::me;
   const bool isHard = opponent.difficulty == kHard;
-  const TuYangEnemysDataClass& team = (*save.dataTuYangEnemysM)[opponent.teamLine];
-  const std::vector<int> heroes = KeyStrings::StringToIntList(team.tankIDs);
+  const std::vector<int>& heroes = opponent.heroes;
   const auto headOf = [&](int hero) {
     return UIManager::GetHeroSmallSprite((*save.dataTankM)[hero].headCath);
   };
 
-  (isHard ? tx_hardName : tx_normalName)->text = LG::St(team.name);
+  (isHard ? tx_hardName : tx_normalName)->text = plainText(opponent.userName);
   (isHard ? im_hard : im_normal)->sprite = headOf(heroes.at(0));
   const Ref<Object> heads = isHard ? heads_hard : heads_normal;
   for (int i = 0; i < heads->childCount(); ++i) {

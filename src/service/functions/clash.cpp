@@ -1,4 +1,4 @@
-// Opponents of the clash. Teams of the table stand in for other players.
+// Opponents of the clash, and the teams of other players.
 #include "backend/calls/clash.h"
 
 #include <algorithm>
@@ -13,6 +13,7 @@
 #include "service/belongings.h"
 #include "service/functions.h"
 #include "service/lists.h"
+#include "service/other_players.h"
 #include "service/tables.h"
 
 namespace game {
@@ -20,11 +21,6 @@ namespace game {
 namespace {
 
 constexpr int kNormal = 2, kHard = 3;
-
-/// "team|4|2": a row and its difficulty.
-std::string idOf(int row, int difficulty) {
-  return "team|" + std::to_string(row) + '|' + std::to_string(difficulty);
-}
 
 calls::BoughtClashes boughtToday(const Attempts& attempts) {
   return {.useDiamondCount = attempts.diamondClashes, .useGoldCount = attempts.goldClashes};
@@ -43,50 +39,65 @@ int levelOf(const Account& account, int difficulty) {
   return opposingUnitLevel(difficulty, teamLevel(levels), *serviceTable(&Tables::dataMyM));
 }
 
-OrderedMap<std::string, std::string> weaponFor(int row, int quality) {
-  OrderedMap<std::string, std::string> weapon;
-  for (const auto& [name, value] : newWeapon(row, quality).attributes) weapon[name] = std::to_string(value);
-  for (const char* slot : {"devSlot0", "devSlot1", "devSlot2"}) weapon[slot] = "null";
-  return weapon;
+/// Their heroes are as good as the difficulty says, whatever they have reached elsewhere.
+TeamStrength strengthFor(const Account& account, int difficulty) {
+  return {.level = levelOf(account, difficulty), .quality = difficulty - 1};
+}
+
+/// Gives heroes cells of the opposing base, as far as there is room. The others stay at home.
+void place(calls::PlayerTeam& team) {
+  constexpr int kRaised = 100, kRaisedCells = 6, kGroundCells = 15;  // of the opposing base
+  const auto heroes = serviceTable(&Tables::dataTankM);
+  OrderedMap<std::string, calls::FieldedHero> placed;
+  int raised = 0, ground = 0, population = 0;
+  for (const auto& [key, hero] : team.teamData) {
+    const TankDataClass& row = (*heroes)[KeyLists::rowOf(key)];
+    const bool isRaised = row.place != Place::Ground;
+    const bool hasCell = isRaised ? raised < kRaisedCells : ground < kGroundCells;
+    if (!hasCell || opposingBaseIsFull(population, row.cost)) continue;
+    population += opposingPopulation(row.cost);
+    placed[key] = hero;
+    team.chongtu_place.push_back(std::to_string(isRaised ? kRaised + raised++ : ground++) + '=' + key);
+  }
+  team.teamData = placed;
 }
 
 }  // namespace
 
-CLOUD_FUNCTION(GetEnemyUserData) {
+SERVICE_FUNCTION(GetEnemyUserData) {
+  Account& account = service.account();
   const Attempts& attempts = attemptsNow(account);
-  const unsigned teams = unsigned(serviceTable(&Tables::dataTuYangEnemysM)->Count());
-  const unsigned draw = drawOf(attempts);
-  const int normal = int(draw % teams), hard = int((draw + 1 + draw / teams % (teams - 1)) % teams);
+  const OtherPlayers others(service.player());
+  const unsigned draw = drawOf(attempts), teams = unsigned(serviceTable(&Tables::dataTuYangEnemysM)->Count());
   calls::ClashRound round{.bought = boughtToday(attempts)};
-  round.playerTeamDate[idOf(normal, kNormal)] = {.teamLine = normal, .difficulty = kNormal};
-  round.playerTeamDate[idOf(hard, kHard)] = {.teamLine = hard, .difficulty = kHard};
+  for (const int difficulty : {kNormal, kHard}) {
+    const unsigned number = (draw * 31 + unsigned(difficulty) * 389) % kOtherPlayers;
+    calls::ClashOpponent& opponent =
+        round.playerTeamDate[kOtherId + std::to_string(number) + '|' + std::to_string(difficulty)];
+    opponent = {.userName = others.name(int(number)),
+                .teamLine = int((draw + unsigned(difficulty)) % teams),
+                .difficulty = difficulty};
+    calls::PlayerTeam team = others.team(int(number), strengthFor(account, difficulty));
+    place(team);
+    for (const auto& [key, hero] : team.teamData) opponent.heroes.push_back(KeyLists::rowOf(key));
+  }
   return round;
 }
 
-CLOUD_FUNCTION(GetPlayerTeamData) {
-  constexpr int kRaised = 100, kRaisedCells = 6, kGroundCells = 15;  // of the opposing base
-  const std::vector<std::string> id = partsOf(call.rc_playfabID, 3, '|');
-  const int row = numberIn(id[1]), difficulty = numberIn(id[2]);
-  const auto teams = serviceTable(&Tables::dataTuYangEnemysM);
-  const bool isKnown = row >= 0 && row < teams->Count() && (difficulty == kNormal || difficulty == kHard);
-  if (!isKnown) throw std::invalid_argument("no opponent: " + call.rc_playfabID);
+SERVICE_FUNCTION(GetPlayerTeamData) {
+  const Account& account = service.account();
+  const bool isClash = call.rc_getType == "chongtu";
+  if (call.rc_playerid == kOwnId && !isClash) return teamOf(account);
+  const std::vector<std::string> id = partsOf(call.rc_playerid, isClash ? 3 : 2, '|');
+  const int number = numberIn(id[1]), difficulty = isClash ? numberIn(id[2]) : kNormal;
+  const bool isKnown = id[0] + '|' == kOtherId && number >= 0 && number < kOtherPlayers &&
+                       (difficulty == kNormal || difficulty == kHard);
+  if (!isKnown) throw std::invalid_argument("no such player: " + call.rc_playerid);
 
-  const auto heroes = serviceTable(&Tables::dataTankM);
-  const int level = levelOf(account, difficulty), quality = difficulty - 1;
-  calls::PlayerTeam team;
-  int raised = 0, ground = 0, population = 0;
-  for (const int line : KeyLists::StringToIntList((*teams)[row].tankIDs)) {
-    const TankDataClass& hero = (*heroes)[line];
-    const bool isRaised = hero.place != Place::Ground;
-    const bool hasCell = isRaised ? raised < kRaisedCells : ground < kGroundCells;
-    if (!hasCell || opposingBaseIsFull(population, hero.cost)) continue;
-    population += opposingPopulation(hero.cost);
-    const std::string key = std::to_string(line) + '|' + std::to_string(quality);
-    const std::string weapon = std::to_string(hero.weaponLine) + '|' + std::to_string(quality) + '|' + key;
-    team.teamData[key] = {.weaponKey = weapon, .level = level};
-    team.weaData[weapon] = weaponFor(hero.weaponLine, quality);
-    team.chongtu_place.push_back(std::to_string(isRaised ? kRaised + raised++ : ground++) + '=' + key);
-  }
+  const OtherPlayers others(service.player());
+  if (!isClash) return others.team(number, others.strength(number));
+  calls::PlayerTeam team = others.team(number, strengthFor(account, difficulty));
+  place(team);
   return team;
 }
 

@@ -130,10 +130,7 @@ CLOUD_FUNCTION(ChangeRuneDetail) {
       gem->isFitted = true;
     }
   }
-  for (auto& [id, page] : account.runePages) {
-    page.sets.clear();
-    for (const AwakenedSet& awakened : awakenedSets(page.gems)) page.sets.push_back(awakened.set);
-  }
+  for (auto& [id, page] : account.runePages) page.sets = awakenedRows(page.gems);
 }
 
 }  // namespace game

@@ -33,7 +33,7 @@ bool isOperator(GameService& service) {
 SERVICE_FUNCTION(GetExchangeRate) {
   const Json rates = Json::parse(shared(service, "exchangeRates", kFirstRates));
   calls::GetExchangeRate::Answer prices;
-  for (const char* store : {"DataStoreMoney", "DataStoreVIPCard"}) {
+  for (const char* store : {"DataStoreMoney", "DataStoreVIPCard", "DataStoreGiftPack"}) {
     for (const StoreItemDataClass& offer : serviceTable<StoreItemDataClass>(store)->Table.Rows) {
       if (offer._needItem != kMoney) continue;
       OrderedMap<std::string, std::string>& price = prices["HKD" + std::to_string(offer._needCount)];

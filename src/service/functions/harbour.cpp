@@ -44,13 +44,14 @@ OrderedMap<int, float> incomeRates(const Account& account) {
   return rates;
 }
 
-OrderedMap<int, int> dueItems(const Account& account, int minutes) {
+OrderedMap<int, HarbourStock> stockAfter(const Account& account, int minutes) {
   const int stars = starsIn(account.levelStars, kCampaign);
-  OrderedMap<int, int> due;
+  OrderedMap<int, HarbourStock> stock;
   for (const auto& [item, rate] : incomeRates(account)) {
-    if (const int count = harbourIncome(item, rate, minutes, stars); count > 0) due[item] = count;
+    const float* const rest = account.harbourRests.find(item);
+    stock[item] = harbourIncome(item, rate, minutes, stars, rest ? *rest : 0);
   }
-  return due;
+  return stock;
 }
 
 }  // namespace
@@ -61,20 +62,29 @@ CLOUD_FUNCTION(GetSetTime) {
     return {};
   }
   const int minutes = minutesAtSea(account);
-  return {
-      ._differMinutes = minutes, .canGetItem = dueItems(account, minutes), .getData = incomeRates(account)};
+  calls::HarbourCargo cargo{
+      ._differMinutes = minutes, .getData = incomeRates(account), .rests = account.harbourRests};
+  for (const auto& [item, stock] : stockAfter(account, minutes)) {
+    if (stock.whole > 0) cargo.canGetItem[item] = stock.whole;
+  }
+  return cargo;
 }
 
 CLOUD_FUNCTION(GetAllAutoItem) {
   const int minutes = minutesAtSea(account);
   Rewards unloaded;
   if (minutes < kShortestIncome) return unloaded;
-  for (const auto& [item, count] : dueItems(account, minutes)) {
-    const int kept = std::min(count, harbourRoom(item, account.items[item]));
+  for (const auto& [item, stock] : stockAfter(account, minutes)) {
+    const int kept = std::min(stock.whole, harbourRoom(item, account.items[item]));
     if (kept > 0) unloaded.items[item] = kept;
+    account.harbourRests[item] = stock.rest;
   }
   give(account, unloaded.items);
-  account.savedTime = gameClock().utcNow().text();
+  // What is left of three minutes counts for the next collection
+  const DateTime since = minutes < kLongestIncome
+                             ? timeOf(account.savedTime).plusSeconds(60. * countedMinutes(minutes))
+                             : gameClock().utcNow();
+  account.savedTime = since.text();
   return unloaded;
 }
 

@@ -52,12 +52,6 @@ std::vector<HeroOffer> newOffers(int level) {
   return offers;
 }
 
-/// From Sunday, 0
-int weekday(DateTime time) {
-  constexpr std::int64_t kDay = 86400 * DateTime::kSecond;
-  return int((time.ticks / kDay + 1) % 7);
-}
-
 }  // namespace
 
 CLOUD_FUNCTION(RefeshHeroStoreList) {

@@ -5,7 +5,8 @@
 
 #include "backend/calls/items.h"
 #include "engine/base/random.h"
-#include "engine/base/text.h"
+#include "rules/item_rows.h"
+#include "rules/store.h"
 #include "service/belongings.h"
 #include "service/functions.h"
 #include "service/grants.h"
@@ -16,15 +17,12 @@ namespace game {
 
 namespace {
 
-/// Gives what one box of this row holds: all of its list, or for a random one an entry of it.
-void unpack(Account& account, const ItemDataClass& box, Rewards& found) {
-  std::vector<std::string> entries = split(box.id, '=');
-  if (box.type == ItemType::randomBox)
-    entries = {entries[std::size_t(chance().whole(0, int(entries.size())))]};
-  for (const std::string& text : entries) {
-    const std::vector<std::string> entry = partsOf(text, 2, '|');
-    grant(account, entry[0], numberIn(entry[1]), found);
-  }
+/// Chests of the store hold what one of these racks would, and are opened where they are bought.
+Rewards openChest(Account& account, const WeaponChest& chest, const ItemDataClassObject& items) {
+  pay(account, kDiamonds, chest.price);
+  Rewards found;
+  unpack(account, items[chest.racks[std::size_t(chance().whole(0, int(chest.racks.size())))]], found);
+  return found;
 }
 
 const OrderedMap<std::string, OrderedMap<int, int>>& gifts() {
@@ -40,6 +38,7 @@ CLOUD_FUNCTION(OpenBox) {
   constexpr int kMostAtOnce = 10'000;
   const int row = numberIn(call.rc_boxLine);
   const auto table = serviceTable(&Tables::dataItemM);
+  if (const WeaponChest* const chest = weaponChest(row)) return openChest(account, *chest, *table);
   const ItemType type = row >= 0 && row < table->Count() ? (*table)[row].type : ItemType::other;
   const int boxes = std::min(account.items[row], kMostAtOnce);
   const bool isBox = type == ItemType::randomBox || type == ItemType::moreBox;

@@ -7,6 +7,7 @@
 #include "backend/calls/levels.h"
 #include "engine/base/random.h"
 #include "rules/battle_result.h"
+#include "rules/challenge.h"
 #include "rules/drops.h"
 #include "rules/item_rows.h"
 #include "rules/level_rewards.h"
@@ -31,6 +32,13 @@ std::string levelToEnter(const calls::CheckTickets& call) {
   if (mode->mode == LevelMode::ChongTu) return kClashLevel;
   const int first = mode->levels.first;
   return call.rc_difficulty + '|' + std::to_string(line < first ? line + first : line);
+}
+
+/// A harbour is only open in its week, and there on some days.
+void checkHarbour(const PlayedLevel& level) {
+  const DateTime now = gameClock().utcNow();
+  const bool isOpen = isChallengeDay(now) && harbourOf(level.layer) == challengeWeek(now);
+  if (level.mode == LevelMode::Challenge && !isOpen) refuse("L_notopentoday");
 }
 
 /// Takes attempts where a mode counts them. Those of the challenge are taken by the victory.
@@ -92,6 +100,7 @@ PlayedLevel levelOf(const std::string& id, std::initializer_list<LevelMode> mode
 CLOUD_FUNCTION(CheckTickets) {
   constexpr std::size_t kMostOpen = 20;  // those that nobody told the end of
   const PlayedLevel level = playedLevel(levelToEnter(call));
+  checkHarbour(level);
   if (!isReached(level, account)) refuse("L_tip_weidatiaojian");
   takeAttempt(account, level.mode);
   const EntryCost cost = entryCost(level.mode, level.data);

@@ -1,7 +1,28 @@
 // What the service tells every player.
+#include <array>
 
 #include "backend/calls/sign_in.h"
+#include "rules/talent_boxes.h"
 #include "service/functions.h"
+
+namespace game {
+
+namespace {
+
+/// The chances of all talent boxes: their names and those of the qualities.
+std::string boxChances(const std::array<const char*, 3>& boxes, const std::array<const char*, 5>& qualities) {
+  std::string text;
+  for (std::size_t box = 0; box < boxes.size(); ++box) {  // those for keys are all alike
+    text += std::string(box > 0 ? "<br><br>" : "") + "<#FFFFFF><b>" + boxes[box] + "</b></color>";
+    for (std::size_t i = 0; i < qualities.size(); ++i) {
+      const int chance = kTalentBoxes[box].chances[i];
+      if (chance > 0) text += std::string("<br>") + qualities[i] + ' ' + std::to_string(chance) + '%';
+    }
+  }
+  return text;
+}
+
+}  // namespace
 
 CLOUD_FUNCTION(GetPost) {
   return {
@@ -13,9 +34,11 @@ CLOUD_FUNCTION(GetPost) {
             "欢迎来到盐风海岸！<br><br>灰水港重新开放了。召集你的船员，守住防波堤，看看潮水带来了什么。<br><"
             "br>"
             "一路顺风！"}},
-      .pub_talentBoxPer =
-          {{"English",
-            "Talent cores in a core box<br>Common 40%<br>Fine 30%<br>Rare 20%<br>Epic 8%<br>Legendary 2%"},
-           {"Chinese", "核心宝箱中的天赋核心<br>普通 40%<br>精良 30%<br>稀有 20%<br>史诗 8%<br>传说 2%"}},
+      .pub_talentBoxPer = {{"English", boxChances({"Found core", "Fine found core", "Cores for keys"},
+                                                  {"Common", "Fine", "Rare", "Epic", "Legendary"})},
+                           {"Chinese", boxChances({"捡来的核心", "精良核心", "钥匙核心"},
+                                                  {"普通", "精良", "稀有", "史诗", "传说"})}},
   };
 }
+
+}  // namespace game

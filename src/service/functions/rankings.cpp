@@ -1,9 +1,14 @@
-// Leaderboards. With one player on this computer, the best results are that player's own.
+// Leaderboards: the player among those who are invented.
+#include "backend/calls/rankings.h"
+
+#include <algorithm>
 
 #include "backend/calls/levels.h"
+#include "engine/base/random.h"
 #include "rules/clash.h"
 #include "service/functions.h"
 #include "service/lists.h"
+#include "service/other_players.h"
 #include "service/played_level.h"
 
 namespace game {
@@ -42,7 +47,64 @@ CLOUD_FUNCTION(SaveChongTuRank) {
 /// Whoever wins a level with a lower team is better.
 CLOUD_FUNCTION(SaveTGRank) {
   if (!account.levelStars.contains(call.rc_saveLevel)) refuse(kNotPossible);
-  return enter(account, "cleared " + call.rc_saveLevel, -numberIn(call.rc_teamLevel));
+  const bool isBetter = enter(account, "cleared " + call.rc_saveLevel, -numberIn(call.rc_teamLevel));
+  if (isBetter) account.bestResults["damage " + call.rc_saveLevel] = numberIn(call.rc_allDamage);
+  return isBetter;
+}
+
+SERVICE_FUNCTION(GetPlayFabRankData) {
+  constexpr std::size_t kShown = 100;
+  const RankBoard* const board = rankBoard(call.rc_rankName);
+  if (!board) refuse(kNotPossible);
+  const Account& account = service.account();
+  const int* const own = account.bestResults.find(board->result);
+  const OtherPlayers others(service.player());
+  const std::vector<OtherPlayers::Result> results = others.results(*board, own ? *own : 0);
+
+  calls::RankList list;
+  for (const auto& [number, value] : results) {
+    const bool isBehind = own && value <= *own;
+    if (isBehind && list.myPosition < 0) {
+      list.myPosition = int(list.Leaderboard.size());
+      list.Leaderboard.push_back({account.profile.name, kOwnId, *own});
+    }
+    list.Leaderboard.push_back({others.name(number), kOtherId + std::to_string(number), value});
+    if (list.Leaderboard.size() >= kShown) break;
+  }
+  if (own && list.myPosition < 0) {
+    list.myPosition =
+        int(std::ranges::count_if(results, [&](const auto& other) { return other.value > *own; }));
+  }
+  list.Leaderboard.resize(std::min(list.Leaderboard.size(), kShown));
+  return list;
+}
+
+SERVICE_FUNCTION(GetRankData) {
+  constexpr int kOthers = 8, kLevelsApart = 12;  // from one difficulty to the next
+  const std::vector<std::string> id = partsOf(call.rc_get, 2, '|');
+  const int usual = 2 + numberIn(id[1]) + kLevelsApart * (numberIn(id[0]) - 1);
+  const OtherPlayers others(service.player());
+  Random luck(std::uint64_t(usual) * 977 + std::uint64_t(service.player()));
+  std::vector<calls::LevelVictory> victories;
+  for (int i = 0; i < kOthers; ++i) {
+    const int number = luck.whole(0, kOtherPlayers), level = std::max(1, usual + luck.whole(-2, 5));
+    victories.push_back({.userName = others.name(number),
+                         .teamLevel = level,
+                         .allDamage = (800 + level * 260) * luck.whole(70, 130) / 100,
+                         .lordHead = others.avatar(number),
+                         .role = others.team(number, {.heroes = 6, .level = level}).teamData});
+  }
+  const Account& account = service.account();
+  if (const int* const own = account.bestResults.find("cleared " + call.rc_get)) {
+    const int* const damage = account.bestResults.find("damage " + call.rc_get);
+    victories.push_back({.userName = account.profile.name,
+                         .teamLevel = -*own,
+                         .allDamage = damage ? *damage : 0,
+                         .lordHead = account.profile.avatar,
+                         .role = teamOf(account).teamData});
+  }
+  std::ranges::stable_sort(victories, {}, &calls::LevelVictory::teamLevel);
+  return victories;
 }
 
 }  // namespace game

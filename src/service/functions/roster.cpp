@@ -9,9 +9,10 @@
 #include "data/records/talents.h"
 #include "engine/base/numbers.h"
 #include "engine/base/text.h"
+#include "rules/avatars.h"
 #include "rules/item_rows.h"
+#include "rules/levels.h"
 #include "rules/names.h"
-#include "rules/talent_growth.h"
 #include "service/belongings.h"
 #include "service/functions.h"
 #include "service/lists.h"
@@ -130,24 +131,6 @@ CLOUD_FUNCTION(ChangeRoleTalent) {
   }
 }
 
-CLOUD_FUNCTION(TalentLevelUp) {
-  const auto needs = serviceTable(&Tables::dataLevelUpNeed);
-  const auto talents = serviceTable(&Tables::dataTalent);
-  for (const std::string& item : call.rc_newLevels) {
-    const std::vector<std::string> rowAndLevel = partsOf(item, 2);
-    const int row = numberIn(rowAndLevel[0]), level = numberIn(rowAndLevel[1]);
-    if (row < 0 || row >= talents->Count()) throw std::invalid_argument("no talent: " + item);
-    TalentGrowth& talent = account.talents[row];
-    if (level < talent.level || level > kHighestTalentLevel) refuse(kNotPossible);
-    while (talent.level < level) {
-      ++talent.level;
-      talent.experience -= roundHalfEven((*needs)[talent.level - 1]._count);
-      if (talent.experience < 0) refuse(kNotPossible);
-      pay(account, kGold, LevelUpTalentNeedGold(talent.level));
-    }
-  }
-}
-
 CLOUD_FUNCTION(ChangeRoleRuneID) {
   for (const std::string& item : call.rc_newRuneIDs) {
     const std::vector<std::string> heroAndPage = partsOf(item, 2);
@@ -171,9 +154,10 @@ CLOUD_FUNCTION(ChangeUserSkillID) {
 }
 
 CLOUD_FUNCTION(ChangeLordHead) {
+  constexpr int kStarsForLevel = 10;
   const int avatar = numberIn(call.rc_newID);
-  if (std::ranges::find(account.profile.avatars, avatar) == account.profile.avatars.end())
-    refuse(kNotPossible);
+  const int level = playerLevel(starsIn(account.levelStars, kCampaign), kStarsForLevel);
+  if (!hasAvatar(avatar, account.profile.avatars, level)) refuse(kNotPossible);
   account.profile.avatar = avatar;
 }
 
@@ -190,6 +174,7 @@ CLOUD_FUNCTION(NewGameSelectTalent) {
     const int row = numberIn(talent);
     if (row < 0 || row >= talents->Count()) throw std::invalid_argument("no talent: " + talent);
     hero->talents[talent] = kQuality;
+    enterHandbook(account.handbook["talent"], row, kQuality);
     if (isFirstChoice) account.talents[row].experience += kGift;
   }
 }

@@ -3,6 +3,11 @@
 
 #include "engine/base/text.h"
 #include "features/harbour/ui_auto_income.h"
+#include "features/roster/ui_team_edit.h"
+#include "lobby/lobby_manager.h"
+#include "lobby/ui_level.h"
+#include "lobby/ui_level_btn_select.h"
+#include "lobby/ui_level_pop.h"
 #include "rules/item_rows.h"
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
@@ -19,6 +24,12 @@ void beAway(int minutes) {
   account.savedTime = gameClock().utcNow().plusSeconds(-60. * minutes).text();
 }
 
+/// Wednesday of the third harbour's week.
+void sailToWreck() {
+  gameClock().setWallClock(DateTime::of({2024, 1, 24, 12, 0, 0}));
+  SaveManager::me->jetLagMinutes = SaveManager::kNotMeasured;
+}
+
 }  // namespace
 
 PANEL(harbour) {
@@ -29,6 +40,12 @@ PANEL(harbour_rates) {
   beAway(1);
   UI_AutoIncome::me->GetCheckAutoIncome();
   UI_AutoIncome::me->OpenDetail();
+}
+PANEL(weekly_challenge) {
+  sailToWreck();
+  if (!UI_AutoIncome::me->isShown()) UI_AutoIncome::me->GetCheckAutoIncome();
+  world().run(1.5);
+  UI_AutoIncome::me->BtnGoKaiTuo();
 }
 PANEL(not_enough_stamina) {
   beAway(30);
@@ -63,6 +80,42 @@ TEST_F(HarbourPanelTest, AsksBeforeSomethingIsLostAndUnloadsOnce) {
   harbour.GetCheckAutoIncome();
   world.run(2);
   EXPECT_TRUE(harbour.tip_null->activeSelf());
+}
+
+TEST_F(HarbourPanelTest, AHarbourHasItsLevelsAndItsDearHeroes) {
+  sailToWreck();
+  addHero("26|1");  // one of those who cost more
+  UI_AutoIncome& harbour = *UI_AutoIncome::me;
+  harbour.GetCheckAutoIncome();
+  world.run(2);
+  harbour.nextOpenPoint->getBelow<Button>()->press();
+  EXPECT_FALSE(harbour.allChap->active()) << "next week";
+  harbour.nowOpenPoint->getBelow<Button>()->press();
+  world.run(0.1);
+  const auto levels = harbour.allChap->find("harbour_levels")->allBelow<UI_LevelBtnSelect>();
+  ASSERT_EQ(levels.size(), 5u);
+  EXPECT_EQ(levels[4]->_chllLevelLine, 14);
+  EXPECT_TRUE(levels[0]->openLevel);
+  EXPECT_FALSE(levels[1]->openLevel);
+  save.dic_levelOpen["1|10010"] = 0;
+  levels[1]->AwakeSet();
+  EXPECT_TRUE(levels[1]->openLevel);
+  EXPECT_EQ(save.list_DownPopRoles, (OrderedMap<int, int>{{26, 15}, {10, 15}, {2, 15}}));
+  EXPECT_EQ(harbour.downRoleHeads[0]->find("tx_Cost")->get<Label>()->text, "18");
+
+  levels[1]->object().get<Button>()->press();
+  EXPECT_EQ(save._getLevelID, "1|10011");
+  const UI_LevelPop& pop = *UI_Level::me->pannel_PopLevel->get<UI_LevelPop>();
+  EXPECT_TRUE(pop.mark_downPop->active());
+  LobbyManager::me->LevelToTeamEdit();
+  world.run(0.5);
+  EXPECT_FALSE(harbour.iAmOpen);
+  UI_TeamEdit::me->btn_close->press();
+  world.run(2);
+  EXPECT_TRUE(harbour.iAmOpen);
+  EXPECT_EQ(pop.object().anchoredPosition(), Vec2(0, 0));
+  EXPECT_EQ(save._getLevelID, "1|10011");
+  EXPECT_FALSE(save.list_DownPopRoles.empty());
 }
 
 }  // namespace

@@ -1,7 +1,9 @@
 // Talents: they rise in the library, and their cores go into the slots of heroes.
+#include "features/roster/ui_role_set.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/talents/ui_genius.h"
 #include "features/talents/ui_talent.h"
+#include "features/talents/ui_talent_book_bag.h"
 #include "features/talents/ui_talent_home.h"
 #include "features/talents/ui_talent_wash.h"
 #include "rules/item_rows.h"
@@ -24,6 +26,7 @@ void fillLibrary() {
 }
 
 void lookAtHero() {
+  UI_RoleSet::me->BtnCloseSet();
   UI_TeamEdit::me->BtnOpenSet();
   UI_TeamEdit::me->chHeadDic.at(kHero)->DownPointer();
 }
@@ -47,7 +50,7 @@ PANEL(talent_slotting) {
   fillLibrary();
   lookAtHero();
   slot(1)->DoPointerUpTalent();
-  UI_TalentWash::me->SelectOneTalentBook("27|3");
+  UI_TalentWash::me->bag->Choose("27|3");
 }
 PANEL(leadership) {
   SaveManager::me->_userLevel = 14;
@@ -116,8 +119,8 @@ TEST_F(TalentPanelsTest, OnlyFreeSlotsAskForACoreAndOnlyForAnotherTalent) {
   slot(1)->DoPointerUpTalent();
   EXPECT_TRUE(choice.b_Opening);
   EXPECT_FALSE(choice.btn_goWash->clickable);
-  EXPECT_EQ(choice.bookGrid->childCount(), 5) << "without those that are only fragments";
-  choice.SelectOneTalentBook("9|2");
+  EXPECT_EQ(choice.bag->grid->childCount(), 5) << "without those that are only fragments";
+  choice.bag->Choose("9|2");
   choice.BtnGoWash();
   EXPECT_TRUE(choice.b_Opening) << "the hero has that talent";
   EXPECT_EQ(slot(1)->talentID, "");

@@ -5,7 +5,6 @@
 #include "features/roster/ui_role_set.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/tavern/ui_hero_store.h"
-#include "features/tavern/ui_offer_sheet.h"
 #include "rules/item_rows.h"
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
@@ -51,20 +50,43 @@ class TavernTest : public LobbyTest {
 };
 
 TEST_F(TavernTest, ARecruitIsShownAndLeadsToTheTeam) {
-  EXPECT_FALSE(tavern.storeLeft->object().active());
+  EXPECT_TRUE(tavern.tipsBox->active());
   head(1)->DownPointer();
-  EXPECT_TRUE(tavern.storeLeft->object().active());
+  EXPECT_FALSE(tavern.tipsBox->active());
   tavern.btn_BuyHero->press();
   world.run(2);
   EXPECT_TRUE(std::ranges::count(save.inBagChList, "7|3|2|2"));
   EXPECT_EQ(save.dic_ChKey_Level.at("7|3|2|2"), 1);
   EXPECT_TRUE(save.dic_WeaKey_Att.contains(save.dic_chKey_WeaKey.at("7|3|2|2")));
   EXPECT_EQ(tavern.storeList, std::vector<std::string>{"7|3|2|1"});
-  EXPECT_FALSE(tavern.Opening);
   EXPECT_TRUE(UI_RoleSet::me->iAmOpen);
   tavern.btn_buyOverToTeam->get<Button>()->press();
-  EXPECT_FALSE(UI_ChBag::me->iAmOpen);
+  EXPECT_FALSE(tavern.Opening);
+  EXPECT_FALSE(UI_RoleSet::me->iAmOpen);
   EXPECT_TRUE(UI_TeamEdit::me->iAmOpen);
+}
+
+TEST_F(TavernTest, FromARecruitAllWaysLeadBack) {
+  const auto recruit = [this](int place) {
+    head(place)->DownPointer();
+    tavern.BuyHeroButton();
+    world.run(4);
+    EXPECT_TRUE(UI_RoleSet::me->iAmOpen);
+  };
+  const Vec2 here{0, 0};
+  recruit(0);
+  UI_RoleSet::me->BtnCloseSet();
+  EXPECT_TRUE(tavern.Opening);
+  EXPECT_EQ(tavern.object().anchoredPosition(), here);
+
+  dynamic_cast<LocalCloud&>(backend.cloud()).account().items[51] = 1;
+  save.dic_HaveItems[51] = 1;
+  recruit(1);
+  UIManager::uiManager->SetAllPannelClose();
+  EXPECT_FALSE(tavern.Opening);
+  EXPECT_FALSE(UI_RoleSet::me->iAmOpen);
+  EXPECT_NE(tavern.object().anchoredPosition(), here);
+  EXPECT_TRUE(UIManager::uiManager->main->active());
 }
 
 TEST_F(TavernTest, WhoeverCannotBePaidStays) {

@@ -112,11 +112,10 @@ TEST_F(ModesTest, AClashIsFoughtAgainstTheTeamThatIsShown) {
   const int left = attempts.clashes;
   pane.btn_chongHard->press();
   world.run(0.5);
-  const TuYangEnemysDataClass& fought = SaveManager::ty_tuyangData;
-  EXPECT_EQ(LG::St(fought.name), pane.tx_hardName->text);
   const std::vector<std::string>& team = TYMode_DataManager::me->inTeamList;
   ASSERT_FALSE(team.empty());
-  EXPECT_EQ(KeyStrings::GetTankLine(team[0]), KeyStrings::StringToIntList(fought.tankIDs)[0]);
+  const TankDataClass& first = (*save.dataTankM)[KeyStrings::GetTankLine(team[0])];
+  EXPECT_EQ(pane.im_hard->sprite, UIManager::GetHeroSmallSprite(first.headCath));
   EXPECT_EQ(attempts.clashes, left - 1);
   EXPECT_TRUE(save.inBattle);
 }

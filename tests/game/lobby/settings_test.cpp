@@ -66,7 +66,7 @@ TEST_F(SettingsTest, TheServiceDecidesAboutNames) {
   LobbyManager::me->b_newGameCanSetUserName = true;  // only what the game believes
   for (const auto& [name, paid] : cases) {
     panel.inputUserName->set(name);
-    panel.BtnSetUserName();
+    panel.BtnSetOver();
     world.run(0.2);
     EXPECT_EQ(account.items.at(20), owned - paid) << name;
   }

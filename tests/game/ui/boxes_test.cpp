@@ -2,7 +2,7 @@
 #include "engine/ui/input.h"
 #include "engine/ui/ui.h"
 #include "features/store/ui_bag.h"
-#include "features/store/ui_store.h"
+#include "features/store/ui_store_head.h"
 #include "features/talents/ui_talent.h"
 #include "lobby/lobby_guide_point.h"
 #include "lobby/lobby_manager.h"
@@ -291,6 +291,9 @@ TEST_F(BoxesTest, CoresThatAreInUseExplainThemselvesWhenHeld) {
   world.input().movePointer(Canvas::kSize / 2.f);
   world.input().pressButton(0, true);
   world.input().pressButton(0, false);
+  world.run(1);
+  EXPECT_FALSE(isOpen(*UI_DescriptionManager::me)) << "only pressed";
+  world.input().pressButton(0, true);
   world.run(0.4);
   EXPECT_FALSE(isOpen(*UI_DescriptionManager::me));
   world.run(0.2);

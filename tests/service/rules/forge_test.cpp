@@ -47,10 +47,10 @@ TEST(Forge, OnlyTheEarliestOfSeveralJobsCountsDown) {
 }
 
 TEST(Harbour, EarnsForEightHoursAtMost) {
-  EXPECT_EQ(harbourIncome(kGold, 0.5f, 2, 0), 0);
-  EXPECT_EQ(harbourIncome(kGold, 0.5f, 60, 12), 12);
-  EXPECT_EQ(harbourIncome(kStamina, 0.1f, 480, 12), 16) << "stars bring no stamina";
-  EXPECT_EQ(harbourIncome(kStamina, 0.1f, 6000, 0), 16);
+  EXPECT_EQ(harbourIncome(kGold, 0.5f, 2, 0).whole, 0);
+  EXPECT_EQ(harbourIncome(kGold, 0.5f, 60, 12).whole, 12);
+  EXPECT_EQ(harbourIncome(kStamina, 0.1f, 480, 12).whole, 16) << "stars bring no stamina";
+  EXPECT_EQ(harbourIncome(kStamina, 0.1f, 6000, 0).whole, 16);
   EXPECT_EQ(shownHourlyIncome(kGold, 0.5f, 12), 12);
   EXPECT_EQ(shownHourlyIncome(kStamina, 0.5f, 12), 10);
   EXPECT_EQ(shownHourlyIncome(kStamina, 0.05f, 12), 1);

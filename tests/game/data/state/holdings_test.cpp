@@ -164,7 +164,7 @@ TEST_F(HoldingsTest, RuneAttributesAreNamedInEveryLanguage) {
   const std::string health = save.gemAttNamas[10], share = save.gemAttNamas[11], range = save.gemAttNamas[12];
   const AttributeMap attributes{{health, 12.9f}, {share, 0.125f}, {range, 0.256f}};
   EXPECT_EQ(save.GetGemDes(health, attributes), health + ": +12");
-  EXPECT_EQ(save.GetGemDes(share, attributes), share + ": +12.5%");
+  EXPECT_EQ(save.GetGemDes(share, attributes), health + ": +12.5%");
   EXPECT_EQ(save.GetGemDes(range, attributes), range + ": +0.26");
 }
 

@@ -42,12 +42,15 @@ TEST_F(TeamSavedTest, WithTheFirstAnswersLost) {
     click btn_levelUp
     click myLock
     wait 0.5
+    click btn_nickname
+    wait 0.5
+    type inputUserName "Tern"
+    click btn_setOver
+    wait 0.5
     click btn_close in UI_RoleSet
     wait 1
   )");
   const std::string hero = UI_TeamEdit::me->selectChKey;
-  SaveManager::me->dic_ChKey_NickName[hero] = PlayFabManager::me->readyDic_chKey_NickName[hero] = "Tern";
-  PlayFabManager::me->b_nickNameIsChge = true;
   play("click btn_close in UI_TeamEdit\nwait 12");
   service().troubles.clear();
   play("wait 20");

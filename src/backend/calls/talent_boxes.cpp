@@ -1,0 +1,15 @@
+#include "backend/calls/talent_boxes.h"
+
+#include "engine/content/description.h"
+
+namespace game::calls {
+
+RECORD(BuyTalentBox) {
+  FIELD(rc_typeID);
+  FIELD(rc_count);
+}
+RECORD(SetBaoDiTalent) {
+  FIELD(rc_talentLine);
+}
+
+}  // namespace game::calls

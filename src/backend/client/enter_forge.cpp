@@ -1,0 +1,17 @@
+// Entering the benches of the forge.
+#include "backend/client/entered_parts.h"
+
+namespace game {
+
+namespace {
+
+void enterForge(SaveManager& player, const Forge& forge) {
+  player.dicWea_biuLine_buildBox = forge.weapon;
+  player.dicDevice_biuLine_buildBox = forge.device;
+  player.dic_baodiType_count["weapon"] = forge.sureCount;
+}
+const EnteredPart forge(&Account::forge, enterForge);
+
+}  // namespace
+
+}  // namespace game

@@ -1,0 +1,159 @@
+#include "features/forge/ui_build.h"
+
+#include <algorithm>
+
+#include "backend/ask.h"
+#include "backend/calls/forge.h"
+#include "backend/play_fab_manager.h"
+#include "data/state/levels_state.h"
+#include "data/tables.h"
+#include "engine/content/description.h"
+#include "features/forge/ui_build_set.h"
+#include "features/forge/ui_build_speed_up.h"
+#include "lobby/lobby_manager.h"
+#include "rules/levels.h"
+#include "rules/times.h"
+#include "ui/audio_control.h"
+#include "ui/ui_effect_manager.h"
+#include "ui/ui_gold_exp_pannel.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kOpenSound = 7, kFinishedEffect = 18;
+
+/// Where the story is still shorter, its last level counts.
+bool isWon(int level) {
+  if (kCampaign.has(level)) level = std::min(level, Tables::me->dataLevelM->Count() - 1);
+  return LevelsState::me->dic_levelOpen.contains("1|" + std::to_string(level));
+}
+
+}  // namespace
+
+BEHAVIOUR(UI_Build) {
+  FIELD(weaBuild);
+  FIELD(devBuild);
+  FIELD(btn_tabs);
+  FIELD(pages);
+  FIELD(redPoint_Wea);
+  FIELD(redPoint_Dev);
+  FIELD(redPoin_Parent).optional();
+  FIELD(im_markEmpting).optional();
+  FIELD(cdDownBox);
+  FIELD(tx_cdDown);
+  ACTION(BtnOpenSet);
+  ACTION(BtnCloseSet);
+  ACTION(SetStatus);
+}
+
+ForgeLock UI_Build::lockOf(const UI_BuildLine& line) {
+  return forgeLock(line.isDevice, line._buildLine, Tables::me->dataLevelM->Count() - 1);
+}
+
+void UI_Build::started() {
+  for (int i = 0; i < kForgeLines; ++i) {
+    weaBuild[std::size_t(i)]->_buildLine = devBuild[std::size_t(i)]->_buildLine = i;
+    devBuild[std::size_t(i)]->isDevice = true;
+  }
+  for (const auto* lines : {&weaBuild, &devBuild})
+    making_.insert(making_.end(), lines->begin(), lines->end());
+  SetStatus(0);
+}
+
+void UI_Build::BtnOpenSet() {
+  iAmOpen = true;
+  UIManager::uiManager->SetOpenPannel_LastSibling(object());
+  LobbyManager::me->goldExpCom->object().setLastSibling();
+  AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+  CheckShowCD_DownBox();
+  SetStatus(int(status));
+}
+
+void UI_Build::BtnCloseSet() {
+  iAmOpen = false;
+  UI_BuildSpeedUp::me->CloseMe();
+  LobbyManager::me->goldExpCom->Show_Gold_Diamond();
+  UIManager::uiManager->SetClosePannel(object());
+}
+
+void UI_Build::SetStatus(int tab) {
+  status = ForgeTab(tab);
+  for (int i = 0; i < int(pages.size()); ++i) {
+    pages[std::size_t(i)]->setActive(i == tab);
+    btn_tabs[std::size_t(i)]->object().get<Image>()->shape = i == tab ? "tab on" : "tab";
+  }
+  UI_BuildSpeedUp::me->CloseMe();
+  SetBuildData();
+  if (!iAmOpen) return;
+  LobbyManager::me->goldExpCom->Show_YunTie_CHJ();
+  UI_BuildSet::me->CallFirstFree(shownLines());
+}
+
+const std::vector<Ref<UI_BuildLine>>& UI_Build::shownLines() const {
+  return status == ForgeTab::buildWeapon ? weaBuild : devBuild;
+}
+
+void UI_Build::SetBuildData() {
+  sinceShown_ = 0;
+  countFinished();
+  showLines(weaBuild);
+  showLines(devBuild);
+  CheckRedPoint();
+  ResetShowBuildEmptyingMark();
+}
+
+void UI_Build::showLines(const std::vector<Ref<UI_BuildLine>>& lines) {
+  std::vector<ForgeJob> jobs;
+  for (const Ref<UI_BuildLine>& line : lines) {
+    if (line->status() != ForgeStatus::making) continue;
+    jobs.push_back({line->_buildLine, timeOf(line->dic_thisLineData().startTime)});
+    making_.push_back(line);
+  }
+  const int first = GetFirstMakingLine(jobs);
+  for (const Ref<UI_BuildLine>& line : lines) line->AwakeSet(first < 0 || first == line->_buildLine);
+}
+
+void UI_Build::frame() {
+  sinceShown_ += gameClock().realDelta();
+  if (sinceShown_ >= 1) SetBuildData();
+}
+
+void UI_Build::countFinished() {
+  for (const Ref<UI_BuildLine>& line : std::exchange(making_, {})) {
+    if (line->status() != ForgeStatus::over) continue;
+    if (!iAmOpen || !line->object().active()) continue;
+    UIEffectManager::me->CallUIEffectFrmChild(kFinishedEffect, line->im_qulity->object().position(), 1);
+  }
+}
+
+void UI_Build::CheckRedPoint() {
+  const auto waits = [](const std::vector<Ref<UI_BuildLine>>& lines) {
+    return std::ranges::any_of(lines, [](const Ref<UI_BuildLine>& line) { return line->needPoint(); });
+  };
+  const bool weapon = waits(weaBuild), device = waits(devBuild);
+  redPoint_Wea->setActive(weapon);
+  redPoint_Dev->setActive(device);
+  if (redPoin_Parent) redPoin_Parent->setActive(weapon || device);
+}
+
+void UI_Build::ResetShowBuildEmptyingMark() {
+  constexpr int kTowerBegun = 20'000, kDevicesBegun = 27;
+  const bool isFree = (isWon(kTowerBegun) && weaBuild[0]->status() == ForgeStatus::open) ||
+                      (isWon(kDevicesBegun) && devBuild[0]->status() == ForgeStatus::open);
+  if (im_markEmpting) im_markEmpting->setActive(isFree);
+}
+
+void UI_Build::CheckShowCD_DownBox() {
+  const OrderedMap<int, StoreCard>& cards = PlayFabManager::me->known.shopping.cards;
+  const auto isActive = [&cards](int row) {
+    const StoreCard* const card = cards.find(row);
+    return card && !card->until.empty() && gameClock().utcNow() < timeOf(card->until);
+  };
+  const int cut = forgeTimeCut(isActive(0), isActive(1), isActive(2));
+  cdDownBox->setActive(cut > 0);
+  tx_cdDown->text = "-" + std::to_string(cut) + "%";
+}
+
+}  // namespace game

@@ -1,0 +1,56 @@
+// The forge: four benches for weapons, and four where cases with devices are opened.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/scene/only_one.h"
+#include "engine/ui/widgets.h"
+#include "features/forge/ui_build_line.h"
+#include "game.h"
+
+namespace game {
+
+enum class ForgeTab { buildWeapon, buildDevice };
+
+class UI_Build final : public OnlyOne<UI_Build> {
+ public:
+  bool iAmOpen = false;
+  ForgeTab status = ForgeTab::buildWeapon;
+
+  std::vector<Ref<UI_BuildLine>> weaBuild, devBuild;
+  std::vector<Ref<Button>> btn_tabs;
+  std::vector<Ref<Object>> pages;  ///< the benches of each tab
+  Ref<Object> redPoint_Wea, redPoint_Dev;
+  // On the lobby's tile
+  Ref<Object> redPoin_Parent;  ///< something waits to be taken
+  Ref<Object> im_markEmpting;  ///< the first bench is free
+  Ref<Object> cdDownBox;       ///< what the player's cards take off the time
+  Ref<Label> tx_cdDown;
+
+  void BtnOpenSet();
+  void BtnCloseSet();
+  void SetStatus(int tab);
+  /// Shows all benches as they are now.
+  void SetBuildData();
+
+  static ForgeLock lockOf(const UI_BuildLine& line);
+
+ protected:
+  void started() override;
+
+ private:
+  void frame() override;
+  const std::vector<Ref<UI_BuildLine>>& shownLines() const;
+  void showLines(const std::vector<Ref<UI_BuildLine>>& lines);
+  void CheckRedPoint();
+  void ResetShowBuildEmptyingMark();
+  void CheckShowCD_DownBox();
+  /// A job that is done counts for tasks.
+  void countFinished();
+
+  float sinceShown_ = 0;                   ///< seconds
+  std::vector<Ref<UI_BuildLine>> making_;  ///< when they were shown last
+};
+
+}  // namespace game

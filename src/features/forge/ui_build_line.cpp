@@ -1,0 +1,259 @@
+#include "features/forge/ui_build_line.h"
+
+#include "backend/ask.h"
+#include "backend/calls/forge.h"
+#include "data/state/items_state.h"
+#include "data/state/levels_state.h"
+#include "data/state/store_state.h"
+#include "data/tables.h"
+#include "engine/content/description.h"
+#include "features/forge/ui_build.h"
+#include "features/forge/ui_build_set.h"
+#include "features/forge/ui_build_speed_up.h"
+#include "features/store/ui_bag.h"
+#include "features/weapons/ui_weapon_bag.h"
+#include "rules/item_rows.h"
+#include "rules/levels.h"
+#include "ui/audio_control.h"
+#include "ui/gained_items.h"
+#include "ui/lg.h"
+#include "ui/resting_button.h"
+#include "ui/ui_get_way.h"
+#include "ui/ui_manager.h"
+#include "ui/ui_pop_com.h"
+#include "ui/ui_pop_show_item.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kTakeSound = 7, kFinishSound = 13;
+constexpr float kOffer = 20;  ///< seconds; its price falls meanwhile
+
+std::string priced(const char* term, int count) {
+  return "<color=#69FF5D>[" + LG::St(term) + "x" + std::to_string(count) + "]</color>";
+}
+
+int owned(int item) {
+  return ItemsState::me->dic_HaveItems[item];
+}
+
+bool isWon(const ForgeLock& lock) {
+  return LevelsState::me->dic_levelOpen.contains(lock.level);
+}
+
+}  // namespace
+
+BEHAVIOUR(UI_BuildLine) {
+  FIELD(tx_number);
+  FIELD(im_qulity);
+  FIELD(icon);
+  FIELD(tx_what);
+  FIELD(tx_des);
+  FIELD(status_making);
+  FIELD(tx_makingTime);
+  FIELD(tx_wholeTime);
+  FIELD(slider_making);
+  FIELD(btn_toOver);
+  FIELD(tx_needReels);
+  FIELD(status_idleFront);
+  FIELD(tx_queued);
+  FIELD(status_makeOver);
+  FIELD(btn_takeAll);
+  FIELD(redPoint);
+  FIELD(status_readyMake);
+  FIELD(btn_callSet);
+  FIELD(status_lock);
+  FIELD(btn_unlock);
+  FIELD(tx_unlock);
+  FIELD(status_waitSever);
+  FIELD(chosen);
+  ACTION(BtnCallSet);
+  ACTION(BtnToOverMake);
+  ACTION(TakeItem);
+  ACTION(UnlockPop);
+}
+
+const ForgeLine& UI_BuildLine::dic_thisLineData() const {
+  const StoreState& save = *StoreState::me;
+  return (isDevice ? save.dicDevice_biuLine_buildBox : save.dicWea_biuLine_buildBox)[std::size_t(_buildLine)];
+}
+
+float UI_BuildLine::secondsLeft() const {
+  const ForgeLine& line = dic_thisLineData();
+  if (line.status != ForgeStatus::making) return 0;
+  return forgeSecondsLeft(line.startTime, line.makeMinutes, gameClock().utcNow());
+}
+
+ForgeStatus UI_BuildLine::status() const {
+  return forgeStatus(dic_thisLineData().status, isWon(UI_Build::lockOf(*this)), secondsLeft());
+}
+
+void UI_BuildLine::AwakeSet(bool countsDown) {
+  const ForgeStatus now = status();
+  const bool isMaking = now == ForgeStatus::making;
+  tx_number->text = std::to_string(_buildLine + 1);
+  status_waitSever->setActive(waits_);
+  status_making->setActive(isMaking && countsDown);
+  status_idleFront->setActive(isMaking && !countsDown);
+  status_makeOver->setActive(now == ForgeStatus::over && !waits_);
+  status_readyMake->setActive(now == ForgeStatus::open && !waits_);
+  status_lock->setActive(now == ForgeStatus::lock);
+  redPoint->setActive(now == ForgeStatus::over);
+  showWhat(now);
+  if (isMaking) showTime();
+  if (now == ForgeStatus::lock) showLock();
+}
+
+void UI_BuildLine::showWhat(ForgeStatus status) {
+  const ForgeLine& line = dic_thisLineData();
+  const bool hasProduct = status == ForgeStatus::making || status == ForgeStatus::over;
+  icon->object().setActive(hasProduct);
+  if (!hasProduct) {
+    const bool isFree = status == ForgeStatus::open;
+    im_qulity->shape = "cell empty";
+    tx_what->color = Color();
+    tx_what->text = LG::St(isFree ? "L_forge_idle" : "L_forge_locked");
+    tx_des->text = !isFree ? "" : LG::St(isDevice ? "L_forge_idle_case" : "L_forge_idle_des");
+    btn_callSet->object().getBelow<Label>()->text = LG::St(isDevice ? "L_forge_open" : "L_budstart");
+    return;
+  }
+  const std::string finished = "<#B1EA64>" + LG::St("L_forge_finished") + "</color>";
+  int quality = 0;
+  if (isDevice) {
+    const ItemDataClass& item = (*Tables::me->dataItemM)[std::stoi(line.overKey)];
+    quality = int(item.quality);
+    icon->sprite = item.icon;
+    tx_what->text = LG::St(item.name);
+    tx_des->text = finished;
+  } else {
+    const std::vector<int> key = UIManager::StringToIntList(line.overKey);
+    const WeaponDataClass& weapon = (*Tables::me->dataWeaponM)[key.at(0)];
+    quality = key.at(1);
+    icon->sprite = UIManager::GetWeaponSprite(weapon.headCath);
+    tx_what->text = LG::St(weapon.name);
+    tx_des->text = finished + "<br>" + UIManager::WeaponTypeName(weapon.typeID);
+  }
+  im_qulity->shape = "cell quality " + std::to_string(quality);
+  tx_what->color = UIManager::QualityColor(quality);
+}
+
+void UI_BuildLine::showTime() {
+  const int minutes = dic_thisLineData().makeMinutes;
+  const float left = secondsLeft();
+  _needTimeReel = reelsFor(left);
+  tx_des->text = "";
+  tx_makingTime->text = UIManager::GetRealTime(left);
+  tx_wholeTime->text = UIManager::ReplaceF1(LG::St("L_forge_of"), std::to_string(minutes));
+  tx_queued->text = UIManager::ReplaceF1(LG::St("L_forge_queued"), std::to_string(minutes));
+  slider_making->set(1 - left / float(minutes * 60));
+  tx_needReels->text = _needTimeReel == 0
+                           ? LG::St("L_free")
+                           : UIManager::ReplaceF1(LG::St("L_forge_reels"), std::to_string(_needTimeReel));
+}
+
+void UI_BuildLine::showLock() {
+  const ForgeLock lock = UI_Build::lockOf(*this);
+  const bool hasPrice = lock.diamonds > 0;
+  btn_unlock->object().setActive(hasPrice);
+  tx_unlock->text = std::to_string(lock.diamonds);
+  const int level = levelNumber(lock.level);
+  tx_des->text = hasPrice            ? LG::St("L_forge_bought")
+                 : kTower.has(level) ? levelName(level)
+                                     : KeyStrings::ReplaceF1(LG::St("L_tonguanf1"), levelName(level));
+}
+
+void UI_BuildLine::StartCounting(int seconds) {
+  counting_.stop();
+  if (status() == ForgeStatus::making) {
+    counting_ = start(restButton(*this, btn_toOver, seconds, LG::St("L_likewancheng")));
+  }
+}
+
+void UI_BuildLine::ShowWaiting(bool waits) {
+  waits_ = waits;
+  UI_Build::me->SetBuildData();
+}
+
+void UI_BuildLine::BtnCallSet() {
+  UI_BuildSet::me->CallMe(*this);
+}
+
+void UI_BuildLine::BtnToOverMake() {
+  UI_BuildSpeedUp& reels = *UI_BuildSpeedUp::me;
+  if (_needTimeReel == 0) return OverMake();
+  const bool isOpenHere = reels.Opening && reels.selcBuildLine == Ref<UI_BuildLine>(*this);
+  if (isOpenHere || owned(kTimeReels) < 1) return OverMakeCheckItem();
+  reels.CallMe(*this);
+}
+
+void UI_BuildLine::OverMakeCheckItem() {
+  const FinishPrice price = finishPrice(secondsLeft(), owned(kTimeReels));
+  std::string text = LG::St("L_tip_budlike") + LG::St("L_tip_budxuyao");
+  if (price.reels > 0) text += priced("L_jiajiwenjian", price.reels);
+  if (price.diamonds > 0) text += priced("L_zuanshi", price.diamonds);
+  UI_PopCom::me->Ask(text, LG::St("L_likewancheng"), *this, [this] { OverMake(); });
+  offerEnds_.stop();
+  offerEnds_ = later(kOffer, [text] {
+    if (UI_PopCom::me->b_iAmOpen && UI_PopCom::me->tx_des->text == text) UI_PopCom::me->BtnCloseSet();
+  });
+}
+
+void UI_BuildLine::OverMake() {
+  offerEnds_.stop();
+  const FinishPrice price = finishPrice(secondsLeft(), owned(kTimeReels));
+  if (owned(kDiamonds) < price.diamonds) {
+    UI_GetWay::me->CallSetMe(kDiamonds);
+    return UIManager::uiManager->CallPrompt(LG::St("L_tip_no20"), kStrongToast);
+  }
+  const calls::BuildFinish call{type(), std::to_string(_buildLine), "true", std::to_string(price.reels),
+                                std::to_string(price.diamonds)};
+  ask(call, *this, [this] {
+    UI_BuildSpeedUp::me->CloseMe();
+    AudioControl::me->GoGUIAudioFormChild(kFinishSound);
+    UI_Build::me->SetBuildData();
+  });
+}
+
+void UI_BuildLine::BuildTimeUp(int count) {
+  ask(calls::BuildTimeUp{std::to_string(count), type(), std::to_string(_buildLine)}, *this, [this] {
+    UI_Build::me->SetBuildData();
+    StartCounting(1);
+  });
+}
+
+void UI_BuildLine::TakeItem() {
+  if (!isDevice && UI_Bag::ChcekWeaponIsFull()) {
+    return UIManager::uiManager->CallPrompt(LG::St("L_tip_bagfull"), kStrongToast);
+  }
+  ShowWaiting(true);
+  const calls::TakeBuildItem call{type(), std::to_string(_buildLine)};
+  const auto taken = [this](const Rewards& rewards) {
+    ShowWaiting(false);
+    AudioControl::me->GoGUIAudioFormChild(kTakeSound);
+    for (const std::string& key : rewards.weapons) UI_WeaponBag::me->MarkNew(key);
+    UI_PopShowItem::me->CallItemShowCom(itemCodes(rewards), "", LG::St("L_queding"));
+  };
+  ask(call, *this, taken, {.refused = [this](const std::string& term) {
+        ShowWaiting(false);
+        showRefusal(term);
+      }});
+}
+
+void UI_BuildLine::UnlockPop() {
+  const int price = UI_Build::lockOf(*this).diamonds;
+  if (owned(kDiamonds) < price) {
+    UI_GetWay::me->CallSetMe(kDiamonds);
+    return UIManager::uiManager->CallPrompt(LG::St("L_tip_no20"), kPlainToast);
+  }
+  const std::string question =
+      LG::St("L_tip_budunlock") + LG::St("L_tip_budxuyao") + priced("L_zuanshi", price);
+  UI_PopCom::me->Ask(question, LG::St("L_jiesuo"), *this, [this] {
+    ask(calls::UnlockBuildLine{type(), std::to_string(_buildLine)}, *this, [] {
+      UI_Build::me->SetBuildData();
+      UIManager::uiManager->CallPrompt(LG::St("L_tip_chenggongjs"), kDoneToast);
+    });
+  });
+}
+
+}  // namespace game

@@ -1,0 +1,291 @@
+#include "features/forge/ui_build_set.h"
+
+#include <algorithm>
+
+#include "backend/ask.h"
+#include "backend/calls/forge.h"
+#include "data/state/items_state.h"
+#include "data/state/store_state.h"
+#include "data/tables.h"
+#include "engine/base/numbers.h"
+#include "engine/content/description.h"
+#include "engine/io/stores.h"
+#include "features/forge/ui_build.h"
+#include "features/forge/ui_item.h"
+#include "rules/item_rows.h"
+#include "ui/audio_control.h"
+#include "ui/lg.h"
+#include "ui/ui_effect_manager.h"
+#include "ui/ui_get_way.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+constexpr char kMaxMode[] = "toggle_maxCHJMode";
+constexpr int kStartSound = 20, kForgedSound = 21;  ///< the next two are for epic and legendary ones
+constexpr int kForgedEffect = 12, kLegendaryEffect = 13, kLegendary = 4;
+constexpr float kEffect = 3;  ///< seconds
+
+int owned(int item) {
+  return ItemsState::me->dic_HaveItems[item];
+}
+
+const ItemDataClass& rowOf(int item) {
+  return (*Tables::me->dataItemM)[item];
+}
+
+bool isBlueprint(int item) {
+  return rowOf(item).type == ItemType::bprint || rowOf(item).type == ItemType::bprintHigh;
+}
+
+std::string percent(float value) {
+  return numberText(roundTo(value, 1)) + "%";
+}
+
+/// "Common 40%  Fine 40%", from the equal chances of an opened case.
+std::string caseChances(int openedCase) {
+  OrderedMap<int, int> counts;
+  const std::vector<std::string> chances = KeyStrings::StringEqualToStringList(rowOf(openedCase).id);
+  for (const std::string& chance : chances) ++counts[std::stoi(chance.substr(chance.find('|') + 1))];
+  std::string text;
+  for (const auto& [quality, count] : counts) {
+    const std::string share = std::to_string(100 * count / int(chances.size())) + "%";
+    text += Lookups::QualityName(quality, Lookups::TalentQualityName(quality) + " " + share) + "   ";
+  }
+  return text;
+}
+
+}  // namespace
+
+BEHAVIOUR(UI_ComonBag) {
+  FIELD(bagGrid);
+  FIELD(caseGrid);
+  FIELD(btn_noBprintToGet);
+  FIELD(btn_noTimeBoxToGet);
+}
+
+void UI_ComonBag::CallBag_BPrint(bool isDevice) {
+  std::vector<int> rows;
+  for (const auto& [row, count] : ItemsState::me->dic_HaveItems) {
+    if (count < 1 || row >= Tables::me->dataItemM->Count()) continue;
+    if (isDevice ? rowOf(row).type == ItemType::timeBox : isBlueprint(row)) rows.push_back(row);
+  }
+  std::ranges::sort(rows);
+  bagGrid->setActive(!isDevice);
+  caseGrid->setActive(isDevice);
+  btn_noBprintToGet->setActive(!isDevice && rows.empty());
+  btn_noTimeBoxToGet->setActive(isDevice && rows.empty());
+
+  const Ref<Object> grid = isDevice ? caseGrid : bagGrid;
+  while (grid->childCount() < int(rows.size())) world().copy(grid->child(0), grid);
+  for (int i = 0; i < grid->childCount(); ++i) {
+    const Ref<Object> cell = grid->child(i);
+    cell->setActive(i < int(rows.size()));
+    if (!cell->activeSelf()) continue;
+    const int item = rows[std::size_t(i)];
+    const Ref<UI_Item> icon = cell->getBelow<UI_Item>();
+    icon->ShowItem(item, owned(item));
+    icon->onPress.set(*this, [](int pressed) { UI_BuildSet::me->LayIn(pressed); });
+    if (isDevice) showCase(*cell, item);
+  }
+}
+
+void UI_ComonBag::showCase(const Object& row, int item) {
+  const std::vector<int> caseAndMinutes = KeyStrings::StringToIntList(rowOf(item).id);
+  row.find("tx_name")->get<Label>()->text = LG::St(rowOf(item).name);
+  row.find("tx_name")->get<Label>()->color = Lookups::QualityColor(int(rowOf(item).quality));
+  row.find("tx_chances")->get<Label>()->text = caseChances(caseAndMinutes.at(0));
+  row.find("tx_minutes")->get<Label>()->text =
+      std::to_string(caseAndMinutes.at(1)) + " " + LG::St("L_fenzhong");
+  const Ref<Button> open = row.find("btn_open")->get<Button>();
+  open->onClick.set(*this, [item] { UI_BuildSet::me->LayIn(item); });
+}
+
+BEHAVIOUR(UI_BuildSet) {
+  FIELD(tx_title);
+  FIELD(setUp);
+  FIELD(obj_noBench);
+  FIELD(weaponSetUp);
+  FIELD(btn_bPrintIn);
+  FIELD(bprintPoint);
+  FIELD(tx_bprint);
+  FIELD(btn_addCHJ);
+  FIELD(btn_addCHJMax);
+  FIELD(btn_minusCHJ);
+  FIELD(toggle_maxCHJMode);
+  FIELD(tx_alloy);
+  FIELD(tx_nowCHJ);
+  FIELD(tx_perQ4);
+  FIELD(tx_perQ3);
+  FIELD(tx_perQ2);
+  FIELD(sc_perQ4);
+  FIELD(sc_perQ3);
+  FIELD(sc_perQ2);
+  FIELD(tx_baodiDes);
+  FIELD(tx_remainChj);
+  FIELD(slider_weaBaoDi);
+  FIELD(tx_needGold);
+  FIELD(btn_startMake);
+  ACTION(BtnCloseSet);
+  ACTION(BtnBprintIn);
+  ACTION(SetCHJCount);
+  ACTION(SetCHJCountMax);
+  ACTION(ToggleSetCHJMaxMode);
+  ACTION(StartMake);
+}
+
+void UI_BuildSet::started() {
+  toggle_maxCHJMode->setSilently(world().stores().saveFile.get(kMaxMode, 0) == 1);
+  ToggleSetCHJMaxMode();
+}
+
+void UI_BuildSet::CallFirstFree(const std::vector<Ref<UI_BuildLine>>& lines) {
+  const auto free = std::ranges::find_if(
+      lines, [](const Ref<UI_BuildLine>& line) { return line->status() == ForgeStatus::open; });
+  CallMe(free == lines.end() ? nullptr : *free);
+}
+
+void UI_BuildSet::CallMe(const Ref<UI_BuildLine>& line) {
+  if (line_) line_->chosen->setActive(false);
+  line_ = line;
+  blueprint_ = _inputCHJ = 0;
+  showBench();
+}
+
+void UI_BuildSet::BtnCloseSet() {
+  CallMe(nullptr);
+}
+
+void UI_BuildSet::showBench() {
+  setUp->setActive(bool(line_));
+  obj_noBench->object().setActive(!line_);
+  if (!line_) {
+    tx_title->text = LG::St("L_forge_next");
+    return;
+  }
+  line_->chosen->setActive(true);
+  weaponSetUp->setActive(!line_->isDevice);
+  tx_title->text = UIManager::ReplaceF1(LG::St(line_->isDevice ? "L_forge_new_device" : "L_forge_new_weapon"),
+                                        std::to_string(line_->_buildLine + 1));
+  UI_ComonBag::me->CallBag_BPrint(line_->isDevice);
+  if (line_->isDevice) return;
+
+  bprintPoint->object().setActive(blueprint_ > 0);
+  btn_bPrintIn->object().get<Image>()->shape =
+      blueprint_ > 0 ? "cell quality " + std::to_string(int(rowOf(blueprint_).quality)) : "cell empty";
+  if (blueprint_ > 0) bprintPoint->sprite = rowOf(blueprint_).icon;
+  tx_bprint->text = LG::St(blueprint_ > 0 ? rowOf(blueprint_).name : "L_forge_choose");
+  tx_bprint->color = blueprint_ > 0 ? Lookups::QualityColor(int(rowOf(blueprint_).quality)) : Color();
+  tx_needGold->text = std::to_string(kForgeGold);
+  tx_needGold->color = owned(kGold) < kForgeGold ? Lookups::color_red : Lookups::color_white;
+  btn_startMake->clickable = blueprint_ > 0;
+  tx_alloy->text = LG::St(rowOf(kAlloy).name);
+  for (const Ref<UI_Item>& item : UI_ComonBag::me->bagGrid->allBelow<UI_Item>()) {
+    item->chosen->setActive(item->_itemLine == blueprint_);
+  }
+  UpdatePerTextShow();
+  SetBaoDiDes();
+}
+
+int UI_BuildSet::mostAlloy() const {
+  return std::min(owned(kAlloy), kMostAlloy);
+}
+
+void UI_BuildSet::UpdatePerTextShow() {
+  const bool isMaster = blueprint_ > 0 && rowOf(blueprint_).type == ItemType::bprintHigh;
+  const ForgeChances chances = forgeChances(_inputCHJ, isMaster);
+  const auto show = [](const Ref<Label>& text, const Ref<Slider>& bar, float chance) {
+    text->text = percent(chance);
+    bar->set(chance / 100);
+  };
+  show(tx_perQ4, sc_perQ4, chances.q4);
+  show(tx_perQ3, sc_perQ3, chances.q3);
+  show(tx_perQ2, sc_perQ2, chances.q2);
+  tx_nowCHJ->text = "<color=#" + Lookups::GetColorString("green") + ">" + std::to_string(_inputCHJ) +
+                    "</color> / " + std::to_string(mostAlloy());
+}
+
+void UI_BuildSet::SetBaoDiDes() {
+  const int count = ItemsState::me->dic_baodiType_count["weapon"], left = kSureCount - count;
+  const bool isSure = left <= kSureStep;
+  tx_baodiDes->text =
+      isSure ? LG::St("L_tip_budnowq4")
+             : UIManager::ReplaceF1(LG::St("L_dazf1bichu"), std::to_string(left / (kSureStep + kMostAlloy)));
+  const bool alloyWillDo = !isSure && left <= kSureStep + kMostAlloy;
+  tx_remainChj->text =
+      alloyWillDo ? "(" + LG::St("L_tip_budtiqiancf") + std::to_string(left - kSureStep) + ")" : "";
+  slider_weaBaoDi->set(float(count) / kSureCount);
+}
+
+void UI_BuildSet::LayIn(int item) {
+  if (!isBlueprint(item)) return build(item);
+  blueprint_ = item;
+  showBench();
+}
+
+void UI_BuildSet::BtnBprintIn() {
+  const Ref<UI_Item> first = UI_ComonBag::me->bagGrid->getBelow<UI_Item>(false);
+  if (blueprint_ > 0) {
+    blueprint_ = 0;
+  } else if (first) {
+    blueprint_ = first->_itemLine;
+  }
+  showBench();
+}
+
+void UI_BuildSet::SetCHJCount(bool add) {
+  if (add && owned(kAlloy) == 0) return UI_GetWay::me->CallSetMe(kAlloy);
+  if (add && _inputCHJ >= mostAlloy()) {
+    return UIManager::uiManager->CallPrompt(LG::St("L_tip_budchjismax"), kPlainToast);
+  }
+  _inputCHJ = std::max(0, _inputCHJ + (add ? 1 : -1));
+  UpdatePerTextShow();
+}
+
+void UI_BuildSet::SetCHJCountMax() {
+  _inputCHJ = mostAlloy();
+  UpdatePerTextShow();
+}
+
+void UI_BuildSet::ToggleSetCHJMaxMode() {
+  const bool isMax = toggle_maxCHJMode->isOn();
+  world().stores().saveFile.set(kMaxMode, int(isMax));
+  btn_addCHJ->object().setActive(!isMax);
+  btn_addCHJMax->object().setActive(isMax);
+}
+
+void UI_BuildSet::StartMake() {
+  if (owned(kGold) < kForgeGold) return UIManager::uiManager->CallPrompt(LG::St("L_tip_no1"), kPlainToast);
+  if (blueprint_ == 0) return UIManager::uiManager->CallPrompt(LG::St("L_tip_budnoprint"), kPlainToast);
+  build(blueprint_);
+}
+
+void UI_BuildSet::build(int item) {
+  const Ref<UI_BuildLine> line = line_;
+  const bool isMaster = rowOf(item).type == ItemType::bprintHigh;
+  const std::string row = std::to_string(item);
+  const calls::Build call{
+      line->type(), std::to_string(line->_buildLine) + "|0|0|" + (isMaster ? "null|" + row : row + "|null"),
+      std::to_string(_inputCHJ)};
+  AudioControl::me->GoGUIAudioFormChild(kStartSound);
+  line->ShowWaiting(true);
+  const auto begun = [line] {
+    line->ShowWaiting(false);
+    line->StartCounting(5);
+    const std::string& product = line->dic_thisLineData().overKey;
+    const int quality =
+        line->isDevice ? int(rowOf(std::stoi(product)).quality) : KeyStrings::StringToIntList(product).at(1);
+    AudioControl::me->GoGUIAudioFormChild(kForgedSound + std::clamp(quality - 2, 0, 2));
+    UIEffectManager::me->CallUIEffectFrmChild(quality >= kLegendary ? kLegendaryEffect : kForgedEffect,
+                                              line->im_qulity->object().position(), kEffect);
+    UI_Build::me->SetStatus(int(UI_Build::me->status));
+  };
+  ask(call, *this, begun, {.refused = [line](const std::string& term) {
+        line->ShowWaiting(false);
+        showRefusal(term);
+      }});
+}
+
+}  // namespace game

@@ -1,0 +1,166 @@
+#include "features/forge/ui_once_break.h"
+
+#include "backend/ask.h"
+#include "backend/calls/forge.h"
+#include "data/state/talents_state.h"
+#include "data/state/weapons_state.h"
+#include "data/tables.h"
+#include "engine/base/numbers.h"
+#include "engine/content/description.h"
+#include "features/roster/ui_team_edit.h"
+#include "features/talents/ui_talent_home.h"
+#include "features/weapons/ui_device_bag.h"
+#include "features/weapons/ui_weapon_bag.h"
+#include "rules/dismantling.h"
+#include "rules/item_rows.h"
+#include "rules/talents.h"
+#include "ui/audio_control.h"
+#include "ui/gained_items.h"
+#include "ui/lg.h"
+#include "ui/resting_button.h"
+#include "ui/ui_manager.h"
+#include "ui/ui_pop_com.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kOpenSound = 7, kRest = 6;  ///< seconds
+constexpr int kWeapons = 0, kDevices = 1, kCores = 2;
+constexpr int kEpic = 3, kLegendary = 4;
+
+bool isLocked(const OrderedMap<std::string, int>& locks, const std::string& key) {
+  const int* const lock = locks.find(key);
+  return lock && *lock == 1;
+}
+
+int levelOf(const AttributeMap& attributes) {
+  return truncated(attributes.at("level"));
+}
+
+}  // namespace
+
+BEHAVIOUR(UI_OnceBreak) {
+  FIELD(toggles);
+  FIELD(tx_counts);
+  FIELD(tx_des);
+  FIELD(tx_gives);
+  FIELD(im_gives);
+  FIELD(btn_goBreak);
+  ACTION(CallMe);
+  ACTION(BtnClseMe);
+  ACTION(BtnChoose);
+  ACTION(BtnToBreak);
+}
+
+void UI_OnceBreak::CallMe(int typeID) {
+  constexpr const char* kNames[] = {"L_wuqi", "L_zhuangzhi", "L_hexin"};
+  UIManager::uiManager->SetOpenPannel_LastSibling(object());
+  AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+  for (const Ref<Toggle>& toggle : toggles) toggle->setSilently(false);
+  tx_des->text = UIManager::ReplaceF1(LG::St("L_break_selctype"), LG::St(kNames[typeID]));
+  im_gives->object().setActive(typeID != kCores);
+  if (typeID != kCores)
+    im_gives->sprite = (*Tables::me->dataItemM)[typeID == kWeapons ? kScrap : kDeviceOil].icon;
+  CallSetCount(typeID);
+  BtnChoose();
+}
+
+void UI_OnceBreak::BtnClseMe() {
+  UIManager::uiManager->SetClosePannel(object());
+}
+
+void UI_OnceBreak::CallSetCount(int typeID) {
+  const WeaponsState& weapons = *WeaponsState::me;
+  const TalentsState& talents = *TalentsState::me;
+  typeID_ = typeID;
+  piles_.assign(toggles.size(), {});
+  const auto add = [this](const std::string& key, int count, int gives) {
+    Pile& pile = piles_.at(std::size_t(UIManager::StringToIntList(key).at(1)));
+    pile.count += count;
+    pile.gives += count * gives;
+  };
+  const auto qualityOf = [](const std::string& key) { return UIManager::StringToIntList(key).at(1); };
+
+  if (typeID == kWeapons) {
+    for (const std::string& key : weapons.list_BagHaveWeapons) {
+      if (isLocked(weapons.dic_weaKey_LockStatus, key) || levelOf(weapons.dic_WeaKey_Att.at(key)) > 1)
+        continue;
+      add(key, 1, scrapOf(qualityOf(key)));
+    }
+  } else if (typeID == kDevices) {
+    for (const std::string& key : weapons.list_HaveDevice) {
+      if (isLocked(weapons.dic_devKey_LockStatus, key)) continue;
+      add(key, 1, oilOf(qualityOf(key), levelOf(weapons.dic_DevKey_Att.at(key))));
+    }
+  } else {
+    const UI_TalentHome& library = *UI_TalentHome::me;
+    _selectTalent = library.b_iAmOpen ? library._selectLine : -1;
+    for (const auto& [key, count] : talents.dic_HaveTalentBook) {
+      const bool isOther = _selectTalent >= 0 && UIManager::StringToIntList(key).at(0) != _selectTalent;
+      if (isOther || isLocked(talents.dic_talentID_LockStatus, key)) continue;
+      add(key, count, BreakTalentGetEXP(qualityOf(key)));
+    }
+  }
+
+  _canBreakCount = 0;
+  for (std::size_t quality = 0; quality < piles_.size(); ++quality) {
+    tx_counts[quality]->text = std::to_string(piles_[quality].count);
+    toggles[quality]->clickable = piles_[quality].count > 0;
+    _canBreakCount += piles_[quality].count;
+  }
+}
+
+void UI_OnceBreak::BtnChoose() {
+  Pile chosen;
+  for (std::size_t quality = 0; quality < piles_.size(); ++quality) {
+    if (!toggles[quality]->isOn()) continue;
+    chosen.count += piles_[quality].count;
+    chosen.gives += piles_[quality].gives;
+  }
+  tx_gives->object().parent()->setActive(chosen.count > 0);
+  tx_gives->text = UIManager::ReplaceF2(
+      UIManager::ReplaceF1(LG::St(typeID_ == kCores ? "L_break_gives_cores" : "L_break_gives"),
+                           std::to_string(chosen.count)),
+      std::to_string(chosen.gives));
+}
+
+void UI_OnceBreak::BtnToBreak() {
+  const auto goes = [this](int quality) { return toggles.at(std::size_t(quality))->isOn(); };
+  const bool isAny = std::ranges::any_of(toggles, [](const Ref<Toggle>& toggle) { return toggle->isOn(); });
+  if (!isAny) {
+    return UIManager::uiManager->CallPrompt(LG::St(_canBreakCount > 0 ? "L_break_choose" : "L_break_nothave"),
+                                            kPlainToast);
+  }
+  if (!goes(kEpic) && !goes(kLegendary)) return CallBreak();
+  UI_PopCom::me->Ask(LG::St(goes(kLegendary) ? "L_break_tipq4" : "L_break_tipq3"), LG::St("L_fenjie"), *this,
+                     [this] { CallBreak(); });
+}
+
+void UI_OnceBreak::CallBreak() {
+  CloudList qualities;
+  for (std::size_t quality = 0; quality < toggles.size(); ++quality) {
+    if (toggles[quality]->isOn()) qualities.push_back(std::to_string(quality));
+  }
+  UI_TeamEdit::SendChanges();  // locks, among others: the service has to know them first
+  start(restButton(*this, btn_goBreak, kRest, LG::St("L_fenjie")));
+  const auto over = [this](const calls::BrokenUp& up) { broken(up); };
+  const std::string talent = std::to_string(_selectTalent);
+  if (typeID_ == kWeapons) ask(calls::WeaponBreakMore{qualities}, *this, over);
+  if (typeID_ == kDevices) ask(calls::DeviceBreakMore{qualities}, *this, over);
+  if (typeID_ == kCores) ask(calls::TalentBreakMore{qualities, talent}, *this, over);
+}
+
+void UI_OnceBreak::broken(const calls::BrokenUp& broken) {
+  if (broken.count == 0) UIManager::uiManager->CallPrompt(LG::St("L_break_nothave"), kPlainToast);
+  showGained({.items = broken.items});
+  for (const auto& [talent, pieces] : broken.talentPieces)
+    TalentsState::talentExpChanged(talent, pieces, true);
+  for (const Ref<Toggle>& toggle : toggles) toggle->setSilently(false);
+  CallSetCount(typeID_);
+  BtnChoose();
+  if (UI_WeaponBag::me->iAmOpen) UI_WeaponBag::me->ResetShow();
+  if (UI_DeviceBag::me->iAmOpen) UI_DeviceBag::me->ResetShow();
+}
+
+}  // namespace game

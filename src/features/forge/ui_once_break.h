@@ -1,0 +1,51 @@
+// Breaking up many weapons, devices or talent cores at once, by their qualities.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "engine/scene/only_one.h"
+#include "engine/ui/widgets.h"
+#include "game.h"
+
+namespace game {
+
+namespace calls {
+struct BrokenUp;
+}
+
+class UI_OnceBreak final : public OnlyOne<UI_OnceBreak> {
+ public:
+  int _canBreakCount = 0;  ///< things of any quality, when they were counted last
+
+  // By quality, 0 to 4
+  std::vector<Ref<Toggle>> toggles;
+  std::vector<Ref<Label>> tx_counts;
+  Ref<Label> tx_des;
+  Ref<Label> tx_gives;  ///< what comes of the chosen ones
+  Ref<Image> im_gives;
+  Ref<Button> btn_goBreak;
+
+  /// 0 weapons, 1 devices, 2 talent cores.
+  void CallMe(int typeID);
+  void BtnClseMe();
+  /// Counts what may go: nothing that is locked or in use, no weapon above level 1. While the talent library
+  /// is open, only cores of its selected talent.
+  void CallSetCount(int typeID);
+  /// The player has chosen other qualities.
+  void BtnChoose();
+  /// Asks first when fine ones are among them.
+  void BtnToBreak();
+
+ private:
+  struct Pile {
+    int count = 0, gives = 0;
+  };
+  void CallBreak();
+  void broken(const calls::BrokenUp& broken);
+
+  int typeID_ = 0, _selectTalent = -1;
+  std::vector<Pile> piles_;  ///< by quality
+};
+
+}  // namespace game

@@ -1,0 +1,47 @@
+// The map of the weekly challenge.
+#include "data/state/levels_state.h"
+#include "features/harbour/ui_auto_income.h"
+#include "features/harbour/ui_level_chall_point.h"
+#include "rules/challenge.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+void UI_AutoIncome::findPoints() {
+  allPoints = allChap->allBelow<UI_LevelChallPoint>();
+  allChap->setActive(false);
+}
+
+void UI_AutoIncome::showWeek() {
+  const LevelsState& save = *LevelsState::me;
+  const int* const week = save.weekPlayModeData.find("challengeWeek");
+  const int now = week ? *week : 0, next = (now + 1) % kChallengeHarbours;
+  for (const Ref<UI_LevelChallPoint>& point : allPoints) {
+    const bool isNow = point->ThisCanOpen(now), isNear = isNow || point->ThisCanOpen(next);
+    point->object().setActive(isNear);
+    point->Lock(!isNow);
+    if (!isNear) continue;
+    point->object().setParent(isNow ? nowOpenPoint : nextOpenPoint, Keep::Local);
+    point->object().setAnchoredPosition({0, 0});
+  }
+  const bool isOpen = UI_LevelChallPoint::IsOpenToday();
+  obj_challONMask->setActive(isOpen);
+  obj_challOFFMask->setActive(!isOpen);
+  btn_goKaiTuo->clickable = isOpen;
+  tx_remainCount->text =
+      KeyStrings::ReplaceF1(LG::St("L_chall_left"), std::to_string(save.hasChallData.remainCount));
+}
+
+void UI_AutoIncome::BtnGoKaiTuo() {
+  UIManager::uiManager->ActiveTrue(allChap);
+  for (const Ref<UI_LevelChallPoint>& point : allPoints) {
+    if (!point->b_lock) point->OpenSet();
+  }
+}
+
+void UI_AutoIncome::CloseMap() {
+  UIManager::uiManager->ActiveFalse(allChap);
+}
+
+}  // namespace game

@@ -1,0 +1,245 @@
+#include "features/rankings/ui_rank.h"
+
+#include <algorithm>
+#include <nlohmann/json.hpp>
+
+#include "backend/ask.h"
+#include "backend/play_fab_manager.h"
+#include "data/save_manager.h"
+#include "engine/content/description.h"
+#include "engine/text/text_layout.h"
+#include "features/rankings/ui_rank_user_content.h"
+#include "lobby/lobby_manager.h"
+#include "rules/rankings.h"
+#include "ui/audio_control.h"
+#include "ui/filled_list.h"
+#include "ui/item_cell.h"
+#include "ui/lg.h"
+#include "ui/ui_get_way.h"
+#include "ui/ui_gold_exp_pannel.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kOpenSound = 7, kMedals = 3;
+
+struct BoardTexts {
+  int type;
+  const char* value;      ///< what is counted
+  const char* rewardTip;  ///< when places are rewarded
+};
+constexpr BoardTexts kTexts[] = {{1, "L_rank_maxbo", ""},
+                                 {kLevelBoard, "L_rank_lvanddmg", ""},
+                                 {3, "L_rank_maxly", "L_tip_saijijssff"},
+                                 {7, "L_jifen", ""},
+                                 {4, "L_rank_zuji0", "L_jinji_raktip"},
+                                 {5, "L_rank_zuji30", "L_jinji_raktip"},
+                                 {6, "L_rank_zuji60", "L_jinji_raktip"}};
+
+const BoardTexts& textsOf(int type) {
+  return *std::ranges::find(kTexts, type, &BoardTexts::type);
+}
+
+/// The level that was chosen last, or else the last one that was won.
+std::string levelToShow() {
+  const LevelsState& levels = *LevelsState::me;
+  if (levels.dic_levelOpen.contains(levels._getLevelID)) return levels._getLevelID;
+  std::string last = "1|0";
+  for (const auto& [id, stars] : levels.dic_levelOpen) {
+    if (id.starts_with("1|") && std::stoi(id.substr(2)) > std::stoi(last.substr(2))) last = id;
+  }
+  return last;
+}
+
+/// A medal for the first three, a number for the others.
+void showPlace(const Object& row, std::size_t place) {
+  const bool hasMedal = place < kMedals;
+  row.find("im_rank123")->setActive(hasMedal);
+  if (hasMedal) row.find("im_rank123")->get<Image>()->sprite = UIManager::GetRankQiZhiSprite(int(place));
+  row.find("tx_rank")->get<Label>()->text = hasMedal ? "" : std::to_string(place + 1);
+}
+
+void lookAtFirst(const Object& list) {
+  list.child(0)->find("btn_look")->get<Button>()->press();
+}
+
+void showReward(Object& cell, const std::string& code) {
+  const std::vector<int> itemAndCount = UIManager::StringToIntList(code);
+  const bool isThere = itemAndCount.size() == 2 && itemAndCount[1] > 0;
+  cell.setActive(isThere);
+  if (!isThere) return;
+  showItem(cell, itemAndCount[0], itemAndCount[1]);
+  cell.find("tx_title")->setActive(false);
+}
+
+}  // namespace
+
+BEHAVIOUR(UI_Rank) {
+  FIELD(btn_boards);
+  FIELD(tx_level);
+  FIELD(tx_titleRankName);
+  FIELD(tx_titleFirst);
+  FIELD(grid);
+  FIELD(grid_TG);
+  FIELD(im_No);
+  FIELD(myRankBox);
+  FIELD(tx_myRank);
+  FIELD(tx_myName);
+  FIELD(im_myHead);
+  FIELD(btn_callReward);
+  FIELD(rewardPannel);
+  FIELD(gridReward);
+  FIELD(tx_rankRewrdTip);
+  FIELD(DataRankReward_Season);
+  FIELD(DataRankReward_ChongTu);
+  FIELD(DataRankReward_JinJiL);
+  FIELD(DataRankReward_JinJiM);
+  FIELD(DataRankReward_JinJiH);
+  ACTION(BtnCallMe);
+  ACTION(BtnCloseMe);
+  ACTION(BtnCallReward);
+  ACTION(BtnCloseReward);
+}
+
+TableRef<MyDataClass> UI_Rank::rewardsOf(int type) const {
+  switch (type) {
+    case 3:
+      return DataRankReward_Season;
+    case 4:
+      return DataRankReward_JinJiL;
+    case 5:
+      return DataRankReward_JinJiM;
+    case 6:
+      return DataRankReward_JinJiH;
+    case 7:
+      return DataRankReward_ChongTu;
+    default:
+      return nullptr;
+  }
+}
+
+void UI_Rank::BtnCallMe(int typeID) {
+  if (_nowType == 0) {
+    UIManager::uiManager->SetOpenPannel_LastSibling(object());
+    LobbyManager::me->goldExpCom->object().setLastSibling();
+    AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+  }
+  _nowType = typeID;
+  BtnCloseReward();
+  UI_RankUserContent::me->BtnCloseMe();
+  SetTitle();
+  for (const Ref<Object>& list : {grid, grid_TG}) {
+    list->parent()->setActive((list == grid_TG) == (typeID == kLevelBoard));
+    for (int i = 0; i < list->childCount(); ++i) list->child(i)->setActive(false);
+  }
+  if (typeID == kLevelBoard) {
+    ask(calls::GetRankData{levelToShow()}, *this,
+        [this, typeID](const std::vector<calls::LevelVictory>& victories) {
+          if (_nowType == typeID) showVictories(victories);
+        });
+  } else {
+    ask(calls::GetPlayFabRankData{rankBoard(typeID)->name}, *this,
+        [this, typeID](const calls::RankList& list) {
+          if (_nowType == typeID) showBoard(list);
+        });
+  }
+}
+
+void UI_Rank::BtnCloseMe() {
+  _nowType = 0;
+  UI_RankUserContent::me->BtnCloseMe();
+  UIManager::uiManager->SetClosePannel(object());
+}
+
+void UI_Rank::SetTitle() {
+  for (std::size_t i = 0; i < btn_boards.size(); ++i) {
+    btn_boards[i]->object().get<Image>()->shape = kTexts[i].type == _nowType ? "tab on" : "tab";
+  }
+  const std::string level = levelToShow();
+  tx_level->text = levelName(std::stoi(level.substr(level.find('|') + 1)));
+  tx_titleFirst->text = LG::St(textsOf(_nowType).value);
+  tx_titleRankName->text = LG::St("L_paiming");
+  im_No->setActive(false);
+  myRankBox->setActive(_nowType != kLevelBoard);
+  btn_callReward->object().setActive(bool(rewardsOf(_nowType)));
+  tx_myName->text = plainText(PlayFabManager::userName);
+  im_myHead->sprite = UI_RankUserContent::AvatarSprite(RosterState::me->_lordHeadID);
+}
+
+void UI_Rank::showBoard(const calls::RankList& list) {
+  const int place = list.myPosition;
+  tx_myRank->text =
+      place < 0 || place >= kPlacesCounted ? std::to_string(kPlacesCounted) + "+" : std::to_string(place + 1);
+  im_No->setActive(list.Leaderboard.empty());
+  grid->setAnchoredPosition({0, 0});
+  fillList(grid, grid->child(0), list.Leaderboard.size(), [&](const Object& row, std::size_t i) {
+    const calls::RankedPlayer& player = list.Leaderboard[i];
+    const std::string name = plainText(player.DisplayName);
+    showPlace(row, i);
+    row.find("tx_userName")->get<Label>()->text = name;
+    row.find("tx_point")->get<Label>()->text = groupedDigits(std::to_string(player.StatValue));
+    row.find("mine")->setActive(int(i) == place);
+    row.find("btn_look")->get<Button>()->onClick.set(*this, [id = player.PlayerId, name] {
+      UI_RankUserContent::me->CallMe(id, name);
+    });
+  });
+  if (rewardsOf(_nowType)) {
+    BtnCallReward();
+  } else if (!list.Leaderboard.empty()) {
+    lookAtFirst(*grid);
+  }
+}
+
+void UI_Rank::showVictories(const std::vector<calls::LevelVictory>& victories) {
+  im_No->setActive(victories.empty());
+  grid_TG->setAnchoredPosition({0, 0});
+  fillList(grid_TG, grid_TG->child(0), victories.size(), [&](const Object& row, std::size_t i) {
+    const calls::LevelVictory& victory = victories[i];
+    const std::string name = plainText(victory.userName);
+    row.find("tx_userName")->get<Label>()->text = name;
+    row.find("tx_point")->get<Label>()->text = "Lv. " + std::to_string(victory.teamLevel);
+    row.find("tx_allDamage")->get<Label>()->text = groupedDigits(std::to_string(victory.allDamage));
+    const std::vector<std::string> heroes = UI_RankUserContent::HighestFirst(victory.role);
+    const Ref<Object> heads = row.find("im_heads");
+    for (int head = 0; head < heads->childCount(); ++head) {
+      const bool isThere = std::size_t(head) < heroes.size();
+      heads->child(head)->setActive(isThere);
+      if (!isThere) continue;
+      const int line = UIManager::GetTankLine(heroes[std::size_t(head)]);
+      heads->child(head)->find("im_head")->get<Image>()->sprite =
+          UIManager::GetHeroSmallSprite((*Tables::me->dataTankM)[line].headCath);
+    }
+    row.find("btn_look")->get<Button>()->onClick.set(*this, [victory, name] {
+      UI_RankUserContent::me->CallMe({.teamData = victory.role, .lordHead = victory.lordHead}, name);
+    });
+  });
+  if (!victories.empty()) lookAtFirst(*grid_TG);
+}
+
+void UI_Rank::BtnCallReward() {
+  UI_RankUserContent::me->BtnCloseMe();
+  CreatReward();
+  rewardPannel->setActive(true);
+}
+
+void UI_Rank::BtnCloseReward() {
+  rewardPannel->setActive(false);
+}
+
+void UI_Rank::CreatReward() {
+  const auto& rewards = *rewardsOf(_nowType);
+  fillList(gridReward, gridReward->child(0), std::size_t(rewards.Count()),
+           [&](const Object& row, std::size_t i) {
+             const MyDataClass& tier = rewards[int(i)];
+             showPlace(row, i);
+             if (i >= kMedals) row.find("tx_rank")->get<Label>()->text = tier.type;
+             showReward(*row.find("im_head1"), tier.rankItem1);
+             showReward(*row.find("im_head2"), tier.rankItem2);
+           });
+  const std::string tip = textsOf(_nowType).rewardTip;
+  tx_rankRewrdTip->text = tip.empty() ? "" : LG::St(tip);
+}
+
+}  // namespace game

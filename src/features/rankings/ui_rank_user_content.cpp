@@ -1,0 +1,148 @@
+#include "features/rankings/ui_rank_user_content.h"
+
+#include <algorithm>
+#include <nlohmann/json.hpp>
+
+#include "backend/ask.h"
+#include "backend/play_fab_manager.h"
+#include "data/tables.h"
+#include "engine/content/description.h"
+#include "features/weapons/ui_weapon_edit.h"
+#include "lobby/lobby_manager.h"
+#include "ui/lg.h"
+#include "ui/ui_description.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+BEHAVIOUR(UI_ChildRankRole) {
+  FIELD(tx_roleLv);
+  FIELD(tx_weaLevel);
+  FIELD(im_roleIcon);
+  FIELD(im_weaIcon);
+  FIELD(im_weaQ);
+  FIELD(im_tansfer);
+  FIELD(talentHeads);
+  FIELD(devHeads);
+}
+
+BEHAVIOUR(UI_RankUserContent) {
+  FIELD(tx_userName);
+  FIELD(tx_count);
+  FIELD(im_lordHead);
+  FIELD(uI_ChildRankRoles);
+  ACTION(BtnCloseMe);
+}
+
+void UI_ChildRankRole::SetOneRole(const std::string& key, const calls::FieldedHero& hero, const Json& weapons,
+                                  const Json& devices) {
+  const int line = UIManager::GetTankLine(key);
+  im_roleIcon->sprite = UIManager::GetHeroSmallSprite((*Tables::me->dataTankM)[line].headCath);
+  UIManager::HeroHeadScriptsCanClickDes(im_roleIcon, line, 0);
+  tx_roleLv->text = "Lv." + std::to_string(hero.level);
+  im_tansfer->object().setActive(!hero.tansferID.empty());
+  if (!hero.tansferID.empty()) im_tansfer->sprite = UIManager::GetTansferImage(hero.tansferID);
+  showWeapon(hero.weaponKey, weapons, devices);
+  showTalents(hero.talent);
+}
+
+void UI_ChildRankRole::showWeapon(const std::string& key, const Json& weapons, const Json& devices) {
+  const std::vector<int> rowAndQuality = UIManager::StringToIntList(key);
+  im_weaIcon->sprite = UIManager::GetWeaponSprite((*Tables::me->dataWeaponM)[rowAndQuality.at(0)].headCath);
+  im_weaQ->shape = "cell quality " + std::to_string(rowAndQuality.at(1));
+  tx_weaLevel->text.clear();
+  for (const Ref<Object>& head : devHeads) head->setActive(false);
+  Button& button = *im_weaQ->object().get<Button>();
+  button.onClick.set(*this, [rowAndQuality] {
+    LobbyManager::me->ui_WeaponEdit->CallAndResetWeaponEdit_NotDataNotKey(rowAndQuality[0], rowAndQuality[1]);
+  });
+  if (!weapons.contains(key)) return;
+
+  const AttributeMap weapon = PlayFabManager::GetDataToSetWeaAtt(weapons[key]);
+  const OrderedMap<int, std::string> slots = PlayFabManager::GetSlotIDSlotKey(weapons[key]);
+  const OrderedMap<std::string, AttributeMap> fitted = PlayFabManager::GetDevDic(weapons[key], devices);
+  tx_weaLevel->text = "Lv." + std::to_string(int(weapon.at("level")));
+  button.onClick.set(*this, [key, weapon, fitted, slots] {
+    LobbyManager::me->ui_WeaponEdit->CallAndResetWeaponEdit_InputData(key, weapon, fitted, slots);
+  });
+  for (const auto& [slot, text] : slots) {
+    if (text.find('|') == text.npos) continue;
+    const std::vector<int> device = UIManager::StringToIntList(text.substr(text.find('=') + 1));
+    const Ref<Object> head = devHeads.at(std::size_t(slot));
+    head->setActive(true);
+    head->get<Image>()->shape = "cell quality " + std::to_string(device.at(1));
+    head->child("icon")->get<Image>()->sprite =
+        UIManager::GetDeviceSprite((*Tables::me->dataDeviceM)[device.at(0)].icon);
+  }
+}
+
+void UI_ChildRankRole::showTalents(const std::vector<std::string>& talents) {
+  for (std::size_t i = 0; i < talentHeads.size(); ++i) {
+    Object& head = *talentHeads[i];
+    head.setActive(i < talents.size());
+    if (i >= talents.size()) continue;
+    const std::vector<int> core = UIManager::StringToIntList(talents[i]);
+    const int level = core.size() > 2 ? std::max(core[2], 1) : 1;
+    head.find("head")->get<Image>()->sprite = (*Tables::me->dataTalent)[core.at(0)].icon;
+    head.get<Image>()->sprite = UIManager::GetTalentQualityBG(core.at(1));
+    const Ref<Label> point = head.find("tx_point")->get<Label>();
+    point->text = std::to_string(level);
+    head.get<UI_Description>()->SetTalentDes(core[0], level, core[1], "", {});
+  }
+}
+
+std::vector<std::string> UI_RankUserContent::HighestFirst(
+    const OrderedMap<std::string, calls::FieldedHero>& heroes) {
+  std::vector<std::string> keys;
+  for (const auto& [key, hero] : heroes) keys.push_back(key);
+  std::ranges::stable_sort(keys, std::ranges::greater(),
+                           [&](const auto& key) { return heroes.at(key).level; });
+  return keys;
+}
+
+SpriteRef UI_RankUserContent::AvatarSprite(int avatar) {
+  return UIManager::GetLordHeadSprite("lordHead_" + std::to_string(avatar));
+}
+
+void UI_RankUserContent::open(const std::string& userName) {
+  UIManager::uiManager->SetOpenPannel_LastSibling(object());
+  tx_userName->text = userName;
+  tx_count->text.clear();
+  im_lordHead->sprite = nullptr;
+  for (const Ref<UI_ChildRankRole>& card : uI_ChildRankRoles) card->object().setActive(false);
+}
+
+void UI_RankUserContent::CallMe(const std::string& playerID, const std::string& userName) {
+  open(userName);
+  asked_ = playerID;
+  ask(calls::GetPlayerTeamData{playerID, "rank"}, *this, [this, playerID](const calls::PlayerTeam& team) {
+    if (asked_ == playerID) ShowRole(team);
+  });
+}
+
+void UI_RankUserContent::CallMe(const calls::PlayerTeam& team, const std::string& userName) {
+  open(userName);
+  asked_.clear();
+  ShowRole(team);
+}
+
+void UI_RankUserContent::BtnCloseMe() {
+  asked_.clear();
+  UIManager::uiManager->SetClosePannel(object());
+}
+
+void UI_RankUserContent::ShowRole(const calls::PlayerTeam& team) {
+  Json records;
+  kindOf<calls::PlayerTeam>().write(&team, records);
+  const std::vector<std::string> heroes = HighestFirst(team.teamData);
+  const std::size_t shown = std::min(heroes.size(), uI_ChildRankRoles.size());
+  for (std::size_t i = 0; i < shown; ++i) {
+    uI_ChildRankRoles[i]->object().setActive(true);
+    uI_ChildRankRoles[i]->SetOneRole(heroes[i], team.teamData.at(heroes[i]), records["weaData"],
+                                     records["devData"]);
+  }
+  tx_count->text = UIManager::ReplaceF1(LG::St("L_rank_teamof"), std::to_string(heroes.size()));
+  im_lordHead->sprite = AvatarSprite(team.lordHead);
+}
+
+}  // namespace game

@@ -1,0 +1,40 @@
+#include "features/roster/hero_figure.h"
+
+#include "battle/units/held_weapon.h"
+#include "data/state/roster_state.h"
+#include "data/tables.h"
+#include "engine/look/look.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+void clearPlace(const Object& place) {
+  for (int i = place.childCount() - 1; i >= 0; --i) {
+    const Ref<Object> old = place.child(i);
+    old->setActive(false);
+    old->destroy();
+  }
+}
+
+Ref<Object> showFigure(int tankLine, int weaponLine, const Ref<Object>& place) {
+  clearPlace(*place);
+  const Ref<Object> unit = UIManager::GetRolePrefab((*Tables::me->dataTankM)[tankLine].prefabCath);
+  if (!unit) return {};
+  const Ref<Object> figure = world().copy(unit->child("model"), place);
+  const WeaponDataClass& weapon = (*Tables::me->dataWeaponM)[weaponLine];
+  holdWeapon(weapon.maHandCath, figure->find("maHandPoint"), "weapon");
+  if (weapon.offHandCath != "0") holdWeapon(weapon.offHandCath, figure->find("offHandPoint"), "offWeapon");
+  for (const Ref<Model>& model : figure->allBelow<Model>())
+    model->castsShadow = false;  // not on his own face
+  return figure;
+}
+
+Ref<Object> showFigure(const std::string& chKey, const Ref<Object>& place) {
+  const int row = UIManager::StringToIntList(chKey).at(0);
+  const std::string* const weapon = RosterState::me->dic_chKey_WeaKey.find(chKey);
+  const int weaponLine =
+      weapon ? UIManager::StringToIntList(*weapon).at(0) : (*Tables::me->dataTankM)[row].weaponLine;
+  return showFigure(row, weaponLine, place);
+}
+
+}  // namespace game

@@ -1,0 +1,74 @@
+#include "features/roster/ui_recomend_talent.h"
+
+#include <algorithm>
+
+#include "data/save_manager.h"
+#include "engine/content/description.h"
+#include "features/talents/talent_texts.h"
+#include "lobby/lobby_guide_point.h"
+#include "ui/lg.h"
+#include "ui/ui_description.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+/// Guides 50 and 51 are others, so the first kinds of cores have the way of all: the boxes of the store.
+int guideTo(int kind) {
+  constexpr int kToCoreBoxes = 18;
+  return kind < 2 ? kToCoreBoxes : 50 + kind;
+}
+
+}  // namespace
+
+BEHAVIOUR(UI_RecomendChild) {
+  FIELD(im_talentIcon);
+  FIELD(im_talentQuality);
+  FIELD(tx_name);
+  FIELD(tx_des);
+  FIELD(tx_haveCount);
+  FIELD(btn_toGetWay);
+}
+BEHAVIOUR(UI_RecomendTalent) {
+  FIELD(dataRecommend);
+  FIELD(tx_title);
+  FIELD(rows);
+}
+
+void UI_RecomendTalent::ResetMe(const std::string& hero) {
+  const TankDataClass row = (*Tables::me->dataTankM)[UIManager::StringToIntList(hero).at(0)];
+  const std::vector<int> lines = UIManager::StringToIntList(row.recomLines);
+  tx_title->text = UIManager::ReplaceF1(LG::St("L_core_suits"), LG::St(row.name));
+  for (std::size_t i = 0; i < rows.size(); ++i) {
+    rows[i]->object().setActive(i < lines.size());
+    if (i >= lines.size()) continue;
+    const RecommTalentDataClass& talent = (*dataRecommend)[lines[i]];
+    rows[i]->SetMe(talent._talentLine, LG::St(talent.des));
+  }
+}
+
+void UI_RecomendChild::SetMe(int talentLine, const std::string& des) {
+  const TalentDataClass& talent = (*Tables::me->dataTalent)[talentLine];
+  _haveCount = 0;
+  _haveMaxQuality = 2;
+  for (const auto& [key, count] : TalentsState::me->dic_HaveTalentBook) {
+    const int quality = std::stoi(UIManager::StringToStringList(key).at(1));
+    if (std::stoi(key) != talentLine || quality < _haveMaxQuality) continue;
+    if (quality > _haveMaxQuality) _haveCount = 0;
+    _haveMaxQuality = quality;
+    _haveCount += count;
+  }
+  im_talentIcon->sprite = talent.icon;
+  im_talentQuality->sprite = UIManager::GetTalentQualityBG(_haveMaxQuality);
+  tx_name->text = LG::St(talent.name);
+  tx_des->text = des;
+  tx_haveCount->text = "x" + std::to_string(_haveCount);
+  UI_Description& description = *im_talentQuality->object().get<UI_Description>();
+  description.SetTalentDes(talentLine, talentLevel(talentLine), _haveMaxQuality, "", nullptr);
+  description.btnName.clear();
+  btn_toGetWay->onClick.set(*this,
+                            [guide = guideTo(talent._typeID)] { LobbyGuidePoint::me->ShowGuide(guide); });
+}
+
+}  // namespace game

@@ -1,0 +1,34 @@
+// Talents that suit the selected hero, and where their cores come from.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "data/records/talents.h"
+#include "engine/scene/only_one.h"
+#include "engine/ui/widgets.h"
+#include "game.h"
+
+namespace game {
+
+class UI_RecomendChild final : public Behaviour {
+ public:
+  int _haveCount = 0, _haveMaxQuality = 2;  ///< cores of the best quality that the player has
+
+  Ref<Image> im_talentIcon, im_talentQuality;
+  Ref<Label> tx_name, tx_des, tx_haveCount;
+  Ref<Button> btn_toGetWay;
+
+  void SetMe(int talentLine, const std::string& des);
+};
+
+class UI_RecomendTalent final : public OnlyOne<UI_RecomendTalent> {
+ public:
+  TableRef<RecommTalentDataClass> dataRecommend;
+  Ref<Label> tx_title;
+  std::vector<Ref<UI_RecomendChild>> rows;  ///< four
+
+  void ResetMe(const std::string& hero);
+};
+
+}  // namespace game

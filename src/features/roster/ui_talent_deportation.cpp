@@ -1,0 +1,92 @@
+#include "features/roster/ui_talent_deportation.h"
+
+#include <algorithm>
+
+#include "backend/ask.h"
+#include "backend/calls/heroes.h"
+#include "backend/play_fab_manager.h"
+#include "data/state/roster_state.h"
+#include "data/tables.h"
+#include "engine/base/finally.h"
+#include "engine/content/description.h"
+#include "features/roster/ui_deportation_ani.h"
+#include "features/roster/ui_role_set.h"
+#include "features/roster/ui_team_edit.h"
+#include "ui/gained_items.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+#include "ui/ui_pop_com.h"
+
+namespace game {
+
+BEHAVIOUR(UI_TalentDeportation) {
+  ACTION(BtnDeportation);
+}
+
+bool UI_TalentDeportation::B_RoleIsLock() const {
+  const int* const lock = RosterState::me->dic_chKey_LockStatus.find(UI_TeamEdit::me->selectChKey);
+  if (!lock || *lock != 1) return false;
+  UIManager::uiManager->CallPrompt(LG::St("L_dep_needunlock"), kPlainToast);
+  return true;
+}
+
+bool UI_TalentDeportation::B_RoleInTeam() const {
+  const RosterState& player = *RosterState::me;
+  const std::string& hero = UI_TeamEdit::me->selectChKey;
+  UIManager& ui = *UIManager::uiManager;
+  if (std::ranges::count(player.inTeamList, hero) > 0) {
+    ui.CallPrompt(LG::St("L_dep_notdep"), kPlainToast);
+    return true;
+  }
+  for (const auto& [position, teams] : player.dic_ChPoint_teamIDOrChKey) {
+    for (const auto& [team, standing] : teams) {
+      if (standing != hero) continue;
+      ui.CallPrompt(UIManager::ReplaceF1(LG::St("L_dep_zaiduiwu"), std::to_string(team)), kPlainToast);
+      return true;
+    }
+  }
+  return false;
+}
+
+void UI_TalentDeportation::BtnDeportation() {
+  if (B_RoleIsLock() || B_RoleInTeam()) return;
+  UI_PopCom::me->Ask(LG::St("L_qiansongtip"), LG::St("L_qiansong"), *this,
+                     [this] { start(Deportation(UI_TeamEdit::me->selectChKey)); });
+}
+
+/// The service has to know first who stands on no team any more.
+Routine UI_TalentDeportation::Deportation(std::string hero) {
+  const TankDataClass row = (*Tables::me->dataTankM)[UIManager::GetTankLine(hero)];
+  UI_DeportationAni::me->ShowMe(UI_DeportationAni::kDismissed, UIManager::GetHeroSmallSprite(row.headCath),
+                                LG::St(row.name));
+  PlayFabManager::me->sendUnsaved();
+  {
+    ++UIManager::waitsUnderWay;
+    const Finally over(*this, [] { --UIManager::waitsUnderWay; });
+    co_await until([] { return !PlayFabManager::me->teamIsEditChge; });
+  }
+  const auto refused = [](const std::string& reason) {
+    UI_DeportationAni::me->HideMe();
+    showRefusal(reason);
+  };
+  ask(calls::TalentDeportation{hero, ""}, *this,
+      [this, hero](const Rewards& back) {
+        leave(hero);
+        showGained(back);
+        if (!back.cores.empty()) UIManager::uiManager->CallPrompt(LG::St("L_dep_alltisdown"), kDoneToast);
+      },
+      {.refused = refused});
+}
+
+void UI_TalentDeportation::leave(const std::string& hero) {
+  UI_RoleSet::me->BtnCloseSet();
+  UI_DeportationAni::me->HideMe();
+  for (auto& [position, teams] : RosterState::me->dic_ChPoint_teamIDOrChKey) {
+    for (auto& [team, standing] : teams) {
+      if (standing == hero) standing.clear();
+    }
+  }
+  UI_TeamEdit::me->RemoveHero(hero);
+}
+
+}  // namespace game

@@ -1,0 +1,77 @@
+#include "features/runes/ui_gem_head.h"
+
+#include "data/tables.h"
+#include "engine/base/palette.h"
+#include "engine/content/description.h"
+#include "features/runes/ui_diamond_synthetic.h"
+#include "features/runes/ui_rune.h"
+#include "features/runes/ui_rune_level_up.h"
+#include "features/runes/ui_rune_t_part.h"
+#include "rules/gems.h"
+#include "ui/filled_list.h"
+#include "ui/ui_description.h"
+
+namespace game {
+
+namespace {
+
+/// The one that its model has: "gem=FF8F7A".
+Color colorOf(const Sprite& gem) {
+  return parseColor(gem.colors.substr(gem.colors.find('=') + 1)).value_or(Color());
+}
+
+}  // namespace
+
+BEHAVIOUR(UI_GemHead) {
+  FIELD(im_gem);
+  FIELD(im_mark);
+  FIELD(im_exp);
+  FIELD(im_frame).optional();
+  FIELD(txLv);
+  FIELD(selecMeOBJ);
+  FIELD(tx_eatMeExp).optional();
+}
+
+BEHAVIOUR(UI_GemChoice) {}
+
+void UI_GemHead::started() {
+  object().get<Button>()->onClick.add(*this, [this] { DownPointer(); });
+}
+
+void UI_GemHead::ShowGem(const std::string& gemKey) {
+  const GemKey gem = gemKeyOf(gemKey);
+  const Rune_GemDataClass& row = (*Tables::me->dataGemM)[gem.row];
+  key = gemKey;
+  im_gem->sprite = row.icon;
+  im_mark->sprite = (*Tables::me->dataSetM)[gem.sets[0]].icon;
+  im_mark->object().setActive(gem.sets[0] > 0);
+  im_exp->fill = UI_Rune::GetShowGemHeadExp(gemKey, row._level);
+  if (im_frame) im_frame->tint = colorOf(*row.icon);
+  txLv->text = "Lv." + std::to_string(row._level);
+}
+
+void UI_GemHead::DownPointer() {
+  const Ref<UI_Description> description = object().get<UI_Description>();
+  if (description && description->longPointer) return;  // it was held to be explained
+  if (status == "inTeam") {
+    UI_Rune::me->SelectPosition(object().getAbove<UI_Rune_GemFather>()->object().name());
+  } else if (status == "inLevelUp") {
+    UI_Rune_LevelUp::me->ClickMeToLevelUp(*this);
+  } else if (status == "inSyn") {
+    UI_DiamondSynthetic::me->ClickGem(key);
+  } else if (status == "inBag" && UI_GemChoice::me->status == "InRune") {
+    UI_Rune::me->ReplaceHead(key);
+  }
+}
+
+void UI_GemHead::ShowAll(const Ref<Object>& grid, const std::vector<std::string>& keys,
+                         const std::string& status) {
+  fillList(grid, UI_Rune::me->gemHeadPrefab->object(), keys.size(), [&](const Object& cell, std::size_t i) {
+    UI_GemHead& head = *cell.get<UI_GemHead>();
+    head.status = status;
+    head.selecMeOBJ->setActive(false);
+    head.ShowGem(keys[i]);
+  });
+}
+
+}  // namespace game

@@ -1,0 +1,221 @@
+#include "features/runes/ui_rune.h"
+
+#include <algorithm>
+
+#include "backend/play_fab_manager.h"
+#include "data/save_manager.h"
+#include "engine/content/description.h"
+#include "features/roster/ui_team_edit.h"
+#include "features/runes/ui_gem_head.h"
+#include "features/runes/ui_rune_att_show.h"
+#include "features/runes/ui_rune_gem_des.h"
+#include "features/runes/ui_rune_t_part.h"
+#include "lobby/lobby_manager.h"
+#include "rules/gems.h"
+#include "rules/item_rows.h"
+#include "ui/audio_control.h"
+#include "ui/lg.h"
+#include "ui/ui_gold_exp_pannel.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kOpenSound = 7, kSetSound = 8;
+constexpr int kPages = 5, kNamed = 3;  ///< wearers of a page who are told by name
+constexpr float kDetailRoom = 376;     ///< that the gem in detail takes from the list
+
+bool exists(int page) {
+  return page == 0 || RunesState::me->dic_RuneID_Name.contains(page);  // every hero can use page 0
+}
+
+}  // namespace
+
+BEHAVIOUR(UI_Rune) {
+  FIELD(tPart1);
+  FIELD(rune_AttShowCom);
+  FIELD(inputPannel);
+  FIELD(tx_wearers);
+  FIELD(gemChoicePannel);
+  FIELD(choiceGrid);
+  FIELD(btn_sorts);
+  FIELD(obj_noGems);
+  FIELD(gemHeadPrefab);
+  FIELD(gemDesPannel);
+  FIELD(gemDesBagPannel);
+  ACTION(BtnOpenRuneSet);
+  ACTION(BtnOpenOfHero);
+  ACTION(BtnCloseRuneSet);
+  ACTION(BtnNextRunePannel);
+  ACTION(SetInputName);
+  ACTION(ChangeGridPage);
+  ACTION(TakeDownGem);
+}
+
+void UI_Rune::BtnOpenRuneSet(int runeID) {
+  b_iAmOpen = true;
+  UI_GemChoice::me->status = "InRune";
+  UIManager::uiManager->SetOpenPannel_LastSibling(object());
+  UI_GoldExpPannel& resources = *LobbyManager::me->goldExpCom;
+  resources.object().setLastSibling();
+  resources.Show_SetDIYNoneANI(kRuneEssence, kGold, kDiamonds);
+  AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+  ResetRunePannel(runeID);
+}
+
+void UI_Rune::BtnOpenOfHero() {
+  BtnOpenRuneSet(UI_TeamEdit::me->_dropRuneID);
+}
+
+void UI_Rune::BtnCloseRuneSet() {
+  b_iAmOpen = false;
+  UI_GemChoice::me->status.clear();
+  UI_TeamEdit& heroes = *UI_TeamEdit::me;
+  heroes.SendChanges();
+  if (heroes.leftOpen) heroes.ResetAtt(heroes.selectChKey);
+  LobbyManager::me->goldExpCom->Show_Gold_Diamond();
+  UIManager::uiManager->SetClosePannel(object());
+}
+
+void UI_Rune::BtnNextRunePannel(bool up) {
+  int page = _runeID;
+  do {
+    page += up ? 1 : -1;
+  } while (page > 0 && page < kPages && !exists(page));
+  if (page < 0 || page >= kPages) {
+    return UIManager::uiManager->CallPrompt(LG::St("L_rune_pagemax"), kPlainToast);
+  }
+  ResetRunePannel(page);
+}
+
+void UI_Rune::SetInputName() {
+  const std::string& name = inputPannel->text();
+  RunesState::me->dic_RuneID_Name[_runeID] = name;
+  PlayFabManager::me->readyDic_runeID_name[_runeID] = name;
+  PlayFabManager::me->runeDetailIsChge = true;
+  UI_TeamEdit::me->ChangeDropChildName(_runeID, PageName(_runeID));
+}
+
+void UI_Rune::ResetRunePannel(int runeID) {
+  _runeID = runeID;
+  selecSlot.clear();
+  inputPannel->setSilently(PageName(runeID));
+  showWearers();
+  Refresh();
+}
+
+void UI_Rune::Refresh() {
+  tPart1->Show(RunesState::me->dic_RuneID_Pos[_runeID]);
+  rune_AttShowCom->ResetRuneAttShow(_runeID);
+  ChangeGridPage(order_);
+  showSelected();
+}
+
+void UI_Rune::showWearers() {
+  const SaveManager& save = *SaveManager::me;
+  std::vector<std::string> names;
+  for (const auto& [hero, row] : save.dic_ChKey_TankLine) {
+    const int* const page = save.dic_Ch_RuneID.find(hero);
+    if ((page ? *page : 0) == _runeID) names.push_back(LG::St((*save.dataTankM)[row].name));
+  }
+  std::string text;
+  for (const std::string& name : names) text += (text.empty() ? "" : ", ") + name;
+  if (names.size() > kNamed)
+    text = UIManager::ReplaceF1(LG::St("L_rune_heroes"), std::to_string(names.size()));
+  tx_wearers->text =
+      names.empty() ? LG::St("L_rune_nobody") : UIManager::ReplaceF1(LG::St("L_rune_wearers"), text);
+}
+
+void UI_Rune::ChangeGridPage(int order) {
+  order_ = order;
+  for (std::size_t i = 0; i < btn_sorts.size(); ++i) {
+    btn_sorts[i]->object().get<Image>()->shape = (i == 0) == (order == 99) ? "tab on" : "tab";
+  }
+  const std::vector<std::string> free = gems(true, order == 99);
+  UI_GemHead::ShowAll(choiceGrid, free, "inBag");
+  choiceGrid->setAnchoredPosition({0, 0});
+  obj_noGems->setActive(free.empty());
+}
+
+void UI_Rune::SelectPosition(const std::string& position) {
+  selecSlot = position;
+  showSelected();
+}
+
+void UI_Rune::showSelected() {
+  tPart1->SelectPosition(selecSlot);
+  const bool hasGem = RunesState::me->dic_RuneID_Pos[_runeID].contains(selecSlot);
+  if (hasGem != gemDesPannel->activeSelf()) {
+    const float change = hasGem ? -kDetailRoom : kDetailRoom;
+    gemChoicePannel->setRectSize(gemChoicePannel->rectSize() + Vec2(0, change));
+  }
+  gemDesPannel->setActive(hasGem);
+  if (hasGem) {
+    gemDesPannel->get<UI_Rune_GemDes>()->SetAndOpenGemDesPannel(tPart1->GetFather(selecSlot)->gem);
+  }
+}
+
+void UI_Rune::place(const std::string& position, const std::string& gemKey) {
+  RunesState& runes = *RunesState::me;
+  BoardGems& board = runes.dic_RuneID_Pos[_runeID];
+  if (const std::string* old = board.find(position)) runes.dic_GemKey_InTeam[*old] = false;
+  if (gemKey.empty()) {
+    board.erase(position);
+  } else {
+    board[position] = gemKey;
+    runes.dic_GemKey_InTeam[gemKey] = true;
+  }
+  runes.dic_RuneID_AwakeSets[_runeID] = awakenedRows(board);
+  runes.countRunePage(_runeID);
+
+  PlayFabManager& backend = *PlayFabManager::me;
+  backend.readyDic_runeID_gemPos[_runeID] = board;
+  backend.readyDic_runeID_awakedSetLi[_runeID] = runes.dic_RuneID_AwakeSets[_runeID];
+  backend.runeDetailIsChge = true;
+
+  const Vec2 scrolled = choiceGrid->anchoredPosition();
+  Refresh();
+  choiceGrid->setAnchoredPosition(scrolled);
+}
+
+void UI_Rune::ReplaceHead(const std::string& gemKey) {
+  if (selecSlot.empty()) return UIManager::uiManager->CallPrompt(LG::St("L_xuanzecw"), kPlainToast);
+  place(selecSlot, gemKey);
+  AudioControl::me->GoGUIAudioFormChild(kSetSound);
+}
+
+void UI_Rune::TakeDownGem() {
+  if (!selecSlot.empty()) place(selecSlot, "");
+}
+
+std::vector<std::string> UI_Rune::gems(bool onlyFree, bool highestFirst) {
+  const RunesState& runes = *RunesState::me;
+  std::vector<std::pair<int, std::string>> found;
+  for (const auto& [key, experience] : runes.dic_GemKey_Exp) {
+    const bool* const isOnBoard = runes.dic_GemKey_InTeam.find(key);
+    if (onlyFree && isOnBoard && *isOnBoard) continue;
+    found.emplace_back(highestFirst ? -GetGemLevel(key) : GetGemLevel(key), key);
+  }
+  std::ranges::stable_sort(found, {}, &std::pair<int, std::string>::first);
+  std::vector<std::string> keys;
+  for (auto& [level, key] : found) keys.push_back(std::move(key));
+  return keys;
+}
+
+std::string UI_Rune::PageName(int runeID) {
+  const std::string* const name = RunesState::me->dic_RuneID_Name.find(runeID);
+  return name && !name->empty() ? *name : LG::St("L_rune_morenname");
+}
+
+int UI_Rune::GetGemLevel(const std::string& gemKey) {
+  return (*Tables::me->dataGemM)[gemKeyOf(gemKey).row]._level;
+}
+
+float UI_Rune::GetShowGemHeadExp(const std::string& gemKey, int level) {
+  if (level >= kHighestGemLevel) return 1;
+  const int* const experience = RunesState::me->dic_GemKey_Exp.find(gemKey);
+  return experience ? float(*experience) / float(GemLevelUpNeedExp(level + 1)) : 0;
+}
+
+}  // namespace game

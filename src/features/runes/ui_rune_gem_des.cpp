@@ -1,0 +1,96 @@
+#include "features/runes/ui_rune_gem_des.h"
+
+#include <algorithm>
+
+#include "data/tables.h"
+#include "engine/content/description.h"
+#include "features/runes/ui_gem_head.h"
+#include "features/runes/ui_rune_level_up.h"
+#include "features/runes/ui_rune_t_part.h"
+#include "features/store/ui_bag.h"
+#include "rules/gems.h"
+#include "ui/filled_list.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+const Color kAwake = Color::hex(0xA5FFA0), kAsleep = Color::hex(0x8FA3BC);
+
+}  // namespace
+
+BEHAVIOUR(UI_Rune_GemDes) {
+  FIELD(setIcon);
+  FIELD(tx_gemName);
+  FIELD(tx_gemLevel);
+  FIELD(attGrid);
+  FIELD(setGrid);
+  FIELD(btn_Down);
+  FIELD(btn_LevelUp);
+  FIELD(obj_levelIsFull);
+  ACTION(BtnCloseMe);
+  ACTION(CallLevelUp);
+}
+
+void UI_Rune_GemDes::SetAndOpenGemDesPannel(const Ref<UI_GemHead>& gem) {
+  selectGem = gem;
+  gemKey = gem->key;
+  const GemKey key = gemKeyOf(gemKey);
+  const Rune_GemDataClass& row = (*Tables::me->dataGemM)[key.row];
+  setIcon->sprite = row.icon;
+  tx_gemName->text = LG::St((*Tables::me->dataGemAddSetM)[key.kind].name);
+  tx_gemLevel->text = "Lv. " + std::to_string(row._level) + " / " + std::to_string(kHighestGemLevel);
+  ShowGains(attGrid, RunesState::me->dataGemDic.at(key.row));
+  showSets();
+
+  const bool isHighest = row._level >= kHighestGemLevel, isOnBoard = gem->status == "inTeam";
+  const bool isOwned = RunesState::me->dic_GemKey_Exp.contains(gemKey);
+  btn_Down->object().setActive(isOnBoard);
+  obj_levelIsFull->setActive(isHighest);
+  btn_LevelUp->object().setActive(!isHighest && isOwned &&
+                                  (isOnBoard || (UI_Bag::me && UI_Bag::me->iAmOpen)));
+}
+
+void UI_Rune_GemDes::showSets() {
+  const GemKey gem = gemKeyOf(gemKey);
+  std::vector<int> sets(gem.sets.begin(), gem.sets.end());
+  // A gem without sets is food, and says so once
+  if (std::ranges::all_of(sets, [](int set) { return set == 0; })) sets.resize(1);
+  const Ref<UI_Rune_GemFather> place = selectGem->object().getAbove<UI_Rune_GemFather>();
+  fillList(setGrid, setGrid->child(0), sets.size(), [&](const Object& line, std::size_t i) {
+    const Rune_SetDataClass& set = (*Tables::me->dataSetM)[sets[i]];
+    const Color color = place && sets[i] > 0 && place->_awakedSetID == sets[i] ? kAwake : kAsleep;
+    line.find("im_mark")->get<Image>()->sprite = set.icon;
+    line.find("im_mark")->get<Image>()->tint = color;
+    const Ref<Label> text = line.find("tx_des")->get<Label>();
+    text->text = "<b>" + LG::St(set.name) + "</b>  " + LG::St(set.description);
+    text->color = color;
+  });
+}
+
+void UI_Rune_GemDes::ShowGains(const Ref<Object>& grid, const AttributeMap& gains) {
+  std::vector<std::string> names;
+  for (const auto& [name, value] : gains) {
+    if (value != 0) names.push_back(name);
+  }
+  fillList(grid, grid->child(0), names.size(), [&](const Object& line, std::size_t i) {
+    const std::string text = RunesState::me->GetGemDes(names[i], gains);
+    const std::size_t end = text.find(": ");
+    line.find("name")->get<Label>()->text = text.substr(0, end);
+    line.find("value")->get<Label>()->text = text.substr(end + 2);
+  });
+}
+
+void UI_Rune_GemDes::BtnCloseMe() {
+  UIManager::uiManager->SetClosePannel(object());
+}
+
+void UI_Rune_GemDes::CallLevelUp() {
+  const std::string key = gemKey;
+  if (selectGem->status != "inTeam") BtnCloseMe();
+  UI_Rune_LevelUp::me->CallMe(key);
+}
+
+}  // namespace game

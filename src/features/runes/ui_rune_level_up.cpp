@@ -1,0 +1,221 @@
+#include "features/runes/ui_rune_level_up.h"
+
+#include <algorithm>
+#include <nlohmann/json.hpp>
+
+#include "backend/ask.h"
+#include "backend/calls/gems.h"
+#include "data/save_manager.h"
+#include "engine/content/description.h"
+#include "features/runes/page_saving.h"
+#include "features/runes/ui_gem_head.h"
+#include "features/runes/ui_rune.h"
+#include "ui/audio_control.h"
+#include "ui/filled_list.h"
+#include "ui/lg.h"
+#include "ui/ui_effect_manager.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kOpenSound = 5, kRisen = 2;  // the latter is a sound and an effect
+constexpr int kSteps = 10;                 ///< of the bar
+constexpr float kStep = 0.02f;             ///< seconds
+
+GemLevel gemOf(const std::string& key) {
+  return {UI_Rune::GetGemLevel(key), RunesState::me->dic_GemKey_Exp.at(key)};
+}
+
+/// What a gem gives now, and what it will give.
+void showChange(const Ref<Object>& grid, const std::string& key, int fromLevel, int toLevel) {
+  const GemKey gem = gemKeyOf(key);
+  const auto& kinds = *Tables::me->dataGemAddSetM;
+  const auto gains = [&](int level) -> const AttributeMap& {
+    return RunesState::me->dataGemDic.at(gemKeyOf(gemKey(kinds, gem.kind, level)).row);
+  };
+  const AttributeMap &now = gains(fromLevel), &then = gains(toLevel);
+  std::vector<std::string> names;
+  for (const auto& [name, value] : then) {
+    if (value != 0) names.push_back(name);
+  }
+  fillList(grid, grid->child(0), names.size(), [&](const Object& line, std::size_t i) {
+    const std::string before = RunesState::me->GetGemDes(names[i], now);
+    const std::string after = RunesState::me->GetGemDes(names[i], then);
+    const std::size_t end = before.find(": ");
+    line.find("name")->get<Label>()->text = before.substr(0, end);
+    line.find("value")->get<Label>()->text =
+        before.substr(end + 2) + (before == after ? "" : "  »  <#B1EA64>" + after.substr(end + 2));
+  });
+}
+
+}  // namespace
+
+BEHAVIOUR(UI_Rune_LevelUp) {
+  FIELD(im_head);
+  FIELD(tx_WeaName);
+  FIELD(tx_weaLevel);
+  FIELD(tx_newLevel);
+  FIELD(tx_allExp);
+  FIELD(tx_progressExp);
+  FIELD(scro_expProgress);
+  FIELD(attGrid);
+  FIELD(btn_levelUp);
+  FIELD(grid);
+  FIELD(obj_noFood);
+  FIELD(tx_selectCout);
+  FIELD(btn_sorts);
+  FIELD(ts_showLevelUpOver);
+  FIELD(attGrid_result);
+  FIELD(tx_resultLevel);
+  ACTION(BtnCleseMe);
+  ACTION(BtnCloseResult);
+  ACTION(SetWeaChoicePannelPage);
+  ACTION(Btn_Cloud_LevelUp);
+}
+
+GemLevel UI_Rune_LevelUp::gem() const {
+  return gemOf(selectKey);
+}
+
+int UI_Rune_LevelUp::NowWeaponHeapExp() const {
+  return fedGemExperience(gem()) - GemLevelUpNeedExp(1);
+}
+
+int UI_Rune_LevelUp::chosenExperience() const {
+  int experience = 0;
+  for (const std::string& key : chosen_) experience += fedGemExperience(gemOf(key));
+  return experience;
+}
+
+void UI_Rune_LevelUp::CallMe(const std::string& gemKey) {
+  if (!b_iAmOpen) oldStatus = std::exchange(UI_GemChoice::me->status, "inLevelUp");
+  b_iAmOpen = true;
+  UIManager::uiManager->SetOpenPannel_LastSibling(object());
+  UIManager::uiManager->SetChildClosePannel(ts_showLevelUpOver);
+  AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+  selectKey = gemKey;
+  shownExperience_ = NowWeaponHeapExp();
+  SetWeaChoicePannelPage(0);
+}
+
+void UI_Rune_LevelUp::BtnCleseMe() {
+  co_ani.stop();
+  b_iAmOpen = false;
+  UI_GemChoice::me->status = oldStatus;
+  UIManager::uiManager->SetClosePannel(object());
+  if (UI_Rune::me->b_iAmOpen) UI_Rune::me->Refresh();
+}
+
+void UI_Rune_LevelUp::BtnCloseResult() {
+  UIManager::uiManager->SetChildClosePannel(ts_showLevelUpOver);
+}
+
+void UI_Rune_LevelUp::SetWeaChoicePannelPage(int order) {
+  order_ = order;
+  for (std::size_t i = 0; i < btn_sorts.size(); ++i) {
+    btn_sorts[i]->object().get<Image>()->shape = int(i) == order ? "tab on" : "tab";
+  }
+  chosen_.clear();
+  showFood();
+  grid->setAnchoredPosition({0, 0});
+  ResetExpAndLevel();
+}
+
+void UI_Rune_LevelUp::showFood() {
+  std::vector<std::string> food = UI_Rune::gems(true, order_ == 1);
+  std::erase(food, selectKey);
+  std::ranges::stable_partition(food,
+                                [](const std::string& key) { return gemKeyOf(key).kind == kFeedingGem; });
+  UI_GemHead::ShowAll(grid, food, "inLevelUp");
+  obj_noFood->setActive(food.empty());
+}
+
+void UI_Rune_LevelUp::ClickMeToLevelUp(const Ref<UI_GemHead>& icon) {
+  const bool wasChosen = std::erase(chosen_, icon->key) > 0;
+  if (!wasChosen) {
+    const bool isFull = int(chosen_.size()) >= kMostGemsFed;
+    if (isFull || feedGem(gem(), chosenExperience()).level >= kHighestGemLevel) {
+      return UIManager::uiManager->CallPrompt(LG::St(isFull ? "L_wufaxzgengduo" : "L_levelisfullnotup"),
+                                              kPlainToast);
+    }
+    chosen_.push_back(icon->key);
+    icon->tx_eatMeExp->text = "+" + std::to_string(fedGemExperience(gemOf(icon->key)));
+  }
+  icon->selecMeOBJ->setActive(!wasChosen);
+  ResetExpAndLevel();
+}
+
+void UI_Rune_LevelUp::ResetExpAndLevel() {
+  const GemKey key = gemKeyOf(selectKey);
+  const GemLevel now = gem();
+  const int experience = chosenExperience();
+  const GemLevel then = feedGem(now, experience);
+  im_head->sprite = (*Tables::me->dataGemM)[key.row].icon;
+  tx_WeaName->text = LG::St((*Tables::me->dataGemAddSetM)[key.kind].name);
+  tx_weaLevel->text = "Lv." + std::to_string(now.level);
+  tx_newLevel->text = then.level > now.level ? "» " + std::to_string(then.level) : "";
+  tx_allExp->text =
+      chosen_.empty() ? "" : LG::St("L_zongjingyan") + " <#B1EA64>+" + std::to_string(experience);
+  tx_selectCout->text = std::to_string(chosen_.size()) + " / " + std::to_string(kMostGemsFed);
+  btn_levelUp->clickable = !chosen_.empty();
+  showChange(attGrid, selectKey, now.level, then.level);
+
+  co_ani.stop();
+  co_ani = start(CallProgressAni(shownExperience_, NowWeaponHeapExp() + experience));
+}
+
+Routine UI_Rune_LevelUp::CallProgressAni(int from, int to) {
+  for (int step = from == to ? kSteps : 1; step <= kSteps; ++step) {
+    showProgress(from + (to - from) * step / kSteps);
+    co_await seconds(kStep);
+  }
+}
+
+void UI_Rune_LevelUp::showProgress(int experience) {
+  shownExperience_ = experience;
+  const GemLevel shown = feedGem({}, experience);
+  const bool isHighest = shown.level >= kHighestGemLevel;
+  const int need = isHighest ? 0 : GemLevelUpNeedExp(shown.level + 1);
+  tx_progressExp->text = isHighest ? LG::St("L_yiyichu") + std::to_string(shown.experience)
+                                   : std::to_string(shown.experience) + " / " + std::to_string(need);
+  scro_expProgress->set(isHighest ? 1 : float(shown.experience) / float(need));
+}
+
+void UI_Rune_LevelUp::Btn_Cloud_LevelUp() {
+  if (chosen_.empty()) {
+    return UIManager::uiManager->CallPrompt(LG::St("L_lvup_xuancailiao"), kPlainToast);
+  }
+  if (!sending_.running()) sending_ = start(send());
+}
+
+Routine UI_Rune_LevelUp::send() {
+  co_await pagesSaved();
+  calls::RuneLevelUp call{.rc_gemKey = selectKey, .rc_removeArr = {}, .rc_fatherName = "null"};
+  for (const std::string& key : chosen_) call.rc_removeArr.push_back(key + ":");
+  for (const auto& [page, board] : RunesState::me->dic_RuneID_Pos) {
+    for (const auto& [position, key] : board) {
+      if (key != selectKey) continue;
+      call.rc_runeID = page;
+      call.rc_fatherName = position;
+    }
+  }
+  ask(call, *this, [this](const calls::FedGem& fed) { LevelUp_OverSet(fed.key); });
+}
+
+void UI_Rune_LevelUp::LevelUp_OverSet(const std::string& newKey) {
+  const int oldLevel = UI_Rune::GetGemLevel(selectKey);
+  selectKey = newKey;
+  const int level = gem().level;
+  AudioControl::me->GoGUIAudioFormChild(kRisen);
+  UIEffectManager::me->CallUIEffectFrmChild(kRisen, im_head->object().position(), 1);
+  SetWeaChoicePannelPage(order_);
+  if (level == oldLevel) return;
+
+  tx_resultLevel->text = "Lv." + std::to_string(oldLevel) + "  »  Lv." + std::to_string(level);
+  showChange(attGrid_result, selectKey, oldLevel, level);
+  UIManager::uiManager->SetChildOpenPannel(ts_showLevelUpOver);
+}
+
+}  // namespace game

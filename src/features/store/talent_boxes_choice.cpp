@@ -1,0 +1,117 @@
+#include "features/store/talent_boxes_choice.h"
+
+#include "backend/ask.h"
+#include "backend/calls/talent_boxes.h"
+#include "data/state/store_state.h"
+#include "data/tables.h"
+#include "engine/content/description.h"
+#include "features/roster/ui_team_edit.h"
+#include "features/store/talent_boxes.h"
+#include "features/talents/ui_recomend_scroll.h"
+#include "rules/talents.h"
+#include "ui/audio_control.h"
+#include "ui/ui_description_manager.h"
+#include "ui/ui_effect_manager.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+constexpr int kOpenSound = 7, kSelectSound = 0, kChosenSound = 13, kChosenEffect = 3;
+}  // namespace
+
+BEHAVIOUR(UI_SetBaoDiTalentBag) {
+  FIELD(page_btns);
+  FIELD(grid);
+  FIELD(im_selectLight);
+  FIELD(tx_des);
+  FIELD(obj_tips);
+  FIELD(ui_RecomendScroll);
+  FIELD(btn_select);
+  FIELD(btn_clear);
+  ACTION(BtnCloseSet);
+  ACTION(PageSet);
+  ACTION(BtnSelect);
+  ACTION(BtnClearSelect);
+}
+
+void UI_SetBaoDiTalentBag::CallBag() {
+  const std::string* const saved = StoreState::me->dic_saveTime_data.find("TXTalentBox_BaoDiGet");
+  const int chosen = saved ? std::stoi(*saved) : -1;
+  btn_clear->clickable = chosen >= 0;
+  PageSet(chosen < 0 ? 0 : (*Tables::me->dataTalent)[chosen]._typeID);
+  if (chosen >= 0) SelectMe(chosen);
+  UIManager::uiManager->SetOpenPannel_LastSibling(object());
+  AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+}
+
+void UI_SetBaoDiTalentBag::BtnCloseSet() {
+  UIManager::uiManager->SetClosePannel(object());
+}
+
+void UI_SetBaoDiTalentBag::PageSet(int kind) {
+  selected_ = -1;
+  btn_select->clickable = false;
+  tx_des->text.clear();
+  obj_tips->setActive(true);
+  ui_RecomendScroll->CallRecomendScroll("");
+  im_selectLight->setParent(object(), Keep::Local);
+  im_selectLight->setActive(false);
+  for (std::size_t i = 0; i < page_btns.size(); ++i) {
+    page_btns[i]->object().get<Image>()->shape = int(i) == kind ? "tab on" : "tab";
+  }
+  while (grid->childCount() > 0) {
+    const Ref<Object> old = grid->child(0);
+    old->setParent(nullptr);
+    old->destroy();
+  }
+  grid->setAnchoredPosition({0, 0});
+  for (int row = 0; row < Tables::me->dataTalent->Count(); ++row) {
+    if ((*Tables::me->dataTalent)[row]._typeID != kind) continue;
+    const Ref<Object> made = UI_TeamEdit::me->SetTalentBookDetail(
+        std::to_string(row) + '|' + std::to_string(kFinestCore), 1, false);
+    made->setParent(grid, Keep::Local);
+    made->setLocalScale(Vec3(1));
+    UI_TalentBookItem& core = *made->get<UI_TalentBookItem>();
+    core.status = "inBaoDiBag";
+    core.tx_Count->text.clear();
+    core.tx_level->text.clear();
+    core.button->onClick.add(*this, [this, row] { SelectMe(row); });
+  }
+}
+
+void UI_SetBaoDiTalentBag::SelectMe(int talentLine) {
+  for (const Ref<UI_TalentBookItem>& core : grid->allBelow<UI_TalentBookItem>()) {
+    if (core->_talentLine != talentLine) continue;
+    im_selectLight->setParent(core->button->object(), Keep::Local);
+    im_selectLight->setAnchoredPosition({0, 0});
+    im_selectLight->setActive(true);
+  }
+  selected_ = talentLine;
+  const TalentDataClass& talent = (*Tables::me->dataTalent)[talentLine];
+  tx_des->text = UI_DescriptionManager::GetTalentDes(talent, talentLine, 1, kFinestCore);
+  obj_tips->setActive(false);
+  ui_RecomendScroll->CallRecomendScroll(talent.recomLines);
+  btn_select->clickable = true;
+  AudioControl::me->GoGUIAudioFormChild(kSelectSound);
+}
+
+void UI_SetBaoDiTalentBag::BtnSelect() {
+  if (selected_ >= 0) Cloud_SetBaoDiTalent(selected_);
+}
+
+void UI_SetBaoDiTalentBag::BtnClearSelect() {
+  Cloud_SetBaoDiTalent(-1);
+}
+
+void UI_SetBaoDiTalentBag::Cloud_SetBaoDiTalent(int talentLine) {
+  ask(calls::SetBaoDiTalent{std::to_string(talentLine)}, *this, [this] {
+    BtnCloseSet();
+    UI_TalentBoxPage& boxes = *UI_TalentBoxPage::me;
+    boxes.ResetBaoDiShow();
+    AudioControl::me->GoGUIAudioFormChild(kChosenSound);
+    UIEffectManager::me->CallUIEffectFrmChild(kChosenEffect, boxes.im_baodiGetItem->object(), 3);
+  });
+}
+
+}  // namespace game

@@ -1,0 +1,224 @@
+#include "features/store/ui_store.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "content/bundle_manager.h"
+#include "data/state/items_state.h"
+#include "data/state/store_state.h"
+#include "data/state/time_state.h"
+#include "engine/content/description.h"
+#include "engine/content/texts.h"
+#include "lobby/lobby_manager.h"
+#include "rules/times.h"
+#include "ui/ui_gold_exp_pannel.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+/// What the resource bar shows over a page.
+void showResources(const std::string& page) {
+  UI_GoldExpPannel& bar = *LobbyManager::me->goldExpCom;
+  if (page == "market") return bar.Show_StoreNeed();
+  if (page == "cores") return bar.Show_SetDIY(48, 36, kDiamonds);
+  if (page == "season") return bar.Show_CSeasonStore();
+  bar.Show_Gold_Diamond();
+}
+
+/// Opens one of the pages, and marks the button that leads to it. The others are parked: their timers go on.
+void turnTo(const Ref<Object>& pages, const Ref<Object>& buttons, const std::string& name) {
+  for (int i = 0; i < pages->childCount(); ++i) {
+    const Ref<Object> page = pages->child(i);
+    const bool isOpen = page->name() == name;
+    if (isOpen) {
+      UIManager::uiManager->SetChildOpenPannel(page);
+    } else {
+      UIManager::uiManager->SetChildClosePannel(page);
+    }
+    if (i < buttons->childCount()) buttons->child(i)->get<Image>()->shape = isOpen ? "tab on" : "tab";
+  }
+}
+
+}  // namespace
+
+bool UI_Store::Opening = false;
+
+BEHAVIOUR(UI_Store) {
+  FIELD(pages);
+  FIELD(pageButtons);
+  FIELD(btn_pageInput);
+  FIELD(btn_buyDiamond);
+  FIELD(redPoin_Parent).optional();
+  FIELD(storeHeadCach);
+  FIELD(storeMallHeadCach);
+  FIELD(storeBigMallHeadCach);
+  FIELD(gridDiamond);
+  FIELD(gridSeason);
+  FIELD(gridMoney);
+  FIELD(gridCardPack);
+  FIELD(redPoin_Money);
+  FIELD(gridOther);
+  FIELD(tx_makingTime);
+  FIELD(btn_refresh);
+  FIELD(gridTalent);
+  FIELD(gridTchip);
+  FIELD(baodiPannel);
+  FIELD(slider_baodi);
+  FIELD(tx_baodiCount);
+  FIELD(tx_baodiGetName);
+  FIELD(im_baodiGetItem);
+  FIELD(btn_setBaoDi);
+  FIELD(redPoin_Talent);
+  FIELD(packPages);
+  FIELD(packButtons);
+  FIELD(gridDayPack);
+  FIELD(gridWeekPack);
+  FIELD(gridOffer136Pack);
+  FIELD(gridForeverPack);
+  FIELD(gridDiamondPack);
+  FIELD(redPoin_DayFreeOut);
+  FIELD(btn_goFirstPayPack);
+  FIELD(redPoint_firstPack);
+  FIELD(btn_frmFirstPayGoToBuyDiamond);
+  FIELD(btn_firstPackGet);
+  FIELD(obj_firstPackGetOver);
+  FIELD(btn_buyJiJin);
+  FIELD(btn_buyTalentUpJiJin);
+  FIELD(obj_jiJinOver);
+  FIELD(obj_talentUpJiJinOver);
+  ACTION(CallMeSet);
+  ACTION(CloseMeSet);
+  ACTION(ShowPage);
+  ACTION(ShowPacks);
+  ACTION(BtnGoToMoneyStore);
+  ACTION(RefreshToServer);
+  ACTION(BuyJiJin);
+  ACTION(TakeFirstPack);
+  ACTION(BtnSetBaoDi);
+}
+
+DateTime storeTime() {
+  return timeOf(TimeState::me->GetNowJetTime());
+}
+
+void UI_Store::created() {
+  OnlyOne::created();
+  Opening = false;
+}
+
+void UI_Store::started() {
+  if (!Tables::me || !Tables::me->dataStoreM) return;
+  StoreState::shoppingChanged.add(*this, [this] { ResetShow(); });
+  ItemsState::usesCounted.add(*this, [this] { ResetShow(); });
+  start(AwakeLocalShowIE());
+}
+
+/// A page in each frame or two, so that the lobby doesn't stand still.
+Routine UI_Store::AwakeLocalShowIE() {
+  constexpr float kPause = 0.04f;
+  fillPage(kShardStore, gridTchip);
+  co_await seconds(kPause);
+  fillPage(kSupplies, gridDiamond);
+  co_await seconds(kPause);
+  fillPage(kSeasonStore, gridSeason);
+  co_await seconds(kPause);
+  AwkGiftPackStore();
+  co_await seconds(kPause);
+  fillPage(kDiamondPacks, gridMoney);
+  for (const Ref<UI_StoreHead>& card : gridCardPack->allBelow<UI_StoreHead>()) {
+    card->SetOffer(kCards, card->_myCardLine);
+    heads_.push_back(card);
+  }
+  language_ = world().assets().texts().language();
+  showHeads(Opening);
+  ResetShow();
+}
+
+void UI_Store::frame() {
+  forgetBuying();
+  ShowTimeCountUpdate();
+}
+
+void UI_Store::CallMeSet() {
+  UIManager::openWait = false;
+  Opening = true;
+  UIManager::uiManager->SetOpenPannel_LastSibling(object());
+  LobbyManager::me->goldExpCom->object().setLastSibling();
+  showHeads(true);
+  translate();
+  ResetShow();
+  btn_pageInput->press();
+}
+
+/// Names are written once for the language that the player reads.
+void UI_Store::translate() {
+  const std::string& language = world().assets().texts().language();
+  if (language == std::exchange(language_, language)) return;
+  for (const Ref<UI_StoreHead>& head : heads_) {
+    if (head) head->SetOffer(head->typeName, head->_storItLine);
+  }
+}
+
+void UI_Store::CloseMeSet() {
+  if (!Opening) return;
+  Opening = false;
+  UIManager::uiManager->SetClosePannel(object());
+  LobbyManager::me->goldExpCom->Show_Gold_Diamond();
+  showHeads(false);
+  BundleManager::me->BreakAB();
+}
+
+void UI_Store::showHeads(bool shown) {
+  std::erase_if(heads_, [](const Ref<UI_StoreHead>& head) { return !head; });
+  for (const Ref<UI_StoreHead>& head : heads_) head->object().setActive(shown);
+  if (shown) placeChains();
+}
+
+void UI_Store::ShowPage(const std::string& page) {
+  turnTo(pages, pageButtons, page);
+  showResources(page);
+  if (page == "gifts") ShowPacks("day");
+}
+
+void UI_Store::ShowPacks(const std::string& page) {
+  turnTo(packPages, packButtons, page);
+}
+
+void UI_Store::BtnGoToMoneyStore() {
+  btn_buyDiamond->press();
+}
+
+void UI_Store::ResetShow() {
+  for (const Ref<UI_StoreHead>& head : heads_) {
+    if (head) head->ResetShow();
+  }
+  RefreshRandom();
+  placeChains();
+  CheckFirstPayPackShow();
+  ResetBuyJiJinButton();
+  ResetBaoDiShow();
+  CheckRedPoint();
+}
+
+void UI_Store::CheckRedPoint() {
+  const auto anyFree = [&](const Ref<Object>& page) {
+    return std::ranges::any_of(heads_, [&](const Ref<UI_StoreHead>& head) {
+      return head && head->object().isBelow(*page) && head->isFree();
+    });
+  };
+  bool packs = false;
+  for (int i = 0; i < packPages->childCount(); ++i) {
+    const bool isFree = anyFree(packPages->child(i));
+    packButtons->child(i)->find("redPoint")->setActive(isFree);
+    packs = packs || isFree;
+  }
+  redPoin_DayFreeOut->setActive(packs);
+  const bool diamonds = anyFree(gridMoney);
+  redPoin_Money->setActive(diamonds);
+  const bool isAny = packs || diamonds || redPoin_Talent->activeSelf() || redPoint_firstPack->activeSelf();
+  if (redPoin_Parent) redPoin_Parent->setActive(isAny);
+}
+
+}  // namespace game

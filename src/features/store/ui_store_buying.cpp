@@ -1,0 +1,123 @@
+// The one way in which all offers are bought: a question or a count, the price, a moment's wait, the service.
+#include "backend/ask.h"
+#include "backend/calls/store.h"
+#include "backend/play_fab_manager.h"
+#include "data/state/items_state.h"
+#include "features/store/ui_store.h"
+#include "lobby/lobby_guide_point.h"
+#include "rules/missing_items.h"
+#include "ui/gained_items.h"
+#include "ui/lg.h"
+#include "ui/ui_get_way.h"
+#include "ui/ui_manager.h"
+#include "ui/ui_pop_buy.h"
+#include "ui/ui_pop_com.h"
+#include "ui/ui_pop_show_item.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kHurried = 2;  ///< purchases in a row after which the next one waits longer
+
+bool canPay(const Price& price, int count) {
+  const int* const held = ItemsState::me->dic_HaveItems.find(price.item);
+  return price.count == 0 || (held && std::int64_t(*held) >= std::int64_t(price.count) * count);
+}
+
+std::string priceText(const Price& price) {
+  if (price.item == kDiamonds) return std::to_string(price.count) + LG::St("L_zuanshi");
+  return std::to_string(price.count) + "x " + LG::St((*Tables::me->dataItemM)[price.item].name);
+}
+
+/// The call of the shop in which something is bought.
+template <class Send>
+void inShop(const std::string& shop, const calls::Purchase& purchase, const Send& send) {
+  if (shop == kMarket) return send(calls::BuyRandomStoreItem{purchase});
+  if (shop == kSupplies) return send(calls::BuyDiamondStoreItem{purchase});
+  if (shop == kSeasonStore) return send(calls::BuySeasonStoreItem{purchase});
+  if (shop == kShardStore) return send(calls::BuyTalentChipStoreItem{purchase});
+  if (shop == kDiamondPacks) return send(calls::MoneyBuyDiamond{purchase});
+  if (shop == kCards) return send(calls::BuyVIPCard{purchase});
+  send(calls::MoneyBuyPack{purchase});
+}
+
+/// The card's daily items wait in the lobby: its button leads there.
+void showCardOpened() {
+  UI_PopCom::me->CallForcePopCom(LG::St("L_vipcardopen"), LG::St("L_queding"));
+  UI_PopCom::me->buttonOK->onClick.set(*UI_Store::me, [] {
+    constexpr int kToDailyItems = 60;
+    UI_PopCom::me->BtnCloseSet();
+    UI_Store::me->CloseMeSet();
+    if (LobbyGuidePoint::isBuilt(kToDailyItems)) LobbyGuidePoint::me->ShowGuide(kToDailyItems);
+  });
+}
+
+}  // namespace
+
+void UI_Store::CallWashPop(const Ref<UI_StoreHead>& headCom) {
+  const Price price = headCom->price();
+  if (price.count == 0) return Buy(headCom, 1);
+  StoreItemDataClass offer = headCom->offer();
+  const std::string& shop = headCom->typeName;
+  if (shop == kGiftPacks || shop == kCards) {
+    const std::string question = UIManager::ReplaceF2(
+        UIManager::ReplaceF1(LG::St("L_store_ask"), headCom->tx_title->text), priceText(price));
+    return UI_PopCom::me->Ask(question, LG::St("L_buy"), *this, [this, headCom] { Buy(headCom, 1); });
+  }
+  if (shop == kMarket) offer._buyLimit = 1;  // goods are there once
+  UI_PopBuy::me->btn_buy->onClick.set(*this, [this, headCom] { Buy(headCom, UI_PopBuy::_selectBuyCount); });
+  UI_PopBuy::me->CallPopBuy(price.item, price.count, offer, headCom);
+}
+
+void UI_Store::Buy(const Ref<UI_StoreHead>& headCom, int count) {
+  const Price price = headCom->price();
+  if (!canPay(price, count)) {
+    UI_GetWay::me->CallSetMe(price.item);
+    return UIManager::uiManager->CallPrompt(LG::St(missingItemTerm(price.item)), kPlainToast);
+  }
+  UIManager::uiManager->CallWaitBuyPannle(true, LG::St("L_guanjiabuying"));
+  start(Server_Buy(headCom, count));
+}
+
+Routine UI_Store::Server_Buy(Ref<UI_StoreHead> headCom, int count) {
+  constexpr float kWait = 1, kLongWait = 2.5f;
+  const bool isHurried = _heapBuyCount >= kHurried;
+  _heapBuyCount = isHurried ? 0 : _heapBuyCount + 1;
+  co_await seconds(isHurried ? kLongWait : kWait);
+  if (headCom) {
+    const calls::Purchase purchase{std::to_string(headCom->_storItLine), std::to_string(count)};
+    inShop(headCom->typeName, purchase, [&](const auto& call) {
+      ask(call, *this, [this, headCom](const Rewards& rewards) {
+        UIManager::uiManager->ForceCloseWaitBuy();
+        if (headCom) bought(headCom, rewards);
+      });
+    });
+  }
+  // Also after a refusal, or when the service can't be reached
+  co_await until([] { return !PlayFabManager::me->playerWaits(); });
+  UIManager::uiManager->ForceCloseWaitBuy();
+}
+
+void UI_Store::bought(const Ref<UI_StoreHead>& headCom, const Rewards& rewards) {
+  UI_PopBuy::me->CloseSet();
+  const std::string& shop = headCom->typeName;
+  if (shop == kCards) return showCardOpened();
+  if (shop == kGiftPacks || !rewards.weapons.empty() || !rewards.cores.empty()) {
+    UI_PopShowItem::me->CallItemShowCom(itemCodes(rewards), "", LG::St("L_queding"));
+  } else {
+    showGained(rewards);
+  }
+}
+
+/// Who closes the store for a while isn't in a hurry.
+void UI_Store::forgetBuying() {
+  constexpr float kForgotten = 4;
+  if (_heapBuyCount == 0 || Opening) return;
+  _heapTime += gameClock().delta();
+  if (_heapTime < kForgotten) return;
+  _heapTime = 0;
+  _heapBuyCount = 0;
+}
+
+}  // namespace game

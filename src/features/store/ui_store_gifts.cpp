@@ -1,0 +1,80 @@
+// The first gift, which is a hero, and the funds.
+#include <algorithm>
+
+#include "backend/ask.h"
+#include "backend/calls/store.h"
+#include "data/state/items_state.h"
+#include "features/roster/ui_ch_bag.h"
+#include "features/roster/ui_team_edit.h"
+#include "features/store/ui_store.h"
+#include "rules/missing_items.h"
+#include "ui/lg.h"
+#include "ui/ui_get_way.h"
+#include "ui/ui_manager.h"
+#include "ui/ui_pop_com.h"
+
+namespace game {
+
+namespace {
+
+int used(const char* kind) {
+  const int* const times = ItemsState::me->dic_SaveUse_Count.find(kind);
+  return times ? *times : 0;
+}
+
+}  // namespace
+
+/// Locked until something that is priced in units was taken; free diamonds are enough.
+void UI_Store::CheckFirstPayPackShow() {
+  const bool isTaken = used("firstPay") > 0, isLocked = used("useMoney") < 1;
+  btn_goFirstPayPack->object().setActive(!isTaken);
+  redPoint_firstPack->setActive(!isTaken && !isLocked);
+  btn_frmFirstPayGoToBuyDiamond->object().setActive(!isTaken && isLocked);
+  btn_firstPackGet->object().setActive(!isTaken && !isLocked);
+  obj_firstPackGetOver->setActive(isTaken);
+}
+
+void UI_Store::TakeFirstPack() {
+  const StoreItemDataClassObject& packs = GetStoreData(kGiftPacks);
+  const auto& rows = packs.Table.Rows;
+  const auto first = std::ranges::find(rows, GfitPackType::firstPayPack, &StoreItemDataClass::giftPackType);
+  if (first == rows.end()) return;
+  ask(calls::MoneyBuyPack{{std::to_string(first - rows.begin()), "1"}}, *this,
+      [this](const Rewards& rewards) {
+        CloseMeSet();
+        UI_ChBag::me->BtnSetInMy();
+        UI_TeamEdit::me->GetNewHero(rewards.heroes.at(0))->DownPointer();
+      });
+}
+
+void UI_Store::ResetBuyJiJinButton() {
+  const auto show = [](int fund, const Ref<Button>& button, const Ref<Object>& owned) {
+    const bool isOwned = used(fundUse(fund)) > 0;
+    button->object().setActive(!isOwned);
+    owned->setActive(isOwned);
+    button->object().getBelow<Label>()->text =
+        std::to_string(fundPrice(fund, *Tables::me->dataMyM).count) + LG::St("L_zuanshi");
+  };
+  show(kGrowthFund, btn_buyJiJin, obj_jiJinOver);
+  show(kTalentFund, btn_buyTalentUpJiJin, obj_talentUpJiJinOver);
+}
+
+void UI_Store::BuyJiJin(int type) {
+  UIManager& ui = *UIManager::uiManager;
+  if (used(fundUse(type)) > 0) return ui.CallPrompt(LG::St("L_store_nosamebuy"), kPlainToast);
+  const int price = fundPrice(type, *Tables::me->dataMyM).count;
+  const int* const diamonds = ItemsState::me->dic_HaveItems.find(kDiamonds);
+  if (!diamonds || *diamonds < price) {
+    UI_GetWay::me->CallSetMe(kDiamonds);
+    return ui.CallPrompt(LG::St(missingItemTerm(kDiamonds)), kPlainToast);
+  }
+  const std::string name = LG::St(type == kGrowthFund ? "L_store_growth_fund" : "L_store_talent_fund");
+  const std::string question = UIManager::ReplaceF2(UIManager::ReplaceF1(LG::St("L_store_ask"), name),
+                                                    std::to_string(price) + LG::St("L_zuanshi"));
+  UI_PopCom::me->Ask(question, LG::St("L_buy"), *this, [this, type] {
+    ask(calls::MoneyBuyJiJin{std::to_string(type)}, *this,
+        [] { UIManager::uiManager->CallPrompt(LG::St("L_store_buyok"), kDoneToast); });
+  });
+}
+
+}  // namespace game

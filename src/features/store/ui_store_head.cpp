@@ -1,0 +1,203 @@
+#include "features/store/ui_store_head.h"
+
+#include "content/bundle_manager.h"
+#include "data/state/items_state.h"
+#include "data/state/store_state.h"
+#include "engine/content/description.h"
+#include "features/store/ui_store.h"
+#include "features/store/ui_store_exchange_rate.h"
+#include "rules/store.h"
+#include "ui/item_cell.h"
+#include "ui/lg.h"
+#include "ui/ui_description.h"
+#include "ui/ui_description_manager.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+const Color kTooExpensive = Color::hex(0xFF7D3C);
+
+int held(int item) {
+  const int* const count = ItemsState::me->dic_HaveItems.find(item);
+  return count ? *count : 0;
+}
+
+void show(const Ref<Object>& part, bool shown) {
+  if (part) part->setActive(shown);
+}
+
+}  // namespace
+
+BEHAVIOUR(UI_StoreHead) {
+  FIELD(tx_title).optional();
+  FIELD(tx_count).optional();
+  FIELD(im_icon).optional();
+  FIELD(im_qualityBG).optional();
+  FIELD(btn_buy).optional();
+  FIELD(tx_buy).optional();
+  FIELD(im_needIcon).optional();
+  FIELD(tx_needCount).optional();
+  FIELD(limitBox).optional();
+  FIELD(tx_remain).optional();
+  FIELD(ob_offMask).optional();
+  FIELD(tx_off).optional();
+  FIELD(packItems).optional();
+  FIELD(bg_bigMall).optional();
+  FIELD(im_diamondShow).optional();
+  FIELD(ob_doubleMark).optional();
+  FIELD(dayGet_item1).optional();
+  FIELD(dayGet_item2).optional();
+  FIELD(tx_buildCDDownTip).optional();
+  FIELD(IAmCardHead);
+  FIELD(_myCardLine);
+}
+
+void UI_StoreHead::started() {
+  if (btn_buy) btn_buy->onClick.add(*this, [this] { UI_Store::me->CallWashPop(*this); });
+}
+
+const StoreItemDataClass& UI_StoreHead::offer() const {
+  return UI_Store::GetStoreData(typeName)[_storItLine];
+}
+
+Price UI_StoreHead::price() const {
+  return priceOf(typeName, offer(), *Tables::me->dataMyM);
+}
+
+bool UI_StoreHead::isFree() const {
+  return price().count == 0 && _remain != 0 && object().activeSelf();
+}
+
+void UI_StoreHead::SetOffer(const std::string& shop, int row) {
+  typeName = shop;
+  _storItLine = row;
+  showThing();
+  const StoreItemDataClass& sold = offer();
+  if (typeName == kGiftPacks) SetPackItemShow((*Tables::me->dataPackM)[sold._line].id);
+  if (IAmCardHead) showCard();
+  if (im_diamondShow) {
+    const bool isDiamonds = typeName == kDiamondPacks;
+    im_diamondShow->object().setActive(isDiamonds);
+    packItems.at(0)->parent()->setActive(!isDiamonds);
+    if (isDiamonds)
+      im_diamondShow->sprite = UIManager::GetDiamondShowSprite("diamondshow_" + std::to_string(row));
+  }
+  if (bg_bigMall && typeName == kGiftPacks) {
+    bg_bigMall->sprite =
+        BundleManager::me->LoadHeadSpriteAB("lobby/once_pack", "bg_bingMall_" + std::to_string(row) + ".png");
+  }
+  ResetShow();
+}
+
+void UI_StoreHead::showThing() {
+  const StoreItemDataClass& sold = offer();
+  const Tables& tables = *Tables::me;
+  SpriteRef icon, frame = UIManager::GetQualityBg(sold.quality);
+  std::string name, description;
+  if (sold.type == StoreItemType::weapon) {
+    const WeaponDataClass& weapon = (*tables.dataWeaponM)[sold._line];
+    name = LG::St(weapon.name);
+    icon = UIManager::GetWeaponSprite(weapon.headCath);
+  } else if (sold.type == StoreItemType::talent) {
+    const TalentDataClass& talent = (*tables.dataTalent)[sold._line];
+    name = LG::St(talent.name);
+    icon = talent.icon;
+    tx_title->color = UIManager::QualityColor(int(sold.quality));
+    description = UI_DescriptionManager::GetTalentDes(talent, sold._line, 1, int(sold.quality));
+  } else {
+    name = LG::St(sold.name);
+    if (typeName != kGiftPacks) {
+      const ItemDataClass& item = (*tables.dataItemM)[sold._line];
+      icon = item.icon;
+      frame = UIManager::GetQualityBg(item.quality);
+    }
+  }
+  tx_title->text = name;
+  tx_count->text =
+      sold._count > 1 || typeName == kDiamondPacks ? groupedDigits(std::to_string(sold._count)) : "";
+  if (im_icon) im_icon->sprite = icon;
+  if (im_qualityBG) im_qualityBG->sprite = frame;
+  if (const Ref<UI_Description> tip = object().getBelow<UI_Description>(); tip && im_icon) {
+    if (sold.type == StoreItemType::item) {
+      tip->type = "item";
+      tip->_line = sold._line;
+      description = UI_DescriptionManager::GetItemDes(sold._line);
+    } else if (description.empty()) {
+      description = LG::St(sold.des);
+    }
+    tip->des = description;
+  }
+}
+
+void UI_StoreHead::ResetShow() {
+  if (typeName.empty()) return;
+  showLimit();
+  showPrice();
+  SetStoreHeadDoubleMark();
+}
+
+/// Diamonds are told in words where there is room for them.
+void UI_StoreHead::showPrice() {
+  const StoreItemDataClass& sold = offer();
+  const Price price = this->price();
+  const bool isFree = price.count == 0;
+  const bool isInUnits = sold._needItem == kPriceInUnits && !isFree;
+  const bool inWords = isFree || isInUnits || (typeName == kGiftPacks && price.item == kDiamonds);
+  show(tx_buy->object(), inWords);
+  show(im_needIcon->object(), !inWords);
+  show(tx_needCount->object(), !inWords);
+  btn_buy->object().get<Image>()->shape = isFree ? "button primary" : "button secondary";
+  const Color color = isFree || held(price.item) >= price.count ? Color() : kTooExpensive;
+  if (inWords) {
+    tx_buy->text = isFree      ? LG::St("L_free")
+                   : isInUnits ? UI_StoreExchangeRate::GetExchangeRatePrice(sold._needCount)
+                               : std::to_string(price.count) + LG::St("L_zuanshi");
+    tx_buy->color = color;
+    return;
+  }
+  im_needIcon->sprite = (*Tables::me->dataItemM)[price.item].icon;
+  tx_needCount->text = groupedDigits(std::to_string(price.count));
+  tx_needCount->color = color;
+}
+
+void UI_StoreHead::showLimit() {
+  const StoreItemDataClass& sold = offer();
+  const Shopping& shopping = StoreState::me->shopping;
+  const OfferPlace place{typeName, _storItLine};
+  if (IAmCardHead) {
+    b_cardIsActive = cardRuns(_myCardLine, shopping, storeTime());
+    _remain = b_cardIsActive ? 0 : kNoLimit;
+    ShowCardTime();
+  } else if (typeName == kMarket) {
+    _remain = std::ranges::count(shopping.randomShop.rows, _storItLine) ? 1 : 0;
+  } else {
+    _remain = purchasesLeft(place, sold, shopping, storeTime());
+    show(limitBox, sold._buyLimit > 0 && typeName != kDiamondPacks);
+    if (tx_remain) tx_remain->text = UIManager::ReplaceF1(LG::St("L_store_left"), std::to_string(_remain));
+  }
+  show(ob_offMask, _remain == 0);
+  if (_remain != 0 || !tx_off) return;
+  const std::optional<int> days = daysUntilBack(place, sold, shopping, storeTime());
+  const std::string inDays = days ? std::to_string(*days) : "";
+  tx_off->text = IAmCardHead                       ? LG::St("L_store_yours") + "<br>" + tx_remain->text
+                 : !days && typeName == kGiftPacks ? LG::St("L_store_yours")
+                 : !days                           ? LG::St("L_store_soldout")
+                 : *days <= 1                      ? LG::St("L_store_tomorrow")
+                                                   : UIManager::ReplaceF1(LG::St("L_store_indays"), inDays);
+}
+
+void UI_StoreHead::SetStoreHeadDoubleMark() {
+  if (!ob_doubleMark) return;
+  if (typeName == kDiamondPacks)
+    doubleKeyName = doubleUse(offer()._count, ItemsState::me->dic_SaveUse_Count, storeTime());
+  ob_doubleMark->setActive(!doubleKeyName.empty() && _remain != 0);
+  if (doubleKeyName.empty()) return;
+  ob_doubleMark->find("tx_title1")->get<Label>()->text = "x2";
+  const bool isFirst = doubleKeyName.find("_doubleDay_") == std::string::npos;
+  ob_doubleMark->find("tx_title2")->get<Label>()->text =
+      LG::St(isFirst ? "L_store_shouc2bei" : "L_store_jinri2bei");
+}
+
+}  // namespace game

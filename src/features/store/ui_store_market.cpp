@@ -1,0 +1,71 @@
+// The market: goods that change by themselves, or for a bell.
+#include <utility>
+
+#include "backend/ask.h"
+#include "backend/calls/store.h"
+#include "data/state/items_state.h"
+#include "data/state/store_state.h"
+#include "engine/base/finally.h"
+#include "features/store/ui_store.h"
+#include "rules/times.h"
+#include "ui/lg.h"
+#include "ui/ui_get_way.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+constexpr int kBell = 16;
+}
+
+/// What was bought stays on its place, covered, until other goods come.
+void UI_Store::RefreshRandom() {
+  const RandomShop& market = StoreState::me->shopping.randomShop;
+  if (market.since == goodsSince_) return;
+  goodsSince_ = market.since;
+  for (const Ref<UI_StoreHead>& head : heads_) {
+    if (head && head->typeName == kMarket) head->object().destroy();
+  }
+  std::erase_if(heads_, [](const Ref<UI_StoreHead>& head) { return !head || head->typeName == kMarket; });
+  for (const int row : market.rows) {
+    if (GetStoreData(kMarket)[row].type == StoreItemType::item) put(CreatHead(row, kMarket), gridOther);
+  }
+}
+
+void UI_Store::ShowTimeCountUpdate() {
+  if (!Opening) return;
+  _coutTime += gameClock().realDelta();
+  if (_coutTime < 1) return;
+  _coutTime = 0;
+  const std::string& since = StoreState::me->shopping.randomShop.since;
+  if (since.empty()) return;
+  const std::int64_t passed = secondsSince(timeOf(since), storeTime());
+  tx_makingTime->text = UIManager::GetRealTime(float(std::max<std::int64_t>(0, kMarketSeconds - passed)));
+  const std::string today = dayOf(storeTime());
+  if (today != std::exchange(today_, today)) ResetShow();
+  if (passed >= kMarketSeconds && !lockRefesh_) RefreshToServer("false");
+}
+
+void UI_Store::RefreshToServer(const std::string& isBuy) {
+  const bool isPaid = isBuy == "true";
+  const int* const bells = ItemsState::me->dic_HaveItems.find(kBell);
+  UIManager& ui = *UIManager::uiManager;
+  if (isPaid && (!bells || *bells < 1)) {
+    UI_GetWay::me->CallSetMe(kBell);
+    return ui.CallPrompt(LG::St("L_nolingdang"), kPlainToast);
+  }
+  if (lockRefesh_) return ui.CallPrompt(LG::St("L_tip_errcaozuopf"), kPlainToast);
+  if (isPaid) return ask(calls::RefreshStore{isBuy}, *this);
+  start(LockReferesh());
+  tell(calls::RefreshStore{isBuy}, *this);  // should its clock say no, the next try is after the lock
+}
+
+/// New goods that came by themselves stay for a moment.
+Routine UI_Store::LockReferesh() {
+  constexpr float kLocked = 30;
+  lockRefesh_ = true;
+  const Finally unlock(*this, [this] { lockRefesh_ = false; });
+  co_await seconds(kLocked);
+}
+
+}  // namespace game

@@ -1,0 +1,42 @@
+#include "features/store/ui_time_text_show.h"
+
+#include "data/state/store_state.h"
+#include "data/state/time_state.h"
+#include "engine/content/description.h"
+#include "features/store/ui_store.h"
+#include "rules/times.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+BEHAVIOUR(UI_TimeTextShow) {
+  FIELD(packType);
+}
+
+void UI_TimeTextShow::started() {
+  StoreState::shoppingChanged.add(*this, [this] { AwakeSet(); });
+  AwakeSet();
+}
+
+int UI_TimeTextShow::minutesLeft(GfitPackType packType, DateTime now) {
+  constexpr std::int64_t kDay = 86'400 * DateTime::kSecond;
+  constexpr int kDayMinutes = 1440;
+  const std::int64_t day = now.ticks / kDay;  // the first of all was a Monday
+  if (packType == GfitPackType::weekPack) return int(7 - (day + 1) % 7) * kDayMinutes;
+  const bool isOfToday = packType == GfitPackType::dayPack || packType == GfitPackType::offer136Pack;
+  return isOfToday ? wholeMinutes(now, {(day + 1) * kDay}) : 0;
+}
+
+void UI_TimeTextShow::AwakeSet() {
+  if (!TimeState::me) return;
+  const int minutes = minutesLeft(packType, storeTime());
+  if (minutes < 1) return;
+  std::string time = TimeState::MinutesReturnDateNoMin(minutes);
+  const std::string noDays = "0" + LG::St("L_tian"), noHours = LG::St("L_tian") + "0" + LG::St("L_xiaoshi");
+  if (time.starts_with(noDays)) time.erase(0, noDays.size());
+  if (time.ends_with(noHours)) time.erase(time.size() - noHours.size() + LG::St("L_tian").size());
+  object().get<Label>()->text = UIManager::ReplaceF1(LG::St("L_store_new_gifts"), time);
+}
+
+}  // namespace game

@@ -1,0 +1,23 @@
+// Until when the gift packs of a page are there.
+#pragma once
+
+#include "data/enums.h"
+#include "engine/ui/widgets.h"
+#include "game.h"
+
+namespace game {
+
+/// On the label. Written when the page's object becomes active, not counted down.
+class UI_TimeTextShow final : public Behaviour {
+ public:
+  GfitPackType packType = GfitPackType::dayPack;
+
+  /// Until midnight; for a week until its Sunday. 0 for packs that stay.
+  static int minutesLeft(GfitPackType packType, DateTime now);
+  void AwakeSet();
+
+ protected:
+  void started() override;
+};
+
+}  // namespace game

@@ -1,0 +1,65 @@
+#include "features/store/ui_vip_card_box.h"
+
+#include "backend/ask.h"
+#include "backend/calls/store.h"
+#include "data/state/store_state.h"
+#include "engine/content/description.h"
+#include "features/store/ui_store.h"
+#include "ui/get_canvas_static_local_pos.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+#include "ui/ui_pop_show_item.h"
+
+namespace game {
+
+BEHAVIOUR(UI_VipCardBox) {
+  FIELD(box_on);
+  FIELD(box_off);
+  FIELD(box_markQ1);
+  FIELD(box_markQ2);
+  FIELD(btn_canGetVipCardItems);
+  ACTION(GetVIPCardItems);
+}
+
+void UI_VipCardBox::started() {
+  StoreState::shoppingChanged.add(*this, [this] { ResetMyStatus(); });
+  if (!UI_Store::me) return;
+  cardHeads = UI_Store::me->gridCardPack->allBelow<UI_StoreHead>();
+  ResetMyStatus();
+}
+
+/// Cards end, and pay again, while the player looks at the islands.
+void UI_VipCardBox::frame() {
+  constexpr float kPause = 30;
+  untilNextLook_ -= gameClock().realDelta();
+  if (untilNextLook_ > 0) return;
+  untilNextLook_ = kPause;
+  if (StoreState::me) ResetMyStatus();
+}
+
+void UI_VipCardBox::ResetMyStatus() {
+  const Shopping& shopping = StoreState::me->shopping;
+  const DateTime now = storeTime();
+  bool pays = false;
+  for (int card = 0; card < int(kCardDays.size()); ++card) pays = pays || cardPays(card, shopping, now);
+  const bool isThere = !shopping.cards.empty();
+  box_on->setActive(pays);
+  box_off->setActive(isThere && !pays);
+  box_markQ1->setActive(cardRuns(1, shopping, now));
+  box_markQ2->setActive(cardRuns(2, shopping, now));
+  btn_canGetVipCardItems->object().setActive(isThere);
+  btn_canGetVipCardItems->object().find("redPoint")->setActive(pays);
+  if (isThere && GetCanvasStaticLocalPos::me) {
+    btn_canGetVipCardItems->object().setLocalPosition(
+        GetCanvasStaticLocalPos::me->CanvasStaticLocalPos(box_on));
+  }
+}
+
+void UI_VipCardBox::GetVIPCardItems() {
+  if (!box_on->activeSelf()) return UIManager::CallOverPop(LG::St("L_jinriyilingq"), LG::St("L_queding"));
+  ask(calls::GetVIPCardItems{}, *this, [](const Rewards& items) {
+    UI_PopShowItem::me->CallItemShowCom(itemCodes(items), LG::St("L_huodeviptitle"), LG::St("L_queding"));
+  });
+}
+
+}  // namespace game

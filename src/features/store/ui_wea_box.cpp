@@ -1,0 +1,82 @@
+#include "features/store/ui_wea_box.h"
+
+#include "backend/ask.h"
+#include "backend/calls/items.h"
+#include "backend/calls/store.h"
+#include "data/state/items_state.h"
+#include "data/state/store_state.h"
+#include "engine/base/log.h"
+#include "engine/content/description.h"
+#include "features/store/ui_store.h"
+#include "rules/missing_items.h"
+#include "rules/times.h"
+#include "ui/lg.h"
+#include "ui/ui_get_way.h"
+#include "ui/ui_manager.h"
+#include "ui/ui_pop_com.h"
+#include "ui/ui_pop_show_item.h"
+
+namespace game {
+
+namespace {
+
+void reveal(const Rewards& found) {
+  UI_PopShowItem::me->CallItemShowCom(itemCodes(found), "", LG::St("L_queding"));
+}
+
+}  // namespace
+
+BEHAVIOUR(UI_WeaBox) {
+  FIELD(_typeLine);
+  ACTION(BuyWeaBox);
+}
+BEHAVIOUR(UI_TimeBox) {
+  FIELD(myTypeID);
+  FIELD(tx_detail);
+  FIELD(tx_remainCount);
+  FIELD(btn_buy);
+}
+
+void UI_WeaBox::started() {
+  object().setActive(false);
+}
+
+void UI_WeaBox::BuyWeaBox() {
+  const WeaponChest* const chest = weaponChest(_typeLine);
+  const int* const diamonds = ItemsState::me->dic_HaveItems.find(kDiamonds);
+  if (!chest || !diamonds || *diamonds < chest->price) {
+    UI_GetWay::me->CallSetMe(kDiamonds);
+    return UIManager::uiManager->CallPrompt(LG::St(missingItemTerm(kDiamonds)), kPlainToast);
+  }
+  const char* const question = _typeLine == 999 ? "L_xiyouweabox_des" : "L_huangjiaweabox_des";
+  UI_PopCom::me->Ask(LG::St(question), LG::St("L_goumai"), *this,
+                     [this] { ask(calls::OpenBox{std::to_string(_typeLine)}, *this, reveal); });
+}
+
+void UI_TimeBox::started() {
+  object().setActive(false);
+}
+
+void UI_TimeBox::Init() {
+  StoreState::shoppingChanged.add(*this, [this] { show(); });
+  btn_buy->onClick.set(*this, [this] { CompleteMethod(false); });
+  show();
+}
+
+void UI_TimeBox::show() {
+  constexpr int kBoxes = 5, kPause = 3600;
+  const GiftBoxes& boxes = StoreState::me->shopping.giftBoxes;
+  const int passed = boxes.since.empty() ? kPause : int(wholeSeconds(timeOf(boxes.since), storeTime()));
+  const bool waits = boxes.opened >= kBoxes && passed < kPause;
+  const int left = waits ? 0 : boxes.opened >= kBoxes ? kBoxes : kBoxes - boxes.opened;
+  tx_remainCount->text = std::to_string(left) + "/" + std::to_string(kBoxes);
+  tx_detail->text = waits ? UIManager::GetRealTime(float(kPause - passed)) : LG::St("L_free");
+  btn_buy->clickable = !waits;
+}
+
+void UI_TimeBox::CompleteMethod(bool completed) {
+  if (!completed) return log::info("AD NOT Completed");
+  ask(calls::BuyADBox{myTypeID}, *this, reveal);
+}
+
+}  // namespace game

@@ -1,0 +1,190 @@
+#include "features/talents/ui_hand_book.h"
+
+#include <algorithm>
+
+#include "backend/play_fab_manager.h"
+#include "content/bundle_manager.h"
+#include "data/state/talents_state.h"
+#include "engine/base/numbers.h"
+#include "engine/content/description.h"
+#include "features/talents/handbook_entries.h"
+#include "features/talents/ui_hand_book_detail.h"
+#include "ui/audio_control.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+#include "ui/ui_pop_long.h"
+
+namespace game {
+
+namespace {
+
+constexpr const char* kKinds[] = {"role", "monster", "weapon", "device", "talent"};
+constexpr int kOpenSound = 7, kSelectSound = 0, kAwakenSound = 14;
+const Color kReached = Color::hex(0xF5E0AA), kAhead = Color::hex(0xAFABA6);
+
+std::string attributeName(const std::string& attribute) {
+  if (attribute == "hpUP") return LG::L_att_hp;
+  if (attribute == "damage") return LG::St("L_att_dmgall");
+  if (attribute == "critDamageP") return LG::L_att_critdmg;
+  if (attribute == "crit") return LG::L_att_crit;
+  return LG::St("L_att_defenall");
+}
+
+}  // namespace
+
+BEHAVIOUR(UI_HandBook) {
+  FIELD(pageButtons);
+  FIELD(pages);
+  FIELD(headCach);
+  FIELD(side);
+  FIELD(detail);
+  FIELD(leftNullTip);
+  FIELD(bonuses);
+  FIELD(tx_awkShow);
+  FIELD(slider);
+  FIELD(milestoneLine);
+  FIELD(milestones);
+  FIELD(redPoint_Out).optional();
+  ACTION(BtnOpenSet);
+  ACTION(BtnCloseSet);
+  ACTION(BtnPageSet);
+  ACTION(BtnOpenHelp);
+  ACTION(Awake);
+}
+
+void UI_HandBook::created() {
+  OnlyOne::created();
+  headCach->object().setActive(false);
+  TalentsState::handbookChanged.add(*this, [this] { showRedPoints(); });
+}
+
+void UI_HandBook::started() {
+  showRedPoints();
+}
+
+void UI_HandBook::BtnOpenSet() {
+  UIManager::uiManager->CloseDescription();
+  UIManager::uiManager->SetOpenPannel_LastSibling(object());
+  AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+  BtnPageSet(selectType.empty() ? kKinds[0] : selectType);
+}
+
+void UI_HandBook::BtnCloseSet() {
+  PlayFabManager::me->GetServer_HandBookAwakeStatus();
+  UIManager::uiManager->SetClosePannel(object());
+}
+
+Ref<Object> UI_HandBook::grid(const std::string& kind) {
+  return pages->child(kind)->find("content");
+}
+
+void UI_HandBook::BtnPageSet(const std::string& kind) {
+  selectType = kind;
+  if (selectHead) selectHead->selectLight->setActive(false);
+  selectHead = nullptr;
+  detail->object().setActive(false);
+  leftNullTip->setActive(true);
+  for (std::size_t i = 0; i < pageButtons.size(); ++i) {
+    pageButtons[i]->object().get<Image>()->shape = kKinds[i] == kind ? "tab on" : "tab";
+    pages->child(kKinds[i])->setActive(kKinds[i] == kind);
+  }
+  const Ref<Object> heads = grid(kind);
+  if (heads->childCount() == 0) {
+    for (const int row : handbookRowsOf(kind)) {
+      const Ref<Object> made = world().copy(headCach->object(), heads);
+      made->get<UI_HandBookHead>()->SetMe(kind, row);
+      made->setActive(true);
+    }
+    BundleManager::me->BreakAB();
+  }
+  for (const Ref<UI_HandBookHead>& head : heads->allBelow<UI_HandBookHead>()) head->Refresh();
+  ResetShowAwakeCount();
+}
+
+void UI_HandBook::ResetLeft(const Ref<UI_HandBookHead>& head) {
+  if (selectHead) selectHead->selectLight->setActive(false);
+  selectHead = head;
+  head->selectLight->setActive(true);
+  const bool isSecret = head->lockOBJ->activeSelf();
+  detail->object().setActive(!isSecret);
+  leftNullTip->setActive(isSecret);
+  if (!isSecret) detail->Show(head->status, head->_line);
+  AudioControl::me->GoGUIAudioFormChild(kSelectSound);
+}
+
+void UI_HandBook::Awake(int place) {
+  const std::string kind = selectHead->status;
+  const int row = selectHead->_line;
+  TalentsState& player = *TalentsState::me;
+  if (!awakenHandbook(player.dicHandBook_Type_Line_QIDOrStatus[kind], row, place)) return;
+  PlayFabManager::me->readyDic_handBookType_LineOrqID[kind].push_back(std::to_string(row) + '|' +
+                                                                      std::to_string(place));
+  player.dic_handBookAtt_Float = handbookBonuses(player.dicHandBook_Type_Line_QIDOrStatus);
+  detail->Show(kind, row);
+  selectHead->Refresh();
+  ResetShowAwakeCount();
+  showRedPoints();
+  AudioControl::me->GoGUIAudioFormChild(kAwakenSound);
+  UIManager::uiManager->CallForcePrompt(LG::St("L_handb_sjzadd1"));
+}
+
+/// Something waits to be awakened.
+void UI_HandBook::showRedPoints() {
+  bool isAny = false;
+  for (std::size_t i = 0; i < pageButtons.size(); ++i) {
+    const std::string kind = kKinds[i];
+    const bool isHere = std::ranges::any_of(handbookOf(kind),
+                                            [&](const auto& entry) { return hasReached(kind, entry.first); });
+    pageButtons[i]->object().child("redPoint")->setActive(isHere);
+    isAny = isAny || isHere;
+  }
+  if (redPoint_Out) redPoint_Out->setActive(isAny);
+}
+
+int UI_HandBook::GetAwkCount(const std::string& kind) {
+  if (canAwaken(kind)) return awakenedPlaces(handbookOf(kind));
+  const std::vector<int> rows = handbookRowsOf(kind);
+  return int(std::ranges::count_if(rows, [&](int row) { return wasMet(kind, row); }));
+}
+
+int UI_HandBook::GetMAXCount(const std::string& kind) {
+  return int(handbookRowsOf(kind).size()) * (canAwaken(kind) ? 3 : 1);
+}
+
+void UI_HandBook::ResetShowAwakeCount() {
+  bonuses->setActive(canAwaken(selectType));
+  side->setRectSize({side->rectSize().x, canAwaken(selectType) ? 762.f : 948.f});  // as high as the page
+  if (!canAwaken(selectType)) return;
+  const int awake = GetAwkCount(selectType), most = GetMAXCount(selectType);
+  tx_awkShow->text = std::to_string(awake) + "<size=70%><#C9B99D> / " + std::to_string(most);
+  slider->set(float(awake) / float(most));
+  int reached = 0;
+  for (std::size_t i = 0; i < milestones.size(); ++i) {
+    const HandbookMilestone& milestone = handbookMilestones(selectType)[i];
+    const bool isReached = awake >= milestone.places;
+    reached += isReached;
+    const Ref<Image> mark = milestones[i]->find("im_needCounts")->get<Image>();
+    mark->shape = isReached ? "knob" : "count";
+    mark->tint = isReached ? Color::hex(0xFFD54A) : Color();
+    const Ref<Label> need = milestones[i]->find("tx_needCounts")->get<Label>();
+    need->text = std::to_string(milestone.places);
+    need->color = isReached ? Color::hex(0x2A2410) : kAhead;
+    const Ref<Label> gain = milestones[i]->find("tx_atts")->get<Label>();
+    gain->text = attributeName(milestone.attribute) + " +" +
+                 numberText(UIManager::FloatFixLast(milestone.gain * 100, 1)) + "%";
+    gain->color = isReached ? kReached : kAhead;
+  }
+  milestoneLine->set(float(std::max(reached - 1, 0)) / float(milestones.size() - 1));
+}
+
+void UI_HandBook::BtnOpenHelp() {
+  const auto table = BundleManager::me->GetStringStringData("DataHandBookAtt");
+  std::string text;
+  for (int row = 0; row < table->Count(); ++row) {
+    text += (row > 0 ? "<br><br>" : "") + std::string("<#FFFFFF><b>") + LG::St((*table)[row].name) +
+            "</b></color><br>" + LG::St((*table)[row].string0);
+  }
+  UI_PopLong::me->CallMe(LG::St("L_handb_help"), text);
+}
+
+}  // namespace game

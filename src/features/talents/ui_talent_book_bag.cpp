@@ -1,0 +1,131 @@
+#include "features/talents/ui_talent_book_bag.h"
+
+#include <algorithm>
+
+#include "data/state/talents_state.h"
+#include "data/tables.h"
+#include "engine/content/description.h"
+#include "features/roster/ui_team_edit.h"
+#include "features/talents/talent_texts.h"
+#include "features/talents/ui_talent.h"
+#include "ui/audio_control.h"
+#include "ui/lg.h"
+#include "ui/ui_description.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kKinds = 5, kPressSound = 4;
+constexpr int kPlainest = 2;  ///< quality; below it cores are only fragments
+
+struct Core {
+  std::string key;
+  int row, quality, kind;
+};
+
+void empty(const Object& grid) {
+  for (int i = grid.childCount() - 1; i >= 0; --i) {
+    const Ref<Object> old = grid.child(i);
+    old->setParent(nullptr);
+    old->destroy();
+  }
+}
+
+}  // namespace
+
+BEHAVIOUR(UI_TalentBookBag) {
+  FIELD(dataRecommend);
+  FIELD(grid);
+  FIELD(pages);
+  FIELD(ts_selectLight);
+  FIELD(obj_goGetTalent);
+}
+
+void UI_TalentBookBag::created() {
+  pages->onChange.add(*this, [this](int page) { SelectChoicePannelPage(pageIDs_.at(std::size_t(page))); });
+}
+
+void UI_TalentBookBag::fillPages() {
+  pageIDs_ = {kAll};
+  pages->options = {LG::St("L_core_all")};
+  const auto add = [this](int id, const std::string& name) {
+    pageIDs_.push_back(id);
+    pages->options.push_back(name);
+  };
+  add(kRecommended, LG::St("L_core_recommended"));
+  for (int kind = 0; kind < kKinds; ++kind) add(kind, LG::St("L_core_kind" + std::to_string(kind)));
+  add(kFinestFirst, LG::St("L_core_finest"));
+  add(kPlainestFirst, LG::St("L_core_plainest"));
+}
+
+void UI_TalentBookBag::OpenMeAndActiveAllBooks() {
+  recommended_.clear();
+  const TankDataClass& row = (*Tables::me->dataTankM)[UIManager::StringToIntList(hero).at(0)];
+  for (const int line : UIManager::StringToIntList(row.recomLines))
+    recommended_.push_back((*dataRecommend)[line]._talentLine);
+  fillPages();
+  pages->setSilently(0);
+  selectTalentBook.clear();
+  SelectChoicePannelPage(kAll);
+  changed();
+}
+
+bool UI_TalentBookBag::isRecommended(int talentLine) const {
+  return std::ranges::count(recommended_, talentLine) > 0;
+}
+
+void UI_TalentBookBag::SelectChoicePannelPage(int id) {
+  std::vector<Core> cores;
+  for (const auto& [key, count] : TalentsState::me->dic_HaveTalentBook) {
+    const int row = std::stoi(key), quality = std::stoi(UIManager::StringToStringList(key).at(1));
+    const int kind = (*Tables::me->dataTalent)[row]._typeID;
+    const bool isKind = id >= 0 && id < kKinds;
+    const bool isShown = id == kRecommended ? isRecommended(row) : !isKind || kind == id;
+    if (count > 0 && quality >= kPlainest && isShown) cores.push_back({key, row, quality, kind});
+  }
+  std::ranges::stable_sort(cores, [this, id](const Core& a, const Core& b) {
+    if (id == kPlainestFirst) return a.quality < b.quality;
+    const bool aSuits = isRecommended(a.row), bSuits = isRecommended(b.row);
+    return aSuits != bSuits && id != kFinestFirst ? aSuits : a.quality > b.quality;
+  });
+
+  ts_selectLight->setParent(object(), Keep::Local);
+  empty(*grid);
+  grid->setAnchoredPosition({0, 0});
+  for (const Core& core : cores) addCore(core.key);
+  obj_goGetTalent->setActive(cores.empty() && id == kAll);
+  showLight();
+}
+
+void UI_TalentBookBag::addCore(const std::string& talentKey) {
+  const int count = TalentsState::me->dic_HaveTalentBook.at(talentKey);
+  const Ref<Object> made = UI_TeamEdit::me->SetTalentBookDetail(talentKey, count, false);
+  made->setParent(grid, Keep::Local);
+  made->setLocalScale(Vec3(1));
+  UI_TalentBookItem& core = *made->get<UI_TalentBookItem>();
+  core.status = "inTalentBookBag";  // a press chooses it
+  core.button->object().get<UI_Description>()->SetTalentDes(core._talentLine, talentLevel(core._talentLine),
+                                                            core.qualityID, talentKey, nullptr);
+  core.button->onClick.add(*this, [this, talentKey] { Choose(talentKey); });
+}
+
+void UI_TalentBookBag::showLight() {
+  ts_selectLight->setActive(false);
+  for (const Ref<UI_TalentBookItem>& core : grid->allBelow<UI_TalentBookItem>()) {
+    if (core->talentKey != selectTalentBook) continue;
+    ts_selectLight->setParent(core->button->object(), Keep::Local);
+    ts_selectLight->setAnchoredPosition({0, 0});
+    ts_selectLight->setActive(true);
+  }
+}
+
+void UI_TalentBookBag::Choose(const std::string& talentKey) {
+  selectTalentBook = talentKey;
+  showLight();
+  AudioControl::me->GoGUIAudioFormChild(kPressSound);
+  changed();
+}
+
+}  // namespace game

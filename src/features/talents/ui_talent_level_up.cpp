@@ -1,0 +1,132 @@
+#include "features/talents/ui_talent_level_up.h"
+
+#include "backend/ask.h"
+#include "backend/calls/talents.h"
+#include "data/state/items_state.h"
+#include "data/tables.h"
+#include "engine/content/description.h"
+#include "features/roster/ui_team_edit.h"
+#include "features/talents/core_picker.h"
+#include "features/talents/talent_texts.h"
+#include "features/talents/ui_talent.h"
+#include "rules/item_rows.h"
+#include "ui/audio_control.h"
+#include "ui/lg.h"
+#include "ui/ui_effect_manager.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kOpenSound = 7, kWorkSound = 10, kDoneSound = 11;
+constexpr int kWorkEffect = 0, kDoneEffect = 3;
+
+std::string needText(const CoreNeed& need) {
+  if (need.cores == 0) return LG::St("L_core_needessence");
+  const char* const term = !need.sameRow ? "L_core_needquality" : "L_core_needsame";
+  return UIManager::ReplaceF1(LG::St(term), std::to_string(need.cores));
+}
+
+}  // namespace
+
+BEHAVIOUR(UI_TalentLevelUp) {
+  FIELD(im_targtTalent);
+  FIELD(im_quality);
+  FIELD(im_nextTalent);
+  FIELD(im_nextQuality);
+  FIELD(tx_coreName);
+  FIELD(tx_now);
+  FIELD(tx_next);
+  FIELD(tx_needDes1);
+  FIELD(tx_needEXP);
+  FIELD(btn_goLevelUp);
+  FIELD(picker);
+  ACTION(BtnReadyTalentBackBag);
+  ACTION(BtnGoLevelUp);
+}
+
+void UI_TalentLevelUp::started() {
+  picker->changed.add(*this, [this] { showButton(); });
+}
+
+void UI_TalentLevelUp::OpenSetHead() {
+  const UI_TalentPoint& slot = *UI_Talent::me->selectTalent;
+  UIManager& ui = *UIManager::uiManager;
+  ui.CloseDescription();
+  if (slot._qualityID >= kFinestCore) return ui.CallPrompt(LG::St("L_core_isfinest"), kLongToast);
+  if (slot._nowPoint > kLastCorePoint) return ui.CallPrompt(LG::St("L_core_toofar"), kLongToast);
+
+  hero_ = UI_Talent::me->chKey;
+  talent_ = slot.talentID;
+  quality_ = slot._qualityID;
+  need_ = coreNeed(quality_, slot._nowPoint);
+  const int row = std::stoi(talent_);
+  const TalentDataClass& talent = (*Tables::me->dataTalent)[row];
+  im_targtTalent->sprite = im_nextTalent->sprite = talent.icon;
+  im_quality->sprite = UIManager::GetTalentQualityBG(quality_);
+  im_nextQuality->sprite = UIManager::GetTalentQualityBG(quality_ + 1);
+  tx_coreName->text = LG::St(talent.name);
+  const auto showValue = [&](const Ref<Label>& label, int quality) {
+    label->text =
+        UIManager::TalentQualityName(quality) + "  " + talentValueText(row, quality, slot._nowPoint);
+    label->color = UIManager::QualityColor(quality);
+  };
+  showValue(tx_now, quality_);
+  showValue(tx_next, quality_ + 1);
+  tx_needDes1->text = needText(need_);
+  const int owned = ItemsState::me->dic_HaveItems[kCoreEssence];
+  tx_needEXP->text = std::to_string(need_.essence) + " / " + std::to_string(owned);
+  tx_needEXP->color = owned < need_.essence ? UIManager::color_red : UIManager::color_white;
+  picker->tx_noCore->get<Label>()->text = LG::St(need_.cores == 0 ? "L_core_noneneeded" : "L_core_nofood");
+  picker->List(need_.cores, [this, row](int otherRow, int otherQuality) {
+    return need_.cores > 0 && otherQuality == quality_ && (!need_.sameRow || otherRow == row);
+  });
+  ui.SetOpenPannel_LastSibling(object());
+  AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+}
+
+void UI_TalentLevelUp::BtnReadyTalentBackBag() {
+  UIManager::uiManager->SetClosePannel(object());
+}
+
+void UI_TalentLevelUp::showButton() {
+  btn_goLevelUp->clickable = int(picker->chosen().size()) == need_.cores;
+}
+
+void UI_TalentLevelUp::BtnGoLevelUp() {
+  if (int(picker->chosen().size()) != need_.cores) return;
+  if (ItemsState::me->dic_HaveItems[kCoreEssence] < need_.essence) {
+    return UIManager::uiManager->CallPrompt(LG::St("L_core_noessence"), kPlainToast);
+  }
+  calls::TalentLevelUp call{.rc_chKey = hero_, .rc_lvUpTalentKey = talent_ + '|' + std::to_string(quality_)};
+  std::string* const food[] = {&call.rc_washTalentKey1, &call.rc_washTalentKey2, &call.rc_washTalentKey3};
+  for (std::size_t i = 0; i < picker->chosen().size(); ++i) *food[i] = picker->chosen()[i];
+  ask(call, *this, [this] { start(ResultSet_LevelUp()); });
+}
+
+Routine UI_TalentLevelUp::ResultSet_LevelUp() {
+  constexpr float kWork = 1;
+  UIManager& ui = *UIManager::uiManager;
+  ui.ShowCanvasFreezeMask();
+  UIEffectManager::me->CallUIEffectFrmChild(kWorkEffect, im_targtTalent->object(), kWork);
+  AudioControl::me->GoGUIAudioFormChild(kWorkSound);
+  co_await realSeconds(kWork);
+  UIManager::uiManager->HideCanvasFreezeMask();
+  BtnReadyTalentBackBag();
+  UI_Talent& slots = *UI_Talent::me;
+  slots.ResetTalentPannle(hero_);
+  UI_TeamEdit::me->ResetAtt(hero_);
+  UI_TeamEdit::me->RefeshHeadTalentMark(hero_);
+  if (slots.selectTalent) {
+    UIEffectManager::me->CallUIEffectFrmChild(kDoneEffect, slots.selectTalent->object(), 2);
+  }
+  AudioControl::me->GoGUIAudioFormChild(kDoneSound);
+  const std::string name = LG::St((*Tables::me->dataTalent)[std::stoi(talent_)].name);
+  const std::string quality =
+      UIManager::QualityName(quality_ + 1, UIManager::TalentQualityName(quality_ + 1));
+  UIManager::uiManager->CallPrompt(
+      UIManager::ReplaceF2(UIManager::ReplaceF1(LG::St("L_core_improved"), name), quality), kDoneToast);
+}
+
+}  // namespace game

@@ -1,0 +1,122 @@
+#include "features/talents/ui_talent_synthetic.h"
+
+#include <algorithm>
+
+#include "backend/ask.h"
+#include "backend/calls/talents.h"
+#include "data/tables.h"
+#include "engine/base/numbers.h"
+#include "engine/content/description.h"
+#include "features/talents/core_picker.h"
+#include "rules/talents.h"
+#include "ui/audio_control.h"
+#include "ui/lg.h"
+#include "ui/ui_effect_manager.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kCores = 3;
+constexpr int kOpenSound = 7, kWorkSound = 10, kResultSound = 12;
+constexpr int kWorkEffect = 0, kResultEffect = 1;
+
+std::string coloured(int quality) {
+  return UIManager::QualityName(quality, UIManager::TalentQualityName(quality));
+}
+
+}  // namespace
+
+BEHAVIOUR(UI_TalentSynthetic) {
+  FIELD(picker);
+  FIELD(_normlPerTx);
+  FIELD(btn_synthetic);
+  FIELD(tx_synTalentMaskCount);
+  ACTION(BtnOpenSet);
+  ACTION(BtnReadyTalentBackBag);
+  ACTION(BtnTalentSysnthetic);
+}
+
+void UI_TalentSynthetic::started() {
+  picker->changed.add(*this, [this] { ShowTalentTipsRefresh(); });
+}
+
+void UI_TalentSynthetic::BtnOpenSet() {
+  UIManager::uiManager->CloseDescription();
+  PageToMeSet();
+  UIManager::uiManager->SetOpenPannel_LastSibling(object());
+  AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+}
+
+void UI_TalentSynthetic::BtnReadyTalentBackBag() {
+  UIManager::uiManager->SetClosePannel(object());
+}
+
+void UI_TalentSynthetic::PageToMeSet() {
+  picker->List(kCores, [](int, int) { return true; });
+}
+
+bool UI_TalentSynthetic::B_SameQuality() const {
+  const std::vector<std::string>& cores = picker->chosen();
+  return cores.size() == kCores && std::ranges::all_of(cores, [&](const std::string& core) {
+           return qualityOfCore(core) == qualityOfCore(cores.front());
+         });
+}
+
+void UI_TalentSynthetic::ShowTalentTipsRefresh() {
+  const bool isReady = B_SameQuality();
+  btn_synthetic->clickable = isReady && !result_.running();
+  if (picker->chosen().size() < kCores) {
+    _normlPerTx->text = LG::St("L_convert_about");
+  } else if (!isReady) {
+    _normlPerTx->text = LG::St("L_convert_notsame");
+  } else {
+    const int quality = qualityOfCore(picker->chosen().front());
+    const float better = GetTalentSynQualityPer(quality) * 100;
+    const std::string same = UIManager::ReplaceF1(LG::St("L_convert_gives"), coloured(quality));
+    const std::string text =
+        UIManager::ReplaceF2(UIManager::ReplaceF1(LG::St("L_convert_chance"),
+                                                  numberText(UIManager::FloatFixLast(better, 1)) + "%"),
+                             coloured(quality + 1));
+    _normlPerTx->text = quality >= kFinestCore ? same : same + "<br>" + text;
+  }
+}
+
+void UI_TalentSynthetic::BtnTalentSysnthetic() {
+  if (!B_SameQuality() || result_.running()) return;
+  const std::vector<std::string>& cores = picker->chosen();
+  ask(calls::TalentSynthetic{cores[0], cores[1], cores[2]}, *this,
+      [this](const std::string& made) { result_ = start(ResultSet_Synthetic(made)); });
+}
+
+Routine UI_TalentSynthetic::ResultSet_Synthetic(std::string made) {
+  constexpr float kWork = 1;
+  btn_synthetic->clickable = false;
+  UIManager::uiManager->ShowCanvasFreezeMask();
+  for (const Ref<Object>& slot : picker->slots) {
+    UIEffectManager::me->CallUIEffectFrmChild(kWorkEffect, slot, kWork);
+  }
+  AudioControl::me->GoGUIAudioFormChild(kWorkSound);
+  co_await realSeconds(kWork);
+  UIManager::uiManager->HideCanvasFreezeMask();
+  AudioControl::me->GoGUIAudioFormChild(kResultSound);
+  PageToMeSet();
+  UIEffectManager::me->CallUIEffectFrmChild(kResultEffect, picker->slots.at(1), 1);
+  const int quality = qualityOfCore(made);
+  const std::string name = LG::St((*Tables::me->dataTalent)[std::stoi(made)].name);
+  UIManager::uiManager->CallPrompt(
+      UIManager::ReplaceF1(LG::St("L_convert_got"), UIManager::QualityName(quality, name)), kStrongToast);
+
+  // Another one begins after a moment, so that nobody converts by pressing once too often.
+  tx_synTalentMaskCount->object().parent()->setActive(true);
+  for (int left = 3; left > 0; --left) {
+    tx_synTalentMaskCount->text = std::to_string(left);
+    co_await realSeconds(1);
+  }
+  tx_synTalentMaskCount->object().parent()->setActive(false);
+  result_ = {};
+  ShowTalentTipsRefresh();
+}
+
+}  // namespace game

@@ -1,0 +1,174 @@
+#include "features/weapons/ui_device_synthetic.h"
+
+#include <algorithm>
+
+#include "backend/ask.h"
+#include "backend/calls/forge.h"
+#include "data/state/weapons_state.h"
+#include "data/tables.h"
+#include "engine/base/finally.h"
+#include "engine/base/numbers.h"
+#include "engine/content/description.h"
+#include "features/roster/ui_team_edit.h"
+#include "features/weapons/ui_device_bag.h"
+#include "features/weapons/ui_device_head.h"
+#include "rules/dismantling.h"
+#include "ui/audio_control.h"
+#include "ui/lg.h"
+#include "ui/ui_effect_manager.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kOpenSound = 7, kWorkingSound = 10, kMergedSound = 12, kWorkingEffect = 0, kMergedEffect = 13;
+constexpr float kWork = 1, kKept = 99;  ///< seconds
+
+int qualityOf(const std::string& devKey) {
+  return UIManager::StringToIntList(devKey).at(1);
+}
+
+void refuse(const char* term) {
+  UIManager::uiManager->CallPrompt(LG::St(term), kPlainToast);
+}
+
+}  // namespace
+
+BEHAVIOUR(UI_DeviceSynthetic) {
+  FIELD(slots);
+  FIELD(synBagGrid);
+  FIELD(obj_tip);
+  FIELD(tx_tip);
+  FIELD(tx_becomes);
+  FIELD(btn_merge);
+  FIELD(btnReToSeasonModes).optional();
+  ACTION(PageToMeSet);
+  ACTION(BtnReadyDeviceBackBag);
+  ACTION(BtnDevSysnthetic);
+}
+
+void UI_DeviceSynthetic::PageToMeSet() {
+  ready_.clear();
+  newest_.clear();
+  UIManager::uiManager->SetOpenPannel_LastSibling(object());
+  AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+  synBagGrid->setAnchoredPosition({0, 0});
+  ResetShow();
+}
+
+void UI_DeviceSynthetic::BtnReadyDeviceBackBag() {
+  if (merging_.running()) return;
+  UIManager::uiManager->SetClosePannel(object());
+  if (UI_DeviceBag::me->iAmOpen) UI_DeviceBag::me->ResetShow();
+  if (!std::exchange(b_frmSeasonMode, false)) return;
+  for (const Ref<Button>& button : btnReToSeasonModes) button->press();
+}
+
+void UI_DeviceSynthetic::ResetShow() {
+  std::vector<std::string> devices;
+  for (const std::string& key : WeaponsState::me->list_HaveDevice) {
+    const bool isReady = std::ranges::count(ready_, key) > 0;
+    if (!isReady && truncated(WeaponsState::me->dic_DevKey_Att.at(key).at("level")) <= 1)
+      devices.push_back(key);
+  }
+  std::ranges::stable_sort(devices, {}, qualityOf);
+  const auto newest = std::ranges::find(devices, newest_);
+  if (newest != devices.end()) std::rotate(devices.begin(), newest, newest + 1);
+
+  const Ref<Object> icon = UI_DeviceBag::me->headDeviceCach->object();
+  while (synBagGrid->childCount() < int(devices.size())) world().copy(icon, synBagGrid);
+  for (int i = 0; i < synBagGrid->childCount(); ++i) {
+    const Ref<Object> cell = synBagGrid->child(i);
+    cell->setActive(i < int(devices.size()));
+    if (!cell->activeSelf()) continue;
+    UI_DeviceHead& head = *cell->get<UI_DeviceHead>();
+    head.status = DevicePlace::MergeList;
+    head.ShowDevice(devices[std::size_t(i)]);
+    head.ToOpen();
+    head.redPoint->setActive(head.devKey == newest_);
+  }
+  for (std::size_t place = 0; place < slots.size(); ++place) {
+    slots[place]->object().setActive(place < ready_.size());
+    if (place >= ready_.size()) continue;
+    slots[place]->status = DevicePlace::MergePlace;
+    slots[place]->ShowDevice(ready_[place]);
+  }
+  obj_tip->setActive(devices.empty() && ready_.empty());
+  ShowTalentTipsRefresh();
+}
+
+bool UI_DeviceSynthetic::B_SameQuality() const {
+  return std::ranges::all_of(
+      ready_, [this](const std::string& key) { return qualityOf(key) == qualityOf(ready_[0]); });
+}
+
+void UI_DeviceSynthetic::ShowTalentTipsRefresh() {
+  const bool isFull = int(ready_.size()) == kMergedDevices, isSame = B_SameQuality();
+  btn_merge->clickable = isFull && isSame;
+  tx_becomes->text = "";
+  if (!isSame) {
+    tx_tip->text = LG::St("L_tip_needsameq");
+    tx_tip->color = UIManager::color_red;
+    return;
+  }
+  tx_tip->text = isFull ? LG::St("L_tip_cansyn")
+                        : std::to_string(ready_.size()) + " / " + std::to_string(kMergedDevices);
+  tx_tip->color = isFull ? UIManager::color_green : UIManager::color_white;
+  if (ready_.empty()) return;
+  const int quality = mergedQuality(qualityOf(ready_[0]));
+  tx_becomes->text = UIManager::ReplaceF1(
+      LG::St("L_device_becomes"), UIManager::QualityName(quality, UIManager::TalentQualityName(quality)));
+}
+
+void UI_DeviceSynthetic::UpToSyn(const std::string& devKey) {
+  const int* const lock = WeaponsState::me->dic_devKey_LockStatus.find(devKey);
+  if (merging_.running()) return;
+  if (lock && *lock == 1) return refuse("L_islockcanun");
+  if (int(ready_.size()) >= kMergedDevices) return refuse("L_tip_full");
+  ready_.push_back(devKey);
+  ResetShow();
+}
+
+void UI_DeviceSynthetic::DownToSynBag(const std::string& devKey) {
+  if (merging_.running()) return;
+  std::erase(ready_, devKey);
+  ResetShow();
+}
+
+void UI_DeviceSynthetic::BtnDevSysnthetic() {
+  if (merging_.running()) return;
+  if (int(ready_.size()) < kMergedDevices) return refuse("L_tip_countno");
+  if (!B_SameQuality()) return refuse("L_tip_qualityno");
+  merging_ = start(merge());
+}
+
+Routine UI_DeviceSynthetic::merge() {
+  UIManager::uiManager->ShowCanvasFreezeMask();
+  const Finally over(*this, [] {
+    UIManager::uiManager->HideCanvasFreezeMask();
+    UIEffectManager::me->DestroyAllUIEffect();
+  });
+  AudioControl::me->GoGUIAudioFormChild(kWorkingSound);
+  for (const Ref<UI_DeviceHead>& slot : slots) {
+    UIEffectManager::me->CallUIEffectFrmChild(kWorkingEffect, slot->object(), kKept);
+  }
+  UI_TeamEdit::SendChanges();  // the service has to know them first
+  const calls::DeviceSynthetic call{ready_[0], ready_[1], ready_[2], ready_[3], ready_[4]};
+  co_await seconds(kWork);
+  ask(call, *this, [this](const Rewards& merged) { showMerged(merged.devices.at(0)); });
+}
+
+void UI_DeviceSynthetic::showMerged(const std::string& devKey) {
+  newest_ = devKey;
+  ready_.clear();
+  ResetShow();
+  AudioControl::me->GoGUIAudioFormChild(kMergedSound);
+  UIEffectManager::me->CallUIEffectFrmChild(kMergedEffect, btn_merge->object().position(), kWork);
+  const std::vector<int> parts = UIManager::StringToIntList(devKey);
+  const std::string name = LG::St((*Tables::me->dataDeviceM)[parts.at(0)].name);
+  UIManager::uiManager->CallPrompt(LG::St("L_chenggonghecheng") + UIManager::QualityName(parts.at(1), name),
+                                   kStrongToast);
+}
+
+}  // namespace game

@@ -1,0 +1,146 @@
+#include "lobby/guides/guide_target.h"
+
+#include "data/state/roster_state.h"
+#include "data/tables.h"
+#include "engine/base/text.h"
+#include "engine/ui/ui.h"
+#include "features/commands/ui_user_skill_bag.h"
+#include "features/roster/ui_ch_head_point.h"
+#include "features/roster/ui_team_edit.h"
+#include "features/talents/ui_genius.h"
+#include "features/talents/ui_talent_home.h"
+#include "features/tavern/ui_hero_store.h"
+#include "features/weapons/ui_weapon_head.h"
+#include "features/weapons/ui_weapon_jing_lian.h"
+#include "lobby/ui_level.h"
+#include "lobby/ui_level_btn_select.h"
+#include "ui/key_strings.h"
+
+namespace game {
+
+namespace {
+
+/// The topmost widget of a name, below one called `inside` unless that is empty.
+Ref<Object> find(const Object& above, const std::string& name, const std::string& inside) {
+  for (int i = above.childCount() - 1; i >= 0; --i) {
+    const Ref<Object> child = above.child(i);
+    if (!child->activeSelf()) continue;
+    if (inside.empty() && child->name() == name && canBePressed(*child)) return child;
+    const bool isInside = inside.empty() || child->name() == inside;
+    if (const Ref<Object> found = find(*child, name, isInside ? "" : inside)) return found;
+  }
+  return {};
+}
+
+Ref<Object> findByPath(const std::string& path) {
+  const std::vector<std::string> names = split(path, '/');
+  const std::vector<Ref<Canvas>> canvases = world().ui().canvases();
+  for (auto canvas = canvases.rbegin(); canvas != canvases.rend(); ++canvas) {
+    const std::string inside = names.size() > 1 ? names.front() : "";
+    if (const Ref<Object> found = find((*canvas)->object(), names.back(), inside)) return found;
+  }
+  return {};
+}
+
+/// The first of a kind that can be pressed and for which `fits` holds.
+template <class Kind, class Fits>
+Ref<Object> firstOf(const Ref<Object>& below, const Fits& fits) {
+  for (const Ref<Kind>& each : below->allBelow<Kind>(false)) {
+    if (fits(*each) && canBePressed(each->object())) return each->object();
+  }
+  return {};
+}
+
+}  // namespace
+
+bool canBePressed(const Object& widget) {
+  const Ui& ui = world().ui();
+  Vec2 point{0, 0};
+  const Ref<PressWidget> press = widget.get<PressWidget>();
+  if ((press && !press->clickable) || !ui.screenPointOf(widget, point)) return false;
+  const std::vector<Ref<Object>> hits = ui.hits(point);
+  return !hits.empty() && (hits.front()->isBelow(widget) || widget.isBelow(*hits.front()));
+}
+
+GuideTarget::GuideTarget(const char* path)
+    : name(path), find_([path = std::string(path)] { return findByPath(path); }) {}
+
+GuideTarget hero(int row) {
+  return {[row] {
+    return firstOf<UI_ChHead>(UI_TeamEdit::me->team,
+                              [row](const UI_ChHead& head) { return row < 0 || head._myDataLine == row; });
+  }};
+}
+
+GuideTarget heroWithWeapon(int quality) {
+  return {[quality] {
+    return firstOf<UI_ChHead>(UI_TeamEdit::me->team, [quality](const UI_ChHead& head) {
+      const std::string* const weapon = RosterState::me->dic_chKey_WeaKey.find(head.chkey);
+      return weapon && KeyStrings::StringToIntList(*weapon).at(1) >= quality;
+    });
+  }};
+}
+
+GuideTarget freePosition() {
+  return {[] {
+    return firstOf<UI_ChHeadPoint>(UI_TeamEdit::me->team,
+                                   [](const UI_ChHeadPoint& place) { return place.openMe; });
+  }};
+}
+
+GuideTarget heroOnOffer(int row) {
+  return {[row] {
+    const Ref<Object> bar = UI_HeroStore::me->object();
+    const auto isWanted = [row](const UI_ChHead& head) { return head._myDataLine == row; };
+    const Ref<Object> wanted = firstOf<UI_ChHead>(bar, isWanted);
+    return wanted ? wanted : firstOf<UI_ChHead>(bar, [](const UI_ChHead&) { return true; });
+  }};
+}
+
+GuideTarget talentInLibrary() {
+  return {[] {
+    const Ref<Object> talents = UI_TalentHome::me->grid_talent;
+    const auto canRise = [](const UI_TalentHomeHead& head) { return head.im_levelUpMark->active(); };
+    const Ref<Object> rising = firstOf<UI_TalentHomeHead>(talents, canRise);
+    return rising ? rising
+                  : firstOf<UI_TalentHomeHead>(talents, [](const UI_TalentHomeHead&) { return true; });
+  }};
+}
+
+GuideTarget geniusToLearn() {
+  return {[] {
+    const Ref<Object> head = firstOf<UI_GeniusHead>(
+        UI_Genius::me->object(), [](const UI_GeniusHead& genius) { return genius.openLight->active(); });
+    return head ? head->get<UI_GeniusHead>()->icon->object() : Ref<Object>();
+  }};
+}
+
+GuideTarget storyLevel(int row) {
+  return {[row] {
+    UI_Level::me->ShowPageOf(row);
+    return firstOf<UI_LevelBtnSelect>(UI_Level::me->object(), [row](const UI_LevelBtnSelect& level) {
+      return level.levelMode == LevelMode::Normal && level._dataLevelLine == row;
+    });
+  }};
+}
+
+GuideTarget weaponFood() {
+  return {[] {
+    return firstOf<UI_WeaponHead>(UI_WeaponJingLian::me->grid, [](const UI_WeaponHead& weapon) {
+      return weapon.weaKey.find("item") != std::string::npos;
+    });
+  }};
+}
+
+GuideTarget command(int skill) {
+  return {[skill] {
+    const Ref<Object> card =
+        firstOf<UI_UserSkillHead>(UI_UserSkillBag::me->grid,
+                                  [skill](const UI_UserSkillHead& head) { return head._mySkillID == skill; });
+    if (!card) return card;
+    const Ref<Object> button = card->get<UI_UserSkillHead>()->btn_change->object();
+    return canBePressed(*button) ? button : Ref<Object>();
+  }};
+}
+
+}  // namespace game

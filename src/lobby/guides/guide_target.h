@@ -1,0 +1,40 @@
+// What a guide of the lobby points at.
+#pragma once
+
+#include <functional>
+#include <string>
+
+#include "game.h"
+
+namespace game {
+
+class GuideTarget {
+ public:
+  /// A widget by its name, "btn_team", or one somewhere below another, "level_pop/btn_goBattle".
+  GuideTarget(const char* path);
+  GuideTarget(std::function<Ref<Object>()> find) : find_(std::move(find)) {}
+
+  std::string name;  ///< empty for what has none
+
+  /// Absent while the player can't see it or press it.
+  Ref<Object> seen() const { return find_(); }
+
+ private:
+  std::function<Ref<Object>()> find_;
+};
+
+/// Whether the player can reach and press a widget now.
+bool canBePressed(const Object& widget);
+
+// What has no name of its own. The first one that is to be seen counts.
+GuideTarget hero(int row = -1);           ///< of the team; -1: anybody
+GuideTarget heroWithWeapon(int quality);  ///< of the team; or with a finer one
+GuideTarget freePosition();               ///< of the team
+GuideTarget heroOnOffer(int row);         ///< in the tavern; anybody when nobody of that row is there
+GuideTarget talentInLibrary();            ///< one that can rise, or any
+GuideTarget geniusToLearn();
+GuideTarget storyLevel(int row);  ///< on the chapter map, whose page it opens
+GuideTarget weaponFood();         ///< an item that is only there to be fed to weapons
+GuideTarget command(int skill);   ///< in the list of the captain's commands
+
+}  // namespace game

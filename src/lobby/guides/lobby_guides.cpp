@@ -1,0 +1,129 @@
+#include "lobby/guides/lobby_guides.h"
+
+#include <algorithm>
+
+#include "data/state/roster_state.h"
+#include "ui/key_strings.h"
+
+namespace game {
+
+namespace {
+
+template <int quality>
+const char* lacksWeapon() {
+  const bool isThere = std::ranges::any_of(RosterState::me->inTeamList, [](const std::string& hero) {
+    const std::string* const weapon = RosterState::me->dic_chKey_WeaKey.find(hero);
+    return weapon && KeyStrings::StringToIntList(*weapon).at(1) >= quality;
+  });
+  return isThere ? nullptr : quality == 4 ? "L_guide_nowea4" : "L_guide_nowea3";
+}
+
+}  // namespace
+
+const std::vector<LobbyGuide>& lobbyGuides() {
+  // One entry each. A way that ends too early only needs its next steps.
+  static const std::vector<LobbyGuide> guides{
+      // Battles
+      {.id = 1, .name = "1-2", .steps = {storyLevel(1)}, .goes = 0},
+      {.id = 2,
+       .name = "L_maoxian",
+       .steps = {"btn_battle", "level_pop/btn_goBattle"},
+       .goes = 0,
+       .isForced = true},
+      {.id = 41, .name = "L_kunnan", .steps = {"btn_diffHard", "btn_battle"}, .goes = 1},
+      {.id = 42, .name = "L_emeng", .steps = {"btn_diffMare", "btn_battle"}, .goes = 1},
+      {.id = 25, .name = "L_guanghuixlc", .steps = {"btn_tower"}},
+      {.id = 27, .name = "L_juedouchang", .steps = {"btn_clash"}},
+      {.id = 46, .steps = {"btn_clash", "normal/fight"}, .isForced = true},
+      {.id = 45, .steps = {"btn_harbour", "btn_goKaiTuo", "harbour_levels/level_0"}, .isForced = true},
+      {.id = 44, .name = "L_mijing", .steps = {"btn_season"}},
+      {.id = 57, .steps = {"btn_invasion"}, .isForced = true},
+
+      // The harbour, tasks and news
+      {.id = kToHarbour, .name = "L_hanghai", .steps = {"btn_harbour"}},
+      {.id = 43, .steps = {"btn_harbour", "btn_GetItem"}, .isForced = true},
+      {.id = 3, .name = "L_renwu", .steps = {"btn_tasks"}},
+      {.id = 26, .name = "L_TaskDY_09", .steps = {"btn_tasks", "btn_daily"}},
+      {.id = 21, .steps = {"btn_mail"}},
+      {.id = 31, .steps = {"btn_ranking"}},
+
+      // Heroes
+      {.id = kToTavern, .name = "L_jiuguan", .steps = {"btn_tavern"}},
+      {.id = 38,
+       .steps = {"btn_tavern", heroOnOffer(20), "btn_BuyHero", "btn_buyOverToTeam"},
+       .isForced = true},
+      {.id = kToAPosition, .steps = {"btn_team", freePosition()}},
+      {.id = 6, .steps = {"btn_team", freePosition(), "btn_selectRoleToTeam"}},
+      {.id = 8, .steps = {"btn_team", hero()}},
+      {.id = 11, .steps = {"btn_heroes"}},
+      {.id = 23, .steps = {"btn_team", hero(), "UI_RoleSet/btn_levelUp"}},
+      {.id = 33, .steps = {"btn_team", hero(), "UI_RoleSet/btn_levelUp"}, .isForced = true},
+      {.id = 55, .steps = {"btn_team", "command_0/btn_change", command(2)}, .isForced = true},
+      {.id = 56, .steps = {"btn_team", hero()}},
+      {.id = 12, .steps = {"btn_leadership", geniusToLearn(), "actions/btn_go"}, .isForced = true},
+
+      // Talents
+      {.id = 22, .steps = {"btn_talents", talentInLibrary(), "talent_home/btn_levelUp"}},
+      {.id = 37,
+       .steps = {"btn_talents", talentInLibrary(), "talent_home/btn_levelUp", "talent_home/btn_close",
+                 "btn_team", hero(16), "allPoints_0"},
+       .isForced = true},
+      {.id = 58, .steps = {"btn_team", hero(), "allPoints_0"}},
+
+      // Weapons and devices
+      {.id = 7, .steps = {"btn_devices"}},
+      {.id = 9, .steps = {"btn_team", hero(), "myWeapon", "ui_WeaponEdit/btn_change"}},
+      {.id = 10, .steps = {"btn_team", hero(), "myWeapon"}},
+      {.id = 15, .steps = {"btn_team", heroWithWeapon(4), "myWeapon"}, .lacks = lacksWeapon<4>},
+      {.id = 16,
+       .steps = {"btn_team", heroWithWeapon(4), "myWeapon", "ui_WeaponEdit/btn_entryChange"},
+       .isForced = true,
+       .lacks = lacksWeapon<4>},
+      {.id = 19, .steps = {"btn_team", heroWithWeapon(3), "myWeapon"}, .lacks = lacksWeapon<3>},
+      {.id = 29,
+       .steps = {"btn_team", heroWithWeapon(3), "myWeapon", "ui_WeaponEdit/devSlot0"},
+       .isForced = true,
+       .lacks = lacksWeapon<3>},
+      {.id = 47,
+       .steps = {"btn_team", hero(), "myWeapon", "ui_WeaponEdit/btn_levelup", weaponFood(),
+                 "weapon_jing_lian/btn_levelUp"},
+       .isForced = true},
+
+      // Forge
+      {.id = 13, .name = "L_dazao", .steps = {"btn_forge"}},
+      {.id = 14, .name = "L_tip_budopenbox", .steps = {"btn_forge"}},
+      {.id = 32, .steps = {"btn_forge"}, .isForced = true},
+      {.id = 40, .steps = {"btn_forge"}, .isForced = true},
+      {.id = 50, .steps = {"btn_forge"}, .isForced = true},
+
+      // Gems
+      {.id = 20, .steps = {"btn_runes"}},
+      {.id = 24, .steps = {"btn_team", hero(), "rune_DropCom"}},
+      {.id = 48, .steps = {"btn_runes"}, .isForced = true},
+      {.id = 49, .steps = {"btn_runes"}, .isForced = true},
+
+      // Bag and store
+      {.id = 4, .steps = {"btn_bag"}},
+      {.id = 60, .steps = {"btn_bag"}},
+      {.id = 17, .name = "L_suijidh", .steps = {"btn_store"}},
+      {.id = 18, .name = "L_hexinbaox", .steps = {"btn_store"}},
+      {.id = 30, .name = "L_zuanshidh", .steps = {"btn_store"}},
+      {.id = 34, .name = "L_StoreGiftPack_00", .steps = {"btn_store"}},
+      {.id = 35, .name = "L_StoreGiftPack_00", .steps = {"btn_store"}},
+      {.id = 59, .name = "L_mijingsd", .steps = {"btn_store"}},
+      {.id = 36, .steps = {"btn_store"}, .isForced = true},
+      {.id = 39, .steps = {"btn_store"}, .isForced = true},
+      {.id = 52, .steps = {"btn_store"}},
+      {.id = 53, .steps = {"btn_store"}},
+      {.id = 54, .steps = {"btn_store"}},
+  };
+  return guides;
+}
+
+const LobbyGuide* findGuide(int id) {
+  const auto& guides = lobbyGuides();
+  const auto guide = std::ranges::find(guides, id, &LobbyGuide::id);
+  return guide == guides.end() ? nullptr : &*guide;
+}
+
+}  // namespace game

@@ -1,0 +1,30 @@
+// The guides of the lobby, by their numbers. Tasks, items, dialogues and newly opened features name them.
+#pragma once
+
+#include <vector>
+
+#include "lobby/guides/guide_target.h"
+
+namespace game {
+
+inline constexpr int kToTavern = 5, kToHarbour = 28, kToAPosition = 51;
+inline constexpr int kAllSteps = 99;
+
+/// One way through the lobby. `ShowGuide` puts a ring around each step as soon as it can be pressed, or lets
+/// the steward lead. `GoTo` takes the steps by itself.
+struct LobbyGuide {
+  int id;
+  const char* name = "";  ///< term of the place it leads to, for "where to get it"; empty: it leads to none
+  std::vector<GuideTarget> steps;
+  int goes = kAllSteps;  ///< how many steps `GoTo` takes; the others get their rings
+  /// Only the present step can be pressed, and the steward says why: the table "des_guide<id>" has a row for
+  /// each step, with its term or nothing new.
+  bool isForced = false;
+  const char* (*lacks)() = nullptr;  ///< term of what the player lacks for it; nullptr: nothing
+};
+
+const std::vector<LobbyGuide>& lobbyGuides();
+/// nullptr when there is none.
+const LobbyGuide* findGuide(int id);
+
+}  // namespace game

@@ -1,0 +1,113 @@
+#include "lobby/lobby_role_set.h"
+
+#include <algorithm>
+
+#include "data/state/roster_state.h"
+#include "data/state/run_state.h"
+#include "data/tables.h"
+#include "engine/anim/tween.h"
+#include "engine/content/description.h"
+#include "engine/look/look.h"
+#include "features/roster/hero_figure.h"
+#include "lobby/lobby_manager.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+constexpr int kPassers = 31;  ///< the first rows of the hero table, who are all heroes
+}
+
+BEHAVIOUR(LobbyRoleSet) {
+  FIELD(rolePoint).optional();
+  FIELD(npcRuns);
+  FIELD(idlePoints);
+  FIELD(runAnimator);
+  FIELD(npcScale);
+}
+
+void LobbyRoleSet::started() {
+  if (!RosterState::me || LobbyManager::b_isNewGame) return;
+  luck_.setSeed(std::uint64_t(gameClock().utcNow().ticks));
+  for (Passer& passer : passers_) {
+    passer.place = world().create("passer", object());
+    passer.place->setLocalScale(Vec3(npcScale));
+  }
+  ShowOwnHero();
+  start(drawEveryMinute());
+}
+
+std::string LobbyRoleSet::ownHero() {
+  const RosterState& player = *RosterState::me;
+  const std::vector<std::string>& team = player.inTeamList;
+  if (player.dic_ChKey_TankLine.contains(RunState::lobbyRoleKey)) return RunState::lobbyRoleKey;
+  const std::string before = shownHero_.substr(0, shownHero_.find('='));
+  if (team.empty() || std::ranges::count(team, before) > 0) return team.empty() ? "" : before;
+  return team[std::size_t(luck_.whole(0, int(team.size())))];
+}
+
+void LobbyRoleSet::ShowOwnHero() {
+  const std::string hero = ownHero();
+  const std::string* const weapon = RosterState::me->dic_chKey_WeaKey.find(hero);
+  const std::string shown = hero + '=' + (weapon ? *weapon : "");
+  if (shown == shownHero_) return;
+  shownHero_ = shown;
+  shownRow_ = hero.empty() ? -1 : UIManager::GetTankLine(hero);
+  if (hero.empty()) return clearPlace(*rolePoint);
+  showFigure(hero, rolePoint);
+}
+
+Routine LobbyRoleSet::drawEveryMinute() {
+  while (!RunState::b_fpsIsLow) {
+    if (Camera::main() && Camera::main()->object().isBelow(*LobbyManager::me->camera_home)) {
+      draw(passers_[0], passers_[1]);
+      co_await seconds(0.5f);
+      draw(passers_[1], passers_[0]);
+    }
+    co_await seconds(60);
+  }
+}
+
+void LobbyRoleSet::draw(Passer& passer, const Passer& other) {
+  do {
+    passer.row = luck_.whole(0, kPassers);
+  } while (passer.row == shownRow_ || passer.row == other.row);
+  const bool walks = luck_.unit() > 0.7f;
+  const std::vector<Ref<Object>>& places = walks ? npcRuns : idlePoints;
+  do {
+    passer.from = places.at(std::size_t(luck_.whole(0, int(places.size()))));
+  } while (passer.from == other.from);
+
+  passer.walk.stop();
+  stopTweens(*passer.place);
+  const Ref<Object> begin = walks ? passer.from->child(0) : passer.from;
+  passer.place->setPosition(begin->position());
+  passer.place->setRotation(begin->rotation());
+  const Ref<Object> figure =
+      showFigure(passer.row, (*Tables::me->dataTankM)[passer.row].weaponLine, passer.place);
+  for (const Ref<Model>& model : figure->allBelow<Model>()) model->castsShadow = true;
+  if (!walks) return;
+  figure->get<Animator>()->controller = runAnimator;
+  passer.walk = start(walk(passer.place, passer.from));
+}
+
+Routine LobbyRoleSet::walk(Ref<Object> passer, Ref<Object> way) {
+  constexpr float kSpeed = 1.5f;
+  for (int at = 0, step = 1;; at += step) {
+    if (at + step < 0 || at + step >= way->childCount()) step = -step;
+    const Vec3 to = way->child(at + step)->position();
+    const float time = glm::distance(passer->position(), to) / kSpeed;
+    passer->lookAt(to);
+    tweenPosition(*passer, to, time);
+    co_await seconds(std::max(time, 0.1f));
+  }
+}
+
+void LobbyRoleSet::NPCToMe() {
+  for (Passer& passer : passers_) {
+    passer.walk.stop();
+    if (passer.place) clearPlace(*passer.place);
+  }
+}
+
+}  // namespace game

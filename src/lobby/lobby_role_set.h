@@ -1,0 +1,49 @@
+// Heroes in the lobby: the player's own on the podium, and two who pass by on the islands.
+#pragma once
+
+#include <array>
+#include <string>
+#include <vector>
+
+#include "engine/anim/animator.h"
+#include "engine/base/random.h"
+#include "engine/scene/only_one.h"
+#include "game.h"
+
+namespace game {
+
+class LobbyRoleSet final : public OnlyOne<LobbyRoleSet> {
+ public:
+  Ref<Object> rolePoint;                ///< where the player's hero stands
+  std::vector<Ref<Object>> npcRuns;     ///< ways to walk along, there and back: their children are the points
+  std::vector<Ref<Object>> idlePoints;  ///< places to stand at
+  std::shared_ptr<const AnimatorController> runAnimator;
+  float npcScale = 0.5f;
+
+  /// The one that the player has chosen, else somebody of the team.
+  void ShowOwnHero();
+  /// On a slow computer nobody passes by.
+  void NPCToMe();
+
+ protected:
+  void started() override;
+
+ private:
+  struct Passer {
+    Ref<Object> place;  ///< where he is, with his figure below
+    Ref<Object> from;   ///< the way or the place that he has
+    int row = -1;       ///< of the hero table
+    RoutineHandle walk;
+  };
+  std::string ownHero();
+  Routine drawEveryMinute();
+  void draw(Passer& passer, const Passer& other);
+  Routine walk(Ref<Object> passer, Ref<Object> way);
+
+  std::string shownHero_;  ///< with his weapon
+  int shownRow_ = -1;
+  std::array<Passer, 2> passers_;
+  Random luck_;  ///< of its own: what only decorates changes no battle
+};
+
+}  // namespace game

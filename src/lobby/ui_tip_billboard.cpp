@@ -1,0 +1,73 @@
+#include "lobby/ui_tip_billboard.h"
+
+#include "data/state/items_state.h"
+#include "engine/content/description.h"
+#include "lobby/lobby_guide_point.h"
+#include "lobby/lobby_manager.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+BEHAVIOUR(UI_TipBillboard) {
+  FIELD(middleTip);
+  FIELD(upTip);
+  FIELD(tx_miContent);
+  FIELD(tx_upContent);
+}
+
+void UI_TipBillboard::created() {
+  OnlyOne::created();
+  middleTip->setActive(false);
+  upTip->setActive(false);
+}
+
+void UI_TipBillboard::CallNewSysTemTip() {
+  if (!co_newSystemBill.running()) co_newSystemBill = start(newSystemIE());
+}
+
+void UI_TipBillboard::CallTipInUpBillboard() {
+  if (!co_upBill.running()) co_upBill = start(upIE());
+}
+
+void UI_TipBillboard::show(const Ref<Object>& board, const Ref<Label>& label, const std::string& text) {
+  UIManager::uiManager->SetOpenPannel_LastSibling(object());
+  label->text = text;
+  board->setActive(false);  // its movement begins anew
+  board->setActive(true);
+}
+
+Routine UI_TipBillboard::newSystemIE() {
+  constexpr float kReading = 4;
+  const GuideTarget home("btn_battle");
+  auto& waiting = ItemsState::me->dic_tipBillboards_guideID;
+  while (!waiting.empty()) {
+    while (LobbyManager::me->userLvUpAniDoing) co_await nextFrame();
+    const std::string text = waiting.begin()->first;
+    const int guide = waiting.begin()->second;
+    waiting.erase(text);
+    show(middleTip, tx_miContent, text);
+    co_await realSeconds(kReading);
+    middleTip->setActive(false);
+    if (guide == 0) continue;
+    while (!home.seen()) co_await realSeconds(0.2f);  // the player is busy elsewhere
+    LobbyGuidePoint::me->ShowGuide(guide);
+    while (LobbyGuidePoint::guideDoing || LobbyGuidePoint::me->isForcing()) co_await nextFrame();
+  }
+}
+
+Routine UI_TipBillboard::upIE() {
+  constexpr float kReading = 3, kBefore = 1, kAfterLevel = 2;
+  auto& waiting = ItemsState::me->list_tipInUpBillboards;
+  const float pause = LobbyManager::me->userLvUpAniDoing ? kAfterLevel : kBefore;
+  while (LobbyManager::me->userLvUpAniDoing) co_await nextFrame();
+  co_await realSeconds(pause);
+  while (!waiting.empty()) {
+    const std::string text = waiting.front();
+    waiting.erase(waiting.begin());
+    show(upTip, tx_upContent, text);
+    co_await realSeconds(kReading);
+    upTip->setActive(false);
+  }
+}
+
+}  // namespace game

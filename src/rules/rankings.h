@@ -1,0 +1,33 @@
+// Leaderboards: what they are called, and what the other players reach on them.
+#pragma once
+
+#include <string>
+
+#include "game.h"
+
+namespace game {
+
+struct RankBoard {
+  int type;            ///< its number in the game
+  const char* name;    ///< by which the service knows it
+  const char* result;  ///< the player's best one, in Account::bestResults
+  float top;           ///< what takes the first place
+};
+inline constexpr RankBoard kRankBoards[] = {
+    {1, "Rank_XunHuan", "loop", 260},    {3, "Rank_Season", "season", 190},
+    {4, "Rank_JinJi_L", "hunt 1", 400},  {5, "Rank_JinJi_M", "hunt 30", 240},
+    {6, "Rank_JinJi_H", "hunt 60", 120}, {7, "Rank_ChongTu", "clash", 650},
+};
+inline constexpr int kLevelBoard = 2;  ///< who has cleared a level; it has no name
+inline constexpr int kPlacesCounted = 1000;
+inline constexpr int kAvatars = 8;
+
+/// Both are nullptr when there is no such board.
+const RankBoard* rankBoard(int type);
+const RankBoard* rankBoard(const std::string& name);
+
+/// What somebody else has reached, by their standing from 0 for the best to 1. It grows with the player's own
+/// result, but so slowly that a better one never costs a place.
+int othersResult(const RankBoard& board, float standing, int own);
+
+}  // namespace game

@@ -1,0 +1,99 @@
+// Things that the player doesn't need become others.
+#include "rules/dismantling.h"
+
+#include <algorithm>
+
+#include "backend/calls/forge.h"
+#include "engine/base/numbers.h"
+#include "rules/item_rows.h"
+#include "rules/key_lists.h"
+#include "rules/talents.h"
+#include "service/belongings.h"
+#include "service/functions.h"
+#include "service/lists.h"
+#include "service/using_up.h"
+
+namespace game {
+
+namespace {
+
+int partOf(const std::string& key, std::size_t part) {
+  return KeyLists::StringToIntList(key).at(part);
+}
+
+/// Whether a key's quality is one of those that the player chose.
+bool isChosen(const std::string& key, const CloudList& qualities) {
+  return std::ranges::count(qualities, std::to_string(partOf(key, 1))) > 0;
+}
+
+int levelOf(const OrderedMap<std::string, float>& attributes) {
+  return truncated(attributes.at("level"));
+}
+
+/// Takes out whatever `breaks` returns true for. It notes what is left of it.
+template <class Owned, class Breaks>
+void takeApart(OrderedMap<std::string, Owned>& all, const Breaks& breaks) {
+  std::vector<std::string> gone;
+  for (auto& [key, owned] : all) {
+    if (breaks(key, owned)) gone.push_back(key);
+  }
+  for (const std::string& key : gone) all.erase(key);
+}
+
+}  // namespace
+
+CLOUD_FUNCTION(DeviceSynthetic) {
+  const std::string* const keys[] = {&call.rc_dKey1, &call.rc_dKey2, &call.rc_dKey3, &call.rc_dKey4,
+                                     &call.rc_dKey5};
+  const int quality = partOf(*keys[0], 1);
+  for (const std::string* const key : keys) {
+    const OwnedDevice device = useUpDevice(account, *key);  // which refuses a key that comes twice
+    if (levelOf(device.attributes) > 1) refuse("L_tip_dvnotsyn");
+    if (partOf(*key, 1) != quality) refuse("L_tip_qualityno");
+  }
+  return {.devices = {addDevice(account, mergedQuality(quality))}};
+}
+
+CLOUD_FUNCTION(WeaponBreakMore) {
+  calls::BrokenUp broken;
+  takeApart(account.weapons, [&](const std::string& key, const OwnedWeapon& weapon) {
+    const bool breaks = isChosen(key, call.rc_qualitys) && !weapon.isLocked && weapon.hero.empty() &&
+                        levelOf(weapon.attributes) <= 1;
+    if (!breaks) return false;
+    ++broken.count;
+    broken.items[kScrap] += scrapOf(partOf(key, 1));
+    return true;
+  });
+  give(account, broken.items);
+  return broken;
+}
+
+CLOUD_FUNCTION(DeviceBreakMore) {
+  calls::BrokenUp broken;
+  takeApart(account.devices, [&](const std::string& key, const OwnedDevice& device) {
+    if (!isChosen(key, call.rc_qualitys) || device.isLocked || device.isFitted) return false;
+    ++broken.count;
+    broken.items[kDeviceOil] += oilOf(partOf(key, 1), levelOf(device.attributes));
+    return true;
+  });
+  give(account, broken.items);
+  return broken;
+}
+
+CLOUD_FUNCTION(TalentBreakMore) {
+  const int onlyTalent = numberIn(call.rc_talentLine);
+  calls::BrokenUp broken;
+  for (auto& [key, cores] : account.talentBooks) {
+    const int talent = partOf(key, 0);
+    const bool breaks = isChosen(key, call.rc_qualitys) && !cores.isLocked && cores.count > 0 &&
+                        (onlyTalent < 0 || talent == onlyTalent);
+    if (!breaks) continue;
+    broken.count += cores.count;
+    broken.talentPieces[talent] += cores.count * BreakTalentGetEXP(partOf(key, 1));
+    cores.count = 0;  // it still knows whether the player locked it
+  }
+  for (const auto& [talent, pieces] : broken.talentPieces) account.talents[talent].experience += pieces;
+  return broken;
+}
+
+}  // namespace game

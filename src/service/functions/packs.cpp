@@ -1,0 +1,124 @@
+// Free diamonds, gift packs, cards and funds.
+#include "backend/calls/store.h"
+#include "rules/times.h"
+#include "service/belongings.h"
+#include "service/functions.h"
+#include "service/grants.h"
+#include "service/lists.h"
+#include "service/shopping.h"
+#include "service/tables.h"
+
+namespace game {
+
+namespace {
+
+/// These are bought one by one.
+OfferPlace placeOf(const char* shop, const calls::Purchase& call) {
+  if (numberIn(call.rc_buyCount) != 1) refuse(kNotPossible);
+  return {shop, numberIn(call.rc_storeItemLine)};
+}
+
+int used(const Account& account, const std::string& kind) {
+  const int* const times = account.uses.find(kind);
+  return times ? *times : 0;
+}
+
+Rewards giveDiamonds(Account& account, int count) {
+  Rewards given;
+  grant(account, std::to_string(kDiamonds), count, given);
+  return given;
+}
+
+/// The first gift is a hero, once the player has taken or bought something that is priced in units.
+Rewards welcomeHero(Account& account) {
+  constexpr char kHero[] = "15|4|2|8888888", kWeapon[] = "9|0|8888888";
+  if (used(account, "useMoney") < 1) refuse("L_store_first_locked");
+  if (used(account, "firstPay") > 0 || account.heroes.contains(kHero)) refuse("L_store_nosamebuy");
+  countUse(account, "firstPay");
+  addHero(account, kHero, kWeapon);
+  return {.heroes = {kHero}};
+}
+
+}  // namespace
+
+CLOUD_FUNCTION(MoneyBuyDiamond) {
+  const OfferPlace place = placeOf(kDiamondPacks, call);
+  payOffer(account, place, 1);
+  const int diamonds = offerAt(place)._count;
+  const std::string use = doubleUse(diamonds, account.uses, gameClock().utcNow());
+  if (use.empty()) return giveDiamonds(account, diamonds);
+  countUse(account, use);
+  return giveDiamonds(account, 2 * diamonds);
+}
+
+CLOUD_FUNCTION(MoneyBuyPack) {
+  const OfferPlace place = placeOf(kGiftPacks, call);
+  const StoreItemDataClass pack = offerAt(place);
+  if (pack.giftPackType == GfitPackType::firstPayPack) return welcomeHero(account);
+
+  const auto packs = serviceTable(&Tables::dataStoreGiftPackM);
+  const std::string chain = chainPlaceOf(pack).chain;
+  const DateTime now = gameClock().utcNow();
+  if (!chain.empty() && packOnOffer(chain, *packs, shoppingNow(account), now) != place.row)
+    refuse("L_store_soldout");
+  payOffer(account, place, 1);
+  return grantAll(account, (*serviceTable(&Tables::dataPackM))[pack._line].id, '|', '=');
+}
+
+CLOUD_FUNCTION(BuyVIPCard) {
+  constexpr int kForGood = 36'500;  // days
+  const OfferPlace place = placeOf(kCards, call);
+  const StoreItemDataClass card = offerAt(place);
+  const DateTime now = gameClock().utcNow();
+  if (cardRuns(place.row, shoppingNow(account), now)) refuse("L_store_nosamebuy");
+  payOffer(account, place, 1);
+  const int days = kCardDays.at(std::size_t(place.row));
+  account.shopping.cards[place.row].until = now.plusSeconds(86'400.0 * (days == 0 ? kForGood : days)).text();
+  return giveDiamonds(account, card._count);
+}
+
+CLOUD_FUNCTION(GetVIPCardItems) {
+  const Shopping& shopping = shoppingNow(account);
+  const DateTime now = gameClock().utcNow();
+  Rewards items;
+  for (int card = 0; card < int(kCardDays.size()); ++card) {
+    if (!cardPays(card, shopping, now)) continue;
+    for (const auto& [item, count] : grantAll(account, offerAt({kCards, card}).linkageID, '=', '|').items)
+      items.items[item] += count;
+    account.shopping.cards[card].claimed = now.text();
+  }
+  if (items == Rewards{}) refuse("L_jinriyilingq");
+  return items;
+}
+
+CLOUD_FUNCTION(MoneyBuyJiJin) {
+  const int fund = numberIn(call.rc_type);
+  if (fund != kGrowthFund && fund != kTalentFund) refuse(kNotPossible);
+  const auto general = serviceTable(&Tables::dataMyM);
+  const bool isInUnits = fund == kGrowthFund;
+  const char* const use = fundUse(fund);
+  if (used(account, use) > 0) refuse("L_store_nosamebuy");
+  if (isInUnits && showsCurrency(*general)) refuse(kNotPossible);
+  pay(account, kDiamonds, fundPrice(fund, *general).count);
+  countUse(account, use);
+  if (isInUnits) countUse(account, "useMoney", kGrowthFundUnits);
+}
+
+/// Five boxes, and then an hour's pause.
+CLOUD_FUNCTION(BuyADBox) {
+  constexpr int kBoxes = 5, kPause = 60, kSailorsGift = 82;
+  if (call.rc_typeID != "ADBox_1") refuse(kNotPossible);
+  GiftBoxes& boxes = shoppingNow(account).giftBoxes;
+  const DateTime now = gameClock().utcNow();
+  if (boxes.opened >= kBoxes) {
+    if (!isOver(timeOf(boxes.since), kPause, now)) refuse("L_store_soldout");
+    boxes.opened = 0;
+  }
+  ++boxes.opened;
+  boxes.since = now.text();
+  Rewards found;
+  grant(account, std::to_string(kSailorsGift), 1, found);
+  return found;
+}
+
+}  // namespace game

@@ -1,0 +1,220 @@
+#include "service/other_players.h"
+
+#include <algorithm>
+
+#include "data/records/general.h"
+#include "data/records/talents.h"
+#include "data/records/units.h"
+#include "data/records/weapons.h"
+#include "engine/base/numbers.h"
+#include "engine/base/random.h"
+#include "rules/device_levels.h"
+#include "rules/key_lists.h"
+#include "rules/talents.h"
+#include "rules/weapon_entries.h"
+#include "rules/weapon_levels.h"
+#include "service/lists.h"
+#include "service/tables.h"
+
+namespace game {
+
+namespace {
+
+enum Purpose { kName, kTeam, kBoard };
+using Texts = OrderedMap<std::string, std::string>;
+
+std::string keyOf(int row, int quality, int serial) {
+  return std::to_string(row) + '|' + std::to_string(quality) + '|' + std::to_string(serial);
+}
+
+template <class Entry>
+void shuffle(std::vector<Entry>& entries, Random& luck) {
+  for (int i = int(entries.size()); i > 1; --i) {
+    std::swap(entries[std::size_t(i - 1)], entries[std::size_t(luck.whole(0, i))]);
+  }
+}
+
+Texts textsOf(const NamedValues& values) {
+  Texts texts;
+  for (const auto& [name, value] : values) texts[name] = numberText(value);
+  return texts;
+}
+
+/// Heroes to collect, in any order, with three who hold the road before all others.
+std::vector<int> lineUp(Random& luck) {
+  const auto heroes = serviceTable(&Tables::dataTankM);
+  std::vector<int> ground, others;
+  for (int row = 0; row < heroes->Count(); ++row) {
+    if (!(*heroes)[row].iAmSummon) ((*heroes)[row].place == Place::Ground ? ground : others).push_back(row);
+  }
+  shuffle(ground, luck);
+  constexpr std::size_t kHolders = 3;
+  others.insert(others.end(), ground.begin() + kHolders, ground.end());
+  shuffle(others, luck);
+  ground.resize(kHolders);
+  ground.insert(ground.end(), others.begin(), others.end());
+  return ground;
+}
+
+int weaponRow(const TankDataClass& hero, const TeamStrength& strength, Random& luck) {
+  if (!strength.isGrown) return hero.weaponLine;
+  const auto weapons = serviceTable(&Tables::dataWeaponM);
+  const std::vector<int> types = KeyLists::StringToIntList(hero.weaTypeID);
+  std::vector<int> rows;
+  for (int row = 0; row < weapons->Count(); ++row) {
+    const WeaponDataClass& weapon = (*weapons)[row];
+    if (weapon.qualityID > 0 && std::ranges::count(types, weapon.typeID) > 0) rows.push_back(row);
+  }
+  return rows.empty() ? hero.weaponLine : rows[std::size_t(luck.whole(0, int(rows.size())))];
+}
+
+/// Fits a device into a slot of a weapon. Returns what the slot holds.
+std::string fitDevice(int weaponType, int quality, OrderedMap<std::string, Texts>& devices, Random& luck) {
+  const auto table = serviceTable(&Tables::dataDeviceM);
+  const int row = luck.whole(0, table->Count());
+  const DeviceDataClass& device = (*table)[row];
+  const std::string shape = std::to_string(device.shapeID) + '=';
+  if (!fitsSlot(device, device.shapeID, weaponType)) return shape + "null";
+  const auto value = [&](const std::string& list) {
+    const std::vector<float> values = KeyLists::StringToFloatList(list);
+    return values.at(std::min(std::size_t(quality), values.size() - 1));
+  };
+  NamedValues attributes{{"_float1", value(device._float1)},
+                         {"_float2", value(device._float2)},
+                         {"_oneFloat1Att", value(device._float1) / 20},
+                         {"level", 1}};
+  setDeviceLevel(attributes, luck.whole(1, kHighestDeviceLevel + 1));
+  const std::string held = shape + keyOf(row, quality, int(devices.size()) + 1);
+  devices[held] = textsOf(attributes);
+  return held;
+}
+
+std::vector<std::string> cores(int hero, const TeamStrength& strength, Random& luck) {
+  const auto talents = serviceTable(&Tables::dataTalent);
+  std::vector<std::string> keys;
+  for (int slot = 0; slot < talentSlots(strength.quality, hero); ++slot) {
+    const int row = (luck.whole(0, talents->Count()) + slot) % talents->Count();
+    keys.push_back(keyOf(row, std::min(4, strength.quality + luck.whole(0, 2)),
+                         std::max(1, strength.level / 3 - luck.whole(0, 8))));
+  }
+  return keys;
+}
+
+/// Paths have three steps, at higher and higher levels.
+std::string classChange(int level, Random& luck) {
+  const int step = level < 30 ? 0 : level < 42 ? 1 : level < 54 ? 2 : 3;
+  return step == 0 ? "" : (luck.whole(0, 2) == 0 ? "At" : "Bt") + std::to_string(step);
+}
+
+}  // namespace
+
+OtherPlayers::OtherPlayers(std::int64_t player) : account_(std::uint64_t(player)) {}
+
+std::uint64_t OtherPlayers::seed(int number, int purpose) const {
+  return (account_ * 8191 + std::uint64_t(purpose)) * 65537 + std::uint64_t(number);
+}
+
+std::string OtherPlayers::name(int number) const {
+  const auto names = serviceTable<StringStringDataClass>("DataPlayerName");
+  const int count = names->Count(), round = number / count;
+  std::vector<int> order;
+  for (int row = 0; row < count; ++row) order.push_back(row);
+  Random luck(seed(0, kName));
+  shuffle(order, luck);
+  const std::string& name = (*names)[order[std::size_t(number % count)]].name;
+  if (round == 0) return name;
+  // Later ones found their name taken
+  constexpr int kRange = 30;
+  const int added = round * kRange + Random(seed(number, kName)).whole(0, kRange);
+  const bool endsInDigit = name.back() >= '0' && name.back() <= '9';
+  return name + (endsInDigit ? "_" : "") + std::to_string(added);
+}
+
+int OtherPlayers::avatar(int number) const {
+  return number % kAvatars;
+}
+
+TeamStrength OtherPlayers::strength(int number) const {
+  const float share = 1 - float(number) / kOtherPlayers;
+  const int level = 8 + truncated(54 * share * share);
+  return {.heroes = std::min(10, 6 + level / 8),
+          .level = level,
+          .quality = std::min(4, level / 13),
+          .weaponLevel = std::min(kHighestWeaponLevel, 1 + level / 2),
+          .isGrown = level >= 15};
+}
+
+calls::PlayerTeam OtherPlayers::team(int number, const TeamStrength& strength) const {
+  const auto heroes = serviceTable(&Tables::dataTankM);
+  const auto weapons = serviceTable(&Tables::dataWeaponM);
+  const auto entries = serviceTable<WeaponEntryDataClass>("DataEntry");
+  Random luck(seed(number, kTeam));
+  std::vector<int> rows = lineUp(luck);
+  rows.resize(std::min(rows.size(), std::size_t(strength.heroes)));
+
+  calls::PlayerTeam team{.lordHead = avatar(number)};
+  int serial = 0;
+  for (const int row : rows) {
+    const TankDataClass& hero = (*heroes)[row];
+    const int weaponLine = weaponRow(hero, strength, luck);
+    const std::string weapon = keyOf(weaponLine, strength.quality, ++serial);
+    NamedValues attributes = attributesOfNewWeapon((*weapons)[weaponLine], strength.quality, *entries, luck);
+    raiseWeapon(attributes, strength.weaponLevel);
+    Texts& record = team.weaData[weapon] = textsOf(attributes);
+    for (int slot = 0; slot < 3; ++slot) {
+      const bool hasDevice = strength.isGrown && slot < weaponSlots(strength.weaponLevel);
+      record["devSlot" + std::to_string(slot)] =
+          hasDevice ? fitDevice((*weapons)[weaponLine].typeID, strength.quality, team.devData, luck) : "null";
+    }
+    calls::FieldedHero& fielded = team.teamData[keyOf(row, strength.quality, luck.whole(0, 6))];
+    fielded = {.weaponKey = weapon, .level = std::max(1, strength.level - serial * strength.level / 40)};
+    if (strength.isGrown) {
+      fielded.tansferID = classChange(fielded.level, luck);
+      fielded.talent = cores(row, strength, luck);
+    }
+  }
+  return team;
+}
+
+std::vector<OtherPlayers::Result> OtherPlayers::results(const RankBoard& board, int own) const {
+  // Who is strong is high on all boards, but not everywhere as high
+  constexpr float kDifference = 0.12f * kOtherPlayers;
+  Random luck(seed(board.type, kBoard));
+  std::vector<std::pair<float, int>> order;
+  for (int number = 0; number < kOtherPlayers; ++number) {
+    order.emplace_back(float(number) + luck.unit() * kDifference, number);
+  }
+  std::ranges::sort(order);
+  std::vector<Result> results;
+  for (const auto& [standing, number] : order) {
+    results.push_back({number, othersResult(board, float(results.size()) / kOtherPlayers, own)});
+  }
+  return results;
+}
+
+calls::PlayerTeam teamOf(const Account& account) {
+  calls::PlayerTeam team{.lordHead = account.profile.avatar};
+  for (const auto& [id, position] : account.positions) {
+    const std::string& key = position.heroes[0];
+    const OwnedHero* const hero = account.heroes.find(key);
+    const OwnedWeapon* const weapon = hero ? account.weapons.find(hero->weapon) : nullptr;
+    if (!weapon) continue;
+    calls::FieldedHero& fielded = team.teamData[key] = {
+        .weaponKey = hero->weapon, .level = position.level, .tansferID = hero->classChange};
+    for (const auto& [talent, quality] : hero->talents) {
+      const int row = numberIn(talent.substr(0, talent.find('=')));
+      const TalentGrowth* const growth = account.talents.find(row);
+      fielded.talent.push_back(keyOf(row, quality, growth ? growth->level : 1));
+    }
+    Texts& record = team.weaData[hero->weapon] = textsOf(weapon->attributes);
+    for (std::size_t slot = 0; slot < weapon->deviceSlots.size(); ++slot) {
+      const std::string& held = weapon->deviceSlots[slot];
+      record["devSlot" + std::to_string(slot)] = held.empty() ? "null" : held;
+      const OwnedDevice* const device = account.devices.find(held.substr(held.find('=') + 1));
+      if (device) team.devData[held] = textsOf(device->attributes);
+    }
+  }
+  return team;
+}
+
+}  // namespace game

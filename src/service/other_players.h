@@ -1,0 +1,53 @@
+// The other players. Nobody else plays along: they are invented, and the same at every start.
+#pragma once
+
+#include <cstdint>
+#include <string>
+#include <vector>
+
+#include "backend/calls/clash.h"
+#include "data/account/account.h"
+#include "rules/rankings.h"
+
+namespace game {
+
+inline constexpr int kOtherPlayers = 1500;
+inline constexpr char kOtherId[] = "other|";  ///< ids are this and the number
+inline constexpr char kOwnId[] = "me";
+
+/// How far somebody has come.
+struct TeamStrength {
+  int heroes = 10;
+  int level = 1;
+  int quality = 0;  ///< of heroes, weapons and cores
+  int weaponLevel = 1;
+  bool isGrown = false;  ///< has found weapons, devices and cores, and changed classes
+};
+
+/// Known by their numbers, 0 to 1499, the strongest first. Each account meets its own.
+class OtherPlayers {
+ public:
+  explicit OtherPlayers(std::int64_t player);
+
+  std::string name(int number) const;
+  int avatar(int number) const;
+  TeamStrength strength(int number) const;
+  /// The heroes are always the same ones.
+  calls::PlayerTeam team(int number, const TeamStrength& strength) const;
+
+  struct Result {
+    int number, value;
+  };
+  /// What they have reached on a board, the best first.
+  std::vector<Result> results(const RankBoard& board, int own) const;
+
+ private:
+  std::uint64_t seed(int number, int purpose) const;
+
+  std::uint64_t account_;
+};
+
+/// The first team of a player's account, as others see it.
+calls::PlayerTeam teamOf(const Account& account);
+
+}  // namespace game

@@ -1,0 +1,80 @@
+#include "service/shopping.h"
+
+#include <algorithm>
+
+#include "engine/base/random.h"
+#include "service/belongings.h"
+#include "service/functions.h"
+#include "service/grants.h"
+#include "service/tables.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kMostAtOnce = 1'000;
+
+void forgetSeason(Account& account) {
+  Shopping& shopping = account.shopping;
+  if (shopping.season == account.season.number) return;
+  shopping.season = account.season.number;
+  const OrderedMap<std::string, Purchases> purchases = shopping.purchases;
+  for (const auto& [place, made] : purchases) {
+    if (place.starts_with(std::string(kSeasonStore) + '|')) shopping.purchases.erase(place);
+  }
+}
+
+void countPurchases(Shopping& shopping, const OfferPlace& place, const StoreItemDataClass& offer, int count) {
+  if (offer._buyLimit < 1) return;
+  const DateTime now = gameClock().utcNow();
+  const int left = purchasesLeft(place, offer, shopping, now);
+  if (left < count) refuse("L_store_soldout");
+  Purchases& purchases = shopping.purchases[place.key()];
+  if (left == offer._buyLimit) purchases = {.made = 0, .since = now.text()};
+  purchases.made += count;
+}
+
+}  // namespace
+
+Shopping& shoppingNow(Account& account) {
+  Shopping& shopping = account.shopping;
+  if (shopping.began.empty()) shopping.began = gameClock().utcNow().text();
+  if (shopping.randomShop.since.empty()) renewMarket(shopping);
+  forgetSeason(account);
+  return shopping;
+}
+
+void renewMarket(Shopping& shopping) {
+  const auto goods = serviceTable(&Tables::dataStoreM);
+  std::vector<int> rows;
+  for (int row = 0; row < goods->Count(); ++row) {
+    if ((*goods)[row].type == StoreItemType::item) rows.push_back(row);
+  }
+  // The first places of a shuffle
+  const int count = std::min(kMarketGoods, int(rows.size()));
+  for (int i = 0; i < count; ++i)
+    std::swap(rows[std::size_t(i)], rows[std::size_t(chance().whole(i, int(rows.size())))]);
+  rows.resize(std::size_t(count));
+  std::ranges::sort(rows);
+  shopping.randomShop = {.since = gameClock().utcNow().text(), .rows = rows};
+}
+
+StoreItemDataClass offerAt(const OfferPlace& place) {
+  const auto offers = serviceTable(offersOf(place.shop));
+  if (place.row < 0 || place.row >= offers->Count()) refuse(kNotPossible);
+  return (*offers)[place.row];
+}
+
+void payOffer(Account& account, const OfferPlace& place, int count) {
+  const StoreItemDataClass offer = offerAt(place);
+  const auto general = serviceTable(&Tables::dataMyM);
+  const bool isInUnits = offer._needItem == kPriceInUnits && offer._needCount > 0;
+  // Prices in a currency can't be paid.
+  if (count < 1 || count > kMostAtOnce || (isInUnits && showsCurrency(*general))) refuse(kNotPossible);
+  countPurchases(shoppingNow(account), place, offer, count);
+  const Price price = priceOf(place.shop, offer, *general);
+  pay(account, price.item, std::int64_t(price.count) * count);
+  if (isInUnits) countUse(account, "useMoney", offer._needCount * count);
+}
+
+}  // namespace game

@@ -1,0 +1,19 @@
+// What the stores' functions share.
+#pragma once
+
+#include "data/account/account.h"
+#include "rules/store.h"
+
+namespace game {
+
+/// What the account knows of the stores. Begins it, and forgets what a season that is over had sold out.
+Shopping& shoppingNow(Account& account);
+/// Other goods for the market.
+void renewMarket(Shopping& shopping);
+
+/// The offer in this row. Refuses rows that there aren't.
+StoreItemDataClass offerAt(const OfferPlace& place);
+/// Takes the price of so many purchases, and counts them. Refuses when there aren't enough left.
+void payOffer(Account& account, const OfferPlace& place, int count);
+
+}  // namespace game

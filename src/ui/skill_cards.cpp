@@ -1,0 +1,29 @@
+#include "ui/skill_cards.h"
+
+#include "content/bundle_manager.h"
+#include "engine/base/text.h"
+#include "ui/lg.h"
+#include "ui/ui_description.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+SpriteRef skillPicture(const SkillTriggerDataClass& skill) {
+  if (skill.icon.empty() || skill.icon == "0") return nullptr;
+  return BundleManager::me->LoadHeadSpriteAB("icon/icon_skill", lowerCase(skill.icon) + ".png");
+}
+
+void showSkill(const Object& card, const SkillTriggerDataClass& skill, const std::string& text) {
+  if (const SpriteRef picture = skillPicture(skill)) card.find("icon")->get<Image>()->sprite = picture;
+  const std::string name = LG::St(skill.name);
+  if (const Ref<Object> label = card.find("name")) label->get<Label>()->text = name;
+  if (const Ref<Object> label = card.find("des")) label->get<Label>()->text = text;
+  if (const Ref<UI_Description> description = card.get<UI_Description>())
+    description->des = name + "<br><#B5D1FF><size=85%>" + text;
+}
+
+std::string plainSkillText(const SkillTriggerDataClass& skill) {
+  return UIManager::GetFixedSkillDes(LG::St(skill.description), skill, 1, nullptr, 0, 0, {}, 0);
+}
+
+}  // namespace game

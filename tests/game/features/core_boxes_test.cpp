@@ -1,0 +1,129 @@
+// Boxes of talent cores, the show of what they held, and what cores are used up for.
+#include "features/roster/ui_team_edit.h"
+#include "features/store/talent_boxes.h"
+#include "features/store/talent_boxes_choice.h"
+#include "features/store/ui_show_get_talent.h"
+#include "features/talents/core_picker.h"
+#include "features/talents/ui_talent.h"
+#include "features/talents/ui_talent_level_up.h"
+#include "features/talents/ui_talent_synthetic.h"
+#include "rules/item_rows.h"
+#include "support/lobby_test.h"
+#include "support/panel_samples.h"
+
+namespace game {
+namespace {
+
+constexpr char kHero[] = "13|1";
+
+void ownCores() {
+  SaveManager& save = *SaveManager::me;
+  save.dic_HaveTalentBook = {{"0|2", 3}, {"9|2", 1}, {"12|4", 1}, {"27|3", 2}};
+  save.dic_talentID_LockStatus = {{"12|4", 1}};
+  save.dic_ChKey_TalentID_QualityID[kHero] = {{"9", 2}};
+  save.dic_TalentLine_Level[9] = 3;
+  save.dic_HaveItems[kCoreEssence] = 100;
+}
+void improveCore() {
+  ownCores();
+  UI_TeamEdit::me->BtnOpenSet();
+  UI_TeamEdit::me->chHeadDic.at(kHero)->DownPointer();
+  UI_Talent::me->allPoints.at(0)->DoPointerUpTalent();
+  UI_TalentLevelUp::me->OpenSetHead();
+}
+Ref<ui_ShowGetTalentChild> card(std::size_t number) {
+  return UI_ShowGetTalent::me->ui_showChilds.at(number);
+}
+
+}  // namespace
+
+PANEL(core_boxes) {
+  StoreState::me->dic_saveTime_data = {{"TXTalentBox_BaoDiCount", "12"}, {"TXTalentBox_BaoDiGet", "19"}};
+  UI_TalentBoxPage::me->BtnOpenSet();
+}
+PANEL(sure_core) {
+  UI_SetBaoDiTalentBag::me->CallBag();
+  UI_SetBaoDiTalentBag::me->SelectMe(2);
+}
+PANEL(core_quality) {
+  improveCore();
+}
+PANEL(core_conversion) {
+  ownCores();
+  UI_TalentSynthetic::me->BtnOpenSet();
+}
+
+namespace {
+
+class CoreBoxesTest : public LobbyTest {
+ protected:
+  CoreBoxesTest() {
+    ownCores();
+    account.items[kCoreKeys] = save.dic_HaveItems[kCoreKeys] = 7;
+  }
+  LocalCloud& cloud = dynamic_cast<LocalCloud&>(backend.cloud());
+  Account& account = cloud.account();
+  UI_TalentBoxPage& page = *UI_TalentBoxPage::me;
+  UI_ShowGetTalent& show = *UI_ShowGetTalent::me;
+};
+
+TEST_F(CoreBoxesTest, FiveCardsAreTurnedOneAfterTheOther) {
+  page.BtnOpenSet();
+  page.gridTalent[4]->BuyBox();
+  EXPECT_TRUE(show.iAmOpen);
+  world.run(2);
+  EXPECT_EQ(account.items[kCoreKeys], 2);
+  show.BtnOpenAll();
+  world.run(2);
+  EXPECT_TRUE(card(0)->front->activeSelf());
+  EXPECT_FALSE(card(4)->front->activeSelf());
+  EXPECT_FALSE(show.btn_close->object().activeSelf());
+  world.run(3);
+  EXPECT_TRUE(show.btn_close->object().activeSelf());
+  show.BtnCloseSet();
+  EXPECT_TRUE(UIManager::uiManager->trendCanvas->drawn);
+}
+
+TEST_F(CoreBoxesTest, AnEarlyPressWaitsAndARefusalClosesTheShow) {
+  cloud.troubles["BuyTalentBox"] = {.frames = 90, .calls = 1};
+  page.gridTalent[2]->BuyBox();
+  world.run(0.8);
+  card(2)->OpenMe();
+  world.run(0.4);
+  EXPECT_FALSE(card(2)->front->activeSelf());
+  world.run(1.5);
+  EXPECT_TRUE(card(2)->front->activeSelf());
+  EXPECT_FALSE(UIManager::openWait);
+  show.BtnCloseSet();
+
+  account.items[kCoreKeys] = 0;  // the game doesn't know yet
+  page.gridTalent[2]->BuyBox();
+  world.run(1);
+  EXPECT_FALSE(show.iAmOpen);
+  EXPECT_TRUE(UIManager::uiManager->trendCanvas->drawn);
+}
+
+TEST_F(CoreBoxesTest, ThreeCoresAreChosenAndTakenBack) {
+  UI_TalentSynthetic& panel = *UI_TalentSynthetic::me;
+  account.talentBooks = {{"0|2", {.count = 3}}};
+  panel.BtnOpenSet();
+  world.run(0.1);
+  const auto press = [&](std::size_t icon) {
+    panel.picker->coreGrid->allBelow<UI_TalentBookItem>().at(icon)->button->press();
+  };
+  press(0);  // locked
+  EXPECT_TRUE(panel.picker->chosen().empty());
+  press(1);
+  panel.picker->slots[0]->getBelow<UI_TalentBookItem>()->button->press();
+  EXPECT_TRUE(panel.picker->chosen().empty());
+  for (int i = 0; i < 4; ++i) press(2);
+  EXPECT_EQ(panel.picker->chosen().size(), 3u);
+  panel.BtnTalentSysnthetic();
+  panel.BtnTalentSysnthetic();
+  world.run(2);
+  EXPECT_TRUE(panel.picker->chosen().empty());
+  EXPECT_EQ(account.talentBooks.at("0|2").count, 0);
+}
+
+}  // namespace
+}  // namespace game

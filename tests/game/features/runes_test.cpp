@@ -1,0 +1,156 @@
+// Rune pages: gems go on the board, wake their sets, rise, and make heroes stronger.
+#include "backend/ask.h"
+#include "backend/calls/load.h"
+#include "features/runes/ui_diamond_build.h"
+#include "features/runes/ui_diamond_synthetic.h"
+#include "features/runes/ui_gem_head.h"
+#include "features/runes/ui_rune.h"
+#include "features/runes/ui_rune_level_up.h"
+#include "features/runes/ui_rune_t_part.h"
+#include "rules/item_rows.h"
+#include "service/grants.h"
+#include "support/lobby_test.h"
+#include "support/panel_samples.h"
+
+namespace game {
+namespace {
+
+/// Gems of all kinds; the first five share a set of five.
+void fillBag() {
+  if (!SaveManager::me->dic_GemKey_Exp.empty()) return;
+  Account& account = dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud()).account();
+  account.gems.clear();
+  account.items[kRuneEssence] = 500;
+  account.items[6] = 64;
+  for (const int kind : {0, 3, 6, 9, 12, 1, 2, 4, 5, 18})
+    addGem(account, kind, 10 - int(account.gems.size()));
+  tell(calls::LoadPlayer{}, *PlayFabManager::me);
+  world().run(0.5);
+}
+Ref<UI_GemHead> gemIn(const Ref<Object>& grid, int place) {
+  return grid->child(place)->get<UI_GemHead>();
+}
+void put(const std::string& position) {
+  UI_Rune::me->SelectPosition(position);
+  gemIn(UI_Rune::me->choiceGrid, 0)->DownPointer();
+}
+void openPage() {
+  fillBag();
+  UI_Rune::me->BtnOpenRuneSet(0);
+}
+
+}  // namespace
+
+PANEL(rune_page) {
+  openPage();
+  for (const char* position : {"father1", "father2", "father3", "father4", "father5"}) put(position);
+}
+PANEL(gem_bench) {
+  openPage();
+  UI_DiamondBuild::me->BtnOpenSet();
+}
+PANEL(gem_merge) {
+  openPage();
+  UI_DiamondSynthetic::me->BtnOpenSet();
+  gemIn(UI_DiamondSynthetic::me->grid, 4)->DownPointer();
+}
+PANEL(gem_feeding) {
+  openPage();
+  UI_Rune_LevelUp::me->CallMe(UI_Rune::gems(true).back());
+  gemIn(UI_Rune_LevelUp::me->grid, 1)->DownPointer();
+}
+
+namespace {
+
+class RunesTest : public LobbyTest {
+ protected:
+  RunesTest() { openPage(); }
+  Account& account() { return dynamic_cast<LocalCloud&>(backend.cloud()).account(); }
+  float physicalDamage() { return save.dic_RuneID_AllAtt.at(0).at(save.gemAttNamas[3]); }
+
+  UI_Rune& page = *UI_Rune::me;
+};
+
+TEST_F(RunesTest, ASetOfFiveWakesAndStays) {
+  gemIn(page.choiceGrid, 0)->DownPointer();
+  EXPECT_TRUE(save.dic_RuneID_Pos[0].empty()) << "no position is chosen";
+
+  for (const char* position : {"father1", "father2", "father3", "father4", "father5"}) put(position);
+  EXPECT_EQ(save.dic_RuneID_AwakeSets.at(0), std::vector<int>{11});
+  EXPECT_GE(physicalDamage(), 0.12f) << "the set raises physical damage";
+  const std::vector<Ref<Object>>& lines = page.tPart1->gemLineList;
+  for (int line = 0; line < 8; ++line) EXPECT_EQ(lines[std::size_t(line)]->activeSelf(), line < 4) << line;
+  EXPECT_EQ(page.tPart1->GetFather("father2")->_awakedSetID, 11);
+
+  const std::string second = save.dic_RuneID_Pos[0].at("father2");
+  page.BtnCloseRuneSet();
+  world.run(1);
+  EXPECT_EQ(account().runePages.at(0).gems.at("father2"), second);
+  EXPECT_EQ(account().runePages.at(0).sets, std::vector<int>{11});
+  EXPECT_TRUE(account().gems.at(second).isFitted);
+
+  page.BtnOpenRuneSet(0);
+  page.SelectPosition("father2");
+  page.TakeDownGem();
+  EXPECT_TRUE(save.dic_RuneID_AwakeSets.at(0).empty());
+  EXPECT_FALSE(save.dic_GemKey_InTeam.at(second));
+  EXPECT_EQ(UI_Rune::gems(true).size(), 6u);
+}
+
+TEST_F(RunesTest, AGemRisesOnItsPlace) {
+  put("father7");
+  const std::string highest = save.dic_RuneID_Pos[0].at("father7");
+  EXPECT_EQ(UI_Rune::GetGemLevel(highest), 10);
+  page.SelectPosition("father8");
+  gemIn(page.choiceGrid, 8)->DownPointer();  // of level 1
+  const std::string gem = save.dic_RuneID_Pos[0].at("father8");
+
+  UI_Rune_LevelUp& feeding = *UI_Rune_LevelUp::me;
+  feeding.CallMe(gem);
+  EXPECT_FALSE(feeding.btn_levelUp->clickable);
+  gemIn(feeding.grid, 0)->DownPointer();
+  EXPECT_TRUE(feeding.btn_levelUp->clickable);
+  feeding.btn_levelUp->press();
+  world.run(1);
+  const std::string risen = save.dic_RuneID_Pos[0].at("father8");
+  EXPECT_NE(risen, gem);
+  EXPECT_EQ(feeding.selectKey, risen);
+  EXPECT_EQ(save.dic_GemKey_Exp.size(), 9u);
+  EXPECT_TRUE(save.dic_GemKey_InTeam.at(risen));
+  feeding.BtnCleseMe();
+  EXPECT_EQ(page.tPart1->GetFather("father8")->gem->key, risen);
+}
+
+TEST_F(RunesTest, ChipsBecomeGems) {
+  UI_DiamondBuild& bench = *UI_DiamondBuild::me;
+  bench.BtnOpenSet();
+  world.run(0.5);
+  bench.startButton->press();
+  world.run(0.3);
+  EXPECT_TRUE(bench.makingPanel->object().activeSelf());
+  EXPECT_FALSE(bench.takeAllButton->object().activeSelf());
+  world.run(1);
+  EXPECT_EQ(save.dic_HaveItems.at(6), 4);
+  EXPECT_EQ(save.dic_GemKey_Exp.size(), 10u) << "not taken yet";
+  bench.takeAllButton->press();
+  world.run(0.5);
+  EXPECT_EQ(save.dic_GemKey_Exp.size(), 16u);
+  EXPECT_TRUE(bench.startButton->object().activeSelf());
+}
+
+TEST_F(RunesTest, LuckRaisesAGem) {
+  UI_DiamondSynthetic& merging = *UI_DiamondSynthetic::me;
+  merging.BtnOpenSet();
+  gemIn(merging.grid, 9)->DownPointer();
+  EXPECT_EQ(UI_Rune::GetGemLevel(merging.selectKey), 1);
+  merging.btn_merge->press();
+  merging.btn_merge->press();
+  world.run(1.5);
+  EXPECT_EQ(UI_Rune::GetGemLevel(merging.selectKey), 2);
+  EXPECT_EQ(save.dic_HaveItems.at(kRuneEssence), 480);
+  EXPECT_TRUE(merging.maskPannel->activeSelf());
+  EXPECT_EQ(merging.tx_maskCount->text, "3");
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,139 @@
+// Guides lead somewhere, and always let the player go.
+#include "data/state/items_state.h"
+#include "engine/ui/input.h"
+#include "engine/ui/ui.h"
+#include "features/tavern/ui_hero_store.h"
+#include "lobby/guides/lobby_guides.h"
+#include "lobby/lobby_guide_point.h"
+#include "lobby/lobby_manager.h"
+#include "lobby/ui_tip_billboard.h"
+#include "rules/item_rows.h"
+#include "support/lobby_test.h"
+#include "support/panel_samples.h"
+#include "ui/ui_click_tip.h"
+#include "ui/ui_get_way.h"
+#include "ui/ui_pop_com.h"
+
+namespace game {
+namespace {
+
+PANEL(guide) {
+  LobbyGuidePoint::me->ShowGuide(33);
+}
+PANEL(notices) {
+  ItemsState::me->dic_tipBillboards_guideID["Now open: The Deep"] = 0;
+  ItemsState::me->list_tipInUpBillboards = {"Task done: Win 18 battles of the Adventure on Normal this week"};
+  UI_TipBillboard::me->CallNewSysTemTip();
+  UI_TipBillboard::me->CallTipInUpBillboard();
+}
+
+class GuidesTest : public LobbyTest {
+ protected:
+  void clickOn(const Object& widget) {
+    Vec2 point{0, 0};
+    ASSERT_TRUE(world.ui().screenPointOf(widget, point)) << widget.path();
+    world.input().movePointer(point);
+    world.input().pressButton(0, true);
+    world.input().pressButton(0, false);
+    world.run(0.1);
+  }
+  /// What the present step wants pressed.
+  Ref<Object> forced() const {
+    for (const Ref<Object>& ring : guide.clickSave) {
+      if (ring && ring->parent()->get<UI_ClickTip>()->b_forci) return ring->parent();
+    }
+    return {};
+  }
+  std::string inTheWay() {
+    Vec2 point{0, 0};
+    world.ui().screenPointOf(*UIManager::uiManager->main->find("btn_battle"), point);
+    const auto hits = world.ui().hits(point);
+    return hits.empty() ? "nothing" : hits.front()->path();
+  }
+  bool isHome() const { return bool(GuideTarget("btn_battle").seen()); }
+
+  LobbyGuidePoint& guide = *LobbyGuidePoint::me;
+};
+
+TEST_F(GuidesTest, EveryGuideEndsAndLeavesTheLobbyFree) {
+  save.dic_HaveItems[kStamina] = 0;  // none of them leads into a battle
+  save.hasChongTuData.remainCount = 0;
+  for (const bool isPoor : {false, true}) {
+    if (isPoor) {
+      save.dic_HaveItems.clear();
+      save.FixItemZero();
+    }
+    for (const LobbyGuide& each : lobbyGuides()) {
+      SCOPED_TRACE(std::to_string(each.id) + (isPoor ? ", poor" : ""));
+      guide.ShowGuide(each.id);
+      world.run(0.3);
+      for (int step = 0; step < 12 && guide.isForcing(); ++step) {
+        if (const Ref<Object> target = forced()) clickOn(*target);
+        world.run(3.5);
+      }
+      EXPECT_FALSE(guide.isForcing());
+      EXPECT_FALSE(LobbyGuidePoint::guideDoing);
+      EXPECT_FALSE(UIManager::uiManager->maskCanvas->active());
+      guide.End();
+      if (UI_PopCom::me->b_iAmOpen) UI_PopCom::me->buttonOK->press();
+      UIManager::uiManager->SetAllPannelClose();
+      world.run(1);
+      EXPECT_TRUE(isHome()) << inTheWay();
+    }
+  }
+}
+
+TEST_F(GuidesTest, GoLeadsToThePlaceOrSaysWhatIsMissing) {
+  guide.GoTo(kToTavern);
+  world.run(0.5);
+  EXPECT_TRUE(UI_HeroStore::me->Opening);
+  guide.GoTo(25);  // the tower, which 2-5 opens
+  world.run(0.5);
+  EXPECT_FALSE(UI_HeroStore::me->Opening);
+  EXPECT_NE(LobbyManager::me->lv_paTaPannel->anchoredPosition(), Vec2(0, 0));
+  EXPECT_TRUE(UI_GetWay::me->dic_showID_needLevelLine.contains(25));
+}
+
+TEST_F(GuidesTest, AForcedStepFollowsThePressAndCanBeLeft) {
+  guide.ShowGuide(33);
+  world.run(0.5);
+  const Ref<Object> team = forced();
+  ASSERT_TRUE(team);
+  EXPECT_EQ(team->name(), "btn_team");
+  const Ref<Object> other = UIManager::uiManager->main->find("btn_tasks");
+  EXPECT_FALSE(canBePressed(*other)) << "covered";
+  clickOn(*team);
+  EXPECT_FALSE(forced());
+  world.run(1.5);
+  ASSERT_TRUE(forced());
+  EXPECT_TRUE(forced()->get<UI_ChHead>()) << forced()->path();
+  guide.forciGuanJiaTip->find("btn_end")->get<Button>()->press();
+  world.run(0.1);
+  EXPECT_FALSE(guide.isForcing());
+  UIManager::uiManager->SetAllPannelClose();
+  world.run(0.1);
+  EXPECT_TRUE(canBePressed(*other));
+}
+
+TEST_F(GuidesTest, NewsWaitForTheLevelUpAndAreToldOnce) {
+  UI_TipBillboard& board = *UI_TipBillboard::me;
+  LobbyManager::me->userLvUpAniDoing = true;
+  save.dic_tipBillboards_guideID = {{"one", kToTavern}, {"two", 0}};
+  board.CallNewSysTemTip();
+  world.run(3);
+  EXPECT_FALSE(board.isAnnouncing());
+  LobbyManager::me->userLvUpAniDoing = false;
+  world.run(3.5);
+  EXPECT_TRUE(board.isAnnouncing());
+  EXPECT_EQ(board.tx_miContent->text, "one");
+  EXPECT_TRUE(guide.clickSave.empty());
+  world.run(1.2);
+  EXPECT_EQ(guide.clickSave.size(), 1u) << "its guide follows";
+  EXPECT_EQ(board.tx_miContent->text, "two");
+  world.run(4);
+  EXPECT_TRUE(save.dic_tipBillboards_guideID.empty());
+  EXPECT_FALSE(board.isAnnouncing());
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,50 @@
+// The captain's profile and picture.
+#include "lobby/ui_lord.h"
+#include "lobby/ui_lord_head_bag.h"
+#include "support/lobby_test.h"
+#include "support/panel_samples.h"
+
+namespace game {
+
+PANEL(profile) {
+  UI_Lord::me->BtnOpenSet();
+}
+PANEL(avatars) {
+  UI_LordHeadBag::me->BtnCallMe();
+}
+
+namespace {
+
+using ProfileTest = LobbyTest;
+
+TEST_F(ProfileTest, StarsMakeLevelsAndIncome) {
+  save.dic_levelOpen.clear();
+  for (int level = 0; level < 7; ++level) save.dic_levelOpen["1|" + std::to_string(level)] = 3;
+  save.dic_levelOpen["2|0"] = save.dic_levelOpen["3|0"] = 1;
+  save.AwakeSetUserLevel();
+  UI_Lord& profile = *UI_Lord::me;
+  profile.RefreshUserLevel(save.GetReMainStar(0));
+  profile.BtnOpenSet();
+  EXPECT_EQ(profile.tx_userLevel->text, "Lv. 3");
+  EXPECT_EQ(profile.tx_userRemainStar->text, "3 / 10");
+  EXPECT_EQ(profile.tx_autoGetPer->text, "+46%");
+  EXPECT_EQ(profile.tx_hard1->text, "2-2  Rope Walk");
+}
+
+TEST_F(ProfileTest, AnAvatarIsKeptOnceItIsReached) {
+  LocalCloud& service = dynamic_cast<LocalCloud&>(backend.cloud());
+  service.account().levelStars = save.dic_levelOpen;  // 18 stars: level 2
+  UI_LordHeadBag& avatars = *UI_LordHeadBag::me;
+  avatars.SetUseHead(1);
+  backend.sendUnsaved();
+  world.run(0.1);
+  EXPECT_EQ(service.account().profile.avatar, 0) << "level 3";
+  service.account().levelStars["1|6"] = service.account().levelStars["2|6"] = 3;
+  avatars.SetUseHead(1);
+  backend.sendUnsaved();
+  world.run(0.1);
+  EXPECT_EQ(service.account().profile.avatar, 1);
+}
+
+}  // namespace
+}  // namespace game

@@ -1,0 +1,247 @@
+#!/usr/bin/env python3
+"""What a player of an hour a day earns, worked out from the game's tables; then whether the economy holds: everything
+that is given has a use and a source, items tell the truth about where to get them, and no chain of purchases gains
+anything. Prints the table that stands in docs/content.md, and ends with 1 when something doesn't hold."""
+import collections
+import csv
+import pathlib
+import sys
+
+ROOT = pathlib.Path(__file__).parent.parent / "assets/bundles/com/data/tables"
+GOLD, EXPERIENCE, STAMINA, DIAMONDS, KEYS, OIL = 1, 2, 47, 20, 36, 46
+LETTERS, EMBLEMS = range(50, 53), range(55, 63)
+UNITS, DIAMONDS_FOR_UNIT = 9999, 10
+WIN_ONCE, BY_THE_HOUR = 888, 777  # marks of rewards
+
+# How far such a player is: (day, so many levels won). Between these days it is a straight line.
+STORY = [(0, 0), (1, 5), (3, 9), (5, 12), (8, 16), (21, 27), (38, 40)]
+HARD = [(0, 0), (1, 1), (49, 40)]
+NIGHTMARE = [(3, 0), (90, 40)]
+TOWER = [(3, 0), (30, 60)]
+TIDE = [(5, 0), (90, 200)]  # rounds
+DEEP = [(8, 0), (36, 60), (90, 60)]
+BATTLES = 16  # in an hour
+
+
+def table(name):
+    file = next(ROOT.glob(f"*/{name}.csv"))
+    return list(csv.DictReader(file.open(encoding="utf8")))
+
+
+ITEMS = table("DataItem(Cloud)")
+
+
+def codes(row, prefix="item"):
+    """The rewards of a row: (item, count, mark)."""
+    for column, cell in row.items():
+        if column.startswith(prefix) and "|" in (cell or "") and cell[0].isdigit():
+            item, count, *mark = map(int, cell.split("|"))
+            yield item, count, mark[0] if mark else 0
+
+
+def opened(item, count):
+    """What is in boxes, as the mean of all chances; other items are themselves."""
+    kind, inside = ITEMS[item]["type"], ITEMS[item]["id"]
+    if kind not in ("randomBox", "moreBox"):
+        return collections.Counter({item: count})
+    entries = inside.split("=")
+    share = count / (len(entries) if kind == "randomBox" else 1)
+    found = collections.Counter()
+    for what, number in (entry.split("|") for entry in entries):
+        if what.isdigit():
+            found += opened(int(what), int(number) * share)
+    return found
+
+
+def packed(pack):
+    found = collections.Counter()
+    for entry in PACKS[int(pack)]["id"].split("|"):
+        what, number = entry.split("=")
+        if what.isdigit():
+            found += opened(int(what), int(number))
+    return found
+
+
+PACKS, GIFT_PACKS = table("DataPack"), table("DataStoreGiftPack")
+
+
+def reached(way, day):
+    for (first, low), (last, high) in zip(way, way[1:]):
+        if day <= last:
+            return low + (high - low) * max(0, day - first) / (last - first)
+    return way[-1][1]
+
+
+class Day:
+    def __init__(self, day):
+        self.day, self.battles, self.found = day, 0, collections.Counter()
+        self.stamina = 0
+
+    def add(self, rewards, times=1):
+        for item, count in rewards.items():
+            self.found[item] += count * times
+
+    def win(self, row, first, part=1, extra=None):
+        """Half of a story level comes again."""
+        self.battles += 1
+        self.stamina += int(row.get("_ticketNeed") or 0)
+        for item, count, mark in codes(row):
+            if mark == BY_THE_HOUR or (mark == WIN_ONCE and not first):
+                continue
+            chance = mark / 100 if 0 < mark <= 100 else 1
+            count = (count + (extra or {}).get(item, 0)) * (1 if first else part) * chance
+            self.add(opened(item, count))
+
+
+def play(day):
+    today, before = Day(day), day - 1
+    won = int(reached(STORY, day))
+    # New battles first, then what can be fought so often a day, then what brings emblems
+    for way, name in (STORY, "DataLevel(Cloud)"), (HARD, "DataLevel_Hard(Cloud)"), (NIGHTMARE, "DataLevel_Mare(Cloud)"):
+        rows = table(name)
+        for level in range(int(reached(way, before)), min(int(reached(way, day)), len(rows))):
+            today.win(rows[level], True)
+    for layer in range(int(reached(TOWER, before)), int(reached(TOWER, day))):
+        today.win({**TOWER_ROWS[layer], "_ticketNeed": 0}, True)
+    for layer in range(int(reached(TIDE, before)), int(reached(TIDE, day))):
+        today.win({**TIDE_ROWS[layer % 29], "_ticketNeed": 0}, True, 1, {GOLD: 5 * layer, EXPERIENCE: 5 * layer, 45: 3 * layer})
+    if day >= 8:
+        for attempt in range(3):
+            layer = int(reached(DEEP, day))
+            today.win({**DEEP_ROWS[layer % 29], "_ticketNeed": 0}, True, 1, {OIL: 5 * layer, 4: layer // 5})
+    if day >= 4:
+        row = CHALLENGES[min((day - 4) // 5, len(CHALLENGES) - 1)]
+        today.win(row, day % 5 == 4), today.win(row, False)
+    again = "DataLevel_Mare(Cloud)" if reached(NIGHTMARE, day) >= 1 else "DataLevel_Hard(Cloud)" if day > 1 else "DataLevel(Cloud)"
+    rows = table(again)
+    top = max(1, int(reached(NIGHTMARE if "Mare" in again else HARD if "Hard" in again else STORY, day)))
+    while today.battles < BATTLES:
+        today.win(rows[min(top, len(rows)) - 1 - today.battles % min(3, top)], False, 0.5)
+
+    # What waits each day. The harbour is emptied twice and earns 8 hours each time.
+    stars = 3 * sum(reached(way, day) for way in (STORY, HARD, NIGHTMARE))
+    for row in table("DataAutoIncome(Cloud)"):
+        grows = int(row["item"]) not in (18, 19, STAMINA)
+        steps = 160 if day == 1 else 320
+        today.found[int(row["item"])] += float(row["_upPer"]) * steps * (1 + 0.02 * stars * grows)
+    for name, share in ("DataTaskDaily(Cloud)", 1), ("DataTaskWeek(Cloud)", 1 / 7):
+        for row in table(name):
+            if int(row["factorID"].split("|")[1]) < won and (share == 1 or day >= 7):
+                for item, count, _ in codes(row):
+                    today.add(opened(item, count), share)
+    for row in table("DataTaskMain(Cloud)"):
+        needed = int(row["factorID"].split("|")[1])
+        if reached(STORY, before) <= needed + 1 < reached(STORY, day) + 1:
+            for item, count, _ in codes(row):
+                today.add(opened(item, count))
+    gifts = table("DataDailyPackage")
+    line = gifts[(day - 1) // 7 % len(gifts)]
+    today.add(packed(line[f"day{(day - 1) % 7 + 1}_itemLine"]))
+    for row in GIFT_PACKS:
+        if row["_needCount"] == "" and row["giftPackType"] in ("dayPack", "weekPack"):
+            today.add(packed(row["_line"]), 1 if row["giftPackType"] == "dayPack" else 1 / 7)
+    for row in table("DataStoreMoney"):  # free; the first of each size is doubled
+        pause = int(row["_refreshNeedDay"])
+        if pause == 1 or day > pause:
+            today.found[DIAMONDS] += int(row["_count"]) * (2 if day == 1 else 1) / pause
+    for row, since in zip(table("DataStoreVIPCard"), (2, 5, 30)):
+        if day >= since:
+            for thing in row["linkageID"].split("="):
+                item, count = map(int, thing.split("|"))
+                today.found[item] += count
+    for name, counted in TRACKS.items():  # as they are passed, spread over a week
+        for row in table(name):
+            need = int(row["_needStar"])
+            if counted(max(0, day - 7)) < need <= counted(day):
+                for item, count, _ in codes(row):
+                    today.add(opened(item, count), 1 / min(day, 7))
+    return today
+
+
+def stars_on(day):
+    return 3 * sum(reached(way, day) for way in (STORY, HARD, NIGHTMARE)) / 2
+
+
+TOWER_ROWS, TIDE_ROWS = table("DataLevelPaTa(Cloud)"), table("DataLevelXunHuan(Cloud)")
+DEEP_ROWS, CHALLENGES = table("DataLevelSeason(Cloud)"), table("DataLevelChall(Cloud)")
+TRACKS = {
+    "DataStarReward": stars_on,
+    "DataJiJinReward(Cloud)": lambda day: stars_on(day) if day >= 4 else 0,  # the fund is bought on day 4
+    "DataBuildCountReward(Cloud)": lambda day: 3 * day,
+    "DataOpenBoxReward(Cloud)": lambda day: 10 * day,
+    "DataUseDiamondReward(Cloud)": lambda day: 900 * day,
+    "DataUseMoneyReward(Cloud)": lambda day: 8 * day,
+}
+
+# Where the guides of "where to get it" lead, and what is given there
+def givers():
+    def of(*names, prefix="item"):
+        return {item for name in names for row in table(name) for item, _, _ in codes(row, prefix)}
+
+    def sold(name):
+        return {int(row["_line"]) for row in table(name) if row["type"] == "item"}
+
+    gifts = {item for row in GIFT_PACKS for item in (int(part.split("=")[0]) for part in PACKS[int(row["_line"])]["id"].split("|")
+                                                     if part[0].isdigit())}
+    harbour = {int(row["item"]) for row in table("DataAutoIncome(Cloud)")}
+    tracks = of(*TRACKS, "DataTalentWashReward(Cloud)", "DataTalentUpReward(Cloud)", "DataRuneUpReward(Cloud)",
+                "DataChangTuStageReward", "DataLevelStageReward(Cloud)")
+    return {2: of("DataLevel(Cloud)"), 3: of("DataTaskMain(Cloud)", "DataTaskBranch(Cloud)", "DataTaskWeek(Cloud)") | tracks,
+            14: {30, 31, 32}, 17: sold("DataStore"), 18: {49}, 25: of("DataLevelPaTa(Cloud)"), 26: of("DataTaskDaily(Cloud)"),
+            28: harbour | of("DataLevelChall(Cloud)"), 30: sold("DataStoreDiamond"), 34: gifts, 41: of("DataLevel_Hard(Cloud)"),
+            42: of("DataLevel_Mare(Cloud)"), 44: of("DataLevelSeason(Cloud)"), 59: sold("DataStoreSeason")}
+
+
+def wrong_ways():
+    places = givers()
+    for number, item in enumerate(ITEMS):
+        for way in filter(None, (item["getWay"] or "").split("|")):
+            if number not in places.get(int(way), set()):
+                yield f"{number} {item['name']} isn't to be had where guide {way} leads"
+
+
+def offers():
+    """(price item, price, what comes): everything that can be bought again and again."""
+    for name in "DataStore", "DataStoreDiamond", "DataStoreSeason", "DataStoreTalentChip":
+        for row in table(name):
+            if row["type"] == "item":
+                yield int(row["_needItem"]), int(row["_needCount"]), opened(int(row["_line"]), int(row["_count"]))
+    for row in GIFT_PACKS:
+        price = int(row["_needCount"] or 0)
+        if price and not row["linkageID"]:
+            in_units = int(row["_needItem"]) == UNITS
+            yield DIAMONDS if in_units else int(row["_needItem"]), price * (DIAMONDS_FOR_UNIT if in_units else 1), packed(row["_line"])
+
+
+def gains():
+    """The most of an item that one of it can be turned into by buying; above 1 somebody grows rich by it."""
+    for money in GOLD, DIAMONDS, 48, 4:
+        worth = collections.Counter({money: 1})
+        for _ in range(20):
+            for price_item, price, things in OFFERS:
+                value = sum(worth[item] * count for item, count in things.items()) / price
+                if value > worth[price_item] + 1e-9:
+                    if price_item == money:
+                        yield f"{ITEMS[money]['name']}: buying gives {value:.2f} for each"
+                        return
+                    worth[price_item] = value
+
+
+OFFERS = list(offers())
+
+
+def main():
+    days = {day: play(day).found for day in (1, 7, 30, 90)}
+    print("| | " + " | ".join(f"Day {day}" for day in days) + " |\n|---|" + "---|" * len(days))
+    kinds = {"Gold": [GOLD], "Experience": [EXPERIENCE], "Stamina": [STAMINA], "Diamonds": [DIAMONDS], "Recruiting letters": LETTERS,
+             "Core keys": [KEYS], "Emblems": EMBLEMS, "Machine oil": [OIL]}
+    for kind, items in kinds.items():
+        counts = [sum(found[item] for item in items) for found in days.values()]
+        print(f"| {kind} | " + " | ".join(f"{round(count, -2 if count > 2000 else -1 if count > 100 else 0):,.0f}" for count in counts) + " |")
+    faults = [*wrong_ways(), *gains()]
+    print("\n".join(faults), file=sys.stderr)
+    return bool(faults)
+
+
+if __name__ == "__main__":
+    sys.exit(main())
