@@ -32,3 +32,9 @@ if(bench_files)
   add_executable(benchmarks ${bench_files})
   target_link_libraries(benchmarks PRIVATE app benchmark::benchmark benchmark::benchmark_main)
 endif()
+
+# Plays the story's battles headless, for whoever sets their numbers: build/release/balance
+file(GLOB balance_files CONFIGURE_DEPENDS tools/balance/*.cpp)
+add_executable(balance ${balance_files})
+target_link_libraries(balance PRIVATE app)
+target_precompile_headers(balance REUSE_FROM engine_parts)

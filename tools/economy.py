@@ -142,24 +142,36 @@ def play(day):
             today.add(packed(row["_line"]), 1 if row["giftPackType"] == "dayPack" else 1 / 7)
     for row in table("DataStoreMoney"):  # free; the first of each size is doubled
         pause = int(row["_refreshNeedDay"])
-        if pause == 1 or day > pause:
-            today.found[DIAMONDS] += int(row["_count"]) * (2 if day == 1 else 1) / pause
-    for row, since in zip(table("DataStoreVIPCard"), (2, 5, 30)):
+        if (day - 1) % pause == 0 and (day > 1 or pause == 1):
+            today.found[DIAMONDS] += int(row["_count"]) * (2 if day == max(1, pause + (pause > 1)) else 1)
+    for row, since, lasts in zip(table("DataStoreVIPCard"), (2, 5, 30), (30, 90, 10_000)):
         if day >= since:
             for thing in row["linkageID"].split("="):
                 item, count = map(int, thing.split("|"))
                 today.found[item] += count
-    for name, counted in TRACKS.items():  # as they are passed, spread over a week
+            if (day - since) % lasts == 0:
+                today.found[DIAMONDS] += int(row["_count"])
+    for name, counted in TRACKS.items():
         for row in table(name):
-            need = int(row["_needStar"])
-            if counted(max(0, day - 7)) < need <= counted(day):
+            if counted(before) < int(row["_needStar"]) <= counted(day):
                 for item, count, _ in codes(row):
-                    today.add(opened(item, count), 1 / min(day, 7))
+                    today.add(opened(item, count))
     return today
 
 
 def stars_on(day):
     return 3 * sum(reached(way, day) for way in (STORY, HARD, NIGHTMARE)) / 2
+
+
+def week(last):
+    """The mean of the days up to this one, at most seven."""
+    days = [play(day) for day in range(max(1, last - 6), last + 1)]
+    mean = collections.Counter()
+    for day in days:
+        for item, count in day.found.items():
+            mean[item] += count / len(days)
+    mean[STAMINA] = sum(day.stamina for day in days) / len(days)
+    return mean
 
 
 TOWER_ROWS, TIDE_ROWS = table("DataLevelPaTa(Cloud)"), table("DataLevelXunHuan(Cloud)")
@@ -186,9 +198,10 @@ def givers():
     harbour = {int(row["item"]) for row in table("DataAutoIncome(Cloud)")}
     tracks = of(*TRACKS, "DataTalentWashReward(Cloud)", "DataTalentUpReward(Cloud)", "DataRuneUpReward(Cloud)",
                 "DataChangTuStageReward", "DataLevelStageReward(Cloud)")
+    cores = {48, 49, 84}
     return {2: of("DataLevel(Cloud)"), 3: of("DataTaskMain(Cloud)", "DataTaskBranch(Cloud)", "DataTaskWeek(Cloud)") | tracks,
-            14: {30, 31, 32}, 17: sold("DataStore"), 18: {49}, 25: of("DataLevelPaTa(Cloud)"), 26: of("DataTaskDaily(Cloud)"),
-            28: harbour | of("DataLevelChall(Cloud)"), 30: sold("DataStoreDiamond"), 34: gifts, 41: of("DataLevel_Hard(Cloud)"),
+            14: {30, 31, 32}, 17: sold("DataStore"), 18: cores, 25: of("DataLevelPaTa(Cloud)"), 26: of("DataTaskDaily(Cloud)"),
+            28: harbour | of("DataLevelChall(Cloud)"), 27: of("DataChongTu(Cloud)", "DataChongTuLevelReward(Cloud)"), 30: sold("DataStoreDiamond") | {DIAMONDS}, 34: gifts, 41: of("DataLevel_Hard(Cloud)"),
             42: of("DataLevel_Mare(Cloud)"), 44: of("DataLevelSeason(Cloud)"), 59: sold("DataStoreSeason")}
 
 
@@ -231,9 +244,9 @@ OFFERS = list(offers())
 
 
 def main():
-    days = {day: play(day).found for day in (1, 7, 30, 90)}
+    days = {day: week(day) for day in (1, 7, 30, 90)}
     print("| | " + " | ".join(f"Day {day}" for day in days) + " |\n|---|" + "---|" * len(days))
-    kinds = {"Gold": [GOLD], "Experience": [EXPERIENCE], "Stamina": [STAMINA], "Diamonds": [DIAMONDS], "Recruiting letters": LETTERS,
+    kinds = {"Gold": [GOLD], "Experience": [EXPERIENCE], "Stamina used": [STAMINA], "Diamonds": [DIAMONDS], "Recruiting letters": LETTERS,
              "Core keys": [KEYS], "Emblems": EMBLEMS, "Machine oil": [OIL]}
     for kind, items in kinds.items():
         counts = [sum(found[item] for item in items) for found in days.values()]

@@ -12,6 +12,8 @@ SIGNS = {
     "meadow": ("Cylinder", [7, 0.2, 6], 0.02, "9DB989"),
     "route_tile": ("Box", [4, 0.3, 4], 0.1, "route"),
     "way_tile": ("Box", [4, 0.3, 4], 0.1, "route"),
+    "bridge_tile": ("Box", [4, 0.5, 4], 0.1, "97673F"),
+    "basin": ("Box", [4, 0.2, 3.6], 0.1, "5A8CA6"),
     "ground_cell": ("Box", [3.5, 0.5, 3.5], 0.2, "E3CFA4"),
     "raised_cell": ("Box", [3.5, 3, 3.5], 1.5, "9FB0C8"),
     "mountain": ("Cone", [6, 6, 6], 3, "75869F"),
@@ -26,9 +28,10 @@ def read(file):
 
 
 def pieces_of(things, templates, base=(0, 0)):
-    """(sign, x, z, scale) of everything that is shown, and of portal and base; without an opponent's half."""
+    """(sign, x, z, scale) of everything that is shown, and of portal and base; without an opponent's half and what
+    only some levels show."""
     for thing in things:
-        if "FindMe_EnenmyHome" in thing:
+        if "FindMe_EnenmyHome" in thing or "LevelScenery" in thing:
             continue
         template = templates / f"{thing.get('use')}.json"
         if template.exists():

@@ -39,6 +39,7 @@ void Fighter::showHpSlider(const Ref<Object>& pattern, bool atOpponentsBase) {
   const GameManager& battle = *GameManager::gameManager;
   const Ref<Object>& box = atOpponentsBase && battle.bloodBoxEnemy ? battle.bloodBoxEnemy : battle.bloodBox;
   hpSlider = world().pools().take("battlePool", pattern, Canvas::kOrigin, box)->get<Slider>();
+  HPSliderMoveMe();
 }
 
 void Fighter::hideHpSlider() {

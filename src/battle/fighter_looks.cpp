@@ -1,4 +1,5 @@
 // What is seen and heard of units and enemies besides their clips.
+#include "battle/field/blinking_end.h"
 #include "battle/field/effect_audio.h"
 #include "battle/fighter.h"
 #include "engine/look/look.h"
@@ -22,6 +23,7 @@ Ref<Object> show(const Ref<Object>& pattern, float life, const Vec3& at, const R
   Pools& pools = world().pools();
   const Ref<Object> effect = pools.take("battlePool", pattern, at, parent);
   if (const Ref<EffectAudio> sound = effect->get<EffectAudio>()) sound->GoAudio();
+  if (const Ref<BlinkingEnd> sign = effect->get<BlinkingEnd>()) sign->lasts(life);
   if (life != Fighter::kUntilItEnds) pools.giveBackAfter(effect, life);
   return effect;
 }

@@ -47,7 +47,7 @@ void UI_LevelPop::SetEnemyHead(const LevelDataClass& levelData) {
     const EnemyDataClass enemy = (*Tables::me->dataEnemyM)[line];
     const Object& head = *world().copy(enemyHeadCach, gridEnemyHeads);
     head.find("im_head")->get<Image>()->sprite = Lookups::GetMonsterSprite(enemy.icon);
-    head.get<UI_Description>()->des = LG::St(enemy.des);
+    head.get<UI_Description>()->des = LG::St(enemy.name) + "<br><#B5D1FF><size=85%>" + LG::St(enemy.des);
     GetEnemyHeadLevelName(shownEnemyLevel(level), head.getBelow<Label>());
   }
 }
@@ -63,7 +63,7 @@ int UI_LevelPop::shownEnemyLevel(int level) const {
 
 Ref<Label> UI_LevelPop::GetEnemyHeadLevelName(int enemyLevel, const Ref<Label>& label) {
   const int above = enemyLevel - RosterState::me->_teamLevel;
-  const int step = above < -19 ? 0 : above < -9 ? 1 : above < 11 ? 2 : above < 21 ? 3 : above < 51 ? 4 : 5;
+  const int step = above < -19 ? 0 : above < -9 ? 1 : above < 5 ? 2 : above < 11 ? 3 : above < 31 ? 4 : 5;
   label->text = LG::St("L_lv_mondiffer" + std::to_string(step));
   if (step >= 2) label->color = std::array{kEven, kStrong, kHard, kDeadly}[std::size_t(step - 2)];
   return label;

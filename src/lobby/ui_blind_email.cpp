@@ -3,6 +3,7 @@
 #include "backend/login_forms.h"
 #include "backend/play_fab_manager.h"
 #include "engine/content/description.h"
+#include "lobby/ui_link_account.h"
 #include "lobby/ui_setting.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -34,6 +35,7 @@ void UI_BlindEmail::Btn_BlindEmail() {
   const auto added = [this, email](const std::string& session) {
     PlayFabManager::SaveAccount({email, session});
     PlayFabManager::me->anonymousMode = false;
+    UI_LinkAccount::me->SetLinkButtonShow();
     BtnCloseSet();
     UIManager::CallOverPop(LG::St("L_lgn_linkok"), LG::St("L_queding"));
   };
@@ -47,6 +49,7 @@ void UI_BlindEmail::OnAddFailure(const std::string& reason) {
     UIManager::CallOverPop(LG::St("L_lgn_linksame"), LG::St("L_queding"));
   } else if (reason == "User already linked to a different account") {
     PlayFabManager::me->anonymousMode = false;
+    UI_LinkAccount::me->SetLinkButtonShow();
     BtnCloseSet();
     UIManager::CallOverPop(LG::St("L_youkeyiblindmail"), LG::St("L_queding"));
   } else {

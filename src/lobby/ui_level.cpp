@@ -21,6 +21,8 @@ namespace {
 
 constexpr float kTurnTime = 0.45f;  ///< seconds
 constexpr int kStarsOfLevel = 3;
+/// Where the way goes on once a difficulty is won.
+constexpr const char* kBeyond[] = {"L_kunnan", "L_emeng", "L_lobby_tower"};
 constexpr float kLongestSave = 5.5f;  ///< seconds that the map waits for the last battle's result
 
 }  // namespace
@@ -31,6 +33,8 @@ BEHAVIOUR(UI_Level) {
   FIELD(views).optional();
   FIELD(tx_chapterName);
   FIELD(tx_stars);
+  FIELD(opening);
+  FIELD(tx_opening);
   FIELD(btn_previous);
   FIELD(btn_next);
   FIELD(btn_diffNormal);
@@ -106,9 +110,12 @@ void UI_Level::showDifficulty() {
   tip_diffHard->setActive(_selectDifficulty == 2);
   tip_diffMare->setActive(_selectDifficulty == 3);
 
-  const LevelDataClass& next = nextLevel()->levelData;
-  tx_battle->text = LG::St("L_lobby_battle") + ' ' + LevelNumber(nextLevel()->_dataLevelLine);
-  tx_battleCost->text = std::to_string(next._ticketNeed);
+  const UI_LevelBtnSelect& next = *nextLevel();
+  const bool isOver = isWon(next._dataLevelLine);
+  tx_battle->text = isOver ? LG::St(kBeyond[_selectDifficulty - 1])
+                           : LG::St("L_lobby_battle") + ' ' + LevelNumber(next._dataLevelLine);
+  tx_battleCost->text = std::to_string(next.levelData._ticketNeed);
+  tx_battleCost->object().parent()->setActive(!isOver);
 }
 
 void UI_Level::SetLastKey() {
@@ -140,6 +147,9 @@ void UI_Level::showChapter(int chapter) {
   tx_chapterName->text = KeyStrings::ReplaceF1(LG::St("L_zangjief1"), std::to_string(chapter + 1));
 
   const auto buttons = buttonsOf(chapter);
+  const int first = buttons.at(0)->_dataLevelLine;
+  opening->setActive(_selectDifficulty == 1 && buttons.at(0)->openLevel && !isWon(first));
+  tx_opening->text = LG::St("chapter_opening_" + std::to_string(chapter));
   int stars = 0;
   for (const auto& button : buttons) stars += button->_haveStar;
   const int most = int(buttons.size()) * (_selectDifficulty == 1 ? kStarsOfLevel : 1);
@@ -155,7 +165,7 @@ void UI_Level::CheckBtnActive() {
 
 bool UI_Level::ChapterIsOpen() const {
   const int last = dic_chapterID_NeedLevelLine.at(std::size_t(_chapterID));
-  return LevelsState::me->dic_levelOpen.contains(idOf(last));
+  return isWon(last);
 }
 
 void UI_Level::BtnTurnPage(bool next) {
@@ -175,7 +185,10 @@ void UI_Level::BtnTurnPage(bool next) {
 }
 
 void UI_Level::BtnNextLevel() {
-  nextLevel()->object().get<Button>()->press();
+  const UI_LevelBtnSelect& next = *nextLevel();
+  if (!isWon(next._dataLevelLine)) return next.object().get<Button>()->press();
+  if (_selectDifficulty < 3) return BtnSelectDiff(_selectDifficulty + 1);
+  world().find("btn_tower")->get<Button>()->press();
 }
 
 void UI_Level::CreatLightToMe(const UI_LevelBtnSelect& level) {

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "data/state/levels_state.h"
 #include "engine/scene/only_one.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
@@ -19,6 +20,8 @@ class UI_Level final : public OnlyOne<UI_Level> {
   std::vector<Ref<Object>> levels;  ///< a page for each chapter; its first child has the levels
   std::vector<Ref<Object>> views;   ///< where the camera stands for each chapter
   Ref<Label> tx_chapterName, tx_stars;
+  Ref<Object> opening;    ///< shown until the first level of a chapter is won:
+  Ref<Label> tx_opening;  ///< how the chapter begins
   Ref<Button> btn_previous, btn_next;
   Ref<Button> btn_diffNormal, btn_diffHard, btn_diffMare;
   Ref<Object> tip_diffHard, tip_diffMare;  ///< shown on that difficulty
@@ -32,7 +35,8 @@ class UI_Level final : public OnlyOne<UI_Level> {
 
   void BtnSelectDiff(int difficulty);
   void BtnTurnPage(bool next);
-  /// Opens the next level to win on this difficulty.
+  /// Opens the next level to win on this difficulty. Once all are won it leads on: to the next difficulty,
+  /// and from the last one to the tower.
   void BtnNextLevel();
   /// Turns to the page of a level.
   void ShowPageOf(int line);
@@ -55,6 +59,7 @@ class UI_Level final : public OnlyOne<UI_Level> {
   void CheckBtnActive();
   bool ChapterIsOpen() const;
   std::string idOf(int line) const;  ///< on the difficulty shown
+  bool isWon(int line) const { return LevelsState::me->dic_levelOpen.contains(idOf(line)); }
   std::vector<Ref<UI_LevelBtnSelect>> buttonsOf(int chapter) const;
   /// To be won next on the difficulty shown; the last one when all are won.
   Ref<UI_LevelBtnSelect> nextLevel() const;

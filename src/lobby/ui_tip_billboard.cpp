@@ -37,11 +37,11 @@ void UI_TipBillboard::show(const Ref<Object>& board, const Ref<Label>& label, co
 }
 
 Routine UI_TipBillboard::newSystemIE() {
-  constexpr float kReading = 4;
+  constexpr float kReading = 4, kLook = 0.2f;
   const GuideTarget home("btn_battle");
   auto& waiting = ItemsState::me->dic_tipBillboards_guideID;
   while (!waiting.empty()) {
-    while (LobbyManager::me->userLvUpAniDoing) co_await nextFrame();
+    while (!home.seen()) co_await realSeconds(kLook);  // something else is to be read first
     const std::string text = waiting.begin()->first;
     const int guide = waiting.begin()->second;
     waiting.erase(text);
@@ -49,7 +49,7 @@ Routine UI_TipBillboard::newSystemIE() {
     co_await realSeconds(kReading);
     middleTip->setActive(false);
     if (guide == 0) continue;
-    while (!home.seen()) co_await realSeconds(0.2f);  // the player is busy elsewhere
+    while (!home.seen()) co_await realSeconds(kLook);
     LobbyGuidePoint::me->ShowGuide(guide);
     while (LobbyGuidePoint::guideDoing || LobbyGuidePoint::me->isForcing()) co_await nextFrame();
   }

@@ -44,15 +44,6 @@ Rewards grantAll(Account& account, const std::string& list, char separator, char
   return given;
 }
 
-Rewards grantCells(Account& account, std::span<const std::string> cells) {
-  Rewards given;
-  for (const std::string& cell : cells) {
-    const std::vector<std::string> whatAndNumber = split(cell, '|');
-    if (whatAndNumber.size() == 2) grant(account, whatAndNumber[0], numberIn(whatAndNumber[1]), given);
-  }
-  return given;
-}
-
 void unpack(Account& account, const ItemDataClass& box, Rewards& given) {
   std::vector<std::string> entries = split(box.id, '=');
   if (box.type == ItemType::randomBox) {
@@ -62,6 +53,15 @@ void unpack(Account& account, const ItemDataClass& box, Rewards& given) {
     const std::vector<std::string> entry = partsOf(text, 2, '|');
     grant(account, entry[0], numberIn(entry[1]), given);
   }
+}
+
+Rewards grantCells(Account& account, std::span<const std::string> cells) {
+  Rewards given;
+  for (const std::string& cell : cells) {
+    const std::vector<std::string> whatAndNumber = split(cell, '|');
+    if (whatAndNumber.size() == 2) grant(account, whatAndNumber[0], numberIn(whatAndNumber[1]), given);
+  }
+  return given;
 }
 
 void addCore(Account& account, const std::string& core) {

@@ -18,10 +18,10 @@ void grant(Account& account, const std::string& what, int number, Rewards& given
 /// "5|100=w9|2".
 Rewards grantAll(Account& account, const std::string& list, char separator, char joint);
 
-/// The columns of a table that have one reward each, "5|100" or "w9|2"; "0" is none.
-Rewards grantCells(Account& account, std::span<const std::string> cells);
 /// Gives what one box holds: all of its list, or for a random one an entry of it.
 void unpack(Account& account, const ItemDataClass& box, Rewards& given);
+/// The columns of a table that have one reward each, "5|100" or "w9|2"; "0" is none.
+Rewards grantCells(Account& account, std::span<const std::string> cells);
 
 /// Adds a talent core, "row|quality".
 void addCore(Account& account, const std::string& core);

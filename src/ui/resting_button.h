@@ -8,7 +8,8 @@
 
 namespace game {
 
-/// Counts the seconds down on the button, whose caption comes back in the end, also when `owner` stops early.
+/// Counts the seconds down on the button, whose caption, a term, comes back in the end, also when `owner`
+/// stops early.
 Routine restButton(const Behaviour& owner, Ref<Button> button, int seconds, std::string caption);
 
 }  // namespace game

@@ -47,6 +47,9 @@ TEST_F(ForgeTest, AJobGoesOnWhileTheGameIsClosed) {
   EXPECT_EQ(forge(0), kNotPossible) << "busy";
   const std::string made = line(0).overKey;
   const OwnedWeapon weapon = line(0).weapon;
+  const std::int64_t player = service->player();
+  startAgain();
+  service->signIn(player);
   pass(119);
   EXPECT_EQ(take(0), "L_tip_budtakeerr");
   pass(120);
@@ -126,9 +129,9 @@ TEST_F(ForgeTest, GivesWhatTheHandbookLacks) {
 TEST_F(ForgeTest, AFullBagKeepsTheWeaponOnItsBench) {
   forge(0);
   pass(120);
-  for (int i = 0; i <= kWeaponRoom; ++i) addWeapon(account(), 14, 1);
+  for (int i = 0; i <= kMostSpareWeapons; ++i) addWeapon(account(), 14, 1);
   EXPECT_EQ(take(0), "L_tip_bagfull");
-  EXPECT_EQ(call(calls::WeaponBreakMore{{"1"}})["count"], kWeaponRoom + 1);
+  EXPECT_EQ(call(calls::WeaponBreakMore{{"1"}})["count"], kMostSpareWeapons + 1);
   EXPECT_TRUE(take(0).contains("weapons"));
 }
 

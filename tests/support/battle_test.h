@@ -13,6 +13,7 @@
 #include "battle/field/new_game_manager.h"
 #include "battle/hud/tank_status.h"
 #include "battle/hud/ui_dialogue.h"
+#include "rules/levels.h"
 #include "support/player.h"
 
 namespace game {
@@ -44,7 +45,9 @@ class BattleTest : public PlayerTest {
     BattleLog& battles = account().battleLog;
     battles.open[++battles.last] = level;  // paid for
     backend.battleID = battles.last;
-    enter(SaveManager::me->_sceneID);
+    constexpr int kKnownMap = 1, kLastOfTutorial = 4;
+    const bool isThere = isOnOwnMap || levelNumber(level) <= kLastOfTutorial;
+    enter(isThere ? SaveManager::me->_sceneID : kKnownMap);
   }
   /// The chosen level on any map, without its story and tutorial unless a test wants them.
   void enter(int scene) {
@@ -61,6 +64,7 @@ class BattleTest : public PlayerTest {
   }
   Account& account() { return dynamic_cast<LocalCloud&>(backend.cloud()).account(); }
   bool isTold = false;
+  bool isOnOwnMap = false;  ///< else levels after the tutorial are fought on the map that the tests know
   MapCube& cell(const std::string& name) { return *world.find(name)->get<MapCube>(); }
   TankAI& place(const std::string& hero, const std::string& cellName) {
     GameManager& battle = *GameManager::gameManager;

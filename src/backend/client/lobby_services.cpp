@@ -65,7 +65,7 @@ void LobbyServices::SaveToServer_ChatAddNew(const Json&) {
 void LobbyServices::allowChat() {
   constexpr float kPause = 300;
   if (b_canUpChatData) return;
-  _upChatTime += gameClock().delta();
+  _upChatTime += gameClock().realDelta();
   if (_upChatTime < kPause) return;
   _upChatTime = 0;
   b_canUpChatData = true;

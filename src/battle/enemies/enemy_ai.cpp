@@ -53,7 +53,7 @@ EnemyCircumstances circumstances(const EnemyDataClass& row) {
 void EnemyAI::created() {
   animator = model->get<Animator>();
   walk_ = animator->controller;
-  const float size = model->localScale().y;
+  const float size = size_ = model->localScale().y;
   markScale *= size;
   hpPosition->setLocalPosition(hpPosition->localPosition() * size);
   const Model& look = *model->get<Model>();
@@ -108,6 +108,7 @@ void EnemyAI::ResetMe(int dataLine, const EnemyInput& input) {
   RestColor();
   ResetOutLineColor();
   model->setLocalPosition({0, 0, 0});
+  model->setLocalScale(Vec3(size_));
   turnToWay();
   animator->controller = walk_;
   animator->speed = 1;

@@ -218,6 +218,7 @@ class EnemyAI final : public Fighter,
   void showMark(const std::string& kind, float life, const Ref<Object>& parent, int layer = 0);
   void endMark(const std::string& kind);
   std::shared_ptr<const AnimatorController> walk_;  ///< how it moves while nothing enrages it
+  float size_ = 1;                                  ///< of the model, while nothing does
 };
 
 }  // namespace game

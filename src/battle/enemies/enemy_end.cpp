@@ -5,6 +5,7 @@
 #include "battle/enemies/enemy_open.h"
 #include "battle/enemies/enemy_open_ebase.h"
 #include "battle/enemies/routes.h"
+#include "battle/field/dashboard.h"
 #include "battle/field/game_manager.h"
 #include "battle/field/home.h"
 #include "battle/field/home_ebase.h"
@@ -63,6 +64,7 @@ void EnemyAI::payRewards() {
 
 void EnemyAI::DeadSetTankSkill(const Ref<TankAI>& killer) {
   if (!killer) return;
+  Dashboard::SaveStatData_Kill(killer);
   if (!killer->fashiKiler) killer->ToTaunt();
   killer->happened(Moment::Killed);
 }

@@ -11,6 +11,7 @@ namespace game {
 namespace {
 
 constexpr float kMarked = 0.09f;  ///< width of an outline
+constexpr float kGrown = 1.12f;   ///< in its rage
 const Color kInRange = Color::hex(0xFF3B30), kWhite = Color::hex(0xFFFFFF),
             kEnragedTint = Color::hex(0xFF9A8A);
 
@@ -50,6 +51,7 @@ void EnemyAI::showRage(bool runsAway) {
   }
   if (runsAway) return showMark("EF_buff_speedUpM", 1, model);
   enraged = true;
+  model->setLocalScale(Vec3(size_ * kGrown));
   CreatEffect("EF_buff_fennuM", kUntilItEnds, object());
   RestColor();
   ResetOutLineColor();

@@ -20,6 +20,7 @@ class EnemyOpen final : public Waves {
   int _waveNow = 0;            ///< waves begun; the loop counts them anew in each layer
   int _startPosition = 0;      ///< row of the first wave
   int _nowtimer = 0;           ///< whole seconds since the wave began
+  int startsIn = 0;            ///< seconds until the first wave; 0 before and after that countdown
   bool maxMave = false;        ///< the last one has begun
   bool b_canNextOpen = false;  ///< the player calls the next one
   bool isReverse = false;      ///< routes are walked backwards

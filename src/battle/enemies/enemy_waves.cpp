@@ -23,6 +23,7 @@ namespace game {
 
 namespace {
 
+constexpr int kPrepare = 10;         ///< seconds before the first wave
 constexpr int kCrowd = 30;           ///< enemies alive at which the endless loop sends no more
 constexpr float kButtonFrom = 0.7f;  ///< share of a wave after which the next one can be called
 
@@ -118,6 +119,7 @@ Routine EnemyOpen::routeEvent() {
   const Ref<WayWarEvent>& event = WayWarEvent::me;
   if (!event || SaveManager::me->levelMode != LevelMode::Normal || isReverse) co_return;
   if (!event->b_haveEvent || event->_waveInt != _waveNow) co_return;
+  if (event->blockObject && !event->blockObject->active()) co_return;  // open from the beginning
   event->GoWayWarEvent();
   co_await seconds(float(event->_delayTime + event->_eventLifeTime));
 }
@@ -139,7 +141,7 @@ Routine EnemyOpen::stopEvent(std::string stopID) {
 
 Routine EnemyOpen::countdown() {
   const SaveManager& save = *SaveManager::me;
-  co_await battleSeconds(10);
+  for (startsIn = kPrepare; startsIn > 0; --startsIn) co_await battleSeconds(1);
   if (save.levelMode != LevelMode::XunHuan && save.dic_levelOpen.contains("1|5")) {
     const auto isReady = [] {
       return SaveManager::me->levelMode != LevelMode::ChongTu || GameManager::b_chongTuStartBattle;

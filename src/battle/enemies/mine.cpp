@@ -4,6 +4,7 @@
 
 #include "battle/around.h"
 #include "battle/enemies/enemy_ai.h"
+#include "battle/field/dashboard.h"
 #include "battle/field/game_manager.h"
 #include "battle/hit_numbers.h"
 #include "battle/hud/skill_button.h"
@@ -33,6 +34,17 @@ constexpr float kEffectLife = 3;
 
 }  // namespace
 
+namespace {
+
+/// Who laid the mine is told nothing of the hit, but gets the credit.
+void hurt(EnemyAI& enemy, float damage, const Ref<TankAI>& maker) {
+  enemy.SetDamage(damage, kSureHit, {});
+  Dashboard::SaveStatData_Damage(maker, int(damage));
+  if (!enemy.alive()) Dashboard::SaveStatData_Kill(maker);
+}
+
+}  // namespace
+
 void Mine::contactBegan(const Contact& contact) {
   if (contact.other.isTrigger || contact.other.object().layer != kEnemyLayer) return;
   const Ref<EnemyAI> enemy = contact.other.object().get<EnemyAI>();
@@ -43,7 +55,7 @@ void Mine::contactBegan(const Contact& contact) {
 void Mine::PenetrateDamage(const Ref<EnemyAI>& enemy) {
   if (std::ranges::count(list_penetrateOverEnmys, enemy)) return;
   list_penetrateOverEnmys.push_back(enemy);
-  enemy->SetDamage(afterDefence(_damage, enemy->_defenYS + enemy->_addDefenYS), kSureHit, {});
+  hurt(*enemy, afterDefence(_damage, enemy->_defenYS + enemy->_addDefenYS), tankAI);
 }
 
 void Mine::frame() {
@@ -58,6 +70,7 @@ void Mine::MineAwake() {
   MineBullet& blast = *world().copy(mineBullet, here)->get<MineBullet>();
   blast._upDamageP = _upDamageP;
   blast._upRange = _upRange;
+  blast.maker = tankAI;
   if (tankAI) {
     --tankAI->mineCount;
     blast.iAmSkill = true;
@@ -90,7 +103,7 @@ void MineBullet::started() {
 void MineBullet::Atk() {
   for (const Ref<EnemyAI>& enemy : enemiesAround(object().position(), (1 + _upRange) * kRange)) {
     const float damage = iAmSkill ? _damage : (_damage + kShareOfHp * enemy->_allhp) * (1 + _upDamageP);
-    enemy->SetDamage(damage, kSureHit, {});
+    hurt(*enemy, damage, maker);
     enemy->SetSlow(_slowPercent > 0 ? _slowPercent : kSlowest, _slowTime, false);
   }
   if (AudioControl::me) AudioControl::me->GoAuodio(audio);

@@ -14,7 +14,8 @@ void add(OrderedMap<std::string, int>& tally, const Ref<TankAI>& unit, int amoun
 }  // namespace
 
 void Dashboard::reset() {
-  for (auto* tally : {&dicStatData_chKey_Damage, &dicStatData_chKey_Bear, &dicStatData_chKey_Heal}) {
+  for (auto* tally : {&dicStatData_chKey_Damage, &dicStatData_chKey_Bear, &dicStatData_chKey_Heal,
+                      &dicStatData_chKey_Kills}) {
     tally->clear();
   }
 }
@@ -29,6 +30,10 @@ void Dashboard::SaveStatData_Bear(const Ref<TankAI>& unit, int _damage) {
 
 void Dashboard::SaveStatData_Heal(const Ref<TankAI>& unit, int _heal) {
   add(dicStatData_chKey_Heal, unit, _heal);
+}
+
+void Dashboard::SaveStatData_Kill(const Ref<TankAI>& unit) {
+  add(dicStatData_chKey_Kills, unit, 1);
 }
 
 }  // namespace game

@@ -16,8 +16,9 @@ class TankAI;
 class Dashboard final : public Behaviour {
  public:
   using Tally = OrderedMap<std::string, int>;
-  // By hero: damage dealt, damage taken, healing done
-  inline static Tally dicStatData_chKey_Damage, dicStatData_chKey_Bear, dicStatData_chKey_Heal;
+  // By hero: damage dealt, damage taken, healing done, enemies killed
+  inline static Tally dicStatData_chKey_Damage, dicStatData_chKey_Bear, dicStatData_chKey_Heal,
+      dicStatData_chKey_Kills;
 
   /// Called when a battle is set up.
   static void reset();
@@ -25,6 +26,7 @@ class Dashboard final : public Behaviour {
   static void SaveStatData_Damage(const Ref<TankAI>& unit, int _damage);
   static void SaveStatData_Bear(const Ref<TankAI>& unit, int _damage);
   static void SaveStatData_Heal(const Ref<TankAI>& unit, int _heal);
+  static void SaveStatData_Kill(const Ref<TankAI>& unit);
 
   void BtnONDashBoard();
   void BtnOFFDashBoard();

@@ -42,6 +42,12 @@ void adviseGroundUnits() {
   tip.object().setLastSibling();
 }
 
+/// The base need not have fallen for it.
+const char* reasonOfDefeat() {
+  if (Home::_hp <= 0) return "L_hud_defeat";
+  return GameManager::_victoryID == 2 ? "L_hud_outlasted" : "L_hud_gaveup";
+}
+
 const char* halfwayHint(LevelMode mode) {
   if (mode == LevelMode::Normal) return "L_b_tipzxbh";
   return mode == LevelMode::Season ? "L_zheciyuhnqibujia" : "L_b_tip50notL";
@@ -75,6 +81,7 @@ void Home::SetFailureRewars() {
   SaveManager& save = *SaveManager::me;
   const EnemyOpen& waves = *EnemyOpen::me;
   FailurePanel& panel = *GameManager::gameManager->failurePannel->get<FailurePanel>();
+  panel.tx_failureName->text = reasonOfDefeat();
   if (save.levelMode == LevelMode::Challenge) return panel.showHelp(LG::St("L_b_tipfialnouse"));
   if (save.levelMode == LevelMode::ChongTu) {
     panel.showHelp(LG::St("L_jifen") + std::to_string(clashScore(false)), UIManager::color_red);

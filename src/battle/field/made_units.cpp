@@ -6,12 +6,14 @@
 #include "battle/field/home.h"
 #include "battle/field/map_cube_parent.h"
 #include "battle/hud/tank_status.h"
+#include "battle/hud/ui_role_chat.h"
 #include "data/save_manager.h"
 #include "data/state/made_keys.h"
 #include "engine/base/log.h"
 #include "engine/base/random.h"
 #include "rules/growth.h"
 #include "ui/key_strings.h"
+#include "ui/lg.h"
 
 namespace game {
 
@@ -22,10 +24,10 @@ constexpr int kHelper = 35;  ///< row of the unit table
 /// Ground cells on which helpers of the story's first levels appear, by the level's number.
 std::vector<int> helperCells(const std::string& levelID) {
   static const OrderedMap<std::string, std::vector<int>> cells{{"1|6", {8, 14, 15, 16}},
-                                                               {"1|7", {0, 6, 7, 8}},
+                                                               {"1|7", {3, 9, 10, 11}},
                                                                {"1|8", {3, 4, 8, 9}},
-                                                               {"1|9", {3, 10, 8, 16}},
-                                                               {"1|10", {21, 24, 16, 15}}};
+                                                               {"1|9", {2, 7, 8, 9}},
+                                                               {"1|10", {1, 4, 5, 7}}};
   const std::vector<int>* const found = cells.find(levelID);
   return found ? *found : std::vector<int>();
 }
@@ -127,6 +129,8 @@ void BattleFactory::NewGameCreatHelpTank() {
     helper.buff_antiHalo = true;
     helper._upDefenWLP += 1;
     helper.buff_antiTrue_Value = 0.05f;
+    Vec2 at{GameManager::gameManager->mainCamera->worldToScreen(helper.hpPosition->position())};
+    if (UI_RoleChat::me) UI_RoleChat::me->CallTipsChat(LG::St("L_b_helper"), at, 3);
     return;
   }
 }

@@ -1,8 +1,10 @@
 #include "battle/field/new_game_manager.h"
 
+#include "battle/enemies/enemy_open.h"
 #include "battle/field/game_manager.h"
 #include "battle/field/home.h"
 #include "battle/field/map_cube_parent.h"
+#include "battle/hud/skill_button.h"
 #include "battle/hud/tank_status.h"
 #include "battle/hud/ui_alter_choices.h"
 #include "battle/hud/ui_dialogue.h"
@@ -30,7 +32,8 @@ constexpr int kBeyond = 999;
 constexpr int kMedic = 0, kFirstHero = 16, kHelper = 20, kFighter = 26;  ///< rows of the unit table
 constexpr float kViewOnly = 9;                                           ///< seconds
 constexpr int kRemembered = 99;  ///< number under which a tip is noted as read
-constexpr Vec3 kAboveHead{180, 230, 0};
+constexpr Vec3 kAboveHead{180, 230, 0}, kBesideCommands{-200, 150, 0};
+constexpr int kCommandsFrom = 2;  ///< wave
 
 }  // namespace
 
@@ -120,6 +123,7 @@ void NewGameManager::frame() {
     case 0:
       step(1, 2, &NewGameManager::showFirstFighter);
       step(2, 3, &NewGameManager::showMedic);
+      if (EnemyOpen::me->_waveNow >= kCommandsFrom) step(3, 0, &NewGameManager::explainCommands);
       break;
     case 1:
       step(0, 0, &NewGameManager::explainUpgrades);
@@ -155,6 +159,11 @@ void NewGameManager::showMedic() {
   say(tankYisheng, "L_newg_tuozhuai", 3.5f);
 }
 
+void NewGameManager::explainCommands() {
+  const Object& button = GameManager::gameManager->skillButtons.at(0)->object();
+  InfoBubbleTip::me->CallMe(LG::St("L_newg_command"), button.position() + kBesideCommands, 6);
+}
+
 void NewGameManager::say(const Ref<TankStatus>& head, const char* term, float seconds) {
   if (head && head->object().active())
     InfoBubbleTip::me->CallMe(LG::St(term), head->object().position() + kAboveHead, seconds);
@@ -176,6 +185,8 @@ void NewGameManager::bringHelp() {
     TankAI& helper = *GameManager::gameManager->CreatOneTank(kHelper, cell, 1, 1, 0);
     helper._upDamageP += 1;
     helper._addTriSkillPer += 0.35f;
+    GameManager::gameManager->NowPopSet(false, std::exchange(helper._popCost, 0),
+                                        false);  // a guest takes no room
     return;
   }
 }

@@ -40,13 +40,14 @@ class NewGameManager final : public OnlyOne<NewGameManager> {
 
   void showFirstFighter();
   void showMedic();
+  void explainCommands();
   void explainUpgrades();
   void lightSpeed();
   void bringHelp();
   void explainPopulation();
   void say(const Ref<TankStatus>& head, const char* term, float seconds);
 
-  std::array<bool, 3> isOver_{};  ///< the steps
+  std::array<bool, 4> isOver_{};  ///< the steps
   std::vector<Ref<Canvas>> hidden_;
   Ref<TankStatus> tankZhanshi, tankYisheng;  ///< heads that come later: the fighter and the medic
   Ref<Object> choiceLight_;

@@ -24,7 +24,7 @@ BEHAVIOUR(TYModeManager) {}
 
 namespace {
 
-constexpr int kStartGold = 0, kStartPopulation = 1, kMonsterLevel = 25;  ///< rows of the general constants
+constexpr int kStartGold = 0, kMonsterLevel = 25;  ///< rows of the general constants
 constexpr int kDrawnUnits = 9;
 constexpr float kUnitEvery = 2, kBuysEvery = 6;  ///< seconds
 constexpr int kStyles = 3;
@@ -51,7 +51,7 @@ std::vector<int> drawnTeam() {
 void TYModeManager::created() {
   OnlyOne::created();
   _gold = constant(kStartGold);
-  _popMax = constant(kStartPopulation);
+  _popMax = BattleMoney::AwkSetPopMax();
   _style = chance().whole(0, kStyles);
 }
 

@@ -1,6 +1,8 @@
 #include "battle/hud/failure_panel.h"
 
 #include "battle/field/game_manager.h"
+#include "battle/hud/setting_panel.h"
+#include "data/state/levels_state.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
 
@@ -13,6 +15,17 @@ BEHAVIOUR(FailurePanel) {
   FIELD(grid);
   FIELD(grid_xhGrid);
   FIELD(btn_failureRestart);
+  FIELD(advice);
+  ACTION(GoToGuide);
+}
+
+void FailurePanel::started() {
+  advice->setActive(!LevelsState::me->dic_levelOpen.empty());  // a new player has no lobby yet
+}
+
+void FailurePanel::GoToGuide(int guideID) {
+  GameManager::gameManager->SetFailGuideID(guideID);
+  SettingPanel::me->RetrunToLobby();
 }
 
 void FailurePanel::showHelp(const std::string& text, const Color& color) {
@@ -29,6 +42,7 @@ void FailurePanel::addReward(int itemLine, int count) {
 void FailurePanel::showLoopItems() {
   tx_failureName->text = "L_hud_settlement";
   tx_title->text = "L_zhanlipin";
+  advice->setActive(false);
   const Ref<Object>& found = GameManager::gameManager->grid_xhGetedItems;
   while (found && found->childCount() > 0) found->child(0)->setParent(grid_xhGrid, Keep::Local);
 }

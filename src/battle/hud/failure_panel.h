@@ -14,11 +14,17 @@ class FailurePanel final : public Behaviour {
   Ref<Object> grid;                ///< takes the rewards
   Ref<Object> grid_xhGrid;         ///< takes what was found in the endless loop
   Ref<Object> btn_failureRestart;  ///< hidden unless the player may begin again at once
+  Ref<Object> advice;              ///< ways to come back stronger
 
   /// In place of rewards.
   void showHelp(const std::string& text, const Color& color = Color::hex(0xFFFFFF));
   void addReward(int itemLine, int count);
   void showLoopItems();
+  /// Back to the lobby, where a guide shows how to grow.
+  void GoToGuide(int guideID);
+
+ protected:
+  void started() override;
 };
 
 }  // namespace game

@@ -41,7 +41,7 @@ void NextWave::frame() {
   wave_ = waves._waveNow;
   if (!RunState::gamePause) passed_ += gameClock().delta();
   const int left = std::clamp(length - int(passed_), 0, length);
-  tx_time->text = isComing ? minutes(left) : "";
+  tx_time->text = isComing ? minutes(left) : waves.startsIn > 0 ? minutes(waves.startsIn) : "";
   waveTime->set(isComing && length > 0 ? passed_ / float(length) : 0);
   tx_callGold->text = std::to_string(nextWaveGold(GameManager::gameManager->_nowNextfillAmount));
 }

@@ -1,6 +1,7 @@
 #include "battle/hud/setting_panel.h"
 
 #include "backend/client/level_results.h"
+#include "backend/play_fab_manager.h"
 #include "battle/enemies/enemy_open.h"
 #include "battle/field/battle_reports.h"
 #include "battle/field/game_manager.h"
@@ -104,6 +105,16 @@ void SettingPanel::ToFailure() {
 }
 
 void SettingPanel::RetrunToLobby() {
+  const bool isRunning = GameManager::_victoryID == 0 && !Home::hasFallen();
+  if (!isRunning || LevelsState::me->levelMode != LevelMode::ChongTu) return goHome();
+  UI_PopCom::me->Ask(LG::St("L_tip_leaveclash"), LG::St("L_hud_lobby"), *this, [this] {
+    PlayFabManager::me->b_canRefeshChongTu = true;
+    reportLostClash();
+    goHome();
+  });
+}
+
+void SettingPanel::goHome() {
   ClosePanel();
   Standstill::battle.hold(object());
   gameClock().setTimeScale(1);

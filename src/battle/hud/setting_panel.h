@@ -24,6 +24,7 @@ class SettingPanel final : public OnlyOne<SettingPanel> {
   void GoRestart();
   /// Loses the battle.
   void ToFailure();
+  /// Leaving a clash that still runs loses it: the player is asked first.
   void RetrunToLobby();
   /// The battle is over: what leads out of it may get ready.
   void ReadyLoadLoading();
@@ -37,6 +38,7 @@ class SettingPanel final : public OnlyOne<SettingPanel> {
   void ShowFialRestartPop();
   void FailAndRestart();
   void loadAgain();
+  void goHome();
   Routine leave();
 
   RoutineHandle leaving_;

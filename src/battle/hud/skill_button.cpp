@@ -23,10 +23,14 @@ BEHAVIOUR(SkillButton) {
   FIELD(tx_Count);
   FIELD(tx_Timr);
   FIELD(lockMask);
+  FIELD(tip);
+  FIELD(tx_tipName);
+  FIELD(tx_tipDes);
 }
 
 namespace {
 
+constexpr float kExplains = 0.4f;                   ///< seconds
 constexpr int kFirstPassive = 6, kLastPassive = 7;  ///< rows of skills that work all the time
 
 const Color kLocked = Color::hex(0xFFFFFF).faded(0.4f);
@@ -60,7 +64,30 @@ void SkillButton::CountChange() {
   tx_Count->text = std::to_string(_countMax - _count) + "/" + std::to_string(_countMax);
 }
 
+void SkillButton::pointerDown(const Pointer&) {
+  held_ = 0;
+}
+
+void SkillButton::pointerUp(const Pointer&) {
+  held_ = -1;
+}
+
+void SkillButton::pointerLeft(const Pointer&) {
+  held_ = -1;
+  tip->setActive(false);
+}
+
+void SkillButton::explain() {
+  if (held_ < 0) return;
+  held_ += gameClock().realDelta();
+  if (held_ < kExplains || tip->active()) return;
+  tip->setActive(true);
+  tx_tipName->text = LG::St(skillData.skillName);
+  tx_tipDes->text = LG::St(skillData.des);
+}
+
 void SkillButton::pointerClicked(const Pointer&) {
+  if (tip->active()) return tip->setActive(false);
   const auto tell = [](const char* term) { UIManager::uiManager->CallPrompt(LG::St(term), 0); };
   if (GameManager::b_userSkillPointer) {
     for (const Ref<SkillButton>& button : GameManager::gameManager->skillButtons) button->CancelSkill();
@@ -108,6 +135,7 @@ void SkillButton::OverSet() {
 }
 
 void SkillButton::frame() {
+  explain();
   if (inSkillImage) SkillModelPosition();
   if (buttonLock) countDown();
 }

@@ -33,6 +33,8 @@ class SkillButton final : public Behaviour, public PointerHandler {
 
   Ref<Label> tx_Count, tx_Timr;
   Ref<Image> icon, lockMask;
+  Ref<Object> tip;  ///< says what the skill does
+  Ref<Label> tx_tipName, tx_tipDes;
 
   void CountChange();
   /// No longer armed, and not used either.
@@ -44,6 +46,11 @@ class SkillButton final : public Behaviour, public PointerHandler {
 
  private:
   void pointerClicked(const Pointer& pointer) override;
+  void pointerDown(const Pointer& pointer) override;
+  void pointerUp(const Pointer& pointer) override;
+  void pointerLeft(const Pointer& pointer) override;
+  /// Tells what the skill does while the button is held; letting go doesn't arm it then.
+  void explain();
   void arm();
   /// While it is armed.
   void SkillModelPosition();
@@ -69,6 +76,7 @@ class SkillButton final : public Behaviour, public PointerHandler {
   Ref<Object> skillImage, inSkillImage;  ///< what is seen while it is armed: the pattern, and it
   Ref<Object> clickAudio, attackAudio;   ///< patterns
   float timer = 0;                       ///< seconds since it was locked
+  float held_ = -1;                      ///< real seconds; negative while it isn't
 };
 
 }  // namespace game

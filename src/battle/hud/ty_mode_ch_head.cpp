@@ -4,6 +4,7 @@
 
 #include "battle/field/game_manager.h"
 #include "battle/field/home_ebase.h"
+#include "battle/field/map_cube.h"
 #include "battle/field/ty_mode_manager.h"
 #include "battle/hud/upgrade_panel.h"
 #include "data/tables.h"
@@ -50,8 +51,11 @@ void TYMode_chHead::frame() {
   slider_hp->set(points / Home_EBase::_allhp);
   gold->text = std::to_string(opponent._gold);
   ore->text = std::to_string(opponent._ore);
+  int population = 0;  // a saved team paid nothing for its units
+  for (const Ref<MapCube>& cell : GameManager::gameManager->mapCubeList_E)
+    population += cell->tankAI->_popCost;
   const std::string limit = "<color=#7ebfea>/" + std::to_string(opponent._popMax);
-  nowPop->text = std::to_string(opponent._popNow) + (opponent._popNow > opponent._popMax ? "" : limit);
+  nowPop->text = std::to_string(population) + (population > opponent._popMax ? "" : limit);
 }
 
 void TYMode_chHead::GoToEnemyBase() {

@@ -1,6 +1,7 @@
 #include "battle/hud/ui_add_population.h"
 
 #include "battle/field/game_manager.h"
+#include "battle/hud/tank_status.h"
 #include "battle/hud/ui_alter_choices.h"
 #include "data/state/levels_state.h"
 #include "data/state/run_state.h"
@@ -17,6 +18,7 @@ BEHAVIOUR(UI_AddPopulation) {
   FIELD(tx_nowAmount);
   FIELD(tx_maxAmount);
   FIELD(tx_needGold);
+  FIELD(tx_gain);
   FIELD(im_fill);
   FIELD(btn_addPop);
   FIELD(tipPopUp);
@@ -58,6 +60,7 @@ int UI_AddPopulation::price() const {
 }
 
 void UI_AddPopulation::showPrice() {
+  tx_gain->text = "+" + std::to_string(kPopulationStep);
   tx_needGold->text = sells() ? std::to_string(price()) : "∞";
   SetImageFill(GameManager::gameManager->_gold);
 }
@@ -76,15 +79,20 @@ void UI_AddPopulation::frame() {
   if (sells() && battle._gold >= price()) checkReady();
 }
 
+bool UI_AddPopulation::somebodyWaits() const {
+  const auto heads = GameManager::gameManager->selectTankPanel->allBelow<TankStatus>();
+  return std::ranges::any_of(heads, [](const auto& head) { return head->isReady() && head->PopIsMax(); });
+}
+
 void UI_AddPopulation::checkReady() {
-  if (buysByItself()) return AddPop();
+  if (buysByItself()) return somebodyWaits() ? AddPop() : void();
   if (std::exchange(b_aniDoing, true)) return;
   btn_addPop->object().get<Animator>()->setTrigger("Awake");
   AudioControl::me->GoGUIAudioFormChild(kReadySound);
 }
 
 void UI_AddPopulation::AddPopulation() {
-  if (buysByItself() || !sells()) return;
+  if (!sells()) return;
   if (GameManager::gameManager->_gold < price()) {
     return UIManager::uiManager->CallPrompt(LG::St("L_nozsdian"), 0);
   }

@@ -13,6 +13,7 @@ namespace game {
 class UI_AddPopulation final : public OnlyOne<UI_AddPopulation> {
  public:
   Ref<Label> tx_nowAmount, tx_maxAmount, tx_needGold;
+  Ref<Label> tx_gain;      ///< what the button gives
   Ref<Image> im_fill;      ///< share of the price that the player has
   Ref<Button> btn_addPop;  ///< moves while the player could buy
   Ref<Object> tipPopUp;    ///< the cap has risen ...
@@ -20,6 +21,7 @@ class UI_AddPopulation final : public OnlyOne<UI_AddPopulation> {
   Ref<Object> tipsPopulationPannel;  ///< there is no room
 
   void AddPopulation();
+  int price() const;
   void SetImageFill(int gold);
   /// The cap has risen.
   void MaxPopAni();
@@ -33,8 +35,9 @@ class UI_AddPopulation final : public OnlyOne<UI_AddPopulation> {
  private:
   /// The player wants that, or has no choice to make.
   bool buysByItself() const;
+  /// Only then room is bought by itself: the rest of the gold is left to the player.
+  bool somebodyWaits() const;
   bool sells() const;
-  int price() const;
   void showPrice();
   void checkReady();
   void AddPop();

@@ -83,6 +83,7 @@ Routine UI_Victory::CallMeIE() {
 void UI_Victory::AwakeSet(const OrderedMap<std::string, int>& rewards) {
   const Ref<Object> pattern = world().assets().objectTemplate("reward_icon");
   for (const auto& [code, count] : rewards) {
+    if (count < 1) continue;  // half of one, in a battle won before
     showItem(*world().copy(pattern, iconGrid), KeyStrings::StringToIntList(code).at(0), count);
   }
 }

@@ -95,7 +95,7 @@ void SkillCasts::ActiveInBattleSkill() {
 void SkillCasts::Check_HP_1P_Skill() {
   TankAI& tank = unit();
   if (tank._hp > 1 || !tank.hpMinTrigr) return;
-  tank.wuDi = true;
+  tank.setInvulnerable(true);
   tank._hp = 1;
   const auto end = tank.slots.begin() + TankSkills::kOwnSlots;
   const auto skill = std::find_if(tank.slots.begin(), end, [](const SkillSlot& slot) {
@@ -115,7 +115,7 @@ Routine SkillCasts::CheckWUDI() {
   co_await seconds(tank.NextAtkTime());
   co_await seconds(tank._saveWudiDuration * 1.1f);
   tank.buffList.end("Buff_WuDi");
-  tank.wuDi = false;
+  tank.setInvulnerable(false);
 }
 
 }  // namespace game

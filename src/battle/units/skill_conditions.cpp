@@ -77,16 +77,32 @@ void SkillCasts::Check_PartnerHPMin_Skill(float hpShare) {
 
 // ---- The charge bar
 
+namespace {
+
+constexpr float kFull = 0.985f;
+const Color kCharging = Color::hex(0x7EBFEA), kCharged = Color::hex(0xF4FCFF);
+
+/// A full one shines. Whoever has just got it tells that once.
+void showCharge(TankAI& tank, Slider& bar, float share) {
+  const bool isFull = share >= kFull, wasFull = bar.share() >= kFull;
+  bar.set(share);
+  if (isFull == wasFull) return;
+  bar.fillColor = isFull ? kCharged : kCharging;
+  if (isFull) tank.CreatEffect("EF_ready_skill", 1.6f, tank.object());
+}
+
+}  // namespace
+
 void SkillCasts::ZsSliderCount(int now, int most) {
   TankAI& tank = unit();
   if (tank.zsSliderTypeID != TankSkills::Attacks || tank.iAmSumon || !tank.hpSlider) return;
-  tank.zsSlider->set((float(now + 1) - 0.01f) / float(most + 1));
+  showCharge(tank, *tank.zsSlider, (float(now + 1) - 0.01f) / float(most + 1));
 }
 
 void SkillCasts::ZsSliderTime(float now, float most) {
   TankAI& tank = unit();
   if (tank.zsSliderTypeID != TankSkills::Seconds || tank.iAmSumon || !tank.hpSlider) return;
-  tank.zsSlider->set(now / most);
+  showCharge(tank, *tank.zsSlider, now / most);
 }
 
 }  // namespace game

@@ -112,6 +112,7 @@ class TankAI final : public Fighter,
   // What the player sees and hears
   void ChangeOutLineColor();  ///< it stands in a range that is shown
   void ResetOutLineColor();
+  void setInvulnerable(bool now);          ///< in its last stand nothing hurts it
   void ShowDXRangeMesh(bool show = true);  ///< how far away others must stay from one that fights alone
   void CloseDXRangeMesh() { ShowDXRangeMesh(false); }
   void floatText(const std::string& text, const Color& color);

@@ -20,6 +20,7 @@ constexpr float kLow = 0.45f;     ///< share of hit points
 constexpr int kComplaints = 3;    ///< until it recovers
 constexpr float kMarked = 0.09f;  ///< width of an outline
 const Color kInRange = Color::hex(0x5CFF6E);
+const Color kLastStand = Color::hex(0xFFD24A);
 const Color kBond = Color::hex(0x6FB6FF);
 
 }  // namespace
@@ -56,7 +57,13 @@ void TankAI::ChangeOutLineColor() {
 }
 
 void TankAI::ResetOutLineColor() {
-  ChangeOutLineColorMethod(saveOutLineColor, _toonWidth);
+  wuDi ? ChangeOutLineColorMethod(kLastStand, kMarked)
+       : ChangeOutLineColorMethod(saveOutLineColor, _toonWidth);
+}
+
+void TankAI::setInvulnerable(bool now) {
+  wuDi = now;
+  ResetOutLineColor();
 }
 
 void TankAI::ShowDXRangeMesh(bool show) {

@@ -101,9 +101,9 @@ void TimedEffects::Call_Buff_WuDi(float seconds) {
   TankAI& tank = unit();
   const auto protect = [&tank, seconds] {
     tank._saveWudiDuration = seconds;
-    tank.wuDi = true;
+    tank.setInvulnerable(true);
   };
-  tank.buffList.run(tank, "Buff_WuDi", seconds, protect, [&tank] { tank.wuDi = false; });
+  tank.buffList.run(tank, "Buff_WuDi", seconds, protect, [&tank] { tank.setInvulnerable(false); });
 }
 
 void TimedEffects::Call_Buff_Block(float chance, float seconds, int triggerID) {

@@ -88,11 +88,20 @@ void UI_Build::SetStatus(int tab) {
   SetBuildData();
   if (!iAmOpen) return;
   LobbyManager::me->goldExpCom->Show_YunTie_CHJ();
+  SetUpNext();
+}
+
+void UI_Build::SetUpNext() {
   UI_BuildSet::me->CallFirstFree(shownLines());
 }
 
 const std::vector<Ref<UI_BuildLine>>& UI_Build::shownLines() const {
   return status == ForgeTab::buildWeapon ? weaBuild : devBuild;
+}
+
+bool UI_Build::hasFreeLine() const {
+  return std::ranges::any_of(
+      shownLines(), [](const Ref<UI_BuildLine>& line) { return line->status() == ForgeStatus::open; });
 }
 
 void UI_Build::SetBuildData() {
@@ -124,7 +133,7 @@ void UI_Build::countFinished() {
   for (const Ref<UI_BuildLine>& line : std::exchange(making_, {})) {
     if (line->status() != ForgeStatus::over) continue;
     if (!iAmOpen || !line->object().active()) continue;
-    UIEffectManager::me->CallUIEffectFrmChild(kFinishedEffect, line->im_qulity->object().position(), 1);
+    UIEffectManager::me->CallUIEffectFrmChild(kFinishedEffect, line->icon->object().position(), 1);
   }
 }
 

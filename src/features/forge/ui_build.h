@@ -31,9 +31,13 @@ class UI_Build final : public OnlyOne<UI_Build> {
   void BtnOpenSet();
   void BtnCloseSet();
   void SetStatus(int tab);
+  /// Offers a free bench for the next job.
+  void SetUpNext();
   /// Shows all benches as they are now.
   void SetBuildData();
 
+  /// On the page that is open.
+  bool hasFreeLine() const;
   static ForgeLock lockOf(const UI_BuildLine& line);
 
  protected:

@@ -166,7 +166,7 @@ void UI_BuildLine::showLock() {
 void UI_BuildLine::StartCounting(int seconds) {
   counting_.stop();
   if (status() == ForgeStatus::making) {
-    counting_ = start(restButton(*this, btn_toOver, seconds, LG::St("L_likewancheng")));
+    counting_ = start(restButton(*this, btn_toOver, seconds, "L_likewancheng"));
   }
 }
 
@@ -230,6 +230,7 @@ void UI_BuildLine::TakeItem() {
   const calls::TakeBuildItem call{type(), std::to_string(_buildLine)};
   const auto taken = [this](const Rewards& rewards) {
     ShowWaiting(false);
+    UI_Build::me->SetUpNext();
     AudioControl::me->GoGUIAudioFormChild(kTakeSound);
     for (const std::string& key : rewards.weapons) UI_WeaponBag::me->MarkNew(key);
     UI_PopShowItem::me->CallItemShowCom(itemCodes(rewards), "", LG::St("L_queding"));
@@ -251,6 +252,7 @@ void UI_BuildLine::UnlockPop() {
   UI_PopCom::me->Ask(question, LG::St("L_jiesuo"), *this, [this] {
     ask(calls::UnlockBuildLine{type(), std::to_string(_buildLine)}, *this, [] {
       UI_Build::me->SetBuildData();
+      UI_Build::me->SetUpNext();
       UIManager::uiManager->CallPrompt(LG::St("L_tip_chenggongjs"), kDoneToast);
     });
   });

@@ -142,6 +142,8 @@ void UI_BuildSet::started() {
 }
 
 void UI_BuildSet::CallFirstFree(const std::vector<Ref<UI_BuildLine>>& lines) {
+  const bool isSetUp = line_ && line_->status() == ForgeStatus::open && std::ranges::count(lines, line_) > 0;
+  if (isSetUp) return showBench();
   const auto free = std::ranges::find_if(
       lines, [](const Ref<UI_BuildLine>& line) { return line->status() == ForgeStatus::open; });
   CallMe(free == lines.end() ? nullptr : *free);
@@ -161,6 +163,7 @@ void UI_BuildSet::BtnCloseSet() {
 void UI_BuildSet::showBench() {
   setUp->setActive(bool(line_));
   obj_noBench->object().setActive(!line_);
+  obj_noBench->text = LG::St(UI_Build::me->hasFreeLine() ? "L_forge_pick" : "L_forge_busy");
   if (!line_) {
     tx_title->text = LG::St("L_forge_next");
     return;
@@ -279,8 +282,8 @@ void UI_BuildSet::build(int item) {
         line->isDevice ? int(rowOf(std::stoi(product)).quality) : KeyStrings::StringToIntList(product).at(1);
     AudioControl::me->GoGUIAudioFormChild(kForgedSound + std::clamp(quality - 2, 0, 2));
     UIEffectManager::me->CallUIEffectFrmChild(quality >= kLegendary ? kLegendaryEffect : kForgedEffect,
-                                              line->im_qulity->object().position(), kEffect);
-    UI_Build::me->SetStatus(int(UI_Build::me->status));
+                                              line->icon->object().position(), kEffect);
+    UI_Build::me->SetUpNext();
   };
   ask(call, *this, begun, {.refused = [line](const std::string& term) {
         line->ShowWaiting(false);

@@ -48,7 +48,7 @@ struct BuildSetParts {
 class UI_BuildSet final : public OnlyOne<UI_BuildSet>, public BuildSetParts {
  public:
   void CallMe(const Ref<UI_BuildLine>& line);
-  /// For the first bench that is free. Without one it tells so.
+  /// For the first bench that is free, unless one of them is set up already. Without one it tells so.
   void CallFirstFree(const std::vector<Ref<UI_BuildLine>>& lines);
   void BtnCloseSet();
 

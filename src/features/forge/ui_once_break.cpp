@@ -143,7 +143,7 @@ void UI_OnceBreak::CallBreak() {
     if (toggles[quality]->isOn()) qualities.push_back(std::to_string(quality));
   }
   UI_TeamEdit::SendChanges();  // locks, among others: the service has to know them first
-  start(restButton(*this, btn_goBreak, kRest, LG::St("L_fenjie")));
+  start(restButton(*this, btn_goBreak, kRest, "L_fenjie"));
   const auto over = [this](const calls::BrokenUp& up) { broken(up); };
   const std::string talent = std::to_string(_selectTalent);
   if (typeID_ == kWeapons) ask(calls::WeaponBreakMore{qualities}, *this, over);

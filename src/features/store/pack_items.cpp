@@ -3,7 +3,7 @@
 #include "data/state/talents_state.h"
 #include "engine/base/text.h"
 #include "engine/ui/arrange.h"
-#include "features/roster/ui_role_set.h"
+#include "features/roster/ui_pop_role_des.h"
 #include "features/store/ui_store.h"
 #include "features/weapons/ui_weapon_edit.h"
 #include "lobby/lobby_manager.h"

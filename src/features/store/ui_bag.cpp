@@ -141,8 +141,6 @@ Ref<Object> UI_Bag::makeIcon(const std::string& key) const {
                                         : page_ == kDevices ? deviceCach
                                                             : itemCach);
   icon->setActive(true);
-  if (page_ == kWeapons) icon->get<UI_WeaponHead>()->status = "inAllBag";
-  if (page_ == kDevices) icon->get<UI_DeviceHead>()->status = "inAllBag";
   if (page_ == kGems) {
     const GemKey gem = gemKeyOf(key);
     showGem(*icon, gem.kind, gem.row, gem.sets[0]);

@@ -66,8 +66,15 @@ Price UI_StoreHead::price() const {
   return priceOf(typeName, offer(), *Tables::me->dataMyM);
 }
 
+bool UI_StoreHead::isOnOffer() const {
+  const std::string chain = chainPlaceOf(offer()).chain;
+  if (chain.empty()) return true;
+  const StoreItemDataClassObject& packs = UI_Store::GetStoreData(kGiftPacks);
+  return packOnOffer(chain, packs, StoreState::me->shopping, storeTime()) == _storItLine;
+}
+
 bool UI_StoreHead::isFree() const {
-  return price().count == 0 && _remain != 0 && object().activeSelf();
+  return price().count == 0 && _remain != 0 && isOnOffer();
 }
 
 void UI_StoreHead::SetOffer(const std::string& shop, int row) {

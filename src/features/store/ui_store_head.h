@@ -45,7 +45,8 @@ class UI_StoreHead final : public Behaviour, public StoreHeadParts {
 
   const StoreItemDataClass& offer() const;
   Price price() const;
-  bool isFree() const;  ///< and can be had
+  bool isOnOffer() const;  ///< of the packs of a chain only one is
+  bool isFree() const;     ///< and can be had
   void SetOffer(const std::string& shop, int row);
   /// Shows in the cells what is in a pack, "20=100|w12=3".
   void SetPackItemShow(const std::string& items);

@@ -32,17 +32,17 @@ void UI_Store::RefreshRandom() {
   }
 }
 
+/// Once in a second. Much comes back at midnight.
 void UI_Store::ShowTimeCountUpdate() {
-  if (!Opening) return;
   _coutTime += gameClock().realDelta();
-  if (_coutTime < 1) return;
+  if (_coutTime < 1 || !StoreState::me) return;
   _coutTime = 0;
-  const std::string& since = StoreState::me->shopping.randomShop.since;
-  if (since.empty()) return;
-  const std::int64_t passed = secondsSince(timeOf(since), storeTime());
-  tx_makingTime->text = UIManager::GetRealTime(float(std::max<std::int64_t>(0, kMarketSeconds - passed)));
   const std::string today = dayOf(storeTime());
   if (today != std::exchange(today_, today)) ResetShow();
+  const std::string& since = StoreState::me->shopping.randomShop.since;
+  if (!Opening || since.empty()) return;
+  const std::int64_t passed = secondsSince(timeOf(since), storeTime());
+  tx_makingTime->text = UIManager::GetRealTime(float(std::max<std::int64_t>(0, kMarketSeconds - passed)));
   if (passed >= kMarketSeconds && !lockRefesh_) RefreshToServer("false");
 }
 

@@ -1,7 +1,6 @@
 // Gift packs, and chains of them.
 #include <algorithm>
 
-#include "data/state/store_state.h"
 #include "features/store/ui_store.h"
 
 namespace game {
@@ -24,13 +23,8 @@ void UI_Store::AwkGiftPackStore() {
 
 /// Of each chain the pack that is on offer now; the next one takes its place.
 void UI_Store::placeChains() {
-  const StoreItemDataClassObject& packs = GetStoreData(kGiftPacks);
   for (const Ref<UI_StoreHead>& head : heads_) {
-    if (!head || head->typeName != kGiftPacks) continue;
-    const std::string chain = chainPlaceOf(head->offer()).chain;
-    if (chain.empty()) continue;
-    const int row = packOnOffer(chain, packs, StoreState::me->shopping, storeTime());
-    head->object().setActive(Opening && row == head->_storItLine);
+    if (head && head->typeName == kGiftPacks) head->object().setActive(Opening && head->isOnOffer());
   }
 }
 

@@ -80,7 +80,7 @@ void CorePicker::showAll() {
   tx_noCore->setActive(listed_.empty());
   for (std::size_t i = 0; i < slots.size(); ++i) {
     clear(slots[i]);
-    slots[i]->setActive(i < places_);
+    slots[i]->parent()->setActive(i < places_);  // with its frame
     if (i >= chosen_.size()) continue;
     const Ref<Object> icon = addIcon(chosen_[i], 1, slots[i]);
     icon->setAnchoredPosition({0, 0});

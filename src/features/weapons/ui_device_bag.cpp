@@ -40,6 +40,7 @@ BEHAVIOUR(UI_DeviceBag) {
   FIELD(im_shape);
   FIELD(btn_wash);
   FIELD(foot);
+  FIELD(tx_hold);
   ACTION(BtnOpenSet);
   ACTION(CloseMe);
   ACTION(CallWashPop);
@@ -55,6 +56,7 @@ void UI_DeviceBag::BtnOpenSet() {
   im_shape->object().setActive(false);
   btn_wash->object().setActive(false);
   foot->setActive(true);
+  tx_hold->setActive(false);
   tx_title->text = LG::St("L_lobby_devices");
   open();
 }
@@ -68,6 +70,7 @@ void UI_DeviceBag::CallMe(int weaTypeID, int devShapeID, int slotID, bool isNull
   im_shape->sprite = UIManager::DeviceShapeBG(devShapeID);
   btn_wash->object().setActive(isNull);
   foot->setActive(false);
+  tx_hold->setActive(true);
   tx_title->text = LG::St("L_device_choose");
   open();
 }

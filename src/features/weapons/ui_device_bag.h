@@ -24,6 +24,7 @@ class UI_DeviceBag final : public OnlyOne<UI_DeviceBag> {
   Ref<Image> im_shape;
   Ref<Button> btn_wash;  ///< gives a free slot another shape
   Ref<Object> foot;      ///< what can be done to many of them
+  Ref<Object> tx_hold;   ///< how to read about one that is to be chosen
 
   /// All of them, from the lobby.
   void BtnOpenSet();

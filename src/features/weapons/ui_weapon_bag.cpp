@@ -31,6 +31,7 @@ BEHAVIOUR(UI_WeaponBag) {
   FIELD(bagGrid);
   FIELD(uI_WeaponHead);
   FIELD(btn_notHaveToGetWay);
+  FIELD(obj_nothingFits);
   FIELD(tx_title);
   FIELD(tx_who);
   FIELD(tx_count);
@@ -81,11 +82,14 @@ void UI_WeaponBag::open(const std::string& title) {
 
 void UI_WeaponBag::ChooseFirst() {
   const Ref<Object> first = bagGrid->childCount() > 0 ? bagGrid->child(0) : nullptr;
-  if (first && first->activeSelf()) {
+  const bool canChoose = first && first->activeSelf() && !first->get<UI_WeaponHead>()->b_lockMe;
+  if (canChoose) {
     first->get<UI_WeaponHead>()->OnClick();
   } else {
     LobbyManager::me->ui_WeaponEdit->CloseMe();
   }
+  obj_nothingFits->setActive(isForHero_ && !canChoose);
+  if (isForHero_) LobbyManager::me->ui_WeaponEditContrast->tx_goesBack->setActive(canChoose);
 }
 
 void UI_WeaponBag::ResetShow() {

@@ -18,6 +18,7 @@
 #include "rules/weapon_levels.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
+#include "ui/ui_gold_exp_pannel.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -218,6 +219,7 @@ void UI_WeaponEdit::CallEF_Change(int slot) {
 
 void UI_WeaponEdit::CloseMe() {
   UI_TeamEdit::SendChanges();
+  if (status == WeaponPlace::Hero && !IAmConstrat) LobbyManager::me->goldExpCom->Show_Exp_Gold();
   UIManager::uiManager->SetClosePannel(object());
 }
 

@@ -136,7 +136,7 @@ void UI_WeaponEntryChange::showProposal(const std::string& entry) {
   sc_oldEntry->set(strength(selectAttName, old));
   select(place_);
   UIManager::uiManager->SetChildOpenPannel(checkPannel);
-  start(restButton(*this, btn_goChange, kRest, LG::St("L_weapon_propose")));
+  start(restButton(*this, btn_goChange, kRest, "L_weapon_propose"));
 }
 
 void UI_WeaponEntryChange::Btn_Cloud_ChangeNewEntry() {

@@ -5,11 +5,13 @@
 #include "engine/base/finally.h"
 #include "engine/base/numbers.h"
 #include "engine/content/description.h"
+#include "engine/io/stores.h"
 #include "features/roster/ui_role_set.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/weapons/ui_weapon_bag.h"
 #include "features/weapons/ui_weapon_edit.h"
 #include "features/weapons/ui_weapon_jing_lian.h"
+#include "lobby/lobby_guide_point.h"
 #include "lobby/lobby_manager.h"
 #include "rules/weapon_levels.h"
 #include "ui/lg.h"
@@ -142,6 +144,18 @@ void UI_WeaponHead::ChangeMeToTeam() {
   team.CallEF_WeaponChange();
   team.ResetAllCostShow();
   if (UI_RoleSet::me->iAmOpen) UI_RoleSet::me->BtnOpenSet(false);
+  if (std::ranges::count(save.inTeamList, hero) > 0) ShowGuide(UIManager::StringToIntList(newKey).at(1));
+}
+
+void UI_WeaponHead::ShowGuide(int quality) {
+  constexpr int kEpic = 3, kLegendary = 4, kOfSlots = 29, kOfEntries = 16;
+  if (quality != kEpic && quality != kLegendary) return;
+  const int guide = quality == kLegendary ? kOfEntries : kOfSlots;
+  const std::string flag = "showguide_" + std::to_string(guide);
+  Store& flags = world().stores().saveFile;
+  if (flags.get(flag, 0) > 0) return;
+  flags.set(flag, 1);
+  LobbyGuidePoint::me->ShowGuide(guide);
 }
 
 }  // namespace game

@@ -54,6 +54,8 @@ class UI_WeaponHead final : public Behaviour {
 
  private:
   void setGray(bool gray);
+  /// The first epic and the first legendary weapon on the team come with a guide.
+  static void ShowGuide(int quality);
   Routine clickWhenSaved();
 };
 

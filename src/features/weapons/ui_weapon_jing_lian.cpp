@@ -116,7 +116,8 @@ void UI_WeaponJingLian::CallMe(int typeID) {
 void UI_WeaponJingLian::BtnCleseMe() {
   co_ani.stop();
   UIManager::uiManager->SetClosePannel(object());
-  if (UI_WeaponBag::me->iAmOpen) UI_WeaponBag::me->ResetShow();
+  if (UI_WeaponBag::me->iAmOpen) return UI_WeaponBag::me->ResetShow();
+  LobbyManager::me->ui_WeaponEdit->object().setLastSibling();  // it darkens the resources again
 }
 
 void UI_WeaponJingLian::findFood() {
@@ -198,7 +199,7 @@ void UI_WeaponJingLian::showItem(UI_WeaponHead& icon, const Food& food) {
   icon._level = food.worth.level;
   icon.weaponIcon->sprite = item.icon;
   icon.qualityBG->shape = "card quality " + std::to_string(food.worth.quality);
-  icon.tx_level->text = "Lv." + std::to_string(food.worth.level);
+  icon.tx_level->text = "Lv. " + std::to_string(food.worth.level);
   icon.tx_cost->object().setActive(false);
   icon.tx_title->text = LG::St(item.name);
   icon.tx_title->color = UIManager::QualityColor(food.worth.quality);

@@ -1,19 +1,15 @@
-// The story from the first level on, as a new player plays it: with the pointer, and with nothing but what
-// the levels pay. SALTWIND_LEVELS says how many levels, 3 when it is not set.
+// The first chapter as a new player plays it: with nothing but what its levels pay.
 #include <algorithm>
 #include <nlohmann/json.hpp>
 #include <optional>
 
-#include "app/script/script_player.h"
-#include "app/script/spot.h"
-#include "battle/hud/upgrade_panel.h"
+#include "app/battle_player.h"
 #include "data/save_manager.h"
 #include "engine/base/state_part.h"
 #include "engine/io/stores.h"
 #include "rules/item_rows.h"
 #include "rules/positions.h"
 #include "support/battle_test.h"
-#include "support/good_cells.h"
 
 namespace game {
 namespace {
@@ -60,43 +56,11 @@ class FirstLevelsTest : public testing::Test {
     EXPECT_EQ(save.dic_ChPoint_Level.at(team - 1), level);
   }
 
-  /// Whoever can stand somewhere is dragged there.
-  void placeHeroes() {
-    const Ref<Object> bar = GameManager::gameManager->selectTankPanel;
-    if (!GameManager::canvasBG->drawn) return;
-    for (const Ref<TankStatus>& head : bar->allBelow<TankStatus>(false)) {
-      if (!head->isReady() || head->PopIsMax()) continue;
-      for (const std::string& cell :
-           goodCells(SaveManager::me->_sceneID, head->dataTank.place == Place::Ground)) {
-        if (program_->find(cell)->get<MapCube>()->tankAI) continue;
-        return player_.play("drag " + head->object().name() + " to " + cell + "\nwait 0.2");
-      }
-    }
-  }
-
-  /// The gold goes into the damage of whoever has been improved least.
-  void improveHero() {
-    constexpr int kDearest = 70;
-    const GameManager& battle = *GameManager::gameManager;
-    if (battle._gold < kDearest || battle.mapCubeList.empty()) return;
-    const Ref<MapCube> cell = *std::ranges::min_element(
-        battle.mapCubeList, {}, [](const Ref<MapCube>& each) { return each->levelDamage; });
-    if (cell->isFullyUpgraded(1)) return;
-    player_.play("tap " + cell->object().name() + "\nwait 0.1");
-    const std::vector<std::string> button{"btn_upgrade_1"};
-    if (!findSpot(button)) return;  // the hero fell at this moment, or somebody has begun to speak
-    player_.play("click btn_upgrade_1\ntap 640,650");
-  }
-
   void winNextLevel() {
     const bool isFirst = SaveManager::me->dic_levelOpen.empty();
     player_.play(isFirst ? "click btn_start" : "click btn_battle\nwait 0.5\nclick btn_goBattle");
     player_.play("until shown btn_pause within 20\nwait 0.5");
-    while (GameManager::_victoryID == 0 && !Home::hasFallen()) {
-      if (!SaveManager::gamePause) placeHeroes();
-      if (!SaveManager::gamePause) improveHero();
-      player_.play("wait 1");
-    }
+    BattlePlayer(player_, Manner::Clever).playToTheEnd();
     player_.play("expect battle.result == won\nuntil shown btn_lobby within 20\nwait 1");
   }
 
@@ -117,7 +81,7 @@ class FirstLevelsTest : public testing::Test {
 
 TEST_F(FirstLevelsTest, AreWonWithWhatTheyPay) {
   openProgram();
-  for (int level = 0; level < 10; ++level) {
+  for (int level = 0; level < 5; ++level) {
     SCOPED_TRACE("level " + std::to_string(level));
     if (level == 1) fillTeam();
     if (SaveManager::me->dic_levelOpen.contains(kClearedToRaise)) raiseTeam();

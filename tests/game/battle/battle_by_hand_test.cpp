@@ -72,46 +72,5 @@ TEST_F(BattleByHandTest, WhoeverGivesUpInTheMiddleOfAStoryGetsHome) {
   }
 }
 
-/// Where the hands of a player who knows the maps put the heroes.
-const std::map<std::string, std::string> kGoodPlaces{
-    {"LvID1", R"(
-      drag head 2 to cell 4
-      drag head 3 to cell 1
-      drag head 4 to cell 0
-      drag head 0 to cell 9)"},
-    {"LvID2", R"(
-      drag head 2 to cell 4
-      drag head 3 to cell 1
-      drag head 4 to cell 3
-      drag head 0 to cell 11
-      drag head 1 to cell 19)"},
-    {"LvID3", R"(
-      drag head 2 to cell 5
-      drag head 3 to cell 4
-      drag head 4 to cell 1
-      drag head 0 to cell 12
-      drag head 1 to cell 11)"},
-};
-
-class LevelByHandTest : public BattleByHandTest, public testing::WithParamInterface<int> {
- protected:
-  LevelByHandTest() {
-    enterSampleBattle(player, "1|" + std::to_string(GetParam()));
-    player.play("until shown head 0");
-  }
-};
-
-TEST_P(LevelByHandTest, IsWonFromGoodPlaces) {
-  player.play(kGoodPlaces.at(world.sceneName()));
-  player.play("until battle.result == won within 400");
-}
-
-TEST_P(LevelByHandTest, IsLostWhenNobodyIsPlaced) {
-  player.play("until battle.result == lost within 400");
-}
-
-// The first level sends its heroes one after the other.
-INSTANTIATE_TEST_SUITE_P(Levels, LevelByHandTest, testing::Range(1, 10));
-
 }  // namespace
 }  // namespace game

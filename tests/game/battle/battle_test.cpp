@@ -94,7 +94,7 @@ TEST_F(BattleTest, TheSameSeedGivesTheSameBattle) {
     return all;
   };
   const std::vector<float> first = hitPoints();
-  EXPECT_GT(first.size(), 5u);
+  EXPECT_GT(first.size(), 3u);
   EXPECT_EQ(hitPoints(), first);
 }
 

@@ -175,6 +175,7 @@ TEST_F(BattleEndTest, ABattleLeftAtAnyMomentLeavesNothingBehind) {
 }
 
 TEST_F(BattleEndTest, HelpersComeToBeginnersWhoseBaseIsHit) {
+  isOnOwnMap = true;
   begin("1|6");
   for (int hits = 0; hits < 5; ++hits) {
     Home::me->SetDamage(1);

@@ -10,9 +10,9 @@ constexpr int kMurkling = 1;
 
 class HazardsTest : public BattleTest {
  protected:
-  void beginOn(int scene) {
-    chooseStoryLevel("1|5");
-    enter(scene);
+  void beginLevel(const std::string& level) {
+    chooseStoryLevel(level);
+    enter(save._sceneID);
     world.clock.setTimeScale(1);
     EnemyOpen::me->stopRoutines();  // nobody else comes
   }
@@ -26,8 +26,8 @@ class HazardsTest : public BattleTest {
 };
 
 TEST_F(HazardsTest, ShellsFallWhereTheyWarned) {
-  beginOn(5);
-  Ship_EnemyBoom& ship = *world.find("ship")->get<Ship_EnemyBoom>();
+  beginLevel("1|35");
+  Ship_EnemyBoom& ship = *world.find("ship_0")->get<Ship_EnemyBoom>();
   for (const auto& [wave, shells] : {std::pair{1, 0}, {2, 1}, {3, 1}, {4, 2}, {6, 3}}) {
     EnemyOpen::me->_waveNow = wave;
     EXPECT_EQ(Ship_EnemyBoom::BoomCount(), shells) << wave;
@@ -55,7 +55,7 @@ TEST_F(HazardsTest, ShellsFallWhereTheyWarned) {
 }
 
 TEST_F(HazardsTest, TheCannonHitsItsLaneOnceItIsLoaded) {
-  beginOn(11);
+  beginLevel("1|14");
   const Ref<BattleCanon> cannon = world.find("gun")->get<BattleCanon>();
   EnemyAI &inside = put({-6, 0.3f, -4}), &dies = put({2, 0.3f, -4}), &outside = put({-6, 0.3f, 4});
   EXPECT_FALSE(cannon->btn_fire->clickable);
@@ -75,6 +75,16 @@ TEST_F(HazardsTest, TheCannonHitsItsLaneOnceItIsLoaded) {
   const float before = inside._hp;
   cannon->Fire();
   EXPECT_EQ(inside._hp, before);
+}
+
+TEST_F(HazardsTest, SomeSceneryBelongsToItsLevels) {
+  const auto isThere = [&](const char* name) { return bool(world.find(name)); };
+  beginLevel("1|31");
+  EXPECT_FALSE(isThere("cannon"));
+  EXPECT_TRUE(isThere("silentGun"));
+  beginLevel("3|14");
+  EXPECT_TRUE(isThere("cannon") && isThere("highWater"));
+  EXPECT_FALSE(isThere("silentGun") || isThere("x=10"));
 }
 
 }  // namespace

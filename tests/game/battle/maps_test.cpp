@@ -20,7 +20,20 @@ TEST_P(MapsTest, EveryWayLeadsFromTheGateToTheBaseInBothDirections) {
   }
 }
 
-INSTANTIATE_TEST_SUITE_P(Scenes, MapsTest, testing::Values(1, 2, 3, 16, 17, 24));
+TEST_F(MapsTest, ThoseWithTwoGatesLeadToTheBaseFromBoth) {
+  for (const int scene : {4, 6, 14, 18}) {
+    chooseStoryLevel("1|5");
+    enter(scene);
+    const GetWaypointManager& ways = *GetWaypointManager::me;
+    ASSERT_EQ(ways.tslist.size(), 2u);
+    for (const auto& way : ways.tslist) {
+      EXPECT_LT(distance(way->waypoint.back(), Home::me->object().position()), 8) << scene;
+    }
+    EXPECT_GT(distance(ways.tslist[0]->waypoint.front(), ways.tslist[1]->waypoint.front()), 20) << scene;
+  }
+}
+
+INSTANTIATE_TEST_SUITE_P(Scenes, MapsTest, testing::Values(1, 2, 3, 5, 7, 8, 9, 10, 11, 12, 13, 16, 17, 24));
 
 }  // namespace
 }  // namespace game

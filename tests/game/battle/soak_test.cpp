@@ -56,7 +56,11 @@ class SoakTest : public testing::Test {
     program_.emplace(WorldSettings{.dataFolder = stores_.folder(), .bundleFolders = {"assets/bundles"}});
     player_.enter("login");
     auto& service = dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud());
-    if (starts_.empty()) service.setAccount(sampleAccount());
+    if (starts_.empty()) {
+      Account account = sampleAccount();  // who may try all of these levels again
+      for (int level = 0; level < 10; ++level) account.levelStars["1|" + std::to_string(level)] = 3;
+      service.setAccount(account);
+    }
     service.troubles["SaveLevelOpen"] = service.troubles["LevelFailureReward"] = {.frames = 90};
     player_.play("login");
   }
@@ -104,7 +108,8 @@ class SoakTest : public testing::Test {
     player_.play(way.script);
     if (way.to == WayOut::Closed) return program_.reset();
     for (int frames = 0; battle; ++frames) {
-      if (frames > 3600) throw std::runtime_error("the battle isn't left");
+      if (frames > 3600)
+        throw std::runtime_error("level " + LevelsState::me->_getLevelID + " isn't left by " + way.script);
       player_.runFrame();
       if (findSpot(box)) player_.play("click buttonOK in pop_com");
     }

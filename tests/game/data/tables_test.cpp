@@ -5,6 +5,7 @@
 
 #include "engine/base/text.h"
 #include "engine/content/assets.h"
+#include "rules/battle_result.h"
 #include "support/world_test.h"
 
 namespace game {
@@ -117,7 +118,6 @@ class LevelsTest : public TablesTest {
 };
 
 TEST_F(LevelsTest, SendEnoughEnemiesInTime) {
-  constexpr int kHealthOfTheBase = 10;
   for (const auto& levels : {tables.dataLevelM, tables.dataLevelHardM, tables.dataLevelMareM,
                              tables.dataLevelChallengeM, tables.dataLevelPataM, tables.dataLevelChongTuM,
                              tables.dataLevelXunHuanM, tables.dataLevelJinJiMoWuM, tables.dataLevelSeasonM}) {
@@ -125,6 +125,7 @@ TEST_F(LevelsTest, SendEnoughEnemiesInTime) {
       SCOPED_TRACE(level.waveData);
       const auto waves = wavesOf(level);
       ASSERT_TRUE(waves);
+      const int difficulty = levels == tables.dataLevelHardM ? 2 : levels == tables.dataLevelMareM ? 3 : 1;
       int enemies = 0;
       for (const WaveDataClass& wave : waves->Table.Rows) {
         ASSERT_TRUE(wave.waveChildData);
@@ -135,7 +136,7 @@ TEST_F(LevelsTest, SendEnoughEnemiesInTime) {
           EXPECT_LT(group._delayTime, wave._waveRate);
         }
       }
-      EXPECT_GT(enemies, kHealthOfTheBase) << "nobody could lose it";
+      EXPECT_GT(enemies, baseHitPoints(LevelMode::Normal, difficulty)) << "nobody could lose it";
     }
   }
 }

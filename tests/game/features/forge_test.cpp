@@ -1,6 +1,4 @@
 // The forge in the lobby: the player starts jobs, shortens them, and takes what was made.
-#include "backend/ask.h"
-#include "backend/calls/load.h"
 #include "features/forge/ui_build.h"
 #include "features/forge/ui_build_set.h"
 #include "features/forge/ui_build_speed_up.h"
@@ -14,6 +12,7 @@
 #include "rules/item_rows.h"
 #include "service/belongings.h"
 #include "support/lobby_test.h"
+#include "support/meet_account.h"
 #include "support/panel_samples.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_com.h"
@@ -23,14 +22,6 @@ namespace game {
 namespace {
 
 constexpr int kBlueprint = 13, kCase = 27;
-
-/// Changes the service's player, and lets the game hear of it.
-template <class Change>
-void meetAccount(const Change& change) {
-  change(dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud()).account());
-  tell(calls::LoadPlayer{}, PlayFabManager::me);
-  world().run(0.2f);
-}
 
 ForgeLine job(const std::string& makes, int minutes, int passed) {
   return {.status = ForgeStatus::making,

@@ -160,6 +160,20 @@ TEST_F(StorePanelTest, FreeDiamondsOpenTheFirstGift) {
   EXPECT_FALSE(store.btn_goFirstPayPack->object().activeSelf());
 }
 
+TEST_F(StorePanelTest, TheWayInTellsOfFreeThingsWhileItIsClosed) {
+  store.CloseMeSet();
+  EXPECT_TRUE(store.redPoin_Parent->activeSelf());
+  account.shopping.purchases["money|0"] = account.shopping.purchases["giftPack|0"] =
+      account.shopping.purchases["giftPack|1"] = {.made = 1, .since = world.clock.utcNow().text()};
+  tell(calls::LoadPlayer{}, backend);
+  world.run(1);
+  EXPECT_FALSE(store.redPoin_Parent->activeSelf());
+  account.shopping.purchases.erase("giftPack|1");
+  tell(calls::LoadPlayer{}, backend);
+  world.run(1);
+  EXPECT_TRUE(store.redPoin_Parent->activeSelf());
+}
+
 TEST_F(StorePanelTest, ACardFillsTheChestEachDay) {
   const UI_VipCardBox& chest = *UI_VipCardBox::me;
   EXPECT_FALSE(chest.btn_canGetVipCardItems->object().activeSelf());

@@ -10,7 +10,10 @@
 #include "features/weapons/ui_weapon_jing_lian.h"
 #include "lobby/lobby_manager.h"
 #include "rules/item_rows.h"
+#include "rules/weapon_levels.h"
+#include "service/belongings.h"
 #include "support/lobby_test.h"
+#include "support/meet_account.h"
 #include "support/panel_samples.h"
 #include "ui/ui_manager.h"
 
@@ -41,7 +44,7 @@ void fillBags() {
   save.dic_WeaKey_SlotID_DevKey[carried] = {{0, "0=null"}};
 }
 
-UI_WeaponEdit& detail() {
+UI_WeaponEdit& weaponDetail() {
   return *LobbyManager::me->ui_WeaponEdit;
 }
 
@@ -73,7 +76,7 @@ PANEL(weapon_of_a_hero) {
 PANEL(weapon_change) {
   fillBags();
   lookAtWeaponOf("13|1");
-  detail().BtnChangeWeapon();
+  weaponDetail().BtnChangeWeapon();
   UI_WeaponBag::me->bagGrid->child(0)->get<UI_WeaponHead>()->OnClick();
 }
 PANEL(weapon_bag) {
@@ -96,18 +99,60 @@ PANEL(weapon_feeding) {
   fillBags();
   SaveManager::me->dic_HaveItems[38] = 20;
   UI_WeaponBag::me->BtnOpenSet();
-  detail().BtnLevelUp();
+  weaponDetail().BtnLevelUp();
   UI_WeaponJingLian::me->grid->child(0)->get<UI_WeaponHead>()->OnClick();
 }
 PANEL(weapon_refining) {
   fillBags();
   UI_WeaponBag::me->BtnOpenSet();
-  detail().BtnJingLian();
+  weaponDetail().BtnJingLian();
 }
 PANEL(weapon_rewriting) {
   fillBags();
   UI_WeaponBag::me->BtnOpenSet();
-  detail().BtnEntryChange();
+  weaponDetail().BtnEntryChange();
+}
+
+namespace {
+
+/// A legendary weapon with everything, what can be used up for it, and devices.
+void fillService() {
+  meetAccount([](Account& account) {
+    account.items = {{kGold, 50'000}, {kInk, 100}, {kSlotFile, 2}, {kDeviceOil, 300}, {42, 3}};
+    if (account.weapons.contains("43|4|1")) return;
+    for (const char* key : {"43|4|1", "44|4|2", "45|4|3", "86|4|4"}) {
+      account.weapons[key] = newWeapon(std::stoi(key), 4);
+    }
+    OwnedWeapon& best = account.weapons.at("43|4|1");
+    raiseWeapon(best.attributes, 20);
+    best.deviceSlots = {"0=null", "1=null", ""};
+    for (int quality = 0; quality < 5; ++quality) addDevice(account, quality);
+  });
+  UI_WeaponBag::me->BtnOpenSet();
+  inBag("43|4|1")->OnClick();
+}
+
+}  // namespace
+
+PANEL(device_choice) {
+  fillService();
+  weaponDetail().devSlots[0]->OnClick();
+}
+PANEL(weapon_proposal) {
+  fillService();
+  weaponDetail().BtnEntryChange();
+  UI_WeaponEntryChange::me->Btn_Cloud_GetNewEntry();
+}
+PANEL(weapon_possible_entries) {
+  fillService();
+  weaponDetail().BtnJingLian();
+  UI_WeaponJingLian::me->BtnShowCanGet();
+}
+PANEL(weapon_risen) {
+  fillService();
+  weaponDetail().BtnLevelUp();
+  UI_WeaponJingLian::me->grid->child(0)->get<UI_WeaponHead>()->OnClick();
+  UI_WeaponJingLian::me->Btn_Cloud_LevelUp();
 }
 
 namespace {
@@ -121,17 +166,17 @@ class WeaponsTest : public LobbyTest {
 
 TEST_F(WeaponsTest, TheHeroChoosesFromWhatCanBeCarried) {
   lookAtWeaponOf(hero);
-  EXPECT_TRUE(detail().btn_change->object().activeSelf());
-  detail().BtnChangeWeapon();
+  EXPECT_TRUE(weaponDetail().btn_change->object().activeSelf());
+  weaponDetail().BtnChangeWeapon();
   const Ref<UI_WeaponHead> bow = inBag("43|4|1"), sword = inBag("14|2|6");
   EXPECT_EQ(bow->object().siblingIndex(), 0) << "the finest first";
   EXPECT_TRUE(sword->b_lockMe);
   sword->OnClick();
-  EXPECT_NE(detail().selectWeaKey, sword->weaKey);
+  EXPECT_NE(weaponDetail().selectWeaKey, sword->weaKey);
 
   bow->OnClick();
-  EXPECT_TRUE(detail().levelBetter->activeSelf());
-  detail().ChangeMeToTeam();
+  EXPECT_TRUE(weaponDetail().levelBetter->activeSelf());
+  weaponDetail().ChangeMeToTeam();
   EXPECT_EQ(save.dic_chKey_WeaKey.at(hero), "43|4|1");
   EXPECT_EQ(std::ranges::count(save.list_BagHaveWeapons, old), 1);
   EXPECT_EQ(std::ranges::count(save.list_BagHaveWeapons, "43|4|1"), 0);
@@ -142,13 +187,13 @@ TEST_F(WeaponsTest, TheHeroChoosesFromWhatCanBeCarried) {
 TEST_F(WeaponsTest, DevicesGoIntoTheirSlotsAndRise) {
   save.dic_HaveItems[kDeviceOil] = 100;
   lookAtWeaponOf(hero);
-  detail().devSlots[0]->OnClick();
+  weaponDetail().devSlots[0]->OnClick();
   EXPECT_FALSE(deviceInBag("1|4|3")->object().get<Button>()->clickable) << "another shape";
   deviceInBag("0|1|1")->OnClick();
   EXPECT_EQ(save.dic_WeaKey_SlotID_DevKey.at(old).at(0), "0=0|1|1");
   EXPECT_EQ(std::ranges::count(save.list_HaveDevice, "0|1|1"), 0);
 
-  detail().devSlots[0]->OnClick();
+  weaponDetail().devSlots[0]->OnClick();
   UI_DeviceEdit::me->LevelUp();
   EXPECT_EQ(save.dic_DevKey_Att.at("0|1|1").at("level"), 2);
   EXPECT_FLOAT_EQ(save.dic_DevKey_Att.at("0|1|1").at("_float1"), 0.13f);

@@ -46,7 +46,7 @@ TEST_F(ChapterMapTest, ShowsTheNextLevelToWin) {
   };
   const std::vector<std::string> all = [] {
     std::vector<std::string> levels;
-    for (int i = 0; i < 10; ++i) levels.push_back("1|" + std::to_string(i));
+    for (int i = 0; i < 40; ++i) levels.push_back("1|" + std::to_string(i));
     return levels;
   }();
   const std::vector<std::string> firstChapter(all.begin(), all.begin() + 5);
@@ -54,8 +54,8 @@ TEST_F(ChapterMapTest, ShowsTheNextLevelToWin) {
       {{}, 1, 0, "1", "Battle 1-1", false},
       {{"1|0", "1|1"}, 1, 0, "123", "Battle 1-3", false},
       {firstChapter, 1, 1, "1", "Battle 2-1", false},
-      {all, 1, 1, "12345", "Battle 2-5", false},
-      {firstChapter, 2, 0, "1", "Battle 1-1", false},  // the other difficulties begin at their first level
+      {all, 1, 4, "12345678910111213", "Hard", false},  // nothing is left to win there
+      {firstChapter, 2, 0, "1", "Battle 1-1", false},   // the other difficulties begin at their first level
       {{"1|0", "2|0"}, 2, 0, "12", "Battle 1-2", false},
   };
   for (const Case& expected : cases) {

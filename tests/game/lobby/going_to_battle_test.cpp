@@ -37,7 +37,7 @@ TEST_F(GoingToBattleTest, TheLevelShownIsTheOneFought) {
   EXPECT_EQ(save._getLevelData.name, "level_1_6");
   EXPECT_EQ(save._sceneID, 3);
   EXPECT_TRUE(save.firstLevel);
-  EXPECT_EQ(save.getLevelItems.at("1|780"), 780);
+  EXPECT_EQ(save.getLevelItems.at("1|520"), 520);
   ASSERT_TRUE(save.getWave);
 
   pop.SelectHighMode(2);
@@ -48,7 +48,7 @@ TEST_F(GoingToBattleTest, TheLevelShownIsTheOneFought) {
   EXPECT_EQ(save._difficult, 2);
   pop.SelectHighMode(1);
   EXPECT_FALSE(save.firstLevel);
-  EXPECT_EQ(save.getLevelItems.at("1|780"), 390);
+  EXPECT_EQ(save.getLevelItems.at("1|520"), 260);
   EXPECT_FALSE(save.getLevelItems.contains("20|20|888"));
 }
 

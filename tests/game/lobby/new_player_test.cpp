@@ -9,9 +9,9 @@ class NewPlayerTest : public WorldTest {
  protected:
   NewPlayerTest() : WorldTest({.bundleFolders = {"assets/bundles"}}) { player.enter("login"); }
   /// From the lobby, or its first screen, and back.
-  void win(const std::string& wayToBattle, const std::string& placement) {
+  void win(const std::string& wayToBattle, const std::string& map, const std::string& placement) {
     player.play(wayToBattle);
-    player.play("until scene LvID1 within 10\nwait 3\n" + placement);
+    player.play("until scene " + map + " within 10\nwait 3\n" + placement);
     player.play(R"(
       until battle.result != running within 400
       expect battle.result == won
@@ -26,7 +26,7 @@ class NewPlayerTest : public WorldTest {
 
 TEST_F(NewPlayerTest, WinsTheFirstLevelsAndGetsAName) {
   player.play("login");
-  win("click btn_start", R"(
+  win("click btn_start", "LvID1", R"(
     until shown head 1 within 100    # after the first wave
     drag head 1 to cell 8
     until shown head 2 within 100
@@ -36,7 +36,7 @@ TEST_F(NewPlayerTest, WinsTheFirstLevelsAndGetsAName) {
     click level_2
     expect hidden btn_goBattle
   )");
-  win("click btn_battle\nwait 0.5\nclick btn_goBattle", R"(
+  win("click btn_battle\nwait 0.5\nclick btn_goBattle", "LvID13", R"(
     drag head 0 to cell 0
     drag head 1 to cell 8
     drag head 2 to cell 1)");

@@ -24,8 +24,8 @@ struct Reward {
   int gold = 0, experience = 0;
   bool operator==(const Reward&) const = default;
 };
-constexpr Reward kAgain{150,
-                        130};  ///< for winning the level "1|0" again; the first victory gives twice as much
+/// For winning the level "1|0" again; the first victory gives twice as much.
+constexpr Reward kAgain{120, 25};
 
 /// In a process of its own: signs in, tells what the player has, then wins one level for ever.
 class Player {

@@ -1,0 +1,41 @@
+// Fights battles as players of three kinds do, for tests and for setting the levels' numbers.
+#pragma once
+
+#include <vector>
+
+#include "app/script/script_player.h"
+#include "battle/field/map_cube.h"
+
+namespace game {
+
+enum class Manner {
+  Lazy,    ///< puts everybody beside the base, and waits
+  Steady,  ///< stands where much of the road is in range, and spends gold on damage
+  Clever   ///< also chooses who fits the enemies, buys room, and uses the captain's commands
+};
+
+/// Free cells on the ground or raised, the best first: those from which most of the road is in range that
+/// nobody watches yet.
+std::vector<Ref<MapCube>> goodCells(bool onGround, float range);
+
+class BattlePlayer {
+ public:
+  BattlePlayer(ScriptPlayer& hands, Manner manner) : hands_(hands), manner_(manner) {}
+  /// Until it is won or lost, or at most so many seconds.
+  void playToTheEnd(double longest = 900);
+
+ private:
+  void placeHeroes();
+  std::vector<Ref<TankStatus>> whoComesNext() const;
+  std::vector<Ref<MapCube>> cellsFor(const TankStatus& head) const;
+  void buyRoom();
+  void improveHeroes();
+  void useCommands();
+  void playClash();
+  void press(Vec2 place);
+
+  ScriptPlayer& hands_;
+  Manner manner_;
+};
+
+}  // namespace game

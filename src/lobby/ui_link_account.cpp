@@ -1,0 +1,23 @@
+#include "lobby/ui_link_account.h"
+
+#include "backend/play_fab_manager.h"
+#include "engine/content/description.h"
+
+namespace game {
+
+BEHAVIOUR(UI_LinkAccount) {
+  FIELD(btn_linkEmail);
+  FIELD(im_light);
+}
+
+void UI_LinkAccount::SetLinkButtonShow() {
+  PlayFabManager& backend = *PlayFabManager::me;
+  backend.b_linkCheckOver = true;
+  backend.b_emailLinkOver = !backend.anonymousMode;
+  im_light->setActive(backend.b_emailLinkOver);
+  btn_linkEmail->clickable = !backend.b_emailLinkOver;
+  btn_linkEmail->object().getBelow<Label>()->text =
+      backend.b_emailLinkOver ? "L_set_email_done" : "L_set_email";
+}
+
+}  // namespace game

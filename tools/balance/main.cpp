@@ -1,0 +1,281 @@
+// Plays the story's battles with players of three kinds and prints what came of it, for whoever sets the
+// numbers of levels, enemies and heroes. Run it from the project's folder; build it with the release preset.
+#include <sys/mman.h>
+#include <sys/wait.h>
+#include <unistd.h>
+
+#include <algorithm>
+#include <atomic>
+#include <cstdio>
+#include <cstring>
+#include <map>
+#include <span>
+#include <string>
+#include <thread>
+#include <vector>
+
+#include "app/battle_player.h"
+#include "app/sample_battle.h"
+#include "backend/play_fab_manager.h"
+#include "battle/field/dashboard.h"
+#include "battle/field/game_manager.h"
+#include "battle/field/home.h"
+#include "data/state/levels_state.h"
+#include "data/state/roster_state.h"
+#include "data/tables.h"
+#include "engine/base/log.h"
+#include "engine/base/numbers.h"
+#include "engine/base/text.h"
+#include "rules/battle_result.h"
+#include "service/local_cloud.h"
+#include "typical_account.h"
+#include "ui/key_strings.h"
+#include "ui/lg.h"
+
+namespace game {
+namespace {
+
+const char* const kUsage = R"(balance [OPTION VALUE]...
+
+  levels 0-9        rows of the story; all 40 when not said
+  difficulty 1      1 to 3; "123" plays them all; 1 when not said
+  players lsc       lazy, steady, clever; all when not said
+  seeds 3           battles of each kind
+  cores 3           processes at once; as many as there are cores when not said
+  heroes yes        also what each hero did
+  clash yes         clashes instead, with the team that the level's player has; difficulties are the opponents'
+  alone 16          the team is this hero alone; "all" tries one after the other
+  content FOLDER    assets/bundles when not said
+)";
+
+struct Options {
+  int firstLevel = 0, lastLevel = 39, seeds = 3, cores = int(std::thread::hardware_concurrency());
+  std::string difficulties = "1", players = "lsc", content = "assets/bundles";
+  bool showsHeroes = false, isClash = false;
+  std::vector<int> alone{-1};
+};
+
+Options readOptions(std::span<char*> words) {
+  Options options;
+  for (std::size_t i = 0; i + 1 < words.size(); i += 2) {
+    const std::string name = words[i], value = words[i + 1];
+    if (name == "levels") {
+      const auto parts = split(value, '-');
+      options.firstLevel = std::stoi(parts.at(0));
+      options.lastLevel = std::stoi(parts.back());
+    } else if (name == "alone") {
+      options.alone.clear();
+      for (int row = value == "all" ? 0 : std::stoi(value);
+           row < (value == "all" ? 46 : std::stoi(value) + 1); ++row) {
+        if (row != 32 && (row < 35 || row > 39)) options.alone.push_back(row);  // whom others summon
+      }
+      options.showsHeroes = true;
+    } else if (name == "difficulty") {
+      options.difficulties = value;
+    } else if (name == "players") {
+      options.players = value;
+    } else if (name == "content") {
+      options.content = value;
+    } else if (name == "clash") {
+      options.isClash = value == "yes";
+    } else if (name == "heroes") {
+      options.showsHeroes = value == "yes";
+    } else if (name == "seeds" || name == "cores") {
+      (name == "seeds" ? options.seeds : options.cores) = std::stoi(value);
+    } else {
+      throw std::invalid_argument(name);
+    }
+  }
+  if (words.size() % 2 != 0) throw std::invalid_argument(words.back());
+  return options;
+}
+
+struct Deeds {
+  int row = -1, damage = 0, healing = 0, kills = 0;
+};
+/// A battle to fight, and what came of it. Shared by the processes, so it holds no pointers.
+struct Battle {
+  int difficulty = 1, level = 0, seed = 1, only = -1;
+  Manner manner = Manner::Lazy;
+
+  bool isOver = false;
+  float health = 0, wholeHealth = 1, seconds = 0;
+  int stars = 0, gold = 0;
+  std::array<Deeds, 12> heroes;
+  std::array<char, 120> trouble{};
+};
+
+void fight(Battle& battle, const Options& options) {
+  for (auto* pool : {&GameManager::dic_effectPool, &GameManager::dic_bulletPool, &GameManager::dic_enemyPool})
+    pool->clear();  // those of the last battle's world
+  World world({.dataFolder = "", .bundleFolders = {options.content}, .seed = std::uint64_t(battle.seed)});
+  ScriptPlayer hands;
+  hands.enter("login");
+  const int difficulty = options.isClash ? 1 : battle.difficulty;
+  const Growth growth = typicalGrowth(difficulty, battle.level);
+  dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud())
+      .setAccount(typicalAccount(growth, difficulty, battle.level, battle.only));
+  hands.play("login");
+  const std::string number = std::to_string(battle.difficulty);
+  enterBattle(hands, options.isClash ? "ChongTu " + number : number + "|" + std::to_string(battle.level));
+  hands.play("until shown btn_pause within 30");
+  const double start = world.clock.realTime();
+  BattlePlayer(hands, battle.manner).playToTheEnd();
+  battle.seconds = float(world.clock.realTime() - start);
+  battle.health = std::max(Home::_hp, 0.f);
+  battle.wholeHealth = float(baseHitPoints(LevelsState::me->levelMode, battle.difficulty));
+  battle.gold = GameManager::gameManager->_gold;
+  if (GameManager::_victoryID == 1) {
+    battle.stars = battle.health >= battle.wholeHealth ? 3 : battle.health >= battle.wholeHealth / 2 ? 2 : 1;
+  }
+  std::size_t next = 0;
+  const auto deedsOf = [](const Dashboard::Tally& tally, const std::string& hero) {
+    const int* const count = tally.find(hero);
+    return count ? *count : 0;
+  };
+  for (const std::string& hero : RosterState::me->inTeamList) {
+    if (next == battle.heroes.size()) break;
+    battle.heroes[next++] = {
+        KeyStrings::GetTankLine(hero), deedsOf(Dashboard::dicStatData_chKey_Damage, hero),
+        deedsOf(Dashboard::dicStatData_chKey_Heal, hero), deedsOf(Dashboard::dicStatData_chKey_Kills, hero)};
+  }
+}
+
+/// Processes share the battles: each takes the next one.
+void fightAll(std::span<Battle> battles, std::atomic<std::size_t>& next, const Options& options) {
+  std::fflush(stdout);
+  for (int i = 0; i < options.cores; ++i) {
+    if (fork() != 0) continue;
+    log::setPrinted(false);
+    for (std::size_t mine = next++; mine < battles.size(); mine = next++) {
+      try {
+        fight(battles[mine], options);
+      } catch (const std::exception& error) {
+        std::strncpy(battles[mine].trouble.data(), error.what(), battles[mine].trouble.size() - 1);
+      }
+      battles[mine].isOver = true;
+    }
+    _exit(0);
+  }
+  while (wait(nullptr) > 0) {
+  }
+}
+
+void printLevels(std::span<const Battle> battles, const Options& options) {
+  const std::map<Manner, std::string> names{
+      {Manner::Lazy, "lazy"}, {Manner::Steady, "steady"}, {Manner::Clever, "clever"}};
+  std::printf(
+      "Each: base's health left of 10 (x: lost more often than not), stars, seconds, gold left\n\n%-7s",
+      "level");
+  for (const char letter : options.players)
+    std::printf("| %-23s",
+                names.at(letter == 'l'   ? Manner::Lazy
+                         : letter == 's' ? Manner::Steady
+                                         : Manner::Clever)
+                    .c_str());
+  std::map<std::tuple<int, int, Manner>, std::vector<const Battle*>> groups;
+  for (const Battle& battle : battles)
+    groups[{battle.difficulty, battle.level, battle.manner}].push_back(&battle);
+  int shown = -1;
+  for (const auto& [key, group] : groups) {
+    const auto& [difficulty, level, manner] = key;
+    if (std::exchange(shown, difficulty * 100 + level) != difficulty * 100 + level)
+      std::printf("\n%d|%-5d", difficulty, level);
+    float health = 0, stars = 0, seconds = 0, gold = 0;
+    int won = 0;
+    for (const Battle* battle : group) {
+      health += 10 * battle->health / battle->wholeHealth;
+      stars += float(battle->stars);
+      seconds += battle->seconds;
+      gold += float(battle->gold);
+      won += battle->stars > 0;
+      if (battle->trouble[0]) std::printf(" (%s)", battle->trouble.data());
+      if (!battle->isOver) std::printf(" (died)");
+    }
+    const auto count = float(group.size());
+    const bool isLost = 2 * won < int(group.size());
+    std::printf("| %s%4.1f  %3.1f  %4.0f  %5.0f", isLost ? "x" : " ", health / count, stars / count,
+                seconds / count, gold / count);
+  }
+  std::printf("\n");
+}
+
+void printHeroes(std::span<const Battle> battles, const std::string& content) {
+  struct Sum {
+    float damage = 0, healing = 0, kills = 0, share = 0, highest = 0;
+    int battles = 0, won = 0;
+  };
+  std::map<int, Sum> sums;
+  for (const Battle& battle : battles) {
+    float all = 1;
+    for (const Deeds& deeds : battle.heroes) all += float(deeds.damage);
+    for (const Deeds& deeds : battle.heroes) {
+      if (deeds.row < 0 || deeds.damage + deeds.healing + deeds.kills == 0) continue;  // not placed
+      Sum& sum = sums[deeds.row];
+      const float share = 100 * float(deeds.damage) / all;
+      sum.damage += float(deeds.damage);
+      sum.healing += float(deeds.healing);
+      sum.kills += float(deeds.kills);
+      sum.share += share;
+      sum.highest = std::max(sum.highest, share);
+      sum.won += battle.stars > 0;
+      ++sum.battles;
+    }
+  }
+  World world({.dataFolder = "", .bundleFolders = {content}});
+  const auto table =
+      world.assets().table<TankDataClass>(*world.assets().openByName("com/data"), "DataTank(RO)(Cloud)");
+  std::printf("\n%-16s %7s %9s %6s %8s %8s %6s %5s\n", "hero", "battles", "damage", "share", "highest",
+              "healing", "kills", "won");
+  for (const auto& [row, sum] : sums) {
+    const auto count = float(sum.battles);
+    std::printf("%2d %-13s %7d %9.0f %5.0f%% %7.0f%% %8.0f %6.1f %4.0f%%\n", row,
+                (*table)[row].name.substr(5).c_str(), sum.battles, sum.damage / count, sum.share / count,
+                sum.highest, sum.healing / count, sum.kills / count, 100 * float(sum.won) / count);
+  }
+}
+
+void run(const Options& options) {
+  std::vector<Battle> wanted;
+  for (const char difficulty : options.difficulties) {
+    for (int level = options.firstLevel; level <= options.lastLevel; ++level) {
+      for (const char player : options.players) {
+        for (const int only : options.alone) {
+          for (int seed = 1; seed <= options.seeds; ++seed) {
+            const Manner manner = player == 'l'   ? Manner::Lazy
+                                  : player == 's' ? Manner::Steady
+                                                  : Manner::Clever;
+            wanted.push_back({.difficulty = difficulty - '0',
+                              .level = level,
+                              .seed = seed,
+                              .only = only,
+                              .manner = manner});
+          }
+        }
+      }
+    }
+  }
+  std::ranges::reverse(wanted);  // the longest first
+  const std::size_t size = sizeof(std::atomic<std::size_t>) + wanted.size() * sizeof(Battle);
+  void* const shared = mmap(nullptr, size, PROT_READ | PROT_WRITE, MAP_SHARED | MAP_ANONYMOUS, -1, 0);
+  if (shared == MAP_FAILED) throw std::runtime_error("no memory");
+  auto& next = *new (shared) std::atomic<std::size_t>(0);
+  auto* const battles = reinterpret_cast<Battle*>(static_cast<char*>(shared) + sizeof next);
+  std::uninitialized_copy(wanted.begin(), wanted.end(), battles);
+  fightAll({battles, wanted.size()}, next, options);
+  if (options.alone.size() == 1) printLevels({battles, wanted.size()}, options);
+  if (options.showsHeroes) printHeroes({battles, wanted.size()}, options.content);
+}
+
+}  // namespace
+}  // namespace game
+
+int main(int count, char** words) {
+  try {
+    game::run(game::readOptions({words + 1, std::size_t(count - 1)}));
+    return 0;
+  } catch (const std::exception& error) {
+    std::fprintf(stderr, "%s\n\n%s", error.what(), game::kUsage);
+    return 1;
+  }
+}

@@ -1,0 +1,79 @@
+#include "typical_account.h"
+
+#include <algorithm>
+#include <string>
+
+#include "data/records/units.h"
+#include "rules/weapon_levels.h"
+#include "service/belongings.h"
+#include "service/tables.h"
+
+namespace game {
+
+namespace {
+
+struct Chapter {
+  int first, last;           ///< levels
+  int heroFrom, heroTo;      ///< levels of the heroes in the first and the last of them
+  int quality, weaponLevel;  ///< of their weapons
+};
+constexpr Chapter kChapters[] = {{0, 4, 1, 1, 0, 1},
+                                 {5, 9, 6, 13, 1, 5},
+                                 {10, 16, 14, 22, 2, 9},
+                                 {17, 26, 23, 35, 3, 12},
+                                 {27, 39, 36, 50, 4, 16}};
+constexpr int kLast = int(std::size(kChapters)) - 1;
+
+/// In the order in which they join: rows of the unit table.
+constexpr int kTeam[] = {16, 26, 0, 13, 25, 9, 10, 12, 14, 6};
+
+int chapterOf(int level) {
+  int chapter = 0;
+  while (kChapters[chapter].last < level) ++chapter;
+  return chapter;
+}
+
+int teamSize(int level) {
+  if (level == 0) return 3;
+  return level < 5 ? 5 : level < 7 ? 7 : level < 9 ? 8 : 10;
+}
+
+}  // namespace
+
+Growth typicalGrowth(int difficulty, int level) {
+  const int chapter = chapterOf(level);
+  if (difficulty == 1) {
+    const Chapter& now = kChapters[chapter];
+    const float way = float(level - now.first) / float(std::max(now.last - now.first, 1));
+    return {now.heroFrom + int(way * float(now.heroTo - now.heroFrom)), teamSize(level), now.quality,
+            now.weaponLevel};
+  }
+  const Chapter& then = kChapters[std::min(chapter + difficulty - 2, kLast)];
+  return {then.heroTo, teamSize(then.last), then.quality, then.weaponLevel};
+}
+
+Account typicalAccount(const Growth& growth, int difficulty, int level, int only) {
+  Account account;
+  account.items = {{1, 10'000}, {2, 10'000}, {18, 5}, {19, 5}, {47, 200}};
+  account.profile = {.name = "Wren", .skills = {0, 1}};
+  for (int i = 0; i < kPositions; ++i) account.positions[i] = {.isOpen = true, .level = growth.heroLevel};
+  const auto table = serviceTable(&Tables::dataTankM);
+  const auto join = [&](int row, int position) {
+    const std::string end = "|" + std::to_string(growth.weaponQuality) + "|" + std::to_string(position + 1);
+    const std::string hero = std::to_string(row) + "|1|" + std::to_string(position + 1);
+    const std::string weapon = std::to_string((*table)[row].weaponLine) + end;
+    addHero(account, hero, weapon);
+    raiseWeapon(account.weapons[weapon].attributes, growth.weaponLevel);
+    placeHero(account, hero, position, 1);
+  };
+  if (only >= 0) {
+    join(only, 0);
+  } else {
+    for (int i = 0; i < growth.heroes; ++i) join(kTeam[i], i);
+  }
+  for (int won = 0; won < (difficulty == 1 ? level : 40); ++won)
+    account.levelStars["1|" + std::to_string(won)] = 3;
+  return account;
+}
+
+}  // namespace game

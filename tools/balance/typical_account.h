@@ -1,0 +1,20 @@
+// What a player owns by a level of the story.
+#pragma once
+
+#include "data/account/account.h"
+
+namespace game {
+
+struct Growth {
+  int heroLevel = 1;
+  int heroes = 3;         ///< on the team
+  int weaponQuality = 0;  ///< 0 common to 4 legendary
+  int weaponLevel = 1;
+};
+/// Who wins a level on normal goes on at once; hard comes after the same chapter, nightmare after the next.
+Growth typicalGrowth(int difficulty, int level);
+
+/// `only`: a team of this hero alone, by its row; -1 for the usual team.
+Account typicalAccount(const Growth& growth, int difficulty, int level, int only);
+
+}  // namespace game
