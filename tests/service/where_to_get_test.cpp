@@ -54,7 +54,7 @@ TEST_F(WhereToGetTest, EveryPlaceGivesTheItem) {
     given_[kHarbour].insert(row.item);
   addShop(kMarket, "DataStore");
   addShop(kCoreBoxes, "DataStoreTalentChip");
-  addShop(kSupplies, "DataStoreDiamond");
+  for (const char* shop : {"DataStoreDiamond", "DataStoreMoney"}) addShop(kSupplies, shop);
   addShop(kSeasonStore, "DataStoreSeason");
   const auto packs = serviceTable<ItemDataClass>("DataPack");
   for (const auto& offer : serviceTable<StoreItemDataClass>("DataStoreGiftPack")->Table.Rows) {

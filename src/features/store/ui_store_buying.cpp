@@ -3,6 +3,7 @@
 #include "backend/calls/store.h"
 #include "backend/play_fab_manager.h"
 #include "data/state/items_state.h"
+#include "features/store/ui_bag.h"
 #include "features/store/ui_store.h"
 #include "lobby/lobby_guide_point.h"
 #include "rules/missing_items.h"
@@ -12,7 +13,6 @@
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_buy.h"
 #include "ui/ui_pop_com.h"
-#include "ui/ui_pop_show_item.h"
 
 namespace game {
 
@@ -104,7 +104,7 @@ void UI_Store::bought(const Ref<UI_StoreHead>& headCom, const Rewards& rewards) 
   const std::string& shop = headCom->typeName;
   if (shop == kCards) return showCardOpened();
   if (shop == kGiftPacks || !rewards.weapons.empty() || !rewards.cores.empty()) {
-    UI_PopShowItem::me->CallItemShowCom(itemCodes(rewards), "", LG::St("L_queding"));
+    UI_Bag::CreatLocalAndShowMoreTypeItems(rewards);
   } else {
     showGained(rewards);
   }
