@@ -65,7 +65,7 @@ struct CrowdedBattle {
       old->clear();  // those of the last run's world
     }
     ScriptPlayer player;
-    enterSampleBattle(player, "1|9");
+    enterSampleBattle(player, "1|9 LvID3");
     player.play("wait 1");
     placeUnits(12);
     Home::_hp = kForEver;

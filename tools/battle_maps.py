@@ -247,7 +247,7 @@ def decoration(plan, number, info):
 
 def ship(info, name, levels, marks):
     """A bombardment of these cells."""
-    x, z, angle = info.get("ship", (1, -15, 0))
+    x, z, angle = info.get("ship", (20.5, 15.5, -115))
     points = [thing(f"point_{i}", place(*c)[0] - x, place(*c)[1] - z) for i, c in enumerate(marks)]
     return {"use": "bombardment", "name": name, "position": [x, 0, z], "LevelScenery": {"levels": levels},
             "children": [{"name": "ship", "angles": [0, angle, 0], "scale": [0.75] * 3}, {"name": "points", "children": points}]}

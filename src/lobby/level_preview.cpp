@@ -33,6 +33,11 @@ OrderedMap<int, int> enemiesOf(const WaveDataClassObject& waves) {
   return levels;
 }
 
+/// Enemies grow less by a level than a team, its weapons and its cores do.
+int equalEnemyLevel(int teamLevel) {
+  return teamLevel * 17 / 10 + 4;
+}
+
 }  // namespace
 
 void UI_LevelPop::SetEnemyHead(const LevelDataClass& levelData) {
@@ -62,7 +67,7 @@ int UI_LevelPop::shownEnemyLevel(int level) const {
 }
 
 Ref<Label> UI_LevelPop::GetEnemyHeadLevelName(int enemyLevel, const Ref<Label>& label) {
-  const int above = enemyLevel - RosterState::me->_teamLevel;
+  const int above = enemyLevel - equalEnemyLevel(RosterState::me->_teamLevel);
   const int step = above < -19 ? 0 : above < -9 ? 1 : above < 5 ? 2 : above < 11 ? 3 : above < 31 ? 4 : 5;
   label->text = LG::St("L_lv_mondiffer" + std::to_string(step));
   if (step >= 2) label->color = std::array{kEven, kStrong, kHard, kDeadly}[std::size_t(step - 2)];

@@ -79,7 +79,6 @@ void LobbyManager::started() {
   LocalResetGoldExpShow();
   MathPataTicket();
   goldExpCom->Show_Gold_Diamond();
-  // What the last battle has to tell the chat (saveChatDetail) is said here, once there is a chat
   UI_Lord::me->GetSetUserName(PlayFabManager::userName);
   gameClock().setTimeScale(1);
   later(2, [] {

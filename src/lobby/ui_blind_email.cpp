@@ -35,7 +35,7 @@ void UI_BlindEmail::Btn_BlindEmail() {
   const auto added = [this, email](const std::string& session) {
     PlayFabManager::SaveAccount({email, session});
     PlayFabManager::me->anonymousMode = false;
-    UI_LinkAccount::me->SetLinkButtonShow();
+    if (UI_LinkAccount::me) UI_LinkAccount::me->SetLinkButtonShow();
     BtnCloseSet();
     UIManager::CallOverPop(LG::St("L_lgn_linkok"), LG::St("L_queding"));
   };
@@ -49,7 +49,7 @@ void UI_BlindEmail::OnAddFailure(const std::string& reason) {
     UIManager::CallOverPop(LG::St("L_lgn_linksame"), LG::St("L_queding"));
   } else if (reason == "User already linked to a different account") {
     PlayFabManager::me->anonymousMode = false;
-    UI_LinkAccount::me->SetLinkButtonShow();
+    if (UI_LinkAccount::me) UI_LinkAccount::me->SetLinkButtonShow();
     BtnCloseSet();
     UIManager::CallOverPop(LG::St("L_youkeyiblindmail"), LG::St("L_queding"));
   } else {

@@ -9,6 +9,7 @@
 #include "engine/base/finally.h"
 #include "engine/look/look.h"
 #include "features/store/ui_level_stage_reward.h"
+#include "features/store/ui_list_reward.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_level_btn_select.h"
 #include "rules/levels.h"

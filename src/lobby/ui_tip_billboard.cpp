@@ -41,7 +41,8 @@ Routine UI_TipBillboard::newSystemIE() {
   const GuideTarget home("btn_battle");
   auto& waiting = ItemsState::me->dic_tipBillboards_guideID;
   while (!waiting.empty()) {
-    while (!home.seen()) co_await realSeconds(kLook);  // something else is to be read first
+    // Something else is to be read first
+    while (LobbyManager::me->userLvUpAniDoing || !home.seen()) co_await realSeconds(kLook);
     const std::string text = waiting.begin()->first;
     const int guide = waiting.begin()->second;
     waiting.erase(text);

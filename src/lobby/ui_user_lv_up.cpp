@@ -1,6 +1,8 @@
 #include "lobby/ui_user_lv_up.h"
 
+#include "data/state/levels_state.h"
 #include "engine/content/description.h"
+#include "features/social/ui_chat_barrage.h"
 #include "lobby/lobby_manager.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
@@ -22,6 +24,7 @@ void UI_UserLvUp::CallMe(int level) {
   tx_newLv->text = LG::St("L_level") + std::to_string(level);
   p_getGeniusPoint->setActive(UIManager::isPowerOfTwo(level));
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
+  if (UI_ChatBarrage::me) UI_ChatBarrage::me->SetNewChat(0, LevelsState::me->GetAllStar(), 0);
 }
 
 void UI_UserLvUp::BtnCloseSet() {

@@ -91,9 +91,12 @@ std::string fitDevice(int weaponType, int quality, OrderedMap<std::string, Texts
 
 std::vector<std::string> cores(int hero, const TeamStrength& strength, Random& luck) {
   const auto talents = serviceTable(&Tables::dataTalent);
+  std::vector<int> rows;
+  for (int row = 0; row < talents->Count(); ++row) rows.push_back(row);
+  shuffle(rows, luck);
+  rows.resize(std::size_t(talentSlots(strength.quality, hero)));
   std::vector<std::string> keys;
-  for (int slot = 0; slot < talentSlots(strength.quality, hero); ++slot) {
-    const int row = (luck.whole(0, talents->Count()) + slot) % talents->Count();
+  for (const int row : rows) {
     keys.push_back(keyOf(row, std::min(4, strength.quality + luck.whole(0, 2)),
                          std::max(1, strength.level / 3 - luck.whole(0, 8))));
   }
@@ -145,13 +148,22 @@ TeamStrength OtherPlayers::strength(int number) const {
 }
 
 calls::PlayerTeam OtherPlayers::team(int number, const TeamStrength& strength) const {
-  const auto heroes = serviceTable(&Tables::dataTankM);
-  const auto weapons = serviceTable(&Tables::dataWeaponM);
-  const auto entries = serviceTable<WeaponEntryDataClass>("DataEntry");
   Random luck(seed(number, kTeam));
   std::vector<int> rows = lineUp(luck);
   rows.resize(std::min(rows.size(), std::size_t(strength.heroes)));
+  return field(number, rows, strength, luck);
+}
 
+calls::PlayerTeam OtherPlayers::hero(int number, int row) const {
+  Random luck(seed(number, kTeam));
+  return field(number, {row}, strength(number), luck);
+}
+
+calls::PlayerTeam OtherPlayers::field(int number, const std::vector<int>& rows, const TeamStrength& strength,
+                                      Random& luck) const {
+  const auto heroes = serviceTable(&Tables::dataTankM);
+  const auto weapons = serviceTable(&Tables::dataWeaponM);
+  const auto entries = serviceTable<WeaponEntryDataClass>("DataEntry");
   calls::PlayerTeam team{.lordHead = avatar(number)};
   int serial = 0;
   for (const int row : rows) {

@@ -7,6 +7,7 @@
 
 #include "backend/calls/clash.h"
 #include "data/account/account.h"
+#include "engine/base/random.h"
 #include "rules/rankings.h"
 
 namespace game {
@@ -34,6 +35,8 @@ class OtherPlayers {
   TeamStrength strength(int number) const;
   /// The heroes are always the same ones.
   calls::PlayerTeam team(int number, const TeamStrength& strength) const;
+  /// A hero alone, as one of them has it.
+  calls::PlayerTeam hero(int number, int row) const;
 
   struct Result {
     int number, value;
@@ -42,6 +45,8 @@ class OtherPlayers {
   std::vector<Result> results(const RankBoard& board, int own) const;
 
  private:
+  calls::PlayerTeam field(int number, const std::vector<int>& rows, const TeamStrength& strength,
+                          Random& luck) const;
   std::uint64_t seed(int number, int purpose) const;
 
   std::uint64_t account_;

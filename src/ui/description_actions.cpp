@@ -9,7 +9,6 @@
 #include "features/runes/ui_gem_head.h"
 #include "features/runes/ui_rune.h"
 #include "features/runes/ui_rune_gem_des.h"
-#include "features/runes/ui_rune_level_up.h"
 #include "features/store/ui_bag.h"
 #include "features/talents/ui_genius.h"
 #include "features/talents/ui_talent.h"
@@ -57,9 +56,12 @@ void UI_DescriptionManager::OpenBoxes() {
 }
 
 void UI_DescriptionManager::OpenGemDes() {
-  if (UI_Rune_LevelUp::me && UI_Rune_LevelUp::me->b_iAmOpen) return;
   const Ref<UI_GemHead> gem = selectCom->object().get<UI_GemHead>();
   if (!gem || !UI_Rune::me) return;
+  if (UI_GemChoice::me->status != "InBag") {
+    selectCom->des = UI_Rune_GemDes::Describe(gem->key);
+    return show();
+  }
   const Ref<Object> panel = UI_Rune::me->gemDesBagPannel;
   UIManager::uiManager->SetOpenPannel_LastSibling(panel);
   panel->get<UI_Rune_GemDes>()->SetAndOpenGemDesPannel(gem);

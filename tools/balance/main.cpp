@@ -26,6 +26,7 @@
 #include "engine/base/log.h"
 #include "engine/base/numbers.h"
 #include "engine/base/text.h"
+#include "engine/io/files.h"
 #include "rules/battle_result.h"
 #include "service/local_cloud.h"
 #include "typical_account.h"
@@ -46,11 +47,12 @@ const char* const kUsage = R"(balance [OPTION VALUE]...
   clash yes         clashes instead, with the team that the level's player has; difficulties are the opponents'
   alone 16          the team is this hero alone; "all" tries one after the other
   content FOLDER    assets/bundles when not said
+  write FILE        puts the levels' table into this document, between "<!-- balance -->" and "<!-- end -->"
 )";
 
 struct Options {
   int firstLevel = 0, lastLevel = 39, seeds = 3, cores = int(std::thread::hardware_concurrency());
-  std::string difficulties = "1", players = "lsc", content = "assets/bundles";
+  std::string difficulties = "1", players = "lsc", content = "assets/bundles", document;
   bool showsHeroes = false, isClash = false;
   std::vector<int> alone{-1};
 };
@@ -74,6 +76,8 @@ Options readOptions(std::span<char*> words) {
       options.difficulties = value;
     } else if (name == "players") {
       options.players = value;
+    } else if (name == "write") {
+      options.document = value;
     } else if (name == "content") {
       options.content = value;
     } else if (name == "clash") {
@@ -158,6 +162,63 @@ void fightAll(std::span<Battle> battles, std::atomic<std::size_t>& next, const O
     _exit(0);
   }
   while (wait(nullptr) > 0) {
+  }
+}
+
+/// The base's health that was left on average, of 10; in brackets when more battles were lost than won.
+std::string healthLeft(const std::vector<const Battle*>& group) {
+  float health = 0;
+  int won = 0;
+  for (const Battle* battle : group) {
+    health += 10 * battle->health / battle->wholeHealth;
+    won += battle->stars > 0;
+  }
+  const std::string mean = std::to_string(roundHalfEven(health / float(group.size())));
+  return 2 * won < int(group.size()) ? "(" + mean + ")" : mean;
+}
+
+void writeTable(std::span<const Battle> battles, const std::string& document) {
+  constexpr std::string_view kBegin = "<!-- balance -->\n", kEnd = "<!-- end -->";
+  std::map<int, std::map<std::pair<int, Manner>, std::vector<const Battle*>>> levels;
+  for (const Battle& battle : battles)
+    levels[battle.level][{battle.difficulty, battle.manner}].push_back(&battle);
+  std::string table = "| Level |", line = "|---|";
+  for (const auto& [key, group] : levels.begin()->second) {
+    table += std::array{" normal,", " hard,", " nightmare,"}[std::size_t(key.first - 1)];
+    table += std::array{" lazy |", " steady |", " clever |"}[std::size_t(key.second)];
+    line += "---|";
+  }
+  table += "\n" + line + "\n";
+  for (const auto& [level, groups] : levels) {
+    table += "| " + std::to_string(level) + " |";
+    for (const auto& [key, group] : groups) table += " " + healthLeft(group) + " |";
+    table += "\n";
+  }
+  std::string text = readFile(document).value();
+  const std::size_t begin = text.find(kBegin), end = text.find(kEnd);
+  if (begin == text.npos || end == text.npos)
+    throw std::runtime_error(document + " has no place for the table");
+  text.replace(begin + kBegin.size(), end - begin - kBegin.size(), table);
+  writeFile(document, text);
+}
+
+/// Which class did most alone, level by level.
+void printClasses(std::span<const Battle> battles, const std::string& content) {
+  World world({.dataFolder = "", .bundleFolders = {content}});
+  const auto table =
+      world.assets().table<TankDataClass>(*world.assets().openByName("com/data"), "DataTank(RO)(Cloud)");
+  constexpr std::array kNames{"shield", "blade", "gunner", "sniper", "cannon", "frost", "medic", "engineer"};
+  std::map<int, std::array<std::pair<float, int>, kNames.size()>> levels;  // damage, and heroes
+  for (const Battle& battle : battles) {
+    auto& [damage, heroes] = levels[battle.level][std::size_t((*table)[battle.only].job)];
+    damage += float(battle.heroes[0].damage);
+    ++heroes;
+  }
+  for (const auto& [level, classes] : levels) {
+    std::printf("%d:", level);
+    for (std::size_t i = 0; i < kNames.size(); ++i)
+      std::printf(" %s %.0f", kNames[i], classes[i].first / float(std::max(classes[i].second, 1)));
+    std::printf("\n");
   }
 }
 
@@ -264,6 +325,8 @@ void run(const Options& options) {
   std::uninitialized_copy(wanted.begin(), wanted.end(), battles);
   fightAll({battles, wanted.size()}, next, options);
   if (options.alone.size() == 1) printLevels({battles, wanted.size()}, options);
+  if (!options.document.empty()) writeTable({battles, wanted.size()}, options.document);
+  if (options.alone.size() > 1) printClasses({battles, wanted.size()}, options.content);
   if (options.showsHeroes) printHeroes({battles, wanted.size()}, options.content);
 }
 

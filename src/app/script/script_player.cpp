@@ -12,6 +12,7 @@
 #include "engine/io/files.h"
 #include "engine/ui/input.h"
 #include "engine/ui/ui.h"
+#include "features/store/ui_daily_package.h"
 #include "lobby/lobby_guide_point.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_loading.h"
@@ -19,6 +20,7 @@
 #include "service/local_cloud.h"
 #include "ui/info_image_tip.h"
 #include "ui/ui_manager.h"
+#include "ui/ui_out_7_day.h"
 
 namespace game {
 namespace {
@@ -44,13 +46,17 @@ float secondsFrom(const std::string& word) {
   return seconds;
 }
 
-/// Turns the page of the picture tip or the story that is shown, or thanks the steward for his help.
+/// Turns the page of the picture tip or the story that is shown, thanks the steward for his help, or leaves
+/// the day's gift for later.
 Ref<Button> nextPage() {
   const Ref<UIManager>& ui = UIManager::uiManager;
   if (const Ref<LobbyGuidePoint>& guide = LobbyGuidePoint::me;
       guide && guide->forciGuanJiaTip && !isHidden(*guide->forciGuanJiaTip))
     return guide->forciGuanJiaTip->find("btn_end")->get<Button>();
   if (ui && ui->infoImageTip && !isHidden(ui->infoImageTip->object())) return ui->infoImageTip->btn_Next;
+  if (const Ref<UI_DailyPackage>& gifts = UI_DailyPackage::me;
+      gifts && gifts->uI_Out7Day && !isHidden(gifts->uI_Out7Day->object()))
+    return gifts->uI_Out7Day->object().find("btn_close")->get<Button>();
   const Ref<UI_Dialogue>& story = UI_Dialogue::me;
   return story && !isHidden(story->object()) ? story->btn_next : Ref<Button>();
 }

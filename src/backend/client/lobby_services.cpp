@@ -2,9 +2,10 @@
 
 #include "backend/ask.h"
 #include "backend/calls/items.h"
+#include "backend/calls/social.h"
 #include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
-#include "features/not_there_yet.h"
+#include "features/social/ui_chat_barrage.h"
 #include "features/store/ui_bag.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_tip_billboard.h"
@@ -58,8 +59,8 @@ void LobbyServices::SaveToServer_OpenBox(int itemLine) {
       [](const Rewards& found) { UI_Bag::CreatLocalAndShowMoreTypeItems(found); });
 }
 
-void LobbyServices::SaveToServer_ChatAddNew(const Json&) {
-  notThereYet("PlayFabManager::SaveToServer_ChatAddNew");
+void LobbyServices::SaveToServer_ChatAddNew(const Announcement& news) {
+  if (std::exchange(b_canUpChatData, false)) tell(calls::ChatAddNew{news}, *PlayFabManager::me);
 }
 
 void LobbyServices::allowChat() {
@@ -72,7 +73,9 @@ void LobbyServices::allowChat() {
 }
 
 void LobbyServices::LoadServer_GetChat() {
-  notThereYet("PlayFabManager::LoadServer_GetChat");
+  tell(calls::ChatGet{}, *PlayFabManager::me, [](const std::vector<Announcement>& news) {
+    if (UI_ChatBarrage::me) UI_ChatBarrage::me->CallChatBarg_Queue(news);
+  });
 }
 
 void LobbyServices::SaveDataNowTimeToCloud() {

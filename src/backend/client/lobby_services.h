@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/json.h"
+#include "data/account/social.h"
 #include "game.h"
 
 namespace game {
@@ -24,7 +24,7 @@ struct LobbyServices {
   void SaveToServer_Task(const std::vector<std::string>& saveType_saveLine);
 
   /// Tells the other players of something, unless they heard of this player a moment ago.
-  void SaveToServer_ChatAddNew(const Json& line);
+  void SaveToServer_ChatAddNew(const Announcement& news);
   /// Fetches what the others did.
   void LoadServer_GetChat();
 

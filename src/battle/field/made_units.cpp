@@ -19,7 +19,8 @@ namespace game {
 
 namespace {
 
-constexpr int kHelper = 35;  ///< row of the unit table
+constexpr int kHelper = 35;       ///< row of the unit table
+constexpr int kHeldByHelper = 2;  ///< enemies; a battle isn't won by waiting for help
 
 /// Ground cells on which helpers of the story's first levels appear, by the level's number.
 std::vector<int> helperCells(const std::string& levelID) {
@@ -129,6 +130,7 @@ void BattleFactory::NewGameCreatHelpTank() {
     helper.buff_antiHalo = true;
     helper._upDefenWLP += 1;
     helper.buff_antiTrue_Value = 0.05f;
+    helper._attackMeCount = kHeldByHelper;
     Vec2 at{GameManager::gameManager->mainCamera->worldToScreen(helper.hpPosition->position())};
     if (UI_RoleChat::me) UI_RoleChat::me->CallTipsChat(LG::St("L_b_helper"), at, 3);
     return;

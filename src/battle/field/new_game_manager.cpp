@@ -33,7 +33,13 @@ constexpr int kMedic = 0, kFirstHero = 16, kHelper = 20, kFighter = 26;  ///< ro
 constexpr float kViewOnly = 9;                                           ///< seconds
 constexpr int kRemembered = 99;  ///< number under which a tip is noted as read
 constexpr Vec3 kAboveHead{180, 230, 0}, kBesideCommands{-200, 150, 0};
-constexpr int kCommandsFrom = 2;  ///< wave
+
+/// In the second wave, when the bubble has said what else there was to say.
+bool isTimeForCommands() {
+  constexpr int kWave = 2, kSeconds = 6;
+  const EnemyOpen& waves = *EnemyOpen::me;
+  return waves._waveNow > kWave || (waves._waveNow == kWave && waves._nowtimer >= kSeconds);
+}
 
 }  // namespace
 
@@ -123,7 +129,7 @@ void NewGameManager::frame() {
     case 0:
       step(1, 2, &NewGameManager::showFirstFighter);
       step(2, 3, &NewGameManager::showMedic);
-      if (EnemyOpen::me->_waveNow >= kCommandsFrom) step(3, 0, &NewGameManager::explainCommands);
+      if (isTimeForCommands()) step(3, 0, &NewGameManager::explainCommands);
       break;
     case 1:
       step(0, 0, &NewGameManager::explainUpgrades);

@@ -24,6 +24,7 @@ constexpr float kLine = 1, kCloses = 0.5f;  ///< seconds
 constexpr Vec2 kBeside{30, 30}, kOverHead{0, 60};
 constexpr Vec2 kPadding{40, 28};
 constexpr float kWidest = 440, kTail = 34;
+constexpr float kUpperEdge = 92;  ///< taken by panels that would cover it
 
 /// All of a hero's lines for a moment.
 std::vector<const RoleChatDataClass*> linesFor(const RoleChatDataClassObject& all, RoleChatTrigger moment) {
@@ -79,7 +80,7 @@ void UI_RoleChat::OpenChat(const std::string& text, Vec2 screen, float life) {
   const bool isLeft = screen.x + kBeside.x + size.x > room.x;  // beyond the edge
   tail->setAnchoredPosition({isLeft ? size.x - kTail : kTail, 0});
   bubble->setAnchoredPosition({isLeft ? screen.x - kBeside.x - size.x : screen.x + kBeside.x,
-                               std::min(screen.y + kBeside.y, room.y - size.y)});
+                               std::min(screen.y + kBeside.y, room.y - kUpperEdge - size.y)});
   Animator& animator = *bubble->get<Animator>();
   animator.resetTrigger("Close");
   animator.setTrigger("Awake");

@@ -9,6 +9,7 @@
 #include "data/account/days.h"
 #include "data/account/rewards.h"
 #include "data/account/shopping.h"
+#include "data/account/social.h"
 #include "data/account/workshop.h"
 #include "game.h"
 #include "rules/handbook.h"
@@ -118,7 +119,8 @@ struct Account {
   OrderedMap<std::string, Letter> mails;
   Season season;
   Invasion invasion;
-  std::vector<std::string> giftCodes;   ///< redeemed
+  std::vector<std::string> giftCodes;  ///< redeemed
+  Social social;
   std::string savedTime;                ///< since when the harbour earns: UTC, "yyyy-MM-dd HH:mm:ss"
   OrderedMap<int, float> harbourRests;  ///< what was earned by then and was no whole item yet
 

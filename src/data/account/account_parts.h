@@ -51,6 +51,7 @@ inline constexpr std::tuple kAccountParts{
     AccountPart{"season", &Account::season, false},
     AccountPart{"invasion", &Account::invasion, false},
     AccountPart{"giftCodes", &Account::giftCodes, false},
+    AccountPart{"social", &Account::social, false},
     AccountPart{"savedTime", &Account::savedTime, false},
     AccountPart{"harbourRests", &Account::harbourRests, false},
 };

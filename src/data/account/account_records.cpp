@@ -104,6 +104,23 @@ RECORD(Forge) {
   FIELD(sureCount);
   FIELD(madeGems);
 }
+RECORD(Announcement) {
+  FIELD(typeID);
+  FIELD(userName);
+  FIELD(_line);
+  FIELD(_qualityID);
+}
+RECORD(OwnReview) {
+  FIELD(hero);
+  FIELD(text);
+  FIELD(written);
+}
+RECORD(Social) {
+  FIELD(reviews);
+  FIELD(votes);
+  FIELD(votedAt);
+  FIELD(news);
+}
 RECORD(RandomShop) {
   FIELD(since);
   FIELD(rows);

@@ -11,8 +11,6 @@
 
 namespace game {
 
-class UI_GemHead;
-
 struct RunesState {
   inline static constexpr PlayersPart<RunesState> me{};
 
@@ -26,7 +24,6 @@ struct RunesState {
   OrderedMap<int, AttributeMap> dic_RuneID_AllAtt;  ///< with the awakened sets
   OrderedMap<std::string, int> dic_GemKey_Exp;
   OrderedMap<std::string, bool> dic_GemKey_InTeam;
-  OrderedMap<std::string, Ref<UI_GemHead>> dic_BagHaveGemCom;  ///< widgets of the rune bag
 
   // The reveal of what one forging run made, one gem after the other
   std::vector<std::string> list_CanMakeGemSave;

@@ -10,6 +10,7 @@
 #include "features/forge/ui_build.h"
 #include "features/forge/ui_build_set.h"
 #include "features/forge/ui_build_speed_up.h"
+#include "features/social/ui_chat_barrage.h"
 #include "features/store/ui_bag.h"
 #include "features/weapons/ui_weapon_bag.h"
 #include "rules/item_rows.h"
@@ -232,7 +233,10 @@ void UI_BuildLine::TakeItem() {
     ShowWaiting(false);
     UI_Build::me->SetUpNext();
     AudioControl::me->GoGUIAudioFormChild(kTakeSound);
-    for (const std::string& key : rewards.weapons) UI_WeaponBag::me->MarkNew(key);
+    for (const std::string& key : rewards.weapons) {
+      UI_WeaponBag::me->MarkNew(key);
+      UI_ChatBarrage::me->TellMade(1, key);
+    }
     UI_PopShowItem::me->CallItemShowCom(itemCodes(rewards), "", LG::St("L_queding"));
   };
   ask(call, *this, taken, {.refused = [this](const std::string& term) {

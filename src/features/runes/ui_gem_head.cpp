@@ -9,7 +9,6 @@
 #include "features/runes/ui_rune_t_part.h"
 #include "rules/gems.h"
 #include "ui/filled_list.h"
-#include "ui/ui_description.h"
 
 namespace game {
 
@@ -51,8 +50,6 @@ void UI_GemHead::ShowGem(const std::string& gemKey) {
 }
 
 void UI_GemHead::DownPointer() {
-  const Ref<UI_Description> description = object().get<UI_Description>();
-  if (description && description->longPointer) return;  // it was held to be explained
   if (status == "inTeam") {
     UI_Rune::me->SelectPosition(object().getAbove<UI_Rune_GemFather>()->object().name());
   } else if (status == "inLevelUp") {

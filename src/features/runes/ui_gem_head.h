@@ -39,8 +39,8 @@ class UI_GemHead final : public Behaviour {
 /// What the lists of gems are shown for.
 class UI_GemChoice final : public OnlyOne<UI_GemChoice> {
  public:
-  /// "InBag": a press explains a gem. Elsewhere it has another use, and gems are held for that: "InRune" on a
-  /// rune page, "inLevelUp", "inSyn".
+  /// "InBag": a press opens a gem's details. Elsewhere it has another use, and gems explain themselves when
+  /// the pointer rests on them: "InRune" on a rune page, "inLevelUp", "inSyn".
   std::string status;
 };
 

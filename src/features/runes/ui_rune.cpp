@@ -54,10 +54,11 @@ BEHAVIOUR(UI_Rune) {
 }
 
 void UI_Rune::BtnOpenRuneSet(int runeID) {
+  UI_GoldExpPannel& resources = *LobbyManager::me->goldExpCom;
+  if (!b_iAmOpen) shownBefore_ = resources.shownBoxes();
   b_iAmOpen = true;
   UI_GemChoice::me->status = "InRune";
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
-  UI_GoldExpPannel& resources = *LobbyManager::me->goldExpCom;
   resources.object().setLastSibling();
   resources.Show_SetDIYNoneANI(kRuneEssence, kGold, kDiamonds);
   AudioControl::me->GoGUIAudioFormChild(kOpenSound);
@@ -74,7 +75,7 @@ void UI_Rune::BtnCloseRuneSet() {
   UI_TeamEdit& heroes = *UI_TeamEdit::me;
   heroes.SendChanges();
   if (heroes.leftOpen) heroes.ResetAtt(heroes.selectChKey);
-  LobbyManager::me->goldExpCom->Show_Gold_Diamond();
+  LobbyManager::me->goldExpCom->showBoxes(shownBefore_);
   UIManager::uiManager->SetClosePannel(object());
 }
 

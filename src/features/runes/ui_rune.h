@@ -62,6 +62,7 @@ class UI_Rune final : public OnlyOne<UI_Rune> {
   void showSelected();
 
   int order_ = 99;
+  std::vector<Ref<Object>> shownBefore_;  ///< resources
 };
 
 }  // namespace game

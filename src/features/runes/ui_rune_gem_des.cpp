@@ -53,6 +53,21 @@ void UI_Rune_GemDes::SetAndOpenGemDesPannel(const Ref<UI_GemHead>& gem) {
                                   (isOnBoard || (UI_Bag::me && UI_Bag::me->iAmOpen)));
 }
 
+std::string UI_Rune_GemDes::Describe(const std::string& gemKey) {
+  const GemKey gem = gemKeyOf(gemKey);
+  const AttributeMap& gains = RunesState::me->dataGemDic.at(gem.row);
+  std::string text = LG::St((*Tables::me->dataGemAddSetM)[gem.kind].name) + " Lv. " +
+                     std::to_string((*Tables::me->dataGemM)[gem.row]._level) + "<br><#B5D1FF><size=85%>";
+  for (const auto& [name, value] : gains) {
+    if (value != 0) text += RunesState::me->GetGemDes(name, gains) + "<br>";
+  }
+  for (const int row : gem.sets) {
+    const Rune_SetDataClass& set = (*Tables::me->dataSetM)[row];
+    if (row > 0) text += "<br><#FFEC4A>" + LG::St(set.name) + "<#B5D1FF> " + LG::St(set.description);
+  }
+  return text;
+}
+
 void UI_Rune_GemDes::showSets() {
   const GemKey gem = gemKeyOf(gemKey);
   std::vector<int> sets(gem.sets.begin(), gem.sets.end());

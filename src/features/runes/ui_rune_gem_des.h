@@ -27,6 +27,8 @@ class UI_Rune_GemDes final : public Behaviour {
   void BtnCloseMe();
   void CallLevelUp();
 
+  /// The same in words, with a title as UI_Description::des has it.
+  static std::string Describe(const std::string& gemKey);
   /// Attributes with their gains, in lines with "name" and "value".
   static void ShowGains(const Ref<Object>& grid, const AttributeMap& gains);
 

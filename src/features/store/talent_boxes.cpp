@@ -7,26 +7,20 @@
 #include "backend/play_fab_manager.h"
 #include "data/state/items_state.h"
 #include "data/state/store_state.h"
-#include "data/state/time_state.h"
-#include "data/tables.h"
 #include "engine/content/description.h"
-#include "features/store/talent_boxes_choice.h"
 #include "features/store/ui_show_get_talent.h"
-#include "lobby/lobby_manager.h"
+#include "features/store/ui_store.h"
 #include "rules/item_rows.h"
 #include "rules/talent_boxes.h"
 #include "rules/times.h"
-#include "ui/audio_control.h"
 #include "ui/lg.h"
 #include "ui/ui_get_way.h"
-#include "ui/ui_gold_exp_pannel.h"
 #include "ui/ui_manager.h"
 
 namespace game {
 
 namespace {
 
-constexpr int kOpenSound = 7;
 /// Added to the pause of free boxes, so that the service's clock is never behind.
 constexpr int kMargin = 65;  // seconds
 
@@ -52,16 +46,9 @@ BEHAVIOUR(UI_TalentBox) {
   ACTION(BuyBox);
 }
 
-BEHAVIOUR(UI_TalentBoxPage) {
-  FIELD(gridTalent);
-  FIELD(im_baodiGetItem);
-  FIELD(tx_baodiCount);
-  FIELD(tx_baodiGetName);
-  FIELD(slider_baodi);
-  FIELD(redPoin_Parent).optional();
+BEHAVIOUR(UI_TalentBoxes) {
+  FIELD(boxes);
   ACTION(BtnOpenSet);
-  ACTION(BtnCloseSet);
-  ACTION(BtnSetBaoDi);
 }
 
 void UI_TalentBox::started() {
@@ -77,12 +64,12 @@ int UI_TalentBox::secondsLeft() const {
   longer.pause += kMargin;
   const std::string opened =
       saved(longer.mostADay > 0 ? "normalTalentBox_LastTime" : "goodTalentBox_LastTime");
-  return talentBoxWait(longer, opened, timeOf(TimeState::me->GetNowJetTime()));
+  return talentBoxWait(longer, opened, storeTime());
 }
 
 UI_TalentBox::Status UI_TalentBox::status() const {
   if (kind().pause == 0) return Status::Normal;
-  const bool isToday = saved("freeDay") == dayOf(timeOf(TimeState::me->GetNowJetTime()));
+  const bool isToday = saved("freeDay") == dayOf(storeTime());
   const bool isLimited = kind().mostADay > 0;
   if (isLimited && isToday && savedNumber("freeCount", 0) >= kind().mostADay) return Status::Lock;
   return secondsLeft() > 0 ? Status::CountTime : Status::Free;
@@ -116,9 +103,8 @@ void UI_TalentBox::BuyBox() {
   const auto opened = [this](const std::vector<std::string>& cores) {
     PlayFabManager::me->talentBoxIsGetOver = true;
     UI_ShowGetTalent::me->ShowGetTalentBooksPop(cores);
-    SetStatus();
-    UI_TalentBoxPage::me->ResetBaoDiShow();
-    UI_TalentBoxPage::me->CheckRedPoint();
+    UI_TalentBoxes::me->ResetShow();
+    UI_Store::me->ResetBaoDiShow();
   };
   ask(calls::BuyTalentBox{myTypeID, std::to_string(kind().cores)}, *this, opened,
       {.refused = [this](const std::string& term) {
@@ -128,56 +114,26 @@ void UI_TalentBox::BuyBox() {
       }});
 }
 
-/// The countdowns, and what they lead to.
-void UI_TalentBoxPage::frame() {
+void UI_TalentBoxes::frame() {
   sinceShown_ += gameClock().realDelta();
-  if (sinceShown_ < 1) return;
+  if (sinceShown_ >= 1) ResetShow();
+}
+
+void UI_TalentBoxes::BtnOpenSet() {
+  UIManager::uiManager->CloseDescription();
+  UI_Store::me->CallMeSet();
+  UI_Store::me->ShowPage("cores");
+}
+
+void UI_TalentBoxes::ResetShow() {
   sinceShown_ = 0;
-  for (const Ref<UI_TalentBox>& box : gridTalent) box->SetStatus();
-  CheckRedPoint();
-}
-
-void UI_TalentBoxPage::BtnOpenSet() {
-  UIManager& ui = *UIManager::uiManager;
-  ui.CloseDescription();
-  for (const Ref<UI_TalentBox>& box : gridTalent) box->SetStatus();
-  ResetBaoDiShow();
-  ui.SetOpenPannel_LastSibling(object());
-  UI_GoldExpPannel& resources = *LobbyManager::me->goldExpCom;
-  if (!iAmOpen_) otherResources_ = resources.shownBoxes();
-  iAmOpen_ = true;
-  resources.object().setLastSibling();
-  resources.Show_TalentBoxKeys();
-  AudioControl::me->GoGUIAudioFormChild(kOpenSound);
-}
-
-void UI_TalentBoxPage::BtnCloseSet() {
-  if (!iAmOpen_) return;
-  iAmOpen_ = false;
-  LobbyManager::me->goldExpCom->showBoxes(otherResources_);
-  UIManager::uiManager->SetClosePannel(object());
-}
-
-void UI_TalentBoxPage::BtnSetBaoDi() {
-  UI_SetBaoDiTalentBag::me->CallBag();
-}
-
-void UI_TalentBoxPage::ResetBaoDiShow() {
-  const int count = savedNumber("TXTalentBox_BaoDiCount", 0);
-  const int talent = savedNumber("TXTalentBox_BaoDiGet", -1);
-  slider_baodi->high = kSureCore - 1;
-  slider_baodi->set(float(count));
-  tx_baodiCount->text = UIManager::ReplaceF1(
-      LG::St("L_kaiqixbictalent"), "<color=#ffffff>" + std::to_string(kSureCore - count) + "</color>");
-  im_baodiGetItem->object().parent()->setLocalScale(Vec3(talent < 0 ? 0 : 1));
-  im_baodiGetItem->sprite = talent < 0 ? nullptr : (*Tables::me->dataTalent)[talent].icon;
-  tx_baodiGetName->text = talent < 0 ? "" : LG::St((*Tables::me->dataTalent)[talent].name);
-}
-
-void UI_TalentBoxPage::CheckRedPoint() {
+  for (const Ref<UI_TalentBox>& box : boxes) box->SetStatus();
   const bool isFree = std::ranges::any_of(
-      gridTalent, [](const Ref<UI_TalentBox>& box) { return box->status() == UI_TalentBox::Status::Free; });
-  for (const Ref<Object>& point : redPoin_Parent) point->setActive(isFree);
+      boxes, [](const Ref<UI_TalentBox>& box) { return box->status() == UI_TalentBox::Status::Free; });
+  UI_Store& store = *UI_Store::me;
+  if (store.redPoin_Talent->activeSelf() == isFree) return;
+  store.redPoin_Talent->setActive(isFree);
+  store.CheckRedPoint();
 }
 
 }  // namespace game

@@ -1,4 +1,4 @@
-// The store's page with boxes of talent cores, and the sure core to which they lead.
+// The boxes of talent cores in the store.
 #pragma once
 
 #include <string>
@@ -38,32 +38,21 @@ class UI_TalentBox final : public Behaviour {
   int secondsLeft() const;
 };
 
-class UI_TalentBoxPage final : public OnlyOne<UI_TalentBoxPage> {
+/// On the row of boxes.
+class UI_TalentBoxes final : public OnlyOne<UI_TalentBoxes> {
  public:
-  std::vector<Ref<UI_TalentBox>> gridTalent;
+  std::vector<Ref<UI_TalentBox>> boxes;
 
-  // The way to the sure core
-  Ref<Image> im_baodiGetItem;  ///< the chosen talent, in a frame that is hidden when there is none
-  Ref<Label> tx_baodiCount, tx_baodiGetName;
-  Ref<Slider> slider_baodi;
-
-  std::vector<Ref<Object>> redPoin_Parent;  ///< on the ways into this page
-
+  /// Opens their page of the store.
   void BtnOpenSet();
-  void BtnCloseSet();
-  /// Chooses the sure core.
-  void BtnSetBaoDi();
-  void ResetBaoDiShow();
-  /// Whether a free box waits.
-  void CheckRedPoint();
+  /// Shows the countdowns, and whether a free box waits.
+  void ResetShow();
 
  protected:
   void frame() override;
 
  private:
-  float sinceShown_ = 0;                     ///< seconds
-  std::vector<Ref<Object>> otherResources_;  ///< that the bar showed before
-  bool iAmOpen_ = false;
+  float sinceShown_ = 0;  ///< seconds
 };
 
 }  // namespace game

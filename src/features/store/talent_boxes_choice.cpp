@@ -6,7 +6,7 @@
 #include "data/tables.h"
 #include "engine/content/description.h"
 #include "features/roster/ui_team_edit.h"
-#include "features/store/talent_boxes.h"
+#include "features/store/ui_store.h"
 #include "features/talents/ui_recomend_scroll.h"
 #include "rules/talents.h"
 #include "ui/audio_control.h"
@@ -107,10 +107,9 @@ void UI_SetBaoDiTalentBag::BtnClearSelect() {
 void UI_SetBaoDiTalentBag::Cloud_SetBaoDiTalent(int talentLine) {
   ask(calls::SetBaoDiTalent{std::to_string(talentLine)}, *this, [this] {
     BtnCloseSet();
-    UI_TalentBoxPage& boxes = *UI_TalentBoxPage::me;
-    boxes.ResetBaoDiShow();
+    UI_Store::me->ResetBaoDiShow();
     AudioControl::me->GoGUIAudioFormChild(kChosenSound);
-    UIEffectManager::me->CallUIEffectFrmChild(kChosenEffect, boxes.im_baodiGetItem->object(), 3);
+    UIEffectManager::me->CallUIEffectFrmChild(kChosenEffect, UI_Store::me->im_baodiGetItem->object(), 3);
   });
 }
 

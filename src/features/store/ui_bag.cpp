@@ -5,13 +5,14 @@
 #include "backend/client/account_changed.h"
 #include "data/save_manager.h"
 #include "engine/content/description.h"
+#include "features/runes/ui_gem_head.h"
+#include "features/runes/ui_rune.h"
 #include "features/store/core_icon.h"
 #include "features/weapons/ui_device_head.h"
 #include "features/weapons/ui_weapon_edit.h"
 #include "features/weapons/ui_weapon_head.h"
 #include "lobby/lobby_manager.h"
 #include "rules/forge.h"
-#include "rules/gems.h"
 #include "rules/hero_store.h"
 #include "ui/audio_control.h"
 #include "ui/item_cell.h"
@@ -71,6 +72,7 @@ void UI_Bag::started() {
 
 void UI_Bag::BtnSetInMy() {
   iAmOpen = true;
+  UI_GemChoice::me->status = "InBag";
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
   const Ref<UI_GoldExpPannel> resources = LobbyManager::me->goldExpCom;
   resources->object().setLastSibling();
@@ -83,6 +85,7 @@ void UI_Bag::BtnSetInMy() {
 
 void UI_Bag::BtnSetColse() {
   iAmOpen = false;
+  UI_GemChoice::me->status.clear();
   LobbyManager::me->ui_WeaponEdit->CloseMe();
   UIManager::uiManager->SetClosePannel(object());
 }
@@ -120,7 +123,7 @@ UI_Bag::Keys UI_Bag::keysOf(Page page) const {
   } else if (page == kCores) {
     for (const auto& [key, count] : save.dic_HaveTalentBook) keys.push_back(key);
   } else if (page == kGems) {
-    for (const auto& [key, experience] : save.dic_GemKey_Exp) keys.push_back(key);
+    keys = UI_Rune::gems(false);
   } else {
     keys = page == kWeapons ? save.list_BagHaveWeapons : save.list_HaveDevice;
   }
@@ -139,12 +142,9 @@ Ref<Object> UI_Bag::makeIcon(const std::string& key) const {
   if (page_ == kCores) return addCoreIcon(gridTalent, key, 1, "inBag").object();
   const Ref<Object> icon = world().copy(page_ == kWeapons   ? weaponCach
                                         : page_ == kDevices ? deviceCach
+                                        : page_ == kGems    ? UI_Rune::me->gemHeadPrefab->object()
                                                             : itemCach);
   icon->setActive(true);
-  if (page_ == kGems) {
-    const GemKey gem = gemKeyOf(key);
-    showGem(*icon, gem.kind, gem.row, gem.sets[0]);
-  }
   return icon;
 }
 
@@ -159,6 +159,8 @@ void UI_Bag::showIcon(const Object& icon, const std::string& key) const {
     icon.get<UI_TalentBookItem>()->tx_Count->text = "x" + std::to_string(save.dic_HaveTalentBook.at(key));
   } else if (page_ == kWeapons) {
     icon.get<UI_WeaponHead>()->ShowWeapon(key);
+  } else if (page_ == kGems) {
+    icon.get<UI_GemHead>()->ShowGem(key);
   } else if (page_ == kDevices) {
     icon.get<UI_DeviceHead>()->ShowDevice(key);
   }

@@ -133,7 +133,7 @@ void UI_ShowGetTalent::CallShowMe(int count, const std::string& myTypeID) {
   UIManager::uiManager->trendCanvas->drawn = false;
   UIManager::uiManager->CloseDescription();
   LobbyManager::me->HideHomeCamera();
-  for (const Ref<UI_TalentBox>& box : UI_TalentBoxPage::me->gridTalent) {
+  for (const Ref<UI_TalentBox>& box : UI_TalentBoxes::me->boxes) {
     if (chest && box->myTypeID == myTypeID) chest->colors = box->im_chest->sprite->colors;
   }
   if (stage) stage->setActive(true);

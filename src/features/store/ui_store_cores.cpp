@@ -1,9 +1,10 @@
-// The bar that fills with every keyed box until a core is sure.
+// The bar that fills with every core for a key, until one is sure.
 #include "data/state/store_state.h"
 #include "data/tables.h"
 #include "engine/base/numbers.h"
-#include "features/not_there_yet.h"
+#include "features/store/talent_boxes_choice.h"
 #include "features/store/ui_store.h"
+#include "rules/talent_boxes.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
@@ -21,20 +22,20 @@ int savedNumber(const char* key, int otherwise) {
 }  // namespace
 
 void UI_Store::ResetBaoDiShow() {
-  constexpr int kSure = 50;  // boxes
-  const int boxes = savedNumber("TXTalentBox_BaoDiCount", 0), core = savedNumber("TXTalentBox_BaoDiGet", -1);
-  slider_baodi->high = kSure - 1;
-  slider_baodi->set(float(boxes));
-  tx_baodiCount->text = UIManager::ReplaceF1(LG::St("L_kaiqixbictalent"),
-                                             "<color=#ffffff>" + std::to_string(kSure - boxes) + "</color>");
+  const int cores = savedNumber("TXTalentBox_BaoDiCount", 0), core = savedNumber("TXTalentBox_BaoDiGet", -1);
+  slider_baodi->high = kSureCore - 1;
+  slider_baodi->set(float(cores));
+  tx_baodiCount->text = UIManager::ReplaceF1(
+      LG::St("L_kaiqixbictalent"), "<color=#ffffff>" + std::to_string(kSureCore - cores) + "</color>");
   const bool isChosen = core >= 0;
   im_baodiGetItem->object().setActive(isChosen);
+  im_baodiGetItem->object().parent()->get<Image>()->shape = isChosen ? "cell quality 4" : "cell empty";
   tx_baodiGetName->text = isChosen ? LG::St((*Tables::me->dataTalent)[core].name) : "";
   if (isChosen) im_baodiGetItem->sprite = (*Tables::me->dataTalent)[core].icon;
 }
 
 void UI_Store::BtnSetBaoDi() {
-  notThereYet("UI_SetBaoDiTalentBag::CallBag");
+  UI_SetBaoDiTalentBag::me->CallBag();
 }
 
 }  // namespace game

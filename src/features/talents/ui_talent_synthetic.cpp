@@ -7,6 +7,7 @@
 #include "data/tables.h"
 #include "engine/base/numbers.h"
 #include "engine/content/description.h"
+#include "features/social/ui_chat_barrage.h"
 #include "features/talents/core_picker.h"
 #include "rules/talents.h"
 #include "ui/audio_control.h"
@@ -103,6 +104,7 @@ Routine UI_TalentSynthetic::ResultSet_Synthetic(std::string made) {
   AudioControl::me->GoGUIAudioFormChild(kResultSound);
   PageToMeSet();
   UIEffectManager::me->CallUIEffectFrmChild(kResultEffect, picker->slots.at(1), 1);
+  UI_ChatBarrage::me->TellMade(3, made);
   const int quality = qualityOfCore(made);
   const std::string name = LG::St((*Tables::me->dataTalent)[std::stoi(made)].name);
   UIManager::uiManager->CallPrompt(

@@ -10,6 +10,7 @@
 #include "engine/base/numbers.h"
 #include "engine/content/description.h"
 #include "features/roster/ui_team_edit.h"
+#include "features/social/ui_chat_barrage.h"
 #include "features/weapons/ui_device_bag.h"
 #include "features/weapons/ui_device_head.h"
 #include "rules/dismantling.h"
@@ -165,6 +166,7 @@ void UI_DeviceSynthetic::showMerged(const std::string& devKey) {
   ResetShow();
   AudioControl::me->GoGUIAudioFormChild(kMergedSound);
   UIEffectManager::me->CallUIEffectFrmChild(kMergedEffect, btn_merge->object().position(), kWork);
+  UI_ChatBarrage::me->TellMade(2, devKey);
   const std::vector<int> parts = UIManager::StringToIntList(devKey);
   const std::string name = LG::St((*Tables::me->dataDeviceM)[parts.at(0)].name);
   UIManager::uiManager->CallPrompt(LG::St("L_chenggonghecheng") + UIManager::QualityName(parts.at(1), name),

@@ -11,6 +11,7 @@
 #include "service/grants.h"
 #include "service/tables.h"
 #include "service/task_steps.h"
+#include "service/using_up.h"
 
 namespace game {
 
@@ -86,14 +87,19 @@ CLOUD_FUNCTION(SyntheticDiamondToOne) {
 CLOUD_FUNCTION(RuneLevelUp) {
   const GemLevel before = levelOf(account, call.rc_gemKey);
   if (before.level >= kHighestGemLevel) refuse("L_levelisfullnotup");
+  if (call.rc_fatherName != "null") {  // both sides have to mean the same board
+    const OwnedRunePage* const page = account.runePages.find(call.rc_runeID);
+    const std::string* const gem = page ? page->gems.find(call.rc_fatherName) : nullptr;
+    if (!gem || *gem != call.rc_gemKey) refuse(kNotPossible);
+  }
   if (call.rc_removeArr.empty() || int(call.rc_removeArr.size()) > kMostGemsFed) refuse(kNotPossible);
   int experience = 0;
   for (const std::string& entry : call.rc_removeArr) {
     const std::string key = entry.substr(0, entry.find(':'));
     const GemLevel fed = levelOf(account, key);
-    if (key == call.rc_gemKey || account.gems.at(key).isFitted) refuse(kNotPossible);
+    if (key == call.rc_gemKey) refuse(kNotPossible);
+    useUpGem(account, key);
     experience += fedGemExperience(fed);
-    account.gems.erase(key);
   }
   const GemLevel after = feedGem(before, experience);
   return {raise(account, call.rc_gemKey, after), after.experience};

@@ -7,7 +7,7 @@
 
 SERVICE_FUNCTION(LoadPlayer) {
   game::attemptsNow(service.account());
-  game::talentBoxesNow(service.account());
   game::shoppingNow(service.account());
+  game::talentBoxesNow(service.account());
   service.tellEverything();
 }

@@ -194,8 +194,7 @@ TEST_F(LoginFormsTest, ADayBeginsAnewOnlyAfterItsLimit) {
 
 TEST_F(LoginFormsTest, WhereTheAgeCountsItIsAskedForAndConfirmed) {
   const std::string number = "110105200001010024", name = "张小海";
-  const std::string question =
-      "release/eid/check?idcard=" + number + "&name=%E5%BC%A0%E5%B0%8F%E6%B5%B7";
+  const std::string check = "release/eid/check";
   FileServer gateway;
   Store settings(world.stores().folder() + "identity_gateway.json");
   LoginCheck& login = *LoginCheck::me;
@@ -220,10 +219,12 @@ TEST_F(LoginFormsTest, WhereTheAgeCountsItIsAskedForAndConfirmed) {
   EXPECT_EQ(enter(name, number), refused(501)) << "none is shipped";
   EXPECT_EQ(login.InputName->text(), "");
   settings.set("address", gateway.address().substr(0, gateway.address().size() - 1));
-  gateway.serve(question, {.bytes = R"({"res":"2"})"});
+  gateway.serve(check, {.bytes = R"({"res":"2"})"});
   EXPECT_EQ(enter(name, number), refused(200));
-  gateway.serve(question, {.bytes = R"({"res":"1"})"});
+  gateway.serve(check, {.bytes = R"({"res":"1"})"});
   enter(name, number);
+  EXPECT_EQ(gateway.requests().back(),
+            "GET " + check + "?idcard=" + number + "&name=%E5%BC%A0%E5%B0%8F%E6%B5%B7");
   play("login");
   EXPECT_EQ(service().account().profile.age, world.clock.utcNow().parts().year - 2000);
 }
@@ -232,15 +233,15 @@ TEST_F(LoginFormsTest, MinorsPlayOnSomeEvenings) {
   Account child = beginnerAccount();
   child.profile.age = 12;
   service().setAccount(child);
-  const auto enter = [&](int day) {
+  const auto enter = [&](int day, const std::string& button) {
     world.clock.setWallClock(DateTime::of({2026, 2, day, 12, 30, 0}));  // half past eight in Beijing
+    play("until shown " + button + "\nwait 0.5");
     LoginCheck::me->b_needIDCard = true;
-    play("click btn_bigAnonymous\nwait 1");
+    play("click " + button + "\nwait 1");
   };
-  enter(26);  // a Thursday
+  enter(26, "btn_bigAnonymous");  // a Thursday
   EXPECT_EQ(told(), text("L_id_curfew"));
-  play("until shown btn_bigAnonymous\nwait 0.5");
-  enter(28);
+  enter(28, "btn_canEmptyLogin");
   play("click Btn_ok\nlogin");
 }
 

@@ -60,6 +60,7 @@ TEST_F(SavesTest, WhatIsntSavedYetStaysPaid) {
   const int experience = service.account().items.at(kExperience);
   backend.AddChkeyLevelToReadyDic(0, 11, 1);
   service.account().items[kExperience] = experience + 500;
+  service.account().positions[0].heroes.back() = save.inTeamList[1];  // so that it is told again
   tell(calls::GetSetTime{"saveNow"}, save);
   world.run(0.1);
   EXPECT_EQ(save.dic_ChPoint_Level.at(0), 11);

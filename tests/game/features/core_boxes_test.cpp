@@ -3,6 +3,7 @@
 #include "features/store/talent_boxes.h"
 #include "features/store/talent_boxes_choice.h"
 #include "features/store/ui_show_get_talent.h"
+#include "features/store/ui_store.h"
 #include "features/talents/core_picker.h"
 #include "features/talents/ui_talent.h"
 #include "features/talents/ui_talent_level_up.h"
@@ -39,7 +40,8 @@ Ref<ui_ShowGetTalentChild> card(std::size_t number) {
 
 PANEL(core_boxes) {
   StoreState::me->dic_saveTime_data = {{"TXTalentBox_BaoDiCount", "12"}, {"TXTalentBox_BaoDiGet", "19"}};
-  UI_TalentBoxPage::me->BtnOpenSet();
+  UI_Store::me->ResetBaoDiShow();
+  UI_TalentBoxes::me->BtnOpenSet();
 }
 PANEL(sure_core) {
   UI_SetBaoDiTalentBag::me->CallBag();
@@ -63,13 +65,13 @@ class CoreBoxesTest : public LobbyTest {
   }
   LocalCloud& cloud = dynamic_cast<LocalCloud&>(backend.cloud());
   Account& account = cloud.account();
-  UI_TalentBoxPage& page = *UI_TalentBoxPage::me;
+  UI_TalentBoxes& page = *UI_TalentBoxes::me;
   UI_ShowGetTalent& show = *UI_ShowGetTalent::me;
 };
 
 TEST_F(CoreBoxesTest, FiveCardsAreTurnedOneAfterTheOther) {
   page.BtnOpenSet();
-  page.gridTalent[4]->BuyBox();
+  page.boxes[4]->BuyBox();
   EXPECT_TRUE(show.iAmOpen);
   world.run(2);
   EXPECT_EQ(account.items[kCoreKeys], 2);
@@ -86,7 +88,7 @@ TEST_F(CoreBoxesTest, FiveCardsAreTurnedOneAfterTheOther) {
 
 TEST_F(CoreBoxesTest, AnEarlyPressWaitsAndARefusalClosesTheShow) {
   cloud.troubles["BuyTalentBox"] = {.frames = 90, .calls = 1};
-  page.gridTalent[2]->BuyBox();
+  page.boxes[2]->BuyBox();
   world.run(0.8);
   card(2)->OpenMe();
   world.run(0.4);
@@ -97,7 +99,7 @@ TEST_F(CoreBoxesTest, AnEarlyPressWaitsAndARefusalClosesTheShow) {
   show.BtnCloseSet();
 
   account.items[kCoreKeys] = 0;  // the game doesn't know yet
-  page.gridTalent[2]->BuyBox();
+  page.boxes[2]->BuyBox();
   world.run(1);
   EXPECT_FALSE(show.iAmOpen);
   EXPECT_TRUE(UIManager::uiManager->trendCanvas->drawn);

@@ -1,6 +1,8 @@
 // Rune pages: gems go on the board, wake their sets, rise, and make heroes stronger.
 #include "backend/ask.h"
 #include "backend/calls/load.h"
+#include "engine/ui/input.h"
+#include "engine/ui/ui.h"
 #include "features/runes/ui_diamond_build.h"
 #include "features/runes/ui_diamond_synthetic.h"
 #include "features/runes/ui_gem_head.h"
@@ -11,6 +13,7 @@
 #include "service/grants.h"
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
+#include "ui/ui_description_manager.h"
 
 namespace game {
 namespace {
@@ -95,6 +98,16 @@ TEST_F(RunesTest, ASetOfFiveWakesAndStays) {
   EXPECT_TRUE(save.dic_RuneID_AwakeSets.at(0).empty());
   EXPECT_FALSE(save.dic_GemKey_InTeam.at(second));
   EXPECT_EQ(UI_Rune::gems(true).size(), 6u);
+}
+
+TEST_F(RunesTest, AGemExplainsItselfUnderThePointer) {
+  world.run(0.1);
+  Vec2 point{0, 0};
+  ASSERT_TRUE(world.ui().screenPointOf(*page.choiceGrid->child(0), point));
+  world.input().movePointer(point);
+  world.run(0.7);
+  EXPECT_TRUE(UI_DescriptionManager::me->tx_title->text.starts_with("Coral Lv. 10"));
+  EXPECT_NE(UI_DescriptionManager::me->tx_des->text.find("Swordfish"), std::string::npos);
 }
 
 TEST_F(RunesTest, AGemRisesOnItsPlace) {

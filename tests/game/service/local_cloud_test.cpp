@@ -24,7 +24,8 @@ struct Content {
                     "name,type,id\n"
                     "gold,gold,\n"
                     "purse,moreBox,0|100=2|3\n"
-                    "oil,other,\n"}}};
+                    "oil,other,\n"},
+                   {"com/data/tables/StoreItemDataClass/DataStore.csv", "name,type\ngold,item\n"}}};
 };
 
 class LocalCloudTest : protected Content, public WorldTest {

@@ -279,7 +279,7 @@ TEST_F(BoxesTest, AnIconExplainsItselfUntilSomethingElseIsPressed) {
   EXPECT_FALSE(isOpen(*UI_DescriptionManager::me));
 }
 
-TEST_F(BoxesTest, CoresThatAreInUseExplainThemselvesWhenHeld) {
+TEST_F(BoxesTest, CoresThatAreInUseExplainThemselvesWhenThePointerRestsThere) {
   const Ref<Object> core = world.create("core", UIManager::uiManager->trendCanvas->object());
   core->setRect({.size = {96, 96}});
   core->add<UI_TalentBookItem>().status = "inTeam";
@@ -289,15 +289,13 @@ TEST_F(BoxesTest, CoresThatAreInUseExplainThemselvesWhenHeld) {
   icon->add<UI_Description>().SetTalentDes(4, 3, 4, "4|4", {});
 
   world.input().movePointer(Canvas::kSize / 2.f);
-  world.input().pressButton(0, true);
-  world.input().pressButton(0, false);
-  world.run(1);
-  EXPECT_FALSE(isOpen(*UI_DescriptionManager::me)) << "only pressed";
-  world.input().pressButton(0, true);
   world.run(0.4);
   EXPECT_FALSE(isOpen(*UI_DescriptionManager::me));
   world.run(0.2);
   EXPECT_TRUE(isOpen(*UI_DescriptionManager::me));
+  world.input().movePointer({0, 0});
+  world.run(0.1);
+  EXPECT_FALSE(isOpen(*UI_DescriptionManager::me));
 }
 
 TEST_F(BoxesTest, PlacesAreKeptForRewardsThatAreStillToCome) {

@@ -65,7 +65,7 @@ TEST_F(HoldingsTest, TellsWhatArrived) {
   const std::string gold = world.assets().texts().text((*save.dataItemM)[1].name);
   const std::vector<std::string> said = toasts();
   ASSERT_EQ(said.size(), 1u);
-  EXPECT_NE(said[0].find("[" + gold + "x30]</color>"), std::string::npos) << said[0];
+  EXPECT_NE(said[0].find("[" + gold + " x30]</color>"), std::string::npos) << said[0];
 
   GameManager::_victoryID = 1;  // a decided battle lists what was won, but says nothing more
   save.SetItemToLocal(1, 30, true, false);

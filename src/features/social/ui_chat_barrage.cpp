@@ -1,0 +1,95 @@
+#include "features/social/ui_chat_barrage.h"
+
+#include "backend/play_fab_manager.h"
+#include "data/save_manager.h"
+#include "engine/content/description.h"
+#include "engine/text/text_layout.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+
+constexpr float kShown = 8, kPause = 2;                ///< seconds, for each
+constexpr float kFirstListening = 6, kListening = 60;  ///< seconds until others are heard
+
+constexpr int kColors[] = {2, -1, -1, -1, 1, 1, 1};  ///< qualities, by kind; -1: that of the thing
+
+}  // namespace
+
+BEHAVIOUR(UI_ChatBarrage) {
+  FIELD(banner);
+  FIELD(barrages);
+}
+
+void UI_ChatBarrage::created() {
+  OnlyOne::created();
+  banner->setActive(false);
+}
+
+void UI_ChatBarrage::started() {
+  start(listen());
+  // What the last battle has to tell
+  const std::vector<int> detail =
+      UIManager::StringToIntList(std::exchange(SaveManager::me->saveChatDetail, ""));
+  constexpr int kChapter = 6;
+  if (detail.size() > 1) SetNewChat(detail[0], detail[1], 0, detail[0] == kChapter);
+}
+
+Routine UI_ChatBarrage::listen() {
+  co_await seconds(kFirstListening);
+  for (;;) {
+    PlayFabManager::me->LoadServer_GetChat();
+    co_await seconds(kListening);
+  }
+}
+
+std::string UI_ChatBarrage::textOf(const Announcement& news) {
+  const Tables& tables = *Tables::me;
+  std::string what = std::to_string(news._line);
+  if (news.typeID == 1) what = LG::St((*tables.dataWeaponM)[news._line].name);
+  if (news.typeID == 2) what = LG::St((*tables.dataDeviceM)[news._line].name);
+  if (news.typeID == 3) what = LG::St((*tables.dataTalent)[news._line].name);
+  const int color = kColors[news.typeID];
+  what = "<color=#" + UIManager::QualityColorString(color < 0 ? news._qualityID : color) + ">" + what +
+         "</color>";
+  const std::string text = LG::St("L_newchat_" + std::to_string(news.typeID));
+  return UIManager::ReplaceF2(UIManager::ReplaceF1(text, plainText(news.userName)), what);
+}
+
+void UI_ChatBarrage::CallChatBarg_Queue(const std::vector<Announcement>& chatArr) {
+  if (!co_callchatBarg_Queue.running()) co_callchatBarg_Queue = start(CallChatBarg_QueueIE(chatArr));
+}
+
+void UI_ChatBarrage::CallChatBarg_Force(const Announcement& news) {
+  co_callchatBarg_Queue.stop();
+  co_callchatBarg_Queue = start(CallChatBarg_QueueIE({news}));
+}
+
+Routine UI_ChatBarrage::CallChatBarg_QueueIE(std::vector<Announcement> news) {
+  for (std::size_t i = 0; i < news.size(); ++i) {
+    if (news[i].typeID < 0 || news[i].typeID >= int(std::size(kColors))) continue;
+    barrages->text = textOf(news[i]);
+    banner->setActive(false);  // plays its entrance anew
+    banner->setActive(true);
+    co_await seconds(kShown);
+    banner->setActive(false);
+    co_await seconds(kPause);
+  }
+}
+
+void UI_ChatBarrage::TellMade(int typeID, const std::string& key) {
+  constexpr int kFine = 3;
+  const std::vector<std::string> rowAndQuality = UIManager::StringToStringList(key);
+  const int quality = std::stoi(rowAndQuality.at(1));
+  if (quality >= kFine) SetNewChat(typeID, std::stoi(rowAndQuality[0]), quality);
+}
+
+void UI_ChatBarrage::SetNewChat(int typeID, int _line, int _qualityID, bool notSave) {
+  const Announcement news{typeID, PlayFabManager::userName, _line, _qualityID};
+  CallChatBarg_Force(news);
+  if (!notSave) PlayFabManager::me->SaveToServer_ChatAddNew(news);
+}
+
+}  // namespace game

@@ -1,0 +1,142 @@
+#include "features/social/ui_score_role.h"
+
+#include <nlohmann/json.hpp>
+
+#include "backend/ask.h"
+#include "backend/play_fab_manager.h"
+#include "data/save_manager.h"
+#include "engine/base/text.h"
+#include "engine/content/description.h"
+#include "engine/text/text_layout.h"
+#include "features/rankings/ui_rank_user_content.h"
+#include "features/roster/ui_team_edit.h"
+#include "features/talents/talent_texts.h"
+#include "rules/reviews.h"
+#include "ui/audio_control.h"
+#include "ui/filled_list.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+namespace {
+constexpr int kOpenSound = 7;
+}  // namespace
+
+BEHAVIOUR(UI_ScoreRole) {
+  FIELD(im_head);
+  FIELD(tx_name);
+  FIELD(grid);
+  FIELD(im_No);
+  FIELD(input_content);
+  FIELD(btn_Go);
+  FIELD(im_FreezInput);
+  ACTION(BtnCallMe);
+  ACTION(BtnCloseMe);
+  ACTION(BtnGoScore);
+}
+
+void UI_ScoreRole::BtnCallMe() {
+  dic_userID_type.clear();
+  _selectTank = UIManager::GetTankLine(UI_TeamEdit::me->selectChKey);
+  const TankDataClass& hero = (*Tables::me->dataTankM)[_selectTank];
+  im_head->sprite = UIManager::GetHeroSmallSprite(hero.headCath);
+  tx_name->text = LG::St(hero.name);
+  im_FreezInput->setActive(!CheckCanInput());
+  input_content->object().setActive(CheckCanInput());
+  btn_Go->object().setActive(CheckCanInput());
+  UIManager::uiManager->SetOpenPannel_LastSibling(object());
+  AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+  im_No->setActive(false);
+  for (int i = 0; i < grid->childCount(); ++i) grid->child(i)->setActive(false);
+  load();
+}
+
+bool UI_ScoreRole::CheckCanInput() const {
+  const auto* const talents =
+      TalentsState::me->dic_ChKey_TalentID_QualityID.find(UI_TeamEdit::me->selectChKey);
+  int levels = 0;
+  if (talents) {
+    for (const auto& [talent, quality] : *talents) levels += talentLevel(std::stoi(talent));
+  }
+  return RosterState::me->_teamLevel >= kReviewTeamLevel && levels >= kReviewTalentLevels;
+}
+
+void UI_ScoreRole::load() {
+  ask(calls::GetScoreData{std::to_string(_selectTank)}, *this,
+      [this, hero = _selectTank](const calls::HeroReviews& reviews) {
+        if (hero == _selectTank) show(reviews);
+      });
+}
+
+void UI_ScoreRole::show(const calls::HeroReviews& reviews) {
+  isVoted_ = reviews.isVoted;
+  im_No->setActive(reviews.reviews.empty());
+  grid->setAnchoredPosition({0, 0});
+  fillList(grid, grid->child(0), reviews.reviews.size(),
+           [&](const Object& row, std::size_t i) { showReview(row, reviews.reviews[i]); });
+}
+
+void UI_ScoreRole::showReview(const Object& row, const calls::HeroReview& review) {
+  const std::string name = plainText(review.userName);
+  row.find("im_lordHead")->get<Image>()->sprite = UI_RankUserContent::AvatarSprite(review.role.lordHead);
+  row.find("tx_userName")->get<Label>()->text = name;
+  row.find("tx_content")->get<Label>()->text =
+      review.term.empty() ? plainText(review.content) : LG::St(review.term);
+  row.find("btn_look")->get<Button>()->onClick.set(*this, [team = review.role, name] {
+    UI_RankUserContent::me->CallMe(team, name);
+  });
+
+  const char* const buttons[] = {"btn_up", "btn_down", "btn_wraning"};
+  const int counts[] = {review.up, review.down};
+  for (int type = 0; type < 3; ++type) {
+    const Ref<Object> button = row.find(buttons[type]);
+    const Ref<Label> count = button->getBelow<Label>();
+    if (count) {
+      count->text = std::to_string(counts[type]);
+      count->color = review.vote == type ? UIManager::color_yellow : UIManager::color_white;
+    }
+    button->get<Button>()->onClick.set(*this,
+                                       [this, review, type, count] { BtnFeedBack(review, type, count); });
+  }
+}
+
+void UI_ScoreRole::BtnFeedBack(const calls::HeroReview& review, int type, const Ref<Label>& count) {
+  UIManager& ui = *UIManager::uiManager;
+  const bool isOwn = review.term.empty();
+  if (isOwn || review.vote >= 0 || dic_userID_type.contains(review.userName)) {
+    return ui.CallPrompt(LG::St("L_wufacfdp"), kPlainToast);
+  }
+  if (isVoted_) return ui.CallPrompt(LG::St("L_jintiandpwb"), kStrongToast);
+  dic_userID_type[review.userName] = type;
+  TasksState::me->AddTaskMainAndSave(TaskType::scroreRole, "0");
+  if (!count) return ui.CallPrompt(LG::St("L_jubaochenggong"), kPlainToast);
+  count->text = std::to_string(std::stoi(count->text) + 1);
+  count->color = UIManager::color_yellow;
+}
+
+void UI_ScoreRole::BtnCloseMe() {
+  UIManager::uiManager->SetClosePannel(object());
+  if (dic_userID_type.empty()) return;
+  calls::SaveScoreFeedBack call;
+  for (const auto& [author, type] : std::exchange(dic_userID_type, {})) {
+    call.rc_Arr.push_back(std::to_string(_selectTank) + '|' + author + '|' + std::to_string(type));
+  }
+  tell(call, *PlayFabManager::me);
+}
+
+void UI_ScoreRole::BtnGoScore() {
+  const std::string& text = input_content->text();
+  if (utf16Length(text) < kShortestReview) {
+    return UIManager::uiManager->CallPrompt(LG::St("L_zishutais"), kPlainToast);
+  }
+  ask(calls::SaveScoreTalk{std::to_string(_selectTank) + '|' + text, UI_TeamEdit::me->selectChKey}, *this,
+      [this] {
+        input_content->set("");
+        UIManager::uiManager->CallPrompt(LG::St("L_pinglunover"), kDoneToast);
+        TasksState::me->AddTaskMainAndSave(TaskType::scroreRole, "0");
+        load();
+      });
+}
+
+}  // namespace game

@@ -1,0 +1,49 @@
+// What players say: reviews of heroes, and the banner of the lobby.
+#include "features/roster/ui_team_edit.h"
+#include "features/social/ui_chat_barrage.h"
+#include "features/social/ui_score_role.h"
+#include "support/lobby_test.h"
+#include "support/panel_samples.h"
+
+PANEL(hero_reviews) {
+  game::UI_TeamEdit::me->selectChKey = "13|1";
+  game::UI_ScoreRole::me->BtnCallMe();
+}
+
+namespace game {
+namespace {
+
+class SocialPanelsTest : public LobbyTest {};
+
+TEST_F(SocialPanelsTest, AReviewTakesOneVote) {
+  UI_TeamEdit::me->selectChKey = "13|1";
+  UI_ScoreRole& reviews = *UI_ScoreRole::me;
+  reviews.BtnCallMe();
+  world.run(0.5);
+  EXPECT_TRUE(reviews.im_FreezInput->activeSelf());
+  const Ref<Object> row = reviews.grid->child(0);
+  const Ref<Label> up = row->find("btn_up")->getBelow<Label>();
+  const int count = std::stoi(up->text);
+  row->find("btn_up")->get<Button>()->press();
+  row->find("btn_down")->get<Button>()->press();
+  EXPECT_EQ(up->text, std::to_string(count + 1));
+  reviews.BtnCloseMe();
+  world.run(0.5);
+  EXPECT_EQ(dynamic_cast<LocalCloud&>(backend.cloud()).account().social.votes.size(), 1u);
+}
+
+TEST_F(SocialPanelsTest, ThePlayersOwnNewsComeFirst) {
+  UI_ChatBarrage& banner = *UI_ChatBarrage::me;
+  banner.CallChatBarg_Queue({{0, "Ines", 40, 0}, {1, "<size=90>Dill", 20, 4}, {9, "Nobody", 0, 0}});
+  EXPECT_EQ(banner.barrages->shownText(), "Ines has gathered 40 stars");
+  banner.CallChatBarg_Queue({{0, "Toast", 10, 0}});
+  world.run(11);
+  EXPECT_TRUE(banner.barrages->shownText().starts_with("Dill has forged")) << banner.barrages->shownText();
+  banner.SetNewChat(5, 7, 0);
+  EXPECT_TRUE(banner.barrages->shownText().ends_with("has reached floor 7 of the Lightspire"));
+  world.run(12);
+  EXPECT_FALSE(banner.banner->activeSelf());
+}
+
+}  // namespace
+}  // namespace game
