@@ -51,15 +51,15 @@ void LoginCheck::GetCheckUserAge() {
   });
 }
 
-/// The game gets ready behind the notice.
 void LoginCheck::CallLess18Age() {
+  loadNetWorkPannel->setActive(false);
   UIManager::uiManager->ActiveTrue(less18AgePannel);
-  LoginSet();
 }
 
 void LoginCheck::BtnCloseLess18Age() {
-  ShowWaitAni(true);
   less18AgePannel->setActive(false);
+  ShowWaitAni(true);
+  LoginSet();
 }
 
 void LoginCheck::CallIdCardPannel() {

@@ -90,14 +90,14 @@ class AllPanels : public LobbyTest, public testing::WithParamInterface<PanelSamp
 };
 
 TEST_P(AllPanels, FitAndWork) {
-  const std::size_t before = seen<Label>().size();
+  const std::vector<Ref<Label>> before = seen<Label>();
   for (const char* language : {"Chinese", "English"}) {
     LG::SetLanguage(language);
     for (const Vec2 size : kSizes) {
       SCOPED_TRACE(std::string(language) + ", " + std::to_string(int(size.x)) + " wide");
       world.ui().setScreen(size);
       open();
-      EXPECT_NE(seen<Label>().size(), before) << "nothing has opened";
+      EXPECT_FALSE(seen<Label>() == before) << "nothing has opened";
       expectTextsToFit();
       takePicture(size);
     }
