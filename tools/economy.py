@@ -201,7 +201,7 @@ def givers():
     cores = {48, 49, 84}
     return {2: of("DataLevel(Cloud)"), 3: of("DataTaskMain(Cloud)", "DataTaskBranch(Cloud)", "DataTaskWeek(Cloud)") | tracks,
             14: {30, 31, 32}, 17: sold("DataStore"), 18: cores, 25: of("DataLevelPaTa(Cloud)"), 26: of("DataTaskDaily(Cloud)"),
-            28: harbour | of("DataLevelChall(Cloud)"), 27: of("DataChongTu(Cloud)", "DataChongTuLevelReward(Cloud)"), 30: sold("DataStoreDiamond") | {DIAMONDS}, 34: gifts, 41: of("DataLevel_Hard(Cloud)"),
+            28: harbour | of("DataLevelChall(Cloud)"), 27: of("DataChongTu(Cloud)", "DataChongTuLevelReward(Cloud)"), 30: sold("DataStoreDiamond"), 35: {DIAMONDS}, 34: gifts, 41: of("DataLevel_Hard(Cloud)"),
             42: of("DataLevel_Mare(Cloud)"), 44: of("DataLevelSeason(Cloud)"), 59: sold("DataStoreSeason")}
 
 
@@ -211,6 +211,23 @@ def wrong_ways():
         for way in filter(None, (item["getWay"] or "").split("|")):
             if number not in places.get(int(way), set()):
                 yield f"{number} {item['name']} isn't to be had where guide {way} leads"
+
+
+# What the code takes for growth: chips, essence, ink, alloy, blueprints, files, bells, seals, tickets, cases, keys, weapons
+# to feed, reels, oil, stamina, core essence, letters, emblems and medals
+GROWTH = {1, 2, 6, 7, 10, 11, 12, 13, 14, 15, 16, 18, 19, *range(27, 33), *range(36, 44), 46, 47, 49, *range(50, 53), *range(54, 66), 83}
+
+
+def without_use_or_source():
+    given = set().union(*givers().values(), *(inside for _, _, inside in OFFERS),
+                        {item for name in ("DataJinJiMoWu_DeadBoxReward(Cloud)", "DataLevelJinJiMoWu(Cloud)") for row in table(name)
+                         for item, _, _ in codes(row)})
+    given |= {item for found in list(given) for item in opened(found, 1)}
+    used = GROWTH | {price for price, _, _ in OFFERS} | {n for n, item in enumerate(ITEMS) if item["type"] in ("randomBox", "moreBox")}
+    for number in sorted(given - used):
+        yield f"{number} {ITEMS[number]['name']} has no use"
+    for number in sorted(GROWTH - given):
+        yield f"{number} {ITEMS[number]['name']} is needed, and nobody gives it"
 
 
 def offers():
@@ -251,7 +268,7 @@ def main():
     for kind, items in kinds.items():
         counts = [sum(found[item] for item in items) for found in days.values()]
         print(f"| {kind} | " + " | ".join(f"{round(count, -2 if count > 2000 else -1 if count > 100 else 0):,.0f}" for count in counts) + " |")
-    faults = [*wrong_ways(), *gains()]
+    faults = [*wrong_ways(), *without_use_or_source(), *gains()]
     print("\n".join(faults), file=sys.stderr)
     return bool(faults)
 

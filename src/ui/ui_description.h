@@ -8,7 +8,6 @@
 
 namespace game {
 
-class UI_GemHead;
 class UI_TalentPoint;
 class UI_TansferPoint;
 
@@ -30,7 +29,6 @@ class UI_Description final : public Behaviour, public PointerHandler {
   std::string des;
   std::string btnName;  ///< on the button of what can be done with it; empty: no button
   std::string gemKey, selectTalentBookKey;
-  Ref<UI_GemHead> ui_gemHead;  ///< the gem, when it isn't on this object
 
   bool b_lock = false;       ///< says nothing
   bool longPointer = false;  ///< opened by holding it, and still held

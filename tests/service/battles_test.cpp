@@ -44,13 +44,13 @@ TEST_F(BattlesTest, AVictoryIsRewardedOnce) {
   EXPECT_EQ(win(first, "1|1"), kNotPossible) << "another level";
   EXPECT_EQ(call(calls::SaveLevelPata{first, "1|0", 3}), "another mode: 1|0");
   EXPECT_EQ(win(first, "01|0"), "no level: 01|0");
-  const Json rewards = items({{1, 300}, {2, 260}, {20, 50}, {50, 1}});
+  const Json rewards = items({{1, 240}, {2, 50}, {36, 1}, {8, 4}});
   EXPECT_EQ(win(first, "1|0", 2), rewards);
   startAgain();
   service->signIn(1);
   EXPECT_EQ(win(first, "1|0", 2), rewards) << "the game didn't hear it the first time";
-  EXPECT_EQ(win(enterStory(0), "1|0", 1), items({{1, 150}, {2, 130}}));
-  EXPECT_EQ(account().items[kGold], gold + 450);
+  EXPECT_EQ(win(enterStory(0), "1|0", 1), items({{1, 120}, {2, 25}, {8, 2}}));
+  EXPECT_EQ(account().items[kGold], gold + 360);
   EXPECT_EQ(account().levelStars, (ClearedLevels{{"1|0", 2}}));
 }
 
@@ -121,9 +121,9 @@ TEST_F(BattlesTest, ADefeatPaysForTheWavesThatWereHeld) {
   EXPECT_EQ(lose(1, 9999), kNotPossible);
   const int first = enterStory(1);
   EXPECT_EQ(lose(first, 1), items({})) << "the battle stays open";
-  EXPECT_EQ(lose(first, 9999), items({{1, 190}, {2, 175}, {8, 2}}))
+  EXPECT_EQ(lose(first, 9999), items({{1, 140}, {2, 30}, {5, 4}}))
       << "half of it, however many were claimed";
-  EXPECT_EQ(win(first, "1|1"), items({{1, 190}, {2, 175}, {8, 2}})) << "it was lost already";
+  EXPECT_EQ(win(first, "1|1"), items({{1, 140}, {2, 30}, {5, 4}})) << "it was lost already";
   EXPECT_FALSE(account().levelStars.contains("1|1"));
 }
 

@@ -10,7 +10,8 @@
 //   login sample       the same as a player who has played for some days; at once after the start
 //   login sample 1|9   the same, and has won the story up to that battle
 //   battle ChongTu     from the lobby into a battle, told as in sample_battle.h
-//   reads no           leaves the story, picture tips, guides and the day's gift to "click"; else each page is
+//   reads no           leaves the story, picture tips, guides and the day's gift to "click"; else each page
+//   is
 //                      read for a second, and the steward's guides are left
 //   shot lobby                         a picture
 //   state now.json                     the state document, as a file

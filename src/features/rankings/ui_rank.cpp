@@ -4,10 +4,8 @@
 #include <nlohmann/json.hpp>
 
 #include "backend/ask.h"
-#include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
 #include "engine/content/description.h"
-#include "engine/text/text_layout.h"
 #include "features/rankings/ui_rank_user_content.h"
 #include "lobby/lobby_manager.h"
 #include "rules/rankings.h"
@@ -93,7 +91,6 @@ BEHAVIOUR(UI_Rank) {
   FIELD(gridReward);
   FIELD(tx_rankRewrdTip);
   FIELD(DataRankReward_Season);
-  FIELD(DataRankReward_ChongTu);
   FIELD(DataRankReward_JinJiL);
   FIELD(DataRankReward_JinJiM);
   FIELD(DataRankReward_JinJiH);
@@ -113,9 +110,7 @@ TableRef<MyDataClass> UI_Rank::rewardsOf(int type) const {
       return DataRankReward_JinJiM;
     case 6:
       return DataRankReward_JinJiH;
-    case 7:
-      return DataRankReward_ChongTu;
-    default:
+    default:  // nothing is paid for the others
       return nullptr;
   }
 }
@@ -164,7 +159,7 @@ void UI_Rank::SetTitle() {
   im_No->setActive(false);
   myRankBox->setActive(_nowType != kLevelBoard);
   btn_callReward->object().setActive(bool(rewardsOf(_nowType)));
-  tx_myName->text = plainText(PlayFabManager::userName);
+  tx_myName->text = UI_RankUserContent::ShownName("");
   im_myHead->sprite = UI_RankUserContent::AvatarSprite(RosterState::me->_lordHeadID);
 }
 
@@ -176,7 +171,7 @@ void UI_Rank::showBoard(const calls::RankList& list) {
   grid->setAnchoredPosition({0, 0});
   fillList(grid, grid->child(0), list.Leaderboard.size(), [&](const Object& row, std::size_t i) {
     const calls::RankedPlayer& player = list.Leaderboard[i];
-    const std::string name = plainText(player.DisplayName);
+    const std::string name = UI_RankUserContent::ShownName(player.DisplayName);
     showPlace(row, i);
     row.find("tx_userName")->get<Label>()->text = name;
     row.find("tx_point")->get<Label>()->text = groupedDigits(std::to_string(player.StatValue));
@@ -197,7 +192,7 @@ void UI_Rank::showVictories(const std::vector<calls::LevelVictory>& victories) {
   grid_TG->setAnchoredPosition({0, 0});
   fillList(grid_TG, grid_TG->child(0), victories.size(), [&](const Object& row, std::size_t i) {
     const calls::LevelVictory& victory = victories[i];
-    const std::string name = plainText(victory.userName);
+    const std::string name = UI_RankUserContent::ShownName(victory.userName);
     row.find("tx_userName")->get<Label>()->text = name;
     row.find("tx_point")->get<Label>()->text = "Lv. " + std::to_string(victory.teamLevel);
     row.find("tx_allDamage")->get<Label>()->text = groupedDigits(std::to_string(victory.allDamage));

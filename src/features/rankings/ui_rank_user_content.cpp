@@ -7,6 +7,7 @@
 #include "backend/play_fab_manager.h"
 #include "data/tables.h"
 #include "engine/content/description.h"
+#include "engine/text/text_layout.h"
 #include "features/weapons/ui_weapon_edit.h"
 #include "lobby/lobby_manager.h"
 #include "ui/lg.h"
@@ -102,6 +103,10 @@ std::vector<std::string> UI_RankUserContent::HighestFirst(
 
 SpriteRef UI_RankUserContent::AvatarSprite(int avatar) {
   return UIManager::GetLordHeadSprite("lordHead_" + std::to_string(avatar));
+}
+
+std::string UI_RankUserContent::ShownName(const std::string& userName) {
+  return plainText(userName.empty() ? PlayFabManager::userName : userName);
 }
 
 void UI_RankUserContent::open(const std::string& userName) {

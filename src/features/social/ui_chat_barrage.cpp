@@ -3,7 +3,7 @@
 #include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
 #include "engine/content/description.h"
-#include "engine/text/text_layout.h"
+#include "features/rankings/ui_rank_user_content.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
@@ -55,7 +55,7 @@ std::string UI_ChatBarrage::textOf(const Announcement& news) {
   what = "<color=#" + UIManager::QualityColorString(color < 0 ? news._qualityID : color) + ">" + what +
          "</color>";
   const std::string text = LG::St("L_newchat_" + std::to_string(news.typeID));
-  return UIManager::ReplaceF2(UIManager::ReplaceF1(text, plainText(news.userName)), what);
+  return UIManager::ReplaceF2(UIManager::ReplaceF1(text, UI_RankUserContent::ShownName(news.userName)), what);
 }
 
 void UI_ChatBarrage::CallChatBarg_Queue(const std::vector<Announcement>& chatArr) {

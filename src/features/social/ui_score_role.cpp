@@ -78,7 +78,7 @@ void UI_ScoreRole::show(const calls::HeroReviews& reviews) {
 }
 
 void UI_ScoreRole::showReview(const Object& row, const calls::HeroReview& review) {
-  const std::string name = plainText(review.userName);
+  const std::string name = UI_RankUserContent::ShownName(review.userName);
   row.find("im_lordHead")->get<Image>()->sprite = UI_RankUserContent::AvatarSprite(review.role.lordHead);
   row.find("tx_userName")->get<Label>()->text = name;
   row.find("tx_content")->get<Label>()->text =

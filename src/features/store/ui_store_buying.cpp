@@ -103,11 +103,8 @@ void UI_Store::bought(const Ref<UI_StoreHead>& headCom, const Rewards& rewards) 
   UI_PopBuy::me->CloseSet();
   const std::string& shop = headCom->typeName;
   if (shop == kCards) return showCardOpened();
-  if (shop == kGiftPacks || !rewards.weapons.empty() || !rewards.cores.empty()) {
-    UI_Bag::CreatLocalAndShowMoreTypeItems(rewards);
-  } else {
-    showGained(rewards);
-  }
+  if (shop == kGiftPacks) return UI_Bag::CreatLocalAndShowMoreTypeItems(rewards);
+  showGained(rewards);
 }
 
 /// Who closes the store for a while isn't in a hurry.

@@ -4,8 +4,7 @@
 #include "backend/ask.h"
 #include "backend/calls/store.h"
 #include "data/state/items_state.h"
-#include "features/roster/ui_ch_bag.h"
-#include "features/roster/ui_team_edit.h"
+#include "features/store/ui_bag.h"
 #include "features/store/ui_store.h"
 #include "rules/missing_items.h"
 #include "ui/lg.h"
@@ -40,11 +39,7 @@ void UI_Store::TakeFirstPack() {
   const auto first = std::ranges::find(rows, GfitPackType::firstPayPack, &StoreItemDataClass::giftPackType);
   if (first == rows.end()) return;
   ask(calls::MoneyBuyPack{{std::to_string(first - rows.begin()), "1"}}, *this,
-      [this](const Rewards& rewards) {
-        CloseMeSet();
-        UI_ChBag::me->BtnSetInMy();
-        UI_TeamEdit::me->GetNewHero(rewards.heroes.at(0))->DownPointer();
-      });
+      UI_Bag::CreatLocalAndShowMoreTypeItems);
 }
 
 void UI_Store::ResetBuyJiJinButton() {

@@ -41,7 +41,7 @@ HandbookEntry deviceEntry(int row) {
   const DeviceDataClass& device = (*Tables::me->dataDeviceM)[row];
   std::string text = UIManager::ReplaceF1(LG::St(device.des), rangeOf(device._float1, device.b_isInt));
   if (device._type2 > 0) {
-    text += "<br>" + LG::St("L_15jihuok") + " " +
+    text += "<br>" + LG::St("L_15jihuok") +
             UIManager::ReplaceF1(LG::St(device.des2), rangeOf(device._float2, device.b_isInt2));
   }
   return {LG::St(device.name), text, UIManager::GetDeviceSprite(device.icon)};

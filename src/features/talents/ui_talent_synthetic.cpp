@@ -7,7 +7,9 @@
 #include "data/tables.h"
 #include "engine/base/numbers.h"
 #include "engine/content/description.h"
+#include "features/runes/ui_diamond_synthetic.h"
 #include "features/social/ui_chat_barrage.h"
+#include "features/talents/core_icon.h"
 #include "features/talents/core_picker.h"
 #include "rules/talents.h"
 #include "ui/audio_control.h"
@@ -33,7 +35,6 @@ BEHAVIOUR(UI_TalentSynthetic) {
   FIELD(picker);
   FIELD(_normlPerTx);
   FIELD(btn_synthetic);
-  FIELD(tx_synTalentMaskCount);
   ACTION(BtnOpenSet);
   ACTION(BtnReadyTalentBackBag);
   ACTION(BtnTalentSysnthetic);
@@ -110,13 +111,7 @@ Routine UI_TalentSynthetic::ResultSet_Synthetic(std::string made) {
   UIManager::uiManager->CallPrompt(
       UIManager::ReplaceF1(LG::St("L_convert_got"), UIManager::QualityName(quality, name)), kStrongToast);
 
-  // Another one begins after a moment, so that nobody converts by pressing once too often.
-  tx_synTalentMaskCount->object().parent()->setActive(true);
-  for (int left = 3; left > 0; --left) {
-    tx_synTalentMaskCount->text = std::to_string(left);
-    co_await realSeconds(1);
-  }
-  tx_synTalentMaskCount->object().parent()->setActive(false);
+  UI_DiamondSynthetic::me->CallMergeOver();
   result_ = {};
   ShowTalentTipsRefresh();
 }

@@ -16,7 +16,6 @@ class UI_TalentSynthetic final : public OnlyOne<UI_TalentSynthetic> {
   Ref<CorePicker> picker;
   Ref<Label> _normlPerTx;  ///< what will come of it, with the chances
   Ref<Button> btn_synthetic;
-  Ref<Label> tx_synTalentMaskCount;  ///< counts down on the button after a conversion
 
   void BtnOpenSet();
   void BtnReadyTalentBackBag();

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "data/state/roster_state.h"
+#include "data/state/store_state.h"
 #include "ui/key_strings.h"
 
 namespace game {
@@ -16,6 +17,11 @@ const char* lacksWeapon() {
     return weapon && KeyStrings::StringToIntList(*weapon).at(1) >= quality;
   });
   return isThere ? nullptr : quality == 4 ? "L_guide_nowea4" : "L_guide_nowea3";
+}
+
+/// The chest is only there for who has had a card.
+const char* lacksCard() {
+  return StoreState::me->shopping.cards.empty() ? "L_store_nocard" : nullptr;
 }
 
 }  // namespace
@@ -104,18 +110,18 @@ const std::vector<LobbyGuide>& lobbyGuides() {
 
       // Bag and store
       {.id = 4, .steps = {"btn_bag"}},
-      {.id = 60, .steps = {"btn_bag"}},
-      {.id = 17, .name = "L_suijidh", .steps = {"btn_store"}},
-      {.id = 18, .name = "L_hexinbaox", .steps = {"btn_store"}},
-      {.id = 30, .name = "L_zuanshidh", .steps = {"btn_store"}},
-      {.id = 34, .name = "L_StoreGiftPack_00", .steps = {"btn_store"}},
-      {.id = 35, .name = "L_StoreGiftPack_00", .steps = {"btn_store"}},
-      {.id = 59, .name = "L_mijingsd", .steps = {"btn_store"}},
-      {.id = 36, .steps = {"btn_store"}, .isForced = true},
-      {.id = 39, .steps = {"btn_store"}, .isForced = true},
-      {.id = 52, .steps = {"btn_store"}},
-      {.id = 53, .steps = {"btn_store"}},
-      {.id = 54, .steps = {"btn_store"}},
+      {.id = 60, .steps = {"btn_canGetVipCardItems"}, .lacks = lacksCard},
+      {.id = 17, .name = "L_suijidh", .steps = {"btn_store", "btn_pageInput"}},
+      {.id = 18, .name = "L_hexinbaox", .steps = {"btn_store", "btn_pageCores"}},
+      {.id = 30, .name = "L_zuanshidh", .steps = {"btn_store", "btn_pageDiamond"}},
+      {.id = 34, .name = "L_StoreGiftPack_00", .steps = {"btn_store", "btn_pageGifts"}},
+      {.id = 35, .name = "L_store_free_diamonds", .steps = {"btn_store", "btn_pageMoney"}},
+      {.id = 59, .name = "L_mijingsd", .steps = {"btn_store", "btn_pageSeason"}},
+      {.id = 36, .steps = {"btn_store", "btn_pageCores", "box_2/btn_buy"}, .isForced = true},
+      {.id = 39, .steps = {"btn_store", "btn_pageCores", "box_2/btn_buy"}, .isForced = true},
+      {.id = 52, .steps = {"btn_store", "btn_pageCores"}},
+      {.id = 53, .steps = {"btn_store", "btn_pageCores"}},
+      {.id = 54, .steps = {"btn_store", "btn_pageCores"}},
   };
   return guides;
 }

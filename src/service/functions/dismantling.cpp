@@ -5,8 +5,8 @@
 
 #include "backend/calls/forge.h"
 #include "engine/base/numbers.h"
+#include "engine/base/text.h"
 #include "rules/item_rows.h"
-#include "rules/key_lists.h"
 #include "rules/talents.h"
 #include "service/belongings.h"
 #include "service/functions.h"
@@ -17,8 +17,9 @@ namespace game {
 
 namespace {
 
+/// A core's row can have more behind a "=".
 int partOf(const std::string& key, std::size_t part) {
-  return KeyLists::StringToIntList(key).at(part);
+  return std::stoi(split(key, '|').at(part));
 }
 
 /// Whether a key's quality is one of those that the player chose.

@@ -8,7 +8,7 @@ PANEL(rankings) {
   game::UI_Rank::me->BtnCallMe(1);
 }
 PANEL(ranking_rewards) {
-  game::UI_Rank::me->BtnCallMe(7);
+  game::UI_Rank::me->BtnCallMe(3);
 }
 PANEL(ranking_of_a_level) {
   game::UI_Rank::me->BtnCallMe(2);

@@ -1,6 +1,7 @@
 // The store: pages show what the service sells, and everything is bought in one way.
 #include "backend/ask.h"
 #include "backend/calls/load.h"
+#include "backend/client/account_changed.h"
 #include "features/roster/ui_role_set.h"
 #include "features/store/ui_store.h"
 #include "features/store/ui_store_exchange_rate.h"
@@ -22,7 +23,7 @@ void openStore(const std::string& page) {
   SaveManager::me->jetLagMinutes = nearestMinutes(gameClock().utcNow(), gameClock().localNow());
   SaveManager::me->shopping.randomShop = {.since = gameClock().utcNow().text(),
                                           .rows = {0, 3, 5, 8, 14, 22, 26}};
-  StoreState::shoppingChanged();
+  accountChanged({"shopping"});
   UI_Store::me->CloseMeSet();
   UI_Store::me->CallMeSet();
   UI_Store::me->ShowPage(page);
