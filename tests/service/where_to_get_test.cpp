@@ -42,7 +42,8 @@ class WhereToGetTest : public ServiceTest {
 
 TEST_F(WhereToGetTest, EveryPlaceGivesTheItem) {
   constexpr int kTasks = 3, kForgeCases = 14, kMarket = 17, kCoreBoxes = 18, kTower = 25, kDailyTasks = 26,
-                kClash = 27, kHarbour = 28, kSupplies = 30, kGiftPacks = 34, kDeep = 44, kSeasonStore = 59;
+                kClash = 27, kHarbour = 28, kSupplies = 30, kGiftPacks = 34, kDiamonds = 35, kDeep = 44,
+                kSeasonStore = 59;
   for (const char* table : {"DataTaskMain(Cloud)", "DataTaskBranch(Cloud)", "DataTaskWeek(Cloud)"})
     addRows<TaskDataClass>(kTasks, table);
   addRows<TaskDataClass>(kDailyTasks, "DataTaskDaily(Cloud)");
@@ -54,7 +55,8 @@ TEST_F(WhereToGetTest, EveryPlaceGivesTheItem) {
     given_[kHarbour].insert(row.item);
   addShop(kMarket, "DataStore");
   addShop(kCoreBoxes, "DataStoreTalentChip");
-  for (const char* shop : {"DataStoreDiamond", "DataStoreMoney"}) addShop(kSupplies, shop);
+  addShop(kSupplies, "DataStoreDiamond");
+  addShop(kDiamonds, "DataStoreMoney");
   addShop(kSeasonStore, "DataStoreSeason");
   const auto packs = serviceTable<ItemDataClass>("DataPack");
   for (const auto& offer : serviceTable<StoreItemDataClass>("DataStoreGiftPack")->Table.Rows) {
@@ -71,7 +73,8 @@ TEST_F(WhereToGetTest, EveryPlaceGivesTheItem) {
     if (item.getWay.empty()) continue;
     for (const int guide : KeyLists::StringToIntList(item.getWay)) {
       if (std::ranges::find(kStory, guide) != std::end(kStory)) continue;
-      EXPECT_TRUE(given_[guide].contains(row)) << item.name << " isn't given where guide " << guide << " leads";
+      EXPECT_TRUE(given_[guide].contains(row))
+          << item.name << " isn't given where guide " << guide << " leads";
     }
   }
 }
