@@ -1,4 +1,6 @@
 // The player's age, and the gateway on the web that confirms identities.
+#include "rules/identity.h"
+
 #include <array>
 #include <cstdio>
 
@@ -6,7 +8,6 @@
 #include "engine/base/numbers.h"
 #include "engine/io/digests.h"
 #include "engine/io/stores.h"
-#include "rules/identity.h"
 #include "service/functions.h"
 
 namespace game {
@@ -34,7 +35,8 @@ std::string webDate(const DateTime& time) {
   constexpr std::array kMonths{"Jan", "Feb", "Mar", "Apr", "May", "Jun",
                                "Jul", "Aug", "Sep", "Oct", "Nov", "Dec"};
   const DateTime::Parts parts = time.parts();
-  const auto day = std::size_t(time.ticks / DateTime::kSecond / 86400 % 7);  // the calendar begins on a Monday
+  const auto day =
+      std::size_t(time.ticks / DateTime::kSecond / 86400 % 7);  // the calendar begins on a Monday
   std::array<char, 40> written{};
   std::snprintf(written.data(), written.size(), "%s, %02d %s %04d %02d:%02d:%02d GMT", kDays[day], parts.day,
                 kMonths[std::size_t(parts.month - 1)], parts.year, parts.hour, parts.minute, parts.second);
@@ -67,8 +69,7 @@ SERVICE_FUNCTION(SignIdentityCheck) {
   const std::string date = webDate(gameClock().utcNow()), source = "market";
   const std::string signature =
       HMACSHA1Text("x-date: " + date + "\nx-source: " + source, gateway.get("key", ""));
-  return {.address =
-              address + "/release/eid/check?idcard=" + call.idCard + "&name=" + encoded(call.name),
+  return {.address = address + "/release/eid/check?idcard=" + call.idCard + "&name=" + encoded(call.name),
           .headers = {"X-Source: " + source, "X-Date: " + date,
                       "Authorization: hmac id=\"" + gateway.get("id", "") +
                           R"(", algorithm="hmac-sha1", headers="x-date x-source", signature=")" + signature +

@@ -206,11 +206,12 @@ TEST_F(LoginFormsTest, WhereTheAgeCountsItIsAskedForAndConfirmed) {
     play("wait 0.5\nclick btn_goIdCardCheck\nwait 0.5");
     return told();
   };
-  const std::tuple<std::string, std::string, const char*> cases[] = {{"", number, "L_id_noname"},
-                                                                     {"Mara", number, "L_id_notchinese"},
-                                                                     {name, "", "L_id_nonumber"},
-                                                                     {name, "12345", "L_id_length"},
-                                                                     {name, "110105200001010025", "L_id_wrong"}};
+  const std::tuple<std::string, std::string, const char*> cases[] = {
+      {"", number, "L_id_noname"},
+      {"Mara", number, "L_id_notchinese"},
+      {name, "", "L_id_nonumber"},
+      {name, "12345", "L_id_length"},
+      {name, "110105200001010025", "L_id_wrong"}};
   for (const auto& [who, id, term] : cases) EXPECT_EQ(enter(who, id), text(term)) << who << id;
 
   const auto refused = [&](int code) {
