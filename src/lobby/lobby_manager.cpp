@@ -134,8 +134,7 @@ void LobbyManager::ErrorToLogin() {
 }
 
 void LobbyManager::PointerGoLogin() {
-  const auto last = PlayFabManager::LoadAccount();
-  if (last) PlayFabManager::SaveAccount({last->email, ""});  // the password is asked for again
+  PlayFabManager::EndSession();
   PlayFabManager::me->ErrorToRetrun(true);
 }
 

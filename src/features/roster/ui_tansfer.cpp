@@ -228,7 +228,6 @@ void UI_Tansfer::change(const Ref<UI_TansferPoint>& point) {
     if (!isChanged) return;
     AudioControl::me->GoGUIAudioFormChild(kChangedSound);
     UIEffectManager::me->CallUIEffectFrmChild(kChangedEffect, point->im_icon->object(), 2);
-    TasksState::me->AddTaskMainAndSave(TaskType::tansferRole, "0");
     showChange();
   });
 }

@@ -7,7 +7,6 @@
 #include "backend/play_fab_manager.h"
 #include "data/state/items_state.h"
 #include "data/state/store_state.h"
-#include "data/state/tasks_state.h"
 #include "engine/content/description.h"
 #include "features/store/ui_show_get_talent.h"
 #include "features/store/ui_store.h"
@@ -106,7 +105,6 @@ void UI_TalentBox::BuyBox() {
     UI_ShowGetTalent::me->ShowGetTalentBooksPop(cores);
     UI_TalentBoxes::me->ResetShow();
     UI_Store::me->ResetBaoDiShow();
-    TasksState::me->AddTaskMainAndSave(TaskType::buyTalentGodBox, "0");
   };
   ask(calls::BuyTalentBox{myTypeID, std::to_string(kind().cores)}, *this, opened,
       {.refused = [this](const std::string& term) {

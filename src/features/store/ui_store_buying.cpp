@@ -3,7 +3,6 @@
 #include "backend/calls/store.h"
 #include "backend/play_fab_manager.h"
 #include "data/state/items_state.h"
-#include "data/state/tasks_state.h"
 #include "features/store/ui_bag.h"
 #include "features/store/ui_store.h"
 #include "lobby/lobby_guide_point.h"
@@ -106,9 +105,6 @@ void UI_Store::bought(const Ref<UI_StoreHead>& headCom, const Rewards& rewards) 
   if (shop == kCards) return showCardOpened();
   if (shop == kGiftPacks) return UI_Bag::CreatLocalAndShowMoreTypeItems(rewards);
   showGained(rewards);
-  if (shop == kDiamondPacks) return;
-  const TaskType task = rewards.weapons.empty() ? TaskType::buyItem : TaskType::buyWeapon;
-  TasksState::me->AddTaskMainAndSave(task, "0");
 }
 
 /// Who closes the store for a while isn't in a hurry.

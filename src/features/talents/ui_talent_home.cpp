@@ -226,7 +226,6 @@ void UI_TalentHome::BtnLevelUp() {
   CanLevelUpCount();
   UIEffectManager::me->CallUIEffectFrmChild(kLevelUpEffect, selectHead->object(), Vec3(-5, 25, 0), 2);
   AudioControl::me->GoGUIAudioFormChild(kLevelUpSound);
-  save.AddTaskMainAndSave(TaskType::talentUpLevelCount, "0");
 }
 
 void UI_TalentHome::GoToTeam() {

@@ -133,7 +133,6 @@ void UI_TalentWash::wash(const std::string& comesOut, const std::string& goesIn)
     UI_TeamEdit::me->RefeshHeadTalentMark(hero);
     if (slots.selectTalent)
       UIEffectManager::me->CallUIEffectFrmChild(kFitEffect, slots.selectTalent->object(), 2);
-    SaveManager::me->AddTaskMainAndSave(TaskType::changeTalent, "0");
     UI_Left::me->ShowRedPoints();
   };
   ask(calls::TalentWash{hero, comesOut, goesIn}, *this, fitted, {.refused = refused});
