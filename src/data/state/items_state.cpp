@@ -55,7 +55,6 @@ Routine ItemsState::FixItemZeroIE() {
 
 void ItemsState::SaveUseLocalCount(const std::string& kind, int count) {
   dic_SaveUse_Count[kind] += count;
-  usesCounted();
 }
 
 bool ItemsState::B_ItemIsFirstItem(const std::vector<int>& code) {

@@ -24,7 +24,6 @@ struct ItemsState {
   inline static constexpr PlayersPart<ItemsState> me{};
 
   inline static Event<const ItemChange&> itemsChanged;
-  inline static Event<> usesCounted;  ///< what reward tracks go by
 
   OrderedMap<int, int> dic_HaveItems;  ///< item row to count; every row has an entry after the load
   OrderedMap<std::string, int> dic_SaveUse_Count;  ///< uses by kind, which drive the reward tracks

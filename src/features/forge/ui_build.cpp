@@ -8,6 +8,7 @@
 #include "engine/content/description.h"
 #include "features/forge/ui_build_set.h"
 #include "features/forge/ui_build_speed_up.h"
+#include "features/store/ui_store.h"
 #include "lobby/lobby_manager.h"
 #include "rules/levels.h"
 #include "rules/store.h"
@@ -151,8 +152,8 @@ void UI_Build::ResetShowBuildEmptyingMark() {
 }
 
 void UI_Build::CheckShowCD_DownBox() {
-  const auto runs = [](int card) { return cardRuns(card, StoreState::me->shopping, gameClock().utcNow()); };
-  const int cut = forgeTimeCut(runs(0), runs(1), runs(2));
+  const auto isActive = [](int card) { return cardRuns(card, StoreState::me->shopping, storeTime()); };
+  const int cut = forgeTimeCut(isActive(0), isActive(1), isActive(2));
   cdDownBox->setActive(cut > 0);
   tx_cdDown->text = "-" + std::to_string(cut) + "%";
 }

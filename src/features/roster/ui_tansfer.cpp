@@ -4,6 +4,7 @@
 
 #include "backend/ask.h"
 #include "backend/calls/heroes.h"
+#include "backend/client/account_changed.h"
 #include "data/save_manager.h"
 #include "engine/content/description.h"
 #include "features/roster/ui_left.h"
@@ -127,6 +128,9 @@ void UI_Tansfer::created() {
   OnlyOne::created();
   ItemsState::itemsChanged.add(*this, [this](const ItemChange&) {
     if (iAmOpen) ResetMe();
+  });
+  accountChanged.add(*this, [this](const AccountParts& parts) {
+    if (iAmOpen && parts.contains("items")) ResetMe();
   });
 }
 

@@ -123,8 +123,7 @@ void UI_TalentBoxes::frame() {
 
 void UI_TalentBoxes::BtnOpenSet() {
   UIManager::uiManager->CloseDescription();
-  UI_Store::me->CallMeSet();
-  UI_Store::me->ShowPage("cores");
+  UI_Store::me->OpenAt("cores");
 }
 
 void UI_TalentBoxes::ResetShow() {

@@ -7,7 +7,7 @@
 #include "engine/content/description.h"
 #include "features/runes/ui_gem_head.h"
 #include "features/runes/ui_rune.h"
-#include "features/store/core_icon.h"
+#include "features/talents/core_icon.h"
 #include "features/weapons/ui_device_head.h"
 #include "features/weapons/ui_weapon_edit.h"
 #include "features/weapons/ui_weapon_head.h"

@@ -37,6 +37,7 @@ void fillForge() {
     account.items = {{kGold, 5000}, {kDiamonds, 400}, {kAlloy, 14}, {kTimeReels, 12}, {kBlueprint, 7},
                      {14, 1},       {kCase, 3},       {28, 1},      {kScrap, 0}};
     account.forge.weapon[0] = job("18|4", 120, 90);
+    account.forge.weapon[0].weapon = newWeapon(18, 4);
     account.forge.weapon[1] = job("30|3", 120, 130);
     account.forge.weapon[1].weapon = newWeapon(30, 3);
     account.forge.device[1] = job("30", 60, 10);
