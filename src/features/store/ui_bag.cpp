@@ -102,8 +102,8 @@ void UI_Bag::ShowPage(int page) {
   btn_break->setActive(page_ == kCores);
   Refresh();
   // The details of a weapon stand beside the page
-  if (page_ == kWeapons && gridWeapon->childCount() > 0)
-    gridWeapon->child(0)->get<UI_WeaponHead>()->OnClick();
+  const Keys keys = keysOf(page_);
+  if (page_ == kWeapons && !keys.empty()) icons_[page_].at(keys[0])->get<UI_WeaponHead>()->OnClick();
 }
 
 void UI_Bag::BtnSort() {
