@@ -100,7 +100,7 @@ void UI_TalentBox::BuyBox() {
   }
   PlayFabManager::me->talentBoxIsGetOver = false;
   UI_ShowGetTalent::me->CallShowMe(kind().cores, myTypeID);
-  const auto opened = [this](const std::vector<std::string>& cores) {
+  const auto opened = [](const std::vector<std::string>& cores) {
     PlayFabManager::me->talentBoxIsGetOver = true;
     UI_ShowGetTalent::me->ShowGetTalentBooksPop(cores);
     UI_TalentBoxes::me->ResetShow();

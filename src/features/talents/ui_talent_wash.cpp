@@ -125,7 +125,7 @@ void UI_TalentWash::wash(const std::string& comesOut, const std::string& goesIn)
     UI_DeportationAni::me->HideMe();
     showRefusal(reason);
   };
-  const auto fitted = [this, hero] {
+  const auto fitted = [hero] {
     UI_DeportationAni::me->HideMe();
     UI_Talent& slots = *UI_Talent::me;
     slots.ResetTalentPannle(hero);
