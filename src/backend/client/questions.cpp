@@ -7,6 +7,7 @@
 #include "backend/play_fab_manager.h"
 #include "backend/saved_game_help.h"
 #include "engine/base/log.h"
+#include "service/saved_game.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
@@ -17,10 +18,10 @@ namespace {
 /// Seconds until the next attempt, after each failure. Then the connection counts as broken.
 constexpr std::array kPauses{0.1f, 0.2f, 0.4f, 0.8f, 1.5f};
 
-/// What the player can do about it: without a connection only a new sign-in helps.
-void showTrouble(const std::string& reason) {
+/// What the player can do about it, and then try `again`: without a connection only a new sign-in helps.
+void showTrouble(const std::string& reason, const std::function<void()>& again) {
   PlayFabManager& backend = *PlayFabManager::me;
-  if (!helpWithSavedGame(reason, backend, [] {})) backend.NetWorkErroPop();
+  if (!helpWithSavedGame(reason, backend, again)) backend.NetWorkErroPop();
 }
 
 }  // namespace
@@ -80,11 +81,15 @@ void Questions::failed(const Open& question, std::size_t failures, const std::st
     if (question->otherwise.lost) {
       guarded(*question->owner, [&] { question->otherwise.lost(reason); });
     } else {
-      showTrouble(reason);
+      showTrouble(reason, [this, question, reason] {
+        if (reason == SavedGameError::kDamaged) return;  // the copy is opened with the next start
+        open_.push_back(question);
+        attempt(question, 0);
+      });
     }
     return;
   }
-  if (failures == kPauses.size()) showTrouble(reason);
+  if (failures == kPauses.size()) showTrouble(reason, [] {});
   backend.start(attemptAfter(kPauses[std::min(failures, kPauses.size() - 1)], question, failures + 1));
 }
 

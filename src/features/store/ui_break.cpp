@@ -4,6 +4,7 @@
 
 #include "backend/ask.h"
 #include "backend/calls/days.h"
+#include "backend/play_fab_manager.h"
 #include "data/state/talents_state.h"
 #include "data/tables.h"
 #include "engine/content/description.h"
@@ -125,6 +126,7 @@ void UI_Break::BtnGoBreak() {
     ef_breaking->setActive(false);
     ToBackBag();
   };
+  PlayFabManager::me->sendUnsaved();  // the service has to know which cores are locked
   ask(call, *this,
       [this, over](const OrderedMap<int, int>& gained) {
         later(kBreakTime, [this, over, gained] {

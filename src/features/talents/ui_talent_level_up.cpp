@@ -102,6 +102,7 @@ void UI_TalentLevelUp::BtnGoLevelUp() {
   calls::TalentLevelUp call{.rc_chKey = hero_, .rc_lvUpTalentKey = talent_ + '|' + std::to_string(quality_)};
   std::string* const food[] = {&call.rc_washTalentKey1, &call.rc_washTalentKey2, &call.rc_washTalentKey3};
   for (std::size_t i = 0; i < picker->chosen().size(); ++i) *food[i] = picker->chosen()[i];
+  UI_TeamEdit::SendChanges();  // the service has to know which cores are locked
   ask(call, *this, [this] { start(ResultSet_LevelUp()); });
 }
 

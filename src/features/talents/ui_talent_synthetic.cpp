@@ -4,6 +4,7 @@
 
 #include "backend/ask.h"
 #include "backend/calls/talents.h"
+#include "backend/play_fab_manager.h"
 #include "data/tables.h"
 #include "engine/base/numbers.h"
 #include "engine/content/description.h"
@@ -88,6 +89,7 @@ void UI_TalentSynthetic::ShowTalentTipsRefresh() {
 void UI_TalentSynthetic::BtnTalentSysnthetic() {
   if (!B_SameQuality() || result_.running()) return;
   const std::vector<std::string>& cores = picker->chosen();
+  PlayFabManager::me->sendUnsaved();  // the service has to know which cores are locked
   ask(calls::TalentSynthetic{cores[0], cores[1], cores[2]}, *this,
       [this](const std::string& made) { result_ = start(ResultSet_Synthetic(made)); });
 }

@@ -39,12 +39,14 @@ void UI_DeviceEdit::CallResetPop() {
 }
 
 Routine UI_DeviceEdit::breakOrReset(bool isBreak) {
-  if (++_heapBuyCount % kInARow == 0) {
+  {
     ++UIManager::waitsUnderWay;
     const Finally over(*this, [] { --UIManager::waitsUnderWay; });
-    co_await seconds(kPause);
+    if (++_heapBuyCount % kInARow == 0) co_await seconds(kPause);
+    // Levels that are still unsaved would be taken for newer than what comes of this
+    UI_TeamEdit::SendChanges();
+    co_await until([] { return !UIManager::toServing; });
   }
-  UI_TeamEdit::SendChanges();  // the service has to know them first
   ask(calls::DeviceBreakOrReset{selectDevKey, isBreak ? "true" : "false"}, *this,
       [this, isBreak](const Rewards& back) {
         for (const auto& [item, count] : back.items) {

@@ -1,4 +1,8 @@
 // Saves to the game service, with an open ear for what the player is told.
+#include <sys/resource.h>
+
+#include <csignal>
+
 #include "backend/ask.h"
 #include "backend/calls/items.h"
 #include "backend/calls/load.h"
@@ -33,6 +37,30 @@ TEST_F(SavesTest, BoxesAreOpenedAfterAFailureToo) {
   EXPECT_FALSE(backend.playerWaits());
   EXPECT_EQ(save.dic_HaveItems.at(kPurse), 0);
   EXPECT_EQ(save.dic_HaveItems.at(kGold), gold + purses * 2000);
+  EXPECT_TRUE(UI_PopShowItem::me->b_iAmOpen);
+}
+
+TEST_F(SavesTest, WhatTheDiskRefusedIsAskedAgainWithTheRetryButton) {
+  constexpr int kPurse = 24;
+  ASSERT_GT(save.dic_HaveItems.at(kPurse), 0);
+  rlimit room{};
+  getrlimit(RLIMIT_FSIZE, &room);
+  const rlimit none{.rlim_cur = 1, .rlim_max = room.rlim_max};
+  const auto before = std::signal(SIGXFSZ, SIG_IGN);
+  setrlimit(RLIMIT_FSIZE, &none);
+  backend.SaveToServer_OpenBox(kPurse);
+  world.run(1);
+  EXPECT_TRUE(UI_PopCom::me->b_iAmOpen);
+  EXPECT_FALSE(backend.playerWaits());
+  UI_PopCom::me->buttonOK->press();
+  world.run(1);
+  setrlimit(RLIMIT_FSIZE, &room);
+  std::signal(SIGXFSZ, before);
+  ASSERT_TRUE(UI_PopCom::me->b_iAmOpen) << "still no room";
+  UI_PopCom::me->buttonOK->press();
+  world.run(1);
+  EXPECT_FALSE(UI_PopCom::me->b_iAmOpen);
+  EXPECT_EQ(save.dic_HaveItems.at(kPurse), 0);
   EXPECT_TRUE(UI_PopShowItem::me->b_iAmOpen);
 }
 

@@ -1,4 +1,5 @@
 // Boxes of talent cores, the show of what they held, and what cores are used up for.
+#include "features/roster/ui_lock_manager.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/store/talent_boxes.h"
 #include "features/store/talent_boxes_choice.h"
@@ -10,7 +11,9 @@
 #include "features/talents/ui_talent_synthetic.h"
 #include "rules/item_rows.h"
 #include "support/lobby_test.h"
+#include "support/meet_account.h"
 #include "support/panel_samples.h"
+#include "ui/ui_description_manager.h"
 #include "ui/ui_pop_com.h"
 
 namespace game {
@@ -136,6 +139,26 @@ TEST_F(CoreBoxesTest, ThreeCoresAreChosenAndTakenBack) {
   panel.BtnTalentSysnthetic();
   world.run(2);
   EXPECT_TRUE(panel.picker->chosen().empty());
+  EXPECT_EQ(account.talentBooks.at("0|2").count, 0);
+}
+
+TEST_F(CoreBoxesTest, CoresThatWereJustUnlockedCanBeUsedUp) {
+  meetAccount([](Account& player) { player.talentBooks = {{"0|2", {.count = 3, .isLocked = true}}}; });
+  UI_LockManager& lock = *UI_DescriptionManager::me->talentBox->getBelow<UI_LockManager>();
+  lock.ResetLockStatus("0|2");
+  lock.ClickMe();
+  UI_TalentSynthetic& panel = *UI_TalentSynthetic::me;
+  panel.BtnOpenSet();
+  for (int i = 0; i < 3; ++i) {
+    for (const Ref<UI_TalentBookItem>& core : panel.picker->coreGrid->allBelow<UI_TalentBookItem>()) {
+      if (core->talentKey != "0|2") continue;
+      core->button->press();
+      break;
+    }
+  }
+  ASSERT_EQ(panel.picker->chosen().size(), 3u);
+  panel.BtnTalentSysnthetic();
+  world.run(2);
   EXPECT_EQ(account.talentBooks.at("0|2").count, 0);
 }
 

@@ -16,6 +16,7 @@
 #include "support/meet_account.h"
 #include "support/panel_samples.h"
 #include "ui/ui_manager.h"
+#include "ui/ui_pop_com.h"
 
 namespace game {
 namespace {
@@ -218,6 +219,26 @@ TEST_F(WeaponsTest, DevicesGoIntoTheirSlotsAndRise) {
   UI_DeviceEdit::me->BtnDown();
   EXPECT_EQ(save.dic_WeaKey_SlotID_DevKey.at(old).at(0), "0=null");
   EXPECT_EQ(std::ranges::count(save.list_HaveDevice, "0|1|1"), 1);
+}
+
+TEST_F(WeaponsTest, ADeviceThatHasJustRisenCanBeReset) {
+  std::string device;
+  meetAccount([&](Account& account) {
+    account.items[kDeviceOil] = 500;
+    device = addDevice(account, 0);
+  });
+  UI_DeviceBag::me->BtnOpenSet();
+  deviceInBag(device)->OnClick();
+  UI_DeviceEdit::me->LevelUp();
+  UI_DeviceEdit::me->LevelUp();
+  UI_DeviceEdit::me->CallResetPop();
+  UI_PopCom::me->buttonOK->press();
+  world.run(1);
+  const Account& account = dynamic_cast<LocalCloud&>(backend.cloud()).account();
+  EXPECT_EQ(account.items.at(kDeviceOil), 453) << "half of 94 came back";
+  EXPECT_EQ(save.dic_HaveItems[kDeviceOil], 453);
+  EXPECT_EQ(save.dic_DevKey_Att.at(device).at("level"), 1);
+  EXPECT_EQ(deviceInBag(device)->_myLevel, 1);
 }
 
 TEST_F(WeaponsTest, ValuesAreReadAsThePlayerKnowsThem) {
