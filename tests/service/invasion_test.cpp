@@ -124,6 +124,7 @@ TEST_F(InvasionTest, SpoilsAndPlacesAreClaimedOnce) {
   EXPECT_EQ(call(calls::GetJinJiEndReward{}), "L_yilingqu");
   goTo(15);
   EXPECT_EQ(call(calls::GetJinJiEndReward{}), kNotPossible) << "the next one";
+  invaders();
   EXPECT_TRUE(account().invasion.hits.empty());
 }
 
