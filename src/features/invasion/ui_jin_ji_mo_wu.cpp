@@ -28,7 +28,7 @@ namespace game {
 
 BEHAVIOUR(UI_JinJiMoWu) {
   FIELD(server);
-  FIELD(obj_scence);
+  FIELD(obj_scence).optional();
   FIELD(pointParent);
   FIELD(lineParent);
   FIELD(homePoint);
