@@ -4,6 +4,7 @@
 #include <filesystem>
 #include <fstream>
 
+#include "engine/io/stores.h"
 #include "features/invasion/ui_jin_ji_mo_wu.h"
 #include "features/invasion/ui_jin_ji_mo_wu_point.h"
 #include "lobby/lobby_manager.h"
