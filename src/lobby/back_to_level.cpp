@@ -4,6 +4,7 @@
 #include "data/state/items_state.h"
 #include "data/state/levels_state.h"
 #include "features/harbour/ui_auto_income.h"
+#include "features/invasion/ui_jin_ji_mo_wu.h"
 #include "lobby/lobby_guide_point.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_level.h"
@@ -27,6 +28,7 @@ void LobbyManager::LevelToTeamEdit() {
     if (pop) UIManager::uiManager->SetClosePannel(pop);
   }
   if (UI_AutoIncome::me->iAmOpen) UI_AutoIncome::me->BtnCloseSet();
+  if (UI_JinJiMoWu::me->iAmOpen) UI_JinJiMoWu::me->BtnCloseSet();
   b_frmLevelOpenTeamEdit = true;
   btn_TeamEdit->press();
 }
@@ -37,6 +39,11 @@ void LobbyManager::TeamEditExitAndGoLevel() {
 }
 
 Routine LobbyManager::openLevelAgain() {
+  if (LevelsState::me->levelMode == LevelMode::JinJi) {
+    UI_JinJiMoWu::me->CallMe();
+    UI_JinJiMoWu::me->DoPointer(LevelsState::me->_jinjiMode_EnemyPointID);
+    co_return;
+  }
   const int difficulty = LevelsState::me->_difficult;
   const std::vector<Ref<Button>> pressed = levelInOtherButtons;
   if (LevelsState::me->levelMode == LevelMode::Challenge) {

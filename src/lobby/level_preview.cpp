@@ -33,11 +33,6 @@ OrderedMap<int, int> enemiesOf(const WaveDataClassObject& waves) {
   return levels;
 }
 
-/// Enemies grow less by a level than a team, its weapons and its cores do.
-int equalEnemyLevel(int teamLevel) {
-  return teamLevel * 17 / 10 + 4;
-}
-
 }  // namespace
 
 void UI_LevelPop::SetEnemyHead(const LevelDataClass& levelData) {

@@ -1,6 +1,8 @@
-// What the lobby plays: the islands, and something calmer while a page covers them.
+// What the lobby plays: the islands, something calmer while a page covers them, and the danger of an
+// invasion.
 #include "engine/content/description.h"
 #include "engine/ui/ui.h"
+#include "features/invasion/ui_jin_ji_mo_wu.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_loading.h"
 #include "ui/music.h"
@@ -30,7 +32,8 @@ class LobbyMusic final : public Behaviour {
   Routine listen() {
     while (true) {
       const bool isLoading = !LobbyManager::me || LobbyManager::me->ui_loading->object().active();
-      if (!isLoading) object().get<Music>()->heard = islandsAreCovered() ? 1 : 0;
+      const bool isInvaded = UI_JinJiMoWu::me && UI_JinJiMoWu::me->iAmOpen;
+      if (!isLoading) object().get<Music>()->heard = isInvaded ? 2 : islandsAreCovered() ? 1 : 0;
       co_await realSeconds(0.2f);
     }
   }

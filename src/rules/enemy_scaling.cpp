@@ -55,6 +55,10 @@ int seasonEnemyLevel(int layer) {
   return layer * 5 + 1;
 }
 
+int equalEnemyLevel(int teamLevel) {
+  return teamLevel * 17 / 10 + 4;
+}
+
 int clashEnemyLevel(int base, int teamLevel) {
   return base + teamLevel * 2;
 }

@@ -19,6 +19,8 @@ EnemyInput enemyInput(const WaveChildDataClass& group, int difficulty);
 int loopEnemyLevel(int layer);
 int seasonEnemyLevel(int layer);
 int clashEnemyLevel(int base, int teamLevel);
+/// Of enemies that are as strong as a team: they grow less by a level than it, its weapons and its cores do.
+int equalEnemyLevel(int teamLevel);
 
 /// Gains by kind. What is missing counts as 0.
 using SeasonGains = eng::OrderedMap<int, float>;

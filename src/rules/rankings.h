@@ -14,9 +14,9 @@ struct RankBoard {
   float top;           ///< what takes the first place
 };
 inline constexpr RankBoard kRankBoards[] = {
-    {1, "Rank_XunHuan", "loop", 260},    {3, "Rank_Season", "season", 190},
-    {4, "Rank_JinJi_L", "hunt 1", 400},  {5, "Rank_JinJi_M", "hunt 30", 240},
-    {6, "Rank_JinJi_H", "hunt 60", 120}, {7, "Rank_ChongTu", "clash", 650},
+    {1, "Rank_XunHuan", "loop", 260},   {3, "Rank_Season", "season", 190},
+    {4, "Rank_JinJi_L", "hunt 1", 200}, {5, "Rank_JinJi_M", "hunt 30", 120},
+    {6, "Rank_JinJi_H", "hunt 60", 60}, {7, "Rank_ChongTu", "clash", 650},
 };
 inline constexpr int kLevelBoard = 2;  ///< who has cleared a level; it has no name
 inline constexpr int kPlacesCounted = 1000;

@@ -7,6 +7,7 @@
 #include "rules/item_rows.h"
 #include "rules/key_lists.h"
 #include "rules/missing_items.h"
+#include "rules/positions.h"
 #include "rules/weapon_entries.h"
 #include "service/functions.h"
 #include "service/grants.h"
@@ -46,6 +47,12 @@ void give(Account& account, const OrderedMap<int, int>& items) {
     int& owned = account.items[item];
     owned = int(std::clamp(std::int64_t(owned) + count, std::int64_t(0), kMost));
   }
+}
+
+int teamLevelOf(const Account& account) {
+  PositionLevels levels;
+  for (const auto& [id, position] : account.positions) levels[id] = position.level;
+  return teamLevel(levels);
 }
 
 int luckyQuality() {

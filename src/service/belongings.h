@@ -15,6 +15,8 @@ void pay(Account& account, int item, std::int64_t count);
 /// Adds items. A count ends at a thousand millions.
 void give(Account& account, const OrderedMap<int, int>& items);
 
+int teamLevelOf(const Account& account);
+
 /// From 0 to 4; the finest are rare.
 int luckyQuality();
 /// A new weapon of a row, at a quality from 0 to 4.

@@ -8,6 +8,7 @@
 #include "data/records/weapons.h"
 #include "engine/base/numbers.h"
 #include "engine/base/random.h"
+#include "engine/io/digests.h"
 #include "rules/device_levels.h"
 #include "rules/key_lists.h"
 #include "rules/talents.h"
@@ -110,6 +111,10 @@ std::string classChange(int level, Random& luck) {
 }
 
 }  // namespace
+
+std::string publicID(std::int64_t player) {
+  return sha256("player " + std::to_string(player)).substr(0, 16);
+}
 
 OtherPlayers::OtherPlayers(std::int64_t player) : account_(std::uint64_t(player)) {}
 

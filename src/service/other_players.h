@@ -16,6 +16,9 @@ inline constexpr int kOtherPlayers = 1500;
 inline constexpr char kOtherId[] = "other|";  ///< ids are this and the number
 inline constexpr char kOwnId[] = "me";
 
+/// What others know the player by. Tells nothing about how many players there are.
+std::string publicID(std::int64_t player);
+
 /// How far somebody has come.
 struct TeamStrength {
   int heroes = 10;

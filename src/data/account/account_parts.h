@@ -49,7 +49,7 @@ inline constexpr std::tuple kAccountParts{
     AccountPart{"signInDays", &Account::signInDays},
     AccountPart{"mails", &Account::mails},
     AccountPart{"season", &Account::season, false},
-    AccountPart{"invasion", &Account::invasion, false},
+    AccountPart{"invasion", &Account::invasion},
     AccountPart{"giftCodes", &Account::giftCodes, false},
     AccountPart{"social", &Account::social, false},
     AccountPart{"savedTime", &Account::savedTime, false},

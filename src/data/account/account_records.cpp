@@ -171,12 +171,19 @@ RECORD(Season) {
   FIELD(devices);
   FIELD(diamonds);
 }
+RECORD(InvaderHit) {
+  FIELD(point);
+  FIELD(damage);
+  FIELD(time);
+}
 RECORD(Invasion) {
   FIELD(campaign);
+  FIELD(strength);
   FIELD(hits);
   FIELD(claimedBoxes);
-  FIELD(boughtTickets);
   FIELD(isRewarded);
+  FIELD(day);
+  FIELD(boughtTickets);
 }
 
 }  // namespace game

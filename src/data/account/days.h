@@ -37,12 +37,23 @@ struct Season {
   bool operator==(const Season&) const = default;
 };
 
+/// What a victory of the player took from an invader.
+struct InvaderHit {
+  int point = 0;  ///< by which the invader is known
+  int damage = 0;
+  std::string time;
+  bool operator==(const InvaderHit&) const = default;
+};
+
+/// The player's part in the present invasion, see rules/invasion.h.
 struct Invasion {
-  int campaign = 0;
-  OrderedMap<int, int> hits;      ///< monster to what the player did to it
-  std::vector<int> claimedBoxes;  ///< monsters
-  int boughtTickets = 0;          ///< times
+  int campaign = -1;
+  int strength = 0;  ///< level of enemies that were as strong as the team when it began
+  std::vector<InvaderHit> hits;
+  std::vector<int> claimedBoxes;  ///< points
   bool isRewarded = false;
+  std::string day;        ///< for which the next one counts
+  int boughtTickets = 0;  ///< times
   bool operator==(const Invasion&) const = default;
 };
 

@@ -7,7 +7,6 @@
 #include "rules/clash_attempts.h"
 #include "rules/item_rows.h"
 #include "rules/key_lists.h"
-#include "rules/positions.h"
 #include "rules/times.h"
 #include "service/attempts.h"
 #include "service/belongings.h"
@@ -34,9 +33,7 @@ unsigned drawOf(const Attempts& attempts) {
 }
 
 int levelOf(const Account& account, int difficulty) {
-  PositionLevels levels;
-  for (const auto& [id, position] : account.positions) levels[id] = position.level;
-  return opposingUnitLevel(difficulty, teamLevel(levels), *serviceTable(&Tables::dataMyM));
+  return opposingUnitLevel(difficulty, teamLevelOf(account), *serviceTable(&Tables::dataMyM));
 }
 
 /// Their heroes are as good as the difficulty says, whatever they have reached elsewhere.

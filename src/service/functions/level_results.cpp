@@ -16,6 +16,7 @@
 #include "service/belongings.h"
 #include "service/functions.h"
 #include "service/grants.h"
+#include "service/invasion.h"
 #include "service/lists.h"
 #include "service/played_level.h"
 #include "service/task_steps.h"
@@ -64,12 +65,10 @@ Rewards endBattle(Account& account, int battle, const std::string& level, const 
 }
 
 std::vector<LevelReward> rewardsOf(const Account& account, const PlayedLevel& level) {
-  PositionLevels levels;
-  for (const auto& [id, position] : account.positions) levels[id] = position.level;
   return levelRewards(level.data, {.mode = level.mode,
                                    .wonBefore = account.levelStars.contains(level.id),
                                    .layer = level.layer,
-                                   .teamLevel = teamLevel(levels)});
+                                   .teamLevel = teamLevelOf(account)});
 }
 
 /// Enters a victory, and gives what the level promises for it.
@@ -166,7 +165,11 @@ CLOUD_FUNCTION(SaveLevelPata) {
 
 CLOUD_FUNCTION(SaveLevelJinJi) {
   const PlayedLevel level = levelOf(call.rc_saveLevel, {LevelMode::JinJi});
-  return endBattle(account, call.rc_battle, level.id, [&] { return win(account, level, 0); });
+  return endBattle(account, call.rc_battle, level.id, [&] {
+    Rewards won = win(account, level, 0);
+    hitInvader(account, call.rc_enemyPoint, level.layer, won);
+    return won;
+  });
 }
 
 CLOUD_FUNCTION(LevelFailureReward) {

@@ -10,16 +10,12 @@
 #include "service/belongings.h"
 #include "service/functions.h"
 #include "service/new_players.h"
+#include "service/other_players.h"
 #include "service/provider_proofs.h"
 
 namespace game {
 
 namespace {
-
-/// What players know each other by. Tells nothing about how many there are.
-std::string publicID(std::int64_t player) {
-  return sha256("player " + std::to_string(player)).substr(0, 16);
-}
 
 calls::SignedIn signedIn(GameService& service, std::int64_t player, bool isNew) {
   service.signIn(player);

@@ -1,0 +1,114 @@
+// What has happened in the invasion, and what it brings.
+#include <algorithm>
+
+#include "backend/ask.h"
+#include "backend/play_fab_manager.h"
+#include "data/state/levels_state.h"
+#include "data/state/time_state.h"
+#include "features/invasion/ui_jin_ji_mo_wu.h"
+#include "features/rankings/ui_rank_user_content.h"
+#include "rules/invasion.h"
+#include "rules/rankings.h"
+#include "ui/filled_list.h"
+#include "ui/gained_items.h"
+#include "ui/item_cell.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
+#include "ui/ui_pop_show_item.h"
+
+namespace game {
+
+namespace {
+
+constexpr int kClaimed = -1;
+
+struct NewsText {
+  const char* sentence;  ///< [f1]: the invader
+  const char* tail = "";
+  bool isNotice = false;  ///< not about a player
+};
+constexpr NewsText kNews[] = {{"L_jinji_zujif1mw", "L_mowushengmz"},
+                              {"L_jinji_canyujisf1", "L_mowusiwang"},
+                              {"L_jinji_jishadaxmw"},
+                              {"L_jinji_mowuruqinf12", "", true},
+                              {"L_jinji_dgmowuruqinf12", "", true}};
+constexpr int kHit = 0, kGreatDeath = 2;
+
+std::string newsLine(const calls::InvasionNews& news) {
+  const NewsText& text = kNews[news._typeID];
+  const std::string amount =
+      groupedDigits(std::to_string(news._typeID == kGreatDeath ? kSlayerDiamonds : news._hit));
+  const std::string who = text.isNotice ? "<color=#FF7D62>" + LG::St("L_thishi")
+                                        : "<color=#69FFB1>" + UI_RankUserContent::ShownName(news.username);
+  std::string line = TimeState::JSTimeFixToCsharpTime(news.date).substr(5, 11) + "UTC [" + who +
+                     "</color>]<br>" +
+                     KeyStrings::ReplaceF1(KeyStrings::ReplaceF2(LG::St(text.sentence), amount),
+                                           std::to_string(news._pointID));
+  if (*text.tail) {
+    line += " <color=#FFE664>" + LG::St(text.tail) + (news._typeID == kHit ? " -" + amount : "") + "</color>";
+  }
+  return line;
+}
+
+}  // namespace
+
+void UI_JinJiMoWu::RereshRiZhi() {
+  std::vector<calls::InvasionNews> news;
+  std::ranges::copy_if(document_.rizhi, std::back_inserter(news), [](const calls::InvasionNews& each) {
+    return each._typeID >= 0 && each._typeID < int(std::size(kNews)) && each.date.size() > 16;
+  });
+  std::ranges::stable_sort(news, std::greater(), &calls::InvasionNews::date);
+  rizhiGrid->setAnchoredPosition({0, 0});
+  fillList(rizhiGrid, rizhiGrid->child(0), news.size(), [&](const Object& row, std::size_t i) {
+    row.find("text")->get<Label>()->text = newsLine(news[i]);
+  });
+}
+
+void UI_JinJiMoWu::EndSet() {
+  const bool isClaimed = LevelsState::me->_jinjiEndRewardStatus == kClaimed;
+  btn_overRewardBox->object().setActive(b_isFailure || b_isWin);
+  btn_overRewardBox->object().find("redPoint")->setActive(!isClaimed);
+  tx_rewardBoxTip->text = LG::St(isClaimed ? "L_yilingqu" : "L_jiangli");
+}
+
+void UI_JinJiMoWu::Server_GetEndItem() {
+  if (LevelsState::me->_jinjiEndRewardStatus == kClaimed) {
+    return UIManager::uiManager->CallPrompt(LG::St("L_yilingqu"), kPlainToast);
+  }
+  ask(calls::GetJinJiEndReward{}, *this, [this](const calls::InvasionEnd& end) {
+    tx_showEndRank1->text = GetRankPosName(end.rank1_position);
+    tx_showEndRank2->text = GetRankPosName(end.rank2_position);
+    tx_showEndRank3->text = GetRankPosName(end.rank3_position);
+    UIManager::uiManager->ActiveTrue(showEndRank);
+    if (!end.given.items.empty()) return showGained(end.given);
+    UIManager::uiManager->CallPrompt(LG::St(b_isFailure ? "L_jinji_shibai" : "L_invasion_noplace"),
+                                     kLongToast);
+  });
+}
+
+void UI_JinJiMoWu::CloseEndRank() {
+  showEndRank->setActive(false);
+}
+
+std::string UI_JinJiMoWu::GetRankPosName(int position) {
+  if (position < 0 || position >= kPlacesCounted) return std::to_string(kPlacesCounted) + '+';
+  return std::to_string(position + 1);
+}
+
+void UI_JinJiMoWu::CheckShowMonsterHeadBox() {
+  const std::vector<int>& claimed = LevelsState::me->list_jinjiPointDeadBoxGetOver;
+  const std::string own = '"' + PlayFabManager::playfabID + '"';  // a key of the JSON text
+  const bool hasBox = std::ranges::any_of(document_.mowu, [&](const calls::InvaderRecord& invader) {
+    return invader._remainHp < 1 && invader.rank.find(own) != std::string::npos &&
+           std::ranges::count(claimed, invader._point) == 0;
+  });
+  btn_oneMonsterDeadBoxReward->object().setActive(hasBox);
+}
+
+void UI_JinJiMoWu::Server_GetMonsterDeadBoxReward() {
+  ask(calls::JinJiGetMonsterDeadBoxReward{}, *this, [](const Rewards& found) {
+    UI_PopShowItem::me->CallItemShowCom(itemCodes(found), LG::St("L_jishajiangjin"), LG::St("L_queding"));
+  });
+}
+
+}  // namespace game

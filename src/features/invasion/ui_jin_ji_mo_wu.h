@@ -1,0 +1,80 @@
+// The invasion: a map of the invaders on their way to the base.
+#pragma once
+
+#include <string>
+#include <vector>
+
+#include "backend/calls/invasion.h"
+#include "engine/scene/only_one.h"
+#include "features/invasion/invasion_parts.h"
+
+namespace game {
+
+class UI_JinJiMoWuPoint;
+
+class UI_JinJiMoWu final : public OnlyOne<UI_JinJiMoWu>, public InvasionParts {
+ public:
+  /// Of a service that publishes the invasion for everybody; empty: the game's own tells it.
+  std::string server;
+
+  bool iAmOpen = false;
+  bool b_isFailure = false, b_isWin = false;  ///< it is over
+  std::string lastGetDataTime;                ///< when the document came; empty: never
+  Ref<UI_JinJiMoWuPoint> selectJinJiPoint;    ///< pressed last
+  int _sceneType = 0, _sceneLine = 0;         ///< where its battle is: kind of place, and battle scene
+
+  void CallMe();
+  void BtnCloseSet();
+  /// Fetches the document, unless it is fresh.
+  void ForceRefresh();
+  /// The document is two minutes old.
+  bool CanReGet() const;
+  /// Shows the battle against the invader at a point, as soon as the document is fresh.
+  void DoPointer(int point);
+  /// What enemies gain at the place of the battle.
+  std::string GetMapDes() const;
+  /// How far invaders stand from their places, see UI_JinJiMoWuPoint::SetPosition.
+  void BtnSet(int size);
+
+  /// Offers ten tickets.
+  void BtnCallAddCount();
+  void Server_GetEndItem();
+  void CloseEndRank();
+  void Server_GetMonsterDeadBoxReward();
+  static std::string GetRankPosName(int position);
+
+ protected:
+  void created() override;
+
+ private:
+  void frame() override;
+
+  // The document
+  Routine GetServerDataIE();
+  /// False, and nothing changes, when something is wrong with it.
+  bool take(const calls::InvasionDocument& document);
+  void endRefresh(bool isFresh);
+
+  // The map
+  void RefreshLevelPoints();
+  void CreatPoint(const calls::InvaderRecord& invader);
+  void showLines();
+  void TopTipsSet(int alive);
+  void TriggerToPoint(int point);
+  const UI_JinJi_SceneType& sceneTypeAt(const Vec3& place) const;
+
+  void RereshRiZhi();
+  void EndSet();
+  void CheckShowMonsterHeadBox();
+  void ResetTicket();
+
+  calls::InvasionDocument document_;
+  std::vector<Ref<Object>> places_;  ///< by point
+  std::vector<Ref<UI_JinJiMoWuPoint>> points_;
+  float size_ = -12;
+  bool isFetching_ = false;
+  int _regetCount = 0;    ///< failures since the last document
+  int saveDopoint_ = -1;  ///< pressed while the document was old
+};
+
+}  // namespace game
