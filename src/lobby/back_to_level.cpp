@@ -24,7 +24,7 @@ void LobbyManager::SaveLevelButton(const Ref<Button>& button) {
 
 void LobbyManager::LevelToTeamEdit() {
   for (const Ref<Object>& pop :
-       {UI_Level::me->pannel_PopLevel, lv_paTaPannel, lv_xunHuanPannel, lv_chongTuPannel}) {
+       {UI_Level::me->pannel_PopLevel, lv_paTaPannel, lv_xunHuanPannel, lv_chongTuPannel, lv_seasonPannel}) {
     if (pop) UIManager::uiManager->SetClosePannel(pop);
   }
   if (UI_AutoIncome::me->iAmOpen) UI_AutoIncome::me->BtnCloseSet();

@@ -36,8 +36,14 @@ OrderedMap<int, int> enemiesOf(const WaveDataClassObject& waves) {
 }  // namespace
 
 void UI_LevelPop::SetEnemyHead(const LevelDataClass& levelData) {
-  while (gridEnemyHeads->childCount() > 0) {
-    const Ref<Object> head = gridEnemyHeads->child(0);
+  showEnemies(gridEnemyHeads, enemyHeadCach, levelData, [this](int level) { return shownEnemyLevel(level); });
+}
+
+void UI_LevelPop::showEnemies(const Ref<Object>& list, const Ref<Object>& pattern,
+                              const LevelDataClass& levelData,
+                              const std::function<int(int level)>& shownLevel) {
+  while (list->childCount() > 0) {
+    const Ref<Object> head = list->child(0);
     head->setParent({});
     head->destroy();
   }
@@ -45,10 +51,10 @@ void UI_LevelPop::SetEnemyHead(const LevelDataClass& levelData) {
   if (!waves) return log::error("waveData == null");
   for (const auto& [line, level] : enemiesOf(*waves)) {
     const EnemyDataClass enemy = (*Tables::me->dataEnemyM)[line];
-    const Object& head = *world().copy(enemyHeadCach, gridEnemyHeads);
+    const Object& head = *world().copy(pattern, list);
     head.find("im_head")->get<Image>()->sprite = Lookups::GetMonsterSprite(enemy.icon);
     head.get<UI_Description>()->des = LG::St(enemy.name) + "<br><#B5D1FF><size=85%>" + LG::St(enemy.des);
-    GetEnemyHeadLevelName(shownEnemyLevel(level), head.getBelow<Label>());
+    GetEnemyHeadLevelName(shownLevel(level), head.getBelow<Label>());
   }
 }
 

@@ -5,6 +5,7 @@
 #include "battle/field/level_start.h"
 #include "data/save_manager.h"
 #include "engine/base/text.h"
+#include "features/season/ui_season.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/modes/ui_chong_tu_pane.h"
 #include "lobby/modes/ui_pata_layers.h"
@@ -183,6 +184,7 @@ void UI_LevelBtnSelect::DoPointer() {
   UIManager::uiManager->SetOpenPannel_LastSibling(panel);
   LobbyManager::me->SaveLevelButton(object().get<Button>());
   if (const Ref<UI_ChongTuPane> clash = panel->get<UI_ChongTuPane>()) return clash->GetSetChongTuData();
+  if (const Ref<UI_Season> season = panel->get<UI_Season>()) return season->OpenSet();
   if (const Ref<UI_PataLayers> layers = panel->get<UI_PataLayers>()) layers->AwakeSetPata();
   const Ref<UI_LevelPop> pop = panel->getBelow<UI_LevelPop>();
   if (pop->btn_selectLevelPage) {

@@ -1,6 +1,7 @@
 // A level before the battle: its enemies, rewards and costs.
 #pragma once
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -47,7 +48,10 @@ class UI_LevelPop final : public Behaviour {
   static void showRewards(const Object& cells, const std::vector<LevelReward>& rewards);
   void SetEnemyHead(const LevelDataClass& levelData);
   /// Says how an enemy's level compares with the team's.
-  Ref<Label> GetEnemyHeadLevelName(int enemyLevel, const Ref<Label>& label);
+  static Ref<Label> GetEnemyHeadLevelName(int enemyLevel, const Ref<Label>& label);
+  /// Fills a list with the kinds of enemies that come; `shownLevel` tells how strong those of a level are.
+  static void showEnemies(const Ref<Object>& list, const Ref<Object>& pattern,
+                          const LevelDataClass& levelData, const std::function<int(int level)>& shownLevel);
 
  private:
   bool isReached(int difficulty) const;

@@ -41,6 +41,10 @@ bool LevelReward::comesByChance() const {
   return mark != 0 && mark != kFirstClear && mark != kHourlyIncome;
 }
 
+int raisedReward(int count, float mapGain) {
+  return roundHalfEven(float(count) * (1 + mapGain));
+}
+
 std::vector<LevelReward> levelRewards(const LevelDataClass& level, const RewardTerms& terms) {
   const float part = terms.wonBefore ? partOfRepeated(terms.mode) : 1;
   const float ofTeam = terms.mode == LevelMode::ChongTu ? 1 + float(terms.teamLevel - 1) * 0.01f : 1;
@@ -56,7 +60,7 @@ std::vector<LevelReward> levelRewards(const LevelDataClass& level, const RewardT
     const int full = code[1] + bonusOfLayer(terms.mode, terms.layer, code[0]);
     rewards.push_back({.code = text,
                        .item = code[0],
-                       .count = roundHalfEven(ofTeam * (float(full) * part)),
+                       .count = raisedReward(roundHalfEven(ofTeam * (float(full) * part)), terms.mapGain),
                        .mark = code.size() > 2 ? code[2] : 0});
   }
   return rewards;

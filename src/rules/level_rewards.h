@@ -22,6 +22,7 @@ struct RewardTerms {
   bool wonBefore = false;
   int layer = 0;      ///< of the loop and the season
   int teamLevel = 1;  ///< counts in the clash
+  float mapGain = 0;  ///< of the season's map, as a fraction
 };
 
 struct LevelReward {
@@ -31,6 +32,9 @@ struct LevelReward {
   int mark = 0;  ///< kFirstClear, kHourlyIncome, the chance in percent, or 0 when it comes every time
   bool comesByChance() const;
 };
+
+/// What a map of the season makes of a reward.
+int raisedReward(int count, float mapGain);
 
 /// The rewards of a victory on these terms, in the order of the row. Those that come by chance are listed
 /// with their full count, hourly income with what an hour brings.

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/numbers.h"
+#include "engine/base/text.h"
 
 namespace game {
 
@@ -14,6 +15,14 @@ const RankBoard* rankBoard(int type) {
 const RankBoard* rankBoard(const std::string& name) {
   const auto* const board = std::ranges::find(kRankBoards, name, &RankBoard::name);
   return board == std::end(kRankBoards) ? nullptr : board;
+}
+
+std::string rewardOfPlace(const MyDataClassObject& bands, int place) {
+  for (const MyDataClass& band : bands.Table.Rows) {
+    const std::vector<std::string> ends = eng::split(band.type, '-');  // "3", "4-10"
+    if (place + 1 >= std::stoi(ends.front()) && place + 1 <= std::stoi(ends.back())) return band.rankItem1;
+  }
+  return "";
 }
 
 int othersResult(const RankBoard& board, float standing, int own) {

@@ -3,6 +3,7 @@
 
 #include <string>
 
+#include "data/records/general.h"
 #include "game.h"
 
 namespace game {
@@ -25,6 +26,9 @@ inline constexpr int kAvatars = 8;
 /// Both are nullptr when there is no such board.
 const RankBoard* rankBoard(int type);
 const RankBoard* rankBoard(const std::string& name);
+
+/// The reward of a place, from 0, by the board's table: "20|600". Empty when it has none.
+std::string rewardOfPlace(const MyDataClassObject& bands, int place);
 
 /// What somebody else has reached, by their standing from 0 for the best to 1. It grows with the player's own
 /// result, but so slowly that a better one never costs a place.

@@ -53,6 +53,7 @@ bool isReached(const PlayedLevel& level, const Account& account) {
              won.contains(idOf(level.difficulty - 1, level.layer));
     case LevelMode::PaTa:
     case LevelMode::XunHuan:
+    case LevelMode::Season:
       return level.layer <= highestLayer(won, modeRow(level.mode).levels) + 1;
     case LevelMode::Challenge: {
       const bool isFirst = level.layer % kHarbourLevels == 0;

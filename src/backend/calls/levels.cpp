@@ -47,6 +47,7 @@ RECORD(LevelFailureReward) {
   FIELD(rc_saveLevel);
   FIELD(rc_waveNow);
   FIELD(rc_waveMax);
+  FIELD(rc_mapID);
 }
 RECORD(SaveXHWaveRank) {
   FIELD(rc_saveLevel);

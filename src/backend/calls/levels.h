@@ -56,6 +56,7 @@ struct LevelFailureReward {
   using Answer = Rewards;
   int rc_battle = 0;
   std::string rc_modeID, rc_saveLevel, rc_waveNow, rc_waveMax;
+  std::string rc_mapID = "0";  ///< of the season
 };
 
 // Leaderboards. They answer whether the entry got better.

@@ -1,4 +1,4 @@
-// Entering what days bring: claimed rewards, gifts for signing in, letters.
+// Entering what days bring: claimed rewards, gifts for signing in, letters, the season.
 #include "backend/client/entered_parts.h"
 #include "engine/base/numbers.h"
 
@@ -31,6 +31,11 @@ void removeLetter(SaveManager& player, const std::string& key) {
   player.dic_newsKey_status.erase(key);
 }
 const EnteredPart letters(&Account::mails, enterLetter, removeLetter);
+
+void enterSeason(SaveManager& player, const Season& season) {
+  player.hasSeasonData = season;
+}
+const EnteredPart season(&Account::season, enterSeason);
 
 }  // namespace
 

@@ -102,7 +102,8 @@ void LevelResults::SaveToServer_Failure(LevelMode mode, const std::string& level
         .level = levelID,
         .isLost = true,
         .wavesOver = waveNow,
-        .waves = waveMax});
+        .waves = waveMax,
+        .seasonMap = LevelsState::me->_seasonMapDataLine});
 }
 
 void LevelResults::Server_SaveLevelPata(const std::string& levelID, int sweeps) {
@@ -143,8 +144,12 @@ void LevelResults::tellEnd(const BattleEnd& end) {
   const Otherwise otherwise{.refused = [this, end](const std::string&) { forget(end); }};
   const int battle = end.battle;
   if (end.isLost) {
-    const calls::LevelFailureReward call{battle, std::to_string(modeRow(end.mode).serviceID), end.level,
-                                         std::to_string(end.wavesOver), std::to_string(end.waves)};
+    const calls::LevelFailureReward call{battle,
+                                         std::to_string(modeRow(end.mode).serviceID),
+                                         end.level,
+                                         std::to_string(end.wavesOver),
+                                         std::to_string(end.waves),
+                                         std::to_string(end.seasonMap)};
     return tell(call, backend, won, otherwise);
   }
   switch (end.mode) {

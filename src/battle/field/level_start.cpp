@@ -47,12 +47,11 @@ std::vector<LevelReward> chooseLevel(const LevelDataClass& level, const std::str
 }
 
 void chooseSameLevel() {
-  const bool hasLayers =
-      LevelsState::me->levelMode == LevelMode::XunHuan || LevelsState::me->levelMode == LevelMode::Season;
-  const int first = LevelsState::me->levelMode == LevelMode::XunHuan ? kLoop.first : kSeasonClimb.first;
+  if (LevelsState::me->levelMode == LevelMode::Season) return;  // a try is prepared once
+  const bool hasLayers = LevelsState::me->levelMode == LevelMode::XunHuan;
   const LevelDataClass level = LevelsState::me->_getLevelData;
   const std::string id = LevelsState::me->_getLevelID;
-  chooseLevel(level, id, LevelsState::me->levelMode, hasLayers ? levelNumber(id) - first : 0);
+  chooseLevel(level, id, LevelsState::me->levelMode, hasLayers ? levelNumber(id) - kLoop.first : 0);
 }
 
 const LevelDataClass* findStoryLevel(int difficulty, int line) {

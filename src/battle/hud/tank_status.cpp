@@ -53,9 +53,10 @@ void TankStatus::SetMarkBox(const std::string& hero) {
 }
 
 void TankStatus::ResetCost(int newCost, bool downCost) {
+  if (downCost && newCost != _cost)
+    tx_cost->color = newCost < _cost ? UIManager::color_green : UIManager::color_red;
   _cost = newCost;
   tx_cost->text = std::to_string(newCost);
-  if (downCost) tx_cost->color = UIManager::color_red;
 }
 
 bool TankStatus::PopIsMax() const {

@@ -48,7 +48,7 @@ inline constexpr std::tuple kAccountParts{
     AccountPart{"claimed", &Account::claimed},
     AccountPart{"signInDays", &Account::signInDays},
     AccountPart{"mails", &Account::mails},
-    AccountPart{"season", &Account::season, false},
+    AccountPart{"season", &Account::season},
     AccountPart{"invasion", &Account::invasion},
     AccountPart{"giftCodes", &Account::giftCodes, false},
     AccountPart{"social", &Account::social, false},

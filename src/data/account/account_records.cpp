@@ -162,14 +162,19 @@ RECORD(Letter) {
   FIELD(date);
   FIELD(status);
 }
+RECORD(SeasonEnd) {
+  FIELD(floors);
+  FIELD(place);
+  FIELD(diamonds);
+  FIELD(newDevices);
+  FIELD(ownDevices);
+}
 RECORD(Season) {
   FIELD(number);
   FIELD(day);
   FIELD(attempts);
   FIELD(isPrepared);
-  FIELD(place);
-  FIELD(devices);
-  FIELD(diamonds);
+  FIELD(last);
 }
 RECORD(InvaderHit) {
   FIELD(point);

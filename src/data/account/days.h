@@ -24,16 +24,23 @@ struct Letter {
   bool operator==(const Letter&) const = default;
 };
 
+/// How a season ended, until the player takes what it gives.
+struct SeasonEnd {
+  int floors = 0;      ///< won; 0: nothing waits for the player
+  int place = -1;      ///< from 0; -1: beyond those that are counted
+  int diamonds = 0;    ///< for the place
+  int newDevices = 0;  ///< legendary ones, for the floors
+  int ownDevices = 0;  ///< legendary ones that the player had then
+  bool operator==(const SeasonEnd&) const = default;
+};
+
 /// The climb of four weeks.
 struct Season {
-  int number = 0;
+  int number = 0;           ///< see rules/season.h; 0 for a new account
   std::string day;          ///< for which the attempts count
   int attempts = 0;         ///< left
   bool isPrepared = false;  ///< an attempt was taken and waits for its battle
-  // How the last one ended
-  int place = -1;                    ///< -1: nothing waits for the player
-  std::vector<std::string> devices;  ///< keys
-  int diamonds = 0;
+  SeasonEnd last;
   bool operator==(const Season&) const = default;
 };
 

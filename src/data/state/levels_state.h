@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "data/account/days.h"
 #include "data/account/rewards.h"
 #include "data/enums.h"
 #include "data/records/levels.h"
@@ -63,12 +64,10 @@ struct LevelsState {
   std::vector<int> seasonEnemyAttIDs, _seasonRoleAttID;
   std::vector<std::string> seasonRoleAttIDDes;
   bool b_xhReBattle = false;  ///< the same layer again
-  std::string seasonOverTime;
-  JsonValue ArrDataSeasonTitleAtt;
-  bool b_seasonGetOverIsOver = false;
+  Season hasSeasonData;
 
-  DayCounts hasChongTuData, hasChallData, hasSeasonData;  ///< clash, challenge and season
-  JsonValue chongEnemyTeam;                               ///< team of the clash opponent
+  DayCounts hasChongTuData, hasChallData;  ///< clash and challenge
+  JsonValue chongEnemyTeam;                ///< team of the clash opponent
   /// "challengeWeek": the harbour whose turn it is. Empty until the game service told it.
   OrderedMap<std::string, int> weekPlayModeData;
 

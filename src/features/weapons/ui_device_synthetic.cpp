@@ -44,7 +44,6 @@ BEHAVIOUR(UI_DeviceSynthetic) {
   FIELD(tx_tip);
   FIELD(tx_becomes);
   FIELD(btn_merge);
-  FIELD(btnReToSeasonModes).optional();
   ACTION(PageToMeSet);
   ACTION(BtnReadyDeviceBackBag);
   ACTION(BtnDevSysnthetic);
@@ -63,8 +62,6 @@ void UI_DeviceSynthetic::BtnReadyDeviceBackBag() {
   if (merging_.running()) return;
   UIManager::uiManager->SetClosePannel(object());
   if (UI_DeviceBag::me->iAmOpen) UI_DeviceBag::me->ResetShow();
-  if (!std::exchange(b_frmSeasonMode, false)) return;
-  for (const Ref<Button>& button : btnReToSeasonModes) button->press();
 }
 
 void UI_DeviceSynthetic::ResetShow() {

@@ -14,15 +14,12 @@ class UI_DeviceHead;
 
 class UI_DeviceSynthetic final : public OnlyOne<UI_DeviceSynthetic> {
  public:
-  bool b_frmSeasonMode = false;  ///< closing leads back to the season
-
   std::vector<Ref<UI_DeviceHead>> slots;
   Ref<Object> synBagGrid;  ///< what can be merged
   Ref<Object> obj_tip;     ///< while there is nothing
   Ref<Label> tx_tip;
   Ref<Label> tx_becomes;
   Ref<Button> btn_merge;
-  std::vector<Ref<Button>> btnReToSeasonModes;  ///< pressed for the way back to the season
 
   void PageToMeSet();
   void BtnReadyDeviceBackBag();

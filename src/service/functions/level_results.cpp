@@ -3,6 +3,7 @@
 // A battle is paid for when it begins, and ends with one result: so nobody is paid for a battle that never
 // was.
 #include <algorithm>
+#include <utility>
 
 #include "backend/calls/levels.h"
 #include "engine/base/random.h"
@@ -19,6 +20,7 @@
 #include "service/invasion.h"
 #include "service/lists.h"
 #include "service/played_level.h"
+#include "service/tables.h"
 #include "service/task_steps.h"
 
 namespace game {
@@ -42,11 +44,14 @@ void checkHarbour(const PlayedLevel& level) {
   if (level.mode == LevelMode::Challenge && !isOpen) refuse("L_notopentoday");
 }
 
-/// Takes attempts where a mode counts them. Those of the challenge are taken by the victory.
+/// Takes attempts where a mode counts them. Those of the challenge are taken by the
+/// victory, those of the season before its battle is prepared.
 void takeAttempt(Account& account, LevelMode mode) {
   Attempts& attempts = attemptsNow(account);
   if (mode == LevelMode::Challenge && attempts.challenges < 1) refuse("L_tip_nocount");
   if (mode == LevelMode::ChongTu && --attempts.clashes < 0) refuse("L_tip_nocount");
+  const bool isPrepared = mode != LevelMode::Season || std::exchange(account.season.isPrepared, false);
+  if (!isPrepared) refuse("L_tip_nocount");
 }
 
 /// Ends the battle of a level with what `reward` gives, once: a game that asks again hears the same.
@@ -64,17 +69,26 @@ Rewards endBattle(Account& account, int battle, const std::string& level, const 
   return rewards;
 }
 
-std::vector<LevelReward> rewardsOf(const Account& account, const PlayedLevel& level) {
+/// What the season's map adds.
+float mapGain(const std::string& map) {
+  const auto maps = serviceTable<AutoIncomeDataClass>("DataSeasonAtt_Map(Cloud)");
+  const int row = numberIn(map);
+  if (row < 0 || row >= maps->Count()) refuse(kNotPossible);
+  return (*maps)[row]._upPer;
+}
+
+std::vector<LevelReward> rewardsOf(const Account& account, const PlayedLevel& level, float gain = 0) {
   return levelRewards(level.data, {.mode = level.mode,
                                    .wonBefore = account.levelStars.contains(level.id),
                                    .layer = level.layer,
-                                   .teamLevel = teamLevelOf(account)});
+                                   .teamLevel = teamLevelOf(account),
+                                   .mapGain = gain});
 }
 
 /// Enters a victory, and gives what the level promises for it.
-Rewards win(Account& account, const PlayedLevel& level, int stars) {
+Rewards win(Account& account, const PlayedLevel& level, int stars, float gain = 0) {
   OrderedMap<int, int> won;
-  for (const LevelReward& reward : rewardsOf(account, level)) {
+  for (const LevelReward& reward : rewardsOf(account, level, gain)) {
     const bool comes =
         reward.comesByChance() ? chance().whole(0, 100) < reward.mark : reward.mark != kHourlyIncome;
     if (comes && reward.count > 0) won[reward.item] += reward.count;
@@ -139,7 +153,10 @@ CLOUD_FUNCTION(SaveLevelXunHuan) {
 CLOUD_FUNCTION(SaveLevelSeason) {
   const PlayedLevel level = levelOf(call.rc_saveLevel, {LevelMode::Season});
   return endBattle(account, call.rc_battle, level.id, [&] {
-    Rewards won = win(account, level, 0);
+    // When a new season has begun meanwhile, a floor that isn't reached there only pays
+    const bool counts = isReached(level, account);
+    Rewards won = win(account, level, 0, mapGain(call.rc_mapID));
+    if (!counts) account.levelStars.erase(level.id);
     won.devices = {addDevice(account)};
     countUse(account, "victorySeasonCount");
     return won;
@@ -181,7 +198,8 @@ CLOUD_FUNCTION(LevelFailureReward) {
     // Layers of the loop were paid one by one; the challenge takes no attempt for a defeat and pays nothing.
     if (level.mode == LevelMode::XunHuan || level.mode == LevelMode::Challenge) return {};
     OrderedMap<int, int> won;
-    for (const LevelReward& reward : rewardsOf(account, level)) {
+    const float gain = level.mode == LevelMode::Season ? mapGain(call.rc_mapID) : 0;
+    for (const LevelReward& reward : rewardsOf(account, level, gain)) {
       const int count = reward.mark == 0 ? defeatReward(reward.count, over, waves) : 0;
       if (count > 0) won[reward.item] += count;
     }

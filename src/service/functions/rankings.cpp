@@ -36,7 +36,8 @@ CLOUD_FUNCTION(SaveXHWaveRank) {
 }
 
 CLOUD_FUNCTION(SaveSeasonRank) {
-  return enter(account, "season", numberIn(partsOf(call.rc_saveLevel, 2, '|')[1]));
+  requireReached(account, call.rc_saveLevel, LevelMode::Season);
+  return enter(account, "season", playedLevel(call.rc_saveLevel).layer + 1);
 }
 
 CLOUD_FUNCTION(SaveChongTuRank) {

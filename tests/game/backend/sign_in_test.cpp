@@ -179,6 +179,7 @@ TEST_F(SignInTest, ResultsAreSavedAndRewardedOnceThroughEveryTrouble) {
       SCOPED_TRACE(std::string(battle.function) + " " + name);
       account.items[kHuntTickets] = account.items[kTowerTickets] = account.items[kStamina] = 1000;
       account.attempts.clashes = 3;
+      account.season.isPrepared = true;
       account.levelStars.erase(battle.level);
       save.levelMode = battle.mode;
       bool isIn = false;

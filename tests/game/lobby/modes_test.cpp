@@ -30,9 +30,6 @@ PANEL(clash) {
   SaveManager::me->hasChongTuData.remainCount = 3;
   enterMode("btn_clash");
 }
-PANEL(season_waits) {
-  enterMode("btn_season");
-}
 
 class ModesTest : public LobbyTest {
  protected:

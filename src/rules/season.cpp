@@ -1,0 +1,90 @@
+#include "rules/season.h"
+
+#include <algorithm>
+#include <numeric>
+
+namespace game {
+
+namespace {
+
+constexpr std::int64_t kLength = 28 * 86'400 * eng::DateTime::kSecond;
+constexpr int kRules = 3;
+
+eng::DateTime firstDay() {
+  return eng::DateTime::of({2024, 1, 1, 0, 0, 0});  // a Monday
+}
+
+std::vector<int> rowsOf(const GroupSkillDataClassObject& table) {
+  std::vector<int> rows(std::size_t(table.Count()));
+  std::iota(rows.begin(), rows.end(), 0);
+  return rows;
+}
+
+}  // namespace
+
+int seasonOf(eng::DateTime utc) {
+  return int(std::max<std::int64_t>(0, utc.ticks - firstDay().ticks) / kLength) + 1;
+}
+
+eng::DateTime seasonEnd(int season) {
+  return {firstDay().ticks + season * kLength};
+}
+
+std::vector<GroupSkillDataClass> seasonRules(const GroupSkillDataClassObject& table, int season) {
+  const int seasons = table.Count() / kRules;
+  if (seasons == 0 || season < 1) return {};
+  const auto first = table.Table.Rows.begin() + (season - 1) % seasons * kRules;
+  return {first, first + kRules};
+}
+
+int drawMonsters(int nextFloor, int previous, eng::Random& luck) {
+  const int first = nextFloor < 49 ? 0 : nextFloor < 99 ? 9 : 14, last = first + (first == 0 ? 14 : 15);
+  int row = previous;
+  while (row == previous) row = luck.whole(first, last + 1);
+  return row;
+}
+
+std::vector<int> drawMonsterGains(int nextFloor, const GroupSkillDataClassObject& table, eng::Random& luck) {
+  constexpr int kSkill = 13;  // enemies have room for one more
+  const std::size_t count = nextFloor < 49 ? 1 : 2;
+  std::vector<int> left = rowsOf(table), drawn;
+  while (drawn.size() < count && !left.empty()) {
+    const int row = left[std::size_t(luck.whole(0, int(left.size())))];
+    drawn.push_back(row);
+    const bool isSkill = table[row]._typeID == kSkill;
+    std::erase_if(left,
+                  [&](int other) { return other == row || (isSkill && table[other]._typeID == kSkill); });
+  }
+  return drawn;
+}
+
+std::vector<int> drawStrengths(const GroupSkillDataClassObject& table, const std::function<bool(int)>& fits,
+                               eng::Random& luck) {
+  constexpr std::size_t kOffers = 4;
+  constexpr int kTests = 8, kMostForAllMelee = 2;
+  std::vector<int> left = rowsOf(table), drawn;
+  int forAllMelee = 0;
+  while (drawn.size() < kOffers && !left.empty()) {
+    const auto draw = [&] { return left[std::size_t(luck.whole(0, int(left.size())))]; };
+    int row = draw();
+    for (int test = 0; test < kTests && (forAllMelee >= kMostForAllMelee || !fits(row)); ++test) row = draw();
+    if (table[row].groTarget == GroTarget::All_jinzhan) ++forAllMelee;
+    drawn.push_back(row);
+    std::erase(left, row);
+  }
+  return drawn;
+}
+
+int beatenPlayers(int floors, int place, eng::Random& luck) {
+  constexpr struct {
+    int floors, low, high;
+  } kBands[] = {{3, 8, 20}, {10, 23, 37}, {20, 38, 49}, {30, 50, 59}, {60, 60, 79}, {100, 80, 89}};
+  constexpr int kNearlyAll = 99, kFirstPlaces = 100;
+  if (place >= 0 && place < kFirstPlaces) return kNearlyAll;
+  for (const auto& band : kBands) {
+    if (floors <= band.floors) return luck.whole(band.low, band.high + 1);
+  }
+  return kNearlyAll;
+}
+
+}  // namespace game

@@ -1,0 +1,39 @@
+// The season: four weeks, and what chance brings to each try. Floors are counted from 0.
+#pragma once
+
+#include <functional>
+#include <vector>
+
+#include "data/records/skills.h"
+#include "engine/base/random.h"
+#include "engine/scene/clock.h"
+
+namespace game {
+
+inline constexpr int kSeasonAttempts = 3;  ///< a day
+
+/// The season of a time: 1 for the first one, and those before it.
+int seasonOf(eng::DateTime utc);
+eng::DateTime seasonEnd(int season);
+
+/// What a season changes in each try, up to three rules of the table. `_typeID` 1: hero `_float` takes
+/// `_float2` less population; 2: monsters have their gain `_float` too.
+inline constexpr int kCheaperHero = 1, kMonstersGain = 2;
+std::vector<GroupSkillDataClass> seasonRules(const GroupSkillDataClassObject& table, int season);
+
+/// The row of the level whose monsters come, by the next floor to win. Never `previous`.
+int drawMonsters(int nextFloor, int previous, eng::Random& luck);
+/// Rows of what they gain: one, deeper down two.
+std::vector<int> drawMonsterGains(int nextFloor, const GroupSkillDataClassObject& table, eng::Random& luck);
+/// Rows of the four strengths to choose from. Most are of use to the team, as `fits` tells.
+std::vector<int> drawStrengths(const GroupSkillDataClassObject& table, const std::function<bool(int)>& fits,
+                               eng::Random& luck);
+
+/// Legendary devices for the floors that were won.
+constexpr int devicesForFloors(int floors) {
+  return floors / 20;
+}
+/// Percent of all players who did worse, roughly. `place` as in SeasonEnd.
+int beatenPlayers(int floors, int place, eng::Random& luck);
+
+}  // namespace game
