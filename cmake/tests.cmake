@@ -26,6 +26,9 @@ test_program(service_tests tests/service service)
 test_program(view_tests tests/view engine_view)
 test_program(game_tests tests/game app)
 
+# Prices and rewards that don't fit together
+add_test(NAME economy COMMAND python3 tools/economy.py WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
+
 # Benchmarks: build the release preset, then run build/release/benchmarks.
 file(GLOB_RECURSE bench_files CONFIGURE_DEPENDS bench/*.cpp)
 if(bench_files)

@@ -53,13 +53,15 @@ def opened(item, count):
     return found
 
 
-def packed(pack):
-    found = collections.Counter()
+def things_in(pack):
     for entry in PACKS[int(pack)]["id"].split("|"):
         what, number = entry.split("=")
         if what.isdigit():
-            found += opened(int(what), int(number))
-    return found
+            yield int(what), int(number)
+
+
+def packed(pack):
+    return sum((opened(item, count) for item, count in things_in(pack)), collections.Counter())
 
 
 PACKS, GIFT_PACKS = table("DataPack"), table("DataStoreGiftPack")
@@ -97,14 +99,14 @@ def play(day):
     today, before = Day(day), day - 1
     won = int(reached(STORY, day))
     # New battles first, then what can be fought so often a day, then what brings emblems
-    for way, name in (STORY, "DataLevel(Cloud)"), (HARD, "DataLevel_Hard(Cloud)"), (NIGHTMARE, "DataLevel_Mare(Cloud)"):
-        rows = table(name)
+    for way, rows in zip((STORY, HARD, NIGHTMARE), LEVELS):
         for level in range(int(reached(way, before)), min(int(reached(way, day)), len(rows))):
             today.win(rows[level], True)
     for layer in range(int(reached(TOWER, before)), int(reached(TOWER, day))):
         today.win({**TOWER_ROWS[layer], "_ticketNeed": 0}, True)
     for layer in range(int(reached(TIDE, before)), int(reached(TIDE, day))):
-        today.win({**TIDE_ROWS[layer % 29], "_ticketNeed": 0}, True, 1, {GOLD: 5 * layer, EXPERIENCE: 5 * layer, 45: 3 * layer})
+        more = {GOLD: 5 * layer, EXPERIENCE: 5 * layer, 45: 3 * layer}
+        today.win({**TIDE_ROWS[layer % 29], "_ticketNeed": 0}, True, 1, more)
     if day >= 8:
         for attempt in range(3):
             layer = int(reached(DEEP, day))
@@ -112,9 +114,8 @@ def play(day):
     if day >= 4:
         row = CHALLENGES[min((day - 4) // 5, len(CHALLENGES) - 1)]
         today.win(row, day % 5 == 4), today.win(row, False)
-    again = "DataLevel_Mare(Cloud)" if reached(NIGHTMARE, day) >= 1 else "DataLevel_Hard(Cloud)" if day > 1 else "DataLevel(Cloud)"
-    rows = table(again)
-    top = max(1, int(reached(NIGHTMARE if "Mare" in again else HARD if "Hard" in again else STORY, day)))
+    again = 2 if reached(NIGHTMARE, day) >= 1 else 1 if day > 1 else 0  # the highest difficulty
+    rows, top = LEVELS[again], max(1, int(reached((STORY, HARD, NIGHTMARE)[again], day)))
     while today.battles < BATTLES:
         today.win(rows[min(top, len(rows)) - 1 - today.battles % min(3, top)], False, 0.5)
 
@@ -174,6 +175,7 @@ def week(last):
     return mean
 
 
+LEVELS = [table(name) for name in ("DataLevel(Cloud)", "DataLevel_Hard(Cloud)", "DataLevel_Mare(Cloud)")]
 TOWER_ROWS, TIDE_ROWS = table("DataLevelPaTa(Cloud)"), table("DataLevelXunHuan(Cloud)")
 DEEP_ROWS, CHALLENGES = table("DataLevelSeason(Cloud)"), table("DataLevelChall(Cloud)")
 TRACKS = {
@@ -185,24 +187,36 @@ TRACKS = {
     "DataUseMoneyReward(Cloud)": lambda day: 8 * day,
 }
 
-# Where the guides of "where to get it" lead, and what is given there
+def given_by(*names):
+    return {item for name in names for row in table(name) for item, _, _ in codes(row)}
+
+
+def sold(name):
+    return {int(row["_line"]) for row in table(name) if row["type"] == "item"}
+
+
 def givers():
-    def of(*names, prefix="item"):
-        return {item for name in names for row in table(name) for item, _, _ in codes(row, prefix)}
-
-    def sold(name):
-        return {int(row["_line"]) for row in table(name) if row["type"] == "item"}
-
-    gifts = {item for row in GIFT_PACKS for item in (int(part.split("=")[0]) for part in PACKS[int(row["_line"])]["id"].split("|")
-                                                     if part[0].isdigit())}
-    harbour = {int(row["item"]) for row in table("DataAutoIncome(Cloud)")}
-    tracks = of(*TRACKS, "DataTalentWashReward(Cloud)", "DataTalentUpReward(Cloud)", "DataRuneUpReward(Cloud)",
-                "DataChangTuStageReward", "DataLevelStageReward(Cloud)")
-    cores = {48, 49, 84}
-    return {2: of("DataLevel(Cloud)"), 3: of("DataTaskMain(Cloud)", "DataTaskBranch(Cloud)", "DataTaskWeek(Cloud)") | tracks,
-            14: {30, 31, 32}, 17: sold("DataStore"), 18: cores, 25: of("DataLevelPaTa(Cloud)"), 26: of("DataTaskDaily(Cloud)"),
-            28: harbour | of("DataLevelChall(Cloud)"), 27: of("DataChongTu(Cloud)", "DataChongTuLevelReward(Cloud)"), 30: sold("DataStoreDiamond") | {DIAMONDS}, 34: gifts, 41: of("DataLevel_Hard(Cloud)"),
-            42: of("DataLevel_Mare(Cloud)"), 44: of("DataLevelSeason(Cloud)"), 59: sold("DataStoreSeason")}
+    """What is given where the guides of "where to get it" lead, by their numbers."""
+    tracks = given_by(*TRACKS, "DataTalentWashReward(Cloud)", "DataTalentUpReward(Cloud)", "DataRuneUpReward(Cloud)",
+                      "DataChangTuStageReward", "DataLevelStageReward(Cloud)")
+    return {
+        2: given_by("DataLevel(Cloud)"),
+        3: given_by("DataTaskMain(Cloud)", "DataTaskBranch(Cloud)", "DataTaskWeek(Cloud)") | tracks,
+        14: {30, 31, 32},  # opened cases, from the forge
+        17: sold("DataStore"),
+        18: {48, 49, 84},  # what cores become
+        25: given_by("DataLevelPaTa(Cloud)"),
+        26: given_by("DataTaskDaily(Cloud)"),
+        27: given_by("DataChongTu(Cloud)", "DataChongTuLevelReward(Cloud)"),
+        28: {int(row["item"]) for row in table("DataAutoIncome(Cloud)")} | given_by("DataLevelChall(Cloud)"),
+        30: sold("DataStoreDiamond"),
+        34: {item for row in GIFT_PACKS for item, _ in things_in(row["_line"])},
+        35: {DIAMONDS},
+        41: given_by("DataLevel_Hard(Cloud)"),
+        42: given_by("DataLevel_Mare(Cloud)"),
+        44: given_by("DataLevelSeason(Cloud)"),
+        59: sold("DataStoreSeason"),
+    }
 
 
 def wrong_ways():
@@ -211,6 +225,23 @@ def wrong_ways():
         for way in filter(None, (item["getWay"] or "").split("|")):
             if number not in places.get(int(way), set()):
                 yield f"{number} {item['name']} isn't to be had where guide {way} leads"
+
+
+# What the code takes: chips, essence, ink, alloy, blueprints, files, bells, seals, tickets, cases, keys, weapons to feed,
+# reels, oil, stamina, core essence, letters, emblems and medals
+GROWTH = {1, 2, 6, 7, *range(10, 17), 18, 19, *range(27, 33), *range(36, 44), 46, 47, *range(49, 53), *range(54, 66), 83}
+
+
+def without_use_or_source():
+    invasion = given_by("DataJinJiMoWu_DeadBoxReward(Cloud)", "DataLevelJinJiMoWu(Cloud)")
+    given = invasion.union(*givers().values(), *(inside for _, _, inside in OFFERS))
+    given |= {item for found in list(given) for item in opened(found, 1)}
+    boxes = {number for number, item in enumerate(ITEMS) if item["type"] in ("randomBox", "moreBox")}
+    used = GROWTH | boxes | {price for price, _, _ in OFFERS}
+    for number in sorted(given - used):
+        yield f"{number} {ITEMS[number]['name']} has no use"
+    for number in sorted(GROWTH - given):
+        yield f"{number} {ITEMS[number]['name']} is needed, and nobody gives it"
 
 
 def offers():
@@ -222,8 +253,10 @@ def offers():
     for row in GIFT_PACKS:
         price = int(row["_needCount"] or 0)
         if price and not row["linkageID"]:
-            in_units = int(row["_needItem"]) == UNITS
-            yield DIAMONDS if in_units else int(row["_needItem"]), price * (DIAMONDS_FOR_UNIT if in_units else 1), packed(row["_line"])
+            item = int(row["_needItem"])
+            if item == UNITS:
+                item, price = DIAMONDS, price * DIAMONDS_FOR_UNIT
+            yield item, price, packed(row["_line"])
 
 
 def gains():
@@ -243,15 +276,19 @@ def gains():
 OFFERS = list(offers())
 
 
+def shown(count):
+    return f"{round(count, -2 if count > 2000 else -1 if count > 100 else 0):,.0f}"
+
+
 def main():
     days = {day: week(day) for day in (1, 7, 30, 90)}
     print("| | " + " | ".join(f"Day {day}" for day in days) + " |\n|---|" + "---|" * len(days))
-    kinds = {"Gold": [GOLD], "Experience": [EXPERIENCE], "Stamina used": [STAMINA], "Diamonds": [DIAMONDS], "Recruiting letters": LETTERS,
-             "Core keys": [KEYS], "Emblems": EMBLEMS, "Machine oil": [OIL]}
+    kinds = {"Gold": [GOLD], "Experience": [EXPERIENCE], "Stamina used": [STAMINA], "Diamonds": [DIAMONDS],
+             "Recruiting letters": LETTERS, "Core keys": [KEYS], "Emblems": EMBLEMS, "Machine oil": [OIL]}
     for kind, items in kinds.items():
         counts = [sum(found[item] for item in items) for found in days.values()]
-        print(f"| {kind} | " + " | ".join(f"{round(count, -2 if count > 2000 else -1 if count > 100 else 0):,.0f}" for count in counts) + " |")
-    faults = [*wrong_ways(), *gains()]
+        print(f"| {kind} | " + " | ".join(map(shown, counts)) + " |")
+    faults = [*wrong_ways(), *without_use_or_source(), *gains()]
     print("\n".join(faults), file=sys.stderr)
     return bool(faults)
 

@@ -1,6 +1,7 @@
 #include "app/sample_battle.h"
 
 #include <algorithm>
+#include <optional>
 #include <stdexcept>
 
 #include "backend/play_fab_manager.h"
@@ -15,6 +16,7 @@
 #include "engine/base/text.h"
 #include "rules/levels.h"
 #include "rules/loop_layers.h"
+#include "rules/modes.h"
 #include "service/local_cloud.h"
 #include "service/played_level.h"
 #include "ui/lookups.h"
@@ -31,6 +33,13 @@ struct SampleBattle {
   std::string waves;
 };
 
+/// A mode whose levels are taken one after the other.
+std::optional<LevelMode> climbNamed(const std::string& name) {
+  if (name == "PaTa") return LevelMode::PaTa;
+  if (name == "Season") return LevelMode::Season;
+  return name == "Challenge" ? std::optional(LevelMode::Challenge) : std::nullopt;
+}
+
 SampleBattle battleFrom(const std::string& text) {
   constexpr std::string_view kMap = "lvid";
   SampleBattle battle;
@@ -41,7 +50,7 @@ SampleBattle battleFrom(const std::string& text) {
       battle.level = word;
     } else if (word.find('/') != word.npos) {
       battle.waves = word;
-    } else if (word == "ChongTu" || word == "XunHuan") {
+    } else if (word == "ChongTu" || word == "XunHuan" || climbNamed(word)) {
       battle.mode = word;
     } else if (!small.starts_with(kMap) || !parseNumber(small.substr(kMap.size()), battle.scene)) {
       throw std::runtime_error("\"" + word + "\" is no level, mode, map or table of waves");
@@ -69,6 +78,15 @@ void chooseLayer(int layer) {
   chooseLevel(loopLevel(*save.dataLevelXunHuanM, layer), levelID, LevelMode::XunHuan, layer);
 }
 
+void chooseClimb(LevelMode mode, int layer) {
+  SaveManager& save = *SaveManager::me;
+  const ModeRow& row = modeRow(mode);
+  save.ModeSet(row.layout);
+  if (mode == LevelMode::Season) save._seasonNextLayer = layer;
+  chooseLevel((*(save.*row.table))[row.rowOf(layer)], "1|" + std::to_string(row.levels.first + layer), mode,
+              layer);
+}
+
 }  // namespace
 
 void enterSampleBattle(ScriptPlayer& player, const std::string& battle) {
@@ -84,6 +102,8 @@ void enterBattle(ScriptPlayer& player, const std::string& battle) {
     chooseClash(wanted.number);
   } else if (wanted.mode == "XunHuan") {
     chooseLayer(wanted.number);
+  } else if (const auto climb = climbNamed(wanted.mode)) {
+    chooseClimb(*climb, wanted.number);
   } else {
     chooseStoryLevel(wanted.level);
   }

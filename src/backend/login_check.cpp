@@ -20,6 +20,7 @@ BEHAVIOUR(LoginCheck) {
   FIELD(b_closeUpDate);
   FIELD(b_lobbyAndDataNotUseBundle);
   FIELD(b_limitRegister);
+  FIELD(b_needIDCard);
   FIELD(bundleManagerCach);
   FIELD(loginPannel);
   FIELD(checkBarSlider);
@@ -29,6 +30,10 @@ BEHAVIOUR(LoginCheck) {
   FIELD(loginWithEmailPannle);
   FIELD(registerPannel);
   FIELD(canEmptyLoginPannel);
+  FIELD(idCardCheckP);
+  FIELD(less18AgePannel);
+  FIELD(InputName);
+  FIELD(inputID);
   FIELD(email_id);
   FIELD(email_password);
   FIELD(email_regId);
@@ -46,6 +51,8 @@ BEHAVIOUR(LoginCheck) {
   ACTION(SendRecoveryEmail);
   ACTION(Btn_ClearAllData);
   ACTION(Btn_FixClient);
+  ACTION(GoCheckIDCard);
+  ACTION(BtnCloseLess18Age);
 }
 
 void LoginCheck::created() {
@@ -86,20 +93,22 @@ void LoginCheck::StopIdleCheck() {
   checkBarSlider->object().setActive(false);
 }
 
-/// The remembered sign-ins of social networks will come before the others.
 void LoginCheck::AwakeSet(bool waitsForPlayer) {
   StopIdleCheck();
+  if (UseLoginResult()) return;
   const std::optional<RememberedAccount> last = PlayFabManager::LoadAccount();
   std::function<void()> again;
   if (!last) {
     if (waitsForPlayer) return showForm(btnBox);
     again = [this] { LoginWithAnonyMode(true); };
+  } else if (!last->session.empty()) {
+    email_id->set(last->email);
+    again = [this, last] { signIn(calls::LoginWithSession{last->session}, last->email); };
   } else if (last->email.empty()) {
     again = [this] { LoginWithAnonyMode(false); };
   } else {
     email_id->set(last->email);
-    if (last->session.empty()) return showForm(loginWithEmailPannle);
-    again = [this, last] { signIn(calls::LoginWithSession{last->session}, last->email); };
+    return showForm(loginWithEmailPannle);
   }
   if (waitsForPlayer) {
     ShowStartGameClearOther(again);
@@ -131,12 +140,6 @@ Routine LoginCheck::askForRoom() {
     co_await until([] { return false; });  // the scene ends
   }
   tell(calls::GetSetLimitRegisterRemain{"minus"}, *this);
-}
-
-/// Nobody is asked for their age here: all count as grown up.
-void LoginCheck::CheckAgeGoLogin() {
-  PlayFabManager::me->_userAge = 99;
-  LoginSet();
 }
 
 void LoginCheck::LoginSet() {

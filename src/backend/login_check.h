@@ -20,6 +20,7 @@ class LoginCheck final : public OnlyOne<LoginCheck>, public LoginForms {
   bool b_closeUpDate = true;                ///< no content update: the game plays what it was installed with
   bool b_lobbyAndDataNotUseBundle = false;  ///< for developers: tables come from the built-in content
   bool b_limitRegister = false;             ///< only so many new accounts a day
+  bool b_needIDCard = false;                ///< the player's age counts, and is asked for
   Ref<Object> bundleManagerCach;            ///< template of the bundle manager
 
   bool startToLobby = false;   ///< a sign-in was accepted: whatever else is answered comes too late
@@ -42,6 +43,11 @@ class LoginCheck final : public OnlyOne<LoginCheck>, public LoginForms {
   void Btn_ClearAllData();
   /// The same, and deletes what updates brought.
   void Btn_FixClient();
+
+  void GoCheckIDCard();
+  void BtnCloseLess18Age();
+  /// Signs in with LoginDataManager::loginResult, if there is one.
+  bool UseLoginResult();
 
   /// Shows the version of the content, "yyyy/MM/dd HH:mm:ss".
   void SetServerVison(const std::string& serverVison);
@@ -79,6 +85,10 @@ class LoginCheck final : public OnlyOne<LoginCheck>, public LoginForms {
   Routine OnLoginSuccess(bool newlyCreated);
   Routine askForRoom();
   void CheckAgeGoLogin();
+  void GetCheckUserAge();
+  void CallLess18Age();
+  void CallIdCardPannel();
+  Routine IDCardIdle(std::string number);
   void LoginSet();
   Routine AddressLoad();
 

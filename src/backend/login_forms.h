@@ -21,6 +21,11 @@ struct LoginForms {
   Ref<Object> registerPannel;        ///< the same for a new account
   Ref<Object> canEmptyLoginPannel;   ///< one button, for the account that this computer remembers
 
+  // Only where the age counts
+  Ref<Object> idCardCheckP;     ///< name and identity number
+  Ref<Object> less18AgePannel;  ///< until when minors may play
+
+  Ref<TextInput> InputName, inputID;
   Ref<TextInput> email_id, email_password, email_regId, email_regPassword;
   Ref<Button> btn_reback;                         ///< asks for a new password
   Ref<Button> btn_canEmptyLogin;                  ///< signs in again

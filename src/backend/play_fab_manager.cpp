@@ -68,8 +68,8 @@ void PlayFabManager::ErrorToRetrun(bool frmSignOut) {
   }
 }
 
-void PlayFabManager::popBeforeSignIn(const std::string& text, const char* button) {
-  farewell_ = {LG::St(text), LG::St(button)};
+void PlayFabManager::popBeforeSignIn(const std::string& text, const char* button, const char* title) {
+  farewell_ = {LG::St(text), LG::St(button), LG::St(title)};
   showFarewell();
 }
 
@@ -88,7 +88,7 @@ void PlayFabManager::showFarewell() {
   const Ref<UI_PopCom> box = UI_PopCom::me;
   if (!box) return;
   box->buttonOK->onClick.set(*this, [this] { ErrorToRetrun(true); });
-  box->CallForcePopCom(farewell_.text, farewell_.button);
+  box->CallForcePopCom(farewell_.text, farewell_.button, farewell_.title);
 }
 
 }  // namespace game

@@ -45,7 +45,8 @@ class PlayFabManager final : public OnlyOne<PlayFabManager>,
   /// for the player.
   void ErrorToRetrun(bool frmSignOut);
   /// Tells the player something that leads back to the sign-in, whatever they do.
-  void popBeforeSignIn(const std::string& text, const char* button = "L_queding");
+  void popBeforeSignIn(const std::string& text, const char* button = "L_queding",
+                       const char* title = "L_thishi");
   /// The same when there is no connection.
   void NetWorkErroPop();
   /// And after a long time without input.
@@ -73,7 +74,7 @@ class PlayFabManager final : public OnlyOne<PlayFabManager>,
   std::unique_ptr<Cloud> cloud_;
   float sinceSent_ = 0;  ///< seconds since changes were sent
   struct Farewell {
-    std::string text, button;
+    std::string text, button, title;
   };
   Farewell farewell_;  ///< tells why the player has to sign in again; empty: nothing is wrong
 };

@@ -2,6 +2,7 @@
 #include "backend/signing_in.h"
 
 #include "backend/daily_limit.h"
+#include "backend/login_data_manager.h"
 #include "backend/play_fab_manager.h"
 #include "backend/saved_game_help.h"
 #include "ui/lg.h"
@@ -28,10 +29,16 @@ bool LoginCheck::beginSignIn() {
 void LoginCheck::signedIn(const calls::SignedIn& player, const std::string& email) {
   if (std::exchange(startToLobby, true)) return;
   PlayFabManager::SaveAccount({email, player.session});
-  PlayFabManager::me->anonymousMode = email.empty();
+  PlayFabManager::me->anonymousMode = email.empty() && player.session.empty();
   PlayFabManager::playfabID = player.playerID;
   PlayFabManager::userName = player.playerID.substr(0, 7);
   start(OnLoginSuccess(player.newlyCreated));
+}
+
+bool LoginCheck::UseLoginResult() {
+  const auto result = std::exchange(LoginDataManager::loginResult, {});
+  if (result) signIn(*result, "");
+  return result.has_value();
 }
 
 void LoginCheck::OnLoginFailure(const std::string& reason, const std::string& email) {
@@ -57,7 +64,7 @@ void LoginCheck::OnLoginFailure(const std::string& reason, const std::string& em
     if (!wasTyped) PlayFabManager::ForgetAccount();
     ui.CallPrompt(LG::St("L_lgn_nomm"), kLongToast);
   } else if (reason == kNoSession) {
-    PlayFabManager::SaveAccount({email, ""});
+    PlayFabManager::EndSession();
     ui.CallPrompt(LG::St("L_lgn_again"), kLongToast);
   } else if (!helpWithSavedGame(reason, *this, [this] { AwakeSet(false); })) {
     ui.CallPrompt(LG::St("L_er_network"), kLongToast);

@@ -17,10 +17,7 @@ namespace game {
 
 namespace {
 
-constexpr float kLook = 0.1f;      ///< seconds between two looks for a step
-constexpr float kPatience = 2.5f;  ///< then a step is left out
-
-constexpr char kNotThere[] = "LobbyManager.ShowNotOpen";  ///< what a tile does whose panel isn't built
+constexpr float kLook = 0.1f;  ///< seconds between two looks for a step
 
 /// Whether a battle has to be won first; then the player is told which.
 bool isLocked(const Object& widget) {
@@ -53,14 +50,9 @@ void LobbyGuidePoint::started() {
   for (const LobbyGuide& guide : lobbyGuides()) {
     if (*guide.name) dic_guideID_Name[guide.id] = LG::St(guide.name);
   }
+  constexpr float kInOrder = 2.1f;  // seconds that the lobby takes after it has opened
+  later(kInOrder, [this] { isReady_ = true; });
   if (LevelsState::me && LevelsState::me->_failGuideID > 0) ShowGuide(LevelsState::me->_failGuideID);
-}
-
-bool LobbyGuidePoint::isBuilt(int guideID) {
-  const LobbyGuide* const guide = findGuide(guideID);
-  if (!guide) return false;
-  const Ref<Object> tile = UIManager::uiManager->main->find(guide->steps.front().name);
-  return !tile || !tile->get<Button>()->click.starts_with(kNotThere);
 }
 
 void LobbyGuidePoint::ShowGuide(int guideID) {
@@ -68,14 +60,11 @@ void LobbyGuidePoint::ShowGuide(int guideID) {
 }
 
 void LobbyGuidePoint::GoTo(int guideID) {
-  if (const LobbyGuide* const guide = findGuide(guideID)) begin(*guide->name ? goIE(*guide) : showIE(*guide));
+  if (const LobbyGuide* const guide = findGuide(guideID)) begin(goIE(*guide));
 }
 
 void LobbyGuidePoint::begin(Routine guide) {
   End();
-  UIManager::uiManager->HideCanvasFreezeMask();
-  LobbyManager::me->b_frmLevelOpenTeamEdit = false;  // the way leads elsewhere, not back to that level
-  UIManager::uiManager->SetAllPannelClose();
   running_ = start(run(std::move(guide)));
 }
 
@@ -85,7 +74,10 @@ Routine LobbyGuidePoint::run(Routine guide) {
   const Finally over(*this, [this, number] {
     if (number == guides_) guideDoing = false;
   });
-  while (isBusy()) co_await nextFrame();
+  while (!isReady_ || isBusy()) co_await nextFrame();
+  UIManager::uiManager->HideCanvasFreezeMask();
+  LobbyManager::me->b_frmLevelOpenTeamEdit = false;  // the way leads elsewhere, not back to that level
+  UIManager::uiManager->SetAllPannelClose();
   co_await std::move(guide);
 }
 
@@ -106,8 +98,10 @@ Routine LobbyGuidePoint::showIE(LobbyGuide guide) {
 }
 
 Routine LobbyGuidePoint::goIE(LobbyGuide guide) {
+  const int steps = int(guide.steps.size());
+  const int goes = guide.goes >= 0 ? guide.goes : *guide.name ? steps : 1;
   int taken = 0;
-  for (; taken < std::min(guide.goes, int(guide.steps.size())); ++taken) {
+  for (; taken < std::min(goes, steps); ++taken) {
     co_await lookFor(guide.steps[std::size_t(taken)]);
     if (!found_ || isLocked(*found_)) co_return;
     found_->get<Button>()->press();
@@ -117,7 +111,7 @@ Routine LobbyGuidePoint::goIE(LobbyGuide guide) {
 }
 
 Routine LobbyGuidePoint::lookFor(GuideTarget step) {
-  for (float left = kPatience; !(found_ = step.seen()) && left > 0;) {
+  for (float left = step.patience; !(found_ = step.seen()) && left > 0;) {
     if (!UIManager::uiManager->waitPannle->activeSelf()) left -= kLook;
     co_await realSeconds(kLook);
   }

@@ -31,14 +31,14 @@ class LobbyGuidePoint final : public OnlyOne<LobbyGuidePoint> {
   /// Closes all panels and goes there.
   void GoTo(int guideID);
   /// The same by any buttons.
-  void Go(const std::vector<GuideTarget>& steps) { begin(goIE({.id = 0, .steps = steps})); }
+  void Go(const std::vector<GuideTarget>& steps) {
+    begin(goIE({.id = 0, .steps = steps, .goes = int(steps.size())}));
+  }
   /// Takes away whatever a guide shows.
   void End();
   /// The steward still leads the player.
   bool isForcing() const { return !forciGuids.empty(); }
 
-  /// Whether there is a panel yet where a guide leads.
-  static bool isBuilt(int guideID);
   /// Forces the press of a step of the running guide, after some seconds; past the last one it ends.
   void CreatForceBtn(int step, float wait);
 
@@ -60,6 +60,7 @@ class LobbyGuidePoint final : public OnlyOne<LobbyGuidePoint> {
   void CallGuanJiaTip(int step, const Object& beside);
 
   RoutineHandle running_, forcing_;
+  bool isReady_ = false;                ///< the lobby is
   int guides_ = 0;                      ///< that have begun
   std::vector<GuideTarget> forciGuids;  ///< steps of the forced guide that runs
   TableRef<StringStringDataClass> forceTipStrings;

@@ -48,7 +48,6 @@ BEHAVIOUR(LobbyManager) {
   FIELD(ui_WeaponEditContrast).optional();
   FIELD(selectLight).optional();
   FIELD(m_tipsImage).optional();
-  ACTION(ShowNotOpen);
   ACTION(LevelToTeamEdit);
   ACTION(TeamEditExitAndGoLevel);
   ACTION(PointerGoLogin);
@@ -135,13 +134,8 @@ void LobbyManager::ErrorToLogin() {
 }
 
 void LobbyManager::PointerGoLogin() {
-  const auto last = PlayFabManager::LoadAccount();
-  if (last) PlayFabManager::SaveAccount({last->email, ""});  // the password is asked for again
+  PlayFabManager::EndSession();
   PlayFabManager::me->ErrorToRetrun(true);
-}
-
-void LobbyManager::ShowNotOpen(std::string term) {
-  UIManager::uiManager->CallPrompt(KeyStrings::ReplaceF1(LG::St("L_lobby_notopen"), LG::St(term)), 0);
 }
 
 void LobbyManager::LocalResetGoldExpShow() {

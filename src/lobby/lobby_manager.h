@@ -36,8 +36,6 @@ class LobbyManager final : public OnlyOne<LobbyManager>, public LobbyParts {
   void HideHomeCamera();
   /// Signs the player out.
   void PointerGoLogin();
-  /// Tells the player that a part of the game, named by its term, can't be entered yet.
-  void ShowNotOpen(std::string term);
 
   // To battle
   void SetBattleMode(int layout);

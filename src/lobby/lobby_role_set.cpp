@@ -54,7 +54,7 @@ void LobbyRoleSet::ShowOwnHero() {
   shownHero_ = shown;
   shownRow_ = hero.empty() ? -1 : UIManager::GetTankLine(hero);
   if (hero.empty()) return clearPlace(*rolePoint);
-  showFigure(hero, rolePoint);
+  poseFigure(hero, rolePoint);
 }
 
 Routine LobbyRoleSet::drawEveryMinute() {

@@ -79,7 +79,6 @@ Routine UI_Level::awakeSet() {
   }
   _selectDifficulty = std::max(LevelsState::me->_difficult, 1);
   showDifficulty();
-  if (UI_ListReward::me) UI_ListReward::me->ResetSetButton();
   const LevelsState& save = *LevelsState::me;
   if (!save._lastGetLevelID.empty()) LobbyManager::me->GuideToPreviousLevel(save.lastSelectLevelMode);
 }
@@ -149,7 +148,8 @@ void UI_Level::showChapter(int chapter) {
   tx_chapterName->text = KeyStrings::ReplaceF1(LG::St("L_zangjief1"), std::to_string(chapter + 1));
 
   const auto buttons = buttonsOf(chapter);
-  const int first = buttons.at(0)->_dataLevelLine;
+  // The story's first battle is won before the player comes here
+  const int first = std::max(buttons.at(0)->_dataLevelLine, 1);
   opening->setActive(_selectDifficulty == 1 && buttons.at(0)->openLevel && !isWon(first));
   tx_opening->text = LG::St("chapter_opening_" + std::to_string(chapter));
   int stars = 0;

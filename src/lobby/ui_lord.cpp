@@ -78,7 +78,6 @@ void UI_Lord::RefreshUserLevel(int remainStar) {
   tx_allStar->text = std::to_string(stars);
   tx_autoGetPer->text = "+" + std::to_string(stars * kStarBonus) + "%";
   tx_id->text = PlayFabManager::playfabID;
-  TasksState::me->AddTaskMainAndSave(TaskType::userLevelTo, std::to_string(save._userLevel));
 }
 
 void UI_Lord::GetSetUserName(const std::string& name) {

@@ -70,8 +70,7 @@ int packOnOffer(const std::string& chain, const StoreItemDataClassObject& packs,
                 eng::DateTime now);
 
 // Cards
-inline constexpr std::array kCardDays{30, 90, 0};        ///< 0: for good
-inline constexpr std::array kCardForgeCuts{12, 15, 20};  ///< percent of the forge's time
+inline constexpr std::array kCardDays{30, 90, 0};  ///< 0: for good
 bool cardRuns(int card, const Shopping& shopping, eng::DateTime now);
 /// Its daily items can be taken: once in 24 hours.
 bool cardPays(int card, const Shopping& shopping, eng::DateTime now);

@@ -3,18 +3,7 @@
 namespace game {
 
 bool isSeenByService(TaskType type) {
-  switch (type) {
-    case TaskType::buildRune:
-    case TaskType::buyWeapon:
-    case TaskType::buyItem:
-    case TaskType::buyTalentNorBox:
-    case TaskType::buyTalentGodBox:
-    case TaskType::runeUpLevelCount:
-    case TaskType::scroreRole:
-      return false;
-    default:
-      return true;
-  }
+  return type != TaskType::scroreRole;
 }
 
 std::string taskKey(TaskType type, const std::string& id) {

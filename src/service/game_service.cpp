@@ -58,7 +58,8 @@ void GameService::makeTables() {
     database_.run(
         "CREATE TABLE IF NOT EXISTS record(id INTEGER PRIMARY KEY, player INTEGER, part TEXT, key TEXT, "
         "value TEXT, UNIQUE(player, part, key))");
-    // Texts that open an account beside its password, as their digests: "session" and "recovery"
+    // Texts that open an account beside its password, as their digests: "session", "recovery", and who
+    // the player is elsewhere: "provider" and its name
     database_.run(
         "CREATE TABLE IF NOT EXISTS secret(player INTEGER, kind TEXT, digest TEXT, "
         "PRIMARY KEY(player, kind))");

@@ -63,14 +63,11 @@ void UI_GetWay::CallSetMe(int _itemLine) {
 void UI_GetWay::showWay(const Object& row, int guideID) {
   row.find("tx_wayName")->get<Label>()->text = LobbyGuidePoint::me->dic_guideID_Name.at(guideID);
   const int* const neededLevel = dic_showID_needLevelLine.find(guideID);
-  const bool isBuilt = LobbyGuidePoint::isBuilt(guideID);
-  row.find("tx_notOpen")->get<Label>()->text = !isBuilt ? LG::St("L_getway_later")
-                                               : neededLevel
-                                                   ? LG::St("L_needtongguann") + levelName(*neededLevel)
-                                                   : "";
+  row.find("tx_notOpen")->get<Label>()->text =
+      neededLevel ? LG::St("L_needtongguann") + levelName(*neededLevel) : "";
 
   const Ref<Button> go = row.find("btn_go")->get<Button>();
-  go->object().setLocalScale(Vec3(neededLevel || !isBuilt ? 0 : 1));
+  go->object().setLocalScale(Vec3(neededLevel ? 0 : 1));
   go->onClick.set(*this, [guideID] { LobbyGuidePoint::me->GoTo(guideID); });
   go->onClick.add(*this, [this] { BtnCloseSet(); });
 }

@@ -156,11 +156,15 @@ TEST_F(ForgeTest, OnlyWhatIsFreeIsBrokenUp) {
                     raised = addWeapon(account(), 16, 0), finer = addWeapon(account(), 17, 2);
   account().weapons.at(kept).isLocked = true;
   account().weapons.at(raised).attributes["level"] = 2;
+  const std::string inGone = addDevice(account(), 3);
+  account().devices.at(inGone).isFitted = true;
+  account().weapons.at(gone).deviceSlots = {"1=" + inGone};
   const std::size_t weapons = account().weapons.size();
   const Json broken = call(calls::WeaponBreakMore{{"0", "1"}});
   EXPECT_EQ(broken["items"]["5"], scrapOf(0)) << "heroes keep theirs";
   EXPECT_EQ(account().weapons.size(), weapons - 1);
   EXPECT_FALSE(account().weapons.contains(gone));
+  EXPECT_FALSE(account().devices.at(inGone).isFitted) << "it goes back into the bag";
 
   const std::string fitted = addDevice(account(), 0), loose = addDevice(account(), 0);
   account().devices.at(fitted).isFitted = true;

@@ -40,6 +40,8 @@ TEST_F(StoreTest, TakesTheWholePriceAndCountsPurchases) {
   EXPECT_EQ(account().items[kTowerTickets], tickets + 4);
   EXPECT_EQ(diamonds(), 40);
   EXPECT_EQ(account().uses["useDiamond"], 60);
+  startAgain();
+  service->signIn(1);
   EXPECT_EQ(buy<calls::BuyDiamondStoreItem>(kTowerTickets3, 2), "L_store_soldout") << "one is left";
   wait(1);
   diamonds() = 100;

@@ -2,6 +2,8 @@
 #pragma once
 
 #include "engine/scene/object.h"
+#include "engine/ui/input.h"
+#include "engine/ui/ui.h"
 #include "support/player.h"
 
 namespace game {
@@ -15,6 +17,15 @@ class LobbyTest : public PlayerTest {
     const auto load = world.loadScene("lobby");
     while (!load->done) world.frame();
     world.run(3);  // nothing can be pressed at first
+  }
+
+  void clickOn(const Object& widget) {
+    Vec2 point{0, 0};
+    ASSERT_TRUE(world.ui().screenPointOf(widget, point)) << widget.path();
+    world.input().movePointer(point);
+    world.input().pressButton(0, true);
+    world.input().pressButton(0, false);
+    world.run(0.1);
   }
 
  private:

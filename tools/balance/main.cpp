@@ -45,6 +45,8 @@ const char* const kUsage = R"(balance [OPTION VALUE]...
   cores 3           processes at once; as many as there are cores when not said
   heroes yes        also what each hero did
   clash yes         clashes instead, with the team that the level's player has; difficulties are the opponents'
+  mode PaTa         that mode's levels instead, "Season" and "Challenge" likewise. The player is as far in the story as
+                    "story" says, 9 when it isn't said
   alone 16          the team is this hero alone; "all" tries one after the other
   content FOLDER    assets/bundles when not said
   write FILE        puts the levels' table into this document, between "<!-- balance -->" and "<!-- end -->"
@@ -54,6 +56,8 @@ struct Options {
   int firstLevel = 0, lastLevel = 39, seeds = 3, cores = int(std::thread::hardware_concurrency());
   std::string difficulties = "1", players = "lsc", content = "assets/bundles", document;
   bool showsHeroes = false, isClash = false;
+  std::string mode;
+  int story = 9;
   std::vector<int> alone{-1};
 };
 
@@ -80,6 +84,10 @@ Options readOptions(std::span<char*> words) {
       options.document = value;
     } else if (name == "content") {
       options.content = value;
+    } else if (name == "mode") {
+      options.mode = value;
+    } else if (name == "story") {
+      options.story = std::stoi(value);
     } else if (name == "clash") {
       options.isClash = value == "yes";
     } else if (name == "heroes") {
@@ -116,12 +124,15 @@ void fight(Battle& battle, const Options& options) {
   ScriptPlayer hands;
   hands.enter("login");
   const int difficulty = options.isClash ? 1 : battle.difficulty;
-  const Growth growth = typicalGrowth(difficulty, battle.level);
+  const int reached = options.mode.empty() ? battle.level : options.story;
+  const Growth growth = typicalGrowth(difficulty, reached);
   dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud())
-      .setAccount(typicalAccount(growth, difficulty, battle.level, battle.only));
+      .setAccount(typicalAccount(growth, difficulty, reached, battle.only));
   hands.play("login");
   const std::string number = std::to_string(battle.difficulty);
-  enterBattle(hands, options.isClash ? "ChongTu " + number : number + "|" + std::to_string(battle.level));
+  enterBattle(hands, options.isClash         ? "ChongTu " + number
+                     : !options.mode.empty() ? options.mode + " " + std::to_string(battle.level)
+                                             : number + "|" + std::to_string(battle.level));
   hands.play("until shown btn_pause within 30");
   const double start = world.clock.realTime();
   BattlePlayer(hands, battle.manner).playToTheEnd();

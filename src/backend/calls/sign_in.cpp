@@ -39,6 +39,10 @@ RECORD(RegisterUser) {
   FIELD(email);
   FIELD(password);
 }
+RECORD(LoginWithProvider) {
+  FIELD(provider);
+  FIELD(proof);
+}
 RECORD(AddEmailAddress) {
   FIELD(email);
   FIELD(password);
@@ -64,6 +68,14 @@ RECORD(GetUserAge) {
 }
 RECORD(SetUserAge) {
   FIELD(rc_age);
+}
+RECORD(IdentityQuestion) {
+  FIELD(address);
+  FIELD(headers);
+}
+RECORD(SignIdentityCheck) {
+  FIELD(idCard);
+  FIELD(name);
 }
 RECORD(SetUserName) {
   FIELD(rc_name);

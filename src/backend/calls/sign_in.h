@@ -2,6 +2,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "game.h"
 
@@ -32,6 +33,11 @@ struct LoginWithEmailAddress {
 struct RegisterUser {
   using Answer = SignedIn;
   std::string email, password;
+};
+/// Through another service that knows the player. Opens an account for those who have none.
+struct LoginWithProvider {
+  using Answer = SignedIn;
+  std::string provider, proof;
 };
 /// Gives an e-mail address to the account that is signed in, which so far was known by its device only.
 struct AddEmailAddress {
@@ -72,6 +78,15 @@ struct GetUserAge {
 struct SetUserAge {
   using Answer = void;
   std::string rc_age;
+};
+/// For the gateway that knows whether an identity number belongs to a name.
+struct IdentityQuestion {
+  std::string address;
+  std::vector<std::string> headers;
+};
+struct SignIdentityCheck {
+  using Answer = IdentityQuestion;
+  std::string idCard, name;
 };
 struct SetUserName {
   using Answer = void;

@@ -14,29 +14,26 @@ void send(ChangeBatch batch) {
   batch.whole_.send(stored, [batch](const std::string& term) {
     if (batch.alone_.empty()) {
       batch.whole_.forget();
-      ChangeBatch::drop(term);
+      showRefusal(term);
     }
     batch.sendAlone(0);
   });
 }
 
 void ChangeBatch::sendAlone(std::size_t entry) const {
-  if (entry == alone_.size()) return end();
+  if (entry == alone_.size()) {
+    end();
+    return enterKnownAccount();  // what the player saw is put right, now that it doesn't count as pending
+  }
   const auto next = [batch = *this, entry] {
     batch.alone_[entry].forget();
     batch.sendAlone(entry + 1);
   };
   alone_[entry].send(next, [batch = *this, entry, next](const std::string& term) {
     batch.alone_[entry].forget();
-    drop(term);
+    showRefusal(term);
     next();
   });
-}
-
-/// What the player saw is put right.
-void ChangeBatch::drop(const std::string& term) {
-  enterKnownAccount();
-  showRefusal(term);
 }
 
 void ChangeBatch::end() const {

@@ -44,7 +44,6 @@ class ChangeBatch {
   friend void send(ChangeBatch batch);
   void sendAlone(std::size_t entry) const;
   void end() const;
-  static void drop(const std::string& term);
 
   template <class Call>
   static Entry entryOf(const Call& call, std::function<void()> forget) {

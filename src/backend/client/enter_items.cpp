@@ -21,7 +21,6 @@ const EnteredPart items(&Account::items, enterItem, removeItem);
 
 void enterUse(SaveManager& player, const std::string& kind, const int& times) {
   player.dic_SaveUse_Count[kind] = times;
-  ItemsState::usesCounted();
 }
 void removeUse(SaveManager& player, const std::string& kind) {
   player.dic_SaveUse_Count.erase(kind);

@@ -26,6 +26,12 @@ bool hasNewOrder(const std::string& hero) {
                              [&](const auto& change) { return change.first.ends_with('=' + hero); });
 }
 
+/// Whether the player has just given the hero another weapon.
+bool hasNewWeapon(const std::string& hero) {
+  return std::ranges::any_of(PlayFabManager::me->readyDic_weaKey_chKey,
+                             [&](const auto& change) { return change.second == hero; });
+}
+
 void enterHero(SaveManager& player, const std::string& key, const OwnedHero& hero) {
   constexpr int kFinest = 4;
   const PlayFabManager& backend = *PlayFabManager::me;
@@ -36,7 +42,7 @@ void enterHero(SaveManager& player, const std::string& key, const OwnedHero& her
     for (const auto& [row, quality] : hero.talents) cores[row] = std::min(quality, kFinest);
   }
   if (!backend.readyDic_chKey_runeID.contains(key)) player.dic_Ch_RuneID[key] = hero.runePage;
-  if (!backend.weapon_LvLocationIsChge) setOrErase(player.dic_chKey_WeaKey, key, hero.weapon);
+  if (!hasNewWeapon(key)) setOrErase(player.dic_chKey_WeaKey, key, hero.weapon);
   setOrErase(player.dic_ChKey_tansfer, key, hero.classChange);
   if (!backend.readyDic_chKey_NickName.contains(key))
     setOrErase(player.dic_ChKey_NickName, key, hero.nickName);

@@ -7,7 +7,6 @@ namespace {
 
 void enterShopping(SaveManager& player, const Shopping& shopping) {
   player.shopping = shopping;
-  StoreState::shoppingChanged();
 }
 const EnteredPart shopping(&Account::shopping, enterShopping);
 

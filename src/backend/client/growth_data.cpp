@@ -7,7 +7,6 @@
 #include "backend/client/entered_parts.h"
 #include "backend/play_fab_manager.h"
 #include "data/state/talents_state.h"
-#include "features/not_there_yet.h"
 
 namespace game {
 
@@ -23,10 +22,6 @@ void GrowthData::SaveToServer_Genius() {
          enterKnownAccount();
          showRefusal(term);
        }});
-}
-
-void GrowthData::GetServer_GetBuildData() {
-  notThereYet("PlayFabManager::GetServer_GetBuildData");
 }
 
 void GrowthData::GetServer_HandBookAwakeStatus() {

@@ -1,4 +1,4 @@
-// The genius tree, the forges and the handbook, at the game service.
+// The genius tree and the handbook, at the game service.
 #pragma once
 
 #include <string>
@@ -10,12 +10,10 @@ namespace game {
 
 struct GrowthData {
   bool geniusIsChge = false;
-  bool buildLineIsChge = false;  ///< the forges must be fetched again
   OrderedMap<std::string, std::vector<std::string>>
       readyDic_handBookType_LineOrqID;  ///< awakened: kind to "row|place"
 
   void SaveToServer_Genius();
-  void GetServer_GetBuildData();
   void GetServer_HandBookAwakeStatus();
 };
 

@@ -10,18 +10,16 @@
 
 namespace game {
 
-void SignInState::GetUserAge() {
-  tell(calls::GetUserAge{}, *PlayFabManager::me, [this](const calls::UserAge& told) {
-    isNotLessAgeTime = IsBetweenAge18Time(told.loginTime);
-    _userAge = told.age == -1 ? 18 : told.age;
+void SignInState::GetUserAge(std::function<void()> told) {
+  ask(calls::GetUserAge{}, *PlayFabManager::me, [this, told](const calls::UserAge& answer) {
+    isNotLessAgeTime = IsBetweenAge18Time(answer.loginTime);
+    _userAge = answer.age;
+    told();
   });
 }
 
-void SignInState::SetUserAge(int age) {
-  saveAgeDoing = true;
-  const auto over = [this] { saveAgeDoing = false; };
-  tell(calls::SetUserAge{std::to_string(age)}, *PlayFabManager::me, over,
-       {.refused = [over](const std::string&) { over(); }});
+void SignInState::SetUserAge(int age, std::function<void()> kept) {
+  ask(calls::SetUserAge{std::to_string(age)}, *PlayFabManager::me, std::move(kept));
 }
 
 bool SignInState::IsBetweenAge18Time(const std::string& serverNowTime) {

@@ -49,6 +49,12 @@ void SignInState::ForgetAccount() {
   for (const char* key : {kEmail, kSession}) world().stores().credentials.remove(key);
 }
 
+void SignInState::EndSession() {
+  const auto last = LoadAccount();
+  if (!last || last->session.empty()) return;
+  last->email.empty() ? ForgetAccount() : SaveAccount({last->email, ""});
+}
+
 std::string SignInState::GetDeviceID() {
   Store& credentials = world().stores().credentials;
   if (!credentials.has(kDevice)) {

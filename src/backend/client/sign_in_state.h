@@ -1,6 +1,7 @@
 // Who plays, on which computer, and what the game service tells before the game begins.
 #pragma once
 
+#include <functional>
 #include <optional>
 #include <string>
 
@@ -10,8 +11,8 @@ namespace game {
 
 /// How the player signed in last on this computer. Kept without the password.
 struct RememberedAccount {
-  std::string email;    ///< empty: known by this computer only
-  std::string session;  ///< opens the account in the place of the password; empty after a sign-out
+  std::string email;    ///< empty: known by another service, or by this computer only
+  std::string session;  ///< opens the account; empty after a sign-out, and for those this computer knows
 };
 
 struct SignInState {
@@ -26,6 +27,8 @@ struct SignInState {
   static void SaveAccount(const RememberedAccount& account);
   static std::optional<RememberedAccount> LoadAccount();
   static void ForgetAccount();
+  /// The player has to show again who they are, unless this computer is enough.
+  static void EndSession();
 
   /// A key in the save file for what each account on this computer has of its own.
   static std::string ownKey(const std::string& key) { return key + ' ' + playfabID; }
@@ -42,11 +45,10 @@ struct SignInState {
   /// Reports the versions of program and content, if the player stays for a while.
   void SetUpVersion(const std::string& fixLog);
 
-  int _userAge = 18;
+  int _userAge = 18;              ///< -1: the player hasn't told it
   bool isNotLessAgeTime = false;  ///< minors may not play now
-  bool saveAgeDoing = false, b_needIDCard = false;
-  void GetUserAge();
-  void SetUserAge(int age);
+  void GetUserAge(std::function<void()> told);
+  void SetUserAge(int age, std::function<void()> kept);
   /// Whether minors may not play at that time of the service, in UTC, or nobody knows.
   static bool IsBetweenAge18Time(const std::string& serverNowTime);
 

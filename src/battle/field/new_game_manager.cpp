@@ -32,7 +32,7 @@ constexpr int kBeyond = 999;
 constexpr int kMedic = 0, kFirstHero = 16, kHelper = 20, kFighter = 26;  ///< rows of the unit table
 constexpr float kViewOnly = 9;                                           ///< seconds
 constexpr int kRemembered = 99;  ///< number under which a tip is noted as read
-constexpr Vec3 kAboveHead{180, 230, 0}, kBesideCommands{-200, 150, 0};
+constexpr Vec3 kAboveHead{180, 230, 0}, kBesideCommands{-200, 185, 0};
 
 /// In the second wave, when the bubble has said what else there was to say.
 bool isTimeForCommands() {

@@ -53,11 +53,6 @@ Routine ItemsState::FixItemZeroIE() {
   for (int line = 0; line < rows; ++line) dic_HaveItems[line];  // enters 0 where there is nothing
 }
 
-void ItemsState::SaveUseLocalCount(const std::string& kind, int count) {
-  dic_SaveUse_Count[kind] += count;
-  usesCounted();
-}
-
 bool ItemsState::B_ItemIsFirstItem(const std::vector<int>& code) {
   return isSpecialDrop(code);
 }

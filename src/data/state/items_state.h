@@ -24,7 +24,6 @@ struct ItemsState {
   inline static constexpr PlayersPart<ItemsState> me{};
 
   inline static Event<const ItemChange&> itemsChanged;
-  inline static Event<> usesCounted;  ///< what reward tracks go by
 
   OrderedMap<int, int> dic_HaveItems;  ///< item row to count; every row has an entry after the load
   OrderedMap<std::string, int> dic_SaveUse_Count;  ///< uses by kind, which drive the reward tracks
@@ -45,7 +44,6 @@ struct ItemsState {
   void SetItemType(int itemLine, int count, bool add, bool redPoint, bool showTip);
   /// Gives every item row without an entry the count 0, once the tables are there.
   void FixItemZero();
-  void SaveUseLocalCount(const std::string& kind, int count);
   /// Whether the code of a level's drop marks it as given only once, or by the hour.
   static bool B_ItemIsFirstItem(const std::vector<int>& code);
 

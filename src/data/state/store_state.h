@@ -9,7 +9,6 @@
 #include "data/account/workshop.h"
 #include "data/records/items.h"
 #include "data/state/players_part.h"
-#include "engine/base/event.h"
 #include "game.h"
 
 namespace game {
@@ -18,8 +17,6 @@ using TextMap = OrderedMap<std::string, std::string>;
 
 struct StoreState {
   inline static constexpr PlayersPart<StoreState> me{};
-
-  inline static Event<> shoppingChanged;
 
   Shopping shopping;  ///< as the service tells it
   /// "HKD78" to what it comes to, by currency.

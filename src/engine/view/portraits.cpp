@@ -23,7 +23,9 @@ Frame frameOf(const ModelShape& shape, float aspect) {
   const std::vector<Mat4> places = mesh.placesIn(nullptr, 0);
   const std::vector<ModelPart>& parts = mesh.shape.parts;
   const auto head = std::ranges::find(parts, "head", &ModelPart::name);
-  const bool hasHead = shape.isFigure && head != parts.end();
+  // A thing without arms is nearly all head, and shown whole
+  const auto isArm = [](const ModelPart& part) { return part.name.starts_with("arm"); };
+  const bool hasHead = shape.isFigure && head != parts.end() && std::ranges::any_of(parts, isArm);
   Vec3 low(1e9f), high(-1e9f);
   const auto meet = [&](const auto& counts) {
     for (const ModelVertex& vertex : mesh.vertices) {
@@ -40,9 +42,7 @@ Frame frameOf(const ModelShape& shape, float aspect) {
   if (hasHead) {
     const float middle = (low.y + high.y) / 2 - size.y * 0.1f, depth = (low.z + high.z) / 2, chin = low.y;
     // Hands that are raised beside the head fit in, too, as broad hats do
-    meet([&](const ModelVertex& vertex, const Vec3& at) {
-      return at.y > chin && parts[vertex.part].name.starts_with("arm");
-    });
+    meet([&](const ModelVertex& vertex, const Vec3& at) { return at.y > chin && isArm(parts[vertex.part]); });
     const float width = high.x - low.x;
     return {Vec3((low.x + high.x) / 2, middle, depth),
             std::max({1.34f * size.y, 1.07f * size.x, 1.14f * width / aspect})};
@@ -52,7 +52,10 @@ Frame frameOf(const ModelShape& shape, float aspect) {
     return {.middle = (low + high) / 2.f, .height = height, .turn = 0, .from = {0, 0.85f, -0.53f}};
   }
   Frame frame{(low + high) / 2.f, 1.1f * std::max(size.y, glm::length(Vec2(size.x, size.z)))};
-  if (shape.isFigure) return frame;
+  if (shape.isFigure) {  // seen nearly from the front
+    frame.height = 1.2f * std::max(size.y, (0.97f * size.x + 0.25f * size.z) / aspect);
+    return frame;
+  }
   if (size.z > 1.5f * size.x) frame.turn = 75;
   if (std::max(size.y, size.z) > 2 * size.x) frame.tilt = size.y > size.z ? 40 : -30;
   return frame;

@@ -2,17 +2,16 @@
 
 #include <algorithm>
 
-#include "backend/ask.h"
-#include "backend/calls/forge.h"
-#include "backend/play_fab_manager.h"
 #include "data/state/levels_state.h"
-#include "data/state/tasks_state.h"
+#include "data/state/store_state.h"
 #include "data/tables.h"
 #include "engine/content/description.h"
 #include "features/forge/ui_build_set.h"
 #include "features/forge/ui_build_speed_up.h"
+#include "features/store/ui_store.h"
 #include "lobby/lobby_manager.h"
 #include "rules/levels.h"
+#include "rules/store.h"
 #include "rules/times.h"
 #include "ui/audio_control.h"
 #include "ui/ui_effect_manager.h"
@@ -58,8 +57,6 @@ void UI_Build::started() {
     weaBuild[std::size_t(i)]->_buildLine = devBuild[std::size_t(i)]->_buildLine = i;
     devBuild[std::size_t(i)]->isDevice = true;
   }
-  for (const auto* lines : {&weaBuild, &devBuild})
-    making_.insert(making_.end(), lines->begin(), lines->end());
   SetStatus(0);
 }
 
@@ -107,7 +104,7 @@ bool UI_Build::hasFreeLine() const {
 
 void UI_Build::SetBuildData() {
   sinceShown_ = 0;
-  countFinished();
+  flashFinished();
   showLines(weaBuild);
   showLines(devBuild);
   CheckRedPoint();
@@ -130,11 +127,9 @@ void UI_Build::frame() {
   if (sinceShown_ >= 1) SetBuildData();
 }
 
-void UI_Build::countFinished() {
+void UI_Build::flashFinished() {
   for (const Ref<UI_BuildLine>& line : std::exchange(making_, {})) {
-    if (line->status() != ForgeStatus::over) continue;
-    TasksState::me->AddTaskMainAndSave(line->isDevice ? TaskType::buildDevice : TaskType::buildWeapon, "0");
-    if (!iAmOpen || !line->object().active()) continue;
+    if (line->status() != ForgeStatus::over || !iAmOpen || !line->object().active()) continue;
     UIEffectManager::me->CallUIEffectFrmChild(kFinishedEffect, line->icon->object().position(), 1);
   }
 }
@@ -157,11 +152,7 @@ void UI_Build::ResetShowBuildEmptyingMark() {
 }
 
 void UI_Build::CheckShowCD_DownBox() {
-  const OrderedMap<int, StoreCard>& cards = PlayFabManager::me->known.shopping.cards;
-  const auto isActive = [&cards](int row) {
-    const StoreCard* const card = cards.find(row);
-    return card && !card->until.empty() && gameClock().utcNow() < timeOf(card->until);
-  };
+  const auto isActive = [](int card) { return cardRuns(card, StoreState::me->shopping, storeTime()); };
   const int cut = forgeTimeCut(isActive(0), isActive(1), isActive(2));
   cdDownBox->setActive(cut > 0);
   tx_cdDown->text = "-" + std::to_string(cut) + "%";

@@ -50,8 +50,8 @@ class UI_Build final : public OnlyOne<UI_Build> {
   void CheckRedPoint();
   void ResetShowBuildEmptyingMark();
   void CheckShowCD_DownBox();
-  /// A job that is done counts for tasks.
-  void countFinished();
+  /// Those that have ended since they were shown.
+  void flashFinished();
 
   float sinceShown_ = 0;                   ///< seconds
   std::vector<Ref<UI_BuildLine>> making_;  ///< when they were shown last

@@ -13,6 +13,8 @@
 #include "features/social/ui_chat_barrage.h"
 #include "features/store/ui_bag.h"
 #include "features/weapons/ui_weapon_bag.h"
+#include "features/weapons/ui_weapon_edit.h"
+#include "lobby/lobby_manager.h"
 #include "rules/item_rows.h"
 #include "rules/levels.h"
 #include "ui/audio_control.h"
@@ -49,6 +51,7 @@ BEHAVIOUR(UI_BuildLine) {
   FIELD(tx_number);
   FIELD(im_qulity);
   FIELD(icon);
+  FIELD(btn_product);
   FIELD(tx_what);
   FIELD(tx_des);
   FIELD(status_making);
@@ -72,6 +75,7 @@ BEHAVIOUR(UI_BuildLine) {
   ACTION(BtnCallSet);
   ACTION(BtnToOverMake);
   ACTION(TakeItem);
+  ACTION(ShowProduct);
   ACTION(UnlockPop);
 }
 
@@ -110,6 +114,7 @@ void UI_BuildLine::showWhat(ForgeStatus status) {
   const ForgeLine& line = dic_thisLineData();
   const bool hasProduct = status == ForgeStatus::making || status == ForgeStatus::over;
   icon->object().setActive(hasProduct);
+  btn_product->object().setActive(hasProduct && !isDevice);
   if (!hasProduct) {
     const bool isFree = status == ForgeStatus::open;
     im_qulity->shape = "cell empty";
@@ -243,6 +248,12 @@ void UI_BuildLine::TakeItem() {
         ShowWaiting(false);
         showRefusal(term);
       }});
+}
+
+void UI_BuildLine::ShowProduct() {
+  const ForgeLine& line = dic_thisLineData();
+  LobbyManager::me->ui_WeaponEdit->CallAndResetWeaponEdit_InputData(line.overKey, line.weapon.attributes, {},
+                                                                    {});
 }
 
 void UI_BuildLine::UnlockPop() {

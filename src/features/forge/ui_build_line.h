@@ -14,6 +14,7 @@ class UI_Item;
 struct BuildLineParts {
   Ref<Label> tx_number;
   Ref<Image> im_qulity, icon;  ///< frame and picture of what is made
+  Ref<Button> btn_product;     ///< shows a weapon in detail
   Ref<Label> tx_what;          ///< what that is, or how things are
   Ref<Label> tx_des;
 
@@ -63,6 +64,7 @@ class UI_BuildLine final : public Behaviour, public BuildLineParts {
   void OverMake();
   void BuildTimeUp(int count);
   void TakeItem();
+  void ShowProduct();
   void UnlockPop();
 
   std::string type() const { return isDevice ? "device" : "weapon"; }

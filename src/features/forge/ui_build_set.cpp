@@ -98,7 +98,7 @@ void UI_ComonBag::showCase(const Object& row, int item) {
   row.find("tx_name")->get<Label>()->color = Lookups::QualityColor(int(rowOf(item).quality));
   row.find("tx_chances")->get<Label>()->text = caseChances(caseAndMinutes.at(0));
   row.find("tx_minutes")->get<Label>()->text =
-      std::to_string(caseAndMinutes.at(1)) + " " + LG::St("L_fenzhong");
+      KeyStrings::ReplaceF1(LG::St("L_forge_minutes"), std::to_string(caseAndMinutes.at(1)));
   const Ref<Button> open = row.find("btn_open")->get<Button>();
   open->onClick.set(*this, [item] { UI_BuildSet::me->LayIn(item); });
 }

@@ -2,12 +2,15 @@
 
 #include "backend/ask.h"
 #include "backend/calls/forge.h"
+#include "backend/play_fab_manager.h"
 #include "data/state/talents_state.h"
 #include "data/state/weapons_state.h"
 #include "data/tables.h"
 #include "engine/base/numbers.h"
+#include "engine/base/text.h"
 #include "engine/content/description.h"
 #include "features/roster/ui_team_edit.h"
+#include "features/store/ui_break.h"
 #include "features/talents/ui_talent_home.h"
 #include "features/weapons/ui_device_bag.h"
 #include "features/weapons/ui_weapon_bag.h"
@@ -32,6 +35,10 @@ constexpr int kEpic = 3, kLegendary = 4;
 bool isLocked(const OrderedMap<std::string, int>& locks, const std::string& key) {
   const int* const lock = locks.find(key);
   return lock && *lock == 1;
+}
+
+int qualityOf(const std::string& key) {
+  return std::stoi(split(key, '|').at(1));
 }
 
 int levelOf(const AttributeMap& attributes) {
@@ -76,11 +83,10 @@ void UI_OnceBreak::CallSetCount(int typeID) {
   typeID_ = typeID;
   piles_.assign(toggles.size(), {});
   const auto add = [this](const std::string& key, int count, int gives) {
-    Pile& pile = piles_.at(std::size_t(UIManager::StringToIntList(key).at(1)));
+    Pile& pile = piles_.at(std::size_t(qualityOf(key)));
     pile.count += count;
     pile.gives += count * gives;
   };
-  const auto qualityOf = [](const std::string& key) { return UIManager::StringToIntList(key).at(1); };
 
   if (typeID == kWeapons) {
     for (const std::string& key : weapons.list_BagHaveWeapons) {
@@ -97,7 +103,7 @@ void UI_OnceBreak::CallSetCount(int typeID) {
     const UI_TalentHome& library = *UI_TalentHome::me;
     _selectTalent = library.b_iAmOpen ? library._selectLine : -1;
     for (const auto& [key, count] : talents.dic_HaveTalentBook) {
-      const bool isOther = _selectTalent >= 0 && UIManager::StringToIntList(key).at(0) != _selectTalent;
+      const bool isOther = _selectTalent >= 0 && std::stoi(key) != _selectTalent;
       if (isOther || isLocked(talents.dic_talentID_LockStatus, key)) continue;
       add(key, count, BreakTalentGetEXP(qualityOf(key)));
     }
@@ -132,18 +138,20 @@ void UI_OnceBreak::BtnToBreak() {
     return UIManager::uiManager->CallPrompt(LG::St(_canBreakCount > 0 ? "L_break_choose" : "L_break_nothave"),
                                             kPlainToast);
   }
-  if (!goes(kEpic) && !goes(kLegendary)) return CallBreak();
+  if (!goes(kEpic) && !goes(kLegendary)) return void(start(CallBreak()));
   UI_PopCom::me->Ask(LG::St(goes(kLegendary) ? "L_break_tipq4" : "L_break_tipq3"), LG::St("L_fenjie"), *this,
-                     [this] { CallBreak(); });
+                     [this] { start(CallBreak()); });
 }
 
-void UI_OnceBreak::CallBreak() {
+Routine UI_OnceBreak::CallBreak() {
   CloudList qualities;
   for (std::size_t quality = 0; quality < toggles.size(); ++quality) {
     if (toggles[quality]->isOn()) qualities.push_back(std::to_string(quality));
   }
-  UI_TeamEdit::SendChanges();  // locks, among others: the service has to know them first
   start(restButton(*this, btn_goBreak, kRest, "L_fenjie"));
+  UI_TeamEdit::SendChanges();
+  const auto locksAreTold = [] { return !PlayFabManager::me->b_lockChge.sending; };
+  co_await until(locksAreTold);
   const auto over = [this](const calls::BrokenUp& up) { broken(up); };
   const std::string talent = std::to_string(_selectTalent);
   if (typeID_ == kWeapons) ask(calls::WeaponBreakMore{qualities}, *this, over);
@@ -161,6 +169,8 @@ void UI_OnceBreak::broken(const calls::BrokenUp& broken) {
   BtnChoose();
   if (UI_WeaponBag::me->iAmOpen) UI_WeaponBag::me->ResetShow();
   if (UI_DeviceBag::me->iAmOpen) UI_DeviceBag::me->ResetShow();
+  if (UI_TalentHome::me->selectHead) UI_TalentHome::me->ResetLeft(UI_TalentHome::me->_selectLine);
+  UI_Break::me->ToBackBag();
 }
 
 }  // namespace game

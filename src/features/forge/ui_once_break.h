@@ -41,7 +41,7 @@ class UI_OnceBreak final : public OnlyOne<UI_OnceBreak> {
   struct Pile {
     int count = 0, gives = 0;
   };
-  void CallBreak();
+  Routine CallBreak();
   void broken(const calls::BrokenUp& broken);
 
   int typeID_ = 0, _selectTalent = -1;

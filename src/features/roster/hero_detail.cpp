@@ -6,6 +6,7 @@
 #include "features/roster/ui_left.h"
 #include "features/roster/ui_tansfer.h"
 #include "features/roster/ui_team_edit.h"
+#include "features/talents/ui_talent.h"
 #include "features/weapons/ui_weapon_head.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"

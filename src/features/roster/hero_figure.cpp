@@ -37,4 +37,13 @@ Ref<Object> showFigure(const std::string& chKey, const Ref<Object>& place) {
   return showFigure(row, weaponLine, place);
 }
 
+Ref<Object> poseFigure(const std::string& chKey, const Ref<Object>& place) {
+  constexpr float kTurn = 45;
+  const Ref<Object> figure = showFigure(chKey, place);
+  const Job job = (*Tables::me->dataTankM)[UIManager::StringToIntList(chKey).at(0)].job;
+  if (figure && (job == Job::zhanJian || job == Job::sheJu))
+    figure->setLocalRotation(rotationBy({0, kTurn, 0}) * figure->localRotation());
+  return figure;
+}
+
 }  // namespace game

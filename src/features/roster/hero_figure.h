@@ -12,6 +12,8 @@ namespace game {
 Ref<Object> showFigure(int tankLine, int weaponLine, const Ref<Object>& place);
 /// A hero of the player, as he would go into battle.
 Ref<Object> showFigure(const std::string& chKey, const Ref<Object>& place);
+/// The same, and those with long weapons are turned so that these don't reach out of the picture.
+Ref<Object> poseFigure(const std::string& chKey, const Ref<Object>& place);
 void clearPlace(const Object& place);
 
 }  // namespace game

@@ -50,8 +50,6 @@ void UI_TeamEdit::LevelUp() {
   RefereshAverageLevelShow();
   UI_RoleSet::me->ShowHideLevelUpBox(true);
   PlayFabManager::me->AddChkeyLevelToReadyDic(_selectChPoint, level, save._selectTeamID);
-  save.AddTaskMainAndSave(TaskType::roleUpLevelCount, "0");
-  save.AddTaskMainAndSave(TaskType::roleLevelTo, std::to_string(level));
 }
 
 void UI_TeamEdit::CallLevelUpEffect() {

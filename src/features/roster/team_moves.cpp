@@ -5,7 +5,6 @@
 #include "battle/hud/ui_role_chat.h"
 #include "data/state/levels_state.h"
 #include "data/state/roster_state.h"
-#include "data/state/tasks_state.h"
 #include "engine/base/finally.h"
 #include "engine/base/log.h"
 #include "engine/io/stores.h"
@@ -71,9 +70,6 @@ void UI_TeamEdit::UpHead(const Ref<UI_ChHead>& head) {
   if (UI_RoleChat::me)
     UI_RoleChat::me->CallLobbyRoleChat(RosterState::me->dic_ChKey_TankLine[hero], head->object(), kGreeting);
   ResetAllCostShow();
-  TasksState::me->AddTaskMainAndSave(TaskType::roleToTeam, "0");
-  TasksState::me->AddTaskMainAndSave(TaskType::teamHaveRole,
-                                     std::to_string(RosterState::me->inTeamList.size()));
 }
 
 void UI_TeamEdit::DownHead() {

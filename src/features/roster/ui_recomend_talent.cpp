@@ -4,6 +4,7 @@
 
 #include "data/save_manager.h"
 #include "engine/content/description.h"
+#include "features/talents/core_icon.h"
 #include "features/talents/talent_texts.h"
 #include "lobby/lobby_guide_point.h"
 #include "ui/lg.h"
@@ -14,11 +15,7 @@ namespace game {
 
 namespace {
 
-/// Guides 50 and 51 are others, so the first kinds of cores have the way of all: the boxes of the store.
-int guideTo(int kind) {
-  constexpr int kToCoreBoxes = 18;
-  return kind < 2 ? kToCoreBoxes : 50 + kind;
-}
+constexpr int kToCoreBoxes = 18;  ///< guide
 
 }  // namespace
 
@@ -53,7 +50,7 @@ void UI_RecomendChild::SetMe(int talentLine, const std::string& des) {
   _haveCount = 0;
   _haveMaxQuality = 2;
   for (const auto& [key, count] : TalentsState::me->dic_HaveTalentBook) {
-    const int quality = std::stoi(UIManager::StringToStringList(key).at(1));
+    const int quality = qualityOfCore(key);
     if (std::stoi(key) != talentLine || quality < _haveMaxQuality) continue;
     if (quality > _haveMaxQuality) _haveCount = 0;
     _haveMaxQuality = quality;
@@ -67,8 +64,7 @@ void UI_RecomendChild::SetMe(int talentLine, const std::string& des) {
   UI_Description& description = *im_talentQuality->object().get<UI_Description>();
   description.SetTalentDes(talentLine, talentLevel(talentLine), _haveMaxQuality, "", nullptr);
   description.btnName.clear();
-  btn_toGetWay->onClick.set(*this,
-                            [guide = guideTo(talent._typeID)] { LobbyGuidePoint::me->ShowGuide(guide); });
+  btn_toGetWay->onClick.set(*this, [] { LobbyGuidePoint::me->GoTo(kToCoreBoxes); });
 }
 
 }  // namespace game

@@ -140,7 +140,7 @@ void UI_RoleSet::showHero() {
   const std::string shown = hero + '=' + (weapon ? *weapon : "");
   if (shown == onStage_) return;
   onStage_ = shown;
-  const Ref<Object> figure = showFigure(hero, roleBox);
+  const Ref<Object> figure = poseFigure(hero, roleBox);
   if (const Ref<Animator> animator = figure ? figure->get<Animator>() : Ref<Animator>())
     animator->play("JumpIn");
 }

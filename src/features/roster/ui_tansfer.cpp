@@ -4,6 +4,7 @@
 
 #include "backend/ask.h"
 #include "backend/calls/heroes.h"
+#include "backend/client/account_changed.h"
 #include "data/save_manager.h"
 #include "engine/content/description.h"
 #include "features/roster/ui_left.h"
@@ -128,6 +129,9 @@ void UI_Tansfer::created() {
   ItemsState::itemsChanged.add(*this, [this](const ItemChange&) {
     if (iAmOpen) ResetMe();
   });
+  accountChanged.add(*this, [this](const AccountParts& parts) {
+    if (iAmOpen && parts.contains("items")) ResetMe();
+  });
 }
 
 OrderedMap<int, int> UI_Tansfer::costOf(const std::string& type) const {
@@ -224,7 +228,6 @@ void UI_Tansfer::change(const Ref<UI_TansferPoint>& point) {
     if (!isChanged) return;
     AudioControl::me->GoGUIAudioFormChild(kChangedSound);
     UIEffectManager::me->CallUIEffectFrmChild(kChangedEffect, point->im_icon->object(), 2);
-    TasksState::me->AddTaskMainAndSave(TaskType::tansferRole, "0");
     showChange();
   });
 }

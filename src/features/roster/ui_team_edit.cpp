@@ -53,7 +53,6 @@ BEHAVIOUR(UI_TeamEdit) {
   FIELD(activationLobby);
   FIELD(rune_DropCom).optional();
   FIELD(btn_addRune).optional();
-  FIELD(talentBookGrid);
   FIELD(talentHead);
   ACTION(BtnOpenSet);
   ACTION(BtnCloseSet);
@@ -86,7 +85,6 @@ void UI_TeamEdit::created() {
       PutOnPosition(SetHeadDetail(hero, false), position);
     ResetChPoint(position);
   }
-  CreatTalentBook();
   BundleManager::me->BreakAB();
   RosterState::me->DeleteUselessData();
 }

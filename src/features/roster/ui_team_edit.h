@@ -6,7 +6,6 @@
 
 #include "engine/scene/only_one.h"
 #include "features/roster/rune_page_choice.h"
-#include "features/roster/talent_books.h"
 #include "features/roster/team_bonds.h"
 #include "features/roster/team_edit_parts.h"
 #include "features/roster/ui_ch_head.h"
@@ -18,9 +17,9 @@ namespace game {
 class UI_TeamEdit final : public OnlyOne<UI_TeamEdit>,
                           public TeamEditParts,
                           public TeamBonds,
-                          public RunePageChoice,
-                          public TalentBooks {
+                          public RunePageChoice {
  public:
+  Ref<Object> talentHead;  ///< template of a core's icon
   bool iAmOpen = false;
   bool b_readyBattleMode = false;  ///< stands for the line-up before a battle
   bool b_editMode = false;

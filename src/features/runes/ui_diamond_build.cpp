@@ -147,7 +147,6 @@ void UI_DiamondBuild::ButtonTakeAll() {
     const std::vector<std::string> taken = std::exchange(made_, {});
     shown_ = 0;
     showMade();
-    TasksState::me->AddTaskMainAndSave(TaskType::buildRune, "0");
     for (std::size_t i = 0; i < std::min(taken.size(), kMostToasts); ++i) {
       const std::string name = LG::St((*Tables::me->dataGemAddSetM)[gemKeyOf(taken[i]).kind].name);
       UIManager::uiManager->CallPrompt(std::string(LG::L_huode) + name, kStackedToast);

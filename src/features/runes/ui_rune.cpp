@@ -184,7 +184,6 @@ void UI_Rune::ReplaceHead(const std::string& gemKey) {
   if (selecSlot.empty()) return UIManager::uiManager->CallPrompt(LG::St("L_xuanzecw"), kPlainToast);
   place(selecSlot, gemKey);
   AudioControl::me->GoGUIAudioFormChild(kSetSound);
-  TasksState::me->AddTaskMainAndSave(TaskType::setRuneToTeam, "0");
 }
 
 void UI_Rune::TakeDownGem() {

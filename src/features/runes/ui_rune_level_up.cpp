@@ -213,7 +213,6 @@ void UI_Rune_LevelUp::LevelUp_OverSet(const std::string& newKey) {
   SetWeaChoicePannelPage(order_);
   if (level == oldLevel) return;
 
-  TasksState::me->AddTaskMainAndSave(TaskType::runeUpLevelCount, "0");
   tx_resultLevel->text = "Lv." + std::to_string(oldLevel) + "  »  Lv." + std::to_string(level);
   showChange(attGrid_result, selectKey, oldLevel, level);
   UIManager::uiManager->SetChildOpenPannel(ts_showLevelUpOver);

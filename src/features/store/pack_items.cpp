@@ -7,6 +7,7 @@
 #include "features/store/ui_store.h"
 #include "features/weapons/ui_weapon_edit.h"
 #include "lobby/lobby_manager.h"
+#include "rules/forge.h"
 #include "rules/gems.h"
 #include "rules/times.h"
 #include "ui/item_cell.h"
@@ -75,8 +76,8 @@ void UI_StoreHead::SetPackItemShow(const std::string& items) {
 }
 
 void UI_StoreHead::showCard() {
-  tx_buildCDDownTip->text = UIManager::ReplaceF1(LG::St("L_cardjiancd"),
-                                                 std::to_string(kCardForgeCuts.at(std::size_t(_myCardLine))));
+  const int cut = forgeTimeCut(_myCardLine == 0, _myCardLine == 1, _myCardLine == 2);
+  tx_buildCDDownTip->text = UIManager::ReplaceF1(LG::St("L_cardjiancd"), std::to_string(cut));
   CardDayGetItemShow(offer().linkageID);
 }
 

@@ -19,7 +19,8 @@ struct StorePages {
   Ref<UI_StoreHead> storeHeadCach, storeMallHeadCach, storeBigMallHeadCach;
   // Pages of single things
   Ref<Object> gridDiamond, gridSeason, gridMoney, gridCardPack;
-  Ref<Object> redPoin_Money;  ///< diamonds wait
+  Ref<Object> redPoin_Money;    ///< diamonds wait
+  Ref<Object> redPoin_Rewards;  ///< so do rewards, on the way to their tracks
 };
 
 /// Goods that change.
@@ -31,12 +32,10 @@ struct MarketPage {
 
 /// Boxes of talent cores, the bar that fills until one is sure, and what is sold for shards.
 struct CoresPage {
-  Ref<Object> gridTalent, gridTchip;
-  Ref<Object> baodiPannel;
+  Ref<Object> gridTchip;
   Ref<Slider> slider_baodi;
   Ref<Label> tx_baodiCount, tx_baodiGetName;
   Ref<Image> im_baodiGetItem;
-  Ref<Button> btn_setBaoDi;
   Ref<Object> redPoin_Talent;  ///< a box is free
 };
 

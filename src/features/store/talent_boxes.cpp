@@ -7,7 +7,6 @@
 #include "backend/play_fab_manager.h"
 #include "data/state/items_state.h"
 #include "data/state/store_state.h"
-#include "data/state/tasks_state.h"
 #include "engine/content/description.h"
 #include "features/store/ui_show_get_talent.h"
 #include "features/store/ui_store.h"
@@ -101,12 +100,11 @@ void UI_TalentBox::BuyBox() {
   }
   PlayFabManager::me->talentBoxIsGetOver = false;
   UI_ShowGetTalent::me->CallShowMe(kind().cores, myTypeID);
-  const auto opened = [this](const std::vector<std::string>& cores) {
+  const auto opened = [](const std::vector<std::string>& cores) {
     PlayFabManager::me->talentBoxIsGetOver = true;
     UI_ShowGetTalent::me->ShowGetTalentBooksPop(cores);
     UI_TalentBoxes::me->ResetShow();
     UI_Store::me->ResetBaoDiShow();
-    TasksState::me->AddTaskMainAndSave(TaskType::buyTalentGodBox, "0");
   };
   ask(calls::BuyTalentBox{myTypeID, std::to_string(kind().cores)}, *this, opened,
       {.refused = [this](const std::string& term) {
@@ -123,8 +121,7 @@ void UI_TalentBoxes::frame() {
 
 void UI_TalentBoxes::BtnOpenSet() {
   UIManager::uiManager->CloseDescription();
-  UI_Store::me->CallMeSet();
-  UI_Store::me->ShowPage("cores");
+  UI_Store::me->OpenAt("cores");
 }
 
 void UI_TalentBoxes::ResetShow() {

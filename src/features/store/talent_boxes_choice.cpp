@@ -5,8 +5,8 @@
 #include "data/state/store_state.h"
 #include "data/tables.h"
 #include "engine/content/description.h"
-#include "features/roster/ui_team_edit.h"
 #include "features/store/ui_store.h"
+#include "features/talents/core_icon.h"
 #include "features/talents/ui_recomend_scroll.h"
 #include "rules/talents.h"
 #include "ui/audio_control.h"
@@ -68,12 +68,8 @@ void UI_SetBaoDiTalentBag::PageSet(int kind) {
   grid->setAnchoredPosition({0, 0});
   for (int row = 0; row < Tables::me->dataTalent->Count(); ++row) {
     if ((*Tables::me->dataTalent)[row]._typeID != kind) continue;
-    const Ref<Object> made = UI_TeamEdit::me->SetTalentBookDetail(
-        std::to_string(row) + '|' + std::to_string(kFinestCore), 1, false);
-    made->setParent(grid, Keep::Local);
-    made->setLocalScale(Vec3(1));
-    UI_TalentBookItem& core = *made->get<UI_TalentBookItem>();
-    core.status = "inBaoDiBag";
+    const std::string key = std::to_string(row) + '|' + std::to_string(kFinestCore);
+    UI_TalentBookItem& core = addCoreIcon(grid, key, 1, "inBaoDiBag");
     core.tx_Count->text.clear();
     core.tx_level->text.clear();
     core.button->onClick.add(*this, [this, row] { SelectMe(row); });

@@ -7,7 +7,7 @@
 #include "engine/content/description.h"
 #include "features/runes/ui_gem_head.h"
 #include "features/runes/ui_rune.h"
-#include "features/store/core_icon.h"
+#include "features/talents/core_icon.h"
 #include "features/weapons/ui_device_head.h"
 #include "features/weapons/ui_weapon_edit.h"
 #include "features/weapons/ui_weapon_head.h"
@@ -102,8 +102,8 @@ void UI_Bag::ShowPage(int page) {
   btn_break->setActive(page_ == kCores);
   Refresh();
   // The details of a weapon stand beside the page
-  if (page_ == kWeapons && gridWeapon->childCount() > 0)
-    gridWeapon->child(0)->get<UI_WeaponHead>()->OnClick();
+  const Keys keys = keysOf(page_);
+  if (page_ == kWeapons && !keys.empty()) icons_[page_].at(keys[0])->get<UI_WeaponHead>()->OnClick();
 }
 
 void UI_Bag::BtnSort() {

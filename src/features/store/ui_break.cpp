@@ -7,7 +7,7 @@
 #include "data/state/talents_state.h"
 #include "data/tables.h"
 #include "engine/content/description.h"
-#include "features/store/core_icon.h"
+#include "features/talents/core_icon.h"
 #include "rules/talents.h"
 #include "ui/audio_control.h"
 #include "ui/item_cell.h"
@@ -22,10 +22,6 @@ constexpr int kShards = 48;  ///< whose picture stands for experience
 constexpr int kBreakSound = 10;
 constexpr float kBreakTime = 1;  ///< seconds
 constexpr std::size_t kMostTalents = 10;
-
-int qualityOf(const std::string& key) {
-  return std::stoi(UIManager::StringToStringList(key).at(1));
-}
 
 }  // namespace
 
@@ -69,7 +65,7 @@ void UI_Break::showCores() {
     const int* const chosen = dic_key_count.find(key);
     if (count > (chosen ? *chosen : 0) && !(lock && *lock == 1)) keys.push_back(key);
   }
-  std::ranges::stable_sort(keys, {}, qualityOf);
+  std::ranges::stable_sort(keys, {}, qualityOfCore);
   while (bookGrid->childCount() > 0) {
     const Ref<Object> old = bookGrid->child(0);
     old->setParent(nullptr);
@@ -100,7 +96,7 @@ void UI_Break::choose(const std::string& key) {
 void UI_Break::showYield() {
   OrderedMap<int, int> yield;
   for (const auto& [key, count] : dic_key_count) {
-    yield[std::stoi(key)] += BreakTalentGetEXP(qualityOf(key)) * count;
+    yield[std::stoi(key)] += BreakTalentGetEXP(qualityOfCore(key)) * count;
   }
   int place = 0;
   for (const auto& [talent, experience] : yield) {

@@ -37,7 +37,6 @@ void UI_DailyPackageHead::Show(int day, const ItemDataClass& pack, GiftDay statu
 
 BEHAVIOUR(UI_DailyPackage) {
   FIELD(lines);
-  FIELD(packs);
   FIELD(tx_title);
   FIELD(heads);
   FIELD(redPoint).optional();
@@ -67,7 +66,7 @@ void UI_DailyPackage::showDays() {
   const DailyPackageDataClass& line = (*lines)[days.line];
   tx_title->text = LG::St(line.name);
   for (int day = 1; day <= kGiftsOfLine; ++day) {
-    const ItemDataClass& pack = (*packs)[line.packs[std::size_t(day - 1)]];
+    const ItemDataClass& pack = (*Tables::me->dataPackM)[line.packs[std::size_t(day - 1)]];
     const GiftDay status = giftDay(day, days.claimed, days.canGet);
     heads.at(std::size_t(day - 1))->Show(day, pack, status);
     if (uI_Out7Day) uI_Out7Day->SetDayHead(day, pack, status);

@@ -28,7 +28,6 @@ class UI_DailyPackageHead final : public Behaviour {
 class UI_DailyPackage final : public OnlyOne<UI_DailyPackage> {
  public:
   TableRef<DailyPackageDataClass> lines;
-  TableRef<ItemDataClass> packs;                ///< what is in the gifts
   Ref<Label> tx_title;                          ///< names the line
   std::vector<Ref<UI_DailyPackageHead>> heads;  ///< seven
   Ref<Object> redPoint;                         ///< on the way in: today's gift waits

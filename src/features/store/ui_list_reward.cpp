@@ -6,8 +6,10 @@
 #include "data/state/items_state.h"
 #include "data/state/levels_state.h"
 #include "data/state/time_state.h"
+#include "data/tables.h"
 #include "engine/content/description.h"
 #include "features/store/ui_list_reward_child.h"
+#include "features/store/ui_store.h"
 #include "lobby/lobby_manager.h"
 #include "rules/times.h"
 #include "ui/lg.h"
@@ -25,6 +27,10 @@ constexpr const char* kTitles[kRewardTracks] = {
 
 constexpr int kMostClaims = 4;                        ///< within a while; one more, and then there is a pause
 constexpr float kClaimsCount = 12, kClaimsPause = 6;  ///< seconds
+
+int fundOf(const RewardTrack& track) {
+  return std::string(track.fund) == fundUse(kGrowthFund) ? kGrowthFund : kTalentFund;
+}
 
 bool wasClaimed(int track, int row) {
   return std::ranges::count(ItemsState::me->overRewardLists.at(std::size_t(track)), row) > 0;
@@ -46,6 +52,7 @@ BEHAVIOUR(UI_ListReward) {
   FIELD(ui_childCach);
   ACTION(CallMe);
   ACTION(BtnCloseSet);
+  ACTION(BtnBuyFund);
 }
 
 void UI_ListReward::created() {
@@ -130,6 +137,7 @@ void UI_ListReward::ResetSetButton() {
     isWaiting = isWaiting || hasReward(track);
   }
   if (outRedPoint) outRedPoint->setActive(isWaiting);
+  btn_buyJiJin->object().setActive(!counts().isOpen(rewardTrack(track_)));
 }
 
 void UI_ListReward::CallMe(int typeID) {
@@ -149,6 +157,10 @@ void UI_ListReward::BtnCloseSet() {
   UIManager::uiManager->SetClosePannel(object());
 }
 
+void UI_ListReward::BtnBuyFund() {
+  UI_Store::me->BuyJiJin(fundOf(rewardTrack(track_)));
+}
+
 void UI_ListReward::showTrack() {
   const RewardTrack& track = rewardTrack(track_);
   const LevelStageRewardDataClassObject& rewards = *tables[std::size_t(track_)];
@@ -160,7 +172,10 @@ void UI_ListReward::showTrack() {
   tx_des->text = LG::St(kTitles[track_]);
   tx_count->text = std::to_string(count);
   slider->setSilently(std::min(float(count) / float(rewards[nextRow(track_)]._needStar), 1.f));
-  btn_buyJiJin->object().setActive(!counts().isOpen(track));
+  if (*track.fund) {
+    const int price = fundPrice(fundOf(track), *Tables::me->dataMyM).count;
+    btn_buyJiJin->object().getBelow<Label>()->text = std::to_string(price) + LG::St("L_zuanshi");
+  }
 
   while (grid->childCount() > 0) {
     const Ref<Object> old = grid->child(0);

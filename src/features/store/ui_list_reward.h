@@ -27,13 +27,15 @@ class UI_ListReward final : public OnlyOne<UI_ListReward> {
   Ref<Image> im_track;
   Ref<Label> tx_des, tx_count;
   Ref<Slider> slider;
-  Ref<Button> btn_buyJiJin;  ///< to the fund that the track is for
+  Ref<Button> btn_buyJiJin;  ///< buys the fund that opens the track
   Ref<Object> grid;
   Ref<UI_ListRewardChild> ui_childCach;  ///< template of the rows
 
   /// Opens the panel with a track.
   void CallMe(int typeID);
   void BtnCloseSet();
+  /// Asks whether to buy the fund of the track that is shown.
+  void BtnBuyFund();
   /// Shows on all buttons how far the tracks are.
   void ResetSetButton();
   /// Whether a reward waits on the track.

@@ -3,12 +3,14 @@
 #include <algorithm>
 #include <utility>
 
+#include "backend/client/account_changed.h"
 #include "content/bundle_manager.h"
 #include "data/state/items_state.h"
 #include "data/state/store_state.h"
 #include "data/state/time_state.h"
 #include "engine/content/description.h"
 #include "engine/content/texts.h"
+#include "features/store/ui_list_reward.h"
 #include "lobby/lobby_manager.h"
 #include "rules/times.h"
 #include "ui/ui_gold_exp_pannel.h"
@@ -59,17 +61,15 @@ BEHAVIOUR(UI_Store) {
   FIELD(gridMoney);
   FIELD(gridCardPack);
   FIELD(redPoin_Money);
+  FIELD(redPoin_Rewards);
   FIELD(gridOther);
   FIELD(tx_makingTime);
   FIELD(btn_refresh);
-  FIELD(gridTalent);
   FIELD(gridTchip);
-  FIELD(baodiPannel);
   FIELD(slider_baodi);
   FIELD(tx_baodiCount);
   FIELD(tx_baodiGetName);
   FIELD(im_baodiGetItem);
-  FIELD(btn_setBaoDi);
   FIELD(redPoin_Talent);
   FIELD(packPages);
   FIELD(packButtons);
@@ -90,6 +90,7 @@ BEHAVIOUR(UI_Store) {
   FIELD(obj_talentUpJiJinOver);
   ACTION(CallMeSet);
   ACTION(CloseMeSet);
+  ACTION(OpenAt);
   ACTION(ShowPage);
   ACTION(ShowPacks);
   ACTION(BtnGoToMoneyStore);
@@ -110,8 +111,9 @@ void UI_Store::created() {
 
 void UI_Store::started() {
   if (!Tables::me || !Tables::me->dataStoreM) return;
-  StoreState::shoppingChanged.add(*this, [this] { ResetShow(); });
-  ItemsState::usesCounted.add(*this, [this] { ResetShow(); });
+  accountChanged.add(*this, [this](const AccountParts& parts) {
+    if (parts.contains("shopping") || parts.contains("uses") || parts.contains("items")) ResetShow();
+  });
   start(AwakeLocalShowIE());
 }
 
@@ -143,6 +145,7 @@ void UI_Store::frame() {
 
 void UI_Store::CallMeSet() {
   UIManager::openWait = false;
+  if (!Opening) otherResources_ = LobbyManager::me->goldExpCom->shownBoxes();
   Opening = true;
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
   LobbyManager::me->goldExpCom->object().setLastSibling();
@@ -150,6 +153,11 @@ void UI_Store::CallMeSet() {
   translate();
   ResetShow();
   btn_pageInput->press();
+}
+
+void UI_Store::OpenAt(const std::string& page) {
+  CallMeSet();
+  ShowPage(page);
 }
 
 /// Names are written once for the language that the player reads.
@@ -165,7 +173,7 @@ void UI_Store::CloseMeSet() {
   if (!Opening) return;
   Opening = false;
   UIManager::uiManager->SetClosePannel(object());
-  LobbyManager::me->goldExpCom->Show_Gold_Diamond();
+  LobbyManager::me->goldExpCom->showBoxes(otherResources_);
   showHeads(false);
   BundleManager::me->BreakAB();
 }
@@ -217,6 +225,8 @@ void UI_Store::CheckRedPoint() {
   redPoin_DayFreeOut->setActive(packs);
   const bool diamonds = anyFree(gridMoney);
   redPoin_Money->setActive(diamonds);
+  const UI_ListReward& tracks = *UI_ListReward::me;
+  redPoin_Rewards->setActive(tracks.outRedPoint && tracks.outRedPoint->activeSelf());
   const bool isAny = packs || diamonds || redPoin_Talent->activeSelf() || redPoint_firstPack->activeSelf();
   if (redPoin_Parent) redPoin_Parent->setActive(isAny);
 }

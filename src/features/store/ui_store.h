@@ -27,6 +27,7 @@ class UI_Store final : public OnlyOne<UI_Store>,
   // Pages, by the names of their objects
   void CallMeSet();
   void CloseMeSet();
+  void OpenAt(const std::string& page);
   void ShowPage(const std::string& page);
   void ShowPacks(const std::string& page);
   void BtnGoToMoneyStore();
@@ -62,6 +63,8 @@ class UI_Store final : public OnlyOne<UI_Store>,
   void showHeads(bool shown);
   void translate();
 
+  /// Leads to where the item comes from when the player can't pay so many times.
+  static bool lacks(const Price& price, int count = 1);
   void Buy(const Ref<UI_StoreHead>& headCom, int count);
   Routine Server_Buy(Ref<UI_StoreHead> headCom, int count);
   void bought(const Ref<UI_StoreHead>& headCom, const Rewards& rewards);
@@ -77,14 +80,15 @@ class UI_Store final : public OnlyOne<UI_Store>,
   void CheckFirstPayPackShow();
   void ResetBuyJiJinButton();
 
-  std::vector<Ref<UI_StoreHead>> heads_;  ///< of all pages
-  std::string language_;                  ///< of what the slots say
-  std::string goodsSince_;                ///< when the goods came that the market shows
-  std::string today_;                     ///< for which slots are shown
-  bool lockRefesh_ = false;               ///< the goods have just changed
-  float _coutTime = 0;                    ///< seconds since the clocks were last looked at
-  int _heapBuyCount = 0;                  ///< purchases in quick succession
-  float _heapTime = 0;                    ///< seconds since the last one, with the store closed
+  std::vector<Ref<UI_StoreHead>> heads_;     ///< of all pages
+  std::string language_;                     ///< of what the slots say
+  std::string goodsSince_;                   ///< when the goods came that the market shows
+  std::string today_;                        ///< for which slots are shown
+  std::vector<Ref<Object>> otherResources_;  ///< that the bar showed before
+  bool lockRefesh_ = false;                  ///< the goods have just changed
+  float _coutTime = 0;                       ///< seconds since the clocks were last looked at
+  int _heapBuyCount = 0;                     ///< purchases in quick succession
+  float _heapTime = 0;                       ///< seconds since the last one, with the store closed
 };
 
 /// The service's time.

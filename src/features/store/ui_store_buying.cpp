@@ -3,7 +3,7 @@
 #include "backend/calls/store.h"
 #include "backend/play_fab_manager.h"
 #include "data/state/items_state.h"
-#include "data/state/tasks_state.h"
+#include "features/store/ui_bag.h"
 #include "features/store/ui_store.h"
 #include "lobby/lobby_guide_point.h"
 #include "rules/missing_items.h"
@@ -13,18 +13,12 @@
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_buy.h"
 #include "ui/ui_pop_com.h"
-#include "ui/ui_pop_show_item.h"
 
 namespace game {
 
 namespace {
 
 constexpr int kHurried = 2;  ///< purchases in a row after which the next one waits longer
-
-bool canPay(const Price& price, int count) {
-  const int* const held = ItemsState::me->dic_HaveItems.find(price.item);
-  return price.count == 0 || (held && std::int64_t(*held) >= std::int64_t(price.count) * count);
-}
 
 std::string priceText(const Price& price) {
   if (price.item == kDiamonds) return std::to_string(price.count) + LG::St("L_zuanshi");
@@ -50,15 +44,24 @@ void showCardOpened() {
     constexpr int kToDailyItems = 60;
     UI_PopCom::me->BtnCloseSet();
     UI_Store::me->CloseMeSet();
-    if (LobbyGuidePoint::isBuilt(kToDailyItems)) LobbyGuidePoint::me->ShowGuide(kToDailyItems);
+    LobbyGuidePoint::me->ShowGuide(kToDailyItems);
   });
 }
 
 }  // namespace
 
+bool UI_Store::lacks(const Price& price, int count) {
+  const int* const held = ItemsState::me->dic_HaveItems.find(price.item);
+  if (price.count == 0 || (held && std::int64_t(*held) >= std::int64_t(price.count) * count)) return false;
+  UI_GetWay::me->CallSetMe(price.item);
+  UIManager::uiManager->CallPrompt(LG::St(missingItemTerm(price.item)), kPlainToast);
+  return true;
+}
+
 void UI_Store::CallWashPop(const Ref<UI_StoreHead>& headCom) {
   const Price price = headCom->price();
   if (price.count == 0) return Buy(headCom, 1);
+  if (lacks(price)) return;
   StoreItemDataClass offer = headCom->offer();
   const std::string& shop = headCom->typeName;
   if (shop == kGiftPacks || shop == kCards) {
@@ -72,11 +75,7 @@ void UI_Store::CallWashPop(const Ref<UI_StoreHead>& headCom) {
 }
 
 void UI_Store::Buy(const Ref<UI_StoreHead>& headCom, int count) {
-  const Price price = headCom->price();
-  if (!canPay(price, count)) {
-    UI_GetWay::me->CallSetMe(price.item);
-    return UIManager::uiManager->CallPrompt(LG::St(missingItemTerm(price.item)), kPlainToast);
-  }
+  if (lacks(headCom->price(), count)) return;
   UIManager::uiManager->CallWaitBuyPannle(true, LG::St("L_guanjiabuying"));
   start(Server_Buy(headCom, count));
 }
@@ -104,14 +103,8 @@ void UI_Store::bought(const Ref<UI_StoreHead>& headCom, const Rewards& rewards) 
   UI_PopBuy::me->CloseSet();
   const std::string& shop = headCom->typeName;
   if (shop == kCards) return showCardOpened();
-  if (shop == kGiftPacks || !rewards.weapons.empty() || !rewards.cores.empty()) {
-    UI_PopShowItem::me->CallItemShowCom(itemCodes(rewards), "", LG::St("L_queding"));
-  } else {
-    showGained(rewards);
-  }
-  if (shop == kDiamondPacks || shop == kGiftPacks) return;
-  const TaskType task = rewards.weapons.empty() ? TaskType::buyItem : TaskType::buyWeapon;
-  TasksState::me->AddTaskMainAndSave(task, "0");
+  if (shop == kGiftPacks) return UI_Bag::CreatLocalAndShowMoreTypeItems(rewards);
+  showGained(rewards);
 }
 
 /// Who closes the store for a while isn't in a hurry.

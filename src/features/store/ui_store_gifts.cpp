@@ -4,12 +4,9 @@
 #include "backend/ask.h"
 #include "backend/calls/store.h"
 #include "data/state/items_state.h"
-#include "features/roster/ui_ch_bag.h"
-#include "features/roster/ui_team_edit.h"
+#include "features/store/ui_bag.h"
 #include "features/store/ui_store.h"
-#include "rules/missing_items.h"
 #include "ui/lg.h"
-#include "ui/ui_get_way.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_com.h"
 
@@ -40,11 +37,7 @@ void UI_Store::TakeFirstPack() {
   const auto first = std::ranges::find(rows, GfitPackType::firstPayPack, &StoreItemDataClass::giftPackType);
   if (first == rows.end()) return;
   ask(calls::MoneyBuyPack{{std::to_string(first - rows.begin()), "1"}}, *this,
-      [this](const Rewards& rewards) {
-        CloseMeSet();
-        UI_ChBag::me->BtnSetInMy();
-        UI_TeamEdit::me->GetNewHero(rewards.heroes.at(0))->DownPointer();
-      });
+      UI_Bag::CreatLocalAndShowMoreTypeItems);
 }
 
 void UI_Store::ResetBuyJiJinButton() {
@@ -62,15 +55,11 @@ void UI_Store::ResetBuyJiJinButton() {
 void UI_Store::BuyJiJin(int type) {
   UIManager& ui = *UIManager::uiManager;
   if (used(fundUse(type)) > 0) return ui.CallPrompt(LG::St("L_store_nosamebuy"), kPlainToast);
-  const int price = fundPrice(type, *Tables::me->dataMyM).count;
-  const int* const diamonds = ItemsState::me->dic_HaveItems.find(kDiamonds);
-  if (!diamonds || *diamonds < price) {
-    UI_GetWay::me->CallSetMe(kDiamonds);
-    return ui.CallPrompt(LG::St(missingItemTerm(kDiamonds)), kPlainToast);
-  }
+  const Price price = fundPrice(type, *Tables::me->dataMyM);
+  if (lacks(price)) return;
   const std::string name = LG::St(type == kGrowthFund ? "L_store_growth_fund" : "L_store_talent_fund");
   const std::string question = UIManager::ReplaceF2(UIManager::ReplaceF1(LG::St("L_store_ask"), name),
-                                                    std::to_string(price) + LG::St("L_zuanshi"));
+                                                    std::to_string(price.count) + LG::St("L_zuanshi"));
   UI_PopCom::me->Ask(question, LG::St("L_buy"), *this, [this, type] {
     ask(calls::MoneyBuyJiJin{std::to_string(type)}, *this,
         [] { UIManager::uiManager->CallPrompt(LG::St("L_store_buyok"), kDoneToast); });

@@ -149,8 +149,8 @@ void UI_StoreHead::ResetShow() {
 void UI_StoreHead::showPrice() {
   const StoreItemDataClass& sold = offer();
   const Price price = this->price();
-  const bool isFree = price.count == 0;
-  const bool isInUnits = sold._needItem == kPriceInUnits && !isFree;
+  const bool isInUnits = sold._needItem == kPriceInUnits && sold._needCount > 0;
+  const bool isFree = price.count == 0 && !(isInUnits && showsCurrency(*Tables::me->dataMyM));
   const bool inWords = isFree || isInUnits || (typeName == kGiftPacks && price.item == kDiamonds);
   show(tx_buy->object(), inWords);
   show(im_needIcon->object(), !inWords);

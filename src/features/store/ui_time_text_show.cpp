@@ -1,5 +1,6 @@
 #include "features/store/ui_time_text_show.h"
 
+#include "backend/client/account_changed.h"
 #include "data/state/store_state.h"
 #include "data/state/time_state.h"
 #include "engine/content/description.h"
@@ -15,7 +16,7 @@ BEHAVIOUR(UI_TimeTextShow) {
 }
 
 void UI_TimeTextShow::started() {
-  StoreState::shoppingChanged.add(*this, [this] { AwakeSet(); });
+  accountChanged.add(*this, [this](const AccountParts&) { AwakeSet(); });
   AwakeSet();
 }
 

@@ -2,6 +2,7 @@
 
 #include "backend/ask.h"
 #include "backend/calls/store.h"
+#include "backend/client/account_changed.h"
 #include "data/state/store_state.h"
 #include "engine/content/description.h"
 #include "features/store/ui_store.h"
@@ -22,7 +23,7 @@ BEHAVIOUR(UI_VipCardBox) {
 }
 
 void UI_VipCardBox::started() {
-  StoreState::shoppingChanged.add(*this, [this] { ResetMyStatus(); });
+  accountChanged.add(*this, [this](const AccountParts&) { ResetMyStatus(); });
   if (!UI_Store::me) return;
   cardHeads = UI_Store::me->gridCardPack->allBelow<UI_StoreHead>();
   ResetMyStatus();

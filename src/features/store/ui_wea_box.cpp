@@ -3,10 +3,12 @@
 #include "backend/ask.h"
 #include "backend/calls/items.h"
 #include "backend/calls/store.h"
+#include "backend/client/account_changed.h"
 #include "data/state/items_state.h"
 #include "data/state/store_state.h"
 #include "engine/base/log.h"
 #include "engine/content/description.h"
+#include "features/store/ui_bag.h"
 #include "features/store/ui_store.h"
 #include "rules/missing_items.h"
 #include "rules/times.h"
@@ -14,17 +16,8 @@
 #include "ui/ui_get_way.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_com.h"
-#include "ui/ui_pop_show_item.h"
 
 namespace game {
-
-namespace {
-
-void reveal(const Rewards& found) {
-  UI_PopShowItem::me->CallItemShowCom(itemCodes(found), "", LG::St("L_queding"));
-}
-
-}  // namespace
 
 BEHAVIOUR(UI_WeaBox) {
   FIELD(_typeLine);
@@ -49,8 +42,9 @@ void UI_WeaBox::BuyWeaBox() {
     return UIManager::uiManager->CallPrompt(LG::St(missingItemTerm(kDiamonds)), kPlainToast);
   }
   const char* const question = _typeLine == 999 ? "L_xiyouweabox_des" : "L_huangjiaweabox_des";
-  UI_PopCom::me->Ask(LG::St(question), LG::St("L_goumai"), *this,
-                     [this] { ask(calls::OpenBox{std::to_string(_typeLine)}, *this, reveal); });
+  UI_PopCom::me->Ask(LG::St(question), LG::St("L_goumai"), *this, [this] {
+    ask(calls::OpenBox{std::to_string(_typeLine)}, *this, UI_Bag::CreatLocalAndShowMoreTypeItems);
+  });
 }
 
 void UI_TimeBox::started() {
@@ -58,7 +52,7 @@ void UI_TimeBox::started() {
 }
 
 void UI_TimeBox::Init() {
-  StoreState::shoppingChanged.add(*this, [this] { show(); });
+  accountChanged.add(*this, [this](const AccountParts&) { show(); });
   btn_buy->onClick.set(*this, [this] { CompleteMethod(false); });
   show();
 }
@@ -76,7 +70,7 @@ void UI_TimeBox::show() {
 
 void UI_TimeBox::CompleteMethod(bool completed) {
   if (!completed) return log::info("AD NOT Completed");
-  ask(calls::BuyADBox{myTypeID}, *this, reveal);
+  ask(calls::BuyADBox{myTypeID}, *this, UI_Bag::CreatLocalAndShowMoreTypeItems);
 }
 
 }  // namespace game

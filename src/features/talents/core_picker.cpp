@@ -4,11 +4,9 @@
 
 #include "data/state/talents_state.h"
 #include "engine/content/description.h"
-#include "features/roster/ui_team_edit.h"
-#include "features/talents/talent_texts.h"
+#include "features/talents/core_icon.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
-#include "ui/ui_description.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -17,6 +15,7 @@ namespace {
 
 constexpr int kPlainest = 2;  ///< those of lower qualities are only fragments
 constexpr int kChooseSound = 8;
+constexpr char kStatus[] = "readyForUse";  ///< a press chooses it
 
 void clear(const Ref<Object>& grid) {
   while (grid->childCount() > 0) {
@@ -39,10 +38,6 @@ BEHAVIOUR(CorePicker) {
   FIELD(tx_noCore);
 }
 
-int qualityOfCore(const std::string& core) {
-  return UIManager::StringToIntList(core.substr(core.find('|') + 1)).at(0);
-}
-
 void CorePicker::List(int places, const std::function<bool(int row, int quality)>& willDo) {
   places_ = std::size_t(places);
   listed_.clear();
@@ -56,36 +51,25 @@ void CorePicker::List(int places, const std::function<bool(int row, int quality)
   showAll();
 }
 
-Ref<Object> CorePicker::addIcon(const std::string& core, int count, const Ref<Object>& parent) {
-  const Ref<Object> made = UI_TeamEdit::me->SetTalentBookDetail(core, count, false);
-  made->setParent(parent, Keep::Local);
-  made->setLocalScale(Vec3(1));
-  UI_TalentBookItem& icon = *made->get<UI_TalentBookItem>();
-  icon.status = "readyForUse";
-  icon.button->object().get<UI_Description>()->SetTalentDes(icon._talentLine, talentLevel(icon._talentLine),
-                                                            icon.qualityID, core, nullptr);
-  return made;
-}
-
 void CorePicker::showAll() {
   clear(coreGrid);
   for (const std::string& core : listed_) {
     const int left = TalentsState::me->dic_HaveTalentBook.at(core) - int(std::ranges::count(chosen_, core));
-    const Ref<UI_TalentBookItem> icon = addIcon(core, left, coreGrid)->get<UI_TalentBookItem>();
+    UI_TalentBookItem& icon = addCoreIcon(coreGrid, core, left, kStatus);
     const bool isOut = left == 0 || isLocked(core);
-    UIManager::SetImageGray(*icon->icon, isOut);
-    UIManager::SetImageGray(*icon->im_quality, isOut);
-    icon->button->onClick.add(*this, [this, core] { choose(core); });
+    UIManager::SetImageGray(*icon.icon, isOut);
+    UIManager::SetImageGray(*icon.im_quality, isOut);
+    icon.button->onClick.add(*this, [this, core] { choose(core); });
   }
   tx_noCore->setActive(listed_.empty());
   for (std::size_t i = 0; i < slots.size(); ++i) {
     clear(slots[i]);
     slots[i]->parent()->setActive(i < places_);  // with its frame
     if (i >= chosen_.size()) continue;
-    const Ref<Object> icon = addIcon(chosen_[i], 1, slots[i]);
-    icon->setAnchoredPosition({0, 0});
-    icon->get<UI_TalentBookItem>()->tx_Count->text.clear();
-    icon->get<UI_TalentBookItem>()->button->onClick.add(*this, [this, i] { takeBack(i); });
+    UI_TalentBookItem& icon = addCoreIcon(slots[i], chosen_[i], 1, kStatus);
+    icon.object().setAnchoredPosition({0, 0});
+    icon.tx_Count->text.clear();
+    icon.button->onClick.add(*this, [this, i] { takeBack(i); });
   }
   changed();
 }

@@ -26,7 +26,6 @@ class CorePicker final : public Behaviour {
   const std::vector<std::string>& chosen() const { return chosen_; }
 
  private:
-  Ref<Object> addIcon(const std::string& core, int count, const Ref<Object>& parent);
   void choose(const std::string& core);
   void takeBack(std::size_t place);
   void showAll();
@@ -34,8 +33,5 @@ class CorePicker final : public Behaviour {
   std::size_t places_ = 0;
   std::vector<std::string> listed_, chosen_;  ///< keys of cores
 };
-
-/// The quality in a core's key.
-int qualityOfCore(const std::string& core);
 
 }  // namespace game

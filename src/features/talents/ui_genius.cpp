@@ -7,7 +7,6 @@
 #include "backend/play_fab_manager.h"
 #include "data/state/levels_state.h"
 #include "data/state/talents_state.h"
-#include "data/state/tasks_state.h"
 #include "data/tables.h"
 #include "engine/content/description.h"
 #include "ui/audio_control.h"
@@ -184,7 +183,6 @@ void UI_Genius::PointToUp(int line) {
   ResetShow();
   AudioControl::me->GoGUIAudioFormChild(kLearnSound);
   UIEffectManager::me->CallUIEffectFrmChild(kLearnEffect, heads_.at(line)->icon->object(), 1);
-  TasksState::me->AddTaskMainAndSave(TaskType::setGenius, "0");
 }
 
 void UI_Genius::ResetPoint() {

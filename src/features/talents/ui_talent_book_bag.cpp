@@ -5,12 +5,10 @@
 #include "data/state/talents_state.h"
 #include "data/tables.h"
 #include "engine/content/description.h"
-#include "features/roster/ui_team_edit.h"
-#include "features/talents/talent_texts.h"
+#include "features/talents/core_icon.h"
 #include "features/talents/ui_talent.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
-#include "ui/ui_description.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -67,8 +65,12 @@ void UI_TalentBookBag::OpenMeAndActiveAllBooks() {
     recommended_.push_back((*dataRecommend)[line]._talentLine);
   fillPages();
   pages->setSilently(0);
+  Refresh();
+}
+
+void UI_TalentBookBag::Refresh() {
   selectTalentBook.clear();
-  SelectChoicePannelPage(kAll);
+  SelectChoicePannelPage(pageIDs_.at(std::size_t(pages->value())));
   changed();
 }
 
@@ -79,7 +81,7 @@ bool UI_TalentBookBag::isRecommended(int talentLine) const {
 void UI_TalentBookBag::SelectChoicePannelPage(int id) {
   std::vector<Core> cores;
   for (const auto& [key, count] : TalentsState::me->dic_HaveTalentBook) {
-    const int row = std::stoi(key), quality = std::stoi(UIManager::StringToStringList(key).at(1));
+    const int row = std::stoi(key), quality = qualityOfCore(key);
     const int kind = (*Tables::me->dataTalent)[row]._typeID;
     const bool isKind = id >= 0 && id < kKinds;
     const bool isShown = id == kRecommended ? isRecommended(row) : !isKind || kind == id;
@@ -94,21 +96,14 @@ void UI_TalentBookBag::SelectChoicePannelPage(int id) {
   ts_selectLight->setParent(object(), Keep::Local);
   empty(*grid);
   grid->setAnchoredPosition({0, 0});
-  for (const Core& core : cores) addCore(core.key);
+  for (const Core& core : cores) {
+    const int count = TalentsState::me->dic_HaveTalentBook.at(core.key);
+    addCoreIcon(grid, core.key, count, "inTalentBookBag").button->onClick.add(*this, [this, key = core.key] {
+      Choose(key);
+    });
+  }
   obj_goGetTalent->setActive(cores.empty() && id == kAll);
   showLight();
-}
-
-void UI_TalentBookBag::addCore(const std::string& talentKey) {
-  const int count = TalentsState::me->dic_HaveTalentBook.at(talentKey);
-  const Ref<Object> made = UI_TeamEdit::me->SetTalentBookDetail(talentKey, count, false);
-  made->setParent(grid, Keep::Local);
-  made->setLocalScale(Vec3(1));
-  UI_TalentBookItem& core = *made->get<UI_TalentBookItem>();
-  core.status = "inTalentBookBag";  // a press chooses it
-  core.button->object().get<UI_Description>()->SetTalentDes(core._talentLine, talentLevel(core._talentLine),
-                                                            core.qualityID, talentKey, nullptr);
-  core.button->onClick.add(*this, [this, talentKey] { Choose(talentKey); });
 }
 
 void UI_TalentBookBag::showLight() {

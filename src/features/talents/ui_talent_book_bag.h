@@ -28,6 +28,8 @@ class UI_TalentBookBag final : public Behaviour {
 
   /// Lists the cores anew. None is chosen.
   void OpenMeAndActiveAllBooks();
+  /// The same page again. None is chosen.
+  void Refresh();
   void SelectChoicePannelPage(int id);
   void Choose(const std::string& talentKey);
 
@@ -37,7 +39,6 @@ class UI_TalentBookBag final : public Behaviour {
  private:
   bool isRecommended(int talentLine) const;
   void fillPages();
-  void addCore(const std::string& talentKey);
   void showLight();
 
   std::vector<int> pageIDs_;  ///< in the order of the options

@@ -5,6 +5,7 @@
 #include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
 #include "engine/content/description.h"
+#include "features/forge/ui_once_break.h"
 #include "features/roster/ui_ch_bag.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/talents/talent_texts.h"
@@ -57,6 +58,7 @@ BEHAVIOUR(UI_TalentHome) {
   FIELD(tx_needGold);
   FIELD(btn_levelUp);
   FIELD(btn_getExp);
+  FIELD(btn_onceBreak);
   FIELD(ts_levelIsFull);
   ACTION(BtnOpenSet);
   ACTION(BtnCloseSetSave);
@@ -74,7 +76,7 @@ void UI_TalentHome::created() {
     if (b_iAmOpen && selectHead && talentLine == _selectLine) ResetAttShow();
     if (!isNews) return;
     const std::string& name = (*SaveManager::me->dataTalent)[talentLine].name;
-    const std::string what = LG::St(name) + std::string(LG::L_suipian) + "x" + std::to_string(difference);
+    const std::string what = LG::St(name) + std::string(LG::L_suipian) + " x" + std::to_string(difference);
     UIManager::uiManager->CallPrompt(std::string(LG::L_huode) + "<color=#699FFF>[" + what + "]</color>",
                                      kStackedToast);
   });
@@ -177,8 +179,17 @@ void UI_TalentHome::ResetAttShow() {
   ts_levelIsFull->setActive(isHighest);
   btn_levelUp->object().setActive(!isHighest && owned >= needed);
   btn_getExp->object().setActive(!isHighest && owned < needed);
+  BtnGetCanBreakCount(!isHighest && owned < needed);
   tx_needExp->text = paidFrom(owned, needed);
   tx_needGold->text = paidFrom(save.dic_HaveItems[kGold], LevelUpTalentNeedGold(level + 1));
+}
+
+void UI_TalentHome::BtnGetCanBreakCount(bool needsThem) {
+  constexpr int kCores = 2;
+  if (needsThem) UI_OnceBreak::me->CallSetCount(kCores);
+  const int count = needsThem ? UI_OnceBreak::me->_canBreakCount : 0;
+  btn_onceBreak->object().setActive(count > 0);
+  btn_onceBreak->object().getBelow<Label>()->text = LG::St("L_thome_kefenjie") + std::to_string(count);
 }
 
 void UI_TalentHome::SetTeamAndRoleBagHaveTalent() {
@@ -215,7 +226,6 @@ void UI_TalentHome::BtnLevelUp() {
   CanLevelUpCount();
   UIEffectManager::me->CallUIEffectFrmChild(kLevelUpEffect, selectHead->object(), Vec3(-5, 25, 0), 2);
   AudioControl::me->GoGUIAudioFormChild(kLevelUpSound);
-  save.AddTaskMainAndSave(TaskType::talentUpLevelCount, "0");
 }
 
 void UI_TalentHome::GoToTeam() {

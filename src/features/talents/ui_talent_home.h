@@ -52,6 +52,7 @@ class UI_TalentHome final : public OnlyOne<UI_TalentHome> {
   Ref<Object> needs;
   Ref<Label> tx_needExp, tx_needGold;
   Ref<Button> btn_levelUp, btn_getExp;
+  Ref<Button> btn_onceBreak;  ///< tells how many cores of the talent could become fragments
   Ref<Object> ts_levelIsFull;
 
   void BtnOpenSet() { open(false); }
@@ -75,6 +76,7 @@ class UI_TalentHome final : public OnlyOne<UI_TalentHome> {
   void open(bool isFromHero);
   void CanLevelUpCount();
   void ResetAttShow();
+  void BtnGetCanBreakCount(bool needsThem);
   void SetTeamAndRoleBagHaveTalent();
 
   std::vector<Ref<Object>> otherResources_;  ///< that the bar showed before

@@ -3,7 +3,6 @@
 #include "backend/ask.h"
 #include "backend/calls/talents.h"
 #include "data/state/items_state.h"
-#include "data/state/tasks_state.h"
 #include "data/tables.h"
 #include "engine/content/description.h"
 #include "features/roster/ui_team_edit.h"
@@ -128,7 +127,6 @@ Routine UI_TalentLevelUp::ResultSet_LevelUp() {
       UIManager::QualityName(quality_ + 1, UIManager::TalentQualityName(quality_ + 1));
   UIManager::uiManager->CallPrompt(
       UIManager::ReplaceF2(UIManager::ReplaceF1(LG::St("L_core_improved"), name), quality), kDoneToast);
-  TasksState::me->AddTaskMainAndSave(TaskType::talentUpLevelCount, "0");
 }
 
 }  // namespace game

@@ -9,6 +9,7 @@
 #include "engine/content/description.h"
 #include "features/runes/ui_diamond_synthetic.h"
 #include "features/social/ui_chat_barrage.h"
+#include "features/talents/core_icon.h"
 #include "features/talents/core_picker.h"
 #include "rules/talents.h"
 #include "ui/audio_control.h"

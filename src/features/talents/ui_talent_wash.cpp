@@ -4,11 +4,13 @@
 
 #include "backend/ask.h"
 #include "backend/calls/talents.h"
+#include "backend/client/account_changed.h"
 #include "data/save_manager.h"
 #include "engine/content/description.h"
 #include "features/roster/ui_deportation_ani.h"
 #include "features/roster/ui_left.h"
 #include "features/roster/ui_team_edit.h"
+#include "features/talents/core_icon.h"
 #include "features/talents/talent_texts.h"
 #include "features/talents/ui_talent.h"
 #include "features/talents/ui_talent_book_bag.h"
@@ -27,10 +29,6 @@ namespace {
 constexpr int kFitEffect = 2;
 constexpr int kPlainestCore = 2;          ///< those of lower qualities are only fragments
 constexpr char kTakesOutAfter[] = "1|6";  ///< level
-
-int qualityOf(const std::string& core) {
-  return std::stoi(UIManager::StringToStringList(core).at(1));
-}
 
 bool hasFreeSlot(const std::string& hero) {
   const auto* const carried = SaveManager::me->dic_ChKey_TalentID_QualityID.find(hero);
@@ -52,13 +50,16 @@ BEHAVIOUR(UI_TalentWash) {
 void UI_TalentWash::created() {
   OnlyOne::created();
   bag->changed.add(*this, [this] { showChosen(); });
+  accountChanged.add(*this, [this](const AccountParts& parts) {
+    if (b_Opening && (parts.contains("talentBooks") || parts.contains("talents"))) bag->Refresh();
+  });
 }
 
 bool UI_TalentWash::CanFitCore(const std::string& hero) {
   if (!hasFreeSlot(hero)) return false;
   const auto& carried = SaveManager::me->dic_ChKey_TalentID_QualityID.at(hero);
   return std::ranges::any_of(SaveManager::me->dic_HaveTalentBook, [&](const auto& core) {
-    return core.second > 0 && qualityOf(core.first) >= kPlainestCore &&
+    return core.second > 0 && qualityOfCore(core.first) >= kPlainestCore &&
            !carriesTalent(carried, std::stoi(core.first));
   });
 }
@@ -84,7 +85,7 @@ void UI_TalentWash::showChosen() {
   if (hasChosen) {
     const int row = std::stoi(readyWashTalent);
     tx_des->text = UI_DescriptionManager::GetTalentDes((*SaveManager::me->dataTalent)[row], row,
-                                                       talentLevel(row), qualityOf(readyWashTalent));
+                                                       talentLevel(row), qualityOfCore(readyWashTalent));
   }
   btn_goWash->clickable = hasChosen && isFree;
 }
@@ -119,12 +120,12 @@ void UI_TalentWash::BtnDown() {
 void UI_TalentWash::wash(const std::string& comesOut, const std::string& goesIn) {
   const std::string hero = UI_Talent::me->chKey, moved = goesIn == calls::kNoCore ? comesOut : goesIn;
   UI_DeportationAni::me->ShowMeWash({(*SaveManager::me->dataTalent)[std::stoi(moved)].icon},
-                                    {UIManager::GetTalentQualityBG(qualityOf(moved))});
+                                    {UIManager::GetTalentQualityBG(qualityOfCore(moved))});
   const auto refused = [](const std::string& reason) {
     UI_DeportationAni::me->HideMe();
     showRefusal(reason);
   };
-  const auto fitted = [this, hero] {
+  const auto fitted = [hero] {
     UI_DeportationAni::me->HideMe();
     UI_Talent& slots = *UI_Talent::me;
     slots.ResetTalentPannle(hero);
@@ -132,8 +133,6 @@ void UI_TalentWash::wash(const std::string& comesOut, const std::string& goesIn)
     UI_TeamEdit::me->RefeshHeadTalentMark(hero);
     if (slots.selectTalent)
       UIEffectManager::me->CallUIEffectFrmChild(kFitEffect, slots.selectTalent->object(), 2);
-    SaveManager::me->AddTaskMainAndSave(TaskType::changeTalent, "0");
-    if (b_Opening) bag->OpenMeAndActiveAllBooks();
     UI_Left::me->ShowRedPoints();
   };
   ask(calls::TalentWash{hero, comesOut, goesIn}, *this, fitted, {.refused = refused});

@@ -69,7 +69,6 @@ void UI_HeroStore::BuyHeroButton() {
     return UI_GetWay::me->CallSetMe(letter);
   }
   head->SetLoadMask(true);
-  save.AddTaskMainAndSave(TaskType::buyRole, "0");
   start(LockBtnBuyHero());
   const std::string hero = head->chkey;
   if (SaveManager::b_buyHeroNotShowDetail) {

@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "backend/play_fab_manager.h"
-#include "data/state/tasks_state.h"
 #include "data/state/weapons_state.h"
 #include "data/tables.h"
 #include "engine/content/description.h"
@@ -162,7 +161,6 @@ void UI_DeviceBag::FitIn(const std::string& devKey) {
   }
   putInto(_slotID, devKey);
   showWeaponAnew();
-  TasksState::me->AddTaskMainAndSave(TaskType::setDeviceToTeam, "0");
   CloseMe();
   UI_DeviceEdit::me->CloseMe();
   AudioControl::me->GoGUIAudioFormChild(kFitSound);

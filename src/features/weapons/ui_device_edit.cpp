@@ -119,8 +119,6 @@ void UI_DeviceEdit::LevelUp() {
   save.SetItemToLocal(kDeviceOil, need, false, false);
   setDeviceLevel(device, level + 1);
   PlayFabManager::me->AddDevLevelUpReadyDic(selectDevKey, level + 1);
-  save.AddTaskMainAndSave(TaskType::deviceLevelTo, std::to_string(level + 1));
-  save.AddTaskMainAndSave(TaskType::deviceUpLevelCount, "0");
 
   AudioControl::me->GoGUIAudioFormChild(kLevelSound);
   ef_levelUIp->setActive(false);

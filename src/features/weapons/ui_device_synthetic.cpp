@@ -10,6 +10,7 @@
 #include "engine/base/numbers.h"
 #include "engine/content/description.h"
 #include "features/roster/ui_team_edit.h"
+#include "features/runes/ui_diamond_synthetic.h"
 #include "features/social/ui_chat_barrage.h"
 #include "features/weapons/ui_device_bag.h"
 #include "features/weapons/ui_device_head.h"
@@ -23,7 +24,7 @@ namespace game {
 
 namespace {
 
-constexpr int kOpenSound = 7, kWorkingSound = 10, kMergedSound = 12, kWorkingEffect = 0, kMergedEffect = 13;
+constexpr int kOpenSound = 7, kWorkingSound = 10, kMergedSound = 12, kWorkingEffect = 0;
 constexpr float kWork = 1, kKept = 99;  ///< seconds
 
 int qualityOf(const std::string& devKey) {
@@ -165,7 +166,7 @@ void UI_DeviceSynthetic::showMerged(const std::string& devKey) {
   ready_.clear();
   ResetShow();
   AudioControl::me->GoGUIAudioFormChild(kMergedSound);
-  UIEffectManager::me->CallUIEffectFrmChild(kMergedEffect, btn_merge->object().position(), kWork);
+  UI_DiamondSynthetic::me->CallMergeOver();
   UI_ChatBarrage::me->TellMade(2, devKey);
   const std::vector<int> parts = UIManager::StringToIntList(devKey);
   const std::string name = LG::St((*Tables::me->dataDeviceM)[parts.at(0)].name);

@@ -27,6 +27,10 @@ namespace {
 constexpr int kOpenSound = 5;
 constexpr float kBesideOther = 150;                  ///< further right than when it is alone
 constexpr int kRefinedFrom = 3, kRewrittenFrom = 4;  ///< qualities
+
+std::string nameOf(const std::string& chKey) {
+  return LG::St((*Tables::me->dataTankM)[UIManager::GetTankLine(chKey)].name);
+}
 }  // namespace
 
 BEHAVIOUR(UI_WeaponEdit) {
@@ -155,9 +159,9 @@ void UI_WeaponEdit::showBase() {
   for (const auto& [chKey, weaKey] : RosterState::me->dic_chKey_WeaKey) {
     if (weaKey == selectWeaKey) hero = &chKey;
   }
-  tx_owner->text = status == WeaponPlace::Store || !hero
-                       ? ""
-                       : LG::St((*Tables::me->dataTankM)[UIManager::GetTankLine(*hero)].name);
+  tx_owner->text = status == WeaponPlace::Store ? ""
+                   : !hero                      ? LG::St("L_weapon_inbag")
+                           : UIManager::ReplaceF1(LG::St("L_weapon_owner"), nameOf(*hero));
 
   const Ref<UI_WeaponEdit> carried = other();
   const int level = carried ? carried->_selectWeaLevel : _selectWeaLevel;

@@ -5,7 +5,6 @@
 #include "backend/ask.h"
 #include "backend/calls/workshop.h"
 #include "data/state/items_state.h"
-#include "data/state/tasks_state.h"
 #include "data/state/weapons_state.h"
 #include "data/tables.h"
 #include "engine/base/numbers.h"
@@ -138,7 +137,6 @@ void UI_WeaponEntryChange::showProposal(const std::string& entry) {
   select(place_);
   UIManager::uiManager->SetChildOpenPannel(checkPannel);
   start(restButton(*this, btn_goChange, kRest, "L_weapon_propose"));
-  TasksState::me->AddTaskMainAndSave(TaskType::weaponFuMoCount, "0");
 }
 
 void UI_WeaponEntryChange::Btn_Cloud_ChangeNewEntry() {

@@ -139,7 +139,6 @@ void UI_WeaponHead::ChangeMeToTeam() {
   save.dic_chKey_WeaKey[hero] = newKey;
   PlayFabManager::me->AddWeaponLocationToReadyDic(oldKey, "null");
   PlayFabManager::me->AddWeaponLocationToReadyDic(newKey, hero);
-  save.AddTaskMainAndSave(TaskType::weaponToTeam, "0");
 
   team.SetLeftDetail(hero, false);
   team.CallEF_WeaponChange();

@@ -120,12 +120,6 @@ void UI_WeaponJingLian::showResult(int oldLevel, const AttributeMap& old) {
       slots > 0 ? UIManager::ReplaceF1(LG::St("L_weapon_newslots"), std::to_string(slots)) : "";
   WeaponTexts::show(*attGrid_result, changes(old, now));
   UIManager::uiManager->SetChildOpenPannel(ts_showLevelUpOver);
-
-  SaveManager& save = *SaveManager::me;
-  save.AddTaskMainAndSave(TaskType::weaponUpLevelCount, "0");
-  for (int reached = oldLevel + 1; reached <= level; ++reached) {
-    save.AddTaskMainAndSave(TaskType::weaponLevelTo, std::to_string(reached));
-  }
 }
 
 void UI_WeaponJingLian::BtnCloseResult() {

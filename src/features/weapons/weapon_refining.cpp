@@ -4,7 +4,6 @@
 #include "backend/ask.h"
 #include "backend/calls/workshop.h"
 #include "data/state/items_state.h"
-#include "data/state/tasks_state.h"
 #include "data/state/weapons_state.h"
 #include "engine/base/text.h"
 #include "features/roster/ui_team_edit.h"
@@ -74,7 +73,6 @@ void UI_WeaponJingLian::Btn_Cloud_ChangeNewEntry() {
         UIManager::CallOverPop(
             "<#B1EA64>+" + WeaponTexts::GetEntryAttDes(nameAndValue.at(0), std::stof(nameAndValue.at(1))),
             LG::St("L_queding"));
-        TasksState::me->AddTaskMainAndSave(TaskType::weaponJingLianCount, "0");
       });
 }
 

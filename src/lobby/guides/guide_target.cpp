@@ -20,13 +20,18 @@ namespace game {
 
 namespace {
 
+/// Copies go by the name of what they were copied from.
+bool isCalled(const Object& object, const std::string& name) {
+  return object.name() == name || object.name() == name + "(Clone)";
+}
+
 /// The topmost widget of a name, below one called `inside` unless that is empty.
 Ref<Object> find(const Object& above, const std::string& name, const std::string& inside) {
   for (int i = above.childCount() - 1; i >= 0; --i) {
     const Ref<Object> child = above.child(i);
     if (!child->activeSelf()) continue;
-    if (inside.empty() && child->name() == name && canBePressed(*child)) return child;
-    const bool isInside = inside.empty() || child->name() == inside;
+    if (inside.empty() && isCalled(*child, name) && canBePressed(*child)) return child;
+    const bool isInside = inside.empty() || isCalled(*child, inside);
     if (const Ref<Object> found = find(*child, name, isInside ? "" : inside)) return found;
   }
   return {};
@@ -36,7 +41,8 @@ Ref<Object> findByPath(const std::string& path) {
   const std::vector<std::string> names = split(path, '/');
   const std::vector<Ref<Canvas>> canvases = world().ui().canvases();
   for (auto canvas = canvases.rbegin(); canvas != canvases.rend(); ++canvas) {
-    const std::string inside = names.size() > 1 ? names.front() : "";
+    const bool isInside = names.size() == 1 || isCalled((*canvas)->object(), names.front());
+    const std::string inside = isInside ? "" : names.front();
     if (const Ref<Object> found = find((*canvas)->object(), names.back(), inside)) return found;
   }
   return {};
@@ -62,8 +68,8 @@ bool canBePressed(const Object& widget) {
   return !hits.empty() && (hits.front()->isBelow(widget) || widget.isBelow(*hits.front()));
 }
 
-GuideTarget::GuideTarget(const char* path)
-    : name(path), find_([path = std::string(path)] { return findByPath(path); }) {}
+GuideTarget::GuideTarget(const char* path, float seconds)
+    : name(path), patience(seconds), find_([path = std::string(path)] { return findByPath(path); }) {}
 
 GuideTarget hero(int row) {
   return {[row] {

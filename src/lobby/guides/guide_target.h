@@ -11,10 +11,11 @@ namespace game {
 class GuideTarget {
  public:
   /// A widget by its name, "btn_team", or one somewhere below another, "level_pop/btn_goBattle".
-  GuideTarget(const char* path);
+  GuideTarget(const char* path, float seconds = 2.5f);
   GuideTarget(std::function<Ref<Object>()> find) : find_(std::move(find)) {}
 
-  std::string name;  ///< empty for what has none
+  std::string name;       ///< empty for what has none
+  float patience = 2.5f;  ///< in seconds; then the step is left out
 
   /// Absent while the player can't see it or press it.
   Ref<Object> seen() const { return find_(); }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "data/state/roster_state.h"
+#include "data/state/store_state.h"
 #include "ui/key_strings.h"
 
 namespace game {
@@ -16,6 +17,11 @@ const char* lacksWeapon() {
     return weapon && KeyStrings::StringToIntList(*weapon).at(1) >= quality;
   });
   return isThere ? nullptr : quality == 4 ? "L_guide_nowea4" : "L_guide_nowea3";
+}
+
+/// The chest is only there for who has had a card.
+const char* lacksCard() {
+  return StoreState::me->shopping.cards.empty() ? "L_store_nocard" : nullptr;
 }
 
 }  // namespace
@@ -36,6 +42,7 @@ const std::vector<LobbyGuide>& lobbyGuides() {
       {.id = 27, .name = "L_juedouchang", .steps = {"btn_clash"}},
       {.id = 46, .steps = {"btn_clash", "normal/fight"}, .isForced = true},
       {.id = 45, .steps = {"btn_harbour", "btn_goKaiTuo", "harbour_levels/level_0"}, .isForced = true},
+      {.id = 62, .steps = {"btn_loop"}},
       {.id = 44, .name = "L_mijing", .steps = {"btn_season"}},
       {.id = 57, .steps = {"btn_invasion"}, .isForced = true},
 
@@ -59,16 +66,16 @@ const std::vector<LobbyGuide>& lobbyGuides() {
       {.id = 23, .steps = {"btn_team", hero(), "UI_RoleSet/btn_levelUp"}},
       {.id = 33, .steps = {"btn_team", hero(), "UI_RoleSet/btn_levelUp"}, .isForced = true},
       {.id = 55, .steps = {"btn_team", "command_0/btn_change", command(2)}, .isForced = true},
-      {.id = 56, .steps = {"btn_team", hero()}},
+      {.id = 56, .steps = {"btn_team", hero(), "btn_class"}},
       {.id = 12, .steps = {"btn_leadership", geniusToLearn(), "actions/btn_go"}, .isForced = true},
 
       // Talents
       {.id = 22, .steps = {"btn_talents", talentInLibrary(), "talent_home/btn_levelUp"}},
       {.id = 37,
        .steps = {"btn_talents", talentInLibrary(), "talent_home/btn_levelUp", "talent_home/btn_close",
-                 "btn_team", hero(16), "allPoints_0"},
+                 "btn_team", hero(16), "talentPannel/btn_talents"},
        .isForced = true},
-      {.id = 58, .steps = {"btn_team", hero(), "allPoints_0"}},
+      {.id = 58, .steps = {"btn_team", hero(), "talentPannel/btn_talents"}},
 
       // Weapons and devices
       {.id = 7, .steps = {"btn_devices"}},
@@ -91,31 +98,42 @@ const std::vector<LobbyGuide>& lobbyGuides() {
 
       // Forge
       {.id = 13, .name = "L_dazao", .steps = {"btn_forge"}},
-      {.id = 14, .name = "L_tip_budopenbox", .steps = {"btn_forge"}},
-      {.id = 32, .steps = {"btn_forge"}, .isForced = true},
-      {.id = 40, .steps = {"btn_forge"}, .isForced = true},
-      {.id = 50, .steps = {"btn_forge"}, .isForced = true},
+      {.id = 14, .name = "L_tip_budopenbox", .steps = {"btn_forge", "forge/tab_1"}},
+      {.id = 32, .steps = {"btn_runes", "btn_bench", "gem_bench/startButton"}, .isForced = true},
+      {.id = 40,
+       .steps = {"btn_forge", "weaBuild/btn_callSet", "btn_bPrintIn", "btn_startMake"},
+       .isForced = true},
+      {.id = 50,
+       .steps = {"btn_forge", "forge/tab_1", "devBuild/btn_callSet", "caseGrid/btn_open"},
+       .isForced = true},
 
       // Gems
-      {.id = 20, .steps = {"btn_runes"}},
+      {.id = 20, .steps = {"btn_runes", "gemChoicePannel/gem_icon"}},
       {.id = 24, .steps = {"btn_team", hero(), "rune_DropCom"}},
-      {.id = 48, .steps = {"btn_runes"}, .isForced = true},
-      {.id = 49, .steps = {"btn_runes"}, .isForced = true},
+      {.id = 48,
+       .steps = {"btn_runes", "board/slot", "gemChoicePannel/gem_icon", "UI_Rune/btn_close", "btn_team",
+                 hero(), "rune_DropCom"},
+       .isForced = true},
+      {.id = 49, .steps = {"btn_runes", "board/gem", "btn_LevelUp"}, .isForced = true},
 
       // Bag and store
       {.id = 4, .steps = {"btn_bag"}},
-      {.id = 60, .steps = {"btn_bag"}},
-      {.id = 17, .name = "L_suijidh", .steps = {"btn_store"}},
-      {.id = 18, .name = "L_hexinbaox", .steps = {"btn_store"}},
-      {.id = 30, .name = "L_zuanshidh", .steps = {"btn_store"}},
-      {.id = 34, .name = "L_StoreGiftPack_00", .steps = {"btn_store"}},
-      {.id = 35, .name = "L_StoreGiftPack_00", .steps = {"btn_store"}},
-      {.id = 59, .name = "L_mijingsd", .steps = {"btn_store"}},
-      {.id = 36, .steps = {"btn_store"}, .isForced = true},
-      {.id = 39, .steps = {"btn_store"}, .isForced = true},
-      {.id = 52, .steps = {"btn_store"}},
-      {.id = 53, .steps = {"btn_store"}},
-      {.id = 54, .steps = {"btn_store"}},
+      {.id = 60, .steps = {"btn_canGetVipCardItems"}, .lacks = lacksCard},
+      {.id = 17, .name = "L_suijidh", .steps = {"btn_store", "btn_pageInput"}},
+      {.id = 18, .name = "L_hexinbaox", .steps = {"btn_store", "btn_pageCores"}},
+      {.id = 30, .name = "L_zuanshidh", .steps = {"btn_store", "btn_pageDiamond"}},
+      {.id = 34, .name = "L_StoreGiftPack_00", .steps = {"btn_store", "btn_pageGifts"}},
+      {.id = 35, .name = "L_store_free_diamonds", .steps = {"btn_store", "btn_pageMoney"}},
+      {.id = 59, .name = "L_mijingsd", .steps = {"btn_store", "btn_pageSeason"}},
+      {.id = 36, .steps = {"btn_store", "btn_pageCores", "box_2/btn_buy"}, .isForced = true},
+      {.id = 39,
+       .steps = {"btn_store", "btn_pageCores", "box_2/btn_buy", "btn_openAll",
+                 GuideTarget("talentShow/btn_close", 10), "store/btn_close", "btn_team", hero(26),
+                 "talentPannel/btn_talents"},
+       .isForced = true},
+      {.id = 52, .steps = {"btn_store", "btn_pageCores"}},
+      {.id = 53, .steps = {"btn_store", "btn_pageCores"}},
+      {.id = 54, .steps = {"btn_store", "btn_pageCores"}},
   };
   return guides;
 }

@@ -8,15 +8,15 @@
 namespace game {
 
 inline constexpr int kToTavern = 5, kToHarbour = 28, kToAPosition = 51;
-inline constexpr int kAllSteps = 99;
 
 /// One way through the lobby. `ShowGuide` puts a ring around each step as soon as it can be pressed, or lets
-/// the steward lead. `GoTo` takes the steps by itself.
+/// the steward lead. `GoTo` takes steps by itself: all to a place with a name, else the first one. Then come
+/// the rings.
 struct LobbyGuide {
   int id;
   const char* name = "";  ///< term of the place it leads to, for "where to get it"; empty: it leads to none
   std::vector<GuideTarget> steps;
-  int goes = kAllSteps;  ///< how many steps `GoTo` takes; the others get their rings
+  int goes = -1;  ///< how many steps `GoTo` takes, if they are others
   /// Only the present step can be pressed, and the steward says why: the table "des_guide<id>" has a row for
   /// each step, with its term or nothing new.
   bool isForced = false;

@@ -5,8 +5,8 @@
 
 #include "backend/calls/forge.h"
 #include "engine/base/numbers.h"
+#include "engine/base/text.h"
 #include "rules/item_rows.h"
-#include "rules/key_lists.h"
 #include "rules/talents.h"
 #include "service/belongings.h"
 #include "service/functions.h"
@@ -17,8 +17,9 @@ namespace game {
 
 namespace {
 
+/// A core's row can have more behind a "=".
 int partOf(const std::string& key, std::size_t part) {
-  return KeyLists::StringToIntList(key).at(part);
+  return std::stoi(split(key, '|').at(part));
 }
 
 /// Whether a key's quality is one of those that the player chose.
@@ -30,14 +31,14 @@ int levelOf(const OrderedMap<std::string, float>& attributes) {
   return truncated(attributes.at("level"));
 }
 
-/// Takes out whatever `breaks` returns true for. It notes what is left of it.
+/// The keys of whatever `breaks` returns true for.
 template <class Owned, class Breaks>
-void takeApart(OrderedMap<std::string, Owned>& all, const Breaks& breaks) {
-  std::vector<std::string> gone;
-  for (auto& [key, owned] : all) {
-    if (breaks(key, owned)) gone.push_back(key);
+std::vector<std::string> keysOf(const OrderedMap<std::string, Owned>& all, const Breaks& breaks) {
+  std::vector<std::string> keys;
+  for (const auto& [key, owned] : all) {
+    if (breaks(key, owned)) keys.push_back(key);
   }
-  for (const std::string& key : gone) all.erase(key);
+  return keys;
 }
 
 }  // namespace
@@ -55,27 +56,30 @@ CLOUD_FUNCTION(DeviceSynthetic) {
 }
 
 CLOUD_FUNCTION(WeaponBreakMore) {
+  const auto breaks = [&](const std::string& key, const OwnedWeapon& weapon) {
+    return isChosen(key, call.rc_qualitys) && !weapon.isLocked && weapon.hero.empty() &&
+           levelOf(weapon.attributes) <= 1;
+  };
   calls::BrokenUp broken;
-  takeApart(account.weapons, [&](const std::string& key, const OwnedWeapon& weapon) {
-    const bool breaks = isChosen(key, call.rc_qualitys) && !weapon.isLocked && weapon.hero.empty() &&
-                        levelOf(weapon.attributes) <= 1;
-    if (!breaks) return false;
+  for (const std::string& key : keysOf(account.weapons, breaks)) {
+    useUpWeapon(account, key);
     ++broken.count;
     broken.items[kScrap] += scrapOf(partOf(key, 1));
-    return true;
-  });
+  }
   give(account, broken.items);
   return broken;
 }
 
 CLOUD_FUNCTION(DeviceBreakMore) {
+  const auto breaks = [&](const std::string& key, const OwnedDevice& device) {
+    return isChosen(key, call.rc_qualitys) && !device.isLocked && !device.isFitted;
+  };
   calls::BrokenUp broken;
-  takeApart(account.devices, [&](const std::string& key, const OwnedDevice& device) {
-    if (!isChosen(key, call.rc_qualitys) || device.isLocked || device.isFitted) return false;
+  for (const std::string& key : keysOf(account.devices, breaks)) {
+    const OwnedDevice device = useUpDevice(account, key);
     ++broken.count;
     broken.items[kDeviceOil] += oilOf(partOf(key, 1), levelOf(device.attributes));
-    return true;
-  });
+  }
   give(account, broken.items);
   return broken;
 }

@@ -65,14 +65,14 @@ CLOUD_FUNCTION(ChangeWeaponLvAndLocation) {
     const std::vector<std::string> weaponAndHero = partsOf(item, 2);
     const std::string &weaponKey = weaponAndHero[0], &heroKey = weaponAndHero[1];
     OwnedWeapon* weapon = account.weapons.find(weaponKey);
+    if (!weapon) refuse(kNotPossible);
+    if (heroKey == kNobody) continue;  // a hero only lays a weapon down for another
     OwnedHero* hero = account.heroes.find(heroKey);
-    if (!weapon || (heroKey != kNobody && !(hero && canCarry(*hero, weaponKey)))) refuse(kNotPossible);
+    if (!hero || !canCarry(*hero, weaponKey)) refuse(kNotPossible);
     layDown(account, *weapon);
-    if (hero) {
-      if (OwnedWeapon* other = account.weapons.find(hero->weapon)) layDown(account, *other);
-      hero->weapon = weaponKey;
-      weapon->hero = heroKey;
-    }
+    if (OwnedWeapon* other = account.weapons.find(hero->weapon)) layDown(account, *other);
+    hero->weapon = weaponKey;
+    weapon->hero = heroKey;
   }
   // Levels come from functions that take their price. Here the client only repeats them.
 }

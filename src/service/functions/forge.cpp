@@ -8,6 +8,7 @@
 #include "engine/base/random.h"
 #include "engine/base/text.h"
 #include "rules/item_rows.h"
+#include "rules/store.h"
 #include "rules/times.h"
 #include "service/belongings.h"
 #include "service/functions.h"
@@ -62,11 +63,8 @@ int rowToForge(const Account& account, int quality) {
 
 /// What the player's cards leave of a job's time.
 int minutesWithCards(const Account& account, int minutes) {
-  const auto isActive = [&account](int row) {
-    const StoreCard* const card = account.shopping.cards.find(row);
-    return card && !card->until.empty() && gameClock().utcNow() < timeOf(card->until);
-  };
-  return minutes * (100 - forgeTimeCut(isActive(0), isActive(1), isActive(2))) / 100;
+  const auto runs = [&account](int card) { return cardRuns(card, account.shopping, gameClock().utcNow()); };
+  return minutes * (100 - forgeTimeCut(runs(0), runs(1), runs(2))) / 100;
 }
 
 void beginWeapon(Account& account, ForgeLine& line, int blueprint, int alloy) {

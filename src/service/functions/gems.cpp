@@ -10,6 +10,7 @@
 #include "service/functions.h"
 #include "service/grants.h"
 #include "service/tables.h"
+#include "service/task_steps.h"
 #include "service/using_up.h"
 
 namespace game {
@@ -32,6 +33,7 @@ std::string raise(Account& account, const std::string& key, const GemLevel& to) 
   gem.experience = to.experience;
   if (rises) account.gems.erase(key);
   account.gems[risen] = gem;
+  if (rises) countTask(account, TaskType::runeUpLevelCount);
   for (auto& [id, page] : account.runePages) {
     for (auto& [position, standing] : page.gems) {
       if (standing == key) standing = risen;
@@ -65,6 +67,7 @@ CLOUD_FUNCTION(LoadCanMakeGemSave) {
 }
 
 CLOUD_FUNCTION(GetAllMakedGems) {
+  if (!account.forge.madeGems.empty()) countTask(account, TaskType::buildRune);
   for (const std::string& key : std::exchange(account.forge.madeGems, {})) account.gems[key];
 }
 

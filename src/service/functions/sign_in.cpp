@@ -2,7 +2,6 @@
 #include "backend/calls/sign_in.h"
 
 #include "engine/base/log.h"
-#include "engine/base/numbers.h"
 #include "engine/io/digests.h"
 #include "engine/io/files.h"
 #include "engine/io/stores.h"
@@ -12,6 +11,7 @@
 #include "service/functions.h"
 #include "service/new_players.h"
 #include "service/other_players.h"
+#include "service/provider_proofs.h"
 
 namespace game {
 
@@ -30,16 +30,21 @@ std::int64_t playerWithEmail(GameService& service, const std::string& email) {
   return idIn(service.database().run("SELECT id FROM player WHERE email = ?", {email}));
 }
 
-/// A new text that opens the account; the last one of that kind no longer does.
-std::string newSecret(GameService& service, std::int64_t player, const char* kind, int bytes) {
-  std::string secret = base64(randomBytes(bytes));
+/// A text that opens the account; the last one of that kind no longer does.
+void setSecret(GameService& service, std::int64_t player, const std::string& kind,
+               const std::string& secret) {
   service.database().run("INSERT OR REPLACE INTO secret(player, kind, digest) VALUES(?, ?, ?)",
                          {player, kind, sha256(secret)});
+}
+
+std::string newSecret(GameService& service, std::int64_t player, const char* kind, int bytes) {
+  std::string secret = base64(randomBytes(bytes));
+  setSecret(service, player, kind, secret);
   return secret;
 }
 
 /// Whose secret that is; 0 when it is nobody's.
-std::int64_t playerWithSecret(GameService& service, const char* kind, const std::string& secret) {
+std::int64_t playerWithSecret(GameService& service, const std::string& kind, const std::string& secret) {
   return idIn(service.database().run("SELECT player FROM secret WHERE kind = ? AND digest = ?",
                                      {kind, sha256(secret)}));
 }
@@ -58,7 +63,7 @@ std::string lockedPassword(const std::string& password, const std::string& salt)
 void setPassword(GameService& service, std::int64_t player, const std::string& password) {
   service.database().run("UPDATE player SET password = ? WHERE id = ?",
                          {lockedPassword(password, randomBytes(16)), player});
-  service.database().run("DELETE FROM secret WHERE player = ?", {player});
+  service.database().run("DELETE FROM secret WHERE player = ? AND kind IN ('session', 'recovery')", {player});
 }
 
 void setEmail(GameService& service, std::int64_t player, const std::string& email,
@@ -112,6 +117,19 @@ SERVICE_FUNCTION(RegisterUser) {
   return signedInByPassword(service, player, true);
 }
 
+SERVICE_FUNCTION(LoginWithProvider) {
+  const auto* const whoIs = providerProofs.find(call.provider);
+  const std::string identity = whoIs ? (*whoIs)(call.proof) : "";
+  if (identity.empty()) refuse("User not found");
+  const std::string kind = "provider " + call.provider;
+  if (const std::int64_t known = playerWithSecret(service, kind, identity)) {
+    return signedInByPassword(service, known, false);
+  }
+  const std::int64_t player = service.addPlayer(beginnerAccount());
+  setSecret(service, player, kind, identity);
+  return signedInByPassword(service, player, true);
+}
+
 SERVICE_FUNCTION(AddEmailAddress) {
   service.account();  // refuses when nobody is signed in
   const auto own = service.database().run("SELECT email FROM player WHERE id = ?", {service.player()});
@@ -147,14 +165,6 @@ CLOUD_FUNCTION(GetLocalDeviceID) {
 
 CLOUD_FUNCTION(SetLocalVersion) {
   log::info("Played with " + call.rc_version);
-}
-
-CLOUD_FUNCTION(GetUserAge) {
-  return {.loginTime = gameClock().utcNow().text(), .age = account.profile.age};
-}
-
-CLOUD_FUNCTION(SetUserAge) {
-  if (!parseNumber(call.rc_age, account.profile.age)) throw std::invalid_argument("no age: " + call.rc_age);
 }
 
 SERVICE_FUNCTION(SetUserName) {

@@ -9,6 +9,7 @@
 #include "service/grants.h"
 #include "service/lists.h"
 #include "service/shopping.h"
+#include "service/task_steps.h"
 
 namespace game {
 
@@ -31,7 +32,9 @@ Rewards buy(Account& account, const std::string& shop, const calls::Purchase& ca
   const OfferPlace place{shop, numberIn(call.rc_storeItemLine)};
   const int count = numberIn(call.rc_buyCount);
   payOffer(account, place, count);
-  return give(account, offerAt(place), count);
+  const StoreItemDataClass offer = offerAt(place);
+  countTask(account, offer.type == StoreItemType::weapon ? TaskType::buyWeapon : TaskType::buyItem);
+  return give(account, offer, count);
 }
 
 }  // namespace

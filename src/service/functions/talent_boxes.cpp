@@ -13,6 +13,7 @@
 #include "service/grants.h"
 #include "service/lists.h"
 #include "service/tables.h"
+#include "service/task_steps.h"
 
 namespace game {
 
@@ -72,6 +73,7 @@ CLOUD_FUNCTION(BuyTalentBox) {
     }
   }
   countUse(account, "openBoxCount", kind->cores);
+  countTask(account, TaskType::buyTalentGodBox);
   return drawn;
 }
 

@@ -15,6 +15,7 @@
 #include "service/grants.h"
 #include "service/lists.h"
 #include "service/tables.h"
+#include "service/task_steps.h"
 #include "service/using_up.h"
 
 namespace game {
@@ -76,6 +77,7 @@ void improveCore(Account& account, const calls::TalentLevelUp& call) {
   if (used != need.cores) refuse(kNotPossible);
   pay(account, kCoreEssence, need.essence);
   ++*quality;
+  countTask(account, TaskType::talentUpLevelCount);
   enterHandbook(account.handbook["talent"], core.row, *quality);
 }
 

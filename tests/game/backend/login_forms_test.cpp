@@ -4,12 +4,17 @@
 #include "app/script/script_player.h"
 #include "backend/daily_limit.h"
 #include "backend/login_check.h"
+#include "backend/login_data_manager.h"
 #include "backend/play_fab_manager.h"
 #include "engine/io/files.h"
 #include "engine/ui/ui.h"
 #include "lobby/lobby_manager.h"
 #include "service/local_cloud.h"
+#include "service/new_players.h"
+#include "service/provider_proofs.h"
+#include "support/file_server.h"
 #include "support/world_test.h"
+#include "ui/key_strings.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_com.h"
@@ -185,6 +190,95 @@ TEST_F(LoginFormsTest, ADayBeginsAnewOnlyAfterItsLimit) {
   limit.count();
   waitADay();
   EXPECT_EQ(untilReached(), 2) << "what was left of the day before";
+}
+
+TEST_F(LoginFormsTest, WhereTheAgeCountsItIsAskedForAndConfirmed) {
+  const std::string number = "110105200001010024", name = "张小海";
+  const std::string check = "release/eid/check";
+  FileServer gateway;
+  Store settings(world.stores().folder() + "identity_gateway.json");
+  LoginCheck& login = *LoginCheck::me;
+  login.b_needIDCard = true;
+  play("click btn_bigAnonymous\nuntil shown btn_agree\nwait 0.5\nclick btn_agree\nuntil shown InputName");
+  const auto enter = [&](const std::string& who, const std::string& id) {
+    login.InputName->set(who);
+    login.inputID->set(id);
+    play("wait 0.5\nclick btn_goIdCardCheck\nwait 0.5");
+    return told();
+  };
+  const std::tuple<std::string, std::string, const char*> cases[] = {
+      {"", number, "L_id_noname"},
+      {"Mara", number, "L_id_notchinese"},
+      {name, "", "L_id_nonumber"},
+      {name, "12345", "L_id_length"},
+      {name, "110105200001010025", "L_id_wrong"}};
+  for (const auto& [who, id, term] : cases) EXPECT_EQ(enter(who, id), text(term)) << who << id;
+
+  const auto refused = [&](int code) {
+    return KeyStrings::ReplaceF1(text("L_id_refused"), std::to_string(code));
+  };
+  EXPECT_EQ(enter(name, number), refused(501)) << "none is shipped";
+  EXPECT_EQ(login.InputName->text(), "");
+  settings.set("address", gateway.address().substr(0, gateway.address().size() - 1));
+  gateway.serve(check, {.bytes = R"({"res":"2"})"});
+  EXPECT_EQ(enter(name, number), refused(200));
+  gateway.serve(check, {.bytes = R"({"res":"1"})"});
+  enter(name, number);
+  EXPECT_EQ(gateway.requests().back(),
+            "GET " + check + "?idcard=" + number + "&name=%E5%BC%A0%E5%B0%8F%E6%B5%B7");
+  play("login");
+  EXPECT_EQ(service().account().profile.age, world.clock.utcNow().parts().year - 2000);
+}
+
+TEST_F(LoginFormsTest, MinorsPlayOnSomeEvenings) {
+  Account child = beginnerAccount();
+  child.profile.age = 12;
+  service().setAccount(child);
+  const auto enter = [&](int day, const std::string& button) {
+    world.clock.setWallClock(DateTime::of({2026, 2, day, 12, 30, 0}));  // half past eight in Beijing
+    play("until shown " + button + "\nwait 0.5");
+    LoginCheck::me->b_needIDCard = true;
+    play("click " + button + "\nwait 1");
+  };
+  enter(26, "btn_bigAnonymous");  // a Thursday
+  EXPECT_EQ(told(), text("L_id_curfew"));
+  enter(28, "btn_canEmptyLogin");
+  play("click Btn_ok\nlogin");
+}
+
+TEST_F(LoginFormsTest, OtherServicesThatKnowThePlayerHaveButtons) {
+  std::optional<std::string> proof;
+  LoginDataManager::providers["lighthouse"] = {.button = "L_login_email",
+                                               .signIn = [&](const auto& over) { over(proof); }};
+  providerProofs["lighthouse"] = [](const std::string& shown) { return shown == "light" ? "Mara" : ""; };
+  const auto again = [&](bool waitsForPlayer) {
+    PlayFabManager::me->ErrorToRetrun(waitsForPlayer);
+    play("wait 1");
+  };
+  again(true);
+  play("click btn_provider(Clone)\nwait 0.5");
+  EXPECT_EQ(told(), text("L_tip_googlelogin_error"));
+  proof = "";
+  play("click btn_provider(Clone)\nwait 0.5");
+  EXPECT_EQ(told(), "") << "the player left";
+  proof = "light";
+  play("click btn_provider(Clone)\nlogin");
+  const std::string mara = PlayFabManager::playfabID;
+  EXPECT_FALSE(PlayFabManager::me->anonymousMode);
+
+  again(false);
+  play("login");
+  EXPECT_EQ(PlayFabManager::playfabID, mara) << "remembered";
+  LobbyManager::me->PointerGoLogin();
+  play("until shown btn_bigAnonymous\nwait 0.5\nlogin");
+  EXPECT_NE(PlayFabManager::playfabID, mara) << "signed out";
+  LoginDataManager::loginResult = {"lighthouse", "light"};  // as from the settings in the lobby
+  again(false);
+  play("login");
+  EXPECT_EQ(PlayFabManager::playfabID, mara);
+  EXPECT_FALSE(LoginDataManager::loginResult);
+  LoginDataManager::providers = {};
+  providerProofs = {};
 }
 
 TEST(MinorsPlayTime, IsOnThreeEvenings) {

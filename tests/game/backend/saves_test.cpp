@@ -110,7 +110,7 @@ TEST_F(SavesTest, SweepsOfTheTowerArePaidAndShown) {
 
 TEST_F(SavesTest, TasksAreToldUntilTheServiceIsBack) {
   service.troubles["SaveTaskMain"].refuses = true;
-  backend.SaveToServer_Task({"daily|7"});
+  backend.SaveToServer_Task({"branch|20"});
   world.run(2);
   EXPECT_FALSE(UI_PopCom::me->b_iAmOpen) << "it may come back";
   world.run(3);
@@ -119,7 +119,7 @@ TEST_F(SavesTest, TasksAreToldUntilTheServiceIsBack) {
   service.troubles.clear();
   world.run(2);
   EXPECT_FALSE(backend.savedTask);
-  EXPECT_EQ(service.account().tasks.at("daily|7").count, 1);
+  EXPECT_EQ(service.account().tasks.at("branch|20").count, 1);
 
   const Ref<SaveManager> old = save;
   UI_PopCom::me->buttonOK->press();

@@ -96,6 +96,18 @@ TEST_F(FieldTest, UpgradesGetDearerUntilTheThird) {
   EXPECT_EQ(battle()._gold, 0);
 }
 
+TEST_F(FieldTest, RoomIsBoughtByItselfForWhoWaitsForIt) {
+  SaveManager::b_autoAlterChoice = true;
+  begin("1|5");
+  battle()._gold = 1000;
+  const int room = battle()._popMax;
+  world.run(3);
+  EXPECT_EQ(battle()._popMax, room) << "everybody fits";
+  battle()._popNow = room;
+  world.run(1.5);
+  EXPECT_GT(battle()._popMax, room);
+}
+
 TEST_F(FieldTest, PopulationGetsDearer) {
   begin("1|5");
   const int cap = battle()._popMax;

@@ -4,6 +4,8 @@
 #include "backend/calls/sign_in.h"
 #include "features/roster/ui_role_set.h"
 #include "features/store/ui_bag.h"
+#include "features/weapons/ui_weapon_edit.h"
+#include "lobby/lobby_manager.h"
 #include "rules/item_rows.h"
 #include "service/belongings.h"
 #include "service/grants.h"
@@ -88,6 +90,21 @@ TEST_F(BagTest, ANewHeroIsPresentedBelowTheOtherRewards) {
   EXPECT_TRUE(UI_RoleSet::me->iAmOpen);
   EXPECT_TRUE(UI_PopShowItem::me->b_iAmOpen);
   EXPECT_EQ(std::ranges::count(save.inBagChList, hero), 1);
+}
+
+TEST_F(BagTest, OpensWithAWeaponThatIsStillThere) {
+  constexpr int kWeapons = 2;
+  for (int i = 0; i < 3; ++i) addWeapon(account(), 14 + i, 4);
+  tellAccount();
+  UI_Bag& bag = *UI_Bag::me;
+  bag.BtnSetInMy();
+  bag.ShowPage(kWeapons);
+  const std::string first = LobbyManager::me->ui_WeaponEdit->selectWeaKey;
+  bag.BtnSetColse();
+  ASSERT_TRUE(account().weapons.erase(first));
+  tellChanges();
+  bag.BtnSetInMy();
+  EXPECT_TRUE(save.dic_WeaKey_Att.contains(LobbyManager::me->ui_WeaponEdit->selectWeaKey));
 }
 
 TEST_F(BagTest, BoxesThatCameSinceTheLastLookHaveADot) {

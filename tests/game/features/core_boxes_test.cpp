@@ -11,6 +11,7 @@
 #include "rules/item_rows.h"
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
+#include "ui/ui_pop_com.h"
 
 namespace game {
 namespace {
@@ -101,6 +102,17 @@ TEST_F(CoreBoxesTest, AnEarlyPressWaitsAndARefusalClosesTheShow) {
   account.items[kCoreKeys] = 0;  // the game doesn't know yet
   page.boxes[2]->BuyBox();
   world.run(1);
+  EXPECT_FALSE(show.iAmOpen);
+  EXPECT_TRUE(UIManager::uiManager->trendCanvas->drawn);
+}
+
+TEST_F(CoreBoxesTest, WithoutTheServiceTheShowMakesRoomForTheMessage) {
+  cloud.troubles["BuyTalentBox"] = {.refuses = true};
+  page.boxes[2]->BuyBox();
+  world.run(0.5);
+  EXPECT_TRUE(show.iAmOpen);
+  world.run(5);
+  EXPECT_TRUE(UI_PopCom::me->b_iAmOpen);
   EXPECT_FALSE(show.iAmOpen);
   EXPECT_TRUE(UIManager::uiManager->trendCanvas->drawn);
 }

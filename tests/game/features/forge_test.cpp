@@ -37,7 +37,9 @@ void fillForge() {
     account.items = {{kGold, 5000}, {kDiamonds, 400}, {kAlloy, 14}, {kTimeReels, 12}, {kBlueprint, 7},
                      {14, 1},       {kCase, 3},       {28, 1},      {kScrap, 0}};
     account.forge.weapon[0] = job("18|4", 120, 90);
+    account.forge.weapon[0].weapon = newWeapon(18, 4);
     account.forge.weapon[1] = job("30|3", 120, 130);
+    account.forge.weapon[1].weapon = newWeapon(30, 3);
     account.forge.device[1] = job("30", 60, 10);
     account.forge.device[2] = job("32", 480, 500);
     account.forge.sureCount = 860;
@@ -62,6 +64,11 @@ PANEL(forge_reels) {
   openForge(0);
   UI_Build::me->weaBuild[0]->BtnToOverMake();
 }
+PANEL(forged_weapon) {
+  fillForge();
+  openForge(0);
+  UI_Build::me->weaBuild[1]->ShowProduct();
+}
 PANEL(forge_cases) {
   fillForge();
   meetAccount([](Account& account) { account.forge.device[0].status = ForgeStatus::open; });
@@ -72,6 +79,7 @@ PANEL(forge_of_a_beginner) {
     account.forge = {};
     account.levelStars = {{"1|0", 1}};
   });
+  SaveManager::me->dic_levelOpen = {{"1|0", 1}};
   openForge(0);
 }
 PANEL(break_up_many) {

@@ -1,6 +1,7 @@
 // The store: pages show what the service sells, and everything is bought in one way.
 #include "backend/ask.h"
 #include "backend/calls/load.h"
+#include "backend/client/account_changed.h"
 #include "features/roster/ui_role_set.h"
 #include "features/store/ui_store.h"
 #include "features/store/ui_store_exchange_rate.h"
@@ -10,6 +11,7 @@
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
 #include "ui/lg.h"
+#include "ui/ui_get_way.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_buy.h"
 #include "ui/ui_pop_com.h"
@@ -22,7 +24,7 @@ void openStore(const std::string& page) {
   SaveManager::me->jetLagMinutes = nearestMinutes(gameClock().utcNow(), gameClock().localNow());
   SaveManager::me->shopping.randomShop = {.since = gameClock().utcNow().text(),
                                           .rows = {0, 3, 5, 8, 14, 22, 26}};
-  StoreState::shoppingChanged();
+  accountChanged({"shopping"});
   UI_Store::me->CloseMeSet();
   UI_Store::me->CallMeSet();
   UI_Store::me->ShowPage(page);
@@ -92,6 +94,12 @@ TEST_F(StorePanelTest, APurchaseWhoseAnswerWasLostIsBookedOnce) {
   EXPECT_EQ(save.dic_HaveItems[kDiamonds], 975);
   EXPECT_EQ(slot->_remain, 4);
   EXPECT_FALSE(UIManager::uiManager->waitBuyPannle->activeSelf());
+}
+
+TEST_F(StorePanelTest, WhoCantPayLearnsWhereToGetIt) {
+  head(kCards, 2)->btn_buy->press();
+  EXPECT_FALSE(UI_PopCom::me->b_iAmOpen);
+  EXPECT_EQ(UI_GetWay::me->tx_name->text, LG::St("item_diamond"));
 }
 
 TEST_F(StorePanelTest, ARefusedPurchaseCostsNothing) {

@@ -5,6 +5,7 @@
 #include "features/roster/ui_role_set.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/tavern/ui_hero_store.h"
+#include "lobby/guides/lobby_guides.h"
 #include "rules/item_rows.h"
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
@@ -63,6 +64,19 @@ TEST_F(TavernTest, ARecruitIsShownAndLeadsToTheTeam) {
   tavern.btn_buyOverToTeam->get<Button>()->press();
   EXPECT_FALSE(tavern.Opening);
   EXPECT_FALSE(UI_RoleSet::me->iAmOpen);
+  EXPECT_TRUE(UI_TeamEdit::me->iAmOpen);
+}
+
+TEST_F(TavernTest, TheStewardsWayLeadsToARecruit) {
+  UIManager::uiManager->SetAllPannelClose();
+  world.run(1);
+  for (const GuideTarget& step : findGuide(38)->steps) {
+    const Ref<Object> widget = step.seen();
+    ASSERT_TRUE(widget) << step.name;
+    clickOn(*widget);
+    world.run(4);
+  }
+  EXPECT_TRUE(std::ranges::count(save.inBagChList, "7|3|2|1"));
   EXPECT_TRUE(UI_TeamEdit::me->iAmOpen);
 }
 

@@ -184,6 +184,22 @@ TEST_F(WeaponsTest, TheHeroChoosesFromWhatCanBeCarried) {
   EXPECT_EQ(backend.readyDic_weaKey_chKey.at(old), "null");
 }
 
+TEST_F(WeaponsTest, AHeroKeepsTheWeaponWhenTheServiceRefusesAnother) {
+  lookAtWeaponOf(hero);
+  weaponDetail().BtnChangeWeapon();
+  inBag("43|4|1")->OnClick();
+  weaponDetail().ChangeMeToTeam();
+  meetAccount([&](Account& account) {  // who doesn't have the weapon
+    account.heroes[hero] = {.row = 13, .weapon = old};
+    account.weapons[old] = newWeapon(std::stoi(old), 0);
+    account.weapons.at(old).hero = hero;
+  });
+  UI_TeamEdit::SendChanges();
+  world.run(1);
+  EXPECT_EQ(save.dic_chKey_WeaKey.at(hero), old);
+  EXPECT_EQ(std::ranges::count(save.list_BagHaveWeapons, old), 0);
+}
+
 TEST_F(WeaponsTest, DevicesGoIntoTheirSlotsAndRise) {
   save.dic_HaveItems[kDeviceOil] = 100;
   lookAtWeaponOf(hero);

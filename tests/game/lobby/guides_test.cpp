@@ -1,6 +1,5 @@
 // Guides lead somewhere, and always let the player go.
 #include "data/state/items_state.h"
-#include "engine/ui/input.h"
 #include "engine/ui/ui.h"
 #include "features/tavern/ui_hero_store.h"
 #include "lobby/guides/lobby_guides.h"
@@ -29,14 +28,6 @@ PANEL(notices) {
 
 class GuidesTest : public LobbyTest {
  protected:
-  void clickOn(const Object& widget) {
-    Vec2 point{0, 0};
-    ASSERT_TRUE(world.ui().screenPointOf(widget, point)) << widget.path();
-    world.input().movePointer(point);
-    world.input().pressButton(0, true);
-    world.input().pressButton(0, false);
-    world.run(0.1);
-  }
   /// What the present step wants pressed.
   Ref<Object> forced() const {
     for (const Ref<Object>& ring : guide.clickSave) {
@@ -58,6 +49,7 @@ class GuidesTest : public LobbyTest {
 TEST_F(GuidesTest, EveryGuideEndsAndLeavesTheLobbyFree) {
   save.dic_HaveItems[kStamina] = 0;  // none of them leads into a battle
   save.hasChongTuData.remainCount = 0;
+  for (ForgeLine& line : save.dicWea_biuLine_buildBox) line.overKey = "0|2";  // nobody forges here
   for (const bool isPoor : {false, true}) {
     if (isPoor) {
       save.dic_HaveItems.clear();
@@ -67,7 +59,7 @@ TEST_F(GuidesTest, EveryGuideEndsAndLeavesTheLobbyFree) {
       SCOPED_TRACE(std::to_string(each.id) + (isPoor ? ", poor" : ""));
       guide.ShowGuide(each.id);
       world.run(0.3);
-      for (int step = 0; step < 12 && guide.isForcing(); ++step) {
+      for (int step = 0; step < 12 && (guide.isForcing() || LobbyGuidePoint::guideDoing); ++step) {
         if (const Ref<Object> target = forced()) clickOn(*target);
         world.run(3.5);
       }

@@ -52,40 +52,40 @@ TEST_F(ProgressTest, EventsCountForAllTasksThatWaitForThem) {
     table->Table.Rows = std::move(rows);
     return table;
   };
-  const TaskDataClass threeGems{.type = TaskType::buildRune, .id = "0", ._needCoun = 3};
-  save.dataTaskDailyM = tasks({{.type = TaskType::buyItem, .id = "0", ._needCoun = 1}, threeGems});
-  save.dataTaskWeekM = tasks({{.type = TaskType::buildRune, .id = "0", ._needCoun = 9}});
+  const TaskDataClass threeReviews{.type = TaskType::scroreRole, .id = "0", ._needCoun = 3};
+  save.dataTaskDailyM = tasks({{.type = TaskType::buyItem, .id = "0", ._needCoun = 1}, threeReviews});
+  save.dataTaskWeekM = tasks({{.type = TaskType::scroreRole, .id = "0", ._needCoun = 9}});
   save.dataTaskMainM = save.dataTaskBranchM = tasks({});
   save.dic_taskMainKey_line = save.dic_taskBranKey_line = {};
   save.dic_taskDailyKey_line = save.dic_taskWeekKey_line = {};
   save.SetTaskToDic();
 
-  for (int i = 0; i < 4; ++i) save.AddTaskMainAndSave(TaskType::buildRune, "0");
-  save.AddTaskMainAndSave(TaskType::buildRune, "1");
+  for (int i = 0; i < 4; ++i) save.AddTaskMainAndSave(TaskType::scroreRole, "0");
+  save.AddTaskMainAndSave(TaskType::scroreRole, "1");
+  save.AddTaskMainAndSave(TaskType::buyItem, "0");  // the service counts these
   EXPECT_EQ(save.dic_taskDailyLine_overCount, (OrderedMap<int, int>{{1, 3}}));
   EXPECT_EQ(save.dic_TaskDaily, (OrderedMap<int, bool>{{1, true}}));
   EXPECT_EQ(save.dic_taskWeekLine_overCount, (OrderedMap<int, int>{{0, 4}}));
   EXPECT_TRUE(save.dic_TaskWeek.empty());
 
-  expectError("关卡表中有重复的类型13=0");
-  save.dataTaskBranchM = tasks({threeGems, threeGems});
+  const std::string key = std::to_string(int(TaskType::scroreRole)) + "=0";
+  expectError("关卡表中有重复的类型" + key);
+  save.dataTaskBranchM = tasks({threeReviews, threeReviews});
   save.dic_taskDailyKey_line = save.dic_taskWeekKey_line = {};
   save.SetTaskToDic();
-  EXPECT_EQ(save.dic_taskBranKey_line.at("13=0"), 0);
+  EXPECT_EQ(save.dic_taskBranKey_line.at(key), 0);
 }
 
 TEST_F(ProgressTest, DailyTasksBeginAnewAtTheServicesMidnight) {
   save.jetLagMinutes = kTimeZone;
-  const auto openBox = [&](const DateTime::Parts& utc) {
+  const auto count = [&](const DateTime::Parts& utc) {
     world.clock.setWallClock(DateTime::of(utc));
-    save.AddTaskMainAndSave(TaskType::buyTalentGodBox, "0");
-    const std::string key = std::to_string(int(TaskType::buyTalentGodBox)) + "=0";
-    return std::pair(save.dic_taskDailyLine_overCount[save.dic_taskDailyKey_line.at(key)],
-                     save.dic_taskWeekLine_overCount[save.dic_taskWeekKey_line.at(key)]);
+    save.ForgetOldTasks();
+    return std::pair(++save.dic_taskDailyLine_overCount[0], ++save.dic_taskWeekLine_overCount[0]);
   };
-  EXPECT_EQ(openBox({2026, 2, 28, 23, 0, 0}), std::pair(1, 1));  // a Saturday
-  EXPECT_EQ(openBox({2026, 3, 1, 0, 0, 0}), std::pair(1, 2));
-  EXPECT_EQ(openBox({2026, 3, 2, 0, 0, 0}), std::pair(1, 1));
+  EXPECT_EQ(count({2026, 2, 28, 23, 0, 0}), std::pair(1, 1));  // a Saturday
+  EXPECT_EQ(count({2026, 3, 1, 0, 0, 0}), std::pair(1, 2));
+  EXPECT_EQ(count({2026, 3, 2, 0, 0, 0}), std::pair(1, 1));
 }
 
 TEST_F(ProgressTest, WritesDurations) {

@@ -250,23 +250,6 @@ TEST_F(TeamEditTest, HeroesWithTheWantedCoreAreMarked) {
   EXPECT_EQ(screen.frmTalentHomeTalentLine, -1);
 }
 
-TEST_F(TeamEditTest, CoresAreCounted) {
-  const auto shown = [&] { return screen.talentBookDic.at("12|3")->tx_Count->text; };
-  screen.TalentBookAddMinus("12|3", false);
-  EXPECT_EQ(shown(), "x1");
-  screen.TalentBookAddMinus("12|3", false);
-  EXPECT_EQ(shown(), "2");
-  screen.TalentBookAddMinus("12|3", true);
-  screen.TalentBookAddMinus("12|3", true);
-  EXPECT_FALSE(screen.talentBookDic.contains("12|3"));
-  EXPECT_FALSE(save.dic_HaveTalentBook.contains("12|3"));
-  expectError("无法找到天赋书ID，导致无法减少");
-  screen.TalentBookAddMinus("12|3", true);
-
-  const Ref<Object> fragment = screen.SetTalentBookDetail("12|1", 7, false);
-  EXPECT_EQ(fragment->get<UI_TalentBookItem>()->tx_Count->text, "x20") << "what it breaks into";
-}
-
 TEST_F(TeamEditTest, NewRunePagesFillTheGaps) {
   save.dic_RuneID_Name = {{0, "First"}, {3, "Fourth"}};
   screen.AwakeDropRune();

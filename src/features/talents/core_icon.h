@@ -7,8 +7,11 @@
 
 namespace game {
 
-/// Adds the icon of a core. `status` tells where it is, see UI_TalentBookItem: in a list to choose from it
-/// explains itself only while it is held.
+/// The quality in a core's key, "12|3".
+int qualityOfCore(const std::string& core);
+
+/// Adds the icon of a core, `status` tells where it
+/// is, see UI_TalentBookItem: in a list to choose from it explains itself only while it is held.
 UI_TalentBookItem& addCoreIcon(const Ref<Object>& grid, const std::string& key, int count,
                                const std::string& status);
 

@@ -1,0 +1,42 @@
+#include "features/talents/core_icon.h"
+
+#include "data/save_manager.h"
+#include "features/roster/ui_team_edit.h"
+#include "features/talents/talent_texts.h"
+#include "ui/lg.h"
+#include "ui/ui_description.h"
+#include "ui/ui_manager.h"
+
+namespace game {
+
+int qualityOfCore(const std::string& core) {
+  return std::stoi(core.substr(core.find('|') + 1));
+}
+
+UI_TalentBookItem& addCoreIcon(const Ref<Object>& grid, const std::string& key, int count,
+                               const std::string& status) {
+  const Ref<Object> made = world().copy(UI_TeamEdit::me->talentHead);
+  made->setParent(grid, Keep::Local);
+  made->setLocalScale(Vec3(1));
+  UI_TalentBookItem& core = *made->get<UI_TalentBookItem>();
+  const int line = std::stoi(key);
+  const TalentDataClass& talent = (*Tables::me->dataTalent)[line];
+  core._talentLine = line;
+  core.qualityID = qualityOfCore(key);
+  core._typeID = talent._typeID;
+  core.talentKey = key;
+  core.status = status;
+  core.tx_Title->text = LG::St(talent.name);
+  core.tx_Title->color = UIManager::QualityColor(core.qualityID);
+  core.tx_level->text = "Lv. " + std::to_string(talentLevel(line));
+  core.tx_Count->text = "x" + std::to_string(count);
+  core.im_quality->sprite = UIManager::GetTalentQualityBG(core.qualityID);
+  core.icon->sprite = talent.icon;
+  core.ResetLockStatus();
+  core.im_follow->object().setActive(SaveManager::me->FollowDataHaveMe("talent", line));
+  core.button->object().get<UI_Description>()->SetTalentDes(line, talentLevel(line), core.qualityID, key,
+                                                            nullptr);
+  return core;
+}
+
+}  // namespace game
