@@ -53,11 +53,13 @@ void UI_Season::GoShowEnmey() {
   tx_themeDes->text = LG::St(selecLevelData.des);
   UI_LevelPop::showEnemies(gridEnemyHeads, enemyHeadCach, selecLevelData,
                            [this](int) { return seasonEnemyLevel(nextFloor_); });
-  for (int i = 0; i < figures->childCount(); ++i) {
-    const bool isThere = i < gridEnemyHeads->childCount();
+  const int kinds = gridEnemyHeads->childCount();
+  for (int i = 0; i < figures->childCount(); ++i) {  // the last to come are the worst: largest
+    const bool isThere = i < kinds;
     figures->child(i)->setActive(isThere);
     if (!isThere) continue;
-    figures->child(i)->get<Image>()->sprite = gridEnemyHeads->child(i)->find("im_head")->get<Image>()->sprite;
+    figures->child(i)->get<Image>()->sprite =
+        gridEnemyHeads->child(kinds - 1 - i)->find("im_head")->get<Image>()->sprite;
   }
 
   const GroupSkillDataClassObject& gains = *Tables::me->dataSeasonAtt_Enemy;

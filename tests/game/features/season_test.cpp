@@ -25,7 +25,7 @@ PANEL(season_floor) {
 }
 PANEL(season_monsters) {
   openSeason(60);
-  SaveManager::me->hasSeasonData.attempts = 2;
+  dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud()).account().season.attempts = 3;
   UI_Season::me->GoModeCheck();
   UI_PopCom::me->buttonOK->press();
 }
