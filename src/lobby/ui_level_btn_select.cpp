@@ -16,7 +16,6 @@
 #include "rules/modes.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
-#include "ui/ui_pop_com.h"
 
 namespace game {
 
@@ -43,15 +42,6 @@ Ref<Object> popOf(LevelMode mode) {
     default:
       return UI_Level::me->pannel_PopLevel;
   }
-}
-
-/// Modes that can't be played yet say what they wait for.
-void tellWhatIsMissing(LevelMode mode) {
-  const bool isSeason = mode == LevelMode::Season;
-  UI_PopCom& box = *UI_PopCom::me;
-  box.buttonOK->onClick.set(box, [&box] { box.BtnCloseSet(); });
-  box.CallPopCom(LG::St(isSeason ? "L_season_waits" : "L_invasion_waits"), LG::St("L_queding"),
-                 LG::St(isSeason ? "L_lobby_season" : "L_lobby_invasion"));
 }
 
 /// Others are places with a look of their own.
@@ -179,7 +169,6 @@ void UI_LevelBtnSelect::SetMeDetail() {
 void UI_LevelBtnSelect::DoPointer() {
   if (!openLevel) return UIManager::uiManager->CallPrompt(LG::St("L_gknotopen"), 0);
   const Ref<Object> panel = popOf(levelMode);
-  if (!panel) return tellWhatIsMissing(levelMode);
   LobbyManager::me->SetBattleMode(modeRow(levelMode).layout);
   UIManager::uiManager->SetOpenPannel_LastSibling(panel);
   LobbyManager::me->SaveLevelButton(object().get<Button>());

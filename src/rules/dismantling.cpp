@@ -6,6 +6,11 @@
 
 namespace game {
 
+bool isPlainWeapon(const eng::OrderedMap<std::string, float>& attributes) {
+  const float* const refined = attributes.find("jinglian");
+  return attributes.at("level") < 2 && (!refined || *refined < 1);
+}
+
 int scrapOf(int weaponQuality) {
   constexpr int kScrap[] = {2, 4, 10, 25, 60};
   return kScrap[std::clamp(weaponQuality, 0, 4)];

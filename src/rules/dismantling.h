@@ -1,8 +1,14 @@
 // What is left of things that are taken apart, and what is merged. Talent cores: see talents.h.
 #pragma once
 
+#include <string>
+
+#include "engine/base/ordered_map.h"
+
 namespace game {
 
+/// Never raised or refined: only such weapons are broken up in bulk.
+bool isPlainWeapon(const eng::OrderedMap<std::string, float>& attributes);
 /// Scrap for a weapon of level 1.
 int scrapOf(int weaponQuality);
 /// Oil for a device: something for itself and half of what its levels cost.

@@ -35,7 +35,7 @@ Attempts& attemptsNow(Account& account) {
   const std::string today = dayOf(now), monday = weekOf(now);
 
   Attempts& attempts = account.attempts;
-  if (attempts.day != today) {
+  if (hasBegun(today, attempts.day)) {
     attempts.day = today;
     attempts.challenges = kChallengesADay;
     attempts.clashes = kClashesADay;
@@ -43,7 +43,7 @@ Attempts& attemptsNow(Account& account) {
     forgetTasks(account, "daily|");
     offerGift(account.signInDays);
   }
-  if (attempts.week != monday) {
+  if (hasBegun(monday, attempts.week)) {
     attempts.week = monday;
     attempts.challengesOfWeek = attempts.clashesOfWeek = 0;
     forgetTasks(account, "week|");

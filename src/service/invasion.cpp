@@ -18,7 +18,7 @@ Invasion& invasionNow(Account& account) {
                 .day = invasion.day,
                 .boughtTickets = invasion.boughtTickets};
   }
-  if (const std::string today = dayOf(now); invasion.day != today) {
+  if (const std::string today = dayOf(now); hasBegun(today, invasion.day)) {
     invasion.day = today;
     invasion.boughtTickets = 0;
   }

@@ -37,13 +37,13 @@ ToastKind toastKind(int aniID) {
     case kStackedToast:
       return {"AwakeNotMove", 2, "good"};
     case kStrongToast:
-      return {"AwakeStrong", 1, "info"};
+      return {"AwakeStrong", 2.5f, "info"};
     case kLongToast:
       return {"AwakeLongTime", 4, "bad"};
     case kDoneToast:
-      return {"", 1, "good"};
+      return {"", 2.5f, "good"};
     default:
-      return {"", 1, "bad"};
+      return {"", 2.5f, "bad"};
   }
 }
 

@@ -90,7 +90,7 @@ void UI_OnceBreak::CallSetCount(int typeID) {
 
   if (typeID == kWeapons) {
     for (const std::string& key : weapons.list_BagHaveWeapons) {
-      if (isLocked(weapons.dic_weaKey_LockStatus, key) || levelOf(weapons.dic_WeaKey_Att.at(key)) > 1)
+      if (isLocked(weapons.dic_weaKey_LockStatus, key) || !isPlainWeapon(weapons.dic_WeaKey_Att.at(key)))
         continue;
       add(key, 1, scrapOf(qualityOf(key)));
     }

@@ -58,7 +58,7 @@ CLOUD_FUNCTION(DeviceSynthetic) {
 CLOUD_FUNCTION(WeaponBreakMore) {
   const auto breaks = [&](const std::string& key, const OwnedWeapon& weapon) {
     return isChosen(key, call.rc_qualitys) && !weapon.isLocked && weapon.hero.empty() &&
-           levelOf(weapon.attributes) <= 1;
+           isPlainWeapon(weapon.attributes);
   };
   calls::BrokenUp broken;
   for (const std::string& key : keysOf(account.weapons, breaks)) {

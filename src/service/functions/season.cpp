@@ -75,7 +75,7 @@ void writeLetters(Account& account, int ended) {
 
 void renewAttempts(Season& season) {
   const std::string today = dayOf(gameClock().utcNow());
-  if (season.day == today) return;
+  if (!hasBegun(today, season.day)) return;
   season.day = today;
   season.attempts = kSeasonAttempts;
 }

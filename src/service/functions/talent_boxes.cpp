@@ -44,7 +44,7 @@ TalentBoxes& talentBoxesNow(Account& account) {
   for (const TalentBoxKind& kind : kTalentBoxes) {
     if (kind.pause > 0 && !boxes.opened.contains(kind.name)) boxes.opened[kind.name] = now.text();
   }
-  if (boxes.day != dayOf(now)) {
+  if (hasBegun(dayOf(now), boxes.day)) {
     boxes.day = dayOf(now);
     boxes.openedToday = 0;
   }

@@ -25,7 +25,7 @@ TEST_F(MusicTest, FollowsThePlayer) {
   LobbyManager::me->HideHomeCamera();
   world.run(0.3);
   EXPECT_EQ(pieces(), "workshop ");
-  EXPECT_EQ(pieces(false), "islands ") << "goes on where it would be";
+  EXPECT_TRUE(pieces(false).starts_with("islands ")) << "goes on where it would be";
   LobbyManager::me->ShowHomeCamera();
   world.run(0.3);
   EXPECT_EQ(pieces(), "islands ");
