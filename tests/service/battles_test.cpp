@@ -121,8 +121,7 @@ TEST_F(BattlesTest, ADefeatPaysForTheWavesThatWereHeld) {
   EXPECT_EQ(lose(1, 9999), kNotPossible);
   const int first = enterStory(1);
   EXPECT_EQ(lose(first, 1), items({})) << "the battle stays open";
-  EXPECT_EQ(lose(first, 9999), items({{1, 140}, {2, 30}, {5, 4}}))
-      << "half of it, however many were claimed";
+  EXPECT_EQ(lose(first, 9999), items({{1, 140}, {2, 30}, {5, 4}})) << "half of it, however many were claimed";
   EXPECT_EQ(win(first, "1|1"), items({{1, 140}, {2, 30}, {5, 4}})) << "it was lost already";
   EXPECT_FALSE(account().levelStars.contains("1|1"));
 }

@@ -214,7 +214,7 @@ void UI_BuildLine::OverMake() {
   }
   const calls::BuildFinish call{type(), std::to_string(_buildLine), "true", std::to_string(price.reels),
                                 std::to_string(price.diamonds)};
-  ask(call, *this, [this] {
+  ask(call, *this, [] {
     UI_BuildSpeedUp::me->CloseMe();
     AudioControl::me->GoGUIAudioFormChild(kFinishSound);
     UI_Build::me->SetBuildData();
