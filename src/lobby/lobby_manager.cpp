@@ -57,7 +57,6 @@ void LobbyManager::created() {
   OnlyOne::created();
   ItemsState::itemsChanged.add(*this, [this](const ItemChange& change) {
     LocalResetGoldExpShow();
-    MathPataTicket();
     LocalResetItemsShow(change.line, change.redPoint);
     if (change.isNews) UIManager::uiManager->CallGetItemTip(change.line, change.difference);
   });
@@ -76,7 +75,6 @@ void LobbyManager::started() {
   save.inBattle = false;
   UI_Lord::me->RefreshUserLevel(save.GetReMainStar(0));
   LocalResetGoldExpShow();
-  MathPataTicket();
   goldExpCom->Show_Gold_Diamond();
   UI_Lord::me->GetSetUserName(PlayFabManager::userName);
   gameClock().setTimeScale(1);
@@ -140,6 +138,7 @@ void LobbyManager::PointerGoLogin() {
 
 void LobbyManager::LocalResetGoldExpShow() {
   if (goldExpCom) goldExpCom->LocalResetGoldExpShow();
+  MathPataTicket();
 }
 
 void LobbyManager::LocalResetItemsShow(int, bool) {

@@ -32,6 +32,13 @@ RunningCampaign campaignNow(Account& account) {
   return running;
 }
 
+bool isGone(Account& account, int point) {
+  const auto [plan, state] = campaignNow(account);
+  const auto invader = std::ranges::find(plan.invaders, point, &Invader::point);
+  return invader != plan.invaders.end() &&
+         (state.isOver() || !state.invaders[std::size_t(invader - plan.invaders.begin())].isOnItsWay());
+}
+
 void hitInvader(Account& account, int point, int row, Rewards& won) {
   const auto [plan, state] = campaignNow(account);
   const auto invader = std::ranges::find(plan.invaders, point, &Invader::point);

@@ -16,6 +16,8 @@ struct RunningCampaign {
 };
 RunningCampaign campaignNow(Account& account);
 
+/// Whether an invader has fallen or got through, or everything is over.
+bool isGone(Account& account, int point);
 /// Enters a victory over the companions of the invader at a point, in a level of the invasion. Nothing when
 /// that invader has fallen or got through meanwhile. Slaying a great one adds to `won`.
 void hitInvader(Account& account, int point, int row, Rewards& won);

@@ -86,11 +86,15 @@ void UI_GoldExpPannel::started() {
 }
 
 void UI_GoldExpPannel::LocalResetGoldExpShow() {
-  for (const Counter& counter : kCounters) {
-    if (counter.item == 0) continue;
-    const int* count = ItemsState::me->dic_HaveItems.find(counter.item);
-    (this->*counter.label)->text = countText(counter.item, std::to_string(count ? *count : 0));
-  }
+  const auto show = [](const Ref<Label>& label, int item) {
+    if (item == 0) return;
+    const int* count = ItemsState::me->dic_HaveItems.find(item);
+    label->text = countText(item, std::to_string(count ? *count : 0));
+  };
+  for (const Counter& counter : kCounters) show(this->*counter.label, counter.item);
+  show(tx_diy1, chosenItems_[0]);
+  show(tx_diy2, chosenItems_[1]);
+  show(tx_diy3, chosenItems_[2]);
 }
 
 void UI_GoldExpPannel::Show_SetDIY(int itemLine1, int itemLine2, int itemLine3) {
@@ -100,6 +104,7 @@ void UI_GoldExpPannel::Show_SetDIY(int itemLine1, int itemLine2, int itemLine3) 
 
 void UI_GoldExpPannel::Show_SetDIYNoneANI(int itemLine1, int itemLine2, int itemLine3) {
   hideAll();
+  chosenItems_ = {itemLine1, itemLine2, itemLine3};
   const std::pair<Ref<Label>, int> boxes[] = {
       {tx_diy1, itemLine1}, {tx_diy2, itemLine2}, {tx_diy3, itemLine3}};
   for (const auto& [label, item] : boxes) {

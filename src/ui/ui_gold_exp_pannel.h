@@ -1,6 +1,7 @@
 // The bar of resources at the upper edge of the lobby.
 #pragma once
 
+#include <array>
 #include <initializer_list>
 #include <vector>
 
@@ -52,6 +53,8 @@ class UI_GoldExpPannel final : public Behaviour {
  private:
   void showOnly(std::initializer_list<Ref<Label>> labels);
   void hideAll();
+
+  std::array<int, 3> chosenItems_{};  ///< in tx_diy1 to tx_diy3; 0: none
 };
 
 }  // namespace game

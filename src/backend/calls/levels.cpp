@@ -8,6 +8,7 @@ RECORD(CheckTickets) {
   FIELD(rc_modeID);
   FIELD(rc_difficulty);
   FIELD(rc_dataLine);
+  FIELD(rc_enemyPoint);
 }
 RECORD(SaveLevelOpen) {
   FIELD(rc_battle);

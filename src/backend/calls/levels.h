@@ -12,6 +12,7 @@ namespace game::calls {
 struct CheckTickets {
   using Answer = int;  ///< the battle's id, with which its end is told
   std::string rc_modeID, rc_difficulty, rc_dataLine;
+  int rc_enemyPoint = -1;  ///< whose companions are fought in the invasion
 };
 
 // The end of a battle. Told a second time it is answered as before.

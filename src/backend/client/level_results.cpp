@@ -62,7 +62,8 @@ void chatAbout(const BattleEnd& end, const Rewards& won) {
 void LevelResults::CheckTickets(LevelMode mode, int difficulty, int dataLine, const Ref<Entity>& owner,
                                 std::function<void()> entered, std::function<void()> refused) {
   const calls::CheckTickets call{std::to_string(modeRow(mode).serviceID), std::to_string(difficulty),
-                                 std::to_string(dataLine)};
+                                 std::to_string(dataLine),
+                                 mode == LevelMode::JinJi ? LevelsState::me->_jinjiMode_EnemyPointID : -1};
   const auto answered = [this, entered](int battle) {
     battleID = battle;
     entered();

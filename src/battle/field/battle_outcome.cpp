@@ -30,7 +30,6 @@ void BattleOutcome::VictorySet() {
   const int stars = panel.ShowStar(save._difficult == 1);
   if (enmeyInfo) enmeyInfo->setActive(false);
   reportVictory(stars);
-  if (save.levelMode == LevelMode::Season) panel.CallDeviceIcon();
   panel.CallMe();
   Standstill::battle.hold(GameManager::gameManager->object());
 }

@@ -60,12 +60,12 @@ bool isBattleOpen() {
   return PlayFabManager::me->battleID != 0;
 }
 
-void enterAgain(const Ref<Entity>& owner, std::function<void()> entered) {
+void enterAgain(const Ref<Entity>& owner, std::function<void()> entered, std::function<void()> refused) {
   const int number = levelNumber(LevelsState::me->_getLevelID);
   PlayFabManager::me->CheckTickets(
       LevelsState::me->levelMode, LevelsState::me->_difficult,
       LevelsState::me->levelMode == LevelMode::JinJi ? number - kInvasion.first : number, owner,
-      std::move(entered));
+      std::move(entered), std::move(refused));
 }
 
 }  // namespace game

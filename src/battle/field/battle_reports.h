@@ -15,7 +15,7 @@ void reportDefeat();
 void reportLostClash();
 /// Whether the battle that was paid for may still be fought: nobody has told its end.
 bool isBattleOpen();
-/// Pays for the same level once more. A refusal is told, and `entered` doesn't run.
-void enterAgain(const Ref<Entity>& owner, std::function<void()> entered);
+/// Pays for the same level once more. A refusal is told, and `refused` runs instead of `entered`.
+void enterAgain(const Ref<Entity>& owner, std::function<void()> entered, std::function<void()> refused = {});
 
 }  // namespace game

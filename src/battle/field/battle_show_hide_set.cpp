@@ -32,6 +32,7 @@ BEHAVIOUR(BattleShowHideSet) {
   it.field("hides_chongtu", [](BattleShowHideSet& set) -> Objects& { return set.chongtu.hides; }).optional();
   it.field("shows_qumo", [](BattleShowHideSet& set) -> Objects& { return set.qumo.shows; }).optional();
   it.field("hides_qumo", [](BattleShowHideSet& set) -> Objects& { return set.qumo.hides; }).optional();
+  it.field("hides_season", [](BattleShowHideSet& set) -> Objects& { return set.season.hides; }).optional();
   FIELD(scaleZero_chongtu).optional();
 }
 
@@ -44,6 +45,8 @@ void BattleShowHideSet::started() {
     setActive(chongtu.shows, true);
     setActive(chongtu.hides, false);
     setScaleZero(scaleZero_chongtu);
+  } else if (save.levelMode == LevelMode::Season) {
+    setActive(season.hides, false);
   } else if (save.levelMode == LevelMode::Normal) {
     for (std::size_t i = 0; i < levels.size(); ++i) {
       if (save._getLevelID != "1|" + std::to_string(i)) continue;

@@ -14,7 +14,7 @@ class BattleShowHideSet final : public Behaviour {
     std::vector<Ref<Object>> shows, hides;
   };
   std::array<Change, 5> levels;                ///< the story's first ones
-  Change chongtu, qumo;                        ///< the clash and the endless loop
+  Change chongtu, qumo, season;                ///< the clash, the endless loop and the season
   std::vector<Ref<Object>> scaleZero_chongtu;  ///< stay active, but out of sight
 
  protected:

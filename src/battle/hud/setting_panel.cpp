@@ -11,11 +11,13 @@
 #include "battle/hud/ui_dialogue.h"
 #include "content/bundle_manager.h"
 #include "data/battle_layout.h"
+#include "data/state/items_state.h"
 #include "data/state/levels_state.h"
 #include "data/state/run_state.h"
 #include "lobby/ui_loading.h"
 #include "rules/battle_result.h"
 #include "rules/level_rewards.h"
+#include "rules/missing_items.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_com.h"
@@ -94,8 +96,15 @@ void SettingPanel::ShowFialRestartPop() {
 }
 
 void SettingPanel::FailAndRestart() {
+  const EntryCost cost = entryCost(LevelsState::me->levelMode, LevelsState::me->_getLevelData);
+  const int* const held = ItemsState::me->dic_HaveItems.find(cost.item);
+  if (cost.count > (held ? *held : 0)) {  // nobody loses a battle for one that can't begin
+    return UIManager::uiManager->CallPrompt(LG::St(missingItemTerm(cost.item)), kPlainToast);
+  }
   reportDefeat();
-  GoRestart();
+  // This battle is over, whatever the service says to the next one
+  enterAgain(
+      *this, [this] { loadAgain(); }, [this] { goHome(); });
 }
 
 void SettingPanel::ToFailure() {
@@ -106,6 +115,8 @@ void SettingPanel::ToFailure() {
 
 void SettingPanel::RetrunToLobby() {
   const bool isRunning = GameManager::_victoryID == 0 && !Home::hasFallen();
+  // The rounds that were won count on the leaderboard
+  if (isRunning && LevelsState::me->levelMode == LevelMode::XunHuan) reportDefeat();
   if (!isRunning || LevelsState::me->levelMode != LevelMode::ChongTu) return goHome();
   UI_PopCom::me->Ask(LG::St("L_tip_leaveclash"), LG::St("L_hud_lobby"), *this, [this] {
     PlayFabManager::me->b_canRefeshChongTu = true;

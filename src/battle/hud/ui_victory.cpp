@@ -54,7 +54,11 @@ int UI_Victory::ShowStar(bool b_normalDiff) {
 }
 
 void UI_Victory::CallDeviceIcon() {
-  // Devices aren't shown yet.
+  const Ref<Object> pattern = world().assets().objectTemplate("reward_icon");
+  for (const std::string& key : LevelsState::me->serverBackLevelItemArr.devices) {
+    const std::vector<int> rowAndQuality = KeyStrings::StringToIntList(key);
+    showDevice(*world().copy(pattern, iconGrid), rowAndQuality.at(0), rowAndQuality.at(1));
+  }
 }
 
 void UI_Victory::CallMe() {
@@ -75,6 +79,7 @@ Routine UI_Victory::CallMeIE() {
     for (const auto& [item, count] : LevelsState::me->serverBackLevelItemArr.items)
       rewards[std::to_string(item)] = count;
     AwakeSet(rewards);
+    CallDeviceIcon();
   }
   UIManager::uiManager->SetChildOpenPannel(object());
   co_await showOneByOne();

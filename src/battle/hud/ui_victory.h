@@ -18,14 +18,14 @@ class UI_Victory final : public Behaviour {
   void SetXHShowItem();
   /// Shows the stars and returns how many to keep.
   int ShowStar(bool b_normalDiff);
-  /// The device that a level of the season gives.
-  void CallDeviceIcon();
   /// Opens the panel as soon as the rewards are known.
   void CallMe();
 
  private:
   Routine CallMeIE();
   void AwakeSet(const OrderedMap<std::string, int>& rewards);
+  /// The device that a level of the season gives.
+  void CallDeviceIcon();
   Routine showOneByOne();
 };
 

@@ -8,6 +8,7 @@
 #include "engine/content/description.h"
 #include "features/rankings/ui_rank_user_content.h"
 #include "lobby/lobby_manager.h"
+#include "rules/levels.h"
 #include "rules/rankings.h"
 #include "ui/audio_control.h"
 #include "ui/filled_list.h"
@@ -43,10 +44,12 @@ const BoardTexts& textsOf(int type) {
 /// The level that was chosen last, or else the last one that was won.
 std::string levelToShow() {
   const LevelsState& levels = *LevelsState::me;
-  if (levels.dic_levelOpen.contains(levels._getLevelID)) return levels._getLevelID;
+  const auto hasName = [](const std::string& id) { return !levelName(levelNumber(id)).empty(); };
+  const std::string& chosen = levels._getLevelID;
+  if (levels.dic_levelOpen.contains(chosen) && hasName(chosen)) return chosen;
   std::string last = "1|0";
   for (const auto& [id, stars] : levels.dic_levelOpen) {
-    if (id.starts_with("1|") && std::stoi(id.substr(2)) > std::stoi(last.substr(2))) last = id;
+    if (id.starts_with("1|") && levelNumber(id) > levelNumber(last) && hasName(id)) last = id;
   }
   return last;
 }

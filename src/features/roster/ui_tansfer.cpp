@@ -241,6 +241,7 @@ void UI_Tansfer::TranferRest() {
 
 void UI_Tansfer::showChange() {
   ResetMe();
+  if (iAmOpen) IAmOpenBoolSet(true);  // the next step takes other items
   if (const Ref<UI_ChHead>* const head = UI_TeamEdit::me->chHeadDic.find(selectChKey)) (*head)->SetMarkBox();
   UI_TeamEdit::me->ResetAtt(selectChKey);
   UI_Left::me->ShowRedPoints();

@@ -145,9 +145,12 @@ void UI_Store::frame() {
 
 void UI_Store::CallMeSet() {
   UIManager::openWait = false;
-  if (!Opening) otherResources_ = LobbyManager::me->goldExpCom->shownBoxes();
-  Opening = true;
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
+  if (!Opening) {
+    otherResources_ = LobbyManager::me->goldExpCom->shownBoxes();
+    otherPlace_ = LobbyManager::me->goldExpCom->object().siblingIndex();
+  }
+  Opening = true;
   LobbyManager::me->goldExpCom->object().setLastSibling();
   showHeads(true);
   translate();
@@ -174,6 +177,7 @@ void UI_Store::CloseMeSet() {
   Opening = false;
   UIManager::uiManager->SetClosePannel(object());
   LobbyManager::me->goldExpCom->showBoxes(otherResources_);
+  LobbyManager::me->goldExpCom->object().setSiblingIndex(otherPlace_);
   showHeads(false);
   BundleManager::me->BreakAB();
 }

@@ -85,6 +85,7 @@ class UI_Store final : public OnlyOne<UI_Store>,
   std::string goodsSince_;                   ///< when the goods came that the market shows
   std::string today_;                        ///< for which slots are shown
   std::vector<Ref<Object>> otherResources_;  ///< that the bar showed before
+  int otherPlace_ = 0;                       ///< of the bar: a panel may have covered it
   bool lockRefesh_ = false;                  ///< the goods have just changed
   float _coutTime = 0;                       ///< seconds since the clocks were last looked at
   int _heapBuyCount = 0;                     ///< purchases in quick succession

@@ -260,6 +260,9 @@ void UI_WeaponJingLian::showChosen() {
     icon.tx_eatMeExp->object().parent()->setActive(food.isChosen && !isRefining_);
     icon.tx_eatMeExp->text = "+" + std::to_string(fedExperience(food.worth)) + " EXP";
   }
+  // What the weapon's own page doesn't offer isn't to be had here either
+  const bool canRefine = LobbyManager::me->ui_WeaponEdit->btn_jingLian->object().activeSelf();
+  btn_modes.at(1)->clickable = isRefining_ || canRefine;
   if (isRefining_) {
     showRefining();
   } else {

@@ -115,6 +115,7 @@ CLOUD_FUNCTION(CheckTickets) {
   const PlayedLevel level = playedLevel(levelToEnter(call));
   checkHarbour(level);
   if (!isReached(level, account)) refuse("L_tip_weidatiaojian");
+  if (call.rc_enemyPoint >= 0 && isGone(account, call.rc_enemyPoint)) refuse("L_invasion_gone");
   takeAttempt(account, level.mode);
   const EntryCost cost = entryCost(level.mode, level.data);
   if (cost.count > 0) pay(account, cost.item, cost.count);

@@ -96,7 +96,7 @@ TEST_F(BattleEndTest, AVictoryShowsWhatItGave) {
 
 TEST_F(BattleEndTest, ALateNewStartCostsTheEntry) {
   begin("1|5");
-  account().items[kStamina] = 12;
+  account().items[kStamina] = save.dic_HaveItems[kStamina] = 12;
   const Ref<GameManager> before = GameManager::gameManager;
   SettingPanel::me->OpenPanel();
   passWaves(5, 10);
@@ -107,6 +107,17 @@ TEST_F(BattleEndTest, ALateNewStartCostsTheEntry) {
   EXPECT_FALSE(before) << "a new battle runs";
   UI_Dialogue::me->StopAction();
   EXPECT_FALSE(SaveManager::gamePause);
+}
+
+TEST_F(BattleEndTest, ALateNewStartThatCantBePaidLosesNothing) {
+  begin("1|5");
+  account().items[kStamina] = save.dic_HaveItems[kStamina] = 0;
+  SettingPanel::me->OpenPanel();
+  passWaves(5, 10);
+  SettingPanel::me->Restart();
+  UI_PopCom::me->buttonOK->press();
+  world.run(1);
+  EXPECT_NE(backend.battleID, 0) << "the battle can still be won";
 }
 
 TEST_F(BattleEndTest, TheMenuStopsTheBattleUntilItIsClosed) {
