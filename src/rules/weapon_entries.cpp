@@ -6,6 +6,7 @@
 #include "engine/base/text.h"
 #include "engine/content/enum_names.h"
 #include "rules/weapon_attributes.h"
+#include "rules/weapon_levels.h"
 
 namespace game {
 
@@ -139,6 +140,11 @@ NamedValues attributesOfNewWeapon(const WeaponDataClass& weapon, int quality,
   }
   if (weapon.triggers[0] > 0) attributes[freeName(kSkill, attributes)] = float(weapon.triggers[0]);
   return attributes;
+}
+
+bool canBeRefined(int quality, int level, int refined) {
+  constexpr int kEpic = 3;
+  return quality >= kEpic && level < kHighestWeaponLevel && refined < kHighestRefineLevel;
 }
 
 }  // namespace game

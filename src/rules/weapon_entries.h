@@ -12,6 +12,8 @@
 namespace game {
 
 inline constexpr int kHighestRefineLevel = 3;
+/// Epic weapons and finer ones, until they have reached their highest level.
+bool canBeRefined(int quality, int level, int refined);
 inline constexpr int kRewriteGold = 300, kRewriteInk = 10;  ///< for the proposal of another entry
 
 struct RefineNeed {

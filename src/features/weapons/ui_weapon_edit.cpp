@@ -25,8 +25,8 @@ namespace game {
 
 namespace {
 constexpr int kOpenSound = 5;
-constexpr float kBesideOther = 150;                  ///< further right than when it is alone
-constexpr int kRefinedFrom = 3, kRewrittenFrom = 4;  ///< qualities
+constexpr float kBesideOther = 150;  ///< further right than when it is alone
+constexpr int kRewrittenFrom = 4;    ///< quality
 
 std::string nameOf(const std::string& chKey) {
   return LG::St((*Tables::me->dataTankM)[UIManager::GetTankLine(chKey)].name);
@@ -202,8 +202,8 @@ void UI_WeaponEdit::SetBtnActive() {
   btn_change->object().setActive(status == WeaponPlace::Hero && !IAmConstrat);
   btn_changeGo->object().setActive(status == WeaponPlace::Choice);
   btn_levelup->object().setActive(grows);
-  btn_jingLian->object().setActive(grows && _selectQualityID >= kRefinedFrom &&
-                                   (!refined || *refined < kHighestRefineLevel));
+  btn_jingLian->object().setActive(grows &&
+                                   canBeRefined(_selectQualityID, _selectWeaLevel, refined ? *refined : 0));
   btn_entryChange->object().setActive(grows && _selectQualityID >= kRewrittenFrom);
   myLock->object().setActive(status != WeaponPlace::Store);
   tx_goesBack->setActive(IAmConstrat);

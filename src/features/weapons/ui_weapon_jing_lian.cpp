@@ -261,8 +261,9 @@ void UI_WeaponJingLian::showChosen() {
     icon.tx_eatMeExp->text = "+" + std::to_string(fedExperience(food.worth)) + " EXP";
   }
   // What the weapon's own page doesn't offer isn't to be had here either
-  const bool canRefine = LobbyManager::me->ui_WeaponEdit->btn_jingLian->object().activeSelf();
-  btn_modes.at(1)->clickable = isRefining_ || canRefine;
+  const WeaponExperience mine = weapon();
+  const int* const refined = SaveManager::me->dic_weaKey_JingLianLevel.find(selectWeaKey);
+  btn_modes.at(1)->clickable = isRefining_ || canBeRefined(mine.quality, mine.level, refined ? *refined : 0);
   if (isRefining_) {
     showRefining();
   } else {

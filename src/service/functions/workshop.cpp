@@ -92,6 +92,8 @@ CLOUD_FUNCTION(WeaponJingLian) {
   const int level = truncated(valueOf(growing(account, call.rc_weaKey), "jinglian"));
   const int quality = partOf(call.rc_weaKey, 1);
   if (level >= kHighestRefineLevel) refuse("L_jingl_ismax");
+  if (!canBeRefined(quality, truncated(valueOf(growing(account, call.rc_weaKey), "level")), level))
+    refuse(kNotPossible);
   const RefineNeed need = refineNeed(quality, level);
   if (int(call.rc_removeArr.size()) != need.weapons) refuse("L_countnotmath");
   for (const std::string& key : call.rc_removeArr) {

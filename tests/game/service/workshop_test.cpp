@@ -60,6 +60,7 @@ TEST_F(WorkshopTest, NothingIsUsedUpThatThePlayerKeeps) {
 TEST_F(WorkshopTest, RefiningBringsAnEntry) {
   account().items[kGold] = 2000;
   const std::size_t entries = entriesOf(weapon(best).attributes).size();
+  EXPECT_EQ(call(calls::WeaponJingLian{fine, {food}}), kNotPossible) << "not fine enough";
   EXPECT_EQ(call(calls::WeaponJingLian{best, {"44|4|2"}}), "L_countnotmath");
   EXPECT_EQ(call(calls::WeaponJingLian{best, {"44|4|2", food}}), "L_jingl_nosameq");
   EXPECT_TRUE(account().weapons.contains("44|4|2"));
