@@ -144,7 +144,7 @@ void Ui::layOut() {
   data_->restlessFrames = moved ? data_->restlessFrames + 1 : 0;
   if (data_->restlessFrames == kToldAfter)
     log::error(moved->object().path() +
-                 " never comes to rest: two Flows want another size for the same widget");
+               " never comes to rest: two Flows want another size for the same widget");
 }
 
 }  // namespace eng
