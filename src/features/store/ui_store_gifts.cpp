@@ -65,8 +65,10 @@ void UI_Store::BuyJiJin(int type) {
   const Price price = fundPrice(type, *Tables::me->dataMyM);
   if (lacks(price)) return;
   const std::string name = LG::St(type == kGrowthFund ? "L_store_growth_fund" : "L_store_talent_fund");
-  const std::string question = UIManager::ReplaceF2(UIManager::ReplaceF1(LG::St("L_store_ask"), name),
-                                                    std::to_string(price.count) + LG::St("L_zuanshi"));
+  std::string question = UIManager::ReplaceF2(UIManager::ReplaceF1(LG::St("L_store_ask"), name),
+                                              std::to_string(price.count) + LG::St("L_zuanshi"));
+  const std::string notYet = type == kTalentFund ? UI_GetWay::me->whatOpens(kToTheDeep) : "";
+  if (!notYet.empty()) question += "<br>" + notYet;
   UI_PopCom::me->Ask(question, LG::St("L_buy"), *this, [this, type] {
     ask(calls::MoneyBuyJiJin{std::to_string(type)}, *this,
         [] { UIManager::uiManager->CallPrompt(LG::St("L_store_buyok"), kDoneToast); });
