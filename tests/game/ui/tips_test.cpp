@@ -53,7 +53,7 @@ TEST_F(TipsTest, PictureTipsPauseTheBattleAndAreRememberedOnceRead) {
 
 TEST_F(TipsTest, PictureTipsComeFromTheirBundle) {
   UIManager::uiManager->CallInfoImageTip("UI/InfoImage1-1", -1, "");
-  EXPECT_EQ(tip->myDes->text.substr(0, 11), "Drag a hero");
+  EXPECT_EQ(tip->myDes->text, LG::St("L_info_route"));
   EXPECT_TRUE(tip->myImage->sprite);
   EXPECT_EQ(tip->object().anchoredPosition().x, 0);
 }
