@@ -7,6 +7,7 @@
 #include "support/player.h"
 #include "ui/info_bubble_tip.h"
 #include "ui/info_image_tip.h"
+#include "ui/lg.h"
 #include "ui/ui_click_tip.h"
 #include "ui/ui_manager.h"
 
