@@ -5,6 +5,7 @@
 #include "rules/enemy_scaling.h"
 #include "rules/item_rows.h"
 #include "rules/times.h"
+#include "service/attempts.h"
 #include "service/belongings.h"
 
 namespace game {
@@ -18,7 +19,7 @@ Invasion& invasionNow(Account& account) {
                 .day = invasion.day,
                 .boughtTickets = invasion.boughtTickets};
   }
-  if (const std::string today = dayOf(now); hasBegun(today, invasion.day)) {
+  if (const std::string& today = attemptsNow(account).day; invasion.day != today) {
     invasion.day = today;
     invasion.boughtTickets = 0;
   }
