@@ -65,9 +65,9 @@ class UI_Store final : public OnlyOne<UI_Store>,
 
   /// Leads to where the item comes from when the player can't pay so many times.
   static bool lacks(const Price& price, int count = 1);
-  void Buy(const Ref<UI_StoreHead>& headCom, int count);
-  Routine Server_Buy(Ref<UI_StoreHead> headCom, int count);
-  void bought(const Ref<UI_StoreHead>& headCom, const Rewards& rewards);
+  void Buy(const OfferPlace& place, int count);
+  Routine Server_Buy(OfferPlace place, int count);
+  static void bought(const std::string& shop, const Rewards& rewards);
   void forgetBuying();
 
   void RefreshRandom();
