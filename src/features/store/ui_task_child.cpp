@@ -16,6 +16,7 @@
 #include "rules/levels.h"
 #include "ui/lg.h"
 #include "ui/reward_cells.h"
+#include "ui/ui_get_way.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -89,7 +90,12 @@ void UI_TaskChild::ResetTask() {
   const int count = done ? needed : counted ? std::min(*counted, needed) : 0;
   const bool isShown = isOpen && !(isSingle && state_ == State::Rewarded);
   object().setActive(isShown);
-  if (isSingle) object().parent()->child("all_done")->setActive(!isShown);
+  if (isSingle) {
+    const Ref<Object> instead = object().parent()->child("all_done");
+    instead->setActive(!isShown);
+    instead->child("medal")->setActive(isOpen);
+    instead->child("text")->get<Label>()->text = isOpen ? LG::St("L_task_alldone") : whenItComes();
+  }
   step_ = {myDataLine, count};
   tx_inDes->text = LG::St(task().des);
   tx_count->text = std::to_string(count) + "/" + std::to_string(needed);
@@ -102,6 +108,10 @@ void UI_TaskChild::ResetTask() {
   showRewards(iconGrid, task().items);
   if (miniMap) showPlace();
   if (im_kind) showKind();
+}
+
+std::string UI_TaskChild::whenItComes() const {
+  return UIManager::ReplaceF1(LG::St("L_task_later"), levelName(levelNumber(task().factorID)));
 }
 
 void UI_TaskChild::TellStory() {

@@ -38,6 +38,8 @@ class UI_TaskChild final : public Behaviour {
 
   enum class State { Hidden, Doing, Done, Rewarded };
   State state() const { return state_; }
+  /// Which battle brings it, while it is hidden.
+  std::string whenItComes() const;
 
  private:
   const TaskDataClass& task() const;
