@@ -131,6 +131,7 @@ TEST_F(RewardsTest, ChapterBoxesShowWhatIsInThemUntilTheyOpen) {
   box.BtnCheckGet();
   EXPECT_TRUE(UI_PopCom::me->b_iAmOpen);
   UI_PopCom::me->buttonOK->press();
+  EXPECT_TRUE(box.redPointPrevious->activeSelf()) << "that of the first chapter waits";
   box.ReSetMe(0, 1);
   EXPECT_TRUE(box.redPoint->activeSelf());
   box.BtnCheckGet();
@@ -138,6 +139,8 @@ TEST_F(RewardsTest, ChapterBoxesShowWhatIsInThemUntilTheyOpen) {
   world.run(3);
   EXPECT_TRUE(UI_PopShowItem::me->b_iAmOpen);
   EXPECT_FALSE(box.redPoint->activeSelf());
+  box.ReSetMe(1, 1);
+  EXPECT_FALSE(box.redPointPrevious->activeSelf());
   EXPECT_EQ(account().claimed.at("stage"), std::vector{0});
 }
 
