@@ -8,8 +8,10 @@
 #include "features/store/ui_list_reward.h"
 #include "features/store/ui_list_reward_child.h"
 #include "features/store/ui_mail.h"
+#include "rules/item_rows.h"
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
+#include "ui/gained_items.h"
 #include "ui/ui_out_7_day.h"
 #include "ui/ui_pop_com.h"
 #include "ui/ui_pop_show_item.h"
@@ -111,6 +113,17 @@ TEST_F(RewardsTest, TracksShowWhatWaitsFirst) {
   EXPECT_EQ(account().claimed.at("4"), (std::vector{0, 1}));
   EXPECT_EQ(row(last), first);
   EXPECT_EQ(button.find("tx_now")->get<Label>()->text, "60/60");
+}
+
+TEST_F(RewardsTest, ASecondClaimDoesntHideWhatTheFirstBrought) {
+  showGained({.items = {{kGold, 100}}});
+  world.run(0.3);
+  showGained({.items = {{kDiamonds, 5}, {kStamina, 7}}});
+  world.run(0.1);
+  const Object& toasts = *UIManager::uiManager->promptGridPanel;
+  ASSERT_EQ(toasts.childCount(), 1);
+  const std::string told = toasts.child(0)->getBelow<Label>()->text;
+  for (const char* count : {"x100", "x5", "x7"}) EXPECT_NE(told.find(count), told.npos) << told;
 }
 
 TEST_F(RewardsTest, FiveClaimsAreSentAndThenThereIsAPause) {
