@@ -46,6 +46,8 @@ Attempts& attemptsNow(Account& account) {
   if (hasBegun(monday, attempts.week)) {
     attempts.week = monday;
     attempts.challengesOfWeek = attempts.clashesOfWeek = 0;
+    if (const int* const points = account.bestResults.find("clash")) attempts.clashPointsToPay = *points;
+    account.bestResults.erase("clash");
     forgetTasks(account, "week|");
     account.claimed.erase(kClashTrack);
   }
