@@ -107,13 +107,15 @@ SpriteRef UI_RankUserContent::AvatarSprite(int avatar) {
 }
 
 std::string UI_RankUserContent::ShownName(const std::string& userName) {
-  if (!userName.starts_with(kOtherName)) {
-    return plainText(userName.empty() ? PlayFabManager::userName : userName);
+  if (userName.starts_with(kOtherName)) {
+    const std::size_t end = userName.find('|');
+    const std::string name = LG::St(userName.substr(0, end));
+    if (end == userName.npos) return name;
+    return UIManager::ReplaceF1(LG::St("player_name_again_" + userName.substr(end + 1)), name);
   }
-  const std::size_t end = userName.find('|');
-  const std::string name = LG::St(userName.substr(0, end));
-  if (end == userName.npos) return name;
-  return UIManager::ReplaceF1(LG::St("player_name_again_" + userName.substr(end + 1)), name);
+  const std::string& name = userName.empty() ? PlayFabManager::userName : userName;
+  const bool isNameless = PlayFabManager::playfabID.starts_with(name);
+  return isNameless ? LG::St("L_wanjia") : plainText(name);
 }
 
 void UI_RankUserContent::open(const std::string& userName) {

@@ -11,6 +11,7 @@
 #include "rules/key_lists.h"
 #include "rules/levels.h"
 #include "rules/times.h"
+#include "service/attempts.h"
 #include "service/belongings.h"
 #include "service/functions.h"
 #include "service/letters.h"
@@ -74,9 +75,10 @@ void writeLetters(Account& account, int ended) {
   deliverLetter(account, "mail_season_start_" + text, "season start " + number);
 }
 
-void renewAttempts(Season& season) {
-  const std::string today = dayOf(gameClock().utcNow());
-  if (!hasBegun(today, season.day)) return;
+void renewAttempts(Account& account) {
+  Season& season = account.season;
+  const std::string& today = attemptsNow(account).day;
+  if (season.day == today) return;
   season.day = today;
   season.attempts = kSeasonAttempts;
 }
@@ -85,7 +87,7 @@ void renewAttempts(Season& season) {
 
 SERVICE_FUNCTION(SeasonOverSetData) {
   Account& account = service.account();
-  renewAttempts(account.season);
+  renewAttempts(account);
   const DateTime now = gameClock().utcNow();
   if (!seasonHasBegun(account.season.number, now)) return false;
   const int before = std::exchange(account.season.number, seasonOf(now));
@@ -98,7 +100,7 @@ SERVICE_FUNCTION(SeasonOverSetData) {
 CLOUD_FUNCTION(MinusSeasonCount) {
   Season& season = account.season;
   if (seasonHasBegun(season.number, gameClock().utcNow())) refuse("L_season_over");
-  renewAttempts(season);
+  renewAttempts(account);
   if (season.attempts < 1) refuse("L_tip_nocount");
   --season.attempts;
   season.isPrepared = true;
