@@ -36,10 +36,8 @@ void enterMode() {
 }  // namespace
 
 void reportVictory(int stars) {
-  if (!PlayFabManager::me->anonymousMode) {
-    enterClear();
-    enterMode();
-  }
+  enterClear();
+  enterMode();
   PlayFabManager::me->SaveLevelToData(LevelsState::me->_getLevelID, stars, LevelsState::me->_waveXunHuan);
 }
 
