@@ -3,10 +3,15 @@
 #include "battle/field/game_manager.h"
 #include "battle/hud/setting_panel.h"
 #include "data/state/levels_state.h"
+#include "rules/positions.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
 
 namespace game {
+
+namespace {
+constexpr int kToAFreePosition = 6;  ///< guide of the lobby
+}  // namespace
 
 BEHAVIOUR(FailurePanel) {
   FIELD(tx_failureName);
@@ -16,11 +21,16 @@ BEHAVIOUR(FailurePanel) {
   FIELD(grid_xhGrid);
   FIELD(btn_failureRestart);
   FIELD(advice);
+  FIELD(btn_level);
   ACTION(GoToGuide);
 }
 
 void FailurePanel::started() {
-  advice->setActive(!LevelsState::me->dic_levelOpen.empty());  // a new player has no lobby yet
+  const auto& won = LevelsState::me->dic_levelOpen;
+  advice->setActive(!won.empty());  // a new player has no lobby yet
+  if (won.contains(kClearedToRaise)) return;
+  btn_level->object().getBelow<Label>()->text = "L_fail_team";
+  btn_level->onClick.set(*this, [this] { GoToGuide(kToAFreePosition); });
 }
 
 void FailurePanel::GoToGuide(int guideID) {

@@ -15,6 +15,7 @@ class FailurePanel final : public Behaviour {
   Ref<Object> grid_xhGrid;         ///< takes what was found in the endless loop
   Ref<Object> btn_failureRestart;  ///< hidden unless the player may begin again at once
   Ref<Object> advice;              ///< ways to come back stronger
+  Ref<Button> btn_level;           ///< one of them; to the team while heroes can't rise yet
 
   /// In place of rewards.
   void showHelp(const std::string& text, const Color& color = Color::hex(0xFFFFFF));

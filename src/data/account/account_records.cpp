@@ -185,9 +185,11 @@ RECORD(InvaderHit) {
 RECORD(Invasion) {
   FIELD(campaign);
   FIELD(strength);
+  FIELD(since);
   FIELD(hits);
   FIELD(claimedBoxes);
   FIELD(isRewarded);
+  FIELD(left);
   FIELD(day);
   FIELD(boughtTickets);
 }
