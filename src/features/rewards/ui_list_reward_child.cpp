@@ -1,9 +1,9 @@
-#include "features/store/ui_list_reward_child.h"
+#include "features/rewards/ui_list_reward_child.h"
 
 #include "backend/calls/days.h"
 #include "engine/content/description.h"
-#include "features/store/reward_claim.h"
-#include "features/store/ui_list_reward.h"
+#include "features/rewards/reward_claim.h"
+#include "features/rewards/ui_list_reward.h"
 #include "ui/lg.h"
 #include "ui/reward_cells.h"
 #include "ui/ui_manager.h"

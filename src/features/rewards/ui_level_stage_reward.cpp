@@ -1,4 +1,4 @@
-#include "features/store/ui_level_stage_reward.h"
+#include "features/rewards/ui_level_stage_reward.h"
 
 #include <algorithm>
 
