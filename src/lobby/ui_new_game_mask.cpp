@@ -67,8 +67,12 @@ void UI_NewGameMask::showLocked() {
   const Ref<Object> text = button->child("text");
   if (!look || !look->shape.starts_with("button") || !text) return;
   button->get<Button>()->clickable = false;
-  text->get<Label>()->text = needText();
-  if (const Ref<Object> price = button->child("price")) price->setActive(false);
+  Label& label = *text->get<Label>();
+  label.text = LG::St(label.text) + "<br><size=65%>" + needText();
+  if (const Ref<Object> price = button->child("price")) {
+    price->setActive(false);
+    text->setAnchoredPosition({0, 0});  // the price has left it the whole button
+  }
 }
 
 void UI_NewGameMask::CallTip() {

@@ -37,7 +37,8 @@ void adviseGroundUnits() {
   ui.CallInfoImageTip("UI/InfoImage1-1", -1, "1-1");
   InfoImageTip& tip = *ui.infoImageTip;
   tip.myDes->text = LG::St("L_b_noground");
-  tip.deses.resize(1);  // which replaces the first page
+  tip.myImage->sprite = tip.sprites.back();  // a hero on the ground
+  tip.deses.resize(1);                       // which replaces the first page
   tip.sprites.resize(1);
   tip.object().setLastSibling();
 }

@@ -53,7 +53,7 @@ const std::vector<LobbyGuide>& lobbyGuides() {
       {.id = 46, .steps = {"btn_clash", "normal/fight"}, .isForced = true},
       {.id = 45, .steps = {"btn_harbour", "btn_goKaiTuo", "harbour_levels/level_0"}, .isForced = true},
       {.id = 62, .steps = {"btn_loop"}},
-      {.id = 44, .name = "L_mijing", .steps = {"btn_season"}},
+      {.id = kToTheDeep, .name = "L_mijing", .steps = {"btn_season"}},
       {.id = 57, .steps = {"btn_invasion"}, .isForced = true},
 
       // The harbour, tasks and news
