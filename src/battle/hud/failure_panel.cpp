@@ -25,7 +25,8 @@ namespace {
 
 /// What a guide leads to can be done now.
 bool helps(int guide) {
-  constexpr int kLevels = 23, kToAFreePosition = 6, kLeadership = 12, kBag = 4, kCores = 18, kWeapon = 10;
+  constexpr int kLevels = 23, kToAFreePosition = 6, kLeadership = 12, kBag = 4, kTalent = 58, kCores = 18,
+                kWeapon = 10;
   switch (guide) {
     case kLevels:
       return canRaiseAPosition();
@@ -35,6 +36,8 @@ bool helps(int guide) {
       return hasLeadershipPoint();
     case kBag:
       return hasBoxes();
+    case kTalent:
+      return canGiveATalent();
     case kCores:
       return hasCoreKey();
     case kWeapon:
