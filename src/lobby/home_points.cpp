@@ -20,7 +20,7 @@ Routine HomePoints::watch() {
   while (true) {
     co_await realSeconds(kLook);
     const Ref<UI_UserSkillHead>& command = UI_UserSkillBag::me->slot;
-    team->setActive(command->redPoint->activeSelf() || aHeroCouldJoin());
+    team->setActive(command->redPoint->activeSelf() || aHeroCouldJoin() || canGiveATalent());
     leadership->setActive(hasLeadershipPoint());
   }
 }

@@ -7,7 +7,7 @@ namespace game {
 
 class HomePoints final : public Behaviour {
  public:
-  Ref<Object> team;        ///< a command is new, or a hero could join
+  Ref<Object> team;        ///< a command is new, or somebody could join or get a talent
   Ref<Object> leadership;  ///< a point waits to be spent
 
  protected:

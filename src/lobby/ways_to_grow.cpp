@@ -8,6 +8,8 @@
 #include "rules/geniuses.h"
 #include "rules/item_rows.h"
 #include "rules/positions.h"
+#include "rules/talents.h"
+#include "ui/key_strings.h"
 
 namespace game {
 
@@ -59,6 +61,17 @@ bool hasLeadershipPoint() {
 
 bool hasBoxes() {
   return UI_Bag::boxesHeld() > 0;
+}
+
+bool hasFreeTalentSlot(const std::string& hero) {
+  const std::vector<int> numbers = KeyStrings::StringToIntList(hero);
+  const auto* const carried = TalentsState::me->dic_ChKey_TalentID_QualityID.find(hero);
+  return (carried ? int(carried->size()) : 0) < talentSlots(numbers.at(1), numbers.at(0));
+}
+
+bool canGiveATalent() {
+  return !TalentsState::me->dic_HaveTalentBook.empty() &&
+         std::ranges::any_of(RosterState::me->inTeamList, hasFreeTalentSlot);
 }
 
 bool hasCoreKey() {
