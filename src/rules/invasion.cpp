@@ -189,7 +189,7 @@ bool hasInvasionReward(const Invasion& own, DateTime now) {
 }
 
 int huntTicketsBought(const Invasion& own, DateTime now) {
-  return hasBegun(dayOf(now), own.day) ? 0 : own.boughtTickets;
+  return own.day == dayOf(now) ? own.boughtTickets : 0;
 }
 
 int huntTicketPrice(int bought) {

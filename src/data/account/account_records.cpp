@@ -68,6 +68,7 @@ RECORD(Profile) {
 RECORD(Attempts) {
   FIELD(day);
   FIELD(week);
+  FIELD(pastDays);
   FIELD(challenges);
   FIELD(clashes);
   FIELD(challengesOfWeek);

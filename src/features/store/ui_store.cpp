@@ -155,6 +155,7 @@ void UI_Store::CallMeSet() {
   }
   Opening = true;
   LobbyManager::me->goldExpCom->object().setLastSibling();
+  _coutTime = kLookAtClocks;
   showHeads(true);
   translate();
   ResetShow();

@@ -87,7 +87,8 @@ class UI_Store final : public OnlyOne<UI_Store>,
   std::vector<Ref<Object>> otherResources_;  ///< that the bar showed before
   int otherPlace_ = 0;                       ///< of the bar: a panel may have covered it
   bool lockRefesh_ = false;                  ///< the goods have just changed
-  float _coutTime = 0;                       ///< seconds since the clocks were last looked at
+  static constexpr float kLookAtClocks = 1;  ///< seconds
+  float _coutTime = 0;                       ///< since the clocks were last looked at
   int _heapBuyCount = 0;                     ///< purchases in quick succession
   float _heapTime = 0;                       ///< seconds since the last one, with the store closed
 };

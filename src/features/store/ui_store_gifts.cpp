@@ -22,6 +22,12 @@ int used(const char* kind) {
   return times ? *times : 0;
 }
 
+/// Empty when it is open.
+std::string whyDeepIsClosed() {
+  const std::string opens = UI_GetWay::me->whatOpens(kToTheDeep);
+  return opens.empty() ? "" : LG::St("L_store_deep_closed") + opens;
+}
+
 /// Its row among the packs.
 int firstPack() {
   const auto& packs = UI_Store::GetStoreData(kGiftPacks).Table.Rows;
@@ -56,7 +62,7 @@ void UI_Store::ResetBuyJiJinButton() {
   };
   show(kGrowthFund, btn_buyJiJin, obj_jiJinOver);
   show(kTalentFund, btn_buyTalentUpJiJin, obj_talentUpJiJinOver);
-  tx_deepNotOpen->text = UI_GetWay::me->whatOpens(kToTheDeep);
+  tx_deepNotOpen->text = whyDeepIsClosed();
 }
 
 void UI_Store::BuyJiJin(int type) {
@@ -67,8 +73,7 @@ void UI_Store::BuyJiJin(int type) {
   const std::string name = LG::St(type == kGrowthFund ? "L_store_growth_fund" : "L_store_talent_fund");
   std::string question = UIManager::ReplaceF2(UIManager::ReplaceF1(LG::St("L_store_ask"), name),
                                               std::to_string(price.count) + LG::St("L_zuanshi"));
-  const std::string notYet = type == kTalentFund ? UI_GetWay::me->whatOpens(kToTheDeep) : "";
-  if (!notYet.empty()) question += "<br>" + notYet;
+  if (type == kTalentFund && !whyDeepIsClosed().empty()) question += "<br>" + whyDeepIsClosed();
   UI_PopCom::me->Ask(question, LG::St("L_buy"), *this, [this, type] {
     ask(calls::MoneyBuyJiJin{std::to_string(type)}, *this,
         [] { UIManager::uiManager->CallPrompt(LG::St("L_store_buyok"), kDoneToast); });

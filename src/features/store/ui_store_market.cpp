@@ -21,6 +21,7 @@ void UI_Store::RefreshRandom() {
   const RandomShop& market = StoreState::me->shopping.randomShop;
   if (market.since == goodsSince_) return;
   goodsSince_ = market.since;
+  _coutTime = kLookAtClocks;
   for (const Ref<UI_StoreHead>& head : heads_) {
     if (head && head->typeName == kMarket) head->object().destroy();
   }
@@ -30,10 +31,10 @@ void UI_Store::RefreshRandom() {
   }
 }
 
-/// Once in a second. Much comes back at midnight.
+/// Much comes back at midnight.
 void UI_Store::ShowTimeCountUpdate() {
   _coutTime += gameClock().realDelta();
-  if (_coutTime < 1 || !StoreState::me) return;
+  if (_coutTime < kLookAtClocks || !StoreState::me) return;
   _coutTime = 0;
   const std::string today = dayOf(storeTime());
   if (today != std::exchange(today_, today)) ResetShow();

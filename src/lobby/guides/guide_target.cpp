@@ -91,8 +91,8 @@ GuideTarget heroWithWeapon(int quality) {
 
 GuideTarget freePosition() {
   return {[] {
-    return firstOf<UI_ChHeadPoint>(UI_TeamEdit::me->team,
-                                   [](const UI_ChHeadPoint& place) { return place.openMe; });
+    return firstOf<UI_ChHeadPoint>(
+        UI_TeamEdit::me->team, [](const UI_ChHeadPoint& place) { return place.openMe || place.b_canOpen; });
   }};
 }
 
