@@ -39,7 +39,8 @@ void UI_ListRewardChild::showStatus() {
   child_yuanLight->setActive(statusID == kReached);
   tx_notComplet->setActive(statusID == kNotYet);
   tx_over->setActive(statusID == kClaimed);
-  im_ring->shape = statusID == kNotYet ? "ring empty" : "ring";
+  im_ring->shape = statusID == kNotYet ? "ring empty" : "ring chosen";
+  im_ring->tint = Color::hex(statusID == kNotYet ? 0xFFFFFF : statusID == kClaimed ? 0x8FC858 : 0xFFE664);
 }
 
 void UI_ListRewardChild::BtnComplet() {
