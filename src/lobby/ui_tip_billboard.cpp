@@ -1,5 +1,6 @@
 #include "lobby/ui_tip_billboard.h"
 
+#include "battle/hud/ui_dialogue.h"
 #include "data/state/items_state.h"
 #include "engine/content/description.h"
 #include "lobby/lobby_guide_point.h"
@@ -39,10 +40,14 @@ void UI_TipBillboard::show(const Ref<Object>& board, const Ref<Label>& label, co
 Routine UI_TipBillboard::newSystemIE() {
   constexpr float kReading = 4, kLook = 0.2f;
   const GuideTarget home("btn_battle");
+  const auto isFree = [&] {
+    const bool isTold = UI_Dialogue::me && UI_Dialogue::me->dialogueDataObj;  // a story
+    return !LobbyManager::me->userLvUpAniDoing && !isTold && home.seen();
+  };
   auto& waiting = ItemsState::me->dic_tipBillboards_guideID;
   while (!waiting.empty()) {
     // Something else is to be read first
-    while (LobbyManager::me->userLvUpAniDoing || !home.seen()) co_await realSeconds(kLook);
+    while (!isFree()) co_await realSeconds(kLook);
     const std::string text = waiting.begin()->first;
     const int guide = waiting.begin()->second;
     waiting.erase(text);
@@ -50,7 +55,7 @@ Routine UI_TipBillboard::newSystemIE() {
     co_await realSeconds(kReading);
     middleTip->setActive(false);
     if (guide == 0) continue;
-    while (!home.seen()) co_await realSeconds(kLook);
+    while (!isFree()) co_await realSeconds(kLook);
     LobbyGuidePoint::me->ShowGuide(guide);
     while (LobbyGuidePoint::guideDoing || LobbyGuidePoint::me->isForcing()) co_await nextFrame();
   }

@@ -46,9 +46,9 @@ TEST_F(CommandsTest, OnlyTheChosenSlotChanges) {
 
 TEST_F(CommandsTest, TheRiseEndsWhatNoticesWaitFor) {
   LobbyManager::me->userLvUpAniDoing = true;
+  UI_UserLvUp::me->CallMe(7);
+  EXPECT_FALSE(UI_UserLvUp::me->p_getGeniusPoint->activeSelf()) << "there is one every second level";
   UI_UserLvUp::me->CallMe(6);
-  EXPECT_FALSE(UI_UserLvUp::me->p_getGeniusPoint->activeSelf());
-  UI_UserLvUp::me->CallMe(8);
   EXPECT_TRUE(UI_UserLvUp::me->p_getGeniusPoint->activeSelf());
   UI_UserLvUp::me->BtnCloseSet();
   EXPECT_FALSE(LobbyManager::me->userLvUpAniDoing);
