@@ -276,6 +276,26 @@ def gains():
 OFFERS = list(offers())
 
 
+def pieces(item, count):
+    """What is in a box, if that can be counted."""
+    return opened(item, count) or collections.Counter({item: count})
+
+
+def dear_packs():
+    """Packs for diamonds that cost more than the same things one by one."""
+    prices = {}
+    for row in table("DataStore") + table("DataStoreDiamond"):
+        things = pieces(int(row["_line"]), int(row["_count"]))
+        if row["type"] == "item" and row["_needItem"] == str(DIAMONDS) and len(things) == 1:
+            (item, count), = things.items()
+            prices[item] = min(int(row["_needCount"]) / count, prices.get(item, 1e9))
+    for row in GIFT_PACKS:
+        things = sum((pieces(*thing) for thing in things_in(row["_line"])), collections.Counter())
+        worth = sum(prices.get(item, 1e9) * count for item, count in things.items())
+        if row["_needItem"] == str(DIAMONDS) and int(row["_needCount"] or 0) > worth:
+            yield f"{row['name']} costs more than {worth:.0f} diamonds, for which its things are sold"
+
+
 def shown(count):
     return f"{round(count, -2 if count > 2000 else -1 if count > 100 else 0):,.0f}"
 
@@ -288,7 +308,7 @@ def main():
     for kind, items in kinds.items():
         counts = [sum(found[item] for item in items) for found in days.values()]
         print(f"| {kind} | " + " | ".join(map(shown, counts)) + " |")
-    faults = [*wrong_ways(), *without_use_or_source(), *gains()]
+    faults = [*wrong_ways(), *without_use_or_source(), *gains(), *dear_packs()]
     print("\n".join(faults), file=sys.stderr)
     return bool(faults)
 

@@ -44,6 +44,7 @@ bool showsCurrency(const MyDataClassObject& general);
 
 // Limits
 inline constexpr int kNoLimit = -1;
+inline constexpr int kMostPurchases = 1'000;  ///< purchases of an offer without limit
 /// An offer of a shop, for what is known of its purchases.
 struct OfferPlace {
   std::string shop;

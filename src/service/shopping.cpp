@@ -12,8 +12,6 @@ namespace game {
 
 namespace {
 
-constexpr int kMostAtOnce = 1'000;
-
 void forgetSeason(Account& account) {
   Shopping& shopping = account.shopping;
   if (shopping.season == account.season.number) return;
@@ -70,7 +68,7 @@ void payOffer(Account& account, const OfferPlace& place, int count) {
   const auto general = serviceTable(&Tables::dataMyM);
   const bool isInUnits = offer._needItem == kPriceInUnits && offer._needCount > 0;
   // Prices in a currency can't be paid.
-  if (count < 1 || count > kMostAtOnce || (isInUnits && showsCurrency(*general))) refuse(kNotPossible);
+  if (count < 1 || count > kMostPurchases || (isInUnits && showsCurrency(*general))) refuse(kNotPossible);
   countPurchases(shoppingNow(account), place, offer, count);
   const Price price = priceOf(place.shop, offer, *general);
   pay(account, price.item, std::int64_t(price.count) * count);

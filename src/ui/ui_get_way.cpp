@@ -60,14 +60,18 @@ void UI_GetWay::CallSetMe(int _itemLine) {
   }
 }
 
+std::string UI_GetWay::whatOpens(int guideID) const {
+  const int* const level = dic_showID_needLevelLine.find(guideID);
+  return level ? LG::St("L_needtongguann") + levelName(*level) : "";
+}
+
 void UI_GetWay::showWay(const Object& row, int guideID) {
   row.find("tx_wayName")->get<Label>()->text = LobbyGuidePoint::me->dic_guideID_Name.at(guideID);
-  const int* const neededLevel = dic_showID_needLevelLine.find(guideID);
-  row.find("tx_notOpen")->get<Label>()->text =
-      neededLevel ? LG::St("L_needtongguann") + levelName(*neededLevel) : "";
+  const std::string notOpen = whatOpens(guideID);
+  row.find("tx_notOpen")->get<Label>()->text = notOpen;
 
   const Ref<Button> go = row.find("btn_go")->get<Button>();
-  go->object().setLocalScale(Vec3(neededLevel ? 0 : 1));
+  go->object().setLocalScale(Vec3(notOpen.empty() ? 1 : 0));
   go->onClick.set(*this, [guideID] { LobbyGuidePoint::me->GoTo(guideID); });
   go->onClick.add(*this, [this] { BtnCloseSet(); });
 }

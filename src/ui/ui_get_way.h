@@ -26,6 +26,8 @@ class UI_GetWay final : public OnlyOne<UI_GetWay> {
   OrderedMap<int, int> dic_showID_needLevelLine;
 
   void CallSetMe(int _itemLine);
+  /// "Win first: 2-2"; empty when the place of a guide is open.
+  std::string whatOpens(int guideID) const;
   void BtnCloseSet();
 
  private:

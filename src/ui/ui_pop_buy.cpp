@@ -44,17 +44,14 @@ void UI_PopBuy::started() {
     if (canBuy(_selectBuyCount + 1)) choose(_selectBuyCount + 1);
   });
   btn_minus->onClick.add(*this, [this] { choose(std::max(_selectBuyCount - 1, 1)); });
-  btn_addMax->onClick.add(*this, [this] {
-    const int affordable = held() / _oneNeedCount;
-    choose(std::max(_remain < 1 ? affordable : std::min(affordable, _remain), 1));
-  });
+  btn_addMax->onClick.add(*this, [this] { choose(std::max(std::min(held() / _oneNeedCount, _remain), 1)); });
 }
 
 void UI_PopBuy::CallPopBuy(int needItemID, int oneNeedCount, const StoreItemDataClass& data,
                            const Ref<UI_StoreHead>& uI_StoreHead) {
   _needItemID = needItemID;
   _oneNeedCount = oneNeedCount;
-  _remain = data._buyLimit >= 1 ? uI_StoreHead->_remain : -1;
+  _remain = data._buyLimit >= 1 ? uI_StoreHead->_remain : kMostPurchases;
   tx_name->text = LG::St(data.name);
   tx_name->color = Lookups::QualityColor(int(data.quality));
   tx_des->text = LG::St(data.des);
@@ -75,7 +72,7 @@ int UI_PopBuy::held() const {
 }
 
 bool UI_PopBuy::canBuy(int count) const {
-  return held() >= _oneNeedCount * count && (_remain < 0 || count <= _remain);
+  return held() >= _oneNeedCount * count && count <= _remain;
 }
 
 void UI_PopBuy::choose(int count) {

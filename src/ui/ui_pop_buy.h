@@ -36,7 +36,7 @@ class UI_PopBuy final : public OnlyOne<UI_PopBuy> {
 
   int _needItemID = 0;
   int _oneNeedCount = 1;
-  int _remain = -1;  ///< purchases left; -1: no limit
+  int _remain = 1;  ///< purchases left
 };
 
 }  // namespace game

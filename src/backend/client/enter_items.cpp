@@ -105,7 +105,8 @@ void enterTask(SaveManager& player, const std::string& task, const TaskSteps& st
   const TaskPlace place = taskPlace(player, task);
   place.counts[place.row] = steps.count;
   const bool isNews = steps.isDone && !steps.isRewarded && !place.done.contains(place.row);
-  if (isNews && PlayFabManager::me->loadingServerOver) PlayFabManager::me->tellTaskDone(task);
+  if (PlayFabManager::me->loadingServerOver && (isNews || steps.isRewarded))
+    PlayFabManager::me->tellTask(task, isNews);
   if (steps.isDone) {
     place.done[place.row] = !steps.isRewarded;
   } else {

@@ -29,10 +29,14 @@ const TaskDataClass& taskOf(const std::string& task) {
 
 }  // namespace
 
-void LobbyServices::tellTaskDone(const std::string& task) {
-  const std::string text = LG::St("L_wcrenwu") + LG::St(taskOf(task).name);
+void LobbyServices::tellTask(const std::string& task, bool waits) {
+  const TaskDataClass& what = taskOf(task);
+  const std::string text = LG::St("L_wcrenwu") + LG::St(what.name);
   std::vector<std::string>& waiting = ItemsState::me->list_tipInUpBillboards;
-  if (std::ranges::find(waiting, text) == waiting.end()) waiting.push_back(text);
+  std::erase(waiting, text);
+  const bool isKnown = LevelsState::me->dic_levelOpen.contains(what.factorID);
+  if (!waits || !isKnown) return;
+  waiting.push_back(text);
   if (LobbyManager::me && UI_TipBillboard::me) UI_TipBillboard::me->CallTipInUpBillboard();
 }
 
@@ -42,7 +46,7 @@ void LobbyServices::SaveToServer_Task(const std::vector<std::string>& saveType_s
     savedTask = false;
     for (const std::string& task : saveType_saveLine) {
       const TaskSteps* const steps = PlayFabManager::me->known.tasks.find(task);
-      if (steps && steps->isDone && !steps->isRewarded) tellTaskDone(task);
+      if (steps && steps->isDone && !steps->isRewarded) tellTask(task, true);
     }
   };
   const calls::SaveTaskMain call{CloudList(saveType_saveLine.begin(), saveType_saveLine.end())};

@@ -17,7 +17,7 @@ class Flow final : public Widget {
   float padding = 0;
   int columns = 0;  ///< of a grid; 0: as many as fit
   /// The rectangle takes the size of its children or of the Label on the same object, where its anchors don't
-  /// stretch it. Under a label that wraps only the height follows.
+  /// stretch it and no outer Flow gives it a size. Under a label that wraps only the height follows.
   bool fits = false;
   enum class Place { Start, Middle, End } place = Place::Start;  ///< of the whole, when there is room left
 

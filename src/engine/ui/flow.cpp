@@ -92,10 +92,14 @@ bool Flow::fitTo(Vec2 content) {
   Object& self = object();
   const Rect& rect = self.rect();
   bool fitsWidth = rect.anchorMin.x == rect.anchorMax.x && (direction != Direction::Grid || columns > 0);
-  const bool fitsHeight = rect.anchorMin.y == rect.anchorMax.y;
+  bool fitsHeight = rect.anchorMin.y == rect.anchorMax.y;
   if (const Ref<Label> label = self.get<Label>()) {
     content = glm::max(content, label->measured());
     fitsWidth = fitsWidth && !label->wraps;
+  }
+  if (const Ref<Flow> above = self.parent() ? self.parent()->get<Flow>() : Ref<Flow>()) {
+    fitsWidth = fitsWidth && above->cell.x <= 0;
+    fitsHeight = fitsHeight && above->cell.y <= 0;
   }
   const bool isEmpty = content == Vec2(0, 0);  // has no frame either
   const Vec2 own = self.rectSize(), wanted = isEmpty ? content : content + 2 * padding;

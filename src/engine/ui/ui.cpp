@@ -1,5 +1,6 @@
 #include "engine/ui/ui.h"
 
+#include "engine/base/log.h"
 #include "engine/look/look.h"
 #include "engine/physics/physics.h"
 #include "engine/scene/object.h"
@@ -133,12 +134,17 @@ void Ui::layOut() {
   });
   // Inner ones mostly began to work later than outer ones, so most rounds settle all at once. What depends on
   // each other without end stops here and goes on in the next frame.
-  constexpr int kMostRounds = 10;
-  bool moved = true;
-  for (int round = 0; moved && round < kMostRounds; ++round) {
-    moved = false;
-    for (std::size_t i = flows.size(); i-- > 0;) moved |= flows[i]->layOut();
-  }
+  constexpr int kMostRounds = 10, kToldAfter = 60;
+  const Flow* moved = nullptr;
+  int round = 0;
+  do {
+    moved = nullptr;
+    for (std::size_t i = flows.size(); i-- > 0;) moved = flows[i]->layOut() ? flows[i].get() : moved;
+  } while (moved && ++round < kMostRounds);
+  data_->restlessFrames = moved ? data_->restlessFrames + 1 : 0;
+  if (data_->restlessFrames == kToldAfter)
+    log::error(moved->object().path() +
+               " never comes to rest: two Flows want another size for the same widget");
 }
 
 }  // namespace eng

@@ -10,6 +10,7 @@ struct Ui::Data {
   Vec2 visible = Canvas::kSize;
   std::vector<Ref<Canvas>> canvases;  ///< in the order in which they first worked
   std::vector<Ref<Flow>> flows;
+  int restlessFrames = 0;  ///< how many frames in a row the flows have found no rest
   PointerRouter pointer;
   bool pointerIsOverWidget = false;
 };

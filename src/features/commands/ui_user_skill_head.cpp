@@ -57,7 +57,7 @@ void UI_UserSkillHead::LockMe(int level) {
   tx_mask->object().setActive(level > 0);
   if (level < 1) return;
   lvLock = true;
-  tx_mask->text = UIManager::ReplaceF1(LG::St("L_tonguanf1"), levelName(level));
+  tx_mask->text = UIManager::ReplaceF1(LG::St("L_team_tongguanf1"), levelName(level));
 }
 
 void UI_UserSkillHead::OpenMe() {

@@ -1,4 +1,7 @@
-// What packs and cards bring, in the cells of their slots.
+#include "features/store/pack_items.h"
+
+#include <algorithm>
+
 #include "data/state/store_state.h"
 #include "data/state/talents_state.h"
 #include "engine/base/text.h"
@@ -59,20 +62,23 @@ void showPacked(Object& cell, const std::string& what, int number) {
 
 }  // namespace
 
-void UI_StoreHead::SetPackItemShow(const std::string& items) {
-  constexpr float kCell = 82, kSmallCell = 70;
-  for (const Ref<Object>& cell : packItems) cell->setActive(false);
-  const std::vector<std::string> entries = split(items, '|');
-  const bool isCrowded = entries.size() > 3 && packItems.size() < 5;
-  packItems.at(0)->parent()->get<Flow>()->cell = Vec2(isCrowded ? kSmallCell : kCell);
+void showPack(const std::vector<Ref<Object>>& cells, const std::string& items) {
+  for (const Ref<Object>& cell : cells) cell->setActive(false);
   std::size_t place = 0;
-  for (const std::string& entry : entries) {
+  for (const std::string& entry : split(items, '|')) {
     const std::vector<std::string> thing = split(entry, '=');
-    if (thing.size() != 2 || place == packItems.size()) continue;
-    const Ref<Object>& cell = packItems[place++];
+    if (thing.size() != 2 || place == cells.size()) continue;
+    const Ref<Object>& cell = cells[place++];
     cell->setActive(true);
     showPacked(*cell, thing[0], std::stoi(thing[1]));
   }
+}
+
+void UI_StoreHead::SetPackItemShow(const std::string& items) {
+  constexpr float kCell = 82, kSmallCell = 70;
+  const bool isCrowded = std::ranges::count(items, '|') > 2 && packItems.size() < 5;
+  packItems.at(0)->parent()->get<Flow>()->cell = Vec2(isCrowded ? kSmallCell : kCell);
+  showPack(packItems, items);
 }
 
 void UI_StoreHead::showCard() {

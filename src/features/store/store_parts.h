@@ -48,14 +48,16 @@ struct PackPages {
 struct FirstPackPage {
   Ref<Button> btn_goFirstPayPack;             ///< leads to the page
   Ref<Object> redPoint_firstPack;             ///< on it: the pack can be had
-  Ref<Button> btn_frmFirstPayGoToBuyDiamond;  ///< what has to be done before
+  Ref<Button> btn_frmFirstPayGoToBuyDiamond;  ///< what has to be done before; below the words that tell it
   Ref<Button> btn_firstPackGet;
   Ref<Object> obj_firstPackGetOver;
+  std::vector<Ref<Object>> firstPackItems;  ///< what is in it
 };
 
 struct FundButtons {
   Ref<Button> btn_buyJiJin, btn_buyTalentUpJiJin;
   Ref<Object> obj_jiJinOver, obj_talentUpJiJinOver;  ///< in their place when the fund is owned
+  Ref<Label> tx_deepNotOpen;                         ///< when the second one can't pay yet
 };
 
 }  // namespace game

@@ -1,6 +1,7 @@
 #include "features/store/ui_list_reward.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "backend/client/account_changed.h"
 #include "data/state/items_state.h"
@@ -141,10 +142,10 @@ void UI_ListReward::ResetSetButton() {
 }
 
 void UI_ListReward::CallMe(int typeID) {
-  iAmOpen_ = true;
+  const Ref<UI_GoldExpPannel> resources = LobbyManager::me->goldExpCom;
+  if (!std::exchange(iAmOpen_, true)) otherResources_ = resources->shownBoxes();
   track_ = typeID;
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
-  const Ref<UI_GoldExpPannel> resources = LobbyManager::me->goldExpCom;
   resources->object().setLastSibling();
   resources->Show_Gold_Diamond();
   ResetSetButton();
@@ -153,7 +154,7 @@ void UI_ListReward::CallMe(int typeID) {
 }
 
 void UI_ListReward::BtnCloseSet() {
-  iAmOpen_ = false;
+  if (std::exchange(iAmOpen_, false)) LobbyManager::me->goldExpCom->showBoxes(otherResources_);
   UIManager::uiManager->SetClosePannel(object());
 }
 

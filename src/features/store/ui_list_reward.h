@@ -59,6 +59,7 @@ class UI_ListReward final : public OnlyOne<UI_ListReward> {
 
   int track_ = 0;
   bool iAmOpen_ = false;
+  std::vector<Ref<Object>> otherResources_;  ///< that the bar showed before
 
   // Against claims in quick succession
   int heapBuyCount = 0;

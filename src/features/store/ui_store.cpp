@@ -11,6 +11,7 @@
 #include "engine/content/description.h"
 #include "engine/content/texts.h"
 #include "features/store/ui_list_reward.h"
+#include "features/store/ui_time_text_show.h"
 #include "lobby/lobby_manager.h"
 #include "rules/times.h"
 #include "ui/ui_gold_exp_pannel.h"
@@ -84,10 +85,12 @@ BEHAVIOUR(UI_Store) {
   FIELD(btn_frmFirstPayGoToBuyDiamond);
   FIELD(btn_firstPackGet);
   FIELD(obj_firstPackGetOver);
+  FIELD(firstPackItems);
   FIELD(btn_buyJiJin);
   FIELD(btn_buyTalentUpJiJin);
   FIELD(obj_jiJinOver);
   FIELD(obj_talentUpJiJinOver);
+  FIELD(tx_deepNotOpen);
   ACTION(CallMeSet);
   ACTION(CloseMeSet);
   ACTION(OpenAt);
@@ -152,6 +155,7 @@ void UI_Store::CallMeSet() {
   }
   Opening = true;
   LobbyManager::me->goldExpCom->object().setLastSibling();
+  _coutTime = kLookAtClocks;
   showHeads(true);
   translate();
   ResetShow();
@@ -206,6 +210,7 @@ void UI_Store::ResetShow() {
   for (const Ref<UI_StoreHead>& head : heads_) {
     if (head) head->ResetShow();
   }
+  for (const Ref<UI_TimeTextShow>& time : packPages->allBelow<UI_TimeTextShow>()) time->AwakeSet();
   RefreshRandom();
   placeChains();
   CheckFirstPayPackShow();

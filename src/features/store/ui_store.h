@@ -65,9 +65,9 @@ class UI_Store final : public OnlyOne<UI_Store>,
 
   /// Leads to where the item comes from when the player can't pay so many times.
   static bool lacks(const Price& price, int count = 1);
-  void Buy(const Ref<UI_StoreHead>& headCom, int count);
-  Routine Server_Buy(Ref<UI_StoreHead> headCom, int count);
-  void bought(const Ref<UI_StoreHead>& headCom, const Rewards& rewards);
+  void Buy(const OfferPlace& place, int count);
+  Routine Server_Buy(OfferPlace place, int count);
+  static void bought(const std::string& shop, const Rewards& rewards);
   void forgetBuying();
 
   void RefreshRandom();
@@ -87,7 +87,8 @@ class UI_Store final : public OnlyOne<UI_Store>,
   std::vector<Ref<Object>> otherResources_;  ///< that the bar showed before
   int otherPlace_ = 0;                       ///< of the bar: a panel may have covered it
   bool lockRefesh_ = false;                  ///< the goods have just changed
-  float _coutTime = 0;                       ///< seconds since the clocks were last looked at
+  static constexpr float kLookAtClocks = 1;  ///< seconds
+  float _coutTime = 0;                       ///< since the clocks were last looked at
   int _heapBuyCount = 0;                     ///< purchases in quick succession
   float _heapTime = 0;                       ///< seconds since the last one, with the store closed
 };

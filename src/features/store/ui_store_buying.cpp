@@ -58,50 +58,49 @@ bool UI_Store::lacks(const Price& price, int count) {
   return true;
 }
 
+/// From here on the offer goes by its place: its slot is gone when other goods come meanwhile.
 void UI_Store::CallWashPop(const Ref<UI_StoreHead>& headCom) {
+  const OfferPlace place = headCom->place();
   const Price price = headCom->price();
-  if (price.count == 0) return Buy(headCom, 1);
+  if (price.count == 0) return Buy(place, 1);
   if (lacks(price)) return;
   StoreItemDataClass offer = headCom->offer();
-  const std::string& shop = headCom->typeName;
-  if (shop == kGiftPacks || shop == kCards) {
+  if (place.shop == kGiftPacks || place.shop == kCards) {
     const std::string question = UIManager::ReplaceF2(
         UIManager::ReplaceF1(LG::St("L_store_ask"), headCom->tx_title->text), priceText(price));
-    return UI_PopCom::me->Ask(question, LG::St("L_buy"), *this, [this, headCom] { Buy(headCom, 1); });
+    return UI_PopCom::me->Ask(question + "<br>" + LG::St(offer.des), LG::St("L_buy"), *this,
+                              [this, place] { Buy(place, 1); });
   }
-  if (shop == kMarket) offer._buyLimit = 1;  // goods are there once
-  UI_PopBuy::me->btn_buy->onClick.set(*this, [this, headCom] { Buy(headCom, UI_PopBuy::_selectBuyCount); });
+  if (place.shop == kMarket) offer._buyLimit = 1;  // goods are there once
+  UI_PopBuy::me->btn_buy->onClick.set(*this, [this, place] { Buy(place, UI_PopBuy::_selectBuyCount); });
   UI_PopBuy::me->CallPopBuy(price.item, price.count, offer, headCom);
 }
 
-void UI_Store::Buy(const Ref<UI_StoreHead>& headCom, int count) {
-  if (lacks(headCom->price(), count)) return;
+void UI_Store::Buy(const OfferPlace& place, int count) {
+  const StoreItemDataClass& offer = GetStoreData(place.shop)[place.row];
+  if (lacks(priceOf(place.shop, offer, *Tables::me->dataMyM), count)) return;
   UIManager::uiManager->CallWaitBuyPannle(true, LG::St("L_guanjiabuying"));
-  start(Server_Buy(headCom, count));
+  start(Server_Buy(place, count));
 }
 
-Routine UI_Store::Server_Buy(Ref<UI_StoreHead> headCom, int count) {
+Routine UI_Store::Server_Buy(OfferPlace place, int count) {
   constexpr float kWait = 1, kLongWait = 2.5f;
   const bool isHurried = _heapBuyCount >= kHurried;
   _heapBuyCount = isHurried ? 0 : _heapBuyCount + 1;
   co_await seconds(isHurried ? kLongWait : kWait);
-  if (headCom) {
-    const calls::Purchase purchase{std::to_string(headCom->_storItLine), std::to_string(count)};
-    inShop(headCom->typeName, purchase, [&](const auto& call) {
-      ask(call, *this, [this, headCom](const Rewards& rewards) {
-        UIManager::uiManager->ForceCloseWaitBuy();
-        if (headCom) bought(headCom, rewards);
-      });
+  inShop(place.shop, {std::to_string(place.row), std::to_string(count)}, [&](const auto& call) {
+    ask(call, *this, [shop = place.shop](const Rewards& rewards) {
+      UIManager::uiManager->ForceCloseWaitBuy();
+      bought(shop, rewards);
     });
-  }
+  });
   // Also after a refusal, or when the service can't be reached
   co_await until([] { return !PlayFabManager::me->playerWaits(); });
   UIManager::uiManager->ForceCloseWaitBuy();
 }
 
-void UI_Store::bought(const Ref<UI_StoreHead>& headCom, const Rewards& rewards) {
+void UI_Store::bought(const std::string& shop, const Rewards& rewards) {
   UI_PopBuy::me->CloseSet();
-  const std::string& shop = headCom->typeName;
   if (shop == kCards) return showCardOpened();
   if (shop == kGiftPacks) return UI_Bag::CreatLocalAndShowMoreTypeItems(rewards);
   showGained(rewards);

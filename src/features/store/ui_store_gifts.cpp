@@ -4,9 +4,12 @@
 #include "backend/ask.h"
 #include "backend/calls/store.h"
 #include "data/state/items_state.h"
+#include "features/store/pack_items.h"
 #include "features/store/ui_bag.h"
 #include "features/store/ui_store.h"
+#include "lobby/guides/lobby_guides.h"
 #include "ui/lg.h"
+#include "ui/ui_get_way.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_com.h"
 
@@ -19,6 +22,19 @@ int used(const char* kind) {
   return times ? *times : 0;
 }
 
+/// Empty when it is open.
+std::string whyDeepIsClosed() {
+  const std::string opens = UI_GetWay::me->whatOpens(kToTheDeep);
+  return opens.empty() ? "" : LG::St("L_store_deep_closed") + opens;
+}
+
+/// Its row among the packs.
+int firstPack() {
+  const auto& packs = UI_Store::GetStoreData(kGiftPacks).Table.Rows;
+  const auto first = std::ranges::find(packs, GfitPackType::firstPayPack, &StoreItemDataClass::giftPackType);
+  return int(first - packs.begin());
+}
+
 }  // namespace
 
 /// Locked until something that is priced in units was taken; free diamonds are enough.
@@ -26,18 +42,14 @@ void UI_Store::CheckFirstPayPackShow() {
   const bool isTaken = used("firstPay") > 0, isLocked = used("useMoney") < 1;
   btn_goFirstPayPack->object().setActive(!isTaken);
   redPoint_firstPack->setActive(!isTaken && !isLocked);
-  btn_frmFirstPayGoToBuyDiamond->object().setActive(!isTaken && isLocked);
+  btn_frmFirstPayGoToBuyDiamond->object().parent()->setActive(!isTaken && isLocked);
   btn_firstPackGet->object().setActive(!isTaken && !isLocked);
   obj_firstPackGetOver->setActive(isTaken);
+  showPack(firstPackItems, (*Tables::me->dataPackM)[GetStoreData(kGiftPacks)[firstPack()]._line].id);
 }
 
 void UI_Store::TakeFirstPack() {
-  const StoreItemDataClassObject& packs = GetStoreData(kGiftPacks);
-  const auto& rows = packs.Table.Rows;
-  const auto first = std::ranges::find(rows, GfitPackType::firstPayPack, &StoreItemDataClass::giftPackType);
-  if (first == rows.end()) return;
-  ask(calls::MoneyBuyPack{{std::to_string(first - rows.begin()), "1"}}, *this,
-      UI_Bag::CreatLocalAndShowMoreTypeItems);
+  ask(calls::MoneyBuyPack{{std::to_string(firstPack()), "1"}}, *this, UI_Bag::CreatLocalAndShowMoreTypeItems);
 }
 
 void UI_Store::ResetBuyJiJinButton() {
@@ -50,6 +62,7 @@ void UI_Store::ResetBuyJiJinButton() {
   };
   show(kGrowthFund, btn_buyJiJin, obj_jiJinOver);
   show(kTalentFund, btn_buyTalentUpJiJin, obj_talentUpJiJinOver);
+  tx_deepNotOpen->text = whyDeepIsClosed();
 }
 
 void UI_Store::BuyJiJin(int type) {
@@ -58,8 +71,9 @@ void UI_Store::BuyJiJin(int type) {
   const Price price = fundPrice(type, *Tables::me->dataMyM);
   if (lacks(price)) return;
   const std::string name = LG::St(type == kGrowthFund ? "L_store_growth_fund" : "L_store_talent_fund");
-  const std::string question = UIManager::ReplaceF2(UIManager::ReplaceF1(LG::St("L_store_ask"), name),
-                                                    std::to_string(price.count) + LG::St("L_zuanshi"));
+  std::string question = UIManager::ReplaceF2(UIManager::ReplaceF1(LG::St("L_store_ask"), name),
+                                              std::to_string(price.count) + LG::St("L_zuanshi"));
+  if (type == kTalentFund && !whyDeepIsClosed().empty()) question += "<br>" + whyDeepIsClosed();
   UI_PopCom::me->Ask(question, LG::St("L_buy"), *this, [this, type] {
     ask(calls::MoneyBuyJiJin{std::to_string(type)}, *this,
         [] { UIManager::uiManager->CallPrompt(LG::St("L_store_buyok"), kDoneToast); });

@@ -172,21 +172,21 @@ void UI_StoreHead::showPrice() {
 void UI_StoreHead::showLimit() {
   const StoreItemDataClass& sold = offer();
   const Shopping& shopping = StoreState::me->shopping;
-  const OfferPlace place{typeName, _storItLine};
+  const bool isInMarket = typeName == kMarket;
   if (IAmCardHead) {
     b_cardIsActive = cardRuns(_myCardLine, shopping, storeTime());
     _remain = b_cardIsActive ? 0 : kNoLimit;
     ShowCardTime();
-  } else if (typeName == kMarket) {
-    _remain = std::ranges::count(shopping.randomShop.rows, _storItLine) ? 1 : 0;
   } else {
-    _remain = purchasesLeft(place, sold, shopping, storeTime());
-    show(limitBox, sold._buyLimit > 0 && typeName != kDiamondPacks);
+    _remain = isInMarket ? int(std::ranges::count(shopping.randomShop.rows, _storItLine))
+                         : purchasesLeft(place(), sold, shopping, storeTime());
+    show(limitBox, _remain != kNoLimit && typeName != kDiamondPacks);
     if (tx_remain) tx_remain->text = UIManager::ReplaceF1(LG::St("L_store_left"), std::to_string(_remain));
   }
   show(ob_offMask, _remain == 0);
   if (_remain != 0 || !tx_off) return;
-  const std::optional<int> days = daysUntilBack(place, sold, shopping, storeTime());
+  std::optional<int> days;  // the market's goods may never come back
+  if (!isInMarket) days = daysUntilBack(place(), sold, shopping, storeTime());
   const std::string inDays = days ? std::to_string(*days) : "";
   tx_off->text = IAmCardHead                       ? LG::St("L_store_yours") + "<br>" + tx_remain->text
                  : !days && typeName == kGiftPacks ? LG::St("L_store_yours")

@@ -43,12 +43,12 @@ class UI_StoreHead final : public Behaviour, public StoreHeadParts {
   std::string doubleKeyName;  ///< the use that the next purchase is doubled for; empty: it isn't
   bool b_cardIsActive = false;
 
+  OfferPlace place() const { return {typeName, _storItLine}; }
   const StoreItemDataClass& offer() const;
   Price price() const;
   bool isOnOffer() const;  ///< of the packs of a chain only one is
   bool isFree() const;     ///< and can be had
   void SetOffer(const std::string& shop, int row);
-  /// Shows in the cells what is in a pack, "20=100|w12=3".
   void SetPackItemShow(const std::string& items);
   /// What can change: price, purchases left, marks.
   void ResetShow();

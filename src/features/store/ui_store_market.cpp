@@ -3,13 +3,11 @@
 
 #include "backend/ask.h"
 #include "backend/calls/store.h"
-#include "data/state/items_state.h"
 #include "data/state/store_state.h"
 #include "engine/base/finally.h"
 #include "features/store/ui_store.h"
 #include "rules/times.h"
 #include "ui/lg.h"
-#include "ui/ui_get_way.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -23,6 +21,7 @@ void UI_Store::RefreshRandom() {
   const RandomShop& market = StoreState::me->shopping.randomShop;
   if (market.since == goodsSince_) return;
   goodsSince_ = market.since;
+  _coutTime = kLookAtClocks;
   for (const Ref<UI_StoreHead>& head : heads_) {
     if (head && head->typeName == kMarket) head->object().destroy();
   }
@@ -32,10 +31,10 @@ void UI_Store::RefreshRandom() {
   }
 }
 
-/// Once in a second. Much comes back at midnight.
+/// Much comes back at midnight.
 void UI_Store::ShowTimeCountUpdate() {
   _coutTime += gameClock().realDelta();
-  if (_coutTime < 1 || !StoreState::me) return;
+  if (_coutTime < kLookAtClocks || !StoreState::me) return;
   _coutTime = 0;
   const std::string today = dayOf(storeTime());
   if (today != std::exchange(today_, today)) ResetShow();
@@ -48,13 +47,8 @@ void UI_Store::ShowTimeCountUpdate() {
 
 void UI_Store::RefreshToServer(const std::string& isBuy) {
   const bool isPaid = isBuy == "true";
-  const int* const bells = ItemsState::me->dic_HaveItems.find(kBell);
-  UIManager& ui = *UIManager::uiManager;
-  if (isPaid && (!bells || *bells < 1)) {
-    UI_GetWay::me->CallSetMe(kBell);
-    return ui.CallPrompt(LG::St("L_nolingdang"), kPlainToast);
-  }
-  if (lockRefesh_) return ui.CallPrompt(LG::St("L_tip_errcaozuopf"), kPlainToast);
+  if (isPaid && lacks({.item = kBell, .count = 1})) return;
+  if (lockRefesh_) return UIManager::uiManager->CallPrompt(LG::St("L_tip_errcaozuopf"), kPlainToast);
   if (isPaid) return ask(calls::RefreshStore{isBuy}, *this);
   start(LockReferesh());
   tell(calls::RefreshStore{isBuy}, *this);  // should its clock say no, the next try is after the lock

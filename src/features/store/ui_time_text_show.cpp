@@ -1,6 +1,5 @@
 #include "features/store/ui_time_text_show.h"
 
-#include "backend/client/account_changed.h"
 #include "data/state/store_state.h"
 #include "data/state/time_state.h"
 #include "engine/content/description.h"
@@ -13,11 +12,6 @@ namespace game {
 
 BEHAVIOUR(UI_TimeTextShow) {
   FIELD(packType);
-}
-
-void UI_TimeTextShow::started() {
-  accountChanged.add(*this, [this](const AccountParts&) { AwakeSet(); });
-  AwakeSet();
 }
 
 int UI_TimeTextShow::minutesLeft(GfitPackType packType, DateTime now) {

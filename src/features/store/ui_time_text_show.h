@@ -7,7 +7,7 @@
 
 namespace game {
 
-/// On the label. Written when the page's object becomes active, not counted down.
+/// On the label. The store writes it with everything else that changes with the day.
 class UI_TimeTextShow final : public Behaviour {
  public:
   GfitPackType packType = GfitPackType::dayPack;
@@ -15,9 +15,6 @@ class UI_TimeTextShow final : public Behaviour {
   /// Until midnight; for a week until its Sunday. 0 for packs that stay.
   static int minutesLeft(GfitPackType packType, DateTime now);
   void AwakeSet();
-
- protected:
-  void started() override;
 };
 
 }  // namespace game

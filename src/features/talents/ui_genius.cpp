@@ -60,7 +60,6 @@ BEHAVIOUR(UI_Genius) {
   FIELD(way);
   FIELD(tx_havePoint);
   FIELD(redPoint);
-  FIELD(redPoint_Out).optional();  // bound by the scene
   FIELD(btn_Reset);
   ACTION(BtnOpenSet);
   ACTION(BtnCloseSet);
@@ -90,9 +89,6 @@ void UI_Genius::created() {
 void UI_Genius::started() {
   makeHeads();
   makeWays();
-  if (redPoint_Out)
-    redPoint_Out->setActive(geniusPoints(LevelsState::me->dic_levelOpen) >
-                            int(TalentsState::me->list_AddedGeniusLine.size()));
 }
 
 void UI_Genius::makeHeads() {
@@ -167,9 +163,7 @@ void UI_Genius::ResetShow() {
   }
   for (std::size_t i = 0; i < tx_taken.size(); ++i) tx_taken[i]->text = std::to_string(taken[i]);
   tx_havePoint->text = UIManager::ReplaceF1(LG::St("L_genius_points"), std::to_string(tree_.freePoints()));
-  for (const Ref<Object>& mark : {redPoint, redPoint_Out}) {
-    if (mark) mark->setActive(tree_.freePoints() > 0);
-  }
+  redPoint->setActive(tree_.freePoints() > 0);
   btn_Reset->clickable = !tree_.taken.empty();
 }
 

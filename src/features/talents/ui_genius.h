@@ -31,7 +31,7 @@ class UI_Genius final : public OnlyOne<UI_Genius> {
   Ref<UI_GeniusHead> geniusHead;     ///< the template
   Ref<Object> way;                   ///< the template of what joins two layers
   Ref<Label> tx_havePoint;
-  Ref<Object> redPoint, redPoint_Out;  ///< while there are free points: here, and in the lobby
+  Ref<Object> redPoint;
   Ref<Button> btn_Reset;
 
   void BtnOpenSet();

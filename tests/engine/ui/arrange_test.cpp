@@ -80,6 +80,16 @@ TEST_F(ArrangeTest, ContentGrowsWithTheTextInside) {
   EXPECT_EQ(list->rectSize().y, 2 * one + 20);
 }
 
+TEST_F(ArrangeTest, ACellOfTheListDecidesOverTheLine) {
+  const Ref<Object> list = rectangle("list", {300, 300});
+  list->add<Flow>().cell = {280, 40};
+  const Ref<Object> line = rectangle("line", {280, 0}, {0, 0}, list);
+  line->add<Flow>().fits = true;
+  line->add<Label>().text = "a text";
+  world.run(2);  // while both wanted another size, each frame took ten times as long
+  EXPECT_EQ(line->rectSize(), Vec2(280, 40));
+}
+
 TEST_F(ArrangeTest, ContentComesBackIntoBounds) {
   struct Case {
     const char* what;

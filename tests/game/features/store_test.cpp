@@ -151,6 +151,29 @@ TEST_F(StorePanelTest, GoodsOfTheMarketChangeWhenTheirTimeIsOver) {
   EXPECT_EQ(account.items[16], 0);
 }
 
+TEST_F(StorePanelTest, GoodsThatAreGoneArentSold) {
+  const auto sells = [&](int row) {
+    account.shopping.randomShop = {.since = world.clock.utcNow().plusSeconds(-60. * (1 + row)).text(),
+                                   .rows = {row}};
+    account.items[kGold] = 10'000;
+    tell(calls::LoadPlayer{}, backend);
+    world.run(1.5);
+  };
+  sells(0);
+  head(kMarket, 0)->btn_buy->press();
+  sells(3);
+  UI_PopBuy::me->btn_buy->press();
+  world.run(3);
+  EXPECT_EQ(save.dic_HaveItems[kGold], 10'000) << "others came while the player was choosing";
+  EXPECT_FALSE(UIManager::uiManager->waitBuyPannle->activeSelf());
+
+  head(kMarket, 3)->btn_buy->press();
+  UI_PopBuy::me->btn_buy->press();
+  world.run(3);
+  EXPECT_EQ(save.dic_HaveItems[kGold], 9'000);
+  EXPECT_EQ(head(kMarket, 3)->tx_off->text, LG::St("L_store_soldout"));
+}
+
 TEST_F(StorePanelTest, FreeDiamondsOpenTheFirstGift) {
   EXPECT_FALSE(store.btn_firstPackGet->object().activeSelf());
   const Ref<UI_StoreHead> diamonds = head(kDiamondPacks, 0);
