@@ -3,7 +3,7 @@
 #include <algorithm>
 
 #include "data/save_manager.h"
-#include "features/store/ui_bag.h"
+#include "features/bag/ui_bag.h"
 #include "rules/general_rows.h"
 #include "rules/geniuses.h"
 #include "rules/item_rows.h"
