@@ -12,7 +12,6 @@ namespace game {
 
 BEHAVIOUR(HomePoints) {
   FIELD(team);
-  FIELD(leadership);
   FIELD(harbour);
 }
 
@@ -27,7 +26,6 @@ Routine HomePoints::watch() {
     co_await realSeconds(kLook);
     const Ref<UI_UserSkillHead>& command = UI_UserSkillBag::me->slot;
     team->setActive(command->redPoint->activeSelf() || aHeroCouldJoin() || canGiveATalent());
-    leadership->setActive(hasLeadershipPoint());
     harbour->setActive(hasHarbour() && (cargoWaits_ || canTryChallenge()));
   }
 }

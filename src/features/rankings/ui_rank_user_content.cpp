@@ -10,6 +10,7 @@
 #include "engine/text/text_layout.h"
 #include "features/weapons/ui_weapon_edit.h"
 #include "lobby/lobby_manager.h"
+#include "rules/rankings.h"
 #include "ui/lg.h"
 #include "ui/ui_description.h"
 #include "ui/ui_manager.h"
@@ -106,6 +107,12 @@ SpriteRef UI_RankUserContent::AvatarSprite(int avatar) {
 }
 
 std::string UI_RankUserContent::ShownName(const std::string& userName) {
+  if (userName.starts_with(kOtherName)) {
+    const std::size_t end = userName.find('|');
+    const std::string name = LG::St(userName.substr(0, end));
+    if (end == userName.npos) return name;
+    return UIManager::ReplaceF1(LG::St("player_name_again_" + userName.substr(end + 1)), name);
+  }
   const std::string& name = userName.empty() ? PlayFabManager::userName : userName;
   const bool isNameless = PlayFabManager::playfabID.starts_with(name);
   return isNameless ? LG::St("L_wanjia") : plainText(name);

@@ -42,7 +42,8 @@ class UI_RankUserContent final : public OnlyOne<UI_RankUserContent> {
   /// Keys of a team's heroes.
   static std::vector<std::string> HighestFirst(const OrderedMap<std::string, calls::FieldedHero>& heroes);
   static SpriteRef AvatarSprite(int avatar);
-  /// A name without tags. Only the player can have none yet.
+  /// A name without tags, that of another player in the language of this one. Only the player can have none
+  /// yet.
   static std::string ShownName(const std::string& userName);
 
  private:

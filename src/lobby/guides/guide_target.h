@@ -38,5 +38,6 @@ GuideTarget geniusToLearn();
 GuideTarget storyLevel(int row);  ///< on the chapter map, whose page it opens
 GuideTarget weaponFood();         ///< an item that is only there to be fed to weapons
 GuideTarget command(int skill);   ///< in the list of the captain's commands
+GuideTarget weakestInvader();
 
 }  // namespace game

@@ -54,7 +54,7 @@ const std::vector<LobbyGuide>& lobbyGuides() {
       {.id = 45, .steps = {"btn_harbour", "btn_goKaiTuo", "harbour_levels/level_0"}, .isForced = true},
       {.id = 62, .steps = {"btn_loop"}},
       {.id = kToTheDeep, .name = "L_mijing", .steps = {"btn_season"}},
-      {.id = 57, .steps = {"btn_invasion", "invasion_map/invader"}, .isForced = true},
+      {.id = 57, .steps = {"btn_invasion", weakestInvader(), "invader_pop/btn_goBattle"}, .isForced = true},
 
       // The harbour, tasks and news
       {.id = kToHarbour, .name = "L_hanghai", .steps = {"btn_harbour"}},
