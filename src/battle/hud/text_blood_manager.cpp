@@ -30,9 +30,9 @@ const std::string kNameTrigger = "TalentAction";
 
 constexpr float kScreenLife = 2;  ///< seconds
 
-const Color colorPlain = Color::bytes(255, 255, 255), colorRed = Color::bytes(255, 126, 142),
-            colorRedDeep = Color::bytes(255, 92, 70), colorCrit = Color::bytes(255, 183, 83),
-            colorGreen = Color::bytes(113, 241, 101);
+const Color colorPlain = Color::bytes(255, 255, 255), colorNamed = Color::hex(0xFFD98A),
+            colorRed = Color::bytes(255, 126, 142), colorRedDeep = Color::bytes(255, 92, 70),
+            colorCrit = Color::bytes(255, 183, 83), colorGreen = Color::bytes(113, 241, 101);
 
 std::string whole(float amount) {
   return std::to_string(int(amount));
@@ -57,7 +57,7 @@ void TextBloodManager::started() {
 
 void TextBloodManager::BloodTextAni(float damage, const std::optional<std::string>& skillName,
                                     const Vec3& at) {
-  const Color& ofHit = skillName && skillName->empty() ? colorPlain : colorRed;
+  const Color& ofHit = skillName && skillName->empty() ? colorPlain : colorNamed;
   BloodTextAni(damage, skillName, at, skillName ? ofHit : colorCrit);
 }
 

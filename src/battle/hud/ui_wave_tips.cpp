@@ -18,8 +18,6 @@ BEHAVIOUR(UI_WaveTips) {
   FIELD(waveSlider_TY).optional();
 }
 
-namespace {}  // namespace
-
 std::string UI_WaveTips::GetWaveString(int _nowWave) {
   return std::to_string(_nowWave + 1) + "<color=#7ebfea><size=80%>/" +
          std::to_string(EnemyOpen::me->_waveMax);
@@ -44,7 +42,7 @@ void UI_WaveTips::SetChongTuWave(const std::string& waveString, float _value) {
 }
 
 void UI_WaveTips::CallWaveTips(int _nowWave) {
-  announce(GetWaveString(_nowWave));
+  announce(GetWaveString(_nowWave) + "</size></color>");  // words follow in some languages
 }
 
 void UI_WaveTips::CallWaveXunHaunTips(int i) {
