@@ -53,7 +53,6 @@ int UI_Victory::ShowStar(bool b_normalDiff) {
   constexpr int kSingle = 4;
   panel->StarContrl(stars > 0 && !b_normalDiff ? kSingle : stars);
   if (LevelsState::me->levelMode == LevelMode::ChongTu) {
-    iconGrid->setActive(false);
     tx_get->text = LG::St("L_jifen") + "+" + std::to_string(clashScore(true));
   }
   return stars;
