@@ -8,7 +8,7 @@ import pathlib
 import sys
 
 ROOT = pathlib.Path(__file__).parent.parent / "assets/bundles/com/data/tables"
-GOLD, EXPERIENCE, STAMINA, DIAMONDS, KEYS, OIL = 1, 2, 47, 20, 36, 46
+GOLD, EXPERIENCE, STAMINA, DIAMONDS, KEYS, OIL, SCRAP = 1, 2, 47, 20, 36, 46, 5
 LETTERS, EMBLEMS = range(50, 53), range(55, 63)
 UNITS, DIAMONDS_FOR_UNIT = 9999, 10
 WIN_ONCE, BY_THE_HOUR = 888, 777  # marks of rewards
@@ -60,8 +60,13 @@ def things_in(pack):
             yield int(what), int(number)
 
 
+def pieces(item, count):
+    """What is in a box, if that can be counted."""
+    return opened(item, count) or collections.Counter({item: count})
+
+
 def packed(pack):
-    return sum((opened(item, count) for item, count in things_in(pack)), collections.Counter())
+    return sum((pieces(item, count) for item, count in things_in(pack)), collections.Counter())
 
 
 PACKS, GIFT_PACKS = table("DataPack"), table("DataStoreGiftPack")
@@ -249,7 +254,7 @@ def offers():
     for name in "DataStore", "DataStoreDiamond", "DataStoreSeason", "DataStoreTalentChip":
         for row in table(name):
             if row["type"] == "item":
-                yield int(row["_needItem"]), int(row["_needCount"]), opened(int(row["_line"]), int(row["_count"]))
+                yield int(row["_needItem"]), int(row["_needCount"]), pieces(int(row["_line"]), int(row["_count"]))
     for row in GIFT_PACKS:
         price = int(row["_needCount"] or 0)
         if price and not row["linkageID"]:
@@ -259,12 +264,27 @@ def offers():
             yield item, price, packed(row["_line"])
 
 
+def broken_up():
+    """The same for things that become weapons or devices, which are taken apart: (item, 1, what is left at best)."""
+    scrap, oil = (2, 4, 10, 25, 60), (15, 30, 45, 60, 75)  # by quality
+    for number, item in enumerate(ITEMS):
+        if item["type"] in ("bprint", "bprintHigh"):
+            yield number, 1, {SCRAP: max(scrap)}
+        elif item["type"] == "timeBox":
+            yield number, 1, {int(item["id"].split("|")[0]): 1}
+        elif item["type"] in ("randomBox", "moreBox"):
+            gear = [entry.split("|") for entry in item["id"].split("=") if entry[0] in "wd"]
+            for left, kind, worth in (SCRAP, "w", scrap), (OIL, "d", oil):
+                best = max((worth[int(quality)] for what, quality in gear if what[0] == kind), default=0)
+                yield number, 1, {left: best * (len(gear) if item["type"] == "moreBox" else 1)}
+
+
 def gains():
     """The most of an item that one of it can be turned into by buying; above 1 somebody grows rich by it."""
     for money in GOLD, DIAMONDS, 48, 4:
         worth = collections.Counter({money: 1})
         for _ in range(20):
-            for price_item, price, things in OFFERS:
+            for price_item, price, things in [*OFFERS, *broken_up()]:
                 value = sum(worth[item] * count for item, count in things.items()) / price
                 if value > worth[price_item] + 1e-9:
                     if price_item == money:
@@ -274,11 +294,6 @@ def gains():
 
 
 OFFERS = list(offers())
-
-
-def pieces(item, count):
-    """What is in a box, if that can be counted."""
-    return opened(item, count) or collections.Counter({item: count})
 
 
 def dear_packs():

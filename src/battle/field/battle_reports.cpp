@@ -41,6 +41,11 @@ void reportVictory(int stars) {
   PlayFabManager::me->SaveLevelToData(LevelsState::me->_getLevelID, stars, LevelsState::me->_waveXunHuan);
 }
 
+void reportLayer() {
+  enterMode();  // the next one may count anew, or be given up
+  PlayFabManager::me->SaveLevelToData(LevelsState::me->_getLevelID, 0, LevelsState::me->_waveXunHuan);
+}
+
 void reportDefeat() {
   const EnemyOpen& waves = *EnemyOpen::me;
   PlayFabManager& backend = *PlayFabManager::me;

@@ -1,17 +1,15 @@
 #include "battle/hud/failure_panel.h"
 
 #include "battle/field/game_manager.h"
+#include "battle/hud/loop_spoils.h"
 #include "battle/hud/setting_panel.h"
 #include "data/state/levels_state.h"
-#include "rules/positions.h"
+#include "lobby/guides/lobby_guides.h"
+#include "lobby/ways_to_grow.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
 
 namespace game {
-
-namespace {
-constexpr int kToAFreePosition = 6;  ///< guide of the lobby
-}  // namespace
 
 BEHAVIOUR(FailurePanel) {
   FIELD(tx_failureName);
@@ -21,16 +19,49 @@ BEHAVIOUR(FailurePanel) {
   FIELD(grid_xhGrid);
   FIELD(btn_failureRestart);
   FIELD(advice);
-  FIELD(btn_level);
-  ACTION(GoToGuide);
+  FIELD(guides);
 }
 
-void FailurePanel::started() {
-  const auto& won = LevelsState::me->dic_levelOpen;
-  advice->setActive(!won.empty());  // a new player has no lobby yet
-  if (won.contains(kClearedToRaise)) return;
-  btn_level->object().getBelow<Label>()->text = "L_fail_team";
-  btn_level->onClick.set(*this, [this] { GoToGuide(kToAFreePosition); });
+namespace {
+
+/// What a guide leads to can be done now.
+bool helps(int guide) {
+  constexpr int kLevels = 23, kToAFreePosition = 6, kLeadership = 12, kBag = 4, kTalent = 58, kCores = 18,
+                kWeapon = 10;
+  switch (guide) {
+    case kLevels:
+      return canRaiseAPosition();
+    case kToAFreePosition:
+      return aHeroCouldJoin();
+    case kLeadership:
+      return hasLeadershipPoint();
+    case kBag:
+      return hasBoxes();
+    case kTalent:
+      return canGiveATalent();
+    case kCores:
+      return hasCoreKey();
+    case kWeapon:
+      return hasSpareArms();
+    case kToTavern:
+      return canRecruit();
+    default:
+      return true;
+  }
+}
+
+}  // namespace
+
+void FailurePanel::showAdvice() {
+  int room = LevelsState::me->dic_levelOpen.empty() ? 0 : 3;  // a new player has no lobby yet
+  for (std::size_t i = 0; i < guides.size(); ++i) {
+    const Ref<Object> way = advice->child(int(i));
+    const int guide = guides[i];
+    const bool isOffered = room > 0 && helps(guide);
+    room -= isOffered;
+    way->setActive(isOffered);
+    way->get<Button>()->onClick.set(*this, [this, guide] { GoToGuide(guide); });
+  }
 }
 
 void FailurePanel::GoToGuide(int guideID) {
@@ -51,10 +82,10 @@ void FailurePanel::addReward(int itemLine, int count) {
 
 void FailurePanel::showLoopItems() {
   tx_failureName->text = "L_hud_settlement";
-  tx_title->text = "L_zhanlipin";
+  tx_title->text =
+      LG::St("L_jindu") + std::to_string(LevelsState::me->_waveXunHuan) + "  " + LG::St("L_zhanlipin");
   advice->setActive(false);
-  const Ref<Object>& found = GameManager::gameManager->grid_xhGetedItems;
-  while (found && found->childCount() > 0) found->child(0)->setParent(grid_xhGrid, Keep::Local);
+  showLoopSpoils(grid_xhGrid);
 }
 
 }  // namespace game

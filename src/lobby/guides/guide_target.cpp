@@ -5,6 +5,8 @@
 #include "engine/base/text.h"
 #include "engine/ui/ui.h"
 #include "features/commands/ui_user_skill_bag.h"
+#include "features/invasion/ui_jin_ji_mo_wu.h"
+#include "features/invasion/ui_jin_ji_mo_wu_point.h"
 #include "features/roster/ui_ch_head_point.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/talents/ui_genius.h"
@@ -14,6 +16,7 @@
 #include "features/weapons/ui_weapon_jing_lian.h"
 #include "lobby/ui_level.h"
 #include "lobby/ui_level_btn_select.h"
+#include "lobby/ways_to_grow.h"
 #include "ui/key_strings.h"
 
 namespace game {
@@ -87,10 +90,19 @@ GuideTarget heroWithWeapon(int quality) {
   }};
 }
 
+GuideTarget heroWithFreeSlot() {
+  return {[] {
+    const Ref<Object>& team = UI_TeamEdit::me->team;
+    const auto hasRoom = [](const UI_ChHead& head) { return hasFreeTalentSlot(head.chkey); };
+    const Ref<Object> hero = firstOf<UI_ChHead>(team, hasRoom);
+    return hero ? hero : firstOf<UI_ChHead>(team, [](const UI_ChHead&) { return true; });
+  }};
+}
+
 GuideTarget freePosition() {
   return {[] {
-    return firstOf<UI_ChHeadPoint>(UI_TeamEdit::me->team,
-                                   [](const UI_ChHeadPoint& place) { return place.openMe; });
+    return firstOf<UI_ChHeadPoint>(
+        UI_TeamEdit::me->team, [](const UI_ChHeadPoint& place) { return place.openMe || place.b_canOpen; });
   }};
 }
 
@@ -135,6 +147,17 @@ GuideTarget weaponFood() {
     return firstOf<UI_WeaponHead>(UI_WeaponJingLian::me->grid, [](const UI_WeaponHead& weapon) {
       return weapon.weaKey.find("item") != std::string::npos;
     });
+  }};
+}
+
+GuideTarget weakestInvader() {
+  return {[] {
+    Ref<UI_JinJiMoWuPoint> weakest;
+    for (const auto& invader : UI_JinJiMoWu::me->pointParent->allBelow<UI_JinJiMoWuPoint>(false)) {
+      const bool isWeaker = !weakest || invader->myData._level < weakest->myData._level;
+      if (isWeaker && canBePressed(invader->object())) weakest = invader;
+    }
+    return weakest ? weakest->object() : Ref<Object>();
   }};
 }
 

@@ -1,4 +1,4 @@
-#include "features/store/ui_task.h"
+#include "features/tasks/ui_task.h"
 
 #include <algorithm>
 
@@ -9,7 +9,7 @@
 #include "data/state/time_state.h"
 #include "data/tables.h"
 #include "engine/content/description.h"
-#include "features/store/ui_task_child.h"
+#include "features/tasks/ui_task_child.h"
 #include "lobby/lobby_manager.h"
 #include "ui/ui_gold_exp_pannel.h"
 #include "ui/ui_manager.h"
@@ -123,7 +123,7 @@ void UI_Task::ShowList(const std::string& kind) {
 }
 
 /// What can be taken comes first, what was taken last.
-void UI_Task::showList(const Ref<Object>& grid) {
+void UI_Task::showList(const Ref<Object>& list, const Ref<Object>& grid) {
   std::vector<Ref<UI_TaskChild>> tasks;
   for (int i = 0; i < grid->childCount(); ++i) tasks.push_back(grid->child(i)->get<UI_TaskChild>());
   for (const Ref<UI_TaskChild>& task : tasks) task->ResetTask();
@@ -133,6 +133,10 @@ void UI_Task::showList(const Ref<Object>& grid) {
     return std::pair(place, task->myDataLine);
   });
   for (const Ref<UI_TaskChild>& task : tasks) task->object().setLastSibling();
+  const bool isEmpty = std::ranges::all_of(
+      tasks, [](const Ref<UI_TaskChild>& task) { return task->state() == UI_TaskChild::State::Hidden; });
+  list->child("none")->setActive(isEmpty);
+  list->child("none")->get<Label>()->text = tasks.at(0)->whenItComes();
 }
 
 void UI_Task::Refresh() {
@@ -141,8 +145,8 @@ void UI_Task::Refresh() {
     task->ResetTask();
     task->TellStory();
   }
-  showList(gridDaily);
-  showList(gridWeek);
+  showList(dailyList, gridDaily);
+  showList(weekList, gridWeek);
   const bool main = ui_taskMain->state() == UI_TaskChild::State::Done;
   const bool branch = ui_taskBranch->state() == UI_TaskChild::State::Done;
   const bool daily = hasReward(gridDaily), week = hasReward(gridWeek);

@@ -1,4 +1,4 @@
-#include "features/store/ui_task_child.h"
+#include "features/tasks/ui_task_child.h"
 
 #include "backend/calls/items.h"
 #include "backend/play_fab_manager.h"
@@ -10,12 +10,13 @@
 #include "engine/base/text.h"
 #include "engine/content/description.h"
 #include "engine/content/enum_names.h"
-#include "features/store/reward_claim.h"
-#include "features/store/ui_task.h"
+#include "features/rewards/reward_claim.h"
+#include "features/tasks/ui_task.h"
 #include "lobby/lobby_guide_point.h"
 #include "rules/levels.h"
 #include "ui/lg.h"
 #include "ui/reward_cells.h"
+#include "ui/ui_get_way.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -58,6 +59,7 @@ BEHAVIOUR(UI_TaskChild) {
   FIELD(tx_inDes);
   FIELD(tx_count);
   FIELD(tx_story).optional();
+  FIELD(tx_number).optional();
   FIELD(slider);
   FIELD(miniMap).optional();
   FIELD(im_kind).optional();
@@ -89,7 +91,12 @@ void UI_TaskChild::ResetTask() {
   const int count = done ? needed : counted ? std::min(*counted, needed) : 0;
   const bool isShown = isOpen && !(isSingle && state_ == State::Rewarded);
   object().setActive(isShown);
-  if (isSingle) object().parent()->child("all_done")->setActive(!isShown);
+  if (isSingle) {
+    const Ref<Object> instead = object().parent()->child("all_done");
+    instead->setActive(!isShown);
+    instead->child("medal")->setActive(isOpen);
+    instead->child("text")->get<Label>()->text = isOpen ? LG::St("L_task_alldone") : whenItComes();
+  }
   step_ = {myDataLine, count};
   tx_inDes->text = LG::St(task().des);
   tx_count->text = std::to_string(count) + "/" + std::to_string(needed);
@@ -99,9 +106,15 @@ void UI_TaskChild::ResetTask() {
   tx_over->setActive(state_ == State::Rewarded);
   if (child_yuanLight) child_yuanLight->setActive(state_ == State::Done);
   if (tx_story) tx_story->text = LG::St(task().story);
+  if (tx_number)
+    tx_number->text = UIManager::ReplaceF1(LG::St("L_task_number"), std::to_string(myDataLine + 1));
   showRewards(iconGrid, task().items);
   if (miniMap) showPlace();
   if (im_kind) showKind();
+}
+
+std::string UI_TaskChild::whenItComes() const {
+  return UIManager::ReplaceF1(LG::St("L_task_later"), levelName(levelNumber(task().factorID)));
 }
 
 void UI_TaskChild::TellStory() {

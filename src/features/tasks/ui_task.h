@@ -41,7 +41,7 @@ class UI_Task final : public OnlyOne<UI_Task> {
 
  private:
   void fill(const Ref<Object>& grid, const std::string& kind, int tasks);
-  void showList(const Ref<Object>& grid);
+  void showList(const Ref<Object>& list, const Ref<Object>& grid);
   void showOutside();
   Routine watchDay();
 };
