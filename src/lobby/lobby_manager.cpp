@@ -55,6 +55,7 @@ BEHAVIOUR(LobbyManager) {
 
 void LobbyManager::created() {
   OnlyOne::created();
+  b_isNewGame = SaveManager::me && !SaveManager::me->dic_levelOpen.contains(kFirstLevel);
   ItemsState::itemsChanged.add(*this, [this](const ItemChange& change) {
     LocalResetGoldExpShow();
     LocalResetItemsShow(change.line, change.redPoint);
@@ -106,7 +107,6 @@ void LobbyManager::applicationPaused(bool paused) {
 }
 
 void LobbyManager::NewGameCreatRole() {
-  b_isNewGame = !SaveManager::me->dic_levelOpen.contains(kFirstLevel);
   if (!b_isNewGame) return;
   UI_TeamEdit::me->ChangeTeamID(1);
   const UIManager& ui = *UIManager::uiManager;

@@ -5,7 +5,6 @@
 #include "backend/ask.h"
 #include "backend/calls/roster.h"
 #include "backend/play_fab_manager.h"
-#include "content/bundle_manager.h"
 #include "data/state/talents_state.h"
 #include "data/tables.h"
 #include "engine/anim/tween.h"
@@ -19,6 +18,7 @@
 #include "lobby/ui_level_pop.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
+#include "ui/skill_cards.h"
 #include "ui/ui_description.h"
 #include "ui/ui_effect_manager.h"
 #include "ui/ui_manager.h"
@@ -42,9 +42,9 @@ Ref<Object> markOf(const UI_TalentBookItem& candidate) {
   return candidate.object().child("btn_select");
 }
 
-SpriteRef iconOfSkill(int row) {
-  const std::string& icon = (*Tables::me->dataSkillTriggerM)[row].icon;
-  return BundleManager::me->LoadHeadSpriteAB("icon/icon_skill", icon);
+void show(const Ref<Image>& icon, int skillRow) {
+  const SkillTriggerDataClass& skill = (*Tables::me->dataSkillTriggerM)[skillRow];
+  showSkill(*icon->object().parent(), skill, plainSkillText(skill));
 }
 
 }  // namespace
@@ -77,8 +77,8 @@ void UI_NewGameCreatRole::AwakeSetMe() {
   tx_name->text = LG::St(hero.name);
   tx_class->text = LG::St(hero.dingwei);
   tx_story->text = LG::St(hero.description);
-  im_skillIcon1->sprite = iconOfSkill(kFirstSkill);
-  im_skillIcon2->sprite = iconOfSkill(kSecondSkill);
+  show(im_skillIcon1, kFirstSkill);
+  show(im_skillIcon2, kSecondSkill);
   SetTalents();
 }
 

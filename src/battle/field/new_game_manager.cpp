@@ -171,8 +171,11 @@ void NewGameManager::explainCommands() {
 }
 
 void NewGameManager::say(const Ref<TankStatus>& head, const char* term, float seconds) {
-  if (head && head->object().active())
-    InfoBubbleTip::me->CallMe(LG::St(term), head->object().position() + kAboveHead, seconds);
+  start([head, term, seconds]() -> Routine {
+    co_await nextFrame();  // a head that has just come gets its place
+    if (head && head->object().active())
+      InfoBubbleTip::me->CallMe(LG::St(term), head->object().position() + kAboveHead, seconds);
+  });
 }
 
 void NewGameManager::explainUpgrades() {

@@ -12,6 +12,7 @@
 #include "content/bundle_manager.h"
 #include "engine/base/random.h"
 #include "engine/base/text.h"
+#include "engine/ui/input.h"
 #include "engine/ui/ui.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
@@ -27,6 +28,8 @@ constexpr int kDecoy = 35, kTurret = 36;  ///< rows of the unit table
 
 // A mine above the cell or the enemy it is put on
 constexpr float kMineAbove = 0.75f, kMineOnEnemy = 0.5f;
+
+constexpr float kInCross = 60;  ///< canvas units: a shot takes whom its cross surrounds
 
 constexpr int kIce = 4, kHealing = 5;  ///< rows of skills that reach all around
 const Color kReach = Color::hex(0x9FE4FF);
@@ -68,19 +71,40 @@ void SkillButton::playAttack() const {
 
 void SkillButton::Skill_Juji() {
   const RayHit hit = aim(layerBit(kEnemyLayer) | layerBit(Mine::kLayer), Triggers::Include);
-  if (!hit.collider) return;
-  if (const Ref<Mine> mine = hit.collider->object().get<Mine>()) {
+  const Ref<Mine> mine = hit.collider ? hit.collider->object().get<Mine>() : Ref<Mine>();
+  const Ref<EnemyAI> direct = hit.collider ? hit.collider->object().get<EnemyAI>() : Ref<EnemyAI>();
+  if (mine) {
     shootMine(*mine);
-  } else if (const Ref<EnemyAI> enemy = hit.collider->object().get<EnemyAI>()) {
+  } else if (const Ref<EnemyAI> enemy = direct ? direct : enemyInCross()) {
     const float left = floats[2] - _upSlowPercent;
     if (left < 0.5f) enemy->CreatEffect("EF_debuff_shufu", floats[3], enemy->object());
     enemy->SetSlow(left > 0 ? left : kFreeze, floats[3], false);
     enemy->SetDamage((floats[1] + enemy->_allhp * floats[0]) * (1 + _upDamageP), kSureHit, {});
   } else {
-    return;
+    return missed("L_b_tip_aim_enemy");
   }
   playAttack();
   OverSet();
+}
+
+Ref<EnemyAI> SkillButton::enemyInCross() const {
+  constexpr float kNear = 8;  // world units; more than the cross covers anywhere
+  const RayHit ground = aim(layerBit(MapCube::kLayer));
+  Ref<EnemyAI> closest;
+  if (!ground.collider) return closest;
+  float best = kInCross;
+  for (const Ref<EnemyAI>& enemy : enemiesAround(ground.point, kNear)) {
+    const Vec3 seen = GameManager::gameManager->mainCamera->worldToScreen(enemy->hitPosition->position());
+    const float distance = glm::distance(Vec2(seen), world().input().pointer());
+    if (distance >= best) continue;
+    best = distance;
+    closest = enemy;
+  }
+  return closest;
+}
+
+void SkillButton::missed(const char* why) const {
+  if (!world().ui().pointerIsOverUi()) UIManager::uiManager->CallPrompt(LG::St(why), 0);
 }
 
 void SkillButton::shootMine(Mine& mine) {
@@ -98,10 +122,9 @@ void SkillButton::shootMine(Mine& mine) {
 
 void SkillButton::Skill_Dilei() {
   const RayHit hit = aim(layerBit(MapCube::kLayer) | layerBit(kEnemyLayer));
-  if (!hit.collider) return;
-  const Object& under = hit.collider->object();
-  const bool onEnemy = under.layer == kEnemyLayer;
-  if (!onEnemy && under.tag != MapCube::kGround) return;
+  const Ref<Object> under = hit.collider ? Ref<Object>(hit.collider->object()) : Ref<Object>();
+  const bool onEnemy = under && under->layer == kEnemyLayer;
+  if (!onEnemy && (!under || under->tag != MapCube::kGround)) return missed("L_hud_needs_ground");
   playAttack();
   if (skillData.skillmodel == "0") return;
   const std::string model = lowerCase(skillData.skillmodel) + ".prefab";
@@ -126,7 +149,8 @@ void SkillButton::Skill_PaoTai() {
 void SkillButton::summon(int tankLine, bool onGround, int weaponLevel) {
   const RayHit hit = aim(layerBit(MapCube::kLayer));
   const Ref<MapCube> cell = hit.collider ? hit.collider->object().get<MapCube>() : Ref<MapCube>();
-  if (!cell || cell->isGround() != onGround) return;
+  if (!cell || cell->isGround() != onGround)
+    return missed(onGround ? "L_hud_needs_ground" : "L_hud_needs_raised");
   if (cell->tankAI) return UIManager::uiManager->CallPrompt(LG::St("L_b_tip_zsnot"), 0);
   playAttack();
   GameManager::gameManager->CreatSunmonTank(tankLine, {}, cell, int(floats[0]), weaponLevel, floats[1], true,

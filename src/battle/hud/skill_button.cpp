@@ -56,11 +56,11 @@ void SkillButton::started() {
   floats = skillData.floats;
   lockTime = saveOldLockTime = skillData._lockTime;
   _countMax = skillData._maxCount;
-  tx_Count->object().setActive(_countMax > 0 && !b_isBeiDong);
   CountChange();
 }
 
 void SkillButton::CountChange() {
+  tx_Count->object().setActive(_countMax > 1 && !b_isBeiDong);
   tx_Count->text = std::to_string(_countMax - _count) + "/" + std::to_string(_countMax);
 }
 

@@ -9,6 +9,7 @@
 
 namespace game {
 
+class EnemyAI;
 class Mine;
 class TankAI;
 
@@ -68,6 +69,10 @@ class SkillButton final : public Behaviour, public PointerHandler {
   void Skill_HuiFuZZ();
   /// Nothing is hit through the interface.
   RayHit aim(LayerMask layers, Triggers triggers = Triggers::Ignore) const;
+  /// The one nearest to the middle of the targeting cross; absent when it surrounds nobody.
+  Ref<EnemyAI> enemyInCross() const;
+  /// Tells the player why nothing happened. Presses on the interface mean something else.
+  void missed(const char* why) const;
   void shootMine(Mine& mine);
   void summon(int tankLine, bool onGround, int weaponLevel);
   void UpTank(int tankLine);

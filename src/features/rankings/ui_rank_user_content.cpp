@@ -106,7 +106,9 @@ SpriteRef UI_RankUserContent::AvatarSprite(int avatar) {
 }
 
 std::string UI_RankUserContent::ShownName(const std::string& userName) {
-  return plainText(userName.empty() ? PlayFabManager::userName : userName);
+  const std::string& name = userName.empty() ? PlayFabManager::userName : userName;
+  const bool isNameless = PlayFabManager::playfabID.starts_with(name);
+  return isNameless ? LG::St("L_wanjia") : plainText(name);
 }
 
 void UI_RankUserContent::open(const std::string& userName) {

@@ -54,8 +54,8 @@ TEST_F(CommanderSkillsTest, AShotNeedsAnEnemyAndThenTime) {
   press(0);
   tapAt(ground_ + Vec3(12, 0, 0));
   EXPECT_TRUE(isArmed()) << "nobody was hit";
-  tapAt(enemy.hitPosition->position());
-  EXPECT_FALSE(isArmed());
+  tapAt(enemy.hitPosition->position() + Vec3(1.2f, 0, 0));
+  EXPECT_FALSE(isArmed()) << "the cross surrounds it";
   EXPECT_FLOAT_EQ(enemy._hp, 700);
   EXPECT_FLOAT_EQ(speedOf(enemy), 0.05f);
 

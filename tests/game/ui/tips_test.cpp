@@ -7,6 +7,7 @@
 #include "support/player.h"
 #include "ui/info_bubble_tip.h"
 #include "ui/info_image_tip.h"
+#include "ui/lg.h"
 #include "ui/ui_click_tip.h"
 #include "ui/ui_manager.h"
 
@@ -53,7 +54,7 @@ TEST_F(TipsTest, PictureTipsPauseTheBattleAndAreRememberedOnceRead) {
 
 TEST_F(TipsTest, PictureTipsComeFromTheirBundle) {
   UIManager::uiManager->CallInfoImageTip("UI/InfoImage1-1", -1, "");
-  EXPECT_EQ(tip->myDes->text.substr(0, 11), "Drag a hero");
+  EXPECT_EQ(tip->myDes->text, LG::St("L_info_route"));
   EXPECT_TRUE(tip->myImage->sprite);
   EXPECT_EQ(tip->object().anchoredPosition().x, 0);
 }
