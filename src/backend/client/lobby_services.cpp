@@ -9,28 +9,15 @@
 #include "features/store/ui_bag.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_tip_billboard.h"
+#include "rules/tasks.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
 namespace game {
 
-namespace {
-
-const TaskDataClass& taskOf(const std::string& task) {
-  const std::vector<std::string> kindAndRow = KeyStrings::StringToStringList(task);
-  const std::string& kind = kindAndRow.at(0);
-  const Tables& tables = *Tables::me;
-  const auto table = kind == "main"     ? tables.dataTaskMainM
-                     : kind == "branch" ? tables.dataTaskBranchM
-                     : kind == "daily"  ? tables.dataTaskDailyM
-                                        : tables.dataTaskWeekM;
-  return (*table)[std::stoi(kindAndRow.at(1))];
-}
-
-}  // namespace
-
 void LobbyServices::tellTaskDone(const std::string& task) {
-  const std::string text = LG::St("L_wcrenwu") + LG::St(taskOf(task).name);
+  const auto [list, row] = taskPlace(task);
+  const std::string text = LG::St("L_wcrenwu") + LG::St(taskKind(list.kind).table[row].name);
   std::vector<std::string>& waiting = ItemsState::me->list_tipInUpBillboards;
   if (std::ranges::find(waiting, text) == waiting.end()) waiting.push_back(text);
   if (LobbyManager::me && UI_TipBillboard::me) UI_TipBillboard::me->CallTipInUpBillboard();

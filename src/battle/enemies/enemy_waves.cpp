@@ -127,27 +127,27 @@ Routine EnemyOpen::routeEvent() {
 Routine EnemyOpen::stopEvent(std::string stopID) {
   const std::vector<int> event = stopID.empty() ? std::vector<int>() : UIManager::StringToIntList(stopID);
   if (event.empty()) co_return;
-  GameManager& battle = *GameManager::gameManager;
+  const Ref<GameManager>& battle = GameManager::gameManager;
   if (event[0] == 1 || event[0] == 2) {
-    battle.skillInfoPannel->object().setActive(event[0] == 2);
-    if (event[0] == 2) battle.skillInfoPannel->StartInfoSkill();
+    battle->skillInfoPannel->object().setActive(event[0] == 2);
+    if (event[0] == 2) battle->skillInfoPannel->StartInfoSkill();
     co_await seconds(2);
   } else if (event.size() > 1 && (event[0] == 3 || event[0] == 4)) {
-    if (event[0] == 4) battle.EnemyNewPannel->OpenEnemyNewPannel(event[1]);
-    if (event[0] == 3 && event[1] == 1) battle.CallWarning(LG::St("L_b_weixmogo"), kWarning, 3, 0);
+    if (event[0] == 4) battle->EnemyNewPannel->OpenEnemyNewPannel(event[1]);
+    if (event[0] == 3 && event[1] == 1) battle->CallWarning(LG::St("L_b_weixmogo"), kWarning, 3, 0);
     co_await seconds(3);
   }
 }
 
 Routine EnemyOpen::countdown() {
-  const SaveManager& save = *SaveManager::me;
   for (startsIn = kPrepare; startsIn > 0; --startsIn) co_await battleSeconds(1);
-  if (save.levelMode != LevelMode::XunHuan && save.dic_levelOpen.contains("1|5")) {
+  const LevelMode mode = SaveManager::me->levelMode;
+  if (mode != LevelMode::XunHuan && SaveManager::me->dic_levelOpen.contains("1|5")) {
     const auto isReady = [] {
       return SaveManager::me->levelMode != LevelMode::ChongTu || GameManager::b_chongTuStartBattle;
     };
     co_await until(isReady);
-    for (int left = _startPosition == 0 && save.levelMode != LevelMode::JinJi ? 5 : 10; left > 0; --left) {
+    for (int left = _startPosition == 0 && mode != LevelMode::JinJi ? 5 : 10; left > 0; --left) {
       GameManager::gameManager->CallWarning(std::to_string(left), kWhite, 1, 3);
       co_await battleSeconds(2);
     }
