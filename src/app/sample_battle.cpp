@@ -14,6 +14,7 @@
 #include "engine/base/numbers.h"
 #include "engine/base/random.h"
 #include "engine/base/text.h"
+#include "rules/invasion.h"
 #include "rules/levels.h"
 #include "rules/loop_layers.h"
 #include "rules/modes.h"
@@ -37,6 +38,7 @@ struct SampleBattle {
 std::optional<LevelMode> climbNamed(const std::string& name) {
   if (name == "PaTa") return LevelMode::PaTa;
   if (name == "Season") return LevelMode::Season;
+  if (name == "JinJi") return LevelMode::JinJi;
   return name == "Challenge" ? std::optional(LevelMode::Challenge) : std::nullopt;
 }
 
@@ -83,6 +85,7 @@ void chooseClimb(LevelMode mode, int layer) {
   const ModeRow& row = modeRow(mode);
   save.ModeSet(row.layout);
   if (mode == LevelMode::Season) save._seasonNextLayer = layer;
+  if (mode == LevelMode::JinJi) save._jinji_monsterLevel = kInvaderLevels[layer];
   chooseLevel((*(save.*row.table))[row.rowOf(layer)], "1|" + std::to_string(row.levels.first + layer), mode,
               layer);
 }

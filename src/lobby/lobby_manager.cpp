@@ -2,6 +2,7 @@
 
 #include "backend/calls/load.h"
 #include "backend/play_fab_manager.h"
+#include "battle/hud/ui_dialogue.h"
 #include "content/bundle_manager.h"
 #include "data/save_manager.h"
 #include "engine/base/log.h"
@@ -79,16 +80,22 @@ void LobbyManager::started() {
   goldExpCom->Show_Gold_Diamond();
   UI_Lord::me->GetSetUserName(PlayFabManager::userName);
   gameClock().setTimeScale(1);
-  later(2, [] {
-    if (!UI_TipBillboard::me) return;
-    UI_TipBillboard::me->CallNewSysTemTip();
-    UI_TipBillboard::me->CallTipInUpBillboard();
-  });
+  start(tellNews());
   SaveManager::gamePause = false;
   save.serverBackLevelItemArr = {};
 
   NewGameCreatRole();
   InLobbyShow();
+}
+
+/// What is new, after the story.
+Routine LobbyManager::tellNews() {
+  co_await realSeconds(2);
+  const auto isTold = [] { return !UI_Dialogue::me || !UI_Dialogue::me->dialogueDataObj; };
+  co_await until(isTold);
+  if (!UI_TipBillboard::me) co_return;
+  UI_TipBillboard::me->CallNewSysTemTip();
+  UI_TipBillboard::me->CallTipInUpBillboard();
 }
 
 void LobbyManager::frame() {

@@ -77,6 +77,7 @@ class LobbyManager final : public OnlyOne<LobbyManager>, public LobbyParts {
   bool isEntering_ = false;      ///< the service is asked whether the battle may begin
   RoutineHandle goingToBattle_;  ///< until the loading screen covers everything
   Routine openLevelAgain();
+  Routine tellNews();
 
   void NewGameCreatRole();
   /// When the client of the game service is gone.

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "data/state/levels_state.h"
 #include "data/state/roster_state.h"
 #include "data/state/run_state.h"
 #include "data/tables.h"
@@ -27,7 +28,8 @@ BEHAVIOUR(LobbyRoleSet) {
 }
 
 void LobbyRoleSet::started() {
-  if (!RosterState::me || LobbyManager::b_isNewGame) return;
+  const bool isNewGame = !LevelsState::me || LevelsState::me->dic_levelOpen.empty();
+  if (isNewGame) return;  // the first hero is still to be met
   luck_.setSeed(std::uint64_t(gameClock().utcNow().ticks));
   for (Passer& passer : passers_) {
     passer.place = world().create("passer", object());

@@ -31,7 +31,7 @@ void UI_NewGameMask::started() {
     if (CanOpen(levelKey, nextKey) && !modeName.empty()) {
       // The notice bar will show it, and begin its guide
       UIManager::ReadyTipBillborad(LG::St("L_newmodeopen") + " " + LG::St(modeName), _guideID);
-      if (openRedPoint) openRedPoint->setActive(true);
+      showNew();
       UIManager::uiManager->SetAllPannelClose();
     }
     object().setActive(false);
@@ -42,6 +42,14 @@ void UI_NewGameMask::started() {
   for (const int guide : {_guideID, _getWayGuideID}) {
     if (guide > 0 && !needed.contains(guide)) needed[guide] = leveLine;
   }
+}
+
+void UI_NewGameMask::showNew() const {
+  const Ref<Object> way = object().parent();
+  const Ref<Object> point = openRedPoint ? openRedPoint : way->child("redPoint");
+  if (!point) return;
+  point->setActive(true);
+  way->get<Button>()->onClick.add(point, [point] { point->setActive(false); });
 }
 
 bool UI_NewGameMask::CanOpen(const std::string& levelKey, const std::string& nextKey) const {
@@ -59,8 +67,12 @@ void UI_NewGameMask::showLocked() {
   const Ref<Object> text = button->child("text");
   if (!look || !look->shape.starts_with("button") || !text) return;
   button->get<Button>()->clickable = false;
-  text->get<Label>()->text = needText();
-  if (const Ref<Object> price = button->child("price")) price->setActive(false);
+  Label& label = *text->get<Label>();
+  label.text = LG::St(label.text) + "<br><size=65%>" + needText();
+  if (const Ref<Object> price = button->child("price")) {
+    price->setActive(false);
+    text->setAnchoredPosition({0, 0});  // the price has left it the whole button
+  }
 }
 
 void UI_NewGameMask::CallTip() {

@@ -13,7 +13,7 @@ class UI_NewGameMask final : public Behaviour {
  public:
   int leveLine = 0;          ///< number of the level, or 20000 and a layer of the tower; 0: always open
   std::string modeName;      ///< term for what opens; empty: it isn't announced
-  Ref<Object> openRedPoint;  ///< shown then
+  Ref<Object> openRedPoint;  ///< shown then, until the first press; the entry's own one when there is none
   int _guideID = 0;          ///< guide that leads to the entry; 0: none
   int _getWayGuideID = 0;    ///< another way to it
   bool b_needHide = false;   ///< the button is hidden while the entry is locked
@@ -26,6 +26,7 @@ class UI_NewGameMask final : public Behaviour {
 
  private:
   bool CanOpen(const std::string& levelKey, const std::string& nextKey) const;
+  void showNew() const;
   std::string needText() const;
   /// A locked button with words on it is grey and says what opens it.
   void showLocked();

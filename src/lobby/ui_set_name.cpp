@@ -60,7 +60,7 @@ std::string UI_SetName::faultOf(const std::string& name) const {
   const NameLimits limits = nameLimits(language);
   const bool isFree = _typeID != kPlayer || LobbyManager::me->b_newGameCanSetUserName;
   if (name.empty() && _typeID == kHero) return "";  // his own name again
-  if (!hasNameLetters(name, language)) return LG::St("L_tip_haveerst");
+  if (!name.empty() && !hasNameLetters(name, language)) return LG::St("L_tip_haveerst");
   if (!hasNameLength(name, language)) {
     return LG::St("L_tip_shortneedst") + std::to_string(limits.least) + " " + LG::St("L_tip_longneedst") +
            std::to_string(limits.most);

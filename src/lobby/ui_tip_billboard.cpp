@@ -36,13 +36,18 @@ void UI_TipBillboard::show(const Ref<Object>& board, const Ref<Label>& label, co
   board->setActive(true);
 }
 
-Routine UI_TipBillboard::newSystemIE() {
-  constexpr float kReading = 4, kLook = 0.2f;
+/// Until nothing lies over the lobby that is to be read first.
+Routine UI_TipBillboard::untilHome() {
+  constexpr float kLook = 0.2f;
   const GuideTarget home("btn_battle");
+  while (LobbyManager::me->userLvUpAniDoing || !home.seen()) co_await realSeconds(kLook);
+}
+
+Routine UI_TipBillboard::newSystemIE() {
+  constexpr float kReading = 4;
   auto& waiting = ItemsState::me->dic_tipBillboards_guideID;
   while (!waiting.empty()) {
-    // Something else is to be read first
-    while (LobbyManager::me->userLvUpAniDoing || !home.seen()) co_await realSeconds(kLook);
+    co_await untilHome();
     const std::string text = waiting.begin()->first;
     const int guide = waiting.begin()->second;
     waiting.erase(text);
@@ -50,7 +55,7 @@ Routine UI_TipBillboard::newSystemIE() {
     co_await realSeconds(kReading);
     middleTip->setActive(false);
     if (guide == 0) continue;
-    while (!home.seen()) co_await realSeconds(kLook);
+    co_await untilHome();
     LobbyGuidePoint::me->ShowGuide(guide);
     while (LobbyGuidePoint::guideDoing || LobbyGuidePoint::me->isForcing()) co_await nextFrame();
   }
@@ -59,10 +64,10 @@ Routine UI_TipBillboard::newSystemIE() {
 Routine UI_TipBillboard::upIE() {
   constexpr float kReading = 3, kBefore = 1, kAfterLevel = 2;
   auto& waiting = ItemsState::me->list_tipInUpBillboards;
-  const float pause = LobbyManager::me->userLvUpAniDoing ? kAfterLevel : kBefore;
-  while (LobbyManager::me->userLvUpAniDoing) co_await nextFrame();
-  co_await realSeconds(pause);
-  while (!waiting.empty()) {
+  co_await realSeconds(LobbyManager::me->userLvUpAniDoing ? kAfterLevel : kBefore);
+  while (true) {
+    co_await untilHome();
+    if (waiting.empty()) break;
     const std::string text = waiting.front();
     waiting.erase(waiting.begin());
     show(upTip, tx_upContent, text);

@@ -26,6 +26,7 @@ class UI_TipBillboard final : public OnlyOne<UI_TipBillboard> {
   void created() override;
 
  private:
+  Routine untilHome();
   Routine newSystemIE();
   Routine upIE();
   void show(const Ref<Object>& board, const Ref<Label>& label, const std::string& text);

@@ -4,6 +4,7 @@
 #include "engine/content/description.h"
 #include "features/social/ui_chat_barrage.h"
 #include "lobby/lobby_manager.h"
+#include "rules/geniuses.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -22,7 +23,7 @@ void UI_UserLvUp::CallMe(int level) {
   AudioControl::me->GoGUIAudioFormChild(kSound);
   tx_oldLv->text = LG::St("L_level") + std::to_string(level - 1);
   tx_newLv->text = LG::St("L_level") + std::to_string(level);
-  p_getGeniusPoint->setActive(UIManager::isPowerOfTwo(level));
+  p_getGeniusPoint->setActive(GetAllPoint(level) > GetAllPoint(level - 1));
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
   if (UI_ChatBarrage::me) UI_ChatBarrage::me->SetNewChat(0, LevelsState::me->GetAllStar(), 0);
 }

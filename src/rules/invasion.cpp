@@ -11,7 +11,7 @@ namespace game {
 
 namespace {
 
-constexpr int kDays = 14, kFightingDays = 11;  ///< the rest is for claiming what it brought
+constexpr int kDays = 14, kFightingDays = 13;  ///< the rest is for claiming what it brought
 constexpr double kDaySeconds = 86400;
 constexpr int kInvaders = 20;
 constexpr int kPlaces = 14;  ///< two on each of seven isles; four points share one
@@ -96,8 +96,8 @@ bool isGreatInvader(int point) {
   return point >= 25 && point <= 55 && point % 5 == 0;
 }
 
-int hitOn(const Invader& invader) {
-  return truncated(float(invader.health) * (isGreatInvader(invader.point) ? 0.12f : 0.2f));
+int hitOn(int point, int health) {
+  return truncated(float(health) * (isGreatInvader(point) ? 0.12f : 0.2f));
 }
 
 Campaign makeCampaign(int number, int strength) {
@@ -110,7 +110,7 @@ Campaign makeCampaign(int number, int strength) {
 
   const DateTime begin = campaignBegin(number);
   constexpr double kGap = kFightingDays * kDaySeconds / kInvaders;
-  Campaign campaign;
+  Campaign campaign{.watchedFrom = begin};
   int danger = 0;
   for (int i = 0; i < kInvaders; ++i) {
     Invader invader;
@@ -146,11 +146,50 @@ CampaignState campaignState(const Campaign& campaign, const std::vector<InvaderH
     const bool isThere = wholeMinutes(now, invader.arrival) < 1;
     state.invaders.push_back(fateOf(invader, own, isThere ? invader.arrival : now));
     if (!isThere || state.invaders.back().isDead()) continue;
-    state.baseHealth = std::max(0, state.baseHealth - invader.damage);
+    constexpr float kUnwatched = 0.5f;  // is left at least
+    const int least =
+        invader.arrival < campaign.watchedFrom ? truncated(kUnwatched * float(campaign.baseHealth)) : 0;
+    state.baseHealth = std::max(least, state.baseHealth - invader.damage);
     // Nothing happens after the fall
     if (state.baseHealth == 0 && invader.arrival < now) return campaignState(campaign, own, invader.arrival);
   }
   return state;
+}
+
+int RunningCampaign::healthAt(int point) const {
+  const auto invader = std::ranges::find(plan.invaders, point, &Invader::point);
+  return invader == plan.invaders.end() ? 0
+                                        : state.invaders[std::size_t(invader - plan.invaders.begin())].health;
+}
+
+RunningCampaign campaignOf(const Invasion& own, DateTime now) {
+  RunningCampaign running{.plan = makeCampaign(own.campaign, own.strength), .state = {}};
+  if (!own.since.empty()) running.plan.watchedFrom = timeOf(own.since);
+  running.state = campaignState(running.plan, own.hits, std::min(now, campaignBegin(own.campaign + 1)));
+  return running;
+}
+
+std::vector<int> waitingSpoils(const Invasion& own, const RunningCampaign& running) {
+  std::vector<int> points;
+  for (std::size_t i = 0; i < running.plan.invaders.size(); ++i) {
+    const int point = running.plan.invaders[i].point;
+    const bool wasHit = std::ranges::count(own.hits, point, &InvaderHit::point) > 0;
+    const bool isTaken = std::ranges::count(own.claimedBoxes, point) > 0;
+    if (running.state.invaders[i].isDead() && wasHit && !isTaken) points.push_back(point);
+  }
+  return points;
+}
+
+bool hasInvasionReward(const Invasion& own, DateTime now) {
+  if (!own.left.empty()) return true;
+  if (own.hits.empty()) return false;
+  const RunningCampaign running = campaignOf(own, now);
+  const bool hasEndReward = !own.isRewarded && running.state.isOver() && running.state.baseHealth > 0;
+  return hasEndReward || !waitingSpoils(own, running).empty();
+}
+
+int huntTicketsBought(const Invasion& own, DateTime now) {
+  return own.day == dayOf(now) ? own.boughtTickets : 0;
 }
 
 int huntTicketPrice(int bought) {

@@ -1,8 +1,9 @@
 // The invasion: monsters on their way to the base, and everybody who holds them up.
 //
-// A campaign lasts two weeks. It follows from its number, the strength that the player's team had when it
-// began, and the player's own hits: so it goes on while the game is closed. Others take most of the invaders'
-// health, but most invaders get through unless the player hits them too.
+// A campaign lasts two weeks. It follows from its number, the strength that the player's team had at the
+// player's first look at it, and the player's own hits: so it goes on while the game is closed. Others take
+// most of the invaders' health, but most invaders get through unless the player hits them too. Until that
+// first look the base can't fall.
 #pragma once
 
 #include <optional>
@@ -38,6 +39,7 @@ struct Invader {
 
 struct Campaign {
   int baseHealth = 0;
+  eng::DateTime watchedFrom;      ///< the player's first look
   std::vector<Invader> invaders;  ///< in the order of their arrival
 };
 
@@ -48,8 +50,8 @@ eng::DateTime campaignBegin(int number);
 Campaign makeCampaign(int number, int strength);
 
 bool isGreatInvader(int point);
-/// What a victory over its companions takes from an invader.
-int hitOn(const Invader& invader);
+/// What a victory over its companions takes from an invader with so much health when it came.
+int hitOn(int point, int health);
 
 /// An invader at some moment.
 struct InvaderFate {
@@ -70,6 +72,22 @@ struct CampaignState {
 };
 CampaignState campaignState(const Campaign& campaign, const std::vector<InvaderHit>& own, eng::DateTime now);
 
+/// The campaign of a player's record, now or at its end.
+struct RunningCampaign {
+  Campaign plan;
+  CampaignState state;
+
+  /// Of the invader at a point; 0 when there is none.
+  int healthAt(int point) const;
+};
+RunningCampaign campaignOf(const Invasion& own, eng::DateTime now);
+/// Points of the dead invaders that the player has hit, and whose spoils weren't taken.
+std::vector<int> waitingSpoils(const Invasion& own, const RunningCampaign& running);
+/// Whether there is anything for the player to take.
+bool hasInvasionReward(const Invasion& own, eng::DateTime now);
+
+/// Times on this day.
+int huntTicketsBought(const Invasion& own, eng::DateTime now);
 /// In diamonds, after so many purchases on the same day.
 int huntTicketPrice(int bought);
 

@@ -47,12 +47,6 @@ std::string weekOf(eng::DateTime utc) {
   return dayOf({(day - day % 7) * kDay});
 }
 
-bool hasBegun(const std::string& day, const std::string& known) {
-  constexpr int kMonth = 31 * 24 * 60;
-  if (known.empty() || day > known) return true;
-  return wholeMinutes(timeOf(day + " 00:00:00"), timeOf(known + " 00:00:00")) > kMonth;
-}
-
 int weekday(eng::DateTime utc) {
   return int((utc.ticks / kDay + 1) % 7);
 }

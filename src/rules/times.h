@@ -28,9 +28,6 @@ bool isOver(eng::DateTime start, int minutes, eng::DateTime now);
 // were last: "2026-03-01"
 std::string dayOf(eng::DateTime utc);
 std::string weekOf(eng::DateTime utc);
-/// Whether a day or week has begun since the one that was known. Going back doesn't bring anything anew,
-/// unless a clock was wrong by more than a month.
-bool hasBegun(const std::string& day, const std::string& known);
 /// Day of the week; 0 is Sunday.
 int weekday(eng::DateTime utc);
 

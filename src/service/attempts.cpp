@@ -1,5 +1,7 @@
 #include "service/attempts.h"
 
+#include <algorithm>
+
 #include "data/records/items.h"
 #include "rules/reward_tracks.h"
 #include "rules/sign_in_days.h"
@@ -28,27 +30,39 @@ void offerGift(SignInDays& days) {
   days.canGet = true;
 }
 
+/// Whether today comes for the first time. Each day comes once: a clock that is set back brings none again,
+/// and one that was wrong doesn't hold up those that follow.
+bool beginDay(Attempts& attempts, const std::string& today) {
+  constexpr std::size_t kRemembered = 60;
+  std::vector<std::string>& past = attempts.pastDays;
+  if (today == attempts.day || std::ranges::count(past, today) > 0) return false;
+  if (!attempts.day.empty()) past.push_back(attempts.day);
+  if (past.size() > kRemembered) past.erase(past.begin());
+  attempts.day = today;
+  return true;
+}
+
 }  // namespace
 
 Attempts& attemptsNow(Account& account) {
   const DateTime now = gameClock().utcNow();
-  const std::string today = dayOf(now), monday = weekOf(now);
-
   Attempts& attempts = account.attempts;
-  if (hasBegun(today, attempts.day)) {
-    attempts.day = today;
-    attempts.challenges = kChallengesADay;
-    attempts.clashes = kClashesADay;
-    attempts.diamondClashes = attempts.goldClashes = 0;
-    forgetTasks(account, "daily|");
-    offerGift(account.signInDays);
-  }
-  if (hasBegun(monday, attempts.week)) {
-    attempts.week = monday;
-    attempts.challengesOfWeek = attempts.clashesOfWeek = 0;
-    forgetTasks(account, "week|");
-    account.claimed.erase(kClashTrack);
-  }
+  if (!beginDay(attempts, dayOf(now))) return attempts;
+  attempts.challenges = kChallengesADay;
+  attempts.clashes = kClashesADay;
+  attempts.diamondClashes = attempts.goldClashes = 0;
+  forgetTasks(account, "daily|");
+  offerGift(account.signInDays);
+
+  const std::string monday = weekOf(now);
+  const auto isOfThisWeek = [&](const std::string& day) {
+    return weekOf(timeOf(day + " 00:00:00")) == monday;
+  };
+  if (std::ranges::any_of(attempts.pastDays, isOfThisWeek)) return attempts;
+  attempts.week = monday;
+  attempts.challengesOfWeek = attempts.clashesOfWeek = 0;
+  forgetTasks(account, "week|");
+  account.claimed.erase(kClashTrack);
   return attempts;
 }
 

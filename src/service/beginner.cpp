@@ -11,7 +11,7 @@ namespace game {
 
 Account beginnerAccount() {
   Account account;
-  account.items = {{kGold, 1000},    {kExperience, 300}, {kHuntTickets, 0},     {kTowerTickets, 3},
+  account.items = {{kGold, 1000},    {kExperience, 300}, {kHuntTickets, 30},    {kTowerTickets, 3},
                    {kDiamonds, 100}, {kStamina, 200},    {kRecruitItems[0], 1}, {kTavernBell, 1}};
   account.profile.skills = {0, 1};
   for (int i = 0; i < kPositions; ++i) account.positions[i].isOpen = positionOffer(i).gold == 0;

@@ -7,6 +7,7 @@
 
 #include "service/account_store.h"
 #include "service/functions.h"
+#include "service/letters.h"
 #include "service/saved_game.h"
 #include "service/task_steps.h"
 
@@ -45,6 +46,7 @@ GameService::GameService(const std::string& file, bool isTemporary)
   const std::string version = database_.run("PRAGMA user_version")[0][0];
   if (version != "0" && version != std::to_string(kVersion)) throw SavedGameError(SavedGameError::kNewer);
   makeTables();
+  apologise();
   const bool isNew = database_.run("SELECT count(*) FROM player")[0][0] == "0";
   if (!isTemporary && !isNew) SavedCopies(file).keep(database_, gameClock().localNow().text().substr(0, 10));
 }
@@ -74,6 +76,19 @@ void GameService::makeTables() {
       database_.run("DROP TABLE IF EXISTS clash_bought");
     }
     database_.run(("PRAGMA user_version = " + std::to_string(kVersion)).c_str());
+  });
+}
+
+void GameService::apologise() {
+  if (database_.run("SELECT key FROM shared WHERE key = 'isCopy'").empty()) return;
+  database_.transaction([this] {
+    for (const Database::Row& player : database_.run("SELECT id FROM player")) {
+      const std::int64_t id = std::stoll(player[0]);
+      Account stored = loadAccount(database_, id), now = stored;
+      deliverApology(now);
+      storeChanges(database_, id, stored, now);
+    }
+    database_.run("DELETE FROM shared WHERE key = 'isCopy'");
   });
 }
 

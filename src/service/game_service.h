@@ -39,6 +39,8 @@ class GameService {
  private:
   /// Those that the file doesn't have yet.
   void makeTables();
+  /// To the players of a copy that has taken the place of a damaged file.
+  void apologise();
   /// Goes back to what is stored. `isRead`: what is in memory may differ from it.
   void undo(std::int64_t player, bool isRead);
 

@@ -27,4 +27,11 @@ void deliverDueLetters(Account& account) {
   }
 }
 
+void deliverApology(Account& account) {
+  int before = 0;
+  const auto id = [&] { return "sorry " + std::to_string(before); };
+  while (account.mails.contains(id())) ++before;
+  deliverLetter(account, before == 0 ? "mail_sorry_0" : "mail_sorry_1", id());
+}
+
 }  // namespace game

@@ -12,5 +12,7 @@ namespace game {
 void deliverLetter(Account& account, const std::string& content, const std::string& id);
 /// Those that come by themselves: the welcome, and what is written every year.
 void deliverDueLetters(Account& account);
+/// For progress that was lost with a damaged saved game.
+void deliverApology(Account& account);
 
 }  // namespace game

@@ -55,7 +55,7 @@ void LocalCloud::call(const CloudCall& call, const Ref<Entity>& owner, Answered 
                     .failed = std::move(failed),
                     .dueFrame = gameClock().frame() + frames};
   try {
-    if (trouble.refuses) throw std::runtime_error("the service doesn't answer");
+    if (trouble.refuses) throw std::runtime_error(trouble.reason);
     const auto before = unheard_.find(call.number());
     delivery.reply = before == unheard_.end() ? run(call) : before->second;
     if (trouble.drops) {

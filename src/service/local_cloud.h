@@ -22,8 +22,9 @@ class LocalCloud final : public Cloud {
 
   /// What goes wrong with a function, for tests of whoever calls it.
   struct Trouble {
-    int frames = 1;                    ///< until the answer comes; later answers wait behind it
-    bool refuses = false;              ///< fails without having done anything
+    int frames = 1;        ///< until the answer comes; later answers wait behind it
+    bool refuses = false;  ///< fails without having done anything
+    std::string reason = "the service doesn't answer";
     bool drops = false;                ///< does it, but the answer is lost: fails after some seconds
     std::optional<JsonValue> answers;  ///< does it, but answers this
     int calls = 0;                     ///< that meet it; 0: all

@@ -22,6 +22,15 @@ constexpr std::string_view kEnding = ".db";
 /// SQLite keeps the last changes in files of their own.
 constexpr const char* kParts[] = {"", "-wal", "-shm"};
 
+/// For GameService, which apologises. An early copy has no place for it.
+void markAsCopy(const std::string& file) {
+  try {
+    Database(file).run("INSERT OR REPLACE INTO shared(key, value) VALUES('isCopy', 'true')");
+  } catch (const std::runtime_error& error) {
+    eng::log::warning(error.what());
+  }
+}
+
 }  // namespace
 
 std::string savedGameFile() {
@@ -75,6 +84,7 @@ void SavedCopies::restore(const std::optional<std::string>& day) const {
   const std::string part = file_ + ".part";
   if (day && !fs::copy_file(copyOf(*day), part, fs::copy_options::overwrite_existing, failed))
     throw SavedGameError(SavedGameError::kReadOnly);
+  if (day) markAsCopy(part);
   for (const char* ending : kParts) {
     fs::remove(file_ + ".damaged" + ending, failed);
     fs::rename(file_ + ending, file_ + ".damaged" + ending, failed);

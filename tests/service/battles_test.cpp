@@ -44,7 +44,7 @@ TEST_F(BattlesTest, AVictoryIsRewardedOnce) {
   EXPECT_EQ(win(first, "1|1"), kNotPossible) << "another level";
   EXPECT_EQ(call(calls::SaveLevelPata{first, "1|0", 3}), "another mode: 1|0");
   EXPECT_EQ(win(first, "01|0"), "no level: 01|0");
-  const Json rewards = items({{1, 240}, {2, 50}, {36, 1}, {8, 4}});
+  const Json rewards = items({{1, 240}, {2, 50}, {84, 1}, {8, 4}});
   EXPECT_EQ(win(first, "1|0", 2), rewards);
   startAgain();
   service->signIn(1);

@@ -43,6 +43,26 @@ TEST_F(DaysTest, EachDayHasOneGiftAndTheNextLineFollowsTheSeventh) {
   EXPECT_EQ(account().signInDays.line, 1) << "the first is for newcomers";
 }
 
+TEST_F(DaysTest, EachDayComesOnceWhateverClocksTell) {
+  constexpr int kWrong = 25;
+  const auto isNew = [&](int day) {
+    beginDay(day);
+    return call(calls::GetDailyPackage{}).is_object();
+  };
+  EXPECT_TRUE(isNew(2));
+  account().attempts.clashesOfWeek = 5;
+  EXPECT_TRUE(isNew(kWrong));
+  EXPECT_FALSE(isNew(2));
+  EXPECT_TRUE(isNew(3)) << "the wrong clock holds nothing up";
+  EXPECT_FALSE(isNew(kWrong));
+  EXPECT_FALSE(isNew(2));
+  account().attempts.clashesOfWeek = 5;
+  EXPECT_TRUE(isNew(4));
+  EXPECT_EQ(account().attempts.clashesOfWeek, 5) << "the week has been, too";
+  EXPECT_TRUE(isNew(9));
+  EXPECT_EQ(account().attempts.clashesOfWeek, 0);
+}
+
 TEST_F(DaysTest, TracksPayEachRowOnce) {
   const auto claim = [&](int row, int track) {
     return call(calls::GetLevelStarReward{std::to_string(row), std::to_string(track)});

@@ -4,9 +4,9 @@
 #include <set>
 
 #include "backend/calls/levels.h"
+#include "rules/invasion.h"
 #include "rules/item_rows.h"
 #include "service/functions.h"
-#include "service/invasion.h"
 #include "service/new_players.h"
 #include "support/service_test.h"
 
@@ -20,17 +20,18 @@ int baseLeft(int number, int hitsADay) {
   const Campaign campaign = makeCampaign(number, 30);
   std::vector<InvaderHit> own;
   DateTime now = campaignBegin(number);
-  for (int hit = 0; hit < 11 * hitsADay; ++hit) {
+  for (int hit = 0; hit < 13 * hitsADay; ++hit) {
     now = now.plusSeconds(kDay / hitsADay);
     const CampaignState state = campaignState(campaign, own, now);
     if (state.isOver()) break;
     for (std::size_t i = 0; i < state.invaders.size(); ++i) {
       if (!state.invaders[i].isOnItsWay()) continue;
-      own.push_back({campaign.invaders[i].point, hitOn(campaign.invaders[i]), now.text()});
+      own.push_back({campaign.invaders[i].point,
+                     hitOn(campaign.invaders[i].point, campaign.invaders[i].health), now.text()});
       break;
     }
   }
-  const CampaignState end = campaignState(campaign, own, campaignBegin(number).plusSeconds(13 * kDay));
+  const CampaignState end = campaignState(campaign, own, campaignBegin(number).plusSeconds(13.1 * kDay));
   EXPECT_TRUE(end.isOver()) << "the last days are for rewards";
   return end.baseHealth;
 }
@@ -110,11 +111,11 @@ TEST_F(InvasionTest, AVictoryHurtsTheInvaderOnceAndForAll) {
 TEST_F(InvasionTest, SpoilsAndPlacesAreClaimedOnce) {
   EXPECT_EQ(call(calls::GetJinJiEndReward{}), kNotPossible) << "it goes on";
   EXPECT_EQ(call(calls::JinJiGetMonsterDeadBoxReward{}), kNotPossible);
-  for (double day = 0.1; day < 11; day += 0.25) {
+  for (double day = 3.1; day < 13; day += 0.25) {
     goTo(day);
     if (const Json next = target(); !next.is_null()) fight(next);
   }
-  goTo(12);
+  goTo(13.5);
   EXPECT_FALSE(call(calls::JinJiGetMonsterDeadBoxReward{})["items"].empty());
   EXPECT_EQ(call(calls::JinJiGetMonsterDeadBoxReward{}), kNotPossible);
   account().bestResults["hunt 1"] = 150;
@@ -126,6 +127,40 @@ TEST_F(InvasionTest, SpoilsAndPlacesAreClaimedOnce) {
   EXPECT_EQ(call(calls::GetJinJiEndReward{}), kNotPossible) << "the next one";
   invaders();
   EXPECT_TRUE(account().invasion.hits.empty());
+}
+
+TEST_F(InvasionTest, NobodyMeetsABaseThatHasFallen) {
+  for (int campaign = 61; campaign < 71; ++campaign) {
+    world.clock.setWallClock(campaignBegin(campaign).plusSeconds(12.5 * kDay));
+    EXPECT_GT(call(calls::GetJinJiData{})["home"][0]["_remainHp"], 0) << campaign;
+  }
+  EXPECT_EQ(call(calls::GetJinJiEndReward{}), kNotPossible);
+  goTo(10 * 14 + 13.5);
+  EXPECT_EQ(call(calls::GetJinJiEndReward{}), "L_invasion_nohits");
+}
+
+TEST_F(InvasionTest, WhatIsLeftBehindWaits) {
+  Json next = target();
+  const int point = next["_point"];
+  while (next["_point"] == point) {
+    fight(next);
+    next = target();
+  }
+  const std::string row = std::to_string(next["_dataLine"].get<int>()),
+                    level = std::to_string(60000 + next["_dataLine"].get<int>());
+  const int battle = call(calls::CheckTickets{"6", "1", row, next["_point"]});
+  EXPECT_TRUE(hasInvasionReward(account().invasion, world.clock.utcNow()));
+
+  goTo(60);
+  EXPECT_TRUE(call(calls::SaveLevelJinJi{battle, "1|" + level, 3, "", next["_point"]}).is_object())
+      << "it still pays";
+  EXPECT_TRUE(hasInvasionReward(account().invasion, world.clock.utcNow()));
+  invaders();
+  EXPECT_TRUE(account().invasion.hits.empty()) << "what was fought ended long ago";
+  EXPECT_TRUE(hasInvasionReward(account().invasion, world.clock.utcNow()));
+  EXPECT_FALSE(call(calls::JinJiGetMonsterDeadBoxReward{})["items"].empty());
+  EXPECT_EQ(call(calls::JinJiGetMonsterDeadBoxReward{}), kNotPossible);
+  EXPECT_FALSE(hasInvasionReward(account().invasion, world.clock.utcNow()));
 }
 
 TEST_F(InvasionTest, TicketsGetDearerByTheDay) {

@@ -45,8 +45,8 @@ const char* const kUsage = R"(balance [OPTION VALUE]...
   cores 3           processes at once; as many as there are cores when not said
   heroes yes        also what each hero did
   clash yes         clashes instead, with the team that the level's player has; difficulties are the opponents'
-  mode PaTa         that mode's levels instead, "Season" and "Challenge" likewise. The player is as far in the story as
-                    "story" says, 9 when it isn't said
+  mode PaTa         that mode's levels instead, "Season", "Challenge" and "JinJi" likewise. The player is as far in
+                    the story as "story" says, 9 when it isn't said
   alone 16          the team is this hero alone; "all" tries one after the other
   content FOLDER    assets/bundles when not said
   write FILE        puts the levels' table into this document, between "<!-- balance -->" and "<!-- end -->"

@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "app/battle_player.h"
 #include "app/sample_battle.h"
 #include "app/script/condition.h"
 #include "backend/play_fab_manager.h"
@@ -102,6 +103,7 @@ ScriptPlayer::Command ScriptPlayer::findCommand(const std::string& name) {
       {"drag", &ScriptPlayer::drag},   {"type", &ScriptPlayer::type},     {"key", &ScriptPlayer::key},
       {"shot", &ScriptPlayer::shot},   {"state", &ScriptPlayer::state},   {"letGo", &ScriptPlayer::letGo},
       {"login", &ScriptPlayer::login}, {"battle", &ScriptPlayer::battle}, {"reads", &ScriptPlayer::reads},
+      {"fight", &ScriptPlayer::fight},
   };
   const auto found = commands.find(name);
   if (found == commands.end()) throw std::runtime_error("there is no command \"" + name + "\"");
@@ -216,6 +218,12 @@ void ScriptPlayer::battle(Words words) {
   std::string all;
   for (const std::string& word : words) all += word + " ";
   enterBattle(*this, all);
+}
+
+void ScriptPlayer::fight(Words words) {
+  const std::map<std::string, Manner> manners{
+      {"lazy", Manner::Lazy}, {"steady", Manner::Steady}, {"clever", Manner::Clever}};
+  BattlePlayer(*this, manners.at(words[0])).playToTheEnd();
 }
 
 void ScriptPlayer::reads(Words words) {

@@ -10,6 +10,7 @@
 //   login sample       the same as a player who has played for some days; at once after the start
 //   login sample 1|9   the same, and has won the story up to that battle
 //   battle ChongTu     from the lobby into a battle, told as in sample_battle.h
+//   fight clever       plays a battle to its end, like one of the players of battle_player.h
 //   reads no           leaves the story, picture tips, guides and the day's gift to "click"; else each page
 //   is
 //                      read for a second, and the steward's guides are left
@@ -54,6 +55,7 @@ class ScriptPlayer {
   void key(Words words);
   void login(Words words);
   void battle(Words words);
+  void fight(Words words);
   void reads(Words words);
   void shot(Words words);
   void state(Words words);

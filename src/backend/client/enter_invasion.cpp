@@ -6,10 +6,7 @@ namespace game {
 namespace {
 
 void enterInvasion(SaveManager& player, const Invasion& invasion) {
-  constexpr int kClaimed = -1;
-  player._buyJinJiTicketCount = invasion.boughtTickets;
-  player._jinjiEndRewardStatus = invasion.isRewarded ? kClaimed : 0;
-  player.list_jinjiPointDeadBoxGetOver = invasion.claimedBoxes;
+  player.hasInvasionData = invasion;
 }
 const EnteredPart invasion(&Account::invasion, enterInvasion);
 

@@ -92,7 +92,8 @@ void enterTask(SaveManager&, const std::string& task, const TaskSteps& steps) {
   const TaskKind kind = taskKind(list.kind);
   kind.counts[row] = steps.count;
   const bool isNews = steps.isDone && !steps.isRewarded && !kind.done.contains(row);
-  if (isNews && PlayFabManager::me->loadingServerOver) PlayFabManager::me->tellTaskDone(task);
+  if (PlayFabManager::me->loadingServerOver && (isNews || steps.isRewarded))
+    PlayFabManager::me->tellTask(task, isNews);
   if (steps.isDone) {
     kind.done[row] = !steps.isRewarded;
   } else {

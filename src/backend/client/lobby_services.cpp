@@ -15,11 +15,15 @@
 
 namespace game {
 
-void LobbyServices::tellTaskDone(const std::string& task) {
+void LobbyServices::tellTask(const std::string& task, bool waits) {
   const auto [list, row] = taskPlace(task);
-  const std::string text = LG::St("L_wcrenwu") + LG::St(taskKind(list.kind).table[row].name);
+  const TaskDataClass& what = taskKind(list.kind).table[row];
+  const std::string text = LG::St("L_wcrenwu") + LG::St(what.name);
   std::vector<std::string>& waiting = ItemsState::me->list_tipInUpBillboards;
-  if (std::ranges::find(waiting, text) == waiting.end()) waiting.push_back(text);
+  std::erase(waiting, text);
+  const bool isKnown = LevelsState::me->dic_levelOpen.contains(what.factorID);
+  if (!waits || !isKnown) return;
+  waiting.push_back(text);
   if (LobbyManager::me && UI_TipBillboard::me) UI_TipBillboard::me->CallTipInUpBillboard();
 }
 
@@ -29,7 +33,7 @@ void LobbyServices::SaveToServer_Task(const std::vector<std::string>& saveType_s
     savedTask = false;
     for (const std::string& task : saveType_saveLine) {
       const TaskSteps* const steps = PlayFabManager::me->known.tasks.find(task);
-      if (steps && steps->isDone && !steps->isRewarded) tellTaskDone(task);
+      if (steps && steps->isDone && !steps->isRewarded) tellTask(task, true);
     }
   };
   const calls::SaveTaskMain call{CloudList(saveType_saveLine.begin(), saveType_saveLine.end())};

@@ -18,8 +18,8 @@ struct LobbyServices {
   void SaveToServer_OpenBox(int itemLine);
 
   bool savedTask = false;  ///< a task save is on its way; others wait
-  /// Announces a task, "main|3", whose reward waits.
-  void tellTaskDone(const std::string& task);
+  /// Announces a task, "main|3", whose reward waits, or no longer does.
+  void tellTask(const std::string& task, bool waits);
   /// Counts events of tasks.
   void SaveToServer_Task(const std::vector<std::string>& saveType_saveLine);
 

@@ -18,10 +18,13 @@ namespace {
 /// Seconds until the next attempt, after each failure. Then the connection counts as broken.
 constexpr std::array kPauses{0.1f, 0.2f, 0.4f, 0.8f, 1.5f};
 
-/// What the player can do about it, and then try `again`: without a connection only a new sign-in helps.
+/// What the player can do about it, and then try `again`. Only a new sign-in helps without a connection, and
+/// once another file has taken the place of the saved game.
 void showTrouble(const std::string& reason, const std::function<void()>& again) {
   PlayFabManager& backend = *PlayFabManager::me;
-  if (!helpWithSavedGame(reason, backend, again)) backend.NetWorkErroPop();
+  const auto signIn = [] { PlayFabManager::me->ErrorToRetrun(false); };
+  const bool isReplaced = reason == SavedGameError::kDamaged;
+  if (!helpWithSavedGame(reason, backend, isReplaced ? signIn : again)) backend.NetWorkErroPop();
 }
 
 }  // namespace
@@ -79,8 +82,7 @@ void Questions::failed(const Open& question, std::size_t failures, const std::st
     if (question->otherwise.lost) {
       guarded(*question->owner, [&] { question->otherwise.lost(reason); });
     } else {
-      showTrouble(reason, [this, question, reason] {
-        if (reason == SavedGameError::kDamaged) return;  // the copy is opened with the next start
+      showTrouble(reason, [this, question] {
         open_.push_back(question);
         attempt(question, 0);
       });

@@ -127,14 +127,14 @@ Routine EnemyOpen::routeEvent() {
 Routine EnemyOpen::stopEvent(std::string stopID) {
   const std::vector<int> event = stopID.empty() ? std::vector<int>() : UIManager::StringToIntList(stopID);
   if (event.empty()) co_return;
-  const Ref<GameManager>& battle = GameManager::gameManager;
+  GameManager& battle = *GameManager::gameManager;
   if (event[0] == 1 || event[0] == 2) {
-    battle->skillInfoPannel->object().setActive(event[0] == 2);
-    if (event[0] == 2) battle->skillInfoPannel->StartInfoSkill();
+    battle.skillInfoPannel->object().setActive(event[0] == 2);
+    if (event[0] == 2) battle.skillInfoPannel->StartInfoSkill();
     co_await seconds(2);
   } else if (event.size() > 1 && (event[0] == 3 || event[0] == 4)) {
-    if (event[0] == 4) battle->EnemyNewPannel->OpenEnemyNewPannel(event[1]);
-    if (event[0] == 3 && event[1] == 1) battle->CallWarning(LG::St("L_b_weixmogo"), kWarning, 3, 0);
+    if (event[0] == 4) battle.EnemyNewPannel->OpenEnemyNewPannel(event[1]);
+    if (event[0] == 3 && event[1] == 1) battle.CallWarning(LG::St("L_b_weixmogo"), kWarning, 3, 0);
     co_await seconds(3);
   }
 }

@@ -37,7 +37,8 @@ void adviseGroundUnits() {
   ui.CallInfoImageTip("UI/InfoImage1-1", -1, "1-1");
   InfoImageTip& tip = *ui.infoImageTip;
   tip.myDes->text = LG::St("L_b_noground");
-  tip.deses.resize(1);  // which replaces the first page
+  tip.myImage->sprite = tip.sprites.back();  // a hero on the ground
+  tip.deses.resize(1);                       // which replaces the first page
   tip.sprites.resize(1);
   tip.object().setLastSibling();
 }
@@ -82,6 +83,7 @@ void Home::SetFailureRewars() {
   const EnemyOpen& waves = *EnemyOpen::me;
   FailurePanel& panel = *GameManager::gameManager->failurePannel->get<FailurePanel>();
   panel.tx_failureName->text = reasonOfDefeat();
+  panel.showAdvice();
   if (save.levelMode == LevelMode::Challenge) return panel.showHelp(LG::St("L_b_tipfialnouse"));
   if (save.levelMode == LevelMode::ChongTu) {
     panel.showHelp(LG::St("L_jifen") + std::to_string(clashScore(false)), UIManager::color_red);

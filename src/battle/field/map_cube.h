@@ -50,6 +50,8 @@ class MapCube final : public Behaviour {
   int levelOf(int upgrade) const;
   int upgradeCost(int upgrade) const;
   bool isFullyUpgraded(int upgrade) const;
+  /// What the next one adds: a share of damage or range, or a value of `TankAI::_upRatetimeP`.
+  float upgradeGain(int upgrade) const;
   /// Tells the player when there is too little gold or the unit can't get any better.
   void UpAttribute(int upgrade);
 

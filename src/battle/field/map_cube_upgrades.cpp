@@ -32,34 +32,38 @@ bool MapCube::isFullyUpgraded(int upgrade) const {
   return !canUpgrade(levelOf(upgrade), levelDamage + levelRatetime + levelRange, allowed);
 }
 
+float MapCube::upgradeGain(int upgrade) const {
+  const UpAttributesClass& row = (*Tables::me->upAttributesDataM)[upgrade - 1];
+  return upgrade == 1 ? row._upDamage : upgrade == 2 ? row._upRatetime * kSpeedShare : row._upRange;
+}
+
 void MapCube::UpAttribute(int upgrade) {
   if (!tankAI || upgrade == 0) return;
   GameManager& battle = *GameManager::gameManager;
-  const auto tell = [](const char* term) { UIManager::uiManager->CallPrompt(LG::St(term), 0); };
-  if (isFullyUpgraded(upgrade)) return tell("L_b_up_full");
+  const auto refuse = [](const char* term) { UIManager::uiManager->CallPrompt(LG::St(term), kPlainToast); };
+  if (isFullyUpgraded(upgrade)) return refuse("L_b_up_full");
   const int price = upgradeCost(upgrade);
-  if (price > battle._gold) return tell("L_b_up_nogold");
+  if (price > battle._gold) return refuse("L_b_up_nogold");
 
-  const UpAttributesClass& row = (*Tables::me->upAttributesDataM)[upgrade - 1];
+  const float gain = upgradeGain(upgrade);
   if (upgrade == 1) {
     // What an effect has added for a time stays, and is taken back at its own end.
     for (const auto& [now, base] : {std::pair(&TankAI::_damageWL, &TankAI::_damageSaveWL),
                                     std::pair(&TankAI::_damageYS, &TankAI::_damageSaveYS)}) {
-      const float gain = (*tankAI).*base * row._upDamage;
-      (*tankAI).*now += gain;
-      (*tankAI).*base += gain;
+      const float damage = (*tankAI).*base * gain;
+      (*tankAI).*now += damage;
+      (*tankAI).*base += damage;
     }
   } else if (upgrade == 2) {
-    tankAI->_upRatetimeP += row._upRatetime * kSpeedShare;
+    tankAI->_upRatetimeP += gain;
   } else {
-    tankAI->_radiusSave *= 1 + row._upRange;
+    tankAI->_radiusSave *= 1 + gain;
     tankAI->_crit += kCritWithRange;
   }
   AudioControl::me->GoGUIAudio("levelUp");
   if (iAmEbase) return;  // its own controller pays and counts
   ++(upgrade == 1 ? levelDamage : upgrade == 2 ? levelRatetime : levelRange);
   battle.GoldChange(true, price);
-  tell("L_b_up_done");
 }
 
 }  // namespace game

@@ -3,6 +3,8 @@
 #include "battle/field/game_manager.h"
 #include "battle/hud/setting_panel.h"
 #include "data/state/levels_state.h"
+#include "lobby/guides/lobby_guides.h"
+#include "lobby/ways_to_grow.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
 
@@ -16,11 +18,46 @@ BEHAVIOUR(FailurePanel) {
   FIELD(grid_xhGrid);
   FIELD(btn_failureRestart);
   FIELD(advice);
-  ACTION(GoToGuide);
+  FIELD(guides);
 }
 
-void FailurePanel::started() {
-  advice->setActive(!LevelsState::me->dic_levelOpen.empty());  // a new player has no lobby yet
+namespace {
+
+/// What a guide leads to can be done now.
+bool helps(int guide) {
+  constexpr int kLevels = 23, kLeadership = 12, kBag = 4, kCores = 18, kWeapon = 10;
+  switch (guide) {
+    case kLevels:
+      return canRaiseAPosition();
+    case kToAPosition:
+      return aHeroCouldJoin();
+    case kLeadership:
+      return hasLeadershipPoint();
+    case kBag:
+      return hasBoxes();
+    case kCores:
+      return hasCoreKey();
+    case kWeapon:
+      return hasSpareArms();
+    case kToTavern:
+      return canRecruit();
+    default:
+      return true;
+  }
+}
+
+}  // namespace
+
+void FailurePanel::showAdvice() {
+  int room = LevelsState::me->dic_levelOpen.empty() ? 0 : 3;  // a new player has no lobby yet
+  for (std::size_t i = 0; i < guides.size(); ++i) {
+    const Ref<Object> way = advice->child(int(i));
+    const int guide = guides[i];
+    const bool isOffered = room > 0 && helps(guide);
+    room -= isOffered;
+    way->setActive(isOffered);
+    way->get<Button>()->onClick.set(*this, [this, guide] { GoToGuide(guide); });
+  }
 }
 
 void FailurePanel::GoToGuide(int guideID) {

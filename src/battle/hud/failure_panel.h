@@ -2,6 +2,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "engine/ui/widgets.h"
 #include "game.h"
@@ -14,17 +15,17 @@ class FailurePanel final : public Behaviour {
   Ref<Object> grid;                ///< takes the rewards
   Ref<Object> grid_xhGrid;         ///< takes what was found in the endless loop
   Ref<Object> btn_failureRestart;  ///< hidden unless the player may begin again at once
-  Ref<Object> advice;              ///< ways to come back stronger
+  Ref<Object> advice;              ///< buttons of ways to come back stronger
+  std::vector<int> guides;         ///< of the lobby, for each of them; the best way comes first
 
   /// In place of rewards.
   void showHelp(const std::string& text, const Color& color = Color::hex(0xFFFFFF));
   void addReward(int itemLine, int count);
   void showLoopItems();
+  /// Offers the best ways that the player can go right now.
+  void showAdvice();
   /// Back to the lobby, where a guide shows how to grow.
   void GoToGuide(int guideID);
-
- protected:
-  void started() override;
 };
 
 }  // namespace game

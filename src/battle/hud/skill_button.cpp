@@ -60,7 +60,7 @@ void SkillButton::started() {
 }
 
 void SkillButton::CountChange() {
-  tx_Count->object().setActive(_countMax > 1 && !b_isBeiDong);
+  tx_Count->object().parent()->setActive(_countMax > 1 && !b_isBeiDong);  // others are never used up
   tx_Count->text = std::to_string(_countMax - _count) + "/" + std::to_string(_countMax);
 }
 

@@ -8,6 +8,7 @@
 #include "engine/base/log.h"
 #include "rules/battle_result.h"
 #include "rules/clash.h"
+#include "rules/invasion.h"
 #include "rules/levels.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
@@ -19,6 +20,7 @@ BEHAVIOUR(UI_Victory) {
   FIELD(iconGrid);
   FIELD(grid_xhGrid);
   FIELD(tx_get);
+  FIELD(tx_invader);
 }
 
 namespace {
@@ -28,6 +30,10 @@ constexpr float kApart = 0.07f;    ///< seconds from one reward to the next
 constexpr int kPatience = 5;       ///< seconds until the player is told to wait
 
 }  // namespace
+
+void UI_Victory::created() {
+  hitsBefore_ = LevelsState::me->hasInvasionData.hits.size();
+}
 
 void UI_Victory::SetXHShowItem() {
   iconGrid->setActive(false);
@@ -80,6 +86,7 @@ Routine UI_Victory::CallMeIE() {
       rewards[std::to_string(item)] = count;
     AwakeSet(rewards);
     CallDeviceIcon();
+    if (LevelsState::me->levelMode == LevelMode::JinJi) showHitOnInvader();
   }
   UIManager::uiManager->SetChildOpenPannel(object());
   co_await showOneByOne();
@@ -91,6 +98,21 @@ void UI_Victory::AwakeSet(const OrderedMap<std::string, int>& rewards) {
     if (count < 1) continue;  // half of one, in a battle won before
     showItem(*world().copy(pattern, iconGrid), KeyStrings::StringToIntList(code).at(0), count);
   }
+}
+
+void UI_Victory::showHitOnInvader() {
+  const Invasion& own = LevelsState::me->hasInvasionData;
+  if (own.hits.size() <= hitsBefore_) {  // it fell or got through during the battle
+    tx_invader->text = "L_invasion_gone";
+    return;
+  }
+  const InvaderHit& hit = own.hits.back();
+  const int left = campaignOf(own, gameClock().utcNow()).healthAt(hit.point);
+  const std::string text = LG::St(left > 0 ? "L_invasion_hurt" : "L_invasion_slain");
+  const auto number = [](int value) { return groupedDigits(std::to_string(value)); };
+  tx_invader->text = KeyStrings::ReplaceF3(
+      KeyStrings::ReplaceF2(KeyStrings::ReplaceF1(text, number(hit.point)), number(hit.damage)),
+      number(left));
 }
 
 Routine UI_Victory::showOneByOne() {

@@ -14,6 +14,7 @@ class UI_Victory final : public Behaviour {
   Ref<Object> iconGrid;     ///< takes the rewards
   Ref<Object> grid_xhGrid;  ///< takes what was found in the endless loop
   Ref<Label> tx_get;        ///< the score of a clash
+  Ref<Label> tx_invader;    ///< what the battle did to an invader
 
   void SetXHShowItem();
   /// Shows the stars and returns how many to keep.
@@ -21,12 +22,18 @@ class UI_Victory final : public Behaviour {
   /// Opens the panel as soon as the rewards are known.
   void CallMe();
 
+ protected:
+  void created() override;
+
  private:
   Routine CallMeIE();
   void AwakeSet(const OrderedMap<std::string, int>& rewards);
   /// The device that a level of the season gives.
   void CallDeviceIcon();
   Routine showOneByOne();
+
+  void showHitOnInvader();
+  std::size_t hitsBefore_ = 0;  ///< on invaders
 };
 
 }  // namespace game

@@ -21,10 +21,15 @@ BEHAVIOUR(UpgradeButton) {
 
 namespace {
 
-std::string valueOf(const TankAI& unit, int upgrade) {
-  if (upgrade == 1) return std::to_string(roundHalfEven(std::max(unit._damageWL, unit._damageYS)));
-  if (upgrade == 3) return fixedText(unit.reach(), 1);
-  return fixedText(shownAttackInterval(unit._weaTypeID, unit._ratetime, unit._upRatetimeP), 2) + " s";
+/// After an upgrade that adds `gain`; 0 for what it is now.
+std::string valueOf(const TankAI& unit, int upgrade, float gain) {
+  if (upgrade == 1) {
+    const float physical = unit._damageWL + unit._damageSaveWL * gain;
+    const float elemental = unit._damageYS + unit._damageSaveYS * gain;
+    return std::to_string(roundHalfEven(std::max(physical, elemental)));
+  }
+  if (upgrade == 3) return fixedText(unit.reach() * (1 + gain), 1);
+  return fixedText(shownAttackInterval(unit._weaTypeID, unit._ratetime, unit._upRatetimeP + gain), 2);
 }
 
 }  // namespace
@@ -32,7 +37,9 @@ std::string valueOf(const TankAI& unit, int upgrade) {
 void UpgradeButton::show(const MapCube& cell) {
   const bool isFull = cell.isFullyUpgraded(_selectInt);
   const int price = cell.upgradeCost(_selectInt);
-  tx_value->text = valueOf(*cell.tankAI, _selectInt);
+  tx_value->text = valueOf(*cell.tankAI, _selectInt, 0);
+  if (!isFull)
+    tx_value->text += " <#B1EA64>→ " + valueOf(*cell.tankAI, _selectInt, cell.upgradeGain(_selectInt));
   tx_price->text = isFull ? "L_hud_full_level" : std::to_string(price);
   levelLights->text.clear();
   for (int i = 0; i < kUpgradeLevels; ++i) {

@@ -63,7 +63,8 @@ struct Profile {
 
 /// What comes back with each day or week.
 struct Attempts {
-  std::string day, week;  ///< for which these count: dates, "yyyy-MM-dd"
+  std::string day, week;              ///< for which these count: dates, "yyyy-MM-dd"
+  std::vector<std::string> pastDays;  ///< those before, the latest last
   int challenges = 0, clashes = 0;
   int challengesOfWeek = 0, clashesOfWeek = 0;  ///< won
   int diamondClashes = 0, goldClashes = 0;      ///< bought today, by what was paid

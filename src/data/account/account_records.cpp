@@ -68,6 +68,7 @@ RECORD(Profile) {
 RECORD(Attempts) {
   FIELD(day);
   FIELD(week);
+  FIELD(pastDays);
   FIELD(challenges);
   FIELD(clashes);
   FIELD(challengesOfWeek);
@@ -184,9 +185,11 @@ RECORD(InvaderHit) {
 RECORD(Invasion) {
   FIELD(campaign);
   FIELD(strength);
+  FIELD(since);
   FIELD(hits);
   FIELD(claimedBoxes);
   FIELD(isRewarded);
+  FIELD(left);
   FIELD(day);
   FIELD(boughtTickets);
 }

@@ -55,12 +55,14 @@ struct InvaderHit {
 /// The player's part in the present invasion, see rules/invasion.h.
 struct Invasion {
   int campaign = -1;
-  int strength = 0;  ///< level of enemies that were as strong as the team when it began
+  int strength = 0;   ///< level of enemies that were as strong as the team when it began
+  std::string since;  ///< when the player first saw it; empty: from its begin
   std::vector<InvaderHit> hits;
   std::vector<int> claimedBoxes;  ///< points
   bool isRewarded = false;
-  std::string day;        ///< for which the next one counts
-  int boughtTickets = 0;  ///< times
+  OrderedMap<int, int> left;  ///< items that earlier invasions brought and the player didn't take
+  std::string day;            ///< for which the next one counts
+  int boughtTickets = 0;      ///< times
   bool operator==(const Invasion&) const = default;
 };
 

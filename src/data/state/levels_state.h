@@ -56,9 +56,7 @@ struct LevelsState {
 
   // Monster invasion
   int _jinjiMode_EnemyPointID = 0, _jinjiMode_EnemyLevel = 0, _jinji_monsterLevel = 0, _jinji_sceneType = 0;
-  int _buyJinJiTicketCount = 0;
-  int _jinjiEndRewardStatus = 0;  ///< -1 once taken
-  std::vector<int> list_jinjiPointDeadBoxGetOver;
+  Invasion hasInvasionData;
 
   // Season and endless loop
   int _seasonMapDataLine = 0;

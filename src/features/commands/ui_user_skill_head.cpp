@@ -9,6 +9,7 @@
 #include "ui/lg.h"
 #include "ui/ui_description.h"
 #include "ui/ui_effect_manager.h"
+#include "ui/ui_get_way.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -56,8 +57,7 @@ void UI_UserSkillHead::LockMe(int level) {
   tx_mask->object().setActive(level > 0);
   if (level < 1) return;
   lvLock = true;
-  const std::string& name = (*Tables::me->dataLevelM)[level].name;
-  tx_mask->text = UIManager::ReplaceF1(LG::St("L_team_tongguanf1"), LG::St(name));
+  tx_mask->text = UIManager::ReplaceF1(LG::St("L_team_tongguanf1"), levelName(level));
 }
 
 void UI_UserSkillHead::OpenMe() {

@@ -28,6 +28,7 @@ struct InvasionParts {
   Ref<Object> rizhiGrid;  ///< what has happened; the first line is the template
 
   // Rewards
+  Ref<Object> redPoint_Out;  ///< on the lobby's tile, when something waits for the player
   Ref<Button> btn_overRewardBox, btn_oneMonsterDeadBoxReward;
   Ref<Label> tx_rewardBoxTip;
   Ref<Object> showEndRank;  ///< the player's places

@@ -20,8 +20,6 @@ namespace game {
 
 namespace {
 
-constexpr int kClaimed = -1;
-
 struct NewsText {
   const char* sentence;  ///< [f1]: the invader
   const char* tail = "";
@@ -65,14 +63,14 @@ void UI_JinJiMoWu::RereshRiZhi() {
 }
 
 void UI_JinJiMoWu::EndSet() {
-  const bool isClaimed = LevelsState::me->_jinjiEndRewardStatus == kClaimed;
+  const Invasion& own = LevelsState::me->hasInvasionData;
   btn_overRewardBox->object().setActive(b_isFailure || b_isWin);
-  btn_overRewardBox->object().find("redPoint")->setActive(!isClaimed);
-  tx_rewardBoxTip->text = LG::St(isClaimed ? "L_yilingqu" : "L_jiangli");
+  btn_overRewardBox->object().find("redPoint")->setActive(b_isWin && !own.isRewarded && !own.hits.empty());
+  tx_rewardBoxTip->text = LG::St(own.isRewarded ? "L_yilingqu" : "L_jiangli");
 }
 
 void UI_JinJiMoWu::Server_GetEndItem() {
-  if (LevelsState::me->_jinjiEndRewardStatus == kClaimed) {
+  if (LevelsState::me->hasInvasionData.isRewarded) {
     return UIManager::uiManager->CallPrompt(LG::St("L_yilingqu"), kPlainToast);
   }
   ask(calls::GetJinJiEndReward{}, *this, [this](const calls::InvasionEnd& end) {
@@ -96,13 +94,20 @@ std::string UI_JinJiMoWu::GetRankPosName(int position) {
 }
 
 void UI_JinJiMoWu::CheckShowMonsterHeadBox() {
-  const std::vector<int>& claimed = LevelsState::me->list_jinjiPointDeadBoxGetOver;
+  const Invasion& player = LevelsState::me->hasInvasionData;
   const std::string own = '"' + PlayFabManager::playfabID + '"';  // a key of the JSON text
   const bool hasBox = std::ranges::any_of(document_.mowu, [&](const calls::InvaderRecord& invader) {
     return invader._remainHp < 1 && invader.rank.find(own) != std::string::npos &&
-           std::ranges::count(claimed, invader._point) == 0;
+           std::ranges::count(player.claimedBoxes, invader._point) == 0;
   });
-  btn_oneMonsterDeadBoxReward->object().setActive(hasBox);
+  btn_oneMonsterDeadBoxReward->object().setActive(hasBox || !player.left.empty());
+  showRedPoint();
+}
+
+void UI_JinJiMoWu::showRedPoint() {
+  if (redPoint_Out) {
+    redPoint_Out->setActive(hasInvasionReward(LevelsState::me->hasInvasionData, gameClock().utcNow()));
+  }
 }
 
 void UI_JinJiMoWu::Server_GetMonsterDeadBoxReward() {

@@ -46,6 +46,7 @@ BEHAVIOUR(UI_JinJiMoWu) {
   FIELD(tx_haveTicket);
   FIELD(tx_haveDiamond);
   FIELD(rizhiGrid);
+  FIELD(redPoint_Out).optional();
   FIELD(btn_overRewardBox);
   FIELD(btn_oneMonsterDeadBoxReward);
   FIELD(tx_rewardBoxTip);
@@ -76,6 +77,7 @@ void UI_JinJiMoWu::created() {
     CheckShowMonsterHeadBox();
     EndSet();
   });
+  showRedPoint();
 }
 
 void UI_JinJiMoWu::CallMe() {
@@ -178,7 +180,8 @@ void UI_JinJiMoWu::ResetTicket() {
 }
 
 void UI_JinJiMoWu::BtnCallAddCount() {
-  const int price = huntTicketPrice(LevelsState::me->_buyJinJiTicketCount);
+  const int price =
+      huntTicketPrice(huntTicketsBought(LevelsState::me->hasInvasionData, gameClock().utcNow()));
   const int* const diamonds = ItemsState::me->dic_HaveItems.find(kDiamonds);
   if (!diamonds || *diamonds < price) {
     UI_GetWay::me->CallSetMe(kHuntTickets);

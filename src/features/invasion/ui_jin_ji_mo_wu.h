@@ -66,6 +66,7 @@ class UI_JinJiMoWu final : public OnlyOne<UI_JinJiMoWu>, public InvasionParts {
   void RereshRiZhi();
   void EndSet();
   void CheckShowMonsterHeadBox();
+  void showRedPoint();
   void ResetTicket();
 
   calls::InvasionDocument document_;

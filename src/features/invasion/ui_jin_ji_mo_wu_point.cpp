@@ -86,6 +86,8 @@ void UI_JinJiMoWuPoint::ResetMe(const calls::InvaderRecord& data) {
   const calls::InvaderHunter& first = rank_userIDs.front().second;
   tx_rankTop_Per->text = percentOf(first.allDamage);
   tx_rankTop_Name->text = UI_RankUserContent::ShownName(first.username);
+  constexpr float kBeside = 72, kWidest = 224;  // a longer name gets smaller letters
+  obj_rankTop->setRectSize({std::min(kBeside + tx_rankTop_Name->measured().x, kWidest), 28});
 }
 
 void UI_JinJiMoWuPoint::SetPosition(float size, const Object& home) {

@@ -1,5 +1,7 @@
 #include "features/invasion/ui_jin_ji_pane.h"
 
+#include <algorithm>
+
 #include "data/state/levels_state.h"
 #include "data/state/roster_state.h"
 #include "data/state/time_state.h"
@@ -10,6 +12,7 @@
 #include "features/rankings/ui_rank_user_content.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_level_pop.h"
+#include "rules/invasion.h"
 #include "rules/modes.h"
 #include "ui/filled_list.h"
 #include "ui/item_cell.h"
@@ -26,6 +29,7 @@ BEHAVIOUR(UI_JinJiPane) {
   FIELD(tx_remainTime);
   FIELD(tx_tipdes);
   FIELD(tx_mapDes);
+  FIELD(tx_hit);
   FIELD(tx_pointName);
   FIELD(slider_monHp);
   FIELD(btn_callDeadReward);
@@ -59,6 +63,8 @@ void UI_JinJiPane::SetJijiMoWuShow(const UI_JinJiMoWuPoint& point) {
                                               TimeState::MinutesReturnDate(invader._remainMinutes));
   tx_tipdes->text = point.GetTip();
   tx_mapDes->text = map.GetMapDes();
+  const int hit = std::min(hitOn(invader._point, invader._allHp), invader._remainHp);
+  tx_hit->text = KeyStrings::ReplaceF1(LG::St("L_invasion_hit"), groupedDigits(std::to_string(hit)));
   ShowJinJiOneMonsterDamageRank(point);
   btn_callDeadReward->object().setActive(!point.deadbox.empty());
   btn_callDeadReward->onClick.set(*this, [box = point.deadbox] { ShowJinJiDeadReward(box); });

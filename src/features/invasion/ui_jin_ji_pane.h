@@ -12,7 +12,7 @@ class UI_JinJiMoWuPoint;
 class UI_JinJiPane final : public Behaviour {
  public:
   Ref<Image> im_monster;
-  Ref<Label> tx_lv, tx_remainHp, tx_remainTime, tx_tipdes, tx_mapDes, tx_pointName;
+  Ref<Label> tx_lv, tx_remainHp, tx_remainTime, tx_tipdes, tx_mapDes, tx_hit, tx_pointName;
   Ref<Slider> slider_monHp;
   Ref<Button> btn_callDeadReward;
   Ref<Object> rankGrid;  ///< who has hit it; the first row is the template

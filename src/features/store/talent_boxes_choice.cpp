@@ -39,7 +39,7 @@ void UI_SetBaoDiTalentBag::CallBag() {
   const std::string* const saved = StoreState::me->dic_saveTime_data.find("TXTalentBox_BaoDiGet");
   const int chosen = saved ? std::stoi(*saved) : -1;
   btn_clear->clickable = chosen >= 0;
-  PageSet(chosen < 0 ? 0 : (*Tables::me->dataTalent)[chosen]._typeID);
+  PageSet(chosen < 0 ? page_ : (*Tables::me->dataTalent)[chosen]._typeID);
   if (chosen >= 0) SelectMe(chosen);
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
   AudioControl::me->GoGUIAudioFormChild(kOpenSound);
@@ -50,6 +50,7 @@ void UI_SetBaoDiTalentBag::BtnCloseSet() {
 }
 
 void UI_SetBaoDiTalentBag::PageSet(int kind) {
+  page_ = kind;
   selected_ = -1;
   btn_select->clickable = false;
   tx_des->text.clear();

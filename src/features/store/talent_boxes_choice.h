@@ -24,7 +24,7 @@ class UI_SetBaoDiTalentBag final : public OnlyOne<UI_SetBaoDiTalentBag> {
   Ref<UI_RecomendScroll> ui_RecomendScroll;
   Ref<Button> btn_select, btn_clear;
 
-  /// On the page of the talent that is chosen.
+  /// On the page of the talent that is chosen, or else the one that was open last.
   void CallBag();
   void BtnCloseSet();
   void PageSet(int kind);
@@ -35,6 +35,7 @@ class UI_SetBaoDiTalentBag final : public OnlyOne<UI_SetBaoDiTalentBag> {
  private:
   void Cloud_SetBaoDiTalent(int talentLine);
 
+  int page_ = 0;
   int selected_ = -1;  ///< row
 };
 

@@ -38,6 +38,8 @@ class UI_Bag final : public OnlyOne<UI_Bag> {
   void Refresh();
   void CheckBoxRedPoint();
 
+  /// That can be opened at once.
+  static int boxesHeld();
   /// Whether the forge has to wait for room.
   static bool ChcekWeaponIsFull();
   /// Whether nobody can be recruited.
@@ -58,7 +60,6 @@ class UI_Bag final : public OnlyOne<UI_Bag> {
   Keys keysOf(Page page) const;
   Ref<Object> makeIcon(const std::string& key) const;
   void showIcon(const Object& icon, const std::string& key) const;
-  static int boxesHeld();
 
   Page page_ = kItems;
   bool finestFirst_ = true;

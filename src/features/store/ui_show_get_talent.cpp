@@ -27,6 +27,14 @@ std::vector<int> cardsFor(int cores) {
   return {2};
 }
 
+/// Until the service has told what is in the box.
+Routine untilKnown() {
+  if (PlayFabManager::me->talentBoxIsGetOver) co_return;
+  UIManager::openWait = true;
+  co_await until([] { return PlayFabManager::me->talentBoxIsGetOver; });
+  UIManager::openWait = false;
+}
+
 }  // namespace
 
 BEHAVIOUR(ui_ShowGetTalentChild) {
@@ -96,11 +104,7 @@ void ui_ShowGetTalentChild::OpenMe() {
 
 Routine ui_ShowGetTalentChild::ShowItem() {
   constexpr float kHalfTurn = 0.3f;
-  if (!PlayFabManager::me->talentBoxIsGetOver) {
-    UIManager::openWait = true;
-    co_await until([] { return PlayFabManager::me->talentBoxIsGetOver; });
-    UIManager::openWait = false;
-  }
+  co_await untilKnown();
   object().get<Animator>()->setTrigger("Break");
   if (_qualityID >= 0) {
     UIEffectManager::me->CallUIEffectFrmChild(kFirstEffect + _qualityID, object().position());
@@ -171,6 +175,7 @@ void UI_ShowGetTalent::BtnOpenAll() {
 Routine UI_ShowGetTalent::OpenAllIE() {
   constexpr float kBetween = 0.75f;
   btn_openAll->object().setActive(false);
+  co_await untilKnown();
   for (const int card : std::vector<int>(dealt_)) {
     ui_showChilds[std::size_t(card)]->OpenMe();
     if (dealt_.size() > 1) co_await realSeconds(kBetween);

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "backend/ask.h"
+#include "backend/calls/days.h"
 #include "backend/client/account_changed.h"
 #include "data/state/tasks_state.h"
 #include "data/state/time_state.h"
@@ -57,9 +59,9 @@ BEHAVIOUR(UI_Task) {
 
 void UI_Task::created() {
   OnlyOne::created();
-  TasksState::tasksCounted.add(*this, [this](const std::vector<std::string>&) { Refresh(true); });
+  TasksState::tasksCounted.add(*this, [this](const std::vector<std::string>&) { Refresh(); });
   accountChanged.add(*this, [this](const AccountParts& parts) {
-    if (parts.contains("tasks")) Refresh(true);
+    if (parts.contains("tasks")) Refresh();
   });
 }
 
@@ -73,13 +75,16 @@ void UI_Task::started() {
   start(watchDay());
 }
 
-/// Tasks of a day that is over can't be claimed any more.
+/// Tasks of a day that is over can't be claimed any more. What the new one brings, the service tells with its
+/// letters.
 Routine UI_Task::watchDay() {
   std::string day = TimeState::me->GetNowJetTime().substr(0, 10);
   while (true) {
     co_await realSeconds(1);
     const std::string today = TimeState::me->GetNowJetTime().substr(0, 10);
-    if (std::exchange(day, today) != today) Refresh();
+    if (std::exchange(day, today) == today) continue;
+    Refresh();
+    tell(calls::GetTitleNews{}, *this);
   }
 }
 
@@ -118,7 +123,7 @@ void UI_Task::ShowList(const std::string& kind) {
 }
 
 /// What can be taken comes first, what was taken last.
-void UI_Task::showList(const Ref<Object>& grid) {
+void UI_Task::showList(const Ref<Object>& list, const Ref<Object>& grid) {
   std::vector<Ref<UI_TaskChild>> tasks;
   for (int i = 0; i < grid->childCount(); ++i) tasks.push_back(grid->child(i)->get<UI_TaskChild>());
   for (const Ref<UI_TaskChild>& task : tasks) task->ResetTask();
@@ -128,18 +133,20 @@ void UI_Task::showList(const Ref<Object>& grid) {
     return std::pair(place, task->myDataLine);
   });
   for (const Ref<UI_TaskChild>& task : tasks) task->object().setLastSibling();
+  const bool isEmpty = std::ranges::all_of(
+      tasks, [](const Ref<UI_TaskChild>& task) { return task->state() == UI_TaskChild::State::Hidden; });
+  list->child("none")->setActive(isEmpty);
+  list->child("none")->get<Label>()->text = tasks.at(0)->whenItComes();
 }
 
-void UI_Task::Refresh(bool hasStep) {
+void UI_Task::Refresh() {
   TasksState::me->ForgetOldTasks();
-  ui_taskMain->ResetTask();
-  ui_taskBranch->ResetTask();
-  if (hasStep) {
-    ui_taskMain->TellStory();
-    ui_taskBranch->TellStory();
+  for (const Ref<UI_TaskChild>& task : {ui_taskMain, ui_taskBranch}) {
+    task->ResetTask();
+    task->TellStory();
   }
-  showList(gridDaily);
-  showList(gridWeek);
+  showList(dailyList, gridDaily);
+  showList(weekList, gridWeek);
   const bool main = ui_taskMain->state() == UI_TaskChild::State::Done;
   const bool branch = ui_taskBranch->state() == UI_TaskChild::State::Done;
   const bool daily = hasReward(gridDaily), week = hasReward(gridWeek);

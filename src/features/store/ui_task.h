@@ -32,8 +32,8 @@ class UI_Task final : public OnlyOne<UI_Task> {
   void BtnCloseSet();
   void ShowSingle(const std::string& kind);
   void ShowList(const std::string& kind);
-  /// Shows the progress of all tasks anew. `hasStep`: tasks that have a dialogue begin it.
-  void Refresh(bool hasStep = false);
+  /// Shows the progress of all tasks anew.
+  void Refresh();
 
  protected:
   void created() override;
@@ -41,7 +41,7 @@ class UI_Task final : public OnlyOne<UI_Task> {
 
  private:
   void fill(const Ref<Object>& grid, const std::string& kind, int tasks);
-  void showList(const Ref<Object>& grid);
+  void showList(const Ref<Object>& list, const Ref<Object>& grid);
   void showOutside();
   Routine watchDay();
 };

@@ -3,16 +3,20 @@
 #include "backend/calls/items.h"
 #include "backend/play_fab_manager.h"
 #include "battle/hud/ui_dialogue.h"
+#include "content/bundle_manager.h"
 #include "data/state/levels_state.h"
 #include "data/state/tasks_state.h"
 #include "data/tables.h"
+#include "engine/base/text.h"
 #include "engine/content/description.h"
+#include "engine/content/enum_names.h"
 #include "features/store/reward_claim.h"
 #include "features/store/ui_task.h"
 #include "lobby/lobby_guide_point.h"
 #include "rules/levels.h"
 #include "ui/lg.h"
 #include "ui/reward_cells.h"
+#include "ui/ui_get_way.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -37,6 +41,7 @@ BEHAVIOUR(UI_TaskChild) {
   FIELD(tx_story).optional();
   FIELD(slider);
   FIELD(miniMap).optional();
+  FIELD(im_kind).optional();
   FIELD(iconGrid);
   FIELD(btn_complet);
   FIELD(btn_ok);
@@ -65,7 +70,13 @@ void UI_TaskChild::ResetTask() {
   const int count = done ? needed : counted ? std::min(*counted, needed) : 0;
   const bool isShown = isOpen && !(isSingle && state_ == State::Rewarded);
   object().setActive(isShown);
-  if (isSingle) object().parent()->child("all_done")->setActive(!isShown);
+  if (isSingle) {
+    const Ref<Object> instead = object().parent()->child("all_done");
+    instead->setActive(!isShown);
+    instead->child("medal")->setActive(isOpen);
+    instead->child("text")->get<Label>()->text = isOpen ? LG::St("L_task_alldone") : whenItComes();
+  }
+  step_ = {myDataLine, count};
   tx_inDes->text = LG::St(task().des);
   tx_count->text = std::to_string(count) + "/" + std::to_string(needed);
   slider->setSilently(float(count) / float(needed));
@@ -76,11 +87,17 @@ void UI_TaskChild::ResetTask() {
   if (tx_story) tx_story->text = LG::St(task().story);
   showRewards(iconGrid, task().items);
   if (miniMap) showPlace();
+  if (im_kind) showKind();
+}
+
+std::string UI_TaskChild::whenItComes() const {
+  return UIManager::ReplaceF1(LG::St("L_task_later"), levelName(levelNumber(task().factorID)));
 }
 
 void UI_TaskChild::TellStory() {
   const TableRef<DialogueDataClass> dialogue = task().dialogueData;
-  if (state_ != State::Doing || !dialogue) return;
+  const std::optional<Step> before = std::exchange(told_, step_);
+  if (!before || before == step_ || state_ != State::Doing || !dialogue) return;
   UI_Dialogue::me->dialogueDataObj = dialogue;
   UI_Dialogue::me->StartAction();
   UI_Task::me->BtnCloseSet();
@@ -94,12 +111,18 @@ void UI_TaskChild::showPlace() {
       Lookups::GetMiniMapSprite("id" + std::to_string(level.sceneID) + (level.reverse ? "_1" : ""));
 }
 
+void UI_TaskChild::showKind() {
+  const std::string type(enumNames<TaskType>().at(std::size_t(task().type)));
+  im_kind->sprite = BundleManager::me->LoadHeadSpriteAB("icon/icon_markcom",
+                                                        lowerCase("task_" + type + '_' + task().id) + ".png");
+}
+
 void UI_TaskChild::BtnComplet() {
   if (state_ != State::Done || isClaiming_) return;
   isClaiming_ = true;
   const RewardClaim claim(*UI_Task::me, btn_complet, mainBranchAni, [this] {
     isClaiming_ = false;
-    UI_Task::me->Refresh(true);
+    UI_Task::me->Refresh();
   });
   // The service has to know of the last step first
   UI_Task::me->start([this, claim]() -> Routine {

@@ -1,7 +1,9 @@
 // One task: what is to be done, how far it is, and what it brings.
 #pragma once
 
+#include <optional>
 #include <string>
+#include <utility>
 
 #include "data/records/tasks.h"
 #include "engine/anim/animator.h"
@@ -19,6 +21,7 @@ class UI_TaskChild final : public Behaviour {
   Ref<Label> tx_story;
   Ref<Slider> slider;
   Ref<Image> miniMap;  ///< where the task leads
+  Ref<Image> im_kind;  ///< or what it is about
   Ref<Object> iconGrid;
   Ref<Button> btn_complet, btn_ok;
   Ref<Object> tx_over;          ///< instead of the buttons when the reward was taken
@@ -26,7 +29,7 @@ class UI_TaskChild final : public Behaviour {
   Ref<Animator> mainBranchAni;  ///< plays while a reward is claimed
 
   void ResetTask();
-  /// Begins the dialogue of a task that is still to be done, if it has one.
+  /// Begins the dialogue of a task that is still to be done, if it has one, and a step of it was just made.
   void TellStory();
   /// Takes the reward.
   void BtnComplet();
@@ -35,12 +38,18 @@ class UI_TaskChild final : public Behaviour {
 
   enum class State { Hidden, Doing, Done, Rewarded };
   State state() const { return state_; }
+  /// Which battle brings it, while it is hidden.
+  std::string whenItComes() const;
 
  private:
   const TaskDataClass& task() const;
   void showPlace();
+  void showKind();
 
   State state_ = State::Hidden;
+  using Step = std::pair<int, int>;  ///< task and count
+  Step step_;
+  std::optional<Step> told_;  ///< the one before
   bool isClaiming_ = false;
 };
 

@@ -8,6 +8,7 @@
 #include "features/roster/ui_team_edit.h"
 #include "features/tavern/ui_hero_offer.h"
 #include "features/tavern/ui_hero_store.h"
+#include "lobby/lobby_guide_point.h"
 #include "lobby/lobby_manager.h"
 #include "rules/hero_store.h"
 #include "ui/lg.h"
@@ -133,7 +134,7 @@ void UI_HeroStore::BtnBuyOverToTeamClosSet() {
   UI_RoleSet::me->BtnCloseSet();
   SetOpening(false);
   UI_ChBag::me->BtnSetColse();
-  LobbyManager::me->btn_TeamEdit->press();
+  LobbyGuidePoint::me->GoTo(kToAPosition);
 }
 
 }  // namespace game

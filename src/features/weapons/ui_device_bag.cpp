@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "backend/play_fab_manager.h"
+#include "data/state/items_state.h"
 #include "data/state/weapons_state.h"
 #include "data/tables.h"
 #include "engine/content/description.h"
@@ -12,11 +13,13 @@
 #include "features/weapons/ui_weapon_bag.h"
 #include "features/weapons/ui_weapon_edit.h"
 #include "features/weapons/ui_weapon_head.h"
+#include "lobby/lobby_guide_point.h"
 #include "lobby/lobby_manager.h"
 #include "rules/device_levels.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
 #include "ui/ui_effect_manager.h"
+#include "ui/ui_get_way.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -43,6 +46,7 @@ BEHAVIOUR(UI_DeviceBag) {
   FIELD(tx_hold);
   ACTION(BtnOpenSet);
   ACTION(CloseMe);
+  ACTION(GetDevices);
   ACTION(CallWashPop);
 }
 
@@ -115,6 +119,18 @@ void UI_DeviceBag::ResetShow() {
     }
   }
   btn_notHaveToGetWay->setActive(devices.empty());
+}
+
+void UI_DeviceBag::GetDevices() {
+  constexpr int kCase = 27, kFirstOpenCase = 30, kLastOpenCase = 32, kToBag = 4;
+  const auto isOpenCase = [](const auto& item) {
+    return item.first >= kFirstOpenCase && item.first <= kLastOpenCase && item.second > 0;
+  };
+  if (std::ranges::any_of(ItemsState::me->dic_HaveItems, isOpenCase)) {
+    LobbyGuidePoint::me->GoTo(kToBag);
+  } else {
+    UI_GetWay::me->CallSetMe(kCase);
+  }
 }
 
 void UI_DeviceBag::CloseMe() {

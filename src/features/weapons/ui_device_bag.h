@@ -31,6 +31,8 @@ class UI_DeviceBag final : public OnlyOne<UI_DeviceBag> {
   /// Those that fit first, the finest first; the others are grey.
   void CallMe(int weaTypeID, int devShapeID, int slotID, bool isNullSlot);
   void CloseMe();
+  /// To the bag when a case waits there to be opened, else tells where to get one.
+  void GetDevices();
   /// Shows what is in the bag now.
   void ResetShow();
 

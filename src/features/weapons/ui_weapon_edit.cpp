@@ -1,5 +1,7 @@
 #include "features/weapons/ui_weapon_edit.h"
 
+#include <algorithm>
+
 #include "data/state/roster_state.h"
 #include "data/state/weapons_state.h"
 #include "data/tables.h"
@@ -27,6 +29,16 @@ namespace {
 constexpr int kOpenSound = 5;
 constexpr float kBesideOther = 150;  ///< further right than when it is alone
 constexpr int kRewrittenFrom = 4;    ///< quality
+
+/// Names the first of the player's heroes who can carry such a weapon.
+std::string whomItFits(int weaponType) {
+  for (const auto& [chKey, row] : RosterState::me->dic_ChKey_TankLine) {
+    const TankDataClass& hero = (*Tables::me->dataTankM)[row];
+    if (std::ranges::count(UIManager::StringToIntList(hero.weaTypeID), weaponType) > 0)
+      return UIManager::ReplaceF1(LG::St("L_weapon_fits"), LG::St(hero.name));
+  }
+  return LG::St("L_weapon_inbag");
+}
 
 std::string nameOf(const std::string& chKey) {
   return LG::St((*Tables::me->dataTankM)[UIManager::GetTankLine(chKey)].name);
@@ -160,7 +172,7 @@ void UI_WeaponEdit::showBase() {
     if (weaKey == selectWeaKey) hero = &chKey;
   }
   tx_owner->text = status == WeaponPlace::Store ? ""
-                   : !hero                      ? LG::St("L_weapon_inbag")
+                   : !hero                      ? whomItFits(weapon.typeID)
                            : UIManager::ReplaceF1(LG::St("L_weapon_owner"), nameOf(*hero));
 
   const Ref<UI_WeaponEdit> carried = other();

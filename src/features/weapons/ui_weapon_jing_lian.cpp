@@ -62,6 +62,9 @@ BEHAVIOUR(UI_WeaponJingLian) {
   FIELD(btn_sorts);
   FIELD(tx_needCheck);
   FIELD(tx_selectCout);
+  FIELD(obj_noFood);
+  FIELD(tx_noFood);
+  FIELD(btn_getFood);
   FIELD(tx_tipEngouthDogWea);
   FIELD(ts_showLevelUpOver);
   FIELD(attGrid_result);
@@ -172,6 +175,9 @@ void UI_WeaponJingLian::SetWeaChoicePannelPage(int order) {
 }
 
 void UI_WeaponJingLian::showFood() {
+  obj_noFood->setActive(food_.empty());
+  tx_noFood->text = isRefining_ ? "L_weapon_norefining" : "L_weapon_nofood";
+  btn_getFood->setActive(!isRefining_);
   const Ref<Object> icon = UI_WeaponBag::me->uI_WeaponHead->object();
   while (grid->childCount() < int(food_.size())) world().copy(icon, grid);
   for (int i = 0; i < grid->childCount(); ++i) {

@@ -40,6 +40,9 @@ struct WeaponGrowthParts {
   Ref<Object> grid;
   std::vector<Ref<Button>> btn_sorts;
   Ref<Label> tx_needCheck, tx_selectCout;
+  Ref<Object> obj_noFood;  ///< instead of an empty list
+  Ref<Label> tx_noFood;
+  Ref<Object> btn_getFood;          ///< tells where to get some
   Ref<Object> tx_tipEngouthDogWea;  ///< tells that there is more of an item than is shown
 
   // What came of it

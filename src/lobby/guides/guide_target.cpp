@@ -5,6 +5,8 @@
 #include "engine/base/text.h"
 #include "engine/ui/ui.h"
 #include "features/commands/ui_user_skill_bag.h"
+#include "features/invasion/ui_jin_ji_mo_wu.h"
+#include "features/invasion/ui_jin_ji_mo_wu_point.h"
 #include "features/roster/ui_ch_head_point.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/talents/ui_genius.h"
@@ -89,8 +91,8 @@ GuideTarget heroWithWeapon(int quality) {
 
 GuideTarget freePosition() {
   return {[] {
-    return firstOf<UI_ChHeadPoint>(UI_TeamEdit::me->team,
-                                   [](const UI_ChHeadPoint& place) { return place.openMe; });
+    return firstOf<UI_ChHeadPoint>(
+        UI_TeamEdit::me->team, [](const UI_ChHeadPoint& place) { return place.openMe || place.b_canOpen; });
   }};
 }
 
@@ -135,6 +137,17 @@ GuideTarget weaponFood() {
     return firstOf<UI_WeaponHead>(UI_WeaponJingLian::me->grid, [](const UI_WeaponHead& weapon) {
       return weapon.weaKey.find("item") != std::string::npos;
     });
+  }};
+}
+
+GuideTarget weakestInvader() {
+  return {[] {
+    Ref<UI_JinJiMoWuPoint> weakest;
+    for (const auto& invader : UI_JinJiMoWu::me->pointParent->allBelow<UI_JinJiMoWuPoint>(false)) {
+      const bool isWeaker = !weakest || invader->myData._level < weakest->myData._level;
+      if (isWeaker && canBePressed(invader->object())) weakest = invader;
+    }
+    return weakest ? weakest->object() : Ref<Object>();
   }};
 }
 

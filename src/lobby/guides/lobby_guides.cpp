@@ -2,8 +2,10 @@
 
 #include <algorithm>
 
+#include "data/state/items_state.h"
 #include "data/state/roster_state.h"
 #include "data/state/store_state.h"
+#include "data/tables.h"
 #include "ui/key_strings.h"
 
 namespace game {
@@ -17,6 +19,14 @@ const char* lacksWeapon() {
     return weapon && KeyStrings::StringToIntList(*weapon).at(1) >= quality;
   });
   return isThere ? nullptr : quality == 4 ? "L_guide_nowea4" : "L_guide_nowea3";
+}
+
+const char* lacksChips() {
+  const auto& items = *Tables::me->dataItemM;
+  const bool isThere = std::ranges::any_of(ItemsState::me->dic_HaveItems, [&](const auto& item) {
+    return item.first < items.Count() && items[item.first].type == ItemType::gemChip && item.second > 0;
+  });
+  return isThere ? nullptr : "L_gem_nochipsyet";
 }
 
 /// The chest is only there for who has had a card.
@@ -44,7 +54,7 @@ const std::vector<LobbyGuide>& lobbyGuides() {
       {.id = 45, .steps = {"btn_harbour", "btn_goKaiTuo", "harbour_levels/level_0"}, .isForced = true},
       {.id = 62, .steps = {"btn_loop"}},
       {.id = kToTheDeep, .name = "L_mijing", .steps = {"btn_season"}},
-      {.id = 57, .steps = {"btn_invasion"}, .isForced = true},
+      {.id = 57, .steps = {"btn_invasion", weakestInvader(), "invader_pop/btn_goBattle"}, .isForced = true},
 
       // The harbour, tasks and news
       {.id = kToHarbour, .name = "L_hanghai", .steps = {"btn_harbour"}},
@@ -99,7 +109,11 @@ const std::vector<LobbyGuide>& lobbyGuides() {
       // Forge
       {.id = 13, .name = "L_dazao", .steps = {"btn_forge"}},
       {.id = 14, .name = "L_tip_budopenbox", .steps = {"btn_forge", "forge/tab_1"}},
-      {.id = 32, .steps = {"btn_runes", "btn_bench", "gem_bench/startButton"}, .isForced = true},
+      {.id = 32,
+       .steps = {"btn_runes", "btn_bench", "gem_bench/startButton", GuideTarget("takeAllButton", 20),
+                 "gem_bench/btn_close", "board/slot", "gemChoicePannel/gem_icon"},
+       .isForced = true,
+       .lacks = lacksChips},
       {.id = 40,
        .steps = {"btn_forge", "weaBuild/btn_callSet", "btn_bPrintIn", "btn_startMake"},
        .isForced = true},

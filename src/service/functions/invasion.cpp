@@ -3,17 +3,15 @@
 
 #include <algorithm>
 #include <nlohmann/json.hpp>
+#include <utility>
 
 #include "data/records/enemies.h"
-#include "data/records/general.h"
-#include "engine/base/text.h"
 #include "rules/item_rows.h"
-#include "rules/rankings.h"
+#include "rules/times.h"
 #include "service/belongings.h"
 #include "service/functions.h"
-#include "service/grants.h"
 #include "service/invasion.h"
-#include "service/lists.h"
+#include "service/invasion_rewards.h"
 #include "service/other_players.h"
 #include "service/tables.h"
 
@@ -56,17 +54,6 @@ int headOf(const Invader& invader) {
   return rows[std::size_t(invader.point * 7 + invader.health / 100) % rows.size()];
 }
 
-OrderedMap<int, int> boxOf(int point) {
-  const auto boxes = serviceTable(&Tables::dataJinJiMoWu_DeadBoxReward);
-  OrderedMap<int, int> items;
-  if (point >= boxes->Count()) return items;
-  for (const std::string& cell : (*boxes)[point].items) {
-    const std::vector<std::string> itemAndCount = split(cell, '|');
-    if (itemAndCount.size() == 2) items[numberIn(itemAndCount[0])] += numberIn(itemAndCount[1]);
-  }
-  return items;
-}
-
 calls::InvaderRecord recordOf(const Invader& invader, const InvaderFate& fate, Hunters& hunters) {
   OrderedMap<std::string, calls::InvaderHunter> rank;
   for (const InvaderStrike& strike : fate.strikes) {
@@ -83,7 +70,7 @@ calls::InvaderRecord recordOf(const Invader& invader, const InvaderFate& fate, H
           ._remainMinutes = fate.minutesLeft,
           ._damage = invader.damage,
           .rank = rank.empty() ? "0" : jsonText(rank),
-          .deadbox = jsonText(boxOf(invader.point))};
+          .deadbox = jsonText(spoilsOf(invader.point))};
 }
 
 /// Everything that has happened to an invader.
@@ -114,35 +101,10 @@ void tidy(std::vector<calls::InvasionNews>& news) {
   }
 }
 
-/// The player's place on a board, counted from 0; -1 for none.
-int placeOn(const char* board, GameService& service) {
-  const RankBoard& known = *rankBoard(board);
-  const int* const own = service.account().bestResults.find(known.result);
-  if (!own) return -1;
-  const auto results = OtherPlayers(service.player()).results(known, *own);
-  return int(std::ranges::count_if(results, [&](const auto& other) { return other.value > *own; }));
-}
-
-/// What a place brings: a share, in percent, of its row's items.
-OrderedMap<int, int> rewardOfPlace(const std::string& table, int place, int percent) {
-  OrderedMap<int, int> items;
-  const auto tiers = serviceTable<MyDataClass>(table);
-  for (int row = 0; row < tiers->Count() && place >= 0 && percent > 0; ++row) {
-    const MyDataClass& tier = (*tiers)[row];
-    if (place + 1 > numberIn(split(tier.type, '-').back())) continue;
-    for (const std::string& cell : {tier.rankItem1, tier.rankItem2}) {
-      const std::vector<std::string> itemAndCount = partsOf(cell, 2, '|');
-      items[numberIn(itemAndCount[0])] += std::max(1, numberIn(itemAndCount[1]) * percent / 100);
-    }
-    break;
-  }
-  return items;
-}
-
 }  // namespace
 
 SERVICE_FUNCTION(GetJinJiData) {
-  const auto [plan, state] = campaignNow(service.account());
+  const auto [plan, state] = campaignOf(invasionNow(service), gameClock().utcNow());
   Hunters hunters(service);
   calls::InvasionDocument document;
   document.home = {{._remainHp = state.baseHealth,
@@ -157,45 +119,31 @@ SERVICE_FUNCTION(GetJinJiData) {
 }
 
 CLOUD_FUNCTION(BuyJinJiCount) {
-  Invasion& invasion = invasionNow(account);
+  Invasion& invasion = account.invasion;
+  const DateTime now = gameClock().utcNow();
+  invasion.boughtTickets = huntTicketsBought(invasion, now);
+  invasion.day = dayOf(now);
   pay(account, kDiamonds, huntTicketPrice(invasion.boughtTickets++));
   give(account, {{kHuntTickets, kHuntTicketsAtOnce}});
   return {.items = {{kHuntTickets, kHuntTicketsAtOnce}}};
 }
 
 SERVICE_FUNCTION(GetJinJiEndReward) {
-  Account& account = service.account();
-  const auto [plan, state] = campaignNow(account);
-  if (!state.isOver()) refuse(kNotPossible);
-  if (std::exchange(account.invasion.isRewarded, true)) refuse("L_yilingqu");
-  calls::InvasionEnd end{.rank1_position = placeOn("Rank_JinJi_L", service),
-                         .rank2_position = placeOn("Rank_JinJi_M", service),
-                         .rank3_position = placeOn("Rank_JinJi_H", service),
-                         .given = {}};
-  const int percent = int(std::int64_t(state.baseHealth) * 100 / plan.baseHealth);
-  for (const auto& [table, place] : {std::pair{"DataRankReward_JinJiL", end.rank1_position},
-                                     std::pair{"DataRankReward_JinJiM", end.rank2_position},
-                                     std::pair{"DataRankReward_JinJiH", end.rank3_position}}) {
-    for (const auto& [item, count] : rewardOfPlace(table, place, percent)) end.given.items[item] += count;
-  }
-  give(account, end.given.items);
+  Invasion& invasion = invasionNow(service);
+  const RunningCampaign running = campaignOf(invasion, gameClock().utcNow());
+  if (!running.state.isOver()) refuse(kNotPossible);
+  if (invasion.hits.empty()) refuse("L_invasion_nohits");
+  if (std::exchange(invasion.isRewarded, true)) refuse("L_yilingqu");
+  const calls::InvasionEnd end = invasionEnd(service.account(), service.player(), running);
+  give(service.account(), end.given.items);
   return end;
 }
 
-CLOUD_FUNCTION(JinJiGetMonsterDeadBoxReward) {
-  const auto [plan, state] = campaignNow(account);
-  Invasion& invasion = account.invasion;
-  Rewards found;
-  for (std::size_t i = 0; i < plan.invaders.size(); ++i) {
-    const int point = plan.invaders[i].point;
-    const bool wasHit = std::ranges::count(invasion.hits, point, &InvaderHit::point) > 0;
-    const bool isClaimed = std::ranges::count(invasion.claimedBoxes, point) > 0;
-    if (!state.invaders[i].isDead() || !wasHit || isClaimed) continue;
-    invasion.claimedBoxes.push_back(point);
-    for (const auto& [item, count] : boxOf(point)) found.items[item] += count;
-  }
+SERVICE_FUNCTION(JinJiGetMonsterDeadBoxReward) {
+  Invasion& invasion = invasionNow(service);
+  Rewards found{.items = takeSpoils(invasion, campaignOf(invasion, gameClock().utcNow()))};
   if (found.items.empty()) refuse(kNotPossible);
-  give(account, found.items);
+  give(service.account(), found.items);
   return found;
 }
 

@@ -3,6 +3,7 @@
 
 #include "backend/calls/days.h"
 #include "data/records/mails.h"
+#include "service/attempts.h"
 #include "service/functions.h"
 #include "service/grants.h"
 #include "service/letters.h"
@@ -22,6 +23,7 @@ MailDataClass textOf(const Letter& letter) {
 }  // namespace
 
 CLOUD_FUNCTION(GetTitleNews) {
+  attemptsNow(account);  // it is also asked when a day begins
   deliverDueLetters(account);
   std::vector<calls::TitleNews> news;
   for (const auto& [id, letter] : account.mails) {

@@ -10,6 +10,7 @@
 #include "rules/key_lists.h"
 #include "rules/levels.h"
 #include "rules/times.h"
+#include "service/attempts.h"
 #include "service/belongings.h"
 #include "service/functions.h"
 #include "service/letters.h"
@@ -73,9 +74,10 @@ void writeLetters(Account& account, int ended) {
   deliverLetter(account, "mail_season_start_" + text, "season start " + number);
 }
 
-void renewAttempts(Season& season) {
-  const std::string today = dayOf(gameClock().utcNow());
-  if (!hasBegun(today, season.day)) return;
+void renewAttempts(Account& account) {
+  Season& season = account.season;
+  const std::string& today = attemptsNow(account).day;
+  if (season.day == today) return;
   season.day = today;
   season.attempts = kSeasonAttempts;
 }
@@ -90,14 +92,14 @@ SERVICE_FUNCTION(SeasonOverSetData) {
     endSeason(account, service.player());
     writeLetters(account, before);
   }
-  renewAttempts(account.season);
+  renewAttempts(account);
   return hasEnded;
 }
 
 CLOUD_FUNCTION(MinusSeasonCount) {
   Season& season = account.season;
   if (season.number != seasonOf(gameClock().utcNow())) refuse("L_season_over");
-  renewAttempts(season);
+  renewAttempts(account);
   if (season.attempts < 1) refuse("L_tip_nocount");
   --season.attempts;
   season.isPrepared = true;

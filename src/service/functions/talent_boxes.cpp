@@ -8,6 +8,7 @@
 #include "rules/talent_boxes.h"
 #include "rules/talents.h"
 #include "rules/times.h"
+#include "service/attempts.h"
 #include "service/belongings.h"
 #include "service/functions.h"
 #include "service/grants.h"
@@ -44,8 +45,8 @@ TalentBoxes& talentBoxesNow(Account& account) {
   for (const TalentBoxKind& kind : kTalentBoxes) {
     if (kind.pause > 0 && !boxes.opened.contains(kind.name)) boxes.opened[kind.name] = now.text();
   }
-  if (hasBegun(dayOf(now), boxes.day)) {
-    boxes.day = dayOf(now);
+  if (const std::string& today = attemptsNow(account).day; boxes.day != today) {
+    boxes.day = today;
     boxes.openedToday = 0;
   }
   return boxes;

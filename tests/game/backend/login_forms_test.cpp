@@ -6,12 +6,15 @@
 #include "backend/login_check.h"
 #include "backend/login_data_manager.h"
 #include "backend/play_fab_manager.h"
+#include "data/save_manager.h"
 #include "engine/io/files.h"
 #include "engine/ui/ui.h"
 #include "lobby/lobby_manager.h"
+#include "rules/item_rows.h"
 #include "service/local_cloud.h"
 #include "service/new_players.h"
 #include "service/provider_proofs.h"
+#include "service/saved_game.h"
 #include "support/file_server.h"
 #include "support/world_test.h"
 #include "ui/key_strings.h"
@@ -135,6 +138,22 @@ TEST_F(LoginFormsTest, WithoutAConnectionThePlayerIsToldAndTriesAgain) {
     EXPECT_EQ(told(), text("L_tip_networker"));
     play("login");
   }
+}
+
+TEST_F(LoginFormsTest, ACopyTakesThePlaceOfAGameThatIsDamagedWhilePlaying) {
+  GameService yesterday(world.stores().folder() + "yesterday/service.db");
+  yesterday.addPlayer(sampleAccount());
+  yesterday.database().run("UPDATE player SET device = ?", {SignInState::GetDeviceID()});
+  SavedCopies(savedGameFile()).keep(yesterday.database(), "2026-03-01");
+  play("login");
+  service().troubles["OpenBox"] = {.refuses = true, .reason = SavedGameError::kDamaged};
+  PlayFabManager::me->SaveToServer_OpenBox(0);
+  play("until shown buttonOther\nclick buttonOK\nlogin");
+  EXPECT_EQ(SaveManager::me->dic_HaveItems[kGold], sampleAccount().items.at(kGold));
+  EXPECT_TRUE(SaveManager::me->dic_newsKey_status.contains("sorry 0"));
+  service().account().items[kGold] = 54321;
+  play("click btn_mail\nwait 0.5");
+  EXPECT_EQ(SaveManager::me->dic_HaveItems[kGold], 54321) << "the service goes on with the copy";
 }
 
 TEST_F(LoginFormsTest, TheServiceCanKeepPlayersOut) {

@@ -1,4 +1,5 @@
 // From the title to the lobby and into battles, whatever goes wrong with the game service on the way.
+#include <algorithm>
 #include <nlohmann/json.hpp>
 
 #include "app/script/script_player.h"
@@ -8,6 +9,7 @@
 #include "engine/io/files.h"
 #include "engine/io/stores.h"
 #include "lobby/lobby_manager.h"
+#include "rules/invasion.h"
 #include "rules/item_rows.h"
 #include "service/local_cloud.h"
 #include "service/saved_game.h"
@@ -154,6 +156,15 @@ TEST_F(SignInTest, EntriesArePaidOnceThroughEveryTrouble) {
   }
 }
 
+/// Begins the present campaign anew and returns an invader that can be fought.
+int approachingInvader(Account& account) {
+  const DateTime now = gameClock().utcNow();
+  account.invasion = {.campaign = campaignAt(now)};
+  const auto [plan, state] = campaignOf(account.invasion, now);
+  const auto approaching = std::ranges::find_if(state.invaders, &InvaderFate::isOnItsWay);
+  return plan.invaders.at(std::size_t(approaching - state.invaders.begin())).point;
+}
+
 /// Each is paid, won, and told to the service while it is in trouble.
 TEST_F(SignInTest, ResultsAreSavedAndRewardedOnceThroughEveryTrouble) {
   struct Battle {
@@ -180,6 +191,7 @@ TEST_F(SignInTest, ResultsAreSavedAndRewardedOnceThroughEveryTrouble) {
       account.items[kHuntTickets] = account.items[kTowerTickets] = account.items[kStamina] = 1000;
       account.attempts.clashes = 3;
       account.season.isPrepared = true;
+      save._jinjiMode_EnemyPointID = approachingInvader(account);
       account.levelStars.erase(battle.level);
       save.levelMode = battle.mode;
       bool isIn = false;

@@ -10,7 +10,7 @@
 namespace game {
 namespace {
 
-constexpr int kGold = 1, kStamina = 47;
+constexpr int kGold = 1, kExperience = 2, kStamina = 47;
 
 class BattleEndTest : public BattleTest {
  protected:
@@ -35,6 +35,20 @@ TEST_F(BattleEndTest, ADefeatPaysFromHalfOfTheWavesOn) {
     EXPECT_EQ(account().items.at(kGold) > before, isHalf);
     EXPECT_EQ(failure().grid->childCount() > 0, isHalf);
     EXPECT_EQ(failure().btn_failureRestart->activeSelf(), !isHalf);
+  }
+}
+
+TEST_F(BattleEndTest, ADefeatAdvisesOnlyWhatCanBeDoneNow) {
+  for (const int experience : {0, 100'000}) {
+    begin("1|5");
+    save.dic_levelOpen["1|4"] = 3;  // which lets positions rise
+    save.dic_HaveItems[kExperience] = experience;
+    Home::me->SetDamage(100);
+    const Ref<Object>& advice = failure().advice;
+    EXPECT_EQ(advice->find("btn_level")->activeSelf(), experience > 0);
+    int offered = 0;
+    for (int way = 0; way < advice->childCount(); ++way) offered += advice->child(way)->activeSelf();
+    EXPECT_TRUE(offered > 0 && offered <= 3) << offered;
   }
 }
 

@@ -46,10 +46,10 @@ TEST_F(CommandsTest, OnlyTheChosenSlotChanges) {
 
 TEST_F(CommandsTest, TheRiseEndsWhatNoticesWaitFor) {
   LobbyManager::me->userLvUpAniDoing = true;
-  UI_UserLvUp::me->CallMe(6);
-  EXPECT_FALSE(UI_UserLvUp::me->p_getGeniusPoint->activeSelf());
-  UI_UserLvUp::me->CallMe(8);
-  EXPECT_TRUE(UI_UserLvUp::me->p_getGeniusPoint->activeSelf());
+  for (const int level : {5, 6}) {
+    UI_UserLvUp::me->CallMe(level);
+    EXPECT_EQ(UI_UserLvUp::me->p_getGeniusPoint->activeSelf(), level == 6) << "a point every second level";
+  }
   UI_UserLvUp::me->BtnCloseSet();
   EXPECT_FALSE(LobbyManager::me->userLvUpAniDoing);
 }

@@ -35,7 +35,10 @@ PANEL(invader) {
   invaders().front()->object().get<Button>()->press();
 }
 PANEL(invasion_over) {
-  goToDay(12.5);
+  goToDay(1);
+  UI_JinJiMoWu::me->CallMe();
+  world().run(0.5);
+  goToDay(13.5);
   UI_JinJiMoWu::me->CallMe();
   world().run(0.5);
   UI_JinJiMoWu::me->Server_GetEndItem();

@@ -2,6 +2,7 @@
 #include "backend/ask.h"
 #include "backend/calls/load.h"
 #include "backend/calls/sign_in.h"
+#include "battle/hud/ui_dialogue.h"
 #include "features/store/ui_task.h"
 #include "features/store/ui_task_child.h"
 #include "rules/item_rows.h"
@@ -58,6 +59,35 @@ TEST_F(TasksPanelTest, ADoneTaskComesFirstAndPaysOnce) {
   EXPECT_EQ(battles->state(), UI_TaskChild::State::Rewarded);
   EXPECT_EQ(account.items.at(kDiamonds), diamonds + 5);
   EXPECT_NE(tasks.gridDaily->child(0)->get<UI_TaskChild>(), battles);
+}
+
+TEST_F(TasksPanelTest, ANewDayBeginsInTheLobby) {
+  tell(calls::LoadPlayer{}, backend);
+  winBattles(3);
+  Account& account = dynamic_cast<LocalCloud&>(backend.cloud()).account();
+  account.signInDays = {.claimed = 1, .canGet = false};
+  const Ref<UI_TaskChild> battles = UI_Task::me->gridDaily->child(0)->get<UI_TaskChild>();
+  ASSERT_EQ(battles->state(), UI_TaskChild::State::Done);
+  world.clock.setWallClock(world.clock.utcNow().plusSeconds(24 * 3600));
+  world.run(1.5);
+  EXPECT_EQ(battles->tx_count->text, "0/3");
+  EXPECT_TRUE(StoreState::me->signInDays.canGet);
+}
+
+TEST_F(TasksPanelTest, NextTasksAreToldOnce) {
+  Account& account = dynamic_cast<LocalCloud&>(backend.cloud()).account();
+  account.levelStars = {{"1|0", 3}, {"1|1", 3}, {"1|2", 3}, {"1|3", 3}};
+  account.tasks = {{"main|0", {1, true, true}}, {"main|1", {1, true, true}}, {"main|2", {1, true, false}}};
+  tell(calls::LoadPlayer{}, backend);
+  world.run(0.2);
+  UI_Task& tasks = *UI_Task::me;
+  tasks.BtnOpenSet();
+  tasks.ui_taskMain->btn_complet->press();
+  world.run(2.5);
+  EXPECT_TRUE(UI_Dialogue::me->dialoging) << "a hero is to be recruited";
+  UI_Dialogue::me->StopAction();
+  winBattles(1);
+  EXPECT_FALSE(UI_Dialogue::me->dialoging);
 }
 
 TEST_F(TasksPanelTest, TheLobbyNamesTheTaskOfTheStory) {

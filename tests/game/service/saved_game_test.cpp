@@ -3,9 +3,11 @@
 
 #include <filesystem>
 
+#include "data/records/mails.h"
 #include "engine/io/files.h"
 #include "rules/item_rows.h"
 #include "service/new_players.h"
+#include "service/tables.h"
 #include "support/service_test.h"
 
 namespace game {
@@ -113,6 +115,25 @@ TEST_F(SavedGameTest, TheLastDaysAreKept) {
   const std::vector<std::string> kept = listFolder(std::filesystem::path(file).parent_path() / "copies");
   ASSERT_EQ(kept.size(), 7u);
   EXPECT_EQ(kept.back(), world.clock.localNow().text().substr(0, 10) + ".db");
+}
+
+TEST_F(SavedGameTest, PlayersOfACopyGetALetter) {
+  const auto letters = [&] {
+    std::string all;
+    const auto texts = serviceTable<MailDataClass>("DataMail");
+    for (const auto& [id, letter] : account().mails) all += (*texts)[letter.row].content + ' ';
+    return all;
+  };
+  for (const char* expected : {"mail_sorry_0 ", "mail_sorry_0 mail_sorry_1 "}) {
+    nextDay();
+    ASSERT_EQ(reason(), "");  // copies it
+    service.reset();
+    copies.restore(copies.newest());
+    ASSERT_EQ(reason(), "");
+    EXPECT_EQ(letters(), expected);
+    ASSERT_EQ(reason(), "");
+    EXPECT_EQ(letters(), expected) << "once";
+  }
 }
 
 /// It stays in the file, for whoever can mend it.

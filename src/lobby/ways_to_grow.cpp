@@ -1,0 +1,81 @@
+#include "lobby/ways_to_grow.h"
+
+#include <algorithm>
+
+#include "data/save_manager.h"
+#include "features/store/ui_bag.h"
+#include "rules/general_rows.h"
+#include "rules/geniuses.h"
+#include "rules/item_rows.h"
+#include "rules/positions.h"
+
+namespace game {
+
+namespace {
+
+int owned(int item) {
+  const int* const count = ItemsState::me->dic_HaveItems.find(item);
+  return count ? *count : 0;
+}
+
+bool hasWon(int storyLevel) {
+  return LevelsState::me->dic_levelOpen.contains("1|" + std::to_string(storyLevel));
+}
+
+bool isFree(int position) {
+  const RosterState& roster = *RosterState::me;
+  const std::string* const hero = roster.dic_ChPoint_teamIDOrChKey.at(position).find(roster._selectTeamID);
+  return !hero || !roster.dic_ChKey_TankLine.contains(*hero);
+}
+
+}  // namespace
+
+bool canRaiseAPosition() {
+  const RosterState& roster = *RosterState::me;
+  if (!LevelsState::me->dic_levelOpen.contains(kClearedToRaise)) return false;
+  const int highest = int((*Tables::me->dataMyM)[kHighestHeroLevel]._count);
+  return std::ranges::any_of(roster.dic_ChPoint_Level, [&](const auto& position) {
+    const int next = position.second + 1;
+    return !isFree(position.first) && next <= highest &&
+           GetBaseExp(next) + GetOneUpExp(next) <= owned(kExperience);
+  });
+}
+
+bool aHeroCouldJoin() {
+  const RosterState& roster = *RosterState::me;
+  if (roster.inBagChList.empty()) return false;
+  for (int position = 0; position < kPositions; ++position) {
+    const int price = roster.dic_ChPoint_Price.at(position);
+    const bool isForSale = price > 0 && hasWon(positionOffer(position).storyLevel);
+    if (isForSale ? owned(kGold) >= price : price == 0 && isFree(position)) return true;
+  }
+  return false;
+}
+
+bool hasLeadershipPoint() {
+  const auto learned = int(TalentsState::me->list_AddedGeniusLine.size());
+  return GetAllPoint(LevelsState::me->_userLevel) > learned;
+}
+
+bool hasBoxes() {
+  return UI_Bag::boxesHeld() > 0;
+}
+
+bool hasCoreKey() {
+  return owned(kCoreKeys) > 0;
+}
+
+bool hasSpareArms() {
+  if (!WeaponsState::me->list_BagHaveWeapons.empty()) return true;
+  return std::ranges::any_of(ItemsState::me->dic_HaveItems, [](const auto& item) {
+    const auto& items = *Tables::me->dataItemM;
+    return item.second > 0 && item.first < items.Count() && items[item.first].type == ItemType::weaponDog;
+  });
+}
+
+bool canRecruit() {
+  return std::ranges::any_of(StoreState::me->dic_heroStoreLine_NeedItem,
+                             [](const auto& offer) { return owned(offer.second) > 0; });
+}
+
+}  // namespace game

@@ -1,0 +1,18 @@
+// What the player could do right now to become stronger. Red points of the lobby and the advice after a
+// defeat go by it.
+#pragma once
+
+namespace game {
+
+bool canRaiseAPosition();
+/// Somebody waits in the hero bag, and a position is free or can be paid for.
+bool aHeroCouldJoin();
+bool hasLeadershipPoint();
+/// Boxes that can be opened at once.
+bool hasBoxes();
+bool hasCoreKey();
+/// Weapons that nobody carries, or what is only there to be fed to weapons.
+bool hasSpareArms();
+bool canRecruit();
+
+}  // namespace game

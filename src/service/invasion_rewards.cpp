@@ -1,0 +1,82 @@
+#include "service/invasion_rewards.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "data/records/general.h"
+#include "engine/base/text.h"
+#include "rules/rankings.h"
+#include "service/lists.h"
+#include "service/other_players.h"
+#include "service/tables.h"
+
+namespace game {
+
+namespace {
+
+void add(OrderedMap<int, int>& items, const OrderedMap<int, int>& more) {
+  for (const auto& [item, count] : more) items[item] += count;
+}
+
+/// The player's place on a board, counted from 0; -1 for none.
+int placeOn(const char* board, const Account& account, std::int64_t player) {
+  const RankBoard& known = *rankBoard(board);
+  const int* const own = account.bestResults.find(known.result);
+  if (!own) return -1;
+  const auto results = OtherPlayers(player).results(known, *own);
+  return int(std::ranges::count_if(results, [&](const auto& other) { return other.value > *own; }));
+}
+
+/// What a place brings: a share, in percent, of its row's items.
+OrderedMap<int, int> rewardOfPlace(const std::string& table, int place, int percent) {
+  OrderedMap<int, int> items;
+  const auto tiers = serviceTable<MyDataClass>(table);
+  for (int row = 0; row < tiers->Count() && place >= 0 && percent > 0; ++row) {
+    const MyDataClass& tier = (*tiers)[row];
+    if (place + 1 > numberIn(split(tier.type, '-').back())) continue;
+    for (const std::string& cell : {tier.rankItem1, tier.rankItem2}) {
+      const std::vector<std::string> itemAndCount = partsOf(cell, 2, '|');
+      items[numberIn(itemAndCount[0])] += std::max(1, numberIn(itemAndCount[1]) * percent / 100);
+    }
+    break;
+  }
+  return items;
+}
+
+}  // namespace
+
+OrderedMap<int, int> spoilsOf(int point) {
+  const auto boxes = serviceTable(&Tables::dataJinJiMoWu_DeadBoxReward);
+  OrderedMap<int, int> items;
+  if (point >= boxes->Count()) return items;
+  for (const std::string& cell : (*boxes)[point].items) {
+    const std::vector<std::string> itemAndCount = split(cell, '|');
+    if (itemAndCount.size() == 2) items[numberIn(itemAndCount[0])] += numberIn(itemAndCount[1]);
+  }
+  return items;
+}
+
+OrderedMap<int, int> takeSpoils(Invasion& invasion, const RunningCampaign& running) {
+  OrderedMap<int, int> items = std::exchange(invasion.left, {});
+  for (const int point : waitingSpoils(invasion, running)) {
+    invasion.claimedBoxes.push_back(point);
+    add(items, spoilsOf(point));
+  }
+  return items;
+}
+
+calls::InvasionEnd invasionEnd(const Account& account, std::int64_t player, const RunningCampaign& running) {
+  calls::InvasionEnd end{.rank1_position = placeOn("Rank_JinJi_L", account, player),
+                         .rank2_position = placeOn("Rank_JinJi_M", account, player),
+                         .rank3_position = placeOn("Rank_JinJi_H", account, player),
+                         .given = {}};
+  const int percent = int(std::int64_t(running.state.baseHealth) * 100 / running.plan.baseHealth);
+  for (const auto& [table, place] : {std::pair{"DataRankReward_JinJiL", end.rank1_position},
+                                     std::pair{"DataRankReward_JinJiM", end.rank2_position},
+                                     std::pair{"DataRankReward_JinJiH", end.rank3_position}}) {
+    add(end.given.items, rewardOfPlace(table, place, percent));
+  }
+  return end;
+}
+
+}  // namespace game
