@@ -9,9 +9,9 @@
 #include "engine/base/random.h"
 #include "engine/base/text.h"
 #include "rules/key_lists.h"
-#include "rules/positions.h"
 #include "rules/reviews.h"
 #include "rules/times.h"
+#include "service/belongings.h"
 #include "service/functions.h"
 #include "service/lists.h"
 #include "service/other_players.h"
@@ -52,7 +52,7 @@ calls::PlayerTeam ownHero(const Account& account, int row) {
 Announcement somebodysNews(const OtherPlayers& others, Random& luck) {
   const int number = luck.whole(0, kOtherPlayers);
   Announcement news{
-      .typeID = luck.whole(0, 4), .userName = others.name(number), ._qualityID = luck.whole(3, 5)};
+      .typeID = luck.whole(0, 6), .userName = others.name(number), ._qualityID = luck.whole(3, 5)};
   const auto weapons = serviceTable(&Tables::dataWeaponM);
   if (news.typeID == 1) {
     do {
@@ -62,8 +62,11 @@ Announcement somebodysNews(const OtherPlayers& others, Random& luck) {
     news._line = luck.whole(0, serviceTable(&Tables::dataDeviceM)->Count());
   } else if (news.typeID == 3) {
     news._line = luck.whole(0, serviceTable(&Tables::dataTalent)->Count());
-  } else {
+  } else if (news.typeID == 0) {
     news._line = 10 + others.strength(number).level * 2;
+  } else {
+    constexpr int kHighestRank = 6, kHighestFloor = 15;  // the player's own news end there, too
+    news._line = luck.whole(2, (news.typeID == 4 ? kHighestRank : kHighestFloor) + 1);
   }
   return news;
 }
@@ -104,9 +107,7 @@ CLOUD_FUNCTION(SaveScoreTalk) {
   if (!hero || end == call.rc_input.npos || numberIn(call.rc_input.substr(0, end)) != hero->row) {
     refuse(kNotPossible);
   }
-  PositionLevels levels;
-  for (const auto& [id, position] : account.positions) levels[id] = position.level;
-  if (teamLevel(levels) < kReviewTeamLevel || talentLevels(account, *hero) < kReviewTalentLevels) {
+  if (teamLevelOf(account) < kReviewTeamLevel || talentLevels(account, *hero) < kReviewTalentLevels) {
     refuse("L_weidadpltj");
   }
   const std::string text = call.rc_input.substr(end + 1);
