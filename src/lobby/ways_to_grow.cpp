@@ -3,8 +3,8 @@
 #include <algorithm>
 
 #include "data/save_manager.h"
+#include "features/bag/ui_bag.h"
 #include "features/harbour/ui_level_chall_point.h"
-#include "features/store/ui_bag.h"
 #include "rules/general_rows.h"
 #include "rules/geniuses.h"
 #include "rules/item_rows.h"
