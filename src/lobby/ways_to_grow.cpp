@@ -3,7 +3,8 @@
 #include <algorithm>
 
 #include "data/save_manager.h"
-#include "features/store/ui_bag.h"
+#include "features/bag/ui_bag.h"
+#include "features/harbour/ui_level_chall_point.h"
 #include "rules/general_rows.h"
 #include "rules/geniuses.h"
 #include "rules/item_rows.h"
@@ -14,6 +15,8 @@
 namespace game {
 
 namespace {
+
+constexpr int kOpensHarbour = 1, kOpensChallenge = 10;  ///< levels of the story, as their locks say
 
 int owned(int item) {
   const int* const count = ItemsState::me->dic_HaveItems.find(item);
@@ -89,6 +92,15 @@ bool hasSpareArms() {
 bool canRecruit() {
   return std::ranges::any_of(StoreState::me->dic_heroStoreLine_NeedItem,
                              [](const auto& offer) { return owned(offer.second) > 0; });
+}
+
+bool hasHarbour() {
+  return hasWon(kOpensHarbour);
+}
+
+bool canTryChallenge() {
+  return hasWon(kOpensChallenge) && LevelsState::me->hasChallData.remainCount > 0 &&
+         UI_LevelChallPoint::IsOpenToday();
 }
 
 }  // namespace game

@@ -19,5 +19,9 @@ bool hasCoreKey();
 /// Weapons that nobody carries, or what is only there to be fed to weapons.
 bool hasSpareArms();
 bool canRecruit();
+/// It is open to the player.
+bool hasHarbour();
+/// Today, as far as the player is.
+bool canTryChallenge();
 
 }  // namespace game

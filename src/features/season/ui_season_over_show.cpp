@@ -3,7 +3,7 @@
 #include "backend/ask.h"
 #include "backend/calls/season.h"
 #include "engine/content/description.h"
-#include "features/store/ui_bag.h"
+#include "features/bag/ui_bag.h"
 #include "rules/rankings.h"
 #include "rules/season.h"
 #include "ui/item_cell.h"
