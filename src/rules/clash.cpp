@@ -12,9 +12,9 @@ constexpr int kMostPopulation = 32;
 }  // namespace
 
 int opposingUnitLevel(int difficulty, int teamLevel, const MyDataClassObject& constants) {
-  if (difficulty > 2) return teamLevel + int(constants[kHighest]._count);
-  if (difficulty == 2) return teamLevel + int(constants[kHigher]._count);
-  return std::max(teamLevel - int(constants[kLower]._count), 1);
+  const auto more = [&](int row) { return int(constants[row]._count); };
+  const int above = difficulty > 2 ? more(kHighest) : difficulty == 2 ? more(kHigher) : -more(kLower);
+  return std::max(teamLevel + above, 1);
 }
 
 int opposingEnemyLevel(int base, int teamLevel) {
