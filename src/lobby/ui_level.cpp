@@ -8,8 +8,8 @@
 #include "engine/anim/tween.h"
 #include "engine/base/finally.h"
 #include "engine/look/look.h"
-#include "features/store/ui_level_stage_reward.h"
-#include "features/store/ui_list_reward.h"
+#include "features/rewards/ui_level_stage_reward.h"
+#include "features/rewards/ui_list_reward.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_level_btn_select.h"
 #include "rules/levels.h"
@@ -123,7 +123,7 @@ void UI_Level::SetLastKey() {
   lastKey.clear();
   const std::string beginning = std::to_string(_selectDifficulty) + '|';
   for (const auto& [id, stars] : LevelsState::me->dic_levelOpen) {
-    if (id.starts_with(beginning)) lastKey = id;
+    if (id.starts_with(beginning) && kCampaign.has(levelNumber(id))) lastKey = id;
   }
 }
 

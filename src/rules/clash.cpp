@@ -2,18 +2,21 @@
 
 #include <algorithm>
 
+#include "rules/general_rows.h"
+
 namespace game {
 
 namespace {
 
-constexpr int kLower = 23, kHighest = 24, kHigher = 26;  ///< rows of the general constants
 constexpr int kMostPopulation = 32;
 
 }  // namespace
 
 int opposingUnitLevel(int difficulty, int teamLevel, const MyDataClassObject& constants) {
   const auto more = [&](int row) { return int(constants[row]._count); };
-  const int above = difficulty > 2 ? more(kHighest) : difficulty == 2 ? more(kHigher) : -more(kLower);
+  const int above = difficulty > 2    ? more(kClashUnitsHighest)
+                    : difficulty == 2 ? more(kClashUnitsHigher)
+                                      : -more(kClashUnitsLower);
   return std::max(teamLevel + above, 1);
 }
 

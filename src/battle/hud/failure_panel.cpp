@@ -26,16 +26,19 @@ namespace {
 
 /// What a guide leads to can be done now.
 bool helps(int guide) {
-  constexpr int kLevels = 23, kLeadership = 12, kBag = 4, kCores = 18, kWeapon = 10;
+  constexpr int kLevels = 23, kToAFreePosition = 6, kLeadership = 12, kBag = 4, kTalent = 58, kCores = 18,
+                kWeapon = 10;
   switch (guide) {
     case kLevels:
       return canRaiseAPosition();
-    case kToAPosition:
+    case kToAFreePosition:
       return aHeroCouldJoin();
     case kLeadership:
       return hasLeadershipPoint();
     case kBag:
       return hasBoxes();
+    case kTalent:
+      return canGiveATalent();
     case kCores:
       return hasCoreKey();
     case kWeapon:

@@ -52,10 +52,8 @@ int UI_Victory::ShowStar(bool b_normalDiff) {
       victoryStars(LevelsState::me->levelMode, b_normalDiff ? 1 : 2, level, Home::_hp, Home::_allhp);
   constexpr int kSingle = 4;
   panel->StarContrl(stars > 0 && !b_normalDiff ? kSingle : stars);
-  if (LevelsState::me->levelMode == LevelMode::ChongTu) {
-    iconGrid->setActive(false);
+  if (LevelsState::me->levelMode == LevelMode::ChongTu)
     tx_get->text = LG::St("L_jifen") + "+" + std::to_string(clashScore(true));
-  }
   return stars;
 }
 

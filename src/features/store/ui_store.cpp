@@ -7,10 +7,9 @@
 #include "content/bundle_manager.h"
 #include "data/state/items_state.h"
 #include "data/state/store_state.h"
-#include "data/state/time_state.h"
 #include "engine/content/description.h"
 #include "engine/content/texts.h"
-#include "features/store/ui_list_reward.h"
+#include "features/rewards/ui_list_reward.h"
 #include "features/store/ui_time_text_show.h"
 #include "lobby/lobby_manager.h"
 #include "rules/times.h"
@@ -101,10 +100,6 @@ BEHAVIOUR(UI_Store) {
   ACTION(BuyJiJin);
   ACTION(TakeFirstPack);
   ACTION(BtnSetBaoDi);
-}
-
-DateTime storeTime() {
-  return timeOf(TimeState::me->GetNowJetTime());
 }
 
 void UI_Store::created() {

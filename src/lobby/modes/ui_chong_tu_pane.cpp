@@ -113,6 +113,7 @@ void UI_ChongTuPane::fight(const std::string& id, const calls::ClashOpponent& op
   // Should its heroes not arrive, others from the same row stand in for them
   SaveManager::ty_withList = true;
   SaveManager::ty_tuyangData = (*save.dataTuYangEnemysM)[opponent.teamLine];
+  SaveManager::ty_tuyangData.name = UI_RankUserContent::ShownName(opponent.userName);
   TYMode_DataManager::me->SetSelectPlayfabID(id);
   constexpr int kOpponentFirst = 0;  // instead of a scene
   LobbyManager::me->CheckTicAndGoBattle(kOpponentFirst, LevelMode::ChongTu, clashLevel(), opponent.difficulty,

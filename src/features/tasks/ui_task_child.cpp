@@ -1,4 +1,4 @@
-#include "features/store/ui_task_child.h"
+#include "features/tasks/ui_task_child.h"
 
 #include "backend/calls/items.h"
 #include "backend/play_fab_manager.h"
@@ -10,8 +10,8 @@
 #include "engine/base/text.h"
 #include "engine/content/description.h"
 #include "engine/content/enum_names.h"
-#include "features/store/reward_claim.h"
-#include "features/store/ui_task.h"
+#include "features/rewards/reward_claim.h"
+#include "features/tasks/ui_task.h"
 #include "lobby/lobby_guide_point.h"
 #include "rules/levels.h"
 #include "ui/lg.h"
@@ -23,28 +23,8 @@ namespace game {
 
 namespace {
 
-struct Kind {
-  const TaskDataClassObject& table;
-  const OrderedMap<int, bool>& done;  ///< true: the reward waits; false: it was taken
-  const OrderedMap<int, int>& counts;
-};
-
-Kind kindOfTask(const std::string& name) {
-  if (name == "main")
-    return {*Tables::me->dataTaskMainM, TasksState::me->dic_TaskMain,
-            TasksState::me->dic_taskMainLine_overCount};
-  if (name == "branch")
-    return {*Tables::me->dataTaskBranchM, TasksState::me->dic_TaskBranch,
-            TasksState::me->dic_taskBranLine_overCount};
-  if (name == "daily")
-    return {*Tables::me->dataTaskDailyM, TasksState::me->dic_TaskDaily,
-            TasksState::me->dic_taskDailyLine_overCount};
-  return {*Tables::me->dataTaskWeekM, TasksState::me->dic_TaskWeek,
-          TasksState::me->dic_taskWeekLine_overCount};
-}
-
 /// The first whose reward wasn't taken, or the last.
-int presentTask(const Kind& kind) {
+int presentTask(const TaskKind& kind) {
   for (int row = 0; row < kind.table.Count(); ++row) {
     const bool* const done = kind.done.find(row);
     if (!done || *done) return row;
@@ -59,6 +39,7 @@ BEHAVIOUR(UI_TaskChild) {
   FIELD(tx_inDes);
   FIELD(tx_count);
   FIELD(tx_story).optional();
+  FIELD(tx_number).optional();
   FIELD(slider);
   FIELD(miniMap).optional();
   FIELD(im_kind).optional();
@@ -73,12 +54,12 @@ BEHAVIOUR(UI_TaskChild) {
 }
 
 const TaskDataClass& UI_TaskChild::task() const {
-  return kindOfTask(thisType).table[myDataLine];
+  return taskKind(thisType).table[myDataLine];
 }
 
 void UI_TaskChild::ResetTask() {
   if (isClaiming_) return;  // it shows how the reward is taken
-  const Kind kind = kindOfTask(thisType);
+  const TaskKind kind = taskKind(thisType);
   const bool isSingle = thisType == "main" || thisType == "branch";
   if (isSingle) myDataLine = presentTask(kind);
   const bool* const done = kind.done.find(myDataLine);
@@ -105,6 +86,8 @@ void UI_TaskChild::ResetTask() {
   tx_over->setActive(state_ == State::Rewarded);
   if (child_yuanLight) child_yuanLight->setActive(state_ == State::Done);
   if (tx_story) tx_story->text = LG::St(task().story);
+  if (tx_number)
+    tx_number->text = UIManager::ReplaceF1(LG::St("L_task_number"), std::to_string(myDataLine + 1));
   showRewards(iconGrid, task().items);
   if (miniMap) showPlace();
   if (im_kind) showKind();

@@ -1,4 +1,4 @@
-#include "features/store/ui_level_stage_reward.h"
+#include "features/rewards/ui_level_stage_reward.h"
 
 #include <algorithm>
 
@@ -10,7 +10,7 @@
 #include "data/state/levels_state.h"
 #include "data/tables.h"
 #include "engine/content/description.h"
-#include "features/store/ui_bag.h"
+#include "features/bag/ui_bag.h"
 #include "rules/chapter_boxes.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
