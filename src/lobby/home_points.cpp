@@ -1,7 +1,10 @@
 #include "lobby/home_points.h"
 
+#include <utility>
+
 #include "backend/ask.h"
 #include "backend/calls/items.h"
+#include "data/state/levels_state.h"
 #include "engine/content/description.h"
 #include "features/commands/ui_user_skill_bag.h"
 #include "features/harbour/ui_auto_income.h"
@@ -13,6 +16,7 @@ namespace game {
 BEHAVIOUR(HomePoints) {
   FIELD(team);
   FIELD(harbour);
+  FIELD(season);
 }
 
 void HomePoints::started() {
@@ -27,6 +31,8 @@ Routine HomePoints::watch() {
     const Ref<UI_UserSkillHead>& command = UI_UserSkillBag::me->slot;
     team->setActive(command->redPoint->activeSelf() || aHeroCouldJoin() || canGiveATalent());
     harbour->setActive(hasHarbour() && (cargoWaits_ || canTryChallenge()));
+    const bool seasonWaits = LevelsState::me->hasSeasonData.last.floors > 0;
+    if (std::exchange(seasonWaits_, seasonWaits) != seasonWaits) season->setActive(seasonWaits);
   }
 }
 
