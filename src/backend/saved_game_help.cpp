@@ -10,7 +10,7 @@
 namespace game {
 
 bool helpWithSavedGame(const std::string& reason, const Ref<Entity>& owner, std::function<void()> again) {
-  if (!reason.starts_with("L_save_") || !UI_PopCom::me) return false;
+  if (!SavedGameError::isReason(reason) || !UI_PopCom::me) return false;
   UI_PopCom& box = *UI_PopCom::me;
   const auto onPress = [&](const Ref<Button>& button, std::function<void()> act) {
     button->onClick.clear();

@@ -10,15 +10,6 @@
 
 namespace game {
 
-namespace {
-
-constexpr std::string_view kNoAccount = "User not found", kNoSession = "Session not found",
-                           kWrong = "Invalid email address or password",
-                           kTaken = "Email address not available",
-                           kBanned = "The account making this request is currently banned";
-
-}  // namespace
-
 bool LoginCheck::beginSignIn() {
   const bool sceneEnds = !PlayFabManager::me;
   if (startToLobby || sceneEnds) return false;
@@ -46,24 +37,24 @@ void LoginCheck::OnLoginFailure(const std::string& reason, const std::string& em
   ShowWaitAni(false);
   email_password->set("");
   const bool wasTyped = loginWithEmailPannle->activeSelf() || registerPannel->activeSelf();
-  if (reason == kBanned) {
+  if (reason == calls::kBanned) {
     PlayFabManager::ForgetAccount();
     return PlayFabManager::me->popBeforeSignIn(LG::St("L_ban_des"));
   }
-  if (reason == kTaken) {
+  if (reason == calls::kAddressTaken) {
     email_id->set(email);
     btn_reback->object().setActive(true);
     return ui.CallPrompt(LG::St("L_lgn_samem"), kLongToast);
   }
-  if (reason == kWrong) {
+  if (reason == calls::kWrongPassword) {
     wrongPasswords(email).count();
     btn_reback->object().setActive(true);
     return ui.CallPrompt(LG::St("L_lgn_nomc"), kLongToast);
   }
-  if (reason == kNoAccount) {
+  if (reason == calls::kNoAccount) {
     if (!wasTyped) PlayFabManager::ForgetAccount();
     ui.CallPrompt(LG::St("L_lgn_nomm"), kLongToast);
-  } else if (reason == kNoSession) {
+  } else if (reason == calls::kNoSession) {
     PlayFabManager::EndSession();
     ui.CallPrompt(LG::St("L_lgn_again"), kLongToast);
   } else if (!helpWithSavedGame(reason, *this, [this] { AwakeSet(false); })) {

@@ -44,10 +44,10 @@ void UI_BlindEmail::Btn_BlindEmail() {
 }
 
 void UI_BlindEmail::OnAddFailure(const std::string& reason) {
-  if (reason == "Email address not available") {
+  if (reason == calls::kAddressTaken) {
     email_regPassword->set("");
     UIManager::CallOverPop(LG::St("L_lgn_linksame"), LG::St("L_queding"));
-  } else if (reason == "User already linked to a different account") {
+  } else if (reason == calls::kHasAddress) {
     PlayFabManager::me->anonymousMode = false;
     if (UI_LinkAccount::me) UI_LinkAccount::me->SetLinkButtonShow();
     BtnCloseSet();

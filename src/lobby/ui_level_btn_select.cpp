@@ -11,6 +11,7 @@
 #include "lobby/modes/ui_pata_layers.h"
 #include "lobby/ui_level.h"
 #include "lobby/ui_level_pop.h"
+#include "rules/battle_result.h"
 #include "rules/drops.h"
 #include "rules/loop_layers.h"
 #include "rules/modes.h"
@@ -21,7 +22,6 @@ namespace game {
 
 namespace {
 
-constexpr int kLastEasyLevel = 4;  ///< these always show all stars
 constexpr int kStars = 3;
 const Color kWon = Color::hex(0xFFE664), kMissed = Color::hex(0x3A4D66);
 

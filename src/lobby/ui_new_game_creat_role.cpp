@@ -16,6 +16,7 @@
 #include "lobby/ui_level.h"
 #include "lobby/ui_level_btn_select.h"
 #include "lobby/ui_level_pop.h"
+#include "rules/first_choices.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
 #include "ui/skill_cards.h"
@@ -28,10 +29,8 @@ namespace game {
 
 namespace {
 
-constexpr char kHero[] = "16|2|1";
 constexpr int kHeroRow = 16, kFirstSkill = 26, kSecondSkill = 30;
 constexpr int kRecommended[] = {20, 58};
-constexpr int kQuality = 2;     ///< of the chosen cores
 constexpr float kAside = 2.6f;  ///< how far the hero makes room for the cores
 
 bool isEmpty(const Ref<UI_TalentBookItem>& slot) {
@@ -94,7 +93,7 @@ void UI_NewGameCreatRole::SetTalents() {
     item.status = "creatRole";
     item.talentKey = std::to_string(line) + "|1|" + (values.size() > 1 ? values[1] : "");
     UI_Description& description = *item.button->object().get<UI_Description>();
-    description.SetTalentDes(line, 1, kQuality, item.talentKey, {});
+    description.SetTalentDes(line, 1, kChosenCoreQuality, item.talentKey, {});
     description.type = "talentCreat";
     markOf(item)->get<Button>()->onClick.add(
         *this, [core = talentItems[i]] { core->CreatRoleTalentRemoveMe(markOf(*core)); });
@@ -162,9 +161,9 @@ void UI_NewGameCreatRole::GoToWorld() {
 
 void UI_NewGameCreatRole::SetTalentToRole(const std::vector<std::string>& lines) {
   TalentsState& save = *TalentsState::me;
-  OrderedMap<std::string, int>& talents = save.dic_ChKey_TalentID_QualityID[kHero];
+  OrderedMap<std::string, int>& talents = save.dic_ChKey_TalentID_QualityID[kFirstHero];
   talents.clear();  // whoever loses the first battle chooses again
-  for (const std::string& line : lines) talents[line] = kQuality;
+  for (const std::string& line : lines) talents[line] = kChosenCoreQuality;
   tell(calls::NewGameSelectTalent{CloudList(lines.begin(), lines.end())}, *PlayFabManager::me);
 }
 

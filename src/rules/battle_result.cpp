@@ -25,7 +25,6 @@ bool isBaseInDanger(float hp, float allHp) {
 int victoryStars(LevelMode mode, int difficulty, int levelNumber, float baseHp, float baseAllHp) {
   if (mode == LevelMode::Season || mode == LevelMode::Challenge || mode == LevelMode::ChongTu) return 0;
   if (difficulty != 1) return 1;
-  constexpr int kLastEasyLevel = 4;
   if (levelNumber <= kLastEasyLevel || baseHp >= baseAllHp - 1) return 3;
   return baseHp >= float(eng::truncated(baseAllHp / 2)) ? 2 : 1;
 }

@@ -10,6 +10,7 @@ int baseHitPoints(LevelMode mode, int difficulty);
 /// Whether the player must be warned at just this many hit points.
 bool isBaseInDanger(float hp, float allHp);
 
+inline constexpr int kLastEasyLevel = 4;  ///< of the story, up to which any victory brings all stars
 /// 0 to 3 stars. `levelNumber` is the second number of the level's id.
 int victoryStars(LevelMode mode, int difficulty, int levelNumber, float baseHp, float baseAllHp);
 /// Waves at the start that hard levels of the story leave out, so that the battle begins in earnest.

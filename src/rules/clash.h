@@ -17,6 +17,9 @@ constexpr int opposingPopulation(int cost) {
 }
 bool opposingBaseIsFull(int population, int cost);
 
+/// Added to the numbers of raised cells, where saved teams name cells.
+inline constexpr int kRaisedCell = 100;
+
 /// What a clash changes on the leaderboard.
 constexpr int clashScore(bool isWon) {
   return isWon ? 5 : -3;

@@ -19,8 +19,7 @@ int GetAllPoint(int userLevel) {
 }
 
 int geniusPoints(const ClearedLevels& cleared) {
-  constexpr int kStarsForLevel = 10;
-  return GetAllPoint(playerLevel(starsIn(cleared, kCampaign), kStarsForLevel));
+  return GetAllPoint(playerLevel(cleared));
 }
 
 int geniusBranch(int row) {

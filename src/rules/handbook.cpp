@@ -6,9 +6,6 @@ namespace game {
 
 namespace {
 
-constexpr int kPlaces = 3;
-constexpr int kFirstQuality = 2;
-
 using Milestones = std::array<HandbookMilestone, 10>;
 struct Kind {
   const char* name;
@@ -55,16 +52,16 @@ constexpr Kind kKinds[] = {
 bool isNewInHandbook(const HandbookRows& rows, int row, int quality) {
   const eng::OrderedMap<int, int>* const places = rows.find(row);
   if (!places) return true;
-  const int* const status = places->find(quality - kFirstQuality);
+  const int* const status = places->find(quality - kFirstHandbookQuality);
   return status && HandbookStatus(*status) == HandbookStatus::Unreached;
 }
 
 bool enterHandbook(HandbookRows& rows, int row, int quality) {
   const bool isNew = !rows.contains(row);
   eng::OrderedMap<int, int>& places = rows[row];
-  for (int place = 0; place < kPlaces; ++place) places[place];  // enters what is missing
-  if (quality < kFirstQuality || quality >= kFirstQuality + kPlaces) return isNew;
-  int& status = places[quality - kFirstQuality];
+  for (int place = 0; place < kHandbookPlaces; ++place) places[place];  // enters what is missing
+  if (quality < kFirstHandbookQuality || quality >= kFirstHandbookQuality + kHandbookPlaces) return isNew;
+  int& status = places[quality - kFirstHandbookQuality];
   if (HandbookStatus(status) != HandbookStatus::Unreached) return isNew;
   status = int(HandbookStatus::Reached);
   return true;

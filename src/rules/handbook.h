@@ -9,6 +9,8 @@
 
 namespace game {
 
+inline constexpr int kHandbookPlaces = 3, kFirstHandbookQuality = 2;
+
 enum class HandbookStatus { Unreached, Reached, Awakened };
 /// Rows of one kind that were collected, to their places 0 to 2 and their status. What is missing is
 /// unreached.

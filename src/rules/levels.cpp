@@ -38,6 +38,10 @@ int playerLevel(int stars, int starsForEach) {
   return stars / starsForEach + 1;
 }
 
+int playerLevel(const ClearedLevels& cleared) {
+  return playerLevel(starsIn(cleared, kCampaign));
+}
+
 int highestLayer(const ClearedLevels& cleared, LevelRange range, int difficulty) {
   int highest = -1;
   for (const auto& [id, stars] : cleared) {

@@ -21,7 +21,10 @@ using ClearedLevels = eng::OrderedMap<std::string, int>;
 /// "1|3" to 3; -1 when it is no level.
 int levelNumber(const std::string& levelID);
 int starsIn(const ClearedLevels& cleared, LevelRange range);
-int playerLevel(int stars, int starsForEach);
+inline constexpr int kStarsForLevel = 10;  ///< of the player
+int playerLevel(int stars, int starsForEach = kStarsForLevel);
+/// By the stars of the campaign.
+int playerLevel(const ClearedLevels& cleared);
 /// The highest layer cleared in a climb, or the highest level of the campaign on a difficulty; -1 for none.
 int highestLayer(const ClearedLevels& cleared, LevelRange range, int difficulty = 1);
 /// The table row of a layer of the loop or the season, which use theirs again and again.

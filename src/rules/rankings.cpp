@@ -1,9 +1,11 @@
 #include "rules/rankings.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/base/numbers.h"
 #include "engine/base/text.h"
+#include "rules/invasion.h"
 #include "rules/season.h"
 #include "rules/times.h"
 
@@ -37,14 +39,16 @@ std::vector<std::string> rewardsOfPlace(const MyDataClassObject& bands, int plac
 
 int daysOf(const RankBoard& board, eng::DateTime utc) {
   if (board.aDay == 0) return 0;
-  const eng::DateTime begin =
-      board.type == kSeasonBoard ? seasonEnd(seasonOf(utc) - 1) : timeOf(weekOf(utc) + " 00:00:00");
+  const eng::DateTime begin = board.type == kSeasonBoard  ? seasonEnd(seasonOf(utc) - 1)
+                              : board.type == kClashBoard ? timeOf(weekOf(utc) + " 00:00:00")
+                                                          : campaignBegin(campaignAt(utc));
   return durationOf(wholeMinutes(begin, utc)).days + 1;
 }
 
 int allDaysOf(const RankBoard& board) {
   constexpr int kWeek = 7;
-  return board.aDay == 0 ? 0 : board.type == kSeasonBoard ? kSeasonDays : kWeek;
+  if (board.aDay == 0) return 0;
+  return board.type == kSeasonBoard ? kSeasonDays : board.type == kClashBoard ? kWeek : 2 * kWeek;
 }
 
 int othersResult(const RankBoard& board, float standing, int own, int days) {
@@ -55,8 +59,8 @@ int othersResult(const RankBoard& board, float standing, int own, int days) {
   const int result = std::max(1, eng::truncated(fixed + kGrowth * float(std::max(own, 0))));
   if (days == 0) return result;
   // Nobody wins every battle, and the best lose least
-  const float won = 0.97f - 0.18f * standing;
-  return std::min(result, eng::roundHalfEven(won * float(days * board.aDay)));
+  const float won = 0.97f - 0.36f * std::sqrt(standing);
+  return std::min(result, int(std::ceil(won * float(days * board.aDay))));
 }
 
 }  // namespace game

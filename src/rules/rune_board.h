@@ -9,6 +9,8 @@
 
 namespace game {
 
+inline constexpr int kRunePages = 5;
+
 /// A page's gems by the names of their positions, "father1" to "father9". These names are stored.
 using BoardGems = eng::OrderedMap<std::string, std::string>;
 std::string boardPosition(int position);

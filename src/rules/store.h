@@ -60,6 +60,9 @@ std::optional<int> daysUntilBack(const OfferPlace& place, const StoreItemDataCla
 // The market's goods change after 12 hours
 inline constexpr int kMarketSeconds = 43'200, kMarketGoods = 16;
 
+// Gift boxes: a few at once, and then a pause
+inline constexpr int kGiftBoxes = 5, kGiftBoxPause = 60;  ///< minutes
+
 // Packs of a chain are sold one after the other
 struct ChainPlace {
   std::string chain;  ///< empty: the pack belongs to none

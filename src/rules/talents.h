@@ -21,7 +21,8 @@ inline constexpr int kTakeOutGold = 100;  ///< to take a core out of its slot
 /// The chance that three cores of a quality become one of a better quality; else it is the same.
 float GetTalentSynQualityPer(int quality);
 
-inline constexpr int kFinestCore = 4;  ///< quality
+/// Qualities; what is plainer than the first is no core, only fragments.
+inline constexpr int kPlainestCore = 2, kFinestCore = 4;
 
 /// What a hero's core needs to get a better quality. A core's point is the library's level of its row.
 inline constexpr int kLastCorePoint = 5;  ///< above it no core gets better

@@ -1,6 +1,22 @@
 #include "rules/tasks.h"
 
+#include <algorithm>
+#include <stdexcept>
+
+#include "engine/base/numbers.h"
+
 namespace game {
+
+TaskPlace taskPlace(const std::string& task) {
+  const std::size_t bar = task.find('|');
+  const auto list = std::ranges::find(kTaskLists, std::string_view(task).substr(0, bar),
+                                      [](const TaskList& each) { return std::string_view(each.kind); });
+  int row = -1;
+  if (bar == task.npos || list == std::end(kTaskLists) || !parseNumber(task.substr(bar + 1), row)) {
+    throw std::invalid_argument("no task: " + task);
+  }
+  return {*list, row};
+}
 
 bool isSeenByService(TaskType type) {
   return type != TaskType::scroreRole;

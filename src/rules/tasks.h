@@ -3,9 +3,27 @@
 
 #include <string>
 
-#include "data/records/tasks.h"
+#include "data/tables.h"
 
 namespace game {
+
+/// The kinds of tasks and their tables.
+struct TaskList {
+  const char* kind;
+  TableRef<TaskDataClass> Tables::*table;
+};
+inline constexpr TaskList kTaskLists[] = {{"main", &Tables::dataTaskMainM},
+                                          {"branch", &Tables::dataTaskBranchM},
+                                          {"daily", &Tables::dataTaskDailyM},
+                                          {"week", &Tables::dataTaskWeekM}};
+
+/// Accounts and calls know a task by its kind and row, "main|3".
+struct TaskPlace {
+  const TaskList& list;
+  int row;
+};
+/// Throws std::invalid_argument when there is no such kind.
+TaskPlace taskPlace(const std::string& task);
 
 /// How far the tasks of one table are.
 struct TaskProgress {

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "data/records/weapon_types.h"
 #include "engine/base/numbers.h"
 
 namespace game {
@@ -23,7 +24,6 @@ struct WeaponTypes {
 };
 constexpr WeaponTypes kAnyWeapon{0, 12}, kHammer{0, 0}, kArms{1, 2}, kMelee{0, 2}, kGunsAndBows{3, 4},
     kSniper{5, 5}, kHeavy{6, 9}, kSupport{10, 12};
-constexpr int kLightArms = 1, kTwinGuns = 3, kCrossbow = 4, kSniperRifle = 5, kWrench = 11;
 
 struct GeniusEffect {
   int genius;

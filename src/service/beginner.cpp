@@ -1,5 +1,6 @@
 // What a new player has.
 #include "data/records/units.h"
+#include "rules/first_choices.h"
 #include "rules/item_rows.h"
 #include "rules/key_lists.h"
 #include "service/belongings.h"
@@ -9,10 +10,9 @@
 namespace game {
 
 Account beginnerAccount() {
-  constexpr int kRecruitItem = 50, kRefreshToken = 54;
   Account account;
-  account.items = {{kGold, 1000},    {kExperience, 300}, {kHuntTickets, 30}, {kTowerTickets, 3},
-                   {kDiamonds, 100}, {kStamina, 200},    {kRecruitItem, 1},  {kRefreshToken, 1}};
+  account.items = {{kGold, 1000},    {kExperience, 300}, {kHuntTickets, 30},    {kTowerTickets, 3},
+                   {kDiamonds, 100}, {kStamina, 200},    {kRecruitItems[0], 1}, {kTavernBell, 1}};
   account.profile.skills = {0, 1};
   for (int i = 0; i < kPositions; ++i) account.positions[i].isOpen = positionOffer(i).gold == 0;
 

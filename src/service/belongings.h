@@ -8,8 +8,6 @@
 
 namespace game {
 
-inline constexpr char kFirstHero[] = "16|2|1";
-
 /// Takes items. When there aren't so many it refuses the call.
 void pay(Account& account, int item, std::int64_t count);
 /// Adds items. A count ends at a thousand millions.

@@ -4,6 +4,7 @@
 #include <optional>
 #include <stdexcept>
 #include <string>
+#include <string_view>
 
 namespace game {
 
@@ -17,6 +18,8 @@ class SavedGameError : public std::runtime_error {
   static constexpr const char *kInUse = "L_save_inuse",  ///< by another program
       *kNewer = "L_save_newer",                          ///< written by a later version of the game
           *kDamaged = "L_save_damaged", *kReadOnly = "L_save_readonly", *kDiskFull = "L_save_full";
+  /// Whether a call failed for one of these reasons. They don't pass by themselves.
+  static bool isReason(std::string_view text) { return text.starts_with("L_save_"); }
 };
 
 /// Where the service keeps the players of this computer.

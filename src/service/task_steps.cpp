@@ -2,9 +2,9 @@
 
 #include <algorithm>
 
-#include "data/records/tasks.h"
 #include "engine/base/numbers.h"
 #include "rules/levels.h"
+#include "rules/tasks.h"
 #include "service/attempts.h"
 #include "service/tables.h"
 
@@ -40,11 +40,6 @@ int largestTeam(const Account& account) {
     for (std::size_t team = 0; team < heroes.size(); ++team) heroes[team] += !position.heroes[team].empty();
   }
   return std::ranges::max(heroes);
-}
-
-int levelOfPlayer(const Account& account) {
-  constexpr int kStarsForLevel = 10;
-  return playerLevel(starsIn(account.levelStars, kCampaign), kStarsForLevel);
 }
 
 void countPositions(Account& account, const Account& before) {
@@ -114,22 +109,14 @@ void countUses(Account& account, const Account& before) {
 
 }  // namespace
 
-const OrderedMap<std::string, std::string>& taskTables() {
-  static const OrderedMap<std::string, std::string> tables{{"main", "DataTaskMain(Cloud)"},
-                                                           {"branch", "DataTaskBranch(Cloud)"},
-                                                           {"daily", "DataTaskDaily(Cloud)"},
-                                                           {"week", "DataTaskWeek(Cloud)"}};
-  return tables;
-}
-
 void countTask(Account& account, TaskType type, const std::string& id, int times) {
   attemptsNow(account);  // steps of yesterday don't count
-  for (const auto& [kind, name] : taskTables()) {
-    const auto table = serviceTable<TaskDataClass>(name);
+  for (const TaskList& list : kTaskLists) {
+    const auto table = serviceTable(list.table);
     for (int row = 0; row < table->Count(); ++row) {
       const TaskDataClass& task = (*table)[row];
       if (task.type != type || task.id != id) continue;
-      TaskSteps& steps = account.tasks[kind + '|' + std::to_string(row)];
+      TaskSteps& steps = account.tasks[std::string(list.kind) + '|' + std::to_string(row)];
       if (steps.isDone) continue;
       steps.count = std::min(steps.count + times, task._needCoun);
       steps.isDone = steps.count == task._needCoun;
@@ -144,7 +131,8 @@ void countGrowth(Account& account, const Account& before) {
   countTalents(account, before);
   countUses(account, before);
   if (account.levelStars != before.levelStars)
-    countReached(account, TaskType::userLevelTo, levelOfPlayer(before), levelOfPlayer(account));
+    countReached(account, TaskType::userLevelTo, playerLevel(before.levelStars),
+                 playerLevel(account.levelStars));
 }
 
 }  // namespace game

@@ -14,7 +14,4 @@ void countTask(Account& account, TaskType type, const std::string& id = "0", int
 /// `before`.
 void countGrowth(Account& account, const Account& before);
 
-/// Tasks by their kind, "main", "branch", "daily" and "week", to their tables.
-const OrderedMap<std::string, std::string>& taskTables();
-
 }  // namespace game

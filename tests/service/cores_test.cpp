@@ -2,6 +2,7 @@
 #include "backend/calls/talent_boxes.h"
 #include "backend/calls/talents.h"
 #include "engine/base/random.h"
+#include "rules/first_choices.h"
 #include "rules/item_rows.h"
 #include "rules/talent_boxes.h"
 #include "rules/talents.h"

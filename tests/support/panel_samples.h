@@ -5,6 +5,7 @@
 // in the test file of that panel. The lobby is open, with the player of player.h.
 #pragma once
 
+#include <ostream>
 #include <string>
 #include <vector>
 
@@ -14,6 +15,11 @@ struct PanelSample {
   std::string name;
   void (*open)();
 };
+
+/// In messages of failed tests.
+inline void PrintTo(const PanelSample& sample, std::ostream* to) {
+  *to << sample.name;
+}
 
 inline std::vector<PanelSample>& panelSamples() {
   static std::vector<PanelSample> samples;

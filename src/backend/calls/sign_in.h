@@ -16,7 +16,14 @@ struct SignedIn {
   std::string session;
 };
 
-// Ways into an account. Their refusals are texts that the client knows, such as "User not found".
+// Why no account was opened. The game chooses what the player reads.
+inline constexpr char kNoAccount[] = "User not found", kNoSession[] = "Session not found",
+                      kWrongPassword[] = "Invalid email address or password",
+                      kAddressTaken[] = "Email address not available",
+                      kHasAddress[] = "User already linked to a different account",
+                      kBanned[] = "The account making this request is currently banned";
+
+// Ways into an account
 struct LoginWithDeviceID {
   using Answer = SignedIn;
   std::string deviceID;

@@ -6,6 +6,7 @@
 #include "backend/client/unsaved_costs.h"
 #include "backend/play_fab_manager.h"
 #include "engine/base/text.h"
+#include "rules/tasks.h"
 
 namespace game {
 
@@ -80,37 +81,23 @@ void removeLevel(SaveManager& player, const std::string& level) {
 }
 const EnteredPart levels(&Account::levelStars, enterLevel, removeLevel);
 
-struct TaskPlace {
-  OrderedMap<int, bool>& done;  ///< true: the reward can be taken
-  OrderedMap<int, int>& counts;
-  int row;
-};
-
-/// Of "main|3"
-TaskPlace taskPlace(SaveManager& player, const std::string& task) {
-  const std::vector<std::string> kindAndRow = split(task, '|');
-  const std::string& kind = kindAndRow.at(0);
-  const int row = std::stoi(kindAndRow.at(1));
-  if (kind == "main") return {player.dic_TaskMain, player.dic_taskMainLine_overCount, row};
-  if (kind == "branch") return {player.dic_TaskBranch, player.dic_taskBranLine_overCount, row};
-  if (kind == "daily") return {player.dic_TaskDaily, player.dic_taskDailyLine_overCount, row};
-  return {player.dic_TaskWeek, player.dic_taskWeekLine_overCount, row};
+void removeTask(SaveManager&, const std::string& task) {
+  const auto [list, row] = taskPlace(task);
+  const TaskKind kind = taskKind(list.kind);
+  kind.done.erase(row);
+  kind.counts.erase(row);
 }
-void removeTask(SaveManager& player, const std::string& task) {
-  const TaskPlace place = taskPlace(player, task);
-  place.done.erase(place.row);
-  place.counts.erase(place.row);
-}
-void enterTask(SaveManager& player, const std::string& task, const TaskSteps& steps) {
-  const TaskPlace place = taskPlace(player, task);
-  place.counts[place.row] = steps.count;
-  const bool isNews = steps.isDone && !steps.isRewarded && !place.done.contains(place.row);
+void enterTask(SaveManager&, const std::string& task, const TaskSteps& steps) {
+  const auto [list, row] = taskPlace(task);
+  const TaskKind kind = taskKind(list.kind);
+  kind.counts[row] = steps.count;
+  const bool isNews = steps.isDone && !steps.isRewarded && !kind.done.contains(row);
   if (PlayFabManager::me->loadingServerOver && (isNews || steps.isRewarded))
     PlayFabManager::me->tellTask(task, isNews);
   if (steps.isDone) {
-    place.done[place.row] = !steps.isRewarded;
+    kind.done[row] = !steps.isRewarded;
   } else {
-    place.done.erase(place.row);
+    kind.done.erase(row);
   }
 }
 const EnteredPart tasks(&Account::tasks, enterTask, removeTask);

@@ -5,6 +5,7 @@
 #include "backend/client/entered_parts.h"
 #include "backend/play_fab_manager.h"
 #include "rules/hero_store.h"
+#include "rules/talents.h"
 
 namespace game {
 
@@ -33,13 +34,12 @@ bool hasNewWeapon(const std::string& hero) {
 }
 
 void enterHero(SaveManager& player, const std::string& key, const OwnedHero& hero) {
-  constexpr int kFinest = 4;
   const PlayFabManager& backend = *PlayFabManager::me;
   player.dic_ChKey_TankLine[key] = hero.row;
   if (!hasNewOrder(key)) {
     OrderedMap<std::string, int>& cores = player.dic_ChKey_TalentID_QualityID[key];
     cores.clear();
-    for (const auto& [row, quality] : hero.talents) cores[row] = std::min(quality, kFinest);
+    for (const auto& [row, quality] : hero.talents) cores[row] = std::min(quality, kFinestCore);
   }
   if (!backend.readyDic_chKey_runeID.contains(key)) player.dic_Ch_RuneID[key] = hero.runePage;
   if (!hasNewWeapon(key)) setOrErase(player.dic_chKey_WeaKey, key, hero.weapon);

@@ -9,28 +9,15 @@
 #include "features/social/ui_chat_barrage.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_tip_billboard.h"
+#include "rules/tasks.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
 namespace game {
 
-namespace {
-
-const TaskDataClass& taskOf(const std::string& task) {
-  const std::vector<std::string> kindAndRow = KeyStrings::StringToStringList(task);
-  const std::string& kind = kindAndRow.at(0);
-  const Tables& tables = *Tables::me;
-  const auto table = kind == "main"     ? tables.dataTaskMainM
-                     : kind == "branch" ? tables.dataTaskBranchM
-                     : kind == "daily"  ? tables.dataTaskDailyM
-                                        : tables.dataTaskWeekM;
-  return (*table)[std::stoi(kindAndRow.at(1))];
-}
-
-}  // namespace
-
 void LobbyServices::tellTask(const std::string& task, bool waits) {
-  const TaskDataClass& what = taskOf(task);
+  const auto [list, row] = taskPlace(task);
+  const TaskDataClass& what = taskKind(list.kind).table[row];
   const std::string text = LG::St("L_wcrenwu") + LG::St(what.name);
   std::vector<std::string>& waiting = ItemsState::me->list_tipInUpBillboards;
   std::erase(waiting, text);

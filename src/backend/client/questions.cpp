@@ -75,9 +75,7 @@ void Questions::failed(const Open& question, std::size_t failures, const std::st
   log::warning(question->call.function() + ": " + reason);
   PlayFabManager& backend = *PlayFabManager::me;
   const bool isForNobody = question->isAwaited && !question->owner;
-  const bool isTold =
-      reason.starts_with("L_save_");  // trouble with the saved game, which doesn't pass by itself
-  const bool isBroken = failures >= kPauses.size() || isTold;
+  const bool isBroken = failures >= kPauses.size() || SavedGameError::isReason(reason);
   if (isForNobody || (isBroken && question->isAwaited)) {
     close(question);
     if (isForNobody) return;

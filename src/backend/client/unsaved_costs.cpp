@@ -4,6 +4,7 @@
 #include "data/tables.h"
 #include "engine/base/numbers.h"
 #include "rules/device_levels.h"
+#include "rules/general_rows.h"
 #include "rules/item_rows.h"
 #include "rules/positions.h"
 #include "rules/talent_growth.h"
@@ -12,8 +13,6 @@
 namespace game {
 
 namespace {
-
-constexpr int kHighestHeroLevel = 11;  ///< row of the general constants
 
 int knownTalentLevel(int row) {
   const TalentGrowth* talent = PlayFabManager::me->known.talents.find(row);

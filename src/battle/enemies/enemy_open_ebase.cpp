@@ -12,6 +12,7 @@
 #include "data/save_manager.h"
 #include "engine/base/log.h"
 #include "rules/clash.h"
+#include "rules/general_rows.h"
 
 namespace game {
 
@@ -19,7 +20,6 @@ BEHAVIOUR(EnemyOpenEBase) {}
 
 namespace {
 
-constexpr int kEnemyLevel = 22;    ///< row of the general constants
 constexpr float kEarliest = 0.7f;  ///< share of a wave after which the next one can come early
 constexpr float kOpens = 10, kAfterLast = 5, kAfterOre = 10;  ///< seconds
 
@@ -90,7 +90,7 @@ Routine EnemyOpenEBase::waveTime(int length) {
 
 EnemyInput EnemyOpenEBase::inputFor(const WaveChildDataClass&) const {
   const SaveManager& save = *SaveManager::me;
-  return {._level = opposingEnemyLevel(int((*save.dataMyM)[kEnemyLevel]._count), save._teamLevel)};
+  return {._level = opposingEnemyLevel(int((*save.dataMyM)[kClashEnemyLevel]._count), save._teamLevel)};
 }
 
 void EnemyOpenEBase::sendEnemy(int enemyLine, EnemyInput input, int routeID) {

@@ -140,14 +140,14 @@ Routine EnemyOpen::stopEvent(std::string stopID) {
 }
 
 Routine EnemyOpen::countdown() {
-  const SaveManager& save = *SaveManager::me;
   for (startsIn = kPrepare; startsIn > 0; --startsIn) co_await battleSeconds(1);
-  if (save.levelMode != LevelMode::XunHuan && save.dic_levelOpen.contains("1|5")) {
+  const LevelMode mode = SaveManager::me->levelMode;
+  if (mode != LevelMode::XunHuan && SaveManager::me->dic_levelOpen.contains("1|5")) {
     const auto isReady = [] {
       return SaveManager::me->levelMode != LevelMode::ChongTu || GameManager::b_chongTuStartBattle;
     };
     co_await until(isReady);
-    for (int left = _startPosition == 0 && save.levelMode != LevelMode::JinJi ? 5 : 10; left > 0; --left) {
+    for (int left = _startPosition == 0 && mode != LevelMode::JinJi ? 5 : 10; left > 0; --left) {
       GameManager::gameManager->CallWarning(std::to_string(left), kWhite, 1, 3);
       co_await battleSeconds(2);
     }

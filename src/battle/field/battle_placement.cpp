@@ -9,6 +9,7 @@
 #include "engine/base/log.h"
 #include "engine/look/look.h"
 #include "engine/ui/ui.h"
+#include "rules/positions.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
@@ -17,7 +18,6 @@ namespace game {
 namespace {
 
 const Vec3 kOffField{4000, 0, 0};
-constexpr int kPositions = 10;  ///< of a team
 constexpr float kAboveGround = 0.1f;
 
 }  // namespace

@@ -11,6 +11,7 @@
 #include "engine/base/log.h"
 #include "engine/base/numbers.h"
 #include "engine/content/description.h"
+#include "rules/clash.h"
 #include "ui/key_strings.h"
 
 namespace game {
@@ -18,8 +19,6 @@ namespace game {
 BEHAVIOUR(TYMode_DataManager) {}
 
 namespace {
-
-constexpr int kRaised = 100;  ///< added to the numbers of raised cells
 
 /// The row that a key begins with, when the table has it.
 template <class Table>
@@ -137,7 +136,7 @@ std::vector<std::string> TYMode_DataManager::GetNowPlaceTeam() {
     if (!cell->tankAI || cell->mapeCubeName.empty()) continue;
     const int number = std::stoi(KeyStrings::StringEqualToStringList(cell->mapeCubeName).at(1));
     const bool isRaised = cell->mapeCubeName.find('P') != std::string::npos;
-    entries.push_back(std::to_string(isRaised ? number + kRaised : number) + "=" + cell->tankAI->chKey);
+    entries.push_back(std::to_string(isRaised ? number + kRaisedCell : number) + "=" + cell->tankAI->chKey);
   }
   return entries;
 }

@@ -14,6 +14,7 @@
 #include "engine/base/log.h"
 #include "engine/base/random.h"
 #include "rules/clash.h"
+#include "rules/general_rows.h"
 #include "ui/key_strings.h"
 #include "ui/lg.h"
 #include "ui/lookups.h"
@@ -24,7 +25,6 @@ BEHAVIOUR(TYModeManager) {}
 
 namespace {
 
-constexpr int kStartGold = 0, kMonsterLevel = 25;  ///< rows of the general constants
 constexpr int kDrawnUnits = 9;
 constexpr float kUnitEvery = 2, kBuysEvery = 6;  ///< seconds
 constexpr int kStyles = 3;
@@ -127,7 +127,7 @@ void TYModeManager::AllUserGetORE(int type, int addCount) {
 }
 
 int TYModeManager::StoreMonsterLevel() {
-  return boughtMonsterLevel(constant(kMonsterLevel), SaveManager::me->_teamLevel);
+  return boughtMonsterLevel(constant(kClashMonsterLevel), SaveManager::me->_teamLevel);
 }
 
 }  // namespace game

@@ -12,8 +12,6 @@ namespace game {
 
 namespace {
 
-constexpr int kRaised = 100;  ///< added to the numbers of raised cells
-
 std::vector<Ref<MapCube>> cellsOf(bool raised) {
   const Object& half = FindMe_EnenmyHome::me->object();
   return half.child(raised ? "MapCube" : "MapCubeGround")->allBelow<MapCube>();
@@ -61,8 +59,8 @@ void TYModeManager::StartTankAI_UserTeam() {
 }
 
 void TYModeManager::BuildTank_UserTeam(int mapCubeID, int tankLine, const std::string& chKey) {
-  const bool isRaised = mapCubeID >= kRaised;
-  const std::string name = std::to_string(isRaised ? mapCubeID - kRaised : mapCubeID);
+  const bool isRaised = mapCubeID >= kRaisedCell;
+  const std::string name = std::to_string(isRaised ? mapCubeID - kRaisedCell : mapCubeID);
   for (const Ref<MapCube>& cell : cellsOf(isRaised)) {
     if (cell->mapeCubeName != name) continue;
     if (cell->tankAI) return;

@@ -2,6 +2,7 @@
 #include "battle/enemies/enemy_ai.h"
 #include "battle/units/effects.h"
 #include "battle/units/tank_ai.h"
+#include "data/records/weapon_types.h"
 #include "engine/base/numbers.h"
 #include "engine/base/random.h"
 #include "rules/chance.h"
@@ -72,7 +73,6 @@ const EffectEntry kEntries[] = {
      }},
     {talent(42), Moment::Hurt,  // a shock wave, with the weapons of melee fighters
      [](Unit& unit, Own& own, const What&) {
-       constexpr int kLightArms = 1;
        if (unit._weaTypeID > kLightArms) return;
        if (growChance(own.state, 0.25f, chance().unit())) unit.ZhenDang(own.value);
      }},

@@ -7,6 +7,7 @@
 #include "battle/hud/text_blood_manager.h"
 #include "battle/units/passives.h"
 #include "battle/units/tank_ai.h"
+#include "data/records/weapon_types.h"
 #include "data/state/run_state.h"
 #include "engine/scene/pools.h"
 #include "rules/unit_assembly.h"
@@ -16,7 +17,6 @@ namespace game {
 namespace {
 
 constexpr float kSlowest = -0.9f;  ///< share of attack speed that can be lost
-constexpr int kTwinGuns = 3;       ///< type of weapon
 
 /// A fast game would drop attacks that clips can't follow, so their pace rises less than the clock's.
 float fastGame() {

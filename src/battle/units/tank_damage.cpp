@@ -7,6 +7,7 @@
 #include "battle/field/ty_mode_manager.h"
 #include "battle/hud/text_blood_manager.h"
 #include "battle/units/tank_ai.h"
+#include "data/records/weapon_types.h"
 #include "data/state/run_state.h"
 #include "engine/base/random.h"
 #include "engine/scene/pools.h"
@@ -101,7 +102,6 @@ bool TankAI::Block() {
   floatText("L_b_block", kWhite);
   if (AudioControl::me) AudioControl::me->GoGUIAudio("block");
   if (backAttackHalo && !freezBackAttack) {
-    constexpr int kLightArms = 1;
     if (_buff_backAtkOneWeaUpDamage > 0 && _weaTypeID == kLightArms) {
       CreatEffect("EF_ready_xuanFeng", 1, model->position());
       HitRangeEnemy(0);

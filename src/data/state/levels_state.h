@@ -11,6 +11,7 @@
 #include "data/state/players_part.h"
 #include "engine/base/json_value.h"
 #include "game.h"
+#include "rules/levels.h"
 
 namespace game {
 
@@ -27,7 +28,7 @@ struct LevelsState {
 
   OrderedMap<std::string, int> dic_levelOpen;  ///< cleared levels and their stars
   OrderedMap<std::string, int> dic_levelID_TeamLevel;
-  int _oneLvNeedStar = 10;  ///< stars for each player level
+  int _oneLvNeedStar = kStarsForLevel;  ///< stars for each player level
   int _userLevel = 1;
   int _pataNextLayer = 0, _xunhuanNextLayer = 0, _seasonNextLayer = 0;
   int _waveXunHuan = 0;          ///< current wave of the endless loop

@@ -7,40 +7,26 @@
 
 namespace game {
 
-namespace {
-
-struct TaskKind {
-  const char* name;
-  const TaskDataClassObject& table;
-  OrderedMap<std::string, int>& rows;  ///< by event key
-  TaskProgress progress;
-};
-
-std::array<TaskKind, 4> taskKinds(SaveManager& save) {
-  return {{
-      {"main",
-       *save.dataTaskMainM,
-       save.dic_taskMainKey_line,
-       {save.dic_taskMainLine_overCount, save.dic_TaskMain}},
-      {"branch",
-       *save.dataTaskBranchM,
-       save.dic_taskBranKey_line,
-       {save.dic_taskBranLine_overCount, save.dic_TaskBranch}},
-      {"daily",
-       *save.dataTaskDailyM,
-       save.dic_taskDailyKey_line,
-       {save.dic_taskDailyLine_overCount, save.dic_TaskDaily}},
-      {"week",
-       *save.dataTaskWeekM,
-       save.dic_taskWeekKey_line,
-       {save.dic_taskWeekLine_overCount, save.dic_TaskWeek}},
-  }};
+std::array<TaskKind, 4> taskKinds() {
+  SaveManager& save = *SaveManager::me;
+  const auto kind = [&save](int list, auto& rows, auto& counts, auto& done) {
+    return TaskKind{kTaskLists[list].kind, *(save.*kTaskLists[list].table), rows, counts, done};
+  };
+  return {kind(0, save.dic_taskMainKey_line, save.dic_taskMainLine_overCount, save.dic_TaskMain),
+          kind(1, save.dic_taskBranKey_line, save.dic_taskBranLine_overCount, save.dic_TaskBranch),
+          kind(2, save.dic_taskDailyKey_line, save.dic_taskDailyLine_overCount, save.dic_TaskDaily),
+          kind(3, save.dic_taskWeekKey_line, save.dic_taskWeekLine_overCount, save.dic_TaskWeek)};
 }
 
-}  // namespace
+TaskKind taskKind(std::string_view name) {
+  for (const TaskKind& kind : taskKinds()) {
+    if (kind.name == name) return kind;
+  }
+  throw std::invalid_argument("no kind of tasks: " + std::string(name));
+}
 
 void TasksState::SetTaskToDic() {
-  for (const TaskKind& kind : taskKinds(*SaveManager::me)) {
+  for (const TaskKind& kind : taskKinds()) {
     for (int row = 0; row < kind.table.Count(); ++row) {
       const std::string key = taskKey(kind.table[row].type, kind.table[row].id);
       if (kind.rows.contains(key)) {
@@ -53,7 +39,7 @@ void TasksState::SetTaskToDic() {
 }
 
 void TasksState::ForgetOldTasks() {
-  const DateTime now = timeOf(SaveManager::me->GetNowJetTime());
+  const DateTime now = gameClock().utcNow();
   const auto hasChanged = [](std::string& last, const std::string& present) {
     const std::string before = std::exchange(last, present);
     return !before.empty() && before != present;
@@ -73,9 +59,9 @@ void TasksState::AddTaskMainAndSave(TaskType type, const std::string& id) {
   ForgetOldTasks();
   const std::string key = taskKey(type, id);
   std::vector<std::string> steps;
-  for (const TaskKind& kind : taskKinds(*SaveManager::me)) {
+  for (const TaskKind& kind : taskKinds()) {
     const int* row = kind.rows.find(key);
-    if (row && countTask(kind.table[*row], *row, kind.progress)) {
+    if (row && countTask(kind.table[*row], *row, {kind.counts, kind.done})) {
       steps.push_back(std::string(kind.name) + "|" + std::to_string(*row));
     }
   }

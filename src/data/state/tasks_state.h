@@ -1,7 +1,9 @@
 // Tasks and mail.
 #pragma once
 
+#include <array>
 #include <string>
+#include <string_view>
 #include <vector>
 
 #include "data/records/tasks.h"
@@ -10,6 +12,18 @@
 #include "game.h"
 
 namespace game {
+
+/// The tasks of one table, and how far the player is with them.
+struct TaskKind {
+  const char* name;  ///< as in kTaskLists
+  const TaskDataClassObject& table;
+  OrderedMap<std::string, int>& rows;  ///< by event key
+  OrderedMap<int, int>& counts;        ///< by row
+  OrderedMap<int, bool>& done;         ///< true: the reward waits; false: it was taken
+};
+std::array<TaskKind, 4> taskKinds();
+/// Throws std::invalid_argument when there is none of that name.
+TaskKind taskKind(std::string_view name);
 
 struct TasksState {
   inline static constexpr PlayersPart<TasksState> me{};

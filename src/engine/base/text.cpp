@@ -108,12 +108,15 @@ std::string lowerCase(std::string_view text) {
 }
 
 std::string nearestMatch(std::string_view word, const std::vector<std::string>& entries) {
+  constexpr std::size_t kWord = 4;  // letters from which a beginning says enough
   const std::string wanted = lowerCase(word);
   int nearest = std::max(1, int(word.size()) / 3) + 1;
   std::string match;
   for (const std::string& entry : entries) {
-    if (std::abs(int(entry.size()) - int(word.size())) >= nearest) continue;
-    const int distance = editDistance(wanted, lowerCase(entry));
+    const std::string lower = lowerCase(entry);
+    const bool isBrokenOff = wanted.size() >= kWord && lower.starts_with(wanted);
+    if (!isBrokenOff && std::abs(int(entry.size()) - int(word.size())) >= nearest) continue;
+    const int distance = isBrokenOff ? 1 : editDistance(wanted, lower);
     if (distance < nearest) {
       nearest = distance;
       match = entry;

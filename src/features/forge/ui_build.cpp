@@ -8,7 +8,6 @@
 #include "engine/content/description.h"
 #include "features/forge/ui_build_set.h"
 #include "features/forge/ui_build_speed_up.h"
-#include "features/store/ui_store.h"
 #include "lobby/lobby_manager.h"
 #include "rules/levels.h"
 #include "rules/store.h"
@@ -152,7 +151,9 @@ void UI_Build::ResetShowBuildEmptyingMark() {
 }
 
 void UI_Build::CheckShowCD_DownBox() {
-  const auto isActive = [](int card) { return cardRuns(card, StoreState::me->shopping, storeTime()); };
+  const auto isActive = [](int card) {
+    return cardRuns(card, StoreState::me->shopping, gameClock().utcNow());
+  };
   const int cut = forgeTimeCut(isActive(0), isActive(1), isActive(2));
   cdDownBox->setActive(cut > 0);
   tx_cdDown->text = "-" + std::to_string(cut) + "%";

@@ -1,7 +1,6 @@
 #include "features/harbour/ui_level_chall_point.h"
 
 #include "data/state/roster_state.h"
-#include "data/state/time_state.h"
 #include "data/tables.h"
 #include "engine/base/log.h"
 #include "engine/content/description.h"
@@ -9,7 +8,6 @@
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_level_btn_select.h"
 #include "rules/challenge.h"
-#include "rules/times.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
@@ -42,7 +40,7 @@ void UI_LevelChallPoint::Lock(bool locked) {
 }
 
 bool UI_LevelChallPoint::IsOpenToday() {
-  return isChallengeDay(timeOf(TimeState::me->GetNowJetTime()));
+  return isChallengeDay(gameClock().utcNow());
 }
 
 void UI_LevelChallPoint::OpenSet() {

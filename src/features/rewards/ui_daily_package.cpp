@@ -81,12 +81,11 @@ bool UI_DailyPackage::canShowOut7() const {
 }
 
 Routine UI_DailyPackage::CreatOut7DailyMp() {
-  UIManager& ui = *UIManager::uiManager;
   const Ref<Object> pattern = BundleManager::me->LoadPrefabAB("lobby/once_pack", "mp_7day", 0.5f);
-  uI_Out7Day = world().copy(pattern, ui.falseCanvas->object())->get<UI_Out7Day>();
+  uI_Out7Day = world().copy(pattern, UIManager::uiManager->falseCanvas->object())->get<UI_Out7Day>();
   showDays();
   co_await seconds(1);
-  if (uI_Out7Day) ui.SetOpenPannel_LastSibling(uI_Out7Day->object());
+  if (uI_Out7Day) UIManager::uiManager->SetOpenPannel_LastSibling(uI_Out7Day->object());
 }
 
 void UI_DailyPackage::BtnOpenSet() {

@@ -12,7 +12,6 @@
 #include "features/rewards/ui_list_reward_child.h"
 #include "features/store/ui_store.h"
 #include "lobby/lobby_manager.h"
-#include "rules/times.h"
 #include "ui/lg.h"
 #include "ui/ui_gold_exp_pannel.h"
 #include "ui/ui_manager.h"
@@ -113,7 +112,7 @@ bool UI_ListReward::hasReward(int track) const {
 }
 
 bool UI_ListReward::isShown(int track) const {
-  return !isTrackOver((*dataTrackEnd)[track].string0, timeOf(TimeState::me->GetNowJetTime()));
+  return !isTrackOver((*dataTrackEnd)[track].string0, gameClock().utcNow());
 }
 
 void UI_ListReward::showButton(int track, const Ref<Button>& button) {

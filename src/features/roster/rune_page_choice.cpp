@@ -8,22 +8,17 @@
 #include "engine/text/text_layout.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/runes/ui_rune.h"
+#include "rules/rune_board.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
 namespace game {
 
-namespace {
-
-constexpr int kPages = 5;
-
-}  // namespace
-
 void RunePageChoice::AwakeDropRune() {
   const auto& names = RunesState::me->dic_RuneID_Name;
   pages_.clear();
   rune_DropCom->options.clear();
-  for (int page = 0; page < kPages; ++page) {
+  for (int page = 0; page < kRunePages; ++page) {
     if (!names.contains(page) && page > 0) continue;  // every hero can use page 0
     pages_.push_back(page);
     rune_DropCom->options.push_back(plainText(UI_Rune::PageName(page)));
@@ -57,7 +52,7 @@ void RunePageChoice::AddNewRune() {
   RunesState& save = *RunesState::me;
   int page = 0;
   while (std::ranges::count(pages_, page)) ++page;
-  if (page == kPages) return UIManager::uiManager->CallPrompt(LG::L_team_isshangxian, 0);
+  if (page == kRunePages) return UIManager::uiManager->CallPrompt(LG::L_team_isshangxian, 0);
 
   const std::string name = LG::St("L_rune_newname");
   save.dic_RuneID_Name[page] = name;

@@ -13,6 +13,7 @@
 #include "lobby/lobby_manager.h"
 #include "rules/gems.h"
 #include "rules/item_rows.h"
+#include "rules/rune_board.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
 #include "ui/ui_gold_exp_pannel.h"
@@ -23,8 +24,8 @@ namespace game {
 namespace {
 
 constexpr int kOpenSound = 7, kSetSound = 8;
-constexpr int kPages = 5, kNamed = 3;  ///< wearers of a page who are told by name
-constexpr float kDetailRoom = 376;     ///< that the gem in detail takes from the list
+constexpr int kNamed = 3;           ///< wearers of a page who are told by name
+constexpr float kDetailRoom = 376;  ///< that the gem in detail takes from the list
 
 bool exists(int page) {
   return page == 0 || RunesState::me->dic_RuneID_Name.contains(page);  // every hero can use page 0
@@ -83,8 +84,8 @@ void UI_Rune::BtnNextRunePannel(bool up) {
   int page = _runeID;
   do {
     page += up ? 1 : -1;
-  } while (page > 0 && page < kPages && !exists(page));
-  if (page < 0 || page >= kPages) {
+  } while (page > 0 && page < kRunePages && !exists(page));
+  if (page < 0 || page >= kRunePages) {
     return UIManager::uiManager->CallPrompt(LG::St("L_rune_pagemax"), kPlainToast);
   }
   ResetRunePannel(page);

@@ -106,7 +106,7 @@ void UI_StoreHead::ShowCardTime() {
     tx_remain->text = UIManager::ReplaceF1(LG::St("L_chixuf1tian"), std::to_string(days));
   } else {
     const std::string& until = StoreState::me->shopping.cards.at(_myCardLine).until;
-    const int left = wholeMinutes(storeTime(), timeOf(until)) / 1440;
+    const int left = wholeMinutes(gameClock().utcNow(), timeOf(until)) / 1440;
     tx_remain->text = UIManager::ReplaceF1(LG::St("L_shengyuf1tian"), std::to_string(left));
   }
 }

@@ -64,12 +64,12 @@ int UI_TalentBox::secondsLeft() const {
   longer.pause += kMargin;
   const std::string opened =
       saved(longer.mostADay > 0 ? "normalTalentBox_LastTime" : "goodTalentBox_LastTime");
-  return talentBoxWait(longer, opened, storeTime());
+  return talentBoxWait(longer, opened, gameClock().utcNow());
 }
 
 UI_TalentBox::Status UI_TalentBox::status() const {
   if (kind().pause == 0) return Status::Normal;
-  const bool isToday = saved("freeDay") == dayOf(storeTime());
+  const bool isToday = saved("freeDay") == dayOf(gameClock().utcNow());
   const bool isLimited = kind().mostADay > 0;
   if (isLimited && isToday && savedNumber("freeCount", 0) >= kind().mostADay) return Status::Lock;
   return secondsLeft() > 0 ? Status::CountTime : Status::Free;

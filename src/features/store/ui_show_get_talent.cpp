@@ -18,8 +18,7 @@ namespace game {
 
 namespace {
 
-constexpr int kPlainestCore = 2;  ///< what is plainer becomes shards
-constexpr int kFirstEffect = 6;   ///< the others follow by quality
+constexpr int kFirstEffect = 6;  ///< the others follow by quality
 constexpr int kBoxSound = 17, kPlainSound = 18, kFineSound = 19;
 
 std::vector<int> cardsFor(int cores) {

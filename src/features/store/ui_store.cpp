@@ -7,7 +7,6 @@
 #include "content/bundle_manager.h"
 #include "data/state/items_state.h"
 #include "data/state/store_state.h"
-#include "data/state/time_state.h"
 #include "engine/content/description.h"
 #include "engine/content/texts.h"
 #include "features/rewards/ui_list_reward.h"
@@ -101,10 +100,6 @@ BEHAVIOUR(UI_Store) {
   ACTION(BuyJiJin);
   ACTION(TakeFirstPack);
   ACTION(BtnSetBaoDi);
-}
-
-DateTime storeTime() {
-  return timeOf(TimeState::me->GetNowJetTime());
 }
 
 void UI_Store::created() {

@@ -93,7 +93,4 @@ class UI_Store final : public OnlyOne<UI_Store>,
   float _heapTime = 0;                       ///< seconds since the last one, with the store closed
 };
 
-/// The service's time.
-DateTime storeTime();
-
 }  // namespace game

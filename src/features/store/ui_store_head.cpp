@@ -70,7 +70,7 @@ bool UI_StoreHead::isOnOffer() const {
   const std::string chain = chainPlaceOf(offer()).chain;
   if (chain.empty()) return true;
   const StoreItemDataClassObject& packs = UI_Store::GetStoreData(kGiftPacks);
-  return packOnOffer(chain, packs, StoreState::me->shopping, storeTime()) == _storItLine;
+  return packOnOffer(chain, packs, StoreState::me->shopping, gameClock().utcNow()) == _storItLine;
 }
 
 bool UI_StoreHead::isFree() const {
@@ -174,19 +174,19 @@ void UI_StoreHead::showLimit() {
   const Shopping& shopping = StoreState::me->shopping;
   const bool isInMarket = typeName == kMarket;
   if (IAmCardHead) {
-    b_cardIsActive = cardRuns(_myCardLine, shopping, storeTime());
+    b_cardIsActive = cardRuns(_myCardLine, shopping, gameClock().utcNow());
     _remain = b_cardIsActive ? 0 : kNoLimit;
     ShowCardTime();
   } else {
     _remain = isInMarket ? int(std::ranges::count(shopping.randomShop.rows, _storItLine))
-                         : purchasesLeft(place(), sold, shopping, storeTime());
+                         : purchasesLeft(place(), sold, shopping, gameClock().utcNow());
     show(limitBox, _remain != kNoLimit && typeName != kDiamondPacks);
     if (tx_remain) tx_remain->text = UIManager::ReplaceF1(LG::St("L_store_left"), std::to_string(_remain));
   }
   show(ob_offMask, _remain == 0);
   if (_remain != 0 || !tx_off) return;
   std::optional<int> days;  // the market's goods may never come back
-  if (!isInMarket) days = daysUntilBack(place(), sold, shopping, storeTime());
+  if (!isInMarket) days = daysUntilBack(place(), sold, shopping, gameClock().utcNow());
   const std::string inDays = days ? std::to_string(*days) : "";
   tx_off->text = IAmCardHead                       ? LG::St("L_store_yours") + "<br>" + tx_remain->text
                  : !days && typeName == kGiftPacks ? LG::St("L_store_yours")
@@ -198,7 +198,7 @@ void UI_StoreHead::showLimit() {
 void UI_StoreHead::SetStoreHeadDoubleMark() {
   if (!ob_doubleMark) return;
   if (typeName == kDiamondPacks)
-    doubleKeyName = doubleUse(offer()._count, ItemsState::me->dic_SaveUse_Count, storeTime());
+    doubleKeyName = doubleUse(offer()._count, ItemsState::me->dic_SaveUse_Count, gameClock().utcNow());
   ob_doubleMark->setActive(!doubleKeyName.empty() && _remain != 0);
   if (doubleKeyName.empty()) return;
   ob_doubleMark->find("tx_title1")->get<Label>()->text = "x2";

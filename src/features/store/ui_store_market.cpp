@@ -6,15 +6,12 @@
 #include "data/state/store_state.h"
 #include "engine/base/finally.h"
 #include "features/store/ui_store.h"
+#include "rules/item_rows.h"
 #include "rules/times.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
 namespace game {
-
-namespace {
-constexpr int kBell = 16;
-}
 
 /// What was bought stays on its place, covered, until other goods come.
 void UI_Store::RefreshRandom() {
@@ -36,18 +33,18 @@ void UI_Store::ShowTimeCountUpdate() {
   _coutTime += gameClock().realDelta();
   if (_coutTime < kLookAtClocks || !StoreState::me) return;
   _coutTime = 0;
-  const std::string today = dayOf(storeTime());
+  const std::string today = dayOf(gameClock().utcNow());
   if (today != std::exchange(today_, today)) ResetShow();
   const std::string& since = StoreState::me->shopping.randomShop.since;
   if (!Opening || since.empty()) return;
-  const std::int64_t passed = secondsSince(timeOf(since), storeTime());
+  const std::int64_t passed = secondsSince(timeOf(since), gameClock().utcNow());
   tx_makingTime->text = UIManager::GetRealTime(float(std::max<std::int64_t>(0, kMarketSeconds - passed)));
   if (passed >= kMarketSeconds && !lockRefesh_) RefreshToServer("false");
 }
 
 void UI_Store::RefreshToServer(const std::string& isBuy) {
   const bool isPaid = isBuy == "true";
-  if (isPaid && lacks({.item = kBell, .count = 1})) return;
+  if (isPaid && lacks({.item = kMarketBell, .count = 1})) return;
   if (lockRefesh_) return UIManager::uiManager->CallPrompt(LG::St("L_tip_errcaozuopf"), kPlainToast);
   if (isPaid) return ask(calls::RefreshStore{isBuy}, *this);
   start(LockReferesh());

@@ -25,7 +25,7 @@ int UI_TimeTextShow::minutesLeft(GfitPackType packType, DateTime now) {
 
 void UI_TimeTextShow::AwakeSet() {
   if (!TimeState::me) return;
-  const int minutes = minutesLeft(packType, storeTime());
+  const int minutes = minutesLeft(packType, gameClock().utcNow());
   if (minutes < 1) return;
   std::string time = TimeState::MinutesReturnDateNoMin(minutes);
   const std::string noDays = "0" + LG::St("L_tian"), noHours = LG::St("L_tian") + "0" + LG::St("L_xiaoshi");

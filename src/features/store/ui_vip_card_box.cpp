@@ -40,7 +40,7 @@ void UI_VipCardBox::frame() {
 
 void UI_VipCardBox::ResetMyStatus() {
   const Shopping& shopping = StoreState::me->shopping;
-  const DateTime now = storeTime();
+  const DateTime now = gameClock().utcNow();
   bool pays = false;
   for (int card = 0; card < int(kCardDays.size()); ++card) pays = pays || cardPays(card, shopping, now);
   const bool isThere = !shopping.cards.empty();

@@ -11,6 +11,7 @@
 #include "features/bag/ui_bag.h"
 #include "features/store/ui_store.h"
 #include "rules/missing_items.h"
+#include "rules/store.h"
 #include "rules/times.h"
 #include "ui/lg.h"
 #include "ui/ui_get_way.h"
@@ -58,12 +59,13 @@ void UI_TimeBox::Init() {
 }
 
 void UI_TimeBox::show() {
-  constexpr int kBoxes = 5, kPause = 3600;
+  constexpr int kPause = 60 * kGiftBoxPause;
   const GiftBoxes& boxes = StoreState::me->shopping.giftBoxes;
-  const int passed = boxes.since.empty() ? kPause : int(wholeSeconds(timeOf(boxes.since), storeTime()));
-  const bool waits = boxes.opened >= kBoxes && passed < kPause;
-  const int left = waits ? 0 : boxes.opened >= kBoxes ? kBoxes : kBoxes - boxes.opened;
-  tx_remainCount->text = std::to_string(left) + "/" + std::to_string(kBoxes);
+  const int passed =
+      boxes.since.empty() ? kPause : int(wholeSeconds(timeOf(boxes.since), gameClock().utcNow()));
+  const bool waits = boxes.opened >= kGiftBoxes && passed < kPause;
+  const int left = waits ? 0 : boxes.opened >= kGiftBoxes ? kGiftBoxes : kGiftBoxes - boxes.opened;
+  tx_remainCount->text = std::to_string(left) + "/" + std::to_string(kGiftBoxes);
   tx_detail->text = waits ? UIManager::GetRealTime(float(kPause - passed)) : LG::St("L_free");
   btn_buy->clickable = !waits;
 }

@@ -5,6 +5,7 @@
 #include "data/state/talents_state.h"
 #include "engine/content/description.h"
 #include "features/talents/core_icon.h"
+#include "rules/talents.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -13,7 +14,6 @@ namespace game {
 
 namespace {
 
-constexpr int kPlainest = 2;  ///< those of lower qualities are only fragments
 constexpr int kChooseSound = 8;
 constexpr char kStatus[] = "readyForUse";  ///< a press chooses it
 
@@ -44,7 +44,7 @@ void CorePicker::List(int places, const std::function<bool(int row, int quality)
   chosen_.clear();
   for (const auto& [core, count] : TalentsState::me->dic_HaveTalentBook) {
     const int quality = qualityOfCore(core);
-    if (count > 0 && quality >= kPlainest && willDo(std::stoi(core), quality)) listed_.push_back(core);
+    if (count > 0 && quality >= kPlainestCore && willDo(std::stoi(core), quality)) listed_.push_back(core);
   }
   std::ranges::stable_sort(listed_, std::greater(), qualityOfCore);
   coreGrid->setAnchoredPosition({0, 0});

@@ -7,14 +7,13 @@
 #include "data/tables.h"
 #include "engine/base/numbers.h"
 #include "features/talents/talent_texts.h"
+#include "rules/handbook.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
 namespace game {
 
 namespace {
-
-constexpr int kPlaces = 3;
 
 HandbookEntry heroEntry(int row) {
   const TankDataClass& hero = (*Tables::me->dataTankM)[row];
@@ -101,7 +100,7 @@ const HandbookRows& handbookOf(const std::string& kind) {
 
 bool hasReached(const std::string& kind, int row) {
   if (!canAwaken(kind)) return false;
-  for (int place = 0; place < kPlaces; ++place) {
+  for (int place = 0; place < kHandbookPlaces; ++place) {
     if (handbookStatus(handbookOf(kind), row, place) == HandbookStatus::Reached) return true;
   }
   return false;
@@ -109,19 +108,18 @@ bool hasReached(const std::string& kind, int row) {
 
 int awakenedPlacesOf(const std::string& kind, int row) {
   int awake = 0;
-  for (int place = 0; place < kPlaces; ++place) {
+  for (int place = 0; place < kHandbookPlaces; ++place) {
     awake += handbookStatus(handbookOf(kind), row, place) == HandbookStatus::Awakened;
   }
   return awake;
 }
 
 std::string handbookFrame(const std::string& kind, int row) {
-  constexpr int kFirstQuality = 2;
   if (!wasMet(kind, row)) return "cell";
   int quality = 0;
-  for (int place = 0; place < kPlaces; ++place) {
+  for (int place = 0; place < kHandbookPlaces; ++place) {
     const bool isAwake = handbookStatus(handbookOf(kind), row, place) == HandbookStatus::Awakened;
-    if (isAwake) quality = place + kFirstQuality;
+    if (isAwake) quality = place + kFirstHandbookQuality;
   }
   return "card quality " + std::to_string(quality);
 }

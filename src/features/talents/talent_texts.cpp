@@ -3,6 +3,7 @@
 #include "data/state/talents_state.h"
 #include "data/tables.h"
 #include "engine/base/numbers.h"
+#include "rules/talents.h"
 #include "rules/unit_sources.h"
 #include "ui/key_strings.h"
 #include "ui/lg.h"
@@ -31,9 +32,8 @@ std::string talentValueText(int talentLine, int quality, int level) {
 }
 
 std::string talentText(int talentLine, int level) {
-  constexpr int kPlainest = 2, kFinest = 4;  // cores of lower qualities are only fragments
-  std::string value = talentValueText(talentLine, kPlainest, level);
-  if (const std::string highest = talentValueText(talentLine, kFinest, level); highest != value) {
+  std::string value = talentValueText(talentLine, kPlainestCore, level);
+  if (const std::string highest = talentValueText(talentLine, kFinestCore, level); highest != value) {
     value.pop_back();  // the "%"
     value += "–" + highest;
   }

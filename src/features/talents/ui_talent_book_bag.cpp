@@ -7,6 +7,7 @@
 #include "engine/content/description.h"
 #include "features/talents/core_icon.h"
 #include "features/talents/ui_talent.h"
+#include "rules/talents.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -16,7 +17,6 @@ namespace game {
 namespace {
 
 constexpr int kKinds = 5, kPressSound = 4;
-constexpr int kPlainest = 2;  ///< quality; below it cores are only fragments
 
 struct Core {
   std::string key;
@@ -85,7 +85,7 @@ void UI_TalentBookBag::SelectChoicePannelPage(int id) {
     const int kind = (*Tables::me->dataTalent)[row]._typeID;
     const bool isKind = id >= 0 && id < kKinds;
     const bool isShown = id == kRecommended ? isRecommended(row) : !isKind || kind == id;
-    if (count > 0 && quality >= kPlainest && isShown) cores.push_back({key, row, quality, kind});
+    if (count > 0 && quality >= kPlainestCore && isShown) cores.push_back({key, row, quality, kind});
   }
   std::ranges::stable_sort(cores, [this, id](const Core& a, const Core& b) {
     if (id == kPlainestFirst) return a.quality < b.quality;

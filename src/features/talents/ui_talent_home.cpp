@@ -14,6 +14,7 @@
 #include "lobby/lobby_manager.h"
 #include "rules/item_rows.h"
 #include "rules/talent_growth.h"
+#include "rules/talents.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
 #include "ui/ui_effect_manager.h"
@@ -25,7 +26,6 @@ namespace game {
 namespace {
 
 constexpr int kOpenSound = 7, kSelectSound = 0, kLevelUpSound = 11, kLevelUpEffect = 3;
-constexpr int kPlainestShown = 2;  ///< cores of lower qualities are only fragments
 
 std::string levelText(int level) {
   return "Lv. " + std::to_string(level);
@@ -165,7 +165,7 @@ void UI_TalentHome::ResetAttShow() {
   tx_des->text = talentText(_selectLine, level);
 
   for (std::size_t i = 0; i < attRows.size(); ++i) {
-    const int quality = kPlainestShown + int(i);
+    const int quality = kPlainestCore + int(i);
     const Ref<Label> name = attRows[i]->find("name")->get<Label>();
     name->text = UIManager::TalentQualityName(quality);
     name->color = UIManager::QualityColor(quality);

@@ -27,7 +27,6 @@ namespace game {
 namespace {
 
 constexpr int kFitEffect = 2;
-constexpr int kPlainestCore = 2;          ///< those of lower qualities are only fragments
 constexpr char kTakesOutAfter[] = "1|6";  ///< level
 
 bool hasFreeSlot(const std::string& hero) {

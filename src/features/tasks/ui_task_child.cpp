@@ -23,28 +23,8 @@ namespace game {
 
 namespace {
 
-struct Kind {
-  const TaskDataClassObject& table;
-  const OrderedMap<int, bool>& done;  ///< true: the reward waits; false: it was taken
-  const OrderedMap<int, int>& counts;
-};
-
-Kind kindOfTask(const std::string& name) {
-  if (name == "main")
-    return {*Tables::me->dataTaskMainM, TasksState::me->dic_TaskMain,
-            TasksState::me->dic_taskMainLine_overCount};
-  if (name == "branch")
-    return {*Tables::me->dataTaskBranchM, TasksState::me->dic_TaskBranch,
-            TasksState::me->dic_taskBranLine_overCount};
-  if (name == "daily")
-    return {*Tables::me->dataTaskDailyM, TasksState::me->dic_TaskDaily,
-            TasksState::me->dic_taskDailyLine_overCount};
-  return {*Tables::me->dataTaskWeekM, TasksState::me->dic_TaskWeek,
-          TasksState::me->dic_taskWeekLine_overCount};
-}
-
 /// The first whose reward wasn't taken, or the last.
-int presentTask(const Kind& kind) {
+int presentTask(const TaskKind& kind) {
   for (int row = 0; row < kind.table.Count(); ++row) {
     const bool* const done = kind.done.find(row);
     if (!done || *done) return row;
@@ -74,12 +54,12 @@ BEHAVIOUR(UI_TaskChild) {
 }
 
 const TaskDataClass& UI_TaskChild::task() const {
-  return kindOfTask(thisType).table[myDataLine];
+  return taskKind(thisType).table[myDataLine];
 }
 
 void UI_TaskChild::ResetTask() {
   if (isClaiming_) return;  // it shows how the reward is taken
-  const Kind kind = kindOfTask(thisType);
+  const TaskKind kind = taskKind(thisType);
   const bool isSingle = thisType == "main" || thisType == "branch";
   if (isSingle) myDataLine = presentTask(kind);
   const bool* const done = kind.done.find(myDataLine);

@@ -9,6 +9,7 @@
 #include "features/tavern/ui_hero_offer.h"
 #include "lobby/lobby_manager.h"
 #include "rules/hero_store.h"
+#include "rules/item_rows.h"
 #include "rules/times.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
@@ -19,7 +20,6 @@
 namespace game {
 
 namespace {
-constexpr int kBell = 54;
 constexpr int kOpenSound = 16, kHeroSound = 25, kLegendSound = 19, kLegendGlow = 16;
 }  // namespace
 
@@ -136,7 +136,7 @@ void UI_HeroStore::showPrices() {
     const int* const count = save.dic_HaveItems.find(item);
     return count && *count > 0 ? Color() : UIManager::color_red;
   };
-  needTicket->color = colorFor(kBell);
+  needTicket->color = colorFor(kTavernBell);
   if (chosen_) tx_buyGold->color = colorFor(save.dic_heroStoreLine_NeedItem.at(chosen_->chkey));
 }
 
@@ -165,7 +165,7 @@ Routine UI_HeroStore::watchTime() {
 }
 
 void UI_HeroStore::BtnRefeshStore() {
-  const int* const bells = SaveManager::me->dic_HaveItems.find(kBell);
+  const int* const bells = SaveManager::me->dic_HaveItems.find(kTavernBell);
   if (!bells || *bells < 1) return UIManager::uiManager->CallPrompt(LG::St("L_nolingdang"), kPlainToast);
   ask(calls::RefeshHeroStoreList{"true"}, *this, [this](const calls::ServerTime&) {
     storeList.clear();  // chance may bring the same ones

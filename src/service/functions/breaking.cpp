@@ -3,6 +3,7 @@
 #include "rules/talents.h"
 #include "service/functions.h"
 #include "service/lists.h"
+#include "service/using_up.h"
 
 namespace game {
 
@@ -14,10 +15,7 @@ CLOUD_FUNCTION(Break) {
     const std::vector<std::string> keyAndCount = partsOf(item, 2, ':');
     const std::string& key = keyAndCount[0];
     const int count = numberIn(keyAndCount[1]);
-    TalentCores* const cores = account.talentBooks.find(key);
-    if (!cores || count < 1 || cores->count < count) refuse(kNotPossible);
-    if (cores->isLocked) refuse("L_islockcanun");
-    cores->count -= count;
+    useUpCores(account, key, count);
     const std::vector<std::string> rowAndQuality = partsOf(key, 2, '|');
     const int row = numberIn(rowAndQuality[0].substr(0, rowAndQuality[0].find('=')));
     gained[row] += BreakTalentGetEXP(numberIn(rowAndQuality[1])) * count;

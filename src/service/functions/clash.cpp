@@ -45,7 +45,7 @@ TeamStrength strengthFor(const Account& account, int difficulty) {
 
 /// Gives heroes cells of the opposing base, as far as there is room. The others stay at home.
 void place(calls::PlayerTeam& team) {
-  constexpr int kRaised = 100, kRaisedCells = 6, kGroundCells = 15;  // of the opposing base
+  constexpr int kRaisedCells = 6, kGroundCells = 15;  // of the opposing base
   const auto heroes = serviceTable(&Tables::dataTankM);
   OrderedMap<std::string, calls::FieldedHero> placed;
   int raised = 0, ground = 0, population = 0;
@@ -56,7 +56,7 @@ void place(calls::PlayerTeam& team) {
     if (!hasCell || opposingBaseIsFull(population, row.cost)) continue;
     population += opposingPopulation(row.cost);
     placed[key] = hero;
-    team.chongtu_place.push_back(std::to_string(isRaised ? kRaised + raised++ : ground++) + '=' + key);
+    team.chongtu_place.push_back(std::to_string(isRaised ? kRaisedCell + raised++ : ground++) + '=' + key);
   }
   team.teamData = placed;
 }
@@ -64,7 +64,7 @@ void place(calls::PlayerTeam& team) {
 void payLastWeek(Account& account, const OtherPlayers& others, calls::ClashRound& round) {
   const int points = std::exchange(account.attempts.clashPointsToPay, 0);
   if (points <= 0) return;
-  const RankBoard& board = *rankBoard("Rank_ChongTu");
+  const RankBoard& board = *rankBoard(kClashBoard);
   const int place = others.placeOf(board, points, allDaysOf(board));
   const auto bands = serviceTable<MyDataClass>("DataRankReward_ChongTu");
   round.rankItemArr = grantCells(account, rewardsOfPlace(*bands, place));

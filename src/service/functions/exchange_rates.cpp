@@ -4,14 +4,13 @@
 #include "backend/calls/items.h"
 #include "data/records/items.h"
 #include "engine/base/numbers.h"
+#include "rules/store.h"
 #include "service/functions.h"
 #include "service/tables.h"
 
 namespace game {
 
 namespace {
-
-constexpr int kMoney = 9999;  ///< stands for an item in prices that are paid with money
 
 /// Of one Hong Kong dollar, until an operator tells newer ones.
 constexpr const char* kFirstRates = R"({"USD": 0.128, "EUR": 0.118, "MXN": 2.35, "BRL": 0.69})";
@@ -35,7 +34,7 @@ SERVICE_FUNCTION(GetExchangeRate) {
   calls::GetExchangeRate::Answer prices;
   for (const char* store : {"DataStoreMoney", "DataStoreVIPCard", "DataStoreGiftPack"}) {
     for (const StoreItemDataClass& offer : serviceTable<StoreItemDataClass>(store)->Table.Rows) {
-      if (offer._needItem != kMoney) continue;
+      if (offer._needItem != kPriceInUnits) continue;
       OrderedMap<std::string, std::string>& price = prices["HKD" + std::to_string(offer._needCount)];
       for (const auto& [currency, rate] : rates.items())
         price[currency] = fixedText(offer._needCount * rate.get<double>(), 2);

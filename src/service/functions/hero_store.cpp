@@ -21,10 +21,7 @@ namespace game {
 
 namespace {
 
-constexpr int kRefreshToken = 54;
-constexpr int kRecruitItems[] = {50, 50, 51, 51, 52};  ///< by the hero's quality
 constexpr int kDispositions = 4;
-constexpr int kStarsForLevel = 10;  ///< of the player
 
 int drawnQuality(int level) {
   int luck = chance().whole(0, 100), quality = 0;
@@ -74,7 +71,7 @@ CLOUD_FUNCTION(RefeshHeroStoreList) {
   HeroStore& store = account.heroStore;
   const DateTime now = gameClock().utcNow();
   const bool isPaid = call.rc_buyRefresh == "true";
-  if (isPaid) pay(account, kRefreshToken, 1);
+  if (isPaid) pay(account, kTavernBell, 1);
   if (isPaid || store.refreshed.empty() ||
       isOver(timeOf(store.refreshed), heroStoreMinutes(store.level), now)) {
     store.offers = newOffers(account);
@@ -108,8 +105,7 @@ CLOUD_FUNCTION(HeroStoreLevelUp) {
   int& level = account.heroStore.level;
   if (level >= kHighestStoreLevel) refuse(kNotPossible);
   const HeroStorePrice price = heroStorePrice(level + 1);
-  if (playerLevel(starsIn(account.levelStars, kCampaign), kStarsForLevel) < price.playerLevel)
-    refuse("L_herst_userlvnot");
+  if (playerLevel(account.levelStars) < price.playerLevel) refuse("L_herst_userlvnot");
   pay(account, kGold, price.gold);
   ++level;
   return {.level = level, .maxMinutes = heroStoreMinutes(level)};

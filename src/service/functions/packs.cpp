@@ -104,14 +104,12 @@ CLOUD_FUNCTION(MoneyBuyJiJin) {
   if (isInUnits) countUse(account, "useMoney", kGrowthFundUnits);
 }
 
-/// Five boxes, and then an hour's pause.
 CLOUD_FUNCTION(BuyADBox) {
-  constexpr int kBoxes = 5, kPause = 60, kSailorsGift = 82;
   if (call.rc_typeID != "ADBox_1") refuse(kNotPossible);
   GiftBoxes& boxes = shoppingNow(account).giftBoxes;
   const DateTime now = gameClock().utcNow();
-  if (boxes.opened >= kBoxes) {
-    if (!isOver(timeOf(boxes.since), kPause, now)) refuse("L_store_soldout");
+  if (boxes.opened >= kGiftBoxes) {
+    if (!isOver(timeOf(boxes.since), kGiftBoxPause, now)) refuse("L_store_soldout");
     boxes.opened = 0;
   }
   ++boxes.opened;

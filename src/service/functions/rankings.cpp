@@ -4,8 +4,10 @@
 #include <algorithm>
 
 #include "backend/calls/levels.h"
+#include "engine/base/numbers.h"
 #include "engine/base/random.h"
 #include "rules/clash.h"
+#include "rules/invasion.h"
 #include "service/attempts.h"
 #include "service/functions.h"
 #include "service/lists.h"
@@ -22,6 +24,13 @@ bool enter(Account& account, const std::string& board, int result) {
   if (best && *best >= result) return false;
   account.bestResults[board] = result;
   return true;
+}
+
+/// nullptr for none. Hunts count for one invasion, and the player may not have seen the present one.
+const int* ownResult(const Account& account, const RankBoard& board) {
+  const bool isHunt = std::string_view(board.result).starts_with("hunt");
+  if (isHunt && account.invasion.campaign != campaignAt(gameClock().utcNow())) return nullptr;
+  return account.bestResults.find(board.result);
 }
 
 void requireReached(const Account& account, const std::string& id, LevelMode mode) {
@@ -61,7 +70,7 @@ SERVICE_FUNCTION(GetPlayFabRankData) {
   if (!board) refuse(kNotPossible);
   Account& account = service.account();
   attemptsNow(account);  // a week may have ended
-  const int* const own = account.bestResults.find(board->result);
+  const int* const own = ownResult(account, *board);
   const int days = daysOf(*board, gameClock().utcNow());
   const OtherPlayers others(service.player());
   std::vector<OtherPlayers::Result> results = others.results(*board, own ? *own : 0, days);
@@ -84,6 +93,7 @@ SERVICE_FUNCTION(GetRankData) {
   constexpr int kOthers = 8, kLevelsApart = 12;  // from one difficulty to the next
   const std::vector<std::string> id = partsOf(call.rc_get, 2, '|');
   const int usual = 2 + numberIn(id[1]) + kLevelsApart * (numberIn(id[0]) - 1);
+  const int health = enemyHealth(playedLevel(call.rc_get));
   const OtherPlayers others(service.player());
   Random luck(std::uint64_t(usual) * 977 + std::uint64_t(service.player()));
   std::vector<calls::LevelVictory> victories;
@@ -91,7 +101,7 @@ SERVICE_FUNCTION(GetRankData) {
     const int number = luck.whole(0, kOtherPlayers), level = std::max(1, usual + luck.whole(-2, 5));
     victories.push_back({.userName = others.name(number),
                          .teamLevel = level,
-                         .allDamage = (800 + level * 260) * luck.whole(70, 130) / 100,
+                         .allDamage = truncated(float(health) * float(luck.whole(78, 106)) / 100),
                          .lordHead = others.avatar(number),
                          .role = others.team(number, {.heroes = 6, .level = level}).teamData});
   }

@@ -10,6 +10,8 @@
 #include "engine/base/numbers.h"
 #include "engine/base/text.h"
 #include "rules/avatars.h"
+#include "rules/first_choices.h"
+#include "rules/general_rows.h"
 #include "rules/item_rows.h"
 #include "rules/levels.h"
 #include "rules/names.h"
@@ -51,7 +53,6 @@ CLOUD_FUNCTION(ChangeRoleLocation) {
 }
 
 CLOUD_FUNCTION(ChangeRoleLevels) {
-  constexpr int kHighestLevel = 11;  // row
   const auto general = serviceTable(&Tables::dataMyM);
   PositionLevels from, to;
   for (const auto& [id, position] : account.positions) from[id] = position.level;
@@ -59,7 +60,7 @@ CLOUD_FUNCTION(ChangeRoleLevels) {
     const std::vector<std::string> level = partsOf(item, 2);
     to[numberIn(level[0])] = numberIn(level[1]);
   }
-  const auto price = experienceToRaise(from, to, truncated((*general)[kHighestLevel]._count));
+  const auto price = experienceToRaise(from, to, truncated((*general)[kHighestHeroLevel]._count));
   if (!account.levelStars.contains(kClearedToRaise) || !price) refuse(kNotPossible);
   pay(account, kExperience, *price);
   for (const auto& [id, level] : to) account.positions[id].level = level;
@@ -154,16 +155,15 @@ CLOUD_FUNCTION(ChangeUserSkillID) {
 }
 
 CLOUD_FUNCTION(ChangeLordHead) {
-  constexpr int kStarsForLevel = 10;
   const int avatar = numberIn(call.rc_newID);
-  const int level = playerLevel(starsIn(account.levelStars, kCampaign), kStarsForLevel);
+  const int level = playerLevel(account.levelStars);
   if (!hasAvatar(avatar, account.profile.avatars, level)) refuse(kNotPossible);
   account.profile.avatar = avatar;
 }
 
 CLOUD_FUNCTION(NewGameSelectTalent) {
   constexpr std::size_t kChoices = 2;
-  constexpr int kQuality = 2, kGift = 30;
+  constexpr int kGift = 30;
   const auto talents = serviceTable(&Tables::dataTalent);
   OwnedHero* hero = account.heroes.find(kFirstHero);
   const bool isNewGame = !account.levelStars.contains("1|0");
@@ -173,8 +173,8 @@ CLOUD_FUNCTION(NewGameSelectTalent) {
   for (const std::string& talent : call.rc_talents) {
     const int row = numberIn(talent);
     if (row < 0 || row >= talents->Count()) throw std::invalid_argument("no talent: " + talent);
-    hero->talents[talent] = kQuality;
-    enterHandbook(account.handbook["talent"], row, kQuality);
+    hero->talents[talent] = kChosenCoreQuality;
+    enterHandbook(account.handbook["talent"], row, kChosenCoreQuality);
     if (isFirstChoice) account.talents[row].experience += kGift;
   }
 }

@@ -70,8 +70,8 @@ void setEmail(GameService& service, std::int64_t player, const std::string& emai
               const std::string& password) {
   constexpr std::size_t kLeastLetters = 6;
   const bool isAddress = email.find('@') != email.npos;
-  if (!isAddress || password.size() < kLeastLetters) refuse("Invalid email address or password");
-  if (playerWithEmail(service, email)) refuse("Email address not available");
+  if (!isAddress || password.size() < kLeastLetters) refuse(calls::kWrongPassword);
+  if (playerWithEmail(service, email)) refuse(calls::kAddressTaken);
   service.database().run("UPDATE player SET email = ? WHERE id = ?", {email, player});
   setPassword(service, player, password);
 }
@@ -83,7 +83,7 @@ SERVICE_FUNCTION(LoginWithDeviceID) {
   const std::int64_t known =
       idIn(service.database().run("SELECT id FROM player WHERE device = ?", {call.deviceID}));
   if (known) return signedIn(service, known, false);
-  if (!call.createAccount) refuse("User not found");
+  if (!call.createAccount) refuse(calls::kNoAccount);
   const std::int64_t player = service.addPlayer(beginnerAccount());
   service.database().run("UPDATE player SET device = ? WHERE id = ?", {call.deviceID, player});
   return signedIn(service, player, true);
@@ -91,7 +91,7 @@ SERVICE_FUNCTION(LoginWithDeviceID) {
 
 SERVICE_FUNCTION(LoginWithSession) {
   const std::int64_t player = playerWithSecret(service, "session", call.session);
-  if (!player) refuse("Session not found");
+  if (!player) refuse(calls::kNoSession);
   calls::SignedIn answer = signedIn(service, player, false);
   answer.session = call.session;
   return answer;
@@ -99,14 +99,14 @@ SERVICE_FUNCTION(LoginWithSession) {
 
 SERVICE_FUNCTION(LoginWithEmailAddress) {
   const auto found = service.database().run("SELECT id, password FROM player WHERE email = ?", {call.email});
-  if (found.empty()) refuse("User not found");
+  if (found.empty()) refuse(calls::kNoAccount);
   const std::int64_t player = idIn(found);
   const std::string& password = found[0][1];
   const std::string salt = fromBase64(password.substr(0, password.find(' '))).value();
   if (playerWithSecret(service, "recovery", call.password) == player) {
     setPassword(service, player, call.password);
   } else if (lockedPassword(call.password, salt) != password) {
-    refuse("Invalid email address or password");
+    refuse(calls::kWrongPassword);
   }
   return signedInByPassword(service, player, false);
 }
@@ -120,7 +120,7 @@ SERVICE_FUNCTION(RegisterUser) {
 SERVICE_FUNCTION(LoginWithProvider) {
   const auto* const whoIs = providerProofs.find(call.provider);
   const std::string identity = whoIs ? (*whoIs)(call.proof) : "";
-  if (identity.empty()) refuse("User not found");
+  if (identity.empty()) refuse(calls::kNoAccount);
   const std::string kind = "provider " + call.provider;
   if (const std::int64_t known = playerWithSecret(service, kind, identity)) {
     return signedInByPassword(service, known, false);
@@ -133,7 +133,7 @@ SERVICE_FUNCTION(LoginWithProvider) {
 SERVICE_FUNCTION(AddEmailAddress) {
   service.account();  // refuses when nobody is signed in
   const auto own = service.database().run("SELECT email FROM player WHERE id = ?", {service.player()});
-  if (!own[0][0].empty()) refuse("User already linked to a different account");
+  if (!own[0][0].empty()) refuse(calls::kHasAddress);
   setEmail(service, service.player(), call.email, call.password);
   return newSecret(service, service.player(), "session", 32);
 }
@@ -141,7 +141,7 @@ SERVICE_FUNCTION(AddEmailAddress) {
 /// This service has no post: the letter lies in the folder "mail" beside the saved games.
 SERVICE_FUNCTION(SendRecoveryEmail) {
   const std::int64_t player = playerWithEmail(service, call.email);
-  if (!player) refuse("User not found");
+  if (!player) refuse(calls::kNoAccount);
   const std::string letter =
       "To: " + call.email + "\nYour new password for Saltwind: " + newSecret(service, player, "recovery", 9) +
       "\n";

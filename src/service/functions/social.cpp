@@ -9,9 +9,9 @@
 #include "engine/base/random.h"
 #include "engine/base/text.h"
 #include "rules/key_lists.h"
-#include "rules/positions.h"
 #include "rules/reviews.h"
 #include "rules/times.h"
+#include "service/belongings.h"
 #include "service/functions.h"
 #include "service/lists.h"
 #include "service/other_players.h"
@@ -107,9 +107,7 @@ CLOUD_FUNCTION(SaveScoreTalk) {
   if (!hero || end == call.rc_input.npos || numberIn(call.rc_input.substr(0, end)) != hero->row) {
     refuse(kNotPossible);
   }
-  PositionLevels levels;
-  for (const auto& [id, position] : account.positions) levels[id] = position.level;
-  if (teamLevel(levels) < kReviewTeamLevel || talentLevels(account, *hero) < kReviewTalentLevels) {
+  if (teamLevelOf(account) < kReviewTeamLevel || talentLevels(account, *hero) < kReviewTalentLevels) {
     refuse("L_weidadpltj");
   }
   const std::string text = call.rc_input.substr(end + 1);

@@ -3,6 +3,7 @@
 
 #include <algorithm>
 
+#include "rules/item_rows.h"
 #include "rules/times.h"
 #include "service/belongings.h"
 #include "service/functions.h"
@@ -58,11 +59,10 @@ CLOUD_FUNCTION(BuyTalentChipStoreItem) {
 }
 
 CLOUD_FUNCTION(RefreshStore) {
-  constexpr int kBell = 16;
   Shopping& shopping = shoppingNow(account);
   if (call.rc_type != kMarket) refuse(kNotPossible);
   if (call.rc_buyRefresh == "true") {
-    pay(account, kBell, 1);
+    pay(account, kMarketBell, 1);
   } else if (!isOver(timeOf(shopping.randomShop.since), kMarketSeconds / 60, gameClock().utcNow())) {
     refuse("L_tip_errcaozuopf");
   }

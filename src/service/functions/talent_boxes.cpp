@@ -53,7 +53,6 @@ TalentBoxes& talentBoxesNow(Account& account) {
 }
 
 CLOUD_FUNCTION(BuyTalentBox) {
-  constexpr int kPlainestCore = 2;  ///< what is plainer becomes fragments
   const TalentBoxKind* const kind = talentBoxKind(call.rc_typeID);
   if (!kind || numberIn(call.rc_count) != kind->cores) refuse(kNotPossible);
   if (kind->pause > 0) {

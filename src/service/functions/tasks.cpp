@@ -4,7 +4,6 @@
 #include <set>
 
 #include "backend/calls/items.h"
-#include "engine/base/numbers.h"
 #include "rules/tasks.h"
 #include "service/attempts.h"
 #include "service/functions.h"
@@ -16,15 +15,9 @@ namespace game {
 
 namespace {
 
-/// Of "main|3"
-std::pair<std::string, int> kindAndRow(const std::string& task) {
-  const std::size_t bar = task.find('|');
-  int row = -1;
-  if (bar == task.npos || !parseNumber(task.substr(bar + 1), row) ||
-      !taskTables().contains(task.substr(0, bar))) {
-    throw std::invalid_argument("no task: " + task);
-  }
-  return {task.substr(0, bar), row};
+TaskDataClass taskAt(const std::string& place) {
+  const auto [list, row] = taskPlace(place);
+  return (*serviceTable(list.table))[row];
 }
 
 }  // namespace
@@ -33,8 +26,7 @@ std::pair<std::string, int> kindAndRow(const std::string& task) {
 CLOUD_FUNCTION(SaveTaskMain) {
   std::set<std::pair<TaskType, std::string>> events;
   for (const std::string& step : call.rc_taskID) {
-    const auto [kind, row] = kindAndRow(step);
-    const TaskDataClass& task = (*serviceTable<TaskDataClass>(taskTables().at(kind)))[row];
+    const TaskDataClass task = taskAt(step);
     if (!isSeenByService(task.type)) events.emplace(task.type, task.id);
   }
   for (const auto& [type, id] : events) countTask(account, type, id);
@@ -43,11 +35,10 @@ CLOUD_FUNCTION(SaveTaskMain) {
 CLOUD_FUNCTION(OverTaskMain) {
   attemptsNow(account);
   const std::string task = call.rc_type + "|" + call.rc_taskID;
-  const auto [kind, row] = kindAndRow(task);
   TaskSteps* const steps = account.tasks.find(task);
   if (!steps || !steps->isDone || steps->isRewarded) refuse(kNotPossible);
   steps->isRewarded = true;
-  return grantCells(account, (*serviceTable<TaskDataClass>(taskTables().at(kind)))[row].items);
+  return grantCells(account, taskAt(task).items);
 }
 
 }  // namespace game

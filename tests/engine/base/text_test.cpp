@@ -46,6 +46,7 @@ TEST(Text, NearestMatch) {
   for (const Case& c : {Case{"btn_goBatle", "btn_goBattle"},
                         {"GOLDTEXT", "goldText"},
                         {"btn_clsoe", "btn_close"},
+                        {"btn_goB", "btn_goBattle"},
                         {"ph", "hp"},
                         {"diamond", ""},
                         {"", ""}}) {
