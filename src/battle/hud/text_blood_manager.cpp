@@ -26,6 +26,7 @@ constexpr float kLine = 24;    ///< from one text of a figure to the next
 constexpr float kFigure = 48;  ///< texts that begin closer to each other belong to one
 
 constexpr Vec2 kNameEdges{22, 0};
+constexpr std::size_t kMuch = 12;  ///< texts at once
 const std::string kNameTrigger = "TalentAction";
 
 constexpr float kScreenLife = 2;  ///< seconds
@@ -64,6 +65,8 @@ void TextBloodManager::BloodTextAni(float damage, const std::optional<std::strin
 void TextBloodManager::BloodTextAni(float damage, const std::optional<std::string>& skillName, const Vec3& at,
                                     const Color& color) {
   if (damage <= 0) return;
+  forgetEnded();
+  if (skillName && skillName->empty() && shown_.size() >= kMuch) return;
   if (!skillName)
     return show("<size=62%>" + critTexAniName + "</size> " + whole(damage), color, "CritAction", at);
   show((b_isChineseLanguage ? *skillName : "") + "-" + whole(damage), color, "AttackAction", at);
@@ -100,9 +103,13 @@ void TextBloodManager::show(const std::string& text, const Color& color, const s
   shown_.push_back({made, screen, isName});
 }
 
-void TextBloodManager::makeRoom(Vec2 from, bool forName) {
+void TextBloodManager::forgetEnded() {
   std::erase_if(shown_,
                 [](const Shown& one) { return !one.text || !world().pools().inUse("battlePool", one.text); });
+}
+
+void TextBloodManager::makeRoom(Vec2 from, bool forName) {
+  forgetEnded();
   const auto isHere = [from, forName](const Shown& one) {
     return one.isName == forName && glm::distance(one.from, from) < kFigure;
   };
