@@ -22,8 +22,8 @@ namespace {
 
 // Canvas units
 constexpr Vec2 kBarsEnd{58, 6}, kBase{0, -34};
-constexpr float kLine = 24;    ///< from one text of a figure to the next
-constexpr float kFigure = 48;  ///< texts that begin closer to each other belong to one
+constexpr float kLine = 24, kCritLine = 40;  ///< from one text of a figure to the next
+constexpr float kFigure = 48;                ///< texts that begin closer to each other belong to one
 
 constexpr Vec2 kNameEdges{22, 0};
 constexpr std::size_t kMuch = 12;  ///< texts at once
@@ -93,7 +93,7 @@ void TextBloodManager::show(const std::string& text, const Color& color, const s
                             const Vec3& at, Vec2 beside, float life) {
   const Vec2 screen = Vec2(GameManager::gameManager->mainCamera->worldToScreen(at)) + beside;
   const bool isName = trigger == kNameTrigger;
-  makeRoom(screen, isName);
+  makeRoom(screen, trigger);
   const Ref<Object> made =
       world().pools().take("battlePool", isName ? nameText : bloodText, Vec3(0, 0, 0), textAniBox);
   made->setAnchoredPosition(screen);
@@ -108,8 +108,9 @@ void TextBloodManager::forgetEnded() {
                 [](const Shown& one) { return !one.text || !world().pools().inUse("battlePool", one.text); });
 }
 
-void TextBloodManager::makeRoom(Vec2 from, bool forName) {
+void TextBloodManager::makeRoom(Vec2 from, const std::string& trigger) {
   forgetEnded();
+  const bool forName = trigger == kNameTrigger;
   const auto isHere = [from, forName](const Shown& one) {
     return one.isName == forName && glm::distance(one.from, from) < kFigure;
   };
@@ -119,7 +120,9 @@ void TextBloodManager::makeRoom(Vec2 from, bool forName) {
     shown_.erase(oldest);
   }
   for (const Shown& one : shown_) {
-    if (isHere(one)) one.text->setAnchoredPosition(one.text->anchoredPosition() + Vec2(0, kLine));
+    if (isHere(one))
+      one.text->setAnchoredPosition(one.text->anchoredPosition() +
+                                    Vec2(0, trigger == "CritAction" ? kCritLine : kLine));
   }
 }
 

@@ -49,7 +49,7 @@ class TextBloodManager final : public OnlyOne<TextBloodManager> {
   void forgetEnded();
   /// The texts that began here rise, so that a new one can be read. Of three the oldest goes; of names the
   /// last.
-  void makeRoom(Vec2 from, bool forName);
+  void makeRoom(Vec2 from, const std::string& trigger);
 
   std::string critTexAniName;
   bool b_isChineseLanguage = false;  ///< only there are skills named
