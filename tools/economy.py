@@ -8,19 +8,21 @@ import pathlib
 import sys
 
 ROOT = pathlib.Path(__file__).parent.parent / "assets/bundles/com/data/tables"
-GOLD, EXPERIENCE, STAMINA, DIAMONDS, KEYS, OIL = 1, 2, 47, 20, 36, 46
+GOLD, EXPERIENCE, STAMINA, DIAMONDS, KEYS, OIL, SCRAP = 1, 2, 47, 20, 36, 46, 5
 LETTERS, EMBLEMS = range(50, 53), range(55, 63)
 UNITS, DIAMONDS_FOR_UNIT = 9999, 10
 WIN_ONCE, BY_THE_HOUR = 888, 777  # marks of rewards
 
-# How far such a player is: (day, so many levels won). Between these days it is a straight line.
-STORY = [(0, 0), (1, 5), (3, 9), (5, 12), (8, 16), (21, 27), (38, 40)]
-HARD = [(0, 0), (1, 1), (49, 40)]
-NIGHTMARE = [(3, 0), (90, 40)]
-TOWER = [(3, 0), (30, 60)]
-TIDE = [(5, 0), (90, 200)]  # rounds
-DEEP = [(8, 0), (36, 60), (90, 60)]
-BATTLES = 16  # in an hour
+# How far such a player is, as playing showed: (day, so many levels won). Between these days it is a straight line.
+STORY = [(0, 0), (1, 8), (3, 12), (7, 18), (17, 27), (38, 40)]
+HARD = [(0, 0), (1, 5), (3, 10), (17, 27), (49, 40)]
+NIGHTMARE = [(3, 0), (7, 9), (17, 15), (90, 40)]
+TOWER = [(3, 0), (10, 37), (30, 60)]
+TIDE = [(3, 0), (17, 21), (90, 100)]  # rounds
+DEEP = [(6, 0), (17, 23), (36, 60), (90, 60)]
+BATTLES = 19  # in an hour
+TOWER_TICKETS = 18  # a day
+CLASHES, CLASH_LEVEL, HUNT_LEVEL = 3, 8, 14  # a day, and the levels that open them and the invasion
 
 
 def table(name):
@@ -60,8 +62,13 @@ def things_in(pack):
             yield int(what), int(number)
 
 
+def pieces(item, count):
+    """What is in a box, if that can be counted."""
+    return opened(item, count) or collections.Counter({item: count})
+
+
 def packed(pack):
-    return sum((opened(item, count) for item, count in things_in(pack)), collections.Counter())
+    return sum((pieces(item, count) for item, count in things_in(pack)), collections.Counter())
 
 
 PACKS, GIFT_PACKS = table("DataPack"), table("DataStoreGiftPack")
@@ -95,44 +102,69 @@ class Day:
             self.add(opened(item, count))
 
 
-def play(day):
-    today, before = Day(day), day - 1
+def stars_on(day):
+    """Not every victory on normal brings all three."""
+    return 2.7 * reached(STORY, day) + reached(HARD, day) + reached(NIGHTMARE, day)
+
+
+def fight(today):
+    day, before = today.day, today.day - 1
     won = int(reached(STORY, day))
-    # New battles first, then what can be fought so often a day, then what brings emblems
     for way, rows in zip((STORY, HARD, NIGHTMARE), LEVELS):
         for level in range(int(reached(way, before)), min(int(reached(way, day)), len(rows))):
             today.win(rows[level], True)
-    for layer in range(int(reached(TOWER, before)), int(reached(TOWER, day))):
+    tickets, top = TOWER_TICKETS, int(reached(TOWER, day))
+    for layer in range(int(reached(TOWER, before)), top):
         today.win({**TOWER_ROWS[layer], "_ticketNeed": 0}, True)
+        tickets -= int(TOWER_ROWS[layer]["_ticketNeed"])
+    if top:  # what is left sweeps the highest floor
+        row, battles = TOWER_ROWS[top - 1], today.battles
+        for _ in range(max(0, tickets) // int(row["_ticketNeed"])):
+            today.win({**row, "_ticketNeed": 0}, False)
+        today.battles = battles
     for layer in range(int(reached(TIDE, before)), int(reached(TIDE, day))):
         more = {GOLD: 5 * layer, EXPERIENCE: 5 * layer, 45: 3 * layer}
         today.win({**TIDE_ROWS[layer % 29], "_ticketNeed": 0}, True, 1, more)
-    if day >= 8:
-        for attempt in range(3):
+    if won >= CLASH_LEVEL:
+        for _ in range(CLASHES):
+            today.win(table("DataChongTu(Cloud)")[0], False)
+    if won >= HUNT_LEVEL:
+        today.win({**table("DataLevelJinJiMoWu(Cloud)")[min(day // 9, 9)], "_ticketNeed": 0}, False)
+    if reached(DEEP, day) >= 1:
+        for _ in range(3):
             layer = int(reached(DEEP, day))
             today.win({**DEEP_ROWS[layer % 29], "_ticketNeed": 0}, True, 1, {OIL: 5 * layer, 4: layer // 5})
-    if day >= 4:
+    if day >= 4:  # two days a week
         row = CHALLENGES[min((day - 4) // 5, len(CHALLENGES) - 1)]
-        today.win(row, day % 5 == 4), today.win(row, False)
-    again = 2 if reached(NIGHTMARE, day) >= 1 else 1 if day > 1 else 0  # the highest difficulty
+        if day % 7 in (3, 6):
+            today.win(row, True), today.win(row, False)
+    again = 2 if reached(NIGHTMARE, day) >= 1 else 1 if reached(HARD, day) >= 1 else 0  # the highest difficulty
     rows, top = LEVELS[again], max(1, int(reached((STORY, HARD, NIGHTMARE)[again], day)))
     while today.battles < BATTLES:
         today.win(rows[min(top, len(rows)) - 1 - today.battles % min(3, top)], False, 0.5)
 
-    # What waits each day. The harbour is emptied twice and earns 8 hours each time.
-    stars = 3 * sum(reached(way, day) for way in (STORY, HARD, NIGHTMARE))
+
+def claim(today):
+    """What waits each day. The harbour is emptied twice and earns 8 hours each time."""
+    day, before = today.day, today.day - 1
     for row in table("DataAutoIncome(Cloud)"):
         grows = int(row["item"]) not in (18, 19, STAMINA)
         steps = 160 if day == 1 else 320
-        today.found[int(row["item"])] += float(row["_upPer"]) * steps * (1 + 0.02 * stars * grows)
+        today.found[int(row["item"])] += float(row["_upPer"]) * steps * (1 + 0.02 * stars_on(day) * grows)
     for name, share in ("DataTaskDaily(Cloud)", 1), ("DataTaskWeek(Cloud)", 1 / 7):
         for row in table(name):
-            if int(row["factorID"].split("|")[1]) < won and (share == 1 or day >= 7):
+            if int(row["factorID"].split("|")[1]) < reached(STORY, day) and (share == 1 or day >= 7):
                 for item, count, _ in codes(row):
                     today.add(opened(item, count), share)
-    for row in table("DataTaskMain(Cloud)"):
+    for row in table("DataTaskMain(Cloud)") + table("DataTaskBranch(Cloud)"):
         needed = int(row["factorID"].split("|")[1])
-        if reached(STORY, before) <= needed + 1 < reached(STORY, day) + 1:
+        if reached(STORY, before) <= needed + 1 < reached(STORY, day):
+            for item, count, _ in codes(row):
+                today.add(opened(item, count))
+    for row in table("DataLevelStageReward(Cloud)"):  # the boxes at the ends of chapters: "chapter|difficulty=level"
+        difficulty, level = map(int, row["previousLevel"].split("|")[1].split("="))
+        way = (STORY, HARD, NIGHTMARE)[difficulty - 1]
+        if reached(way, before) < level + 1 <= reached(way, day):
             for item, count, _ in codes(row):
                 today.add(opened(item, count))
     gifts = table("DataDailyPackage")
@@ -145,28 +177,23 @@ def play(day):
         pause = int(row["_refreshNeedDay"])
         if (day - 1) % pause == 0 and (day > 1 or pause == 1):
             today.found[DIAMONDS] += int(row["_count"]) * (2 if day == max(1, pause + (pause > 1)) else 1)
-    for row, since, lasts in zip(table("DataStoreVIPCard"), (2, 5, 30), (30, 90, 10_000)):
+    for row, since in zip(table("DataStoreVIPCard"), (1, 2, 30)):  # what they return at once is a part of their price
         if day >= since:
             for thing in row["linkageID"].split("="):
                 item, count = map(int, thing.split("|"))
                 today.found[item] += count
-            if (day - since) % lasts == 0:
-                today.found[DIAMONDS] += int(row["_count"])
     for name, counted in TRACKS.items():
         for row in table(name):
             if counted(before) < int(row["_needStar"]) <= counted(day):
                 for item, count, _ in codes(row):
                     today.add(opened(item, count))
-    return today
-
-
-def stars_on(day):
-    return 3 * sum(reached(way, day) for way in (STORY, HARD, NIGHTMARE)) / 2
 
 
 def week(last):
     """The mean of the days up to this one, at most seven."""
-    days = [play(day) for day in range(max(1, last - 6), last + 1)]
+    days = [Day(day) for day in range(max(1, last - 6), last + 1)]
+    for day in days:
+        fight(day), claim(day)
     mean = collections.Counter()
     for day in days:
         for item, count in day.found.items():
@@ -180,7 +207,7 @@ TOWER_ROWS, TIDE_ROWS = table("DataLevelPaTa(Cloud)"), table("DataLevelXunHuan(C
 DEEP_ROWS, CHALLENGES = table("DataLevelSeason(Cloud)"), table("DataLevelChall(Cloud)")
 TRACKS = {
     "DataStarReward": stars_on,
-    "DataJiJinReward(Cloud)": lambda day: stars_on(day) if day >= 4 else 0,  # the fund is bought on day 4
+    "DataJiJinReward(Cloud)": stars_on,  # the fund is bought on the first day
     "DataBuildCountReward(Cloud)": lambda day: 3 * day,
     "DataOpenBoxReward(Cloud)": lambda day: 10 * day,
     "DataUseDiamondReward(Cloud)": lambda day: 900 * day,
@@ -249,7 +276,7 @@ def offers():
     for name in "DataStore", "DataStoreDiamond", "DataStoreSeason", "DataStoreTalentChip":
         for row in table(name):
             if row["type"] == "item":
-                yield int(row["_needItem"]), int(row["_needCount"]), opened(int(row["_line"]), int(row["_count"]))
+                yield int(row["_needItem"]), int(row["_needCount"]), pieces(int(row["_line"]), int(row["_count"]))
     for row in GIFT_PACKS:
         price = int(row["_needCount"] or 0)
         if price and not row["linkageID"]:
@@ -259,12 +286,27 @@ def offers():
             yield item, price, packed(row["_line"])
 
 
+def broken_up():
+    """The same for things that become weapons or devices, which are taken apart: (item, 1, what is left at best)."""
+    scrap, oil = (2, 4, 10, 25, 60), (15, 30, 45, 60, 75)  # by quality
+    for number, item in enumerate(ITEMS):
+        if item["type"] in ("bprint", "bprintHigh"):
+            yield number, 1, {SCRAP: max(scrap)}
+        elif item["type"] == "timeBox":
+            yield number, 1, {int(item["id"].split("|")[0]): 1}
+        elif item["type"] in ("randomBox", "moreBox"):
+            gear = [entry.split("|") for entry in item["id"].split("=") if entry[0] in "wd"]
+            for left, kind, worth in (SCRAP, "w", scrap), (OIL, "d", oil):
+                best = max((worth[int(quality)] for what, quality in gear if what[0] == kind), default=0)
+                yield number, 1, {left: best * (len(gear) if item["type"] == "moreBox" else 1)}
+
+
 def gains():
     """The most of an item that one of it can be turned into by buying; above 1 somebody grows rich by it."""
     for money in GOLD, DIAMONDS, 48, 4:
         worth = collections.Counter({money: 1})
         for _ in range(20):
-            for price_item, price, things in OFFERS:
+            for price_item, price, things in [*OFFERS, *broken_up()]:
                 value = sum(worth[item] * count for item, count in things.items()) / price
                 if value > worth[price_item] + 1e-9:
                     if price_item == money:
@@ -274,11 +316,6 @@ def gains():
 
 
 OFFERS = list(offers())
-
-
-def pieces(item, count):
-    """What is in a box, if that can be counted."""
-    return opened(item, count) or collections.Counter({item: count})
 
 
 def dear_packs():

@@ -256,7 +256,9 @@ void BattlePlayer::playClash() {
   GameManager& battle = *GameManager::gameManager;
   if (!GameManager::b_chongTuStartBattle) {
     const auto heads = battle.selectTankPanel->allBelow<TankStatus>(false);
-    const auto fits = [](const auto& head) { return head->isReady() && !head->PopIsMax(); };
+    const auto fits = [this](const auto& head) {
+      return head->isReady() && !head->PopIsMax() && !cellsFor(*head).empty();
+    };
     if (std::ranges::none_of(heads, fits)) battle.ChonTuGoBattle();
   } else if (manner_ == Manner::Clever) {
     for (const auto& offer : UI_MonsterStore::me->gridMonsterHead->allBelow<UI_MonsterStoreHead>()) {

@@ -7,14 +7,18 @@ namespace game {
 
 class HomePoints final : public Behaviour {
  public:
-  Ref<Object> team;        ///< a command is new, or a hero could join
-  Ref<Object> leadership;  ///< a point waits to be spent
+  Ref<Object> team;     ///< a command is new, or somebody could join or get a talent
+  Ref<Object> harbour;  ///< the ship brings more than a little, or the weekly challenge can be tried
 
  protected:
   void started() override;
 
  private:
   Routine watch();
+  /// Keeps up with the cargo, which only the game service knows.
+  Routine watchHarbour();
+
+  bool cargoWaits_ = false;
 };
 
 }  // namespace game

@@ -6,6 +6,7 @@
 #include "lobby/ui_level_pop.h"
 #include "rules/drops.h"
 #include "rules/enemy_scaling.h"
+#include "rules/story_growth.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/ui_description.h"
@@ -19,6 +20,14 @@ constexpr std::size_t kMostHeads = 13;
 
 const Color kEven = Color::hex(0x8CA5BC), kStrong = Color::hex(0xD2C19B), kHard = Color::hex(0xEAA47D),
             kDeadly = Color::hex(0xFF6D42);
+
+/// Of those who fight, on average.
+int heroLevel() {
+  const RosterState& roster = *RosterState::me;
+  int sum = 0;
+  for (const std::string& hero : roster.inTeamList) sum += roster.dic_ChKey_Level.at(hero);
+  return roster.inTeamList.empty() ? 1 : sum / int(roster.inTeamList.size());
+}
 
 /// Kinds of enemies in the order in which they come, with the level of the first group of each.
 OrderedMap<int, int> enemiesOf(const WaveDataClassObject& waves) {
@@ -62,13 +71,14 @@ int UI_LevelPop::shownEnemyLevel(int level) const {
   if (myMode == LevelMode::XunHuan) return loopEnemyLevel(LevelsState::me->_xunhuanNextLayer);
   if (myMode == LevelMode::Season) return seasonEnemyLevel(_xhLayer);
   if (myMode == LevelMode::JinJi) return LevelsState::me->_jinjiMode_EnemyLevel + 1;
-  // The higher difficulties strengthen enemies in other ways; this is the level that would be as strong
-  if (LevelsState::me->_difficult == 2) return (level + 1) * 3 / 2 + 10;
-  return LevelsState::me->_difficult == 3 ? 3 * level + 23 : level + 1;
+  // In the story few enemies of a high level can be as hard as many of a low one
+  if (myMode == LevelMode::Normal)
+    return equalEnemyLevel(usualHeroLevel(LevelsState::me->_difficult, _getDataLine));
+  return level + 1;
 }
 
 Ref<Label> UI_LevelPop::GetEnemyHeadLevelName(int enemyLevel, const Ref<Label>& label) {
-  const int above = enemyLevel - equalEnemyLevel(RosterState::me->_teamLevel);
+  const int above = enemyLevel - equalEnemyLevel(heroLevel());
   const int step = above < -19 ? 0 : above < -9 ? 1 : above < 5 ? 2 : above < 11 ? 3 : above < 31 ? 4 : 5;
   label->text = LG::St("L_lv_mondiffer" + std::to_string(step));
   if (step >= 2) label->color = std::array{kEven, kStrong, kHard, kDeadly}[std::size_t(step - 2)];

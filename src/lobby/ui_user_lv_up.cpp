@@ -15,6 +15,7 @@ BEHAVIOUR(UI_UserLvUp) {
   FIELD(tx_oldLv);
   FIELD(tx_newLv);
   FIELD(p_getGeniusPoint);
+  FIELD(tx_noPoint);
   ACTION(BtnCloseSet);
 }
 
@@ -23,7 +24,9 @@ void UI_UserLvUp::CallMe(int level) {
   AudioControl::me->GoGUIAudioFormChild(kSound);
   tx_oldLv->text = LG::St("L_level") + std::to_string(level - 1);
   tx_newLv->text = LG::St("L_level") + std::to_string(level);
-  p_getGeniusPoint->setActive(GetAllPoint(level) > GetAllPoint(level - 1));
+  const bool bringsPoint = GetAllPoint(level) > GetAllPoint(level - 1);
+  p_getGeniusPoint->setActive(bringsPoint);
+  tx_noPoint->setActive(!bringsPoint);
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
   if (UI_ChatBarrage::me) UI_ChatBarrage::me->SetNewChat(0, LevelsState::me->GetAllStar(), 0);
 }

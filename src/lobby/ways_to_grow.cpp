@@ -3,15 +3,20 @@
 #include <algorithm>
 
 #include "data/save_manager.h"
-#include "features/store/ui_bag.h"
+#include "features/bag/ui_bag.h"
+#include "features/harbour/ui_level_chall_point.h"
 #include "rules/general_rows.h"
 #include "rules/geniuses.h"
 #include "rules/item_rows.h"
 #include "rules/positions.h"
+#include "rules/talents.h"
+#include "ui/key_strings.h"
 
 namespace game {
 
 namespace {
+
+constexpr int kOpensHarbour = 1, kOpensChallenge = 10;  ///< levels of the story, as their locks say
 
 int owned(int item) {
   const int* const count = ItemsState::me->dic_HaveItems.find(item);
@@ -61,6 +66,17 @@ bool hasBoxes() {
   return UI_Bag::boxesHeld() > 0;
 }
 
+bool hasFreeTalentSlot(const std::string& hero) {
+  const std::vector<int> numbers = KeyStrings::StringToIntList(hero);
+  const auto* const carried = TalentsState::me->dic_ChKey_TalentID_QualityID.find(hero);
+  return (carried ? int(carried->size()) : 0) < talentSlots(numbers.at(1), numbers.at(0));
+}
+
+bool canGiveATalent() {
+  return !TalentsState::me->dic_HaveTalentBook.empty() &&
+         std::ranges::any_of(RosterState::me->inTeamList, hasFreeTalentSlot);
+}
+
 bool hasCoreKey() {
   return owned(kCoreKeys) > 0;
 }
@@ -76,6 +92,15 @@ bool hasSpareArms() {
 bool canRecruit() {
   return std::ranges::any_of(StoreState::me->dic_heroStoreLine_NeedItem,
                              [](const auto& offer) { return owned(offer.second) > 0; });
+}
+
+bool hasHarbour() {
+  return hasWon(kOpensHarbour);
+}
+
+bool canTryChallenge() {
+  return hasWon(kOpensChallenge) && LevelsState::me->hasChallData.remainCount > 0 &&
+         UI_LevelChallPoint::IsOpenToday();
 }
 
 }  // namespace game

@@ -9,27 +9,7 @@ namespace game {
 
 namespace {
 
-/// Kinds of season gains.
-enum Season {
-  kLastWaves = -2,
-  kFirstWaves = -1,
-  kPhysicalDamage = 1,
-  kElementalDamage,
-  kPhysicalDefence,
-  kElementalDefence,
-  kAttackInterval,
-  kSpeed,
-  kCorrosion,
-  kBurning,
-  kSlow,
-  kHitPoints,
-  kDamage,
-  kDefence,
-  kSkill,
-  kElectric,
-  kThermal,
-  kBleeding,
-};
+using namespace season_gain;
 
 /// What an invaded map raises, by its kind. Kind 1 raises nothing.
 enum Invasion { kMapHitPoints, kMapBurning = 2, kMapCorrosion, kMapDamage, kMapSpeed, kMapSlow, kMapCrit };

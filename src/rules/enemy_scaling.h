@@ -22,6 +22,30 @@ int clashEnemyLevel(int base, int teamLevel);
 /// Of enemies that are as strong as a team: they grow less by a level than it, its weapons and its cores do.
 int equalEnemyLevel(int teamLevel);
 
+/// What an attribute of the season changes: the kinds in its table.
+namespace season_gain {
+enum Kind {
+  kLastWaves = -2,
+  kFirstWaves = -1,
+  kPhysicalDamage = 1,
+  kElementalDamage,
+  kPhysicalDefence,
+  kElementalDefence,
+  kAttackInterval,
+  kSpeed,
+  kCorrosion,
+  kBurning,
+  kSlow,
+  kHitPoints,
+  kDamage,
+  kDefence,
+  kSkill,
+  kElectric,
+  kThermal,
+  kBleeding,
+};
+}  // namespace season_gain
+
 /// Gains by kind. What is missing counts as 0.
 using SeasonGains = eng::OrderedMap<int, float>;
 /// Sums the season's attributes that apply to this enemy.

@@ -4,6 +4,8 @@
 
 #include "engine/base/numbers.h"
 #include "engine/base/text.h"
+#include "rules/season.h"
+#include "rules/times.h"
 
 namespace game {
 
@@ -17,20 +19,44 @@ const RankBoard* rankBoard(const std::string& name) {
   return board == std::end(kRankBoards) ? nullptr : board;
 }
 
-std::string rewardOfPlace(const MyDataClassObject& bands, int place) {
-  for (const MyDataClass& band : bands.Table.Rows) {
-    const std::vector<std::string> ends = eng::split(band.type, '-');  // "3", "4-10"
-    if (place + 1 >= std::stoi(ends.front()) && place + 1 <= std::stoi(ends.back())) return band.rankItem1;
+int bandOfPlace(const MyDataClassObject& bands, int place) {
+  for (int row = 0; row < bands.Count(); ++row) {
+    const std::vector<std::string> ends = eng::split(bands[row].type, '-');  // "3", "4-10"
+    if (place + 1 >= std::stoi(ends.front()) && place + 1 <= std::stoi(ends.back())) return row;
   }
-  return "";
+  return -1;
 }
 
-int othersResult(const RankBoard& board, float standing, int own) {
+std::vector<std::string> rewardsOfPlace(const MyDataClassObject& bands, int place) {
+  const int row = bandOfPlace(bands, place);
+  if (row < 0) return {};
+  std::vector<std::string> rewards{bands[row].rankItem1, bands[row].rankItem2};
+  std::erase_if(rewards, [](const std::string& reward) { return reward.empty() || reward == "0"; });
+  return rewards;
+}
+
+int daysOf(const RankBoard& board, eng::DateTime utc) {
+  if (board.aDay == 0) return 0;
+  const eng::DateTime begin =
+      board.type == kSeasonBoard ? seasonEnd(seasonOf(utc) - 1) : timeOf(weekOf(utc) + " 00:00:00");
+  return durationOf(wholeMinutes(begin, utc)).days + 1;
+}
+
+int allDaysOf(const RankBoard& board) {
+  constexpr int kWeek = 7;
+  return board.aDay == 0 ? 0 : board.type == kSeasonBoard ? kSeasonDays : kWeek;
+}
+
+int othersResult(const RankBoard& board, float standing, int own, int days) {
   constexpr float kGrowth = 0.25f;
   // The first places are far apart
   const float left = 1 - standing, share = 0.9f * left * left + 0.1f / (1 + 150 * standing);
   const float fixed = (1 - kGrowth) * board.top * share;
-  return std::max(1, eng::truncated(fixed + kGrowth * float(std::max(own, 0))));
+  const int result = std::max(1, eng::truncated(fixed + kGrowth * float(std::max(own, 0))));
+  if (days == 0) return result;
+  // Nobody wins every battle, and the best lose least
+  const float won = 0.97f - 0.18f * standing;
+  return std::min(result, eng::roundHalfEven(won * float(days * board.aDay)));
 }
 
 }  // namespace game

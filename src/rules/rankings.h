@@ -2,8 +2,10 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "data/records/general.h"
+#include "engine/scene/clock.h"
 #include "game.h"
 
 namespace game {
@@ -13,13 +15,15 @@ struct RankBoard {
   const char* name;    ///< by which the service knows it
   const char* result;  ///< the player's best one, in Account::bestResults
   float top;           ///< what takes the first place
+  int aDay = 0;        ///< at most, on a board that begins anew with each season or week
 };
 inline constexpr RankBoard kRankBoards[] = {
-    {1, "Rank_XunHuan", "loop", 260},   {3, "Rank_Season", "season", 190},
+    {1, "Rank_XunHuan", "loop", 260},   {3, "Rank_Season", "season", 66, 3},
     {4, "Rank_JinJi_L", "hunt 1", 200}, {5, "Rank_JinJi_M", "hunt 30", 120},
-    {6, "Rank_JinJi_H", "hunt 60", 60}, {7, "Rank_ChongTu", "clash", 650},
+    {6, "Rank_JinJi_H", "hunt 60", 60}, {7, "Rank_ChongTu", "clash", 130, 20},
 };
 inline constexpr int kLevelBoard = 2;  ///< who has cleared a level; it has no name
+inline constexpr int kSeasonBoard = 3;
 inline constexpr int kPlacesCounted = 1000;
 inline constexpr int kAvatars = 8;
 
@@ -27,11 +31,22 @@ inline constexpr int kAvatars = 8;
 const RankBoard* rankBoard(int type);
 const RankBoard* rankBoard(const std::string& name);
 
-/// The reward of a place, from 0, by the board's table: "20|600". Empty when it has none.
-std::string rewardOfPlace(const MyDataClassObject& bands, int place);
+/// The row of a board's rewards that a place, from 0, belongs to; -1 for none.
+int bandOfPlace(const MyDataClassObject& bands, int place);
+/// What that row brings: "20|600". Empty when there is none.
+std::vector<std::string> rewardsOfPlace(const MyDataClassObject& bands, int place);
 
-/// What somebody else has reached, by their standing from 0 for the best to 1. It grows with the player's own
-/// result, but so slowly that a better one never costs a place.
-int othersResult(const RankBoard& board, float standing, int own);
+/// For how many days a board has counted, with the present one. 0 when it never begins anew.
+int daysOf(const RankBoard& board, eng::DateTime utc);
+/// The same when its season or week is over.
+int allDaysOf(const RankBoard& board);
+/// What somebody else has reached by then, by their standing from 0 for the best to 1. It grows with the
+/// player's own result, but so slowly that a better one never costs a place.
+int othersResult(const RankBoard& board, float standing, int own, int days);
+
+/// Other players have terms for names, so that everybody reads them in their own language: this and a number.
+/// "player_name_7|2" is the second of that name.
+inline constexpr char kOtherName[] = "player_name_";
+inline constexpr int kOtherNames = 312;
 
 }  // namespace game

@@ -7,7 +7,7 @@ namespace game {
 
 namespace {
 
-constexpr std::int64_t kLength = 28 * 86'400 * eng::DateTime::kSecond;
+constexpr std::int64_t kLength = kSeasonDays * 86'400 * eng::DateTime::kSecond;
 constexpr int kRules = 3;
 
 eng::DateTime firstDay() {
@@ -28,6 +28,11 @@ int seasonOf(eng::DateTime utc) {
 
 eng::DateTime seasonEnd(int season) {
   return {firstDay().ticks + season * kLength};
+}
+
+bool seasonHasBegun(int known, eng::DateTime utc) {
+  const int now = seasonOf(utc);
+  return now > known || now < known - 1;
 }
 
 std::vector<GroupSkillDataClass> seasonRules(const GroupSkillDataClassObject& table, int season) {

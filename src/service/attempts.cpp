@@ -61,6 +61,8 @@ Attempts& attemptsNow(Account& account) {
   if (std::ranges::any_of(attempts.pastDays, isOfThisWeek)) return attempts;
   attempts.week = monday;
   attempts.challengesOfWeek = attempts.clashesOfWeek = 0;
+  if (const int* const points = account.bestResults.find("clash")) attempts.clashPointsToPay = *points;
+  account.bestResults.erase("clash");
   forgetTasks(account, "week|");
   account.claimed.erase(kClashTrack);
   return attempts;

@@ -6,8 +6,8 @@
 namespace game {
 
 /// The account's attempts. When a day or week has begun since they were last asked for, they are renewed, and
-/// with them its tasks, the gift for signing in, and the rewards for the clashes of the week. Days begin at
-/// midnight UTC, weeks on Monday.
+/// with them its tasks, the gift for signing in, the rewards for the clashes of the week, and the clash's
+/// leaderboard. Days begin at midnight UTC, weeks on Monday.
 Attempts& attemptsNow(Account& account);
 
 }  // namespace game

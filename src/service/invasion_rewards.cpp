@@ -23,22 +23,16 @@ int placeOn(const char* board, const Account& account, std::int64_t player) {
   const RankBoard& known = *rankBoard(board);
   const int* const own = account.bestResults.find(known.result);
   if (!own) return -1;
-  const auto results = OtherPlayers(player).results(known, *own);
-  return int(std::ranges::count_if(results, [&](const auto& other) { return other.value > *own; }));
+  return OtherPlayers(player).placeOf(known, *own, 0);
 }
 
 /// What a place brings: a share, in percent, of its row's items.
 OrderedMap<int, int> rewardOfPlace(const std::string& table, int place, int percent) {
   OrderedMap<int, int> items;
-  const auto tiers = serviceTable<MyDataClass>(table);
-  for (int row = 0; row < tiers->Count() && place >= 0 && percent > 0; ++row) {
-    const MyDataClass& tier = (*tiers)[row];
-    if (place + 1 > numberIn(split(tier.type, '-').back())) continue;
-    for (const std::string& cell : {tier.rankItem1, tier.rankItem2}) {
-      const std::vector<std::string> itemAndCount = partsOf(cell, 2, '|');
-      items[numberIn(itemAndCount[0])] += std::max(1, numberIn(itemAndCount[1]) * percent / 100);
-    }
-    break;
+  if (percent <= 0) return items;
+  for (const std::string& reward : rewardsOfPlace(*serviceTable<MyDataClass>(table), place)) {
+    const std::vector<std::string> itemAndCount = partsOf(reward, 2, '|');
+    items[numberIn(itemAndCount[0])] += std::max(1, numberIn(itemAndCount[1]) * percent / 100);
   }
   return items;
 }

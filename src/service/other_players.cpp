@@ -1,6 +1,7 @@
 #include "service/other_players.h"
 
 #include <algorithm>
+#include <numeric>
 
 #include "data/records/general.h"
 #include "data/records/talents.h"
@@ -123,19 +124,13 @@ std::uint64_t OtherPlayers::seed(int number, int purpose) const {
 }
 
 std::string OtherPlayers::name(int number) const {
-  const auto names = serviceTable<StringStringDataClass>("DataPlayerName");
-  const int count = names->Count(), round = number / count;
-  std::vector<int> order;
-  for (int row = 0; row < count; ++row) order.push_back(row);
+  std::vector<int> order(kOtherNames);
+  std::iota(order.begin(), order.end(), 0);
   Random luck(seed(0, kName));
   shuffle(order, luck);
-  const std::string& name = (*names)[order[std::size_t(number % count)]].name;
-  if (round == 0) return name;
-  // Later ones found their name taken
-  constexpr int kRange = 30;
-  const int added = round * kRange + Random(seed(number, kName)).whole(0, kRange);
-  const bool endsInDigit = name.back() >= '0' && name.back() <= '9';
-  return name + (endsInDigit ? "_" : "") + std::to_string(added);
+  const std::string name = kOtherName + std::to_string(order[std::size_t(number % kOtherNames)]);
+  const int sameBefore = number / kOtherNames;
+  return sameBefore == 0 ? name : name + '|' + std::to_string(sameBefore + 1);
 }
 
 int OtherPlayers::avatar(int number) const {
@@ -193,7 +188,7 @@ calls::PlayerTeam OtherPlayers::field(int number, const std::vector<int>& rows, 
   return team;
 }
 
-std::vector<OtherPlayers::Result> OtherPlayers::results(const RankBoard& board, int own) const {
+std::vector<OtherPlayers::Result> OtherPlayers::results(const RankBoard& board, int own, int days) const {
   // Who is strong is high on all boards, but not everywhere as high
   constexpr float kDifference = 0.12f * kOtherPlayers;
   Random luck(seed(board.type, kBoard));
@@ -204,9 +199,17 @@ std::vector<OtherPlayers::Result> OtherPlayers::results(const RankBoard& board, 
   std::ranges::sort(order);
   std::vector<Result> results;
   for (const auto& [standing, number] : order) {
-    results.push_back({number, othersResult(board, float(results.size()) / kOtherPlayers, own)});
+    results.push_back({number, othersResult(board, float(results.size()) / kOtherPlayers, own, days)});
   }
   return results;
+}
+
+int OtherPlayers::placeOf(const RankBoard& board, int own, int days) const {
+  int place = 0;
+  for (; place < kOtherPlayers; ++place) {
+    if (othersResult(board, float(place) / kOtherPlayers, own, days) < own) break;
+  }
+  return place;
 }
 
 calls::PlayerTeam teamOf(const Account& account) {

@@ -33,7 +33,7 @@ class OtherPlayers {
  public:
   explicit OtherPlayers(std::int64_t player);
 
-  std::string name(int number) const;
+  std::string name(int number) const;  ///< see kOtherName
   int avatar(int number) const;
   TeamStrength strength(int number) const;
   /// The heroes are always the same ones.
@@ -44,8 +44,10 @@ class OtherPlayers {
   struct Result {
     int number, value;
   };
-  /// What they have reached on a board, the best first.
-  std::vector<Result> results(const RankBoard& board, int own) const;
+  /// What they have reached on a board after so many days (rules/rankings.h), the best first.
+  std::vector<Result> results(const RankBoard& board, int own, int days) const;
+  /// The player's place among them, from 0. Who reached the same was there first.
+  int placeOf(const RankBoard& board, int own, int days) const;
 
  private:
   calls::PlayerTeam field(int number, const std::vector<int>& rows, const TeamStrength& strength,

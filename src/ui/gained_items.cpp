@@ -2,6 +2,7 @@
 
 #include "battle/field/game_manager.h"
 #include "data/tables.h"
+#include "engine/ui/widgets.h"
 #include "lobby/lobby_manager.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -44,6 +45,13 @@ std::vector<std::string> namesOf(const Rewards& rewards) {
   return names;
 }
 
+/// What the last toast tells. The new one takes its place, and has to tell it, too.
+std::string stillRead() {
+  const Ref<Object> toasts = UIManager::uiManager->promptGridPanel;
+  if (!UIManager::uiManager->prGridRuning || toasts->childCount() == 0) return "";
+  return toasts->child(toasts->childCount() - 1)->getBelow<Label>()->text;
+}
+
 }  // namespace
 
 std::string countedItem(int item, int count) {
@@ -61,8 +69,10 @@ void showGained(const Rewards& rewards) {
   }
   const std::vector<std::string> names = namesOf(rewards);
   if (names.empty()) return;
-  std::string text = LG::L_huode;
-  for (const std::string& name : names) text += (names.size() > 1 ? "<br>" : "") + name;
+  const std::string before = stillRead();
+  const bool isList = names.size() > 1 || !before.empty();
+  std::string text = before.empty() ? LG::L_huode : before;
+  for (const std::string& name : names) text += (isList ? "<br>" : "") + name;
   UIManager::uiManager->CallPrompt(text, kStackedToast);
 }
 

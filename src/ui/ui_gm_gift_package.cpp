@@ -5,7 +5,7 @@
 #include "engine/base/text.h"
 #include "engine/content/description.h"
 #include "engine/io/stores.h"
-#include "features/store/ui_bag.h"
+#include "features/bag/ui_bag.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 

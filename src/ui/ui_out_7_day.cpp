@@ -1,7 +1,7 @@
 #include "ui/ui_out_7_day.h"
 
 #include "engine/content/description.h"
-#include "features/store/ui_daily_package.h"
+#include "features/rewards/ui_daily_package.h"
 #include "ui/lg.h"
 #include "ui/ui_description.h"
 #include "ui/ui_manager.h"

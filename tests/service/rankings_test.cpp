@@ -1,7 +1,11 @@
 // Leaderboards: the player among players who are invented.
 #include "backend/calls/rankings.h"
 
+#include "backend/calls/clash.h"
+#include "backend/calls/levels.h"
+#include "rules/item_rows.h"
 #include "rules/rankings.h"
+#include "rules/season.h"
 #include "service/functions.h"
 #include "service/new_players.h"
 #include "support/service_test.h"
@@ -35,6 +39,37 @@ TEST_F(RankingsTest, ABetterResultNeverCostsAPlace) {
   EXPECT_EQ(first[0]["DisplayName"], "Marrow");
   EXPECT_EQ(first.size(), 100u);
   EXPECT_EQ(call(calls::GetPlayFabRankData{"Rank_Soup"}), kNotPossible);
+}
+
+TEST_F(RankingsTest, NobodyWinsMoreThanTheSeasonAllows) {
+  const RankBoard& season = *rankBoard(kSeasonBoard);
+  for (int day = 1; day <= kSeasonDays; ++day) {
+    world.clock.setWallClock(seasonEnd(30).plusSeconds((day - 1) * 86'400. + 60));
+    const int most = board(kSeasonAttempts * day)["Leaderboard"][0]["StatValue"];
+    EXPECT_LE(most, kSeasonAttempts * day);
+    EXPECT_GE(most, std::min(2 * day, int(season.top / 2)));
+  }
+  world.clock.setWallClock(seasonEnd(30).plusSeconds(3600));
+  EXPECT_GE(board(3)["myPosition"], kPlacesCounted) << "others have won their three battles, too";
+}
+
+TEST_F(RankingsTest, AWeekOfClashesIsPaidOnce) {
+  const auto open = [this] { return call(calls::GetEnemyUserData{"Rank_ChongTu"}); };
+  const auto points = [this] { return account().bestResults.contains("clash"); };
+  world.clock.setWallClock(seasonEnd(30).plusSeconds(3600));  // a Monday
+  for (int i = 0; i < 20; ++i) call(calls::SaveChongTuRank{"true"});
+  EXPECT_EQ(open()["lastPlace"], -1);
+  EXPECT_TRUE(points());
+
+  world.clock.setWallClock(seasonEnd(30).plusSeconds(9 * 86'400.));
+  const int diamonds = account().items[kDiamonds];
+  const Json round = open();
+  EXPECT_GE(round["lastPlace"], 0);
+  const int paid = round["rankItemArr"]["items"]["20"];
+  EXPECT_GE(paid, 60);
+  EXPECT_EQ(account().items[kDiamonds], diamonds + paid);
+  EXPECT_FALSE(points()) << "the board begins anew";
+  EXPECT_EQ(open()["lastPlace"], -1);
 }
 
 TEST_F(RankingsTest, TheSamePlayersComeBack) {

@@ -6,6 +6,7 @@
 #include "backend/calls/load.h"
 #include "backend/calls/talents.h"
 #include "rules/item_rows.h"
+#include "rules/key_lists.h"
 #include "rules/talents.h"
 #include "service/functions.h"
 #include "service/new_players.h"
@@ -179,7 +180,11 @@ TEST_F(RosterTest, RecruitsComeEveryHalfHourOrForAToken) {
     world.clock.setWallClock(gameClock().utcNow().plusSeconds(60 * minutes));
   };
   const std::vector<HeroOffer> first = offers("false");
-  EXPECT_EQ(first.size(), 2u);
+  ASSERT_EQ(first.size(), 2u);
+  EXPECT_NE(first[0].row, first[1].row);
+  for (const auto& [key, hero] : account().heroes) {
+    for (const HeroOffer& guest : first) EXPECT_NE(KeyLists::rowOf(key), guest.row) << "somebody new";
+  }
   wait(29);
   EXPECT_EQ(offers("false"), first);
   wait(1.1);

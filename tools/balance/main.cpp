@@ -1,17 +1,20 @@
 // Plays the story's battles with players of three kinds and prints what came of it, for whoever sets the
 // numbers of levels, enemies and heroes. Run it from the project's folder; build it with the release preset.
+#include <malloc.h>
 #include <sys/mman.h>
 #include <sys/wait.h>
 #include <unistd.h>
 
 #include <algorithm>
 #include <atomic>
+#include <cctype>
 #include <cstdio>
 #include <cstring>
 #include <map>
 #include <span>
 #include <string>
 #include <thread>
+#include <utility>
 #include <vector>
 
 #include "app/battle_player.h"
@@ -25,8 +28,10 @@
 #include "data/tables.h"
 #include "engine/base/log.h"
 #include "engine/base/numbers.h"
+#include "engine/base/random.h"
 #include "engine/base/text.h"
 #include "engine/io/files.h"
+#include "engine/ui/arrange.h"
 #include "rules/battle_result.h"
 #include "service/local_cloud.h"
 #include "typical_account.h"
@@ -38,37 +43,47 @@ namespace {
 
 const char* const kUsage = R"(balance [OPTION VALUE]...
 
-  levels 0-9        rows of the story; all 40 when not said
+  levels 0-9,12     rows of the story; all 40 when not said
   difficulty 1      1 to 3; "123" plays them all; 1 when not said
   players lsc       lazy, steady, clever; all when not said
   seeds 3           battles of each kind
   cores 3           processes at once; as many as there are cores when not said
   heroes yes        also what each hero did
+  limits yes        instead, up to which level of the enemies each player wins, beside the level they have
   clash yes         clashes instead, with the team that the level's player has; difficulties are the opponents'
   mode PaTa         that mode's levels instead, "Season", "Challenge" and "JinJi" likewise. The player is as far in
                     the story as "story" says, 9 when it isn't said
   alone 16          the team is this hero alone; "all" tries one after the other
   content FOLDER    assets/bundles when not said
-  write FILE        puts the levels' table into this document, between "<!-- balance -->" and "<!-- end -->"
+  write FILE        puts what came of it into this document's table, between "<!-- balance -->" and "<!-- end -->"
 )";
 
 struct Options {
-  int firstLevel = 0, lastLevel = 39, seeds = 3, cores = int(std::thread::hardware_concurrency());
+  std::vector<int> levels;
+  int seeds = 3, cores = int(std::thread::hardware_concurrency());
   std::string difficulties = "1", players = "lsc", content = "assets/bundles", document;
-  bool showsHeroes = false, isClash = false;
+  bool showsHeroes = false, isClash = false, seeksLimits = false;
   std::string mode;
   int story = 9;
   std::vector<int> alone{-1};
 };
+
+/// "0-9,12"
+std::vector<int> rowsIn(const std::string& text) {
+  std::vector<int> rows;
+  for (const std::string& part : split(text, ',')) {
+    const auto ends = split(part, '-');
+    for (int row = std::stoi(ends.at(0)); row <= std::stoi(ends.back()); ++row) rows.push_back(row);
+  }
+  return rows;
+}
 
 Options readOptions(std::span<char*> words) {
   Options options;
   for (std::size_t i = 0; i + 1 < words.size(); i += 2) {
     const std::string name = words[i], value = words[i + 1];
     if (name == "levels") {
-      const auto parts = split(value, '-');
-      options.firstLevel = std::stoi(parts.at(0));
-      options.lastLevel = std::stoi(parts.back());
+      options.levels = rowsIn(value);
     } else if (name == "alone") {
       options.alone.clear();
       for (int row = value == "all" ? 0 : std::stoi(value);
@@ -90,6 +105,8 @@ Options readOptions(std::span<char*> words) {
       options.story = std::stoi(value);
     } else if (name == "clash") {
       options.isClash = value == "yes";
+    } else if (name == "limits") {
+      options.seeksLimits = value == "yes";
     } else if (name == "heroes") {
       options.showsHeroes = value == "yes";
     } else if (name == "seeds" || name == "cores") {
@@ -99,6 +116,7 @@ Options readOptions(std::span<char*> words) {
     }
   }
   if (words.size() % 2 != 0) throw std::invalid_argument(words.back());
+  if (options.levels.empty()) options.levels = rowsIn("0-39");
   return options;
 }
 
@@ -109,6 +127,9 @@ struct Deeds {
 struct Battle {
   int difficulty = 1, level = 0, seed = 1, only = -1;
   Manner manner = Manner::Lazy;
+  int usual = 0;       ///< highest level of the enemies, as the table says
+  int enemies = -1;    ///< the one they have instead; -1 for the usual one
+  int strongest = -1;  ///< of those that were beaten; -1 when not even level 0 was
 
   bool isOver = false;
   float health = 0, wholeHealth = 1, seconds = 0;
@@ -117,32 +138,35 @@ struct Battle {
   std::array<char, 120> trouble{};
 };
 
-void fight(Battle& battle, const Options& options) {
-  for (auto* pool : {&GameManager::dic_effectPool, &GameManager::dic_bulletPool, &GameManager::dic_enemyPool})
-    pool->clear();  // those of the last battle's world
-  World world({.dataFolder = "", .bundleFolders = {options.content}, .seed = std::uint64_t(battle.seed)});
-  ScriptPlayer hands;
-  hands.enter("login");
-  const int difficulty = options.isClash ? 1 : battle.difficulty;
-  const int reached = options.mode.empty() ? battle.level : options.story;
-  const Growth growth = typicalGrowth(difficulty, reached);
-  dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud())
-      .setAccount(typicalAccount(growth, difficulty, reached, battle.only));
-  hands.play("login");
-  const std::string number = std::to_string(battle.difficulty);
-  enterBattle(hands, options.isClash         ? "ChongTu " + number
-                     : !options.mode.empty() ? options.mode + " " + std::to_string(battle.level)
-                                             : number + "|" + std::to_string(battle.level));
-  hands.play("until shown btn_pause within 30");
-  const double start = world.clock.realTime();
+/// Before the battle begins.
+void setEnemies(Battle& battle) {
+  battle.usual = 0;
+  const auto eachGroup = [](auto&& act) {
+    for (WaveDataClass& wave : LevelsState::me->getWave->Table.Rows) {
+      for (WaveChildDataClass& group : wave.waveChildData->Table.Rows) act(group._level);
+    }
+  };
+  eachGroup([&](int level) { battle.usual = std::max(battle.usual, level); });
+  if (battle.enemies >= 0) eachGroup([&](int& level) { level += battle.enemies - battle.usual; });
+}
+
+/// With the hands of a player who stands in the battle already.
+void fight(Battle& battle, ScriptPlayer& hands) {
+  chance().setSeed(std::uint64_t(battle.seed));
+  setEnemies(battle);
+  GameManager& field = *GameManager::gameManager;
+  const float usualPace = std::exchange(field._setTimeScale, 2.f);  // fewer frames, and the same rules
+  field.SetTimeGameOne();
+  const double start = world().clock.gameTime();
   BattlePlayer(hands, battle.manner).playToTheEnd();
-  battle.seconds = float(world.clock.realTime() - start);
+  battle.seconds = float(world().clock.gameTime() - start) / usualPace;
   battle.health = std::max(Home::_hp, 0.f);
   battle.wholeHealth = float(baseHitPoints(LevelsState::me->levelMode, battle.difficulty));
-  battle.gold = GameManager::gameManager->_gold;
-  if (GameManager::_victoryID == 1) {
-    battle.stars = battle.health >= battle.wholeHealth ? 3 : battle.health >= battle.wholeHealth / 2 ? 2 : 1;
-  }
+  battle.gold = field._gold;
+  battle.stars = GameManager::_victoryID != 1              ? 0
+                 : battle.health >= battle.wholeHealth     ? 3
+                 : battle.health >= battle.wholeHealth / 2 ? 2
+                                                           : 1;
   std::size_t next = 0;
   const auto deedsOf = [](const Dashboard::Tally& tally, const std::string& hero) {
     const int* const count = tally.find(hero);
@@ -156,20 +180,89 @@ void fight(Battle& battle, const Options& options) {
   }
 }
 
-/// Processes share the battles: each takes the next one.
+template <class Act>
+void noteTrouble(Battle& battle, const Act& act) {
+  try {
+    act();
+  } catch (const std::exception& error) {
+    std::strncpy(battle.trouble.data(), error.what(), battle.trouble.size() - 1);
+  }
+}
+
+/// In a process of its own, which ends with the battle: so the next one begins from the same moment.
+bool isWon(Battle& battle, ScriptPlayer& hands) {
+  if (const pid_t child = fork(); child != 0) {
+    waitpid(child, nullptr, 0);
+    return battle.stars > 0;
+  }
+  noteTrouble(battle, [&] { fight(battle, hands); });
+  battle.isOver = true;
+  _exit(0);
+}
+
+/// Fights again and again, nearer and nearer to the level at which victories turn into defeats.
+void seekLimit(Battle& battle, ScriptPlayer& hands) {
+  constexpr int kHighest = 300;
+  const auto beats = [&](int enemies) {
+    battle.enemies = enemies;
+    return isWon(battle, hands);
+  };
+  int won = -1, lost = kHighest;
+  if (beats(-1)) {
+    won = battle.usual;
+    while (won < kHighest && beats(lost = won * 3 / 2 + 5)) won = lost;
+  } else {
+    lost = battle.usual;
+    while (lost > 0 && !beats(won = std::max(0, lost * 2 / 3 - 4))) lost = won;
+    if (lost == 0) won = -1;
+  }
+  while (lost - won > std::max(2, lost / 10)) {
+    const int between = (won + lost) / 2;
+    (beats(between) ? won : lost) = between;
+  }
+  battle.strongest = won;
+}
+
+/// Battles of one team at one place: it goes there once.
+void fightAt(std::span<Battle> battles, const Options& options) {
+  for (auto* pool : {&GameManager::dic_effectPool, &GameManager::dic_bulletPool, &GameManager::dic_enemyPool})
+    pool->clear();  // those of the last battle's world
+  const Battle& battle = battles.front();
+  World world({.dataFolder = "", .bundleFolders = {options.content}});
+  ScriptPlayer hands;
+  hands.enter("login");
+  const int difficulty = options.isClash ? 1 : battle.difficulty;
+  const int reached = options.mode.empty() ? battle.level : options.story;
+  dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud())
+      .setAccount(typicalAccount(typicalGrowth(difficulty, reached), difficulty, reached, battle.only));
+  hands.play("login");
+  const std::string number = std::to_string(battle.difficulty);
+  enterBattle(hands, options.isClash         ? "ChongTu " + number
+                     : !options.mode.empty() ? options.mode + " " + std::to_string(battle.level)
+                                             : number + "|" + std::to_string(battle.level));
+  hands.play("until shown btn_pause within 30");
+  for (const auto& root : world.roots()) {  // nobody looks at it, and arranging it takes half of the time
+    for (const Ref<Flow>& arranged : root->allBelow<Flow>()) arranged->setEnabled(false);
+  }
+  for (Battle& next : battles) options.seeksLimits ? seekLimit(next, hands) : void(isWon(next, hands));
+}
+
+/// Processes share the places: each takes the next one.
 void fightAll(std::span<Battle> battles, std::atomic<std::size_t>& next, const Options& options) {
+  const auto placeOf = [](const Battle& battle) {
+    return std::tuple(battle.difficulty, battle.level, battle.only);
+  };
+  std::vector<std::span<Battle>> places;
+  for (std::size_t first = 0, end = 0; first < battles.size(); first = end) {
+    while (end < battles.size() && placeOf(battles[end]) == placeOf(battles[first])) ++end;
+    places.push_back(battles.subspan(first, end - first));
+  }
   std::fflush(stdout);
   for (int i = 0; i < options.cores; ++i) {
     if (fork() != 0) continue;
     log::setPrinted(false);
-    for (std::size_t mine = next++; mine < battles.size(); mine = next++) {
-      try {
-        fight(battles[mine], options);
-      } catch (const std::exception& error) {
-        std::strncpy(battles[mine].trouble.data(), error.what(), battles[mine].trouble.size() - 1);
-      }
-      battles[mine].isOver = true;
-    }
+    for (std::size_t mine = next++; mine < places.size(); mine = next++)
+      noteTrouble(places[mine].front(), [&] { fightAt(places[mine], options); });
     _exit(0);
   }
   while (wait(nullptr) > 0) {
@@ -188,29 +281,40 @@ std::string healthLeft(const std::vector<const Battle*>& group) {
   return 2 * won < int(group.size()) ? "(" + mean + ")" : mean;
 }
 
+/// A row for each level, a column for each difficulty and player. Cells that weren't played stay as they are.
 void writeTable(std::span<const Battle> battles, const std::string& document) {
   constexpr std::string_view kBegin = "<!-- balance -->\n", kEnd = "<!-- end -->";
-  std::map<int, std::map<std::pair<int, Manner>, std::vector<const Battle*>>> levels;
-  for (const Battle& battle : battles)
-    levels[battle.level][{battle.difficulty, battle.manner}].push_back(&battle);
-  std::string table = "| Level |", line = "|---|";
-  for (const auto& [key, group] : levels.begin()->second) {
-    table += std::array{" normal,", " hard,", " nightmare,"}[std::size_t(key.first - 1)];
-    table += std::array{" lazy |", " steady |", " clever |"}[std::size_t(key.second)];
-    line += "---|";
+  std::string text = readFile(document).value();
+  const std::size_t begin = text.find(kBegin) + kBegin.size(), end = text.find(kEnd);
+  if (begin < kBegin.size() || end == text.npos)
+    throw std::runtime_error(document + " has no place for the table");
+
+  std::map<int, std::array<std::string, 9>> levels;
+  for (const std::string& line : split(text.substr(begin, end - begin), '\n')) {
+    const std::vector<std::string> cells = split(line, '|');
+    if (cells.size() <= 10 || !std::isdigit(cells[1][1])) continue;
+    std::transform(cells.begin() + 2, cells.begin() + 11, levels[std::stoi(cells[1])].begin(),
+                   [](const std::string& cell) { return cell.substr(1, cell.size() - 2); });
   }
-  table += "\n" + line + "\n";
-  for (const auto& [level, groups] : levels) {
+  std::map<std::pair<int, std::size_t>, std::vector<const Battle*>> played;
+  for (const Battle& battle : battles)
+    played[{battle.level, std::size_t(3 * (battle.difficulty - 1) + int(battle.manner))}].push_back(&battle);
+  for (const auto& [cell, group] : played) levels[cell.first][cell.second] = healthLeft(group);
+
+  std::string table = "| Level |", line = "\n|---|";
+  for (const std::string difficulty : {"normal", "hard", "nightmare"}) {
+    for (const std::string player : {"lazy", "steady", "clever"}) {
+      table += " " + difficulty + ", " + player + " |";
+      line += "---|";
+    }
+  }
+  table += line + "\n";
+  for (const auto& [level, cells] : levels) {
     table += "| " + std::to_string(level) + " |";
-    for (const auto& [key, group] : groups) table += " " + healthLeft(group) + " |";
+    for (const std::string& cell : cells) table += " " + cell + " |";
     table += "\n";
   }
-  std::string text = readFile(document).value();
-  const std::size_t begin = text.find(kBegin), end = text.find(kEnd);
-  if (begin == text.npos || end == text.npos)
-    throw std::runtime_error(document + " has no place for the table");
-  text.replace(begin + kBegin.size(), end - begin - kBegin.size(), table);
-  writeFile(document, text);
+  writeFile(document, text.replace(begin, end - begin, table));
 }
 
 /// Which class did most alone, level by level.
@@ -272,6 +376,21 @@ void printLevels(std::span<const Battle> battles, const Options& options) {
   std::printf("\n");
 }
 
+void printLimits(std::span<const Battle> battles) {
+  std::map<std::pair<int, int>, std::map<Manner, std::vector<const Battle*>>> levels;
+  for (const Battle& battle : battles)
+    levels[{battle.difficulty, battle.level}][battle.manner].push_back(&battle);
+  std::printf("The enemies' level, and the highest at which each player wins, battle by battle\n");
+  for (const auto& [level, players] : levels) {
+    std::printf("%d|%-3d %4d ", level.first, level.second, players.begin()->second.front()->usual);
+    for (const auto& [manner, group] : players) {
+      std::printf(" |");
+      for (const Battle* battle : group) std::printf(" %3d", battle->strongest);
+    }
+    std::printf("\n");
+  }
+}
+
 void printHeroes(std::span<const Battle> battles, const std::string& content) {
   struct Sum {
     float damage = 0, healing = 0, kills = 0, share = 0, highest = 0;
@@ -310,9 +429,9 @@ void printHeroes(std::span<const Battle> battles, const std::string& content) {
 void run(const Options& options) {
   std::vector<Battle> wanted;
   for (const char difficulty : options.difficulties) {
-    for (int level = options.firstLevel; level <= options.lastLevel; ++level) {
-      for (const char player : options.players) {
-        for (const int only : options.alone) {
+    for (const int level : options.levels) {
+      for (const int only : options.alone) {
+        for (const char player : options.players) {
           for (int seed = 1; seed <= options.seeds; ++seed) {
             const Manner manner = player == 'l'   ? Manner::Lazy
                                   : player == 's' ? Manner::Steady
@@ -335,6 +454,7 @@ void run(const Options& options) {
   auto* const battles = reinterpret_cast<Battle*>(static_cast<char*>(shared) + sizeof next);
   std::uninitialized_copy(wanted.begin(), wanted.end(), battles);
   fightAll({battles, wanted.size()}, next, options);
+  if (options.seeksLimits) return printLimits({battles, wanted.size()});
   if (options.alone.size() == 1) printLevels({battles, wanted.size()}, options);
   if (!options.document.empty()) writeTable({battles, wanted.size()}, options.document);
   if (options.alone.size() > 1) printClasses({battles, wanted.size()}, options.content);
@@ -345,6 +465,8 @@ void run(const Options& options) {
 }  // namespace game
 
 int main(int count, char** words) {
+  for (const int setting : {M_TRIM_THRESHOLD, M_TOP_PAD, M_MMAP_THRESHOLD})
+    mallopt(setting, 32 << 20);  // many battles in few processes: twice as fast when memory is kept
   try {
     game::run(game::readOptions({words + 1, std::size_t(count - 1)}));
     return 0;

@@ -2,8 +2,11 @@
 
 #include <algorithm>
 #include <string>
+#include <vector>
 
 #include "data/records/units.h"
+#include "rules/geniuses.h"
+#include "rules/key_lists.h"
 #include "rules/weapon_levels.h"
 #include "service/belongings.h"
 #include "service/tables.h"
@@ -16,13 +19,19 @@ struct Chapter {
   int first, last;           ///< levels
   int heroFrom, heroTo;      ///< levels of the heroes in the first and the last of them
   int quality, weaponLevel;  ///< of their weapons
+  int cores;                 ///< of each hero
 };
-constexpr Chapter kChapters[] = {{0, 4, 1, 1, 0, 1},
-                                 {5, 9, 6, 13, 1, 5},
-                                 {10, 16, 14, 22, 2, 9},
-                                 {17, 26, 23, 35, 3, 12},
-                                 {27, 39, 36, 50, 4, 16}};
+constexpr Chapter kChapters[] = {{0, 4, 1, 1, 0, 1, 0},
+                                 {5, 9, 6, 13, 1, 5, 1},
+                                 {10, 16, 14, 22, 2, 9, 2},
+                                 {17, 26, 23, 35, 3, 12, 2},
+                                 {27, 39, 36, 50, 4, 16, 2}};
 constexpr int kLast = int(std::size(kChapters)) - 1;
+constexpr int kRaised =
+    6;  ///< level to which the whole team rises as soon as it can: after the first chapter
+
+/// The tree of leadership, in the order in which it is learnt.
+constexpr int kGeniuses[] = {0, 2, 3, 5, 8, 10, 12, 15, 17};
 
 /// In the order in which they join: rows of the unit table.
 constexpr int kTeam[] = {16, 26, 0, 13, 25, 9, 10, 12, 14, 6};
@@ -46,10 +55,10 @@ Growth typicalGrowth(int difficulty, int level) {
     const Chapter& now = kChapters[chapter];
     const float way = float(level - now.first) / float(std::max(now.last - now.first, 1));
     return {now.heroFrom + int(way * float(now.heroTo - now.heroFrom)), teamSize(level), now.quality,
-            now.weaponLevel};
+            now.weaponLevel, now.cores};
   }
   const Chapter& then = kChapters[std::min(chapter + difficulty - 2, kLast)];
-  return {then.heroTo, teamSize(then.last), then.quality, then.weaponLevel};
+  return {std::max(then.heroTo, kRaised), teamSize(then.last), then.quality, then.weaponLevel, then.cores};
 }
 
 Account typicalAccount(const Growth& growth, int difficulty, int level, int only) {
@@ -64,6 +73,9 @@ Account typicalAccount(const Growth& growth, int difficulty, int level, int only
     const std::string weapon = std::to_string((*table)[row].weaponLine) + end;
     addHero(account, hero, weapon);
     raiseWeapon(account.weapons[weapon].attributes, growth.weaponLevel);
+    const std::vector<int> cores = KeyLists::StringToIntList((*table)[row].recomLines);
+    for (int i = 0; i < std::min(growth.cores, int(cores.size())); ++i)
+      account.heroes[hero].talents[std::to_string(cores[std::size_t(i)])] = growth.weaponQuality;
     placeHero(account, hero, position, 1);
   };
   if (only >= 0) {
@@ -73,6 +85,9 @@ Account typicalAccount(const Growth& growth, int difficulty, int level, int only
   }
   for (int won = 0; won < (difficulty == 1 ? level : 40); ++won)
     account.levelStars["1|" + std::to_string(won)] = 3;
+  const int points = geniusPoints(account.levelStars);
+  for (int i = 0; i < std::min(points, int(std::size(kGeniuses))); ++i)
+    account.geniuses.push_back(kGeniuses[i]);
   return account;
 }
 

@@ -13,7 +13,7 @@
 #include "engine/io/files.h"
 #include "engine/ui/input.h"
 #include "engine/ui/ui.h"
-#include "features/store/ui_daily_package.h"
+#include "features/rewards/ui_daily_package.h"
 #include "lobby/lobby_guide_point.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_loading.h"

@@ -17,6 +17,8 @@ RECORD(ClashOpponent) {
 RECORD(ClashRound) {
   FIELD(playerTeamDate);
   FIELD(bought);
+  FIELD(rankItemArr);
+  FIELD(lastPlace);
 }
 RECORD(GetEnemyUserData) {
   FIELD(rc_rankName);

@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "data/account/rewards.h"
 #include "game.h"
 
 namespace game::calls {
@@ -22,6 +23,8 @@ struct ClashOpponent {
 struct ClashRound {
   OrderedMap<std::string, ClashOpponent> playerTeamDate;  ///< by their ids; the harder one last
   BoughtClashes bought;
+  Rewards rankItemArr;  ///< for the place on last week's leaderboard, once
+  int lastPlace = -1;   ///< from 0
 };
 /// The same opponents until a clash was fought.
 struct GetEnemyUserData {

@@ -4,6 +4,7 @@
 
 #include "backend/play_fab_manager.h"
 #include "battle/enemies/enemy_open.h"
+#include "battle/field/battle_reports.h"
 #include "battle/field/game_manager.h"
 #include "battle/field/home.h"
 #include "battle/field/level_start.h"
@@ -65,8 +66,7 @@ Routine EnemyOpen::nextLayer() {
 }
 
 void EnemyOpen::XH_GetNowWaveItems() {
-  SaveManager& save = *SaveManager::me;
-  PlayFabManager::me->SaveLevelToData(save._getLevelID, 0, save._waveXunHuan);
+  reportLayer();
 }
 
 bool EnemyOpen::XH_NextWaveDataSet() {

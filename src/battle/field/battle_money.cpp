@@ -88,6 +88,7 @@ void BattleMoney::SetGetededItem(int itemLine, int count) {
   if (!icon) {
     icon = world().copy(world().assets().objectTemplate("item_cell"), grid_xhGetedItems);
     icon->setName(name);
+    icon->find("tx_title")->setActive(false);
   }
   showItem(*icon, itemLine, total);
   redPoint_xhGeted->setActive(true);

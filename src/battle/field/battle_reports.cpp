@@ -36,11 +36,14 @@ void enterMode() {
 }  // namespace
 
 void reportVictory(int stars) {
-  if (!PlayFabManager::me->anonymousMode) {
-    enterClear();
-    enterMode();
-  }
+  enterClear();
+  enterMode();
   PlayFabManager::me->SaveLevelToData(LevelsState::me->_getLevelID, stars, LevelsState::me->_waveXunHuan);
+}
+
+void reportLayer() {
+  enterMode();  // the next one may count anew, or be given up
+  PlayFabManager::me->SaveLevelToData(LevelsState::me->_getLevelID, 0, LevelsState::me->_waveXunHuan);
 }
 
 void reportDefeat() {

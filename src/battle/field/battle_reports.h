@@ -9,6 +9,8 @@ namespace game {
 
 /// Keeps the result of the level and asks for its rewards; enters it into the leaderboards.
 void reportVictory(int stars);
+/// The same for a layer of the endless loop, whose battle goes on.
+void reportLayer();
 /// Asks for what the waves that are over are worth.
 void reportDefeat();
 /// A clash has no rewards to lose, but a place on the leaderboard.

@@ -1,6 +1,7 @@
 #include "battle/hud/failure_panel.h"
 
 #include "battle/field/game_manager.h"
+#include "battle/hud/loop_spoils.h"
 #include "battle/hud/setting_panel.h"
 #include "data/state/levels_state.h"
 #include "lobby/guides/lobby_guides.h"
@@ -25,16 +26,19 @@ namespace {
 
 /// What a guide leads to can be done now.
 bool helps(int guide) {
-  constexpr int kLevels = 23, kLeadership = 12, kBag = 4, kCores = 18, kWeapon = 10;
+  constexpr int kLevels = 23, kToAFreePosition = 6, kLeadership = 12, kBag = 4, kTalent = 58, kCores = 18,
+                kWeapon = 10;
   switch (guide) {
     case kLevels:
       return canRaiseAPosition();
-    case kToAPosition:
+    case kToAFreePosition:
       return aHeroCouldJoin();
     case kLeadership:
       return hasLeadershipPoint();
     case kBag:
       return hasBoxes();
+    case kTalent:
+      return canGiveATalent();
     case kCores:
       return hasCoreKey();
     case kWeapon:
@@ -78,10 +82,10 @@ void FailurePanel::addReward(int itemLine, int count) {
 
 void FailurePanel::showLoopItems() {
   tx_failureName->text = "L_hud_settlement";
-  tx_title->text = "L_zhanlipin";
+  tx_title->text =
+      LG::St("L_jindu") + std::to_string(LevelsState::me->_waveXunHuan) + "  " + LG::St("L_zhanlipin");
   advice->setActive(false);
-  const Ref<Object>& found = GameManager::gameManager->grid_xhGetedItems;
-  while (found && found->childCount() > 0) found->child(0)->setParent(grid_xhGrid, Keep::Local);
+  showLoopSpoils(grid_xhGrid);
 }
 
 }  // namespace game

@@ -7,6 +7,7 @@
 #include "data/save_manager.h"
 #include "engine/anim/animator.h"
 #include "rules/battle_economy.h"
+#include "ui/lg.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -79,7 +80,7 @@ void TankStatus::ButtonFreezeStart(float remainHp) {
 
 void TankStatus::SetDeadMask() {
   b_dead = true;
-  showMask("L_hud_dead", UIManager::color_red);
+  showMask("<size=55%>" + LG::St("L_hud_dead"), UIManager::color_red);
 }
 
 void TankStatus::SetOFFMask() {

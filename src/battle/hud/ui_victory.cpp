@@ -1,10 +1,11 @@
 #include "battle/hud/ui_victory.h"
 
 #include "backend/play_fab_manager.h"
-#include "battle/field/game_manager.h"
 #include "battle/field/home.h"
+#include "battle/hud/loop_spoils.h"
 #include "battle/hud/starpanel.h"
 #include "data/state/levels_state.h"
+#include "engine/anim/animator.h"
 #include "engine/base/log.h"
 #include "rules/battle_result.h"
 #include "rules/clash.h"
@@ -37,8 +38,7 @@ void UI_Victory::created() {
 
 void UI_Victory::SetXHShowItem() {
   iconGrid->setActive(false);
-  const Ref<Object>& found = GameManager::gameManager->grid_xhGetedItems;
-  while (found && found->childCount() > 0) found->child(0)->setParent(grid_xhGrid, Keep::Local);
+  showLoopSpoils(grid_xhGrid);
 }
 
 int UI_Victory::ShowStar(bool b_normalDiff) {
@@ -52,10 +52,8 @@ int UI_Victory::ShowStar(bool b_normalDiff) {
       victoryStars(LevelsState::me->levelMode, b_normalDiff ? 1 : 2, level, Home::_hp, Home::_allhp);
   constexpr int kSingle = 4;
   panel->StarContrl(stars > 0 && !b_normalDiff ? kSingle : stars);
-  if (LevelsState::me->levelMode == LevelMode::ChongTu) {
-    iconGrid->setActive(false);
+  if (LevelsState::me->levelMode == LevelMode::ChongTu)
     tx_get->text = LG::St("L_jifen") + "+" + std::to_string(clashScore(true));
-  }
   return stars;
 }
 

@@ -68,6 +68,7 @@ struct Attempts {
   int challenges = 0, clashes = 0;
   int challengesOfWeek = 0, clashesOfWeek = 0;  ///< won
   int diamondClashes = 0, goldClashes = 0;      ///< bought today, by what was paid
+  int clashPointsToPay = 0;                     ///< of a week whose place wasn't rewarded yet
   bool operator==(const Attempts&) const = default;
 };
 

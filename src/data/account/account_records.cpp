@@ -75,6 +75,7 @@ RECORD(Attempts) {
   FIELD(clashesOfWeek);
   FIELD(diamondClashes);
   FIELD(goldClashes);
+  FIELD(clashPointsToPay);
 }
 RECORD(BattleLog) {
   FIELD(last);

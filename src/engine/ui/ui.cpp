@@ -141,10 +141,12 @@ void Ui::layOut() {
     moved = nullptr;
     for (std::size_t i = flows.size(); i-- > 0;) moved = flows[i]->layOut() ? flows[i].get() : moved;
   } while (moved && ++round < kMostRounds);
-  data_->restlessFrames = moved ? data_->restlessFrames + 1 : 0;
-  if (data_->restlessFrames == kToldAfter)
+  if (!moved) {
+    data_->restlessFrames = 0;
+  } else if (++data_->restlessFrames == kToldAfter) {
     log::error(moved->object().path() +
                " never comes to rest: two Flows want another size for the same widget");
+  }
 }
 
 }  // namespace eng

@@ -8,6 +8,7 @@
 #include "engine/content/description.h"
 #include "features/rankings/ui_rank_user_content.h"
 #include "lobby/lobby_manager.h"
+#include "rules/avatars.h"
 #include "rules/levels.h"
 #include "rules/rankings.h"
 #include "ui/audio_control.h"
@@ -32,7 +33,7 @@ struct BoardTexts {
 constexpr BoardTexts kTexts[] = {{1, "L_rank_maxbo", ""},
                                  {kLevelBoard, "L_rank_lvanddmg", ""},
                                  {3, "L_rank_maxly", "L_tip_saijijssff"},
-                                 {7, "L_jifen", ""},
+                                 {7, "L_jifen", "L_rank_clashtip"},
                                  {4, "L_rank_zuji0", "L_jinji_raktip"},
                                  {5, "L_rank_zuji30", "L_jinji_raktip"},
                                  {6, "L_rank_zuji60", "L_jinji_raktip"}};
@@ -94,6 +95,7 @@ BEHAVIOUR(UI_Rank) {
   FIELD(gridReward);
   FIELD(tx_rankRewrdTip);
   FIELD(DataRankReward_Season);
+  FIELD(DataRankReward_ChongTu);
   FIELD(DataRankReward_JinJiL);
   FIELD(DataRankReward_JinJiM);
   FIELD(DataRankReward_JinJiH);
@@ -113,7 +115,9 @@ TableRef<MyDataClass> UI_Rank::rewardsOf(int type) const {
       return DataRankReward_JinJiM;
     case 6:
       return DataRankReward_JinJiH;
-    default:  // nothing is paid for the others
+    case 7:
+      return DataRankReward_ChongTu;
+    default:
       return nullptr;
   }
 }
@@ -158,7 +162,7 @@ void UI_Rank::SetTitle() {
   const std::string level = levelToShow();
   tx_level->text = levelName(std::stoi(level.substr(level.find('|') + 1)));
   tx_titleFirst->text = LG::St(textsOf(_nowType).value);
-  tx_titleRankName->text = LG::St("L_paiming");
+  tx_titleRankName->text = _nowType == kLevelBoard ? "" : LG::St("L_paiming");
   im_No->setActive(false);
   myRankBox->setActive(_nowType != kLevelBoard);
   btn_callReward->object().setActive(bool(rewardsOf(_nowType)));
@@ -235,6 +239,10 @@ void UI_Rank::CreatReward() {
              if (i >= kMedals) row.find("tx_rank")->get<Label>()->text = tier.type;
              showReward(*row.find("im_head1"), tier.rankItem1);
              showReward(*row.find("im_head2"), tier.rankItem2);
+             const int avatar = _nowType == kSeasonBoard ? seasonAvatar(int(i)) : 0;
+             const Ref<Object> head = row.find("im_lordHead");
+             head->setActive(avatar > 0);
+             head->child(0)->get<Image>()->sprite = UI_RankUserContent::AvatarSprite(avatar);
            });
   const std::string tip = textsOf(_nowType).rewardTip;
   tx_rankRewrdTip->text = tip.empty() ? "" : LG::St(tip);

@@ -29,8 +29,8 @@ class UI_Rank final : public OnlyOne<UI_Rank> {
   Ref<Button> btn_callReward;
   Ref<Object> rewardPannel, gridReward;  ///< what places bring; the first row is the template
   Ref<Label> tx_rankRewrdTip;
-  TableRef<MyDataClass> DataRankReward_Season, DataRankReward_JinJiL, DataRankReward_JinJiM,
-      DataRankReward_JinJiH;
+  TableRef<MyDataClass> DataRankReward_Season, DataRankReward_ChongTu, DataRankReward_JinJiL,
+      DataRankReward_JinJiM, DataRankReward_JinJiH;
 
   void BtnCallMe(int typeID);
   void BtnCloseMe();

@@ -10,7 +10,9 @@
 #include "engine/text/text_layout.h"
 #include "features/weapons/ui_weapon_edit.h"
 #include "lobby/lobby_manager.h"
+#include "rules/rankings.h"
 #include "ui/lg.h"
+#include "ui/lookups.h"
 #include "ui/ui_description.h"
 #include "ui/ui_manager.h"
 
@@ -28,12 +30,25 @@ BEHAVIOUR(UI_ChildRankRole) {
 }
 
 BEHAVIOUR(UI_RankUserContent) {
+  FIELD(panel);
   FIELD(tx_userName);
   FIELD(tx_count);
   FIELD(im_lordHead);
   FIELD(uI_ChildRankRoles);
   ACTION(BtnCloseMe);
 }
+
+namespace {
+
+Color levelColor(int level) {
+  constexpr int kHighest = 20;
+  if (level <= 1) return Color::bytes(150, 165, 185);
+  if (level <= 10) return Lookups::color_white;
+  if (level <= 15) return Color::bytes(131, 254, 255);
+  return Lookups::QualityColor(level < kHighest ? 3 : 4);
+}
+
+}  // namespace
 
 void UI_ChildRankRole::SetOneRole(const std::string& key, const calls::FieldedHero& hero, const Json& weapons,
                                   const Json& devices) {
@@ -44,7 +59,7 @@ void UI_ChildRankRole::SetOneRole(const std::string& key, const calls::FieldedHe
   im_tansfer->object().setActive(!hero.tansferID.empty());
   if (!hero.tansferID.empty()) im_tansfer->sprite = UIManager::GetTansferImage(hero.tansferID);
   showWeapon(hero.weaponKey, weapons, devices);
-  showTalents(hero.talent);
+  ShowTalents(talentHeads, hero.talent);
 }
 
 void UI_ChildRankRole::showWeapon(const std::string& key, const Json& weapons, const Json& devices) {
@@ -77,9 +92,10 @@ void UI_ChildRankRole::showWeapon(const std::string& key, const Json& weapons, c
   }
 }
 
-void UI_ChildRankRole::showTalents(const std::vector<std::string>& talents) {
-  for (std::size_t i = 0; i < talentHeads.size(); ++i) {
-    Object& head = *talentHeads[i];
+void UI_ChildRankRole::ShowTalents(const std::vector<Ref<Object>>& heads,
+                                   const std::vector<std::string>& talents) {
+  for (std::size_t i = 0; i < heads.size(); ++i) {
+    Object& head = *heads[i];
     head.setActive(i < talents.size());
     if (i >= talents.size()) continue;
     const std::vector<int> core = UIManager::StringToIntList(talents[i]);
@@ -88,6 +104,7 @@ void UI_ChildRankRole::showTalents(const std::vector<std::string>& talents) {
     head.get<Image>()->sprite = UIManager::GetTalentQualityBG(core.at(1));
     const Ref<Label> point = head.find("tx_point")->get<Label>();
     point->text = std::to_string(level);
+    point->color = levelColor(level);
     head.get<UI_Description>()->SetTalentDes(core[0], level, core[1], "", {});
   }
 }
@@ -106,6 +123,12 @@ SpriteRef UI_RankUserContent::AvatarSprite(int avatar) {
 }
 
 std::string UI_RankUserContent::ShownName(const std::string& userName) {
+  if (userName.starts_with(kOtherName)) {
+    const std::size_t end = userName.find('|');
+    const std::string name = LG::St(userName.substr(0, end));
+    if (end == userName.npos) return name;
+    return UIManager::ReplaceF1(LG::St("player_name_again_" + userName.substr(end + 1)), name);
+  }
   const std::string& name = userName.empty() ? PlayFabManager::userName : userName;
   const bool isNameless = PlayFabManager::playfabID.starts_with(name);
   return isNameless ? LG::St("L_wanjia") : plainText(name);
@@ -148,7 +171,11 @@ void UI_RankUserContent::ShowRole(const calls::PlayerTeam& team) {
     uI_ChildRankRoles[i]->SetOneRole(heroes[i], team.teamData.at(heroes[i]), records["weaData"],
                                      records["devData"]);
   }
-  tx_count->text = UIManager::ReplaceF1(LG::St("L_rank_teamof"), std::to_string(heroes.size()));
+  // A hero alone, of somebody who has written about it, leaves room for what was written
+  constexpr float kWidth = 666, kHeight = 948, kHeightForOne = 300;
+  panel->setRectSize({kWidth, heroes.size() == 1 ? kHeightForOne : kHeight});
+  tx_count->text =
+      heroes.size() == 1 ? "" : UIManager::ReplaceF1(LG::St("L_rank_teamof"), std::to_string(heroes.size()));
   im_lordHead->sprite = AvatarSprite(team.lordHead);
 }
 

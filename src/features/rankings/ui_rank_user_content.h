@@ -22,14 +22,16 @@ class UI_ChildRankRole final : public Behaviour {
   /// `weapons` and `devices` are those of the whole team; without them the weapon only has its name.
   void SetOneRole(const std::string& key, const calls::FieldedHero& hero, const Json& weapons,
                   const Json& devices);
+  /// Talent cores, "row|quality|level", as far as there are places for them.
+  static void ShowTalents(const std::vector<Ref<Object>>& heads, const std::vector<std::string>& talents);
 
  private:
   void showWeapon(const std::string& key, const Json& weapons, const Json& devices);
-  void showTalents(const std::vector<std::string>& talents);
 };
 
 class UI_RankUserContent final : public OnlyOne<UI_RankUserContent> {
  public:
+  Ref<Object> panel;
   Ref<Label> tx_userName, tx_count;
   Ref<Image> im_lordHead;
   std::vector<Ref<UI_ChildRankRole>> uI_ChildRankRoles;
@@ -42,7 +44,8 @@ class UI_RankUserContent final : public OnlyOne<UI_RankUserContent> {
   /// Keys of a team's heroes.
   static std::vector<std::string> HighestFirst(const OrderedMap<std::string, calls::FieldedHero>& heroes);
   static SpriteRef AvatarSprite(int avatar);
-  /// A name without tags. Only the player can have none yet.
+  /// A name without tags, that of another player in the language of this one. Only the player can have none
+  /// yet.
   static std::string ShownName(const std::string& userName);
 
  private:

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "battle/units/unit_owner.h"
 #include "data/state/levels_state.h"
 #include "data/state/roster_state.h"
 #include "data/state/run_state.h"
@@ -19,6 +20,7 @@
 #include "lobby/lobby_manager.h"
 #include "lobby/lobby_role_set.h"
 #include "ui/lg.h"
+#include "ui/shown_attributes.h"
 #include "ui/ui_button_feed_back.h"
 #include "ui/ui_gold_exp_pannel.h"
 #include "ui/ui_manager.h"
@@ -46,10 +48,32 @@ BEHAVIOUR(UI_RoleSet) {
   FIELD(obj_levelIsMax);
   FIELD(tx_levelNow);
   FIELD(tx_levelNext);
+  FIELD(tx_levelGain);
   ACTION(BtnOpenSet);
   ACTION(BtnCloseSet);
   ACTION(BtnMeToLobby);
 }
+
+namespace {
+
+/// What reaching a level brings: damage of the kind that the hero deals, and health.
+std::string gainOfLevel(const std::string& hero, int level) {
+  const HeroWorth worth[] = {heroWorth(hero, level - 1), heroWorth(hero, level)};
+  const auto shown = [&worth](int which, const std::string& name) {
+    const auto values = shownAttributes(worth[which].numbers, worth[which].hp, worth[which].weaponType);
+    return *std::ranges::find(values, name, &ShownAttribute::name);
+  };
+  const bool isElemental = shown(0, "damageYS").value > shown(0, "damageWL").value;
+  std::string text;
+  for (const auto& [name, term] :
+       {std::pair(isElemental ? "damageYS" : "damageWL", "L_shanghai"), std::pair("hp", "L_att_hp")}) {
+    text += (text.empty() ? "" : "   ") + LG::St(term) + " " + shown(0, name).text + " <color=#B1EA64>→ " +
+            shown(1, name).text + "</color>";
+  }
+  return text;
+}
+
+}  // namespace
 
 void UI_RoleSet::started() {
   cameraPlace_ = Camera3D->object().localPosition();
@@ -153,6 +177,7 @@ void UI_RoleSet::ShowHideLevelUpBox(bool show) {
   box_LvUpAndReset->setActive(hasPosition && level < kHighestLevel);
   tx_levelNow->text = std::to_string(level);
   tx_levelNext->text = std::to_string(level + 1);
+  if (box_LvUpAndReset->active()) tx_levelGain->text = gainOfLevel(hero, level + 1);
 }
 
 void UI_RoleSet::MakeRoom(bool isPageWide) {

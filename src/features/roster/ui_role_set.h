@@ -26,6 +26,7 @@ class UI_RoleSet final : public OnlyOne<UI_RoleSet> {
   Ref<Button> btn_depor;
   Ref<Object> box_LvUpAndReset, obj_levelIsMax;  ///< raises the hero's position, or tells that it can't rise
   Ref<Label> tx_levelNow, tx_levelNext;
+  Ref<Label> tx_levelGain;  ///< what the next level brings
 
   /// Shows the hero that is selected on the team screen. `frmChHead`: another one than before.
   void BtnOpenSet(bool frmChHead);

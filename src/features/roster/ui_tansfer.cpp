@@ -12,6 +12,7 @@
 #include "lobby/lobby_manager.h"
 #include "rules/class_changes.h"
 #include "ui/audio_control.h"
+#include "ui/gained_items.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/skill_cards.h"
@@ -235,7 +236,10 @@ void UI_Tansfer::change(const Ref<UI_TansferPoint>& point) {
 void UI_Tansfer::TranferRest() {
   if (stepOf(selectChKey).empty()) return;
   UI_PopCom::me->Ask(LG::St("L_tansf_chongzhic"), LG::St("L_zhuanjingcz"), *this, [this] {
-    ask(calls::TansferReset{selectChKey}, *this, [this](const Rewards&) { showChange(); });
+    ask(calls::TansferReset{selectChKey}, *this, [this](const Rewards& back) {
+      showChange();
+      showGained(back);
+    });
   });
 }
 

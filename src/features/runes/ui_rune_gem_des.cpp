@@ -4,10 +4,10 @@
 
 #include "data/tables.h"
 #include "engine/content/description.h"
+#include "features/bag/ui_bag.h"
 #include "features/runes/ui_gem_head.h"
 #include "features/runes/ui_rune_level_up.h"
 #include "features/runes/ui_rune_t_part.h"
-#include "features/store/ui_bag.h"
 #include "rules/gems.h"
 #include "ui/filled_list.h"
 #include "ui/lg.h"

@@ -39,6 +39,32 @@ std::string linesOf(const std::vector<int>& rows, const GroupSkillDataClassObjec
   return lines;
 }
 
+const char* pictureOf(const GroupSkillDataClass& gain) {
+  using namespace season_gain;
+  switch (gain._typeID) {
+    case kPhysicalDamage:
+    case kElementalDamage:
+    case kDamage:
+      return "attack";
+    case kPhysicalDefence:
+    case kDefence:
+      return "defence";
+    case kElementalDefence:
+      return "elemental_defence";
+    case kAttackInterval:
+      return "interval";
+    case kSpeed:
+    case kSlow:
+      return "speed";
+    case kHitPoints:
+      return "health";
+    case kBurning:
+      return "elemental";
+    default:
+      return "wave";
+  }
+}
+
 void select(const Button& button, bool selected) {
   button.object().find("selectLight")->setActive(selected);
 }
@@ -67,8 +93,10 @@ void UI_Season::GoShowEnmey() {
   drawn = drawMonsterGains(nextFloor_, gains, chance());
   for (std::size_t i = 0; i < im_enemyAtts.size(); ++i) {
     im_enemyAtts[i]->setActive(i < drawn.size());
-    if (i < drawn.size())
-      im_enemyAtts[i]->find("text")->get<Label>()->text = LG::St(gains[drawn[i]].description);
+    if (i >= drawn.size()) continue;
+    const GroupSkillDataClass& gain = gains[drawn[i]];
+    im_enemyAtts[i]->find("text")->get<Label>()->text = LG::St(gain.description);
+    im_enemyAtts[i]->find("picture")->get<Image>()->sprite = world().assets().sprite(pictureOf(gain));
   }
   for (const GroupSkillDataClass& rule : rules_) {
     const int gain = int(rule._float);

@@ -20,6 +20,7 @@
 #include "rules/item_rows.h"
 #include "rules/levels.h"
 #include "rules/season.h"
+#include "rules/times.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -98,17 +99,16 @@ void UI_Season::started() {
     if (change.line == kSeasonPearls) showHead();
   });
   accountChanged.add(*this, [this](const AccountParts& parts) {
-    if (!parts.contains("season")) return;
-    showHead();
-    LevelsState::me->GetNextSeasonLayer();
-    const bool isNew = LevelsState::me->_seasonNextLayer != nextFloor_;
-    if (isNew && mp_ready->activeSelf() && btnGrid->childCount() > 0) showFloors();
+    if (parts.contains("season")) showHead();
   });
 }
 
 void UI_Season::OpenSet() {
+  if (seasonHasBegun(LevelsState::me->hasSeasonData.number, gameClock().utcNow())) {
+    return ask(calls::SeasonOverSetData{}, *this, [this](bool) { showFloors(); });
+  }
   showFloors();
-  tell(calls::SeasonOverSetData{}, *this);  // a new day or season may have begun since the sign-in
+  tell(calls::SeasonOverSetData{}, *this);  // a new day may have begun since the sign-in
 }
 
 void UI_Season::BtnCloseSet() {
@@ -240,17 +240,23 @@ void UI_Season::BtnGoStore() {
 
 void UI_Season::GoModeCheck() {
   UIManager& ui = *UIManager::uiManager;
-  if (LevelsState::me->hasSeasonData.attempts < 1) return ui.CallPrompt(LG::L_tip_nocount, kPlainToast);
+  const Season& season = LevelsState::me->hasSeasonData;
+  const bool isOfToday = season.day == dayOf(gameClock().utcNow());
+  if (season.attempts < 1 && isOfToday) return ui.CallPrompt(LG::L_tip_nocount, kPlainToast);
   if (RosterState::me->inTeamList.empty()) return ui.CallPrompt(LG::St("L_team_empty"), kPlainToast);
   UI_PopCom::me->Ask(LG::St("L_seas_ingametip"), LG::St("L_season_start"), *this,
                      [this] { UseChongCount(); });
 }
 
 void UI_Season::UseChongCount() {
-  ask(calls::MinusSeasonCount{}, *this, [this] {
+  const auto prepare = [this] {
     b_canreGetEnm = true;
     GoShowEnmey();
-  });
+  };
+  ask(calls::MinusSeasonCount{}, *this, prepare, {.refused = [this](const std::string& term) {
+        showRefusal(term);
+        OpenSet();  // which shows what is true now
+      }});
 }
 
 void UI_Season::BtnModeCancelReHomePage() {

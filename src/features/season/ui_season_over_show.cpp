@@ -3,7 +3,7 @@
 #include "backend/ask.h"
 #include "backend/calls/season.h"
 #include "engine/content/description.h"
-#include "features/store/ui_bag.h"
+#include "features/bag/ui_bag.h"
 #include "rules/rankings.h"
 #include "rules/season.h"
 #include "ui/item_cell.h"
@@ -19,6 +19,7 @@ BEHAVIOUR(UI_SeasonOverShow) {
   FIELD(tx_rankRewardDiamond);
   FIELD(tx_getQ4DeviceBox);
   FIELD(tx_haveQ4DeviceCount);
+  FIELD(tx_get);
   ACTION(GetServer_GetDeviceAndDiamond);
   ACTION(BtnCloseSet);
 }
@@ -33,13 +34,14 @@ void UI_SeasonOverShow::CallMe(const SeasonEnd& seasonOverGet) {
   tx_getQ4DeviceBox->text = std::to_string(end.newDevices);
   tx_haveQ4DeviceCount->text =
       KeyStrings::ReplaceF1(LG::St("L_season_owndevices"), std::to_string(end.ownDevices));
+  tx_get->text = end.diamonds + end.newDevices > 0 ? "L_lingqu" : "L_queding";
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
 }
 
 void UI_SeasonOverShow::GetServer_GetDeviceAndDiamond() {
   ask(calls::SeasonOverGetAndReturnItem{}, *this, [this](const Rewards& rewards) {
     BtnCloseSet();
-    UI_Bag::CreatLocalAndShowMoreTypeItems(rewards);
+    if (!itemCodes(rewards).empty()) UI_Bag::CreatLocalAndShowMoreTypeItems(rewards);
   });
 }
 

@@ -13,6 +13,7 @@ class UI_SeasonOverShow final : public Behaviour {
   Ref<Label> tx_myRank, tx_rankRewardDiamond;  ///< the place on the board, and its diamonds
   Ref<Label> tx_getQ4DeviceBox;                ///< devices for the floors
   Ref<Label> tx_haveQ4DeviceCount;             ///< such devices that the player had
+  Ref<Label> tx_get;                           ///< on the button
 
   /// Opens over the season's panel.
   void CallMe(const SeasonEnd& seasonOverGet);

@@ -83,6 +83,13 @@ void UI_ScoreRole::showReview(const Object& row, const calls::HeroReview& review
   row.find("tx_userName")->get<Label>()->text = name;
   row.find("tx_content")->get<Label>()->text =
       review.term.empty() ? plainText(review.content) : LG::St(review.term);
+  std::vector<Ref<Object>> talents;
+  const Ref<Object> places = row.find("talentHeads");
+  for (int i = 0; i < places->childCount(); ++i) talents.push_back(places->child(i));
+  const auto& author = review.role.teamData;  // with this hero alone, or without one that has left
+  UI_ChildRankRole::ShowTalents(talents,
+                                author.empty() ? std::vector<std::string>() : author.begin()->second.talent);
+  row.find("btn_look")->setActive(!author.empty());
   row.find("btn_look")->get<Button>()->onClick.set(*this, [team = review.role, name] {
     UI_RankUserContent::me->CallMe(team, name);
   });
@@ -117,6 +124,7 @@ void UI_ScoreRole::BtnFeedBack(const calls::HeroReview& review, int type, const 
 
 void UI_ScoreRole::BtnCloseMe() {
   UIManager::uiManager->SetClosePannel(object());
+  UI_RankUserContent::me->BtnCloseMe();
   if (dic_userID_type.empty()) return;
   calls::SaveScoreFeedBack call;
   for (const auto& [author, type] : std::exchange(dic_userID_type, {})) {

@@ -9,7 +9,7 @@
 #include "data/state/store_state.h"
 #include "engine/content/description.h"
 #include "engine/content/texts.h"
-#include "features/store/ui_list_reward.h"
+#include "features/rewards/ui_list_reward.h"
 #include "features/store/ui_time_text_show.h"
 #include "lobby/lobby_manager.h"
 #include "rules/times.h"

@@ -3,7 +3,7 @@
 #include "backend/calls/store.h"
 #include "backend/play_fab_manager.h"
 #include "data/state/items_state.h"
-#include "features/store/ui_bag.h"
+#include "features/bag/ui_bag.h"
 #include "features/store/ui_store.h"
 #include "lobby/lobby_guide_point.h"
 #include "rules/missing_items.h"

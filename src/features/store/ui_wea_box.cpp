@@ -8,7 +8,7 @@
 #include "data/state/store_state.h"
 #include "engine/base/log.h"
 #include "engine/content/description.h"
-#include "features/store/ui_bag.h"
+#include "features/bag/ui_bag.h"
 #include "features/store/ui_store.h"
 #include "rules/missing_items.h"
 #include "rules/store.h"

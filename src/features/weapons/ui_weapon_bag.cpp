@@ -8,7 +8,7 @@
 #include "data/tables.h"
 #include "engine/content/description.h"
 #include "features/roster/ui_team_edit.h"
-#include "features/store/ui_task.h"
+#include "features/tasks/ui_task.h"
 #include "features/weapons/ui_weapon_edit.h"
 #include "features/weapons/ui_weapon_head.h"
 #include "lobby/lobby_manager.h"

@@ -16,6 +16,7 @@
 #include "features/weapons/ui_weapon_jing_lian.h"
 #include "lobby/ui_level.h"
 #include "lobby/ui_level_btn_select.h"
+#include "lobby/ways_to_grow.h"
 #include "ui/key_strings.h"
 
 namespace game {
@@ -86,6 +87,15 @@ GuideTarget heroWithWeapon(int quality) {
       const std::string* const weapon = RosterState::me->dic_chKey_WeaKey.find(head.chkey);
       return weapon && KeyStrings::StringToIntList(*weapon).at(1) >= quality;
     });
+  }};
+}
+
+GuideTarget heroWithFreeSlot() {
+  return {[] {
+    const Ref<Object>& team = UI_TeamEdit::me->team;
+    const auto hasRoom = [](const UI_ChHead& head) { return hasFreeTalentSlot(head.chkey); };
+    const Ref<Object> hero = firstOf<UI_ChHead>(team, hasRoom);
+    return hero ? hero : firstOf<UI_ChHead>(team, [](const UI_ChHead&) { return true; });
   }};
 }
 

@@ -85,7 +85,7 @@ const std::vector<LobbyGuide>& lobbyGuides() {
        .steps = {"btn_talents", talentInLibrary(), "talent_home/btn_levelUp", "talent_home/btn_close",
                  "btn_team", hero(16), "talentPannel/btn_talents"},
        .isForced = true},
-      {.id = 58, .steps = {"btn_team", hero(), "talentPannel/btn_talents"}},
+      {.id = 58, .steps = {"btn_team", heroWithFreeSlot(), "talentPannel/btn_talents"}},
 
       // Weapons and devices
       {.id = 7, .steps = {"btn_devices"}},

@@ -5,7 +5,7 @@
 #include "battle/field/ty_mode_data_manager.h"
 #include "data/save_manager.h"
 #include "engine/content/description.h"
-#include "engine/text/text_layout.h"
+#include "features/rankings/ui_rank_user_content.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_level_pop.h"
 #include "rules/clash_attempts.h"
@@ -14,6 +14,7 @@
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_com.h"
+#include "ui/ui_pop_show_item.h"
 
 namespace game {
 
@@ -65,6 +66,11 @@ void UI_ChongTuPane::GetSetChongTuData() {
     hasOpponents_ = true;
     for (const auto& [id, opponent] : round.playerTeamDate) showOpponent(id, opponent);
     showAttempts();
+    if (round.lastPlace < 0) return;
+    UI_PopShowItem::me->CallItemShowCom(
+        itemCodes(round.rankItemArr),
+        KeyStrings::ReplaceF1(LG::St("L_clash_lastweek"), std::to_string(round.lastPlace + 1)),
+        LG::St("L_queding"));
   });
 }
 
@@ -88,7 +94,7 @@ void UI_ChongTuPane::showOpponent(const std::string& id, const calls::ClashOppon
     return UIManager::GetHeroSmallSprite((*save.dataTankM)[hero].headCath);
   };
 
-  (isHard ? tx_hardName : tx_normalName)->text = plainText(opponent.userName);
+  (isHard ? tx_hardName : tx_normalName)->text = UI_RankUserContent::ShownName(opponent.userName);
   (isHard ? im_hard : im_normal)->sprite = headOf(heroes.at(0));
   const Ref<Object> heads = isHard ? heads_hard : heads_normal;
   for (int i = 0; i < heads->childCount(); ++i) {
@@ -107,6 +113,7 @@ void UI_ChongTuPane::fight(const std::string& id, const calls::ClashOpponent& op
   // Should its heroes not arrive, others from the same row stand in for them
   SaveManager::ty_withList = true;
   SaveManager::ty_tuyangData = (*save.dataTuYangEnemysM)[opponent.teamLine];
+  SaveManager::ty_tuyangData.name = UI_RankUserContent::ShownName(opponent.userName);
   TYMode_DataManager::me->SetSelectPlayfabID(id);
   constexpr int kOpponentFirst = 0;  // instead of a scene
   LobbyManager::me->CheckTicAndGoBattle(kOpponentFirst, LevelMode::ChongTu, clashLevel(), opponent.difficulty,

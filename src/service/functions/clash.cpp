@@ -2,6 +2,7 @@
 #include "backend/calls/clash.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "rules/clash.h"
 #include "rules/clash_attempts.h"
@@ -11,6 +12,7 @@
 #include "service/attempts.h"
 #include "service/belongings.h"
 #include "service/functions.h"
+#include "service/grants.h"
 #include "service/lists.h"
 #include "service/other_players.h"
 #include "service/tables.h"
@@ -59,6 +61,16 @@ void place(calls::PlayerTeam& team) {
   team.teamData = placed;
 }
 
+void payLastWeek(Account& account, const OtherPlayers& others, calls::ClashRound& round) {
+  const int points = std::exchange(account.attempts.clashPointsToPay, 0);
+  if (points <= 0) return;
+  const RankBoard& board = *rankBoard("Rank_ChongTu");
+  const int place = others.placeOf(board, points, allDaysOf(board));
+  const auto bands = serviceTable<MyDataClass>("DataRankReward_ChongTu");
+  round.rankItemArr = grantCells(account, rewardsOfPlace(*bands, place));
+  if (!round.rankItemArr.items.empty()) round.lastPlace = place;
+}
+
 }  // namespace
 
 SERVICE_FUNCTION(GetEnemyUserData) {
@@ -67,6 +79,7 @@ SERVICE_FUNCTION(GetEnemyUserData) {
   const OtherPlayers others(service.player());
   const unsigned draw = drawOf(attempts), teams = unsigned(serviceTable(&Tables::dataTuYangEnemysM)->Count());
   calls::ClashRound round{.bought = boughtToday(attempts)};
+  payLastWeek(account, others, round);
   for (const int difficulty : {kNormal, kHard}) {
     const unsigned number = (draw * 31 + unsigned(difficulty) * 389) % kOtherPlayers;
     calls::ClashOpponent& opponent =

@@ -8,6 +8,7 @@
 #include "engine/base/random.h"
 #include "rules/hero_store.h"
 #include "rules/item_rows.h"
+#include "rules/key_lists.h"
 #include "rules/levels.h"
 #include "rules/times.h"
 #include "service/belongings.h"
@@ -32,19 +33,34 @@ int drawnQuality(int level) {
   return quality;
 }
 
-std::vector<HeroOffer> newOffers(int level) {
+/// Rows of the hero table. The first who come are new to the player.
+std::vector<int> guests(const Account& account) {
+  const auto isKnown = [&account](int row) {
+    const auto isIt = [row](const auto& hero) { return KeyLists::rowOf(hero.first) == row; };
+    return std::ranges::any_of(account.heroes, isIt);
+  };
   const auto heroes = serviceTable(&Tables::dataTankM);
+  const bool isFirst = account.heroStore.refreshed.empty();
   std::vector<int> rows;
   for (int row = 0; row < heroes->Count(); ++row) {
-    if (!(*heroes)[row].iAmSummon) rows.push_back(row);
+    if (!(*heroes)[row].iAmSummon && !(isFirst && isKnown(row))) rows.push_back(row);
   }
+  return rows;
+}
+
+/// Nobody comes twice at once.
+std::vector<HeroOffer> newOffers(const Account& account) {
+  const int level = account.heroStore.level;
+  std::vector<int> rows = guests(account);
   std::vector<HeroOffer> offers;
   for (int i = 0; i < heroStoreOffers(level); ++i) {
     const int quality = drawnQuality(level);
-    offers.push_back({.row = rows[std::size_t(chance().whole(0, int(rows.size())))],
+    const auto guest = rows.begin() + chance().whole(0, int(rows.size()));
+    offers.push_back({.row = *guest,
                       .quality = quality,
                       .disposition = chance().whole(0, kDispositions),
                       .item = kRecruitItems[quality]});
+    rows.erase(guest);
   }
   return offers;
 }
@@ -58,8 +74,8 @@ CLOUD_FUNCTION(RefeshHeroStoreList) {
   if (isPaid) pay(account, kTavernBell, 1);
   if (isPaid || store.refreshed.empty() ||
       isOver(timeOf(store.refreshed), heroStoreMinutes(store.level), now)) {
+    store.offers = newOffers(account);
     store.refreshed = now.text();
-    store.offers = newOffers(store.level);
   }
   return {.nowTime = now.text(), .nowWeek = weekday(now)};
 }

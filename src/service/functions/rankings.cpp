@@ -6,6 +6,7 @@
 #include "backend/calls/levels.h"
 #include "engine/base/random.h"
 #include "rules/clash.h"
+#include "service/attempts.h"
 #include "service/functions.h"
 #include "service/lists.h"
 #include "service/other_players.h"
@@ -41,6 +42,7 @@ CLOUD_FUNCTION(SaveSeasonRank) {
 }
 
 CLOUD_FUNCTION(SaveChongTuRank) {
+  attemptsNow(account);  // points count by the week
   account.bestResults["clash"] += clashScore(call.rc_victory == "true");
   return true;
 }
@@ -57,26 +59,24 @@ SERVICE_FUNCTION(GetPlayFabRankData) {
   constexpr std::size_t kShown = 100;
   const RankBoard* const board = rankBoard(call.rc_rankName);
   if (!board) refuse(kNotPossible);
-  const Account& account = service.account();
+  Account& account = service.account();
+  attemptsNow(account);  // a week may have ended
   const int* const own = account.bestResults.find(board->result);
+  const int days = daysOf(*board, gameClock().utcNow());
   const OtherPlayers others(service.player());
-  const std::vector<OtherPlayers::Result> results = others.results(*board, own ? *own : 0);
+  std::vector<OtherPlayers::Result> results = others.results(*board, own ? *own : 0, days);
+  results.resize(kShown);
 
   calls::RankList list;
   for (const auto& [number, value] : results) {
-    const bool isBehind = own && value <= *own;
-    if (isBehind && list.myPosition < 0) {
-      list.myPosition = int(list.Leaderboard.size());
-      list.Leaderboard.push_back({account.profile.name, kOwnId, *own});
-    }
     list.Leaderboard.push_back({others.name(number), kOtherId + std::to_string(number), value});
-    if (list.Leaderboard.size() >= kShown) break;
   }
-  if (own && list.myPosition < 0) {
-    list.myPosition =
-        int(std::ranges::count_if(results, [&](const auto& other) { return other.value > *own; }));
+  if (!own) return list;
+  list.myPosition = others.placeOf(*board, *own, days);
+  if (std::size_t(list.myPosition) < kShown) {
+    list.Leaderboard.insert(list.Leaderboard.begin() + list.myPosition, {account.profile.name, kOwnId, *own});
+    list.Leaderboard.pop_back();
   }
-  list.Leaderboard.resize(std::min(list.Leaderboard.size(), kShown));
   return list;
 }
 

@@ -6,6 +6,7 @@
 
 #include "backend/calls/load.h"
 #include "backend/calls/season.h"
+#include "rules/avatars.h"
 #include "rules/item_rows.h"
 #include "rules/key_lists.h"
 #include "rules/levels.h"
@@ -29,19 +30,19 @@ int legendaryDevices(const Account& account) {
   }));
 }
 
-/// Among the other players, as the season's board would show it.
+/// On the season's board, as it ended.
 int placeFor(int floors, std::int64_t player) {
-  const auto results = OtherPlayers(player).results(*rankBoard("Rank_Season"), floors);
-  const auto better =
-      std::ranges::count_if(results, [floors](const auto& other) { return other.value > floors; });
-  return better < kPlacesCounted ? int(better) : -1;
+  const RankBoard& board = *rankBoard(kSeasonBoard);
+  const int place = OtherPlayers(player).placeOf(board, floors, allDaysOf(board));
+  return place < kPlacesCounted ? place : -1;
 }
 
 /// What nobody took from the season before comes on top.
 void addRewards(SeasonEnd& end) {
   const auto bands = serviceTable<MyDataClass>("DataRankReward_Season");
-  const std::string reward = rewardOfPlace(*bands, end.place);
-  if (!reward.empty()) end.diamonds += KeyLists::StringToIntList(reward).at(1);
+  for (const std::string& reward : rewardsOfPlace(*bands, end.place)) {
+    end.diamonds += KeyLists::StringToIntList(reward).at(1);
+  }
   end.newDevices += devicesForFloors(end.floors);
 }
 
@@ -86,19 +87,19 @@ void renewAttempts(Account& account) {
 
 SERVICE_FUNCTION(SeasonOverSetData) {
   Account& account = service.account();
-  const int now = seasonOf(gameClock().utcNow()), before = std::exchange(account.season.number, now);
-  const bool hasEnded = before != 0 && before != now;
-  if (hasEnded) {
-    endSeason(account, service.player());
-    writeLetters(account, before);
-  }
   renewAttempts(account);
-  return hasEnded;
+  const DateTime now = gameClock().utcNow();
+  if (!seasonHasBegun(account.season.number, now)) return false;
+  const int before = std::exchange(account.season.number, seasonOf(now));
+  if (before == 0) return false;  // a new account
+  endSeason(account, service.player());
+  writeLetters(account, before);
+  return true;
 }
 
 CLOUD_FUNCTION(MinusSeasonCount) {
   Season& season = account.season;
-  if (season.number != seasonOf(gameClock().utcNow())) refuse("L_season_over");
+  if (seasonHasBegun(season.number, gameClock().utcNow())) refuse("L_season_over");
   renewAttempts(account);
   if (season.attempts < 1) refuse("L_tip_nocount");
   --season.attempts;
@@ -108,6 +109,10 @@ CLOUD_FUNCTION(MinusSeasonCount) {
 CLOUD_FUNCTION(SeasonOverGetAndReturnItem) {
   const SeasonEnd end = std::exchange(account.season.last, {});
   if (end.floors == 0) refuse(kNotPossible);
+  const auto bands = serviceTable<MyDataClass>("DataRankReward_Season");
+  std::vector<int>& avatars = account.profile.avatars;
+  const int avatar = seasonAvatar(bandOfPlace(*bands, end.place));
+  if (std::ranges::count(avatars, avatar) == 0) avatars.push_back(avatar);
   Rewards rewards;
   if (end.diamonds > 0) rewards.items[kDiamonds] = end.diamonds;
   give(account, rewards.items);

@@ -52,7 +52,7 @@ calls::PlayerTeam ownHero(const Account& account, int row) {
 Announcement somebodysNews(const OtherPlayers& others, Random& luck) {
   const int number = luck.whole(0, kOtherPlayers);
   Announcement news{
-      .typeID = luck.whole(0, 4), .userName = others.name(number), ._qualityID = luck.whole(3, 5)};
+      .typeID = luck.whole(0, 6), .userName = others.name(number), ._qualityID = luck.whole(3, 5)};
   const auto weapons = serviceTable(&Tables::dataWeaponM);
   if (news.typeID == 1) {
     do {
@@ -62,8 +62,11 @@ Announcement somebodysNews(const OtherPlayers& others, Random& luck) {
     news._line = luck.whole(0, serviceTable(&Tables::dataDeviceM)->Count());
   } else if (news.typeID == 3) {
     news._line = luck.whole(0, serviceTable(&Tables::dataTalent)->Count());
-  } else {
+  } else if (news.typeID == 0) {
     news._line = 10 + others.strength(number).level * 2;
+  } else {
+    constexpr int kHighestRank = 6, kHighestFloor = 15;  // the player's own news end there, too
+    news._line = luck.whole(2, (news.typeID == 4 ? kHighestRank : kHighestFloor) + 1);
   }
   return news;
 }

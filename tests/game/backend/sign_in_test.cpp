@@ -185,6 +185,7 @@ TEST_F(SignInTest, ResultsAreSavedAndRewardedOnceThroughEveryTrouble) {
   PlayFabManager& backend = *PlayFabManager::me;
   SaveManager& save = *SaveManager::me;
   Account& account = service().account();
+  save._jinjiMode_EnemyPointID = -1;  // nobody's companions
   for (const Battle& battle : kBattles) {
     for (const auto& [name, trouble] : kTroubles) {
       SCOPED_TRACE(std::string(battle.function) + " " + name);

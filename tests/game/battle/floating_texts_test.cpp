@@ -1,4 +1,5 @@
 #include "battle/hud/text_blood_manager.h"
+#include "engine/ui/ui.h"
 #include "support/battle_test.h"
 
 namespace game {
@@ -46,6 +47,20 @@ TEST_F(FloatingTextsTest, TellEveryHitByItsKind) {
   std::vector<std::string> all;
   for (const Ref<Object>& text : shown()) all.push_back(text->get<Label>()->shownText());
   EXPECT_EQ(all, (std::vector<std::string>{"-30", "-30", "No effect"}));
+}
+
+TEST_F(FloatingTextsTest, BarsStayOverTheirFightersInAnyWindow) {
+  send(1, {._hpUp_frmWave = 100});
+  EnemyAI& enemy = *enemies().at(0);
+  enemy.SetDamage(40, 2, {});
+  for (const Vec2 window : {Vec2(1024, 768), Vec2(1720, 720)}) {
+    world.ui().setScreen(window);
+    world.run(0.1);
+    const Vec2 over(GameManager::gameManager->mainCamera->worldToScreen(enemy.hpPosition->position()));
+    Vec2 bar{0, 0};
+    ASSERT_TRUE(world.ui().screenPointOf(enemy.hpSlider->object(), bar));
+    EXPECT_LT(glm::distance(bar, over), 20) << window.x;
+  }
 }
 
 }  // namespace

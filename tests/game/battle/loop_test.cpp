@@ -67,6 +67,18 @@ TEST_F(LoopTest, EachFurtherLayerIsPaidAndRewarded) {
   EXPECT_FALSE(service().levelStars.contains("1|40005"));
 }
 
+TEST_F(LoopTest, WhoStaysInALayerKeepsItsWaves) {
+  save.b_xhReBattle = true;
+  beginLoop(1);
+  for (int second = 0; second < 600 && !service().levelStars.contains("1|40001"); ++second) {
+    for (const Ref<EnemyAI>& enemy : enemies()) enemy->SetDamage(1e9f, 2, {});
+    world.run(1);
+  }
+  world.run(20);
+  EXPECT_EQ(save._waveXunHuan, 10) << "it counts anew";
+  EXPECT_EQ(service().bestResults["loop"], 20);
+}
+
 TEST_F(LoopTest, WhoPassesTheSupplyBaseTakesAPoint) {
   beginLoop(0);
   send(0);

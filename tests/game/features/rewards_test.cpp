@@ -2,14 +2,16 @@
 #include "backend/ask.h"
 #include "backend/calls/load.h"
 #include "backend/calls/sign_in.h"
-#include "features/store/ui_break.h"
-#include "features/store/ui_daily_package.h"
-#include "features/store/ui_level_stage_reward.h"
-#include "features/store/ui_list_reward.h"
-#include "features/store/ui_list_reward_child.h"
-#include "features/store/ui_mail.h"
+#include "features/bag/ui_break.h"
+#include "features/mail/ui_mail.h"
+#include "features/rewards/ui_daily_package.h"
+#include "features/rewards/ui_level_stage_reward.h"
+#include "features/rewards/ui_list_reward.h"
+#include "features/rewards/ui_list_reward_child.h"
+#include "rules/item_rows.h"
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
+#include "ui/gained_items.h"
 #include "ui/ui_out_7_day.h"
 #include "ui/ui_pop_com.h"
 #include "ui/ui_pop_show_item.h"
@@ -113,6 +115,17 @@ TEST_F(RewardsTest, TracksShowWhatWaitsFirst) {
   EXPECT_EQ(button.find("tx_now")->get<Label>()->text, "60/60");
 }
 
+TEST_F(RewardsTest, ASecondClaimDoesntHideWhatTheFirstBrought) {
+  showGained({.items = {{kGold, 100}}});
+  world.run(0.3);
+  showGained({.items = {{kDiamonds, 5}, {kStamina, 7}}});
+  world.run(0.1);
+  const Object& toasts = *UIManager::uiManager->promptGridPanel;
+  ASSERT_EQ(toasts.childCount(), 1);
+  const std::string told = toasts.child(0)->getBelow<Label>()->text;
+  for (const char* count : {"x100", "x5", "x7"}) EXPECT_NE(told.find(count), told.npos) << told;
+}
+
 TEST_F(RewardsTest, FiveClaimsAreSentAndThenThereIsAPause) {
   UI_ListReward& tracks = *UI_ListReward::me;
   for (int i = 0; i < 5; ++i) EXPECT_TRUE(tracks.mayClaim()) << i;
@@ -131,6 +144,7 @@ TEST_F(RewardsTest, ChapterBoxesShowWhatIsInThemUntilTheyOpen) {
   box.BtnCheckGet();
   EXPECT_TRUE(UI_PopCom::me->b_iAmOpen);
   UI_PopCom::me->buttonOK->press();
+  EXPECT_TRUE(box.redPointPrevious->activeSelf()) << "that of the first chapter waits";
   box.ReSetMe(0, 1);
   EXPECT_TRUE(box.redPoint->activeSelf());
   box.BtnCheckGet();
@@ -138,6 +152,8 @@ TEST_F(RewardsTest, ChapterBoxesShowWhatIsInThemUntilTheyOpen) {
   world.run(3);
   EXPECT_TRUE(UI_PopShowItem::me->b_iAmOpen);
   EXPECT_FALSE(box.redPoint->activeSelf());
+  box.ReSetMe(1, 1);
+  EXPECT_FALSE(box.redPointPrevious->activeSelf());
   EXPECT_EQ(account().claimed.at("stage"), std::vector{0});
 }
 

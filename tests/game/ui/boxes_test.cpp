@@ -1,7 +1,7 @@
 // The boxes that all features share.
 #include "engine/ui/input.h"
 #include "engine/ui/ui.h"
-#include "features/store/ui_bag.h"
+#include "features/bag/ui_bag.h"
 #include "features/store/ui_store_head.h"
 #include "features/talents/ui_talent.h"
 #include "lobby/lobby_guide_point.h"

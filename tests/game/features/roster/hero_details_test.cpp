@@ -108,6 +108,9 @@ TEST_F(HeroDetailsTest, AStepIsPaidAndShownAtOnce) {
   world.run(0.5);
   EXPECT_FALSE(save.dic_ChKey_tansfer.contains(hero));
   EXPECT_EQ(save.dic_HaveItems[1], 2000);
+  const Object& toasts = *UIManager::uiManager->promptGridPanel;
+  const std::string told = toasts.child(toasts.childCount() - 1)->getBelow<Label>()->text;
+  EXPECT_NE(told.find("Bronze Medal"), told.npos) << "what comes back is named: " << told;
 }
 
 TEST_F(HeroDetailsTest, WhoeverIsNeededStays) {

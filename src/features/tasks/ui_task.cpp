@@ -1,4 +1,4 @@
-#include "features/store/ui_task.h"
+#include "features/tasks/ui_task.h"
 
 #include <algorithm>
 
@@ -9,7 +9,7 @@
 #include "data/state/time_state.h"
 #include "data/tables.h"
 #include "engine/content/description.h"
-#include "features/store/ui_task_child.h"
+#include "features/tasks/ui_task_child.h"
 #include "lobby/lobby_manager.h"
 #include "ui/ui_gold_exp_pannel.h"
 #include "ui/ui_manager.h"

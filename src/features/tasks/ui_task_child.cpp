@@ -1,4 +1,4 @@
-#include "features/store/ui_task_child.h"
+#include "features/tasks/ui_task_child.h"
 
 #include "backend/calls/items.h"
 #include "backend/play_fab_manager.h"
@@ -10,8 +10,8 @@
 #include "engine/base/text.h"
 #include "engine/content/description.h"
 #include "engine/content/enum_names.h"
-#include "features/store/reward_claim.h"
-#include "features/store/ui_task.h"
+#include "features/rewards/reward_claim.h"
+#include "features/tasks/ui_task.h"
 #include "lobby/lobby_guide_point.h"
 #include "rules/levels.h"
 #include "ui/lg.h"
@@ -39,6 +39,7 @@ BEHAVIOUR(UI_TaskChild) {
   FIELD(tx_inDes);
   FIELD(tx_count);
   FIELD(tx_story).optional();
+  FIELD(tx_number).optional();
   FIELD(slider);
   FIELD(miniMap).optional();
   FIELD(im_kind).optional();
@@ -85,6 +86,8 @@ void UI_TaskChild::ResetTask() {
   tx_over->setActive(state_ == State::Rewarded);
   if (child_yuanLight) child_yuanLight->setActive(state_ == State::Done);
   if (tx_story) tx_story->text = LG::St(task().story);
+  if (tx_number)
+    tx_number->text = UIManager::ReplaceF1(LG::St("L_task_number"), std::to_string(myDataLine + 1));
   showRewards(iconGrid, task().items);
   if (miniMap) showPlace();
   if (im_kind) showKind();

@@ -18,7 +18,7 @@ class UI_TaskChild final : public Behaviour {
   int myDataLine = 0;    ///< row of the task; main and branch tasks come one after the other
 
   Ref<Label> tx_inDes, tx_count;
-  Ref<Label> tx_story;
+  Ref<Label> tx_story, tx_number;
   Ref<Slider> slider;
   Ref<Image> miniMap;  ///< where the task leads
   Ref<Image> im_kind;  ///< or what it is about

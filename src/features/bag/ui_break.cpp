@@ -1,4 +1,4 @@
-#include "features/store/ui_break.h"
+#include "features/bag/ui_break.h"
 
 #include <algorithm>
 

@@ -13,6 +13,7 @@ class UI_LevelStageReward final : public OnlyOne<UI_LevelStageReward> {
  public:
   Ref<Image> im_box;
   Ref<Object> redPoint;
+  Ref<Object> redPointPrevious, redPointNext;  ///< on the ways to other chapters: a box waits there
 
   /// Shows the box of a chapter, from 0, on a difficulty, from 1.
   void ReSetMe(int chapterID, int diff);
@@ -23,9 +24,11 @@ class UI_LevelStageReward final : public OnlyOne<UI_LevelStageReward> {
 
  private:
   enum class Status { Locked, Open, Claimed };
+  Status statusOf(int row) const;
   void CheckStatus();
   void showContent() const;
 
+  int chapter_ = 0, difficulty_ = 1;
   int selectDataLine = -1;  ///< row of the box; -1: the chapter has none
   Status status_ = Status::Locked;
   bool isOpening_ = false;

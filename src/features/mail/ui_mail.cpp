@@ -1,4 +1,4 @@
-#include "features/store/ui_mail.h"
+#include "features/mail/ui_mail.h"
 
 #include <algorithm>
 

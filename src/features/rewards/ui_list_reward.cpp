@@ -1,4 +1,4 @@
-#include "features/store/ui_list_reward.h"
+#include "features/rewards/ui_list_reward.h"
 
 #include <algorithm>
 #include <utility>
@@ -9,7 +9,7 @@
 #include "data/state/time_state.h"
 #include "data/tables.h"
 #include "engine/content/description.h"
-#include "features/store/ui_list_reward_child.h"
+#include "features/rewards/ui_list_reward_child.h"
 #include "features/store/ui_store.h"
 #include "lobby/lobby_manager.h"
 #include "ui/lg.h"

@@ -1,4 +1,4 @@
-#include "features/store/reward_claim.h"
+#include "features/rewards/reward_claim.h"
 
 #include <algorithm>
 

@@ -1,4 +1,4 @@
-#include "features/store/ui_daily_package.h"
+#include "features/rewards/ui_daily_package.h"
 
 #include "backend/ask.h"
 #include "backend/calls/days.h"

@@ -1,4 +1,4 @@
-#include "features/store/ui_bag.h"
+#include "features/bag/ui_bag.h"
 
 #include <algorithm>
 

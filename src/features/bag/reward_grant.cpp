@@ -1,6 +1,6 @@
 // Showing what the game service has given.
+#include "features/bag/ui_bag.h"
 #include "features/roster/ui_team_edit.h"
-#include "features/store/ui_bag.h"
 #include "features/tavern/ui_hero_store.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"

@@ -1,4 +1,4 @@
-#include "features/store/ui_level_stage_reward.h"
+#include "features/rewards/ui_level_stage_reward.h"
 
 #include <algorithm>
 
@@ -10,7 +10,7 @@
 #include "data/state/levels_state.h"
 #include "data/tables.h"
 #include "engine/content/description.h"
-#include "features/store/ui_bag.h"
+#include "features/bag/ui_bag.h"
 #include "rules/chapter_boxes.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -21,6 +21,8 @@ namespace game {
 BEHAVIOUR(UI_LevelStageReward) {
   FIELD(im_box);
   FIELD(redPoint);
+  FIELD(redPointPrevious);
+  FIELD(redPointNext);
   ACTION(BtnCheckGet);
 }
 
@@ -32,26 +34,36 @@ void UI_LevelStageReward::created() {
 }
 
 void UI_LevelStageReward::ReSetMe(int chapterID, int diff) {
-  const LevelStageRewardDataClassObject& boxes = *Tables::me->dataLevelStageRewardM;
-  selectDataLine = -1;
-  for (int row = boxes.Count() - 1; row >= 0; --row) {
-    const ChapterBox box = chapterBox(boxes[row].previousLevel);
-    if (box.chapter == chapterID && box.difficulty == diff) selectDataLine = row;
-  }
+  chapter_ = chapterID;
+  difficulty_ = diff;
   CheckStatus();
 }
 
+UI_LevelStageReward::Status UI_LevelStageReward::statusOf(int row) const {
+  const std::string level = chapterBox((*Tables::me->dataLevelStageRewardM)[row].previousLevel).level;
+  if (std::ranges::count(ItemsState::me->overStageRewardList, row) > 0) return Status::Claimed;
+  return LevelsState::me->dic_levelOpen.contains(level) ? Status::Open : Status::Locked;
+}
+
 void UI_LevelStageReward::CheckStatus() {
+  const LevelStageRewardDataClassObject& boxes = *Tables::me->dataLevelStageRewardM;
+  selectDataLine = -1;
+  bool waitsBefore = false, waitsAfter = false;
+  for (int row = boxes.Count() - 1; row >= 0; --row) {
+    const ChapterBox box = chapterBox(boxes[row].previousLevel);
+    if (box.difficulty != difficulty_) continue;
+    if (box.chapter == chapter_) selectDataLine = row;
+    if (statusOf(row) != Status::Open) continue;
+    waitsBefore = waitsBefore || box.chapter < chapter_;
+    waitsAfter = waitsAfter || box.chapter > chapter_;
+  }
+  redPointPrevious->setActive(waitsBefore);
+  redPointNext->setActive(waitsAfter);
   im_box->object().setActive(selectDataLine >= 0);
   if (selectDataLine < 0) return;
-  const std::string& level =
-      chapterBox((*Tables::me->dataLevelStageRewardM)[selectDataLine].previousLevel).level;
-  const bool isClaimed = std::ranges::count(ItemsState::me->overStageRewardList, selectDataLine) > 0;
-  status_ = isClaimed                                        ? Status::Claimed
-            : LevelsState::me->dic_levelOpen.contains(level) ? Status::Open
-                                                             : Status::Locked;
-  im_box->sprite =
-      BundleManager::me->LoadHeadSpriteAB("icon/icon_markcom", isClaimed ? "stageicon_off" : "stageicon_on");
+  status_ = statusOf(selectDataLine);
+  im_box->sprite = BundleManager::me->LoadHeadSpriteAB(
+      "icon/icon_markcom", status_ == Status::Claimed ? "stageicon_off" : "stageicon_on");
   UIManager::SetImageGray(*im_box, status_ == Status::Locked);
   redPoint->setActive(status_ == Status::Open);
 }

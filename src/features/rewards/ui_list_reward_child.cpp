@@ -1,9 +1,9 @@
-#include "features/store/ui_list_reward_child.h"
+#include "features/rewards/ui_list_reward_child.h"
 
 #include "backend/calls/days.h"
 #include "engine/content/description.h"
-#include "features/store/reward_claim.h"
-#include "features/store/ui_list_reward.h"
+#include "features/rewards/reward_claim.h"
+#include "features/rewards/ui_list_reward.h"
 #include "ui/lg.h"
 #include "ui/reward_cells.h"
 #include "ui/ui_manager.h"
@@ -39,7 +39,8 @@ void UI_ListRewardChild::showStatus() {
   child_yuanLight->setActive(statusID == kReached);
   tx_notComplet->setActive(statusID == kNotYet);
   tx_over->setActive(statusID == kClaimed);
-  im_ring->shape = statusID == kNotYet ? "ring empty" : "ring";
+  im_ring->shape = statusID == kNotYet ? "ring empty" : "ring chosen";
+  im_ring->tint = Color::hex(statusID == kNotYet ? 0xFFFFFF : statusID == kClaimed ? 0x8FC858 : 0xFFE664);
 }
 
 void UI_ListRewardChild::BtnComplet() {
