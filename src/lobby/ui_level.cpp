@@ -123,7 +123,7 @@ void UI_Level::SetLastKey() {
   lastKey.clear();
   const std::string beginning = std::to_string(_selectDifficulty) + '|';
   for (const auto& [id, stars] : LevelsState::me->dic_levelOpen) {
-    if (id.starts_with(beginning)) lastKey = id;
+    if (id.starts_with(beginning) && kCampaign.has(levelNumber(id))) lastKey = id;
   }
 }
 

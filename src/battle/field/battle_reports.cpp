@@ -36,9 +36,9 @@ void enterMode() {
 }  // namespace
 
 void reportVictory(int stars) {
-  enterClear();
-  enterMode();
   PlayFabManager::me->SaveLevelToData(LevelsState::me->_getLevelID, stars, LevelsState::me->_waveXunHuan);
+  enterClear();  // the boards take only battles that the service knows to be won
+  enterMode();
 }
 
 void reportLayer() {

@@ -9,6 +9,7 @@
 #include "engine/io/stores.h"
 #include "rules/item_rows.h"
 #include "rules/positions.h"
+#include "service/local_cloud.h"
 #include "support/battle_test.h"
 
 namespace game {
@@ -96,6 +97,8 @@ TEST_F(FirstLevelsTest, AreWonWithWhatTheyPay) {
     openProgram();
     EXPECT_EQ(belongings(), before);
   }
+  const Account& account = dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud()).account();
+  EXPECT_TRUE(account.bestResults.contains("cleared 1|0")) << "a first victory counts on the leaderboard";
 }
 
 }  // namespace

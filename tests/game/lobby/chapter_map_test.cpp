@@ -3,6 +3,7 @@
 #include "lobby/ui_level_btn_select.h"
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
+#include "ui/lg.h"
 #include "ui/ui_manager.h"
 
 PANEL(chapter_map) {
@@ -72,6 +73,13 @@ TEST_F(ChapterMapTest, ShowsTheNextLevelToWin) {
   map.BtnTurnPage(false);
   EXPECT_EQ(map._chapterID, 0);
   EXPECT_TRUE(map.btn_next->object().activeSelf()) << "its last level is won";
+}
+
+TEST_F(ChapterMapTest, MarksTheNextLevelWhateverElseIsWon) {
+  win({"1|0", "1|1", "1|20000"});  // and a floor of the tower
+  const Ref<Object> name = map.levels.at(0)->find("tx_name");
+  ASSERT_TRUE(name && name->active());
+  EXPECT_EQ(name->get<Label>()->text, LG::St((*Tables::me->dataLevelM)[2].name));
 }
 
 TEST_F(ChapterMapTest, CountsStars) {
