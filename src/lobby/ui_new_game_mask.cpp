@@ -2,6 +2,7 @@
 
 #include "data/state/levels_state.h"
 #include "data/tables.h"
+#include "lobby/lobby_manager.h"
 #include "rules/levels.h"
 #include "ui/lg.h"
 #include "ui/ui_get_way.h"
@@ -11,6 +12,7 @@ namespace game {
 
 BEHAVIOUR(UI_NewGameMask) {
   FIELD(leveLine);
+  FIELD(captainLevel);
   FIELD(modeName).term();
   FIELD(openRedPoint).optional();
   FIELD(_guideID);
@@ -22,13 +24,21 @@ BEHAVIOUR(UI_NewGameMask) {
 
 void UI_NewGameMask::started() {
   if (leveLine == 0) return;
+  if (captainLevel == 0) return decide();
+  constexpr float kLevelIsKnown = 0.2f;  // seconds after the lobby has opened
+  later(kLevelIsKnown, [this] { decide(); });
+}
+
+void UI_NewGameMask::decide() {
   // While the story is shorter, its last battle opens what comes later.
   if (kCampaign.has(leveLine)) leveLine = std::min(leveLine, Tables::me->dataLevelM->Count() - 1);
   const std::string levelKey = "1|" + std::to_string(leveLine), nextKey = "1|" + std::to_string(leveLine + 1);
-  const bool isOpen = LevelsState::me->dic_levelOpen.contains(levelKey);
+  const bool isOpen = LevelsState::me->dic_levelOpen.contains(levelKey) && !lacksCaptainLevel();
   if (b_needHide) needHideButton->setLocalScale(Vec3(isOpen ? 1.f : 0.f));
   if (isOpen) {
-    if (CanOpen(levelKey, nextKey) && !modeName.empty()) {
+    const bool hasRisen =
+        captainLevel == LevelsState::me->_userLevel && captainLevel > 0 && LobbyManager::me->userLvUpAniDoing;
+    if ((CanOpen(levelKey, nextKey) || hasRisen) && !modeName.empty()) {
       // The notice bar will show it, and begin its guide
       UIManager::ReadyTipBillborad(LG::St("L_newmodeopen") + " " + LG::St(modeName), _guideID);
       showNew();
@@ -57,7 +67,13 @@ bool UI_NewGameMask::CanOpen(const std::string& levelKey, const std::string& nex
   return save._lastGetLevelID == levelKey && !save.dic_levelOpen.contains(nextKey) && !save.b_lastLevelIsFail;
 }
 
+bool UI_NewGameMask::lacksCaptainLevel() const {
+  return LevelsState::me->_userLevel < captainLevel;
+}
+
 std::string UI_NewGameMask::needText() const {
+  if (LevelsState::me->dic_levelOpen.contains("1|" + std::to_string(leveLine)))
+    return KeyStrings::ReplaceF1(LG::St("L_needs_captain"), std::to_string(captainLevel));
   return KeyStrings::ReplaceF1(LG::St("L_tonguanf1"), levelName(leveLine));
 }
 

@@ -12,6 +12,7 @@ namespace game {
 class UI_NewGameMask final : public Behaviour {
  public:
   int leveLine = 0;          ///< number of the level, or 20000 and a layer of the tower; 0: always open
+  int captainLevel = 0;      ///< that the player needs, too
   std::string modeName;      ///< term for what opens; empty: it isn't announced
   Ref<Object> openRedPoint;  ///< shown then, until the first press; the entry's own one when there is none
   int _guideID = 0;          ///< guide that leads to the entry; 0: none
@@ -26,6 +27,8 @@ class UI_NewGameMask final : public Behaviour {
 
  private:
   bool CanOpen(const std::string& levelKey, const std::string& nextKey) const;
+  void decide();
+  bool lacksCaptainLevel() const;
   void showNew() const;
   std::string needText() const;
   /// A locked button with words on it is grey and says what opens it.

@@ -35,15 +35,33 @@ bool isFree(int position) {
 
 }  // namespace
 
-bool canRaiseAPosition() {
-  const RosterState& roster = *RosterState::me;
+bool canBeRaised(const std::string& hero) {
   if (!LevelsState::me->dic_levelOpen.contains(kClearedToRaise)) return false;
-  const int highest = int((*Tables::me->dataMyM)[kHighestHeroLevel]._count);
-  return std::ranges::any_of(roster.dic_ChPoint_Level, [&](const auto& position) {
-    const int next = position.second + 1;
-    return !isFree(position.first) && next <= highest &&
-           GetBaseExp(next) + GetOneUpExp(next) <= owned(kExperience);
+  const int next = RosterState::me->dic_ChKey_Level.at(hero) + 1;
+  return next <= int((*Tables::me->dataMyM)[kHighestHeroLevel]._count) &&
+         GetBaseExp(next) + GetOneUpExp(next) <= owned(kExperience);
+}
+
+bool hasFreeTalentSlot(const std::string& hero) {
+  const std::vector<int> numbers = KeyStrings::StringToIntList(hero);
+  const auto* const carried = TalentsState::me->dic_ChKey_TalentID_QualityID.find(hero);
+  return (carried ? int(carried->size()) : 0) < talentSlots(numbers.at(1), numbers.at(0));
+}
+
+bool hasFinerWeapon(const std::string& hero) {
+  const std::string* const carried = RosterState::me->dic_chKey_WeaKey.find(hero);
+  if (!carried) return false;
+  const int quality = KeyStrings::StringToIntList(*carried).at(1);
+  const std::string& types = (*Tables::me->dataTankM)[KeyStrings::GetTankLine(hero)].weaTypeID;
+  return std::ranges::any_of(WeaponsState::me->list_BagHaveWeapons, [&](const std::string& key) {
+    const std::vector<int> weapon = KeyStrings::StringToIntList(key);
+    const int type = (*Tables::me->dataWeaponM)[weapon.at(0)].typeID;
+    return weapon.at(1) > quality && std::ranges::count(KeyStrings::StringToIntList(types), type) > 0;
   });
+}
+
+bool canRaiseSomebody() {
+  return std::ranges::any_of(RosterState::me->inTeamList, canBeRaised);
 }
 
 bool aHeroCouldJoin() {
@@ -64,12 +82,6 @@ bool hasLeadershipPoint() {
 
 bool hasBoxes() {
   return UI_Bag::boxesHeld() > 0;
-}
-
-bool hasFreeTalentSlot(const std::string& hero) {
-  const std::vector<int> numbers = KeyStrings::StringToIntList(hero);
-  const auto* const carried = TalentsState::me->dic_ChKey_TalentID_QualityID.find(hero);
-  return (carried ? int(carried->size()) : 0) < talentSlots(numbers.at(1), numbers.at(0));
 }
 
 bool canGiveATalent() {

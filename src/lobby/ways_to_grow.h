@@ -6,13 +6,18 @@
 
 namespace game {
 
-bool canRaiseAPosition();
+// For a hero of the team
+bool canBeRaised(const std::string& hero);
+bool hasFreeTalentSlot(const std::string& hero);
+/// The bag has a weapon of a higher quality that the hero can carry.
+bool hasFinerWeapon(const std::string& hero);
+
+bool canRaiseSomebody();
 /// Somebody waits in the hero bag, and a position is free or can be paid for.
 bool aHeroCouldJoin();
 bool hasLeadershipPoint();
 /// Boxes that can be opened at once.
 bool hasBoxes();
-bool hasFreeTalentSlot(const std::string& hero);
 /// To somebody on the team, of the cores that nobody carries.
 bool canGiveATalent();
 bool hasCoreKey();

@@ -1,6 +1,7 @@
 #include "rules/rankings.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/base/numbers.h"
 #include "engine/base/text.h"
@@ -55,8 +56,8 @@ int othersResult(const RankBoard& board, float standing, int own, int days) {
   const int result = std::max(1, eng::truncated(fixed + kGrowth * float(std::max(own, 0))));
   if (days == 0) return result;
   // Nobody wins every battle, and the best lose least
-  const float won = 0.97f - 0.18f * standing;
-  return std::min(result, eng::roundHalfEven(won * float(days * board.aDay)));
+  const float won = 0.97f - 0.36f * std::sqrt(standing);
+  return std::min(result, int(std::ceil(won * float(days * board.aDay))));
 }
 
 }  // namespace game

@@ -2,9 +2,12 @@
 
 #include <stdexcept>
 
+#include "engine/base/numbers.h"
 #include "engine/base/text.h"
 #include "rules/battle_result.h"
 #include "rules/challenge.h"
+#include "rules/enemy_scaling.h"
+#include "rules/key_lists.h"
 #include "rules/loop_layers.h"
 #include "rules/modes.h"
 #include "service/lists.h"
@@ -16,6 +19,11 @@ namespace {
 
 std::string idOf(int difficulty, int number) {
   return std::to_string(difficulty) + '|' + std::to_string(number);
+}
+
+TableRef<WaveDataClass> wavesOf(const PlayedLevel& level) {
+  const std::vector<std::string> path = split(lowerCase(level.data.waveData), '/');
+  return serviceTable<WaveDataClass>(path.at(1), "data/data_" + path.at(0));
 }
 
 }  // namespace
@@ -67,9 +75,21 @@ bool isReached(const PlayedLevel& level, const Account& account) {
 }
 
 int waveCount(const PlayedLevel& level) {
-  const std::vector<std::string> path = split(lowerCase(level.data.waveData), '/');
-  const int waves = serviceTable<WaveDataClass>(path.at(1), "data/data_" + path.at(0))->Count();
+  const int waves = wavesOf(level)->Count();
   return waves - skippedWaves(level.mode, level.difficulty, waves);
+}
+
+int enemyHealth(const PlayedLevel& level) {
+  const auto waves = wavesOf(level);
+  const auto enemies = serviceTable(&Tables::dataEnemyM);
+  float health = 0;
+  for (int wave = waves->Count() - waveCount(level); wave < waves->Count(); ++wave) {
+    for (const WaveChildDataClass& group : (*waves)[wave].waveChildData->Table.Rows) {
+      const EnemyDataClass& enemy = (*enemies)[KeyLists::StringToIntList(group._enemyLines).at(0)];
+      health += float(group._count) * scaledEnemy(enemy, enemyInput(group, level.difficulty), {}).hp;
+    }
+  }
+  return truncated(health);
 }
 
 }  // namespace game

@@ -25,5 +25,7 @@ PlayedLevel playedLevel(const std::string& id);
 bool isReached(const PlayedLevel& level, const Account& account);
 /// As many as a battle has.
 int waveCount(const PlayedLevel& level);
+/// Of all enemies that come, together. For levels of the story.
+int enemyHealth(const PlayedLevel& level);
 
 }  // namespace game

@@ -223,7 +223,8 @@ void ScriptPlayer::battle(Words words) {
 void ScriptPlayer::fight(Words words) {
   const std::map<std::string, Manner> manners{
       {"lazy", Manner::Lazy}, {"steady", Manner::Steady}, {"clever", Manner::Clever}};
-  BattlePlayer(*this, manners.at(words[0])).playToTheEnd();
+  constexpr float kLongest = 900;  // seconds
+  BattlePlayer(*this, manners.at(words[0])).playToTheEnd(words.size() > 1 ? secondsFrom(words[1]) : kLongest);
 }
 
 void ScriptPlayer::reads(Words words) {

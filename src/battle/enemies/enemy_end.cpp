@@ -58,7 +58,8 @@ void EnemyAI::payRewards() {
   battle.GoldChange(false, gold);
   if (AudioControl::me) AudioControl::me->GoGUIAudio("getCoins");
   if (TextBloodManager::me) {
-    TextBloodManager::me->TextAni("+" + std::to_string(gold), model->position(), GameManager::colorGold);
+    TextBloodManager::me->TextAni("+" + std::to_string(gold), model->position(), GameManager::colorGold,
+                                  "HealAction", 1);
   }
 }
 

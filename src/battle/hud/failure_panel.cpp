@@ -30,7 +30,7 @@ bool helps(int guide) {
                 kWeapon = 10;
   switch (guide) {
     case kLevels:
-      return canRaiseAPosition();
+      return canRaiseSomebody();
     case kToAFreePosition:
       return aHeroCouldJoin();
     case kLeadership:

@@ -14,26 +14,31 @@ namespace game {
 
 BEHAVIOUR(TextBloodManager) {
   FIELD(bloodText);
+  FIELD(nameText);
   FIELD(textAniBox);
 }
 
 namespace {
 
 // Canvas units
-constexpr Vec2 kBarsEnd{58, 6}, kFeet{0, -14};
-constexpr float kLine = 30;    ///< from one text of a figure to the next
+constexpr Vec2 kBarsEnd{58, 6}, kBase{0, -34};
+constexpr float kLine = 24;    ///< from one text of a figure to the next
 constexpr float kFigure = 48;  ///< texts that begin closer to each other belong to one
+
+constexpr Vec2 kNameEdges{22, 0};
+const std::string kNameTrigger = "TalentAction";
 
 constexpr float kScreenLife = 2;  ///< seconds
 
-const Color colorRed = Color::bytes(255, 126, 142), colorRedDeep = Color::bytes(188, 58, 44),
-            colorCrit = Color::bytes(255, 183, 83), colorGreen = Color::bytes(113, 241, 101);
+const Color colorPlain = Color::bytes(255, 255, 255), colorRed = Color::bytes(255, 126, 142),
+            colorRedDeep = Color::bytes(255, 92, 70), colorCrit = Color::bytes(255, 183, 83),
+            colorGreen = Color::bytes(113, 241, 101);
 
 std::string whole(float amount) {
   return std::to_string(int(amount));
 }
 
-void write(Object& made, const std::string& text, const Color& color, const char* trigger) {
+void write(Object& made, const std::string& text, const Color& color, const std::string& trigger) {
   Label& label = *made.getBelow<Label>();
   label.text = text;
   label.color = color;
@@ -52,13 +57,15 @@ void TextBloodManager::started() {
 
 void TextBloodManager::BloodTextAni(float damage, const std::optional<std::string>& skillName,
                                     const Vec3& at) {
-  BloodTextAni(damage, skillName, at, skillName ? colorRed : colorCrit);
+  const Color& ofHit = skillName && skillName->empty() ? colorPlain : colorRed;
+  BloodTextAni(damage, skillName, at, skillName ? ofHit : colorCrit);
 }
 
 void TextBloodManager::BloodTextAni(float damage, const std::optional<std::string>& skillName, const Vec3& at,
                                     const Color& color) {
   if (damage <= 0) return;
-  if (!skillName) return show(critTexAniName + " " + whole(damage), color, "CritAction", at);
+  if (!skillName)
+    return show("<size=62%>" + critTexAniName + "</size> " + whole(damage), color, "CritAction", at);
   show((b_isChineseLanguage ? *skillName : "") + "-" + whole(damage), color, "AttackAction", at);
 }
 
@@ -67,7 +74,7 @@ void TextBloodManager::AtkTankTextAni(float damage, const Vec3& at) {
 }
 
 void TextBloodManager::HealTextAni(float damage, const Vec3& at) {
-  if (damage <= 0) show("+" + whole(-damage), colorGreen, "HealAction", at, kBarsEnd);
+  if (damage <= -1) show("+" + whole(-damage), colorGreen, "HealAction", at, kBarsEnd);
 }
 
 void TextBloodManager::DebuffTextAni(const std::string& des, const Vec3& at) {
@@ -76,25 +83,30 @@ void TextBloodManager::DebuffTextAni(const std::string& des, const Vec3& at) {
 
 void TextBloodManager::TextAni(const std::string& des, const Vec3& at, const Color& color,
                                const std::string& aniName, float life) {
-  show(des, color, aniName.c_str(), at, kFeet, life);
+  show(des, color, aniName, at, aniName == kNameTrigger ? kBase : Vec2(0, 0), life);
 }
 
-void TextBloodManager::show(const std::string& text, const Color& color, const char* trigger, const Vec3& at,
-                            Vec2 beside, float life) {
+void TextBloodManager::show(const std::string& text, const Color& color, const std::string& trigger,
+                            const Vec3& at, Vec2 beside, float life) {
   const Vec2 screen = Vec2(GameManager::gameManager->mainCamera->worldToScreen(at)) + beside;
-  makeRoom(screen);
-  const Ref<Object> made = world().pools().take("battlePool", bloodText, Vec3(0, 0, 0), textAniBox);
+  const bool isName = trigger == kNameTrigger;
+  makeRoom(screen, isName);
+  const Ref<Object> made =
+      world().pools().take("battlePool", isName ? nameText : bloodText, Vec3(0, 0, 0), textAniBox);
   made->setAnchoredPosition(screen);
   write(*made, text, color, trigger);
+  if (isName) made->setRectSize({made->getBelow<Label>()->measured().x + kNameEdges.x, made->rectSize().y});
   world().pools().giveBackAfter(made, life);
-  shown_.push_back({made, screen});
+  shown_.push_back({made, screen, isName});
 }
 
-void TextBloodManager::makeRoom(Vec2 from) {
+void TextBloodManager::makeRoom(Vec2 from, bool forName) {
   std::erase_if(shown_,
                 [](const Shown& one) { return !one.text || !world().pools().inUse("battlePool", one.text); });
-  const auto isHere = [from](const Shown& one) { return glm::distance(one.from, from) < kFigure; };
-  if (std::ranges::count_if(shown_, isHere) > 1) {
+  const auto isHere = [from, forName](const Shown& one) {
+    return one.isName == forName && glm::distance(one.from, from) < kFigure;
+  };
+  if (std::ranges::count_if(shown_, isHere) > (forName ? 0 : 1)) {
     const auto oldest = std::ranges::find_if(shown_, isHere);
     world().pools().giveBack(oldest->text);
     shown_.erase(oldest);

@@ -16,6 +16,7 @@ class TextBloodManager final : public OnlyOne<TextBloodManager> {
   using OnlyOne::me;  ///< absent in battles without a display
 
   Ref<Object> bloodText;   ///< the pattern, with an animation for each kind of text
+  Ref<Object> nameText;    ///< that of names, which have a dark ground
   Ref<Object> textAniBox;  ///< takes the texts
 
   // Over a fighter's bar. Damage of 0 or less shows nothing
@@ -26,7 +27,8 @@ class TextBloodManager final : public OnlyOne<TextBloodManager> {
   void AtkTankTextAni(float damage, const Vec3& at);  ///< to a unit
   void HealTextAni(float damage, const Vec3& at);     ///< heals are negative
   void DebuffTextAni(const std::string& des, const Vec3& at);
-  /// At a fighter's feet. `aniName` is a trigger of the pattern's animator.
+  /// At a fighter's feet. `aniName` is a trigger of the pattern's animator; that of "TalentAction" is a name,
+  /// of which each fighter shows only the last.
   void TextAni(const std::string& des, const Vec3& at, const Color& color,
                const std::string& aniName = "TalentAction", float life = 2);
 
@@ -40,11 +42,13 @@ class TextBloodManager final : public OnlyOne<TextBloodManager> {
   struct Shown {
     Ref<Object> text;
     Vec2 from{0, 0};  ///< where it began
+    bool isName = false;
   };
-  void show(const std::string& text, const Color& color, const char* trigger, const Vec3& at,
+  void show(const std::string& text, const Color& color, const std::string& trigger, const Vec3& at,
             Vec2 beside = {0, 21}, float life = 1);
-  /// The texts that began here rise, so that a new one can be read. Of three the oldest goes.
-  void makeRoom(Vec2 from);
+  /// The texts that began here rise, so that a new one can be read. Of three the oldest goes; of names the
+  /// last.
+  void makeRoom(Vec2 from, bool forName);
 
   std::string critTexAniName;
   bool b_isChineseLanguage = false;  ///< only there are skills named

@@ -18,8 +18,6 @@ BEHAVIOUR(UI_WaveTips) {
   FIELD(waveSlider_TY).optional();
 }
 
-namespace {}  // namespace
-
 std::string UI_WaveTips::GetWaveString(int _nowWave) {
   return std::to_string(_nowWave + 1) + "<color=#7ebfea><size=80%>/" +
          std::to_string(EnemyOpen::me->_waveMax);

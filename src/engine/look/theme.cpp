@@ -224,6 +224,7 @@ std::map<std::string, Style, std::less<>> makeStyles() {
       // Marks
       {"red dot", {{plate(0xF2483F, 0xF2483F, 100, {Color::hex(0x1B2536), 3})}}},
       {"count", {{plate(Color::hex(0x141D2E), 100)}}},
+      {"spoken name", {{plate(Color::hex(0x141D2E, 0.82f), 100)}}},
       {"toast good", toast(Color::hex(0xB1EA64))},
       {"toast bad", toast(Color::hex(0xFF7D3C))},
       {"toast info", toast(Color::hex(0x7EBFEA))},

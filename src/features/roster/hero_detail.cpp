@@ -1,9 +1,6 @@
 // The values and the equipment of the selected hero.
-#include <algorithm>
-
 #include "data/state/roster_state.h"
 #include "data/state/weapons_state.h"
-#include "data/tables.h"
 #include "engine/base/log.h"
 #include "engine/base/numbers.h"
 #include "features/roster/ui_left.h"
@@ -11,26 +8,12 @@
 #include "features/roster/ui_team_edit.h"
 #include "features/talents/ui_talent.h"
 #include "features/weapons/ui_weapon_head.h"
+#include "lobby/ways_to_grow.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_tank_att_show.h"
 
 namespace game {
-
-namespace {
-
-/// Whether the bag has a weapon of a higher quality that the hero can carry.
-bool hasFinerWeapon(const std::string& chKey, const std::string& carried) {
-  const int hero = UIManager::GetTankLine(chKey), quality = UIManager::StringToIntList(carried).at(1);
-  const std::vector<int> types = UIManager::StringToIntList((*Tables::me->dataTankM)[hero].weaTypeID);
-  return std::ranges::any_of(WeaponsState::me->list_BagHaveWeapons, [&](const std::string& key) {
-    const std::vector<int> weapon = UIManager::StringToIntList(key);
-    return weapon.at(1) > quality &&
-           std::ranges::count(types, (*Tables::me->dataWeaponM)[weapon.at(0)].typeID) > 0;
-  });
-}
-
-}  // namespace
 
 void UI_TeamEdit::SetLeftDetail(const std::string& chKey, bool frmChBag) {
   UIManager::uiManager->CloseDescription();
@@ -67,7 +50,7 @@ void UI_TeamEdit::WeaponChange(const std::string& chKey) {
   icon.havedChKey = chKey;
   icon.status = chHeadDic.contains(chKey) ? WeaponPlace::Hero : WeaponPlace::Store;
   icon.ShowWeapon(*key);
-  icon.object().child("finer")->setActive(icon.status == WeaponPlace::Hero && hasFinerWeapon(chKey, *key));
+  icon.object().child("finer")->setActive(icon.status == WeaponPlace::Hero && hasFinerWeapon(chKey));
 }
 
 void UI_TeamEdit::CallEF_WeaponChange() {

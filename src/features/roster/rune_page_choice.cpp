@@ -15,8 +15,6 @@
 
 namespace game {
 
-namespace {}  // namespace
-
 void RunePageChoice::AwakeDropRune() {
   const auto& names = RunesState::me->dic_RuneID_Name;
   pages_.clear();

@@ -60,6 +60,16 @@ Ref<Object> firstOf(const Ref<Object>& below, const Fits& fits) {
   return {};
 }
 
+/// Of the team: the first for whom it holds, or anybody.
+template <class Fits>
+GuideTarget heroFor(const Fits& fits) {
+  return {[fits] {
+    const Ref<Object>& team = UI_TeamEdit::me->team;
+    const Ref<Object> hero = firstOf<UI_ChHead>(team, fits);
+    return hero ? hero : firstOf<UI_ChHead>(team, [](const UI_ChHead&) { return true; });
+  }};
+}
+
 }  // namespace
 
 bool canBePressed(const Object& widget) {
@@ -90,13 +100,16 @@ GuideTarget heroWithWeapon(int quality) {
   }};
 }
 
+GuideTarget heroToRaise() {
+  return heroFor([](const UI_ChHead& head) { return canBeRaised(head.chkey); });
+}
+
+GuideTarget heroToArm() {
+  return heroFor([](const UI_ChHead& head) { return hasFinerWeapon(head.chkey); });
+}
+
 GuideTarget heroWithFreeSlot() {
-  return {[] {
-    const Ref<Object>& team = UI_TeamEdit::me->team;
-    const auto hasRoom = [](const UI_ChHead& head) { return hasFreeTalentSlot(head.chkey); };
-    const Ref<Object> hero = firstOf<UI_ChHead>(team, hasRoom);
-    return hero ? hero : firstOf<UI_ChHead>(team, [](const UI_ChHead&) { return true; });
-  }};
+  return heroFor([](const UI_ChHead& head) { return hasFreeTalentSlot(head.chkey); });
 }
 
 GuideTarget freePosition() {

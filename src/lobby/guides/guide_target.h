@@ -30,10 +30,13 @@ bool canBePressed(const Object& widget);
 // What has no name of its own. The first one that is to be seen counts.
 GuideTarget hero(int row = -1);           ///< of the team; -1: anybody
 GuideTarget heroWithWeapon(int quality);  ///< of the team; or with a finer one
-GuideTarget heroWithFreeSlot();           ///< of the team, for a talent; or anybody
-GuideTarget freePosition();               ///< of the team, or one for sale
-GuideTarget heroOnOffer(int row);         ///< in the tavern; anybody when nobody of that row is there
-GuideTarget talentInLibrary();            ///< one that can rise, or any
+// Of the team whoever can gain now; or anybody
+GuideTarget heroToRaise();
+GuideTarget heroToArm();
+GuideTarget heroWithFreeSlot();    ///< for a talent
+GuideTarget freePosition();        ///< of the team, or one for sale
+GuideTarget heroOnOffer(int row);  ///< in the tavern; anybody when nobody of that row is there
+GuideTarget talentInLibrary();     ///< one that can rise, or any
 GuideTarget geniusToLearn();
 GuideTarget storyLevel(int row);  ///< on the chapter map, whose page it opens
 GuideTarget weaponFood();         ///< an item that is only there to be fed to weapons

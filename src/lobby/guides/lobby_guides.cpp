@@ -73,7 +73,7 @@ const std::vector<LobbyGuide>& lobbyGuides() {
       {.id = 6, .steps = {"btn_team", freePosition(), "btn_selectRoleToTeam"}},
       {.id = 8, .steps = {"btn_team", hero()}},
       {.id = 11, .steps = {"btn_heroes"}},
-      {.id = 23, .steps = {"btn_team", hero(), "UI_RoleSet/btn_levelUp"}},
+      {.id = 23, .steps = {"btn_team", heroToRaise(), "UI_RoleSet/btn_levelUp"}},
       {.id = 33, .steps = {"btn_team", hero(), "UI_RoleSet/btn_levelUp"}, .isForced = true},
       {.id = 55, .steps = {"btn_team", "command_0/btn_change", command(2)}, .isForced = true},
       {.id = 56, .steps = {"btn_team", hero(), "btn_class"}},
@@ -90,7 +90,7 @@ const std::vector<LobbyGuide>& lobbyGuides() {
       // Weapons and devices
       {.id = 7, .steps = {"btn_devices"}},
       {.id = 9, .steps = {"btn_team", hero(), "myWeapon", "ui_WeaponEdit/btn_change"}},
-      {.id = 10, .steps = {"btn_team", hero(), "myWeapon"}},
+      {.id = 10, .steps = {"btn_team", heroToArm(), "myWeapon"}},
       {.id = 15, .steps = {"btn_team", heroWithWeapon(4), "myWeapon"}, .lacks = lacksWeapon<4>},
       {.id = 16,
        .steps = {"btn_team", heroWithWeapon(4), "myWeapon", "ui_WeaponEdit/btn_entryChange"},

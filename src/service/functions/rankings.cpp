@@ -4,6 +4,7 @@
 #include <algorithm>
 
 #include "backend/calls/levels.h"
+#include "engine/base/numbers.h"
 #include "engine/base/random.h"
 #include "engine/base/value_in.h"
 #include "rules/clash.h"
@@ -85,6 +86,7 @@ SERVICE_FUNCTION(GetRankData) {
   constexpr int kOthers = 8, kLevelsApart = 12;  // from one difficulty to the next
   const std::vector<std::string> id = partsOf(call.rc_get, 2, '|');
   const int usual = 2 + numberIn(id[1]) + kLevelsApart * (numberIn(id[0]) - 1);
+  const int health = enemyHealth(playedLevel(call.rc_get));
   const OtherPlayers others(service.player());
   Random luck(std::uint64_t(usual) * 977 + std::uint64_t(service.player()));
   std::vector<calls::LevelVictory> victories;
@@ -92,7 +94,7 @@ SERVICE_FUNCTION(GetRankData) {
     const int number = luck.whole(0, kOtherPlayers), level = std::max(1, usual + luck.whole(-2, 5));
     victories.push_back({.userName = others.name(number),
                          .teamLevel = level,
-                         .allDamage = (800 + level * 260) * luck.whole(70, 130) / 100,
+                         .allDamage = truncated(float(health) * float(luck.whole(78, 106)) / 100),
                          .lordHead = others.avatar(number),
                          .role = others.team(number, {.heroes = 6, .level = level}).teamData});
   }

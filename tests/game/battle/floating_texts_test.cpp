@@ -32,6 +32,9 @@ TEST_F(FloatingTextsTest, NeverLieOnEachOther) {
   EXPECT_EQ(all[1]->anchoredPosition().y, all[3]->anchoredPosition().y);
   world.run(1.1);
   EXPECT_TRUE(shown().empty());
+  for (const char* name : {"Fan Fire", "Hold Fast"}) texts().TextAni(name, at, {1, 1, 1, 1});
+  ASSERT_EQ(shown().size(), 1u) << "one name for each figure";
+  EXPECT_EQ(shown()[0]->getBelow<Label>()->text, "Hold Fast");
 }
 
 TEST_F(FloatingTextsTest, TellEveryHitByItsKind) {

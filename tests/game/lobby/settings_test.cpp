@@ -103,5 +103,22 @@ TEST_F(SettingsTest, WhatALevelOpensIsAnnouncedOnce) {
   EXPECT_EQ(late.leveLine, save.dataLevelM->Count() - 1) << "the end of the story opens what comes later";
 }
 
+TEST_F(SettingsTest, AnEntryCanAlsoWaitForTheCaptainsLevel) {
+  constexpr int kNeeded = 6;
+  LobbyManager::me->userLvUpAniDoing = true;  // the level was reached in the last battle
+  for (const int captain : {kNeeded - 1, kNeeded}) {
+    save._userLevel = captain;
+    save.dic_tipBillboards_guideID.clear();
+    const Ref<Object> entry = world.create("entry", UIManager::uiManager->main);
+    UI_NewGameMask& mask = entry->add<UI_NewGameMask>();
+    mask.leveLine = 5;
+    mask.captainLevel = kNeeded;
+    mask.modeName = "L_kunnan";
+    world.run(0.5);
+    EXPECT_EQ(entry->activeSelf(), captain < kNeeded);
+    EXPECT_EQ(save.dic_tipBillboards_guideID.empty(), captain < kNeeded);
+  }
+}
+
 }  // namespace
 }  // namespace game
