@@ -1,13 +1,17 @@
 #!/usr/bin/env python3
 """What a player of an hour a day earns, worked out from the game's tables; then whether the economy holds: everything
 that is given has a use and a source, items tell the truth about where to get them, and no chain of purchases gains
-anything. Prints the table that stands in docs/content.md, and ends with 1 when something doesn't hold."""
+anything. Ends with 1 when something doesn't hold, or the table in docs/content.md is out of date; "economy.py write"
+renews it."""
 import collections
 import csv
 import pathlib
+import re
 import sys
 
-ROOT = pathlib.Path(__file__).parent.parent / "assets/bundles/com/data/tables"
+REPOSITORY = pathlib.Path(__file__).parent.parent
+ROOT = REPOSITORY / "assets/bundles/com/data/tables"
+DOCS = REPOSITORY / "docs/content.md"
 GOLD, EXPERIENCE, STAMINA, DIAMONDS, KEYS, OIL, SCRAP = 1, 2, 47, 20, 36, 46, 5
 LETTERS, EMBLEMS = range(50, 53), range(55, 63)
 UNITS, DIAMONDS_FOR_UNIT = 9999, 10
@@ -343,10 +347,18 @@ def main():
     print("| | " + " | ".join(f"Day {day}" for day in days) + " |\n|---|" + "---|" * len(days))
     kinds = {"Gold": [GOLD], "Experience": [EXPERIENCE], "Stamina used": [STAMINA], "Diamonds": [DIAMONDS],
              "Recruiting letters": LETTERS, "Core keys": [KEYS], "Emblems": EMBLEMS, "Machine oil": [OIL]}
+    old = text = DOCS.read_text(encoding="utf8")
     for kind, items in kinds.items():
         counts = [sum(found[item] for item in items) for found in days.values()]
-        print(f"| {kind} | " + " | ".join(map(shown, counts)) + " |")
-    faults = [*wrong_ways(), *without_use_or_source(), *gains(), *dear_packs()]
+        row = f"| {kind} | " + " | ".join(map(shown, counts)) + " |"
+        print(row)
+        text = re.sub(rf"^\| {kind} \|( [\d,]+ \|){{4}}", row, text, flags=re.M)
+    faults = []
+    if "write" in sys.argv:
+        DOCS.write_text(text, encoding="utf8")
+    elif text != old:
+        faults.append("docs/content.md tells other figures: economy.py write")
+    faults += [*wrong_ways(), *without_use_or_source(), *gains(), *dear_packs()]
     print("\n".join(faults), file=sys.stderr)
     return bool(faults)
 
