@@ -15,6 +15,7 @@
 #include "data/state/items_state.h"
 #include "data/state/levels_state.h"
 #include "data/state/run_state.h"
+#include "engine/base/value_in.h"
 #include "engine/ui/canvas.h"
 #include "lobby/ui_loading.h"
 #include "rules/battle_result.h"
@@ -112,8 +113,8 @@ void SettingPanel::ShowFialRestartPop() {
 
 void SettingPanel::FailAndRestart() {
   const EntryCost cost = entryCost(LevelsState::me->levelMode, LevelsState::me->_getLevelData);
-  const int* const held = ItemsState::me->dic_HaveItems.find(cost.item);
-  if (cost.count > (held ? *held : 0)) {  // nobody loses a battle for one that can't begin
+  const int held = valueIn(ItemsState::me->dic_HaveItems, cost.item);
+  if (cost.count > held) {  // nobody loses a battle for one that can't begin
     return UIManager::uiManager->CallPrompt(LG::St(missingItemTerm(cost.item)), kPlainToast);
   }
   reportDefeat();

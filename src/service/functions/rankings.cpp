@@ -6,6 +6,7 @@
 #include "backend/calls/levels.h"
 #include "engine/base/numbers.h"
 #include "engine/base/random.h"
+#include "engine/base/value_in.h"
 #include "rules/clash.h"
 #include "rules/invasion.h"
 #include "service/attempts.h"
@@ -107,10 +108,9 @@ SERVICE_FUNCTION(GetRankData) {
   }
   const Account& account = service.account();
   if (const int* const own = account.bestResults.find("cleared " + call.rc_get)) {
-    const int* const damage = account.bestResults.find("damage " + call.rc_get);
     victories.push_back({.userName = account.profile.name,
                          .teamLevel = -*own,
-                         .allDamage = damage ? *damage : 0,
+                         .allDamage = valueIn(account.bestResults, "damage " + call.rc_get),
                          .lordHead = account.profile.avatar,
                          .role = teamOf(account).teamData});
   }
