@@ -42,9 +42,13 @@ std::string groupedDigits(std::string digits) {
   return digits;
 }
 
+std::string groupedDigits(int number) {
+  return groupedDigits(std::to_string(number));
+}
+
 void showItem(const Object& cell, int itemLine, int count) {
   const ItemDataClass item = (*Tables::me->dataItemM)[itemLine];
-  fill(cell, Lookups::GetQualityBg(item.quality), item.icon, std::to_string(count), LG::St(item.name),
+  fill(cell, Lookups::GetQualityBg(item.quality), item.icon, groupedDigits(count), LG::St(item.name),
        int(item.quality));
   explain(cell, "item", itemLine, UI_DescriptionManager::GetItemDes(itemLine));
 }

@@ -16,6 +16,7 @@
 #include "lobby/lobby_manager.h"
 #include "rules/item_rows.h"
 #include "rules/weapon_entries.h"
+#include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/ui_effect_manager.h"
 #include "ui/ui_manager.h"
@@ -52,7 +53,7 @@ void UI_WeaponJingLian::showRefining() {
                                : std::to_string(chosen()) + " / " + std::to_string(need.weapons) +
                                      (isComplete ? LG::St("L_jingl_cango") : "");
   tx_selectCout->color = isComplete ? UIManager::color_green : UIManager::color_white;
-  tx_needItem1->text = std::to_string(need.gold) + " / " + std::to_string(gold);
+  tx_needItem1->text = groupedDigits(need.gold) + " / " + groupedDigits(gold);
   tx_needItem1->color = gold < need.gold ? UIManager::color_red : UIManager::color_white;
   btn_goChange->clickable = isComplete;
 }
