@@ -16,13 +16,14 @@ LETTERS, EMBLEMS = range(50, 53), range(55, 63)
 UNITS, DIAMONDS_FOR_UNIT = 9999, 10
 WIN_ONCE, BY_THE_HOUR = 888, 777  # marks of rewards
 
-# How far such a player is, as playing showed: (day, so many levels won). Between these days it is a straight line.
-STORY = [(0, 0), (1, 8), (3, 12), (7, 18), (17, 27), (38, 40)]
-HARD = [(0, 0), (1, 5), (3, 10), (17, 27), (49, 40)]
-NIGHTMARE = [(3, 0), (7, 9), (17, 15), (90, 40)]
-TOWER = [(3, 0), (10, 37), (30, 60)]
+# How far such a player is: (day, so many levels won). Between these days it is a straight line. This is the middle between
+# a steady and a clever player, whom a script has played for a month with the levels as they are now.
+STORY = [(0, 0), (1, 15), (7, 24), (14, 32), (38, 40)]
+HARD = [(1, 0), (7, 15), (14, 27), (60, 40)]
+NIGHTMARE = [(3, 0), (14, 14), (90, 40)]
+TOWER = [(1, 0), (7, 35), (21, 57), (30, 60)]
 TIDE = [(3, 0), (17, 21), (90, 100)]  # rounds
-DEEP = [(6, 0), (17, 23), (36, 60), (90, 60)]
+DEEP = [(3, 0), (21, 22), (90, 40)]
 BATTLES = 19  # in an hour
 TOWER_TICKETS = 18  # a day
 CLASHES, CLASH_LEVEL, HUNT_LEVEL = 3, 8, 14  # a day, and the levels that open them and the invasion

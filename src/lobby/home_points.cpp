@@ -1,7 +1,10 @@
 #include "lobby/home_points.h"
 
+#include <utility>
+
 #include "backend/ask.h"
 #include "backend/calls/items.h"
+#include "data/state/levels_state.h"
 #include "engine/content/description.h"
 #include "features/commands/ui_user_skill_bag.h"
 #include "features/harbour/ui_auto_income.h"
@@ -12,7 +15,9 @@ namespace game {
 
 BEHAVIOUR(HomePoints) {
   FIELD(team);
+  FIELD(leadership);
   FIELD(harbour);
+  FIELD(season);
 }
 
 void HomePoints::started() {
@@ -26,7 +31,10 @@ Routine HomePoints::watch() {
     co_await realSeconds(kLook);
     const Ref<UI_UserSkillHead>& command = UI_UserSkillBag::me->slot;
     team->setActive(command->redPoint->activeSelf() || aHeroCouldJoin() || canGiveATalent());
+    leadership->setActive(hasLeadershipPoint());
     harbour->setActive(hasHarbour() && (cargoWaits_ || canTryChallenge()));
+    const bool seasonWaits = LevelsState::me->hasSeasonData.last.floors > 0;
+    if (std::exchange(seasonWaits_, seasonWaits) != seasonWaits) season->setActive(seasonWaits);
   }
 }
 

@@ -6,6 +6,7 @@
 #include "data/state/items_state.h"
 #include "data/state/weapons_state.h"
 #include "engine/base/text.h"
+#include "engine/base/value_in.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/weapons/ui_weapon_edit.h"
 #include "features/weapons/ui_weapon_entry_change.h"
@@ -27,8 +28,7 @@ constexpr int kRefinedEffect = 2;
 }
 
 void UI_WeaponJingLian::showRefining() {
-  const int* const refined = WeaponsState::me->dic_weaKey_JingLianLevel.find(selectWeaKey);
-  const int level = refined ? *refined : 0;
+  const int level = valueIn(WeaponsState::me->dic_weaKey_JingLianLevel, selectWeaKey);
   const bool isDone = level >= kHighestRefineLevel;
   const RefineNeed need = isDone ? RefineNeed{0, 0} : refineNeed(weapon().quality, level);
   for (std::size_t i = 0; i < im_jing.size(); ++i) im_jing[i]->setActive(int(i) < level);
@@ -45,8 +45,7 @@ void UI_WeaponJingLian::showRefining() {
   WeaponTexts::show(*entryGrid, entries);
 
   const bool isComplete = !isDone && chosen() == need.weapons;
-  const int* const owned = ItemsState::me->dic_HaveItems.find(kGold);
-  const int gold = owned ? *owned : 0;
+  const int gold = valueIn(ItemsState::me->dic_HaveItems, kGold);
   tx_needCheck->text = isDone ? LG::St("L_jingl_ismax")
                               : UIManager::ReplaceF1(LG::St("L_jingl_needq"), std::to_string(need.weapons));
   tx_selectCout->text = isDone ? ""
