@@ -1,7 +1,8 @@
 #!/usr/bin/env python3
 """What a player of an hour a day earns, worked out from the game's tables; then whether the economy holds: everything
 that is given has a use and a source, items tell the truth about where to get them, and no chain of purchases gains
-anything. Brings the table in docs/content.md up to date, and ends with 1 when something doesn't hold."""
+anything. Ends with 1 when something doesn't hold, or the table in docs/content.md is out of date; "economy.py write"
+renews it."""
 import collections
 import csv
 import pathlib
@@ -346,15 +347,17 @@ def main():
     print("| | " + " | ".join(f"Day {day}" for day in days) + " |\n|---|" + "---|" * len(days))
     kinds = {"Gold": [GOLD], "Experience": [EXPERIENCE], "Stamina used": [STAMINA], "Diamonds": [DIAMONDS],
              "Recruiting letters": LETTERS, "Core keys": [KEYS], "Emblems": EMBLEMS, "Machine oil": [OIL]}
-    text, faults = DOCS.read_text(encoding="utf8"), []
+    old = text = DOCS.read_text(encoding="utf8")
     for kind, items in kinds.items():
         counts = [sum(found[item] for item in items) for found in days.values()]
         row = f"| {kind} | " + " | ".join(map(shown, counts)) + " |"
         print(row)
-        text, found = re.subn(rf"^\| {kind} \|( [\d,]+ \|){{4}}", row, text, flags=re.M)
-        if found != 1:
-            faults.append(f"{DOCS.name} has no row for {kind}")
-    DOCS.write_text(text, encoding="utf8")
+        text = re.sub(rf"^\| {kind} \|( [\d,]+ \|){{4}}", row, text, flags=re.M)
+    faults = []
+    if "write" in sys.argv:
+        DOCS.write_text(text, encoding="utf8")
+    elif text != old:
+        faults.append("docs/content.md tells other figures: economy.py write")
     faults += [*wrong_ways(), *without_use_or_source(), *gains(), *dear_packs()]
     print("\n".join(faults), file=sys.stderr)
     return bool(faults)
