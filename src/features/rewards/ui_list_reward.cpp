@@ -61,6 +61,7 @@ void UI_ListReward::created() {
     const bool concernsMe = parts.contains("uses") || parts.contains("claimed") ||
                             parts.contains("levelStars") || parts.contains("attempts");
     if (concernsMe) ResetSetButton();
+    if (iAmOpen_ && parts.contains("attempts")) showTrack();  // a week of clashes may have ended
   });
 }
 

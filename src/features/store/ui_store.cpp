@@ -11,6 +11,7 @@
 #include "engine/content/texts.h"
 #include "features/rewards/ui_list_reward.h"
 #include "features/store/ui_time_text_show.h"
+#include "features/store/ui_wea_box.h"
 #include "lobby/lobby_manager.h"
 #include "rules/times.h"
 #include "ui/ui_gold_exp_pannel.h"
@@ -130,6 +131,9 @@ Routine UI_Store::AwakeLocalShowIE() {
   for (const Ref<UI_StoreHead>& card : gridCardPack->allBelow<UI_StoreHead>()) {
     card->SetOffer(kCards, card->_myCardLine);
     heads_.push_back(card);
+  }
+  for (const Ref<UI_TimeBox>& box : object().allBelow<UI_TimeBox>()) {
+    if (box->object().activeSelf()) box->Init();
   }
   language_ = world().assets().texts().language();
   showHeads(Opening);

@@ -115,6 +115,20 @@ TEST_F(RewardsTest, TracksShowWhatWaitsFirst) {
   EXPECT_EQ(button.find("tx_now")->get<Label>()->text, "60/60");
 }
 
+TEST_F(RewardsTest, AWeekThatEndsTakesItsClashesFromTheOpenTrack) {
+  constexpr int kClashes = 1;
+  tellAccount();
+  account().attempts.clashesOfWeek = 1;
+  tellAccount();
+  UI_ListReward& tracks = *UI_ListReward::me;
+  tracks.CallMe(kClashes);
+  const auto first = [&] { return tracks.grid->child(0)->get<UI_ListRewardChild>(); };
+  EXPECT_EQ(first()->statusID, UI_ListRewardChild::kReached);
+  world.clock.setWallClock(world.clock.utcNow().plusSeconds(7 * 24 * 3600));
+  world.run(1.5);
+  EXPECT_EQ(first()->statusID, UI_ListRewardChild::kNotYet);
+}
+
 TEST_F(RewardsTest, ASecondClaimDoesntHideWhatTheFirstBrought) {
   showGained({.items = {{kGold, 100}}});
   world.run(0.3);
