@@ -12,6 +12,7 @@ namespace game {
 
 BEHAVIOUR(HomePoints) {
   FIELD(team);
+  FIELD(leadership);
   FIELD(harbour);
 }
 
@@ -26,6 +27,7 @@ Routine HomePoints::watch() {
     co_await realSeconds(kLook);
     const Ref<UI_UserSkillHead>& command = UI_UserSkillBag::me->slot;
     team->setActive(command->redPoint->activeSelf() || aHeroCouldJoin() || canGiveATalent());
+    leadership->setActive(hasLeadershipPoint());
     harbour->setActive(hasHarbour() && (cargoWaits_ || canTryChallenge()));
   }
 }

@@ -7,8 +7,9 @@ namespace game {
 
 class HomePoints final : public Behaviour {
  public:
-  Ref<Object> team;     ///< a command is new, or somebody could join or get a talent
-  Ref<Object> harbour;  ///< the ship brings more than a little, or the weekly challenge can be tried
+  Ref<Object> team;        ///< a command is new, or somebody could join or get a talent
+  Ref<Object> leadership;  ///< a point is there to be spent
+  Ref<Object> harbour;     ///< the ship brings more than a little, or the weekly challenge can be tried
 
  protected:
   void started() override;
