@@ -29,7 +29,7 @@ MAPS = {
         t # t # > > > > B B
         . . . . o o o o B B""", ways={"A0 B0 B4 D4 D7": 41, "A9 B9 B4 D4 D7": 45}, teaches=True,
         props={"C1": "crates", "C9": "crates", "D0": ("house", -15, 0.9), "D2": "lamp"}, trees=["tree_leaf", "tree_leaf", "crates"],
-        lights={"1|18": {"sun": "E6ECF2", "strength": 0.9, "sky": "C3CEDA", "ground": "9AA4AE", "fog": "B9C4CE", "fogFrom": 40, "fogTo": 74}}),
+        lights={"1|18": {"sun": "E6ECF2", "strength": 0.9, "sky": "C3CEDA", "ground": "9AA4AE", "fog": "B9C4CE", "fogFrom": 42, "fogTo": 92}}),
     5: dict(about="The Toll Bridge: a channel, and one way over it.", plan="""
         G . # o ~ ~ # o # t
         > > > v ~ # > > v #

@@ -1,25 +1,30 @@
 #!/usr/bin/env python3
 """What a player of an hour a day earns, worked out from the game's tables; then whether the economy holds: everything
 that is given has a use and a source, items tell the truth about where to get them, and no chain of purchases gains
-anything. Prints the table that stands in docs/content.md, and ends with 1 when something doesn't hold."""
+anything. Ends with 1 when something doesn't hold, or the table in docs/content.md is out of date; "economy.py write"
+renews it."""
 import collections
 import csv
 import pathlib
+import re
 import sys
 
-ROOT = pathlib.Path(__file__).parent.parent / "assets/bundles/com/data/tables"
+REPOSITORY = pathlib.Path(__file__).parent.parent
+ROOT = REPOSITORY / "assets/bundles/com/data/tables"
+DOCS = REPOSITORY / "docs/content.md"
 GOLD, EXPERIENCE, STAMINA, DIAMONDS, KEYS, OIL, SCRAP = 1, 2, 47, 20, 36, 46, 5
 LETTERS, EMBLEMS = range(50, 53), range(55, 63)
 UNITS, DIAMONDS_FOR_UNIT = 9999, 10
 WIN_ONCE, BY_THE_HOUR = 888, 777  # marks of rewards
 
-# How far such a player is, as playing showed: (day, so many levels won). Between these days it is a straight line.
-STORY = [(0, 0), (1, 8), (3, 12), (7, 18), (17, 27), (38, 40)]
-HARD = [(0, 0), (1, 5), (3, 10), (17, 27), (49, 40)]
-NIGHTMARE = [(3, 0), (7, 9), (17, 15), (90, 40)]
-TOWER = [(3, 0), (10, 37), (30, 60)]
+# How far such a player is: (day, so many levels won). Between these days it is a straight line. This is the middle between
+# a steady and a clever player, whom a script has played for a month with the levels as they are now.
+STORY = [(0, 0), (1, 15), (7, 24), (14, 32), (38, 40)]
+HARD = [(1, 0), (7, 15), (14, 27), (60, 40)]
+NIGHTMARE = [(3, 0), (14, 14), (90, 40)]
+TOWER = [(1, 0), (7, 35), (21, 57), (30, 60)]
 TIDE = [(3, 0), (17, 21), (90, 100)]  # rounds
-DEEP = [(6, 0), (17, 23), (36, 60), (90, 60)]
+DEEP = [(3, 0), (21, 22), (90, 40)]
 BATTLES = 19  # in an hour
 TOWER_TICKETS = 18  # a day
 CLASHES, CLASH_LEVEL, HUNT_LEVEL = 3, 8, 14  # a day, and the levels that open them and the invasion
@@ -342,10 +347,18 @@ def main():
     print("| | " + " | ".join(f"Day {day}" for day in days) + " |\n|---|" + "---|" * len(days))
     kinds = {"Gold": [GOLD], "Experience": [EXPERIENCE], "Stamina used": [STAMINA], "Diamonds": [DIAMONDS],
              "Recruiting letters": LETTERS, "Core keys": [KEYS], "Emblems": EMBLEMS, "Machine oil": [OIL]}
+    old = text = DOCS.read_text(encoding="utf8")
     for kind, items in kinds.items():
         counts = [sum(found[item] for item in items) for found in days.values()]
-        print(f"| {kind} | " + " | ".join(map(shown, counts)) + " |")
-    faults = [*wrong_ways(), *without_use_or_source(), *gains(), *dear_packs()]
+        row = f"| {kind} | " + " | ".join(map(shown, counts)) + " |"
+        print(row)
+        text = re.sub(rf"^\| {kind} \|( [\d,]+ \|){{4}}", row, text, flags=re.M)
+    faults = []
+    if "write" in sys.argv:
+        DOCS.write_text(text, encoding="utf8")
+    elif text != old:
+        faults.append("docs/content.md tells other figures: economy.py write")
+    faults += [*wrong_ways(), *without_use_or_source(), *gains(), *dear_packs()]
     print("\n".join(faults), file=sys.stderr)
     return bool(faults)
 

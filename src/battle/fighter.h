@@ -60,11 +60,14 @@ class Fighter : public Behaviour {
 
   /// The tint of the model and all that it holds; white is none. Ends a flash.
   void ChangeColorMethod(const Color& color);
-  /// It was hit.
+  /// It was hit. Under many blows it doesn't flicker.
   void flash();
   void ChangeOutLineColorMethod(const Color& color, float width);
   /// Ends those on parts of it, when it leaves the field.
   void clearEffects();
+
+ private:
+  double flashedAt_ = -1;  ///< game time
 };
 
 }  // namespace game

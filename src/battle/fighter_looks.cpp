@@ -11,7 +11,7 @@ namespace game {
 
 namespace {
 
-constexpr float kFlash = 0.12f;  ///< seconds
+constexpr float kFlash = 0.12f, kFlashesApart = 0.4f;  ///< seconds
 constexpr float kBright = 0.3f;
 
 Ref<Object> patternOf(const std::string& name) {
@@ -65,7 +65,9 @@ void Fighter::ChangeColorMethod(const Color& color) {
 }
 
 void Fighter::flash() {
-  if (!TexturesManager::me) return;
+  const double now = gameClock().gameTime();
+  if (!TexturesManager::me || (flashedAt_ >= 0 && now - flashedAt_ < kFlashesApart)) return;
+  flashedAt_ = now;
   const auto light = [this](const Color& color) {
     for (const Ref<Model>& part : model->allBelow<Model>()) part->glow = color;
   };

@@ -1,7 +1,10 @@
 #include "lobby/home_points.h"
 
+#include <utility>
+
 #include "backend/ask.h"
 #include "backend/calls/items.h"
+#include "data/state/levels_state.h"
 #include "engine/content/description.h"
 #include "features/commands/ui_user_skill_bag.h"
 #include "features/harbour/ui_auto_income.h"
@@ -14,6 +17,7 @@ BEHAVIOUR(HomePoints) {
   FIELD(team);
   FIELD(leadership);
   FIELD(harbour);
+  FIELD(season);
 }
 
 void HomePoints::started() {
@@ -29,6 +33,8 @@ Routine HomePoints::watch() {
     team->setActive(command->redPoint->activeSelf() || aHeroCouldJoin() || canGiveATalent());
     leadership->setActive(hasLeadershipPoint());
     harbour->setActive(hasHarbour() && (cargoWaits_ || canTryChallenge()));
+    const bool seasonWaits = LevelsState::me->hasSeasonData.last.floors > 0;
+    if (std::exchange(seasonWaits_, seasonWaits) != seasonWaits) season->setActive(seasonWaits);
   }
 }
 

@@ -8,8 +8,9 @@ namespace game {
 class HomePoints final : public Behaviour {
  public:
   Ref<Object> team;        ///< a command is new, or somebody could join or get a talent
-  Ref<Object> leadership;  ///< a point is there to be spent
+  Ref<Object> leadership;  ///< a point waits to be spent
   Ref<Object> harbour;     ///< the ship brings more than a little, or the weekly challenge can be tried
+  Ref<Object> season;      ///< the last season's rewards wait
 
  protected:
   void started() override;
@@ -19,7 +20,7 @@ class HomePoints final : public Behaviour {
   /// Keeps up with the cargo, which only the game service knows.
   Routine watchHarbour();
 
-  bool cargoWaits_ = false;
+  bool cargoWaits_ = false, seasonWaits_ = false;
 };
 
 }  // namespace game

@@ -22,9 +22,34 @@ namespace {
 
 constexpr float kTurnTime = 0.45f;  ///< seconds
 constexpr int kStarsOfLevel = 3;
-/// Where the way goes on once a difficulty is won.
-constexpr const char* kBeyond[] = {"L_kunnan", "L_emeng", "L_lobby_tower"};
 constexpr float kLongestSave = 5.5f;  ///< seconds that the map waits for the last battle's result
+
+/// Where the way goes on once a difficulty is won.
+struct Beyond {
+  const char* name;
+  const char* button;
+};
+constexpr Beyond kDifficulties[] = {
+    {"L_lobby_normal", "btn_diffNormal"}, {"L_kunnan", "btn_diffHard"}, {"L_emeng", "btn_diffMare"}};
+constexpr Beyond kLightspire{"L_lobby_tower", "btn_tower"}, kTide{"L_lobby_loop", "btn_loop"};
+
+bool isWhole(LevelRange levels, const LevelDataClassObject& table, int difficulty = 1) {
+  return highestLayer(LevelsState::me->dic_levelOpen, levels, difficulty) + 1 >= table.Count();
+}
+
+/// The first difficulty that isn't won; 0 when all are.
+int openDifficulty() {
+  for (int difficulty = 1; difficulty <= 3; ++difficulty) {
+    if (!isWhole(kCampaign, *Tables::me->dataLevelM, difficulty)) return difficulty;
+  }
+  return 0;
+}
+
+const Beyond& beyond() {
+  const int difficulty = openDifficulty();
+  if (difficulty > 0) return kDifficulties[difficulty - 1];
+  return isWhole(kTower, *Tables::me->dataLevelPataM) ? kTide : kLightspire;
+}
 
 }  // namespace
 
@@ -77,7 +102,8 @@ Routine UI_Level::awakeSet() {
       co_await nextFrame();
     }
   }
-  _selectDifficulty = std::max(LevelsState::me->_difficult, 1);
+  const int last = LevelsState::me->_difficult;
+  _selectDifficulty = last > 0 ? last : std::max(openDifficulty(), 1);
   showDifficulty();
   const LevelsState& save = *LevelsState::me;
   if (!save._lastGetLevelID.empty()) LobbyManager::me->GuideToPreviousLevel(save.lastSelectLevelMode);
@@ -113,8 +139,8 @@ void UI_Level::showDifficulty() {
 
   const UI_LevelBtnSelect& next = *nextLevel();
   const bool isOver = isWon(next._dataLevelLine);
-  tx_battle->text = isOver ? LG::St(kBeyond[_selectDifficulty - 1])
-                           : LG::St("L_lobby_battle") + ' ' + LevelNumber(next._dataLevelLine);
+  tx_battle->text =
+      isOver ? LG::St(beyond().name) : LG::St("L_lobby_battle") + ' ' + LevelNumber(next._dataLevelLine);
   tx_battleCost->text = std::to_string(next.levelData._ticketNeed);
   tx_battleCost->object().parent()->setActive(!isOver);
 }
@@ -189,8 +215,7 @@ void UI_Level::BtnTurnPage(bool next) {
 void UI_Level::BtnNextLevel() {
   const UI_LevelBtnSelect& next = *nextLevel();
   if (!isWon(next._dataLevelLine)) return next.object().get<Button>()->press();
-  if (_selectDifficulty < 3) return BtnSelectDiff(_selectDifficulty + 1);
-  world().find("btn_tower")->get<Button>()->press();
+  world().find(beyond().button)->get<Button>()->press();
 }
 
 void UI_Level::CreatLightToMe(const UI_LevelBtnSelect& level) {

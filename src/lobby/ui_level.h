@@ -35,8 +35,8 @@ class UI_Level final : public OnlyOne<UI_Level> {
 
   void BtnSelectDiff(int difficulty);
   void BtnTurnPage(bool next);
-  /// Opens the next level to win on this difficulty. Once all are won it leads on: to the next difficulty,
-  /// and from the last one to the tower.
+  /// Opens the next level to win on this difficulty. Once all are won it leads on: to a difficulty that isn't
+  /// won, then to the tower, and from its last floor to the Endless Tide.
   void BtnNextLevel();
   /// Turns to the page of a level.
   void ShowPageOf(int line);

@@ -5,6 +5,7 @@
 #include "data/state/levels_state.h"
 #include "data/state/roster_state.h"
 #include "data/tables.h"
+#include "engine/base/value_in.h"
 #include "engine/content/description.h"
 #include "features/roster/ui_team_edit.h"
 #include "lobby/lobby_manager.h"
@@ -39,8 +40,8 @@ void UI_SetName::CallSetName(int typeID) {
   _typeID = typeID;
   const bool isFirst = LobbyManager::me->b_newGameCanSetUserName;
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
-  const std::string* const nickname = RosterState::me->dic_ChKey_NickName.find(UI_TeamEdit::me->selectChKey);
-  inputUserName->set(typeID == kHero && nickname ? *nickname : "");
+  inputUserName->set(
+      typeID == kHero ? valueIn(RosterState::me->dic_ChKey_NickName, UI_TeamEdit::me->selectChKey) : "");
   title->text = typeID == kTeam ? "L_name_team" : typeID == kHero ? "L_name_hero" : "L_name_title";
   des->text = typeID == kTeam   ? "L_tip_teamname"
               : typeID == kHero ? "L_tip_shibingname"

@@ -45,11 +45,11 @@ Routine UI_TipBillboard::untilHome() {
 
 Routine UI_TipBillboard::newSystemIE() {
   constexpr float kReading = 4;
-  auto& waiting = ItemsState::me->dic_tipBillboards_guideID;
-  while (!waiting.empty()) {
+  while (true) {
     co_await untilHome();
-    const std::string text = waiting.begin()->first;
-    const int guide = waiting.begin()->second;
+    auto& waiting = ItemsState::me->dic_tipBillboards_guideID;
+    if (waiting.empty()) break;
+    const auto [text, guide] = *waiting.begin();
     waiting.erase(text);
     show(middleTip, tx_miContent, text);
     co_await realSeconds(kReading);
@@ -63,10 +63,10 @@ Routine UI_TipBillboard::newSystemIE() {
 
 Routine UI_TipBillboard::upIE() {
   constexpr float kReading = 3, kBefore = 1, kAfterLevel = 2;
-  auto& waiting = ItemsState::me->list_tipInUpBillboards;
   co_await realSeconds(LobbyManager::me->userLvUpAniDoing ? kAfterLevel : kBefore);
   while (true) {
     co_await untilHome();
+    auto& waiting = ItemsState::me->list_tipInUpBillboards;
     if (waiting.empty()) break;
     const std::string text = waiting.front();
     waiting.erase(waiting.begin());

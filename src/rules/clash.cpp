@@ -13,9 +13,11 @@ constexpr int kMostPopulation = 32;
 }  // namespace
 
 int opposingUnitLevel(int difficulty, int teamLevel, const MyDataClassObject& constants) {
-  if (difficulty > 2) return teamLevel + int(constants[kClashUnitsHighest]._count);
-  if (difficulty == 2) return teamLevel + int(constants[kClashUnitsHigher]._count);
-  return std::max(teamLevel - int(constants[kClashUnitsLower]._count), 1);
+  const auto more = [&](int row) { return int(constants[row]._count); };
+  const int above = difficulty > 2    ? more(kClashUnitsHighest)
+                    : difficulty == 2 ? more(kClashUnitsHigher)
+                                      : -more(kClashUnitsLower);
+  return std::max(teamLevel + above, 1);
 }
 
 int opposingEnemyLevel(int base, int teamLevel) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/numbers.h"
+#include "engine/base/value_in.h"
 #include "rules/group_target.h"
 
 namespace game {
@@ -13,11 +14,6 @@ using namespace season_gain;
 
 /// What an invaded map raises, by its kind. Kind 1 raises nothing.
 enum Invasion { kMapHitPoints, kMapBurning = 2, kMapCorrosion, kMapDamage, kMapSpeed, kMapSlow, kMapCrit };
-
-float valueOf(const SeasonGains& gains, int kind) {
-  const float* value = gains.find(kind);
-  return value ? *value : 0;
-}
 
 }  // namespace
 
@@ -37,6 +33,11 @@ int seasonEnemyLevel(int layer) {
 
 int equalEnemyLevel(int teamLevel) {
   return teamLevel * 17 / 10 + 4;
+}
+
+int challengeEnemyLevel(int level, int teamLevel) {
+  constexpr int kFirstTeam = 17;  // its level
+  return std::max(level, level * equalEnemyLevel(teamLevel) / equalEnemyLevel(kFirstTeam));
 }
 
 int clashEnemyLevel(int base, int teamLevel) {
@@ -59,15 +60,15 @@ SeasonGains seasonGains(const std::vector<int>& attributes, const GroupSkillData
 }
 
 int seasonSkill(const SeasonGains& season, const EnemyDataClass& enemy, int wave, int waves) {
-  const int skill = truncated(valueOf(season, kSkill));
+  const int skill = truncated(valueIn(season, kSkill));
   if (enemy.skills[2] != 0 || std::ranges::count(enemy.skills, skill) > 0) return 0;
-  const float last = valueOf(season, kLastWaves), first = valueOf(season, kFirstWaves);
+  const float last = valueIn(season, kLastWaves), first = valueIn(season, kFirstWaves);
   const bool isTime = last > 0 ? float(wave) >= float(waves) - last : first > 0 ? float(wave) <= first : true;
   return isTime ? skill : 0;
 }
 
 ScaledEnemy scaledEnemy(const EnemyDataClass& enemy, const EnemyInput& input, const EnemyCircumstances& now) {
-  const auto season = [&](int kind) { return valueOf(now.season, kind); };
+  const auto season = [&](int kind) { return valueIn(now.season, kind); };
   const auto map = [&](int kind) { return kind == now.invadedPlace ? now.invasionGain : 0; };
   const float growth = enemy._levelUpPer * float(input._level);
   const float kept = 1 - input._cutDamage;

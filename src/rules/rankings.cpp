@@ -5,6 +5,7 @@
 
 #include "engine/base/numbers.h"
 #include "engine/base/text.h"
+#include "rules/invasion.h"
 #include "rules/season.h"
 #include "rules/times.h"
 
@@ -38,14 +39,16 @@ std::vector<std::string> rewardsOfPlace(const MyDataClassObject& bands, int plac
 
 int daysOf(const RankBoard& board, eng::DateTime utc) {
   if (board.aDay == 0) return 0;
-  const eng::DateTime begin =
-      board.type == kSeasonBoard ? seasonEnd(seasonOf(utc) - 1) : timeOf(weekOf(utc) + " 00:00:00");
+  const eng::DateTime begin = board.type == kSeasonBoard  ? seasonEnd(seasonOf(utc) - 1)
+                              : board.type == kClashBoard ? timeOf(weekOf(utc) + " 00:00:00")
+                                                          : campaignBegin(campaignAt(utc));
   return durationOf(wholeMinutes(begin, utc)).days + 1;
 }
 
 int allDaysOf(const RankBoard& board) {
   constexpr int kWeek = 7;
-  return board.aDay == 0 ? 0 : board.type == kSeasonBoard ? kSeasonDays : kWeek;
+  if (board.aDay == 0) return 0;
+  return board.type == kSeasonBoard ? kSeasonDays : board.type == kClashBoard ? kWeek : 2 * kWeek;
 }
 
 int othersResult(const RankBoard& board, float standing, int own, int days) {

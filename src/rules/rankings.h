@@ -15,15 +15,15 @@ struct RankBoard {
   const char* name;    ///< by which the service knows it
   const char* result;  ///< the player's best one, in Account::bestResults
   float top;           ///< what takes the first place
-  int aDay = 0;        ///< at most, on a board that begins anew with each season or week
+  int aDay = 0;        ///< at most, on a board that begins anew with each season, week or invasion
 };
 inline constexpr RankBoard kRankBoards[] = {
-    {1, "Rank_XunHuan", "loop", 260},   {3, "Rank_Season", "season", 66, 3},
-    {4, "Rank_JinJi_L", "hunt 1", 200}, {5, "Rank_JinJi_M", "hunt 30", 120},
-    {6, "Rank_JinJi_H", "hunt 60", 60}, {7, "Rank_ChongTu", "clash", 130, 20},
+    {1, "Rank_XunHuan", "loop", 210},      {3, "Rank_Season", "season", 66, 3},
+    {4, "Rank_JinJi_L", "hunt 1", 70, 6},  {5, "Rank_JinJi_M", "hunt 30", 55, 6},
+    {6, "Rank_JinJi_H", "hunt 60", 40, 6}, {7, "Rank_ChongTu", "clash", 130, 20},
 };
 inline constexpr int kLevelBoard = 2;  ///< who has cleared a level; it has no name
-inline constexpr int kSeasonBoard = 3;
+inline constexpr int kSeasonBoard = 3, kClashBoard = 7;
 inline constexpr int kPlacesCounted = 1000;
 inline constexpr int kAvatars = 8;
 
@@ -38,7 +38,7 @@ std::vector<std::string> rewardsOfPlace(const MyDataClassObject& bands, int plac
 
 /// For how many days a board has counted, with the present one. 0 when it never begins anew.
 int daysOf(const RankBoard& board, eng::DateTime utc);
-/// The same when its season or week is over.
+/// The same when its season, week or invasion is over.
 int allDaysOf(const RankBoard& board);
 /// What somebody else has reached by then, by their standing from 0 for the best to 1. It grows with the
 /// player's own result, but so slowly that a better one never costs a place.

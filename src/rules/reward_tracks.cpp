@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/value_in.h"
 #include "rules/times.h"
 
 namespace game {
@@ -30,8 +31,7 @@ const RewardTrack& rewardTrack(int track) {
 int TrackCounts::of(const RewardTrack& track) const {
   if (track.counts == RewardTrack::Stars) return stars;
   if (track.counts == RewardTrack::ClashesOfWeek) return clashesOfWeek;
-  const int* const count = uses.find(track.use);
-  return count ? *count : 0;
+  return valueIn(uses, track.use);
 }
 
 int nextReward(const std::vector<int>& claimed, int rows) {

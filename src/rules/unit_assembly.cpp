@@ -4,17 +4,13 @@
 
 #include "data/records/weapon_types.h"
 #include "engine/base/numbers.h"
+#include "engine/base/value_in.h"
+#include "rules/unit_attributes.h"
 
 namespace game {
 
 namespace {
 
-/// The unit, and shares that only its assembly needs.
-struct Assembly : UnitNumbers {
-  float _allhp = 0;
-  float damageP = 0, hp = 0, rateTimeP = 0, critDamageP = 0, critP = 0, cost = 0, defenP = 0, blockP = 0,
-        atkMeCount = 0, penetWLP = 0, penetYSP = 0;
-};
 using Field = float Assembly::*;
 using A = Assembly;
 
@@ -129,12 +125,6 @@ constexpr RowEffect kDeviceEffects[] = {
     {56, &A::_devBuff_HealJHQ},
 };
 
-template <class Key>
-float valueOf(const OrderedMap<Key, float>& values, const Key& key) {
-  const float* value = values.find(key);
-  return value ? *value : 0;
-}
-
 void addGeniuses(Assembly& unit, const UnitSources& from) {
   const auto value = [&](int row) { return std::max(from.valueOf(genius(row)), 0.f); };
   const Place place = from.hero.place;
@@ -176,9 +166,8 @@ void addDeviceEffects(Assembly& unit, const UnitSources& from) {
   }
   if (weapon != kWrench) unit._devBuff_Vrobot = device(53);
   if (unit._devBuff_Vrobot > 0) {
-    unit.buff_robotDmg =
-        unit._devBuff_Vrobot * std::max(valueOf<std::string>(from.weaponAttributes, "damageWL"),
-                                        valueOf<std::string>(from.weaponAttributes, "damageYS"));
+    unit.buff_robotDmg = unit._devBuff_Vrobot * std::max(valueIn(from.weaponAttributes, "damageWL"),
+                                                         valueIn(from.weaponAttributes, "damageYS"));
   }
 }
 
@@ -197,84 +186,6 @@ void addDisposition(Assembly& unit, int disposition) {
       unit._upSkillDmgP += 0.015f;
       unit._upSkillZY += 0.015f;
   }
-}
-
-/// Hit points, damage, defence and everything else that several sources make up together.
-void addAttributes(Assembly& unit, const UnitSources& from) {
-  const auto weapon = [&](const char* name) { return valueOf<std::string>(from.weaponAttributes, name); };
-  const auto battle = [&](const char* name) { return valueOf<std::string>(from.battleWide, name); };
-  const auto talent = [&](int row) { return from.valueOf(game::talent(row)); };
-  const auto device = [&](int kind) { return from.valueOf(game::device(kind)); };
-  const auto& rune = from.runes;
-  const TankDataClass& hero = from.hero;
-  const HeroGrowth& growth = from.growth;
-
-  unit._attackMeCount = hero.atkMeCount + truncated(unit.atkMeCount) - truncated(device(25));
-  unit._attackMeCountSave = unit._attackMeCount;
-  const float held = float(unit._attackMeCount);
-
-  float moreHp = growth.hp + rune[10] + rune[11] + talent(0) + talent(13) + device(8) + unit.hp +
-                 battle("hpUP") + talent(18) * held;
-  if (const int* points = from.talentPoints.find(1); points && talent(1) > 0) moreHp -= 0.4f * float(*points);
-  unit._allhp = device(50) + (hero.hp + weapon("hp")) * (1 + moreHp);
-  unit._lastTriSkillHP = unit._allhp;
-
-  float moreDamage = talent(1) + talent(20) + talent(47) + unit.damageP + battle("damage");
-  float moreRange = weapon("rangeP") + rune[12] + rune[13] + device(1);
-  if (from.weapon.typeID == kLightArms && talent(34) > 0) {
-    moreDamage += talent(34);
-    moreRange += 0.35f;
-  }
-  if (from.weapon.typeID != kSniperRifle) {
-    moreDamage += weapon("range") * (1 + weapon("rangeP")) * talent(59);
-  }
-  unit._damageWL =
-      (weapon("damageWL") + rune[2] + growth.physicalDamage) * (1 + rune[3] + device(6) + moreDamage);
-  unit._damageYS =
-      (weapon("damageYS") + rune[6] + growth.elementalDamage) * (1 + rune[7] + device(7) + moreDamage);
-  unit._radiusSave = weapon("range") * (1 + moreRange);
-
-  const float moreDefence =
-      growth.defence + talent(0) + unit.defenP + battle("defen") - (unit.buff_antiHalo ? 0.2f : 0);
-  unit._defenWL = (hero.defenWL + weapon("defenWL")) * (1 + rune[4] + rune[5] + device(9) + moreDefence);
-  unit._defenYS = (hero.defenYS + weapon("defenYS")) * (1 + rune[8] + rune[9] + device(10) + moreDefence);
-  unit._defenSaveWL = unit._defenWL;
-  unit._defenSaveYS = unit._defenYS;
-
-  unit._ratetime = weapon("ratetime");
-  unit._upRatetimeP = weapon("ratetimeP") + rune[15] + rune[14] + talent(17) + device(2) + unit.rateTimeP +
-                      battle("rateTimeP") - talent(20) + talent(43) * held;
-
-  unit._dianCi_Conver = weapon("dianciConver");
-  unit._dianCi_AddTo = weapon("dianciAddTo");
-  unit._dianCi_Up += weapon("dianciUp");
-  unit._dianCi_penetP += weapon("dianciPenet");
-  unit._reNeng_Conver = weapon("renengConver");
-  unit._reNeng_AddTo = weapon("renengAddTo");
-  unit._reNeng_Up += weapon("renengUp");
-  unit._reNeng_penetP += weapon("renengPenet");
-
-  unit._dodge = hero._dodge + weapon("dodgeP") + talent(67) + rune[16] * 0.01f + device(62);
-  unit._block = hero._block + talent(3) + weapon("blockP") + unit.blockP + device(61);
-  unit._hitRate = weapon("hitRate") / 100 * (1 + weapon("hitRateP") + device(5) - talent(47));
-  if (unit._hitRate <= 0) unit._hitRate = 1;
-  unit._crit = weapon("critP") + rune[1] + device(3) + battle("crit") + unit.critP;
-  unit._critDamageP = 1.5f + weapon("critDamageP") + rune[0] + 3 * talent(41) + device(4) + unit.critDamageP +
-                      battle("critDamageP");
-  unit._penetWLP = weapon("penetWLP") + device(11) + unit.penetWLP;
-  unit._penetYSP = weapon("penetYSP") + device(12) + unit.penetYSP;
-
-  unit.b_downCost = from.costChange.has_value();
-  unit._popCost = hero.cost + from.costChange.value_or(0) + from.weapon.cost - truncated(unit.cost);
-
-  unit._talentBuff_hpRecover += unit._allhp * talent(7);
-  const float damageFromHp = unit._allhp * std::max(talent(8), 0.f);
-  unit._damageWL += damageFromHp;
-  unit._damageYS += damageFromHp;
-
-  // Slow attacks gain most.
-  unit._crit += unit._ratetime * 0.5f * talent(57);
-  unit._hitRate *= 1 + unit._ratetime * 0.5f * talent(58);
 }
 
 void keepLimits(Assembly& unit, int heroLine) {

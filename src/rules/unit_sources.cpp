@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "engine/base/value_in.h"
 #include "rules/key_lists.h"
 
 namespace game {
@@ -28,8 +29,7 @@ float UnitSources::valueOf(EffectID id) const {
   const RowValues& values = id.source == EffectID::Talent   ? talents
                             : id.source == EffectID::Device ? devices
                                                             : geniuses;
-  const float* const value = values.find(id.number);
-  return value ? *value : 0;
+  return valueIn(values, id.number);
 }
 
 TalentSums talentSums(const OrderedMap<std::string, int>& cores, const OrderedMap<int, int>& levels,
@@ -37,8 +37,7 @@ TalentSums talentSums(const OrderedMap<std::string, int>& cores, const OrderedMa
   TalentSums sums;
   for (const auto& [key, quality] : cores) {
     const int row = std::stoi(KeyLists::StringEqualToStringList(key).at(0));
-    const int* known = levels.find(row);
-    const int level = known ? *known : 1;
+    const int level = valueIn(levels, row, 1);
     const TalentDataClass& talent = talents[row];
     const float value =
         forQuality(talent._att, quality) + forQuality(talent._oneLvAtt, quality) * float(level - 1);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "data/records/qualities.h"
 #include "engine/base/numbers.h"
 #include "engine/base/text.h"
 #include "engine/content/enum_names.h"
@@ -12,7 +13,6 @@ namespace game {
 
 namespace {
 
-constexpr int kLegendary = 4;
 constexpr char kSkill[] = "skill";
 
 /// "7_2": a row of the entries, and how many of its kind a weapon can have. 0: no limit.
@@ -143,7 +143,6 @@ NamedValues attributesOfNewWeapon(const WeaponDataClass& weapon, int quality,
 }
 
 bool canBeRefined(int quality, int level, int refined) {
-  constexpr int kEpic = 3;
   return quality >= kEpic && level < kHighestWeaponLevel && refined < kHighestRefineLevel;
 }
 

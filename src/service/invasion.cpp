@@ -45,6 +45,7 @@ Invasion& invasionNow(GameService& service) {
       for (const auto& [item, count] : end.given.items) left[item] += count;
     }
   }
+  for (const char* const board : {"hunt 1", "hunt 30", "hunt 60"}) account.bestResults.erase(board);
   invasion = {.campaign = campaign,
               .strength = equalEnemyLevel(teamLevelOf(account)),
               .since = now.text(),

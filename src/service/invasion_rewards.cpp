@@ -23,7 +23,7 @@ int placeOn(const char* board, const Account& account, std::int64_t player) {
   const RankBoard& known = *rankBoard(board);
   const int* const own = account.bestResults.find(known.result);
   if (!own) return -1;
-  return OtherPlayers(player).placeOf(known, *own, 0);
+  return OtherPlayers(player).placeOf(known, *own, allDaysOf(known));
 }
 
 /// What a place brings: a share, in percent, of its row's items.

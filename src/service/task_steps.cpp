@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/numbers.h"
+#include "engine/base/value_in.h"
 #include "rules/levels.h"
 #include "rules/tasks.h"
 #include "service/attempts.h"
@@ -29,8 +30,7 @@ void forChanged(const OrderedMap<Key, Record>& now, const OrderedMap<Key, Record
 }
 
 int valueOf(const OrderedMap<std::string, float>& attributes, const char* name) {
-  const float* const value = attributes.find(name);
-  return value ? truncated(*value) : 0;
+  return truncated(valueIn(attributes, name));
 }
 
 /// As many heroes as the largest team has.
@@ -98,10 +98,7 @@ void countTalents(Account& account, const Account& before) {
 }
 
 void countUses(Account& account, const Account& before) {
-  const auto more = [&](const char* use) {
-    const int *const now = account.uses.find(use), *const old = before.uses.find(use);
-    return (now ? *now : 0) - (old ? *old : 0);
-  };
+  const auto more = [&](const char* use) { return valueIn(account.uses, use) - valueIn(before.uses, use); };
   if (const int built = more("buildCount"); built > 0) countTask(account, TaskType::buildWeapon, "0", built);
   if (const int built = more("openTimeBoxCount"); built > 0)
     countTask(account, TaskType::buildDevice, "0", built);

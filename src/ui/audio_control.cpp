@@ -39,9 +39,13 @@ void AudioControl::GoGUIAudioFormChild(int number) {
 
 void AudioControl::GoAuodio(const Ref<Object>& sound) {
   if (!sound || RunState::audioStop) return;
-  Ref<Object>& copy = copies_[sound];
-  if (!copy) copy = world().copy(sound);
-  ResetAudio(copy);
+  constexpr double kApart = 0.06;  // seconds; what begins anew sooner only buzzes
+  Copy& copy = copies_[sound];
+  const double now = gameClock().realTime();
+  if (copy.object && now - copy.playedAt < kApart) return;
+  if (!copy.object) copy.object = world().copy(sound);
+  copy.playedAt = now;
+  ResetAudio(copy.object);
 }
 
 void AudioControl::ResetAudio(const Ref<Object>& sound) {

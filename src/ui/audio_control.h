@@ -35,7 +35,11 @@ class AudioControl final : public Behaviour {
   /// Whatever the player presses is heard, unless it has a sound of its own.
   void answerPress(const Ref<Object>& pressed);
 
-  std::unordered_map<Ref<Object>, Ref<Object>> copies_;  ///< by their templates
+  struct Copy {
+    Ref<Object> object;
+    double playedAt = 0;  ///< Clock::realTime
+  };
+  std::unordered_map<Ref<Object>, Copy> copies_;  ///< by their templates
 };
 
 }  // namespace game

@@ -2,6 +2,7 @@
 
 #include "data/state/talents_state.h"
 #include "data/tables.h"
+#include "engine/base/value_in.h"
 #include "ui/lg.h"
 #include "ui/lookups.h"
 #include "ui/ui_description.h"
@@ -41,9 +42,13 @@ std::string groupedDigits(std::string digits) {
   return digits;
 }
 
+std::string groupedDigits(int number) {
+  return groupedDigits(std::to_string(number));
+}
+
 void showItem(const Object& cell, int itemLine, int count) {
   const ItemDataClass item = (*Tables::me->dataItemM)[itemLine];
-  fill(cell, Lookups::GetQualityBg(item.quality), item.icon, std::to_string(count), LG::St(item.name),
+  fill(cell, Lookups::GetQualityBg(item.quality), item.icon, groupedDigits(count), LG::St(item.name),
        int(item.quality));
   explain(cell, "item", itemLine, UI_DescriptionManager::GetItemDes(itemLine));
 }
@@ -64,10 +69,9 @@ void showDevice(const Object& cell, int deviceLine, int quality) {
 
 void showTalent(const Object& cell, int talentLine, int quality) {
   const TalentDataClass talent = (*Tables::me->dataTalent)[talentLine];
-  const int* const level = TalentsState::me->dic_TalentLine_Level.find(talentLine);
+  const int level = valueIn(TalentsState::me->dic_TalentLine_Level, talentLine, 1);
   fill(cell, Lookups::GetQualityBgFrID(quality), talent.icon, "1", LG::St(talent.name), quality);
-  explain(cell, "", talentLine,
-          UI_DescriptionManager::GetTalentDes(talent, talentLine, level ? *level : 1, quality));
+  explain(cell, "", talentLine, UI_DescriptionManager::GetTalentDes(talent, talentLine, level, quality));
 }
 
 void showGem(const Object& cell, int kindLine, int gemLine, int setLine) {

@@ -88,10 +88,6 @@ Ref<Object> KeyStrings::GetChild(const Ref<Object>& panel, const std::string& na
   return panel->name() == name ? panel : panel->find(name);
 }
 
-bool KeyStrings::isPowerOfTwo(int n) {
-  return n > 0 && (n & (n - 1)) == 0;
-}
-
 int KeyStrings::GetTalentBookLevel(int talentLine, int maxPoint) {
   const int most = (*SaveManager::me->dataTalent)[talentLine]._max;
   if (most == 1) return 3;

@@ -42,7 +42,6 @@ struct KeyStrings : KeyLists {
 
   /// The panel itself or the first object of that name below it, inactive ones included.
   static Ref<Object> GetChild(const Ref<Object>& panel, const std::string& name);
-  static bool isPowerOfTwo(int n);
 
   // Talent cores by their rows: level of a book, highest point and value by quality
   static int GetTalentBookLevel(int talentLine, int maxPoint);

@@ -3,6 +3,7 @@
 #include "data/state/items_state.h"
 #include "data/state/run_state.h"
 #include "data/tables.h"
+#include "engine/base/value_in.h"
 #include "rules/item_rows.h"
 #include "ui/item_cell.h"
 
@@ -88,8 +89,7 @@ void UI_GoldExpPannel::started() {
 void UI_GoldExpPannel::LocalResetGoldExpShow() {
   const auto show = [](const Ref<Label>& label, int item) {
     if (item == 0) return;
-    const int* count = ItemsState::me->dic_HaveItems.find(item);
-    label->text = countText(item, std::to_string(count ? *count : 0));
+    label->text = countText(item, std::to_string(valueIn(ItemsState::me->dic_HaveItems, item)));
   };
   for (const Counter& counter : kCounters) show(this->*counter.label, counter.item);
   show(tx_diy1, chosenItems_[0]);

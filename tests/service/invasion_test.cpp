@@ -127,6 +127,7 @@ TEST_F(InvasionTest, SpoilsAndPlacesAreClaimedOnce) {
   EXPECT_EQ(call(calls::GetJinJiEndReward{}), kNotPossible) << "the next one";
   invaders();
   EXPECT_TRUE(account().invasion.hits.empty());
+  EXPECT_FALSE(account().bestResults.contains("hunt 1")) << "places are won anew";
 }
 
 TEST_F(InvasionTest, NobodyMeetsABaseThatHasFallen) {

@@ -3,6 +3,7 @@
 
 #include "backend/calls/clash.h"
 #include "backend/calls/levels.h"
+#include "rules/invasion.h"
 #include "rules/item_rows.h"
 #include "rules/rankings.h"
 #include "rules/season.h"
@@ -25,6 +26,7 @@ class RankingsTest : public ServiceTest {
 TEST_F(RankingsTest, ABetterResultNeverCostsAPlace) {
   EXPECT_EQ(call(calls::GetPlayFabRankData{"Rank_Season"})["myPosition"], -1);
   EXPECT_GE(board(5)["myPosition"], kPlacesCounted) << "a beginner";
+  account().invasion.campaign = campaignAt(world.clock.utcNow());
   for (const RankBoard& each : kRankBoards) {
     int last = kPlacesCounted * 2;
     for (int own = 1; own <= int(each.top) + 1; ++own) {

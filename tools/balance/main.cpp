@@ -8,6 +8,7 @@
 #include <algorithm>
 #include <atomic>
 #include <cctype>
+#include <cmath>
 #include <cstdio>
 #include <cstring>
 #include <map>
@@ -19,6 +20,7 @@
 
 #include "app/battle_player.h"
 #include "app/sample_battle.h"
+#include "backend/client/entered_parts.h"
 #include "backend/play_fab_manager.h"
 #include "battle/field/dashboard.h"
 #include "battle/field/game_manager.h"
@@ -33,6 +35,7 @@
 #include "engine/io/files.h"
 #include "engine/ui/arrange.h"
 #include "rules/battle_result.h"
+#include "rules/enemy_scaling.h"
 #include "service/local_cloud.h"
 #include "typical_account.h"
 #include "ui/key_strings.h"
@@ -49,7 +52,8 @@ const char* const kUsage = R"(balance [OPTION VALUE]...
   seeds 3           battles of each kind
   cores 3           processes at once; as many as there are cores when not said
   heroes yes        also what each hero did
-  limits yes        instead, up to which level of the enemies each player wins, beside the level they have
+  limits yes        instead, with how much health of the enemies each player still wins: 1.2 when they could have
+                    a fifth more
   clash yes         clashes instead, with the team that the level's player has; difficulties are the opponents'
   mode PaTa         that mode's levels instead, "Season", "Challenge" and "JinJi" likewise. The player is as far in
                     the story as "story" says, 9 when it isn't said
@@ -127,9 +131,8 @@ struct Deeds {
 struct Battle {
   int difficulty = 1, level = 0, seed = 1, only = -1;
   Manner manner = Manner::Lazy;
-  int usual = 0;       ///< highest level of the enemies, as the table says
-  int enemies = -1;    ///< the one they have instead; -1 for the usual one
-  int strongest = -1;  ///< of those that were beaten; -1 when not even level 0 was
+  float enemies = 1;    ///< their health, as a share of the usual
+  float strongest = 0;  ///< of those that were beaten
 
   bool isOver = false;
   float health = 0, wholeHealth = 1, seconds = 0;
@@ -139,21 +142,21 @@ struct Battle {
 };
 
 /// Before the battle begins.
-void setEnemies(Battle& battle) {
-  battle.usual = 0;
-  const auto eachGroup = [](auto&& act) {
-    for (WaveDataClass& wave : LevelsState::me->getWave->Table.Rows) {
-      for (WaveChildDataClass& group : wave.waveChildData->Table.Rows) act(group._level);
+void setHealthOfEnemies(float factor) {
+  for (WaveDataClass& wave : LevelsState::me->getWave->Table.Rows) {
+    for (WaveChildDataClass& group : wave.waveChildData->Table.Rows) {
+      const EnemyDataClass& enemy =
+          (*Tables::me->dataEnemyM)[KeyStrings::StringToIntList(group._enemyLines).at(0)];
+      const EnemyInput now = enemyInput(group, LevelsState::me->_difficult);
+      group._hpUp += (factor - 1) * scaledEnemy(enemy, now, {}).hp / enemy._hp;
     }
-  };
-  eachGroup([&](int level) { battle.usual = std::max(battle.usual, level); });
-  if (battle.enemies >= 0) eachGroup([&](int& level) { level += battle.enemies - battle.usual; });
+  }
 }
 
 /// With the hands of a player who stands in the battle already.
 void fight(Battle& battle, ScriptPlayer& hands) {
   chance().setSeed(std::uint64_t(battle.seed));
-  setEnemies(battle);
+  setHealthOfEnemies(battle.enemies);
   GameManager& field = *GameManager::gameManager;
   const float usualPace = std::exchange(field._setTimeScale, 2.f);  // fewer frames, and the same rules
   field.SetTimeGameOne();
@@ -189,59 +192,64 @@ void noteTrouble(Battle& battle, const Act& act) {
   }
 }
 
-/// In a process of its own, which ends with the battle: so the next one begins from the same moment.
-bool isWon(Battle& battle, ScriptPlayer& hands) {
+/// In a process of its own, after which everything is as before.
+template <class Act>
+void apart(const Act& act) {
   if (const pid_t child = fork(); child != 0) {
     waitpid(child, nullptr, 0);
-    return battle.stars > 0;
+    return;
   }
-  noteTrouble(battle, [&] { fight(battle, hands); });
-  battle.isOver = true;
+  act();
   _exit(0);
 }
 
-/// Fights again and again, nearer and nearer to the level at which victories turn into defeats.
+bool isWon(Battle& battle, ScriptPlayer& hands) {
+  apart([&] {
+    noteTrouble(battle, [&] { fight(battle, hands); });
+    battle.isOver = true;
+  });
+  return battle.stars > 0;
+}
+
+/// Fights again and again, nearer and nearer to the health at which victories turn into defeats.
 void seekLimit(Battle& battle, ScriptPlayer& hands) {
-  constexpr int kHighest = 300;
-  const auto beats = [&](int enemies) {
+  constexpr float kStep = 1.3f, kWeakest = 0.2f, kStrongest = 6;
+  const auto beats = [&](float enemies) {
     battle.enemies = enemies;
     return isWon(battle, hands);
   };
-  int won = -1, lost = kHighest;
-  if (beats(-1)) {
-    won = battle.usual;
-    while (won < kHighest && beats(lost = won * 3 / 2 + 5)) won = lost;
+  float won = 1, lost = 1;
+  if (beats(1)) {
+    while (won < kStrongest && beats(lost = won * kStep)) won = lost;
   } else {
-    lost = battle.usual;
-    while (lost > 0 && !beats(won = std::max(0, lost * 2 / 3 - 4))) lost = won;
-    if (lost == 0) won = -1;
+    while (won > kWeakest && !beats(won = lost / kStep)) lost = won;
   }
-  while (lost - won > std::max(2, lost / 10)) {
-    const int between = (won + lost) / 2;
-    (beats(between) ? won : lost) = between;
-  }
-  battle.strongest = won;
+  const float between = std::sqrt(won * lost);
+  battle.strongest = beats(between) ? between : won;
+}
+
+/// The player in the lobby becomes another one.
+void enterAccount(const Account& account) {
+  PlayFabManager& backend = *PlayFabManager::me;
+  dynamic_cast<LocalCloud&>(backend.cloud()).setAccount(account);
+  LevelsState::me->dic_levelOpen.clear();
+  SaveManager::itsNewGame = account.levelStars.empty();
+  backend.known = account;
+  enterKnownAccount();
 }
 
 /// Battles of one team at one place: it goes there once.
-void fightAt(std::span<Battle> battles, const Options& options) {
-  for (auto* pool : {&GameManager::dic_effectPool, &GameManager::dic_bulletPool, &GameManager::dic_enemyPool})
-    pool->clear();  // those of the last battle's world
+void fightAt(std::span<Battle> battles, ScriptPlayer& hands, const Options& options) {
   const Battle& battle = battles.front();
-  World world({.dataFolder = "", .bundleFolders = {options.content}});
-  ScriptPlayer hands;
-  hands.enter("login");
   const int difficulty = options.isClash ? 1 : battle.difficulty;
   const int reached = options.mode.empty() ? battle.level : options.story;
-  dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud())
-      .setAccount(typicalAccount(typicalGrowth(difficulty, reached), difficulty, reached, battle.only));
-  hands.play("login");
+  enterAccount(typicalAccount(typicalGrowth(difficulty, reached), difficulty, reached, battle.only));
   const std::string number = std::to_string(battle.difficulty);
   enterBattle(hands, options.isClash         ? "ChongTu " + number
                      : !options.mode.empty() ? options.mode + " " + std::to_string(battle.level)
                                              : number + "|" + std::to_string(battle.level));
   hands.play("until shown btn_pause within 30");
-  for (const auto& root : world.roots()) {  // nobody looks at it, and arranging it takes half of the time
+  for (const auto& root : world().roots()) {  // nobody looks at it, and arranging it takes its time
     for (const Ref<Flow>& arranged : root->allBelow<Flow>()) arranged->setEnabled(false);
   }
   for (Battle& next : battles) options.seeksLimits ? seekLimit(next, hands) : void(isWon(next, hands));
@@ -261,8 +269,16 @@ void fightAll(std::span<Battle> battles, std::atomic<std::size_t>& next, const O
   for (int i = 0; i < options.cores; ++i) {
     if (fork() != 0) continue;
     log::setPrinted(false);
-    for (std::size_t mine = next++; mine < places.size(); mine = next++)
-      noteTrouble(places[mine].front(), [&] { fightAt(places[mine], options); });
+    World world({.dataFolder = "", .bundleFolders = {options.content}});
+    ScriptPlayer hands;
+    hands.enter("login");
+    dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud())
+        .setAccount(typicalAccount(typicalGrowth(1, 5), 1, 5, -1));
+    hands.play("login");
+    for (std::size_t mine = next++; mine < places.size(); mine = next++) {
+      const std::span<Battle> here = places[mine];
+      apart([&] { noteTrouble(here.front(), [&] { fightAt(here, hands, options); }); });
+    }
     _exit(0);
   }
   while (wait(nullptr) > 0) {
@@ -380,12 +396,12 @@ void printLimits(std::span<const Battle> battles) {
   std::map<std::pair<int, int>, std::map<Manner, std::vector<const Battle*>>> levels;
   for (const Battle& battle : battles)
     levels[{battle.difficulty, battle.level}][battle.manner].push_back(&battle);
-  std::printf("The enemies' level, and the highest at which each player wins, battle by battle\n");
+  std::printf("The most health of enemies with which each player wins, as a share of the usual\n");
   for (const auto& [level, players] : levels) {
-    std::printf("%d|%-3d %4d ", level.first, level.second, players.begin()->second.front()->usual);
+    std::printf("%d|%-3d", level.first, level.second);
     for (const auto& [manner, group] : players) {
       std::printf(" |");
-      for (const Battle* battle : group) std::printf(" %3d", battle->strongest);
+      for (const Battle* battle : group) std::printf(" %4.2f", battle->strongest);
     }
     std::printf("\n");
   }

@@ -12,9 +12,9 @@
 //   battle ChongTu     from the lobby into a battle, told as in sample_battle.h
 //   fight clever       plays a battle to its end, like one of the players of battle_player.h
 //   fight clever 40    the same for at most 40 s
-//   reads no           leaves the story, picture tips, guides and the day's gift to "click"; else each page
-//   is
-//                      read for a second, and the steward's guides are left
+//   reads no           leaves the story, picture tips, guides and the day's gift to "click"
+//                      Without it each page is read for a second, and the steward's guides
+//                      are left
 //   shot lobby                         a picture
 //   state now.json                     the state document, as a file
 // What follows a # is a comment. Names with blanks stand in quotes.

@@ -2,6 +2,7 @@
 #include "backend/ask.h"
 #include "backend/calls/sign_in.h"
 #include "backend/play_fab_manager.h"
+#include "engine/base/value_in.h"
 #include "lobby/ui_start_post.h"
 
 namespace game {
@@ -9,8 +10,7 @@ namespace game {
 void SignInState::GetServer_GetPost() {
   tell(calls::GetPost{}, *PlayFabManager::me, [this](const calls::Notices& notices) {
     const auto textIn = [](const OrderedMap<std::string, std::string>& texts) {
-      const std::string* text = texts.find(texts.contains(language) ? language : "English");
-      return text ? *text : "";
+      return valueIn(texts, texts.contains(language) ? language : "English");
     };
     dic_postType_content["postContent"] = textIn(notices.postContent);
     dic_postType_content["pub_talentBoxPer"] = textIn(notices.pub_talentBoxPer);

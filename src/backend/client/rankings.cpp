@@ -28,7 +28,7 @@ void Rankings::SaveRank_XH(const std::string& levelID, int wave) {
   if (RunState::battleMode == kEndlessLoop && onBoard > 0 && onBoard >= wave) return;
   tell(calls::SaveXHWaveRank{levelID, std::to_string(wave)}, *PlayFabManager::me, [wave](bool isBetter) {
     logEntry(isBetter);
-    if (isBetter) LevelsState::me->_waveXunHuanSaveOver = wave;
+    LevelsState::me->_waveXunHuanSaveOver = wave;  // this or a better one is there
   });
 }
 

@@ -4,6 +4,7 @@
 #include "battle/field/dashboard.h"
 #include "battle/field/new_game_manager.h"
 #include "battle/field/standstill.h"
+#include "battle/hud/setting_panel.h"
 #include "battle/hud/tank_status.h"
 #include "battle/hud/ui_enemy_new_pannel.h"
 #include "battle/hud/ui_info_skill.h"
@@ -16,6 +17,7 @@
 #include "data/state/roster_state.h"
 #include "data/state/run_state.h"
 #include "engine/io/stores.h"
+#include "engine/ui/input.h"
 #include "engine/ui/ui.h"
 #include "rules/modes.h"
 #include "ui/info_image_tip.h"
@@ -178,6 +180,7 @@ void GameManager::frame() {
         std::min(mainCamera->fieldOfView + kZoomSpeed * gameClock().delta(), _saveField);
     cameraStartAniOver = mainCamera->fieldOfView >= _saveField;
   }
+  if (world().input().keyDown("Escape")) SettingPanel::me->EscapePressed();
   Standstill::battle.frame();
   Standstill::clock.frame();
   if (RunState::gamePause) pausedTime += gameClock().delta();

@@ -35,14 +35,16 @@ void NextWave::frame() {
   const EnemyOpen& waves = *EnemyOpen::me;
   tx_nextWave->text = title(waves);
   const bool isComing = waves._waveNow > waves._waveOver && !waves.maxMave;
-  const int row = waves._startPosition + std::max(waves._waveNow, 1) - 1;
-  const int length = int((*LevelsState::me->getWave)[row]._waveRate);
-  if (wave_ != waves._waveNow) passed_ = 0;
-  wave_ = waves._waveNow;
+  if (wave_ != waves._waveNow) {  // only then: the next level may be chosen while this one is still shown
+    const int row = waves._startPosition + std::max(waves._waveNow, 1) - 1;
+    length_ = int((*LevelsState::me->getWave)[row]._waveRate);
+    passed_ = 0;
+    wave_ = waves._waveNow;
+  }
   if (!RunState::gamePause) passed_ += gameClock().delta();
-  const int left = std::clamp(length - int(passed_), 0, length);
+  const int left = std::clamp(length_ - int(passed_), 0, length_);
   tx_time->text = isComing ? minutes(left) : waves.startsIn > 0 ? minutes(waves.startsIn) : "";
-  waveTime->set(isComing && length > 0 ? passed_ / float(length) : 0);
+  waveTime->set(isComing && length_ > 0 ? passed_ / float(length_) : 0);
   tx_callGold->text = std::to_string(nextWaveGold(GameManager::gameManager->_nowNextfillAmount));
 }
 

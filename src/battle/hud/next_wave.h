@@ -16,8 +16,8 @@ class NextWave final : public Behaviour {
   void frame() override;
 
  private:
-  int wave_ = 0;      ///< the one that runs
-  float passed_ = 0;  ///< its seconds
+  int wave_ = 0, length_ = 0;  ///< the one that runs, and its seconds
+  float passed_ = 0;           ///< of them
 };
 
 }  // namespace game

@@ -9,11 +9,14 @@
 #include "battle/field/level_start.h"
 #include "battle/field/standstill.h"
 #include "battle/hud/ui_dialogue.h"
+#include "battle/hud/ui_stat_data.h"
 #include "content/bundle_manager.h"
 #include "data/battle_layout.h"
 #include "data/state/items_state.h"
 #include "data/state/levels_state.h"
 #include "data/state/run_state.h"
+#include "engine/base/value_in.h"
+#include "engine/ui/canvas.h"
 #include "lobby/ui_loading.h"
 #include "rules/battle_result.h"
 #include "rules/level_rewards.h"
@@ -63,6 +66,19 @@ void SettingPanel::ClosePanel() {
   UIManager::uiManager->SetChildClosePannel(object());
 }
 
+void SettingPanel::EscapePressed() {
+  const auto isOpen = [](const Behaviour& panel) {
+    return panel.object().anchoredPosition().x < Canvas::kParked / 2;
+  };
+  if (isOpen(*UI_StatData::me)) {
+    UI_StatData::me->BtnCloseStatDataPannel();
+  } else if (isOpen(*this)) {
+    ClosePanel();
+  } else if (!Standstill::clock.isHeld()) {
+    OpenPanel();
+  }
+}
+
 void SettingPanel::Restart() {
   if (!SpeModeNotRestart()) GoRestart();
 }
@@ -97,8 +113,8 @@ void SettingPanel::ShowFialRestartPop() {
 
 void SettingPanel::FailAndRestart() {
   const EntryCost cost = entryCost(LevelsState::me->levelMode, LevelsState::me->_getLevelData);
-  const int* const held = ItemsState::me->dic_HaveItems.find(cost.item);
-  if (cost.count > (held ? *held : 0)) {  // nobody loses a battle for one that can't begin
+  const int held = valueIn(ItemsState::me->dic_HaveItems, cost.item);
+  if (cost.count > held) {  // nobody loses a battle for one that can't begin
     return UIManager::uiManager->CallPrompt(LG::St(missingItemTerm(cost.item)), kPlainToast);
   }
   reportDefeat();

@@ -24,6 +24,7 @@ BEHAVIOUR(TankStatus) {
   FIELD(im_mettle);
   FIELD(im_tansfer);
   FIELD(canGoLight);
+  FIELD(tooDear);
   FIELD(lockMask);
   FIELD(selectLight);
   FIELD(tx_cost);
@@ -67,6 +68,7 @@ bool TankStatus::PopIsMax() const {
 
 void TankStatus::CheckShowCanUpLight(int emptyPop) {
   canGoLight->object().setActive(isReady() && emptyPop >= _cost);
+  tooDear->setActive(isReady() && emptyPop < _cost);
 }
 
 void TankStatus::ButtonFreezeStart(float remainHp) {
@@ -95,6 +97,7 @@ void TankStatus::showMask(const std::string& text, const Color& color) {
   lockCount->text = text;
   lockCount->color = color;
   canGoLight->object().setActive(false);
+  tooDear->setActive(false);
 }
 
 void TankStatus::frame() {

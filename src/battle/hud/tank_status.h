@@ -26,6 +26,7 @@ class TankStatus final : public Behaviour, public PointerHandler {
   Ref<MapCube> saveMapcube;  ///< ... on this cell
 
   Ref<Image> im_head, im_job, im_mettle, im_tansfer, canGoLight, lockMask, selectLight;
+  Ref<Object> tooDear;  ///< darkens it while there is too little room
   Ref<Label> tx_cost, level, lockCount;
 
   void SetMarkBox(const std::string& hero);

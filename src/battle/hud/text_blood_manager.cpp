@@ -22,17 +22,18 @@ namespace {
 
 // Canvas units
 constexpr Vec2 kBarsEnd{58, 6}, kBase{0, -34};
-constexpr float kLine = 24;    ///< from one text of a figure to the next
-constexpr float kFigure = 48;  ///< texts that begin closer to each other belong to one
+constexpr float kLine = 24, kCritLine = 40;  ///< from one text of a figure to the next
+constexpr float kFigure = 48;                ///< texts that begin closer to each other belong to one
 
 constexpr Vec2 kNameEdges{22, 0};
+constexpr std::size_t kMuch = 12;  ///< texts at once
 const std::string kNameTrigger = "TalentAction";
 
 constexpr float kScreenLife = 2;  ///< seconds
 
-const Color colorPlain = Color::bytes(255, 255, 255), colorRed = Color::bytes(255, 126, 142),
-            colorRedDeep = Color::bytes(255, 92, 70), colorCrit = Color::bytes(255, 183, 83),
-            colorGreen = Color::bytes(113, 241, 101);
+const Color colorPlain = Color::bytes(255, 255, 255), colorNamed = Color::hex(0xFFD98A),
+            colorRed = Color::bytes(255, 126, 142), colorRedDeep = Color::bytes(255, 92, 70),
+            colorCrit = Color::bytes(255, 183, 83), colorGreen = Color::bytes(113, 241, 101);
 
 std::string whole(float amount) {
   return std::to_string(int(amount));
@@ -57,13 +58,15 @@ void TextBloodManager::started() {
 
 void TextBloodManager::BloodTextAni(float damage, const std::optional<std::string>& skillName,
                                     const Vec3& at) {
-  const Color& ofHit = skillName && skillName->empty() ? colorPlain : colorRed;
+  const Color& ofHit = skillName && skillName->empty() ? colorPlain : colorNamed;
   BloodTextAni(damage, skillName, at, skillName ? ofHit : colorCrit);
 }
 
 void TextBloodManager::BloodTextAni(float damage, const std::optional<std::string>& skillName, const Vec3& at,
                                     const Color& color) {
   if (damage <= 0) return;
+  forgetEnded();
+  if (skillName && skillName->empty() && shown_.size() >= kMuch) return;
   if (!skillName)
     return show("<size=62%>" + critTexAniName + "</size> " + whole(damage), color, "CritAction", at);
   show((b_isChineseLanguage ? *skillName : "") + "-" + whole(damage), color, "AttackAction", at);
@@ -90,7 +93,7 @@ void TextBloodManager::show(const std::string& text, const Color& color, const s
                             const Vec3& at, Vec2 beside, float life) {
   const Vec2 screen = Vec2(GameManager::gameManager->mainCamera->worldToScreen(at)) + beside;
   const bool isName = trigger == kNameTrigger;
-  makeRoom(screen, isName);
+  makeRoom(screen, trigger);
   const Ref<Object> made =
       world().pools().take("battlePool", isName ? nameText : bloodText, Vec3(0, 0, 0), textAniBox);
   made->setAnchoredPosition(screen);
@@ -100,9 +103,14 @@ void TextBloodManager::show(const std::string& text, const Color& color, const s
   shown_.push_back({made, screen, isName});
 }
 
-void TextBloodManager::makeRoom(Vec2 from, bool forName) {
+void TextBloodManager::forgetEnded() {
   std::erase_if(shown_,
                 [](const Shown& one) { return !one.text || !world().pools().inUse("battlePool", one.text); });
+}
+
+void TextBloodManager::makeRoom(Vec2 from, const std::string& trigger) {
+  forgetEnded();
+  const bool forName = trigger == kNameTrigger;
   const auto isHere = [from, forName](const Shown& one) {
     return one.isName == forName && glm::distance(one.from, from) < kFigure;
   };
@@ -112,7 +120,9 @@ void TextBloodManager::makeRoom(Vec2 from, bool forName) {
     shown_.erase(oldest);
   }
   for (const Shown& one : shown_) {
-    if (isHere(one)) one.text->setAnchoredPosition(one.text->anchoredPosition() + Vec2(0, kLine));
+    if (isHere(one))
+      one.text->setAnchoredPosition(one.text->anchoredPosition() +
+                                    Vec2(0, trigger == "CritAction" ? kCritLine : kLine));
   }
 }
 

@@ -19,7 +19,7 @@ class TextBloodManager final : public OnlyOne<TextBloodManager> {
   Ref<Object> nameText;    ///< that of names, which have a dark ground
   Ref<Object> textAniBox;  ///< takes the texts
 
-  // Over a fighter's bar. Damage of 0 or less shows nothing
+  // Over a fighter's bar. Damage of 0 or less shows nothing, nor do plain hits while there is much to read
   /// To an enemy. A critical hit has no skill name; that of a plain one is empty.
   void BloodTextAni(float damage, const std::optional<std::string>& skillName, const Vec3& at);
   void BloodTextAni(float damage, const std::optional<std::string>& skillName, const Vec3& at,
@@ -46,9 +46,10 @@ class TextBloodManager final : public OnlyOne<TextBloodManager> {
   };
   void show(const std::string& text, const Color& color, const std::string& trigger, const Vec3& at,
             Vec2 beside = {0, 21}, float life = 1);
+  void forgetEnded();
   /// The texts that began here rise, so that a new one can be read. Of three the oldest goes; of names the
   /// last.
-  void makeRoom(Vec2 from, bool forName);
+  void makeRoom(Vec2 from, const std::string& trigger);
 
   std::string critTexAniName;
   bool b_isChineseLanguage = false;  ///< only there are skills named

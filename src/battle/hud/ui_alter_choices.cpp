@@ -1,6 +1,7 @@
 #include "battle/hud/ui_alter_choices.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "battle/field/game_manager.h"
 #include "battle/hud/skill_button.h"
@@ -29,6 +30,25 @@ BEHAVIOUR(UI_AlterChoices) {
 
 namespace {
 
+/// What a choice improves, by its _typeID.
+enum Improves {
+  kSkillDamage,
+  kLock,
+  kSlowing,
+  kSlowShare,
+  kSummonedHitPoints,
+  kSummonedDamage,
+  kUses,
+  kPopulation,
+  kDamageOfAll,
+  kRangeOfAll,
+  kAttackSpeedOfAll,
+  kSummonedRange = 12,
+  kSummonedAttacks,
+  kSummonedCounter,
+  kFirstNumber,  ///< to kFirstNumber + 3: the skill's own numbers
+};
+
 constexpr float kShortestLock = 0.3f;  ///< share of the table's
 constexpr float kStrongestCounter = 1.5f;
 
@@ -45,6 +65,40 @@ void slowMore(SkillButton& skill, float value) {
     skill.floats[3] += value;
   } else {
     skill._upSlowPercent = 0.99f;
+  }
+}
+
+constexpr std::pair<Improves, float SkillButton::*> kSums[] = {
+    {kSkillDamage, &SkillButton::_upDamageP},      {kSlowShare, &SkillButton::_upSlowPercent},
+    {kSummonedHitPoints, &SkillButton::_upTankHp}, {kSummonedDamage, &SkillButton::_upTankDmg},
+    {kSummonedRange, &SkillButton::_upTankRange},
+};
+constexpr std::pair<Improves, int> kOfAllUnits[] = {
+    {kDamageOfAll, kRaisedDamage}, {kRangeOfAll, kRaisedRange}, {kAttackSpeedOfAll, kRaisedAttackSpeed}};
+
+void improve(SkillButton& skill, int what, float value) {
+  GameManager& battle = *GameManager::gameManager;
+  for (const auto& [kind, sum] : kSums) {
+    if (kind == what) skill.*sum += value;
+  }
+  for (const auto& [kind, attribute] : kOfAllUnits) {
+    if (kind == what) battle.SetAllTankToAtt(attribute, value, true, Place::All);
+  }
+  if (what == kLock) {
+    shortenLock(skill, value);
+  } else if (what == kSlowing) {
+    slowMore(skill, value);
+  } else if (what == kUses) {
+    skill._countMax += int(value);
+    skill.CountChange();
+  } else if (what == kPopulation) {
+    battle.MaxPopAdd(int(value));
+  } else if (what == kSummonedAttacks) {
+    skill._upAtkCount += int(value);
+  } else if (what == kSummonedCounter) {
+    skill._upTankBuffDmg = std::min(skill._upTankBuffDmg + value, kStrongestCounter);
+  } else if (what >= kFirstNumber && what < kFirstNumber + int(skill.floats.size())) {
+    skill.floats[std::size_t(what - kFirstNumber)] += value;
   }
 }
 
@@ -97,61 +151,7 @@ void UI_AlterChoices::SetButton(Offer& offer, const Ref<SkillButton>& skill) {
 }
 
 void UI_AlterChoices::SelectDown(SkillButton& skill, int typeID, float value) {
-  GameManager& battle = *GameManager::gameManager;
-  const auto allUnits = [&](int attribute) { battle.SetAllTankToAtt(attribute, value, true, Place::All); };
-  switch (typeID) {
-    case 0:
-      skill._upDamageP += value;
-      break;
-    case 5:
-      skill._upTankDmg += value;
-      break;
-    case 1:
-      shortenLock(skill, value);
-      break;
-    case 2:
-      slowMore(skill, value);
-      break;
-    case 3:
-      skill._upSlowPercent += value;
-      break;
-    case 4:
-      skill._upTankHp += value;
-      break;
-    case 6:
-      skill._countMax += int(value);
-      skill.CountChange();
-      break;
-    case 7:
-      battle.MaxPopAdd(int(value));
-      break;
-    case 8:
-      allUnits(kRaisedDamage);
-      break;
-    case 9:
-      allUnits(kRaisedRange);
-      break;
-    case 10:
-      allUnits(kRaisedAttackSpeed);
-      break;
-    case 12:
-      skill._upTankRange += value;
-      break;
-    case 13:
-      skill._upAtkCount += int(value);
-      break;
-    case 14:
-      skill._upTankBuffDmg = std::min(skill._upTankBuffDmg + value, kStrongestCounter);
-      break;
-    case 15:
-    case 16:
-    case 17:
-    case 18:
-      skill.floats[std::size_t(typeID - 15)] += value;
-      break;
-    default:
-      break;
-  }
+  improve(skill, typeID, value);
   isChoosing_ = false;
   UIManager::uiManager->SetChildClosePannel(pannel);
   if (_alterCount > 0) AlterChoiceSet();

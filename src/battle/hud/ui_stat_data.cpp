@@ -4,6 +4,8 @@
 
 #include "battle/field/dashboard.h"
 #include "battle/field/game_manager.h"
+#include "battle/field/home.h"
+#include "battle/field/standstill.h"
 #include "data/state/roster_state.h"
 #include "data/tables.h"
 #include "ui/lg.h"
@@ -38,6 +40,8 @@ std::array<const OrderedMap<std::string, int>*, 3> tallies() {
 
 void UI_StatData::BtnCallStatDataPannel() {
   AwakeSetMe();
+  const bool isRunning = GameManager::_victoryID == 0 && !Home::hasFallen();
+  if (isRunning) Standstill::clock.hold(object());
   UIManager::uiManager->SetChildOpenPannel(object());
   object().setLastSibling();
 }

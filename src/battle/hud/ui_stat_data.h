@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "engine/scene/only_one.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
 
@@ -20,11 +21,11 @@ class UI_StatDataChild final : public Behaviour {
   std::vector<Ref<Label>> values;
 };
 
-class UI_StatData final : public Behaviour {
+class UI_StatData final : public OnlyOne<UI_StatData> {
  public:
   std::vector<Ref<UI_StatDataChild>> uI_StatDataChildrens;  ///< rows for a full team
 
-  /// Shows what was done until now.
+  /// Shows what was done until now. The battle waits for the reader.
   void BtnCallStatDataPannel();
   void BtnCloseStatDataPannel();
 

@@ -54,6 +54,10 @@ int UI_Victory::ShowStar(bool b_normalDiff) {
   panel->StarContrl(stars > 0 && !b_normalDiff ? kSingle : stars);
   if (LevelsState::me->levelMode == LevelMode::ChongTu)
     tx_get->text = LG::St("L_jifen") + "+" + std::to_string(clashScore(true));
+  if (LevelsState::me->levelMode == LevelMode::XunHuan) {  // how far it went tells more than stars
+    panel->StarContrl(0);
+    tx_get->text = LG::St("L_jindu") + std::to_string(LevelsState::me->_waveXunHuan);
+  }
   return stars;
 }
 

@@ -13,7 +13,7 @@ class UI_Victory final : public Behaviour {
  public:
   Ref<Object> iconGrid;     ///< takes the rewards
   Ref<Object> grid_xhGrid;  ///< takes what was found in the endless loop
-  Ref<Label> tx_get;        ///< the score of a clash
+  Ref<Label> tx_get;        ///< the score of a clash, or the wave that was reached in the endless loop
   Ref<Label> tx_invader;    ///< what the battle did to an invader
 
   void SetXHShowItem();

@@ -42,7 +42,7 @@ void UI_WaveTips::SetChongTuWave(const std::string& waveString, float _value) {
 }
 
 void UI_WaveTips::CallWaveTips(int _nowWave) {
-  announce(GetWaveString(_nowWave));
+  announce(GetWaveString(_nowWave) + "</size></color>");  // words follow in some languages
 }
 
 void UI_WaveTips::CallWaveXunHaunTips(int i) {

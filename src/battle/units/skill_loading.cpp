@@ -26,6 +26,51 @@ std::vector<std::string> skillsOfClassChange(const TankAI& unit) {
   return skills;
 }
 
+void watchTrigger(TankAI& tank, SkillSlot& skill) {
+  const SkillTriggerDataClass& data = skill.data;
+  if (data.triggerIs == TriggerIs::attacking) {
+    skill._idProb = data._tiFloat;
+    tank.callSkillIDList.push_back(tank.triggerIDOf(skill));
+  } else if (data.triggerIs == TriggerIs::atkEvery) {
+    skill.atkCMax = attacksNeeded(data._tiFloat, tank._devBuff_MinusCount);
+  } else if (data.triggerIs == TriggerIs::timeEvery) {
+    skill.MaxTime = data._tiFloat;
+  } else if (data.triggerIs == TriggerIs::heroHp_1P) {
+    tank.hpMinTrigr = true;
+  }
+}
+
+/// The unit has one bar, for the first skill that wants it.
+void showProgress(TankAI& tank, const SkillSlot& skill) {
+  if (!skill.data.needSlider || tank.zsSlider_tID != 0) return;
+  tank.zsSlider_tID = tank.triggerIDOf(skill);
+  tank.zsSliderTypeID = skill.atkCMax != SkillSlot::kNotCounted ? TankSkills::Attacks
+                        : skill.MaxTime > 0                     ? TankSkills::Seconds
+                                                                : TankSkills::Nothing;
+}
+
+/// The first skill that fires at once when the unit enters the battle.
+void findReadyAtOnce(TankAI& tank) {
+  const auto first =
+      std::ranges::find_if(tank.slots, [](const auto& skill) { return skill.data.InBattleGo; });
+  if (first == tank.slots.end()) return;
+  if (first->atkCMax != SkillSlot::kNotCounted) {
+    tank.inBattleGoCountSkillID = tank.triggerIDOf(*first);
+  } else if (first->MaxTime > 0) {
+    tank.inBattleGoTimeSkillID = tank.triggerIDOf(*first);
+  }
+}
+
+void watchPartners(TankAI& tank) {
+  const auto helpsPartners = [](const SkillSlot& skill) {
+    return skill.data.triggerIs == TriggerIs::tablePartnerHPIsMin;
+  };
+  if (std::ranges::none_of(tank.slots, helpsPartners)) return;
+  GameManager& battle = *GameManager::gameManager;
+  battle.list_TankHaveCheckPartHp.push_back(tank);
+  battle.b_havePartnerHpCheckSkill = true;
+}
+
 }  // namespace
 
 TankAI& SkillCasts::unit() {
@@ -37,44 +82,11 @@ void SkillCasts::AWGetSkillTriggerData() {
   loadWeapons();
   TankAI& tank = unit();
   for (SkillSlot& skill : tank.slots) {
-    const SkillTriggerDataClass& data = skill.data;
-    const int triggerID = tank.triggerIDOf(skill);
-    if (data.triggerIs == TriggerIs::attacking) {
-      skill._idProb = data._tiFloat;
-      tank.callSkillIDList.push_back(triggerID);
-    } else if (data.triggerIs == TriggerIs::atkEvery) {
-      skill.atkCMax = attacksNeeded(data._tiFloat, tank._devBuff_MinusCount);
-    } else if (data.triggerIs == TriggerIs::timeEvery) {
-      skill.MaxTime = data._tiFloat;
-    } else if (data.triggerIs == TriggerIs::heroHp_1P) {
-      tank.hpMinTrigr = true;
-    }
-    if (data.needSlider && tank.zsSlider_tID == 0) {
-      tank.zsSlider_tID = triggerID;
-      tank.zsSliderTypeID = skill.atkCMax != SkillSlot::kNotCounted ? TankSkills::Attacks
-                            : skill.MaxTime > 0                     ? TankSkills::Seconds
-                                                                    : TankSkills::Nothing;
-    }
+    watchTrigger(tank, skill);
+    showProgress(tank, skill);
   }
-
-  const auto first =
-      std::ranges::find_if(tank.slots, [](const auto& skill) { return skill.data.InBattleGo; });
-  if (first != tank.slots.end()) {
-    if (first->atkCMax != SkillSlot::kNotCounted) {
-      tank.inBattleGoCountSkillID = tank.triggerIDOf(*first);
-    } else if (first->MaxTime > 0) {
-      tank.inBattleGoTimeSkillID = tank.triggerIDOf(*first);
-    }
-  }
-
-  GameManager& battle = *GameManager::gameManager;
-  const auto helpsPartners = [](const SkillSlot& skill) {
-    return skill.data.triggerIs == TriggerIs::tablePartnerHPIsMin;
-  };
-  if (std::ranges::any_of(tank.slots, helpsPartners)) {
-    battle.list_TankHaveCheckPartHp.push_back(tank);
-    battle.b_havePartnerHpCheckSkill = true;
-  }
+  findReadyAtOnce(tank);
+  watchPartners(tank);
   startAlwaysOn();
 }
 

@@ -4,6 +4,7 @@
 #include "battle/field/ty_mode_data_manager.h"
 #include "data/save_manager.h"
 #include "engine/base/log.h"
+#include "engine/base/value_in.h"
 #include "rules/general_rows.h"
 #include "rules/unit_assembly.h"
 #include "rules/weapon_attributes.h"
@@ -26,8 +27,7 @@ Value find(bool isOpponent, OrderedMap<Key, Value> Opponent::*theirs, const Orde
 /// Heroes without a rune page of their own use the first one.
 std::array<float, kRuneAttributes> runesOf(const std::string& chKey) {
   const SaveManager& save = *SaveManager::me;
-  const int* const own = save.dic_Ch_RuneID.find(chKey);
-  const NamedValues* const page = save.dic_RuneID_AllAtt.find(own ? *own : 0);
+  const NamedValues* const page = save.dic_RuneID_AllAtt.find(valueIn(save.dic_Ch_RuneID, chKey));
   return runeValues(page ? *page : NamedValues(), save.gemAttNamas);
 }
 

@@ -65,7 +65,7 @@ struct LevelStageRewardDataClass {
 using LevelStageRewardDataClassTable = DataTable<LevelStageRewardDataClass>;
 using LevelStageRewardDataClassObject = TableObject<LevelStageRewardDataClass>;
 
-/// One map of the season.
+/// One map of the season; the harbour has its own record, HarbourIncomeDataClass.
 struct AutoIncomeDataClass {
   std::string name;  ///< read by no code
   std::string item;  ///< number of the battle scene

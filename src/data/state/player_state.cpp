@@ -4,6 +4,7 @@
 #include "backend/client/sign_in_state.h"
 #include "data/save_manager.h"
 #include "engine/base/state_part.h"
+#include "engine/base/value_in.h"
 
 namespace game {
 
@@ -23,12 +24,6 @@ Json byKey(const OrderedMap<std::string, Value>& values) {
   return json;
 }
 
-template <class Value>
-Value valueOf(const OrderedMap<std::string, Value>& values, const std::string& key) {
-  const Value* value = values.find(key);
-  return value ? *value : Value();
-}
-
 const StatePart player("player", [](Json& part) {
   const SaveManager& save = *SaveManager::me;
   part = {{"account", {{"id", SignInState::playfabID}, {"name", SignInState::userName}}},
@@ -40,9 +35,9 @@ const StatePart player("player", [](Json& part) {
           {"levels", byKey(save.dic_levelOpen)}};
   for (const auto& [hero, row] : save.dic_ChKey_TankLine) {
     part["heroes"][hero] = {{"row", row},
-                            {"level", valueOf(save.dic_ChKey_Level, hero)},
-                            {"weapon", valueOf(save.dic_chKey_WeaKey, hero)},
-                            {"name", valueOf(save.dic_ChKey_NickName, hero)}};
+                            {"level", valueIn(save.dic_ChKey_Level, hero)},
+                            {"weapon", valueIn(save.dic_chKey_WeaKey, hero)},
+                            {"name", valueIn(save.dic_ChKey_NickName, hero)}};
   }
   for (const auto& [position, teams] : save.dic_ChPoint_teamIDOrChKey) {
     const std::string place = std::to_string(position);

@@ -1,10 +1,13 @@
 #include "engine/view/model_mesh.h"
 
+#include <algorithm>
 #include <glm/gtc/matrix_transform.hpp>
 #include <stdexcept>
 
+#include "engine/base/log.h"
 #include "engine/base/palette.h"
 #include "engine/base/text.h"
+#include "engine/content/problem.h"
 #include "engine/view/primitives.h"
 
 namespace eng {
@@ -108,7 +111,12 @@ std::vector<Vec3> ModelMesh::colorsWith(std::string_view replaced) const {
   OrderedMap<std::string, std::string> named = shape.colors;
   for (const std::string& change : split(replaced, ';')) {
     const std::size_t equals = change.find('=');
-    if (equals != std::string::npos) named[change.substr(0, equals)] = change.substr(equals + 1);
+    if (equals == std::string::npos) continue;
+    const std::string name = change.substr(0, equals);
+    if (!shape.colors.contains(name) && std::ranges::find(colorNames_, name) == colorNames_.end()) {
+      log::warning("Model " + shape.name + " has no colour " + name + didYouMean(name, colorNames_));
+    }
+    named[name] = change.substr(equals + 1);
   }
   std::vector<Vec3> colors;
   for (const std::string& name : colorNames_) {

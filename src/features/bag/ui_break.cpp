@@ -7,6 +7,7 @@
 #include "backend/play_fab_manager.h"
 #include "data/state/talents_state.h"
 #include "data/tables.h"
+#include "engine/base/value_in.h"
 #include "engine/content/description.h"
 #include "features/talents/core_icon.h"
 #include "rules/talents.h"
@@ -73,8 +74,7 @@ void UI_Break::showCores() {
     old->destroy();
   }
   for (const std::string& key : keys) {
-    const int* const chosen = dic_key_count.find(key);
-    const int left = player.dic_HaveTalentBook.at(key) - (chosen ? *chosen : 0);
+    const int left = player.dic_HaveTalentBook.at(key) - valueIn(dic_key_count, key);
     const UI_TalentBookItem& core = addCoreIcon(bookGrid, key, left, "inBreak");
     core.button->onClick.add(*this, [this, key] { choose(key); });
   }

@@ -4,6 +4,7 @@
 
 #include "backend/ask.h"
 #include "backend/calls/forge.h"
+#include "data/records/qualities.h"
 #include "data/state/items_state.h"
 #include "data/state/store_state.h"
 #include "data/tables.h"
@@ -25,7 +26,7 @@ namespace {
 
 constexpr char kMaxMode[] = "toggle_maxCHJMode";
 constexpr int kStartSound = 20, kForgedSound = 21;  ///< the next two are for epic and legendary ones
-constexpr int kForgedEffect = 12, kLegendaryEffect = 13, kLegendary = 4;
+constexpr int kForgedEffect = 12, kLegendaryEffect = 13;
 constexpr float kEffect = 3;  ///< seconds
 
 int owned(int item) {

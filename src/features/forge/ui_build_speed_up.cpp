@@ -7,6 +7,7 @@
 #include "engine/content/description.h"
 #include "features/forge/ui_build_line.h"
 #include "rules/item_rows.h"
+#include "ui/item_cell.h"
 #include "ui/key_strings.h"
 #include "ui/lg.h"
 
@@ -68,7 +69,7 @@ void UI_BuildSpeedUp::RefeshShow() {
   const float left = std::max(selcBuildLine->secondsLeft() - float(chosen * kReelSeconds), 0.f);
   tx_makingTime->text = KeyStrings::GetRealTime(left);
   tx_needCount->text =
-      std::to_string(chosen) + " / " + std::to_string(ItemsState::me->dic_HaveItems[kTimeReels]);
+      std::to_string(chosen) + " / " + groupedDigits(ItemsState::me->dic_HaveItems[kTimeReels]);
 }
 
 void UI_BuildSpeedUp::Slider_Change() {

@@ -3,6 +3,7 @@
 #include "backend/ask.h"
 #include "backend/calls/forge.h"
 #include "backend/play_fab_manager.h"
+#include "data/records/qualities.h"
 #include "data/state/talents_state.h"
 #include "data/state/weapons_state.h"
 #include "data/tables.h"
@@ -30,7 +31,6 @@ namespace {
 
 constexpr int kOpenSound = 7, kRest = 6;  ///< seconds
 constexpr int kWeapons = 0, kDevices = 1, kCores = 2;
-constexpr int kEpic = 3, kLegendary = 4;
 
 bool isLocked(const OrderedMap<std::string, int>& locks, const std::string& key) {
   const int* const lock = locks.find(key);

@@ -1,5 +1,6 @@
 // The map of the weekly challenge.
 #include "data/state/levels_state.h"
+#include "engine/base/value_in.h"
 #include "features/harbour/ui_auto_income.h"
 #include "features/harbour/ui_level_chall_point.h"
 #include "rules/challenge.h"
@@ -15,8 +16,7 @@ void UI_AutoIncome::findPoints() {
 
 void UI_AutoIncome::showWeek() {
   const LevelsState& save = *LevelsState::me;
-  const int* const week = save.weekPlayModeData.find("challengeWeek");
-  const int now = week ? *week : 0, next = (now + 1) % kChallengeHarbours;
+  const int now = valueIn(save.weekPlayModeData, "challengeWeek"), next = (now + 1) % kChallengeHarbours;
   for (const Ref<UI_LevelChallPoint>& point : allPoints) {
     const bool isNow = point->ThisCanOpen(now), isNear = isNow || point->ThisCanOpen(next);
     point->object().setActive(isNear);

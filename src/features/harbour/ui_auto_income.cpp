@@ -8,6 +8,7 @@
 #include "data/state/time_state.h"
 #include "data/tables.h"
 #include "engine/base/log.h"
+#include "engine/base/value_in.h"
 #include "engine/content/description.h"
 #include "lobby/lobby_manager.h"
 #include "rules/harbour.h"
@@ -267,9 +268,8 @@ void UI_AutoIncome::TellWaiting(int itemLine, const Ref<Label>& text) {
     const float* const rate = cargo.getData.find(itemLine);
     if (!rate) return;
     const int* const waiting = cargo.canGetItem.find(itemLine);
-    const float* const rest = cargo.rests.find(itemLine);
     const int minutes = minutesToFirst(itemLine, *rate, cargo._differMinutes, LevelsState::me->GetAllStar(),
-                                       rest ? *rest : 0);
+                                       valueIn(cargo.rests, itemLine));
     if (waiting) {
       text->text = KeyStrings::ReplaceF1(LG::St("L_harbour_waiting"), std::to_string(*waiting));
     } else if (minutes > 0) {

@@ -10,6 +10,7 @@
 #include "data/tables.h"
 #include "engine/base/finally.h"
 #include "engine/base/log.h"
+#include "engine/base/value_in.h"
 #include "engine/io/web.h"
 #include "features/invasion/ui_jin_ji_scene_type.h"
 #include "lobby/lobby_manager.h"
@@ -172,8 +173,7 @@ void UI_JinJiMoWu::endRefresh(bool isFresh) {
 
 void UI_JinJiMoWu::ResetTicket() {
   const auto count = [](int item) {
-    const int* const held = ItemsState::me->dic_HaveItems.find(item);
-    return groupedDigits(std::to_string(held ? *held : 0));
+    return groupedDigits(std::to_string(valueIn(ItemsState::me->dic_HaveItems, item)));
   };
   tx_haveTicket->text = count(kHuntTickets);
   tx_haveDiamond->text = count(kDiamonds);

@@ -5,6 +5,7 @@
 #include "backend/play_fab_manager.h"
 #include "data/state/roster_state.h"
 #include "data/state/runes_state.h"
+#include "engine/base/value_in.h"
 #include "engine/text/text_layout.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/runes/ui_rune.h"
@@ -33,8 +34,7 @@ void RunePageChoice::showPage(int runeID) {
 }
 
 void RunePageChoice::ResetDropRune() {
-  const int* const page = RosterState::me->dic_Ch_RuneID.find(UI_TeamEdit::me->selectChKey);
-  showPage(page ? *page : 0);
+  showPage(valueIn(RosterState::me->dic_Ch_RuneID, UI_TeamEdit::me->selectChKey));
 }
 
 void RunePageChoice::SelectRuneID() {

@@ -6,6 +6,7 @@
 #include "backend/calls/heroes.h"
 #include "backend/client/account_changed.h"
 #include "data/save_manager.h"
+#include "engine/base/value_in.h"
 #include "engine/content/description.h"
 #include "features/roster/ui_left.h"
 #include "features/roster/ui_team_edit.h"
@@ -32,8 +33,7 @@ const Color kTooFew = Color::hex(0xFF7D3C), kReady = Color::hex(0xB1EA64), kText
 const Color kTaken = Color::hex(0xF08060), kAhead = Color::hex(0x3B4C66);
 
 std::string stepOf(const std::string& hero) {
-  const std::string* const step = RosterState::me->dic_ChKey_tansfer.find(hero);
-  return step ? *step : "";
+  return valueIn(RosterState::me->dic_ChKey_tansfer, hero);
 }
 TankDataClass rowOf(const std::string& hero) {
   return (*Tables::me->dataTankM)[UIManager::StringToIntList(hero).at(0)];

@@ -12,6 +12,7 @@
 #include "rules/gems.h"
 #include "ui/audio_control.h"
 #include "ui/filled_list.h"
+#include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
@@ -87,7 +88,7 @@ void UI_DiamondBuild::showChips() {
   fillList(gridReady, gridReady->child(0), chips.size(), [&](const Object& cell, std::size_t i) {
     const auto [row, count] = chips[i];
     cell.find("im_icon")->get<Image>()->sprite = items[row].icon;
-    cell.find("tx_count")->get<Label>()->text = std::to_string(count);
+    cell.find("tx_count")->get<Label>()->text = groupedDigits(count);
     cell.find("tx_title")->get<Label>()->text = LG::St(items[row].name);
     cell.find("chosen")->setActive(row == _itemLine);
     cell.get<Button>()->onClick.set(*this, [this, row = row] {
@@ -101,7 +102,7 @@ void UI_DiamondBuild::showChips() {
   if (_itemLine == 0) return;
   const GemChips needs = gemChipsOf(items[_itemLine].id);
   const int owned = ItemsState::me->dic_HaveItems[_itemLine], gems = owned / needs.count;
-  tx_BuildingTipGem->text = std::to_string(owned) + " / " + std::to_string(needs.count);
+  tx_BuildingTipGem->text = groupedDigits(owned) + " / " + std::to_string(needs.count);
   tx_BuildingTipGem->color = gems > 0 ? UIManager::color_white : UIManager::color_red;
   gridText->text =
       gems == 0 ? LG::St("L_gem_nochips")

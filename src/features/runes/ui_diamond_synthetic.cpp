@@ -13,6 +13,7 @@
 #include "rules/gems.h"
 #include "rules/item_rows.h"
 #include "ui/audio_control.h"
+#include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/ui_effect_manager.h"
 #include "ui/ui_manager.h"
@@ -92,9 +93,10 @@ void UI_DiamondSynthetic::ShowNeedItem() {
   tx_gemName->text =
       LG::St(hasGem ? (*Tables::me->dataGemAddSetM)[gemKeyOf(selectKey).kind].name : "L_gem_merge_choose");
   tx_successPer->text = tx_needExpCount->text = "";
+  const int level = hasGem ? UI_Rune::GetGemLevel(selectKey) : 0;
+  tx_needExpCount->object().parent()->setActive(hasGem && level < kHighestGemLevel);
   if (!hasGem) return;
   gemSlot->ShowGem(selectKey);
-  const int level = UI_Rune::GetGemLevel(selectKey);
   if (level >= kHighestGemLevel) {
     tx_successPer->text = LG::St("L_levelisfullnotup");
     btn_merge->clickable = false;
@@ -103,7 +105,7 @@ void UI_DiamondSynthetic::ShowNeedItem() {
   const GemMerge merge = gemMerge(level + 1);
   const int owned = ItemsState::me->dic_HaveItems[kRuneEssence];
   tx_successPer->text = UIManager::ReplaceF1(LG::St("L_gem_chance"), percent(merge.chance));
-  tx_needExpCount->text = std::to_string(merge.essence) + " / " + std::to_string(owned);
+  tx_needExpCount->text = groupedDigits(merge.essence) + " / " + groupedDigits(owned);
   tx_needExpCount->color = owned < merge.essence ? UIManager::color_red : UIManager::color_white;
 }
 

@@ -4,6 +4,7 @@
 
 #include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
+#include "engine/base/value_in.h"
 #include "engine/content/description.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/runes/ui_gem_head.h"
@@ -118,8 +119,7 @@ void UI_Rune::showWearers() {
   const SaveManager& save = *SaveManager::me;
   std::vector<std::string> names;
   for (const auto& [hero, row] : save.dic_ChKey_TankLine) {
-    const int* const page = save.dic_Ch_RuneID.find(hero);
-    if ((page ? *page : 0) == _runeID) names.push_back(LG::St((*save.dataTankM)[row].name));
+    if (valueIn(save.dic_Ch_RuneID, hero) == _runeID) names.push_back(LG::St((*save.dataTankM)[row].name));
   }
   std::string text;
   for (const std::string& name : names) text += (text.empty() ? "" : ", ") + name;

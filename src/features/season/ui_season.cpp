@@ -10,6 +10,7 @@
 #include "battle/field/level_start.h"
 #include "content/bundle_manager.h"
 #include "data/save_manager.h"
+#include "engine/base/value_in.h"
 #include "engine/content/description.h"
 #include "engine/io/stores.h"
 #include "features/season/ui_season_over_show.h"
@@ -131,8 +132,7 @@ void UI_Season::showPage(const Ref<Object>& page) {
 
 void UI_Season::showHead() {
   const Season& season = LevelsState::me->hasSeasonData;
-  const int* const pearls = ItemsState::me->dic_HaveItems.find(kSeasonPearls);
-  tx_pearls->text = groupedDigits(std::to_string(pearls ? *pearls : 0));
+  tx_pearls->text = groupedDigits(std::to_string(valueIn(ItemsState::me->dic_HaveItems, kSeasonPearls)));
   tx_remainCount->text = KeyStrings::ReplaceF1(LG::St("L_season_attempts"), std::to_string(season.attempts));
   const int minutes =
       TimeState::TwoDifferTimeMinutes(TimeState::me->GetNowJetTime(), seasonEnd(season.number).text());

@@ -7,6 +7,7 @@
 #include "backend/play_fab_manager.h"
 #include "data/state/items_state.h"
 #include "data/state/store_state.h"
+#include "engine/base/value_in.h"
 #include "engine/content/description.h"
 #include "features/store/ui_show_get_talent.h"
 #include "features/store/ui_store.h"
@@ -25,8 +26,7 @@ namespace {
 constexpr int kMargin = 65;  // seconds
 
 std::string saved(const char* key) {
-  const std::string* const value = StoreState::me->dic_saveTime_data.find(key);
-  return value ? *value : "";
+  return valueIn(StoreState::me->dic_saveTime_data, key);
 }
 int savedNumber(const char* key, int otherwise) {
   const std::string value = saved(key);

@@ -24,23 +24,34 @@ BEHAVIOUR(UI_SetBaoDiTalentBag) {
   FIELD(page_btns);
   FIELD(grid);
   FIELD(im_selectLight);
+  FIELD(tx_title);
   FIELD(tx_des);
   FIELD(obj_tips);
   FIELD(ui_RecomendScroll);
   FIELD(btn_select);
   FIELD(btn_clear);
+  ACTION(CallBag);
   ACTION(BtnCloseSet);
   ACTION(PageSet);
   ACTION(BtnSelect);
   ACTION(BtnClearSelect);
 }
 
-void UI_SetBaoDiTalentBag::CallBag() {
+void UI_SetBaoDiTalentBag::CallBag(int kind) {
+  const bool isChoice = kind == kToChoose;
+  tx_title->text = isChoice ? "L_baodi_set" : "L_yuLan";
+  obj_tips->get<Label>()->text = isChoice ? "L_baodi_tip" : "L_yuLan_tip";
+  btn_select->object().setActive(isChoice);
+  btn_clear->object().setActive(isChoice);
   const std::string* const saved = StoreState::me->dic_saveTime_data.find("TXTalentBox_BaoDiGet");
   const int chosen = saved ? std::stoi(*saved) : -1;
   btn_clear->clickable = chosen >= 0;
-  PageSet(chosen < 0 ? page_ : (*Tables::me->dataTalent)[chosen]._typeID);
-  if (chosen >= 0) SelectMe(chosen);
+  if (isChoice) {
+    PageSet(chosen < 0 ? page_ : (*Tables::me->dataTalent)[chosen]._typeID);
+    if (chosen >= 0) SelectMe(chosen);
+  } else {
+    PageSet(kind);
+  }
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
   AudioControl::me->GoGUIAudioFormChild(kOpenSound);
 }

@@ -1,4 +1,4 @@
-// Which talent the sure core is of, to which boxes for keys lead.
+// Talents that boxes can hold, and the choice of the one that the sure core is of.
 #pragma once
 
 #include <string>
@@ -19,13 +19,15 @@ class UI_SetBaoDiTalentBag final : public OnlyOne<UI_SetBaoDiTalentBag> {
   std::vector<Ref<Button>> page_btns;  ///< by the talents' kinds
   Ref<Object> grid;
   Ref<Object> im_selectLight;
-  Ref<Label> tx_des;
+  Ref<Label> tx_title, tx_des;
   Ref<Object> obj_tips;  ///< in place of the description while nothing is selected
   Ref<UI_RecomendScroll> ui_RecomendScroll;
   Ref<Button> btn_select, btn_clear;
 
-  /// On the page of the talent that is chosen, or else the one that was open last.
-  void CallBag();
+  static constexpr int kToChoose = -1;
+  /// To choose: on the page of the talent that is chosen, or else the one that was open last. A kind of
+  /// talents: only to look at them.
+  void CallBag(int kind);
   void BtnCloseSet();
   void PageSet(int kind);
   void SelectMe(int talentLine);

@@ -35,7 +35,7 @@ void UI_Store::ResetBaoDiShow() {
 }
 
 void UI_Store::BtnSetBaoDi() {
-  UI_SetBaoDiTalentBag::me->CallBag();
+  UI_SetBaoDiTalentBag::me->CallBag(UI_SetBaoDiTalentBag::kToChoose);
 }
 
 }  // namespace game

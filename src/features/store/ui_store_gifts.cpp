@@ -4,6 +4,7 @@
 #include "backend/ask.h"
 #include "backend/calls/store.h"
 #include "data/state/items_state.h"
+#include "engine/base/value_in.h"
 #include "features/bag/ui_bag.h"
 #include "features/store/pack_items.h"
 #include "features/store/ui_store.h"
@@ -18,8 +19,7 @@ namespace game {
 namespace {
 
 int used(const char* kind) {
-  const int* const times = ItemsState::me->dic_SaveUse_Count.find(kind);
-  return times ? *times : 0;
+  return valueIn(ItemsState::me->dic_SaveUse_Count, kind);
 }
 
 /// Empty when it is open.

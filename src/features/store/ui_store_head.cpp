@@ -3,6 +3,7 @@
 #include "content/bundle_manager.h"
 #include "data/state/items_state.h"
 #include "data/state/store_state.h"
+#include "engine/base/value_in.h"
 #include "engine/content/description.h"
 #include "features/store/ui_store.h"
 #include "features/store/ui_store_exchange_rate.h"
@@ -20,8 +21,7 @@ namespace {
 const Color kTooExpensive = Color::hex(0xFF7D3C);
 
 int held(int item) {
-  const int* const count = ItemsState::me->dic_HaveItems.find(item);
-  return count ? *count : 0;
+  return valueIn(ItemsState::me->dic_HaveItems, item);
 }
 
 void show(const Ref<Object>& part, bool shown) {

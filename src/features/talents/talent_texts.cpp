@@ -3,6 +3,7 @@
 #include "data/state/talents_state.h"
 #include "data/tables.h"
 #include "engine/base/numbers.h"
+#include "engine/base/value_in.h"
 #include "rules/talents.h"
 #include "rules/unit_sources.h"
 #include "ui/key_strings.h"
@@ -11,13 +12,11 @@
 namespace game {
 
 int talentLevel(int talentLine) {
-  const int* const level = TalentsState::me->dic_TalentLine_Level.find(talentLine);
-  return level ? *level : 1;
+  return valueIn(TalentsState::me->dic_TalentLine_Level, talentLine, 1);
 }
 
 int talentFragments(int talentLine) {
-  const int* const fragments = TalentsState::me->dic_TalentLine_HaveExp.find(talentLine);
-  return fragments ? *fragments : 0;
+  return valueIn(TalentsState::me->dic_TalentLine_HaveExp, talentLine);
 }
 
 int fragmentsFor(int level) {

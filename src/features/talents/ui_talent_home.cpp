@@ -16,6 +16,7 @@
 #include "rules/talent_growth.h"
 #include "rules/talents.h"
 #include "ui/audio_control.h"
+#include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/ui_effect_manager.h"
 #include "ui/ui_gold_exp_pannel.h"
@@ -33,7 +34,7 @@ std::string levelText(int level) {
 
 /// "30 / 40", orange when that isn't enough.
 std::string paidFrom(int owned, int needed) {
-  const std::string text = std::to_string(owned) + " / " + std::to_string(needed);
+  const std::string text = groupedDigits(owned) + " / " + groupedDigits(needed);
   return owned < needed ? "<#FF7D3C>" + text + "</color>" : text;
 }
 

@@ -11,6 +11,7 @@
 #include "features/talents/ui_talent.h"
 #include "rules/item_rows.h"
 #include "ui/audio_control.h"
+#include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/ui_effect_manager.h"
 #include "ui/ui_manager.h"
@@ -76,7 +77,7 @@ void UI_TalentLevelUp::OpenSetHead() {
   showValue(tx_next, quality_ + 1);
   tx_needDes1->text = needText(need_);
   const int owned = ItemsState::me->dic_HaveItems[kCoreEssence];
-  tx_needEXP->text = std::to_string(owned) + " / " + std::to_string(need_.essence);
+  tx_needEXP->text = groupedDigits(owned) + " / " + std::to_string(need_.essence);
   tx_needEXP->color = owned < need_.essence ? UIManager::color_red : UIManager::color_white;
   picker->tx_noCore->get<Label>()->text = LG::St(need_.cores == 0 ? "L_core_noneneeded" : "L_core_nofood");
   picker->List(need_.cores, [this, row](int otherRow, int otherQuality) {

@@ -2,6 +2,7 @@
 
 #include "data/tables.h"
 #include "engine/base/numbers.h"
+#include "engine/base/value_in.h"
 #include "rules/device_levels.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -24,8 +25,7 @@ std::string valueText(float value, bool isWhole, float step) {
 }
 
 float stepOf(const AttributeMap& device) {
-  const float* const step = device.find("_oneFloat1Att");
-  return step ? *step : 0;
+  return valueIn(device, "_oneFloat1Att");
 }
 
 std::string secondEffect(const AttributeMap& device, const DeviceDataClass& row) {

@@ -14,6 +14,7 @@
 #include "rules/device_levels.h"
 #include "rules/item_rows.h"
 #include "ui/audio_control.h"
+#include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/ui_gold_exp_pannel.h"
 #include "ui/ui_manager.h"
@@ -97,7 +98,7 @@ void UI_DeviceEdit::showNeed(int level) {
   ts_levelIsFull->setActive(canRise && isHighest);
   const int need = LevelUpNeed(selectDevCom->_qualityID, level),
             owned = SaveManager::me->dic_HaveItems[kDeviceOil];
-  tx_need->text = std::to_string(need) + " / " + std::to_string(owned);
+  tx_need->text = groupedDigits(need) + " / " + groupedDigits(owned);
   tx_need->color = owned < need ? UIManager::color_red : UIManager::color_white;
 }
 

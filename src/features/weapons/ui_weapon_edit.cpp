@@ -6,6 +6,7 @@
 #include "data/state/weapons_state.h"
 #include "data/tables.h"
 #include "engine/base/numbers.h"
+#include "engine/base/value_in.h"
 #include "engine/content/description.h"
 #include "features/roster/ui_lock_manager.h"
 #include "features/roster/ui_team_edit.h"
@@ -210,12 +211,11 @@ void UI_WeaponEdit::showDevices(const OrderedMap<int, std::string>* slots,
 void UI_WeaponEdit::SetBtnActive() {
   const bool isMine = status == WeaponPlace::Hero || status == WeaponPlace::Bag;
   const bool grows = isMine && !IAmConstrat && _selectWeaLevel < kHighestWeaponLevel;
-  const int* const refined = WeaponsState::me->dic_weaKey_JingLianLevel.find(selectWeaKey);
+  const int refined = valueIn(WeaponsState::me->dic_weaKey_JingLianLevel, selectWeaKey);
   btn_change->object().setActive(status == WeaponPlace::Hero && !IAmConstrat);
   btn_changeGo->object().setActive(status == WeaponPlace::Choice);
   btn_levelup->object().setActive(grows);
-  btn_jingLian->object().setActive(grows &&
-                                   canBeRefined(_selectQualityID, _selectWeaLevel, refined ? *refined : 0));
+  btn_jingLian->object().setActive(grows && canBeRefined(_selectQualityID, _selectWeaLevel, refined));
   btn_entryChange->object().setActive(grows && _selectQualityID >= kRewrittenFrom);
   myLock->object().setActive(status != WeaponPlace::Store);
   tx_goesBack->setActive(IAmConstrat);

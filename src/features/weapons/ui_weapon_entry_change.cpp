@@ -17,6 +17,7 @@
 #include "rules/item_rows.h"
 #include "rules/weapon_entries.h"
 #include "ui/audio_control.h"
+#include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/resting_button.h"
 #include "ui/ui_manager.h"
@@ -42,7 +43,7 @@ std::vector<PossibleEntry> possible(const std::string& weaKey, int place, const 
 
 void showCost(const Ref<Label>& label, int item, int need) {
   const int* const owned = ItemsState::me->dic_HaveItems.find(item);
-  label->text = std::to_string(need) + " / " + std::to_string(owned ? *owned : 0);
+  label->text = groupedDigits(need) + " / " + groupedDigits(owned ? *owned : 0);
   label->color = owned && *owned >= need ? UIManager::color_white : UIManager::color_red;
 }
 

@@ -1,6 +1,7 @@
 #include "features/weapons/ui_weapon_head.h"
 
 #include "backend/play_fab_manager.h"
+#include "data/records/qualities.h"
 #include "data/save_manager.h"
 #include "engine/base/finally.h"
 #include "engine/base/numbers.h"
@@ -148,7 +149,7 @@ void UI_WeaponHead::ChangeMeToTeam() {
 }
 
 void UI_WeaponHead::ShowGuide(int quality) {
-  constexpr int kEpic = 3, kLegendary = 4, kOfSlots = 29, kOfEntries = 16;
+  constexpr int kOfSlots = 29, kOfEntries = 16;
   if (quality != kEpic && quality != kLegendary) return;
   const int guide = quality == kLegendary ? kOfEntries : kOfSlots;
   const std::string flag = "showguide_" + std::to_string(guide);

@@ -14,6 +14,7 @@
 #include "lobby/lobby_manager.h"
 #include "rules/item_rows.h"
 #include "ui/audio_control.h"
+#include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/ui_effect_manager.h"
 #include "ui/ui_manager.h"
@@ -59,7 +60,7 @@ void UI_WeaponJingLian::showLevelUp() {
   tx_weaLevel->text = "Lv." + std::to_string(now.level);
   tx_newLevel->text = feeding.after.level > now.level ? "» " + std::to_string(feeding.after.level) : "";
   const int gold = save.dic_HaveItems.contains(kGold) ? save.dic_HaveItems.at(kGold) : 0;
-  tx_needItemGold->text = std::to_string(feeding.gold) + " / " + std::to_string(gold);
+  tx_needItemGold->text = groupedDigits(feeding.gold) + " / " + groupedDigits(gold);
   tx_needItemGold->color = gold < feeding.gold ? UIManager::color_red : UIManager::color_white;
   btn_levelUp->clickable = experience > 0;
   tx_lastLevel->setActive(feeding.after.level == kHighestWeaponLevel);

@@ -6,6 +6,7 @@
 #include "data/state/items_state.h"
 #include "data/state/weapons_state.h"
 #include "engine/base/text.h"
+#include "engine/base/value_in.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/weapons/ui_weapon_edit.h"
 #include "features/weapons/ui_weapon_entry_change.h"
@@ -15,6 +16,7 @@
 #include "lobby/lobby_manager.h"
 #include "rules/item_rows.h"
 #include "rules/weapon_entries.h"
+#include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/ui_effect_manager.h"
 #include "ui/ui_manager.h"
@@ -27,8 +29,7 @@ constexpr int kRefinedEffect = 2;
 }
 
 void UI_WeaponJingLian::showRefining() {
-  const int* const refined = WeaponsState::me->dic_weaKey_JingLianLevel.find(selectWeaKey);
-  const int level = refined ? *refined : 0;
+  const int level = valueIn(WeaponsState::me->dic_weaKey_JingLianLevel, selectWeaKey);
   const bool isDone = level >= kHighestRefineLevel;
   const RefineNeed need = isDone ? RefineNeed{0, 0} : refineNeed(weapon().quality, level);
   for (std::size_t i = 0; i < im_jing.size(); ++i) im_jing[i]->setActive(int(i) < level);
@@ -45,15 +46,14 @@ void UI_WeaponJingLian::showRefining() {
   WeaponTexts::show(*entryGrid, entries);
 
   const bool isComplete = !isDone && chosen() == need.weapons;
-  const int* const owned = ItemsState::me->dic_HaveItems.find(kGold);
-  const int gold = owned ? *owned : 0;
+  const int gold = valueIn(ItemsState::me->dic_HaveItems, kGold);
   tx_needCheck->text = isDone ? LG::St("L_jingl_ismax")
                               : UIManager::ReplaceF1(LG::St("L_jingl_needq"), std::to_string(need.weapons));
   tx_selectCout->text = isDone ? ""
                                : std::to_string(chosen()) + " / " + std::to_string(need.weapons) +
                                      (isComplete ? LG::St("L_jingl_cango") : "");
   tx_selectCout->color = isComplete ? UIManager::color_green : UIManager::color_white;
-  tx_needItem1->text = std::to_string(need.gold) + " / " + std::to_string(gold);
+  tx_needItem1->text = groupedDigits(need.gold) + " / " + groupedDigits(gold);
   tx_needItem1->color = gold < need.gold ? UIManager::color_red : UIManager::color_white;
   btn_goChange->clickable = isComplete;
 }

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "data/records/qualities.h"
 #include "data/tables.h"
 #include "engine/base/numbers.h"
 #include "engine/ui/widgets.h"
@@ -16,7 +17,6 @@ namespace {
 
 const Color kMain = Color::hex(0xC9B99D), kGain = Color::hex(0xE6D7B4), kEntry = Color::hex(0x7EBFEA),
             kSkill = Color::hex(0xC8A279);
-constexpr int kLegendary = 4;
 
 struct Name {
   const char* attribute;

@@ -3,6 +3,7 @@
 #include "backend/play_fab_manager.h"
 #include "data/state/items_state.h"
 #include "data/state/levels_state.h"
+#include "engine/base/value_in.h"
 #include "engine/content/description.h"
 #include "rules/item_rows.h"
 #include "ui/lg.h"
@@ -19,8 +20,7 @@ int ticketsFor(int sweeps) {
 }
 
 bool canPay(int sweeps) {
-  const int* const tickets = ItemsState::me->dic_HaveItems.find(kTowerTickets);
-  return (tickets ? *tickets : 0) >= ticketsFor(sweeps);
+  return valueIn(ItemsState::me->dic_HaveItems, kTowerTickets) >= ticketsFor(sweeps);
 }
 
 }  // namespace

@@ -64,7 +64,7 @@ void place(calls::PlayerTeam& team) {
 void payLastWeek(Account& account, const OtherPlayers& others, calls::ClashRound& round) {
   const int points = std::exchange(account.attempts.clashPointsToPay, 0);
   if (points <= 0) return;
-  const RankBoard& board = *rankBoard("Rank_ChongTu");
+  const RankBoard& board = *rankBoard(kClashBoard);
   const int place = others.placeOf(board, points, allDaysOf(board));
   const auto bands = serviceTable<MyDataClass>("DataRankReward_ChongTu");
   round.rankItemArr = grantCells(account, rewardsOfPlace(*bands, place));

@@ -6,6 +6,7 @@
 #include "backend/calls/items.h"
 #include "data/records/harbour.h"
 #include "engine/base/text.h"
+#include "engine/base/value_in.h"
 #include "rules/drops.h"
 #include "rules/levels.h"
 #include "rules/times.h"
@@ -48,8 +49,7 @@ OrderedMap<int, HarbourStock> stockAfter(const Account& account, int minutes) {
   const int stars = starsIn(account.levelStars, kCampaign);
   OrderedMap<int, HarbourStock> stock;
   for (const auto& [item, rate] : incomeRates(account)) {
-    const float* const rest = account.harbourRests.find(item);
-    stock[item] = harbourIncome(item, rate, minutes, stars, rest ? *rest : 0);
+    stock[item] = harbourIncome(item, rate, minutes, stars, valueIn(account.harbourRests, item));
   }
   return stock;
 }

@@ -1,5 +1,6 @@
 // Free diamonds, gift packs, cards and funds.
 #include "backend/calls/store.h"
+#include "engine/base/value_in.h"
 #include "rules/times.h"
 #include "service/belongings.h"
 #include "service/functions.h"
@@ -19,8 +20,7 @@ OfferPlace placeOf(const char* shop, const calls::Purchase& call) {
 }
 
 int used(const Account& account, const std::string& kind) {
-  const int* const times = account.uses.find(kind);
-  return times ? *times : 0;
+  return valueIn(account.uses, kind);
 }
 
 Rewards giveDiamonds(Account& account, int count) {

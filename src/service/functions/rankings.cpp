@@ -6,7 +6,9 @@
 #include "backend/calls/levels.h"
 #include "engine/base/numbers.h"
 #include "engine/base/random.h"
+#include "engine/base/value_in.h"
 #include "rules/clash.h"
+#include "rules/invasion.h"
 #include "service/attempts.h"
 #include "service/functions.h"
 #include "service/lists.h"
@@ -23,6 +25,13 @@ bool enter(Account& account, const std::string& board, int result) {
   if (best && *best >= result) return false;
   account.bestResults[board] = result;
   return true;
+}
+
+/// nullptr for none. Hunts count for one invasion, and the player may not have seen the present one.
+const int* ownResult(const Account& account, const RankBoard& board) {
+  const bool isHunt = std::string_view(board.result).starts_with("hunt");
+  if (isHunt && account.invasion.campaign != campaignAt(gameClock().utcNow())) return nullptr;
+  return account.bestResults.find(board.result);
 }
 
 void requireReached(const Account& account, const std::string& id, LevelMode mode) {
@@ -62,7 +71,7 @@ SERVICE_FUNCTION(GetPlayFabRankData) {
   if (!board) refuse(kNotPossible);
   Account& account = service.account();
   attemptsNow(account);  // a week may have ended
-  const int* const own = account.bestResults.find(board->result);
+  const int* const own = ownResult(account, *board);
   const int days = daysOf(*board, gameClock().utcNow());
   const OtherPlayers others(service.player());
   std::vector<OtherPlayers::Result> results = others.results(*board, own ? *own : 0, days);
@@ -99,10 +108,9 @@ SERVICE_FUNCTION(GetRankData) {
   }
   const Account& account = service.account();
   if (const int* const own = account.bestResults.find("cleared " + call.rc_get)) {
-    const int* const damage = account.bestResults.find("damage " + call.rc_get);
     victories.push_back({.userName = account.profile.name,
                          .teamLevel = -*own,
-                         .allDamage = damage ? *damage : 0,
+                         .allDamage = valueIn(account.bestResults, "damage " + call.rc_get),
                          .lordHead = account.profile.avatar,
                          .role = teamOf(account).teamData});
   }

@@ -6,6 +6,7 @@
 
 #include "backend/calls/load.h"
 #include "backend/calls/season.h"
+#include "data/records/qualities.h"
 #include "rules/avatars.h"
 #include "rules/item_rows.h"
 #include "rules/key_lists.h"
@@ -21,8 +22,6 @@
 namespace game {
 
 namespace {
-
-constexpr int kLegendary = 4;
 
 int legendaryDevices(const Account& account) {
   return int(std::ranges::count_if(account.devices, [](const auto& device) {

@@ -7,6 +7,7 @@
 #include "engine/base/numbers.h"
 #include "engine/base/random.h"
 #include "engine/base/text.h"
+#include "engine/base/value_in.h"
 #include "rules/device_levels.h"
 #include "rules/dismantling.h"
 #include "rules/item_rows.h"
@@ -37,8 +38,7 @@ OwnedWeapon& growing(Account& account, const std::string& key) {
 }
 
 float valueOf(const OwnedWeapon& weapon, const std::string& attribute) {
-  const float* const value = weapon.attributes.find(attribute);
-  return value ? *value : 0;
+  return valueIn(weapon.attributes, attribute);
 }
 WeaponExperience experienceOf(const std::string& key, const OwnedWeapon& weapon) {
   return {partOf(key, 1), truncated(valueOf(weapon, "level")), truncated(valueOf(weapon, "heapExp"))};

@@ -32,6 +32,20 @@ TEST_F(BattleByHandTest, HeroesAreDraggedWinAndGoHome) {
     until shown btn_battle)");
 }
 
+TEST_F(BattleByHandTest, EscapeStopsABattleAndLetsItGoOn) {
+  enterSampleBattle(player, "1|5");
+  player.play("until shown head 0");
+  const float usual = gameClock().timeScale();
+  player.play("key Escape\nuntil shown btn_continue within 1");
+  EXPECT_EQ(gameClock().timeScale(), 0);
+  player.play("key Escape\nwait 0.5\nexpect hidden btn_continue");
+  EXPECT_EQ(gameClock().timeScale(), usual);
+  player.play("click btn_on\nclick btn_all\nwait 0.5");
+  EXPECT_EQ(gameClock().timeScale(), 0) << "while the statistics cover the field";
+  player.play("key Escape\nwait 0.5\nclick head 0");
+  EXPECT_EQ(gameClock().timeScale(), usual);
+}
+
 TEST_F(BattleByHandTest, ADefeatCanBeTriedAgain) {
   enterSampleBattle(player, "1|5");
   player.play(R"(

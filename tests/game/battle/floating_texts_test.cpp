@@ -35,6 +35,10 @@ TEST_F(FloatingTextsTest, NeverLieOnEachOther) {
   for (const char* name : {"Fan Fire", "Hold Fast"}) texts().TextAni(name, at, {1, 1, 1, 1});
   ASSERT_EQ(shown().size(), 1u) << "one name for each figure";
   EXPECT_EQ(shown()[0]->getBelow<Label>()->text, "Hold Fast");
+  for (int enemy = 0; enemy < 30; ++enemy) texts().BloodTextAni(40, "", {float(enemy) * 4, 0, 0});
+  EXPECT_LT(shown().size(), 20u) << "a blast among a crowd doesn't cover it";
+  texts().BloodTextAni(240, std::nullopt, {0, 0, 12});
+  EXPECT_NE(shown().back()->getBelow<Label>()->shownText().find("240"), std::string::npos);
 }
 
 TEST_F(FloatingTextsTest, TellEveryHitByItsKind) {

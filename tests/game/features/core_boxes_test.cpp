@@ -48,8 +48,11 @@ PANEL(core_boxes) {
   UI_TalentBoxes::me->BtnOpenSet();
 }
 PANEL(sure_core) {
-  UI_SetBaoDiTalentBag::me->CallBag();
+  UI_SetBaoDiTalentBag::me->CallBag(UI_SetBaoDiTalentBag::kToChoose);
   UI_SetBaoDiTalentBag::me->SelectMe(2);
+}
+PANEL(possible_cores) {
+  UI_SetBaoDiTalentBag::me->CallBag(1);
 }
 PANEL(core_quality) {
   improveCore();
@@ -118,6 +121,18 @@ TEST_F(CoreBoxesTest, WithoutTheServiceTheShowMakesRoomForTheMessage) {
   EXPECT_TRUE(UI_PopCom::me->b_iAmOpen);
   EXPECT_FALSE(show.iAmOpen);
   EXPECT_TRUE(UIManager::uiManager->trendCanvas->drawn);
+}
+
+TEST_F(CoreBoxesTest, AChestTellsWhatItCanHoldWithoutAChoice) {
+  UI_SetBaoDiTalentBag& talents = *UI_SetBaoDiTalentBag::me;
+  page.BtnOpenSet();
+  page.boxes[0]->im_chest->object().get<Button>()->press();
+  EXPECT_FALSE(talents.btn_select->object().activeSelf());
+  talents.grid->allBelow<UI_TalentBookItem>().at(1)->button->press();
+  EXPECT_FALSE(talents.tx_des->text.empty());
+  talents.BtnCloseSet();
+  UI_Store::me->BtnSetBaoDi();
+  EXPECT_TRUE(talents.btn_select->object().activeSelf());
 }
 
 TEST_F(CoreBoxesTest, ThreeCoresAreChosenAndTakenBack) {

@@ -8,6 +8,7 @@
 #include "features/invasion/ui_jin_ji_mo_wu.h"
 #include "features/invasion/ui_jin_ji_mo_wu_point.h"
 #include "lobby/lobby_manager.h"
+#include "service/local_cloud.h"
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
 #include "ui/ui_manager.h"
@@ -77,6 +78,25 @@ TEST_F(InvasionPanelTest, AnInvaderLeadsToItsBattle) {
   world.run(0.5);
   EXPECT_TRUE(map.iAmOpen);
   EXPECT_EQ(LobbyManager::me->lv_jinjiMoWuPannel->anchoredPosition(), Vec2(0, 0));
+}
+
+TEST_F(InvasionPanelTest, ClosedHalfwayItOpensAgain) {
+  goToDay(4);
+  for (const LocalCloud::Trouble& trouble : {LocalCloud::Trouble{.frames = 100, .calls = 1},
+                                             {.refuses = true, .calls = 3},
+                                             {.drops = true, .calls = 1}}) {
+    dynamic_cast<LocalCloud&>(backend.cloud()).troubles["GetJinJiData"] = trouble;
+    map.lastGetDataTime.clear();
+    map.CallMe();
+    world.run(0.1);
+    map.BtnCloseSet();
+    map.CallMe();
+    world.run(12);
+    EXPECT_FALSE(backend.playerWaits());
+    EXPECT_FALSE(map.lastGetDataTime.empty());
+    map.BtnCloseSet();
+  }
+  EXPECT_GT(invaders().size(), 4u);
 }
 
 TEST_F(InvasionPanelTest, AnotherServiceMayTellIt) {

@@ -263,6 +263,7 @@ TEST(PackTimes, EndAtMidnightAndWithTheWeek) {
   EXPECT_EQ(minutes(GfitPackType::weekPack, 2), 6 * 1440) << "Monday";
   EXPECT_EQ(minutes(GfitPackType::weekPack, 7), 1440) << "Saturday";
   EXPECT_EQ(minutes(GfitPackType::weekPack, 8), 7 * 1440) << "Sunday";
+  EXPECT_EQ(minutes(GfitPackType::monthPack, 2), 30 * 1440);
   EXPECT_EQ(minutes(GfitPackType::foreverPack, 2), 0);
 }
 

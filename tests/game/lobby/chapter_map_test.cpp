@@ -75,6 +75,19 @@ TEST_F(ChapterMapTest, ShowsTheNextLevelToWin) {
   EXPECT_TRUE(map.btn_next->object().activeSelf()) << "its last level is won";
 }
 
+TEST_F(ChapterMapTest, LeadsOnToWhatIsStillToBeWon) {
+  std::vector<std::string> levels;
+  const auto wins = [&](const std::string& difficulty, int first, int count) {
+    for (int i = 0; i < count; ++i) levels.push_back(difficulty + '|' + std::to_string(first + i));
+    win(levels, 3);
+    return map.tx_battle->text;
+  };
+  wins("1", 0, 40);
+  EXPECT_EQ(wins("3", 0, 40), "Hard");
+  EXPECT_EQ(wins("2", 0, 40), "Lightspire");
+  EXPECT_EQ(wins("1", kTower.first, 60), "Endless Tide") << "which has no end";
+}
+
 TEST_F(ChapterMapTest, MarksTheNextLevelWhateverElseIsWon) {
   win({"1|0", "1|1", "1|20000"});  // and a floor of the tower
   const Ref<Object> name = map.levels.at(0)->find("tx_name");
