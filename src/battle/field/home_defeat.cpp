@@ -100,7 +100,7 @@ void Home::SetFailureRewars() {
     panel.showHelp(LG::St(halfwayHint(save.levelMode)));
     panel.btn_failureRestart->setActive(true);
   } else {
-    panel.tx_title->text = LG::St("L_jindu") + std::to_string(waves._waveOver) + "/" +
+    panel.tx_title->text = LG::St("L_waves_held") + std::to_string(waves._waveOver) + "/" +
                            std::to_string(waves._waveMax) + "  " + LG::St("L_zhanlipin");
     for (const auto& [code, full] : save.getLevelItems) {
       const std::vector<int> numbers = KeyStrings::StringToIntList(code);
