@@ -7,6 +7,7 @@
 #include "data/records/units.h"
 #include "rules/geniuses.h"
 #include "rules/key_lists.h"
+#include "rules/story_growth.h"
 #include "rules/weapon_levels.h"
 #include "service/belongings.h"
 #include "service/tables.h"
@@ -16,19 +17,12 @@ namespace game {
 namespace {
 
 struct Chapter {
-  int first, last;           ///< levels
-  int heroFrom, heroTo;      ///< levels of the heroes in the first and the last of them
+  int last;                  ///< level
   int quality, weaponLevel;  ///< of their weapons
   int cores;                 ///< of each hero
 };
-constexpr Chapter kChapters[] = {{0, 4, 1, 1, 0, 1, 0},
-                                 {5, 9, 6, 13, 1, 5, 1},
-                                 {10, 16, 14, 22, 2, 9, 2},
-                                 {17, 26, 23, 35, 3, 12, 2},
-                                 {27, 39, 36, 50, 4, 16, 2}};
+constexpr Chapter kChapters[] = {{4, 0, 1, 0}, {9, 1, 5, 1}, {16, 2, 9, 2}, {26, 3, 12, 2}, {39, 4, 16, 2}};
 constexpr int kLast = int(std::size(kChapters)) - 1;
-constexpr int kRaised =
-    6;  ///< level to which the whole team rises as soon as it can: after the first chapter
 
 /// The tree of leadership, in the order in which it is learnt.
 constexpr int kGeniuses[] = {0, 2, 3, 5, 8, 10, 12, 15, 17};
@@ -50,15 +44,10 @@ int teamSize(int level) {
 }  // namespace
 
 Growth typicalGrowth(int difficulty, int level) {
-  const int chapter = chapterOf(level);
-  if (difficulty == 1) {
-    const Chapter& now = kChapters[chapter];
-    const float way = float(level - now.first) / float(std::max(now.last - now.first, 1));
-    return {now.heroFrom + int(way * float(now.heroTo - now.heroFrom)), teamSize(level), now.quality,
-            now.weaponLevel, now.cores};
-  }
-  const Chapter& then = kChapters[std::min(chapter + difficulty - 2, kLast)];
-  return {std::max(then.heroTo, kRaised), teamSize(then.last), then.quality, then.weaponLevel, then.cores};
+  const int chapter = chapterOf(level), later = std::max(difficulty - 2, 0);
+  const Chapter& now = kChapters[std::min(chapter + later, kLast)];
+  return {usualHeroLevel(difficulty, level), teamSize(difficulty == 1 ? level : now.last), now.quality,
+          now.weaponLevel, now.cores};
 }
 
 Account typicalAccount(const Growth& growth, int difficulty, int level, int only) {
