@@ -7,9 +7,11 @@
 #include "data/save_manager.h"
 #include "engine/base/log.h"
 #include "engine/io/stores.h"
+#include "engine/ui/input.h"
 #include "features/bag/ui_bag.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/weapons/ui_weapon_edit.h"
+#include "lobby/guides/guide_target.h"
 #include "lobby/lobby_guide_point.h"
 #include "lobby/ui_loading.h"
 #include "lobby/ui_lord.h"
@@ -99,6 +101,9 @@ Routine LobbyManager::tellNews() {
 }
 
 void LobbyManager::frame() {
+  if (world().input().keyDown("Escape")) {
+    if (const Ref<Object> button = GuideTarget("btn_close").seen()) button->get<Button>()->press();
+  }
   if (SaveManager::me && !PlayFabManager::me) ErrorToLogin();
 }
 

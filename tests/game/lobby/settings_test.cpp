@@ -1,5 +1,8 @@
 // The player's language, name and e-mail address, and what levels open.
 #include "engine/io/stores.h"
+#include "engine/ui/canvas.h"
+#include "engine/ui/input.h"
+#include "features/mail/ui_mail.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_new_game_mask.h"
 #include "lobby/ui_set_name.h"
@@ -39,6 +42,20 @@ TEST_F(SettingsTest, AnotherLanguageBeginsWithANewSignIn) {
   UI_PopCom::me->buttonOK->press();
   world.frame();
   EXPECT_FALSE(PlayFabManager::me);
+}
+
+TEST_F(SettingsTest, EscapeClosesWhatIsOnTop) {
+  const auto closes = [&](const Behaviour& panel) {
+    world.input().pressKey("Escape");
+    world.run(1);
+    return panel.object().anchoredPosition().x == Canvas::kParked;
+  };
+  UI_Mail::me->BtnOpenSet();
+  UI_SetName::me->BtnOpenSet();
+  world.run(1);
+  EXPECT_TRUE(closes(*UI_SetName::me));
+  EXPECT_EQ(UI_Mail::me->object().anchoredPosition().x, 0);
+  EXPECT_TRUE(closes(*UI_Mail::me));
 }
 
 TEST_F(SettingsTest, AnAccountGetsAnAddress) {
