@@ -1,9 +1,11 @@
 #include "features/weapons/ui_weapon_entry_change.h"
 
+#include <algorithm>
 #include <nlohmann/json.hpp>
 
 #include "backend/ask.h"
 #include "backend/calls/workshop.h"
+#include "backend/play_fab_manager.h"
 #include "data/state/items_state.h"
 #include "data/state/weapons_state.h"
 #include "data/tables.h"
@@ -83,6 +85,22 @@ void UI_WeaponEntryChange::CallMe() {
   UIManager::uiManager->SetChildClosePannel(checkPannel);
   AudioControl::me->GoGUIAudioFormChild(kOpenSound);
   select(0);
+  showUndecided();
+}
+
+EntryProposal UI_WeaponEntryChange::proposal() const {
+  const OwnedWeapon* const weapon = PlayFabManager::me->known.weapons.find(selectWeaKey);
+  return weapon ? weapon->proposal : EntryProposal();
+}
+
+void UI_WeaponEntryChange::showUndecided() {
+  const EntryProposal paid = proposal();
+  if (paid.name.empty() || paid == declined_) return;
+  const std::vector<std::string> entries = entriesOf(WeaponsState::me->dic_WeaKey_Att.at(selectWeaKey));
+  const auto replaced = std::ranges::find(entries, paid.replaces);
+  if (replaced == entries.end()) return;
+  select(int(replaced - entries.begin()));
+  showProposal(paid.name, paid.value);
 }
 
 void UI_WeaponEntryChange::BtnCleseMe() {
@@ -124,15 +142,16 @@ void UI_WeaponEntryChange::select(int place) {
 void UI_WeaponEntryChange::Btn_Cloud_GetNewEntry() {
   UI_TeamEdit::SendChanges();  // the service has to know them first
   ask(calls::WeaponEntryChange_GetOne{selectWeaKey, selectAttName, std::to_string(place_)}, *this,
-      [this](const std::string& entry) { showProposal(entry); });
+      [this](const std::string& entry) {
+        const std::vector<std::string> nameAndValue = split(entry, '|');
+        showProposal(nameAndValue.at(0), std::stof(nameAndValue.at(1)));
+      });
 }
 
-void UI_WeaponEntryChange::showProposal(const std::string& entry) {
-  const std::vector<std::string> nameAndValue = split(entry, '|');
-  const float value = std::stof(nameAndValue.at(1));
+void UI_WeaponEntryChange::showProposal(const std::string& entry, float value) {
   const float old = WeaponsState::me->dic_WeaKey_Att.at(selectWeaKey).at(selectAttName);
-  tx_checkedEntry->text = entryText(nameAndValue[0], value);
-  sc_checkedEntry->set(strength(nameAndValue[0], value));
+  tx_checkedEntry->text = entryText(entry, value);
+  sc_checkedEntry->set(strength(entry, value));
   tx_oldEntry->text = entryText(selectAttName, old);
   sc_oldEntry->set(strength(selectAttName, old));
   select(place_);
@@ -156,6 +175,7 @@ void UI_WeaponEntryChange::BtnPopCancleNewEntry() {
   box.buttonOK->onClick.clear();
   box.buttonOK->onClick.add(*this, [this] {
     UI_PopCom::me->BtnCloseSet();
+    declined_ = proposal();
     UIManager::uiManager->SetChildClosePannel(checkPannel);
   });
 }

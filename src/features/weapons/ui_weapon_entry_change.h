@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "data/account/belongings.h"
 #include "data/records/weapons.h"
 #include "engine/scene/only_one.h"
 #include "engine/ui/widgets.h"
@@ -40,11 +41,16 @@ class UI_WeaponEntryChange final : public OnlyOne<UI_WeaponEntryChange> {
  private:
   void showEntries();
   void select(int place);
-  void showProposal(const std::string& entry);
+  /// What the service has proposed for the weapon; without a name when there is nothing.
+  EntryProposal proposal() const;
+  /// The proposal that was paid for before the player left.
+  void showUndecided();
+  void showProposal(const std::string& entry, float value);
   /// How strong an entry is for its kind, 0 to 1.
   float strength(const std::string& entry, float value) const;
 
   int place_ = 0;
+  EntryProposal declined_;  ///< the last one
 };
 
 }  // namespace game

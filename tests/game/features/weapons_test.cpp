@@ -221,6 +221,26 @@ TEST_F(WeaponsTest, DevicesGoIntoTheirSlotsAndRise) {
   EXPECT_EQ(std::ranges::count(save.list_HaveDevice, "0|1|1"), 1);
 }
 
+TEST_F(WeaponsTest, AnEntryThatWasPaidForWaitsForItsDecision) {
+  fillService();
+  UI_WeaponEntryChange& page = *UI_WeaponEntryChange::me;
+  const auto offers = [&] {
+    page.BtnCleseMe();
+    weaponDetail().BtnEntryChange();
+    return page.checkPannel->anchoredPosition().x == 0;
+  };
+  EXPECT_FALSE(offers());
+  page.Btn_Cloud_GetNewEntry();
+  world.run(0.5);
+  const std::string proposed = page.tx_checkedEntry->text;
+  page.tx_checkedEntry->text = "";
+  EXPECT_TRUE(offers());
+  EXPECT_EQ(page.tx_checkedEntry->text, proposed);
+  page.BtnPopCancleNewEntry();
+  UI_PopCom::me->buttonOK->press();
+  EXPECT_FALSE(offers());
+}
+
 TEST_F(WeaponsTest, ADeviceThatHasJustRisenCanBeReset) {
   std::string device;
   meetAccount([&](Account& account) {
