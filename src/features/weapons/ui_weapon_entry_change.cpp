@@ -32,10 +32,6 @@ namespace {
 constexpr int kOpenSound = 5, kWrittenSound = 8;
 constexpr int kRest = 4;  ///< seconds
 
-std::string entryText(const std::string& entry, float value) {
-  return (raisedBy(entry) == "skill" ? "" : "+") + WeaponTexts::GetEntryAttDes(entry, value);
-}
-
 std::vector<PossibleEntry> possible(const std::string& weaKey, int place, const std::string& replaced) {
   const std::vector<int> key = UIManager::StringToIntList(weaKey);
   return possibleEntries((*Tables::me->dataWeaponM)[key.at(0)], key.at(1),
@@ -123,7 +119,7 @@ void UI_WeaponEntryChange::showEntries() {
     row->setActive(place < int(entries.size()));
     if (!row->activeSelf()) continue;
     const std::string& entry = entries[std::size_t(place)];
-    row->child("text")->get<Label>()->text = entryText(entry, weapon.at(entry));
+    row->child("text")->get<Label>()->text = WeaponTexts::gain(entry, weapon.at(entry));
     row->child("chosen")->setActive(place == place_);
     const Ref<Button> button = row->get<Button>();
     button->onClick.clear();
@@ -150,9 +146,9 @@ void UI_WeaponEntryChange::Btn_Cloud_GetNewEntry() {
 
 void UI_WeaponEntryChange::showProposal(const std::string& entry, float value) {
   const float old = WeaponsState::me->dic_WeaKey_Att.at(selectWeaKey).at(selectAttName);
-  tx_checkedEntry->text = entryText(entry, value);
+  tx_checkedEntry->text = WeaponTexts::gain(entry, value);
   sc_checkedEntry->set(strength(entry, value));
-  tx_oldEntry->text = entryText(selectAttName, old);
+  tx_oldEntry->text = WeaponTexts::gain(selectAttName, old);
   sc_oldEntry->set(strength(selectAttName, old));
   select(place_);
   UIManager::uiManager->SetChildOpenPannel(checkPannel);

@@ -37,10 +37,8 @@ void UI_WeaponJingLian::showRefining() {
   std::vector<WeaponLine> entries;
   const AttributeMap& attributes = WeaponsState::me->dic_WeaKey_Att.at(selectWeaKey);
   for (const std::string& entry : entriesOf(attributes)) {
-    const bool isSkill = raisedBy(entry) == "skill";
     entries.push_back(
-        {.text = (isSkill ? "" : "+") + WeaponTexts::GetEntryAttDes(entry, attributes.at(entry)),
-         .color = Color::hex(0x7EBFEA)});
+        {.text = WeaponTexts::gain(entry, attributes.at(entry)), .color = Color::hex(0x7EBFEA)});
   }
   if (!isDone) entries.push_back({.text = "+ ?????", .color = Color::hex(0xB1EA64)});
   WeaponTexts::show(*entryGrid, entries);
@@ -71,7 +69,7 @@ void UI_WeaponJingLian::Btn_Cloud_ChangeNewEntry() {
         SetWeaChoicePannelPage(order_);
         UIEffectManager::me->CallUIEffectFrmChild(kRefinedEffect, im_head->object().position(), 1);
         UIManager::CallOverPop(
-            "<#B1EA64>+" + WeaponTexts::GetEntryAttDes(nameAndValue.at(0), std::stof(nameAndValue.at(1))),
+            "<#B1EA64>" + WeaponTexts::gain(nameAndValue.at(0), std::stof(nameAndValue.at(1))),
             LG::St("L_queding"));
       });
 }

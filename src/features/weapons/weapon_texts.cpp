@@ -102,6 +102,10 @@ std::string WeaponTexts::GetEntryAttDes(const std::string& entry, float value) {
   return FloatFix(raised, value) + " " + ReturnAttCNName(raised);
 }
 
+std::string WeaponTexts::gain(const std::string& entry, float value) {
+  return (raisedBy(entry) == "skill" ? "" : "+") + GetEntryAttDes(entry, value);
+}
+
 float WeaponTexts::FixRateTimeShow(const std::string& attribute, int weaponType, float value) {
   const bool strikesTwice = attribute == "ratetime" && (weaponType == 1 || weaponType == 3);
   return strikesTwice ? roundTo(value * 0.5f, 2) : value;
@@ -131,9 +135,8 @@ std::vector<WeaponLine> WeaponTexts::lines(const AttributeMap& weapon, int weapo
         line.value = mainValue(name, weaponType, value);
         line.color = kMain;
       } else {
-        const bool isSkill = raisedBy(name) == "skill";
-        line.text = (isSkill ? "" : "+") + GetEntryAttDes(name, value);
-        line.color = isSkill ? kSkill : entries ? kEntry : kGain;
+        line.text = gain(name, value);
+        line.color = raisedBy(name) == "skill" ? kSkill : entries ? kEntry : kGain;
       }
       lines.push_back(line);
     }

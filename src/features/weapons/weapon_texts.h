@@ -28,6 +28,8 @@ struct WeaponTexts {
   static std::string FloatFix(const std::string& attribute, float value);
   /// "12%Critical chance", or what a skill does.
   static std::string GetEntryAttDes(const std::string& entry, float value);
+  /// The same as a gain: "+12%Critical chance".
+  static std::string gain(const std::string& entry, float value);
   /// Light blades and twin guns strike twice in an interval.
   static float FixRateTimeShow(const std::string& attribute, int weaponType, float value);
   static std::string ReturnAtkModeCNName(AttackMode mode);
