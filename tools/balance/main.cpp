@@ -57,7 +57,10 @@ const char* const kUsage = R"(balance [OPTION VALUE]...
   clash yes         clashes instead, with the team that the level's player has; difficulties are the opponents'
   mode PaTa         that mode's levels instead, "Season", "Challenge" and "JinJi" likewise. The player is as far in
                     the story as "story" says, 9 when it isn't said
-  alone 16          the team is this hero alone; "all" tries one after the other
+  alone 16          the team is this hero alone; "0-9,16" or "all" tries one after the other
+  added 16          instead, how much health of the enemies three heroes beat with him as the fourth, and without;
+                    lists as above
+  beside 16,26,13   who those three are
   content FOLDER    assets/bundles when not said
   write FILE        puts what came of it into this document's table, between "<!-- balance -->" and "<!-- end -->"
 )";
@@ -69,7 +72,9 @@ struct Options {
   bool showsHeroes = false, isClash = false, seeksLimits = false;
   std::string mode;
   int story = 9;
-  std::vector<int> alone{-1};
+  std::vector<int> tried{-1};  ///< heroes, each in battles of his own; -1 for none
+  bool isAdded = false;        ///< to those beside him, and not alone
+  std::vector<int> beside{16, 26, 13};
 };
 
 /// "0-9,12"
@@ -82,6 +87,13 @@ std::vector<int> rowsIn(const std::string& text) {
   return rows;
 }
 
+/// Without those whom others summon.
+std::vector<int> heroesIn(const std::string& text) {
+  std::vector<int> rows = rowsIn(text == "all" ? "0-45" : text);
+  std::erase_if(rows, [](int row) { return row == 32 || (row >= 35 && row <= 39); });
+  return rows;
+}
+
 Options readOptions(std::span<char*> words) {
   Options options;
   for (std::size_t i = 0; i + 1 < words.size(); i += 2) {
@@ -89,12 +101,14 @@ Options readOptions(std::span<char*> words) {
     if (name == "levels") {
       options.levels = rowsIn(value);
     } else if (name == "alone") {
-      options.alone.clear();
-      for (int row = value == "all" ? 0 : std::stoi(value);
-           row < (value == "all" ? 46 : std::stoi(value) + 1); ++row) {
-        if (row != 32 && (row < 35 || row > 39)) options.alone.push_back(row);  // whom others summon
-      }
+      options.tried = heroesIn(value);
       options.showsHeroes = true;
+    } else if (name == "added") {
+      options.tried = heroesIn(value);
+      options.tried.insert(options.tried.begin(), -1);
+      options.isAdded = options.seeksLimits = true;
+    } else if (name == "beside") {
+      options.beside = rowsIn(value);
     } else if (name == "difficulty") {
       options.difficulties = value;
     } else if (name == "players") {
@@ -121,6 +135,8 @@ Options readOptions(std::span<char*> words) {
   }
   if (words.size() % 2 != 0) throw std::invalid_argument(words.back());
   if (options.levels.empty()) options.levels = rowsIn("0-39");
+  if (options.isAdded)
+    std::erase_if(options.tried, [&](int hero) { return std::ranges::count(options.beside, hero) > 0; });
   return options;
 }
 
@@ -129,7 +145,7 @@ struct Deeds {
 };
 /// A battle to fight, and what came of it. Shared by the processes, so it holds no pointers.
 struct Battle {
-  int difficulty = 1, level = 0, seed = 1, only = -1;
+  int difficulty = 1, level = 0, seed = 1, hero = -1;  ///< of those that are tried
   Manner manner = Manner::Lazy;
   float enemies = 1;    ///< their health, as a share of the usual
   float strongest = 0;  ///< of those that were beaten
@@ -243,7 +259,12 @@ void fightAt(std::span<Battle> battles, ScriptPlayer& hands, const Options& opti
   const Battle& battle = battles.front();
   const int difficulty = options.isClash ? 1 : battle.difficulty;
   const int reached = options.mode.empty() ? battle.level : options.story;
-  enterAccount(typicalAccount(typicalGrowth(difficulty, reached), difficulty, reached, battle.only));
+  const Growth growth = typicalGrowth(difficulty, reached);
+  std::vector<int> team;
+  if (options.isAdded) team = options.beside;
+  if (battle.hero >= 0) team.push_back(battle.hero);
+  if (team.empty()) team = usualTeam(growth.heroes);
+  enterAccount(typicalAccount(growth, difficulty, reached, team));
   const std::string number = std::to_string(battle.difficulty);
   enterBattle(hands, options.isClash         ? "ChongTu " + number
                      : !options.mode.empty() ? options.mode + " " + std::to_string(battle.level)
@@ -258,7 +279,7 @@ void fightAt(std::span<Battle> battles, ScriptPlayer& hands, const Options& opti
 /// Processes share the places: each takes the next one.
 void fightAll(std::span<Battle> battles, std::atomic<std::size_t>& next, const Options& options) {
   const auto placeOf = [](const Battle& battle) {
-    return std::tuple(battle.difficulty, battle.level, battle.only);
+    return std::tuple(battle.difficulty, battle.level, battle.hero);
   };
   std::vector<std::span<Battle>> places;
   for (std::size_t first = 0, end = 0; first < battles.size(); first = end) {
@@ -273,7 +294,7 @@ void fightAll(std::span<Battle> battles, std::atomic<std::size_t>& next, const O
     ScriptPlayer hands;
     hands.enter("login");
     dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud())
-        .setAccount(typicalAccount(typicalGrowth(1, 5), 1, 5, -1));
+        .setAccount(typicalAccount(typicalGrowth(1, 5), 1, 5, usualTeam(3)));
     hands.play("login");
     for (std::size_t mine = next++; mine < places.size(); mine = next++) {
       const std::span<Battle> here = places[mine];
@@ -333,22 +354,24 @@ void writeTable(std::span<const Battle> battles, const std::string& document) {
   writeFile(document, text.replace(begin, end - begin, table));
 }
 
+/// In the order of `Job`.
+constexpr std::array kJobNames{"shield", "blade", "gunner", "sniper", "cannon", "frost", "medic", "engineer"};
+
 /// Which class did most alone, level by level.
 void printClasses(std::span<const Battle> battles, const std::string& content) {
   World world({.dataFolder = "", .bundleFolders = {content}});
   const auto table =
       world.assets().table<TankDataClass>(*world.assets().openByName("com/data"), "DataTank(RO)(Cloud)");
-  constexpr std::array kNames{"shield", "blade", "gunner", "sniper", "cannon", "frost", "medic", "engineer"};
-  std::map<int, std::array<std::pair<float, int>, kNames.size()>> levels;  // damage, and heroes
+  std::map<int, std::array<std::pair<float, int>, kJobNames.size()>> levels;  // damage, and heroes
   for (const Battle& battle : battles) {
-    auto& [damage, heroes] = levels[battle.level][std::size_t((*table)[battle.only].job)];
+    auto& [damage, heroes] = levels[battle.level][std::size_t((*table)[battle.hero].job)];
     damage += float(battle.heroes[0].damage);
     ++heroes;
   }
   for (const auto& [level, classes] : levels) {
     std::printf("%d:", level);
-    for (std::size_t i = 0; i < kNames.size(); ++i)
-      std::printf(" %s %.0f", kNames[i], classes[i].first / float(std::max(classes[i].second, 1)));
+    for (std::size_t i = 0; i < kJobNames.size(); ++i)
+      std::printf(" %s %.0f", kJobNames[i], classes[i].first / float(std::max(classes[i].second, 1)));
     std::printf("\n");
   }
 }
@@ -407,6 +430,45 @@ void printLimits(std::span<const Battle> battles) {
   }
 }
 
+/// What each hero is worth as the fourth: a line for him, a column for each level, and their mean.
+void printAdded(std::span<const Battle> battles, const std::string& content) {
+  struct Sum {
+    float strongest = 0;
+    int battles = 0;
+    void add(float more) { strongest += more, ++battles; }
+    float mean() const { return strongest / float(std::max(battles, 1)); }
+  };
+  World world({.dataFolder = "", .bundleFolders = {content}});
+  const auto table =
+      world.assets().table<TankDataClass>(*world.assets().openByName("com/data"), "DataTank(RO)(Cloud)");
+  std::map<std::string, std::map<std::pair<int, int>, Sum>> lines;
+  std::map<std::pair<int, int>, Sum> levels;
+  for (const Battle& battle : battles) {
+    const std::pair level(battle.difficulty, battle.level);
+    levels[level].add(battle.strongest);
+    if (battle.hero < 0) {
+      lines["nobody"][level].add(battle.strongest);
+      continue;
+    }
+    const TankDataClass& hero = (*table)[battle.hero];
+    const std::string job = kJobNames[std::size_t(hero.job)];
+    lines[job][level].add(battle.strongest);
+    lines[job + " " + hero.name.substr(5)][level].add(battle.strongest);
+  }
+  std::printf("The most health of enemies that are beaten with each, as a share of the usual\n%-18s", "");
+  for (const auto& [level, sum] : levels) std::printf(" %d|%-3d", level.first, level.second);
+  std::printf("  mean\n");
+  for (const auto& [name, line] : lines) {
+    std::printf("%-18s", name.c_str());
+    Sum all;
+    for (const auto& [level, sum] : line) {
+      std::printf(" %-5.2f", sum.mean());
+      all.add(sum.mean());
+    }
+    std::printf("  %.2f\n", all.mean());
+  }
+}
+
 void printHeroes(std::span<const Battle> battles, const std::string& content) {
   struct Sum {
     float damage = 0, healing = 0, kills = 0, share = 0, highest = 0;
@@ -446,7 +508,7 @@ void run(const Options& options) {
   std::vector<Battle> wanted;
   for (const char difficulty : options.difficulties) {
     for (const int level : options.levels) {
-      for (const int only : options.alone) {
+      for (const int hero : options.tried) {
         for (const char player : options.players) {
           for (int seed = 1; seed <= options.seeds; ++seed) {
             const Manner manner = player == 'l'   ? Manner::Lazy
@@ -455,7 +517,7 @@ void run(const Options& options) {
             wanted.push_back({.difficulty = difficulty - '0',
                               .level = level,
                               .seed = seed,
-                              .only = only,
+                              .hero = hero,
                               .manner = manner});
           }
         }
@@ -470,10 +532,11 @@ void run(const Options& options) {
   auto* const battles = reinterpret_cast<Battle*>(static_cast<char*>(shared) + sizeof next);
   std::uninitialized_copy(wanted.begin(), wanted.end(), battles);
   fightAll({battles, wanted.size()}, next, options);
+  if (options.isAdded) return printAdded({battles, wanted.size()}, options.content);
   if (options.seeksLimits) return printLimits({battles, wanted.size()});
-  if (options.alone.size() == 1) printLevels({battles, wanted.size()}, options);
+  if (options.tried.size() == 1) printLevels({battles, wanted.size()}, options);
   if (!options.document.empty()) writeTable({battles, wanted.size()}, options.document);
-  if (options.alone.size() > 1) printClasses({battles, wanted.size()}, options.content);
+  if (options.tried.size() > 1) printClasses({battles, wanted.size()}, options.content);
   if (options.showsHeroes) printHeroes({battles, wanted.size()}, options.content);
 }
 

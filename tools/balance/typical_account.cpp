@@ -50,7 +50,11 @@ Growth typicalGrowth(int difficulty, int level) {
           now.weaponLevel, now.cores};
 }
 
-Account typicalAccount(const Growth& growth, int difficulty, int level, int only) {
+std::vector<int> usualTeam(int heroes) {
+  return {kTeam, kTeam + heroes};
+}
+
+Account typicalAccount(const Growth& growth, int difficulty, int level, const std::vector<int>& team) {
   Account account;
   account.items = {{1, 10'000}, {2, 10'000}, {18, 5}, {19, 5}, {47, 200}};
   account.profile = {.name = "Wren", .skills = {0, 1}};
@@ -67,11 +71,7 @@ Account typicalAccount(const Growth& growth, int difficulty, int level, int only
       account.heroes[hero].talents[std::to_string(cores[std::size_t(i)])] = growth.weaponQuality;
     placeHero(account, hero, position, 1);
   };
-  if (only >= 0) {
-    join(only, 0);
-  } else {
-    for (int i = 0; i < growth.heroes; ++i) join(kTeam[i], i);
-  }
+  for (int i = 0; i < int(team.size()); ++i) join(team[std::size_t(i)], i);
   for (int won = 0; won < (difficulty == 1 ? level : 40); ++won)
     account.levelStars["1|" + std::to_string(won)] = 3;
   const int points = geniusPoints(account.levelStars);

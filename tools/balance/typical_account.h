@@ -1,6 +1,8 @@
 // What a player owns by a level of the story.
 #pragma once
 
+#include <vector>
+
 #include "data/account/account.h"
 
 namespace game {
@@ -15,7 +17,9 @@ struct Growth {
 /// Who wins a level on normal goes on at once; hard comes after the same chapter, nightmare after the next.
 Growth typicalGrowth(int difficulty, int level);
 
-/// `only`: a team of this hero alone, by its row; -1 for the usual team.
-Account typicalAccount(const Growth& growth, int difficulty, int level, int only);
+/// The first who join, by their rows.
+std::vector<int> usualTeam(int heroes);
+
+Account typicalAccount(const Growth& growth, int difficulty, int level, const std::vector<int>& team);
 
 }  // namespace game
