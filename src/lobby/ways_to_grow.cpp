@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "data/save_manager.h"
+#include "engine/base/value_in.h"
 #include "features/bag/ui_bag.h"
 #include "features/harbour/ui_level_chall_point.h"
 #include "rules/general_rows.h"
@@ -19,8 +20,7 @@ namespace {
 constexpr int kOpensHarbour = 1, kOpensChallenge = 10;  ///< levels of the story, as their locks say
 
 int owned(int item) {
-  const int* const count = ItemsState::me->dic_HaveItems.find(item);
-  return count ? *count : 0;
+  return valueIn(ItemsState::me->dic_HaveItems, item);
 }
 
 bool hasWon(int storyLevel) {

@@ -32,6 +32,7 @@
 #include "engine/base/numbers.h"
 #include "engine/base/random.h"
 #include "engine/base/text.h"
+#include "engine/base/value_in.h"
 #include "engine/io/files.h"
 #include "engine/ui/arrange.h"
 #include "rules/battle_result.h"
@@ -187,15 +188,11 @@ void fight(Battle& battle, ScriptPlayer& hands) {
                  : battle.health >= battle.wholeHealth / 2 ? 2
                                                            : 1;
   std::size_t next = 0;
-  const auto deedsOf = [](const Dashboard::Tally& tally, const std::string& hero) {
-    const int* const count = tally.find(hero);
-    return count ? *count : 0;
-  };
   for (const std::string& hero : RosterState::me->inTeamList) {
     if (next == battle.heroes.size()) break;
     battle.heroes[next++] = {
-        KeyStrings::GetTankLine(hero), deedsOf(Dashboard::dicStatData_chKey_Damage, hero),
-        deedsOf(Dashboard::dicStatData_chKey_Heal, hero), deedsOf(Dashboard::dicStatData_chKey_Kills, hero)};
+        KeyStrings::GetTankLine(hero), valueIn(Dashboard::dicStatData_chKey_Damage, hero),
+        valueIn(Dashboard::dicStatData_chKey_Heal, hero), valueIn(Dashboard::dicStatData_chKey_Kills, hero)};
   }
 }
 

@@ -11,6 +11,7 @@
 #include "data/tables.h"
 #include "engine/base/numbers.h"
 #include "engine/base/text.h"
+#include "engine/base/value_in.h"
 #include "engine/content/description.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/weapons/ui_weapon_edit.h"
@@ -40,9 +41,9 @@ std::vector<PossibleEntry> possible(const std::string& weaKey, int place, const 
 }
 
 void showCost(const Ref<Label>& label, int item, int need) {
-  const int* const owned = ItemsState::me->dic_HaveItems.find(item);
-  label->text = groupedDigits(need) + " / " + groupedDigits(owned ? *owned : 0);
-  label->color = owned && *owned >= need ? UIManager::color_white : UIManager::color_red;
+  const int owned = valueIn(ItemsState::me->dic_HaveItems, item);
+  label->text = groupedDigits(need) + " / " + groupedDigits(owned);
+  label->color = owned >= need ? UIManager::color_white : UIManager::color_red;
 }
 
 }  // namespace
