@@ -12,6 +12,7 @@
 #include "ui/audio_control.h"
 #include "ui/key_strings.h"
 #include "ui/lg.h"
+#include "ui/sounds.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -163,7 +164,7 @@ void LoginCheck::ClearLoginPannel(bool b_clear) {
 }
 
 void LoginCheck::ShowWaitAni(bool b_show) {
-  AudioControl::me->GoGUIAudioFormChild(0);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kSelect);
   ClearLoginPannel(b_show);
   loadNetWorkPannel->setActive(b_show && !b_postGetOver);
 }

@@ -20,6 +20,7 @@
 #include "ui/audio_control.h"
 #include "ui/lg.h"
 #include "ui/skill_cards.h"
+#include "ui/sounds.h"
 #include "ui/ui_description.h"
 #include "ui/ui_effect_manager.h"
 #include "ui/ui_manager.h"
@@ -101,7 +102,7 @@ void UI_NewGameCreatRole::SetTalents() {
 }
 
 void UI_NewGameCreatRole::BtnToNext() {
-  AudioControl::me->GoGUIAudioFormChild(7);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kPanel);
   Object& camera = UI_RoleSet::me->Camera3D->object();
   tweenLocalPosition(camera, camera.localPosition() + Vec3(kAside, 0, 0), 1, Ease::InOut);
   UIManager::uiManager->ActiveFalse(view_hero);
@@ -125,7 +126,7 @@ void UI_NewGameCreatRole::SelectTalent(int talentLine) {
   core.icon->sprite = chosen->icon->sprite;
   core.button->object().get<UI_Description>()->des = chosen->button->object().get<UI_Description>()->des;
   UIEffectManager::me->CallUIEffectFrmChild(18, core.object().parent(), {0, -30, 0}, 1);
-  AudioControl::me->GoGUIAudioFormChild(5);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kBench);
 }
 
 void UI_NewGameCreatRole::RemoveSelectTalent(int talentLine) {
@@ -154,7 +155,7 @@ void UI_NewGameCreatRole::GoToWorld() {
     if (!isEmpty(core)) lines.push_back(std::to_string(core->_talentLine));
   }
   SetTalentToRole(lines);
-  AudioControl::me->GoGUIAudioFormChild(1);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kStart);
   UI_Level::me->object().getBelow<UI_LevelBtnSelect>()->object().get<Button>()->press();
   UI_Level::me->pannel_PopLevel->getBelow<UI_LevelPop>()->btn_goBattle->press();
 }

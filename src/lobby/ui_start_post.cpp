@@ -6,6 +6,7 @@
 #include "engine/io/web.h"
 #include "lobby/ui_loading.h"
 #include "ui/audio_control.h"
+#include "ui/sounds.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -43,7 +44,7 @@ Routine UI_StartPost::show(int type, std::string content) {
 }
 
 void UI_StartPost::StartGame() {
-  AudioControl::me->GoGUIAudioFormChild(1);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kStart);
   UIManager& ui = *UIManager::uiManager;
   ui.SetClosePannel(postPannel);
   ui.SetOpenPannel_LastSibling(UI_Loading::me->object());

@@ -7,6 +7,7 @@
 #include "rules/geniuses.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
+#include "ui/sounds.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -20,8 +21,7 @@ BEHAVIOUR(UI_UserLvUp) {
 }
 
 void UI_UserLvUp::CallMe(int level) {
-  constexpr int kSound = 24;
-  AudioControl::me->GoGUIAudioFormChild(kSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kLevelUp);
   tx_oldLv->text = LG::St("L_level") + std::to_string(level - 1);
   tx_newLv->text = LG::St("L_level") + std::to_string(level);
   const bool bringsPoint = GetAllPoint(level) > GetAllPoint(level - 1);

@@ -8,6 +8,7 @@
 #include "engine/ui/ui.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
+#include "ui/sounds.h"
 #include "ui/ui_description.h"
 #include "ui/ui_manager.h"
 
@@ -16,7 +17,6 @@ namespace game {
 namespace {
 
 constexpr char kTitleEnds[] = "<br><#B5D1FF><size=85%>";
-constexpr int kOpenSound = 4;
 constexpr float kNearTop = 65, kNearBottom = 280;  ///< canvas units
 
 /// From a cell with one value for all qualities, or five.
@@ -71,7 +71,7 @@ void UI_DescriptionManager::OpenDescription(const Ref<UI_Description>& desCom, b
     OpenDeviceDes();
   else
     show();
-  AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kHint);
 }
 
 void UI_DescriptionManager::CloseDescription() {

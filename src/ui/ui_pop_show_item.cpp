@@ -11,6 +11,7 @@
 #include "ui/audio_control.h"
 #include "ui/box_parts.h"
 #include "ui/reward_cells.h"
+#include "ui/sounds.h"
 #include "ui/ui_effect_manager.h"
 #include "ui/ui_manager.h"
 
@@ -19,7 +20,7 @@ namespace game {
 namespace {
 
 constexpr float kBeforeFirst = 0.6f, kBeforeEffect = 0.05f, kAfterEffect = 0.055f;  ///< seconds
-constexpr int kEffect = 17, kSound = 26;
+constexpr int kEffect = 17;
 
 bool isGem(const std::string& code) {
   return code.find('g') != std::string::npos;
@@ -151,7 +152,7 @@ Routine UI_PopShowItem::reveal(std::vector<Ref<Object>> icons) {
     UIManager::DotWeenActive(icon);
     co_await seconds(kBeforeEffect);
     UIEffectManager::me->CallUIEffectFrmChild(kEffect, icon, 2);
-    AudioControl::me->GoGUIAudioFormChild(kSound);
+    AudioControl::me->GoGUIAudioFormChild(sounds::kReward);
     ShowAniAndAudio(*icon);
     co_await seconds(kAfterEffect);
   }

@@ -10,6 +10,7 @@
 #include "rules/general_rows.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
+#include "ui/sounds.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -30,7 +31,6 @@ BEHAVIOUR(UI_AddPopulation) {
 
 namespace {
 
-constexpr int kReadySound = 3;
 constexpr float kWithoutButton = 310;                                    ///< width
 constexpr float kRisenShown = 3, kNoRoomAfter = 0.6f, kNoRoomShown = 1;  ///< seconds
 
@@ -88,7 +88,7 @@ void UI_AddPopulation::checkReady() {
   if (buysByItself()) return somebodyWaits() ? AddPop() : void();
   if (std::exchange(b_aniDoing, true)) return;
   btn_addPop->object().get<Animator>()->setTrigger("Awake");
-  AudioControl::me->GoGUIAudioFormChild(kReadySound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kLearned);
 }
 
 void UI_AddPopulation::AddPopulation() {

@@ -7,6 +7,7 @@
 #include "lobby/lobby_manager.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
+#include "ui/sounds.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -30,7 +31,6 @@ BEHAVIOUR(UI_JobMetDes) {
 
 namespace {
 
-constexpr int kSelectSound = 4;
 const Color kInactive = Color::hex(0x859AAA), kActive = Color::hex(0x60FDCF);
 
 const JobDataClassObject& groupsOf(const UI_JobMetDesIcon& icon) {
@@ -80,7 +80,7 @@ void UI_JobMetDes::SetPannelIcons(bool iAmJob, int selectLine) {
 void UI_JobMetDes::SetDesAndLight(const UI_JobMetDesIcon& chosen) {
   selecLight->setParent(chosen.object(), Keep::Local);
   selecLight->setAnchoredPosition({0, 0});
-  AudioControl::me->GoGUIAudioFormChild(kSelectSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kHint);
 
   const JobDataClassObject& groups = groupsOf(chosen);
   const std::vector<int> rows = chosen.rows();

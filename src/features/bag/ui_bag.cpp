@@ -17,6 +17,7 @@
 #include "ui/audio_control.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
+#include "ui/sounds.h"
 #include "ui/ui_description.h"
 #include "ui/ui_gold_exp_pannel.h"
 #include "ui/ui_manager.h"
@@ -25,7 +26,6 @@ namespace game {
 
 namespace {
 
-constexpr int kOpenSound = 7;
 constexpr const char* kEmptyTexts[] = {"L_bag_noitems", "L_bag_nocores", "L_bag_noweapons", "L_bag_nogems",
                                        "L_bag_nodevices"};
 
@@ -77,7 +77,7 @@ void UI_Bag::BtnSetInMy() {
   const Ref<UI_GoldExpPannel> resources = LobbyManager::me->goldExpCom;
   resources->object().setLastSibling();
   resources->Show_Gold_Diamond();
-  AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kPanel);
   seenBoxes_ = boxesHeld();
   CheckBoxRedPoint();
   ShowPage(page_);

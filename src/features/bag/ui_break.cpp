@@ -14,14 +14,14 @@
 #include "ui/audio_control.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
+#include "ui/sounds.h"
 #include "ui/ui_manager.h"
 
 namespace game {
 
 namespace {
 
-constexpr int kShards = 48;  ///< whose picture stands for experience
-constexpr int kBreakSound = 10;
+constexpr int kShards = 48;      ///< whose picture stands for experience
 constexpr float kBreakTime = 1;  ///< seconds
 constexpr std::size_t kMostTalents = 10;
 
@@ -120,7 +120,7 @@ void UI_Break::BtnGoBreak() {
   for (const auto& [key, count] : dic_key_count) call.rc_keyArr.push_back(key + ':' + std::to_string(count));
   isBreaking_ = true;
   ef_breaking->setActive(true);
-  AudioControl::me->GoGUIAudioFormChild(kBreakSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kWorking);
   const auto over = [this] {
     isBreaking_ = false;
     ef_breaking->setActive(false);

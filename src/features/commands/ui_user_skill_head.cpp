@@ -7,6 +7,7 @@
 #include "features/commands/ui_user_skill_bag.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
+#include "ui/sounds.h"
 #include "ui/ui_description.h"
 #include "ui/ui_effect_manager.h"
 #include "ui/ui_get_way.h"
@@ -77,9 +78,9 @@ void UI_UserSkillHead::ToTeam() {
   (slot->_slotID == 0 ? RosterState::me->_userSkill_ID1 : RosterState::me->_userSkill_ID2) = _mySkillID;
   redPoint->setActive(false);
   slot->ResetMe(0);
-  constexpr int kEffect = 18, kSound = 5;
+  constexpr int kEffect = 18;
   UIEffectManager::me->CallUIEffectFrmChild(kEffect, slot->im_icon->object(), 1);
-  AudioControl::me->GoGUIAudioFormChild(kSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kBench);
   PlayFabManager::me->userSkillIDs =
       std::to_string(RosterState::me->_userSkill_ID1) + "|" + std::to_string(RosterState::me->_userSkill_ID2);
 }

@@ -13,6 +13,7 @@
 #include "rules/store.h"
 #include "rules/times.h"
 #include "ui/audio_control.h"
+#include "ui/sounds.h"
 #include "ui/ui_effect_manager.h"
 #include "ui/ui_gold_exp_pannel.h"
 #include "ui/ui_manager.h"
@@ -21,7 +22,7 @@ namespace game {
 
 namespace {
 
-constexpr int kOpenSound = 7, kFinishedEffect = 18;
+constexpr int kFinishedEffect = 18;
 
 /// Where the story is still shorter, its last level counts.
 bool isWon(int level) {
@@ -63,7 +64,7 @@ void UI_Build::BtnOpenSet() {
   iAmOpen = true;
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
   LobbyManager::me->goldExpCom->object().setLastSibling();
-  AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kPanel);
   CheckShowCD_DownBox();
   SetStatus(int(status));
 }

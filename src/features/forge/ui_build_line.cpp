@@ -21,6 +21,7 @@
 #include "ui/gained_items.h"
 #include "ui/lg.h"
 #include "ui/resting_button.h"
+#include "ui/sounds.h"
 #include "ui/ui_get_way.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_com.h"
@@ -30,7 +31,6 @@ namespace game {
 
 namespace {
 
-constexpr int kTakeSound = 7, kFinishSound = 13;
 constexpr float kOffer = 20;  ///< seconds; its price falls meanwhile
 
 std::string priced(const char* term, int count) {
@@ -216,7 +216,7 @@ void UI_BuildLine::OverMake() {
                                 std::to_string(price.diamonds)};
   ask(call, *this, [] {
     UI_BuildSpeedUp::me->CloseMe();
-    AudioControl::me->GoGUIAudioFormChild(kFinishSound);
+    AudioControl::me->GoGUIAudioFormChild(sounds::kFinished);
     UI_Build::me->SetBuildData();
   });
 }
@@ -237,7 +237,7 @@ void UI_BuildLine::TakeItem() {
   const auto taken = [this](const Rewards& rewards) {
     ShowWaiting(false);
     UI_Build::me->SetUpNext();
-    AudioControl::me->GoGUIAudioFormChild(kTakeSound);
+    AudioControl::me->GoGUIAudioFormChild(sounds::kPanel);
     for (const std::string& key : rewards.weapons) {
       UI_WeaponBag::me->MarkNew(key);
       UI_ChatBarrage::me->TellMade(1, key);

@@ -16,6 +16,7 @@
 #include "rules/item_rows.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
+#include "ui/sounds.h"
 #include "ui/ui_effect_manager.h"
 #include "ui/ui_get_way.h"
 #include "ui/ui_manager.h"
@@ -25,7 +26,6 @@ namespace game {
 namespace {
 
 constexpr char kMaxMode[] = "toggle_maxCHJMode";
-constexpr int kStartSound = 20, kForgedSound = 21;  ///< the next two are for epic and legendary ones
 constexpr int kForgedEffect = 12, kLegendaryEffect = 13;
 constexpr float kEffect = 3;  ///< seconds
 
@@ -273,7 +273,7 @@ void UI_BuildSet::build(int item) {
   const calls::Build call{
       line->type(), std::to_string(line->_buildLine) + "|0|0|" + (isMaster ? "null|" + row : row + "|null"),
       std::to_string(_inputCHJ)};
-  AudioControl::me->GoGUIAudioFormChild(kStartSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kForging);
   line->ShowWaiting(true);
   const auto begun = [line] {
     line->ShowWaiting(false);
@@ -281,7 +281,7 @@ void UI_BuildSet::build(int item) {
     const std::string& product = line->dic_thisLineData().overKey;
     const int quality =
         line->isDevice ? int(rowOf(std::stoi(product)).quality) : KeyStrings::StringToIntList(product).at(1);
-    AudioControl::me->GoGUIAudioFormChild(kForgedSound + std::clamp(quality - 2, 0, 2));
+    AudioControl::me->GoGUIAudioFormChild(sounds::kForged + std::clamp(quality - 2, 0, 2));
     UIEffectManager::me->CallUIEffectFrmChild(quality >= kLegendary ? kLegendaryEffect : kForgedEffect,
                                               line->icon->object().position(), kEffect);
     UI_Build::me->SetUpNext();

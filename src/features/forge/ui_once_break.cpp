@@ -22,6 +22,7 @@
 #include "ui/gained_items.h"
 #include "ui/lg.h"
 #include "ui/resting_button.h"
+#include "ui/sounds.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_com.h"
 
@@ -29,7 +30,7 @@ namespace game {
 
 namespace {
 
-constexpr int kOpenSound = 7, kRest = 6;  ///< seconds
+constexpr int kRest = 6;  ///< seconds
 constexpr int kWeapons = 0, kDevices = 1, kCores = 2;
 
 bool isLocked(const OrderedMap<std::string, int>& locks, const std::string& key) {
@@ -63,7 +64,7 @@ BEHAVIOUR(UI_OnceBreak) {
 void UI_OnceBreak::CallMe(int typeID) {
   constexpr const char* kNames[] = {"L_wuqi", "L_zhuangzhi", "L_hexin"};
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
-  AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kPanel);
   for (const Ref<Toggle>& toggle : toggles) toggle->setSilently(false);
   tx_des->text = UIManager::ReplaceF1(LG::St("L_break_selctype"), LG::St(kNames[typeID]));
   im_gives->object().setActive(typeID != kCores);

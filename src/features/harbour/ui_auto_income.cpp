@@ -17,6 +17,7 @@
 #include "ui/gained_items.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
+#include "ui/sounds.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_com.h"
 
@@ -25,7 +26,6 @@ namespace game {
 namespace {
 
 constexpr int kAfterCollecting = 6, kAfterAsking = 3;  ///< minutes in which the service isn't asked again
-constexpr int kUnloadSound = 15;
 
 /// Times that are still to come were told by a wrong clock.
 bool isWithin(const std::string& time, int minutes) {
@@ -248,7 +248,7 @@ void UI_AutoIncome::GetAllItemsGo() {
 void UI_AutoIncome::showUnloaded(const OrderedMap<int, int>& items) {
   SetLoadAni(false);
   showGained({.items = items});
-  AudioControl::me->GoGUIAudioFormChild(kUnloadSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kUnloaded);
   dic_cangetItem_count.clear();
   showWait(0);
   showGoods(nullptr);

@@ -15,6 +15,7 @@
 #include "ui/filled_list.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
+#include "ui/sounds.h"
 #include "ui/ui_get_way.h"
 #include "ui/ui_gold_exp_pannel.h"
 #include "ui/ui_manager.h"
@@ -23,7 +24,7 @@ namespace game {
 
 namespace {
 
-constexpr int kOpenSound = 7, kMedals = 3;
+constexpr int kMedals = 3;
 
 struct BoardTexts {
   int type;
@@ -126,7 +127,7 @@ void UI_Rank::BtnCallMe(int typeID) {
   if (_nowType == 0) {
     UIManager::uiManager->SetOpenPannel_LastSibling(object());
     LobbyManager::me->goldExpCom->object().setLastSibling();
-    AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+    AudioControl::me->GoGUIAudioFormChild(sounds::kPanel);
   }
   _nowType = typeID;
   BtnCloseReward();

@@ -5,6 +5,7 @@
 #include "backend/play_fab_manager.h"
 #include "ui/audio_control.h"
 #include "ui/gained_items.h"
+#include "ui/sounds.h"
 
 namespace game {
 
@@ -15,9 +16,8 @@ RewardClaim::RewardClaim(Behaviour& panel, const Ref<Button>& button, const Ref<
       celebration_(celebration),
       over_(std::move(over)),
       began_(gameClock().gameTime()) {
-  constexpr int kSound = 9;
   button_->object().setLocalScale(Vec3(0));
-  AudioControl::me->GoGUIAudioFormChild(kSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kClaimed);
   if (celebration_) celebration_->setTrigger("Complete");
 }
 

@@ -11,16 +11,11 @@
 #include "rules/positions.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
+#include "ui/sounds.h"
 #include "ui/ui_get_way.h"
 #include "ui/ui_manager.h"
 
 namespace game {
-
-namespace {
-
-constexpr int kLevelUpSound = 2;
-
-}  // namespace
 
 void UI_TeamEdit::LevelUp() {
   SaveManager& save = *SaveManager::me;
@@ -42,7 +37,7 @@ void UI_TeamEdit::LevelUp() {
   }
   heroLevel = save.dic_ChPoint_Level[_selectChPoint] = level;
   CallLevelUpEffect();
-  AudioControl::me->GoGUIAudioFormChild(kLevelUpSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kRisen);
   save.SetItemToLocal(kExperience, _needExp, false, false);
   chHeadDic.at(selectChKey)->_level = level;
   ResetChPoint(_selectChPoint);

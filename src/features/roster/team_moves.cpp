@@ -14,6 +14,7 @@
 #include "rules/positions.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
+#include "ui/sounds.h"
 #include "ui/ui_effect_manager.h"
 #include "ui/ui_manager.h"
 
@@ -21,7 +22,6 @@ namespace game {
 
 namespace {
 
-constexpr int kPutUpSound = 25, kTakenOffSound = 27, kEditSound = 28, kEditOverSound = 4;
 constexpr int kTakenOffEffect = 20;
 constexpr float kGreeting = 1;  ///< seconds
 
@@ -66,7 +66,7 @@ void UI_TeamEdit::UpHead(const Ref<UI_ChHead>& head) {
   enterInLayout(hero);
   head->SetSelectLight(false);
   SetLeftDetail(hero, false);
-  AudioControl::me->GoGUIAudioFormChild(kPutUpSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kHeroJoins);
   if (UI_RoleChat::me)
     UI_RoleChat::me->CallLobbyRoleChat(RosterState::me->dic_ChKey_TankLine[hero], head->object(), kGreeting);
   ResetAllCostShow();
@@ -90,7 +90,7 @@ void UI_TeamEdit::takeOff() {
   ResetAllCostShow();
   const Vec3 place = teamPoints.at(std::size_t(_selectChPoint))->position();
   UIEffectManager::me->CallUIEffectFrmChild(kTakenOffEffect, place, 2);
-  AudioControl::me->GoGUIAudioFormChild(kTakenOffSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kHeroLeaves);
 }
 
 /// While another team is shown, its layout stands already.
@@ -109,7 +109,7 @@ void UI_TeamEdit::ReplaceHead(const Ref<UI_ChHead>& head) {
 }
 
 void UI_TeamEdit::EditModeISON() {
-  AudioControl::me->GoGUIAudioFormChild(toggle_edit->isOn() ? kEditSound : kEditOverSound);
+  AudioControl::me->GoGUIAudioFormChild(toggle_edit->isOn() ? sounds::kEditing : sounds::kHint);
   if (toggle_edit->isOn())
     OpenEditMode();
   else

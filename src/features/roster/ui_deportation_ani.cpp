@@ -2,6 +2,7 @@
 
 #include "engine/content/description.h"
 #include "ui/audio_control.h"
+#include "ui/sounds.h"
 #include "ui/ui_effect_manager.h"
 #include "ui/ui_manager.h"
 
@@ -9,7 +10,7 @@ namespace game {
 
 namespace {
 
-constexpr int kShownSound = 10, kClosedSound = 11, kClosedEffect = 1;
+constexpr int kClosedEffect = 1;
 constexpr float kUntilSpoken = 1, kLongest = 3.5f;  ///< seconds
 
 /// Seconds, so that what is said can be read.
@@ -53,7 +54,7 @@ void UI_DeportationAni::ShowMe(int typeID, const SpriteRef& head, const std::str
   tx_name->text = name;
   tx_chatDes->text = typeID == kDismissed ? "L_zaijian" : "L_zbrudui";
   if (typeID == kDismissed) speaks_ = later(kUntilSpoken, [this] { roleChat->setActive(true); });
-  if (typeID != kRecruited) AudioControl::me->GoGUIAudioFormChild(kShownSound);
+  if (typeID != kRecruited) AudioControl::me->GoGUIAudioFormChild(sounds::kWorking);
 }
 
 void UI_DeportationAni::ShowMeWash(const std::vector<SpriteRef>& heads,
@@ -66,7 +67,7 @@ void UI_DeportationAni::ShowMeWash(const std::vector<SpriteRef>& heads,
     books[i]->child("icon")->get<Image>()->sprite = heads[i];
     books[i]->child("bg_quality")->get<Image>()->sprite = qualities.at(i);
   }
-  AudioControl::me->GoGUIAudioFormChild(kShownSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kWorking);
 }
 
 void UI_DeportationAni::HideMe() {
@@ -82,7 +83,7 @@ void UI_DeportationAni::close() {
   if (!std::exchange(aniGoing, false)) return;
   ends_.stop();
   speaks_.stop();
-  if (_getTypeID != kDeviceBroken) AudioControl::me->GoGUIAudioFormChild(kClosedSound);
+  if (_getTypeID != kDeviceBroken) AudioControl::me->GoGUIAudioFormChild(sounds::kDone);
   if (_getTypeID != kCoresFitted)
     UIEffectManager::me->CallUIEffectFrmChild(kClosedEffect, object().position(), 1);
   UIManager::uiManager->SetClosePannel(object());

@@ -17,6 +17,7 @@
 #include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/skill_cards.h"
+#include "ui/sounds.h"
 #include "ui/ui_effect_manager.h"
 #include "ui/ui_get_way.h"
 #include "ui/ui_gold_exp_pannel.h"
@@ -28,7 +29,7 @@ namespace game {
 
 namespace {
 
-constexpr int kPaidSound = 10, kChangedSound = 11, kChangedEffect = 5;
+constexpr int kChangedEffect = 5;
 const Color kTooFew = Color::hex(0xFF7D3C), kReady = Color::hex(0xB1EA64), kText = Color::hex(0xC9B99D);
 const Color kTaken = Color::hex(0xF08060), kAhead = Color::hex(0x3B4C66);
 
@@ -224,10 +225,10 @@ void UI_Tansfer::change(const Ref<UI_TansferPoint>& point) {
     return UI_GetWay::me->CallSetMe(item);
   }
   UI_PopComNeedItem::me->BtnCloseSet();
-  AudioControl::me->GoGUIAudioFormChild(kPaidSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kWorking);
   ask(calls::Tansfer{selectChKey, point->myType}, *this, [this, point](bool isChanged) {
     if (!isChanged) return;
-    AudioControl::me->GoGUIAudioFormChild(kChangedSound);
+    AudioControl::me->GoGUIAudioFormChild(sounds::kDone);
     UIEffectManager::me->CallUIEffectFrmChild(kChangedEffect, point->im_icon->object(), 2);
     showChange();
   });

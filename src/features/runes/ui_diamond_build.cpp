@@ -14,13 +14,13 @@
 #include "ui/filled_list.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
+#include "ui/sounds.h"
 #include "ui/ui_manager.h"
 
 namespace game {
 
 namespace {
 
-constexpr int kOpenSound = 7, kStartSound = 1;
 constexpr std::size_t kMostToasts = 15;
 
 /// Rows of the items, with how many there are.
@@ -63,7 +63,7 @@ void UI_DiamondBuild::created() {
 void UI_DiamondBuild::BtnOpenSet() {
   UI_GemChoice::me->status = "inDiamondSave";
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
-  AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kPanel);
   const std::vector<std::pair<int, int>> chips = ownedChips();
   _itemLine = chips.empty() ? 0 : chips.back().first;
   showMade();
@@ -124,7 +124,7 @@ void UI_DiamondBuild::showMade() {
 void UI_DiamondBuild::StartMake() {
   const std::string refusal = _itemLine == 0 ? "L_gem_nochips" : !made_.empty() ? "L_gem_takefirst" : "";
   if (!refusal.empty()) return UIManager::uiManager->CallPrompt(LG::St(refusal), kPlainToast);
-  AudioControl::me->GoGUIAudioFormChild(kStartSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kStart);
   ask(calls::StartMakeDiamond{_itemLine, ItemsState::me->dic_HaveItems[_itemLine]}, *this,
       [this](const std::vector<std::string>& gems) {
         made_ = gems;

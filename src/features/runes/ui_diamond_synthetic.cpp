@@ -15,6 +15,7 @@
 #include "ui/audio_control.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
+#include "ui/sounds.h"
 #include "ui/ui_effect_manager.h"
 #include "ui/ui_manager.h"
 
@@ -22,7 +23,6 @@ namespace game {
 
 namespace {
 
-constexpr int kOpenSound = 7, kWorkingSound = 10, kMergedSound = 12, kFailedSound = 13, kMercySound = 14;
 constexpr int kWorkingEffect = 0;
 constexpr float kWork = 1;  ///< seconds
 constexpr float kKept = 99;
@@ -58,7 +58,7 @@ void UI_DiamondSynthetic::created() {
 void UI_DiamondSynthetic::BtnOpenSet() {
   UI_GemChoice::me->status = "inSyn";
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
-  AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kPanel);
   selectKey.clear();
   showGems();
 }
@@ -122,7 +122,7 @@ Routine UI_DiamondSynthetic::Cloud_Sysnthetic() {
   co_await pagesSaved();
   UIEffectManager::me->CallUIEffectFrmChild(kWorkingEffect, gemSlot->object(), kKept);
   const Finally over(*this, [] { UIEffectManager::me->DestroyAllUIEffect(); });
-  AudioControl::me->GoGUIAudioFormChild(kWorkingSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kWorking);
   merged_.reset();
   ask(calls::SyntheticDiamondToOne{selectKey}, *this,
       [this](const calls::MergedGem& merged) { merged_ = merged; },
@@ -139,7 +139,7 @@ Routine UI_DiamondSynthetic::Cloud_Sysnthetic() {
 void UI_DiamondSynthetic::ShowSyntheticOverTips(const calls::MergedGem& merged) {
   UIManager& ui = *UIManager::uiManager;
   const bool isMerged = !merged.key.empty();
-  AudioControl::me->GoGUIAudioFormChild(isMerged ? kMergedSound : kFailedSound);
+  AudioControl::me->GoGUIAudioFormChild(isMerged ? sounds::kMerged : sounds::kFinished);
   if (isMerged) {
     selectKey = merged.key;
     ui.CallPrompt(UIManager::ReplaceF1(LG::St("L_gem_merged"), std::to_string(merged.level)), kStrongToast);
@@ -147,7 +147,7 @@ void UI_DiamondSynthetic::ShowSyntheticOverTips(const calls::MergedGem& merged) 
     ui.CallPrompt(LG::St("L_gem_notmerged"), kStrongToast);
   }
   if (merged.failureBack > 0) {
-    AudioControl::me->GoGUIAudioFormChild(kMercySound);
+    AudioControl::me->GoGUIAudioFormChild(sounds::kAwakened);
     ui.CallForcePrompt(UIManager::ReplaceF1(LG::St("L_gem_mercy"), percent(merged.failureBack)));
   }
   showGems();

@@ -17,6 +17,7 @@
 #include "rules/rune_board.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
+#include "ui/sounds.h"
 #include "ui/ui_gold_exp_pannel.h"
 #include "ui/ui_manager.h"
 
@@ -24,7 +25,6 @@ namespace game {
 
 namespace {
 
-constexpr int kOpenSound = 7, kSetSound = 8;
 constexpr int kNamed = 3;           ///< wearers of a page who are told by name
 constexpr float kDetailRoom = 376;  ///< that the gem in detail takes from the list
 
@@ -63,7 +63,7 @@ void UI_Rune::BtnOpenRuneSet(int runeID) {
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
   resources.object().setLastSibling();
   resources.Show_SetDIYNoneANI(kRuneEssence, kGold, kDiamonds);
-  AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kPanel);
   ResetRunePannel(runeID);
 }
 
@@ -184,7 +184,7 @@ void UI_Rune::place(const std::string& position, const std::string& gemKey) {
 void UI_Rune::ReplaceHead(const std::string& gemKey) {
   if (selecSlot.empty()) return UIManager::uiManager->CallPrompt(LG::St("L_xuanzecw"), kPlainToast);
   place(selecSlot, gemKey);
-  AudioControl::me->GoGUIAudioFormChild(kSetSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kFitted);
 }
 
 void UI_Rune::TakeDownGem() {

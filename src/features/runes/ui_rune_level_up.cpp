@@ -13,6 +13,7 @@
 #include "ui/audio_control.h"
 #include "ui/filled_list.h"
 #include "ui/lg.h"
+#include "ui/sounds.h"
 #include "ui/ui_effect_manager.h"
 #include "ui/ui_manager.h"
 
@@ -20,9 +21,9 @@ namespace game {
 
 namespace {
 
-constexpr int kOpenSound = 5, kRisen = 2;  // the latter is a sound and an effect
-constexpr int kSteps = 10;                 ///< of the bar
-constexpr float kStep = 0.02f;             ///< seconds
+constexpr int kRisenEffect = 2;
+constexpr int kSteps = 10;      ///< of the bar
+constexpr float kStep = 0.02f;  ///< seconds
 
 GemLevel gemOf(const std::string& key) {
   return {UI_Rune::GetGemLevel(key), RunesState::me->dic_GemKey_Exp.at(key)};
@@ -94,7 +95,7 @@ void UI_Rune_LevelUp::CallMe(const std::string& gemKey) {
   b_iAmOpen = true;
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
   UIManager::uiManager->SetChildClosePannel(ts_showLevelUpOver);
-  AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kBench);
   selectKey = gemKey;
   shownExperience_ = NowWeaponHeapExp();
   SetWeaChoicePannelPage(0);
@@ -208,8 +209,8 @@ void UI_Rune_LevelUp::LevelUp_OverSet(const std::string& newKey) {
   const int oldLevel = UI_Rune::GetGemLevel(selectKey);
   selectKey = newKey;
   const int level = gem().level;
-  AudioControl::me->GoGUIAudioFormChild(kRisen);
-  UIEffectManager::me->CallUIEffectFrmChild(kRisen, im_head->object().position(), 1);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kRisen);
+  UIEffectManager::me->CallUIEffectFrmChild(kRisenEffect, im_head->object().position(), 1);
   SetWeaChoicePannelPage(order_);
   if (level == oldLevel) return;
 

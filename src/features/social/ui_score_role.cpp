@@ -15,13 +15,10 @@
 #include "ui/audio_control.h"
 #include "ui/filled_list.h"
 #include "ui/lg.h"
+#include "ui/sounds.h"
 #include "ui/ui_manager.h"
 
 namespace game {
-
-namespace {
-constexpr int kOpenSound = 7;
-}  // namespace
 
 BEHAVIOUR(UI_ScoreRole) {
   FIELD(im_head);
@@ -46,7 +43,7 @@ void UI_ScoreRole::BtnCallMe() {
   input_content->object().setActive(CheckCanInput());
   btn_Go->object().setActive(CheckCanInput());
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
-  AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kPanel);
   im_No->setActive(false);
   for (int i = 0; i < grid->childCount(); ++i) grid->child(i)->setActive(false);
   load();

@@ -10,6 +10,7 @@
 #include "features/talents/ui_recomend_scroll.h"
 #include "rules/talents.h"
 #include "ui/audio_control.h"
+#include "ui/sounds.h"
 #include "ui/ui_description_manager.h"
 #include "ui/ui_effect_manager.h"
 #include "ui/ui_manager.h"
@@ -17,7 +18,7 @@
 namespace game {
 
 namespace {
-constexpr int kOpenSound = 7, kSelectSound = 0, kChosenSound = 13, kChosenEffect = 3;
+constexpr int kChosenEffect = 3;
 }  // namespace
 
 BEHAVIOUR(UI_SetBaoDiTalentBag) {
@@ -53,7 +54,7 @@ void UI_SetBaoDiTalentBag::CallBag(int kind) {
     PageSet(kind);
   }
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
-  AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kPanel);
 }
 
 void UI_SetBaoDiTalentBag::BtnCloseSet() {
@@ -101,7 +102,7 @@ void UI_SetBaoDiTalentBag::SelectMe(int talentLine) {
   obj_tips->setActive(false);
   ui_RecomendScroll->CallRecomendScroll(talent.recomLines);
   btn_select->clickable = true;
-  AudioControl::me->GoGUIAudioFormChild(kSelectSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kSelect);
 }
 
 void UI_SetBaoDiTalentBag::BtnSelect() {
@@ -116,7 +117,7 @@ void UI_SetBaoDiTalentBag::Cloud_SetBaoDiTalent(int talentLine) {
   ask(calls::SetBaoDiTalent{std::to_string(talentLine)}, *this, [this] {
     BtnCloseSet();
     UI_Store::me->ResetBaoDiShow();
-    AudioControl::me->GoGUIAudioFormChild(kChosenSound);
+    AudioControl::me->GoGUIAudioFormChild(sounds::kFinished);
     UIEffectManager::me->CallUIEffectFrmChild(kChosenEffect, UI_Store::me->im_baodiGetItem->object(), 3);
   });
 }

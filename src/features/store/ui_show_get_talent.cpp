@@ -10,6 +10,7 @@
 #include "rules/talents.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
+#include "ui/sounds.h"
 #include "ui/ui_effect_manager.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_com.h"
@@ -19,7 +20,6 @@ namespace game {
 namespace {
 
 constexpr int kFirstEffect = 6;  ///< the others follow by quality
-constexpr int kBoxSound = 17, kPlainSound = 18, kFineSound = 19;
 
 std::vector<int> cardsFor(int cores) {
   if (cores == 3) return {1, 2, 3};
@@ -108,7 +108,8 @@ Routine ui_ShowGetTalentChild::ShowItem() {
   object().get<Animator>()->setTrigger("Break");
   if (_qualityID >= 0) {
     UIEffectManager::me->CallUIEffectFrmChild(kFirstEffect + _qualityID, object().position());
-    AudioControl::me->GoGUIAudioFormChild(_qualityID < kPlainestCore ? kPlainSound : kFineSound);
+    AudioControl::me->GoGUIAudioFormChild(_qualityID < kPlainestCore ? sounds::kPlainCore
+                                                                     : sounds::kFineCore);
   }
   co_await realSeconds(kHalfTurn);
   back->setActive(false);
@@ -148,7 +149,7 @@ void UI_ShowGetTalent::CallShowMe(int count, const std::string& myTypeID) {
     card->ResetButtonEnabled();
     card->object().setActive(false);
   }
-  AudioControl::me->GoGUIAudioFormChild(kBoxSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kCoreComes);
   dealing_ = start(dealCards(dealt_));
 }
 

@@ -8,13 +8,13 @@
 #include "rules/talents.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
+#include "ui/sounds.h"
 #include "ui/ui_manager.h"
 
 namespace game {
 
 namespace {
 
-constexpr int kChooseSound = 8;
 constexpr char kStatus[] = "readyForUse";  ///< a press chooses it
 
 void clear(const Ref<Object>& grid) {
@@ -80,7 +80,7 @@ void CorePicker::choose(const std::string& core) {
   if (chosen_.size() >= places_) return refuse("L_tip_full");
   if (std::ranges::count(chosen_, core) >= TalentsState::me->dic_HaveTalentBook.at(core)) return;
   chosen_.push_back(core);
-  AudioControl::me->GoGUIAudioFormChild(kChooseSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kFitted);
   showAll();
 }
 

@@ -11,6 +11,7 @@
 #include "engine/content/description.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
+#include "ui/sounds.h"
 #include "ui/ui_description.h"
 #include "ui/ui_effect_manager.h"
 #include "ui/ui_manager.h"
@@ -19,7 +20,7 @@ namespace game {
 
 namespace {
 
-constexpr int kOpenSound = 7, kLearnSound = 3, kLearnEffect = 3;
+constexpr int kLearnEffect = 3;
 constexpr float kFirstLayer = 300, kLayerPitch = 148;  ///< from the branch's left edge
 constexpr float kSmall = 0.85f;                        ///< heads that share their layer with two others
 constexpr float kIconAbove = 15;                       ///< its middle, over the middle of the head
@@ -135,7 +136,7 @@ void UI_Genius::BtnOpenSet() {
            .takenBefore = TalentsState::me->list_AddedGeniusLine.size(),
            .points = GetAllPoint(LevelsState::me->_userLevel)};
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
-  AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kPanel);
   ResetShow();
 }
 
@@ -181,7 +182,7 @@ void UI_Genius::PointToUp(int line) {
   TalentsState::me->list_AddedGeniusLine = tree_.taken;
   PlayFabManager::me->geniusIsChge = true;
   ResetShow();
-  AudioControl::me->GoGUIAudioFormChild(kLearnSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kLearned);
   UIEffectManager::me->CallUIEffectFrmChild(kLearnEffect, heads_.at(line)->icon->object(), 1);
 }
 

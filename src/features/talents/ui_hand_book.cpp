@@ -11,6 +11,7 @@
 #include "features/talents/ui_hand_book_detail.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
+#include "ui/sounds.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_long.h"
 
@@ -19,7 +20,6 @@ namespace game {
 namespace {
 
 constexpr const char* kKinds[] = {"role", "monster", "weapon", "device", "talent"};
-constexpr int kOpenSound = 7, kSelectSound = 0, kAwakenSound = 14;
 const Color kReached = Color::hex(0xF5E0AA), kAhead = Color::hex(0xAFABA6);
 
 std::string attributeName(const std::string& attribute) {
@@ -65,7 +65,7 @@ void UI_HandBook::started() {
 void UI_HandBook::BtnOpenSet() {
   UIManager::uiManager->CloseDescription();
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
-  AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kPanel);
   BtnPageSet(selectType.empty() ? kKinds[0] : selectType);
 }
 
@@ -109,7 +109,7 @@ void UI_HandBook::ResetLeft(const Ref<UI_HandBookHead>& head) {
   detail->object().setActive(!isSecret);
   leftNullTip->setActive(isSecret);
   if (!isSecret) detail->Show(head->status, head->_line);
-  AudioControl::me->GoGUIAudioFormChild(kSelectSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kSelect);
 }
 
 void UI_HandBook::Awake(int place) {
@@ -124,7 +124,7 @@ void UI_HandBook::Awake(int place) {
   selectHead->Refresh();
   ResetShowAwakeCount();
   showRedPoints();
-  AudioControl::me->GoGUIAudioFormChild(kAwakenSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kAwakened);
   UIManager::uiManager->CallForcePrompt(LG::St("L_handb_sjzadd1"));
 }
 

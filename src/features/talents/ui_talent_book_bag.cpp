@@ -10,13 +10,14 @@
 #include "rules/talents.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
+#include "ui/sounds.h"
 #include "ui/ui_manager.h"
 
 namespace game {
 
 namespace {
 
-constexpr int kKinds = 5, kPressSound = 4;
+constexpr int kKinds = 5;
 
 struct Core {
   std::string key;
@@ -119,7 +120,7 @@ void UI_TalentBookBag::showLight() {
 void UI_TalentBookBag::Choose(const std::string& talentKey) {
   selectTalentBook = talentKey;
   showLight();
-  AudioControl::me->GoGUIAudioFormChild(kPressSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kHint);
   changed();
 }
 

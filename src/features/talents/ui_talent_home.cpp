@@ -18,6 +18,7 @@
 #include "ui/audio_control.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
+#include "ui/sounds.h"
 #include "ui/ui_effect_manager.h"
 #include "ui/ui_gold_exp_pannel.h"
 #include "ui/ui_manager.h"
@@ -26,7 +27,7 @@ namespace game {
 
 namespace {
 
-constexpr int kOpenSound = 7, kSelectSound = 0, kLevelUpSound = 11, kLevelUpEffect = 3;
+constexpr int kLevelUpEffect = 3;
 
 std::string levelText(int level) {
   return "Lv. " + std::to_string(level);
@@ -107,7 +108,7 @@ void UI_TalentHome::open(bool isFromHero) {
   ui.SetOpenPannel_LastSibling(object());
   resources.object().setLastSibling();
   resources.Show_Gold();
-  AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kPanel);
   btn_talentHaveInTeam->object().setActive(!isFromHero);
   btn_talentHaveInBag->object().setActive(!isFromHero);
   CanLevelUpCount();
@@ -152,7 +153,7 @@ void UI_TalentHome::ResetLeft(int talentLine) {
   ui_RecomendScroll->CallRecomendScroll((*SaveManager::me->dataTalent)[talentLine].recomLines);
   ResetAttShow();
   SetTeamAndRoleBagHaveTalent();
-  AudioControl::me->GoGUIAudioFormChild(kSelectSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kSelect);
 }
 
 void UI_TalentHome::ResetAttShow() {
@@ -226,7 +227,7 @@ void UI_TalentHome::BtnLevelUp() {
   ResetAttShow();
   CanLevelUpCount();
   UIEffectManager::me->CallUIEffectFrmChild(kLevelUpEffect, selectHead->object(), Vec3(-5, 25, 0), 2);
-  AudioControl::me->GoGUIAudioFormChild(kLevelUpSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kDone);
 }
 
 void UI_TalentHome::GoToTeam() {

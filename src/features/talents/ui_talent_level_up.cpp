@@ -13,6 +13,7 @@
 #include "ui/audio_control.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
+#include "ui/sounds.h"
 #include "ui/ui_effect_manager.h"
 #include "ui/ui_manager.h"
 
@@ -20,7 +21,6 @@ namespace game {
 
 namespace {
 
-constexpr int kOpenSound = 7, kWorkSound = 10, kDoneSound = 11;
 constexpr int kWorkEffect = 0, kDoneEffect = 3;
 
 std::string needText(const CoreNeed& need) {
@@ -84,7 +84,7 @@ void UI_TalentLevelUp::OpenSetHead() {
     return need_.cores > 0 && otherQuality == quality_ && (!need_.sameRow || otherRow == row);
   });
   ui.SetOpenPannel_LastSibling(object());
-  AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kPanel);
 }
 
 void UI_TalentLevelUp::BtnReadyTalentBackBag() {
@@ -112,7 +112,7 @@ Routine UI_TalentLevelUp::ResultSet_LevelUp() {
   UIManager& ui = *UIManager::uiManager;
   ui.ShowCanvasFreezeMask();
   UIEffectManager::me->CallUIEffectFrmChild(kWorkEffect, im_targtTalent->object(), kWork);
-  AudioControl::me->GoGUIAudioFormChild(kWorkSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kWorking);
   co_await realSeconds(kWork);
   UIManager::uiManager->HideCanvasFreezeMask();
   BtnReadyTalentBackBag();
@@ -123,7 +123,7 @@ Routine UI_TalentLevelUp::ResultSet_LevelUp() {
   if (slots.selectTalent) {
     UIEffectManager::me->CallUIEffectFrmChild(kDoneEffect, slots.selectTalent->object(), 2);
   }
-  AudioControl::me->GoGUIAudioFormChild(kDoneSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kDone);
   const std::string name = LG::St((*Tables::me->dataTalent)[std::stoi(talent_)].name);
   const std::string quality =
       UIManager::QualityName(quality_ + 1, UIManager::TalentQualityName(quality_ + 1));

@@ -15,6 +15,7 @@
 #include "rules/talents.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
+#include "ui/sounds.h"
 #include "ui/ui_effect_manager.h"
 #include "ui/ui_manager.h"
 
@@ -23,7 +24,6 @@ namespace game {
 namespace {
 
 constexpr int kCores = 3;
-constexpr int kOpenSound = 7, kWorkSound = 10, kResultSound = 12;
 constexpr int kWorkEffect = 0, kResultEffect = 1;
 
 std::string coloured(int quality) {
@@ -49,7 +49,7 @@ void UI_TalentSynthetic::BtnOpenSet() {
   UIManager::uiManager->CloseDescription();
   PageToMeSet();
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
-  AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kPanel);
 }
 
 void UI_TalentSynthetic::BtnReadyTalentBackBag() {
@@ -101,10 +101,10 @@ Routine UI_TalentSynthetic::ResultSet_Synthetic(std::string made) {
   for (const Ref<Object>& slot : picker->slots) {
     UIEffectManager::me->CallUIEffectFrmChild(kWorkEffect, slot, kWork);
   }
-  AudioControl::me->GoGUIAudioFormChild(kWorkSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kWorking);
   co_await realSeconds(kWork);
   UIManager::uiManager->HideCanvasFreezeMask();
-  AudioControl::me->GoGUIAudioFormChild(kResultSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kMerged);
   PageToMeSet();
   UIEffectManager::me->CallUIEffectFrmChild(kResultEffect, picker->slots.at(1), 1);
   UI_ChatBarrage::me->TellMade(3, made);

@@ -8,6 +8,7 @@
 #include "ui/audio_control.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
+#include "ui/sounds.h"
 #include "ui/ui_effect_manager.h"
 #include "ui/ui_manager.h"
 
@@ -15,7 +16,7 @@ namespace game {
 
 namespace {
 
-constexpr int kRiseSound = 24, kHouseEffect = 14, kLineEffect = 15;
+constexpr int kHouseEffect = 14, kLineEffect = 15;
 
 std::string whatComesWith(int level) {
   const auto text = [](const char* term, const std::string& value) {
@@ -83,7 +84,7 @@ void UI_HeroStore::BtnLevelUp() {
 void UI_HeroStore::levelRose(int level) {
   ReSetLevelShow();
   showPlaces();
-  AudioControl::me->GoGUIAudioFormChild(kRiseSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kLevelUp);
   UIEffectManager::me->CallUIEffectFrmChildDelay(kHouseEffect, im_storeIcon, {0, 0, 0}, 4, 0.5f);
   UIEffectManager::me->CallUIEffectFrmChild(kLineEffect, ts_levelDetailLines.at(std::size_t(level - 2)), 2);
   if (heroStoreOffers(level) > heroStoreOffers(level - 1))

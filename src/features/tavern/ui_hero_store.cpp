@@ -13,6 +13,7 @@
 #include "rules/times.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
+#include "ui/sounds.h"
 #include "ui/ui_effect_manager.h"
 #include "ui/ui_gold_exp_pannel.h"
 #include "ui/ui_manager.h"
@@ -20,7 +21,7 @@
 namespace game {
 
 namespace {
-constexpr int kOpenSound = 16, kHeroSound = 25, kLegendSound = 19, kLegendGlow = 16;
+constexpr int kLegendGlow = 16;
 }  // namespace
 
 BEHAVIOUR(UI_HeroStore) {
@@ -74,7 +75,7 @@ void UI_HeroStore::SetOpening(bool open) {
   ui.SetOpenPannel_LastSibling(object());
   resources->object().setLastSibling();
   resources->Show_HeroStoreNeed();
-  AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kTavern);
   redPoint->setActive(false);
   storeList.clear();  // they greet whoever comes in
   showOffers();
@@ -110,10 +111,10 @@ Routine UI_HeroStore::bringHeroes() {
     if (!Opening) continue;
     if (i + 1 == heroes.size() && UI_RoleChat::me)
       UI_RoleChat::me->CallLobbyTipsChat(LG::St("L_herst_eatwhat"), head->object(), 1);
-    AudioControl::me->GoGUIAudioFormChild(kHeroSound);
+    AudioControl::me->GoGUIAudioFormChild(sounds::kHeroJoins);
     if (UIManager::StringToIntList(heroes[i]).at(1) >= 4) {
       UIEffectManager::me->CallUIEffectFrmChild(kLegendGlow, head->object(), 4.5f);
-      AudioControl::me->GoGUIAudioFormChild(kLegendSound);
+      AudioControl::me->GoGUIAudioFormChild(sounds::kFineCore);
     }
     co_await realSeconds(0.2f);
   }

@@ -18,6 +18,7 @@
 #include "rules/device_levels.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
+#include "ui/sounds.h"
 #include "ui/ui_effect_manager.h"
 #include "ui/ui_get_way.h"
 #include "ui/ui_manager.h"
@@ -26,7 +27,6 @@ namespace game {
 
 namespace {
 
-constexpr int kOpenSound = 7, kFitSound = 8;
 const char kNone[] = "null";
 
 UI_WeaponEdit& weaponDetail() {
@@ -82,7 +82,7 @@ void UI_DeviceBag::CallMe(int weaTypeID, int devShapeID, int slotID, bool isNull
 void UI_DeviceBag::open() {
   iAmOpen = true;
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
-  AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kPanel);
   bagGrid->setAnchoredPosition({0, 0});
   ResetShow();
 }
@@ -179,7 +179,7 @@ void UI_DeviceBag::FitIn(const std::string& devKey) {
   showWeaponAnew();
   CloseMe();
   UI_DeviceEdit::me->CloseMe();
-  AudioControl::me->GoGUIAudioFormChild(kFitSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kFitted);
   weaponDetail().CallEF_Change(_slotID);
 }
 

@@ -16,6 +16,7 @@
 #include "ui/audio_control.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
+#include "ui/sounds.h"
 #include "ui/ui_gold_exp_pannel.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_com.h"
@@ -23,7 +24,6 @@
 namespace game {
 
 namespace {
-constexpr int kOpenSound = 6, kLevelSound = 10;
 constexpr float kEffect = 3;  ///< seconds
 }  // namespace
 
@@ -66,7 +66,7 @@ void UI_DeviceEdit::CallAndReset(const Ref<UI_DeviceHead>& device, bool frmLvup)
     UIManager::uiManager->SetOpenPannel_LastSibling(object());
     const Ref<UI_GoldExpPannel> resources = LobbyManager::me ? LobbyManager::me->goldExpCom : nullptr;
     if (resources) resources->Show_SetDIYNoneANI(kDeviceOil, 0, 0);
-    AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+    AudioControl::me->GoGUIAudioFormChild(sounds::kDeviceBench);
   }
   im_devIcon->sprite = UIManager::GetDeviceSprite(row.icon);
   im_qualityBG->shape = "cell quality " + std::to_string(device->_qualityID);
@@ -121,7 +121,7 @@ void UI_DeviceEdit::LevelUp() {
   setDeviceLevel(device, level + 1);
   PlayFabManager::me->AddDevLevelUpReadyDic(selectDevKey, level + 1);
 
-  AudioControl::me->GoGUIAudioFormChild(kLevelSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kWorking);
   ef_levelUIp->setActive(false);
   ef_levelUIp->setActive(true);
   effectEnds_.stop();

@@ -17,6 +17,7 @@
 #include "rules/dismantling.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
+#include "ui/sounds.h"
 #include "ui/ui_effect_manager.h"
 #include "ui/ui_manager.h"
 
@@ -24,7 +25,7 @@ namespace game {
 
 namespace {
 
-constexpr int kOpenSound = 7, kWorkingSound = 10, kMergedSound = 12, kWorkingEffect = 0;
+constexpr int kWorkingEffect = 0;
 constexpr float kWork = 1, kKept = 99;  ///< seconds
 
 int qualityOf(const std::string& devKey) {
@@ -53,7 +54,7 @@ void UI_DeviceSynthetic::PageToMeSet() {
   ready_.clear();
   newest_.clear();
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
-  AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kPanel);
   synBagGrid->setAnchoredPosition({0, 0});
   ResetShow();
 }
@@ -148,7 +149,7 @@ Routine UI_DeviceSynthetic::merge() {
     UIManager::uiManager->HideCanvasFreezeMask();
     UIEffectManager::me->DestroyAllUIEffect();
   });
-  AudioControl::me->GoGUIAudioFormChild(kWorkingSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kWorking);
   for (const Ref<UI_DeviceHead>& slot : slots) {
     UIEffectManager::me->CallUIEffectFrmChild(kWorkingEffect, slot->object(), kKept);
   }
@@ -162,7 +163,7 @@ void UI_DeviceSynthetic::showMerged(const std::string& devKey) {
   newest_ = devKey;
   ready_.clear();
   ResetShow();
-  AudioControl::me->GoGUIAudioFormChild(kMergedSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kMerged);
   UI_DiamondSynthetic::me->CallMergeOver();
   UI_ChatBarrage::me->TellMade(2, devKey);
   const std::vector<int> parts = UIManager::StringToIntList(devKey);

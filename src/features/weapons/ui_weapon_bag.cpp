@@ -15,6 +15,7 @@
 #include "rules/forge.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
+#include "ui/sounds.h"
 #include "ui/ui_gold_exp_pannel.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_show_item.h"
@@ -22,7 +23,7 @@
 namespace game {
 
 namespace {
-constexpr int kOpenSound = 7, kEquipGuide = 9;
+constexpr int kEquipGuide = 9;
 constexpr float kNarrow = 636, kWide = 1248;
 }  // namespace
 
@@ -70,7 +71,7 @@ void UI_WeaponBag::open(const std::string& title) {
   const Ref<UI_GoldExpPannel> resources = LobbyManager::me->goldExpCom;
   resources->object().setLastSibling();
   resources->Show_Gold_Diamond();
-  AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kPanel);
   bagPannel->setRectSize({isForHero_ ? kNarrow : kWide, bagPannel->rectSize().y});
   bagGrid->setAnchoredPosition({0, 0});
   ResetShow();

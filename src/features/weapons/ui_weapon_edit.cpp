@@ -21,13 +21,13 @@
 #include "rules/weapon_levels.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
+#include "ui/sounds.h"
 #include "ui/ui_gold_exp_pannel.h"
 #include "ui/ui_manager.h"
 
 namespace game {
 
 namespace {
-constexpr int kOpenSound = 5;
 constexpr float kBesideOther = 150;  ///< further right than when it is alone
 constexpr int kRewrittenFrom = 4;    ///< quality
 
@@ -98,7 +98,7 @@ void UI_WeaponEdit::open() {
   const bool isBesideOther = status == WeaponPlace::Choice || status == WeaponPlace::Bag;
   shade->setActive(!IAmConstrat && !isBesideOther);
   if (!IAmConstrat) bg_right->setAnchoredPosition({isBesideOther ? kBesideOther : 0, 0});
-  AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kBench);
   attGrid->setAnchoredPosition({0, 0});
 }
 

@@ -23,6 +23,7 @@
 #include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/resting_button.h"
+#include "ui/sounds.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_com.h"
 
@@ -30,7 +31,6 @@ namespace game {
 
 namespace {
 
-constexpr int kOpenSound = 5, kWrittenSound = 8;
 constexpr int kRest = 4;  ///< seconds
 
 std::vector<PossibleEntry> possible(const std::string& weaKey, int place, const std::string& replaced) {
@@ -80,7 +80,7 @@ void UI_WeaponEntryChange::CallMe() {
   tx_WeaName->color = detail.tx_title->color;
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
   UIManager::uiManager->SetChildClosePannel(checkPannel);
-  AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kBench);
   select(0);
   showUndecided();
 }
@@ -159,7 +159,7 @@ void UI_WeaponEntryChange::showProposal(const std::string& entry, float value) {
 void UI_WeaponEntryChange::Btn_Cloud_ChangeNewEntry() {
   ask(calls::WeaponEntryChange_SetNewEntry{selectWeaKey, selectAttName}, *this, [this] {
     UIManager::uiManager->SetChildClosePannel(checkPannel);
-    AudioControl::me->GoGUIAudioFormChild(kWrittenSound);
+    AudioControl::me->GoGUIAudioFormChild(sounds::kFitted);
     const Ref<UI_WeaponEdit> detail = LobbyManager::me->ui_WeaponEdit;
     detail->CallAndResetWeaponEdit(detail->selectWeaCom, true);
     select(place_);

@@ -13,6 +13,7 @@
 #include "rules/weapon_entries.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
+#include "ui/sounds.h"
 #include "ui/ui_gold_exp_pannel.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_com.h"
@@ -21,7 +22,6 @@ namespace game {
 
 namespace {
 
-constexpr int kOpenSound = 5;
 constexpr int kMostOfAnItem = 15;   ///< pieces that are shown
 constexpr float kItemSize = 0.62f;  ///< of an item's picture, beside a weapon's
 
@@ -109,7 +109,7 @@ void UI_WeaponJingLian::CallMe(int typeID) {
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
   LobbyManager::me->goldExpCom->object().setLastSibling();
   LobbyManager::me->goldExpCom->Show_Gold_Diamond();
-  AudioControl::me->GoGUIAudioFormChild(kOpenSound);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kBench);
   UIManager::uiManager->SetChildClosePannel(ts_showLevelUpOver);
   shownExperience_ = heldExperience(weapon());
   findFood();

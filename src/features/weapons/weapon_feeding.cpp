@@ -16,6 +16,7 @@
 #include "ui/audio_control.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
+#include "ui/sounds.h"
 #include "ui/ui_effect_manager.h"
 #include "ui/ui_manager.h"
 
@@ -23,7 +24,7 @@ namespace game {
 
 namespace {
 
-constexpr int kRisen = 2;  // sound and effect
+constexpr int kRisenEffect = 2;
 constexpr int kSteps = 10;
 constexpr float kStep = 0.02f;  // seconds
 
@@ -107,8 +108,8 @@ void UI_WeaponJingLian::Btn_Cloud_LevelUp() {
     detail->CallAndResetWeaponEdit(detail->selectWeaCom, true);
     findFood();
     SetWeaChoicePannelPage(order_);
-    AudioControl::me->GoGUIAudioFormChild(kRisen);
-    UIEffectManager::me->CallUIEffectFrmChild(kRisen, im_head->object().position(), 1);
+    AudioControl::me->GoGUIAudioFormChild(sounds::kRisen);
+    UIEffectManager::me->CallUIEffectFrmChild(kRisenEffect, im_head->object().position(), 1);
     if (weapon().level > oldLevel) showResult(oldLevel, old);
   });
 }
