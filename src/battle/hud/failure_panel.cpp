@@ -26,22 +26,20 @@ namespace {
 
 /// What a guide leads to can be done now.
 bool helps(int guide) {
-  constexpr int kLevels = 23, kToAFreePosition = 6, kLeadership = 12, kBag = 4, kTalent = 58, kCores = 18,
-                kWeapon = 10;
   switch (guide) {
-    case kLevels:
+    case kToRaiseAHero:
       return canRaiseSomebody();
     case kToAFreePosition:
       return aHeroCouldJoin();
-    case kLeadership:
+    case kToLeadership:
       return hasLeadershipPoint();
-    case kBag:
+    case kToBag:
       return hasBoxes();
-    case kTalent:
+    case kToGiveATalent:
       return canGiveATalent();
-    case kCores:
+    case kToCoreBoxes:
       return hasCoreKey();
-    case kWeapon:
+    case kToArmAHero:
       return hasSpareArms();
     case kToTavern:
       return canRecruit();

@@ -2,6 +2,7 @@
 
 #include "data/save_manager.h"
 #include "engine/content/description.h"
+#include "lobby/guides/guide_numbers.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
@@ -34,7 +35,7 @@ void UI_UserSkillBag::started() {
 }
 
 void UI_UserSkillBag::CreatHead(int skill) {
-  constexpr int kDecoy = 2, kDecoyGuide = 55;
+  constexpr int kDecoy = 2;
   const SkillDataClass row = (*SaveManager::me->dataSkillM)[skill];
   UI_UserSkillHead& head = *world().copy(headCach, grid)->get<UI_UserSkillHead>();
   head.ResetMe(skill);
@@ -44,7 +45,7 @@ void UI_UserSkillBag::CreatHead(int skill) {
   head.redPoint->setActive(true);
   slot->redPoint->setActive(true);
   const std::string news = UIManager::ReplaceF1(LG::St("L_unlocklingzhujf1"), LG::St(row.skillName));
-  UIManager::ReadyTipBillborad(news, skill == kDecoy ? kDecoyGuide : 0);
+  UIManager::ReadyTipBillborad(news, skill == kDecoy ? kToDecoy : 0);
 }
 
 void UI_UserSkillBag::BtnOpenSet(const Ref<UI_UserSkillHead>& forSlot) {

@@ -13,12 +13,6 @@
 
 namespace game {
 
-namespace {
-
-constexpr int kToCoreBoxes = 18;  ///< guide
-
-}  // namespace
-
 BEHAVIOUR(UI_RecomendChild) {
   FIELD(im_talentIcon);
   FIELD(im_talentQuality);

@@ -41,7 +41,6 @@ void inShop(const std::string& shop, const calls::Purchase& purchase, const Send
 void showCardOpened() {
   UI_PopCom::me->CallForcePopCom(LG::St("L_vipcardopen"), LG::St("L_queding"));
   UI_PopCom::me->buttonOK->onClick.set(*UI_Store::me, [] {
-    constexpr int kToDailyItems = 60;
     UI_PopCom::me->BtnCloseSet();
     UI_Store::me->CloseMeSet();
     LobbyGuidePoint::me->ShowGuide(kToDailyItems);

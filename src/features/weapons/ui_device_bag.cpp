@@ -122,7 +122,7 @@ void UI_DeviceBag::ResetShow() {
 }
 
 void UI_DeviceBag::GetDevices() {
-  constexpr int kCase = 27, kFirstOpenCase = 30, kLastOpenCase = 32, kToBag = 4;
+  constexpr int kCase = 27, kFirstOpenCase = 30, kLastOpenCase = 32;
   const auto isOpenCase = [](const auto& item) {
     return item.first >= kFirstOpenCase && item.first <= kLastOpenCase && item.second > 0;
   };

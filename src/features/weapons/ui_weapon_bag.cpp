@@ -11,6 +11,7 @@
 #include "features/tasks/ui_task.h"
 #include "features/weapons/ui_weapon_edit.h"
 #include "features/weapons/ui_weapon_head.h"
+#include "lobby/guides/guide_numbers.h"
 #include "lobby/lobby_manager.h"
 #include "rules/forge.h"
 #include "ui/audio_control.h"
@@ -23,7 +24,6 @@
 namespace game {
 
 namespace {
-constexpr int kEquipGuide = 9;
 constexpr float kNarrow = 636, kWide = 1248;
 }  // namespace
 
@@ -173,7 +173,7 @@ void UI_WeaponBag::CreatOneWeapon(const std::string& weaKey, const Json& allWeap
   icon->setActive(true);
   icon->get<UI_WeaponHead>()->ShowWeapon(weaKey);
   icon->get<UI_WeaponHead>()->b_lockMe = true;
-  UI_PopShowItem::me->CallNewGameGuidePop(icon, LG::St("L_qianwangzb"), kEquipGuide);
+  UI_PopShowItem::me->CallNewGameGuidePop(icon, LG::St("L_qianwangzb"), kToWeapons);
   if (UI_Task::me) UIManager::uiManager->SetClosePannel(UI_Task::me->object());
 }
 

@@ -149,9 +149,8 @@ void UI_WeaponHead::ChangeMeToTeam() {
 }
 
 void UI_WeaponHead::ShowGuide(int quality) {
-  constexpr int kOfSlots = 29, kOfEntries = 16;
   if (quality != kEpic && quality != kLegendary) return;
-  const int guide = quality == kLegendary ? kOfEntries : kOfSlots;
+  const int guide = quality == kLegendary ? kToEntries : kToDeviceSlots;
   const std::string flag = "showguide_" + std::to_string(guide);
   Store& flags = world().stores().saveFile;
   if (flags.get(flag, 0) > 0) return;

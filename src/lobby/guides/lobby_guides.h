@@ -3,11 +3,10 @@
 
 #include <vector>
 
+#include "lobby/guides/guide_numbers.h"
 #include "lobby/guides/guide_target.h"
 
 namespace game {
-
-inline constexpr int kToTavern = 5, kToHarbour = 28, kToTheDeep = 44, kToAPosition = 51;
 
 /// One way through the lobby. `ShowGuide` puts a ring around each step as soon as it can be pressed, or lets
 /// the steward lead. `GoTo` takes steps by itself: all to a place with a name, else the first one. Then come
