@@ -1,0 +1,99 @@
+#include "options.h"
+
+#include <algorithm>
+#include <stdexcept>
+
+#include "engine/base/text.h"
+#include "game.h"
+
+namespace game::balance {
+
+const char* const kUsage = R"(balance [OPTION VALUE]...
+
+  levels 0-9,12     rows of the story; all 40 when not said
+  difficulty 1      1 to 3; "123" plays them all; 1 when not said
+  players lsc       lazy, steady, clever; all when not said
+  seeds 3           battles of each kind
+  cores 3           processes at once; as many as there are cores when not said
+  heroes yes        also what each hero did
+  limits yes        instead, with how much health of the enemies each player still wins: 1.2 when they could have
+                    a fifth more
+  clash yes         clashes instead, with the team that the level's player has; difficulties are the opponents'
+  mode PaTa         that mode's levels instead, "Season", "Challenge" and "JinJi" likewise. The player is as far in
+                    the story as "story" says, 9 when it isn't said
+  alone 16          the team is this hero alone; "0-9,16" or "all" tries one after the other
+  added 16          instead, how much health of the enemies three heroes beat with him as the fourth, and without;
+                    lists as above
+  beside 16,26,13   who those three are
+  content FOLDER    assets/bundles when not said
+  write FILE        puts what came of it into this document's table, between "<!-- balance -->" and "<!-- end -->"
+)";
+
+namespace {
+
+/// "0-9,12"
+std::vector<int> rowsIn(const std::string& text) {
+  std::vector<int> rows;
+  for (const std::string& part : split(text, ',')) {
+    const auto ends = split(part, '-');
+    for (int row = std::stoi(ends.at(0)); row <= std::stoi(ends.back()); ++row) rows.push_back(row);
+  }
+  return rows;
+}
+
+/// Without those whom others summon.
+std::vector<int> heroesIn(const std::string& text) {
+  std::vector<int> rows = rowsIn(text == "all" ? "0-45" : text);
+  std::erase_if(rows, [](int row) { return row == 32 || (row >= 35 && row <= 39); });
+  return rows;
+}
+
+}  // namespace
+
+Options readOptions(std::span<char*> words) {
+  Options options;
+  for (std::size_t i = 0; i + 1 < words.size(); i += 2) {
+    const std::string name = words[i], value = words[i + 1];
+    if (name == "levels") {
+      options.levels = rowsIn(value);
+    } else if (name == "alone") {
+      options.tried = heroesIn(value);
+      options.showsHeroes = true;
+    } else if (name == "added") {
+      options.tried = heroesIn(value);
+      options.tried.insert(options.tried.begin(), -1);
+      options.isAdded = options.seeksLimits = true;
+    } else if (name == "beside") {
+      options.beside = rowsIn(value);
+    } else if (name == "difficulty") {
+      options.difficulties = value;
+    } else if (name == "players") {
+      options.players = value;
+    } else if (name == "write") {
+      options.document = value;
+    } else if (name == "content") {
+      options.content = value;
+    } else if (name == "mode") {
+      options.mode = value;
+    } else if (name == "story") {
+      options.story = std::stoi(value);
+    } else if (name == "clash") {
+      options.isClash = value == "yes";
+    } else if (name == "limits") {
+      options.seeksLimits = value == "yes";
+    } else if (name == "heroes") {
+      options.showsHeroes = value == "yes";
+    } else if (name == "seeds" || name == "cores") {
+      (name == "seeds" ? options.seeds : options.cores) = std::stoi(value);
+    } else {
+      throw std::invalid_argument(name);
+    }
+  }
+  if (words.size() % 2 != 0) throw std::invalid_argument(words.back());
+  if (options.levels.empty()) options.levels = rowsIn("0-39");
+  if (options.isAdded)
+    std::erase_if(options.tried, [&](int hero) { return std::ranges::count(options.beside, hero) > 0; });
+  return options;
+}
+
+}  // namespace game::balance
