@@ -13,7 +13,7 @@ class UI_LevelStageReward final : public OnlyOne<UI_LevelStageReward> {
  public:
   Ref<Image> im_box;
   Ref<Object> redPoint;
-  Ref<Object> redPointPrevious, redPointNext;  ///< on the ways to other chapters: a box waits there
+  Ref<Object> redPointPrevious, redPointNext;     ///< on the ways to other chapters: a box waits there
   std::vector<Ref<Object>> redPointDifficulties;  ///< the same on the ways to other difficulties
 
   /// Shows the box of a chapter, from 0, on a difficulty, from 1.
