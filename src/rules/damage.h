@@ -7,7 +7,7 @@
 namespace game {
 
 /// Damage as high as the defence keeps 60 % of itself. At least 1 always gets through.
-float afterDefence(float damage, float defence);
+float GetCutHuJiaDmg(float damage, float defence);
 
 /// What a unit adds to its damage, as a fraction, because of what this enemy suffers.
 float bonusBySuffering(const EnemyNumbers& enemy, float health, const UnitNumbers& unit);
@@ -21,7 +21,7 @@ struct ShotEffects {
 ShotEffects loadShot(UnitNumbers& unit, EnemyNumbers& enemy, float health, float random);
 
 /// The unit's damage without a target, for effects that follow it.
-float allDamage(const UnitNumbers& unit);
+float GetAllDamage(const UnitNumbers& unit);
 
 /// Whether a shot hits critically. Some shots then gain damage for good.
 bool isCrit(ShotLoad& shot, UnitNumbers& shooter, const EnemyNumbers& enemy, float health, int roll);

@@ -80,7 +80,7 @@ void EffectSetRangeDamage::SetDamage() {
   const std::vector<Ref<EnemyAI>> inside = enemylist;  // the dead leave the list
   for (const Ref<EnemyAI>& enemy : inside) {
     const float bonus = bonusBySuffering(*enemy, enemy->hpShare(), unit_);
-    enemy->SetDamage(afterDefence(unit_.debuff_areaDamage * (1 + bonus), enemy->_defenYS), 1, {});
+    enemy->SetDamage(GetCutHuJiaDmg(unit_.debuff_areaDamage * (1 + bonus), enemy->_defenYS), 1, {});
     if (!enemy->burningStart) enemy->Call_DeBuff_Burning(1, 0.5f, 1, 0, false);
   }
 }

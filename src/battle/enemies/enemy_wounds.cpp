@@ -25,7 +25,7 @@ bool deepen(int& layers, RoutineHandle& running, int most, bool addsLayer) {
 
 /// What armour and `resistance` leave of damage that follows the enemy's own hit points.
 float throughArmour(float damage, float defence, float resistance) {
-  return std::max(afterDefence(damage, defence) * (1 - resistance), 1.f);
+  return std::max(GetCutHuJiaDmg(damage, defence) * (1 - resistance), 1.f);
 }
 
 }  // namespace

@@ -55,7 +55,7 @@ void Mine::contactBegan(const Contact& contact) {
 void Mine::PenetrateDamage(const Ref<EnemyAI>& enemy) {
   if (std::ranges::count(list_penetrateOverEnmys, enemy)) return;
   list_penetrateOverEnmys.push_back(enemy);
-  hurt(*enemy, afterDefence(_damage, enemy->_defenYS + enemy->_addDefenYS), tankAI);
+  hurt(*enemy, GetCutHuJiaDmg(_damage, enemy->_defenYS + enemy->_addDefenYS), tankAI);
 }
 
 void Mine::frame() {

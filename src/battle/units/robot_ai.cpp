@@ -24,17 +24,21 @@ constexpr float kWaits = 5;  ///< seconds at the end of the way
 constexpr float kFalls = 2;  ///< seconds
 
 /// One on which enemies are, if there are any.
-const Route& chooseRoute(bool opponents) {
-  if (opponents) return GetWaypointManager_EBase::me->GetOne(Ways::kAnyRoute);
+int GetRouteHaveEnemy() {
   const auto& enemies = GameManager::dic_enmInsID_routeID;
-  if (enemies.empty()) return GetWaypointManager::me->GetOne(Ways::kAnyRoute);
-  return GetWaypointManager::me->GetOne((enemies.begin() + chance().whole(0, int(enemies.size())))->second);
+  if (enemies.empty()) return Ways::kAnyRoute;
+  return (enemies.begin() + chance().whole(0, int(enemies.size())))->second;
 }
 
 }  // namespace
 
 void RobotAI::started() {
-  waypoints = chooseRoute(iAmEbase);
+  GetMyRangePoint();
+}
+
+void RobotAI::GetMyRangePoint() {
+  waypoints = iAmEbase ? GetWaypointManager_EBase::me->GetOne(Ways::kAnyRoute)
+                       : GetWaypointManager::me->GetOne(GetRouteHaveEnemy());
   const auto distance = [this](const Vec3& point) { return glm::distance(point, object().position()); };
   _index = int(std::ranges::min_element(waypoints, {}, distance) - waypoints.begin());
 }
@@ -47,6 +51,10 @@ void RobotAI::physicsStep() {
     if (_time > kWaits) end();
     return;
   }
+  Move();
+}
+
+void RobotAI::Move() {
   const Vec3 goal = waypoints.at(std::size_t(_index));
   const Vec3 way = goal - object().position();
   const float distance = glm::length(way), step = _speed * gameClock().delta();

@@ -30,8 +30,13 @@ TEST(Damage, DefenceAndResistanceCutAShot) {
     EXPECT_FLOAT_EQ(unit._damageGo_normal, damage);
     EXPECT_FLOAT_EQ(unit._damageGo_zhenshi, 100);
   }
-  EXPECT_FLOAT_EQ(afterDefence(100, 100), 60);
-  EXPECT_FLOAT_EQ(afterDefence(5, 100'000), 1);
+  EXPECT_FLOAT_EQ(GetCutHuJiaDmg(100, 100), 60);
+  EXPECT_FLOAT_EQ(GetCutHuJiaDmg(5, 100'000), 1);
+
+  UnitNumbers helper = shooterOf(0);  // its shot only slows
+  EnemyNumbers bare = enemyOf(0);
+  loadShot(helper, bare, 1, 0);
+  EXPECT_FLOAT_EQ(helper._damageGo_normal, 1);
 }
 
 TEST(Damage, PenetrationIgnoresDefence) {
