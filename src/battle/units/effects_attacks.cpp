@@ -95,7 +95,7 @@ void DevBuffAtk_LingDZZ(Unit& unit, Own& own, const What&) {
   constexpr float kShare = 0.4f;
   if (!succeeds(own, own.value)) return;
   const Ref<Fighter> target = unit.shootList.empty() ? Ref<Fighter>() : unit.shootList.front();
-  if (!target || !target->body()) return;
+  if (!target || !target->NoOnBoxCollider()) return;
   BulletAI& shot = *world().copy(unit.bulletEmpty, unit.bulletStartPositon->position())->get<BulletAI>();
   shot.pingpongSpeed = 25;
   shot.pingpongTrue = shot.pingpongNoDown = true;

@@ -24,10 +24,11 @@ constexpr float kWaits = 5;  ///< seconds at the end of the way
 constexpr float kFalls = 2;  ///< seconds
 
 /// One on which enemies are, if there are any.
-int GetRouteHaveEnemy() {
+const Route& chooseRoute(bool opponents) {
+  if (opponents) return GetWaypointManager_EBase::me->GetRandomWay();
   const auto& enemies = GameManager::dic_enmInsID_routeID;
-  if (enemies.empty()) return Ways::kAnyRoute;
-  return (enemies.begin() + chance().whole(0, int(enemies.size())))->second;
+  if (enemies.empty()) return GetWaypointManager::me->GetRandomWay();
+  return GetWaypointManager::me->GetOne((enemies.begin() + chance().whole(0, int(enemies.size())))->second);
 }
 
 }  // namespace
@@ -37,8 +38,7 @@ void RobotAI::started() {
 }
 
 void RobotAI::GetMyRangePoint() {
-  waypoints = iAmEbase ? GetWaypointManager_EBase::me->GetOne(Ways::kAnyRoute)
-                       : GetWaypointManager::me->GetOne(GetRouteHaveEnemy());
+  waypoints = chooseRoute(iAmEbase);
   const auto distance = [this](const Vec3& point) { return glm::distance(point, object().position()); };
   _index = int(std::ranges::min_element(waypoints, {}, distance) - waypoints.begin());
 }

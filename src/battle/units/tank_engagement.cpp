@@ -18,7 +18,7 @@ void TankAI::LookAtTargetUpdate() {
   _lookTime += gameClock().delta();
   if (_lookTime <= _lookTimeMax / (gameClock().timeScale() * 0.8f)) return;
   _lookTime = 0;
-  const bool aims = oneTarget && oneTarget->body() && oneTarget != Ref<Fighter>(*this);
+  const bool aims = oneTarget && oneTarget->NoOnBoxCollider() && oneTarget != Ref<Fighter>(*this);
   if (!targetLong && (!aims || weaAtkMode == AttackMode::inLine)) return NorMomalLook();
   Ref<Fighter> target = oneTarget;
   if (targetLong) target = atkMeTarget ? Ref<Fighter>(atkMeTarget) : GetLongDisTarget();
