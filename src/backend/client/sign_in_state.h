@@ -5,9 +5,14 @@
 #include <optional>
 #include <string>
 
+#include "engine/base/event.h"
 #include "game.h"
 
 namespace game {
+
+namespace calls {
+struct Notices;
+}
 
 /// How the player signed in last on this computer. Kept without the password.
 struct RememberedAccount {
@@ -16,6 +21,11 @@ struct RememberedAccount {
 };
 
 struct SignInState {
+  inline static Event<int, const std::string&>
+      noticeCame;                                      ///< its kind, above 0 when the game is open, and text
+  inline static Event<const std::string&> nameChosen;  ///< the player is called that from now on
+  inline static Event<> usedElsewhere;                 ///< the account is open on another computer
+
   inline static std::string language;  ///< the one in force, "English"; empty until it is chosen
   inline static std::string clientAndServerVerison;
   inline static std::string userName, userGroup, countryCode, playfabID;  ///< the player's
@@ -49,12 +59,12 @@ struct SignInState {
   bool isNotLessAgeTime = false;  ///< minors may not play now
   void GetUserAge(std::function<void()> told);
   void SetUserAge(int age, std::function<void()> kept);
-  /// Whether minors may not play at that time of the service, in UTC, or nobody knows.
+  /// Whether minors may not play at that time of the service, in UTC. False when that can't be read.
   static bool IsBetweenAge18Time(const std::string& serverNowTime);
 
   /// Notices in the player's language: "postContent", "pub_talentBoxPer".
   OrderedMap<std::string, std::string> dic_postType_content;
-  /// Shows the notice, after which the player's state is loaded.
+  /// Asks for the notice, after which the player's state is loaded.
   void GetServer_GetPost();
 
   /// `free`: "true" when the name costs nothing, as far as the game knows. The service decides.
@@ -64,6 +74,7 @@ struct SignInState {
   void watchDevice();
 
  private:
+  void PostSet(const calls::Notices& notices);
   Routine SetUpVersionIE(std::string fixLog);
   float _serch18AgeGameTime = 0;  ///< seconds since the last look at the device
 };
