@@ -112,7 +112,7 @@ void LevelResults::Server_SaveLevelPata(const std::string& levelID, int sweeps) 
   ask(call, *PlayFabManager::me, [](const Rewards& won) { towerSwept(won); });
 }
 
-bool LevelResults::isSavingResult() const {
+bool LevelResults::saveLevelDataDoing() const {
   return std::ranges::count(waiting_, PlayFabManager::playfabID, &BattleEnd::player) > 0;
 }
 

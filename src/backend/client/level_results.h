@@ -49,7 +49,7 @@ struct LevelResults {
   void Server_SaveLevelPata(const std::string& levelID, int sweeps);
 
   /// Whether the service hasn't answered to the end of a battle of this player yet.
-  bool isSavingResult() const;
+  bool saveLevelDataDoing() const;
   /// Tells what is left from the last time. After a sign-in.
   void tellWaitingResults();
 
