@@ -2,6 +2,7 @@
 #include "backend/signing_in.h"
 
 #include "backend/login_data_manager.h"
+#include "backend/my_gmae_server_path.h"
 #include "backend/play_fab_manager.h"
 #include "backend/saved_game_help.h"
 #include "ui/lg.h"
@@ -23,6 +24,7 @@ void LoginCheck::OnLoginSuccess(const calls::SignedIn& result, const std::string
   PlayFabManager::me->anonymousMode = email.empty() && result.session.empty();
   PlayFabManager::playfabID = result.playerID;
   PlayFabManager::userName = result.playerID.substr(0, 7);
+  PlayFabManager::countryCode = MyGmaeServerPath::countyCode;
   start(welcome(result.newlyCreated));
 }
 

@@ -184,9 +184,7 @@ void LevelResults::answered(const BattleEnd& end, const Rewards& won) {
   if (end.isLost) return;
   player.serverBackLevelItemArr = won;
   chatAbout(end, won);
-  if (end.mode == LevelMode::ChongTu) b_canRefeshChongTu = true;
   if (!won.devices.empty()) {
-    player.nowVictoryGetDevKey = won.devices.front();
     player.SaveHandBookActive_OnlyData("device", KeyStrings::StringToIntList(won.devices.front()).at(0));
   }
 }

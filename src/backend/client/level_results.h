@@ -31,8 +31,7 @@ struct LevelResults {
   static constexpr float kPatience = 5;  ///< seconds until a result that isn't saved is told to be late
   inline static Event<const Rewards&> towerSwept;  ///< and what that gave
 
-  int battleID = 0;                 ///< of the battle that was entered last; 0 once its end was told
-  bool b_canRefeshChongTu = false;  ///< the next clash gets a new opponent
+  int battleID = 0;  ///< of the battle that was entered last; 0 once its end was told
 
   /// Has the service take what a battle costs. `entered` runs when the battle may begin; else the player is
   /// told why not, and `refused` runs.

@@ -13,7 +13,6 @@ namespace {
 void enterTime(const calls::ServerTime& time) {
   SaveManager& player = *SaveManager::me;
   player.serverNowTime = time.nowTime;
-  player.serverWeek = time.nowWeek;
   player.jetLagMinutes = nearestMinutes(timeOf(player.serverNowTime), gameClock().localNow());
   player.ForgetOldTasks();
 }

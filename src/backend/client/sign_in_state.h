@@ -28,11 +28,9 @@ struct SignInState {
 
   inline static std::string language;  ///< the one in force, "English"; empty until it is chosen
   inline static std::string clientAndServerVerison;
-  inline static std::string userName, userGroup, countryCode, playfabID;  ///< the player's
-  inline static bool b_openTollemar = false;  ///< battles load what mends their scene
+  inline static std::string userName, countryCode, playfabID;  ///< the player's
 
   bool anonymousMode = false;  ///< the account is known by this computer only
-  bool b_linkCheckOver = false, b_facebookLinkOver = false, b_googleLinkOver = false, b_emailLinkOver = false;
 
   static void SaveAccount(const RememberedAccount& account);
   static std::optional<RememberedAccount> LoadAccount();
