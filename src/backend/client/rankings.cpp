@@ -45,9 +45,8 @@ void Rankings::SaveRank_TG(const std::string& levelID, int allDamage, int teamLe
   const int* onBoard = LevelsState::me->dic_levelID_TeamLevel.find(levelID);
   if (onBoard && *onBoard <= teamLevel) return;
   const calls::SaveTGRank call{levelID, std::to_string(allDamage), std::to_string(teamLevel)};
-  tell(call, *PlayFabManager::me, [this, levelID, teamLevel](bool isBetter) {
+  tell(call, *PlayFabManager::me, [levelID, teamLevel](bool isBetter) {
     log::info(isBetter ? "加入[已通关排行]" : "条件不符无法加入[已通关排行]");
-    if (isBetter) b_rankNeedUpData = true;
     LevelsState::me->dic_levelID_TeamLevel[levelID] = teamLevel;
   });
 }

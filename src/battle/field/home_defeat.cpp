@@ -1,7 +1,6 @@
 // What a defeat still pays, and what the player is told about it.
 #include <algorithm>
 
-#include "backend/play_fab_manager.h"
 #include "battle/enemies/enemy_open.h"
 #include "battle/field/battle_reports.h"
 #include "battle/field/game_manager.h"
@@ -87,7 +86,6 @@ void Home::SetFailureRewars() {
   if (save.levelMode == LevelMode::Challenge) return panel.showHelp(LG::St("L_b_tipfialnouse"));
   if (save.levelMode == LevelMode::ChongTu) {
     panel.showHelp(LG::St("L_jifen") + std::to_string(clashScore(false)), UIManager::color_red);
-    PlayFabManager::me->b_canRefeshChongTu = true;
     return reportLostClash();
   }
 
