@@ -28,6 +28,7 @@ BEHAVIOUR(UI_SetName) {
 }
 
 void UI_SetName::started() {
+  inputUserName->onEnter.add(*this, [this](const std::string&) { BtnSetOver(); });
   const bool isNameless = PlayFabManager::playfabID.starts_with(PlayFabManager::userName);
   LobbyManager::me->b_newGameCanSetUserName = isNameless;
   const auto& won = LevelsState::me->dic_levelOpen;

@@ -103,7 +103,9 @@ void EnemyAI::DeadSkillToMe() {
 
 void EnemyAI::DeadInHome() {
   leaveField();
-  iAmEbase ? Home_EBase::me->SetDamage(1) : Home::me->SetDamage(1);
+  if (iAmEbase) return Home_EBase::me->SetDamage(1);
+  ++Home::me->gotThrough[_dataLine];
+  Home::me->SetDamage(1);
 }
 
 void EnemyAI::leaveField() {

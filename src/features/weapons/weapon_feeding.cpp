@@ -19,6 +19,7 @@
 #include "ui/sounds.h"
 #include "ui/ui_effect_manager.h"
 #include "ui/ui_manager.h"
+#include "ui/ui_pop_com.h"
 
 namespace game {
 
@@ -98,6 +99,18 @@ void UI_WeaponJingLian::showProgress(int experience) {
 
 void UI_WeaponJingLian::Btn_Cloud_LevelUp() {
   if (chosen() == 0) return UIManager::uiManager->CallPrompt(LG::St("L_countnotmath"), 0);
+  const auto isFiner = [finest = weapon().quality](const Food& food) {
+    return food.isChosen && !food.isItem() && food.worth.quality > finest;
+  };
+  const auto finer = std::ranges::find_if(food_, isFiner);
+  if (finer == food_.end()) return feed();
+  const int row = UIManager::StringToIntList(finer->key).at(0);
+  const std::string name = LG::St((*Tables::me->dataWeaponM)[row].name);
+  UI_PopCom::me->Ask(UIManager::ReplaceF1(LG::St("L_weapon_feedfiner"), name), LG::St("L_weapon_feedgo"),
+                     *this, [this] { feed(); });
+}
+
+void UI_WeaponJingLian::feed() {
   const std::vector<std::string> keys = chosenKeys();
   const int oldLevel = weapon().level;
   const AttributeMap old = SaveManager::me->dic_WeaKey_Att.at(selectWeaKey);
