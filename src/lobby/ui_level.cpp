@@ -93,11 +93,11 @@ void UI_Level::started() {
 
 Routine UI_Level::awakeSet() {
   // The last battle may open a level
-  if (PlayFabManager::me->isSavingResult()) {
+  if (PlayFabManager::me->saveLevelDataDoing()) {
     ++UIManager::waitsUnderWay;
     const Finally over(*this, [] { --UIManager::waitsUnderWay; });
     float left = kLongestSave;
-    while (PlayFabManager::me && PlayFabManager::me->isSavingResult() && left > 0) {
+    while (PlayFabManager::me && PlayFabManager::me->saveLevelDataDoing() && left > 0) {
       left -= gameClock().delta();
       co_await nextFrame();
     }

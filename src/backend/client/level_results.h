@@ -45,7 +45,7 @@ struct LevelResults {
   void Server_SaveLevelPata(const std::string& levelID, int sweeps);
 
   /// Whether the service hasn't answered to the end of a battle yet.
-  bool isSavingResult() const { return !waiting_.empty(); }
+  bool saveLevelDataDoing() const { return !waiting_.empty(); }
   /// Tells what is left from the last time. After a sign-in.
   void tellWaitingResults();
 

@@ -75,11 +75,11 @@ void UI_Victory::CallMe() {
 
 Routine UI_Victory::CallMeIE() {
   co_await seconds(kLastLook);
-  for (float left = kPatience; PlayFabManager::me->isSavingResult() && left > 0;
+  for (float left = kPatience; PlayFabManager::me->saveLevelDataDoing() && left > 0;
        left -= gameClock().realDelta()) {
     co_await nextFrame();
   }
-  if (PlayFabManager::me->isSavingResult()) {  // it is told again until the service has it
+  if (PlayFabManager::me->saveLevelDataDoing()) {  // it is told again until the service has it
     UIManager::uiManager->CallPrompt(LG::L_tip_networkerbcready, 3);
     AwakeSet(LevelsState::me->getLevelItems);
   } else {

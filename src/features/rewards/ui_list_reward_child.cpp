@@ -53,7 +53,7 @@ void UI_ListRewardChild::BtnComplet() {
   }
   if (!UI_ListReward::me->mayClaim()) return;
   compeletActing = true;
-  const auto over = [row = Ref<UI_ListRewardChild>(*this)] {
+  const auto over = [row = Ref<UI_ListRewardChild>(*this)](const Rewards&) {
     if (row) row->claimed();  // else another track is shown by now
   };
   RewardClaim(*UI_ListReward::me, btn_complet, mainBranchAni, over)

@@ -64,7 +64,7 @@ class UI_WeaponJingLian final : public OnlyOne<UI_WeaponJingLian>, public Weapon
   void ClickMeToLevelUp(const Ref<UI_WeaponHead>& icon) { choose(icon); }
   /// Asks first when the weapon has been levelled up.
   void ClickMeToJingLian(const Ref<UI_WeaponHead>& icon);
-  /// Asks first when something finer than the weapon would be eaten.
+  /// Asks first when something precious would be eaten.
   void Btn_Cloud_LevelUp();
   void Btn_Cloud_ChangeNewEntry();
   /// What refining can bring.
@@ -90,6 +90,9 @@ class UI_WeaponJingLian final : public OnlyOne<UI_WeaponJingLian>, public Weapon
 
   void feed();
   void showLevelUp();
+  /// How many of the chosen weapons are epic, finer than the one that eats them, or rare like it.
+  int preciousFood() const;
+  void feed();
   Routine ProgressAniIE(int from, int to);
   void showProgress(int experience);
   void showResult(int oldLevel, const OrderedMap<std::string, float>& old);

@@ -1,4 +1,5 @@
 // A weapon rises in level by what it eats.
+#include <algorithm>
 #include <nlohmann/json.hpp>
 
 #include "backend/ask.h"
@@ -97,17 +98,21 @@ void UI_WeaponJingLian::showProgress(int experience) {
   scro_expProgress->set(float(at.heapExp) / float(need));
 }
 
+int UI_WeaponJingLian::preciousFood() const {
+  constexpr int kEpic = 3;
+  const int own = weapon().quality;
+  return int(std::ranges::count_if(food_, [own](const Food& food) {
+    const int quality = food.worth.quality;
+    return food.isChosen && !food.isItem() && quality >= std::min(own, kEpic) && quality > std::min(own, 1);
+  }));
+}
+
 void UI_WeaponJingLian::Btn_Cloud_LevelUp() {
   if (chosen() == 0) return UIManager::uiManager->CallPrompt(LG::St("L_countnotmath"), 0);
-  const auto isFiner = [finest = weapon().quality](const Food& food) {
-    return food.isChosen && !food.isItem() && food.worth.quality > finest;
-  };
-  const auto finer = std::ranges::find_if(food_, isFiner);
-  if (finer == food_.end()) return feed();
-  const int row = UIManager::StringToIntList(finer->key).at(0);
-  const std::string name = LG::St((*Tables::me->dataWeaponM)[row].name);
-  UI_PopCom::me->Ask(UIManager::ReplaceF1(LG::St("L_weapon_feedfiner"), name), LG::St("L_weapon_feedgo"),
-                     *this, [this] { feed(); });
+  const int precious = preciousFood();
+  if (precious == 0) return feed();
+  UI_PopCom::me->Ask(UIManager::ReplaceF1(LG::St("L_weapon_precious"), std::to_string(precious)),
+                     LG::St("L_gotolevelup"), *this, [this] { feed(); });
 }
 
 void UI_WeaponJingLian::feed() {

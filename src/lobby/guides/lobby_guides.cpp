@@ -89,7 +89,7 @@ const std::vector<LobbyGuide>& lobbyGuides() {
 
       // Weapons and devices
       {.id = 7, .steps = {"btn_devices"}},
-      {.id = kToWeapons, .steps = {"btn_team", hero(), "myWeapon", "ui_WeaponEdit/btn_change"}},
+      {.id = kToWeapons, .steps = {"btn_team", heroToArm(), "myWeapon", "ui_WeaponEdit/btn_change"}},
       {.id = kToArmAHero, .steps = {"btn_team", heroToArm(), "myWeapon"}},
       {.id = 15, .steps = {"btn_team", heroWithWeapon(4), "myWeapon"}, .lacks = lacksWeapon<4>},
       {.id = kToEntries,

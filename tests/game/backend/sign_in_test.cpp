@@ -203,7 +203,7 @@ TEST_F(SignInTest, ResultsAreSavedAndRewardedOnceThroughEveryTrouble) {
       service().troubles[battle.function] = trouble;
       backend.SaveLevelToData(battle.level, 3, 0);
       world.run(12);
-      EXPECT_FALSE(backend.isSavingResult());
+      EXPECT_FALSE(backend.saveLevelDataDoing());
       EXPECT_TRUE(account.levelStars.contains(battle.level));
       EXPECT_FALSE(save.serverBackLevelItemArr.items.empty());
       for (const auto& [item, count] : account.items) {
@@ -231,7 +231,7 @@ TEST_F(SignInTest, AResultThatNobodyHeardIsToldAfterTheNextSignIn) {
   signInAgain();
   reachLobby();
   world.run(0.1);
-  EXPECT_FALSE(PlayFabManager::me->isSavingResult());
+  EXPECT_FALSE(PlayFabManager::me->saveLevelDataDoing());
   EXPECT_EQ(service().account().levelStars.at("1|6"), 2);
   EXPECT_EQ(SaveManager::me->dic_levelOpen.at("1|6"), 2);
 }

@@ -85,6 +85,10 @@ PANEL(weapon_bag) {
   UI_WeaponBag::me->BtnOpenSet();
   inBag("40|4|8")->OnClick();
 }
+PANEL(weapon_of_a_task) {
+  fillBags();
+  UI_WeaponBag::me->CreatOneWeapon("43|4|1", true);
+}
 PANEL(device_bag) {
   fillBags();
   UI_DeviceBag::me->BtnOpenSet();
