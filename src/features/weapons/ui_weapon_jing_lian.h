@@ -88,7 +88,6 @@ class UI_WeaponJingLian final : public OnlyOne<UI_WeaponJingLian>, public Weapon
   std::vector<std::string> chosenKeys() const;
   int chosen() const;
 
-  void feed();
   void showLevelUp();
   /// How many of the chosen weapons are epic, finer than the one that eats them, or rare like it.
   int preciousFood() const;
