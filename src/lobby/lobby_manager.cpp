@@ -105,10 +105,15 @@ Routine LobbyManager::tellNews() {
   UI_TipBillboard::me->CallTipInUpBillboard();
 }
 
-void LobbyManager::frame() {
-  if (world().input().keyDown("Escape")) {
-    if (const Ref<Object> button = GuideTarget("btn_close").seen()) button->get<Button>()->press();
+void LobbyManager::closeWhatIsOnTop() {
+  for (const char* button : {"btn_close", "btn_end", "pop_show_item/buttonOK"}) {
+    const Ref<Object> seen = GuideTarget(button).seen();
+    if (seen) return seen->get<Button>()->press();
   }
+}
+
+void LobbyManager::frame() {
+  if (world().input().keyDown("Escape")) closeWhatIsOnTop();
   if (SaveManager::me && !PlayFabManager::me) ErrorToLogin();
 }
 

@@ -38,6 +38,7 @@ void UI_SetName::created() {
 }
 
 void UI_SetName::started() {
+  inputUserName->onEnter.add(*this, [this](const std::string&) { BtnSetOver(); });
   const bool isNameless = PlayFabManager::playfabID.starts_with(PlayFabManager::userName);
   LobbyManager::me->b_newGameCanSetUserName = isNameless;
   const auto& won = LevelsState::me->dic_levelOpen;

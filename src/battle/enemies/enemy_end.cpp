@@ -111,7 +111,9 @@ void EnemyAI::DeadInHome() {
 
 void EnemyAI::DeadInHomeSetEnemyLife() {
   DeadSetEnemyLife();
-  iAmEbase ? Home_EBase::me->SetDamage(1) : Home::me->SetDamage(1);
+  if (iAmEbase) return Home_EBase::me->SetDamage(1);
+  ++Home::me->gotThrough[_dataLine];
+  Home::me->SetDamage(1);
 }
 
 void EnemyAI::DeadSetEnemyLife() {

@@ -83,6 +83,7 @@ void Home::SetFailureRewars() {
   FailurePanel& panel = *GameManager::gameManager->failurePannel->get<FailurePanel>();
   panel.tx_failureName->text = reasonOfDefeat();
   panel.showAdvice();
+  panel.showCulprit(gotThrough);
   if (save.levelMode == LevelMode::Challenge) return panel.showHelp(LG::St("L_b_tipfialnouse"));
   if (save.levelMode == LevelMode::ChongTu) {
     panel.showHelp(LG::St("L_jifen") + std::to_string(clashScore(false)), UIManager::color_red);

@@ -1,13 +1,17 @@
 #include "battle/hud/failure_panel.h"
 
+#include <algorithm>
+
 #include "battle/field/game_manager.h"
 #include "battle/hud/loop_spoils.h"
 #include "battle/hud/setting_panel.h"
 #include "data/state/levels_state.h"
+#include "data/tables.h"
 #include "lobby/guides/lobby_guides.h"
 #include "lobby/ways_to_grow.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
+#include "ui/lookups.h"
 
 namespace game {
 
@@ -20,6 +24,10 @@ BEHAVIOUR(FailurePanel) {
   FIELD(btn_failureRestart);
   FIELD(advice);
   FIELD(guides);
+  FIELD(culprit);
+  FIELD(im_culprit);
+  FIELD(tx_culprit);
+  FIELD(tx_culpritDes);
 }
 
 namespace {
@@ -60,6 +68,16 @@ void FailurePanel::showAdvice() {
     way->setActive(isOffered);
     way->get<Button>()->onClick.set(*this, [this, guide] { GoToGuide(guide); });
   }
+}
+
+void FailurePanel::showCulprit(const OrderedMap<int, int>& gotThrough) {
+  const auto most = std::ranges::max_element(gotThrough, {}, [](const auto& kind) { return kind.second; });
+  culprit->setActive(most != gotThrough.end());
+  if (most == gotThrough.end()) return;
+  const EnemyDataClass& enemy = (*Tables::me->dataEnemyM)[most->first];
+  im_culprit->sprite = Lookups::GetMonsterSprite(enemy.icon);
+  tx_culprit->text = LG::St("L_got_through") + LG::St(enemy.name) + " ×" + std::to_string(most->second);
+  tx_culpritDes->text = LG::St(enemy.des);
 }
 
 void FailurePanel::GoToGuide(int guideID) {

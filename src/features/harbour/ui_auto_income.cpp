@@ -10,6 +10,7 @@
 #include "engine/base/log.h"
 #include "engine/base/value_in.h"
 #include "engine/content/description.h"
+#include "lobby/lobby_guide_point.h"
 #include "lobby/lobby_manager.h"
 #include "rules/harbour.h"
 #include "rules/item_rows.h"
@@ -231,7 +232,7 @@ void UI_AutoIncome::CloseDetail() {
 
 void UI_AutoIncome::GetAllItems() {
   const int item = overflowing(dic_cangetItem_count);
-  if (item == 0) return GetAllItemsGo();
+  if (item == 0 || LobbyGuidePoint::me->isForcing()) return GetAllItemsGo();  // the steward said so
   UI_PopCom::me->Ask(overflowText(item), LG::St("L_lingqu"), *this, [this] { GetAllItemsGo(); });
 }
 

@@ -7,6 +7,7 @@
 #include "features/roster/ui_team_edit.h"
 #include "features/tavern/ui_hero_store.h"
 #include "lobby/lobby_manager.h"
+#include "lobby/ways_to_grow.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
@@ -81,6 +82,17 @@ void UI_TeamEdit::RemoveHero(const std::string& chKey) {
   save.dic_ChKey_TalentID_QualityID.erase(chKey);
   save.dic_chKey_WeaKey.erase(chKey);
   selectChKey.clear();
+}
+
+void UI_TeamEdit::MarkWhoCanGrow() {
+  int cores = 0;  // each is for one hero only
+  for (const auto& [core, count] : SaveManager::me->dic_HaveTalentBook) cores += count;
+  for (const std::string& hero : SaveManager::me->inTeamList) {
+    const bool getsATalent = cores > 0 && canGetATalent(hero);
+    cores -= getsATalent;
+    if (const Ref<UI_ChHead>* const head = chHeadDic.find(hero))
+      (*head)->redPoint->setActive(getsATalent || hasFinerWeapon(hero));
+  }
 }
 
 void UI_TeamEdit::RefeshHeadTalentMark(const std::string& chKey) {

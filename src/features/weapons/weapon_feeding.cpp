@@ -100,10 +100,10 @@ void UI_WeaponJingLian::showProgress(int experience) {
 
 int UI_WeaponJingLian::preciousFood() const {
   constexpr int kEpic = 3;
-  const int enough = std::min(weapon().quality, kEpic);
-  return int(std::ranges::count_if(food_, [enough](const Food& food) {
-    return food.isChosen && !food.key.starts_with("item") && food.worth.quality >= enough &&
-           food.worth.quality > 1;
+  const int own = weapon().quality;
+  return int(std::ranges::count_if(food_, [own](const Food& food) {
+    const int quality = food.worth.quality;
+    return food.isChosen && !food.isItem() && quality >= std::min(own, kEpic) && quality > std::min(own, 1);
   }));
 }
 

@@ -85,7 +85,7 @@ const std::vector<LobbyGuide>& lobbyGuides() {
        .steps = {"btn_talents", talentInLibrary(), "talent_home/btn_levelUp", "talent_home/btn_close",
                  "btn_team", hero(16), "talentPannel/btn_talents"},
        .isForced = true},
-      {.id = kToGiveATalent, .steps = {"btn_team", heroWithFreeSlot(), "talentPannel/btn_talents"}},
+      {.id = kToGiveATalent, .steps = {"btn_team", heroForATalent(), "talentPannel/btn_talents"}},
 
       // Weapons and devices
       {.id = 7, .steps = {"btn_devices"}},

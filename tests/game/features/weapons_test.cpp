@@ -225,6 +225,25 @@ TEST_F(WeaponsTest, DevicesGoIntoTheirSlotsAndRise) {
   EXPECT_EQ(std::ranges::count(save.list_HaveDevice, "0|1|1"), 1);
 }
 
+TEST_F(WeaponsTest, AFinerWeaponIsFedOnlyAfterAQuestion) {
+  fillService();
+  const std::string plain = "4|0|90", fine = "44|4|2";
+  meetAccount([&](Account& account) { account.weapons[plain] = newWeapon(4, 0); });
+  UI_WeaponBag::me->BtnOpenSet();
+  inBag(plain)->OnClick();
+  weaponDetail().BtnLevelUp();
+  for (const Ref<UI_WeaponHead>& food : UI_WeaponJingLian::me->grid->allBelow<UI_WeaponHead>()) {
+    if (food->weaKey == fine) food->OnClick();
+  }
+  const Account& account = dynamic_cast<LocalCloud&>(backend.cloud()).account();
+  UI_WeaponJingLian::me->Btn_Cloud_LevelUp();
+  world.run(1);
+  EXPECT_TRUE(account.weapons.contains(fine));
+  UI_PopCom::me->buttonOK->press();
+  world.run(1);
+  EXPECT_FALSE(account.weapons.contains(fine));
+}
+
 TEST_F(WeaponsTest, AnEntryThatWasPaidForWaitsForItsDecision) {
   fillService();
   UI_WeaponEntryChange& page = *UI_WeaponEntryChange::me;
