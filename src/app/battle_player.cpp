@@ -32,7 +32,7 @@ namespace {
 constexpr int kDamage = 1;  ///< number of that upgrade
 constexpr int kRooms = 2;   ///< that a clever player buys before anything else
 constexpr float kStep = 2;  ///< world units between two looks at the road
-/// What a piece of road is worth that another one of the same kind watches, and where some hold and others shoot
+/// Worth of a piece of road that another of their kind watches, and of one where some hold and others shoot
 constexpr float kWatched = 0.6f, kHeldUnderFire = 2;
 
 float flatDistance(const Vec3& a, const Vec3& b) {
