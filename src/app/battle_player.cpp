@@ -32,6 +32,8 @@ namespace {
 constexpr int kDamage = 1;  ///< number of that upgrade
 constexpr int kRooms = 2;   ///< that a clever player buys before anything else
 constexpr float kStep = 2;  ///< world units between two looks at the road
+/// Worth of a piece of road that another of their kind watches, and of one where some hold and others shoot
+constexpr float kWatched = 0.6f, kHeldUnderFire = 2;
 
 float flatDistance(const Vec3& a, const Vec3& b) {
   return glm::distance(Vec2(a.x, a.z), Vec2(b.x, b.z));
@@ -129,9 +131,9 @@ std::vector<Ref<MapCube>> goodCells(bool onGround, float range) {
   const std::vector<Vec3> road = roadSpots();
   std::vector<float> worth(road.size(), 1);
   for (const Ref<MapCube>& cell : GameManager::gameManager->mapCubeList) {
-    if (cell->isGround() != onGround) continue;
+    const float share = cell->isGround() == onGround ? kWatched : kHeldUnderFire;
     for (std::size_t i = 0; i < road.size(); ++i) {
-      if (flatDistance(cell->object().position(), road[i]) < cell->tankAI->reach()) worth[i] *= 0.6f;
+      if (flatDistance(cell->object().position(), road[i]) < cell->tankAI->reach()) worth[i] *= share;
     }
   }
   std::vector<Ref<MapCube>> cells = freeCells(onGround);
