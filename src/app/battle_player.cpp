@@ -68,7 +68,7 @@ void sortByWorth(std::vector<Ref<MapCube>>& cells, const Worth& worth) {
 /// Damage a second that the unit does on average to the enemies of this level.
 float worthAgainstThem(const TankAI& unit) {
   float damage = 0, enemies = 0;
-  const bool onGround = unit.receivedTankData.place == Place::Ground;
+  const bool onGround = unit.myPlace == Place::Ground;
   for (const WaveDataClass& wave : LevelsState::me->getWave->Table.Rows) {
     for (const WaveChildDataClass& group : wave.waveChildData->Table.Rows) {
       const EnemyDataClass& enemy =

@@ -33,9 +33,28 @@ float pointsAgainst(const EnemyNumbers& enemy, const UnitNumbers& unit) {
   return float(points);
 }
 
-/// Electric or thermal damage of a shot that brings an added share of it.
-float specialDamage(float shot, float converted, float added, float bonus, float resistance) {
-  return (converted + added * shot) * (1 + bonus) * (1 - std::clamp(resistance, -1.f, 0.75f));
+/// Turns a share of the damage electric or thermal; electric wins. Returns the rest.
+float DamageConversion(UnitNumbers& unit, float damage) {
+  constexpr float kMost = 0.95f;
+  for (float* const share : {&unit._dianCi_Conver, &unit._reNeng_Conver}) *share = std::min(*share, kMost);
+  unit._damageGo_dianCi = damage * std::max(unit._dianCi_Conver, 0.f);
+  unit._damageGo_reNeng = unit._damageGo_dianCi > 0 ? 0 : damage * std::max(unit._reNeng_Conver, 0.f);
+  return damage - unit._damageGo_dianCi - unit._damageGo_reNeng;
+}
+
+float GetCutSpecalDefenAndPenetP(float damage, float resistance, float penetration) {
+  return damage * (1 - std::clamp(resistance - penetration, -1.f, 0.75f));
+}
+
+/// Adds a share of the damage to its electric or thermal part, which the enemy then resists.
+void AddUpSpecialDmg(UnitNumbers& unit, float damage, const EnemyNumbers& enemy) {
+  if (unit._dianCi_AddTo > 0) {
+    const float all = (unit._damageGo_dianCi + unit._dianCi_AddTo * damage) * (1 + unit._dianCi_Up);
+    unit._damageGo_dianCi = GetCutSpecalDefenAndPenetP(all, enemy._defenDianCiP, unit._dianCi_penetP);
+  } else if (unit._reNeng_AddTo > 0) {
+    const float all = (unit._damageGo_reNeng + unit._reNeng_AddTo * damage) * (1 + unit._reNeng_Up);
+    unit._damageGo_reNeng = GetCutSpecalDefenAndPenetP(all, enemy._defenReNengP, unit._reNeng_penetP);
+  }
 }
 
 }  // namespace
@@ -64,7 +83,7 @@ ShotEffects loadShot(UnitNumbers& unit, EnemyNumbers& enemy, float health, float
 
   float bonus = bonusAgainst(enemy, health, unit);
   if (health <= 0.4f) {
-    effects.ambush = growChance(unit.dic_perBaoDi, "AnShaF1", unit._talentBuff_AnShaF1, random);
+    effects.ambush = growChance(unit, "AnShaF1", unit._talentBuff_AnShaF1, random);
     if (effects.ambush) bonus += 1.5f;
   }
 
@@ -72,32 +91,17 @@ ShotEffects loadShot(UnitNumbers& unit, EnemyNumbers& enemy, float health, float
   const float raw = ((physical ? unit.b_damageWL : unit.b_damageYS) + pointsAgainst(enemy, unit)) *
                     (1 + bonus + unit._upDamageP + (physical ? unit._upDamageWLP : unit._upDamageYSP));
 
-  constexpr float kMostConverted = 0.95f;
-  unit._dianCi_Conver = std::min(unit._dianCi_Conver, kMostConverted);
-  unit._reNeng_Conver = std::min(unit._reNeng_Conver, kMostConverted);
-  const float electric = raw * std::max(unit._dianCi_Conver, 0.f);
-  const float thermal = electric > 0 ? 0 : raw * std::max(unit._reNeng_Conver, 0.f);
-
   const float ignored = physical ? unit._penetWLP : unit._penetYSP;
   const float defence = TrueDefen(enemy, physical) * std::max(1 - ignored, 0.05f);
   const float resistance = physical ? enemy._defenWLPer : enemy._defenYSPer;
-  const float normal = GetCutHuJiaDmg(raw - electric - thermal, defence) * (1 - resistance);
-
+  const float normal = GetCutHuJiaDmg(DamageConversion(unit, raw), defence) * (1 - resistance);
   unit._damageGo_zhenshi = raw;
   unit._damageGo_normal = std::max(normal, 0.f);
-  unit._damageGo_dianCi = electric;
-  unit._damageGo_reNeng = thermal;
-  if (unit._dianCi_AddTo > 0) {
-    unit._damageGo_dianCi = specialDamage(raw, electric, unit._dianCi_AddTo, unit._dianCi_Up,
-                                          enemy._defenDianCiP - unit._dianCi_penetP);
-  } else if (unit._reNeng_AddTo > 0) {
-    unit._damageGo_reNeng = specialDamage(raw, thermal, unit._reNeng_AddTo, unit._reNeng_Up,
-                                          enemy._defenReNengP - unit._reNeng_penetP);
-  }
+  AddUpSpecialDmg(unit, raw, enemy);
   return effects;
 }
 
-float allDamage(const UnitNumbers& unit) {
+float GetAllDamage(const UnitNumbers& unit) {
   return unit._damageWL >= unit._damageYS ? unit._damageWL * (1 + unit._upDamageWLP + unit._upDamageP)
                                           : unit._damageYS * (1 + unit._upDamageYSP + unit._upDamageP);
 }

@@ -21,7 +21,7 @@ struct ShotEffects {
 ShotEffects loadShot(UnitNumbers& unit, EnemyNumbers& enemy, float health, float random);
 
 /// The unit's damage without a target, for effects that follow it.
-float allDamage(const UnitNumbers& unit);
+float GetAllDamage(const UnitNumbers& unit);
 
 /// Whether a shot hits critically.
 bool isCrit(ShotLoad& shot, UnitNumbers& shooter, const EnemyNumbers& enemy, float health, int roll);

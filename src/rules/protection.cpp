@@ -7,7 +7,7 @@
 namespace game {
 
 bool ignoresHit(UnitNumbers& unit, float random) {
-  return growChance(unit.dic_perBaoDi, "hitWudi", unit.buff_hitWudi_Per, random);
+  return growChance(unit, "hitWudi", unit.buff_hitWudi_Per, random);
 }
 
 bool dodgesHit(UnitNumbers& unit, float hitRate, int roll) {
@@ -17,7 +17,7 @@ bool dodgesHit(UnitNumbers& unit, float hitRate, int roll) {
 }
 
 bool blocksHit(UnitNumbers& unit, float random) {
-  return growChance(unit.dic_perBaoDi, "Block", unit._block + unit._upBlockP, random);
+  return growChance(unit, "Block", unit._block + unit._upBlockP, random);
 }
 
 float afterBlock(const UnitNumbers& unit, float damage, float hitRate) {

@@ -50,7 +50,7 @@ void BulletAI::ResetMe() {
   object().lookAt(hitPositon);
   if (_getNewSpeed > 0) _speed = _getNewSpeed;
   if (!tankAI) return;
-  const Job job = tankAI->receivedTankData.job;
+  const Job job = tankAI->myjob;
   if (moveID == Straight && (job == Job::teBing || job == Job::teHuo)) _speed = kCannonSpeed;
   if (atkID == Explosion) _boomRange = job == Job::sheQiang ? 3.5f : tankAI->_myLine == 1 ? 4.5f : 3.8f;
 }

@@ -76,7 +76,7 @@ void EnemyAI::DeadSetTankSkill(const Ref<TankAI>& killer) {
 void EnemyAI::DeadSetAction(const Ref<TankAI>& killer) {
   animator->speed = 1;
   if (killer) LookAtTarget(killer->object().position());
-  const Job job = killer ? killer->receivedTankData.job : Job::zhanDun;
+  const Job job = killer ? killer->myjob : Job::zhanDun;
   const bool blownUp = job == Job::teHuo || job == Job::teBing;
   animator->setTrigger(blownUp ? "DeadBoom" : "Dead");
   if (job == Job::sheJu) JiTui_Big();

@@ -34,6 +34,10 @@ const Route& chooseRoute(bool opponents) {
 }  // namespace
 
 void RobotAI::started() {
+  GetMyRangePoint();
+}
+
+void RobotAI::GetMyRangePoint() {
   waypoints = chooseRoute(iAmEbase);
   const auto distance = [this](const Vec3& point) { return glm::distance(point, object().position()); };
   _index = int(std::ranges::min_element(waypoints, {}, distance) - waypoints.begin());
@@ -47,6 +51,10 @@ void RobotAI::physicsStep() {
     if (_time > kWaits) end();
     return;
   }
+  Move();
+}
+
+void RobotAI::Move() {
   const Vec3 goal = waypoints.at(std::size_t(_index));
   const Vec3 way = goal - object().position();
   const float distance = glm::length(way), step = _speed * gameClock().delta();

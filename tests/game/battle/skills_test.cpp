@@ -48,6 +48,20 @@ TEST_F(SkillsTest, ComeAfterSoManyAttacks) {
   EXPECT_EQ(hits, "...s...s...s");
 }
 
+TEST_F(SkillsTest, GiveAllShotsAnEffectForATime) {
+  SkillTriggerDataClass strike = skill(TriggerIs::atkEvery, 2, {._typeID = 9, ._float = 1}, 0);
+  strike.target = Target::weaponTarget;  // what such a skill loads into its shot ends with that
+  TankAI& unit = placeWith(strike);
+  const EnemyAI& enemy = enemyBefore(unit);
+  unit.Buff_GetSlowStunFreeze(0.5f, 2, 5, "pitch");
+  unit.Buff_GetBurning(1, 2, 5, "oil");
+  unit.Buff_GetCorrosionTrue(0.1f, 2, 5, "acid");
+  world.run(4.5);
+  EXPECT_TRUE(enemy.isSlowed() && enemy.burningStart && enemy.fushiStart);
+  world.run(5);
+  EXPECT_FALSE(enemy.isSlowed() || enemy.burningStart || enemy.fushiStart);
+}
+
 TEST_F(SkillsTest, ALastStandSavesOnceInAWhile) {
   SkillTriggerDataClass stand = skill(TriggerIs::heroHp_1P, 0, {._typeID = 19}, 4);
   stand.target = Target::me;
@@ -140,11 +154,13 @@ TEST_F(HeroSkillsTest, HealersHeal) {
 }
 
 TEST_F(HeroSkillsTest, HealersAloneHealThemselves) {
-  TankAI& nell = placeHero("0|1", "Px=1");
-  nell._hp = 100;
-  nell._hpRecover = 0;
-  world.run(15);
-  EXPECT_GT(nell._hp, 130);
+  for (const char* healer : {"0|1", "5|1"}) {
+    TankAI& unit = placeHero(healer, "Px=1");
+    unit._hp = 100;
+    unit._hpRecover = 0;
+    world.run(15);
+    EXPECT_GT(unit._hp, 130) << healer;
+  }
 }
 
 TEST_F(HeroSkillsTest, HitsHealWhoLivesOnThem) {
