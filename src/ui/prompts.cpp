@@ -47,12 +47,15 @@ ToastKind toastKind(int aniID) {
   }
 }
 
-/// Earlier toasts make room for a new one.
-void moveOn(const Object& canvas, const std::string& name) {
+/// Earlier toasts make room for a new one, which takes the place of one that said the same.
+void moveOn(const Object& canvas, const std::string& name, const std::string& text) {
   constexpr float kStep = 78;
-  for (int i = 0; i < canvas.childCount(); ++i) {
-    const Ref<Object> body = canvas.child(i)->name() == name ? canvas.child(i)->child("body") : nullptr;
-    if (body) body->setAnchoredPosition(body->rect().position - Vec2(0, kStep));
+  for (int i = canvas.childCount(); i-- > 0;) {  // the newest is uppermost
+    const Ref<Object> toast = canvas.child(i);
+    if (toast->name() != name) continue;
+    if (toast->getBelow<Label>()->text == text) return toast->destroy();
+    if (const Ref<Object> body = toast->child("body"))
+      body->setAnchoredPosition(body->rect().position - Vec2(0, kStep));
   }
 }
 
@@ -76,7 +79,7 @@ void UIManager::CallPrompt(const std::string& text, int aniID) {
   if (!promptPanel) return;
   const auto [trigger, seconds, look] = toastKind(aniID);
   const Ref<Object> over = toastCanvas()->object();
-  if (aniID != kStackedToast) moveOn(*over, promptPanel->name() + "(Clone)");
+  if (aniID != kStackedToast) moveOn(*over, promptPanel->name() + "(Clone)", text);
   const Ref<Object> toast = world().copy(promptPanel, over);
   Label& label = *toast->getBelow<Label>();
   label.text = text;
