@@ -7,8 +7,6 @@
 #include "data/save_manager.h"
 #include "features/bag/ui_bag.h"
 #include "features/social/ui_chat_barrage.h"
-#include "lobby/lobby_manager.h"
-#include "lobby/ui_tip_billboard.h"
 #include "rules/tasks.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -19,12 +17,9 @@ void LobbyServices::tellTask(const std::string& task, bool waits) {
   const auto [list, row] = taskPlace(task);
   const TaskDataClass& what = taskKind(list.kind).table[row];
   const std::string text = LG::St("L_wcrenwu") + LG::St(what.name);
-  std::vector<std::string>& waiting = ItemsState::me->list_tipInUpBillboards;
-  std::erase(waiting, text);
+  std::erase(ItemsState::me->list_tipInUpBillboards, text);
   const bool isKnown = LevelsState::me->dic_levelOpen.contains(what.factorID);
-  if (!waits || !isKnown) return;
-  waiting.push_back(text);
-  if (LobbyManager::me && UI_TipBillboard::me) UI_TipBillboard::me->CallTipInUpBillboard();
+  if (waits && isKnown) UIManager::CallTipInUpBillborad(text);
 }
 
 void LobbyServices::SaveToServer_Task(const std::vector<std::string>& saveType_saveLine) {
