@@ -76,8 +76,8 @@ float worthAgainstThem(const TankAI& unit) {
       const float weight = float(group._count) * enemy._hp;
       enemies += weight;
       if (onGround && enemy.runMode == RunMode::Fly) continue;
-      damage += weight *
-                (afterDefence(unit._damageWL, enemy._defenWL) + afterDefence(unit._damageYS, enemy._defenYS));
+      damage += weight * (GetCutHuJiaDmg(unit._damageWL, enemy._defenWL) +
+                          GetCutHuJiaDmg(unit._damageYS, enemy._defenYS));
     }
   }
   return damage / std::max(enemies * unit._ratetime, 1.f);

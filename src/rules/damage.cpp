@@ -52,7 +52,8 @@ float bonusBySuffering(const EnemyNumbers& enemy, float health, const UnitNumber
   return bonus;
 }
 
-float afterDefence(float damage, float defence) {
+float GetCutHuJiaDmg(float damage, float defence) {
+  if (damage <= 0) return 1;  // where the formula breaks down
   return std::max(damage * (1 - defence / (defence + 1.5f * damage)), 1.f);
 }
 
@@ -78,9 +79,9 @@ ShotEffects loadShot(UnitNumbers& unit, EnemyNumbers& enemy, float health, float
   const float thermal = electric > 0 ? 0 : raw * std::max(unit._reNeng_Conver, 0.f);
 
   const float ignored = physical ? unit._penetWLP : unit._penetYSP;
-  const float defence = effectiveDefence(enemy, physical) * std::max(1 - ignored, 0.05f);
+  const float defence = TrueDefen(enemy, physical) * std::max(1 - ignored, 0.05f);
   const float resistance = physical ? enemy._defenWLPer : enemy._defenYSPer;
-  const float normal = afterDefence(raw - electric - thermal, defence) * (1 - resistance);
+  const float normal = GetCutHuJiaDmg(raw - electric - thermal, defence) * (1 - resistance);
 
   unit._damageGo_zhenshi = raw;
   unit._damageGo_normal = std::max(normal, 0.f);
@@ -102,23 +103,24 @@ float allDamage(const UnitNumbers& unit) {
 }
 
 bool isCrit(ShotLoad& shot, UnitNumbers& shooter, const EnemyNumbers& enemy, float health, int roll) {
-  float chance = shot._crit - enemy._defenCritP;
+  const float chance = (shot._crit + WithBuff(shot, shooter, enemy, health)) * (1 + shot._upCritP);
+  return addUpChance(shooter._heapCritInt, chance, roll);
+}
+
+float WithBuff(ShotLoad& shot, const UnitNumbers& shooter, const EnemyNumbers& enemy, float health) {
+  float more = -enemy._defenCritP;
   if (shot.zheFenDamageTrue) {
     if (health < 0.35f) {
-      chance += 1;
+      more += 1;
       shot._critDamageP += shot.buff_zhenFenAddCritDmgP;
     }
   } else if (shooter.fashiKiler && enemy.runMode == RunMode::LongGround) {
-    chance += shot._crit;
+    more += shot._crit;
   }
-  return addUpChance(shooter._heapCritInt, chance * (1 + shot._upCritP), roll);
+  return more;
 }
 
-float critSpecialFactor(const ShotLoad& shot) {
-  return std::max(shot._critDamageP * 0.5f, 1.05f);
-}
-
-float effectiveDefence(EnemyNumbers& enemy, bool physical) {
+float TrueDefen(EnemyNumbers& enemy, bool physical) {
   float& lost = physical ? enemy._downDefenWL : enemy._downDefenYS;
   lost = std::clamp(lost, 0.f, 1.f);
   const float own = (physical ? enemy._defenWL : enemy._defenYS) * (1 - enemy._haloDownDefen);
@@ -131,10 +133,10 @@ bool dodgesHit(EnemyNumbers& enemy, float hitRate, int roll) {
   return chance > 0 && addUpChance(enemy._heapDodgeInt, chance, roll);
 }
 
-float damageTo(const UnitNumbers& unit, const EnemyNumbers& enemy) {
+float GetDamage(const EnemyNumbers& enemy, const UnitNumbers& unit) {
   const float defence = enemy.zhuDamage == ZhuDamage::WuLi ? unit._defenWL * (1 + unit._upDefenWLP)
                                                            : unit._defenYS * (1 + unit._upDefenYSP);
-  return afterDefence(damageOf(enemy, enemy.zhuDamage), defence);
+  return GetCutHuJiaDmg(damageOf(enemy, enemy.zhuDamage), defence);
 }
 
 }  // namespace game

@@ -25,7 +25,7 @@ void BulletAI::SetDeBuff(EnemyAI& enemy) {
   slowOrFreeze(enemy, longer);
   if (_talentBuff_JinPao > 0) {
     enemy.Call_DeBuff_DownDefenBurningP(_talentBuff_JinPao, 7.2f * longer, "jinpao");
-    enemy.Call_DeBuff_DownDefenFuShiP(_talentBuff_JinPao, 7.2f * longer, "jinpao");
+    enemy.Call_DeBuff_DownDefenFuShiP(_talentBuff_JinPao, 7.2f * longer, "jinpaoFuShi");
   }
   for (const bool layers : {true, false}) {
     if (layers ? !burningTrue_canLayer : !burningTrue_noLayer) continue;

@@ -41,7 +41,7 @@ void tryLastStand(Unit& unit, Own& own, const What&) {
 /// One more shot, which jumps on to further enemies.
 void shootSpirit(Unit& unit, float damage) {
   const Ref<Fighter> target = unit.shootList.empty() ? Ref<Fighter>() : unit.shootList.front();
-  if (!target || !target->body()) return;
+  if (!target || !target->NoOnBoxCollider()) return;
   BulletAI& shot = *world().copy(unit.bulletEmpty, unit.bulletStartPositon->position())->get<BulletAI>();
   shot.pingpongSpeed = 25;
   shot.pingpongTrue = shot.pingpongNoDown = true;

@@ -25,9 +25,9 @@ constexpr float kFalls = 2;  ///< seconds
 
 /// One on which enemies are, if there are any.
 const Route& chooseRoute(bool opponents) {
-  if (opponents) return GetWaypointManager_EBase::me->GetOne(Ways::kAnyRoute);
+  if (opponents) return GetWaypointManager_EBase::me->GetRandomWay();
   const auto& enemies = GameManager::dic_enmInsID_routeID;
-  if (enemies.empty()) return GetWaypointManager::me->GetOne(Ways::kAnyRoute);
+  if (enemies.empty()) return GetWaypointManager::me->GetRandomWay();
   return GetWaypointManager::me->GetOne((enemies.begin() + chance().whole(0, int(enemies.size())))->second);
 }
 

@@ -35,7 +35,7 @@ void Strikes::HitRangeEnemy(float damage) {
   const bool physical = tank._damageWL >= tank._damageYS;
   strikeAll(tank, kPlainHit, [&](EnemyAI& enemy) {
     if (damage > 0) return damage;
-    return afterDefence(tank.buff_backAttack_Damage, effectiveDefence(enemy, physical)) *
+    return GetCutHuJiaDmg(tank.buff_backAttack_Damage, TrueDefen(enemy, physical)) *
            (1 + tank._buff_backAtkOneWeaUpDamage);
   });
 }

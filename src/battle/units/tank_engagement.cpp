@@ -25,7 +25,7 @@ void TankAI::LookAtTargetUpdate() {
   Ref<Fighter> target = oneTarget;
   if (targetLong) {
     target = atkMeTarget ? Ref<Fighter>(atkMeTarget) : farthest(targetlist(), object().position());
-  } else if (!target || !target->body() || target == Ref<Fighter>(*this) ||
+  } else if (!target || !target->NoOnBoxCollider() || target == Ref<Fighter>(*this) ||
              weaAtkMode == AttackMode::inLine) {
     target = atkMeTarget ? atkMeTarget : enemylist.front();
   }

@@ -33,7 +33,7 @@ void TankAI::SetTargetAndShoot(int triggerID, ShotKind kind) {
 }
 
 void TankAI::SetDataToBullet(int triggerID, const Ref<Fighter>& target, ShotKind kind) {
-  if (!target || !target->body()) return;
+  if (!target || !target->NoOnBoxCollider()) return;
   GetDamage(*target);
   const Ref<Object> pattern = kind == ShotKind::Extra ? bulletEmpty : bullet;
   BulletAI& shot = *world().copy(pattern, bulletStartPositon->position())->get<BulletAI>();
