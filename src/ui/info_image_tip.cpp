@@ -23,6 +23,7 @@ BEHAVIOUR(InfoImageTip) {
   FIELD(myImage);
   FIELD(btn_Next);
   FIELD(battleClickAction).optional();
+  ACTION(BtnClose);
 }
 
 void UIManager::CallInfoImageTip(const std::string& name, int id, const std::string& clickActionName) {
@@ -48,6 +49,7 @@ void InfoImageTip::CallMe(int id, const std::string& clickActionName) {
   _next = 0;
   Standstill::battle.hold(object());
   showNextPage();
+  object().find("btn_close")->setActive(bool(LobbyManager::me));
   if (LobbyManager::me)
     UIManager::uiManager->SetOpenPannel_LastSibling(object());
   else
@@ -69,9 +71,19 @@ void InfoImageTip::BtnNext() {
     if (battleClickAction) battleClickAction->setActive(false);
     return;
   }
-  Standstill::battle.letGo(object());
-  const bool isRead = _next >= deses.size();
+  close(_next >= deses.size());
+}
+
+void InfoImageTip::BtnClose() {
+  close(true);
+}
+
+void InfoImageTip::close(bool isRead) {
   if (isRead && _getID != -1) ItemsState::me->SaveNewGameInfoOver(_getID);
+  if (LobbyManager::me)
+    UIManager::uiManager->SetClosePannel(object());
+  else
+    UIManager::uiManager->SetChildClosePannel(object());
   object().setActive(false);
 }
 

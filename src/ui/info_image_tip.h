@@ -31,6 +31,8 @@ class InfoImageTip final : public Behaviour {
   /// `clickActionName` is the trigger of the pointer's animation; empty: no pointer.
   void CallMe(int id, const std::string& clickActionName);
   void BtnNext();
+  /// In the lobby a tip needn't be read to its end.
+  void BtnClose();
   void ShowAction(const std::string& clickActionName);
 
  protected:
@@ -38,6 +40,7 @@ class InfoImageTip final : public Behaviour {
 
  private:
   void showNextPage();
+  void close(bool isRead);
 
   int _getID = -1;
   std::size_t _next = 0;  ///< the page that comes next

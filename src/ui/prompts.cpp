@@ -11,6 +11,7 @@
 #include "engine/base/log.h"
 #include "engine/ui/arrange.h"
 #include "features/roster/ui_pop_role_des.h"
+#include "lobby/lobby_manager.h"
 #include "lobby/ui_tip_billboard.h"
 #include "ui/audio_control.h"
 #include "ui/gained_items.h"
@@ -235,7 +236,7 @@ void UIManager::HeroHeadScriptsCanClickDes(const Ref<Image>& head, int tankLine,
 void UIManager::CallTipInUpBillborad(const std::vector<std::string>& messages) {
   if (messages.empty()) return;
   std::ranges::copy(messages, std::back_inserter(ItemsState::me->list_tipInUpBillboards));
-  UI_TipBillboard::me->CallTipInUpBillboard();
+  if (LobbyManager::me && UI_TipBillboard::me) UI_TipBillboard::me->CallTipInUpBillboard();
 }
 
 void UIManager::CallTipInUpBillborad(const std::string& message) {

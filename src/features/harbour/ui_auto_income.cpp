@@ -26,6 +26,7 @@ namespace game {
 
 namespace {
 
+constexpr int kRatesExplained = 4;                     ///< picture tip of the lobby
 constexpr int kAfterCollecting = 6, kAfterAsking = 3;  ///< minutes in which the service isn't asked again
 
 /// Times that are still to come were told by a wrong clock.
@@ -224,6 +225,7 @@ void UI_AutoIncome::showRates(const OrderedMap<int, float>& rates) {
 
 void UI_AutoIncome::OpenDetail() {
   UIManager::uiManager->ActiveTrue(detailPannel);
+  LobbyManager::me->BtnFirstGameInfo(kRatesExplained);
 }
 
 void UI_AutoIncome::CloseDetail() {

@@ -25,6 +25,7 @@ namespace game {
 
 namespace {
 
+constexpr int kPageExplained = 1;   ///< picture tip of the lobby
 constexpr int kNamed = 3;           ///< wearers of a page who are told by name
 constexpr float kDetailRoom = 376;  ///< that the gem in detail takes from the list
 
@@ -65,6 +66,7 @@ void UI_Rune::BtnOpenRuneSet(int runeID) {
   resources.Show_SetDIYNoneANI(kRuneEssence, kGold, kDiamonds);
   AudioControl::me->GoGUIAudioFormChild(sounds::kPanel);
   ResetRunePannel(runeID);
+  LobbyManager::me->BtnFirstGameInfo(kPageExplained);
 }
 
 void UI_Rune::BtnOpenOfHero() {

@@ -158,6 +158,7 @@ void UI_WeaponBag::CreatOneWeapon(const std::string& weaKey, bool needGuide) {
   icon->setActive(true);
   icon->get<UI_WeaponHead>()->ShowWeapon(weaKey);
   icon->get<UI_WeaponHead>()->b_lockMe = true;
+  icon->setLocalScale(Vec3(1.8f));  // the only one in its box
   UI_PopShowItem::me->CallNewGameGuidePop(icon, LG::St("L_qianwangzb"), kToWeapons);
   if (UI_Task::me) UI_Task::me->BtnCloseSet();
 }
