@@ -99,7 +99,7 @@ void UI_WeaponJingLian::showProgress(int experience) {
 }
 
 int UI_WeaponJingLian::preciousFood() const {
-  constexpr int kEpic = 3;
+  static constexpr int kEpic = 3;
   const int own = weapon().quality;
   return int(std::ranges::count_if(food_, [own](const Food& food) {
     const int quality = food.worth.quality;
