@@ -4,6 +4,7 @@
 #include "data/save_manager.h"
 #include "features/roster/ui_ch_bag.h"
 #include "features/roster/ui_ch_head_point.h"
+#include "features/roster/ui_recomend_talent.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/tavern/ui_hero_store.h"
 #include "lobby/lobby_manager.h"
@@ -85,13 +86,18 @@ void UI_TeamEdit::RemoveHero(const std::string& chKey) {
 }
 
 void UI_TeamEdit::MarkWhoCanGrow() {
-  int cores = 0;  // each is for one hero only
-  for (const auto& [core, count] : SaveManager::me->dic_HaveTalentBook) cores += count;
-  for (const std::string& hero : SaveManager::me->inTeamList) {
-    const bool getsATalent = cores > 0 && canGetATalent(hero);
-    cores -= getsATalent;
-    if (const Ref<UI_ChHead>* const head = chHeadDic.find(hero))
-      (*head)->redPoint->setActive(getsATalent || hasFinerWeapon(hero));
+  const std::vector<std::string>& heroes = SaveManager::me->inTeamList;
+  std::size_t cores = 0;
+  for (const auto& [core, count] : SaveManager::me->dic_HaveTalentBook) cores += std::size_t(count);
+  // Each core is for one hero, and best for one whom it suits
+  std::vector<std::string> gifted;
+  std::ranges::copy_if(heroes, std::back_inserter(gifted), canGetATalent);
+  std::ranges::stable_partition(gifted,
+                                [](const std::string& hero) { return UI_RecomendTalent::HasFor(hero); });
+  gifted.resize(std::min(gifted.size(), cores));
+  for (const std::string& hero : heroes) {
+    const bool canGrow = std::ranges::count(gifted, hero) > 0 || hasFinerWeapon(hero);
+    if (const Ref<UI_ChHead>* const head = chHeadDic.find(hero)) (*head)->redPoint->setActive(canGrow);
   }
 }
 

@@ -101,9 +101,9 @@ void UI_WeaponJingLian::showProgress(int experience) {
 int UI_WeaponJingLian::preciousFood() const {
   static constexpr int kEpic = 3;
   const int own = weapon().quality;
-  return int(std::ranges::count_if(food_, [own](const Food& food) {
-    const int quality = food.worth.quality;
-    return food.isChosen && !food.isItem() && quality >= std::min(own, kEpic) && quality > std::min(own, 1);
+  const int least = own < 2 ? own + 1 : std::min(own, kEpic);
+  return int(std::ranges::count_if(food_, [least](const Food& food) {
+    return food.isChosen && !food.isItem() && food.worth.quality >= least;
   }));
 }
 
