@@ -101,7 +101,10 @@ void UIManager::CallPrompt(const std::string& text, int aniID) {
     toast->setParent(promptGridPanel, Keep::Local);
   }
   if (const Ref<Animator> animator = toast->get<Animator>()) animator->setTrigger(trigger);
-  toast->destroyAfter(seconds);
+  start([toast, life = seconds]() -> Routine {
+    co_await realSeconds(life);  // also over the menu of a battle that stands still
+    if (toast) toast->destroy();
+  });
 }
 
 void UIManager::openPromptGrid() {

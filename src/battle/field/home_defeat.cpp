@@ -95,7 +95,6 @@ void Home::SetFailureRewars() {
   if (isLoop) {
     // Whole layers were paid when they were over
     panel.showLoopItems();
-    if (panel.grid_xhGrid->childCount() == 0) panel.showHelp(LG::St("L_loop_nothing"));
   } else if (!paysDefeat(waves._waveOver, waves._waveMax)) {
     panel.showHelp(LG::St(halfwayHint(save.levelMode)));
     panel.btn_failureRestart->setActive(true);

@@ -80,10 +80,12 @@ void FailurePanel::addReward(int itemLine, int count) {
 
 void FailurePanel::showLoopItems() {
   tx_failureName->text = "L_hud_settlement";
-  tx_title->text =
-      LG::St("L_jindu") + std::to_string(LevelsState::me->_waveXunHuan) + "  " + LG::St("L_zhanlipin");
   advice->setActive(false);
   showLoopSpoils(grid_xhGrid);
+  const bool isEmpty = grid_xhGrid->childCount() == 0;
+  if (isEmpty) showHelp(LG::St("L_loop_nothing"));
+  tx_title->text = LG::St("L_jindu") + std::to_string(LevelsState::me->_waveXunHuan) +
+                   (isEmpty ? "" : "  " + LG::St("L_zhanlipin"));
 }
 
 }  // namespace game

@@ -86,6 +86,9 @@ class UI_WeaponJingLian final : public OnlyOne<UI_WeaponJingLian>, public Weapon
   int chosen() const;
 
   void showLevelUp();
+  /// How many of the chosen weapons are epic, or rare and no plainer than the one that eats them.
+  int preciousFood() const;
+  void feed();
   Routine ProgressAniIE(int from, int to);
   void showProgress(int experience);
   void showResult(int oldLevel, const OrderedMap<std::string, float>& old);

@@ -41,6 +41,10 @@ TEST_F(PromptsTest, ToastsLiveAsLongAsTheirKind) {
     world.run(0.2);
     EXPECT_EQ(toasts(), Texts{}) << kind;
   }
+  world.clock.setTimeScale(0);
+  ui->CallPrompt("Paused", 0);
+  world.run(2.6);
+  EXPECT_EQ(toasts(), Texts{});
 }
 
 TEST_F(PromptsTest, ToastsShowWhatTheyMeanAndMakeRoomForEachOther) {
