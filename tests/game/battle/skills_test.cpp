@@ -212,5 +212,46 @@ TEST_F(HeroSkillsTest, MinesAndHelpersCome) {
   EXPECT_FALSE(first);
 }
 
+TEST_F(HeroSkillsTest, ClassChangesGiveWaysToFight) {
+  const auto placeChanged = [this](const std::string& hero, const char* step, const char* cell) -> TankAI& {
+    save.dic_ChKey_tansfer[hero] = step;
+    return placeHero(hero, cell);
+  };
+
+  const TankAI& garrick = placeChanged("6|1", "Bt2", "Px=0");
+  enemyBefore(garrick);
+  int laid = 0;  // at once
+  for (int frames = 0; laid < 2 && frames < 3600; ++frames) {
+    const int before = garrick.mineCount;
+    world.frame();
+    laid = garrick.mineCount - before;
+  }
+  EXPECT_EQ(laid, 2) << "snares come with a skill";
+
+  const TankAI& vesna = placeChanged("8|1", "Bt1", "Px=0");
+  enemyBefore(vesna);
+  world.run(5);
+  EXPECT_TRUE(vesna.buff_duxing);
+  place("13|1", "Px=1").object().setPosition(vesna.object().position() + Vec3(2, 0, 0));
+  world.run(5);
+  EXPECT_FALSE(vesna.buff_duxing) << "she has company";
+
+  const TankAI& bryn = placeChanged("40|1", "Bt3", "Px=0");
+  enemyBefore(bryn);
+  world.run(24);
+  EXPECT_GE(bryn._lingNgLayer, 3);
+  EXPECT_NEAR(bryn._upDamageP, 0.008f * float(bryn._lingNgLayer), 0.001f);
+
+  TankAI& rowan = placeChanged("25|1", "At1", "x=3");
+  const EnemyAI& one = enemyBefore(rowan);
+  const EnemyAI& other = enemyBefore(rowan);
+  rowan._timer = -100;  // no attacks of his own
+  rowan._weaTypeID = 1;
+  rowan._block = 1;
+  rowan.SetDamage(10, false, 0, false);
+  EXPECT_LT(one._hp, one._allhp);
+  EXPECT_LT(other._hp, other._allhp);
+}
+
 }  // namespace
 }  // namespace game

@@ -143,6 +143,7 @@ TEST(Protection, DodgesAndBlocksBuildUp) {
   unit._dodge = 0.5f;
   EXPECT_FALSE(dodgesHit(unit, 1, 99));  // a sure hand takes nothing off the next chance
   EXPECT_FALSE(dodgesHit(unit, 0, 40));
+  EXPECT_FALSE(dodgesHit(unit, 100, 99)) << "nor does it end what has grown";
   EXPECT_TRUE(dodgesHit(unit, 0, 10));
 }
 
