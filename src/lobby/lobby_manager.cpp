@@ -1,7 +1,5 @@
 #include "lobby/lobby_manager.h"
 
-#include <algorithm>
-
 #include "backend/client/account_changed.h"
 #include "backend/play_fab_manager.h"
 #include "battle/hud/ui_dialogue.h"
@@ -56,8 +54,6 @@ BEHAVIOUR(LobbyManager) {
   ACTION(LevelToTeamEdit);
   ACTION(TeamEditExitAndGoLevel);
   ACTION(PointerGoLogin);
-  ACTION(BtnCallImageInfo);
-  ACTION(BtnCallImageInfo_Battle);
 }
 
 void LobbyManager::created() {
@@ -155,19 +151,6 @@ void LobbyManager::ErrorToLogin() {
   SaveManager::me->object().destroy();
   UIManager::uiManager->SetOpenPannel_LastSibling(ui_loading->object());
   ui_loading->LoadLevel(0, 0.1f);
-}
-
-void LobbyManager::BtnFirstGameInfo(int id) {
-  const bool isLed = LobbyGuidePoint::guideDoing || LobbyGuidePoint::me->isForcing();
-  if (!isLed && !std::ranges::count(ItemsState::me->newGameInfoOver, id)) BtnCallImageInfo(id);
-}
-
-void LobbyManager::BtnCallImageInfo(int id) {
-  UIManager::uiManager->CallInfoImageTip("UI/InfoImageLobby_" + std::to_string(id), id, "");
-}
-
-void LobbyManager::BtnCallImageInfo_Battle(const std::string& name) {
-  UIManager::uiManager->CallInfoImageTip(name, -1, "");
 }
 
 void LobbyManager::PointerGoLogin() {

@@ -37,13 +37,6 @@ class LobbyManager final : public OnlyOne<LobbyManager>, public LobbyParts {
   /// Signs the player out.
   void PointerGoLogin();
 
-  // Pictures that explain a part of the lobby: "InfoImageLobby_<id>", numbers 1 to 9
-  /// Once for each player's computer, and not while a guide leads.
-  void BtnFirstGameInfo(int id);
-  void BtnCallImageInfo(int id);
-  /// Those of a battle, by their name.
-  void BtnCallImageInfo_Battle(const std::string& name);
-
   // To battle
   void SetBattleMode(int layout);
   /// Begins a battle if the team has heroes and the player can pay the entry, after a warning when nobody of

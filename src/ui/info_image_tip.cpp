@@ -1,11 +1,14 @@
 #include "ui/info_image_tip.h"
 
+#include <algorithm>
+
 #include "battle/field/standstill.h"
 #include "content/bundle_manager.h"
 #include "data/state/items_state.h"
 #include "engine/anim/animator.h"
 #include "engine/base/log.h"
 #include "engine/content/description.h"
+#include "lobby/lobby_guide_point.h"
 #include "lobby/lobby_manager.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
@@ -24,6 +27,8 @@ BEHAVIOUR(InfoImageTip) {
   FIELD(btn_Next);
   FIELD(battleClickAction).optional();
   ACTION(BtnClose);
+  ACTION(BtnCallImageInfo);
+  ACTION(BtnCallImageInfo_Battle);
 }
 
 void UIManager::CallInfoImageTip(const std::string& name, int id, const std::string& clickActionName) {
@@ -76,6 +81,19 @@ void InfoImageTip::BtnNext() {
 
 void InfoImageTip::BtnClose() {
   close(true);
+}
+
+void InfoImageTip::BtnFirstGameInfo(int id) {
+  const bool isLed = LobbyGuidePoint::guideDoing || LobbyGuidePoint::me->isForcing();
+  if (!isLed && !std::ranges::count(ItemsState::me->newGameInfoOver, id)) BtnCallImageInfo(id);
+}
+
+void InfoImageTip::BtnCallImageInfo(int id) {
+  UIManager::uiManager->CallInfoImageTip("UI/InfoImageLobby_" + std::to_string(id), id, "");
+}
+
+void InfoImageTip::BtnCallImageInfo_Battle(const std::string& name) {
+  UIManager::uiManager->CallInfoImageTip(name, -1, "");
 }
 
 void InfoImageTip::close(bool isRead) {

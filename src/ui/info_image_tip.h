@@ -33,6 +33,13 @@ class InfoImageTip final : public Behaviour {
   void BtnNext();
   /// In the lobby a tip needn't be read to its end.
   void BtnClose();
+
+  // Pictures that explain a part of the lobby: "InfoImageLobby_<id>", numbers 1 to 9
+  /// Once on each computer, and not while a guide leads.
+  void BtnFirstGameInfo(int id);
+  void BtnCallImageInfo(int id);
+  /// Those of a battle, by their name.
+  void BtnCallImageInfo_Battle(const std::string& name);
   void ShowAction(const std::string& clickActionName);
 
  protected:

@@ -97,7 +97,6 @@ class UIManager final : public Behaviour, public InterfaceParts, public KeyStrin
   static void CallOverPop(const std::string& text, const std::string& button);
   void CloseDescription();
   static void HeroHeadScriptsCanClickDes(const Ref<Image>& head, int tankLine, int quality);
-  /// Queues messages for the lobby's top notice bar. Those of a battle are shown after it.
   static void CallTipInUpBillborad(const std::vector<std::string>& messages);
   static void CallTipInUpBillborad(const std::string& message);
   static void ReadyTipBillborad(const std::string& message, int guideID);

@@ -13,7 +13,6 @@ class LobbyTest : public PlayerTest {
  protected:
   LobbyTest() {
     save.FixItemZero();
-    save.newGameInfoOver = {1, 2, 3, 4, 5, 6, 7, 8, 9};  // no pictures that explain come in between
     scene_ = world.assets().openByName("scene/lobby");
     const auto load = world.loadScene("lobby");
     while (!load->done) world.frame();

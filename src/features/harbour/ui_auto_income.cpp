@@ -16,6 +16,7 @@
 #include "rules/item_rows.h"
 #include "ui/audio_control.h"
 #include "ui/gained_items.h"
+#include "ui/info_image_tip.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/sounds.h"
@@ -225,7 +226,7 @@ void UI_AutoIncome::showRates(const OrderedMap<int, float>& rates) {
 
 void UI_AutoIncome::OpenDetail() {
   UIManager::uiManager->ActiveTrue(detailPannel);
-  LobbyManager::me->BtnFirstGameInfo(kRatesExplained);
+  UIManager::uiManager->infoImageTip->BtnFirstGameInfo(kRatesExplained);
 }
 
 void UI_AutoIncome::CloseDetail() {

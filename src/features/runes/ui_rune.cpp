@@ -16,6 +16,7 @@
 #include "rules/item_rows.h"
 #include "rules/rune_board.h"
 #include "ui/audio_control.h"
+#include "ui/info_image_tip.h"
 #include "ui/lg.h"
 #include "ui/sounds.h"
 #include "ui/ui_gold_exp_pannel.h"
@@ -66,7 +67,7 @@ void UI_Rune::BtnOpenRuneSet(int runeID) {
   resources.Show_SetDIYNoneANI(kRuneEssence, kGold, kDiamonds);
   AudioControl::me->GoGUIAudioFormChild(sounds::kPanel);
   ResetRunePannel(runeID);
-  LobbyManager::me->BtnFirstGameInfo(kPageExplained);
+  UIManager::uiManager->infoImageTip->BtnFirstGameInfo(kPageExplained);
 }
 
 void UI_Rune::BtnOpenOfHero() {

@@ -10,7 +10,6 @@
 #include "features/runes/ui_rune_level_up.h"
 #include "features/runes/ui_rune_t_part.h"
 #include "lobby/lobby_guide_point.h"
-#include "lobby/lobby_manager.h"
 #include "rules/item_rows.h"
 #include "service/grants.h"
 #include "support/lobby_test.h"
@@ -43,6 +42,7 @@ void put(const std::string& position) {
 }
 void openPage() {
   fillBag();
+  SaveManager::me->newGameInfoOver = {1};  // knows the pictures that explain it
   UI_Rune::me->BtnOpenRuneSet(0);
 }
 
@@ -53,7 +53,7 @@ PANEL(rune_page) {
   for (const char* position : {"father1", "father2", "father3", "father4", "father5"}) put(position);
 }
 PANEL(rune_page_explained) {
-  LobbyManager::me->BtnCallImageInfo(1);
+  UIManager::uiManager->infoImageTip->BtnCallImageInfo(1);
 }
 PANEL(gem_bench) {
   openPage();
@@ -86,7 +86,7 @@ TEST_F(RunesTest, PicturesExplainThePageOnce) {
   const auto opensWithPictures = [&] {
     page.BtnCloseRuneSet();
     page.BtnOpenRuneSet(0);
-    return tip.object().active();
+    return !isHidden(tip.object());
   };
   save.newGameInfoOver.clear();
   LobbyGuidePoint::guideDoing = true;
@@ -94,7 +94,7 @@ TEST_F(RunesTest, PicturesExplainThePageOnce) {
   LobbyGuidePoint::guideDoing = false;
   EXPECT_TRUE(opensWithPictures());
   UIManager::uiManager->SetAllPannelClose();
-  EXPECT_FALSE(tip.object().active());
+  EXPECT_TRUE(isHidden(tip.object()));
   EXPECT_FALSE(page.b_iAmOpen) << "the way home leads past them";
   EXPECT_FALSE(opensWithPictures());
 }
