@@ -99,7 +99,7 @@ class UI_WeaponJingLian final : public OnlyOne<UI_WeaponJingLian>, public Weapon
   WeaponExperience weapon() const;
 
   bool isRefining_ = false;
-  int order_ = 99;
+  int order_ = 98;  ///< the plainest first: nobody misses them
   std::vector<Food> food_;
   int shownExperience_ = 0;  ///< on the bar
   RoutineHandle co_ani;

@@ -165,6 +165,7 @@ namespace {
 class WeaponsTest : public LobbyTest {
  protected:
   WeaponsTest() { fillBags(); }
+  Account& account() { return dynamic_cast<LocalCloud&>(backend.cloud()).account(); }
   const std::string hero = "13|1";
   const std::string old = save.dic_chKey_WeaKey.at(hero);
 };
@@ -264,6 +265,22 @@ TEST_F(WeaponsTest, AnEntryThatWasPaidForWaitsForItsDecision) {
   EXPECT_FALSE(offers());
 }
 
+TEST_F(WeaponsTest, PreciousWeaponsAreNotFedUnasked) {
+  fillService();
+  weaponDetail().BtnLevelUp();
+  const auto feed = [this] {
+    UI_WeaponJingLian::me->grid->child(0)->get<UI_WeaponHead>()->OnClick();
+    UI_WeaponJingLian::me->Btn_Cloud_LevelUp();
+    world.run(0.5);
+  };
+  const std::size_t before = account().weapons.size();
+  feed();
+  EXPECT_EQ(account().weapons.size(), before) << "legendary ones";
+  UI_PopCom::me->buttonOK->press();
+  world.run(0.5);
+  EXPECT_EQ(account().weapons.size(), before - 1);
+}
+
 TEST_F(WeaponsTest, ADeviceThatHasJustRisenCanBeReset) {
   std::string device;
   meetAccount([&](Account& account) {
@@ -277,8 +294,7 @@ TEST_F(WeaponsTest, ADeviceThatHasJustRisenCanBeReset) {
   UI_DeviceEdit::me->CallResetPop();
   UI_PopCom::me->buttonOK->press();
   world.run(1);
-  const Account& account = dynamic_cast<LocalCloud&>(backend.cloud()).account();
-  EXPECT_EQ(account.items.at(kDeviceOil), 453) << "half of 94 came back";
+  EXPECT_EQ(account().items.at(kDeviceOil), 453) << "half of 94 came back";
   EXPECT_EQ(save.dic_HaveItems[kDeviceOil], 453);
   EXPECT_EQ(save.dic_DevKey_Att.at(device).at("level"), 1);
   EXPECT_EQ(deviceInBag(device)->_myLevel, 1);
