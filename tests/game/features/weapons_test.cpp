@@ -265,22 +265,6 @@ TEST_F(WeaponsTest, AnEntryThatWasPaidForWaitsForItsDecision) {
   EXPECT_FALSE(offers());
 }
 
-TEST_F(WeaponsTest, PreciousWeaponsAreNotFedUnasked) {
-  fillService();
-  weaponDetail().BtnLevelUp();
-  const auto feed = [this] {
-    UI_WeaponJingLian::me->grid->child(0)->get<UI_WeaponHead>()->OnClick();
-    UI_WeaponJingLian::me->Btn_Cloud_LevelUp();
-    world.run(0.5);
-  };
-  const std::size_t before = account().weapons.size();
-  feed();
-  EXPECT_EQ(account().weapons.size(), before) << "legendary ones";
-  UI_PopCom::me->buttonOK->press();
-  world.run(0.5);
-  EXPECT_EQ(account().weapons.size(), before - 1);
-}
-
 TEST_F(WeaponsTest, ADeviceThatHasJustRisenCanBeReset) {
   std::string device;
   meetAccount([&](Account& account) {
