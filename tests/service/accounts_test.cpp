@@ -112,6 +112,7 @@ TEST_F(AccountsTest, TheFirstNameIsFree) {
     EXPECT_EQ(call(calls::SetUserName{name, "true", "English"}).is_null(), accepted) << name;
     EXPECT_EQ(account().items[kDiamonds], diamonds) << name;
   }
+  EXPECT_EQ(call(calls::SetUserName{"Wren of Skye", "true", "English"}), "L_tip_nameisown");
 }
 
 TEST_F(AccountsTest, AFailedCallChangesNothing) {

@@ -12,12 +12,9 @@ namespace game {
 
 namespace {
 
+/// The boards keep the player's best result.
 void logEntry(bool isBetter) {
-  if (isBetter) {
-    log::info("保存[排行]完毕");
-  } else {
-    log::error(" object re = false");
-  }
+  log::info(isBetter ? "保存[排行]完毕" : "条件不符无法加入[排行]");
 }
 
 }  // namespace

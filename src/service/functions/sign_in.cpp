@@ -213,6 +213,7 @@ SERVICE_FUNCTION(SetUserName) {
   if (!hasNameLength(call.rc_name, call.rc_language) || !hasNameLetters(call.rc_name, call.rc_language)) {
     refuse("L_tip_haveerst");
   }
+  if (call.rc_name == account.profile.name) refuse("L_tip_nameisown");
   const auto others = service.database().run(
       "SELECT player FROM record WHERE part = 'profile' "
       "AND CASE WHEN json_valid(value) THEN json_extract(value, '$.name') END = ?",
