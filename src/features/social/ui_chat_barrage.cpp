@@ -33,10 +33,11 @@ void UI_ChatBarrage::created() {
 void UI_ChatBarrage::started() {
   start(listen());
   // What the last battle has to tell
-  const std::vector<int> detail =
-      UIManager::StringToIntList(std::exchange(SaveManager::me->saveChatDetail, ""));
+  const std::string told = std::exchange(SaveManager::me->saveChatDetail, "");
+  if (told.empty()) return;
   constexpr int kChapter = 6;
-  if (detail.size() > 1) SetNewChat(detail[0], detail[1], 0, detail[0] == kChapter);
+  const std::vector<int> detail = UIManager::StringToIntList(told);
+  SetNewChat(detail.at(0), detail.at(1), 0, detail[0] == kChapter);
 }
 
 Routine UI_ChatBarrage::listen() {
