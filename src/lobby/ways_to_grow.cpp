@@ -7,6 +7,7 @@
 #include "features/bag/ui_bag.h"
 #include "features/harbour/ui_level_chall_point.h"
 #include "features/talents/core_icon.h"
+#include "rules/class_changes.h"
 #include "rules/general_rows.h"
 #include "rules/geniuses.h"
 #include "rules/item_rows.h"
@@ -59,6 +60,18 @@ bool canGetATalent(const std::string& hero) {
   });
 }
 
+bool canChangeClass(const std::string& hero) {
+  Assets& assets = world().assets();
+  const auto needs = assets.table<TansferNeedDataClass>(*assets.openByName("com/data"), "DataTansferNeed");
+  const TankDataClass& row = (*Tables::me->dataTankM)[KeyStrings::GetTankLine(hero)];
+  const std::string now = valueIn(RosterState::me->dic_ChKey_tansfer, hero);
+  return std::ranges::any_of(kTransferPaths, [&](const std::string& step) {
+    return isNextStep(now, step) && skillOfStep(row, step) > 0 &&
+           std::ranges::all_of(costOfStep(*needs, row._idJob, step),
+                               [](const auto& need) { return owned(need.first) >= need.second; });
+  });
+}
+
 bool hasFinerWeapon(const std::string& hero) {
   const std::string* const carried = RosterState::me->dic_chKey_WeaKey.find(hero);
   if (!carried) return false;
@@ -77,6 +90,10 @@ bool canRaiseSomebody() {
 
 bool canArmSomebody() {
   return std::ranges::any_of(RosterState::me->inTeamList, hasFinerWeapon);
+}
+
+bool canChangeSomebody() {
+  return std::ranges::any_of(RosterState::me->inTeamList, canChangeClass);
 }
 
 bool aHeroCouldJoin() {

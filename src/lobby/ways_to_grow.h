@@ -11,11 +11,14 @@ bool canBeRaised(const std::string& hero);
 bool hasFreeTalentSlot(const std::string& hero);
 /// The bag has a talent core for a free slot.
 bool canGetATalent(const std::string& hero);
+/// The player can pay the next step of a class change.
+bool canChangeClass(const std::string& hero);
 /// The bag has a weapon of a higher quality that the hero can carry.
 bool hasFinerWeapon(const std::string& hero);
 
 bool canRaiseSomebody();
 bool canArmSomebody();
+bool canChangeSomebody();
 /// Somebody waits in the hero bag, and a position is free or can be paid for.
 bool aHeroCouldJoin();
 bool hasLeadershipPoint();

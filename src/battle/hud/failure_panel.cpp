@@ -45,6 +45,8 @@ bool helps(int guide) {
       return hasBoxes();
     case kToGiveATalent:
       return canGiveATalent();
+    case kToAClassChange:
+      return canChangeSomebody();
     case kToCoreBoxes:
       return hasCoreKey();
     case kToArmAHero:

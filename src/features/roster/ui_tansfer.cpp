@@ -11,6 +11,7 @@
 #include "features/roster/ui_left.h"
 #include "features/roster/ui_team_edit.h"
 #include "lobby/lobby_manager.h"
+#include "lobby/ways_to_grow.h"
 #include "rules/class_changes.h"
 #include "ui/audio_control.h"
 #include "ui/gained_items.h"
@@ -198,12 +199,7 @@ void UI_Tansfer::IAmOpenBoolSet(bool open) {
 }
 
 bool UI_Tansfer::CanChange() const {
-  for (const Ref<UI_TansferPath>& path : paths) {
-    for (const Ref<UI_TansferPoint>& point : path->points) {
-      if (point->b_showBtn && point->isPayable()) return true;
-    }
-  }
-  return false;
+  return canChangeClass(selectChKey);
 }
 
 void UI_Tansfer::CheckToUp(const std::string& description, const Ref<UI_TansferPoint>& point) {

@@ -112,6 +112,10 @@ GuideTarget heroForATalent() {
   return heroFor([](const UI_ChHead& head) { return canGetATalent(head.chkey); });
 }
 
+GuideTarget heroToChange() {
+  return heroFor([](const UI_ChHead& head) { return canChangeClass(head.chkey); });
+}
+
 GuideTarget freePosition() {
   return {[] {
     return firstOf<UI_ChHeadPoint>(

@@ -34,6 +34,7 @@ GuideTarget heroWithWeapon(int quality);  ///< of the team; or with a finer one
 GuideTarget heroToRaise();
 GuideTarget heroToArm();
 GuideTarget heroForATalent();
+GuideTarget heroToChange();
 GuideTarget freePosition();        ///< of the team, or one for sale
 GuideTarget heroOnOffer(int row);  ///< in the tavern; anybody when nobody of that row is there
 GuideTarget talentInLibrary();     ///< one that can rise, or any

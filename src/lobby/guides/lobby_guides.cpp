@@ -76,7 +76,7 @@ const std::vector<LobbyGuide>& lobbyGuides() {
       {.id = kToRaiseAHero, .steps = {"btn_team", heroToRaise(), "UI_RoleSet/btn_levelUp"}},
       {.id = 33, .steps = {"btn_team", hero(), "UI_RoleSet/btn_levelUp"}, .isForced = true},
       {.id = kToDecoy, .steps = {"btn_team", "command_0/btn_change", command(2)}, .isForced = true},
-      {.id = 56, .steps = {"btn_team", hero(), "btn_class"}},
+      {.id = kToAClassChange, .steps = {"btn_team", heroToChange(), "btn_class"}},
       {.id = kToLeadership, .steps = {"btn_leadership", geniusToLearn(), "actions/btn_go"}, .isForced = true},
 
       // Talents

@@ -11,6 +11,7 @@
 #include "features/talents/ui_talent_book_bag.h"
 #include "features/talents/ui_talent_wash.h"
 #include "lobby/ui_set_name.h"
+#include "lobby/ways_to_grow.h"
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
 #include "ui/ui_pop_com.h"
@@ -96,7 +97,9 @@ TEST_F(HeroDetailsTest, AStepIsPaidAndShownAtOnce) {
   UI_PopComNeedItem::me->buttonOK->press();
   world.run(0.5);
   EXPECT_FALSE(save.dic_ChKey_tansfer.contains(hero)) << "one emblem is missing";
+  EXPECT_FALSE(canChangeClass(hero));
   save.dic_HaveItems[56] = 5;
+  EXPECT_TRUE(canChangeClass(hero));
   step("At1")->btn_active->press();
   UI_PopComNeedItem::me->buttonOK->press();
   world.run(0.5);
