@@ -15,6 +15,7 @@ ROAD, ARROWS = "><v^+=|", {">": 90, "=": 90, "<": 270, "v": 180, "|": 180, "^": 
 CAMERA = {"name": "Main Camera", "position": [0.6, 40.91, -36.42], "angles": [49.4, 0, 0], "Camera": {"fieldOfView": 29.5}, "CameraZoomControl": {}}
 DRY, LUSH, WET = "grass=B7A765;earth=8A6248", "grass=8FB56E;beach=EBD2A0", "grass=7F9A84"
 NIGHT = {"sun": "A9C4FF", "strength": 1.1, "sky": "5A74B4", "ground": "3E4A70", "fog": "22345C"}
+CLOUDS = {"_speed": 0.4, "_randomIntensity": 0.12}  # they pass before the sun
 AUTUMN = {"colors": "leaf=autumn;leafLight=E3AE6B"}
 WHOLE = [(-12, 1, 1.4, 1.3), (13, 2, 1.25, 1.35), (0, -1, 1.5, 1.3)]  # islands: x, z, and their scales
 
@@ -179,7 +180,10 @@ def thing(name, x, z, y=0, angle=0, scale=None, **more):
 
 
 def model(name, x, z, angle=0, scale=None, **look):
-    return thing(name, x, z, angle=angle, scale=[scale] * 3 if scale and scale != 1 else None, Model={"shape": name} | look)
+    wide = [scale] * 3 if scale and scale != 1 else None
+    if name in ("windmill", "lighthouse"):  # templates, as they move
+        return {"use" if key == "name" else key: value for key, value in thing(name, x, z, angle=angle, scale=wide).items()}
+    return thing(name, x, z, angle=angle, scale=wide, Model={"shape": name} | look)
 
 
 def ground(plan, number, info):
@@ -256,7 +260,7 @@ def ship(info, name, levels, marks):
 def hazards(plan, number, info):
     things = list(info.get("more", []))
     for level, light in info.get("lights", {}).items():
-        things.append({"name": "weather", "LevelScenery": {"levels": [level], "hides": ["sun"]}, "children": [{"name": "light", "Light": light}]})
+        things.append({"name": "weather", "LevelScenery": {"levels": [level], "hides": ["sun"]}, "children": [{"name": "light", "Light": light, "LightAnimation": CLOUDS}]})
     for i, (level, marks) in enumerate(info.get("marks", {}).items()):
         things.append(ship(info, f"ship_{i}", [level], [cell(name) for name in marks.split()]))
     things.append(ship(info, "ship", [f"2|{row}" for row in UNDER_FIRE], plan.best("#")[:2] + plan.best("o")[:1]))

@@ -35,10 +35,11 @@ def ground(x, y):
 
 
 def thing(shape, x, z, angle=0, scale=1.0, y=0, **look):
-    more = {"Animator": {"controller": "windmill"}} if shape == "windmill" else {}
     wide = [scale] * 3 if not isinstance(scale, (tuple, list)) else list(scale)
-    return {"name": shape, "position": [round(x, 1), y, round(z, 1)], "angles": [0, round(angle), 0], "scale": wide,
-            "Model": {"shape": shape} | {key: value for key, value in look.items() if value}} | more
+    place = {"position": [round(x, 1), y, round(z, 1)], "angles": [0, round(angle), 0], "scale": wide}
+    if shape in ("windmill", "lighthouse"):  # templates, as they move
+        return {"use": shape} | place
+    return {"name": shape} | place | {"Model": {"shape": shape} | {key: value for key, value in look.items() if value}}
 
 
 def isles(number, chapter):

@@ -70,7 +70,7 @@ void sortByWorth(std::vector<Ref<MapCube>>& cells, const Worth& worth) {
 /// Damage a second that the unit does on average to the enemies of this level.
 float worthAgainstThem(const TankAI& unit) {
   float damage = 0, enemies = 0;
-  const bool onGround = unit.receivedTankData.place == Place::Ground;
+  const bool onGround = unit.myPlace == Place::Ground;
   for (const WaveDataClass& wave : LevelsState::me->getWave->Table.Rows) {
     for (const WaveChildDataClass& group : wave.waveChildData->Table.Rows) {
       const EnemyDataClass& enemy =
@@ -78,8 +78,8 @@ float worthAgainstThem(const TankAI& unit) {
       const float weight = float(group._count) * enemy._hp;
       enemies += weight;
       if (onGround && enemy.runMode == RunMode::Fly) continue;
-      damage += weight *
-                (afterDefence(unit._damageWL, enemy._defenWL) + afterDefence(unit._damageYS, enemy._defenYS));
+      damage += weight * (GetCutHuJiaDmg(unit._damageWL, enemy._defenWL) +
+                          GetCutHuJiaDmg(unit._damageYS, enemy._defenYS));
     }
   }
   return damage / std::max(enemies * unit._ratetime, 1.f);

@@ -36,7 +36,20 @@ WorldSettings settingsFrom(const Options& options) {
           .headless = options.headless};
 }
 
+/// Plays each line as it comes from the standard input, and goes on after one that can't be done.
+void playTypedLines(ScriptPlayer& player) {
+  for (std::string line; std::getline(std::cin, line);) {
+    try {
+      player.play(line, "input");
+      std::cout << "done: " << line << std::endl;
+    } catch (const std::exception& error) {
+      std::cout << error.what() << std::endl;
+    }
+  }
+}
+
 void playScript(ScriptPlayer& player, const std::string& file) {
+  if (file == "-") return playTypedLines(player);
   const auto script = readFile(file);
   if (!script) throw std::runtime_error(file + " can't be read");
   player.play(*script, file);

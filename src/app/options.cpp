@@ -15,6 +15,7 @@ const char* const kUsage = R"(Saltwind, a strategy battle game.
                              plays a script without a window, as fast as it can
 
   --script FILE              plays a script; see src/app/script/script_player.h
+  --script -                 plays each line as it is typed, or comes through a pipe
   --shots FOLDER             keeps the pictures that the script makes
   --size 1024x768            that of the window and the pictures
   --data FOLDER              where settings and save files are kept

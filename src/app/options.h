@@ -12,7 +12,7 @@ struct Options {
   bool help = false;
   bool headless = false;           ///< no window, simulated time, as fast as it can
   std::string date;                ///< on which such a game begins, "2024-01-03"; empty: always the same
-  std::string script;              ///< file of a player script
+  std::string script;              ///< file of a player script; "-": the standard input
   std::string data;                ///< folder of settings and save files
   std::string shots;               ///< folder of the pictures a script makes
   int width = 1280, height = 720;  ///< of the window and the pictures

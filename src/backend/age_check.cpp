@@ -46,13 +46,13 @@ void LoginCheck::GetCheckUserAge() {
     if (backend._userAge == kNotTold) return CallIdCardPannel();
     if (backend._userAge >= kGrownUp) return LoginSet();
     if (!backend.isNotLessAgeTime) return CallLess18Age();
-    loadNetWorkPannel->setActive(false);
+    CloseLoadNetPannel(false);
     PlayFabManager::me->popBeforeSignIn("L_id_curfew", "L_queding", "L_id_curfew_title");
   });
 }
 
 void LoginCheck::CallLess18Age() {
-  loadNetWorkPannel->setActive(false);
+  CloseLoadNetPannel(false);
   UIManager::uiManager->ActiveTrue(less18AgePannel);
 }
 
@@ -63,7 +63,7 @@ void LoginCheck::BtnCloseLess18Age() {
 }
 
 void LoginCheck::CallIdCardPannel() {
-  loadNetWorkPannel->setActive(false);
+  CloseLoadNetPannel(false);
   UIManager::uiManager->ActiveTrue(idCardCheckP);
 }
 
@@ -73,7 +73,7 @@ void LoginCheck::GoCheckIDCard() {
     return UIManager::uiManager->CallPrompt(LG::St(fault->term), fault->toast);
   }
   idCardCheckP->setActive(false);
-  loadNetWorkPannel->setActive(true);
+  CallLoadNetPannel();
   IDCardVerification::GoCheck(number, name);
   start(IDCardIdle(number));
 }

@@ -118,14 +118,14 @@ void LoginCheck::AwakeSet(bool waitsForPlayer) {
   }
 }
 
-Routine LoginCheck::OnLoginSuccess(bool newlyCreated) {
+Routine LoginCheck::welcome(bool newlyCreated) {
   if (newlyCreated) {
     if (b_limitRegister) co_await askForRoom();
-    loadNetWorkPannel->setActive(false);
+    CloseLoadNetPannel(false);
     UIManager::uiManager->ActiveTrue(mp_tiaokuan);
     co_await until([this] { return !mp_tiaokuan->activeSelf(); });
-    loadNetWorkPannel->setActive(true);
-    if (!PlayFabManager::me->anonymousMode) UIManager::uiManager->CallPrompt(LG::St("L_lgn_mok"), 4);
+    CallLoadNetPannel();
+    if (!PlayFabManager::me->anonymousMode) UIManager::uiManager->CallPrompt(LG::St("L_lgn_mok"), kDoneToast);
   }
   world().stores().preferences.set("frmSignOut", 0);
   CheckAgeGoLogin();
@@ -133,21 +133,29 @@ Routine LoginCheck::OnLoginSuccess(bool newlyCreated) {
 
 /// Ends only when there is some: otherwise the player is told to come back tomorrow.
 Routine LoginCheck::askForRoom() {
-  tell(calls::GetSetLimitRegisterRemain{"get"}, *this, [this](int remain) { _remainLimitRegister = remain; });
+  _remainLimitRegister = -1;
+  GetLimitRegisterRemain("get");
   co_await until([this] { return _remainLimitRegister >= 0; });
   if (_remainLimitRegister == 0) {
     PlayFabManager::ForgetAccount();
     PlayFabManager::me->popBeforeSignIn("L_lgn_noroom");
     co_await until([] { return false; });  // the scene ends
   }
-  tell(calls::GetSetLimitRegisterRemain{"minus"}, *this);
+  GetLimitRegisterRemain("minus");
+}
+
+void LoginCheck::GetLimitRegisterRemain(const std::string& type) {
+  tell(calls::GetSetLimitRegisterRemain{type}, *this, [this](int remain) { _remainLimitRegister = remain; });
 }
 
 void LoginCheck::LoginSet() {
-  PlayFabManager& backend = *PlayFabManager::me;
-  backend.SetLocalDeviceID(PlayFabManager::GetDeviceID());
+  GetSetDeviceID();
   start(AddressLoad());
-  backend.GetServer_GetPost();
+  PlayFabManager::me->GetServer_GetPost();
+}
+
+void LoginCheck::GetSetDeviceID() {
+  PlayFabManager::me->SetLocalDeviceID(PlayFabManager::GetDeviceID());
 }
 
 /// Nothing that was downloaded is ever run: new versions of the program come as a whole.
@@ -166,7 +174,24 @@ void LoginCheck::ClearLoginPannel(bool b_clear) {
 void LoginCheck::ShowWaitAni(bool b_show) {
   AudioControl::me->GoGUIAudioFormChild(sounds::kSelect);
   ClearLoginPannel(b_show);
-  loadNetWorkPannel->setActive(b_show && !b_postGetOver);
+  if (b_show && !b_postGetOver) {
+    CallLoadNetPannel();
+  } else {
+    CloseLoadNetPannel(false);
+  }
+}
+
+void LoginCheck::CallLoadNetPannel() {
+  loadNetWorkPannel->setActive(true);
+}
+
+void LoginCheck::CloseLoadNetPannel(bool b_needAni) {
+  constexpr float kMoment = 0.15f;
+  if (b_needAni) {
+    later(kMoment, [this] { loadNetWorkPannel->setActive(false); });
+  } else {
+    loadNetWorkPannel->setActive(false);
+  }
 }
 
 void LoginCheck::SetServerVison(const std::string& serverVison) {

@@ -5,7 +5,6 @@
 #include <string>
 
 #include "backend/calls/sign_in.h"
-#include "backend/daily_limit.h"
 #include "backend/login_forms.h"
 #include "engine/scene/only_one.h"
 #include "game.h"
@@ -57,6 +56,15 @@ class LoginCheck final : public OnlyOne<LoginCheck>, public LoginForms {
   void ClearLoginPannel(bool b_clear);
   /// Shows that the game waits for the service, in the place of what the player can press.
   void ShowWaitAni(bool b_show);
+  void CallLoadNetPannel();
+  /// `b_needAni`: a moment later.
+  void CloseLoadNetPannel(bool b_needAni);
+
+  /// Counts what may be done only so often a day on this computer, under keys of the save file, and tells
+  /// whether it was done too often. `b_notAdd` only asks. A new day begins anew only when the limit was
+  /// reached: fewer times than that are carried over.
+  static bool ToDayCountOver(const std::string& countKey, const std::string& dateKey, int _maxCount,
+                             bool b_notAdd = false);
 
  protected:
   void created() override;
@@ -71,25 +79,32 @@ class LoginCheck final : public OnlyOne<LoginCheck>, public LoginForms {
   void ShowStartGameClearOther(std::function<void()> signIn);
   void showForm(const Ref<Object>& form);
 
-  static DailyLimit wrongPasswords(const std::string& email) {
-    return {email + "_errPass_Count", email + "_errPass_Day", 6};
-  }
   /// Calls one of the ways into an account, again and again when there is no connection. `email` is empty for
-  /// the account of this computer.
-  /// See signing_in.h.
+  /// the account of this computer. See signing_in.h.
   template <class Call>
   void signIn(const Call& call, const std::string& email);
   bool beginSignIn();
-  void signedIn(const calls::SignedIn& player, const std::string& email);
+  /// The end of every way in.
+  void OnLoginSuccess(const calls::SignedIn& result, const std::string& email);
   void OnLoginFailure(const std::string& reason, const std::string& email);
-  Routine OnLoginSuccess(bool newlyCreated);
+  /// The form again, as far as it was filled.
+  void FailureSet();
+  void ShowHideReBackButton(bool b_show);
+  /// Counts a wrong password for an address, and tells whether there were too many today. `b_notAdd` only
+  /// asks.
+  static bool WrongPassword(const std::string& email, bool b_notAdd);
+  void GetUserBanAndShowPop(const calls::Ban& details);
+  Routine welcome(bool newlyCreated);
   Routine askForRoom();
+  /// "get" asks how many new accounts there is room for today, "minus" takes one.
+  void GetLimitRegisterRemain(const std::string& type);
   void CheckAgeGoLogin();
   void GetCheckUserAge();
   void CallLess18Age();
   void CallIdCardPannel();
   Routine IDCardIdle(std::string number);
   void LoginSet();
+  void GetSetDeviceID();
   Routine AddressLoad();
 
   Routine FixClientIE(bool b_errorToReturn);

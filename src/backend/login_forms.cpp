@@ -5,6 +5,7 @@
 #include "backend/play_fab_manager.h"
 #include "backend/signing_in.h"
 #include "engine/base/text.h"
+#include "engine/io/stores.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -12,6 +13,8 @@
 namespace game {
 
 namespace {
+
+constexpr char kWrongPasswords[] = "_errPass_Count";  ///< in the save file, behind an address
 
 void tell(const char* term) {
   UIManager::uiManager->CallPrompt(LG::St(term), 0);
@@ -60,7 +63,7 @@ void LoginCheck::Btn_OpenLoginPannle() {
 void LoginCheck::Btn_Login() {
   const std::string &email = email_id->text(), &password = email_password->text();
   if (const char* const fault = faultInForm(email, password, false)) return tell(fault);
-  if (wrongPasswords(email).isReached()) return tell("L_todayismax");
+  if (WrongPassword(email, true)) return tell("L_todayismax");
   signIn(calls::LoginWithEmailAddress{email, password}, email);
 }
 
@@ -75,19 +78,39 @@ void LoginCheck::Btn_Register() {
 }
 
 void LoginCheck::SendRecoveryEmail() {
-  const DailyLimit mails{"SendRecoveryEmail", "SendRecoveryEmailDate", 5};
   const std::string& email = email_id->text();
   if (email.empty()) return tell("L_lgn_backm");
   if (email.find('@') == email.npos) return tell("L_lgn_maer");
-  if (mails.isReached()) return tell("L_todayismax");
-  mails.count();
-  const auto sent = [this] {
-    btn_reback->object().setActive(false);
+  if (ToDayCountOver("SendRecoveryEmail", "SendRecoveryEmailDate", 5)) return tell("L_todayismax");
+  const auto sent = [this, email] {
+    world().stores().saveFile.remove(email + kWrongPasswords);  // the new one has to work at once
+    ShowHideReBackButton(false);
     UIManager::CallOverPop(LG::St("L_lgn_mimachongz"), LG::St("L_queding"));
   };
   ask(calls::SendRecoveryEmail{email}, *this, sent,
       {.refused = [](const std::string&) { UIManager::uiManager->CallPrompt(LG::St("L_lgn_nomm"), 3); },
        .lost = [](const std::string&) { UIManager::uiManager->CallPrompt(LG::St("L_er_network"), 3); }});
+}
+
+void LoginCheck::ShowHideReBackButton(bool b_show) {
+  btn_reback->object().setActive(b_show);
+}
+
+bool LoginCheck::WrongPassword(const std::string& email, bool b_notAdd) {
+  constexpr int kMost = 6;
+  return ToDayCountOver(email + kWrongPasswords, email + "_errPass_Day", kMost, b_notAdd);
+}
+
+bool LoginCheck::ToDayCountOver(const std::string& countKey, const std::string& dateKey, int _maxCount,
+                                bool b_notAdd) {
+  Store& saveFile = world().stores().saveFile;
+  const std::string today = gameClock().localNow().text().substr(0, 10);
+  const int count = saveFile.get(countKey, 0);
+  if (count >= _maxCount && saveFile.get(dateKey, "") == today) return true;
+  if (b_notAdd) return false;
+  saveFile.set(countKey, count >= _maxCount ? 0 : count + 1);
+  saveFile.set(dateKey, today);
+  return false;
 }
 
 }  // namespace game

@@ -54,6 +54,7 @@ void PlayFabManager::applicationPaused(bool paused) {
 }
 
 void PlayFabManager::ErrorToRetrun(bool frmSignOut) {
+  if (loadingServerOver) sendUnsaved();
   world().stores().preferences.set("frmSignOut", int(frmSignOut));
   userName.clear();
   object().destroy();
@@ -74,13 +75,11 @@ void PlayFabManager::popBeforeSignIn(const std::string& text, const char* button
 }
 
 void PlayFabManager::NetWorkErroPop() {
-  b_networkBreak = true;
   popBeforeSignIn("L_tip_networker");
 }
 
 void PlayFabManager::NetWorkOfflineLongPop() {
   sendUnsaved();
-  b_networkBreak = true;
   popBeforeSignIn("L_tip_longtimenoani");
 }
 

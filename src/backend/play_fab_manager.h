@@ -39,10 +39,8 @@ class PlayFabManager final : public OnlyOne<PlayFabManager>,
   /// Sends what the player has changed. Happens by itself every few seconds and when the program closes.
   void sendUnsaved();
 
-  bool b_networkBreak = false;  ///< the player was told that there is no connection
-
-  /// Ends the player's state and this object, and goes back to the sign-in. `frmSignOut`: which then waits
-  /// for the player.
+  /// Saves what the player has changed, ends this object, and goes back to the sign-in. `frmSignOut`: which
+  /// then waits for the player.
   void ErrorToRetrun(bool frmSignOut);
   /// Tells the player something that leads back to the sign-in, whatever they do.
   void popBeforeSignIn(const std::string& text, const char* button = "L_queding",

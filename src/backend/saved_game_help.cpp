@@ -16,6 +16,7 @@ bool helpWithSavedGame(const std::string& reason, const Ref<Entity>& owner, std:
     button->onClick.clear();
     button->onClick.add(owner, [act = std::move(act), again, owner] {
       UI_PopCom::me->BtnCloseSet();
+      world().stores().takeOver();
       try {
         if (act) act();
         again();

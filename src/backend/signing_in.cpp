@@ -1,8 +1,8 @@
 // The calls that open an account, and their failures.
 #include "backend/signing_in.h"
 
-#include "backend/daily_limit.h"
 #include "backend/login_data_manager.h"
+#include "backend/my_gmae_server_path.h"
 #include "backend/play_fab_manager.h"
 #include "backend/saved_game_help.h"
 #include "ui/lg.h"
@@ -17,13 +17,15 @@ bool LoginCheck::beginSignIn() {
   return true;
 }
 
-void LoginCheck::signedIn(const calls::SignedIn& player, const std::string& email) {
+void LoginCheck::OnLoginSuccess(const calls::SignedIn& result, const std::string& email) {
+  if (!result.ban.empty()) return GetUserBanAndShowPop(result.ban);
   if (std::exchange(startToLobby, true)) return;
-  PlayFabManager::SaveAccount({email, player.session});
-  PlayFabManager::me->anonymousMode = email.empty() && player.session.empty();
-  PlayFabManager::playfabID = player.playerID;
-  PlayFabManager::userName = player.playerID.substr(0, 7);
-  start(OnLoginSuccess(player.newlyCreated));
+  PlayFabManager::SaveAccount({email, result.session});
+  PlayFabManager::me->anonymousMode = email.empty() && result.session.empty();
+  PlayFabManager::playfabID = result.playerID;
+  PlayFabManager::userName = result.playerID.substr(0, 7);
+  PlayFabManager::countryCode = MyGmaeServerPath::countyCode;
+  start(welcome(result.newlyCreated));
 }
 
 bool LoginCheck::UseLoginResult() {
@@ -32,35 +34,50 @@ bool LoginCheck::UseLoginResult() {
   return result.has_value();
 }
 
-void LoginCheck::OnLoginFailure(const std::string& reason, const std::string& email) {
-  UIManager& ui = *UIManager::uiManager;
+void LoginCheck::FailureSet() {
   ShowWaitAni(false);
   email_password->set("");
-  const bool wasTyped = loginWithEmailPannle->activeSelf() || registerPannel->activeSelf();
-  if (reason == calls::kBanned) {
-    PlayFabManager::ForgetAccount();
-    return PlayFabManager::me->popBeforeSignIn(LG::St("L_ban_des"));
-  }
+}
+
+void LoginCheck::OnLoginFailure(const std::string& reason, const std::string& email) {
+  UIManager& ui = *UIManager::uiManager;
+  FailureSet();
+  const bool isNew = registerPannel->activeSelf(), wasTyped = isNew || loginWithEmailPannle->activeSelf();
   if (reason == calls::kAddressTaken) {
     email_id->set(email);
-    btn_reback->object().setActive(true);
+    ShowHideReBackButton(true);
     return ui.CallPrompt(LG::St("L_lgn_samem"), kLongToast);
   }
   if (reason == calls::kWrongPassword) {
-    wrongPasswords(email).count();
-    btn_reback->object().setActive(true);
+    if (isNew) return ui.CallPrompt(LG::St("L_lgn_samec"), kLongToast);
+    WrongPassword(email, false);
+    ShowHideReBackButton(true);
     return ui.CallPrompt(LG::St("L_lgn_nomc"), kLongToast);
   }
+  // Whoever typed an address isn't signed in as somebody else afterwards
+  const auto again = [this, wasTyped] {
+    if (!wasTyped) AwakeSet(false);
+  };
   if (reason == calls::kNoAccount) {
     if (!wasTyped) PlayFabManager::ForgetAccount();
     ui.CallPrompt(LG::St("L_lgn_nomm"), kLongToast);
   } else if (reason == calls::kNoSession) {
     PlayFabManager::EndSession();
     ui.CallPrompt(LG::St("L_lgn_again"), kLongToast);
-  } else if (!helpWithSavedGame(reason, *this, [this] { AwakeSet(false); })) {
+  } else if (!helpWithSavedGame(reason, *this, again)) {
     ui.CallPrompt(LG::St("L_er_network"), kLongToast);
   }
   if (!wasTyped) AwakeSet(true);
+}
+
+void LoginCheck::GetUserBanAndShowPop(const calls::Ban& details) {
+  const auto& [ban_reason, ends] = *std::prev(details.end());
+  const std::string ban_expires = ends.empty() ? "" : ends.back();
+  const std::string until = LG::St("L_ban_maxday") + ban_expires + LG::St("L_ban_reson") + ban_reason;
+  FailureSet();
+  PlayFabManager::ForgetAccount();
+  PlayFabManager::me->popBeforeSignIn(LG::St("L_ban_des") +
+                                      (ban_expires.empty() ? LG::St("L_ban_help") : until));
 }
 
 }  // namespace game

@@ -11,7 +11,7 @@ namespace game {
 template <class Call>
 void LoginCheck::signIn(const Call& call, const std::string& email) {
   if (!beginSignIn()) return;
-  ask(call, *this, [this, email](const calls::SignedIn& player) { signedIn(player, email); },
+  ask(call, *this, [this, email](const calls::SignedIn& result) { OnLoginSuccess(result, email); },
       {.refused = [this, email](const std::string& reason) { OnLoginFailure(reason, email); },
        .lost = [this, email](const std::string& reason) { OnLoginFailure(reason, email); }});
 }

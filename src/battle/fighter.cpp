@@ -9,7 +9,7 @@
 
 namespace game {
 
-Ref<BoxCollider> Fighter::body() const {
+Ref<BoxCollider> Fighter::NoOnBoxCollider() const {
   const Ref<BoxCollider> box = object().get<BoxCollider>();
   return box && box->working() ? box : Ref<BoxCollider>();
 }

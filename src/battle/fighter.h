@@ -27,7 +27,7 @@ class Fighter : public Behaviour {
   bool alive() const { return _hp > 0; }
   float hpShare() const { return _hp / _allhp; }
   /// Its solid box; absent once an enemy left the field.
-  Ref<BoxCollider> body() const;
+  Ref<BoxCollider> NoOnBoxCollider() const;
   /// Whether both are close enough to fight hand to hand.
   bool InMyDir(const Fighter& other, float range) const;
   /// Turns the model, keeping it upright.
@@ -48,6 +48,7 @@ class Fighter : public Behaviour {
   Ref<Object> CreatEffect(const Ref<Object>& pattern, float life, const Vec3& at);
   Ref<Object> CreatEffect(const Ref<Object>& pattern, float life, const Ref<Object>& parent);
   std::vector<Ref<Object>> effects;  ///< on parts of it now
+  void Play_Audio(const Ref<Object>& audio) const;
 
  protected:
   Fighter() = default;

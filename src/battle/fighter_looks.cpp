@@ -4,6 +4,7 @@
 #include "battle/fighter.h"
 #include "engine/look/look.h"
 #include "engine/scene/pools.h"
+#include "ui/audio_control.h"
 #include "ui/lookups.h"
 #include "ui/textures_manager.h"
 
@@ -48,6 +49,10 @@ Ref<Object> Fighter::CreatEffect(const Ref<Object>& pattern, float life, const R
   std::erase_if(effects, [this](const Ref<Object>& old) { return !old || !old->isBelow(object()); });
   if (effect) effects.push_back(effect);
   return effect;
+}
+
+void Fighter::Play_Audio(const Ref<Object>& audio) const {
+  if (AudioControl::me) AudioControl::me->GoAuodio(audio);
 }
 
 void Fighter::clearEffects() {

@@ -15,6 +15,8 @@ namespace game {
 class TimedBuffs {
  public:
   static constexpr float kForever = 99;  ///< seconds that never end
+  /// For what can end before its time even then.
+  static float endable(float seconds) { return seconds == kForever ? 1e6f : seconds; }
   enum class Time { Game, Real };
 
   bool has(const std::string& key) const;

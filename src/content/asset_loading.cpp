@@ -54,6 +54,13 @@ Ref<Object> BundleManager::LoadPrefabAB(const std::string& bundle, const std::st
   return loaded;
 }
 
+void BundleManager::CheckTest() const {
+  const ItemDataClassObject& items = *SaveManager::me->dataItemM;
+  for (int row = 1; row < items.Count(); ++row) {
+    if (!items[row].icon) log::error("itemSp.texture == null: " + std::to_string(row));
+  }
+}
+
 SpriteRef BundleManager::LoadHeadSpriteAB(const std::string& bundle, const std::string& asset) {
   const SpriteRef sprite = LoadHeadSpriteAB_PackingOver(bundle, asset);
   if (!sprite) log::warning("texture2D == null:" + asset);

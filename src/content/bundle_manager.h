@@ -40,6 +40,7 @@ class BundleManager final : public OnlyOne<BundleManager> {
   /// Lists what the content update has brought.
   void GetPersistentDataPath_HaveFiles(const std::string& folder);
   std::string GetUpDateFilePath(const std::string& name) const { return updateFilePath + "/" + name; }
+  std::string GetOKPath(const std::string& name) const;  ///< as it came with the game
   /// Closes what the running scene doesn't need, a few at a time. One pass at a time.
   void BreakAB();
   void BreakAB_Path(const std::string& name, float delay);
@@ -63,6 +64,8 @@ class BundleManager final : public OnlyOne<BundleManager> {
   TableRef<AutoIncomeDataClass> GetDataSeasonAtt_Map();
   TableRef<DialogueDataClass> GetDialogueData(const std::string& name);
   TableRef<StringStringDataClass> GetStringStringData(const std::string& name);
+  /// Reports every item without a picture.
+  void CheckTest() const;
 
  protected:
   void created() override;

@@ -28,19 +28,22 @@ void mobileLog::workingChanged(bool working) {
   label.size = 18;
   label.vertical = Label::Vertical::Top;
   label.shrinks = false;
-  label_ = label;
+  m_ShowLog = label;
   listener_ = std::make_unique<log::Listener>(
       [this](log::Level level, const std::string& message) { WriteUnityLog(level, message); });
 }
 
 void mobileLog::WriteUnityLog(log::Level level, const std::string& message) {
-  if (level == log::Level::Warning || !showFlag || !label_) return;
+  if (level == log::Level::Warning || !showFlag || !m_ShowLog) return;
+  m_ShowLog->color = level == log::Level::Error ? Color{1, 0, 0} : Color{};
+  WriteInLogQueue(message);
+}
+
+void mobileLog::WriteInLogQueue(const std::string& message) {
   logQueue.push_back(message);
   while (int(logQueue.size()) > logCount) logQueue.pop_front();
-
-  label_->color = level == log::Level::Error ? Color{1, 0, 0} : Color{};
-  label_->text.clear();
-  for (const std::string& line : logQueue) label_->text += "\n" + line;
+  m_ShowLog->text.clear();
+  for (const std::string& line : logQueue) m_ShowLog->text += "\n" + line;
 }
 
 }  // namespace game

@@ -23,9 +23,10 @@ class mobileLog final : public Behaviour {
 
  private:
   void WriteUnityLog(log::Level level, const std::string& message);
+  void WriteInLogQueue(const std::string& message);
 
   std::deque<std::string> logQueue;  ///< oldest first
-  Ref<Label> label_;
+  Ref<Label> m_ShowLog;
   std::unique_ptr<log::Listener> listener_;
 };
 

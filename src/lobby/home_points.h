@@ -7,7 +7,7 @@ namespace game {
 
 class HomePoints final : public Behaviour {
  public:
-  Ref<Object> team;        ///< a command is new, or somebody could join or get a talent
+  Ref<Object> team;        ///< a command is new, or somebody could join, or get a talent or weapon
   Ref<Object> leadership;  ///< a point waits to be spent
   Ref<Object> harbour;     ///< the ship brings more than a little, or the weekly challenge can be tried
   Ref<Object> season;      ///< the last season's rewards wait

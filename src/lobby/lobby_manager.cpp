@@ -1,6 +1,6 @@
 #include "lobby/lobby_manager.h"
 
-#include "backend/calls/load.h"
+#include "backend/client/account_changed.h"
 #include "backend/play_fab_manager.h"
 #include "battle/hud/ui_dialogue.h"
 #include "content/bundle_manager.h"
@@ -64,6 +64,11 @@ void LobbyManager::created() {
     LocalResetItemsShow(change.line, change.redPoint);
     if (change.isNews) UIManager::uiManager->CallGetItemTip(change.line, change.difference);
   });
+  accountChanged.add(*this, [this](const AccountParts& parts) {
+    if (parts.contains("items")) LocalResetGoldExpShow();
+  });
+  PlayFabManager::usedElsewhere.add(
+      *this, [] { PlayFabManager::me->popBeforeSignIn("L_tip_samedevicein", "L_tuichu"); });
 }
 
 void LobbyManager::started() {
@@ -100,10 +105,15 @@ Routine LobbyManager::tellNews() {
   UI_TipBillboard::me->CallTipInUpBillboard();
 }
 
-void LobbyManager::frame() {
-  if (world().input().keyDown("Escape")) {
-    if (const Ref<Object> button = GuideTarget("btn_close").seen()) button->get<Button>()->press();
+void LobbyManager::closeWhatIsOnTop() {
+  for (const char* button : {"btn_close", "btn_end", "pop_show_item/buttonOK"}) {
+    const Ref<Object> seen = GuideTarget(button).seen();
+    if (seen) return seen->get<Button>()->press();
   }
+}
+
+void LobbyManager::frame() {
+  if (world().input().keyDown("Escape")) closeWhatIsOnTop();
   if (SaveManager::me && !PlayFabManager::me) ErrorToLogin();
 }
 

@@ -74,6 +74,8 @@ class LobbyManager final : public OnlyOne<LobbyManager>, public LobbyParts {
   void UseTicketGoBattle(const Battle& battle);
   Routine CheckDataSaveAndGoBattleIE(int sceneID);
   Routine LoadToSceneIE(int sceneID);
+  /// The steward's tour, a panel, or the rewards that are shown.
+  void closeWhatIsOnTop();
   bool isEntering_ = false;      ///< the service is asked whether the battle may begin
   RoutineHandle goingToBattle_;  ///< until the loading screen covers everything
   Routine openLevelAgain();

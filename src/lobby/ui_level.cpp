@@ -1,6 +1,7 @@
 #include "lobby/ui_level.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "backend/play_fab_manager.h"
 #include "data/state/levels_state.h"
@@ -43,6 +44,17 @@ int openDifficulty() {
     if (!isWhole(kCampaign, *Tables::me->dataLevelM, difficulty)) return difficulty;
   }
   return 0;
+}
+
+/// Levels that were won and that a name would hide, which stands so far above another level's middle.
+int hiddenBy(const UI_LevelBtnSelect& next, float above) {
+  constexpr float kWide = 145, kTall = 66;
+  const auto isHidden = [&](const Ref<UI_LevelBtnSelect>& other) {
+    const Vec2 way = other->object().anchoredPosition() - next.object().anchoredPosition();
+    return other->_dataLevelLine < next._dataLevelLine && std::abs(way.x) < kWide &&
+           std::abs(way.y - above) < kTall;
+  };
+  return int(std::ranges::count_if(next.object().parent()->allBelow<UI_LevelBtnSelect>(), isHidden));
 }
 
 const Beyond& beyond() {
@@ -93,11 +105,11 @@ void UI_Level::started() {
 
 Routine UI_Level::awakeSet() {
   // The last battle may open a level
-  if (PlayFabManager::me->isSavingResult()) {
+  if (PlayFabManager::me->saveLevelDataDoing()) {
     ++UIManager::waitsUnderWay;
     const Finally over(*this, [] { --UIManager::waitsUnderWay; });
     float left = kLongestSave;
-    while (PlayFabManager::me && PlayFabManager::me->isSavingResult() && left > 0) {
+    while (PlayFabManager::me && PlayFabManager::me->saveLevelDataDoing() && left > 0) {
       left -= gameClock().delta();
       co_await nextFrame();
     }
@@ -223,6 +235,12 @@ void UI_Level::CreatLightToMe(const UI_LevelBtnSelect& level) {
   selectLight->find("tx_name")->get<Label>()->text = LG::St(level.levelData.name);
   selectLight->setParent(level.object().parent(), Keep::Local);
   selectLight->setAnchoredPosition(level.object().anchoredPosition());
+  constexpr float kAbove = 93, kTip = 43;
+  const bool isBelow = hiddenBy(level, -kAbove) < hiddenBy(level, kAbove);
+  const Ref<Object> name = selectLight->find("bubble");
+  name->setAnchoredPosition(nowLight->find("bubble")->anchoredPosition() - Vec2(0, isBelow ? 2 * kAbove : 0));
+  name->find("tip")->setAnchoredPosition(nowLight->find("tip")->anchoredPosition() +
+                                         Vec2(0, isBelow ? 9 + kTip : 0));
   selectLight->setLastSibling();
   selectLight->setActive(true);
 }

@@ -11,13 +11,10 @@ BEHAVIOUR(UI_LinkAccount) {
 }
 
 void UI_LinkAccount::SetLinkButtonShow() {
-  PlayFabManager& backend = *PlayFabManager::me;
-  backend.b_linkCheckOver = true;
-  backend.b_emailLinkOver = !backend.anonymousMode;
-  im_light->setActive(backend.b_emailLinkOver);
-  btn_linkEmail->clickable = !backend.b_emailLinkOver;
-  btn_linkEmail->object().getBelow<Label>()->text =
-      backend.b_emailLinkOver ? "L_set_email_done" : "L_set_email";
+  const bool b_emailLinkOver = !PlayFabManager::me->anonymousMode;
+  im_light->setActive(b_emailLinkOver);
+  btn_linkEmail->clickable = !b_emailLinkOver;
+  btn_linkEmail->object().getBelow<Label>()->text = b_emailLinkOver ? "L_set_email_done" : "L_set_email";
 }
 
 }  // namespace game

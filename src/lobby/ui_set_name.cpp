@@ -9,6 +9,7 @@
 #include "engine/content/description.h"
 #include "features/roster/ui_team_edit.h"
 #include "lobby/lobby_manager.h"
+#include "lobby/ui_lord.h"
 #include "rules/item_rows.h"
 #include "rules/names.h"
 #include "ui/lg.h"
@@ -27,7 +28,17 @@ BEHAVIOUR(UI_SetName) {
   ACTION(BtnSetOver);
 }
 
+void UI_SetName::created() {
+  OnlyOne::created();
+  PlayFabManager::nameChosen.add(*this, [this](const std::string& name) {
+    LobbyManager::me->b_newGameCanSetUserName = false;
+    UI_Lord::me->GetSetUserName(name);
+    BtnCloseSet();
+  });
+}
+
 void UI_SetName::started() {
+  inputUserName->onEnter.add(*this, [this](const std::string&) { BtnSetOver(); });
   const bool isNameless = PlayFabManager::playfabID.starts_with(PlayFabManager::userName);
   LobbyManager::me->b_newGameCanSetUserName = isNameless;
   const auto& won = LevelsState::me->dic_levelOpen;

@@ -30,6 +30,7 @@ class UI_SetName final : public OnlyOne<UI_SetName> {
   void BtnSetOver();
 
  protected:
+  void created() override;
   void started() override;
 
  private:

@@ -27,6 +27,12 @@ BEHAVIOUR(UI_TiaoKuan) {
   ACTION(BtnAgree);
 }
 
+void UI_StartPost::created() {
+  OnlyOne::created();
+  PlayFabManager::noticeCame.add(*this,
+                                 [this](int type, const std::string& content) { SetPost(type, content); });
+}
+
 void UI_StartPost::SetPost(int type, const std::string& content) {
   start(show(type, content));
 }
@@ -34,9 +40,8 @@ void UI_StartPost::SetPost(int type, const std::string& content) {
 Routine UI_StartPost::show(int type, std::string content) {
   co_await until([] { return LoginCheck::me->AddressOver; });
   PlayFabManager::me->StartGetData();
-  co_await realSeconds(0.15f);
+  LoginCheck::me->CloseLoadNetPannel(true);
   LoginCheck::me->b_postGetOver = true;
-  LoginCheck::me->loadNetWorkPannel->setActive(false);
   tx_postContent->text = content;
   btn_postOK->object().setActive(type > 0);
   btn_postOK->onClick.set(*this, [this] { StartGame(); });

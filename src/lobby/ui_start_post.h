@@ -20,6 +20,9 @@ class UI_StartPost final : public OnlyOne<UI_StartPost> {
   /// can't go on otherwise.
   void SetPost(int type, const std::string& content);
 
+ protected:
+  void created() override;
+
  private:
   Routine show(int type, std::string content);
   void StartGame();

@@ -1,5 +1,6 @@
 #include "lobby/ui_tip_billboard.h"
 
+#include "backend/play_fab_manager.h"
 #include "data/state/items_state.h"
 #include "engine/content/description.h"
 #include "lobby/lobby_guide_point.h"
@@ -19,6 +20,7 @@ void UI_TipBillboard::created() {
   OnlyOne::created();
   middleTip->setActive(false);
   upTip->setActive(false);
+  PlayFabManager::taskDone.add(*this, [this] { CallTipInUpBillboard(); });
 }
 
 void UI_TipBillboard::CallNewSysTemTip() {

@@ -6,6 +6,7 @@
 #include "engine/base/value_in.h"
 #include "features/bag/ui_bag.h"
 #include "features/harbour/ui_level_chall_point.h"
+#include "features/talents/core_icon.h"
 #include "rules/general_rows.h"
 #include "rules/geniuses.h"
 #include "rules/item_rows.h"
@@ -48,6 +49,16 @@ bool hasFreeTalentSlot(const std::string& hero) {
   return (carried ? int(carried->size()) : 0) < talentSlots(numbers.at(1), numbers.at(0));
 }
 
+bool canGetATalent(const std::string& hero) {
+  if (!hasFreeTalentSlot(hero)) return false;
+  const OrderedMap<std::string, int> none;
+  const auto* const carried = TalentsState::me->dic_ChKey_TalentID_QualityID.find(hero);
+  return std::ranges::any_of(TalentsState::me->dic_HaveTalentBook, [&](const auto& core) {
+    return core.second > 0 && qualityOfCore(core.first) >= kPlainestCore &&
+           !carriesTalent(carried ? *carried : none, std::stoi(core.first));
+  });
+}
+
 bool hasFinerWeapon(const std::string& hero) {
   const std::string* const carried = RosterState::me->dic_chKey_WeaKey.find(hero);
   if (!carried) return false;
@@ -62,6 +73,10 @@ bool hasFinerWeapon(const std::string& hero) {
 
 bool canRaiseSomebody() {
   return std::ranges::any_of(RosterState::me->inTeamList, canBeRaised);
+}
+
+bool canArmSomebody() {
+  return std::ranges::any_of(RosterState::me->inTeamList, hasFinerWeapon);
 }
 
 bool aHeroCouldJoin() {
@@ -85,8 +100,7 @@ bool hasBoxes() {
 }
 
 bool canGiveATalent() {
-  return !TalentsState::me->dic_HaveTalentBook.empty() &&
-         std::ranges::any_of(RosterState::me->inTeamList, hasFreeTalentSlot);
+  return std::ranges::any_of(RosterState::me->inTeamList, canGetATalent);
 }
 
 bool hasCoreKey() {

@@ -9,16 +9,18 @@ namespace game {
 // For a hero of the team
 bool canBeRaised(const std::string& hero);
 bool hasFreeTalentSlot(const std::string& hero);
+/// The bag has a talent core for a free slot.
+bool canGetATalent(const std::string& hero);
 /// The bag has a weapon of a higher quality that the hero can carry.
 bool hasFinerWeapon(const std::string& hero);
 
 bool canRaiseSomebody();
+bool canArmSomebody();
 /// Somebody waits in the hero bag, and a position is free or can be paid for.
 bool aHeroCouldJoin();
 bool hasLeadershipPoint();
 /// Boxes that can be opened at once.
 bool hasBoxes();
-/// To somebody on the team, of the cores that nobody carries.
 bool canGiveATalent();
 bool hasCoreKey();
 /// Weapons that nobody carries, or what is only there to be fed to weapons.

@@ -1,6 +1,7 @@
 #include "rules/chance.h"
 
 #include "engine/base/numbers.h"
+#include "rules/numbers/tank_defence.h"
 
 namespace game {
 
@@ -18,9 +19,11 @@ bool growChance(float& grown, float chance, float random) {
   return success;
 }
 
-bool growChance(eng::OrderedMap<std::string, float>& grown, const std::string& effect, float chance,
-                float random) {
-  return chance > 0 && growChance(grown[effect], chance, random);
+bool growChance(TankDefence& unit, const std::string& effect, float chance, float random) {
+  if (chance <= 0) return false;
+  const bool success = chance > random - unit.GetPerBaoDi(effect);
+  success ? unit.ResetPerBaoDi(effect) : unit.SetPerBaoDi(effect, chance);
+  return success;
 }
 
 }  // namespace game

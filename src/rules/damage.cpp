@@ -33,9 +33,28 @@ float pointsAgainst(const EnemyNumbers& enemy, const UnitNumbers& unit) {
   return float(points);
 }
 
-/// Electric or thermal damage of a shot that brings an added share of it.
-float specialDamage(float shot, float converted, float added, float bonus, float resistance) {
-  return (converted + added * shot) * (1 + bonus) * (1 - std::clamp(resistance, -1.f, 0.75f));
+/// Turns a share of the damage electric or thermal; electric wins. Returns the rest.
+float DamageConversion(UnitNumbers& unit, float damage) {
+  constexpr float kMost = 0.95f;
+  for (float* const share : {&unit._dianCi_Conver, &unit._reNeng_Conver}) *share = std::min(*share, kMost);
+  unit._damageGo_dianCi = damage * std::max(unit._dianCi_Conver, 0.f);
+  unit._damageGo_reNeng = unit._damageGo_dianCi > 0 ? 0 : damage * std::max(unit._reNeng_Conver, 0.f);
+  return damage - unit._damageGo_dianCi - unit._damageGo_reNeng;
+}
+
+float GetCutSpecalDefenAndPenetP(float damage, float resistance, float penetration) {
+  return damage * (1 - std::clamp(resistance - penetration, -1.f, 0.75f));
+}
+
+/// Adds a share of the damage to its electric or thermal part, which the enemy then resists.
+void AddUpSpecialDmg(UnitNumbers& unit, float damage, const EnemyNumbers& enemy) {
+  if (unit._dianCi_AddTo > 0) {
+    const float all = (unit._damageGo_dianCi + unit._dianCi_AddTo * damage) * (1 + unit._dianCi_Up);
+    unit._damageGo_dianCi = GetCutSpecalDefenAndPenetP(all, enemy._defenDianCiP, unit._dianCi_penetP);
+  } else if (unit._reNeng_AddTo > 0) {
+    const float all = (unit._damageGo_reNeng + unit._reNeng_AddTo * damage) * (1 + unit._reNeng_Up);
+    unit._damageGo_reNeng = GetCutSpecalDefenAndPenetP(all, enemy._defenReNengP, unit._reNeng_penetP);
+  }
 }
 
 }  // namespace
@@ -52,7 +71,8 @@ float bonusBySuffering(const EnemyNumbers& enemy, float health, const UnitNumber
   return bonus;
 }
 
-float afterDefence(float damage, float defence) {
+float GetCutHuJiaDmg(float damage, float defence) {
+  if (damage <= 0) return 1;  // where the formula breaks down
   return std::max(damage * (1 - defence / (defence + 1.5f * damage)), 1.f);
 }
 
@@ -63,7 +83,7 @@ ShotEffects loadShot(UnitNumbers& unit, EnemyNumbers& enemy, float health, float
 
   float bonus = bonusAgainst(enemy, health, unit);
   if (health <= 0.4f) {
-    effects.ambush = growChance(unit.dic_perBaoDi, "AnShaF1", unit._talentBuff_AnShaF1, random);
+    effects.ambush = growChance(unit, "AnShaF1", unit._talentBuff_AnShaF1, random);
     if (effects.ambush) bonus += 1.5f;
   }
 
@@ -71,54 +91,40 @@ ShotEffects loadShot(UnitNumbers& unit, EnemyNumbers& enemy, float health, float
   const float raw = ((physical ? unit.b_damageWL : unit.b_damageYS) + pointsAgainst(enemy, unit)) *
                     (1 + bonus + unit._upDamageP + (physical ? unit._upDamageWLP : unit._upDamageYSP));
 
-  constexpr float kMostConverted = 0.95f;
-  unit._dianCi_Conver = std::min(unit._dianCi_Conver, kMostConverted);
-  unit._reNeng_Conver = std::min(unit._reNeng_Conver, kMostConverted);
-  const float electric = raw * std::max(unit._dianCi_Conver, 0.f);
-  const float thermal = electric > 0 ? 0 : raw * std::max(unit._reNeng_Conver, 0.f);
-
   const float ignored = physical ? unit._penetWLP : unit._penetYSP;
-  const float defence = effectiveDefence(enemy, physical) * std::max(1 - ignored, 0.05f);
+  const float defence = TrueDefen(enemy, physical) * std::max(1 - ignored, 0.05f);
   const float resistance = physical ? enemy._defenWLPer : enemy._defenYSPer;
-  const float normal = afterDefence(raw - electric - thermal, defence) * (1 - resistance);
-
+  const float normal = GetCutHuJiaDmg(DamageConversion(unit, raw), defence) * (1 - resistance);
   unit._damageGo_zhenshi = raw;
   unit._damageGo_normal = std::max(normal, 0.f);
-  unit._damageGo_dianCi = electric;
-  unit._damageGo_reNeng = thermal;
-  if (unit._dianCi_AddTo > 0) {
-    unit._damageGo_dianCi = specialDamage(raw, electric, unit._dianCi_AddTo, unit._dianCi_Up,
-                                          enemy._defenDianCiP - unit._dianCi_penetP);
-  } else if (unit._reNeng_AddTo > 0) {
-    unit._damageGo_reNeng = specialDamage(raw, thermal, unit._reNeng_AddTo, unit._reNeng_Up,
-                                          enemy._defenReNengP - unit._reNeng_penetP);
-  }
+  AddUpSpecialDmg(unit, raw, enemy);
   return effects;
 }
 
-float allDamage(const UnitNumbers& unit) {
+float GetAllDamage(const UnitNumbers& unit) {
   return unit._damageWL >= unit._damageYS ? unit._damageWL * (1 + unit._upDamageWLP + unit._upDamageP)
                                           : unit._damageYS * (1 + unit._upDamageYSP + unit._upDamageP);
 }
 
 bool isCrit(ShotLoad& shot, UnitNumbers& shooter, const EnemyNumbers& enemy, float health, int roll) {
-  float chance = shot._crit - enemy._defenCritP;
+  const float chance = (shot._crit + WithBuff(shot, shooter, enemy, health)) * (1 + shot._upCritP);
+  return addUpChance(shooter._heapCritInt, chance, roll);
+}
+
+float WithBuff(ShotLoad& shot, const UnitNumbers& shooter, const EnemyNumbers& enemy, float health) {
+  float more = -enemy._defenCritP;
   if (shot.zheFenDamageTrue) {
     if (health < 0.35f) {
-      chance += 1;
+      more += 1;
       shot._critDamageP += shot.buff_zhenFenAddCritDmgP;
     }
   } else if (shooter.fashiKiler && enemy.runMode == RunMode::LongGround) {
-    chance += shot._crit;
+    more += shot._crit;
   }
-  return addUpChance(shooter._heapCritInt, chance * (1 + shot._upCritP), roll);
+  return more;
 }
 
-float critSpecialFactor(const ShotLoad& shot) {
-  return std::max(shot._critDamageP * 0.5f, 1.05f);
-}
-
-float effectiveDefence(EnemyNumbers& enemy, bool physical) {
+float TrueDefen(EnemyNumbers& enemy, bool physical) {
   float& lost = physical ? enemy._downDefenWL : enemy._downDefenYS;
   lost = std::clamp(lost, 0.f, 1.f);
   const float own = (physical ? enemy._defenWL : enemy._defenYS) * (1 - enemy._haloDownDefen);
@@ -131,10 +137,10 @@ bool dodgesHit(EnemyNumbers& enemy, float hitRate, int roll) {
   return chance > 0 && addUpChance(enemy._heapDodgeInt, chance, roll);
 }
 
-float damageTo(const UnitNumbers& unit, const EnemyNumbers& enemy) {
+float GetDamage(const EnemyNumbers& enemy, const UnitNumbers& unit) {
   const float defence = enemy.zhuDamage == ZhuDamage::WuLi ? unit._defenWL * (1 + unit._upDefenWLP)
                                                            : unit._defenYS * (1 + unit._upDefenYSP);
-  return afterDefence(damageOf(enemy, enemy.zhuDamage), defence);
+  return GetCutHuJiaDmg(damageOf(enemy, enemy.zhuDamage), defence);
 }
 
 }  // namespace game

@@ -7,7 +7,7 @@
 namespace game {
 
 /// Damage as high as the defence keeps 60 % of itself. At least 1 always gets through.
-float afterDefence(float damage, float defence);
+float GetCutHuJiaDmg(float damage, float defence);
 
 /// What a unit adds to its damage, as a fraction, because of what this enemy suffers.
 float bonusBySuffering(const EnemyNumbers& enemy, float health, const UnitNumbers& unit);
@@ -21,18 +21,18 @@ struct ShotEffects {
 ShotEffects loadShot(UnitNumbers& unit, EnemyNumbers& enemy, float health, float random);
 
 /// The unit's damage without a target, for effects that follow it.
-float allDamage(const UnitNumbers& unit);
+float GetAllDamage(const UnitNumbers& unit);
 
-/// Whether a shot hits critically. Some shots then gain damage for good.
+/// Whether a shot hits critically.
 bool isCrit(ShotLoad& shot, UnitNumbers& shooter, const EnemyNumbers& enemy, float health, int roll);
-/// A critical hit multiplies the electric or thermal share by this.
-float critSpecialFactor(const ShotLoad& shot);
+/// The part of that chance that the enemy gives. Some shots gain critical damage against those near death.
+float WithBuff(ShotLoad& shot, const UnitNumbers& shooter, const EnemyNumbers& enemy, float health);
 
 /// An enemy's defence as an attacker meets it. Brings its lost shares back into 0 to 1.
-float effectiveDefence(EnemyNumbers& enemy, bool physical);
+float TrueDefen(EnemyNumbers& enemy, bool physical);
 bool dodgesHit(EnemyNumbers& enemy, float hitRate, int roll);
 
 /// An enemy's shot at a unit.
-float damageTo(const UnitNumbers& unit, const EnemyNumbers& enemy);
+float GetDamage(const EnemyNumbers& enemy, const UnitNumbers& unit);
 
 }  // namespace game

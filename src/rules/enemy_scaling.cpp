@@ -23,8 +23,12 @@ EnemyInput enemyInput(const WaveChildDataClass& group, int difficulty) {
       ._level = group._level, ._hpUp_frmWave = group._hpUp + more, ._defenUp_frmWave = group._defenUp + more};
 }
 
+int XunHuanAddLevel(int layer) {
+  return layer / 10 * 10;
+}
+
 int loopEnemyLevel(int layer) {
-  return layer * 4 + (layer < 10 ? 0 : layer / 10 * 10) + 1;
+  return layer * 4 + XunHuanAddLevel(layer) + 1;
 }
 
 int seasonEnemyLevel(int layer) {
@@ -44,9 +48,9 @@ int clashEnemyLevel(int base, int teamLevel) {
   return base + teamLevel * 2;
 }
 
-SeasonGains seasonGains(const std::vector<int>& attributes, const GroupSkillDataClassObject& table,
-                        const EnemyDataClass& enemy) {
-  SeasonGains gains;
+EnemyGains seasonGains(const std::vector<int>& attributes, const GroupSkillDataClassObject& table,
+                       const EnemyDataClass& enemy) {
+  EnemyGains gains;
   const auto add = [&](int kind, float value) {
     if (kind != kSkill || !gains.contains(kind)) gains[kind] += value;
   };
@@ -59,17 +63,18 @@ SeasonGains seasonGains(const std::vector<int>& attributes, const GroupSkillData
   return gains;
 }
 
-int seasonSkill(const SeasonGains& season, const EnemyDataClass& enemy, int wave, int waves) {
+int seasonSkill(const EnemyGains& season, const EnemyDataClass& enemy, int wave, int waves) {
   const int skill = truncated(valueIn(season, kSkill));
   if (enemy.skills[2] != 0 || std::ranges::count(enemy.skills, skill) > 0) return 0;
   const float last = valueIn(season, kLastWaves), first = valueIn(season, kFirstWaves);
-  const bool isTime = last > 0 ? float(wave) >= float(waves) - last : first > 0 ? float(wave) <= first : true;
-  return isTime ? skill : 0;
+  const bool isLate = last > 0 && float(wave) >= float(waves) - last;
+  const bool isEarly = first > 0 && float(wave) <= first;
+  return isLate || isEarly || (last <= 0 && first <= 0) ? skill : 0;
 }
 
 ScaledEnemy scaledEnemy(const EnemyDataClass& enemy, const EnemyInput& input, const EnemyCircumstances& now) {
   const auto season = [&](int kind) { return valueIn(now.season, kind); };
-  const auto map = [&](int kind) { return kind == now.invadedPlace ? now.invasionGain : 0; };
+  const auto map = [&](int kind) { return valueIn(now.invasion, kind); };
   const float growth = enemy._levelUpPer * float(input._level);
   const float kept = 1 - input._cutDamage;
 

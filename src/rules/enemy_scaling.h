@@ -15,6 +15,8 @@ namespace game {
 
 /// Level and bonuses of a wave's group. Difficulties 2 and 3 strengthen it.
 EnemyInput enemyInput(const WaveChildDataClass& group, int difficulty);
+/// Ten more with every ten layers of the loop.
+int XunHuanAddLevel(int layer);
 // Levels of all enemies in the modes that count layers, and in the clash
 int loopEnemyLevel(int layer);
 int seasonEnemyLevel(int layer);
@@ -50,18 +52,17 @@ enum Kind {
 }  // namespace season_gain
 
 /// Gains by kind. What is missing counts as 0.
-using SeasonGains = eng::OrderedMap<int, float>;
+using EnemyGains = eng::OrderedMap<int, float>;
 /// Sums the season's attributes that apply to this enemy.
-SeasonGains seasonGains(const std::vector<int>& attributes, const GroupSkillDataClassObject& table,
-                        const EnemyDataClass& enemy);
+EnemyGains seasonGains(const std::vector<int>& attributes, const GroupSkillDataClassObject& table,
+                       const EnemyDataClass& enemy);
 /// The enemy skill that the season adds in this wave; 0 for none.
-int seasonSkill(const SeasonGains& season, const EnemyDataClass& enemy, int wave, int waves);
+int seasonSkill(const EnemyGains& season, const EnemyDataClass& enemy, int wave, int waves);
 
 struct EnemyCircumstances {
-  float hpFactor = 1;     ///< first levels of a new player
-  SeasonGains season;     ///< season mode only
-  int invadedPlace = -1;  ///< kind of the invaded map, -1 outside invasions; raises one attribute
-  float invasionGain = 0;
+  float hpFactor = 1;   ///< first levels of a new player
+  EnemyGains season;    ///< season mode only
+  EnemyGains invasion;  ///< by the kind of the invaded place, which raises one attribute
 };
 struct ScaledEnemy {
   EnemyStrength strength;

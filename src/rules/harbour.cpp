@@ -25,8 +25,9 @@ bool growsWithStars(int item) {
 }
 
 HarbourStock harbourIncome(int item, float rate, int minutes, int stars, float rest) {
-  const int steps = countedMinutes(minutes) / kStep;
-  const float earned = eng::roundTo(rest + rate * float(steps) * factor(item, stars), 3);
+  const auto after = [=](int time) { return rate * float(time / kStep) * factor(item, stars); };
+  const float hold = after(kLongestIncome) + 1;
+  const float earned = eng::roundTo(std::min(rest + after(countedMinutes(minutes)), hold), 3);
   const int whole = eng::truncated(earned);
   return {whole, earned - float(whole)};
 }

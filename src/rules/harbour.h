@@ -14,7 +14,7 @@ struct HarbourStock {
   float rest = 0;
 };
 /// `rate` is what three minutes bring without stars; `rest` was left by the last collection. Nothing comes
-/// before three minutes have passed.
+/// before three minutes have passed, and no more is kept than the longest time brings.
 HarbourStock harbourIncome(int item, float rate, int minutes, int stars, float rest = 0);
 /// How many of the minutes since the last collection brought something.
 int countedMinutes(int minutes);

@@ -97,7 +97,7 @@ bool isGreatInvader(int point) {
 }
 
 int hitOn(int point, int health) {
-  return truncated(float(health) * (isGreatInvader(point) ? 0.12f : 0.2f));
+  return truncated(float(health) * (isGreatInvader(point) ? 0.12f : 0.25f));
 }
 
 Campaign makeCampaign(int number, int strength) {
@@ -131,7 +131,7 @@ Campaign makeCampaign(int number, int strength) {
     invader.others = planStrikes(invader, std::max(begin, seen), share, luck);
     campaign.invaders.push_back(std::move(invader));
   }
-  constexpr float kBearable = 0.7f;
+  constexpr float kBearable = 0.9f;
   campaign.baseHealth = roundedTo(100, kBearable * float(danger));
   return campaign;
 }

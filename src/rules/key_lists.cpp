@@ -52,6 +52,10 @@ std::vector<std::string> KeyLists::StringToStringList(const std::string& text) {
   return splitCell(text, '|');
 }
 
+std::vector<std::string> KeyLists::PathStringToPathStringList(const std::string& text) {
+  return splitCell(text, '/');
+}
+
 std::vector<std::string> KeyLists::StringEqualToStringList(const std::string& text) {
   return splitCell(text, '=');
 }

@@ -13,8 +13,9 @@ struct KeyLists {
   /// number throws.
   static std::vector<int> StringToIntList(const std::string& text);
   static std::vector<float> StringToFloatList(const std::string& text);  ///< likewise, "0.5|1|1.5"
-  // Split at "|", "=", ":" and "_". An empty text is reported and gives one empty part.
+  // Split at "|", "/", "=", ":" and "_". An empty text is reported and gives one empty part.
   static std::vector<std::string> StringToStringList(const std::string& text);
+  static std::vector<std::string> PathStringToPathStringList(const std::string& text);
   static std::vector<std::string> StringEqualToStringList(const std::string& text);
   static std::vector<std::string> StringTwoPointToStringList(const std::string& text);
   static std::vector<std::string> String__ToStringList(const std::string& text);

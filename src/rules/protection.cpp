@@ -7,17 +7,16 @@
 namespace game {
 
 bool ignoresHit(UnitNumbers& unit, float random) {
-  return growChance(unit.dic_perBaoDi, "hitWudi", unit.buff_hitWudi_Per, random);
+  return growChance(unit, "hitWudi", unit.buff_hitWudi_Per, random);
 }
 
 bool dodgesHit(UnitNumbers& unit, float hitRate, int roll) {
-  const bool dodges = addUpChance(unit._heapDodgeInt, unit._dodge + unit._upDodgeP - hitRate, roll);
-  unit._heapDodgeInt = std::max(unit._heapDodgeInt, 0);  // a sure hit takes nothing off later chances
-  return dodges;
+  const float chance = unit._dodge + unit._upDodgeP - hitRate;
+  return chance > 0 && addUpChance(unit._heapDodgeInt, chance, roll);  // a sure hit changes no later chance
 }
 
 bool blocksHit(UnitNumbers& unit, float random) {
-  return growChance(unit.dic_perBaoDi, "Block", unit._block + unit._upBlockP, random);
+  return growChance(unit, "Block", unit._block + unit._upBlockP, random);
 }
 
 float afterBlock(const UnitNumbers& unit, float damage, float hitRate) {

@@ -10,19 +10,22 @@ namespace game {
 
 namespace {
 
-/// Shapes of one size, as the numbers of their positions. The first that fits counts.
+// The shapes in which three, four and five gems of a set wake it, as the numbers of their positions. The
+// first that fits counts.
+constexpr std::string_view
+    countOrSet1PartDic = "123 456 789 125 235 578 589 458 568 245 256 258",
+    countOrSet2PartDic = "1235 1258 1245 2356 5789 4578 5689 2568 2456 1256 2458 4568",
+    countOrSet3PartDic =
+        "12345 12356 45789 45689 12456 23568 12578 23456 12458 12589 24578 25689 45678 25789 12358 24589 "
+        "56789 24568";
+
 struct Shapes {
   std::size_t set;  ///< place of such sets in a gem's key
   int most;         ///< sets of this size that can be awake at once
   std::string_view positions;
 };
 constexpr Shapes kShapes[] = {
-    {2, 1,
-     "12345 12356 45789 45689 12456 23568 12578 23456 12458 12589 24578 25689 45678 25789 12358 24589 56789 "
-     "24568"},
-    {1, 1, "1235 1258 1245 2356 5789 4578 5689 2568 2456 1256 2458 4568"},
-    {0, 3, "123 456 789 125 235 578 589 458 568 245 256 258"},
-};
+    {2, 1, countOrSet3PartDic}, {1, 1, countOrSet2PartDic}, {0, 3, countOrSet1PartDic}};
 
 bool has(const std::vector<int>& positions, int position) {
   return std::ranges::find(positions, position) != positions.end();

@@ -4,7 +4,7 @@
 
 namespace game {
 
-void applyHunt(ShotLoad& shot, float flown) {
+void HunterDamage(ShotLoad& shot, float flown) {
   constexpr float kFar = 40;
   const float most = shot.buff_hunter_Per;
   const float grown = 0.2f + most / kFar * std::min(flown, kFar);
@@ -14,9 +14,18 @@ void applyHunt(ShotLoad& shot, float flown) {
   shot._damageGo_normal = float(shot.buff_hunter_damage) + factor * shot._damageGo_normal;
 }
 
-float plainDamage(const ShotLoad& shot, float enemyHp, float allDamage) {
+float NormalDamage(const ShotLoad& shot, float enemyHp, float allDamage) {
   if (shot.huntHalo || shot._devBuffToB_XiHun <= 0) return shot._damageGo_normal;
-  return std::min(shot._damageGo_normal + enemyHp * shot._devBuffToB_XiHun, allDamage);
+  return shot._damageGo_normal + std::min(enemyHp * shot._devBuffToB_XiHun, allDamage);
+}
+
+float CritDamageNormal(const ShotLoad& shot, float enemyHp, float allDamage) {
+  return NormalDamage(shot, enemyHp, allDamage) * shot._critDamageP;
+}
+
+float CritDamageSpecal(const ShotLoad& shot) {
+  const float share = shot._damageGo_dianCi > 0 ? shot._damageGo_dianCi : shot._damageGo_reNeng;
+  return std::max(share, 0.f) * std::max(shot._critDamageP * 0.5f, 1.05f);
 }
 
 float partnerHealing(const ShotLoad& shot, const UnitNumbers& shooter, std::size_t partners,

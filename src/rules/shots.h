@@ -6,9 +6,12 @@
 namespace game {
 
 /// The farther a hunter's shot flew, the harder it hits. `flown` is a squared distance.
-void applyHunt(ShotLoad& shot, float flown);
-/// The plain damage to an enemy; some shots add a share of its hit points, up to all their damage together.
-float plainDamage(const ShotLoad& shot, float enemyHp, float allDamage);
+void HunterDamage(ShotLoad& shot, float flown);
+/// The plain damage to an enemy. Some shots add a share of its hit points, at most as much as `allDamage`.
+float NormalDamage(const ShotLoad& shot, float enemyHp, float allDamage);
+// The same for a critical hit, and its electric or thermal share, of which a shot has one at most
+float CritDamageNormal(const ShotLoad& shot, float enemyHp, float allDamage);
+float CritDamageSpecal(const ShotLoad& shot);
 
 /// What raises the healing of a shot by the number of partners around its shooter, and on some cells.
 float partnerHealing(const ShotLoad& shot, const UnitNumbers& shooter, std::size_t partners,

@@ -28,7 +28,7 @@ std::array<int, 3> weaponSkills(const NamedValues& weapon) {
   return lines;
 }
 
-int attacksNeeded(float attacks, float fewer) {
+int GetMaxAtkCount(float attacks, float fewer) {
   const int needed = roundHalfEven(attacks);
   return fewer > 0 ? std::max(needed - truncated(fewer), 1) : needed;
 }
@@ -60,7 +60,7 @@ bool winsSkillRoll(TankSkills& skills, SkillSlot& skill, int roll) {
   return true;
 }
 
-bool lostEnough(const TankSkills& skills, float hp, float allHp, float share) {
+bool MyEveryHpsTrue(const TankSkills& skills, float hp, float allHp, float share) {
   const float lost = skills._lastTriSkillHP - hp;
   return lost > 0 && lost > allHp * share;
 }

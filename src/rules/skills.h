@@ -12,7 +12,7 @@ namespace game {
 std::array<int, 3> weaponSkills(const NamedValues& weapon);
 
 /// Plain attacks from one firing to the next. `fewer` are saved by a device.
-int attacksNeeded(float attacks, float fewer);
+int GetMaxAtkCount(float attacks, float fewer);
 /// Seconds from one firing to the next.
 float skillInterval(const TankSkills& skills, float seconds);
 float skillInterval(float reduction, float seconds);
@@ -20,7 +20,7 @@ float skillInterval(float reduction, float seconds);
 /// next roll, a success lowers it.
 bool winsSkillRoll(TankSkills& skills, SkillSlot& skill, int roll);
 /// Whether a unit lost more than that share of its hit points since such a skill last fired.
-bool lostEnough(const TankSkills& skills, float hp, float allHp, float share);
+bool MyEveryHpsTrue(const TankSkills& skills, float hp, float allHp, float share);
 
 /// The two numbers of an effect, as they are for a unit.
 struct EffectStrength {

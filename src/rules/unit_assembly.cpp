@@ -125,7 +125,7 @@ constexpr RowEffect kDeviceEffects[] = {
     {56, &A::_devBuff_HealJHQ},
 };
 
-void addGeniuses(Assembly& unit, const UnitSources& from) {
+void AWCheckAndGetGeniusDic(Assembly& unit, const UnitSources& from) {
   const auto value = [&](int row) { return std::max(from.valueOf(genius(row)), 0.f); };
   const Place place = from.hero.place;
   for (const GeniusEffect& effect : kGeniusEffects) {
@@ -171,7 +171,7 @@ void addDeviceEffects(Assembly& unit, const UnitSources& from) {
   }
 }
 
-void addDisposition(Assembly& unit, int disposition) {
+void GetDisPosSkill(Assembly& unit, int disposition) {
   switch (disposition) {
     case -1:
       break;
@@ -202,23 +202,23 @@ void keepLimits(Assembly& unit, int heroLine) {
 float assembleUnit(UnitNumbers& whole, const UnitSources& from) {
   Assembly unit{whole};
   unit._level = from.level;
-  addGeniuses(unit, from);
+  AWCheckAndGetGeniusDic(unit, from);
   addTalentEffects(unit, from);
   addDeviceEffects(unit, from);
-  addDisposition(unit, from.disposition);
+  GetDisPosSkill(unit, from.disposition);
   addAttributes(unit, from);
   keepLimits(unit, from.heroLine);
   whole = unit;
   return unit._allhp;
 }
 
-float attackInterval(float ratetime, float upRatetimeP) {
+float RateTimeFormula(float ratetime, float upRatetimeP) {
   return ratetime / (1 + std::max(upRatetimeP, -0.9f));
 }
 
 float shownAttackInterval(int weaponType, float ratetime, float upRatetimeP) {
   const bool strikesTwice = weaponType == kLightArms || weaponType == kTwinGuns;
-  return attackInterval(strikesTwice ? ratetime / 2 : ratetime, upRatetimeP);
+  return RateTimeFormula(strikesTwice ? ratetime / 2 : ratetime, upRatetimeP);
 }
 
 }  // namespace game

@@ -10,7 +10,7 @@ namespace game {
 float assembleUnit(UnitNumbers& unit, const UnitSources& from);
 
 /// Seconds from one attack to the next.
-float attackInterval(float ratetime, float upRatetimeP);
+float RateTimeFormula(float ratetime, float upRatetimeP);
 /// As the player reads it: light arms and twin guns strike twice in an interval.
 float shownAttackInterval(int weaponType, float ratetime, float upRatetimeP);
 

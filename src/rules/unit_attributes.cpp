@@ -20,6 +20,16 @@ struct Gains {
   float rune(std::size_t attribute) const { return from.runes[attribute]; }
 };
 
+/// Some talents cost for each of their levels.
+float MinusBuff(int levels, float share) {
+  return -share * float(levels);
+}
+
+/// Damage that comes from hit points.
+float TalentBuff_Reset_Zhuangjgs(const Assembly& unit, float share) {
+  return unit._allhp * std::max(share, 0.f);
+}
+
 void addAttackers(Assembly& unit, const Gains& by) {
   unit._attackMeCount = by.from.hero.atkMeCount + truncated(unit.atkMeCount) - truncated(by.device(25));
   unit._attackMeCountSave = unit._attackMeCount;
@@ -29,7 +39,7 @@ void addHitPoints(Assembly& unit, const Gains& by) {
   float more = by.from.growth.hp + by.rune(10) + by.rune(11) + by.talent(0) + by.talent(13) + by.device(8) +
                unit.hp + by.battle("hpUP") + by.talent(18) * float(unit._attackMeCount);
   const int* const points = by.from.talentPoints.find(1);
-  if (points && by.talent(1) > 0) more -= 0.4f * float(*points);
+  if (points && by.talent(1) > 0) more += MinusBuff(*points, 0.4f);
   unit._allhp = by.device(50) + (by.from.hero.hp + by.weapon("hp")) * (1 + more);
   unit._lastTriSkillHP = unit._allhp;
 }
@@ -101,7 +111,7 @@ void addCost(Assembly& unit, const UnitSources& from) {
 /// What depends on attributes that are complete.
 void addFromOthers(Assembly& unit, const Gains& by) {
   unit._talentBuff_hpRecover += unit._allhp * by.talent(7);
-  const float damageFromHp = unit._allhp * std::max(by.talent(8), 0.f);
+  const float damageFromHp = TalentBuff_Reset_Zhuangjgs(unit, by.talent(8));
   unit._damageWL += damageFromHp;
   unit._damageYS += damageFromHp;
 

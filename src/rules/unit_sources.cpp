@@ -12,7 +12,7 @@ namespace {
 constexpr int kSecondDeviceEffect = 15;  // level
 
 /// Of these, only a hero's strongest core counts.
-bool countsOnce(int talent) {
+bool TalentOnlyOne(int talent) {
   return talent >= 37 && talent <= 45;
 }
 
@@ -20,6 +20,11 @@ bool countsOnce(int talent) {
 float forQuality(const std::string& cell, int quality) {
   const std::vector<float> values = KeyLists::StringToFloatList(cell);
   return values.size() == 1 ? values[0] : values.at(std::size_t(quality));
+}
+
+/// The row of a core's key.
+int talentOf(const std::string& core) {
+  return std::stoi(KeyLists::StringEqualToStringList(core).at(0));
 }
 
 }  // namespace
@@ -32,23 +37,27 @@ float UnitSources::valueOf(EffectID id) const {
   return valueIn(values, id.number);
 }
 
-TalentSums talentSums(const OrderedMap<std::string, int>& cores, const OrderedMap<int, int>& levels,
-                      const TalentDataClassObject& talents) {
-  TalentSums sums;
+RowValues AWGetTalentDic(const CoreQualities& cores, const TalentLevels& levels,
+                         const TalentDataClassObject& talents) {
+  RowValues sums;
   for (const auto& [key, quality] : cores) {
-    const int row = std::stoi(KeyLists::StringEqualToStringList(key).at(0));
-    const int level = valueIn(levels, row, 1);
+    const int row = talentOf(key);
+    const float growths = float(valueIn(levels, row, 1) - 1);
     const TalentDataClass& talent = talents[row];
-    const float value =
-        forQuality(talent._att, quality) + forQuality(talent._oneLvAtt, quality) * float(level - 1);
-    float& sum = sums.values[row];
-    sum = countsOnce(row) ? std::max(sum, value) : sum + value;
-    sums.points[row] += level;
+    const float value = forQuality(talent._att, quality) + forQuality(talent._oneLvAtt, quality) * growths;
+    float& sum = sums[row];
+    sum = TalentOnlyOne(row) ? std::max(sum, value) : sum + value;
   }
   return sums;
 }
 
-NamedValues withEntries(const NamedValues& weapon) {
+OrderedMap<int, int> AWGetTalentMaxPoint(const CoreQualities& cores, const TalentLevels& levels) {
+  OrderedMap<int, int> points;
+  for (const auto& [key, quality] : cores) points[talentOf(key)] += valueIn(levels, talentOf(key), 1);
+  return points;
+}
+
+NamedValues SetWeaEntry(const NamedValues& weapon) {
   NamedValues sums = weapon;
   for (const auto& [key, value] : weapon) {
     std::string raised = key;
@@ -58,9 +67,9 @@ NamedValues withEntries(const NamedValues& weapon) {
   return sums;
 }
 
-RowValues deviceSums(const OrderedMap<int, std::string>& slots,
-                     const OrderedMap<std::string, NamedValues>& attributes,
-                     const DeviceDataClassObject& devices) {
+RowValues AWGetDeviceDic(const OrderedMap<int, std::string>& slots,
+                         const OrderedMap<std::string, NamedValues>& attributes,
+                         const DeviceDataClassObject& devices) {
   RowValues sums;
   for (const auto& [slot, text] : slots) {
     const std::vector<std::string> parts = KeyLists::StringEqualToStringList(text);

@@ -25,7 +25,7 @@ struct UnitSources {
   const TankDataClass& hero;
   int heroLine;
   const WeaponDataClass& weapon;
-  NamedValues weaponAttributes;  ///< with its entries, see withEntries()
+  NamedValues weaponAttributes;  ///< with its entries, see SetWeaEntry()
   int level = 1;
   HeroGrowth growth;
   RowValues talents;
@@ -42,23 +42,23 @@ struct UnitSources {
   float valueOf(EffectID id) const;
 };
 
-struct TalentSums {
-  RowValues values;
-  eng::OrderedMap<int, int> points;
-};
-/// What a hero's talent cores add up to. `cores` holds keys ("row=...") and qualities, `levels` the player's
-/// level of each talent; 1 when missing.
-TalentSums talentSums(const eng::OrderedMap<std::string, int>& cores, const eng::OrderedMap<int, int>& levels,
-                      const TalentDataClassObject& talents);
+// A hero's talent cores: keys ("row=...") and qualities. `levels` are the player's, by talent; 1 when missing
+using CoreQualities = eng::OrderedMap<std::string, int>;
+using TalentLevels = eng::OrderedMap<int, int>;
+/// What they add up to, by talent.
+RowValues AWGetTalentDic(const CoreQualities& cores, const TalentLevels& levels,
+                         const TalentDataClassObject& talents);
+/// The levels of all of them together, by talent.
+eng::OrderedMap<int, int> AWGetTalentMaxPoint(const CoreQualities& cores, const TalentLevels& levels);
 
 /// A weapon's attributes with its entries ("damageWL+") added to what they raise.
-NamedValues withEntries(const NamedValues& weapon);
+NamedValues SetWeaEntry(const NamedValues& weapon);
 
 /// What the devices in a weapon's slots give, by kind. Empty and frozen slots are skipped. The second effect
 /// works from level 15 on.
-RowValues deviceSums(const eng::OrderedMap<int, std::string>& slots,
-                     const eng::OrderedMap<std::string, NamedValues>& attributes,
-                     const DeviceDataClassObject& devices);
+RowValues AWGetDeviceDic(const eng::OrderedMap<int, std::string>& slots,
+                         const eng::OrderedMap<std::string, NamedValues>& attributes,
+                         const DeviceDataClassObject& devices);
 
 /// A rune page in the order of its attributes' names. All 0 when the page lacks the hit points.
 std::array<float, kRuneAttributes> runeValues(const NamedValues& page, const std::vector<std::string>& names);

@@ -3,6 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/base/log.h"
+#include "engine/content/no_such_field.h"
 #include "service/saved_game.h"
 
 namespace game {
@@ -52,12 +53,6 @@ void store(const Place& place, Record& stored, const Record& now) {
   stored = now;
 }
 
-/// Parts and members that this version doesn't know are what later versions added.
-bool isOfLaterVersion(const std::exception& error) {
-  const std::string_view reason = error.what();
-  return reason.find("has no such field") != reason.npos || reason.starts_with(kNoSuchPart);
-}
-
 }  // namespace
 
 Account loadAccount(Database& database, std::int64_t player) {
@@ -67,8 +62,9 @@ Account loadAccount(Database& database, std::int64_t player) {
     if (row[0] == "battles") continue;  // what the first version of the game had in place of the battle log
     try {
       readRecord({row[0], row[1]}, Json::parse(row[2]), account);
+    } catch (const NoSuchField&) {
+      throw SavedGameError(SavedGameError::kNewer);
     } catch (const std::exception& error) {
-      if (isOfLaterVersion(error)) throw SavedGameError(SavedGameError::kNewer);
       log::warning("left out of the saved game: " + row[0] + " " + row[1] + ": " + error.what());
     }
   }

@@ -17,11 +17,11 @@ namespace {
 
 constexpr int kVersion = 1;  ///< of the tables and of the records in them. New fields need no new version.
 
-/// A file that is suddenly empty isn't a new one when there are copies of it.
+/// A file that is suddenly empty or gone isn't a new one when there are copies of it.
 const std::string& withContent(const std::string& file) {
   std::error_code missing;
-  if (std::filesystem::file_size(file, missing) == 0 && !missing && SavedCopies(file).newest())
-    throw SavedGameError(SavedGameError::kDamaged);
+  const bool isEmpty = std::filesystem::file_size(file, missing) == 0 || missing;
+  if (isEmpty && SavedCopies(file).newest()) throw SavedGameError(SavedGameError::kDamaged);
   return file;
 }
 

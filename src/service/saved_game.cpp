@@ -55,10 +55,18 @@ void SavedCopies::keep(Database& database, const std::string& day) const {
     fs::rename(part, copy);
   } catch (const std::exception& error) {
     eng::log::warning(std::string("The saved game can't be copied: ") + error.what());
+    fs::remove(part, failed);  // progress may need the room
+    umask(before);
+    return;
   }
   umask(before);
   std::vector<std::string> copies = eng::listFolder(folder_);
   std::erase_if(copies, [](const std::string& name) { return !name.ends_with(kEnding); });
+  while (copies.back() >
+         day + std::string(kEnding)) {  // made while the clock was wrong, and never the newest
+    fs::remove(folder_ + copies.back(), failed);
+    copies.pop_back();
+  }
   while (copies.size() > kMostCopies) {
     fs::remove(folder_ + copies.front(), failed);
     copies.erase(copies.begin());
@@ -82,15 +90,22 @@ std::optional<std::string> SavedCopies::newest() const {
 void SavedCopies::restore(const std::optional<std::string>& day) const {
   std::error_code failed;
   const std::string part = file_ + ".part";
-  if (day && !fs::copy_file(copyOf(*day), part, fs::copy_options::overwrite_existing, failed))
-    throw SavedGameError(SavedGameError::kReadOnly);
+  if (day && !fs::copy_file(copyOf(*day), part, fs::copy_options::overwrite_existing, failed)) {
+    const bool isFull = failed == std::errc::no_space_on_device;
+    fs::remove(part, failed);
+    throw SavedGameError(isFull ? SavedGameError::kDiskFull : SavedGameError::kReadOnly);
+  }
   if (day) markAsCopy(part);
   for (const char* ending : kParts) {
     fs::remove(file_ + ".damaged" + ending, failed);
     fs::rename(file_ + ending, file_ + ".damaged" + ending, failed);
   }
   if (fs::exists(file_)) throw SavedGameError(SavedGameError::kReadOnly);
-  if (day) fs::rename(part, file_);
+  if (day) {
+    fs::rename(part, file_);
+  } else {
+    const Database empty(file_);  // without a file the copies would be offered again
+  }
 }
 
 }  // namespace game

@@ -1,6 +1,7 @@
 #include "ui/attribute_bars.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "data/tables.h"
 #include "ui/key_strings.h"
@@ -9,8 +10,7 @@ namespace game {
 
 namespace {
 
-constexpr float kRoom = 1.5f;   ///< above the best row
-constexpr float kGrowth = 4;    ///< what levels and equipment make of a row
+constexpr float kGrowth = 3;    ///< what levels and equipment make of the best row
 constexpr float kMostHeld = 8;  ///< enemies
 
 using Best = OrderedMap<std::string, float>;
@@ -41,14 +41,15 @@ Best bestRows() {
 
 }  // namespace
 
-float shareOfBest(const ShownAttribute& attribute, bool isForSale) {
+float shareOfBest(const ShownAttribute& attribute) {
   const std::string name = attribute.name;
   if (name == "atkMeCount") return attribute.value / kMostHeld;
   static const Best best = bestRows();
   const float* const most = best.find(name);
   if (!most || *most <= 0 || attribute.value <= 0) return 0;
   const float value = name == "rateTime" ? 1 / attribute.value : attribute.value;
-  return std::min(value / (*most * kRoom * (isForSale ? 1 : kGrowth)), 1.f);
+  // The root keeps differences visible at the first level, and leaves room up to the last
+  return std::min(std::sqrt(value / (*most * kGrowth)), 1.f);
 }
 
 }  // namespace game

@@ -5,7 +5,7 @@
 
 namespace game {
 
-/// From 0 to 1; 0 for an attribute without a measure. Heroes for sale are measured by others of level 1.
-float shareOfBest(const ShownAttribute& attribute, bool isForSale);
+/// From 0 to 1, on one scale for all levels; 0 for an attribute without a measure.
+float shareOfBest(const ShownAttribute& attribute);
 
 }  // namespace game

@@ -1,11 +1,14 @@
 #include "ui/info_image_tip.h"
 
+#include <algorithm>
+
 #include "battle/field/standstill.h"
 #include "content/bundle_manager.h"
 #include "data/state/items_state.h"
 #include "engine/anim/animator.h"
 #include "engine/base/log.h"
 #include "engine/content/description.h"
+#include "lobby/lobby_guide_point.h"
 #include "lobby/lobby_manager.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
@@ -23,6 +26,9 @@ BEHAVIOUR(InfoImageTip) {
   FIELD(myImage);
   FIELD(btn_Next);
   FIELD(battleClickAction).optional();
+  ACTION(BtnClose);
+  ACTION(BtnCallImageInfo);
+  ACTION(BtnCallImageInfo_Battle);
 }
 
 void UIManager::CallInfoImageTip(const std::string& name, int id, const std::string& clickActionName) {
@@ -48,6 +54,7 @@ void InfoImageTip::CallMe(int id, const std::string& clickActionName) {
   _next = 0;
   Standstill::battle.hold(object());
   showNextPage();
+  object().find("btn_close")->setActive(bool(LobbyManager::me));
   if (LobbyManager::me)
     UIManager::uiManager->SetOpenPannel_LastSibling(object());
   else
@@ -69,9 +76,32 @@ void InfoImageTip::BtnNext() {
     if (battleClickAction) battleClickAction->setActive(false);
     return;
   }
-  Standstill::battle.letGo(object());
-  const bool isRead = _next >= deses.size();
+  close(_next >= deses.size());
+}
+
+void InfoImageTip::BtnClose() {
+  close(true);
+}
+
+void InfoImageTip::BtnFirstGameInfo(int id) {
+  const bool isLed = LobbyGuidePoint::guideDoing || LobbyGuidePoint::me->isForcing();
+  if (!isLed && !std::ranges::count(ItemsState::me->newGameInfoOver, id)) BtnCallImageInfo(id);
+}
+
+void InfoImageTip::BtnCallImageInfo(int id) {
+  UIManager::uiManager->CallInfoImageTip("UI/InfoImageLobby_" + std::to_string(id), id, "");
+}
+
+void InfoImageTip::BtnCallImageInfo_Battle(const std::string& name) {
+  UIManager::uiManager->CallInfoImageTip(name, -1, "");
+}
+
+void InfoImageTip::close(bool isRead) {
   if (isRead && _getID != -1) ItemsState::me->SaveNewGameInfoOver(_getID);
+  if (LobbyManager::me)
+    UIManager::uiManager->SetClosePannel(object());
+  else
+    UIManager::uiManager->SetChildClosePannel(object());
   object().setActive(false);
 }
 

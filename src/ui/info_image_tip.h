@@ -31,6 +31,15 @@ class InfoImageTip final : public Behaviour {
   /// `clickActionName` is the trigger of the pointer's animation; empty: no pointer.
   void CallMe(int id, const std::string& clickActionName);
   void BtnNext();
+  /// In the lobby a tip needn't be read to its end.
+  void BtnClose();
+
+  // Pictures that explain a part of the lobby: "InfoImageLobby_<id>", numbers 1 to 9
+  /// Once on each computer, and not while a guide leads.
+  void BtnFirstGameInfo(int id);
+  void BtnCallImageInfo(int id);
+  /// Those of a battle, by their name.
+  void BtnCallImageInfo_Battle(const std::string& name);
   void ShowAction(const std::string& clickActionName);
 
  protected:
@@ -38,6 +47,7 @@ class InfoImageTip final : public Behaviour {
 
  private:
   void showNextPage();
+  void close(bool isRead);
 
   int _getID = -1;
   std::size_t _next = 0;  ///< the page that comes next

@@ -55,6 +55,19 @@ float KeyStrings::FloatFixLast(float input, int decimals) {
   return roundTo(input, std::clamp(decimals, 0, 4));
 }
 
+float KeyStrings::FloatFixLastOld(float input, int decimals) {
+  if (decimals > 5) {
+    log::error("超出可控制长度");
+  } else {
+    input = roundTo(input, std::max(decimals, 0));
+  }
+  std::string text = numberText(input);
+  if (const auto point = text.find('.'); point != std::string::npos)
+    text.resize(std::min(text.size(), point + 4));
+  parseNumber(text, input);
+  return input;
+}
+
 std::string KeyStrings::GetRealTime(float seconds) {
   const int whole = truncated(seconds);
   return twoDigits(whole / 3600) + ":" + twoDigits(whole / 60 % 60) + ":" + twoDigits(whole % 60);

@@ -1,6 +1,7 @@
 // Small helpers that every feature uses.
 #pragma once
 
+#include <bit>
 #include <string>
 #include <vector>
 
@@ -29,6 +30,11 @@ struct KeyStrings : KeyLists {
 
   /// Rounded for display: halves to even, at most 4 decimals.
   static float FloatFixLast(float input, int decimals);
+  /// The same to at most 5 decimals, of which those after the third are cut off.
+  static float FloatFixLastOld(float input, int decimals);
+  static constexpr bool isPowerOfTwo(int number) {
+    return number > 0 && std::has_single_bit(unsigned(number));
+  }
   /// A countdown, "hh:mm:ss".
   static std::string GetRealTime(float seconds);
 

@@ -35,16 +35,20 @@ LocalizedString::operator std::string() const {
   return text ? *text : "";
 }
 
-void LG::created() {
+void LG::AwakeSetLanguge() {
   const auto chosen = world().stores().saveFile.get<std::string>(kChosenLanguage);
   if (chosen.empty()) {
-    const std::string system = GetLanguage();
-    log::info("本地设备语言是：" + system);
-    SetLanguage(languageFor(system));
+    SetToSystemLanguage();
   } else {
     SetLanguage(chosen);
   }
   b_setLanguageOver = true;
+}
+
+void LG::SetToSystemLanguage() {
+  const std::string system = GetLanguage();
+  log::info("本地设备语言是：" + system);
+  SetLanguage(languageFor(system));
 }
 
 std::string LG::St(const std::string& term) {

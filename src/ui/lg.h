@@ -43,7 +43,12 @@ class LG final : public Behaviour {
       L_b_dsjibai{"L_b_dsjibai"};
 
  protected:
-  void created() override;
+  void created() override { AwakeSetLanguge(); }
+
+ private:
+  /// What the player has chosen in the settings, or else this computer's language.
+  static void AwakeSetLanguge();
+  static void SetToSystemLanguage();
 };
 
 }  // namespace game

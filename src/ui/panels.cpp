@@ -220,6 +220,10 @@ void UIManager::RestGrid(const Ref<Object>& panel) {
   panel->setLocalPosition({0, 0, 0});
 }
 
+void UIManager::RestGridForceY(const Ref<Object>& panel) {
+  panel->setLocalPosition({0, -panel->rectSize().y, 0});
+}
+
 void UIManager::park(const Ref<Object>& panel) {
   if (const Ref<Animator> animator = panel->get<Animator>()) animator->setEnabled(false);
   if (const Ref<SoundSource> sound = panel->get<SoundSource>()) sound->setEnabled(false);

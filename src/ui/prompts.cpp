@@ -11,6 +11,7 @@
 #include "engine/base/log.h"
 #include "engine/ui/arrange.h"
 #include "features/roster/ui_pop_role_des.h"
+#include "lobby/lobby_manager.h"
 #include "lobby/ui_tip_billboard.h"
 #include "ui/audio_control.h"
 #include "ui/gained_items.h"
@@ -47,12 +48,15 @@ ToastKind toastKind(int aniID) {
   }
 }
 
-/// Earlier toasts make room for a new one.
-void moveOn(const Object& canvas, const std::string& name) {
+/// Earlier toasts make room for a new one, which takes the place of one that said the same.
+void moveOn(const Object& canvas, const std::string& name, const std::string& text) {
   constexpr float kStep = 78;
-  for (int i = 0; i < canvas.childCount(); ++i) {
-    const Ref<Object> body = canvas.child(i)->name() == name ? canvas.child(i)->child("body") : nullptr;
-    if (body) body->setAnchoredPosition(body->rect().position - Vec2(0, kStep));
+  for (int i = canvas.childCount(); i-- > 0;) {  // the newest is uppermost
+    const Ref<Object> toast = canvas.child(i);
+    if (toast->name() != name) continue;
+    if (toast->getBelow<Label>()->text == text) return toast->destroy();
+    if (const Ref<Object> body = toast->child("body"))
+      body->setAnchoredPosition(body->rect().position - Vec2(0, kStep));
   }
 }
 
@@ -76,7 +80,7 @@ void UIManager::CallPrompt(const std::string& text, int aniID) {
   if (!promptPanel) return;
   const auto [trigger, seconds, look] = toastKind(aniID);
   const Ref<Object> over = toastCanvas()->object();
-  if (aniID != kStackedToast) moveOn(*over, promptPanel->name() + "(Clone)");
+  if (aniID != kStackedToast) moveOn(*over, promptPanel->name() + "(Clone)", text);
   const Ref<Object> toast = world().copy(promptPanel, over);
   Label& label = *toast->getBelow<Label>();
   label.text = text;
@@ -101,7 +105,10 @@ void UIManager::CallPrompt(const std::string& text, int aniID) {
     toast->setParent(promptGridPanel, Keep::Local);
   }
   if (const Ref<Animator> animator = toast->get<Animator>()) animator->setTrigger(trigger);
-  toast->destroyAfter(seconds);
+  start([toast, life = seconds]() -> Routine {
+    co_await realSeconds(life);  // also over the menu of a battle that stands still
+    if (toast) toast->destroy();
+  });
 }
 
 void UIManager::openPromptGrid() {
@@ -229,7 +236,7 @@ void UIManager::HeroHeadScriptsCanClickDes(const Ref<Image>& head, int tankLine,
 void UIManager::CallTipInUpBillborad(const std::vector<std::string>& messages) {
   if (messages.empty()) return;
   std::ranges::copy(messages, std::back_inserter(ItemsState::me->list_tipInUpBillboards));
-  UI_TipBillboard::me->CallTipInUpBillboard();
+  if (LobbyManager::me && UI_TipBillboard::me) UI_TipBillboard::me->CallTipInUpBillboard();
 }
 
 void UIManager::CallTipInUpBillborad(const std::string& message) {

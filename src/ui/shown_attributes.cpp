@@ -6,6 +6,8 @@
 #include "engine/base/numbers.h"
 #include "rules/unit_assembly.h"
 #include "ui/item_cell.h"
+#include "ui/key_strings.h"
+#include "ui/lg.h"
 
 namespace game {
 
@@ -80,7 +82,7 @@ float rounded(const Attribute& attribute, float value) {
 
 std::string textOf(const Attribute& attribute, float value) {
   const bool isWhole = attribute.kind == Unit::Number && attribute.decimals == 0;
-  if (attribute.kind == Unit::Seconds) return numberText(value) + " s";
+  if (attribute.kind == Unit::Seconds) return secondsText(numberText(value));
   if (isWhole) return groupedDigits(std::to_string(int(value)));
   if (attribute.kind == Unit::Number || attribute.kind == Unit::Points) return numberText(value);
   if (attribute.kind == Unit::Percent || value == 0) return numberText(value) + "%";
@@ -89,6 +91,10 @@ std::string textOf(const Attribute& attribute, float value) {
 }
 
 }  // namespace
+
+std::string secondsText(const std::string& number) {
+  return KeyStrings::ReplaceF1(LG::St("L_seconds"), number);
+}
 
 std::vector<ShownAttribute> shownAttributes(const UnitNumbers& unit, float hp, int weaponType) {
   std::vector<ShownAttribute> shown;

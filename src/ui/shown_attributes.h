@@ -15,6 +15,9 @@ struct ShownAttribute {
   int change = 0;   ///< since the unit was built: 1 better, -1 worse
 };
 
+/// "1.8 s", in the player's language.
+std::string secondsText(const std::string& number);
+
 /// With all that raises or lowers them at the moment.
 std::vector<ShownAttribute> shownAttributes(const UnitNumbers& unit, float hp, int weaponType);
 

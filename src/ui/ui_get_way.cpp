@@ -67,13 +67,16 @@ std::string UI_GetWay::whatOpens(int guideID) const {
 
 void UI_GetWay::showWay(const Object& row, int guideID) {
   row.find("tx_wayName")->get<Label>()->text = LobbyGuidePoint::me->dic_guideID_Name.at(guideID);
-  const std::string notOpen = whatOpens(guideID);
-  row.find("tx_notOpen")->get<Label>()->text = notOpen;
-
   const Ref<Button> go = row.find("btn_go")->get<Button>();
-  go->object().setLocalScale(Vec3(notOpen.empty() ? 1 : 0));
+  CheckSetWayNotOpen(go, row.find("tx_notOpen")->get<Label>(), guideID);
   go->onClick.set(*this, [guideID] { LobbyGuidePoint::me->GoTo(guideID); });
   go->onClick.add(*this, [this] { BtnCloseSet(); });
+}
+
+void UI_GetWay::CheckSetWayNotOpen(const Ref<Button>& btn_go, const Ref<Label>& tx_notOpen,
+                                   int guideID) const {
+  tx_notOpen->text = whatOpens(guideID);
+  btn_go->object().setLocalScale(Vec3(tx_notOpen->text.empty() ? 1 : 0));
 }
 
 void UI_GetWay::BtnCloseSet() {

@@ -32,6 +32,8 @@ class UI_GetWay final : public OnlyOne<UI_GetWay> {
 
  private:
   void showWay(const Object& row, int guideID);
+  /// A way that isn't open tells what opens it, and has no button.
+  void CheckSetWayNotOpen(const Ref<Button>& btn_go, const Ref<Label>& tx_notOpen, int guideID) const;
 };
 
 }  // namespace game

@@ -65,6 +65,7 @@ class UIManager final : public Behaviour, public InterfaceParts, public KeyStrin
   void SetChildClosePannel(const Ref<Object>& panel);
   void ActiveTrue(const Ref<Object>& panel);
   void ActiveFalse(const Ref<Object>& panel);
+  void AutoActive(const Ref<Object>& panel) { panel->setActive(!panel->activeSelf()); }
   /// Shows a panel for some seconds; 99: until it is closed.
   void SetActiveGoodTrue(const Ref<Object>& panel, float duration);
   void HideMainPannel();
@@ -73,7 +74,9 @@ class UIManager final : public Behaviour, public InterfaceParts, public KeyStrin
   void ResetBGImage();
   void ClickDotweenAni(const Ref<Object>& parent) { DotWeenActive(parent); }
   static void DotWeenActive(const Ref<Object>& object);
+  /// Puts the content of a list back to its beginning, the second one lower by its height.
   void RestGrid(const Ref<Object>& panel);
+  void RestGridForceY(const Ref<Object>& panel);
 
   // Prompts, waits and masks
   /// A toast, of one of the kinds above.

@@ -12,9 +12,9 @@ namespace game {
 
 namespace {
 
-void light(const Ref<Button>& button, bool lit) {
-  Lookups::SetImageGrayBlue(*button->object().get<Image>(), !lit);
-  button->clickable = lit;
+void Gray_Light_Btn(bool b_gray, const Ref<Button>& btn) {
+  Lookups::SetImageGrayBlue(*btn->object().get<Image>(), b_gray);
+  btn->clickable = !b_gray;
 }
 
 }  // namespace
@@ -40,11 +40,9 @@ BEHAVIOUR(UI_PopBuy) {
 }
 
 void UI_PopBuy::started() {
-  btn_add->onClick.add(*this, [this] {
-    if (canBuy(_selectBuyCount + 1)) choose(_selectBuyCount + 1);
-  });
-  btn_minus->onClick.add(*this, [this] { choose(std::max(_selectBuyCount - 1, 1)); });
-  btn_addMax->onClick.add(*this, [this] { choose(std::max(std::min(held() / _oneNeedCount, _remain), 1)); });
+  btn_add->onClick.add(*this, [this] { Add(); });
+  btn_addMax->onClick.add(*this, [this] { AddMax(); });
+  btn_minus->onClick.add(*this, [this] { Minus(); });
 }
 
 void UI_PopBuy::CallPopBuy(int needItemID, int oneNeedCount, const StoreItemDataClass& data,
@@ -75,18 +73,38 @@ bool UI_PopBuy::canBuy(int count) const {
   return held() >= _oneNeedCount * count && count <= _remain;
 }
 
+void UI_PopBuy::Add() {
+  if (canBuy(_selectBuyCount + 1)) choose(_selectBuyCount + 1);
+}
+
+void UI_PopBuy::AddMax() {
+  choose(std::max(std::min(held() / _oneNeedCount, _remain), 1));
+}
+
+void UI_PopBuy::Minus() {
+  choose(std::max(_selectBuyCount - 1, 1));
+}
+
 void UI_PopBuy::choose(int count) {
   _selectBuyCount = count;
-  const int price = _oneNeedCount * count;
-  tx_selectCount->text = std::to_string(count);
+  ResetCountShow();
+  ResetAddMinusStausShow();
+}
+
+void UI_PopBuy::ResetCountShow() {
+  const int price = _oneNeedCount * _selectBuyCount;
+  tx_selectCount->text = std::to_string(_selectBuyCount);
   tx_needCount->text = std::to_string(price) + "/" + std::to_string(held());
   tx_needCount->color = held() < price ? UIManager::color_red : UIManager::color_white;
+}
 
+void UI_PopBuy::ResetAddMinusStausShow() {
+  const int count = _selectBuyCount;
   const bool more = canBuy(count + 1);
-  light(btn_add, more);
-  light(btn_addMax, more);
-  light(btn_minus, more || (count > 1 && canBuy(count)));
-  light(btn_buy, canBuy(count));
+  Gray_Light_Btn(!more, btn_add);
+  Gray_Light_Btn(!more, btn_addMax);
+  Gray_Light_Btn(!more && (count == 1 || !canBuy(count)), btn_minus);
+  Gray_Light_Btn(!canBuy(count), btn_buy);
 }
 
 void UI_PopBuy::CloseSet() {

@@ -30,8 +30,13 @@ class UI_PopBuy final : public OnlyOne<UI_PopBuy> {
   void started() override;
 
  private:
-  int held() const;  ///< of what it is paid with
+  void Add();
+  void AddMax();
+  void Minus();
   void choose(int count);
+  void ResetCountShow();
+  void ResetAddMinusStausShow();
+  int held() const;  ///< of what it is paid with
   bool canBuy(int count) const;
 
   int _needItemID = 0;

@@ -105,7 +105,7 @@ void UI_TankAttShow::markChange(const Ref<Label>& value, const ShownAttribute& a
 }
 
 void UI_TankAttShow::showValues(const std::vector<ShownAttribute>& attributes, bool inBattle) {
-  const bool isOffer = !inBattle && UI_TeamEdit::me->selectHeadType == HeadPlace::Store;
+  constexpr float kStrong = 0.55f;  // hardly anybody at the first level
   for (const ShownAttribute& attribute : attributes) {
     for (const char* const sheet : {"att_", "c_att_"}) {
       const Ref<Object> row = object().find(std::string(sheet) + attribute.name);
@@ -118,8 +118,8 @@ void UI_TankAttShow::showValues(const std::vector<ShownAttribute>& attributes, b
         markChange(value, attribute);
       if (const Ref<Object> child = row->child("bar")) {
         Slider& bar = *child->get<Slider>();
-        bar.setSilently(shareOfBest(attribute, isOffer));
-        bar.fillColor = bar.value() > 0.65f ? kStrength : kUsual;
+        bar.setSilently(shareOfBest(attribute));
+        bar.fillColor = bar.value() > kStrong ? kStrength : kUsual;
       }
     }
     before_[attribute.name] = attribute.value;

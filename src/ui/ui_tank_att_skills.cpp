@@ -22,6 +22,14 @@ const char* dispositionName(int disposition) {
   return kDispositions[disposition >= 0 && disposition < 3 ? disposition : 3];
 }
 
+/// Lines are as high as their number allows, for texts that can be read.
+void shareRoom(const std::vector<Ref<Object>>& lines) {
+  constexpr float kRoom = 270;
+  const auto shown = std::ranges::count_if(lines, [](const Ref<Object>& line) { return line->activeSelf(); });
+  for (const Ref<Object>& line : lines)
+    line->setRectSize({line->rectSize().x, kRoom / std::max(2.f, float(shown))});
+}
+
 }  // namespace
 
 void UI_TankAttShow::SetAllSkillIcon(const TankDataClass& hero, int level, const SkillBonuses& bonuses) {
@@ -47,6 +55,7 @@ void UI_TankAttShow::SetAllSkillIcon(const TankDataClass& hero, int level, const
     SetSkillIcon(*skillIcons[i], (*table)[std::stoi(id)], level, bonuses);
     if (i < skillLines.size()) SetSkillIcon(*skillLines[i], (*table)[std::stoi(id)], level, bonuses);
   }
+  shareRoom(skillLines);
 }
 
 void UI_TankAttShow::SetSkillIcon(const Object& icon, const SkillTriggerDataClass& skill, int level,

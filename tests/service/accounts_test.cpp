@@ -7,6 +7,7 @@
 #include "rules/item_rows.h"
 #include "service/functions.h"
 #include "service/new_players.h"
+#include "service/shared_values.h"
 #include "support/service_test.h"
 
 namespace game {
@@ -45,8 +46,33 @@ TEST_F(AccountsTest, ADeviceKeepsItsPlayer) {
   EXPECT_EQ(known["playerID"], created["playerID"]);
   EXPECT_EQ(account(), kept);
 
-  EXPECT_NE(call(calls::LoginWithDeviceID{"another", true})["playerID"], created["playerID"]);
+  EXPECT_NE(call(calls::RegisterUser{"mara@harbour.net", "lantern"})["playerID"], created["playerID"]);
   EXPECT_EQ(account(), beginnerAccount());
+
+  // The saved game was taken to another computer, or this one has another network device
+  EXPECT_EQ(call(calls::LoginWithDeviceID{"a new one", true})["playerID"], created["playerID"]);
+  EXPECT_EQ(account(), kept);
+}
+
+TEST_F(AccountsTest, WhoeverRunsTheServiceCanLockAccounts) {
+  const std::string id = call(calls::LoginWithDeviceID{"this one", true})["playerID"];
+  const auto ban = [&](const char* until) {
+    setSharedValue(service->database(), "bans", {{id, {{"Sold his anchor", {until}}}}});
+    startAgain();
+    return call(calls::LoginWithDeviceID{"this one", true})["ban"];
+  };
+  EXPECT_EQ(ban("2999-01-01 00:00:00"), Json({{"Sold his anchor", {"2999-01-01 00:00:00"}}}));
+  EXPECT_EQ(call(calls::SetUserAge{"30"}), "nobody is signed in");
+  EXPECT_EQ(ban("2001-01-01 00:00:00"), Json::object());
+  EXPECT_EQ(call(calls::SetUserAge{"30"}), nullptr);
+}
+
+TEST_F(AccountsTest, NewPlayersAreCountedByTheDay) {
+  const int most = call(calls::GetSetLimitRegisterRemain{"get"});
+  EXPECT_EQ(call(calls::GetSetLimitRegisterRemain{"minus"}), most - 1);
+  EXPECT_EQ(call(calls::GetSetLimitRegisterRemain{"get"}), most - 1);
+  world.clock.setWallClock(world.clock.utcNow().plusSeconds(86400));
+  EXPECT_EQ(call(calls::GetSetLimitRegisterRemain{"get"}), most);
 }
 
 TEST_F(AccountsTest, EmailsAndPasswords) {
@@ -69,8 +95,9 @@ TEST_F(AccountsTest, EmailsAndPasswords) {
 }
 
 TEST_F(AccountsTest, TheFirstNameIsFree) {
-  call(calls::LoginWithDeviceID{"another", true});
+  call(calls::RegisterUser{"marrow@harbour.net", "lantern"});
   EXPECT_EQ(call(calls::SetUserName{"Marrow", "true", "English"}), nullptr);
+  service->database().run("INSERT INTO record(player, part, key, value) VALUES(9, 'profile', '', '{]')");
   call(calls::LoginWithDeviceID{"this one", true});
   const struct {
     std::string name;
@@ -85,6 +112,7 @@ TEST_F(AccountsTest, TheFirstNameIsFree) {
     EXPECT_EQ(call(calls::SetUserName{name, "true", "English"}).is_null(), accepted) << name;
     EXPECT_EQ(account().items[kDiamonds], diamonds) << name;
   }
+  EXPECT_EQ(call(calls::SetUserName{"Wren of Skye", "true", "English"}), "L_tip_nameisown");
 }
 
 TEST_F(AccountsTest, AFailedCallChangesNothing) {

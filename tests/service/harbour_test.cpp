@@ -56,14 +56,30 @@ TEST_F(HarbourTest, FillsUpToTheLimitAndTakesNothing) {
   }
 }
 
+TEST_F(HarbourTest, WhatFindsNoRoomWaitsAboard) {
+  pass(300);
+  EXPECT_EQ(unloadedStamina(), 200);
+  account().items[kStamina] = 20;
+  pass(303);
+  EXPECT_EQ(unloadedStamina(), 103) << "100 that waited";
+  account().items[kStamina] = 200;
+  for (int minutes = 3000; minutes < 30'000; minutes += 3000) {
+    pass(minutes);
+    EXPECT_EQ(unloadedStamina(), 0);
+  }
+  EXPECT_EQ(call(calls::GetSetTime{"getdiffer"})["canGetItem"]["47"], 481) << "no more than a ship carries";
+}
+
 TEST_F(HarbourTest, AClockThatWentWrongStopsNothing) {
   pass(1'000'000);
-  unloadedStamina();
-  account().items[kStamina] = 0;
+  call(calls::GetAllAutoItem{});
+  account().items[kTowerTickets] = 0;
   pass(0);
-  EXPECT_EQ(unloadedStamina(), 0);
-  pass(30);
-  EXPECT_EQ(unloadedStamina(), 30);
+  call(calls::GetAllAutoItem{});
+  EXPECT_EQ(account().items[kTowerTickets], 0);
+  pass(60);
+  call(calls::GetAllAutoItem{});
+  EXPECT_EQ(account().items[kTowerTickets], 1);
 }
 
 TEST_F(HarbourTest, WonChallengesAddToIt) {

@@ -37,10 +37,13 @@ int baseLeft(int number, int hitsADay) {
 }
 
 TEST(InvasionRules, TheBaseStandsOnlyWithThePlayer) {
+  int heldByOneHitADay = 0;
   for (int number = 50; number < 80; ++number) {
     EXPECT_EQ(baseLeft(number, 0), 0) << number;
-    EXPECT_GT(baseLeft(number, 3), 0) << number;
+    EXPECT_GT(baseLeft(number, 2), 0) << number;
+    heldByOneHitADay += baseLeft(number, 1) > 0 ? 1 : 0;
   }
+  EXPECT_GT(heldByOneHitADay, 25);
 }
 
 TEST(InvasionRules, WhoIsSeenHasAPlaceAlone) {

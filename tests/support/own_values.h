@@ -14,9 +14,9 @@ namespace game {
 inline void expectOwnValues(EnemyAI& enemy) {
   SCOPED_TRACE("enemy of row " + std::to_string(enemy._dataLine));
   for (const char* const key :
-       {"downDamage", "debuff_downDefenWL", "PoJia", "debuff_downDefenYS", "ShenTou", "jinpao", "DownHitRate",
-        "silent", "upDamage", "Buff_SpeedUp", "Buff_HpRecoverUp", "deBuff_LingGuang", "DownDamage",
-        "DownDefen", "kaiTangYJ", "paoZiYJ"}) {
+       {"downDamage", "debuff_downDefenWL", "PoJia", "debuff_downDefenYS", "ShenTou", "jinpao", "jinpaoFuShi",
+        "DownHitRate", "silent", "upDamage", "Buff_SpeedUp", "Buff_HpRecoverUp", "deBuff_LingGuang",
+        "DownDamage", "DownDefen", "kaiTangYJ", "paoZiYJ"}) {
     enemy.deBuffList.end(key);
   }
   enemy.ClearMoveDeBuff();

@@ -7,6 +7,7 @@
 #include "app/script/condition.h"
 #include "backend/play_fab_manager.h"
 #include "battle/hud/ui_dialogue.h"
+#include "engine/base/log.h"
 #include "engine/base/numbers.h"
 #include "engine/base/state_part.h"
 #include "engine/base/text.h"
@@ -84,16 +85,19 @@ void ScriptPlayer::play(const std::string& script, const std::string& file) {
     ++number;
     try {
       const std::vector<std::string> words = wordsOf(line);
-      if (words.empty()) continue;
-      const Command command = findCommand(words[0]);
-      const bool standsAlone = command == &ScriptPlayer::letGo || command == &ScriptPlayer::login;
-      if (words.size() < 2 && !standsAlone)
-        throw std::runtime_error("something is missing after \"" + words[0] + "\"");
-      (this->*command)(Words(words).subspan(1));
+      if (!words.empty()) execute(words);
     } catch (const std::exception& error) {
       throw std::runtime_error(file + ":" + std::to_string(number) + ": " + error.what());
     }
   }
+}
+
+void ScriptPlayer::execute(Words words) {
+  const Command command = findCommand(words[0]);
+  const bool standsAlone = command == &ScriptPlayer::letGo || command == &ScriptPlayer::login;
+  if (words.size() < 2 && !standsAlone)
+    throw std::runtime_error("something is missing after \"" + words[0] + "\"");
+  (this->*command)(words.subspan(1));
 }
 
 ScriptPlayer::Command ScriptPlayer::findCommand(const std::string& name) {
@@ -103,7 +107,7 @@ ScriptPlayer::Command ScriptPlayer::findCommand(const std::string& name) {
       {"drag", &ScriptPlayer::drag},   {"type", &ScriptPlayer::type},     {"key", &ScriptPlayer::key},
       {"shot", &ScriptPlayer::shot},   {"state", &ScriptPlayer::state},   {"letGo", &ScriptPlayer::letGo},
       {"login", &ScriptPlayer::login}, {"battle", &ScriptPlayer::battle}, {"reads", &ScriptPlayer::reads},
-      {"fight", &ScriptPlayer::fight},
+      {"fight", &ScriptPlayer::fight}, {"try", &ScriptPlayer::attempt},
   };
   const auto found = commands.find(name);
   if (found == commands.end()) throw std::runtime_error("there is no command \"" + name + "\"");
@@ -229,6 +233,14 @@ void ScriptPlayer::fight(Words words) {
 
 void ScriptPlayer::reads(Words words) {
   reads_ = words[0] != "no";
+}
+
+void ScriptPlayer::attempt(Words words) {
+  try {
+    execute(words);
+  } catch (const std::exception& error) {
+    log::info(std::string("tried in vain: ") + error.what());
+  }
 }
 
 void ScriptPlayer::shot(Words words) {

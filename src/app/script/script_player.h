@@ -15,6 +15,7 @@
 //   reads no           leaves the story, picture tips, guides and the day's gift to "click"
 //                      Without it each page is read for a second, and the steward's guides
 //                      are left
+//   try click btn_claim                any command; the script goes on if it can't be done
 //   shot lobby                         a picture
 //   state now.json                     the state document, as a file
 // What follows a # is a comment. Names with blanks stand in quotes.
@@ -42,6 +43,7 @@ class ScriptPlayer {
  private:
   using Command = void (ScriptPlayer::*)(Words);
   static Command findCommand(const std::string& name);
+  void execute(Words words);
 
   // The commands, with the words after their names
   void wait(Words words);
@@ -58,6 +60,7 @@ class ScriptPlayer {
   void battle(Words words);
   void fight(Words words);
   void reads(Words words);
+  void attempt(Words words);
   void shot(Words words);
   void state(Words words);
 

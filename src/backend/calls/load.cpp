@@ -10,7 +10,6 @@ RECORD(SeasonOverSetData) {
 RECORD(LoadPlayer) {}
 RECORD(ServerTime) {
   FIELD(nowTime);
-  FIELD(nowWeek);
 }
 RECORD(RefeshHeroStoreList) {
   FIELD(rc_buyRefresh);

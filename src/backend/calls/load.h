@@ -17,7 +17,6 @@ struct LoadPlayer {
 };
 struct ServerTime {
   std::string nowTime;  ///< UTC
-  int nowWeek = 0;      ///< day of the week; 0 is Sunday
 };
 struct RefeshHeroStoreList {
   using Answer = ServerTime;

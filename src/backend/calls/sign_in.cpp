@@ -8,6 +8,7 @@ RECORD(SignedIn) {
   FIELD(playerID);
   FIELD(newlyCreated);
   FIELD(session);
+  FIELD(ban);
 }
 RECORD(DeviceState) {
   FIELD(nowTime);

@@ -8,20 +8,23 @@
 
 namespace game::calls {
 
+/// Reasons, and until when each holds; a reason without a time holds for good.
+using Ban = OrderedMap<std::string, std::vector<std::string>>;
+
 struct SignedIn {
   std::string playerID;  ///< what other players know the player by
   bool newlyCreated = false;
   /// A random text that opens the account until the next sign-in with the password; empty for accounts that
   /// are known by their device.
   std::string session;
+  Ban ban;  ///< the account is locked: nobody is signed in
 };
 
 // Why no account was opened. The game chooses what the player reads.
 inline constexpr char kNoAccount[] = "User not found", kNoSession[] = "Session not found",
                       kWrongPassword[] = "Invalid email address or password",
                       kAddressTaken[] = "Email address not available",
-                      kHasAddress[] = "User already linked to a different account",
-                      kBanned[] = "The account making this request is currently banned";
+                      kHasAddress[] = "User already linked to a different account";
 
 // Ways into an account
 struct LoginWithDeviceID {

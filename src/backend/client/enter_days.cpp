@@ -8,8 +8,7 @@ namespace {
 
 std::vector<int>& claimedList(SaveManager& player, const std::string& track) {
   int number = 0;
-  return parseNumber(track, number) ? player.overRewardLists.at(std::size_t(number))
-                                    : player.overStageRewardList;
+  return parseNumber(track, number) ? player.overRewardList(number) : player.overStageRewardList;
 }
 void enterClaimed(SaveManager& player, const std::string& track, const std::vector<int>& rows) {
   claimedList(player, track) = rows;

@@ -4,7 +4,7 @@
 
 #include "backend/client/account_changed.h"
 #include "backend/play_fab_manager.h"
-#include "lobby/lobby_manager.h"
+#include "engine/base/log.h"
 
 namespace game {
 
@@ -17,19 +17,26 @@ std::map<std::string, Enter>& entries() {
   return all;
 }
 
+/// What nobody can use, as its row is gone from the tables, doesn't keep the player from the rest.
+void attempt(const std::string& what, const std::function<void()>& enter) {
+  try {
+    enter();
+  } catch (const std::exception& error) {
+    log::error(what + " can't be used: " + error.what());
+  }
+}
+
 void enter(const std::vector<RecordName>& names) {
   if (names.empty() || !SaveManager::me) return;
   SaveManager& player = *SaveManager::me;
-  const OrderedMap<int, int> before = player.dic_HaveItems;
   AccountParts parts;
   for (const RecordName& name : names) {
-    entries().at(name.part)(player, PlayFabManager::me->known, name.key);
+    attempt(name.part + ' ' + name.key,
+            [&] { entries().at(name.part)(player, PlayFabManager::me->known, name.key); });
     parts.insert(name.part);
   }
   player.sortHeroes();
-  const auto isOfRunes = [](const RecordName& name) { return name.part == "runePages"; };
-  if (std::ranges::any_of(names, isOfRunes)) player.AwakeGetGemAttAndAllAtt();
-  if (LobbyManager::me && player.dic_HaveItems != before) LobbyManager::me->LocalResetGoldExpShow();
+  if (parts.contains("runePages")) attempt("the gems", [&] { player.AwakeGetGemAttAndAllAtt(); });
   accountChanged(parts);
 }
 

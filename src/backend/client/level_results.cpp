@@ -15,7 +15,7 @@
 #include "ui/gained_items.h"
 #include "ui/key_strings.h"
 #include "ui/lg.h"
-#include "ui/ui_pop_show_item.h"
+#include "ui/ui_manager.h"
 
 namespace game {
 
@@ -109,12 +109,11 @@ void LevelResults::SaveToServer_Failure(LevelMode mode, const std::string& level
 
 void LevelResults::Server_SaveLevelPata(const std::string& levelID, int sweeps) {
   const calls::SaveLevelPata call{.rc_saveLevel = levelID, .rc_saoDang = std::to_string(sweeps)};
-  ask(call, *PlayFabManager::me, [](const Rewards& won) {
-    constexpr std::size_t kPlaces = 5;
-    std::vector<std::string> codes = itemCodes(won);
-    codes.resize(std::max(codes.size(), kPlaces), "0");
-    UI_PopShowItem::me->CallItemShowCom(codes, "", LG::St("L_queding"), LG::L_tip_saodangover);
-  });
+  ask(call, *PlayFabManager::me, [](const Rewards& won) { towerSwept(won); });
+}
+
+bool LevelResults::saveLevelDataDoing() const {
+  return std::ranges::count(waiting_, PlayFabManager::playfabID, &BattleEnd::player) > 0;
 }
 
 void LevelResults::tellWaitingResults() {
@@ -128,7 +127,7 @@ void LevelResults::tellWaitingResults() {
     log::warning(std::string(kWaiting) + ": " + error.what());
   }
   for (const BattleEnd& end : std::vector(waiting_)) {
-    if (end.player == PlayFabManager::playfabID) tellEnd(end);
+    if (end.player == PlayFabManager::playfabID) tellEnd(end, -kPatience);
   }
 }
 
@@ -136,12 +135,16 @@ void LevelResults::keep(const BattleEnd& end) {
   waiting_.push_back(end);
   waiting_.back().player = PlayFabManager::playfabID;
   store();
-  tellEnd(waiting_.back());
+  tellEnd(waiting_.back(), gameClock().realTime());
 }
 
-void LevelResults::tellEnd(const BattleEnd& end) {
+void LevelResults::tellEnd(const BattleEnd& end, double told) {
   PlayFabManager& backend = *PlayFabManager::me;
-  const auto won = [this, end](const Rewards& rewards) { answered(end, rewards); };
+  const auto won = [this, end, told](const Rewards& rewards) {
+    answered(end, rewards);
+    const bool isLate = gameClock().realTime() - told >= kPatience;
+    if (isLate) UIManager::uiManager->CallPrompt(LG::L_tip_networkerbc, kDoneToast);
+  };
   const Otherwise otherwise{.refused = [this, end](const std::string&) { forget(end); }};
   const int battle = end.battle;
   if (end.isLost) {
@@ -181,9 +184,7 @@ void LevelResults::answered(const BattleEnd& end, const Rewards& won) {
   if (end.isLost) return;
   player.serverBackLevelItemArr = won;
   chatAbout(end, won);
-  if (end.mode == LevelMode::ChongTu) b_canRefeshChongTu = true;
   if (!won.devices.empty()) {
-    player.nowVictoryGetDevKey = won.devices.front();
     player.SaveHandBookActive_OnlyData("device", KeyStrings::StringToIntList(won.devices.front()).at(0));
   }
 }

@@ -7,6 +7,7 @@
 
 #include "data/account/rewards.h"
 #include "data/enums.h"
+#include "engine/base/event.h"
 #include "game.h"
 
 namespace game {
@@ -27,8 +28,10 @@ struct BattleEnd {
 
 /// What the service doesn't know yet is kept in the save file and told again, also after the next sign-in.
 struct LevelResults {
-  int battleID = 0;                 ///< of the battle that was entered last; 0 once its end was told
-  bool b_canRefeshChongTu = false;  ///< the next clash gets a new opponent
+  static constexpr float kPatience = 5;  ///< seconds until a result that isn't saved is told to be late
+  inline static Event<const Rewards&> towerSwept;  ///< and what that gave
+
+  int battleID = 0;  ///< of the battle that was entered last; 0 once its end was told
 
   /// Has the service take what a battle costs. `entered` runs when the battle may begin; else the player is
   /// told why not, and `refused` runs.
@@ -41,17 +44,18 @@ struct LevelResults {
   void SaveDicLevelOpen(const std::string& levelID, int stars);
   /// Asks for what a lost battle gives.
   void SaveToServer_Failure(LevelMode mode, const std::string& levelID, int waveNow, int waveMax);
-  /// Pays and rewards a layer of the tower as often without a battle, and shows the rewards.
+  /// Pays and rewards a layer of the tower as often without a battle.
   void Server_SaveLevelPata(const std::string& levelID, int sweeps);
 
-  /// Whether the service hasn't answered to the end of a battle yet.
-  bool isSavingResult() const { return !waiting_.empty(); }
+  /// Whether the service hasn't answered to the end of a battle of this player yet.
+  bool saveLevelDataDoing() const;
   /// Tells what is left from the last time. After a sign-in.
   void tellWaitingResults();
 
  private:
   void keep(const BattleEnd& end);
-  void tellEnd(const BattleEnd& end);
+  /// `told`: when the player was told to have won or lost.
+  void tellEnd(const BattleEnd& end, double told);
   void answered(const BattleEnd& end, const Rewards& won);
   void forget(const BattleEnd& end);
   void store() const;

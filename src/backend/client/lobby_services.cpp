@@ -5,13 +5,8 @@
 #include "backend/calls/social.h"
 #include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
-#include "features/bag/ui_bag.h"
-#include "features/social/ui_chat_barrage.h"
-#include "lobby/lobby_manager.h"
-#include "lobby/ui_tip_billboard.h"
 #include "rules/tasks.h"
 #include "ui/lg.h"
-#include "ui/ui_manager.h"
 
 namespace game {
 
@@ -24,7 +19,7 @@ void LobbyServices::tellTask(const std::string& task, bool waits) {
   const bool isKnown = LevelsState::me->dic_levelOpen.contains(what.factorID);
   if (!waits || !isKnown) return;
   waiting.push_back(text);
-  if (LobbyManager::me && UI_TipBillboard::me) UI_TipBillboard::me->CallTipInUpBillboard();
+  taskDone();
 }
 
 void LobbyServices::SaveToServer_Task(const std::vector<std::string>& saveType_saveLine) {
@@ -47,7 +42,7 @@ Routine LobbyServices::SaveTaskLodingIE(std::vector<std::string> steps) {
 
 void LobbyServices::SaveToServer_OpenBox(int itemLine) {
   ask(calls::OpenBox{std::to_string(itemLine)}, *PlayFabManager::me,
-      [](const Rewards& found) { UI_Bag::CreatLocalAndShowMoreTypeItems(found); });
+      [](const Rewards& found) { boxesOpened(found); });
 }
 
 void LobbyServices::SaveToServer_ChatAddNew(const Announcement& news) {
@@ -64,9 +59,7 @@ void LobbyServices::allowChat() {
 }
 
 void LobbyServices::LoadServer_GetChat() {
-  tell(calls::ChatGet{}, *PlayFabManager::me, [](const std::vector<Announcement>& news) {
-    if (UI_ChatBarrage::me) UI_ChatBarrage::me->CallChatBarg_Queue(news);
-  });
+  tell(calls::ChatGet{}, *PlayFabManager::me, [](const std::vector<Announcement>& news) { newsCame(news); });
 }
 
 void LobbyServices::SaveDataNowTimeToCloud() {

@@ -4,17 +4,23 @@
 #include <string>
 #include <vector>
 
+#include "data/account/rewards.h"
 #include "data/account/social.h"
+#include "engine/base/event.h"
 #include "game.h"
 
 namespace game {
 
 struct LobbyServices {
+  inline static Event<const Rewards&> boxesOpened;                 ///< what was in them
+  inline static Event<const std::vector<Announcement>&> newsCame;  ///< of other players
+  inline static Event<> taskDone;  ///< ItemsState::list_tipInUpBillboards names it
+
   bool talentBoxIsGetOver = false;  ///< the talent box that was bought has been entered
   bool b_canUpChatData = false;     ///< the next chat line may go up
   float _upChatTime = 0;            ///< seconds since the last one did
 
-  /// Opens all boxes of an item row and shows what was in them.
+  /// Opens all boxes of an item row.
   void SaveToServer_OpenBox(int itemLine);
 
   bool savedTask = false;  ///< a task save is on its way; others wait

@@ -3,19 +3,20 @@
 #include "backend/calls/sign_in.h"
 #include "backend/play_fab_manager.h"
 #include "engine/base/value_in.h"
-#include "lobby/ui_start_post.h"
 
 namespace game {
 
 void SignInState::GetServer_GetPost() {
-  tell(calls::GetPost{}, *PlayFabManager::me, [this](const calls::Notices& notices) {
-    const auto textIn = [](const OrderedMap<std::string, std::string>& texts) {
-      return valueIn(texts, texts.contains(language) ? language : "English");
-    };
-    dic_postType_content["postContent"] = textIn(notices.postContent);
-    dic_postType_content["pub_talentBoxPer"] = textIn(notices.pub_talentBoxPer);
-    UI_StartPost::me->SetPost(notices.severType, dic_postType_content["postContent"]);
-  });
+  tell(calls::GetPost{}, *PlayFabManager::me, [this](const calls::Notices& notices) { PostSet(notices); });
+}
+
+void SignInState::PostSet(const calls::Notices& notices) {
+  const auto textIn = [](const OrderedMap<std::string, std::string>& texts) {
+    return valueIn(texts, texts.contains(language) ? language : "English");
+  };
+  dic_postType_content["postContent"] = textIn(notices.postContent);
+  dic_postType_content["pub_talentBoxPer"] = textIn(notices.pub_talentBoxPer);
+  noticeCame(notices.severType, dic_postType_content["postContent"]);
 }
 
 }  // namespace game

@@ -2,9 +2,6 @@
 #include "backend/ask.h"
 #include "backend/calls/sign_in.h"
 #include "backend/play_fab_manager.h"
-#include "lobby/lobby_manager.h"
-#include "lobby/ui_lord.h"
-#include "lobby/ui_set_name.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
@@ -26,7 +23,7 @@ bool SignInState::IsBetweenAge18Time(const std::string& serverNowTime) {
   constexpr double kToBeijing = 8 * 3600;
   constexpr int kFrom = 20 * 3600 + 3 * 60, kTo = 20 * 3600 + 57 * 60;
   DateTime time;
-  if (!DateTime::parse(serverNowTime, time)) return true;
+  if (!DateTime::parse(serverNowTime, time)) return false;
   const std::int64_t second = time.plusSeconds(kToBeijing).ticks / DateTime::kSecond;
   const std::int64_t day = second / 86400 % 7;  // from Monday, as which the calendar begins
   const std::int64_t ofDay = second % 86400;
@@ -35,11 +32,8 @@ bool SignInState::IsBetweenAge18Time(const std::string& serverNowTime) {
 
 void SignInState::SetUserName(const std::string& name, const std::string& free) {
   ask(calls::SetUserName{name, free, language}, *PlayFabManager::me, [name] {
-    UIManager::uiManager->CallPrompt(LG::L_zxchenggong, 4);
-    if (!LobbyManager::me) return;
-    LobbyManager::me->b_newGameCanSetUserName = false;
-    UI_Lord::me->GetSetUserName(name);
-    UI_SetName::me->BtnCloseSet();
+    UIManager::uiManager->CallPrompt(LG::L_zxchenggong, kDoneToast);
+    nameChosen(name);
   });
 }
 

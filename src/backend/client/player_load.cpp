@@ -4,6 +4,7 @@
 #include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
 #include "rules/times.h"
+#include "service/saved_game.h"
 
 namespace game {
 
@@ -12,9 +13,13 @@ namespace {
 void enterTime(const calls::ServerTime& time) {
   SaveManager& player = *SaveManager::me;
   player.serverNowTime = time.nowTime;
-  player.serverWeek = time.nowWeek;
   player.jetLagMinutes = nearestMinutes(timeOf(player.serverNowTime), gameClock().localNow());
   player.ForgetOldTasks();
+}
+
+/// These calls ask for nothing that could be refused, unless the account holds what can't be.
+Otherwise unlessUnusable() {
+  return {.refused = [](const std::string&) { showTrouble(SavedGameError::kDamaged, {}); }};
 }
 
 }  // namespace
@@ -32,11 +37,13 @@ Routine PlayerLoad::GetDataFormServer() {
 
   co_await closeSeason();
   int answers = 0;
-  tell(calls::LoadPlayer{}, backend, [&answers] { ++answers; });
-  tell(calls::RefeshHeroStoreList{}, backend, [&answers](const calls::ServerTime& time) {
+  tell(
+      calls::LoadPlayer{}, backend, [&answers] { ++answers; }, unlessUnusable());
+  const auto timeTold = [&answers](const calls::ServerTime& time) {
     enterTime(time);
     ++answers;
-  });
+  };
+  tell(calls::RefeshHeroStoreList{}, backend, timeTold, unlessUnusable());
   co_await until([&answers] { return answers == 2; });
   SaveManager& player = *SaveManager::me;
   SaveManager::itsNewGame = player.dic_levelOpen.empty();
@@ -48,8 +55,8 @@ Routine PlayerLoad::GetDataFormServer() {
 Routine PlayerLoad::closeSeason() {
   constexpr float kSeasonEnd = 4.2f;  // seconds that the service takes
   enum { Waiting, Running, Ended } season = Waiting;
-  tell(calls::SeasonOverSetData{}, *PlayFabManager::me,
-       [&season](bool hasEnded) { season = hasEnded ? Ended : Running; });
+  const auto told = [&season](bool hasEnded) { season = hasEnded ? Ended : Running; };
+  tell(calls::SeasonOverSetData{}, *PlayFabManager::me, told, unlessUnusable());
   co_await until([&season] { return season != Waiting; });
   if (season == Ended) co_await realSeconds(kSeasonEnd);
 }

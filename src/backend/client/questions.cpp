@@ -18,16 +18,16 @@ namespace {
 /// Seconds until the next attempt, after each failure. Then the connection counts as broken.
 constexpr std::array kPauses{0.1f, 0.2f, 0.4f, 0.8f, 1.5f};
 
-/// What the player can do about it, and then try `again`. Only a new sign-in helps without a connection, and
-/// once another file has taken the place of the saved game.
+}  // namespace
+
+/// Only a new sign-in helps without a connection, and once another file has taken the place of the saved
+/// game.
 void showTrouble(const std::string& reason, const std::function<void()>& again) {
   PlayFabManager& backend = *PlayFabManager::me;
   const auto signIn = [] { PlayFabManager::me->ErrorToRetrun(false); };
   const bool isReplaced = reason == SavedGameError::kDamaged;
   if (!helpWithSavedGame(reason, backend, isReplaced ? signIn : again)) backend.NetWorkErroPop();
 }
-
-}  // namespace
 
 void showRefusal(const std::string& term) {
   if (UIManager::uiManager) UIManager::uiManager->CallPrompt(LG::St(term), kPlainToast);

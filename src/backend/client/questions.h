@@ -20,6 +20,9 @@ struct Otherwise {
 
 /// Tells the player why something isn't possible.
 void showRefusal(const std::string& term);
+/// Tells the player why the service can't work, and offers what helps: another try with `again`, or the
+/// sign-in.
+void showTrouble(const std::string& reason, const std::function<void()>& again);
 
 struct Question {
   CloudCall call;

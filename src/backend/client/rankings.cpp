@@ -12,12 +12,9 @@ namespace game {
 
 namespace {
 
+/// The boards keep the player's best result.
 void logEntry(bool isBetter) {
-  if (isBetter) {
-    log::info("保存[排行]完毕");
-  } else {
-    log::error(" object re = false");
-  }
+  log::info(isBetter ? "保存[排行]完毕" : "条件不符无法加入[排行]");
 }
 
 }  // namespace
@@ -45,9 +42,8 @@ void Rankings::SaveRank_TG(const std::string& levelID, int allDamage, int teamLe
   const int* onBoard = LevelsState::me->dic_levelID_TeamLevel.find(levelID);
   if (onBoard && *onBoard <= teamLevel) return;
   const calls::SaveTGRank call{levelID, std::to_string(allDamage), std::to_string(teamLevel)};
-  tell(call, *PlayFabManager::me, [this, levelID, teamLevel](bool isBetter) {
+  tell(call, *PlayFabManager::me, [levelID, teamLevel](bool isBetter) {
     log::info(isBetter ? "加入[已通关排行]" : "条件不符无法加入[已通关排行]");
-    if (isBetter) b_rankNeedUpData = true;
     LevelsState::me->dic_levelID_TeamLevel[levelID] = teamLevel;
   });
 }

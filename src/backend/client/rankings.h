@@ -8,8 +8,6 @@
 namespace game {
 
 struct Rankings {
-  bool b_rankNeedUpData = false;  ///< the board of cleared levels has a new entry of the player
-
   void SaveRank_XH(const std::string& levelID, int wave);
   void SaveRank_Season(const std::string& levelID);
   void SaveRank_ChongTu(const std::string& victory);  ///< "true", "false"

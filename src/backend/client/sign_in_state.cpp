@@ -5,13 +5,11 @@
 #include "backend/calls/sign_in.h"
 #include "backend/login_check.h"
 #include "backend/play_fab_manager.h"
-#include "battle/field/game_manager.h"
 #include "data/state/time_state.h"
 #include "engine/base/log.h"
 #include "engine/io/digests.h"
 #include "engine/io/files.h"
 #include "engine/io/stores.h"
-#include "lobby/lobby_manager.h"
 
 namespace game {
 
@@ -84,9 +82,9 @@ void SignInState::CheckLocalDeviceID() {
     if (TimeState::me) TimeState::me->serverNowTime = TimeState::JSTimeFixToCsharpTime(state.nowTime);
     const std::string& device = state.cloudDeviceID;
     const bool isElsewhere = !device.empty() && !saveLocalDeviceID.empty() && device != saveLocalDeviceID;
-    if (isElsewhere && LobbyManager::me) {
+    if (isElsewhere) {
       log::warning("服务器上的ID：" + device + "，本机ID：" + saveLocalDeviceID);
-      PlayFabManager::me->popBeforeSignIn("L_tip_samedevicein", "L_tuichu");
+      usedElsewhere();
     }
     if (state.severType < 1) PlayFabManager::me->NetWorkErroPop();
   });
@@ -100,7 +98,7 @@ Routine SignInState::SetUpVersionIE(std::string fixLog) {
   constexpr float kWhile = 17.11f;
   const std::string checkLog = LoginCheck::me->downCheckVersionLog, updateLog = LoginCheck::me->downUpdateLog;
   co_await seconds(kWhile);
-  if (!LobbyManager::me && !GameManager::gameManager) co_return;
+  if (LoginCheck::me) co_return;
   const calls::SetLocalVersion report{
       .rc_version = clientAndServerVerison + " CodeVersion=" + serverCodeFixVersion.value_or(""),
       .rc_checklog = checkLog,

@@ -5,9 +5,14 @@
 #include <optional>
 #include <string>
 
+#include "engine/base/event.h"
 #include "game.h"
 
 namespace game {
+
+namespace calls {
+struct Notices;
+}
 
 /// How the player signed in last on this computer. Kept without the password.
 struct RememberedAccount {
@@ -16,13 +21,16 @@ struct RememberedAccount {
 };
 
 struct SignInState {
+  inline static Event<int, const std::string&>
+      noticeCame;                                      ///< its kind, above 0 when the game is open, and text
+  inline static Event<const std::string&> nameChosen;  ///< the player is called that from now on
+  inline static Event<> usedElsewhere;                 ///< the account is open on another computer
+
   inline static std::string language;  ///< the one in force, "English"; empty until it is chosen
   inline static std::string clientAndServerVerison;
-  inline static std::string userName, userGroup, countryCode, playfabID;  ///< the player's
-  inline static bool b_openTollemar = false;  ///< battles load what mends their scene
+  inline static std::string userName, countryCode, playfabID;  ///< the player's
 
   bool anonymousMode = false;  ///< the account is known by this computer only
-  bool b_linkCheckOver = false, b_facebookLinkOver = false, b_googleLinkOver = false, b_emailLinkOver = false;
 
   static void SaveAccount(const RememberedAccount& account);
   static std::optional<RememberedAccount> LoadAccount();
@@ -49,12 +57,12 @@ struct SignInState {
   bool isNotLessAgeTime = false;  ///< minors may not play now
   void GetUserAge(std::function<void()> told);
   void SetUserAge(int age, std::function<void()> kept);
-  /// Whether minors may not play at that time of the service, in UTC, or nobody knows.
+  /// Whether minors may not play at that time of the service, in UTC. False when that can't be read.
   static bool IsBetweenAge18Time(const std::string& serverNowTime);
 
   /// Notices in the player's language: "postContent", "pub_talentBoxPer".
   OrderedMap<std::string, std::string> dic_postType_content;
-  /// Shows the notice, after which the player's state is loaded.
+  /// Asks for the notice, after which the player's state is loaded.
   void GetServer_GetPost();
 
   /// `free`: "true" when the name costs nothing, as far as the game knows. The service decides.
@@ -64,6 +72,7 @@ struct SignInState {
   void watchDevice();
 
  private:
+  void PostSet(const calls::Notices& notices);
   Routine SetUpVersionIE(std::string fixLog);
   float _serch18AgeGameTime = 0;  ///< seconds since the last look at the device
 };

@@ -34,11 +34,15 @@ constexpr float kCannonSpeed = 35;
 
 }  // namespace
 
-void BulletAI::SetTarget(const Ref<Fighter>& target, const Ref<Fighter>& shooter) {
-  target_ = target;
+void BulletAI::SetTarget(const Ref<Fighter>& aim, const Ref<Fighter>& shooter) {
+  target = aim;
   tankAI = shooter->object().get<TankAI>();
-  byEnemy_ = !tankAI;
+  frmEnemy = !tankAI;
   _allDamage = _damageGo_normal + _damageGo_dianCi + _damageGo_reNeng;
+  ResetMe();
+}
+
+void BulletAI::ResetMe() {
   savetargetPos = target->object().position();
   const Ref<EnemyAI> enemy = target->object().get<EnemyAI>();
   hitPositon = (enemy && enemy->hitPosition ? enemy->hitPosition->position() : savetargetPos) + fixY;
@@ -46,14 +50,14 @@ void BulletAI::SetTarget(const Ref<Fighter>& target, const Ref<Fighter>& shooter
   object().lookAt(hitPositon);
   if (_getNewSpeed > 0) _speed = _getNewSpeed;
   if (!tankAI) return;
-  const Job job = tankAI->receivedTankData.job;
+  const Job job = tankAI->myjob;
   if (moveID == Straight && (job == Job::teBing || job == Job::teHuo)) _speed = kCannonSpeed;
   if (atkID == Explosion) _boomRange = job == Job::sheQiang ? 3.5f : tankAI->_myLine == 1 ? 4.5f : 3.8f;
 }
 
 void BulletAI::physicsStep() {
   if (actionOver) return;
-  if (!target_ || !target_->body()) {
+  if (!target || !target->NoOnBoxCollider()) {
     actionOver = true;
     // A charge on its way or in place still shows where it ends.
     return moveID == Sticky ? end() : object().destroy();
@@ -62,16 +66,20 @@ void BulletAI::physicsStep() {
 }
 
 bool BulletAI::Translate() {
-  if (tankAI && target_ == Ref<Fighter>(*tankAI)) {  // the unit helps itself
+  if (tankAI && target == Ref<Fighter>(*tankAI)) {  // the unit helps itself
     hitEffect = nullptr;
     return true;
   }
   const Vec3 way = hitPositon - object().position();
   const float distance = glm::length(way);
-  if (saveDir == 0) saveDir = distance * distance;
+  IFHunterGetDir(distance * distance);
   const float step = std::min(_speed * (1 + buff_Bullet_SpeedUp) * gameClock().delta(), distance);
   if (distance > 0) object().setPosition(object().position() + way * (step / distance));
   return distance - step < (moveID == Sticky ? kSticks : kHits);
+}
+
+void BulletAI::IFHunterGetDir(float dir) {
+  if (huntHalo && saveDir == 0) saveDir = dir;
 }
 
 bool BulletAI::ThrowShoot() {
@@ -95,7 +103,7 @@ bool BulletAI::stick() {
     return _moveID3time > kFuse;
   }
   stuck_ = Translate();
-  if (stuck_) object().setParent(target_->model);
+  if (stuck_) object().setParent(target->model);
   return false;
 }
 

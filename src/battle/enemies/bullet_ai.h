@@ -36,12 +36,16 @@ class BulletAI final : public Behaviour, public ShotLoad {
   bool pingpongNoDown = false;  ///< keeps its damage when it jumps on
 
   /// Sends it on its way, with the damage of its load.
-  void SetTarget(const Ref<Fighter>& target, const Ref<Fighter>& shooter);
+  void SetTarget(const Ref<Fighter>& aim, const Ref<Fighter>& shooter);
 
  protected:
   void physicsStep() override;
 
  private:
+  /// What its way depends on.
+  void ResetMe();
+  /// For those that hit harder from afar: how far it has to fly.
+  void IFHunterGetDir(float dir);
   // Flight. Each returns whether it has arrived.
   bool Translate();
   bool ThrowShoot();
@@ -54,6 +58,7 @@ class BulletAI final : public Behaviour, public ShotLoad {
   void Boom();
   std::vector<Ref<EnemyAI>> CatapultMove(const Ref<EnemyAI>& from) const;
   Routine PingPongAtk(Ref<EnemyAI> first);
+  void BaoPoEffect();  ///< a charge that stuck ends with a bang of its own
   void end();
 
   // Damage to an enemy
@@ -74,14 +79,15 @@ class BulletAI final : public Behaviour, public ShotLoad {
 
   // For a partner of the shooter
   void SetBuff(TankAI& unit);
+  void TalentBuff_YuHu(const TankAI& unit);
   void giveStrength(TankAI& unit);
   void giveProtection(TankAI& unit);
   void giveHabits(TankAI& unit);
   void SetHealing(TankAI& unit);
 
-  Ref<Fighter> target_;
+  Ref<Fighter> target;
   Ref<TankAI> tankAI;     ///< the shooter, if it is a unit and still there
-  bool byEnemy_ = false;  ///< it hurts units
+  bool frmEnemy = false;  ///< it hurts units
   Vec3 savetargetPos{0, 0, 0}, hitPositon{0, 0, 0};
   float distanceToTarget = 0;
   float saveDir = 0;       ///< squared distance at the beginning of a straight flight

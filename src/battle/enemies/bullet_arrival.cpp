@@ -8,6 +8,7 @@
 #include "battle/units/tank_ai.h"
 #include "engine/scene/pools.h"
 #include "rules/shots.h"
+#include "ui/lookups.h"
 
 namespace game {
 
@@ -21,11 +22,11 @@ constexpr float kJumpSpeed = 1.6f, kJumpHits = 1.5f;
 
 void BulletAI::Atk() {
   actionOver = true;
-  if (huntHalo) applyHunt(*this, saveDir);
+  if (huntHalo) HunterDamage(*this, saveDir);
   if (atkID == Explosion) return Boom();
-  const Ref<EnemyAI> enemy = target_->object().get<EnemyAI>();
+  const Ref<EnemyAI> enemy = target->object().get<EnemyAI>();
   if (!enemy) {
-    hitUnit(*target_->object().get<TankAI>());
+    hitUnit(*target->object().get<TankAI>());
     return end();
   }
   hitEnemy(*enemy);
@@ -33,22 +34,25 @@ void BulletAI::Atk() {
 }
 
 void BulletAI::hitEnemy(EnemyAI& enemy) {
+  if (!enemy.onField) return;  // the first ones of an explosion took it along
+  if (in_triggerID > 0) enemy.CreatEffect(re_debuffObject, re_debuffLife, enemy.object());
   SetDeBuff(enemy);
   SetDamage(enemy);
 }
 
 void BulletAI::hitUnit(TankAI& unit) {
-  if (byEnemy_) return unit.SetDamage(_damageGo_normal, false, _hitRate, false);
+  if (frmEnemy) return unit.SetDamage(_damageGo_normal, false, _hitRate, false);
   if (!tankAI) return;  // gifts of the fallen don't arrive
   SetBuff(unit);
   if (isHeal) return SetHealing(unit);
   const bool onlyEffect = typeID == 1 || typeID == 3 || typeID == 4;
-  if (!onlyEffect) unit.SetDamage(_damageGo_normal, false, _hitRate, true);
+  if (!onlyEffect) return unit.SetDamage(_damageGo_normal, false, _hitRate, true);
+  unit.CreatEffect(re_debuffObject, re_debuffLife, unit.object());
 }
 
 void BulletAI::Boom() {
   const Vec3 here = object().position();
-  if (byEnemy_) {
+  if (frmEnemy) {
     for (const Ref<TankAI>& unit : unitsAround(here, _boomRange)) hitUnit(*unit);
     return end();
   }
@@ -58,7 +62,11 @@ void BulletAI::Boom() {
   const std::vector<Ref<Fighter>> all(hit.begin(), hit.end());
   tankAI->happened(Moment::TargetsKnown, {.targets = &all, .amount = _allDamage});
   tankAI->happened(Moment::HitsCounted, {.count = int(all.size()), .skill = in_triggerID});
-  pingpongTrue && !hit.empty() ? void(start(PingPongAtk(hit.front()))) : end();
+  if (pingpongTrue && !hit.empty()) {
+    start(PingPongAtk(hit.front()));
+  } else {
+    moveID == Sticky ? BaoPoEffect() : end();
+  }
 }
 
 std::vector<Ref<EnemyAI>> BulletAI::CatapultMove(const Ref<EnemyAI>& from) const {
@@ -98,6 +106,12 @@ Routine BulletAI::PingPongAtk(Ref<EnemyAI> first) {
   }
   if (tankAI) tankAI->happened(Moment::TargetsKnown, {.targets = &hit, .amount = _allDamage});
   object().destroy();
+}
+
+void BulletAI::BaoPoEffect() {
+  hitEffect = Lookups::GetBattleEffectPrefab("EF_hit_baopo");
+  _hitLife = 1;
+  end();
 }
 
 void BulletAI::end() {

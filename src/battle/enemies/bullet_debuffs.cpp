@@ -25,7 +25,7 @@ void BulletAI::SetDeBuff(EnemyAI& enemy) {
   slowOrFreeze(enemy, longer);
   if (_talentBuff_JinPao > 0) {
     enemy.Call_DeBuff_DownDefenBurningP(_talentBuff_JinPao, 7.2f * longer, "jinpao");
-    enemy.Call_DeBuff_DownDefenFuShiP(_talentBuff_JinPao, 7.2f * longer, "jinpao");
+    enemy.Call_DeBuff_DownDefenFuShiP(_talentBuff_JinPao, 7.2f * longer, "jinpaoFuShi");
   }
   for (const bool layers : {true, false}) {
     if (layers ? !burningTrue_canLayer : !burningTrue_noLayer) continue;
@@ -52,7 +52,7 @@ void BulletAI::SetDeBuff(EnemyAI& enemy) {
   weaken(enemy, longer);
   seed(enemy, longer);
   stop(enemy, longer);
-  if (_devBuffToB_XueCao > 0) enemy.Call_DeBuff_TimeSetDamage(allDamage(*tankAI) * 0.3f, 3);
+  if (_devBuffToB_XueCao > 0) enemy.Call_DeBuff_TimeSetDamage(tankAI->GetAllDamage() * 0.3f, 3);
 }
 
 void BulletAI::slowOrFreeze(EnemyAI& enemy, float longer) {
@@ -72,7 +72,7 @@ void BulletAI::slowOrFreeze(EnemyAI& enemy, float longer) {
 
 void BulletAI::stun(EnemyAI& enemy, float duration, float hurts) {
   enemy.SetSlow(0, duration, false);
-  if (_talentBuff_CiGu > 0) enemy.Call_DeBuff_TimeSetDamage(allDamage(*tankAI) * _talentBuff_CiGu, hurts);
+  if (_talentBuff_CiGu > 0) enemy.Call_DeBuff_TimeSetDamage(tankAI->GetAllDamage() * _talentBuff_CiGu, hurts);
 }
 
 void BulletAI::displace(EnemyAI& enemy) {
@@ -110,7 +110,7 @@ void BulletAI::weaken(EnemyAI& enemy, float longer) {
                                   "debuff_downDefenWL");
   }
   if (_talentBuff_PoJiaF1 > 0 && chance().unit() < 0.2f) {
-    const bool isSniper = tankAI->receivedTankData.job == Job::sheJu;
+    const bool isSniper = tankAI->myjob == Job::sheJu;
     enemy.Call_DeBuff_DownDefenWL(_talentBuff_PoJiaF1 * (isSniper ? 2 : 1), 8.4f * longer, "PoJia");
   }
   if (debuff_downDefenYS_Per > 0) {

@@ -8,12 +8,15 @@ namespace game {
 
 void BulletAI::SetBuff(TankAI& unit) {
   if (!tankAI) return;
-  if (_talentBuff_YouHuSZ > 0 && tankAI.get() != &unit) {
-    tankAI->Call_Buff_ShieldAll(_talentBuff_YouHuSZ * tankAI->_allhp, 6, "shield");
-  }
+  TalentBuff_YuHu(unit);
   giveStrength(unit);
   giveProtection(unit);
   giveHabits(unit);
+}
+
+void BulletAI::TalentBuff_YuHu(const TankAI& unit) {
+  if (_talentBuff_YouHuSZ <= 0 || tankAI.get() == &unit) return;
+  tankAI->Call_Buff_ShieldAll(_talentBuff_YouHuSZ * tankAI->_allhp, 6, "shield");
 }
 
 void BulletAI::giveStrength(TankAI& unit) {

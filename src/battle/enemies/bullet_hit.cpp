@@ -1,6 +1,4 @@
 // How projectiles hurt those whom they hit.
-#include <algorithm>
-
 #include "battle/enemies/bullet_ai.h"
 #include "battle/enemies/enemy_ai.h"
 #include "battle/units/tank_ai.h"
@@ -15,7 +13,7 @@ namespace game {
 void BulletAI::SetDamage(EnemyAI& enemy) {
   if (tankAI && isCrit(*this, *tankAI, enemy, enemy.hpShare(), chance().whole(1, 100)))
     return critical(enemy);
-  const float normal = plainDamage(*this, enemy._hp, _allDamage);
+  const float normal = NormalDamage(*this, enemy._hp, _allDamage);
   if (in_triggerID < 1) {
     enemy.SetDamage(normal, _hitRate, tankAI);
   } else if (normal > 0) {
@@ -24,17 +22,15 @@ void BulletAI::SetDamage(EnemyAI& enemy) {
   if (_damageGo_dianCi > 0) enemy.SetDamage(_damageGo_dianCi, _hitRate, tankAI, HitKind::DianCi);
   if (_damageGo_reNeng > 0) enemy.SetDamage(_damageGo_reNeng, _hitRate, tankAI, HitKind::ReNeng);
   if (tankAI) tankAI->SuckBloodHalo(_allDamage);
-  if (in_triggerID > 0) enemy.CreatEffect(re_debuffObject, re_debuffLife, enemy.object());
 }
 
 void BulletAI::critical(EnemyAI& enemy) {
-  const float damage = plainDamage(*this, enemy._hp, _allDamage) * _critDamageP;
+  const float damage = CritDamageNormal(*this, enemy._hp, _allDamage);
   enemy.SetDamage(damage, _hitRate, tankAI, HitKind::Crit);
-  const bool electric = _damageGo_dianCi > 0;
-  const float special =
-      std::max(electric ? _damageGo_dianCi : _damageGo_reNeng, 0.f) * critSpecialFactor(*this);
+  const float special = CritDamageSpecal(*this);
   if (special > 0) {
-    enemy.SetDamage(special, _hitRate, tankAI, electric ? HitKind::DianCiCrit : HitKind::ReNengCrit);
+    enemy.SetDamage(special, _hitRate, tankAI,
+                    _damageGo_dianCi > 0 ? HitKind::DianCiCrit : HitKind::ReNengCrit);
   }
   tankAI->SuckBloodHalo(0);
   const float roll = chance().unit();

@@ -80,7 +80,7 @@ void EffectSetRangeDamage::SetDamage() {
   const std::vector<Ref<EnemyAI>> inside = enemylist;  // the dead leave the list
   for (const Ref<EnemyAI>& enemy : inside) {
     const float bonus = bonusBySuffering(*enemy, enemy->hpShare(), unit_);
-    enemy->SetDamage(afterDefence(unit_.debuff_areaDamage * (1 + bonus), enemy->_defenYS), 1, {});
+    enemy->SetDamage(GetCutHuJiaDmg(unit_.debuff_areaDamage * (1 + bonus), enemy->_defenYS), 1, {});
     if (!enemy->burningStart) enemy->Call_DeBuff_Burning(1, 0.5f, 1, 0, false);
   }
 }
@@ -104,13 +104,16 @@ void EffectSetRangeDamage::SetForceMoveToMe() {
   if (!release_.running()) release_ = later(kPull, [this] { OverForceMove(); });
   for (const Ref<EnemyAI>& enemy : enemylist) {
     if (std::ranges::count(list_inforceMove, enemy)) continue;
-    enemy->stopMove = true;
+    enemy->ToStop();
     tweenPosition(enemy->object(), object().position(), std::max(kPull - _timeForceDoing, 0.f));
-    if (unit_._talentBuff_ChuanBoGL > 0) {
-      enemy->Call_DeBuff_Corrosion(unit_._talentBuff_ChuanBoGL, enemy->_hp * 0.05f, 2.4f, false);
-    }
+    TalentSkill_ChuanBoGL(*enemy);
     list_inforceMove.push_back(enemy);
   }
+}
+
+void EffectSetRangeDamage::TalentSkill_ChuanBoGL(EnemyAI& enemy) const {
+  const float share = unit_._talentBuff_ChuanBoGL;
+  if (share > 0) enemy.Call_DeBuff_Corrosion(share, enemy._hp * 0.05f, 2.4f, false);
 }
 
 void EffectSetRangeDamage::OverForceMove() {

@@ -30,6 +30,8 @@ class EffectSetRangeDamage final : public Behaviour {
   void SetDoStun();
   void SetForceMoveToMe();
   void OverForceMove();
+  /// Who is pulled may corrode.
+  void TalentSkill_ChuanBoGL(EnemyAI& enemy) const;
 
   UnitNumbers unit_;
   float _tankAllDmg = 0;

@@ -36,16 +36,20 @@ namespace {
 constexpr Vec2 kBar{45, 9}, kBossBar{138, 9};  ///< canvas units
 const Color kBought = Color::hex(0xF0A05F), kKilled = Color::hex(0xF04D69);
 
-/// What the mode that is played changes about an enemy.
-EnemyCircumstances circumstances(const EnemyDataClass& row) {
-  EnemyCircumstances now;
-  if (LevelsState::me->levelMode == LevelMode::Season) {
-    now.season = seasonGains(LevelsState::me->seasonEnemyAttIDs, *Tables::me->dataSeasonAtt_Enemy, row);
-  } else if (LevelsState::me->levelMode == LevelMode::JinJi) {
-    now.invadedPlace = LevelsState::me->_jinji_sceneType;
-    parseNumber((*Tables::me->dataJinJiAtt_Map)[now.invadedPlace].string0, now.invasionGain);
-  }
-  return now;
+/// What the season changes about this kind of enemy.
+EnemyGains SetSeasonEnemyAttDic(const EnemyDataClass& row) {
+  const LevelsState& save = *LevelsState::me;
+  if (save.levelMode != LevelMode::Season) return {};
+  return seasonGains(save.seasonEnemyAttIDs, *Tables::me->dataSeasonAtt_Enemy, row);
+}
+
+/// What an invaded place changes about all enemies.
+EnemyGains SetJinJiMaPaAttDic() {
+  EnemyGains gains;
+  if (LevelsState::me->levelMode != LevelMode::JinJi) return gains;
+  const int place = LevelsState::me->_jinji_sceneType;
+  parseNumber((*Tables::me->dataJinJiAtt_Map)[place].string0, gains[place]);
+  return gains;
 }
 
 }  // namespace
@@ -85,11 +89,13 @@ void EnemyAI::ResetMe(int dataLine, const EnemyInput& input) {
   static_cast<EnemyStatus&>(*this) = {};
   deBuffList = {};
 
-  const EnemyCircumstances now = circumstances(row);
+  const EnemyCircumstances now{.hpFactor = NewGameManager::enemyHpShare(),
+                               .season = SetSeasonEnemyAttDic(row),
+                               .invasion = SetJinJiMaPaAttDic()};
   const ScaledEnemy scaled = scaledEnemy(row, input, now);
   static_cast<EnemyStrength&>(*this) = scaled.strength;
   _dataLine = dataLine;
-  _hp = _allhp = scaled.hp * NewGameManager::enemyHpShare();
+  _hp = _allhp = scaled.hp;
   skills = row.skills;
   const EnemyOpen& waves = *EnemyOpen::me;
   if (const int more = seasonSkill(now.season, row, waves._waveNow, waves._waveMax)) skills[2] = more;
@@ -98,12 +104,10 @@ void EnemyAI::ResetMe(int dataLine, const EnemyInput& input) {
   object().get<BoxCollider>()->setEnabled(true);
   onField = true;
   SetStartSlider();
-  if (!row.buffEffect.empty() && row.buffEffect != "0") {
-    ef_myAlwaysBuffEffect = CreatEffect(row.buffEffect, kUntilItEnds, object());
-  }
-  if (_waveGold > 0) CreatEffect("EF_buff_haveGold", kUntilItEnds, hpPosition);
+  if (row.buffEffect != "0") CreatHaloEffect(row.buffEffect, object());
+  if (_waveGold > 0) SetGoldMonsterEffect();
   for (const int skill : skills) GetSkill(skill);
-  if (AudioControl::me) AudioControl::me->GoAuodio(awakeAudio);
+  Play_Audio(awakeAudio);
 
   RestColor();
   ResetOutLineColor();

@@ -50,6 +50,7 @@ class EnemyAI final : public Fighter,
 
   // On its way
   void ToMove();
+  void ToStop() { stopMove = true; }
   void StopMoveAndAtk();
   /// After an interruption: it attacks whom it fought, or walks on.
   void CheckHaveAtkTarget();
@@ -118,6 +119,10 @@ class EnemyAI final : public Fighter,
 
  private:
   void SetStartSlider();
+  void SetGoldMonsterEffect() { CreatHaloEffect("EF_buff_haveGold", hpPosition); }
+  /// Units, or enemies and itself among them, within so many times its sight.
+  template <class Who>
+  std::vector<Ref<Who>> GetRangeTarget(float rangeUp) const;
 
   // On its way
   void Move();
@@ -143,8 +148,12 @@ class EnemyAI final : public Fighter,
   /// It can't attack now; without anybody to attack it walks on.
   bool CheckEnemyListError();
   void MarkToTankMeAtk();
+  void SetTargetAndShoot();
   std::vector<Ref<TankAI>> chooseTargets() const;
   void SetDataToBullet(TankAI& unit);
+  void SelfEffect();
+  /// At those on platforms it shoots once, then it walks on.
+  void CheckLongDisShootOverSet();
 
   // Skills: made ready for a life, then each at its time
   void GetSkill(int skillID);
@@ -159,12 +168,15 @@ class EnemyAI final : public Fighter,
   void SetHalo(int skillID);
   void DashTank();
   void LessHpSkill();
-  void DeadSkill();
+  /// Whether it has no hit points left: then it does what it does in death, and dies.
+  bool DeadSkill(const Ref<TankAI>& killer);
+  void explode();
 
   // Effects on it, every step
   void DeBuff_SlowStun();
   void DeBuff_Fly();
   void fall();  ///< the end of a throw
+  void DelayStun(float delay, float duration);
   void Debuff_DoNotMove();
   void HPRecover();
 
@@ -181,6 +193,8 @@ class EnemyAI final : public Fighter,
   bool ignoresSlow(float left) const;
   /// What burns, corrodes or bleeds: every second, until it ends by the given operation.
   Routine suffer(float damage, float duration, void (EnemyAI::*end)());
+  float GetCorFrmHpDamage(float share);
+  float GetBleedFrmHpDamage(float share, float atMost);
   void endBurning();
   void endCorrosion();
   void endBleeding();
@@ -189,6 +203,8 @@ class EnemyAI final : public Fighter,
   void CheckLianHuanShuangBao();
   void DeBuff_LianHuanShuangBao();
   void heal(float amount);
+  // The bar of those who are badly hurt
+  void BloodChangeToRed();
   void HPColorToBack();
 
   // Being hurt
@@ -200,16 +216,25 @@ class EnemyAI final : public Fighter,
   void Dead(const Ref<TankAI>& killer);
   void DeadInHome();
   void payRewards();
+  void GetGoldAction(int gold);
   void DeadSetTankSkill(const Ref<TankAI>& killer);
   void DeadSetAction(const Ref<TankAI>& killer);
+  // The shot that killed it throws the body back
+  void JiTui_Big() { JiTui(2); }
+  void JiTui_Small() { JiTui(1); }
   void JiTui(float distance);
   /// Between two bases it comes back on the other side, once.
   void DeadSet_TYMode();
   void DeadSkillToMe();
   void leaveField();
+  void DeadSetEnemyLife();
+  void DeadInHomeSetEnemyLife();
   Routine DeadEndIE();
 
   // Looks
+  /// On a part of it until it is removed, or the enemy leaves the field.
+  Ref<Object> CreatHaloEffect(const std::string& name, const Ref<Object>& parent);
+  void RemoveHaloEffect(const Ref<Object>& effect);
   void showHalo(EnemySkill kind);
   void showRage(bool runsAway);
   /// To the colour of what it suffers.

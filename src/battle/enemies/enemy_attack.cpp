@@ -1,5 +1,6 @@
 // How an enemy attacks the unit that holds it.
 #include <algorithm>
+#include <utility>
 
 #include "battle/enemies/bullet_ai.h"
 #include "battle/enemies/enemy_ai.h"
@@ -7,7 +8,6 @@
 #include "battle/units/tank_ai.h"
 #include "engine/base/random.h"
 #include "rules/damage.h"
-#include "ui/audio_control.h"
 
 namespace game {
 
@@ -50,11 +50,11 @@ bool EnemyAI::CheckEnemyListError() {
 void EnemyAI::Atk() {
   if (deadSkill && _deadTypeID == EnemySkill::Detonate) {
     _hp = 0;
-    DeadSkill();
-    return Dead({});
+    DeadSkill({});
+    return;
   }
   if (CheckEnemyListError()) return;
-  if (AudioControl::me) AudioControl::me->GoAuodio(atkAudio);
+  Play_Audio(atkAudio);
   MarkToTankMeAtk();
   LookAtTarget(listTank.front()->object().position());
   animator->resetAllTriggers();
@@ -71,19 +71,27 @@ void EnemyAI::MarkToTankMeAtk() {
 
 void EnemyAI::Fire() {
   if (!onField || CheckEnemyListError()) return;
+  SetTargetAndShoot();
+  CheckLongDisShootOverSet();
+}
+
+void EnemyAI::SetTargetAndShoot() {
   const std::vector<Ref<TankAI>> targets = chooseTargets();
   if (targets.empty()) return CheckHaveAtkTarget();
-  if (atkEffect) {
-    atkEffect->setActive(false);
-    atkEffect->setActive(true);
-    later(kFlash, [this] { atkEffect->setActive(false); });
-  }
+  SelfEffect();
   for (const Ref<TankAI>& target : targets) SetDataToBullet(*target);
+}
 
-  if (logdisAtkPlaceTank) {  // one shot at those on platforms, then it walks on
-    logdisAtkPlaceTank = false;
+void EnemyAI::SelfEffect() {
+  if (!atkEffect) return;
+  atkEffect->setActive(false);  // begins anew
+  atkEffect->setActive(true);
+  later(kFlash, [this] { atkEffect->setActive(false); });
+}
+
+void EnemyAI::CheckLongDisShootOverSet() {
+  if (std::exchange(logdisAtkPlaceTank, false))
     later(animator->normalizedTime() / 2, [this] { listTank.clear(); });
-  }
 }
 
 std::vector<Ref<TankAI>> EnemyAI::chooseTargets() const {
@@ -111,7 +119,7 @@ void EnemyAI::SetDataToBullet(TankAI& unit) {
     shot->atkID = BulletAI::Unit;
   }
   shot->_speed = kShotSpeed;
-  shot->_damageGo_normal = damageTo(unit, *this);
+  shot->_damageGo_normal = GetDamage(*this, unit);
   shot->_hitRate = _hitRate + _upHitRateP;
   shot->SetTarget(unit, *this);
 }

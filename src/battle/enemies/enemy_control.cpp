@@ -17,6 +17,11 @@ constexpr const char* kSlowMarks[] = {"EF_debuff_stun", "EF_debuff_wang", "EF_de
 constexpr float kLasts = 4;    ///< seconds for a slow that leaves nothing
 constexpr float kStep = 0.6f;  ///< seconds
 
+/// What a slow leaves of the speed of somebody who resists a part of it.
+float resisted(float left, float resistance) {
+  return resistance < 1 ? 1 - (1 - left) * (1 - resistance) : left;
+}
+
 }  // namespace
 
 bool EnemyAI::ignoresSlow(float left) const {
@@ -29,7 +34,7 @@ void EnemyAI::SetSlow(float left, float duration, bool freeze) {
   if (stops && flyStart) return;
   _timerslow = 0;
   _slowtime = borne(duration);
-  _slowLeft = left;
+  _slowLeft = stops || freeze ? left : resisted(left, _defenSlowP);
   for (const char* const mark : kSlowMarks) endMark(mark);
   if (stops) {
     if (!slowStart) saveQuaternion = model->localRotation();
@@ -80,7 +85,8 @@ void EnemyAI::ClearMoveDeBuff() {
 void EnemyAI::Call_DeBuff_Obtuse(float left, float lengthened) {
   if (freezStart || stunStart || left >= 1 || !onField || ignoresSlow(left)) return;
   const float duration = borne(borne((1 - left) * kLasts)) * (1 + lengthened);
-  wearingSlows.push_back({.left = left, .step = kStep * (1 + lengthened), .end = duration});
+  wearingSlows.push_back(
+      {.left = resisted(left, _defenSlowP), .step = kStep * (1 + lengthened), .end = duration});
   showMark("EF_debuff_chihuan", duration, object());
   RestColor();
 }

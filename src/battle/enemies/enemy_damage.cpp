@@ -35,11 +35,8 @@ void EnemyAI::SetDamage(float damage, float hitRate, const Ref<TankAI>& from, Hi
   HitActiveSkill();
   _hp -= damage;
   Dashboard::SaveStatData_Damage(from, int(damage));
-  if (!alive()) {
-    DeadSkill();
-    return Dead(from);
-  }
-  if (hpSlider && hpShare() <= kBadlyHurt) hpSlider->object().get<UI_HpSlider>()->BloodChangeToRed();
+  if (DeadSkill(from)) return;
+  BloodChangeToRed();
   LessHpSkill();
 }
 
@@ -82,6 +79,10 @@ void EnemyAI::PlayHitName(HitKind kind, float damage, const std::vector<std::str
 void EnemyAI::HitActiveSkill() {
   GameManager::gameManager->AddZhenFenLayer(*this);
   if (_paoziYJDamage > 0) _paoziUpDamage = std::min(_paoZiYJ_MaxPer, _paoziUpDamage + _layerAddDamagePer);
+}
+
+void EnemyAI::BloodChangeToRed() {
+  if (hpSlider && hpShare() <= kBadlyHurt) hpSlider->object().get<UI_HpSlider>()->BloodChangeToRed();
 }
 
 void EnemyAI::HPColorToBack() {

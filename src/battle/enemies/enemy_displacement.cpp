@@ -47,7 +47,11 @@ void EnemyAI::Call_JituiAtk(const Ref<Object>& towards, float stun, float distan
   ClearMyAction(false);
   const Vec3 lair = GetWaypointManager::me->monsterCreatPoint;
   MoveToPosition({lair.x, 0, lair.z}, kPushed, distance * kPushSpeed);
-  if (stun > 0) later(kPushed, [this, stun] { SetSlow(0, stun, false); });
+  if (stun > 0) DelayStun(kPushed, stun);
+}
+
+void EnemyAI::DelayStun(float delay, float duration) {
+  later(delay, [this, duration] { SetSlow(0, duration, false); });
 }
 
 void EnemyAI::Call_DeBuff_ChuanSong() {

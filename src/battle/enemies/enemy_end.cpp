@@ -26,8 +26,6 @@ namespace {
 
 constexpr float kLies = 2, kSinks = 2, kWaits = 4;  ///< seconds from its end to the pool
 constexpr float kDepth = -2;
-// The shot that killed it throws the body back
-constexpr float kHardKnock = 2, kLightKnock = 1;
 constexpr float kKnockAfter = 0.03f, kKnockTime = 0.2f;  ///< seconds
 
 }  // namespace
@@ -36,9 +34,10 @@ void EnemyAI::Dead(const Ref<TankAI>& killer) {
   payRewards();
   DeadSetTankSkill(killer);
   GameManager::gameManager->CallRangeEnemyDeadBuff(*this);
+  DeadSetEnemyLife();
   leaveField();
   DeadSetAction(killer);
-  if (AudioControl::me) AudioControl::me->GoAuodio(deadAudio);
+  Play_Audio(deadAudio);
   if (RunState::battleMode == kTwoBases && _nameMark == Mark::None) DeadSet_TYMode();
   DeadSkillToMe();
 }
@@ -56,6 +55,10 @@ void EnemyAI::payRewards() {
     battle.OreChange(false, _giveOre);
   }
   battle.GoldChange(false, gold);
+  GetGoldAction(gold);
+}
+
+void EnemyAI::GetGoldAction(int gold) {
   if (AudioControl::me) AudioControl::me->GoGUIAudio("getCoins");
   if (TextBloodManager::me) {
     TextBloodManager::me->TextAni("+" + std::to_string(gold), model->position(), GameManager::colorGold,
@@ -73,11 +76,11 @@ void EnemyAI::DeadSetTankSkill(const Ref<TankAI>& killer) {
 void EnemyAI::DeadSetAction(const Ref<TankAI>& killer) {
   animator->speed = 1;
   if (killer) LookAtTarget(killer->object().position());
-  const Job job = killer ? killer->receivedTankData.job : Job::zhanDun;
+  const Job job = killer ? killer->myjob : Job::zhanDun;
   const bool blownUp = job == Job::teHuo || job == Job::teBing;
   animator->setTrigger(blownUp ? "DeadBoom" : "Dead");
-  if (job == Job::sheJu) JiTui(kHardKnock);
-  if (job == Job::sheQiang && chance().unit() < 0.5f) JiTui(kLightKnock);
+  if (job == Job::sheJu) JiTui_Big();
+  if (job == Job::sheQiang && chance().unit() < 0.5f) JiTui_Small();
 }
 
 void EnemyAI::JiTui(float distance) {
@@ -103,12 +106,22 @@ void EnemyAI::DeadSkillToMe() {
 
 void EnemyAI::DeadInHome() {
   leaveField();
-  iAmEbase ? Home_EBase::me->SetDamage(1) : Home::me->SetDamage(1);
+  DeadInHomeSetEnemyLife();
+}
+
+void EnemyAI::DeadInHomeSetEnemyLife() {
+  DeadSetEnemyLife();
+  if (iAmEbase) return Home_EBase::me->SetDamage(1);
+  ++Home::me->gotThrough[_dataLine];
+  Home::me->SetDamage(1);
+}
+
+void EnemyAI::DeadSetEnemyLife() {
+  --(iAmEbase ? EnemyOpenEBase::_enemyLife : EnemyOpen::_enemyLife);
 }
 
 void EnemyAI::leaveField() {
   onField = false;
-  --(iAmEbase ? EnemyOpenEBase::_enemyLife : EnemyOpen::_enemyLife);
   GameManager::dic_enmInsID_routeID.erase(object().instanceId());
   StopMoveAndAtk();
   ResetGetPont();

@@ -1,5 +1,6 @@
 // How an enemy meets the units beside its way: held by them, enraged by them, or shooting at them from afar.
 #include <glm/geometric.hpp>
+#include <type_traits>
 
 #include "battle/around.h"
 #include "battle/enemies/enemy_ai.h"
@@ -21,6 +22,19 @@ constexpr float kRageRange = 5;             ///< times their own sight
 constexpr int kMostAttackers = 2;           ///< of a unit on a platform
 
 }  // namespace
+
+template <class Who>
+std::vector<Ref<Who>> EnemyAI::GetRangeTarget(float rangeUp) const {
+  const Vec3 here = object().position();
+  const float range = sight() * rangeUp;
+  if constexpr (std::is_same_v<Who, TankAI>) {
+    return unitsAround(here, range);
+  } else {
+    return enemiesAround(here, range);
+  }
+}
+template std::vector<Ref<TankAI>> EnemyAI::GetRangeTarget(float) const;
+template std::vector<Ref<EnemyAI>> EnemyAI::GetRangeTarget(float) const;
 
 void EnemyAI::engage() {
   if (!listTank.empty() && !listTank.front()) listTank.clear();  // removed from the field
@@ -50,7 +64,7 @@ void EnemyAI::engage() {
     startAttack = true;
   }
   if (startAttack && !listTank.empty()) {
-    stopMove = true;
+    ToStop();
     RateTimeToAttack();
   }
 }
@@ -87,7 +101,7 @@ void EnemyAI::MonsterCheckRangeAndUpSpeed() {
   _timSerch += gameClock().delta();
   if (_timSerch <= _ratetime / 2) return;
   _timSerch = 0;
-  for (const Ref<TankAI>& unit : unitsAround(object().position(), sight() * kRageRange)) {
+  for (const Ref<TankAI>& unit : GetRangeTarget<TankAI>(kRageRange)) {
     if (unit->sneak || unit->attackMeCountIsMax || !unit->PlaceInGround()) continue;
     angerOver = true;
     animator->controller = BundleManager::me->LoadAnimator("monster/mn_normal", "mn_normalanger_animator");
@@ -113,13 +127,13 @@ void EnemyAI::LongMonsterCheckRangeAndAtk() {
   _timSerch += gameClock().delta();
   if (_timSerch <= _ratetime / 2) return;
   _timSerch = 0;
-  const std::vector<Ref<TankAI>> units = unitsAround(object().position(), sight());
+  const std::vector<Ref<TankAI>> units = GetRangeTarget<TankAI>(1);
   if (units.empty()) return;
   const Ref<TankAI>& first = units.front();
   if (first->sneak || first->attackMeCountIsMax || first->PlaceInGround()) return;
   if (first->AttackMeCount() > kMostAttackers) return;
   listTank.push_back(first);
-  stopMove = true;
+  ToStop();
   RateTimeToAttack();
 }
 

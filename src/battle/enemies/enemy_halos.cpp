@@ -1,12 +1,10 @@
 // What units do to all enemies in their range, and what enemies do to all around them.
-#include "battle/around.h"
 #include "battle/enemies/enemy_ai.h"
 #include "battle/hit_numbers.h"
 #include "battle/hud/text_blood_manager.h"
 #include "battle/units/tank_ai.h"
 #include "data/tables.h"
 #include "engine/base/random.h"
-#include "engine/scene/pools.h"
 #include "rules/enemy_in_force.h"
 #include "ui/lg.h"
 
@@ -23,10 +21,6 @@ void tell(const EnemyAI& enemy, const char* term) {
   if (TextBloodManager::me) TextBloodManager::me->DebuffTextAni(LG::St(term), enemy.model->position());
 }
 
-void endEffect(const Ref<Object>& effect, const Object& enemy) {
-  if (effect && effect->isBelow(enemy)) world().pools().giveBack(effect);
-}
-
 }  // namespace
 
 void EnemyAI::HaloUpdate() {
@@ -41,16 +35,15 @@ void EnemyAI::HaloUpdate() {
 void EnemyAI::SetHalo(int skillID) {
   const PassiveSkillDataClass& skill = (*Tables::me->dataEnemySkillM)[skillID];
   const auto kind = EnemySkill(skill._typeID);
-  const float strength = skill._float, reach = sight() * kReach;
-  const Vec3 here = object().position();
+  const float strength = skill._float;
   if (skill.face != "E") {
     if (kind != EnemySkill::HasteHalo && kind != EnemySkill::MendHalo) return;
-    for (const Ref<EnemyAI>& enemy : enemiesAround(here, reach)) {
+    for (const Ref<EnemyAI>& enemy : GetRangeTarget<EnemyAI>(kReach)) {
       kind == EnemySkill::HasteHalo ? enemy->Call_Buff_SpeedUp(strength, kHaste) : enemy->Buff_Heal(strength);
     }
   } else if (kind == EnemySkill::HurtHalo || kind == EnemySkill::StunHalo) {
     const float damage = strength * (damageOf(*this, ZhuDamage::WuLi) + damageOf(*this, ZhuDamage::YuanSu));
-    for (const Ref<TankAI>& unit : unitsAround(here, reach)) {
+    for (const Ref<TankAI>& unit : GetRangeTarget<TankAI>(kReach)) {
       if (!unit) continue;  // gone with another one
       if (kind == EnemySkill::HurtHalo) {
         unit->SetDamage(damage, false, kSureHit, false);
@@ -66,10 +59,10 @@ void EnemyAI::DeBuffHalo_DownDamage_ON(float share) {
       "DownDamage", kWhileInside, [&] { _haloDownDamage = share; },
       [this] {
         _haloDownDamage = 0;
-        endEffect(saveHaloEffect, object());
+        RemoveHaloEffect(saveHaloEffect);
       });
   if (!begins) return;
-  saveHaloEffect = CreatEffect("EF_debuff_lightingDwDe", kUntilItEnds, hpPosition);
+  saveHaloEffect = CreatHaloEffect("EF_debuff_lightingDwDe", hpPosition);
   tell(*this, "L_weixia");
 }
 
@@ -82,10 +75,10 @@ void EnemyAI::DeBuffHalo_DownDefen_ON(float share) {
       "DownDefen", kWhileInside, [&] { _haloDownDefen = share; },
       [this] {
         _haloDownDefen = 0;
-        endEffect(saveHaloEffect, object());
+        RemoveHaloEffect(saveHaloEffect);
       });
   if (!begins) return;
-  saveHaloEffect = CreatEffect("EF_debuff_yemu", kUntilItEnds, hpPosition);
+  saveHaloEffect = CreatHaloEffect("EF_debuff_yemu", hpPosition);
   tell(*this, "L_xuruo");
 }
 

@@ -37,12 +37,20 @@ void EnemyAI::ResetOutLineColor() {
           : ChangeOutLineColorMethod(saveOutLineColor, _toonWidth);
 }
 
+Ref<Object> EnemyAI::CreatHaloEffect(const std::string& name, const Ref<Object>& parent) {
+  return CreatEffect(name, kUntilItEnds, parent);
+}
+
+void EnemyAI::RemoveHaloEffect(const Ref<Object>& effect) {
+  if (effect && effect->isBelow(object())) world().pools().giveBack(effect);
+}
+
 void EnemyAI::showHalo(EnemySkill kind) {
   const char* const looks = kind == EnemySkill::HasteHalo  ? "EF_buff_jiashuM"
                             : kind == EnemySkill::MendHalo ? "EF_buff_huifuM"
                             : kind == EnemySkill::HurtHalo ? "EF_buff_dusuM"
                                                            : "EF_buff_yunxuanM";
-  CreatEffect(looks, kUntilItEnds, object());
+  CreatHaloEffect(looks, object());
 }
 
 void EnemyAI::showRage(bool runsAway) {
@@ -52,7 +60,7 @@ void EnemyAI::showRage(bool runsAway) {
   if (runsAway) return showMark("EF_buff_speedUpM", 1, model);
   enraged = true;
   model->setLocalScale(Vec3(size_ * kGrown));
-  CreatEffect("EF_buff_fennuM", kUntilItEnds, object());
+  CreatHaloEffect("EF_buff_fennuM", object());
   RestColor();
   ResetOutLineColor();
 }
@@ -69,8 +77,7 @@ void EnemyAI::showMark(const std::string& kind, float life, const Ref<Object>& p
 }
 
 void EnemyAI::endMark(const std::string& kind) {
-  const Ref<Object>* const mark = marks.find(kind);
-  if (mark && *mark && (*mark)->isBelow(object())) world().pools().giveBack(*mark);
+  if (const Ref<Object>* const mark = marks.find(kind)) RemoveHaloEffect(*mark);
 }
 
 }  // namespace game

@@ -51,7 +51,7 @@ void EnemyOpen::AwakeReSet() {
   XunHuanGetWave();
   _startPosition = skippedWaves(save.levelMode, save._difficult, _waveMax);
   _waveMax -= _startPosition;
-  GameManager::gameManager->waveTipsPannel->SetWaveText(waveNumber());
+  ResetWaveText();
   SetAllPrefabPool();
   start(OpenEnemy());
 }
@@ -69,16 +69,18 @@ void EnemyOpen::SetAllPrefabPool() {
 }
 
 void EnemyOpen::frame() {
-  const bool isLoop = RunState::battleMode == kEndlessLoop;
-  if (isSpent(_enemyLife) && !itsVicNoCheck && !isLoop) {
-    itsVicNoCheck = true;
-    Victory();
-  }
+  VictoryCheck();
   if (!RunState::gamePause) _timr += gameClock().delta();
   if (_timr >= 1) {
     ++_nowtimer;
     _timr = 0;
   }
+}
+
+void EnemyOpen::VictoryCheck() {
+  if (itsVicNoCheck || !isSpent(_enemyLife) || RunState::battleMode == kEndlessLoop) return;
+  itsVicNoCheck = true;
+  Victory();
 }
 
 void EnemyOpen::Victory() {

@@ -46,6 +46,7 @@ class EnemyOpen final : public Waves {
   void AwakeReSet();
   /// That the player sees; in the loop they go on from layer to layer.
   int waveNumber() const;
+  void ResetWaveText();
   void SetAllPrefabPool();
 
   // One wave after the other
@@ -63,6 +64,7 @@ class EnemyOpen final : public Waves {
 
   void GeniusSet();
   void CallRoleChat(RoleChatTrigger trigger);
+  void VictoryCheck();
   void Victory();
 
   // The endless loop plays one table of waves after the other

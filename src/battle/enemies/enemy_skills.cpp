@@ -1,7 +1,6 @@
 // What the skills of an enemy do, each at its time. Those that act on all around it are halos.
 #include <algorithm>
 
-#include "battle/around.h"
 #include "battle/enemies/enemy_ai.h"
 #include "battle/enemies/enemy_open.h"
 #include "battle/field/game_manager.h"
@@ -118,7 +117,7 @@ void EnemyAI::TriggerSkill() {
   if (_triggerTypeID == EnemySkill::Freeze) freezeUnit();
   if (_triggerTypeID == EnemySkill::Rally) {
     CreatEffect("EF_buff_langHouM", 1, model);
-    for (const Ref<EnemyAI>& enemy : enemiesAround(object().position(), sight() * kRallyReach)) {
+    for (const Ref<EnemyAI>& enemy : GetRangeTarget<EnemyAI>(kRallyReach)) {
       enemy->Call_Buff_UpDamage(_triggerFloat);
     }
   }
@@ -183,20 +182,26 @@ void EnemyAI::LessHpSkill() {
   showRage(_minHpSkillTypeID == EnemySkill::Sprint);
 }
 
-void EnemyAI::DeadSkill() {
-  if (!deadSkill) return;
-  if (_deadTypeID == EnemySkill::Detonate) {
-    CreatEffect("EF_ready_zibaoM", 0.8f, object().position());
-    const float damage = damageOf(*this, ZhuDamage::YuanSu) * _deadSkillFloat;
-    for (const Ref<TankAI>& unit : unitsAround(object().position(), sight() * kBlastReach)) {
-      if (unit) unit->SetDamage(damage, false, kSureHit, false);
+bool EnemyAI::DeadSkill(const Ref<TankAI>& killer) {
+  if (alive()) return false;
+  if (deadSkill && _deadTypeID == EnemySkill::Detonate) {
+    explode();
+  } else if (deadSkill) {
+    const auto close = [](int i) { return Vec2(float(i) / 5, float(i) + 0.2f); };
+    for (const Ref<EnemyAI>& one : summon(int(_deadSkillFloat), _deSkillInt, close)) {
+      if (one->_deadTypeID == EnemySkill::Spawn) one->deadSkill = false;  // one generation only
+      one->CheckHaveAtkTarget();
     }
-    return;
   }
-  const auto close = [](int i) { return Vec2(float(i) / 5, float(i) + 0.2f); };
-  for (const Ref<EnemyAI>& one : summon(int(_deadSkillFloat), _deSkillInt, close)) {
-    if (one->_deadTypeID == EnemySkill::Spawn) one->deadSkill = false;  // one generation only
-    one->CheckHaveAtkTarget();
+  Dead(killer);
+  return true;
+}
+
+void EnemyAI::explode() {
+  CreatEffect("EF_ready_zibaoM", 0.8f, object().position());
+  const float damage = damageOf(*this, ZhuDamage::YuanSu) * _deadSkillFloat;
+  for (const Ref<TankAI>& unit : GetRangeTarget<TankAI>(kBlastReach)) {
+    if (unit) unit->SetDamage(damage, false, kSureHit, false);
   }
 }
 

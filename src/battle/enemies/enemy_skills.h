@@ -46,7 +46,7 @@ struct EnemySkills {
 
   bool haveHalo = false;  ///< on those around it
   float _timhalo = 0;     ///< seconds since the last pulse
-  Ref<Object> saveHaloEffect, ef_myAlwaysBuffEffect;
+  Ref<Object> saveHaloEffect;
 
   float dashTime = 0;  ///< seconds for which it stuns whom it storms at
 };

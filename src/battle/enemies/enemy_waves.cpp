@@ -99,12 +99,16 @@ int EnemyOpen::waveNumber() const {
   return isLoop() ? SaveManager::me->_waveXunHuan : _waveNow;
 }
 
+void EnemyOpen::ResetWaveText() {
+  GameManager::gameManager->waveTipsPannel->SetWaveText(waveNumber());
+}
+
 void EnemyOpen::announce() {
   _nowtimer = 0;
   _timr = 0;
+  ResetWaveText();
   UI_WaveTips& tips = *GameManager::gameManager->waveTipsPannel;
   const int number = waveNumber();
-  tips.SetWaveText(number);
   isLoop() ? tips.CallWaveXunHaunTips(number) : tips.CallWaveTips(number);
 }
 

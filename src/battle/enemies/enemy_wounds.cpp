@@ -25,7 +25,7 @@ bool deepen(int& layers, RoutineHandle& running, int most, bool addsLayer) {
 
 /// What armour and `resistance` leave of damage that follows the enemy's own hit points.
 float throughArmour(float damage, float defence, float resistance) {
-  return std::max(afterDefence(damage, defence) * (1 - resistance), 1.f);
+  return std::max(GetCutHuJiaDmg(damage, defence) * (1 - resistance), 1.f);
 }
 
 }  // namespace
@@ -69,10 +69,12 @@ void EnemyAI::Call_DeBuff_Corrosion(float share, float atMost, float duration, b
   fushiStart = true;
   RestColor();
   showMark("EF_debuff_fushi", duration + 1, hitPosition, _fushiLayer);
-  const float tick =
-      throughArmour(_hp * share * (1 - _defenFushiP), effectiveDefence(*this, false), _defenYSPer);
-  cro_corrosion =
-      start(suffer(std::min(tick, atMost) * float(_fushiLayer), duration, &EnemyAI::endCorrosion));
+  const float tick = std::min(GetCorFrmHpDamage(share), atMost) * float(_fushiLayer);
+  cro_corrosion = start(suffer(tick, duration, &EnemyAI::endCorrosion));
+}
+
+float EnemyAI::GetCorFrmHpDamage(float share) {
+  return throughArmour(_hp * share * (1 - _defenFushiP), TrueDefen(*this, false), _defenYSPer);
 }
 
 void EnemyAI::endCorrosion() {
@@ -88,9 +90,13 @@ void EnemyAI::Call_DeBuff_Bleed(float share, float duration, float atMost) {
   duration = borne(duration);
   bleedStart = true;
   showMark("EF_debuff_liuxue", duration + 1, hitPosition);
-  const float tick =
-      throughArmour(_hp * share * (1 - _defenBleedP), effectiveDefence(*this, true), _defenWLPer);
-  cro_bleed = start(suffer(std::min(tick, atMost) * float(_bleedLayer), duration, &EnemyAI::endBleeding));
+  const float tick = GetBleedFrmHpDamage(share, atMost) * float(_bleedLayer);
+  cro_bleed = start(suffer(tick, duration, &EnemyAI::endBleeding));
+}
+
+float EnemyAI::GetBleedFrmHpDamage(float share, float atMost) {
+  const float tick = throughArmour(_hp * share * (1 - _defenBleedP), TrueDefen(*this, true), _defenWLPer);
+  return std::min(tick, atMost);
 }
 
 void EnemyAI::endBleeding() {
@@ -102,8 +108,7 @@ void EnemyAI::endBleeding() {
 
 void EnemyAI::Call_DeBuff_TimeSetDamage(float damage, float duration) {
   if (onField) {
-    start(DeBuff_TimeSetDamage(throughArmour(damage, effectiveDefence(*this, true), _defenWLPer),
-                               int(duration)));
+    start(DeBuff_TimeSetDamage(throughArmour(damage, TrueDefen(*this, true), _defenWLPer), int(duration)));
   }
 }
 

@@ -42,7 +42,7 @@ void EnemyOpen::UseXunHuanModeTickets(int row) {
   if (row != kPaidRow || !std::exchange(b_xunhuanNeedUseTicket, false)) return;
   start([this]() -> Routine {
     // The service lets nobody in before it has the result of the layer below.
-    co_await until([] { return !PlayFabManager::me->isSavingResult(); });
+    co_await until([] { return !PlayFabManager::me->saveLevelDataDoing(); });
     PlayFabManager::me->CheckTickets(LevelMode::XunHuan, 1, _xh_nowLine, *this, [] {});
   });
 }

@@ -48,14 +48,18 @@ void hurt(EnemyAI& enemy, float damage, const Ref<TankAI>& maker) {
 void Mine::contactBegan(const Contact& contact) {
   if (contact.other.isTrigger || contact.other.object().layer != kEnemyLayer) return;
   const Ref<EnemyAI> enemy = contact.other.object().get<EnemyAI>();
-  if (!enemy || (enemy->runMode == RunMode::Fly && !helpNewGame)) return;
+  if (!enemy || !NotFlyEnemy(*enemy)) return;
   b_penetrate ? PenetrateDamage(enemy) : void(onMine = true);
+}
+
+bool Mine::NotFlyEnemy(const EnemyAI& enemy) const {
+  return enemy.runMode != RunMode::Fly || helpNewGame;
 }
 
 void Mine::PenetrateDamage(const Ref<EnemyAI>& enemy) {
   if (std::ranges::count(list_penetrateOverEnmys, enemy)) return;
   list_penetrateOverEnmys.push_back(enemy);
-  hurt(*enemy, afterDefence(_damage, enemy->_defenYS + enemy->_addDefenYS), tankAI);
+  hurt(*enemy, GetCutHuJiaDmg(_damage, enemy->_defenYS + enemy->_addDefenYS), tankAI);
 }
 
 void Mine::frame() {
@@ -71,19 +75,21 @@ void Mine::MineAwake() {
   blast._upDamageP = _upDamageP;
   blast._upRange = _upRange;
   blast.maker = tankAI;
-  if (tankAI) {
-    --tankAI->mineCount;
+  if (tankAI || tankAI.gone()) {
     blast.iAmSkill = true;
     blast._damage = _damage;
     blast._slowPercent = _slowPercent - _upSlowPercent;
     blast._slowTime = _slowTime;
-    tankAI->happened(Moment::HelperGone);
   } else {
     const SkillDataClass& skill = (*Tables::me->dataSkillM)[kCommandersMine];
     blast._damage = skill.floats[0];
     blast._slowPercent = skill.floats[1] - _upSlowPercent;
     blast._slowTime = skill.floats[2];
     if (!helpNewGame) giveBackUse();
+  }
+  if (tankAI) {
+    --tankAI->mineCount;
+    tankAI->happened(Moment::HelperGone);
   }
   object().destroy();
 }

@@ -52,6 +52,8 @@ class Mine final : public Behaviour {
   void frame() override;
 
  private:
+  /// Those in the air set off only the mines of units.
+  bool NotFlyEnemy(const EnemyAI& enemy) const;
   void PenetrateDamage(const Ref<EnemyAI>& enemy);
   void MineAwake();
   void giveBackUse();  ///< the commander may lay another one

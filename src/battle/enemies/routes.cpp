@@ -39,8 +39,11 @@ void Ways::started() {
 }
 
 const Route& Ways::GetOne(int id) const {
-  const int count = int(tslist.size());
-  return tslist.at(std::size_t(id < count ? id : chance().whole(0, count)))->waypoint;
+  return id < int(tslist.size()) ? tslist.at(std::size_t(id))->waypoint : GetRandomWay();
+}
+
+const Route& Ways::GetRandomWay() const {
+  return tslist.at(std::size_t(chance().whole(0, int(tslist.size()))))->waypoint;
 }
 
 void GetWaypointManager_EBase::created() {

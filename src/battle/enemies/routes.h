@@ -29,6 +29,7 @@ class Ways : public Behaviour {
 
   /// A way by chance when there is none of that number.
   const Route& GetOne(int id) const;
+  const Route& GetRandomWay() const;
 
  protected:
   void started() override;

@@ -30,7 +30,7 @@ void BattleLineUp::SetAllTankToAtt(int typeID, float value, bool add, Place need
   if (AudioControl::me) AudioControl::me->GoGUIAudio("levelUp");
   for (const Ref<MapCube>& cell : mapCubeList) {
     if (!cell || !cell->tankAI) continue;
-    const Place place = cell->tankAI->receivedTankData.place;
+    const Place place = cell->tankAI->myPlace;
     if (needPlace != Place::All && place != Place::All && place != needPlace) continue;
     SetAttToTank(*cell->tankAI, typeID, value, add);
     cell->tankAI->SetStarUp();

@@ -68,7 +68,6 @@ void BattleOutcome::ChonTuGoBattle() {
     head->SetOFFMask();
     head->b_dead = true;
   }
-  // The line-up is TYMode_DataManager::GetNowPlaceTeam; the service will keep it for other players to meet.
 }
 
 }  // namespace game

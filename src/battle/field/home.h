@@ -11,6 +11,8 @@ class Home final : public OnlyOne<Home> {
   inline static float _hp = 0;     ///< hit points
   inline static float _allhp = 0;  ///< those at first; 0 after the defeat
 
+  OrderedMap<int, int> gotThrough;  ///< enemies, by their rows: how many
+
   /// An enemy got through.
   void SetDamage(float damage);
   /// Loses the battle, for whatever reason: pays what the waves that are over are worth, and tells the

@@ -1,7 +1,6 @@
 // What a defeat still pays, and what the player is told about it.
 #include <algorithm>
 
-#include "backend/play_fab_manager.h"
 #include "battle/enemies/enemy_open.h"
 #include "battle/field/battle_reports.h"
 #include "battle/field/game_manager.h"
@@ -84,10 +83,10 @@ void Home::SetFailureRewars() {
   FailurePanel& panel = *GameManager::gameManager->failurePannel->get<FailurePanel>();
   panel.tx_failureName->text = reasonOfDefeat();
   panel.showAdvice();
+  panel.showCulprit(gotThrough);
   if (save.levelMode == LevelMode::Challenge) return panel.showHelp(LG::St("L_b_tipfialnouse"));
   if (save.levelMode == LevelMode::ChongTu) {
     panel.showHelp(LG::St("L_jifen") + std::to_string(clashScore(false)), UIManager::color_red);
-    PlayFabManager::me->b_canRefeshChongTu = true;
     return reportLostClash();
   }
 
@@ -95,7 +94,6 @@ void Home::SetFailureRewars() {
   if (isLoop) {
     // Whole layers were paid when they were over
     panel.showLoopItems();
-    if (panel.grid_xhGrid->childCount() == 0) panel.showHelp(LG::St("L_loop_nothing"));
   } else if (!paysDefeat(waves._waveOver, waves._waveMax)) {
     panel.showHelp(LG::St(halfwayHint(save.levelMode)));
     panel.btn_failureRestart->setActive(true);

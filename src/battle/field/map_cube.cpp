@@ -80,6 +80,9 @@ void MapCube::makeUnit(const TankDataClass& row, const std::string& chKey) {
   tankAI->myHeadBtn = tankButton;
   tankAI->_myLine = _tankLine;
   tankAI->receivedTankData = row;
+  tankAI->myjob = row.job;
+  tankAI->myPlace = row.place;
+  tankAI->myCamp = row.camp;
   tankAI->chKey = iAmEbase ? opposingHero(row, _tankLine, chKey) : tankButton->chKey;
   if (iAmEbase) tankAI->model->get<Model>()->colors += kOpponent;
   tankAI->GetSetAtt();

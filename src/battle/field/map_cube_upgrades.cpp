@@ -64,6 +64,7 @@ void MapCube::UpAttribute(int upgrade) {
   if (iAmEbase) return;  // its own controller pays and counts
   ++(upgrade == 1 ? levelDamage : upgrade == 2 ? levelRatetime : levelRange);
   battle.GoldChange(true, price);
+  UIManager::uiManager->CallPrompt(LG::St("L_b_up_done"), kDoneToast);
 }
 
 }  // namespace game

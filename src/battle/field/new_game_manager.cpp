@@ -14,6 +14,7 @@
 #include "engine/base/finally.h"
 #include "engine/io/stores.h"
 #include "engine/sound/sound.h"
+#include "rules/enemy_scaling.h"
 #include "rules/levels.h"
 #include "ui/info_bubble_tip.h"
 #include "ui/info_image_tip.h"
@@ -44,16 +45,7 @@ bool isTimeForCommands() {
 }  // namespace
 
 float NewGameManager::enemyHpShare() {
-  switch (me ? me->_nowLevel : kBeyond) {
-    case 0:
-      return 0.5f;
-    case 1:
-      return 0.7f;
-    case 2:
-      return 0.8f;
-    default:
-      return 1;
-  }
+  return newPlayerHpFactor(me ? me->_nowLevel : kBeyond);
 }
 
 void NewGameManager::created() {

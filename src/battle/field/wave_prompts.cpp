@@ -30,7 +30,7 @@ Routine WavePrompts::NextWaveButtonTimr(float time) {
   passed->fill = 0;
   for (int i = 0; i < steps && advanceButton->active(); ++i) {
     passed->fill = _nowNextfillAmount = float(i) / float(steps);
-    co_await seconds(kButtonStep);
+    co_await battleSeconds(kButtonStep);
   }
 }
 

@@ -1,13 +1,17 @@
 #include "battle/hud/failure_panel.h"
 
+#include <algorithm>
+
 #include "battle/field/game_manager.h"
 #include "battle/hud/loop_spoils.h"
 #include "battle/hud/setting_panel.h"
 #include "data/state/levels_state.h"
+#include "data/tables.h"
 #include "lobby/guides/lobby_guides.h"
 #include "lobby/ways_to_grow.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
+#include "ui/lookups.h"
 
 namespace game {
 
@@ -20,6 +24,10 @@ BEHAVIOUR(FailurePanel) {
   FIELD(btn_failureRestart);
   FIELD(advice);
   FIELD(guides);
+  FIELD(culprit);
+  FIELD(im_culprit);
+  FIELD(tx_culprit);
+  FIELD(tx_culpritDes);
 }
 
 namespace {
@@ -62,6 +70,16 @@ void FailurePanel::showAdvice() {
   }
 }
 
+void FailurePanel::showCulprit(const OrderedMap<int, int>& gotThrough) {
+  const auto most = std::ranges::max_element(gotThrough, {}, [](const auto& kind) { return kind.second; });
+  culprit->setActive(most != gotThrough.end());
+  if (most == gotThrough.end()) return;
+  const EnemyDataClass& enemy = (*Tables::me->dataEnemyM)[most->first];
+  im_culprit->sprite = Lookups::GetMonsterSprite(enemy.icon);
+  tx_culprit->text = LG::St("L_got_through") + LG::St(enemy.name) + " ×" + std::to_string(most->second);
+  tx_culpritDes->text = LG::St(enemy.des);
+}
+
 void FailurePanel::GoToGuide(int guideID) {
   GameManager::gameManager->SetFailGuideID(guideID);
   SettingPanel::me->RetrunToLobby();
@@ -80,10 +98,12 @@ void FailurePanel::addReward(int itemLine, int count) {
 
 void FailurePanel::showLoopItems() {
   tx_failureName->text = "L_hud_settlement";
-  tx_title->text =
-      LG::St("L_jindu") + std::to_string(LevelsState::me->_waveXunHuan) + "  " + LG::St("L_zhanlipin");
   advice->setActive(false);
   showLoopSpoils(grid_xhGrid);
+  const bool isEmpty = grid_xhGrid->childCount() == 0;
+  if (isEmpty) showHelp(LG::St("L_loop_nothing"));
+  tx_title->text = LG::St("L_jindu") + std::to_string(LevelsState::me->_waveXunHuan) +
+                   (isEmpty ? "" : "  " + LG::St("L_zhanlipin"));
 }
 
 }  // namespace game

@@ -17,6 +17,9 @@ class FailurePanel final : public Behaviour {
   Ref<Object> btn_failureRestart;  ///< hidden unless the player may begin again at once
   Ref<Object> advice;              ///< buttons of ways to come back stronger
   std::vector<int> guides;         ///< of the lobby, for each of them; the best way comes first
+  Ref<Object> culprit;             ///< the kind of enemy that got through most, and what helps against it
+  Ref<Image> im_culprit;
+  Ref<Label> tx_culprit, tx_culpritDes;
 
   /// In place of rewards.
   void showHelp(const std::string& text, const Color& color = Color::hex(0xFFFFFF));
@@ -24,6 +27,8 @@ class FailurePanel final : public Behaviour {
   void showLoopItems();
   /// Offers the best ways that the player can go right now.
   void showAdvice();
+  /// Of the enemies that got through, by their rows.
+  void showCulprit(const OrderedMap<int, int>& gotThrough);
   /// Back to the lobby, where a guide shows how to grow.
   void GoToGuide(int guideID);
 };

@@ -24,6 +24,12 @@ const char* title(const EnemyOpen& waves) {
   return waves.maxMave ? "L_hud_lastwave" : "L_hud_nextwave";
 }
 
+/// A clash waits for the player: no time runs out until then.
+bool isStarting(const EnemyOpen& waves) {
+  const bool waits = LevelsState::me->levelMode == LevelMode::ChongTu && !GameManager::b_chongTuStartBattle;
+  return waves.startsIn > 0 && !waits;
+}
+
 std::string minutes(int seconds) {
   const std::string rest = std::to_string(seconds % 60);
   return std::to_string(seconds / 60) + (rest.size() < 2 ? ":0" : ":") + rest;
@@ -43,7 +49,7 @@ void NextWave::frame() {
   }
   if (!RunState::gamePause) passed_ += gameClock().delta();
   const int left = std::clamp(length_ - int(passed_), 0, length_);
-  tx_time->text = isComing ? minutes(left) : waves.startsIn > 0 ? minutes(waves.startsIn) : "";
+  tx_time->text = isComing ? minutes(left) : isStarting(waves) ? minutes(waves.startsIn) : "";
   waveTime->set(isComing && length_ > 0 ? passed_ / float(length_) : 0);
   tx_callGold->text = std::to_string(nextWaveGold(GameManager::gameManager->_nowNextfillAmount));
 }

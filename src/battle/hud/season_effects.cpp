@@ -13,17 +13,24 @@ namespace game {
 BEHAVIOUR(SeasonEffects) {
   FIELD(seasonAttShowPannel);
   FIELD(line);
+  FIELD(above);
 }
 
 namespace {
 
 constexpr std::size_t kForHeroes = 2;  ///< effects at most
+constexpr float kGap = 12;             ///< canvas units
 
 }  // namespace
 
 void SeasonEffects::started() {
   seasonAttShowPannel->setActive(false);
   if (LevelsState::me->levelMode == LevelMode::Season) later(0.2f, [this] { ShowHideSeasonObjs(); });
+}
+
+void SeasonEffects::frame() {
+  const float taken = above->rectSize().y;
+  seasonAttShowPannel->setAnchoredPosition({0, taken > 0 ? -taken - kGap : 0});
 }
 
 void SeasonEffects::ShowHideSeasonObjs() {

@@ -12,9 +12,11 @@ class SeasonEffects final : public Behaviour {
  public:
   Ref<Object> seasonAttShowPannel;  ///< takes a line for each effect
   Ref<Object> line;                 ///< pattern
+  Ref<Object> above;                ///< takes the same corner, and comes first
 
  protected:
   void started() override;
+  void frame() override;
 
  private:
   void ShowHideSeasonObjs();

@@ -1,7 +1,6 @@
 #include "battle/hud/setting_panel.h"
 
 #include "backend/client/level_results.h"
-#include "backend/play_fab_manager.h"
 #include "battle/enemies/enemy_open.h"
 #include "battle/field/battle_reports.h"
 #include "battle/field/game_manager.h"
@@ -135,7 +134,6 @@ void SettingPanel::RetrunToLobby() {
   if (isRunning && LevelsState::me->levelMode == LevelMode::XunHuan) reportDefeat();
   if (!isRunning || LevelsState::me->levelMode != LevelMode::ChongTu) return goHome();
   UI_PopCom::me->Ask(LG::St("L_tip_leaveclash"), LG::St("L_hud_lobby"), *this, [this] {
-    PlayFabManager::me->b_canRefeshChongTu = true;
     reportLostClash();
     goHome();
   });

@@ -26,6 +26,7 @@ BEHAVIOUR(SkillButton) {
   FIELD(tip);
   FIELD(tx_tipName);
   FIELD(tx_tipDes);
+  FIELD(haveFreez).optional();
 }
 
 namespace {

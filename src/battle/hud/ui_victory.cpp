@@ -28,7 +28,6 @@ namespace {
 
 constexpr float kLastLook = 0.5f;  ///< seconds at the field, before the panel covers it
 constexpr float kApart = 0.07f;    ///< seconds from one reward to the next
-constexpr int kPatience = 5;       ///< seconds until the player is told to wait
 
 }  // namespace
 
@@ -75,11 +74,11 @@ void UI_Victory::CallMe() {
 
 Routine UI_Victory::CallMeIE() {
   co_await seconds(kLastLook);
-  for (float left = kPatience; PlayFabManager::me->isSavingResult() && left > 0;
+  for (float left = PlayFabManager::kPatience; PlayFabManager::me->saveLevelDataDoing() && left > 0;
        left -= gameClock().realDelta()) {
     co_await nextFrame();
   }
-  if (PlayFabManager::me->isSavingResult()) {  // it is told again until the service has it
+  if (PlayFabManager::me->saveLevelDataDoing()) {  // it is told again until the service has it
     UIManager::uiManager->CallPrompt(LG::L_tip_networkerbcready, 3);
     AwakeSet(LevelsState::me->getLevelItems);
   } else {

@@ -8,6 +8,7 @@
 #include "engine/base/numbers.h"
 #include "rules/battle_economy.h"
 #include "rules/unit_assembly.h"
+#include "ui/shown_attributes.h"
 
 namespace game {
 
@@ -20,6 +21,8 @@ BEHAVIOUR(UpgradeButton) {
 }
 
 namespace {
+
+constexpr int kAttackSpeed = 2;
 
 /// After an upgrade that adds `gain`; 0 for what it is now.
 std::string valueOf(const TankAI& unit, int upgrade, float gain) {
@@ -40,6 +43,7 @@ void UpgradeButton::show(const MapCube& cell) {
   tx_value->text = valueOf(*cell.tankAI, _selectInt, 0);
   if (!isFull)
     tx_value->text += " <#B1EA64>→ " + valueOf(*cell.tankAI, _selectInt, cell.upgradeGain(_selectInt));
+  if (_selectInt == kAttackSpeed) tx_value->text = secondsText(tx_value->text);
   tx_price->text = isFull ? "L_hud_full_level" : std::to_string(price);
   levelLights->text.clear();
   for (int i = 0; i < kUpgradeLevels; ++i) {

@@ -11,9 +11,13 @@ namespace {
 
 using Entries = std::vector<const EffectEntry*>;
 
+std::array<std::span<const EffectEntry>, 4> all() {
+  return {kAttackEffects, kShotEffects, kHitEffects, kOtherEffects};
+}
+
 std::array<Entries, std::size_t(Moment::Last)> byMoment() {
   std::array<Entries, std::size_t(Moment::Last)> moments;
-  for (const auto& table : {kAttackEffects, kHitEffects, kOtherEffects}) {
+  for (const auto& table : all()) {
     for (const EffectEntry& entry : table) moments.at(std::size_t(entry.moment)).push_back(&entry);
   }
   return moments;
@@ -22,9 +26,8 @@ std::array<Entries, std::size_t(Moment::Last)> byMoment() {
 }  // namespace
 
 bool actsInBattle(EffectID id) {
-  return std::ranges::any_of(std::array{kAttackEffects, kHitEffects, kOtherEffects}, [id](const auto& table) {
-    return std::ranges::count(table, id, &EffectEntry::id) > 0;
-  });
+  return std::ranges::any_of(
+      all(), [id](const auto& table) { return std::ranges::count(table, id, &EffectEntry::id) > 0; });
 }
 
 void TankAI::happened(Moment moment, const Happening& what) {

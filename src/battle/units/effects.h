@@ -23,6 +23,8 @@ enum class Moment {
   SkillBegan,
   TimedSkillLeft,
   SkillOver,
+
+  // effects_shots.cpp
   Aims,          ///< at one of the `targets`, of which there are several
   HitsCounted,   ///< `count`, of the shot of `skill`
   TargetsKnown,  ///< of a shot with this `amount` of damage
@@ -64,7 +66,7 @@ struct EffectEntry {
   Moment moment;
   void (*act)(TankAI& unit, UnitEffect& own, const Happening& what);
 };
-extern const std::span<const EffectEntry> kAttackEffects, kHitEffects, kOtherEffects;
+extern const std::span<const EffectEntry> kAttackEffects, kShotEffects, kHitEffects, kOtherEffects;
 /// Whether any entry is for it.
 bool actsInBattle(EffectID id);
 

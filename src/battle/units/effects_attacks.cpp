@@ -1,4 +1,4 @@
-// Effects of units that act with their attacks: as these begin, aim, leave, hit and kill.
+// Effects of units that act with their attacks and skills: as these begin, leave, and are over.
 #include "battle/around.h"
 #include "battle/enemies/bullet_ai.h"
 #include "battle/enemies/enemy_ai.h"
@@ -7,7 +7,6 @@
 #include "engine/base/numbers.h"
 #include "engine/base/random.h"
 #include "rules/chance.h"
-#include "ui/lg.h"
 
 namespace game {
 
@@ -18,40 +17,148 @@ using Own = UnitEffect;
 using What = Happening;
 using Defence = TankAI::Defence;
 
-constexpr std::size_t kGroup = 3;  ///< so many targets are one
-
-/// What grew until now ends.
-void endGrowth(float& attribute, Own& own) {
-  attribute -= own.state;
-  own.state = 0;
-}
-
 /// A chance that grows with every failure.
 bool succeeds(Own& own, float chance) {
   return growChance(own.state, chance, game::chance().unit());
 }
 
-/// Damage for one attack; tried at each.
-void tryLastStand(Unit& unit, Own& own, const What&) {
+/// Grows with every attack, until all of that is taken away at once.
+void grow(float& attribute, Own& own, bool up) {
+  const float change = up ? own.value : -own.state;
+  attribute += change;
+  own.state += change;
+}
+
+using Switched = void (*)(Unit&, Own&, bool up);
+template <Switched effect>
+void up(Unit& unit, Own& own, const What&) {
+  effect(unit, own, true);
+}
+template <Switched effect>
+void down(Unit& unit, Own& own, const What&) {
+  effect(unit, own, false);
+}
+
+// ---- A plain attack begins
+
+/// Damage for some seconds, by chance.
+void GroBuffAtk_GuWu(Unit& unit, Own& own, const What&) {
+  if (!succeeds(own, 0.05f)) return;
+  unit.TextAniGroup("L_b_guwu");
+  unit.Call_Buff_UpDamage(own.value, 3, "GuWu");
+}
+
+/// Much damage for this attack, by chance. A device gives it only to rifles.
+void GroBuffAtk_BiMing(Unit& unit, Own& own, const What&) {
+  if (own.id == device(54) && !unit.hasRifle()) return;
   if (!succeeds(own, own.value)) return;
   unit.TextAniTalent("L_b_kuobeiqi");
   unit.Call_Buff_UpDamage(0.5f, unit.NextAtkTime(), "BiMing");
 }
 
-/// One more shot, which jumps on to further enemies.
-void shootSpirit(Unit& unit, float damage) {
+/// Heals by chance.
+void TalentBuffAtk_YiXue(Unit& unit, Own& own, const What&) {
+  if (!succeeds(own, own.value)) return;
+  unit.sayTalent(4);
+  unit.healItself(0.08f * unit._allhp);
+  if (unit.readyKaiTangYJ) unit.Call_Buff_KaiTang();
+}
+
+/// Critical chance that grows until a critical hit.
+void TalentBuffAtk_BLBenNeng(Unit& unit, Own& own, bool up) {
+  grow(unit._crit, own, up);
+}
+
+/// Skill chance that grows until a skill begins.
+void TalentBuffAtk_LJShouji(Unit& unit, Own& own, bool up) {
+  grow(unit._upTriSkillPer, own, up);
+}
+
+/// Damage for this attack, by chance.
+void TalentBuffSkill_ShenSX(Unit& unit, Own& own, const What&) {
+  if (!succeeds(own, own.value)) return;
+  unit.sayTalent(44);
+  unit.Call_Buff_UpDamage(0.6f, unit.NextAtkTime(), "ZhongJi");
+}
+
+/// Critical hits for some seconds, by chance.
+void DevBuffAtk_MoDan(Unit& unit, Own& own, const What&) {
+  constexpr float kSeconds = 6;
+  if (!succeeds(own, own.value)) return;
+  unit.CreatEffect("EF_buff_moDan", kSeconds, unit.model);
+  unit.Call_Buff_UpCrit(0.2f, kSeconds, "MoDan");
+  unit.Call_Buff_UpCritDmg(0.5f, kSeconds, "MoDanCritDmg");
+}
+
+/// One more shot by chance, which jumps on to further enemies.
+void DevBuffAtk_LingDZZ(Unit& unit, Own& own, const What&) {
+  constexpr float kShare = 0.4f;
+  if (!succeeds(own, own.value)) return;
   const Ref<Fighter> target = unit.shootList.empty() ? Ref<Fighter>() : unit.shootList.front();
-  if (!target || !target->body()) return;
+  if (!target || !target->NoOnBoxCollider()) return;
   BulletAI& shot = *world().copy(unit.bulletEmpty, unit.bulletStartPositon->position())->get<BulletAI>();
   shot.pingpongSpeed = 25;
   shot.pingpongTrue = shot.pingpongNoDown = true;
-  shot._damageGo_normal = damage;
+  shot._damageGo_normal = unit._zhuDamage * kShare;
   shot._hitRate = 1;
   shot.SetTarget(target, unit);
 }
 
+/// Until the next attack: damage while it is unhurt by one device, defence when it is badly hurt by another.
+void DevBuffAtk_WenBuAndJiDong(Unit& unit, Own& own, const What&) {
+  if (own.id == device(26) && unit._hp >= unit._allhp) {
+    unit.Call_Buff_UpDamage(own.value, unit.NextAtkTime(), "WenBusc");
+  } else if (own.id == device(60) && unit.hpShare() <= 0.5f) {
+    unit.Call_Buff_UpDefen(own.value, unit.NextAtkTime(), Defence::Both, "Baochijd");
+  }
+}
+
+/// Damage for each enemy in range.
+void Skill_UpNormalDmg(Unit& unit, Own& own, const What&) {
+  const float share = own.value * float(unit.enemylist.size());
+  unit.Call_Buff_UpDamage(share, unit.NextAtkTime() * 0.3f, "normalUp");
+}
+
+/// Skill chance that grows until a skill begins.
+void Buff_upSkPropCouTrue(Unit& unit, Own& own, bool up) {
+  grow(unit._addTriSkillPer, own, up);
+}
+
+// ---- A plain shot left
+
+/// The next attack comes at once, by chance. A success lowers the next chance.
+void DevBuffAtk_LeiDian(Unit& unit, Own& own, const What&) {
+  const int roll = chance().whole(1, 1000), thousandths = truncated(own.value * 1000);
+  if (float(roll + thousandths) + own.state < 1000) {
+    own.state = std::max(own.state, 0.f) + float(thousandths);
+    return;
+  }
+  own.state = float(-roll);
+  unit.later(unit.NextAtkTime() * 0.1f, [&unit] { unit.AgainAtk(); });
+}
+
+/// Takes less damage for a while.
+void Buff_DaiJiBH(Unit& unit, Own& own, const What&) {
+  unit.Call_Buff_OffsetDefen(own.value2, unit.NextAtkTime() * own.value, "DaiJiBH");
+}
+
+// ---- Skills
+
+/// Critical chance for each enemy in range.
+void upCritBeforeSkill(Unit& unit, Own& own, const What&) {
+  const float chance = own.value * float(unit.enemylist.size());
+  unit.Call_Buff_UpCrit(chance, unit.NextAtkTime() * 0.3f, "skllUp");
+}
+
+/// Heals.
+void TalentBuffSkill_NengLiangXQ(Unit& unit, Own& own, const What&) {
+  unit.sayDevice(19);
+  unit.healItself(own.value * unit._zhuDamage);
+  if (unit.readyKaiTangYJ) unit.Call_Buff_KaiTang();
+}
+
 /// All partners near the enemy that it shot at attack that one, harder.
-void pointAt(Unit& unit, Own& own, const What&) {
+void TalentBuff_ZhiLing(Unit& unit, Own& own, const What&) {
   constexpr float kHeard = 15;
   unit.sayTalent(70);
   const Ref<Fighter> target = unit.shootList.empty() ? Ref<Fighter>() : unit.shootList.front();
@@ -66,190 +173,43 @@ void pointAt(Unit& unit, Own& own, const What&) {
   }
 }
 
+/// Three more shots by chance, with weapons that hit many.
+void DevBuff_AtkThree(Unit& unit, Own& own, const What&) {
+  if (unit.weaAtkMode == AttackMode::one || !succeeds(own, 0.35f)) return;
+  unit.TextAniTalent("L_b_sanlianji");
+  unit.Call_Skill_Atk5Count(own.value, 3);
+}
+
 const EffectEntry kEntries[] = {
-    // ---- A plain attack begins, in this order
-    {bond(11), Moment::AttackBegins,  // damage by chance
-     [](Unit& unit, Own& own, const What&) {
-       if (!succeeds(own, 0.05f)) return;
-       unit.TextAniGroup("L_b_guwu");
-       unit.Call_Buff_UpDamage(own.value, 3, "GuWu");
-     }},
-    {bond(12), Moment::AttackBegins, tryLastStand},
-    {device(54), Moment::AttackBegins,
-     [](Unit& unit, Own& own, const What& what) {
-       if (unit.hasRifle()) tryLastStand(unit, own, what);
-     }},
-    {talent(4), Moment::AttackBegins,  // heals by chance
-     [](Unit& unit, Own& own, const What&) {
-       if (!succeeds(own, own.value)) return;
-       unit.sayTalent(4);
-       unit.healItself(0.08f * unit._allhp);
-       if (unit.readyKaiTangYJ) unit.Call_Buff_KaiTang();
-     }},
-    {talent(41), Moment::AttackBegins,  // critical chance until a critical hit
-     [](Unit& unit, Own& own, const What&) {
-       unit._crit += own.value;
-       own.state += own.value;
-     }},
-    {talent(51), Moment::AttackBegins,  // skill chance until a skill begins
-     [](Unit& unit, Own& own, const What&) {
-       unit._upTriSkillPer += own.value;
-       own.state += own.value;
-     }},
-    {talent(44), Moment::AttackBegins,  // damage for this attack, by chance
-     [](Unit& unit, Own& own, const What&) {
-       if (!succeeds(own, own.value)) return;
-       unit.sayTalent(44);
-       unit.Call_Buff_UpDamage(0.6f, unit.NextAtkTime(), "ZhongJi");
-     }},
-    {device(36), Moment::AttackBegins,  // critical hits for some seconds, by chance
-     [](Unit& unit, Own& own, const What&) {
-       constexpr float kSeconds = 6;
-       if (!succeeds(own, own.value)) return;
-       unit.CreatEffect("EF_buff_moDan", kSeconds, unit.model);
-       unit.Call_Buff_UpCrit(0.2f, kSeconds, "MoDan");
-       unit.Call_Buff_UpCritDmg(0.5f, kSeconds, "MoDanCritDmg");
-     }},
-    {genius(60), Moment::AttackBegins,  // one more shot by chance
-     [](Unit& unit, Own& own, const What&) {
-       if (succeeds(own, own.value)) shootSpirit(unit, unit._zhuDamage * 0.4f);
-     }},
-    {device(26), Moment::AttackBegins,  // damage while unhurt
-     [](Unit& unit, Own& own, const What&) {
-       if (unit._hp >= unit._allhp) unit.Call_Buff_UpDamage(own.value, unit.NextAtkTime(), "WenBusc");
-     }},
-    {device(60), Moment::AttackBegins,  // defence when badly hurt
-     [](Unit& unit, Own& own, const What&) {
-       if (unit.hpShare() > 0.5f) return;
-       unit.Call_Buff_UpDefen(own.value, unit.NextAtkTime(), Defence::Both, "Baochijd");
-     }},
-    {skill(91), Moment::AttackBegins,  // damage for each enemy in range
-     [](Unit& unit, Own& own, const What&) {
-       const float share = own.value * float(unit.enemylist.size());
-       unit.Call_Buff_UpDamage(share, unit.NextAtkTime() * 0.3f, "normalUp");
-     }},
-    {skill(72), Moment::AttackBegins,  // skill chance until a skill begins
-     [](Unit& unit, Own& own, const What&) {
-       own.state += own.value;
-       unit._addTriSkillPer += own.value;
-     }},
+    {bond(11), Moment::AttackBegins, GroBuffAtk_GuWu},
+    {bond(12), Moment::AttackBegins, GroBuffAtk_BiMing},
+    {device(54), Moment::AttackBegins, GroBuffAtk_BiMing},
+    {talent(4), Moment::AttackBegins, TalentBuffAtk_YiXue},
+    {talent(41), Moment::AttackBegins, up<TalentBuffAtk_BLBenNeng>},
+    {talent(51), Moment::AttackBegins, up<TalentBuffAtk_LJShouji>},
+    {talent(44), Moment::AttackBegins, TalentBuffSkill_ShenSX},
+    {device(36), Moment::AttackBegins, DevBuffAtk_MoDan},
+    {genius(60), Moment::AttackBegins, DevBuffAtk_LingDZZ},
+    {device(26), Moment::AttackBegins, DevBuffAtk_WenBuAndJiDong},
+    {device(60), Moment::AttackBegins, DevBuffAtk_WenBuAndJiDong},
+    {skill(91), Moment::AttackBegins, Skill_UpNormalDmg},
+    {skill(72), Moment::AttackBegins, up<Buff_upSkPropCouTrue>},
 
-    // ---- Its shot left
-    {device(34), Moment::AttackLeft,  // the next attack comes at once, by chance; a success lowers the next
-     [](Unit& unit, Own& own, const What&) {
-       const int roll = chance().whole(1, 1000), thousandths = truncated(own.value * 1000);
-       if (float(roll + thousandths) + own.state < 1000) {
-         own.state = std::max(own.state, 0.f) + float(thousandths);
-         return;
-       }
-       own.state = float(-roll);
-       unit.later(unit.NextAtkTime() * 0.1f, [&unit] { unit.AgainAtk(); });
-     }},
-    {skill(108), Moment::AttackLeft,  // takes less damage for a while
-     [](Unit& unit, Own& own, const What&) {
-       unit.Call_Buff_OffsetDefen(own.value2, unit.NextAtkTime() * own.value, "DaiJiBH");
-     }},
+    {device(34), Moment::AttackLeft, DevBuffAtk_LeiDian},
+    {skill(108), Moment::AttackLeft, Buff_DaiJiBH},
 
-    // ---- A skill begins, is on its way, and is over
-    {skill(90), Moment::SkillIsDue,  // critical chance for each enemy in range
-     [](Unit& unit, Own& own, const What&) {
-       const float chance = own.value * float(unit.enemylist.size());
-       unit.Call_Buff_UpCrit(chance, unit.NextAtkTime() * 0.3f, "skllUp");
-     }},
-    {device(32), Moment::SkillBegan,  // heals
-     [](Unit& unit, Own& own, const What&) {
-       unit.sayDevice(19);
-       unit.healItself(own.value * unit._zhuDamage);
-       if (unit.readyKaiTangYJ) unit.Call_Buff_KaiTang();
-     }},
-    {skill(72), Moment::SkillBegan,
-     [](Unit& unit, Own& own, const What&) { endGrowth(unit._addTriSkillPer, own); }},
-    {skill(72), Moment::Placed,
-     [](Unit& unit, Own& own, const What&) { endGrowth(unit._addTriSkillPer, own); }},
-    {talent(51), Moment::SkillBegan,
-     [](Unit& unit, Own& own, const What&) { endGrowth(unit._upTriSkillPer, own); }},
-    {talent(51), Moment::Placed,
-     [](Unit& unit, Own& own, const What&) { endGrowth(unit._upTriSkillPer, own); }},
-    {talent(70), Moment::TimedSkillLeft, pointAt},
-    {device(59), Moment::SkillOver,  // three more shots, by chance
-     [](Unit& unit, Own& own, const What&) {
-       if (unit.weaAtkMode == AttackMode::one || !succeeds(own, 0.35f)) return;
-       unit.TextAniTalent("L_b_sanlianji");
-       unit.Call_Skill_Atk5Count(own.value, 3);
-     }},
+    {skill(90), Moment::SkillIsDue, upCritBeforeSkill},
+    {device(32), Moment::SkillBegan, TalentBuffSkill_NengLiangXQ},
+    {skill(72), Moment::SkillBegan, down<Buff_upSkPropCouTrue>},
+    {talent(51), Moment::SkillBegan, down<TalentBuffAtk_LJShouji>},
+    {talent(70), Moment::TimedSkillLeft, TalentBuff_ZhiLing},
+    {device(59), Moment::SkillOver, DevBuff_AtkThree},
 
-    // ---- It aims, and knows whom it hits
-    {device(58), Moment::Aims,  // a second target by chance
-     [](Unit& unit, Own& own, const What& what) {
-       if (unit.weaAtkMode != AttackMode::one) return;
-       if (growChance(own.state, own.value * unit.NextAtkTime(), what.roll))
-         unit.shootList.push_back((*what.targets)[1]);
-     }},
-    {talent(61), Moment::HitsCounted,  // skill damage for each one hit
-     [](Unit& unit, Own& own, const What& what) {
-       if (what.skill == 0 || what.count < 2) return;
-       unit.sayTalent(61);
-       unit.Call_Buff_UpSkillDmg(own.value * float(what.count), 8, "XiongHML");
-       unit.CreatEffect("EF_buff_xiongHan", 8, unit.model);
-     }},
-    {talent(62), Moment::HitsCounted,  // attack speed for each one hit
-     [](Unit& unit, Own& own, const What& what) {
-       if (what.skill == 0 || what.count < 2) return;
-       unit.sayTalent(62);
-       unit.Call_Buff_UpAtkSpeed(own.value * float(what.count), 10, "XunJiLeiN");
-       unit.CreatEffect("EF_buff_speedStream", 10, unit.model);
-     }},
-    {talent(21), Moment::TargetsKnown,  // strikes groups twice
-     [](Unit& unit, Own& own, const What& what) {
-       if (what.targets->size() < kGroup || unit._damageWL >= unit._damageYS) return;
-       unit.HitInputEnemy(*what.targets, own.value * what.amount, 0.8f, "EF_hit_fuTouAtk");
-     }},
-    {talent(65), Moment::TargetsKnown,  // groups bleed
-     [](Unit& unit, Own& own, const What& what) {
-       if (what.targets->size() >= kGroup) unit.BloodDmgInputEnemy(*what.targets, own.value);
-     }},
-
-    // ---- A critical hit, in this order
-    {skill(76), Moment::Critical,  // damage
-     [](Unit& unit, Own& own, const What&) { unit.Call_Buff_UpDamage(own.value, 3, "critToDmgUp"); }},
-    {talent(52), Moment::Critical,  // heals by chance
-     [](Unit& unit, Own& own, const What& what) {
-       if (!growChance(own.state, own.value, what.roll)) return;
-       const float heal = (unit._allhp + what.amount) * 0.05f;
-       unit.healItself(heal);
-       unit.TextAniTalent(LG::St("L_b_xuexingbf") + std::to_string(int(heal)));
-     }},
-    {talent(41), Moment::Critical, [](Unit& unit, Own& own, const What&) { endGrowth(unit._crit, own); }},
-    {talent(41), Moment::Placed, [](Unit& unit, Own& own, const What&) { endGrowth(unit._crit, own); }},
-    {skill(106), Moment::Critical,  // shoots once more, at the farthest one; each time less critical
-     [](Unit& unit, Own& own, const What&) {
-       if (own.state >= std::trunc(1 / own.value)) {
-         own.state = 0;
-         return;
-       }
-       const float less = own.value * ++own.state;
-       unit.b_damageWL = unit._damageWL;
-       unit.b_damageYS = unit._damageYS;
-       unit._crit -= less;
-       unit.SetDataToBullet(0, farthest(unit.targetlist(), unit.object().position()), ShotKind::Plain);
-       unit._crit += less;
-     }},
-
-    // ---- An enemy died of it, or dodged
-    {talent(54), Moment::Killed,  // attack speed after some
-     [](Unit& unit, Own& own, const What&) { unit.Call_LayerBuff_Rate(own.value, 10); }},
-    {talent(55), Moment::Killed,  // critical chance after some
-     [](Unit& unit, Own& own, const What&) { unit.Call_LayerBuff_CritDamage(own.value, 10); }},
-    {talent(29), Moment::Missed,  // damage
-     [](Unit& unit, Own& own, const What&) {
-       unit.Call_Buff_UpDamage(own.value, unit.NextAtkTime(), "BaoZao");
-       unit.sayTalent(29);
-     }},
-    {talent(48), Moment::Missed,  // hit rate and critical chance
-     [](Unit& unit, Own& own, const What&) {
-       unit.Call_Buff_SetHitRateAndCrit(own.value, unit.NextAtkTime(), "HuiXuan");
-       unit.sayTalent(48);
-     }},
+    // What grew ends here
+    {talent(41), Moment::Critical, down<TalentBuffAtk_BLBenNeng>},
+    {talent(41), Moment::Placed, down<TalentBuffAtk_BLBenNeng>},
+    {talent(51), Moment::Placed, down<TalentBuffAtk_LJShouji>},
+    {skill(72), Moment::Placed, down<Buff_upSkPropCouTrue>},
 };
 
 }  // namespace

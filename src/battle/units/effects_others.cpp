@@ -1,13 +1,11 @@
 // Effects of units that act with time, and with those around them.
 #include <algorithm>
 
-#include "battle/around.h"
 #include "battle/enemies/enemy_ai.h"
 #include "battle/units/effects.h"
 #include "battle/units/tank_ai.h"
 #include "engine/base/random.h"
 #include "rules/chance.h"
-#include "ui/lg.h"
 
 namespace game {
 
@@ -31,16 +29,35 @@ bool isTime(float& passed, float period) {
   return true;
 }
 
-void fasterForPartners(Unit& unit, Own& own, const What& what) {
-  keepBonus(unit._upRatetimeP, own.state, own.value * float(what.count));
+/// On the ground, what makes its skills faster is damage, too.
+void TalentBuff_DouZhuanXingYi(Unit& unit, Own& own, const What&) {
+  const float faster = unit._upSkillEFP + unit._upSkillEFPXiaoLv + unit._upSkillEFPJianHua;
+  keepBonus(unit._upDamageP, own.state, unit.PlaceInGround() ? faster * own.value : 0);
 }
 
-/// Layers of damage while enemies are near; `value2`, below 0, are taken at once when there are none.
-void warmUp(Unit& unit, Own& own, const What&) {
+// ---- Every frame
+
+/// Heals, more for each flying enemy in range.
+void DevBuffUp_SaoMiaoQ(Unit& unit, Own& own, const What&) {
+  if (!unit.hpSlider || unit.b_iAmBackTank || !isTime(own.state, 6)) return;
+  const int flying = unit.GetRangeCount(unit._radiusSave, TankSenses::Kind::FlyingEnemies);
+  unit.healItself((1 + 0.5f * float(flying)) * 20);
+}
+
+/// Range, after some time with enemies.
+void TalentBuffUp_ChongNQ(Unit& unit, Own& own, const What&) {
+  constexpr float kSeconds = 12;
+  if (!unit.hpSlider || unit.b_iAmBackTank || !unit.B_HaveEnemyInMyRange()) return;
+  if (!isTime(own.state, 16)) return;
+  unit.CreatEffect("EF_buff_ChongNQ", kSeconds, unit.model);
+  unit.TextAniDevice("L_b_chongne");
+  unit.Call_Buff_UpRange(own.value, kSeconds, "ChongNQ");
+}
+
+/// Adds layers of damage, or takes some off.
+void SetDaDaDaLayer(Unit& unit, Own& own, float more) {
   constexpr float kMost = 19;
   float& layers = own.state;
-  if (!isTime(own.state2, 1.2f)) return;
-  const float more = unit.B_HaveEnemyInMyRange() ? 1 : own.value2;
   if (more >= 0 ? layers >= kMost : layers < 1) return;
   const float change = std::max(more, -layers);
   const Color white = Color::hex(0xFFFFFF);
@@ -50,15 +67,31 @@ void warmUp(Unit& unit, Own& own, const What&) {
   if (change < 0 && layers == 0) unit.floatText("L_b_dddover", white);
 }
 
-/// Its next attack hits critically, every so many seconds.
-void fury(Unit& unit, Own& own, float period) {
+/// One more layer while enemies are near; `value2`, below 0, are taken at once when there are none.
+void Buff_SkillDaDaDaUp(Unit& unit, Own& own, const What&) {
+  if (isTime(own.state2, 1.2f)) SetDaDaDaLayer(unit, own, unit.B_HaveEnemyInMyRange() ? 1 : own.value2);
+}
+
+/// Defence: from 3 s on it tries in every frame, until it succeeds.
+void GroBuff_jianshangHJ(Unit& unit, Own& own, const What&) {
+  if (unit.b_iAmBackTank) return;
+  own.state += gameClock().delta();
+  if (own.state <= 3 || !growChance(own.state2, own.value, chance().unit())) return;
+  own.state = 0;
+  unit.Call_Buff_UpDefen(0.3f, 3, TankAI::Defence::Both, "jianshangHJ");
+}
+
+/// Its next attack hits critically, every so many seconds as a device says.
+void GroBuff_KuangNu(Unit& unit, Own& own, const What&) {
+  const float period = unit.ownEffects.valueOf(device(52));
+  if (own.id == bond(10) && period > 0) return;  // the device acts by itself
   if (unit.b_iAmBackTank || !isTime(own.state, period)) return;
   unit.TextAniGroup("L_b_kuangnu");
   unit.Call_Buff_UpCrit(1, unit.NextAtkTime(), "KuangNu");
 }
 
 /// Hurts itself; each time, what it has lost makes it stronger.
-void sideEffects(Unit& unit, Own& own, const What&) {
+void TalentBuff_FuZuoYongUpd(Unit& unit, Own& own, const What&) {
   constexpr float kSure = 100;  // nobody dodges this
   if (unit.b_iAmBackTank || !isTime(own.state, 1.5f)) return;
   const float loss = unit._allhp * own.value;
@@ -67,103 +100,101 @@ void sideEffects(Unit& unit, Own& own, const What&) {
   unit.SetDamage(loss, false, kSure, false);
 }
 
-/// Damage from the first enemy on, until one leaves and the number isn't 1.
-void duel(Unit& unit, Own& own, bool begins) {
-  const float share = begins ? own.value : 0;
-  if (begins && own.state > 0) return;
+// ---- Enemies came into its range or left it
+
+/// Defence for each.
+void Buff_RangeEnemyUpDefen(Unit& unit, Own& own, const What& what) {
+  const float share = float(what.count) * own.value;
+  keepBonus(unit._defenWL, own.state, unit._defenSaveWL * share);
+  keepBonus(unit._defenYS, own.state2, unit._defenSaveYS * share);
+}
+
+/// Attack speed for each, and less damage.
+void TalentBuffAtk_JieZDaShi(Unit& unit, Own& own, const What& what) {
+  keepBonus(unit._upDamageP, own.state2, -0.08f * float(what.count));
+  if (!unit.neverCritical()) keepBonus(unit._upRatetimeP, own.state, own.value * float(what.count));
+}
+
+/// Critical chance for each. Not with rifles.
+void TalentBuffSkill_CaiJue(Unit& unit, Own& own, const What& what) {
+  if (!unit.hasRifle()) keepBonus(unit._upCritP, own.state, own.value * float(what.count));
+}
+
+/// So many make the next skill certain.
+void Buff_RangeEnemyUpSkillPer(Unit& unit, Own& own, const What& what) {
+  unit.b_mustTriSkill = float(what.count) >= own.value;
+}
+
+/// Damage from the first enemy on, until one leaves and the number isn't 1. With weapons that hit many.
+void GeniusBuff_DanDa(Unit& unit, Own& own, bool up) {
+  if (up && own.state > 0) return;
+  const float share = up ? own.value : 0;
   keepBonus(unit._damageWL, own.state, unit._damageSaveWL * share);
   keepBonus(unit._damageYS, own.state2, unit._damageSaveYS * share);
 }
+void duelBegins(Unit& unit, Own& own, const What& what) {
+  if (unit.weaAtkMode != AttackMode::one && what.count == 1) GeniusBuff_DanDa(unit, own, true);
+}
+void duelEnds(Unit& unit, Own& own, const What& what) {
+  if (what.count != 1) GeniusBuff_DanDa(unit, own, false);
+}
+
+/// Hit points make damage.
+void DevBuff_HaoLing(Unit& unit, Own& own, const What&) {
+  unit.Call_Buff_HPToDamage(0.01f, own.value, "HaoLing");
+}
+
+// ---- Partners came into its range or left it, or the field
+
+/// Critical damage for each.
+void TalentBuffSkill_WZYiXin(Unit& unit, Own& own, const What& what) {
+  unit._critDamageP_frmTalent = own.value * float(what.count);
+}
+
+/// Attack speed for each.
+void Buff_RangeTankUpAtkSpeed(Unit& unit, Own& own, const What& what) {
+  keepBonus(unit._upRatetimeP, own.state, own.value * float(what.count));
+}
+
+// ---- Something that it made is gone
+
+/// Faster skills.
+void TalentBuffSkill_YiYaHuanYa(Unit& unit, Own& own, const What&) {
+  unit.sayTalent(40);
+  unit.Call_Buff_UpSkillEFP(own.value, 9.6f, "YiYa");
+}
+
+/// Damage for the next shot.
+void TalentBuffSkill_FuChou(Unit& unit, Own& own, const What&) {
+  unit._fuchouDmgUpP += own.value;
+  unit.sayTalent(16, std::to_string(int(unit._fuchouDmgUpP / own.value + 0.01f)));
+}
 
 const EffectEntry kEntries[] = {
-    {talent(60), Moment::Placed,  // faster skills are damage instead, on the ground
-     [](Unit& unit, Own& own, const What&) {
-       const float faster = unit._upSkillEFP + unit._upSkillEFPXiaoLv + unit._upSkillEFPJianHua;
-       keepBonus(unit._upDamageP, own.state, unit.PlaceInGround() ? faster * own.value : 0);
-     }},
+    {talent(60), Moment::Placed, TalentBuff_DouZhuanXingYi},
 
-    // ---- Every frame, in this order
-    {device(46), Moment::Frame,  // heals, more for each flying enemy in range
-     [](Unit& unit, Own& own, const What&) {
-       if (!unit.hpSlider || unit.b_iAmBackTank || !isTime(own.state, 6)) return;
-       const auto flies = [](const Ref<EnemyAI>& enemy) { return enemy->runMode == RunMode::Fly; };
-       const auto flying =
-           std::ranges::count_if(enemiesAround(unit.object().position(), unit._radiusSave), flies);
-       unit.healItself((1 + 0.5f * float(flying)) * 20);
-     }},
-    {talent(38), Moment::Frame,  // range, after some time with enemies
-     [](Unit& unit, Own& own, const What&) {
-       constexpr float kSeconds = 12;
-       if (!unit.hpSlider || unit.b_iAmBackTank || !unit.B_HaveEnemyInMyRange()) return;
-       if (!isTime(own.state, 16)) return;
-       unit.CreatEffect("EF_buff_ChongNQ", kSeconds, unit.model);
-       unit.TextAniDevice("L_b_chongne");
-       unit.Call_Buff_UpRange(own.value, kSeconds, "ChongNQ");
-     }},
-    {skill(27), Moment::Frame, warmUp},
-    {bond(9), Moment::Frame,  // defence: from 3 s on it tries in every frame, until it succeeds
-     [](Unit& unit, Own& own, const What&) {
-       if (unit.b_iAmBackTank) return;
-       own.state += gameClock().delta();
-       if (own.state <= 3 || !growChance(own.state2, own.value, chance().unit())) return;
-       own.state = 0;
-       unit.Call_Buff_UpDefen(0.3f, 3, TankAI::Defence::Both, "jianshangHJ");
-     }},
-    {bond(10), Moment::Frame,
-     [](Unit& unit, Own& own, const What&) {
-       if (!unit.ownEffects.has(device(52))) fury(unit, own, 0);
-     }},
-    {device(52), Moment::Frame, [](Unit& unit, Own& own, const What&) { fury(unit, own, own.value); }},
-    {talent(31), Moment::Frame, sideEffects},
+    {device(46), Moment::Frame, DevBuffUp_SaoMiaoQ},
+    {talent(38), Moment::Frame, TalentBuffUp_ChongNQ},
+    {skill(27), Moment::Frame, Buff_SkillDaDaDaUp},
+    {bond(9), Moment::Frame, GroBuff_jianshangHJ},
+    {bond(10), Moment::Frame, GroBuff_KuangNu},
+    {device(52), Moment::Frame, GroBuff_KuangNu},
+    {talent(31), Moment::Frame, TalentBuff_FuZuoYongUpd},
 
-    // ---- Enemies came into its range or left it, in this order
-    {skill(48), Moment::EnemiesChanged,  // defence for each
-     [](Unit& unit, Own& own, const What& what) {
-       const float share = float(what.count) * own.value;
-       keepBonus(unit._defenWL, own.state, unit._defenSaveWL * share);
-       keepBonus(unit._defenYS, own.state2, unit._defenSaveYS * share);
-     }},
-    {talent(46), Moment::EnemiesChanged,  // attack speed for each, and less damage
-     [](Unit& unit, Own& own, const What& what) {
-       keepBonus(unit._upDamageP, own.state2, -0.08f * float(what.count));
-       if (!unit.neverCritical()) fasterForPartners(unit, own, what);
-     }},
-    {talent(19), Moment::EnemiesChanged,  // critical chance for each
-     [](Unit& unit, Own& own, const What& what) {
-       if (!unit.hasRifle()) keepBonus(unit._upCritP, own.state, own.value * float(what.count));
-     }},
-    {skill(109), Moment::EnemiesChanged,  // so many make the next skill certain
-     [](Unit& unit, Own& own, const What& what) { unit.b_mustTriSkill = float(what.count) >= own.value; }},
-    {genius(59), Moment::EnemyCame,
-     [](Unit& unit, Own& own, const What& what) {
-       if (unit.weaAtkMode != AttackMode::one && what.count == 1) duel(unit, own, true);
-     }},
-    {genius(59), Moment::EnemyLeft,
-     [](Unit& unit, Own& own, const What& what) {
-       if (what.count != 1) duel(unit, own, false);
-     }},
-    {genius(39), Moment::EnemyCame,  // hit points make damage
-     [](Unit& unit, Own& own, const What&) { unit.Call_Buff_HPToDamage(0.01f, own.value, "HaoLing"); }},
+    {skill(48), Moment::EnemiesChanged, Buff_RangeEnemyUpDefen},
+    {talent(46), Moment::EnemiesChanged, TalentBuffAtk_JieZDaShi},
+    {talent(19), Moment::EnemiesChanged, TalentBuffSkill_CaiJue},
+    {skill(109), Moment::EnemiesChanged, Buff_RangeEnemyUpSkillPer},
+    {genius(59), Moment::EnemyCame, duelBegins},
+    {genius(59), Moment::EnemyLeft, duelEnds},
+    {genius(39), Moment::EnemyCame, DevBuff_HaoLing},
 
-    // ---- Partners came into its range or left it, or the field
-    {talent(50), Moment::PartnersChanged,  // critical damage for each
-     [](Unit& unit, Own& own, const What& what) {
-       unit._critDamageP_frmTalent = own.value * float(what.count);
-     }},
-    {skill(101), Moment::PartnersChanged, fasterForPartners},
-    {skill(101), Moment::LineUpChanged, fasterForPartners},
+    {talent(50), Moment::PartnersChanged, TalentBuffSkill_WZYiXin},
+    {skill(101), Moment::PartnersChanged, Buff_RangeTankUpAtkSpeed},
+    {skill(101), Moment::LineUpChanged, Buff_RangeTankUpAtkSpeed},
 
-    // ---- Something that it made is gone
-    {talent(40), Moment::HelperGone,  // faster skills
-     [](Unit& unit, Own& own, const What&) {
-       unit.sayTalent(40);
-       unit.Call_Buff_UpSkillEFP(own.value, 9.6f, "YiYa");
-     }},
-    {talent(16), Moment::HelperGone,  // damage for the next shot
-     [](Unit& unit, Own& own, const What&) {
-       unit._fuchouDmgUpP += own.value;
-       unit.sayTalent(16, std::to_string(int(unit._fuchouDmgUpP / own.value + 0.01f)));
-     }},
+    {talent(40), Moment::HelperGone, TalentBuffSkill_YiYaHuanYa},
+    {talent(16), Moment::HelperGone, TalentBuffSkill_FuChou},
 };
 
 }  // namespace

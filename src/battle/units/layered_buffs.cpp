@@ -18,11 +18,6 @@ constexpr std::array kCounters{&TankBuffs::_chuNuLayer,  &TankBuffs::_zhenFenLay
                                &TankBuffs::_lingNgLayer, &TankBuffs::_fengKZSLayer, &TankBuffs::_jiFZTLayer,
                                &TankBuffs::_huiMZTLayer};
 
-/// A next layer can end what lasts for the whole battle too.
-float endable(float seconds) {
-  return seconds == TimedBuffs::kForever ? 1e6f : seconds;
-}
-
 }  // namespace
 
 void TimedEffects::AddBuffLayer(int kind) {
@@ -67,7 +62,7 @@ void TimedEffects::Call_LayerBuff_CritRate(float speed, float chance, float dama
     tank.RemoveBuffLayer(kSpeedLayers);
   };
   tank.buffList.run(
-      tank, "layers of speed", endable(seconds), [&] { change(1); }, end, TimedBuffs::Time::Real);
+      tank, "layers of speed", TimedBuffs::endable(seconds), [&] { change(1); }, end, TimedBuffs::Time::Real);
 }
 
 void TimedEffects::Call_LayerBuff_SuckDmg(float damage, float skills, float hitRate, float seconds) {
@@ -83,7 +78,8 @@ void TimedEffects::Call_LayerBuff_SuckDmg(float damage, float skills, float hitR
     tank.RemoveBuffLayer(kDamageLayers);
   };
   tank.buffList.run(
-      tank, "layers of damage", endable(seconds), [&] { change(1); }, end, TimedBuffs::Time::Real);
+      tank, "layers of damage", TimedBuffs::endable(seconds), [&] { change(1); }, end,
+      TimedBuffs::Time::Real);
 }
 
 void TimedEffects::Call_LayerBuff_Rate(float speed, float seconds) {

@@ -33,9 +33,10 @@ void SwitchPassvie(TankAI& unit, int line, float seconds) {
   if (line == 0) return;
   const PassiveSkillDataClass& row = (*Tables::me->dataPassiveSkillM)[line];
   const EffectStrength strength = effectStrength(row, unit);
-  unit._zhuDamage = std::max(unit._damageWL, unit._damageYS);
+  unit.AWGetWeaponZhuDamage();
   const PassiveEffect effect{strength.points, strength.share, seconds};
-  if (const Load load = loads.at(std::size_t(row._typeID))) return load(unit, effect);
+  if (row._typeID <= 0 || row._typeID >= int(kKinds)) return;
+  if (const Load load = loads[std::size_t(row._typeID)]) return load(unit, effect);
   unit.ownEffects.gain(skill(row._typeID), effect.share, effect.seconds);
 }
 

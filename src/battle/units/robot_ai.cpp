@@ -25,15 +25,19 @@ constexpr float kFalls = 2;  ///< seconds
 
 /// One on which enemies are, if there are any.
 const Route& chooseRoute(bool opponents) {
-  if (opponents) return GetWaypointManager_EBase::me->GetOne(Ways::kAnyRoute);
+  if (opponents) return GetWaypointManager_EBase::me->GetRandomWay();
   const auto& enemies = GameManager::dic_enmInsID_routeID;
-  if (enemies.empty()) return GetWaypointManager::me->GetOne(Ways::kAnyRoute);
+  if (enemies.empty()) return GetWaypointManager::me->GetRandomWay();
   return GetWaypointManager::me->GetOne((enemies.begin() + chance().whole(0, int(enemies.size())))->second);
 }
 
 }  // namespace
 
 void RobotAI::started() {
+  GetMyRangePoint();
+}
+
+void RobotAI::GetMyRangePoint() {
   waypoints = chooseRoute(iAmEbase);
   const auto distance = [this](const Vec3& point) { return glm::distance(point, object().position()); };
   _index = int(std::ranges::min_element(waypoints, {}, distance) - waypoints.begin());
@@ -47,6 +51,10 @@ void RobotAI::physicsStep() {
     if (_time > kWaits) end();
     return;
   }
+  Move();
+}
+
+void RobotAI::Move() {
   const Vec3 goal = waypoints.at(std::size_t(_index));
   const Vec3 way = goal - object().position();
   const float distance = glm::length(way), step = _speed * gameClock().delta();

@@ -25,6 +25,8 @@ class RobotAI final : public Behaviour {
   void physicsStep() override;
 
  private:
+  void GetMyRangePoint();
+  void Move();
   void end();
   void Dead();
   Route waypoints;

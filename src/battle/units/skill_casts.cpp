@@ -14,8 +14,8 @@ namespace {
 
 constexpr float kLastStandPause = 20;  ///< seconds from one last stand to the next
 
-/// Whether it heals at once or for some seconds.
-bool heals(const SkillTriggerDataClass::Passive& effect) {
+/// At once or for some seconds.
+bool IsHealSkill(const SkillTriggerDataClass::Passive& effect) {
   constexpr int kHeals = 7, kRecovers = 40;
   const int kind = (*Tables::me->dataPassiveSkillM)[effect.line]._typeID;
   return kind == kHeals || kind == kRecovers;
@@ -30,10 +30,10 @@ void SkillCasts::SettingtriggerID(const SkillSlot& skill) {
 void SkillCasts::fireNext(SkillSlot& skill) {
   SettingtriggerID(skill);
   unit().countIsMaxCallSkill = true;
-  lock(skill);
+  CancelSkillFreeze(skill);
 }
 
-void SkillCasts::lock(SkillSlot& skill) {
+void SkillCasts::CancelSkillFreeze(SkillSlot& skill) {
   if (skill.data.CD <= 0) return;
   skill.skill_Freeze = true;
   unit().later(skill.data.CD, [&skill] { skill.skill_Freeze = false; });
@@ -51,12 +51,8 @@ void SkillCasts::ForcedCallSkill() {
 bool SkillCasts::healsNobody() {
   TankAI& tank = unit();
   const SkillSlot& ready = tank.slotOf(tank.re_triggerID);
-  const bool looksAround = tank.receivedTankData.job == Job::zhiYi && !tank.onlyCasts();
-  if (!looksAround || std::ranges::none_of(ready.data.passives, heals)) return false;
-  const Ref<TankAI> weakest = tank.weakestPartner();
-  if (!weakest || weakest->hpShare() >= 1) return true;
-  tank.LookAtTarget(weakest->object().position());
-  return false;
+  const bool looksAround = tank.myjob == Job::zhiYi && !tank.onlyCasts();
+  return looksAround && std::ranges::any_of(ready.data.passives, IsHealSkill) && !tank.LookAtPartnerTank();
 }
 
 void SkillCasts::NoAnitTriggerSkill() {
@@ -106,6 +102,11 @@ void SkillCasts::Check_HP_1P_Skill() {
     tank.Fire();
   }
   tank.start(CheckWUDI());
+  FrezzBaZheWuShuang();
+}
+
+void SkillCasts::FrezzBaZheWuShuang() {
+  TankAI& tank = unit();
   tank.hpMinTrigr = false;
   tank.later(kLastStandPause, [&tank] { tank.hpMinTrigr = true; });
 }

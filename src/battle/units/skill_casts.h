@@ -37,13 +37,16 @@ struct SkillCasts {
   TankAI& unit();
   void load(SkillSlot& skill, const SkillTriggerDataClassObject& table, int line);
   void loadOwn();
+  /// A skill of a changed class; "=12" is a row of the heroes' usual ones.
+  void GetDataSkillDataClass(std::string line, SkillSlot& skill);
   void loadWeapons();
   void startAlwaysOn();
   void SettingtriggerID(const SkillSlot& skill);  ///< it is the ready one
   void fireNext(SkillSlot& skill);                ///< instead of the next attack, then locked for a while
   bool HaveEnemyOrIsBuff();
   bool healsNobody();
-  void lock(SkillSlot& skill);
+  void CancelSkillFreeze(SkillSlot& skill);  ///< locks it for as long as its row says
+  void FrezzBaZheWuShuang();                 ///< no further last stand for a while
   Routine CheckWUDI();
 };
 

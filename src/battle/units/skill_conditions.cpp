@@ -53,7 +53,7 @@ void SkillCasts::Check_HP_Eve5Per_Skill() {
   if (tank.skillTime) return;
   const auto due = std::ranges::find_if(tank.slots, [&](const SkillSlot& skill) {
     return skill.data.triggerIs == TriggerIs::myHP_EveryDownPer && !skill.skill_Freeze &&
-           lostEnough(tank, tank._hp, tank._allhp, skill.data._tiFloat);
+           MyEveryHpsTrue(tank, tank._hp, tank._allhp, skill.data._tiFloat);
   });
   if (due == tank.slots.end()) return;
   tank._lastTriSkillHP = tank._hp;

@@ -32,7 +32,7 @@ void watchTrigger(TankAI& tank, SkillSlot& skill) {
     skill._idProb = data._tiFloat;
     tank.callSkillIDList.push_back(tank.triggerIDOf(skill));
   } else if (data.triggerIs == TriggerIs::atkEvery) {
-    skill.atkCMax = attacksNeeded(data._tiFloat, tank._devBuff_MinusCount);
+    skill.atkCMax = GetMaxAtkCount(data._tiFloat, tank._devBuff_MinusCount);
   } else if (data.triggerIs == TriggerIs::timeEvery) {
     skill.MaxTime = data._tiFloat;
   } else if (data.triggerIs == TriggerIs::heroHp_1P) {
@@ -41,7 +41,7 @@ void watchTrigger(TankAI& tank, SkillSlot& skill) {
 }
 
 /// The unit has one bar, for the first skill that wants it.
-void showProgress(TankAI& tank, const SkillSlot& skill) {
+void SetZsSliderType(TankAI& tank, const SkillSlot& skill) {
   if (!skill.data.needSlider || tank.zsSlider_tID != 0) return;
   tank.zsSlider_tID = tank.triggerIDOf(skill);
   tank.zsSliderTypeID = skill.atkCMax != SkillSlot::kNotCounted ? TankSkills::Attacks
@@ -83,7 +83,7 @@ void SkillCasts::AWGetSkillTriggerData() {
   TankAI& tank = unit();
   for (SkillSlot& skill : tank.slots) {
     watchTrigger(tank, skill);
-    showProgress(tank, skill);
+    SetZsSliderType(tank, skill);
   }
   findReadyAtOnce(tank);
   watchPartners(tank);
@@ -100,20 +100,22 @@ void SkillCasts::load(SkillSlot& skill, const SkillTriggerDataClassObject& table
 
 void SkillCasts::loadOwn() {
   TankAI& tank = unit();
-  const Tables& save = *Tables::me;
   const std::vector<std::string> changed = skillsOfClassChange(tank);
   for (std::size_t i = 0; i < TankSkills::kOwnSlots; ++i) {
     if (changed.empty()) {
-      load(tank.slots[i], *save.dataSkillTriggerM, tank.receivedTankData.triggers[i]);
-      continue;
+      load(tank.slots[i], *Tables::me->dataSkillTriggerM, tank.receivedTankData.triggers[i]);
+    } else {
+      GetDataSkillDataClass(changed[i], tank.slots[i]);
     }
-    // "=12" is a row of the heroes' usual skills.
-    std::string line = changed[i];
-    std::erase(line, ' ');
-    const bool isUsual = line.starts_with('=');
-    load(tank.slots[i], isUsual ? *save.dataSkillTriggerM : *save.dataSkillTriggerTansfer,
-         std::stoi(line.substr(isUsual ? 1 : 0)));
   }
+}
+
+void SkillCasts::GetDataSkillDataClass(std::string line, SkillSlot& skill) {
+  const Tables& save = *Tables::me;
+  std::erase(line, ' ');
+  const bool isUsual = line.starts_with('=');
+  load(skill, isUsual ? *save.dataSkillTriggerM : *save.dataSkillTriggerTansfer,
+       std::stoi(line.substr(isUsual ? 1 : 0)));
 }
 
 void SkillCasts::loadWeapons() {

@@ -35,7 +35,7 @@ void Strikes::HitRangeEnemy(float damage) {
   const bool physical = tank._damageWL >= tank._damageYS;
   strikeAll(tank, kPlainHit, [&](EnemyAI& enemy) {
     if (damage > 0) return damage;
-    return afterDefence(tank.buff_backAttack_Damage, effectiveDefence(enemy, physical)) *
+    return GetCutHuJiaDmg(tank.buff_backAttack_Damage, TrueDefen(enemy, physical)) *
            (1 + tank._buff_backAtkOneWeaUpDamage);
   });
 }
@@ -51,10 +51,10 @@ void Strikes::ZhenDang(float share) {
 }
 
 void Strikes::HitInputEnemy(const Targets& enemies, float damage, float delay, const std::string& effect) {
-  unit().start(strikeLater(enemies, damage, delay, effect));
+  unit().start(HitInputEnemyIE(enemies, damage, delay, effect));
 }
 
-Routine Strikes::strikeLater(Targets enemies, float damage, float delay, std::string effect) {
+Routine Strikes::HitInputEnemyIE(Targets enemies, float damage, float delay, std::string effect) {
   co_await seconds(delay);
   for (const Ref<Fighter>& target : enemies) {
     EnemyAI* const enemy = dynamic_cast<EnemyAI*>(target.get());
@@ -96,14 +96,15 @@ void Strikes::BackAttackNoAction() {
   tank.Atk(0);
 }
 
-void Strikes::BackAttack() {
-  unit().start(counterAttack());
-}
-
-Routine Strikes::counterAttack() {
+void Strikes::FreezBackAttack() {
   TankAI& tank = unit();
   tank.freezBackAttack = true;
   tank.later(1, [&tank] { tank.freezBackAttack = false; });
+}
+
+Routine Strikes::BackAttack() {
+  FreezBackAttack();
+  TankAI& tank = unit();
   if (tank.buff_reAtkUpCrit > 0) {
     tank.Call_Buff_UpCrit(tank.buff_reAtkUpCrit, tank.NextAtkTime() * 0.3f, "reAtkUpCrit");
   }

@@ -25,13 +25,13 @@ struct Strikes {
   void SetAreaDamage(Object& effect);  ///< one of its shots left an effect that hurts all in it
 
   // Counter-attacks
-  void BackAttack();          ///< it blocked
+  Routine BackAttack();       ///< it blocked
   void BackAttackNoAction();  ///< it dodged
 
  private:
   TankAI& unit();
-  Routine counterAttack();
-  Routine strikeLater(Targets enemies, float damage, float delay, std::string effect);
+  void FreezBackAttack();  ///< it won't strike back for a moment
+  Routine HitInputEnemyIE(Targets enemies, float damage, float delay, std::string effect);
 };
 
 }  // namespace game

@@ -33,13 +33,13 @@ Ref<MapCube> chooseCell(const TankAI& unit, bool mustBeFree) {
   return cells.empty() ? Ref<MapCube>() : cells[std::size_t(chance().whole(0, int(cells.size())))];
 }
 
-/// A volley of robots needs two on the field who make them.
-bool othersMakeRobots() {
+/// Units on the field that make robots.
+int HaveFMJCount() {
   constexpr int kMaker = 2;  ///< row of the unit table
   const auto makes = [](const Ref<MapCube>& cell) {
     return cell && cell->tankAI && cell->_tankLine == kMaker;
   };
-  return std::ranges::count_if(GameManager::gameManager->mapCubeList, makes) >= 2;
+  return int(std::ranges::count_if(GameManager::gameManager->mapCubeList, makes));
 }
 
 /// Whichever path of the class change the hero took, by its step.
@@ -73,26 +73,28 @@ void Summoning::Call_Summon_XianZhe(float seconds) {
   battle.CreatSunmonTank(byStep(tank, 32, 37, 38, 39), tank, cell, tank._level,
                          weaponLevel ? int(*weaponLevel) : 1, seconds, false, 0);
   if (!summoned) return;
-  tank.later(0.2f, [&tank, helper = summoned] {
-    if (!helper) return;
-    const float bonus = tank._upDamageP + tank._upDamageYSP + tank._talentBuff_KeXueHGY;
-    helper->_damageYS = helper->_damageSaveYS = 0.6f * tank._damageYS * (1 + bonus);
-    if (tank.b_isBt && tank.buff_xianXGetRateTime_Per > 0) {
-      helper->_upRatetimeP = tank._upRatetimeP * tank.buff_xianXGetRateTime_Per;
-    }
+  tank.later(0.2f, [this, helper = summoned] {
+    if (helper) SetXianXianAtkAndRateTime(*helper);
   });
+}
+
+void Summoning::SetXianXianAtkAndRateTime(TankAI& helper) {
+  const TankAI& tank = unit();
+  const float bonus = tank._upDamageP + tank._upDamageYSP + tank._talentBuff_KeXueHGY;
+  helper._damageYS = helper._damageSaveYS = 0.6f * tank._damageYS * (1 + bonus);
+  if (tank.b_isBt && tank.buff_xianXGetRateTime_Per > 0) {
+    helper._upRatetimeP = tank._upRatetimeP * tank.buff_xianXGetRateTime_Per;
+  }
 }
 
 // ---- Robots
 
 void Summoning::Call_Sunmon_Robot(float damage) {
   TankAI& tank = unit();
-  const float strength = 1 + tank._talentBuff_KeXueHGY;
-  const auto usual = [&tank, damage, strength] {
-    Mine& mine = tank.CreatRobot("y", 5.5f, damage * strength);
-    mine._slowPercent = (1 - tank._talentBuff_KeXueHGY) * (tank.b_isAt ? 0.5f : kSlowed);
-    mine._slowTime = strength;
-    mine._upRange = 0.3f;
+  const float up = 1 + tank._talentBuff_KeXueHGY;
+  const auto usual = [&tank, damage, up] {
+    Mine& mine = tank.CreatRobotV(damage, up);
+    if (tank.b_isAt) mine._slowPercent = (1 - tank._talentBuff_KeXueHGY) * 0.5f;
   };
   const int extra = tank.buff_bgcRobotCount;
   if (tank._robotCount < (extra > 0 ? 4 : 3)) {
@@ -100,30 +102,45 @@ void Summoning::Call_Sunmon_Robot(float damage) {
     return usual();
   }
   tank._robotCount = 0;
-  if (extra > 0 && !othersMakeRobots()) {
+  if (extra > 0 && HaveFMJCount() < 2) {
     usual();
   } else if (extra > 0) {
     for (int i = 0; i < extra; ++i) tank.later(0.2f * float(i), usual);
   } else if (tank.b_isAt) {
-    CreatRobot("p", 7, damage * strength).b_penetrate = true;
+    CreatRobotP(damage, up);
   } else {
-    CreatRobot("z", 4, damage * strength * 2)._upRange = 1;
+    CreatRobotZ(damage, up);
   }
 }
 
 void Summoning::DevBuff_CreatRobotV() {
-  TankAI& tank = unit();
-  if (tank._devBuff_Vrobot <= 0) return;
-  Mine& mine = CreatRobot("y", 5.5f, tank.buff_robotDmg);
-  mine._slowPercent = (1 - tank._talentBuff_KeXueHGY) * kSlowed;
-  mine._slowTime = 1;
-  mine._upRange = 0.3f;
+  const TankAI& tank = unit();
+  if (tank._devBuff_Vrobot > 0) CreatRobotV(tank.buff_robotDmg, 1);
 }
 
-Mine& Summoning::CreatRobot(const char* kind, float speed, float damage) {
+Mine& Summoning::CreatRobotV(float damage, float up) {
+  Mine& mine = creatRobot("robot_y", 5.5f, damage * up);
+  mine._slowPercent = (1 - unit()._talentBuff_KeXueHGY) * kSlowed;
+  mine._slowTime = up;
+  mine._upRange = 0.3f;
+  return mine;
+}
+
+Mine& Summoning::CreatRobotZ(float damage, float up) {
+  Mine& mine = creatRobot("robot_z", 4, damage * up * 2);
+  mine._upRange = 1;
+  return mine;
+}
+
+Mine& Summoning::CreatRobotP(float damage, float up) {
+  Mine& mine = creatRobot("robot_p", 7, damage * up);
+  mine.b_penetrate = true;
+  return mine;
+}
+
+Mine& Summoning::creatRobot(const char* pattern, float speed, float damage) {
   TankAI& tank = unit();
-  const Ref<Object> pattern = patternOf(std::string("robot_") + kind);
-  RobotAI& robot = *world().copy(pattern, tank.object().position())->get<RobotAI>();
+  RobotAI& robot = *world().copy(patternOf(pattern), tank.object().position())->get<RobotAI>();
   robot.frmTank = tank;
   robot.iAmEbase = tank.myMapCube->iAmEbase;
   robot._speed = speed;
@@ -157,13 +174,19 @@ Routine Summoning::Buff_BushMine(float share, int damage) {
 }
 
 void Summoning::Call_Buff_SkillTriCallMine() {
-  TankAI& tank = unit();
-  if (!tank.b_skillTriCallMine || tank.mineCount >= kMostMines) return;
-  for (int i = 0; i < tank._buff_skillTriCallMineCount; ++i) {
+  const TankAI& tank = unit();
+  if (!tank.b_skillTriCallMine) return;
+  Call_Buff_BushOneceMine(tank._buff_skillTriSlowPer, tank._buff_skillTriCallMineCount);
+}
+
+void Summoning::Call_Buff_BushOneceMine(float speedLeft, int count) {
+  const TankAI& tank = unit();
+  if (tank.mineCount >= kMostMines) return;
+  for (int i = 0; i < count; ++i) {
     const Ref<Mine> mine = SetMine("skill_xianjing");
     if (!mine) return;
     mine->_damage = 1;
-    mine->_slowPercent = tank._buff_skillTriSlowPer;
+    mine->_slowPercent = speedLeft;
     mine->_slowTime = (1 + tank._talentBuff_KeXueHGY) * 3;
   }
 }

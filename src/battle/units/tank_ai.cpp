@@ -1,6 +1,8 @@
 // How a unit enters the field and lives there.
 #include "battle/units/tank_ai.h"
 
+#include <utility>
+
 #include "battle/enemies/enemy_ai.h"
 #include "battle/enemies/routes.h"
 #include "battle/field/game_manager.h"
@@ -11,6 +13,7 @@
 #include "data/state/roster_state.h"
 #include "data/state/run_state.h"
 #include "engine/base/log.h"
+#include "engine/scene/pools.h"
 
 namespace game {
 
@@ -51,15 +54,12 @@ void TankAI::started() {
   range->setEnabled(false);
   if (!maHandPoint) return log::error(object().name() + "的maHandPoint是空的,取消角色创建");
   GetSetMyWeaponAndAnimator();
-  b_isAt = TansferIs("At1") || TansferIs("At2") || TansferIs("At3");
-  b_isBt = TansferIs("Bt1") || TansferIs("Bt2") || TansferIs("Bt3");
+  b_isAt = TansferIsAt();
+  b_isBt = TansferIsBt();
   later(kClassBonuses, [this] { AwakeGetBuff(); });
   _timer = _ratetime;
   if (targetLong) _lookTimeMax = 0.1f;
-  for (int i = 0; i < enemyPoint->childCount(); ++i) {
-    const Ref<Object> place = enemyPoint->child(i);
-    dic_enemyPoint[place] = place->localPosition();
-  }
+  AWSaveEnmeyPointV3();
   if (const Ref<Model> look = model->get<Model>()) {
     saveOutLineColor = look->outlineColor;
     _toonWidth = look->outlineWidth;
@@ -102,10 +102,12 @@ void TankAI::ResetHpSlider() {
 
 void TankAI::withdraw() {
   endHold();
+  SneakMe(false);
   SetGroupSkill({});
   RemoveMeFromEnemy();
   hideHpSlider();
   clearEffects();
+  world().pools().giveBack(std::exchange(reloadRing_, nullptr));
   b_iAmBackTank = true;
 }
 
@@ -130,6 +132,7 @@ void TankAI::frame() {
   range->radius = reach();
   if (atkMeTarget && !atkMeTarget->onField) atkMeTarget = nullptr;
   endBrokenSkill();
+  if (sneak) CheckAloneEnemy();
   if (!modelFreeze) {
     if (enemylist.empty()) {
       UPHealPartner();
@@ -141,6 +144,7 @@ void TankAI::frame() {
   }
   for (SkillSlot& skill : slots) CompareTime(skill);
   if (hpSlider) HPRecover();
+  CountDownHuanDan();
   if (iAmSumon && _sumonLife > 0) {
     _sumonTime += gameClock().delta();
     if (hpSlider) zsSlider->set(1 - _sumonTime / _sumonLife);
@@ -174,6 +178,13 @@ void TankAI::AwakeGetBuff() {
   if (_myLine == kBlocker) _upDamageP += (_block + _upBlockP) * 1.2f;
   UnitEffect* const warmUp = ownEffects.find(skill(27));
   if (_myLine == kFastShot && warmUp) warmUp->value2 = TansferIs("At1") ? -4 : TansferIs("At2") ? -3 : -2;
+}
+
+void TankAI::AWSaveEnmeyPointV3() {
+  for (int i = 0; i < enemyPoint->childCount(); ++i) {
+    const Ref<Object> place = enemyPoint->child(i);
+    dic_enemyPoint[place] = place->localPosition();
+  }
 }
 
 void TankAI::RebackEnmeyPoints() {

@@ -32,7 +32,10 @@ class TankAI final : public Fighter,
   std::string chKey;               ///< the hero
   std::string weaKey;              ///< its weapon
   int _myLine = 0;                 ///< row of the unit table; some rows behave in their own way
-  TankDataClass receivedTankData;  ///< that row
+  TankDataClass receivedTankData;  ///< that row ...
+  Job myjob = Job::zhanDun;        ///< ... and some of it
+  Place myPlace = Place::Table;
+  Camp myCamp = Camp::A;
   int _weaLine = 0, _weaTypeID = 0;
   int _myStar = 0;
   bool b_isAt = false, b_isBt = false;  ///< changed class along the first or second path
@@ -54,19 +57,23 @@ class TankAI final : public Fighter,
   // Life
   /// Puts its attributes together from hero, weapon and what the player brings into the battle.
   void GetSetAtt();
+  void AWGetWeaponZhuDamage();  ///< what skills are shares of, as it is now
   /// Ready on its cell, as good as new.
   void ResetTank();
   /// Off the field, until it is placed again.
   void withdraw();
   bool IAmBackTank() const;  ///< it waits off the field
   bool PlaceInGround() const;
-  bool PlaceIsCanTable() const { return receivedTankData.place != Place::Ground; }
-  bool PlaceIsCanGround() const { return receivedTankData.place != Place::Table; }
+  bool PlaceIsCanTable() const { return myPlace != Place::Ground; }
+  bool PlaceIsCanGround() const { return myPlace != Place::Table; }
   /// The hero changed class to this, "At1" to "Bt3"; empty if it never did.
   std::string TansferLv() const;
   bool TansferIs(const std::string& tansferLv) const { return TansferLv() == tansferLv; }
+  bool TansferIsAt() const { return TansferLv().starts_with('A'); }
+  bool TansferIsBt() const { return TansferLv().starts_with('B'); }
 
   TimedBuffs buffList;  ///< effects that end by themselves
+  OneShot everyShot;    ///< what all its shots carry, whatever skills load into some
 
   /// Lets the effects that it owns act.
   void happened(Moment moment, const Happening& what = {});
@@ -74,12 +81,15 @@ class TankAI final : public Fighter,
   // Who is near
   float reach() const { return _radiusSave * (1 + _upRangeP); }  ///< its range now, in world units
   bool B_HaveEnemyInMyRange() const { return !enemylist.empty() && enemylist.front(); }
+  /// How many of a kind there are up to this distance.
+  int GetRangeCount(float distance, Kind kind) const;
   void OnTriggerEnemyChangeBuff();
   void OnTriggerTankChangeBuff();
 
   // Holding enemies
   void ToTaunt();
-  int AttackMeCount() const;  ///< enemies that it holds
+  int AttackMeCount() const;      ///< enemies that it holds
+  bool AttackMeCountMax() const;  ///< it can't hold more
   void RemoveMeFromEnemy();
 
   bool hasRifle() const { return _weaTypeID == 5; }
@@ -88,6 +98,7 @@ class TankAI final : public Fighter,
   // Attacks
   float RateTimeFormula() const;  ///< seconds from one attack to the next
   float NextAtkTime() const;      ///< what lasts until the next attack lasts so long
+  float RateTimeChange() const;   ///< length of the clips of its attacks, as a factor
   /// The clips of its attacks call this when the shot leaves. `triggerID` is the skill, 0 for a plain attack.
   void Atk(int triggerID);
   void TriggerSkill();  ///< the same for the skill that is ready
@@ -96,6 +107,9 @@ class TankAI final : public Fighter,
   float GetAllDamage() const;
   using Targets = std::vector<Ref<Fighter>>;
   Targets targetlist() const;  ///< enemies in range, or else partners
+  // Of these
+  Ref<Fighter> GetLongDisTarget() const;
+  Ref<Fighter> GetNearDisTarget() const;
   /// Sends a projectile with what the unit carries now.
   void SetDataToBullet(int triggerID, const Ref<Fighter>& target, ShotKind kind);
   /// The end of one of its projectiles, with what is seen of it.
@@ -147,6 +161,7 @@ class TankAI final : public Fighter,
   void useWeapon(const WeaponAnimator& weapon);
   void ResetHpSlider();
   void AwakeGetBuff();
+  void AWSaveEnmeyPointV3();
   void RebackEnmeyPoints();
   void SaveRawAttData();
   void HPRecover();
@@ -158,12 +173,15 @@ class TankAI final : public Fighter,
 
   // Who is near
   bool EnemyInRange(const EnemyAI& enemy) const;
-  bool caresForPartners() const;
+  bool TankInRange() const;  ///< partners matter to it
   bool GroundInRange(const Object& cell) const;
 
   // Whom to attack
   /// Fills shootList. False when there is nobody to shoot at.
   bool chooseTargets(int triggerID, ShotKind& kind);
+  // Of a skill, or else of the weapon
+  Target GetTarget(int triggerID) const;
+  AttackMode GetAtkMode(int triggerID) const;
   Ref<Fighter> mainTarget(Target rule, const Targets& from);
   /// The first of this kind, from farther away if need be; or else the first of all.
   Ref<Fighter> preferred(RunMode mode, const Targets& from) const;
@@ -172,7 +190,10 @@ class TankAI final : public Fighter,
   void CheckAtkAddOne(const Targets& from);
 
   void LookAtTargetUpdate();
+  void NorMomalLook();
   void UPTaunt();
+  void FirstTaunt(const EnemyAI& enemy);
+  bool HaveFlyMonster() const;
 
   // Rows of the unit table that help partners
   bool isHealer() const { return _myLine <= 5 && !onlyCasts(); }
@@ -180,8 +201,9 @@ class TankAI final : public Fighter,
   bool onlyCasts() const { return _myLine == 2; }  ///< it never attacks without a skill
   // One hero turns critical chance into damage.
   float damageForCrit(float chance) const { return chance * 100 * buff_critToDamage_Per; }
-  bool IAmZhiLiao();  ///< somebody needs its help
-  Ref<TankAI> weakestPartner() const;
+  bool IAmZhiLiao();             ///< somebody needs its help
+  Ref<TankAI> weakestPartner();  ///< the unit itself is one of them
+  bool LookAtPartnerTank();      ///< turns to the one who is hurt most; false when nobody is
   void HealCheckMyPartnerIsDead();
 
   // Attacks
@@ -189,7 +211,6 @@ class TankAI final : public Fighter,
   void UPRateTimeToAttack();
   void UPHealPartner();
   void Fire();
-  float clipSpeed() const;  ///< of its attacks
   void startAttack();
   void startSkill();
   void takeCountedSkill();  ///< the bar is empty from now on
@@ -202,18 +223,23 @@ class TankAI final : public Fighter,
   void endSkill();
   void StartReloadBullet();
   Routine ReloadBullet();
-  Ref<Object> CallHuanDasn();  ///< a ring over its head; absent without a display
+  void CallHuanDasn();      ///< shows a ring over its head
+  void CountDownHuanDan();  ///< fills it, every frame
+  Ref<Object> reloadRing_;
+  float reloadTime_ = 0;  ///< seconds since it began
   // Skills that come with plain attacks
   void StartCounting();
-  bool SetAtkAlwaysAtk();
+  bool IsAtkAlwaysAtk() const;  ///< one of them takes the place of the shot
+  void SetAtkAlwaysAtk();
   void SetAtkBuff();
   void shootSlot(const SkillSlot& slot, ShotKind kind);
   void SetOneBullet(const SkillSlot& slot);
-  void endOneShot();  ///< what a skill loaded into a shot ends with it
+  void BackAtt();  ///< what a skill loaded into a shot ends with it
 
   // Shots
   void SetTargetAndShoot(int triggerID, ShotKind kind);
   void GetDamage(Fighter& target);
+  void Play_ReadyHitAudio();
   void SelfEffect();
   void CallReadyEffect(int triggerID);
   void CallWeaReadyEffect();

@@ -15,10 +15,10 @@ void TankAI::GetSetAtt() {
   const SaveManager& save = *SaveManager::me;
   const UnitOwner owner{myMapCube->iAmEbase};
   const TankDataClass& hero = receivedTankData;
-  weaKey = owner.weaponOf(chKey, hero);
+  weaKey = owner.GetWeaKey(chKey, hero);
   _weaLine = KeyStrings::StringToIntList(weaKey).at(0);
   const WeaponDataClass& weapon = (*save.dataWeaponM)[_weaLine];
-  const NamedValues attributes = owner.attributesOf(weaKey, hero.weaponLine);
+  const NamedValues attributes = owner.GetWeaAtt(weaKey, hero.weaponLine);
   std::ranges::transform(weaponSkills(attributes), slots.begin() + kOwnSlots,
                          [](int line) { return SkillSlot{.line = line}; });
 
@@ -42,6 +42,10 @@ void TankAI::GetSetAtt() {
   range = object().get<SphereCollider>();
   range->radius = _radiusSave;
   SaveRawAttData();
+}
+
+void TankAI::AWGetWeaponZhuDamage() {
+  _zhuDamage = std::max(_damageWL, _damageYS);
 }
 
 void TankAI::SaveRawAttData() {

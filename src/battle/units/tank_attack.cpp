@@ -19,21 +19,21 @@ namespace {
 constexpr float kSlowest = -0.9f;  ///< share of attack speed that can be lost
 
 /// A fast game would drop attacks that clips can't follow, so their pace rises less than the clock's.
-float fastGame() {
+float FixTimeScale() {
   const float scale = gameClock().timeScale();
   return scale > 2 ? 1 / (scale * 0.7f) : 1;
 }
 
-/// Also those that were never set. The others keep their order.
+/// Drops who is gone. The others keep their order.
 template <class T>
-void dropGone(std::vector<Ref<T>>& list) {
+void UpdateList(std::vector<Ref<T>>& list) {
   std::erase_if(list, [](const Ref<T>& entry) { return !entry; });
 }
 
 }  // namespace
 
 float TankAI::RateTimeFormula() const {
-  return attackInterval(_ratetime, _upRatetimeP);
+  return game::RateTimeFormula(_ratetime, _upRatetimeP);
 }
 
 float TankAI::NextAtkTime() const {
@@ -42,7 +42,7 @@ float TankAI::NextAtkTime() const {
 
 void TankAI::UPRateTimeToAttack() {
   _timer += gameClock().delta();
-  if (_timer >= RateTimeFormula() * fastGame()) Fire();
+  if (_timer >= RateTimeFormula() * FixTimeScale()) Fire();
 }
 
 void TankAI::UPHealPartner() {
@@ -53,8 +53,8 @@ void TankAI::UPHealPartner() {
   countIsMaxCallSkill ? Fire() : StartCounting();
 }
 
-float TankAI::clipSpeed() const {
-  return 1 / std::max(1 - 0.5f * std::max(_upRatetimeP, kSlowest), 0.25f);
+float TankAI::RateTimeChange() const {
+  return std::max(1 - 0.5f * std::max(_upRatetimeP, kSlowest), 0.25f);
 }
 
 void TankAI::takeCountedSkill() {
@@ -67,7 +67,7 @@ void TankAI::Fire() {
   const float passed = std::exchange(_timer, 0.f);
   if (RunState::gamePause || CheckListError() || skillTime) return;
   const bool wonRoll = CallSkillAndID();
-  animator->speed = clipSpeed();
+  animator->speed = 1 / RateTimeChange();
   attaking = true;
   if (countIsMaxCallSkill) {
     takeCountedSkill();
@@ -108,7 +108,7 @@ void TankAI::TriggerSkill() {
   _timer = kHeld;
   SetOneBullet(slotOf(re_triggerID));
   Atk(re_triggerID);
-  if (receivedTankData.job != Job::zhiYi) attaking = false;
+  if (myjob != Job::zhiYi) attaking = false;
 }
 
 void TankAI::SkillAniEnd() {
@@ -126,7 +126,9 @@ void TankAI::Atk(int triggerID) {
   if (modelFreeze || IAmBackTank() || CheckListError() || EnemyHpIsZero()) return;
   if (countIsMaxCallSkill) return Fire();
   if (triggerID != 0) return shootSkill(triggerID);
-  if (!SetAtkAlwaysAtk()) {
+  if (IsAtkAlwaysAtk()) {
+    SetAtkAlwaysAtk();
+  } else {
     b_damageWL = _damageWL;
     b_damageYS = _damageYS;
     SetTargetAndShoot(0, ShotKind::Plain);
@@ -143,7 +145,7 @@ void TankAI::shootSkill(int triggerID) {
   const TriggerIs kind = slotOf(triggerID).data.triggerIs;
   if (kind != TriggerIs::attackingAlwaysBuff && kind != TriggerIs::attackingAlwaysAtk) {
     SetTargetAndShoot(triggerID, ShotKind::Skill);
-    endOneShot();
+    BackAtt();
     if (kind == TriggerIs::timeEvery) {
       happened(Moment::TimedSkillLeft);
       DevBuff_CreatRobotV();
@@ -167,8 +169,8 @@ bool TankAI::CheckListError() {
   } else if (aimsAtEnemies ? bool(enemylist.front()) : bool(tankList.front())) {
     return false;
   } else {
-    dropGone(enemylist);
-    dropGone(tankList);
+    UpdateList(enemylist);
+    UpdateList(tankList);
     ResetTriggerAll();
     if (aimsAtEnemies ? !enemylist.empty() : !tankList.empty() || onlyCasts() || isTimedHealer())
       return false;
@@ -180,7 +182,7 @@ bool TankAI::CheckListError() {
 
 bool TankAI::EnemyHpIsZero() {
   if (enemylist.empty() || enemylist.front()->alive()) return false;
-  dropGone(enemylist);
+  UpdateList(enemylist);
   return true;
 }
 
@@ -214,14 +216,20 @@ void TankAI::StartCounting() {
   for (SkillSlot& skill : slots) CompareCount(skill);
 }
 
-bool TankAI::SetAtkAlwaysAtk() {
-  const auto replaces = [](const SkillSlot& slot) {
-    return slot.data.triggerIs == TriggerIs::attackingAlwaysAtk;
-  };
-  const auto slot = std::ranges::find_if(slots, replaces);
-  if (slot == slots.end()) return false;
-  shootSlot(*slot, ShotKind::Plain);
-  return true;
+namespace {
+
+bool replacesShots(const SkillSlot& slot) {
+  return slot.data.triggerIs == TriggerIs::attackingAlwaysAtk;
+}
+
+}  // namespace
+
+bool TankAI::IsAtkAlwaysAtk() const {
+  return std::ranges::any_of(slots, replacesShots);
+}
+
+void TankAI::SetAtkAlwaysAtk() {
+  shootSlot(*std::ranges::find_if(slots, replacesShots), ShotKind::Plain);
 }
 
 void TankAI::SetAtkBuff() {
@@ -233,7 +241,7 @@ void TankAI::SetAtkBuff() {
 void TankAI::shootSlot(const SkillSlot& slot, ShotKind kind) {
   SetOneBullet(slot);
   SetTargetAndShoot(triggerIDOf(slot), kind);
-  endOneShot();
+  BackAtt();
 }
 
 void TankAI::SetOneBullet(const SkillSlot& slot) {
@@ -255,32 +263,37 @@ void TankAI::SetOneBullet(const SkillSlot& slot) {
 void TankAI::StartReloadBullet() {
   constexpr int kMagazine = 5;
   if (!reloadBullet || ++shootCount <= kMagazine) return;
+  shootCount = 0;
   start(ReloadBullet());
 }
 
 Routine TankAI::ReloadBullet() {
   _timer = kHeld;
-  const Ref<Object> ring = CallHuanDasn();
+  CallHuanDasn();
   for (float passed = 0; passed < buff_reloadBullet_Duration; ++passed) {
-    if (ring) ring->get<Image>()->fill = passed / buff_reloadBullet_Duration;
     countIsMaxCallSkill = false;
     play("Ready");
     co_await seconds(0.8f);
     play("Idle");
     co_await seconds(0.2f);
   }
-  world().pools().giveBack(ring);
-  shootCount = 0;
+  world().pools().giveBack(std::exchange(reloadRing_, nullptr));
   _timer = _ratetime / 2;
 }
 
-Ref<Object> TankAI::CallHuanDasn() {
-  if (!timerPannel || !TextBloodManager::me || IAmBackTank()) return {};
-  const Ref<Object> ring =
+void TankAI::CallHuanDasn() {
+  if (reloadRing_ || !timerPannel || !TextBloodManager::me || IAmBackTank()) return;
+  reloadTime_ = 0;
+  reloadRing_ =
       world().pools().take("battlePool", timerPannel, Canvas::kOrigin, TextBloodManager::me->textAniBox);
   const Vec2 over = GameManager::gameManager->mainCamera->worldToScreen(hpPosition->position());
-  ring->setAnchoredPosition(over + Vec2(5, 23));
-  return ring;
+  reloadRing_->setAnchoredPosition(over + Vec2(5, 23));
+}
+
+void TankAI::CountDownHuanDan() {
+  if (!reloadRing_) return;
+  reloadTime_ += gameClock().delta();
+  reloadRing_->get<Image>()->fill = std::min(reloadTime_ / buff_reloadBullet_Duration, 1.f);
 }
 
 }  // namespace game

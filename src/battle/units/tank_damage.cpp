@@ -36,7 +36,7 @@ void TankAI::SetDamage(float damage, bool heal, float hitRate, bool frmTankDmg) 
     damage = Shield(damage);
     if (damage <= 0) return;
   }
-  if (TextBloodManager::me && !RunState::closeBtext) {
+  if (damage > 0 && TextBloodManager::me && !RunState::closeBtext) {
     TextBloodManager::me->AtkTankTextAni(damage, hpPosition->position());
   }
   flash();
@@ -106,7 +106,7 @@ bool TankAI::Block() {
       CreatEffect("EF_ready_xuanFeng", 1, model->position());
       HitRangeEnemy(0);
     } else {
-      BackAttack();
+      start(BackAttack());
     }
   }
   if (buff_antiBlockHalo) AntiDamage();

@@ -12,23 +12,21 @@ namespace {
 constexpr float kTauntPeriod = 1.5f;  ///< seconds
 constexpr float kTauntRange = 7;
 
-bool flies(const Ref<EnemyAI>& enemy) {
-  return enemy && enemy->runMode == RunMode::Fly;
-}
-
 }  // namespace
 
 void TankAI::LookAtTargetUpdate() {
   _lookTime += gameClock().delta();
   if (_lookTime <= _lookTimeMax / (gameClock().timeScale() * 0.8f)) return;
   _lookTime = 0;
+  const bool aims = oneTarget && oneTarget->NoOnBoxCollider() && oneTarget != Ref<Fighter>(*this);
+  if (!targetLong && (!aims || weaAtkMode == AttackMode::inLine)) return NorMomalLook();
   Ref<Fighter> target = oneTarget;
-  if (targetLong) {
-    target = atkMeTarget ? Ref<Fighter>(atkMeTarget) : farthest(targetlist(), object().position());
-  } else if (!target || !target->body() || target == Ref<Fighter>(*this) ||
-             weaAtkMode == AttackMode::inLine) {
-    target = atkMeTarget ? atkMeTarget : enemylist.front();
-  }
+  if (targetLong) target = atkMeTarget ? Ref<Fighter>(atkMeTarget) : GetLongDisTarget();
+  if (target) LookAtTarget(target->object().position());
+}
+
+void TankAI::NorMomalLook() {
+  const Ref<EnemyAI>& target = atkMeTarget ? atkMeTarget : enemylist.front();
   if (target) LookAtTarget(target->object().position());
 }
 
@@ -39,14 +37,16 @@ void TankAI::UPTaunt() {
   const float scale = gameClock().timeScale();
   if (_timerTaunt <= (scale > 2 ? kTauntPeriod / scale : kTauntPeriod)) return;
   _timerTaunt = 0;
-  if (receivedTankData.place != Place::Table || std::ranges::any_of(enemylist, flies)) ToTaunt();
+  if (PlaceIsCanGround() || HaveFlyMonster()) ToTaunt();
+}
+
+void TankAI::FirstTaunt(const EnemyAI& enemy) {
+  if (PlaceIsCanGround() || enemy.runMode == RunMode::Fly) ToTaunt();
 }
 
 void TankAI::ToTaunt() {
   const bool onGround = PlaceInGround();
-  const int most = std::min(_attackMeCount, enemyPoint->childCount());  // each needs a place beside it
-  int held = AttackMeCount();
-  attackMeCountIsMax = held >= most;
+  attackMeCountIsMax = AttackMeCountMax();
   for (const Ref<EnemyAI>& enemy : enemylist) {
     if (attackMeCountIsMax) return;
     if (!enemy || !enemy->alive() || !enemy->listTank.empty()) continue;
@@ -54,8 +54,12 @@ void TankAI::ToTaunt() {
     const bool fits = onGround ? mode != RunMode::Fly || flyKiler || tauntFly : mode != RunMode::Ground;
     if (!fits || !InMyDir(*enemy, std::min(_radiusSave, kTauntRange))) continue;
     enemy->listTank.push_back(*this);
-    attackMeCountIsMax = ++held >= most;
+    attackMeCountIsMax = AttackMeCountMax();
   }
+}
+
+bool TankAI::AttackMeCountMax() const {
+  return AttackMeCount() >= std::min(_attackMeCount, enemyPoint->childCount());  // each needs a place
 }
 
 int TankAI::AttackMeCount() const {
@@ -77,6 +81,10 @@ bool TankAI::IAmZhiLiao() {
   if (isTimedHealer()) return true;
   if (!isHealer()) return false;
   if (!std::ranges::count(tankList, Ref<TankAI>(*this))) tankList.push_back(*this);
+  return LookAtPartnerTank();
+}
+
+bool TankAI::LookAtPartnerTank() {
   const Ref<TankAI> weakest = weakestPartner();
   if (!weakest || weakest->hpShare() >= 1) return false;
   LookAtTarget(weakest->object().position());

@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <glm/geometric.hpp>
 
+#include "battle/around.h"
 #include "battle/enemies/enemy_ai.h"
 #include "battle/field/map_cube.h"
 #include "battle/units/tank_ai.h"
@@ -13,16 +14,36 @@ namespace {
 // Units that place something on ground cells
 constexpr int kWholeRange = 6, kNearOnly = 18;
 
+bool TargetIsTank(const Object& other) {
+  return other.layer == kUnitLayer;
+}
+bool TargetIsEnemy(const Object& other) {
+  return other.layer == kEnemyLayer;
+}
+bool flies(const Ref<EnemyAI>& enemy) {
+  return enemy && enemy->runMode == RunMode::Fly;
+}
+
 }  // namespace
 
 bool TankAI::EnemyInRange(const EnemyAI& enemy) const {
   return enemy.runMode != RunMode::Fly || tauntFly || !PlaceInGround();
 }
 
-bool TankAI::caresForPartners() const {
-  const Job job = receivedTankData.job;
-  return job == Job::zhiYi || job == Job::zhiBu || buff_chuNuHalo || ownEffects.has(talent(50)) ||
+bool TankAI::TankInRange() const {
+  return myjob == Job::zhiYi || myjob == Job::zhiBu || buff_chuNuHalo || ownEffects.has(talent(50)) ||
          ownEffects.has(skill(90));
+}
+
+bool TankAI::HaveFlyMonster() const {
+  return std::ranges::any_of(enemylist, flies);
+}
+
+int TankAI::GetRangeCount(float distance, Kind kind) const {
+  const Vec3 here = object().position();
+  if (kind == Kind::Units) return int(unitsAround(here, distance).size());
+  const std::vector<Ref<EnemyAI>> enemies = enemiesAround(here, distance);
+  return int(kind == Kind::Enemies ? std::ssize(enemies) : std::ranges::count_if(enemies, flies));
 }
 
 bool TankAI::GroundInRange(const Object& cell) const {
@@ -36,17 +57,17 @@ bool TankAI::GroundInRange(const Object& cell) const {
 void TankAI::contactBegan(const Contact& contact) {
   if (contact.other.isTrigger || !contact.mine.isTrigger) return;
   Object& other = contact.other.object();
-  if (other.layer == kEnemyLayer) {
+  if (TargetIsEnemy(other)) {
     const Ref<EnemyAI> enemy = other.get<EnemyAI>();
     if (!enemy || !EnemyInRange(*enemy)) return;
     enemylist.push_back(enemy);
-    if (receivedTankData.place != Place::Table || enemy->runMode == RunMode::Fly) ToTaunt();
+    FirstTaunt(*enemy);
     if (buff_weakHalo) DebuffHalo_Weak(*enemy, true, buff_weak_Value);
     OnTriggerEnemyChangeBuff();
     happened(Moment::EnemyCame, {.count = int(enemylist.size())});
-  } else if (other.layer == kUnitLayer) {
+  } else if (TargetIsTank(other)) {
     const Ref<TankAI> unit = other.get<TankAI>();
-    if (!unit || !caresForPartners() || std::ranges::count(tankList, unit)) return;
+    if (!unit || !TankInRange() || std::ranges::count(tankList, unit)) return;
     tankList.push_back(unit);
     OnTriggerTankChangeBuff();
   } else if (GroundInRange(other)) {

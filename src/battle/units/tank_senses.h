@@ -11,6 +11,8 @@ class EnemyAI;
 class TankAI;
 
 struct TankSenses {
+  enum class Kind { Units = 0, Enemies = 1, FlyingEnemies = 2 };
+
   // In range, in the order in which they came
   std::vector<Ref<EnemyAI>> enemylist;
   std::vector<Ref<TankAI>> tankList;            ///< only of units that care for partners
@@ -23,8 +25,8 @@ struct TankSenses {
 
   Ref<EnemyAI> atkMeTarget;  ///< an enemy that attacks it: comes before most others
 
-  // Seconds since the last look and taunt
-  float _lookTime = 0, _timerTaunt = 0;
+  // Seconds since the last look, the last taunt, and the last search for enemies that are alone
+  float _lookTime = 0, _timerTaunt = 0, _timerAloChe = 0;
   float _lookTimeMax = 0.04f;
 };
 

@@ -1,5 +1,4 @@
 // What leaves a unit with each of its shots, and how a shot ends.
-#include "battle/around.h"
 #include "battle/enemies/bullet_ai.h"
 #include "battle/enemies/enemy_ai.h"
 #include "battle/units/tank_ai.h"
@@ -21,8 +20,8 @@ constexpr float kWeaponFlash = 1;
 void TankAI::SetTargetAndShoot(int triggerID, ShotKind kind) {
   shootList.clear();
   if (!chooseTargets(triggerID, kind)) return;
-  if (duxingTrue) buff_duxing = unitsAround(object().position(), kCompany).size() < 2;
-  if (kind != ShotKind::Always && AudioControl::me) AudioControl::me->GoAuodio(readyHitAudio);
+  if (duxingTrue) buff_duxing = GetRangeCount(kCompany, Kind::Units) < 2;
+  if (kind != ShotKind::Always) Play_ReadyHitAudio();
   SelfEffect();
   CallReadyEffect(triggerID);
   CallWeaReadyEffect();
@@ -33,7 +32,7 @@ void TankAI::SetTargetAndShoot(int triggerID, ShotKind kind) {
 }
 
 void TankAI::SetDataToBullet(int triggerID, const Ref<Fighter>& target, ShotKind kind) {
-  if (!target || !target->body()) return;
+  if (!target || !target->NoOnBoxCollider()) return;
   GetDamage(*target);
   const Ref<Object> pattern = kind == ShotKind::Extra ? bulletEmpty : bullet;
   BulletAI& shot = *world().copy(pattern, bulletStartPositon->position())->get<BulletAI>();
@@ -69,14 +68,18 @@ void TankAI::GetDamage(Fighter& target) {
 }
 
 float TankAI::GetAllDamage() const {
-  return allDamage(*this);
+  return game::GetAllDamage(*this);
 }
 
-void TankAI::endOneShot() {
-  static_cast<OneShot&>(*this) = {};
+void TankAI::BackAtt() {
+  static_cast<OneShot&>(*this) = everyShot;
 }
 
 // ---- What is seen of it
+
+void TankAI::Play_ReadyHitAudio() {
+  if (AudioControl::me) AudioControl::me->GoAuodio(readyHitAudio);
+}
 
 void TankAI::SelfEffect() {
   if (!selfEffect) return;

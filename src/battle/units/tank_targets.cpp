@@ -35,13 +35,21 @@ Ref<Fighter> TankAI::GetMinHpLine(const Targets& from) {
   return weakest;
 }
 
-Ref<TankAI> TankAI::weakestPartner() const {
+Ref<Fighter> TankAI::GetLongDisTarget() const {
+  return farthest(targetlist(), object().position());
+}
+
+Ref<Fighter> TankAI::GetNearDisTarget() const {
+  return nearest(targetlist(), object().position());
+}
+
+Ref<TankAI> TankAI::weakestPartner() {
   Ref<TankAI> weakest;
   for (const Ref<TankAI>& unit : tankList) {
     if (!unit || unit->IAmBackTank()) continue;
     if (!weakest || unit->hpShare() < weakest->hpShare()) weakest = unit;
   }
-  return weakest;
+  return !weakest || hpShare() < weakest->hpShare() ? Ref<TankAI>(*this) : weakest;
 }
 
 Ref<Fighter> TankAI::preferred(RunMode mode, const Targets& from) const {
@@ -65,10 +73,10 @@ Ref<Fighter> TankAI::mainTarget(Target rule, const Targets& from) {
       return needy && std::ranges::count(tankList, needy) ? needy : Ref<TankAI>(*this);
     }
     case Target::longDisEnemy:
-      longdisTarget = farthest(from, object().position());
+      longdisTarget = GetLongDisTarget();
       return atkMeTarget ? Ref<Fighter>(atkMeTarget) : longdisTarget;
     case Target::nearDisEnemy:
-      neardisTarget = nearest(from, object().position());
+      neardisTarget = GetNearDisTarget();
       return atkMeTarget ? Ref<Fighter>(atkMeTarget) : neardisTarget;
     default:
       if (fashiKiler) return preferred(RunMode::LongGround, from);
@@ -77,10 +85,19 @@ Ref<Fighter> TankAI::mainTarget(Target rule, const Targets& from) {
   }
 }
 
+Target TankAI::GetTarget(int triggerID) const {
+  const Target own = triggerID == 0 ? Target::weaponTarget : slotOf(triggerID).data.target;
+  return own == Target::weaponTarget ? weaTarget : own;
+}
+
+AttackMode TankAI::GetAtkMode(int triggerID) const {
+  const AttackMode own = triggerID == 0 ? AttackMode::weaponMode : slotOf(triggerID).data.atkMode;
+  return own == AttackMode::weaponMode ? weaAtkMode : own;
+}
+
 bool TankAI::chooseTargets(int triggerID, ShotKind& kind) {
-  const SkillTriggerDataClass* const skill = triggerID == 0 ? nullptr : &slotOf(triggerID).data;
-  const Target rule = skill && skill->target != Target::weaponTarget ? skill->target : weaTarget;
-  const AttackMode mode = skill && skill->atkMode != AttackMode::weaponMode ? skill->atkMode : weaAtkMode;
+  const Target rule = GetTarget(triggerID);
+  const AttackMode mode = GetAtkMode(triggerID);
   const bool helps = rule == Target::me || rule == Target::partnerMinHp || rule == Target::partnerNeedHelp;
   const Targets from = targetlist();
 
@@ -99,8 +116,7 @@ bool TankAI::chooseTargets(int triggerID, ShotKind& kind) {
       }
       break;
     case AttackMode::targetRange: {
-      const Job job = receivedTankData.job;
-      const bool aims = job == Job::sheQiang || job == Job::sheJu;
+      const bool aims = myjob == Job::sheQiang || myjob == Job::sheJu;
       bullet_MoveID = aims ? BulletAI::Straight : BulletAI::Thrown;
       bullet_AtkID = BulletAI::Explosion;
       shootList.push_back(oneTarget);

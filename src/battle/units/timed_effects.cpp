@@ -103,7 +103,8 @@ void TimedEffects::Call_Buff_WuDi(float seconds) {
     tank._saveWudiDuration = seconds;
     tank.setInvulnerable(true);
   };
-  tank.buffList.run(tank, "Buff_WuDi", seconds, protect, [&tank] { tank.setInvulnerable(false); });
+  tank.buffList.run(tank, "Buff_WuDi", TimedBuffs::endable(seconds), protect,
+                    [&tank] { tank.setInvulnerable(false); });
 }
 
 void TimedEffects::Call_Buff_Block(float chance, float seconds, int triggerID) {
@@ -125,11 +126,22 @@ void TimedEffects::Call_Buff_ShieldAll(float hitPoints, float seconds, Key key) 
 
 // ---- Healing
 
+void TimedEffects::Call_Buff_SuckBlood(float share, int points, float seconds) {
+  TankAI& tank = unit();
+  const auto begin = [&tank, share, points] {
+    tank.suckHalo = true;
+    tank._suckPercen = share;
+    tank._suckInt = points;
+  };
+  tank.buffList.run(tank, "Buff_SuckBlood", seconds, begin, [&tank] { tank.suckHalo = false; });
+}
+
 void TimedEffects::Call_Buff_UpHPRecover(float healASecond, float seconds, Key key) {
   TankAI& tank = unit();
   const int times = roundHalfEven(seconds);
+  const float lasts = float(times) + 0.01f;  // 99 would never end
   tank.buffList.run(
-      tank, key, float(times), [&] { tank.start(Buff_UpHPRecover(healASecond, times)); },
+      tank, key, lasts, [&] { tank.start(Buff_UpHPRecover(healASecond, times)); },
       [&tank, healASecond, times] { Dashboard::SaveStatData_Heal(tank, times * int(healASecond)); });
 }
 
@@ -138,6 +150,45 @@ Routine TimedEffects::Buff_UpHPRecover(float healASecond, int times) {
     unit().SetDamage(healASecond, true, 0, false);
     co_await seconds(1);
   }
+}
+
+// ---- What its shots carry
+
+void TimedEffects::giveToShots(Key key, float seconds, const std::function<void(OneShot&)>& give,
+                               void (*take)(OneShot&)) {
+  TankAI& tank = unit();
+  const auto change = [&tank](const std::function<void(OneShot&)>& how) {
+    how(tank.everyShot);
+    how(tank);
+  };
+  tank.buffList.run(
+      tank, key, seconds, [&] { change(give); }, [change, take] { change(take); });
+}
+
+void TimedEffects::Buff_GetSlowStunFreeze(float speedLeft, float effect, float seconds, Key key) {
+  const auto slow = [=](OneShot& shot) {
+    shot._slowPercent = speedLeft;
+    shot._slowTime = effect;
+  };
+  giveToShots(key, seconds, slow, [](OneShot& shot) { shot._slowPercent = 1; });
+}
+
+void TimedEffects::Buff_GetBurning(float damage, float effect, float seconds, Key key) {
+  const auto burn = [=](OneShot& shot) {
+    shot.burningTrue_noLayer = true;
+    shot._burningDamage = damage;
+    shot._burningTime = effect;
+  };
+  giveToShots(key, seconds, burn, [](OneShot& shot) { shot.burningTrue_noLayer = false; });
+}
+
+void TimedEffects::Buff_GetCorrosionTrue(float share, float effect, float seconds, Key key) {
+  const auto corrode = [=](OneShot& shot) {
+    shot.corrosionTrue_canLayer = true;
+    shot.debuff_corrosion_per = share;
+    shot.debuff_corrosion_Duration = effect;
+  };
+  giveToShots(key, seconds, corrode, [](OneShot& shot) { shot.corrosionTrue_canLayer = false; });
 }
 
 }  // namespace game

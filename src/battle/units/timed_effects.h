@@ -1,6 +1,7 @@
 // What makes a unit stronger for a time. Shots of partners, talents and bonds call these.
 #pragma once
 
+#include <functional>
 #include <string>
 
 #include "game.h"
@@ -8,6 +9,7 @@
 namespace game {
 
 class TankAI;
+struct OneShot;
 
 /// Each has a key, which runs once at a time; 99 seconds never end (see TimedBuffs). Shares are fractions of
 /// what the unit has.
@@ -38,6 +40,13 @@ struct TimedEffects {
   void Call_Buff_Block(float chance, float seconds, int triggerID);  ///< skills add up
   void Call_Buff_ShieldAll(float hitPoints, float seconds, Key key);
   void Call_Buff_UpHPRecover(float healASecond, float seconds, Key key);
+  /// Lives on the damage that it deals: a share of it, and points with each hit.
+  void Call_Buff_SuckBlood(float share, int points, float seconds);
+
+  // Effects that all its shots have for a time; each lasts `effect` seconds on an enemy
+  void Buff_GetSlowStunFreeze(float speedLeft, float effect, float seconds, Key key);
+  void Buff_GetBurning(float damage, float effect, float seconds, Key key);
+  void Buff_GetCorrosionTrue(float share, float effect, float seconds, Key key);
 
   // Attacks
   void Call_Buff_BackAttack(int damage);
@@ -56,6 +65,7 @@ struct TimedEffects {
 
  private:
   TankAI& unit();
+  void giveToShots(Key key, float seconds, const std::function<void(OneShot&)>& give, void (*take)(OneShot&));
   Routine endAfterAttacks(int attacks, std::string key);
   Routine Buff_HPToDamage(float step, float most, std::string key);
   Routine Buff_UpHPRecover(float healASecond, int times);

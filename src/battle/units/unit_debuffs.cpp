@@ -1,5 +1,9 @@
 #include "battle/units/unit_debuffs.h"
 
+#include <algorithm>
+#include <utility>
+
+#include "battle/around.h"
 #include "battle/enemies/enemy_ai.h"
 #include "battle/units/tank_ai.h"
 #include "engine/base/numbers.h"
@@ -13,16 +17,23 @@ TankAI& UnitDebuffs::unit() {
   return static_cast<TankAI&>(*this);
 }
 
+// ---- Freezes and stuns
+
 void UnitDebuffs::Call_DeBuff_Frezz(float seconds) {
-  beHeld(seconds, true);
+  if (!canBeHeld()) return;
+  DeBuff_Frezz();
+  hold(seconds);
 }
 
 void UnitDebuffs::Call_DeBuff_Stun(float seconds) {
-  beHeld(seconds, false);
+  if (!canBeHeld()) return;
+  DeBuff_Stun();
+  hold(seconds);
 }
 
-void UnitDebuffs::CleanDeBuff() {
-  unit().modelFreeze = false;
+bool UnitDebuffs::canBeHeld() {
+  const TankAI& tank = unit();
+  return !DodgeEnemySkill() && !tank.B_HaveYaunSDunDefen() && !isHeld_ && tank.alive() && !tank.IAmBackTank();
 }
 
 bool UnitDebuffs::DodgeEnemySkill() {
@@ -32,22 +43,29 @@ bool UnitDebuffs::DodgeEnemySkill() {
   return true;
 }
 
-void UnitDebuffs::beHeld(float seconds, bool frozen) {
+void UnitDebuffs::DeBuff_Frezz() {
   TankAI& tank = unit();
-  if (DodgeEnemySkill() || tank.B_HaveYaunSDunDefen() || isHeld_ || !tank.alive() || tank.IAmBackTank())
-    return;
+  tank.animator->speed = 0;
+  if (TexturesManager::me) tank.ChangeColorMethod(TexturesManager::me->buff_Ice);
+  holdEffect_ = tank.CreatEffect("EF_debuff_bing", Fighter::kUntilItEnds, tank.model);
+}
+
+void UnitDebuffs::DeBuff_Stun() {
+  TankAI& tank = unit();
+  holdEffect_ = tank.CreatEffect("EF_debuff_stun", Fighter::kUntilItEnds, tank.hpPosition);
+  tank.play("Idle");
+}
+
+void UnitDebuffs::hold(float seconds) {
+  TankAI& tank = unit();
   isHeld_ = tank.modelFreeze = true;
   // A skill under way has saved the timer already.
   if (!tank.skillTime) tank._timerSave = tank._timer;
-  if (frozen) {
-    tank.animator->speed = 0;
-    if (TexturesManager::me) tank.ChangeColorMethod(TexturesManager::me->buff_Ice);
-    holdEffect_ = tank.CreatEffect("EF_debuff_bing", Fighter::kUntilItEnds, tank.model);
-  } else {
-    holdEffect_ = tank.CreatEffect("EF_debuff_stun", Fighter::kUntilItEnds, tank.hpPosition);
-    tank.play("Idle");
-  }
   held_ = tank.start(endLater(truncated(seconds)));
+}
+
+void UnitDebuffs::CleanDeBuff() {
+  unit().modelFreeze = false;
 }
 
 Routine UnitDebuffs::endLater(int whole) {
@@ -61,7 +79,7 @@ void UnitDebuffs::letGo() {
   TankAI& tank = unit();
   isHeld_ = tank.modelFreeze = false;
   tank.ChangeColorMethod(Color());
-  tank.animator->speed = tank.clipSpeed();
+  tank.animator->speed = 1 / tank.RateTimeChange();
   if (holdEffect_) world().pools().giveBack(holdEffect_);
   holdEffect_ = nullptr;
 }
@@ -72,8 +90,44 @@ void UnitDebuffs::endHold() {
   letGo();
 }
 
+// ---- Enemies around it
+
 void UnitDebuffs::DebuffHalo_Weak(EnemyAI& enemy, bool inRange, float share) {
   inRange ? enemy.DeBuffHalo_DownDamage_ON(share) : enemy.DeBuffHalo_DownDamage_OFF();
+}
+
+void UnitDebuffs::SneakMe(bool sneak) {
+  TankAI& tank = unit();
+  if (sneak == tank.sneak) return;
+  tank.sneak = sneak;
+  if (sneak) {
+    attackersBefore_ = std::exchange(tank._attackMeCount, 0);
+    tank.RemoveMeFromEnemy();
+    tank.enemylist.clear();
+    tank.play("Idle");
+    sneakEffect = tank.CreatEffect("EF_buff_sneak", Fighter::kUntilItEnds, tank.object());
+    return;
+  }
+  tank._attackMeCount += attackersBefore_;
+  tank._timer = tank._ratetime;
+  world().pools().giveBack(std::exchange(sneakEffect, nullptr));
+  // Those who are there already come into its range once more.
+  tank.range->setEnabled(false);
+  tank.later(0, [&tank] { tank.range->setEnabled(true); });
+}
+
+void UnitDebuffs::CheckAloneEnemy() {
+  constexpr float kPeriod = 2;      // seconds
+  constexpr float kCompany = 3.5f;  // distance
+  TankAI& tank = unit();
+  tank._timerAloChe += gameClock().delta();
+  if (tank._timerAloChe <= kPeriod) return;
+  tank._timerAloChe = 0;
+  const auto EnemyIsAlone = [](const Ref<EnemyAI>& enemy) {
+    return enemy && (enemy->runMode == RunMode::LongGround ||
+                     enemiesAround(enemy->object().position(), kCompany).size() < 2);
+  };
+  if (std::ranges::any_of(tank.enemylist, EnemyIsAlone)) SneakMe(false);
 }
 
 }  // namespace game

@@ -24,21 +24,22 @@ Value find(bool isOpponent, OrderedMap<Key, Value> Opponent::*theirs, const Orde
   return found ? *found : otherwise;
 }
 
-/// Heroes without a rune page of their own use the first one.
-std::array<float, kRuneAttributes> runesOf(const std::string& chKey) {
+/// Heroes without a rune page of their own, or whose page is gone, use the first one.
+std::array<float, kRuneAttributes> AWGetRuneDic(const std::string& chKey) {
   const SaveManager& save = *SaveManager::me;
-  const NamedValues* const page = save.dic_RuneID_AllAtt.find(valueIn(save.dic_Ch_RuneID, chKey));
+  const NamedValues* page = save.dic_RuneID_AllAtt.find(valueIn(save.dic_Ch_RuneID, chKey));
+  if (!page) page = save.dic_RuneID_AllAtt.find(0);
   return runeValues(page ? *page : NamedValues(), save.gemAttNamas);
 }
 
 }  // namespace
 
-std::string UnitOwner::weaponOf(const std::string& chKey, const TankDataClass& hero) const {
+std::string UnitOwner::GetWeaKey(const std::string& chKey, const TankDataClass& hero) const {
   return find(isOpponent, &Opponent::dic_chKey_WeaKey, SaveManager::me->dic_chKey_WeaKey, chKey,
               std::to_string(hero.weaponLine));
 }
 
-NamedValues UnitOwner::attributesOf(const std::string& weaKey, int usualWeapon) const {
+NamedValues UnitOwner::GetWeaAtt(const std::string& weaKey, int usualWeapon) const {
   SaveManager& save = *SaveManager::me;
   const NamedValues known = find(isOpponent, &Opponent::dic_WeaKey_Att, save.dic_WeaKey_Att, weaKey, {});
   if (!known.empty()) return known;
@@ -51,21 +52,22 @@ UnitSources UnitOwner::sourcesOf(const std::string& chKey, const TankDataClass& 
                                  const NamedValues& attributes) const {
   const SaveManager& save = *SaveManager::me;
   const std::vector<int> numbers = KeyStrings::StringToIntList(chKey);
-  TalentSums talents = talentSums(
-      find(isOpponent, &Opponent::dic_ChKey_TalentID_QualityID, save.dic_ChKey_TalentID_QualityID, chKey, {}),
-      isOpponent ? Opponent::me->dic_TalentLine_Level : save.dic_TalentLine_Level, *save.dataTalent);
+  const CoreQualities cores =
+      find(isOpponent, &Opponent::dic_ChKey_TalentID_QualityID, save.dic_ChKey_TalentID_QualityID, chKey, {});
+  const TalentLevels& talentLevels =
+      isOpponent ? Opponent::me->dic_TalentLine_Level : save.dic_TalentLine_Level;
   const int level = find(isOpponent, &Opponent::dic_ChKey_Level, save.dic_ChKey_Level, chKey, 1);
   return {
       .hero = hero,
       .heroLine = numbers.empty() ? 0 : numbers[0],
       .weapon = weapon,
-      .weaponAttributes = withEntries(attributes),
+      .weaponAttributes = SetWeaEntry(attributes),
       .level = level,
       .growth = heroGrowth(hero, level, (*save.dataMyM)[kDefencePerLevel]._count),
-      .talents = std::move(talents.values),
-      .talentPoints = std::move(talents.points),
-      .runes = runesOf(chKey),
-      .devices = deviceSums(
+      .talents = AWGetTalentDic(cores, talentLevels, *save.dataTalent),
+      .talentPoints = AWGetTalentMaxPoint(cores, talentLevels),
+      .runes = AWGetRuneDic(chKey),
+      .devices = AWGetDeviceDic(
           find(isOpponent, &Opponent::dic_WeaKey_SlotID_DevKey, save.dic_WeaKey_SlotID_DevKey, weaKey, {}),
           isOpponent ? Opponent::me->dic_DevKey_Att : save.dic_DevKey_Att, *save.dataDeviceM),
       .disposition = numbers.size() > 2 ? numbers[2] : 3,
@@ -90,11 +92,11 @@ HeroWorth heroWorth(const std::string& chKey, int level) {
   const UnitOwner player;
   const int row = KeyStrings::StringToIntList(chKey).at(0);
   const TankDataClass hero = (*save.dataTankM)[row];
-  const std::string weaKey = player.weaponOf(chKey, hero);
+  const std::string weaKey = player.GetWeaKey(chKey, hero);
   const WeaponDataClass weapon = (*save.dataWeaponM)[KeyStrings::StringToIntList(weaKey).at(0)];
   const bool isOwned = save.dic_chKey_WeaKey.contains(chKey);  // else he waits in the tavern
   const NamedValues attributes =
-      isOwned ? player.attributesOf(weaKey, hero.weaponLine) : newWeaponAttributes(weapon, 0);
+      isOwned ? player.GetWeaAtt(weaKey, hero.weaponLine) : newWeaponAttributes(weapon, 0);
   UnitSources from = player.sourcesOf(chKey, hero, weapon, weaKey, attributes);
   from.level = level;
   from.growth = heroGrowth(hero, level, (*save.dataMyM)[kDefencePerLevel]._count);

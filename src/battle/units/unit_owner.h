@@ -12,9 +12,9 @@ namespace game {
 struct UnitOwner {
   bool isOpponent = false;
 
-  std::string weaponOf(const std::string& chKey, const TankDataClass& hero) const;
+  std::string GetWeaKey(const std::string& chKey, const TankDataClass& hero) const;
   /// Without its entries. A weapon that nobody knows gets the attributes of the one the hero comes with.
-  NamedValues attributesOf(const std::string& weaKey, int usualWeapon) const;
+  NamedValues GetWeaAtt(const std::string& weaKey, int usualWeapon) const;
   /// All but what the battle adds. `hero` and `weapon` have to outlive the result.
   UnitSources sourcesOf(const std::string& chKey, const TankDataClass& hero, const WeaponDataClass& weapon,
                         const std::string& weaKey, const NamedValues& attributes) const;

@@ -13,7 +13,7 @@ BEHAVIOUR(Demo_LoadScene) {
   FIELD(assetName);
 }
 
-void BundleLoader::started() {
+void BundleLoader::Start_Edu() {
   JAssetBundleMgr& bundles = JAssetBundleMgr::Instance();
   const auto bundle = bundles.LoadBundle(loadBundle, true).assetBundle;
   if (!bundle) return log::error("Failed to load AssetBundle!");

@@ -13,7 +13,10 @@ class BundleLoader final : public Behaviour {
   std::string loadBundle = "model131";
 
  protected:
-  void started() override;
+  void started() override { Start_Edu(); }
+
+ private:
+  void Start_Edu();
 };
 
 /// Loads a scene from a bundle.

@@ -6,10 +6,8 @@
 
 namespace game {
 
-std::uint8_t EncryptSys::key = 0x5A;
-
 void EncryptSys::decrypt(std::string& bytes) {
-  for (char& byte : bytes) byte = char(std::uint8_t(byte) ^ key);
+  for (char& byte : bytes) byte = char(std::uint8_t(byte) ^ KEY);
 }
 
 std::string EncryptSys::LoadFile(const std::string& file) {
@@ -26,7 +24,7 @@ void EncryptSys::Encypt(const std::string& file) {
 int JStream::Read(char* buffer, int offset, int count) {
   file_.read(buffer + offset, count);
   const int came = int(file_.gcount());
-  for (int i = offset; i < offset + came; ++i) buffer[i] = char(std::uint8_t(buffer[i]) ^ EncryptSys::key);
+  for (int i = offset; i < offset + came; ++i) buffer[i] = char(std::uint8_t(buffer[i]) ^ EncryptSys::KEY);
   return came;
 }
 

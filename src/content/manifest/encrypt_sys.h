@@ -10,7 +10,7 @@ namespace game {
 
 /// Each byte is combined with one key byte; doing it twice gives the first bytes back.
 struct EncryptSys {
-  static std::uint8_t key;  ///< the same for who packs the content and who reads it
+  static constexpr std::uint8_t KEY = 0x5A;  ///< the same for who packs the content and who reads it
 
   static void decrypt(std::string& bytes);
   /// The whole file, transformed. Throws when it can't be read.

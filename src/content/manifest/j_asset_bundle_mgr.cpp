@@ -33,6 +33,10 @@ class UnloadWithScene final : public Behaviour {
 
 }  // namespace
 
+Ref<Object> AssetBundleInfo::LoadGameObject(const std::string& assetName) const {
+  return assetBundle ? world().assets().objectTemplate(*assetBundle, assetName) : Ref<Object>();
+}
+
 JAssetBundleMgr& JAssetBundleMgr::Instance() {
   static Ref<JAssetBundleMgr> instance;
   if (!instance) instance = world().create("JAssetBundleMgr")->add<JAssetBundleMgr>();
@@ -43,33 +47,45 @@ bool JAssetBundleMgr::Is_StreamingAsset(const std::string& name) const {
   return !updateRecordCfg || !updateRecordCfg->files.contains(name);
 }
 
+std::string JAssetBundleMgr::getFilePathFromStreamingAsset(const std::string& name) const {
+  return world().settings().bundleFolders.at(0) + "/" + name;
+}
+
+std::string JAssetBundleMgr::getFilePathFromUpdatePath(const std::string& name) const {
+  return world().stores().folder() + "AssetBundles/" + name;
+}
+
 std::string JAssetBundleMgr::getFilePathFromStreamingAssetsOrUpdatePath(const std::string& name) const {
-  const WorldSettings& settings = world().settings();
-  return (Is_StreamingAsset(name) ? settings.bundleFolders.at(0)
-                                  : world().stores().folder() + "AssetBundles") +
-         "/" + name;
+  return Is_StreamingAsset(name) ? getFilePathFromStreamingAsset(name) : getFilePathFromUpdatePath(name);
 }
 
 std::shared_ptr<Bundle> JAssetBundleMgr::open(const std::string& name) const {
-  const std::string path = getFilePathFromStreamingAssetsOrUpdatePath(name);
-  if (!encrypt_assetBundle) return world().assets().open(path);
+  return encrypt_assetBundle ? LoadEncyptBundle(name)
+                             : world().assets().open(getFilePathFromStreamingAssetsOrUpdatePath(name));
+}
+
+std::shared_ptr<Bundle> JAssetBundleMgr::LoadEncyptBundle(const std::string& name) const {
   const std::string plain = world().stores().folder() + "plain/" + name;
-  writeFile(plain, EncryptSys::LoadFile(path));
+  writeFile(plain, EncryptSys::LoadFile(getFilePathFromStreamingAssetsOrUpdatePath(name)));
   return world().assets().open(plain);
 }
 
-std::vector<std::string> JAssetBundleMgr::GetAllDependencies(const std::string& name) {
+const JAssetBundleMgr::Manifest& JAssetBundleMgr::manifest() {
   if (!manifest_) {
     manifest_.emplace();
     if (const auto bundle = open(kManifestBundle)) {
       const Json json = Json::parse(bundle->bytes(kManifest), nullptr, false);
-      if (json.is_object()) *manifest_ = json.get<std::map<std::string, std::vector<std::string>>>();
+      if (json.is_object()) *manifest_ = json.get<Manifest>();
     }
   }
+  return *manifest_;
+}
+
+std::vector<std::string> JAssetBundleMgr::GetAllDependencies(const std::string& name) {
   std::vector<std::string> all;
   const std::function<void(const std::string&)> add = [&](const std::string& user) {
-    const auto known = manifest_->find(user);
-    if (known == manifest_->end()) return;
+    const auto known = manifest().find(user);
+    if (known == manifest().end()) return;
     for (const std::string& needed : known->second) {
       if (needed == name || std::ranges::find(all, needed) != all.end()) continue;
       all.push_back(needed);
@@ -106,16 +122,6 @@ AssetBundleInfo& JAssetBundleMgr::Load_Scene_From_Bundle(const std::string& name
   return info;
 }
 
-Ref<Object> JAssetBundleMgr::Load_GameObject_From_Bundle(const std::string& name, const std::string& asset) {
-  const auto& bundle = LoadBundle(name, true).assetBundle;
-  return bundle ? world().assets().objectTemplate(*bundle, asset) : Ref<Object>();
-}
-
-SpriteRef JAssetBundleMgr::LoadSpriteFromBundle(const std::string& name, const std::string& asset) {
-  const auto& bundle = LoadBundle(name, true).assetBundle;
-  return bundle ? world().assets().sprite(*bundle, asset) : nullptr;
-}
-
 Ref<Object> JAssetBundleMgr::Instantiate_GameObject_From_Bundle2Parent(const std::string& name,
                                                                        const std::string& asset,
                                                                        const Ref<Object>& parent) {
@@ -126,6 +132,15 @@ bool JAssetBundleMgr::UnLoad(const std::string& name) {
   if (!cache_BundleMap.erase(name)) return false;
   log::info("Unload assetBundle=>" + name);
   return true;
+}
+
+void JAssetBundleMgr::countRef(const std::string& name, int difference) {
+  const auto known = cache_BundleMap.find(name);
+  if (known != cache_BundleMap.end()) known->second.refCount += difference;
+}
+
+void JAssetBundleMgr::AddAssetBundleloadRef(const std::string& name) {
+  for (const std::string& needed : GetAllDependencies(lowerCase(name))) AddBundleRef(needed);
 }
 
 AssetBundleLoaderGround JAssetBundleMgr::CreateLoaderGround() {
@@ -143,10 +158,8 @@ Ref<Object> AssetBundleLoaderGround::Load_GameObject_From_Bundle(const std::stri
   JAssetBundleMgr& bundles = JAssetBundleMgr::Instance();
   const Ref<Object> loaded = bundles.Load_GameObject_From_Bundle(bundle, asset);
   if (remember(bundle)) {
-    ++bundles.cache_BundleMap[bundle].refCount;
-    for (const std::string& needed : bundles.GetAllDependencies(lowerCase(bundle))) {
-      ++bundles.cache_BundleMap[needed].refCount;
-    }
+    bundles.AddBundleRef(bundle);
+    bundles.AddAssetBundleloadRef(bundle);
   }
   return loaded;
 }
@@ -154,6 +167,12 @@ Ref<Object> AssetBundleLoaderGround::Load_GameObject_From_Bundle(const std::stri
 Ref<Object> AssetBundleLoaderGround::Instantiate_GameObject_From_Bundle(const std::string& bundle,
                                                                         const std::string& asset) {
   return world().copy(Load_GameObject_From_Bundle(bundle, asset));
+}
+
+JAssetBundleMgr::SoundRef AssetBundleLoaderGround::Load_Audio_From_Bundle(const std::string& bundle,
+                                                                          const std::string& asset) {
+  remember(bundle);
+  return JAssetBundleMgr::Instance().Load_Audio_From_Bundle(bundle, asset);
 }
 
 AssetBundleInfo& AssetBundleLoaderGround::LoadBundle(const std::string& bundle) {

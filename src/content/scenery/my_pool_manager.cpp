@@ -21,7 +21,7 @@ Ref<Object> MyPoolManager::InstantiatePool(const Ref<Object>& original, const Ve
     dicQueue[tag];
   }
   rego->setLocalPosition(position);
-  dic_ObjCallTag[rego->instanceId()] = tag;
+  MarkAdd(rego, tag);
   return rego;
 }
 
@@ -47,12 +47,16 @@ void MyPoolManager::ReturnPool(const Ref<Object>& copy, float destroyTime) {
 void MyPoolManager::GoRetrunPool(const Ref<Object>& copy) {
   if (!copy) return;
   const auto mark = dic_ObjCallTag.find(copy->instanceId());
-  if (mark == dic_ObjCallTag.end()) {
-    return log::error("remove out mark error, gameObject has not been marked");
+  if (mark != dic_ObjCallTag.end()) {
+    copy->setActive(false);
+    dicQueue[mark->second].push_back(copy);
   }
-  copy->setActive(false);
-  dicQueue[mark->second].push_back(copy);
-  dic_ObjCallTag.erase(mark);
+  MarkRemove(copy);
+}
+
+void MyPoolManager::MarkRemove(const Ref<Object>& copy) {
+  if (!dic_ObjCallTag.erase(copy->instanceId()))
+    log::error("remove out mark error, gameObject has not been marked");
 }
 
 void MyPoolManager::frame() {

@@ -14,6 +14,8 @@ class MyPoolManager final : public Behaviour {
   /// An idle copy of the template, or a new one; when none is idle, the last copy handed out comes back first
   /// if it was of the same template.
   Ref<Object> InstantiatePool(const Ref<Object>& original, const Vec3& position);
+  /// An idle copy of the template with this instance id; absent when there is none.
+  Ref<Object> GetFromPool(int tag);
   /// After so many seconds, counted in physics steps.
   void ReturnPool(const Ref<Object>& copy, float destroyTime);
   void GoRetrunPool(const Ref<Object>& copy);
@@ -22,7 +24,9 @@ class MyPoolManager final : public Behaviour {
   void frame() override;
 
  private:
-  Ref<Object> GetFromPool(int tag);
+  // Copies in use are marked with their template
+  void MarkAdd(const Ref<Object>& copy, int tag) { dic_ObjCallTag[copy->instanceId()] = tag; }
+  void MarkRemove(const Ref<Object>& copy);
 
   std::map<int, std::deque<Ref<Object>>> dicQueue;  ///< idle copies by their template's instance id
   std::map<int, int> dic_ObjCallTag;                ///< copies in use: their ids, and their templates'

@@ -148,7 +148,7 @@ Routine FileUpdateMgr::progress() {
   if (!retryDown) {
     const float before = std::min(world().stores().preferences.get("progressFileDown", 0.f), 1.f);
     view->b_goDownLoad = false;
-    view->ShowPannel(decimals(float(_needUpdateCfg.bytes()) / float(1 << 20) * (1 - before), 3));
+    view->ShowPannel(decimals(_needUpdateCfg.Cal_updateSize_Mb() * (1 - before), 3));
     co_await until([panel = view] { return panel->b_goDownLoad; });
     view->title->text = "";
   }

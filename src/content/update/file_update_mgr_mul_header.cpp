@@ -126,7 +126,7 @@ Routine FileUpdateMgrMulHeader::receive(std::shared_ptr<Fetch> fetch) {
 
 void FileUpdateMgrMulHeader::showProgress() {
   if (gameClock().realTime() >= nextSample_) CalDownLoadSpeed();
-  const std::int64_t all = std::int64_t(_needUpdateCfg.bytes());
+  const std::int64_t all = std::int64_t(_needUpdateCfg.Cal_updateSize_Bytes());
   std::int64_t have = 0;
   for (const auto& fetch : fetches_) have += std::min(fetch->length, fetch->file.size);
   const float share = all > 0 ? float(have) / float(all) : 1;

@@ -27,7 +27,7 @@ bool staysInFolder(const std::string& name, const FileInFoForUpdate& file) {
 
 }  // namespace
 
-std::uint64_t VersionFileCfg::bytes() const {
+std::uint64_t VersionFileCfg::Cal_updateSize_Bytes() const {
   std::uint64_t sum = 0;
   for (const auto& [name, file] : files) sum += std::uint64_t(file.size);
   return sum;

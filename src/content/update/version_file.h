@@ -25,7 +25,8 @@ struct VersionFileCfg {
   std::string files_version;  ///< "yyyy/MM/dd HH:mm:ss"
   eng::OrderedMap<std::string, FileInFoForUpdate> files;
 
-  std::uint64_t bytes() const;
+  std::uint64_t Cal_updateSize_Bytes() const;
+  float Cal_updateSize_Mb() const { return float(Cal_updateSize_Bytes()) / float(1 << 20); }
   /// Nothing when the text is no version file, or names a file that would leave the update folder or take the
   /// place of its records.
   static std::optional<VersionFileCfg> json2Cfg(const std::string& text);

@@ -124,7 +124,7 @@ struct Account {
   std::vector<std::string> giftCodes;  ///< redeemed
   Social social;
   std::string savedTime;                ///< since when the harbour earns: UTC, "yyyy-MM-dd HH:mm:ss"
-  OrderedMap<int, float> harbourRests;  ///< what was earned by then and was no whole item yet
+  OrderedMap<int, float> harbourRests;  ///< what was earned by then, and was no whole item or found no room
 
   bool operator==(const Account&) const = default;
 };

@@ -5,6 +5,7 @@
 
 #include "data/strict_reader.h"
 #include "engine/base/numbers.h"
+#include "engine/content/no_such_field.h"
 
 namespace game {
 
@@ -99,7 +100,7 @@ void readRecord(const RecordName& name, const Json& value, Account& account) {
     read(value, name.key, account.*part.records);
     isKnown = true;
   });
-  if (!isKnown) throw std::invalid_argument(kNoSuchPart + name.part);
+  if (!isKnown) throw NoSuchField("accounts have no " + name.part);
 }
 
 }  // namespace game

@@ -85,9 +85,7 @@ std::vector<RecordName> toldRecords(const Account& account);
 Json recordsToJson(const Account& account, const std::vector<RecordName>& names);
 /// Enters them, and returns their names. Throws std::invalid_argument when they don't fit.
 std::vector<RecordName> readRecords(const Json& records, Account& account);
-/// How the message begins when an account has no part of that name.
-inline constexpr char kNoSuchPart[] = "accounts have no ";
-/// Enters one record, as players' files keep it.
+/// Enters one record, as players' files keep it. Throws NoSuchField when a later version has written it.
 void readRecord(const RecordName& name, const Json& value, Account& account);
 
 }  // namespace game

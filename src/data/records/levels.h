@@ -29,8 +29,8 @@ struct WaveDataClass {
   TableRef<WaveChildDataClass> waveChildData;  ///< its groups
   float _waveRate = 0;                         ///< length in seconds
   int _waveGold = 0;                           ///< above 0: carried by the last enemy of the first group
-  /// What halts the battle first: "1" and "2" hide and show the statistics, "3|1" warns, "4|row" presents an
-  /// enemy.
+  /// What halts the battle first: "2" opens the pages about skills and bonds, "1" closes them, "3|1" warns,
+  /// "4|row" presents an enemy.
   std::string _stopID;
 };
 using WaveDataClassTable = DataTable<WaveDataClass>;

@@ -1,5 +1,7 @@
 #include "data/state/items_state.h"
 
+#include <array>
+
 #include "content/bundle_manager.h"
 #include "data/save_manager.h"
 #include "data/state/time_state.h"
@@ -7,6 +9,7 @@
 #include "engine/base/log.h"
 #include "engine/io/stores.h"
 #include "rules/drops.h"
+#include "rules/reward_tracks.h"
 
 namespace game {
 
@@ -41,6 +44,16 @@ void ItemsState::SetItemType(int itemLine, int count, bool add, bool redPoint, b
     return;
   }
   itemsChanged({itemLine, difference, add && count > 0 && showTip, redPoint});
+}
+
+std::vector<int>& ItemsState::overRewardList(int track) {
+  constexpr std::array<std::vector<int> ItemsState::*, kRewardTracks> kLists{
+      &ItemsState::overStarRewardList,     &ItemsState::overChongTuCountRewardList,
+      &ItemsState::overJiJinRewardList,    &ItemsState::overBuildCountRewardList,
+      &ItemsState::overOpenBoxRewardList,  &ItemsState::overUseMoneyRewardList,
+      &ItemsState::overTalentUpRewardList, &ItemsState::overTalentWashRewardList,
+      &ItemsState::overRuneUpRewardList,   &ItemsState::overUseDiamondRewardList};
+  return this->*kLists.at(std::size_t(track));
 }
 
 void ItemsState::FixItemZero() {

@@ -1,15 +1,12 @@
 // What the player holds and has used: items, reward tracks and small ledgers.
 #pragma once
 
-#include <array>
-#include <map>
 #include <string>
 #include <vector>
 
 #include "data/state/players_part.h"
 #include "engine/base/event.h"
 #include "game.h"
-#include "rules/reward_tracks.h"
 
 namespace game {
 
@@ -28,8 +25,13 @@ struct ItemsState {
   OrderedMap<int, int> dic_HaveItems;  ///< item row to count; every row has an entry after the load
   OrderedMap<std::string, int> dic_SaveUse_Count;  ///< uses by kind, which drive the reward tracks
 
-  std::array<std::vector<int>, kRewardTracks> overRewardLists;  ///< rows claimed on each reward track
-  std::vector<int> overStageRewardList;                         ///< and of the boxes of chapters
+  // Rows that were claimed: of the reward tracks, and of the boxes of chapters
+  std::vector<int> overStarRewardList, overChongTuCountRewardList, overJiJinRewardList,
+      overBuildCountRewardList, overOpenBoxRewardList, overUseMoneyRewardList, overTalentUpRewardList,
+      overTalentWashRewardList, overRuneUpRewardList, overUseDiamondRewardList;
+  std::vector<int> overStageRewardList;
+  /// That of a reward track, see rules/reward_tracks.h.
+  std::vector<int>& overRewardList(int track);
 
   OrderedMap<std::string, int> dic_baodiType_count;  ///< "weapon": towards one that is legendary for sure
   std::vector<int> newGameInfoOver;                  ///< tutorial pages seen, 1 to 9

@@ -50,8 +50,7 @@ struct LevelsState {
   OrderedMap<std::string, int> getLevelItems;  ///< its rewards: code to count, see rules/level_rewards.h
   bool b_levelHavePerItem = false;             ///< one of them comes by chance
   Rewards serverBackLevelItemArr;              ///< granted for the last victory
-  std::string nowVictoryGetDevKey;
-  std::string saveChatDetail;  ///< hero chat to play in the lobby, "4|2"
+  std::string saveChatDetail;                  ///< hero chat to play in the lobby, "4|2"
   bool inBattle = false;
 
   // Monster invasion

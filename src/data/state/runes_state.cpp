@@ -113,12 +113,6 @@ std::string RunesState::GetGemDes(const std::string& name, const AttributeMap& a
   return text + numberText(roundTo(value, 2));
 }
 
-void RunesState::CheckNewGameGuideGetGem(const std::string& gemKey) {
-  if (gemKey.empty() || dic_GemKey_Exp.contains(gemKey)) return;
-  dic_GemKey_Exp[gemKey] = 0;
-  dic_GemKey_InTeam[gemKey] = false;
-}
-
 void RunesState::StartMakingDiamond() {
   making_ = SaveManager::me->start(MakingDiamond());
 }

@@ -47,7 +47,6 @@ struct RunesState {
   /// One attribute as the player reads it: "Crit: +12.5%".
   std::string GetGemDes(const std::string& name, const AttributeMap& attributes) const;
 
-  void CheckNewGameGuideGetGem(const std::string& gemKey);
   void StartMakingDiamond();
   void StopMakingDiamond();
 

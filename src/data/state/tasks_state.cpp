@@ -26,14 +26,16 @@ TaskKind taskKind(std::string_view name) {
 }
 
 void TasksState::SetTaskToDic() {
-  for (const TaskKind& kind : taskKinds()) {
-    for (int row = 0; row < kind.table.Count(); ++row) {
-      const std::string key = taskKey(kind.table[row].type, kind.table[row].id);
-      if (kind.rows.contains(key)) {
-        log::error("关卡表中有重复的类型" + key);
-      } else {
-        kind.rows[key] = row;
-      }
+  for (const TaskKind& kind : taskKinds()) SettingTaskToDic(kind.table, kind.rows);
+}
+
+void TasksState::SettingTaskToDic(const TaskDataClassObject& table, OrderedMap<std::string, int>& rows) {
+  for (int row = 0; row < table.Count(); ++row) {
+    const std::string key = taskKey(table[row].type, table[row].id);
+    if (rows.contains(key)) {
+      log::error("关卡表中有重复的类型" + key);
+    } else {
+      rows[key] = row;
     }
   }
 }
@@ -60,12 +62,15 @@ void TasksState::AddTaskMainAndSave(TaskType type, const std::string& id) {
   const std::string key = taskKey(type, id);
   std::vector<std::string> steps;
   for (const TaskKind& kind : taskKinds()) {
-    const int* row = kind.rows.find(key);
-    if (row && countTask(kind.table[*row], *row, {kind.counts, kind.done})) {
-      steps.push_back(std::string(kind.name) + "|" + std::to_string(*row));
-    }
+    if (const auto step = TaskSave(key, kind)) steps.push_back(*step);
   }
   if (!steps.empty()) tasksCounted(steps);
+}
+
+std::optional<std::string> TasksState::TaskSave(const std::string& key, const TaskKind& kind) {
+  const int* const row = kind.rows.find(key);
+  if (!row || !countTask(kind.table[*row], *row, {kind.counts, kind.done})) return std::nullopt;
+  return std::string(kind.name) + "|" + std::to_string(*row);
 }
 
 }  // namespace game

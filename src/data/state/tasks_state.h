@@ -2,6 +2,7 @@
 #pragma once
 
 #include <array>
+#include <optional>
 #include <string>
 #include <string_view>
 #include <vector>
@@ -47,6 +48,10 @@ struct TasksState {
   void AddTaskMainAndSave(TaskType type, const std::string& id);
 
  private:
+  static void SettingTaskToDic(const TaskDataClassObject& table, OrderedMap<std::string, int>& rows);
+  /// Counts an event for one kind. What the game service has to hear, if it concerned a task: "main|3".
+  static std::optional<std::string> TaskSave(const std::string& key, const TaskKind& kind);
+
   std::string day_, week_;  ///< of the tasks; empty: none were counted yet
 };
 

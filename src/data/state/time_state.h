@@ -15,8 +15,7 @@ struct TimeState {
 
   static constexpr int kNotMeasured = std::numeric_limits<int>::min();
 
-  std::string serverNowTime;  ///< at the last answer that told it
-  int serverWeek = 0;
+  std::string serverNowTime;         ///< at the last answer that told it
   int jetLagMinutes = kNotMeasured;  ///< device time less server time: -300 in New York
 
   std::string GetLocalNowTime() const;

@@ -90,8 +90,11 @@ class Assets {
   std::shared_ptr<const EffectShape> effect(std::string_view name) {
     return get<EffectShape>(resources(), AssetType::Effect, name);
   }
+  std::shared_ptr<const SoundShape> soundShape(Bundle& bundle, std::string_view name) {
+    return get<SoundShape>(bundle, AssetType::Sound, name);
+  }
   std::shared_ptr<const SoundShape> soundShape(std::string_view name) {
-    return get<SoundShape>(resources(), AssetType::Sound, name);
+    return soundShape(resources(), name);
   }
   /// Nothing either when the table has rows of another type.
   template <class Row>

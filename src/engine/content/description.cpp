@@ -5,6 +5,7 @@
 #include <nlohmann/json.hpp>
 
 #include "engine/base/type_name.h"
+#include "engine/content/no_such_field.h"
 #include "engine/content/problem.h"
 
 namespace eng {
@@ -86,13 +87,22 @@ void readField(const Field& field, void* object, const Json& from, Reader& reade
   reader.wasRead(field, from);
 }
 
+/// A reader that ends here tells why by its type.
+static void reportUnknown(const std::string& member, const TypeInfo& type, Reader& reader) {
+  try {
+    reader.wrong(type.name + " has no such field" + didYouMean(member, type.fields));
+  } catch (const std::invalid_argument& mistake) {
+    throw NoSuchField(mistake.what());
+  }
+}
+
 void readFields(const TypeInfo& type, void* object, const Json& from, Reader& reader) {
   if (!from.is_object()) return reader.wrong("expected the fields of a " + type.name);
   for (const auto& member : from.items()) {
     reader.inside(member.key(), [&] {
       const Field* const field = type.field(member.key());
       if (!field) {
-        reader.wrong(type.name + " has no such field" + didYouMean(member.key(), type.fields));
+        reportUnknown(member.key(), type, reader);
       } else if (!member.value().is_null()) {
         readField(*field, object, member.value(), reader);
       }

@@ -1,5 +1,10 @@
 #include "engine/io/stores.h"
 
+#include <fcntl.h>
+#include <sys/file.h>
+#include <unistd.h>
+
+#include <cerrno>
 #include <filesystem>
 #include <nlohmann/json.hpp>
 
@@ -85,7 +90,11 @@ static void from_json(const Json& json, OrderedMap<Key, Value>& map) {
 }
 
 Store::Store(std::string file) : file_(std::move(file)), values_(std::make_unique<Json>(Json::object())) {
-  if (file_.empty()) return;
+  if (!file_.empty()) read(true);
+}
+
+void Store::read(bool isOwn) {
+  isOwn_ = isOwn;
   *values_ = readValues(file_);
   const std::string changes = readFile(changesOf(file_)).value_or("");
   for (const std::string& line : split(changes, '\n')) {
@@ -96,7 +105,7 @@ Store::Store(std::string file) : file_(std::move(file)), values_(std::make_uniqu
 }
 
 Store::~Store() {
-  if (changesLength_ > 0) rewrite();
+  if (changesLength_ > 0 && isOwn_) rewrite();
 }
 
 void Store::rewrite() {
@@ -108,7 +117,7 @@ void Store::rewrite() {
 void Store::change(const Json& changes) {
   const std::string line = "\n" + changes.dump();
   apply(changes, *values_);
-  if (file_.empty()) return;
+  if (file_.empty() || !isOwn_) return;
   if (!writeAt(changesOf(file_), changesLength_, line, kOwnerOnly))
     return log::error(file_ + " can't be written");
   changesLength_ += line.size();
@@ -173,12 +182,46 @@ std::string fileIn(const std::string& dataFolder, const char* name) {
 
 }  // namespace
 
+/// For one program at a time.
+class Stores::Lock {
+ public:
+  explicit Lock(const std::string& folder) {
+    std::error_code failed;  // then nothing can be written there anyway
+    std::filesystem::create_directories(folder, failed);
+    folder_ = open(folder.c_str(), O_RDONLY | O_DIRECTORY | O_CLOEXEC);
+  }
+  ~Lock() {
+    if (folder_ >= 0) close(folder_);
+  }
+  Lock(const Lock&) = delete;
+  Lock& operator=(const Lock&) = delete;
+
+  /// False while another program has it. Some disks know no locks: there everybody gets it.
+  bool take() {
+    return isTaken_ = isTaken_ || flock(folder_, LOCK_EX | LOCK_NB) == 0 || errno != EWOULDBLOCK;
+  }
+  bool isTaken() const { return isTaken_; }
+
+ private:
+  int folder_ = -1;
+  bool isTaken_ = false;
+};
+
 Stores::Stores(const std::string& dataFolder)
-    : preferences(fileIn(dataFolder, "preferences.json")),
+    : lock_(dataFolder.empty() ? nullptr : std::make_unique<Lock>(dataFolder)),
+      preferences(fileIn(dataFolder, "preferences.json")),
       saveFile(fileIn(dataFolder, "save.json")),
       credentials(fileIn(dataFolder, "credentials.json")),
       folder_(folderOf(dataFolder)),
-      isTemporary_(dataFolder.empty()) {}
+      isTemporary_(dataFolder.empty()) {
+  takeOver();
+}
+
+void Stores::takeOver() {
+  if (!lock_ || lock_->isTaken()) return;
+  const bool isOwn = lock_->take();
+  for (Store* const store : {&preferences, &saveFile, &credentials}) store->read(isOwn);
+}
 
 Stores::~Stores() {
   std::error_code ignored;

@@ -47,16 +47,24 @@ class Store {
   void clear();
 
  private:
+  friend class Stores;
+  /// Reads the file anew. `isOwn`: it is written from now on; else another program does that, and what is set
+  /// here lasts as long as the store.
+  void read(bool isOwn);
   void change(const Json& changes);
   void rewrite();
 
   std::string file_;
+  bool isOwn_ = true;
   std::unique_ptr<Json> values_;
   std::uint64_t changesLength_ = 0;  ///< bytes in the file of changes since the last rewrite
 };
 
-/// All stores of the game, under one data folder.
+/// All stores of the game, under one data folder. Only the first program that opens the folder writes them.
 class Stores {
+  class Lock;
+  const std::unique_ptr<Lock> lock_;  ///< of the folder; given back after the stores have written their files
+
  public:
   /// Without a folder they last as long as this object.
   explicit Stores(const std::string& dataFolder = "");
@@ -65,6 +73,9 @@ class Stores {
   Store preferences;  ///< settings of this computer
   Store saveFile;     ///< the player's one-time flags and choices
   Store credentials;  ///< secrets such as the remembered sign-in
+
+  /// When another program had the folder: reads them anew, and writes them from now on if it is free.
+  void takeOver();
 
   /// For other files. Ends with "/"; a temporary folder when there is no data folder.
   const std::string& folder();

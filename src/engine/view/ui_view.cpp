@@ -110,6 +110,7 @@ void UiView::Data::draw(const Object& object, const WidgetLook& above) {
     if (!state.clip.empty()) {
       for (int i = 0; i < object.childCount(); ++i) draw(*object.child(i), look);
     }
+    state.clip = before.clip;
     if (scrollArea) widgets.drawBar(*scrollArea, look);
   }
   state = before;

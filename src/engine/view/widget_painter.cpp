@@ -162,8 +162,9 @@ void WidgetPainter::drawBar(const ScrollArea& scrollArea, const WidgetLook& look
   const float top = content.localPosition().y + (1 - content.rect().pivot.y) * length;
   const float hidden = std::clamp((top - look.area.high.y) / (length - room), 0.f, 1.f);
   const float bar = std::max(room * room / length, 36.f);
-  const Vec2 corner(look.area.high.x, look.area.high.y - hidden * (room - bar));
-  painter_.shape({corner - Vec2(8, bar), corner}, *findStyle("scroll bar"));
+  constexpr float kWide = 8, kBeside = 2;
+  const Vec2 corner(look.area.high.x + kBeside, look.area.high.y - hidden * (room - bar));
+  painter_.shape({corner - Vec2(0, bar), corner + Vec2(kWide, 0)}, *findStyle("scroll bar"));
 }
 
 void WidgetPainter::draw(const Toggle& toggle, const WidgetLook& look) {

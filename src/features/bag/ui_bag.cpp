@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "backend/client/account_changed.h"
+#include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
 #include "engine/content/description.h"
 #include "features/runes/ui_gem_head.h"
@@ -64,6 +65,7 @@ void UI_Bag::created() {
     Refresh();
     CheckBoxRedPoint();
   });
+  PlayFabManager::boxesOpened.add(*this, CreatLocalAndShowMoreTypeItems);
 }
 
 void UI_Bag::started() {

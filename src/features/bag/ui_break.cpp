@@ -15,6 +15,7 @@
 #include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/sounds.h"
+#include "ui/ui_effect_manager.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -23,6 +24,7 @@ namespace {
 
 constexpr int kShards = 48;      ///< whose picture stands for experience
 constexpr float kBreakTime = 1;  ///< seconds
+constexpr int kYieldEffect = 4;
 constexpr std::size_t kMostTalents = 10;
 
 }  // namespace
@@ -91,10 +93,10 @@ void UI_Break::choose(const std::string& key) {
   }
   ++dic_key_count[key];
   showCores();
-  showYield();
+  showYield(std::stoi(key));
 }
 
-void UI_Break::showYield() {
+void UI_Break::showYield(int added) {
   OrderedMap<int, int> yield;
   for (const auto& [key, count] : dic_key_count) {
     yield[std::stoi(key)] += BreakTalentGetEXP(qualityOfCore(key)) * count;
@@ -105,6 +107,7 @@ void UI_Break::showYield() {
     cell->setActive(true);
     showItem(*cell, kShards, experience);
     cell->find("tx_title")->get<Label>()->text = LG::St((*Tables::me->dataTalent)[talent].name);
+    if (talent == added) UIEffectManager::me->CallUIEffectFrmChild(kYieldEffect, cell, 0.5f);
   }
   while (place < readyGrid->childCount()) readyGrid->child(place++)->setActive(false);
   obj_tip->setActive(yield.empty());

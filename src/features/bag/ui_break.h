@@ -28,7 +28,8 @@ class UI_Break final : public OnlyOne<UI_Break> {
  private:
   void choose(const std::string& key);
   void showCores();
-  void showYield();
+  /// `added`: the talent of which there is more just now.
+  void showYield(int added = -1);
   void showGainedExperience(const OrderedMap<int, int>& gained);
 
   OrderedMap<std::string, int> dic_key_count;  ///< chosen

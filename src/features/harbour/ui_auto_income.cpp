@@ -10,11 +10,13 @@
 #include "engine/base/log.h"
 #include "engine/base/value_in.h"
 #include "engine/content/description.h"
+#include "lobby/lobby_guide_point.h"
 #include "lobby/lobby_manager.h"
 #include "rules/harbour.h"
 #include "rules/item_rows.h"
 #include "ui/audio_control.h"
 #include "ui/gained_items.h"
+#include "ui/info_image_tip.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/sounds.h"
@@ -25,6 +27,7 @@ namespace game {
 
 namespace {
 
+constexpr int kRatesExplained = 4;                     ///< picture tip of the lobby
 constexpr int kAfterCollecting = 6, kAfterAsking = 3;  ///< minutes in which the service isn't asked again
 
 /// Times that are still to come were told by a wrong clock.
@@ -223,6 +226,7 @@ void UI_AutoIncome::showRates(const OrderedMap<int, float>& rates) {
 
 void UI_AutoIncome::OpenDetail() {
   UIManager::uiManager->ActiveTrue(detailPannel);
+  UIManager::uiManager->infoImageTip->BtnFirstGameInfo(kRatesExplained);
 }
 
 void UI_AutoIncome::CloseDetail() {
@@ -231,7 +235,7 @@ void UI_AutoIncome::CloseDetail() {
 
 void UI_AutoIncome::GetAllItems() {
   const int item = overflowing(dic_cangetItem_count);
-  if (item == 0) return GetAllItemsGo();
+  if (item == 0 || LobbyGuidePoint::me->isForcing()) return GetAllItemsGo();  // the steward said so
   UI_PopCom::me->Ask(overflowText(item), LG::St("L_lingqu"), *this, [this] { GetAllItemsGo(); });
 }
 

@@ -29,6 +29,18 @@ constexpr int kAreas = 13;                     ///< layer of their colliders
 constexpr float kStep = 36, kStepTime = 0.8f;  ///< of the ways
 constexpr char kSceneTypes[] = "dic_point_scneneType", kScenes[] = "dic_pointAddType_sceneID";
 
+/// Moves two invaders sideways until neither hides the other's name.
+void part(Object& one, Object& other) {
+  constexpr float kTall = 175, kGap = 6;
+  const Vec3 way = other.position() - one.position();
+  const float room = (one.find("obj_rankTop")->rectSize().x + other.find("obj_rankTop")->rectSize().x) / 2;
+  const float missing = room + kGap - std::abs(way.x);
+  if (std::abs(way.y) >= kTall || missing <= 0) return;
+  const Vec2 step{(way.x < 0 ? -missing : missing) / 2, 0};
+  one.setAnchoredPosition(one.anchoredPosition() - step);
+  other.setAnchoredPosition(other.anchoredPosition() + step);
+}
+
 void clear(const Object& parent) {
   while (parent.childCount() > 0) {
     const Ref<Object> child = parent.child(0);
@@ -49,7 +61,7 @@ void UI_JinJiMoWu::RefreshLevelPoints() {
     ++alive;
     if (invader._remainMinutes <= kLongTime) CreatPoint(invader);
   }
-  showLines();
+  placePoints();
   b_isFailure = document_.home[0]._remainHp < 1;
   b_isWin = !b_isFailure && alive == 0;
   TopTipsSet(alive);
@@ -66,9 +78,19 @@ void UI_JinJiMoWu::CreatPoint(const calls::InvaderRecord& invader) {
   made->setActive(true);
   const Ref<UI_JinJiMoWuPoint> point = made->get<UI_JinJiMoWuPoint>();
   point->ResetMe(invader);
-  point->SetPosition(size_, *homePoint);
   made->get<Button>()->onClick.set(*this, [this, id = invader._point] { DoPointer(id); });
   points_.push_back(point);
+}
+
+void UI_JinJiMoWu::placePoints() {
+  for (const Ref<UI_JinJiMoWuPoint>& point : points_) point->SetPosition(size_, *homePoint);
+  constexpr int kRounds = 4;  // one who gives way may come too near to a third
+  for (int round = 0; round < kRounds; ++round) {
+    for (std::size_t i = 0; i < points_.size(); ++i) {
+      for (std::size_t j = i + 1; j < points_.size(); ++j) part(points_[i]->object(), points_[j]->object());
+    }
+  }
+  showLines();
 }
 
 void UI_JinJiMoWu::showLines() {
@@ -99,8 +121,7 @@ void UI_JinJiMoWu::frame() {
 
 void UI_JinJiMoWu::BtnSet(int size) {
   size_ = float(size);
-  for (const Ref<UI_JinJiMoWuPoint>& point : points_) point->SetPosition(size_, *homePoint);
-  showLines();
+  placePoints();
 }
 
 void UI_JinJiMoWu::TopTipsSet(int alive) {

@@ -58,6 +58,7 @@ class UI_JinJiMoWu final : public OnlyOne<UI_JinJiMoWu>, public InvasionParts {
   // The map
   void RefreshLevelPoints();
   void CreatPoint(const calls::InvaderRecord& invader);
+  void placePoints();
   void showLines();
   void TopTipsSet(int alive);
   void TriggerToPoint(int point);

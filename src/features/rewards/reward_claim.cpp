@@ -10,7 +10,7 @@
 namespace game {
 
 RewardClaim::RewardClaim(Behaviour& panel, const Ref<Button>& button, const Ref<Animator>& celebration,
-                         std::function<void()> over)
+                         std::function<void(const Rewards& given)> over)
     : panel_(panel),
       button_(button),
       celebration_(celebration),
@@ -28,7 +28,7 @@ void RewardClaim::given(const Rewards& rewards) const {
     showGained(rewards);
     if (claim.button_) claim.button_->object().setLocalScale(Vec3(1));
     if (claim.celebration_) claim.celebration_->setTrigger("ReBack");
-    claim.over_();
+    claim.over_(rewards);
   });
 }
 

@@ -16,7 +16,7 @@ class RewardClaim {
  public:
   /// `panel` lives as long as the lobby; `over` runs at the end.
   RewardClaim(Behaviour& panel, const Ref<Button>& button, const Ref<Animator>& celebration,
-              std::function<void()> over);
+              std::function<void(const Rewards& given)> over);
 
   template <class Call>
   void send(const Call& call) const {
@@ -31,7 +31,7 @@ class RewardClaim {
   Ref<Behaviour> panel_;
   Ref<Button> button_;
   Ref<Animator> celebration_;
-  std::function<void()> over_;
+  std::function<void(const Rewards& given)> over_;
   double began_;
 };
 

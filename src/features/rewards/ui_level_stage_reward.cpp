@@ -23,6 +23,7 @@ BEHAVIOUR(UI_LevelStageReward) {
   FIELD(redPoint);
   FIELD(redPointPrevious);
   FIELD(redPointNext);
+  FIELD(redPointDifficulties);
   ACTION(BtnCheckGet);
 }
 
@@ -45,20 +46,34 @@ UI_LevelStageReward::Status UI_LevelStageReward::statusOf(int row) const {
   return LevelsState::me->dic_levelOpen.contains(level) ? Status::Open : Status::Locked;
 }
 
-void UI_LevelStageReward::CheckStatus() {
+/// Red points lead to boxes that can be opened elsewhere.
+void UI_LevelStageReward::showWaiting() {
   const LevelStageRewardDataClassObject& boxes = *Tables::me->dataLevelStageRewardM;
-  selectDataLine = -1;
   bool waitsBefore = false, waitsAfter = false;
-  for (int row = boxes.Count() - 1; row >= 0; --row) {
+  std::vector<bool> waits(redPointDifficulties.size(), false);
+  for (int row = 0; row < boxes.Count(); ++row) {
     const ChapterBox box = chapterBox(boxes[row].previousLevel);
-    if (box.difficulty != difficulty_) continue;
-    if (box.chapter == chapter_) selectDataLine = row;
     if (statusOf(row) != Status::Open) continue;
+    if (box.difficulty != difficulty_) {
+      waits.at(std::size_t(box.difficulty - 1)) = true;
+      continue;
+    }
     waitsBefore = waitsBefore || box.chapter < chapter_;
     waitsAfter = waitsAfter || box.chapter > chapter_;
   }
   redPointPrevious->setActive(waitsBefore);
   redPointNext->setActive(waitsAfter);
+  for (std::size_t i = 0; i < waits.size(); ++i) redPointDifficulties[i]->setActive(waits[i]);
+}
+
+void UI_LevelStageReward::CheckStatus() {
+  showWaiting();
+  const LevelStageRewardDataClassObject& boxes = *Tables::me->dataLevelStageRewardM;
+  selectDataLine = -1;
+  for (int row = boxes.Count() - 1; row >= 0; --row) {
+    const ChapterBox box = chapterBox(boxes[row].previousLevel);
+    if (box.difficulty == difficulty_ && box.chapter == chapter_) selectDataLine = row;
+  }
   im_box->object().setActive(selectDataLine >= 0);
   if (selectDataLine < 0) return;
   status_ = statusOf(selectDataLine);

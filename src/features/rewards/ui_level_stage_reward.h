@@ -13,7 +13,8 @@ class UI_LevelStageReward final : public OnlyOne<UI_LevelStageReward> {
  public:
   Ref<Image> im_box;
   Ref<Object> redPoint;
-  Ref<Object> redPointPrevious, redPointNext;  ///< on the ways to other chapters: a box waits there
+  Ref<Object> redPointPrevious, redPointNext;     ///< on the ways to other chapters: a box waits there
+  std::vector<Ref<Object>> redPointDifficulties;  ///< the same on the ways to other difficulties
 
   /// Shows the box of a chapter, from 0, on a difficulty, from 1.
   void ReSetMe(int chapterID, int diff);
@@ -26,6 +27,7 @@ class UI_LevelStageReward final : public OnlyOne<UI_LevelStageReward> {
   enum class Status { Locked, Open, Claimed };
   Status statusOf(int row) const;
   void CheckStatus();
+  void showWaiting();
   void showContent() const;
 
   int chapter_ = 0, difficulty_ = 1;

@@ -33,7 +33,7 @@ int fundOf(const RewardTrack& track) {
 }
 
 bool wasClaimed(int track, int row) {
-  return std::ranges::count(ItemsState::me->overRewardLists.at(std::size_t(track)), row) > 0;
+  return std::ranges::count(ItemsState::me->overRewardList(track), row) > 0;
 }
 
 }  // namespace
@@ -102,7 +102,7 @@ TrackCounts UI_ListReward::counts() {
 
 int UI_ListReward::nextRow(int track) const {
   const int rows = tables.at(std::size_t(track))->Count();
-  return std::min(nextReward(ItemsState::me->overRewardLists.at(std::size_t(track)), rows), rows - 1);
+  return std::min(nextReward(ItemsState::me->overRewardList(track), rows), rows - 1);
 }
 
 bool UI_ListReward::hasReward(int track) const {

@@ -28,16 +28,19 @@ void UI_ListRewardChild::Show(int track, int line, const LevelStageRewardDataCla
   myDataLine = line;
   tx_inDes->text = std::to_string(reward._needStar);
   im_star->setActive(rewardTrack(track).counts == RewardTrack::Stars);
+  mayClaim_ = UI_ListReward::counts().isOpen(rewardTrack(track));
   tx_notComplet->getBelow<Label>()->text =
-      UIManager::ReplaceF1(LG::St("L_track_togo"), std::to_string(reward._needStar - count));
+      mayClaim_ ? UIManager::ReplaceF1(LG::St("L_track_togo"), std::to_string(reward._needStar - count))
+                : LG::St("L_tip_needjihuo");
   showRewards(iconGrid, reward.items);
   showStatus();
 }
 
 void UI_ListRewardChild::showStatus() {
-  btn_complet->object().setActive(statusID == kReached);
-  child_yuanLight->setActive(statusID == kReached);
-  tx_notComplet->setActive(statusID == kNotYet);
+  const bool waits = statusID == kReached && mayClaim_;
+  btn_complet->object().setActive(waits);
+  child_yuanLight->setActive(waits);
+  tx_notComplet->setActive(statusID != kClaimed && !waits);
   tx_over->setActive(statusID == kClaimed);
   im_ring->shape = statusID == kNotYet ? "ring empty" : "ring chosen";
   im_ring->tint = Color::hex(statusID == kNotYet ? 0xFFFFFF : statusID == kClaimed ? 0x8FC858 : 0xFFE664);
@@ -50,7 +53,7 @@ void UI_ListRewardChild::BtnComplet() {
   }
   if (!UI_ListReward::me->mayClaim()) return;
   compeletActing = true;
-  const auto over = [row = Ref<UI_ListRewardChild>(*this)] {
+  const auto over = [row = Ref<UI_ListRewardChild>(*this)](const Rewards&) {
     if (row) row->claimed();  // else another track is shown by now
   };
   RewardClaim(*UI_ListReward::me, btn_complet, mainBranchAni, over)

@@ -32,6 +32,7 @@ class UI_ListRewardChild final : public Behaviour {
   void showStatus();
   void claimed();
 
+  bool mayClaim_ = true;        ///< false without the fund that pays
   bool compeletActing = false;  ///< the reward is being claimed
 };
 

@@ -2,11 +2,14 @@
 #include <algorithm>
 
 #include "backend/play_fab_manager.h"
+#include "data/state/levels_state.h"
 #include "features/roster/ui_ch_bag.h"
 #include "features/roster/ui_ch_head_point.h"
 #include "features/roster/ui_team_edit.h"
 #include "lobby/lobby_manager.h"
+#include "rules/positions.h"
 #include "ui/lg.h"
+#include "ui/ui_get_way.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_page.h"
 
@@ -42,11 +45,20 @@ bool UI_TeamEdit::selectFreePosition() {
   return true;
 }
 
+std::string UI_TeamEdit::WhyFull() {
+  for (int position = 0; position < kPositions; ++position) {
+    const int level = positionOffer(position).storyLevel;
+    if (level > 0 && !LevelsState::me->dic_levelOpen.contains("1|" + std::to_string(level)))
+      return UIManager::ReplaceF1(LG::St("L_team_fullnext"), levelName(level));
+  }
+  return LG::St("L_team_full");
+}
+
 void UI_TeamEdit::BtnOpenChoiceCH(bool frmAdd) {
   UIManager& ui = *UIManager::uiManager;
   if (!frmAdd) {
     if (!mayRemove()) return;
-    if (!selectFreePosition()) return ui.CallPrompt(LG::St("L_team_full"), 0);
+    if (!selectFreePosition()) return ui.CallPrompt(WhyFull(), 0);
   }
   b_ChChoiceIsOpen = true;
   RestChoicePannel();

@@ -4,9 +4,11 @@
 #include "data/save_manager.h"
 #include "features/roster/ui_ch_bag.h"
 #include "features/roster/ui_ch_head_point.h"
+#include "features/roster/ui_recomend_talent.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/tavern/ui_hero_store.h"
 #include "lobby/lobby_manager.h"
+#include "lobby/ways_to_grow.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
@@ -81,6 +83,22 @@ void UI_TeamEdit::RemoveHero(const std::string& chKey) {
   save.dic_ChKey_TalentID_QualityID.erase(chKey);
   save.dic_chKey_WeaKey.erase(chKey);
   selectChKey.clear();
+}
+
+void UI_TeamEdit::MarkWhoCanGrow() {
+  const std::vector<std::string>& heroes = SaveManager::me->inTeamList;
+  std::size_t cores = 0;
+  for (const auto& [core, count] : SaveManager::me->dic_HaveTalentBook) cores += std::size_t(count);
+  // Each core is for one hero, and best for one whom it suits
+  std::vector<std::string> gifted;
+  std::ranges::copy_if(heroes, std::back_inserter(gifted), canGetATalent);
+  std::ranges::stable_partition(gifted,
+                                [](const std::string& hero) { return UI_RecomendTalent::HasFor(hero); });
+  gifted.resize(std::min(gifted.size(), cores));
+  for (const std::string& hero : heroes) {
+    const bool canGrow = std::ranges::count(gifted, hero) > 0 || hasFinerWeapon(hero);
+    if (const Ref<UI_ChHead>* const head = chHeadDic.find(hero)) (*head)->redPoint->setActive(canGrow);
+  }
 }
 
 void UI_TeamEdit::RefeshHeadTalentMark(const std::string& chKey) {

@@ -10,6 +10,7 @@
 #include "rules/item_rows.h"
 #include "rules/missing_items.h"
 #include "rules/positions.h"
+#include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/ui_get_way.h"
 #include "ui/ui_manager.h"
@@ -35,7 +36,7 @@ void UI_ChHeadPoint::SetStatus() {
   im_open->setActive(openMe);
   im_locked->setActive(!openMe);
   price->setActive(b_canOpen);
-  tx_canUnLock->text = std::to_string(RosterState::me->dic_ChPoint_Price[_myPointID]);
+  tx_canUnLock->text = groupedDigits(RosterState::me->dic_ChPoint_Price[_myPointID]);
   if (openMe) return;
   tx_level->text = b_canOpen ? "" : LG::St("L_tongguan") + levelName(level);
 }

@@ -9,6 +9,7 @@
 #include "features/roster/ui_team_edit.h"
 #include "features/talents/ui_talent_wash.h"
 #include "features/tavern/ui_hero_store.h"
+#include "lobby/ways_to_grow.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_toggles.h"
 
@@ -97,7 +98,7 @@ void UI_Left::ShowPage(int newPage) {
 }
 
 void UI_Left::ShowRedPoints() {
-  red_talent->setActive(UI_RoleSet::me->iAmOpen && UI_TalentWash::CanFitCore(UI_TeamEdit::me->selectChKey));
+  red_talent->setActive(UI_RoleSet::me->iAmOpen && canGetATalent(UI_TeamEdit::me->selectChKey));
   red_tansfer->setActive(UI_RoleSet::me->iAmOpen && UI_Tansfer::me->CanChange());
 }
 

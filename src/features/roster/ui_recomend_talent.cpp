@@ -39,6 +39,17 @@ void UI_RecomendTalent::ResetMe(const std::string& hero) {
   }
 }
 
+bool UI_RecomendTalent::HasFor(const std::string& hero) {
+  const TankDataClass row = (*Tables::me->dataTankM)[UIManager::StringToIntList(hero).at(0)];
+  const std::vector<int> lines = UIManager::StringToIntList(row.recomLines);
+  return std::ranges::any_of(TalentsState::me->dic_HaveTalentBook, [&lines](const auto& core) {
+    const auto isIt = [&](int line) {
+      return (*me->dataRecommend)[line]._talentLine == std::stoi(core.first);
+    };
+    return core.second > 0 && std::ranges::any_of(lines, isIt);
+  });
+}
+
 void UI_RecomendChild::SetMe(int talentLine, const std::string& des) {
   const TalentDataClass& talent = (*Tables::me->dataTalent)[talentLine];
   _haveCount = 0;

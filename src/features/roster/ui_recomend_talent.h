@@ -29,6 +29,8 @@ class UI_RecomendTalent final : public OnlyOne<UI_RecomendTalent> {
   std::vector<Ref<UI_RecomendChild>> rows;  ///< four
 
   void ResetMe(const std::string& hero);
+  /// Whether one of the cores in the bag suits a hero.
+  static bool HasFor(const std::string& hero);
 };
 
 }  // namespace game

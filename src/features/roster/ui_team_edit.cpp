@@ -137,6 +137,7 @@ void UI_TeamEdit::BtnOpenSet() {
   if (b_readyBattleMode) object().setLastSibling();
   ChallModeDownCost();
   ShowSelectTalent();
+  MarkWhoCanGrow();
 }
 
 void UI_TeamEdit::BtnCloseSet() {

@@ -66,6 +66,11 @@ class UI_TeamEdit final : public OnlyOne<UI_TeamEdit>,
   /// Shows only the heroes of one class; 0: all, the highest level first.
   void SelectChoicePannelPage(int jobID);
 
+  /// That the team is full, and which battle opens the next position.
+  static std::string WhyFull();
+  /// Red points on those of the team who could get a better weapon or a talent core from the bag.
+  void MarkWhoCanGrow();
+
   // Heads and positions
   Ref<UI_ChHead> SetHeadDetail(const std::string& chKey, bool frmHeroStore);
   void PutOnPosition(const Ref<UI_ChHead>& head, int position);

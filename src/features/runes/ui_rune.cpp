@@ -16,6 +16,7 @@
 #include "rules/item_rows.h"
 #include "rules/rune_board.h"
 #include "ui/audio_control.h"
+#include "ui/info_image_tip.h"
 #include "ui/lg.h"
 #include "ui/sounds.h"
 #include "ui/ui_gold_exp_pannel.h"
@@ -25,6 +26,7 @@ namespace game {
 
 namespace {
 
+constexpr int kPageExplained = 1;   ///< picture tip of the lobby
 constexpr int kNamed = 3;           ///< wearers of a page who are told by name
 constexpr float kDetailRoom = 376;  ///< that the gem in detail takes from the list
 
@@ -65,6 +67,7 @@ void UI_Rune::BtnOpenRuneSet(int runeID) {
   resources.Show_SetDIYNoneANI(kRuneEssence, kGold, kDiamonds);
   AudioControl::me->GoGUIAudioFormChild(sounds::kPanel);
   ResetRunePannel(runeID);
+  UIManager::uiManager->infoImageTip->BtnFirstGameInfo(kPageExplained);
 }
 
 void UI_Rune::BtnOpenOfHero() {

@@ -26,6 +26,8 @@ BEHAVIOUR(UI_ChatBarrage) {
 void UI_ChatBarrage::created() {
   OnlyOne::created();
   banner->setActive(false);
+  PlayFabManager::newsCame.add(*this,
+                               [this](const std::vector<Announcement>& news) { CallChatBarg_Queue(news); });
 }
 
 void UI_ChatBarrage::started() {

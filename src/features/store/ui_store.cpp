@@ -209,7 +209,7 @@ void UI_Store::ResetShow() {
   for (const Ref<UI_StoreHead>& head : heads_) {
     if (head) head->ResetShow();
   }
-  for (const Ref<UI_TimeTextShow>& time : packPages->allBelow<UI_TimeTextShow>()) time->AwakeSet();
+  for (const Ref<UI_TimeTextShow>& time : object().allBelow<UI_TimeTextShow>()) time->AwakeSet();
   RefreshRandom();
   placeChains();
   CheckFirstPayPackShow();

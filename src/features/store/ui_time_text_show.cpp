@@ -4,6 +4,7 @@
 #include "data/state/time_state.h"
 #include "engine/content/description.h"
 #include "features/store/ui_store.h"
+#include "rules/season.h"
 #include "rules/times.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -12,6 +13,7 @@ namespace game {
 
 BEHAVIOUR(UI_TimeTextShow) {
   FIELD(packType);
+  FIELD(isOfSeason);
 }
 
 int UI_TimeTextShow::minutesLeft(GfitPackType packType, DateTime now) {
@@ -26,13 +28,15 @@ int UI_TimeTextShow::minutesLeft(GfitPackType packType, DateTime now) {
 
 void UI_TimeTextShow::AwakeSet() {
   if (!TimeState::me) return;
-  const int minutes = minutesLeft(packType, gameClock().utcNow());
+  const DateTime now = gameClock().utcNow();
+  const int minutes = isOfSeason ? wholeMinutes(now, seasonEnd(seasonOf(now))) : minutesLeft(packType, now);
   if (minutes < 1) return;
   std::string time = TimeState::MinutesReturnDateNoMin(minutes);
   const std::string noDays = "0" + LG::St("L_tian"), noHours = LG::St("L_tian") + "0" + LG::St("L_xiaoshi");
   if (time.starts_with(noDays)) time.erase(0, noDays.size());
   if (time.ends_with(noHours)) time.erase(time.size() - noHours.size() + LG::St("L_tian").size());
-  object().get<Label>()->text = UIManager::ReplaceF1(LG::St("L_store_new_gifts"), time);
+  object().get<Label>()->text =
+      UIManager::ReplaceF1(LG::St(isOfSeason ? "L_store_new_season" : "L_store_new_gifts"), time);
 }
 
 }  // namespace game

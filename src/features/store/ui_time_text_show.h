@@ -1,4 +1,4 @@
-// Until when the gift packs of a page are there.
+// Until when the offers of a page are there.
 #pragma once
 
 #include "data/enums.h"
@@ -11,6 +11,7 @@ namespace game {
 class UI_TimeTextShow final : public Behaviour {
  public:
   GfitPackType packType = GfitPackType::dayPack;
+  bool isOfSeason = false;  ///< instead: what a new season refills
 
   /// Until midnight; for a week until its Sunday. 0 for packs that stay.
   static int minutesLeft(GfitPackType packType, DateTime now);

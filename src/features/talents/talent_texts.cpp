@@ -26,7 +26,7 @@ int fragmentsFor(int level) {
 std::string talentValueText(int talentLine, int quality, int level) {
   const OrderedMap<std::string, int> core{{std::to_string(talentLine), quality}};
   const OrderedMap<int, int> levels{{talentLine, level}};
-  const float percent = talentSums(core, levels, *Tables::me->dataTalent).values.at(talentLine) * 100;
+  const float percent = AWGetTalentDic(core, levels, *Tables::me->dataTalent).at(talentLine) * 100;
   return numberText(KeyStrings::FloatFixLast(percent, percent >= 10 ? 1 : 2)) + "%";
 }
 

@@ -30,6 +30,10 @@ class UI_HandBookHead final : public Behaviour {
 
  protected:
   void started() override;
+
+ private:
+  /// Long names take two lines.
+  void showName(const std::string& name);
 };
 
 class UI_HandBook final : public OnlyOne<UI_HandBook> {

@@ -1,31 +1,12 @@
 #include "data/state/items_state.h"
 #include "data/tables.h"
 #include "engine/content/description.h"
+#include "features/roster/ui_ch_head.h"
 #include "features/talents/handbook_entries.h"
 #include "features/talents/ui_hand_book.h"
 #include "ui/ui_manager.h"
 
 namespace game {
-
-namespace {
-
-/// A name that would need very small letters ends in "…".
-std::string shortened(const std::string& name, Label& label) {
-  constexpr float kSmallest = 0.8f;
-  const auto fits = [&](const std::string& text) {
-    label.text = text;
-    return label.measured().x * kSmallest <= label.object().rectSize().x;
-  };
-  if (fits(name)) return name;
-  std::string begin = name;
-  do {
-    while ((begin.back() & 0xC0) == 0x80) begin.pop_back();  // the rest of a letter
-    begin.pop_back();
-  } while (!fits(begin + "…"));
-  return begin + "…";
-}
-
-}  // namespace
 
 BEHAVIOUR(UI_HandBookHead) {
   FIELD(im_frame);
@@ -53,12 +34,22 @@ void UI_HandBookHead::SetMe(const std::string& kind, int row) {
   const bool isFigure = kind == "role" || kind == "monster";
   headRoleIcon->sprite = isFigure ? entry.picture : nullptr;
   headOtherIcon->sprite = isFigure ? nullptr : entry.picture;
-  tx_name->text = shortened(entry.name, *tx_name);
+  showName(entry.name);
   if (kind != "role") return;
   const TankDataClass& hero = (*Tables::me->dataTankM)[row];
   markBox->find("im_job")->get<Image>()->sprite = UIManager::GetJobSprite(hero._idJob);
   markBox->find("markBg")->get<Image>()->shape = hero.camp == Camp::A ? "tile 1B8F8E" : "tile C77A1E";
-  tx_cost->text = std::to_string(hero.cost);
+  tx_cost->text = std::to_string(UI_ChHead::PopulationOf(std::to_string(row)));
+}
+
+void UI_HandBookHead::showName(const std::string& name) {
+  constexpr float kSecondLine = 20, kSmallest = 0.8f;  // canvas units, share of the letters' size
+  tx_name->text = name;
+  tx_name->wraps = tx_name->measured().x * kSmallest > tx_name->object().rectSize().x;
+  if (!tx_name->wraps) return;
+  Object& foot = *tx_name->object().parent();
+  foot.setRectSize(foot.rectSize() + Vec2(0, kSecondLine));
+  awakened->setAnchoredPosition(awakened->anchoredPosition() + Vec2(0, kSecondLine));
 }
 
 /// Heroes and talents are only grey until the player has them; the others keep their secret.

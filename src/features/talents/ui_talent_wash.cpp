@@ -14,6 +14,7 @@
 #include "features/talents/talent_texts.h"
 #include "features/talents/ui_talent.h"
 #include "features/talents/ui_talent_book_bag.h"
+#include "lobby/ways_to_grow.h"
 #include "rules/item_rows.h"
 #include "rules/talents.h"
 #include "ui/lg.h"
@@ -28,12 +29,6 @@ namespace {
 
 constexpr int kFitEffect = 2;
 constexpr char kTakesOutAfter[] = "1|6";  ///< level
-
-bool hasFreeSlot(const std::string& hero) {
-  const auto* const carried = SaveManager::me->dic_ChKey_TalentID_QualityID.find(hero);
-  const std::vector<int> numbers = UIManager::StringToIntList(hero);
-  return carried && int(carried->size()) < talentSlots(numbers.at(1), numbers.at(0));
-}
 
 }  // namespace
 
@@ -54,15 +49,6 @@ void UI_TalentWash::created() {
   });
 }
 
-bool UI_TalentWash::CanFitCore(const std::string& hero) {
-  if (!hasFreeSlot(hero)) return false;
-  const auto& carried = SaveManager::me->dic_ChKey_TalentID_QualityID.at(hero);
-  return std::ranges::any_of(SaveManager::me->dic_HaveTalentBook, [&](const auto& core) {
-    return core.second > 0 && qualityOfCore(core.first) >= kPlainestCore &&
-           !carriesTalent(carried, std::stoi(core.first));
-  });
-}
-
 void UI_TalentWash::OpenSetHead() {
   b_Opening = true;
   bag->hero = UI_Talent::me->chKey;
@@ -77,7 +63,7 @@ void UI_TalentWash::BtnReadyTalentBackBag() {
 
 void UI_TalentWash::showChosen() {
   readyWashTalent = bag->selectTalentBook;
-  const bool hasChosen = !readyWashTalent.empty(), isFree = hasFreeSlot(bag->hero);
+  const bool hasChosen = !readyWashTalent.empty(), isFree = hasFreeTalentSlot(bag->hero);
   tx_nullTip->object().setActive(!hasChosen);
   tx_nullTip->text = isFree ? "L_thome_hexinyindao" : "L_core_slotsfull";
   tx_des->text.clear();

@@ -21,9 +21,6 @@ class UI_TalentWash final : public OnlyOne<UI_TalentWash> {
   Ref<Label> tx_des, tx_nullTip;
   Ref<Button> btn_goWash;
 
-  /// Whether a hero has a free slot, and the player a core for it.
-  static bool CanFitCore(const std::string& hero);
-
   void OpenSetHead();
   void BtnReadyTalentBackBag();
   void BtnGoWash();

@@ -12,6 +12,7 @@
 #include "engine/content/enum_names.h"
 #include "features/rewards/reward_claim.h"
 #include "features/tasks/ui_task.h"
+#include "features/weapons/ui_weapon_bag.h"
 #include "lobby/lobby_guide_point.h"
 #include "rules/levels.h"
 #include "ui/lg.h"
@@ -123,9 +124,10 @@ void UI_TaskChild::showKind() {
 void UI_TaskChild::BtnComplet() {
   if (state_ != State::Done || isClaiming_) return;
   isClaiming_ = true;
-  const RewardClaim claim(*UI_Task::me, btn_complet, mainBranchAni, [this] {
+  const RewardClaim claim(*UI_Task::me, btn_complet, mainBranchAni, [this](const Rewards& given) {
     isClaiming_ = false;
     UI_Task::me->Refresh();
+    if (!given.weapons.empty()) UI_WeaponBag::me->CreatOneWeapon(given.weapons.front(), true);
   });
   // The service has to know of the last step first
   UI_Task::me->start([this, claim]() -> Routine {

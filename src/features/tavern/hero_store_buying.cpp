@@ -10,6 +10,7 @@
 #include "features/tavern/ui_hero_store.h"
 #include "lobby/lobby_guide_point.h"
 #include "lobby/lobby_manager.h"
+#include "lobby/ways_to_grow.h"
 #include "rules/hero_store.h"
 #include "ui/lg.h"
 #include "ui/ui_get_way.h"
@@ -135,6 +136,7 @@ void UI_HeroStore::BtnBuyOverToTeamClosSet() {
   SetOpening(false);
   UI_ChBag::me->BtnSetColse();
   LobbyGuidePoint::me->GoTo(kToAPosition);
+  if (!aHeroCouldJoin()) UIManager::uiManager->CallPrompt(UI_TeamEdit::WhyFull(), 0);
 }
 
 }  // namespace game

@@ -4,6 +4,7 @@
 #include "backend/calls/load.h"
 #include "battle/hud/ui_role_chat.h"
 #include "data/save_manager.h"
+#include "engine/base/value_in.h"
 #include "engine/content/description.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/tavern/ui_hero_offer.h"
@@ -133,12 +134,12 @@ void UI_HeroStore::showPlaces() {
 
 void UI_HeroStore::showPrices() {
   const SaveManager& save = *SaveManager::me;
-  const auto colorFor = [&](int item) {
-    const int* const count = save.dic_HaveItems.find(item);
-    return count && *count > 0 ? Color() : UIManager::color_red;
-  };
-  needTicket->color = colorFor(kTavernBell);
-  if (chosen_) tx_buyGold->color = colorFor(save.dic_heroStoreLine_NeedItem.at(chosen_->chkey));
+  const auto has = [&](int item) { return valueIn(save.dic_HaveItems, item) > 0; };
+  needTicket->color = has(kTavernBell) ? Color() : UIManager::color_red;
+  if (!chosen_) return;
+  const bool isPayable = has(save.dic_heroStoreLine_NeedItem.at(chosen_->chkey));
+  tx_buyGold->color = isPayable ? Color() : UIManager::color_red;
+  btn_BuyHero->object().get<Image>()->shape = isPayable ? "button primary" : "button secondary";
 }
 
 int UI_HeroStore::minutesLeft() const {

@@ -1,7 +1,6 @@
 #include "features/weapons/ui_weapon_bag.h"
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
 
 #include "backend/play_fab_manager.h"
 #include "data/state/weapons_state.h"
@@ -152,29 +151,16 @@ void UI_WeaponBag::CloseMe() {
   UIManager::uiManager->SetClosePannel(object());
 }
 
-void UI_WeaponBag::CreatLocalWeapon(const Json& weapon, const std::string& weaKey) {
-  if (!WeaponsState::me->dic_WeaKey_Att.contains(weaKey)) {
-    WeaponsState::me->dic_WeaKey_Att[weaKey] = PlayFabManager::GetDataToSetWeaAtt(weapon);
-    WeaponsState::me->list_BagHaveWeapons.push_back(weaKey);
-  }
-  newWeapons_.insert(weaKey);
-  if (iAmOpen) ResetShow();
-
-  const std::vector<int> parts = UIManager::StringToIntList(weaKey);
-  const std::string name = "<color=#" + UIManager::QualityColorString(parts.at(1)) + ">[" +
-                           LG::St((*Tables::me->dataWeaponM)[parts.at(0)].name) + "]</color>";
-  UIManager::uiManager->CallPrompt(UIManager::ReplaceF1(LG::St("L_huodedweais"), name), 1);
-}
-
-void UI_WeaponBag::CreatOneWeapon(const std::string& weaKey, const Json& allWeapons, bool needGuide) {
-  CreatLocalWeapon(allWeapons.at(weaKey), weaKey);
+void UI_WeaponBag::CreatOneWeapon(const std::string& weaKey, bool needGuide) {
+  MarkNew(weaKey);
   if (!needGuide) return;
-  const Ref<Object> icon = world().copy(uI_WeaponHead->object(), object().parent());
+  const Ref<Object> icon = world().copy(uI_WeaponHead->object(), UI_PopShowItem::me->saveGrid);
   icon->setActive(true);
   icon->get<UI_WeaponHead>()->ShowWeapon(weaKey);
   icon->get<UI_WeaponHead>()->b_lockMe = true;
+  icon->setLocalScale(Vec3(1.8f));  // the only one in its box
   UI_PopShowItem::me->CallNewGameGuidePop(icon, LG::St("L_qianwangzb"), kToWeapons);
-  if (UI_Task::me) UIManager::uiManager->SetClosePannel(UI_Task::me->object());
+  if (UI_Task::me) UI_Task::me->BtnCloseSet();
 }
 
 }  // namespace game

@@ -5,7 +5,6 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/json.h"
 #include "engine/scene/only_one.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
@@ -39,10 +38,8 @@ class UI_WeaponBag final : public OnlyOne<UI_WeaponBag> {
 
   /// Marks a weapon that the player hasn't looked at.
   void MarkNew(const std::string& weaKey) { newWeapons_.insert(weaKey); }
-  /// Takes a new weapon into the player's state and shows it in the bag.
-  void CreatLocalWeapon(const Json& weapon, const std::string& weaKey);
-  /// Takes it from what the game service sent about all weapons.
-  void CreatOneWeapon(const std::string& weaKey, const Json& allWeapons, bool needGuide);
+  /// The same for one that a task has brought. `needGuide`: it is shown, with the way to who could carry it.
+  void CreatOneWeapon(const std::string& weaKey, bool needGuide);
 
  protected:
   void started() override;

@@ -24,6 +24,7 @@
 #include "ui/lg.h"
 #include "ui/resting_button.h"
 #include "ui/sounds.h"
+#include "ui/ui_effect_manager.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_com.h"
 
@@ -32,6 +33,7 @@ namespace game {
 namespace {
 
 constexpr int kRest = 4;  ///< seconds
+constexpr int kNewEntryEffect = 11;
 
 std::vector<PossibleEntry> possible(const std::string& weaKey, int place, const std::string& replaced) {
   const std::vector<int> key = UIManager::StringToIntList(weaKey);
@@ -163,6 +165,7 @@ void UI_WeaponEntryChange::Btn_Cloud_ChangeNewEntry() {
     const Ref<UI_WeaponEdit> detail = LobbyManager::me->ui_WeaponEdit;
     detail->CallAndResetWeaponEdit(detail->selectWeaCom, true);
     select(place_);
+    UIEffectManager::me->CallUIEffectFrmChild(kNewEntryEffect, grid->child(place_), 1);
   });
 }
 

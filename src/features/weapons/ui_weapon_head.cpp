@@ -38,6 +38,7 @@ BEHAVIOUR(UI_WeaponHead) {
   FIELD(selecMeOBJ).optional();
   FIELD(tx_eatMeExp).optional();
   FIELD(ef_change).optional();
+  ACTION(ChooseAnother);
 }
 
 void UI_WeaponHead::started() {
@@ -83,6 +84,12 @@ void UI_WeaponHead::OnClick() {
   if (status == WeaponPlace::Choice)
     lobby.ui_WeaponEditContrast->CallAndResetWeaponEdit(lobby.secInTeamWeapon, false);
   lobby.ui_WeaponEdit->CallAndResetWeaponEdit(*this, false);
+}
+
+void UI_WeaponHead::ChooseAnother() {
+  const bool opens = !UIManager::toServing && !UI_TeamEdit::me->b_ChChoiceIsOpen;
+  OnClick();
+  if (opens) LobbyManager::me->ui_WeaponEdit->BtnChangeWeapon();
 }
 
 Routine UI_WeaponHead::clickWhenSaved() {

@@ -39,6 +39,8 @@ class UI_WeaponHead final : public Behaviour {
   /// Shows a weapon of the player, as it is now.
   void ShowWeapon(const std::string& key);
   void OnClick();
+  /// Of a hero's weapon: straight to those that the hero could carry instead.
+  void ChooseAnother();
   void ToLock() { setGray(true); }
   void ToOpen() { setGray(false); }
   void ResetLockStatus();

@@ -187,9 +187,8 @@ void UI_WeaponJingLian::showFood() {
     const Food& food = food_[std::size_t(i)];
     UI_WeaponHead& head = *cell->get<UI_WeaponHead>();
     head.status = isRefining_ ? WeaponPlace::Refining : WeaponPlace::Feeding;
-    const bool isItem = food.key.starts_with("item");
-    head.weaponIcon->object().setLocalScale(Vec3(isItem ? kItemSize : 1));
-    if (isItem) {
+    head.weaponIcon->object().setLocalScale(Vec3(food.isItem() ? kItemSize : 1));
+    if (food.isItem()) {
       showItem(head, food);
     } else {
       head.ShowWeapon(food.key);

@@ -64,6 +64,7 @@ class UI_WeaponJingLian final : public OnlyOne<UI_WeaponJingLian>, public Weapon
   void ClickMeToLevelUp(const Ref<UI_WeaponHead>& icon) { choose(icon); }
   /// Asks first when the weapon has been levelled up.
   void ClickMeToJingLian(const Ref<UI_WeaponHead>& icon);
+  /// Asks first when something precious would be eaten.
   void Btn_Cloud_LevelUp();
   void Btn_Cloud_ChangeNewEntry();
   /// What refining can bring.
@@ -75,6 +76,8 @@ class UI_WeaponJingLian final : public OnlyOne<UI_WeaponJingLian>, public Weapon
     std::string key;  ///< "item=row|quality" for items
     WeaponExperience worth;
     bool isChosen = false;
+
+    bool isItem() const { return key.starts_with("item"); }
   };
   void findFood();
   void addItems();
@@ -86,6 +89,9 @@ class UI_WeaponJingLian final : public OnlyOne<UI_WeaponJingLian>, public Weapon
   int chosen() const;
 
   void showLevelUp();
+  /// How many of the chosen weapons are epic, finer than the one that eats them, or rare like it.
+  int preciousFood() const;
+  void feed();
   Routine ProgressAniIE(int from, int to);
   void showProgress(int experience);
   void showResult(int oldLevel, const OrderedMap<std::string, float>& old);
@@ -93,7 +99,7 @@ class UI_WeaponJingLian final : public OnlyOne<UI_WeaponJingLian>, public Weapon
   WeaponExperience weapon() const;
 
   bool isRefining_ = false;
-  int order_ = 99;
+  int order_ = 98;  ///< the plainest first: nobody misses them
   std::vector<Food> food_;
   int shownExperience_ = 0;  ///< on the bar
   RoutineHandle co_ani;

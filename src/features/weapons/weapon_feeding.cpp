@@ -1,4 +1,5 @@
 // A weapon rises in level by what it eats.
+#include <algorithm>
 #include <nlohmann/json.hpp>
 
 #include "backend/ask.h"
@@ -19,6 +20,7 @@
 #include "ui/sounds.h"
 #include "ui/ui_effect_manager.h"
 #include "ui/ui_manager.h"
+#include "ui/ui_pop_com.h"
 
 namespace game {
 
@@ -96,8 +98,24 @@ void UI_WeaponJingLian::showProgress(int experience) {
   scro_expProgress->set(float(at.heapExp) / float(need));
 }
 
+int UI_WeaponJingLian::preciousFood() const {
+  static constexpr int kEpic = 3;
+  const int own = weapon().quality;
+  const int least = own < 2 ? own + 1 : std::min(own, kEpic);
+  return int(std::ranges::count_if(food_, [least](const Food& food) {
+    return food.isChosen && !food.isItem() && food.worth.quality >= least;
+  }));
+}
+
 void UI_WeaponJingLian::Btn_Cloud_LevelUp() {
   if (chosen() == 0) return UIManager::uiManager->CallPrompt(LG::St("L_countnotmath"), 0);
+  const int precious = preciousFood();
+  if (precious == 0) return feed();
+  UI_PopCom::me->Ask(UIManager::ReplaceF1(LG::St("L_weapon_precious"), std::to_string(precious)),
+                     LG::St("L_gotolevelup"), *this, [this] { feed(); });
+}
+
+void UI_WeaponJingLian::feed() {
   const std::vector<std::string> keys = chosenKeys();
   const int oldLevel = weapon().level;
   const AttributeMap old = SaveManager::me->dic_WeaKey_Att.at(selectWeaKey);

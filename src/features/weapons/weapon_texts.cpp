@@ -9,6 +9,7 @@
 #include "rules/weapon_attributes.h"
 #include "rules/weapon_entries.h"
 #include "ui/lg.h"
+#include "ui/shown_attributes.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -70,7 +71,8 @@ int compare(const std::string& name, float value, const AttributeMap& other) {
 
 std::string mainValue(const std::string& name, int weaponType, float value) {
   if (WeaponTexts::ItsZhuAtt(name) == 1) return std::to_string(roundHalfEven(value));
-  return numberText(WeaponTexts::FixRateTimeShow(name, weaponType, roundTo(value, 2)));
+  const std::string text = numberText(WeaponTexts::FixRateTimeShow(name, weaponType, roundTo(value, 2)));
+  return name == "ratetime" ? secondsText(text) : text;
 }
 
 std::string skillText(int row) {

@@ -108,8 +108,8 @@ GuideTarget heroToArm() {
   return heroFor([](const UI_ChHead& head) { return hasFinerWeapon(head.chkey); });
 }
 
-GuideTarget heroWithFreeSlot() {
-  return heroFor([](const UI_ChHead& head) { return hasFreeTalentSlot(head.chkey); });
+GuideTarget heroForATalent() {
+  return heroFor([](const UI_ChHead& head) { return canGetATalent(head.chkey); });
 }
 
 GuideTarget freePosition() {

@@ -33,7 +33,7 @@ GuideTarget heroWithWeapon(int quality);  ///< of the team; or with a finer one
 // Of the team whoever can gain now; or anybody
 GuideTarget heroToRaise();
 GuideTarget heroToArm();
-GuideTarget heroWithFreeSlot();    ///< for a talent
+GuideTarget heroForATalent();
 GuideTarget freePosition();        ///< of the team, or one for sale
 GuideTarget heroOnOffer(int row);  ///< in the tavern; anybody when nobody of that row is there
 GuideTarget talentInLibrary();     ///< one that can rise, or any

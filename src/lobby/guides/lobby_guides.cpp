@@ -85,11 +85,11 @@ const std::vector<LobbyGuide>& lobbyGuides() {
        .steps = {"btn_talents", talentInLibrary(), "talent_home/btn_levelUp", "talent_home/btn_close",
                  "btn_team", hero(16), "talentPannel/btn_talents"},
        .isForced = true},
-      {.id = kToGiveATalent, .steps = {"btn_team", heroWithFreeSlot(), "talentPannel/btn_talents"}},
+      {.id = kToGiveATalent, .steps = {"btn_team", heroForATalent(), "talentPannel/btn_talents"}},
 
       // Weapons and devices
       {.id = 7, .steps = {"btn_devices"}},
-      {.id = kToWeapons, .steps = {"btn_team", hero(), "myWeapon", "ui_WeaponEdit/btn_change"}},
+      {.id = kToWeapons, .steps = {"btn_team", heroToArm(), "myWeapon", "ui_WeaponEdit/btn_change"}},
       {.id = kToArmAHero, .steps = {"btn_team", heroToArm(), "myWeapon"}},
       {.id = 15, .steps = {"btn_team", heroWithWeapon(4), "myWeapon"}, .lacks = lacksWeapon<4>},
       {.id = kToEntries,

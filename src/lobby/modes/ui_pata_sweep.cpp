@@ -8,6 +8,7 @@
 #include "rules/item_rows.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
+#include "ui/ui_pop_show_item.h"
 
 namespace game {
 
@@ -34,6 +35,12 @@ BEHAVIOUR(UI_PataSweep) {
 void UI_PataSweep::started() {
   ItemsState::itemsChanged.add(*this, [this](const ItemChange& change) {
     if (change.line == kTowerTickets) show();
+  });
+  PlayFabManager::towerSwept.add(*this, [](const Rewards& won) {
+    constexpr std::size_t kPlaces = 5;
+    std::vector<std::string> codes = itemCodes(won);
+    codes.resize(std::max(codes.size(), kPlaces), "0");
+    UI_PopShowItem::me->CallItemShowCom(codes, "", LG::St("L_queding"), LG::L_tip_saodangover);
   });
 }
 

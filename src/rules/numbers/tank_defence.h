@@ -3,6 +3,7 @@
 
 #include <string>
 
+#include "engine/base/value_in.h"
 #include "game.h"
 
 namespace game {
@@ -19,6 +20,9 @@ struct TankDefence {
   // Chance that piles up with every roll that failed
   int _heapDodgeInt = 0, _heapCritInt = 0;      ///< percentage points
   OrderedMap<std::string, float> dic_perBaoDi;  ///< by effect
+  float GetPerBaoDi(const std::string& effect) const { return valueIn(dic_perBaoDi, effect); }
+  void SetPerBaoDi(const std::string& effect, float more) { dic_perBaoDi[effect] += more; }
+  void ResetPerBaoDi(const std::string& effect) { dic_perBaoDi[effect] = 0; }
 
   // Answers to being hit
   bool buff_antiHalo = false;       ///< hurts all in range ...

@@ -6,6 +6,7 @@
 #include "engine/base/numbers.h"
 #include "rules/store.h"
 #include "service/functions.h"
+#include "service/shared_values.h"
 #include "service/tables.h"
 
 namespace game {
@@ -13,24 +14,22 @@ namespace game {
 namespace {
 
 /// Of one Hong Kong dollar, until an operator tells newer ones.
-constexpr const char* kFirstRates = R"({"USD": 0.128, "EUR": 0.118, "MXN": 2.35, "BRL": 0.69})";
-
-std::string shared(GameService& service, const char* key, const char* fallback) {
-  const auto rows = service.database().run("SELECT value FROM shared WHERE key = ?", {key});
-  return rows.empty() ? fallback : rows[0][0];
+const Json& firstRates() {
+  static const Json rates{{"USD", 0.128}, {"EUR", 0.118}, {"MXN", 2.35}, {"BRL", 0.69}};
+  return rates;
 }
 
-/// Operators are players whose ids stand in a list that only who runs the service can write.
 bool isOperator(GameService& service) {
-  const Json operators = Json::parse(shared(service, "operators", "[]"));
-  return service.player() && std::ranges::find(operators, Json(service.player())) != operators.end();
+  const JsonValue operators = sharedValue(service.database(), "operators");
+  return service.player() && std::ranges::find(*operators, Json(service.player())) != operators->end();
 }
 
 }  // namespace
 
 /// {"HKD78": {"USD": "9.98", ...}, ...}: each price of the stores.
 SERVICE_FUNCTION(GetExchangeRate) {
-  const Json rates = Json::parse(shared(service, "exchangeRates", kFirstRates));
+  const JsonValue told = sharedValue(service.database(), "exchangeRates");
+  const Json& rates = told->is_null() ? firstRates() : *told;
   calls::GetExchangeRate::Answer prices;
   for (const char* store : {"DataStoreMoney", "DataStoreVIPCard", "DataStoreGiftPack"}) {
     for (const StoreItemDataClass& offer : serviceTable<StoreItemDataClass>(store)->Table.Rows) {
@@ -50,8 +49,7 @@ SERVICE_FUNCTION(SetExchangeRate) {
   const Json rates = told.is_object() ? told.value("conversion_rates", Json()) : Json();
   const auto isRate = [](const Json& rate) { return rate.is_number() && rate.get<double>() > 0; };
   if (!rates.is_object() || rates.empty() || !std::ranges::all_of(rates, isRate)) refuse(kNotPossible);
-  service.database().run("INSERT OR REPLACE INTO shared(key, value) VALUES('exchangeRates', ?)",
-                         {rates.dump()});
+  setSharedValue(service.database(), "exchangeRates", rates);
 }
 
 }  // namespace game

@@ -77,7 +77,7 @@ CLOUD_FUNCTION(GetAllAutoItem) {
   for (const auto& [item, stock] : stockAfter(account, minutes)) {
     const int kept = std::min(stock.whole, harbourRoom(item, account.items[item]));
     if (kept > 0) unloaded.items[item] = kept;
-    account.harbourRests[item] = stock.rest;
+    account.harbourRests[item] = stock.rest + float(stock.whole - kept);
   }
   give(account, unloaded.items);
   // What is left of three minutes counts for the next collection

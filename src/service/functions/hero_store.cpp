@@ -77,7 +77,7 @@ CLOUD_FUNCTION(RefeshHeroStoreList) {
     store.offers = newOffers(account);
     store.refreshed = now.text();
   }
-  return {.nowTime = now.text(), .nowWeek = weekday(now)};
+  return {.nowTime = now.text()};
 }
 
 CLOUD_FUNCTION(BuyRole) {

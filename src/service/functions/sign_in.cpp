@@ -1,25 +1,47 @@
 // Who the player is.
 #include "backend/calls/sign_in.h"
 
+#include <algorithm>
+#include <nlohmann/json.hpp>
+
 #include "engine/base/log.h"
 #include "engine/io/digests.h"
 #include "engine/io/files.h"
 #include "engine/io/stores.h"
 #include "rules/item_rows.h"
 #include "rules/names.h"
+#include "rules/times.h"
 #include "service/belongings.h"
 #include "service/functions.h"
 #include "service/new_players.h"
 #include "service/other_players.h"
 #include "service/provider_proofs.h"
+#include "service/shared_values.h"
 
 namespace game {
 
 namespace {
 
+/// Empty when the player may play now.
+calls::Ban banOf(GameService& service, const std::string& playerID) {
+  const JsonValue bans = sharedValue(service.database(), "bans");
+  const auto ban = bans->find(playerID);
+  if (ban == bans->end()) return {};
+  StrictReader reader;
+  calls::Ban inForce;
+  kindOf<calls::Ban>().read(*ban, &inForce, reader);
+  const std::string now = gameClock().utcNow().text();
+  for (const auto& [reason, ends] : calls::Ban(inForce)) {
+    if (!ends.empty() && std::ranges::max(ends) <= now) inForce.erase(reason);
+  }
+  return inForce;
+}
+
 calls::SignedIn signedIn(GameService& service, std::int64_t player, bool isNew) {
-  service.signIn(player);
-  return {.playerID = publicID(player), .newlyCreated = isNew};
+  calls::SignedIn answer{.playerID = publicID(player), .newlyCreated = isNew};
+  answer.ban = banOf(service, answer.playerID);
+  if (answer.ban.empty()) service.signIn(player);
+  return answer;
 }
 
 std::int64_t idIn(const std::vector<Database::Row>& found) {
@@ -28,6 +50,16 @@ std::int64_t idIn(const std::vector<Database::Row>& found) {
 
 std::int64_t playerWithEmail(GameService& service, const std::string& email) {
   return idIn(service.database().run("SELECT id FROM player WHERE email = ?", {email}));
+}
+
+/// The file holds the players of one computer. When that is known by another name than before, as it is new
+/// or has other network devices, its player is found again: the one who has come furthest.
+std::int64_t playerOfThisComputer(GameService& service, const std::string& device) {
+  const std::int64_t player = idIn(
+      service.database().run("SELECT id FROM player AS known WHERE device IS NOT NULL "
+                             "ORDER BY (SELECT count(*) FROM record WHERE player = known.id) DESC LIMIT 1"));
+  if (player) service.database().run("UPDATE player SET device = ? WHERE id = ?", {device, player});
+  return player;
 }
 
 /// A text that opens the account; the last one of that kind no longer does.
@@ -83,6 +115,9 @@ SERVICE_FUNCTION(LoginWithDeviceID) {
   const std::int64_t known =
       idIn(service.database().run("SELECT id FROM player WHERE device = ?", {call.deviceID}));
   if (known) return signedIn(service, known, false);
+  if (const std::int64_t moved = playerOfThisComputer(service, call.deviceID)) {
+    return signedIn(service, moved, false);
+  }
   if (!call.createAccount) refuse(calls::kNoAccount);
   const std::int64_t player = service.addPlayer(beginnerAccount());
   service.database().run("UPDATE player SET device = ? WHERE id = ?", {call.deviceID, player});
@@ -150,8 +185,14 @@ SERVICE_FUNCTION(SendRecoveryEmail) {
   if (!writeFile(file, letter, kOnlyForOwner)) throw std::runtime_error("the mail can't be written");
 }
 
+/// So many new players a day, in UTC. Whether that holds the sign-in's scene decides.
 SERVICE_FUNCTION(GetSetLimitRegisterRemain) {
-  return 99;  // as many as this computer's players like
+  constexpr int kMostADay = 99;
+  const std::string today = dayOf(gameClock().utcNow());
+  const JsonValue before = sharedValue(service.database(), "newPlayers");
+  int count = before->is_object() ? before->value(today, 0) : 0;
+  if (call.rc_type == "minus") setSharedValue(service.database(), "newPlayers", {{today, ++count}});
+  return std::max(0, kMostADay - count);
 }
 
 CLOUD_FUNCTION(SetLocalDeviceID) {
@@ -172,8 +213,10 @@ SERVICE_FUNCTION(SetUserName) {
   if (!hasNameLength(call.rc_name, call.rc_language) || !hasNameLetters(call.rc_name, call.rc_language)) {
     refuse("L_tip_haveerst");
   }
+  if (call.rc_name == account.profile.name) refuse("L_tip_nameisown");
   const auto others = service.database().run(
-      "SELECT player FROM record WHERE part = 'profile' AND json_extract(value, '$.name') = ?",
+      "SELECT player FROM record WHERE part = 'profile' "
+      "AND CASE WHEN json_valid(value) THEN json_extract(value, '$.name') END = ?",
       {call.rc_name});
   if (!others.empty()) refuse("L_tip_nametaken");
   if (!account.profile.name.empty()) pay(account, kDiamonds, kRenamePrice);

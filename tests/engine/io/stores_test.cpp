@@ -6,6 +6,7 @@
 #include <unistd.h>
 
 #include <csignal>
+#include <optional>
 
 #include "engine/base/log.h"
 #include "engine/io/files.h"
@@ -81,6 +82,29 @@ TEST_F(StoreTest, ADamagedFileIsKept) {
   ASSERT_TRUE(writeFile(file_, "{\"a\": 1"));
   EXPECT_FALSE(Store(file_).has("a"));
   EXPECT_EQ(readFile(file_ + ".damaged"), "{\"a\": 1");
+}
+
+TEST_F(StoreTest, ASecondProgramOverwritesNothing) {
+  const std::string folder = temporary_.folder() + "player";
+  std::optional<Stores> first(folder);
+  first->saveFile.set("team", "Gulls");
+  std::optional<Stores> second(folder);
+  first->saveFile.set("team", "Terns");
+  second->saveFile.set("sound", 3);
+  second->takeOver();
+  EXPECT_EQ(second->saveFile.get("team", ""), "Terns");
+  second.reset();
+  first->saveFile.set("hero", "Mara");
+  second.emplace(folder);
+  first.reset();
+
+  EXPECT_FALSE(second->saveFile.has("sound"));
+  second->takeOver();
+  second->saveFile.set("team", "Auks");
+  second.reset();
+  const Stores last(folder);
+  EXPECT_EQ(last.saveFile.get("team", ""), "Auks");
+  EXPECT_EQ(last.saveFile.get("hero", ""), "Mara");
 }
 
 // A child process counts up and tells each number once it was stored, until it is killed in the middle of it.

@@ -2,12 +2,12 @@
 #include <nlohmann/json.hpp>
 
 #include "app/script/script_player.h"
-#include "backend/daily_limit.h"
 #include "backend/login_check.h"
 #include "backend/login_data_manager.h"
 #include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
 #include "engine/io/files.h"
+#include "engine/io/stores.h"
 #include "engine/ui/ui.h"
 #include "lobby/lobby_manager.h"
 #include "rules/item_rows.h"
@@ -117,7 +117,6 @@ TEST_F(LoginFormsTest, AnAccountIsMadeLeftAndFoundAgain) {
   const std::string folder = world.stores().folder() + "mail/";
   const std::string letter = readFile(folder + listFolder(folder).at(0)).value();
   const std::string password = letter.substr(letter.rfind(' ') + 1, letter.size() - letter.rfind(' ') - 2);
-  world.stores().saveFile.remove("mara@harbour.net_errPass_Count");
   play("type email_password \"" + password + "\"\nclick btn_login\nlogin");
   EXPECT_EQ(PlayFabManager::playfabID, mara);
 }
@@ -140,12 +139,25 @@ TEST_F(LoginFormsTest, WithoutAConnectionThePlayerIsToldAndTriesAgain) {
   }
 }
 
+/// A retry must not open the account of this computer instead.
+TEST_F(LoginFormsTest, AfterTroubleWithTheSavedGameTheTypedAddressIsAskedForAgain) {
+  service().troubles["LoginWithEmailAddress"] = {.refuses = true, .reason = SavedGameError::kDiskFull};
+  play(
+      "click btn_email\ntype email_id mara@harbour.net\ntype email_password lantern\nclick btn_login\nwait "
+      "1");
+  EXPECT_EQ(told(), KeyStrings::ReplaceF1(text("L_save_full"), world.stores().folder()));
+  world.run(2);
+  EXPECT_FALSE(LoginCheck::me->startToLobby);
+  EXPECT_EQ(LoginCheck::me->email_id->text(), "mara@harbour.net");
+  play("expect shown btn_login");
+}
+
 TEST_F(LoginFormsTest, ACopyTakesThePlaceOfAGameThatIsDamagedWhilePlaying) {
+  play("login");
   GameService yesterday(world.stores().folder() + "yesterday/service.db");
   yesterday.addPlayer(sampleAccount());
   yesterday.database().run("UPDATE player SET device = ?", {SignInState::GetDeviceID()});
   SavedCopies(savedGameFile()).keep(yesterday.database(), "2026-03-01");
-  play("login");
   service().troubles["OpenBox"] = {.refuses = true, .reason = SavedGameError::kDamaged};
   PlayFabManager::me->SaveToServer_OpenBox(0);
   play("until shown buttonOther\nclick buttonOK\nlogin");
@@ -161,6 +173,13 @@ TEST_F(LoginFormsTest, TheServiceCanKeepPlayersOut) {
   service().troubles["GetSetLimitRegisterRemain"].answers = Json(0);
   play("click btn_bigAnonymous\nwait 1");
   EXPECT_EQ(told(), text("L_lgn_noroom"));
+
+  play("until shown btn_bigAnonymous\nwait 0.5");
+  const Json ban{{"Sold his anchor", {"2030-01-01 00:00:00"}}};
+  service().troubles["LoginWithDeviceID"].answers = Json{{"playerID", "x"}, {"ban", ban}};
+  play("click btn_bigAnonymous\nwait 1");
+  EXPECT_EQ(told(), text("L_ban_des") + text("L_ban_maxday") + "2030-01-01 00:00:00" + text("L_ban_reson") +
+                        "Sold his anchor");
 
   play("until shown btn_bigAnonymous\nwait 0.5");
   service().troubles["GetPost"].answers = Json{{"severType", 0}, {"postContent", {{"English", "Closed"}}}};
@@ -193,10 +212,10 @@ TEST_F(LoginFormsTest, ARepairForgetsThePlayerButNotTheAccount) {
 }
 
 TEST_F(LoginFormsTest, ADayBeginsAnewOnlyAfterItsLimit) {
-  const DailyLimit limit{"Count", "Day", 3};
+  const auto isOver = [] { return LoginCheck::ToDayCountOver("Count", "Day", 3); };
   const auto untilReached = [&] {
     int times = 0;
-    for (; !limit.isReached(); ++times) limit.count();
+    while (!isOver()) ++times;
     return times;
   };
   const auto waitADay = [&] { world.clock.setWallClock(world.clock.utcNow().plusSeconds(86400)); };
@@ -205,8 +224,8 @@ TEST_F(LoginFormsTest, ADayBeginsAnewOnlyAfterItsLimit) {
   waitADay();
   EXPECT_EQ(untilReached(), 4) << "the first doesn't count";
   waitADay();
-  limit.count();
-  limit.count();
+  isOver();
+  isOver();
   waitADay();
   EXPECT_EQ(untilReached(), 2) << "what was left of the day before";
 }
@@ -308,7 +327,7 @@ TEST(MinorsPlayTime, IsOnThreeEvenings) {
       {"2024-03-01 12:30:00", false}, {"2024-03-01 12:58:00", true},
       {"2024-02-29 12:30:00", true},  {"2024-02-29 20:30:00", true},
       {"2024/03/02 12:03:00", false}, {"2024-03-02 12:57:00", false},
-      {"2024-03-03 12:57:01", true},  {"soon", true},
+      {"2024-03-03 12:57:01", true},  {"soon", false},
   };
   for (const auto& [utc, isOutside] : cases)
     EXPECT_EQ(PlayFabManager::IsBetweenAge18Time(utc), isOutside) << utc;

@@ -116,11 +116,9 @@ TEST_F(SavesTest, OnlyABetterResultGoesOnTheBoardOfClearedLevels) {
   } cases[] = {{0, 25, 25}, {0, 30, 25}, {3, 20, 25}, {2, 20, 20}};
   for (const auto& [layout, teamLevel, onBoard] : cases) {
     SaveManager::battleMode = layout;
-    backend.b_rankNeedUpData = false;
     backend.SaveRank_TG("1|2", 5000, teamLevel);
     world.run(0.1);
     EXPECT_EQ(save.dic_levelID_TeamLevel.at("1|2"), onBoard) << teamLevel << " in layout " << layout;
-    EXPECT_EQ(backend.b_rankNeedUpData, teamLevel == onBoard);
   }
   SaveManager::battleMode = 0;
 }

@@ -138,6 +138,40 @@ TEST_F(SignInTest, ABadRecordOfAnyKindDoesntShutThePlayerOut) {
   }
 }
 
+/// Their rows may be gone from the tables since.
+TEST_F(SignInTest, RecordsThatNobodyCanUseDontShutThePlayerOut) {
+  reachLobby();
+  signInAgain();
+  const std::tuple<const char*, const char*, const char*> cases[] = {
+      {"tasks", "moon|1", R"({"count": 1})"},
+      {"claimed", "99", "[1]"},
+      {"runePages", "7", R"({"gems": {"father1": "moon"}})"},
+  };
+  for (const auto& [part, key, value] : cases) {
+    Database(savedGameFile())
+        .run("INSERT INTO record(player, part, key, value) VALUES(1, ?, ?, ?)", {part, key, value});
+    expectError("can't be used");
+  }
+  reachLobby();
+  ASSERT_TRUE(LobbyManager::me);
+  signInAgain();
+  Database(savedGameFile()).run(R"(UPDATE record SET value = '{"day": "moon"}' WHERE part = 'attempts')");
+  expectError("SeasonOverSetData: no time");
+  world.run(6);
+  EXPECT_TRUE(UI_PopCom::me->b_iAmOpen) << "a way on, in place of a loading screen without end";
+}
+
+TEST_F(SignInTest, WhatWasJustChangedIsKeptThroughASignOut) {
+  reachLobby();
+  const std::string hero = SaveManager::me->inBagChList[0];
+  PlayFabManager::me->readyDic_typeID_KeyOrLockStatus[0][hero] = 1;
+  PlayFabManager::me->b_lockChge = true;
+  LobbyManager::me->PointerGoLogin();
+  world.run(1);
+  reachLobby();
+  EXPECT_TRUE(SaveManager::me->dic_chKey_LockStatus.contains(hero));
+}
+
 /// A battle is paid once, whatever happens to the question.
 TEST_F(SignInTest, EntriesArePaidOnceThroughEveryTrouble) {
   reachLobby();
@@ -203,7 +237,7 @@ TEST_F(SignInTest, ResultsAreSavedAndRewardedOnceThroughEveryTrouble) {
       service().troubles[battle.function] = trouble;
       backend.SaveLevelToData(battle.level, 3, 0);
       world.run(12);
-      EXPECT_FALSE(backend.isSavingResult());
+      EXPECT_FALSE(backend.saveLevelDataDoing());
       EXPECT_TRUE(account.levelStars.contains(battle.level));
       EXPECT_FALSE(save.serverBackLevelItemArr.items.empty());
       for (const auto& [item, count] : account.items) {
@@ -231,9 +265,15 @@ TEST_F(SignInTest, AResultThatNobodyHeardIsToldAfterTheNextSignIn) {
   signInAgain();
   reachLobby();
   world.run(0.1);
-  EXPECT_FALSE(PlayFabManager::me->isSavingResult());
+  EXPECT_FALSE(PlayFabManager::me->saveLevelDataDoing());
   EXPECT_EQ(service().account().levelStars.at("1|6"), 2);
   EXPECT_EQ(SaveManager::me->dic_levelOpen.at("1|6"), 2);
+}
+
+TEST_F(SignInTest, ResultsOfOtherPlayersHoldUpNobody) {
+  world.stores().saveFile.set("waitingResults", R"([{"player": "another", "battle": 3, "level": "1|0"}])");
+  reachLobby();
+  EXPECT_FALSE(PlayFabManager::me->saveLevelDataDoing());
 }
 
 TEST_F(SignInTest, ResultsThatCantBeReadDontKeepThePlayerOut) {

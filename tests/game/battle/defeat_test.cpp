@@ -52,6 +52,20 @@ TEST_F(BattleEndTest, ADefeatAdvisesOnlyWhatCanBeDoneNow) {
   }
 }
 
+TEST_F(BattleEndTest, ADefeatNamesWhoGotThroughMost) {
+  begin("1|5");
+  for (int seconds = 0; !Home::hasFallen() && seconds < 300; ++seconds) world.run(1);
+  ASSERT_TRUE(Home::hasFallen());
+  int all = 0, most = 0;
+  for (const auto& [enemy, count] : Home::me->gotThrough) {
+    all += count;
+    most = std::max(most, count);
+  }
+  EXPECT_GE(all, 10) << "as many as the base had health";
+  EXPECT_TRUE(failure().culprit->activeSelf());
+  EXPECT_TRUE(failure().tx_culprit->text.ends_with("×" + std::to_string(most))) << failure().tx_culprit->text;
+}
+
 /// Whoever tries again after a defeat fights for real: it is paid, told and stored.
 TEST_F(BattleEndTest, ABattleAfterTheResultIsPaidAndCounts) {
   save.dic_levelOpen.erase("1|5");

@@ -1,5 +1,6 @@
 // How enemies walk, fight and die.
 #include "battle/enemies/enemy_open_ebase.h"
+#include "battle/enemies/mine.h"
 #include "battle/field/ty_mode_manager.h"
 #include "rules/enemy_in_force.h"
 #include "support/battle_test.h"
@@ -108,6 +109,22 @@ TEST_F(EnemiesTest, MinesHurtAndSlowAllAround) {
   EXPECT_FLOAT_EQ(near._hp, 750);
   EXPECT_FLOAT_EQ(speedOf(near), 0.25f);
   EXPECT_FLOAT_EQ(far._hp, 1000);
+}
+
+TEST_F(EnemiesTest, AMineOutlivesWhoLaidIt) {
+  TankAI& shield = place("11|1", "x=2");
+  EnemyAI& enemy = put(kMurkling, {0, 0, -30});
+  enemy._hp = enemy._allhp = 1000;
+  Mine& mine =
+      *world.copy(BundleManager::me->LoadPrefabAB("battle_mine", "skill_mine.prefab", 1), {0, 0, -32})
+           ->get<Mine>();
+  mine.tankAI = shield;
+  mine._damage = 40;
+  shield.object().destroy();
+  world.run(0.1);
+  mine.onMine = true;
+  world.run(0.3);
+  EXPECT_FLOAT_EQ(enemy._hp, 960);
 }
 
 TEST_F(EnemiesTest, MurklingsRageOnceAtAGroundUnit) {

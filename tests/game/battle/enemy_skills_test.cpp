@@ -73,6 +73,8 @@ TEST_F(EnemySkillsTest, EverySkillInTheTableActsAndNoneHidesAnother) {
     const auto kind = EnemySkill(skill._typeID);
     EXPECT_TRUE(kind > EnemySkill::None && kind <= EnemySkill::Split) << row;
     EXPECT_EQ(skill.face == "E", kind == EnemySkill::HurtHalo || kind == EnemySkill::StunHalo) << row;
+    const bool holds = kind == EnemySkill::Freeze || kind == EnemySkill::StunHalo || kind == EnemySkill::Dash;
+    EXPECT_TRUE(!holds || skill._float >= 1) << row << ": units are held for whole seconds";
   }
   for (int row = 0; row < save.dataEnemyM->Count(); ++row) {
     std::string sorts;

@@ -109,6 +109,12 @@ const Change kChanges[] = {
        one.Call_DeBuff_Obtuse(0.2f, 0);
      },
      speedOf, 4, 4, 1},
+    {"resists a part of a slow", kMurkling,
+     [](EnemyAI& one) {
+       one._defenSlowP = 0.4f;
+       one.SetSlow(0.5f, 4, false);
+     },
+     speedOf, 2.8f, 4, 4},
     {"immune only to stuns", kMurkling,
      [](EnemyAI& one) {
        one._defenSlowP = 2;

@@ -1,5 +1,6 @@
 // Heroes between the deploy bar and the map, and what the player pays for.
 #include "app/script/script_player.h"
+#include "battle/field/dashboard.h"
 #include "battle/field/ty_mode_manager.h"
 #include "battle/hud/skill_button.h"
 #include "battle/hud/ui_add_population.h"
@@ -273,7 +274,11 @@ TEST_F(FieldTest, TheSeasonTellsWhatItChanges) {
   save.seasonRoleAttIDDes = {"L_hud_full", "L_hud_taken", "L_hud_off"};
   enter(1);
   world.run(1);
-  EXPECT_EQ(world.find("seasonAttShowPannel")->childCount(), 4);
+  const Ref<Object> effects = world.find("seasonAttShowPannel");
+  EXPECT_EQ(effects->childCount(), 4);
+  world.find("dashboard")->get<Dashboard>()->BtnONDashBoard();
+  world.run(0.1);
+  EXPECT_LT(effects->anchoredPosition().y, -world.find("belowButtons")->rectSize().y) << "both can be read";
 }
 
 TEST_F(FieldTest, TheEndlessLoopShowsWhatWasWon) {

@@ -1,4 +1,5 @@
 // What the player is told during a battle, and the way to call the next wave.
+#include "battle/field/standstill.h"
 #include "support/battle_test.h"
 
 namespace game {
@@ -31,6 +32,16 @@ TEST_F(BattleTest, TheSoonerAWaveIsCalledTheMoreItPays) {
     EXPECT_TRUE(EnemyOpen::me->b_canNextOpen);
     EXPECT_FALSE(battle.advanceButton->active());
   }
+}
+
+TEST_F(BattleTest, WhoReadsLosesNothingOfWhatAnEarlyWavePays) {
+  begin("1|5");
+  GameManager& battle = *GameManager::gameManager;
+  battle.advanceButton->setActive(true);
+  battle.start(battle.NextWaveButtonTimr(10));
+  Standstill::battle.hold(battle.object());
+  world.run(5);
+  EXPECT_LT(battle._nowNextfillAmount, 0.05f);
 }
 
 }  // namespace

@@ -48,6 +48,20 @@ TEST_F(SkillsTest, ComeAfterSoManyAttacks) {
   EXPECT_EQ(hits, "...s...s...s");
 }
 
+TEST_F(SkillsTest, GiveAllShotsAnEffectForATime) {
+  SkillTriggerDataClass strike = skill(TriggerIs::atkEvery, 2, {._typeID = 9, ._float = 1}, 0);
+  strike.target = Target::weaponTarget;  // what such a skill loads into its shot ends with that
+  TankAI& unit = placeWith(strike);
+  const EnemyAI& enemy = enemyBefore(unit);
+  unit.Buff_GetSlowStunFreeze(0.5f, 2, 5, "pitch");
+  unit.Buff_GetBurning(1, 2, 5, "oil");
+  unit.Buff_GetCorrosionTrue(0.1f, 2, 5, "acid");
+  world.run(4.5);
+  EXPECT_TRUE(enemy.isSlowed() && enemy.burningStart && enemy.fushiStart);
+  world.run(5);
+  EXPECT_FALSE(enemy.isSlowed() || enemy.burningStart || enemy.fushiStart);
+}
+
 TEST_F(SkillsTest, ALastStandSavesOnceInAWhile) {
   SkillTriggerDataClass stand = skill(TriggerIs::heroHp_1P, 0, {._typeID = 19}, 4);
   stand.target = Target::me;
@@ -140,11 +154,13 @@ TEST_F(HeroSkillsTest, HealersHeal) {
 }
 
 TEST_F(HeroSkillsTest, HealersAloneHealThemselves) {
-  TankAI& nell = placeHero("0|1", "Px=1");
-  nell._hp = 100;
-  nell._hpRecover = 0;
-  world.run(15);
-  EXPECT_GT(nell._hp, 130);
+  for (const char* healer : {"0|1", "5|1"}) {
+    TankAI& unit = placeHero(healer, "Px=1");
+    unit._hp = 100;
+    unit._hpRecover = 0;
+    world.run(15);
+    EXPECT_GT(unit._hp, 130) << healer;
+  }
 }
 
 TEST_F(HeroSkillsTest, HitsHealWhoLivesOnThem) {
@@ -194,6 +210,47 @@ TEST_F(HeroSkillsTest, MinesAndHelpersCome) {
   const Ref<TankAI> first = helper();
   world.run(15);
   EXPECT_FALSE(first);
+}
+
+TEST_F(HeroSkillsTest, ClassChangesGiveWaysToFight) {
+  const auto placeChanged = [this](const std::string& hero, const char* step, const char* cell) -> TankAI& {
+    save.dic_ChKey_tansfer[hero] = step;
+    return placeHero(hero, cell);
+  };
+
+  const TankAI& garrick = placeChanged("6|1", "Bt2", "Px=0");
+  enemyBefore(garrick);
+  int laid = 0;  // at once
+  for (int frames = 0; laid < 2 && frames < 3600; ++frames) {
+    const int before = garrick.mineCount;
+    world.frame();
+    laid = garrick.mineCount - before;
+  }
+  EXPECT_EQ(laid, 2) << "snares come with a skill";
+
+  const TankAI& vesna = placeChanged("8|1", "Bt1", "Px=0");
+  enemyBefore(vesna);
+  world.run(5);
+  EXPECT_TRUE(vesna.buff_duxing);
+  place("13|1", "Px=1").object().setPosition(vesna.object().position() + Vec3(2, 0, 0));
+  world.run(5);
+  EXPECT_FALSE(vesna.buff_duxing) << "she has company";
+
+  const TankAI& bryn = placeChanged("40|1", "Bt3", "Px=0");
+  enemyBefore(bryn);
+  world.run(24);
+  EXPECT_GE(bryn._lingNgLayer, 3);
+  EXPECT_NEAR(bryn._upDamageP, 0.008f * float(bryn._lingNgLayer), 0.001f);
+
+  TankAI& rowan = placeChanged("25|1", "At1", "x=3");
+  const EnemyAI& one = enemyBefore(rowan);
+  const EnemyAI& other = enemyBefore(rowan);
+  rowan._timer = -100;  // no attacks of his own
+  rowan._weaTypeID = 1;
+  rowan._block = 1;
+  rowan.SetDamage(10, false, 0, false);
+  EXPECT_LT(one._hp, one._allhp);
+  EXPECT_LT(other._hp, other._allhp);
 }
 
 }  // namespace

@@ -110,6 +110,22 @@ TEST_F(UnitsTest, FlyingEnemiesPassUnitsOnTheGround) {
   EXPECT_FALSE(shooter.enemylist.empty());
 }
 
+TEST_F(UnitsTest, HideUntilAnEnemyIsAlone) {
+  TankAI& unit = place("13|1", "Px=0");
+  world.run(1);
+  const EnemyAI& held = enemyAt(unit, {0, 0, 2}, RunMode::Fly);
+  world.run(0.1);
+  ASSERT_EQ(unit.AttackMeCount(), 1);
+  unit.SneakMe(true);
+  EXPECT_TRUE(held.listTank.empty());
+  world.run(3);
+  EXPECT_TRUE(held.listTank.empty());
+  enemyAt(unit, {0, 0, -6}, RunMode::Fly);
+  world.run(2.5);
+  EXPECT_FALSE(unit.sneak);
+  EXPECT_EQ(unit.enemylist.size(), 2) << "also the one who was there before";
+}
+
 TEST_F(UnitsTest, RecoverWhileNobodyIsNear) {
   TankAI& unit = place("13|1", "Px=0");
   unit._hp = unit._allhp - 20;

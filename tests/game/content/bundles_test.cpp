@@ -41,6 +41,8 @@ TEST_F(BundlesTest, UpdatedFilesComeBeforeThoseOfTheGameOneFolderDeep) {
   BundleManager::me->GetPersistentDataPath_HaveFiles(folder);
   EXPECT_EQ(BundleManager::list_inUpdateDirectoryFiles, std::vector<std::string>{"icon/icon_weapon"});
   EXPECT_EQ(BundleManager::me->LoadOneAB("icon/icon_weapon")->bytes("files/mark.txt"), "new");
+  EXPECT_TRUE(std::filesystem::exists(BundleManager::me->GetUpDateFilePath("icon/icon_weapon")));
+  EXPECT_TRUE(std::filesystem::exists(BundleManager::me->GetOKPath("icon/icon_weapon")));
   BundleManager::list_inUpdateDirectoryFiles.clear();
 }
 
@@ -70,6 +72,7 @@ TEST_F(BundlesTest, OwnersShareABundleAndWhatItNeeds) {
   bundles.updateRecordCfg.emplace();
   for (const char* name : {"user", "needed", "Android"}) bundles.updateRecordCfg->files[name] = {};
 
+  EXPECT_EQ(bundles.getFilePathFromStreamingAssetsOrUpdatePath("user"), folder + "user");
   AssetBundleLoaderGround first = bundles.CreateLoaderGround(), second = bundles.CreateLoaderGround();
   EXPECT_TRUE(first.Load_GameObject_From_Bundle("user", "thing"));
   EXPECT_TRUE(second.Load_GameObject_From_Bundle("user", "thing"));

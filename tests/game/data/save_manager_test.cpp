@@ -18,6 +18,7 @@ TEST_F(SaveManagerTest, DerivesItsListsFromTheTables) {
   EXPECT_EQ(int(save.dic_taskMainKey_line.size()), save.dataTaskMainM->Count());
   EXPECT_FALSE(save.has_exchangeRate.empty());
   EXPECT_EQ(save._selectTeamID, 1);
+  BundleManager::me->CheckTest();  // reports items without a picture
 }
 
 TEST_F(SaveManagerTest, WaitsForTheContentAndRemembersWhatThisComputerKeeps) {

@@ -39,6 +39,7 @@ PANEL(harbour) {
 PANEL(harbour_rates) {
   beAway(1);
   UI_AutoIncome::me->GetCheckAutoIncome();
+  SaveManager::me->newGameInfoOver = {4};  // knows the picture that explains them
   UI_AutoIncome::me->OpenDetail();
 }
 PANEL(weekly_challenge) {

@@ -159,6 +159,9 @@ TEST_F(RewardsTest, ChapterBoxesShowWhatIsInThemUntilTheyOpen) {
   EXPECT_TRUE(UI_PopCom::me->b_iAmOpen);
   UI_PopCom::me->buttonOK->press();
   EXPECT_TRUE(box.redPointPrevious->activeSelf()) << "that of the first chapter waits";
+  EXPECT_FALSE(box.redPointDifficulties[0]->activeSelf());
+  box.ReSetMe(0, 2);
+  EXPECT_TRUE(box.redPointDifficulties[0]->activeSelf());
   box.ReSetMe(0, 1);
   EXPECT_TRUE(box.redPoint->activeSelf());
   box.BtnCheckGet();

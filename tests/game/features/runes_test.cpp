@@ -9,11 +9,14 @@
 #include "features/runes/ui_rune.h"
 #include "features/runes/ui_rune_level_up.h"
 #include "features/runes/ui_rune_t_part.h"
+#include "lobby/lobby_guide_point.h"
 #include "rules/item_rows.h"
 #include "service/grants.h"
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
+#include "ui/info_image_tip.h"
 #include "ui/ui_description_manager.h"
+#include "ui/ui_manager.h"
 
 namespace game {
 namespace {
@@ -39,6 +42,7 @@ void put(const std::string& position) {
 }
 void openPage() {
   fillBag();
+  SaveManager::me->newGameInfoOver = {1};  // knows the pictures that explain it
   UI_Rune::me->BtnOpenRuneSet(0);
 }
 
@@ -47,6 +51,9 @@ void openPage() {
 PANEL(rune_page) {
   openPage();
   for (const char* position : {"father1", "father2", "father3", "father4", "father5"}) put(position);
+}
+PANEL(rune_page_explained) {
+  UIManager::uiManager->infoImageTip->BtnCallImageInfo(1);
 }
 PANEL(gem_bench) {
   openPage();
@@ -73,6 +80,24 @@ class RunesTest : public LobbyTest {
 
   UI_Rune& page = *UI_Rune::me;
 };
+
+TEST_F(RunesTest, PicturesExplainThePageOnce) {
+  const InfoImageTip& tip = *UIManager::uiManager->infoImageTip;
+  const auto opensWithPictures = [&] {
+    page.BtnCloseRuneSet();
+    page.BtnOpenRuneSet(0);
+    return !isHidden(tip.object());
+  };
+  save.newGameInfoOver.clear();
+  LobbyGuidePoint::guideDoing = true;
+  EXPECT_FALSE(opensWithPictures()) << "the guide goes on";
+  LobbyGuidePoint::guideDoing = false;
+  EXPECT_TRUE(opensWithPictures());
+  UIManager::uiManager->SetAllPannelClose();
+  EXPECT_TRUE(isHidden(tip.object()));
+  EXPECT_FALSE(page.b_iAmOpen) << "the way home leads past them";
+  EXPECT_FALSE(opensWithPictures());
+}
 
 TEST_F(RunesTest, ASetOfFiveWakesAndStays) {
   gemIn(page.choiceGrid, 0)->DownPointer();

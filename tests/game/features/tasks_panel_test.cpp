@@ -5,10 +5,13 @@
 #include "battle/hud/ui_dialogue.h"
 #include "features/tasks/ui_task.h"
 #include "features/tasks/ui_task_child.h"
+#include "features/weapons/ui_weapon_head.h"
 #include "rules/item_rows.h"
 #include "service/task_steps.h"
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
+#include "ui/ui_click_tip.h"
+#include "ui/ui_pop_show_item.h"
 
 namespace game {
 namespace {
@@ -88,6 +91,21 @@ TEST_F(TasksPanelTest, NextTasksAreToldOnce) {
   UI_Dialogue::me->StopAction();
   winBattles(1);
   EXPECT_FALSE(UI_Dialogue::me->dialoging);
+}
+
+TEST_F(TasksPanelTest, AWeaponLeadsToWhoCouldCarryIt) {
+  Account& account = dynamic_cast<LocalCloud&>(backend.cloud()).account();
+  account.tasks = {{"main|0", {1, true, true}}, {"main|1", {1, true, false}}};
+  tell(calls::LoadPlayer{}, backend);
+  world.run(0.2);
+  UI_Task::me->BtnOpenSet();
+  UI_Task::me->ui_taskMain->btn_complet->press();
+  world.run(4);
+  EXPECT_TRUE(UI_PopShowItem::me->destroysGrid->getBelow<UI_WeaponHead>());
+  UI_PopShowItem::me->buttonOK->press();
+  world.run(3);
+  EXPECT_FALSE(UI_PopShowItem::me->b_iAmOpen);
+  EXPECT_TRUE(world.find("btn_team")->get<UI_ClickTip>()) << "the way begins there";
 }
 
 TEST_F(TasksPanelTest, TheLobbyNamesTheTaskOfTheStory) {

@@ -85,6 +85,10 @@ PANEL(weapon_bag) {
   UI_WeaponBag::me->BtnOpenSet();
   inBag("40|4|8")->OnClick();
 }
+PANEL(weapon_of_a_task) {
+  fillBags();
+  UI_WeaponBag::me->CreatOneWeapon("43|4|1", true);
+}
 PANEL(device_bag) {
   fillBags();
   UI_DeviceBag::me->BtnOpenSet();
@@ -161,6 +165,7 @@ namespace {
 class WeaponsTest : public LobbyTest {
  protected:
   WeaponsTest() { fillBags(); }
+  Account& account() { return dynamic_cast<LocalCloud&>(backend.cloud()).account(); }
   const std::string hero = "13|1";
   const std::string old = save.dic_chKey_WeaKey.at(hero);
 };
@@ -221,6 +226,25 @@ TEST_F(WeaponsTest, DevicesGoIntoTheirSlotsAndRise) {
   EXPECT_EQ(std::ranges::count(save.list_HaveDevice, "0|1|1"), 1);
 }
 
+TEST_F(WeaponsTest, AFinerWeaponIsFedOnlyAfterAQuestion) {
+  fillService();
+  const std::string plain = "4|0|90", fine = "44|4|2";
+  meetAccount([&](Account& account) { account.weapons[plain] = newWeapon(4, 0); });
+  UI_WeaponBag::me->BtnOpenSet();
+  inBag(plain)->OnClick();
+  weaponDetail().BtnLevelUp();
+  for (const Ref<UI_WeaponHead>& food : UI_WeaponJingLian::me->grid->allBelow<UI_WeaponHead>()) {
+    if (food->weaKey == fine) food->OnClick();
+  }
+  const Account& account = dynamic_cast<LocalCloud&>(backend.cloud()).account();
+  UI_WeaponJingLian::me->Btn_Cloud_LevelUp();
+  world.run(1);
+  EXPECT_TRUE(account.weapons.contains(fine));
+  UI_PopCom::me->buttonOK->press();
+  world.run(1);
+  EXPECT_FALSE(account.weapons.contains(fine));
+}
+
 TEST_F(WeaponsTest, AnEntryThatWasPaidForWaitsForItsDecision) {
   fillService();
   UI_WeaponEntryChange& page = *UI_WeaponEntryChange::me;
@@ -254,8 +278,7 @@ TEST_F(WeaponsTest, ADeviceThatHasJustRisenCanBeReset) {
   UI_DeviceEdit::me->CallResetPop();
   UI_PopCom::me->buttonOK->press();
   world.run(1);
-  const Account& account = dynamic_cast<LocalCloud&>(backend.cloud()).account();
-  EXPECT_EQ(account.items.at(kDeviceOil), 453) << "half of 94 came back";
+  EXPECT_EQ(account().items.at(kDeviceOil), 453) << "half of 94 came back";
   EXPECT_EQ(save.dic_HaveItems[kDeviceOil], 453);
   EXPECT_EQ(save.dic_DevKey_Att.at(device).at("level"), 1);
   EXPECT_EQ(deviceInBag(device)->_myLevel, 1);

@@ -13,6 +13,7 @@
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_com.h"
+#include "ui/ui_pop_show_item.h"
 
 PANEL(player_name) {
   game::UI_SetName::me->BtnOpenSet();
@@ -56,6 +57,9 @@ TEST_F(SettingsTest, EscapeClosesWhatIsOnTop) {
   EXPECT_TRUE(closes(*UI_SetName::me));
   EXPECT_EQ(UI_Mail::me->object().anchoredPosition().x, 0);
   EXPECT_TRUE(closes(*UI_Mail::me));
+  UI_PopShowItem::me->CallItemShowCom({"1|100"}, "", "L_queding");
+  world.run(3);
+  EXPECT_TRUE(closes(*UI_PopShowItem::me));
 }
 
 TEST_F(SettingsTest, AnAccountGetsAnAddress) {

@@ -46,7 +46,7 @@ class Player {
       runUntil([&isIn] { return isIn; });
       save.levelMode = LevelMode::Normal;
       backend.SaveLevelToData("1|0", 1, 0);
-      runUntil([&backend] { return !backend.isSavingResult(); });
+      runUntil([&backend] { return !backend.saveLevelDataDoing(); });
       const OrderedMap<int, int>& items = save.serverBackLevelItemArr.items;
       const Reward reward{items.at(kGold), items.at(kExperience)};
       tell("won", reward);

@@ -80,6 +80,7 @@ TEST_F(SavedGameTest, DamagesAreFoundAndACopyHelps) {
   const std::map<std::string, std::function<void(std::string&)>> damages{
       {"cut", [](std::string& bytes) { bytes.resize(bytes.size() / 2); }},
       {"emptied", [](std::string& bytes) { bytes.clear(); }},
+      {"gone", {}},
       {"overwritten", [](std::string& bytes) { bytes.assign(bytes.size(), 'x'); }},
       {"a page of an index is zero",
        [](std::string& bytes) {
@@ -93,7 +94,12 @@ TEST_F(SavedGameTest, DamagesAreFoundAndACopyHelps) {
   };
   for (const auto& [name, spoil] : damages) {
     SCOPED_TRACE(name);
-    change(spoil);
+    if (spoil) {
+      change(spoil);
+    } else {
+      service.reset();
+      std::filesystem::remove(file);
+    }
     EXPECT_EQ(reason(), SavedGameError::kDamaged);
     service.reset();
     ASSERT_TRUE(copies.newest());
@@ -114,7 +120,16 @@ TEST_F(SavedGameTest, TheLastDaysAreKept) {
   }
   const std::vector<std::string> kept = listFolder(std::filesystem::path(file).parent_path() / "copies");
   ASSERT_EQ(kept.size(), 7u);
-  EXPECT_EQ(kept.back(), world.clock.localNow().text().substr(0, 10) + ".db");
+  const std::string last = kept.back();
+  EXPECT_EQ(last, world.clock.localNow().text().substr(0, 10) + ".db");
+
+  // A clock that was wrong once leaves no copy that would count as the newest for years
+  const DateTime today = world.clock.utcNow();
+  world.clock.setWallClock(today.plusSeconds(9e8));
+  ASSERT_EQ(reason(), "");
+  world.clock.setWallClock(today);
+  ASSERT_EQ(reason(), "");
+  EXPECT_EQ(copies.newest().value() + ".db", last);
 }
 
 TEST_F(SavedGameTest, PlayersOfACopyGetALetter) {

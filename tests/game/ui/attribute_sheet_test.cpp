@@ -29,7 +29,9 @@ TEST_F(SheetInBattle, TellsTheNumbersOfTheLobby) {
   for (std::size_t i = 0; i < lobby.size(); ++i) EXPECT_EQ(lobby[i].text, battle[i].text) << lobby[i].name;
 }
 
-TEST(ShownAttributes, ColoursOnlyWhatThePlayerSeesChange) {
+class SheetInLobby : public LobbyTest {};
+
+TEST_F(SheetInLobby, ColoursOnlyWhatThePlayerSeesChange) {
   UnitNumbers unit;
   unit._ratetime = 2;
   unit._upRatetimeP = 0.25f;
@@ -42,8 +44,6 @@ TEST(ShownAttributes, ColoursOnlyWhatThePlayerSeesChange) {
   EXPECT_EQ(named(shown, "defenYS").change, -1);
   EXPECT_EQ(named(shown, "damageWL").text, "1") << "never less";
 }
-
-class SheetInLobby : public LobbyTest {};
 
 TEST_F(SheetInLobby, FollowsWhatTheHeroHas) {
   UI_TeamEdit::me->BtnOpenSet();

@@ -21,6 +21,7 @@ TEST_F(KeyStringsTest, SplitsCells) {
     EXPECT_THROW(K::StringToIntList(wrong), std::invalid_argument) << wrong;
   }
   EXPECT_EQ(K::StringToStringList("a||b"), (Texts{"a", "", "b"}));
+  EXPECT_EQ(K::PathStringToPathStringList("Chapter1/Wave_3"), (Texts{"Chapter1", "Wave_3"}));
   expectError("该行未填写，请检查");
   EXPECT_EQ(K::StringEqualToStringList(""), Texts{""});
 }
@@ -61,6 +62,8 @@ TEST_F(KeyStringsTest, RoundsForDisplay) {
       {2.25f, 1, 2.2f}, {2.75f, 1, 2.8f}, {2.5f, 0, 2}, {-3.5f, -3, -4.f}, {0.123456f, 9, 0.1235f}};
   for (const auto& [input, decimals, result] : cases)
     EXPECT_EQ(K::FloatFixLast(input, decimals), result) << input;
+  EXPECT_EQ(K::FloatFixLastOld(0.123786f, 5), 0.123f);
+  EXPECT_EQ(K::FloatFixLastOld(2.75f, 1), 2.8f);
 }
 
 TEST_F(KeyStringsTest, WritesCountdowns) {

@@ -41,6 +41,10 @@ TEST_F(PromptsTest, ToastsLiveAsLongAsTheirKind) {
     world.run(0.2);
     EXPECT_EQ(toasts(), Texts{}) << kind;
   }
+  world.clock.setTimeScale(0);
+  ui->CallPrompt("Paused", 0);
+  world.run(2.6);
+  EXPECT_EQ(toasts(), Texts{});
 }
 
 TEST_F(PromptsTest, ToastsShowWhatTheyMeanAndMakeRoomForEachOther) {
@@ -59,6 +63,14 @@ TEST_F(PromptsTest, ToastsShowWhatTheyMeanAndMakeRoomForEachOther) {
   EXPECT_EQ(seen[0]->get<Image>()->shape, "toast bad");
   EXPECT_EQ(seen[1]->get<Image>()->shape, "toast good");
   EXPECT_LT(seen[0]->position().y + seen[0]->rectSize().y, seen[1]->position().y);
+
+  const Vec3 first = seen[0]->position();
+  for (int i = 0; i < 3; ++i) {
+    ui->CallPrompt("Position unlocked", 4);
+    world.frame();
+  }
+  EXPECT_EQ(bodies().size(), 2) << "what is said again takes no more room";
+  EXPECT_EQ(bodies()[0]->position(), first);
 }
 
 TEST_F(PromptsTest, StackedToastsOpenOutAndMakeRoomForTheNext) {

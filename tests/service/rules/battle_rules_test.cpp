@@ -29,10 +29,10 @@ TEST(EnemyScaling, SeasonsAddUpExceptForTheSkill) {
                       {._typeID = 13, ._float = 9},
                       {.groTarget = GroTarget::All_B, ._typeID = 10, ._float = 5}};
   const EnemyDataClass row{._hp = 100};
-  const SeasonGains season = seasonGains({0, 0, 1, 2, 3}, table, row);
+  const EnemyGains season = seasonGains({0, 0, 1, 2, 3}, table, row);
   EXPECT_FLOAT_EQ(scaledEnemy(row, {}, {.season = season}).hp, 200);
 
-  const SeasonGains lastWaves = seasonGains({0, 1}, table, row);
+  const EnemyGains lastWaves = seasonGains({0, 1}, table, row);
   EXPECT_EQ(seasonSkill(lastWaves, row, 6, 10), 0);
   EXPECT_EQ(seasonSkill(lastWaves, row, 7, 10), 7);
   EXPECT_EQ(seasonSkill(lastWaves, {.skills = {7}}, 7, 10), 0);

@@ -3,6 +3,7 @@
 #include <gtest/gtest.h>
 
 #include "rules/protection.h"
+#include "rules/shots.h"
 
 namespace game {
 namespace {
@@ -30,8 +31,10 @@ TEST(Damage, DefenceAndResistanceCutAShot) {
     EXPECT_FLOAT_EQ(unit._damageGo_normal, damage);
     EXPECT_FLOAT_EQ(unit._damageGo_zhenshi, 100);
   }
-  EXPECT_FLOAT_EQ(afterDefence(100, 100), 60);
-  EXPECT_FLOAT_EQ(afterDefence(5, 100'000), 1);
+  EXPECT_FLOAT_EQ(GetCutHuJiaDmg(100, 100), 60);
+  EXPECT_FLOAT_EQ(GetCutHuJiaDmg(5, 100'000), 1);
+  EXPECT_FLOAT_EQ(GetCutHuJiaDmg(0, 0), 1);
+  EXPECT_FLOAT_EQ(GetCutHuJiaDmg(-10, 20), 1);
 }
 
 TEST(Damage, PenetrationIgnoresDefence) {
@@ -43,6 +46,14 @@ TEST(Damage, PenetrationIgnoresDefence) {
   unit._penetWLP = 0.5f;
   loadShot(unit, enemy, 1, 0);
   EXPECT_GT(unit._damageGo_normal, before * 1.2f);
+}
+
+TEST(Damage, SomeShotsAddAShareOfTheEnemysHealth) {
+  ShotLoad shot;
+  shot._damageGo_normal = 100;
+  shot._devBuffToB_XiHun = 0.01f;
+  EXPECT_FLOAT_EQ(NormalDamage(shot, 5000, 100), 150);
+  EXPECT_FLOAT_EQ(NormalDamage(shot, 1e6f, 100), 200) << "at most as much again";
 }
 
 TEST(Damage, ABonusForOneShotIsUsedUp) {
@@ -101,8 +112,8 @@ TEST(Damage, LostDefenceStaysBetweenNothingAndAll) {
   EnemyNumbers enemy = enemyOf(50);
   enemy._downDefenWL = -0.5f;
   enemy._downDefenYS = 1.5f;
-  EXPECT_FLOAT_EQ(effectiveDefence(enemy, true), 50);
-  EXPECT_FLOAT_EQ(effectiveDefence(enemy, false), 0);
+  EXPECT_FLOAT_EQ(TrueDefen(enemy, true), 50);
+  EXPECT_FLOAT_EQ(TrueDefen(enemy, false), 0);
   EXPECT_FLOAT_EQ(enemy._downDefenWL, 0);
   EXPECT_FLOAT_EQ(enemy._downDefenYS, 1);
 }
@@ -132,6 +143,7 @@ TEST(Protection, DodgesAndBlocksBuildUp) {
   unit._dodge = 0.5f;
   EXPECT_FALSE(dodgesHit(unit, 1, 99));  // a sure hand takes nothing off the next chance
   EXPECT_FALSE(dodgesHit(unit, 0, 40));
+  EXPECT_FALSE(dodgesHit(unit, 100, 99)) << "nor does it end what has grown";
   EXPECT_TRUE(dodgesHit(unit, 0, 10));
 }
 

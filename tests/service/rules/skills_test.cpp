@@ -40,9 +40,9 @@ TEST(SkillRulesTest, TwoLikelySkillsFireMoreOften) {
 }
 
 TEST(SkillRulesTest, AreDueSoonerByDevicesAndSpeed) {
-  EXPECT_EQ(attacksNeeded(2.5f, 0), 2);
-  EXPECT_EQ(attacksNeeded(3, 1.5f), 2);
-  EXPECT_EQ(attacksNeeded(3, 5), 1);
+  EXPECT_EQ(GetMaxAtkCount(2.5f, 0), 2);
+  EXPECT_EQ(GetMaxAtkCount(3, 1.5f), 2);
+  EXPECT_EQ(GetMaxAtkCount(3, 5), 1);
   TankSkills skills;
   skills._upSkillEFP = 0.3f;
   EXPECT_FLOAT_EQ(skillInterval(skills, 10), 7);

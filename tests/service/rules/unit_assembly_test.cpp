@@ -80,11 +80,11 @@ TEST_F(UnitAssemblyTest, OneHeroNeverAttacksFaster) {
 TEST(UnitSources, TalentCoresOfARowAddUpOrTheStrongestCounts) {
   TalentDataClassObject talents;
   talents.Table.Rows.resize(41, {._att = "1|2", ._oneLvAtt = "0.5|1"});
-  const TalentSums sums =
-      talentSums({{"10=a", 0}, {"10=b", 1}, {"40=a", 0}, {"40=b", 1}}, {{10, 3}}, talents);
-  EXPECT_FLOAT_EQ(sums.values.at(10), 6);  // 1 + 2 x 0.5, and 2 + 2 x 1
-  EXPECT_EQ(sums.points.at(10), 6);
-  EXPECT_FLOAT_EQ(sums.values.at(40), 2);
+  const CoreQualities cores{{"10=a", 0}, {"10=b", 1}, {"40=a", 0}, {"40=b", 1}};
+  const RowValues sums = AWGetTalentDic(cores, {{10, 3}}, talents);
+  EXPECT_FLOAT_EQ(sums.at(10), 6);  // 1 + 2 x 0.5, and 2 + 2 x 1
+  EXPECT_FLOAT_EQ(sums.at(40), 2);
+  EXPECT_EQ(AWGetTalentMaxPoint(cores, {{10, 3}}).at(10), 6);
 }
 
 TEST(UnitSources, DevicesGiveTheirSecondEffectFromLevel15On) {
@@ -92,8 +92,8 @@ TEST(UnitSources, DevicesGiveTheirSecondEffectFromLevel15On) {
   devices.Table.Rows = {{._type1 = 3, ._type2 = 4}};
   for (const float level : {14.f, 15.f}) {
     const RowValues sums =
-        deviceSums({{0, "0=0|1|1"}, {1, "0=null"}, {2, "0=freez"}},
-                   {{"0|1|1", {{"_float1", 0.1f}, {"_float2", 0.2f}, {"level", level}}}}, devices);
+        AWGetDeviceDic({{0, "0=0|1|1"}, {1, "0=null"}, {2, "0=freez"}},
+                       {{"0|1|1", {{"_float1", 0.1f}, {"_float2", 0.2f}, {"level", level}}}}, devices);
     EXPECT_FLOAT_EQ(sums.at(3), 0.1f);
     EXPECT_EQ(sums.contains(4), level >= 15);
   }
@@ -101,7 +101,7 @@ TEST(UnitSources, DevicesGiveTheirSecondEffectFromLevel15On) {
 
 TEST(UnitSources, WeaponEntriesRaiseWhatTheyName) {
   const NamedValues sums =
-      withEntries({{"hp", 100}, {"hp+", 5}, {"hp++", 7}, {"dodgeP+", 0.1f}, {"skill+", 3}});
+      SetWeaEntry({{"hp", 100}, {"hp+", 5}, {"hp++", 7}, {"dodgeP+", 0.1f}, {"skill+", 3}});
   EXPECT_FLOAT_EQ(sums.at("hp"), 112);
   EXPECT_FLOAT_EQ(sums.at("dodgeP"), 0.1f);
   EXPECT_FALSE(sums.contains("skill"));
