@@ -6,6 +6,7 @@
 #include "data/state/tasks_state.h"
 #include "engine/base/numbers.h"
 #include "engine/base/text.h"
+#include "lobby/lobby_manager.h"
 #include "lobby/ui_set_name.h"
 #include "ui/ui_manager.h"
 
@@ -65,7 +66,10 @@ void UI_DialogueGuide::play(int number) {
   if (levelIDs.at(std::size_t(number)) == kNaming) UI_SetName::me->isAsked = true;
   ui_Dialogue->dialogueDataObj = dialogue;
   start([this]() -> Routine {
-    const auto isFree = [] { return !UIManager::uiManager->maskCanvas->active(); };
+    const auto isFree = [] {
+      const bool hasRisen = LobbyManager::me && LobbyManager::me->userLvUpAniDoing;
+      return !hasRisen && !UIManager::uiManager->maskCanvas->active();
+    };
     co_await until(isFree);
     ui_Dialogue->StartAction();
   });

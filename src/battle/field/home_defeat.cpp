@@ -98,7 +98,8 @@ void Home::SetFailureRewars() {
     panel.showHelp(LG::St(halfwayHint(save.levelMode)));
     panel.btn_failureRestart->setActive(true);
   } else {
-    panel.tx_title->text = LG::St("L_waves_held") + std::to_string(waves._waveOver) + "/" +
+    const int held = std::min(waves._waveOver, waves._waveMax - 1);  // the last one wasn't
+    panel.tx_title->text = LG::St("L_waves_held") + std::to_string(held) + "/" +
                            std::to_string(waves._waveMax) + "  " + LG::St("L_zhanlipin");
     for (const auto& [code, full] : save.getLevelItems) {
       const std::vector<int> numbers = KeyStrings::StringToIntList(code);
