@@ -144,10 +144,13 @@ void Buff_DaiJiBH(Unit& unit, Own& own, const What&) {
 
 // ---- Skills
 
-/// Critical chance for each enemy in range.
+/// Critical chance for each enemy in range, until the skill is over. Its shot leaves later than it begins.
 void upCritBeforeSkill(Unit& unit, Own& own, const What&) {
   const float chance = own.value * float(unit.enemylist.size());
-  unit.Call_Buff_UpCrit(chance, unit.NextAtkTime() * 0.3f, "skllUp");
+  unit.Call_Buff_UpCrit(chance, unit.NextAtkTime(), "skllUp");
+}
+void endCritOfSkill(Unit& unit, Own&, const What&) {
+  unit.buffList.end("skllUp");
 }
 
 /// Heals.
@@ -203,6 +206,7 @@ const EffectEntry kEntries[] = {
     {skill(72), Moment::SkillBegan, down<Buff_upSkPropCouTrue>},
     {talent(51), Moment::SkillBegan, down<TalentBuffAtk_LJShouji>},
     {talent(70), Moment::TimedSkillLeft, TalentBuff_ZhiLing},
+    {skill(90), Moment::SkillOver, endCritOfSkill},
     {device(59), Moment::SkillOver, DevBuff_AtkThree},
 
     // What grew ends here

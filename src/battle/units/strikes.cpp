@@ -103,12 +103,14 @@ void Strikes::FreezBackAttack() {
 }
 
 Routine Strikes::BackAttack() {
+  constexpr float kDrawsBack = 0.2f;  // seconds
   FreezBackAttack();
   TankAI& tank = unit();
+  const float strikes = tank.NextAtkTime() * 0.5f;
   if (tank.buff_reAtkUpCrit > 0) {
-    tank.Call_Buff_UpCrit(tank.buff_reAtkUpCrit, tank.NextAtkTime() * 0.3f, "reAtkUpCrit");
+    tank.Call_Buff_UpCrit(tank.buff_reAtkUpCrit, kDrawsBack + strikes, "reAtkUpCrit");
   }
-  co_await seconds(0.2f);
+  co_await seconds(kDrawsBack);
   if (tank.enemylist.empty()) co_return;
   tank.floatText("L_b_fanji", Color::hex(0xFFFFFF));
   tank.CreatEffect("EF_hit_daJianPi", 1.5f, tank.readyEfPosition->position());
@@ -121,7 +123,7 @@ Routine Strikes::BackAttack() {
   const float change = tank.buff_backAttack_Damage - damage;
   damage += change;
   tank.play("BackAtk");
-  co_await seconds(tank.NextAtkTime() * 0.5f);
+  co_await seconds(strikes);
   damage -= change;
   tank.skillTime = false;
 }

@@ -253,5 +253,37 @@ TEST_F(HeroSkillsTest, ClassChangesGiveWaysToFight) {
   EXPECT_LT(other._hp, other._allhp);
 }
 
+/// Clips are slower than attacks that come in quick succession.
+TEST_F(HeroSkillsTest, FastFightersKeepTheCriticalChanceOfAShotUntilItLeaves) {
+  const auto placeChanged = [this](const std::string& hero, const char* cell, float faster) -> TankAI& {
+    save.dic_ChKey_tansfer[hero] = "Bt3";
+    TankAI& unit = placeHero(hero, cell);
+    unit._upRatetimeP = faster;
+    enemyBefore(unit);
+    return unit;
+  };
+  const auto waitForShot = [this](const TankAI& unit) {
+    const float before = unit._damageGo_zhenshi;
+    for (int frames = 0; unit._damageGo_zhenshi == before && frames < 600; ++frames) world.frame();
+  };
+
+  const TankAI& cass = placeChanged("42|1", "Px=0", 0.4f);
+  for (int frames = 0; !cass.skillTime && frames < 3600; ++frames) world.frame();
+  ASSERT_TRUE(cass.skillTime);
+  waitForShot(cass);
+  EXPECT_GT(cass._crit, 0.1f);
+  while (cass.skillTime) world.frame();
+  EXPECT_FLOAT_EQ(cass._crit, 0) << "plain attacks gain nothing";
+
+  TankAI& ulf = placeChanged("28|1", "x=3", 1.2f);
+  ulf._timer = -100;  // no attacks of his own
+  ulf._block = 1;
+  ulf.SetDamage(10, false, 0, false);
+  waitForShot(ulf);
+  EXPECT_GT(ulf._crit, 0.5f);
+  world.run(1);
+  EXPECT_FLOAT_EQ(ulf._crit, 0);
+}
+
 }  // namespace
 }  // namespace game
