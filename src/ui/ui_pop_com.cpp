@@ -95,4 +95,8 @@ void UI_PopCom::BtnCloseSet() {
   btn_close->object().setActive(true);
 }
 
+void UI_PopCom::Leave() {
+  if (btn_BG->enabled()) BtnCloseSet();
+}
+
 }  // namespace game

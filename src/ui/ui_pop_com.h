@@ -38,6 +38,8 @@ class UI_PopCom final : public Behaviour {
   void CallItemShow(const std::vector<std::string>& itemList, const std::string& des,
                     const std::string& btnName, const std::string& title);
   void BtnCloseSet();
+  /// Closes the box, unless only its button may.
+  void Leave();
 
  protected:
   void started() override;

@@ -8,6 +8,7 @@
 #include "battle/field/level_start.h"
 #include "battle/field/standstill.h"
 #include "battle/hud/ui_dialogue.h"
+#include "battle/hud/ui_play_movie.h"
 #include "battle/hud/ui_stat_data.h"
 #include "content/bundle_manager.h"
 #include "data/battle_layout.h"
@@ -69,7 +70,11 @@ void SettingPanel::EscapePressed() {
   const auto isOpen = [](const Behaviour& panel) {
     return panel.object().anchoredPosition().x < Canvas::kParked / 2;
   };
-  if (isOpen(*UI_StatData::me)) {
+  if (UI_PopCom::me->b_iAmOpen) {
+    UI_PopCom::me->Leave();
+  } else if (UI_PlayMovie::me->isRunning()) {
+    UI_PlayMovie::me->Stop();
+  } else if (isOpen(*UI_StatData::me)) {
     UI_StatData::me->BtnCloseStatDataPannel();
   } else if (isOpen(*this)) {
     ClosePanel();

@@ -20,6 +20,7 @@ class UI_PlayMovie final : public Behaviour {
   /// The name of a film and its caption. Another one that runs ends.
   void Play(const std::string& cach, const std::string& des);
   void Stop();
+  bool isRunning() const { return !pictures_.empty(); }
 
  protected:
   void created() override { me = *this; }
