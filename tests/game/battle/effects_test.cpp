@@ -27,8 +27,8 @@ class EffectsTest : public SkillsTest {
     soon([&] { return unit.myUpDmgCount != before; });
   }
   /// The next attack is a skill instead.
-  void nextSkill(TankAI& unit) {
-    unit.slots[4].data = {.noAni = true};
+  void nextSkill(TankAI& unit, bool isOverAtOnce = true) {
+    unit.slots[4].data = {.noAni = isOverAtOnce};
     unit.callSkillIDList = {5};
     unit.b_mustTriSkill = true;
     unit.re_triggerID = 0;
@@ -71,7 +71,7 @@ TEST_F(EffectsTest, EnemiesInRangeMakeStronger) {
   TankAI& caster = placeWithSkill(90, 0.1f);
   enemyBefore(caster);
   enemyBefore(caster);
-  nextSkill(caster);
+  nextSkill(caster, false);
   EXPECT_FLOAT_EQ(caster._crit, 0.2f);
 }
 
