@@ -82,11 +82,13 @@ void UI_ButtonFeedBack::putOnMe(const Ref<Object>& light, Vec2 place) {
 void UI_ButtonDisHide::switchAll(bool shown) {
   bool hasHome = false;
   for (const Ref<Object>& panel : pannels) {
+    const bool isHome = panel->name() == "0_Main";
     if (shown)
       UIManager::uiManager->SetChildOpenPannel(panel);
     else
       UIManager::uiManager->SetChildClosePannel(panel);
-    hasHome |= panel->name() == "0_Main";
+    if (shown && !isHome) panel->setLastSibling();  // other panels leave the resources on top
+    hasHome |= isHome;
   }
   UIManager::uiManager->CloseDescription();
   if (!hasHome) return;

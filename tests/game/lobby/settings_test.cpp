@@ -3,6 +3,7 @@
 #include "engine/ui/canvas.h"
 #include "engine/ui/input.h"
 #include "features/mail/ui_mail.h"
+#include "features/tasks/ui_task.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_new_game_mask.h"
 #include "lobby/ui_set_name.h"
@@ -11,6 +12,7 @@
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
 #include "ui/lg.h"
+#include "ui/ui_gold_exp_pannel.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_com.h"
 #include "ui/ui_pop_show_item.h"
@@ -60,6 +62,17 @@ TEST_F(SettingsTest, EscapeClosesWhatIsOnTop) {
   UI_PopShowItem::me->CallItemShowCom({"1|100"}, "", "L_queding");
   world.run(3);
   EXPECT_TRUE(closes(*UI_PopShowItem::me));
+}
+
+TEST_F(SettingsTest, CoverTheResourcesThatAnotherPanelRaised) {
+  const Object& resources = LobbyManager::me->goldExpCom->object();
+  UI_Task::me->BtnOpenSet();
+  UI_Task::me->BtnCloseSet();
+  UIManager::uiManager->main->find("btn_Setting")->get<Button>()->press();
+  const Ref<Object> settings = world.findComponent<UI_Setting>()->object().parent();
+  EXPECT_EQ(settings->anchoredPosition().x, 0);
+  EXPECT_EQ(settings->parent(), resources.parent());
+  EXPECT_GT(settings->siblingIndex(), resources.siblingIndex());
 }
 
 TEST_F(SettingsTest, AnAccountGetsAnAddress) {
