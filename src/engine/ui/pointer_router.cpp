@@ -6,7 +6,8 @@
 namespace eng {
 namespace {
 
-constexpr float kDragDistance = 12;  // canvas units
+constexpr float kDragDistance = 12;   // canvas units
+constexpr double kDoubleClick = 0.3;  // seconds
 
 template <class Visit>
 void forEachHandler(const Object& object, Visit&& visit) {
@@ -59,11 +60,18 @@ void PointerRouter::hover() {
   }
 }
 
+bool PointerRouter::isMeantForWhatWas() const {
+  return gameClock().realTime() - lastClick_ < kDoubleClick &&
+         glm::distance(pointer_.screen, pointer_.pressedAt) <= kDragDistance &&
+         nearestHandling(pointer_.over) != lastClicked_;
+}
+
 void PointerRouter::press() {
+  dragger_ = {};
+  if (isMeantForWhatWas()) return;
   pointer_.pressedAt = pointer_.screen;
   pressed_ = pointer_.over;
   clicked_ = nearestHandling(pressed_);
-  dragger_ = {};
   tellNearest(pressed_, &PointerHandler::pointerDown);
 }
 
@@ -88,7 +96,11 @@ void PointerRouter::drag() {
 void PointerRouter::release() {
   tellNearest(std::exchange(pressed_, {}), &PointerHandler::pointerUp);
   const Ref<Object> clicked = std::exchange(clicked_, {});
-  if (clicked == nearestHandling(pointer_.over)) tellNearest(clicked, &PointerHandler::pointerClicked);
+  if (clicked && clicked == nearestHandling(pointer_.over)) {
+    lastClicked_ = clicked;
+    lastClick_ = gameClock().realTime();
+    tellNearest(clicked, &PointerHandler::pointerClicked);
+  }
   tellDragger(&PointerHandler::dragEnded);
   dragger_ = {};
 }

@@ -20,6 +20,8 @@ class PointerRouter {
 
   void hover();
   void press();
+  /// Whether this is the second press of a double click whose first one has put something else there.
+  bool isMeantForWhatWas() const;
   void drag();
   void release();
 
@@ -34,6 +36,8 @@ class PointerRouter {
   Ref<Object> pressed_;             ///< the object under the pointer when it went down, until it goes up
   Ref<Object> clicked_;             ///< where a click would go, until the press turns into a drag
   Ref<Component> dragger_;          ///< the handler that took the drag
+  Ref<Object> lastClicked_;
+  double lastClick_ = -1;  ///< real time
 };
 
 }  // namespace eng

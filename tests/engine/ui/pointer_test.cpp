@@ -85,6 +85,7 @@ TEST_F(PointerTest, TopmostWidgetTakesThePress) {
     const Ref<Object> panel = rectangle("panel", {300, 200});
     const Ref<Object> upper = button("upper", panel);
     each.change(*panel, *upper);
+    world.run(0.3);  // no double click
     click(kMiddle + Vec2(20, 0));
     EXPECT_EQ(clicked, each.clicked) << each.what;
     lower->destroy();
@@ -100,8 +101,24 @@ TEST_F(PointerTest, HigherCanvasesComeFirst) {
   button("front");
   click(kMiddle);
   other->get<Canvas>()->order = 1;
+  world.run(0.3);
   click(kMiddle);
   EXPECT_EQ(clicked, "front behind ");
+}
+
+TEST_F(PointerTest, ADoubleClickDoesNotPressWhatTheFirstOneOpened) {
+  const Ref<Object> opener = button("opener");
+  const Ref<Object> box = button("box");
+  box->setActive(false);
+  opener->get<Button>()->onClick.add(box, [box] { box->setActive(true); });
+  click(kMiddle);
+  click(kMiddle);
+  EXPECT_EQ(clicked, "opener ");
+  world.run(0.3);
+  click(kMiddle);
+  EXPECT_EQ(clicked, "opener box ");
+  click(kMiddle);
+  EXPECT_EQ(clicked, "opener box box ") << "the same button takes quick presses";
 }
 
 TEST_F(PointerTest, EventsGoToTheNearestThatKeepsThem) {

@@ -143,8 +143,9 @@ TEST_F(LoginFormsTest, WithoutAConnectionThePlayerIsToldAndTriesAgain) {
 TEST_F(LoginFormsTest, AfterTroubleWithTheSavedGameTheTypedAddressIsAskedForAgain) {
   service().troubles["LoginWithEmailAddress"] = {.refuses = true, .reason = SavedGameError::kDiskFull};
   play(
-      "click btn_email\ntype email_id mara@harbour.net\ntype email_password lantern\nclick btn_login\nwait "
-      "1");
+      "click btn_email\nwait 0.3\ntype email_id mara@harbour.net\ntype email_password lantern\nclick "
+      "btn_login\n"
+      "wait 1");
   EXPECT_EQ(told(), KeyStrings::ReplaceF1(text("L_save_full"), world.stores().folder()));
   world.run(2);
   EXPECT_FALSE(LoginCheck::me->startToLobby);
