@@ -3,6 +3,7 @@
 //   until shown UI_LevelPop within 30  any condition of condition.h; 60 s when not said
 //   expect battle.gold >= 100          the same, right now
 //   click btn_ok in UI_PopCom          any target of spot.h
+//                      What a click has put under the pointer takes none for 0.3 s
 //   tap 640,360          hold NAME 0.6          drag NAME to cell 3
 //   drag NAME over cell 3              the same, without letting go until "letGo"
 //   type NAME "text"     key Escape
