@@ -35,6 +35,9 @@ TableRef<LevelDataClass> BundleManager::GetChongtuRewardData() {
 TableRef<RecommTalentDataClass> BundleManager::GetRecommendData() {
   return LoadedTable<RecommTalentDataClass>("DataRecommendTalent");
 }
+TableRef<TansferNeedDataClass> BundleManager::GetTansferNeedData() {
+  return LoadedTable<TansferNeedDataClass>("DataTansferNeed");
+}
 TableRef<AutoIncomeDataClass> BundleManager::GetDataSeasonAtt_Map() {
   return LoadedTable<AutoIncomeDataClass>("DataSeasonAtt_Map(Cloud)");
 }

@@ -13,6 +13,7 @@
 #include "data/records/skills.h"
 #include "data/records/talents.h"
 #include "data/records/tasks.h"
+#include "data/records/units.h"
 #include "engine/content/assets.h"
 #include "engine/scene/only_one.h"
 #include "game.h"
@@ -61,6 +62,7 @@ class BundleManager final : public OnlyOne<BundleManager> {
   TableRef<AlterChoiceDataClass> GetAletrChoicesData();
   TableRef<LevelDataClass> GetChongtuRewardData();
   TableRef<RecommTalentDataClass> GetRecommendData();
+  TableRef<TansferNeedDataClass> GetTansferNeedData();
   TableRef<AutoIncomeDataClass> GetDataSeasonAtt_Map();
   TableRef<DialogueDataClass> GetDialogueData(const std::string& name);
   TableRef<StringStringDataClass> GetStringStringData(const std::string& name);

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "content/bundle_manager.h"
 #include "data/save_manager.h"
 #include "engine/base/value_in.h"
 #include "features/bag/ui_bag.h"
@@ -61,8 +62,7 @@ bool canGetATalent(const std::string& hero) {
 }
 
 bool canChangeClass(const std::string& hero) {
-  Assets& assets = world().assets();
-  const auto needs = assets.table<TansferNeedDataClass>(*assets.openByName("com/data"), "DataTansferNeed");
+  const TableRef<TansferNeedDataClass> needs = BundleManager::me->GetTansferNeedData();
   const TankDataClass& row = (*Tables::me->dataTankM)[KeyStrings::GetTankLine(hero)];
   const std::string now = valueIn(RosterState::me->dic_ChKey_tansfer, hero);
   return std::ranges::any_of(kTransferPaths, [&](const std::string& step) {

@@ -62,8 +62,9 @@ void SavedCopies::keep(Database& database, const std::string& day) const {
   umask(before);
   std::vector<std::string> copies = eng::listFolder(folder_);
   std::erase_if(copies, [](const std::string& name) { return !name.ends_with(kEnding); });
-  while (copies.back() >
-         day + std::string(kEnding)) {  // made while the clock was wrong, and never the newest
+  // Later ones were made while the clock was wrong. They would be taken for the newest for ever.
+  const std::string today = day + std::string(kEnding);
+  while (!copies.empty() && copies.back() > today) {
     fs::remove(folder_ + copies.back(), failed);
     copies.pop_back();
   }
