@@ -1,7 +1,7 @@
 #include <benchmark/benchmark.h>
 
-#include "engine/content/description.h"
 #include "engine/content/library.h"
+#include "engine/content/record.h"
 #include "engine/content/table_file.h"
 #include "engine/scene/world.h"
 

@@ -9,6 +9,8 @@ add_compile_options(-Wall -Wextra -Wshadow -Wnon-virtual-dtor -Woverloaded-virtu
 if(CMAKE_BUILD_TYPE STREQUAL Release)
   # At full optimisation GCC 12 finds faults in its own std::string.
   add_compile_options(-Wno-array-bounds -Wno-restrict -Wno-stringop-overflow)
+  # It takes files that are compiled together for headers. Their shadows are looked for in the dev build.
+  add_compile_options(-Wno-subobject-linkage -Wno-shadow)
 endif()
 # The same seed must give the same battle in every build: no fused or reordered float arithmetic.
 add_compile_options(-ffp-contract=off)

@@ -1,6 +1,5 @@
 // From a level that was chosen into its battle.
 #include <algorithm>
-#include <nlohmann/json.hpp>
 
 #include "backend/ask.h"
 #include "backend/calls/clash.h"
@@ -78,9 +77,7 @@ constexpr int kClashScene = 17;
 /// Fetches the team that the clash is fought against. Without it the battle makes one up.
 void fetchOpponent(const Ref<Entity>& owner, const std::function<void()>& then) {
   const auto arrived = [then](const calls::PlayerTeam& team) {
-    Json json;
-    kindOf<calls::PlayerTeam>().write(&team, json);
-    TYMode_DataManager::me->Cloud_ToGetThisUserData_OverSet(json);
+    TYMode_DataManager::me->Cloud_ToGetThisUserData_OverSet(team);
     then();
   };
   ask(calls::GetPlayerTeamData{TYMode_DataManager::me->selectPlayfabID, "chongtu"}, owner, arrived,

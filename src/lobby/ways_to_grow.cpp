@@ -22,10 +22,6 @@ namespace {
 
 constexpr int kOpensHarbour = 1, kOpensChallenge = 10;  ///< levels of the story, as their locks say
 
-int owned(int item) {
-  return valueIn(ItemsState::me->dic_HaveItems, item);
-}
-
 bool hasWon(int storyLevel) {
   return LevelsState::me->dic_levelOpen.contains("1|" + std::to_string(storyLevel));
 }

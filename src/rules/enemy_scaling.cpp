@@ -13,7 +13,7 @@ namespace {
 using namespace season_gain;
 
 /// What an invaded map raises, by its kind. Kind 1 raises nothing.
-enum Invasion { kMapHitPoints, kMapBurning = 2, kMapCorrosion, kMapDamage, kMapSpeed, kMapSlow, kMapCrit };
+enum InvasionMap { kMapHitPoints, kMapBurning = 2, kMapCorrosion, kMapDamage, kMapSpeed, kMapSlow, kMapCrit };
 
 }  // namespace
 

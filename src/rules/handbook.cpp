@@ -7,11 +7,11 @@ namespace game {
 namespace {
 
 using Milestones = std::array<HandbookMilestone, 10>;
-struct Kind {
+struct HandbookPart {
   const char* name;
   Milestones milestones;
 };
-constexpr Kind kKinds[] = {
+constexpr HandbookPart kKinds[] = {
     {"role",
      {{{10, "hpUP", 0.02f},
        {20, "hpUP", 0.02f},
@@ -88,7 +88,7 @@ int awakenedPlaces(const HandbookRows& rows) {
 }
 
 const std::array<HandbookMilestone, 10>& handbookMilestones(const std::string& kind) {
-  for (const Kind& each : kKinds) {
+  for (const HandbookPart& each : kKinds) {
     if (each.name == kind) return each.milestones;
   }
   throw std::out_of_range("the handbook has no milestones for \"" + kind + "\"");
@@ -96,7 +96,7 @@ const std::array<HandbookMilestone, 10>& handbookMilestones(const std::string& k
 
 NamedValues handbookBonuses(const Handbook& handbook) {
   NamedValues bonuses{{"hpUP", 0}, {"damage", 0}, {"critDamageP", 0}, {"crit", 0}, {"defen", 0}};
-  for (const Kind& kind : kKinds) {
+  for (const HandbookPart& kind : kKinds) {
     const HandbookRows* const rows = handbook.find(kind.name);
     const int awakened = rows ? awakenedPlaces(*rows) : 0;
     for (const HandbookMilestone& milestone : kind.milestones) {

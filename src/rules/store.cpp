@@ -11,8 +11,6 @@ namespace game {
 
 namespace {
 
-constexpr std::int64_t kDay = 86'400 * DateTime::kSecond;
-
 /// Midnight after which an offer can be bought as often as at first. A week of packs ends with its Saturday.
 std::optional<DateTime> renewal(const StoreItemDataClass& offer, DateTime since) {
   const std::int64_t day = since.ticks / kDay;  // the first of all was a Monday

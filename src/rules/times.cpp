@@ -6,10 +6,6 @@
 
 namespace game {
 
-namespace {
-constexpr std::int64_t kDay = 86400 * eng::DateTime::kSecond;
-}
-
 eng::DateTime timeOf(const std::string& text) {
   eng::DateTime time;
   if (!eng::DateTime::parse(text, time)) throw std::invalid_argument("no time: \"" + text + "\"");

@@ -11,6 +11,8 @@ namespace game {
 /// Throws std::invalid_argument when the text is no time.
 eng::DateTime timeOf(const std::string& text);
 
+inline constexpr std::int64_t kDay = 86'400 * eng::DateTime::kSecond;
+
 /// Below 0 when the end is earlier.
 std::int64_t wholeSeconds(eng::DateTime start, eng::DateTime end);
 int wholeMinutes(eng::DateTime start, eng::DateTime end);

@@ -13,7 +13,7 @@ namespace game {
 
 namespace {
 
-constexpr char kSkill[] = "skill";
+constexpr char kSkillEntry[] = "skill";
 
 /// "7_2": a row of the entries, and how many of its kind a weapon can have. 0: no limit.
 struct Offer {
@@ -80,12 +80,12 @@ std::vector<PossibleEntry> possibleEntries(const WeaponDataClass& weapon, int qu
     if (isFull && raisedBy(replaced) != entry.type) continue;
 
     const std::vector<std::string> area = eng::split(row.areas[quality < kLegendary ? 3 : 4], '|');
-    if (entry.type == kSkill) {
+    if (entry.type == kSkillEntry) {
       for (const std::string& text : area) {
         int skill = 0;
         const bool isOwned =
             !eng::parseNumber(text, skill) || std::ranges::any_of(owned, [&](const auto& name) {
-              return raisedBy(name) == kSkill && eng::truncated(attributes.at(name)) == skill;
+              return raisedBy(name) == kSkillEntry && eng::truncated(attributes.at(name)) == skill;
             });
         if (!isOwned) entry.skills.push_back(skill);
       }
@@ -138,7 +138,7 @@ NamedValues attributesOfNewWeapon(const WeaponDataClass& weapon, int quality,
         drawEntry(possibleEntries(weapon, quality, attributes, place, {}, entries), attributes, chance);
     if (!entry.name.empty()) attributes[entry.name] = entry.value;
   }
-  if (weapon.triggers[0] > 0) attributes[freeName(kSkill, attributes)] = float(weapon.triggers[0]);
+  if (weapon.triggers[0] > 0) attributes[freeName(kSkillEntry, attributes)] = float(weapon.triggers[0]);
   return attributes;
 }
 

@@ -10,7 +10,7 @@ namespace game {
 
 namespace {
 
-struct Place {
+struct StoredAt {
   Database& database;
   std::int64_t player;
   std::string part;
@@ -18,7 +18,7 @@ struct Place {
 };
 
 template <class Record>
-void put(const Place& place, const std::string& key, const Record& record) {
+void put(const StoredAt& place, const std::string& key, const Record& record) {
   Json json;
   kindOf<Record>().write(&record, json);
   place.database.run(
@@ -29,7 +29,7 @@ void put(const Place& place, const std::string& key, const Record& record) {
 }
 
 template <class Key, class Record>
-void store(const Place& place, OrderedMap<Key, Record>& stored, const OrderedMap<Key, Record>& now) {
+void store(const StoredAt& place, OrderedMap<Key, Record>& stored, const OrderedMap<Key, Record>& now) {
   std::vector<Key> gone;
   for (const auto& [key, record] : stored) {
     if (!now.contains(key)) gone.push_back(key);
@@ -48,7 +48,7 @@ void store(const Place& place, OrderedMap<Key, Record>& stored, const OrderedMap
   }
 }
 template <class Record>
-void store(const Place& place, Record& stored, const Record& now) {
+void store(const StoredAt& place, Record& stored, const Record& now) {
   put(place, "", now);
   stored = now;
 }
@@ -76,7 +76,7 @@ std::vector<RecordName> storeChanges(Database& database, std::int64_t player, Ac
   std::vector<RecordName> changed;
   eachAccountPart([&](const auto& part) {
     if (stored.*part.records == now.*part.records) return;
-    store(Place{database, player, part.name, changed}, stored.*part.records, now.*part.records);
+    store(StoredAt{database, player, part.name, changed}, stored.*part.records, now.*part.records);
   });
   return changed;
 }

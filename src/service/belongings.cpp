@@ -26,13 +26,16 @@ float atQuality(const std::string& values, int quality) {
 template <class Owned>
 std::string freeKey(const OrderedMap<std::string, Owned>& owned, int row, int quality) {
   for (int serial = 1;; ++serial) {
-    const std::string key =
-        std::to_string(row) + '|' + std::to_string(quality) + '|' + std::to_string(serial);
+    const std::string key = keyOf(row, quality, serial);
     if (!owned.contains(key)) return key;
   }
 }
 
 }  // namespace
+
+std::string keyOf(int row, int quality, int serial) {
+  return std::to_string(row) + '|' + std::to_string(quality) + '|' + std::to_string(serial);
+}
 
 void pay(Account& account, int item, std::int64_t count) {
   int& owned = account.items[item];

@@ -15,6 +15,9 @@ void give(Account& account, const OrderedMap<int, int>& items);
 
 int teamLevelOf(const Account& account);
 
+/// What weapons, heroes and devices are kept under.
+std::string keyOf(int row, int quality, int serial);
+
 /// From 0 to 4; the finest are rare.
 int luckyQuality();
 /// A new weapon of a row, at a quality from 0 to 4.

@@ -15,6 +15,7 @@
 #include "rules/talents.h"
 #include "rules/weapon_entries.h"
 #include "rules/weapon_levels.h"
+#include "service/belongings.h"
 #include "service/lists.h"
 #include "service/tables.h"
 
@@ -23,23 +24,12 @@ namespace game {
 namespace {
 
 enum Purpose { kName, kTeam, kBoard };
-using Texts = OrderedMap<std::string, std::string>;
-
-std::string keyOf(int row, int quality, int serial) {
-  return std::to_string(row) + '|' + std::to_string(quality) + '|' + std::to_string(serial);
-}
 
 template <class Entry>
 void shuffle(std::vector<Entry>& entries, Random& luck) {
   for (int i = int(entries.size()); i > 1; --i) {
     std::swap(entries[std::size_t(i - 1)], entries[std::size_t(luck.whole(0, i))]);
   }
-}
-
-Texts textsOf(const NamedValues& values) {
-  Texts texts;
-  for (const auto& [name, value] : values) texts[name] = numberText(value);
-  return texts;
 }
 
 /// Heroes to collect, in any order, with three who hold the road before all others.
@@ -71,7 +61,8 @@ int weaponRow(const TankDataClass& hero, const TeamStrength& strength, Random& l
 }
 
 /// Fits a device into a slot of a weapon. Returns what the slot holds.
-std::string fitDevice(int weaponType, int quality, OrderedMap<std::string, Texts>& devices, Random& luck) {
+std::string fitDevice(int weaponType, int quality, OrderedMap<std::string, OwnedDevice>& devices,
+                      Random& luck) {
   const auto table = serviceTable(&Tables::dataDeviceM);
   const int row = luck.whole(0, table->Count());
   const DeviceDataClass& device = (*table)[row];
@@ -86,9 +77,9 @@ std::string fitDevice(int weaponType, int quality, OrderedMap<std::string, Texts
                          {"_oneFloat1Att", value(device._float1) / 20},
                          {"level", 1}};
   setDeviceLevel(attributes, luck.whole(1, kHighestDeviceLevel + 1));
-  const std::string held = shape + keyOf(row, quality, int(devices.size()) + 1);
-  devices[held] = textsOf(attributes);
-  return held;
+  const std::string key = keyOf(row, quality, int(devices.size()) + 1);
+  devices[key] = {.attributes = attributes, .isFitted = true};
+  return shape + key;
 }
 
 std::vector<std::string> cores(int hero, const TeamStrength& strength, Random& luck) {
@@ -172,11 +163,10 @@ calls::PlayerTeam OtherPlayers::field(int number, const std::vector<int>& rows, 
     const std::string weapon = keyOf(weaponLine, strength.quality, ++serial);
     NamedValues attributes = attributesOfNewWeapon((*weapons)[weaponLine], strength.quality, *entries, luck);
     raiseWeapon(attributes, strength.weaponLevel);
-    Texts& record = team.weaData[weapon] = textsOf(attributes);
-    for (int slot = 0; slot < 3; ++slot) {
-      const bool hasDevice = strength.isGrown && slot < weaponSlots(strength.weaponLevel);
-      record["devSlot" + std::to_string(slot)] =
-          hasDevice ? fitDevice((*weapons)[weaponLine].typeID, strength.quality, team.devData, luck) : "null";
+    OwnedWeapon& carried = team.weaData[weapon] = {.attributes = attributes};
+    for (int slot = 0; strength.isGrown && slot < weaponSlots(strength.weaponLevel); ++slot) {
+      carried.deviceSlots.at(std::size_t(slot)) =
+          fitDevice((*weapons)[weaponLine].typeID, strength.quality, team.devData, luck);
     }
     calls::FieldedHero& fielded = team.teamData[keyOf(row, strength.quality, luck.whole(0, 6))];
     fielded = {.weaponKey = weapon, .level = std::max(1, strength.level - serial * strength.level / 40)};
@@ -226,12 +216,10 @@ calls::PlayerTeam teamOf(const Account& account) {
       const TalentGrowth* const growth = account.talents.find(row);
       fielded.talent.push_back(keyOf(row, quality, growth ? growth->level : 1));
     }
-    Texts& record = team.weaData[hero->weapon] = textsOf(weapon->attributes);
-    for (std::size_t slot = 0; slot < weapon->deviceSlots.size(); ++slot) {
-      const std::string& held = weapon->deviceSlots[slot];
-      record["devSlot" + std::to_string(slot)] = held.empty() ? "null" : held;
-      const OwnedDevice* const device = account.devices.find(held.substr(held.find('=') + 1));
-      if (device) team.devData[held] = textsOf(device->attributes);
+    team.weaData[hero->weapon] = *weapon;
+    for (const std::string& held : weapon->deviceSlots) {
+      const std::string fitted = held.substr(held.find('=') + 1);
+      if (const OwnedDevice* const device = account.devices.find(fitted)) team.devData[fitted] = *device;
     }
   }
   return team;

@@ -19,10 +19,6 @@ constexpr SampleHero kHeroes[] = {
     {0, 1, true},  {2, 0, true},  {21, 0, false}, {25, 1, false}, {19, 0, false}, {15, 0, false},
 };
 
-std::string keyOf(int row, int quality, int serial) {
-  return std::to_string(row) + '|' + std::to_string(quality) + '|' + std::to_string(serial);
-}
-
 void addHeroes(Account& account) {
   const auto table = serviceTable(&Tables::dataTankM);
   for (int i = 0; i < kPositions; ++i) account.positions[i] = {.isOpen = true, .level = 8 - i / 2};

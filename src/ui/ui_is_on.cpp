@@ -10,7 +10,7 @@ namespace game {
 
 namespace {
 
-constexpr char kPositions[] = "IsOn";
+constexpr char kSaved[] = "IsOn";
 
 void silence(const char* mixer, bool on) {
   world().sound().setMixer(mixer, on ? -80 : 0);
@@ -42,7 +42,7 @@ void apply(int type, bool on) {
 }
 
 OrderedMap<int, bool> storedPositions() {
-  return world().stores().saveFile.get<OrderedMap<int, bool>>(kPositions);
+  return world().stores().saveFile.get<OrderedMap<int, bool>>(kSaved);
 }
 
 }  // namespace
@@ -68,7 +68,7 @@ void UI_IsOn::SetIsOn() {
   apply(_typeID, b_ON);
   auto positions = storedPositions();
   positions[_typeID] = b_ON;
-  world().stores().saveFile.set(kPositions, positions);
+  world().stores().saveFile.set(kSaved, positions);
 }
 
 void UI_IsOn::applyStored() {

@@ -3,6 +3,7 @@
 
 #include "backend/calls/items.h"
 #include "backend/calls/sign_in.h"
+#include "engine/content/record.h"
 #include "engine/io/files.h"
 #include "rules/item_rows.h"
 #include "service/functions.h"

@@ -10,14 +10,14 @@ namespace {
 
 constexpr float kUnitsPerPixel = Canvas::kSize.x / 1280;
 
-struct Target {
+struct Sought {
   std::string name, inside;
   std::optional<int> number;
   std::optional<Vec2> place;
 };
 
-Target readTarget(Words words) {
-  Target target;
+Sought readTarget(Words words) {
+  Sought target;
   if (words.size() >= 3 && words[words.size() - 2] == "in") {
     target.inside = words.back();
     words = words.first(words.size() - 2);
@@ -77,7 +77,7 @@ std::vector<Spot> allSeen(const std::string& name, const std::string& inside) {
   return seen;
 }
 
-std::optional<Spot> find(const Target& target) {
+std::optional<Spot> find(const Sought& target) {
   if (target.place) return Spot{{}, *target.place};
   if (!target.number) {
     const std::vector<Spot> seen = allSeen(target.name, target.inside);
@@ -94,7 +94,7 @@ std::optional<Spot> find(const Target& target) {
   throw std::runtime_error(why);
 }
 
-[[noreturn]] void failUnseen(const Target& target) {
+[[noreturn]] void failUnseen(const Sought& target) {
   if (target.number) fail("no " + target.name + " " + std::to_string(*target.number) + " is shown");
   std::vector<std::string> names;
   const auto collect = [&](const auto& self, const Object& object) -> void {
@@ -116,7 +116,7 @@ std::optional<Spot> findSpot(Words target) {
 }
 
 Spot seenSpot(Words words) {
-  const Target target = readTarget(words);
+  const Sought target = readTarget(words);
   if (const auto spot = find(target)) return *spot;
   failUnseen(target);
 }

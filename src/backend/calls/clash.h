@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "data/account/belongings.h"
 #include "data/account/rewards.h"
 #include "game.h"
 
@@ -38,11 +39,11 @@ struct FieldedHero {
   std::string tansferID;            ///< of its class change; empty for none
   std::vector<std::string> talent;  ///< "row|quality|level"
 };
-/// As TYMode_DataManager takes it.
+/// Heroes, weapons and devices by their keys.
 struct PlayerTeam {
   OrderedMap<std::string, FieldedHero> teamData;
-  OrderedMap<std::string, OrderedMap<std::string, std::string>> weaData;  ///< attributes and device slots
-  OrderedMap<std::string, OrderedMap<std::string, std::string>> devData;  ///< by what the slots hold
+  OrderedMap<std::string, OwnedWeapon> weaData;
+  OrderedMap<std::string, OwnedDevice> devData;
   std::vector<std::string> chongtu_place;                                 ///< "cell=hero"
   int lordHead = 0;                                                       ///< the captain's avatar
 };

@@ -1,6 +1,6 @@
 #include "backend/calls/talent_boxes.h"
 
-#include "engine/content/description.h"
+#include "engine/content/record.h"
 
 namespace game::calls {
 

@@ -1,6 +1,6 @@
 #include "backend/calls/workshop.h"
 
-#include "engine/content/description.h"
+#include "engine/content/record.h"
 
 namespace game::calls {
 

@@ -4,6 +4,7 @@
 #include "backend/client/enter_lock.h"
 #include "backend/client/entered_parts.h"
 #include "backend/play_fab_manager.h"
+#include "data/state/owned_weapons.h"
 
 namespace game {
 
@@ -16,32 +17,16 @@ void setInBag(std::vector<std::string>& bag, const std::string& key, bool isTher
   if (isThere && place == bag.end()) bag.push_back(key);
 }
 
-AttributeMap weaponAttributes(const OwnedWeapon& weapon, const SaveManager& player) {
-  constexpr float kUsualInterval = 3.5f;
-  AttributeMap attributes;
-  for (const std::string& name : player.list_weaAttName) {
-    const float* value = weapon.attributes.find(name);
-    attributes[name] = value ? *value : name == "ratetime" ? kUsualInterval : 0;
-  }
-  for (const auto& [name, value] : weapon.attributes) attributes[name] = value;
-  return attributes;
-}
-
 void enterWeapon(SaveManager& player, const std::string& key, const OwnedWeapon& weapon) {
   const PlayFabManager& backend = *PlayFabManager::me;
-  player.dic_WeaKey_Att[key] = weaponAttributes(weapon, player);
+  player.dic_WeaKey_Att[key] = attributesOf(weapon);
   const float* refined = weapon.attributes.find("jinglian");
   player.dic_weaKey_JingLianLevel[key] = refined ? int(*refined) : 0;
   if (!backend.readyDic_weaKey_chKey.contains(key)) {
     setInBag(player.list_BagHaveWeapons, key, weapon.hero.empty());
   }
   if (!backend.readyDic_weaKey_slotID_DevKey.contains(key)) {
-    OrderedMap<int, std::string>& slots = player.dic_WeaKey_SlotID_DevKey[key];
-    slots.clear();
-    for (std::size_t slot = 0; slot < weapon.deviceSlots.size(); ++slot) {
-      const std::string& device = weapon.deviceSlots[slot];
-      if (!device.empty() && device.find("freez") == device.npos) slots[int(slot)] = device;
-    }
+    player.dic_WeaKey_SlotID_DevKey[key] = slotsOf(weapon);
   }
   enterLock(LockType::Weapon, key, weapon.isLocked, player.dic_weaKey_LockStatus);
 }

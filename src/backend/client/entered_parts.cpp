@@ -32,7 +32,7 @@ void enter(const std::vector<RecordName>& names) {
   AccountParts parts;
   for (const RecordName& name : names) {
     attempt(name.part + ' ' + name.key,
-            [&] { entries().at(name.part)(player, PlayFabManager::me->known, name.key); });
+            [&] { entries().at(name.part)(player, *PlayFabManager::me->known, name.key); });
     parts.insert(name.part);
   }
   player.sortHeroes();
@@ -47,11 +47,11 @@ EnteredPart::EnteredPart(const std::string& name, Enter enter) {
 }
 
 void enterChanges(const Json& changes) {
-  if (!changes.empty()) enter(readRecords(changes, PlayFabManager::me->known));
+  if (!changes.empty()) enter(readRecords(changes, *PlayFabManager::me->known));
 }
 
 void enterKnownAccount() {
-  enter(toldRecords(PlayFabManager::me->known));
+  enter(toldRecords(*PlayFabManager::me->known));
 }
 
 }  // namespace game

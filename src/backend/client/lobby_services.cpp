@@ -4,6 +4,7 @@
 #include "backend/calls/items.h"
 #include "backend/calls/social.h"
 #include "backend/play_fab_manager.h"
+#include "data/account/account.h"
 #include "data/save_manager.h"
 #include "rules/tasks.h"
 #include "ui/lg.h"
@@ -27,7 +28,7 @@ void LobbyServices::SaveToServer_Task(const std::vector<std::string>& saveType_s
   const auto over = [this, saveType_saveLine] {
     savedTask = false;
     for (const std::string& task : saveType_saveLine) {
-      const TaskSteps* const steps = PlayFabManager::me->known.tasks.find(task);
+      const TaskSteps* const steps = PlayFabManager::me->known->tasks.find(task);
       if (steps && steps->isDone && !steps->isRewarded) tellTask(task, true);
     }
   };

@@ -6,6 +6,7 @@
 #include "backend/client/entered_parts.h"
 #include "backend/play_fab_manager.h"
 #include "backend/saved_game_help.h"
+#include "data/account/account.h"
 #include "engine/base/log.h"
 #include "service/saved_game.h"
 #include "ui/lg.h"
@@ -36,6 +37,9 @@ void showRefusal(const std::string& term) {
 void detail::send(const Question& question) {
   PlayFabManager::me->send(question);
 }
+
+Questions::Questions() : known(std::make_unique<Account>()) {}
+Questions::~Questions() = default;
 
 void Questions::send(const Question& question) {
   open_.push_back(std::make_shared<const Question>(question));

@@ -7,9 +7,10 @@
 #include <vector>
 
 #include "backend/cloud.h"
-#include "data/account/account.h"
 
 namespace game {
+
+struct Account;
 
 /// What else may come of a question than its answer.
 struct Otherwise {
@@ -34,9 +35,12 @@ struct Question {
 
 class Questions {
  public:
+  Questions();
+  ~Questions();
+
   /// The player's account as the service last told it. SaveManager also holds what the service doesn't know
   /// yet.
-  Account known;
+  const std::unique_ptr<Account> known;
 
   /// A failure is followed by more attempts, after pauses that grow.
   void send(const Question& question);

@@ -1,6 +1,7 @@
 #include "backend/client/unsaved_costs.h"
 
 #include "backend/play_fab_manager.h"
+#include "data/account/account.h"
 #include "data/tables.h"
 #include "engine/base/numbers.h"
 #include "rules/device_levels.h"
@@ -15,7 +16,7 @@ namespace game {
 namespace {
 
 int knownTalentLevel(int row) {
-  const TalentGrowth* talent = PlayFabManager::me->known.talents.find(row);
+  const TalentGrowth* talent = PlayFabManager::me->known->talents.find(row);
   return talent ? talent->level : 1;
 }
 
@@ -31,7 +32,7 @@ int experienceForPositions() {
   const PlayFabManager& backend = *PlayFabManager::me;
   if (backend.readyDic_chPoint_level.empty()) return 0;
   PositionLevels from;
-  for (const auto& [id, position] : backend.known.positions) from[id] = position.level;
+  for (const auto& [id, position] : backend.known->positions) from[id] = position.level;
   const int highest = truncated((*Tables::me->dataMyM)[kHighestHeroLevel]._count);
   return experienceToRaise(from, backend.readyDic_chPoint_level, highest).value_or(0);
 }
@@ -40,7 +41,7 @@ int oilForDevices() {
   const PlayFabManager& backend = *PlayFabManager::me;
   int oil = 0;
   for (const auto& [key, level] : backend.readyDic_devKey_newLevel) {
-    const OwnedDevice* const device = backend.known.devices.find(key);
+    const OwnedDevice* const device = backend.known->devices.find(key);
     if (!device) continue;
     const int quality = KeyStrings::StringToIntList(key).at(1), known = int(device->attributes.at("level"));
     if (level > known) oil += oilForLevel(quality, level) - oilForLevel(quality, known);

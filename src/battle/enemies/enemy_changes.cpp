@@ -13,7 +13,6 @@ namespace {
 constexpr float kStronger = 20;  ///< seconds for which one lifts another's damage
 constexpr float kCalm = 5;       ///< seconds before a frenzy begins
 constexpr int kFrenzySteps = 10;
-const Color kWhite = Color::hex(0xFFFFFF);
 
 /// Beside its bar.
 void showSign(const EnemyAI& enemy, const char* name, bool on) {
@@ -152,7 +151,7 @@ Routine EnemyAI::Buff_KuangHua(float share, int interval) {
     CreatEffect("EF_buff_kuangHua", 1, hitPosition);
     if (TextBloodManager::me) {
       const std::string text = KeyStrings::ReplaceF1(LG::St("L_kuanghf1"), std::to_string(step));
-      TextBloodManager::me->TextAni(text, object().position(), kWhite);
+      TextBloodManager::me->TextAni(text, object().position(), Color());
     }
     co_await seconds(float(interval));
   }

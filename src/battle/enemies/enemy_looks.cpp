@@ -12,8 +12,7 @@ namespace {
 
 constexpr float kMarked = 0.09f;  ///< width of an outline
 constexpr float kGrown = 1.12f;   ///< in its rage
-const Color kInRange = Color::hex(0xFF3B30), kWhite = Color::hex(0xFFFFFF),
-            kEnragedTint = Color::hex(0xFF9A8A);
+const Color kInRange = Color::hex(0xFF3B30), kEnragedTint = Color::hex(0xFF9A8A);
 
 }  // namespace
 
@@ -55,7 +54,7 @@ void EnemyAI::showHalo(EnemySkill kind) {
 
 void EnemyAI::showRage(bool runsAway) {
   if (TextBloodManager::me) {
-    TextBloodManager::me->TextAni(LG::St(runsAway ? "L_jisu" : "L_fennu"), model->position(), kWhite);
+    TextBloodManager::me->TextAni(LG::St(runsAway ? "L_jisu" : "L_fennu"), model->position(), Color());
   }
   if (runsAway) return showMark("EF_buff_speedUpM", 1, model);
   enraged = true;

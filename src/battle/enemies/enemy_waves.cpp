@@ -27,8 +27,7 @@ constexpr int kPrepare = 10;         ///< seconds before the first wave
 constexpr int kCrowd = 30;           ///< enemies alive at which the endless loop sends no more
 constexpr float kButtonFrom = 0.7f;  ///< share of a wave after which the next one can be called
 
-const Color kNormal = Color::bytes(255, 200, 110), kWarning = Color::bytes(255, 125, 60),
-            kWhite = Color::hex(0xFFFFFF);
+const Color kNormal = Color::bytes(255, 200, 110), kWarning = Color::bytes(255, 125, 60);
 
 bool isLoop() {
   return SaveManager::battleMode == kEndlessLoop;
@@ -154,7 +153,7 @@ Routine EnemyOpen::countdown() {
     };
     co_await until(isReady);
     for (int left = _startPosition == 0 && mode != LevelMode::JinJi ? 5 : 10; left > 0; --left) {
-      GameManager::gameManager->CallWarning(std::to_string(left), kWhite, 1, 3);
+      GameManager::gameManager->CallWarning(std::to_string(left), Color(), 1, 3);
       co_await battleSeconds(2);
     }
   }

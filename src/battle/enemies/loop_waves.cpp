@@ -26,7 +26,7 @@ constexpr int kPaidRow = 4;                           ///< the wave with which a
 constexpr int kRepair = 20;                           ///< points of the supply base
 constexpr int kRepairMore = 7, kRepairEachWave = 27;  ///< rows of the genius table
 
-const Color kRepaired = Color::bytes(177, 234, 100), kWarning = Color::bytes(255, 125, 60);
+const Color kRepaired = Color::bytes(177, 234, 100), kBigWave = Color::bytes(255, 125, 60);
 
 int layerNow() {
   return levelNumber(SaveManager::me->_getLevelID) - kLoop.first;
@@ -61,7 +61,7 @@ Routine EnemyOpen::nextLayer() {
   warn(KeyStrings::ReplaceF1(LG::St("L_b_yunsxiufuf1"), std::to_string(repair)), kRepaired, 1);
   if (SupplyHome::me) SupplyHome::me->SetDamage(repair, true);
   co_await battleSeconds(10);
-  warn(LG::St("L_b_yidabolx"), kWarning, 0);
+  warn(LG::St("L_b_yidabolx"), kBigWave, 0);
   if (XH_NextWaveDataSet()) AwakeReSet();
 }
 

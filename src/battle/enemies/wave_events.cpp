@@ -10,7 +10,7 @@ namespace game {
 namespace {
 
 /// Rows of the genius table that act with the waves.
-enum Genius { kCrit = 15, kDamage = 18, kHitPoints = 34, kGold = 49, kDamageByGold = 55 };
+enum Genius { kCrit = 15, kDamage = 18, kHitPoints = 34, kWaveGold = 49, kDamageByGold = 55 };
 
 constexpr int kCritWave = 5, kGoldEvery = 5;
 constexpr int kGoldNeeded = 200;  ///< earned since the last step
@@ -32,7 +32,7 @@ void EnemyOpen::GeniusSet() {
   }
   grow(_saveGeniDmg, kDamage, 0.01f, kRaisedDamage, Place::Table);
   grow(_saveGeniHP, kHitPoints, 0.02f, kRaisedHitPoints, Place::Ground);
-  if (_waveNow % kGoldEvery == 0) battle.GoldChange(false, int(value(kGold)));
+  if (_waveNow % kGoldEvery == 0) battle.GoldChange(false, int(value(kWaveGold)));
   if (battle._allGoldSave - _saveGeniusZhanShuDian >= kGoldNeeded && _saveGeni37DMG < value(kDamageByGold)) {
     _saveGeniusZhanShuDian = battle._allGoldSave;
     grow(_saveGeni37DMG, kDamageByGold, 0.01f, kRaisedDamage, Place::All);

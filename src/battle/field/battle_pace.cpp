@@ -9,13 +9,13 @@ namespace game {
 
 namespace {
 
-constexpr const char* kSaved = "gameSpeed";
+constexpr const char* kSavedSpeed = "gameSpeed";
 enum Speed { One = 1, Two = 2, Four = 3 };
 
 void apply(BattlePace& battle, float scale, Speed speed) {
   battle._saveTimeScale = scale;
   if (!Standstill::clock.isHeld()) gameClock().setTimeScale(scale);
-  world().stores().preferences.set(kSaved, int(speed));
+  world().stores().preferences.set(kSavedSpeed, int(speed));
 }
 
 }  // namespace
@@ -47,7 +47,7 @@ void BattlePace::FourTimesGame() {
 }
 
 void BattlePace::GetGameSpeed() {
-  const int speed = world().stores().preferences.get<int>(kSaved);
+  const int speed = world().stores().preferences.get<int>(kSavedSpeed);
   if (twoTimesButton) twoTimesButton->setSilently(speed == Two);
   if (fourTimesButton) fourTimesButton->setSilently(speed == Four);
   if (speed == Two) {

@@ -17,7 +17,6 @@ namespace game {
 
 namespace {
 
-const Vec3 kOffField{4000, 0, 0};
 constexpr float kAboveGround = 0.1f;
 
 }  // namespace
@@ -38,7 +37,7 @@ void BattlePlacement::CreatDestroyTank(TankStatus& head) {
   const Ref<Object>& platforms = MapCubeParent::me->tableMapCubeParent;
   if (!platforms || platforms->childCount() == 0) return log::error("MapCubeParent上没有挂接mapCube");
   const Ref<Object> cell = world().copy(platforms->child(0), GameManager::gameManager->object());
-  cell->setPosition(kOffField);
+  cell->setPosition(MapCube::kOffField);
   touchMapCube = cell->get<MapCube>();
   touchMapCube->BuildTank(head.dataTank, false, head._tankLine, head);
   touchMapCube->DestroyTank(true);

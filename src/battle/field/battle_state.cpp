@@ -31,7 +31,7 @@ Json enemyState(const EnemyAI& enemy) {
   return {{"row", enemy._dataLine}, {"position", {place.x, place.y, place.z}}, {"hp", enemy._hp}};
 }
 
-const StatePart battle("battle", [](Json& part) {
+const StatePart battlePart("battle", [](Json& part) {
   const GameManager& controller = *GameManager::gameManager;
   const LevelsState& save = *LevelsState::me;
   part = {{"level", save._getLevelID},

@@ -27,7 +27,7 @@ BEHAVIOUR(Dashboard) {
 
 namespace {
 
-constexpr const char* kSaved = "BattleDashbord";
+constexpr const char* kSavedSwitch = "BattleDashbord";
 constexpr int kEvery = 8;  ///< frames
 
 struct Page {
@@ -49,7 +49,7 @@ void Dashboard::started() {
 
 void Dashboard::StartOnOff() {
   const LevelsState& save = *LevelsState::me;
-  if (world().stores().preferences.get<std::string>(kSaved) == "ON") return BtnONDashBoard();
+  if (world().stores().preferences.get<std::string>(kSavedSwitch) == "ON") return BtnONDashBoard();
   if (!save.dic_levelOpen.contains("1|5")) {
     btn_on->object().setActive(false);
     return BtnOFFDashBoard();
@@ -68,7 +68,7 @@ void Dashboard::BtnOFFDashBoard() {
 
 void Dashboard::turn(bool on) {
   iAmON = on;
-  world().stores().preferences.set(kSaved, on ? "ON" : "OFF");
+  world().stores().preferences.set(kSavedSwitch, on ? "ON" : "OFF");
   panel->setActive(on);
   btn_on->object().get<Image>()->shape = on ? "button secondary on" : "button secondary";
 }

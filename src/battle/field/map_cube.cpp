@@ -22,7 +22,6 @@ BEHAVIOUR(MapCube) {
 
 namespace {
 
-const Vec3 kOffField{4000, 0, 0};
 constexpr float kHeightRange = 0.2f;               ///< share of the range gained on high ground
 constexpr const char* kOpponent = ";base=6E1F36";  ///< colour of the coin below opposing units
 const Color kRangeUp = Color::hex(0x55FFF0);

@@ -18,7 +18,8 @@ class MapCube final : public Behaviour {
  public:
   static constexpr const char* kGround = "InGround";  ///< tag of ground cells; all others are raised
   static constexpr int kLayer = 8;
-  static constexpr float kHighGround = 1.5f;  ///< local height from which units see farther
+  static constexpr Vec3 kOffField{4000, 0, 0};  ///< where cells wait
+  static constexpr float kHighGround = 1.5f;    ///< local height from which units see farther
 
   Ref<TankAI> tankAI;             ///< absent on a free cell
   Ref<TankStatus> tankButton;     ///< the unit's head; absent on an opposing base

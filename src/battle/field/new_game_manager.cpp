@@ -30,8 +30,8 @@ BEHAVIOUR(NewGameManager) {
 namespace {
 
 constexpr int kBeyond = 999;
-constexpr int kMedic = 0, kFirstHero = 16, kHelper = 20, kFighter = 26;  ///< rows of the unit table
-constexpr float kViewOnly = 9;                                           ///< seconds
+constexpr int kMedic = 0, kFirstHero = 16, kTaughtHelper = 20, kFighter = 26;  ///< rows of the unit table
+constexpr float kViewOnly = 9;                                                 ///< seconds
 constexpr int kRemembered = 99;  ///< number under which a tip is noted as read
 constexpr Vec3 kAboveHead{180, 230, 0}, kBesideCommands{-200, 185, 0};
 
@@ -183,7 +183,7 @@ void NewGameManager::lightSpeed() {
 void NewGameManager::bringHelp() {
   for (const Ref<MapCube>& cell : MapCubeParent::me->tableMapCubeParent->allBelow<MapCube>()) {
     if (cell->tankAI) continue;
-    TankAI& helper = *GameManager::gameManager->CreatOneTank(kHelper, cell, 1, 1, 0);
+    TankAI& helper = *GameManager::gameManager->CreatOneTank(kTaughtHelper, cell, 1, 1, 0);
     helper._upDamageP += 1;
     helper._addTriSkillPer += 0.35f;
     GameManager::gameManager->NowPopSet(false, std::exchange(helper._popCost, 0),

@@ -21,8 +21,8 @@ BEHAVIOUR(Ship_EnemyBoom) {
 namespace {
 
 constexpr float kInterval = 60, kLatest = 2;  ///< seconds from volley to volley, and at most until a warning
-constexpr float kWarning = 7.5f, kFlight = 0.8f, kBlastShown = 4.5f;  ///< seconds
-constexpr float kTick = 0.5f;                                         ///< seconds
+constexpr float kCountdown = 7.5f, kFlight = 0.8f, kBlastShown = 4.5f;  ///< seconds
+constexpr float kTick = 0.5f;                                           ///< seconds
 constexpr float kRadius = 5;
 constexpr float kOverCells = 0.44f;
 
@@ -65,7 +65,7 @@ Routine Ship_EnemyBoom::FireBoom(Vec3 point) {
   const Ref<Object> warning = world().copy(ef_tipCach, point);
   const Ref<Object> ball = world().copy(shell, ship->position());
   ball->setActive(false);
-  for (float left = kWarning; left > 0; left -= kTick) {
+  for (float left = kCountdown; left > 0; left -= kTick) {
     co_await until(goesOn);
     warnUnits(point);
     if (left <= kFlight + kTick && !ball->active()) {

@@ -1,12 +1,10 @@
 #include "battle/field/ty_mode_data_manager.h"
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
 
-#include "backend/answers.h"
-#include "backend/play_fab_manager.h"
 #include "battle/field/game_manager.h"
 #include "battle/field/map_cube.h"
+#include "data/state/owned_weapons.h"
 #include "data/tables.h"
 #include "engine/base/log.h"
 #include "engine/base/numbers.h"
@@ -27,11 +25,6 @@ bool isKnown(const std::string& key, const Table& table) {
   return parseNumber(key.substr(0, key.find_first_of("|=")), row) && row >= 0 && row < table.Count();
 }
 
-const Json& memberOf(const Json& record, const char* name) {
-  static const Json nothing = Json::object();
-  return record.contains(name) ? record[name] : nothing;
-}
-
 }  // namespace
 
 void TYMode_DataManager::created() {
@@ -50,83 +43,48 @@ void TYMode_DataManager::clear() {
   dic_TalentLine_Level.clear();
 }
 
-bool TYMode_DataManager::Cloud_ToGetThisUserData_OverSet(const Json& re) {
+bool TYMode_DataManager::Cloud_ToGetThisUserData_OverSet(const calls::PlayerTeam& team) {
   clear();
-  try {
-    ReplaceData_Role(re.at("teamData"), memberOf(re, "weaData"));
-    ReplaceData_Place(memberOf(re, "chongtu_place"));
-    ReplaceData_Device(memberOf(re, "devData"));
-    ReplaceData_Genius(memberOf(re, "lordData"));
-  } catch (const std::exception& error) {
-    log::warning("the team of " + selectPlayfabID + " can't be read: " + error.what());
-    clear();
+  for (const auto& [key, hero] : team.teamData) {
+    const OwnedWeapon* const weapon = team.weaData.find(hero.weaponKey);
+    if (!weapon || !isKnown(key, *Tables::me->dataTankM) ||
+        !isKnown(hero.weaponKey, *Tables::me->dataWeaponM)) {
+      log::warning("an opponent's hero can't be fielded: " + key);
+      continue;
+    }
+    inTeamList.push_back(key);
+    dic_chKey_WeaKey[key] = hero.weaponKey;
+    dic_ChKey_Level[key] = hero.level;
+    dic_WeaKey_Att[hero.weaponKey] = attributesOf(*weapon);
+    dic_WeaKey_SlotID_DevKey[hero.weaponKey] = slotsOf(*weapon);
+    ReplaceData_Talent(key, hero.talent);
+    if (!hero.tansferID.empty()) dic_ChKey_tansfer[key] = hero.tansferID;
   }
+  for (const auto& [key, device] : team.devData) {
+    if (isKnown(key, *Tables::me->dataDeviceM)) dic_DevKey_Att[key] = device.attributes;
+  }
+  ReplaceData_Place(team.chongtu_place);
   return !inTeamList.empty();
 }
 
-void TYMode_DataManager::ReplaceData_Role(const Json& team, const Json& weapons) {
-  const Tables& save = *Tables::me;
-  for (const auto& [hero, role] : team.items()) {
-    const std::string weapon = textFrom(role.at("weaponKey"));
-    if (!isKnown(hero, *save.dataTankM) || !isKnown(weapon, *save.dataWeaponM) || !weapons.contains(weapon)) {
-      log::warning("an opponent's hero can't be fielded: " + hero);
-      continue;
-    }
-    inTeamList.push_back(hero);
-    dic_chKey_WeaKey[hero] = weapon;
-    dic_ChKey_Level[hero] = wholeFrom(role.at("level"));
-    dic_WeaKey_Att[weapon] = PlayFabManager::GetDataToSetWeaAtt(weapons[weapon]);
-    dic_WeaKey_SlotID_DevKey[weapon] = PlayFabManager::GetSlotIDSlotKey(weapons[weapon]);
-    ReplaceData_Talent(hero, memberOf(role, "talent"));
-    if (const std::string change = textIn(role, "tansferID"); !change.empty())
-      dic_ChKey_tansfer[hero] = change;
+/// Whoever is first tells the level of a talent that several have.
+void TYMode_DataManager::ReplaceData_Talent(const std::string& hero, const std::vector<std::string>& cores) {
+  for (const std::string& core : cores) {
+    const std::vector<int> numbers = KeyStrings::StringToIntList(core);
+    if (!isKnown(core, *Tables::me->dataTalent)) continue;
+    dic_ChKey_TalentID_QualityID[hero][std::to_string(numbers.at(0))] = numbers.at(1);
+    if (!dic_TalentLine_Level.contains(numbers[0])) dic_TalentLine_Level[numbers[0]] = numbers.at(2);
   }
 }
 
-/// Talents are "12=5|3|4": row 12, quality 3, level 4. "un" is level 1. Whoever is first tells the level of a
-/// talent that several have.
-void TYMode_DataManager::ReplaceData_Talent(const std::string& hero, const Json& talents) {
-  OrderedMap<std::string, int>& qualities = dic_ChKey_TalentID_QualityID[hero];
-  for (const Json& entry : talents) {
-    const std::vector<std::string> parts = KeyStrings::StringToStringList(textFrom(entry));
-    if (parts.size() < 2 || !isKnown(parts[0], *Tables::me->dataTalent)) continue;
-    const int row = KeyStrings::StringToIntList(KeyStrings::StringEqualToStringList(parts[0]).at(0)).at(0);
-    float level = 1;
-    if (parts.size() > 2) parseNumber(parts[2], level);
-    if (!qualities.contains(std::to_string(row))) qualities[std::to_string(row)] = std::stoi(parts[1]);
-    if (!dic_TalentLine_Level.contains(row)) dic_TalentLine_Level[row] = int(std::max(level, 1.f));
-  }
-}
-
-void TYMode_DataManager::ReplaceData_Place(const Json& places) {
+void TYMode_DataManager::ReplaceData_Place(const std::vector<std::string>& places) {
   std::vector<int> taken;
-  for (const Json& place : places) {
-    const std::vector<std::string> parts = KeyStrings::StringEqualToStringList(textFrom(place));
+  for (const std::string& place : places) {
+    const std::vector<std::string> parts = KeyStrings::StringEqualToStringList(place);
     const int cell = std::stoi(parts.at(0));
-    if (std::ranges::count(taken, cell)) continue;
-    if (!std::ranges::count(inTeamList, parts.at(1))) {
-      log::warning("Error !inTeamList.Contains(chKey) " + parts[1]);
-      continue;
-    }
+    if (std::ranges::count(taken, cell) || !std::ranges::count(inTeamList, parts.at(1))) continue;
     taken.push_back(cell);
     dic_chKey_mapCubeID[parts[1]] = cell;
-  }
-}
-
-void TYMode_DataManager::ReplaceData_Device(const Json& devices) {
-  if (devices.empty()) return dic_WeaKey_SlotID_DevKey.clear();
-  for (const auto& [key, device] : devices.items()) {
-    if (isKnown(key, *Tables::me->dataDeviceM)) {
-      dic_DevKey_Att[key] = PlayFabManager::GetDataToSetDevAtt(device);
-    }
-  }
-}
-
-void TYMode_DataManager::ReplaceData_Genius(const Json& lord) {
-  for (const Json& entry : memberOf(lord, "genius")) {
-    const int row = wholeFrom(entry);
-    const bool isNew = !std::ranges::count(list_AddedGeniusLine, row);
-    if (isNew && row >= 0 && row < Tables::me->dataGeniusM->Count()) list_AddedGeniusLine.push_back(row);
   }
 }
 

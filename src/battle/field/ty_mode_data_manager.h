@@ -4,7 +4,7 @@
 #include <string>
 #include <vector>
 
-#include "engine/base/json.h"
+#include "backend/calls/clash.h"
 #include "engine/scene/only_one.h"
 #include "game.h"
 
@@ -28,10 +28,8 @@ class TYMode_DataManager final : public OnlyOne<TYMode_DataManager> {
   std::string selectPlayfabID;  ///< that player
 
   void SetSelectPlayfabID(const std::string& PlyafabID) { selectPlayfabID = PlyafabID; }
-  /// Takes the team of another player as the service tells it, before the battle's scene is loaded:
-  /// "teamData" (hero to "weaponKey", "level", "talent", "tansferID"), "weaData", "devData", "lordData" and
-  /// "chongtu_place". Returns whether there is somebody to fight; if not, the holder is empty.
-  bool Cloud_ToGetThisUserData_OverSet(const Json& re);
+  /// Before the battle's scene is loaded. Returns whether there is somebody to fight.
+  bool Cloud_ToGetThisUserData_OverSet(const calls::PlayerTeam& team);
   /// Nobody: for battles against teams of the table.
   void clear();
 
@@ -42,11 +40,8 @@ class TYMode_DataManager final : public OnlyOne<TYMode_DataManager> {
   void created() override;
 
  private:
-  void ReplaceData_Role(const Json& team, const Json& weapons);
-  void ReplaceData_Place(const Json& places);
-  void ReplaceData_Device(const Json& devices);
-  void ReplaceData_Talent(const std::string& hero, const Json& talents);
-  void ReplaceData_Genius(const Json& lord);
+  void ReplaceData_Place(const std::vector<std::string>& places);
+  void ReplaceData_Talent(const std::string& hero, const std::vector<std::string>& cores);
 };
 
 }  // namespace game

@@ -27,7 +27,7 @@ namespace {
 
 constexpr int kDrawnUnits = 9;
 constexpr float kUnitEvery = 2, kBuysEvery = 6;  ///< seconds
-constexpr int kStyles = 3;
+constexpr int kStyleCount = 3;
 
 int constant(int row) {
   return int((*SaveManager::me->dataMyM)[row]._count);
@@ -52,7 +52,7 @@ void TYModeManager::created() {
   OnlyOne::created();
   _gold = constant(kStartGold);
   _popMax = BattleMoney::AwkSetPopMax();
-  _style = chance().whole(0, kStyles);
+  _style = chance().whole(0, kStyleCount);
 }
 
 void TYModeManager::started() {

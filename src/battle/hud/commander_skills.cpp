@@ -22,7 +22,7 @@ namespace game {
 
 namespace {
 
-constexpr float kShown = 2;  ///< seconds
+constexpr float kEffectShown = 2;  ///< seconds
 constexpr LayerMask kEverywhere = layerBit(MapCube::kLayer) | layerBit(kEnemyLayer) | layerBit(kUnitLayer);
 constexpr int kDecoy = 35, kTurret = 36;  ///< rows of the unit table
 
@@ -44,7 +44,7 @@ Vec3 middleOf(const RayHit& hit) {
 std::optional<Vec3> strike(const RayHit& hit, const char* effect) {
   if (!hit.collider) return {};
   const Vec3 center = middleOf(hit);
-  GameManager::gameManager->InstantiateEffect(effect, kShown, center, {});
+  GameManager::gameManager->InstantiateEffect(effect, kEffectShown, center, {});
   return center;
 }
 

@@ -22,8 +22,8 @@ namespace {
 
 // Canvas units
 constexpr Vec2 kBarsEnd{58, 6}, kBase{0, -34};
-constexpr float kLine = 24, kCritLine = 40;  ///< from one text of a figure to the next
-constexpr float kFigure = 48;                ///< texts that begin closer to each other belong to one
+constexpr float kTextLine = 24, kCritLine = 40;  ///< from one text of a figure to the next
+constexpr float kFigure = 48;                    ///< texts that begin closer to each other belong to one
 
 constexpr Vec2 kNameEdges{22, 0};
 constexpr std::size_t kMuch = 12;  ///< texts at once
@@ -122,7 +122,7 @@ void TextBloodManager::makeRoom(Vec2 from, const std::string& trigger) {
   for (const Shown& one : shown_) {
     if (isHere(one))
       one.text->setAnchoredPosition(one.text->anchoredPosition() +
-                                    Vec2(0, trigger == "CritAction" ? kCritLine : kLine));
+                                    Vec2(0, trigger == "CritAction" ? kCritLine : kTextLine));
   }
 }
 

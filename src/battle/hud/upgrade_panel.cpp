@@ -24,9 +24,9 @@ BEHAVIOUR(UpgradePanel) {
 
 namespace {
 
-constexpr Vec2 kBeside{250, 40};     ///< from the unit to the middle of the window
-constexpr float kSheetBeside = 344;  ///< from there to the middle of the sheet
-constexpr int kFramesBetween = 3;    ///< of the sheet
+constexpr Vec2 kWindowBeside{250, 40};  ///< from the unit to the middle of the window
+constexpr float kSheetBeside = 344;     ///< from there to the middle of the sheet
+constexpr int kFramesBetween = 3;       ///< of the sheet
 const Color kRange = Color::hex(0xB1EA64);
 
 /// The cell of the unit under the pointer, or the cell itself.
@@ -71,12 +71,12 @@ void UpgradePanel::ShowUpgradePanel(const Ref<MapCube>& cell) {
                       ? world().input().pointer()
                       : Vec2(GameManager::gameManager->mainCamera->worldToScreen(cell->object().position()));
   const float side = at.x > room.x / 2 ? -1 : 1;  // where both have room
-  const float middle = at.x + side * kBeside.x;
-  window->setAnchoredPosition({middle, std::clamp(at.y + kBeside.y, 450.f, room.y - 290)});
+  const float middle = at.x + side * kWindowBeside.x;
+  window->setAnchoredPosition({middle, std::clamp(at.y + kWindowBeside.y, 450.f, room.y - 290)});
   window->setActive(true);
   sheet->SetShowTankAtt_Battle(unit.receivedTankData, cell->tankAI);
   sheet->object().setAnchoredPosition(
-      {middle + side * kSheetBeside, std::clamp(at.y + kBeside.y, 570.f, room.y - 400)});
+      {middle + side * kSheetBeside, std::clamp(at.y + kWindowBeside.y, 570.f, room.y - 400)});
   sheet->object().setActive(true);
 }
 

@@ -183,7 +183,7 @@ void DevBuff_AtkThree(Unit& unit, Own& own, const What&) {
   unit.Call_Skill_Atk5Count(own.value, 3);
 }
 
-const EffectEntry kEntries[] = {
+const EffectEntry kAttackEntries[] = {
     {bond(11), Moment::AttackBegins, GroBuffAtk_GuWu},
     {bond(12), Moment::AttackBegins, GroBuffAtk_BiMing},
     {device(54), Moment::AttackBegins, GroBuffAtk_BiMing},
@@ -218,6 +218,6 @@ const EffectEntry kEntries[] = {
 
 }  // namespace
 
-constinit const std::span<const EffectEntry> kAttackEffects = kEntries;
+constinit const std::span<const EffectEntry> kAttackEffects = kAttackEntries;
 
 }  // namespace game

@@ -147,7 +147,7 @@ void TalentBuffAtk_TieGu(Unit& unit, Own& own, const What&) {
   unit.Call_Buff_UpDefen(own.value, 10, Defence::Both, "TieGu");
 }
 
-const EffectEntry kEntries[] = {
+const EffectEntry kHitEntries[] = {
     {talent(13), Moment::StrikesBack, strikeBackOnceMore},
 
     {talent(23), Moment::Hurt, TalentBuff_BaoFaLi},
@@ -180,6 +180,6 @@ const EffectEntry kEntries[] = {
 
 }  // namespace
 
-constinit const std::span<const EffectEntry> kHitEffects = kEntries;
+constinit const std::span<const EffectEntry> kHitEffects = kHitEntries;
 
 }  // namespace game

@@ -170,7 +170,7 @@ void TalentBuffSkill_FuChou(Unit& unit, Own& own, const What&) {
   unit.sayTalent(16, std::to_string(int(unit._fuchouDmgUpP / own.value + 0.01f)));
 }
 
-const EffectEntry kEntries[] = {
+const EffectEntry kOtherEntries[] = {
     {talent(60), Moment::Placed, TalentBuff_DouZhuanXingYi},
 
     {device(46), Moment::Frame, DevBuffUp_SaoMiaoQ},
@@ -199,6 +199,6 @@ const EffectEntry kEntries[] = {
 
 }  // namespace
 
-constinit const std::span<const EffectEntry> kOtherEffects = kEntries;
+constinit const std::span<const EffectEntry> kOtherEffects = kOtherEntries;
 
 }  // namespace game

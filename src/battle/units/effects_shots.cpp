@@ -100,7 +100,7 @@ void TalentBuffSkill_HuiXuanZJ(Unit& unit, Own& own, const What&) {
   unit.sayTalent(48);
 }
 
-const EffectEntry kEntries[] = {
+const EffectEntry kShotEntries[] = {
     {device(58), Moment::Aims, aimAtSecond},
     {talent(61), Moment::HitsCounted, Call_TalentBuff_ShootCount},
     {talent(62), Moment::HitsCounted, Call_TalentBuff_ShootCount},
@@ -117,6 +117,6 @@ const EffectEntry kEntries[] = {
 
 }  // namespace
 
-constinit const std::span<const EffectEntry> kShotEffects = kEntries;
+constinit const std::span<const EffectEntry> kShotEffects = kShotEntries;
 
 }  // namespace game

@@ -12,7 +12,7 @@ namespace {
 using Unit = TankAI;
 using Effect = PassiveEffect;
 
-constexpr float kSlowest = 0.05f;  ///< speed that a slow leaves; less would freeze or stun
+constexpr float kSlowestWalk = 0.05f;  ///< speed that a slow leaves; less would freeze or stun
 
 void burn(Unit& unit, const Effect& effect) {
   unit._burningTime = unit._addBurnDra + effect.seconds;
@@ -32,7 +32,7 @@ void leaveArea(Unit& unit, int kind) {
   unit.haveRangeEffect = true;
 }
 
-const PassiveKind kKinds[] = {
+const PassiveKind kEnemyKinds[] = {
     // Damage
     {8, [](Unit& unit, const Effect& effect) { unit.b_damageYS += effect.damage(unit); }},
     {9, [](Unit& unit, const Effect& effect) { unit.b_damageWL += effect.damage(unit); }},
@@ -67,15 +67,15 @@ const PassiveKind kKinds[] = {
     {4, [](Unit& unit, const Effect& effect) { slow(unit, kFreeze, effect.seconds); }},
     {13,
      [](Unit& unit, const Effect& effect) {
-       slow(unit, std::max(1 - effect.share, kSlowest), unit._addSlowDra + effect.seconds);
+       slow(unit, std::max(1 - effect.share, kSlowestWalk), unit._addSlowDra + effect.seconds);
      }},
     {57,
      [](Unit& unit, const Effect& effect) {
        slow(unit, 0, 0.5f + effect.share * float(unit._chuNuLayer));
        unit.RemoveBuffLayer(0);
      }},
-    {33,
-     [](Unit& unit, const Effect& effect) { unit.debuff_obtuse_per = std::max(1 - effect.share, kSlowest); }},
+    {33, [](Unit& unit,
+            const Effect& effect) { unit.debuff_obtuse_per = std::max(1 - effect.share, kSlowestWalk); }},
     {23,
      [](Unit& unit, const Effect& effect) {
        unit.debuff_syncope_duration = effect.seconds;
@@ -153,6 +153,6 @@ const PassiveKind kKinds[] = {
 
 }  // namespace
 
-constinit const std::span<const PassiveKind> kEnemyPassives = kKinds;
+constinit const std::span<const PassiveKind> kEnemyPassives = kEnemyKinds;
 
 }  // namespace game

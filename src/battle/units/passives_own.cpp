@@ -13,7 +13,7 @@ namespace {
 using Unit = TankAI;
 using Effect = PassiveEffect;
 
-const PassiveKind kKinds[] = {
+const PassiveKind kOwnKinds[] = {
     // Against some enemies
     {5,
      [](Unit& unit, const Effect& effect) {
@@ -118,6 +118,6 @@ const PassiveKind kKinds[] = {
 
 }  // namespace
 
-constinit const std::span<const PassiveKind> kOwnPassives = kKinds;
+constinit const std::span<const PassiveKind> kOwnPassives = kOwnKinds;
 
 }  // namespace game

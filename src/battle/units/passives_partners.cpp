@@ -20,7 +20,7 @@ void layersOfDamage(Unit& unit, int thousandths, float seconds) {
   unit.layerBuff_dmg = float(thousandths) / 1000 * (1 + unit._upSkillZY);
 }
 
-const PassiveKind kKinds[] = {
+const PassiveKind kPartnerKinds[] = {
     // Healing
     {7,
      [](Unit& unit, const Effect& effect) {
@@ -213,6 +213,6 @@ const PassiveKind kKinds[] = {
 
 }  // namespace
 
-constinit const std::span<const PassiveKind> kPartnerPassives = kKinds;
+constinit const std::span<const PassiveKind> kPartnerPassives = kPartnerKinds;
 
 }  // namespace game

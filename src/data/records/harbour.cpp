@@ -1,6 +1,6 @@
 #include "data/records/harbour.h"
 
-#include "engine/content/description.h"
+#include "engine/content/record.h"
 
 namespace game {
 

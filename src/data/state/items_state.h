@@ -6,6 +6,7 @@
 
 #include "data/state/players_part.h"
 #include "engine/base/event.h"
+#include "engine/base/value_in.h"
 #include "game.h"
 
 namespace game {
@@ -59,5 +60,10 @@ struct ItemsState {
  private:
   Routine FixItemZeroIE();
 };
+
+/// How many of an item the player has.
+inline int owned(int item) {
+  return valueIn(ItemsState::me->dic_HaveItems, item);
+}
 
 }  // namespace game

@@ -1,7 +1,7 @@
 // What content says about animation.
 #include "engine/anim/animator.h"
 #include "engine/anim/tween.h"
-#include "engine/content/description.h"
+#include "engine/content/record.h"
 
 namespace eng {
 

@@ -1,7 +1,7 @@
 // How the fields of a type are described, once, for everything that reads, writes, checks, binds or copies
 // them: table rows, records of cloud calls, and the scene fields of behaviours. In the type's source file:
 //
-//   RECORD(ItemDataClass) {
+//   RECORD(ItemDataClass) {  // needs engine/content/record.h
 //     FIELD(name).term();
 //     FIELD(price);
 //   }

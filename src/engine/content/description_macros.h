@@ -1,4 +1,4 @@
-// RECORD, BEHAVIOUR, FIELD and ACTION. Included by description.h.
+// BEHAVIOUR, COMPONENT, FIELD and ACTION. Included by description.h.
 #pragma once
 
 #include <type_traits>
@@ -106,7 +106,6 @@ const TypeInfo* ComponentRefKind<T>::target() const {
   static void describe_##Type_([[maybe_unused]] eng::Description<Type_>& it)
 
 /// Followed by a block of FIELD and ACTION lines.
-#define RECORD(Type_) ENG_DESCRIBE(Type_)
 #define BEHAVIOUR(Type_) ENG_DESCRIBE(Type_)
 #define COMPONENT(Type_) ENG_DESCRIBE(Type_)
 #define FIELD(member_) FIELD_AS(#member_, member_)

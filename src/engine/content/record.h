@@ -105,7 +105,6 @@ struct Follows {
 
 }  // namespace eng
 
-#undef RECORD
 #define RECORD(Type_)                                                    \
   static void describe_##Type_(eng::Description<Type_>& it);             \
   [[maybe_unused]] static const eng::TypeInfo* const described_##Type_ = \

@@ -1,7 +1,7 @@
 // What content says about looks.
 #include "engine/base/palette.h"
 #include "engine/content/assets.h"
-#include "engine/content/description.h"
+#include "engine/content/record.h"
 #include "engine/look/effect_shape.h"
 #include "engine/look/look.h"
 #include "engine/look/model_shape.h"
@@ -53,7 +53,8 @@ static std::string mistakeInTint(const std::string& color) {
   return color.empty() || parseColor(color) ? "" : '"' + color + "\" is no colour";
 }
 
-RECORD(Sprite) {
+// No RECORD, which would miss `png`: that comes from a file of its own.
+ENG_DESCRIBE(Sprite) {
   FIELD(name);
   FIELD(glyph).checked(mistakeInGlyph);
   FIELD(tint).checked(mistakeInTint);

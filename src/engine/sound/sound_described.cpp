@@ -1,5 +1,5 @@
 // What content says about sounds.
-#include "engine/content/description.h"
+#include "engine/content/record.h"
 #include "engine/sound/sound.h"
 #include "engine/sound/sound_shape.h"
 
@@ -13,7 +13,8 @@ COMPONENT(SoundSource) {
   FIELD(mixer);
 }
 
-RECORD(SoundShape) {
+// No RECORD, which would miss `ogg`: that comes from a file of its own.
+ENG_DESCRIBE(SoundShape) {
   FIELD(name);
   FIELD(length);
   FIELD(tones);

@@ -4,12 +4,12 @@
 namespace eng {
 namespace {
 
-constexpr float kSlowing = 4;       // of a thrown content: its speed falls to 1/e in 1/4 s
-constexpr float kReturning = 12;    // of content out of bounds, likewise
-constexpr float kForgetting = 20;   // of the speed of a finger that stands still, likewise
-constexpr float kWheelStep = 120;   // canvas units
-constexpr float kSlowest = 1;       // units, and units per second, below which a movement ends
-constexpr float kRounding = 0.01f;  // canvas units; closer is there
+constexpr float kSlowing = 4;      // of a thrown content: its speed falls to 1/e in 1/4 s
+constexpr float kReturning = 12;   // of content out of bounds, likewise
+constexpr float kForgetting = 20;  // of the speed of a finger that stands still, likewise
+constexpr float kWheelStep = 120;  // canvas units
+constexpr float kSlowest = 1;      // units, and units per second, below which a movement ends
+constexpr float kArrived = 0.01f;  // canvas units; closer is there
 
 }  // namespace
 
@@ -27,7 +27,7 @@ Vec2 ScrollArea::wayBack() const {
   for (int axis = 0; axis < 2; ++axis) {
     const float spare = room[axis] - size[axis];
     way[axis] = spare >= 0 ? spare * pivot[axis] - low[axis] : std::clamp(low[axis], spare, 0.f) - low[axis];
-    if (std::abs(way[axis]) < kRounding) way[axis] = 0;
+    if (std::abs(way[axis]) < kArrived) way[axis] = 0;
   }
   return way;
 }

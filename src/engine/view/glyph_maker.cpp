@@ -58,12 +58,12 @@ GlyphPixels softened(const GlyphPixels& hard) {
 }
 
 /// Points and contours read from an SVG path.
-struct Shape {
+struct IconPath {
   std::vector<FT_Vector> points;
   std::vector<char> tags;
   std::vector<short> ends;
 
-  Shape(std::string_view path, float scale) {
+  IconPath(std::string_view path, float scale) {
     const char *at = path.data(), *const end = at + path.size();
     const auto number = [&] {
       while (at < end && (*at == ' ' || *at == ',')) ++at;
@@ -151,7 +151,7 @@ GlyphPixels GlyphMaker::make(Font font, std::uint32_t glyph, float pixelSize, fl
 }
 
 GlyphPixels GlyphMaker::makeShape(std::string_view path, float pixelSize) {
-  Shape shape(path, pixelSize / 24);
+  IconPath shape(path, pixelSize / 24);
   FT_Outline outline{};
   outline.n_contours = short(shape.ends.size());
   outline.n_points = short(shape.points.size());

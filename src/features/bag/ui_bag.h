@@ -67,10 +67,4 @@ class UI_Bag final : public OnlyOne<UI_Bag> {
   int seenBoxes_ = 0;                                               ///< when the player last looked
 };
 
-/// One day of the daily pack.
-class UI_DailyPackageHead final : public Behaviour {
- public:
-  Ref<Button> btn_buy;  ///< claims it
-};
-
 }  // namespace game

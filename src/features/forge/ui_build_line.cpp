@@ -37,10 +37,6 @@ std::string priced(const char* term, int count) {
   return "<color=#69FF5D>[" + LG::St(term) + "x" + std::to_string(count) + "]</color>";
 }
 
-int owned(int item) {
-  return ItemsState::me->dic_HaveItems[item];
-}
-
 bool isWon(const ForgeLock& lock) {
   return LevelsState::me->dic_levelOpen.contains(lock.level);
 }

@@ -29,10 +29,6 @@ constexpr char kMaxMode[] = "toggle_maxCHJMode";
 constexpr int kForgedEffect = 12, kLegendaryEffect = 13;
 constexpr float kEffect = 3;  ///< seconds
 
-int owned(int item) {
-  return ItemsState::me->dic_HaveItems[item];
-}
-
 const ItemDataClass& rowOf(int item) {
   return (*Tables::me->dataItemM)[item];
 }

@@ -1,10 +1,10 @@
 #include "features/rankings/ui_rank_user_content.h"
 
 #include <algorithm>
-#include <nlohmann/json.hpp>
 
 #include "backend/ask.h"
 #include "backend/play_fab_manager.h"
+#include "data/state/owned_weapons.h"
 #include "data/tables.h"
 #include "engine/content/description.h"
 #include "engine/text/text_layout.h"
@@ -50,19 +50,19 @@ Color levelColor(int level) {
 
 }  // namespace
 
-void UI_ChildRankRole::SetOneRole(const std::string& key, const calls::FieldedHero& hero, const Json& weapons,
-                                  const Json& devices) {
+void UI_ChildRankRole::SetOneRole(const std::string& key, const calls::FieldedHero& hero,
+                                  const calls::PlayerTeam& team) {
   const int line = UIManager::GetTankLine(key);
   im_roleIcon->sprite = UIManager::GetHeroSmallSprite((*Tables::me->dataTankM)[line].headCath);
   UIManager::HeroHeadScriptsCanClickDes(im_roleIcon, line, 0);
   tx_roleLv->text = "Lv." + std::to_string(hero.level);
   im_tansfer->object().setActive(!hero.tansferID.empty());
   if (!hero.tansferID.empty()) im_tansfer->sprite = UIManager::GetTansferImage(hero.tansferID);
-  showWeapon(hero.weaponKey, weapons, devices);
+  showWeapon(hero.weaponKey, team);
   ShowTalents(talentHeads, hero.talent);
 }
 
-void UI_ChildRankRole::showWeapon(const std::string& key, const Json& weapons, const Json& devices) {
+void UI_ChildRankRole::showWeapon(const std::string& key, const calls::PlayerTeam& team) {
   const std::vector<int> rowAndQuality = UIManager::StringToIntList(key);
   im_weaIcon->sprite = UIManager::GetWeaponSprite((*Tables::me->dataWeaponM)[rowAndQuality.at(0)].headCath);
   im_weaQ->shape = "cell quality " + std::to_string(rowAndQuality.at(1));
@@ -72,11 +72,13 @@ void UI_ChildRankRole::showWeapon(const std::string& key, const Json& weapons, c
   button.onClick.set(*this, [rowAndQuality] {
     LobbyManager::me->ui_WeaponEdit->CallAndResetWeaponEdit_NotDataNotKey(rowAndQuality[0], rowAndQuality[1]);
   });
-  if (!weapons.contains(key)) return;
+  const OwnedWeapon* const owned = team.weaData.find(key);
+  if (!owned) return;
 
-  const AttributeMap weapon = PlayFabManager::GetDataToSetWeaAtt(weapons[key]);
-  const OrderedMap<int, std::string> slots = PlayFabManager::GetSlotIDSlotKey(weapons[key]);
-  const OrderedMap<std::string, AttributeMap> fitted = PlayFabManager::GetDevDic(weapons[key], devices);
+  const AttributeMap weapon = attributesOf(*owned);
+  const OrderedMap<int, std::string> slots = slotsOf(*owned);
+  OrderedMap<std::string, AttributeMap> fitted;
+  for (const auto& [device, record] : team.devData) fitted[device] = record.attributes;
   tx_weaLevel->text = "Lv." + std::to_string(int(weapon.at("level")));
   button.onClick.set(*this, [key, weapon, fitted, slots] {
     LobbyManager::me->ui_WeaponEdit->CallAndResetWeaponEdit_InputData(key, weapon, fitted, slots);
@@ -162,14 +164,11 @@ void UI_RankUserContent::BtnCloseMe() {
 }
 
 void UI_RankUserContent::ShowRole(const calls::PlayerTeam& team) {
-  Json records;
-  kindOf<calls::PlayerTeam>().write(&team, records);
   const std::vector<std::string> heroes = HighestFirst(team.teamData);
   const std::size_t shown = std::min(heroes.size(), uI_ChildRankRoles.size());
   for (std::size_t i = 0; i < shown; ++i) {
     uI_ChildRankRoles[i]->object().setActive(true);
-    uI_ChildRankRoles[i]->SetOneRole(heroes[i], team.teamData.at(heroes[i]), records["weaData"],
-                                     records["devData"]);
+    uI_ChildRankRoles[i]->SetOneRole(heroes[i], team.teamData.at(heroes[i]), team);
   }
   // A hero alone, of somebody who has written about it, leaves room for what was written
   constexpr float kWidth = 666, kHeight = 948, kHeightForOne = 300;

@@ -19,14 +19,13 @@ class UI_ChildRankRole final : public Behaviour {
   Ref<Image> im_roleIcon, im_weaIcon, im_weaQ, im_tansfer;
   std::vector<Ref<Object>> talentHeads, devHeads;
 
-  /// `weapons` and `devices` are those of the whole team; without them the weapon only has its name.
-  void SetOneRole(const std::string& key, const calls::FieldedHero& hero, const Json& weapons,
-                  const Json& devices);
+  /// One of the team. Without its weapon there that only has its name.
+  void SetOneRole(const std::string& key, const calls::FieldedHero& hero, const calls::PlayerTeam& team);
   /// Talent cores, "row|quality|level", as far as there are places for them.
   static void ShowTalents(const std::vector<Ref<Object>>& heads, const std::vector<std::string>& talents);
 
  private:
-  void showWeapon(const std::string& key, const Json& weapons, const Json& devices);
+  void showWeapon(const std::string& key, const calls::PlayerTeam& team);
 };
 
 class UI_RankUserContent final : public OnlyOne<UI_RankUserContent> {

@@ -14,7 +14,7 @@ namespace game {
 namespace {
 
 constexpr float kLighting = 0.24f;  ///< seconds
-const Color kAwake = Color::hex(0xFFD45A), kAsleep = Color::hex(0x3A4F6C);
+const Color kAwakeBadge = Color::hex(0xFFD45A), kAsleepBadge = Color::hex(0x3A4F6C);
 const Color kMarkAwake = Color::hex(0x5A3A10), kMarkAsleep = Color::hex(0xC9D6E6);
 
 }  // namespace
@@ -44,7 +44,7 @@ void UI_Rune_GemFather::Show(const std::string* gemKey, const AwakenedSet* awake
   gem->ShowGem(*gemKey);
   gem->im_exp->shape = UI_Rune::GetGemLevel(*gemKey) < kHighestGemLevel ? "ring" : "ring full";
   if (awakened) gem->im_mark->sprite = (*Tables::me->dataSetM)[awakened->set].icon;
-  im_badge->tint = awakened ? kAwake : kAsleep;
+  im_badge->tint = awakened ? kAwakeBadge : kAsleepBadge;
   im_badge->object().setActive(gem->im_mark->object().activeSelf());
   gem->im_mark->tint = awakened ? kMarkAwake : kMarkAsleep;
 }

@@ -28,9 +28,9 @@ constexpr int kMargin = 65;  // seconds
 std::string saved(const char* key) {
   return valueIn(StoreState::me->dic_saveTime_data, key);
 }
-int savedNumber(const char* key, int otherwise) {
-  const std::string value = saved(key);
-  return value.empty() ? otherwise : std::stoi(value);
+int freeCount() {
+  const std::string count = saved("freeCount");
+  return count.empty() ? 0 : std::stoi(count);
 }
 
 }  // namespace
@@ -71,7 +71,7 @@ UI_TalentBox::Status UI_TalentBox::status() const {
   if (kind().pause == 0) return Status::Normal;
   const bool isToday = saved("freeDay") == dayOf(gameClock().utcNow());
   const bool isLimited = kind().mostADay > 0;
-  if (isLimited && isToday && savedNumber("freeCount", 0) >= kind().mostADay) return Status::Lock;
+  if (isLimited && isToday && freeCount() >= kind().mostADay) return Status::Lock;
   return secondsLeft() > 0 ? Status::CountTime : Status::Free;
 }
 

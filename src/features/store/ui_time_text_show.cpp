@@ -17,7 +17,6 @@ BEHAVIOUR(UI_TimeTextShow) {
 }
 
 int UI_TimeTextShow::minutesLeft(GfitPackType packType, DateTime now) {
-  constexpr std::int64_t kDay = 86'400 * DateTime::kSecond;
   constexpr int kDayMinutes = 1440;
   const std::int64_t day = now.ticks / kDay;  // the first of all was a Monday
   if (packType == GfitPackType::weekPack) return int(7 - (day + 1) % 7) * kDayMinutes;

@@ -19,7 +19,7 @@ namespace game {
 
 namespace {
 
-constexpr const char* kKinds[] = {"role", "monster", "weapon", "device", "talent"};
+constexpr const char* kPageNames[] = {"role", "monster", "weapon", "device", "talent"};
 const Color kReached = Color::hex(0xF5E0AA), kAhead = Color::hex(0xAFABA6);
 
 std::string attributeName(const std::string& attribute) {
@@ -66,7 +66,7 @@ void UI_HandBook::BtnOpenSet() {
   UIManager::uiManager->CloseDescription();
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
   AudioControl::me->GoGUIAudioFormChild(sounds::kPanel);
-  BtnPageSet(selectType.empty() ? kKinds[0] : selectType);
+  BtnPageSet(selectType.empty() ? kPageNames[0] : selectType);
 }
 
 void UI_HandBook::BtnCloseSet() {
@@ -85,8 +85,8 @@ void UI_HandBook::BtnPageSet(const std::string& kind) {
   detail->object().setActive(false);
   leftNullTip->setActive(true);
   for (std::size_t i = 0; i < pageButtons.size(); ++i) {
-    pageButtons[i]->object().get<Image>()->shape = kKinds[i] == kind ? "tab on" : "tab";
-    pages->child(kKinds[i])->setActive(kKinds[i] == kind);
+    pageButtons[i]->object().get<Image>()->shape = kPageNames[i] == kind ? "tab on" : "tab";
+    pages->child(kPageNames[i])->setActive(kPageNames[i] == kind);
   }
   const Ref<Object> heads = grid(kind);
   if (heads->childCount() == 0) {
@@ -132,7 +132,7 @@ void UI_HandBook::Awake(int place) {
 void UI_HandBook::showRedPoints() {
   bool isAny = false;
   for (std::size_t i = 0; i < pageButtons.size(); ++i) {
-    const std::string kind = kKinds[i];
+    const std::string kind = kPageNames[i];
     const bool isHere = std::ranges::any_of(handbookOf(kind),
                                             [&](const auto& entry) { return hasReached(kind, entry.first); });
     pageButtons[i]->object().child("redPoint")->setActive(isHere);

@@ -16,7 +16,7 @@ namespace game {
 
 namespace {
 
-const Color kAhead = Color::hex(0x8C9DB5);
+const Color kStillAhead = Color::hex(0x8C9DB5);
 
 /// What a hero or weapon is, in a few words.
 std::string sortOf(const std::string& kind, int row) {
@@ -96,8 +96,8 @@ void UI_HandBookDetail::showPlaces() {
     const Ref<Label> what = button->find("tx_what")->get<Label>();
     what->text = LG::St(term);
     const bool isAhead = status == HandbookStatus::Unreached;
-    what->color = isAhead ? kAhead : Color();
-    button->find("icon")->get<Image>()->tint = isAhead ? kAhead : UIManager::QualityColor(place + 2);
+    what->color = isAhead ? kStillAhead : Color();
+    button->find("icon")->get<Image>()->tint = isAhead ? kStillAhead : UIManager::QualityColor(place + 2);
     button->find("canAwake")->setActive(status == HandbookStatus::Reached);
     button->find("lockMe")->setActive(isAhead);
     button->find("over")->setActive(status == HandbookStatus::Awakened);

@@ -21,7 +21,7 @@ namespace game {
 
 namespace {
 
-constexpr int kWorkEffect = 0, kDoneEffect = 3;
+constexpr int kGrowEffect = 0, kDoneEffect = 3;
 
 std::string needText(const CoreNeed& need) {
   if (need.cores == 0) return LG::St("L_core_needessence");
@@ -111,7 +111,7 @@ Routine UI_TalentLevelUp::ResultSet_LevelUp() {
   constexpr float kWork = 1;
   UIManager& ui = *UIManager::uiManager;
   ui.ShowCanvasFreezeMask();
-  UIEffectManager::me->CallUIEffectFrmChild(kWorkEffect, im_targtTalent->object(), kWork);
+  UIEffectManager::me->CallUIEffectFrmChild(kGrowEffect, im_targtTalent->object(), kWork);
   AudioControl::me->GoGUIAudioFormChild(sounds::kWorking);
   co_await realSeconds(kWork);
   UIManager::uiManager->HideCanvasFreezeMask();

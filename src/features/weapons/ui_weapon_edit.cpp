@@ -41,7 +41,7 @@ std::string whomItFits(int weaponType) {
   return LG::St("L_weapon_inbag");
 }
 
-std::string nameOf(const std::string& chKey) {
+std::string heroName(const std::string& chKey) {
   return LG::St((*Tables::me->dataTankM)[UIManager::GetTankLine(chKey)].name);
 }
 }  // namespace
@@ -174,7 +174,7 @@ void UI_WeaponEdit::showBase() {
   }
   tx_owner->text = status == WeaponPlace::Store ? ""
                    : !hero                      ? whomItFits(weapon.typeID)
-                           : UIManager::ReplaceF1(LG::St("L_weapon_owner"), nameOf(*hero));
+                           : UIManager::ReplaceF1(LG::St("L_weapon_owner"), heroName(*hero));
 
   const Ref<UI_WeaponEdit> carried = other();
   const int level = carried ? carried->_selectWeaLevel : _selectWeaLevel;

@@ -6,6 +6,7 @@
 #include "backend/ask.h"
 #include "backend/calls/workshop.h"
 #include "backend/play_fab_manager.h"
+#include "data/account/account.h"
 #include "data/state/items_state.h"
 #include "data/state/weapons_state.h"
 #include "data/tables.h"
@@ -88,7 +89,7 @@ void UI_WeaponEntryChange::CallMe() {
 }
 
 EntryProposal UI_WeaponEntryChange::proposal() const {
-  const OwnedWeapon* const weapon = PlayFabManager::me->known.weapons.find(selectWeaKey);
+  const OwnedWeapon* const weapon = PlayFabManager::me->known->weapons.find(selectWeaKey);
   return weapon ? weapon->proposal : EntryProposal();
 }
 

@@ -18,13 +18,13 @@ namespace game {
 namespace {
 
 /// A core's row can have more behind a "=".
-int partOf(const std::string& key, std::size_t part) {
+int numberAt(const std::string& key, std::size_t part) {
   return std::stoi(split(key, '|').at(part));
 }
 
 /// Whether a key's quality is one of those that the player chose.
 bool isChosen(const std::string& key, const CloudList& qualities) {
-  return std::ranges::count(qualities, std::to_string(partOf(key, 1))) > 0;
+  return std::ranges::count(qualities, std::to_string(numberAt(key, 1))) > 0;
 }
 
 int levelOf(const OrderedMap<std::string, float>& attributes) {
@@ -46,11 +46,11 @@ std::vector<std::string> keysOf(const OrderedMap<std::string, Owned>& all, const
 CLOUD_FUNCTION(DeviceSynthetic) {
   const std::string* const keys[] = {&call.rc_dKey1, &call.rc_dKey2, &call.rc_dKey3, &call.rc_dKey4,
                                      &call.rc_dKey5};
-  const int quality = partOf(*keys[0], 1);
+  const int quality = numberAt(*keys[0], 1);
   for (const std::string* const key : keys) {
     const OwnedDevice device = useUpDevice(account, *key);  // which refuses a key that comes twice
     if (levelOf(device.attributes) > 1) refuse("L_tip_dvnotsyn");
-    if (partOf(*key, 1) != quality) refuse("L_tip_qualityno");
+    if (numberAt(*key, 1) != quality) refuse("L_tip_qualityno");
   }
   return {.devices = {addDevice(account, mergedQuality(quality))}};
 }
@@ -64,7 +64,7 @@ CLOUD_FUNCTION(WeaponBreakMore) {
   for (const std::string& key : keysOf(account.weapons, breaks)) {
     useUpWeapon(account, key);
     ++broken.count;
-    broken.items[kScrap] += scrapOf(partOf(key, 1));
+    broken.items[kScrap] += scrapOf(numberAt(key, 1));
   }
   give(account, broken.items);
   return broken;
@@ -78,7 +78,7 @@ CLOUD_FUNCTION(DeviceBreakMore) {
   for (const std::string& key : keysOf(account.devices, breaks)) {
     const OwnedDevice device = useUpDevice(account, key);
     ++broken.count;
-    broken.items[kDeviceOil] += oilOf(partOf(key, 1), levelOf(device.attributes));
+    broken.items[kDeviceOil] += oilOf(numberAt(key, 1), levelOf(device.attributes));
   }
   give(account, broken.items);
   return broken;
@@ -88,12 +88,12 @@ CLOUD_FUNCTION(TalentBreakMore) {
   const int onlyTalent = numberIn(call.rc_talentLine);
   calls::BrokenUp broken;
   for (auto& [key, cores] : account.talentBooks) {
-    const int talent = partOf(key, 0);
+    const int talent = numberAt(key, 0);
     const bool breaks = isChosen(key, call.rc_qualitys) && !cores.isLocked && cores.count > 0 &&
                         (onlyTalent < 0 || talent == onlyTalent);
     if (!breaks) continue;
     broken.count += cores.count;
-    broken.talentPieces[talent] += cores.count * BreakTalentGetEXP(partOf(key, 1));
+    broken.talentPieces[talent] += cores.count * BreakTalentGetEXP(numberAt(key, 1));
     cores.count = 0;  // it still knows whether the player locked it
   }
   for (const auto& [talent, pieces] : broken.talentPieces) account.talents[talent].experience += pieces;

@@ -2,8 +2,8 @@
 
 #include <nlohmann/json.hpp>
 
-#include "engine/content/description.h"
 #include "engine/content/json_file.h"
+#include "engine/content/record.h"
 
 namespace {
 

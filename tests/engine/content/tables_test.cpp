@@ -1,6 +1,7 @@
 #include <gtest/gtest.h>
 
 #include "engine/base/log.h"
+#include "engine/content/record.h"
 #include "engine/content/table_file.h"
 #include "engine/content/texts.h"
 

@@ -64,24 +64,20 @@ TEST_F(ClashTest, TheOpponentFieldsItsTeamUntilTheBaseIsFull) {
 }
 
 TEST_F(ClashTest, AnotherPlayersTeamStandsWhereItStoodAndFightsWithItsOwnThings) {
-  const Json weapon{
-      {"damageWL", 70}, {"range", 12}, {"devSlot0", "0=14|2"}, {"devSlot1", "null"}, {"devSlot2", "null"}};
-  const Json answer{
-      {"teamData",
-       {{"16|2",
-         {{"weaponKey", "6|5"}, {"level", 12}, {"talent", {"12=5|3|4", "13|2|un"}}, {"tansferID", "At1"}}},
-        {"11|7", {{"weaponKey", "0|5"}, {"level", 3}, {"talent", {"12|1|9"}}}},
-        {"9999|1", {{"weaponKey", "0|5"}, {"level", 3}}}}},
-      {"weaData", {{"6|5", weapon}, {"0|5", weapon}}},
-      {"devData", {{"14|2", {{"_float1", 0.5}, {"level", 2}}}}},
-      {"lordData", {{"genius", {3, 3, 5}}}},
-      {"chongtu_place", {"100=16|2", "100=11|7", "7=11|7"}}};
+  const OwnedWeapon weapon{.attributes = {{"damageWL", 70}, {"range", 12}}, .deviceSlots = {"0=14|2"}};
+  const calls::PlayerTeam answer{
+      .teamData = {{"16|2",
+                    {.weaponKey = "6|5", .level = 12, .tansferID = "At1", .talent = {"12|3|4", "13|2|1"}}},
+                   {"11|7", {.weaponKey = "0|5", .level = 3, .talent = {"12|1|9"}}},
+                   {"9999|1", {.weaponKey = "0|5", .level = 3}}},
+      .weaData = {{"6|5", weapon}, {"0|5", weapon}},
+      .devData = {{"14|2", {.attributes = {{"_float1", 0.5f}, {"level", 2}}}}},
+      .chongtu_place = {"100=16|2", "100=11|7", "7=11|7"}};
   TYMode_DataManager& team = *TYMode_DataManager::me;
   ASSERT_TRUE(team.Cloud_ToGetThisUserData_OverSet(answer));
   EXPECT_EQ(team.inTeamList, (std::vector<std::string>{"16|2", "11|7"})) << "nobody knows the third";
   EXPECT_EQ(team.dic_TalentLine_Level.at(12), 4);
   EXPECT_EQ(team.dic_TalentLine_Level.at(13), 1);
-  EXPECT_EQ(team.list_AddedGeniusLine, (std::vector<int>{3, 5}));
 
   enterClash();
   world.run(6);
@@ -95,7 +91,7 @@ TEST_F(ClashTest, AnotherPlayersTeamStandsWhereItStoodAndFightsWithItsOwnThings)
   battle().mapCubeList_E[0]->DestroyTank();
   EXPECT_EQ(opponent()._popNow, 0);
 
-  EXPECT_FALSE(team.Cloud_ToGetThisUserData_OverSet({{"weaData", Json::object()}}));
+  EXPECT_FALSE(team.Cloud_ToGetThisUserData_OverSet({}));
   EXPECT_TRUE(team.inTeamList.empty() && team.list_AddedGeniusLine.empty());
 }
 

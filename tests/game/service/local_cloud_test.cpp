@@ -6,7 +6,7 @@
 #include "backend/calls/items.h"
 #include "backend/calls/load.h"
 #include "backend/calls/sign_in.h"
-#include "engine/content/description.h"
+#include "engine/content/record.h"
 #include "engine/scene/object.h"
 #include "support/sources.h"
 #include "support/world_test.h"

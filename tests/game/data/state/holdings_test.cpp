@@ -145,15 +145,6 @@ TEST_F(HoldingsTest, NewWeaponsHaveTheFirstValuesOfTheirRow) {
   EXPECT_EQ(save.GetWeaponDataAttString("penetWLP", 0), "0");
 }
 
-TEST_F(HoldingsTest, ReadsTheDevicesOfAnotherPlayersWeapon) {
-  const Json weapon{{"devSlot0", "5|1"}, {"devSlot1", "x=6|2"}, {"devSlot2", ""}};
-  const Json device{{"_float1", "0.5"}, {"level", 3}};
-  const auto devices =
-      PlayFabManager::GetDevDic(weapon, {{"5|1", device}, {"x=6|2", device}, {"7|1", device}});
-  const AttributeMap attributes{{"_float1", 0.5f}, {"_float2", 0}, {"level", 3}};
-  EXPECT_EQ(devices, (OrderedMap<std::string, AttributeMap>{{"5|1", attributes}, {"6|2", attributes}}));
-}
-
 TEST_F(HoldingsTest, RuneAttributesAreNamedInEveryLanguage) {
   Texts& texts = world.assets().texts();
   for (const std::string& language : texts.languages()) {

@@ -1,0 +1,14 @@
+// Weapons of any player, as their panel and battles take them.
+#pragma once
+
+#include "data/account/belongings.h"
+#include "data/state/weapons_state.h"
+
+namespace game {
+
+/// With 0 for the attributes that it lacks.
+AttributeMap attributesOf(const OwnedWeapon& weapon);
+/// What its slots hold.
+OrderedMap<int, std::string> slotsOf(const OwnedWeapon& weapon);
+
+}  // namespace game
