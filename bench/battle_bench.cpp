@@ -11,6 +11,7 @@
 #include "battle/field/game_manager.h"
 #include "battle/field/home.h"
 #include "battle/field/map_cube.h"
+#include "battle/units/tank_ai.h"
 #include "data/save_manager.h"
 #include "engine/base/log.h"
 #include "engine/view/gl.h"

@@ -17,6 +17,7 @@
 #include "battle/hud/ui_add_population.h"
 #include "battle/hud/ui_alter_choices.h"
 #include "battle/hud/ui_monster_store.h"
+#include "battle/units/tank_ai.h"
 #include "data/state/levels_state.h"
 #include "data/state/run_state.h"
 #include "data/tables.h"

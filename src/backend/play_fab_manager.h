@@ -14,7 +14,6 @@
 #include "backend/client/roster_changes.h"
 #include "backend/client/sign_in_state.h"
 #include "backend/cloud.h"
-#include "data/state/weapons_state.h"
 #include "engine/scene/only_one.h"
 
 namespace game {
@@ -49,17 +48,6 @@ class PlayFabManager final : public OnlyOne<PlayFabManager>,
   void NetWorkErroPop();
   /// And after a long time without input.
   void NetWorkOfflineLongPop();
-
-  // Answers may hold JSON as text. "0" is an empty one; what is neither a table nor a list throws.
-  static Json jsonStringToHashtable(const Json& answer);
-  static Json jsonToArrayList(const Json& answer);
-  /// Attributes of a weapon: those of SaveManager::list_weaAttName, then what else the record holds.
-  static AttributeMap GetDataToSetWeaAtt(const Json& weapon);
-  /// Attributes of a device: "_float1", "_float2", "_oneFloat1Att" if it has one, "level".
-  static AttributeMap GetDataToSetDevAtt(const Json& device);
-  /// Attributes of the devices fitted to another player's weapon.
-  static OrderedMap<std::string, AttributeMap> GetDevDic(const Json& weapon, const Json& allDevices);
-  static OrderedMap<int, std::string> GetSlotIDSlotKey(const Json& weapon);
 
  protected:
   void created() override;

@@ -115,7 +115,7 @@ void enterAccount(const Account& account) {
   dynamic_cast<LocalCloud&>(backend.cloud()).setAccount(account);
   LevelsState::me->dic_levelOpen.clear();
   SaveManager::itsNewGame = account.levelStars.empty();
-  backend.known = account;
+  *backend.known = account;
   enterKnownAccount();
 }
 

@@ -44,8 +44,8 @@ struct PlayerTeam {
   OrderedMap<std::string, FieldedHero> teamData;
   OrderedMap<std::string, OwnedWeapon> weaData;
   OrderedMap<std::string, OwnedDevice> devData;
-  std::vector<std::string> chongtu_place;                                 ///< "cell=hero"
-  int lordHead = 0;                                                       ///< the captain's avatar
+  std::vector<std::string> chongtu_place;  ///< "cell=hero"
+  int lordHead = 0;                        ///< the captain's avatar
 };
 struct GetPlayerTeamData {
   using Answer = PlayerTeam;

@@ -3,6 +3,7 @@
 #include "battle/field/game_manager.h"
 #include "battle/field/map_cube.h"
 #include "battle/raised_attribute.h"
+#include "battle/units/tank_ai.h"
 #include "engine/base/random.h"
 
 namespace game {

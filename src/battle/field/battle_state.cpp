@@ -6,6 +6,7 @@
 #include "battle/field/game_manager.h"
 #include "battle/field/home.h"
 #include "battle/field/map_cube.h"
+#include "battle/units/tank_ai.h"
 #include "data/state/levels_state.h"
 #include "engine/base/state_part.h"
 

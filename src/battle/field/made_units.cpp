@@ -7,6 +7,7 @@
 #include "battle/field/map_cube_parent.h"
 #include "battle/hud/tank_status.h"
 #include "battle/hud/ui_role_chat.h"
+#include "battle/units/tank_ai.h"
 #include "data/save_manager.h"
 #include "data/state/made_keys.h"
 #include "engine/base/log.h"

@@ -8,6 +8,7 @@
 #include "battle/hud/tank_status.h"
 #include "battle/hud/text_blood_manager.h"
 #include "battle/hud/upgrade_panel.h"
+#include "battle/units/tank_ai.h"
 #include "data/tables.h"
 #include "engine/base/log.h"
 #include "ui/lg.h"

@@ -4,12 +4,12 @@
 #include <string>
 #include <vector>
 
-#include "battle/units/tank_ai.h"
 #include "data/records/units.h"
 #include "game.h"
 
 namespace game {
 
+class TankAI;
 class TankStatus;
 
 /// A unit that is withdrawn keeps its cell: both wait off the field, and a fresh cell takes the place. When

@@ -3,6 +3,7 @@
 #include "battle/field/game_manager.h"
 #include "battle/field/map_cube.h"
 #include "battle/hud/ui_group_job_mettle.h"
+#include "battle/units/tank_ai.h"
 #include "data/tables.h"
 #include "rules/bonds.h"
 #include "ui/ui_manager.h"

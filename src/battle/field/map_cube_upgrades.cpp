@@ -1,6 +1,7 @@
 // What the player buys for a unit on the field.
 #include "battle/field/game_manager.h"
 #include "battle/field/map_cube.h"
+#include "battle/units/tank_ai.h"
 #include "data/tables.h"
 #include "rules/battle_economy.h"
 #include "rules/general_rows.h"

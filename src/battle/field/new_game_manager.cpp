@@ -9,6 +9,7 @@
 #include "battle/hud/ui_alter_choices.h"
 #include "battle/hud/ui_dialogue.h"
 #include "battle/hud/upgrade_panel.h"
+#include "battle/units/tank_ai.h"
 #include "data/state/levels_state.h"
 #include "data/state/run_state.h"
 #include "engine/base/finally.h"

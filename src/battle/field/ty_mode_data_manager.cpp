@@ -4,6 +4,7 @@
 
 #include "battle/field/game_manager.h"
 #include "battle/field/map_cube.h"
+#include "battle/units/tank_ai.h"
 #include "data/state/owned_weapons.h"
 #include "data/tables.h"
 #include "engine/base/log.h"

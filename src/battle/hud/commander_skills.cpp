@@ -9,6 +9,7 @@
 #include "battle/hit_numbers.h"
 #include "battle/hud/skill_button.h"
 #include "battle/hud/text_blood_manager.h"
+#include "battle/units/tank_ai.h"
 #include "content/bundle_manager.h"
 #include "engine/base/random.h"
 #include "engine/base/text.h"

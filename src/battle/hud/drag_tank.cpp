@@ -4,6 +4,7 @@
 #include "battle/field/map_cube_parent.h"
 #include "battle/hud/ui_add_population.h"
 #include "battle/hud/upgrade_panel.h"
+#include "battle/units/tank_ai.h"
 #include "data/state/run_state.h"
 #include "engine/ui/input.h"
 #include "ui/ui_manager.h"

@@ -1,6 +1,7 @@
 #include "battle/hud/place_marks.h"
 
 #include "battle/field/game_manager.h"
+#include "battle/units/tank_ai.h"
 #include "engine/look/look.h"
 #include "engine/ui/ui.h"
 #include "ui/audio_control.h"

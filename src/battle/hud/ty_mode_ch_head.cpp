@@ -7,6 +7,7 @@
 #include "battle/field/map_cube.h"
 #include "battle/field/ty_mode_manager.h"
 #include "battle/hud/upgrade_panel.h"
+#include "battle/units/tank_ai.h"
 #include "data/tables.h"
 #include "engine/base/numbers.h"
 #include "ui/lg.h"

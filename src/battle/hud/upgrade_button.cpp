@@ -5,6 +5,7 @@
 #include "battle/field/game_manager.h"
 #include "battle/field/map_cube.h"
 #include "battle/hud/upgrade_panel.h"
+#include "battle/units/tank_ai.h"
 #include "engine/base/numbers.h"
 #include "rules/battle_economy.h"
 #include "rules/unit_assembly.h"

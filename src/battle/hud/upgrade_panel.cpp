@@ -4,6 +4,7 @@
 
 #include "battle/field/game_manager.h"
 #include "battle/hud/upgrade_button.h"
+#include "battle/units/tank_ai.h"
 #include "data/state/levels_state.h"
 #include "data/state/run_state.h"
 #include "engine/ui/input.h"

@@ -4,6 +4,7 @@
 #include <optional>
 
 #include "app/battle_player.h"
+#include "battle/units/tank_ai.h"
 #include "data/save_manager.h"
 #include "engine/base/state_part.h"
 #include "engine/io/stores.h"

@@ -1,5 +1,6 @@
 #include "support/battle_test.h"
 
+#include "battle/units/tank_ai.h"
 #include "engine/base/random.h"
 
 namespace game {

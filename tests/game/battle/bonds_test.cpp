@@ -2,6 +2,7 @@
 #include "rules/bonds.h"
 
 #include "battle/hud/ui_group_job_mettle.h"
+#include "battle/units/tank_ai.h"
 #include "support/battle_test.h"
 
 namespace game {

@@ -7,6 +7,7 @@
 #include "battle/hud/ty_mode_ch_head.h"
 #include "battle/hud/ui_monster_store.h"
 #include "battle/hud/ui_victory.h"
+#include "battle/units/tank_ai.h"
 #include "data/battle_layout.h"
 #include "engine/io/stores.h"
 #include "support/battle_test.h"

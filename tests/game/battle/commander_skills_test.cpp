@@ -2,6 +2,7 @@
 #include "battle/enemies/mine.h"
 #include "battle/hud/skill_button.h"
 #include "battle/hud/ui_alter_choices.h"
+#include "battle/units/tank_ai.h"
 #include "engine/ui/input.h"
 #include "engine/ui/ui.h"
 #include "rules/enemy_in_force.h"

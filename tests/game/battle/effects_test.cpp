@@ -2,6 +2,7 @@
 #include <map>
 #include <random>
 
+#include "battle/units/tank_ai.h"
 #include "support/skills_battle.h"
 
 namespace game {

@@ -2,6 +2,7 @@
 #include "battle/enemies/enemy_open_ebase.h"
 #include "battle/enemies/mine.h"
 #include "battle/field/ty_mode_manager.h"
+#include "battle/units/tank_ai.h"
 #include "rules/enemy_in_force.h"
 #include "support/battle_test.h"
 

@@ -1,4 +1,5 @@
 // What the skills of enemies do, and when.
+#include "battle/units/tank_ai.h"
 #include "rules/enemy_in_force.h"
 #include "support/battle_test.h"
 

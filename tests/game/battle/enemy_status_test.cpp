@@ -1,6 +1,7 @@
 // What shots and skills leave on enemies.
 #include "battle/enemies/effect_set_range_damage.h"
 #include "battle/enemies/enemy_open.h"
+#include "battle/units/tank_ai.h"
 #include "rules/enemy_in_force.h"
 #include "support/battle_test.h"
 

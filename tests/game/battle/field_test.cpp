@@ -7,6 +7,7 @@
 #include "battle/hud/ui_alter_choices.h"
 #include "battle/hud/upgrade_button.h"
 #include "battle/hud/upgrade_panel.h"
+#include "battle/units/tank_ai.h"
 #include "engine/base/random.h"
 #include "support/battle_test.h"
 #include "ui/lg.h"

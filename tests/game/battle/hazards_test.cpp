@@ -1,6 +1,7 @@
 // Maps that act on the battle by themselves.
 #include "battle/field/battle_canon.h"
 #include "battle/field/ship_enemy_boom.h"
+#include "battle/units/tank_ai.h"
 #include "support/battle_test.h"
 
 namespace game {

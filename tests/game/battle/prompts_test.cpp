@@ -1,5 +1,6 @@
 // What the player is told during a battle, and the way to call the next wave.
 #include "battle/field/standstill.h"
+#include "battle/units/tank_ai.h"
 #include "support/battle_test.h"
 
 namespace game {

@@ -2,6 +2,7 @@
 #include <glm/gtc/epsilon.hpp>
 
 #include "battle/field/camera_zoom_control.h"
+#include "battle/units/tank_ai.h"
 #include "engine/ui/input.h"
 #include "support/battle_test.h"
 

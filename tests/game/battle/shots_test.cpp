@@ -1,5 +1,6 @@
 // How projectiles fly and whom they hit.
 #include "battle/enemies/bullet_ai.h"
+#include "battle/units/tank_ai.h"
 #include "support/battle_test.h"
 #include "ui/lookups.h"
 

@@ -1,4 +1,5 @@
 // When units' skills fire, and what they do to others.
+#include "battle/units/tank_ai.h"
 #include "support/skills_battle.h"
 
 namespace game {

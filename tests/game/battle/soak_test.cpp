@@ -6,6 +6,7 @@
 #include <random>
 
 #include "app/sample_battle.h"
+#include "battle/units/tank_ai.h"
 #include "engine/base/state_part.h"
 #include "engine/io/stores.h"
 #include "lobby/lobby_manager.h"

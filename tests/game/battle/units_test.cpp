@@ -1,3 +1,4 @@
+#include "battle/units/tank_ai.h"
 #include "support/battle_test.h"
 
 namespace game {

@@ -1,6 +1,7 @@
 // When waves come, and what they bring.
 #include <set>
 
+#include "battle/units/tank_ai.h"
 #include "support/battle_test.h"
 
 namespace game {

@@ -1,4 +1,5 @@
 // What the player reads about a hero is what he fights with.
+#include "battle/units/tank_ai.h"
 #include "battle/units/unit_owner.h"
 #include "engine/ui/widgets.h"
 #include "features/roster/ui_team_edit.h"
