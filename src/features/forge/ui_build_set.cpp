@@ -14,6 +14,7 @@
 #include "features/forge/ui_build.h"
 #include "features/forge/ui_item.h"
 #include "rules/item_rows.h"
+#include "rules/rewards.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
 #include "ui/sounds.h"
@@ -44,8 +45,8 @@ std::string percent(float value) {
 /// "Common 40%  Fine 40%", from the equal chances of an opened case.
 std::string caseChances(int openedCase) {
   OrderedMap<int, int> counts;
-  const std::vector<std::string> chances = KeyStrings::StringEqualToStringList(rowOf(openedCase).id);
-  for (const std::string& chance : chances) ++counts[std::stoi(chance.substr(chance.find('|') + 1))];
+  const std::vector<Reward> chances = rewardsIn(rowOf(openedCase).id);
+  for (const Reward& device : chances) ++counts[device.number];
   std::string text;
   for (const auto& [quality, count] : counts) {
     const std::string share = std::to_string(100 * count / int(chances.size())) + "%";

@@ -59,7 +59,7 @@ TEST_F(SettingsTest, EscapeClosesWhatIsOnTop) {
   EXPECT_TRUE(closes(*UI_SetName::me));
   EXPECT_EQ(UI_Mail::me->object().anchoredPosition().x, 0);
   EXPECT_TRUE(closes(*UI_Mail::me));
-  UI_PopShowItem::me->CallItemShowCom({"1|100"}, "", "L_queding");
+  UI_PopShowItem::me->CallItemShowCom(rewardsIn("1|100"), "", "L_queding");
   world.run(3);
   EXPECT_TRUE(closes(*UI_PopShowItem::me));
 }
