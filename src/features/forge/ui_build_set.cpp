@@ -16,6 +16,7 @@
 #include "rules/item_rows.h"
 #include "rules/rewards.h"
 #include "ui/audio_control.h"
+#include "ui/filled_list.h"
 #include "ui/lg.h"
 #include "ui/sounds.h"
 #include "ui/ui_effect_manager.h"
@@ -77,17 +78,13 @@ void UI_ComonBag::CallBag_BPrint(bool isDevice) {
   btn_noTimeBoxToGet->setActive(isDevice && rows.empty());
 
   const Ref<Object> grid = isDevice ? caseGrid : bagGrid;
-  while (grid->childCount() < int(rows.size())) world().copy(grid->child(0), grid);
-  for (int i = 0; i < grid->childCount(); ++i) {
-    const Ref<Object> cell = grid->child(i);
-    cell->setActive(i < int(rows.size()));
-    if (!cell->activeSelf()) continue;
-    const int item = rows[std::size_t(i)];
-    const Ref<UI_Item> icon = cell->getBelow<UI_Item>();
+  fillList(grid, grid->child(0), rows.size(), [&](const Object& cell, std::size_t i) {
+    const int item = rows[i];
+    const Ref<UI_Item> icon = cell.getBelow<UI_Item>();
     icon->ShowItem(item, owned(item));
     icon->onPress.set(*this, [](int pressed) { UI_BuildSet::me->LayIn(pressed); });
-    if (isDevice) showCase(*cell, item);
-  }
+    if (isDevice) showCase(cell, item);
+  });
 }
 
 void UI_ComonBag::showCase(const Object& row, int item) {

@@ -62,6 +62,24 @@ TEST_F(SettingsTest, EscapeClosesWhatIsOnTop) {
   UI_PopShowItem::me->CallItemShowCom(rewardsIn("1|100"), "", "L_queding");
   world.run(3);
   EXPECT_TRUE(closes(*UI_PopShowItem::me));
+  UI_PopCom::me->CallPopComTwoButton("Sure?", "Yes", "No");
+  world.run(1);
+  EXPECT_TRUE(closes(*UI_PopCom::me));
+  UI_PopCom::me->CallItemShow({"1|100"}, "", "OK", "Spoils");
+  world.run(1);
+  EXPECT_TRUE(closes(*UI_PopCom::me));
+
+  UI_Mail::me->BtnOpenSet();
+  const Ref<Object> list = world.create("list", UI_Mail::me->object());
+  list->setRect({.size = {200, 40}});
+  DropDown& choice = list->add<DropDown>();
+  choice.options = {"one", "two"};
+  world.frame();
+  choice.open();
+  world.frame();
+  EXPECT_FALSE(closes(*UI_Mail::me));
+  EXPECT_FALSE(choice.isOpen());
+  EXPECT_TRUE(closes(*UI_Mail::me));
 }
 
 TEST_F(SettingsTest, CoverTheResourcesThatAnotherPanelRaised) {

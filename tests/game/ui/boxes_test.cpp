@@ -3,7 +3,6 @@
 #include "engine/ui/ui.h"
 #include "features/bag/ui_bag.h"
 #include "features/store/ui_store_head.h"
-#include "features/talents/ui_talent.h"
 #include "lobby/lobby_guide_point.h"
 #include "lobby/lobby_manager.h"
 #include "support/lobby_test.h"
@@ -280,23 +279,46 @@ TEST_F(BoxesTest, AnIconExplainsItselfUntilSomethingElseIsPressed) {
   EXPECT_FALSE(isOpen(*UI_DescriptionManager::me));
 }
 
-TEST_F(BoxesTest, CoresThatAreInUseExplainThemselvesWhenThePointerRestsThere) {
-  const Ref<Object> core = world.create("core", UIManager::uiManager->trendCanvas->object());
-  core->setRect({.size = {96, 96}});
-  core->add<UI_TalentBookItem>().status = "inTeam";
-  const Ref<Object> icon = world.create("icon", core);
+TEST_F(BoxesTest, WhereAClickHasAnotherUseIconsExplainThemselvesWithoutIt) {
+  const Ref<Object> icon = world.create("icon", UIManager::uiManager->trendCanvas->object());
   icon->setRect({.size = {96, 96}});
   icon->add<Image>();
-  icon->add<UI_Description>().SetTalentDes(4, 3, 4, "4|4", {});
+  int clicks = 0, panels = 0;
+  icon->add<Button>().onClick.add(icon, [&] { ++clicks; });
+  UI_Description& explains = icon->add<UI_Description>();
+  explains.des = "A device";
+  explains.heldHere = [] { return true; };
+  explains.opensInstead = [&] { ++panels; };
+  const auto hold = [&](double seconds) {
+    world.input().pressButton(0, true);
+    world.run(seconds);
+    world.input().pressButton(0, false);
+    world.run(0.4);
+  };
 
   world.input().movePointer(Canvas::kSize / 2.f);
   world.run(0.4);
   EXPECT_FALSE(isOpen(*UI_DescriptionManager::me));
   world.run(0.2);
+  EXPECT_TRUE(isOpen(*UI_DescriptionManager::me)) << "the pointer rests";
+  hold(0.1);
+  EXPECT_FALSE(isOpen(*UI_DescriptionManager::me));
+  EXPECT_EQ(clicks, 1) << "reading takes no click away";
+  hold(0.6);
+  EXPECT_EQ(panels, 1);
+  EXPECT_EQ(clicks, 1) << "a held press is no click";
+  hold(0.1);
+  EXPECT_EQ(clicks, 2);
+
+  world.input().movePointer({0, 0});
+  world.run(0.1);
+  world.input().movePointer(Canvas::kSize / 2.f);
+  world.run(0.6);
   EXPECT_TRUE(isOpen(*UI_DescriptionManager::me));
   world.input().movePointer({0, 0});
   world.run(0.1);
   EXPECT_FALSE(isOpen(*UI_DescriptionManager::me));
+  EXPECT_EQ(panels, 1);
 }
 
 TEST_F(BoxesTest, PlacesAreKeptForRewardsThatAreStillToCome) {
