@@ -101,11 +101,18 @@ bool cardRuns(int card, const Shopping& shopping, DateTime now) {
   return owned && (kCardDays.at(std::size_t(card)) == 0 || now < timeOf(owned->until));
 }
 
-bool cardPays(int card, const Shopping& shopping, DateTime now) {
+bool anyCardRuns(const Shopping& shopping, DateTime now) {
+  return std::ranges::any_of(shopping.cards,
+                             [&](const auto& card) { return cardRuns(card.first, shopping, now); });
+}
+
+bool cardPays(int card, const Shopping& shopping, DateTime now, const std::string& day) {
+  return cardRuns(card, shopping, now) && !shopping.cards.at(card).claimed.starts_with(day);
+}
+
+int cardDaysLeft(const StoreCard& card, DateTime now) {
   constexpr int kDayMinutes = 1440;
-  if (!cardRuns(card, shopping, now)) return false;
-  const std::string& claimed = shopping.cards.at(card).claimed;
-  return claimed.empty() || isOver(timeOf(claimed), kDayMinutes, now);
+  return std::max(1, (wholeMinutes(now, timeOf(card.until)) + kDayMinutes - 1) / kDayMinutes);
 }
 
 const WeaponChest* weaponChest(int line) {
