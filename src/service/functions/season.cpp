@@ -41,8 +41,8 @@ int placeFor(int floors, std::int64_t player) {
 SeasonEnd rewardFor(int floors, std::int64_t player) {
   SeasonEnd end{.floors = floors, .place = placeFor(floors, player), .newDevices = devicesForFloors(floors)};
   const auto bands = serviceTable<MyDataClass>("DataRankReward_Season");
-  for (const std::string& reward : rewardsOfPlace(*bands, end.place)) {
-    end.diamonds += KeyLists::StringToIntList(reward).at(1);
+  for (const Reward& reward : rewardsOfPlace(*bands, end.place)) {
+    if (reward.row == kDiamonds) end.diamonds += reward.number;
   }
   return end;
 }
