@@ -2,7 +2,6 @@
 #include "battle/hud/failure_panel.h"
 #include "battle/hud/setting_panel.h"
 #include "battle/hud/ui_victory.h"
-#include "battle/units/tank_ai.h"
 #include "support/battle_test.h"
 #include "ui/info_image_tip.h"
 #include "ui/ui_manager.h"
