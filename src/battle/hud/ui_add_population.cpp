@@ -92,7 +92,8 @@ bool UI_AddPopulation::leavesAChoice() const {
   std::optional<int> cheapest;
   for (const Ref<MapCube>& cell : GameManager::gameManager->mapCubeList) {
     for (const int upgrade : {1, 2, 3}) {
-      if (cell->isFullyUpgraded(upgrade)) continue;
+      const bool isOffered = upgrade != MapCube::kAttackSpeed || cell->tankAI->canAttackFaster();
+      if (!isOffered || cell->isFullyUpgraded(upgrade)) continue;
       const int cost = cell->upgradeCost(upgrade);
       cheapest = std::min(cheapest.value_or(cost), cost);
     }

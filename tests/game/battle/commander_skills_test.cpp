@@ -4,6 +4,7 @@
 #include "battle/hud/skill_button.h"
 #include "battle/hud/ui_alter_choices.h"
 #include "battle/units/tank_ai.h"
+#include "engine/base/random.h"
 #include "engine/ui/input.h"
 #include "engine/ui/ui.h"
 #include "rules/enemy_in_force.h"
@@ -115,6 +116,22 @@ TEST_F(CommanderSkillsTest, WaitingTimesStandStillWhileTheBattleDoes) {
   SaveManager::gamePause = false;
   world.run(button(0).lockTime);
   EXPECT_FALSE(button(0).buttonLock);
+}
+
+TEST_F(CommanderSkillsTest, BiggerBarrelsHurtMore) {
+  beginWith(kMine, kDrill);
+  UI_AlterChoices& choices = *UI_AlterChoices::me;
+  constexpr float kSecondOfFive = 0.3f;
+  world.random().expect({kSecondOfFive});
+  choices.AlterChoiceSet();
+  ASSERT_EQ(choices.offers[0].title->text, "Bigger Barrel");
+  choices.offers[0].button->press();
+  world.run(1);
+  press(0);
+  tapAt(road_);
+  const EnemyAI& enemy = put(road_);
+  world.run(0.5);
+  EXPECT_FLOAT_EQ(enemy._hp, 1000 - (150 + 100) * 1.35f);
 }
 
 TEST_F(CommanderSkillsTest, DecoysNeedAFreeCellOnTheGround) {
