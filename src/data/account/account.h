@@ -104,6 +104,7 @@ struct Account {
   OrderedMap<int, TalentGrowth> talents;
   OrderedMap<int, TeamPosition> positions;
   OrderedMap<std::string, int> levelStars;  ///< levels won, "1|3" to the stars
+  std::vector<std::string> news;            ///< those of them whose news the player hasn't been told yet
   BattleLog battleLog;
   OrderedMap<std::string, TaskSteps> tasks;  ///< "main|3"
   Handbook handbook;

@@ -34,6 +34,7 @@ inline constexpr std::tuple kAccountParts{
     AccountPart{"talents", &Account::talents},
     AccountPart{"positions", &Account::positions},
     AccountPart{"levelStars", &Account::levelStars},
+    AccountPart{"news", &Account::news},
     AccountPart{"battleLog", &Account::battleLog, false},
     AccountPart{"tasks", &Account::tasks},
     AccountPart{"handbook", &Account::handbook},

@@ -97,6 +97,7 @@ Rewards win(Account& account, const PlayedLevel& level, int stars, float gain = 
     if (comes && reward.count > 0) won[reward.item] += reward.count;
   }
   give(account, won);
+  if (!account.levelStars.contains(level.id)) account.news.push_back(level.id);
   int& best = account.levelStars[level.id];
   best = std::max(best, std::clamp(stars, 0, 3));
   countTask(account, TaskType::assignLevelOver, level.id);
@@ -190,6 +191,12 @@ CLOUD_FUNCTION(SaveLevelJinJi) {
     Rewards won = win(account, level, 0);
     hitInvader(account, call.rc_enemyPoint, level.layer, won);
     return won;
+  });
+}
+
+CLOUD_FUNCTION(NewsTold) {
+  std::erase_if(account.news, [&](const std::string& level) {
+    return std::ranges::find(call.rc_levels, level) != call.rc_levels.end();
   });
 }
 
