@@ -34,6 +34,7 @@ namespace {
 
 void offer(const Ref<Button>& button, const std::string& caption, std::function<void()> action) {
   button->object().setActive(true);
+  button->clickable = true;
   setCaption(button, caption);
   button->onClick.set(*button, std::move(action));
 }
@@ -87,6 +88,7 @@ void UI_DescriptionManager::showButtons() {
     offer(btn_go, caption, [point, des = selectCom->des] { UI_Tansfer::me->CheckToUp(des, point); });
   } else if (type == "genius") {
     offer(btn_go, caption, [line = selectCom->_line] { UI_Genius::me->PointToUp(line); });
+    btn_go->clickable = UI_Genius::me->canBeLearnt(selectCom->_line);
   } else if (type == "talentCreat") {
     offer(btn_go, LG::St("L_xuanze"), [line = selectCom->_line] {
       if (UI_NewGameCreatRole::me) UI_NewGameCreatRole::me->SelectTalent(line);
