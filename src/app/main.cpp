@@ -93,7 +93,7 @@ void run(const Options& options) {
     enter(player, options);
     return playScript(player, options.script);
   }
-  if (!view->window().isVisible()) throw std::runtime_error("there is no display; see ./play --help");
+  if (!view->window().isVisible()) throw std::runtime_error("there is no display that can be opened; see ./play --help");
   if (!options.hasSize) view->window().setPlace(world.stores().preferences.get(kWindowPlace, ""));
   WindowLoop loop(world, *view);
   player.runFrame = [&] { loop.frame(); };
