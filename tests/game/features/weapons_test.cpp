@@ -284,6 +284,15 @@ TEST_F(WeaponsTest, ADeviceThatHasJustRisenCanBeReset) {
   EXPECT_EQ(deviceInBag(device)->_myLevel, 1);
 }
 
+TEST_F(WeaponsTest, SkillsAreAsStrongAsForTheirCarrier) {
+  constexpr float kSteadyAim = 11;
+  AttributeMap& weapon = save.dic_WeaKey_Att.at(save.dic_chKey_WeaKey.at("13|1"));
+  weapon = {{"level", 1}, {"skill+", kSteadyAim}};
+  save.dic_ChKey_Level["13|1"] = 21;
+  lookAtWeaponOf("13|1");
+  EXPECT_EQ(weaponDetail().attGrid->child(0)->get<Label>()->text, "Critical damage +30%.");
+}
+
 TEST_F(WeaponsTest, ValuesAreReadAsThePlayerKnowsThem) {
   EXPECT_EQ(WeaponTexts::FloatFix("critP", 0.125f), "12%") << "halves to even";
   EXPECT_EQ(WeaponTexts::FloatFix("hp", 234.6f), "235");
