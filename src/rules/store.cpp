@@ -19,10 +19,12 @@ std::optional<DateTime> renewal(const StoreItemDataClass& offer, DateTime since)
   return DateTime{(day + offer._refreshNeedDay) * kDay};
 }
 
-/// Large diamond packs begin with a pause.
-DateTime firstDay(const OfferPlace& place, const StoreItemDataClass& offer, const Shopping& shopping) {
+/// Large diamond packs begin with a pause. A beginning that is still to come was told by a wrong clock.
+DateTime firstDay(const OfferPlace& place, const StoreItemDataClass& offer, const Shopping& shopping,
+                  DateTime now) {
   const bool waits = place.shop == kDiamondPacks && offer._refreshNeedDay > 1 && !shopping.began.empty();
-  return waits ? *renewal(offer, timeOf(shopping.began)) : DateTime{};
+  if (!waits || secondsSince(timeOf(shopping.began), now) == kLongAgo) return {};
+  return *renewal(offer, timeOf(shopping.began));
 }
 
 }  // namespace
@@ -60,7 +62,7 @@ int purchasesLeft(const OfferPlace& place, const StoreItemDataClass& offer, cons
                   DateTime now) {
   if (offer._buyLimit < 1) return kNoLimit;
   const Purchases* const purchases = shopping.purchases.find(place.key());
-  if (!purchases) return firstDay(place, offer, shopping) <= now ? offer._buyLimit : 0;
+  if (!purchases) return firstDay(place, offer, shopping, now) <= now ? offer._buyLimit : 0;
   const DateTime since = timeOf(purchases->since);
   const std::optional<DateTime> renewed = renewal(offer, since);
   const bool isRenewed = renewed && (*renewed <= now || secondsSince(since, now) == kLongAgo);
@@ -71,7 +73,7 @@ std::optional<int> daysUntilBack(const OfferPlace& place, const StoreItemDataCla
                                  const Shopping& shopping, DateTime now) {
   const Purchases* const purchases = shopping.purchases.find(place.key());
   const std::optional<DateTime> back =
-      purchases ? renewal(offer, timeOf(purchases->since)) : firstDay(place, offer, shopping);
+      purchases ? renewal(offer, timeOf(purchases->since)) : firstDay(place, offer, shopping, now);
   if (!back) return std::nullopt;
   return *back <= now ? 0 : int((back->ticks - now.ticks + kDay - 1) / kDay);
 }
