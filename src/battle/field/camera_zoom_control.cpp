@@ -40,7 +40,7 @@ void CameraZoomControl::frame() {
     _zoomFloat = startV3.y * kCloser;
   }
   const float wheel = world().ui().pointerIsOverUi() ? 0 : world().input().wheel();
-  if (wheel != 0 && !lockCamera && (wheel > 0) != zoomOver) zoom(wheel > 0);
+  if (wheel != 0 && !lockCamera && (wheel > 0) != zoomOver) wheel > 0 ? ZoomToBig() : ZoomToSmall();
   followSwipe();
 }
 
@@ -53,7 +53,7 @@ void CameraZoomControl::ZoomToSmall() {
 }
 
 void CameraZoomControl::BtnCameraZoomChange() {
-  if (!lockCamera) zoom(GameManager::gameManager->b_zoomNeedBig);
+  if (!lockCamera) GameManager::gameManager->b_zoomNeedBig ? ZoomToBig() : ZoomToSmall();
 }
 
 void CameraZoomControl::zoom(bool closer) {

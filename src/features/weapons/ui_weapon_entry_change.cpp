@@ -126,9 +126,7 @@ void UI_WeaponEntryChange::showEntries() {
     const std::string& entry = entries[std::size_t(place)];
     row->child("text")->get<Label>()->text = WeaponTexts::gain(entry, weapon.at(entry), heroLevel);
     row->child("chosen")->setActive(place == place_);
-    const Ref<Button> button = row->get<Button>();
-    button->onClick.clear();
-    button->onClick.add(*this, [this, place] { select(place); });
+    row->get<Button>()->onClick.set(*this, [this, place] { select(place); });
   }
 }
 
@@ -173,11 +171,7 @@ void UI_WeaponEntryChange::Btn_Cloud_ChangeNewEntry() {
 }
 
 void UI_WeaponEntryChange::BtnPopCancleNewEntry() {
-  UI_PopCom& box = *UI_PopCom::me;
-  box.CallPopCom(LG::St("L_entry_fangqi"), LG::St("L_queding"));
-  box.buttonOK->onClick.clear();
-  box.buttonOK->onClick.add(*this, [this] {
-    UI_PopCom::me->BtnCloseSet();
+  UI_PopCom::me->Ask(LG::St("L_entry_fangqi"), LG::St("L_queding"), *this, [this] {
     declined_ = proposal();
     UIManager::uiManager->SetChildClosePannel(checkPannel);
   });

@@ -152,7 +152,7 @@ void UI_WeaponHead::ChangeMeToTeam() {
   team.CallEF_WeaponChange();
   team.ResetAllCostShow();
   if (UI_RoleSet::me->iAmOpen) UI_RoleSet::me->BtnOpenSet(false);
-  if (std::ranges::count(save.inTeamList, hero) > 0) ShowGuide(UIManager::StringToIntList(newKey).at(1));
+  if (std::ranges::count(save.inTeamList, hero) > 0) ShowGuide(UIManager::qualityOf(newKey));
 }
 
 void UI_WeaponHead::ShowGuide(int quality) {
