@@ -13,6 +13,7 @@
 #include "battle/field/map_cube.h"
 #include "battle/units/tank_ai.h"
 #include "data/save_manager.h"
+#include "each_quality.h"
 #include "engine/base/log.h"
 #include "engine/view/gl.h"
 #include "engine/view/view.h"
@@ -109,8 +110,7 @@ double mainThreadMilliseconds() {
   return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
 }
 
-/// In a window, at 30 pictures a second. Without a graphics card the other threads draw, on as many cores as
-/// there are.
+/// In a window, at 30 pictures a second.
 void crowdedBattleSeen(benchmark::State& state) {
   setenv("SDL_VIDEODRIVER", "offscreen", 0);
   CrowdedBattle battle(60);
@@ -124,12 +124,7 @@ void crowdedBattleSeen(benchmark::State& state) {
   }
   state.counters["main thread ms"] = (mainThreadMilliseconds() - before) / double(state.iterations());
 }
-BENCHMARK(crowdedBattleSeen)
-    ->ArgName("quality")
-    ->DenseRange(0, 2)
-    ->MeasureProcessCPUTime()
-    ->UseRealTime()
-    ->Unit(benchmark::kMillisecond);
+BENCHMARK(crowdedBattleSeen)->Apply(inEachQuality);
 
 }  // namespace
 }  // namespace game
