@@ -75,7 +75,7 @@ void UI_AddPopulation::frame() {
   tx_maxAmount->text = "/ " + std::to_string(battle._popMax);
   _timr += gameClock().delta();
   if (_timr < 1) return;
-  _timr = 0;
+  _timr -= 1;
   if (sells() && battle._gold >= price()) checkReady();
 }
 
