@@ -81,6 +81,9 @@ void LobbyManager::started() {
     userLvUpAniDoing = true;
     later(1, [] { UI_UserLvUp::me->CallMe(SaveManager::me->_userLevel); });
   }
+  const std::string closedBattle = PlayFabManager::me ? PlayFabManager::me->takeClosedBattle() : "";
+  if (!save.inBattle && !closedBattle.empty())
+    later(2, [closedBattle] { UIManager::uiManager->CallPrompt(LG::St(closedBattle), kLongToast); });
   save.inBattle = false;
   UI_Lord::me->RefreshUserLevel(save.GetReMainStar(0));
   LocalResetGoldExpShow();
@@ -106,7 +109,10 @@ Routine LobbyManager::tellNews() {
 }
 
 void LobbyManager::closeWhatIsOnTop() {
-  for (const char* button : {"btn_close", "btn_end", "pop_show_item/buttonOK"}) {
+  if (UIManager::b_descpriOpen) return UIManager::uiManager->CloseDescription();
+  // The list of a drop-down; panels and questions; boxes that only say something
+  for (const char* button : {"list_curtain", "btn_close", "btn_closeSmall", "btn_end",
+                             "pop_show_item/buttonOK", "pop_com/buttonOK"}) {
     const Ref<Object> seen = GuideTarget(button).seen();
     if (seen) return seen->get<Button>()->press();
   }

@@ -2,6 +2,11 @@
 
 #include <algorithm>
 #include <array>
+#include <stdexcept>
+#include <vector>
+
+#include "engine/base/numbers.h"
+#include "engine/base/text.h"
 
 namespace game {
 
@@ -17,6 +22,19 @@ int talentSlots(int heroQuality, int heroRow) {
 
 bool carriesTalent(const eng::OrderedMap<std::string, int>& cores, int talentRow) {
   return std::ranges::any_of(cores, [=](const auto& core) { return std::stoi(core.first) == talentRow; });
+}
+
+FieldedCore fieldedCore(const std::string& text) {
+  const std::vector<std::string> parts = eng::split(text, '|');
+  FieldedCore core;
+  float level = 1;
+  const bool isCore = parts.size() > 1 &&
+                      eng::parseNumber(parts[0].substr(0, parts[0].find('=')), core.row) &&
+                      eng::parseNumber(parts[1], core.quality);
+  if (!isCore) throw std::invalid_argument("no core: " + text);
+  if (parts.size() > 2) eng::parseNumber(parts[2], level);
+  core.level = std::max(eng::truncated(level), 1);
+  return core;
 }
 
 float GetTalentSynQualityPer(int quality) {

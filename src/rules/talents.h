@@ -16,6 +16,14 @@ int talentSlots(int heroQuality, int heroRow);
 /// Nobody carries two of one talent.
 bool carriesTalent(const eng::OrderedMap<std::string, int>& cores, int talentRow);
 
+/// A core of another player's hero: "row|quality|level". The row may have more behind a "="; a core without a
+/// level, or with one that nobody knows ("un"), has the first one.
+struct FieldedCore {
+  int row = 0, quality = 0, level = 1;
+};
+/// Throws std::invalid_argument for any other text.
+FieldedCore fieldedCore(const std::string& text);
+
 inline constexpr int kTakeOutGold = 100;  ///< to take a core out of its slot
 
 /// The chance that three cores of a quality become one of a better quality; else it is the same.

@@ -3,6 +3,8 @@
 #include "data/state/talents_state.h"
 #include "data/tables.h"
 #include "engine/base/value_in.h"
+#include "rules/item_rows.h"
+#include "rules/rewards.h"
 #include "ui/lg.h"
 #include "ui/lookups.h"
 #include "ui/ui_description.h"
@@ -46,6 +48,10 @@ std::string groupedDigits(int number) {
   return groupedDigits(std::to_string(number));
 }
 
+std::string inDiamonds(int price) {
+  return groupedDigits(price) + LG::St("L_zuanshi");
+}
+
 void showItem(const Object& cell, int itemLine, int count) {
   const ItemDataClass item = (*Tables::me->dataItemM)[itemLine];
   fill(cell, Lookups::GetQualityBg(item.quality), item.icon, groupedDigits(count), LG::St(item.name),
@@ -61,10 +67,22 @@ void showWeapon(const Object& cell, int weaponLine, int quality) {
 }
 
 void showDevice(const Object& cell, int deviceLine, int quality) {
+  if (deviceLine == kAnyDevice) {
+    fill(cell, Lookups::GetQualityBgFrID(quality), (*Tables::me->dataItemM)[kOpenedCase].icon, "",
+         LG::St("L_lobby_devices"), quality);
+    return explain(cell, "", 0, "");
+  }
   const DeviceDataClass device = (*Tables::me->dataDeviceM)[deviceLine];
   fill(cell, Lookups::GetQualityBgFrID(quality), Lookups::GetDeviceSprite(device.icon), "",
        LG::St(device.name), quality);
   explain(cell, "", deviceLine, "");
+}
+
+void showHero(const Object& cell, int heroLine, int quality) {
+  const TankDataClass& hero = (*Tables::me->dataTankM)[heroLine];
+  fill(cell, Lookups::GetQualityBgFrID(quality), Lookups::GetHeroSmallSprite(hero.headCath), "",
+       LG::St(hero.name), quality);
+  explain(cell, "", heroLine, "");
 }
 
 void showTalent(const Object& cell, int talentLine, int quality) {

@@ -1,7 +1,10 @@
 #include "battle/hud/ui_group_job_mettle.h"
 
+#include <algorithm>
+
 #include "battle/field/game_manager.h"
 #include "battle/field/map_cube.h"
+#include "battle/hud/ui_job_met_des.h"
 #include "engine/anim/animator.h"
 #include "ui/ui_description.h"
 
@@ -65,9 +68,7 @@ void UI_GroupJobMettle::SetIcon(const std::string& type, const Bond& bond, const
     const Ref<Object> made = world().copy(iconPrefab, object());
     icon = made->get<UI_ActivationAwakeCheck>();
     icon->icon->sprite = sprite;
-    const Ref<UI_Description> description = made->get<UI_Description>();
-    description->type = type;
-    description->_line = bond.row;
+    UI_JobMetDes::ExplainBy(*made->get<UI_Description>(), type == "job", bond.row);
   }
   bond.holds ? icon->AwakeToShow() : icon->FreezeToUnShow();
   arrange(*icon);
@@ -83,13 +84,20 @@ void UI_GroupJobMettle::ResetIcon(const std::string& type, const Bond& bond) {
   if (bond.present < 1) {
     icon->object().destroy();
     icons.erase(bond.group);
-    return;
+  } else {
+    icon->setCounts(bond.present, bond.needed);
+    icon->SetIconLight(bond.lights);
+    if (!bond.holds) {
+      icon->FreezeToUnShow();
+      arrange(*icon);
+    }
   }
-  icon->setCounts(bond.present, bond.needed);
-  icon->SetIconLight(bond.lights);
-  if (bond.holds) return;
-  icon->FreezeToUnShow();
-  arrange(*icon);
+  if (!anyHolds()) redPoint->setActive(false);
+}
+
+bool UI_GroupJobMettle::anyHolds() const {
+  const auto holds = [](const auto& bond) { return bond.second->iAmAwake; };
+  return std::ranges::any_of(dicJobIcon, holds) || std::ranges::any_of(dicMettleIcon, holds);
 }
 
 void UI_GroupJobMettle::arrange(UI_ActivationAwakeCheck& icon) {

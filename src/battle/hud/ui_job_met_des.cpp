@@ -3,11 +3,13 @@
 #include <algorithm>
 
 #include "battle/field/game_manager.h"
+#include "battle/field/standstill.h"
 #include "data/tables.h"
 #include "lobby/lobby_manager.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
 #include "ui/sounds.h"
+#include "ui/ui_description.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -63,10 +65,17 @@ void UI_JobMetDesIcon::pointerDown(const Pointer&) {
   object().getAbove<UI_JobMetDes>()->SetDesAndLight(*this);
 }
 
+void UI_JobMetDes::ExplainBy(UI_Description& icon, bool iAmJob, int selectLine) {
+  icon.opensInstead = [=] {
+    UIManager::uiManager->jobMettleDesPannel->get<UI_JobMetDes>()->SetPannelIcons(iAmJob, selectLine);
+  };
+}
+
 void UI_JobMetDes::SetPannelIcons(bool iAmJob, int selectLine) {
   if (LobbyManager::me) {
     UIManager::uiManager->SetOpenPannel_LastSibling(object());
   } else {
+    Standstill::clock.hold(object());
     UIManager::uiManager->SetChildOpenPannel(object());
   }
   for (const Ref<UI_JobMetDesIcon>& bond : icons) {

@@ -11,6 +11,7 @@
 #include "features/weapons/ui_weapon_edit.h"
 #include "lobby/lobby_manager.h"
 #include "rules/rankings.h"
+#include "rules/talents.h"
 #include "ui/lg.h"
 #include "ui/lookups.h"
 #include "ui/ui_description.h"
@@ -100,14 +101,13 @@ void UI_ChildRankRole::ShowTalents(const std::vector<Ref<Object>>& heads,
     Object& head = *heads[i];
     head.setActive(i < talents.size());
     if (i >= talents.size()) continue;
-    const std::vector<int> core = UIManager::StringToIntList(talents[i]);
-    const int level = core.size() > 2 ? std::max(core[2], 1) : 1;
-    head.find("head")->get<Image>()->sprite = (*Tables::me->dataTalent)[core.at(0)].icon;
-    head.get<Image>()->sprite = UIManager::GetTalentQualityBG(core.at(1));
+    const FieldedCore core = fieldedCore(talents[i]);
+    head.find("head")->get<Image>()->sprite = (*Tables::me->dataTalent)[core.row].icon;
+    head.get<Image>()->sprite = UIManager::GetTalentQualityBG(core.quality);
     const Ref<Label> point = head.find("tx_point")->get<Label>();
-    point->text = std::to_string(level);
-    point->color = levelColor(level);
-    head.get<UI_Description>()->SetTalentDes(core[0], level, core[1], "", {});
+    point->text = std::to_string(core.level);
+    point->color = levelColor(core.level);
+    head.get<UI_Description>()->SetTalentDes(core.row, core.level, core.quality, "", {});
   }
 }
 

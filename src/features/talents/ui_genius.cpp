@@ -76,9 +76,11 @@ void UI_GeniusHead::SetStatus(GeniusState state) {
   tx_name->text = LG::St(genius.name);
   tx_name->color = isTaken ? kTaken : state == GeniusState::Available ? Color() : Color::hex(0x8C9DB5);
   UI_Description& description = *icon->object().get<UI_Description>();
-  description._line = _myDataLine;
   description.des = LG::St(genius.name) + "<br><#B5D1FF><size=85%>" + LG::St(genius.des);
-  description.btnName = isTaken ? "" : LG::St("L_genius_learn");
+  description.offers = [this, isTaken] {
+    if (isTaken) return std::vector<Offer>();
+    return std::vector<Offer>{{LG::St("L_genius_learn"), [this] { UI_Genius::me->PointToUp(_myDataLine); }}};
+  };
 }
 
 void UI_Genius::created() {

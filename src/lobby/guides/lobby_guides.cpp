@@ -6,6 +6,7 @@
 #include "data/state/roster_state.h"
 #include "data/state/store_state.h"
 #include "data/tables.h"
+#include "rules/store.h"
 #include "ui/key_strings.h"
 
 namespace game {
@@ -29,9 +30,9 @@ const char* lacksChips() {
   return isThere ? nullptr : "L_gem_nochipsyet";
 }
 
-/// The chest is only there for who has had a card.
+/// The chest is only there while a card runs.
 const char* lacksCard() {
-  return StoreState::me->shopping.cards.empty() ? "L_store_nocard" : nullptr;
+  return anyCardRuns(StoreState::me->shopping, gameClock().utcNow()) ? nullptr : "L_store_nocard";
 }
 
 }  // namespace

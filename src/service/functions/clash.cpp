@@ -9,6 +9,7 @@
 #include "rules/item_rows.h"
 #include "rules/key_lists.h"
 #include "rules/times.h"
+#include "rules/weapon_levels.h"
 #include "service/attempts.h"
 #include "service/belongings.h"
 #include "service/functions.h"
@@ -40,7 +41,8 @@ int levelOf(const Account& account, int difficulty) {
 
 /// Their heroes are as good as the difficulty says, whatever they have reached elsewhere.
 TeamStrength strengthFor(const Account& account, int difficulty) {
-  return {.level = levelOf(account, difficulty), .quality = difficulty - 1};
+  const int level = levelOf(account, difficulty);
+  return {.level = level, .quality = difficulty - 1, .deviceSlots = weaponSlots(usualWeaponLevel(level))};
 }
 
 /// Gives heroes cells of the opposing base, as far as there is room. The others stay at home.
@@ -67,7 +69,7 @@ void payLastWeek(Account& account, const OtherPlayers& others, calls::ClashRound
   const RankBoard& board = *rankBoard(kClashBoard);
   const int place = others.placeOf(board, points, allDaysOf(board));
   const auto bands = serviceTable<MyDataClass>("DataRankReward_ChongTu");
-  round.rankItemArr = grantCells(account, rewardsOfPlace(*bands, place));
+  round.rankItemArr = grantAll(account, rewardsOfPlace(*bands, place));
   if (!round.rankItemArr.items.empty()) round.lastPlace = place;
 }
 

@@ -2,6 +2,7 @@
 #include "backend/calls/store.h"
 #include "engine/base/value_in.h"
 #include "rules/times.h"
+#include "service/attempts.h"
 #include "service/belongings.h"
 #include "service/functions.h"
 #include "service/grants.h"
@@ -25,7 +26,7 @@ int used(const Account& account, const std::string& kind) {
 
 Rewards giveDiamonds(Account& account, int count) {
   Rewards given;
-  grant(account, std::to_string(kDiamonds), count, given);
+  grant(account, {.row = kDiamonds, .number = count}, given);
   return given;
 }
 
@@ -62,7 +63,7 @@ CLOUD_FUNCTION(MoneyBuyPack) {
   if (!chain.empty() && packOnOffer(chain, *packs, shoppingNow(account), now) != place.row)
     refuse("L_store_soldout");
   payOffer(account, place, 1);
-  return grantAll(account, (*serviceTable(&Tables::dataPackM))[pack._line].id, '|', '=');
+  return grantAll(account, rewardsIn((*serviceTable(&Tables::dataPackM))[pack._line].id));
 }
 
 CLOUD_FUNCTION(BuyVIPCard) {
@@ -80,12 +81,12 @@ CLOUD_FUNCTION(BuyVIPCard) {
 CLOUD_FUNCTION(GetVIPCardItems) {
   const Shopping& shopping = shoppingNow(account);
   const DateTime now = gameClock().utcNow();
+  const std::string today = attemptsNow(account).day;
   Rewards items;
   for (int card = 0; card < int(kCardDays.size()); ++card) {
-    if (!cardPays(card, shopping, now)) continue;
-    for (const auto& [item, count] : grantAll(account, offerAt({kCards, card}).linkageID, '=', '|').items)
-      items.items[item] += count;
-    account.shopping.cards[card].claimed = now.text();
+    if (!cardPays(card, shopping, now, today)) continue;
+    for (const Reward& reward : rewardsIn(offerAt({kCards, card}).linkageID)) grant(account, reward, items);
+    account.shopping.cards[card].claimed = today;
   }
   if (items == Rewards{}) refuse("L_jinriyilingq");
   return items;
@@ -115,7 +116,7 @@ CLOUD_FUNCTION(BuyADBox) {
   ++boxes.opened;
   boxes.since = now.text();
   Rewards found;
-  grant(account, std::to_string(kSailorsGift), 1, found);
+  grant(account, {.row = kSailorsGift, .number = 1}, found);
   return found;
 }
 

@@ -59,9 +59,27 @@ TEST_F(SettingsTest, EscapeClosesWhatIsOnTop) {
   EXPECT_TRUE(closes(*UI_SetName::me));
   EXPECT_EQ(UI_Mail::me->object().anchoredPosition().x, 0);
   EXPECT_TRUE(closes(*UI_Mail::me));
-  UI_PopShowItem::me->CallItemShowCom({"1|100"}, "", "L_queding");
+  UI_PopShowItem::me->CallItemShowCom(rewardsIn("1|100"), "", "L_queding");
   world.run(3);
   EXPECT_TRUE(closes(*UI_PopShowItem::me));
+  UI_PopCom::me->CallPopComTwoButton("Sure?", "Yes", "No");
+  world.run(1);
+  EXPECT_TRUE(closes(*UI_PopCom::me));
+  UI_PopCom::me->CallItemShow({"1|100"}, "", "OK", "Spoils");
+  world.run(1);
+  EXPECT_TRUE(closes(*UI_PopCom::me));
+
+  UI_Mail::me->BtnOpenSet();
+  const Ref<Object> list = world.create("list", UI_Mail::me->object());
+  list->setRect({.size = {200, 40}});
+  DropDown& choice = list->add<DropDown>();
+  choice.options = {"one", "two"};
+  world.frame();
+  choice.open();
+  world.frame();
+  EXPECT_FALSE(closes(*UI_Mail::me));
+  EXPECT_FALSE(choice.isOpen());
+  EXPECT_TRUE(closes(*UI_Mail::me));
 }
 
 TEST_F(SettingsTest, CoverTheResourcesThatAnotherPanelRaised) {
@@ -110,18 +128,19 @@ TEST_F(SettingsTest, TheServiceDecidesAboutNames) {
 
 TEST_F(SettingsTest, WhatALevelOpensIsAnnouncedOnce) {
   const struct {
-    const char* lastLevel;
-    int level;
-    bool isFail, isAnnounced, isLocked;
+    std::vector<std::string> news;
+    int level, failGuide;
+    bool isAnnounced, isLocked;
   } cases[] = {
-      {"1|5", 5, false, true, false},  {"1|5", 5, true, false, false},
-      {"1|4", 4, false, false, false},  // the next one is won too
-      {"0", 5, false, false, false},   {"1|5", 6, false, false, true},
+      {{"1|5"}, 5, 0, true, false},
+      {{"1|5"}, 5, 4, false, false},  // next time: now the player is led to what helps
+      {{}, 5, 0, false, false},
+      {{"1|5"}, 6, 0, false, true},
   };
-  for (const auto& [lastLevel, level, isFail, isAnnounced, isLocked] : cases) {
-    SCOPED_TRACE(std::string(lastLevel) + " opens " + std::to_string(level));
-    save._lastGetLevelID = lastLevel;
-    save.b_lastLevelIsFail = isFail;
+  for (const auto& [news, level, failGuide, isAnnounced, isLocked] : cases) {
+    SCOPED_TRACE(std::to_string(level) + ", " + std::to_string(news.size()) + " news");
+    save.news = news;
+    save._failGuideID = failGuide;
     save.dic_tipBillboards_guideID.clear();
     const Ref<Object> entry = world.create("entry", UIManager::uiManager->main);
     UI_NewGameMask& mask = entry->add<UI_NewGameMask>();
