@@ -43,17 +43,19 @@ float GetTalentSynQualityPer(int quality) {
 }
 
 CoreNeed coreNeed(int quality, int point) {
-  constexpr int kEssence[5][kLastCorePoint] = {
+  constexpr int kDearest = 5;
+  constexpr int kEssence[5][kDearest] = {
       {10, 20, 40, 40, 70},    {20, 30, 50, 50, 80},      {40, 50, 80, 80, 140},
       {60, 80, 150, 150, 290}, {100, 140, 230, 230, 360},
   };
-  if (quality < 0 || quality > 4 || point < 1 || point > kLastCorePoint) return {};
-  return {.cores = point == 1               ? 0
-                   : point < kLastCorePoint ? 1
-                                            : 2,
-          .sameQuality = point > 1,
-          .sameRow = point > 3,
-          .essence = kEssence[quality][point - 1]};
+  if (quality < 0 || quality > 4 || point < 1) return {};
+  const int step = std::min(point, kDearest);
+  return {.cores = step == 1         ? 0
+                   : step < kDearest ? 1
+                                     : 2,
+          .sameQuality = step > 1,
+          .sameRow = step > 3,
+          .essence = kEssence[quality][step - 1]};
 }
 
 }  // namespace game

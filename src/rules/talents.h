@@ -32,8 +32,8 @@ float GetTalentSynQualityPer(int quality);
 /// Qualities; what is plainer than the first is no core, only fragments.
 inline constexpr int kPlainestCore = 2, kFinestCore = 4;
 
-/// What a hero's core needs to get a better quality. A core's point is the library's level of its row.
-inline constexpr int kLastCorePoint = 5;  ///< above it no core gets better
+/// What a hero's core needs to get a better quality. A core's point is the library's level of its row: the
+/// price rises with it up to the fifth.
 struct CoreNeed {
   int cores = 0;             ///< that are used up
   bool sameQuality = false;  ///< they have the quality of the hero's core
