@@ -7,6 +7,7 @@
 #include "battle/field/map_cube.h"
 #include "battle/hud/tank_status.h"
 #include "battle/hud/ui_alter_choices.h"
+#include "battle/units/tank_ai.h"
 #include "data/state/levels_state.h"
 #include "data/state/run_state.h"
 #include "data/tables.h"
