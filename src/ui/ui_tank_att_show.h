@@ -27,7 +27,7 @@ class UI_TankAttShow final : public OnlyOne<UI_TankAttShow> {
   Ref<Image> im_job, im_tansfer;
   Ref<Image> im_head, im_mettle;        ///< of a unit in battle ...
   Ref<Label> tx_population;             ///< ... and the room that it takes
-  std::vector<Ref<Object>> skillIcons;  ///< three, each with an "icon" and perhaps a "name"
+  std::vector<Ref<Object>> skillIcons;  ///< four, each with an "icon" and perhaps a "name"
   std::vector<Ref<Object>> skillLines;  ///< the same with their texts
   Ref<Label> c_att_roleName,
       c_att_level;           ///< again, on the short sheet, whose rows are called "c_att_<name>"

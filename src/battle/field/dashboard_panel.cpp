@@ -120,7 +120,7 @@ void Dashboard::ShowHead_Level_Name(std::size_t rank) {
   is.shown = is.hero;
   const TankDataClass& unit = (*Tables::me->dataTankM)[KeyStrings::GetTankLine(is.hero)];
   im_head[rank]->sprite = Lookups::GetHeroSmallSprite(unit.headCath);
-  tx_level[rank]->text = "Lv." + std::to_string(GameManager::GetChKeyLevel(is.hero));
+  tx_level[rank]->text = "Lv. " + std::to_string(GameManager::GetChKeyLevel(is.hero));
   tx_name[rank]->text = GameManager::GetChName(is.hero, -1);
 }
 

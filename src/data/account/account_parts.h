@@ -7,6 +7,7 @@
 
 #include "data/account/account.h"
 #include "engine/base/json.h"
+#include "engine/content/record.h"
 
 namespace game {
 
@@ -56,6 +57,7 @@ inline constexpr std::tuple kAccountParts{
     AccountPart{"savedTime", &Account::savedTime, false},
     AccountPart{"harbourRests", &Account::harbourRests, false},
 };
+static_assert(memberCount<Account>() == std::tuple_size_v<decltype(kAccountParts)>, "a part isn't stored");
 
 /// Calls `each` with every part, in their order.
 template <class Each>

@@ -95,7 +95,7 @@ EntryProposal UI_WeaponEntryChange::proposal() const {
 
 void UI_WeaponEntryChange::showUndecided() {
   const EntryProposal paid = proposal();
-  if (paid.name.empty() || paid == declined_) return;
+  if (paid.name.empty()) return;
   const std::vector<std::string> entries = entriesOf(WeaponsState::me->dic_WeaKey_Att.at(selectWeaKey));
   const auto replaced = std::ranges::find(entries, paid.replaces);
   if (replaced == entries.end()) return;
@@ -173,13 +173,9 @@ void UI_WeaponEntryChange::Btn_Cloud_ChangeNewEntry() {
 }
 
 void UI_WeaponEntryChange::BtnPopCancleNewEntry() {
-  UI_PopCom& box = *UI_PopCom::me;
-  box.CallPopCom(LG::St("L_entry_fangqi"), LG::St("L_queding"));
-  box.buttonOK->onClick.clear();
-  box.buttonOK->onClick.add(*this, [this] {
-    UI_PopCom::me->BtnCloseSet();
-    declined_ = proposal();
-    UIManager::uiManager->SetChildClosePannel(checkPannel);
+  UI_PopCom::me->Ask(LG::St("L_entry_fangqi"), LG::St("L_weapon_keep_old"), *this, [this] {
+    ask(calls::WeaponEntryChange_KeepOld{selectWeaKey}, *this,
+        [this] { UIManager::uiManager->SetChildClosePannel(checkPannel); });
   });
 }
 

@@ -49,7 +49,10 @@ void checkHarbour(const PlayedLevel& level) {
 void takeAttempt(Account& account, LevelMode mode) {
   Attempts& attempts = attemptsNow(account);
   if (mode == LevelMode::Challenge && attempts.challenges < 1) refuse("L_tip_nocount");
-  if (mode == LevelMode::ChongTu && --attempts.clashes < 0) refuse("L_tip_nocount");
+  if (mode == LevelMode::ChongTu) {
+    if (--attempts.clashes < 0) refuse("L_tip_nocount");
+    ++attempts.clashesToRank;
+  }
   const bool isPrepared = mode != LevelMode::Season || std::exchange(account.season.isPrepared, false);
   if (!isPrepared) refuse("L_tip_nocount");
 }

@@ -3,7 +3,6 @@
 #include "battle/hud/setting_panel.h"
 #include "battle/hud/ui_job_met_des.h"
 #include "battle/hud/ui_victory.h"
-#include "battle/units/tank_ai.h"
 #include "support/battle_test.h"
 #include "ui/info_image_tip.h"
 #include "ui/key_strings.h"

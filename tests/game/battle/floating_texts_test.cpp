@@ -1,5 +1,4 @@
 #include "battle/hud/text_blood_manager.h"
-#include "battle/units/tank_ai.h"
 #include "engine/ui/ui.h"
 #include "support/battle_test.h"
 
