@@ -70,7 +70,7 @@ void LoginCheck::started() {
 
 Routine LoginCheck::begin() {
   ClearLoginPannel(true);
-  co_loadNetWork = start(checkBar());
+  showBusy();
   co_await nextFrame();  // all of the scene has begun then
   co_await until([] { return BundleManager::b_getInUpdateDirectoryFilesOver; });
   if (!BundleManager::me->LoadOneAB("com/data")) {  // neither the service nor the game could work
@@ -87,6 +87,11 @@ Routine LoginCheck::checkBar() {
     checkBarSlider->set(share);
     co_await realSeconds(0.1f);
   }
+}
+
+void LoginCheck::showBusy() {
+  co_loadNetWork.stop();
+  co_loadNetWork = start(checkBar());
 }
 
 void LoginCheck::StopIdleCheck() {

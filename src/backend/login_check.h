@@ -52,6 +52,8 @@ class LoginCheck final : public OnlyOne<LoginCheck>, public LoginForms {
   void SetServerVison(const std::string& serverVison);
   /// Deletes all that updates brought, and this computer's settings. UIManager::openWait is set meanwhile.
   void ClearAllDwonLoadFiles();
+  /// A bar that moves while the content is checked, until the next call of StopIdleCheck.
+  void showBusy();
   void StopIdleCheck();
   void ClearLoginPannel(bool b_clear);
   /// Shows that the game waits for the service, in the place of what the player can press.

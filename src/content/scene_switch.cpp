@@ -37,8 +37,9 @@ Routine BundleManager::LoadToBattleIE(std::string sceneName) {
   Load_Batlle_Ani_AB();
   LoadOneAB("battle_audio");
   LoadOneAB("battle_com");
-  // A battle begun again soon may find the last one's bundle here: it takes its place.
-  dic_bundle["battleScene"] = OpenFromSource("scene/" + lowerCase(sceneName));
+  // The last battle may still be putting its own away, when this one is begun again soon.
+  const std::shared_ptr<Bundle> scene = OpenFromSource("scene/" + lowerCase(sceneName));
+  dic_bundle["battleScene"] = scene;
   const std::shared_ptr<Bundle> canvas = OpenFromSource("battle_canvas");
   co_await SwitchTo(sceneName);
   if (operation && operation->failed) {  // the lobby is still there, but everything in it has left already

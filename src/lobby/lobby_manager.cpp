@@ -106,7 +106,10 @@ Routine LobbyManager::tellNews() {
 }
 
 void LobbyManager::closeWhatIsOnTop() {
-  for (const char* button : {"btn_close", "btn_end", "pop_show_item/buttonOK"}) {
+  if (UIManager::b_descpriOpen) return UIManager::uiManager->CloseDescription();
+  // The list of a drop-down; panels and questions; boxes that only say something
+  for (const char* button : {"list_curtain", "btn_close", "btn_closeSmall", "btn_end",
+                             "pop_show_item/buttonOK", "pop_com/buttonOK"}) {
     const Ref<Object> seen = GuideTarget(button).seen();
     if (seen) return seen->get<Button>()->press();
   }

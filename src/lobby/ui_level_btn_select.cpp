@@ -4,7 +4,6 @@
 
 #include "battle/field/level_start.h"
 #include "data/save_manager.h"
-#include "engine/base/text.h"
 #include "features/season/ui_season.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/modes/ui_chong_tu_pane.h"
@@ -15,6 +14,7 @@
 #include "rules/drops.h"
 #include "rules/loop_layers.h"
 #include "rules/modes.h"
+#include "rules/rewards.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
@@ -119,13 +119,12 @@ void UI_LevelBtnSelect::ShowStar() {
 void UI_LevelBtnSelect::ShowAutoItem() {
   const auto& items = *SaveManager::me->dataItemM;
   int shown = 0;
-  for (const std::string& reward : levelData.items) {
-    const std::vector<std::string> code = split(reward, '|');
-    if (code.size() < 3 || std::stoi(code[2]) != kHourlyIncome || shown == autoItemBox->childCount())
-      continue;
+  for (const Reward& reward : rewardsIn(levelData.items)) {
+    if (reward.mark != kHourlyIncome || shown == autoItemBox->childCount()) continue;
     const Ref<Object> line = autoItemBox->child(shown++);
-    line->find("im_item")->get<Image>()->sprite = items[std::stoi(code[0])].icon;
-    line->find("tx_item")->get<Label>()->text = KeyStrings::ReplaceF1(LG::St("L_timeonexiaos"), code[1]);
+    line->find("im_item")->get<Image>()->sprite = items[reward.row].icon;
+    line->find("tx_item")->get<Label>()->text =
+        KeyStrings::ReplaceF1(LG::St("L_timeonexiaos"), std::to_string(reward.number));
   }
   for (int i = 0; i < autoItemBox->childCount(); ++i) autoItemBox->child(i)->setActive(i < shown);
 }

@@ -95,7 +95,9 @@ void UI_NewGameCreatRole::SetTalents() {
     item.talentKey = std::to_string(line) + "|1|" + (values.size() > 1 ? values[1] : "");
     UI_Description& description = *item.button->object().get<UI_Description>();
     description.SetTalentDes(line, 1, kChosenCoreQuality, item.talentKey, {});
-    description.type = "talentCreat";
+    description.offers = [this, line] {
+      return std::vector<Offer>{{LG::St("L_xuanze"), [this, line] { SelectTalent(line); }}};
+    };
     markOf(item)->get<Button>()->onClick.add(
         *this, [core = talentItems[i]] { core->CreatRoleTalentRemoveMe(markOf(*core)); });
   }

@@ -5,6 +5,7 @@
 
 #include "engine/base/text.h"
 #include "rules/key_lists.h"
+#include "rules/rewards.h"
 
 namespace game {
 
@@ -44,15 +45,10 @@ int skillOfStep(const TankDataClass& hero, const std::string& step) {
 
 eng::OrderedMap<int, int> costOfStep(const TansferNeedDataClassObject& needs, int jobID,
                                      const std::string& step) {
-  eng::OrderedMap<int, int> cost;
   for (const TansferNeedDataClass& row : needs.Table.Rows) {
     const std::vector<int> jobs = KeyLists::StringToIntList(row.jobsID);
     if (std::ranges::find(jobs, jobID) == jobs.end()) continue;
-    for (const std::string& code : eng::split(row.needs[pathIndex(step)], '=')) {
-      const std::vector<int> itemAndCount = KeyLists::StringToIntList(code);
-      cost[itemAndCount.at(0)] += itemAndCount.at(1);
-    }
-    return cost;
+    return itemsIn(row.needs[pathIndex(step)]);
   }
   throw std::invalid_argument("no class changes for class " + std::to_string(jobID));
 }

@@ -15,6 +15,7 @@ inline constexpr int kMarketBell = 16;  ///< brings other goods
 inline constexpr int kHuntTickets = 18;
 inline constexpr int kTowerTickets = 19;
 inline constexpr int kDiamonds = 20;
+inline constexpr int kOpenedCase = 30;  ///< the simplest one
 inline constexpr int kCoreKeys = 36;
 inline constexpr int kTimeReels = 43;
 inline constexpr int kLuckyCoins = 45;

@@ -4,8 +4,8 @@
 #include "engine/base/numbers.h"
 #include "rules/drops.h"
 #include "rules/item_rows.h"
-#include "rules/key_lists.h"
 #include "rules/modes.h"
+#include "rules/rewards.h"
 
 namespace game {
 
@@ -29,6 +29,16 @@ int bonusOfLayer(LevelMode mode, int layer, int item) {
   return 0;
 }
 
+/// A cell that can't be read is left out, so that the level can be played.
+std::vector<Reward> dropsIn(const std::string& cell) {
+  try {
+    return rewardsIn(cell);
+  } catch (const std::invalid_argument& wrong) {
+    log::error(std::string("Level表格里该掉落物品的格式填写有误: ") + wrong.what());
+    return {};
+  }
+}
+
 }  // namespace
 
 EntryCost entryCost(LevelMode mode, const LevelDataClass& level) {
@@ -38,7 +48,7 @@ EntryCost entryCost(LevelMode mode, const LevelDataClass& level) {
 }
 
 bool LevelReward::comesByChance() const {
-  return mark != 0 && mark != kFirstClear && mark != kHourlyIncome;
+  return mark != 0 && !isSpecialDrop(mark);
 }
 
 int raisedReward(int count, float mapGain) {
@@ -50,18 +60,14 @@ std::vector<LevelReward> levelRewards(const LevelDataClass& level, const RewardT
   const float ofTeam = terms.mode == LevelMode::ChongTu ? 1 + float(terms.teamLevel - 1) * 0.01f : 1;
   std::vector<LevelReward> rewards;
   for (const std::string& text : level.items) {
-    if (text.empty() || text == "0") continue;
-    const std::vector<int> code = KeyLists::StringToIntList(text);
-    if (code.size() < 2) {
-      log::error("Level表格里该掉落物品的格式填写有误");
-      continue;
+    for (const Reward& reward : dropsIn(text)) {
+      if (terms.wonBefore && isSpecialDrop(reward.mark)) continue;
+      const int full = reward.number + bonusOfLayer(terms.mode, terms.layer, reward.row);
+      rewards.push_back({.code = text,
+                         .item = reward.row,
+                         .count = raisedReward(roundHalfEven(ofTeam * (float(full) * part)), terms.mapGain),
+                         .mark = reward.mark});
     }
-    if (terms.wonBefore && isSpecialDrop(code)) continue;
-    const int full = code[1] + bonusOfLayer(terms.mode, terms.layer, code[0]);
-    rewards.push_back({.code = text,
-                       .item = code[0],
-                       .count = raisedReward(roundHalfEven(ofTeam * (float(full) * part)), terms.mapGain),
-                       .mark = code.size() > 2 ? code[2] : 0});
   }
   return rewards;
 }

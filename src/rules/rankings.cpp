@@ -29,12 +29,10 @@ int bandOfPlace(const MyDataClassObject& bands, int place) {
   return -1;
 }
 
-std::vector<std::string> rewardsOfPlace(const MyDataClassObject& bands, int place) {
+std::vector<Reward> rewardsOfPlace(const MyDataClassObject& bands, int place) {
   const int row = bandOfPlace(bands, place);
   if (row < 0) return {};
-  std::vector<std::string> rewards{bands[row].rankItem1, bands[row].rankItem2};
-  std::erase_if(rewards, [](const std::string& reward) { return reward.empty() || reward == "0"; });
-  return rewards;
+  return rewardsIn(std::array{bands[row].rankItem1, bands[row].rankItem2});
 }
 
 int daysOf(const RankBoard& board, eng::DateTime utc) {

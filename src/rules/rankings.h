@@ -7,6 +7,7 @@
 #include "data/records/general.h"
 #include "engine/scene/clock.h"
 #include "game.h"
+#include "rules/rewards.h"
 
 namespace game {
 
@@ -33,8 +34,8 @@ const RankBoard* rankBoard(const std::string& name);
 
 /// The row of a board's rewards that a place, from 0, belongs to; -1 for none.
 int bandOfPlace(const MyDataClassObject& bands, int place);
-/// What that row brings: "20|600". Empty when there is none.
-std::vector<std::string> rewardsOfPlace(const MyDataClassObject& bands, int place);
+/// What that row brings.
+std::vector<Reward> rewardsOfPlace(const MyDataClassObject& bands, int place);
 
 /// For how many days a board has counted, with the present one. 0 when it never begins anew.
 int daysOf(const RankBoard& board, eng::DateTime utc);

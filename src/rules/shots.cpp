@@ -24,8 +24,7 @@ float CritDamageNormal(const ShotLoad& shot, float enemyHp, float allDamage) {
 }
 
 float CritDamageSpecal(const ShotLoad& shot) {
-  const float share = shot._damageGo_dianCi > 0 ? shot._damageGo_dianCi : shot._damageGo_reNeng;
-  return std::max(share, 0.f) * std::max(shot._critDamageP * 0.5f, 1.05f);
+  return (shot._damageGo_dianCi + shot._damageGo_reNeng) * std::max(shot._critDamageP * 0.5f, 1.05f);
 }
 
 float partnerHealing(const ShotLoad& shot, const UnitNumbers& shooter, std::size_t partners,

@@ -20,11 +20,6 @@ struct Gains {
   float rune(std::size_t attribute) const { return from.runes[attribute]; }
 };
 
-/// Some talents cost for each of their levels.
-float MinusBuff(int levels, float share) {
-  return -share * float(levels);
-}
-
 /// Damage that comes from hit points.
 float TalentBuff_Reset_Zhuangjgs(const Assembly& unit, float share) {
   return unit._allhp * std::max(share, 0.f);
@@ -38,8 +33,7 @@ void addAttackers(Assembly& unit, const Gains& by) {
 void addHitPoints(Assembly& unit, const Gains& by) {
   float more = by.from.growth.hp + by.rune(10) + by.rune(11) + by.talent(0) + by.talent(13) + by.device(8) +
                unit.hp + by.battle("hpUP") + by.talent(18) * float(unit._attackMeCount);
-  const int* const points = by.from.talentPoints.find(1);
-  if (points && by.talent(1) > 0) more += MinusBuff(*points, 0.4f);
+  if (by.talent(1) > 0) more -= 0.4f;
   unit._allhp = by.device(50) + (by.from.hero.hp + by.weapon("hp")) * (1 + more);
   unit._lastTriSkillHP = unit._allhp;
 }
@@ -80,12 +74,13 @@ void addAttackSpeed(Assembly& unit, const Gains& by) {
 }
 
 void addElements(Assembly& unit, const Gains& by) {
+  constexpr float kAdded = 0.5f;  ///< of what a device gives to such damage, which it adds besides
   unit._dianCi_Conver = by.weapon("dianciConver");
-  unit._dianCi_AddTo = by.weapon("dianciAddTo");
+  unit._dianCi_AddTo = by.weapon("dianciAddTo") + kAdded * (by.device(18) + by.device(19));
   unit._dianCi_Up += by.weapon("dianciUp");
   unit._dianCi_penetP += by.weapon("dianciPenet");
   unit._reNeng_Conver = by.weapon("renengConver");
-  unit._reNeng_AddTo = by.weapon("renengAddTo");
+  unit._reNeng_AddTo = by.weapon("renengAddTo") + kAdded * (by.device(20) + by.device(21));
   unit._reNeng_Up += by.weapon("renengUp");
   unit._reNeng_penetP += by.weapon("renengPenet");
 }

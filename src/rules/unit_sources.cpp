@@ -51,12 +51,6 @@ RowValues AWGetTalentDic(const CoreQualities& cores, const TalentLevels& levels,
   return sums;
 }
 
-OrderedMap<int, int> AWGetTalentMaxPoint(const CoreQualities& cores, const TalentLevels& levels) {
-  OrderedMap<int, int> points;
-  for (const auto& [key, quality] : cores) points[talentOf(key)] += valueIn(levels, talentOf(key), 1);
-  return points;
-}
-
 NamedValues SetWeaEntry(const NamedValues& weapon) {
   NamedValues sums = weapon;
   for (const auto& [key, value] : weapon) {

@@ -29,7 +29,6 @@ struct UnitSources {
   int level = 1;
   HeroGrowth growth;
   RowValues talents;
-  eng::OrderedMap<int, int> talentPoints;
   std::array<float, kRuneAttributes> runes{};
   RowValues devices;
   RowValues geniuses;
@@ -48,8 +47,6 @@ using TalentLevels = eng::OrderedMap<int, int>;
 /// What they add up to, by talent.
 RowValues AWGetTalentDic(const CoreQualities& cores, const TalentLevels& levels,
                          const TalentDataClassObject& talents);
-/// The levels of all of them together, by talent.
-eng::OrderedMap<int, int> AWGetTalentMaxPoint(const CoreQualities& cores, const TalentLevels& levels);
 
 /// A weapon's attributes with its entries ("damageWL+") added to what they raise.
 NamedValues SetWeaEntry(const NamedValues& weapon);

@@ -34,6 +34,19 @@ std::vector<Offer> offersAt(const WeaponDataClass& weapon, int place) {
   return offers;
 }
 
+/// Electric and thermal damage can only grow, and penetrate, where a weapon deals any.
+bool canAct(const std::string& type, const NamedValues& attributes, const std::string& replaced) {
+  for (const std::string kind : {"dianci", "reneng"}) {
+    if (type != kind + "Up" && type != kind + "Penet") continue;
+    return std::ranges::any_of(attributes, [&](const auto& attribute) {
+      const std::string raised = raisedBy(attribute.first);
+      return attribute.second > 0 && attribute.first != replaced &&
+             (raised == kind + "Conver" || raised == kind + "AddTo");
+    });
+  }
+  return true;
+}
+
 std::string freeName(const std::string& type, const NamedValues& attributes) {
   std::string name = type + "+";
   while (attributes.contains(name)) name += "+";
@@ -78,6 +91,7 @@ std::vector<PossibleEntry> possibleEntries(const WeaponDataClass& weapon, int qu
         std::ranges::count_if(owned, [&](const std::string& name) { return raisedBy(name) == entry.type; });
     const bool isFull = offer.limit > 0 && count >= offer.limit;
     if (isFull && raisedBy(replaced) != entry.type) continue;
+    if (!canAct(entry.type, attributes, replaced)) continue;
 
     const std::vector<std::string> area = eng::split(row.areas[quality < kLegendary ? 3 : 4], '|');
     if (entry.type == kSkillEntry) {

@@ -94,6 +94,16 @@ void addHero(Account& account, const std::string& key, const std::string& weapon
   account.weapons[weaponKey].hero = key;
 }
 
+std::string addHero(Account& account, int row, int quality) {
+  const int disposition = chance().whole(0, kDispositions);
+  const std::string start = keyOf(row, quality, disposition) + '|';
+  int serial = 1;
+  while (account.heroes.contains(start + std::to_string(serial))) ++serial;
+  const int weapon = (*serviceTable(&Tables::dataTankM))[row].weaponLine;
+  addHero(account, start + std::to_string(serial), freeKey(account.weapons, weapon, 0));
+  return start + std::to_string(serial);
+}
+
 std::string addDevice(Account& account, int quality) {
   const auto table = serviceTable(&Tables::dataDeviceM);
   const int row = chance().whole(0, table->Count());

@@ -13,6 +13,8 @@ void pay(Account& account, int item, std::int64_t count);
 /// Adds items. A count ends at a thousand millions.
 void give(Account& account, const OrderedMap<int, int>& items);
 
+/// Of heroes; each comes with one of these.
+inline constexpr int kDispositions = 4;
 int teamLevelOf(const Account& account);
 
 /// What weapons, heroes and devices are kept under.
@@ -30,6 +32,8 @@ std::string addWeapon(Account& account, int row, int quality);
 std::string addWeapon(Account& account, int row, int quality, const OwnedWeapon& weapon);
 /// Adds a hero, whose key tells the row, with the weapon it comes with.
 void addHero(Account& account, const std::string& key, const std::string& weaponKey);
+/// The same for a new one, with the disposition that chance gives. Returns its key.
+std::string addHero(Account& account, int row, int quality);
 /// Adds a device of any kind. Returns its key.
 std::string addDevice(Account& account, int quality = luckyQuality());
 /// Puts a hero on a position of a team, 1 to 6.

@@ -3,65 +3,48 @@
 #include <algorithm>
 
 #include "engine/base/random.h"
-#include "engine/base/text.h"
 #include "rules/gems.h"
 #include "rules/key_lists.h"
 #include "service/belongings.h"
-#include "service/lists.h"
 #include "service/tables.h"
 
 namespace game {
 
-void grant(Account& account, const std::string& what, int number, Rewards& given) {
-  if (what == "d") {
-    given.devices.push_back(addDevice(account, number));
-    return;
-  }
-  const bool isItem = !what.empty() && what[0] >= '0' && what[0] <= '9';
-  const int row = numberIn(isItem ? what : what.substr(std::min<std::size_t>(1, what.size())));
-  if (isItem) {
-    give(account, {{row, number}});
-    given.items[row] += number;
-  } else if (what[0] == 'w') {
-    given.weapons.push_back(addWeapon(account, row, number));
-  } else if (what[0] == 't') {
-    given.cores.push_back(std::to_string(row) + '|' + std::to_string(number));
-    addCore(account, given.cores.back());
-  } else if (what[0] == 'g') {
-    given.gems.push_back(addGem(account, row, number));
-  } else {
-    throw std::invalid_argument("no gift: " + what);
+void grant(Account& account, const Reward& reward, Rewards& given) {
+  const auto [kind, row, number, mark] = reward;
+  switch (kind) {
+    case Reward::Item:
+      give(account, {{row, number}});
+      given.items[row] += number;
+      return;
+    case Reward::Weapon:
+      given.weapons.push_back(addWeapon(account, row, number));
+      return;
+    case Reward::Core:
+      given.cores.push_back(std::to_string(row) + '|' + std::to_string(number));
+      return addCore(account, given.cores.back());
+    case Reward::Device:
+      given.devices.push_back(addDevice(account, number));
+      return;
+    case Reward::Gem:
+      given.gems.push_back(addGem(account, row, number));
+      return;
+    case Reward::Hero:
+      given.heroes.push_back(addHero(account, row, number));
   }
 }
 
-Rewards grantAll(Account& account, const std::string& list, char separator, char joint) {
+Rewards grantAll(Account& account, const std::vector<Reward>& rewards) {
   Rewards given;
-  for (const std::string& entry : split(list, separator)) {
-    if (entry.empty()) continue;
-    const std::vector<std::string> whatAndNumber = partsOf(entry, 2, joint);
-    grant(account, whatAndNumber[0], numberIn(whatAndNumber[1]), given);
-  }
+  for (const Reward& reward : rewards) grant(account, reward, given);
   return given;
 }
 
 void unpack(Account& account, const ItemDataClass& box, Rewards& given) {
-  std::vector<std::string> entries = split(box.id, '=');
-  if (box.type == ItemType::randomBox) {
-    entries = {entries[std::size_t(chance().whole(0, int(entries.size())))]};
-  }
-  for (const std::string& text : entries) {
-    const std::vector<std::string> entry = partsOf(text, 2, '|');
-    grant(account, entry[0], numberIn(entry[1]), given);
-  }
-}
-
-Rewards grantCells(Account& account, std::span<const std::string> cells) {
-  Rewards given;
-  for (const std::string& cell : cells) {
-    const std::vector<std::string> whatAndNumber = split(cell, '|');
-    if (whatAndNumber.size() == 2) grant(account, whatAndNumber[0], numberIn(whatAndNumber[1]), given);
-  }
-  return given;
+  std::vector<Reward> inside = rewardsIn(box.id);
+  if (box.type == ItemType::randomBox)
+    inside = {inside.at(std::size_t(chance().whole(0, int(inside.size()))))};
+  for (const Reward& reward : inside) grant(account, reward, given);
 }
 
 void addCore(Account& account, const std::string& core) {

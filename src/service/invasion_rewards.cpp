@@ -4,9 +4,7 @@
 #include <utility>
 
 #include "data/records/general.h"
-#include "engine/base/text.h"
 #include "rules/rankings.h"
-#include "service/lists.h"
 #include "service/other_players.h"
 #include "service/tables.h"
 
@@ -30,9 +28,8 @@ int placeOn(const char* board, const Account& account, std::int64_t player) {
 OrderedMap<int, int> rewardOfPlace(const std::string& table, int place, int percent) {
   OrderedMap<int, int> items;
   if (percent <= 0) return items;
-  for (const std::string& reward : rewardsOfPlace(*serviceTable<MyDataClass>(table), place)) {
-    const std::vector<std::string> itemAndCount = partsOf(reward, 2, '|');
-    items[numberIn(itemAndCount[0])] += std::max(1, numberIn(itemAndCount[1]) * percent / 100);
+  for (const Reward& reward : rewardsOfPlace(*serviceTable<MyDataClass>(table), place)) {
+    items[reward.row] += std::max(1, reward.number * percent / 100);
   }
   return items;
 }
@@ -43,10 +40,7 @@ OrderedMap<int, int> spoilsOf(int point) {
   const auto boxes = serviceTable(&Tables::dataJinJiMoWu_DeadBoxReward);
   OrderedMap<int, int> items;
   if (point >= boxes->Count()) return items;
-  for (const std::string& cell : (*boxes)[point].items) {
-    const std::vector<std::string> itemAndCount = split(cell, '|');
-    if (itemAndCount.size() == 2) items[numberIn(itemAndCount[0])] += numberIn(itemAndCount[1]);
-  }
+  for (const std::string& cell : (*boxes)[point].items) add(items, itemsIn(cell));
   return items;
 }
 

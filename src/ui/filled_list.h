@@ -4,6 +4,7 @@
 #include <functional>
 
 #include "engine/scene/object.h"
+#include "engine/ui/ui.h"
 #include "game.h"
 
 namespace game {
@@ -15,7 +16,9 @@ inline void fillList(const Ref<Object>& list, const Ref<Object>& row, std::size_
   for (std::size_t i = 0; i < std::size_t(list->childCount()); ++i) {
     const Ref<Object> child = list->child(int(i));
     child->setActive(i < count);
-    if (i < count) fill(*child, i);
+    if (i >= count) continue;
+    fill(*child, i);
+    world().ui().showsAnother(*child);
   }
 }
 

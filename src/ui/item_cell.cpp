@@ -3,6 +3,8 @@
 #include "data/state/talents_state.h"
 #include "data/tables.h"
 #include "engine/base/value_in.h"
+#include "rules/item_rows.h"
+#include "rules/rewards.h"
 #include "ui/lg.h"
 #include "ui/lookups.h"
 #include "ui/ui_description.h"
@@ -61,10 +63,22 @@ void showWeapon(const Object& cell, int weaponLine, int quality) {
 }
 
 void showDevice(const Object& cell, int deviceLine, int quality) {
+  if (deviceLine == kAnyDevice) {
+    fill(cell, Lookups::GetQualityBgFrID(quality), (*Tables::me->dataItemM)[kOpenedCase].icon, "",
+         LG::St("L_lobby_devices"), quality);
+    return explain(cell, "", 0, "");
+  }
   const DeviceDataClass device = (*Tables::me->dataDeviceM)[deviceLine];
   fill(cell, Lookups::GetQualityBgFrID(quality), Lookups::GetDeviceSprite(device.icon), "",
        LG::St(device.name), quality);
   explain(cell, "", deviceLine, "");
+}
+
+void showHero(const Object& cell, int heroLine, int quality) {
+  const TankDataClass& hero = (*Tables::me->dataTankM)[heroLine];
+  fill(cell, Lookups::GetQualityBgFrID(quality), Lookups::GetHeroSmallSprite(hero.headCath), "",
+       LG::St(hero.name), quality);
+  explain(cell, "", heroLine, "");
 }
 
 void showTalent(const Object& cell, int talentLine, int quality) {

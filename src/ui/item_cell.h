@@ -14,7 +14,9 @@ std::string groupedDigits(int number);
 // Each also tells the cell's UI_Description, if it has one, what to explain.
 void showItem(const Object& cell, int itemLine, int count);
 void showWeapon(const Object& cell, int weaponLine, int quality);
+/// For kAnyDevice an opened case.
 void showDevice(const Object& cell, int deviceLine, int quality);
+void showHero(const Object& cell, int heroLine, int quality);
 /// A core at the player's level of it.
 void showTalent(const Object& cell, int talentLine, int quality);
 /// A gem, by its rows in the tables of gem kinds, gems and sets.

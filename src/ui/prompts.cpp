@@ -160,22 +160,24 @@ void UIManager::CallWaitBuyPannle(bool wait, const std::string& text) {
   if (!waitBuyPannle) {
     canClosBuyWait = true;
   } else if (wait) {
+    ++buyWaits_;
     canClosBuyWait = false;
     buyWaitEnds.stop();
     buyWaitEnds = later(kLeastPurchaseWait, [this] { WaitBuyCanFalse(); });
     if (waitBuyPannle->activeSelf()) return;
     waitBuyPannle->getBelow<Label>()->text = text;
     showOnTop(waitBuyPannle);
-  } else if (waitBuyPannle->activeSelf()) {
+  } else if (waitBuyPannle->activeSelf() && --buyWaits_ == 0) {
     start([this]() -> Routine {
       co_await until([] { return canClosBuyWait; });
-      waitBuyPannle->setActive(false);
+      if (buyWaits_ == 0) waitBuyPannle->setActive(false);
     });
   }
 }
 
 void UIManager::ForceCloseWaitBuy() {
   canClosBuyWait = true;
+  buyWaits_ = 0;
   if (waitBuyPannle) waitBuyPannle->setActive(false);
 }
 
@@ -189,6 +191,7 @@ void UIManager::HideCanvasFreezeMask() {
 }
 
 void UIManager::ShowCanvasBlackMask() {
+  ++blackMasks_;
   start([this]() -> Routine {
     b_blacking = true;
     showOnTop(black);
@@ -199,11 +202,12 @@ void UIManager::ShowCanvasBlackMask() {
 }
 
 void UIManager::HideCanvasBlackMask() {
-  start([this]() -> Routine {
+  start([this, raised = blackMasks_]() -> Routine {
     co_await until([this] { return !b_blacking; });
+    if (raised != blackMasks_) co_return;  // another one was raised, which is cleared by itself
     black->get<Animator>()->setTrigger("Out");
     co_await seconds(kFade);
-    black->setActive(false);
+    if (raised == blackMasks_) black->setActive(false);
   });
 }
 

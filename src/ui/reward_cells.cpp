@@ -1,50 +1,58 @@
 #include "ui/reward_cells.h"
 
-#include "engine/base/text.h"
+#include "data/tables.h"
+#include "rules/gems.h"
 #include "rules/key_lists.h"
 #include "ui/item_cell.h"
 
 namespace game {
 
-namespace {
-
-/// A number of a code, whatever letter tells the kind. Throws when it is none.
-int numberIn(std::string text) {
-  std::erase_if(text,
-                [](char letter) { return std::string_view("wtgd").find(letter) != std::string_view::npos; });
-  return KeyLists::StringToIntList(text).at(0);
-}
-
-}  // namespace
-
-void showReward(const Object& cell, const std::string& what, const std::string& number) {
-  const auto is = [&](char kind) { return what.find(kind) != what.npos; };
-  if (is('w')) {
-    showWeapon(cell, numberIn(what), numberIn(number));
-  } else if (is('g')) {
-    const std::vector<std::string> kindAndGem = split(what, '|');
-    const std::vector<std::string> gemAndSets = split(kindAndGem.at(1), '=');
-    showGem(cell, numberIn(kindAndGem[0]), numberIn(gemAndSets[0]),
-            numberIn(split(gemAndSets.at(1), '_')[0]));
-  } else if (is('t')) {
-    showTalent(cell, numberIn(what), numberIn(number));
-  } else if (is('d')) {
-    showDevice(cell, numberIn(what), numberIn(number));
-  } else {
-    showItem(cell, numberIn(what), numberIn(number));
+void showReward(const Object& cell, const Reward& reward) {
+  const auto [kind, row, number, mark] = reward;
+  switch (kind) {
+    case Reward::Item:
+      return showItem(cell, row, number);
+    case Reward::Weapon:
+      return showWeapon(cell, row, number);
+    case Reward::Core:
+      return showTalent(cell, row, number);
+    case Reward::Device:
+      return showDevice(cell, row, number);
+    case Reward::Gem: {
+      const GemKey gem = gemKeyOf(gemKey(*Tables::me->dataGemAddSetM, row, number));
+      return showGem(cell, gem.kind, gem.row, gem.sets[0]);
+    }
+    case Reward::Hero:
+      return showHero(cell, row, number);
   }
 }
 
-void showRewards(const Ref<Object>& grid, std::span<const std::string> codes) {
-  int place = 0;
-  for (const std::string& code : codes) {
-    const std::vector<std::string> parts = split(code, '|');
-    if (parts.size() < 2 || place == grid->childCount()) continue;
-    const Ref<Object> cell = grid->child(place++);
-    cell->setActive(true);
-    showReward(*cell, parts[0], parts[1]);
+void showRewards(const Ref<Object>& grid, const std::vector<Reward>& rewards) {
+  for (int place = 0; place < grid->childCount(); ++place) {
+    const Ref<Object> cell = grid->child(place);
+    const bool isFilled = place < int(rewards.size());
+    cell->setActive(isFilled);
+    if (isFilled) showReward(*cell, rewards[std::size_t(place)]);
   }
-  while (place < grid->childCount()) grid->child(place++)->setActive(false);
+}
+
+std::vector<Reward> rewardsIn(const Rewards& given) {
+  std::vector<Reward> rewards;
+  for (const auto& [row, count] : given.items) rewards.push_back({Reward::Item, row, count});
+  const auto add = [&](Reward::Kind kind, const std::vector<std::string>& keys) {
+    for (const std::string& key : keys) {
+      const std::vector<int> rowAndQuality = KeyLists::StringToIntList(key);
+      rewards.push_back({kind, rowAndQuality.at(0), rowAndQuality.at(1)});
+    }
+  };
+  add(Reward::Core, given.cores);
+  for (const std::string& key : given.gems) {
+    const GemKey gem = gemKeyOf(key);
+    rewards.push_back({Reward::Gem, gem.kind, (*Tables::me->dataGemM)[gem.row]._level});
+  }
+  add(Reward::Weapon, given.weapons);
+  add(Reward::Device, given.devices);
+  return rewards;
 }
 
 }  // namespace game

@@ -1,17 +1,20 @@
-// Rewards as tables and answers write them, in cells.
+// Rewards in cells, copies of the template "item_cell".
 #pragma once
 
-#include <span>
-#include <string>
+#include <vector>
 
+#include "data/account/rewards.h"
 #include "game.h"
+#include "rules/rewards.h"
 
 namespace game {
 
-/// Fills a copy of "item_cell" with a reward, by the part of its code before the "|" and the one after it,
-/// see UI_PopShowItem. A gem's code comes whole. Throws when it can't be read.
-void showReward(const Object& cell, const std::string& what, const std::string& number = "");
-/// Shows a row of a table, with a code in each of its columns, in the cells of a grid. "0" is none.
-void showRewards(const Ref<Object>& grid, std::span<const std::string> codes);
+void showReward(const Object& cell, const Reward& reward);
+/// Shows as many as a grid has cells. Those left over are hidden.
+void showRewards(const Ref<Object>& grid, const std::vector<Reward>& rewards);
+
+/// What the game service gave, in the order in which it is revealed. Heroes aren't among it: they are shown
+/// by themselves.
+std::vector<Reward> rewardsIn(const Rewards& given);
 
 }  // namespace game

@@ -2,10 +2,6 @@
 
 #include "data/tables.h"
 #include "engine/content/description.h"
-#include "features/runes/ui_gem_head.h"
-#include "features/talents/ui_talent.h"
-#include "features/talents/ui_talent_wash.h"
-#include "features/weapons/ui_device_edit.h"
 #include "ui/lg.h"
 #include "ui/ui_description_manager.h"
 #include "ui/ui_manager.h"
@@ -14,8 +10,7 @@ namespace game {
 
 namespace {
 
-constexpr float kLongPress = 0.5f;   ///< seconds
-constexpr float kAfterPress = 0.1f;  ///< until a held icon can be pressed again
+constexpr float kLongPress = 0.5f;  ///< seconds
 
 }  // namespace
 
@@ -26,7 +21,6 @@ BEHAVIOUR(UI_Description) {
   FIELD(inputDes).term();
   FIELD(type);
   FIELD(_line);
-  FIELD(btnName);
   FIELD(b_lock);
 }
 
@@ -34,7 +28,7 @@ BEHAVIOUR(UI_DescripClose) {}
 
 void UI_Description::started() {
   const Ref<Button> button = object().get<Button>();
-  if (button && !object().get<UI_TalentPoint>()) {
+  if (button) {
     haveBtn = true;
     button->onClick.add(*this, [this] { UI_DescriptionManager::me->OpenDescription(*this, false); });
   }
@@ -48,63 +42,45 @@ void UI_Description::started() {
 void UI_Description::SetTalentDes(int _talentLine, int _level, int _quality, const std::string& talentBookKey,
                                   const Ref<UI_TalentPoint>& uI_TalentPoint) {
   selectTalentBookKey = talentBookKey;
-  type = uI_TalentPoint ? "talent" : "talentBook";
+  isInactive = uI_TalentPoint && _level < 1;
   _line = _talentLine;
-  btnName = LG::St("L_genghuan");
   des = UI_DescriptionManager::GetTalentDes((*Tables::me->dataTalent)[_talentLine], _talentLine, _level,
                                             _quality);
 }
 
-void UI_Description::SetTansferDes(const std::string& text, const Ref<UI_TansferPoint>&) {
-  type = "tansfer";
-  btnName = LG::St("L_jihuo");
-  des = text;
-}
-
-bool UI_Description::StausCheckOver() const {
-  if (type == "talentBook") {
-    const Ref<UI_TalentBookItem> core = object().parent()->get<UI_TalentBookItem>();
-    return core && core->status != "inBag";
-  }
-  if (type == "gem") return UI_GemChoice::me && UI_GemChoice::me->status != "InBag";
-  if (type == "device") {
-    const Ref<UI_DeviceHead> device = object().get<UI_DeviceHead>();
-    return device && (device->status == DevicePlace::MergeList || device->status == DevicePlace::MergePlace ||
-                      device->status == DevicePlace::Choice);
-  }
-  return false;
-}
-
-void UI_Description::hold(bool begins) {
-  if (b_lock || !StausCheckOver()) return;
+void UI_Description::wait(bool begins) {
   _dointTime = 0;
-  b_pointerEnter = begins;
+  b_pointerEnter = begins && !b_lock && StausCheckOver();
 }
 
-/// What opened because the pointer rested here goes with it.
 void UI_Description::pointerLeft(const Pointer&) {
-  hold(false);
-  if (b_lock || !longPointer || !StausCheckOver()) return;
-  longPointer = false;
-  UI_DescriptionManager::me->CloseDescription();
+  wait(false);
+  if (std::exchange(goesWithPointer_, false)) UIManager::uiManager->CloseDescription();
 }
 
 void UI_Description::frame() {
-  if (b_lock || !b_pointerEnter) return;
+  if (!b_pointerEnter) return;
   _dointTime += gameClock().realDelta();
   if (_dointTime <= kLongPress) return;
-  hold(false);
-  longPointer = true;
-  const bool isBusy = UI_TalentWash::me && UI_TalentWash::me->b_Opening;
-  if (!isBusy) UI_DescriptionManager::me->OpenDescription(*this, true);
+  wait(false);
+  longPointer = isPressed_;
+  goesWithPointer_ = true;
+  UI_DescriptionManager::me->OpenDescription(*this, true);
+}
+
+void UI_Description::pointerDown(const Pointer& pointer) {
+  pointer.passOn();
+  isPressed_ = true;
+  wait(true);
 }
 
 void UI_Description::pointerUp(const Pointer& pointer) {
   pointer.passOn();
-  hold(false);
-  if (b_lock || !haveBtn || !longPointer || !StausCheckOver()) return;
-  later(kAfterPress, [this] { longPointer = false; });
-  UI_DescriptionManager::me->CloseDescription();
+  isPressed_ = false;
+  wait(false);
+  if (!std::exchange(longPointer, false)) return;
+  pointer.endsWithoutClick();
+  if (haveBtn) UIManager::uiManager->CloseDescription();
 }
 
 void UI_Description::pointerClicked(const Pointer& pointer) {

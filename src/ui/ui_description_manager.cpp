@@ -1,6 +1,5 @@
 #include "ui/ui_description_manager.h"
 
-#include "battle/hud/ui_job_met_des.h"
 #include "data/tables.h"
 #include "engine/base/numbers.h"
 #include "engine/content/description.h"
@@ -56,21 +55,14 @@ void UI_DescriptionManager::OpenDescription(const Ref<UI_Description>& desCom, b
   if (desCom->b_lock || (desCom->StausCheckOver() && !force)) return;
   if (UIManager::uiManager->selectDescription) CloseDescription();
   selectCom = desCom;
-  type = desCom->type;
   UIManager::uiManager->selectDescription = desCom;
-  UIManager::b_descpriOpen = true;
 
-  if (type == "job" || type == "mettle")
-    UIManager::uiManager->jobMettleDesPannel->get<UI_JobMetDes>()->SetPannelIcons(type == "job",
-                                                                                  desCom->_line);
-  else if (type == "box")
-    OpenBoxes();
-  else if (type == "gem")
-    OpenGemDes();
-  else if (type == "device")
-    OpenDeviceDes();
-  else
+  const bool isRestedOn = force && !desCom->longPointer;
+  if (desCom->opensInstead && !isRestedOn) {
+    desCom->opensInstead();
+  } else {
     show();
+  }
   AudioControl::me->GoGUIAudioFormChild(sounds::kHint);
 }
 
@@ -79,6 +71,7 @@ void UI_DescriptionManager::CloseDescription() {
 }
 
 void UI_DescriptionManager::show() {
+  UIManager::b_descpriOpen = true;
   object().setLastSibling();
   SetTxDes(selectCom->des);
   showButtons();

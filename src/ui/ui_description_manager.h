@@ -13,8 +13,8 @@ namespace game {
 
 class UI_Description;
 
-/// On the pop-up itself, of which each scene has one. Gems, devices and bonds have panels of their own, which
-/// it opens instead.
+/// On the pop-up itself, of which each scene has one. What it shows, and what can be done there, the icon
+/// tells.
 class UI_DescriptionManager final : public OnlyOne<UI_DescriptionManager> {
  public:
   Ref<Label> tx_title, tx_des;
@@ -29,9 +29,8 @@ class UI_DescriptionManager final : public OnlyOne<UI_DescriptionManager> {
   Vec2 Y_Fix2{0, 50};   ///< taken off near the upper edge
 
   Ref<UI_Description> selectCom;  ///< what was explained last
-  std::string type;               ///< its kind
 
-  /// `force`: it was held long enough.
+  /// `force`: it was held, or the pointer rested on it, long enough.
   void OpenDescription(const Ref<UI_Description>& desCom, bool force);
   void CloseDescription();
   /// A text with a title, see UI_Description::des.
@@ -52,12 +51,7 @@ class UI_DescriptionManager final : public OnlyOne<UI_DescriptionManager> {
   void show();
   Vec2 placeFor(Vec2 pointer) const;
 
-  void OpenBoxes();
-  void OpenGemDes();
-  void OpenDeviceDes();
-
   void showButtons();
-  void showTalentButtons();
   void ShowTalentBox();
   void ShowDetailGroup();
 };

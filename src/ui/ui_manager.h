@@ -126,6 +126,8 @@ class UIManager final : public Behaviour, public InterfaceParts, public KeyStrin
   Routine promptGridAnimation();
 
   RoutineHandle cor_promptGridAni, buyWaitEnds;
+  int buyWaits_ = 0;    ///< purchase waits that haven't ended
+  int blackMasks_ = 0;  ///< raised so far
 };
 
 }  // namespace game

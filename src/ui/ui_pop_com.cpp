@@ -60,7 +60,7 @@ void UI_PopCom::CallForcePopCom(const std::string& des, const std::string& btnNa
   open(Ways::Forced, des, btnName, title);
 }
 
-void UI_PopCom::CallItemShow(const std::vector<std::string>& itemList, const std::string& des,
+void UI_PopCom::CallItemShow(const std::vector<Reward>& itemList, const std::string& des,
                              const std::string& btnName, const std::string& title) {
   open(Ways::Forced, "", btnName, title);
   say(*tx_desTop, des);

@@ -7,6 +7,7 @@
 
 #include "engine/ui/widgets.h"
 #include "game.h"
+#include "rules/rewards.h"
 #include "ui/lg.h"
 
 namespace game {
@@ -34,9 +35,9 @@ class UI_PopCom final : public Behaviour {
   /// Can only be left through its button.
   void CallForcePopCom(const std::string& des, const std::string& btnName,
                        const std::string& title = LG::St("L_thishi"));
-  /// Shows rewards by their codes, see UI_PopShowItem. The button closes the box.
-  void CallItemShow(const std::vector<std::string>& itemList, const std::string& des,
-                    const std::string& btnName, const std::string& title);
+  /// Shows rewards. The button closes the box.
+  void CallItemShow(const std::vector<Reward>& itemList, const std::string& des, const std::string& btnName,
+                    const std::string& title);
   void BtnCloseSet();
   /// Closes the box, unless only its button may.
   void Leave();

@@ -3,6 +3,7 @@
 #include "data/state/items_state.h"
 #include "engine/content/description.h"
 #include "lobby/lobby_manager.h"
+#include "rules/rewards.h"
 #include "ui/box_parts.h"
 #include "ui/item_cell.h"
 #include "ui/ui_gold_exp_pannel.h"
@@ -44,10 +45,9 @@ void UI_PopComNeedItem::CallNeedItemCom(const std::string& item1, const std::str
   int place = 0;
   for (const std::string* code : {&item1, &item2, &item3, &item4, &item5}) {
     iconGrid->child(place)->setActive(false);
-    const std::vector<int> item = code->empty() ? std::vector<int>() : UIManager::StringToIntList(*code);
-    if (item.size() > 1) {
-      SetIconSprite(place, item[0], item[1]);
-      needItemIDs.push_back(item[0]);
+    for (const auto& [item, count] : itemsIn(*code)) {
+      SetIconSprite(place, item, count);
+      needItemIDs.push_back(item);
     }
     ++place;
   }

@@ -3,7 +3,6 @@
 #include "backend/play_fab_manager.h"
 #include "engine/anim/animator.h"
 #include "engine/base/finally.h"
-#include "engine/base/text.h"
 #include "engine/content/description.h"
 #include "engine/sound/sound.h"
 #include "engine/ui/ui.h"
@@ -21,10 +20,6 @@ namespace {
 
 constexpr float kBeforeFirst = 0.6f, kBeforeEffect = 0.05f, kAfterEffect = 0.055f;  ///< seconds
 constexpr int kEffect = 17;
-
-bool isGem(const std::string& code) {
-  return code.find('g') != std::string::npos;
-}
 
 }  // namespace
 
@@ -47,10 +42,10 @@ void UI_PopShowItem::started() {
   me = *this;
 }
 
-Ref<Object> UI_PopShowItem::SetIconSprite(const std::string& itemID, const std::string& count) {
+Ref<Object> UI_PopShowItem::SetIconSprite(const Reward& reward) {
   const Ref<Object> icon = world().copy(itemCach, saveGrid);
   try {
-    showReward(*icon, itemID, count);
+    showReward(*icon, reward);
   } catch (...) {
     icon->destroy();
     throw;
@@ -58,21 +53,15 @@ Ref<Object> UI_PopShowItem::SetIconSprite(const std::string& itemID, const std::
   return icon;
 }
 
-std::vector<Ref<Object>> UI_PopShowItem::CreatIcons(const std::vector<std::string>& itemList) {
+std::vector<Ref<Object>> UI_PopShowItem::CreatIcons(const std::vector<Reward>& itemList) {
   std::vector<Ref<Object>> icons;
-  for (const std::string& code : itemList) {
-    guarded(*this, [&] {
-      const std::vector<std::string> parts = split(code, '|');
-      if (isGem(code))
-        icons.push_back(SetIconSprite(code));
-      else if (parts.size() > 1)
-        icons.push_back(SetIconSprite(parts[0], parts[1]));
-    });
+  for (const Reward& reward : itemList) {
+    guarded(*this, [&] { icons.push_back(SetIconSprite(reward)); });
   }
   return icons;
 }
 
-void UI_PopShowItem::CallItemShowCom(const std::vector<std::string>& itemList, const std::string& des,
+void UI_PopShowItem::CallItemShowCom(const std::vector<Reward>& itemList, const std::string& des,
                                      const std::string& btnName, const std::string& title) {
   CallGetObjectShow(CreatIcons(itemList), des, btnName, title);
 }

@@ -1,4 +1,4 @@
-// Shows what the player has won, and reads the codes of rewards.
+// Shows what the player has won.
 #pragma once
 
 #include <deque>
@@ -9,16 +9,10 @@
 #include "engine/ui/widgets.h"
 #include "game.h"
 #include "ui/lg.h"
+#include "ui/reward_cells.h"
 
 namespace game {
 
-/// Rewards are texts in table cells and answers of the game service:
-///   "3|100"        100 of item 3
-///   "w3|2"         weapon 3 of quality 2
-///   "t5|1"         talent core 5 of quality 1
-///   "d4|3"         device 4 of quality 3
-///   "g0|2=1_7_11"  a gem: its kind, its row and its sets, of which the first is shown
-/// Codes without a "|" show nothing.
 class UI_PopShowItem final : public Behaviour {
  public:
   static Ref<UI_PopShowItem> me;
@@ -33,13 +27,12 @@ class UI_PopShowItem final : public Behaviour {
   // What is to be shown while the box is open waits until the player has left it.
 
   /// The usual way: reveals rewards one after the other. The box can't be left before the last.
-  void CallItemShowCom(const std::vector<std::string>& itemList, const std::string& des,
+  void CallItemShowCom(const std::vector<Reward>& itemList, const std::string& des,
                        const std::string& btnName, const std::string& title = LG::L_gongxihuode);
 
-  /// One icon, from the part of a code before the "|" and the one after it. A gem's code comes whole.
-  Ref<Object> SetIconSprite(const std::string& itemID, const std::string& count = "");
-  /// Leaves out what can't be read, with a report.
-  std::vector<Ref<Object>> CreatIcons(const std::vector<std::string>& itemList);
+  Ref<Object> SetIconSprite(const Reward& reward);
+  /// Leaves out what can't be shown, with a report.
+  std::vector<Ref<Object>> CreatIcons(const std::vector<Reward>& itemList);
   /// Icons are out of sight until they make their entrance.
   static void ShowAniAndAudio(const Object& icon);
 

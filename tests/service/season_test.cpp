@@ -94,8 +94,7 @@ TEST_F(SeasonTest, PlacesArePaidByTheirBand) {
   const std::pair<int, const char*> cases[] = {{-1, ""},       {0, "20|1500"},  {3, "20|750"}, {9, "20|750"},
                                                {10, "20|600"}, {999, "20|150"}, {1000, ""}};
   for (const auto& [place, reward] : cases) {
-    const std::vector<std::string> rewards = rewardsOfPlace(*bands, place);
-    EXPECT_EQ(rewards.empty() ? "" : rewards[0], reward) << place;
+    EXPECT_EQ(rewardsOfPlace(*bands, place), rewardsIn(reward)) << place;
   }
 }
 

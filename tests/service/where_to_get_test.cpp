@@ -7,10 +7,8 @@
 #include "data/records/items.h"
 #include "data/records/levels.h"
 #include "data/records/tasks.h"
-#include "engine/base/numbers.h"
-#include "engine/base/text.h"
 #include "rules/key_lists.h"
-#include "service/lists.h"
+#include "rules/rewards.h"
 #include "service/tables.h"
 #include "support/service_test.h"
 
@@ -20,10 +18,10 @@ namespace {
 /// Items by the guides that lead to them, see lobby/guides.
 class WhereToGetTest : public ServiceTest {
  protected:
-  /// Of "5|100" or "5=100"
-  void add(int guide, const std::string& code, char joint = '|') {
-    int item = 0;
-    if (parseNumber(code.substr(0, code.find(joint)), item) && code != "0") given_[guide].insert(item);
+  void add(int guide, const std::string& cell) {
+    for (const Reward& reward : rewardsIn(cell)) {
+      if (reward.kind == Reward::Item) given_[guide].insert(reward.row);
+    }
   }
   template <class Row>
   void addRows(int guide, const char* table) {
@@ -60,7 +58,7 @@ TEST_F(WhereToGetTest, EveryPlaceGivesTheItem) {
   addShop(kSeasonStore, "DataStoreSeason");
   const auto packs = serviceTable<ItemDataClass>("DataPack");
   for (const auto& offer : serviceTable<StoreItemDataClass>("DataStoreGiftPack")->Table.Rows) {
-    for (const std::string& code : split((*packs)[offer._line].id, '|')) add(kGiftPacks, code, '=');
+    add(kGiftPacks, (*packs)[offer._line].id);
   }
   const auto items = serviceTable<ItemDataClass>("DataItem(Cloud)");
   for (const ItemDataClass& item : items->Table.Rows) {

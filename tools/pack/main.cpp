@@ -42,6 +42,25 @@ void packAll(const std::string& sources, const std::string& target) {
   for (const fs::path& file : old) fs::remove(file);
 }
 
+/// The time of the last commit of the sources, so that every computer that packs the same content gives it
+/// the same version. Of what isn't committed: when it was last changed.
+eng::DateTime dateOf(const std::string& sources) {
+  setenv("SOURCES", sources.c_str(), 1);
+  const std::unique_ptr<FILE, int (*)(FILE*)> git(
+      popen("cd \"$SOURCES\" && [ -z \"$(git status --porcelain . 2>&1)\" ] && git log -1 --format=%ct .",
+            "r"),
+      pclose);
+  long long seconds = 0;
+  if (!git || std::fscanf(git.get(), "%lld", &seconds) != 1) {
+    for (const auto& entry : fs::recursive_directory_iterator(sources)) {
+      const auto changed = std::chrono::file_clock::to_sys(entry.last_write_time()).time_since_epoch();
+      seconds =
+          std::max<long long>(seconds, std::chrono::duration_cast<std::chrono::seconds>(changed).count());
+    }
+  }
+  return eng::DateTime::of({1970, 1, 1, 0, 0, 0}).plusSeconds(double(seconds));
+}
+
 }  // namespace
 
 int main(int count, char** arguments) {
@@ -54,9 +73,9 @@ int main(int count, char** arguments) {
     const eng::World world;
     if (!check(arguments[1])) return 1;
     packAll(arguments[1], arguments[2]);
-    std::string now = world.clock.utcNow().text();
-    std::ranges::replace(now, '-', '/');
-    const game::VersionFileCfg list = game::listBundles(arguments[2], game::kGameVersion, now);
+    std::string date = dateOf(arguments[1]).text();
+    std::ranges::replace(date, '-', '/');
+    const game::VersionFileCfg list = game::listBundles(arguments[2], game::kGameVersion, date);
     if (publishes) game::publishBundles(arguments[2], list, arguments[4]);
     return 0;
   } catch (const std::exception& error) {

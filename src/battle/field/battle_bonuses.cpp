@@ -1,6 +1,7 @@
 #include "battle/field/battle_bonuses.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "battle/field/ty_mode_data_manager.h"
 #include "battle/units/tank_ai.h"
@@ -16,20 +17,6 @@ namespace {
 
 constexpr int kTalentGain = 3;  ///< place in a talent's list of values
 constexpr std::size_t kSeasonBonuses = 2;
-
-/// Calls for each season bonus that this unit gets, with how often it counts.
-template <class Call>
-void forSeasonBonuses(const TankAI& unit, Call call) {
-  const SaveManager& save = *SaveManager::me;
-  const auto count = std::min(save._seasonRoleAttID.size(), kSeasonBonuses);
-  for (std::size_t i = 0; i < count; ++i) {
-    const GroupSkillDataClass& bonus = (*save.dataSeasonAtt_Role)[save._seasonRoleAttID[i]];
-    const TankDataClass& row = unit.receivedTankData;
-    if (GroTargetFactor(bonus.groTarget, row.camp, row.job)) {
-      call(bonus._typeID, std::max(int(bonus._float), 1));
-    }
-  }
-}
 
 }  // namespace
 
@@ -52,18 +39,17 @@ void BattleBonuses::GetHandBookAttUp() {
 }
 
 OrderedMap<int, float> BattleBonuses::GetSeasonTalent(const TankAI& unit, OrderedMap<int, float> values) {
-  forSeasonBonuses(unit, [&](int talent, int times) {
-    const std::string& gains = (*SaveManager::me->dataTalent)[talent]._oneLvAtt;
-    values[talent] += KeyStrings::StringToFloatList(gains).at(kTalentGain) * float(times);
-  });
+  const SaveManager& save = *SaveManager::me;
+  const TankDataClass& row = unit.receivedTankData;
+  const auto count = std::min(save._seasonRoleAttID.size(), kSeasonBonuses);
+  for (std::size_t i = 0; i < count; ++i) {
+    const GroupSkillDataClass& bonus = (*save.dataSeasonAtt_Role)[save._seasonRoleAttID[i]];
+    if (!GroTargetFactor(bonus.groTarget, row.camp, row.job)) continue;
+    const std::string& gains = (*save.dataTalent)[bonus._typeID]._oneLvAtt;
+    const float times = std::max(std::trunc(bonus._float), 1.f);
+    values[bonus._typeID] += KeyStrings::StringToFloatList(gains).at(kTalentGain) * times;
+  }
   return values;
-}
-
-OrderedMap<int, int> BattleBonuses::GetSeasonTalentLevel(const TankAI& unit, OrderedMap<int, int> levels) {
-  forSeasonBonuses(unit, [&](int talent, int times) {
-    if (int* const level = levels.find(talent)) *level += times;
-  });
-  return levels;
 }
 
 }  // namespace game

@@ -23,9 +23,8 @@ struct BattleBonuses {
   /// The commander's skills give nothing in a clash.
   static bool OFFUserSkill();
 
-  // What the season gives to some units: added to the values or levels of their talents
+  /// What the season gives to some units is added to the values of their talents.
   static OrderedMap<int, float> GetSeasonTalent(const TankAI& unit, OrderedMap<int, float> values);
-  static OrderedMap<int, int> GetSeasonTalentLevel(const TankAI& unit, OrderedMap<int, int> levels);
 };
 
 }  // namespace game

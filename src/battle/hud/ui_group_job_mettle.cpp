@@ -2,6 +2,7 @@
 
 #include "battle/field/game_manager.h"
 #include "battle/field/map_cube.h"
+#include "battle/hud/ui_job_met_des.h"
 #include "engine/anim/animator.h"
 #include "ui/ui_description.h"
 
@@ -65,9 +66,7 @@ void UI_GroupJobMettle::SetIcon(const std::string& type, const Bond& bond, const
     const Ref<Object> made = world().copy(iconPrefab, object());
     icon = made->get<UI_ActivationAwakeCheck>();
     icon->icon->sprite = sprite;
-    const Ref<UI_Description> description = made->get<UI_Description>();
-    description->type = type;
-    description->_line = bond.row;
+    UI_JobMetDes::ExplainBy(*made->get<UI_Description>(), type == "job", bond.row);
   }
   bond.holds ? icon->AwakeToShow() : icon->FreezeToUnShow();
   arrange(*icon);

@@ -8,6 +8,7 @@
 #include "ui/audio_control.h"
 #include "ui/lg.h"
 #include "ui/sounds.h"
+#include "ui/ui_description.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -61,6 +62,12 @@ int UI_JobMetDesIcon::awakeInt() const {
 
 void UI_JobMetDesIcon::pointerDown(const Pointer&) {
   object().getAbove<UI_JobMetDes>()->SetDesAndLight(*this);
+}
+
+void UI_JobMetDes::ExplainBy(UI_Description& icon, bool iAmJob, int selectLine) {
+  icon.opensInstead = [=] {
+    UIManager::uiManager->jobMettleDesPannel->get<UI_JobMetDes>()->SetPannelIcons(iAmJob, selectLine);
+  };
 }
 
 void UI_JobMetDes::SetPannelIcons(bool iAmJob, int selectLine) {

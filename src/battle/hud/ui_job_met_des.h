@@ -10,6 +10,8 @@
 
 namespace game {
 
+class UI_Description;
+
 /// One bond in the list.
 class UI_JobMetDesIcon final : public Behaviour, public PointerHandler {
  public:
@@ -36,6 +38,8 @@ class UI_JobMetDes final : public Behaviour {
 
   /// Opens the panel at the bond with this row, of classes or else of camps.
   void SetPannelIcons(bool iAmJob, int selectLine);
+  /// Has an icon open the panel of its scene.
+  static void ExplainBy(UI_Description& icon, bool iAmJob, int selectLine);
   void BtnSelectFirst() { SetPannelIcons(true, 0); }
   void BtnClose();
   void SetDesAndLight(const UI_JobMetDesIcon& chosen);

@@ -39,6 +39,7 @@ std::string valueOf(const TankAI& unit, int upgrade, float gain) {
 }  // namespace
 
 void UpgradeButton::show(const MapCube& cell) {
+  object().setActive(_selectInt != kAttackSpeed || cell.tankAI->canAttackFaster());
   const bool isFull = cell.isFullyUpgraded(_selectInt);
   const int price = cell.upgradeCost(_selectInt);
   tx_value->text = valueOf(*cell.tankAI, _selectInt, 0);

@@ -109,8 +109,10 @@ void TalentBuffAtk_YicKuangRe(Unit& unit, Own& own, const What& what) {
 
 // ---- It dodged or blocked
 
-/// Strikes back at once.
-void TalentBuffAtk_LingQiaoHuiJi(Unit& unit, Own&, const What&) {
+/// Strikes back at once, harder.
+void TalentBuffAtk_LingQiaoHuiJi(Unit& unit, Own& own, const What&) {
+  if (!unit.B_HaveEnemyInMyRange()) return;
+  unit._houfaDmgUpP += own.value;
   unit.BackAttackNoAction();
 }
 

@@ -95,6 +95,7 @@ class TankAI final : public Fighter,
   bool hasRifle() const { return _weaTypeID == 5; }
   /// One hero turns critical chance into damage, and never gets faster.
   bool neverCritical() const { return _myLine == 19; }
+  bool canAttackFaster() const { return !neverCritical() && !onlyCasts(); }
   // Attacks
   float RateTimeFormula() const;  ///< seconds from one attack to the next
   float NextAtkTime() const;      ///< what lasts until the next attack lasts so long

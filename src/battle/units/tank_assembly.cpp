@@ -24,10 +24,7 @@ void TankAI::GetSetAtt() {
 
   UnitSources from = owner.sourcesOf(chKey, hero, weapon, weaKey, attributes);
   from.heroLine = _myLine;
-  if (save.levelMode == LevelMode::Season) {
-    from.talents = GameManager::GetSeasonTalent(*this, from.talents);
-    from.talentPoints = GameManager::GetSeasonTalentLevel(*this, from.talentPoints);
-  }
+  if (save.levelMode == LevelMode::Season) from.talents = GameManager::GetSeasonTalent(*this, from.talents);
   from.geniuses = owner.isOpponent ? GameManager::geniusDic_Ebase : GameManager::geniusDic;
   from.battleWide = GameManager::dic_foreverAtt_Float;
   if (const int* const change = save.list_DownPopRoles.find(_myLine)) from.costChange = *change;

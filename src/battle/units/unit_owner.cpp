@@ -65,7 +65,6 @@ UnitSources UnitOwner::sourcesOf(const std::string& chKey, const TankDataClass& 
       .level = level,
       .growth = heroGrowth(hero, level, (*save.dataMyM)[kDefencePerLevel]._count),
       .talents = AWGetTalentDic(cores, talentLevels, *save.dataTalent),
-      .talentPoints = AWGetTalentMaxPoint(cores, talentLevels),
       .runes = AWGetRuneDic(chKey),
       .devices = AWGetDeviceDic(
           find(isOpponent, &Opponent::dic_WeaKey_SlotID_DevKey, save.dic_WeaKey_SlotID_DevKey, weaKey, {}),

@@ -38,10 +38,11 @@ Ref<Object> MyPoolManager::GetFromPool(int tag) {
 }
 
 void MyPoolManager::ReturnPool(const Ref<Object>& copy, float destroyTime) {
-  rego = copy;
-  destroyTime_ = destroyTime;
   if (destroyTime == 0) GoRetrunPool(copy);
-  if (destroyTime > 0) waiTime = true;
+  if (destroyTime <= 0) return;
+  returning_ = copy;
+  destroyTime_ = destroyTime;
+  waiTime = true;
 }
 
 void MyPoolManager::GoRetrunPool(const Ref<Object>& copy) {
@@ -63,7 +64,7 @@ void MyPoolManager::frame() {
   if (!waiTime) return;
   timer += Clock::kStep;
   if (timer < destroyTime_) return;
-  GoRetrunPool(rego);
+  GoRetrunPool(returning_);
   waiTime = false;
   timer = 0;
 }

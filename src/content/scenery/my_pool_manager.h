@@ -30,7 +30,8 @@ class MyPoolManager final : public Behaviour {
 
   std::map<int, std::deque<Ref<Object>>> dicQueue;  ///< idle copies by their template's instance id
   std::map<int, int> dic_ObjCallTag;                ///< copies in use: their ids, and their templates'
-  Ref<Object> rego;                                 ///< the last one handed out, or the one to return
+  Ref<Object> rego;                                 ///< the last one handed out
+  Ref<Object> returning_;                           ///< the one whose time runs
   float destroyTime_ = 0, timer = 0;
   bool waiTime = false;
 };

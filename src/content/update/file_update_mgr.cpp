@@ -74,6 +74,7 @@ void FileUpdateMgr::StartDownLoad(bool isRetry) {
 
 void FileUpdateMgr::retryBtnClick() {
   view->ShowRetry(false);
+  if (LoginCheck::me) LoginCheck::me->showBusy();
   StartDownLoad(true);
 }
 
@@ -145,7 +146,18 @@ Routine FileUpdateMgr::progress() {
   }
 
   listDifferences();
-  if (!retryDown) {
+  if (!_needUpdateCfg.files.empty()) {
+    if (const std::uint64_t lacking = folder_->lackingRoom(_needUpdateCfg)) {
+      view->ShowNoRoom(std::to_string((lacking >> 20) + 1));
+      co_return;
+    }
+    co_await askAndFetch();
+  }
+  DownLoadOk_WriteCfg();
+}
+
+Routine FileUpdateMgr::askAndFetch() {
+  if (!retryDown || !view->b_goDownLoad) {
     const float before = std::min(world().stores().preferences.get("progressFileDown", 0.f), 1.f);
     view->b_goDownLoad = false;
     view->ShowPannel(decimals(_needUpdateCfg.Cal_updateSize_Mb() * (1 - before), 3));
@@ -154,7 +166,6 @@ Routine FileUpdateMgr::progress() {
   }
   co_await C_DownLoadFiles(false);
   co_await seconds(1);
-  DownLoadOk_WriteCfg();
 }
 
 void FileUpdateMgr::listDifferences() {
@@ -168,7 +179,7 @@ void FileUpdateMgr::listDifferences() {
 }
 
 void FileUpdateMgr::DownLoadOk_WriteCfg() {
-  if (!folder_->install(svrFileCfg, _needUpdateCfg)) return view->ShowReTryDownLoadFile(true);
+  if (!folder_->install(svrFileCfg, _needUpdateCfg)) return view->ShowDiskFull();
   JAssetBundleMgr::Instance().updateRecordCfg = _needUpdateCfg;
   world().stores().preferences.set("progressFileDown", 0.f);
   log::info("更新完成写入配置");

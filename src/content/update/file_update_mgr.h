@@ -46,6 +46,7 @@ class FileUpdateMgr : public Behaviour {
  private:
   Routine LoadSvrVersion();
   Routine progress();
+  Routine askAndFetch();
   void useOtherServer();
   void listDifferences();
   void DownLoadOk_WriteCfg();

@@ -68,7 +68,11 @@ Routine FileUpdateMgrMulHeader::lane() {
     fetches_.push_back(fetch);
     co_await C_DownLoadFile(fetch);
     if (fetch->isRight) continue;
-    view->ShowReTryDownLoadFile(true);
+    if (std::ranges::any_of(fetches_, [](const auto& each) { return each->foundNoRoom; })) {
+      view->ShowDiskFull();
+    } else {
+      view->ShowReTryDownLoadFile(true);
+    }
     co_return;
   }
 }
@@ -84,7 +88,8 @@ Routine FileUpdateMgrMulHeader::C_DownLoadFile(std::shared_ptr<Fetch> fetch) {
   for (int tries = 0; tries < 2 && !fetch->isRight; ++tries) {
     fetch->length = lengthOf(fetch->path);
     if (fetch->length < fetch->file.size || fetch->file.size == 0) co_await receive(fetch);
-    if (fetch->length < fetch->file.size) co_return;  // broken off: what came is kept
+    if (fetch->foundNoRoom) std::filesystem::remove(fetch->path);
+    if (fetch->foundNoRoom || fetch->length < fetch->file.size) co_return;  // broken off: what came is kept
     fetch->isRight = fetch->length == fetch->file.size && md5OfFile(fetch->path) == fetch->file.md5;
     if (!fetch->isRight) {
       log::warning(fetch->name + " came with wrong content");
@@ -110,6 +115,7 @@ Routine FileUpdateMgrMulHeader::receive(std::shared_ptr<Fetch> fetch) {
       const std::string_view news = std::string_view(reply->body()).substr(written);
       if (!writeAt(fetch->path, std::uint64_t(fetch->length), news)) {
         log::error(fetch->path + " can't be written");
+        fetch->foundNoRoom = true;
         reply->abandon();
         break;
       }

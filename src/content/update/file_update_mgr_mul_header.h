@@ -10,7 +10,8 @@
 namespace game {
 
 /// A file counts once its size and digest are right; a wrong one is deleted and fetched once more, then the
-/// player is asked to try again.
+/// player is asked to try again. One that the disk has no room for is deleted, so that the game can still
+/// save.
 class FileUpdateMgrMulHeader final : public FileUpdateMgr {
  public:
   int max_sameDownLoad = 2;
@@ -28,6 +29,7 @@ class FileUpdateMgrMulHeader final : public FileUpdateMgr {
     FileInFoForUpdate file;
     std::int64_t length = 0;  ///< on this computer
     bool isRight = false;
+    bool foundNoRoom = false;
   };
   /// Takes one name after the other.
   Routine lane();

@@ -88,14 +88,14 @@ void FileUpdateView::BtnOKGoDownLoad() {
   btn_later->object().setActive(false);
 }
 
-void FileUpdateView::showMessage(const Ref<Button>& button, const char* term, bool shown) {
+void FileUpdateView::showMessage(const Ref<Button>& button, const std::string& text, bool shown) {
   for (const Ref<Button>& each : {retryBtn, retryDownloadFileBtn, gotoAppStoreBtn, btn_okStartDownLoad}) {
     each->object().setActive(shown && each == button);
   }
   btn_later->object().setActive(shown);
   title->text = "";
   if (shown) coverLogin(true);
-  msgText->text = LG::St(term);
+  msgText->text = text;
   msgPanel->setActive(shown);
 }
 
@@ -105,11 +105,32 @@ void FileUpdateView::ShowRetry(bool shown) {
   } else {
     HidePannel();
   }
-  showMessage(retryBtn, "L_up_wangluocw", shown);
+  showMessage(retryBtn, LG::St("L_up_wangluocw"), shown);
 }
 
 void FileUpdateView::ShowReTryDownLoadFile(bool shown) {
-  showMessage(retryDownloadFileBtn, "L_up_wangluocwretry", shown);
+  showMessage(retryDownloadFileBtn, LG::St("L_up_wangluocwretry"), shown);
+}
+
+void FileUpdateView::ShowDiskFull() {
+  VectorShow(panel);  // nothing was asked when all files were here already
+  showMessage(retryDownloadFileBtn, LG::St("L_save_full"), true);
+}
+
+void FileUpdateView::ShowNoRoom(const std::string& size) {
+  start(ShowNoRoomIE(size));
+}
+
+Routine FileUpdateView::ShowNoRoomIE(std::string size) {
+  co_await until([] { return LG::b_setLanguageOver; });
+  showAlone(retryBtn, KeyStrings::ReplaceF1(LG::St("L_up_noroom"), size));
+}
+
+void FileUpdateView::showAlone(const Ref<Button>& button, const std::string& text) {
+  VectorShow(panel);
+  VectorHide(barTip);
+  VectorHide(popTip);
+  showMessage(button, text, true);
 }
 
 void FileUpdateView::ShowGotoAppStore() {
@@ -118,10 +139,7 @@ void FileUpdateView::ShowGotoAppStore() {
 
 Routine FileUpdateView::ShowGotoAppStoreIE() {
   co_await until([] { return LG::b_setLanguageOver; });
-  VectorShow(panel);
-  VectorHide(barTip);
-  VectorHide(popTip);
-  showMessage(gotoAppStoreBtn, "L_up_dangqiandabbgx", true);
+  showAlone(gotoAppStoreBtn, LG::St("L_up_dangqiandabbgx"));
   gotoAppStoreBtn->object().setActive(!MyGmaeServerPath::storeUrl.empty());
 }
 

@@ -35,6 +35,10 @@ class FileUpdateView final : public Behaviour {
   void HidePannel();
   void ShowRetry(bool shown);
   void ShowReTryDownLoadFile(bool shown);
+  /// The download or its installation failed for want of room.
+  void ShowDiskFull();
+  /// Before a download: so many megabytes are lacking.
+  void ShowNoRoom(const std::string& size);
   void ShowGotoAppStore();
   void UpdateComplete();
 
@@ -44,9 +48,12 @@ class FileUpdateView final : public Behaviour {
  private:
   void BtnOKGoDownLoad();
   void BtnGOStoreDown();
-  void showMessage(const Ref<Button>& button, const char* term, bool shown);
+  void showMessage(const Ref<Button>& button, const std::string& text, bool shown);
+  /// In the place of questions and progress.
+  void showAlone(const Ref<Button>& button, const std::string& text);
   Routine ShowPannelIE(std::string size);
   Routine ShowGotoAppStoreIE();
+  Routine ShowNoRoomIE(std::string size);
 };
 
 }  // namespace game

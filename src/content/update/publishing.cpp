@@ -9,8 +9,8 @@
 namespace game {
 
 VersionFileCfg listBundles(const std::string& bundles, const std::string& applicationVersion,
-                           const std::string& now) {
-  VersionFileCfg list{applicationVersion, now, {}};
+                           const std::string& date) {
+  VersionFileCfg list{applicationVersion, date, {}};
   for (const std::string& path : eng::bundlesIn(bundles)) {
     if (path == kFileCfg) continue;
     const std::size_t slash = path.rfind('/');

@@ -11,7 +11,7 @@ namespace game {
 /// time in UTC, only changes when a bundle did. Throws std::runtime_error when two bundles of different
 /// folders share their name, which updates can't tell apart.
 VersionFileCfg listBundles(const std::string& bundles, const std::string& applicationVersion,
-                           const std::string& now);
+                           const std::string& date);
 
 /// Copies listed bundles, and last the list, to where content servers have them: "<folder>/Android/". Throws
 /// std::runtime_error when that fails.

@@ -57,6 +57,18 @@ VersionFileCfg UpdateFolder::current(const std::string& applicationVersion) {
   return own;
 }
 
+std::uint64_t UpdateFolder::lackingRoom(const VersionFileCfg& fetched) const {
+  constexpr std::uint64_t kForSavedGames = 16 << 20;
+  std::uint64_t needed = kForSavedGames;
+  std::error_code failed;
+  for (const auto& [name, file] : fetched.files) {
+    const auto arrived = fs::file_size(incoming_ + '/' + file.pathOf(name), failed);
+    needed += std::uint64_t(file.size) - (failed ? 0 : std::min(std::uint64_t(file.size), arrived));
+  }
+  const fs::space_info disk = fs::space(fs::path(path_).parent_path(), failed);
+  return failed || disk.available >= needed ? 0 : needed - disk.available;
+}
+
 bool UpdateFolder::install(const VersionFileCfg& published, const VersionFileCfg& fetched) {
   std::error_code failed;
   std::vector<fs::path> wanted;
@@ -66,7 +78,8 @@ bool UpdateFolder::install(const VersionFileCfg& published, const VersionFileCfg
     fs::remove(arrived, failed);
     if (eng::md5OfFile(path_ + '/' + file.pathOf(name)) != file.md5) continue;  // the installed one will do
     fs::create_directories(arrived.parent_path(), failed);
-    fs::copy_file(path_ + '/' + file.pathOf(name), arrived, failed);
+    fs::create_hard_link(path_ + '/' + file.pathOf(name), arrived, failed);  // takes no room
+    if (failed) fs::copy_file(path_ + '/' + file.pathOf(name), arrived, failed);
   }
   std::vector<fs::path> others;  // of an update that never ended
   for (const auto& entry : fs::recursive_directory_iterator(incoming_, failed)) {

@@ -22,6 +22,8 @@ class UpdateFolder {
   /// game, newer than what came with it, and no file is broken. Anything else is deleted, and the installed
   /// content counts; its list is empty when the game runs from its sources.
   VersionFileCfg current(const std::string& applicationVersion);
+  /// Bytes that the disk lacks for what is still to come of these files. Some room is left for saved games.
+  std::uint64_t lackingRoom(const VersionFileCfg& fetched) const;
   /// The fetched files, and those that stay from earlier updates, become the content to play. A kill or power
   /// cut leaves the old or the new one. Returns false and keeps the old one when the disk refuses, or when a
   /// file is missing.

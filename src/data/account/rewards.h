@@ -19,8 +19,4 @@ struct Rewards {
   bool operator==(const Rewards&) const = default;
 };
 
-/// As reveals take them, in the order in which they are shown: "row|count", "t<row>|<quality>", "g<key>",
-/// "w<row>|<quality>", "d<row>|<quality>". Heroes have none: they are shown by themselves.
-std::vector<std::string> itemCodes(const Rewards& rewards);
-
 }  // namespace game

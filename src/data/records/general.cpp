@@ -1,5 +1,6 @@
 #include "data/records/general.h"
 
+#include "data/records/reward_checks.h"
 #include "engine/content/record.h"
 
 namespace game {
@@ -7,8 +8,8 @@ namespace game {
 RECORD(MyDataClass) {
   FIELD(_count);
   FIELD(type);
-  FIELD(rankItem1);
-  FIELD(rankItem2);
+  FIELD(rankItem1).checked(mistakeInItems);
+  FIELD(rankItem2).checked(mistakeInItems);
 }
 
 RECORD(StringStringDataClass) {

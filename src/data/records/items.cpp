@@ -1,8 +1,25 @@
 #include "data/records/items.h"
 
+#include "data/records/reward_checks.h"
 #include "engine/content/record.h"
+#include "rules/store.h"
 
 namespace game {
+
+static std::string mistakeInContents(const ItemDataClass& item) {
+  switch (item.type) {
+    case ItemType::gemChip:
+    case ItemType::bprint:
+    case ItemType::bprintHigh:
+    case ItemType::weaponDog:
+      return "";  // something else
+    case ItemType::timeBox:
+      return mistakeInItems(item.id);  // the opened case and its minutes
+    default:
+      return mistakeInRewards(item.id);
+  }
+}
+static const CheckedByRow<ItemDataClass> checkedContents("id", mistakeInContents);
 
 RECORD(ItemDataClass) {
   FIELD(name).term();
@@ -17,6 +34,24 @@ RECORD(ItemDataClass) {
   FIELD(tip);
   FIELD(tip_des);
 }
+
+static bool isPack(const StoreItemDataClass& offer) {
+  return offer.giftPackType != GfitPackType::no;
+}
+static std::string mistakeInGoods(const StoreItemDataClass& offer) {
+  const char* const table = isPack(offer)                         ? "DataPack"
+                            : offer.type == StoreItemType::weapon ? "DataWeapon(Cloud)"
+                            : offer.type == StoreItemType::talent ? "DataTalent(Cloud)"
+                                                                  : "DataItem(Cloud)";
+  return missingRow(table, offer._line);
+}
+static const CheckedByRow<StoreItemDataClass> checkedGoods("_line", mistakeInGoods);
+static const CheckedByRow<StoreItemDataClass> checkedDailyItems("linkageID", [](const auto& offer) {
+  return isPack(offer) ? "" : mistakeInItems(offer.linkageID);
+});
+static const CheckedByRow<StoreItemDataClass> checkedPrice("_needItem", [](const auto& offer) {
+  return offer._needItem == kPriceInUnits ? "" : missingRow("DataItem(Cloud)", offer._needItem);
+});
 
 RECORD(StoreItemDataClass) {
   FIELD(name).term();

@@ -1,6 +1,7 @@
 #include "data/records/levels.h"
 
 #include "data/records/content_names.h"
+#include "data/records/reward_checks.h"
 #include "engine/content/record.h"
 
 namespace game {
@@ -32,7 +33,7 @@ RECORD(LevelDataClass) {
   FIELD(chaterEnd);
   FIELD(_ticketNeed);
   FIELD(waveData).checked(names<ContentNames::waves>);
-  for (int n = 0; n < 5; ++n) FIELD_AS("item" + std::to_string(n + 1), items[n]);
+  for (int n = 0; n < 5; ++n) FIELD_AS("item" + std::to_string(n + 1), items[n]).checked(mistakeInDrop);
   FIELD(dialogueData);
   FIELD(tip_des);
 }
@@ -41,7 +42,7 @@ RECORD(LevelStageRewardDataClass) {
   FIELD(name).term();
   FIELD(_needStar);
   FIELD(previousLevel);
-  for (int n = 0; n < 5; ++n) FIELD_AS("item" + std::to_string(n + 1), items[n]);
+  for (int n = 0; n < 5; ++n) FIELD_AS("item" + std::to_string(n + 1), items[n]).checked(mistakeInRewards);
   FIELD(tip);
 }
 

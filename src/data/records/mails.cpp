@@ -1,5 +1,6 @@
 #include "data/records/mails.h"
 
+#include "data/records/reward_checks.h"
 #include "engine/content/record.h"
 
 namespace game {
@@ -7,7 +8,7 @@ namespace game {
 RECORD(MailDataClass) {
   FIELD(content).term();
   FIELD(type);
-  FIELD(get);
+  FIELD(get).checked(mistakeInRewards);
   FIELD(yearly);
   FIELD(isWelcome);
 }

@@ -1,5 +1,6 @@
 #include "data/records/tasks.h"
 
+#include "data/records/reward_checks.h"
 #include "engine/content/record.h"
 
 namespace game {
@@ -11,7 +12,7 @@ RECORD(TaskDataClass) {
   FIELD(id);
   FIELD(_needCoun);
   FIELD(factorID);
-  for (int n = 0; n < 3; ++n) FIELD_AS("item" + std::to_string(n + 1), items[n]);
+  for (int n = 0; n < 3; ++n) FIELD_AS("item" + std::to_string(n + 1), items[n]).checked(mistakeInRewards);
   FIELD(_guideID);
   FIELD(story).term();
   FIELD(dialogueData);

@@ -1,7 +1,10 @@
 #include "data/records/units.h"
 
 #include "data/records/content_names.h"
+#include "data/records/reward_checks.h"
 #include "data/records/weapon_types.h"
+#include "engine/base/numbers.h"
+#include "engine/base/text.h"
 #include "engine/content/record.h"
 
 namespace game {
@@ -9,6 +12,24 @@ namespace game {
 /// Each class and each camp has two groups, one row after the other.
 static std::string groupsOf(int kind) {
   return std::to_string(2 * kind) + '|' + std::to_string(2 * kind + 1);
+}
+
+/// The skills of a hero who has taken a step: "37|=1|=2".
+static std::string mistakeInStep(const std::string& cell) {
+  if (cell == "0") return "";
+  const std::vector<std::string> skills = eng::split(cell, '|');
+  if (skills.size() != 3) return "expected three skills, such as 37|=1|=2";
+  for (const std::string& skill : skills) {
+    const bool isOwn = skill.starts_with('=');
+    int row = -1;
+    if (!eng::parseNumber(skill.substr(isOwn ? 1 : 0), row) || row < 0)
+      return '"' + skill +
+             "\" is no skill: expected one of class changes, such as 37, or =1 for a hero's own";
+    const std::string mistake =
+        eng::missingRow(isOwn ? "DataSkill_Trigger" : "DataSkill_TriggerTransfer", row);
+    if (!mistake.empty()) return mistake;
+  }
+  return "";
 }
 
 RECORD(TankDataClass) {
@@ -41,7 +62,7 @@ RECORD(TankDataClass) {
     FIELD_AS("trigger" + std::to_string(n + 1) + "_ID", triggers[n]).row("DataSkill_Trigger");
   }
   for (std::size_t n = 0; n < kTransferPaths.size(); ++n) {
-    FIELD_AS(kTransferPaths[n], transferTriggers[n]);
+    FIELD_AS(kTransferPaths[n], transferTriggers[n]).checked(mistakeInStep);
   }
   FIELD(roleChat);
   FIELD(recomLines).row("DataRecommendTalent");
@@ -72,7 +93,7 @@ RECORD(TansferNeedDataClass) {
   FIELD(name);
   FIELD(jobsID);
   for (std::size_t n = 0; n < kTransferPaths.size(); ++n) {
-    FIELD_AS(std::string(kTransferPaths[n]) + "_need", needs[n]);
+    FIELD_AS(std::string(kTransferPaths[n]) + "_need", needs[n]).checked(mistakeInItems);
   }
 }
 

@@ -67,7 +67,7 @@ Routine ItemsState::FixItemZeroIE() {
 }
 
 bool ItemsState::B_ItemIsFirstItem(const std::vector<int>& code) {
-  return isSpecialDrop(code);
+  return code.size() >= 3 && isSpecialDrop(code[2]);
 }
 
 void ItemsState::SaveNewGameInfoOver(int pageID) {

@@ -1,6 +1,7 @@
 #include "engine/content/check.h"
 
 #include <filesystem>
+#include <limits>
 #include <nlohmann/json.hpp>
 #include <set>
 #include <tuple>
@@ -26,6 +27,7 @@ class Checker {
   std::vector<Problem> run() {
     const Report report = [this](const Problem& problem) { problems_.insert(problem); };
     contentLookup = [this](const ContentPlace& place) { return lookUp(place); };
+    rowLookup = [this](const std::string& table, int row) { return lookUp(table, row); };
     Library library({folder_}, {report, [this](auto&&... field) { check(field...); }});
     for (const std::string& name : bundlesIn(folder_)) {
       if (const auto bundle = library.openByName(name)) {
@@ -36,6 +38,7 @@ class Checker {
       }
     }
     contentLookup = nullptr;
+    rowLookup = nullptr;
     return {problems_.begin(), problems_.end()};
   }
 
@@ -107,17 +110,28 @@ class Checker {
     return "there is no \"" + place.name + "\" in " + folder + ": add its file, or name another";
   }
 
-  void checkRows(const std::string& text, const std::string& name, Reader& reader) {
-    const auto table =
-        std::static_pointer_cast<const DataTableObject>(checkAsset(AssetType::Table, name, reader));
-    if (!table) return;
+  std::string lookUp(const std::string& table, int row) {
+    const auto [known, isNew] =
+        rowsOf_.try_emplace(table, kManyRows);  // until it is read: it may name itself
+    if (isNew) {
+      const auto& resources = static_cast<const BundleFile&>(known_.resources());
+      const auto found = std::static_pointer_cast<const DataTableObject>(
+          known_.assetFor(resources, AssetType::Table, table));
+      known->second = found ? found->Count() : kNoTable;
+    }
+    const int rows = known->second;
+    if (rows == kNoTable) return known_.missing(AssetType::Table, table);
+    if (row < rows) return "";
+    return "the table \"" + table + "\" has no row " + std::to_string(row) + ", only " +
+           std::to_string(rows) + " rows";
+  }
+
+  void checkRows(const std::string& text, const std::string& table, Reader& reader) {
     for (const std::string& list : split(text, '|')) {
       for (const std::string& part : split(list, '=')) {
         int row = 0;
-        if (parseNumber(part, row) && row >= table->Count()) {
-          reader.wrong("the table \"" + name + "\" has no row " + part + ", only " +
-                       std::to_string(table->Count()) + " rows");
-        }
+        const std::string mistake = parseNumber(part, row) ? lookUp(table, row) : "";
+        if (!mistake.empty()) reader.wrong(mistake);
       }
     }
   }
@@ -157,6 +171,8 @@ class Checker {
   std::string folder_;
   Library known_;  ///< what names are looked up in while others are still being read
   std::map<std::string, std::shared_ptr<BundleFile>> opened_;  ///< by name; empty: there is none
+  static constexpr int kNoTable = -1, kManyRows = std::numeric_limits<int>::max();
+  std::map<std::string, int> rowsOf_;  ///< how many each table has
   std::set<Problem, ByPlace> problems_;
 };
 

@@ -56,6 +56,7 @@ Library::Library(const std::vector<std::string>& bundleFolders, Judge judge) : j
 void Library::setFolders(std::vector<std::string> bundleFolders) {
   bundleFolders_ = std::move(bundleFolders);
   all_.clear();
+  resources_.reset();  // an update may have put another file in its place
   resources_ = std::static_pointer_cast<BundleFile>(openByName("resources"));
   if (!resources_) resources_ = BundleFile::empty();
   Texts texts;

@@ -32,6 +32,12 @@ std::string missingContent(const ContentPlace& place) {
   return contentLookup && !place.bundle.empty() ? contentLookup(place) : "";
 }
 
+std::function<std::string(const std::string& table, int row)> rowLookup;
+
+std::string missingRow(const std::string& table, int row) {
+  return rowLookup ? rowLookup(table, row) : "";
+}
+
 namespace {
 /// Made at its first use, as rules are added while the program starts.
 std::map<std::type_index, RowRule>& rules() {
@@ -45,8 +51,8 @@ const RowRule* RowRule::of(std::type_index record) {
   return found == rules().end() ? nullptr : &found->second;
 }
 
-void RowRule::add(std::type_index record, RowRule rule) {
-  rules()[record] = std::move(rule);
+RowRule& RowRule::made(std::type_index record) {
+  return rules()[record];
 }
 
 }  // namespace eng

@@ -1,5 +1,5 @@
-// For the source files of plain records: RECORD finds members that its block forgot, cells can name content,
-// and members can follow from others.
+// For the source files of plain records: RECORD finds members that its block forgot, cells can name content
+// and rows, and members can follow from others.
 #pragma once
 
 #include <concepts>
@@ -83,23 +83,49 @@ std::string names(const std::string& cell) {
   return mistake;
 }
 
-// ---- Members that follow from others
+/// Tells when a table has no such row; for checks of cells that say more than a list of rows.
+std::string missingRow(const std::string& table, int row);
+/// Likewise.
+extern std::function<std::string(const std::string& table, int row)> rowLookup;
 
-/// Fills members of a table's row once its cells are read. Tables have no columns of these names; what the
-/// fields demand is checked on the result. Stands beside the RECORD block:
+// ---- Members that depend on others
+
+/// What is done with a table's row once its cells are read.
+struct RowRule {
+  std::vector<std::string> follow;  ///< fields that `fill` sets
+  std::function<void(void* row)> fill;
+  struct Check {
+    std::string field;
+    std::function<std::string(const void* row)> mistake;
+  };
+  std::vector<Check> checks;
+
+  static const RowRule* of(std::type_index record);
+  static RowRule& made(std::type_index record);
+};
+
+/// Fills members. Tables have no columns of these names; what the fields demand is checked on the result.
+/// Stands beside the RECORD block:
 ///
 ///   static const Follows<TankDataClass> follows({"_idJob"}, [](TankDataClass& unit) {...});
-struct RowRule {
-  std::vector<std::string> fields;
-  std::function<void(void* row)> fill;
-  static const RowRule* of(std::type_index record);
-  static void add(std::type_index record, RowRule rule);
-};
 template <class Record>
 struct Follows {
   Follows(std::vector<std::string> fields, void (*fill)(Record& row)) {
-    RowRule::add(typeid(Record),
-                 {std::move(fields), [fill](void* row) { fill(*static_cast<Record*>(row)); }});
+    RowRule& rule = RowRule::made(typeid(Record));
+    rule.follow = std::move(fields);
+    rule.fill = [fill](void* row) { fill(*static_cast<Record*>(row)); };
+  }
+};
+
+/// Like Field::checked, for a cell whose meaning others of its row tell. Stands there, too:
+///
+///   static const CheckedByRow<ItemDataClass> checkedID("id", mistakeInContents);
+template <class Record>
+struct CheckedByRow {
+  CheckedByRow(std::string field, std::string (*mistakeIn)(const Record& row)) {
+    RowRule::made(typeid(Record)).checks.push_back({std::move(field), [mistakeIn](const void* row) {
+                                                      return mistakeIn(*static_cast<const Record*>(row));
+                                                    }});
   }
 };
 

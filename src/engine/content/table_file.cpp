@@ -91,16 +91,22 @@ class TableFile {
     }
   }
 
-  /// Fills in what follows from the last row's cells, which is checked like a cell.
+  /// Fills in what follows from the last row's cells, which is checked like a cell, and checks what only the
+  /// whole row can tell.
   void finishRow() {
     if (!row_ || !rule_) return;
     const int nextLine = std::exchange(reader_.line, rowLine_);
-    rule_->fill(row_);
+    if (rule_->fill) rule_->fill(row_);
     for (const Field& field : record_.fields) {
       if (!follows(field)) continue;
       reader_.column = field.name;
       field.kind->write(field.at(row_), value_);
       readField(field, row_, value_, reader_);
+    }
+    for (const RowRule::Check& check : rule_->checks) {
+      reader_.column = check.field;
+      const std::string mistake = check.mistake(row_);
+      if (!mistake.empty()) reader_.wrong(mistake);
     }
     reader_.line = nextLine;
   }
@@ -123,7 +129,7 @@ class TableFile {
   }
 
   bool follows(const Field& field) const {
-    return rule_ && std::ranges::find(rule_->fields, field.name) != rule_->fields.end();
+    return rule_ && std::ranges::find(rule_->follow, field.name) != rule_->follow.end();
   }
 
   const TypeInfo& record_;

@@ -37,7 +37,7 @@ void DropDown::open() {
   if (!canvas || isOpen()) return;
 
   // The curtain lies over everything and closes the list.
-  list_ = world().create(object().name() + " options", canvas);
+  list_ = world().create("list_curtain", canvas);
   list_->setRect({.size = world().ui().visibleSize()});
   list_->add<Button>().onClick.add(this, [this] { close(); });
 

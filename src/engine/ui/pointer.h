@@ -20,6 +20,11 @@ struct Pointer {
   /// Called by a handler that leaves the event to what lies above it in the tree.
   void passOn() const { passedOn = true; }
   mutable bool passedOn = false;
+
+  /// Called on release by a handler for which the press was more than a click, which it isn't for anybody
+  /// then.
+  void endsWithoutClick() const { clicks = false; }
+  mutable bool clicks = true;
 };
 
 /// A component that is also one of these hears of the pointer over its own object and over what lies below it

@@ -66,10 +66,17 @@ bool PointerRouter::isMeantForWhatWas() const {
          nearestHandling(pointer_.over) != lastClicked_;
 }
 
+void PointerRouter::showsAnother(const Object& widget) {
+  for (Ref<Object> clicked = lastClicked_; clicked; clicked = clicked->parent()) {
+    if (clicked.get() == &widget) lastClicked_ = {};
+  }
+}
+
 void PointerRouter::press() {
   dragger_ = {};
   if (isMeantForWhatWas()) return;
   pointer_.pressedAt = pointer_.screen;
+  pointer_.clicks = true;
   pressed_ = pointer_.over;
   clicked_ = nearestHandling(pressed_);
   tellNearest(pressed_, &PointerHandler::pointerDown);
@@ -96,7 +103,7 @@ void PointerRouter::drag() {
 void PointerRouter::release() {
   tellNearest(std::exchange(pressed_, {}), &PointerHandler::pointerUp);
   const Ref<Object> clicked = std::exchange(clicked_, {});
-  if (clicked && clicked == nearestHandling(pointer_.over)) {
+  if (clicked && pointer_.clicks && clicked == nearestHandling(pointer_.over)) {
     lastClicked_ = clicked;
     lastClick_ = gameClock().realTime();
     tellNearest(clicked, &PointerHandler::pointerClicked);

@@ -14,6 +14,8 @@ class PointerRouter {
  public:
   /// `over` is the topmost object under the pointer, if any.
   void frame(const Input& input, const Ref<Object>& over);
+  /// See Ui::showsAnother.
+  void showsAnother(const Object& widget);
 
  private:
   using Event = void (PointerHandler::*)(const Pointer&);

@@ -112,6 +112,10 @@ Vec2 Ui::screenToLocal(Vec2 screen, const Object& rectangle) const {
   return toLocal(rectangle, Vec2(screenToWorld(screen)));
 }
 
+void Ui::showsAnother(const Object& widget) {
+  data_->pointer.showsAnother(widget);
+}
+
 void Ui::frame() {
   const Input& input = world().input();
   if (input.buttonDown(0)) focus = {};  // a press on a text input gives it back

@@ -35,6 +35,10 @@ class Ui {
   Vec2 worldToScreen(const Vec3& point) const;  ///< of a point on the canvases
   Vec2 screenToLocal(Vec2 screen, const Object& rectangle) const;
 
+  /// Told of a widget that shows something else from now on. The second half of a double click on it or below
+  /// it was meant for what it showed before, and does nothing.
+  void showsAnother(const Object& widget);
+
   /// The text input that gets what the player types.
   Ref<TextInput> focus;
 

@@ -11,8 +11,8 @@ namespace game {
 void UI_Bag::CreatLocalAndShowMoreTypeItems(const Rewards& given) {
   UIManager::uiManager->ForceCloseWaitBuy();
   for (const std::string& hero : given.heroes) CreatRoleAndShow(hero);
-  const std::vector<std::string> codes = itemCodes(given);
-  if (!codes.empty()) UI_PopShowItem::me->CallItemShowCom(codes, "", LG::St("L_queding"));
+  const std::vector<Reward> rewards = rewardsIn(given);
+  if (!rewards.empty()) UI_PopShowItem::me->CallItemShowCom(rewards, "", LG::St("L_queding"));
 }
 
 void UI_Bag::CreatRoleAndShow(const std::string& chKey) {

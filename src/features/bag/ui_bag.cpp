@@ -12,6 +12,7 @@
 #include "features/weapons/ui_device_head.h"
 #include "features/weapons/ui_weapon_edit.h"
 #include "features/weapons/ui_weapon_head.h"
+#include "lobby/lobby_guide_point.h"
 #include "lobby/lobby_manager.h"
 #include "rules/forge.h"
 #include "rules/hero_store.h"
@@ -22,6 +23,7 @@
 #include "ui/ui_description.h"
 #include "ui/ui_gold_exp_pannel.h"
 #include "ui/ui_manager.h"
+#include "ui/ui_pop_com.h"
 
 namespace game {
 
@@ -33,6 +35,19 @@ constexpr const char* kEmptyTexts[] = {"L_bag_noitems", "L_bag_nocores", "L_bag_
 bool isBox(int item) {
   const ItemType type = (*Tables::me->dataItemM)[item].type;
   return type == ItemType::randomBox || type == ItemType::moreBox;
+}
+
+void askToOpenAll(int box) {
+  const std::string question = LG::St((*Tables::me->dataItemM)[box].des) + " " + LG::St("L_tip_lijiopen");
+  UI_PopCom::me->Ask(question, LG::St("L_openall"), *UI_Bag::me,
+                     [box] { PlayFabManager::me->SaveToServer_OpenBox(box); });
+}
+
+/// What the player can do with an item of his.
+void addUse(UI_Description& icon, int item) {
+  const int way = (*Tables::me->dataItemM)[item]._useWay;
+  if (isBox(item)) icon.opensInstead = [item] { askToOpenAll(item); };
+  if (way > 0) icon.use = [way] { LobbyGuidePoint::me->ShowGuide(way); };
 }
 
 }  // namespace
@@ -156,13 +171,15 @@ void UI_Bag::showIcon(const Object& icon, const std::string& key) const {
     const int item = std::stoi(key);
     showItem(icon, item, save.dic_HaveItems.at(item));
     icon.find("redPoint")->setActive(isBox(item));
-    if (isBox(item)) icon.get<UI_Description>()->type = "box";
+    addUse(*icon.get<UI_Description>(), item);
   } else if (page_ == kCores) {
     icon.get<UI_TalentBookItem>()->tx_Count->text = "x" + std::to_string(save.dic_HaveTalentBook.at(key));
   } else if (page_ == kWeapons) {
     icon.get<UI_WeaponHead>()->ShowWeapon(key);
   } else if (page_ == kGems) {
-    icon.get<UI_GemHead>()->ShowGem(key);
+    const Ref<UI_GemHead> gem = icon.get<UI_GemHead>();
+    gem->ShowGem(key);
+    icon.get<UI_Description>()->opensInstead = [gem] { gem->OpenGemDes(); };
   } else if (page_ == kDevices) {
     icon.get<UI_DeviceHead>()->ShowDevice(key);
   }

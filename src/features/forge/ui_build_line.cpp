@@ -250,7 +250,7 @@ void UI_BuildLine::TakeItem() {
       UI_WeaponBag::me->MarkNew(key);
       UI_ChatBarrage::me->TellMade(1, key);
     }
-    UI_PopShowItem::me->CallItemShowCom(itemCodes(rewards), "", LG::St("L_queding"));
+    UI_PopShowItem::me->CallItemShowCom(rewardsIn(rewards), "", LG::St("L_queding"));
   };
   ask(call, *this, taken, {.refused = [this](const std::string& term) {
         ShowWaiting(false);

@@ -14,7 +14,9 @@
 #include "features/forge/ui_build.h"
 #include "features/forge/ui_item.h"
 #include "rules/item_rows.h"
+#include "rules/rewards.h"
 #include "ui/audio_control.h"
+#include "ui/filled_list.h"
 #include "ui/lg.h"
 #include "ui/sounds.h"
 #include "ui/ui_effect_manager.h"
@@ -47,8 +49,8 @@ std::string percent(float value) {
 /// "Common 40%  Fine 40%", from the equal chances of an opened case.
 std::string caseChances(int openedCase) {
   OrderedMap<int, int> counts;
-  const std::vector<std::string> chances = KeyStrings::StringEqualToStringList(rowOf(openedCase).id);
-  for (const std::string& chance : chances) ++counts[std::stoi(chance.substr(chance.find('|') + 1))];
+  const std::vector<Reward> chances = rewardsIn(rowOf(openedCase).id);
+  for (const Reward& device : chances) ++counts[device.number];
   std::string text;
   for (const auto& [quality, count] : counts) {
     const std::string share = std::to_string(100 * count / int(chances.size())) + "%";
@@ -83,17 +85,13 @@ void UI_ComonBag::CallBag_BPrint(bool isDevice, bool hasBench) {
   btn_noTimeBoxToGet->setActive(isDevice && !hasAny);
 
   const Ref<Object> grid = isDevice ? caseGrid : bagGrid;
-  while (grid->childCount() < int(rows.size())) world().copy(grid->child(0), grid);
-  for (int i = 0; i < grid->childCount(); ++i) {
-    const Ref<Object> cell = grid->child(i);
-    cell->setActive(i < int(rows.size()));
-    if (!cell->activeSelf()) continue;
-    const int item = rows[std::size_t(i)];
-    const Ref<UI_Item> icon = cell->getBelow<UI_Item>();
+  fillList(grid, grid->child(0), rows.size(), [&](const Object& cell, std::size_t i) {
+    const int item = rows[i];
+    const Ref<UI_Item> icon = cell.getBelow<UI_Item>();
     icon->ShowItem(item, owned(item));
     icon->onPress.set(*this, [](int pressed) { UI_BuildSet::me->LayIn(pressed); });
-    if (isDevice) showCase(*cell, item, hasBench && owned(item) > 0);
-  }
+    if (isDevice) showCase(cell, item, hasBench && owned(item) > 0);
+  });
 }
 
 void UI_ComonBag::showCase(const Object& row, int item, bool canBeOpened) {

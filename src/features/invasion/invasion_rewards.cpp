@@ -112,7 +112,7 @@ void UI_JinJiMoWu::showRedPoint() {
 
 void UI_JinJiMoWu::Server_GetMonsterDeadBoxReward() {
   ask(calls::JinJiGetMonsterDeadBoxReward{}, *this, [](const Rewards& found) {
-    UI_PopShowItem::me->CallItemShowCom(itemCodes(found), LG::St("L_jishajiangjin"), LG::St("L_queding"));
+    UI_PopShowItem::me->CallItemShowCom(rewardsIn(found), LG::St("L_jishajiangjin"), LG::St("L_queding"));
   });
 }
 

@@ -18,6 +18,7 @@
 #include "ui/item_cell.h"
 #include "ui/key_strings.h"
 #include "ui/lg.h"
+#include "ui/reward_cells.h"
 #include "ui/ui_pop_com.h"
 
 namespace game {
@@ -84,10 +85,8 @@ void UI_JinJiPane::ShowJinJiOneMonsterDamageRank(const UI_JinJiMoWuPoint& point)
 }
 
 void UI_JinJiPane::ShowJinJiDeadReward(const OrderedMap<int, int>& box) {
-  std::vector<std::string> codes;
-  for (const auto& [item, count] : box) codes.push_back(std::to_string(item) + '|' + std::to_string(count));
-  UI_PopCom::me->CallItemShow(codes, LG::St("L_tongjigongxun"), LG::St("L_queding"),
-                              LG::St("L_jishajiangjin"));
+  UI_PopCom::me->CallItemShow(rewardsIn(Rewards{.items = box}), LG::St("L_tongjigongxun"),
+                              LG::St("L_queding"), LG::St("L_jishajiangjin"));
 }
 
 }  // namespace game

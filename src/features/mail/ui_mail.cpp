@@ -5,7 +5,6 @@
 #include "backend/ask.h"
 #include "backend/client/account_changed.h"
 #include "data/state/tasks_state.h"
-#include "engine/base/text.h"
 #include "engine/content/description.h"
 #include "ui/gained_items.h"
 #include "ui/lg.h"
@@ -28,13 +27,6 @@ std::pair<std::string, std::string> partsOf(const calls::TitleNews& letter) {
   const std::string text = LG::St(letter.content);
   const std::size_t end = text.find('|');
   return {text.substr(0, end), end == text.npos ? "" : text.substr(end + 1)};
-}
-
-/// "20=100|36=2" as cells take it: "20|100", "36|2"
-std::vector<std::string> codesOf(const std::string& get) {
-  std::vector<std::string> codes = split(get, '|');
-  for (std::string& code : codes) std::ranges::replace(code, '=', '|');
-  return codes;
 }
 
 }  // namespace
@@ -150,7 +142,7 @@ void UI_Mail::showLetter() {
   const bool isFull = !letter.get.empty(), isNew = statusOf(letter.newsID) == kNew;
   std::tie(tx_title->text, tx_des->text) = partsOf(letter);
   items->setActive(isFull);
-  showRewards(items, codesOf(letter.get));
+  showRewards(items, rewardsIn(letter.get));
   btn_take->object().setActive(isFull && isNew);
   btn_isTakeOver->setActive(isFull && !isNew);
   btn_removeMail->object().setActive(true);

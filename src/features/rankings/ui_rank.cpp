@@ -15,6 +15,7 @@
 #include "ui/filled_list.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
+#include "ui/reward_cells.h"
 #include "ui/sounds.h"
 #include "ui/ui_get_way.h"
 #include "ui/ui_gold_exp_pannel.h"
@@ -69,11 +70,10 @@ void lookAtFirst(const Object& list) {
 }
 
 void showReward(Object& cell, const std::string& code) {
-  const std::vector<int> itemAndCount = UIManager::StringToIntList(code);
-  const bool isThere = itemAndCount.size() == 2 && itemAndCount[1] > 0;
-  cell.setActive(isThere);
-  if (!isThere) return;
-  showItem(cell, itemAndCount[0], itemAndCount[1]);
+  const std::vector<Reward> rewards = rewardsIn(code);
+  cell.setActive(!rewards.empty());
+  if (rewards.empty()) return;
+  showReward(cell, rewards[0]);
   cell.find("tx_title")->setActive(false);
 }
 

@@ -111,7 +111,7 @@ void UI_LevelStageReward::showContent() const {
   std::string title = LG::St(box.name);
   if (status_ == Status::Claimed) title += " (" + LG::St("L_yilingqu") + ")";
   const std::string tip = status_ == Status::Locked ? LG::St("L_chapterbox_locked") : "";
-  UI_PopCom::me->CallItemShow({box.items.begin(), box.items.end()}, tip, LG::St("L_queding"), title);
+  UI_PopCom::me->CallItemShow(rewardsIn(box.items), tip, LG::St("L_queding"), title);
 }
 
 }  // namespace game

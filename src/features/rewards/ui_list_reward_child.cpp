@@ -32,7 +32,7 @@ void UI_ListRewardChild::Show(int track, int line, const LevelStageRewardDataCla
   tx_notComplet->getBelow<Label>()->text =
       mayClaim_ ? UIManager::ReplaceF1(LG::St("L_track_togo"), std::to_string(reward._needStar - count))
                 : LG::St("L_tip_needjihuo");
-  showRewards(iconGrid, reward.items);
+  showRewards(iconGrid, rewardsIn(reward.items));
   showStatus();
 }
 

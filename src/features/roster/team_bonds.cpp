@@ -1,5 +1,6 @@
 #include "features/roster/team_bonds.h"
 
+#include "battle/hud/ui_job_met_des.h"
 #include "data/state/roster_state.h"
 #include "data/tables.h"
 #include "engine/base/log.h"
@@ -27,9 +28,7 @@ void showIn(const Ref<Object>& grid, const Ref<Object>& icon, const OrderedMap<i
     const Ref<Object> shown = world().copy(icon, grid);
     shown->getBelow<Image>()->sprite = ofClasses ? UIManager::GetJobSprite(id) : UIManager::GetCampSprite(id);
     shown->getBelow<Label>()->text = std::to_string(bond.heroes);
-    UI_Description& description = *shown->get<UI_Description>();
-    description.type = type;
-    description._line = bond.group;
+    UI_JobMetDes::ExplainBy(*shown->get<UI_Description>(), ofClasses, bond.group);
   }
 }
 

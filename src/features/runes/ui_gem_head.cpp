@@ -5,10 +5,13 @@
 #include "engine/content/description.h"
 #include "features/runes/ui_diamond_synthetic.h"
 #include "features/runes/ui_rune.h"
+#include "features/runes/ui_rune_gem_des.h"
 #include "features/runes/ui_rune_level_up.h"
 #include "features/runes/ui_rune_t_part.h"
 #include "rules/gems.h"
 #include "ui/filled_list.h"
+#include "ui/ui_description.h"
+#include "ui/ui_manager.h"
 
 namespace game {
 
@@ -35,6 +38,8 @@ BEHAVIOUR(UI_GemChoice) {}
 
 void UI_GemHead::started() {
   object().get<Button>()->onClick.add(*this, [this] { DownPointer(); });
+  if (const Ref<UI_Description> description = object().get<UI_Description>())
+    description->heldHere = [] { return UI_GemChoice::me->status != "InBag"; };
 }
 
 void UI_GemHead::ShowGem(const std::string& gemKey) {
@@ -47,6 +52,8 @@ void UI_GemHead::ShowGem(const std::string& gemKey) {
   im_exp->fill = UI_Rune::GetShowGemHeadExp(gemKey, row._level);
   if (im_frame) im_frame->tint = colorOf(*row.icon);
   txLv->text = "Lv. " + std::to_string(row._level);
+  if (const Ref<UI_Description> description = object().get<UI_Description>())
+    description->des = UI_Rune_GemDes::Describe(gemKey);
 }
 
 void UI_GemHead::DownPointer() {
@@ -59,6 +66,12 @@ void UI_GemHead::DownPointer() {
   } else if (status == "inBag" && UI_GemChoice::me->status == "InRune") {
     UI_Rune::me->ReplaceHead(key);
   }
+}
+
+void UI_GemHead::OpenGemDes() {
+  const Ref<Object> panel = UI_Rune::me->gemDesBagPannel;
+  UIManager::uiManager->SetOpenPannel_LastSibling(panel);
+  panel->get<UI_Rune_GemDes>()->SetAndOpenGemDesPannel(*this);
 }
 
 void UI_GemHead::ShowAll(const Ref<Object>& grid, const std::vector<std::string>& keys,

@@ -27,6 +27,8 @@ class UI_GemHead final : public Behaviour {
 
   void ShowGem(const std::string& gemKey);
   void DownPointer();
+  /// The gem in detail, in a panel of its own.
+  void OpenGemDes();
 
   /// Fills a list with icons of these gems.
   static void ShowAll(const Ref<Object>& grid, const std::vector<std::string>& keys,

@@ -41,7 +41,7 @@ void UI_SeasonOverShow::CallMe(const SeasonEnd& seasonOverGet) {
 void UI_SeasonOverShow::GetServer_GetDeviceAndDiamond() {
   ask(calls::SeasonOverGetAndReturnItem{}, *this, [this](const Rewards& rewards) {
     BtnCloseSet();
-    if (!itemCodes(rewards).empty()) UI_Bag::CreatLocalAndShowMoreTypeItems(rewards);
+    UI_Bag::CreatLocalAndShowMoreTypeItems(rewards);
   });
 }
 

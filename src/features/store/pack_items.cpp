@@ -1,20 +1,15 @@
 #include "features/store/pack_items.h"
 
-#include <algorithm>
-
 #include "data/state/store_state.h"
-#include "data/state/talents_state.h"
-#include "engine/base/text.h"
 #include "engine/ui/arrange.h"
 #include "features/roster/ui_pop_role_des.h"
 #include "features/store/ui_store.h"
 #include "features/weapons/ui_weapon_edit.h"
 #include "lobby/lobby_manager.h"
 #include "rules/forge.h"
-#include "rules/gems.h"
 #include "rules/times.h"
-#include "ui/item_cell.h"
 #include "ui/lg.h"
+#include "ui/reward_cells.h"
 #include "ui/ui_description.h"
 #include "ui/ui_manager.h"
 
@@ -29,56 +24,32 @@ void leadTo(Object& cell, std::function<void()> show) {
   button->onClick.set(*button, std::move(show));
 }
 
-void showHero(const Object& cell, int row, int quality) {
-  const TankDataClass& hero = (*Tables::me->dataTankM)[row];
-  cell.find("im_quality")->get<Image>()->sprite = UIManager::GetQualityBgFrID(quality);
-  cell.find("im_icon")->get<Image>()->sprite = UIManager::GetHeroSmallSprite(hero.headCath);
-  cell.find("tx_count")->get<Label>()->text = "";
-  if (const Ref<UI_Description> tip = cell.get<UI_Description>()) tip->setEnabled(false);
-}
-
-/// `what` is an item's row, or "w12", "t7", "g3" or "r15" for other things.
-void showPacked(Object& cell, const std::string& what, int number) {
-  const char kind = what.at(0);
-  const int row = std::stoi(what.substr(kind >= '0' && kind <= '9' ? 0 : 1));
-  switch (kind) {
-    case 'w':
-      showWeapon(cell, row, number);
-      return leadTo(
-          cell, [=] { LobbyManager::me->ui_WeaponEdit->CallAndResetWeaponEdit_NotDataNotKey(row, number); });
-    case 't':
-      return showTalent(cell, row, number);
-    case 'g': {
-      const GemKey gem = gemKeyOf(gemKey(*Tables::me->dataGemAddSetM, row, number));
-      return showGem(cell, gem.kind, gem.row, gem.sets[0]);
-    }
-    case 'r':
-      showHero(cell, row, number);
-      return leadTo(cell, [=] { UI_PopRoleDes::me->CallPopRoleDes(row, number); });
-    default:
-      return showItem(cell, row, number);
+void showPacked(Object& cell, const Reward& reward) {
+  showReward(cell, reward);
+  const int row = reward.row, quality = reward.number;
+  if (reward.kind == Reward::Weapon) {
+    leadTo(cell,
+           [=] { LobbyManager::me->ui_WeaponEdit->CallAndResetWeaponEdit_NotDataNotKey(row, quality); });
   }
+  if (reward.kind == Reward::Hero) leadTo(cell, [=] { UI_PopRoleDes::me->CallPopRoleDes(row, quality); });
 }
 
 }  // namespace
 
-void showPack(const std::vector<Ref<Object>>& cells, const std::string& items) {
-  for (const Ref<Object>& cell : cells) cell->setActive(false);
-  std::size_t place = 0;
-  for (const std::string& entry : split(items, '|')) {
-    const std::vector<std::string> thing = split(entry, '=');
-    if (thing.size() != 2 || place == cells.size()) continue;
-    const Ref<Object>& cell = cells[place++];
-    cell->setActive(true);
-    showPacked(*cell, thing[0], std::stoi(thing[1]));
+void showPack(const std::vector<Ref<Object>>& cells, const std::vector<Reward>& rewards) {
+  for (std::size_t place = 0; place < cells.size(); ++place) {
+    const bool isFilled = place < rewards.size();
+    cells[place]->setActive(isFilled);
+    if (isFilled) showPacked(*cells[place], rewards[place]);
   }
 }
 
 void UI_StoreHead::SetPackItemShow(const std::string& items) {
   constexpr float kCell = 82, kSmallCell = 70;
-  const bool isCrowded = std::ranges::count(items, '|') > 2 && packItems.size() < 5;
+  const std::vector<Reward> rewards = rewardsIn(items);
+  const bool isCrowded = rewards.size() > 3 && packItems.size() < 5;
   packItems.at(0)->parent()->get<Flow>()->cell = Vec2(isCrowded ? kSmallCell : kCell);
-  showPack(packItems, items);
+  showPack(packItems, rewards);
 }
 
 void UI_StoreHead::showCard() {
@@ -88,14 +59,7 @@ void UI_StoreHead::showCard() {
 }
 
 void UI_StoreHead::CardDayGetItemShow(const std::string& linkageID) {
-  dayGet_item2->setActive(false);
-  const std::vector<std::string> items = split(linkageID, '=');
-  for (std::size_t i = 0; i < items.size(); ++i) {
-    const std::vector<std::string> item = split(items[i], '|');
-    const Ref<Object>& cell = i == 0 ? dayGet_item1 : dayGet_item2;
-    cell->setActive(true);
-    showItem(*cell, std::stoi(item.at(0)), std::stoi(item.at(1)));
-  }
+  showPack({dayGet_item1, dayGet_item2}, rewardsIn(linkageID));
 }
 
 void UI_StoreHead::ShowCardTime() {

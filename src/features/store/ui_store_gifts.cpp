@@ -45,7 +45,8 @@ void UI_Store::CheckFirstPayPackShow() {
   btn_frmFirstPayGoToBuyDiamond->object().parent()->setActive(!isTaken && isLocked);
   btn_firstPackGet->object().setActive(!isTaken && !isLocked);
   obj_firstPackGetOver->setActive(isTaken);
-  showPack(firstPackItems, (*Tables::me->dataPackM)[GetStoreData(kGiftPacks)[firstPack()]._line].id);
+  showPack(firstPackItems,
+           rewardsIn((*Tables::me->dataPackM)[GetStoreData(kGiftPacks)[firstPack()]._line].id));
 }
 
 void UI_Store::TakeFirstPack() {

@@ -59,7 +59,7 @@ void UI_VipCardBox::ResetMyStatus() {
 void UI_VipCardBox::GetVIPCardItems() {
   if (!box_on->activeSelf()) return UIManager::CallOverPop(LG::St("L_jinriyilingq"), LG::St("L_queding"));
   ask(calls::GetVIPCardItems{}, *this, [](const Rewards& items) {
-    UI_PopShowItem::me->CallItemShowCom(itemCodes(items), LG::St("L_huodeviptitle"), LG::St("L_queding"));
+    UI_PopShowItem::me->CallItemShowCom(rewardsIn(items), LG::St("L_huodeviptitle"), LG::St("L_queding"));
   });
 }
 

@@ -1,6 +1,7 @@
 #include "features/talents/core_icon.h"
 
 #include "data/save_manager.h"
+#include "features/roster/ui_lock_manager.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/talents/talent_texts.h"
 #include "ui/lg.h"
@@ -34,8 +35,15 @@ UI_TalentBookItem& addCoreIcon(const Ref<Object>& grid, const std::string& key, 
   core.icon->sprite = talent.icon;
   core.ResetLockStatus();
   core.im_follow->object().setActive(SaveManager::me->FollowDataHaveMe("talent", line));
-  core.button->object().get<UI_Description>()->SetTalentDes(line, talentLevel(line), core.qualityID, key,
-                                                            nullptr);
+  UI_Description& description = *core.button->object().get<UI_Description>();
+  description.SetTalentDes(line, talentLevel(line), core.qualityID, key, nullptr);
+  if (status == "inBag") {
+    description.showLock = [](const Object& lock, const std::string& shown) {
+      lock.getBelow<UI_LockManager>()->ResetLockStatus(shown);
+    };
+  } else {
+    description.heldHere = [] { return true; };
+  }
   return core;
 }
 

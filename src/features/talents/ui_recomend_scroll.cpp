@@ -17,7 +17,9 @@ void UI_RecomendScroll::CallRecomendScroll(const std::string& recomLines) {
     cell->setActive(i < int(heroes.size()));
     if (!cell->activeSelf()) continue;
     const TankDataClass& hero = (*Tables::me->dataTankM)[heroes[std::size_t(i)]];
-    cell->find("im_head")->get<Image>()->sprite = UIManager::GetHeroSmallSprite(hero.headCath);
+    const Ref<Image> head = cell->find("im_head")->get<Image>();
+    head->sprite = UIManager::GetHeroSmallSprite(hero.headCath);
+    UIManager::HeroHeadScriptsCanClickDes(head, heroes[std::size_t(i)], 0);
     cell->find("tx_hero")->get<Label>()->text = LG::St(hero.name);
   }
 }

@@ -4,10 +4,17 @@
 #include "data/state/talents_state.h"
 #include "data/tables.h"
 #include "engine/content/description.h"
+#include "features/bag/ui_bag.h"
 #include "features/roster/ui_left.h"
+#include "features/roster/ui_role_set.h"
+#include "features/roster/ui_team_edit.h"
 #include "features/talents/talent_texts.h"
+#include "features/talents/ui_talent_home.h"
+#include "features/talents/ui_talent_level_up.h"
+#include "features/talents/ui_talent_wash.h"
 #include "lobby/ui_new_game_creat_role.h"
 #include "rules/talents.h"
+#include "ui/lg.h"
 #include "ui/ui_description.h"
 #include "ui/ui_description_manager.h"
 #include "ui/ui_manager.h"
@@ -81,7 +88,22 @@ void UI_TalentPoint::SetMe(const std::string& talent, int quality) {
   obj_empty->setActive(false);
   UI_Description& description = *object().get<UI_Description>();
   description.SetTalentDes(line, _nowPoint, quality, "", *this);
+  description.offers = [this, line] { return offers(line); };
   description.b_lock = false;
+}
+
+std::vector<Offer> UI_TalentPoint::offers(int talentLine) const {
+  if (UI_TeamEdit::me->b_ChChoiceIsOpen || UI_Bag::me->iAmOpen) return {};
+  if (!UI_RoleSet::me->iAmOpen) {
+    return {{LG::St("L_genghuan"), [] {
+               UIManager::uiManager->CloseDescription();
+               UI_RoleSet::me->BtnOpenSet(false);
+               UI_Talent::me->BtnOpenSet();
+             }}};
+  }
+  return {{LG::St("L_gotolevelup"), [talentLine] { UI_TalentHome::me->OpenMeFrmRoleSet(talentLine, true); }},
+          {LG::St("L_zaichu"), [] { UI_TalentWash::me->BtnDown(); }},
+          {LG::St("L_core_improve"), [] { UI_TalentLevelUp::me->OpenSetHead(); }}};
 }
 
 void UI_TalentPoint::SetMeToEmpty() {

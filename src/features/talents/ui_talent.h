@@ -10,6 +10,8 @@
 
 namespace game {
 
+struct Offer;
+
 /// One slot.
 class UI_TalentPoint final : public Behaviour {
  public:
@@ -28,6 +30,10 @@ class UI_TalentPoint final : public Behaviour {
 
  protected:
   void started() override;
+
+ private:
+  /// What can be done with the core here.
+  std::vector<Offer> offers(int talentLine) const;
 };
 
 class UI_Talent final : public OnlyOne<UI_Talent> {

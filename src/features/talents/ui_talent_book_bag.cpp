@@ -11,6 +11,7 @@
 #include "ui/audio_control.h"
 #include "ui/lg.h"
 #include "ui/sounds.h"
+#include "ui/ui_description.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -99,9 +100,9 @@ void UI_TalentBookBag::SelectChoicePannelPage(int id) {
   grid->setAnchoredPosition({0, 0});
   for (const Core& core : cores) {
     const int count = TalentsState::me->dic_HaveTalentBook.at(core.key);
-    addCoreIcon(grid, core.key, count, "inTalentBookBag").button->onClick.add(*this, [this, key = core.key] {
-      Choose(key);
-    });
+    const Ref<Button> icon = addCoreIcon(grid, core.key, count, "inTalentBookBag").button;
+    icon->onClick.add(*this, [this, key = core.key] { Choose(key); });
+    icon->object().get<UI_Description>()->b_lock = true;  // the panel itself explains the chosen one
   }
   obj_goGetTalent->setActive(cores.empty() && id == kAll);
   showLight();

@@ -14,7 +14,7 @@ class UI_TalentBookBag;
 /// On the talent page of a hero: the player's cores, of which the chosen one goes into a free slot.
 class UI_TalentWash final : public OnlyOne<UI_TalentWash> {
  public:
-  bool b_Opening = false;       ///< meanwhile a long press opens nothing
+  bool b_Opening = false;
   std::string readyWashTalent;  ///< key of the chosen core; empty: none
 
   Ref<UI_TalentBookBag> bag;

@@ -89,7 +89,7 @@ void UI_TaskChild::ResetTask() {
   if (tx_story) tx_story->text = LG::St(task().story);
   if (tx_number)
     tx_number->text = UIManager::ReplaceF1(LG::St("L_task_number"), std::to_string(myDataLine + 1));
-  showRewards(iconGrid, task().items);
+  showRewards(iconGrid, rewardsIn(task().items));
   if (miniMap) showPlace();
   if (im_kind) showKind();
 }

@@ -17,6 +17,7 @@
 #include "lobby/lobby_manager.h"
 #include "rules/device_levels.h"
 #include "ui/audio_control.h"
+#include "ui/filled_list.h"
 #include "ui/lg.h"
 #include "ui/sounds.h"
 #include "ui/ui_effect_manager.h"
@@ -104,20 +105,16 @@ void UI_DeviceBag::ResetShow() {
     return a.fits != b.fits ? a.fits : a.fits && a.quality > b.quality;
   });
 
-  while (bagGrid->childCount() < int(devices.size())) world().copy(headDeviceCach->object(), bagGrid);
-  for (int i = 0; i < bagGrid->childCount(); ++i) {
-    const Ref<Object> cell = bagGrid->child(i);
-    cell->setActive(i < int(devices.size()));
-    if (!cell->activeSelf()) continue;
-    UI_DeviceHead& icon = *cell->get<UI_DeviceHead>();
+  fillList(bagGrid, headDeviceCach->object(), devices.size(), [&](const Object& cell, std::size_t i) {
+    UI_DeviceHead& icon = *cell.get<UI_DeviceHead>();
     icon.status = weaTypeID_ < 0 ? DevicePlace::Bag : DevicePlace::Choice;
-    icon.ShowDevice(devices[std::size_t(i)].key);
-    if (devices[std::size_t(i)].fits) {
+    icon.ShowDevice(devices[i].key);
+    if (devices[i].fits) {
       icon.ToOpen();
     } else {
       icon.ToLock();
     }
-  }
+  });
   btn_notHaveToGetWay->setActive(devices.empty());
 }
 

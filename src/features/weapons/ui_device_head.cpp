@@ -5,6 +5,7 @@
 #include "engine/base/numbers.h"
 #include "engine/base/text.h"
 #include "engine/content/description.h"
+#include "features/weapons/device_texts.h"
 #include "features/weapons/ui_device_bag.h"
 #include "features/weapons/ui_device_edit.h"
 #include "features/weapons/ui_device_synthetic.h"
@@ -34,10 +35,6 @@ void UI_DeviceHead::started() {
 }
 
 void UI_DeviceHead::ShowDevice(const std::string& key) {
-  // Where a press moves the device, it explains itself when it is held
-  const bool isMoved =
-      status == DevicePlace::Choice || status == DevicePlace::MergeList || status == DevicePlace::MergePlace;
-  if (const Ref<UI_Description> description = object().get<UI_Description>()) description->b_lock = !isMoved;
   showKey(key, WeaponsState::me->dic_DevKey_Att.at(key).at("level"));
   const DeviceDataClass& row = (*Tables::me->dataDeviceM)[_devLine];
   im_shapeBG->sprite = UIManager::DeviceShapeBG(row.shapeID);
@@ -46,6 +43,21 @@ void UI_DeviceHead::ShowDevice(const std::string& key) {
     tx_title->color = UIManager::QualityColor(_qualityID);
   }
   ResetLockStatus();
+  explain();
+}
+
+/// Elsewhere a click opens the device's panel, and this has nothing to add.
+void UI_DeviceHead::explain() {
+  const Ref<UI_Description> description = object().get<UI_Description>();
+  if (!description) return;
+  const bool isMovedByClick =
+      status == DevicePlace::Choice || status == DevicePlace::MergeList || status == DevicePlace::MergePlace;
+  description->b_lock = !isMovedByClick;
+  if (!isMovedByClick) return;
+  description->des = LG::St((*Tables::me->dataDeviceM)[_devLine].name) + "<br><#B5D1FF><size=85%>" +
+                     DeviceTexts::DevDesBR(WeaponsState::me->dic_DevKey_Att.at(devKey), devKey, false);
+  description->heldHere = [] { return true; };
+  description->opensInstead = [this] { UI_DeviceEdit::me->CallAndReset(*this, false); };
 }
 
 void UI_DeviceHead::showKey(const std::string& key, float level) {
@@ -81,8 +93,6 @@ std::string UI_DeviceHead::ShowSlot(const std::string& slot,
 }
 
 void UI_DeviceHead::OnClick() {
-  const Ref<UI_Description> description = object().get<UI_Description>();
-  if (description && description->longPointer) return;
   if (redPoint) redPoint->setActive(false);
   if (status == DevicePlace::MergeList) return UI_DeviceSynthetic::me->UpToSyn(devKey);
   if (status == DevicePlace::MergePlace) return UI_DeviceSynthetic::me->DownToSynBag(devKey);

@@ -47,6 +47,7 @@ class UI_DeviceHead final : public Behaviour {
   void started() override;
 
  private:
+  void explain();
   void setGray(bool gray);
   void showKey(const std::string& key, float level);
 };

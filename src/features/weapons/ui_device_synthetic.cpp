@@ -16,6 +16,7 @@
 #include "features/weapons/ui_device_head.h"
 #include "rules/dismantling.h"
 #include "ui/audio_control.h"
+#include "ui/filled_list.h"
 #include "ui/lg.h"
 #include "ui/sounds.h"
 #include "ui/ui_effect_manager.h"
@@ -78,22 +79,19 @@ void UI_DeviceSynthetic::ResetShow() {
   if (newest != devices.end()) std::rotate(devices.begin(), newest, newest + 1);
 
   const Ref<Object> icon = UI_DeviceBag::me->headDeviceCach->object();
-  while (synBagGrid->childCount() < int(devices.size())) world().copy(icon, synBagGrid);
-  for (int i = 0; i < synBagGrid->childCount(); ++i) {
-    const Ref<Object> cell = synBagGrid->child(i);
-    cell->setActive(i < int(devices.size()));
-    if (!cell->activeSelf()) continue;
-    UI_DeviceHead& head = *cell->get<UI_DeviceHead>();
+  fillList(synBagGrid, icon, devices.size(), [&](const Object& cell, std::size_t i) {
+    UI_DeviceHead& head = *cell.get<UI_DeviceHead>();
     head.status = DevicePlace::MergeList;
-    head.ShowDevice(devices[std::size_t(i)]);
+    head.ShowDevice(devices[i]);
     head.ToOpen();
     head.redPoint->setActive(head.devKey == newest_);
-  }
+  });
   for (std::size_t place = 0; place < slots.size(); ++place) {
     slots[place]->object().setActive(place < ready_.size());
     if (place >= ready_.size()) continue;
     slots[place]->status = DevicePlace::MergePlace;
     slots[place]->ShowDevice(ready_[place]);
+    world().ui().showsAnother(slots[place]->object());
   }
   obj_tip->setActive(devices.empty() && ready_.empty());
   ShowTalentTipsRefresh();

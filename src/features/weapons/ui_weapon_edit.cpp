@@ -123,8 +123,9 @@ void UI_WeaponEdit::CallAndResetWeaponEdit(const Ref<UI_WeaponHead>& icon, bool 
   if (!frmAni) open();
 
   const Ref<UI_WeaponEdit> carried = other();
+  const int heroLevel = levelOfCarrier(carried ? carried->selectWeaKey : selectWeaKey);
   std::vector<WeaponLine> shown =
-      lines(attName_attSave, _selectTypeID, carried ? &carried->attName_attSave : nullptr);
+      lines(attName_attSave, _selectTypeID, carried ? &carried->attName_attSave : nullptr, heroLevel);
   showDevices(save.dic_WeaKey_SlotID_DevKey.find(selectWeaKey), save.dic_DevKey_Att, shown);
   show(*attGrid, shown);
   showBase();

@@ -117,13 +117,14 @@ float UI_WeaponEntryChange::strength(const std::string& entry, float value) cons
 void UI_WeaponEntryChange::showEntries() {
   const AttributeMap& weapon = WeaponsState::me->dic_WeaKey_Att.at(selectWeaKey);
   const std::vector<std::string> entries = entriesOf(weapon);
+  const int heroLevel = WeaponTexts::levelOfCarrier(selectWeaKey);
   while (grid->childCount() < int(entries.size())) world().copy(grid->child(0), grid);
   for (int place = 0; place < grid->childCount(); ++place) {
     const Ref<Object> row = grid->child(place);
     row->setActive(place < int(entries.size()));
     if (!row->activeSelf()) continue;
     const std::string& entry = entries[std::size_t(place)];
-    row->child("text")->get<Label>()->text = WeaponTexts::gain(entry, weapon.at(entry));
+    row->child("text")->get<Label>()->text = WeaponTexts::gain(entry, weapon.at(entry), heroLevel);
     row->child("chosen")->setActive(place == place_);
     const Ref<Button> button = row->get<Button>();
     button->onClick.clear();
@@ -150,9 +151,10 @@ void UI_WeaponEntryChange::Btn_Cloud_GetNewEntry() {
 
 void UI_WeaponEntryChange::showProposal(const std::string& entry, float value) {
   const float old = WeaponsState::me->dic_WeaKey_Att.at(selectWeaKey).at(selectAttName);
-  tx_checkedEntry->text = WeaponTexts::gain(entry, value);
+  const int heroLevel = WeaponTexts::levelOfCarrier(selectWeaKey);
+  tx_checkedEntry->text = WeaponTexts::gain(entry, value, heroLevel);
   sc_checkedEntry->set(strength(entry, value));
-  tx_oldEntry->text = WeaponTexts::gain(selectAttName, old);
+  tx_oldEntry->text = WeaponTexts::gain(selectAttName, old, heroLevel);
   sc_oldEntry->set(strength(selectAttName, old));
   select(place_);
   UIManager::uiManager->SetChildOpenPannel(checkPannel);
@@ -184,6 +186,7 @@ void UI_WeaponEntryChange::BtnShowCanGet() {
 void UI_WeaponEntryChange::ShowCanGetEntrys(const std::string& weaKey, int place,
                                             const std::string& replaced) {
   std::vector<WeaponLine> lines;
+  const int heroLevel = WeaponTexts::levelOfCarrier(weaKey);
   for (const PossibleEntry& entry : possible(weaKey, place, replaced)) {
     if (entry.skills.empty()) {
       lines.push_back({.text = WeaponTexts::ReturnAttCNName(entry.type),
@@ -192,8 +195,8 @@ void UI_WeaponEntryChange::ShowCanGetEntrys(const std::string& weaKey, int place
                        .color = Color::hex(0x7EBFEA)});
     }
     for (const int skill : entry.skills) {
-      lines.push_back(
-          {.text = WeaponTexts::GetEntryAttDes("skill", float(skill)), .color = Color::hex(0xC8A279)});
+      lines.push_back({.text = WeaponTexts::GetEntryAttDes("skill", float(skill), heroLevel),
+                       .color = Color::hex(0xC8A279)});
     }
   }
   WeaponTexts::show(*canGetGrid, lines);

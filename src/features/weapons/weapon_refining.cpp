@@ -36,9 +36,10 @@ void UI_WeaponJingLian::showRefining() {
 
   std::vector<WeaponLine> entries;
   const AttributeMap& attributes = WeaponsState::me->dic_WeaKey_Att.at(selectWeaKey);
+  const int heroLevel = WeaponTexts::levelOfCarrier(selectWeaKey);
   for (const std::string& entry : entriesOf(attributes)) {
     entries.push_back(
-        {.text = WeaponTexts::gain(entry, attributes.at(entry)), .color = Color::hex(0x7EBFEA)});
+        {.text = WeaponTexts::gain(entry, attributes.at(entry), heroLevel), .color = Color::hex(0x7EBFEA)});
   }
   if (!isDone) entries.push_back({.text = "+ ?????", .color = Color::hex(0xB1EA64)});
   WeaponTexts::show(*entryGrid, entries);
@@ -69,7 +70,8 @@ void UI_WeaponJingLian::Btn_Cloud_ChangeNewEntry() {
         SetWeaChoicePannelPage(order_);
         UIEffectManager::me->CallUIEffectFrmChild(kRefinedEffect, im_head->object().position(), 1);
         UIManager::CallOverPop(
-            "<#B1EA64>" + WeaponTexts::gain(nameAndValue.at(0), std::stof(nameAndValue.at(1))),
+            "<#B1EA64>" + WeaponTexts::gain(nameAndValue.at(0), std::stof(nameAndValue.at(1)),
+                                            WeaponTexts::levelOfCarrier(selectWeaKey)),
             LG::St("L_queding"));
       });
 }

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "data/records/qualities.h"
+#include "data/state/roster_state.h"
 #include "data/tables.h"
 #include "engine/base/numbers.h"
 #include "engine/base/value_in.h"
@@ -87,9 +88,9 @@ std::string mainValue(const std::string& name, int weaponType, float value) {
   return name == "ratetime" ? secondsText(text) : text;
 }
 
-std::string skillText(int row) {
+std::string skillText(int row, int heroLevel) {
   const SkillTriggerDataClass skill = (*Tables::me->dataSkillTriggerWeaponM)[row];
-  return UIManager::GetFixedSkillDes(LG::St(skill.description), skill, 1, nullptr, 0, 0, {}, 0);
+  return UIManager::GetFixedSkillDes(LG::St(skill.description), skill, heroLevel, nullptr, 0, 0, {}, 0);
 }
 
 }  // namespace
@@ -110,14 +111,22 @@ std::string WeaponTexts::FloatFix(const std::string& attribute, float value) {
   return std::to_string(roundHalfEven(value));
 }
 
-std::string WeaponTexts::GetEntryAttDes(const std::string& entry, float value) {
+int WeaponTexts::levelOfCarrier(const std::string& weaKey) {
+  const RosterState& roster = *RosterState::me;
+  for (const auto& [hero, weapon] : roster.dic_chKey_WeaKey) {
+    if (weapon == weaKey) return valueIn(roster.dic_ChKey_Level, hero, 1);
+  }
+  return 1;
+}
+
+std::string WeaponTexts::GetEntryAttDes(const std::string& entry, float value, int heroLevel) {
   const std::string raised = raisedBy(entry);
-  if (raised == "skill") return skillText(roundHalfEven(value));
+  if (raised == "skill") return skillText(roundHalfEven(value), heroLevel);
   return FloatFix(raised, value) + " " + ReturnAttCNName(raised);
 }
 
-std::string WeaponTexts::gain(const std::string& entry, float value) {
-  return (raisedBy(entry) == "skill" ? "" : "+") + GetEntryAttDes(entry, value);
+std::string WeaponTexts::gain(const std::string& entry, float value, int heroLevel) {
+  return (raisedBy(entry) == "skill" ? "" : "+") + GetEntryAttDes(entry, value, heroLevel);
 }
 
 float WeaponTexts::FixRateTimeShow(const std::string& attribute, int weaponType, float value) {
@@ -138,7 +147,7 @@ std::string WeaponTexts::ReturnTargetCNName(Target target) {
 }
 
 std::vector<WeaponLine> WeaponTexts::lines(const AttributeMap& weapon, int weaponType,
-                                           const AttributeMap* other) {
+                                           const AttributeMap* other, int heroLevel) {
   std::vector<WeaponLine> lines;
   const auto add = [&](bool entries) {
     for (const auto& [name, value] : weapon) {
@@ -149,7 +158,7 @@ std::vector<WeaponLine> WeaponTexts::lines(const AttributeMap& weapon, int weapo
         line.value = mainValue(name, weaponType, value);
         line.color = kMain;
       } else {
-        line.text = gain(name, value);
+        line.text = gain(name, value, heroLevel);
         line.color = raisedBy(name) == "skill" ? kSkill : entries ? kEntry : kGain;
       }
       lines.push_back(line);
@@ -166,7 +175,7 @@ std::vector<WeaponLine> WeaponTexts::previewLines(int weaponLine, int quality) {
   for (int entry = 1; entry < std::min(quality, kLegendary); ++entry) {
     preview.push_back({.text = "?????", .color = kEntry});
   }
-  if (weapon.triggers[0] > 0) preview.push_back({.text = skillText(weapon.triggers[0]), .color = kSkill});
+  if (weapon.triggers[0] > 0) preview.push_back({.text = skillText(weapon.triggers[0], 1), .color = kSkill});
   return preview;
 }
 

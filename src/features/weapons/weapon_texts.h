@@ -26,10 +26,13 @@ struct WeaponTexts {
   static int ItsZhuAtt(const std::string& attribute);
   /// "12%" or "235".
   static std::string FloatFix(const std::string& attribute, float value);
-  /// "12%Critical chance", or what a skill does.
-  static std::string GetEntryAttDes(const std::string& entry, float value);
-  /// The same as a gain: "+12%Critical chance".
-  static std::string gain(const std::string& entry, float value);
+  // Skills grow with the hero who carries the weapon
+  /// 1 when nobody does.
+  static int levelOfCarrier(const std::string& weaKey);
+  /// "12% Critical chance", or what a skill does.
+  static std::string GetEntryAttDes(const std::string& entry, float value, int heroLevel);
+  /// The same as a gain: "+12% Critical chance".
+  static std::string gain(const std::string& entry, float value, int heroLevel);
   /// Light blades and twin guns strike twice in an interval.
   static float FixRateTimeShow(const std::string& attribute, int weaponType, float value);
   static std::string ReturnAtkModeCNName(AttackMode mode);
@@ -38,7 +41,7 @@ struct WeaponTexts {
   /// What a weapon has, in the order in which it is shown: attributes, then entries. With `other`, each line
   /// tells how it compares.
   static std::vector<WeaponLine> lines(const AttributeMap& weapon, int weaponType,
-                                       const AttributeMap* other = nullptr);
+                                       const AttributeMap* other = nullptr, int heroLevel = 1);
   /// What a new weapon of a row would have at some quality.
   static std::vector<WeaponLine> previewLines(int weaponLine, int quality);
   /// Fills a list whose first child is the template of a line.

@@ -68,7 +68,7 @@ void UI_ChongTuPane::GetSetChongTuData() {
     showAttempts();
     if (round.lastPlace < 0) return;
     UI_PopShowItem::me->CallItemShowCom(
-        itemCodes(round.rankItemArr),
+        rewardsIn(round.rankItemArr),
         KeyStrings::ReplaceF1(LG::St("L_clash_lastweek"), std::to_string(round.lastPlace + 1)),
         LG::St("L_queding"));
   });

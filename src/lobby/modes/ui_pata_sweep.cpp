@@ -37,10 +37,7 @@ void UI_PataSweep::started() {
     if (change.line == kTowerTickets) show();
   });
   PlayFabManager::towerSwept.add(*this, [](const Rewards& won) {
-    constexpr std::size_t kPlaces = 5;
-    std::vector<std::string> codes = itemCodes(won);
-    codes.resize(std::max(codes.size(), kPlaces), "0");
-    UI_PopShowItem::me->CallItemShowCom(codes, "", LG::St("L_queding"), LG::L_tip_saodangover);
+    UI_PopShowItem::me->CallItemShowCom(rewardsIn(won), "", LG::St("L_queding"), LG::L_tip_saodangover);
   });
 }
 

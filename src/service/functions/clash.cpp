@@ -67,7 +67,7 @@ void payLastWeek(Account& account, const OtherPlayers& others, calls::ClashRound
   const RankBoard& board = *rankBoard(kClashBoard);
   const int place = others.placeOf(board, points, allDaysOf(board));
   const auto bands = serviceTable<MyDataClass>("DataRankReward_ChongTu");
-  round.rankItemArr = grantCells(account, rewardsOfPlace(*bands, place));
+  round.rankItemArr = grantAll(account, rewardsOfPlace(*bands, place));
   if (!round.rankItemArr.items.empty()) round.lastPlace = place;
 }
 

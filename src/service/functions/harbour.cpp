@@ -5,10 +5,10 @@
 
 #include "backend/calls/items.h"
 #include "data/records/harbour.h"
-#include "engine/base/text.h"
 #include "engine/base/value_in.h"
 #include "rules/drops.h"
 #include "rules/levels.h"
+#include "rules/rewards.h"
 #include "rules/times.h"
 #include "service/belongings.h"
 #include "service/functions.h"
@@ -36,10 +36,8 @@ OrderedMap<int, float> incomeRates(const Account& account) {
   for (const auto& [id, stars] : account.levelStars) {
     const int level = levelNumber(id);
     if (!kChallenge.has(level)) continue;
-    for (const std::string& reward : (*challenges)[level - kChallenge.first].items) {
-      const std::vector<std::string> code = split(reward, '|');
-      if (code.size() < 3 || std::stoi(code[2]) != kHourlyIncome) continue;
-      rates[std::stoi(code[0])] += std::stof(code[1]) * kShortestIncome / 60;
+    for (const Reward& reward : rewardsIn((*challenges)[level - kChallenge.first].items)) {
+      if (reward.mark == kHourlyIncome) rates[reward.row] += float(reward.number) * kShortestIncome / 60;
     }
   }
   return rates;

@@ -21,8 +21,6 @@ namespace game {
 
 namespace {
 
-constexpr int kDispositions = 4;
-
 int drawnQuality(int level) {
   int luck = chance().whole(0, 100), quality = 0;
   for (const int share : heroStoreQualities(level)) {

@@ -40,7 +40,7 @@ CLOUD_FUNCTION(MailItemTake) {
   const MailDataClass text = textOf(*letter);
   if (text.get.empty()) refuse(kNotPossible);
   letter->status = kRead;
-  return grantAll(account, text.get, '|', '=');
+  return grantAll(account, rewardsIn(text.get));
 }
 
 /// Letters with something in them stay until it was taken.

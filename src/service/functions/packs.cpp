@@ -25,7 +25,7 @@ int used(const Account& account, const std::string& kind) {
 
 Rewards giveDiamonds(Account& account, int count) {
   Rewards given;
-  grant(account, std::to_string(kDiamonds), count, given);
+  grant(account, {.row = kDiamonds, .number = count}, given);
   return given;
 }
 
@@ -62,7 +62,7 @@ CLOUD_FUNCTION(MoneyBuyPack) {
   if (!chain.empty() && packOnOffer(chain, *packs, shoppingNow(account), now) != place.row)
     refuse("L_store_soldout");
   payOffer(account, place, 1);
-  return grantAll(account, (*serviceTable(&Tables::dataPackM))[pack._line].id, '|', '=');
+  return grantAll(account, rewardsIn((*serviceTable(&Tables::dataPackM))[pack._line].id));
 }
 
 CLOUD_FUNCTION(BuyVIPCard) {
@@ -83,8 +83,7 @@ CLOUD_FUNCTION(GetVIPCardItems) {
   Rewards items;
   for (int card = 0; card < int(kCardDays.size()); ++card) {
     if (!cardPays(card, shopping, now)) continue;
-    for (const auto& [item, count] : grantAll(account, offerAt({kCards, card}).linkageID, '=', '|').items)
-      items.items[item] += count;
+    for (const Reward& reward : rewardsIn(offerAt({kCards, card}).linkageID)) grant(account, reward, items);
     account.shopping.cards[card].claimed = now.text();
   }
   if (items == Rewards{}) refuse("L_jinriyilingq");
@@ -115,7 +114,7 @@ CLOUD_FUNCTION(BuyADBox) {
   ++boxes.opened;
   boxes.since = now.text();
   Rewards found;
-  grant(account, std::to_string(kSailorsGift), 1, found);
+  grant(account, {.row = kSailorsGift, .number = 1}, found);
   return found;
 }
 

@@ -39,7 +39,7 @@ CLOUD_FUNCTION(GetLevelStarReward) {
       claim(account.claimed[std::to_string(number)], numberIn(call.rc_dataLine), *rewards);
   const bool isReached = counts.isOpen(track) && counts.of(track) >= reward._needStar;
   if (!isReached || isTrackOver(end, gameClock().utcNow())) refuse(kNotPossible);
-  return grantCells(account, reward.items);
+  return grantAll(account, rewardsIn(reward.items));
 }
 
 CLOUD_FUNCTION(GetLevelStageReward) {
@@ -47,7 +47,7 @@ CLOUD_FUNCTION(GetLevelStageReward) {
   const LevelStageRewardDataClass& box =
       claim(account.claimed[kChapterBoxes], numberIn(call.rc_dataLine), *boxes);
   if (!account.levelStars.contains(chapterBox(box.previousLevel).level)) refuse(kNotPossible);
-  return grantCells(account, box.items);
+  return grantAll(account, rewardsIn(box.items));
 }
 
 }  // namespace game

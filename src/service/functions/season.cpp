@@ -39,8 +39,8 @@ int placeFor(int floors, std::int64_t player) {
 /// What nobody took from the season before comes on top.
 void addRewards(SeasonEnd& end) {
   const auto bands = serviceTable<MyDataClass>("DataRankReward_Season");
-  for (const std::string& reward : rewardsOfPlace(*bands, end.place)) {
-    end.diamonds += KeyLists::StringToIntList(reward).at(1);
+  for (const Reward& reward : rewardsOfPlace(*bands, end.place)) {
+    if (reward.row == kDiamonds) end.diamonds += reward.number;
   }
   end.newDevices += devicesForFloors(end.floors);
 }

@@ -18,7 +18,7 @@ CLOUD_FUNCTION(GetDailyPackage) {
   const int pack = (*lines)[days.line].packs.at(std::size_t(days.claimed));
   days.canGet = false;
   ++days.claimed;
-  return grantAll(account, (*serviceTable<ItemDataClass>("DataPack"))[pack].id, '|', '=');
+  return grantAll(account, rewardsIn((*serviceTable(&Tables::dataPackM))[pack].id));
 }
 
 }  // namespace game

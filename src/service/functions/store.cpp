@@ -19,13 +19,13 @@ namespace {
 /// Gives what an offer sells, so many times.
 Rewards give(Account& account, const StoreItemDataClass& offer, int times) {
   Rewards bought;
-  const std::string line = std::to_string(offer._line);
+  const int count = offer._count * times;
   if (offer.type == StoreItemType::item) {
-    grant(account, line, offer._count * times, bought);
+    grant(account, {.row = offer._line, .number = count}, bought);
     return bought;
   }
-  const std::string kind = offer.type == StoreItemType::weapon ? "w" : "t";
-  for (int i = 0; i < offer._count * times; ++i) grant(account, kind + line, int(offer.quality), bought);
+  const auto kind = offer.type == StoreItemType::weapon ? Reward::Weapon : Reward::Core;
+  for (int i = 0; i < count; ++i) grant(account, {kind, offer._line, int(offer.quality)}, bought);
   return bought;
 }
 

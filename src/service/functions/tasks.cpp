@@ -38,7 +38,7 @@ CLOUD_FUNCTION(OverTaskMain) {
   TaskSteps* const steps = account.tasks.find(task);
   if (!steps || !steps->isDone || steps->isRewarded) refuse(kNotPossible);
   steps->isRewarded = true;
-  return grantCells(account, taskAt(task).items);
+  return grantAll(account, rewardsIn(taskAt(task).items));
 }
 
 }  // namespace game

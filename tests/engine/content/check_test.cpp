@@ -132,6 +132,28 @@ TEST_F(CheckTest, CellsNameContentThatMustExist) {
   EXPECT_EQ(with("sword,level,icon\nsword,2,\naxe,1,\n"), expected);
 }
 
+struct Sale {
+  bool isSword = false;
+  int row = 0;
+};
+RECORD(Sale) {
+  FIELD(row);
+  FIELD(isSword);
+}
+const CheckedByRow<Sale> checkedRow("row", [](const Sale& sale) {
+  return missingRow(sale.isSword ? "Swords" : "Sales", sale.row);
+});
+
+TEST_F(CheckTest, CellsCanNameRowsOfATableThatOthersTell) {
+  const std::vector<std::string> expected = {
+      R"(com/data/tables/Sale/Sales.csv:3: row: the table "Swords" has no row 1, only 1 rows)",
+      R"(com/data/tables/Sale/Sales.csv:4: row: the table "Sales" has no row 3, only 3 rows)",
+  };
+  EXPECT_EQ(check({{"com/data/tables/Sale/Sales.csv", "row,isSword\n2,\n1,1\n3,\n"},
+                   {"com/data/tables/Sale/Swords.csv", "row,isSword\n0,1\n"}}),
+            expected);
+}
+
 struct Inner {
   int line = 0;
 };

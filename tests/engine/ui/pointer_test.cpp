@@ -121,6 +121,18 @@ TEST_F(PointerTest, ADoubleClickDoesNotPressWhatTheFirstOneOpened) {
   EXPECT_EQ(clicked, "opener box box ") << "the same button takes quick presses";
 }
 
+TEST_F(PointerTest, ADoubleClickDoesNotPressWhatTheCellShowsNext) {
+  const Ref<Object> cell = rectangle("cell", {120, 60});
+  const Ref<Object> taken = button("taken", cell);
+  taken->get<Button>()->onClick.add(cell, [&] { world.ui().showsAnother(*cell); });
+  click(kMiddle);
+  click(kMiddle);
+  EXPECT_EQ(clicked, "taken ");
+  world.run(0.3);
+  click(kMiddle);
+  EXPECT_EQ(clicked, "taken taken ");
+}
+
 TEST_F(PointerTest, EventsGoToTheNearestThatKeepsThem) {
   Witness& outer = rectangle("outer", {300, 300})->add<Witness>();
   const Ref<Object> inside = rectangle("inside", {100, 100}, {0, 0}, outer.object());

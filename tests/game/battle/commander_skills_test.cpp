@@ -3,6 +3,7 @@
 #include "battle/hud/skill_button.h"
 #include "battle/hud/ui_alter_choices.h"
 #include "battle/units/tank_ai.h"
+#include "engine/base/random.h"
 #include "engine/ui/input.h"
 #include "engine/ui/ui.h"
 #include "rules/enemy_in_force.h"
@@ -88,6 +89,22 @@ TEST_F(CommanderSkillsTest, MinesStandUntilTheyExplode) {
   world.run(0.3);
   EXPECT_EQ(mines.tx_Count->text, "1/1");
   EXPECT_LE(enemy._hp, 1000 - 250 * 1.5f) << "shot at, it explodes harder";
+}
+
+TEST_F(CommanderSkillsTest, BiggerBarrelsHurtMore) {
+  beginWith(kMine, kDrill);
+  UI_AlterChoices& choices = *UI_AlterChoices::me;
+  constexpr float kSecondOfFive = 0.3f;
+  world.random().expect({kSecondOfFive});
+  choices.AlterChoiceSet();
+  ASSERT_EQ(choices.offers[0].title->text, "Bigger Barrel");
+  choices.offers[0].button->press();
+  world.run(1);
+  press(0);
+  tapAt(ground_);
+  const EnemyAI& enemy = put(ground_);
+  world.run(0.5);
+  EXPECT_FLOAT_EQ(enemy._hp, 1000 - (150 + 100) * 1.35f);
 }
 
 TEST_F(CommanderSkillsTest, DecoysNeedAFreeCellOnTheGround) {

@@ -116,20 +116,64 @@ TEST_F(UpdateTest, ALostServerIsTriedThreeTimesMoreBeforeThePlayerHearsOfIt) {
 /// What `pack --publish` writes, texts included, replaces what came with the game.
 TEST_F(UpdateTest, PublishedContentIsPlayed) {
   const std::string bundles = world.stores().folder() + "packed", site = world.stores().folder() + "site";
-  writeFile(bundles + "/resources", packBundle({{"texts.csv", "term,English\nL_login_title,Calm seas\n"}}));
+  SourceFiles resources = sourceFiles("assets/bundles/resources");
+  resources["texts.csv"] = "term,English\nL_login_title,Calm seas\n";
+  writeFile(bundles + "/resources", packBundle(resources));
   writeFile(bundles + "/com/data", packBundle({{"files/word.txt", "new"}}));
-  const VersionFileCfg list = listBundles(bundles, FileUpdateMgr::applicationVersion, "2026/01/02 10:00:00");
+  VersionFileCfg list = listBundles(bundles, FileUpdateMgr::applicationVersion, "2026/01/02 10:00:00");
   EXPECT_EQ(listBundles(bundles, FileUpdateMgr::applicationVersion, "2026/03/01 10:00:00").files_version,
             list.files_version)
       << "nothing changed";
-  publishBundles(bundles, list, site);
-  for (const char* file : {"Android/FileCfg.json", "Android/resources", "Android/com/data"})
-    server.serve(file, {.bytes = readFile(site + "/" + file).value()});
+  const auto serveSite = [&] {
+    publishBundles(bundles, list, site);
+    for (const char* file : {"Android/FileCfg.json", "Android/resources", "Android/com/data"})
+      server.serve(file, {.bytes = readFile(site + "/" + file).value()});
+  };
+  serveSite();
 
   begin();
   ASSERT_TRUE(until([] { return BundleManager::b_getInUpdateDirectoryFilesOver; }));
   EXPECT_EQ(LG::St("L_login_title"), "Calm seas");
   EXPECT_EQ(BundleManager::me->LoadOneAB("com/data")->bytes("files/word.txt"), "new");
+
+  // Another one, before the program ends
+  resources["texts.csv"] = "term,English\nL_login_title,Fog\n";
+  writeFile(bundles + "/resources", packBundle(resources));
+  list = listBundles(bundles, FileUpdateMgr::applicationVersion, "2026/01/03 10:00:00");
+  serveSite();
+  BundleManager::b_getInUpdateDirectoryFilesOver = false;
+  begin();
+  ASSERT_TRUE(until([] { return LG::St("L_login_title") == "Fog"; }));
+}
+
+TEST_F(UpdateTest, WhatDiffersInItsDateAloneIsTakenOverWithoutAQuestion) {
+  publish("data", "same");
+  begin();
+  ASSERT_TRUE(until([] { return BundleManager::b_getInUpdateDirectoryFilesOver; }));
+
+  BundleManager::b_getInUpdateDirectoryFilesOver = false;
+  published.files_version = "2026/01/03 10:00:00";
+  publish("data", "same");
+  const Ref<Object> made = world.create("update");
+  made->add<FileUpdateMgrMulHeader>();
+  const auto isNewest = [&] {
+    return readFile(folder() + "FileCfg.json").value_or("").find(published.files_version) !=
+           std::string::npos;
+  };
+  ASSERT_TRUE(until(isNewest));
+  EXPECT_EQ(have("data"), "same");
+}
+
+TEST_F(UpdateTest, WhatTheDiskHasNoRoomForIsNotBegun) {
+  published.files["huge"] = {std::int64_t(1) << 55, "digest", ""};
+  server.serve("Android/FileCfg.json", {.bytes = published.text()});
+  const Ref<Object> made = world.create("update");
+  made->add<FileUpdateMgrMulHeader>();
+  const Ref<FileUpdateView> view = made->getBelow<FileUpdateView>();
+  ASSERT_TRUE(until([&] { return view->retryBtn->object().active(); }));
+  EXPECT_NE(view->msgText->text.find("more room on the disk"), std::string::npos);
+  view->btn_later->press();
+  EXPECT_TRUE(BundleManager::b_getInUpdateDirectoryFilesOver);
 }
 
 /// Otherwise it is deleted, and the installed content counts.

@@ -51,7 +51,7 @@ PANEL(bag_weapons) {
   UI_Bag::me->ShowPage(2);
 }
 PANEL(mixed_rewards) {
-  UI_Bag::CreatLocalAndShowMoreTypeItems(grantAll(account(), kEverything, '|', '='));
+  UI_Bag::CreatLocalAndShowMoreTypeItems(grantAll(account(), rewardsIn(kEverything)));
 }
 
 namespace {
@@ -60,15 +60,13 @@ using BagTest = LobbyTest;
 
 TEST_F(BagTest, AMixedRewardIsRevealedInOrderAndOwnedAtOnce) {
   tellAccount();
-  const Rewards given = grantAll(account(), kEverything, '|', '=');
-  const std::vector<std::string> codes = itemCodes(given);
-  ASSERT_EQ(codes.size(), 5);
-  EXPECT_EQ(codes[0], "5|100");
-  EXPECT_EQ(codes[1], "t12|3");
-  EXPECT_EQ(codes[2], "g" + given.gems[0]);
-  EXPECT_EQ(codes[3], "w9|2");
-  EXPECT_TRUE(codes[4].starts_with("d") && codes[4].ends_with("|2")) << codes[4];
-  EXPECT_EQ(UI_PopShowItem::me->CreatIcons(codes).size(), codes.size());
+  const Rewards given = grantAll(account(), rewardsIn(kEverything));
+  std::vector<Reward> shown = rewardsIn(given);
+  EXPECT_EQ(UI_PopShowItem::me->CreatIcons(shown).size(), 5);
+  ASSERT_EQ(shown.size(), 5);
+  EXPECT_GE(shown[4].row, 0) << "a device has become a certain one";
+  shown[4].row = kAnyDevice;
+  EXPECT_EQ(shown, rewardsIn("5=100|t12=3|g3=1|w9=2|d=2"));
 
   UI_Bag& bag = *UI_Bag::me;
   bag.BtnSetInMy();

@@ -59,9 +59,27 @@ TEST_F(SettingsTest, EscapeClosesWhatIsOnTop) {
   EXPECT_TRUE(closes(*UI_SetName::me));
   EXPECT_EQ(UI_Mail::me->object().anchoredPosition().x, 0);
   EXPECT_TRUE(closes(*UI_Mail::me));
-  UI_PopShowItem::me->CallItemShowCom({"1|100"}, "", "L_queding");
+  UI_PopShowItem::me->CallItemShowCom(rewardsIn("1|100"), "", "L_queding");
   world.run(3);
   EXPECT_TRUE(closes(*UI_PopShowItem::me));
+  UI_PopCom::me->CallPopComTwoButton("Sure?", "Yes", "No");
+  world.run(1);
+  EXPECT_TRUE(closes(*UI_PopCom::me));
+  UI_PopCom::me->CallItemShow(rewardsIn("1|100"), "", "OK", "Spoils");
+  world.run(1);
+  EXPECT_TRUE(closes(*UI_PopCom::me));
+
+  UI_Mail::me->BtnOpenSet();
+  const Ref<Object> list = world.create("list", UI_Mail::me->object());
+  list->setRect({.size = {200, 40}});
+  DropDown& choice = list->add<DropDown>();
+  choice.options = {"one", "two"};
+  world.frame();
+  choice.open();
+  world.frame();
+  EXPECT_FALSE(closes(*UI_Mail::me));
+  EXPECT_FALSE(choice.isOpen());
+  EXPECT_TRUE(closes(*UI_Mail::me));
 }
 
 TEST_F(SettingsTest, CoverTheResourcesThatAnotherPanelRaised) {

@@ -3,7 +3,6 @@
 #include "engine/ui/ui.h"
 #include "features/bag/ui_bag.h"
 #include "features/store/ui_store_head.h"
-#include "features/talents/ui_talent.h"
 #include "lobby/lobby_guide_point.h"
 #include "lobby/lobby_manager.h"
 #include "support/lobby_test.h"
@@ -24,7 +23,7 @@
 namespace game {
 namespace {
 
-const std::vector<std::string> kRewards = {"1|3200", "20|60", "w17|2", "t2|3", "g3|31=2_10_11"};
+const std::vector<Reward> kRewards = rewardsIn("1|3200=20|60=w17|2=t2|3=g3|2=d|3=r15|4");
 
 /// What a caller would do when the player agrees.
 void closeWith(const Ref<Button>& button, const Ref<Object>& box) {
@@ -55,7 +54,7 @@ PANEL(rewards) {
 }
 PANEL(many_rewards) {
   UI_PopShowItem::me->BtnCloseSet();
-  UI_PopShowItem::me->CallItemShowCom(std::vector<std::string>(24, "8|12500"), "From 24 boxes",
+  UI_PopShowItem::me->CallItemShowCom(std::vector<Reward>(24, {.row = 8, .number = 12'500}), "From 24 boxes",
                                       LG::St("L_queding"));
 }
 PANEL(needed_items) {
@@ -131,8 +130,8 @@ class BoxesTest : public LobbyTest {
 
 TEST_F(BoxesTest, RewardsAppearOneByOneBeforeTheBoxCanBeLeft) {
   UI_PopShowItem& box = *UI_PopShowItem::me;
-  expectError("no number");
-  box.CallItemShowCom({"3|100", "", "w3|2", "5", "t2|1", "old|1", "g0|2=1_7_11"}, "", "OK");
+  expectError("找不到的行数:999");
+  box.CallItemShowCom(rewardsIn("3|100=w3|2=999|1=t2|1=g0|3"), "", "OK");
   const int frames = world.clock.frame();
   while (isHidden(box.buttonOK->object())) world.frame();
   const float seconds = float(world.clock.frame() - frames) / 60;
@@ -149,14 +148,14 @@ TEST_F(BoxesTest, RewardsAppearOneByOneBeforeTheBoxCanBeLeft) {
   EXPECT_EQ(box.destroysGrid->child(1)->find("im_quality")->get<Image>()->sprite,
             Lookups::GetQualityBgFrID(2));
   EXPECT_EQ(text(2, "tx_count"), "1");
-  EXPECT_EQ(text(3, "tx_count"), "Lv. " + std::to_string((*save.dataGemM)[2]._level));
+  EXPECT_EQ(text(3, "tx_count"), "Lv. 3");
 }
 
 TEST_F(BoxesTest, RewardsOfTwoCallsAndOfABoxOpenedAgainAreAllSeen) {
   UI_PopShowItem& rewards = *UI_PopShowItem::me;
-  rewards.CallItemShowCom({"1|1", "2|1", "3|1"}, "", "OK");
+  rewards.CallItemShowCom(rewardsIn("1|1=2|1=3|1"), "", "OK");
   world.run(0.7);
-  rewards.CallItemShowCom({"4|1", "5|1"}, "", "Next");
+  rewards.CallItemShowCom(rewardsIn("4|1=5|1"), "", "Next");
   EXPECT_TRUE(isHidden(rewards.buttonOK->object())) << "the first ones still come";
   world.run(2);
   EXPECT_EQ(rewards.destroysGrid->childCount(), 3);
@@ -168,9 +167,9 @@ TEST_F(BoxesTest, RewardsOfTwoCallsAndOfABoxOpenedAgainAreAllSeen) {
   EXPECT_FALSE(isOpen(rewards)) << "it would cover the way that the player chose";
 
   UI_PopCom& box = *UI_PopCom::me;
-  box.CallItemShow({"1|1", "2|1", "3|1"}, "", "OK", "");
+  box.CallItemShow(rewardsIn("1|1=2|1=3|1"), "", "OK", "");
   box.BtnCloseSet();
-  box.CallItemShow({"4|1", "5|1"}, "", "OK", "");
+  box.CallItemShow(rewardsIn("4|1=5|1"), "", "OK", "");
   world.run(1);
   EXPECT_EQ(box.destroysGrid->childCount(), 2);
   EXPECT_FALSE(isHidden(*box.destroysGrid));
@@ -262,7 +261,7 @@ TEST_F(BoxesTest, TalentsTellTheirValueAtEachQualityAndLevel) {
 }
 
 TEST_F(BoxesTest, AnIconExplainsItselfUntilSomethingElseIsPressed) {
-  UI_PopShowItem::me->CallItemShowCom({"1|100"}, "", "OK");
+  UI_PopShowItem::me->CallItemShowCom(rewardsIn("1|100"), "", "OK");
   world.run(2);
   const auto click = [&](const Object& at) {
     Vec2 point{0, 0};
@@ -279,23 +278,46 @@ TEST_F(BoxesTest, AnIconExplainsItselfUntilSomethingElseIsPressed) {
   EXPECT_FALSE(isOpen(*UI_DescriptionManager::me));
 }
 
-TEST_F(BoxesTest, CoresThatAreInUseExplainThemselvesWhenThePointerRestsThere) {
-  const Ref<Object> core = world.create("core", UIManager::uiManager->trendCanvas->object());
-  core->setRect({.size = {96, 96}});
-  core->add<UI_TalentBookItem>().status = "inTeam";
-  const Ref<Object> icon = world.create("icon", core);
+TEST_F(BoxesTest, WhereAClickHasAnotherUseIconsExplainThemselvesWithoutIt) {
+  const Ref<Object> icon = world.create("icon", UIManager::uiManager->trendCanvas->object());
   icon->setRect({.size = {96, 96}});
   icon->add<Image>();
-  icon->add<UI_Description>().SetTalentDes(4, 3, 4, "4|4", {});
+  int clicks = 0, panels = 0;
+  icon->add<Button>().onClick.add(icon, [&] { ++clicks; });
+  UI_Description& explains = icon->add<UI_Description>();
+  explains.des = "A device";
+  explains.heldHere = [] { return true; };
+  explains.opensInstead = [&] { ++panels; };
+  const auto hold = [&](double seconds) {
+    world.input().pressButton(0, true);
+    world.run(seconds);
+    world.input().pressButton(0, false);
+    world.run(0.4);
+  };
 
   world.input().movePointer(Canvas::kSize / 2.f);
   world.run(0.4);
   EXPECT_FALSE(isOpen(*UI_DescriptionManager::me));
   world.run(0.2);
+  EXPECT_TRUE(isOpen(*UI_DescriptionManager::me)) << "the pointer rests";
+  hold(0.1);
+  EXPECT_FALSE(isOpen(*UI_DescriptionManager::me));
+  EXPECT_EQ(clicks, 1) << "reading takes no click away";
+  hold(0.6);
+  EXPECT_EQ(panels, 1);
+  EXPECT_EQ(clicks, 1) << "a held press is no click";
+  hold(0.1);
+  EXPECT_EQ(clicks, 2);
+
+  world.input().movePointer({0, 0});
+  world.run(0.1);
+  world.input().movePointer(Canvas::kSize / 2.f);
+  world.run(0.6);
   EXPECT_TRUE(isOpen(*UI_DescriptionManager::me));
   world.input().movePointer({0, 0});
   world.run(0.1);
   EXPECT_FALSE(isOpen(*UI_DescriptionManager::me));
+  EXPECT_EQ(panels, 1);
 }
 
 TEST_F(BoxesTest, PlacesAreKeptForRewardsThatAreStillToCome) {
@@ -305,7 +327,7 @@ TEST_F(BoxesTest, PlacesAreKeptForRewardsThatAreStillToCome) {
   EXPECT_EQ(box.effectGrid->childCount(), 3);
   EXPECT_FALSE(box.buttonOK->object().active());
   backend.talentBoxIsGetOver = true;
-  box.CallGetObjectShow(box.CreatIcons({"t1|2", "t2|3", "t3|4"}), "OK");
+  box.CallGetObjectShow(box.CreatIcons(rewardsIn("t1|2=t2|3=t3|4")), "OK");
   world.run(2);
   EXPECT_EQ(box.effectGrid->childCount(), 0);
   EXPECT_EQ(box.destroysGrid->childCount(), 3);

@@ -96,6 +96,11 @@ TEST_F(PromptsTest, APurchaseWaitIsSeenLongEnoughToBeRead) {
   ui->CallWaitBuyPannle(true, "Something else");
   EXPECT_EQ(toasts(), Texts{"Buying"});
   ui->CallWaitBuyPannle(false);
+  world.run(2);
+  EXPECT_TRUE(ui->waitBuyPannle->active()) << "the other one goes on";
+  ui->CallWaitBuyPannle(true, "A third");
+  ui->CallWaitBuyPannle(false);
+  ui->CallWaitBuyPannle(false);
   world.run(1.8);
   EXPECT_TRUE(ui->waitBuyPannle->active());
   world.run(0.2);
@@ -117,6 +122,19 @@ TEST_F(PromptsTest, TheBlackMaskClearsOnlyAfterItHasClosed) {
   world.run(0.5);
   EXPECT_TRUE(ui->black->active());
   world.run(0.2);
+  EXPECT_FALSE(ui->black->active());
+}
+
+TEST_F(PromptsTest, ABlackMaskRaisedWhileAnotherClearsStays) {
+  ui->ShowCanvasBlackMask();
+  world.run(0.5);
+  ui->HideCanvasBlackMask();
+  world.run(0.1);
+  ui->ShowCanvasBlackMask();
+  world.run(1);
+  EXPECT_TRUE(ui->black->active());
+  ui->HideCanvasBlackMask();
+  world.run(1);
   EXPECT_FALSE(ui->black->active());
 }
 

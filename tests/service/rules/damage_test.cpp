@@ -81,15 +81,33 @@ TEST(Damage, SharesTurnElectricOrThermal) {
   unit._dianCi_Conver = 1.2f;  // at most 0.95
   unit._reNeng_Conver = 0.5f;  // electric wins
   EnemyNumbers enemy;
-  enemy._defenDianCiP = 0.9f;
   loadShot(unit, enemy, 1, 0);
   EXPECT_NEAR(unit._damageGo_normal, 5, 1e-4);
   EXPECT_FLOAT_EQ(unit._damageGo_dianCi, 95);
   EXPECT_FLOAT_EQ(unit._damageGo_reNeng, 0);
 
-  unit._dianCi_AddTo = 0.05f;  // only now the enemy resists, by 75 % at most
+  unit._dianCi_AddTo = 0.05f;
+  unit._reNeng_AddTo = 0.2f;
+  enemy._defenDianCiP = 0.9f;  // at most 0.75
   loadShot(unit, enemy, 1, 0);
   EXPECT_FLOAT_EQ(unit._damageGo_dianCi, 25);
+  EXPECT_FLOAT_EQ(unit._damageGo_reNeng, 20) << "each share is added by itself";
+}
+
+TEST(Damage, ConvertedSharesGrowAndPenetrate) {
+  EnemyNumbers enemy;
+  enemy._defenDianCiP = enemy._defenReNengP = 0.5f;
+  const auto dealt = [&](auto how) {
+    UnitNumbers unit = shooterOf(100);
+    how(unit);
+    loadShot(unit, enemy, 1, 0);
+    return unit._damageGo_dianCi + unit._damageGo_reNeng;
+  };
+  EXPECT_FLOAT_EQ(dealt([](auto& unit) { unit._dianCi_Conver = 0.4f; }), 20);
+  EXPECT_FLOAT_EQ(dealt([](auto& unit) { unit._dianCi_Conver = 0.4f, unit._dianCi_Up = 0.5f; }), 30);
+  EXPECT_FLOAT_EQ(dealt([](auto& unit) { unit._dianCi_Conver = 0.4f, unit._dianCi_penetP = 0.5f; }), 40);
+  EXPECT_FLOAT_EQ(dealt([](auto& unit) { unit._reNeng_Conver = 0.4f, unit._reNeng_Up = 0.5f; }), 30);
+  EXPECT_FLOAT_EQ(dealt([](auto& unit) { unit._reNeng_Conver = 0.4f, unit._reNeng_penetP = 0.5f; }), 40);
 }
 
 TEST(Damage, CritsBuildUp) {

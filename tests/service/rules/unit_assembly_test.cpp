@@ -57,17 +57,27 @@ TEST_F(UnitAssemblyTest, GeniusesAskForAWeaponAndAPlace) {
 
 TEST_F(UnitAssemblyTest, TalentsGiveAndTake) {
   from.talents = {{1, 0.5f}, {20, 0.1f}};
-  from.talentPoints = {{1, 1}};
   const Built unit = built();
   EXPECT_FLOAT_EQ(unit._allhp, 360);
   EXPECT_FLOAT_EQ(unit._damageWL, 80);
   EXPECT_FLOAT_EQ(unit._upRatetimeP, -0.1f);
 
+  from.talents = {{1, 5}};
+  EXPECT_FLOAT_EQ(built()._allhp, 360) << "however strong it is";
+
   weapon.typeID = 1;
   from.talents = {{34, 0.2f}};
-  from.talentPoints = {};
   EXPECT_FLOAT_EQ(built()._damageWL, 60);
   EXPECT_FLOAT_EQ(built()._radiusSave, 13.5f);
+}
+
+TEST_F(UnitAssemblyTest, SomeDevicesBringWhatTheyImprove) {
+  from.devices = {{18, 0.2f}, {21, 0.4f}, {45, 0.1f}};
+  const Built unit = built();
+  EXPECT_FLOAT_EQ(unit._dianCi_AddTo, 0.1f);
+  EXPECT_FLOAT_EQ(unit._reNeng_AddTo, 0.2f);
+  EXPECT_TRUE(unit.suckHalo);
+  EXPECT_FLOAT_EQ(unit._suckPercen, 0.1f);
 }
 
 TEST_F(UnitAssemblyTest, OneHeroNeverAttacksFaster) {
@@ -84,7 +94,6 @@ TEST(UnitSources, TalentCoresOfARowAddUpOrTheStrongestCounts) {
   const RowValues sums = AWGetTalentDic(cores, {{10, 3}}, talents);
   EXPECT_FLOAT_EQ(sums.at(10), 6);  // 1 + 2 x 0.5, and 2 + 2 x 1
   EXPECT_FLOAT_EQ(sums.at(40), 2);
-  EXPECT_EQ(AWGetTalentMaxPoint(cores, {{10, 3}}).at(10), 6);
 }
 
 TEST(UnitSources, DevicesGiveTheirSecondEffectFromLevel15On) {

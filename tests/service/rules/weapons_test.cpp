@@ -99,6 +99,18 @@ TEST_F(WeaponEntries, EachKindComesOnlySoOften) {
   EXPECT_EQ(types(owned, 3), Types{"damageWL"}) << "beginners' weapons draw on their only list";
 }
 
+TEST_F(WeaponEntries, NothingIsOfferedThatCouldDoNothing) {
+  using Types = std::vector<std::string>;
+  entries.Table.Rows[0].type = WeaponEntry::renengConver;
+  entries.Table.Rows[1].type = WeaponEntry::renengUp;
+  weapon.entrys = "0_1|1_1";
+  EXPECT_EQ(types({}, 0), Types{"renengConver"});
+  EXPECT_EQ(types({{"dianciAddTo+", 0.1f}}, 0), Types{"renengConver"});
+  const NamedValues owned{{"renengConver+", 0.1f}};
+  EXPECT_EQ(types(owned, 1), Types{"renengUp"});
+  EXPECT_EQ(types(owned, 0, "renengConver+"), Types{"renengConver"}) << "it would go";
+}
+
 TEST_F(WeaponEntries, AnotherOneTakesThePlaceOfTheOld) {
   NamedValues owned{{"hp", 5}, {"damageWL+", 15}, {"critP+", 0.05f}};
   const NewEntry entry = drawEntry(possibleEntries(weapon, 4, owned, 1, "critP+", entries), owned, chance);
