@@ -14,8 +14,8 @@ SIGNS = {
     "way_tile": ("Box", [4, 0.3, 4], 0.1, "route"),
     "bridge_tile": ("Box", [4, 0.5, 4], 0.1, "97673F"),
     "basin": ("Box", [4, 0.2, 3.6], 0.1, "5A8CA6"),
-    "ground_cell": ("Box", [3.5, 0.5, 3.5], 0.2, "E3CFA4"),
-    "raised_cell": ("Box", [3.5, 3, 3.5], 1.5, "9FB0C8"),
+    "ground_cell": ("Box", [3.5, 0.5, 3.5], 0.2, "C3CB9C"),
+    "raised_cell": ("Box", [3.4, 2.4, 3.4], 1.2, "66749A"),
     "mountain": ("Cone", [6, 6, 6], 3, "75869F"),
     "tree_pine": ("Cone", [2, 3.4, 2], 1.9, "3F7668"),
     "tree_leaf": ("Sphere", [2.2, 2.2, 2.2], 1.6, "86B36E"),
@@ -56,6 +56,8 @@ def mini_map(scene, templates, is_reversed):
             size = [size[i] * scale[i] for i in range(3)]
             round_ = {"sides": 11, "flat": True} if primitive in ("Cylinder", "Cone") else {}
             pieces.append(piece(primitive, place, height, size, color, **round_))
+            if shape == "raised_cell":
+                pieces.append(piece("Box", place, 2.7, [3.8, 0.7, 3.8], "F0DCC0"))
             if shape == "island":
                 for more, depth, beach in ((1.5, -1.5, "beach"), (4, -2.2, "shallows")):
                     pieces.append(piece(primitive, place, depth, [size[0] + more, 0.9, size[2] + more], beach, **round_))
@@ -64,8 +66,10 @@ def mini_map(scene, templates, is_reversed):
                 pieces.append(piece("Cylinder", place, 0.8, [5, 1.6, 5], "D8CCBC"))
                 pieces.append(piece("Cone", place, 4.4, [3.4, 6, 3.4], "3FA9F0", sides=6, flat=True, glow=0.5))
             else:
-                pieces.append(piece("Cylinder", place, 0.8, [5, 1.6, 5], "472A4D"))
-                pieces.append(piece("Sphere", place, 2.6, [3.8, 3.8, 3.8], "FF7D3C", glow=0.6))
+                for side in (-2.1, 2.1):
+                    pieces.append(piece("Box", (place[0] + side, place[1]), 2.4, [1.2, 4.8, 1.6], "3E2A4A"))
+                pieces.append(piece("Box", place, 5.2, [6, 1.2, 2], "3E2A4A"))
+                pieces.append(piece("Box", place, 2.4, [3, 4.6, 0.6], "D45CF5", glow=0.9))
     return pieces
 
 

@@ -117,11 +117,6 @@ SCENES = {
     + [box(2, 3, [3.7, 0.62, 3.7], "B1EA64", glow=0.5)]
     + placed("hero_shield", 2, 2.6, 2.2, TO_VIEWER, 1.25)
     + [{"primitive": "Sphere", "at": [round(2 + (5 - i) * 0.7, 1), 1, round(-7.5 + i * 1.75, 1)], "size": [0.7] * 3, "color": "FFFFFF", "glow": 0.7} for i in range(5)],
-    # Enemies on their way from the portal to the base.
-    "tip_route": lambda: land()
-    + placed("portal", -13, -2, scale=0.8) + placed("base_crystal", 13, -2, scale=0.9)
-    + [piece for x in (-7.4, -2.6, 2.2) for piece in placed("enemy_runner", x, -2, 0.2, (0, 105, 0), 1.2)]
-    + [piece for x in (5.6, 7.4, 9.2) for piece in placed("route_arrow", x, -2, 0.2, (0, 90, 0), 1.2)],
     # One has fallen, and its gold lies on the road.
     "tip_gold": lambda: land()
     + placed("hero_blade", -3.4, 2.6, 0.3, (0, 150, 0), 1.25)

@@ -64,6 +64,12 @@ void enter(ScriptPlayer& player, const Options& options) {
   }
 }
 
+/// What the player has changed is saved: first what waits for an answer that is on its way.
+void leave(World& world) {
+  world.frame();
+  world.setPaused(true);
+}
+
 void run(const Options& options) {
   const WorldSettings settings = settingsFrom(options);
   std::optional<LogFile> log;
@@ -91,18 +97,19 @@ void run(const Options& options) {
     world.clock.setWallClock(start);
     world.clock.setTimeZone(kTimeZone);
     enter(player, options);
-    return playScript(player, options.script);
+    playScript(player, options.script);
+    return leave(world);
   }
   if (!view->window().isVisible()) throw std::runtime_error("there is no display; see ./play --help");
   if (!options.hasSize) view->window().setPlace(world.stores().preferences.get(kWindowPlace, ""));
   WindowLoop loop(world, *view);
   player.runFrame = [&] { loop.frame(); };
-  enter(player, options);
-  if (!options.script.empty()) playScript(player, options.script);
   try {
+    enter(player, options);
+    if (!options.script.empty()) playScript(player, options.script);
     while (true) loop.frame();
   } catch (WindowLoop::Closed) {
-    world.setPaused(true);  // what the player has changed is saved
+    leave(world);
     throw;
   }
 }

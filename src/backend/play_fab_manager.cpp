@@ -39,6 +39,7 @@ void PlayFabManager::frame() {
   allowChat();
   const bool isUntold = !farewell_.text.empty() && UI_PopCom::me && !UI_PopCom::me->b_iAmOpen;
   if (isUntold) showFarewell();  // the scene has changed meanwhile
+  tellTrouble();
 }
 
 void PlayFabManager::sendUnsaved() {

@@ -9,12 +9,22 @@
 
 namespace game {
 
+namespace {
+
+/// Whatever waits for the service would wait for ever if the box could be left in another way.
+void onlyButtonsLeave(UI_PopCom& box) {
+  for (const Ref<Button>& button : {box.btn_close, box.btn_closeSmall}) button->object().setActive(false);
+  box.btn_BG->setEnabled(false);
+}
+
+}  // namespace
+
 bool helpWithSavedGame(const std::string& reason, const Ref<Entity>& owner, std::function<void()> again) {
   if (!SavedGameError::isReason(reason) || !UI_PopCom::me) return false;
   UI_PopCom& box = *UI_PopCom::me;
-  const auto onPress = [&](const Ref<Button>& button, std::function<void()> act) {
-    button->onClick.clear();
-    button->onClick.add(owner, [act = std::move(act), again, owner] {
+  /// What a button does.
+  const auto help = [owner, again](std::function<void()> act) {
+    return [owner, again, act = std::move(act)] {
       UI_PopCom::me->BtnCloseSet();
       world().stores().takeOver();
       try {
@@ -23,28 +33,40 @@ bool helpWithSavedGame(const std::string& reason, const Ref<Entity>& owner, std:
       } catch (const SavedGameError& error) {
         helpWithSavedGame(error.what(), owner, again);
       }
-    });
+    };
   };
-  const SavedCopies copies(savedGameFile());
-  const auto restore = [copies](const std::string& day) { return [copies, day] { copies.restore(day); }; };
-  const auto beginAnew = [copies] {
-    copies.restore({});
-    PlayFabManager::ForgetAccount();
-  };
-
   if (reason != SavedGameError::kDamaged) {
-    onPress(box.buttonOK, {});
+    box.buttonOK->onClick.set(owner, help({}));
     box.CallForcePopCom(KeyStrings::ReplaceF1(LG::St(reason), world().stores().folder()),
                         LG::St("L_up_retry"));
-  } else if (const std::optional<std::string> day = copies.newest()) {
-    onPress(box.buttonOK, restore(*day));
-    onPress(box.buttonOther, beginAnew);
-    box.CallPopComTwoButton(KeyStrings::ReplaceF1(LG::St(reason), *day), LG::St("L_save_usecopy"),
+    return true;
+  }
+
+  const SavedCopies copies(savedGameFile());
+  const std::optional<SavedCopy> copy = copies.newest();
+  const auto beginAnew = help([copies] {
+    copies.restore({});
+    PlayFabManager::ForgetAccount();
+  });
+  const auto askBefore = [=] {
+    const std::string day = copy ? copy->day : gameClock().localNow().text().substr(0, 10);
+    UI_PopCom& question = *UI_PopCom::me;
+    question.buttonOK->onClick.set(owner, [=] { helpWithSavedGame(reason, owner, again); });
+    question.buttonOther->onClick.set(owner, beginAnew);
+    question.CallPopComTwoButton(KeyStrings::ReplaceF1(LG::St("L_save_anewsure"), day),
+                                 LG::St("L_save_notanew"), LG::St("L_save_anew"));
+    onlyButtonsLeave(question);
+  };
+  if (copy) {
+    box.buttonOK->onClick.set(owner, help([copies, copy] { copies.restore(copy); }));
+    box.buttonOther->onClick.set(owner, askBefore);
+    box.CallPopComTwoButton(KeyStrings::ReplaceF1(LG::St(reason), copy->day), LG::St("L_save_usecopy"),
                             LG::St("L_save_anew"));
   } else {
-    onPress(box.buttonOK, beginAnew);
+    box.buttonOK->onClick.set(owner, askBefore);
     box.CallPopCom(LG::St("L_save_nocopy"), LG::St("L_save_anew"));
   }
+  onlyButtonsLeave(box);
   return true;
 }
 

@@ -66,12 +66,6 @@ bool B_TeamNotHaveZhanShi() {
   });
 }
 
-/// Of modes that count them; nullptr for the others.
-const DayCounts* attemptsOf(LevelMode mode) {
-  if (mode == LevelMode::Challenge) return &LevelsState::me->hasChallData;
-  return mode == LevelMode::ChongTu ? &LevelsState::me->hasChongTuData : nullptr;
-}
-
 constexpr int kClashScene = 17;
 
 /// Fetches the team that the clash is fought against. Without it the battle makes one up.
@@ -118,7 +112,7 @@ void LobbyManager::CheckTicAndGoBattle(int sceneID, LevelMode levelMode, const L
 }
 
 bool LobbyManager::canPay(const Battle& battle) const {
-  if (const DayCounts* const attempts = attemptsOf(battle.mode)) {
+  if (const DayCounts* const attempts = LevelsState::me->attemptsOf(battle.mode)) {
     const bool hasAttempts = attempts->remainCount > 0;
     if (!hasAttempts) UIManager::uiManager->CallPrompt(LG::L_tip_nocount, 0);
     return hasAttempts;

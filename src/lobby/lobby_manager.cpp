@@ -81,6 +81,9 @@ void LobbyManager::started() {
     userLvUpAniDoing = true;
     later(1, [] { UI_UserLvUp::me->CallMe(SaveManager::me->_userLevel); });
   }
+  const std::string closedBattle = PlayFabManager::me ? PlayFabManager::me->takeClosedBattle() : "";
+  if (!save.inBattle && !closedBattle.empty())
+    later(2, [closedBattle] { UIManager::uiManager->CallPrompt(LG::St(closedBattle), kLongToast); });
   save.inBattle = false;
   UI_Lord::me->RefreshUserLevel(save.GetReMainStar(0));
   LocalResetGoldExpShow();

@@ -1,5 +1,8 @@
 #include "lobby/ui_dialogue_guide.h"
 
+#include "backend/ask.h"
+#include "backend/calls/levels.h"
+#include "backend/play_fab_manager.h"
 #include "battle/hud/ui_dialogue.h"
 #include "content/bundle_manager.h"
 #include "data/state/levels_state.h"
@@ -32,10 +35,17 @@ bool isDue(const std::string& pattern) {
   int number = 0;
   if (!parseNumber(parts[1].substr(isAfter ? 1 : 0), number)) return false;
   if (isAfter || number >= kBeyondStory) {
-    const std::string level = parts[0] + "|" + std::to_string(number);
-    return save._lastGetLevelID == level && !save.b_lastLevelIsFail;
+    return save.isNews(parts[0] + "|" + std::to_string(number));
   }
   return !save.dic_levelOpen.contains(pattern) && save.dic_levelOpen.contains(kFirst);
+}
+
+/// By now everybody in the lobby has looked at them.
+void forgetNews() {
+  std::vector<std::string>& news = LevelsState::me->news;
+  if (news.empty() || LevelsState::me->isLedAfterDefeat()) return;
+  tell(calls::NewsTold{CloudList(news.begin(), news.end())}, *PlayFabManager::me);
+  news.clear();
 }
 
 }  // namespace
@@ -44,7 +54,9 @@ void UI_DialogueGuide::started() {
   for (const std::string& name : dialogueDataNames)
     dialogueDataObjs.push_back(BundleManager::me->GetDialogueData(name));
   later(0.5f, [this] {
-    if (const int due = dueDialogue(); due >= 0) play(due);
+    const int due = dueDialogue();
+    forgetNews();
+    if (due >= 0) play(due);
   });
 }
 

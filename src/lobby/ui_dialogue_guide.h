@@ -15,8 +15,8 @@ class UI_Dialogue;
 class UI_DialogueGuide final : public Behaviour {
  public:
   Ref<UI_Dialogue> ui_Dialogue;
-  /// When each dialogue is due: "1|4" until that level was won, "1|>4" when it was just won for the first
-  /// time, or the id of a level beyond the story that was just won.
+  /// When each dialogue is due: "1|4" until that level was won, "1|>4" after it was won for the first
+  /// time, or the id of a level beyond the story after that.
   std::vector<std::string> levelIDs;
   std::vector<std::string> dialogueDataNames;  ///< their tables, in the same order
 

@@ -32,13 +32,13 @@ void UI_NewGameMask::started() {
 void UI_NewGameMask::decide() {
   // While the story is shorter, its last battle opens what comes later.
   if (kCampaign.has(leveLine)) leveLine = std::min(leveLine, Tables::me->dataLevelM->Count() - 1);
-  const std::string levelKey = "1|" + std::to_string(leveLine), nextKey = "1|" + std::to_string(leveLine + 1);
+  const std::string levelKey = "1|" + std::to_string(leveLine);
   const bool isOpen = LevelsState::me->dic_levelOpen.contains(levelKey) && !lacksCaptainLevel();
   if (b_needHide) needHideButton->setLocalScale(Vec3(isOpen ? 1.f : 0.f));
   if (isOpen) {
     const bool hasRisen =
         captainLevel == LevelsState::me->_userLevel && captainLevel > 0 && LobbyManager::me->userLvUpAniDoing;
-    if ((CanOpen(levelKey, nextKey) || hasRisen) && !modeName.empty()) {
+    if ((LevelsState::me->isNews(levelKey) || hasRisen) && !modeName.empty()) {
       // The notice bar will show it, and begin its guide
       UIManager::ReadyTipBillborad(LG::St("L_newmodeopen") + " " + LG::St(modeName), _guideID);
       showNew();
@@ -60,11 +60,6 @@ void UI_NewGameMask::showNew() const {
   if (!point) return;
   point->setActive(true);
   way->get<Button>()->onClick.add(point, [point] { point->setActive(false); });
-}
-
-bool UI_NewGameMask::CanOpen(const std::string& levelKey, const std::string& nextKey) const {
-  const LevelsState& save = *LevelsState::me;
-  return save._lastGetLevelID == levelKey && !save.dic_levelOpen.contains(nextKey) && !save.b_lastLevelIsFail;
 }
 
 bool UI_NewGameMask::lacksCaptainLevel() const {

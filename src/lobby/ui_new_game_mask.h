@@ -26,7 +26,6 @@ class UI_NewGameMask final : public Behaviour {
   void started() override;
 
  private:
-  bool CanOpen(const std::string& levelKey, const std::string& nextKey) const;
   void decide();
   bool lacksCaptainLevel() const;
   void showNew() const;

@@ -13,7 +13,7 @@ ForgeLock forgeLock(bool isDevice, int line, int lastStoryLevel) {
     int level, diamonds;
   };
   constexpr Lock kWeapons[kForgeLines] = {{1, 0}, {20'019, 0}, {20'044, 0}, {20'059, 0}};
-  constexpr Lock kDevices[kForgeLines] = {{38, 0}, {0, 90}, {0, 300}, {0, 600}};
+  constexpr Lock kDevices[kForgeLines] = {{25, 0}, {0, 90}, {0, 300}, {0, 600}};
   const Lock lock = (isDevice ? kDevices : kWeapons)[line];
   if (lock.diamonds > 0) return {"", lock.diamonds};
   const int level = kCampaign.has(lock.level) ? std::min(lock.level, lastStoryLevel) : lock.level;
@@ -47,6 +47,11 @@ int forgedQuality(const ForgeChances& chances, float luck) {
 SureWeapon countForge(int count, int alloy) {
   const int next = count + kSureStep + alloy;
   return next < kSureCount ? SureWeapon{next, false} : SureWeapon{0, true};
+}
+
+int jobsToSureWeapon(int count, int alloy) {
+  const int step = kSureStep + alloy;
+  return std::max(1, (kSureCount - count + step - 1) / step);
 }
 
 int reelsFor(float seconds) {

@@ -42,6 +42,8 @@ struct SureWeapon {
   bool isSure = false;  ///< this job's weapon is
 };
 SureWeapon countForge(int count, int alloy);
+/// The last of so many jobs with that alloy in each brings it, if none does before.
+int jobsToSureWeapon(int count, int alloy);
 
 inline constexpr int kReelSeconds = 60;
 /// Time reels that end a job at once; the last minute is free.

@@ -31,8 +31,7 @@ eng::DateTime seasonEnd(int season) {
 }
 
 bool seasonHasBegun(int known, eng::DateTime utc) {
-  const int now = seasonOf(utc);
-  return now > known || now < known - 1;
+  return seasonOf(utc) != known;
 }
 
 std::vector<GroupSkillDataClass> seasonRules(const GroupSkillDataClassObject& table, int season) {

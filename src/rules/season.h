@@ -16,7 +16,8 @@ inline constexpr int kSeasonAttempts = 3;  ///< a day
 /// The season of a time: 1 for the first one, and those before it.
 int seasonOf(eng::DateTime utc);
 eng::DateTime seasonEnd(int season);
-/// Whether a season has begun since the one that was known. A clock that is set back a little brings none.
+/// Whether it is another season than the one that was known. After a clock that was wrong it can be an
+/// earlier one.
 bool seasonHasBegun(int known, eng::DateTime utc);
 
 /// What a season changes in each try, up to three rules of the table. `_typeID` 1: hero `_float` takes

@@ -19,10 +19,12 @@ std::optional<DateTime> renewal(const StoreItemDataClass& offer, DateTime since)
   return DateTime{(day + offer._refreshNeedDay) * kDay};
 }
 
-/// Large diamond packs begin with a pause.
-DateTime firstDay(const OfferPlace& place, const StoreItemDataClass& offer, const Shopping& shopping) {
+/// Large diamond packs begin with a pause. A beginning that is still to come was told by a wrong clock.
+DateTime firstDay(const OfferPlace& place, const StoreItemDataClass& offer, const Shopping& shopping,
+                  DateTime now) {
   const bool waits = place.shop == kDiamondPacks && offer._refreshNeedDay > 1 && !shopping.began.empty();
-  return waits ? *renewal(offer, timeOf(shopping.began)) : DateTime{};
+  if (!waits || secondsSince(timeOf(shopping.began), now) == kLongAgo) return {};
+  return *renewal(offer, timeOf(shopping.began));
 }
 
 }  // namespace
@@ -60,7 +62,7 @@ int purchasesLeft(const OfferPlace& place, const StoreItemDataClass& offer, cons
                   DateTime now) {
   if (offer._buyLimit < 1) return kNoLimit;
   const Purchases* const purchases = shopping.purchases.find(place.key());
-  if (!purchases) return firstDay(place, offer, shopping) <= now ? offer._buyLimit : 0;
+  if (!purchases) return firstDay(place, offer, shopping, now) <= now ? offer._buyLimit : 0;
   const DateTime since = timeOf(purchases->since);
   const std::optional<DateTime> renewed = renewal(offer, since);
   const bool isRenewed = renewed && (*renewed <= now || secondsSince(since, now) == kLongAgo);
@@ -71,7 +73,7 @@ std::optional<int> daysUntilBack(const OfferPlace& place, const StoreItemDataCla
                                  const Shopping& shopping, DateTime now) {
   const Purchases* const purchases = shopping.purchases.find(place.key());
   const std::optional<DateTime> back =
-      purchases ? renewal(offer, timeOf(purchases->since)) : firstDay(place, offer, shopping);
+      purchases ? renewal(offer, timeOf(purchases->since)) : firstDay(place, offer, shopping, now);
   if (!back) return std::nullopt;
   return *back <= now ? 0 : int((back->ticks - now.ticks + kDay - 1) / kDay);
 }
@@ -101,11 +103,18 @@ bool cardRuns(int card, const Shopping& shopping, DateTime now) {
   return owned && (kCardDays.at(std::size_t(card)) == 0 || now < timeOf(owned->until));
 }
 
-bool cardPays(int card, const Shopping& shopping, DateTime now) {
+bool anyCardRuns(const Shopping& shopping, DateTime now) {
+  return std::ranges::any_of(shopping.cards,
+                             [&](const auto& card) { return cardRuns(card.first, shopping, now); });
+}
+
+bool cardPays(int card, const Shopping& shopping, DateTime now, const std::string& day) {
+  return cardRuns(card, shopping, now) && !shopping.cards.at(card).claimed.starts_with(day);
+}
+
+int cardDaysLeft(const StoreCard& card, DateTime now) {
   constexpr int kDayMinutes = 1440;
-  if (!cardRuns(card, shopping, now)) return false;
-  const std::string& claimed = shopping.cards.at(card).claimed;
-  return claimed.empty() || isOver(timeOf(claimed), kDayMinutes, now);
+  return std::max(1, (wholeMinutes(now, timeOf(card.until)) + kDayMinutes - 1) / kDayMinutes);
 }
 
 const WeaponChest* weaponChest(int line) {

@@ -16,6 +16,14 @@ int talentSlots(int heroQuality, int heroRow);
 /// Nobody carries two of one talent.
 bool carriesTalent(const eng::OrderedMap<std::string, int>& cores, int talentRow);
 
+/// A core of another player's hero: "row|quality|level". The row may have more behind a "="; a core without a
+/// level, or with one that nobody knows ("un"), has the first one.
+struct FieldedCore {
+  int row = 0, quality = 0, level = 1;
+};
+/// Throws std::invalid_argument for any other text.
+FieldedCore fieldedCore(const std::string& text);
+
 inline constexpr int kTakeOutGold = 100;  ///< to take a core out of its slot
 
 /// The chance that three cores of a quality become one of a better quality; else it is the same.
@@ -24,8 +32,8 @@ float GetTalentSynQualityPer(int quality);
 /// Qualities; what is plainer than the first is no core, only fragments.
 inline constexpr int kPlainestCore = 2, kFinestCore = 4;
 
-/// What a hero's core needs to get a better quality. A core's point is the library's level of its row.
-inline constexpr int kLastCorePoint = 5;  ///< above it no core gets better
+/// What a hero's core needs to get a better quality. A core's point is the library's level of its row: the
+/// price rises with it up to the fifth.
 struct CoreNeed {
   int cores = 0;             ///< that are used up
   bool sameQuality = false;  ///< they have the quality of the hero's core

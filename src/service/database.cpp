@@ -84,6 +84,12 @@ void Database::checkWhole() {
   throw SavedGameError(SavedGameError::kDamaged);
 }
 
+bool Database::isInPlace() const {
+  int hasMoved = 0;
+  sqlite3_file_control(connection_, "main", SQLITE_FCNTL_HAS_MOVED, &hasMoved);
+  return hasMoved == 0;
+}
+
 sqlite3_stmt* Database::prepare(const char* text) {
   const auto found = statements_.find(text);
   if (found != statements_.end()) return found->second;

@@ -30,6 +30,8 @@ class Database {
 
   /// Throws SavedGameError when a part of the file is damaged, also one that nothing has read yet.
   void checkWhole();
+  /// Whether the file still has its name: another one may have taken its place.
+  bool isInPlace() const;
   /// Runs one statement, in which each "?" stands for the next value. Returns what it selects.
   std::vector<Row> run(const char* statement, std::initializer_list<Value> values = {});
   std::int64_t lastRow() const;  ///< number of the row that was inserted last

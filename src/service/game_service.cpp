@@ -5,6 +5,7 @@
 #include <nlohmann/json.hpp>
 #include <stdexcept>
 
+#include "engine/base/log.h"
 #include "service/account_store.h"
 #include "service/functions.h"
 #include "service/letters.h"
@@ -41,14 +42,30 @@ void refuse(const std::string& term) {
 }
 
 GameService::GameService(const std::string& file, bool isTemporary)
-    : database_(withContent(file), isTemporary), tables_(world().assets().openByName("com/data")) {
+    : file_(file),
+      isTemporary_(isTemporary),
+      database_(withContent(file), isTemporary),
+      tables_(world().assets().openByName("com/data")) {
   database_.checkWhole();
   const std::string version = database_.run("PRAGMA user_version")[0][0];
   if (version != "0" && version != std::to_string(kVersion)) throw SavedGameError(SavedGameError::kNewer);
   makeTables();
   apologise();
-  const bool isNew = database_.run("SELECT count(*) FROM player")[0][0] == "0";
-  if (!isTemporary && !isNew) SavedCopies(file).keep(database_, gameClock().localNow().text().substr(0, 10));
+  keepCopy();
+}
+
+GameService::~GameService() {
+  keepCopy();
+}
+
+void GameService::keepCopy() {
+  if (isTemporary_ || !database_.isInPlace()) return;
+  try {
+    if (database_.run("SELECT count(*) FROM player")[0][0] == "0") return;
+    SavedCopies(file_).keep(database_, gameClock().localNow().text().substr(0, 10));
+  } catch (const std::exception& error) {
+    log::warning(std::string("The saved game can't be copied: ") + error.what());
+  }
 }
 
 void GameService::makeTables() {

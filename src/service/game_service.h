@@ -14,8 +14,11 @@ namespace game {
 /// One client at a time. The functions are in service/functions.
 class GameService {
  public:
-  /// Throws SavedGameError when the file can't be used. One that can is copied once a day.
+  /// Throws SavedGameError when the file can't be used. One that can is copied now and at the end.
   explicit GameService(const std::string& file, bool isTemporary = false);
+  ~GameService();
+  /// Copies the file, see SavedCopies, unless it is temporary or nobody has played yet.
+  void keepCopy();
 
   /// Keeps everything that the function did once it returns, and nothing when it refuses or throws:
   /// std::logic_error for a mistake of the client, std::runtime_error for anything else. The reply has no
@@ -44,6 +47,8 @@ class GameService {
   /// Goes back to what is stored. `isRead`: what is in memory may differ from it.
   void undo(std::int64_t player, bool isRead);
 
+  const std::string file_;
+  const bool isTemporary_;
   Database database_;
   std::shared_ptr<Bundle> tables_;  ///< stay loaded, so that functions find them at once
   std::int64_t player_ = 0;

@@ -71,15 +71,26 @@ void LocalCloud::call(const CloudCall& call, const Ref<Entity>& owner, Answered 
 
 CloudReply LocalCloud::run(const CloudCall& call) {
   service().keep();  // what a test has changed
+  const auto refused = [&call](const std::exception& mistake) -> CloudReply {
+    log::error(call.function() + ": " + mistake.what());
+    return {.refusal = kNotPossible};
+  };
   try {
     return service().call(call.function(), call.arguments());
   } catch (const std::logic_error& mistake) {  // the client's: no such function, or wrong arguments
-    log::error(call.function() + ": " + mistake.what());
-    return {.refusal = kNotPossible};
+    return refused(mistake);
+  } catch (const Json::exception& mistake) {  // in an argument that is JSON
+    return refused(mistake);
   }
 }
 
 void LocalCloud::frame() {
+  constexpr float kBetweenCopies = 30 * 60;
+  sinceCopy_ += gameClock().realDelta();
+  if (service_ && sinceCopy_ >= kBetweenCopies) {
+    sinceCopy_ = 0;
+    service_->keepCopy();
+  }
   while (!deliveries_.empty() && deliveries_.front().dueFrame <= gameClock().frame()) {
     Delivery delivery = std::move(deliveries_.front());
     deliveries_.pop_front();

@@ -49,6 +49,7 @@ class LocalCloud final : public Cloud {
   std::deque<Delivery> deliveries_;
   std::map<int, CloudReply> unheard_;  ///< replies that got lost, by the number of the call
   std::optional<GameService> service_;
+  float sinceCopy_ = 0;  ///< seconds since the saved game was copied
 };
 
 }  // namespace game

@@ -11,6 +11,7 @@
 #include "engine/base/random.h"
 #include "engine/io/digests.h"
 #include "rules/device_levels.h"
+#include "rules/geniuses.h"
 #include "rules/key_lists.h"
 #include "rules/talents.h"
 #include "rules/weapon_entries.h"
@@ -23,7 +24,7 @@ namespace game {
 
 namespace {
 
-enum Purpose { kName, kTeam, kBoard };
+enum Purpose { kName, kTeam, kBoard, kGeniuses };
 
 template <class Entry>
 void shuffle(std::vector<Entry>& entries, Random& luck) {
@@ -102,6 +103,20 @@ std::string classChange(int level, Random& luck) {
   return step == 0 ? "" : (luck.whole(0, 2) == 0 ? "At" : "Bt") + std::to_string(step);
 }
 
+/// What somebody of that level has learnt in the tree of leadership, in whatever order.
+std::vector<int> geniusesOf(int level, Random luck) {
+  const auto table = serviceTable(&Tables::dataGeniusM);
+  GeniusTree tree{.points = GetAllPoint(level)};
+  while (true) {
+    std::vector<int> open;
+    for (int row = 0; row < table->Count(); ++row) {
+      if (geniusState(tree, row, *table) == GeniusState::Available) open.push_back(row);
+    }
+    if (open.empty()) return tree.taken;
+    tree.taken.push_back(open[std::size_t(luck.whole(0, int(open.size())))]);
+  }
+}
+
 }  // namespace
 
 std::string publicID(std::int64_t player) {
@@ -128,13 +143,18 @@ int OtherPlayers::avatar(int number) const {
   return number % kAvatars;
 }
 
+int usualWeaponLevel(int level) {
+  return std::min(kHighestWeaponLevel, 1 + level / 2);
+}
+
 TeamStrength OtherPlayers::strength(int number) const {
   const float share = 1 - float(number) / kOtherPlayers;
   const int level = 8 + truncated(54 * share * share);
   return {.heroes = std::min(10, 6 + level / 8),
           .level = level,
           .quality = std::min(4, level / 13),
-          .weaponLevel = std::min(kHighestWeaponLevel, 1 + level / 2),
+          .weaponLevel = usualWeaponLevel(level),
+          .deviceSlots = weaponSlots(usualWeaponLevel(level)),
           .isGrown = level >= 15};
 }
 
@@ -155,7 +175,8 @@ calls::PlayerTeam OtherPlayers::field(int number, const std::vector<int>& rows, 
   const auto heroes = serviceTable(&Tables::dataTankM);
   const auto weapons = serviceTable(&Tables::dataWeaponM);
   const auto entries = serviceTable<WeaponEntryDataClass>("DataEntry");
-  calls::PlayerTeam team{.lordHead = avatar(number)};
+  calls::PlayerTeam team{.lordData = {.genius = geniusesOf(strength.level, Random(seed(number, kGeniuses)))},
+                         .lordHead = avatar(number)};
   int serial = 0;
   for (const int row : rows) {
     const TankDataClass& hero = (*heroes)[row];
@@ -164,7 +185,7 @@ calls::PlayerTeam OtherPlayers::field(int number, const std::vector<int>& rows, 
     NamedValues attributes = attributesOfNewWeapon((*weapons)[weaponLine], strength.quality, *entries, luck);
     raiseWeapon(attributes, strength.weaponLevel);
     OwnedWeapon& carried = team.weaData[weapon] = {.attributes = attributes};
-    for (int slot = 0; strength.isGrown && slot < weaponSlots(strength.weaponLevel); ++slot) {
+    for (int slot = 0; slot < strength.deviceSlots; ++slot) {
       carried.deviceSlots.at(std::size_t(slot)) =
           fitDevice((*weapons)[weaponLine].typeID, strength.quality, team.devData, luck);
     }
@@ -203,7 +224,7 @@ int OtherPlayers::placeOf(const RankBoard& board, int own, int days) const {
 }
 
 calls::PlayerTeam teamOf(const Account& account) {
-  calls::PlayerTeam team{.lordHead = account.profile.avatar};
+  calls::PlayerTeam team{.lordData = {.genius = account.geniuses}, .lordHead = account.profile.avatar};
   for (const auto& [id, position] : account.positions) {
     const std::string& key = position.heroes[0];
     const OwnedHero* const hero = account.heroes.find(key);

@@ -25,8 +25,12 @@ struct TeamStrength {
   int level = 1;
   int quality = 0;  ///< of heroes, weapons and cores
   int weaponLevel = 1;
-  bool isGrown = false;  ///< has found weapons, devices and cores, and changed classes
+  int deviceSlots = 0;   ///< filled, of each weapon
+  bool isGrown = false;  ///< has found weapons and cores, and changed classes
 };
+
+/// Of players whose heroes have this level.
+int usualWeaponLevel(int level);
 
 /// Known by their numbers, 0 to 1499, the strongest first. Each account meets its own.
 class OtherPlayers {

@@ -2,7 +2,10 @@
 
 #include <sys/stat.h>
 
+#include <algorithm>
 #include <filesystem>
+#include <regex>
+#include <utility>
 
 #include "engine/base/log.h"
 #include "engine/io/files.h"
@@ -17,7 +20,7 @@ namespace fs = std::filesystem;
 namespace {
 
 constexpr std::size_t kMostCopies = 7;
-constexpr std::string_view kEnding = ".db";
+const std::string kEnding = ".db", kOfEarlierGame = ".before.db";
 
 /// SQLite keeps the last changes in files of their own.
 constexpr const char* kParts[] = {"", "-wal", "-shm"};
@@ -40,47 +43,57 @@ std::string savedGameFile() {
 SavedCopies::SavedCopies(const std::string& file)
     : file_(file), folder_((fs::path(file).parent_path() / "copies/").string()) {}
 
-std::string SavedCopies::copyOf(const std::string& day) const {
-  return folder_ + day + std::string(kEnding);
+std::vector<SavedCopy> SavedCopies::all() const {
+  std::vector<SavedCopy> copies;
+  for (const std::string& name : eng::listFolder(folder_)) {
+    static const std::regex form(R"((?:(\d{1,9})_)?(\d{4}-\d\d-\d\d)(\.before)?\.db)");
+    std::smatch parts;
+    if (!std::regex_match(name, parts, form)) continue;
+    const int number = parts[1].matched ? std::stoi(parts[1]) : 0;  // once they had none
+    copies.push_back({name, number, parts[2], parts[3].matched});
+  }
+  std::ranges::stable_sort(
+      copies, {}, [](const SavedCopy& copy) { return std::pair(!copy.isOfEarlierGame, copy.number); });
+  return copies;
 }
 
 void SavedCopies::keep(Database& database, const std::string& day) const {
-  const std::string copy = copyOf(day), part = copy + ".part";
+  std::vector<SavedCopy> copies = all();
+  const bool isAnother = copies.empty() || copies.back().isOfEarlierGame || copies.back().day != day;
+  if (isAnother) {
+    int last = 0;
+    for (const SavedCopy& copy : copies) last = std::max(last, copy.number);
+    std::string number = std::to_string(last + 1);
+    number.insert(0, 5 - std::min(number.size(), std::size_t(5)), '0');
+    copies.push_back({number + '_' + day + kEnding, last + 1, day});
+  }
+  const std::string copy = folder_ + copies.back().name, part = copy + ".part";
   const mode_t before = umask(077);
   std::error_code failed;
   fs::create_directories(folder_, failed);
   fs::remove(part, failed);
+  bool isKept = false;
   try {
+    database.checkWhole();
     database.run("VACUUM INTO ?", {part});
-    fs::rename(part, copy);
+    isKept = eng::writeFile(copy, eng::readFile(part).value_or(""), 0600);  // which waits for the disk
+    if (!isKept) eng::log::warning("The saved game can't be copied to " + copy);
   } catch (const std::exception& error) {
     eng::log::warning(std::string("The saved game can't be copied: ") + error.what());
-    fs::remove(part, failed);  // progress may need the room
-    umask(before);
-    return;
   }
+  fs::remove(part, failed);  // progress may need the room
   umask(before);
-  std::vector<std::string> copies = eng::listFolder(folder_);
-  std::erase_if(copies, [](const std::string& name) { return !name.ends_with(kEnding); });
-  // Later ones were made while the clock was wrong. They would be taken for the newest for ever.
-  const std::string today = day + std::string(kEnding);
-  while (!copies.empty() && copies.back() > today) {
-    fs::remove(folder_ + copies.back(), failed);
-    copies.pop_back();
-  }
-  while (copies.size() > kMostCopies) {
-    fs::remove(folder_ + copies.front(), failed);
-    copies.erase(copies.begin());
-  }
+  if (!isKept) return;
+  std::erase_if(copies, &SavedCopy::isOfEarlierGame);
+  for (std::size_t i = 0; i + kMostCopies < copies.size(); ++i) fs::remove(folder_ + copies[i].name, failed);
 }
 
-std::optional<std::string> SavedCopies::newest() const {
-  std::vector<std::string> copies = eng::listFolder(folder_);
-  for (auto name = copies.rbegin(); name != copies.rend(); ++name) {
-    if (!name->ends_with(kEnding)) continue;
+std::optional<SavedCopy> SavedCopies::newest() const {
+  const std::vector<SavedCopy> copies = all();
+  for (auto copy = copies.rbegin(); copy != copies.rend(); ++copy) {
     try {
-      Database(folder_ + *name).checkWhole();
-      return name->substr(0, name->size() - kEnding.size());
+      Database(folder_ + copy->name).checkWhole();
+      return *copy;
     } catch (const std::runtime_error&) {
       continue;  // as damaged as the file itself
     }
@@ -88,21 +101,28 @@ std::optional<std::string> SavedCopies::newest() const {
   return std::nullopt;
 }
 
-void SavedCopies::restore(const std::optional<std::string>& day) const {
+void SavedCopies::restore(const std::optional<SavedCopy>& copy) const {
   std::error_code failed;
   const std::string part = file_ + ".part";
-  if (day && !fs::copy_file(copyOf(*day), part, fs::copy_options::overwrite_existing, failed)) {
+  if (copy && !fs::copy_file(folder_ + copy->name, part, fs::copy_options::overwrite_existing, failed)) {
     const bool isFull = failed == std::errc::no_space_on_device;
     fs::remove(part, failed);
     throw SavedGameError(isFull ? SavedGameError::kDiskFull : SavedGameError::kReadOnly);
   }
-  if (day) markAsCopy(part);
+  if (copy) {
+    markAsCopy(part);
+  } else {
+    for (const SavedCopy& old : all()) {
+      const std::string name = old.name.substr(0, old.name.size() - kEnding.size()) + kOfEarlierGame;
+      if (!old.isOfEarlierGame) fs::rename(folder_ + old.name, folder_ + name, failed);
+    }
+  }
   for (const char* ending : kParts) {
     fs::remove(file_ + ".damaged" + ending, failed);
     fs::rename(file_ + ending, file_ + ".damaged" + ending, failed);
   }
   if (fs::exists(file_)) throw SavedGameError(SavedGameError::kReadOnly);
-  if (day) {
+  if (copy) {
     fs::rename(part, file_);
   } else {
     const Database empty(file_);  // without a file the copies would be offered again

@@ -5,6 +5,7 @@
 #include <stdexcept>
 #include <string>
 #include <string_view>
+#include <vector>
 
 namespace game {
 
@@ -25,22 +26,31 @@ class SavedGameError : public std::runtime_error {
 /// Where the service keeps the players of this computer.
 std::string savedGameFile();
 
-/// One for each of the last days on which the game was started, in the folder "copies" beside the file.
+struct SavedCopy {
+  std::string name;  ///< of its file
+  int number = 0;    ///< copies are counted as they are made: the clock may be wrong
+  std::string day;   ///< "yyyy-MM-dd", by the clock of then
+  bool isOfEarlierGame = false;
+};
+
+/// One for each of the last days played, in the folder "copies" beside the file.
 class SavedCopies {
  public:
   explicit SavedCopies(const std::string& file);
 
-  /// Copies an open file that is whole, in the place of an earlier copy of that day. `day` is "yyyy-MM-dd".
-  /// When it can't be copied playing goes on without.
+  /// Copies an open file, in the place of an earlier copy of that day. `day` is "yyyy-MM-dd". What is damaged
+  /// replaces nothing; when the file can't be copied playing goes on without.
   void keep(Database& database, const std::string& day) const;
-  /// The day of the newest copy that is whole.
-  std::optional<std::string> newest() const;
-  /// The copy of that day takes the place of the file, which is kept beside it as "<file>.damaged". Without a
-  /// day a new game begins. Throws SavedGameError when the disk refuses.
-  void restore(const std::optional<std::string>& day) const;
+  /// The last one that is whole.
+  std::optional<SavedCopy> newest() const;
+  /// The copy takes the place of the file, which is kept beside it as "<file>.damaged". Without one a new
+  /// game begins, and the copies of the earlier game stay for good. Throws SavedGameError when the disk
+  /// refuses.
+  void restore(const std::optional<SavedCopy>& copy) const;
 
  private:
-  std::string copyOf(const std::string& day) const;
+  /// In the order in which they were made; those of an earlier game come first.
+  std::vector<SavedCopy> all() const;
   std::string file_, folder_;
 };
 

@@ -19,7 +19,7 @@ class AudioControl final : public Behaviour {
   std::vector<Ref<SoundSource>> guiAudios;  ///< by their numbers
 
   /// One of "placeTank", "click", "switch", "mapCubeSelect", "levelUp", "block", "hi", "jibanAwake",
-  /// "getCoins", "anger" and "chetui": children of this object.
+  /// "getCoins", "anger", "chetui" and "baseHit": children of this object.
   void GoGUIAudio(const std::string& name);
   void GoGUIAudioFormChild(int number);
   /// Plays the sound of any template, through one copy of it.

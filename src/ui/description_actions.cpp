@@ -17,6 +17,7 @@ void UI_DescriptionManager::showButtons() {
     buttons[i]->object().setActive(i < offers.size());
     if (i >= offers.size()) continue;
     setCaption(buttons[i], offers[i].caption);
+    buttons[i]->clickable = offers[i].isPossible;
     buttons[i]->onClick.set(*buttons[i], offers[i].act);
   }
 }

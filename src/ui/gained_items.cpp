@@ -1,10 +1,16 @@
 #include "ui/gained_items.h"
 
+#include <algorithm>
+
 #include "battle/field/game_manager.h"
+#include "data/records/qualities.h"
 #include "data/tables.h"
+#include "engine/content/description.h"
 #include "engine/ui/widgets.h"
 #include "lobby/lobby_manager.h"
+#include "ui/item_cell.h"
 #include "ui/lg.h"
+#include "ui/reward_cells.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -14,50 +20,98 @@ namespace {
 std::string colored(const std::string& name, int quality) {
   return "<color=#" + UIManager::QualityColorString(quality) + ">[" + name + "]</color>";
 }
-std::string named(const std::string& term, int quality) {
-  return colored(LG::St(term), quality);
+
+std::string counted(const std::string& term, int count, int quality) {
+  const std::string name = UIManager::ReplaceF1(LG::St("L_item_times"), LG::St(term));
+  return colored(UIManager::ReplaceF2(name, groupedDigits(count)), quality);
 }
 
-/// Of everything that has a table of its own and a key that begins with row and quality.
-template <class Row>
-void addNames(const std::vector<std::string>& keys, const TableRef<Row>& table,
-              std::vector<std::string>& names) {
-  for (const std::string& key : keys) {
-    const std::vector<int> rowAndQuality = UIManager::StringToIntList(key);
-    names.push_back(named((*table)[rowAndQuality.at(0)].name, rowAndQuality.at(1)));
+/// Equal things stand in one line.
+class GainedLines {
+ public:
+  explicit GainedLines(const Rewards& rewards) {
+    for (const Reward& reward : rewardsIn(rewards)) add(reward);
+    for (const std::string& key : rewards.heroes) {
+      const std::vector<int> rowAndQuality = UIManager::StringToIntList(key);
+      add({Reward::Hero, rowAndQuality.at(0), rowAndQuality.at(1)});
+    }
   }
-}
 
-std::vector<std::string> namesOf(const Rewards& rewards) {
-  const Tables& tables = *Tables::me;
-  std::vector<std::string> names;
-  for (const auto& [row, count] : rewards.items) {
-    names.push_back(countedItem(row, count));
+  std::vector<std::string> texts() const {
+    std::vector<std::string> texts;
+    for (const auto& [reward, times] : lines_) {
+      const int quality = reward.kind == Reward::Gem ? kEpic : reward.number;
+      const std::string& term = termOf(reward);
+      texts.push_back(reward.kind == Reward::Item ? countedItem(reward.row, reward.number)
+                      : times == 1                ? colored(LG::St(term), quality)
+                                                  : counted(term, times, quality));
+    }
+    return texts;
   }
-  addNames(rewards.cores, tables.dataTalent, names);
-  for (const std::string& key : rewards.gems) {
-    constexpr int kGemQuality = 3;
-    names.push_back(named((*tables.dataGemAddSetM)[std::stoi(key)].name, kGemQuality));
-  }
-  addNames(rewards.weapons, tables.dataWeaponM, names);
-  addNames(rewards.devices, tables.dataDeviceM, names);
-  addNames(rewards.heroes, tables.dataTankM, names);
-  return names;
-}
 
-/// What the last toast tells. The new one takes its place, and has to tell it, too.
-std::string stillRead() {
+ private:
+  void add(const Reward& reward) {
+    const auto line = std::ranges::find(lines_, reward, &std::pair<Reward, int>::first);
+    if (line == lines_.end())
+      lines_.emplace_back(reward, 1);
+    else
+      ++line->second;
+  }
+
+  static const std::string& termOf(const Reward& reward) {
+    const Tables& tables = *Tables::me;
+    switch (reward.kind) {
+      case Reward::Weapon:
+        return (*tables.dataWeaponM)[reward.row].name;
+      case Reward::Core:
+        return (*tables.dataTalent)[reward.row].name;
+      case Reward::Device:
+        return (*tables.dataDeviceM)[reward.row].name;
+      case Reward::Gem:
+        return (*tables.dataGemAddSetM)[reward.row].name;
+      case Reward::Hero:
+        return (*tables.dataTankM)[reward.row].name;
+      default:
+        return (*tables.dataItemM)[reward.row].name;
+    }
+  }
+
+  std::vector<std::pair<Reward, int>> lines_;  ///< and how often
+};
+
+/// On a toast: what it tells. The next one takes its place, and has to tell it, too.
+class ToldRewards final : public Behaviour {
+ public:
+  std::string before;  ///< of another toast
+  Rewards rewards;
+};
+BEHAVIOUR(ToldRewards) {}
+
+Ref<Object> lastToast() {
   const Ref<Object> toasts = UIManager::uiManager->promptGridPanel;
-  if (!UIManager::uiManager->prGridRuning || toasts->childCount() == 0) return "";
-  return toasts->child(toasts->childCount() - 1)->getBelow<Label>()->text;
+  const bool isRead = toasts && UIManager::uiManager->prGridRuning && toasts->childCount() > 0;
+  return isRead ? toasts->child(toasts->childCount() - 1) : Ref<Object>();
+}
+
+template <class List>
+void append(List& list, const List& more) {
+  list.insert(list.end(), more.begin(), more.end());
+}
+
+void add(Rewards& rewards, const Rewards& more) {
+  for (const auto& [item, count] : more.items) rewards.items[item] += count;
+  append(rewards.devices, more.devices);
+  append(rewards.weapons, more.weapons);
+  append(rewards.cores, more.cores);
+  append(rewards.gems, more.gems);
+  append(rewards.heroes, more.heroes);
 }
 
 }  // namespace
 
 std::string countedItem(int item, int count) {
   const ItemDataClass& row = (*Tables::me->dataItemM)[item];
-  const std::string name = UIManager::ReplaceF1(LG::St("L_item_times"), LG::St(row.name));
-  return colored(UIManager::ReplaceF2(name, std::to_string(count)), int(row.quality));
+  return counted(row.name, count, int(row.quality));
 }
 
 void showGained(const Rewards& rewards) {
@@ -67,13 +121,27 @@ void showGained(const Rewards& rewards) {
     for (const auto& [item, count] : rewards.items) GameManager::gameManager->SetGetededItem(item, count);
     if (GameManager::_victoryID > 0) return;
   }
-  const std::vector<std::string> names = namesOf(rewards);
-  if (names.empty()) return;
-  const std::string before = stillRead();
-  const bool isList = names.size() > 1 || !before.empty();
+  if (rewards == Rewards{}) return;
+
+  std::string before;
+  Rewards all;
+  if (const Ref<Object> last = lastToast()) {
+    const Ref<ToldRewards> told = last->get<ToldRewards>();
+    before = told ? told->before : last->getBelow<Label>()->text;
+    if (told) all = told->rewards;
+  }
+  add(all, rewards);
+  const std::vector<std::string> lines = GainedLines(all).texts();
+  const bool isList = lines.size() > 1 || !before.empty();
   std::string text = before.empty() ? LG::L_huode : before;
-  for (const std::string& name : names) text += (isList ? "<br>" : "") + name;
+  for (const std::string& line : lines) text += (isList ? "<br>" : "") + line;
   UIManager::uiManager->CallPrompt(text, kStackedToast);
+
+  const Ref<Object> toasts = UIManager::uiManager->promptGridPanel;
+  if (!toasts || toasts->childCount() == 0) return;
+  const Ref<ToldRewards> told = toasts->child(toasts->childCount() - 1)->add<ToldRewards>();
+  told->before = before;
+  told->rewards = all;
 }
 
 }  // namespace game

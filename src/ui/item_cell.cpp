@@ -48,6 +48,10 @@ std::string groupedDigits(int number) {
   return groupedDigits(std::to_string(number));
 }
 
+std::string inDiamonds(int price) {
+  return groupedDigits(price) + LG::St("L_zuanshi");
+}
+
 void showItem(const Object& cell, int itemLine, int count) {
   const ItemDataClass item = (*Tables::me->dataItemM)[itemLine];
   fill(cell, Lookups::GetQualityBg(item.quality), item.icon, groupedDigits(count), LG::St(item.name),

@@ -10,6 +10,8 @@ namespace game {
 /// "1 234 567"
 std::string groupedDigits(std::string digits);
 std::string groupedDigits(int number);
+/// "3 980 diamonds"
+std::string inDiamonds(int price);
 
 // Each also tells the cell's UI_Description, if it has one, what to explain.
 void showItem(const Object& cell, int itemLine, int count);

@@ -117,23 +117,16 @@ void UIManager::openPromptGrid() {
   cor_promptGridAni = start(promptGridAnimation());
 }
 
-/// Stacked toasts begin one over the other and open out, the faster the more there are.
+/// Stacked toasts begin one over the other and open out.
 Routine UIManager::promptGridAnimation() {
   constexpr int kSteps = 120;
-  constexpr float kClosed = -760, kOpen = -70;
-  constexpr float kUnit = 0.11f;  ///< canvas units of one step of the spacing
+  constexpr float kClosed = -84, kOpen = -8, kStep = 2.7f;  // canvas units
 
   co_await seconds(0.03f);
   if (AudioControl::me) AudioControl::me->GoGUIAudio("getCoins");
   prGridRuning = true;
-  const int toasts = promptGridPanel->childCount();
-  const int counted = toasts < 4 ? 8 : toasts < 8 ? 10 : toasts < 16 ? 15 : std::min(toasts, 25);
-  const float speed = float(counted) / 15;
-  const int fastSteps = std::min(int(32 * speed), 32);
-  float spacing = kClosed;
   for (int step = 0; step < kSteps; ++step) {
-    if (spacing < kOpen) spacing += step < fastSteps ? speed * 14.8f : std::min(speed, 1.f) * 0.6f;
-    promptGridPanel->get<Flow>()->spacing.y = spacing * kUnit;
+    promptGridPanel->get<Flow>()->spacing.y = std::min(kClosed + kStep * float(step), kOpen);
     co_await seconds(0.016f);
   }
   promptGridPanel->setActive(false);

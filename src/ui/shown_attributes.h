@@ -4,9 +4,9 @@
 #include <string>
 #include <vector>
 
-#include "rules/numbers/unit_numbers.h"
-
 namespace game {
+
+struct UnitNumbers;
 
 struct ShownAttribute {
   const char* name;  ///< "hp": its row of a sheet is called "att_hp"

@@ -18,8 +18,10 @@ void showSkill(const Object& card, const SkillTriggerDataClass& skill, const std
   const std::string name = LG::St(skill.name);
   if (const Ref<Object> label = card.find("name")) label->get<Label>()->text = name;
   if (const Ref<Object> label = card.find("des")) label->get<Label>()->text = text;
-  if (const Ref<UI_Description> description = card.get<UI_Description>())
-    description->des = name + "<br><#B5D1FF><size=85%>" + text;
+  const Ref<UI_Description> description = card.get<UI_Description>();
+  if (!description) return;
+  description->des = name + "<br><#B5D1FF><size=85%>" + text;
+  description->heldHere = [] { return true; };  // to rest on it is enough
 }
 
 std::string plainSkillText(const SkillTriggerDataClass& skill) {

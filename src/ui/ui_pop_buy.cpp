@@ -94,7 +94,7 @@ void UI_PopBuy::choose(int count) {
 void UI_PopBuy::ResetCountShow() {
   const int price = _oneNeedCount * _selectBuyCount;
   tx_selectCount->text = std::to_string(_selectBuyCount);
-  tx_needCount->text = std::to_string(price) + "/" + std::to_string(held());
+  tx_needCount->text = groupedDigits(price) + " / " + groupedDigits(held());
   tx_needCount->color = held() < price ? UIManager::color_red : UIManager::color_white;
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "battle/field/battle_placement.h"
 #include "battle/units/tank_ai.h"
 #include "battle/units/unit_owner.h"
 #include "data/state/roster_state.h"
@@ -24,6 +25,9 @@ BEHAVIOUR(UI_TankAttShow) {
   FIELD(att_disposition).optional();
   FIELD(im_job).optional();
   FIELD(im_tansfer).optional();
+  FIELD(im_head).optional();
+  FIELD(im_mettle).optional();
+  FIELD(tx_population).optional();
   FIELD(skillIcons);
   FIELD(skillLines).optional();
   FIELD(c_att_roleName).optional();
@@ -68,9 +72,23 @@ void UI_TankAttShow::SetShowTankAtt_Battle(const TankDataClass& tankData, const 
   const TankAI& unit = *tankAI;
   selectChKey = unit.chKey;
   followsHero_ = false;
+  showKind(unit);
   showValues(shownAttributes(unit, unit._allhp, unit._weaTypeID), true);
   SetAllSkillIcon(tankData, unit._level,
                   {nullptr, tankAI, unit._upSkillDmgPDZBF + unit._upSkillDmgP, unit._upSkillZY, 0});
+}
+
+void UI_TankAttShow::showKind(const TankAI& unit) {
+  const TankDataClass& row = unit.receivedTankData;
+  const std::vector<int> numbers = KeyStrings::StringToIntList(unit.chKey);
+  const int quality = numbers.size() > 1 ? std::clamp(numbers[1], 0, 4) : 0;
+  im_head->sprite = UIManager::GetHeroSmallSprite(row.headCath);
+  im_head->shape = "card quality " + std::to_string(quality);
+  im_job->sprite = UIManager::GetJobSprite(row._idJob);
+  im_job->shape = im_mettle->shape = row.camp == Camp::A ? "tile campA" : "tile campB";
+  im_mettle->sprite = UIManager::GetCampSprite(BattlePlacement::GetCampID(unit._myLine));
+  att_level->text = LG::St("L_level") + std::to_string(unit._level);
+  tx_population->text = std::to_string(unit._popCost);
 }
 
 void UI_TankAttShow::showHeader(const TankDataClass& hero, int tankLine, int level) {

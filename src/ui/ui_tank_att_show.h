@@ -25,7 +25,9 @@ class UI_TankAttShow final : public OnlyOne<UI_TankAttShow> {
   // What only the lobby's sheet has may be absent
   Ref<Label> att_roleName, att_desc, att_level, att_place, att_weaponType, att_disposition;
   Ref<Image> im_job, im_tansfer;
-  std::vector<Ref<Object>> skillIcons;  ///< three, each with an "icon" and perhaps a "name"
+  Ref<Image> im_head, im_mettle;        ///< of a unit in battle ...
+  Ref<Label> tx_population;             ///< ... and the room that it takes
+  std::vector<Ref<Object>> skillIcons;  ///< four, each with an "icon" and perhaps a "name"
   std::vector<Ref<Object>> skillLines;  ///< the same with their texts
   Ref<Label> c_att_roleName,
       c_att_level;           ///< again, on the short sheet, whose rows are called "c_att_<name>"
@@ -51,6 +53,7 @@ class UI_TankAttShow final : public OnlyOne<UI_TankAttShow> {
     float damage, effect, trigger;
   };
   void showHeader(const TankDataClass& hero, int tankLine, int level);
+  void showKind(const TankAI& unit);
   void SetDispositionIcon();
   void showValues(const std::vector<ShownAttribute>& attributes, bool inBattle);
   void SetAllSkillIcon(const TankDataClass& hero, int level, const SkillBonuses& bonuses);

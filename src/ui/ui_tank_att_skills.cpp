@@ -86,7 +86,7 @@ std::string UI_TankAttShow::GetWeaponTypeName(const std::string& weaType, int ta
   if (tankLine == kOnlyMelee) return LG::St("L_b_cgjinzhanwea");
   std::string names;
   for (const int type : UIManager::StringToIntList(weaType)) {
-    names += (names.empty() ? "" : ", ") + UIManager::WeaponTypeName(type);
+    names += (names.empty() ? "" : LG::St("L_list_comma")) + UIManager::WeaponTypeName(type);
   }
   return names;
 }

@@ -2,10 +2,12 @@
 #include "backend/calls/clash.h"
 
 #include "backend/calls/levels.h"
+#include "rules/geniuses.h"
 #include "rules/item_rows.h"
 #include "service/attempts.h"
 #include "service/functions.h"
 #include "service/new_players.h"
+#include "service/tables.h"
 #include "support/service_test.h"
 
 namespace game {
@@ -35,6 +37,21 @@ TEST_F(ClashServiceTest, EveryOpponentHasATeamThatFits) {
   for (const char* stranger : {"other|1500|2", "other|0|7", "Marrow", ""}) {
     EXPECT_TRUE(call(calls::GetPlayerTeamData{stranger, "chongtu"}).is_string()) << stranger;
   }
+}
+
+TEST_F(ClashServiceTest, TeamsBringTheirDevicesAndWhatTheirCaptainLearnt) {
+  for (auto& [id, position] : account().positions) position.level = 30;
+  const auto geniuses = serviceTable(&Tables::dataGeniusM);
+  const Json found = opponents();
+  for (const auto& [id, opponent] : found.items()) {
+    const Json team = call(calls::GetPlayerTeamData{id, "chongtu"});
+    const std::vector<int> learnt = team["lordData"]["genius"];
+    EXPECT_GT(learnt.size(), 10u);
+    EXPECT_TRUE(canHaveGeniuses(learnt, GetAllPoint(50), *geniuses));
+    EXPECT_GT(team["devData"].size(), 0u);
+  }
+  account().geniuses = {0, 2};
+  EXPECT_EQ(call(calls::GetPlayerTeamData{"me", "rank"})["lordData"]["genius"], (Json{0, 2}));
 }
 
 TEST_F(ClashServiceTest, OpponentsStayUntilAClashIsFought) {

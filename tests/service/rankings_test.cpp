@@ -59,7 +59,9 @@ TEST_F(RankingsTest, AWeekOfClashesIsPaidOnce) {
   const auto open = [this] { return call(calls::GetEnemyUserData{"Rank_ChongTu"}); };
   const auto points = [this] { return account().bestResults.contains("clash"); };
   world.clock.setWallClock(seasonEnd(30).plusSeconds(3600));  // a Monday
-  for (int i = 0; i < 20; ++i) call(calls::SaveChongTuRank{"true"});
+  account().attempts.clashesToRank = 20;
+  for (int i = 0; i < 20; ++i) EXPECT_EQ(call(calls::SaveChongTuRank{"true"}), true);
+  EXPECT_EQ(call(calls::SaveChongTuRank{"true"}), kNotPossible) << "nobody entered another clash";
   EXPECT_EQ(open()["lastPlace"], -1);
   EXPECT_TRUE(points());
 

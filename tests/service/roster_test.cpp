@@ -206,6 +206,12 @@ TEST_F(RosterTest, WeaponsChangeHands) {
   EXPECT_EQ(account().weapons.at(old).hero, "");
   EXPECT_EQ(call(calls::ChangeWeaponLvAndLocation{{rifle + "=13|1|3"}, {}}), kNotPossible)
       << "she can't use it";
+  account().weapons[old].hero = account().heroes["13|1|9"].weapon = "";
+  account().heroes["13|1|9"].row = 13;
+  EXPECT_EQ(call(calls::ChangeWeaponLvAndLocation{{bow + "=13|1|9"}, {}}), kNotPossible)
+      << "the one who has it would have none";
+  EXPECT_EQ(call(calls::ChangeWeaponLvAndLocation{{bow + "=13|1|9", old + "=13|1|3"}, {}}), nullptr);
+  EXPECT_EQ(call(calls::ChangeWeaponLvAndLocation{{old + "=13|1|9", bow + "=13|1|3"}, {}}), nullptr);
 
   account().weapons[bow].deviceSlots = {"1=null", "", "0=freez"};
   account().weapons[rifle].deviceSlots = {"1=0|1|1", "", ""};
@@ -245,6 +251,9 @@ TEST_F(RosterTest, RunePagesHoldOwnGems) {
   EXPECT_EQ(account().runePages.at(1), (OwnedRunePage{"A=B", {{"father3", gem}}, {}}))
       << "the sets are worked out";
   EXPECT_EQ(call(calls::ChangeRuneDetail{{}, R"({"1":{"father3":"9|9"}})", "{}"}), kNotPossible);
+  for (const char* wrong : {R"({"5":{}})", R"({"-1":{}})", R"({"1":{"father10":""}})"})
+    EXPECT_EQ(call(calls::ChangeRuneDetail{{}, wrong, "{}"}), kNotPossible) << wrong;
+  EXPECT_EQ(call(calls::ChangeRuneDetail{{"7=A"}, "{}", "{}"}), kNotPossible);
   EXPECT_EQ(call(calls::ChangeRuneDetail{{}, R"({"1":{}})", "{}"}), nullptr);
   EXPECT_FALSE(account().gems.at(gem).isFitted);
 

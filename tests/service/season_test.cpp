@@ -6,6 +6,7 @@
 #include "backend/calls/season.h"
 #include "data/account/rewards.h"
 #include "rules/item_rows.h"
+#include "rules/levels.h"
 #include "rules/rankings.h"
 #include "service/functions.h"
 #include "service/new_players.h"
@@ -87,6 +88,36 @@ TEST_F(SeasonTest, ItsEndPaysOnceAndTheClimbBeginsAnew) {
   EXPECT_EQ(account().items[kDiamonds], diamonds + end.diamonds);
   EXPECT_EQ(call(calls::SeasonOverGetAndReturnItem{}), kNotPossible) << "twice";
   EXPECT_TRUE(enter(0).is_string());
+}
+
+TEST_F(SeasonTest, AWrongClockEndsNoClimb) {
+  const auto floors = [this] { return highestLayer(account().levelStars, kSeasonClimb) + 1; };
+  for (const int wrong : {28, -28, -56}) {
+    SCOPED_TRACE(wrong);
+    for (int floor = 0; floor < 45; ++floor) account().levelStars["1|" + std::to_string(50000 + floor)] = 0;
+    service->keep();
+    beginDay(wrong);
+    EXPECT_EQ(floors(), 0);
+    EXPECT_EQ(account().season.last.floors, 45);
+    beginDay(0);
+    EXPECT_EQ(floors(), 45);
+    EXPECT_EQ(account().season.last, SeasonEnd{}) << "paid when it ends";
+  }
+
+  // Two climbs wait for their reward, and only the second one was cut short
+  beginDay(28);
+  const SeasonEnd first = account().season.last;
+  account().levelStars["1|50000"] = 0;
+  service->keep();
+  beginDay(56);
+  EXPECT_GE(account().season.last.diamonds, first.diamonds);
+  beginDay(28);
+  EXPECT_EQ(floors(), 1);
+  EXPECT_EQ(account().season.last, first);
+
+  call(calls::SeasonOverGetAndReturnItem{});
+  beginDay(0);
+  EXPECT_EQ(floors(), 0) << "its reward was taken";
 }
 
 TEST_F(SeasonTest, PlacesArePaidByTheirBand) {

@@ -4,6 +4,7 @@
 #include "backend/calls/items.h"
 #include "backend/calls/load.h"
 #include "rules/store.h"
+#include "rules/times.h"
 #include "service/functions.h"
 #include "service/new_players.h"
 #include "support/service_test.h"
@@ -136,11 +137,13 @@ TEST_F(StoreTest, CardsPayEachDayUntilTheyEnd) {
   EXPECT_EQ(buy<calls::BuyVIPCard>(0)["items"], Json({{"20", 300}}));
   EXPECT_EQ(buy<calls::BuyVIPCard>(0), "L_store_nosamebuy");
   EXPECT_EQ(call(calls::GetVIPCardItems{})["items"], Json({{"20", 40}, {"19", 1}}));
-  wait(0, 1439);
+  const DateTime now = gameClock().utcNow();
+  const int untilMidnight = int((kDay - now.ticks % kDay) / DateTime::kSecond / 60);
+  wait(0, untilMidnight - 1);
   EXPECT_EQ(call(calls::GetVIPCardItems{}), "L_jinriyilingq");
-  wait(0, 1);
-  EXPECT_TRUE(call(calls::GetVIPCardItems{}).is_object());
-  wait(29);
+  wait(0, 2);
+  EXPECT_TRUE(call(calls::GetVIPCardItems{}).is_object()) << "each day, however late the last was taken";
+  wait(30);
   EXPECT_EQ(call(calls::GetVIPCardItems{}), "L_jinriyilingq") << "it has ended";
   diamonds() = 10'000;
   EXPECT_TRUE(buy<calls::BuyVIPCard>(0).is_object());

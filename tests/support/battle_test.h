@@ -66,15 +66,7 @@ class BattleTest : public PlayerTest {
   bool isTold = false;
   bool isOnOwnMap = false;  ///< else levels after the tutorial are fought on the map that the tests know
   MapCube& cell(const std::string& name) { return *world.find(name)->get<MapCube>(); }
-  TankAI& place(const std::string& hero, const std::string& cellName) {
-    GameManager& battle = *GameManager::gameManager;
-    for (const Ref<TankStatus>& head : battle.selectTankPanel->allBelow<TankStatus>()) {
-      if (head->chKey != hero) continue;
-      battle.CheckIAmBackTank(*head, cell(cellName));
-      head->saveMapcube->BuildTank(head->dataTank, true, head->_tankLine, head);
-    }
-    return *cell(cellName).tankAI;
-  }
+  TankAI& place(const std::string& hero, const std::string& cellName);
   /// Sends one at once, whatever the waves do.
   void send(int enemyLine, EnemyInput input = {}) {
     EnemyOpen::me->sendEnemy(enemyLine, std::move(input), 0);

@@ -29,10 +29,14 @@ RECORD(FieldedHero) {
   FIELD(tansferID);
   FIELD(talent);
 }
+RECORD(LordData) {
+  FIELD(genius);
+}
 RECORD(PlayerTeam) {
   FIELD(teamData);
   FIELD(weaData);
   FIELD(devData);
+  FIELD(lordData);
   FIELD(chongtu_place);
   FIELD(lordHead);
 }

@@ -39,11 +39,16 @@ struct FieldedHero {
   std::string tansferID;            ///< of its class change; empty for none
   std::vector<std::string> talent;  ///< "row|quality|level"
 };
+/// What the captain brings into battles.
+struct LordData {
+  std::vector<int> genius;  ///< learnt in the tree of leadership, rows
+};
 /// Heroes, weapons and devices by their keys.
 struct PlayerTeam {
   OrderedMap<std::string, FieldedHero> teamData;
   OrderedMap<std::string, OwnedWeapon> weaData;
   OrderedMap<std::string, OwnedDevice> devData;
+  LordData lordData;
   std::vector<std::string> chongtu_place;  ///< "cell=hero"
   int lordHead = 0;                        ///< the captain's avatar
 };

@@ -50,6 +50,9 @@ RECORD(LevelFailureReward) {
   FIELD(rc_waveMax);
   FIELD(rc_mapID);
 }
+RECORD(NewsTold) {
+  FIELD(rc_levels);
+}
 RECORD(SaveXHWaveRank) {
   FIELD(rc_saveLevel);
   FIELD(rc_nowWave);

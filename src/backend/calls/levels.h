@@ -3,6 +3,7 @@
 
 #include <string>
 
+#include "backend/calls/cloud_list.h"
 #include "data/account/rewards.h"
 #include "game.h"
 
@@ -58,6 +59,12 @@ struct LevelFailureReward {
   int rc_battle = 0;
   std::string rc_modeID, rc_saveLevel, rc_waveNow, rc_waveMax;
   std::string rc_mapID = "0";  ///< of the season
+};
+
+/// The lobby has told what these levels opened, and how the story went on.
+struct NewsTold {
+  using Answer = void;
+  CloudList rc_levels;
 };
 
 // Leaderboards. They answer whether the entry got better.

@@ -21,6 +21,9 @@ RECORD(WeaponEntryChange_SetNewEntry) {
   FIELD(rc_weaKey);
   FIELD(rc_selectAttName);
 }
+RECORD(WeaponEntryChange_KeepOld) {
+  FIELD(rc_weaKey);
+}
 RECORD(DeviceBreakOrReset) {
   FIELD(rc_devKey);
   FIELD(rc_isBreak);

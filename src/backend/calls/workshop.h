@@ -31,6 +31,11 @@ struct WeaponEntryChange_SetNewEntry {
   using Answer = void;
   std::string rc_weaKey, rc_selectAttName;
 };
+/// Gives the proposal up. What it cost is spent.
+struct WeaponEntryChange_KeepOld {
+  using Answer = void;
+  std::string rc_weaKey;
+};
 /// Breaks a device up, or takes it back to level 1.
 struct DeviceBreakOrReset {
   using Answer = Rewards;

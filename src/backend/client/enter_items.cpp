@@ -81,6 +81,11 @@ void removeLevel(SaveManager& player, const std::string& level) {
 }
 const EnteredPart levels(&Account::levelStars, enterLevel, removeLevel);
 
+void enterNews(SaveManager& player, const std::vector<std::string>& untold) {
+  player.news = untold;
+}
+const EnteredPart news(&Account::news, enterNews);
+
 void removeTask(SaveManager&, const std::string& task) {
   const auto [list, row] = taskPlace(task);
   const TaskKind kind = taskKind(list.kind);

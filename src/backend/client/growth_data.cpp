@@ -1,9 +1,11 @@
 #include "backend/client/growth_data.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "backend/ask.h"
 #include "backend/calls/talents.h"
+#include "backend/client/change_batch.h"
 #include "backend/client/entered_parts.h"
 #include "backend/play_fab_manager.h"
 #include "data/state/talents_state.h"
@@ -11,27 +13,23 @@
 namespace game {
 
 void GrowthData::SaveToServer_Genius() {
-  const std::vector<int> sent = TalentsState::me->list_AddedGeniusLine;
+  if (geniusIsChge.sending) return;
   calls::SaveGenius call;
-  for (const int row : sent) call.rc_geniusArr.push_back(std::to_string(row));
-  const auto over = [this, sent] {
-    if (TalentsState::me->list_AddedGeniusLine == sent) geniusIsChge = false;
-  };
-  tell(call, *PlayFabManager::me, over, {.refused = [this](const std::string& term) {
-         geniusIsChge = false;
-         enterKnownAccount();
-         showRefusal(term);
-       }});
+  for (const int row : TalentsState::me->list_AddedGeniusLine)
+    call.rc_geniusArr.push_back(std::to_string(row));
+  send(ChangeBatch(
+      geniusIsChge, [this] { SaveToServer_Genius(); }, [&call] { return call; }));
 }
 
 void GrowthData::GetServer_HandBookAwakeStatus() {
-  if (readyDic_handBookType_LineOrqID.empty()) return;
+  if (readyDic_handBookType_LineOrqID.empty() || std::exchange(isAwakening_, true)) return;
   const auto sent = readyDic_handBookType_LineOrqID;
   calls::HandBookQualityAwake call;
   for (const auto& [kind, places] : sent) {
     for (const std::string& place : places) call.rc_awakeArr.push_back(kind + '|' + place);
   }
   const auto forget = [this, sent] {
+    isAwakening_ = false;
     for (const auto& [kind, places] : sent) {
       std::vector<std::string>& waiting = readyDic_handBookType_LineOrqID[kind];
       std::erase_if(waiting, [&](const std::string& place) { return std::ranges::count(places, place) > 0; });

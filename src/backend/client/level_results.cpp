@@ -8,9 +8,11 @@
 #include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
 #include "engine/base/log.h"
+#include "engine/base/value_in.h"
 #include "engine/content/record.h"
 #include "engine/io/stores.h"
 #include "rules/battle_result.h"
+#include "rules/item_rows.h"
 #include "rules/modes.h"
 #include "ui/gained_items.h"
 #include "ui/key_strings.h"
@@ -36,7 +38,16 @@ RECORD(BattleEnd) {
 
 namespace {
 
-constexpr char kWaiting[] = "waitingResults";  ///< in the save file
+// In the save file
+constexpr char kWaiting[] = "waitingResults";
+constexpr char kUnderWay[] = "battleUnderWay";  ///< who fights, and what to say if nobody hears of its end
+
+/// What the player is told when a battle was left by closing the game; empty when it cost nothing.
+std::string closedBattleTerm(LevelMode mode, int paid) {
+  const bool takesAttempt = mode == LevelMode::ChongTu || mode == LevelMode::Season;
+  if (paid > 0 && modeRow(mode).entryItem == kStamina) return "L_battle_left";
+  return paid > 0 || takesAttempt ? "L_battle_left_other" : "";
+}
 
 /// Some victories are the talk of the lobby.
 void chatAbout(const BattleEnd& end, const Rewards& won) {
@@ -64,14 +75,25 @@ void LevelResults::CheckTickets(LevelMode mode, int difficulty, int dataLine, co
   const calls::CheckTickets call{std::to_string(modeRow(mode).serviceID), std::to_string(difficulty),
                                  std::to_string(dataLine),
                                  mode == LevelMode::JinJi ? LevelsState::me->_jinjiMode_EnemyPointID : -1};
-  const auto answered = [this, entered](int battle) {
+  const int item = modeRow(mode).entryItem, had = valueIn(SaveManager::me->dic_HaveItems, item);
+  const auto answered = [this, entered, mode, item, had](int battle) {
     battleID = battle;
+    const int paid = had - valueIn(SaveManager::me->dic_HaveItems, item);
+    world().stores().saveFile.set(kUnderWay, PlayFabManager::playfabID + ' ' + closedBattleTerm(mode, paid));
     entered();
   };
   ask(call, owner, answered, {.refused = [refused](const std::string& term) {
         showRefusal(term);
         if (refused) refused();
       }});
+}
+
+std::string LevelResults::takeClosedBattle() {
+  Store& saveFile = world().stores().saveFile;
+  const std::string start = PlayFabManager::playfabID + ' ', left = saveFile.get(kUnderWay, "");
+  if (!left.starts_with(start)) return "";
+  saveFile.remove(kUnderWay);
+  return left.substr(start.size());
 }
 
 void LevelResults::SaveLevelToData(const std::string& levelID, int stars, int nowXHWave) {
@@ -132,6 +154,7 @@ void LevelResults::tellWaitingResults() {
 }
 
 void LevelResults::keep(const BattleEnd& end) {
+  world().stores().saveFile.remove(kUnderWay);
   waiting_.push_back(end);
   waiting_.back().player = PlayFabManager::playfabID;
   store();

@@ -37,6 +37,9 @@ struct LevelResults {
   /// told why not, and `refused` runs.
   void CheckTickets(LevelMode mode, int difficulty, int dataLine, const Ref<Entity>& owner,
                     std::function<void()> entered, std::function<void()> refused = {});
+  /// The term that tells what a battle has cost which the player left by closing the game; empty for none.
+  /// Only for the first one who asks.
+  std::string takeClosedBattle();
   /// A level of the mode that was played. When the answer is there the player has the rewards, and
   /// `serverBackLevelItemArr` lists them.
   void SaveLevelToData(const std::string& levelID, int stars, int nowXHWave);

@@ -19,7 +19,7 @@ void enterTime(const calls::ServerTime& time) {
 
 /// These calls ask for nothing that could be refused, unless the account holds what can't be.
 Otherwise unlessUnusable() {
-  return {.refused = [](const std::string&) { showTrouble(SavedGameError::kDamaged, {}); }};
+  return {.refused = [](const std::string&) { PlayFabManager::me->showTrouble(SavedGameError::kDamaged); }};
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "backend/client/questions.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "backend/ask.h"
 #include "backend/client/entered_parts.h"
@@ -11,6 +12,7 @@
 #include "service/saved_game.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
+#include "ui/ui_pop_com.h"
 
 namespace game {
 
@@ -20,15 +22,6 @@ namespace {
 constexpr std::array kPauses{0.1f, 0.2f, 0.4f, 0.8f, 1.5f};
 
 }  // namespace
-
-/// Only a new sign-in helps without a connection, and once another file has taken the place of the saved
-/// game.
-void showTrouble(const std::string& reason, const std::function<void()>& again) {
-  PlayFabManager& backend = *PlayFabManager::me;
-  const auto signIn = [] { PlayFabManager::me->ErrorToRetrun(false); };
-  const bool isReplaced = reason == SavedGameError::kDamaged;
-  if (!helpWithSavedGame(reason, backend, isReplaced ? signIn : again)) backend.NetWorkErroPop();
-}
 
 void showRefusal(const std::string& term) {
   if (UIManager::uiManager) UIManager::uiManager->CallPrompt(LG::St(term), kPlainToast);
@@ -86,15 +79,37 @@ void Questions::failed(const Open& question, std::size_t failures, const std::st
     if (question->otherwise.lost) {
       guarded(*question->owner, [&] { question->otherwise.lost(reason); });
     } else {
-      showTrouble(reason, [this, question] {
-        open_.push_back(question);
-        attempt(question, 0);
-      });
+      failed_.push_back(question);
+      showTrouble(reason);
     }
     return;
   }
-  if (failures == kPauses.size()) showTrouble(reason, [] {});
+  // Tried again without end, so the player may hear of it later, when nothing else is asked
+  const bool isAsked = UI_PopCom::me && UI_PopCom::me->b_iAmOpen;
+  if (failures >= kPauses.size() && !isAsked) showTrouble(reason);
   backend.start(attemptAfter(kPauses[std::min(failures, kPauses.size() - 1)], question, failures + 1));
+}
+
+void Questions::showTrouble(const std::string& reason) {
+  if (trouble_ != SavedGameError::kDamaged) trouble_ = reason;  // which no other try mends
+}
+
+/// Only a new sign-in helps without a connection, and once another file has taken the place of the saved
+/// game.
+void Questions::tellTrouble() {
+  const bool isTold = trouble_.empty() || !UI_PopCom::me || UI_PopCom::me->b_iAmOpen;
+  if (isTold) return;
+  PlayFabManager& backend = *PlayFabManager::me;
+  const auto again = [this] {
+    if (std::exchange(trouble_, "") == SavedGameError::kDamaged)
+      return PlayFabManager::me->ErrorToRetrun(false);
+    for (const Open& question : std::exchange(failed_, {})) {
+      if (!question->owner) continue;
+      open_.push_back(question);
+      attempt(question, 0);
+    }
+  };
+  if (!helpWithSavedGame(trouble_, backend, again)) backend.NetWorkErroPop();
 }
 
 Routine Questions::attemptAfter(float pause, Open question, std::size_t failures) {

@@ -21,9 +21,6 @@ struct Otherwise {
 
 /// Tells the player why something isn't possible.
 void showRefusal(const std::string& term);
-/// Tells the player why the service can't work, and offers what helps: another try with `again`, or the
-/// sign-in.
-void showTrouble(const std::string& reason, const std::function<void()>& again);
 
 struct Question {
   CloudCall call;
@@ -46,6 +43,12 @@ class Questions {
   void send(const Question& question);
   /// Whether the player waits for an answer.
   bool playerWaits() const;
+  /// Tells the player why the service can't work, as soon as no other box is open, and offers what helps:
+  /// another try of all that the player waits for, or the sign-in.
+  void showTrouble(const std::string& reason);
+
+ protected:
+  void tellTrouble();  ///< each frame
 
  private:
   using Open = std::shared_ptr<const Question>;
@@ -56,6 +59,8 @@ class Questions {
   Routine attemptAfter(float pause, Open question, std::size_t failures);
 
   std::vector<Open> open_;
+  std::vector<Open> failed_;  ///< wait until the player lets them be tried again
+  std::string trouble_;       ///< the reason; empty for none
 };
 
 }  // namespace game

@@ -20,16 +20,15 @@ bool isInPlace(const std::string& place) {
   return hero && *hero == parts.at(2);
 }
 
-/// Sends a choice. It stays chosen until the service has stored it.
+/// Sends a choice. It stays chosen until the service has stored it; a newer one goes after it.
 template <class Call>
-void sendChoice(std::string& choice, const Call& call) {
-  const auto over = [&choice, sent = choice] {
+void sendChoice(std::string& choice, Unsaved& change, const std::function<void()>& save) {
+  if (choice.empty() || change.sending) return;
+  const auto callFor = [&choice] { return Call{choice}; };
+  send(ChangeBatch(change, save, callFor).then([&choice, &change, sent = choice] {
+    change.changedSince = choice != sent;
     if (choice == sent) choice.clear();
-  };
-  tell(call, *PlayFabManager::me, over, {.refused = [over](const std::string&) {
-         over();
-         enterKnownAccount();
-       }});
+  }));
 }
 
 }  // namespace
@@ -103,6 +102,9 @@ void RosterChanges::SaveToServer_talentPoint() {
 
 void RosterChanges::SaveToServer_ChRuneID() {
   if (ch_RuneIsEditChge.sending) return;
+  Unsaved& details = PlayFabManager::me->runeDetailIsChge;  // the service has to know a page before its hero
+  if (details) PlayFabManager::me->SaveToServer_RuneDetail();
+  if (details.changedSince) return;  // the rest of it goes first, and this with the next save
   send(ChangeBatch(
       ch_RuneIsEditChge, [this] { SaveToServer_ChRuneID(); },
       [](const OrderedMap<std::string, int>& pages) { return calls::ChangeRoleRuneID{listOf(pages)}; },
@@ -110,11 +112,12 @@ void RosterChanges::SaveToServer_ChRuneID() {
 }
 
 void RosterChanges::SaveToServer_UserSkillID() {
-  if (!userSkillIDs.empty()) sendChoice(userSkillIDs, calls::ChangeUserSkillID{userSkillIDs});
+  sendChoice<calls::ChangeUserSkillID>(userSkillIDs, userSkillChange_,
+                                       [this] { SaveToServer_UserSkillID(); });
 }
 
 void RosterChanges::SaveToServer_LordHeadID() {
-  if (!lordHeadID.empty()) sendChoice(lordHeadID, calls::ChangeLordHead{lordHeadID});
+  sendChoice<calls::ChangeLordHead>(lordHeadID, lordHeadChange_, [this] { SaveToServer_LordHeadID(); });
 }
 
 void RosterChanges::SaveToServer_RoleNickName() {

@@ -40,6 +40,9 @@ struct RosterChanges {
   void SaveToServer_LockStatus();
   /// All of these that have changed.
   void sendRosterChanges();
+
+ private:
+  Unsaved userSkillChange_, lordHeadChange_;  ///< of the two choices
 };
 
 }  // namespace game

@@ -11,7 +11,8 @@
 namespace game {
 
 void BulletAI::SetDamage(EnemyAI& enemy) {
-  if (tankAI && isCrit(*this, *tankAI, enemy, enemy.hpShare(), chance().whole(1, 100)))
+  const bool isAttack = typeID != int(ShotKind::Extra);  // what comes with one takes no critical hit from it
+  if (tankAI && isAttack && isCrit(*this, *tankAI, enemy, enemy.hpShare(), chance().whole(1, 100)))
     return critical(enemy);
   const float normal = NormalDamage(*this, enemy._hp, _allDamage);
   if (in_triggerID < 1) {

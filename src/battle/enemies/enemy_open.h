@@ -75,7 +75,7 @@ class EnemyOpen final : public Waves {
   /// Saves what was reached and begins the next layer, or wins when the player can't pay it.
   Routine nextLayer();
   void XH_GetNowWaveItems();
-  /// Whether there is one to go on with.
+  /// False when the battle is over.
   bool XH_NextWaveDataSet();
   static void repairEachWave();
 

@@ -11,6 +11,7 @@
 #include "battle/field/supply_home.h"
 #include "data/battle_layout.h"
 #include "data/save_manager.h"
+#include "engine/base/value_in.h"
 #include "rules/item_rows.h"
 #include "rules/levels.h"
 #include "rules/loop_layers.h"
@@ -30,6 +31,14 @@ const Color kRepaired = Color::bytes(177, 234, 100), kBigWave = Color::bytes(255
 
 int layerNow() {
   return levelNumber(SaveManager::me->_getLevelID) - kLoop.first;
+}
+int layerAfterThis() {
+  return layerNow() + (SaveManager::me->b_xhReBattle ? 0 : 1);
+}
+bool canPayNextLayer() {
+  const SaveManager& save = *SaveManager::me;
+  const int price = loopLevel(*save.dataLevelXunHuanM, layerAfterThis())._ticketNeed;
+  return valueIn(save.dic_HaveItems, kStamina) >= price;
 }
 
 }  // namespace
@@ -61,8 +70,14 @@ Routine EnemyOpen::nextLayer() {
   warn(KeyStrings::ReplaceF1(LG::St("L_b_yunsxiufuf1"), std::to_string(repair)), kRepaired, 1);
   if (SupplyHome::me) SupplyHome::me->SetDamage(repair, true);
   co_await battleSeconds(10);
-  warn(LG::St("L_b_yidabolx"), kBigWave, 0);
-  if (XH_NextWaveDataSet()) AwakeReSet();
+  if (canPayNextLayer()) {
+    warn(LG::St("L_b_yidabolx"), kBigWave, 0);
+    if (XH_NextWaveDataSet()) AwakeReSet();
+  } else {
+    warn(LG::St("L_loop_notili"), kBigWave, 0);
+    co_await battleSeconds(3);
+    Victory();
+  }
 }
 
 void EnemyOpen::XH_GetNowWaveItems() {
@@ -72,12 +87,8 @@ void EnemyOpen::XH_GetNowWaveItems() {
 bool EnemyOpen::XH_NextWaveDataSet() {
   if (GameManager::_victoryID > 0 || Home::hasFallen()) return false;
   SaveManager& save = *SaveManager::me;
-  const int layer = layerNow() + (save.b_xhReBattle ? 0 : 1);
+  const int layer = layerAfterThis();
   const LevelDataClass level = loopLevel(*save.dataLevelXunHuanM, layer);
-  if (save.dic_HaveItems[kStamina] < level._ticketNeed) {
-    Victory();
-    return false;
-  }
   b_xunhuanNeedUseTicket = true;
   _xh_needTili = level._ticketNeed;
   _xh_nowLine = layer;

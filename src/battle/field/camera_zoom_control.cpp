@@ -40,7 +40,8 @@ void CameraZoomControl::frame() {
     _zoomFloat = startV3.y * kCloser;
   }
   const float wheel = world().ui().pointerIsOverUi() ? 0 : world().input().wheel();
-  if (wheel != 0 && !lockCamera && (wheel > 0) != zoomOver) wheel > 0 ? ZoomToBig() : ZoomToSmall();
+  if (wheel != 0 && !lockCamera && (wheel > 0) != zoomOver)
+    zoom(wheel > 0, 2.f * (world().input().pointer() - Canvas::kSize / 2.f) / Canvas::kSize);
   followSwipe();
 }
 
@@ -56,10 +57,12 @@ void CameraZoomControl::BtnCameraZoomChange() {
   if (!lockCamera) GameManager::gameManager->b_zoomNeedBig ? ZoomToBig() : ZoomToSmall();
 }
 
-void CameraZoomControl::zoom(bool closer) {
+void CameraZoomControl::zoom(bool closer, Vec2 towards) {
   zoomOver = closer;
   lockCamera = true;
-  const Vec3 close(nowV3.x, startV3.y - 2 * _zoomFloat, startV3.z + 2 * _zoomFloat);
+  towards = glm::clamp(towards, Vec2(-1, -1), Vec2(1, 1));
+  const Vec3 close(nowV3.x + towards.x * kSide, startV3.y - 2 * _zoomFloat,
+                   startV3.z + 2 * _zoomFloat + towards.y * (towards.y > 0 ? kFar / 2 : kNear));
   tweenLocalPosition(object(), closer ? close : startV3, kZoomTime, Ease::Out);
   later(kZoomTime, [this] { moving = lockCamera = false; });
   GameManager::gameManager->ChangeZoomBtnImage(closer);

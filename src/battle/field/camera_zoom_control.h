@@ -23,7 +23,8 @@ class CameraZoomControl final : public Behaviour {
   void frame() override;
 
  private:
-  void zoom(bool closer);
+  /// `towards` is a place of the picture, from -1 to 1, that stays in view.
+  void zoom(bool closer, Vec2 towards = {0, 0});
   void followSwipe();
   /// `way` is that of the pointer.
   void pan(Vec2 way);

@@ -33,11 +33,10 @@ constexpr int kEvery = 8;  ///< frames
 struct Page {
   const Dashboard::Tally* tally;
   const char* name;
-  Color color;
 };
-const Page kPages[] = {{&Dashboard::dicStatData_chKey_Damage, "L_shanghai", Color::bytes(251, 38, 38)},
-                       {&Dashboard::dicStatData_chKey_Bear, "L_cengshou", Color::bytes(94, 196, 255)},
-                       {&Dashboard::dicStatData_chKey_Heal, "L_zhiliao", Color::bytes(130, 236, 130)}};
+const Page kPages[] = {{&Dashboard::dicStatData_chKey_Damage, "L_shanghai"},
+                       {&Dashboard::dicStatData_chKey_Bear, "L_cengshou"},
+                       {&Dashboard::dicStatData_chKey_Heal, "L_zhiliao"}};
 constexpr int kPageCount = int(std::size(kPages));
 
 }  // namespace
@@ -97,7 +96,6 @@ void Dashboard::ShowDashbord() {
   for (std::size_t i = 0; i < kRanks; ++i) {
     ShowHead_Level_Name(i);
     tx_vaule[i]->text = ranks_[i].hero.empty() ? "" : GameManager::ToThousand(ranks_[i].value);
-    tx_vaule[i]->color = page.color;
   }
 }
 
@@ -122,7 +120,7 @@ void Dashboard::ShowHead_Level_Name(std::size_t rank) {
   is.shown = is.hero;
   const TankDataClass& unit = (*Tables::me->dataTankM)[KeyStrings::GetTankLine(is.hero)];
   im_head[rank]->sprite = Lookups::GetHeroSmallSprite(unit.headCath);
-  tx_level[rank]->text = "Lv." + std::to_string(GameManager::GetChKeyLevel(is.hero));
+  tx_level[rank]->text = "Lv. " + std::to_string(GameManager::GetChKeyLevel(is.hero));
   tx_name[rank]->text = GameManager::GetChName(is.hero, -1);
 }
 

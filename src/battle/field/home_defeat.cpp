@@ -84,19 +84,23 @@ void Home::SetFailureRewars() {
   panel.tx_failureName->text = reasonOfDefeat();
   panel.showAdvice();
   panel.showCulprit(gotThrough);
+  const bool isPaid = paysDefeat(waves._waveOver, waves._waveMax);
+  const bool isLoop = save.levelMode == LevelMode::XunHuan;
+  const bool isPlain = !isLoop && save.levelMode != LevelMode::ChongTu;
+  if (isPlain && _hp <= 0) panel.showWhatWasInHand();
+  const bool hasOneTry = save.levelMode == LevelMode::Season;  // until the floor is prepared anew
+  panel.btn_failureRestart->setActive(isPlain && !(hasOneTry && isPaid));
   if (save.levelMode == LevelMode::Challenge) return panel.showHelp(LG::St("L_b_tipfialnouse"));
   if (save.levelMode == LevelMode::ChongTu) {
     panel.showHelp(LG::St("L_jifen") + std::to_string(clashScore(false)), UIManager::color_red);
     return reportLostClash();
   }
 
-  const bool isLoop = save.levelMode == LevelMode::XunHuan;
   if (isLoop) {
     // Whole layers were paid when they were over
     panel.showLoopItems();
-  } else if (!paysDefeat(waves._waveOver, waves._waveMax)) {
+  } else if (!isPaid) {
     panel.showHelp(LG::St(halfwayHint(save.levelMode)));
-    panel.btn_failureRestart->setActive(true);
   } else {
     const int held = std::min(waves._waveOver, waves._waveMax - 1);  // the last one wasn't
     panel.tx_title->text = LG::St("L_waves_held") + std::to_string(held) + "/" +

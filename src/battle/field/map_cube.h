@@ -46,6 +46,7 @@ class MapCube final : public Behaviour {
   void takeOver(MapCube& target);
 
   // Upgrades for gold. 1 damage, 2 attack speed, 3 range
+  static constexpr int kAttackSpeed = 2;
   int levelDamage = 0, levelRange = 0, levelRatetime = 0;
   int _selectInt = 0;  ///< the one chosen in the panel
   int levelOf(int upgrade) const;

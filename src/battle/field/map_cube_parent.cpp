@@ -1,5 +1,6 @@
 #include "battle/field/map_cube_parent.h"
 
+#include "battle/enemies/road.h"
 #include "battle/field/map_cube.h"
 #include "engine/look/look.h"
 
@@ -28,6 +29,11 @@ void MapCubeParent::SetLight(Place placeType) {
   if (placeType != Place::Ground) lightBelow(tableMapCubeParent);
 }
 
+void MapCubeParent::lightRoad() {
+  ResetLight();
+  for (const Vec3& place : roadSquares()) addLight(place);
+}
+
 void MapCubeParent::ResetLight() {
   for (const Ref<Object>& light : lights_) light->destroy();
   lights_.clear();
@@ -35,12 +41,15 @@ void MapCubeParent::ResetLight() {
 
 void MapCubeParent::lightBelow(const Ref<Object>& cells) {
   for (const Ref<MapCube>& cell : cells->allBelow<MapCube>()) {
-    if (cell->tankAI || cell->iAmEbase) continue;
-    const Ref<Object> light = world().create("light", object());
-    light->setPosition(cell->object().position() + Vec3(0, kAbove, 0));
-    light->add<Effect>().kind = world().assets().effect("cell");
-    lights_.push_back(light);
+    if (!cell->tankAI && !cell->iAmEbase) addLight(cell->object().position());
   }
+}
+
+void MapCubeParent::addLight(const Vec3& place) {
+  const Ref<Object> light = world().create("light", object());
+  light->setPosition(place + Vec3(0, kAbove, 0));
+  light->add<Effect>().kind = world().assets().effect("cell");
+  lights_.push_back(light);
 }
 
 }  // namespace game

@@ -15,6 +15,8 @@ class MapCubeParent final : public OnlyOne<MapCubeParent> {
 
   /// Frames the free cells of the player for a unit or skill of that kind.
   void SetLight(Place placeType);
+  /// Frames the road instead, for what only acts there.
+  void lightRoad();
   void ResetLight();
 
  protected:
@@ -22,6 +24,7 @@ class MapCubeParent final : public OnlyOne<MapCubeParent> {
 
  private:
   void lightBelow(const Ref<Object>& cells);
+  void addLight(const Vec3& place);
 
   std::vector<Ref<Object>> lights_;
 };

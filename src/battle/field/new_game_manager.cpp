@@ -36,13 +36,6 @@ constexpr float kViewOnly = 9;                                                 /
 constexpr int kRemembered = 99;  ///< number under which a tip is noted as read
 constexpr Vec3 kAboveHead{180, 230, 0}, kBesideCommands{-200, 185, 0};
 
-/// In the second wave, when the bubble has said what else there was to say.
-bool isTimeForCommands() {
-  constexpr int kWave = 2, kSeconds = 6;
-  const EnemyOpen& waves = *EnemyOpen::me;
-  return waves._waveNow > kWave || (waves._waveNow == kWave && waves._nowtimer >= kSeconds);
-}
-
 }  // namespace
 
 float NewGameManager::enemyHpShare() {
@@ -122,7 +115,8 @@ void NewGameManager::frame() {
     case 0:
       step(1, 2, &NewGameManager::showFirstFighter);
       step(2, 3, &NewGameManager::showMedic);
-      if (isTimeForCommands()) step(3, 0, &NewGameManager::explainCommands);
+      // The first enemies are there, and the commands are all that the player can do
+      if (EnemyOpen::me->_waveNow > 0) step(3, 1, &NewGameManager::explainCommands);
       break;
     case 1:
       step(0, 0, &NewGameManager::explainUpgrades);

@@ -11,6 +11,7 @@
 #include "engine/base/numbers.h"
 #include "engine/content/description.h"
 #include "rules/clash.h"
+#include "rules/talents.h"
 #include "ui/key_strings.h"
 
 namespace game {
@@ -65,16 +66,22 @@ bool TYMode_DataManager::Cloud_ToGetThisUserData_OverSet(const calls::PlayerTeam
     if (isKnown(key, *Tables::me->dataDeviceM)) dic_DevKey_Att[key] = device.attributes;
   }
   ReplaceData_Place(team.chongtu_place);
+  for (const int row : team.lordData.genius) {
+    const bool isNew = !std::ranges::count(list_AddedGeniusLine, row);
+    if (isNew && row >= 0 && row < Tables::me->dataGeniusM->Count()) list_AddedGeniusLine.push_back(row);
+  }
   return !inTeamList.empty();
 }
 
 /// Whoever is first tells the level of a talent that several have.
 void TYMode_DataManager::ReplaceData_Talent(const std::string& hero, const std::vector<std::string>& cores) {
   for (const std::string& core : cores) {
-    const std::vector<int> numbers = KeyStrings::StringToIntList(core);
     if (!isKnown(core, *Tables::me->dataTalent)) continue;
-    dic_ChKey_TalentID_QualityID[hero][std::to_string(numbers.at(0))] = numbers.at(1);
-    if (!dic_TalentLine_Level.contains(numbers[0])) dic_TalentLine_Level[numbers[0]] = numbers.at(2);
+    const FieldedCore talent = fieldedCore(core);
+    OrderedMap<std::string, int>& carried = dic_ChKey_TalentID_QualityID[hero];
+    const std::string row = std::to_string(talent.row);
+    if (!carried.contains(row)) carried[row] = talent.quality;
+    if (!dic_TalentLine_Level.contains(talent.row)) dic_TalentLine_Level[talent.row] = talent.level;
   }
 }
 

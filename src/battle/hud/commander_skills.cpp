@@ -4,6 +4,7 @@
 #include "battle/around.h"
 #include "battle/enemies/enemy_ai.h"
 #include "battle/enemies/mine.h"
+#include "battle/enemies/road.h"
 #include "battle/field/game_manager.h"
 #include "battle/field/map_cube.h"
 #include "battle/hit_numbers.h"
@@ -125,7 +126,8 @@ void SkillButton::Skill_Dilei() {
   const RayHit hit = aim(layerBit(MapCube::kLayer) | layerBit(kEnemyLayer));
   const Ref<Object> under = hit.collider ? Ref<Object>(hit.collider->object()) : Ref<Object>();
   const bool onEnemy = under && under->layer == kEnemyLayer;
-  if (!onEnemy && (!under || under->tag != MapCube::kGround)) return missed("L_hud_needs_ground");
+  const bool onRoad = under && !under->get<MapCube>() && nearestRoad(hit.point).away <= kRoadWidth / 2;
+  if (!onEnemy && !onRoad) return missed("L_hud_needs_road");
   playAttack();
   if (skillData.skillmodel == "0") return;
   const std::string model = lowerCase(skillData.skillmodel) + ".prefab";

@@ -2,13 +2,16 @@
 
 #include <algorithm>
 
+#include "battle/enemies/road.h"
 #include "battle/field/game_manager.h"
+#include "battle/field/map_cube.h"
 #include "battle/hud/loop_spoils.h"
 #include "battle/hud/setting_panel.h"
 #include "data/state/levels_state.h"
 #include "data/tables.h"
 #include "lobby/guides/lobby_guides.h"
 #include "ui/item_cell.h"
+#include "ui/key_strings.h"
 #include "ui/lg.h"
 #include "ui/lookups.h"
 
@@ -18,6 +21,7 @@ BEHAVIOUR(FailurePanel) {
   FIELD(tx_failureName);
   FIELD(tx_title);
   FIELD(tx_help);
+  FIELD(tx_inHand);
   FIELD(grid);
   FIELD(grid_xhGrid);
   FIELD(btn_failureRestart);
@@ -37,7 +41,36 @@ bool helps(int guide) {
   return !way || !way->helps || way->helps();
 }
 
+/// Nobody could be raised any more.
+bool allAreRaised(const std::vector<Ref<MapCube>>& cells) {
+  const auto isRaised = [](const Ref<MapCube>& cell) {
+    return cell->isFullyUpgraded(1) && cell->isFullyUpgraded(2) && cell->isFullyUpgraded(3);
+  };
+  return !cells.empty() && std::ranges::all_of(cells, isRaised);
+}
+
+bool allStandAtTheEnd(const std::vector<Ref<MapCube>>& cells) {
+  constexpr float kEnd = 0.7f;  // share of the road
+  const auto isThere = [](const Ref<MapCube>& cell) {
+    return nearestRoad(cell->object().position()).behind > kEnd;
+  };
+  return !cells.empty() && std::ranges::all_of(cells, isThere);
+}
+
 }  // namespace
+
+void FailurePanel::showWhatWasInHand() {
+  constexpr int kMuch = 50;  // gold
+  const GameManager& battle = *GameManager::gameManager;
+  std::string text;
+  if (battle._gold >= kMuch && !allAreRaised(battle.mapCubeList)) {
+    text = KeyStrings::ReplaceF1(LG::St("L_fail_gold"), std::to_string(battle._gold));
+  } else if (allStandAtTheEnd(battle.mapCubeList)) {
+    text = LG::St("L_fail_ahead");
+  }
+  tx_inHand->object().setActive(!text.empty());
+  tx_inHand->text = text;
+}
 
 void FailurePanel::showAdvice() {
   int room = LevelsState::me->dic_levelOpen.empty() ? 0 : 3;  // a new player has no lobby yet

@@ -12,6 +12,7 @@ namespace game {
 class FailurePanel final : public Behaviour {
  public:
   Ref<Label> tx_failureName, tx_title, tx_help;
+  Ref<Label> tx_inHand;            ///< what would have helped in this very battle
   Ref<Object> grid;                ///< takes the rewards
   Ref<Object> grid_xhGrid;         ///< takes what was found in the endless loop
   Ref<Object> btn_failureRestart;  ///< hidden unless the player may begin again at once
@@ -25,6 +26,8 @@ class FailurePanel final : public Behaviour {
   void showHelp(const std::string& text, const Color& color = Color::hex(0xFFFFFF));
   void addReward(int itemLine, int count);
   void showLoopItems();
+  /// Gold that was left, or better places for the heroes.
+  void showWhatWasInHand();
   /// Offers the best ways that the player can go right now.
   void showAdvice();
   /// Of the enemies that got through, by their rows.

@@ -8,6 +8,7 @@
 #include "battle/field/level_start.h"
 #include "battle/field/standstill.h"
 #include "battle/hud/ui_dialogue.h"
+#include "battle/hud/ui_job_met_des.h"
 #include "battle/hud/ui_play_movie.h"
 #include "battle/hud/ui_stat_data.h"
 #include "content/bundle_manager.h"
@@ -19,8 +20,10 @@
 #include "engine/ui/canvas.h"
 #include "lobby/ui_loading.h"
 #include "rules/battle_result.h"
+#include "rules/item_rows.h"
 #include "rules/level_rewards.h"
 #include "rules/missing_items.h"
+#include "ui/info_image_tip.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_com.h"
@@ -70,14 +73,25 @@ void SettingPanel::EscapePressed() {
   const auto isOpen = [](const Behaviour& panel) {
     return panel.object().anchoredPosition().x < Canvas::kParked / 2;
   };
+  UIManager& ui = *UIManager::uiManager;
+  const Ref<Object>& continues = GameManager::gameManager->btn_timeRevert;
+  UI_JobMetDes& bonds = *ui.jobMettleDesPannel->get<UI_JobMetDes>();
   if (UI_PopCom::me->b_iAmOpen) {
     UI_PopCom::me->Leave();
+  } else if (!isHidden(ui.infoImageTip->object())) {
+    ui.infoImageTip->btn_Next->press();
+  } else if (isOpen(bonds)) {
+    bonds.BtnClose();
+  } else if (UIManager::b_descpriOpen) {
+    ui.CloseDescription();
   } else if (UI_PlayMovie::me->isRunning()) {
     UI_PlayMovie::me->Stop();
   } else if (isOpen(*UI_StatData::me)) {
     UI_StatData::me->BtnCloseStatDataPannel();
   } else if (isOpen(*this)) {
     ClosePanel();
+  } else if (continues->active()) {
+    GameManager::gameManager->TimeRevert();
   } else if (!Standstill::clock.isHeld()) {
     OpenPanel();
   }
@@ -112,7 +126,10 @@ void SettingPanel::loadAgain() {
 }
 
 void SettingPanel::ShowFialRestartPop() {
-  UI_PopCom::me->Ask(LG::St("L_tip_failrestart"), LG::St("L_queding"), *this, [this] { FailAndRestart(); });
+  const EntryCost cost = entryCost(LevelsState::me->levelMode, LevelsState::me->_getLevelData);
+  const char* const question = cost.item == kStamina ? "L_tip_failrestart" : "L_tip_failhunt";
+  UI_PopCom::me->Ask(KeyStrings::ReplaceF1(LG::St(question), std::to_string(cost.count)),
+                     LG::St("L_hud_restart"), *this, [this] { FailAndRestart(); });
 }
 
 void SettingPanel::FailAndRestart() {

@@ -18,8 +18,8 @@ class SettingPanel final : public OnlyOne<SettingPanel> {
 
   void OpenPanel();
   void ClosePanel();
-  /// The Escape key: closes the topmost of a question, a film, the statistics and the menu, or opens the
-  /// menu.
+  /// The Escape key: turns the page of a picture tip, closes what else lies on top, lets a battle go on that
+  /// waited in the background, or opens the menu.
   void EscapePressed();
   /// From the start, for free during the first half of the waves; later it costs the entry and a defeat.
   void Restart();

@@ -1,5 +1,7 @@
 #include "battle/hud/skill_button.h"
 
+#include <cmath>
+
 #include "battle/field/game_manager.h"
 #include "battle/field/map_cube_parent.h"
 #include "battle/hud/ui_alter_choices.h"
@@ -31,7 +33,7 @@ BEHAVIOUR(SkillButton) {
 
 namespace {
 
-constexpr float kExplains = 0.4f;                   ///< seconds
+constexpr float kExplains = 0.4f;                   ///< seconds that the pointer stays
 constexpr int kFirstPassive = 6, kLastPassive = 7;  ///< rows of skills that work all the time
 
 const Color kLocked = Color::hex(0xFFFFFF).faded(0.4f);
@@ -65,23 +67,28 @@ void SkillButton::CountChange() {
   tx_Count->text = std::to_string(_countMax - _count) + "/" + std::to_string(_countMax);
 }
 
+void SkillButton::pointerEntered(const Pointer&) {
+  rested_ = 0;
+}
+
 void SkillButton::pointerDown(const Pointer&) {
-  held_ = 0;
+  rested_ = 0;
+  tip->setActive(false);
 }
 
 void SkillButton::pointerUp(const Pointer&) {
-  held_ = -1;
+  rested_ = -1;
 }
 
 void SkillButton::pointerLeft(const Pointer&) {
-  held_ = -1;
+  rested_ = -1;
   tip->setActive(false);
 }
 
 void SkillButton::explain() {
-  if (held_ < 0) return;
-  held_ += gameClock().realDelta();
-  if (held_ < kExplains || tip->active()) return;
+  if (rested_ < 0) return;
+  rested_ += gameClock().realDelta();
+  if (rested_ < kExplains || tip->active()) return;
   tip->setActive(true);
   tx_tipName->text = LG::St(skillData.skillName);
   tx_tipDes->text = LG::St(skillData.des);
@@ -90,9 +97,10 @@ void SkillButton::explain() {
 void SkillButton::pointerClicked(const Pointer&) {
   if (tip->active()) return tip->setActive(false);
   const auto tell = [](const char* term) { UIManager::uiManager->CallPrompt(LG::St(term), 0); };
-  if (GameManager::b_userSkillPointer) {
-    for (const Ref<SkillButton>& button : GameManager::gameManager->skillButtons) button->CancelSkill();
-  } else if (b_isBeiDong) {
+  const bool wasArmed = bool(inSkillImage);
+  for (const Ref<SkillButton>& button : GameManager::gameManager->skillButtons) button->CancelSkill();
+  if (wasArmed) return;
+  if (b_isBeiDong) {
     tell("L_b_tip_isbeidong");
   } else if (buttonLock) {
     return;
@@ -109,7 +117,9 @@ void SkillButton::arm() {
   inSkillImage = world().copy(skillImage, GameManager::canvasBG->object());
   object().get<Animator>()->setTrigger("Selected");
   AudioControl::me->GoAuodio(clickAudio);
-  if (skillData.b_groundLight) {
+  if (skillData.b_roadLight) {
+    MapCubeParent::me->lightRoad();
+  } else if (skillData.b_groundLight) {
     MapCubeParent::me->SetLight(skillData.b_tableLight ? Place::All : Place::Ground);
   } else if (skillData.b_tableLight) {
     MapCubeParent::me->SetLight(Place::Table);
@@ -124,7 +134,7 @@ void SkillButton::CancelSkill() {
   GameManager::aimingEnded = gameClock().frame();
   GameManager::gameManager->HideRangeMesh();
   object().get<Animator>()->setTrigger("Normal");
-  if (skillData.b_groundLight || skillData.b_tableLight) MapCubeParent::me->ResetLight();
+  MapCubeParent::me->ResetLight();
 }
 
 void SkillButton::OverSet() {
@@ -138,7 +148,7 @@ void SkillButton::OverSet() {
 void SkillButton::frame() {
   explain();
   if (inSkillImage) SkillModelPosition();
-  if (buttonLock) countDown();
+  if (buttonLock && !RunState::gamePause) countDown();
 }
 
 void SkillButton::SkillModelPosition() {
@@ -152,7 +162,7 @@ void SkillButton::SkillModelPosition() {
 void SkillButton::countDown() {
   timer += gameClock().delta();
   lockMask->fill = 1 - timer / lockTime;
-  tx_Timr->text = std::to_string(int(lockTime - timer));
+  tx_Timr->text = std::to_string(int(std::ceil(lockTime - timer)));
   if (timer < lockTime) return;
   timer = 0;
   buttonLock = false;

@@ -14,7 +14,7 @@ class Mine;
 class TankAI;
 
 /// A press arms the skill, the next one on the battlefield fires it there; then it is locked for a while.
-/// Some skills work all the time instead.
+/// Only one of them is armed at a time. Some skills work all the time instead.
 class SkillButton final : public Behaviour, public PointerHandler {
  public:
   int _slotID = 0;    ///< 0 or 1
@@ -47,10 +47,12 @@ class SkillButton final : public Behaviour, public PointerHandler {
 
  private:
   void pointerClicked(const Pointer& pointer) override;
+  void pointerEntered(const Pointer& pointer) override;
   void pointerDown(const Pointer& pointer) override;
   void pointerUp(const Pointer& pointer) override;
   void pointerLeft(const Pointer& pointer) override;
-  /// Tells what the skill does while the button is held; letting go doesn't arm it then.
+  /// Tells what the skill does while the pointer rests on the button or holds it; letting go doesn't arm it
+  /// then.
   void explain();
   void arm();
   /// While it is armed.
@@ -81,7 +83,7 @@ class SkillButton final : public Behaviour, public PointerHandler {
   Ref<Object> skillImage, inSkillImage;  ///< what is seen while it is armed: the pattern, and it
   Ref<Object> clickAudio, attackAudio;   ///< patterns
   float timer = 0;                       ///< seconds since it was locked
-  float held_ = -1;                      ///< real seconds; negative while it isn't
+  float rested_ = -1;                    ///< real seconds of the pointer; negative: it doesn't
 };
 
 }  // namespace game

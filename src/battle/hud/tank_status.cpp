@@ -1,10 +1,12 @@
 #include "battle/hud/tank_status.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "battle/field/game_manager.h"
 #include "battle/hud/upgrade_panel.h"
 #include "data/save_manager.h"
+#include "data/state/run_state.h"
 #include "engine/anim/animator.h"
 #include "rules/battle_economy.h"
 #include "ui/lg.h"
@@ -77,7 +79,7 @@ void TankStatus::ButtonFreezeStart(float remainHp) {
   lockTime = headLockTime(remainHp, dataTank.place, GameManager::geniusDic.at(kShorterLock));
   timer = 0;
   b_buttonLock = true;
-  showMask(std::to_string(int(lockTime)), UIManager::color_white);
+  showMask(std::to_string(int(std::ceil(lockTime))), UIManager::color_white);
 }
 
 void TankStatus::SetDeadMask() {
@@ -101,10 +103,10 @@ void TankStatus::showMask(const std::string& text, const Color& color) {
 }
 
 void TankStatus::frame() {
-  if (!b_buttonLock) return;
+  if (!b_buttonLock || RunState::gamePause) return;
   timer += gameClock().delta();
   lockMask->fill = 1 - timer / lockTime;
-  lockCount->text = std::to_string(int(lockTime - timer));
+  lockCount->text = std::to_string(int(std::ceil(lockTime - timer)));
   if (timer < lockTime) return;
   b_buttonLock = false;
   lockMask->object().setActive(false);

@@ -22,7 +22,7 @@ namespace {
 
 // Canvas units
 constexpr Vec2 kBarsEnd{58, 6}, kBase{0, -34};
-constexpr float kTextLine = 24, kCritLine = 40;  ///< from one text of a figure to the next
+constexpr float kTextLine = 24, kCritLine = 52;  ///< from one text of a figure to the next
 constexpr float kFigure = 48;                    ///< texts that begin closer to each other belong to one
 
 constexpr Vec2 kNameEdges{22, 0};
@@ -68,7 +68,7 @@ void TextBloodManager::BloodTextAni(float damage, const std::optional<std::strin
   forgetEnded();
   if (skillName && skillName->empty() && shown_.size() >= kMuch) return;
   if (!skillName)
-    return show("<size=62%>" + critTexAniName + "</size> " + whole(damage), color, "CritAction", at);
+    return show("<size=52%>" + critTexAniName + "</size><br>" + whole(damage), color, "CritAction", at);
   show((b_isChineseLanguage ? *skillName : "") + "-" + whole(damage), color, "AttackAction", at);
 }
 

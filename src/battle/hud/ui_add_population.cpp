@@ -1,8 +1,13 @@
 #include "battle/hud/ui_add_population.h"
 
+#include <algorithm>
+#include <optional>
+
 #include "battle/field/game_manager.h"
+#include "battle/field/map_cube.h"
 #include "battle/hud/tank_status.h"
 #include "battle/hud/ui_alter_choices.h"
+#include "battle/units/tank_ai.h"
 #include "data/state/levels_state.h"
 #include "data/state/run_state.h"
 #include "data/tables.h"
@@ -73,9 +78,9 @@ void UI_AddPopulation::frame() {
   const GameManager& battle = *GameManager::gameManager;
   tx_nowAmount->text = std::to_string(battle._popNow);
   tx_maxAmount->text = "/ " + std::to_string(battle._popMax);
-  _timr += gameClock().delta();
+  if (!RunState::gamePause) _timr += gameClock().delta();
   if (_timr < 1) return;
-  _timr = 0;
+  _timr -= 1;
   if (sells() && battle._gold >= price()) checkReady();
 }
 
@@ -84,8 +89,21 @@ bool UI_AddPopulation::somebodyWaits() const {
   return std::ranges::any_of(heads, [](const auto& head) { return head->isReady() && head->PopIsMax(); });
 }
 
+bool UI_AddPopulation::leavesAChoice() const {
+  std::optional<int> cheapest;
+  for (const Ref<MapCube>& cell : GameManager::gameManager->mapCubeList) {
+    for (const int upgrade : {1, 2, 3}) {
+      const bool isOffered = upgrade != MapCube::kAttackSpeed || cell->tankAI->canAttackFaster();
+      if (!isOffered || cell->isFullyUpgraded(upgrade)) continue;
+      const int cost = cell->upgradeCost(upgrade);
+      cheapest = std::min(cheapest.value_or(cost), cost);
+    }
+  }
+  return GameManager::gameManager->_gold >= price() + cheapest.value_or(0);
+}
+
 void UI_AddPopulation::checkReady() {
-  if (buysByItself()) return somebodyWaits() ? AddPop() : void();
+  if (buysByItself()) return somebodyWaits() && leavesAChoice() ? AddPop() : void();
   if (std::exchange(b_aniDoing, true)) return;
   btn_addPop->object().get<Animator>()->setTrigger("Awake");
   AudioControl::me->GoGUIAudioFormChild(sounds::kLearned);

@@ -37,6 +37,8 @@ class UI_AddPopulation final : public OnlyOne<UI_AddPopulation> {
   bool buysByItself() const;
   /// Only then room is bought by itself: the rest of the gold is left to the player.
   bool somebodyWaits() const;
+  /// ... and it could also raise somebody on the field afterwards.
+  bool leavesAChoice() const;
   bool sells() const;
   void showPrice();
   void checkReady();

@@ -1,5 +1,7 @@
 #include "battle/hud/ui_group_job_mettle.h"
 
+#include <algorithm>
+
 #include "battle/field/game_manager.h"
 #include "battle/field/map_cube.h"
 #include "battle/hud/ui_job_met_des.h"
@@ -82,13 +84,20 @@ void UI_GroupJobMettle::ResetIcon(const std::string& type, const Bond& bond) {
   if (bond.present < 1) {
     icon->object().destroy();
     icons.erase(bond.group);
-    return;
+  } else {
+    icon->setCounts(bond.present, bond.needed);
+    icon->SetIconLight(bond.lights);
+    if (!bond.holds) {
+      icon->FreezeToUnShow();
+      arrange(*icon);
+    }
   }
-  icon->setCounts(bond.present, bond.needed);
-  icon->SetIconLight(bond.lights);
-  if (bond.holds) return;
-  icon->FreezeToUnShow();
-  arrange(*icon);
+  if (!anyHolds()) redPoint->setActive(false);
+}
+
+bool UI_GroupJobMettle::anyHolds() const {
+  const auto holds = [](const auto& bond) { return bond.second->iAmAwake; };
+  return std::ranges::any_of(dicJobIcon, holds) || std::ranges::any_of(dicMettleIcon, holds);
 }
 
 void UI_GroupJobMettle::arrange(UI_ActivationAwakeCheck& icon) {

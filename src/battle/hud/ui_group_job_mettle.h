@@ -31,7 +31,7 @@ class UI_ActivationAwakeCheck final : public Behaviour {
 class UI_GroupJobMettle final : public OnlyOne<UI_GroupJobMettle> {
  public:
   Ref<Object> iconPrefab;
-  Ref<Object> redPoint;      ///< something has changed while the bar was folded
+  Ref<Object> redPoint;      ///< something has changed while the bar was folded, and some bond holds
   Ref<Object> UnshowPannel;  ///< holds the icons that the folded bar hides
 
   struct Bond {
@@ -56,6 +56,7 @@ class UI_GroupJobMettle final : public OnlyOne<UI_GroupJobMettle> {
   using Icons = OrderedMap<int, Ref<UI_ActivationAwakeCheck>>;
   Icons& iconsOf(const std::string& type) { return type == "job" ? dicJobIcon : dicMettleIcon; }
   void showMarks() const;
+  bool anyHolds() const;
   /// Where an icon belongs now.
   void arrange(UI_ActivationAwakeCheck& icon);
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "battle/field/game_manager.h"
+#include "battle/field/standstill.h"
 #include "data/tables.h"
 #include "lobby/lobby_manager.h"
 #include "ui/audio_control.h"
@@ -74,6 +75,7 @@ void UI_JobMetDes::SetPannelIcons(bool iAmJob, int selectLine) {
   if (LobbyManager::me) {
     UIManager::uiManager->SetOpenPannel_LastSibling(object());
   } else {
+    Standstill::clock.hold(object());
     UIManager::uiManager->SetChildOpenPannel(object());
   }
   for (const Ref<UI_JobMetDesIcon>& bond : icons) {

@@ -26,7 +26,7 @@ class UI_JobMetDesIcon final : public Behaviour, public PointerHandler {
   void pointerDown(const Pointer& pointer) override;
 };
 
-/// In battles and in the lobby.
+/// In the lobby, and in battles, which wait for the reader.
 class UI_JobMetDes final : public Behaviour {
  public:
   std::vector<Ref<UI_JobMetDesIcon>> icons;

@@ -15,6 +15,7 @@ BEHAVIOUR(UI_RoleChat) {
   FIELD(bubble);
   FIELD(des);
   FIELD(tail);
+  FIELD(panelsAbove).optional();
   FIELD(_randomPerUP);
 }
 
@@ -24,7 +25,7 @@ constexpr float kLine = 1, kCloses = 0.5f;  ///< seconds
 constexpr Vec2 kBeside{30, 30}, kOverHead{0, 60};
 constexpr Vec2 kPadding{40, 28};
 constexpr float kWidest = 440, kTail = 34;
-constexpr float kUpperEdge = 92;  ///< taken by panels that would cover it
+constexpr float kFromPanels = 8, kUpperEdge = 92;  ///< from what would cover it, and from the edge
 
 /// All of a hero's lines for a moment.
 std::vector<const RoleChatDataClass*> linesFor(const RoleChatDataClassObject& all, RoleChatTrigger moment) {
@@ -79,8 +80,10 @@ void UI_RoleChat::OpenChat(const std::string& text, Vec2 screen, float life) {
   bubble->setRectSize(size);
   const bool isLeft = screen.x + kBeside.x + size.x > room.x;  // beyond the edge
   tail->setAnchoredPosition({isLeft ? size.x - kTail : kTail, 0});
+  float top = kUpperEdge;
+  if (panelsAbove) top = panelsAbove->rectSize().y - panelsAbove->anchoredPosition().y + kFromPanels;
   bubble->setAnchoredPosition({isLeft ? screen.x - kBeside.x - size.x : screen.x + kBeside.x,
-                               std::min(screen.y + kBeside.y, room.y - kUpperEdge - size.y)});
+                               std::min(screen.y + kBeside.y, room.y - top - size.y)});
   Animator& animator = *bubble->get<Animator>();
   animator.resetTrigger("Close");
   animator.setTrigger("Awake");

@@ -22,6 +22,7 @@ BEHAVIOUR(UI_Victory) {
   FIELD(grid_xhGrid);
   FIELD(tx_get);
   FIELD(tx_invader);
+  FIELD(btn_again);
 }
 
 namespace {
@@ -87,8 +88,11 @@ Routine UI_Victory::CallMeIE() {
       rewards[std::to_string(item)] = count;
     AwakeSet(rewards);
     CallDeviceIcon();
-    if (LevelsState::me->levelMode == LevelMode::JinJi) showHitOnInvader();
+    if (LevelsState::me->levelMode == LevelMode::JinJi && showHitOnInvader() <= 0)
+      btn_again->setActive(false);
   }
+  const DayCounts* const attempts = LevelsState::me->attemptsOf(LevelsState::me->levelMode);
+  if (attempts && attempts->remainCount < 1) btn_again->setActive(false);
   UIManager::uiManager->SetChildOpenPannel(object());
   co_await showOneByOne();
 }
@@ -101,11 +105,11 @@ void UI_Victory::AwakeSet(const OrderedMap<std::string, int>& rewards) {
   }
 }
 
-void UI_Victory::showHitOnInvader() {
+int UI_Victory::showHitOnInvader() {
   const Invasion& own = LevelsState::me->hasInvasionData;
   if (own.hits.size() <= hitsBefore_) {  // it fell or got through during the battle
     tx_invader->text = "L_invasion_gone";
-    return;
+    return 0;
   }
   const InvaderHit& hit = own.hits.back();
   const int left = campaignOf(own, gameClock().utcNow()).healthAt(hit.point);
@@ -114,6 +118,7 @@ void UI_Victory::showHitOnInvader() {
   tx_invader->text = KeyStrings::ReplaceF3(
       KeyStrings::ReplaceF2(KeyStrings::ReplaceF1(text, number(hit.point)), number(hit.damage)),
       number(left));
+  return left;
 }
 
 Routine UI_Victory::showOneByOne() {

@@ -15,6 +15,7 @@ class UI_Victory final : public Behaviour {
   Ref<Object> grid_xhGrid;  ///< takes what was found in the endless loop
   Ref<Label> tx_get;        ///< the score of a clash, or the wave that was reached in the endless loop
   Ref<Label> tx_invader;    ///< what the battle did to an invader
+  Ref<Object> btn_again;    ///< not offered when it could only be refused
 
   void SetXHShowItem();
   /// Shows the stars and returns how many to keep.
@@ -32,7 +33,8 @@ class UI_Victory final : public Behaviour {
   void CallDeviceIcon();
   Routine showOneByOne();
 
-  void showHitOnInvader();
+  /// Returns what health the invader has left; 0 when it is gone.
+  int showHitOnInvader();
   std::size_t hitsBefore_ = 0;  ///< on invaders
 };
 

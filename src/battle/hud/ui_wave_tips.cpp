@@ -52,6 +52,8 @@ void UI_WaveTips::CallWaveXunHaunTips(int i) {
 void UI_WaveTips::announce(const std::string& wave) {
   waveText->text = KeyStrings::ReplaceF1(LG::St("L_dif1bolaixi"), wave);
   UIManager::uiManager->SetChildOpenPannel(object());
+  constexpr float kBelowOpponent = 88;  // where the time until the next wave stands then
+  if (LevelsState::me->levelMode == LevelMode::ChongTu) object().setAnchoredPosition({0, -kBelowOpponent});
   SetActiveGoodFalse& end = *object().get<SetActiveGoodFalse>();
   end.startTime = true;
   end._time = 0;

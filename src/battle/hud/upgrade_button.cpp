@@ -23,8 +23,6 @@ BEHAVIOUR(UpgradeButton) {
 
 namespace {
 
-constexpr int kAttackSpeed = 2;
-
 /// After an upgrade that adds `gain`; 0 for what it is now.
 std::string valueOf(const TankAI& unit, int upgrade, float gain) {
   if (upgrade == 1) {
@@ -39,13 +37,13 @@ std::string valueOf(const TankAI& unit, int upgrade, float gain) {
 }  // namespace
 
 void UpgradeButton::show(const MapCube& cell) {
-  object().setActive(_selectInt != kAttackSpeed || cell.tankAI->canAttackFaster());
+  object().setActive(_selectInt != MapCube::kAttackSpeed || cell.tankAI->canAttackFaster());
   const bool isFull = cell.isFullyUpgraded(_selectInt);
   const int price = cell.upgradeCost(_selectInt);
   tx_value->text = valueOf(*cell.tankAI, _selectInt, 0);
   if (!isFull)
     tx_value->text += " <#B1EA64>→ " + valueOf(*cell.tankAI, _selectInt, cell.upgradeGain(_selectInt));
-  if (_selectInt == kAttackSpeed) tx_value->text = secondsText(tx_value->text);
+  if (_selectInt == MapCube::kAttackSpeed) tx_value->text = secondsText(tx_value->text);
   tx_price->text = isFull ? "L_hud_full_level" : std::to_string(price);
   levelLights->text.clear();
   for (int i = 0; i < kUpgradeLevels; ++i) {

@@ -48,11 +48,26 @@ void UpgradePanel::started() {
 void UpgradePanel::frame() {
   if (RunState::gamePause) return CloseUpgradePannel();
   const bool isAiming = GameManager::b_userSkillPointer || GameManager::aimingEnded == gameClock().frame();
-  if (GameManager::_receviedStarDrag == GameManager::None && !isAiming) UpgradeTankeCheck();
+  const bool canChoose = GameManager::_receviedStarDrag == GameManager::None && !isAiming;
+  showPointedAt(canChoose && !cell_);
+  if (canChoose) UpgradeTankeCheck();
   if (cell_) SetUpgradePannel();
 }
 
+void UpgradePanel::showPointedAt(bool canChoose) {
+  Ref<TankAI> unit;
+  if (canChoose && !world().ui().pointerIsOverUi()) {
+    const Ref<MapCube> cell = tappedCell();
+    if (cell && !cell->iAmEbase) unit = cell->tankAI;
+  }
+  if (unit == pointedAt_) return;
+  if (pointedAt_) pointedAt_->ResetOutLineColor();
+  pointedAt_ = unit;
+  if (unit) unit->showPointedAt();
+}
+
 void UpgradePanel::UpgradeTankeCheck() {
+  if (cell_ && world().input().buttonDown(1)) return CloseUpgradePannel();
   if (!world().input().buttonDown(0) || world().ui().pointerIsOverUi()) return;
   const Ref<MapCube> cell = tappedCell();
   if (!cell || !cell->tankAI) return CloseUpgradePannel();
@@ -61,6 +76,7 @@ void UpgradePanel::UpgradeTankeCheck() {
 
 void UpgradePanel::ShowUpgradePanel(const Ref<MapCube>& cell) {
   CloseUpgradePannel();
+  showPointedAt(false);
   cell_ = GameManager::gameManager->touchMapCube = cell;
   const TankAI& unit = *cell->tankAI;
   tx_name->text = BattlePlacement::GetChName(unit.chKey, cell->_tankLine);
@@ -77,7 +93,7 @@ void UpgradePanel::ShowUpgradePanel(const Ref<MapCube>& cell) {
   window->setActive(true);
   sheet->SetShowTankAtt_Battle(unit.receivedTankData, cell->tankAI);
   sheet->object().setAnchoredPosition(
-      {middle + side * kSheetBeside, std::clamp(at.y + kWindowBeside.y, 570.f, room.y - 400)});
+      {middle + side * kSheetBeside, std::clamp(at.y + kWindowBeside.y, 612.f, room.y - 442)});
   sheet->object().setActive(true);
 }
 

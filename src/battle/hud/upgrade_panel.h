@@ -32,8 +32,11 @@ class UpgradePanel final : public Behaviour {
   /// Opens or closes by a tap on the field.
   void UpgradeTankeCheck();
   void SetUpgradePannel();
+  /// Units under the pointer show that they can be chosen.
+  void showPointedAt(bool canChoose);
 
   Ref<MapCube> cell_;
+  Ref<TankAI> pointedAt_;
 };
 
 }  // namespace game

@@ -16,9 +16,9 @@ constexpr float kLastStandPause = 20;  ///< seconds from one last stand to the n
 
 /// At once or for some seconds.
 bool IsHealSkill(const SkillTriggerDataClass::Passive& effect) {
-  constexpr int kHeals = 7, kRecovers = 40;
+  constexpr int kHeals = 7, kRecovers = 40, kHealsByOwnHealth = 117;
   const int kind = (*Tables::me->dataPassiveSkillM)[effect.line]._typeID;
-  return kind == kHeals || kind == kRecovers;
+  return kind == kHeals || kind == kRecovers || kind == kHealsByOwnHealth;
 }
 
 }  // namespace

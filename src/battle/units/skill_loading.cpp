@@ -17,7 +17,7 @@ Ref<Object> effectNamed(const std::string& name) {
   return name.empty() || name == "0" ? Ref<Object>() : Lookups::GetBattleEffectPrefab(name);
 }
 
-/// The three skills of a hero who changed class; empty for all others.
+/// The skills of a hero who changed class; empty for all others.
 std::vector<std::string> skillsOfClassChange(const TankAI& unit) {
   const std::string change = unit.TansferLv();
   if (change.empty()) return {};
@@ -100,14 +100,12 @@ void SkillCasts::load(SkillSlot& skill, const SkillTriggerDataClassObject& table
 
 void SkillCasts::loadOwn() {
   TankAI& tank = unit();
-  const std::vector<std::string> changed = skillsOfClassChange(tank);
-  for (std::size_t i = 0; i < TankSkills::kOwnSlots; ++i) {
-    if (changed.empty()) {
-      load(tank.slots[i], *Tables::me->dataSkillTriggerM, tank.receivedTankData.triggers[i]);
-    } else {
-      GetDataSkillDataClass(changed[i], tank.slots[i]);
-    }
+  std::vector<std::string> skills = skillsOfClassChange(tank);
+  if (skills.empty()) {
+    for (const int line : tank.receivedTankData.triggers) skills.push_back('=' + std::to_string(line));
   }
+  skills.resize(TankSkills::kOwnSlots, "=0");
+  for (std::size_t i = 0; i < skills.size(); ++i) GetDataSkillDataClass(skills[i], tank.slots[i]);
 }
 
 void SkillCasts::GetDataSkillDataClass(std::string line, SkillSlot& skill) {

@@ -127,6 +127,7 @@ class TankAI final : public Fighter,
   // What the player sees and hears
   void ChangeOutLineColor();  ///< it stands in a range that is shown
   void ResetOutLineColor();
+  void showPointedAt();                    ///< a press would choose it
   void setInvulnerable(bool now);          ///< in its last stand nothing hurts it
   void ShowDXRangeMesh(bool show = true);  ///< how far away others must stay from one that fights alone
   void CloseDXRangeMesh() { ShowDXRangeMesh(false); }
@@ -168,7 +169,10 @@ class TankAI final : public Fighter,
   void HPRecover();
   void endBrokenSkill();   ///< whose clip was broken off: its end will never come
   bool firstCreat = true;  ///< it was never ready before
-  float skillPassed_ = 0;  ///< seconds since a skill's clip began
+  /// Why a hit did nothing or less. Not for each of many hits: the word would cover who strikes.
+  void sayProtected(const char* term);
+  double saidProtected_ = -100;                          ///< game time
+  float skillPassed_ = 0;                                ///< seconds since a skill's clip began
   std::unordered_map<Ref<Object>, Vec3> dic_enemyPoint;  ///< where the places for enemies belong
   Ref<Slider> zsSlider;                                  ///< of its bar: the charge of a skill
 

@@ -16,12 +16,6 @@
 
 namespace game {
 
-namespace {
-
-const Color kWhite = Color::hex(0xFFFFFF);
-
-}  // namespace
-
 void TankAI::SetDamage(float damage, bool heal, float hitRate, bool frmTankDmg) {
   if (!alive() || IAmBackTank()) return;
   if (heal) return SetHeal(damage);
@@ -84,22 +78,30 @@ void TankAI::die() {
   GameManager::gameManager->SetHaveTankInBattleSkill(iAmEbase);
 }
 
+void TankAI::sayProtected(const char* term) {
+  constexpr double kApart = 3;  // seconds
+  const double now = gameClock().gameTime();
+  if (now - saidProtected_ < kApart) return;
+  saidProtected_ = now;
+  floatText(term, Color());
+}
+
 bool TankAI::Buff_HitWudi() {
   if (!ignoresHit(*this, chance().unit())) return false;
-  floatText("L_b_mianyi", kWhite);
+  sayProtected("L_b_mianyi");
   return true;
 }
 
 bool TankAI::Dodge(float hitRate) {
   if (!dodgesHit(*this, hitRate, chance().whole(1, 100))) return false;
-  floatText("L_b_sanbi", kWhite);
+  sayProtected("L_b_sanbi");
   happened(Moment::Dodged);
   return true;
 }
 
 bool TankAI::Block() {
   if (!blocksHit(*this, chance().unit())) return false;
-  floatText("L_b_block", kWhite);
+  sayProtected("L_b_block");
   if (AudioControl::me) AudioControl::me->GoGUIAudio("block");
   if (backAttackHalo && !freezBackAttack) {
     if (_buff_backAtkOneWeaUpDamage > 0 && _weaTypeID == kLightArms) {

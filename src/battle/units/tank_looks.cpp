@@ -56,6 +56,10 @@ void TankAI::ChangeOutLineColor() {
   ChangeOutLineColorMethod(kInRange, kMarked);
 }
 
+void TankAI::showPointedAt() {
+  ChangeOutLineColorMethod(kInRange, kMarked / 2);
+}
+
 void TankAI::ResetOutLineColor() {
   wuDi ? ChangeOutLineColorMethod(kLastStand, kMarked)
        : ChangeOutLineColorMethod(saveOutLineColor, _toonWidth);

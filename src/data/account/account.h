@@ -69,6 +69,7 @@ struct Attempts {
   int challengesOfWeek = 0, clashesOfWeek = 0;  ///< won
   int diamondClashes = 0, goldClashes = 0;      ///< bought today, by what was paid
   int clashPointsToPay = 0;                     ///< of a week whose place wasn't rewarded yet
+  int clashesToRank = 0;                        ///< entered, without a result on the leaderboard so far
   bool operator==(const Attempts&) const = default;
 };
 
@@ -103,6 +104,7 @@ struct Account {
   OrderedMap<int, TalentGrowth> talents;
   OrderedMap<int, TeamPosition> positions;
   OrderedMap<std::string, int> levelStars;  ///< levels won, "1|3" to the stars
+  std::vector<std::string> news;            ///< those of them whose news the player hasn't been told yet
   BattleLog battleLog;
   OrderedMap<std::string, TaskSteps> tasks;  ///< "main|3"
   Handbook handbook;

@@ -7,6 +7,7 @@
 
 #include "data/account/account.h"
 #include "engine/base/json.h"
+#include "engine/content/record.h"
 
 namespace game {
 
@@ -33,6 +34,7 @@ inline constexpr std::tuple kAccountParts{
     AccountPart{"talents", &Account::talents},
     AccountPart{"positions", &Account::positions},
     AccountPart{"levelStars", &Account::levelStars},
+    AccountPart{"news", &Account::news},
     AccountPart{"battleLog", &Account::battleLog, false},
     AccountPart{"tasks", &Account::tasks},
     AccountPart{"handbook", &Account::handbook},
@@ -55,6 +57,7 @@ inline constexpr std::tuple kAccountParts{
     AccountPart{"savedTime", &Account::savedTime, false},
     AccountPart{"harbourRests", &Account::harbourRests, false},
 };
+static_assert(memberCount<Account>() == std::tuple_size_v<decltype(kAccountParts)>, "a part isn't stored");
 
 /// Calls `each` with every part, in their order.
 template <class Each>

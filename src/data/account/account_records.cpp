@@ -76,6 +76,7 @@ RECORD(Attempts) {
   FIELD(diamondClashes);
   FIELD(goldClashes);
   FIELD(clashPointsToPay);
+  FIELD(clashesToRank);
 }
 RECORD(BattleLog) {
   FIELD(last);
@@ -177,6 +178,7 @@ RECORD(Season) {
   FIELD(attempts);
   FIELD(isPrepared);
   FIELD(last);
+  FIELD(climbs);
 }
 RECORD(InvaderHit) {
   FIELD(point);

@@ -41,6 +41,9 @@ struct Season {
   int attempts = 0;         ///< left
   bool isPrepared = false;  ///< an attempt was taken and waits for its battle
   SeasonEnd last;
+  /// Floors of ended seasons, by their numbers, until `last` is taken: a clock that was wrong gives them
+  /// back.
+  OrderedMap<int, int> climbs;
   bool operator==(const Season&) const = default;
 };
 

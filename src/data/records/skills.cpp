@@ -17,6 +17,7 @@ RECORD(SkillDataClass) {
   FIELD(skillmodel).checked(names<ContentNames::commanderSkill>);
   FIELD(b_groundLight);
   FIELD(b_tableLight);
+  FIELD(b_roadLight);
   FIELD(clickAudio).checked(names<ContentNames::commanderSkill>);
   FIELD(attackAudio).checked(names<ContentNames::commanderSkill>);
   FIELD(tip);

@@ -22,8 +22,8 @@ struct SkillDataClass {
   int _maxCount = 0;              ///< uses in a battle; a skill with 0 can't be used
   std::string skillImage;         ///< shown while aiming
   std::string skillmodel;         ///< object it places; "0" for none
-  bool b_groundLight = false;     ///< cells lit while aiming
-  bool b_tableLight = false;
+  // Lit while aiming: cells of both kinds, and the road
+  bool b_groundLight = false, b_tableLight = false, b_roadLight = false;
   std::string clickAudio;
   std::string attackAudio;
 

@@ -45,7 +45,7 @@ struct TankDataClass {
   int weaponLine = 0;     ///< weapon it comes with
   std::string bulletCath;
   std::array<int, 3> triggers{};  ///< skill triggers, 0 for none
-  /// By path: a list of three triggers after the class change, "=12" for one of the unit's own; or "0".
+  /// By path: a list of the triggers after the class change, "=12" for one of the unit's own; or "0".
   std::array<std::string, kTransferPaths.size()> transferTriggers;
 
   TableRef<RoleChatDataClass> roleChat;

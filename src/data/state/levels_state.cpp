@@ -1,9 +1,20 @@
 #include "data/state/levels_state.h"
 
+#include <algorithm>
+
 #include "data/tables.h"
 #include "rules/levels.h"
 
 namespace game {
+
+bool LevelsState::isNews(const std::string& levelID) const {
+  return !isLedAfterDefeat() && std::ranges::find(news, levelID) != news.end();
+}
+
+const DayCounts* LevelsState::attemptsOf(LevelMode mode) const {
+  if (mode == LevelMode::Challenge) return &hasChallData;
+  return mode == LevelMode::ChongTu ? &hasChongTuData : nullptr;
+}
 
 int LevelsState::GetAllStar() const {
   return starsIn(dic_levelOpen, kCampaign);

@@ -69,6 +69,14 @@ struct LevelsState {
   /// "challengeWeek": the harbour whose turn it is. Empty until the game service told it.
   OrderedMap<std::string, int> weekPlayModeData;
 
+  /// Levels that were won for the first time, until the lobby has told what that changed. It waits while the
+  /// player is led to what helps after a defeat.
+  std::vector<std::string> news;
+  bool isNews(const std::string& levelID) const;
+  bool isLedAfterDefeat() const { return _failGuideID > 0; }
+
+  /// Of modes that count them; nullptr for the others.
+  const DayCounts* attemptsOf(LevelMode mode) const;
   int GetAllStar() const;
   int GetAllStar_Challenge() const;
   /// Stars above the present player level, with some added.

@@ -48,13 +48,7 @@ std::vector<std::string> RosterState::GetTansferList(const std::string& chKey,
   const std::string& cell = hero.transferTriggers[std::size_t(found - kTransferPaths.begin())];
   if (cell.empty() || cell == "0") return {};
 
-  std::vector<std::string> triggers = KeyLists::StringToStringList(cell);
-  if (triggers.size() != 3) {
-    log::error("该角色的dataTank表中转职数据填写错误，必须填写3个，目前少了或多了  chKey：" + chKey +
-               "，转职ID：" + path);
-    return {};
-  }
-  return triggers;
+  return KeyLists::StringToStringList(cell);
 }
 
 OrderedMap<std::string, float> RosterState::AWGetLevelUpAtt(int tankLine, int level) const {

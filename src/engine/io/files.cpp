@@ -61,7 +61,10 @@ bool writeFile(const std::string& path, std::string_view bytes, unsigned permiss
   ::unlink(beside.c_str());  // left by a kill
   {
     const Descriptor file(beside, O_WRONLY | O_CREAT | O_EXCL, permissions);
-    if (!file.write(0, bytes) || !file.sync()) return false;
+    if (!file.write(0, bytes) || !file.sync()) {
+      ::unlink(beside.c_str());  // a full disk needs the room
+      return false;
+    }
   }
   return std::rename(beside.c_str(), path.c_str()) == 0 && Descriptor(folder, O_RDONLY | O_DIRECTORY).sync();
 }

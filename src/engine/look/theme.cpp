@@ -147,6 +147,7 @@ std::map<std::string, Style, std::less<>> makeStyles() {
       {"window", {{shadow(21, 9, 24, 0.55f), plate(0x2F4660, 0x24324B, 21, {kLine, 1.5f, 0.09f})}}},
       {"header", {{withCorners(kTopLeft | kTopRight, plate(0x446783, 0x30475F, 21, {kLine, 1.5f, 0.09f}))}}},
       {"hud", hud(15)},
+      {"flash", {{plate(kWhite, 15)}}},
       {"chip", hud(24)},
       {"well", {{plate(Color::hex(0x172135, 0.6f), 15)}}},
       {"inset", {{plate(Color::hex(0x000000, 0.15f), 10)}, kNone, kNone}},

@@ -85,6 +85,8 @@ Flow::Plan Flow::planGrid(const std::vector<Vec2>& sizes) const {
     plan.corners.push_back(step * Vec2(i % inRow, i / inRow));
     plan.size = glm::max(plan.size, plan.corners.back() + sizes.front());
   }
+  // A list that grows downwards begins where its full rows do, however little it holds.
+  if (fits && columns == 0) plan.size.x = std::max(plan.size.x, float(inRow) * step.x - spacing.x);
   return plan;
 }
 

@@ -21,13 +21,6 @@ std::string storyLevel(int level) {
   return "1|" + std::to_string(level);
 }
 
-/// The player comes back from winning that level for the first time.
-bool wasJustWon(int level) {
-  const SaveManager& save = *SaveManager::me;
-  return level > 0 && save._lastGetLevelID == storyLevel(level) && !save.b_lastLevelIsFail &&
-         !save.dic_levelOpen.contains(storyLevel(level + 1));
-}
-
 }  // namespace
 
 void UI_UserSkillBag::started() {
@@ -41,7 +34,7 @@ void UI_UserSkillBag::CreatHead(int skill) {
   head.ResetMe(skill);
   const int level = row._needLevelOpen;
   if (level > 0 && !SaveManager::me->dic_levelOpen.contains(storyLevel(level))) return head.LockMe(level);
-  if (!wasJustWon(level)) return;
+  if (!SaveManager::me->isNews(storyLevel(level))) return;
   head.redPoint->setActive(true);
   slot->redPoint->setActive(true);
   const std::string news = UIManager::ReplaceF1(LG::St("L_unlocklingzhujf1"), LG::St(row.skillName));

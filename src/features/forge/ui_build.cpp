@@ -13,8 +13,10 @@
 #include "rules/store.h"
 #include "rules/times.h"
 #include "ui/audio_control.h"
+#include "ui/lg.h"
 #include "ui/sounds.h"
 #include "ui/ui_effect_manager.h"
+#include "ui/ui_get_way.h"
 #include "ui/ui_gold_exp_pannel.h"
 #include "ui/ui_manager.h"
 
@@ -97,9 +99,16 @@ const std::vector<Ref<UI_BuildLine>>& UI_Build::shownLines() const {
   return status == ForgeTab::buildWeapon ? weaBuild : devBuild;
 }
 
-bool UI_Build::hasFreeLine() const {
-  return std::ranges::any_of(
-      shownLines(), [](const Ref<UI_BuildLine>& line) { return line->status() == ForgeStatus::open; });
+std::string UI_Build::whyNoneIsSetUp() const {
+  const auto count = [this](ForgeStatus wanted) {
+    return std::ranges::count_if(shownLines(),
+                                 [=](const Ref<UI_BuildLine>& line) { return line->status() == wanted; });
+  };
+  if (count(ForgeStatus::open) > 0) return LG::St("L_forge_pick");
+  if (count(ForgeStatus::lock) < kForgeLines) return LG::St("L_forge_busy");
+  const std::string first = levelName(levelNumber(lockOf(*shownLines()[0]).level));
+  return KeyStrings::ReplaceF1(LG::St(status == ForgeTab::buildDevice ? "L_forge_nobench" : "L_tonguanf1"),
+                               first);
 }
 
 void UI_Build::SetBuildData() {

@@ -36,8 +36,8 @@ class UI_Build final : public OnlyOne<UI_Build> {
   /// Shows all benches as they are now.
   void SetBuildData();
 
-  /// On the page that is open.
-  bool hasFreeLine() const;
+  /// Why no bench of the open page is set up, or what would open the first.
+  std::string whyNoneIsSetUp() const;
   static ForgeLock lockOf(const UI_BuildLine& line);
 
  protected:

@@ -33,8 +33,25 @@ namespace {
 
 constexpr float kOffer = 20;  ///< seconds; its price falls meanwhile
 
-std::string priced(const char* term, int count) {
-  return "<color=#69FF5D>[" + LG::St(term) + "x" + std::to_string(count) + "]</color>";
+std::string counted(const char* one, const char* more, int count) {
+  return count == 1 ? LG::St(one) : KeyStrings::ReplaceF1(LG::St(more), std::to_string(count));
+}
+std::string reelsText(int count) {
+  return counted("L_forge_reel", "L_forge_reels", count);
+}
+std::string diamondsText(int count) {
+  return counted("L_forge_diamond", "L_clash_diamonds", count);
+}
+
+std::string asksFor(const char* question, const std::string& price) {
+  return LG::St(question) + LG::St("L_tip_budxuyao") + "<color=#69FF5D>" + price + "</color>";
+}
+
+std::string priceText(const FinishPrice& price) {
+  if (price.diamonds == 0) return reelsText(price.reels);
+  if (price.reels == 0) return diamondsText(price.diamonds);
+  return UIManager::ReplaceF2(KeyStrings::ReplaceF1(LG::St("L_price_both"), reelsText(price.reels)),
+                              diamondsText(price.diamonds));
 }
 
 bool isWon(const ForgeLock& lock) {
@@ -149,9 +166,7 @@ void UI_BuildLine::showTime() {
   tx_wholeTime->text = UIManager::ReplaceF1(LG::St("L_forge_of"), std::to_string(minutes));
   tx_queued->text = UIManager::ReplaceF1(LG::St("L_forge_queued"), std::to_string(minutes));
   slider_making->set(1 - left / float(minutes * 60));
-  tx_needReels->text = _needTimeReel == 0
-                           ? LG::St("L_free")
-                           : UIManager::ReplaceF1(LG::St("L_forge_reels"), std::to_string(_needTimeReel));
+  tx_needReels->text = _needTimeReel == 0 ? LG::St("L_free") : reelsText(_needTimeReel);
 }
 
 void UI_BuildLine::showLock() {
@@ -190,10 +205,7 @@ void UI_BuildLine::BtnToOverMake() {
 }
 
 void UI_BuildLine::OverMakeCheckItem() {
-  const FinishPrice price = finishPrice(secondsLeft(), owned(kTimeReels));
-  std::string text = LG::St("L_tip_budlike") + LG::St("L_tip_budxuyao");
-  if (price.reels > 0) text += priced("L_jiajiwenjian", price.reels);
-  if (price.diamonds > 0) text += priced("L_zuanshi", price.diamonds);
+  const std::string text = asksFor("L_tip_budlike", priceText(finishPrice(secondsLeft(), owned(kTimeReels))));
   UI_PopCom::me->Ask(text, LG::St("L_likewancheng"), *this, [this] { OverMake(); });
   offerEnds_.stop();
   offerEnds_ = later(kOffer, [text] {
@@ -258,9 +270,7 @@ void UI_BuildLine::UnlockPop() {
     UI_GetWay::me->CallSetMe(kDiamonds);
     return UIManager::uiManager->CallPrompt(LG::St("L_tip_no20"), kPlainToast);
   }
-  const std::string question =
-      LG::St("L_tip_budunlock") + LG::St("L_tip_budxuyao") + priced("L_zuanshi", price);
-  UI_PopCom::me->Ask(question, LG::St("L_jiesuo"), *this, [this] {
+  UI_PopCom::me->Ask(asksFor("L_tip_budunlock", diamondsText(price)), LG::St("L_jiesuo"), *this, [this] {
     ask(calls::UnlockBuildLine{type(), std::to_string(_buildLine)}, *this, [] {
       UI_Build::me->SetBuildData();
       UI_Build::me->SetUpNext();

@@ -35,8 +35,11 @@ const ItemDataClass& rowOf(int item) {
   return (*Tables::me->dataItemM)[item];
 }
 
+bool isMaster(int item) {
+  return item > 0 && rowOf(item).type == ItemType::bprintHigh;
+}
 bool isBlueprint(int item) {
-  return rowOf(item).type == ItemType::bprint || rowOf(item).type == ItemType::bprintHigh;
+  return rowOf(item).type == ItemType::bprint || isMaster(item);
 }
 
 std::string percent(float value) {
@@ -61,21 +64,25 @@ std::string caseChances(int openedCase) {
 BEHAVIOUR(UI_ComonBag) {
   FIELD(bagGrid);
   FIELD(caseGrid);
+  FIELD(places);
   FIELD(btn_noBprintToGet);
   FIELD(btn_noTimeBoxToGet);
 }
 
-void UI_ComonBag::CallBag_BPrint(bool isDevice) {
+void UI_ComonBag::CallBag_BPrint(bool isDevice, bool hasBench) {
   std::vector<int> rows;
-  for (const auto& [row, count] : ItemsState::me->dic_HaveItems) {
-    if (count < 1 || row >= Tables::me->dataItemM->Count()) continue;
-    if (isDevice ? rowOf(row).type == ItemType::timeBox : isBlueprint(row)) rows.push_back(row);
+  bool hasAny = false;
+  for (int row = 0; row < Tables::me->dataItemM->Count(); ++row) {
+    const bool isOwned = owned(row) > 0;
+    if (isDevice ? rowOf(row).type != ItemType::timeBox : !isOwned || !isBlueprint(row)) continue;
+    rows.push_back(row);
+    hasAny = hasAny || isOwned;
   }
-  std::ranges::sort(rows);
   bagGrid->setActive(!isDevice);
   caseGrid->setActive(isDevice);
-  btn_noBprintToGet->setActive(!isDevice && rows.empty());
-  btn_noTimeBoxToGet->setActive(isDevice && rows.empty());
+  places->setActive(!isDevice && hasAny);
+  btn_noBprintToGet->setActive(!isDevice && !hasAny);
+  btn_noTimeBoxToGet->setActive(isDevice && !hasAny);
 
   const Ref<Object> grid = isDevice ? caseGrid : bagGrid;
   fillList(grid, grid->child(0), rows.size(), [&](const Object& cell, std::size_t i) {
@@ -83,11 +90,11 @@ void UI_ComonBag::CallBag_BPrint(bool isDevice) {
     const Ref<UI_Item> icon = cell.getBelow<UI_Item>();
     icon->ShowItem(item, owned(item));
     icon->onPress.set(*this, [](int pressed) { UI_BuildSet::me->LayIn(pressed); });
-    if (isDevice) showCase(cell, item);
+    if (isDevice) showCase(cell, item, hasBench && owned(item) > 0);
   });
 }
 
-void UI_ComonBag::showCase(const Object& row, int item) {
+void UI_ComonBag::showCase(const Object& row, int item, bool canBeOpened) {
   const std::vector<int> caseAndMinutes = KeyStrings::StringToIntList(rowOf(item).id);
   row.find("tx_name")->get<Label>()->text = LG::St(rowOf(item).name);
   row.find("tx_name")->get<Label>()->color = Lookups::QualityColor(int(rowOf(item).quality));
@@ -95,13 +102,15 @@ void UI_ComonBag::showCase(const Object& row, int item) {
   row.find("tx_minutes")->get<Label>()->text =
       KeyStrings::ReplaceF1(LG::St("L_forge_minutes"), std::to_string(caseAndMinutes.at(1)));
   const Ref<Button> open = row.find("btn_open")->get<Button>();
+  open->clickable = canBeOpened;
   open->onClick.set(*this, [item] { UI_BuildSet::me->LayIn(item); });
 }
 
 BEHAVIOUR(UI_BuildSet) {
   FIELD(tx_title);
-  FIELD(setUp);
+  FIELD(btn_closeSet);
   FIELD(obj_noBench);
+  FIELD(tx_noBench);
   FIELD(weaponSetUp);
   FIELD(btn_bPrintIn);
   FIELD(bprintPoint);
@@ -121,6 +130,7 @@ BEHAVIOUR(UI_BuildSet) {
   FIELD(tx_baodiDes);
   FIELD(tx_remainChj);
   FIELD(slider_weaBaoDi);
+  FIELD(obj_needItemT);
   FIELD(tx_needGold);
   FIELD(btn_startMake);
   ACTION(BtnCloseSet);
@@ -156,19 +166,22 @@ void UI_BuildSet::BtnCloseSet() {
 }
 
 void UI_BuildSet::showBench() {
-  setUp->setActive(bool(line_));
-  obj_noBench->object().setActive(!line_);
-  obj_noBench->text = LG::St(UI_Build::me->hasFreeLine() ? "L_forge_pick" : "L_forge_busy");
-  if (!line_) {
+  const bool hasBench = bool(line_), isDevice = UI_Build::me->status == ForgeTab::buildDevice;
+  btn_closeSet->setActive(hasBench);
+  obj_noBench->setActive(!hasBench);
+  obj_needItemT->setActive(hasBench);
+  btn_startMake->object().setActive(hasBench);
+  if (hasBench) {
+    line_->chosen->setActive(true);
+    tx_title->text = UIManager::ReplaceF1(LG::St(isDevice ? "L_forge_new_device" : "L_forge_new_weapon"),
+                                          std::to_string(line_->_buildLine + 1));
+  } else {
     tx_title->text = LG::St("L_forge_next");
-    return;
+    tx_noBench->text = UI_Build::me->whyNoneIsSetUp();
   }
-  line_->chosen->setActive(true);
-  weaponSetUp->setActive(!line_->isDevice);
-  tx_title->text = UIManager::ReplaceF1(LG::St(line_->isDevice ? "L_forge_new_device" : "L_forge_new_weapon"),
-                                        std::to_string(line_->_buildLine + 1));
-  UI_ComonBag::me->CallBag_BPrint(line_->isDevice);
-  if (line_->isDevice) return;
+  weaponSetUp->setActive(!isDevice);
+  UI_ComonBag::me->CallBag_BPrint(isDevice, hasBench);
+  if (isDevice) return;
 
   bprintPoint->object().setActive(blueprint_ > 0);
   btn_bPrintIn->object().get<Image>()->shape =
@@ -184,7 +197,6 @@ void UI_BuildSet::showBench() {
     item->chosen->setActive(item->_itemLine == blueprint_);
   }
   UpdatePerTextShow();
-  SetBaoDiDes();
 }
 
 int UI_BuildSet::mostAlloy() const {
@@ -192,8 +204,7 @@ int UI_BuildSet::mostAlloy() const {
 }
 
 void UI_BuildSet::UpdatePerTextShow() {
-  const bool isMaster = blueprint_ > 0 && rowOf(blueprint_).type == ItemType::bprintHigh;
-  const ForgeChances chances = forgeChances(_inputCHJ, isMaster);
+  const ForgeChances chances = forgeChances(_inputCHJ, isMaster(blueprint_));
   const auto show = [](const Ref<Label>& text, const Ref<Slider>& bar, float chance) {
     text->text = percent(chance);
     bar->set(chance / 100);
@@ -203,14 +214,15 @@ void UI_BuildSet::UpdatePerTextShow() {
   show(tx_perQ2, sc_perQ2, chances.q2);
   tx_nowCHJ->text = "<color=#" + Lookups::GetColorString("green") + ">" + std::to_string(_inputCHJ) +
                     "</color> / " + std::to_string(mostAlloy());
+  SetBaoDiDes();
 }
 
 void UI_BuildSet::SetBaoDiDes() {
   const int count = ItemsState::me->dic_baodiType_count["weapon"], left = kSureCount - count;
-  const bool isSure = left <= kSureStep;
+  const int jobs = jobsToSureWeapon(count, _inputCHJ);
+  const bool isSure = jobs == 1;
   tx_baodiDes->text =
-      isSure ? LG::St("L_tip_budnowq4")
-             : UIManager::ReplaceF1(LG::St("L_dazf1bichu"), std::to_string(left / (kSureStep + kMostAlloy)));
+      isSure ? LG::St("L_tip_budnowq4") : UIManager::ReplaceF1(LG::St("L_dazf1bichu"), std::to_string(jobs));
   const bool alloyWillDo = !isSure && left <= kSureStep + kMostAlloy;
   tx_remainChj->text =
       alloyWillDo ? "(" + LG::St("L_tip_budtiqiancf") + std::to_string(left - kSureStep) + ")" : "";
@@ -218,19 +230,23 @@ void UI_BuildSet::SetBaoDiDes() {
 }
 
 void UI_BuildSet::LayIn(int item) {
-  if (!isBlueprint(item)) return build(item);
+  if (isBlueprint(item)) return layBlueprint(item);
+  if (owned(item) == 0) return UI_GetWay::me->CallSetMe(item);
+  if (!line_) return UIManager::uiManager->CallPrompt(UI_Build::me->whyNoneIsSetUp(), kPlainToast);
+  build(item);
+}
+
+/// Alone a master blueprint is only slower: an alloy comes and goes with it.
+void UI_BuildSet::layBlueprint(int item) {
+  if (isMaster(item) && _inputCHJ == 0) _inputCHJ = std::min(1, mostAlloy());
+  if (isMaster(blueprint_) && !isMaster(item) && _inputCHJ == 1) _inputCHJ = 0;
   blueprint_ = item;
   showBench();
 }
 
 void UI_BuildSet::BtnBprintIn() {
   const Ref<UI_Item> first = UI_ComonBag::me->bagGrid->getBelow<UI_Item>(false);
-  if (blueprint_ > 0) {
-    blueprint_ = 0;
-  } else if (first) {
-    blueprint_ = first->_itemLine;
-  }
-  showBench();
+  layBlueprint(blueprint_ > 0 || !first ? 0 : first->_itemLine);
 }
 
 void UI_BuildSet::SetCHJCount(bool add) {
@@ -262,10 +278,10 @@ void UI_BuildSet::StartMake() {
 
 void UI_BuildSet::build(int item) {
   const Ref<UI_BuildLine> line = line_;
-  const bool isMaster = rowOf(item).type == ItemType::bprintHigh;
   const std::string row = std::to_string(item);
   const calls::Build call{
-      line->type(), std::to_string(line->_buildLine) + "|0|0|" + (isMaster ? "null|" + row : row + "|null"),
+      line->type(),
+      std::to_string(line->_buildLine) + "|0|0|" + (isMaster(item) ? "null|" + row : row + "|null"),
       std::to_string(_inputCHJ)};
   AudioControl::me->GoGUIAudioFormChild(sounds::kForging);
   line->ShowWaiting(true);

@@ -12,23 +12,25 @@ namespace game {
 class UI_BuildLine;
 class UI_Item;
 
-/// The player's blueprints, or the cases that can be opened.
+/// The player's blueprints, or the cases.
 class UI_ComonBag final : public OnlyOne<UI_ComonBag> {
  public:
   Ref<Object> bagGrid;   ///< blueprints; the first is the template
-  Ref<Object> caseGrid;  ///< cases, each with what may be in it
+  Ref<Object> caseGrid;  ///< all cases that there are, each with what may be in it
+  Ref<Object> places;    ///< empty ones behind the blueprints
   Ref<Object> btn_noBprintToGet, btn_noTimeBoxToGet;
 
-  void CallBag_BPrint(bool isDevice);
+  void CallBag_BPrint(bool isDevice, bool hasBench);
 
  private:
-  void showCase(const Object& row, int item);
+  void showCase(const Object& row, int item, bool canBeOpened);
 };
 
 struct BuildSetParts {
   Ref<Label> tx_title;
-  Ref<Object> setUp;  ///< all below; else `obj_noBench` shows
-  Ref<Label> obj_noBench;
+  Ref<Object> btn_closeSet;
+  Ref<Object> obj_noBench;  ///< says in `tx_noBench` why nothing can be started
+  Ref<Label> tx_noBench;
 
   Ref<Object> weaponSetUp;  ///< what only weapons need
   Ref<Button> btn_bPrintIn;
@@ -41,6 +43,7 @@ struct BuildSetParts {
   Ref<Slider> sc_perQ4, sc_perQ3, sc_perQ2;
   Ref<Label> tx_baodiDes, tx_remainChj;
   Ref<Slider> slider_weaBaoDi;
+  Ref<Object> obj_needItemT;
   Ref<Label> tx_needGold;
   Ref<Button> btn_startMake;
 };
@@ -66,14 +69,15 @@ class UI_BuildSet final : public OnlyOne<UI_BuildSet>, public BuildSetParts {
 
  private:
   void showBench();
+  void layBlueprint(int item);
   void UpdatePerTextShow();
   void SetBaoDiDes();
   int mostAlloy() const;
   void build(int item);
 
-  Ref<UI_BuildLine> line_;
-  int blueprint_ = 0;  ///< item row; 0: none
-  int _inputCHJ = 0;   ///< alloy
+  Ref<UI_BuildLine> line_;  ///< absent: the player only looks what could be made
+  int blueprint_ = 0;       ///< item row; 0: none
+  int _inputCHJ = 0;        ///< alloy
 };
 
 }  // namespace game

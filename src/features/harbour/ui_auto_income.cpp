@@ -158,8 +158,8 @@ void UI_AutoIncome::SetLoadAni(bool on) {
 }
 
 void UI_AutoIncome::showTime(int minutes) {
-  tx_leaveTime->text = LG::St("L_tip_autojingguo") + ": " + TimeState::MinutesReturnDate(minutes) +
-                       LG::St("L_tip_auto8xiaoshi");
+  tx_leaveTime->text = LG::St("L_tip_autojingguo") + LG::St("L_list_colon") +
+                       TimeState::MinutesReturnDate(minutes) + LG::St("L_tip_auto8xiaoshi");
 }
 
 void UI_AutoIncome::showWait(int minutes) {

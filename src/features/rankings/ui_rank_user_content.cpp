@@ -11,6 +11,7 @@
 #include "features/weapons/ui_weapon_edit.h"
 #include "lobby/lobby_manager.h"
 #include "rules/rankings.h"
+#include "rules/talents.h"
 #include "ui/lg.h"
 #include "ui/lookups.h"
 #include "ui/ui_description.h"
@@ -55,7 +56,7 @@ void UI_ChildRankRole::SetOneRole(const std::string& key, const calls::FieldedHe
   const int line = UIManager::GetTankLine(key);
   im_roleIcon->sprite = UIManager::GetHeroSmallSprite((*Tables::me->dataTankM)[line].headCath);
   UIManager::HeroHeadScriptsCanClickDes(im_roleIcon, line, 0);
-  tx_roleLv->text = "Lv." + std::to_string(hero.level);
+  tx_roleLv->text = "Lv. " + std::to_string(hero.level);
   im_tansfer->object().setActive(!hero.tansferID.empty());
   if (!hero.tansferID.empty()) im_tansfer->sprite = UIManager::GetTansferImage(hero.tansferID);
   showWeapon(hero.weaponKey, team);
@@ -79,7 +80,7 @@ void UI_ChildRankRole::showWeapon(const std::string& key, const calls::PlayerTea
   const OrderedMap<int, std::string> slots = slotsOf(*owned);
   OrderedMap<std::string, AttributeMap> fitted;
   for (const auto& [device, record] : team.devData) fitted[device] = record.attributes;
-  tx_weaLevel->text = "Lv." + std::to_string(int(weapon.at("level")));
+  tx_weaLevel->text = "Lv. " + std::to_string(int(weapon.at("level")));
   button.onClick.set(*this, [key, weapon, fitted, slots] {
     LobbyManager::me->ui_WeaponEdit->CallAndResetWeaponEdit_InputData(key, weapon, fitted, slots);
   });
@@ -100,14 +101,13 @@ void UI_ChildRankRole::ShowTalents(const std::vector<Ref<Object>>& heads,
     Object& head = *heads[i];
     head.setActive(i < talents.size());
     if (i >= talents.size()) continue;
-    const std::vector<int> core = UIManager::StringToIntList(talents[i]);
-    const int level = core.size() > 2 ? std::max(core[2], 1) : 1;
-    head.find("head")->get<Image>()->sprite = (*Tables::me->dataTalent)[core.at(0)].icon;
-    head.get<Image>()->sprite = UIManager::GetTalentQualityBG(core.at(1));
+    const FieldedCore core = fieldedCore(talents[i]);
+    head.find("head")->get<Image>()->sprite = (*Tables::me->dataTalent)[core.row].icon;
+    head.get<Image>()->sprite = UIManager::GetTalentQualityBG(core.quality);
     const Ref<Label> point = head.find("tx_point")->get<Label>();
-    point->text = std::to_string(level);
-    point->color = levelColor(level);
-    head.get<UI_Description>()->SetTalentDes(core[0], level, core[1], "", {});
+    point->text = std::to_string(core.level);
+    point->color = levelColor(core.level);
+    head.get<UI_Description>()->SetTalentDes(core.row, core.level, core.quality, "", {});
   }
 }
 

@@ -12,6 +12,7 @@
 #include "features/rewards/ui_list_reward_child.h"
 #include "features/store/ui_store.h"
 #include "lobby/lobby_manager.h"
+#include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/ui_gold_exp_pannel.h"
 #include "ui/ui_manager.h"
@@ -60,8 +61,11 @@ void UI_ListReward::created() {
   accountChanged.add(*this, [this](const AccountParts& parts) {
     const bool concernsMe = parts.contains("uses") || parts.contains("claimed") ||
                             parts.contains("levelStars") || parts.contains("attempts");
+    const bool lackedFund = btn_buyJiJin->object().activeSelf();
     if (concernsMe) ResetSetButton();
-    if (iAmOpen_ && parts.contains("attempts")) showTrack();  // a week of clashes may have ended
+    const bool isBought = lackedFund && !btn_buyJiJin->object().activeSelf();
+    // A week of clashes may have ended
+    if (iAmOpen_ && (isBought || parts.contains("attempts"))) showTrack();
   });
 }
 
@@ -175,7 +179,7 @@ void UI_ListReward::showTrack() {
   slider->setSilently(std::min(float(count) / float(rewards[nextRow(track_)]._needStar), 1.f));
   if (*track.fund) {
     const int price = fundPrice(fundOf(track), *Tables::me->dataMyM).count;
-    btn_buyJiJin->object().getBelow<Label>()->text = std::to_string(price) + LG::St("L_zuanshi");
+    btn_buyJiJin->object().getBelow<Label>()->text = inDiamonds(price);
   }
 
   while (grid->childCount() > 0) {

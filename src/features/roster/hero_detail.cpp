@@ -4,6 +4,7 @@
 #include "engine/base/log.h"
 #include "engine/base/numbers.h"
 #include "features/roster/ui_left.h"
+#include "features/roster/ui_role_set.h"
 #include "features/roster/ui_tansfer.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/talents/ui_talent.h"
@@ -40,6 +41,8 @@ void UI_TeamEdit::SetLeftDetail(const std::string& chKey, bool frmChBag) {
 
 void UI_TeamEdit::ResetAtt(const std::string& chKey) {
   UI_TankAttShow::me->SetShowTankAtt_Lobby(chKey);
+  UI_RoleSet& page = *UI_RoleSet::me;
+  if (page.iAmOpen) page.ShowHideLevelUpBox(page.frmId == HeroView::Team);
 }
 
 void UI_TeamEdit::WeaponChange(const std::string& chKey) {

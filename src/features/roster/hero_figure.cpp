@@ -3,6 +3,8 @@
 #include "battle/units/held_weapon.h"
 #include "data/state/roster_state.h"
 #include "data/tables.h"
+#include "engine/anim/animator.h"
+#include "engine/content/assets.h"
 #include "engine/look/look.h"
 #include "ui/ui_manager.h"
 
@@ -43,6 +45,8 @@ Ref<Object> poseFigure(const std::string& chKey, const Ref<Object>& place) {
   const Job job = (*Tables::me->dataTankM)[UIManager::StringToIntList(chKey).at(0)].job;
   if (figure && (job == Job::zhanJian || job == Job::sheJu))
     figure->setLocalRotation(rotationBy({0, kTurn, 0}) * figure->localRotation());
+  if (figure && job == Job::zhanDun)
+    figure->get<Animator>()->controller = world().assets().controller("shield_shown");
   return figure;
 }
 

@@ -14,14 +14,14 @@
 #include "ui/filled_list.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
+#include "ui/reward_cells.h"
 #include "ui/sounds.h"
 #include "ui/ui_manager.h"
+#include "ui/ui_pop_show_item.h"
 
 namespace game {
 
 namespace {
-
-constexpr std::size_t kMostToasts = 15;
 
 /// Rows of the items, with how many there are.
 std::vector<std::pair<int, int>> ownedChips() {
@@ -102,7 +102,7 @@ void UI_DiamondBuild::showChips() {
   if (_itemLine == 0) return;
   const GemChips needs = gemChipsOf(items[_itemLine].id);
   const int owned = ItemsState::me->dic_HaveItems[_itemLine], gems = owned / needs.count;
-  tx_BuildingTipGem->text = groupedDigits(owned) + " / " + std::to_string(needs.count);
+  tx_BuildingTipGem->text = std::to_string(needs.count) + " / " + groupedDigits(owned);
   tx_BuildingTipGem->color = gems > 0 ? UIManager::color_white : UIManager::color_red;
   gridText->text =
       gems == 0 ? LG::St("L_gem_nochips")
@@ -148,10 +148,7 @@ void UI_DiamondBuild::ButtonTakeAll() {
     const std::vector<std::string> taken = std::exchange(made_, {});
     shown_ = 0;
     showMade();
-    for (std::size_t i = 0; i < std::min(taken.size(), kMostToasts); ++i) {
-      const std::string name = LG::St((*Tables::me->dataGemAddSetM)[gemKeyOf(taken[i]).kind].name);
-      UIManager::uiManager->CallPrompt(std::string(LG::L_huode) + name, kStackedToast);
-    }
+    UI_PopShowItem::me->CallItemShowCom(rewardsIn(Rewards{.gems = taken}), "", LG::St("L_queding"));
   });
 }
 

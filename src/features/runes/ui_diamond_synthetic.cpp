@@ -64,6 +64,7 @@ void UI_DiamondSynthetic::BtnOpenSet() {
 }
 
 void UI_DiamondSynthetic::BtnCloseSet() {
+  if (merging_.running()) return;
   UI_GemChoice::me->status = "InRune";
   UIManager::uiManager->SetClosePannel(object());
   UI_Rune::me->Refresh();
@@ -119,9 +120,13 @@ void UI_DiamondSynthetic::BtnSysnthetic() {
 }
 
 Routine UI_DiamondSynthetic::Cloud_Sysnthetic() {
+  UIManager::uiManager->ShowCanvasFreezeMask();
+  const Finally over(*this, [] {
+    UIManager::uiManager->HideCanvasFreezeMask();
+    UIEffectManager::me->DestroyAllUIEffect();
+  });
   co_await pagesSaved();
   UIEffectManager::me->CallUIEffectFrmChild(kWorkingEffect, gemSlot->object(), kKept);
-  const Finally over(*this, [] { UIEffectManager::me->DestroyAllUIEffect(); });
   AudioControl::me->GoGUIAudioFormChild(sounds::kWorking);
   merged_.reset();
   ask(calls::SyntheticDiamondToOne{selectKey}, *this,
@@ -140,8 +145,10 @@ void UI_DiamondSynthetic::ShowSyntheticOverTips(const calls::MergedGem& merged) 
   UIManager& ui = *UIManager::uiManager;
   const bool isMerged = !merged.key.empty();
   AudioControl::me->GoGUIAudioFormChild(isMerged ? sounds::kMerged : sounds::kFinished);
+  if (isMerged) selectKey = merged.key;
+  showGems();
+  CallMergeOver();
   if (isMerged) {
-    selectKey = merged.key;
     ui.CallPrompt(UIManager::ReplaceF1(LG::St("L_gem_merged"), std::to_string(merged.level)), kStrongToast);
   } else {
     ui.CallPrompt(LG::St("L_gem_notmerged"), kStrongToast);
@@ -150,8 +157,6 @@ void UI_DiamondSynthetic::ShowSyntheticOverTips(const calls::MergedGem& merged) 
     AudioControl::me->GoGUIAudioFormChild(sounds::kAwakened);
     ui.CallForcePrompt(UIManager::ReplaceF1(LG::St("L_gem_mercy"), percent(merged.failureBack)));
   }
-  showGems();
-  CallMergeOver();
 }
 
 void UI_DiamondSynthetic::CallMergeOver() {

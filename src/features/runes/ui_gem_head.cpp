@@ -51,7 +51,7 @@ void UI_GemHead::ShowGem(const std::string& gemKey) {
   im_mark->object().setActive(gem.sets[0] > 0);
   im_exp->fill = UI_Rune::GetShowGemHeadExp(gemKey, row._level);
   if (im_frame) im_frame->tint = colorOf(*row.icon);
-  txLv->text = "Lv." + std::to_string(row._level);
+  txLv->text = "Lv. " + std::to_string(row._level);
   if (const Ref<UI_Description> description = object().get<UI_Description>())
     description->des = UI_Rune_GemDes::Describe(gemKey);
 }

@@ -16,6 +16,7 @@
 #include "rules/item_rows.h"
 #include "rules/rune_board.h"
 #include "ui/audio_control.h"
+#include "ui/filled_list.h"
 #include "ui/info_image_tip.h"
 #include "ui/lg.h"
 #include "ui/sounds.h"
@@ -44,6 +45,8 @@ BEHAVIOUR(UI_Rune) {
   FIELD(gemChoicePannel);
   FIELD(choiceGrid);
   FIELD(btn_sorts);
+  FIELD(setMarks);
+  FIELD(tx_set);
   FIELD(obj_noGems);
   FIELD(gemHeadPrefab);
   FIELD(gemDesPannel);
@@ -125,7 +128,7 @@ void UI_Rune::showWearers() {
     if (valueIn(save.dic_Ch_RuneID, hero) == _runeID) names.push_back(LG::St((*save.dataTankM)[row].name));
   }
   std::string text;
-  for (const std::string& name : names) text += (text.empty() ? "" : ", ") + name;
+  for (const std::string& name : names) text += (text.empty() ? "" : LG::St("L_list_comma")) + name;
   if (names.size() > kNamed)
     text = UIManager::ReplaceF1(LG::St("L_rune_heroes"), std::to_string(names.size()));
   tx_wearers->text =
@@ -137,10 +140,38 @@ void UI_Rune::ChangeGridPage(int order) {
   for (std::size_t i = 0; i < btn_sorts.size(); ++i) {
     btn_sorts[i]->object().get<Image>()->shape = (i == 0) == (order == 99) ? "tab on" : "tab";
   }
-  const std::vector<std::string> free = gems(true, order == 99);
+  std::vector<std::string> free = gems(true, order == 99);
+  if (set_ > 0) {
+    std::erase_if(
+        free, [this](const std::string& key) { return std::ranges::count(gemKeyOf(key).sets, set_) == 0; });
+  }
   UI_GemHead::ShowAll(choiceGrid, free, "inBag");
+  showSets();
   choiceGrid->setAnchoredPosition({0, 0});
   obj_noGems->setActive(free.empty());
+}
+
+void UI_Rune::showSets() {
+  const auto& sets = *Tables::me->dataSetM;
+  fillList(setMarks, setMarks->child(0), std::size_t(sets.Count() - 1),
+           [&](const Object& mark, std::size_t i) {
+             const int set = int(i) + 1;  // the first row is for gems without one
+             mark.find("icon")->get<Image>()->sprite = sets[set].icon;
+             mark.get<Image>()->shape = set == set_ ? "tab on" : "tab";
+             mark.get<Button>()->onClick.set(*this, [this, set] {
+               set_ = set == set_ ? 0 : set;
+               ChangeGridPage(order_);
+             });
+           });
+  if (set_ == 0) {
+    tx_set->text = LG::St("L_rune_findset");
+    return;
+  }
+  tx_set->text = UI_Rune_GemDes::DescribeSet(set_);
+  // Its gems carry this mark, though it may not be that of their first set
+  for (const Ref<UI_GemHead>& gem : choiceGrid->allBelow<UI_GemHead>(false)) {
+    gem->im_mark->sprite = sets[set_].icon;
+  }
 }
 
 void UI_Rune::SelectPosition(const std::string& position) {

@@ -26,6 +26,8 @@ class UI_Rune final : public OnlyOne<UI_Rune> {
   Ref<Label> tx_wearers;
   Ref<Object> gemChoicePannel, choiceGrid;  ///< the free gems; the panel makes room for the detail
   std::vector<Ref<Button>> btn_sorts;
+  Ref<Object> setMarks;  ///< one of each set: finds its gems
+  Ref<Label> tx_set;     ///< names the set whose gems are shown
   Ref<Object> obj_noGems;
   Ref<UI_GemHead> gemHeadPrefab;  ///< the template of all icons of gems in lists
   Ref<Object> gemDesPannel;       ///< the selected gem in detail; both carry a UI_Rune_GemDes
@@ -60,8 +62,10 @@ class UI_Rune final : public OnlyOne<UI_Rune> {
   void place(const std::string& position, const std::string& gemKey);
   void showWearers();
   void showSelected();
+  void showSets();
 
   int order_ = 99;
+  int set_ = 0;                           ///< whose gems are shown; 0: all
   std::vector<Ref<Object>> shownBefore_;  ///< resources
 };
 

@@ -17,7 +17,20 @@ namespace game {
 
 namespace {
 
+constexpr std::string_view kColon = ": ";  ///< between an attribute and its gain
 const Color kAwake = Color::hex(0xA5FFA0), kAsleep = Color::hex(0x8FA3BC);
+
+/// "3 Stingray": a set is woken by three, four or five gems, which have it in that order.
+std::string setName(int set) {
+  const auto& kinds = *Tables::me->dataGemAddSetM;
+  for (int kind = 0; kind < kinds.Count(); ++kind) {
+    const auto sets = gemKeyOf(gemKey(kinds, kind, 1)).sets;
+    const auto place = std::ranges::find(sets, set);
+    if (set > 0 && place != sets.end())
+      return std::to_string(3 + (place - sets.begin())) + " " + LG::St((*Tables::me->dataSetM)[set].name);
+  }
+  return LG::St((*Tables::me->dataSetM)[set].name);
+}
 
 }  // namespace
 
@@ -59,13 +72,19 @@ std::string UI_Rune_GemDes::Describe(const std::string& gemKey) {
   std::string text = LG::St((*Tables::me->dataGemAddSetM)[gem.kind].name) + " Lv. " +
                      std::to_string((*Tables::me->dataGemM)[gem.row]._level) + "<br><#B5D1FF><size=85%>";
   for (const auto& [name, value] : gains) {
-    if (value != 0) text += RunesState::me->GetGemDes(name, gains) + "<br>";
+    if (value == 0) continue;
+    std::string gain = RunesState::me->GetGemDes(name, gains);
+    text += gain.replace(gain.find(kColon), kColon.size(), LG::St("L_list_colon")) + "<br>";
   }
   for (const int row : gem.sets) {
     const Rune_SetDataClass& set = (*Tables::me->dataSetM)[row];
-    if (row > 0) text += "<br><#FFEC4A>" + LG::St(set.name) + "<#B5D1FF> " + LG::St(set.description);
+    if (row > 0) text += "<br><#FFEC4A>" + setName(row) + "<#B5D1FF> " + LG::St(set.description);
   }
   return text;
+}
+
+std::string UI_Rune_GemDes::DescribeSet(int set) {
+  return "<b>" + setName(set) + "</b>  " + LG::St((*Tables::me->dataSetM)[set].description);
 }
 
 void UI_Rune_GemDes::showSets() {
@@ -80,7 +99,7 @@ void UI_Rune_GemDes::showSets() {
     line.find("im_mark")->get<Image>()->sprite = set.icon;
     line.find("im_mark")->get<Image>()->tint = color;
     const Ref<Label> text = line.find("tx_des")->get<Label>();
-    text->text = "<b>" + LG::St(set.name) + "</b>  " + LG::St(set.description);
+    text->text = DescribeSet(sets[i]);
     text->color = color;
   });
 }
@@ -92,9 +111,9 @@ void UI_Rune_GemDes::ShowGains(const Ref<Object>& grid, const AttributeMap& gain
   }
   fillList(grid, grid->child(0), names.size(), [&](const Object& line, std::size_t i) {
     const std::string text = RunesState::me->GetGemDes(names[i], gains);
-    const std::size_t end = text.find(": ");
+    const std::size_t end = text.find(kColon);
     line.find("name")->get<Label>()->text = text.substr(0, end);
-    line.find("value")->get<Label>()->text = text.substr(end + 2);
+    line.find("value")->get<Label>()->text = text.substr(end + kColon.size());
   });
 }
 

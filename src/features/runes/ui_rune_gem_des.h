@@ -29,6 +29,8 @@ class UI_Rune_GemDes final : public Behaviour {
 
   /// The same in words, with a title as UI_Description::des has it.
   static std::string Describe(const std::string& gemKey);
+  /// "3 Stingray  Elemental damage +6%": so many joined gems wake it.
+  static std::string DescribeSet(int set);
   /// Attributes with their gains, in lines with "name" and "value".
   static void ShowGains(const Ref<Object>& grid, const AttributeMap& gains);
 

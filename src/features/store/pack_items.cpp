@@ -7,7 +7,6 @@
 #include "features/weapons/ui_weapon_edit.h"
 #include "lobby/lobby_manager.h"
 #include "rules/forge.h"
-#include "rules/times.h"
 #include "ui/lg.h"
 #include "ui/reward_cells.h"
 #include "ui/ui_description.h"
@@ -69,9 +68,9 @@ void UI_StoreHead::ShowCardTime() {
   } else if (!b_cardIsActive) {
     tx_remain->text = UIManager::ReplaceF1(LG::St("L_chixuf1tian"), std::to_string(days));
   } else {
-    const std::string& until = StoreState::me->shopping.cards.at(_myCardLine).until;
-    const int left = wholeMinutes(gameClock().utcNow(), timeOf(until)) / 1440;
-    tx_remain->text = UIManager::ReplaceF1(LG::St("L_shengyuf1tian"), std::to_string(left));
+    const int left = cardDaysLeft(StoreState::me->shopping.cards.at(_myCardLine), gameClock().utcNow());
+    tx_remain->text = left == 1 ? LG::St("L_card_lastday")
+                                : UIManager::ReplaceF1(LG::St("L_shengyuf1tian"), std::to_string(left));
   }
 }
 

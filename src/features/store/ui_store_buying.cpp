@@ -8,6 +8,7 @@
 #include "lobby/lobby_guide_point.h"
 #include "rules/missing_items.h"
 #include "ui/gained_items.h"
+#include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/ui_get_way.h"
 #include "ui/ui_manager.h"
@@ -21,8 +22,8 @@ namespace {
 constexpr int kHurried = 2;  ///< purchases in a row after which the next one waits longer
 
 std::string priceText(const Price& price) {
-  if (price.item == kDiamonds) return std::to_string(price.count) + LG::St("L_zuanshi");
-  return std::to_string(price.count) + "x " + LG::St((*Tables::me->dataItemM)[price.item].name);
+  if (price.item == kDiamonds) return inDiamonds(price.count);
+  return groupedDigits(price.count) + "x " + LG::St((*Tables::me->dataItemM)[price.item].name);
 }
 
 /// The call of the shop in which something is bought.

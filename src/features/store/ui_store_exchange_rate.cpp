@@ -8,6 +8,7 @@
 #include "data/tables.h"
 #include "engine/base/log.h"
 #include "rules/store.h"
+#include "ui/item_cell.h"
 #include "ui/lg.h"
 
 namespace game {
@@ -33,7 +34,7 @@ const Currency* currencyOf(const std::string& countryCode) {
 
 std::string UI_StoreExchangeRate::GetExchangeRatePrice(int price) {
   const MyDataClassObject& general = *Tables::me->dataMyM;
-  if (!showsCurrency(general)) return std::to_string(diamondsFor(price, general)) + LG::St("L_zuanshi");
+  if (!showsCurrency(general)) return inDiamonds(diamondsFor(price, general));
   const std::string& country = PlayFabManager::countryCode;
   const Currency* const currency = currencyOf(country);
   const std::string prefix = currency ? currency->prefix : country == "CN" ? "¥ " : "HKD ";

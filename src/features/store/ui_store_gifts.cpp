@@ -9,6 +9,7 @@
 #include "features/store/pack_items.h"
 #include "features/store/ui_store.h"
 #include "lobby/guides/lobby_guides.h"
+#include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/ui_get_way.h"
 #include "ui/ui_manager.h"
@@ -40,9 +41,11 @@ int firstPack() {
 /// Locked until something that is priced in units was taken; free diamonds are enough.
 void UI_Store::CheckFirstPayPackShow() {
   const bool isTaken = used("firstPay") > 0, isLocked = used("useMoney") < 1;
+  const Ref<Object> lock = btn_frmFirstPayGoToBuyDiamond->object().parent();
+  if (Opening && lock->activeSelf() && !isTaken && !isLocked) ShowPage("first");  // it has just been earned
   btn_goFirstPayPack->object().setActive(!isTaken);
   redPoint_firstPack->setActive(!isTaken && !isLocked);
-  btn_frmFirstPayGoToBuyDiamond->object().parent()->setActive(!isTaken && isLocked);
+  lock->setActive(!isTaken && isLocked);
   btn_firstPackGet->object().setActive(!isTaken && !isLocked);
   obj_firstPackGetOver->setActive(isTaken);
   showPack(firstPackItems,
@@ -58,8 +61,7 @@ void UI_Store::ResetBuyJiJinButton() {
     const bool isOwned = used(fundUse(fund)) > 0;
     button->object().setActive(!isOwned);
     owned->setActive(isOwned);
-    button->object().getBelow<Label>()->text =
-        std::to_string(fundPrice(fund, *Tables::me->dataMyM).count) + LG::St("L_zuanshi");
+    button->object().getBelow<Label>()->text = inDiamonds(fundPrice(fund, *Tables::me->dataMyM).count);
   };
   show(kGrowthFund, btn_buyJiJin, obj_jiJinOver);
   show(kTalentFund, btn_buyTalentUpJiJin, obj_talentUpJiJinOver);
@@ -72,8 +74,8 @@ void UI_Store::BuyJiJin(int type) {
   const Price price = fundPrice(type, *Tables::me->dataMyM);
   if (lacks(price)) return;
   const std::string name = LG::St(type == kGrowthFund ? "L_store_growth_fund" : "L_store_talent_fund");
-  std::string question = UIManager::ReplaceF2(UIManager::ReplaceF1(LG::St("L_store_ask"), name),
-                                              std::to_string(price.count) + LG::St("L_zuanshi"));
+  std::string question =
+      UIManager::ReplaceF2(UIManager::ReplaceF1(LG::St("L_store_ask"), name), inDiamonds(price.count));
   if (type == kTalentFund && !whyDeepIsClosed().empty()) question += "<br>" + whyDeepIsClosed();
   UI_PopCom::me->Ask(question, LG::St("L_buy"), *this, [this, type] {
     ask(calls::MoneyBuyJiJin{std::to_string(type)}, *this,

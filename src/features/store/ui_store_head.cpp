@@ -160,7 +160,7 @@ void UI_StoreHead::showPrice() {
   if (inWords) {
     tx_buy->text = isFree      ? LG::St("L_free")
                    : isInUnits ? UI_StoreExchangeRate::GetExchangeRatePrice(sold._needCount)
-                               : std::to_string(price.count) + LG::St("L_zuanshi");
+                               : inDiamonds(price.count);
     tx_buy->color = color;
     return;
   }

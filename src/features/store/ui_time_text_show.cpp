@@ -19,7 +19,7 @@ BEHAVIOUR(UI_TimeTextShow) {
 int UI_TimeTextShow::minutesLeft(GfitPackType packType, DateTime now) {
   constexpr int kDayMinutes = 1440;
   const std::int64_t day = now.ticks / kDay;  // the first of all was a Monday
-  if (packType == GfitPackType::weekPack) return int(7 - (day + 1) % 7) * kDayMinutes;
+  if (packType == GfitPackType::weekPack) return wholeMinutes(now, {(day + 7 - (day + 1) % 7) * kDay});
   if (packType == GfitPackType::monthPack) return 30 * kDayMinutes;  // as long as one is on offer
   const bool isOfToday = packType == GfitPackType::dayPack || packType == GfitPackType::offer136Pack;
   return isOfToday ? wholeMinutes(now, {(day + 1) * kDay}) : 0;

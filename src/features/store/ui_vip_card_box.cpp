@@ -6,6 +6,7 @@
 #include "data/state/store_state.h"
 #include "engine/content/description.h"
 #include "features/store/ui_store.h"
+#include "rules/times.h"
 #include "ui/get_canvas_static_local_pos.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -42,8 +43,9 @@ void UI_VipCardBox::ResetMyStatus() {
   const Shopping& shopping = StoreState::me->shopping;
   const DateTime now = gameClock().utcNow();
   bool pays = false;
-  for (int card = 0; card < int(kCardDays.size()); ++card) pays = pays || cardPays(card, shopping, now);
-  const bool isThere = !shopping.cards.empty();
+  for (int card = 0; card < int(kCardDays.size()); ++card)
+    pays = pays || cardPays(card, shopping, now, dayOf(now));
+  const bool isThere = anyCardRuns(shopping, now);
   box_on->setActive(pays);
   box_off->setActive(isThere && !pays);
   box_markQ1->setActive(cardRuns(1, shopping, now));

@@ -61,8 +61,8 @@ void UI_TimeBox::Init() {
 void UI_TimeBox::show() {
   constexpr int kPause = 60 * kGiftBoxPause;
   const GiftBoxes& boxes = StoreState::me->shopping.giftBoxes;
-  const int passed =
-      boxes.since.empty() ? kPause : int(wholeSeconds(timeOf(boxes.since), gameClock().utcNow()));
+  const std::int64_t passed =
+      boxes.since.empty() ? kPause : secondsSince(timeOf(boxes.since), gameClock().utcNow());
   const bool waits = boxes.opened >= kGiftBoxes && passed < kPause;
   const int left = waits ? 0 : boxes.opened >= kGiftBoxes ? kGiftBoxes : kGiftBoxes - boxes.opened;
   tx_remainCount->text = std::to_string(left) + "/" + std::to_string(kGiftBoxes);

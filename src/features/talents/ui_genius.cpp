@@ -45,6 +45,12 @@ std::vector<int> rowsOf(int branch, int layer) {
   return rows;
 }
 
+int layersOf(int branch) {
+  int layers = 0;
+  while (!rowsOf(branch, layers).empty()) ++layers;
+  return layers;
+}
+
 }  // namespace
 
 BEHAVIOUR(UI_GeniusHead) {
@@ -79,7 +85,8 @@ void UI_GeniusHead::SetStatus(GeniusState state) {
   description.des = LG::St(genius.name) + "<br><#B5D1FF><size=85%>" + LG::St(genius.des);
   description.offers = [this, isTaken] {
     if (isTaken) return std::vector<Offer>();
-    return std::vector<Offer>{{LG::St("L_genius_learn"), [this] { UI_Genius::me->PointToUp(_myDataLine); }}};
+    return std::vector<Offer>{{LG::St("L_genius_learn"), [this] { UI_Genius::me->PointToUp(_myDataLine); },
+                               UI_Genius::me->canBeLearnt(_myDataLine)}};
   };
 }
 
@@ -164,10 +171,17 @@ void UI_Genius::ResetShow() {
                       : begins && end == GeniusState::Available ? kOpen
                                                                 : kFar;
   }
-  for (std::size_t i = 0; i < tx_taken.size(); ++i) tx_taken[i]->text = std::to_string(taken[i]);
+  for (std::size_t i = 0; i < tx_taken.size(); ++i) {
+    tx_taken[i]->text =
+        std::to_string(taken[i]) + "<#C9B99D><size=80%> / " + std::to_string(layersOf(int(i)));
+  }
   tx_havePoint->text = UIManager::ReplaceF1(LG::St("L_genius_points"), std::to_string(tree_.freePoints()));
   redPoint->setActive(tree_.freePoints() > 0);
   btn_Reset->clickable = !tree_.taken.empty();
+}
+
+bool UI_Genius::canBeLearnt(int line) const {
+  return geniusState(tree_, line, *Tables::me->dataGeniusM) == GeniusState::Available;
 }
 
 void UI_Genius::PointToUp(int line) {

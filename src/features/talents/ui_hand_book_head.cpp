@@ -1,5 +1,8 @@
+#include <algorithm>
+
 #include "data/state/items_state.h"
 #include "data/tables.h"
+#include "engine/base/text.h"
 #include "engine/content/description.h"
 #include "features/roster/ui_ch_head.h"
 #include "features/talents/handbook_entries.h"
@@ -44,9 +47,18 @@ void UI_HandBookHead::SetMe(const std::string& kind, int row) {
 
 void UI_HandBookHead::showName(const std::string& name) {
   constexpr float kSecondLine = 20, kSmallest = 0.8f;  // canvas units, share of the letters' size
+  const float room = tx_name->object().rectSize().x;
   tx_name->text = name;
-  tx_name->wraps = tx_name->measured().x * kSmallest > tx_name->object().rectSize().x;
-  if (!tx_name->wraps) return;
+  if (tx_name->measured().x * kSmallest <= room) return;
+  // In two lines, with letters so small that no word breaks
+  float longest = 0;
+  for (const std::string& word : split(name, ' ')) {
+    tx_name->text = word;
+    longest = std::max(longest, tx_name->measured().x);
+  }
+  tx_name->size *= std::min(1.f, room / longest);
+  tx_name->text = name;
+  tx_name->wraps = true;
   Object& foot = *tx_name->object().parent();
   foot.setRectSize(foot.rectSize() + Vec2(0, kSecondLine));
   awakened->setAnchoredPosition(awakened->anchoredPosition() + Vec2(0, kSecondLine));

@@ -33,9 +33,9 @@ std::string levelText(int level) {
   return "Lv. " + std::to_string(level);
 }
 
-/// "30 / 40", orange when that isn't enough.
-std::string paidFrom(int owned, int needed) {
-  const std::string text = groupedDigits(owned) + " / " + groupedDigits(needed);
+/// "40 / 30": what is needed and what there is; orange when that isn't enough.
+std::string priceText(int needed, int owned) {
+  const std::string text = groupedDigits(needed) + " / " + groupedDigits(owned);
   return owned < needed ? "<#FF7D3C>" + text + "</color>" : text;
 }
 
@@ -182,8 +182,8 @@ void UI_TalentHome::ResetAttShow() {
   btn_levelUp->object().setActive(!isHighest && owned >= needed);
   btn_getExp->object().setActive(!isHighest && owned < needed);
   BtnGetCanBreakCount(!isHighest && owned < needed);
-  tx_needExp->text = paidFrom(owned, needed);
-  tx_needGold->text = paidFrom(save.dic_HaveItems[kGold], LevelUpTalentNeedGold(level + 1));
+  tx_needExp->text = priceText(needed, owned);
+  tx_needGold->text = priceText(LevelUpTalentNeedGold(level + 1), save.dic_HaveItems[kGold]);
 }
 
 void UI_TalentHome::BtnGetCanBreakCount(bool needsThem) {

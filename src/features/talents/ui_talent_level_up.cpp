@@ -56,7 +56,6 @@ void UI_TalentLevelUp::OpenSetHead() {
   UIManager& ui = *UIManager::uiManager;
   ui.CloseDescription();
   if (slot._qualityID >= kFinestCore) return ui.CallPrompt(LG::St("L_core_isfinest"), kLongToast);
-  if (slot._nowPoint > kLastCorePoint) return ui.CallPrompt(LG::St("L_core_toofar"), kLongToast);
 
   hero_ = UI_Talent::me->chKey;
   talent_ = slot.talentID;
@@ -77,7 +76,7 @@ void UI_TalentLevelUp::OpenSetHead() {
   showValue(tx_next, quality_ + 1);
   tx_needDes1->text = needText(need_);
   const int owned = ItemsState::me->dic_HaveItems[kCoreEssence];
-  tx_needEXP->text = groupedDigits(owned) + " / " + std::to_string(need_.essence);
+  tx_needEXP->text = groupedDigits(need_.essence) + " / " + groupedDigits(owned);
   tx_needEXP->color = owned < need_.essence ? UIManager::color_red : UIManager::color_white;
   picker->tx_noCore->get<Label>()->text = LG::St(need_.cores == 0 ? "L_core_noneneeded" : "L_core_nofood");
   picker->List(need_.cores, [this, row](int otherRow, int otherQuality) {

@@ -36,7 +36,7 @@ void showLine(const Object& line, int level, int reached) {
   const Ref<Label> text = line.child("text")->get<Label>();
   text->text = whatComesWith(level);
   text->color = level <= reached + 1 ? Color() : Color::hex(0x8FA0B8);
-  line.child("badge")->getBelow<Label>()->text = "Lv." + std::to_string(level);
+  line.child("badge")->getBelow<Label>()->text = "Lv. " + std::to_string(level);
   line.child("next")->setActive(isNext);
 }
 

@@ -110,6 +110,7 @@ Routine UI_HeroStore::bringHeroes() {
     head->object().setAnchoredPosition({0, 0});
     head->object().get<UI_HeroOffer>()->Show(heroes[i]);
     if (!Opening) continue;
+    if (!chosen_) SetLeft(head);
     if (i + 1 == heroes.size() && UI_RoleChat::me)
       UI_RoleChat::me->CallLobbyTipsChat(LG::St("L_herst_eatwhat"), head->object(), 1);
     AudioControl::me->GoGUIAudioFormChild(sounds::kHeroJoins);

@@ -21,6 +21,7 @@
 #include "ui/sounds.h"
 #include "ui/ui_effect_manager.h"
 #include "ui/ui_manager.h"
+#include "ui/ui_pop_com.h"
 
 namespace game {
 
@@ -135,7 +136,13 @@ void UI_DeviceSynthetic::BtnDevSysnthetic() {
   if (merging_.running()) return;
   if (int(ready_.size()) < kMergedDevices) return refuse("L_tip_countno");
   if (!B_SameQuality()) return refuse("L_tip_qualityno");
-  merging_ = start(merge());
+  const int quality = qualityOf(ready_[0]);
+  if (mergedQuality(quality) > quality) {
+    merging_ = start(merge());
+  } else {
+    UI_PopCom::me->Ask(LG::St("L_device_legendary"), LG::St("L_device_merge_go"), *this,
+                       [this] { merging_ = start(merge()); });
+  }
 }
 
 Routine UI_DeviceSynthetic::merge() {

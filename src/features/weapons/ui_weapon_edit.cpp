@@ -30,6 +30,8 @@ namespace game {
 namespace {
 constexpr float kBesideOther = 150;  ///< further right than when it is alone
 constexpr int kRewrittenFrom = 4;    ///< quality
+// Heights: of the list of values, and of the button below that takes some of it
+constexpr float kValues = 424, kRewriting = 54;
 
 /// Names the first of the player's heroes who can carry such a weapon.
 std::string whomItFits(int weaponType) {
@@ -212,7 +214,10 @@ void UI_WeaponEdit::SetBtnActive() {
   btn_changeGo->object().setActive(status == WeaponPlace::Choice);
   btn_levelup->object().setActive(grows);
   btn_jingLian->object().setActive(grows && canBeRefined(_selectQualityID, _selectWeaLevel, refined));
-  btn_entryChange->object().setActive(grows && _selectQualityID >= kRewrittenFrom);
+  const bool canRewrite = grows && _selectQualityID >= kRewrittenFrom;
+  btn_entryChange->object().setActive(canRewrite);
+  Object& values = *attGrid->parent();
+  values.setRectSize({values.rectSize().x, canRewrite ? kValues - kRewriting : kValues});
   myLock->object().setActive(status != WeaponPlace::Store);
   tx_goesBack->setActive(IAmConstrat);
 }

@@ -95,7 +95,7 @@ EntryProposal UI_WeaponEntryChange::proposal() const {
 
 void UI_WeaponEntryChange::showUndecided() {
   const EntryProposal paid = proposal();
-  if (paid.name.empty() || paid == declined_) return;
+  if (paid.name.empty()) return;
   const std::vector<std::string> entries = entriesOf(WeaponsState::me->dic_WeaKey_Att.at(selectWeaKey));
   const auto replaced = std::ranges::find(entries, paid.replaces);
   if (replaced == entries.end()) return;
@@ -171,9 +171,9 @@ void UI_WeaponEntryChange::Btn_Cloud_ChangeNewEntry() {
 }
 
 void UI_WeaponEntryChange::BtnPopCancleNewEntry() {
-  UI_PopCom::me->Ask(LG::St("L_entry_fangqi"), LG::St("L_queding"), *this, [this] {
-    declined_ = proposal();
-    UIManager::uiManager->SetChildClosePannel(checkPannel);
+  UI_PopCom::me->Ask(LG::St("L_entry_fangqi"), LG::St("L_weapon_keep_old"), *this, [this] {
+    ask(calls::WeaponEntryChange_KeepOld{selectWeaKey}, *this,
+        [this] { UIManager::uiManager->SetChildClosePannel(checkPannel); });
   });
 }
 

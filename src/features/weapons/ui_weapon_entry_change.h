@@ -50,7 +50,6 @@ class UI_WeaponEntryChange final : public OnlyOne<UI_WeaponEntryChange> {
   float strength(const std::string& entry, float value) const;
 
   int place_ = 0;
-  EntryProposal declined_;  ///< the last one
 };
 
 }  // namespace game

@@ -152,12 +152,11 @@ void UI_WeaponHead::ChangeMeToTeam() {
   team.CallEF_WeaponChange();
   team.ResetAllCostShow();
   if (UI_RoleSet::me->iAmOpen) UI_RoleSet::me->BtnOpenSet(false);
-  if (std::ranges::count(save.inTeamList, hero) > 0) ShowGuide(UIManager::qualityOf(newKey));
+  const bool isLegendary = UIManager::qualityOf(newKey) == kLegendary;
+  if (isLegendary && std::ranges::count(save.inTeamList, hero) > 0) ShowGuideOnce(kToEntries);
 }
 
-void UI_WeaponHead::ShowGuide(int quality) {
-  if (quality != kEpic && quality != kLegendary) return;
-  const int guide = quality == kLegendary ? kToEntries : kToDeviceSlots;
+void UI_WeaponHead::ShowGuideOnce(int guide) {
   const std::string flag = "showguide_" + std::to_string(guide);
   Store& flags = world().stores().saveFile;
   if (flags.get(flag, 0) > 0) return;

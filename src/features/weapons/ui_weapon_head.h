@@ -50,14 +50,14 @@ class UI_WeaponHead final : public Behaviour {
   /// Gives this weapon to the hero who is selected on the team screen, instead of the one that was pressed
   /// there.
   void ChangeMeToTeam();
+  /// Some guides come with the first weapon of a kind, and never again.
+  static void ShowGuideOnce(int guide);
 
  protected:
   void started() override;
 
  private:
   void setGray(bool gray);
-  /// The first epic and the first legendary weapon on the team come with a guide.
-  static void ShowGuide(int quality);
   Routine clickWhenSaved();
 };
 

@@ -102,6 +102,7 @@ class UI_WeaponJingLian final : public OnlyOne<UI_WeaponJingLian>, public Weapon
   int order_ = 98;  ///< the plainest first: nobody misses them
   std::vector<Food> food_;
   int shownExperience_ = 0;  ///< on the bar
+  bool hasNewSlot_ = false;  ///< for a device, as the last result tells
   RoutineHandle co_ani;
 };
 

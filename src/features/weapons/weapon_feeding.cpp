@@ -7,11 +7,13 @@
 #include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
 #include "engine/base/numbers.h"
+#include "engine/base/value_in.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/weapons/ui_weapon_edit.h"
 #include "features/weapons/ui_weapon_head.h"
 #include "features/weapons/ui_weapon_jing_lian.h"
 #include "features/weapons/weapon_texts.h"
+#include "lobby/guides/guide_numbers.h"
 #include "lobby/lobby_manager.h"
 #include "rules/item_rows.h"
 #include "ui/audio_control.h"
@@ -60,7 +62,7 @@ void UI_WeaponJingLian::showLevelUp() {
   tx_selectCout->color = UIManager::color_white;
   tx_allExp->text =
       experience > 0 ? LG::St("L_zongjingyan") + " <#B1EA64>+" + std::to_string(experience) : "";
-  tx_weaLevel->text = "Lv." + std::to_string(now.level);
+  tx_weaLevel->text = "Lv. " + std::to_string(now.level);
   tx_newLevel->text = feeding.after.level > now.level ? "» " + std::to_string(feeding.after.level) : "";
   const int gold = save.dic_HaveItems.contains(kGold) ? save.dic_HaveItems.at(kGold) : 0;
   tx_needItemGold->text = groupedDigits(feeding.gold) + " / " + groupedDigits(gold);
@@ -135,15 +137,21 @@ void UI_WeaponJingLian::feed() {
 void UI_WeaponJingLian::showResult(int oldLevel, const AttributeMap& old) {
   const AttributeMap& now = SaveManager::me->dic_WeaKey_Att.at(selectWeaKey);
   const int level = weapon().level, slots = weaponSlots(level) - weaponSlots(oldLevel);
-  tx_resultLevel->text = "Lv." + std::to_string(oldLevel) + "  »  Lv." + std::to_string(level);
+  tx_resultLevel->text = "Lv. " + std::to_string(oldLevel) + "  »  Lv. " + std::to_string(level);
+  hasNewSlot_ = slots > 0;
   tx_resultSlots->text =
-      slots > 0 ? UIManager::ReplaceF1(LG::St("L_weapon_newslots"), std::to_string(slots)) : "";
+      hasNewSlot_ ? UIManager::ReplaceF1(LG::St("L_weapon_newslots"), std::to_string(slots)) : "";
   WeaponTexts::show(*attGrid_result, changes(old, now));
   UIManager::uiManager->SetChildOpenPannel(ts_showLevelUpOver);
 }
 
 void UI_WeaponJingLian::BtnCloseResult() {
   UIManager::uiManager->SetChildClosePannel(ts_showLevelUpOver);
+  const auto isMine = [this](const std::string& hero) {
+    return valueIn(SaveManager::me->dic_chKey_WeaKey, hero) == selectWeaKey;
+  };
+  const bool isInTeam = std::ranges::any_of(SaveManager::me->inTeamList, isMine);
+  if (std::exchange(hasNewSlot_, false) && isInTeam) UI_WeaponHead::ShowGuideOnce(kToDeviceSlots);
 }
 
 }  // namespace game

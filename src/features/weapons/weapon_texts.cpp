@@ -63,11 +63,22 @@ bool isShown(const std::string& name, float value) {
   return value > 0 && name != "level" && name != "fumoCount" && name != "jinglian" && name != "heapExp";
 }
 
-/// A longer interval is worse, more of anything else is better.
-int compare(const std::string& name, float value, const AttributeMap& other) {
-  const float* const theirs = other.find(name);
-  if (!theirs) return 1;
-  const int more = value > *theirs ? 1 : value < *theirs ? -1 : 0;
+/// All that a weapon's entries add to an attribute.
+float entriesFor(const std::string& raised, const AttributeMap& weapon) {
+  float sum = 0;
+  for (const auto& [name, value] : weapon) {
+    if (isEntry(name) && raisedBy(name) == raised) sum += value;
+  }
+  return sum;
+}
+
+/// A longer interval is worse, more of anything else is better. Skills can't be compared.
+int compare(const std::string& name, const AttributeMap& weapon, const AttributeMap& other) {
+  const std::string raised = raisedBy(name);
+  if (raised == "skill") return 0;
+  const float mine = isEntry(name) ? entriesFor(raised, weapon) : weapon.at(name);
+  const float theirs = isEntry(name) ? entriesFor(raised, other) : valueIn(other, name);
+  const int more = mine > theirs ? 1 : mine < theirs ? -1 : 0;
   return name == "ratetime" ? -more : more;
 }
 
@@ -141,7 +152,7 @@ std::vector<WeaponLine> WeaponTexts::lines(const AttributeMap& weapon, int weapo
   const auto add = [&](bool entries) {
     for (const auto& [name, value] : weapon) {
       if (isEntry(name) != entries || !isShown(name, value)) continue;
-      WeaponLine line{.compared = other ? compare(name, value, *other) : 0};
+      WeaponLine line{.compared = other ? compare(name, weapon, *other) : 0};
       if (!entries && ItsZhuAtt(name) > 0) {
         line.text = ReturnAttCNName(name);
         line.value = mainValue(name, weaponType, value);

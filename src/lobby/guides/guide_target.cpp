@@ -1,7 +1,9 @@
 #include "lobby/guides/guide_target.h"
 
 #include "data/state/roster_state.h"
+#include "data/state/weapons_state.h"
 #include "data/tables.h"
+#include "engine/base/numbers.h"
 #include "engine/base/text.h"
 #include "engine/ui/ui.h"
 #include "features/commands/ui_user_skill_bag.h"
@@ -17,6 +19,7 @@
 #include "lobby/ui_level.h"
 #include "lobby/ui_level_btn_select.h"
 #include "lobby/ways_to_grow.h"
+#include "rules/weapon_levels.h"
 #include "ui/key_strings.h"
 
 namespace game {
@@ -96,6 +99,15 @@ GuideTarget heroWithWeapon(int quality) {
     return firstOf<UI_ChHead>(UI_TeamEdit::me->team, [quality](const UI_ChHead& head) {
       const std::string* const weapon = RosterState::me->dic_chKey_WeaKey.find(head.chkey);
       return weapon && KeyStrings::StringToIntList(*weapon).at(1) >= quality;
+    });
+  }};
+}
+
+GuideTarget heroWithDeviceSlot() {
+  return {[] {
+    return firstOf<UI_ChHead>(UI_TeamEdit::me->team, [](const UI_ChHead& head) {
+      const std::string* const weapon = RosterState::me->dic_chKey_WeaKey.find(head.chkey);
+      return weapon && weaponSlots(truncated(WeaponsState::me->dic_WeaKey_Att.at(*weapon).at("level"))) > 0;
     });
   }};
 }

@@ -30,6 +30,7 @@ bool canBePressed(const Object& widget);
 // What has no name of its own. The first one that is to be seen counts.
 GuideTarget hero(int row = -1);           ///< of the team; -1: anybody
 GuideTarget heroWithWeapon(int quality);  ///< of the team; or with a finer one
+GuideTarget heroWithDeviceSlot();         ///< of the team
 // Of the team whoever can gain now; or anybody
 GuideTarget heroToRaise();
 GuideTarget heroToArm();

@@ -7,6 +7,7 @@
 #include "data/state/store_state.h"
 #include "data/tables.h"
 #include "lobby/ways_to_grow.h"
+#include "rules/store.h"
 #include "ui/key_strings.h"
 
 namespace game {
@@ -30,9 +31,9 @@ const char* lacksChips() {
   return isThere ? nullptr : "L_gem_nochipsyet";
 }
 
-/// The chest is only there for who has had a card.
+/// The chest is only there while a card runs.
 const char* lacksCard() {
-  return StoreState::me->shopping.cards.empty() ? "L_store_nocard" : nullptr;
+  return anyCardRuns(StoreState::me->shopping, gameClock().utcNow()) ? nullptr : "L_store_nocard";
 }
 
 }  // namespace
@@ -108,9 +109,8 @@ const std::vector<LobbyGuide>& lobbyGuides() {
        .lacks = lacksWeapon<4>},
       {.id = 19, .steps = {"btn_team", heroWithWeapon(3), "myWeapon"}, .lacks = lacksWeapon<3>},
       {.id = kToDeviceSlots,
-       .steps = {"btn_team", heroWithWeapon(3), "myWeapon", "ui_WeaponEdit/devSlot0"},
-       .isForced = true,
-       .lacks = lacksWeapon<3>},
+       .steps = {"btn_team", heroWithDeviceSlot(), "myWeapon", "ui_WeaponEdit/devSlot0"},
+       .isForced = true},
       {.id = 47,
        .steps = {"btn_team", hero(), "myWeapon", "ui_WeaponEdit/btn_levelup", weaponFood(),
                  "weapon_jing_lian/btn_levelUp"},

@@ -1,4 +1,4 @@
-// The skills of a unit: six slots, and the one that fires next.
+// The skills of a unit: seven slots, and the one that fires next.
 #pragma once
 
 #include <array>
@@ -10,7 +10,8 @@
 
 namespace game {
 
-/// Three slots of the hero's own and three of the weapon. An empty one holds row 0 of its table.
+/// Four slots of the hero's own, one of them for a class change, and three of the weapon. An empty one holds
+/// row 0 of its table.
 struct SkillSlot {
   int line = 0;                ///< row of its table; 0 for none
   SkillTriggerDataClass data;  ///< when it fires, at whom, and what it does
@@ -25,8 +26,8 @@ struct SkillSlot {
 };
 
 struct TankSkills {
-  static constexpr int kOwnSlots = 3;
-  std::array<SkillSlot, 6> slots;
+  static constexpr int kOwnSlots = 4;
+  std::array<SkillSlot, kOwnSlots + 3> slots;
   // A skill's triggerID is its slot, from 1; rows would not do, as the tables share their numbers.
   const SkillSlot& slotOf(int triggerID) const { return slots.at(std::size_t(triggerID) - 1); }
   int triggerIDOf(const SkillSlot& slot) const { return int(&slot - slots.data()) + 1; }

@@ -9,6 +9,7 @@
 #include "rules/item_rows.h"
 #include "rules/key_lists.h"
 #include "rules/times.h"
+#include "rules/weapon_levels.h"
 #include "service/attempts.h"
 #include "service/belongings.h"
 #include "service/functions.h"
@@ -40,7 +41,8 @@ int levelOf(const Account& account, int difficulty) {
 
 /// Their heroes are as good as the difficulty says, whatever they have reached elsewhere.
 TeamStrength strengthFor(const Account& account, int difficulty) {
-  return {.level = levelOf(account, difficulty), .quality = difficulty - 1};
+  const int level = levelOf(account, difficulty);
+  return {.level = level, .quality = difficulty - 1, .deviceSlots = weaponSlots(usualWeaponLevel(level))};
 }
 
 /// Gives heroes cells of the opposing base, as far as there is room. The others stay at home.

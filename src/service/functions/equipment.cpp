@@ -47,6 +47,19 @@ bool isOneLine(const std::string& text) {
   return std::ranges::none_of(text, [](char letter) { return static_cast<unsigned char>(letter) < ' '; });
 }
 
+OwnedRunePage& runePage(Account& account, const std::string& number) {
+  const int page = numberIn(number);
+  if (page < 0 || page >= kRunePages) refuse(kNotPossible);
+  return account.runePages[page];
+}
+
+bool isBoardPosition(const std::string& place) {
+  for (int position = 1; position <= 9; ++position) {
+    if (place == boardPosition(position)) return true;
+  }
+  return false;
+}
+
 /// Takes the price. A level that the device has already costs nothing.
 void raiseDevice(Account& account, const std::string& key, int level) {
   OwnedDevice* const device = account.devices.find(key);
@@ -61,6 +74,7 @@ void raiseDevice(Account& account, const std::string& key, int level) {
 }  // namespace
 
 CLOUD_FUNCTION(ChangeWeaponLvAndLocation) {
+  std::vector<std::string> givers;  // heroes whose weapon went to another; theirs may come later
   for (const std::string& item : call.rc_locationArray) {
     const std::vector<std::string> weaponAndHero = partsOf(item, 2);
     const std::string &weaponKey = weaponAndHero[0], &heroKey = weaponAndHero[1];
@@ -69,10 +83,15 @@ CLOUD_FUNCTION(ChangeWeaponLvAndLocation) {
     if (heroKey == kNobody) continue;  // a hero only lays a weapon down for another
     OwnedHero* hero = account.heroes.find(heroKey);
     if (!hero || !canCarry(*hero, weaponKey)) refuse(kNotPossible);
+    if (!weapon->hero.empty()) givers.push_back(weapon->hero);
     layDown(account, *weapon);
     if (OwnedWeapon* other = account.weapons.find(hero->weapon)) layDown(account, *other);
     hero->weapon = weaponKey;
     weapon->hero = heroKey;
+  }
+  for (const std::string& giver : givers) {
+    const OwnedHero* const hero = account.heroes.find(giver);
+    if (hero && hero->weapon.empty()) refuse(kNotPossible);
   }
   // Levels come from functions that take their price. Here the client only repeats them.
 }
@@ -113,12 +132,13 @@ CLOUD_FUNCTION(ChangeRuneDetail) {
   for (const std::string& item : call.rc_nameChgeArr) {
     const std::size_t end = item.find('=');  // the name can have others
     if (end == item.npos || !isOneLine(item)) refuse(kNotPossible);
-    account.runePages[numberIn(item.substr(0, end))].name = item.substr(end + 1);
+    runePage(account, item.substr(0, end)).name = item.substr(end + 1);
   }
   for (const auto& [page, places] : boards.items()) {
-    OrderedMap<std::string, std::string>& gems = account.runePages[numberIn(page)].gems;
+    OrderedMap<std::string, std::string>& gems = runePage(account, page).gems;
     gems.clear();
     for (const auto& [place, gem] : places.items()) {
+      if (!isBoardPosition(place)) refuse(kNotPossible);
       if (!gem.empty()) gems[place] = gem.get<std::string>();
     }
   }

@@ -49,7 +49,10 @@ void checkHarbour(const PlayedLevel& level) {
 void takeAttempt(Account& account, LevelMode mode) {
   Attempts& attempts = attemptsNow(account);
   if (mode == LevelMode::Challenge && attempts.challenges < 1) refuse("L_tip_nocount");
-  if (mode == LevelMode::ChongTu && --attempts.clashes < 0) refuse("L_tip_nocount");
+  if (mode == LevelMode::ChongTu) {
+    if (--attempts.clashes < 0) refuse("L_tip_nocount");
+    ++attempts.clashesToRank;
+  }
   const bool isPrepared = mode != LevelMode::Season || std::exchange(account.season.isPrepared, false);
   if (!isPrepared) refuse("L_tip_nocount");
 }
@@ -94,6 +97,7 @@ Rewards win(Account& account, const PlayedLevel& level, int stars, float gain = 
     if (comes && reward.count > 0) won[reward.item] += reward.count;
   }
   give(account, won);
+  if (!account.levelStars.contains(level.id)) account.news.push_back(level.id);
   int& best = account.levelStars[level.id];
   best = std::max(best, std::clamp(stars, 0, 3));
   countTask(account, TaskType::assignLevelOver, level.id);
@@ -187,6 +191,12 @@ CLOUD_FUNCTION(SaveLevelJinJi) {
     Rewards won = win(account, level, 0);
     hitInvader(account, call.rc_enemyPoint, level.layer, won);
     return won;
+  });
+}
+
+CLOUD_FUNCTION(NewsTold) {
+  std::erase_if(account.news, [&](const std::string& level) {
+    return std::ranges::find(call.rc_levels, level) != call.rc_levels.end();
   });
 }
 

@@ -2,6 +2,7 @@
 #include "backend/calls/store.h"
 #include "engine/base/value_in.h"
 #include "rules/times.h"
+#include "service/attempts.h"
 #include "service/belongings.h"
 #include "service/functions.h"
 #include "service/grants.h"
@@ -80,11 +81,12 @@ CLOUD_FUNCTION(BuyVIPCard) {
 CLOUD_FUNCTION(GetVIPCardItems) {
   const Shopping& shopping = shoppingNow(account);
   const DateTime now = gameClock().utcNow();
+  const std::string today = attemptsNow(account).day;
   Rewards items;
   for (int card = 0; card < int(kCardDays.size()); ++card) {
-    if (!cardPays(card, shopping, now)) continue;
+    if (!cardPays(card, shopping, now, today)) continue;
     for (const Reward& reward : rewardsIn(offerAt({kCards, card}).linkageID)) grant(account, reward, items);
-    account.shopping.cards[card].claimed = now.text();
+    account.shopping.cards[card].claimed = today;
   }
   if (items == Rewards{}) refuse("L_jinriyilingq");
   return items;

@@ -52,7 +52,9 @@ CLOUD_FUNCTION(SaveSeasonRank) {
 }
 
 CLOUD_FUNCTION(SaveChongTuRank) {
-  attemptsNow(account);  // points count by the week
+  Attempts& attempts = attemptsNow(account);  // points count by the week
+  if (attempts.clashesToRank < 1) refuse(kNotPossible);
+  --attempts.clashesToRank;
   account.bestResults["clash"] += clashScore(call.rc_victory == "true");
   return true;
 }

@@ -2,6 +2,7 @@
 #include "rules/season.h"
 
 #include <algorithm>
+#include <iterator>
 #include <utility>
 
 #include "backend/calls/load.h"
@@ -35,13 +36,14 @@ int placeFor(int floors, std::int64_t player) {
   return place < kPlacesCounted ? place : -1;
 }
 
-/// What nobody took from the season before comes on top.
-void addRewards(SeasonEnd& end) {
+/// What a climb of so many floors brings.
+SeasonEnd rewardFor(int floors, std::int64_t player) {
+  SeasonEnd end{.floors = floors, .place = placeFor(floors, player), .newDevices = devicesForFloors(floors)};
   const auto bands = serviceTable<MyDataClass>("DataRankReward_Season");
   for (const Reward& reward : rewardsOfPlace(*bands, end.place)) {
     if (reward.row == kDiamonds) end.diamonds += reward.number;
   }
-  end.newDevices += devicesForFloors(end.floors);
+  return end;
 }
 
 void forgetClimb(Account& account) {
@@ -52,17 +54,42 @@ void forgetClimb(Account& account) {
   account.bestResults.erase("season");
 }
 
-void endSeason(Account& account, std::int64_t player) {
+/// What nobody took from the season before comes on top.
+void endSeason(Account& account, int ended, std::int64_t player) {
   Season& season = account.season;
   const int floors = highestLayer(account.levelStars, kSeasonClimb) + 1;
   if (floors > 0) {
-    season.last.floors = floors;
-    season.last.place = placeFor(floors, player);
+    const SeasonEnd before = season.last;
+    if (before.floors > 0 && season.climbs.empty()) season.climbs[ended - 1] = before.floors;
+    season.climbs[ended] = floors;
+    season.last = rewardFor(floors, player);
+    season.last.diamonds += before.diamonds;
+    season.last.newDevices += before.newDevices;
     season.last.ownDevices = legendaryDevices(account);
-    addRewards(season.last);
   }
   forgetClimb(account);
   season.isPrepared = false;
+}
+
+/// The clock tells this season again, so it had not ended: its floors come back, and its reward waits for its
+/// end.
+void resumeSeason(Account& account, std::int64_t player) {
+  Season& season = account.season;
+  const int* const climb = season.climbs.find(season.number);
+  if (!climb) return;
+  const int floors = *climb;
+  season.climbs.erase(season.number);
+  const SeasonEnd early = rewardFor(floors, player), all = season.last;
+  season.last = {};
+  if (!season.climbs.empty()) {
+    season.last = rewardFor(std::prev(season.climbs.end())->second, player);
+    season.last.diamonds = all.diamonds - early.diamonds;
+    season.last.newDevices = all.newDevices - early.newDevices;
+    season.last.ownDevices = all.ownDevices;
+  }
+  for (int floor = 0; floor < floors; ++floor)
+    account.levelStars["1|" + std::to_string(kSeasonClimb.first + floor)] = 0;
+  account.bestResults["season"] = floors;
 }
 
 /// One about the old season, one about the new.
@@ -90,8 +117,9 @@ SERVICE_FUNCTION(SeasonOverSetData) {
   if (!seasonHasBegun(account.season.number, now)) return false;
   const int before = std::exchange(account.season.number, seasonOf(now));
   if (before == 0) return false;  // a new account
-  endSeason(account, service.player());
-  writeLetters(account, before);
+  endSeason(account, before, service.player());
+  resumeSeason(account, service.player());
+  if (before < account.season.number) writeLetters(account, before);
   return true;
 }
 
@@ -107,6 +135,7 @@ CLOUD_FUNCTION(MinusSeasonCount) {
 CLOUD_FUNCTION(SeasonOverGetAndReturnItem) {
   const SeasonEnd end = std::exchange(account.season.last, {});
   if (end.floors == 0) refuse(kNotPossible);
+  account.season.climbs.clear();
   const auto bands = serviceTable<MyDataClass>("DataRankReward_Season");
   std::vector<int>& avatars = account.profile.avatars;
   const int avatar = seasonAvatar(bandOfPlace(*bands, end.place));

@@ -22,7 +22,7 @@ namespace game {
 namespace {
 
 bool isRecent(const std::string& time) {
-  return !time.empty() && wholeMinutes(timeOf(time), gameClock().utcNow()) < kReviewPause;
+  return !time.empty() && !isOver(timeOf(time), kReviewPause, gameClock().utcNow());
 }
 
 std::uint64_t seedOf(const std::string& text) {

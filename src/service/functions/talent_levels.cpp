@@ -62,7 +62,6 @@ void improveCore(Account& account, const calls::TalentLevelUp& call) {
   const TalentGrowth* const talent = account.talents.find(core.row);
   const int point = talent ? talent->level : 1;
   if (core.quality >= kFinestCore) refuse("L_core_isfinest");
-  if (point > kLastCorePoint) refuse("L_core_toofar");
 
   const CoreNeed need = coreNeed(core.quality, point);
   int used = 0;

@@ -133,6 +133,10 @@ CLOUD_FUNCTION(WeaponEntryChange_SetNewEntry) {
   replaceEntry(weapon.attributes, proposal.replaces, {proposal.name, proposal.value});
 }
 
+CLOUD_FUNCTION(WeaponEntryChange_KeepOld) {
+  growing(account, call.rc_weaKey).proposal = {};
+}
+
 CLOUD_FUNCTION(DeviceBreakOrReset) {
   OwnedDevice* const device = account.devices.find(call.rc_devKey);
   if (!device) refuse(kNotPossible);

@@ -4,7 +4,6 @@
 #include <optional>
 
 #include "app/battle_player.h"
-#include "battle/units/tank_ai.h"
 #include "data/save_manager.h"
 #include "engine/base/state_part.h"
 #include "engine/io/stores.h"

@@ -5,7 +5,6 @@
 #include <random>
 
 #include "app/script/script_player.h"
-#include "battle/units/tank_ai.h"
 #include "engine/ui/input.h"
 #include "engine/ui/ui.h"
 #include "engine/ui/widgets.h"

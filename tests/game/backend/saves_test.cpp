@@ -4,10 +4,12 @@
 #include <csignal>
 
 #include "backend/ask.h"
+#include "backend/calls/equipment.h"
 #include "backend/calls/items.h"
 #include "backend/calls/load.h"
 #include "rules/item_rows.h"
 #include "service/local_cloud.h"
+#include "service/saved_game.h"
 #include "support/lobby_test.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_com.h"
@@ -62,6 +64,79 @@ TEST_F(SavesTest, WhatTheDiskRefusedIsAskedAgainWithTheRetryButton) {
   EXPECT_FALSE(UI_PopCom::me->b_iAmOpen);
   EXPECT_EQ(save.dic_HaveItems.at(kPurse), 0);
   EXPECT_TRUE(UI_PopShowItem::me->b_iAmOpen);
+}
+
+TEST_F(SavesTest, OneBoxTriesAgainAllThatFailed) {
+  constexpr int kPurse = 24;
+  ASSERT_GT(save.dic_HaveItems.at(kPurse), 0);
+  for (const char* function : {"OpenBox", "CheckTickets", "ChangeUserSkillID"})
+    service.troubles[function] = {.refuses = true, .reason = SavedGameError::kDiskFull};
+  backend.userSkillIDs = "0|2";
+  backend.sendUnsaved();
+  backend.SaveToServer_OpenBox(kPurse);
+  bool isIn = false;
+  backend.CheckTickets(LevelMode::Normal, 1, 5, save, [&isIn] { isIn = true; });
+  world.run(5);  // until the choice has failed for long, too
+  ASSERT_TRUE(UI_PopCom::me->b_iAmOpen);
+  service.troubles.clear();
+  UI_PopCom::me->buttonOK->press();
+  world.run(2);
+  EXPECT_TRUE(isIn);
+  EXPECT_EQ(save.dic_HaveItems.at(kPurse), 0);
+  EXPECT_EQ(service.account().profile.skills, (std::array{0, 2}));
+  EXPECT_FALSE(UI_PopCom::me->b_iAmOpen);
+}
+
+TEST_F(SavesTest, ABoxThatAsksSomethingStaysUntilItIsAnswered) {
+  service.troubles["ChangeUserSkillID"] = {.refuses = true, .reason = SavedGameError::kDiskFull};
+  backend.userSkillIDs = "0|2";
+  backend.sendUnsaved();
+  UI_PopCom::me->CallPopCom("Buy it?", "Buy");
+  world.run(6);
+  EXPECT_EQ(UI_PopCom::me->tx_des->text, "Buy it?");
+  UI_PopCom::me->BtnCloseSet();
+  world.run(2);
+  EXPECT_TRUE(UI_PopCom::me->b_iAmOpen) << "the disk is still full";
+}
+
+TEST_F(SavesTest, TheNewestChoiceIsStoredWhateverFailed) {
+  const auto choose = [&](int choice) {
+    backend.userSkillIDs = "0|" + std::to_string(choice);
+    backend.lordHeadID = std::to_string(choice - 1);
+    save.list_AddedGeniusLine = {0};
+    if (choice == 2) save.list_AddedGeniusLine.push_back(20);
+    backend.geniusIsChge = true;
+    backend.sendUnsaved();
+  };
+  for (int level = 0; level < 30; ++level) service.account().levelStars["1|" + std::to_string(level)] = 3;
+  for (const char* function : {"ChangeUserSkillID", "ChangeLordHead", "SaveGenius"})
+    service.troubles[function] = {.refuses = true, .calls = 3};
+  choose(1);
+  world.run(0.35);
+  choose(2);
+  world.run(7);
+  EXPECT_EQ(service.account().profile.skills, (std::array{0, 2}));
+  EXPECT_EQ(service.account().profile.avatar, 1);
+  EXPECT_EQ(service.account().geniuses, (std::vector{0, 20}));
+  EXPECT_TRUE(backend.userSkillIDs.empty() && backend.lordHeadID.empty() && !backend.geniusIsChge);
+}
+
+TEST_F(SavesTest, ArgumentsThatCantBeReadAreRefusedForGood) {
+  expectError("ChangeRuneDetail");
+  std::string refusal;
+  tell(calls::ChangeRuneDetail{.rc_posChgeJson = "{]"}, save, {},
+       {.refused = [&](const std::string& term) { refusal = term; }});
+  world.run(0.1);
+  EXPECT_EQ(refusal, "L_tip_poserror");
+}
+
+TEST_F(SavesTest, TheServiceKnowsARunePageBeforeItsHero) {
+  const std::string hero = service.account().heroes.begin()->first;
+  backend.readyDic_runeID_name[3] = "New";
+  backend.runeDetailIsChge = true;
+  backend.AddChkeyRuneIDToReadyDic(hero, 3);
+  backend.sendUnsaved();
+  EXPECT_EQ(service.account().heroes.at(hero).runePage, 3);
 }
 
 TEST_F(SavesTest, WhatIsRefusedAloneIsDroppedAndTheRestSaved) {

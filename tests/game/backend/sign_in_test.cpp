@@ -112,6 +112,11 @@ TEST_F(SignInTest, ADamagedSavedGameTellsItsReasonAndAWayOn) {
   ASSERT_TRUE(UI_PopCom::me->b_iAmOpen);
   EXPECT_EQ(UI_PopCom::me->tx_des->text, LG::St("L_save_nocopy"));
   UI_PopCom::me->buttonOK->press();
+  ASSERT_TRUE(UI_PopCom::me->b_iAmOpen) << "asks again before all is given up";
+  UI_PopCom::me->buttonOK->press();
+  EXPECT_EQ(UI_PopCom::me->tx_des->text, LG::St("L_save_nocopy"));
+  UI_PopCom::me->buttonOK->press();
+  UI_PopCom::me->buttonOther->press();
   world.run(3);
   EXPECT_FALSE(UI_PopCom::me->b_iAmOpen);
   reachLobby();

@@ -1,6 +1,5 @@
 // A battle as the player fights it: with the pointer.
 #include "app/sample_battle.h"
-#include "battle/units/tank_ai.h"
 #include "support/battle_test.h"
 
 namespace game {

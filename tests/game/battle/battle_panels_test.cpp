@@ -5,7 +5,6 @@
 #include "battle/hud/ui_info_skill.h"
 #include "battle/hud/ui_job_met_des.h"
 #include "battle/hud/ui_stat_data.h"
-#include "battle/units/tank_ai.h"
 #include "engine/ui/ui.h"
 #include "support/battle_test.h"
 #include "ui/lg.h"

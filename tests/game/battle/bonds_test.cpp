@@ -2,7 +2,6 @@
 #include "rules/bonds.h"
 
 #include "battle/hud/ui_group_job_mettle.h"
-#include "battle/units/tank_ai.h"
 #include "support/battle_test.h"
 
 namespace game {

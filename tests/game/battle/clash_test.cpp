@@ -30,6 +30,7 @@ class ClashTest : public BattleTest {
     enterClash();
   }
   void enterClash() {
+    account().attempts.clashesToRank = 1;  // paid for
     save.ModeSet(kTwoBases);
     chooseLevel((*save.dataLevelChongTuM)[0], "0|0", LevelMode::ChongTu);
     world.stores().saveFile.set("info_chongtu_over", 1);
@@ -65,20 +66,24 @@ TEST_F(ClashTest, TheOpponentFieldsItsTeamUntilTheBaseIsFull) {
 }
 
 TEST_F(ClashTest, AnotherPlayersTeamStandsWhereItStoodAndFightsWithItsOwnThings) {
-  const OwnedWeapon weapon{.attributes = {{"damageWL", 70}, {"range", 12}}, .deviceSlots = {"0=14|2"}};
+  const OwnedWeapon weapon{.attributes = {{"damageWL", 70}, {"range", 12}}, .deviceSlots = {"0=14|2|3"}};
   const calls::PlayerTeam answer{
-      .teamData = {{"16|2",
-                    {.weaponKey = "6|5", .level = 12, .tansferID = "At1", .talent = {"12|3|4", "13|2|1"}}},
-                   {"11|7", {.weaponKey = "0|5", .level = 3, .talent = {"12|1|9"}}},
-                   {"9999|1", {.weaponKey = "0|5", .level = 3}}},
+      .teamData =
+          {{"16|2",
+            {.weaponKey = "6|5", .level = 12, .tansferID = "At1", .talent = {"12=5|3|4", "13|2", "14|2|un"}}},
+           {"11|7", {.weaponKey = "0|5", .level = 3, .talent = {"12|1|9"}}},
+           {"9999|1", {.weaponKey = "0|5", .level = 3}}},
       .weaData = {{"6|5", weapon}, {"0|5", weapon}},
-      .devData = {{"14|2", {.attributes = {{"_float1", 0.5f}, {"level", 2}}}}},
+      .devData = {{"14|2|3", {.attributes = {{"_float1", 0.5f}, {"level", 2}}}}},
+      .lordData = {.genius = {0, 0, 20, 999}},
       .chongtu_place = {"100=16|2", "100=11|7", "7=11|7"}};
   TYMode_DataManager& team = *TYMode_DataManager::me;
   ASSERT_TRUE(team.Cloud_ToGetThisUserData_OverSet(answer));
   EXPECT_EQ(team.inTeamList, (std::vector<std::string>{"16|2", "11|7"})) << "nobody knows the third";
   EXPECT_EQ(team.dic_TalentLine_Level.at(12), 4);
   EXPECT_EQ(team.dic_TalentLine_Level.at(13), 1);
+  EXPECT_EQ(team.dic_TalentLine_Level.at(14), 1);
+  EXPECT_EQ(team.list_AddedGeniusLine, (std::vector<int>{0, 20}));
 
   enterClash();
   world.run(6);
@@ -87,6 +92,9 @@ TEST_F(ClashTest, AnotherPlayersTeamStandsWhereItStoodAndFightsWithItsOwnThings)
   EXPECT_EQ(raised.mapeCubeName, "0");
   EXPECT_FALSE(raised.isGround());
   EXPECT_EQ(raised.tankAI->_level, 12);
+  EXPECT_TRUE(raised.tankAI->ownEffects.has(device((*save.dataDeviceM)[14]._type1)));
+  EXPECT_GT(GameManager::geniusDic_Ebase.at(20), 0);
+  EXPECT_EQ(GameManager::geniusDic.at(20), 0) << "the player hasn't learnt it";
   EXPECT_EQ(ground.mapeCubeName, "7");
   EXPECT_EQ(opponent()._popNow, 0) << "such a team is complete already";
   battle().mapCubeList_E[0]->DestroyTank();

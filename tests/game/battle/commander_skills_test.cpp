@@ -1,5 +1,6 @@
 // The commander's skills, as the player uses them.
 #include "battle/enemies/mine.h"
+#include "battle/field/standstill.h"
 #include "battle/hud/skill_button.h"
 #include "battle/hud/ui_alter_choices.h"
 #include "battle/units/tank_ai.h"
@@ -47,7 +48,7 @@ class CommanderSkillsTest : public BattleTest {
     enemy._dodge = 0;
     return enemy;
   }
-  const Vec3 ground_{2, 0.3f, 0};
+  const Vec3 ground_{2, 0.3f, 0}, road_{2, 0.1f, 4};
 };
 
 TEST_F(CommanderSkillsTest, AShotNeedsAnEnemyAndThenTime) {
@@ -67,28 +68,54 @@ TEST_F(CommanderSkillsTest, AShotNeedsAnEnemyAndThenTime) {
   press(0);
   EXPECT_TRUE(isArmed());
   press(1);
-  EXPECT_FALSE(isArmed()) << "the other button disarms";
-  press(1);
-  EXPECT_FALSE(isArmed()) << "works all the time";
+  EXPECT_FALSE(isArmed()) << "the other one works all the time";
 }
 
 TEST_F(CommanderSkillsTest, MinesStandUntilTheyExplode) {
   beginWith(kMine, kSniper);
   SkillButton& mines = button(0);
   mines._countMax = 1;
-  press(0);
+  press(1);
+  press(0);  // takes the place of the other command
   tapAt(ground_);
+  EXPECT_TRUE(isArmed()) << "no enemy walks there";
+  tapAt(road_);
   EXPECT_EQ(mines.tx_Count->text, "0/1");
   world.run(mines.lockTime + 0.1);
   press(0);
   EXPECT_FALSE(isArmed()) << "no more can stand";
 
-  EnemyAI& enemy = put(ground_ + Vec3(2.8f, 0, 0));  // beside it
+  EnemyAI& enemy = put(road_ + Vec3(2.8f, 0, 0));  // beside it
   press(1);
-  tapAt(ground_ + Vec3(0, 0.6f, 0));
+  tapAt(road_ + Vec3(0, 0.75f, 0));
   world.run(0.3);
   EXPECT_EQ(mines.tx_Count->text, "1/1");
   EXPECT_LE(enemy._hp, 1000 - 250 * 1.5f) << "shot at, it explodes harder";
+}
+
+TEST_F(CommanderSkillsTest, ExplainThemselvesToAPointerThatRests) {
+  beginWith(kSniper, kMine);
+  Vec2 at{0, 0};
+  ASSERT_TRUE(world.ui().screenPointOf(button(0).object(), at));
+  world.input().movePointer(at);
+  world.run(0.6);
+  EXPECT_TRUE(button(0).tip->active());
+  press(0);
+  EXPECT_TRUE(isArmed()) << "one press is enough, whatever was read";
+  EXPECT_FALSE(button(0).tip->active());
+}
+
+TEST_F(CommanderSkillsTest, WaitingTimesStandStillWhileTheBattleDoes) {
+  beginWith(kMine, kSniper);
+  press(0);
+  tapAt(road_);
+  Standstill::battle.hold(world.create("reader"));
+  world.run(button(0).lockTime * 2);
+  EXPECT_TRUE(button(0).buttonLock);
+  Standstill::battle.reset();
+  SaveManager::gamePause = false;
+  world.run(button(0).lockTime);
+  EXPECT_FALSE(button(0).buttonLock);
 }
 
 TEST_F(CommanderSkillsTest, BiggerBarrelsHurtMore) {
@@ -101,8 +128,8 @@ TEST_F(CommanderSkillsTest, BiggerBarrelsHurtMore) {
   choices.offers[0].button->press();
   world.run(1);
   press(0);
-  tapAt(ground_);
-  const EnemyAI& enemy = put(ground_);
+  tapAt(road_);
+  const EnemyAI& enemy = put(road_);
   world.run(0.5);
   EXPECT_FLOAT_EQ(enemy._hp, 1000 - (150 + 100) * 1.35f);
 }

@@ -1,10 +1,12 @@
 // How battles end, and what they pay.
 #include "battle/hud/failure_panel.h"
 #include "battle/hud/setting_panel.h"
+#include "battle/hud/ui_job_met_des.h"
 #include "battle/hud/ui_victory.h"
-#include "battle/units/tank_ai.h"
 #include "support/battle_test.h"
 #include "ui/info_image_tip.h"
+#include "ui/key_strings.h"
+#include "ui/lg.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_com.h"
 
@@ -35,7 +37,9 @@ TEST_F(BattleEndTest, ADefeatPaysFromHalfOfTheWavesOn) {
     Home::me->SetDamage(100);
     EXPECT_EQ(account().items.at(kGold) > before, isHalf);
     EXPECT_EQ(failure().grid->childCount() > 0, isHalf);
-    EXPECT_EQ(failure().btn_failureRestart->activeSelf(), !isHalf);
+    EXPECT_TRUE(failure().btn_failureRestart->activeSelf());
+    world.frame();
+    EXPECT_EQ(failure().btn_failureRestart->find("price")->activeSelf(), isHalf) << "free until then";
   }
 }
 
@@ -50,6 +54,24 @@ TEST_F(BattleEndTest, ADefeatAdvisesOnlyWhatCanBeDoneNow) {
     int offered = 0;
     for (int way = 0; way < advice->childCount(); ++way) offered += advice->child(way)->activeSelf();
     EXPECT_TRUE(offered > 0 && offered <= 3) << offered;
+  }
+}
+
+TEST_F(BattleEndTest, ADefeatNamesWhatWasInThePlayersHand) {
+  const struct {
+    int gold;
+    const char* cell;  ///< where the only hero stands; Px=0 is far from the base
+    std::string advice;
+  } cases[] = {{120, "Px=0", KeyStrings::ReplaceF1(LG::St("L_fail_gold"), "120")},
+               {49, "Px=0", ""},
+               {49, "Px=3", LG::St("L_fail_ahead")}};
+  isOnOwnMap = true;
+  for (const auto& [gold, cell, advice] : cases) {
+    begin("1|5");
+    place("13|1", cell);
+    GameManager::gameManager->_gold = gold;
+    Home::me->SetDamage(100);
+    EXPECT_EQ(failure().tx_inHand->object().activeSelf() ? failure().tx_inHand->text : "", advice) << cell;
   }
 }
 
@@ -89,6 +111,7 @@ TEST_F(BattleEndTest, ABattleAfterTheResultIsPaidAndCounts) {
   world.run(3);
   EXPECT_EQ(account().items.at(kStamina), stamina - price);
   EXPECT_FALSE(promisesFirstVictory());
+  EXPECT_EQ(account().news, std::vector<std::string>{"1|5"}) << "the lobby has to tell what that opened";
   const int gold = account().items.at(kGold);
   GameManager::gameManager->VictorySet();
   world.run(2);
@@ -168,8 +191,22 @@ TEST_F(BattleEndTest, TheMenuStopsTheBattleUntilItIsClosed) {
   battle.SetTimeGameOne();
   EXPECT_TRUE(battle.btn_timeRevert->active());
   EXPECT_EQ(gameClock().timeScale(), 0);
-  battle.TimeRevert();
+  SettingPanel::me->EscapePressed();
+  EXPECT_GT(gameClock().timeScale(), 0) << "Escape goes on, too";
+}
+
+TEST_F(BattleEndTest, EscapeClosesWhatLiesOnTop) {
+  begin("1|5");
+  UIManager& ui = *UIManager::uiManager;
+  ui.jobMettleDesPannel->get<UI_JobMetDes>()->BtnSelectFirst();
+  EXPECT_EQ(gameClock().timeScale(), 0) << "the battle waits for the reader";
+  ui.CallInfoImageTip("UI/InfoImage1-1", -1, "");
+  for (int page = 0; page < 2; ++page) SettingPanel::me->EscapePressed();
+  EXPECT_FALSE(ui.infoImageTip->object().active());
+  EXPECT_EQ(gameClock().timeScale(), 0);
+  SettingPanel::me->EscapePressed();
   EXPECT_GT(gameClock().timeScale(), 0);
+  EXPECT_GT(SettingPanel::me->object().anchoredPosition().x, 1) << "the menu stays away";
 }
 
 TEST_F(BattleEndTest, ATipThatIsReadDoesNotReviveALostBattle) {

@@ -168,16 +168,17 @@ TEST_F(DialogueTest, TheLobbyGoesOnWithTheStoryWhenAChapterWasJustWon) {
   guide.levelIDs = {"1|>4", "1|>9"};
   guide.dialogueDataNames = {"lobby_4", "lobby_9"};
   world.frame();
-  const auto dueAfter = [&](const char* level, bool isLost) {
-    save._lastGetLevelID = level;  // "0" when it had been won before
-    save.b_lastLevelIsFail = isLost;
+  const auto dueAfter = [&](const std::vector<std::string>& news) {
+    save.news = news;
     return guide.dueDialogue();
   };
-  EXPECT_EQ(dueAfter("1|4", false), 0);
-  EXPECT_EQ(dueAfter("1|9", false), 1);
-  EXPECT_EQ(dueAfter("1|4", true), -1);
-  EXPECT_EQ(dueAfter("2|4", false), -1);
-  EXPECT_EQ(dueAfter("0", false), -1);
+  EXPECT_EQ(dueAfter({"1|4"}), 0);
+  EXPECT_EQ(dueAfter({"1|9"}), 1);
+  EXPECT_EQ(dueAfter({"2|4"}), -1);
+  EXPECT_EQ(dueAfter({}), -1) << "told already";
+  account().news = save.news = {"2|4"};
+  world.run(1);
+  EXPECT_TRUE(account().news.empty()) << "nobody is told twice";
 }
 
 }  // namespace

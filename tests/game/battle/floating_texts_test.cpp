@@ -1,5 +1,4 @@
 #include "battle/hud/text_blood_manager.h"
-#include "battle/units/tank_ai.h"
 #include "engine/ui/ui.h"
 #include "support/battle_test.h"
 
@@ -46,7 +45,7 @@ TEST_F(FloatingTextsTest, TellEveryHitByItsKind) {
   send(1, {._hpUp_frmWave = 100});
   EnemyAI& enemy = *enemies().at(0);
   enemy.SetDamage(40, 2, {}, HitKind::Crit);
-  EXPECT_EQ(shown().at(0)->get<Label>()->shownText(), "Critical 40");
+  EXPECT_EQ(shown().at(0)->get<Label>()->shownText(), "Critical\n40");
   enemy.SetDamage(30, 2, {}, HitKind::Skill, {"one", "two"});
   SaveManager::closeBtext = true;  // the player wants no plain numbers
   enemy.SetDamage(20, 2, {});

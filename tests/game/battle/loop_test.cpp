@@ -2,7 +2,6 @@
 #include "backend/ask.h"
 #include "backend/calls/load.h"
 #include "battle/field/supply_home.h"
-#include "battle/units/tank_ai.h"
 #include "data/battle_layout.h"
 #include "engine/io/stores.h"
 #include "rules/item_rows.h"

@@ -1,4 +1,3 @@
-#include "battle/units/tank_ai.h"
 #include "support/battle_test.h"
 
 namespace game {

@@ -1,6 +1,5 @@
 // What the player is told during a battle, and the way to call the next wave.
 #include "battle/field/standstill.h"
-#include "battle/units/tank_ai.h"
 #include "support/battle_test.h"
 
 namespace game {

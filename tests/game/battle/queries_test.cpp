@@ -78,10 +78,11 @@ TEST_F(QueriesTest, TheCameraComesCloserAndFollowsSwipes) {
   world.run(1);
   const Vec3 close = camera.object().position();
   EXPECT_LT(close.y, overview.y);
+  EXPECT_GT(close.x, overview.x) << "towards the pointer";
   swipe({70, 0});
   EXPECT_EQ(camera.object().position(), close) << "too short";
   for (int i = 0; i < 3; ++i) swipe({-400, 0});
-  EXPECT_FLOAT_EQ(camera.object().position().x, close.x + 8) << "not beyond the map";
+  EXPECT_FLOAT_EQ(camera.object().position().x, overview.x + 8) << "not beyond the map";
   world.input().turnWheel(-1);
   world.run(1);
   EXPECT_EQ(camera.object().position(), overview);

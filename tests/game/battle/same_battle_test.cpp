@@ -3,7 +3,6 @@
 #include <nlohmann/json.hpp>
 
 #include "app/sample_battle.h"
-#include "battle/units/tank_ai.h"
 #include "engine/base/state_part.h"
 #include "engine/view/view.h"
 #include "support/battle_test.h"

@@ -1,6 +1,5 @@
 // The story's levels: each comes to its end, and is lost without anybody.
 #include "app/battle_player.h"
-#include "battle/units/tank_ai.h"
 #include "support/battle_test.h"
 
 namespace game {

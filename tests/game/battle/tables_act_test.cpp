@@ -4,6 +4,8 @@
 #include "battle/units/passives.h"
 #include "rules/unit_assembly.h"
 #include "support/battle_test.h"
+#include "ui/lg.h"
+#include "ui/ui_manager.h"
 
 namespace game {
 namespace {
@@ -53,6 +55,31 @@ TEST_F(TablesActTest, Skills) {
   const auto& effects = *save.dataPassiveSkillM;
   for (int row = 1; row < effects.Count(); ++row)
     EXPECT_TRUE(isPassive(effects[row]._typeID)) << "effect " << row << " of skills does nothing";
+}
+
+TEST_F(TablesActTest, ASkillOfAnyNumberReachesItsUnit) {
+  constexpr int kNew = 5000;
+  begin("1|0");
+  TankAI& unit = place("13|1", "Px=0");
+  auto& rows = save.dataPassiveSkillM->Table.Rows;
+  rows.push_back({._typeID = kNew, ._float = 0.5f});
+  SwitchPassvie(unit, int(rows.size()) - 1, 3);
+  EXPECT_TRUE(unit.ownEffects.has(skill(kNew)));
+  rows.pop_back();
+}
+
+TEST_F(TablesActTest, DescriptionsOfSkillsTellAllTheirNumbers) {
+  for (const char* language : {"Chinese", "English"}) {
+    LG::SetLanguage(language);
+    for (const auto& table :
+         {save.dataSkillTriggerM, save.dataSkillTriggerWeaponM, save.dataSkillTriggerTansfer}) {
+      for (const SkillTriggerDataClass& row : table->Table.Rows) {
+        const std::string text =
+            UIManager::GetFixedSkillDes(LG::St(row.description), row, 1, nullptr, 0, 0, {}, 0);
+        EXPECT_EQ(text.find("[f"), std::string::npos) << row.description << ": " << text;
+      }
+    }
+  }
 }
 
 TEST_F(TablesActTest, Bonds) {

@@ -82,17 +82,19 @@ TEST_F(TablesTest, HeroesComeWithAWeaponTheyCanUse) {
 }
 
 /// "12" is a skill of class changes, "=12" one of the hero's own.
-TEST_F(TablesTest, ClassChangesGiveThreeSkills) {
+TEST_F(TablesTest, ClassChangesAddASkillAndTakeNone) {
   for (const TankDataClass& hero : tables.dataTankM->Table.Rows) {
     if (hero.iAmSummon) continue;
     for (const std::string& path : hero.transferTriggers) {
-      const std::vector<std::string> skills = split(path, '|');
-      ASSERT_EQ(skills.size(), 3u) << hero.name;
-      for (const std::string& skill : skills) {
-        const bool own = skill.starts_with('=');
-        const auto& from = own ? *tables.dataSkillTriggerM : *tables.dataSkillTriggerTansfer;
-        EXPECT_LT(std::stoi(skill.substr(own)), from.Count()) << hero.name;
+      std::vector<std::string> skills = split(path, '|');
+      ASSERT_FALSE(skills.empty()) << hero.name;
+      EXPECT_LT(std::stoi(skills[0]), tables.dataSkillTriggerTansfer->Count()) << hero.name;
+      std::vector<std::string> own;
+      for (const int skill : hero.triggers) {
+        if (skill > 0) own.push_back('=' + std::to_string(skill));
       }
+      skills.erase(skills.begin());
+      EXPECT_EQ(skills, own) << hero.name;
     }
   }
 }

@@ -144,7 +144,7 @@ TEST_F(ForgePanelTest, ReelsShortenAJobAndDiamondsHelpOut) {
 
   bench(0).btn_toOver->press();
   ASSERT_TRUE(UI_PopCom::me->b_iAmOpen);
-  EXPECT_NE(UI_PopCom::me->tx_des->text.find("x18"), std::string::npos);
+  EXPECT_NE(UI_PopCom::me->tx_des->text.find("18 diamonds"), std::string::npos);
   UI_PopCom::me->buttonOK->press();
   world.run(1);
   EXPECT_EQ(save.dic_HaveItems[kDiamonds], 382);

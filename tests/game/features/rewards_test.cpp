@@ -129,15 +129,34 @@ TEST_F(RewardsTest, AWeekThatEndsTakesItsClashesFromTheOpenTrack) {
   EXPECT_EQ(first()->statusID, UI_ListRewardChild::kNotYet);
 }
 
+TEST_F(RewardsTest, AFundThatIsBoughtOnItsPagePaysThereAtOnce) {
+  constexpr int kGrowthFundTrack = 2;
+  for (int level = 0; level < 10; ++level) account().levelStars["1|" + std::to_string(level)] = 3;
+  account().items[kDiamonds] = 10'000;
+  tellAccount();
+  UI_ListReward& tracks = *UI_ListReward::me;
+  tracks.CallMe(kGrowthFundTrack);
+  const auto canClaim = [&] {
+    return tracks.grid->child(0)->get<UI_ListRewardChild>()->btn_complet->object().activeSelf();
+  };
+  EXPECT_FALSE(canClaim());
+  tracks.btn_buyJiJin->press();
+  UI_PopCom::me->buttonOK->press();
+  world.run(0.5);
+  EXPECT_TRUE(canClaim());
+}
+
 TEST_F(RewardsTest, ASecondClaimDoesntHideWhatTheFirstBrought) {
   showGained({.items = {{kGold, 100}}});
   world.run(0.3);
-  showGained({.items = {{kDiamonds, 5}, {kStamina, 7}}});
+  showGained({.items = {{kDiamonds, 5}, {kStamina, 7}}, .weapons = {"9|2|1", "9|2|2"}});
+  world.run(0.3);
+  showGained({.items = {{kDiamonds, 1'500}}, .weapons = {"9|2|3"}});
   world.run(0.1);
   const Object& toasts = *UIManager::uiManager->promptGridPanel;
   ASSERT_EQ(toasts.childCount(), 1);
   const std::string told = toasts.child(0)->getBelow<Label>()->text;
-  for (const char* count : {"x100", "x5", "x7"}) EXPECT_NE(told.find(count), told.npos) << told;
+  for (const char* count : {"x100", "x1 505", "x7", "x3"}) EXPECT_NE(told.find(count), told.npos) << told;
 }
 
 TEST_F(RewardsTest, FiveClaimsAreSentAndThenThereIsAPause) {

@@ -183,6 +183,7 @@ TEST_F(StorePanelTest, FreeDiamondsOpenTheFirstGift) {
   EXPECT_EQ(save.dic_HaveItems[kDiamonds], 1120);
   EXPECT_TRUE(diamonds->ob_offMask->activeSelf());
   EXPECT_TRUE(store.redPoint_firstPack->activeSelf());
+  EXPECT_FALSE(isHidden(*store.btn_firstPackGet->object().parent())) << "the store turns there";
 
   store.btn_firstPackGet->press();
   world.run(2);
@@ -226,6 +227,12 @@ TEST_F(StorePanelTest, ACardFillsTheChestEachDay) {
   EXPECT_EQ(save.dic_HaveItems[kDiamonds], 960);
   EXPECT_TRUE(chest.box_off->activeSelf());
   EXPECT_FALSE(chest.box_on->activeSelf());
+  world.clock.setWallClock(world.clock.utcNow().plusSeconds(86'400. * 29.9));
+  store.CallMeSet();
+  EXPECT_EQ(card->tx_remain->text, LG::St("L_card_lastday"));
+  world.clock.setWallClock(world.clock.utcNow().plusSeconds(86'400));
+  world.run(31);
+  EXPECT_FALSE(chest.btn_canGetVipCardItems->object().activeSelf()) << "it has ended";
 }
 
 TEST_F(StorePanelTest, APackGivesWayToTheNextOfItsChain) {
@@ -260,9 +267,9 @@ TEST(PackTimes, EndAtMidnightAndWithTheWeek) {
     return UI_TimeTextShow::minutesLeft(kind, DateTime::of({2026, 3, day, 18, 30, 0}));
   };
   EXPECT_EQ(minutes(GfitPackType::dayPack, 2), 330);
-  EXPECT_EQ(minutes(GfitPackType::weekPack, 2), 6 * 1440) << "Monday";
-  EXPECT_EQ(minutes(GfitPackType::weekPack, 7), 1440) << "Saturday";
-  EXPECT_EQ(minutes(GfitPackType::weekPack, 8), 7 * 1440) << "Sunday";
+  EXPECT_EQ(minutes(GfitPackType::weekPack, 2), 5 * 1440 + 330) << "Monday";
+  EXPECT_EQ(minutes(GfitPackType::weekPack, 7), 330) << "Saturday";
+  EXPECT_EQ(minutes(GfitPackType::weekPack, 8), 6 * 1440 + 330) << "Sunday";
   EXPECT_EQ(minutes(GfitPackType::monthPack, 2), 30 * 1440);
   EXPECT_EQ(minutes(GfitPackType::foreverPack, 2), 0);
 }

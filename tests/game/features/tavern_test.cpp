@@ -51,9 +51,8 @@ class TavernTest : public LobbyTest {
 };
 
 TEST_F(TavernTest, ARecruitIsShownAndLeadsToTheTeam) {
-  EXPECT_TRUE(tavern.tipsBox->active());
+  EXPECT_FALSE(tavern.tipsBox->active()) << "the first one is chosen";
   head(1)->DownPointer();
-  EXPECT_FALSE(tavern.tipsBox->active());
   tavern.btn_BuyHero->press();
   world.run(2);
   EXPECT_TRUE(std::ranges::count(save.inBagChList, "7|3|2|2"));

@@ -1,3 +1,5 @@
+#include "backend/ask.h"
+#include "backend/calls/load.h"
 #include "content/bundle_manager.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_level.h"
@@ -60,6 +62,23 @@ TEST_F(GoingToBattleTest, AnEmptyTeamStaysAndPaysNothing) {
   world.run(0.5);
   EXPECT_EQ(save.dic_HaveItems[kStamina], 50);
   EXPECT_FALSE(isLeaving());
+}
+
+TEST_F(GoingToBattleTest, TheNextStartTellsWhatABattleHasCostThatNobodyEnded) {
+  const auto enter = [this] {
+    backend.CheckTickets(LevelMode::Normal, 1, 6, save, [] {});
+    world.run(0.1);
+  };
+  service.account().levelStars["1|5"] = 3;
+  setStamina(50);
+  tell(calls::LoadPlayer{}, save);
+  world.run(0.1);
+  enter();
+  EXPECT_EQ(backend.takeClosedBattle(), "L_battle_left");
+  EXPECT_EQ(backend.takeClosedBattle(), "") << "once";
+  enter();
+  backend.SaveLevelToData("1|6", 3, 0);
+  EXPECT_EQ(backend.takeClosedBattle(), "") << "it was won";
 }
 
 TEST_F(GoingToBattleTest, TakesStaminaOrRefuses) {

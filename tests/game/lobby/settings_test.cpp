@@ -128,18 +128,19 @@ TEST_F(SettingsTest, TheServiceDecidesAboutNames) {
 
 TEST_F(SettingsTest, WhatALevelOpensIsAnnouncedOnce) {
   const struct {
-    const char* lastLevel;
-    int level;
-    bool isFail, isAnnounced, isLocked;
+    std::vector<std::string> news;
+    int level, failGuide;
+    bool isAnnounced, isLocked;
   } cases[] = {
-      {"1|5", 5, false, true, false},  {"1|5", 5, true, false, false},
-      {"1|4", 4, false, false, false},  // the next one is won too
-      {"0", 5, false, false, false},   {"1|5", 6, false, false, true},
+      {{"1|5"}, 5, 0, true, false},
+      {{"1|5"}, 5, 4, false, false},  // next time: now the player is led to what helps
+      {{}, 5, 0, false, false},
+      {{"1|5"}, 6, 0, false, true},
   };
-  for (const auto& [lastLevel, level, isFail, isAnnounced, isLocked] : cases) {
-    SCOPED_TRACE(std::string(lastLevel) + " opens " + std::to_string(level));
-    save._lastGetLevelID = lastLevel;
-    save.b_lastLevelIsFail = isFail;
+  for (const auto& [news, level, failGuide, isAnnounced, isLocked] : cases) {
+    SCOPED_TRACE(std::to_string(level) + ", " + std::to_string(news.size()) + " news");
+    save.news = news;
+    save._failGuideID = failGuide;
     save.dic_tipBillboards_guideID.clear();
     const Ref<Object> entry = world.create("entry", UIManager::uiManager->main);
     UI_NewGameMask& mask = entry->add<UI_NewGameMask>();

@@ -1,7 +1,9 @@
 // The file of the saved game: damaged, lost, in use, of another version, and its copies.
 #include "service/saved_game.h"
 
+#include <algorithm>
 #include <filesystem>
+#include <span>
 
 #include "data/records/mails.h"
 #include "engine/io/files.h"
@@ -20,7 +22,7 @@ class SavedGameTest : public ServiceTest {
     begin();
     signIn(sampleAccount());
   }
-  /// As the program does with a player's folder, which is copied once a day.
+  /// As the program does with a player's folder, which is copied at the start and at the end.
   void begin() { service.emplace(file, false); }
   /// Why the file can't be used; nothing when it can.
   std::string reason() {
@@ -39,6 +41,8 @@ class SavedGameTest : public ServiceTest {
     spoil(bytes);
     writeFile(file, bytes);
   }
+  std::string folder() { return std::filesystem::path(file).parent_path() / "copies/"; }
+  std::vector<std::string> kept() { return listFolder(folder()); }
   void nextDay() { world.clock.setWallClock(world.clock.utcNow().plusSeconds(24 * 3600)); }
 
   const SavedCopies copies{file};
@@ -51,8 +55,7 @@ TEST_F(SavedGameTest, EveryTroubleTellsItsReason) {
     const GameService other(file);
     EXPECT_EQ(reason(), SavedGameError::kInUse);
   }
-  begin();
-  service->database().run("PRAGMA user_version = 2");
+  Database(file).run("PRAGMA user_version = 2");
   EXPECT_EQ(reason(), SavedGameError::kNewer);
 
   copies.restore(copies.newest());
@@ -73,9 +76,7 @@ TEST_F(SavedGameTest, EveryTroubleTellsItsReason) {
 }
 
 TEST_F(SavedGameTest, DamagesAreFoundAndACopyHelps) {
-  nextDay();
-  EXPECT_EQ(reason(), "");  // copies what there is now
-  account().items[kGold] = 5;
+  account().items[kGold] = 5;  // on the first evening
   service->keep();
   const std::map<std::string, std::function<void(std::string&)>> damages{
       {"cut", [](std::string& bytes) { bytes.resize(bytes.size() / 2); }},
@@ -105,31 +106,55 @@ TEST_F(SavedGameTest, DamagesAreFoundAndACopyHelps) {
     ASSERT_TRUE(copies.newest());
     copies.restore(copies.newest());
     ASSERT_EQ(reason(), "");
-    EXPECT_EQ(account().items, sampleAccount().items);
+    EXPECT_EQ(account().items[kGold], 5) << "all of the evening is there";
   }
-  service.reset();
-  copies.restore({});
-  begin();
-  EXPECT_EQ(service->database().run("SELECT * FROM player").size(), 0u) << "a new game";
 }
 
-TEST_F(SavedGameTest, TheLastDaysAreKept) {
+TEST_F(SavedGameTest, ANewGameLeavesTheCopiesOfTheOldOneAlone) {
+  account().items[kGold] = 5;
+  service->keep();
+  service.reset();
+  copies.restore({});
+  for (int day = 0; day < 9; ++day) {
+    begin();
+    if (day == 0) {
+      EXPECT_EQ(service->database().run("SELECT * FROM player").size(), 0u);
+      signIn(beginnerAccount());
+    }
+    service.reset();
+    nextDay();
+  }
+  for (const std::string& name : kept()) {
+    if (!name.ends_with(".before.db")) writeFile(folder() + name, "damaged");
+  }
+  copies.restore(copies.newest());
+  begin();
+  service->signIn(1);
+  EXPECT_EQ(account().items[kGold], 5);
+}
+
+TEST_F(SavedGameTest, TheLastDaysAreKeptWhateverTheClockTells) {
   for (int day = 0; day < 9; ++day) {
     nextDay();
     ASSERT_EQ(reason(), "");
   }
-  const std::vector<std::string> kept = listFolder(std::filesystem::path(file).parent_path() / "copies");
-  ASSERT_EQ(kept.size(), 7u);
-  const std::string last = kept.back();
-  EXPECT_EQ(last, world.clock.localNow().text().substr(0, 10) + ".db");
-
-  // A clock that was wrong once leaves no copy that would count as the newest for years
+  EXPECT_EQ(kept().size(), 7u);
   const DateTime today = world.clock.utcNow();
-  world.clock.setWallClock(today.plusSeconds(9e8));
-  ASSERT_EQ(reason(), "");
-  world.clock.setWallClock(today);
-  ASSERT_EQ(reason(), "");
-  EXPECT_EQ(copies.newest().value() + ".db", last);
+  for (const double wrong : {9e8, -9e8}) {
+    const std::vector<std::string> before = kept();
+    world.clock.setWallClock(today.plusSeconds(wrong));
+    ASSERT_EQ(reason(), "");
+    account().items[kGold] = int(wrong / 1e6);
+    service->keep();
+    service.reset();
+    EXPECT_EQ(kept().size(), 7u);
+    EXPECT_TRUE(std::ranges::includes(kept(), std::span(before).subspan(1))) << "only the oldest has gone";
+    EXPECT_EQ(copies.newest()->day, world.clock.localNow().text().substr(0, 10));
+    copies.restore(copies.newest());
+    begin();
+    service->signIn(1);
+    EXPECT_EQ(account().items[kGold], int(wrong / 1e6));
+  }
 }
 
 TEST_F(SavedGameTest, PlayersOfACopyGetALetter) {

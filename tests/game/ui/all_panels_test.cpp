@@ -47,6 +47,7 @@ class AllPanels : public LobbyTest, public testing::WithParamInterface<PanelSamp
       EXPECT_TRUE(text.x <= room.x + 1 && text.y <= room.y + 1)
           << label->object().path() << ": \"" << label->text << "\" takes " << text.x << " x " << text.y
           << " of " << room.x << " x " << room.y;
+      EXPECT_EQ(label->text.find("[f"), std::string::npos) << label->object().path() << ": " << label->text;
     }
   }
 

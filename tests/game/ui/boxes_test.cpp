@@ -131,6 +131,7 @@ class BoxesTest : public LobbyTest {
 TEST_F(BoxesTest, RewardsAppearOneByOneBeforeTheBoxCanBeLeft) {
   UI_PopShowItem& box = *UI_PopShowItem::me;
   expectError("找不到的行数:999");
+  expectError("has no row 999");
   box.CallItemShowCom(rewardsIn("3|100=w3|2=999|1=t2|1=g0|3"), "", "OK");
   const int frames = world.clock.frame();
   while (isHidden(box.buttonOK->object())) world.frame();
@@ -215,10 +216,10 @@ TEST_F(BoxesTest, CountsToBuyFollowPriceHoldingAndLimit) {
     const char *atFirst, *atMost;  ///< count, price and holding, then the buttons that can be pressed
   };
   const Case cases[] = {
-      {17, 5, 2, "1: 5/17 add max minus buy", "2: 10/17 minus buy"},
-      {17, 5, 0, "1: 5/17 add max minus buy", "3: 15/17 minus buy"},
-      {2, 3, 0, "1: 3/2", "1: 3/2"},
-      {100, 1, 1, "1: 1/100 buy", "1: 1/100 buy"},
+      {17, 5, 2, "1: 5 / 17 add max minus buy", "2: 10 / 17 minus buy"},
+      {17, 5, 0, "1: 5 / 17 add max minus buy", "3: 15 / 17 minus buy"},
+      {2, 3, 0, "1: 3 / 2", "1: 3 / 2"},
+      {100, 1, 1, "1: 1 / 100 buy", "1: 1 / 100 buy"},
   };
   UI_PopBuy& box = *UI_PopBuy::me;
   const auto shown = [&] {

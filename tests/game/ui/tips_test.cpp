@@ -54,7 +54,7 @@ TEST_F(TipsTest, PictureTipsPauseTheBattleAndAreRememberedOnceRead) {
 
 TEST_F(TipsTest, PictureTipsComeFromTheirBundle) {
   UIManager::uiManager->CallInfoImageTip("UI/InfoImage1-1", -1, "");
-  EXPECT_EQ(tip->myDes->text, LG::St("L_info_route"));
+  EXPECT_EQ(tip->myDes->text, LG::St("L_info_gold"));
   EXPECT_TRUE(tip->myImage->sprite);
   EXPECT_EQ(tip->object().anchoredPosition().x, 0);
 }

@@ -93,6 +93,8 @@ TEST(Talents, BetterCoresTakeOthersAndEssence) {
   EXPECT_EQ(coreNeed(4, 5).cores, 2);
   EXPECT_TRUE(coreNeed(4, 5).sameRow);
   EXPECT_EQ(coreNeed(4, 5).essence, 360);
+  EXPECT_EQ(coreNeed(4, 12).essence, 360) << "no dearer from here on";
+  EXPECT_EQ(coreNeed(4, 12).cores, 2);
 }
 
 }  // namespace

@@ -30,6 +30,17 @@ TEST(Forge, TheBestWeaponComesForSureInTheEnd) {
   EXPECT_EQ(countForge(1185, 5).count, 0);
 }
 
+TEST(Forge, TheJobsToASureWeaponAreAsManyAsItTakes) {
+  for (const int alloy : {0, 3, kMostAlloy}) {
+    for (const int begun : {0, 7, 1185}) {
+      SureWeapon job{begun, false};
+      int jobs = 0;
+      for (; !job.isSure; ++jobs) job = countForge(job.count, alloy);
+      EXPECT_EQ(jobsToSureWeapon(begun, alloy), jobs) << begun << " with " << alloy;
+    }
+  }
+}
+
 TEST(Forge, ReelsAndDiamondsEndAJob) {
   constexpr std::pair<float, int> kReels[] = {{59, 0}, {60, 1}, {89, 1}, {90, 2}, {150, 2}, {151, 3}};
   for (const auto& [seconds, reels] : kReels) EXPECT_EQ(reelsFor(seconds), reels) << seconds;

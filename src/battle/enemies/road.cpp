@@ -1,0 +1,65 @@
+#include "battle/enemies/road.h"
+
+#include <algorithm>
+#include <cmath>
+#include <glm/geometric.hpp>
+#include <limits>
+
+#include "battle/enemies/routes.h"
+
+namespace game {
+
+namespace {
+
+Vec2 onGround(const Vec3& place) {
+  return {place.x, place.z};
+}
+
+RoadSpot nearestOn(const Route& route, Vec2 place) {
+  RoadSpot nearest{.away = std::numeric_limits<float>::max()};
+  float walked = 0;
+  for (std::size_t i = 0; i + 1 < route.size(); ++i) {
+    const Vec2 from = onGround(route[i]), way = onGround(route[i + 1]) - from;
+    const float length = glm::length(way);
+    if (length <= 0) continue;
+    const float along = std::clamp(glm::dot(place - from, way) / length, 0.f, length);
+    const float away = glm::distance(place, from + way * (along / length));
+    if (away < nearest.away) nearest = {away, walked + along};
+    walked += length;
+  }
+  if (walked > 0) nearest.behind /= walked;
+  return nearest;
+}
+
+}  // namespace
+
+RoadSpot nearestRoad(const Vec3& place) {
+  RoadSpot nearest{.away = std::numeric_limits<float>::max()};
+  for (const Ref<GetWaypoint>& way : GetWaypointManager::me->tslist) {
+    const RoadSpot spot = nearestOn(way->waypoint, onGround(place));
+    if (spot.away < nearest.away) nearest = spot;
+  }
+  return nearest;
+}
+
+std::vector<Vec3> roadSquares() {
+  std::vector<Vec3> squares;
+  const auto add = [&squares](const Vec3& middle) {
+    const auto overlaps = [&](const Vec3& other) {
+      return std::abs(other.x - middle.x) < kRoadWidth - 1 && std::abs(other.z - middle.z) < kRoadWidth - 1;
+    };
+    if (std::ranges::none_of(squares, overlaps)) squares.push_back(middle);
+  };
+  for (const Ref<GetWaypoint>& way : GetWaypointManager::me->tslist) {
+    const Route& route = way->waypoint;
+    for (std::size_t i = 0; i + 1 < route.size(); ++i) {
+      const Vec3 step = route[i + 1] - route[i];
+      const int steps = int(glm::length(step) / kRoadWidth);  // what is left over lies under the base
+      for (int at = 0; at <= steps && steps > 0; ++at)
+        add(route[i] + step * (float(at) * kRoadWidth / glm::length(step)));
+    }
+  }
+  return squares;
+}
+
+}  // namespace game
