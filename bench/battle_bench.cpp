@@ -66,7 +66,6 @@ struct CrowdedBattle {
          {&GameManager::dic_effectPool, &GameManager::dic_bulletPool, &GameManager::dic_enemyPool}) {
       old->clear();  // those of the last run's world
     }
-    ScriptPlayer player;
     enterSampleBattle(player, "1|9 LvID3");
     player.play("wait 1");
     placeUnits(12);
@@ -80,13 +79,21 @@ struct CrowdedBattle {
   }
 
   World world{{.dataFolder = "", .bundleFolders = {"assets/bundles"}}};
+  ScriptPlayer player;
 };
 
 /// Without a picture, on one core.
 void crowdedBattle(benchmark::State& state) {
   CrowdedBattle battle(int(state.range(0)));
   const double before = damageDone();
-  for (auto _ : state) battle.world.frame();
+  int frames = 0;
+  for (auto _ : state) {
+    battle.world.frame();
+    if (++frames % 300 != 0) continue;
+    state.PauseTiming();
+    battle.player.play("wait 0.02");  // a tip or a story would hold the battle
+    state.ResumeTiming();
+  }
   state.counters["damage a second"] = (damageDone() - before) / (double(state.iterations()) / 60);
   const auto isFighting = [](const Ref<MapCube>& cell) { return !cell->tankAI->enemylist.empty(); };
   const auto& cells = GameManager::gameManager->mapCubeList;

@@ -110,6 +110,21 @@ TEST_F(FieldTest, RoomIsBoughtByItselfForWhoWaitsForIt) {
   EXPECT_GT(battle()._popMax, room);
 }
 
+TEST_F(FieldTest, RoomThatIsBoughtByItselfLeavesGoldToRaiseSomebody) {
+  SaveManager::b_autoAlterChoice = true;
+  begin("1|5");
+  place("13|1", "Px=0");
+  const int room = battle()._popNow = battle()._popMax;
+  const MapCube& hero = cell("Px=0");
+  const int cheapest = std::min({hero.upgradeCost(1), hero.upgradeCost(2), hero.upgradeCost(3)});
+  battle()._gold = UI_AddPopulation::me->price() + cheapest - 1;
+  world.run(1.5);
+  EXPECT_EQ(battle()._popMax, room) << "the choice is the player's";
+  ++battle()._gold;
+  world.run(1.5);
+  EXPECT_GT(battle()._popMax, room);
+}
+
 TEST_F(FieldTest, PopulationGetsDearer) {
   begin("1|5");
   const int cap = battle()._popMax;
