@@ -13,6 +13,7 @@
 #include "battle/field/map_cube.h"
 #include "battle/units/tank_ai.h"
 #include "data/save_manager.h"
+#include "each_quality.h"
 #include "engine/base/log.h"
 #include "engine/view/gl.h"
 #include "engine/view/view.h"
@@ -65,7 +66,6 @@ struct CrowdedBattle {
          {&GameManager::dic_effectPool, &GameManager::dic_bulletPool, &GameManager::dic_enemyPool}) {
       old->clear();  // those of the last run's world
     }
-    ScriptPlayer player;
     enterSampleBattle(player, "1|9 LvID3");
     player.play("wait 1");
     placeUnits(12);
@@ -79,13 +79,21 @@ struct CrowdedBattle {
   }
 
   World world{{.dataFolder = "", .bundleFolders = {"assets/bundles"}}};
+  ScriptPlayer player;
 };
 
 /// Without a picture, on one core.
 void crowdedBattle(benchmark::State& state) {
   CrowdedBattle battle(int(state.range(0)));
   const double before = damageDone();
-  for (auto _ : state) battle.world.frame();
+  int frames = 0;
+  for (auto _ : state) {
+    battle.world.frame();
+    if (++frames % 300 != 0) continue;
+    state.PauseTiming();
+    battle.player.play("wait 0.02");  // a tip or a story would hold the battle
+    state.ResumeTiming();
+  }
   state.counters["damage a second"] = (damageDone() - before) / (double(state.iterations()) / 60);
   const auto isFighting = [](const Ref<MapCube>& cell) { return !cell->tankAI->enemylist.empty(); };
   const auto& cells = GameManager::gameManager->mapCubeList;
@@ -102,8 +110,7 @@ double mainThreadMilliseconds() {
   return double(time.tv_sec) * 1e3 + double(time.tv_nsec) / 1e6;
 }
 
-/// In a window, at 30 pictures a second. Without a graphics card the other threads draw, on as many cores as
-/// there are.
+/// In a window, at 30 pictures a second.
 void crowdedBattleSeen(benchmark::State& state) {
   setenv("SDL_VIDEODRIVER", "offscreen", 0);
   CrowdedBattle battle(60);
@@ -117,12 +124,7 @@ void crowdedBattleSeen(benchmark::State& state) {
   }
   state.counters["main thread ms"] = (mainThreadMilliseconds() - before) / double(state.iterations());
 }
-BENCHMARK(crowdedBattleSeen)
-    ->ArgName("quality")
-    ->DenseRange(0, 2)
-    ->MeasureProcessCPUTime()
-    ->UseRealTime()
-    ->Unit(benchmark::kMillisecond);
+BENCHMARK(crowdedBattleSeen)->Apply(inEachQuality);
 
 }  // namespace
 }  // namespace game

@@ -1,5 +1,6 @@
 #include <benchmark/benchmark.h>
 
+#include "each_quality.h"
 #include "engine/content/assets.h"
 #include "engine/look/look.h"
 #include "engine/scene/object.h"
@@ -48,8 +49,6 @@ void makeBattle() {
   }
 }
 
-/// Without a graphics card all cores draw: the processor's time shows the work, the real time what they can
-/// do.
 void drawBattle(benchmark::State& state) {
   World battle({.dataFolder = "", .bundleFolders = {"assets/bundles"}});
   makeBattle();
@@ -61,12 +60,7 @@ void drawBattle(benchmark::State& state) {
     glFinish();
   }
 }
-BENCHMARK(drawBattle)
-    ->ArgName("quality")
-    ->DenseRange(0, 2)
-    ->MeasureProcessCPUTime()
-    ->UseRealTime()
-    ->Unit(benchmark::kMillisecond);
+BENCHMARK(drawBattle)->Apply(inEachQuality);
 
 }  // namespace
 }  // namespace eng

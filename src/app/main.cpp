@@ -100,7 +100,8 @@ void run(const Options& options) {
     playScript(player, options.script);
     return leave(world);
   }
-  if (!view->window().isVisible()) throw std::runtime_error("there is no display; see ./play --help");
+  if (!view->window().isVisible())
+    throw std::runtime_error("there is no display that can be opened; see ./play --help");
   if (!options.hasSize) view->window().setPlace(world.stores().preferences.get(kWindowPlace, ""));
   WindowLoop loop(world, *view);
   player.runFrame = [&] { loop.frame(); };

@@ -1,21 +1,41 @@
 #include "battle/timed_buffs.h"
 
+#include <algorithm>
+
 namespace game {
 
-bool TimedBuffs::has(const std::string& key) const {
-  return std::ranges::find(running_, key, &Buff::key) != running_.end();
+float TimedBuffs::strengthOf(const std::string& key) const {
+  const auto buff = std::ranges::find(running_, key, &Buff::key);
+  return buff == running_.end() ? -1 : buff->strength;
+}
+
+bool TimedBuffs::makeRoom(const std::string& key, float strength) {
+  if (strengthOf(key) >= strength) return false;
+  end(key);
+  return !has(key);
 }
 
 bool TimedBuffs::run(Behaviour& owner, const std::string& key, float seconds,
-                     const std::function<void()>& apply, std::function<void()> undo, Time time) {
-  if (has(key)) return false;
+                     const std::function<void()>& apply, std::function<void()> undo, float strength) {
+  if (!makeRoom(key, strength)) return false;
   apply();
   if (seconds == kForever) {
-    running_.push_back({key, {}, {}});
+    running_.push_back({key, strength, {}, {}});
   } else {
-    running_.push_back({key, std::move(undo), owner.start(endLater(key, seconds, time))});
+    running_.push_back({key, strength, std::move(undo), owner.start(endLater(key, seconds))});
   }
   return true;
+}
+
+bool TimedBuffs::vary(Behaviour& owner, float amount, const std::string& key, float seconds,
+                      const std::function<void(float)>& change) {
+  const auto lasting = std::ranges::find(running_, key, &Buff::key);
+  if (lasting != running_.end() && !lasting->undo) {
+    const float more = amount - lasting->strength;
+    return more > 0 && vary(owner, more, key + " and more", seconds, change);
+  }
+  return run(
+      owner, key, seconds, [&] { change(amount); }, [change, amount] { change(-amount); }, amount);
 }
 
 void TimedBuffs::end(const std::string& key) {
@@ -27,12 +47,8 @@ void TimedBuffs::end(const std::string& key) {
   ended.undo();
 }
 
-Routine TimedBuffs::endLater(std::string key, float seconds, Time time) {
-  if (time == Time::Game) {
-    co_await eng::seconds(seconds);
-  } else {
-    co_await realSeconds(seconds);
-  }
+Routine TimedBuffs::endLater(std::string key, float seconds) {
+  co_await eng::seconds(seconds);
   end(key);
 }
 

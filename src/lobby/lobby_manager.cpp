@@ -169,8 +169,10 @@ void LobbyManager::LocalResetGoldExpShow() {
   MathPataTicket();
 }
 
-void LobbyManager::LocalResetItemsShow(int, bool) {
-  if (UI_Bag::me) UI_Bag::me->Refresh();
+void LobbyManager::LocalResetItemsShow(int item, bool redPoint) {
+  if (!UI_Bag::me) return;
+  if (redPoint) UI_Bag::me->MarkNew(item);
+  UI_Bag::me->Refresh();
 }
 
 void LobbyManager::MathPataTicket() {

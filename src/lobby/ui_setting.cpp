@@ -58,8 +58,7 @@ void UI_Setting::BtnGoChangeLanguage() {
 void UI_Setting::BtnSignOut() {
   UI_PopCom& box = *UI_PopCom::me;
   box.CallPopCom(LG::St("L_set_sign_out_des"), LG::St("L_set_sign_out"), LG::St("L_set_sign_out"));
-  box.buttonOK->onClick.clear();
-  box.buttonOK->onClick.add(*this, [] { LobbyManager::me->PointerGoLogin(); });
+  box.buttonOK->onClick.set(*this, [] { LobbyManager::me->PointerGoLogin(); });
 }
 
 }  // namespace game

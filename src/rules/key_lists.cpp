@@ -76,4 +76,8 @@ int KeyLists::rowOf(const std::string& key) {
   return StringToIntList(key).at(0);
 }
 
+int KeyLists::qualityOf(const std::string& key) {
+  return StringToIntList(key).at(1);
+}
+
 }  // namespace game

@@ -22,6 +22,8 @@ struct KeyLists {
 
   /// The table's row that the key of a hero, weapon or device begins with; -1, with a report, without "|".
   static int rowOf(const std::string& key);
+  /// The quality that stands behind it. Throws when there is none.
+  static int qualityOf(const std::string& key);
 };
 
 }  // namespace game

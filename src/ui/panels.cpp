@@ -43,8 +43,8 @@ void replay(const Object& panel) {
 
 /// What close-all presses; absent when the panel can't be closed that way.
 Ref<Object> backButton(const Ref<Object>& panel) {
-  Ref<Object> button = panel->find("btn_retrun");
-  if (!button) button = panel->find("btn_close");
+  Ref<Object> button = KeyStrings::GetChild(panel, "btn_retrun");
+  if (!button) button = KeyStrings::GetChild(panel, "btn_close");
   return button && button->get<Button>() ? button : nullptr;
 }
 
@@ -90,6 +90,7 @@ BEHAVIOUR(UIManager) {
 void UIManager::created() {
   canvas = battleTopCanvas ? battleTopCanvas : staticCanvas;
   uiManager = *this;
+  b_descpriOpen = false;  // what the last scene explained is gone
 }
 
 void UIManager::started() {

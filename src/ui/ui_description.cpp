@@ -48,6 +48,13 @@ void UI_Description::SetTalentDes(int _talentLine, int _level, int _quality, con
                                             _quality);
 }
 
+void UI_Description::SetTansferDes(const std::string& text, const std::function<void()>& activate) {
+  des = text;
+  offers = [activate] {
+    return activate ? std::vector<Offer>{{LG::St("L_jihuo"), activate}} : std::vector<Offer>();
+  };
+}
+
 void UI_Description::wait(bool begins) {
   _dointTime = 0;
   b_pointerEnter = begins && !b_lock && StausCheckOver();

@@ -16,7 +16,7 @@ class UI_TalentPoint;
 struct Offer {
   std::string caption;
   std::function<void()> act;
-  bool isPossible = true;  ///< else the button is grey
+  bool isPossible = true;  ///< grey otherwise
 };
 
 /// On the icon. Whoever makes the icon says here what else can be done with it.

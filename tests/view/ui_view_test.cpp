@@ -1,5 +1,7 @@
 #include "engine/view/ui_view.h"
 
+#include "engine/anim/animator.h"
+#include "engine/look/look.h"
 #include "engine/scene/object.h"
 #include "engine/ui/ui.h"
 #include "engine/view/gl.h"
@@ -58,6 +60,31 @@ TEST_F(UiViewTest, LaterObjectsAndHigherCanvasesCoverOthers) {
   EXPECT_EQ(at({-50, 0}), "red");
   EXPECT_EQ(at({50, 0}), "green");
   EXPECT_EQ(at({-150, 0}), "green");
+}
+
+TEST_F(UiViewTest, WhatHasAWayToVanishIsSeenForAMomentMore) {
+  world.create("camera")->add<Camera>();
+  const auto controller = std::make_shared<AnimatorController>();
+  controller->states.push_back({.name = "Open", .length = 0.1f});
+  controller->states.push_back(
+      {.name = "Vanish", .length = 0.12f, .tracks = {{"", {{0, {}}, {0.12f, {.alpha = 0}}}}}});
+  const Ref<Object> below = box(canvas, {0, 0}, 400, kGreen), above = box(canvas, {0, 0}, 200, kRed);
+  for (const Ref<Object>& panel : {below, above}) panel->add<Animator>().controller = controller;
+  draw();
+  above->setAnchoredPosition({Canvas::kParked, 0});
+  below->setActive(false);
+  world.run(0.06);
+  draw();
+  EXPECT_EQ(at({0, 0}), "mixed");
+  EXPECT_EQ(at({150, 0}), "black") << "what lay below shines through";
+  above->setAnchoredPosition({0, 0});
+  world.run(0.02);
+  draw();
+  EXPECT_EQ(at({0, 0}), "red") << "opened again at once";
+  above->setAnchoredPosition({Canvas::kParked, 0});
+  world.run(0.2);
+  draw();
+  EXPECT_EQ(at({0, 0}), "black") << "pictures that come seldom show what is there now";
 }
 
 TEST_F(UiViewTest, HiddenThingsAreNotDrawn) {

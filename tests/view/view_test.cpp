@@ -50,6 +50,10 @@ struct ViewTest : WorldTest {
     picture = readPng(readFile(file).value_or(""));
     std::remove(file.c_str());
   }
+  void takePlain() {
+    view.draw();
+    picture = readFramebuffer(0, view.window().width(), view.window().height());
+  }
   /// The colour over a place on the ground.
   Color at(float x, float z) const {
     const int column = int(320 + x * 18), row = int(180 - z * 18);
@@ -57,7 +61,7 @@ struct ViewTest : WorldTest {
     return Color::bytes(pixel[0], pixel[1], pixel[2]);
   }
 
-  View view{world, {.title = "test", .width = 640, .height = 360, .quality = {}}};
+  View view{world, {.title = "test", .width = 640, .height = 360, .quality = Quality::Plain}};
   Pixels picture;
 };
 
@@ -105,6 +109,18 @@ TEST_F(ViewTest, EffectsPlayInTheSceneAndOnCanvases) {
   EXPECT_GT(at(5, 5).g, at(5, -5).g + 0.1f) << "no sign on the ground";
   // 600 canvas units to the left are 200 pixels; the frame is 75 units away from its middle
   EXPECT_GT(at((-200.f - 24.5f) / 18, 0).g, at(5, -5).g + 0.1f) << "no effect on the canvas";
+}
+
+TEST_F(ViewTest, PlainPicturesShowTheSameLightAndShadowEachTime) {
+  place(box({2, 2, 2}), {0, 1, 0});
+  world.create("canvas")->add<Canvas>().object().add<Effect>().kind = world.assets().effect("cell");
+  take();
+  const Color ground = at(5, 5), shadow = at(1.8f, 0);
+  for (int i = 0; i < 2; ++i) {
+    takePlain();
+    EXPECT_NEAR(at(5, 5).r, ground.r, 0.01f) << i;
+    EXPECT_NEAR(at(1.8f, 0).r, shadow.r, 0.02f) << i;
+  }
 }
 
 TEST_F(ViewTest, AnimatorsMoveThePictureAndNotTheObject) {

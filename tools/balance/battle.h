@@ -24,6 +24,7 @@ struct Deeds {
 struct Battle {
   int difficulty = 1, level = 0, seed = 1, hero = -1;  ///< of those that are tried
   Manner manner = Manner::Lazy;
+  float pace = 2;       ///< game seconds in a second of the player's
   float enemies = 1;    ///< their health, as a share of the usual
   float strongest = 0;  ///< of those that were beaten
 

@@ -24,7 +24,8 @@ std::vector<Battle> battlesFor(const Options& options) {
                               .level = level,
                               .seed = seed,
                               .hero = hero,
-                              .manner = player.manner});
+                              .manner = player.manner,
+                              .pace = options.pace});
           }
         }
       }

@@ -48,7 +48,8 @@ void fight(Battle& battle, ScriptPlayer& hands) {
   chance().setSeed(std::uint64_t(battle.seed));
   setHealthOfEnemies(battle.enemies);
   GameManager& field = *GameManager::gameManager;
-  const float usualPace = std::exchange(field._setTimeScale, 2.f);  // fewer frames, and the same rules
+  const float usualPace =
+      std::exchange(field._setTimeScale, battle.pace);  // fewer frames, and the same rules
   field.SetTimeGameOne();
   const double start = world().clock.gameTime();
   BattlePlayer(hands, battle.manner).playToTheEnd();

@@ -14,6 +14,7 @@ const char* const kUsage = R"(balance [OPTION VALUE]...
   difficulty 1      1 to 3; "123" plays them all; 1 when not said
   players lsc       lazy, steady, clever; all when not said
   seeds 3           battles of each kind
+  pace 2            speed of the game: 1.2, 2.3 and 2.8 are those of the buttons
   cores 3           processes at once; as many as there are cores when not said
   heroes yes        also what each hero did
   limits yes        instead, with how much health of the enemies each player still wins: 1.2 when they could have
@@ -83,6 +84,8 @@ Options readOptions(std::span<char*> words) {
       options.seeksLimits = value == "yes";
     } else if (name == "heroes") {
       options.showsHeroes = value == "yes";
+    } else if (name == "pace") {
+      options.pace = std::stof(value);
     } else if (name == "seeds" || name == "cores") {
       (name == "seeds" ? options.seeds : options.cores) = std::stoi(value);
     } else {

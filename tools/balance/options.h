@@ -10,6 +10,7 @@ namespace game::balance {
 
 struct Options {
   std::vector<int> levels;
+  float pace = 2;
   int seeds = 3, cores = int(std::thread::hardware_concurrency());
   std::string difficulties = "1", players = "lsc", content = "assets/bundles", document;
   bool showsHeroes = false, isClash = false, seeksLimits = false;

@@ -14,7 +14,7 @@ namespace {
 
 /// The boards keep the player's best result.
 void logEntry(bool isBetter) {
-  log::info(isBetter ? "保存[排行]完毕" : "条件不符无法加入[排行]");
+  log::info(isBetter ? "保存[排行]完毕" : "The ranking keeps the better result from before");
 }
 
 }  // namespace

@@ -43,7 +43,7 @@ int oilForDevices() {
   for (const auto& [key, level] : backend.readyDic_devKey_newLevel) {
     const OwnedDevice* const device = backend.known->devices.find(key);
     if (!device) continue;
-    const int quality = KeyStrings::StringToIntList(key).at(1), known = int(device->attributes.at("level"));
+    const int quality = KeyStrings::qualityOf(key), known = int(device->attributes.at("level"));
     if (level > known) oil += oilForLevel(quality, level) - oilForLevel(quality, known);
   }
   return oil;

@@ -16,7 +16,7 @@ void BulletAI::SetBuff(TankAI& unit) {
 
 void BulletAI::TalentBuff_YuHu(const TankAI& unit) {
   if (_talentBuff_YouHuSZ <= 0 || tankAI.get() == &unit) return;
-  tankAI->Call_Buff_ShieldAll(_talentBuff_YouHuSZ * tankAI->_allhp, 6, "shield");
+  tankAI->Call_Buff_ShieldAll(_talentBuff_YouHuSZ * tankAI->_allhp, 6);
 }
 
 void BulletAI::giveStrength(TankAI& unit) {
@@ -49,8 +49,7 @@ void BulletAI::giveProtection(TankAI& unit) {
   if (taiziHealTrue) unit.buff_taiziHealUp = true;
   if (chuNuTrue) unit.buff_chuNuHalo = true;
   if (zhenFenTrue) unit.buff_zhenFenHalo = true;
-  if (buff_shieldAll_Value > 0)
-    unit.Call_Buff_ShieldAll(buff_shieldAll_Value, buff_shieldAll_Duration, "shield");
+  if (buff_shieldAll_Value > 0) unit.Call_Buff_ShieldAll(buff_shieldAll_Value, buff_shieldAll_Duration);
   if (buff_recover_Value > 0) {
     const float partners = partnerHealing(*this, *tankAI, tankAI->tankList.size(), !unit.PlaceInGround());
     unit.Call_Buff_UpHPRecover(recovery(*this, unit, unit.hpShare(), unit._allhp, partners),

@@ -33,7 +33,7 @@ void BulletAI::critical(EnemyAI& enemy) {
     enemy.SetDamage(special, _hitRate, tankAI,
                     _damageGo_dianCi > 0 ? HitKind::DianCiCrit : HitKind::ReNengCrit);
   }
-  tankAI->SuckBloodHalo(0);
+  tankAI->SuckBloodHalo(damage + special);
   const float roll = chance().unit();
   if (buff_critAdd_Damage > 0) IsCritAddOneDamage(enemy, damage + special);
   tankAI->happened(Moment::Critical, {.amount = damage + special, .roll = roll});

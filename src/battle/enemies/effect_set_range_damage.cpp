@@ -43,7 +43,7 @@ void EffectSetRangeDamage::contactEnded(const Contact& contact) {
   std::erase(enemylist, contact.other.object().get<EnemyAI>());
 }
 
-void EffectSetRangeDamage::frame() {
+void EffectSetRangeDamage::physicsStep() {
   if (enemylist.empty()) return;
   const float passed = gameClock().delta();
   _timeFire += passed;

@@ -22,7 +22,7 @@ class EffectSetRangeDamage final : public Behaviour {
  protected:
   void contactBegan(const Contact& contact) override;
   void contactEnded(const Contact& contact) override;
-  void frame() override;
+  void physicsStep() override;
 
  private:
   void SetDamage();

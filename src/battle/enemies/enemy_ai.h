@@ -56,6 +56,8 @@ class EnemyAI final : public Fighter,
   void CheckHaveAtkTarget();
   /// Against its will, for so many seconds at most. Ignored while that happens already.
   void MoveToPosition(const Vec3& goal, float atMost, float speed);
+  /// Leaves whom it fights, and goes up to this unit.
+  void turnTo(TankAI& unit);
   /// Forgets whom it fights, and with `clearDebuffs` what slows or stops it.
   void ClearMyAction(bool clearDebuffs);
   /// It can neither walk nor attack.
@@ -184,7 +186,7 @@ class EnemyAI final : public Fighter,
   /// Seconds for which it bears something.
   float borne(float duration) const { return thisIsBoss ? duration / 2 : duration; }
   bool change(const std::string& key, float duration, const std::function<void()>& apply,
-              std::function<void()> undo);
+              std::function<void()> undo, float strength = 0);
   bool raise(float EnemyAI::*value, float amount, const std::string& key, float duration);
   /// One effect for each resistance: a later one replaces that `inForce`.
   void lowerResistance(float EnemyAI::*resistance, std::string EnemyAI::*inForce, float share, float duration,

@@ -32,9 +32,14 @@ void EnemyAI::SetSlow(float left, float duration, bool freeze) {
   if (freezStart || stunStart || left >= 1 || !onField || ignoresSlow(left)) return;
   const bool stops = !freeze && left <= kHold;
   if (stops && flyStart) return;
+  duration = borne(duration);
+  if (!stops && !freeze) left = resisted(left, _defenSlowP);
+  if (slowStart && left >= _slowLeft) {  // a weaker one changes nothing, and an equal one only lasts longer
+    if (left > _slowLeft || duration <= _slowtime - _timerslow) return;
+  }
   _timerslow = 0;
-  _slowtime = borne(duration);
-  _slowLeft = stops || freeze ? left : resisted(left, _defenSlowP);
+  _slowtime = duration;
+  _slowLeft = left;
   for (const char* const mark : kSlowMarks) endMark(mark);
   if (stops) {
     if (!slowStart) saveQuaternion = model->localRotation();

@@ -69,6 +69,14 @@ void EnemyAI::engage() {
   }
 }
 
+void EnemyAI::turnTo(TankAI& unit) {
+  if (!listTank.empty() && listTank.front().get() == &unit) return;
+  ClearMyAction(false);
+  searchTank = true;
+  startToEnmPoint = false;
+  listTank.push_back(unit);
+}
+
 bool EnemyAI::MoveToTraget(const TankAI& unit) {
   if (startAttack || HaveStopDeBuff()) return false;
   const Vec3 here = object().position();

@@ -60,7 +60,8 @@ void EnemyAI::DeBuffHalo_DownDamage_ON(float share) {
       [this] {
         _haloDownDamage = 0;
         RemoveHaloEffect(saveHaloEffect);
-      });
+      },
+      share);
   if (!begins) return;
   saveHaloEffect = CreatHaloEffect("EF_debuff_lightingDwDe", hpPosition);
   tell(*this, "L_weixia");
@@ -76,7 +77,8 @@ void EnemyAI::DeBuffHalo_DownDefen_ON(float share) {
       [this] {
         _haloDownDefen = 0;
         RemoveHaloEffect(saveHaloEffect);
-      });
+      },
+      share);
   if (!begins) return;
   saveHaloEffect = CreatHaloEffect("EF_debuff_yemu", hpPosition);
   tell(*this, "L_xuruo");

@@ -73,7 +73,7 @@ void EnemyOpen::frame() {
   if (!RunState::gamePause) _timr += gameClock().delta();
   if (_timr >= 1) {
     ++_nowtimer;
-    _timr = 0;
+    _timr -= 1;
   }
 }
 

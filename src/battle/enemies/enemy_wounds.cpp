@@ -11,14 +11,13 @@ namespace {
 
 constexpr int kMostLayers = 5;
 
-/// A further wound of a kind that may last already. Returns false when it changes nothing.
-bool deepen(int& layers, RoutineHandle& running, int most, bool addsLayer) {
-  if (!running.running()) {
-    layers = 1;
-    return true;
-  }
-  if (!addsLayer) return false;
-  layers = std::min(layers + 1, std::max(layers, most));
+/// A further wound of a kind that may last already: it takes the place of a weaker one, or adds a layer.
+/// `damage` is its own, `tick` that of all layers. Returns false when it changes nothing.
+bool deepen(int& layers, float& tick, RoutineHandle& running, float damage, int most, bool addsLayer) {
+  const bool lasts = running.running();
+  if (lasts && !addsLayer && damage <= tick) return false;
+  layers = lasts && addsLayer ? std::min(layers + 1, std::max(layers, most)) : 1;
+  tick = damage * float(layers);
   running.stop();
   return true;
 }
@@ -43,14 +42,16 @@ Routine EnemyAI::suffer(float damage, float duration, void (EnemyAI::*end)()) {
 
 void EnemyAI::Call_DeBuff_Burning(float damage, float duration, int mostLayers, float blast, bool addsLayer) {
   const int most = mostLayers < 1 ? kMostLayers : mostLayers;
-  if (!onField || !deepen(_burningLayer, cro_burning, most, addsLayer)) return;
+  const float tick = damage * (1 - _defenBurningP), before = cro_burning.running() ? _burningTick : 0;
+  if (!onField || !deepen(_burningLayer, _burningTick, cro_burning, tick < 0 ? 1 : tick, most, addsLayer))
+    return;
+  _burningTick = std::max(_burningTick, before);  // a weak layer takes nothing from strong ones
   duration = borne(duration);
   burningStart = true;
   _burningBlast = blast;
   RestColor();
   showMark("EF_debuff_burning", duration + 1, hitPosition, _burningLayer);
-  const float tick = damage * float(_burningLayer) * (1 - _defenBurningP);
-  cro_burning = start(suffer(tick < 0 ? 1 : tick, duration, &EnemyAI::endBurning));
+  cro_burning = start(suffer(_burningTick, duration, &EnemyAI::endBurning));
 }
 
 void EnemyAI::endBurning() {
@@ -65,12 +66,12 @@ void EnemyAI::endBurning() {
 // ---- Corrosion
 
 void EnemyAI::Call_DeBuff_Corrosion(float share, float atMost, float duration, bool addsLayer) {
-  if (!onField || !deepen(_fushiLayer, cro_corrosion, kMostLayers, addsLayer)) return;
+  const float damage = std::min(GetCorFrmHpDamage(share), atMost);
+  if (!onField || !deepen(_fushiLayer, _fushiTick, cro_corrosion, damage, kMostLayers, addsLayer)) return;
   fushiStart = true;
   RestColor();
   showMark("EF_debuff_fushi", duration + 1, hitPosition, _fushiLayer);
-  const float tick = std::min(GetCorFrmHpDamage(share), atMost) * float(_fushiLayer);
-  cro_corrosion = start(suffer(tick, duration, &EnemyAI::endCorrosion));
+  cro_corrosion = start(suffer(_fushiTick, duration, &EnemyAI::endCorrosion));
 }
 
 float EnemyAI::GetCorFrmHpDamage(float share) {
@@ -86,12 +87,12 @@ void EnemyAI::endCorrosion() {
 // ---- Bleeding
 
 void EnemyAI::Call_DeBuff_Bleed(float share, float duration, float atMost) {
-  if (!onField || !deepen(_bleedLayer, cro_bleed, kMostLayers, true)) return;
+  const float damage = GetBleedFrmHpDamage(share, atMost);
+  if (!onField || !deepen(_bleedLayer, _bleedTick, cro_bleed, damage, kMostLayers, true)) return;
   duration = borne(duration);
   bleedStart = true;
   showMark("EF_debuff_liuxue", duration + 1, hitPosition);
-  const float tick = GetBleedFrmHpDamage(share, atMost) * float(_bleedLayer);
-  cro_bleed = start(suffer(tick, duration, &EnemyAI::endBleeding));
+  cro_bleed = start(suffer(_bleedTick, duration, &EnemyAI::endBleeding));
 }
 
 float EnemyAI::GetBleedFrmHpDamage(float share, float atMost) {

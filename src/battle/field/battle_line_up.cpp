@@ -16,8 +16,6 @@ namespace game {
 
 namespace {
 
-constexpr float kShown = 1.5f;  ///< seconds
-
 template <class Fighters, class Other>
 bool contains(const Fighters& list, const Other& fighter) {
   return std::ranges::find(list, fighter) != list.end();
@@ -26,15 +24,24 @@ bool contains(const Fighters& list, const Other& fighter) {
 }  // namespace
 
 void BattleLineUp::SetAllTankToAtt(int typeID, float value, bool add, Place needPlace) {
+  gains_.push_back({typeID, value, add, needPlace});
   if (mapCubeList.empty()) return;
   if (AudioControl::me) AudioControl::me->GoGUIAudio("levelUp");
   for (const Ref<MapCube>& cell : mapCubeList) {
-    if (!cell || !cell->tankAI) continue;
-    const Place place = cell->tankAI->myPlace;
-    if (needPlace != Place::All && place != Place::All && place != needPlace) continue;
-    SetAttToTank(*cell->tankAI, typeID, value, add);
-    cell->tankAI->SetStarUp();
+    if (cell && cell->tankAI && takeGains(*cell->tankAI)) cell->tankAI->SetStarUp();
   }
+}
+
+bool BattleLineUp::takeGains(TankAI& unit) const {
+  if (unit.myMapCube->iAmEbase) return false;
+  bool gained = false;
+  for (; unit.gainsTaken < gains_.size(); ++unit.gainsTaken) {
+    const Gain& gain = gains_[unit.gainsTaken];
+    if (gain.place != Place::All && unit.myPlace != Place::All && unit.myPlace != gain.place) continue;
+    SetAttToTank(unit, gain.typeID, gain.value, gain.add);
+    gained = true;
+  }
+  return gained;
 }
 
 void BattleLineUp::SetAttToTank(TankAI& unit, int typeID, float value, bool add) {
@@ -67,9 +74,13 @@ void BattleLineUp::SetAttToTank(TankAI& unit, int typeID, float value, bool add)
     case kRaisedBlocks:
       unit._attackMeCountSave = unit._attackMeCount += int(value);
       break;
-    case kRaisedHitPoints:
-      unit._allhp *= 1 + value;
+    case kRaisedHitPoints: {
+      const float factor = (1 + unit.gainedHp + change) / (1 + unit.gainedHp);
+      unit.gainedHp += change;
+      unit._allhp *= factor;
+      unit._hp *= factor;
       break;
+    }
     default:
       break;
   }
@@ -112,16 +123,6 @@ void BattleLineUp::CallToPartnerHPMinBuff(float remainHpPer, const Ref<TankAI>& 
 void BattleLineUp::CallRangeEnemyDeadBuff(const Ref<EnemyAI>& dead) {
   for (const Ref<TankAI>& unit : list_TankHaveEnyDead) {
     if (unit && contains(unit->enemylist, dead)) unit->happened(Moment::EnemyDied);
-  }
-}
-
-void BattleLineUp::SetHaveTankInBattleSkill(bool isEBase) {
-  const int units = int((isEBase ? mapCubeList_E : mapCubeList).size());
-  for (const Ref<TankAI>& unit : list_TankHaveToBattlesCount) {
-    if (!unit || unit->myMapCube->iAmEbase != isEBase) continue;
-    unit->happened(Moment::LineUpChanged, {.count = units});
-    GameManager::gameManager->InstantiateEffect("Effect/EF_buff_yjZhiXing", kShown, unit->object().position(),
-                                                {});
   }
 }
 

@@ -54,7 +54,7 @@ void CameraZoomControl::ZoomToSmall() {
 }
 
 void CameraZoomControl::BtnCameraZoomChange() {
-  if (!lockCamera) zoom(GameManager::gameManager->b_zoomNeedBig);
+  if (!lockCamera) GameManager::gameManager->b_zoomNeedBig ? ZoomToBig() : ZoomToSmall();
 }
 
 void CameraZoomControl::zoom(bool closer, Vec2 towards) {

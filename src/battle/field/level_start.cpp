@@ -58,6 +58,8 @@ const LevelDataClass* findStoryLevel(int difficulty, int line) {
   const LevelDataClassObject& table = *((*Tables::me).*storyTable(difficulty));
   if (line >= 0 && line < table.Count()) return &table[line];
   log::error("困难或噩梦难度中找不到该行数：" + std::to_string(line));
+  log::error("There is no level " + std::to_string(difficulty) + "|" + std::to_string(line) +
+             " in the story, which has " + std::to_string(table.Count()) + " of this difficulty");
   return nullptr;
 }
 

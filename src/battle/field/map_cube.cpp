@@ -159,7 +159,8 @@ void MapCube::leaveBonds() {
 
 void MapCube::leaveField() {
   battle().upgradeTankPanel->unitLeft(*this);
-  std::erase(battle().mapCubeList, Ref<MapCube>(*this));
+  for (auto* const units : {&battle().mapCubeList, &battle().mapCubeList_E})
+    std::erase(*units, Ref<MapCube>(*this));
   battle().dicTank.erase(tankAI->object().instanceId());
   PlaceBuff_Remove();
 }

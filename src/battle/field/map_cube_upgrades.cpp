@@ -59,7 +59,7 @@ void MapCube::UpAttribute(int upgrade) {
     tankAI->_upRatetimeP += gain;
   } else {
     tankAI->_radiusSave *= 1 + gain;
-    tankAI->_crit += kCritWithRange;
+    tankAI->gainCrit(kCritWithRange);
   }
   AudioControl::me->GoGUIAudio("levelUp");
   if (iAmEbase) return;  // its own controller pays and counts

@@ -42,7 +42,7 @@ int Ship_EnemyBoom::BoomCount() {
   return wave <= 1 ? 0 : wave <= 3 ? 1 : wave <= 5 ? 2 : 3;
 }
 
-void Ship_EnemyBoom::frame() {
+void Ship_EnemyBoom::physicsStep() {
   if (!goesOn()) return;
   _time += gameClock().delta();
   if (_time <= kInterval) return;

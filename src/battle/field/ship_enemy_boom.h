@@ -20,7 +20,7 @@ class Ship_EnemyBoom final : public Behaviour {
   static int BoomCount();
 
  protected:
-  void frame() override;
+  void physicsStep() override;
 
  private:
   void Boom(int count);

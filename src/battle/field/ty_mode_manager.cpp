@@ -94,7 +94,7 @@ void TYModeManager::showTeam() const {
   ty_chHeadPannel->get<TYMode_chHead>()->showTeam(name, first);
 }
 
-void TYModeManager::frame() {
+void TYModeManager::physicsStep() {
   if (!isReady_ || SaveManager::gamePause) return;
   _timerSetRole += gameClock().delta();
   if (_timerSetRole >= kUnitEvery && !B_RoleCountMax() && !b_popIsMax) {

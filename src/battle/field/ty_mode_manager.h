@@ -34,7 +34,7 @@ class TYModeManager final : public OnlyOne<TYModeManager> {
  protected:
   void created() override;
   void started() override;
-  void frame() override;
+  void physicsStep() override;
 
  private:
   void SetTankID();

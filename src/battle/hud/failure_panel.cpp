@@ -10,7 +10,6 @@
 #include "data/state/levels_state.h"
 #include "data/tables.h"
 #include "lobby/guides/lobby_guides.h"
-#include "lobby/ways_to_grow.h"
 #include "ui/item_cell.h"
 #include "ui/key_strings.h"
 #include "ui/lg.h"
@@ -38,28 +37,8 @@ namespace {
 
 /// What a guide leads to can be done now.
 bool helps(int guide) {
-  switch (guide) {
-    case kToRaiseAHero:
-      return canRaiseSomebody();
-    case kToAFreePosition:
-      return aHeroCouldJoin();
-    case kToLeadership:
-      return hasLeadershipPoint();
-    case kToBag:
-      return hasBoxes();
-    case kToGiveATalent:
-      return canGiveATalent();
-    case kToAClassChange:
-      return canChangeSomebody();
-    case kToCoreBoxes:
-      return hasCoreKey();
-    case kToArmAHero:
-      return hasSpareArms();
-    case kToTavern:
-      return canRecruit();
-    default:
-      return true;
-  }
+  const LobbyGuide* const way = findGuide(guide);
+  return !way || !way->helps || way->helps();
 }
 
 /// Nobody could be raised any more.

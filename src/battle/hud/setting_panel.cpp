@@ -146,7 +146,7 @@ void SettingPanel::FailAndRestart() {
 
 void SettingPanel::ToFailure() {
   Standstill::battle.hold(Home::me->object());
-  Home::me->Failure();
+  GameManager::gameManager->CheckXHToOver();
   ClosePanel();
 }
 

@@ -80,7 +80,7 @@ void UI_AddPopulation::frame() {
   tx_maxAmount->text = "/ " + std::to_string(battle._popMax);
   if (!RunState::gamePause) _timr += gameClock().delta();
   if (_timr < 1) return;
-  _timr = 0;
+  _timr -= 1;
   if (sells() && battle._gold >= price()) checkReady();
 }
 

@@ -30,7 +30,8 @@ void TimedEffects::Call_Buff_UpCountDamage(int points, int attacks, Key key) {
     tank.myUpDmgCount = 0;
     change(1);
   };
-  if (tank.buffList.run(tank, key, kUntilEnded, begin, [change] { change(-1); })) {
+  if (tank.buffList.run(
+          tank, key, kUntilEnded, begin, [change] { change(-1); }, float(points))) {
     tank.start(endAfterAttacks(attacks, key));
   }
 }
@@ -60,7 +61,7 @@ Routine TimedEffects::Buff_HPToDamage(float step, float most, std::string key) {
     (isPhysical ? tank._damageWL : tank._damageYS) += step;
     gained += step;
     tank.TextAniOnece("L_b_haoling");
-    co_await realSeconds(2);
+    co_await seconds(2);
     while ((gained >= most || i == kSteps - 1) && tank.B_HaveEnemyInMyRange()) co_await nextFrame();
   }
   tank._damageWL -= physical;
@@ -85,7 +86,7 @@ void TimedEffects::Call_Buff_WeakHalo(float seconds, float share, Key key) {
       if (enemy) enemy->DeBuffHalo_DownDamage_OFF();
     }
   };
-  tank.buffList.run(tank, key, seconds, weaken, end);
+  tank.buffList.run(tank, key, seconds, weaken, end, share);
 }
 
 void TimedEffects::Call_Buff_ForceTaunt() {
@@ -94,15 +95,15 @@ void TimedEffects::Call_Buff_ForceTaunt() {
   const auto taunt = [&tank, more] {
     tank.attackMeCountIsMax = false;
     tank._attackMeCount += more;
-    for (const Ref<EnemyAI>& enemy : tank.enemylist) {
-      if (enemy) enemy->listTank.clear();
-    }
     int taken = 0;
     for (const Ref<EnemyAI>& enemy : tank.enemylist) {
-      if (taken == tank._attackMeCount) return;
       if (!enemy) continue;
+      if (taken == tank._attackMeCount) {
+        enemy->listTank.clear();
+        continue;
+      }
       enemy->CreatEffect("EF_debuff_taunt", 2, enemy->model->position());
-      enemy->listTank.push_back(tank);
+      enemy->turnTo(tank);
       ++taken;
     }
   };

@@ -67,7 +67,7 @@ void Bonds::GroSkillToTank(int typeID, float amount) {
     const float now = tank.ownEffects.valueOf(bond(typeID)) + amount;
     tank.ownEffects.gain(bond(typeID), now > 0.001f ? now : 0);
   } else if (typeID == kRaisedCritical) {
-    tank.neverCritical() ? tank._upDamageP += tank.damageForCrit(amount) : tank._crit += amount;
+    tank.gainCrit(amount);
   } else if (typeID == kRaisedAttackSpeed) {
     if (!tank.neverCritical()) tank._upRatetimeP += amount;
   }

@@ -14,7 +14,7 @@ class TankAI;
 /// The moments of a unit's battle at which its effects act.
 enum class Moment {
   Placed,
-  Frame,  ///< of every unit on the field
+  Step,  ///< of every unit on the field, each Clock::kStep
 
   // effects_attacks.cpp
   AttackBegins,  ///< a plain one
@@ -42,9 +42,7 @@ enum class Moment {
   // effects_others.cpp
   EnemiesChanged,   ///< `count` are in its range
   EnemyCame,        ///< the same; after EnemiesChanged
-  EnemyLeft,        ///< the same
   PartnersChanged,  ///< `count` are in its range, at most 10
-  LineUpChanged,    ///< `count` units of its side are on the field
   EnemyDied,        ///< in its range
   HelperGone,       ///< a unit, robot or mine that it made
 

@@ -1,4 +1,6 @@
 // Effects of units that act with their attacks and skills: as these begin, leave, and are over.
+#include <algorithm>
+
 #include "battle/around.h"
 #include "battle/enemies/bullet_ai.h"
 #include "battle/enemies/enemy_ai.h"
@@ -64,9 +66,13 @@ void TalentBuffAtk_YiXue(Unit& unit, Own& own, const What&) {
   if (unit.readyKaiTangYJ) unit.Call_Buff_KaiTang();
 }
 
-/// Critical chance that grows until a critical hit.
+/// Critical chance that grows until a critical hit; for who never has any, until the chances make one.
 void TalentBuffAtk_BLBenNeng(Unit& unit, Own& own, bool up) {
-  grow(unit._crit, own, up);
+  if (unit.neverCritical()) own.state2 = up ? own.state2 + own.state : 0;
+  float change = 0;
+  grow(change, own, up && own.state2 < 1);
+  if (own.state2 >= 1) own.state2 = 0;
+  unit.gainCrit(change);
 }
 
 /// Skill chance that grows until a skill begins.
@@ -160,19 +166,21 @@ void TalentBuffSkill_NengLiangXQ(Unit& unit, Own& own, const What&) {
   if (unit.readyKaiTangYJ) unit.Call_Buff_KaiTang();
 }
 
-/// All partners near the enemy that it shot at attack that one, harder.
+/// All partners near its enemy strike harder, and those who reach that one attack it.
 void TalentBuff_ZhiLing(Unit& unit, Own& own, const What&) {
   constexpr float kHeard = 15;
-  unit.sayTalent(70);
   const Ref<Fighter> target = unit.shootList.empty() ? Ref<Fighter>() : unit.shootList.front();
-  const Ref<EnemyAI> enemy = target ? target->object().get<EnemyAI>() : Ref<EnemyAI>();
+  Ref<EnemyAI> enemy = target ? target->object().get<EnemyAI>() : Ref<EnemyAI>();
+  if (!enemy && !unit.enemylist.empty()) enemy = unit.enemylist.front();
   if (!enemy || !enemy->alive()) return;
+  unit.sayTalent(70);
   for (const Ref<TankAI>& partner : unitsAround(enemy->object().position(), kHeard)) {
     if (partner.get() == &unit) continue;
-    partner->shootList.clear();
-    partner->atkMeTarget = enemy;
     partner->CreatEffect("EF_debuff_taunt", 2, partner->model->position());
     partner->Call_Buff_UpDamage(own.value, 9, "ZhiLingUpDmg");
+    if (!std::ranges::count(partner->enemylist, enemy)) continue;
+    partner->shootList.clear();
+    partner->atkMeTarget = enemy;
   }
 }
 

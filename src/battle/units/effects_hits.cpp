@@ -36,7 +36,9 @@ bool keepBelow(const Unit& unit, Own& own, float share, float& attribute) {
 
 /// Critical chance.
 void TalentBuff_BaoFaLi(Unit& unit, Own& own, const What&) {
-  if (keepBelow(unit, own, kBadlyHurt, unit._crit)) unit.sayTalent(23);
+  float change = 0;
+  if (keepBelow(unit, own, kBadlyHurt, change)) unit.sayTalent(23);
+  unit.gainCrit(change);
 }
 
 /// Skill damage.
@@ -66,9 +68,10 @@ void TalentBuff_HouFaZhiRen(Unit& unit, Own& own, const What&) {
 
 /// A shield when it is badly hurt, but not on the ground.
 void TalentBuff_WanQiangDK(Unit& unit, Own& own, const What&) {
-  if (unit.PlaceInGround() || unit.hpShare() >= kBadlyHurt || unit.buffList.has("shield")) return;
+  const float shield = unit._zhuDamage * own.value;
+  if (unit.PlaceInGround() || unit.hpShare() >= kBadlyHurt || unit.use_shieldAll_Value >= shield) return;
   unit.sayTalent(39);
-  unit.Call_Buff_ShieldAll(unit._zhuDamage * own.value, 12, "shield");
+  unit.Call_Buff_ShieldAll(shield, 12);
 }
 
 /// A shock wave by chance, with the weapons of melee fighters.

@@ -21,7 +21,7 @@ void keepBonus(float& attribute, float& given, float now) {
   given = now;
 }
 
-/// Counts the time of a frame. True once more than `period` seconds have passed; then it begins anew.
+/// Counts the time of a step. True once more than `period` seconds have passed; then it begins anew.
 bool isTime(float& passed, float period) {
   passed += gameClock().delta();
   if (passed <= period) return false;
@@ -35,7 +35,7 @@ void TalentBuff_DouZhuanXingYi(Unit& unit, Own& own, const What&) {
   keepBonus(unit._upDamageP, own.state, unit.PlaceInGround() ? faster * own.value : 0);
 }
 
-// ---- Every frame
+// ---- Every step
 
 /// Heals, more for each flying enemy in range.
 void DevBuffUp_SaoMiaoQ(Unit& unit, Own& own, const What&) {
@@ -72,7 +72,7 @@ void Buff_SkillDaDaDaUp(Unit& unit, Own& own, const What&) {
   if (isTime(own.state2, 1.2f)) SetDaDaDaLayer(unit, own, unit.B_HaveEnemyInMyRange() ? 1 : own.value2);
 }
 
-/// Defence: from 3 s on it tries in every frame, until it succeeds.
+/// Defence: from 3 s on it tries in every step, until it succeeds.
 void GroBuff_jianshangHJ(Unit& unit, Own& own, const What&) {
   if (unit.b_iAmBackTank) return;
   own.state += gameClock().delta();
@@ -92,12 +92,11 @@ void GroBuff_KuangNu(Unit& unit, Own& own, const What&) {
 
 /// Hurts itself; each time, what it has lost makes it stronger.
 void TalentBuff_FuZuoYongUpd(Unit& unit, Own& own, const What&) {
-  constexpr float kSure = 100;  // nobody dodges this
   if (unit.b_iAmBackTank || !isTime(own.state, 1.5f)) return;
   const float loss = unit._allhp * own.value;
   if (unit._hp <= loss || unit.hpShare() <= 0.15f) return;
   unit._fuzuoyDmgAdd = own.value * (unit._allhp - unit._hp);
-  unit.SetDamage(loss, false, kSure, false);
+  unit.loseHealth(loss);
 }
 
 // ---- Enemies came into its range or left it
@@ -125,18 +124,11 @@ void Buff_RangeEnemyUpSkillPer(Unit& unit, Own& own, const What& what) {
   unit.b_mustTriSkill = float(what.count) >= own.value;
 }
 
-/// Damage from the first enemy on, until one leaves and the number isn't 1. With weapons that hit many.
-void GeniusBuff_DanDa(Unit& unit, Own& own, bool up) {
-  if (up && own.state > 0) return;
-  const float share = up ? own.value : 0;
+/// Damage while there is a single enemy. With weapons that hit many.
+void GeniusBuff_DanDa(Unit& unit, Own& own, const What& what) {
+  const float share = unit.weaAtkMode != AttackMode::one && what.count == 1 ? own.value : 0;
   keepBonus(unit._damageWL, own.state, unit._damageSaveWL * share);
   keepBonus(unit._damageYS, own.state2, unit._damageSaveYS * share);
-}
-void duelBegins(Unit& unit, Own& own, const What& what) {
-  if (unit.weaAtkMode != AttackMode::one && what.count == 1) GeniusBuff_DanDa(unit, own, true);
-}
-void duelEnds(Unit& unit, Own& own, const What& what) {
-  if (what.count != 1) GeniusBuff_DanDa(unit, own, false);
 }
 
 /// Hit points make damage.
@@ -144,7 +136,7 @@ void DevBuff_HaoLing(Unit& unit, Own& own, const What&) {
   unit.Call_Buff_HPToDamage(0.01f, own.value, "HaoLing");
 }
 
-// ---- Partners came into its range or left it, or the field
+// ---- Partners came into its range or left it
 
 /// Critical damage for each.
 void TalentBuffSkill_WZYiXin(Unit& unit, Own& own, const What& what) {
@@ -173,25 +165,23 @@ void TalentBuffSkill_FuChou(Unit& unit, Own& own, const What&) {
 const EffectEntry kOtherEntries[] = {
     {talent(60), Moment::Placed, TalentBuff_DouZhuanXingYi},
 
-    {device(46), Moment::Frame, DevBuffUp_SaoMiaoQ},
-    {talent(38), Moment::Frame, TalentBuffUp_ChongNQ},
-    {skill(27), Moment::Frame, Buff_SkillDaDaDaUp},
-    {bond(9), Moment::Frame, GroBuff_jianshangHJ},
-    {bond(10), Moment::Frame, GroBuff_KuangNu},
-    {device(52), Moment::Frame, GroBuff_KuangNu},
-    {talent(31), Moment::Frame, TalentBuff_FuZuoYongUpd},
+    {device(46), Moment::Step, DevBuffUp_SaoMiaoQ},
+    {talent(38), Moment::Step, TalentBuffUp_ChongNQ},
+    {skill(27), Moment::Step, Buff_SkillDaDaDaUp},
+    {bond(9), Moment::Step, GroBuff_jianshangHJ},
+    {bond(10), Moment::Step, GroBuff_KuangNu},
+    {device(52), Moment::Step, GroBuff_KuangNu},
+    {talent(31), Moment::Step, TalentBuff_FuZuoYongUpd},
 
     {skill(48), Moment::EnemiesChanged, Buff_RangeEnemyUpDefen},
     {talent(46), Moment::EnemiesChanged, TalentBuffAtk_JieZDaShi},
     {talent(19), Moment::EnemiesChanged, TalentBuffSkill_CaiJue},
     {skill(109), Moment::EnemiesChanged, Buff_RangeEnemyUpSkillPer},
-    {genius(59), Moment::EnemyCame, duelBegins},
-    {genius(59), Moment::EnemyLeft, duelEnds},
+    {genius(59), Moment::EnemiesChanged, GeniusBuff_DanDa},
     {genius(39), Moment::EnemyCame, DevBuff_HaoLing},
 
     {talent(50), Moment::PartnersChanged, TalentBuffSkill_WZYiXin},
     {skill(101), Moment::PartnersChanged, Buff_RangeTankUpAtkSpeed},
-    {skill(101), Moment::LineUpChanged, Buff_RangeTankUpAtkSpeed},
 
     {talent(40), Moment::HelperGone, TalentBuffSkill_YiYaHuanYa},
     {talent(16), Moment::HelperGone, TalentBuffSkill_FuChou},

@@ -48,13 +48,10 @@ float TimedEffects::nextLayer(int kind, const std::string& key) {
 void TimedEffects::Call_LayerBuff_CritRate(float speed, float chance, float damage, float seconds) {
   TankAI& tank = unit();
   const float layers = nextLayer(kSpeedLayers, "layers of speed");
-  const bool neverCritical = tank.neverCritical();
-  const float crit = neverCritical ? 0 : chance * layers, faster = neverCritical ? 0 : speed * layers;
-  const float instead = neverCritical ? tank.damageForCrit(chance * layers) : 0;
+  const float crit = chance * layers, faster = tank.neverCritical() ? 0 : speed * layers;
   const auto change = [=, &tank](float sign) {
-    tank._crit += sign * crit;
+    tank.gainCrit(sign * crit);
     tank._upRatetimeP += sign * faster;
-    tank._upDamageP += sign * instead;
     tank._critDamageP += sign * damage * layers;
   };
   const auto end = [&tank, change] {
@@ -62,7 +59,7 @@ void TimedEffects::Call_LayerBuff_CritRate(float speed, float chance, float dama
     tank.RemoveBuffLayer(kSpeedLayers);
   };
   tank.buffList.run(
-      tank, "layers of speed", TimedBuffs::endable(seconds), [&] { change(1); }, end, TimedBuffs::Time::Real);
+      tank, "layers of speed", TimedBuffs::endable(seconds), [&] { change(1); }, end);
 }
 
 void TimedEffects::Call_LayerBuff_SuckDmg(float damage, float skills, float hitRate, float seconds) {
@@ -78,8 +75,7 @@ void TimedEffects::Call_LayerBuff_SuckDmg(float damage, float skills, float hitR
     tank.RemoveBuffLayer(kDamageLayers);
   };
   tank.buffList.run(
-      tank, "layers of damage", TimedBuffs::endable(seconds), [&] { change(1); }, end,
-      TimedBuffs::Time::Real);
+      tank, "layers of damage", TimedBuffs::endable(seconds), [&] { change(1); }, end);
 }
 
 void TimedEffects::Call_LayerBuff_Rate(float speed, float seconds) {
@@ -95,7 +91,7 @@ void TimedEffects::Call_LayerBuff_Rate(float speed, float seconds) {
     tank.RemoveBuffLayer(kGaleLayers);
   };
   tank.buffList.run(
-      tank, "gale", seconds, [&] { tank._upRatetimeP += speed; }, end, TimedBuffs::Time::Real);
+      tank, "gale", seconds, [&] { tank._upRatetimeP += speed; }, end);
 }
 
 void TimedEffects::Call_LayerBuff_CritDamage(float chance, float seconds) {
@@ -106,18 +102,12 @@ void TimedEffects::Call_LayerBuff_CritDamage(float chance, float seconds) {
   if (tank._huiMZTLayer < kAwakes) return;
   tank.CreatEffect("EF_buff_huimieZT", seconds, tank.model->position());
   tank.TextAniTalent((*Tables::me->dataTalent)[kTalent].name);
-  const float crit = tank.neverCritical() ? 0 : chance;
-  const float instead = tank.neverCritical() ? tank.damageForCrit(chance) : 0;
-  const auto change = [=, &tank](float sign) {
-    tank._crit += sign * crit;
-    tank._upDamageP += sign * instead;
-  };
-  const auto end = [&tank, change] {
-    change(-1);
+  const auto end = [&tank, chance] {
+    tank.gainCrit(-chance);
     tank.RemoveBuffLayer(kRuinLayers);
   };
   tank.buffList.run(
-      tank, "ruin", seconds, [&] { change(1); }, end, TimedBuffs::Time::Real);
+      tank, "ruin", seconds, [&] { tank.gainCrit(chance); }, end);
 }
 
 }  // namespace game

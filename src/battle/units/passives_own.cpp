@@ -1,8 +1,4 @@
 // Skills that change how a unit fights, for the rest of the battle.
-#include <algorithm>
-
-#include "battle/field/game_manager.h"
-#include "battle/field/map_cube.h"
 #include "battle/units/passives.h"
 #include "engine/base/numbers.h"
 
@@ -101,19 +97,11 @@ const PassiveKind kOwnKinds[] = {
     {112,
      [](Unit& unit, const Effect& effect) {
        unit.buff_antiBlockHalo = true;
-       unit.buff_antiTrue_Value = effect.share;
+       unit.buff_antiBlock_Value = effect.share;
      }},
 
-    // By the number of enemies in range, or of units on the field
+    // By the number of enemies in range
     {109, [](Unit& unit, const Effect& effect) { unit.ownEffects.gain(skill(109), float(effect.points)); }},
-    {101,
-     [](Unit& unit, const Effect& effect) {
-       unit.ownEffects.gain(skill(101), effect.share);
-       GameManager& battle = *GameManager::gameManager;
-       auto& counting = battle.list_TankHaveToBattlesCount;
-       if (!std::ranges::count(counting, Ref<TankAI>(unit))) counting.push_back(unit);
-       battle.SetHaveTankInBattleSkill(unit.myMapCube->iAmEbase);
-     }},
 };
 
 }  // namespace

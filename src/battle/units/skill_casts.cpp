@@ -41,11 +41,11 @@ void SkillCasts::CancelSkillFreeze(SkillSlot& skill) {
 
 void SkillCasts::ForcedCallSkill() {
   TankAI& tank = unit();
-  if (tank.modelFreeze || tank.CheckListError()) return;
+  if (tank.modelFreeze || tank.CheckListError() || healsNobody()) return;
   tank._timerSave = tank._timer;
   tank._timer = -tank.NextAtkTime();
   tank.attaking = true;
-  if (!healsNobody()) tank.startSkill();
+  tank.startSkill();
 }
 
 bool SkillCasts::healsNobody() {

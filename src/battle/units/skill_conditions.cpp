@@ -24,7 +24,7 @@ void SkillCasts::CompareCount(SkillSlot& skill) {
   if (skill.atkCMax == SkillSlot::kNotCounted || tank.IAmBackTank()) return;
   const int last = skill.atkCMax - 1;
   ZsSliderCount(skill.atkCout, last);
-  if (skill.atkCout++ < last) return;
+  if (skill.atkCout++ < last || tank.countIsMaxCallSkill) return;  // one after the other
   skill.atkCout = 0;
   SettingtriggerID(skill);
   tank.countIsMaxCallSkill = true;

@@ -133,7 +133,7 @@ Mine& Summoning::CreatRobotZ(float damage, float up) {
 }
 
 Mine& Summoning::CreatRobotP(float damage, float up) {
-  Mine& mine = creatRobot("robot_p", 7, damage * up);
+  Mine& mine = creatRobot("robot_p", 7, damage * up * 2);
   mine.b_penetrate = true;
   return mine;
 }

@@ -75,6 +75,7 @@ void TankAI::ResetTank() {
   later(kSenses, [this] { range->setEnabled(true); });
   _roleChatMinHpCount = 0;
   TextAniOneceList.clear();
+  GameManager::gameManager->takeGains(*this);
   _hp = _lastTriSkillHP = _allhp;
   ResetHpSlider();
   RebackEnmeyPoints();
@@ -82,7 +83,6 @@ void TankAI::ResetTank() {
   firstCreat = false;
   later(kFirstSkill, [this] { ActiveInBattleSkill(); });
   happened(Moment::Placed);
-  GameManager::gameManager->SetHaveTankInBattleSkill(myMapCube->iAmEbase);
   LookAtTarget(GetWaypointManager::me->monsterCreatPoint);
 }
 
@@ -128,6 +128,9 @@ std::string TankAI::TansferLv() const {
 
 void TankAI::frame() {
   HPSliderMoveMe();  // also of those who were placed while somebody reads
+}
+
+void TankAI::physicsStep() {
   if (RunState::gamePause || IAmBackTank()) return;
   range->radius = reach();
   if (atkMeTarget && !atkMeTarget->onField) atkMeTarget = nullptr;
@@ -149,7 +152,7 @@ void TankAI::frame() {
     _sumonTime += gameClock().delta();
     if (hpSlider) zsSlider->set(1 - _sumonTime / _sumonLife);
   }
-  happened(Moment::Frame);
+  happened(Moment::Step);
 }
 
 void TankAI::endBrokenSkill() {

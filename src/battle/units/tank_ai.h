@@ -73,7 +73,10 @@ class TankAI final : public Fighter,
   bool TansferIsBt() const { return TansferLv().starts_with('B'); }
 
   TimedBuffs buffList;  ///< effects that end by themselves
-  OneShot everyShot;    ///< what all its shots carry, whatever skills load into some
+  // What all units of the player gained in this battle (BattleLineUp::SetAllTankToAtt)
+  std::size_t gainsTaken = 0;  ///< how many of these it knows
+  float gainedHp = 0;          ///< share of its hit points that came with them
+  OneShot everyShot;           ///< what all its shots carry, whatever skills load into some
 
   /// Lets the effects that it owns act.
   void happened(Moment moment, const Happening& what = {});
@@ -96,6 +99,8 @@ class TankAI final : public Fighter,
   /// One hero turns critical chance into damage, and never gets faster.
   bool neverCritical() const { return _myLine == 19; }
   bool canAttackFaster() const { return !neverCritical() && !onlyCasts(); }
+  /// All that changes the critical chance for a time or for good: that hero gets damage for it.
+  void gainCrit(float chance);
   // Attacks
   float RateTimeFormula() const;  ///< seconds from one attack to the next
   float NextAtkTime() const;      ///< what lasts until the next attack lasts so long
@@ -119,6 +124,7 @@ class TankAI final : public Fighter,
   void ResetTriggerAll();
 
   void healItself(float hitPoints);  ///< and the statistics count it
+  void loseHealth(float hitPoints);  ///< by something of its own: it isn't hit, and must survive it
   /// A heal raises the hit points. What another unit does never hurts. A higher hit rate is dodged less.
   void SetDamage(float damage, bool heal, float hitRate, bool frmTankDmg);
   /// So badly hurt that nothing can freeze or stun it.
@@ -144,6 +150,7 @@ class TankAI final : public Fighter,
 
  protected:
   void started() override;
+  void physicsStep() override;  ///< all that it does: so it does the same at any speed of the game
   void frame() override;
   void contactBegan(const Contact& contact) override;
   void contactEnded(const Contact& contact) override;
@@ -204,11 +211,9 @@ class TankAI final : public Fighter,
   bool isHealer() const { return _myLine <= 5 && !onlyCasts(); }
   bool isTimedHealer() const { return _myLine == 4 || _myLine == 5; }
   bool onlyCasts() const { return _myLine == 2; }  ///< it never attacks without a skill
-  // One hero turns critical chance into damage.
-  float damageForCrit(float chance) const { return chance * 100 * buff_critToDamage_Per; }
-  bool IAmZhiLiao();             ///< somebody needs its help
-  Ref<TankAI> weakestPartner();  ///< the unit itself is one of them
-  bool LookAtPartnerTank();      ///< turns to the one who is hurt most; false when nobody is
+  bool IAmZhiLiao();                               ///< somebody needs its help
+  Ref<TankAI> weakestPartner();                    ///< the unit itself is one of them
+  bool LookAtPartnerTank();  ///< turns to the one who is hurt most; false when nobody is
   void HealCheckMyPartnerIsDead();
 
   // Attacks
@@ -219,6 +224,7 @@ class TankAI final : public Fighter,
   void startAttack();
   void startSkill();
   void takeCountedSkill();  ///< the bar is empty from now on
+  void putOff(int due);     ///< another skill won the roll: this one comes after the next attack
   void shootSkill(int triggerID);
   bool CheckListError();  ///< there is nobody to attack
   bool EnemyHpIsZero();
@@ -255,7 +261,7 @@ class TankAI final : public Fighter,
   bool Dodge(float hitRate);
   bool Block();
   float Shield(float damage);
-  void AntiDamage();
+  void AntiDamage(float share);
   void wasHurt();
   void die();
 

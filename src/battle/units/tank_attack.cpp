@@ -18,12 +18,6 @@ namespace {
 
 constexpr float kSlowest = -0.9f;  ///< share of attack speed that can be lost
 
-/// A fast game would drop attacks that clips can't follow, so their pace rises less than the clock's.
-float FixTimeScale() {
-  const float scale = gameClock().timeScale();
-  return scale > 2 ? 1 / (scale * 0.7f) : 1;
-}
-
 /// Drops who is gone. The others keep their order.
 template <class T>
 void UpdateList(std::vector<Ref<T>>& list) {
@@ -42,7 +36,7 @@ float TankAI::NextAtkTime() const {
 
 void TankAI::UPRateTimeToAttack() {
   _timer += gameClock().delta();
-  if (_timer >= RateTimeFormula() * FixTimeScale()) Fire();
+  if (_timer >= RateTimeFormula()) Fire();
 }
 
 void TankAI::UPHealPartner() {
@@ -51,6 +45,10 @@ void TankAI::UPHealPartner() {
   if (_timerCount <= RateTimeFormula()) return;
   _timerCount = 0;
   countIsMaxCallSkill ? Fire() : StartCounting();
+}
+
+void TankAI::gainCrit(float chance) {
+  neverCritical() ? _upDamageP += chance* 100 * buff_critToDamage_Per : _crit += chance;
 }
 
 float TankAI::RateTimeChange() const {
@@ -66,7 +64,9 @@ void TankAI::Fire() {
   if (modelFreeze) return;
   const float passed = std::exchange(_timer, 0.f);
   if (RunState::gamePause || CheckListError() || skillTime) return;
+  const int due = countIsMaxCallSkill ? re_triggerID : 0;
   const bool wonRoll = CallSkillAndID();
+  if (due != 0 && wonRoll) putOff(due);
   animator->speed = 1 / RateTimeChange();
   attaking = true;
   if (countIsMaxCallSkill) {
@@ -81,6 +81,16 @@ void TankAI::Fire() {
     happened(Moment::SkillBegan);
   } else {
     startAttack();
+  }
+}
+
+void TankAI::putOff(int due) {
+  SkillSlot& skill = slots[std::size_t(due) - 1];
+  if (skill.atkCMax == SkillSlot::kNotCounted) {
+    re_triggerID = due;  // what wounds call for can't wait
+  } else {
+    skill.atkCout = skill.atkCMax;
+    countIsMaxCallSkill = false;
   }
 }
 

@@ -21,7 +21,7 @@ void TankAI::SetDamage(float damage, bool heal, float hitRate, bool frmTankDmg) 
   if (heal) return SetHeal(damage);
   if (frmTankDmg) return;
   const auto isGone = [this] { return !alive() || IAmBackTank(); };
-  if (buff_antiHalo) AntiDamage();
+  if (buff_antiHalo) AntiDamage(buff_antiTrue_Value);
   if (isGone()) return;  // whom it struck back at took it along
   if (Buff_HitWudi() || wuDi || Dodge(hitRate)) return;
   if (Block()) damage = afterBlock(*this, damage, hitRate);
@@ -42,6 +42,12 @@ void TankAI::SetDamage(float damage, bool heal, float hitRate, bool frmTankDmg) 
   if (damage > 0) wasHurt();
   GameManager::gameManager->AddChuNuLayer(*this);
   if (!alive()) die();
+}
+
+void TankAI::loseHealth(float hitPoints) {
+  _hp -= hitPoints;
+  showHp();
+  HPColorToRed();
 }
 
 void TankAI::healItself(float hitPoints) {
@@ -75,7 +81,6 @@ void TankAI::die() {
   const bool iAmEbase = myMapCube->iAmEbase;
   if (iAmEbase && !iAmSumon) TYModeManager::me->choiceTankLines.push_back(_myLine);
   iAmSumon ? myMapCube->RemoveTank() : myMapCube->DestroyTank();
-  GameManager::gameManager->SetHaveTankInBattleSkill(iAmEbase);
 }
 
 void TankAI::sayProtected(const char* term) {
@@ -111,24 +116,21 @@ bool TankAI::Block() {
       start(BackAttack());
     }
   }
-  if (buff_antiBlockHalo) AntiDamage();
+  if (buff_antiBlockHalo) AntiDamage(buff_antiBlock_Value);
   happened(Moment::Blocked);
   return true;
 }
 
 float TankAI::Shield(float damage) {
   const float left = afterShield(*this, damage);
-  if (use_shieldAll_Value <= 0) {
-    if (shieldEffectSave && shieldEffectSave->isBelow(object())) world().pools().giveBack(shieldEffectSave);
-    shieldEffectSave = nullptr;
-  }
+  if (use_shieldAll_Value <= 0) buffList.end(kShield);
   return left;
 }
 
-void TankAI::AntiDamage() {
+void TankAI::AntiDamage(float share) {
   if (enemylist.empty()) return;
-  if (iAmSumon) return RangeAtkEnemy_TrueDmg(_allhp * buff_antiTrue_Value);
-  if (buff_antiTrue_Value > 0) RangeAtkEnemy_TrueDmg(buff_antiTrue_Value * _zhuDamage * (1 + _upDamageP));
+  if (iAmSumon) return RangeAtkEnemy_TrueDmg(_allhp * share);
+  if (share > 0) RangeAtkEnemy_TrueDmg(share * _zhuDamage * (1 + _upDamageP));
   happened(Moment::StrikesBack);
 }
 

@@ -16,7 +16,7 @@ constexpr float kTauntRange = 7;
 
 void TankAI::LookAtTargetUpdate() {
   _lookTime += gameClock().delta();
-  if (_lookTime <= _lookTimeMax / (gameClock().timeScale() * 0.8f)) return;
+  if (_lookTime <= _lookTimeMax) return;
   _lookTime = 0;
   const bool aims = oneTarget && oneTarget->NoOnBoxCollider() && oneTarget != Ref<Fighter>(*this);
   if (!targetLong && (!aims || weaAtkMode == AttackMode::inLine)) return NorMomalLook();
@@ -34,8 +34,7 @@ void TankAI::NorMomalLook() {
 
 void TankAI::UPTaunt() {
   _timerTaunt += gameClock().delta();
-  const float scale = gameClock().timeScale();
-  if (_timerTaunt <= (scale > 2 ? kTauntPeriod / scale : kTauntPeriod)) return;
+  if (_timerTaunt <= kTauntPeriod) return;
   _timerTaunt = 0;
   if (PlaceIsCanGround() || HaveFlyMonster()) ToTaunt();
 }

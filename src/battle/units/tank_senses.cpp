@@ -32,7 +32,7 @@ bool TankAI::EnemyInRange(const EnemyAI& enemy) const {
 
 bool TankAI::TankInRange() const {
   return myjob == Job::zhiYi || myjob == Job::zhiBu || buff_chuNuHalo || ownEffects.has(talent(50)) ||
-         ownEffects.has(skill(90));
+         ownEffects.has(skill(90)) || ownEffects.has(skill(101));
 }
 
 bool TankAI::HaveFlyMonster() const {
@@ -83,7 +83,6 @@ void TankAI::contactEnded(const Contact& contact) {
     if (atkMeTarget == enemy) atkMeTarget = nullptr;
     if (buff_weakHalo) DebuffHalo_Weak(*enemy, false, buff_weak_Value);
     OnTriggerEnemyChangeBuff();
-    happened(Moment::EnemyLeft, {.count = int(enemylist.size())});
   } else if (const Ref<TankAI> unit = other.get<TankAI>()) {
     if (std::erase(tankList, unit) > 0) OnTriggerTankChangeBuff();
   } else {
@@ -97,7 +96,8 @@ void TankAI::OnTriggerEnemyChangeBuff() {
 
 void TankAI::OnTriggerTankChangeBuff() {
   constexpr int kMost = 10;
-  happened(Moment::PartnersChanged, {.count = std::min(int(tankList.size()), kMost)});
+  const auto partners = int(tankList.size() - std::size_t(std::ranges::count(tankList, Ref<TankAI>(*this))));
+  happened(Moment::PartnersChanged, {.count = std::min(partners, kMost)});
 }
 
 }  // namespace game

@@ -6,6 +6,7 @@
 #include "battle/field/dashboard.h"
 #include "battle/units/tank_ai.h"
 #include "engine/base/numbers.h"
+#include "engine/scene/pools.h"
 
 namespace game {
 
@@ -16,7 +17,7 @@ TankAI& TimedEffects::unit() {
 // ---- Damage
 
 void TimedEffects::Call_Buff_UpDamage(float share, float seconds, Key key) {
-  unit().buffList.add(unit(), &TankAI::_upDamageP, share, key, seconds, TimedBuffs::Time::Real);
+  unit().buffList.add(unit(), &TankAI::_upDamageP, share, key, seconds);
 }
 
 void TimedEffects::Call_Buff_UpSkillDmg(float share, float seconds, Key key) {
@@ -25,11 +26,7 @@ void TimedEffects::Call_Buff_UpSkillDmg(float share, float seconds, Key key) {
 
 void TimedEffects::Call_Buff_UpCrit(float chance, float seconds, Key key) {
   TankAI& tank = unit();
-  if (tank.neverCritical()) {
-    tank.buffList.add(tank, &TankAI::_upDamageP, tank.damageForCrit(chance), key, seconds);
-  } else {
-    tank.buffList.add(tank, &TankAI::_crit, chance, key, seconds);
-  }
+  tank.buffList.vary(tank, chance, key, seconds, [&tank](float more) { tank.gainCrit(more); });
 }
 
 void TimedEffects::Call_Buff_UpCritDmg(float share, float seconds, Key key) {
@@ -40,11 +37,11 @@ void TimedEffects::Call_Buff_SetHitRateAndCrit(float hitRate, float seconds, Key
   constexpr float kCrit = 0.1f;
   TankAI& tank = unit();
   const auto change = [&tank, hitRate](float sign) {
-    tank._crit += sign * kCrit;
+    tank.gainCrit(sign * kCrit);
     tank._upHitRateP += sign * hitRate;
   };
   tank.buffList.run(
-      tank, key, seconds, [&] { change(1); }, [change] { change(-1); });
+      tank, key, seconds, [&] { change(1); }, [change] { change(-1); }, hitRate);
 }
 
 // ---- Speed and range
@@ -54,7 +51,7 @@ void TimedEffects::Call_Buff_UpAtkSpeed(float share, float seconds, Key key) {
 }
 
 void TimedEffects::Call_Buff_UpSkillEFP(float share, float seconds, Key key) {
-  unit().buffList.add(unit(), &TankAI::_upSkillEFP, share, key, seconds, TimedBuffs::Time::Real);
+  unit().buffList.add(unit(), &TankAI::_upSkillEFP, share, key, seconds);
 }
 
 void TimedEffects::Call_Buff_UpRange(float share, float seconds, Key key) {
@@ -65,6 +62,7 @@ void TimedEffects::Call_Buff_UpRange(float share, float seconds, Key key) {
 
 void TimedEffects::Call_Buff_UpDefen(float share, float seconds, Defence kind, Key key) {
   TankAI& tank = unit();
+  if (!tank.buffList.makeRoom(key, share)) return;
   const float physical = kind == Defence::Elemental ? 0 : tank._defenWL * share;
   const float elemental = kind == Defence::Physical ? 0 : tank._defenYS * share;
   const auto change = [&tank, physical, elemental](float sign) {
@@ -72,7 +70,7 @@ void TimedEffects::Call_Buff_UpDefen(float share, float seconds, Defence kind, K
     tank._defenYS += sign * elemental;
   };
   tank.buffList.run(
-      tank, key, seconds, [&] { change(1); }, [change] { change(-1); });
+      tank, key, seconds, [&] { change(1); }, [change] { change(-1); }, share);
 }
 
 void TimedEffects::Call_Buff_OffsetDefen(float share, float seconds, Key key) {
@@ -83,18 +81,25 @@ void TimedEffects::Call_Buff_OffsetDefen(float share, float seconds, Key key) {
 }
 
 void TimedEffects::Call_Buff_UpDodge(float share, float seconds) {
-  unit().buffList.add(unit(), &TankAI::_dodge, unit()._dodge * share, "Buff_UpDodge", seconds);
+  TankAI& tank = unit();
+  if (!tank.buffList.makeRoom("Buff_UpDodge", share)) return;
+  const float more = tank._dodge * share;
+  tank.buffList.run(
+      tank, "Buff_UpDodge", seconds, [&] { tank._dodge += more; }, [&tank, more] { tank._dodge -= more; },
+      share);
 }
 
 void TimedEffects::Call_Buff_UpHp(float share, float seconds) {
   TankAI& tank = unit();
+  if (!tank.buffList.makeRoom("Buff_UpHp", share)) return;
   const float more = tank._allhp * share;
   tank.buffList.run(
       tank, "Buff_UpHp", seconds, [&] { tank._allhp += more; },
       [&tank, more] {
         tank._allhp -= more;
         tank._hp = std::min(tank._hp, tank._allhp);
-      });
+      },
+      share);
 }
 
 void TimedEffects::Call_Buff_WuDi(float seconds) {
@@ -111,17 +116,25 @@ void TimedEffects::Call_Buff_Block(float chance, float seconds, int triggerID) {
   TankAI& tank = unit();
   tank.buffList.run(
       tank, "Buff_Block" + std::to_string(triggerID), seconds, [&] { tank._upBlockP += chance; },
-      [&tank, chance] { tank._upBlockP = std::max(tank._upBlockP - chance, 0.f); });
+      [&tank, chance] { tank._upBlockP = std::max(tank._upBlockP - chance, 0.f); }, chance);
 }
 
-void TimedEffects::Call_Buff_ShieldAll(float hitPoints, float seconds, Key key) {
+void TimedEffects::Call_Buff_ShieldAll(float hitPoints, float seconds) {
   TankAI& tank = unit();
+  if (hitPoints <= tank.use_shieldAll_Value) return;
+  tank.buffList.end(kShield);
   const auto protect = [&tank, hitPoints, seconds] {
     tank.use_shieldAll_Value = hitPoints;
     if (seconds == TimedBuffs::kForever) return;
     tank.shieldEffectSave = tank.CreatEffect("EF_buff_shield", seconds, tank.object());
   };
-  tank.buffList.run(tank, key, seconds, protect, [&tank] { tank.use_shieldAll_Value = 0; });
+  const auto end = [&tank] {
+    tank.use_shieldAll_Value = 0;
+    if (tank.shieldEffectSave && tank.shieldEffectSave->isBelow(tank.object()))
+      world().pools().giveBack(tank.shieldEffectSave);
+    tank.shieldEffectSave = nullptr;
+  };
+  tank.buffList.run(tank, kShield, TimedBuffs::endable(seconds), protect, end);
 }
 
 // ---- Healing
@@ -140,14 +153,15 @@ void TimedEffects::Call_Buff_UpHPRecover(float healASecond, float seconds, Key k
   TankAI& tank = unit();
   const int times = roundHalfEven(seconds);
   const float lasts = float(times) + 0.01f;  // 99 would never end
+  if (!tank.buffList.makeRoom(key, healASecond)) return;
+  RoutineHandle heals = tank.start(Buff_UpHPRecover(healASecond, times));
   tank.buffList.run(
-      tank, key, lasts, [&] { tank.start(Buff_UpHPRecover(healASecond, times)); },
-      [&tank, healASecond, times] { Dashboard::SaveStatData_Heal(tank, times * int(healASecond)); });
+      tank, key, lasts, [] {}, [heals]() mutable { heals.stop(); }, healASecond);
 }
 
 Routine TimedEffects::Buff_UpHPRecover(float healASecond, int times) {
   for (int i = 0; i < times; ++i) {
-    unit().SetDamage(healASecond, true, 0, false);
+    unit().healItself(healASecond);
     co_await seconds(1);
   }
 }

@@ -17,9 +17,7 @@ static std::string groupsOf(int kind) {
 /// The skills of a hero who has taken a step: "37|=1|=2".
 static std::string mistakeInStep(const std::string& cell) {
   if (cell == "0") return "";
-  const std::vector<std::string> skills = eng::split(cell, '|');
-  if (skills.size() != 3) return "expected three skills, such as 37|=1|=2";
-  for (const std::string& skill : skills) {
+  for (const std::string& skill : eng::split(cell, '|')) {
     const bool isOwn = skill.starts_with('=');
     int row = -1;
     if (!eng::parseNumber(skill.substr(isOwn ? 1 : 0), row) || row < 0)

@@ -64,7 +64,9 @@ Wait nextFrame();
 Wait frameEnd();
 /// The next physics step.
 Wait nextStep();
-/// Game time, which follows the time scale. Waits shorter than a frame may pass several times in one frame.
+/// Game time, which follows the time scale. A wait that follows another begins when that one was due, not at
+/// the frame that noticed it: so a loop keeps its pace whatever frames last, and short waits may pass several
+/// times in one.
 Wait seconds(float seconds);
 /// Real time, whatever the time scale.
 Wait realSeconds(float seconds);

@@ -43,6 +43,7 @@ void World::Parts::continueLoading() {
   } else {
     clearScene();
     sceneName = ready.name;
+    stepTime = 0;  // the same seed gives the same battle, whatever was before it
     ObjectMaker::bringToLife(made);
   }
   ready.state->progress = 1;

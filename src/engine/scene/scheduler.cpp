@@ -99,10 +99,10 @@ bool Scheduler::beginWait(const State& state) {
       nextStep_.push_back(state);
       break;
     case Wait::For::GameTime:
-      waitInQueue(gameTime_, clock_.gameTime(), clock_.frameLength * clock_.timeScale(), state);
+      waitInQueue(gameTime_, clock_.gameTime(), state);
       break;
     case Wait::For::RealTime:
-      waitInQueue(realTime_, clock_.realTime(), clock_.frameLength, state);
+      waitInQueue(realTime_, clock_.realTime(), state);
       break;
     case Wait::For::Condition: {
       bool met = false;
@@ -115,13 +115,12 @@ bool Scheduler::beginWait(const State& state) {
   return true;
 }
 
-void Scheduler::waitInQueue(TimedQueue& queue, double now, float frameLength, const State& state) {
+void Scheduler::waitInQueue(TimedQueue& queue, double now, const State& state) {
   const float time = state->wait->seconds;
   if (time <= 0) {
     nextFrame_.push_back(state);
   } else {
-    const double from = time < frameLength ? now - state->late : now;
-    queue.push({from + double(time), ++lastOrder_, state});
+    queue.push({now - state->late + double(time), ++lastOrder_, state});
   }
 }
 
@@ -180,8 +179,11 @@ void Scheduler::resumeDue() {
   resumeAll(frame_);
   resumeTimed();
   const std::vector<State> round = std::exchange(conditions_, {});
-  for (const State& state : round) resume(state);  // which tests again
-  resumeTimed();                                   // the short waits that have just begun
+  for (const State& state : round) {
+    state->late = 0;
+    resume(state);  // which tests again
+  }
+  resumeTimed();  // the short waits that have just begun
 }
 
 }  // namespace eng

@@ -48,7 +48,7 @@ class Scheduler {
   bool resumeFirst(TimedQueue& queue, double now);
   /// Returns false when there is nothing to wait for.
   bool beginWait(const State& state);
-  void waitInQueue(TimedQueue& queue, double now, float frameLength, const State& state);
+  void waitInQueue(TimedQueue& queue, double now, const State& state);
   void finish(State state);
 
   const Clock& clock_;

@@ -32,6 +32,34 @@ Rgba bytes(const Color& color, const Color& tint) {
   return {byte(color.r * tint.r), byte(color.g * tint.g), byte(color.b * tint.b), byte(color.a * tint.a)};
 }
 
+/// Which shader draws a quad: one of the two light ones when it can.
+enum class Pass { Box, Letter, Any };
+Pass passOf(const Quad& quad) {
+  const auto shape = Shape(quad.flags & 3);
+  const bool isDashed = (quad.flags >> 10 & 1) != 0;
+  if (quad.pie < 1 || isDashed) return Pass::Any;
+  return shape == Shape::Box ? Pass::Box : shape == Shape::Letter ? Pass::Letter : Pass::Any;
+}
+
+Area around(const Quad& quad) {
+  const float reach = quad.turn == Vec2(1, 0) ? 0 : glm::length(quad.half);
+  const Vec2 half = glm::max(quad.half, Vec2(reach)) + quad.softness + 1.f;
+  return {quad.middle - half, quad.middle + half};
+}
+
+/// Quads that one shader draws at once.
+struct Run {
+  Pass pass;
+  std::vector<Quad> quads;
+  Area area;  ///< around all of them
+
+  bool meets(const Area& other) const {
+    return !overlap(area, other).empty() && std::ranges::any_of(quads, [&](const Quad& quad) {
+      return !overlap(around(quad), other).empty();
+    });
+  }
+};
+
 /// A glyph in the atlas.
 struct StoredGlyph {
   Atlas::Spot spot;
@@ -69,8 +97,16 @@ Area Painter2d::Place::around(const Area& area) const {
   return {middle - reach, middle + reach};
 }
 
+struct Painter2d::Copy {
+  std::vector<Quad> quads;
+  int atlasRound;  ///< what it shows is gone from the atlas in the next one
+};
+
 struct Painter2d::Data {
-  gl::Program program{"flat shapes", kQuadVertexShader, kQuadFragmentShader};
+  gl::Program boxes{"boxes", kQuadVertexShader, std::string("#define ONLY_BOX\n") + kQuadFragmentShader};
+  gl::Program letters{"letters", kQuadVertexShader,
+                      std::string("#define ONLY_LETTER\n") + kQuadFragmentShader};
+  gl::Program shapes{"flat shapes", kQuadVertexShader, kQuadFragmentShader};
   gl::VertexArray array;
   gl::Buffer buffer;
   Atlas atlas;
@@ -78,12 +114,17 @@ struct Painter2d::Data {
   std::unordered_map<std::uint64_t, StoredGlyph> storedGlyphs;
   std::unordered_map<std::string, Atlas::Spot> storedPictures;
   std::map<std::string, Glyph, std::less<>> icons;
-  std::vector<Quad> quads;
+  std::vector<Run> runs;
+  std::vector<Quad> painted, paintedLast;  ///< all of this picture and of the one before
+  int atlasRound = 0;
   GLint framebuffer = 0;
   int width = 1, height = 1;
 
   Data();
+  /// Leaves out what would not be seen.
+  void add(const Quad& quad);
   void draw();
+  void draw(const Run& run);
   /// Puts pixels into the atlas. When that is full, what was painted so far is drawn and the atlas starts
   /// anew.
   Atlas::Spot store(int pixelsWide, int pixelsHigh, const std::vector<std::uint8_t>& rgba);
@@ -115,13 +156,27 @@ Painter2d::Data::Data() {
   attribute(8, GL_UNSIGNED_INT, offsetof(Quad, flags));
 }
 
+void Painter2d::Data::add(const Quad& quad) {
+  painted.push_back(quad);
+  const Area area = around(quad);
+  if (overlap(area, quad.clip).empty()) return;
+  // With others of its kind, if nothing painted since lies below it
+  constexpr std::ptrdiff_t kLookedAt = 8;
+  const Pass pass = passOf(quad);
+  Run* run = nullptr;
+  for (auto other = runs.rbegin(); other != runs.rend() && other - runs.rbegin() < kLookedAt; ++other) {
+    if (other->pass == pass) run = &*other;
+    if (run || other->meets(area)) break;
+  }
+  if (!run) run = &runs.emplace_back(Run{pass, {}, area});
+  run->quads.push_back(quad);
+  run->area = {glm::min(run->area.low, area.low), glm::max(run->area.high, area.high)};
+}
+
 void Painter2d::Data::draw() {
-  if (quads.empty()) return;
+  if (runs.empty()) return;
   glBindFramebuffer(GL_FRAMEBUFFER, GLuint(framebuffer));  // pictures may have been made elsewhere meanwhile
   glViewport(0, 0, width, height);
-  program.use();
-  program.set("target", Vec2(width, height));
-  program.set("atlas", 0);
   glActiveTexture(GL_TEXTURE0);
   glBindTexture(GL_TEXTURE_2D, atlas.texture());
   glDisable(GL_DEPTH_TEST);
@@ -130,16 +185,26 @@ void Painter2d::Data::draw() {
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
   glBindVertexArray(array);
   glBindBuffer(GL_ARRAY_BUFFER, buffer);
-  glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(quads.size() * sizeof(Quad)), quads.data(), GL_STREAM_DRAW);
-  glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, 4, GLsizei(quads.size()));
+  for (const Run& run : runs) draw(run);
   glDisable(GL_BLEND);
-  quads.clear();
+  runs.clear();
+}
+
+void Painter2d::Data::draw(const Run& run) {
+  const gl::Program& program = run.pass == Pass::Box ? boxes : run.pass == Pass::Letter ? letters : shapes;
+  program.use();
+  program.set("target", Vec2(width, height));
+  program.set("atlas", 0);
+  glBufferData(GL_ARRAY_BUFFER, GLsizeiptr(run.quads.size() * sizeof(Quad)), run.quads.data(),
+               GL_STREAM_DRAW);
+  glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, 4, GLsizei(run.quads.size()));
 }
 
 Atlas::Spot Painter2d::Data::store(int pixelsWide, int pixelsHigh, const std::vector<std::uint8_t>& rgba) {
   if (const auto spot = atlas.add(pixelsWide, pixelsHigh, rgba.data())) return *spot;
   draw();
   atlas.clear();
+  ++atlasRound;
   storedGlyphs.clear();
   storedPictures.clear();
   return atlas.add(pixelsWide, pixelsHigh, rgba.data()).value_or(Atlas::Spot{});
@@ -169,12 +234,33 @@ void Painter2d::begin(int width, int height) {
   glGetIntegerv(GL_DRAW_FRAMEBUFFER_BINDING, &data_->framebuffer);
   data_->width = width;
   data_->height = height;
+  std::swap(data_->painted, data_->paintedLast);
+  data_->painted.clear();
   state = {};
   state.clip = {{0, 0}, {width, height}};
 }
 
 void Painter2d::finish() {
   data_->draw();
+}
+
+std::size_t Painter2d::count() const {
+  return data_->painted.size();
+}
+
+std::shared_ptr<const Painter2d::Copy> Painter2d::copyOfLast(std::size_t from, std::size_t to) const {
+  const auto first = data_->paintedLast.begin();
+  return std::make_shared<Copy>(
+      Copy{{first + std::ptrdiff_t(from), first + std::ptrdiff_t(to)}, data_->atlasRound});
+}
+
+void Painter2d::repeat(const Copy& copy, float alpha) {
+  if (copy.atlasRound != data_->atlasRound) return;
+  for (Quad quad : copy.quads) {
+    for (Rgba* color : {&quad.from, &quad.to, &quad.border})
+      (*color)[3] = std::uint8_t(float((*color)[3]) * alpha);
+    data_->add(quad);
+  }
 }
 
 namespace {
@@ -209,13 +295,6 @@ void snapToPixels(Quad& quad) {
   quad.half = (high - low) * 0.5f;
 }
 
-/// Leaves out what would not be seen.
-void add(std::vector<Quad>& quads, const Quad& quad) {
-  const float reach = glm::length(quad.half) + quad.softness;
-  if (overlap({quad.middle - reach, quad.middle + reach}, quad.clip).empty()) return;
-  quads.push_back(quad);
-}
-
 }  // namespace
 
 void Painter2d::box(const Area& area, const Fill& fill) {
@@ -231,7 +310,7 @@ void Painter2d::box(const Area& area, const Fill& fill) {
   quad.flags |= std::uint32_t(fill.gradient) << 2 | std::uint32_t(fill.corners) << 4 |
                 std::uint32_t(fill.dashed) << 10 | std::uint32_t(fill.oval) << 11;
   if (isUpright(quad) && fill.softness == 0) snapToPixels(quad);
-  add(data_->quads, quad);
+  data_->add(quad);
 }
 
 void Painter2d::shape(const Area& area, const Style& style, bool isLit) {
@@ -254,7 +333,7 @@ void Painter2d::rays(const Area& area, int count, const Color& from, const Color
   quad.to = bytes(to, state.tint);
   quad.flags |= std::uint32_t(Gradient::Outwards) << 2;
   quad.rays = float(count);
-  add(data_->quads, quad);
+  data_->add(quad);
 }
 
 void Painter2d::picture(const Area& area, const std::string& name, const std::function<Pixels()>& make,
@@ -279,19 +358,19 @@ void Painter2d::picture(const Area& area, const std::string& name, const std::fu
   quad.radius = radius * state.place.scale();
   quad.flags |= std::uint32_t(kAllCorners) << 4;
   if (isUpright(quad)) snapToPixels(quad);
-  add(data_->quads, quad);
+  data_->add(quad);
 }
 
 namespace {
 
-/// Draws a stored glyph pixel by pixel; `quad.middle` is where its pen stands.
-void addGlyph(std::vector<Quad>& quads, Quad quad, const StoredGlyph& glyph) {
+/// Shows a stored glyph pixel by pixel; `quad.middle` is where its pen stands.
+Quad withGlyph(Quad quad, const StoredGlyph& glyph) {
   const Vec2 pixels(glyph.spot.width, glyph.spot.height);
   const Vec2 offset = Vec2(glyph.left, glyph.top) + Vec2(pixels.x, -pixels.y) * 0.5f;
   quad.middle += quad.turn * offset.x + Vec2(-quad.turn.y, quad.turn.x) * offset.y;
   quad.half = pixels * 0.5f;
   quad.texels = texelsOf(glyph.spot);
-  add(quads, quad);
+  return quad;
 }
 
 }  // namespace
@@ -309,7 +388,7 @@ void Painter2d::letter(Font font, std::uint32_t glyph, float size, Vec2 pen, con
     quad.middle.x = std::floor(x);
     key.shift = x - quad.middle.x;
   }
-  addGlyph(data_->quads, quad, data_->glyph(key));
+  data_->add(withGlyph(quad, data_->glyph(key)));
 }
 
 void Painter2d::icon(std::string_view name, Vec2 middle, float size, const Color& color) {
@@ -328,7 +407,7 @@ void Painter2d::icon(std::string_view name, Vec2 middle, float size, const Color
   }
   Quad quad = quadFor(state, {middle, middle}, Shape::Letter, color);
   if (isUpright(quad)) quad.middle = glm::round(quad.middle);
-  addGlyph(data_->quads, quad, stored);
+  data_->add(withGlyph(quad, stored));
 }
 
 }  // namespace eng

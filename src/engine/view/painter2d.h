@@ -59,6 +59,15 @@ class Painter2d {
   /// Draws what was painted since begin().
   void finish();
 
+  /// How many shapes this picture has so far.
+  std::size_t count() const;
+  /// Shapes that outlive what they show.
+  struct Copy;
+  /// Those of the last picture from one count up to another.
+  std::shared_ptr<const Copy> copyOfLast(std::size_t from, std::size_t to) const;
+  /// Paints them where they were.
+  void repeat(const Copy& copy, float alpha);
+
   void box(const Area& area, const Fill& fill);
   /// A shape of the theme; a lit one is a little lighter, for what the pointer is over.
   void shape(const Area& area, const Style& style, bool isLit = false);

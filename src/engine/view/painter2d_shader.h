@@ -37,6 +37,8 @@ void main() {
 }
 )";
 
+/// A processor that draws by itself does all that a shader might need, for each pixel. So most shapes have
+/// one of their own: ONLY_BOX for those without pie, dashes or rays, ONLY_LETTER.
 inline constexpr char kQuadFragmentShader[] = R"(
 in vec2 at;
 flat in vec2 half_;
@@ -83,11 +85,13 @@ vec4 box() {
   c = over(vec4(look_.y * upper * line), c);
   if (turn_.w > 0.0) {
     float band = clamp(0.5 + inner, 0.0, 1.0);
+#ifndef ONLY_BOX
     if ((flags_ & 1024u) != 0u) {
       float around = 2.0 * kPi * half_.x;  // of a round one
       float along = turn_.z < min(half_.x, half_.y) ? at.x + at.y : atan(at.x, at.y) / (2.0 * kPi) * around;
       band *= step(fract(along / around * floor(around / 7.0)), 0.55);
     }
+#endif
     c = over(premultiplied(border_) * band, c);
   }
   return c * clamp(0.5 - edge, 0.0, 1.0);
@@ -100,8 +104,19 @@ vec4 rays(float turn) {
   return gradientColor() * clamp((away - 0.3) / pixel + 0.5, 0.0, 1.0);
 }
 
+vec4 texelColor() {
+  vec2 share = at / half_ * vec2(0.5, -0.5) + 0.5;
+  vec2 texel = mix(texels_.xy, texels_.zw, share) / float(textureSize(atlas, 0).x);
+  return texture(atlas, texel) * premultiplied(from_);
+}
+
 void main() {
   if (any(lessThan(gl_FragCoord.xy, clip_.xy)) || any(greaterThan(gl_FragCoord.xy, clip_.zw))) discard;
+#if defined ONLY_BOX
+  color = box();
+#elif defined ONLY_LETTER
+  color = texelColor();
+#else
   float turn = atan(at.x, at.y) / (2.0 * kPi);  // clockwise from the top
   if (look_.z < 1.0 && fract(turn + 1.0) >= look_.z) discard;
   uint shape = flags_ & 3u;
@@ -110,11 +125,10 @@ void main() {
   } else if (shape == 3u) {
     color = rays(turn);
   } else {
-    vec2 share = at / half_ * vec2(0.5, -0.5) + 0.5;
-    vec2 texel = mix(texels_.xy, texels_.zw, share) / float(textureSize(atlas, 0).x);
-    color = texture(atlas, texel) * premultiplied(from_);
+    color = texelColor();
     if (shape == 2u) color *= clamp(0.5 - edgeDistance(at), 0.0, 1.0);
   }
+#endif
   uint material = flags_ >> 8 & 3u;
   if (material != 0u) {
     float gray = dot(color.rgb, vec3(0.30, 0.59, 0.11));

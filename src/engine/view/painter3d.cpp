@@ -17,12 +17,13 @@ struct Settings {
   float resolution;
   int shadowSize;  ///< 0: none
   int shadowTaps;
-  float detail;  ///< of the models
+  bool litAtCorners;  ///< instead of at each pixel
+  float detail;       ///< of the models
 };
 constexpr Settings kSettings[] = {
-    {4, 1, 4096, 3, 1.4f},  // Full
-    {0, 1, 1024, 1, 0.8f},  // Plain
-    {0, 0.7f, 0, 0, 0.7f},  // Fast
+    {4, 1, 4096, 3, false, 1.4f},  // Full
+    {0, 1, 1024, 1, true, 0.8f},   // Plain
+    {0, 0.7f, 0, 0, true, 0.7f},   // Fast
 };
 
 /// Instances of one model that lie next to each other in the table.
@@ -59,9 +60,16 @@ bool isSeen(const Mat4& camera, const Vec3& middle, float radius) {
   return true;
 }
 
-std::string fragmentShader(int shadowTaps) {
-  return "#define SHADOW_TAPS " + std::to_string(shadowTaps) + "\n" + shaders::kModelFragment;
+/// What both stages of the models' shader begin with.
+std::string lightShader(int shadowTaps, bool atCorners) {
+  return "#define SHADOW_TAPS " + std::to_string(shadowTaps) + (atCorners ? "\n#define AT_CORNERS\n" : "\n") +
+         shaders::kLight;
 }
+struct LitProgram : gl::Program {
+  LitProgram(int shadowTaps, bool atCorners)
+      : Program("models", lightShader(shadowTaps, atCorners) + shaders::kModelVertex,
+                lightShader(shadowTaps, atCorners) + shaders::kModelFragment) {}
+};
 
 }  // namespace
 
@@ -78,6 +86,8 @@ struct Painter3d::Data {
   void fillTable(const std::vector<Instance>& instances);
   void drawShadows(const Picture& picture, int size);
   void drawScene(const Picture& picture, const Settings& settings);
+  void drawElsewhere(const Picture& picture, GLuint framebuffer, int width, int height,
+                     const Settings& settings);
   void drawBatch(const gl::Program& program, const Batch& batch, int count);
   void drawOutlines(const Picture& picture);
   void drawSpots(const Picture& picture);
@@ -89,7 +99,7 @@ struct Painter3d::Data {
   gl::Program shadow{"shadow", shaders::kModelVertex, shaders::kShadowFragment};
   gl::Program outline{"outline", shaders::kModelVertex, shaders::kPlainFragment};
   gl::Program vignette{"vignette", shaders::kVignetteVertex, shaders::kVignetteFragment};
-  std::map<int, gl::Program> lit;  ///< by the width of the shadow's filter
+  std::map<std::pair<int, bool>, LitProgram> lit;  ///< by the width of the shadow's filter; at corners
   gl::Buffer tableBuffer;
   gl::Texture tableTexture;
   ShadowMap shadowMap;
@@ -110,32 +120,49 @@ void Painter3d::draw(const Picture& picture, unsigned framebuffer, int width, in
   if (data_->targets.size() > 16) data_->targets.clear();  // many sizes, as while a window is being resized
   data_->prepare(picture, settings.detail);
   if (settings.shadowSize > 0 && !picture.isPortrait) data_->drawShadows(picture, settings.shadowSize);
-  const Target* target = &data_->target(int(float(width) * settings.resolution),
-                                        int(float(height) * settings.resolution), settings.samples);
-  glBindFramebuffer(GL_FRAMEBUFFER, target->framebuffer());
-  glViewport(0, 0, target->width(), target->height());
-  data_->drawScene(picture, settings);
-  if (picture.blurred) {  // down in halves and up again, which mixes neighbours at each step
-    for (const int part : {2, 4, 8, 4, 2}) {
-      const Target& next = data_->target(width / part, height / part, 0);
-      target->copyTo(next.framebuffer(), next.width(), next.height());
-      target = &next;
-    }
+  // A copy takes a processor as long as the shadows. Only the window itself is sure to have depths, too.
+  const bool isWindow = framebuffer == 0;
+  if (isWindow && settings.samples == 0 && settings.resolution == 1 && !picture.blurred) {
+    glBindFramebuffer(GL_FRAMEBUFFER, 0);
+    glViewport(0, 0, width, height);
+    data_->drawScene(picture, settings);
+  } else {
+    data_->drawElsewhere(picture, framebuffer, width, height, settings);
   }
-  target->copyTo(framebuffer, width, height);
-  glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
-  glViewport(0, 0, width, height);
   glDisable(GL_DEPTH_TEST);
   if (picture.isPortrait) return;
   data_->vignette.use();
   glEnable(GL_BLEND);
   glBlendFunc(GL_ONE, GL_ONE_MINUS_SRC_ALPHA);
+  glDisable(GL_CULL_FACE);
   glBindVertexArray(data_->nothing);
-  glDrawArrays(GL_TRIANGLES, 0, 3);
+  glDrawArraysInstanced(GL_TRIANGLE_STRIP, 0, 4, 4);
+}
+
+/// On a target of its own, from which it is copied smoothed, enlarged or blurred.
+void Painter3d::Data::drawElsewhere(const Picture& picture, GLuint framebuffer, int width, int height,
+                                    const Settings& settings) {
+  const Target* drawn = &target(int(float(width) * settings.resolution),
+                                int(float(height) * settings.resolution), settings.samples);
+  glBindFramebuffer(GL_FRAMEBUFFER, drawn->framebuffer());
+  glViewport(0, 0, drawn->width(), drawn->height());
+  drawScene(picture, settings);
+  if (picture.blurred) {  // down in halves and up again, which mixes neighbours at each step
+    for (const int part : {2, 4, 8, 4, 2}) {
+      const Target& next = target(width / part, height / part, 0);
+      drawn->copyTo(next.framebuffer(), next.width(), next.height());
+      drawn = &next;
+    }
+  }
+  drawn->copyTo(framebuffer, width, height);
+  glBindFramebuffer(GL_FRAMEBUFFER, framebuffer);
+  glViewport(0, 0, width, height);
 }
 
 void Painter3d::drawEffects(const Picture& picture) {
+  glDepthFunc(GL_ALWAYS);  // the scene may have left its depths in the window
   data_->drawEffects(picture);
+  glDepthFunc(GL_LEQUAL);
 }
 
 void Painter3d::Data::drawEffects(const Picture& picture) {
@@ -283,7 +310,7 @@ void Painter3d::Data::drawScene(const Picture& picture, const Settings& settings
 
   const int taps = picture.isPortrait ? 0 : settings.shadowTaps;
   const gl::Program& program =
-      lit.try_emplace(taps, "models", shaders::kModelVertex, fragmentShader(taps)).first->second;
+      lit.try_emplace({taps, settings.litAtCorners}, taps, settings.litAtCorners).first->second;
   program.use();
   program.set("camera", camera);
   program.set("sunCamera", sunCamera);
@@ -292,7 +319,7 @@ void Painter3d::Data::drawScene(const Picture& picture, const Settings& settings
   program.set("sun", linear(light.sun) * light.strength);
   program.set("sky", linear(light.sky) * light.ambient);
   program.set("ground", linear(light.ground) * light.ambient);
-  program.set("fog", linear(light.fog));
+  program.set("fog", settings.litAtCorners ? Vec3(light.fog.r, light.fog.g, light.fog.b) : linear(light.fog));
   program.set("fogRange", picture.isPortrait ? Vec2(1e6f, 2e6f) : Vec2(light.fogFrom, light.fogTo));
   program.set("table", 0);
   program.set("shadowMap", 1);

@@ -3,6 +3,32 @@
 
 namespace eng::shaders {
 
+/// How light falls on a model. It begins both stages: with AT_CORNERS it is worked out at each corner, which
+/// costs a processor that draws by itself half as much as at each pixel.
+inline constexpr const char* kLight = R"(
+uniform vec3 eye;
+uniform vec3 towardsSun;
+uniform vec3 sun;
+uniform vec3 sky;
+uniform vec3 ground;
+
+struct Lit { vec3 inShadow, inSun; };  // linear
+
+Lit lit(vec3 at, vec3 n, vec3 albedo, vec4 glowAndRim) {
+  vec3 toEye = eye - at;
+  float edge = 1.0 - max(dot(n, toEye) / length(toEye), 0.0);
+  vec3 rim = glowAndRim.a * vec3(0.0865, 0.1429, 0.25) * edge * edge * edge;
+  vec3 inShadow = albedo * mix(ground, sky, 0.5 + 0.5 * n.y) + glowAndRim.rgb + rim;
+  return Lit(inShadow, inShadow + albedo * sun * max(dot(n, towardsSun), 0.0));
+}
+
+vec3 srgb(vec3 c) {
+  c = clamp(c, 0.0, 1.0);
+  vec3 a = sqrt(c), b = sqrt(a);
+  return 0.662002687 * a + 0.684122060 * b - 0.323583601 * sqrt(b) - 0.0225411470 * c;
+}
+)";
+
 /// Models: what moves a vertex is in one table. It begins with three entries for each instance: where its
 /// places and colours start and whether it has a rim; its tint; its glow.
 inline constexpr const char* kModelVertex = R"(
@@ -19,6 +45,8 @@ out vec3 worldNormal;
 out vec4 albedo;
 out vec4 glowAndRim;
 out vec3 sunAt;
+out vec3 inShadow;
+out vec4 inSun;
 
 void main() {
   int instance = (firstInstance + gl_InstanceID) * 3;
@@ -35,6 +63,11 @@ void main() {
   sunAt = (sunCamera * vec4(worldAt + worldNormal * 0.05, 1)).xyz * 0.5 + 0.5;
   gl_Position = camera * vec4(worldAt, 1);
   gl_Position.xy += shift;
+#ifdef AT_CORNERS
+  Lit colors = lit(worldAt, worldNormal, albedo.rgb, glowAndRim);
+  inShadow = srgb(colors.inShadow);
+  inSun = vec4(srgb(colors.inSun), tint.a);
+#endif
 }
 )";
 
@@ -46,12 +79,9 @@ in vec3 worldNormal;
 in vec4 albedo;
 in vec4 glowAndRim;
 in vec3 sunAt;
-uniform vec3 eye;
-uniform vec3 towardsSun;
-uniform vec3 sun;
-uniform vec3 sky;
-uniform vec3 ground;
-uniform vec3 fog;
+in vec3 inShadow;
+in vec4 inSun;
+uniform vec3 fog;  // linear, but not with AT_CORNERS
 uniform vec2 fogRange;
 uniform sampler2DShadow shadowMap;
 out vec4 result;
@@ -72,26 +102,19 @@ float sunlight() {
 #endif
 }
 
-vec3 srgb(vec3 c) {
-  c = clamp(c, 0.0, 1.0);
-  vec3 a = sqrt(c), b = sqrt(a);
-  return 0.662002687 * a + 0.684122060 * b - 0.323583601 * sqrt(b) - 0.0225411470 * c;
-}
-
 void main() {
-  vec3 n = normalize(worldNormal);
-  vec3 toEye = eye - worldAt;
-  float distance = length(toEye);
-  float facing = dot(n, towardsSun);
-  vec3 light = mix(ground, sky, 0.5 + 0.5 * n.y);
-  if (facing > 0.0) light += sun * facing * sunlight();
-  vec3 color = albedo.rgb * light + glowAndRim.rgb;
-  if (glowAndRim.a > 0.0) {
-    float edge = 1.0 - max(dot(n, toEye) / distance, 0.0);
-    color += vec3(0.0865, 0.1429, 0.25) * edge * edge * edge;
-  }
-  color = mix(color, fog, clamp((distance - fogRange.x) / (fogRange.y - fogRange.x), 0.0, 1.0));
-  result = vec4(srgb(color) * albedo.a, albedo.a);
+  float far = clamp((length(eye - worldAt) - fogRange.x) / (fogRange.y - fogRange.x), 0.0, 1.0);
+#ifdef AT_CORNERS
+  vec4 color = inSun;
+#if SHADOW_TAPS > 0
+  color.rgb = mix(inShadow, color.rgb, sunlight());
+#endif
+  color.rgb = mix(color.rgb, fog, far);
+#else
+  Lit colors = lit(worldAt, normalize(worldNormal), albedo.rgb, glowAndRim);
+  vec4 color = vec4(srgb(mix(mix(colors.inShadow, colors.inSun, sunlight()), fog, far)), albedo.a);
+#endif
+  result = vec4(color.rgb * color.a, color.a);
 }
 )";
 
@@ -182,8 +205,11 @@ void main() {
 /// Darkens the borders of the picture, where the interface lies.
 inline constexpr const char* kVignetteVertex = R"(
 out vec2 place;
+const vec4 strips[4] = vec4[](vec4(-1, 0.72, 1, 1), vec4(-1, -1, 1, -0.7), vec4(-1, -0.7, -0.84, 0.72),
+                              vec4(0.84, -0.7, 1, 0.72));  // the middle stays as it is
 void main() {
-  place = vec2(gl_VertexID == 1 ? 3.0 : -1.0, gl_VertexID == 2 ? 3.0 : -1.0);
+  vec4 strip = strips[gl_InstanceID];
+  place = vec2((gl_VertexID & 1) == 0 ? strip.x : strip.z, gl_VertexID < 2 ? strip.y : strip.w);
   gl_Position = vec4(place, 0, 1);
 }
 )";

@@ -1,6 +1,7 @@
 #include "engine/view/ui_view.h"
 
 #include "engine/anim/animator.h"
+#include "engine/look/look.h"
 #include "engine/scene/object.h"
 #include "engine/ui/input.h"
 #include "engine/ui/ui.h"
@@ -12,11 +13,32 @@ namespace {
 constexpr double kPressTime = 0.08;  ///< seconds until a pressed button is at its smallest
 constexpr float kPressedScale = 0.96f;
 
-Pose poseOf(const Object& object) {
-  const Ref<Animator> animator = object.get<Animator>();
+Pose poseOf(const Ref<Animator>& animator) {
   const AnimatorState* clip = animator && animator->working() ? animator->clip() : nullptr;
   return clip ? poseAt(*clip, "", animator->clipTime()) : Pose{};
 }
+
+/// The state of an animator that isn't played by the game: what has gone is still seen through it.
+const AnimatorState* vanishingOf(const Ref<Animator>& animator) {
+  if (!animator || !animator->controller) return nullptr;
+  const auto& states = animator->controller->states;
+  const auto state = std::ranges::find(states, "Vanish", &AnimatorState::name);
+  return state == states.end() ? nullptr : &*state;
+}
+
+/// Something in a picture that doesn't vanish at once.
+struct Shown {
+  Ref<const Object> object;
+  std::shared_ptr<const AnimatorController> controller;  ///< keeps the clip
+  const AnimatorState* vanishing;
+  std::size_t from, to;  ///< its shapes, by the painter's count
+};
+
+struct Gone {
+  Shown shown;
+  std::shared_ptr<const Painter2d::Copy> copy;
+  double since;
+};
 
 /// Where an object's own units lie, from those of its parent. Turns about x and y only make it look narrow.
 Painter2d::Place placeIn(const Painter2d::Place& parent, const Object& object, const Pose& pose) {
@@ -37,13 +59,20 @@ struct UiView::Data {
 
   /// Draws an object and all below it.
   void draw(const Object& object, const WidgetLook& above);
+  void findLit(const Ui& ui);
+  /// Draws what was there a moment ago. Only the picture knows of it, so nothing has to wait for it.
+  void drawGone();
   /// Makes a button that is held a little smaller.
   void shrink(const Button& button, const Area& area);
 
   Painter2d painter;
   WidgetPainter widgets;
-  double now = 0;
-  Ref<Object> lit;   ///< what would be pressed now
+  double now = 0, lastNow = 0;  ///< real time of this picture and the one before
+  std::vector<Shown> shown, shownLast;
+  std::vector<Gone> gone;
+  Ref<Object> lit;  ///< what would be pressed now
+  Vec2 litAt{-1};   ///< where the pointer was when that was found, and when
+  double litSince = 0;
   Ref<Object> held;  ///< the pressed button
   double heldSince = 0;
 };
@@ -53,10 +82,10 @@ UiView::~UiView() = default;
 
 void UiView::draw(int width, int height) {
   const Ui& ui = world().ui();
-  data_->now = world().clock.realTime();
-  const auto hits = ui.hits(world().input().pointer());
-  const Ref<PressWidget> under = hits.empty() ? Ref<PressWidget>() : hits.front()->getAbove<PressWidget>();
-  data_->lit = under && under->clickable ? Ref<Object>(under->object()) : Ref<Object>();
+  data_->lastNow = std::exchange(data_->now, world().clock.realTime());
+  std::swap(data_->shown, data_->shownLast);
+  data_->shown.clear();
+  data_->findLit(ui);
 
   Painter2d& painter = data_->painter;
   painter.begin(width, height);
@@ -68,14 +97,49 @@ void UiView::draw(int width, int height) {
     painter.state.place = {corner + Vec2(above[3]) * scale, Vec2(above[0]) * scale, Vec2(above[1]) * scale};
     data_->draw(canvas->object(), {.caretShows = std::fmod(data_->now, 1) < 0.5});
   }
+  data_->drawGone();
   painter.finish();
+}
+
+void UiView::Data::findLit(const Ui& ui) {
+  constexpr double kLasts = 0.05;  // seconds: it asks the whole interface
+  const Vec2 pointer = world().input().pointer();
+  if (pointer == litAt && now > litSince && now - litSince < kLasts) return;
+  litAt = pointer;
+  litSince = now;
+  const auto hits = ui.hits(pointer);
+  const Ref<PressWidget> under = hits.empty() ? Ref<PressWidget>() : hits.front()->getAbove<PressWidget>();
+  lit = under && under->clickable ? Ref<Object>(under->object()) : Ref<Object>();
+}
+
+void UiView::Data::drawGone() {
+  const auto isShown = [&](const Shown& one) {
+    return std::ranges::find(shown, one.object, &Shown::object) != shown.end();
+  };
+  // Of several only the one that lay over the others: they would shine through it. What it holds goes with
+  // it.
+  const Shown* last = nullptr;
+  for (const Shown& one : shownLast) {
+    if (one.from < one.to && !isShown(one) && (!last || one.from >= last->to)) last = &one;
+  }
+  if (last) gone.push_back({*last, painter.copyOfLast(last->from, last->to), lastNow});
+  if (!Camera::main()) {  // between two scenes there is nothing else to see
+    for (Gone& one : gone) one.since = now;
+  }
+  std::erase_if(gone, [&](const Gone& one) {
+    return now - one.since >= one.shown.vanishing->length || isShown(one.shown);
+  });
+  for (const Gone& one : gone) {
+    painter.repeat(*one.copy, poseAt(*one.shown.vanishing, "", float(now - one.since)).alpha);
+  }
 }
 
 void UiView::Data::draw(const Object& object, const WidgetLook& above) {
   if (isHidden(object) || !object.hasRect()) return;
   const Painter2d::State before = painter.state;
   Painter2d::State& state = painter.state;
-  const Pose pose = poseOf(object);
+  const Ref<Animator> animator = object.get<Animator>();
+  const Pose pose = poseOf(animator);
   state.place = placeIn(state.place, object, pose);
   state.tint.a *= pose.alpha;
   const Vec2 size = object.rectSize(), low = -object.rect().pivot * size;
@@ -102,6 +166,9 @@ void UiView::Data::draw(const Object& object, const WidgetLook& above) {
     look.text = style->text;
   }
   if (look.isOff) look.ink = look.text = findStyle("button off")->ink;
+  const AnimatorState* const vanishing = vanishingOf(animator);
+  const std::size_t place = shown.size();
+  if (vanishing) shown.push_back({object, animator->controller, vanishing, painter.count(), 0});
   if (state.tint.a > 0) {
     for (const auto& component : object.components()) {
       if (component->asWidget() && component->working()) widgets.draw(*component, look);
@@ -113,6 +180,7 @@ void UiView::Data::draw(const Object& object, const WidgetLook& above) {
     state.clip = before.clip;
     if (scrollArea) widgets.drawBar(*scrollArea, look);
   }
+  if (vanishing) shown[place].to = painter.count();
   state = before;
 }
 

@@ -15,10 +15,17 @@ namespace eng {
 
 namespace {
 
+/// Without a graphics card smooth edges and fine shadows cost the processor eight times as much.
+bool drawsInSoftware() {
+  const std::string_view renderer = reinterpret_cast<const char*>(glGetString(GL_RENDERER));
+  return renderer.find("llvmpipe") != renderer.npos || renderer.find("softpipe") != renderer.npos;
+}
+
 /// Looks for the best quality that shows 30 frames in a second.
 class Pace {
  public:
-  Quality quality = Quality::Full;
+  const Quality best = drawsInSoftware() ? Quality::Plain : Quality::Full;
+  Quality quality = best;
 
   void add(float seconds) {
     seconds_.push_back(seconds);
@@ -42,7 +49,7 @@ class Pace {
       patience_ *= 2;  // so that a slow computer is seldom bothered by another try
     } else if (frame > 1.f / 45) {
       easyPeriods_ = 0;
-    } else if (quality != Quality::Full && ++easyPeriods_ >= patience_) {
+    } else if (quality != best && ++easyPeriods_ >= patience_) {
       quality = Quality(int(quality) - 1);
       easyPeriods_ = 0;
     }

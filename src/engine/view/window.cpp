@@ -55,13 +55,15 @@ namespace {
   throw std::runtime_error(what + ": " + SDL_GetError());
 }
 
-/// Without a display SDL still draws, with its offscreen driver. Returns whether there is something to see.
+/// Without a display, or when it can't be opened, SDL still draws, with its offscreen driver. Returns whether
+/// there is something to see.
 bool startVideo() {
   const char* driver = SDL_getenv("SDL_VIDEODRIVER");
   const bool hasDisplay = SDL_getenv("DISPLAY") || SDL_getenv("WAYLAND_DISPLAY");
-  if (!driver && hasDisplay && SDL_InitSubSystem(SDL_INIT_VIDEO) == 0) return true;
-  if (!driver) SDL_setenv("SDL_VIDEODRIVER", "offscreen", 1);
-  if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throwSdlError("No video");
+  if (driver || !hasDisplay || SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) {
+    if (!driver) SDL_setenv("SDL_VIDEODRIVER", "offscreen", 1);
+    if (SDL_InitSubSystem(SDL_INIT_VIDEO) != 0) throwSdlError("No video");
+  }
   return std::string_view(SDL_GetCurrentVideoDriver()) != "offscreen";
 }
 
@@ -72,7 +74,8 @@ Window::Window(const std::string& title, int width, int height) : data_(std::mak
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
-  SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 0);
+  SDL_GL_SetAttribute(SDL_GL_DEPTH_SIZE, 24);
+  SDL_GL_SetAttribute(SDL_GL_STENCIL_SIZE, 8);
   data_->window =
       SDL_CreateWindow(title.c_str(), SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED, width, height,
                        SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);

@@ -2,6 +2,7 @@
 #include "features/bag/ui_bag.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/tavern/ui_hero_store.h"
+#include "lobby/lobby_manager.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_show_item.h"
@@ -10,6 +11,9 @@ namespace game {
 
 void UI_Bag::CreatLocalAndShowMoreTypeItems(const Rewards& given) {
   UIManager::uiManager->ForceCloseWaitBuy();
+  for (const auto& [item, count] : given.items) {
+    if (LobbyManager::me) LobbyManager::me->LocalResetItemsShow(item, true);
+  }
   for (const std::string& hero : given.heroes) CreatRoleAndShow(hero);
   const std::vector<Reward> rewards = rewardsIn(given);
   if (!rewards.empty()) UI_PopShowItem::me->CallItemShowCom(rewards, "", LG::St("L_queding"));

@@ -6,6 +6,7 @@
 #include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
 #include "engine/content/description.h"
+#include "features/forge/ui_item.h"
 #include "features/runes/ui_gem_head.h"
 #include "features/runes/ui_rune.h"
 #include "features/talents/core_icon.h"
@@ -17,7 +18,6 @@
 #include "rules/forge.h"
 #include "rules/hero_store.h"
 #include "ui/audio_control.h"
-#include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/sounds.h"
 #include "ui/ui_description.h"
@@ -103,6 +103,7 @@ void UI_Bag::BtnSetInMy() {
 void UI_Bag::BtnSetColse() {
   iAmOpen = false;
   UI_GemChoice::me->status.clear();
+  newItems_.clear();
   LobbyManager::me->ui_WeaponEdit->CloseMe();
   UIManager::uiManager->SetClosePannel(object());
 }
@@ -144,7 +145,7 @@ UI_Bag::Keys UI_Bag::keysOf(Page page) const {
   } else {
     keys = page == kWeapons ? save.list_BagHaveWeapons : save.list_HaveDevice;
   }
-  const auto quality = [](const std::string& key) { return UIManager::StringToIntList(key).at(1); };
+  const auto quality = [](const std::string& key) { return UIManager::qualityOf(key); };
   if (page == kCores) std::ranges::stable_sort(keys, std::greater(), quality);
   if (page != kWeapons && page != kDevices) return keys;
   if (finestFirst_) {
@@ -155,13 +156,18 @@ UI_Bag::Keys UI_Bag::keysOf(Page page) const {
   return keys;
 }
 
-Ref<Object> UI_Bag::makeIcon(const std::string& key) const {
+void UI_Bag::MarkNew(int item) {
+  newItems_.insert(item);
+}
+
+Ref<Object> UI_Bag::makeIcon(const std::string& key) {
   if (page_ == kCores) return addCoreIcon(gridTalent, key, 1, "inBag").object();
   const Ref<Object> icon = world().copy(page_ == kWeapons   ? weaponCach
                                         : page_ == kDevices ? deviceCach
                                         : page_ == kGems    ? UI_Rune::me->gemHeadPrefab->object()
                                                             : itemCach);
   icon->setActive(true);
+  if (page_ == kItems) icon->get<UI_Item>()->onPress.add(*this, [this](int item) { newItems_.erase(item); });
   return icon;
 }
 
@@ -169,8 +175,10 @@ void UI_Bag::showIcon(const Object& icon, const std::string& key) const {
   const SaveManager& save = *SaveManager::me;
   if (page_ == kItems) {
     const int item = std::stoi(key);
-    showItem(icon, item, save.dic_HaveItems.at(item));
-    icon.find("redPoint")->setActive(isBox(item));
+    UI_Item& cell = *icon.get<UI_Item>();
+    cell.ShowItem(item, save.dic_HaveItems.at(item));
+    cell.redPoint->setActive(false);
+    if (isBox(item) || newItems_.contains(item)) cell.ShowRedPoint();
     addUse(*icon.get<UI_Description>(), item);
   } else if (page_ == kCores) {
     icon.get<UI_TalentBookItem>()->tx_Count->text = "x" + std::to_string(save.dic_HaveTalentBook.at(key));

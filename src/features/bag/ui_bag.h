@@ -2,6 +2,7 @@
 #pragma once
 
 #include <array>
+#include <set>
 #include <string>
 #include <vector>
 
@@ -37,6 +38,8 @@ class UI_Bag final : public OnlyOne<UI_Bag> {
   /// Shows what the player owns now.
   void Refresh();
   void CheckBoxRedPoint();
+  /// Marks an item that was just gained, until it is pressed or the bag closes.
+  void MarkNew(int item);
 
   /// That can be opened at once.
   static int boxesHeld();
@@ -58,11 +61,12 @@ class UI_Bag final : public OnlyOne<UI_Bag> {
   enum Page { kItems, kCores, kWeapons, kGems, kDevices, kPages };
   using Keys = std::vector<std::string>;
   Keys keysOf(Page page) const;
-  Ref<Object> makeIcon(const std::string& key) const;
+  Ref<Object> makeIcon(const std::string& key);
   void showIcon(const Object& icon, const std::string& key) const;
 
   Page page_ = kItems;
   bool finestFirst_ = true;
+  std::set<int> newItems_;                                          ///< rows
   std::array<OrderedMap<std::string, Ref<Object>>, kPages> icons_;  ///< by what they show
   int seenBoxes_ = 0;                                               ///< when the player last looked
 };

@@ -290,7 +290,7 @@ void UI_BuildSet::build(int item) {
     line->StartCounting(5);
     const std::string& product = line->dic_thisLineData().overKey;
     const int quality =
-        line->isDevice ? int(rowOf(std::stoi(product)).quality) : KeyStrings::StringToIntList(product).at(1);
+        line->isDevice ? int(rowOf(std::stoi(product)).quality) : KeyStrings::qualityOf(product);
     AudioControl::me->GoGUIAudioFormChild(sounds::kForged + std::clamp(quality - 2, 0, 2));
     UIEffectManager::me->CallUIEffectFrmChild(quality >= kLegendary ? kLegendaryEffect : kForgedEffect,
                                               line->icon->object().position(), kEffect);

@@ -38,10 +38,6 @@ bool isLocked(const OrderedMap<std::string, int>& locks, const std::string& key)
   return lock && *lock == 1;
 }
 
-int qualityOf(const std::string& key) {
-  return std::stoi(split(key, '|').at(1));
-}
-
 int levelOf(const AttributeMap& attributes) {
   return truncated(attributes.at("level"));
 }
@@ -84,7 +80,7 @@ void UI_OnceBreak::CallSetCount(int typeID) {
   typeID_ = typeID;
   piles_.assign(toggles.size(), {});
   const auto add = [this](const std::string& key, int count, int gives) {
-    Pile& pile = piles_.at(std::size_t(qualityOf(key)));
+    Pile& pile = piles_.at(std::size_t(KeyLists::qualityOf(key)));
     pile.count += count;
     pile.gives += count * gives;
   };
@@ -93,12 +89,12 @@ void UI_OnceBreak::CallSetCount(int typeID) {
     for (const std::string& key : weapons.list_BagHaveWeapons) {
       if (isLocked(weapons.dic_weaKey_LockStatus, key) || !isPlainWeapon(weapons.dic_WeaKey_Att.at(key)))
         continue;
-      add(key, 1, scrapOf(qualityOf(key)));
+      add(key, 1, scrapOf(KeyLists::qualityOf(key)));
     }
   } else if (typeID == kDevices) {
     for (const std::string& key : weapons.list_HaveDevice) {
       if (isLocked(weapons.dic_devKey_LockStatus, key)) continue;
-      add(key, 1, oilOf(qualityOf(key), levelOf(weapons.dic_DevKey_Att.at(key))));
+      add(key, 1, oilOf(KeyLists::qualityOf(key), levelOf(weapons.dic_DevKey_Att.at(key))));
     }
   } else {
     const UI_TalentHome& library = *UI_TalentHome::me;
@@ -106,7 +102,7 @@ void UI_OnceBreak::CallSetCount(int typeID) {
     for (const auto& [key, count] : talents.dic_HaveTalentBook) {
       const bool isOther = _selectTalent >= 0 && std::stoi(key) != _selectTalent;
       if (isOther || isLocked(talents.dic_talentID_LockStatus, key)) continue;
-      add(key, count, BreakTalentGetEXP(qualityOf(key)));
+      add(key, count, BreakTalentGetEXP(KeyLists::qualityOf(key)));
     }
   }
 

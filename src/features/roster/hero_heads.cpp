@@ -27,7 +27,7 @@ Ref<UI_ChHead> UI_TeamEdit::SetHeadDetail(const std::string& chKey, bool frmHero
   if (const int* const level = save.dic_ChKey_Level.find(chKey)) head->_level = *level;
   head->CostReback();
   head->SetMarkBox();
-  head->SetQuality(UIManager::StringToIntList(chKey).at(1));
+  head->SetQuality(UIManager::qualityOf(chKey));
   head->MarkTalentQuality(frmHeroStore);
   head->im_head->sprite = UIManager::GetHeroSprite(hero.headCath);
   head->tx_level->text.clear();

@@ -19,6 +19,7 @@
 #include "ui/lg.h"
 #include "ui/skill_cards.h"
 #include "ui/sounds.h"
+#include "ui/ui_description.h"
 #include "ui/ui_effect_manager.h"
 #include "ui/ui_get_way.h"
 #include "ui/ui_gold_exp_pannel.h"
@@ -105,7 +106,11 @@ void UI_TansferPoint::SetMe(const std::string& hero, const std::string& type) {
   showNeeds();
   btn_active->object().setActive(b_showBtn);
   btn_active->object().get<Image>()->shape = isPayable() ? "button primary" : "button secondary";
-  btn_active->onClick.set(*this, [this] { UI_Tansfer::me->CheckToUp(tx_des->text, *this); });
+  const auto activate = [this] { UI_Tansfer::me->CheckToUp(tx_des->text, *this); };
+  btn_active->onClick.set(*this, activate);
+  im_icon->object().get<UI_Description>()->SetTansferDes(
+      tx_name->text + "<br><#B5D1FF><size=85%>" + tx_des->text,
+      b_showBtn ? std::function<void()>(activate) : nullptr);
 }
 
 void UI_TansferPoint::showNeeds() {

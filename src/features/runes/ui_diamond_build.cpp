@@ -14,6 +14,7 @@
 #include "ui/filled_list.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
+#include "ui/reward_cells.h"
 #include "ui/sounds.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_show_item.h"
@@ -147,7 +148,7 @@ void UI_DiamondBuild::ButtonTakeAll() {
     const std::vector<std::string> taken = std::exchange(made_, {});
     shown_ = 0;
     showMade();
-    UI_PopShowItem::me->CallItemShowCom(itemCodes({.gems = taken}), "", LG::St("L_queding"));
+    UI_PopShowItem::me->CallItemShowCom(rewardsIn(Rewards{.gems = taken}), "", LG::St("L_queding"));
   });
 }
 

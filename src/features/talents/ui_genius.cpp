@@ -83,10 +83,11 @@ void UI_GeniusHead::SetStatus(GeniusState state) {
   tx_name->color = isTaken ? kTaken : state == GeniusState::Available ? Color() : Color::hex(0x8C9DB5);
   UI_Description& description = *icon->object().get<UI_Description>();
   description.des = LG::St(genius.name) + "<br><#B5D1FF><size=85%>" + LG::St(genius.des);
-  description.offers = [this, isTaken] {
-    if (isTaken) return std::vector<Offer>();
-    return std::vector<Offer>{{LG::St("L_genius_learn"), [this] { UI_Genius::me->PointToUp(_myDataLine); },
-                               UI_Genius::me->canBeLearnt(_myDataLine)}};
+  description.offers = [this, state] {
+    if (state == GeniusState::Taken) return std::vector<Offer>();
+    return std::vector<Offer>{{.caption = LG::St("L_genius_learn"),
+                               .act = [this] { UI_Genius::me->PointToUp(_myDataLine); },
+                               .isPossible = state == GeniusState::Available}};
   };
 }
 
@@ -178,10 +179,6 @@ void UI_Genius::ResetShow() {
   tx_havePoint->text = UIManager::ReplaceF1(LG::St("L_genius_points"), std::to_string(tree_.freePoints()));
   redPoint->setActive(tree_.freePoints() > 0);
   btn_Reset->clickable = !tree_.taken.empty();
-}
-
-bool UI_Genius::canBeLearnt(int line) const {
-  return geniusState(tree_, line, *Tables::me->dataGeniusM) == GeniusState::Available;
 }
 
 void UI_Genius::PointToUp(int line) {

@@ -40,7 +40,6 @@ class UI_Genius final : public OnlyOne<UI_Genius> {
   void PointToUp(int line);
   /// Gives all points back.
   void ResetPoint();
-  bool canBeLearnt(int line) const;
 
  protected:
   void created() override;

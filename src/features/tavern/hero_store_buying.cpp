@@ -2,6 +2,7 @@
 #include "backend/ask.h"
 #include "backend/calls/hero_store.h"
 #include "data/save_manager.h"
+#include "features/bag/ui_bag.h"
 #include "features/roster/ui_ch_bag.h"
 #include "features/roster/ui_deportation_ani.h"
 #include "features/roster/ui_role_set.h"
@@ -44,7 +45,7 @@ void UI_HeroStore::SetLeft(const Ref<UI_ChHead>& head) {
   UI_TeamEdit::me->selectHeadType = HeadPlace::Store;
   UI_TeamEdit::me->SetLeftDetail(head->chkey, false);
   tx_price_talent->text = std::to_string(showTalentSlots(talentMarks->allBelow<Image>(), head->chkey));
-  tx_price_talent->color = UIManager::QualityColor(UIManager::StringToIntList(head->chkey).at(1));
+  tx_price_talent->color = UIManager::QualityColor(UIManager::qualityOf(head->chkey));
   const SaveManager& save = *SaveManager::me;
   im_needIcon->sprite = (*save.dataItemM)[save.dic_heroStoreLine_NeedItem.at(head->chkey)].icon;
   showPrices();
@@ -65,7 +66,7 @@ void UI_HeroStore::BuyHeroButton() {
   if (!head) return;
   const int letter = save.dic_heroStoreLine_NeedItem.at(head->chkey);
   const int* const letters = save.dic_HaveItems.find(letter);
-  if (save.inBagChList.size() > kMostSpareHeroes) return ui.CallPrompt(LG::St("L_roleisfull"), kStrongToast);
+  if (UI_Bag::ChcekHeroIsFull()) return ui.CallPrompt(LG::St("L_roleisfull"), kStrongToast);
   if (!letters || *letters < 1) {
     ui.CallPrompt(LG::St("L_needitemno"), kPlainToast);
     return UI_GetWay::me->CallSetMe(letter);

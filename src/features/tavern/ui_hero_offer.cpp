@@ -16,7 +16,7 @@ BEHAVIOUR(UI_HeroOffer) {
 }
 
 void UI_HeroOffer::Show(const std::string& chKey) {
-  const int quality = UIManager::StringToIntList(chKey).at(1);
+  const int quality = UIManager::qualityOf(chKey);
   tx_quality->text = UIManager::TalentQualityName(quality);
   tx_quality->color = UIManager::QualityColor(quality);
   im_letter->sprite = (*Tables::me->dataItemM)[StoreState::me->dic_heroStoreLine_NeedItem.at(chKey)].icon;

@@ -30,10 +30,6 @@ namespace {
 constexpr int kWorkingEffect = 0;
 constexpr float kWork = 1, kKept = 99;  ///< seconds
 
-int qualityOf(const std::string& devKey) {
-  return UIManager::StringToIntList(devKey).at(1);
-}
-
 void refuse(const char* term) {
   UIManager::uiManager->CallPrompt(LG::St(term), kPlainToast);
 }
@@ -74,7 +70,7 @@ void UI_DeviceSynthetic::ResetShow() {
     if (!isReady && truncated(WeaponsState::me->dic_DevKey_Att.at(key).at("level")) <= 1)
       devices.push_back(key);
   }
-  std::ranges::stable_sort(devices, {}, qualityOf);
+  std::ranges::stable_sort(devices, {}, KeyLists::qualityOf);
   const auto newest = std::ranges::find(devices, newest_);
   if (newest != devices.end()) std::rotate(devices.begin(), newest, newest + 1);
 
@@ -98,8 +94,9 @@ void UI_DeviceSynthetic::ResetShow() {
 }
 
 bool UI_DeviceSynthetic::B_SameQuality() const {
-  return std::ranges::all_of(
-      ready_, [this](const std::string& key) { return qualityOf(key) == qualityOf(ready_[0]); });
+  return std::ranges::all_of(ready_, [this](const std::string& key) {
+    return KeyLists::qualityOf(key) == KeyLists::qualityOf(ready_[0]);
+  });
 }
 
 void UI_DeviceSynthetic::ShowTalentTipsRefresh() {
@@ -115,7 +112,7 @@ void UI_DeviceSynthetic::ShowTalentTipsRefresh() {
                         : std::to_string(ready_.size()) + " / " + std::to_string(kMergedDevices);
   tx_tip->color = isFull ? UIManager::color_green : UIManager::color_white;
   if (ready_.empty()) return;
-  const int quality = mergedQuality(qualityOf(ready_[0]));
+  const int quality = mergedQuality(KeyLists::qualityOf(ready_[0]));
   tx_becomes->text = UIManager::ReplaceF1(
       LG::St("L_device_becomes"), UIManager::QualityName(quality, UIManager::TalentQualityName(quality)));
 }

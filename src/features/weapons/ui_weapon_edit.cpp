@@ -126,11 +126,7 @@ void UI_WeaponEdit::CallAndResetWeaponEdit(const Ref<UI_WeaponHead>& icon, bool 
   const int heroLevel = levelOfCarrier(carried ? carried->selectWeaKey : selectWeaKey);
   std::vector<WeaponLine> shown =
       lines(attName_attSave, _selectTypeID, carried ? &carried->attName_attSave : nullptr, heroLevel);
-  showDevices(save.dic_WeaKey_SlotID_DevKey.find(selectWeaKey), save.dic_DevKey_Att, shown);
-  show(*attGrid, shown);
-  showBase();
-  showMarks();
-  SetBtnActive();
+  showAll(std::move(shown), save.dic_WeaKey_SlotID_DevKey.find(selectWeaKey), save.dic_DevKey_Att);
   myLock->ResetLockStatus(selectWeaKey);
 }
 
@@ -140,20 +136,19 @@ void UI_WeaponEdit::CallAndResetWeaponEdit_InputData(const std::string& weaKey, 
   status = WeaponPlace::Store;
   setWeapon(weaKey, weapon);
   open();
-  std::vector<WeaponLine> shown = lines(weapon, _selectTypeID);
-  showDevices(&slots, devices, shown);
-  show(*attGrid, shown);
-  showBase();
-  showMarks();
-  SetBtnActive();
+  showAll(lines(weapon, _selectTypeID), &slots, devices);
 }
 
 void UI_WeaponEdit::CallAndResetWeaponEdit_NotDataNotKey(int weaLine, int quality) {
   status = WeaponPlace::Store;
   setWeapon(std::to_string(weaLine) + '|' + std::to_string(quality), {{"level", 1}});
   open();
-  std::vector<WeaponLine> shown = previewLines(weaLine, quality);
-  showDevices(nullptr, {}, shown);
+  showAll(previewLines(weaLine, quality), nullptr, {});
+}
+
+void UI_WeaponEdit::showAll(std::vector<WeaponLine> shown, const OrderedMap<int, std::string>* slots,
+                            const OrderedMap<std::string, AttributeMap>& devices) {
+  showDevices(slots, devices, shown);
   show(*attGrid, shown);
   showBase();
   showMarks();

@@ -70,6 +70,9 @@ class UI_WeaponEdit final : public Behaviour, public WeaponEditParts, public Wea
  private:
   void open();
   void setWeapon(const std::string& key, const AttributeMap& attributes);
+  /// Its lines, and what fits into its slots.
+  void showAll(std::vector<WeaponLine> lines, const OrderedMap<int, std::string>* slots,
+               const OrderedMap<std::string, AttributeMap>& devices);
   void showBase();
   void showMarks();
   void showDevices(const OrderedMap<int, std::string>* slots,

@@ -126,9 +126,7 @@ void UI_WeaponEntryChange::showEntries() {
     const std::string& entry = entries[std::size_t(place)];
     row->child("text")->get<Label>()->text = WeaponTexts::gain(entry, weapon.at(entry), heroLevel);
     row->child("chosen")->setActive(place == place_);
-    const Ref<Button> button = row->get<Button>();
-    button->onClick.clear();
-    button->onClick.add(*this, [this, place] { select(place); });
+    row->get<Button>()->onClick.set(*this, [this, place] { select(place); });
   }
 }
 

@@ -152,7 +152,7 @@ void UI_WeaponHead::ChangeMeToTeam() {
   team.CallEF_WeaponChange();
   team.ResetAllCostShow();
   if (UI_RoleSet::me->iAmOpen) UI_RoleSet::me->BtnOpenSet(false);
-  const bool isLegendary = UIManager::StringToIntList(newKey).at(1) == kLegendary;
+  const bool isLegendary = UIManager::qualityOf(newKey) == kLegendary;
   if (isLegendary && std::ranges::count(save.inTeamList, hero) > 0) ShowGuideOnce(kToEntries);
 }
 

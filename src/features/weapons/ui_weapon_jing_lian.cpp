@@ -25,6 +25,14 @@ namespace {
 constexpr int kMostOfAnItem = 15;   ///< pieces that are shown
 constexpr float kItemSize = 0.62f;  ///< of an item's picture, beside a weapon's
 
+WeaponExperience experienceOf(const std::string& weaKey) {
+  const AttributeMap& weapon = SaveManager::me->dic_WeaKey_Att.at(weaKey);
+  const float* const heap = weapon.find("heapExp");
+  return {.quality = UIManager::qualityOf(weaKey),
+          .level = truncated(weapon.at("level")),
+          .heapExp = heap ? truncated(*heap) : 0};
+}
+
 /// Sorts by level up to 97, by quality from then on.
 bool comesFirst(const WeaponExperience& a, const WeaponExperience& b, int order) {
   const bool byQuality = order > 90, ascending = order == 0 || order == 98;
@@ -80,11 +88,7 @@ BEHAVIOUR(UI_WeaponJingLian) {
 }
 
 WeaponExperience UI_WeaponJingLian::weapon() const {
-  const AttributeMap& weapon = SaveManager::me->dic_WeaKey_Att.at(selectWeaKey);
-  const float* const heap = weapon.find("heapExp");
-  return {.quality = UIManager::StringToIntList(selectWeaKey).at(1),
-          .level = truncated(weapon.at("level")),
-          .heapExp = heap ? truncated(*heap) : 0};
+  return experienceOf(selectWeaKey);
 }
 
 void UI_WeaponJingLian::CallMe(int typeID) {
@@ -132,11 +136,7 @@ void UI_WeaponJingLian::findFood() {
   if (isRefining_ && refined && *refined >= kHighestRefineLevel) return;
   for (const std::string& key : save.list_BagHaveWeapons) {
     if (key == selectWeaKey) continue;
-    const AttributeMap& attributes = save.dic_WeaKey_Att.at(key);
-    const float* const heap = attributes.find("heapExp");
-    const WeaponExperience worth{.quality = UIManager::StringToIntList(key).at(1),
-                                 .level = truncated(attributes.at("level")),
-                                 .heapExp = heap ? truncated(*heap) : 0};
+    const WeaponExperience worth = experienceOf(key);
     const int* const lock = save.dic_weaKey_LockStatus.find(key);
     const auto* const slots = save.dic_WeaKey_SlotID_DevKey.find(key);
     const bool hasDevice = slots && !slots->empty() && !slots->begin()->second.ends_with("null");

@@ -6,6 +6,7 @@
 #include "data/state/roster_state.h"
 #include "data/state/store_state.h"
 #include "data/tables.h"
+#include "lobby/ways_to_grow.h"
 #include "rules/store.h"
 #include "ui/key_strings.h"
 
@@ -66,19 +67,26 @@ const std::vector<LobbyGuide>& lobbyGuides() {
       {.id = 31, .steps = {"btn_ranking"}},
 
       // Heroes
-      {.id = kToTavern, .name = "L_jiuguan", .steps = {"btn_tavern"}},
+      {.id = kToTavern, .name = "L_jiuguan", .steps = {"btn_tavern"}, .helps = canRecruit},
       {.id = 38,
        .steps = {"btn_tavern", heroOnOffer(20), "btn_BuyHero", "btn_buyOverToTeam"},
        .isForced = true},
       {.id = kToAPosition, .steps = {"btn_team", freePosition()}},
-      {.id = kToAFreePosition, .steps = {"btn_team", freePosition(), "btn_selectRoleToTeam"}},
+      {.id = kToAFreePosition,
+       .steps = {"btn_team", freePosition(), "btn_selectRoleToTeam"},
+       .helps = aHeroCouldJoin},
       {.id = 8, .steps = {"btn_team", hero()}},
       {.id = 11, .steps = {"btn_heroes"}},
-      {.id = kToRaiseAHero, .steps = {"btn_team", heroToRaise(), "UI_RoleSet/btn_levelUp"}},
+      {.id = kToRaiseAHero,
+       .steps = {"btn_team", heroToRaise(), "UI_RoleSet/btn_levelUp"},
+       .helps = canRaiseSomebody},
       {.id = 33, .steps = {"btn_team", hero(), "UI_RoleSet/btn_levelUp"}, .isForced = true},
       {.id = kToDecoy, .steps = {"btn_team", "command_0/btn_change", command(2)}, .isForced = true},
-      {.id = kToAClassChange, .steps = {"btn_team", heroToChange(), "btn_class"}},
-      {.id = kToLeadership, .steps = {"btn_leadership", geniusToLearn(), "actions/btn_go"}, .isForced = true},
+      {.id = kToAClassChange, .steps = {"btn_team", heroToChange(), "btn_class"}, .helps = canChangeSomebody},
+      {.id = kToLeadership,
+       .steps = {"btn_leadership", geniusToLearn(), "actions/btn_go"},
+       .isForced = true,
+       .helps = hasLeadershipPoint},
 
       // Talents
       {.id = 22, .steps = {"btn_talents", talentInLibrary(), "talent_home/btn_levelUp"}},
@@ -86,12 +94,14 @@ const std::vector<LobbyGuide>& lobbyGuides() {
        .steps = {"btn_talents", talentInLibrary(), "talent_home/btn_levelUp", "talent_home/btn_close",
                  "btn_team", hero(16), "talentPannel/btn_talents"},
        .isForced = true},
-      {.id = kToGiveATalent, .steps = {"btn_team", heroForATalent(), "talentPannel/btn_talents"}},
+      {.id = kToGiveATalent,
+       .steps = {"btn_team", heroForATalent(), "talentPannel/btn_talents"},
+       .helps = canGiveATalent},
 
       // Weapons and devices
       {.id = 7, .steps = {"btn_devices"}},
       {.id = kToWeapons, .steps = {"btn_team", heroToArm(), "myWeapon", "ui_WeaponEdit/btn_change"}},
-      {.id = kToArmAHero, .steps = {"btn_team", heroToArm(), "myWeapon"}},
+      {.id = kToArmAHero, .steps = {"btn_team", heroToArm(), "myWeapon"}, .helps = hasSpareArms},
       {.id = 15, .steps = {"btn_team", heroWithWeapon(4), "myWeapon"}, .lacks = lacksWeapon<4>},
       {.id = kToEntries,
        .steps = {"btn_team", heroWithWeapon(4), "myWeapon", "ui_WeaponEdit/btn_entryChange"},
@@ -131,10 +141,13 @@ const std::vector<LobbyGuide>& lobbyGuides() {
       {.id = 49, .steps = {"btn_runes", "board/gem", "btn_LevelUp"}, .isForced = true},
 
       // Bag and store
-      {.id = kToBag, .steps = {"btn_bag"}},
+      {.id = kToBag, .steps = {"btn_bag"}, .helps = hasBoxes},
       {.id = kToDailyItems, .steps = {"btn_canGetVipCardItems"}, .lacks = lacksCard},
       {.id = 17, .name = "L_suijidh", .steps = {"btn_store", "btn_pageInput"}},
-      {.id = kToCoreBoxes, .name = "L_hexinbaox", .steps = {"btn_store", "btn_pageCores"}},
+      {.id = kToCoreBoxes,
+       .name = "L_hexinbaox",
+       .steps = {"btn_store", "btn_pageCores"},
+       .helps = hasCoreKey},
       {.id = 30, .name = "L_zuanshidh", .steps = {"btn_store", "btn_pageDiamond"}},
       {.id = 34, .name = "L_StoreGiftPack_00", .steps = {"btn_store", "btn_pageGifts"}},
       {.id = 35, .name = "L_store_free_diamonds", .steps = {"btn_store", "btn_pageMoney"}},

@@ -19,6 +19,7 @@ struct LobbyGuide {
   /// Only the present step can be pressed, and the steward says why: the table "des_guide<id>" has a row for
   /// each step, with its term or nothing new.
   bool isForced = false;
+  bool (*helps)() = nullptr;         ///< whether what it leads to can be done now; nullptr: always
   const char* (*lacks)() = nullptr;  ///< term of what the player lacks for it; nullptr: nothing
 };
 

@@ -64,7 +64,7 @@ bool isBoardPosition(const std::string& place) {
 void raiseDevice(Account& account, const std::string& key, int level) {
   OwnedDevice* const device = account.devices.find(key);
   if (!device || level > kHighestDeviceLevel) refuse(kNotPossible);
-  const int quality = KeyLists::StringToIntList(key).at(1);
+  const int quality = KeyLists::qualityOf(key);
   const int old = int(device->attributes.at("level"));
   if (level <= old) return;
   pay(account, kDeviceOil, oilForLevel(quality, level) - oilForLevel(quality, old));

@@ -25,9 +25,8 @@ namespace game {
 namespace {
 
 int legendaryDevices(const Account& account) {
-  return int(std::ranges::count_if(account.devices, [](const auto& device) {
-    return KeyLists::StringToIntList(device.first).at(1) == kLegendary;
-  }));
+  return int(std::ranges::count_if(
+      account.devices, [](const auto& device) { return KeyLists::qualityOf(device.first) == kLegendary; }));
 }
 
 /// On the season's board, as it ended.

@@ -43,13 +43,9 @@ TEST_F(RoutineTest, WaitsTakeTheirTime) {
       {"nothing", 1, [] { return several(0, nextFrame()); }, 0},
       {"next frame", 1, [] { return several(3, nextFrame()); }, 3},
       {"0.6 s", 1, [] { return several(1, seconds(0.6f)); }, 36},
-      {"waits longer than a frame count from the frame", 1,
-       []() -> Routine {
-         co_await seconds(0.6f);
-         co_await several(4, seconds(0.105f));
-       },
-       64},
-      {"waits shorter than a frame add up", 1, [] { return several(300, seconds(0.002f)); }, 36},
+      {"waits add up", 1, [] { return several(40, seconds(0.105f)); }, 252},
+      {"at any speed", 2.8f, [] { return several(40, seconds(0.105f)); }, 90},
+      {"also those shorter than a frame", 1, [] { return several(300, seconds(0.002f)); }, 36},
       {"no time is a frame", 1, [] { return several(2, seconds(0)); }, 2},
       {"faster game", 2, [] { return several(1, seconds(0.6f)); }, 18},
       {"real time", 2, [] { return several(1, realSeconds(0.6f)); }, 36},

@@ -84,6 +84,7 @@ TEST_F(BattleTest, AWithdrawnUnitLeavesItsCellFree) {
 
 TEST_F(BattleTest, TheSameSeedGivesTheSameBattle) {
   const auto hitPoints = [this] {
+    world.clock.setTimeScale(1);  // as in the lobby
     begin("1|4");
     world.random().setSeed(7);
     place("13|1", "Px=4");

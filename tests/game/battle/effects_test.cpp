@@ -2,6 +2,7 @@
 #include <map>
 #include <random>
 
+#include "battle/raised_attribute.h"
 #include "battle/units/tank_ai.h"
 #include "support/skills_battle.h"
 
@@ -84,12 +85,17 @@ TEST_F(EffectsTest, ACrowdMakesSkillsCertain) {
   EXPECT_TRUE(unit.b_mustTriSkill);
 }
 
-TEST_F(EffectsTest, PartnersOnTheFieldMakeFaster) {
+TEST_F(EffectsTest, PartnersInRangeMakeFaster) {
   TankAI& unit = placeWithSkill(101, 0.05f);
-  EXPECT_FLOAT_EQ(unit._upRatetimeP, 0) << "the test has set it";
-  place("9|1", "Px=1");
-  world.run(0.1);
-  EXPECT_FLOAT_EQ(unit._upRatetimeP, 0.05f);
+  TankAI& partner = place("9|1", "Px=1");
+  const auto speedAt = [&](float distance) {
+    partner.object().setPosition(unit.object().position() + Vec3(distance, 0, 0));
+    world.run(0.7);
+    return unit._upRatetimeP;
+  };
+  EXPECT_FLOAT_EQ(speedAt(80), 0);
+  EXPECT_FLOAT_EQ(speedAt(3), 0.05f);
+  EXPECT_FLOAT_EQ(speedAt(80), 0);
 }
 
 TEST_F(EffectsTest, SkillChanceGrowsUntilASkillFires) {
@@ -315,17 +321,126 @@ TEST_F(OwnEffectsTest, GroupsAreStruckAgain) {
   EXPECT_LT(bled, before + 1);
 }
 
-TEST_F(OwnEffectsTest, OneEnemyMakesADuelUntilTheLastLeaves) {
+TEST_F(OwnEffectsTest, ASingleEnemyMakesADuel) {
   TankAI& unit = calmUnit();
   unit.weaAtkMode = AttackMode::targetRange;
   unit.ownEffects.gain(genius(59), 0.25f);
   std::string damage;
-  for (const auto& [moment, count] : {std::pair(Moment::EnemyCame, 1), std::pair(Moment::EnemyCame, 2),
-                                      std::pair(Moment::EnemyLeft, 1), std::pair(Moment::EnemyLeft, 0)}) {
-    unit.happened(moment, {.count = count});
-    damage += std::to_string(int(unit._damageWL)) + " ";
+  const auto note = [&] { damage += std::to_string(int(unit._damageWL)) + " "; };
+  std::vector<Ref<EnemyAI>> enemies;
+  for (int i = 0; i < 3; ++i) {
+    enemies.push_back(enemyBefore(unit));
+    note();
   }
-  EXPECT_EQ(damage, "125 125 125 100 ");
+  for (const Ref<EnemyAI>& enemy : enemies) {
+    enemy->SetDamage(2e6f, 100, {});
+    world.run(0.1);
+    note();
+  }
+  EXPECT_EQ(damage, "125 100 100 100 125 100 ");
+}
+
+TEST_F(OwnEffectsTest, OnlyHitsAreAnswered) {
+  TankAI& unit = calmUnit();
+  const EnemyAI& enemy = enemyBefore(unit);
+  unit.buff_antiHalo = unit.buff_antiBlockHalo = true;
+  unit.buff_antiTrue_Value = 0.2f;
+  unit.buff_antiBlock_Value = 0.4f;
+  const auto answer = [&](float block) {
+    const float before = enemy._hp;
+    unit._hp = unit._allhp;
+    unit._block = block;
+    unit.SetDamage(10, false, 100, false);
+    return std::round(before - enemy._hp);
+  };
+  EXPECT_EQ(answer(0), 20);
+  EXPECT_EQ(answer(10), 60) << "blocked: once for the hit and once for the block";
+
+  unit.ownEffects.gain(talent(31), 0.1f);
+  const float before = enemy._hp;
+  world.run(5);
+  EXPECT_LT(unit._hp, 0.8f * unit._allhp);
+  EXPECT_EQ(enemy._hp, before) << "what it does to itself is no hit";
+}
+
+TEST_F(OwnEffectsTest, AShieldMakesRoomForABetterOneAndForTheNext) {
+  TankAI& unit = calmUnit();
+  const auto hit = [&](float damage) { unit.SetDamage(damage, false, 100, false); };
+  unit.Call_Buff_ShieldAll(100, 8);
+  unit.Call_Buff_ShieldAll(50, 20);
+  EXPECT_EQ(unit.use_shieldAll_Value, 100);
+  unit.Call_Buff_ShieldAll(150, 8);
+  hit(150);
+  EXPECT_EQ(unit._hp, 1000);
+  unit.Call_Buff_ShieldAll(50, 8);
+  hit(50);
+  EXPECT_EQ(unit._hp, 1000) << "the broken one doesn't keep it out";
+}
+
+TEST_F(OwnEffectsTest, MarshalsPartnersTurnOnlyToWhomTheyReach) {
+  addHero("16|1");
+  begin("1|0");
+  TankAI& unit = calmUnit();
+  unit.ownEffects.gain(talent(70), 0.3f);
+  TankAI &near = place("9|1", "Px=1"), &far = place("16|1", "Px=2");
+  world.run(1);
+  EnemyAI& enemy = enemyBefore(unit);
+  near.object().setPosition(enemy.object().position() + Vec3(3, 0, 0));
+  far.object().setPosition(enemy.object().position() + Vec3(14, 0, 0));
+  far._radiusSave = 5;
+  near._upDamageP = far._upDamageP = 0;
+  world.run(0.2);
+  unit.shootList = {unit};  // a skill for himself: his own enemy counts
+  unit.happened(Moment::TimedSkillLeft);
+  EXPECT_EQ(near.atkMeTarget, Ref<EnemyAI>(enemy));
+  EXPECT_FALSE(far.atkMeTarget);
+  EXPECT_FLOAT_EQ(near._upDamageP, 0.3f);
+  EXPECT_FLOAT_EQ(far._upDamageP, 0.3f);
+}
+
+TEST_F(OwnEffectsTest, WhoComesLaterGainsWhatTheOthersHave) {
+  GameManager& battle = *GameManager::gameManager;
+  TankAI& first = calmUnit();
+  first._hp = 500;
+  const float damage = place("9|1", "Px=1")._upDamageP;
+  cell("Px=1").DestroyTank(true);
+  for (int wave = 0; wave < 5; ++wave) {
+    battle.SetAllTankToAtt(kRaisedDamage, 0.01f, true, Place::Table);
+    battle.SetAllTankToAtt(kRaisedHitPoints, 0.02f, true, Place::All);
+    battle.SetAllTankToAtt(kRaisedDamage, 1, true, Place::Ground);
+  }
+  EXPECT_NEAR(first._allhp, 1100, 0.1);
+  EXPECT_NEAR(first._hp, 550, 0.1) << "the bar is as full as before";
+  const TankAI& later = place("9|1", "Px=1");
+  EXPECT_NEAR(later._upDamageP, damage + 0.05f, 1e-4);
+  EXPECT_FLOAT_EQ(later._hp, later._allhp);
+  cell("Px=1").DestroyTank(true);
+  EXPECT_NEAR(place("9|1", "Px=1")._upDamageP, damage + 0.05f, 1e-4) << "only once";
+}
+
+TEST_F(OwnEffectsTest, NothingMakesHitsOfAnselCritical) {
+  addHero("19|1");
+  begin("1|0");
+  TankAI& ansel = place("19|1", "Px=0");
+  world.clock.setTimeScale(1);
+  world.run(1);
+  ASSERT_TRUE(ansel.neverCritical());
+  const float damage = ansel._upDamageP;
+  ansel.ownEffects.gain(talent(41), 0.04f);  // grows until a critical hit
+  ansel.ownEffects.gain(talent(23), 0.2f);   // while badly hurt
+  float most = 0;
+  for (int attack = 0; attack < 100; ++attack) {
+    ansel.happened(Moment::AttackBegins);
+    most = std::max(most, ansel._upDamageP - damage);
+  }
+  EXPECT_NEAR(most, 0.28f * 100 * ansel.buff_critToDamage_Per, 0.01f) << "it ends as for others";
+  ansel._hp = 0.2f * ansel._allhp;
+  ansel.happened(Moment::Hurt);
+  GameManager::gameManager->_gold = 1000;
+  cell("Px=0").UpAttribute(3);
+  EXPECT_LT(GameManager::gameManager->_gold, 1000);
+  ansel.Call_Buff_SetHitRateAndCrit(0.1f, 9, "aim");
+  EXPECT_EQ(ansel._crit, 0);
 }
 
 TEST_F(OwnEffectsTest, HealAndHurtWithTime) {

@@ -54,10 +54,9 @@ float value(const EnemyAI& one) {
 }
 const Change kChanges[] = {
     {"weaker", kMurkling, [](EnemyAI& one) { one.Call_DeBuff_DownDamage(0.3f, 4); }, physical, 70, 100, 4},
-    {"weaker only once at a time", kMurkling,
+    {"weaker only by the strongest", kMurkling,
      [](EnemyAI& one) {
-       one.Call_DeBuff_DownDamage(0.3f, 4);
-       one.Call_DeBuff_DownDamage(0.9f, 9);
+       for (const float share : {0.1f, 0.3f, 0.2f}) one.Call_DeBuff_DownDamage(share, 4);
      },
      elemental, 35, 50, 4},
     {"armour lost twice, by two keys out of three", kMurkling,
@@ -79,12 +78,11 @@ const Change kChanges[] = {
        one.Call_Buff_UpDamage(0.5f);
      },
      physical, 130, 80, 20},
-    {"stronger again", kMurkling,
+    {"stronger by the strongest", kMurkling,
      [](EnemyAI& one) {
-       one.Call_Buff_UpDamage(0.5f);
-       one.Call_Buff_UpDamage(0.2f);
+       for (const float share : {0.3f, 0.5f, 0.2f}) one.Call_Buff_UpDamage(share);
      },
-     physical, 120, 100, 20},
+     physical, 150, 100, 20},
     {"none of that in a frenzy", kMurkling,
      [](EnemyAI& one) {
        one.buffKuangHuaTrue = true;
@@ -101,6 +99,14 @@ const Change kChanges[] = {
     {"in a frenzy", kMurkling, [](EnemyAI& one) { one.Call_Buff_KuangHua(0.1f, 3); }, value<&EnemyAI::_allhp>,
      10000, 11000, 5},
     {"faster", kMurkling, [](EnemyAI& one) { one.Call_Buff_SpeedUp(0.5f, 1.9f); }, speedOf, 6, 4, 1.9},
+    {"slowed by the strongest", kMurkling,
+     [](EnemyAI& one) {
+       one.SetSlow(0.8f, 9, false);
+       one.SetSlow(0.5f, 4, false);
+       one.SetSlow(0.5f, 1, false);
+       one.SetSlow(0.8f, 9, false);
+     },
+     speedOf, 2, 4, 4},
     {"slowed strongly", kMurkling, [](EnemyAI& one) { one.SetSlow(0.1f, 4, false); }, speedOf, 0.4f, 4, 4},
     {"held by a zone", kBoss, [](EnemyAI& one) { one.Call_Debuff_DoNotMove(1); }, speedOf, 0.015f, 4, 1},
     {"immune to slows", kMurkling,
@@ -246,6 +252,16 @@ const Wound kWounds[] = {
        for (int i = 0; i < 3; ++i) one.Call_DeBuff_Burning(10, 3, 0, 0, false);
      },
      30},
+    {"burns by the strongest fire", kMurkling,
+     [](EnemyAI& one) {
+       for (const float damage : {5.f, 10.f, 5.f}) one.Call_DeBuff_Burning(damage, 3, 0, 0, false);
+     },
+     30},
+    {"corrodes by the strongest acid", kMurkling,
+     [](EnemyAI& one) {
+       for (const float share : {0.001f, 0.01f, 0.001f}) one.Call_DeBuff_Corrosion(share, 50, 3, false);
+     },
+     150},
     {"burns in three layers at most", kMurkling,
      [](EnemyAI& one) {
        for (int i = 0; i < 5; ++i) one.Call_DeBuff_Burning(10, 3, 3, 0, true);

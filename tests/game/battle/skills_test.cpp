@@ -49,6 +49,32 @@ TEST_F(SkillsTest, ComeAfterSoManyAttacks) {
   EXPECT_EQ(hits, "...s...s...s");
 }
 
+TEST_F(SkillsTest, AreNotLostWhenAnotherWinsItsRoll) {
+  SkillTriggerDataClass strike = skill(TriggerIs::atkEvery, 3, {._typeID = 9, ._float = 10}, 0);
+  strike.target = Target::weaponTarget;
+  TankAI& unit = placeWith(strike);
+  unit._crit = 0;
+  unit.slots[4].data = {.triggerIs = TriggerIs::attacking, .target = Target::weaponTarget, .noAni = true};
+  unit.slots[5] = unit.slots[0];  // a weapon's, due at the same time
+  EnemyAI& enemy = enemyBefore(unit);
+  std::string hits;  // s for a skill
+  const auto nextHits = [&](std::size_t count) {
+    hits.clear();
+    for (float hp = enemy._hp; hits.size() < count; hp = enemy._hp) {
+      world.frame();
+      if (enemy._hp < hp) hits += hp - enemy._hp > 4 * unit._damageWL ? 's' : '.';
+    }
+    return hits;
+  };
+  EXPECT_EQ(nextHits(10), "...s.s..s.");
+  while (!unit.countIsMaxCallSkill) world.frame();
+  unit.callSkillIDList = {5};
+  unit.b_mustTriSkill = true;
+  while (unit.countIsMaxCallSkill) world.frame();
+  unit.callSkillIDList.clear();
+  EXPECT_TRUE(nextHits(3).find('s') != std::string::npos) << hits;
+}
+
 TEST_F(SkillsTest, GiveAllShotsAnEffectForATime) {
   SkillTriggerDataClass strike = skill(TriggerIs::atkEvery, 2, {._typeID = 9, ._float = 1}, 0);
   strike.target = Target::weaponTarget;  // what such a skill loads into its shot ends with that

@@ -17,7 +17,7 @@ class TimedBuffsTest : public WorldTest {
 
 TEST_F(TimedBuffsTest, AddsForATime) {
   EXPECT_TRUE(one.buffs.add(one, &Fighting::strength, 2, "rage", 1));
-  EXPECT_FALSE(one.buffs.add(one, &Fighting::strength, 5, "rage", 9)) << "it runs already";
+  EXPECT_FALSE(one.buffs.add(one, &Fighting::strength, 2, "rage", 9)) << "it runs already";
   EXPECT_TRUE(one.buffs.add(one, &Fighting::strength, 4, "drum", 2));
   EXPECT_EQ(one.strength, 7);
   world.run(1.1);
@@ -37,12 +37,20 @@ TEST_F(TimedBuffsTest, KeepsWhatLastsForever) {
   EXPECT_TRUE(one.buffs.has("oath"));
 }
 
-TEST_F(TimedBuffsTest, RealTimeIgnoresTheGamesSpeed) {
-  world.clock.setTimeScale(3);
-  one.buffs.add(one, &Fighting::strength, 2, "real", 1, TimedBuffs::Time::Real);
-  one.buffs.add(one, &Fighting::strength, 4, "game", 1);
-  world.run(0.5);
-  EXPECT_EQ(one.strength, 3);
+TEST_F(TimedBuffsTest, OfOneKeyTheStrongestIsInForce) {
+  one.buffs.add(one, &Fighting::strength, 2, "rage", 9);
+  EXPECT_TRUE(one.buffs.add(one, &Fighting::strength, 5, "rage", 1));
+  EXPECT_FALSE(one.buffs.add(one, &Fighting::strength, 3, "rage", 9));
+  EXPECT_EQ(one.strength, 6);
+  world.run(1.1);
+  EXPECT_EQ(one.strength, 1);
+
+  one.buffs.add(one, &Fighting::strength, 2, "oath", TimedBuffs::kForever);
+  EXPECT_FALSE(one.buffs.add(one, &Fighting::strength, 1, "oath", 1));
+  EXPECT_TRUE(one.buffs.add(one, &Fighting::strength, 5, "oath", 1));
+  EXPECT_EQ(one.strength, 6);
+  world.run(1.1);
+  EXPECT_EQ(one.strength, 3) << "what lasts forever is still there";
 }
 
 }  // namespace

@@ -37,7 +37,7 @@ TEST_F(UnitsTest, AttacksComeInRhythmAtAnySpeed) {
   struct Case {
     float timeScale, bonus, interval;
   };
-  for (const Case& c : {Case{1.2f, 0, 2}, {1.2f, 1, 1}, {2.8f, 0, 1.02f}, {1.2f, -0.95f, 20}}) {
+  for (const Case& c : {Case{1.2f, 0, 2}, {1.2f, 1, 1}, {2.8f, 0, 2}, {1.2f, -0.95f, 20}}) {
     world.clock.setTimeScale(c.timeScale);
     unit._upRatetimeP = c.bonus;
     const auto nextAttack = [&] {

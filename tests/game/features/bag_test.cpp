@@ -3,6 +3,7 @@
 #include "backend/calls/load.h"
 #include "backend/calls/sign_in.h"
 #include "features/bag/ui_bag.h"
+#include "features/forge/ui_item.h"
 #include "features/roster/ui_role_set.h"
 #include "features/weapons/ui_weapon_edit.h"
 #include "lobby/lobby_manager.h"
@@ -103,6 +104,29 @@ TEST_F(BagTest, OpensWithAWeaponThatIsStillThere) {
   tellChanges();
   bag.BtnSetInMy();
   EXPECT_TRUE(save.dic_WeaKey_Att.contains(LobbyManager::me->ui_WeaponEdit->selectWeaKey));
+}
+
+TEST_F(BagTest, AnItemIsMarkedAsNewUntilItIsPressed) {
+  constexpr int kShards = 48;
+  ++account().items[kShards];
+  tellAccount();
+  UI_Bag& bag = *UI_Bag::me;
+  const auto isMarked = [&] {
+    const auto cells = bag.gridGemChild->allBelow<UI_Item>();
+    const auto cell = std::ranges::find(cells, kShards, [](const auto& each) { return each->_itemLine; });
+    return (*cell)->redPoint->activeSelf();
+  };
+  bag.BtnSetInMy();
+  EXPECT_FALSE(isMarked());
+  UI_Bag::CreatLocalAndShowMoreTypeItems({.items = {{kShards, 1}}});
+  EXPECT_TRUE(isMarked());
+  world.frame();
+  for (const Ref<UI_Item>& cell : bag.gridGemChild->allBelow<UI_Item>()) {
+    if (cell->_itemLine == kShards) cell->object().get<Button>()->press();
+  }
+  EXPECT_FALSE(isMarked());
+  bag.Refresh();
+  EXPECT_FALSE(isMarked());
 }
 
 TEST_F(BagTest, BoxesThatCameSinceTheLastLookHaveADot) {

@@ -130,6 +130,15 @@ TEST_F(ForgePanelTest, ABlueprintBecomesAWeapon) {
   EXPECT_FALSE(forge.redPoint_Wea->activeSelf());
 }
 
+TEST_F(ForgePanelTest, AnAlloyComesAndGoesWithAMasterBlueprint) {
+  constexpr int kMaster = 14;
+  forge.BtnOpenSet();
+  setUp.LayIn(kMaster);
+  EXPECT_EQ(setUp.tx_perQ4->text, "100%");
+  setUp.LayIn(kBlueprint);
+  EXPECT_EQ(setUp.tx_perQ4->text, "4%");
+}
+
 TEST_F(ForgePanelTest, ReelsShortenAJobAndDiamondsHelpOut) {
   forge.BtnOpenSet();
   bench(0).btn_toOver->press();

@@ -10,6 +10,7 @@
 #include "features/runes/ui_rune_level_up.h"
 #include "features/runes/ui_rune_t_part.h"
 #include "lobby/lobby_guide_point.h"
+#include "rules/gems.h"
 #include "rules/item_rows.h"
 #include "service/grants.h"
 #include "support/lobby_test.h"
@@ -135,6 +136,19 @@ TEST_F(RunesTest, AGemExplainsItselfUnderThePointer) {
   EXPECT_NE(UI_DescriptionManager::me->tx_des->text.find("Swordfish"), std::string::npos);
 }
 
+TEST_F(RunesTest, AMarkFindsAllGemsOfItsSet) {
+  const auto shown = [this] { return page.choiceGrid->allBelow<UI_GemHead>(false); };
+  const std::size_t all = shown().size();
+  const Ref<Button> northWind = page.setMarks->child(10)->get<Button>();  // of five gems
+  northWind->press();
+  const std::size_t found = shown().size();
+  EXPECT_GE(found, 5u);
+  EXPECT_LT(found, all);
+  for (const Ref<UI_GemHead>& gem : shown()) EXPECT_EQ(gemKeyOf(gem->key).sets[2], 11) << gem->key;
+  northWind->press();
+  EXPECT_EQ(shown().size(), all);
+}
+
 TEST_F(RunesTest, AGemRisesOnItsPlace) {
   put("father7");
   const std::string highest = save.dic_RuneID_Pos[0].at("father7");
@@ -183,6 +197,8 @@ TEST_F(RunesTest, LuckRaisesAGem) {
   EXPECT_EQ(UI_Rune::GetGemLevel(merging.selectKey), 1);
   merging.btn_merge->press();
   merging.btn_merge->press();
+  merging.BtnCloseSet();
+  EXPECT_FALSE(isHidden(merging.object())) << "stays until it is done";
   world.run(1.5);
   EXPECT_EQ(UI_Rune::GetGemLevel(merging.selectKey), 2);
   EXPECT_EQ(save.dic_HaveItems.at(kRuneEssence), 480);

@@ -8,6 +8,7 @@
 #include "features/weapons/ui_weapon_entry_change.h"
 #include "features/weapons/ui_weapon_head.h"
 #include "features/weapons/ui_weapon_jing_lian.h"
+#include "features/weapons/weapon_texts.h"
 #include "lobby/lobby_manager.h"
 #include "rules/item_rows.h"
 #include "rules/weapon_levels.h"
@@ -262,7 +263,16 @@ TEST_F(WeaponsTest, AnEntryThatWasPaidForWaitsForItsDecision) {
   EXPECT_EQ(page.tx_checkedEntry->text, proposed);
   page.BtnPopCancleNewEntry();
   UI_PopCom::me->buttonOK->press();
+  world.run(0.5);
   EXPECT_FALSE(offers());
+}
+
+TEST_F(WeaponsTest, EntriesAreComparedByWhatTheyRaise) {
+  const AttributeMap carried{{"damageWL++", 6}, {"critP+", 0.02f}, {"critP++", 0.02f}, {"skill+", 3}};
+  const AttributeMap offered{{"damageWL+", 14}, {"critP+", 0.03f}, {"hp+", 40}, {"skill+", 9}};
+  std::vector<int> compared;
+  for (const WeaponLine& line : WeaponTexts::lines(offered, 1, &carried)) compared.push_back(line.compared);
+  EXPECT_EQ(compared, (std::vector<int>{1, -1, 1, 0}));
 }
 
 TEST_F(WeaponsTest, ADeviceThatHasJustRisenCanBeReset) {

@@ -65,7 +65,7 @@ TEST_F(SettingsTest, EscapeClosesWhatIsOnTop) {
   UI_PopCom::me->CallPopComTwoButton("Sure?", "Yes", "No");
   world.run(1);
   EXPECT_TRUE(closes(*UI_PopCom::me));
-  UI_PopCom::me->CallItemShow({"1|100"}, "", "OK", "Spoils");
+  UI_PopCom::me->CallItemShow(rewardsIn("1|100"), "", "OK", "Spoils");
   world.run(1);
   EXPECT_TRUE(closes(*UI_PopCom::me));
 

@@ -84,6 +84,10 @@ TEST_F(WorkshopTest, AProposalTakesThePlaceOfItsEntryOnly) {
   EXPECT_EQ(call(calls::WeaponEntryChange_SetNewEntry{best, entries[1]}), nullptr);
   EXPECT_EQ(entriesOf(weapon(best).attributes)[1], proposal.substr(0, proposal.find('|')));
   EXPECT_EQ(call(calls::WeaponEntryChange_SetNewEntry{best, entries[1]}), kNotPossible) << "once";
+
+  call(calls::WeaponEntryChange_GetOne{best, entries[0], "0"});
+  call(calls::WeaponEntryChange_KeepOld{best});
+  EXPECT_EQ(call(calls::WeaponEntryChange_SetNewEntry{best, entries[0]}), kNotPossible) << "given up";
 }
 
 TEST_F(WorkshopTest, DevicesGiveOilBack) {

@@ -1,6 +1,5 @@
-#include "support/battle_test.h"
-
 #include "battle/units/tank_ai.h"
+#include "support/battle_test.h"
 
 namespace game {
 
