@@ -50,6 +50,8 @@ class UI_Description final : public Behaviour, public PointerHandler {
   /// A talent core: in a slot when there is a point, else one of the player's.
   void SetTalentDes(int _talentLine, int _level, int _quality, const std::string& talentBookKey,
                     const Ref<UI_TalentPoint>& uI_TalentPoint);
+  /// A step of a class change, which the player can take now if `activate` is there.
+  void SetTansferDes(const std::string& text, const std::function<void()>& activate);
   bool StausCheckOver() const { return heldHere && heldHere(); }
 
  protected:
