@@ -121,7 +121,7 @@ const std::vector<LobbyGuide>& lobbyGuides() {
       {.id = 14, .name = "L_tip_budopenbox", .steps = {"btn_forge", "forge/tab_1"}},
       {.id = 32,
        .steps = {"btn_runes", "btn_bench", "gem_bench/startButton", GuideTarget("takeAllButton", 20),
-                 "gem_bench/btn_close", "board/slot", "gemChoicePannel/gem_icon"},
+                 "pop_show_item/buttonOK", "gem_bench/btn_close", "board/slot", "gemChoicePannel/gem_icon"},
        .isForced = true,
        .lacks = lacksChips},
       {.id = 40,
