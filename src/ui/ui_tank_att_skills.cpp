@@ -1,7 +1,6 @@
 // Skills, place, weapons and disposition on the sheet of a hero.
 #include <algorithm>
 
-#include "battle/units/tank_ai.h"
 #include "data/state/roster_state.h"
 #include "data/tables.h"
 #include "engine/base/log.h"

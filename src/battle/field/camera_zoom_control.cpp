@@ -41,7 +41,7 @@ void CameraZoomControl::frame() {
   }
   const float wheel = world().ui().pointerIsOverUi() ? 0 : world().input().wheel();
   if (wheel != 0 && !lockCamera && (wheel > 0) != zoomOver)
-    zoom(wheel > 0, 2.f * (world().input().pointer() - Canvas::kSize / 2.f) / Canvas::kSize);
+    zoom(wheel > 0, 2.f * world().input().pointer() / world().ui().visibleSize() - 1.f);
   followSwipe();
 }
 

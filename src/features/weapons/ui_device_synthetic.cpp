@@ -136,7 +136,7 @@ void UI_DeviceSynthetic::BtnDevSysnthetic() {
   if (merging_.running()) return;
   if (int(ready_.size()) < kMergedDevices) return refuse("L_tip_countno");
   if (!B_SameQuality()) return refuse("L_tip_qualityno");
-  const int quality = KeyLists::qualityOf(ready_[0]);
+  const int quality = UIManager::qualityOf(ready_[0]);
   if (mergedQuality(quality) > quality) {
     merging_ = start(merge());
   } else {

@@ -65,6 +65,18 @@ TEST_F(ClashTest, TheOpponentFieldsItsTeamUntilTheBaseIsFull) {
   EXPECT_EQ(battle().mapCubeList_E.size(), units - 1) << "a full base stays as it is";
 }
 
+TEST_F(ClashTest, FallenHelpersOfTheOpponentAreForgotten) {
+  beginClash("18|18|18");
+  GameManager::b_chongTuStartBattle = true;
+  for (int i = 0; i < 150 && !battle().summonRole_E; ++i) world.run(1);
+  ASSERT_TRUE(battle().summonRole_E);
+  const std::size_t units = battle().mapCubeList_E.size();
+  battle().summonRole_E->SetDamage(1e9f, false, 100, false);
+  world.run(0.1);
+  EXPECT_EQ(battle().mapCubeList_E.size(), units - 1);
+  for (const Ref<MapCube>& cell : battle().mapCubeList_E) EXPECT_TRUE(cell);
+}
+
 TEST_F(ClashTest, AnotherPlayersTeamStandsWhereItStoodAndFightsWithItsOwnThings) {
   const OwnedWeapon weapon{.attributes = {{"damageWL", 70}, {"range", 12}}, .deviceSlots = {"0=14|2|3"}};
   const calls::PlayerTeam answer{
