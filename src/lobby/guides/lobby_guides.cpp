@@ -7,6 +7,7 @@
 #include "data/state/store_state.h"
 #include "data/tables.h"
 #include "lobby/ways_to_grow.h"
+#include "rules/challenge.h"
 #include "rules/store.h"
 #include "ui/key_strings.h"
 
@@ -31,6 +32,10 @@ const char* lacksChips() {
   return isThere ? nullptr : "L_gem_nochipsyet";
 }
 
+const char* lacksChallenge() {
+  return isChallengeDay(gameClock().utcNow()) ? nullptr : "L_notopentoday";
+}
+
 /// The chest is only there while a card runs.
 const char* lacksCard() {
   return anyCardRuns(StoreState::me->shopping, gameClock().utcNow()) ? nullptr : "L_store_nocard";
@@ -53,7 +58,10 @@ const std::vector<LobbyGuide>& lobbyGuides() {
       {.id = 25, .name = "L_guanghuixlc", .steps = {"btn_tower"}},
       {.id = 27, .name = "L_juedouchang", .steps = {"btn_clash"}},
       {.id = 46, .steps = {"btn_clash", "normal/fight"}, .isForced = true},
-      {.id = 45, .steps = {"btn_harbour", "btn_goKaiTuo", "harbour_levels/level_0"}, .isForced = true},
+      {.id = 45,
+       .steps = {"btn_harbour", "btn_goKaiTuo", "harbour_levels/level_0"},
+       .isForced = true,
+       .lacks = lacksChallenge},
       {.id = 62, .steps = {"btn_loop"}},
       {.id = kToTheDeep, .name = "L_mijing", .steps = {"btn_season"}},
       {.id = 57, .steps = {"btn_invasion", weakestInvader(), "invader_pop/btn_goBattle"}, .isForced = true},
