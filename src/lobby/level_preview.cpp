@@ -62,7 +62,7 @@ OrderedMap<int, int> enemiesOf(const WaveDataClassObject& waves) {
 
 void UI_LevelPop::SetEnemyHead(const LevelDataClass& levelData) {
   showEnemies(gridEnemyHeads, enemyHeadCach, levelData, [this](int level) { return shownEnemyLevel(level); });
-  if (tx_enemies) tellOnce();
+  if (tx_allEnemies) tellOnce();
 }
 
 /// What is true of all enemies stands beside the title, not below each of them.
@@ -71,9 +71,9 @@ void UI_LevelPop::tellOnce() {
   const bool areEqual = words.size() > 1 && std::ranges::all_of(words, [&](const Ref<Label>& word) {
                           return word->text == words.front()->text;
                         });
-  tx_enemies->text = LG::St("L_level_enemies");
+  tx_allEnemies->text = areEqual ? words.front()->text : "";
   if (!areEqual) return;
-  tx_enemies->text += ": " + words.front()->text;
+  tx_allEnemies->color = words.front()->color;
   for (const Ref<Label>& word : words) word->text = "";
 }
 

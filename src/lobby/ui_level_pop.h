@@ -44,7 +44,7 @@ class UI_LevelPop final : public Behaviour {
 
   // Its enemies and rewards
   Ref<Object> gridEnemyHeads, enemyHeadCach;
-  Ref<Label> tx_enemies;  ///< their title
+  Ref<Label> tx_allEnemies;  ///< beside their title
   Ref<Object> iconGrid;   ///< five cells
   static void showRewards(const Object& cells, const std::vector<LevelReward>& rewards);
   void SetEnemyHead(const LevelDataClass& levelData);
