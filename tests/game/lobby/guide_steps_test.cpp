@@ -54,9 +54,10 @@ TEST_F(GuideStepsTest, AreThereForWhoeverHasEverything) {
   for (const LobbyGuide& guide : lobbyGuides()) {
     if (guide.lacks && guide.lacks()) continue;
     SCOPED_TRACE(guide.id);
-    for (const GuideTarget& step : guide.steps) {
-      if (take(step, &step == &guide.steps.back())) continue;
-      ADD_FAILURE() << "no step " << &step - guide.steps.data() << ' ' << step.name;
+    const std::vector<GuideTarget> steps = stepsNow(guide);
+    for (const GuideTarget& step : steps) {
+      if (take(step, &step == &steps.back())) continue;
+      ADD_FAILURE() << "no step " << &step - steps.data() << ' ' << step.name;
       break;
     }
     if (UI_PopCom::me->b_iAmOpen) UI_PopCom::me->BtnCloseSet();
