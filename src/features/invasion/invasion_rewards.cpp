@@ -22,16 +22,15 @@ namespace game {
 namespace {
 
 struct NewsText {
-  const char* sentence;  ///< [f1]: the invader
-  const char* tail = "";
+  const char* sentence;   ///< [f1]: the invader, [f2]: the health or the diamonds
   bool isNotice = false;  ///< not about a player
 };
-constexpr NewsText kNews[] = {{"L_jinji_zujif1mw", "L_mowushengmz"},
-                              {"L_jinji_canyujisf1", "L_mowusiwang"},
+constexpr NewsText kNews[] = {{"L_jinji_zujif1mw"},
+                              {"L_jinji_canyujisf1"},
                               {"L_jinji_jishadaxmw"},
-                              {"L_jinji_mowuruqinf12", "", true},
-                              {"L_jinji_dgmowuruqinf12", "", true}};
-constexpr int kHit = 0, kGreatDeath = 2;
+                              {"L_jinji_mowuruqinf12", true},
+                              {"L_jinji_dgmowuruqinf12", true}};
+constexpr int kGreatDeath = 2;
 
 std::string newsLine(const calls::InvasionNews& news) {
   const NewsText& text = kNews[news._typeID];
@@ -39,14 +38,9 @@ std::string newsLine(const calls::InvasionNews& news) {
       groupedDigits(std::to_string(news._typeID == kGreatDeath ? kSlayerDiamonds : news._hit));
   const std::string who = text.isNotice ? "<color=#FF7D62>" + LG::St("L_thishi")
                                         : "<color=#69FFB1>" + UI_RankUserContent::ShownName(news.username);
-  std::string line = TimeState::JSTimeFixToCsharpTime(news.date).substr(5, 11) + "UTC [" + who +
-                     "</color>]<br>" +
-                     KeyStrings::ReplaceF1(KeyStrings::ReplaceF2(LG::St(text.sentence), amount),
-                                           std::to_string(news._pointID));
-  if (*text.tail) {
-    line += " <color=#FFE664>" + LG::St(text.tail) + (news._typeID == kHit ? " -" + amount : "") + "</color>";
-  }
-  return line;
+  return TimeState::JSTimeFixToCsharpTime(news.date).substr(5, 11) + " UTC [" + who + "</color>]<br>" +
+         KeyStrings::ReplaceF1(KeyStrings::ReplaceF2(LG::St(text.sentence), amount),
+                               std::to_string(news._pointID));
 }
 
 }  // namespace

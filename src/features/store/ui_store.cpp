@@ -84,6 +84,7 @@ BEHAVIOUR(UI_Store) {
   FIELD(redPoint_firstPack);
   FIELD(btn_frmFirstPayGoToBuyDiamond);
   FIELD(btn_firstPackGet);
+  FIELD(btn_firstGift).optional();
   FIELD(obj_firstPackGetOver);
   FIELD(firstPackItems);
   FIELD(btn_buyJiJin);
@@ -100,6 +101,7 @@ BEHAVIOUR(UI_Store) {
   ACTION(RefreshToServer);
   ACTION(BuyJiJin);
   ACTION(TakeFirstPack);
+  ACTION(BtnFirstGift);
   ACTION(BtnSetBaoDi);
 }
 

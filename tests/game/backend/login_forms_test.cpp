@@ -97,7 +97,7 @@ TEST_F(LoginFormsTest, AnAccountIsMadeLeftAndFoundAgain) {
   // The next start needs no password, but a sign-out takes that away
   PlayFabManager::playfabID.clear();
   PlayFabManager::me->ErrorToRetrun(false);
-  play("until shown btn_postOK");
+  play("until scene login\nuntil scene Lobby within 20");  // nor does it show the notice again
   EXPECT_EQ(PlayFabManager::playfabID, mara);
   play("login");
   LobbyManager::me->PointerGoLogin();
