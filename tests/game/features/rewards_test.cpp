@@ -200,7 +200,7 @@ TEST_F(RewardsTest, LettersAreReadTakenAndRemoved) {
   mail.BtnOpenSet();
   world.run(0.2);
   ASSERT_EQ(mail.titleGrid->childCount(), 1);
-  mail.titleGrid->child(0)->get<Button>()->press();
+  EXPECT_FALSE(mail.tx_title->text.empty()) << "the first one is open";
   mail.btn_removeMail->press();
   EXPECT_FALSE(mail.selectNewsKey.empty()) << "something is in it";
   mail.btn_take->press();
