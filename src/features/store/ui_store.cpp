@@ -25,7 +25,7 @@ namespace {
 void showResources(const std::string& page) {
   UI_GoldExpPannel& bar = *LobbyManager::me->goldExpCom;
   if (page == "market") return bar.Show_StoreNeed();
-  if (page == "cores") return bar.Show_SetDIY(48, 36, kDiamonds);
+  if (page == "cores") return bar.Show_TalentBoxKeys();
   if (page == "season") return bar.Show_CSeasonStore();
   bar.Show_Gold_Diamond();
 }

@@ -75,7 +75,9 @@ void UI_TalentHome::created() {
     if (b_iAmOpen && selectHead && talentLine == _selectLine) ResetAttShow();
     if (!isNews) return;
     const std::string& name = (*SaveManager::me->dataTalent)[talentLine].name;
-    const std::string what = LG::St(name) + std::string(LG::L_suipian) + " x" + std::to_string(difference);
+    const std::string experience = LG::St(name) + std::string(LG::L_suipian);
+    const std::string what = UIManager::ReplaceF2(UIManager::ReplaceF1(LG::St("L_item_times"), experience),
+                                                  std::to_string(difference));
     UIManager::uiManager->CallPrompt(std::string(LG::L_huode) + "<color=#699FFF>[" + what + "]</color>",
                                      kStackedToast);
   });

@@ -11,6 +11,7 @@
 #include "data/tables.h"
 #include "features/talents/talent_texts.h"
 #include "lobby/ways_to_grow.h"
+#include "rules/challenge.h"
 #include "rules/item_rows.h"
 #include "rules/store.h"
 #include "rules/talent_growth.h"
@@ -37,6 +38,10 @@ const char* lacksChips() {
     return item.first < items.Count() && items[item.first].type == ItemType::gemChip && item.second > 0;
   });
   return isThere ? nullptr : "L_gem_nochipsyet";
+}
+
+const char* lacksChallenge() {
+  return isChallengeDay(gameClock().utcNow()) ? nullptr : "L_notopentoday";
 }
 
 const char* lacksTalentToRaise() {
@@ -79,7 +84,10 @@ const std::vector<LobbyGuide>& lobbyGuides() {
       {.id = 25, .name = "L_guanghuixlc", .steps = {"btn_tower"}},
       {.id = 27, .name = "L_juedouchang", .steps = {"btn_clash"}},
       {.id = 46, .steps = {"btn_clash", "normal/fight"}, .isForced = true},
-      {.id = 45, .steps = {"btn_harbour", "btn_goKaiTuo", "harbour_levels/level_0"}, .isForced = true},
+      {.id = 45,
+       .steps = {"btn_harbour", "btn_goKaiTuo", "harbour_levels/level_0"},
+       .isForced = true,
+       .lacks = lacksChallenge},
       {.id = 62, .steps = {"btn_loop"}},
       {.id = kToTheDeep, .name = "L_mijing", .steps = {"btn_season"}},
       {.id = 57, .steps = {"btn_invasion", weakestInvader(), "invader_pop/btn_goBattle"}, .isForced = true},
@@ -153,7 +161,7 @@ const std::vector<LobbyGuide>& lobbyGuides() {
       {.id = 14, .name = "L_tip_budopenbox", .steps = {"btn_forge", "forge/tab_1"}},
       {.id = 32,
        .steps = {"btn_runes", "btn_bench", "gem_bench/startButton", GuideTarget("takeAllButton", 20),
-                 "gem_bench/btn_close", "board/slot", "gemChoicePannel/gem_icon"},
+                 "pop_show_item/buttonOK", "gem_bench/btn_close", "board/slot", "gemChoicePannel/gem_icon"},
        .isForced = true,
        .lacks = lacksChips},
       {.id = 40,

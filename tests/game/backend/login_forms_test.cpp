@@ -198,6 +198,9 @@ TEST_F(LoginFormsTest, TheServiceCanKeepPlayersOut) {
 TEST_F(LoginFormsTest, ARepairForgetsThePlayerButNotTheAccount) {
   play("login");
   const std::string first = PlayFabManager::playfabID;
+  Store& settings = world.stores().saveFile;
+  settings.set("Language_MyGame", "Chinese");
+  settings.set("IsOn", OrderedMap<int, bool>{{5, true}});
   PlayFabManager::me->ErrorToRetrun(true);
   play(R"(
     until shown btn_other
@@ -207,8 +210,11 @@ TEST_F(LoginFormsTest, ARepairForgetsThePlayerButNotTheAccount) {
     wait 0.5
     click buttonOK
     until shown btn_bigAnonymous
-    login
+    wait 1
   )");
+  EXPECT_FALSE(settings.has("Language_MyGame"));
+  EXPECT_FALSE(settings.has("IsOn"));
+  play("login");
   EXPECT_EQ(PlayFabManager::playfabID, first);
 }
 

@@ -136,6 +136,7 @@ TEST_F(SignInTest, ABadRecordOfAnyKindDoesntShutThePlayerOut) {
       value = file.run("SELECT value FROM record WHERE id = ?", {part[1]})[0][0];
       file.run("UPDATE record SET value = '{]' WHERE id = ?", {part[1]});
     }
+    if (part[0] == "weapons") expectError("没有数据，临时用新手武器补充");  // for the hero who carried it
     reachLobby();
     ASSERT_TRUE(LobbyManager::me);
     signInAgain();

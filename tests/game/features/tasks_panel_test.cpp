@@ -101,7 +101,7 @@ TEST_F(TasksPanelTest, AWeaponLeadsToWhoCouldCarryIt) {
   UI_Task::me->BtnOpenSet();
   UI_Task::me->ui_taskMain->btn_complet->press();
   world.run(4);
-  EXPECT_TRUE(UI_PopShowItem::me->destroysGrid->getBelow<UI_WeaponHead>());
+  EXPECT_TRUE(UI_PopShowItem::me->effectGrid->getBelow<UI_WeaponHead>());
   UI_PopShowItem::me->buttonOK->press();
   world.run(3);
   EXPECT_FALSE(UI_PopShowItem::me->b_iAmOpen);

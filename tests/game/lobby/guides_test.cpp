@@ -10,6 +10,7 @@
 #include "rules/item_rows.h"
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
+#include "ui/lg.h"
 #include "ui/ui_click_tip.h"
 #include "ui/ui_get_way.h"
 #include "ui/ui_pop_com.h"
@@ -93,6 +94,14 @@ TEST_F(GuidesTest, GoLeadsToThePlaceOrSaysWhatIsMissing) {
   EXPECT_FALSE(UI_HeroStore::me->Opening);
   EXPECT_NE(LobbyManager::me->lv_paTaPannel->anchoredPosition(), Vec2(0, 0));
   EXPECT_TRUE(UI_GetWay::me->dic_showID_needLevelLine.contains(25));
+}
+
+TEST_F(GuidesTest, OnAClosedDayTheChallengeSaysWhenItOpens) {
+  gameClock().setWallClock(DateTime::of({2024, 1, 22, 12, 0, 0}));  // a Monday
+  guide.ShowGuide(45);
+  world.run(0.5);
+  EXPECT_FALSE(guide.isForcing());
+  EXPECT_EQ(UI_PopCom::me->tx_des->text, LG::St("L_notopentoday"));
 }
 
 TEST_F(GuidesTest, AForcedStepFollowsThePressAndCanBeLeft) {
