@@ -1,8 +1,15 @@
 #include "lobby/ui_tip_billboard.h"
 
+#include <algorithm>
+#include <utility>
+#include <vector>
+
 #include "backend/play_fab_manager.h"
 #include "data/state/items_state.h"
 #include "engine/content/description.h"
+#include "engine/ui/input.h"
+#include "engine/ui/ui.h"
+#include "lobby/guides/lobby_guides.h"
 #include "lobby/lobby_guide_point.h"
 #include "lobby/lobby_manager.h"
 #include "ui/ui_manager.h"
@@ -21,6 +28,13 @@ void UI_TipBillboard::created() {
   middleTip->setActive(false);
   upTip->setActive(false);
   PlayFabManager::taskDone.add(*this, [this] { CallTipInUpBillboard(); });
+}
+
+void UI_TipBillboard::frame() {
+  const Input& input = world().input();
+  if (playerActs_ || !input.buttonDown(0) || !GuideTarget("btn_battle").seen()) return;
+  const std::vector<Ref<Object>> pressed = world().ui().hits(input.pointer());
+  playerActs_ = !pressed.empty() && bool(pressed.front()->getAbove<Button>());
 }
 
 void UI_TipBillboard::CallNewSysTemTip() {
@@ -47,20 +61,34 @@ Routine UI_TipBillboard::untilHome() {
 
 Routine UI_TipBillboard::newSystemIE() {
   constexpr float kReading = 4;
-  while (true) {
-    co_await untilHome();
-    auto& waiting = ItemsState::me->dic_tipBillboards_guideID;
-    if (waiting.empty()) break;
-    const auto [text, guide] = *waiting.begin();
-    waiting.erase(text);
-    show(middleTip, tx_miContent, text);
-    co_await realSeconds(kReading);
-    middleTip->setActive(false);
-    if (guide == 0) continue;
-    co_await untilHome();
-    LobbyGuidePoint::me->ShowGuide(guide);
-    while (LobbyGuidePoint::guideDoing || LobbyGuidePoint::me->isForcing()) co_await nextFrame();
+  constexpr float kLine = 56, kMargin = 76;  // canvas units
+  const auto leads = [](int number) {
+    const LobbyGuide* const guide = findGuide(number);
+    return guide && guide->isForced && !(guide->lacks && guide->lacks());
+  };
+  LobbyGuidePoint& steward = *LobbyGuidePoint::me;
+  co_await untilHome();
+  std::string texts;
+  int lines = 0;
+  std::vector<int> guides;
+  for (const auto& [text, guide] : std::exchange(ItemsState::me->dic_tipBillboards_guideID, {})) {
+    texts += (lines++ > 0 ? "<br>" : "") + text;
+    if (guide > 0) guides.push_back(guide);
   }
+  if (lines == 0) co_return;
+  middleTip->setRectSize({middleTip->rectSize().x, kMargin + kLine * float(lines)});
+  show(middleTip, tx_miContent, texts);
+  co_await realSeconds(kReading);
+  middleTip->setActive(false);
+  co_await untilHome();
+  const auto tour = playerActs_ || steward.hasLed() ? guides.end() : std::ranges::find_if(guides, leads);
+  if (tour != guides.end()) {
+    steward.ShowGuide(*tour);
+    guides.erase(tour);
+  }
+  while (LobbyGuidePoint::guideDoing || steward.isForcing()) co_await nextFrame();
+  co_await untilHome();
+  for (const int guide : guides) steward.MarkStart(guide);
 }
 
 Routine UI_TipBillboard::upIE() {

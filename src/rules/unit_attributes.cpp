@@ -69,7 +69,7 @@ void addDefence(Assembly& unit, const Gains& by) {
 void addAttackSpeed(Assembly& unit, const Gains& by) {
   unit._ratetime = by.weapon("ratetime");
   unit._upRatetimeP = by.weapon("ratetimeP") + by.rune(15) + by.rune(14) + by.talent(17) + by.device(2) +
-                      unit.rateTimeP + by.battle("rateTimeP") - by.talent(20) +
+                      unit.rateTimeP + by.battle("rateTimeP") - by.talent(20) / 2 +
                       by.talent(43) * float(unit._attackMeCount);
 }
 
@@ -89,7 +89,8 @@ void addChances(Assembly& unit, const Gains& by) {
   const TankDataClass& hero = by.from.hero;
   unit._dodge = hero._dodge + by.weapon("dodgeP") + by.talent(67) + by.rune(16) * 0.01f + by.device(62);
   unit._block = hero._block + by.talent(3) + by.weapon("blockP") + unit.blockP + by.device(61);
-  unit._hitRate = by.weapon("hitRate") / 100 * (1 + by.weapon("hitRateP") + by.device(5) - by.talent(47));
+  unit._hitRate =
+      by.weapon("hitRate") / 100 * (1 + by.weapon("hitRateP") + by.device(5) - by.talent(47) / 10);
   if (unit._hitRate <= 0) unit._hitRate = 1;
   unit._crit = by.weapon("critP") + by.rune(1) + by.device(3) + by.battle("crit") + unit.critP;
   unit._critDamageP = 1.5f + by.weapon("critDamageP") + by.rune(0) + 3 * by.talent(41) + by.device(4) +

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "data/records/items.h"
+#include "rules/clash_attempts.h"
 #include "rules/reward_tracks.h"
 #include "rules/sign_in_days.h"
 #include "rules/times.h"
@@ -12,7 +13,7 @@ namespace game {
 
 namespace {
 
-constexpr int kChallengesADay = 2, kClashesADay = 3;
+constexpr int kChallengesADay = 2;
 
 void forgetTasks(Account& account, const std::string& kind) {
   const OrderedMap<std::string, TaskSteps> tasks = account.tasks;

@@ -143,6 +143,17 @@ TEST_F(InvasionTest, NobodyMeetsABaseThatHasFallen) {
   EXPECT_EQ(call(calls::GetJinJiEndReward{}), "L_invasion_nohits");
 }
 
+TEST_F(InvasionTest, WhoLostTheBaseSeesThePlacesAsOftenAsTheyLike) {
+  invaders();
+  goTo(13.5);
+  ASSERT_EQ(call(calls::GetJinJiData{})["home"][0]["_remainHp"], 0);
+  for (int i = 0; i < 2; ++i) {
+    const Json end = call(calls::GetJinJiEndReward{});
+    ASSERT_TRUE(end.is_object()) << end;
+    EXPECT_TRUE(end["given"]["items"].empty());
+  }
+}
+
 TEST_F(InvasionTest, WhatIsLeftBehindWaits) {
   Json next = target();
   const int point = next["_point"];

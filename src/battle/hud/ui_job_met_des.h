@@ -34,7 +34,7 @@ class UI_JobMetDes final : public Behaviour {
 
   // About the chosen one
   Ref<Image> icon;
-  Ref<Label> tx_name, count, lv1Des, lv2Des;
+  Ref<Label> tx_name, tx_members, count, lv1Des, lv2Des;
 
   /// Opens the panel at the bond with this row, of classes or else of camps.
   void SetPannelIcons(bool iAmJob, int selectLine);

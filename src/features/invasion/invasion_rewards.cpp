@@ -9,6 +9,7 @@
 #include "features/rankings/ui_rank_user_content.h"
 #include "rules/invasion.h"
 #include "rules/rankings.h"
+#include "rules/times.h"
 #include "ui/filled_list.h"
 #include "ui/gained_items.h"
 #include "ui/item_cell.h"
@@ -60,12 +61,21 @@ void UI_JinJiMoWu::EndSet() {
   const Invasion& own = LevelsState::me->hasInvasionData;
   btn_overRewardBox->object().setActive(b_isFailure || b_isWin);
   btn_overRewardBox->object().find("redPoint")->setActive(b_isWin && !own.isRewarded && !own.hits.empty());
-  tx_rewardBoxTip->text = LG::St(own.isRewarded ? "L_yilingqu" : "L_jiangli");
+  btn_overRewardBox->object().find("box")->get<Image>()->sprite =
+      world().assets().sprite(b_isFailure ? "medal" : "chest_key3");
+  tx_rewardBoxTip->text = LG::St(b_isFailure      ? "L_invasion_end"
+                                 : own.isRewarded ? "L_yilingqu"
+                                                  : "L_jiangli");
 }
 
 void UI_JinJiMoWu::Server_GetEndItem() {
-  if (LevelsState::me->hasInvasionData.isRewarded) {
+  if (b_isWin && LevelsState::me->hasInvasionData.isRewarded) {
     return UIManager::uiManager->CallPrompt(LG::St("L_yilingqu"), kPlainToast);
+  }
+  if (timeOf(document_.home.at(0).nextStartDate) <= gameClock().utcNow()) {  // the map was left open
+    UIManager::uiManager->CallPrompt(LG::St("L_invasion_next"), kLongToast);
+    lastGetDataTime.clear();
+    return ForceRefresh();
   }
   ask(calls::GetJinJiEndReward{}, *this, [this](const calls::InvasionEnd& end) {
     tx_showEndRank1->text = GetRankPosName(end.rank1_position);

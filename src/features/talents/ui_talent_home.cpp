@@ -45,8 +45,6 @@ BEHAVIOUR(UI_TalentHome) {
   FIELD(grid_talent);
   FIELD(headCach);
   FIELD(tx_canUpCount);
-  FIELD(obj_tipsBox);
-  FIELD(left);
   FIELD(im_talent);
   FIELD(tx_name);
   FIELD(tx_selectLevel);
@@ -72,7 +70,6 @@ BEHAVIOUR(UI_TalentHome) {
 void UI_TalentHome::created() {
   OnlyOne::created();
   headCach->object().setActive(false);
-  left->setActive(false);
   TalentsState::talentExpChanged.add(*this, [this](int talentLine, int difference, bool isNews) {
     if (const auto* head = dic_talentLine_headCom.find(talentLine)) (*head)->ResetExpShow();
     if (b_iAmOpen && selectHead && talentLine == _selectLine) ResetAttShow();
@@ -114,7 +111,7 @@ void UI_TalentHome::open(bool isFromHero) {
   btn_talentHaveInTeam->object().setActive(!isFromHero);
   btn_talentHaveInBag->object().setActive(!isFromHero);
   CanLevelUpCount();
-  if (selectHead) ResetLeft(_selectLine);
+  ResetLeft(selectHead ? _selectLine : grid_talent->getBelow<UI_TalentHomeHead>()->_talentLine);
 }
 
 void UI_TalentHome::BtnCloseSetSave() {
@@ -150,8 +147,6 @@ void UI_TalentHome::ResetLeft(int talentLine) {
   _selectLine = talentLine;
   selectHead = dic_talentLine_headCom.at(talentLine);
   selectHead->selectLight->setActive(true);
-  obj_tipsBox->setActive(false);
-  left->setActive(true);
   ui_RecomendScroll->CallRecomendScroll((*SaveManager::me->dataTalent)[talentLine].recomLines);
   ResetAttShow();
   SetTeamAndRoleBagHaveTalent();

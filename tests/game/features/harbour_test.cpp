@@ -75,11 +75,21 @@ TEST_F(HarbourPanelTest, AsksBeforeSomethingIsLostAndUnloadsOnce) {
   UI_PopCom::me->buttonOK->press();
   world.run(1);
   EXPECT_EQ(account.items[kStamina], 200);
-  EXPECT_FALSE(harbour.btn_GetItem->clickable);
+  EXPECT_EQ(harbour.dic_cangetItem_count, (OrderedMap<int, int>{{kStamina, 25}})) << "found no room";
 
-  harbour.BtnCloseSet();
-  harbour.GetCheckAutoIncome();
-  world.run(2);
+  const auto openAgain = [&](int stamina) {
+    account.items[kStamina] = save.dic_HaveItems[kStamina] = stamina;
+    harbour.BtnCloseSet();
+    harbour.GetCheckAutoIncome();
+    world.run(2);
+  };
+  openAgain(200);
+  EXPECT_FALSE(harbour.btn_GetItem->clickable) << "still no room";
+  openAgain(100);
+  EXPECT_FALSE(harbour.tip_null->activeSelf());
+  harbour.btn_GetItem->press();
+  world.run(1);
+  EXPECT_EQ(account.items[kStamina], 125);
   EXPECT_TRUE(harbour.tip_null->activeSelf());
 }
 
@@ -102,7 +112,7 @@ TEST_F(HarbourPanelTest, AHarbourHasItsLevelsAndItsDearHeroes) {
   levels[1]->AwakeSet();
   EXPECT_TRUE(levels[1]->openLevel);
   EXPECT_EQ(save.list_DownPopRoles, (OrderedMap<int, int>{{26, 15}, {10, 15}, {2, 15}}));
-  EXPECT_EQ(harbour.downRoleHeads[0]->find("tx_Cost")->get<Label>()->text, "18");
+  EXPECT_EQ(harbour.downRoleHeads[0]->find("tx_Cost")->get<Label>()->text, "19");
 
   levels[1]->object().get<Button>()->press();
   EXPECT_EQ(save._getLevelID, "1|10011");

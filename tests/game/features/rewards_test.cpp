@@ -199,7 +199,10 @@ TEST_F(RewardsTest, LettersAreReadTakenAndRemoved) {
   EXPECT_TRUE(mail.obj_outRedPoint->activeSelf());
   mail.BtnOpenSet();
   world.run(0.2);
-  ASSERT_EQ(mail.titleGrid->childCount(), 1);
+  ASSERT_EQ(mail.titleGrid->childCount(), 2);
+  mail.titleGrid->child(0)->get<Button>()->press();
+  mail.btn_removeMail->press();  // nothing is in this one
+  ASSERT_FALSE(mail.titleGrid->child(1)->activeSelf());
   mail.titleGrid->child(0)->get<Button>()->press();
   mail.btn_removeMail->press();
   EXPECT_FALSE(mail.selectNewsKey.empty()) << "something is in it";

@@ -71,6 +71,7 @@ TEST_F(ModesTest, TheLoopShowsFourRoundsBelowTheNextOne) {
   setWon(40000, 12);
   enterMode("btn_loop");
   EXPECT_EQ(layersOf(loop), "8 9 10 11 12* 13- 14- 15- 16- 17-");
+  EXPECT_TRUE(loop->get<UI_PataLayers>()->btn_callRank->activeSelf());
 }
 
 TEST_F(ModesTest, ASweepNeedsAllItsTickets) {

@@ -1,4 +1,5 @@
 // The team screen: heroes move between positions, the list and teams, and positions rise.
+#include "battle/hud/ui_job_met_des.h"
 #include "features/roster/ui_ch_bag.h"
 #include "features/roster/ui_ch_head_point.h"
 #include "features/roster/ui_role_set.h"
@@ -102,6 +103,18 @@ TEST_F(TeamEditTest, HeroesComeAndGoByPresses) {
   EXPECT_EQ(layout(1), Keys({"13|1", "26|3", "0|1", "", "16|2"}));
   expectConsistent();
   EXPECT_TRUE(backend.teamIsEditChge);
+}
+
+TEST_F(TeamEditTest, ABondCountsTheHeroesOfTheTeam) {
+  UI_JobMetDes& bonds = *UIManager::uiManager->jobMettleDesPannel->get<UI_JobMetDes>();
+  const int inTeam = int(save.inTeamList.size());
+  int ofClasses = 0, ofCamps = 0;
+  for (const Ref<UI_JobMetDesIcon>& bond : bonds.icons) {
+    bonds.SetDesAndLight(*bond);
+    (bond->iAmJob ? ofClasses : ofCamps) += std::stoi(bonds.count->text);
+  }
+  EXPECT_EQ(ofClasses, inTeam);
+  EXPECT_EQ(ofCamps, inTeam);
 }
 
 TEST_F(TeamEditTest, EachChoiceFillsTheNextFreePosition) {
