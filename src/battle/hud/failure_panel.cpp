@@ -63,7 +63,9 @@ void FailurePanel::showWhatWasInHand() {
   constexpr int kMuch = 50;  // gold
   const GameManager& battle = *GameManager::gameManager;
   std::string text;
-  if (battle._gold >= kMuch && !allAreRaised(battle.mapCubeList)) {
+  if (battle.mapCubeList.empty()) {
+    text = LG::St("L_fail_nobody");
+  } else if (battle._gold >= kMuch && !allAreRaised(battle.mapCubeList)) {
     text = KeyStrings::ReplaceF1(LG::St("L_fail_gold"), std::to_string(battle._gold));
   } else if (allStandAtTheEnd(battle.mapCubeList)) {
     text = LG::St("L_fail_ahead");
