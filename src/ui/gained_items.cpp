@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "battle/field/game_manager.h"
+#include "battle/field/home.h"
 #include "data/records/qualities.h"
 #include "data/tables.h"
 #include "engine/content/description.h"
@@ -119,7 +120,7 @@ void showGained(const Rewards& rewards) {
   if (!LobbyManager::me && !isBattle) return;
   if (isBattle) {
     for (const auto& [item, count] : rewards.items) GameManager::gameManager->SetGetededItem(item, count);
-    if (GameManager::_victoryID > 0) return;
+    if (GameManager::_victoryID > 0 || Home::hasFallen()) return;  // the battle's last panel shows them
   }
   if (rewards == Rewards{}) return;
 

@@ -60,18 +60,19 @@ TEST_F(BattleEndTest, ADefeatAdvisesOnlyWhatCanBeDoneNow) {
 TEST_F(BattleEndTest, ADefeatNamesWhatWasInThePlayersHand) {
   const struct {
     int gold;
-    const char* cell;  ///< where the only hero stands; Px=0 is far from the base
+    const char* cell;  ///< where the only hero stands, if any; Px=0 is far from the base
     std::string advice;
-  } cases[] = {{120, "Px=0", KeyStrings::ReplaceF1(LG::St("L_fail_gold"), "120")},
+  } cases[] = {{120, nullptr, LG::St("L_newg_tuozhuai")},
+               {120, "Px=0", KeyStrings::ReplaceF1(LG::St("L_fail_gold"), "120")},
                {49, "Px=0", ""},
                {49, "Px=3", LG::St("L_fail_ahead")}};
   isOnOwnMap = true;
   for (const auto& [gold, cell, advice] : cases) {
     begin("1|5");
-    place("13|1", cell);
+    if (cell) place("13|1", cell);
     GameManager::gameManager->_gold = gold;
     Home::me->SetDamage(100);
-    EXPECT_EQ(failure().tx_inHand->object().activeSelf() ? failure().tx_inHand->text : "", advice) << cell;
+    EXPECT_EQ(failure().tx_inHand->object().activeSelf() ? failure().tx_inHand->text : "", advice) << gold;
   }
 }
 
