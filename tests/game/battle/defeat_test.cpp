@@ -3,6 +3,7 @@
 #include "battle/hud/setting_panel.h"
 #include "battle/hud/ui_job_met_des.h"
 #include "battle/hud/ui_victory.h"
+#include "battle/hud/upgrade_panel.h"
 #include "support/battle_test.h"
 #include "ui/info_image_tip.h"
 #include "ui/key_strings.h"
@@ -207,6 +208,12 @@ TEST_F(BattleEndTest, EscapeClosesWhatLiesOnTop) {
   EXPECT_EQ(gameClock().timeScale(), 0);
   SettingPanel::me->EscapePressed();
   EXPECT_GT(gameClock().timeScale(), 0);
+
+  place("13|1", "Px=0");
+  UpgradePanel& upgrades = *GameManager::gameManager->upgradeTankPanel;
+  upgrades.ShowUpgradePanel(cell("Px=0"));
+  SettingPanel::me->EscapePressed();
+  EXPECT_FALSE(upgrades.window->active());
   EXPECT_GT(SettingPanel::me->object().anchoredPosition().x, 1) << "the menu stays away";
 }
 
