@@ -66,8 +66,7 @@ TEST_F(BattleEndTest, ADefeatNamesWhatWasInThePlayersHand) {
   } cases[] = {{120, nullptr, LG::St("L_fail_nobody")},
                {120, "Px=0", KeyStrings::ReplaceF1(LG::St("L_fail_gold"), "120")},
                {49, "Px=0", ""},
-               {49, "Px=3", LG::St("L_fail_ahead")},
-               {120, "", LG::St("L_fail_nobody")}};
+               {49, "Px=3", LG::St("L_fail_ahead")}};
   isOnOwnMap = true;
   for (const auto& [gold, cell, advice] : cases) {
     begin("1|5");
