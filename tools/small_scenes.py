@@ -72,6 +72,15 @@ def box(x, z, size, color, y=0, **more):
     return {"primitive": "Box", "at": [x, y, z], "size": size, "color": color, **more}
 
 
+def stall():
+    """A counter with goods below a striped awning."""
+    posts = [shape("Cylinder", [x, 2.4, z], [0.3, 4.8, 0.3], "6B4A3C") for x in (-3, 3) for z in (-1.2, 1.6)]
+    cloth = [shape("Box", [-2.8 + 1.12 * i, 4.9, 0], [1.12, 0.2, 4.2], "D9573F" if i % 2 == 0 else "F1E4C8", angles=[-16, 0, 0], chamfer=0) for i in range(6)]
+    goods = [shape("Sphere", [-2.2 + 0.75 * i, 2.35, -0.9], [0.7, 0.7, 0.7], color) for i, color in enumerate(("F0AE38", "F0AE38", "8FBF5A", "8FBF5A"))]
+    gems = [shape("Octahedron", [1.1 + 0.8 * i, 2.45, -0.9], [0.6, 0.9, 0.6], color, flat=True, glow=0.4) for i, color in enumerate(("7FD0F8", "BC90E9", "78ED8C"))]
+    return [shape("Box", [0, 1, -0.6], [6.4, 2, 1.7], "8A5A3C"), shape("Box", [0, 2, -0.6], [6.8, 0.24, 2.1], "B98355")] + posts + cloth + goods + gems
+
+
 def coin(x, z, y=0.5, tilt=0):
     return {"primitive": "Cylinder", "at": [x, y, z], "angles": [tilt, 20, 12], "size": [1.3, 0.26, 1.3], "color": "gold", "glow": 0.3}
 
@@ -129,6 +138,8 @@ SCENES = {
     + placed("tree_pine", -4.4, 1.6) + placed("tree_leaf", 4.6, -1.4, scale=0.8) + placed("rock", -3.6, -3.4),
     "place_tavern": lambda: islet(14) + placed("house", -1.4, 1.2, scale=1.9) + placed("house", 4, 2.6, scale=1.1, recolor={"roof": "E0953F"})
     + placed("lamp", -5.2, -1.6, scale=1.2) + placed("lamp", 2, -2.6, scale=1.2) + placed("crates", 4.2, -1.6) + placed("tree_leaf", 5.6, 0.6, scale=0.7),
+    "place_market": lambda: islet(14) + stall() + placed("crates", -5, -1.2, angles=(0, 30, 0), scale=0.9) + placed("crates", 4.9, -1.6, angles=(0, 100, 0), scale=0.8)
+    + placed("lamp", -4.2, 2.2, scale=1.1) + placed("chest", 3, -3.2, angles=(0, 160, 0), scale=0.8) + placed("tree_leaf", 5.2, 2.4, scale=0.8),
     "place_loop": lambda: whirl() + placed("sailboat", -6.6, -5.4, 0.6, (0, 30, 14), 1.3),
     "place_season": lambda: islet(14, "8FA7A0")
     + [shape("Icosahedron", [-4, 2, 2], [6, 7, 6], "5B6B84", angles=[10, 20, 12]), shape("Icosahedron", [4.2, 2.2, 2], [6, 7.6, 6], "66778F", angles=[0, 50, -10]),

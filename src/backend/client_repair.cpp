@@ -41,7 +41,9 @@ void LoginCheck::ClearData(bool b_errorToReturn) {
   Stores& stores = world().stores();
   stores.preferences.clear();
   PlayFabManager::ForgetAccount();
-  for (const char* key : {"saveByte", "useBeiJingURL"}) stores.saveFile.remove(key);
+  for (const char* key : {"saveByte", "useBeiJingURL", "IsOn", "Language_MyGame"}) {
+    stores.saveFile.remove(key);
+  }
   if (b_errorToReturn) PlayFabManager::me->ErrorToRetrun(true);
 }
 

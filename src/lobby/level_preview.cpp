@@ -1,11 +1,17 @@
 // What waits in a level, and what it gives.
+#include <algorithm>
+#include <functional>
+
 #include "data/state/levels_state.h"
 #include "data/state/roster_state.h"
 #include "data/tables.h"
 #include "engine/base/log.h"
+#include "features/roster/ui_ch_head.h"
 #include "lobby/ui_level_pop.h"
+#include "rules/battle_economy.h"
 #include "rules/drops.h"
 #include "rules/enemy_scaling.h"
+#include "rules/general_rows.h"
 #include "rules/story_growth.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
@@ -21,12 +27,22 @@ constexpr std::size_t kMostHeads = 13;
 const Color kEven = Color::hex(0x8CA5BC), kStrong = Color::hex(0xD2C19B), kHard = Color::hex(0xEAA47D),
             kDeadly = Color::hex(0xFF6D42);
 
-/// Of those who fight, on average.
+/// On average of the best, as many as can stand on the field when a battle begins.
 int heroLevel() {
   const RosterState& roster = *RosterState::me;
-  int sum = 0;
-  for (const std::string& hero : roster.inTeamList) sum += roster.dic_ChKey_Level.at(hero);
-  return roster.inTeamList.empty() ? 1 : sum / int(roster.inTeamList.size());
+  const auto level = [&](const std::string& hero) { return roster.dic_ChKey_Level.at(hero); };
+  std::vector<std::string> team = roster.inTeamList;
+  std::ranges::stable_sort(team, std::greater(), level);
+  int room = populationCap(LevelsState::me->levelMode, LevelsState::me->_difficult, false,
+                           (*Tables::me->dataMyM)[kStartPopulation]._count);
+  int sum = 0, count = 0;
+  for (const std::string& hero : team) {
+    room -= UI_ChHead::PopulationOf(hero);
+    if (room < 0 && count > 0) break;
+    sum += level(hero);
+    ++count;
+  }
+  return count == 0 ? 1 : sum / count;
 }
 
 /// Kinds of enemies in the order in which they come, with the level of the first group of each.
@@ -46,6 +62,19 @@ OrderedMap<int, int> enemiesOf(const WaveDataClassObject& waves) {
 
 void UI_LevelPop::SetEnemyHead(const LevelDataClass& levelData) {
   showEnemies(gridEnemyHeads, enemyHeadCach, levelData, [this](int level) { return shownEnemyLevel(level); });
+  if (tx_allEnemies) tellOnce();
+}
+
+/// What is true of all enemies stands beside the title, not below each of them.
+void UI_LevelPop::tellOnce() {
+  const std::vector<Ref<Label>> words = gridEnemyHeads->allBelow<Label>();
+  const bool areEqual = words.size() > 1 && std::ranges::all_of(words, [&](const Ref<Label>& word) {
+                          return word->text == words.front()->text;
+                        });
+  tx_allEnemies->text = areEqual ? words.front()->text : "";
+  if (!areEqual) return;
+  tx_allEnemies->color = words.front()->color;
+  for (const Ref<Label>& word : words) word->text = "";
 }
 
 void UI_LevelPop::showEnemies(const Ref<Object>& list, const Ref<Object>& pattern,
@@ -71,7 +100,10 @@ int UI_LevelPop::shownEnemyLevel(int level) const {
   if (myMode == LevelMode::XunHuan) return loopEnemyLevel(LevelsState::me->_xunhuanNextLayer);
   if (myMode == LevelMode::Season) return seasonEnemyLevel(_xhLayer);
   if (myMode == LevelMode::JinJi) return LevelsState::me->_jinjiMode_EnemyLevel + 1;
-  if (myMode == LevelMode::Challenge) return challengeEnemyLevel(level, RosterState::me->_teamLevel) + 1;
+  if (myMode == LevelMode::Challenge) {
+    return challengeEnemyLevel(level, RosterState::me->_teamLevel) + 1 +
+           levelsAddedBy(LevelsState::me->_difficult);
+  }
   // In the story few enemies of a high level can be as hard as many of a low one
   if (myMode == LevelMode::Normal)
     return equalEnemyLevel(usualHeroLevel(LevelsState::me->_difficult, _getDataLine));

@@ -1,6 +1,5 @@
 #include "lobby/lobby_guide_point.h"
 
-#include "content/bundle_manager.h"
 #include "data/state/levels_state.h"
 #include "engine/base/finally.h"
 #include "engine/content/description.h"
@@ -17,7 +16,8 @@ namespace game {
 
 namespace {
 
-constexpr float kLook = 0.1f;  ///< seconds between two looks for a step
+constexpr float kLook = 0.1f;   ///< seconds between two looks for a step
+constexpr int kNotForced = -1;  ///< in place of a step's number
 
 /// Whether a battle has to be won first; then the player is told which.
 bool isLocked(const Object& widget) {
@@ -63,6 +63,12 @@ void LobbyGuidePoint::GoTo(int guideID) {
   if (const LobbyGuide* const guide = findGuide(guideID)) begin(goIE(*guide));
 }
 
+void LobbyGuidePoint::MarkStart(int guideID) {
+  const LobbyGuide* const guide = findGuide(guideID);
+  const Ref<Object> start = guide ? stepsNow(*guide).front().seen() : Ref<Object>();
+  if (start) mark(start, kNotForced);
+}
+
 void LobbyGuidePoint::begin(Routine guide) {
   End();
   running_ = start(run(std::move(guide)));
@@ -82,6 +88,9 @@ Routine LobbyGuidePoint::run(Routine guide) {
 }
 
 Routine LobbyGuidePoint::showIE(LobbyGuide guide) {
+  guide.steps = stepsNow(guide);
+  found_ = guide.steps.front().seen();
+  if (found_ && isLocked(*found_)) co_return;
   if (const char* const missing = guide.lacks ? guide.lacks() : nullptr) {
     UIManager::CallOverPop(LG::St(missing), LG::St("L_queding"));
     co_return;
@@ -90,7 +99,6 @@ Routine LobbyGuidePoint::showIE(LobbyGuide guide) {
   if (found_ && isLocked(*found_)) co_return;
   if (guide.isForced) {
     forciGuids = guide.steps;
-    forceTipStrings = BundleManager::me->GetStringStringData("des_guide" + std::to_string(guide.id));
     CreatForceBtn(0, 0);
   } else {
     co_await markIE(guide.steps);
@@ -98,6 +106,7 @@ Routine LobbyGuidePoint::showIE(LobbyGuide guide) {
 }
 
 Routine LobbyGuidePoint::goIE(LobbyGuide guide) {
+  guide.steps = stepsNow(guide);
   const int steps = int(guide.steps.size());
   const int goes = guide.goes >= 0 ? guide.goes : *guide.name ? steps : 1;
   int taken = 0;
@@ -119,7 +128,6 @@ Routine LobbyGuidePoint::lookFor(GuideTarget step) {
 
 /// Steps get their rings when the player comes to them.
 Routine LobbyGuidePoint::markIE(std::vector<GuideTarget> steps) {
-  constexpr int kNotForced = -1;
   while (!steps.empty()) {
     std::erase_if(steps, [this](const GuideTarget& step) {
       const Ref<Object> widget = step.seen();
@@ -168,7 +176,7 @@ Routine LobbyGuidePoint::forceIE(int step, float wait) {
 }
 
 void LobbyGuidePoint::CallGuanJiaTip(int step, const Object& beside) {
-  const std::string term = step < forceTipStrings->Count() ? (*forceTipStrings)[step].string0 : "";
+  const std::string& term = forciGuids.at(std::size_t(step)).says;
   if (!term.empty()) tx_guanJiaDes->text = LG::St(term);
   const Ref<Object> canvas = UIManager::uiManager->staticCanvas->object();
   forciGuanJiaTip->setParent(canvas, Keep::Local);

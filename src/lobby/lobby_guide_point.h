@@ -4,7 +4,6 @@
 #include <string>
 #include <vector>
 
-#include "data/records/general.h"
 #include "engine/scene/only_one.h"
 #include "engine/ui/widgets.h"
 #include "lobby/guides/lobby_guides.h"
@@ -34,6 +33,10 @@ class LobbyGuidePoint final : public OnlyOne<LobbyGuidePoint> {
   void Go(const std::vector<GuideTarget>& steps) {
     begin(goIE({.id = 0, .steps = steps, .goes = int(steps.size())}));
   }
+  /// Only puts a ring around the first button, if it is there.
+  void MarkStart(int guideID);
+  /// Whether a guide was shown since the player came to the lobby.
+  bool hasLed() const { return guides_ > 0; }
   /// Takes away whatever a guide shows.
   void End();
   /// The steward still leads the player.
@@ -63,7 +66,6 @@ class LobbyGuidePoint final : public OnlyOne<LobbyGuidePoint> {
   bool isReady_ = false;                ///< the lobby is
   int guides_ = 0;                      ///< that have begun
   std::vector<GuideTarget> forciGuids;  ///< steps of the forced guide that runs
-  TableRef<StringStringDataClass> forceTipStrings;
   Ref<Object> found_;
 };
 

@@ -60,14 +60,24 @@ void LobbyRoleSet::ShowOwnHero() {
 }
 
 Routine LobbyRoleSet::drawEveryMinute() {
-  while (!RunState::b_fpsIsLow) {
-    if (Camera::main() && Camera::main()->object().isBelow(*LobbyManager::me->camera_home)) {
+  constexpr int kMinute = 60;
+  for (int age = kMinute; !RunState::b_fpsIsLow; ++age) {
+    const bool isSeen = Camera::main() && Camera::main()->object().isBelow(*LobbyManager::me->camera_home);
+    if (isSeen && (age >= kMinute || !isInSight(passers_[0].from))) {
       draw(passers_[0], passers_[1]);
       co_await seconds(0.5f);
       draw(passers_[1], passers_[0]);
+      age = 0;
     }
-    co_await seconds(60);
+    co_await seconds(1);
   }
+}
+
+bool LobbyRoleSet::isInSight(const Ref<Object>& place) {
+  constexpr float kLeft = -28, kRight = 11;  // the podium hides the rest
+  const Ref<Object> point = place->childCount() > 0 ? place->child(0) : place;
+  const float x = point->position().x - LobbyManager::me->camera_home->position().x;
+  return x > kLeft && x < kRight;
 }
 
 void LobbyRoleSet::draw(Passer& passer, const Passer& other) {
@@ -75,7 +85,8 @@ void LobbyRoleSet::draw(Passer& passer, const Passer& other) {
     passer.row = luck_.whole(0, kPassers);
   } while (passer.row == shownRow_ || passer.row == other.row);
   const bool walks = luck_.unit() > 0.7f;
-  const std::vector<Ref<Object>>& places = walks ? npcRuns : idlePoints;
+  std::vector<Ref<Object>> places;
+  std::ranges::copy_if(walks ? npcRuns : idlePoints, std::back_inserter(places), isInSight);
   do {
     passer.from = places.at(std::size_t(luck_.whole(0, int(places.size()))));
   } while (passer.from == other.from);

@@ -37,6 +37,8 @@ class LobbyRoleSet final : public OnlyOne<LobbyRoleSet> {
   };
   std::string ownHero();
   Routine drawEveryMinute();
+  /// Of a way or a place: whether the lobby's camera looks there.
+  static bool isInSight(const Ref<Object>& place);
   void draw(Passer& passer, const Passer& other);
   Routine walk(Ref<Object> passer, Ref<Object> way);
 

@@ -154,7 +154,9 @@ void UI_Level::showDifficulty() {
   tx_battle->text =
       isOver ? LG::St(beyond().name) : LG::St("L_lobby_battle") + ' ' + LevelNumber(next._dataLevelLine);
   tx_battleCost->text = std::to_string(next.levelData._ticketNeed);
-  tx_battleCost->object().parent()->setActive(!isOver);
+  const Ref<Object> cost = tx_battleCost->object().parent();
+  cost->setActive(!isOver);
+  tx_battle->object().setAnchoredPosition({isOver ? 0 : -cost->rectSize().x * 0.6f, 0});
 }
 
 void UI_Level::SetLastKey() {

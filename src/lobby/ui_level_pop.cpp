@@ -48,6 +48,7 @@ BEHAVIOUR(UI_LevelPop) {
   FIELD(tx_needTicket);
   FIELD(gridEnemyHeads);
   FIELD(enemyHeadCach);
+  FIELD(tx_allEnemies).optional();
   FIELD(iconGrid);
   ACTION(SelectHighMode);
   ACTION(BtnCloseSet);

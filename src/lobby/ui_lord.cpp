@@ -1,13 +1,16 @@
 #include "lobby/ui_lord.h"
 
+#include "backend/ask.h"
+#include "backend/calls/rankings.h"
 #include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
 #include "engine/content/description.h"
+#include "features/talents/ui_hand_book.h"
 #include "lobby/ui_level.h"
-#include "rules/handbook.h"
 #include "rules/harbour.h"
 #include "rules/levels.h"
 #include "rules/modes.h"
+#include "rules/rankings.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
@@ -17,16 +20,29 @@ namespace {
 
 constexpr char kNone[] = "–";
 
+const Color kColors[] = {Color::hex(0x8C9DB5), Color::hex(0xC9B99D), Color::hex(0xE2C46A),
+                         Color::hex(0xFFD000)};
+
 /// The nearer to all of it, the brighter.
 void SetColor(const Ref<Label>& label, int now, int all) {
-  const Color colors[] = {Color::hex(0x8C9DB5), Color::hex(0xC9B99D), Color::hex(0xE2C46A),
-                          Color::hex(0xFFD000)};
   const float share = all > 0 ? float(now) / float(all) : 0;
-  label->color = colors[share >= 1 ? 3 : share > 0.75f ? 2 : share > 0.3f ? 1 : 0];
+  label->color = kColors[share >= 1 ? 3 : share > 0.75f ? 2 : share > 0.3f ? 1 : 0];
+}
+
+/// The higher on the leaderboard, the brighter.
+void showRanked(const Ref<Label>& label, int result, int board) {
+  label->text = result > 0 ? std::to_string(result) : kNone;
+  label->color = kColors[0];
+  if (result <= 0) return;
+  tell(calls::GetPlayFabRankData{rankBoard(board)->name}, *label, [label](const calls::RankList& list) {
+    const int place = list.myPosition;
+    const bool isFar = place < 0 || place >= 100;
+    label->color = kColors[isFar ? 0 : place < 10 ? 3 : place < 50 ? 2 : 1];
+  });
 }
 
 void showShare(const Ref<Label>& label, int now, int all) {
-  label->text = now > 0 ? std::to_string(now) + " / " + std::to_string(all) : kNone;
+  label->text = std::to_string(now) + " / " + std::to_string(all);
   SetColor(label, now, all);
 }
 
@@ -100,16 +116,13 @@ void UI_Lord::GetLevelDetail() {
   save.GetNextXunHuanLayer();
   save.GetNextSeasonLayer();
   showShare(tx_pataMax, save._pataNextLayer, save.dataLevelPataM->Count());
-  tx_qumoMax->text = save._xunhuanNextLayer > 0 ? std::to_string(save._xunhuanNextLayer * 10) : kNone;
-  tx_seasonMax->text = save._seasonNextLayer > 0 ? std::to_string(save._seasonNextLayer) : kNone;
+  showRanked(tx_qumoMax, save._xunhuanNextLayer * 10, kLoopBoard);
+  showRanked(tx_seasonMax, save._seasonNextLayer, kSeasonBoard);
 }
 
 void UI_Lord::ResetHandBookDetail() {
-  const Handbook& handbook = TalentsState::me->dicHandBook_Type_Line_QIDOrStatus;
-  const auto show = [&handbook](const Ref<Label>& label, const char* kind) {
-    const HandbookRows* const rows = handbook.find(kind);
-    const int awake = rows ? awakenedPlaces(*rows) : 0;
-    label->text = awake > 0 ? std::to_string(awake) : kNone;
+  const auto show = [](const Ref<Label>& label, const char* kind) {
+    showShare(label, UI_HandBook::GetAwkCount(kind), UI_HandBook::GetMAXCount(kind));
   };
   show(tx_shoujiTransfer, "role");
   show(tx_shoujiWea, "weapon");

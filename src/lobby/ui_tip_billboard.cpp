@@ -1,8 +1,15 @@
 #include "lobby/ui_tip_billboard.h"
 
+#include <algorithm>
+#include <utility>
+#include <vector>
+
 #include "backend/play_fab_manager.h"
 #include "data/state/items_state.h"
 #include "engine/content/description.h"
+#include "engine/ui/input.h"
+#include "engine/ui/ui.h"
+#include "lobby/guides/lobby_guides.h"
 #include "lobby/lobby_guide_point.h"
 #include "lobby/lobby_manager.h"
 #include "ui/ui_manager.h"
@@ -23,6 +30,13 @@ void UI_TipBillboard::created() {
   PlayFabManager::taskDone.add(*this, [this] { CallTipInUpBillboard(); });
 }
 
+void UI_TipBillboard::frame() {
+  const Input& input = world().input();
+  if (playerActs_ || !input.buttonDown(0) || !GuideTarget("btn_battle").seen()) return;
+  const std::vector<Ref<Object>> pressed = world().ui().hits(input.pointer());
+  playerActs_ = !pressed.empty() && bool(pressed.front()->getAbove<Button>());
+}
+
 void UI_TipBillboard::CallNewSysTemTip() {
   if (!co_newSystemBill.running()) co_newSystemBill = start(newSystemIE());
 }
@@ -38,35 +52,58 @@ void UI_TipBillboard::show(const Ref<Object>& board, const Ref<Label>& label, co
   board->setActive(true);
 }
 
-/// Until nothing lies over the lobby that is to be read first.
+/// Until nothing lies over the lobby that is to be read first, and nobody leads the player.
 Routine UI_TipBillboard::untilHome() {
   constexpr float kLook = 0.2f;
   const GuideTarget home("btn_battle");
-  while (LobbyManager::me->userLvUpAniDoing || !home.seen()) co_await realSeconds(kLook);
+  while (LobbyManager::me->userLvUpAniDoing || LobbyGuidePoint::guideDoing ||
+         LobbyGuidePoint::me->isForcing() || !home.seen()) {
+    co_await realSeconds(kLook);
+  }
 }
 
 Routine UI_TipBillboard::newSystemIE() {
-  constexpr float kReading = 4;
   while (true) {
     co_await untilHome();
-    auto& waiting = ItemsState::me->dic_tipBillboards_guideID;
-    if (waiting.empty()) break;
-    const auto [text, guide] = *waiting.begin();
-    waiting.erase(text);
-    show(middleTip, tx_miContent, text);
-    co_await realSeconds(kReading);
-    middleTip->setActive(false);
-    if (guide == 0) continue;
-    co_await untilHome();
-    LobbyGuidePoint::me->ShowGuide(guide);
-    while (LobbyGuidePoint::guideDoing || LobbyGuidePoint::me->isForcing()) co_await nextFrame();
+    const auto news = std::exchange(ItemsState::me->dic_tipBillboards_guideID, {});
+    if (news.empty()) break;
+    co_await announce(news);
   }
+}
+
+Routine UI_TipBillboard::announce(OrderedMap<std::string, int> news) {
+  constexpr float kReading = 4;
+  constexpr float kLine = 56, kMargin = 76;  // canvas units
+  const auto leads = [](int number) {
+    const LobbyGuide* const guide = findGuide(number);
+    return guide && guide->isForced && !(guide->lacks && guide->lacks());
+  };
+  std::string texts;
+  std::vector<int> guides;
+  for (const auto& [text, guide] : news) {
+    texts += (texts.empty() ? "" : "<br>") + text;
+    if (guide > 0) guides.push_back(guide);
+  }
+  middleTip->setRectSize({middleTip->rectSize().x, kMargin + kLine * float(news.size())});
+  show(middleTip, tx_miContent, texts);
+  co_await realSeconds(kReading);
+  middleTip->setActive(false);
+  co_await untilHome();
+  const bool isLeft = playerActs_ || LobbyGuidePoint::me->hasLed();
+  const auto tour = isLeft ? guides.end() : std::ranges::find_if(guides, leads);
+  if (tour != guides.end()) {
+    LobbyGuidePoint::me->ShowGuide(*tour);
+    guides.erase(tour);
+    co_await untilHome();
+  }
+  for (const int guide : guides) LobbyGuidePoint::me->MarkStart(guide);
 }
 
 Routine UI_TipBillboard::upIE() {
   constexpr float kReading = 3, kBefore = 1, kAfterLevel = 2;
   co_await realSeconds(LobbyManager::me->userLvUpAniDoing ? kAfterLevel : kBefore);
   while (true) {
+    while (co_newSystemBill.running()) co_await nextFrame();  // one thing after the other
     co_await untilHome();
     auto& waiting = ItemsState::me->list_tipInUpBillboards;
     if (waiting.empty()) break;

@@ -15,7 +15,8 @@ class UI_TipBillboard final : public OnlyOne<UI_TipBillboard> {
   Ref<Object> middleTip, upTip;
   Ref<Label> tx_miContent, tx_upContent;
 
-  /// Shows what waits in SaveManager::dic_tipBillboards_guideID, and after each text its guide.
+  /// Shows what waits in SaveManager::dic_tipBillboards_guideID, all at once. Then the steward leads through
+  /// one thing of it, unless the player is about something already, and the others get their rings.
   void CallNewSysTemTip();
   /// Shows what waits in SaveManager::list_tipInUpBillboards.
   void CallTipInUpBillboard();
@@ -24,14 +25,17 @@ class UI_TipBillboard final : public OnlyOne<UI_TipBillboard> {
 
  protected:
   void created() override;
+  void frame() override;
 
  private:
   Routine untilHome();
   Routine newSystemIE();
+  Routine announce(OrderedMap<std::string, int> news);
   Routine upIE();
   void show(const Ref<Object>& board, const Ref<Label>& label, const std::string& text);
 
   RoutineHandle co_newSystemBill, co_upBill;
+  bool playerActs_ = false;  ///< something of the lobby was pressed
 };
 
 }  // namespace game

@@ -11,9 +11,8 @@ namespace game {
 class UI_UserLvUp final : public OnlyOne<UI_UserLvUp> {
  public:
   Ref<Label> tx_oldLv, tx_newLv;
-  Ref<Object> p_getGeniusPoint;  ///< there is a point of leadership, too
-  Ref<Object> tx_noPoint;        ///< else tells when the next one comes
 
+  /// Only a toast when the level brings nothing.
   void CallMe(int level);
   void BtnCloseSet();
 };

@@ -1,7 +1,9 @@
-// What further clashes cost.
+// How many clashes a day has, and what further ones cost.
 #pragma once
 
 namespace game {
+
+inline constexpr int kClashesADay = 3;  ///< without those that are bought
 
 /// The price of one more clash today, after so many were bought with the same currency.
 constexpr int clashPrice(bool inDiamonds, int bought) {

@@ -15,12 +15,24 @@ using namespace season_gain;
 /// What an invaded map raises, by its kind. Kind 1 raises nothing.
 enum InvasionMap { kMapHitPoints, kMapBurning = 2, kMapCorrosion, kMapDamage, kMapSpeed, kMapSlow, kMapCrit };
 
+constexpr float kHealthGrowth = 1.2f;
+
+/// Basic healths that a difficulty adds; as many basic defences, too.
+float moreHealth(int difficulty) {
+  return difficulty == 3 ? 4 : difficulty == 2 ? 2 : 0;
+}
+
 }  // namespace
 
 EnemyInput enemyInput(const WaveChildDataClass& group, int difficulty) {
-  const float more = difficulty == 3 ? 4 : difficulty == 2 ? 2 : 0;
+  const float more = moreHealth(difficulty);
   return {
       ._level = group._level, ._hpUp_frmWave = group._hpUp + more, ._defenUp_frmWave = group._defenUp + more};
+}
+
+int levelsAddedBy(int difficulty) {
+  constexpr float kUsualGrowth = 0.1f;  // of an enemy, by the level
+  return truncated(moreHealth(difficulty) / (kHealthGrowth * kUsualGrowth));
 }
 
 int XunHuanAddLevel(int layer) {
@@ -78,8 +90,9 @@ ScaledEnemy scaledEnemy(const EnemyDataClass& enemy, const EnemyInput& input, co
   const float growth = enemy._levelUpPer * float(input._level);
   const float kept = 1 - input._cutDamage;
 
-  const float hp = now.hpFactor * enemy._hp *
-                   (1 + 1.2f * growth + season(kHitPoints) + input._hpUp_frmWave + map(kMapHitPoints));
+  const float hp =
+      now.hpFactor * enemy._hp *
+      (1 + kHealthGrowth * growth + season(kHitPoints) + input._hpUp_frmWave + map(kMapHitPoints));
 
   EnemyStrength is;
   const float defence = 1 + 0.3f * growth + season(kDefence) + input._defenUp_frmWave;

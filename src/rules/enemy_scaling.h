@@ -15,6 +15,8 @@ namespace game {
 
 /// Level and bonuses of a wave's group. Difficulties 2 and 3 strengthen it.
 EnemyInput enemyInput(const WaveChildDataClass& group, int difficulty);
+/// How many levels would give an enemy as much more health as a difficulty does.
+int levelsAddedBy(int difficulty);
 /// Ten more with every ten layers of the loop.
 int XunHuanAddLevel(int layer);
 // Levels of all enemies in the modes that count layers, and in the clash

@@ -24,7 +24,7 @@ inline constexpr RankBoard kRankBoards[] = {
     {6, "Rank_JinJi_H", "hunt 60", 40, 6}, {7, "Rank_ChongTu", "clash", 130, 20},
 };
 inline constexpr int kLevelBoard = 2;  ///< who has cleared a level; it has no name
-inline constexpr int kSeasonBoard = 3, kClashBoard = 7;
+inline constexpr int kLoopBoard = 1, kSeasonBoard = 3, kClashBoard = 7;
 inline constexpr int kPlacesCounted = 1000;
 inline constexpr int kAvatars = 8;
 

@@ -69,7 +69,7 @@ void addDefence(Assembly& unit, const Gains& by) {
 void addAttackSpeed(Assembly& unit, const Gains& by) {
   unit._ratetime = by.weapon("ratetime");
   unit._upRatetimeP = by.weapon("ratetimeP") + by.rune(15) + by.rune(14) + by.talent(17) + by.device(2) +
-                      unit.rateTimeP + by.battle("rateTimeP") - by.talent(20) +
+                      unit.rateTimeP + by.battle("rateTimeP") - by.talent(20) / 2 +
                       by.talent(43) * float(unit._attackMeCount);
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "data/records/items.h"
+#include "rules/clash_attempts.h"
 #include "rules/reward_tracks.h"
 #include "rules/sign_in_days.h"
 #include "rules/times.h"
@@ -12,7 +13,7 @@ namespace game {
 
 namespace {
 
-constexpr int kChallengesADay = 2, kClashesADay = 3;
+constexpr int kChallengesADay = 2;
 
 void forgetTasks(Account& account, const std::string& kind) {
   const OrderedMap<std::string, TaskSteps> tasks = account.tasks;
@@ -66,6 +67,13 @@ Attempts& attemptsNow(Account& account) {
   forgetTasks(account, "week|");
   account.claimed.erase(kClashTrack);
   return attempts;
+}
+
+DateTime latestTime(Account& account) {
+  const Attempts& attempts = attemptsNow(account);
+  std::string latest = attempts.day;
+  for (const std::string& day : attempts.pastDays) latest = std::max(latest, day);
+  return std::max(gameClock().utcNow(), timeOf(latest + " 00:00:00"));
 }
 
 }  // namespace game

@@ -20,7 +20,8 @@ void deliverLetter(Account& account, const std::string& content, const std::stri
 void deliverDueLetters(Account& account) {
   const std::string today = gameClock().utcNow().text().substr(0, 10), year = today.substr(0, 4);
   for (const MailDataClass& letter : serviceTable<MailDataClass>("DataMail")->Table.Rows) {
-    if (letter.isWelcome) deliverLetter(account, letter.content, letter.content);
+    const bool isEarned = account.levelStars.contains(letter.afterLevel);
+    if (letter.isWelcome || isEarned) deliverLetter(account, letter.content, letter.content);
     // Whoever begins later in the year gets it the next time
     const bool isDay = !letter.yearly.empty() && today == year + '-' + letter.yearly;
     if (isDay) deliverLetter(account, letter.content, letter.content + ' ' + year);

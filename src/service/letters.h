@@ -10,7 +10,7 @@ namespace game {
 /// Puts a letter, by its term, into the mailbox. `id` tells it from others with the same text: nothing comes
 /// twice.
 void deliverLetter(Account& account, const std::string& content, const std::string& id);
-/// Those that come by themselves: the welcome, and what is written every year.
+/// Those that come by themselves: the welcome, what is written every year, and what a victory brings.
 void deliverDueLetters(Account& account);
 /// For progress that was lost with a damaged saved game.
 void deliverApology(Account& account);

@@ -62,7 +62,7 @@ void UI_GetWay::CallSetMe(int _itemLine) {
 
 std::string UI_GetWay::whatOpens(int guideID) const {
   const int* const level = dic_showID_needLevelLine.find(guideID);
-  return level ? LG::St("L_needtongguann") + levelName(*level) : "";
+  return level ? KeyStrings::ReplaceF1(LG::St("L_tonguanf1"), levelName(*level)) : "";
 }
 
 void UI_GetWay::showWay(const Object& row, int guideID) {

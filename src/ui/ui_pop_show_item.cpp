@@ -155,7 +155,8 @@ void UI_PopShowItem::scrollToLast() {
 
 Routine UI_PopShowItem::revealOne(Ref<Object> icon) {
   co_await seconds(kBeforeFirst);
-  icon->setParent(destroysGrid, Keep::Local);
+  effectGrid->setActive(true);  // in the middle, as large as it is
+  icon->setParent(effectGrid, Keep::Local);
   UIManager::DotWeenActive(icon);
   ShowAniAndAudio(*icon);
 }

@@ -93,7 +93,7 @@ void UI_TankAttShow::showKind(const TankAI& unit) {
 
 void UI_TankAttShow::showHeader(const TankDataClass& hero, int tankLine, int level) {
   const std::string* const nickname = RosterState::me->dic_ChKey_NickName.find(selectChKey);
-  att_roleName->text = nickname ? *nickname : LG::St(hero.name);
+  att_roleName->text = LG::St(hero.name) + (nickname ? "[" + *nickname + "]" : "");
   att_roleName->color = UIManager::QualityColor(UIManager::qualityOf(selectChKey));
   att_desc->text = LG::St(hero.dingwei);
   att_level->text = LG::St("L_level") + std::to_string(level);

@@ -29,6 +29,13 @@ void shareRoom(const std::vector<Ref<Object>>& lines) {
     line->setRectSize({line->rectSize().x, kRoom / std::max(2.f, float(shown))});
 }
 
+/// Four cards get smaller, so that they have room where three usually stand.
+void fitCards(const std::vector<Ref<Object>>& cards) {
+  constexpr float kFour = 0.745f;
+  const bool isFour = std::ranges::all_of(cards, [](const Ref<Object>& card) { return card->activeSelf(); });
+  cards.front()->parent()->setLocalScale(Vec3(isFour ? kFour : 1));
+}
+
 }  // namespace
 
 void UI_TankAttShow::SetAllSkillIcon(const TankDataClass& hero, int level, const SkillBonuses& bonuses) {
@@ -54,7 +61,9 @@ void UI_TankAttShow::SetAllSkillIcon(const TankDataClass& hero, int level, const
     SetSkillIcon(*skillIcons[i], (*table)[std::stoi(id)], level, bonuses);
     if (i < skillLines.size()) SetSkillIcon(*skillLines[i], (*table)[std::stoi(id)], level, bonuses);
   }
+  if (skillLines.empty()) return;
   shareRoom(skillLines);
+  fitCards(skillIcons);
 }
 
 void UI_TankAttShow::SetSkillIcon(const Object& icon, const SkillTriggerDataClass& skill, int level,

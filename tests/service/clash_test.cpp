@@ -1,6 +1,8 @@
 // Opponents of the clash, and clashes that are bought.
 #include "backend/calls/clash.h"
 
+#include <set>
+
 #include "backend/calls/levels.h"
 #include "rules/geniuses.h"
 #include "rules/item_rows.h"
@@ -59,8 +61,16 @@ TEST_F(ClashServiceTest, OpponentsStayUntilAClashIsFought) {
   startAgain();
   service->signIn(1);
   EXPECT_EQ(opponents(), before);
-  call(calls::CheckTickets{"1", "2", "0"});
-  EXPECT_NE(opponents(), before);
+
+  account().items[kDiamonds] = 1000;
+  std::set<std::string> met;
+  constexpr int kFought = 6;  // three of them are bought
+  for (int i = 0; i < kFought; ++i) {
+    if (attemptsNow(account()).clashes == 0) buy(true);
+    met.insert(opponents().dump());
+    call(calls::CheckTickets{"1", "2", "0"});
+  }
+  EXPECT_EQ(met.size(), kFought);
 }
 
 TEST_F(ClashServiceTest, FurtherClashesGetDearerUntilTheNextDay) {

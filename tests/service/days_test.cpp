@@ -113,6 +113,11 @@ TEST_F(DaysTest, LettersComeOnceAndStayUntilWhatIsEnclosedIsTaken) {
   call(calls::MailStatusSet{{welcome + "|-1"}});
   EXPECT_EQ(letters().size(), 0);
 
+  account().levelStars["1|4"] = 3;
+  ASSERT_EQ(letters().size(), 1);
+  EXPECT_EQ(letters()[0]["content"], "mail_gift_code") << "after the first chapter";
+  call(calls::MailStatusSet{{letters()[0]["newsID"].get<std::string>() + "|-1"}});
+
   world.clock.setWallClock(DateTime::of({2026, 6, 21, 9, 0, 0}));
   EXPECT_EQ(letters().size(), 1) << "the harbour's birthday";
   world.clock.setWallClock(DateTime::of({2027, 6, 21, 9, 0, 0}));

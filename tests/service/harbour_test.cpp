@@ -59,9 +59,12 @@ TEST_F(HarbourTest, FillsUpToTheLimitAndTakesNothing) {
 TEST_F(HarbourTest, WhatFindsNoRoomWaitsAboard) {
   pass(300);
   EXPECT_EQ(unloadedStamina(), 200);
+  account().items[kStamina] = 150;
+  EXPECT_EQ(call(calls::GetSetTime{"getdiffer"})["canGetItem"]["47"], 100);
+  EXPECT_EQ(unloadedStamina(), 50) << "what is aboard needs no time";
   account().items[kStamina] = 20;
   pass(303);
-  EXPECT_EQ(unloadedStamina(), 103) << "100 that waited";
+  EXPECT_EQ(unloadedStamina(), 53) << "50 that waited";
   account().items[kStamina] = 200;
   for (int minutes = 3000; minutes < 30'000; minutes += 3000) {
     pass(minutes);

@@ -143,6 +143,17 @@ TEST_F(InvasionTest, NobodyMeetsABaseThatHasFallen) {
   EXPECT_EQ(call(calls::GetJinJiEndReward{}), "L_invasion_nohits");
 }
 
+TEST_F(InvasionTest, WhoLostTheBaseSeesThePlacesAsOftenAsTheyLike) {
+  invaders();
+  goTo(13.5);
+  ASSERT_EQ(call(calls::GetJinJiData{})["home"][0]["_remainHp"], 0);
+  for (int i = 0; i < 2; ++i) {
+    const Json end = call(calls::GetJinJiEndReward{});
+    ASSERT_TRUE(end.is_object()) << end;
+    EXPECT_TRUE(end["given"]["items"].empty());
+  }
+}
+
 TEST_F(InvasionTest, WhatIsLeftBehindWaits) {
   Json next = target();
   const int point = next["_point"];
@@ -165,6 +176,24 @@ TEST_F(InvasionTest, WhatIsLeftBehindWaits) {
   EXPECT_FALSE(call(calls::JinJiGetMonsterDeadBoxReward{})["items"].empty());
   EXPECT_EQ(call(calls::JinJiGetMonsterDeadBoxReward{}), kNotPossible);
   EXPECT_FALSE(hasInvasionReward(account().invasion, world.clock.utcNow()));
+}
+
+TEST_F(InvasionTest, AWrongClockEndsNothing) {
+  const Json next = target();
+  while (target()["_point"] == next["_point"]) fight(next);
+  const Invasion before = account().invasion;
+  const int hunts = account().bestResults["hunt 1"];
+  for (const double wrong : {60., -2000., 20.}) {
+    goTo(wrong);
+    invaders();
+    EXPECT_TRUE(account().invasion.hits.empty());
+    goTo(4);
+    invaders();
+    EXPECT_EQ(account().invasion.hits, before.hits) << wrong;
+    EXPECT_EQ(account().bestResults["hunt 1"], hunts);
+  }
+  EXPECT_FALSE(call(calls::JinJiGetMonsterDeadBoxReward{})["items"].empty());
+  EXPECT_EQ(call(calls::JinJiGetMonsterDeadBoxReward{}), kNotPossible) << "once";
 }
 
 TEST_F(InvasionTest, TicketsGetDearerByTheDay) {

@@ -60,7 +60,7 @@ TEST_F(RankingsTest, AWeekOfClashesIsPaidOnce) {
   const auto points = [this] { return account().bestResults.contains("clash"); };
   world.clock.setWallClock(seasonEnd(30).plusSeconds(3600));  // a Monday
   account().attempts.clashesToRank = 20;
-  for (int i = 0; i < 20; ++i) EXPECT_EQ(call(calls::SaveChongTuRank{"true"}), true);
+  for (int i = 1; i <= 20; ++i) EXPECT_EQ(call(calls::SaveChongTuRank{"true"}), 5 * i);
   EXPECT_EQ(call(calls::SaveChongTuRank{"true"}), kNotPossible) << "nobody entered another clash";
   EXPECT_EQ(open()["lastPlace"], -1);
   EXPECT_TRUE(points());

@@ -77,7 +77,7 @@ struct SaveSeasonRank {
   std::string rc_saveLevel;
 };
 struct SaveChongTuRank {
-  using Answer = bool;
+  using Answer = int;      ///< the week's points with those of this clash
   std::string rc_victory;  ///< "true", "false"
 };
 struct SaveTGRank {

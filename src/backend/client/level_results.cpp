@@ -50,18 +50,12 @@ std::string closedBattleTerm(LevelMode mode, int paid) {
 }
 
 /// Some victories are the talk of the lobby.
-void chatAbout(const BattleEnd& end, const Rewards& won) {
+void chatAbout(const BattleEnd& end) {
   SaveManager& player = *SaveManager::me;
   const int number = levelNumber(end.level);
   if (end.mode == LevelMode::PaTa) {
-    constexpr int kChats = 15;
-    player.saveChatDetail = "5|" + std::to_string(std::min(number - kTower.first + 2, kChats));
-  } else if (end.mode == LevelMode::ChongTu) {
-    for (const auto& [item, count] : won.items) {
-      const int held = player.dic_HaveItems.at(item);
-      if (held % 10 == 0 && held >= 10 && held <= 50)
-        player.saveChatDetail = "4|" + std::to_string(held / 10 + 1);
-    }
+    const int next = number - kTower.first + 2;
+    player.saveChatDetail = "5|" + std::to_string(std::min(next, player.dataLevelPataM->Count()));
   } else if (end.mode == LevelMode::Normal) {
     const OrderedMap<int, const char*> kChats{{4, "6|1|0"}, {9, "6|2|0"}, {16, "6|3|0"}, {26, "6|4|0"}};
     if (const char* const* chat = kChats.find(number)) player.saveChatDetail = *chat;
@@ -206,7 +200,7 @@ void LevelResults::answered(const BattleEnd& end, const Rewards& won) {
   showGained(won);
   if (end.isLost) return;
   player.serverBackLevelItemArr = won;
-  chatAbout(end, won);
+  chatAbout(end);
   if (!won.devices.empty()) {
     player.SaveHandBookActive_OnlyData("device", KeyStrings::StringToIntList(won.devices.front()).at(0));
   }

@@ -3,6 +3,7 @@
 #include "backend/calls/sign_in.h"
 #include "backend/play_fab_manager.h"
 #include "engine/base/value_in.h"
+#include "ui/lg.h"
 
 namespace game {
 
@@ -14,7 +15,7 @@ void SignInState::PostSet(const calls::Notices& notices) {
   const auto textIn = [](const OrderedMap<std::string, std::string>& texts) {
     return valueIn(texts, texts.contains(language) ? language : "English");
   };
-  dic_postType_content["postContent"] = textIn(notices.postContent);
+  dic_postType_content["postContent"] = LG::St(textIn(notices.postContent));
   dic_postType_content["pub_talentBoxPer"] = textIn(notices.pub_talentBoxPer);
   noticeCame(notices.severType, dic_postType_content["postContent"]);
 }

@@ -7,6 +7,7 @@
 #include "data/state/levels_state.h"
 #include "data/state/run_state.h"
 #include "engine/base/log.h"
+#include "rules/clash.h"
 
 namespace game {
 
@@ -34,7 +35,11 @@ void Rankings::SaveRank_Season(const std::string& levelID) {
 }
 
 void Rankings::SaveRank_ChongTu(const std::string& victory) {
-  tell(calls::SaveChongTuRank{victory}, *PlayFabManager::me, logEntry);
+  tell(calls::SaveChongTuRank{victory}, *PlayFabManager::me, [victory](int points) {
+    constexpr int kTalk = 10;  // points, after which the lobby talks about it again
+    const bool isNext = points >= kTalk && points % kTalk < clashScore(true);
+    if (victory == "true" && isNext) LevelsState::me->saveChatDetail = "4|" + std::to_string(points);
+  });
 }
 
 void Rankings::SaveRank_TG(const std::string& levelID, int allDamage, int teamLevel) {

@@ -4,7 +4,9 @@
 
 #include "battle/field/game_manager.h"
 #include "battle/field/standstill.h"
+#include "data/state/roster_state.h"
 #include "data/tables.h"
+#include "features/roster/team_bonds.h"
 #include "lobby/lobby_manager.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
@@ -24,6 +26,7 @@ BEHAVIOUR(UI_JobMetDes) {
   FIELD(selecLight);
   FIELD(icon);
   FIELD(tx_name);
+  FIELD(tx_members);
   FIELD(count);
   FIELD(lv1Des);
   FIELD(lv2Des);
@@ -40,10 +43,16 @@ const JobDataClassObject& groupsOf(const UI_JobMetDesIcon& icon) {
   return icon.iAmJob ? *save.dataJobGroupM : *save.dataMettleGroupM;
 }
 
-int membersOnField(const UI_JobMetDesIcon& icon, int member) {
-  const Ref<GameManager>& battle = GameManager::gameManager;
-  if (!battle) return 0;
-  return int(std::ranges::count(icon.iAmJob ? battle->idJobList : battle->idMettleList, member));
+/// On the field, or else in the team.
+int membersOf(const UI_JobMetDesIcon& icon, int member) {
+  if (const Ref<GameManager>& battle = GameManager::gameManager) {
+    return int(std::ranges::count(icon.iAmJob ? battle->idJobList : battle->idMettleList, member));
+  }
+  return int(std::ranges::count_if(RosterState::me->inTeamList, [&](const std::string& hero) {
+    const int kind =
+        icon.iAmJob ? TeamBonds::GetJobID(hero) : TeamBonds::GetMettleID(KeyStrings::GetTankLine(hero));
+    return kind == member;
+  }));
 }
 
 }  // namespace
@@ -54,8 +63,14 @@ std::vector<int> UI_JobMetDesIcon::rows() const {
 
 int UI_JobMetDesIcon::awakeInt() const {
   const Ref<GameManager>& battle = GameManager::gameManager;
-  if (!battle) return 0;
-  const std::vector<int> first = KeyStrings::StringToIntList(groupsOf(*this)[rows().at(0)].type);
+  const JobDataClassObject& groups = groupsOf(*this);
+  const std::vector<int> steps = rows();
+  if (!battle) {
+    const int members = membersOf(*this, groups[steps.at(0)].jobs[0]);
+    return int(std::ranges::count_if(
+        steps, [&](int step) { return members >= int(KeyStrings::GetSelectedJobId(groups, step).size()); }));
+  }
+  const std::vector<int> first = KeyStrings::StringToIntList(groups[steps.at(0)].type);
   const int* const running = (iAmJob ? battle->idJobIndexDic : battle->idMettleIndexDic).find(first.at(0));
   if (!running) return 0;
   return *running == first.at(1) ? 1 : 2;
@@ -101,7 +116,8 @@ void UI_JobMetDes::SetDesAndLight(const UI_JobMetDesIcon& chosen) {
   lv1Des->color = holds == 1 ? kActive : kInactive;
   lv2Des->text = last == first ? "" : LG::St(groups[last].description);
   lv2Des->color = holds == 2 ? kActive : kInactive;
-  count->text = std::to_string(membersOnField(chosen, groups[first].jobs[0])) + "/" +
+  tx_members->text = LG::St(GameManager::gameManager ? "L_hud_bonds_members" : "L_bonds_inteam");
+  count->text = std::to_string(membersOf(chosen, groups[first].jobs[0])) + "/" +
                 std::to_string(KeyStrings::GetSelectedJobId(groups, last).size());
 }
 

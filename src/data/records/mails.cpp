@@ -11,6 +11,7 @@ RECORD(MailDataClass) {
   FIELD(get).checked(mistakeInRewards);
   FIELD(yearly);
   FIELD(isWelcome);
+  FIELD(afterLevel);
 }
 
 }  // namespace game

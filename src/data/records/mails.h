@@ -14,6 +14,7 @@ struct MailDataClass {
   std::string get;         ///< what is enclosed: "20=100|36=2"
   std::string yearly;      ///< comes every year from this day on: "06-21"
   bool isWelcome = false;  ///< comes to every new player
+  std::string afterLevel;  ///< comes once this level is won: "1|4"
 };
 using MailDataClassTable = DataTable<MailDataClass>;
 using MailDataClassObject = TableObject<MailDataClass>;

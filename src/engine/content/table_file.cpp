@@ -79,6 +79,7 @@ class TableFile {
     if (!row_ || !fillsInner || fills(false)) {
       finishRow();
       addRow();
+      checkNumber(cells);
     }
     void* const innerRow = fillsInner ? innerTable_->addRow() : nullptr;
     for (std::size_t i = 0; i < cells.size(); ++i) {
@@ -126,6 +127,14 @@ class TableFile {
     if (!inner_) return;
     innerTable_ = inner_->kind->target()->makeTable();
     setTable(*inner_, row_, innerTable_);
+  }
+
+  /// Rows go by their places, so one that came in between or was lost moves all others.
+  void checkNumber(const std::vector<std::string>& cells) {
+    const std::string number = std::to_string(table_->Count() - 1);
+    if (cells.empty() || columns_[0].name != "#" || cells[0].empty() || cells[0] == number) return;
+    reader_.column = "#";
+    reader_.wrong('"' + cells[0] + "\" stands before row " + number);
   }
 
   bool follows(const Field& field) const {

@@ -105,6 +105,16 @@ bool mayWrapBetween(const StyledLetter& before, const StyledLetter& after) {
          kNeverFirst.find(after.code) == kNeverFirst.npos && kNeverLast.find(before.code) == kNeverLast.npos;
 }
 
+/// "1 234" and "20 s" stay in one line.
+bool isWithinNumber(const std::vector<StyledLetter>& letters, std::size_t at) {
+  const auto isDigit = [&](std::size_t i) { return letters[i].code >= U'0' && letters[i].code <= U'9'; };
+  if (at < 2 || !letters[at - 1].isBlank() || !isDigit(at - 2)) return false;
+  if (isDigit(at)) return true;
+  std::u32string word;
+  for (std::size_t i = at; letters[i].code >= U'a' && letters[i].code <= U'z'; ++i) word += letters[i].code;
+  return word == U"s" || word == U"min" || word == U"h";
+}
+
 /// Where the line that begins at `first` ends: at its newline, or at the letter that begins the next line.
 std::size_t endOfLine(const std::vector<StyledLetter>& letters, std::size_t first, float width) {
   constexpr float kRounding = 0.01f;  // a text fits into its own measured width
@@ -112,7 +122,7 @@ std::size_t endOfLine(const std::vector<StyledLetter>& letters, std::size_t firs
   std::size_t wrap = first;
   for (std::size_t i = first;; ++i) {
     if (letters[i].code == U'\n') return i;
-    if (i > first && mayWrapBetween(letters[i - 1], letters[i])) wrap = i;
+    if (i > first && mayWrapBetween(letters[i - 1], letters[i]) && !isWithinNumber(letters, i)) wrap = i;
     used += letters[i].width();
     if (used > width + kRounding && i > first && !letters[i].isBlank()) return wrap > first ? wrap : i;
   }

@@ -147,7 +147,10 @@ void UI_Break::showGainedExperience(const OrderedMap<int, int>& gained) {
   std::string text = LG::L_huode;
   for (const auto& [talent, experience] : gained) {
     if (gained.size() > 1) text += "<br>";
-    text += '[' + LG::St((*Tables::me->dataTalent)[talent].name) + " +" + std::to_string(experience) + ']';
+    const std::string name = LG::St((*Tables::me->dataTalent)[talent].name);
+    text += '[' +
+            UIManager::ReplaceF2(UIManager::ReplaceF1(LG::St("L_gain"), name), std::to_string(experience)) +
+            ']';
   }
   UIManager::uiManager->CallPrompt(text, kStackedToast);
 }

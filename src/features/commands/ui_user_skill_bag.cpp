@@ -34,7 +34,7 @@ void UI_UserSkillBag::CreatHead(int skill) {
   head.ResetMe(skill);
   const int level = row._needLevelOpen;
   if (level > 0 && !SaveManager::me->dic_levelOpen.contains(storyLevel(level))) return head.LockMe(level);
-  if (!SaveManager::me->isNews(storyLevel(level))) return;
+  if (level == 0 || !SaveManager::me->isNews(storyLevel(level))) return;
   head.redPoint->setActive(true);
   slot->redPoint->setActive(true);
   const std::string news = UIManager::ReplaceF1(LG::St("L_unlocklingzhujf1"), LG::St(row.skillName));

@@ -46,6 +46,13 @@ int overflowing(const OrderedMap<int, int>& cargo) {
   return 0;
 }
 
+/// Whether the harbour can hand over any of it.
+bool findsRoom(const OrderedMap<int, int>& cargo) {
+  return std::ranges::any_of(cargo, [](const auto& aboard) {
+    return harbourRoom(aboard.first, valueIn(ItemsState::me->dic_HaveItems, aboard.first)) > 0;
+  });
+}
+
 std::string overflowText(int item) {
   const std::string name = item == kStamina        ? LG::St("L_tip_nowtili")
                            : item == kTowerTickets ? LG::St("L_tip_nowzhanj")
@@ -108,8 +115,11 @@ void UI_AutoIncome::GetCheckAutoIncome() {
   });
   start(OpenSetIE(shipIsIn_));
   if (isWithin(saveLocalTime, kAfterCollecting))
-    return showWait(TimeState::me->GetDifferTimeMinutes(saveLocalTime));
-  if (isWithin(saveLastOpenTime, kAfterAsking)) return;
+    return showAboard(TimeState::me->GetDifferTimeMinutes(saveLocalTime));
+  if (isWithin(saveLastOpenTime, kAfterAsking)) {
+    btn_GetItem->clickable = findsRoom(dic_cangetItem_count);  // the player may have used some meanwhile
+    return;
+  }
 
   saveLastOpenTime = TimeState::me->GetLocalNowTime();
   tx_allStar->text = std::to_string(LevelsState::me->GetAllStar());
@@ -162,11 +172,28 @@ void UI_AutoIncome::showTime(int minutes) {
                        TimeState::MinutesReturnDate(minutes) + LG::St("L_tip_auto8xiaoshi");
 }
 
-void UI_AutoIncome::showWait(int minutes) {
-  iconGrid->setActive(false);
-  btn_GetItem->clickable = false;
-  tip_null->setActive(true);
+void UI_AutoIncome::showAboard(int minutes) {
+  const OrderedMap<int, int>& aboard = dic_cangetItem_count;
   showTime(minutes);
+  tip_null->setActive(aboard.empty());
+  iconGrid->setActive(!aboard.empty());
+  btn_GetItem->clickable = findsRoom(aboard);
+  if (aboard.empty()) return;
+  if (!std::exchange(shipIsIn_, true)) ani_portShip->setTrigger("In");
+  const Cargo amount = cargoAfter(minutes);
+  showGoods(amount == Cargo::Less ? goods_less : amount == Cargo::Normal ? goods_normal : goods_more);
+  tx_des->text = btn_GetItem->clickable ? "L_tip_autocanget" : "L_tip_autofull";
+  for (int i = 0; i < iconGrid->childCount(); ++i) iconGrid->child(i)->setActive(false);
+  int place = 0;
+  for (const auto& [item, count] : aboard) {
+    if (place == iconGrid->childCount()) {
+      log::error("the harbour has no place for item " + std::to_string(item));
+      break;
+    }
+    const Ref<Object> cell = iconGrid->child(place++);
+    cell->setActive(true);
+    showItem(*cell, item, count);
+  }
 }
 
 void UI_AutoIncome::showGoods(const Ref<Object>& pile) {
@@ -177,28 +204,7 @@ void UI_AutoIncome::showCargo(const calls::HarbourCargo& cargo) {
   SetLoadAni(false);
   showRates(cargo.getData);
   dic_cangetItem_count = cargo.canGetItem;
-  if (cargo._differMinutes < kShortestIncome) return showWait(cargo._differMinutes);
-
-  shipIsIn_ = true;
-  ani_portShip->setTrigger("In");
-  const Cargo amount = cargoAfter(cargo._differMinutes);
-  showGoods(amount == Cargo::Less ? goods_less : amount == Cargo::Normal ? goods_normal : goods_more);
-  tx_des->text = LG::St("L_tip_autocanget");
-  showTime(cargo._differMinutes);
-  tip_null->setActive(false);
-  btn_GetItem->clickable = true;
-  iconGrid->setActive(true);
-  for (int i = 0; i < iconGrid->childCount(); ++i) iconGrid->child(i)->setActive(false);
-  int place = 0;
-  for (const auto& [item, count] : cargo.canGetItem) {
-    if (place == iconGrid->childCount()) {
-      log::error("the harbour has no place for item " + std::to_string(item));
-      break;
-    }
-    const Ref<Object> cell = iconGrid->child(place++);
-    cell->setActive(true);
-    showItem(*cell, item, count);
-  }
+  showAboard(cargo._differMinutes);
 }
 
 void UI_AutoIncome::showRates(const OrderedMap<int, float>& rates) {
@@ -253,11 +259,14 @@ void UI_AutoIncome::showUnloaded(const OrderedMap<int, int>& items) {
   SetLoadAni(false);
   showGained({.items = items});
   AudioControl::me->GoGUIAudioFormChild(sounds::kUnloaded);
-  dic_cangetItem_count.clear();
-  showWait(0);
+  saveLocalTime = saveLastOpenTime = TimeState::me->GetLocalNowTime();
+  for (const auto& [item, count] : items) {
+    if ((dic_cangetItem_count[item] -= count) <= 0) dic_cangetItem_count.erase(item);
+  }
+  showAboard(0);
+  if (!dic_cangetItem_count.empty()) return;  // what found no room
   showGoods(nullptr);
   tx_des->text = LG::St("L_tip_autogonext");
-  saveLocalTime = saveLastOpenTime = TimeState::me->GetLocalNowTime();
   ani_portShip->setTrigger("Out");
   shipIsIn_ = false;
 }

@@ -57,7 +57,8 @@ class UI_AutoIncome final : public OnlyOne<UI_AutoIncome>, public HarbourMap {
   Routine OpenSetIE(bool shipIsIn);
   void SetLoadAni(bool on);
   void showTime(int minutes);
-  void showWait(int minutes);
+  /// What is aboard, so many minutes after the last collection.
+  void showAboard(int minutes);
   void showCargo(const calls::HarbourCargo& cargo);
   void showRates(const OrderedMap<int, float>& rates);
   void showGoods(const Ref<Object>& pile);  ///< absent: none

@@ -5,6 +5,7 @@
 #include "engine/base/log.h"
 #include "engine/content/description.h"
 #include "features/harbour/ui_auto_income.h"
+#include "features/roster/ui_ch_head.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_level_btn_select.h"
 #include "rules/challenge.h"
@@ -75,7 +76,8 @@ void UI_LevelChallPoint::SetDownRoles() {
     const Ref<Image> head = slot.find("head")->get<Image>();
     head->sprite = Lookups::GetHeroSmallSprite(hero.headCath);
     UIManager::HeroHeadScriptsCanClickDes(head, row, 0);
-    slot.find("tx_Cost")->get<Label>()->text = std::to_string(hero.cost + added);
+    slot.find("tx_Cost")->get<Label>()->text =
+        std::to_string(UI_ChHead::PopulationOf(std::to_string(row)) + added);
   }
 }
 

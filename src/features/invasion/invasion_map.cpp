@@ -29,12 +29,11 @@ constexpr int kAreas = 13;                     ///< layer of their colliders
 constexpr float kStep = 36, kStepTime = 0.8f;  ///< of the ways
 constexpr char kSceneTypes[] = "dic_point_scneneType", kScenes[] = "dic_pointAddType_sceneID";
 
-/// Moves two invaders sideways until neither hides the other's name.
+/// Moves two invaders sideways until neither hides the other's health.
 void part(Object& one, Object& other) {
   constexpr float kTall = 175, kGap = 6;
   const Vec3 way = other.position() - one.position();
-  const float room = (one.find("obj_rankTop")->rectSize().x + other.find("obj_rankTop")->rectSize().x) / 2;
-  const float missing = room + kGap - std::abs(way.x);
+  const float missing = one.find("slider_hp")->rectSize().x + kGap - std::abs(way.x);
   if (std::abs(way.y) >= kTall || missing <= 0) return;
   const Vec2 step{(way.x < 0 ? -missing : missing) / 2, 0};
   one.setAnchoredPosition(one.anchoredPosition() - step);
@@ -83,7 +82,7 @@ void UI_JinJiMoWu::CreatPoint(const calls::InvaderRecord& invader) {
 }
 
 void UI_JinJiMoWu::placePoints() {
-  for (const Ref<UI_JinJiMoWuPoint>& point : points_) point->SetPosition(size_, *homePoint);
+  for (const Ref<UI_JinJiMoWuPoint>& point : points_) point->SetPosition(*homePoint);
   constexpr int kRounds = 4;  // one who gives way may come too near to a third
   for (int round = 0; round < kRounds; ++round) {
     for (std::size_t i = 0; i < points_.size(); ++i) {
@@ -117,11 +116,6 @@ void UI_JinJiMoWu::frame() {
   for (int i = 0; i < lineParent->childCount(); ++i) {
     lineParent->child(i)->child(0)->setAnchoredPosition({share * kStep, 0});
   }
-}
-
-void UI_JinJiMoWu::BtnSet(int size) {
-  size_ = float(size);
-  placePoints();
 }
 
 void UI_JinJiMoWu::TopTipsSet(int alive) {

@@ -9,6 +9,7 @@
 #include "features/rankings/ui_rank_user_content.h"
 #include "rules/invasion.h"
 #include "rules/rankings.h"
+#include "rules/times.h"
 #include "ui/filled_list.h"
 #include "ui/gained_items.h"
 #include "ui/item_cell.h"
@@ -21,16 +22,15 @@ namespace game {
 namespace {
 
 struct NewsText {
-  const char* sentence;  ///< [f1]: the invader
-  const char* tail = "";
+  const char* sentence;   ///< [f1]: the invader, [f2]: the health or the diamonds
   bool isNotice = false;  ///< not about a player
 };
-constexpr NewsText kNews[] = {{"L_jinji_zujif1mw", "L_mowushengmz"},
-                              {"L_jinji_canyujisf1", "L_mowusiwang"},
+constexpr NewsText kNews[] = {{"L_jinji_zujif1mw"},
+                              {"L_jinji_canyujisf1"},
                               {"L_jinji_jishadaxmw"},
-                              {"L_jinji_mowuruqinf12", "", true},
-                              {"L_jinji_dgmowuruqinf12", "", true}};
-constexpr int kHit = 0, kGreatDeath = 2;
+                              {"L_jinji_mowuruqinf12", true},
+                              {"L_jinji_dgmowuruqinf12", true}};
+constexpr int kGreatDeath = 2;
 
 std::string newsLine(const calls::InvasionNews& news) {
   const NewsText& text = kNews[news._typeID];
@@ -38,14 +38,9 @@ std::string newsLine(const calls::InvasionNews& news) {
       groupedDigits(std::to_string(news._typeID == kGreatDeath ? kSlayerDiamonds : news._hit));
   const std::string who = text.isNotice ? "<color=#FF7D62>" + LG::St("L_thishi")
                                         : "<color=#69FFB1>" + UI_RankUserContent::ShownName(news.username);
-  std::string line = TimeState::JSTimeFixToCsharpTime(news.date).substr(5, 11) + "UTC [" + who +
-                     "</color>]<br>" +
-                     KeyStrings::ReplaceF1(KeyStrings::ReplaceF2(LG::St(text.sentence), amount),
-                                           std::to_string(news._pointID));
-  if (*text.tail) {
-    line += " <color=#FFE664>" + LG::St(text.tail) + (news._typeID == kHit ? " -" + amount : "") + "</color>";
-  }
-  return line;
+  return TimeState::JSTimeFixToCsharpTime(news.date).substr(5, 11) + " UTC [" + who + "</color>]<br>" +
+         KeyStrings::ReplaceF1(KeyStrings::ReplaceF2(LG::St(text.sentence), amount),
+                               std::to_string(news._pointID));
 }
 
 }  // namespace
@@ -66,12 +61,21 @@ void UI_JinJiMoWu::EndSet() {
   const Invasion& own = LevelsState::me->hasInvasionData;
   btn_overRewardBox->object().setActive(b_isFailure || b_isWin);
   btn_overRewardBox->object().find("redPoint")->setActive(b_isWin && !own.isRewarded && !own.hits.empty());
-  tx_rewardBoxTip->text = LG::St(own.isRewarded ? "L_yilingqu" : "L_jiangli");
+  btn_overRewardBox->object().find("box")->get<Image>()->sprite =
+      world().assets().sprite(b_isFailure ? "medal" : "chest_key3");
+  tx_rewardBoxTip->text = LG::St(b_isFailure      ? "L_invasion_end"
+                                 : own.isRewarded ? "L_yilingqu"
+                                                  : "L_jiangli");
 }
 
 void UI_JinJiMoWu::Server_GetEndItem() {
-  if (LevelsState::me->hasInvasionData.isRewarded) {
+  if (b_isWin && LevelsState::me->hasInvasionData.isRewarded) {
     return UIManager::uiManager->CallPrompt(LG::St("L_yilingqu"), kPlainToast);
+  }
+  if (timeOf(document_.home.at(0).nextStartDate) <= gameClock().utcNow()) {  // the map was left open
+    UIManager::uiManager->CallPrompt(LG::St("L_invasion_next"), kLongToast);
+    lastGetDataTime.clear();
+    return ForceRefresh();
   }
   ask(calls::GetJinJiEndReward{}, *this, [this](const calls::InvasionEnd& end) {
     tx_showEndRank1->text = GetRankPosName(end.rank1_position);
@@ -79,8 +83,7 @@ void UI_JinJiMoWu::Server_GetEndItem() {
     tx_showEndRank3->text = GetRankPosName(end.rank3_position);
     UIManager::uiManager->ActiveTrue(showEndRank);
     if (!end.given.items.empty()) return showGained(end.given);
-    UIManager::uiManager->CallPrompt(LG::St(b_isFailure ? "L_jinji_shibai" : "L_invasion_noplace"),
-                                     kLongToast);
+    if (b_isWin) UIManager::uiManager->CallPrompt(LG::St("L_invasion_noplace"), kLongToast);
   });
 }
 

@@ -57,7 +57,6 @@ BEHAVIOUR(UI_JinJiMoWu) {
   FIELD(tx_showEndRank3);
   ACTION(CallMe);
   ACTION(BtnCloseSet);
-  ACTION(BtnSet);
   ACTION(BtnCallAddCount);
   ACTION(CloseEndRank);
   ACTION(Server_GetEndItem);

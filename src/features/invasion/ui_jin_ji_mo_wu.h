@@ -33,8 +33,6 @@ class UI_JinJiMoWu final : public OnlyOne<UI_JinJiMoWu>, public InvasionParts {
   void DoPointer(int point);
   /// What enemies gain at the place of the battle.
   std::string GetMapDes() const;
-  /// How far invaders stand from their places, see UI_JinJiMoWuPoint::SetPosition.
-  void BtnSet(int size);
 
   /// Offers ten tickets.
   void BtnCallAddCount();
@@ -73,7 +71,6 @@ class UI_JinJiMoWu final : public OnlyOne<UI_JinJiMoWu>, public InvasionParts {
   calls::InvasionDocument document_;
   std::vector<Ref<Object>> places_;  ///< by point
   std::vector<Ref<UI_JinJiMoWuPoint>> points_;
-  float size_ = -12;
   bool isFetching_ = false;
   int _regetCount = 0;    ///< failures since the last document
   int saveDopoint_ = -1;  ///< pressed while the document was old

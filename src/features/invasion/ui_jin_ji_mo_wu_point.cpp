@@ -19,7 +19,7 @@ namespace game {
 
 namespace {
 
-constexpr float kMapUnit = 12;             ///< in canvas units
+constexpr float kFarBack = 144;            ///< canvas units
 constexpr float kFarthest = 14 * 24 * 60;  ///< minutes
 constexpr float kUsualHead = 90, kGreatHead = 114;
 
@@ -86,14 +86,20 @@ void UI_JinJiMoWuPoint::ResetMe(const calls::InvaderRecord& data) {
   const calls::InvaderHunter& first = rank_userIDs.front().second;
   tx_rankTop_Per->text = percentOf(first.allDamage);
   tx_rankTop_Name->text = UI_RankUserContent::ShownName(first.username);
-  constexpr float kBeside = 72, kWidest = 224;  // a longer name gets smaller letters
-  obj_rankTop->setRectSize({std::min(kBeside + tx_rankTop_Name->measured().x, kWidest), 28});
+  nameFirstHunter(false);
 }
 
-void UI_JinJiMoWuPoint::SetPosition(float size, const Object& home) {
+void UI_JinJiMoWuPoint::nameFirstHunter(bool named) {
+  constexpr float kShare = 66, kBeside = 72, kWidest = 224;  // a longer name gets smaller letters
+  tx_rankTop_Name->object().setActive(named);
+  const float width = named ? std::min(kBeside + tx_rankTop_Name->measured().x, kWidest) : kShare;
+  obj_rankTop->setRectSize({width, 28});
+}
+
+void UI_JinJiMoWuPoint::SetPosition(const Object& home) {
   const Vec2 way = Vec2(home.position()) - Vec2(object().parent()->position());
   const float share = float(myData._remainMinutes) / kFarthest;
-  object().setAnchoredPosition(way / std::max(1.f, std::hypot(way.x, way.y)) * share * size * kMapUnit);
+  object().setAnchoredPosition(-way / std::max(1.f, std::hypot(way.x, way.y)) * share * kFarBack);
 }
 
 std::string UI_JinJiMoWuPoint::GetTip() const {
@@ -109,10 +115,12 @@ std::string UI_JinJiMoWuPoint::percentOf(int damage) const {
 void UI_JinJiMoWuPoint::pointerEntered(const Pointer&) {
   constexpr float kGrown = 1.06f;
   object().parent()->setLastSibling();
+  nameFirstHunter(true);
   tweenScale(object(), Vec3(kGrown), 0.1f);
 }
 
 void UI_JinJiMoWuPoint::pointerLeft(const Pointer&) {
+  nameFirstHunter(false);
   tweenScale(object(), Vec3(1), 0.1f);
 }
 

@@ -28,14 +28,15 @@ class UI_JinJiMoWuPoint final : public Behaviour, public PointerHandler {
   OrderedMap<int, int> deadbox;
 
   void ResetMe(const calls::InvaderRecord& data);
-  /// Puts it where it is on its way: the farther it is, the farther beyond its place. `size` is how far that
-  /// is at most, in units of the map; below 0 away from the base.
-  void SetPosition(float size, const Object& home);
+  /// Puts it where it is on its way: the farther it is, the farther behind its place.
+  void SetPosition(const Object& home);
   std::string GetTip() const;
   /// In percent of its health, rounded.
   std::string percentOf(int damage) const;
 
  private:
+  /// Beside the share of the health that they took. The isles are seen better without.
+  void nameFirstHunter(bool named);
   void pointerEntered(const Pointer&) override;
   void pointerLeft(const Pointer&) override;
 };

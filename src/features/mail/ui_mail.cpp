@@ -99,8 +99,9 @@ void UI_Mail::showList() {
     page->setActive(i < int(shown.size()));
     if (page->activeSelf()) showPage(*page, shown[std::size_t(i)]);
   }
-  if (!selected()) SetShowDefualt();
-  if (shown.empty()) tx_des->text = LG::St("L_mail_none");
+  if (selected()) return;
+  SetShowDefualt();
+  if (iAmOpen && !shown.empty()) PageBtnOnClick(shown.front().newsID);
 }
 
 void UI_Mail::showPage(const Object& page, const calls::TitleNews& letter) {
@@ -130,7 +131,7 @@ void UI_Mail::PageBtnOnClick(const std::string& newsKey) {
 void UI_Mail::SetShowDefualt() {
   selectNewsKey.clear();
   tx_title->text = "";
-  tx_des->text = LG::St("L_qingxuanyoujian");
+  tx_des->text = LG::St("L_mail_none");
   items->setActive(false);
   btn_take->object().setActive(false);
   btn_isTakeOver->setActive(false);
@@ -169,7 +170,7 @@ void UI_Mail::BtnRemoveMail() {
     return UIManager::uiManager->CallPrompt(LG::St("L_youweilqdwp"), kPlainToast);
   }
   setStatus(selectNewsKey, kRemoved);
-  SetShowDefualt();
+  selectNewsKey.clear();
   showList();
   UIManager::uiManager->CallPrompt(LG::L_zxchenggong, kDoneToast);
 }

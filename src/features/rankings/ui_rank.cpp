@@ -65,6 +65,12 @@ void showPlace(const Object& row, std::size_t place) {
   row.find("tx_rank")->get<Label>()->text = hasMedal ? "" : std::to_string(place + 1);
 }
 
+void markChosen(const Object& list, int chosen) {
+  for (int row = 0; row < list.childCount(); ++row) {
+    list.child(row)->find("chosen")->setActive(row == chosen);
+  }
+}
+
 void lookAtFirst(const Object& list) {
   list.child(0)->find("btn_look")->get<Button>()->press();
 }
@@ -83,6 +89,7 @@ BEHAVIOUR(UI_Rank) {
   FIELD(btn_boards);
   FIELD(tx_level);
   FIELD(tx_titleRankName);
+  FIELD(tx_titleCaptain);
   FIELD(tx_titleFirst);
   FIELD(grid);
   FIELD(grid_TG);
@@ -163,7 +170,9 @@ void UI_Rank::SetTitle() {
   const std::string level = levelToShow();
   tx_level->text = levelName(std::stoi(level.substr(level.find('|') + 1)));
   tx_titleFirst->text = LG::St(textsOf(_nowType).value);
-  tx_titleRankName->text = _nowType == kLevelBoard ? "" : LG::St("L_paiming");
+  const bool hasPlaces = _nowType != kLevelBoard;
+  tx_titleRankName->text = hasPlaces ? "L_paiming" : "L_wanjia";
+  tx_titleCaptain->setActive(hasPlaces);
   im_No->setActive(false);
   myRankBox->setActive(_nowType != kLevelBoard);
   btn_callReward->object().setActive(bool(rewardsOf(_nowType)));
@@ -184,7 +193,9 @@ void UI_Rank::showBoard(const calls::RankList& list) {
     row.find("tx_userName")->get<Label>()->text = name;
     row.find("tx_point")->get<Label>()->text = groupedDigits(std::to_string(player.StatValue));
     row.find("mine")->setActive(int(i) == place);
-    row.find("btn_look")->get<Button>()->onClick.set(*this, [id = player.PlayerId, name] {
+    row.find("chosen")->setActive(false);
+    row.find("btn_look")->get<Button>()->onClick.set(*this, [this, i, id = player.PlayerId, name] {
+      markChosen(*grid, int(i));
       UI_RankUserContent::me->CallMe(id, name);
     });
   });
@@ -214,7 +225,8 @@ void UI_Rank::showVictories(const std::vector<calls::LevelVictory>& victories) {
       heads->child(head)->find("im_head")->get<Image>()->sprite =
           UIManager::GetHeroSmallSprite((*Tables::me->dataTankM)[line].headCath);
     }
-    row.find("btn_look")->get<Button>()->onClick.set(*this, [victory, name] {
+    row.find("btn_look")->get<Button>()->onClick.set(*this, [this, i, victory, name] {
+      markChosen(*grid_TG, int(i));
       UI_RankUserContent::me->CallMe({.teamData = victory.role, .lordHead = victory.lordHead}, name);
     });
   });
@@ -222,6 +234,7 @@ void UI_Rank::showVictories(const std::vector<calls::LevelVictory>& victories) {
 }
 
 void UI_Rank::BtnCallReward() {
+  markChosen(*grid, -1);
   UI_RankUserContent::me->BtnCloseMe();
   CreatReward();
   rewardPannel->setActive(true);

@@ -11,7 +11,8 @@
 
 namespace game {
 
-/// A row celebrates for two seconds, and then what the service gave is named.
+/// A row celebrates for two seconds, and then what the service gave is named. Without a button it is named at
+/// once.
 class RewardClaim {
  public:
   /// `panel` lives as long as the lobby; `over` runs at the end.

@@ -85,16 +85,13 @@ void UI_TeamEdit::RestChoicePannel() {
 
 void UI_TeamEdit::SelectChoicePannelPage(int jobID) {
   UIManager::UpdateList(chHeads);
-  std::vector<Ref<UI_ChHead>> heads = chHeads;
-  if (jobID == 0)
+  const auto showByLevel = [jobID](std::vector<Ref<UI_ChHead>> heads) {
+    std::ranges::reverse(heads);  // those of the same level stay as they are
     std::ranges::stable_sort(heads, {}, [](const Ref<UI_ChHead>& head) { return head->_level; });
-  for (const Ref<UI_ChHead>& head : heads) showFirst(*head, jobID == 0 || head->_idJob == jobID);
-  // In the hero bag those of the team come first
-  if (UI_ChBag::me && UI_ChBag::me->iAmOpen) {
-    for (const Ref<UI_ChHead>& head : UI_ChBag::me->headComs_inTeam) {
-      showFirst(*head, jobID == 0 || head->_idJob == jobID);
-    }
-  }
+    for (const Ref<UI_ChHead>& head : heads) showFirst(*head, jobID == 0 || head->_idJob == jobID);
+  };
+  showByLevel(chHeads);
+  if (UI_ChBag::me && UI_ChBag::me->iAmOpen) showByLevel(UI_ChBag::me->headComs_inTeam);  // before the others
   choiceGrid->setAnchoredPosition({0, 0});
 }
 

@@ -38,19 +38,21 @@ void UI_ChBag::BtnSetInMy() {
   ui.SetChildOpenPannel(screen.choicePannel);
   screen._selectChPoint = -1;
 
-  const bool looksForTalent = screen.frmTalentHomeTalentLine >= 0;
   const auto take = [&](const Ref<UI_ChHead>& head, bool isInTeam) {
     head->status = HeadPlace::HeroBag;
     head->MarkInTeam(isInTeam);
     head->HideDownBtn();
+    head->CostReback();
     head->object().setParent(screen.choiceGrid, Keep::Local);
-    const bool comesFirst = looksForTalent && head->ShowSelectTalentIcon();
-    if (isInTeam || comesFirst) head->object().setFirstSibling();
   };
   for (const Ref<UI_ChHead>& head : others) take(head, false);
-  screen.RestChoicePannel();
   headComs_inTeam = screen.team->allBelow<UI_ChHead>();
   for (const Ref<UI_ChHead>& head : headComs_inTeam) take(head, true);
+  screen.RestChoicePannel();
+  if (screen.frmTalentHomeTalentLine < 0) return;
+  for (const Ref<UI_ChHead>& head : screen.choiceGrid->allBelow<UI_ChHead>()) {
+    if (head->ShowSelectTalentIcon()) head->object().setFirstSibling();
+  }
 }
 
 void UI_ChBag::BtnSetColse() {

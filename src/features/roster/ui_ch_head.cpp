@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "battle/units/unit_owner.h"
 #include "data/save_manager.h"
 #include "engine/content/description.h"
 #include "features/roster/ui_ch_bag.h"
@@ -139,11 +140,8 @@ void UI_ChHead::CostToDown(int addCost) {
 }
 
 int UI_ChHead::PopulationOf(const std::string& hero) {
-  const SaveManager& save = *SaveManager::me;
-  const TankDataClass& row = (*save.dataTankM)[UIManager::StringToIntList(hero).at(0)];
-  const std::string* const weapon = save.dic_chKey_WeaKey.find(hero);
-  const int weaponLine = weapon ? UIManager::StringToIntList(*weapon).at(0) : row.weaponLine;
-  return row.cost + (*save.dataWeaponM)[weaponLine].cost;
+  const int* const level = SaveManager::me->dic_ChKey_Level.find(hero);
+  return heroWorth(hero, level ? *level : 1).numbers._popCost;
 }
 
 void UI_ChHead::showCost(int added) {

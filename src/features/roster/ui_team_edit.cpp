@@ -135,6 +135,8 @@ void UI_TeamEdit::BtnOpenSet() {
   iAmOpen = true;
   ui.SetChildOpenPannel(object());
   if (b_readyBattleMode) object().setLastSibling();
+  for (const auto& [hero, head] : chHeadDic) head->CostReback();  // leadership may have made them cheaper
+  ResetAllCostShow();
   ChallModeDownCost();
   ShowSelectTalent();
   MarkWhoCanGrow();

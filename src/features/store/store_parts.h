@@ -50,6 +50,7 @@ struct FirstPackPage {
   Ref<Object> redPoint_firstPack;             ///< on it: the pack can be had
   Ref<Button> btn_frmFirstPayGoToBuyDiamond;  ///< what has to be done before; below the words that tell it
   Ref<Button> btn_firstPackGet;
+  Ref<Button> btn_firstGift;  ///< on the lobby: does both
   Ref<Object> obj_firstPackGetOver;
   std::vector<Ref<Object>> firstPackItems;  ///< what is in it
 };

@@ -25,7 +25,7 @@ namespace {
 void showResources(const std::string& page) {
   UI_GoldExpPannel& bar = *LobbyManager::me->goldExpCom;
   if (page == "market") return bar.Show_StoreNeed();
-  if (page == "cores") return bar.Show_SetDIY(48, 36, kDiamonds);
+  if (page == "cores") return bar.Show_TalentBoxKeys();
   if (page == "season") return bar.Show_CSeasonStore();
   bar.Show_Gold_Diamond();
 }
@@ -84,6 +84,7 @@ BEHAVIOUR(UI_Store) {
   FIELD(redPoint_firstPack);
   FIELD(btn_frmFirstPayGoToBuyDiamond);
   FIELD(btn_firstPackGet);
+  FIELD(btn_firstGift).optional();
   FIELD(obj_firstPackGetOver);
   FIELD(firstPackItems);
   FIELD(btn_buyJiJin);
@@ -100,6 +101,7 @@ BEHAVIOUR(UI_Store) {
   ACTION(RefreshToServer);
   ACTION(BuyJiJin);
   ACTION(TakeFirstPack);
+  ACTION(BtnFirstGift);
   ACTION(BtnSetBaoDi);
 }
 

@@ -46,6 +46,8 @@ class UI_Store final : public OnlyOne<UI_Store>,
   void RefreshToServer(const std::string& isBuy);
   void BuyJiJin(int type);
   void TakeFirstPack();
+  /// Takes the free diamonds that unlock it, too.
+  void BtnFirstGift();
 
   /// The bar of the sure core.
   void ResetBaoDiShow();

@@ -9,6 +9,7 @@
 #include "features/store/pack_items.h"
 #include "features/store/ui_store.h"
 #include "lobby/guides/lobby_guides.h"
+#include "ui/gained_items.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/ui_get_way.h"
@@ -47,6 +48,8 @@ void UI_Store::CheckFirstPayPackShow() {
   redPoint_firstPack->setActive(!isTaken && !isLocked);
   lock->setActive(!isTaken && isLocked);
   btn_firstPackGet->object().setActive(!isTaken && !isLocked);
+  const bool canHave = !isTaken && !(isLocked && showsCurrency(*Tables::me->dataMyM));
+  if (btn_firstGift) btn_firstGift->object().setActive(canHave);
   obj_firstPackGetOver->setActive(isTaken);
   showPack(firstPackItems,
            rewardsIn((*Tables::me->dataPackM)[GetStoreData(kGiftPacks)[firstPack()]._line].id));
@@ -54,6 +57,15 @@ void UI_Store::CheckFirstPayPackShow() {
 
 void UI_Store::TakeFirstPack() {
   ask(calls::MoneyBuyPack{{std::to_string(firstPack()), "1"}}, *this, UI_Bag::CreatLocalAndShowMoreTypeItems);
+}
+
+void UI_Store::BtnFirstGift() {
+  constexpr char kFewest[] = "0";  // row of the diamonds
+  if (used("useMoney") > 0) return TakeFirstPack();
+  ask(calls::MoneyBuyDiamond{{kFewest, "1"}}, *this, [this](const Rewards& diamonds) {
+    showGained(diamonds);
+    TakeFirstPack();
+  });
 }
 
 void UI_Store::ResetBuyJiJinButton() {

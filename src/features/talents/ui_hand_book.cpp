@@ -170,8 +170,9 @@ void UI_HandBook::ResetShowAwakeCount() {
     need->text = std::to_string(milestone.places);
     need->color = isReached ? Color::hex(0x2A2410) : kAhead;
     const Ref<Label> gain = milestones[i]->find("tx_atts")->get<Label>();
-    gain->text = attributeName(milestone.attribute) + " +" +
-                 numberText(UIManager::FloatFixLast(milestone.gain * 100, 1)) + "%";
+    const std::string share = numberText(UIManager::FloatFixLast(milestone.gain * 100, 1)) + "%";
+    gain->text = UIManager::ReplaceF2(
+        UIManager::ReplaceF1(LG::St("L_gain"), attributeName(milestone.attribute)), share);
     gain->color = isReached ? kReached : kAhead;
   }
   milestoneLine->set(float(std::max(reached - 1, 0)) / float(milestones.size() - 1));

@@ -45,8 +45,6 @@ BEHAVIOUR(UI_TalentHome) {
   FIELD(grid_talent);
   FIELD(headCach);
   FIELD(tx_canUpCount);
-  FIELD(obj_tipsBox);
-  FIELD(left);
   FIELD(im_talent);
   FIELD(tx_name);
   FIELD(tx_selectLevel);
@@ -72,13 +70,14 @@ BEHAVIOUR(UI_TalentHome) {
 void UI_TalentHome::created() {
   OnlyOne::created();
   headCach->object().setActive(false);
-  left->setActive(false);
   TalentsState::talentExpChanged.add(*this, [this](int talentLine, int difference, bool isNews) {
     if (const auto* head = dic_talentLine_headCom.find(talentLine)) (*head)->ResetExpShow();
     if (b_iAmOpen && selectHead && talentLine == _selectLine) ResetAttShow();
     if (!isNews) return;
     const std::string& name = (*SaveManager::me->dataTalent)[talentLine].name;
-    const std::string what = LG::St(name) + std::string(LG::L_suipian) + " x" + std::to_string(difference);
+    const std::string experience = LG::St(name) + std::string(LG::L_suipian);
+    const std::string what = UIManager::ReplaceF2(UIManager::ReplaceF1(LG::St("L_item_times"), experience),
+                                                  std::to_string(difference));
     UIManager::uiManager->CallPrompt(std::string(LG::L_huode) + "<color=#699FFF>[" + what + "]</color>",
                                      kStackedToast);
   });
@@ -112,7 +111,7 @@ void UI_TalentHome::open(bool isFromHero) {
   btn_talentHaveInTeam->object().setActive(!isFromHero);
   btn_talentHaveInBag->object().setActive(!isFromHero);
   CanLevelUpCount();
-  if (selectHead) ResetLeft(_selectLine);
+  ResetLeft(selectHead ? _selectLine : grid_talent->getBelow<UI_TalentHomeHead>()->_talentLine);
 }
 
 void UI_TalentHome::BtnCloseSetSave() {
@@ -148,8 +147,6 @@ void UI_TalentHome::ResetLeft(int talentLine) {
   _selectLine = talentLine;
   selectHead = dic_talentLine_headCom.at(talentLine);
   selectHead->selectLight->setActive(true);
-  obj_tipsBox->setActive(false);
-  left->setActive(true);
   ui_RecomendScroll->CallRecomendScroll((*SaveManager::me->dataTalent)[talentLine].recomLines);
   ResetAttShow();
   SetTeamAndRoleBagHaveTalent();

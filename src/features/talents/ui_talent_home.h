@@ -34,16 +34,14 @@ class UI_TalentHome final : public OnlyOne<UI_TalentHome> {
  public:
   bool b_iAmOpen = false;
   OrderedMap<int, Ref<UI_TalentHomeHead>> dic_talentLine_headCom;
-  Ref<UI_TalentHomeHead> selectHead;  ///< absent until the player chooses one
+  Ref<UI_TalentHomeHead> selectHead;  ///< absent until the library is opened
   int _selectLine = -1;
 
   Ref<Object> grid_talent;
   Ref<UI_TalentHomeHead> headCach;  ///< the template
   Ref<Label> tx_canUpCount;
-  Ref<Object> obj_tipsBox;  ///< in place of `left` while nothing is selected
 
   // The selected talent
-  Ref<Object> left;
   Ref<Image> im_talent;
   Ref<Label> tx_name, tx_selectLevel, tx_des;
   std::vector<Ref<Object>> attRows;  ///< its value at qualities 2 to 4, now and at the next level

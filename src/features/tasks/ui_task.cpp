@@ -53,6 +53,7 @@ BEHAVIOUR(UI_Task) {
   FIELD(overPoint).optional();
   ACTION(BtnOpenSet);
   ACTION(BtnCloseSet);
+  ACTION(BtnPresentTask);
   ACTION(ShowSingle);
   ACTION(ShowList);
 }
@@ -104,6 +105,13 @@ void UI_Task::BtnOpenSet() {
 
 void UI_Task::BtnCloseSet() {
   UIManager::uiManager->SetClosePannel(object());
+}
+
+void UI_Task::BtnPresentTask() {
+  if (ui_taskMain->state() == UI_TaskChild::State::Done)
+    ui_taskMain->ClaimAtOnce();
+  else
+    BtnOpenSet();
 }
 
 void UI_Task::ShowSingle(const std::string& kind) {

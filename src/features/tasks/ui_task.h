@@ -24,12 +24,14 @@ class UI_Task final : public OnlyOne<UI_Task> {
 
   // On the lobby
   Ref<Object> outRedPoint;             ///< on the way into this panel
-  Ref<Button> btn_inTask;              ///< another one, with the present task of the story
+  Ref<Button> btn_inTask;              ///< has the present task of the story
   Ref<Label> tx_outDes;                ///< names it
   Ref<Object> normalPoint, overPoint;  ///< whether it is still to be done
 
   void BtnOpenSet();
   void BtnCloseSet();
+  /// On the lobby: takes the reward of the present task, or opens the panel while it is still to be done.
+  void BtnPresentTask();
   void ShowSingle(const std::string& kind);
   void ShowList(const std::string& kind);
   /// Shows the progress of all tasks anew.

@@ -104,7 +104,6 @@ void UI_TaskChild::TellStory() {
   if (!before || before == step_ || state_ != State::Doing || !dialogue) return;
   UI_Dialogue::me->dialogueDataObj = dialogue;
   UI_Dialogue::me->StartAction();
-  UI_Task::me->BtnCloseSet();
 }
 
 void UI_TaskChild::showPlace() {
@@ -121,10 +120,10 @@ void UI_TaskChild::showKind() {
                                                         lowerCase("task_" + type + '_' + task().id) + ".png");
 }
 
-void UI_TaskChild::BtnComplet() {
+void UI_TaskChild::claim(const Ref<Button>& button, const Ref<Animator>& celebration) {
   if (state_ != State::Done || isClaiming_) return;
   isClaiming_ = true;
-  const RewardClaim claim(*UI_Task::me, btn_complet, mainBranchAni, [this](const Rewards& given) {
+  const RewardClaim claim(*UI_Task::me, button, celebration, [this](const Rewards& given) {
     isClaiming_ = false;
     UI_Task::me->Refresh();
     if (!given.weapons.empty()) UI_WeaponBag::me->CreatOneWeapon(given.weapons.front(), true);
@@ -138,6 +137,7 @@ void UI_TaskChild::BtnComplet() {
 
 void UI_TaskChild::BtnOK() {
   const int guide = task()._guideID;
+  UI_Dialogue::me->StopAction();  // the player is on the way already
   UI_Task::me->BtnCloseSet();
   LobbyGuidePoint::me->GoTo(guide);
 }

@@ -32,7 +32,9 @@ class UI_TaskChild final : public Behaviour {
   /// Begins the dialogue of a task that is still to be done, if it has one, and a step of it was just made.
   void TellStory();
   /// Takes the reward.
-  void BtnComplet();
+  void BtnComplet() { claim(btn_complet, mainBranchAni); }
+  /// The same where the task itself isn't to be seen.
+  void ClaimAtOnce() { claim({}, {}); }
   /// Leads to where the task is done.
   void BtnOK();
 
@@ -43,6 +45,7 @@ class UI_TaskChild final : public Behaviour {
 
  private:
   const TaskDataClass& task() const;
+  void claim(const Ref<Button>& button, const Ref<Animator>& celebration);
   void showPlace();
   void showKind();
 

@@ -84,6 +84,7 @@ void UI_HeroStore::BtnLevelUp() {
 void UI_HeroStore::levelRose(int level) {
   ReSetLevelShow();
   showPlaces();
+  showMinutes();
   AudioControl::me->GoGUIAudioFormChild(sounds::kLevelUp);
   UIEffectManager::me->CallUIEffectFrmChildDelay(kHouseEffect, im_storeIcon, {0, 0, 0}, 4, 0.5f);
   UIEffectManager::me->CallUIEffectFrmChild(kLineEffect, ts_levelDetailLines.at(std::size_t(level - 2)), 2);

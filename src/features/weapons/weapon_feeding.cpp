@@ -92,11 +92,11 @@ void UI_WeaponJingLian::showProgress(int experience) {
   shownExperience_ = experience;
   const WeaponExperience at = weaponWith(experience, weapon().quality);
   if (at.level >= kHighestWeaponLevel) {
-    tx_progressExp->text = LG::St("L_yiyichu") + std::to_string(at.heapExp);
+    tx_progressExp->text = LG::St("L_yiyichu") + groupedDigits(at.heapExp);
     return scro_expProgress->set(1);
   }
   const int need = WeaLevelUpNeedExp(at.quality, at.level + 1);
-  tx_progressExp->text = std::to_string(at.heapExp) + " / " + std::to_string(need);
+  tx_progressExp->text = groupedDigits(at.heapExp) + " / " + groupedDigits(need);
   scro_expProgress->set(float(at.heapExp) / float(need));
 }
 

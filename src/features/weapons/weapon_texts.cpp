@@ -122,7 +122,8 @@ int WeaponTexts::levelOfCarrier(const std::string& weaKey) {
 std::string WeaponTexts::GetEntryAttDes(const std::string& entry, float value, int heroLevel) {
   const std::string raised = raisedBy(entry);
   if (raised == "skill") return skillText(roundHalfEven(value), heroLevel);
-  return FloatFix(raised, value) + " " + ReturnAttCNName(raised);
+  return KeyStrings::ReplaceF2(KeyStrings::ReplaceF1(LG::St("L_entry"), FloatFix(raised, value)),
+                               ReturnAttCNName(raised));
 }
 
 std::string WeaponTexts::gain(const std::string& entry, float value, int heroLevel) {

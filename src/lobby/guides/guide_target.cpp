@@ -6,7 +6,9 @@
 #include "engine/base/numbers.h"
 #include "engine/base/text.h"
 #include "engine/ui/ui.h"
+#include "features/bag/ui_bag.h"
 #include "features/commands/ui_user_skill_bag.h"
+#include "features/forge/ui_item.h"
 #include "features/invasion/ui_jin_ji_mo_wu.h"
 #include "features/invasion/ui_jin_ji_mo_wu_point.h"
 #include "features/roster/ui_ch_head_point.h"
@@ -187,6 +189,13 @@ GuideTarget weakestInvader() {
       if (isWeaker && canBePressed(invader->object())) weakest = invader;
     }
     return weakest ? weakest->object() : Ref<Object>();
+  }};
+}
+
+GuideTarget itemInBag(int item) {
+  return {[item] {
+    return firstOf<UI_Item>(UI_Bag::me->gridGemChild,
+                            [item](const UI_Item& cell) { return cell._itemLine == item; });
   }};
 }
 

@@ -16,6 +16,7 @@ class GuideTarget {
 
   std::string name;       ///< empty for what has none
   float patience = 2.5f;  ///< in seconds; then the step is left out
+  std::string says;       ///< term of what the steward says there; empty: nothing new
 
   /// Absent while the player can't see it or press it.
   Ref<Object> seen() const { return find_(); }
@@ -44,5 +45,6 @@ GuideTarget storyLevel(int row);  ///< on the chapter map, whose page it opens
 GuideTarget weaponFood();         ///< an item that is only there to be fed to weapons
 GuideTarget command(int skill);   ///< in the list of the captain's commands
 GuideTarget weakestInvader();
+GuideTarget itemInBag(int item);  ///< on the bag's first page
 
 }  // namespace game

@@ -1,18 +1,27 @@
 #include "lobby/guides/lobby_guides.h"
 
 #include <algorithm>
+#include <iterator>
 
+#include "content/bundle_manager.h"
 #include "data/state/items_state.h"
 #include "data/state/roster_state.h"
+#include "data/state/runes_state.h"
 #include "data/state/store_state.h"
 #include "data/tables.h"
+#include "features/talents/talent_texts.h"
 #include "lobby/ways_to_grow.h"
+#include "rules/challenge.h"
+#include "rules/item_rows.h"
 #include "rules/store.h"
+#include "rules/talent_growth.h"
 #include "ui/key_strings.h"
 
 namespace game {
 
 namespace {
+
+constexpr int kLogbook = 25;  ///< row of the item
 
 template <int quality>
 const char* lacksWeapon() {
@@ -29,6 +38,28 @@ const char* lacksChips() {
     return item.first < items.Count() && items[item.first].type == ItemType::gemChip && item.second > 0;
   });
   return isThere ? nullptr : "L_gem_nochipsyet";
+}
+
+const char* lacksChallenge() {
+  return isChallengeDay(gameClock().utcNow()) ? nullptr : "L_notopentoday";
+}
+
+const char* lacksTalentToRaise() {
+  for (int talent = 0; talent < Tables::me->dataTalent->Count(); ++talent) {
+    const int next = talentLevel(talent) + 1;
+    if (next <= kHighestTalentLevel && talentFragments(talent) >= fragmentsFor(next)) return nullptr;
+  }
+  return "L_guide_notalentexp";
+}
+
+const char* lacksGemOnPage() {
+  const bool isThere = std::ranges::any_of(RunesState::me->dic_RuneID_Pos,
+                                           [](const auto& page) { return !page.second.empty(); });
+  return isThere ? nullptr : "L_guide_nogemonpage";
+}
+
+bool hasLogbook() {
+  return owned(kLogbook) > 0;
 }
 
 /// The chest is only there while a card runs.
@@ -53,7 +84,10 @@ const std::vector<LobbyGuide>& lobbyGuides() {
       {.id = 25, .name = "L_guanghuixlc", .steps = {"btn_tower"}},
       {.id = 27, .name = "L_juedouchang", .steps = {"btn_clash"}},
       {.id = 46, .steps = {"btn_clash", "normal/fight"}, .isForced = true},
-      {.id = 45, .steps = {"btn_harbour", "btn_goKaiTuo", "harbour_levels/level_0"}, .isForced = true},
+      {.id = 45,
+       .steps = {"btn_harbour", "btn_goKaiTuo", "harbour_levels/level_0"},
+       .isForced = true,
+       .lacks = lacksChallenge},
       {.id = 62, .steps = {"btn_loop"}},
       {.id = kToTheDeep, .name = "L_mijing", .steps = {"btn_season"}},
       {.id = 57, .steps = {"btn_invasion", weakestInvader(), "invader_pop/btn_goBattle"}, .isForced = true},
@@ -80,7 +114,12 @@ const std::vector<LobbyGuide>& lobbyGuides() {
       {.id = kToRaiseAHero,
        .steps = {"btn_team", heroToRaise(), "UI_RoleSet/btn_levelUp"},
        .helps = canRaiseSomebody},
-      {.id = 33, .steps = {"btn_team", hero(), "UI_RoleSet/btn_levelUp"}, .isForced = true},
+      {.id = 33,
+       .steps = {"btn_team", hero(), "UI_RoleSet/btn_levelUp"},
+       .detour = {"btn_bag", itemInBag(kLogbook), "pop_com/buttonOK",
+                  GuideTarget("pop_show_item/buttonOK", 10), "bag/btn_close"},
+       .takesDetour = hasLogbook,
+       .isForced = true},
       {.id = kToDecoy, .steps = {"btn_team", "command_0/btn_change", command(2)}, .isForced = true},
       {.id = kToAClassChange, .steps = {"btn_team", heroToChange(), "btn_class"}, .helps = canChangeSomebody},
       {.id = kToLeadership,
@@ -93,7 +132,8 @@ const std::vector<LobbyGuide>& lobbyGuides() {
       {.id = 37,
        .steps = {"btn_talents", talentInLibrary(), "talent_home/btn_levelUp", "talent_home/btn_close",
                  "btn_team", hero(16), "talentPannel/btn_talents"},
-       .isForced = true},
+       .isForced = true,
+       .lacks = lacksTalentToRaise},
       {.id = kToGiveATalent,
        .steps = {"btn_team", heroForATalent(), "talentPannel/btn_talents"},
        .helps = canGiveATalent},
@@ -121,7 +161,8 @@ const std::vector<LobbyGuide>& lobbyGuides() {
       {.id = 14, .name = "L_tip_budopenbox", .steps = {"btn_forge", "forge/tab_1"}},
       {.id = 32,
        .steps = {"btn_runes", "btn_bench", "gem_bench/startButton", GuideTarget("takeAllButton", 20),
-                 "gem_bench/btn_close", "board/slot", "gemChoicePannel/gem_icon"},
+                 GuideTarget("pop_show_item/buttonOK", 20), "gem_bench/btn_close", "board/slot",
+                 "gemChoicePannel/gem_icon"},
        .isForced = true,
        .lacks = lacksChips},
       {.id = 40,
@@ -138,7 +179,10 @@ const std::vector<LobbyGuide>& lobbyGuides() {
        .steps = {"btn_runes", "board/slot", "gemChoicePannel/gem_icon", "UI_Rune/btn_close", "btn_team",
                  hero(), "rune_DropCom"},
        .isForced = true},
-      {.id = 49, .steps = {"btn_runes", "board/gem", "btn_LevelUp"}, .isForced = true},
+      {.id = 49,
+       .steps = {"btn_runes", "board/gem", "btn_LevelUp"},
+       .isForced = true,
+       .lacks = lacksGemOnPage},
 
       // Bag and store
       {.id = kToBag, .steps = {"btn_bag"}, .helps = hasBoxes},
@@ -169,6 +213,19 @@ const LobbyGuide* findGuide(int id) {
   const auto& guides = lobbyGuides();
   const auto guide = std::ranges::find(guides, id, &LobbyGuide::id);
   return guide == guides.end() ? nullptr : &*guide;
+}
+
+std::vector<GuideTarget> stepsNow(const LobbyGuide& guide) {
+  std::vector<GuideTarget> steps = guide.detour;
+  std::ranges::copy(guide.steps, std::back_inserter(steps));
+  if (guide.isForced) {
+    const auto told = BundleManager::me->GetStringStringData("des_guide" + std::to_string(guide.id));
+    for (int i = 0; i < std::min(told->Count(), int(steps.size())); ++i)
+      steps[std::size_t(i)].says = (*told)[i].string0;
+  }
+  if (guide.takesDetour && !guide.takesDetour())
+    steps.erase(steps.begin(), steps.begin() + std::ptrdiff_t(guide.detour.size()));
+  return steps;
 }
 
 }  // namespace game

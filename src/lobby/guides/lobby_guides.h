@@ -15,9 +15,12 @@ struct LobbyGuide {
   int id;
   const char* name = "";  ///< term of the place it leads to, for "where to get it"; empty: it leads to none
   std::vector<GuideTarget> steps;
+  /// Come before the others for players for whom `takesDetour` holds.
+  std::vector<GuideTarget> detour = {};
+  bool (*takesDetour)() = nullptr;
   int goes = -1;  ///< how many steps `GoTo` takes, if they are others
   /// Only the present step can be pressed, and the steward says why: the table "des_guide<id>" has a row for
-  /// each step, with its term or nothing new.
+  /// each step, first those of the detour, with its term or nothing new.
   bool isForced = false;
   bool (*helps)() = nullptr;         ///< whether what it leads to can be done now; nullptr: always
   const char* (*lacks)() = nullptr;  ///< term of what the player lacks for it; nullptr: nothing
@@ -26,5 +29,7 @@ struct LobbyGuide {
 const std::vector<LobbyGuide>& lobbyGuides();
 /// nullptr when there is none.
 const LobbyGuide* findGuide(int id);
+/// What this player has to press now, with what the steward says there.
+std::vector<GuideTarget> stepsNow(const LobbyGuide& guide);
 
 }  // namespace game

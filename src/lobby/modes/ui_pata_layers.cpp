@@ -21,6 +21,7 @@ BEHAVIOUR(UI_PataLayers) {
   FIELD(btnGrid);
   FIELD(layerSelectLight);
   FIELD(tx_highest);
+  FIELD(btn_callRank).optional();
   ACTION(ToggleSetXunHuan);
 }
 
@@ -58,6 +59,8 @@ void UI_PataLayers::AwakeSetPata() {
       settingMode == LevelMode::XunHuan
           ? std::to_string(column.next * 10)
           : std::to_string(column.next) + " / " + std::to_string(Tables::me->dataLevelPataM->Count());
+  constexpr int kRanked = 10;  // a board is of interest from here on
+  if (btn_callRank) btn_callRank->setActive(column.next >= kRanked);
   start(SetPaTaGridToTargetLayer(chosen - column.first));
 }
 

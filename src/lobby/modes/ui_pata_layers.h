@@ -18,7 +18,8 @@ class UI_PataLayers final : public Behaviour {
   Ref<Object> btn_PataCach;  ///< template of a layer
   Ref<Object> btnGrid;
   Ref<Object> layerSelectLight;
-  Ref<Label> tx_highest;  ///< how far the player is
+  Ref<Label> tx_highest;     ///< how far the player is
+  Ref<Object> btn_callRank;  ///< of the loop alone
 
   /// Fills the column, once, and chooses the next layer to win.
   void AwakeSetPata();

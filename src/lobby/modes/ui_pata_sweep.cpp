@@ -53,7 +53,8 @@ void UI_PataSweep::show() {
 
 void UI_PataSweep::show(const Object& button, int count) const {
   button.get<Button>()->clickable = isOpen_ && rests_ < 0;
-  const std::string name = LG::St("L_saodang") + " x" + std::to_string(count);
+  const std::string name = KeyStrings::ReplaceF2(
+      KeyStrings::ReplaceF1(LG::St("L_item_times"), LG::St("L_saodang")), std::to_string(count));
   button.find("text")->get<Label>()->text = rests_ < 0 ? name : std::to_string(rests_);
   button.find("lock")->setActive(!isOpen_);
   button.find("price")->setActive(isOpen_);

@@ -28,9 +28,10 @@ calls::BoughtClashes boughtToday(const Attempts& attempts) {
   return {.useDiamondCount = attempts.diamondClashes, .useGoldCount = attempts.goldClashes};
 }
 
-/// Always the same on a day with so many clashes left.
+/// Always the same until another clash is fought.
 unsigned drawOf(const Attempts& attempts) {
-  unsigned draw = unsigned(attempts.clashes);
+  const int fought = kClashesADay + attempts.diamondClashes + attempts.goldClashes - attempts.clashes;
+  unsigned draw = unsigned(fought);
   for (const char letter : attempts.day) draw = draw * 31 + unsigned(letter);
   return draw;
 }

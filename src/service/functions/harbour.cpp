@@ -71,7 +71,6 @@ CLOUD_FUNCTION(GetSetTime) {
 CLOUD_FUNCTION(GetAllAutoItem) {
   const int minutes = minutesAtSea(account);
   Rewards unloaded;
-  if (minutes < kShortestIncome) return unloaded;
   for (const auto& [item, stock] : stockAfter(account, minutes)) {
     const int kept = std::min(stock.whole, harbourRoom(item, account.items[item]));
     if (kept > 0) unloaded.items[item] = kept;

@@ -132,6 +132,8 @@ SERVICE_FUNCTION(GetJinJiEndReward) {
   Invasion& invasion = invasionNow(service);
   const RunningCampaign running = campaignOf(invasion, gameClock().utcNow());
   if (!running.state.isOver()) refuse(kNotPossible);
+  const bool isLost = running.state.baseHealth < 1;  // then there is nothing but the places
+  if (isLost) return invasionEnd(service.account(), service.player(), running);
   if (invasion.hits.empty()) refuse("L_invasion_nohits");
   if (std::exchange(invasion.isRewarded, true)) refuse("L_yilingqu");
   const calls::InvasionEnd end = invasionEnd(service.account(), service.player(), running);

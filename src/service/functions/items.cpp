@@ -52,8 +52,8 @@ CLOUD_FUNCTION(OpenBox) {
 CLOUD_FUNCTION(GMGetGiftPackage) {
   const std::string& code = call.rc_giftID;
   const OrderedMap<int, int>* gift = gifts().find(code);
-  if (!gift || std::ranges::find(account.giftCodes, code) != account.giftCodes.end())
-    refuse("L_libaoisgeted");
+  if (!gift) refuse("L_nomingling");
+  if (std::ranges::find(account.giftCodes, code) != account.giftCodes.end()) refuse("L_libaoisgeted");
   account.giftCodes.push_back(code);
   give(account, *gift);
   return {.items = *gift};

@@ -26,14 +26,7 @@ std::string boxChances(const std::array<const char*, 3>& boxes, const std::array
 
 CLOUD_FUNCTION(GetPost) {
   return {
-      .postContent =
-          {{"English",
-            "Welcome to the Saltwind coast!<br><br>The harbour of Greywater is open again. Gather your crew, "
-            "hold the breakwater, and see what the tide has washed ashore.<br><br>Fair winds!"},
-           {"Chinese",
-            "欢迎来到盐风海岸！<br><br>灰水港重新开放了。召集你的船员，守住防波堤，看看潮水带来了什么。<br><"
-            "br>"
-            "一路顺风！"}},
+      .postContent = {{"English", "L_notice"}},  // a term, so in all languages
       .pub_talentBoxPer = {{"English", boxChances({"Found core", "Fine found core", "Cores for keys"},
                                                   {"Common", "Fine", "Rare", "Epic", "Legendary"})},
                            {"Chinese", boxChances({"捡来的核心", "精良核心", "钥匙核心"},

@@ -55,8 +55,7 @@ CLOUD_FUNCTION(SaveChongTuRank) {
   Attempts& attempts = attemptsNow(account);  // points count by the week
   if (attempts.clashesToRank < 1) refuse(kNotPossible);
   --attempts.clashesToRank;
-  account.bestResults["clash"] += clashScore(call.rc_victory == "true");
-  return true;
+  return account.bestResults["clash"] += clashScore(call.rc_victory == "true");
 }
 
 /// Whoever wins a level with a lower team is better.

@@ -64,9 +64,15 @@ Announcement somebodysNews(const OtherPlayers& others, Random& luck) {
     news._line = luck.whole(0, serviceTable(&Tables::dataTalent)->Count());
   } else if (news.typeID == 0) {
     news._line = 10 + others.strength(number).level * 2;
+  } else if (news.typeID == 4) {
+    constexpr int kTold = 300;  // the best are the talk of the harbour
+    const RankBoard& clashes = *rankBoard(kClashBoard);
+    const auto results = others.results(clashes, 0, daysOf(clashes, gameClock().utcNow()));
+    const OtherPlayers::Result& told = results[std::size_t(luck.whole(0, kTold))];
+    news.userName = others.name(told.number);
+    news._line = told.value;
   } else {
-    constexpr int kHighestRank = 6, kHighestFloor = 15;  // the player's own news end there, too
-    news._line = luck.whole(2, (news.typeID == 4 ? kHighestRank : kHighestFloor) + 1);
+    news._line = luck.whole(2, serviceTable(&Tables::dataLevelPataM)->Count() + 1);
   }
   return news;
 }

@@ -62,6 +62,14 @@ TEST(Tables, ReadWhatSpreadsheetsWrite) {
   EXPECT_EQ((*offers)[2].name, "none");
 }
 
+TEST(Tables, RowsStandWhereTheirNumbersSay) {
+  Reading reading;
+  reading.read("#,name\n0,Sword\n<<<<<<< ours\n1,Shield\n");
+  const std::vector<std::string> expected = {"offers.csv:3: #: \"<<<<<<< ours\" stands before row 1",
+                                             "offers.csv:4: #: \"1\" stands before row 2"};
+  EXPECT_EQ(reading.problems, expected);
+}
+
 TEST(Tables, TellEveryMistakeInOneRun) {
   Reading reading;
   reading.read(

@@ -33,6 +33,7 @@ TEST(TextLayout, WrapsBetweenWordsAndChineseLetters) {
   const Case cases[] = {
       {"one two three", "one two", {"onetwo", "three"}},
       {"one two     three", "one two", {"onetwo", "three"}},
+      {"in 1 234 s now", "1 234 s", {"in", "1234s", "now"}},
       {"unbreakable", "unbre", {"unbre", "akabl", "e"}},
       {"解除武器", "解除武", {"解除武", "器"}},
       {"解除，武器", "解除", {"解", "除，", "武器"}},

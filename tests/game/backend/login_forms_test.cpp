@@ -97,7 +97,7 @@ TEST_F(LoginFormsTest, AnAccountIsMadeLeftAndFoundAgain) {
   // The next start needs no password, but a sign-out takes that away
   PlayFabManager::playfabID.clear();
   PlayFabManager::me->ErrorToRetrun(false);
-  play("until shown btn_postOK");
+  play("until scene login\nuntil scene Lobby within 20");  // nor does it show the notice again
   EXPECT_EQ(PlayFabManager::playfabID, mara);
   play("login");
   LobbyManager::me->PointerGoLogin();
@@ -198,6 +198,9 @@ TEST_F(LoginFormsTest, TheServiceCanKeepPlayersOut) {
 TEST_F(LoginFormsTest, ARepairForgetsThePlayerButNotTheAccount) {
   play("login");
   const std::string first = PlayFabManager::playfabID;
+  Store& settings = world.stores().saveFile;
+  settings.set("Language_MyGame", "Chinese");
+  settings.set("IsOn", OrderedMap<int, bool>{{5, true}});
   PlayFabManager::me->ErrorToRetrun(true);
   play(R"(
     until shown btn_other
@@ -207,8 +210,11 @@ TEST_F(LoginFormsTest, ARepairForgetsThePlayerButNotTheAccount) {
     wait 0.5
     click buttonOK
     until shown btn_bigAnonymous
-    login
+    wait 1
   )");
+  EXPECT_FALSE(settings.has("Language_MyGame"));
+  EXPECT_FALSE(settings.has("IsOn"));
+  play("login");
   EXPECT_EQ(PlayFabManager::playfabID, first);
 }
 

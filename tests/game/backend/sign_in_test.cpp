@@ -136,6 +136,7 @@ TEST_F(SignInTest, ABadRecordOfAnyKindDoesntShutThePlayerOut) {
       value = file.run("SELECT value FROM record WHERE id = ?", {part[1]})[0][0];
       file.run("UPDATE record SET value = '{]' WHERE id = ?", {part[1]});
     }
+    if (part[0] == "weapons") expectError("没有数据，临时用新手武器补充");  // for the hero who carried it
     reachLobby();
     ASSERT_TRUE(LobbyManager::me);
     signInAgain();
@@ -155,7 +156,8 @@ TEST_F(SignInTest, RecordsThatNobodyCanUseDontShutThePlayerOut) {
   for (const auto& [part, key, value] : cases) {
     Database(savedGameFile())
         .run("INSERT INTO record(player, part, key, value) VALUES(1, ?, ?, ?)", {part, key, value});
-    expectError("can't be used");
+    const bool isMended = std::string_view(part) == "runePages";  // its gem leaves the board
+    if (!isMended) expectError("can't be used");
   }
   reachLobby();
   ASSERT_TRUE(LobbyManager::me);

@@ -45,7 +45,7 @@ TEST_F(UnitsTest, AttacksComeInRhythmAtAnySpeed) {
       return world.clock.gameTime();
     };
     const double first = nextAttack();
-    EXPECT_NEAR(nextAttack() - first, c.interval, 0.05)
+    EXPECT_NEAR(nextAttack() - first, c.interval, c.timeScale / 60 + 0.02)  // a frame and a step
         << "time scale " << c.timeScale << ", bonus " << c.bonus;
   }
 }

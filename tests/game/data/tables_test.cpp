@@ -1,6 +1,8 @@
 // The tables as they come with the game: that they load, and that what the code relies on is in them.
 #include "data/tables.h"
 
+#include <fstream>
+#include <map>
 #include <set>
 
 #include "engine/base/text.h"
@@ -95,6 +97,23 @@ TEST_F(TablesTest, ClassChangesAddASkillAndTakeNone) {
       }
       skills.erase(skills.begin());
       EXPECT_EQ(skills, own) << hero.name;
+    }
+  }
+}
+
+/// The attack that casts a skill isn't counted: "every 4th attack" waits for three.
+TEST_F(TablesTest, SkillTextsCountAttacksAsTheyCome) {
+  std::ifstream file("assets/bundles/resources/texts.csv");
+  std::map<std::string, std::string> lines;  // both languages, by their term
+  for (std::string line; std::getline(file, line);) lines[line.substr(0, line.find(','))] = line;
+  for (const auto& skills :
+       {tables.dataSkillTriggerM, tables.dataSkillTriggerWeaponM, tables.dataSkillTriggerTansfer}) {
+    for (const SkillTriggerDataClass& skill : skills->Table.Rows) {
+      if (skill.triggerIs != TriggerIs::atkEvery) continue;
+      const std::string& text = lines[skill.description];
+      const std::string number = std::to_string(int(skill._tiFloat) + 1);
+      EXPECT_NE(text.find("very " + number + "th attack"), text.npos) << text;
+      EXPECT_NE(text.find("每第" + number + "次攻击"), text.npos) << text;
     }
   }
 }

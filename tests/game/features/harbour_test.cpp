@@ -1,6 +1,8 @@
 // The harbour: the player sees what waits there, and unloads it.
 #include "rules/harbour.h"
 
+#include <set>
+
 #include "engine/base/text.h"
 #include "features/harbour/ui_auto_income.h"
 #include "features/roster/ui_team_edit.h"
@@ -75,11 +77,21 @@ TEST_F(HarbourPanelTest, AsksBeforeSomethingIsLostAndUnloadsOnce) {
   UI_PopCom::me->buttonOK->press();
   world.run(1);
   EXPECT_EQ(account.items[kStamina], 200);
-  EXPECT_FALSE(harbour.btn_GetItem->clickable);
+  EXPECT_EQ(harbour.dic_cangetItem_count, (OrderedMap<int, int>{{kStamina, 25}})) << "found no room";
 
-  harbour.BtnCloseSet();
-  harbour.GetCheckAutoIncome();
-  world.run(2);
+  const auto openAgain = [&](int stamina) {
+    account.items[kStamina] = save.dic_HaveItems[kStamina] = stamina;
+    harbour.BtnCloseSet();
+    harbour.GetCheckAutoIncome();
+    world.run(2);
+  };
+  openAgain(200);
+  EXPECT_FALSE(harbour.btn_GetItem->clickable) << "still no room";
+  openAgain(100);
+  EXPECT_FALSE(harbour.tip_null->activeSelf());
+  harbour.btn_GetItem->press();
+  world.run(1);
+  EXPECT_EQ(account.items[kStamina], 125);
   EXPECT_TRUE(harbour.tip_null->activeSelf());
 }
 
@@ -102,7 +114,7 @@ TEST_F(HarbourPanelTest, AHarbourHasItsLevelsAndItsDearHeroes) {
   levels[1]->AwakeSet();
   EXPECT_TRUE(levels[1]->openLevel);
   EXPECT_EQ(save.list_DownPopRoles, (OrderedMap<int, int>{{26, 15}, {10, 15}, {2, 15}}));
-  EXPECT_EQ(harbour.downRoleHeads[0]->find("tx_Cost")->get<Label>()->text, "18");
+  EXPECT_EQ(harbour.downRoleHeads[0]->find("tx_Cost")->get<Label>()->text, "19");
 
   levels[1]->object().get<Button>()->press();
   EXPECT_EQ(save._getLevelID, "1|10011");
@@ -117,6 +129,28 @@ TEST_F(HarbourPanelTest, AHarbourHasItsLevelsAndItsDearHeroes) {
   EXPECT_EQ(pop.object().anchoredPosition(), Vec2(0, 0));
   EXPECT_EQ(save._getLevelID, "1|10011");
   EXPECT_FALSE(save.list_DownPopRoles.empty());
+}
+
+TEST_F(HarbourPanelTest, AHarderChallengeTellsOfStrongerEnemies) {
+  sailToWreck();
+  UI_AutoIncome& harbour = *UI_AutoIncome::me;
+  harbour.GetCheckAutoIncome();
+  world.run(2);
+  harbour.nowOpenPoint->getBelow<Button>()->press();
+  world.run(0.1);
+  harbour.allChap->find("harbour_levels")->getBelow<UI_LevelBtnSelect>()->object().get<Button>()->press();
+  UI_LevelPop& pop = *UI_Level::me->pannel_PopLevel->get<UI_LevelPop>();
+  const auto strength = [&] {
+    return pop.tx_allEnemies->text + pop.gridEnemyHeads->getBelow<Label>()->text;
+  };
+  for (auto& [hero, level] : save.dic_ChKey_Level) level = 15;
+  save.dic_levelOpen["1|10010"] = save.dic_levelOpen["2|10010"] = 0;
+  std::set<std::string> words;
+  for (const int difficulty : {1, 2, 3}) {
+    pop.SelectHighMode(difficulty);
+    words.insert(strength());
+  }
+  EXPECT_EQ(words.size(), 3u) << testing::PrintToString(words);
 }
 
 }  // namespace

@@ -99,6 +99,18 @@ TEST_F(InvasionPanelTest, ClosedHalfwayItOpensAgain) {
   EXPECT_GT(invaders().size(), 4u);
 }
 
+TEST_F(InvasionPanelTest, AMapOfTheLastInvasionIsLoadedAnew) {
+  goToDay(13.5);
+  map.CallMe();
+  world.run(0.5);
+  EXPECT_TRUE(map.b_isWin);
+  goToDay(14.1);
+  map.Server_GetEndItem();
+  world.run(0.5);
+  EXPECT_FALSE(map.b_isWin);
+  EXPECT_FALSE(map.showEndRank->activeSelf());
+}
+
 TEST_F(InvasionPanelTest, AnotherServiceMayTellIt) {
   const std::string folder = world.stores().folder();
   std::filesystem::create_directories(folder + "release");

@@ -57,8 +57,8 @@ TEST_F(RankTest, HeroesStandByTheirLevels) {
                             {"0|1|1", {.weaponKey = "10|2|2", .level = 40}},
                             {"9|1|1", {.weaponKey = "6|2|3", .level = 25}}}},
               "Ines");
-  EXPECT_EQ(team.uI_ChildRankRoles[0]->tx_roleLv->text, "Lv.40");
-  EXPECT_EQ(team.uI_ChildRankRoles[2]->tx_roleLv->text, "Lv.12");
+  EXPECT_EQ(team.uI_ChildRankRoles[0]->tx_roleLv->text, "Lv. 40");
+  EXPECT_EQ(team.uI_ChildRankRoles[2]->tx_roleLv->text, "Lv. 12");
   EXPECT_FALSE(team.uI_ChildRankRoles[3]->object().activeSelf());
 }
 

@@ -199,8 +199,9 @@ TEST_F(RewardsTest, LettersAreReadTakenAndRemoved) {
   EXPECT_TRUE(mail.obj_outRedPoint->activeSelf());
   mail.BtnOpenSet();
   world.run(0.2);
-  ASSERT_EQ(mail.titleGrid->childCount(), 1);
-  mail.titleGrid->child(0)->get<Button>()->press();
+  ASSERT_EQ(mail.titleGrid->childCount(), 2);
+  mail.btn_removeMail->press();  // nothing is in the first one, which is open
+  ASSERT_FALSE(mail.titleGrid->child(1)->activeSelf());
   mail.btn_removeMail->press();
   EXPECT_FALSE(mail.selectNewsKey.empty()) << "something is in it";
   mail.btn_take->press();

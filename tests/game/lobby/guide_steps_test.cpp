@@ -5,6 +5,7 @@
 #include "engine/ui/ui.h"
 #include "lobby/guides/lobby_guides.h"
 #include "rules/item_rows.h"
+#include "rules/weapon_levels.h"
 #include "service/local_cloud.h"
 #include "support/world_test.h"
 #include "ui/ui_manager.h"
@@ -24,6 +25,7 @@ class GuideStepsTest : public testing::Test {
       account.items[tickets] = 0;  // no battles
     account.talents[0].experience = 500;
     account.profile.skills = {0, 1};
+    for (auto& [key, weapon] : account.weapons) raiseWeapon(weapon.attributes, 10);  // the first has a slot
     account.shopping.cards[0] = {.until = gameClock().utcNow().plusSeconds(86400).text()};
     account.savedTime = gameClock().utcNow().plusSeconds(-36000).text();
     player.play("login sample 1|38\nwait 3");
@@ -52,9 +54,10 @@ TEST_F(GuideStepsTest, AreThereForWhoeverHasEverything) {
   for (const LobbyGuide& guide : lobbyGuides()) {
     if (guide.lacks && guide.lacks()) continue;
     SCOPED_TRACE(guide.id);
-    for (const GuideTarget& step : guide.steps) {
-      if (take(step, &step == &guide.steps.back())) continue;
-      ADD_FAILURE() << "no step " << &step - guide.steps.data() << ' ' << step.name;
+    const std::vector<GuideTarget> steps = stepsNow(guide);
+    for (const GuideTarget& step : steps) {
+      if (take(step, &step == &steps.back())) continue;
+      ADD_FAILURE() << "no step " << &step - steps.data() << ' ' << step.name;
       break;
     }
     if (UI_PopCom::me->b_iAmOpen) UI_PopCom::me->BtnCloseSet();

@@ -1,6 +1,7 @@
 // Guides lead somewhere, and always let the player go.
 #include "data/state/items_state.h"
 #include "engine/ui/ui.h"
+#include "features/bag/ui_bag.h"
 #include "features/tavern/ui_hero_store.h"
 #include "lobby/guides/lobby_guides.h"
 #include "lobby/lobby_guide_point.h"
@@ -9,6 +10,7 @@
 #include "rules/item_rows.h"
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
+#include "ui/lg.h"
 #include "ui/ui_click_tip.h"
 #include "ui/ui_get_way.h"
 #include "ui/ui_pop_com.h"
@@ -41,6 +43,14 @@ class GuidesTest : public LobbyTest {
     const auto hits = world.ui().hits(point);
     return hits.empty() ? "nothing" : hits.front()->path();
   }
+  /// Whose second one leads to the team.
+  void announceThree() {
+    save.dic_HaveItems.clear();
+    save.dic_tipBillboards_guideID = {{"one", kToTavern}, {"two", 33}, {"three", kToLeadership}};
+    UI_TipBillboard::me->CallNewSysTemTip();
+    world.run(1);
+  }
+  bool hasRing(const char* widget) { return bool(world.find(widget)->get<UI_ClickTip>()); }
   bool isHome() const { return bool(GuideTarget("btn_battle").seen()); }
 
   LobbyGuidePoint& guide = *LobbyGuidePoint::me;
@@ -86,6 +96,14 @@ TEST_F(GuidesTest, GoLeadsToThePlaceOrSaysWhatIsMissing) {
   EXPECT_TRUE(UI_GetWay::me->dic_showID_needLevelLine.contains(25));
 }
 
+TEST_F(GuidesTest, OnAClosedDayTheChallengeSaysWhenItOpens) {
+  gameClock().setWallClock(DateTime::of({2024, 1, 22, 12, 0, 0}));  // a Monday
+  guide.ShowGuide(45);
+  world.run(0.5);
+  EXPECT_FALSE(guide.isForcing());
+  EXPECT_EQ(UI_PopCom::me->tx_des->text, LG::St("L_notopentoday"));
+}
+
 TEST_F(GuidesTest, AForcedStepFollowsThePressAndCanBeLeft) {
   guide.ShowGuide(33);
   world.run(0.5);
@@ -107,24 +125,35 @@ TEST_F(GuidesTest, AForcedStepFollowsThePressAndCanBeLeft) {
   EXPECT_TRUE(canBePressed(*other));
 }
 
-TEST_F(GuidesTest, NewsWaitForTheLevelUpAndAreToldOnce) {
-  UI_TipBillboard& board = *UI_TipBillboard::me;
+TEST_F(GuidesTest, NewsAreToldTogetherAndTheStewardShowsOneOfThem) {
+  const UI_TipBillboard& board = *UI_TipBillboard::me;
   LobbyManager::me->userLvUpAniDoing = true;
-  save.dic_tipBillboards_guideID = {{"one", kToTavern}, {"two", 0}};
-  board.CallNewSysTemTip();
-  world.run(3);
-  EXPECT_FALSE(board.isAnnouncing());
+  announceThree();
+  EXPECT_FALSE(board.isAnnouncing()) << "the captain's new level comes first";
   LobbyManager::me->userLvUpAniDoing = false;
-  world.run(3.5);
+  world.run(1);
   EXPECT_TRUE(board.isAnnouncing());
-  EXPECT_EQ(board.tx_miContent->text, "one");
-  EXPECT_TRUE(guide.clickSave.empty());
-  world.run(1.2);
-  EXPECT_EQ(guide.clickSave.size(), 1u) << "its guide follows";
-  EXPECT_EQ(board.tx_miContent->text, "two");
-  world.run(4);
+  EXPECT_EQ(board.tx_miContent->text, "one<br>two<br>three");
   EXPECT_TRUE(save.dic_tipBillboards_guideID.empty());
+  world.run(4.5);
   EXPECT_FALSE(board.isAnnouncing());
+  EXPECT_TRUE(guide.isForcing());
+  guide.End();
+  world.run(0.5);
+  EXPECT_FALSE(guide.isForcing()) << "one tour is enough";
+  EXPECT_TRUE(hasRing("btn_tavern") && hasRing("btn_leadership"));
+}
+
+TEST_F(GuidesTest, WhoIsAboutSomethingIsNotLedAway) {
+  announceThree();
+  clickOn(*world.find("btn_bag"));
+  world.run(6);
+  EXPECT_FALSE(guide.isForcing());
+  EXPECT_TRUE(UI_Bag::me->iAmOpen);
+  UI_Bag::me->BtnSetColse();
+  world.run(1);
+  EXPECT_FALSE(guide.isForcing());
+  EXPECT_TRUE(hasRing("btn_tavern") && hasRing("btn_team") && hasRing("btn_leadership"));
 }
 
 }  // namespace

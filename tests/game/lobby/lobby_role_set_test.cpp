@@ -3,6 +3,8 @@
 
 #include "data/state/run_state.h"
 #include "engine/look/look.h"
+#include "lobby/lobby_manager.h"
+#include "lobby/ui_level.h"
 #include "support/lobby_test.h"
 
 namespace game {
@@ -37,6 +39,21 @@ TEST_F(LobbyHeroesTest, TheChosenOneElseSomebodyOfTheTeam) {
   save.inTeamList.clear();
   heroes.ShowOwnHero();
   EXPECT_EQ(shown(), "");
+}
+
+TEST_F(LobbyHeroesTest, OthersPassByOnTheLandOfEachChapter) {
+  Object& camera = *LobbyManager::me->camera_home;
+  for (const Ref<Object>& view : UI_Level::me->views) {
+    camera.setPosition(view->position());
+    world.run(2);
+    int seen = 0;
+    for (int i = 0; i < heroes.object().childCount(); ++i) {
+      const Ref<Object> passer = heroes.object().child(i);
+      const float x = camera.get<Camera>()->worldToScreen(passer->position()).x;
+      seen += passer->name() == "passer" && x > 0 && x < world.ui().visibleSize().x;
+    }
+    EXPECT_EQ(seen, 2) << view->name();
+  }
 }
 
 }  // namespace

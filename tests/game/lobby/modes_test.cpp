@@ -24,6 +24,8 @@ PANEL(tower) {
   enterMode("btn_tower");
 }
 PANEL(loop) {
+  for (int round = 0; round < 10; ++round)
+    SaveManager::me->dic_levelOpen["1|" + std::to_string(40000 + round)] = 0;
   enterMode("btn_loop");
 }
 PANEL(clash) {
@@ -71,6 +73,7 @@ TEST_F(ModesTest, TheLoopShowsFourRoundsBelowTheNextOne) {
   setWon(40000, 12);
   enterMode("btn_loop");
   EXPECT_EQ(layersOf(loop), "8 9 10 11 12* 13- 14- 15- 16- 17-");
+  EXPECT_TRUE(loop->get<UI_PataLayers>()->btn_callRank->activeSelf());
 }
 
 TEST_F(ModesTest, ASweepNeedsAllItsTickets) {

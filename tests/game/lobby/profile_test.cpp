@@ -1,4 +1,5 @@
 // The captain's profile and picture.
+#include "data/state/talents_state.h"
 #include "lobby/ui_lord.h"
 #include "lobby/ui_lord_head_bag.h"
 #include "support/lobby_test.h"
@@ -29,6 +30,14 @@ TEST_F(ProfileTest, StarsMakeLevelsAndIncome) {
   EXPECT_EQ(profile.tx_userRemainStar->text, "3 / 10");
   EXPECT_EQ(profile.tx_autoGetPer->text, "+46%");
   EXPECT_EQ(profile.tx_hard1->text, "2-2  Rope Walk");
+}
+
+TEST_F(ProfileTest, CollectionsTellHowFarTheyAre) {
+  TalentsState::me->dicHandBook_Type_Line_QIDOrStatus = {{"device", {{3, {{0, 1}}}}},
+                                                         {"talent", {{12, {{0, 2}, {1, 1}}}}}};
+  UI_Lord::me->BtnOpenSet();
+  EXPECT_EQ(UI_Lord::me->tx_shoujiTalent->text, "1 / 213");
+  EXPECT_TRUE(UI_Lord::me->tx_shoujiDevice->text.starts_with("1 / ")) << "devices are only met";
 }
 
 TEST_F(ProfileTest, AnAvatarIsKeptOnceItIsReached) {

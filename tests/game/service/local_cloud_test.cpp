@@ -130,6 +130,8 @@ TEST_F(LocalCloudTest, AGiftCodeWorksOnce) {
     call(calls::GMGetGiftPackage{"salt@gift"});
     EXPECT_EQ(nextFrame(), std::string("GMGetGiftPackage ") + answer + '\n');
   }
+  call(calls::GMGetGiftPackage{"gift@salt"});
+  EXPECT_EQ(nextFrame(), "GMGetGiftPackage L_nomingling\n");
   EXPECT_EQ(cloud.account().items.at(20), 100);
 }
 

@@ -91,10 +91,7 @@ PANEL(where_to_get) {
 }
 
 PANEL(notice) {
-  PlayFabManager::me->dic_postType_content["postContent"] =
-      "Welcome to the Saltwind coast!<br><br>The harbour of Greywater is open again. Gather your crew, hold "
-      "the "
-      "breakwater, and see what the tide has washed ashore.<br><br>Fair winds!";
+  PlayFabManager::me->dic_postType_content["postContent"] = LG::St("L_notice");
   UI_PostManger::me->CallMe("postContent");
 }
 PANEL(settings) {

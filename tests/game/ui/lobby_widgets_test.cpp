@@ -124,8 +124,7 @@ TEST_F(LobbyWidgetsTest, WaysToAnItemKeepTheirPlaces) {
   hints.CallSetMe(1);  // 25, 2, 41 and 42
   EXPECT_FALSE(hints.childWays[0]->active());
   EXPECT_TRUE(hints.childWays[1]->active());
-  EXPECT_EQ(hints.childWays[2]->find("tx_notOpen")->get<Label>()->text,
-            LG::St("L_needtongguann") + "Lightspire, floor 6");
+  EXPECT_EQ(hints.childWays[2]->find("tx_notOpen")->get<Label>()->text, "Win Lightspire, floor 6 first");
   EXPECT_TRUE(isHidden(*hints.childWays[2]->find("btn_go")));
   EXPECT_FALSE(hints.tx_notHaveTip->object().active());
 }

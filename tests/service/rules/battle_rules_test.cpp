@@ -14,6 +14,8 @@ TEST(EnemyScaling, LevelAndDifficultyStrengthenEnemies) {
     const ScaledEnemy enemy = scaledEnemy(row, enemyInput(group, difficulty), {});
     EXPECT_FLOAT_EQ(enemy.hp, hp);
     EXPECT_FLOAT_EQ(enemy.strength._damageWL, 23);
+    const float level = float(5 + levelsAddedBy(difficulty));
+    EXPECT_NEAR(scaledEnemy(row, {._level = int(level)}, {}).hp, hp, 12) << "by less than a level";
   }
   const ScaledEnemy bought = scaledEnemy(row, {._cutDamage = 0.75f}, {});
   EXPECT_FLOAT_EQ(bought.hp, 100);

@@ -60,7 +60,7 @@ TEST_F(UnitAssemblyTest, TalentsGiveAndTake) {
   const Built unit = built();
   EXPECT_FLOAT_EQ(unit._allhp, 360);
   EXPECT_FLOAT_EQ(unit._damageWL, 80);
-  EXPECT_FLOAT_EQ(unit._upRatetimeP, -0.1f);
+  EXPECT_FLOAT_EQ(unit._upRatetimeP, -0.05f);
 
   from.talents = {{1, 5}};
   EXPECT_FLOAT_EQ(built()._allhp, 360) << "however strong it is";

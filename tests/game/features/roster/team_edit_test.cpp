@@ -1,10 +1,12 @@
 // The team screen: heroes move between positions, the list and teams, and positions rise.
+#include "battle/hud/ui_job_met_des.h"
 #include "features/roster/ui_ch_bag.h"
 #include "features/roster/ui_ch_head_point.h"
 #include "features/roster/ui_role_set.h"
 #include "features/roster/ui_team_edit.h"
 #include "lobby/lobby_manager.h"
 #include "rules/item_rows.h"
+#include "rules/weapon_attributes.h"
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
 #include "ui/ui_get_way.h"
@@ -101,6 +103,18 @@ TEST_F(TeamEditTest, HeroesComeAndGoByPresses) {
   EXPECT_EQ(layout(1), Keys({"13|1", "26|3", "0|1", "", "16|2"}));
   expectConsistent();
   EXPECT_TRUE(backend.teamIsEditChge);
+}
+
+TEST_F(TeamEditTest, ABondCountsTheHeroesOfTheTeam) {
+  UI_JobMetDes& bonds = *UIManager::uiManager->jobMettleDesPannel->get<UI_JobMetDes>();
+  const int inTeam = int(save.inTeamList.size());
+  int ofClasses = 0, ofCamps = 0;
+  for (const Ref<UI_JobMetDesIcon>& bond : bonds.icons) {
+    bonds.SetDesAndLight(*bond);
+    (bond->iAmJob ? ofClasses : ofCamps) += std::stoi(bonds.count->text);
+  }
+  EXPECT_EQ(ofClasses, inTeam);
+  EXPECT_EQ(ofCamps, inTeam);
 }
 
 TEST_F(TeamEditTest, EachChoiceFillsTheNextFreePosition) {
@@ -208,6 +222,23 @@ TEST_F(TeamEditTest, SomeLevelsMakeHeroesDearer) {
   EXPECT_EQ(head("13|1")->tx_cost->text, cost);
 }
 
+TEST_F(TeamEditTest, LeadershipMakesHeroesCheaperHereAsInBattle) {
+  constexpr int kLightRifles = 3;
+  const auto shown = [&] {  // on the head and beside the chosen hero
+    screen.BtnCloseSet();
+    screen.BtnOpenSet();
+    slot(3)->PointerMe();
+    head("16|2")->DownPointer();
+    return Keys{head("16|2")->tx_cost->text, screen.teamOneCost->text};
+  };
+  constexpr int kHorizon = 44;  // a rifle of 2 population
+  save.dic_chKey_WeaKey["16|2"] = "44|4|1";
+  save.dic_WeaKey_Att["44|4|1"] = newWeaponAttributes((*save.dataWeaponM)[kHorizon], 4);
+  EXPECT_EQ(shown(), Keys({"5", "5"}));
+  save.list_AddedGeniusLine = {kLightRifles};
+  EXPECT_EQ(shown(), Keys({"4", "4"}));
+}
+
 TEST_F(TeamEditTest, ClassesFilterTheHeroes) {
   slot(3)->PointerMe();
   const auto shown = [&] {
@@ -224,10 +255,14 @@ TEST_F(TeamEditTest, ClassesFilterTheHeroes) {
   EXPECT_EQ(shown().size(), 2u);
 }
 
-TEST_F(TeamEditTest, TheHeroBagGivesAllHeadsBack) {
+TEST_F(TeamEditTest, TheHeroBagShowsTheBestFirstAndGivesAllHeadsBack) {
   screen.BtnCloseSet();
+  head("0|1")->_level = 14;
   UI_ChBag::me->BtnSetInMy();
-  EXPECT_EQ(screen.choiceGrid->allBelow<UI_ChHead>().size(), save.dic_ChKey_TankLine.size());
+  const std::vector<Ref<UI_ChHead>> heads = screen.choiceGrid->allBelow<UI_ChHead>();
+  EXPECT_EQ(heads.size(), save.dic_ChKey_TankLine.size());
+  EXPECT_EQ(heads.at(0)->chkey, "0|1");
+  EXPECT_EQ(heads.at(1)->chkey, "13|1") << "the others in the order of their positions";
   head("16|2")->DownPointer();
   UI_RoleSet::me->BtnCloseSet();
   UI_ChBag::me->BtnSetColse();

@@ -1,0 +1,69 @@
+// Whatever the player pays for makes a hero better: his class changes, and the cores that are recommended to
+// him.
+#include <set>
+
+#include "support/drill.h"
+
+namespace game {
+namespace {
+
+constexpr float kSeconds = 60;
+
+/// What is gained against a drill without: shares of what was there, added up.
+float gainOf(const Drilled& with, const Drilled& without) {
+  return with.damage / without.damage - 1 + (with.healed - without.healed) / 30 +
+         (without.lost - with.lost) / without.lost +
+         (without.lostBeside - with.lostBeside) / without.lostBeside + 4 * (with.stopped - without.stopped) +
+         with.weakened - without.weakened + with.reach / without.reach - 1;
+}
+
+class WorthTest : public DrillTest, public testing::WithParamInterface<Job> {
+ protected:
+  template <class Try>
+  void eachHero(Try tryOut) {
+    for (int row = 0; row < save.dataTankM->Count(); ++row) {
+      const TankDataClass hero = (*save.dataTankM)[row];
+      if (!hero.iAmSummon && hero.job == GetParam()) tryOut(row, hero);
+    }
+  }
+};
+
+TEST_P(WorthTest, ClassChangesMakeNobodyWeaker) {
+  constexpr float kLuck = 0.25f;  ///< of so short a time; in ten minutes it is 0.08
+  eachHero([this](int row, const TankDataClass& hero) {
+    const Drilled without = drill(row, "", kSeconds);
+    for (const char* const step : {"At1", "At3", "Bt1", "Bt3"}) {
+      const Drilled with = drill(row, step, kSeconds);
+      EXPECT_FALSE(with == without) << hero.name << " gains nothing by " << step;
+      EXPECT_GT(gainOf(with, without), -kLuck) << hero.name << " is weaker after " << step;
+    }
+  });
+}
+
+TEST_P(WorthTest, RecommendedCoresAct) {
+  // Without enemies; with helpers, whom enemies that stand still never meet
+  const std::set<int> unseen{7, 16, 40, 56};
+  eachHero([&](int row, const TankDataClass& hero) {
+    const auto drillWith = [&](int core, float seconds) {
+      equip = [&](const std::string& key) {
+        save.dic_ChKey_TalentID_QualityID.clear();
+        if (core >= 0) save.dic_ChKey_TalentID_QualityID[key] = {{std::to_string(core) + "=1", 4}};
+      };
+      return drill(row, "", seconds);
+    };
+    const Drilled without = drillWith(-1, kSeconds);
+    for (const int core : KeyStrings::StringToIntList(hero.recomLines)) {
+      if (unseen.contains(core) || drillWith(core, kSeconds) != without) continue;
+      constexpr float kRare = 5 * kSeconds;  // some need luck, or many kills
+      EXPECT_FALSE(drillWith(core, kRare) == drillWith(-1, kRare))
+          << (*save.dataTalent)[core].name << " does nothing for " << hero.name;
+    }
+  });
+}
+
+INSTANTIATE_TEST_SUITE_P(OfClass, WorthTest,
+                         testing::Values(Job::zhanDun, Job::zhanJian, Job::sheQiang, Job::sheJu, Job::teHuo,
+                                         Job::teBing, Job::zhiYi, Job::zhiBu));
+
+}  // namespace
+}  // namespace game
