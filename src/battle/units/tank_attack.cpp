@@ -129,7 +129,8 @@ void TankAI::SkillAniEnd() {
 
 void TankAI::endSkill() {
   skillTime = false;
-  _timer = ownEffects.has(skill(109)) ? 0 : _timerSave;
+  const bool nextIsCertain = b_mustTriSkill && !callSkillIDList.empty();  // they need pauses
+  _timer = nextIsCertain ? 0 : _timerSave;
 }
 
 void TankAI::Atk(int triggerID) {
