@@ -129,8 +129,8 @@ void TankAI::SkillAniEnd() {
 
 void TankAI::endSkill() {
   skillTime = false;
-  const bool nextIsCertain = b_mustTriSkill && !callSkillIDList.empty();  // they need pauses
-  _timer = nextIsCertain ? 0 : _timerSave;
+  const bool nextIsCertain = b_mustTriSkill && !callSkillIDList.empty();
+  _timer = nextIsCertain ? skillPassed_ : _timerSave;  // as often as plain attacks, not one after the other
 }
 
 void TankAI::Atk(int triggerID) {
