@@ -21,6 +21,12 @@ int oilForLevel(int quality, int level) {
   return oil;
 }
 
+float strengthOfLevel(const DeviceDataClass& device, float strength) {
+  constexpr int kEnemiesNeeded = 51, kSecondsBetween = 52;  // kinds of effects of which less is better
+  const bool isLessBetter = device._type1 == kEnemiesNeeded || device._type1 == kSecondsBetween;
+  return isLessBetter ? -strength / 40 : strength / 20;
+}
+
 void setDeviceLevel(NamedValues& device, int level) {
   const float* const step = device.find("_oneFloat1Att");
   if (step) device["_float1"] += *step * (float(level) - device.at("level"));

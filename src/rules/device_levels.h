@@ -8,6 +8,8 @@ namespace game {
 
 inline constexpr int kHighestDeviceLevel = 15;  ///< from which the second effect works
 
+/// What each level adds to a device's first effect, which has this strength at level 1.
+float strengthOfLevel(const DeviceDataClass& device, float strength);
 /// Oil from this level to the next.
 int LevelUpNeed(int quality, int level);
 /// Oil from level 1 to this one.

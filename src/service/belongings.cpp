@@ -4,6 +4,7 @@
 
 #include "data/records/weapons.h"
 #include "engine/base/random.h"
+#include "rules/device_levels.h"
 #include "rules/item_rows.h"
 #include "rules/key_lists.h"
 #include "rules/missing_items.h"
@@ -112,7 +113,7 @@ std::string addDevice(Account& account, int quality) {
   const std::string key = freeKey(account.devices, row, quality);
   account.devices[key].attributes = {{"_float1", strength},
                                      {"_float2", atQuality(device._float2, quality)},
-                                     {"_oneFloat1Att", strength / 20},
+                                     {"_oneFloat1Att", strengthOfLevel(device, strength)},
                                      {"level", 1}};
   enterHandbook(account.handbook["device"], row, quality);
   return key;

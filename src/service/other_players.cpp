@@ -75,7 +75,7 @@ std::string fitDevice(int weaponType, int quality, OrderedMap<std::string, Owned
   };
   NamedValues attributes{{"_float1", value(device._float1)},
                          {"_float2", value(device._float2)},
-                         {"_oneFloat1Att", value(device._float1) / 20},
+                         {"_oneFloat1Att", strengthOfLevel(device, value(device._float1))},
                          {"level", 1}};
   setDeviceLevel(attributes, luck.whole(1, kHighestDeviceLevel + 1));
   const std::string key = keyOf(row, quality, int(devices.size()) + 1);

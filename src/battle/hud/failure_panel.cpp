@@ -71,7 +71,7 @@ void FailurePanel::showWhatWasInHand() {
   const GameManager& battle = *GameManager::gameManager;
   std::string text;
   if (nobodyWasSent(battle)) {
-    text = LG::St("L_newg_tuozhuai");
+    text = LG::St("L_fail_nobody");
   } else if (battle._gold >= kMuch && !allAreRaised(battle.mapCubeList)) {
     text = KeyStrings::ReplaceF1(LG::St("L_fail_gold"), std::to_string(battle._gold));
   } else if (allStandAtTheEnd(battle.mapCubeList)) {

@@ -63,7 +63,7 @@ TEST_F(BattleEndTest, ADefeatNamesWhatWasInThePlayersHand) {
     int gold;
     const char* cell;  ///< where the only hero stands, if any; Px=0 is far from the base
     std::string advice;
-  } cases[] = {{120, nullptr, LG::St("L_newg_tuozhuai")},
+  } cases[] = {{120, nullptr, LG::St("L_fail_nobody")},
                {120, "Px=0", KeyStrings::ReplaceF1(LG::St("L_fail_gold"), "120")},
                {49, "Px=0", ""},
                {49, "Px=3", LG::St("L_fail_ahead")}};
