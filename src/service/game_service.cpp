@@ -50,6 +50,9 @@ GameService::GameService(const std::string& file, bool isTemporary)
   const std::string version = database_.run("PRAGMA user_version")[0][0];
   if (version != "0" && version != std::to_string(kVersion)) throw SavedGameError(SavedGameError::kNewer);
   makeTables();
+  if (!isTemporary && SavedCopies(file).knowMoreThan(database_)) {
+    throw SavedGameError(SavedGameError::kDamaged);
+  }
   apologise();
   keepCopy();
 }

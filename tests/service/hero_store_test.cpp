@@ -68,5 +68,22 @@ TEST_F(HeroStoreTest, LevelsTakeStarsAndGold) {
   EXPECT_EQ(account().heroStore.offers.size(), 5u);
 }
 
+TEST_F(HeroStoreTest, WhoeverHoldsTheBestLetterIsVisitedByTheBest) {
+  ASSERT_EQ(heroStoreQualities(1)[4], 0) << "nobody comes to such a tavern by chance";
+  constexpr int kLists = 400;
+  const auto best = [this] {
+    int seen = 0;
+    for (int list = 0; list < kLists; ++list) {
+      account().items[kTavernBell] = 1;
+      call(calls::RefeshHeroStoreList{"true"});
+      for (const HeroOffer& offer : account().heroStore.offers) seen += offer.quality == 4;
+    }
+    return seen;
+  };
+  EXPECT_EQ(best(), 0);
+  account().items[kRecruitItems[4]] = 1;
+  EXPECT_NEAR(best(), kLists / 10, 25);
+}
+
 }  // namespace
 }  // namespace game

@@ -63,8 +63,14 @@ std::vector<int> UI_JobMetDesIcon::rows() const {
 
 int UI_JobMetDesIcon::awakeInt() const {
   const Ref<GameManager>& battle = GameManager::gameManager;
-  if (!battle) return 0;
-  const std::vector<int> first = KeyStrings::StringToIntList(groupsOf(*this)[rows().at(0)].type);
+  const JobDataClassObject& groups = groupsOf(*this);
+  const std::vector<int> steps = rows();
+  if (!battle) {
+    const int members = membersOf(*this, groups[steps.at(0)].jobs[0]);
+    return int(std::ranges::count_if(
+        steps, [&](int step) { return members >= int(KeyStrings::GetSelectedJobId(groups, step).size()); }));
+  }
+  const std::vector<int> first = KeyStrings::StringToIntList(groups[steps.at(0)].type);
   const int* const running = (iAmJob ? battle->idJobIndexDic : battle->idMettleIndexDic).find(first.at(0));
   if (!running) return 0;
   return *running == first.at(1) ? 1 : 2;

@@ -19,7 +19,7 @@ class UI_JobMetDesIcon final : public Behaviour, public PointerHandler {
   std::string inLine;  ///< its steps, as a list of rows of the table of groups
 
   std::vector<int> rows() const;
-  /// The step that holds in the battle: 0 none.
+  /// The step that holds in the battle, or that the team has heroes for: 0 none.
   int awakeInt() const;
 
  private:

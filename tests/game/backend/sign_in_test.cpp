@@ -156,7 +156,8 @@ TEST_F(SignInTest, RecordsThatNobodyCanUseDontShutThePlayerOut) {
   for (const auto& [part, key, value] : cases) {
     Database(savedGameFile())
         .run("INSERT INTO record(player, part, key, value) VALUES(1, ?, ?, ?)", {part, key, value});
-    expectError("can't be used");
+    const bool isMended = std::string_view(part) == "runePages";  // its gem leaves the board
+    if (!isMended) expectError("can't be used");
   }
   reachLobby();
   ASSERT_TRUE(LobbyManager::me);
