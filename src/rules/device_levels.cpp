@@ -39,7 +39,7 @@ int oilForLevel(int quality, int level) {
 }
 
 NamedValues newDevice(const DeviceDataClass& device, int quality) {
-  constexpr float kMore = 1 / 20.f, kLess = -1 / 36.f;  ///< of the first effect, with each level
+  constexpr float kMore = 1 / 20.f, kLess = -1 / 40.f;  ///< of the first effect, with each level
   const float strength = atQuality(device._float1, quality);
   const bool falls = std::ranges::count(kLessIsBetter, device._type1) > 0;
   return {{"_float1", strength},

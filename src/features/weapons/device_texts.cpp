@@ -21,9 +21,9 @@ const DeviceDataClass& rowOf(const std::string& devKey) {
 
 /// Small steps need two decimals to be seen.
 std::string valueText(float value, bool isNumber, float step) {
-  if (isNumber) return numberText(roundTo(value, 1));
-  const int decimals = std::abs(step) * 100 < 0.1f && step != 0 ? 2 : 1;
-  return numberText(roundTo(value * 100, decimals)) + "%";
+  const float unit = isNumber ? 1 : 100;
+  const int decimals = step != 0 && std::abs(step) * unit < 0.1f ? 2 : 1;
+  return numberText(roundTo(value * unit, decimals)) + (isNumber ? "" : "%");
 }
 
 float stepOf(const AttributeMap& device) {
