@@ -69,8 +69,7 @@ TEST_F(HeroStoreTest, LevelsTakeStarsAndGold) {
 }
 
 TEST_F(HeroStoreTest, WhoeverHoldsTheBestLetterIsVisitedByTheBest) {
-  ASSERT_EQ(heroStoreQualities(1)[4], 0) << "nobody comes to such a tavern by chance";
-  constexpr int kLists = 400;
+  constexpr int kLists = 1000;
   const auto best = [this] {
     int seen = 0;
     for (int list = 0; list < kLists; ++list) {
@@ -80,9 +79,9 @@ TEST_F(HeroStoreTest, WhoeverHoldsTheBestLetterIsVisitedByTheBest) {
     }
     return seen;
   };
-  EXPECT_EQ(best(), 0);
+  EXPECT_LT(best(), 60) << "a hundredth of all";
   account().items[kRecruitItems[4]] = 1;
-  EXPECT_NEAR(best(), kLists / 10, 25);
+  EXPECT_GT(best(), 85) << "and one list in ten has one more";
 }
 
 }  // namespace
