@@ -18,12 +18,6 @@ namespace game {
 
 namespace {
 
-/// A value that a table lists by quality, or once for all.
-float atQuality(const std::string& values, int quality) {
-  const std::vector<float> list = KeyLists::StringToFloatList(values);
-  return list.at(std::min(std::size_t(quality), list.size() - 1));
-}
-
 template <class Owned>
 std::string freeKey(const OrderedMap<std::string, Owned>& owned, int row, int quality) {
   for (int serial = 1;; ++serial) {
@@ -108,13 +102,8 @@ std::string addHero(Account& account, int row, int quality) {
 std::string addDevice(Account& account, int quality) {
   const auto table = serviceTable(&Tables::dataDeviceM);
   const int row = chance().whole(0, table->Count());
-  const DeviceDataClass& device = (*table)[row];
-  const float strength = atQuality(device._float1, quality);
   const std::string key = freeKey(account.devices, row, quality);
-  account.devices[key].attributes = {{"_float1", strength},
-                                     {"_float2", atQuality(device._float2, quality)},
-                                     {"_oneFloat1Att", strengthOfLevel(device, strength)},
-                                     {"level", 1}};
+  account.devices[key].attributes = newDevice((*table)[row], quality);
   enterHandbook(account.handbook["device"], row, quality);
   return key;
 }

@@ -4,6 +4,8 @@
 #include "battle/hud/ui_job_met_des.h"
 #include "battle/hud/ui_victory.h"
 #include "battle/hud/upgrade_panel.h"
+#include "engine/ui/input.h"
+#include "engine/ui/ui.h"
 #include "support/battle_test.h"
 #include "ui/info_image_tip.h"
 #include "ui/key_strings.h"
@@ -215,6 +217,29 @@ TEST_F(BattleEndTest, EscapeClosesWhatLiesOnTop) {
   SettingPanel::me->EscapePressed();
   EXPECT_FALSE(upgrades.window->active());
   EXPECT_GT(SettingPanel::me->object().anchoredPosition().x, 1) << "the menu stays away";
+}
+
+/// Nobody chooses what falls under the pointer while he presses something on the field.
+TEST_F(BattleEndTest, APressMeantForTheFieldChoosesNothingOnThePanelOfADefeat) {
+  addHero("11|1");  // who can stand on the ground, so that no advice covers the panel
+  begin("1|5");
+  world.run(1);
+  const Ref<GameManager> battle = GameManager::gameManager;
+  passWaves(0, 10);
+  Home::me->SetDamage(100);
+  const auto press = [&] {
+    Vec2 place;
+    ASSERT_TRUE(world.ui().screenPointOf(*failure().btn_failureRestart, place));
+    world.input().movePointer(place);
+    world.input().pressButton(0, true);
+    world.input().pressButton(0, false);
+    world.run(3);
+  };
+  world.run(0.1);
+  press();
+  EXPECT_TRUE(battle) << "the panel is still there";
+  press();
+  EXPECT_FALSE(battle) << "tried again";
 }
 
 TEST_F(BattleEndTest, ATipThatIsReadDoesNotReviveALostBattle) {

@@ -176,6 +176,18 @@ TEST_F(SavedGameTest, PlayersOfACopyGetALetter) {
   }
 }
 
+TEST_F(SavedGameTest, WhatWasPlayedAfterTheFileWasDeletedIsInTheCopy) {
+  ASSERT_EQ(reason(), "");
+  std::filesystem::remove(file);
+  account().items[kGold] = 5;
+  service->keep();
+  EXPECT_EQ(reason(), SavedGameError::kDamaged);
+  service.reset();
+  copies.restore(copies.newest());
+  ASSERT_EQ(reason(), "");
+  EXPECT_EQ(account().items[kGold], 5);
+}
+
 TEST_F(SavedGameTest, ACopyHasTheRecordThatADiskSpoilt) {
   const Account expected = account();
   ASSERT_EQ(reason(), "");  // copies it
