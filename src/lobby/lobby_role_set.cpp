@@ -74,9 +74,10 @@ Routine LobbyRoleSet::drawEveryMinute() {
 }
 
 bool LobbyRoleSet::isInSight(const Ref<Object>& place) {
-  constexpr float kHalfWidth = 28;  // of the land on the screen
+  constexpr float kLeft = -28, kRight = 11;  // the podium hides the rest
   const Ref<Object> point = place->childCount() > 0 ? place->child(0) : place;
-  return std::abs(point->position().x - LobbyManager::me->camera_home->position().x) < kHalfWidth;
+  const float x = point->position().x - LobbyManager::me->camera_home->position().x;
+  return x > kLeft && x < kRight;
 }
 
 void LobbyRoleSet::draw(Passer& passer, const Passer& other) {

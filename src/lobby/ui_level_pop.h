@@ -45,7 +45,7 @@ class UI_LevelPop final : public Behaviour {
   // Its enemies and rewards
   Ref<Object> gridEnemyHeads, enemyHeadCach;
   Ref<Label> tx_allEnemies;  ///< beside their title
-  Ref<Object> iconGrid;   ///< five cells
+  Ref<Object> iconGrid;      ///< five cells
   static void showRewards(const Object& cells, const std::vector<LevelReward>& rewards);
   void SetEnemyHead(const LevelDataClass& levelData);
   /// Says how an enemy's level compares with the team's.

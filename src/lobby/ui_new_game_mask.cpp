@@ -40,7 +40,7 @@ void UI_NewGameMask::decide() {
         captainLevel == LevelsState::me->_userLevel && captainLevel > 0 && LobbyManager::me->userLvUpAniDoing;
     if ((LevelsState::me->isNews(levelKey) || hasRisen) && !modeName.empty()) {
       // The notice bar will show it, and begin its guide
-      UIManager::ReadyTipBillborad(LG::St("L_newmodeopen") + " " + LG::St(modeName), _guideID);
+      UIManager::ReadyTipBillborad(LG::St("L_newmodeopen") + LG::St(modeName), _guideID);
       showNew();
       UIManager::uiManager->SetAllPannelClose();
     }

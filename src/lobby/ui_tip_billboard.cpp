@@ -52,49 +52,58 @@ void UI_TipBillboard::show(const Ref<Object>& board, const Ref<Label>& label, co
   board->setActive(true);
 }
 
-/// Until nothing lies over the lobby that is to be read first.
+/// Until nothing lies over the lobby that is to be read first, and nobody leads the player.
 Routine UI_TipBillboard::untilHome() {
   constexpr float kLook = 0.2f;
   const GuideTarget home("btn_battle");
-  while (LobbyManager::me->userLvUpAniDoing || !home.seen()) co_await realSeconds(kLook);
+  while (LobbyManager::me->userLvUpAniDoing || LobbyGuidePoint::guideDoing ||
+         LobbyGuidePoint::me->isForcing() || !home.seen()) {
+    co_await realSeconds(kLook);
+  }
 }
 
 Routine UI_TipBillboard::newSystemIE() {
+  while (true) {
+    co_await untilHome();
+    const auto news = std::exchange(ItemsState::me->dic_tipBillboards_guideID, {});
+    if (news.empty()) break;
+    co_await announce(news);
+  }
+}
+
+Routine UI_TipBillboard::announce(OrderedMap<std::string, int> news) {
   constexpr float kReading = 4;
   constexpr float kLine = 56, kMargin = 76;  // canvas units
   const auto leads = [](int number) {
     const LobbyGuide* const guide = findGuide(number);
     return guide && guide->isForced && !(guide->lacks && guide->lacks());
   };
-  LobbyGuidePoint& steward = *LobbyGuidePoint::me;
-  co_await untilHome();
   std::string texts;
-  int lines = 0;
   std::vector<int> guides;
-  for (const auto& [text, guide] : std::exchange(ItemsState::me->dic_tipBillboards_guideID, {})) {
-    texts += (lines++ > 0 ? "<br>" : "") + text;
+  for (const auto& [text, guide] : news) {
+    texts += (texts.empty() ? "" : "<br>") + text;
     if (guide > 0) guides.push_back(guide);
   }
-  if (lines == 0) co_return;
-  middleTip->setRectSize({middleTip->rectSize().x, kMargin + kLine * float(lines)});
+  middleTip->setRectSize({middleTip->rectSize().x, kMargin + kLine * float(news.size())});
   show(middleTip, tx_miContent, texts);
   co_await realSeconds(kReading);
   middleTip->setActive(false);
   co_await untilHome();
-  const auto tour = playerActs_ || steward.hasLed() ? guides.end() : std::ranges::find_if(guides, leads);
+  const bool isLeft = playerActs_ || LobbyGuidePoint::me->hasLed();
+  const auto tour = isLeft ? guides.end() : std::ranges::find_if(guides, leads);
   if (tour != guides.end()) {
-    steward.ShowGuide(*tour);
+    LobbyGuidePoint::me->ShowGuide(*tour);
     guides.erase(tour);
+    co_await untilHome();
   }
-  while (LobbyGuidePoint::guideDoing || steward.isForcing()) co_await nextFrame();
-  co_await untilHome();
-  for (const int guide : guides) steward.MarkStart(guide);
+  for (const int guide : guides) LobbyGuidePoint::me->MarkStart(guide);
 }
 
 Routine UI_TipBillboard::upIE() {
   constexpr float kReading = 3, kBefore = 1, kAfterLevel = 2;
   co_await realSeconds(LobbyManager::me->userLvUpAniDoing ? kAfterLevel : kBefore);
   while (true) {
+    while (co_newSystemBill.running()) co_await nextFrame();  // one thing after the other
     co_await untilHome();
     auto& waiting = ItemsState::me->list_tipInUpBillboards;
     if (waiting.empty()) break;

@@ -30,6 +30,7 @@ class UI_TipBillboard final : public OnlyOne<UI_TipBillboard> {
  private:
   Routine untilHome();
   Routine newSystemIE();
+  Routine announce(OrderedMap<std::string, int> news);
   Routine upIE();
   void show(const Ref<Object>& board, const Ref<Label>& label, const std::string& text);
 

@@ -182,7 +182,7 @@ void UI_AutoIncome::showAboard(int minutes) {
   if (!std::exchange(shipIsIn_, true)) ani_portShip->setTrigger("In");
   const Cargo amount = cargoAfter(minutes);
   showGoods(amount == Cargo::Less ? goods_less : amount == Cargo::Normal ? goods_normal : goods_more);
-  tx_des->text = LG::St("L_tip_autocanget");
+  tx_des->text = btn_GetItem->clickable ? "L_tip_autocanget" : "L_tip_autofull";
   for (int i = 0; i < iconGrid->childCount(); ++i) iconGrid->child(i)->setActive(false);
   int place = 0;
   for (const auto& [item, count] : aboard) {

@@ -83,8 +83,7 @@ void UI_JinJiMoWu::Server_GetEndItem() {
     tx_showEndRank3->text = GetRankPosName(end.rank3_position);
     UIManager::uiManager->ActiveTrue(showEndRank);
     if (!end.given.items.empty()) return showGained(end.given);
-    UIManager::uiManager->CallPrompt(LG::St(b_isFailure ? "L_jinji_shibai" : "L_invasion_noplace"),
-                                     kLongToast);
+    if (b_isWin) UIManager::uiManager->CallPrompt(LG::St("L_invasion_noplace"), kLongToast);
   });
 }
 

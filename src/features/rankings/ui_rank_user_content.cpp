@@ -173,8 +173,8 @@ void UI_RankUserContent::ShowRole(const calls::PlayerTeam& team) {
     uI_ChildRankRoles[i]->SetOneRole(heroes[i], team.teamData.at(heroes[i]), team);
   }
   // A hero alone, of somebody who has written about it, leaves room for what was written
-  constexpr float kWidth = 666, kHeight = 948, kHeightForOne = 300;
-  panel->setRectSize({kWidth, heroes.size() == 1 ? kHeightForOne : kHeight});
+  constexpr Vec2 kAll{874, 948}, kOne{666, 300};
+  panel->setRectSize(heroes.size() == 1 ? kOne : kAll);
   tx_count->text =
       heroes.size() == 1 ? "" : UIManager::ReplaceF1(LG::St("L_rank_teamof"), std::to_string(heroes.size()));
   im_lordHead->sprite = AvatarSprite(team.lordHead);

@@ -66,8 +66,7 @@ Routine UI_DeviceEdit::breakOrReset(bool isBreak) {
 void UI_DeviceBag::CallWashPop() {
   const int* const files = ItemsState::me->dic_HaveItems.find(kSlotFile);
   if (!files || *files < 1) return UIManager::uiManager->CallPrompt(LG::St("L_slotneedzkq"), 0);
-  const std::string question = LG::St("L_slotcango") + " (" + LG::St("L_slotxyzkq") + " " +
-                               LG::St("L_slotmuqiansy") + std::to_string(*files) + "</color>)";
+  const std::string question = UIManager::ReplaceF1(LG::St("L_slotcango"), std::to_string(*files));
   UI_PopCom::me->Ask(question, LG::St("L_device_reshape"), *this, [this] {
     const std::string weapon = LobbyManager::me->ui_WeaponEdit->selectWeaKey;
     UI_TeamEdit::SendChanges();  // the service has to know them first

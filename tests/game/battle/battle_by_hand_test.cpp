@@ -44,6 +44,7 @@ TEST_F(BattleByHandTest, EscapeStopsABattleAndLetsItGoOn) {
   EXPECT_EQ(gameClock().timeScale(), 0) << "while the statistics cover the field";
   player.play("key Escape\nwait 0.5\nclick head 0");
   EXPECT_EQ(gameClock().timeScale(), usual);
+  player.play("key Escape\nexpect hidden btnChetui\nexpect hidden btn_howTo");  // the hero's panel only
   player.play("key Escape\nwait 0.5\nclick btn_howTo\nwait 0.5\nkey Escape\nwait 0.5\nexpect hidden films");
   EXPECT_EQ(gameClock().timeScale(), 0) << "the menu is still open";
 }

@@ -3,6 +3,7 @@
 #include "battle/hud/setting_panel.h"
 #include "battle/hud/ui_job_met_des.h"
 #include "battle/hud/ui_victory.h"
+#include "battle/hud/upgrade_panel.h"
 #include "support/battle_test.h"
 #include "ui/info_image_tip.h"
 #include "ui/key_strings.h"
@@ -60,18 +61,19 @@ TEST_F(BattleEndTest, ADefeatAdvisesOnlyWhatCanBeDoneNow) {
 TEST_F(BattleEndTest, ADefeatNamesWhatWasInThePlayersHand) {
   const struct {
     int gold;
-    const char* cell;  ///< where the only hero stands; Px=0 is far from the base
+    const char* cell;  ///< where the only hero stands, if any; Px=0 is far from the base
     std::string advice;
-  } cases[] = {{120, "Px=0", KeyStrings::ReplaceF1(LG::St("L_fail_gold"), "120")},
+  } cases[] = {{120, nullptr, LG::St("L_fail_nobody")},
+               {120, "Px=0", KeyStrings::ReplaceF1(LG::St("L_fail_gold"), "120")},
                {49, "Px=0", ""},
                {49, "Px=3", LG::St("L_fail_ahead")}};
   isOnOwnMap = true;
   for (const auto& [gold, cell, advice] : cases) {
     begin("1|5");
-    place("13|1", cell);
+    if (cell) place("13|1", cell);
     GameManager::gameManager->_gold = gold;
     Home::me->SetDamage(100);
-    EXPECT_EQ(failure().tx_inHand->object().activeSelf() ? failure().tx_inHand->text : "", advice) << cell;
+    EXPECT_EQ(failure().tx_inHand->object().activeSelf() ? failure().tx_inHand->text : "", advice) << gold;
   }
 }
 
@@ -206,6 +208,12 @@ TEST_F(BattleEndTest, EscapeClosesWhatLiesOnTop) {
   EXPECT_EQ(gameClock().timeScale(), 0);
   SettingPanel::me->EscapePressed();
   EXPECT_GT(gameClock().timeScale(), 0);
+
+  place("13|1", "Px=0");
+  UpgradePanel& upgrades = *GameManager::gameManager->upgradeTankPanel;
+  upgrades.ShowUpgradePanel(cell("Px=0"));
+  SettingPanel::me->EscapePressed();
+  EXPECT_FALSE(upgrades.window->active());
   EXPECT_GT(SettingPanel::me->object().anchoredPosition().x, 1) << "the menu stays away";
 }
 

@@ -1,6 +1,8 @@
 // The harbour: the player sees what waits there, and unloads it.
 #include "rules/harbour.h"
 
+#include <set>
+
 #include "engine/base/text.h"
 #include "features/harbour/ui_auto_income.h"
 #include "features/roster/ui_team_edit.h"
@@ -127,6 +129,28 @@ TEST_F(HarbourPanelTest, AHarbourHasItsLevelsAndItsDearHeroes) {
   EXPECT_EQ(pop.object().anchoredPosition(), Vec2(0, 0));
   EXPECT_EQ(save._getLevelID, "1|10011");
   EXPECT_FALSE(save.list_DownPopRoles.empty());
+}
+
+TEST_F(HarbourPanelTest, AHarderChallengeTellsOfStrongerEnemies) {
+  sailToWreck();
+  UI_AutoIncome& harbour = *UI_AutoIncome::me;
+  harbour.GetCheckAutoIncome();
+  world.run(2);
+  harbour.nowOpenPoint->getBelow<Button>()->press();
+  world.run(0.1);
+  harbour.allChap->find("harbour_levels")->getBelow<UI_LevelBtnSelect>()->object().get<Button>()->press();
+  UI_LevelPop& pop = *UI_Level::me->pannel_PopLevel->get<UI_LevelPop>();
+  const auto strength = [&] {
+    return pop.tx_allEnemies->text + pop.gridEnemyHeads->getBelow<Label>()->text;
+  };
+  for (auto& [hero, level] : save.dic_ChKey_Level) level = 15;
+  save.dic_levelOpen["1|10010"] = save.dic_levelOpen["2|10010"] = 0;
+  std::set<std::string> words;
+  for (const int difficulty : {1, 2, 3}) {
+    pop.SelectHighMode(difficulty);
+    words.insert(strength());
+  }
+  EXPECT_EQ(words.size(), 3u) << testing::PrintToString(words);
 }
 
 }  // namespace

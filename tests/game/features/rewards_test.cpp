@@ -200,9 +200,8 @@ TEST_F(RewardsTest, LettersAreReadTakenAndRemoved) {
   mail.BtnOpenSet();
   world.run(0.2);
   ASSERT_EQ(mail.titleGrid->childCount(), 2);
-  mail.btn_removeMail->press();  // the newest is open, and nothing is in it
+  mail.btn_removeMail->press();  // nothing is in the first one, which is open
   ASSERT_FALSE(mail.titleGrid->child(1)->activeSelf());
-  mail.titleGrid->child(0)->get<Button>()->press();
   mail.btn_removeMail->press();
   EXPECT_FALSE(mail.selectNewsKey.empty()) << "something is in it";
   mail.btn_take->press();

@@ -32,6 +32,23 @@ TEST_F(SocialPanelsTest, AReviewTakesOneVote) {
   EXPECT_EQ(dynamic_cast<LocalCloud&>(backend.cloud()).account().social.votes.size(), 1u);
 }
 
+TEST_F(SocialPanelsTest, EveryTenPointsOfTheClashAreTold) {
+  Account& account = dynamic_cast<LocalCloud&>(backend.cloud()).account();
+  const struct {
+    int points;
+    const char *victory, *told;
+  } cases[] = {
+      {0, "true", ""}, {5, "true", "4|10"}, {7, "true", "4|12"}, {12, "true", ""}, {12, "false", ""}};
+  for (const auto& [points, victory, told] : cases) {
+    account.bestResults["clash"] = points;
+    account.attempts.clashesToRank = 1;
+    save.saveChatDetail.clear();
+    backend.SaveRank_ChongTu(victory);
+    world.run(0.5);
+    EXPECT_EQ(save.saveChatDetail, told) << points;
+  }
+}
+
 TEST_F(SocialPanelsTest, ThePlayersOwnNewsComeFirst) {
   UI_ChatBarrage& banner = *UI_ChatBarrage::me;
   banner.CallChatBarg_Queue({{0, "Ines", 40, 0}, {1, "<size=90>Dill", 20, 4}, {9, "Nobody", 0, 0}});

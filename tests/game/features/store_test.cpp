@@ -192,6 +192,15 @@ TEST_F(StorePanelTest, FreeDiamondsOpenTheFirstGift) {
   EXPECT_FALSE(store.btn_goFirstPayPack->object().activeSelf());
 }
 
+TEST_F(StorePanelTest, OnePressInTheLobbyBringsTheFirstGift) {
+  store.CloseMeSet();
+  store.btn_firstGift->press();
+  world.run(1);
+  EXPECT_EQ(save.dic_HaveItems[kDiamonds], 1120) << "which unlock it";
+  EXPECT_TRUE(std::ranges::count(save.inBagChList, "15|4|2|8888888"));
+  EXPECT_FALSE(store.btn_firstGift->object().activeSelf());
+}
+
 TEST_F(StorePanelTest, TheWayInTellsOfFreeThingsWhileItIsClosed) {
   store.CloseMeSet();
   EXPECT_TRUE(store.redPoin_Parent->activeSelf());

@@ -108,15 +108,15 @@ TEST_F(TasksPanelTest, AWeaponLeadsToWhoCouldCarryIt) {
   EXPECT_TRUE(world.find("btn_team")->get<UI_ClickTip>()) << "the way begins there";
 }
 
-TEST_F(TasksPanelTest, TheLobbyNamesTheTaskOfTheStory) {
+TEST_F(TasksPanelTest, TheLobbyNamesTheTaskOfTheStoryAndBringsItsReward) {
   tell(calls::LoadPlayer{}, backend);
   world.run(0.2);
   UI_Task& tasks = *UI_Task::me;
   EXPECT_TRUE(tasks.overPoint->activeSelf()) << "the sample has done it";
   const std::string done = tasks.tx_outDes->text;
-  tasks.ui_taskMain->btn_complet->press();
-  world.run(2.5);
-  EXPECT_NE(tasks.tx_outDes->text, done) << "the next one follows";
+  tasks.btn_inTask->press();
+  world.run(0.3);
+  EXPECT_NE(tasks.tx_outDes->text, done) << "its reward is taken, and the next one follows";
 }
 
 }  // namespace

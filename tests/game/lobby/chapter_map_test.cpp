@@ -1,6 +1,8 @@
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_level.h"
 #include "lobby/ui_level_btn_select.h"
+#include "lobby/ui_level_pop.h"
+#include "rules/enemy_scaling.h"
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
 #include "ui/lg.h"
@@ -113,6 +115,20 @@ TEST_F(ChapterMapTest, WaitsForTheLastBattlesResult) {
   world.run(5);
   EXPECT_EQ(UIManager::waitsUnderWay, 0);
   EXPECT_EQ(UI_Level::me->tx_battle->text, "Battle 2-3");
+}
+
+/// The best five fill the population with which a battle begins.
+TEST_F(ChapterMapTest, EnemiesLookNoStrongerWhenBeginnersJoin) {
+  const auto strength = [this] {
+    return UI_LevelPop::GetEnemyHeadLevelName(equalEnemyLevel(10), map.tx_battle)->text;
+  };
+  for (const char* hero : {"1|1", "2|1"}) addHero(hero);
+  EXPECT_EQ(strength(), LG::St("L_lv_mondiffer2"));
+  for (const char* hero : {"3|1", "4|1", "5|1", "6|1"}) {
+    addHero(hero);
+    save.dic_ChKey_Level[hero] = 1;
+  }
+  EXPECT_EQ(strength(), LG::St("L_lv_mondiffer2"));
 }
 
 }  // namespace

@@ -24,6 +24,8 @@ PANEL(tower) {
   enterMode("btn_tower");
 }
 PANEL(loop) {
+  for (int round = 0; round < 10; ++round)
+    SaveManager::me->dic_levelOpen["1|" + std::to_string(40000 + round)] = 0;
   enterMode("btn_loop");
 }
 PANEL(clash) {
