@@ -31,6 +31,8 @@ endif()
 option(SANITIZE "Address and undefined-behaviour sanitizers" OFF)
 if(SANITIZE)
   # With the sanitizers' code in between GCC 12 takes much of the standard library for uninitialised.
-  add_compile_options(-fsanitize=address,undefined -fno-omit-frame-pointer -Wno-maybe-uninitialized)
+  # It also takes an object for one of another type when an action of its second base is called: no vptr.
+  add_compile_options(-fsanitize=address,undefined -fno-sanitize=vptr -fno-omit-frame-pointer
+                      -Wno-maybe-uninitialized)
   add_link_options(-fsanitize=address,undefined)
 endif()

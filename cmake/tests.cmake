@@ -13,7 +13,7 @@ target_precompile_headers(test_support PRIVATE src/engine/precompiled.h <gtest/g
 function(test_program name folder)
   file(GLOB_RECURSE files CONFIGURE_DEPENDS ${folder}/*.cpp)
   if(files)
-    add_executable(${name} ${files} tests/leaks.cpp)
+    add_executable(${name} ${files} tests/sanitizers.cpp)
     target_link_libraries(${name} PRIVATE ${ARGN} test_support GTest::gtest_main)
     target_precompile_headers(${name} REUSE_FROM test_support)
     gtest_discover_tests(${name} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} DISCOVERY_MODE PRE_TEST
