@@ -95,6 +95,17 @@ TEST_F(HarbourPanelTest, AsksBeforeSomethingIsLostAndUnloadsOnce) {
   EXPECT_TRUE(harbour.tip_null->activeSelf());
 }
 
+TEST_F(HarbourPanelTest, ShowsWhatComesWhileItIsOpen) {
+  UI_AutoIncome& harbour = *UI_AutoIncome::me;
+  harbour.GetCheckAutoIncome();
+  world.run(2);
+  EXPECT_TRUE(harbour.tip_null->activeSelf());
+  beAway(30);
+  world.run(365);
+  EXPECT_FALSE(harbour.tip_null->activeSelf());
+  EXPECT_TRUE(harbour.btn_GetItem->clickable);
+}
+
 TEST_F(HarbourPanelTest, AHarbourHasItsLevelsAndItsDearHeroes) {
   sailToWreck();
   addHero("26|1");  // one of those who cost more
@@ -140,9 +151,7 @@ TEST_F(HarbourPanelTest, AHarderChallengeTellsOfStrongerEnemies) {
   world.run(0.1);
   harbour.allChap->find("harbour_levels")->getBelow<UI_LevelBtnSelect>()->object().get<Button>()->press();
   UI_LevelPop& pop = *UI_Level::me->pannel_PopLevel->get<UI_LevelPop>();
-  const auto strength = [&] {
-    return pop.tx_allEnemies->text + pop.gridEnemyHeads->getBelow<Label>()->text;
-  };
+  const auto strength = [&] { return pop.tx_allEnemies->text + pop.gridEnemyHeads->getBelow<Label>()->text; };
   for (auto& [hero, level] : save.dic_ChKey_Level) level = 15;
   save.dic_levelOpen["1|10010"] = save.dic_levelOpen["2|10010"] = 0;
   std::set<std::string> words;
