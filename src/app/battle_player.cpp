@@ -32,7 +32,8 @@ namespace game {
 namespace {
 
 constexpr int kDamage = 1;  ///< number of that upgrade
-constexpr int kRooms = 2;   ///< that a clever player buys before anything else; a steady one leaves gold for one
+constexpr int kRooms =
+    2;  ///< that a clever player buys before anything else; a steady one leaves gold for one
 constexpr float kStep = 2;  ///< world units between two looks at the road
 /// Worth of a piece of road that another of their kind watches, and of one where some hold and others shoot
 constexpr float kWatched = 0.6f, kHeldUnderFire = 2;
