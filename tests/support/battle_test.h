@@ -40,15 +40,7 @@ class BattleTest : public PlayerTest {
   /// What outlives a battle isn't left to other tests.
   ~BattleTest() override { GameManager::_victoryID = 0; }
 
-  void begin(const std::string& level) {
-    chooseStoryLevel(level);
-    BattleLog& battles = account().battleLog;
-    battles.open[++battles.last] = level;  // paid for
-    backend.battleID = battles.last;
-    constexpr int kKnownMap = 1, kLastOfTutorial = 4;
-    const bool isThere = isOnOwnMap || levelNumber(level) <= kLastOfTutorial;
-    enter(isThere ? SaveManager::me->_sceneID : kKnownMap);
-  }
+  void begin(const std::string& level);
   /// The chosen level on any map, without its story and tutorial unless a test wants them.
   void enter(int scene) {
     BundleManager::me->GoBattle(scene);
