@@ -140,11 +140,9 @@ TEST_F(HarbourPanelTest, AHarderChallengeTellsOfStrongerEnemies) {
   world.run(0.1);
   harbour.allChap->find("harbour_levels")->getBelow<UI_LevelBtnSelect>()->object().get<Button>()->press();
   UI_LevelPop& pop = *UI_Level::me->pannel_PopLevel->get<UI_LevelPop>();
-  const auto strength = [&] {
-    return pop.tx_allEnemies->text + pop.gridEnemyHeads->getBelow<Label>()->text;
-  };
+  const auto strength = [&] { return pop.tx_allEnemies->text + pop.gridEnemyHeads->getBelow<Label>()->text; };
   for (auto& [hero, level] : save.dic_ChKey_Level) level = 15;
-  save.dic_levelOpen["1|10010"] = save.dic_levelOpen["2|10010"] = 0;
+  for (const char* const level : {"1|10010", "2|10010"}) save.dic_levelOpen[level] = 0;
   std::set<std::string> words;
   for (const int difficulty : {1, 2, 3}) {
     pop.SelectHighMode(difficulty);
