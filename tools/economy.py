@@ -18,16 +18,16 @@ UNITS, DIAMONDS_FOR_UNIT = 9999, 10
 WIN_ONCE, BY_THE_HOUR = 888, 777  # marks of rewards
 
 # How far such a player is: (day, so many levels won). Between these days it is a straight line. This is the middle between
-# a steady and a clever player, whom a script has played for a month with the levels as they are now.
-STORY = [(0, 0), (1, 15), (7, 24), (14, 32), (38, 40)]
-HARD = [(1, 0), (7, 15), (14, 27), (60, 40)]
-NIGHTMARE = [(3, 0), (14, 14), (90, 40)]
-TOWER = [(1, 0), (7, 35), (21, 57), (30, 60)]
+# a steady and a clever player of build/release/weeks.
+STORY = [(0, 0), (1, 11), (3, 21), (7, 26), (12, 35), (17, 40)]
+HARD = [(1, 0), (7, 11), (12, 20), (20, 24), (30, 35), (40, 40)]
+NIGHTMARE = [(3, 0), (7, 2), (12, 8), (20, 12), (30, 18), (60, 33), (90, 40)]
+TOWER = [(1, 0), (7, 30), (12, 50), (20, 60)]
 TIDE = [(3, 0), (17, 21), (90, 100)]  # rounds
 DEEP = [(3, 0), (21, 22), (90, 40)]
 BATTLES = 19  # in an hour
 TOWER_TICKETS = 18  # a day
-CLASHES, CLASH_LEVEL, HUNT_LEVEL = 3, 8, 14  # a day, and the levels that open them and the invasion
+CLASHES, CLASH_LEVEL, HUNT_LEVEL = 3, 8, 21  # a day, and the levels that open them and the invasion
 
 
 def table(name):

@@ -23,6 +23,7 @@
 #include "data/tables.h"
 #include "engine/ui/input.h"
 #include "engine/ui/ui.h"
+#include "rules/battle_economy.h"
 #include "rules/damage.h"
 #include "ui/key_strings.h"
 
@@ -31,7 +32,8 @@ namespace game {
 namespace {
 
 constexpr int kDamage = 1;  ///< number of that upgrade
-constexpr int kRooms = 2;   ///< that a clever player buys before anything else
+constexpr int kRooms =
+    2;  ///< that a clever player buys before anything else; a steady one leaves gold for one
 constexpr float kStep = 2;  ///< world units between two looks at the road
 /// Worth of a piece of road that another of their kind watches, and of one where some hold and others shoot
 constexpr float kWatched = 0.6f, kHeldUnderFire = 2;
@@ -189,7 +191,8 @@ std::vector<Ref<MapCube>> BattlePlayer::cellsFor(const TankStatus& head) const {
 
 void BattlePlayer::placeHeroes() {
   GameManager& battle = *GameManager::gameManager;
-  if (!GameManager::canvasBG->drawn) return;
+  const bool hasWaited = manner_ == Manner::Lazy && battle._popMax > GameManager::AwkSetPopMax();
+  if (!GameManager::canvasBG->drawn || hasWaited) return;
   for (const Ref<TankStatus>& head : whoComesNext()) {
     if (head->PopIsMax()) continue;
     const std::vector<Ref<MapCube>> cells = cellsFor(*head);
@@ -222,8 +225,9 @@ void BattlePlayer::buyRoom() {
 void BattlePlayer::improveHeroes() {
   const GameManager& battle = *GameManager::gameManager;
   if (battle.mapCubeList.empty()) return;
-  if (manner_ == Manner::Clever && !GameManager::IsNewGame()) {
-    const bool savesForRoom = battle._popMax - GameManager::AwkSetPopMax() < 4 * kRooms &&
+  if (!GameManager::IsNewGame()) {
+    const int rooms = manner_ == Manner::Clever ? kRooms : RunState::b_autoAlterChoice ? 1 : 0;
+    const bool savesForRoom = battle._popMax - GameManager::AwkSetPopMax() < kPopulationStep * rooms &&
                               std::ranges::any_of(battle.selectTankPanel->allBelow<TankStatus>(false),
                                                   [](const auto& head) { return head->isReady(); });
     if (savesForRoom) return;

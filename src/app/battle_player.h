@@ -9,7 +9,7 @@
 namespace game {
 
 enum class Manner {
-  Lazy,    ///< puts everybody beside the base, and waits
+  Lazy,    ///< puts everybody for whom there is room beside the base, and waits
   Steady,  ///< stands where much of the road is in range, and spends gold on damage
   Clever   ///< also chooses who fits the enemies, buys room, and uses the captain's commands
 };

@@ -51,10 +51,11 @@ bool helpWithSavedGame(const std::string& reason, const Ref<Entity>& owner, std:
   const auto askBefore = [=] {
     const std::string day = copy ? copy->day : gameClock().localNow().text().substr(0, 10);
     UI_PopCom& question = *UI_PopCom::me;
-    question.buttonOK->onClick.set(owner, [=] { helpWithSavedGame(reason, owner, again); });
-    question.buttonOther->onClick.set(owner, beginAnew);
-    question.CallPopComTwoButton(KeyStrings::ReplaceF1(LG::St("L_save_anewsure"), day),
-                                 LG::St("L_save_notanew"), LG::St("L_save_anew"));
+    // A second press on the same place leads back
+    question.buttonOther->onClick.set(owner, [=] { helpWithSavedGame(reason, owner, again); });
+    question.buttonOK->onClick.set(owner, beginAnew);
+    question.CallPopComTwoButton(KeyStrings::ReplaceF1(LG::St("L_save_anewsure"), day), LG::St("L_save_anew"),
+                                 LG::St("L_save_notanew"));
     onlyButtonsLeave(question);
   };
   if (copy) {

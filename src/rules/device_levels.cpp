@@ -1,10 +1,27 @@
 #include "rules/device_levels.h"
 
 #include <algorithm>
+#include <cmath>
 
 #include "engine/base/text.h"
+#include "rules/key_lists.h"
 
 namespace game {
+
+namespace {
+
+// Kinds of effects
+constexpr int kCrowdSense = 51, kHotHead = 52, kTripleLock = 59;
+constexpr int kLessIsBetter[] = {kCrowdSense, kHotHead, kTripleLock};
+constexpr int kWhole[] = {25, 38, 48, 49, kCrowdSense};
+
+/// A value that a table lists by quality, or once for all.
+float atQuality(const std::string& values, int quality) {
+  const std::vector<float> list = KeyLists::StringToFloatList(values);
+  return list.at(std::min(std::size_t(quality), list.size() - 1));
+}
+
+}  // namespace
 
 int LevelUpNeed(int quality, int level) {
   struct Cost {
@@ -21,10 +38,25 @@ int oilForLevel(int quality, int level) {
   return oil;
 }
 
+NamedValues newDevice(const DeviceDataClass& device, int quality) {
+  constexpr float kMore = 1 / 20.f, kLess = -1 / 40.f;  ///< of the first effect, with each level
+  const float strength = atQuality(device._float1, quality);
+  const bool falls = std::ranges::count(kLessIsBetter, device._type1) > 0;
+  return {{"_float1", strength},
+          {"_float2", atQuality(device._float2, quality)},
+          {"_oneFloat1Att", strength * (falls ? kLess : kMore)},
+          {"level", 1}};
+}
+
 void setDeviceLevel(NamedValues& device, int level) {
   const float* const step = device.find("_oneFloat1Att");
   if (step) device["_float1"] += *step * (float(level) - device.at("level"));
   device["level"] = float(level);
+}
+
+float deviceValue(int kind, float value) {
+  constexpr float kRounding = 0.001f;
+  return std::ranges::count(kWhole, kind) > 0 ? std::trunc(value + kRounding) : value;
 }
 
 bool fitsSlot(const DeviceDataClass& device, int shape, int weaponType) {

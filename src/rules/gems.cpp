@@ -5,6 +5,7 @@
 
 #include "engine/base/numbers.h"
 #include "engine/base/text.h"
+#include "rules/key_lists.h"
 
 namespace game {
 
@@ -18,9 +19,9 @@ GemChips gemChipsOf(const std::string& id) {
 }
 
 GemKey gemKeyOf(const std::string& key) {
-  const std::vector<std::string> kindAndGem = eng::split(key, '|');
-  const std::vector<std::string> rowAndSets = eng::split(kindAndGem.back(), '=');
-  const std::vector<std::string> sets = eng::split(rowAndSets.back(), '_');
+  const std::vector<std::string> kindAndGem = KeyLists::StringToStringList(key);
+  const std::vector<std::string> rowAndSets = KeyLists::StringEqualToStringList(kindAndGem.back());
+  const std::vector<std::string> sets = KeyLists::String__ToStringList(rowAndSets.back());
   GemKey gem;
   bool isKey = kindAndGem.size() == 2 && rowAndSets.size() == 2 && (sets.size() == 3 || sets.size() == 4);
   isKey = isKey && eng::parseNumber(kindAndGem[0], gem.kind) && eng::parseNumber(rowAndSets[0], gem.row);

@@ -22,7 +22,7 @@ inline constexpr int kLuckyCoins = 45;
 inline constexpr int kDeviceOil = 46;
 inline constexpr int kStamina = 47;
 inline constexpr int kCoreEssence = 49;
-inline constexpr int kRecruitItems[] = {50, 50, 51, 51, 52};  ///< by the hero's quality
+inline constexpr int kRecruitItems[] = {50, 50, 50, 51, 52};  ///< by the hero's quality
 inline constexpr int kTavernBell = 54;                        ///< brings other heroes
 inline constexpr int kSailorsGift = 82;
 

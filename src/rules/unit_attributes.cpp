@@ -89,8 +89,9 @@ void addChances(Assembly& unit, const Gains& by) {
   const TankDataClass& hero = by.from.hero;
   unit._dodge = hero._dodge + by.weapon("dodgeP") + by.talent(67) + by.rune(16) * 0.01f + by.device(62);
   unit._block = hero._block + by.talent(3) + by.weapon("blockP") + unit.blockP + by.device(61);
+  constexpr float kWild = 0.1f;  ///< what is lost, of what the same talent adds to damage
   unit._hitRate =
-      by.weapon("hitRate") / 100 * (1 + by.weapon("hitRateP") + by.device(5) - by.talent(47) / 10);
+      by.weapon("hitRate") / 100 * (1 + by.weapon("hitRateP") + by.device(5) - kWild * by.talent(47));
   if (unit._hitRate <= 0) unit._hitRate = 1;
   unit._crit = by.weapon("critP") + by.rune(1) + by.device(3) + by.battle("crit") + unit.critP;
   unit._critDamageP = 1.5f + by.weapon("critDamageP") + by.rune(0) + 3 * by.talent(41) + by.device(4) +

@@ -69,4 +69,11 @@ Attempts& attemptsNow(Account& account) {
   return attempts;
 }
 
+DateTime latestTime(Account& account) {
+  const Attempts& attempts = attemptsNow(account);
+  std::string latest = attempts.day;
+  for (const std::string& day : attempts.pastDays) latest = std::max(latest, day);
+  return std::max(gameClock().utcNow(), timeOf(latest + " 00:00:00"));
+}
+
 }  // namespace game

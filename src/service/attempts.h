@@ -9,5 +9,8 @@ namespace game {
 /// with them its tasks, the gift for signing in, the rewards for the clashes of the week, and the clash's
 /// leaderboard. Days begin at midnight UTC, weeks on Monday.
 Attempts& attemptsNow(Account& account);
+/// Now, or the latest day that the player has seen: the clock may have been set back. What was bought for
+/// some weeks lasts from then.
+DateTime latestTime(Account& account);
 
 }  // namespace game

@@ -4,6 +4,7 @@
 
 #include "data/records/weapons.h"
 #include "engine/base/random.h"
+#include "rules/device_levels.h"
 #include "rules/item_rows.h"
 #include "rules/key_lists.h"
 #include "rules/missing_items.h"
@@ -16,12 +17,6 @@
 namespace game {
 
 namespace {
-
-/// A value that a table lists by quality, or once for all.
-float atQuality(const std::string& values, int quality) {
-  const std::vector<float> list = KeyLists::StringToFloatList(values);
-  return list.at(std::min(std::size_t(quality), list.size() - 1));
-}
 
 template <class Owned>
 std::string freeKey(const OrderedMap<std::string, Owned>& owned, int row, int quality) {
@@ -107,13 +102,8 @@ std::string addHero(Account& account, int row, int quality) {
 std::string addDevice(Account& account, int quality) {
   const auto table = serviceTable(&Tables::dataDeviceM);
   const int row = chance().whole(0, table->Count());
-  const DeviceDataClass& device = (*table)[row];
-  const float strength = atQuality(device._float1, quality);
   const std::string key = freeKey(account.devices, row, quality);
-  account.devices[key].attributes = {{"_float1", strength},
-                                     {"_float2", atQuality(device._float2, quality)},
-                                     {"_oneFloat1Att", strength / 20},
-                                     {"level", 1}};
+  account.devices[key].attributes = newDevice((*table)[row], quality);
   enterHandbook(account.handbook["device"], row, quality);
   return key;
 }

@@ -50,6 +50,9 @@ GameService::GameService(const std::string& file, bool isTemporary)
   const std::string version = database_.run("PRAGMA user_version")[0][0];
   if (version != "0" && version != std::to_string(kVersion)) throw SavedGameError(SavedGameError::kNewer);
   makeTables();
+  if (!isTemporary && SavedCopies(file).knowMoreThan(database_)) {
+    throw SavedGameError(SavedGameError::kDamaged);
+  }
   apologise();
   keepCopy();
 }
@@ -59,7 +62,9 @@ GameService::~GameService() {
 }
 
 void GameService::keepCopy() {
-  if (isTemporary_ || !database_.isInPlace()) return;
+  // One that was deleted while it was open is still whole, and the copy all that stays of it
+  const bool isReplaced = !database_.isInPlace() && std::filesystem::exists(file_);
+  if (isTemporary_ || isReplaced) return;
   try {
     if (database_.run("SELECT count(*) FROM player")[0][0] == "0") return;
     SavedCopies(file_).keep(database_, gameClock().localNow().text().substr(0, 10));

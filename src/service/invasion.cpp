@@ -28,30 +28,59 @@ Target targetAt(const Account& account, int point) {
   return {*invader, fate.isOnItsWay() ? fate.health : 0};
 }
 
+/// Enters the player's victories into the boards of the running invasion.
+void countHunts(Account& account, const Invasion& invasion) {
+  const std::vector<Invader> invaders = makeCampaign(invasion.campaign, invasion.strength).invaders;
+  for (const auto& [board, level] :
+       {std::pair{"hunt 1", 1}, std::pair{"hunt 30", 30}, std::pair{"hunt 60", 60}}) {
+    account.bestResults.erase(board);
+    for (const InvaderHit& hit : invasion.hits) {
+      const auto invader = std::ranges::find(invaders, hit.point, &Invader::point);
+      if (invader != invaders.end() && invader->level() >= level) ++account.bestResults[board];
+    }
+  }
+}
+
+/// What the player didn't take of an invasion that has ended.
+OrderedMap<int, int> takeRest(GameService& service, Invasion& ended) {
+  const RunningCampaign last = campaignOf(ended, gameClock().utcNow());
+  OrderedMap<int, int> rest = takeSpoils(ended, last);
+  if (ended.isRewarded) return rest;
+  countHunts(service.account(), ended);
+  const calls::InvasionEnd end = invasionEnd(service.account(), service.player(), last);
+  for (const auto& [item, count] : end.given.items) rest[item] += count;
+  ended.isRewarded = !end.given.items.empty();
+  return rest;
+}
+
 }  // namespace
 
 Invasion& invasionNow(GameService& service) {
+  constexpr std::size_t kKept = 2;
   const DateTime now = gameClock().utcNow();
   Account& account = service.account();
   Invasion& invasion = account.invasion;
   const int campaign = campaignAt(now);
   if (invasion.campaign == campaign) return invasion;
-  OrderedMap<int, int> left = invasion.left;
-  if (!invasion.hits.empty()) {
-    const RunningCampaign last = campaignOf(invasion, now);
-    left = takeSpoils(invasion, last);
-    if (!invasion.isRewarded) {
-      const calls::InvasionEnd end = invasionEnd(account, service.player(), last);
-      for (const auto& [item, count] : end.given.items) left[item] += count;
-    }
+  OrderedMap<int, int> left = std::exchange(invasion.left, {});
+  OrderedMap<int, Invasion>& past = account.pastInvasions;
+  if (!invasion.hits.empty()) past[invasion.campaign] = invasion;
+  for (auto& [number, ended] : past) {
+    if (number >= campaign) continue;  // the clock was set back
+    for (const auto& [item, count] : takeRest(service, ended)) left[item] += count;
   }
-  for (const char* const board : {"hunt 1", "hunt 30", "hunt 60"}) account.bestResults.erase(board);
-  invasion = {.campaign = campaign,
-              .strength = equalEnemyLevel(teamLevelOf(account)),
-              .since = now.text(),
-              .left = std::move(left),
-              .day = invasion.day,
-              .boughtTickets = invasion.boughtTickets};
+  const Invasion before = invasion;
+  if (const Invasion* const resumed = past.find(campaign)) {
+    invasion = *resumed;
+    past.erase(campaign);
+  } else {
+    invasion = {.campaign = campaign, .strength = equalEnemyLevel(teamLevelOf(account)), .since = now.text()};
+  }
+  if (past.size() > kKept) past.erase(past.begin()->first);
+  invasion.left = std::move(left);
+  invasion.day = before.day;
+  invasion.boughtTickets = before.boughtTickets;
+  countHunts(account, invasion);
   return invasion;
 }
 
@@ -65,10 +94,7 @@ void hitInvader(Account& account, int point, int row, Rewards& won) {
 
   const int damage = std::min(hitOn(point, invader.health), health);
   account.invasion.hits.push_back({point, damage, gameClock().utcNow().text()});
-  for (const auto& [board, level] :
-       {std::pair{"hunt 1", 1}, std::pair{"hunt 30", 30}, std::pair{"hunt 60", 60}}) {
-    if (invader.level() >= level) ++account.bestResults[board];
-  }
+  countHunts(account, account.invasion);
   if (isGreatInvader(point) && damage == health) {
     give(account, {{kDiamonds, kSlayerDiamonds}});
     won.items[kDiamonds] += kSlayerDiamonds;

@@ -6,7 +6,8 @@
 
 namespace game {
 
-/// Begins anew with each campaign; what the player didn't take of the last one is kept.
+/// Begins anew with each campaign; what the player didn't take of the last one is kept. One that the clock
+/// had left too early goes on.
 Invasion& invasionNow(GameService& service);
 
 /// Whether an invader has fallen or got through, or everything is over.

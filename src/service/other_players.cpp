@@ -69,14 +69,7 @@ std::string fitDevice(int weaponType, int quality, OrderedMap<std::string, Owned
   const DeviceDataClass& device = (*table)[row];
   const std::string shape = std::to_string(device.shapeID) + '=';
   if (!fitsSlot(device, device.shapeID, weaponType)) return shape + "null";
-  const auto value = [&](const std::string& list) {
-    const std::vector<float> values = KeyLists::StringToFloatList(list);
-    return values.at(std::min(std::size_t(quality), values.size() - 1));
-  };
-  NamedValues attributes{{"_float1", value(device._float1)},
-                         {"_float2", value(device._float2)},
-                         {"_oneFloat1Att", value(device._float1) / 20},
-                         {"level", 1}};
+  NamedValues attributes = newDevice(device, quality);
   setDeviceLevel(attributes, luck.whole(1, kHighestDeviceLevel + 1));
   const std::string key = keyOf(row, quality, int(devices.size()) + 1);
   devices[key] = {.attributes = attributes, .isFitted = true};

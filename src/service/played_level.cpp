@@ -2,8 +2,8 @@
 
 #include <stdexcept>
 
+#include "data/records/content_names.h"
 #include "engine/base/numbers.h"
-#include "engine/base/text.h"
 #include "rules/battle_result.h"
 #include "rules/challenge.h"
 #include "rules/enemy_scaling.h"
@@ -22,8 +22,8 @@ std::string idOf(int difficulty, int number) {
 }
 
 TableRef<WaveDataClass> wavesOf(const PlayedLevel& level) {
-  const std::vector<std::string> path = split(lowerCase(level.data.waveData), '/');
-  return serviceTable<WaveDataClass>(path.at(1), "data/data_" + path.at(0));
+  const ContentPlace place = ContentNames::waves(level.data.waveData);
+  return serviceTable<WaveDataClass>(place.name, place.bundle);
 }
 
 }  // namespace

@@ -25,6 +25,11 @@ const std::string kEnding = ".db", kOfEarlierGame = ".before.db";
 /// SQLite keeps the last changes in files of their own.
 constexpr const char* kParts[] = {"", "-wal", "-shm"};
 
+/// A disk can spoil a text without harm to the file around it. Accounts are loaded without such records.
+bool hasEveryRecord(Database& database) {
+  return database.run("SELECT id FROM record WHERE NOT json_valid(value) LIMIT 1").empty();
+}
+
 /// For GameService, which apologises. An early copy has no place for it.
 void markAsCopy(const std::string& file) {
   try {
@@ -75,6 +80,7 @@ void SavedCopies::keep(Database& database, const std::string& day) const {
   bool isKept = false;
   try {
     database.checkWhole();
+    if (knowMoreThan(database)) throw SavedGameError(SavedGameError::kDamaged);
     database.run("VACUUM INTO ?", {part});
     isKept = eng::writeFile(copy, eng::readFile(part).value_or(""), 0600);  // which waits for the disk
     if (!isKept) eng::log::warning("The saved game can't be copied to " + copy);
@@ -99,6 +105,14 @@ std::optional<SavedCopy> SavedCopies::newest() const {
     }
   }
   return std::nullopt;
+}
+
+bool SavedCopies::knowMoreThan(Database& database) const {
+  if (hasEveryRecord(database)) return false;
+  const std::optional<SavedCopy> copy = newest();
+  if (!copy) return false;
+  Database last(folder_ + copy->name);
+  return hasEveryRecord(last);
 }
 
 void SavedCopies::restore(const std::optional<SavedCopy>& copy) const {

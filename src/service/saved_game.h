@@ -43,6 +43,8 @@ class SavedCopies {
   void keep(Database& database, const std::string& day) const;
   /// The last one that is whole.
   std::optional<SavedCopy> newest() const;
+  /// Whether a record of the open file can't be read, and the last copy has them all.
+  bool knowMoreThan(Database& database) const;
   /// The copy takes the place of the file, which is kept beside it as "<file>.damaged". Without one a new
   /// game begins, and the copies of the earlier game stay for good. Throws SavedGameError when the disk
   /// refuses.

@@ -12,13 +12,14 @@ namespace game {
 
 void UI_DescriptionManager::showButtons() {
   const std::vector<Offer> offers = selectCom->offers ? selectCom->offers() : std::vector<Offer>();
-  const Ref<Button> buttons[] = {btn_go, btn_go2, btn_go3};
-  for (std::size_t i = 0; i < std::size(buttons); ++i) {
-    buttons[i]->object().setActive(i < offers.size());
-    if (i >= offers.size()) continue;
-    setCaption(buttons[i], offers[i].caption);
-    buttons[i]->clickable = offers[i].isPossible;
-    buttons[i]->onClick.set(*buttons[i], offers[i].act);
+  auto offer = offers.begin();
+  for (const Ref<Button>& button : {btn_go, btn_go2, btn_go3}) {
+    button->object().setActive(offer != offers.end());
+    if (offer == offers.end()) continue;
+    setCaption(button, offer->caption);
+    button->clickable = offer->isPossible;
+    button->onClick.set(*button, offer->act);
+    ++offer;
   }
 }
 

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "battle/field/game_manager.h"
+#include "battle/field/home.h"
 #include "data/records/qualities.h"
 #include "data/tables.h"
 #include "engine/content/description.h"
@@ -117,11 +118,14 @@ std::string countedItem(int item, int count) {
 void showGained(const Rewards& rewards) {
   const bool isBattle = !LobbyManager::me && GameManager::gameManager;
   if (!LobbyManager::me && !isBattle) return;
+  Rewards news = rewards;
   if (isBattle) {
-    for (const auto& [item, count] : rewards.items) GameManager::gameManager->SetGetededItem(item, count);
-    if (GameManager::_victoryID > 0) return;
+    GameManager& battle = *GameManager::gameManager;
+    for (const auto& [item, count] : rewards.items) battle.SetGetededItem(item, count);
+    if (GameManager::_victoryID > 0 || Home::hasFallen()) return;  // the battle's last panel shows them
+    if (battle.getedBox->active()) news.items = {};                // it lists them
   }
-  if (rewards == Rewards{}) return;
+  if (news == Rewards{}) return;
 
   std::string before;
   Rewards all;
@@ -130,7 +134,7 @@ void showGained(const Rewards& rewards) {
     before = told ? told->before : last->getBelow<Label>()->text;
     if (told) all = told->rewards;
   }
-  add(all, rewards);
+  add(all, news);
   const std::vector<std::string> lines = GainedLines(all).texts();
   const bool isList = lines.size() > 1 || !before.empty();
   std::string text = before.empty() ? LG::L_huode : before;

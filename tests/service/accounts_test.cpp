@@ -151,5 +151,18 @@ TEST_F(AccountsTest, AFileThatItCantUseIsLeftAlone) {
   EXPECT_EQ(readFile(damaged), text);
 }
 
+TEST_F(AccountsTest, DevicesThatLevelsMadeWorseAreMended) {
+  call(calls::LoginWithDeviceID{"this one", true});
+  const std::string hotHead = "39|0|1", lens = "0|0|1";
+  account().devices[hotHead].attributes = {
+      {"_float1", 16.8f}, {"_float2", 0.08f}, {"_oneFloat1Att", 0.7f}, {"level", 5}};
+  account().devices[lens].attributes = {
+      {"_float1", 0.5f}, {"_float2", 0.04f}, {"_oneFloat1Att", 0.1f}, {"level", 2}};
+  call(calls::LoginWithDeviceID{"this one", true});
+  EXPECT_LT(account().devices.at(hotHead).attributes.at("_float1"), 14);
+  EXPECT_EQ(account().devices.at(hotHead).attributes.at("level"), 5);
+  EXPECT_FLOAT_EQ(account().devices.at(lens).attributes.at("_float1"), 0.5f);
+}
+
 }  // namespace
 }  // namespace game

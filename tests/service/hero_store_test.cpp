@@ -68,5 +68,21 @@ TEST_F(HeroStoreTest, LevelsTakeStarsAndGold) {
   EXPECT_EQ(account().heroStore.offers.size(), 5u);
 }
 
+TEST_F(HeroStoreTest, WhoeverHoldsTheBestLetterIsVisitedByTheBest) {
+  constexpr int kLists = 1000;
+  const auto best = [this] {
+    int seen = 0;
+    for (int list = 0; list < kLists; ++list) {
+      account().items[kTavernBell] = 1;
+      call(calls::RefeshHeroStoreList{"true"});
+      for (const HeroOffer& offer : account().heroStore.offers) seen += offer.quality == 4;
+    }
+    return seen;
+  };
+  EXPECT_LT(best(), 60) << "a hundredth of all";
+  account().items[kRecruitItems[4]] = 1;
+  EXPECT_GT(best(), 85) << "and one list in ten has one more";
+}
+
 }  // namespace
 }  // namespace game

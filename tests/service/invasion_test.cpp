@@ -178,6 +178,24 @@ TEST_F(InvasionTest, WhatIsLeftBehindWaits) {
   EXPECT_FALSE(hasInvasionReward(account().invasion, world.clock.utcNow()));
 }
 
+TEST_F(InvasionTest, AWrongClockEndsNothing) {
+  const Json next = target();
+  while (target()["_point"] == next["_point"]) fight(next);
+  const Invasion before = account().invasion;
+  const int hunts = account().bestResults["hunt 1"];
+  for (const double wrong : {60., -2000., 20.}) {
+    goTo(wrong);
+    invaders();
+    EXPECT_TRUE(account().invasion.hits.empty());
+    goTo(4);
+    invaders();
+    EXPECT_EQ(account().invasion.hits, before.hits) << wrong;
+    EXPECT_EQ(account().bestResults["hunt 1"], hunts);
+  }
+  EXPECT_FALSE(call(calls::JinJiGetMonsterDeadBoxReward{})["items"].empty());
+  EXPECT_EQ(call(calls::JinJiGetMonsterDeadBoxReward{}), kNotPossible) << "once";
+}
+
 TEST_F(InvasionTest, TicketsGetDearerByTheDay) {
   for (const int price : {20, 50, 100, 150}) {
     const int diamonds = account().items[kDiamonds];

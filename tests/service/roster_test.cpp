@@ -261,6 +261,11 @@ TEST_F(RosterTest, RunePagesHoldOwnGems) {
   const Json row{{"father1", gem + "_1"}, {"father2", gem + "_2"}, {"father3", gem + "_3"}};
   EXPECT_EQ(call(calls::ChangeRuneDetail{{}, Json{{"1", row}}.dump(), "{}"}), nullptr);
   EXPECT_EQ(account().runePages.at(1).sets, std::vector{1});
+
+  account().gems.erase(gem + "_2");  // its record was damaged
+  call(calls::LoadPlayer{});
+  EXPECT_TRUE(account().runePages.at(1).sets.empty());
+  EXPECT_EQ(call(calls::ChangeRuneDetail{{"2=B"}, "{}", "{}"}), nullptr);
 }
 
 }  // namespace

@@ -152,6 +152,17 @@ TEST_F(StoreTest, CardsPayEachDayUntilTheyEnd) {
   EXPECT_EQ(call(calls::GetVIPCardItems{})["items"], Json({{"20", 60}, {"50", 1}}));
 }
 
+TEST_F(StoreTest, ACardOutlastsAClockThatWasSetBack) {
+  call(calls::LoadPlayer{});
+  const DateTime today = gameClock().utcNow();
+  world.clock.setWallClock(DateTime::of({2020, 1, 1, 0, 0, 0}));
+  diamonds() = 380;
+  EXPECT_TRUE(buy<calls::BuyVIPCard>(0).is_object());
+  EXPECT_TRUE(call(calls::GetVIPCardItems{}).is_object());
+  world.clock.setWallClock(today.plusSeconds(28 * 86'400.0));
+  EXPECT_TRUE(call(calls::GetVIPCardItems{}).is_object());
+}
+
 TEST_F(StoreTest, FundsAreOwnedOnce) {
   diamonds() = 980 + 779;
   EXPECT_EQ(call(calls::MoneyBuyJiJin{"1"}), nullptr);

@@ -62,12 +62,17 @@ TEST_F(UiViewTest, LaterObjectsAndHigherCanvasesCoverOthers) {
   EXPECT_EQ(at({-150, 0}), "green");
 }
 
-TEST_F(UiViewTest, WhatHasAWayToVanishIsSeenForAMomentMore) {
-  world.create("camera")->add<Camera>();
+std::shared_ptr<AnimatorController> vanishing() {
   const auto controller = std::make_shared<AnimatorController>();
   controller->states.push_back({.name = "Open", .length = 0.1f});
   controller->states.push_back(
       {.name = "Vanish", .length = 0.12f, .tracks = {{"", {{0, {}}, {0.12f, {.alpha = 0}}}}}});
+  return controller;
+}
+
+TEST_F(UiViewTest, WhatHasAWayToVanishIsSeenForAMomentMore) {
+  world.create("camera")->add<Camera>();
+  const auto controller = vanishing();
   const Ref<Object> below = box(canvas, {0, 0}, 400, kGreen), above = box(canvas, {0, 0}, 200, kRed);
   for (const Ref<Object>& panel : {below, above}) panel->add<Animator>().controller = controller;
   draw();
@@ -85,6 +90,19 @@ TEST_F(UiViewTest, WhatHasAWayToVanishIsSeenForAMomentMore) {
   world.run(0.2);
   draw();
   EXPECT_EQ(at({0, 0}), "black") << "pictures that come seldom show what is there now";
+}
+
+TEST_F(UiViewTest, WindowsVanishOverAPageWithoutACamera) {
+  box(canvas, {0, 0}, 400, kGreen);
+  const Ref<Object> panel = box(canvas, {0, 0}, 200, kRed);
+  panel->add<Animator>().controller = vanishing();
+  draw();
+  panel->setAnchoredPosition({Canvas::kParked, 0});
+  for (int i = 0; i < 4; ++i) {
+    world.run(0.04);
+    draw();
+  }
+  EXPECT_EQ(at({0, 0}), "green");
 }
 
 TEST_F(UiViewTest, HiddenThingsAreNotDrawn) {

@@ -5,7 +5,6 @@
 #include <cctype>
 #include <map>
 #include <stdexcept>
-#include <string_view>
 #include <utility>
 
 #include "engine/base/numbers.h"
@@ -14,15 +13,23 @@
 
 namespace game::balance {
 
-void writeTable(const std::vector<Battle>& battles, const std::string& document) {
-  constexpr std::string_view kBegin = "<!-- balance -->\n", kEnd = "<!-- end -->";
-  std::string text = readFile(document).value();
-  const std::size_t begin = text.find(kBegin) + kBegin.size(), end = text.find(kEnd);
-  if (begin < kBegin.size() || end == text.npos)
-    throw std::runtime_error(document + " has no place for the table");
+DocumentPart::DocumentPart(const std::string& document, const std::string& name)
+    : document_(document), all_(readFile(document).value()) {
+  const std::string mark = "<!-- " + name + " -->\n";
+  const std::size_t at = all_.find(mark);
+  begin_ = at + mark.size();
+  end_ = at == all_.npos ? at : all_.find("<!-- end -->", begin_);
+  if (end_ == all_.npos) throw std::runtime_error(document + " has no place for the table");
+}
 
+void DocumentPart::write(const std::string& text) const {
+  writeFile(document_, std::string(all_).replace(begin_, end_ - begin_, text));
+}
+
+void writeTable(const std::vector<Battle>& battles, const std::string& document) {
+  const DocumentPart part(document, "balance");
   std::map<int, std::array<std::string, 9>> levels;
-  for (const std::string& line : split(text.substr(begin, end - begin), '\n')) {
+  for (const std::string& line : split(part.text(), '\n')) {
     const std::vector<std::string> cells = split(line, '|');
     if (cells.size() <= 10 || !std::isdigit(cells[1][1])) continue;
     std::transform(cells.begin() + 2, cells.begin() + 11, levels[std::stoi(cells[1])].begin(),
@@ -50,7 +57,7 @@ void writeTable(const std::vector<Battle>& battles, const std::string& document)
     for (const std::string& cell : cells) table += " " + cell + " |";
     table += "\n";
   }
-  writeFile(document, text.replace(begin, end - begin, table));
+  part.write(table);
 }
 
 }  // namespace game::balance

@@ -46,8 +46,18 @@ int teamSize(int level) {
 Growth typicalGrowth(int difficulty, int level) {
   const int chapter = chapterOf(level), later = std::max(difficulty - 2, 0);
   const Chapter& now = kChapters[std::min(chapter + later, kLast)];
-  return {usualHeroLevel(difficulty, level), teamSize(difficulty == 1 ? level : now.last), now.quality,
-          now.weaponLevel, now.cores};
+  Growth growth{usualHeroLevel(difficulty, level), teamSize(difficulty == 1 ? level : now.last), now.quality,
+                now.weaponLevel, now.cores};
+  if (difficulty == 1) return growth;
+  // Who comes here has played for weeks
+  growth.heroLevel = std::max(growth.heroLevel, std::min(14 + 6 * difficulty + 3 * level / 4, 48));
+  growth.weaponLevel += 4;
+  growth.weaponQuality = std::min(chapter + difficulty, 4);
+  growth.cores = 4;
+  growth.coreLevel = 3 * (difficulty - 1) + 3 * chapter;
+  growth.heroQuality = std::min(chapter + difficulty - 1, 4);
+  growth.classSteps = std::min(chapter + difficulty - 2, 3);
+  return growth;
 }
 
 std::vector<int> usualTeam(int heroes) {
@@ -62,13 +72,18 @@ Account typicalAccount(const Growth& growth, int difficulty, int level, const st
   const auto table = serviceTable(&Tables::dataTankM);
   const auto join = [&](int row, int position) {
     const std::string end = "|" + std::to_string(growth.weaponQuality) + "|" + std::to_string(position + 1);
-    const std::string hero = std::to_string(row) + "|1|" + std::to_string(position + 1);
+    const std::string hero =
+        std::to_string(row) + '|' + std::to_string(growth.heroQuality) + '|' + std::to_string(position + 1);
     const std::string weapon = std::to_string((*table)[row].weaponLine) + end;
     addHero(account, hero, weapon);
     raiseWeapon(account.weapons[weapon].attributes, growth.weaponLevel);
     const std::vector<int> cores = KeyLists::StringToIntList((*table)[row].recomLines);
-    for (int i = 0; i < std::min(growth.cores, int(cores.size())); ++i)
-      account.heroes[hero].talents[std::to_string(cores[std::size_t(i)])] = growth.weaponQuality;
+    for (int i = 0; i < std::min(growth.cores, int(cores.size())); ++i) {
+      const int core = cores[std::size_t(i)];
+      account.heroes[hero].talents[std::to_string(core)] = growth.weaponQuality;
+      account.talents[core].level = growth.coreLevel;
+    }
+    if (growth.classSteps > 0) account.heroes[hero].classChange = "At" + std::to_string(growth.classSteps);
     placeHero(account, hero, position, 1);
   };
   for (int i = 0; i < int(team.size()); ++i) join(team[std::size_t(i)], i);

@@ -12,7 +12,10 @@ struct Growth {
   int heroes = 3;         ///< on the team
   int weaponQuality = 0;  ///< 0 common to 4 legendary
   int weaponLevel = 1;
-  int cores = 0;  ///< talent cores of each hero, as fine as the weapons
+  int cores = 0;      ///< talent cores of each hero, as fine as the weapons
+  int coreLevel = 1;  ///< in the library
+  int heroQuality = 1;
+  int classSteps = 0;  ///< of the first path
 };
 /// Who wins a level on normal goes on at once; hard comes after the same chapter, nightmare after the next.
 Growth typicalGrowth(int difficulty, int level);

@@ -14,12 +14,12 @@ struct Tansfer {
   std::string rc_chKey;
   std::string rc_tansferID;  ///< "At1" to "Bt3"
 };
-/// Gives back all that the hero's steps have cost.
+/// Gives back all that the hero's steps have cost but the gold.
 struct TansferReset {
   using Answer = Rewards;
   std::string rc_chKey;
 };
-/// Lets a hero go. Answers what comes back: the cores, and what the class changes have cost.
+/// Lets a hero go. Answers what comes back: the cores, and what starting over gives.
 struct TalentDeportation {
   using Answer = Rewards;
   std::string rc_chKey;

@@ -31,11 +31,7 @@ void enterWeapon(SaveManager& player, const std::string& key, const OwnedWeapon&
   enterLock(LockType::Weapon, key, weapon.isLocked, player.dic_weaKey_LockStatus);
 }
 void removeWeapon(SaveManager& player, const std::string& key) {
-  player.dic_WeaKey_Att.erase(key);
-  player.dic_weaKey_JingLianLevel.erase(key);
-  player.dic_WeaKey_SlotID_DevKey.erase(key);
-  player.dic_weaKey_LockStatus.erase(key);
-  std::erase(player.list_BagHaveWeapons, key);
+  player.RemoveWeapon(key);
 }
 const EnteredPart weapons(&Account::weapons, enterWeapon, removeWeapon);
 

@@ -46,6 +46,11 @@ bool Questions::playerWaits() const {
 
 void Questions::attempt(const Open& question, std::size_t failures) {
   PlayFabManager& backend = *PlayFabManager::me;
+  if (isBehind(question)) {
+    if (!isLate(question)) late_.push_back(question);
+    backend.start(attemptAfter(kPauses[0], question, failures));
+    return;
+  }
   backend.cloud().call(
       question->call, backend, [this, question](const CloudReply& reply) { heard(question, reply); },
       [this, question, failures](const std::string& reason) { failed(question, failures, reason); });
@@ -85,6 +90,7 @@ void Questions::failed(const Open& question, std::size_t failures, const std::st
     return;
   }
   // Tried again without end, so the player may hear of it later, when nothing else is asked
+  if (SavedGameError::isReason(reason) && !isLate(question)) late_.push_back(question);
   const bool isAsked = UI_PopCom::me && UI_PopCom::me->b_iAmOpen;
   if (failures >= kPauses.size() && !isAsked) showTrouble(reason);
   backend.start(attemptAfter(kPauses[std::min(failures, kPauses.size() - 1)], question, failures + 1));
@@ -119,6 +125,17 @@ Routine Questions::attemptAfter(float pause, Open question, std::size_t failures
 
 void Questions::close(const Open& question) {
   std::erase(open_, question);
+  std::erase(late_, question);
+}
+
+bool Questions::isLate(const Open& question) const {
+  return std::ranges::find(late_, question) != late_.end();
+}
+
+bool Questions::isBehind(const Open& question) const {
+  const auto first =
+      std::ranges::find_if(open_, [&](const Open& each) { return each == question || isLate(each); });
+  return !question->isAwaited && *first != question;
 }
 
 }  // namespace game

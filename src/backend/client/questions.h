@@ -56,9 +56,13 @@ class Questions {
   void heard(const Open& question, const CloudReply& reply);
   void failed(const Open& question, std::size_t failures, const std::string& reason);
   void close(const Open& question);
+  bool isLate(const Open& question) const;
+  /// What the game tells by itself builds on what it told before, so it waits for what is late.
+  bool isBehind(const Open& question) const;
   Routine attemptAfter(float pause, Open question, std::size_t failures);
 
   std::vector<Open> open_;
+  std::vector<Open> late_;    ///< that nobody waits for, since the saved game couldn't be written
   std::vector<Open> failed_;  ///< wait until the player lets them be tried again
   std::string trouble_;       ///< the reason; empty for none
 };

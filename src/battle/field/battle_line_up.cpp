@@ -60,7 +60,7 @@ void BattleLineUp::SetAttToTank(TankAI& unit, int typeID, float value, bool add)
       unit._upCritP += change;
       break;
     case kRaisedAttackSpeed:
-      unit._upRatetimeP += change;
+      if (!unit.neverCritical()) unit._upRatetimeP += change;
       break;
     case kRaisedRange:
       unit._upRangeP += change;

@@ -36,7 +36,7 @@ void CameraZoomControl::frame() {
   if (!awakeOver) {
     awakeOver = true;
     lockCamera = false;
-    startV3 = nowV3 = object().localPosition();
+    startV3 = object().localPosition();
     _zoomFloat = startV3.y * kCloser;
   }
   const float wheel = world().ui().pointerIsOverUi() ? 0 : world().input().wheel();
@@ -61,7 +61,7 @@ void CameraZoomControl::zoom(bool closer, Vec2 towards) {
   zoomOver = closer;
   lockCamera = true;
   towards = glm::clamp(towards, Vec2(-1, -1), Vec2(1, 1));
-  const Vec3 close(nowV3.x + towards.x * kSide, startV3.y - 2 * _zoomFloat,
+  const Vec3 close(startV3.x + towards.x * kSide, startV3.y - 2 * _zoomFloat,
                    startV3.z + 2 * _zoomFloat + towards.y * (towards.y > 0 ? kFar / 2 : kNear));
   tweenLocalPosition(object(), closer ? close : startV3, kZoomTime, Ease::Out);
   later(kZoomTime, [this] { moving = lockCamera = false; });
@@ -85,16 +85,16 @@ void CameraZoomControl::pan(Vec2 way) {
   const Vec2 length = glm::abs(way);
   const bool isUpright = length.y >= length.x;
   if (std::max(length.x, length.y) <= kShortest) return;
-  nowV3 = object().localPosition();
-  Vec3 goal = nowV3;
+  const Vec3 from = object().localPosition();
+  Vec3 goal = from;
   const Vec2 distance = way / world().ui().visibleSize() * kFullSwipe;
   if (isUpright) {
     const float close = startV3.z + 2 * _zoomFloat;
-    goal.z = std::clamp(nowV3.z - distance.y, close - kNear, close + kFar);
+    goal.z = std::clamp(from.z - distance.y, close - kNear, close + kFar);
   } else {
-    goal.x = std::clamp(nowV3.x - distance.x, startV3.x - kSide, startV3.x + kSide);
+    goal.x = std::clamp(from.x - distance.x, startV3.x - kSide, startV3.x + kSide);
   }
-  if (goal == nowV3) return;
+  if (goal == from) return;
   moving = true;
   const float time = isUpright ? kUpTime : kSideTime;
   tweenLocalPosition(object(), goal, time, Ease::Out);

@@ -32,7 +32,6 @@ class CameraZoomControl final : public Behaviour {
   bool awakeOver = false;
   bool moving = false;    ///< a swipe has set it in motion
   Vec3 startV3{0, 0, 0};  ///< the overview
-  Vec3 nowV3{0, 0, 0};    ///< where the last swipe began
   float _zoomFloat = 0;   ///< half the way down to the close look
   Vec2 touchFirst{0, 0};
   bool isSwiping_ = false;

@@ -8,6 +8,7 @@
 #include "battle/field/standstill.h"
 #include "battle/field/ty_mode_manager.h"
 #include "battle/hud/failure_panel.h"
+#include "battle/hud/last_panel.h"
 #include "battle/hud/setting_panel.h"
 #include "battle/hud/ty_mode_ch_head.h"
 #include "data/save_manager.h"
@@ -67,7 +68,7 @@ void Home::Failure() {
   const GameManager& battle = *GameManager::gameManager;
   if (battle.enmeyInfo) battle.enmeyInfo->setActive(false);
   SetFailureRewars();
-  UIManager::uiManager->SetChildOpenPannel(battle.failurePannel);
+  openLastPanel(battle.failurePannel);
 }
 
 Routine Home::stopBattle() {

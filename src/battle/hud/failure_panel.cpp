@@ -7,6 +7,7 @@
 #include "battle/field/map_cube.h"
 #include "battle/hud/loop_spoils.h"
 #include "battle/hud/setting_panel.h"
+#include "battle/hud/tank_status.h"
 #include "data/state/levels_state.h"
 #include "data/tables.h"
 #include "lobby/guides/lobby_guides.h"
@@ -57,13 +58,19 @@ bool allStandAtTheEnd(const std::vector<Ref<MapCube>>& cells) {
   return !cells.empty() && std::ranges::all_of(cells, isThere);
 }
 
+/// Heroes waited in the bar, and none stood on the field.
+bool nobodyWasSent(const GameManager& battle) {
+  return battle._popNow == 0 && std::ranges::any_of(battle.selectTankPanel->allBelow<TankStatus>(),
+                                                    [](const auto& head) { return head->isReady(); });
+}
+
 }  // namespace
 
 void FailurePanel::showWhatWasInHand() {
   constexpr int kMuch = 50;  // gold
   const GameManager& battle = *GameManager::gameManager;
   std::string text;
-  if (battle.mapCubeList.empty()) {
+  if (nobodyWasSent(battle)) {
     text = LG::St("L_fail_nobody");
   } else if (battle._gold >= kMuch && !allAreRaised(battle.mapCubeList)) {
     text = KeyStrings::ReplaceF1(LG::St("L_fail_gold"), std::to_string(battle._gold));

@@ -7,10 +7,12 @@
 #include "battle/field/home.h"
 #include "battle/field/level_start.h"
 #include "battle/field/standstill.h"
+#include "battle/hud/skill_button.h"
 #include "battle/hud/ui_dialogue.h"
 #include "battle/hud/ui_job_met_des.h"
 #include "battle/hud/ui_play_movie.h"
 #include "battle/hud/ui_stat_data.h"
+#include "battle/hud/upgrade_panel.h"
 #include "content/bundle_manager.h"
 #include "data/battle_layout.h"
 #include "data/state/items_state.h"
@@ -92,6 +94,11 @@ void SettingPanel::EscapePressed() {
     ClosePanel();
   } else if (continues->active()) {
     GameManager::gameManager->TimeRevert();
+  } else if (GameManager::b_userSkillPointer) {
+    for (const Ref<SkillButton>& button : GameManager::gameManager->skillButtons) button->CancelSkill();
+  } else if (UpgradePanel& upgrades = *GameManager::gameManager->upgradeTankPanel;
+             upgrades.window->active()) {
+    upgrades.CloseUpgradePannel();
   } else if (!Standstill::clock.isHeld()) {
     OpenPanel();
   }

@@ -44,7 +44,7 @@ void TankStatus::SetMarkBox(const std::string& hero) {
   const int weapon = UIManager::StringToIntList(save.dic_chKey_WeaKey.at(hero)).at(0);
   ResetCost(dataTank.cost + (*save.dataWeaponM)[weapon].cost, false);
 
-  object().get<Image>()->shape = "card quality " + std::to_string(std::clamp(numbers.at(1), 0, 4));
+  object().get<Image>()->sprite = UIManager::GetRoleQualityBGSprite(std::clamp(numbers.at(1), 0, 4));
   im_head->sprite = UIManager::GetHeroSmallSprite(dataTank.headCath);
   im_job->sprite = UIManager::GetJobSprite(dataTank._idJob);
   im_job->shape = dataTank.camp == Camp::A ? "tile campA" : "tile campB";

@@ -62,7 +62,6 @@ void UI_ActivationAwakeCheck::setCounts(int present, int needed) {
 }
 
 void UI_GroupJobMettle::SetIcon(const std::string& type, const Bond& bond, const SpriteRef& sprite) {
-  if (!isOpen_) redPoint->setActive(true);
   Ref<UI_ActivationAwakeCheck>& icon = iconsOf(type)[bond.group];
   if (!icon) {
     const Ref<Object> made = world().copy(iconPrefab, object());
@@ -74,6 +73,7 @@ void UI_GroupJobMettle::SetIcon(const std::string& type, const Bond& bond, const
   arrange(*icon);
   icon->SetIconLight(bond.lights);
   icon->setCounts(bond.present, bond.needed);
+  if (!isOpen_) redPoint->setActive(anyHolds());
 }
 
 void UI_GroupJobMettle::ResetIcon(const std::string& type, const Bond& bond) {

@@ -28,6 +28,8 @@ BEHAVIOUR(UI_JobMetDes) {
   FIELD(tx_name);
   FIELD(tx_members);
   FIELD(count);
+  FIELD(tx_lv1);
+  FIELD(tx_lv2);
   FIELD(lv1Des);
   FIELD(lv2Des);
   ACTION(BtnSelectFirst);
@@ -112,13 +114,20 @@ void UI_JobMetDes::SetDesAndLight(const UI_JobMetDesIcon& chosen) {
   icon->sprite = chosen.object().get<Image>()->sprite;
   icon->shape = chosen.object().get<Image>()->shape;
   tx_name->text = LG::St(groups[first].name);
+  const auto needed = [&](int row) {
+    return std::to_string(KeyStrings::GetSelectedJobId(groups, row).size());
+  };
+  const auto heroes = [&](int row) {
+    return KeyStrings::ReplaceF1(LG::St("L_hud_bonds_needs"), needed(row));
+  };
+  tx_lv1->text = heroes(first);
+  tx_lv2->text = last == first ? "" : heroes(last);
   lv1Des->text = LG::St(groups[first].description);
   lv1Des->color = holds == 1 ? kActive : kInactive;
   lv2Des->text = last == first ? "" : LG::St(groups[last].description);
   lv2Des->color = holds == 2 ? kActive : kInactive;
   tx_members->text = LG::St(GameManager::gameManager ? "L_hud_bonds_members" : "L_bonds_inteam");
-  count->text = std::to_string(membersOf(chosen, groups[first].jobs[0])) + "/" +
-                std::to_string(KeyStrings::GetSelectedJobId(groups, last).size());
+  count->text = std::to_string(membersOf(chosen, groups[first].jobs[0])) + "/" + needed(last);
 }
 
 void UI_JobMetDes::BtnClose() {

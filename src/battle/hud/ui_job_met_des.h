@@ -34,7 +34,9 @@ class UI_JobMetDes final : public Behaviour {
 
   // About the chosen one
   Ref<Image> icon;
-  Ref<Label> tx_name, tx_members, count, lv1Des, lv2Des;
+  Ref<Label> tx_name, tx_members, count;
+  Ref<Label> tx_lv1, tx_lv2;  ///< how many heroes each step needs ...
+  Ref<Label> lv1Des, lv2Des;  ///< ... and what it brings
 
   /// Opens the panel at the bond with this row, of classes or else of camps.
   void SetPannelIcons(bool iAmJob, int selectLine);

@@ -43,8 +43,8 @@ constexpr int kRefreshes = 3, kRefreshGold = 400;
 constexpr int kLevels = 5;  ///< gained at once
 const Color kTooDear = Color::hex(0xFF7D3C);
 
-void toast(const char* term) {
-  UIManager::uiManager->CallPrompt(LG::St(term), 0);
+void toast(const char* term, int kind = kPlainToast) {
+  UIManager::uiManager->CallPrompt(LG::St(term), kind);
 }
 
 }  // namespace
@@ -90,7 +90,7 @@ void UI_MonsterStoreHead::Buy() {
   } else {
     GameManager::CreatMonterToBase(_enemyID, true, int(EnemyInput::Mark::Bought), store.monsterLevel());
   }
-  toast("L_store_buyok");
+  toast("L_store_buyok", kDoneToast);
 }
 
 // ---- The store

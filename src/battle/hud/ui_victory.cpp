@@ -2,6 +2,7 @@
 
 #include "backend/play_fab_manager.h"
 #include "battle/field/home.h"
+#include "battle/hud/last_panel.h"
 #include "battle/hud/loop_spoils.h"
 #include "battle/hud/starpanel.h"
 #include "data/state/levels_state.h"
@@ -93,7 +94,7 @@ Routine UI_Victory::CallMeIE() {
   }
   const DayCounts* const attempts = LevelsState::me->attemptsOf(LevelsState::me->levelMode);
   if (attempts && attempts->remainCount < 1) btn_again->setActive(false);
-  UIManager::uiManager->SetChildOpenPannel(object());
+  openLastPanel(object());
   co_await showOneByOne();
 }
 

@@ -129,7 +129,8 @@ void TankAI::SkillAniEnd() {
 
 void TankAI::endSkill() {
   skillTime = false;
-  _timer = ownEffects.has(skill(109)) ? 0 : _timerSave;
+  const bool nextIsCertain = b_mustTriSkill && !callSkillIDList.empty();
+  _timer = nextIsCertain ? skillPassed_ : _timerSave;  // as often as plain attacks, not one after the other
 }
 
 void TankAI::Atk(int triggerID) {

@@ -5,7 +5,6 @@
 #include "data/save_manager.h"
 #include "engine/base/log.h"
 #include "engine/base/value_in.h"
-#include "rules/general_rows.h"
 #include "rules/unit_assembly.h"
 #include "rules/weapon_attributes.h"
 #include "ui/key_strings.h"
@@ -63,7 +62,7 @@ UnitSources UnitOwner::sourcesOf(const std::string& chKey, const TankDataClass& 
       .weapon = weapon,
       .weaponAttributes = SetWeaEntry(attributes),
       .level = level,
-      .growth = heroGrowth(hero, level, (*save.dataMyM)[kDefencePerLevel]._count),
+      .growth = save.AWGetLevelUpAtt(hero, level),
       .talents = AWGetTalentDic(cores, talentLevels, *save.dataTalent),
       .runes = AWGetRuneDic(chKey),
       .devices = AWGetDeviceDic(
@@ -98,7 +97,7 @@ HeroWorth heroWorth(const std::string& chKey, int level) {
       isOwned ? player.GetWeaAtt(weaKey, hero.weaponLine) : newWeaponAttributes(weapon, 0);
   UnitSources from = player.sourcesOf(chKey, hero, weapon, weaKey, attributes);
   from.level = level;
-  from.growth = heroGrowth(hero, level, (*save.dataMyM)[kDefencePerLevel]._count);
+  from.growth = save.AWGetLevelUpAtt(hero, level);
   from.geniuses = BattleBonuses::AWGetGeniusDic(false);
   from.battleWide = commandBonuses();
   for (const auto& [name, gain] : save.dic_handBookAtt_Float) from.battleWide[name] += gain;

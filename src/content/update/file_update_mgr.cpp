@@ -85,6 +85,10 @@ void FileUpdateMgr::retryDwonloadFileBtnClick() {
 void FileUpdateMgr::goOnWithout() {
   stopRoutines();
   view->HidePannel();
+  if (folder_->lackingRoom(_needUpdateCfg)) {
+    folder_->giveRoomBack();
+    world().stores().preferences.set("progressFileDown", 0.f);
+  }
   LoadUpdateRecordCfg();
   finish();
 }

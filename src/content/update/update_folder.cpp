@@ -69,6 +69,11 @@ std::uint64_t UpdateFolder::lackingRoom(const VersionFileCfg& fetched) const {
   return failed || disk.available >= needed ? 0 : needed - disk.available;
 }
 
+void UpdateFolder::giveRoomBack() {
+  std::error_code failed;
+  fs::remove_all(incoming_, failed);
+}
+
 bool UpdateFolder::install(const VersionFileCfg& published, const VersionFileCfg& fetched) {
   std::error_code failed;
   std::vector<fs::path> wanted;
@@ -98,6 +103,7 @@ bool UpdateFolder::replace() {
   fs::rename(incoming_, path_, failed);
   if (failed) eng::log::error("The content update can't be put in its place: " + failed.message());
   const bool isDone = !failed;
+  if (!isDone) fs::rename(old_, path_, failed);
   fs::remove_all(old_, failed);
   return isDone;
 }

@@ -24,6 +24,8 @@ class UpdateFolder {
   VersionFileCfg current(const std::string& applicationVersion);
   /// Bytes that the disk lacks for what is still to come of these files. Some room is left for saved games.
   std::uint64_t lackingRoom(const VersionFileCfg& fetched) const;
+  /// Deletes what has arrived of the next update.
+  void giveRoomBack();
   /// The fetched files, and those that stay from earlier updates, become the content to play. A kill or power
   /// cut leaves the old or the new one. Returns false and keeps the old one when the disk refuses, or when a
   /// file is missing.

@@ -123,6 +123,8 @@ struct Account {
   OrderedMap<std::string, Letter> mails;
   Season season;
   Invasion invasion;
+  /// The last ones that the player took part in, by campaign: a clock that was wrong goes back to them.
+  OrderedMap<int, Invasion> pastInvasions;
   std::vector<std::string> giftCodes;  ///< redeemed
   Social social;
   std::string savedTime;                ///< since when the harbour earns: UTC, "yyyy-MM-dd HH:mm:ss"

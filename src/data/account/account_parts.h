@@ -52,6 +52,7 @@ inline constexpr std::tuple kAccountParts{
     AccountPart{"mails", &Account::mails},
     AccountPart{"season", &Account::season},
     AccountPart{"invasion", &Account::invasion},
+    AccountPart{"pastInvasions", &Account::pastInvasions, false},
     AccountPart{"giftCodes", &Account::giftCodes, false},
     AccountPart{"social", &Account::social, false},
     AccountPart{"savedTime", &Account::savedTime, false},

@@ -1,6 +1,7 @@
 #include "data/records/content_names.h"
 
 #include "engine/base/text.h"
+#include "rules/key_lists.h"
 
 namespace game {
 
@@ -69,8 +70,9 @@ ContentPlace ContentNames::miniMap(const std::string& name) {
 }
 
 ContentPlace ContentNames::waves(const std::string& name) {
-  const std::vector<std::string> parts = split(lowerCase(name), '/');
-  if (parts.size() < 2) return {isNothing(name) ? "" : "data", "tables", name};
+  if (isNothing(name)) return {};
+  const std::vector<std::string> parts = KeyLists::PathStringToPathStringList(lowerCase(name));
+  if (parts.size() < 2) return {"data", "tables", name};
   return {"data/data_" + parts[0], "tables", parts[1]};
 }
 ContentPlace ContentNames::battleScene(const std::string& number) {

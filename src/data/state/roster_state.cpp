@@ -51,14 +51,8 @@ std::vector<std::string> RosterState::GetTansferList(const std::string& chKey,
   return KeyLists::StringToStringList(cell);
 }
 
-OrderedMap<std::string, float> RosterState::AWGetLevelUpAtt(int tankLine, int level) const {
-  const TankDataClass& hero = (*Tables::me->dataTankM)[tankLine];
-  const float defence = (*Tables::me->dataMyM)[kDefencePerLevel]._count;
-  const HeroGrowth growth = heroGrowth(hero, level, defence);
-  return {{"defenUP", growth.defence},
-          {"hpUP", growth.hp},
-          {"damageWL", growth.physicalDamage},
-          {"damageYS", growth.elementalDamage}};
+HeroGrowth RosterState::AWGetLevelUpAtt(const TankDataClass& hero, int level) const {
+  return heroGrowth(hero, level, (*Tables::me->dataMyM)[kDefencePerLevel]._count);
 }
 
 }  // namespace game

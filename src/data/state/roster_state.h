@@ -11,6 +11,9 @@
 
 namespace game {
 
+struct HeroGrowth;
+struct TankDataClass;
+
 /// A hero is known by its key (`chKey`): numbers joined by "|", the first of them the row of the hero table.
 struct RosterState {
   inline static constexpr PlayersPart<RosterState> me{};
@@ -46,8 +49,8 @@ struct RosterState {
   void DeleteUselessData();
   /// The three values of a class-transfer path, "At1" to "Bt3"; empty when the hero has no such path.
   std::vector<std::string> GetTansferList(const std::string& chKey, const std::string& path) const;
-  /// A hero's growth at a level: "defenUP", "hpUP", "damageWL", "damageYS".
-  OrderedMap<std::string, float> AWGetLevelUpAtt(int tankLine, int level) const;
+  /// What a hero has gained at a level.
+  HeroGrowth AWGetLevelUpAtt(const TankDataClass& hero, int level) const;
 };
 
 }  // namespace game

@@ -93,7 +93,7 @@ std::string TimeState::MinutesReturnDateNoMin(int minutes) {
 }
 
 bool TimeState::B_NowIsNight() const {
-  return isEvening(timeOf(serverNowTime));
+  return isEvening(gameClock().utcNow());
 }
 
 }  // namespace game

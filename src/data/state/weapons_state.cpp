@@ -2,6 +2,7 @@
 
 #include "data/state/roster_state.h"
 #include "data/tables.h"
+#include "engine/base/log.h"
 #include "rules/key_lists.h"
 #include "rules/weapon_attributes.h"
 
@@ -21,6 +22,14 @@ std::string WeaponsState::GetWeaponDataAttString(const std::string& name, int we
   const auto attribute = std::ranges::find(attributes, name, &WeaponAttribute::name);
   if (attribute == attributes.end() || !attribute->cell || !attribute->isPreviewed) return "0";
   return (*Tables::me->dataWeaponM)[weaponLine].*attribute->cell;
+}
+
+void WeaponsState::RemoveWeapon(const std::string& weaKey) {
+  if (!dic_WeaKey_Att.erase(weaKey)) log::error("要删除的武器Key不存在,key:" + weaKey);
+  dic_weaKey_JingLianLevel.erase(weaKey);
+  dic_WeaKey_SlotID_DevKey.erase(weaKey);
+  dic_weaKey_LockStatus.erase(weaKey);
+  std::erase(list_BagHaveWeapons, weaKey);
 }
 
 void WeaponsState::SavedHeroStoreWeaponData(const std::string& chKey, const std::string& weaKey) {

@@ -141,10 +141,6 @@ void tweenScale(Object& object, const Vec3& to, float seconds, Ease ease, std::f
   move(object, Tween::What::Scale, setScale, object.localScale(), to, seconds, ease, std::move(done));
 }
 
-void tweenAlpha(Object& object, float to, float seconds, Ease ease, std::function<void()> done) {
-  move(object, Tween::What::Alpha, setAlpha, Vec3(alphaOf(object)), Vec3(to), seconds, ease, std::move(done));
-}
-
 void stopTweens(Object& object) {
   stop(object, [](const Movement&) { return true; });
 }

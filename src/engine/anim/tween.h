@@ -49,9 +49,6 @@ void tweenPosition(Object& object, const Vec3& to, float seconds, Ease ease = Ea
                    std::function<void()> done = {});
 void tweenScale(Object& object, const Vec3& to, float seconds, Ease ease = Ease::Linear,
                 std::function<void()> done = {});
-/// Fades a model, or a widget with all below it.
-void tweenAlpha(Object& object, float to, float seconds, Ease ease = Ease::Linear,
-                std::function<void()> done = {});
 /// Ends the movements above where they are.
 void stopTweens(Object& object);
 

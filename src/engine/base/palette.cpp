@@ -90,10 +90,4 @@ std::string colorText(const Color& color) {
   return text;
 }
 
-std::vector<std::string> paletteNames() {
-  std::vector<std::string> names;
-  for (const Named& named : kPalette) names.emplace_back(named.name);
-  return names;
-}
-
 }  // namespace eng

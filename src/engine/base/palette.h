@@ -4,7 +4,6 @@
 #include <optional>
 #include <string>
 #include <string_view>
-#include <vector>
 
 #include "engine/base/math.h"
 
@@ -18,6 +17,5 @@ inline constexpr std::uint32_t kQualityColors[] = {0xD4E0E9, 0x78ED8C, 0x5AB4FF,
 std::optional<Color> parseColor(std::string_view text);
 /// "#RRGGBB", or "#RRGGBBAA" when it is not opaque.
 std::string colorText(const Color& color);
-std::vector<std::string> paletteNames();
 
 }  // namespace eng

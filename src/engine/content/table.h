@@ -14,7 +14,6 @@ class DataTableObject {
   std::string name;  ///< of the asset; empty for a table built in memory
 
   virtual ~DataTableObject() = default;
-  virtual std::type_index rowType() const = 0;
   virtual int Count() const = 0;
   virtual void* addRow() = 0;
 };
@@ -45,7 +44,6 @@ class TableObject final : public DataTableObject {
   int Count() const override { return Table.Count(); }
   const Row& operator[](int index) const { return Table[index]; }
 
-  std::type_index rowType() const override { return typeid(Row); }
   void* addRow() override { return &Table.Rows.emplace_back(); }
 };
 

@@ -14,8 +14,6 @@ class Collider : public Component {
   bool isTrigger = false;  ///< rays pass through it
   Vec3 center{0, 0, 0};    ///< relative to the object
 
-  Vec3 worldCenter() const;
-
  protected:
   Collider() = default;
   void workingChanged(bool working) override;

@@ -166,10 +166,6 @@ RayHit Physics::ray(const Vec3& from, const Vec3& direction, float length, Layer
   return hits.empty() ? RayHit{{}, from, 0} : hits.front();
 }
 
-Vec3 Collider::worldCenter() const {
-  return Vec3(object().matrix() * Vec4(center, 1));
-}
-
 void Collider::workingChanged(bool working) {
   Physics& physics = world().physics();
   working ? physics.add(*this) : physics.remove(*this);

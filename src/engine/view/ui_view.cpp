@@ -123,7 +123,8 @@ void UiView::Data::drawGone() {
     if (one.from < one.to && !isShown(one) && (!last || one.from >= last->to)) last = &one;
   }
   if (last) gone.push_back({*last, painter.copyOfLast(last->from, last->to), lastNow});
-  if (!Camera::main()) {  // between two scenes there is nothing else to see
+  // Between two scenes there is nothing else to see. Pages that cover everything do without a camera, too.
+  if (!Camera::main() && painter.count() == 0) {
     for (Gone& one : gone) one.since = now;
   }
   std::erase_if(gone, [&](const Gone& one) {

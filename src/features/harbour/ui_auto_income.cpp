@@ -114,6 +114,7 @@ void UI_AutoIncome::GetCheckAutoIncome() {
     showWeek();
   });
   start(OpenSetIE(shipIsIn_));
+  watching_ = start(keepWatch());
   if (isWithin(saveLocalTime, kAfterCollecting))
     return showAboard(TimeState::me->GetDifferTimeMinutes(saveLocalTime));
   if (isWithin(saveLastOpenTime, kAfterAsking)) {
@@ -152,7 +153,17 @@ Routine UI_AutoIncome::OpenSetIE(bool shipIsIn) {
   isShown_ = true;
 }
 
+Routine UI_AutoIncome::keepWatch() {
+  while (true) {
+    co_await realSeconds(kAfterCollecting * 60);
+    saveLastOpenTime = TimeState::me->GetLocalNowTime();
+    tell(calls::GetSetTime{"getdiffer"}, *this,
+         [this](const calls::HarbourCargo& cargo) { showCargo(cargo); });
+  }
+}
+
 void UI_AutoIncome::BtnCloseSet() {
+  watching_.stop();
   iAmOpen = isShown_ = false;
   CloseDetail();
   CloseMap();

@@ -55,6 +55,8 @@ class UI_AutoIncome final : public OnlyOne<UI_AutoIncome>, public HarbourMap {
 
  private:
   Routine OpenSetIE(bool shipIsIn);
+  /// Asks now and then what has come while the harbour stays open.
+  Routine keepWatch();
   void SetLoadAni(bool on);
   void showTime(int minutes);
   /// What is aboard, so many minutes after the last collection.
@@ -70,6 +72,7 @@ class UI_AutoIncome final : public OnlyOne<UI_AutoIncome>, public HarbourMap {
   void showWeek();
 
   std::string saveLocalTime, saveLastOpenTime;  ///< of the last collection, and of the last question
+  RoutineHandle watching_;
   bool shipIsIn_ = false;
   bool isShown_ = false;
 };

@@ -15,7 +15,6 @@
 #include "features/invasion/ui_jin_ji_pane.h"
 #include "features/invasion/ui_jin_ji_scene_type.h"
 #include "lobby/lobby_manager.h"
-#include "rules/times.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -153,7 +152,7 @@ void UI_JinJiMoWu::DoPointer(int point) {
 
 const UI_JinJi_SceneType& UI_JinJiMoWu::sceneTypeAt(const Vec3& place) const {
   constexpr float kNear = 0.1f;
-  Ref<UI_JinJi_SceneType> found = isEvening(gameClock().utcNow()) ? sctype_shenlinNght : sctype_shenlin;
+  Ref<UI_JinJi_SceneType> found = TimeState::me->B_NowIsNight() ? sctype_shenlinNght : sctype_shenlin;
   for (const Ref<Collider>& there : world().physics().overlapSphere(place, kNear, layerBit(kAreas))) {
     found = there->object().getAbove<UI_JinJi_SceneType>();
   }

@@ -55,8 +55,8 @@ void UI_ChildRankRole::SetOneRole(const std::string& key, const calls::FieldedHe
                                   const calls::PlayerTeam& team) {
   const int line = UIManager::GetTankLine(key);
   im_roleIcon->sprite = UIManager::GetHeroSmallSprite((*Tables::me->dataTankM)[line].headCath);
-  im_roleIcon->object().parent()->get<Image>()->shape =
-      "card quality " + std::to_string(UIManager::qualityOf(key));
+  im_roleIcon->object().parent()->get<Image>()->sprite =
+      UIManager::GetRoleQualityBGSprite(UIManager::qualityOf(key));
   UIManager::HeroHeadScriptsCanClickDes(im_roleIcon, line, 0);
   tx_roleLv->text = "Lv. " + std::to_string(hero.level);
   im_tansfer->object().setActive(!hero.tansferID.empty());

@@ -1,7 +1,5 @@
 // The values and the equipment of the selected hero.
 #include "data/state/roster_state.h"
-#include "data/state/weapons_state.h"
-#include "engine/base/log.h"
 #include "engine/base/numbers.h"
 #include "features/roster/ui_left.h"
 #include "features/roster/ui_role_set.h"
@@ -58,12 +56,6 @@ void UI_TeamEdit::WeaponChange(const std::string& chKey) {
 
 void UI_TeamEdit::CallEF_WeaponChange() {
   myWeapon->CallEF_Change();
-}
-
-void UI_TeamEdit::RemoveWeapon(const std::string& weaKey, const Ref<UI_WeaponHead>& icon) {
-  if (!WeaponsState::me->dic_WeaKey_Att.erase(weaKey)) log::error("要删除的武器Key不存在,key:" + weaKey);
-  std::erase(WeaponsState::me->list_BagHaveWeapons, weaKey);
-  if (icon) icon->object().destroy();
 }
 
 }  // namespace game

@@ -104,7 +104,7 @@ void UI_ChHead::SetMarkBox() {
 }
 
 void UI_ChHead::SetQuality(int quality) {
-  if (quality > 1) im_qualityBG->shape = "card quality " + std::to_string(std::min(quality, 4));
+  if (quality > 1) im_qualityBG->sprite = UIManager::GetRoleQualityBGSprite(std::min(quality, 4));
 }
 
 void UI_ChHead::MarkTalentQuality(bool fromHeroStore) {

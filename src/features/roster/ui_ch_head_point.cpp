@@ -50,7 +50,7 @@ void UI_ChHeadPoint::PointerMe() {
 
 void UI_ChHeadPoint::askToBuy() {
   const int gold = RosterState::me->dic_ChPoint_Price[_myPointID];
-  const std::string question = KeyStrings::ReplaceF1(LG::St("L_team_buyposition"), std::to_string(gold));
+  const std::string question = KeyStrings::ReplaceF1(LG::St("L_team_buyposition"), groupedDigits(gold));
   UI_PopCom::me->Ask(question, LG::St("L_jiesuo"), *this, [this, gold] {
     if (ItemsState::me->dic_HaveItems[kGold] >= gold) return BuyChPoint();
     UI_GetWay::me->CallSetMe(kGold);

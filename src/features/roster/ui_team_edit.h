@@ -101,8 +101,6 @@ class UI_TeamEdit final : public OnlyOne<UI_TeamEdit>,
   void ResetAtt(const std::string& chKey);
   void WeaponChange(const std::string& chKey);
   void CallEF_WeaponChange();
-  /// Forgets a weapon, with its icon or the one that is found.
-  void RemoveWeapon(const std::string& weaKey, const Ref<UI_WeaponHead>& icon);
   // Marks the heroes that carry the core of the talent library
   void ShowSelectTalent();
   void CloseSelectTalent();

@@ -1,5 +1,7 @@
 #include "features/weapons/device_texts.h"
 
+#include <cmath>
+
 #include "data/tables.h"
 #include "engine/base/numbers.h"
 #include "engine/base/value_in.h"
@@ -18,14 +20,18 @@ const DeviceDataClass& rowOf(const std::string& devKey) {
 }
 
 /// Small steps need two decimals to be seen.
-std::string valueText(float value, bool isWhole, float step) {
-  if (isWhole) return std::to_string(truncated(value + 0.001f));
-  const int decimals = step > 0 && step * 100 < 0.1f ? 2 : 1;
-  return numberText(roundTo(value * 100, decimals)) + "%";
+std::string valueText(float value, bool isNumber, float step) {
+  const float unit = isNumber ? 1 : 100;
+  const int decimals = step != 0 && std::abs(step) * unit < 0.1f ? 2 : 1;
+  return numberText(roundTo(value * unit, decimals)) + (isNumber ? "" : "%");
 }
 
 float stepOf(const AttributeMap& device) {
   return valueIn(device, "_oneFloat1Att");
+}
+
+std::string firstValue(float value, const DeviceDataClass& row, float step) {
+  return valueText(deviceValue(row._type1, value), row.b_isInt, step);
 }
 
 std::string secondEffect(const AttributeMap& device, const DeviceDataClass& row) {
@@ -43,7 +49,7 @@ std::string DeviceTexts::GetShapeName(int shape) {
 std::string DeviceTexts::DevDes(const AttributeMap& device, const std::string& devKey) {
   const DeviceDataClass& row = rowOf(devKey);
   const std::string first =
-      UIManager::ReplaceF1(LG::St(row.des), valueText(device.at("_float1"), row.b_isInt, stepOf(device)));
+      UIManager::ReplaceF1(LG::St(row.des), firstValue(device.at("_float1"), row, stepOf(device)));
   const std::string second = secondEffect(device, row);
   return device.at("level") < kHighestDeviceLevel || second.empty() ? first : first + "; " + second;
 }
@@ -52,8 +58,8 @@ std::string DeviceTexts::DevDesBR(const AttributeMap& device, const std::string&
   const DeviceDataClass& row = rowOf(devKey);
   const float value = device.at("_float1"), step = stepOf(device);
   const bool isHighest = device.at("level") >= kHighestDeviceLevel;
-  std::string values = kValueColor + valueText(value, row.b_isInt, step);
-  if (showNext && !isHighest) values += " → " + valueText(value + step, row.b_isInt, step);
+  std::string values = kValueColor + firstValue(value, row, step);
+  if (showNext && !isHighest) values += " → " + firstValue(value + step, row, step);
   const std::string first = UIManager::ReplaceF1(LG::St(row.des), values + "</color>");
   const std::string second = secondEffect(device, row);
   if (second.empty()) return first;

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "backend/play_fab_manager.h"
 #include "data/state/roster_state.h"
 #include "data/state/weapons_state.h"
 #include "data/tables.h"
@@ -91,6 +92,13 @@ void UI_WeaponEdit::started() {
   for (std::size_t slot = 0; slot < devSlots.size(); ++slot) devSlots[slot]->_mySlotID = int(slot);
 }
 
+void UI_WeaponEdit::frame() {
+  constexpr float kSoon = 0.3f;  // what is saved by then would only flash
+  const bool isSaving = PlayFabManager::me && PlayFabManager::me->device_LvLocationIsChge.sending;
+  savingFor_ = isSaving ? savingFor_ + gameClock().realDelta() : 0;
+  savingFor_ > kSoon ? ShowMask_Slot() : HideMask_Slot();
+}
+
 Ref<UI_WeaponEdit> UI_WeaponEdit::other() const {
   return !IAmConstrat && status == WeaponPlace::Choice ? LobbyManager::me->ui_WeaponEditContrast : nullptr;
 }
@@ -165,7 +173,7 @@ void UI_WeaponEdit::showBase() {
   tx_cost->text = std::to_string(weapon.cost);
   tx_level->text = std::to_string(_selectWeaLevel) + "<#9DB3C9>/" + std::to_string(kHighestWeaponLevel);
   weaponIcon->sprite = UIManager::GetWeaponSprite(weapon.headCath);
-  weaponBigQualityBG->shape = "card quality " + std::to_string(_selectQualityID);
+  weaponBigQualityBG->sprite = UIManager::GetWeaBigQualityBgFrID(_selectQualityID);
   const std::string* hero = nullptr;
   for (const auto& [chKey, weaKey] : RosterState::me->dic_chKey_WeaKey) {
     if (weaKey == selectWeaKey) hero = &chKey;

@@ -60,12 +60,14 @@ class UI_WeaponEdit final : public Behaviour, public WeaponEditParts, public Wea
   void BtnEntryChange();
 
   // Device slots, 0 to 2
+  /// While a save of devices takes long.
   void ShowMask_Slot() { coverSlots(true); }
   void HideMask_Slot() { coverSlots(false); }
   void CallEF_Change(int slot);
 
  protected:
   void started() override;
+  void frame() override;
 
  private:
   void open();
@@ -81,6 +83,8 @@ class UI_WeaponEdit final : public Behaviour, public WeaponEditParts, public Wea
   void coverSlots(bool covered);
   /// The weapon to compare with; nothing for the second panel and for weapons that nobody chooses from.
   Ref<UI_WeaponEdit> other() const;
+
+  float savingFor_ = 0;  ///< seconds that devices are on their way to the service
 };
 
 }  // namespace game

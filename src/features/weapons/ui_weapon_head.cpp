@@ -54,8 +54,7 @@ void UI_WeaponHead::ShowWeapon(const std::string& key) {
   _typeID = weapon.typeID;
   _level = truncated(save.dic_WeaKey_Att.at(key).at("level"));
   weaponIcon->sprite = UIManager::GetWeaponSprite(weapon.headCath);
-  qualityBG->sprite = nullptr;
-  qualityBG->shape = "card quality " + std::to_string(_qualityID);
+  qualityBG->sprite = UIManager::GetRoleQualityBGSprite(_qualityID);
   tx_cost->object().setActive(true);
   tx_cost->text = std::to_string(weapon.cost);
   tx_level->text = "Lv. " + std::to_string(_level);

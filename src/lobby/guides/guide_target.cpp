@@ -13,6 +13,8 @@
 #include "features/invasion/ui_jin_ji_mo_wu_point.h"
 #include "features/roster/ui_ch_head_point.h"
 #include "features/roster/ui_team_edit.h"
+#include "features/runes/ui_gem_head.h"
+#include "features/runes/ui_rune.h"
 #include "features/talents/ui_genius.h"
 #include "features/talents/ui_talent_home.h"
 #include "features/tavern/ui_hero_store.h"
@@ -197,6 +199,11 @@ GuideTarget itemInBag(int item) {
     return firstOf<UI_Item>(UI_Bag::me->gridGemChild,
                             [item](const UI_Item& cell) { return cell._itemLine == item; });
   }};
+}
+
+GuideTarget freeGem() {
+  return {
+      [] { return firstOf<UI_GemHead>(UI_Rune::me->choiceGrid, [](const UI_GemHead&) { return true; }); }};
 }
 
 GuideTarget command(int skill) {

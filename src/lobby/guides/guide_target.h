@@ -46,5 +46,6 @@ GuideTarget weaponFood();         ///< an item that is only there to be fed to w
 GuideTarget command(int skill);   ///< in the list of the captain's commands
 GuideTarget weakestInvader();
 GuideTarget itemInBag(int item);  ///< on the bag's first page
+GuideTarget freeGem();            ///< on the rune page, the first of the list
 
 }  // namespace game

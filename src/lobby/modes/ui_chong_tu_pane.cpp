@@ -11,6 +11,7 @@
 #include "rules/clash_attempts.h"
 #include "rules/item_rows.h"
 #include "rules/times.h"
+#include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_com.h"
@@ -122,8 +123,7 @@ void UI_ChongTuPane::fight(const std::string& id, const calls::ClashOpponent& op
 
 void UI_ChongTuPane::BtnCallAddCount() {
   const auto price = [this](bool inDiamonds) {
-    return std::to_string(
-        clashPrice(inDiamonds, inDiamonds ? bought_.useDiamondCount : bought_.useGoldCount));
+    return groupedDigits(clashPrice(inDiamonds, inDiamonds ? bought_.useDiamondCount : bought_.useGoldCount));
   };
   UI_PopCom& box = *UI_PopCom::me;
   box.buttonOK->onClick.set(*this, [this] { BuyChongCount(true); });

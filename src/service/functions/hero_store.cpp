@@ -6,6 +6,7 @@
 #include "backend/calls/load.h"
 #include "data/records/units.h"
 #include "engine/base/random.h"
+#include "engine/base/value_in.h"
 #include "rules/hero_store.h"
 #include "rules/item_rows.h"
 #include "rules/key_lists.h"
@@ -46,13 +47,18 @@ std::vector<int> guests(const Account& account) {
   return rows;
 }
 
+constexpr int kBestHero = 4;          ///< quality
+constexpr float kCalledGuest = 0.1f;  ///< chance that one of them comes while a letter for them waits
+
 /// Nobody comes twice at once.
 std::vector<HeroOffer> newOffers(const Account& account) {
   const int level = account.heroStore.level;
+  const bool holdsBestLetter = valueIn(account.items, kRecruitItems[kBestHero]) > 0;
   std::vector<int> rows = guests(account);
   std::vector<HeroOffer> offers;
   for (int i = 0; i < heroStoreOffers(level); ++i) {
-    const int quality = drawnQuality(level);
+    const bool isCalled = i == 0 && holdsBestLetter && chance().unit() < kCalledGuest;
+    const int quality = isCalled ? kBestHero : drawnQuality(level);
     const auto guest = rows.begin() + chance().whole(0, int(rows.size()));
     offers.push_back({.row = *guest,
                       .quality = quality,

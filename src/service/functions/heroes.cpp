@@ -3,6 +3,7 @@
 
 #include "data/records/weapons.h"
 #include "rules/class_changes.h"
+#include "rules/item_rows.h"
 #include "rules/key_lists.h"
 #include "service/belongings.h"
 #include "service/functions.h"
@@ -20,9 +21,10 @@ TankDataClass rowOf(const OwnedHero& hero) {
   return (*serviceTable(&Tables::dataTankM))[hero.row];
 }
 
-/// What the hero's class changes have cost, which the player gets back.
+/// What the hero's class changes have cost, which the player gets back. The gold stays spent.
 OrderedMap<int, int> giveBackChanges(Account& account, const OwnedHero& hero) {
-  const OrderedMap<int, int> cost = costUpTo(*needs(), rowOf(hero)._idJob, hero.classChange);
+  OrderedMap<int, int> cost = costUpTo(*needs(), rowOf(hero)._idJob, hero.classChange);
+  cost.erase(kGold);
   give(account, cost);
   return cost;
 }

@@ -74,7 +74,8 @@ CLOUD_FUNCTION(BuyVIPCard) {
   if (cardRuns(place.row, shoppingNow(account), now)) refuse("L_store_nosamebuy");
   payOffer(account, place, 1);
   const int days = kCardDays.at(std::size_t(place.row));
-  account.shopping.cards[place.row].until = now.plusSeconds(86'400.0 * (days == 0 ? kForGood : days)).text();
+  account.shopping.cards[place.row].until =
+      latestTime(account).plusSeconds(86'400.0 * (days == 0 ? kForGood : days)).text();
   return giveDiamonds(account, card._count);
 }
 

@@ -8,7 +8,9 @@
 #include "engine/io/digests.h"
 #include "engine/io/files.h"
 #include "engine/io/stores.h"
+#include "rules/device_levels.h"
 #include "rules/item_rows.h"
+#include "rules/key_lists.h"
 #include "rules/names.h"
 #include "rules/times.h"
 #include "service/belongings.h"
@@ -17,6 +19,7 @@
 #include "service/other_players.h"
 #include "service/provider_proofs.h"
 #include "service/shared_values.h"
+#include "service/tables.h"
 
 namespace game {
 
@@ -37,10 +40,24 @@ calls::Ban banOf(GameService& service, const std::string& playerID) {
   return inForce;
 }
 
+/// Levels made some devices worse once. What was paid for them now counts.
+void mendDevices(Account& account) {
+  const auto table = serviceTable(&Tables::dataDeviceM);
+  for (auto& [key, device] : account.devices) {
+    NamedValues mended = newDevice((*table)[KeyLists::rowOf(key)], KeyLists::qualityOf(key));
+    const float* const step = device.attributes.find("_oneFloat1Att");
+    if (!step || *step <= 0 || mended.at("_oneFloat1Att") > 0) continue;
+    setDeviceLevel(mended, int(device.attributes.at("level")));
+    device.attributes = mended;
+  }
+}
+
 calls::SignedIn signedIn(GameService& service, std::int64_t player, bool isNew) {
   calls::SignedIn answer{.playerID = publicID(player), .newlyCreated = isNew};
   answer.ban = banOf(service, answer.playerID);
-  if (answer.ban.empty()) service.signIn(player);
+  if (!answer.ban.empty()) return answer;
+  service.signIn(player);
+  mendDevices(service.account());
   return answer;
 }
 

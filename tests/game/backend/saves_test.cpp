@@ -139,6 +139,22 @@ TEST_F(SavesTest, TheServiceKnowsARunePageBeforeItsHero) {
   EXPECT_EQ(service.account().heroes.at(hero).runePage, 3);
 }
 
+TEST_F(SavesTest, ChangesArriveInTheirOrderOnceTheDiskHasRoom) {
+  const std::string hero = service.account().heroes.begin()->first;
+  for (const char* function : {"ChangeRuneDetail", "ChangeRoleRuneID"})
+    service.troubles[function] = {.refuses = true, .reason = SavedGameError::kDiskFull};
+  backend.readyDic_runeID_name[3] = "New";
+  backend.runeDetailIsChge = true;
+  backend.sendUnsaved();
+  world.run(0.5);
+  backend.AddChkeyRuneIDToReadyDic(hero, 3);
+  backend.sendUnsaved();
+  world.run(0.25);
+  service.troubles.clear();
+  world.run(5);
+  EXPECT_EQ(service.account().heroes.at(hero).runePage, 3);
+}
+
 TEST_F(SavesTest, WhatIsRefusedAloneIsDroppedAndTheRestSaved) {
   constexpr int kTalent = 5, kOther = 6;
   service.account().talents[kTalent].experience = 10000;

@@ -113,10 +113,10 @@ TEST_F(SignInTest, ADamagedSavedGameTellsItsReasonAndAWayOn) {
   EXPECT_EQ(UI_PopCom::me->tx_des->text, LG::St("L_save_nocopy"));
   UI_PopCom::me->buttonOK->press();
   ASSERT_TRUE(UI_PopCom::me->b_iAmOpen) << "asks again before all is given up";
-  UI_PopCom::me->buttonOK->press();
+  UI_PopCom::me->buttonOther->press();
   EXPECT_EQ(UI_PopCom::me->tx_des->text, LG::St("L_save_nocopy"));
   UI_PopCom::me->buttonOK->press();
-  UI_PopCom::me->buttonOther->press();
+  UI_PopCom::me->buttonOK->press();
   world.run(3);
   EXPECT_FALSE(UI_PopCom::me->b_iAmOpen);
   reachLobby();
@@ -156,7 +156,8 @@ TEST_F(SignInTest, RecordsThatNobodyCanUseDontShutThePlayerOut) {
   for (const auto& [part, key, value] : cases) {
     Database(savedGameFile())
         .run("INSERT INTO record(player, part, key, value) VALUES(1, ?, ?, ?)", {part, key, value});
-    expectError("can't be used");
+    const bool isMended = std::string_view(part) == "runePages";  // its gem leaves the board
+    if (!isMended) expectError("can't be used");
   }
   reachLobby();
   ASSERT_TRUE(LobbyManager::me);

@@ -27,6 +27,7 @@ TEST_F(BattleByHandTest, HeroesAreDraggedWinAndGoHome) {
     click twoTimesButton
     until battle.result == won within 400
     until shown btn_lobby within 5
+    wait 0.5
     click btn_lobby
     until scene Lobby
     until shown btn_battle)");
@@ -44,6 +45,7 @@ TEST_F(BattleByHandTest, EscapeStopsABattleAndLetsItGoOn) {
   EXPECT_EQ(gameClock().timeScale(), 0) << "while the statistics cover the field";
   player.play("key Escape\nwait 0.5\nclick head 0");
   EXPECT_EQ(gameClock().timeScale(), usual);
+  player.play("key Escape\nexpect hidden btn_upgrade_1\nexpect hidden btn_howTo");  // the hero's panel only
   player.play("key Escape\nwait 0.5\nclick btn_howTo\nwait 0.5\nkey Escape\nwait 0.5\nexpect hidden films");
   EXPECT_EQ(gameClock().timeScale(), 0) << "the menu is still open";
 }
@@ -56,7 +58,7 @@ TEST_F(BattleByHandTest, ADefeatCanBeTriedAgain) {
     click btn_giveUp
     until battle.result == lost within 8
     until shown btn_failureRestart within 5
-    wait 0.2
+    wait 0.5
     click btn_failureRestart
     until battle.result == running
     until shown head 0

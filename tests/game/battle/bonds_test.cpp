@@ -41,8 +41,11 @@ TEST_F(BondsTest, BeginRiseAndEndWithTheirMembers) {
   place("0|1", "Px=0");
   EXPECT_EQ(step(), -1);
   EXPECT_EQ(shown(), "") << "a folded bar shows only bonds that hold";
+  const Ref<Object>& redPoint = UI_GroupJobMettle::me->redPoint;
+  EXPECT_FALSE(redPoint->activeSelf()) << "nothing new to see";
   place("1|1", "Px=1");
   EXPECT_EQ(step(), 0);
+  EXPECT_TRUE(redPoint->activeSelf());
   EXPECT_EQ(shown(), "2/4 1");
   place("3|1", "Px=2");
   EXPECT_EQ(shown(), "3/4 1");

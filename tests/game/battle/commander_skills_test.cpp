@@ -134,6 +134,42 @@ TEST_F(CommanderSkillsTest, BiggerBarrelsHurtMore) {
   EXPECT_FLOAT_EQ(enemy._hp, 1000 - (150 + 100) * 1.35f);
 }
 
+TEST_F(CommanderSkillsTest, HelpersGetWhatTheirImprovementsSay) {
+  struct Worth {
+    float health, damage, range, strikesBack, stands, wait;
+    int holds;
+  };
+  /// `choice` of the five that a command has; 0 for none.
+  const auto worthOf = [this](int command, int choice) {
+    const char* const place = command == kDecoy ? "x=3" : "Px=0";
+    beginWith(command, kDrill);
+    if (choice > 0) {
+      world.random().expect({0.2f * float(choice) - 0.1f});
+      UI_AlterChoices::me->AlterChoiceSet();
+      UI_AlterChoices::me->offers[0].button->press();
+      world.run(1);
+    }
+    press(0);
+    tapAt(cell(place).object().position());
+    world.run(1);
+    const TankAI& unit = *cell(place).tankAI;
+    return Worth{unit._allhp,     1 + unit._upDamageP, unit.reach(),       unit.buff_antiTrue_Value,
+                 unit._sumonLife, button(0).lockTime,  unit._attackMeCount};
+  };
+  constexpr int kTurret = 3;
+  const Worth decoy = worthOf(kDecoy, 0), turret = worthOf(kTurret, 0);
+  EXPECT_EQ(decoy.holds, 5);
+  EXPECT_EQ(decoy.stands, 20);
+  EXPECT_FLOAT_EQ(worthOf(kDecoy, 1).wait, decoy.wait * 0.8f);
+  EXPECT_FLOAT_EQ(worthOf(kDecoy, 2).health, decoy.health * 1.3f);
+  EXPECT_EQ(worthOf(kDecoy, 3).holds, 6);
+  EXPECT_GT(worthOf(kDecoy, 4).strikesBack, decoy.strikesBack);
+  EXPECT_EQ(worthOf(kDecoy, 5).stands, 25);
+  EXPECT_FLOAT_EQ(worthOf(kTurret, 2).damage, turret.damage + 0.3f);
+  EXPECT_FLOAT_EQ(worthOf(kTurret, 3).range, turret.range * 1.15f);
+  EXPECT_EQ(worthOf(kTurret, 4).stands, 25);
+}
+
 TEST_F(CommanderSkillsTest, DecoysNeedAFreeCellOnTheGround) {
   beginWith(kDecoy, kSniper);
   addHero("11|1");

@@ -3,6 +3,9 @@
 #include "battle/hud/setting_panel.h"
 #include "battle/hud/ui_job_met_des.h"
 #include "battle/hud/ui_victory.h"
+#include "battle/hud/upgrade_panel.h"
+#include "engine/ui/input.h"
+#include "engine/ui/ui.h"
 #include "support/battle_test.h"
 #include "ui/info_image_tip.h"
 #include "ui/key_strings.h"
@@ -60,19 +63,19 @@ TEST_F(BattleEndTest, ADefeatAdvisesOnlyWhatCanBeDoneNow) {
 TEST_F(BattleEndTest, ADefeatNamesWhatWasInThePlayersHand) {
   const struct {
     int gold;
-    std::string cell;  ///< where the only hero stands; Px=0 is far from the base
+    const char* cell;  ///< where the only hero stands, if any; Px=0 is far from the base
     std::string advice;
-  } cases[] = {{120, "Px=0", KeyStrings::ReplaceF1(LG::St("L_fail_gold"), "120")},
+  } cases[] = {{120, nullptr, LG::St("L_fail_nobody")},
+               {120, "Px=0", KeyStrings::ReplaceF1(LG::St("L_fail_gold"), "120")},
                {49, "Px=0", ""},
-               {49, "Px=3", LG::St("L_fail_ahead")},
-               {120, "", LG::St("L_fail_nobody")}};
+               {49, "Px=3", LG::St("L_fail_ahead")}};
   isOnOwnMap = true;
   for (const auto& [gold, cell, advice] : cases) {
     begin("1|5");
-    if (!cell.empty()) place("13|1", cell);
+    if (cell) place("13|1", cell);
     GameManager::gameManager->_gold = gold;
     Home::me->SetDamage(100);
-    EXPECT_EQ(failure().tx_inHand->object().activeSelf() ? failure().tx_inHand->text : "", advice) << cell;
+    EXPECT_EQ(failure().tx_inHand->object().activeSelf() ? failure().tx_inHand->text : "", advice) << gold;
   }
 }
 
@@ -207,7 +210,36 @@ TEST_F(BattleEndTest, EscapeClosesWhatLiesOnTop) {
   EXPECT_EQ(gameClock().timeScale(), 0);
   SettingPanel::me->EscapePressed();
   EXPECT_GT(gameClock().timeScale(), 0);
+
+  place("13|1", "Px=0");
+  UpgradePanel& upgrades = *GameManager::gameManager->upgradeTankPanel;
+  upgrades.ShowUpgradePanel(cell("Px=0"));
+  SettingPanel::me->EscapePressed();
+  EXPECT_FALSE(upgrades.window->active());
   EXPECT_GT(SettingPanel::me->object().anchoredPosition().x, 1) << "the menu stays away";
+}
+
+/// Nobody chooses what falls under the pointer while he presses something on the field.
+TEST_F(BattleEndTest, APressMeantForTheFieldChoosesNothingOnThePanelOfADefeat) {
+  addHero("11|1");  // who can stand on the ground, so that no advice covers the panel
+  begin("1|5");
+  world.run(1);
+  const Ref<GameManager> battle = GameManager::gameManager;
+  passWaves(0, 10);
+  Home::me->SetDamage(100);
+  const auto press = [&] {
+    Vec2 place;
+    ASSERT_TRUE(world.ui().screenPointOf(*failure().btn_failureRestart, place));
+    world.input().movePointer(place);
+    world.input().pressButton(0, true);
+    world.input().pressButton(0, false);
+    world.run(3);
+  };
+  world.run(0.1);
+  press();
+  EXPECT_TRUE(battle) << "the panel is still there";
+  press();
+  EXPECT_FALSE(battle) << "tried again";
 }
 
 TEST_F(BattleEndTest, ATipThatIsReadDoesNotReviveALostBattle) {

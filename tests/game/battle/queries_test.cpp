@@ -86,6 +86,10 @@ TEST_F(QueriesTest, TheCameraComesCloserAndFollowsSwipes) {
   world.input().turnWheel(-1);
   world.run(1);
   EXPECT_EQ(camera.object().position(), overview);
+  world.input().movePointer({1200, 600});
+  world.input().turnWheel(1);
+  world.run(1);
+  EXPECT_EQ(camera.object().position(), close) << "wherever it was led before";
 }
 
 }  // namespace

@@ -29,20 +29,21 @@ constexpr WayOut kFromTheMiddle[] = {
     {WayOut::Closed, "click btn_pause"},
     {WayOut::Again, "click btn_pause\nclick btn_goReBattle"},
     {WayOut::Closed, "click btn_pause\nclick btn_goReBattle"},  // while the map is loading
-    {WayOut::Lobby, "click btn_pause\nclick btn_giveUp\nuntil shown btn_lobby\nwait 0.2\nclick btn_lobby"},
+    {WayOut::Lobby, "click btn_pause\nclick btn_giveUp\nuntil shown btn_lobby\nwait 0.5\nclick btn_lobby"},
     {WayOut::Closed, "click btn_pause\nclick btn_giveUp\nuntil battle.result == lost"},
     // The end comes while a hero hangs in the air.
-    {WayOut::Lobby, "drag head 1 over cell 11\nuntil shown btn_lobby within 400\nletGo\nclick btn_lobby"},
+    {WayOut::Lobby,
+     "drag head 1 over cell 11\nuntil shown btn_lobby within 400\nletGo\nwait 0.5\nclick btn_lobby"},
 };
 
 constexpr WayOut kFromDefeat[] = {
     {WayOut::Closed, ""},  // while the result is being saved
-    {WayOut::Lobby, "until shown btn_lobby\nwait 0.2\nclick btn_lobby"},
+    {WayOut::Lobby, "until shown btn_lobby\nwait 0.5\nclick btn_lobby"},
 };
 constexpr WayOut kFromVictory[] = {
     kFromDefeat[0],
     kFromDefeat[1],
-    {WayOut::Again, "until shown btn_again\nwait 0.2\nclick btn_again"},
+    {WayOut::Again, "until shown btn_again\nwait 0.5\nclick btn_again"},
 };
 
 class SoakTest : public testing::Test {

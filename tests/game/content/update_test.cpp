@@ -172,8 +172,10 @@ TEST_F(UpdateTest, WhatTheDiskHasNoRoomForIsNotBegun) {
   const Ref<FileUpdateView> view = made->getBelow<FileUpdateView>();
   ASSERT_TRUE(until([&] { return view->retryBtn->object().active(); }));
   EXPECT_NE(view->msgText->text.find("more room on the disk"), std::string::npos);
+  writeFile(world.stores().folder() + "AssetBundles.new/com/small", "it had room before");
   view->btn_later->press();
   EXPECT_TRUE(BundleManager::b_getInUpdateDirectoryFilesOver);
+  EXPECT_EQ(arrived("small"), "nothing") << "saved games need the room";
 }
 
 /// Otherwise it is deleted, and the installed content counts.

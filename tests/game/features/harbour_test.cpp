@@ -95,6 +95,17 @@ TEST_F(HarbourPanelTest, AsksBeforeSomethingIsLostAndUnloadsOnce) {
   EXPECT_TRUE(harbour.tip_null->activeSelf());
 }
 
+TEST_F(HarbourPanelTest, ShowsWhatComesWhileItIsOpen) {
+  UI_AutoIncome& harbour = *UI_AutoIncome::me;
+  harbour.GetCheckAutoIncome();
+  world.run(2);
+  EXPECT_TRUE(harbour.tip_null->activeSelf());
+  beAway(30);
+  world.run(365);
+  EXPECT_FALSE(harbour.tip_null->activeSelf());
+  EXPECT_TRUE(harbour.btn_GetItem->clickable);
+}
+
 TEST_F(HarbourPanelTest, AHarbourHasItsLevelsAndItsDearHeroes) {
   sailToWreck();
   addHero("26|1");  // one of those who cost more

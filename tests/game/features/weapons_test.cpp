@@ -227,6 +227,25 @@ TEST_F(WeaponsTest, DevicesGoIntoTheirSlotsAndRise) {
   EXPECT_EQ(std::ranges::count(save.list_HaveDevice, "0|1|1"), 1);
 }
 
+TEST_F(WeaponsTest, SlotsAreCoveredWhileASaveTakesLong) {
+  lookAtWeaponOf(hero);
+  weaponDetail().devSlots[0]->OnClick();
+  deviceInBag("0|1|1")->OnClick();
+  dynamic_cast<LocalCloud&>(backend.cloud()).troubles["ChangeDeviceLvAndLocation"] = {.frames = 60,
+                                                                                      .calls = 1};
+  UI_TeamEdit::SendChanges();
+  const auto covers = [] {
+    return std::ranges::count_if(weaponDetail().mask_slots,
+                                 [](const auto& mask) { return mask->activeSelf(); });
+  };
+  world.run(0.1);
+  EXPECT_EQ(covers(), 0) << "it would flash";
+  world.run(0.5);
+  EXPECT_EQ(covers(), 3);
+  world.run(1);
+  EXPECT_EQ(covers(), 0);
+}
+
 TEST_F(WeaponsTest, AFinerWeaponIsFedOnlyAfterAQuestion) {
   fillService();
   const std::string plain = "4|0|90", fine = "44|4|2";

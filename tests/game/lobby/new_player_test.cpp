@@ -16,6 +16,7 @@ class NewPlayerTest : public WorldTest {
       until battle.result != running within 400
       expect battle.result == won
       until shown btn_lobby within 20
+      wait 0.5
       click btn_lobby
       login
     )");

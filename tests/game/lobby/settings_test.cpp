@@ -1,4 +1,6 @@
 // The player's language, name and e-mail address, and what levels open.
+#include "battle/hud/ui_dialogue.h"
+#include "content/bundle_manager.h"
 #include "engine/io/stores.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/input.h"
@@ -68,6 +70,16 @@ TEST_F(SettingsTest, EscapeClosesWhatIsOnTop) {
   UI_PopCom::me->CallItemShow(rewardsIn("1|100"), "", "OK", "Spoils");
   world.run(1);
   EXPECT_TRUE(closes(*UI_PopCom::me));
+
+  UI_Dialogue::me->dialogueDataObj = BundleManager::me->GetDialogueData("lobby_4");
+  UI_Dialogue::me->StartAction();
+  world.run(1);
+  ASSERT_TRUE(UI_Dialogue::me->dialoging);
+  for (int pages = 0; pages < 10; ++pages) {
+    world.input().pressKey("Escape");
+    world.run(1);
+  }
+  EXPECT_FALSE(UI_Dialogue::me->dialoging);
 
   UI_Mail::me->BtnOpenSet();
   const Ref<Object> list = world.create("list", UI_Mail::me->object());

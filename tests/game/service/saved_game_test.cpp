@@ -176,6 +176,29 @@ TEST_F(SavedGameTest, PlayersOfACopyGetALetter) {
   }
 }
 
+TEST_F(SavedGameTest, WhatWasPlayedAfterTheFileWasDeletedIsInTheCopy) {
+  ASSERT_EQ(reason(), "");
+  std::filesystem::remove(file);
+  account().items[kGold] = 5;
+  service->keep();
+  EXPECT_EQ(reason(), SavedGameError::kDamaged);
+  service.reset();
+  copies.restore(copies.newest());
+  ASSERT_EQ(reason(), "");
+  EXPECT_EQ(account().items[kGold], 5);
+}
+
+TEST_F(SavedGameTest, ACopyHasTheRecordThatADiskSpoilt) {
+  const Account expected = account();
+  ASSERT_EQ(reason(), "");  // copies it
+  service->database().run("UPDATE record SET value = '{]' WHERE part = 'heroes' AND key = '13|1|3'");
+  EXPECT_EQ(reason(), SavedGameError::kDamaged) << "and the copy of the day is still good";
+  service.reset();
+  copies.restore(copies.newest());
+  ASSERT_EQ(reason(), "");
+  EXPECT_EQ(account().heroes, expected.heroes);
+}
+
 /// It stays in the file, for whoever can mend it.
 TEST_F(SavedGameTest, ABadRecordDoesntShutOutTheRest) {
   Account expected = account();

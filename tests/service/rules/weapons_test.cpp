@@ -141,6 +141,22 @@ TEST(DeviceLevels, CostOilAndCanBeTakenBack) {
   EXPECT_FLOAT_EQ(device.at("_float1"), 0.05f);
 }
 
+TEST(DeviceLevels, MakeNoDeviceWorse) {
+  // Some say how little they need
+  for (const auto& [kind, values, better] :
+       {std::tuple(51, "5", -1), std::tuple(52, "14", -1), std::tuple(59, "0.4|0.3", -1),
+        std::tuple(29, "1", 1), std::tuple(13, "0.1|0.2", 1)}) {
+    NamedValues device = newDevice({._type1 = kind, ._float1 = values, ._float2 = "0.1"}, 0);
+    const float before = device.at("_float1");
+    setDeviceLevel(device, kHighestDeviceLevel);
+    const float after = device.at("_float1");
+    EXPECT_GT(after * float(better), before * float(better)) << kind;
+    EXPECT_GT(after, before / 2) << kind;
+  }
+  EXPECT_EQ(deviceValue(51, 3.9f), 3);
+  EXPECT_FLOAT_EQ(deviceValue(52, 13.6f), 13.6f);
+}
+
 TEST(DeviceLevels, OilComesBackButNeverMoreThanWentIn) {
   EXPECT_EQ(oilOf(0, 1), 15);
   EXPECT_EQ(oilOf(4, 2), 112);

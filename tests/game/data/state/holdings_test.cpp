@@ -3,6 +3,7 @@
 
 #include "engine/content/texts.h"
 #include "features/roster/ui_team_edit.h"
+#include "rules/growth.h"
 #include "service/local_cloud.h"
 #include "support/idle_battle.h"
 #include "support/lobby_test.h"
@@ -91,16 +92,16 @@ TEST_F(HoldingsTest, HeroesGrowAsTheTablesSay) {
       {40, 120, 80, 96}, {50, 150, 100, 120}, {51, 1, 2, 2.4f},
   };
   for (const auto& [level, damage, defence, hp] : cases) {
-    const auto growth = save.AWGetLevelUpAtt(0, level);
-    EXPECT_FLOAT_EQ(growth.at("damageWL"), damage) << level;
-    EXPECT_FLOAT_EQ(growth.at("damageYS"), 0) << level;
-    EXPECT_FLOAT_EQ(growth.at("defenUP"), defence) << level;
-    EXPECT_FLOAT_EQ(growth.at("hpUP"), hp) << level;
+    const HeroGrowth growth = save.AWGetLevelUpAtt((*heroes)[0], level);
+    EXPECT_FLOAT_EQ(growth.physicalDamage, damage) << level;
+    EXPECT_FLOAT_EQ(growth.elementalDamage, 0) << level;
+    EXPECT_FLOAT_EQ(growth.defence, defence) << level;
+    EXPECT_FLOAT_EQ(growth.hp, hp) << level;
   }
-  EXPECT_EQ(save.AWGetLevelUpAtt(1, 10).at("damageYS"), 10);
-  EXPECT_EQ(save.AWGetLevelUpAtt(1, 10).at("damageWL"), 0);
+  EXPECT_EQ(save.AWGetLevelUpAtt((*heroes)[1], 10).elementalDamage, 10);
+  EXPECT_EQ(save.AWGetLevelUpAtt((*heroes)[1], 10).physicalDamage, 0);
   expectError("该角色的攻击成长幅度未填写3个值");
-  EXPECT_EQ(save.AWGetLevelUpAtt(2, 10).at("damageWL"), 0);
+  EXPECT_EQ(save.AWGetLevelUpAtt((*heroes)[2], 10).physicalDamage, 0);
 }
 
 TEST_F(HoldingsTest, HeroesKeepTheirPathsAndMarks) {

@@ -1,5 +1,6 @@
 // Levels, tasks and times.
 #include "engine/content/texts.h"
+#include "rules/times.h"
 #include "service/local_cloud.h"
 #include "support/player.h"
 
@@ -122,7 +123,7 @@ TEST_F(ProgressTest, ComparesTimes) {
 
   for (const auto& [time, isNight] :
        {std::pair{"17:59:59", false}, {"18:00:00", true}, {"22:59:00", true}, {"23:00:00", false}}) {
-    save.serverNowTime = std::string("2026-03-01 ") + time;
+    world.clock.setWallClock(timeOf(std::string("2026-03-01 ") + time));
     EXPECT_EQ(save.B_NowIsNight(), isNight) << time;
   }
 

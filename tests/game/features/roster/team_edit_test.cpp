@@ -9,6 +9,7 @@
 #include "rules/weapon_attributes.h"
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
+#include "ui/item_cell.h"
 #include "ui/ui_get_way.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_com.h"
@@ -140,7 +141,7 @@ TEST_F(TeamEditTest, BuyingAPositionAsksFirst) {
   screen.ResetChPoint(6);
   slot(6)->PointerMe();
   EXPECT_TRUE(UI_PopCom::me->b_iAmOpen);
-  EXPECT_NE(UI_PopCom::me->tx_des->text.find("1000"), std::string::npos);
+  EXPECT_NE(UI_PopCom::me->tx_des->text.find(groupedDigits(1000)), std::string::npos);
   UI_PopCom::me->buttonOK->press();
   EXPECT_EQ(UI_GetWay::me->object().anchoredPosition(), Vec2(0, 0)) << "tells where to get gold";
 }

@@ -1,0 +1,89 @@
+#include "one_battle.h"
+
+#include <algorithm>
+#include <utility>
+
+#include "app/sample_battle.h"
+#include "backend/client/entered_parts.h"
+#include "backend/play_fab_manager.h"
+#include "battle/field/dashboard.h"
+#include "battle/field/game_manager.h"
+#include "battle/field/home.h"
+#include "data/state/levels_state.h"
+#include "data/state/roster_state.h"
+#include "data/state/run_state.h"
+#include "data/tables.h"
+#include "engine/base/random.h"
+#include "engine/base/value_in.h"
+#include "engine/ui/arrange.h"
+#include "rules/battle_result.h"
+#include "rules/enemy_scaling.h"
+#include "rules/levels.h"
+#include "service/local_cloud.h"
+#include "ui/key_strings.h"
+
+namespace game::balance {
+
+namespace {
+
+/// Before the battle begins.
+void setHealthOfEnemies(float factor) {
+  for (WaveDataClass& wave : LevelsState::me->getWave->Table.Rows) {
+    for (WaveChildDataClass& group : wave.waveChildData->Table.Rows) {
+      const EnemyDataClass& enemy =
+          (*Tables::me->dataEnemyM)[KeyStrings::StringToIntList(group._enemyLines).at(0)];
+      const EnemyInput now = enemyInput(group, LevelsState::me->_difficult);
+      group._hpUp += (factor - 1) * scaledEnemy(enemy, now, {}).hp / enemy._hp;
+    }
+  }
+}
+
+}  // namespace
+
+void enterAccount(const Account& account) {
+  constexpr char kBuysPopulation[] = "1|4";  // from this battle on gold does it by itself
+  PlayFabManager& backend = *PlayFabManager::me;
+  dynamic_cast<LocalCloud&>(backend.cloud()).setAccount(account);
+  LevelsState::me->dic_levelOpen.clear();
+  SaveManager::itsNewGame = account.levelStars.empty();
+  RunState::b_autoAlterChoice = account.levelStars.contains(kBuysPopulation);
+  *backend.known = account;
+  enterKnownAccount();
+}
+
+void goToBattle(ScriptPlayer& hands, const std::string& where) {
+  enterBattle(hands, where);
+  hands.play("until shown btn_pause within 30");
+  for (const auto& root : world().roots()) {  // nobody looks at it, and arranging it takes its time
+    for (const Ref<Flow>& arranged : root->allBelow<Flow>()) arranged->setEnabled(false);
+  }
+}
+
+void fight(Battle& battle, ScriptPlayer& hands, double longest) {
+  chance().setSeed(std::uint64_t(battle.seed));
+  setHealthOfEnemies(battle.enemies);
+  GameManager& field = *GameManager::gameManager;
+  const float usualPace =
+      std::exchange(field._setTimeScale, battle.pace);  // fewer frames, and the same rules
+  field.SetTimeGameOne();
+  const double start = world().clock.gameTime();
+  BattlePlayer(hands, battle.manner).playToTheEnd(longest);
+  const LevelMode mode = LevelsState::me->levelMode;
+  battle.seconds = float(world().clock.gameTime() - start) / usualPace;
+  battle.health = std::max(Home::_hp, 0.f);
+  battle.wholeHealth = float(baseHitPoints(mode, battle.difficulty));
+  battle.gold = field._gold;
+  const int number = std::max(0, levelNumber(LevelsState::me->_getLevelID));
+  const bool isWon = GameManager::_victoryID == 1;
+  const int stars = victoryStars(mode, battle.difficulty, number, battle.health, battle.wholeHealth);
+  battle.stars = isWon ? std::max(stars, 1) : 0;
+  std::size_t next = 0;
+  for (const std::string& hero : RosterState::me->inTeamList) {
+    if (next == battle.heroes.size()) break;
+    battle.heroes[next++] = {
+        KeyStrings::GetTankLine(hero), valueIn(Dashboard::dicStatData_chKey_Damage, hero),
+        valueIn(Dashboard::dicStatData_chKey_Heal, hero), valueIn(Dashboard::dicStatData_chKey_Kills, hero)};
+  }
+}
+
+}  // namespace game::balance

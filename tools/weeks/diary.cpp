@@ -1,0 +1,118 @@
+#include "diary.h"
+
+#include <cstdio>
+
+#include "rules/item_rows.h"
+
+namespace game::weeks {
+
+namespace {
+
+constexpr const char* kDifficulties[] = {"story", "hard", "nightmare"};
+constexpr int kIron = 8, kFirstEmblem = 55, kLastEmblem = 62, kStoryLevels = 40;
+
+struct Column {
+  const char* name;
+  int (*value)(const Day& day);
+};
+constexpr Column kColumns[] = {{"Story", [](const Day& day) { return day.won[0]; }},
+                               {"Hard", [](const Day& day) { return day.won[1]; }},
+                               {"Nightmare", [](const Day& day) { return day.won[2]; }},
+                               {"Tower", [](const Day& day) { return day.tower; }},
+                               {"Heroes", [](const Day& day) { return day.heroLevel; }},
+                               {"Weapons", [](const Day& day) { return day.weaponLevel; }},
+                               {"Gold", [](const Day& day) { return day.gold; }},
+                               {"Diamonds", [](const Day& day) { return day.diamonds; }},
+                               {"Royal letters", [](const Day& day) { return day.royalLetters; }},
+                               {"Iron", [](const Day& day) { return day.iron; }},
+                               {"Emblems", [](const Day& day) { return day.emblems; }}};
+
+/// "13,840"
+std::string grouped(int number) {
+  std::string text = std::to_string(number);
+  for (int at = int(text.size()) - 3; at > 0; at -= 3) text.insert(std::size_t(at), ",");
+  return text;
+}
+
+void printWalls(const Diary& diary, std::size_t difficulty) {
+  constexpr int kLong = 3;  // days
+  int held = 0, level = 0;
+  const auto tell = [&] {
+    if (held > kLong && level > 0 && level < kStoryLevels) std::printf(" %d for %d days", level, held);
+  };
+  for (const Day& day : diary.days) {
+    if (day.won[difficulty] == level) {
+      ++held;
+      continue;
+    }
+    tell();
+    held = 0, level = day.won[difficulty];
+  }
+  tell();
+}
+
+}  // namespace
+
+Day dayOf(const Player& player, const Evenings& evenings) {
+  Day day{.tower = player.floorsWon(kTower),
+          .gold = player.has(kGold),
+          .diamonds = player.has(kDiamonds),
+          .royalLetters = player.has(kRecruitItems[4]),
+          .iron = player.has(kIron),
+          .firstTries = evenings.firstTries()};
+  for (int difficulty = 1; difficulty <= 3; ++difficulty)
+    day.won[std::size_t(difficulty - 1)] = player.levelsWon(difficulty);
+  const auto team = player.team();
+  for (const auto& [id, position] : player.account().positions) {
+    if (!position.heroes[0].empty()) day.heroLevel += position.level;
+  }
+  for (const std::string& hero : team) {
+    const std::string& weapon = player.account().heroes.at(hero).weapon;
+    if (!weapon.empty()) day.weaponLevel += int(player.account().weapons.at(weapon).attributes.at("level"));
+  }
+  day.heroLevel /= int(team.size());
+  day.weaponLevel /= int(team.size());
+  for (int item = kFirstEmblem; item <= kLastEmblem; ++item) day.emblems += player.has(item);
+  return day;
+}
+
+void print(const Diary& diary) {
+  std::printf("\n%s\n%4s", diary.player.c_str(), "Day");
+  for (const Column& column : kColumns) std::printf(" %13s", column.name);
+  for (std::size_t i = 0; i < diary.days.size(); ++i) {
+    std::printf("\n%4d", int(i) + 1);
+    for (const Column& column : kColumns) std::printf(" %13d", column.value(diary.days[i]));
+  }
+  std::printf("\n");
+  for (std::size_t difficulty = 0; difficulty < 3; ++difficulty) {
+    const Evenings::Tries& tries = diary.days.back().firstTries[difficulty];
+    if (tries.levels == 0) continue;
+    std::printf("%s: %d of %d levels lost at the first try; held by", kDifficulties[difficulty], tries.lost,
+                tries.levels);
+    printWalls(diary, difficulty);
+    std::printf("\n");
+  }
+}
+
+std::string tableOf(const std::vector<Diary>& diaries) {
+  std::string table = "| Day |", line = "\n|---|";
+  for (const Column& column : kColumns) {
+    table += " " + std::string(column.name) + " |";
+    line += "---|";
+  }
+  table += line + "\n";
+  for (const std::size_t day : {1, 3, 7, 14, 21, 30, 45, 60}) {
+    if (day > diaries.front().days.size()) break;
+    table += "| " + std::to_string(day) + " |";
+    for (const Column& column : kColumns) {
+      std::string cell;
+      for (const Diary& diary : diaries)
+        cell += (cell.empty() ? " " : " / ") + grouped(column.value(diary.days[day - 1]));
+      table += cell + " |";
+    }
+    table += "\n";
+  }
+  return table;
+}
+
+}  // namespace game::weeks

@@ -1,0 +1,68 @@
+// The battles of a player's evenings. They are really fought, several at once in processes of their own.
+#pragma once
+
+#include <array>
+#include <map>
+#include <utility>
+#include <vector>
+
+#include "../balance/battle.h"
+#include "app/script/script_player.h"
+#include "options.h"
+#include "player.h"
+
+namespace game::weeks {
+
+/// Shared by the processes, so it holds no pointers.
+struct Fight {
+  LevelMode mode = LevelMode::Normal;
+  int number = 0;  ///< of the level, as its mode counts them
+  int point = -1;  ///< where an invader stands
+  balance::Battle battle{};
+  int rounds = 0;        ///< of the loop, all that were ever survived
+  bool isKnown = false;  ///< it ends as the last one of its mode did
+};
+
+class Evenings {
+ public:
+  /// `hands` wait in the lobby.
+  Evenings(Player& player, ScriptPlayer& hands, Manner manner, const Options& options)
+      : player_(player), hands_(hands), manner_(manner), options_(options) {}
+
+  void play(int day);
+
+  struct Tries {
+    int levels = 0, lost = 0;
+  };
+  /// How levels of the story ended that were tried for the first time, by difficulty from 0.
+  const std::array<Tries, 3>& firstTries() const { return firstTries_; }
+
+ private:
+  /// What the player wants to fight, the best first.
+  std::vector<Fight> wanted(int day);
+  void wantInvader(std::vector<Fight>& fights) const;
+  /// Fights them all with what the player has now.
+  void fightAll(std::vector<Fight>& fights);
+  /// Enters the battle at the service and tells how it ended. False when it wasn't let in.
+  bool tell(const Fight& fight);
+  void tellVictory(const Fight& fight, int battle);
+  /// Spends the rest of the tickets, and of the evening, on what is won for certain.
+  void repeatWonLevels(double seconds);
+
+  Player& player_;
+  ScriptPlayer& hands_;
+  const Manner manner_;
+  const Options& options_;
+
+  using Track = std::pair<LevelMode, int>;  ///< the mode, and the difficulty
+  struct Evening {
+    int fought = 0, lost = 0;
+  };
+  std::map<Track, Evening> today_;
+  std::map<LevelMode, Fight> last_;
+  std::map<std::pair<int, int>, int> defeats_;  ///< by difficulty and level of the story
+  std::array<Tries, 3> firstTries_{};
+  int strongestInvader_ = 9;  ///< row of those that the player dares to hunt
+};
+
+}  // namespace game::weeks

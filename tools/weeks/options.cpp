@@ -1,0 +1,39 @@
+#include "options.h"
+
+#include <map>
+#include <stdexcept>
+
+namespace game::weeks {
+
+const char* const kUsage = R"(weeks [OPTION VALUE]...
+
+  days 60           so many, an evening each
+  minutes 45        that an evening lasts
+  players sc        steady, clever; both when not said
+  seed 1            another one gives other luck
+  cores 4           processes at once
+  content FOLDER    assets/bundles when not said
+  write FILE        puts what came of it into this document, between "<!-- weeks -->" and "<!-- end -->"
+)";
+
+Options readOptions(std::span<char*> words) {
+  Options options;
+  const std::map<std::string, int*> numbers{{"days", &options.days},
+                                            {"minutes", &options.minutes},
+                                            {"seed", &options.seed},
+                                            {"cores", &options.cores}};
+  const std::map<std::string, std::string*> texts{
+      {"players", &options.players}, {"content", &options.content}, {"write", &options.document}};
+  if (words.size() % 2 != 0) throw std::invalid_argument(words.back());
+  for (std::size_t i = 0; i < words.size(); i += 2) {
+    const std::string name = words[i], value = words[i + 1];
+    if (const auto number = numbers.find(name); number != numbers.end()) {
+      *number->second = std::stoi(value);
+    } else {
+      *texts.at(name) = value;
+    }
+  }
+  return options;
+}
+
+}  // namespace game::weeks

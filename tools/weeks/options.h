@@ -1,0 +1,18 @@
+// What the tool is asked to do on its command line.
+#pragma once
+
+#include <span>
+#include <string>
+
+namespace game::weeks {
+
+struct Options {
+  int days = 60, minutes = 45, seed = 1, cores = 4;
+  std::string players = "sc", content = "assets/bundles", document;
+};
+
+/// Throws when there is something wrong.
+Options readOptions(std::span<char*> words);
+extern const char* const kUsage;
+
+}  // namespace game::weeks
