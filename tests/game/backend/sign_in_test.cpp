@@ -230,7 +230,7 @@ TEST_F(SignInTest, ResultsAreSavedAndRewardedOnceThroughEveryTrouble) {
   for (const Battle& battle : kBattles) {
     for (const auto& [name, trouble] : kTroubles) {
       SCOPED_TRACE(std::string(battle.function) + " " + name);
-      account.items[kHuntTickets] = account.items[kTowerTickets] = account.items[kStamina] = 1000;
+      for (const int item : {kHuntTickets, kTowerTickets, kStamina}) account.items[item] = 1000;
       account.attempts.clashes = 3;
       account.season.isPrepared = true;
       save._jinjiMode_EnemyPointID = approachingInvader(account);

@@ -153,7 +153,7 @@ TEST_F(HarbourPanelTest, AHarderChallengeTellsOfStrongerEnemies) {
   UI_LevelPop& pop = *UI_Level::me->pannel_PopLevel->get<UI_LevelPop>();
   const auto strength = [&] { return pop.tx_allEnemies->text + pop.gridEnemyHeads->getBelow<Label>()->text; };
   for (auto& [hero, level] : save.dic_ChKey_Level) level = 15;
-  save.dic_levelOpen["1|10010"] = save.dic_levelOpen["2|10010"] = 0;
+  for (const char* const level : {"1|10010", "2|10010"}) save.dic_levelOpen[level] = 0;
   std::set<std::string> words;
   for (const int difficulty : {1, 2, 3}) {
     pop.SelectHighMode(difficulty);

@@ -206,8 +206,8 @@ TEST_F(StorePanelTest, OnePressInTheLobbyBringsTheFirstGift) {
 TEST_F(StorePanelTest, TheWayInTellsOfFreeThingsWhileItIsClosed) {
   store.CloseMeSet();
   EXPECT_TRUE(store.redPoin_Parent->activeSelf());
-  account.shopping.purchases["money|0"] = account.shopping.purchases["giftPack|0"] =
-      account.shopping.purchases["giftPack|1"] = {.made = 1, .since = world.clock.utcNow().text()};
+  for (const char* const row : {"money|0", "giftPack|0", "giftPack|1"})
+    account.shopping.purchases[row] = {.made = 1, .since = world.clock.utcNow().text()};
   tell(calls::LoadPlayer{}, backend);
   world.run(1);
   EXPECT_FALSE(store.redPoin_Parent->activeSelf());

@@ -21,7 +21,7 @@ using ProfileTest = LobbyTest;
 TEST_F(ProfileTest, StarsMakeLevelsAndIncome) {
   save.dic_levelOpen.clear();
   for (int level = 0; level < 7; ++level) save.dic_levelOpen["1|" + std::to_string(level)] = 3;
-  save.dic_levelOpen["2|0"] = save.dic_levelOpen["3|0"] = 1;
+  for (const char* const level : {"2|0", "3|0"}) save.dic_levelOpen[level] = 1;
   save.AwakeSetUserLevel();
   UI_Lord& profile = *UI_Lord::me;
   profile.RefreshUserLevel(save.GetReMainStar(0));
@@ -48,7 +48,7 @@ TEST_F(ProfileTest, AnAvatarIsKeptOnceItIsReached) {
   backend.sendUnsaved();
   world.run(0.1);
   EXPECT_EQ(service.account().profile.avatar, 0) << "level 3";
-  service.account().levelStars["1|6"] = service.account().levelStars["2|6"] = 3;
+  for (const char* const level : {"1|6", "2|6"}) service.account().levelStars[level] = 3;
   avatars.SetUseHead(1);
   backend.sendUnsaved();
   world.run(0.1);
