@@ -37,7 +37,9 @@ Reward rewardIn(const std::string& text, char joint) {
   const bool isGem = reward.kind == Reward::Gem;
   const int most = isGem ? kHighestGemLevel : kLegendary;
   if (reward.kind == Reward::Item ? reward.number < 0 : reward.number < int(isGem) || reward.number > most)
-    refuseReward(text, isGem ? "gems have levels from 1 to 10" : "qualities go from 0 to 4");
+    refuseReward(text, reward.kind == Reward::Item ? "a count is never negative"
+                       : isGem                     ? "gems have levels from 1 to 10"
+                                                   : "qualities go from 0 to 4");
   return reward;
 }
 
