@@ -133,7 +133,8 @@ TEST_F(SoakTest, NoBattleFindsAnythingOfAnother) {
   const int battles = wanted ? std::stoi(wanted) : 12;
   for (int i = 0; i < battles && !HasFailure(); ++i) {
     if (!program_) openProgram();
-    if (LobbyManager::me) enterBattle(player_, "1|" + std::to_string(below(10)));
+    // Not the first one: it has begun, with its own hero, before the player can place anybody
+    if (LobbyManager::me) enterBattle(player_, "1|" + std::to_string(1 + below(9)));
     SCOPED_TRACE("battle " + std::to_string(i) + ", level " + SaveManager::me->_getLevelID);
     player_.play("until shown head 0");
     expectFresh();
