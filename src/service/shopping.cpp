@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "engine/base/random.h"
+#include "rules/times.h"
 #include "service/belongings.h"
 #include "service/functions.h"
 #include "service/grants.h"
@@ -40,6 +41,15 @@ Shopping& shoppingNow(Account& account) {
   if (shopping.randomShop.since.empty()) renewMarket(shopping);
   forgetSeason(account);
   return shopping;
+}
+
+void mendPurchases(Shopping& shopping) {
+  const DateTime now = gameClock().utcNow();
+  for (auto& [place, made] : shopping.purchases) {
+    DateTime since;
+    const bool isTime = DateTime::parse(made.since, since);
+    if (!isTime || secondsSince(since, now) == kLongAgo) made.since = now.text();
+  }
 }
 
 void renewMarket(Shopping& shopping) {
