@@ -130,10 +130,12 @@ void tellGained(const Rewards& rewards, const OrderedMap<int, int>& talentExperi
     const std::string name = LG::St((*Tables::me->dataTalent)[talent].name) + std::string(LG::L_suipian);
     names.push_back(counted(name, count, kTalentColour));
   }
+  const bool isRow = bool(ui.pageToasts);  // the lobby has more room beside than below
   std::string text = LG::L_huode;
-  // The lobby has more room beside than below
-  const char* const between = ui.pageToasts ? " " : "<br>";
-  for (const std::string& name : names) text += (names.size() > 1 ? between : "") + name;
+  for (const std::string& name : names) {
+    if (names.size() > 1) text += !isRow ? "<br>" : &name != &names.front() ? " " : "";
+    text += name;
+  }
   ui.CallPrompt(text, kStackedToast);
   if (!ui.gainedToast) return;
   ToldRewards& told = ui.gainedToast->add<ToldRewards>();
