@@ -58,10 +58,10 @@ bool allStandAtTheEnd(const std::vector<Ref<MapCube>>& cells) {
   return !cells.empty() && std::ranges::all_of(cells, isThere);
 }
 
-/// Heroes waited in the bar, and none stood on the field.
-bool nobodyWasSent(const GameManager& battle) {
-  return battle._popNow == 0 && std::ranges::any_of(battle.selectTankPanel->allBelow<TankStatus>(),
-                                                    [](const auto& head) { return head->isReady(); });
+/// A hero waited in the bar, though there was room on the field.
+bool somebodyWaited(const GameManager& battle) {
+  return std::ranges::any_of(battle.selectTankPanel->allBelow<TankStatus>(),
+                             [](const auto& head) { return head->isReady() && !head->PopIsMax(); });
 }
 
 }  // namespace
@@ -70,8 +70,8 @@ void FailurePanel::showWhatWasInHand() {
   constexpr int kMuch = 50;  // gold
   const GameManager& battle = *GameManager::gameManager;
   std::string text;
-  if (nobodyWasSent(battle)) {
-    text = LG::St("L_fail_nobody");
+  if (somebodyWaited(battle)) {
+    text = LG::St(battle._popNow == 0 ? "L_fail_nobody" : "L_fail_waited");
   } else if (battle._gold >= kMuch && !allAreRaised(battle.mapCubeList)) {
     text = KeyStrings::ReplaceF1(LG::St("L_fail_gold"), std::to_string(battle._gold));
   } else if (allStandAtTheEnd(battle.mapCubeList)) {

@@ -46,6 +46,7 @@ void UI_AddPopulation::started() {
   if (GameManager::IsNewGame() || !sells()) {
     btn_addPop->object().setLocalScale({0, 0, 0});
     object().setRectSize({kWithoutButton, object().rectSize().y});
+    tipsPopulationPannel->getBelow<Label>()->text = "L_hud_full_unsold";
   }
   showPrice();
 }

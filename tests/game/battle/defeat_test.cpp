@@ -64,15 +64,18 @@ TEST_F(BattleEndTest, ADefeatNamesWhatWasInThePlayersHand) {
   const struct {
     int gold;
     const char* cell;  ///< where the only hero stands, if any; Px=0 is far from the base
+    bool hasRoom;      ///< for those who wait
     std::string advice;
-  } cases[] = {{120, nullptr, LG::St("L_fail_nobody")},
-               {120, "Px=0", KeyStrings::ReplaceF1(LG::St("L_fail_gold"), "120")},
-               {49, "Px=0", ""},
-               {49, "Px=3", LG::St("L_fail_ahead")}};
+  } cases[] = {{120, nullptr, true, LG::St("L_fail_nobody")},
+               {120, "Px=0", true, LG::St("L_fail_waited")},
+               {120, "Px=0", false, KeyStrings::ReplaceF1(LG::St("L_fail_gold"), "120")},
+               {49, "Px=0", false, ""},
+               {49, "Px=3", false, LG::St("L_fail_ahead")}};
   isOnOwnMap = true;
-  for (const auto& [gold, cell, advice] : cases) {
+  for (const auto& [gold, cell, hasRoom, advice] : cases) {
     begin("1|5");
     if (cell) place("13|1", cell);
+    if (!hasRoom) GameManager::gameManager->_popMax = GameManager::gameManager->_popNow;
     GameManager::gameManager->_gold = gold;
     Home::me->SetDamage(100);
     EXPECT_EQ(failure().tx_inHand->object().activeSelf() ? failure().tx_inHand->text : "", advice) << gold;
