@@ -47,7 +47,8 @@ void UpgradeButton::show(const MapCube& cell) {
   tx_price->text = isFull ? "L_hud_full_level" : std::to_string(price);
   levelLights->text.clear();
   for (int i = 0; i < kUpgradeLevels; ++i) {
-    levelLights->text += i < cell.levelOf(_selectInt) ? "●" : "<color=#172135>●</color>";
+    levelLights->text +=
+        i < cell.levelOf(_selectInt) ? "●" : "<color=#172135>○</color>";  // seen in grey, too
   }
   object().get<Button>()->clickable = !isFull && price <= GameManager::gameManager->_gold;
 }
