@@ -129,7 +129,8 @@ def fight(today):
         today.battles = battles
     for layer in range(int(reached(TIDE, before)), int(reached(TIDE, day))):
         more = {GOLD: 5 * layer, EXPERIENCE: 5 * layer, 45: 3 * layer}
-        today.win({**TIDE_ROWS[layer % 29], "_ticketNeed": 0}, True, 1, more)
+        row = layer if layer < 30 else 20 + layer % 10
+        today.win({**TIDE_ROWS[row], "_ticketNeed": 0}, True, 1, more)
     if won >= CLASH_LEVEL:
         for _ in range(CLASHES):
             today.win(table("DataChongTu(Cloud)")[0], False)

@@ -133,7 +133,8 @@ void GameManager::InitSet() {
   mainCamera->fieldOfView += kZoomBegins;
   later(0.5f, [this] { ShowCanGoHeadLight(); });
   LevelsState::me->lastSelectLevelMode = LevelsState::me->levelMode;
-  LevelsState::me->_lastDifficult = LevelsState::me->_difficult;
+  if (LevelsState::me->levelMode == LevelMode::Normal)
+    LevelsState::me->_lastDifficult = LevelsState::me->_difficult;
   LevelsState::me->_lastGetLevelID = LevelsState::me->dic_levelOpen.contains(LevelsState::me->_getLevelID)
                                          ? "0"
                                          : LevelsState::me->_getLevelID;

@@ -277,6 +277,23 @@ TEST_F(SignInTest, AResultThatNobodyHeardIsToldAfterTheNextSignIn) {
   EXPECT_EQ(SaveManager::me->dic_levelOpen.at("1|6"), 2);
 }
 
+TEST_F(SignInTest, ALateVictoryStillCountsOnTheLeaderboard) {
+  reachLobby();
+  service().account().attempts.clashes = 3;
+  SaveManager::me->levelMode = LevelMode::ChongTu;
+  PlayFabManager::me->CheckTickets(LevelMode::ChongTu, 1, 0, SaveManager::me, [] {});
+  world.run(0.1);
+  for (const char* function : {"SaveLevelChongTu", "SaveChongTuRank"})
+    service().troubles[function].refuses = true;
+  PlayFabManager::me->SaveLevelToData("0|0", 0, 0);
+  PlayFabManager::me->SaveRank_ChongTu("true");
+  world.run(1);
+  signInAgain();
+  reachLobby();
+  world.run(0.1);
+  EXPECT_EQ(service().account().bestResults["clash"], 5);
+}
+
 TEST_F(SignInTest, ResultsOfOtherPlayersHoldUpNobody) {
   world.stores().saveFile.set("waitingResults", R"([{"player": "another", "battle": 3, "level": "1|0"}])");
   reachLobby();

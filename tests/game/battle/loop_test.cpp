@@ -5,6 +5,7 @@
 #include "data/battle_layout.h"
 #include "engine/io/stores.h"
 #include "rules/item_rows.h"
+#include "rules/level_rewards.h"
 #include "rules/levels.h"
 #include "rules/loop_layers.h"
 #include "support/battle_test.h"
@@ -93,13 +94,17 @@ TEST_F(LoopTest, WhoPassesTheSupplyBaseTakesAPoint) {
   EXPECT_TRUE(Home::hasFallen());
 }
 
-TEST_F(LoopTest, RowsComeAgainButThePriceNeverFalls) {
+TEST_F(LoopTest, RowsComeAgainButNeitherPriceNorPayFalls) {
   const LevelDataClassObject& table = *save.dataLevelXunHuanM;
   EXPECT_EQ(loopLevel(table, 0).waveData, table[0].waveData);
   EXPECT_EQ(loopLevel(table, 29).waveData, table[29].waveData);
   EXPECT_EQ(loopLevel(table, 35).waveData, table[6].waveData);
   EXPECT_EQ(loopLevel(table, 35)._ticketNeed, table[29]._ticketNeed);
   EXPECT_EQ(loopLevel(table, 59).waveData, table[1].waveData);
+  const auto gold = [&](int layer) {
+    return levelRewards(loopLevel(table, layer), {.mode = LevelMode::XunHuan, .layer = layer}).at(0).count;
+  };
+  for (int layer = 1; layer < 70; ++layer) EXPECT_GT(gold(layer), gold(layer - 1)) << layer;
 }
 
 }  // namespace
