@@ -33,7 +33,6 @@ namespace {
 constexpr int kBeyond = 999;
 constexpr int kMedic = 0, kFirstHero = 16, kTaughtHelper = 20, kFighter = 26;  ///< rows of the unit table
 constexpr float kViewOnly = 9;                                                 ///< seconds
-constexpr int kRemembered = 99;  ///< number under which a tip is noted as read
 constexpr Vec3 kAboveHead{180, 230, 0}, kBesideCommands{-200, 185, 0};
 
 }  // namespace
@@ -166,7 +165,7 @@ void NewGameManager::say(const Ref<TankStatus>& head, const char* term, float se
 }
 
 void NewGameManager::explainUpgrades() {
-  UIManager::uiManager->CallInfoImageTip("UI/InfoImage1-2", kRemembered, "");
+  InfoImageTip::showInBattleOnce("UI/InfoImage1-2", "info_upgrades_over");
 }
 
 void NewGameManager::lightSpeed() {
@@ -188,7 +187,7 @@ void NewGameManager::bringHelp() {
 }
 
 void NewGameManager::explainPopulation() {
-  UIManager::uiManager->CallInfoImageTip("UI/InfoImage1-4", kRemembered, "");
+  InfoImageTip::showInBattleOnce("UI/InfoImage1-4", "info_population_over");
 }
 
 }  // namespace game

@@ -42,10 +42,10 @@ constexpr float kRisenShown = 3, kNoRoomAfter = 0.6f, kNoRoomShown = 1;  ///< se
 }  // namespace
 
 void UI_AddPopulation::started() {
-  // The first levels are about placing heroes.
-  if (GameManager::IsNewGame() || !sells()) {
+  if (!sells()) {
     btn_addPop->object().setLocalScale({0, 0, 0});
     object().setRectSize({kWithoutButton, object().rectSize().y});
+    tipsPopulationPannel->getBelow<Label>()->text = "L_hud_full_unsold";
   }
   showPrice();
 }
@@ -55,7 +55,12 @@ bool UI_AddPopulation::buysByItself() const {
 }
 
 bool UI_AddPopulation::sells() const {
-  return sellsPopulation(LevelsState::me->levelMode);
+  // The first levels are about placing heroes.
+  return !GameManager::IsNewGame() && sellsPopulation(LevelsState::me->levelMode);
+}
+
+bool UI_AddPopulation::neverBought() const {
+  return sells() && _level == 0;
 }
 
 int UI_AddPopulation::price() const {
@@ -146,7 +151,7 @@ void UI_AddPopulation::MaxPopAni() {
 
 void UI_AddPopulation::PopNotEnoughTips() {
   tx_maxAmount->object().parent()->get<Animator>()->setTrigger("NotEnough");
-  if (!sells() || tipPopUp->active()) return;
+  if (!sellsPopulation(LevelsState::me->levelMode) || tipPopUp->active()) return;
   noRoom_.stop();
   noRoom_ = start([this]() -> Routine {
     co_await seconds(kNoRoomAfter);
