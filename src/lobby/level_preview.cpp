@@ -6,6 +6,7 @@
 #include "data/state/roster_state.h"
 #include "data/tables.h"
 #include "engine/base/log.h"
+#include "engine/base/numbers.h"
 #include "features/roster/ui_ch_head.h"
 #include "lobby/ui_level_pop.h"
 #include "rules/battle_economy.h"
@@ -97,7 +98,12 @@ void UI_LevelPop::showEnemies(const Ref<Object>& list, const Ref<Object>& patter
 }
 
 int UI_LevelPop::shownEnemyLevel(int level) const {
-  if (myMode == LevelMode::XunHuan) return loopEnemyLevel(LevelsState::me->_xunhuanNextLayer);
+  if (myMode == LevelMode::XunHuan) {
+    // Teams grow with every wave there: steady players hold out until enemies have about three times the
+    // level of equal ones elsewhere
+    constexpr float kFelt = 0.45f;
+    return truncated(kFelt * float(loopEnemyLevel(LevelsState::me->_xunhuanNextLayer)));
+  }
   if (myMode == LevelMode::Season) return seasonEnemyLevel(_xhLayer);
   if (myMode == LevelMode::JinJi) return LevelsState::me->_jinjiMode_EnemyLevel + 1;
   if (myMode == LevelMode::Challenge) {
