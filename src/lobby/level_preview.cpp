@@ -104,7 +104,7 @@ int UI_LevelPop::shownEnemyLevel(int level) const {
     constexpr float kFelt = 0.45f;
     return truncated(kFelt * float(loopEnemyLevel(LevelsState::me->_xunhuanNextLayer)));
   }
-  if (myMode == LevelMode::Season) return seasonEnemyLevel(_xhLayer);
+  if (myMode == LevelMode::Season) return feltInSeason(seasonEnemyLevel(_xhLayer));
   if (myMode == LevelMode::JinJi) return LevelsState::me->_jinjiMode_EnemyLevel + 1;
   if (myMode == LevelMode::Challenge) {
     return challengeEnemyLevel(level, RosterState::me->_teamLevel) + 1 +
@@ -114,6 +114,14 @@ int UI_LevelPop::shownEnemyLevel(int level) const {
   if (myMode == LevelMode::Normal)
     return equalEnemyLevel(usualHeroLevel(LevelsState::me->_difficult, _getDataLine));
   return level + 1;
+}
+
+int UI_LevelPop::feltInSeason(int enemyLevel) {
+  // Floors only raise levels, and teams gain more than those: steady ones of level 37 win 25 floors, of level
+  // 50 more than 30
+  constexpr int kFirst = 22,
+                kAhead = 2;  // from which level on, and how many of the enemies' each is worth more
+  return enemyLevel - kAhead * std::max(0, heroLevel() - kFirst);
 }
 
 Ref<Label> UI_LevelPop::GetEnemyHeadLevelName(int enemyLevel, const Ref<Label>& label) {
