@@ -119,8 +119,8 @@ int UI_LevelPop::shownEnemyLevel(int level) const {
 int UI_LevelPop::feltInSeason(int enemyLevel) {
   // Floors only raise levels, and teams gain more than those: steady ones of level 37 win 25 floors, of level
   // 50 more than 30
-  constexpr int kFirst = 22,
-                kAhead = 2;  // from which level on, and how many of the enemies' each is worth more
+  constexpr int kFirst = 22;  ///< level from which on they do
+  constexpr int kAhead = 2;   ///< levels of enemies that each of theirs is worth more
   return enemyLevel - kAhead * std::max(0, heroLevel() - kFirst);
 }
 
