@@ -9,7 +9,6 @@
 #include "battle/hud/ui_alter_choices.h"
 #include "battle/hud/ui_dialogue.h"
 #include "battle/hud/upgrade_panel.h"
-#include "battle/units/tank_ai.h"
 #include "data/state/levels_state.h"
 #include "data/state/run_state.h"
 #include "engine/base/finally.h"
@@ -176,13 +175,7 @@ void NewGameManager::lightSpeed() {
 
 void NewGameManager::bringHelp() {
   for (const Ref<MapCube>& cell : MapCubeParent::me->tableMapCubeParent->allBelow<MapCube>()) {
-    if (cell->tankAI) continue;
-    TankAI& helper = *GameManager::gameManager->CreatOneTank(kTaughtHelper, cell, 1, 1, 0);
-    helper._upDamageP += 1;
-    helper._addTriSkillPer += 0.35f;
-    GameManager::gameManager->NowPopSet(false, std::exchange(helper._popCost, 0),
-                                        false);  // a guest takes no room
-    return;
+    if (!cell->tankAI) return GameManager::gameManager->bringGuest(kTaughtHelper, cell);
   }
 }
 

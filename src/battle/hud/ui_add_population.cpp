@@ -7,7 +7,6 @@
 #include "battle/field/map_cube.h"
 #include "battle/hud/tank_status.h"
 #include "battle/hud/ui_alter_choices.h"
-#include "battle/units/tank_ai.h"
 #include "data/state/levels_state.h"
 #include "data/state/run_state.h"
 #include "data/tables.h"
@@ -98,8 +97,7 @@ bool UI_AddPopulation::leavesAChoice() const {
   std::optional<int> cheapest;
   for (const Ref<MapCube>& cell : GameManager::gameManager->mapCubeList) {
     for (const int upgrade : {1, 2, 3}) {
-      const bool isOffered = upgrade != MapCube::kAttackSpeed || cell->tankAI->canAttackFaster();
-      if (!isOffered || cell->isFullyUpgraded(upgrade)) continue;
+      if (cell->isFullyUpgraded(upgrade)) continue;
       const int cost = cell->upgradeCost(upgrade);
       cheapest = std::min(cheapest.value_or(cost), cost);
     }

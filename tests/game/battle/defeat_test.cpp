@@ -47,6 +47,19 @@ TEST_F(BattleEndTest, ADefeatPaysFromHalfOfTheWavesOn) {
   }
 }
 
+TEST_F(BattleEndTest, NobodyLosesAHalfWonBattleByOnePress) {
+  begin("1|5");
+  passWaves(4, 5);
+  SettingPanel::me->OpenPanel();
+  SettingPanel::me->ToFailure();
+  world.run(7);
+  EXPECT_FALSE(Home::hasFallen());
+  ASSERT_TRUE(UI_PopCom::me->b_iAmOpen);
+  UI_PopCom::me->buttonOK->press();
+  world.run(7);
+  EXPECT_TRUE(Home::hasFallen());
+}
+
 TEST_F(BattleEndTest, ADefeatAdvisesOnlyWhatCanBeDoneNow) {
   for (const int experience : {0, 100'000}) {
     begin("1|5");
