@@ -50,7 +50,7 @@ void LobbyGuidePoint::started() {
   for (const LobbyGuide& guide : lobbyGuides()) {
     if (*guide.name) dic_guideID_Name[guide.id] = LG::St(guide.name);
   }
-  constexpr float kInOrder = 2.1f;  // seconds that the lobby takes after it has opened
+  constexpr float kInOrder = 0.7f;  // seconds that the lobby takes after it has opened
   later(kInOrder, [this] { isReady_ = true; });
   if (LevelsState::me && LevelsState::me->_failGuideID > 0) ShowGuide(LevelsState::me->_failGuideID);
 }

@@ -5,6 +5,7 @@
 #include "engine/io/stores.h"
 #include "lobby/lobby_manager.h"
 #include "ui/lg.h"
+#include "ui/ui_button_feed_back.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_com.h"
 
@@ -18,6 +19,7 @@ BEHAVIOUR(UI_Setting) {
   FIELD(btn_language_br).optional();
   FIELD(btn_goChangeLanguage);
   FIELD(btn_close);
+  ACTION(BtnOpenSet);
   ACTION(BtnPageSetMe);
   ACTION(BtnGoChangeLanguage);
   ACTION(BtnSignOut);
@@ -34,6 +36,10 @@ std::vector<std::pair<std::string, Ref<Button>>> UI_Setting::languageButtons() c
 void UI_Setting::started() {
   BtnPageSetMe(PlayFabManager::language);
   btn_close->onClick.add(*this, [] { PlayFabManager::me->SaveToServer_LordHeadID(); });
+}
+
+void UI_Setting::BtnOpenSet() {
+  object().parent()->get<UI_ButtonDisHide>()->DisPlayPannel();
 }
 
 void UI_Setting::BtnPageSetMe(std::string inputLanguage) {

@@ -19,6 +19,7 @@ class UI_Setting final : public Behaviour {
   Ref<Button> btn_close;       ///< also tells the service what was changed
   std::string selectLanguage;  ///< picked and not yet in force; else empty
 
+  void BtnOpenSet();
   void BtnPageSetMe(std::string inputLanguage);
   /// Puts the picked language in force, which begins with a new sign-in.
   void BtnGoChangeLanguage();

@@ -18,6 +18,8 @@ namespace game {
 
 namespace {
 
+constexpr int kTalentColour = 2;  ///< that of a quality
+
 std::string colored(const std::string& name, int quality) {
   return "<color=#" + UIManager::QualityColorString(quality) + ">[" + name + "]</color>";
 }
@@ -27,10 +29,16 @@ std::string counted(const std::string& term, int count, int quality) {
   return colored(UIManager::ReplaceF2(name, groupedDigits(count)), quality);
 }
 
-/// Equal things stand in one line.
-class GainedLines {
+/// "Gold x100", in the colour of its quality.
+std::string countedItem(int item, int count) {
+  const ItemDataClass& row = (*Tables::me->dataItemM)[item];
+  return counted(row.name, count, int(row.quality));
+}
+
+/// Equal things are named once.
+class GainedNames {
  public:
-  explicit GainedLines(const Rewards& rewards) {
+  explicit GainedNames(const Rewards& rewards) {
     for (const Reward& reward : rewardsIn(rewards)) add(reward);
     for (const std::string& key : rewards.heroes) {
       const std::vector<int> rowAndQuality = UIManager::StringToIntList(key);
@@ -83,16 +91,10 @@ class GainedLines {
 /// On a toast: what it tells. The next one takes its place, and has to tell it, too.
 class ToldRewards final : public Behaviour {
  public:
-  std::string before;  ///< of another toast
   Rewards rewards;
+  OrderedMap<int, int> talentExperience;
 };
 BEHAVIOUR(ToldRewards) {}
-
-Ref<Object> lastToast() {
-  const Ref<Object> toasts = UIManager::uiManager->promptGridPanel;
-  const bool isRead = toasts && UIManager::uiManager->prGridRuning && toasts->childCount() > 0;
-  return isRead ? toasts->child(toasts->childCount() - 1) : Ref<Object>();
-}
 
 template <class List>
 void append(List& list, const List& more) {
@@ -110,12 +112,38 @@ void add(Rewards& rewards, const Rewards& more) {
 
 }  // namespace
 
-std::string countedItem(int item, int count) {
-  const ItemDataClass& row = (*Tables::me->dataItemM)[item];
-  return counted(row.name, count, int(row.quality));
+void tellGained(const Rewards& rewards, const OrderedMap<int, int>& talentExperience) {
+  UIManager& ui = *UIManager::uiManager;
+  Rewards all;
+  OrderedMap<int, int> experience;
+  if (ui.gainedToast) {
+    const ToldRewards& told = *ui.gainedToast->get<ToldRewards>();
+    all = told.rewards;
+    experience = told.talentExperience;
+    ui.gainedToast->destroy();
+  }
+  add(all, rewards);
+  for (const auto& [talent, count] : talentExperience) experience[talent] += count;
+
+  std::vector<std::string> names = GainedNames(all).texts();
+  for (const auto& [talent, count] : experience) {
+    const std::string name = LG::St((*Tables::me->dataTalent)[talent].name) + std::string(LG::L_suipian);
+    names.push_back(counted(name, count, kTalentColour));
+  }
+  const bool isRow = bool(ui.pageToasts);  // the lobby has more room beside than below
+  std::string text = LG::L_huode;
+  for (const std::string& name : names) {
+    if (names.size() > 1) text += !isRow ? "<br>" : &name != &names.front() ? " " : "";
+    text += name;
+  }
+  ui.CallPrompt(text, kStackedToast);
+  if (!ui.gainedToast) return;
+  ToldRewards& told = ui.gainedToast->add<ToldRewards>();
+  told.rewards = all;
+  told.talentExperience = experience;
 }
 
-void showGained(const Rewards& rewards) {
+void showGained(const Rewards& rewards, const OrderedMap<int, int>& talentExperience) {
   const bool isBattle = !LobbyManager::me && GameManager::gameManager;
   if (!LobbyManager::me && !isBattle) return;
   Rewards news = rewards;
@@ -125,27 +153,7 @@ void showGained(const Rewards& rewards) {
     if (GameManager::_victoryID > 0 || Home::hasFallen()) return;  // the battle's last panel shows them
     if (battle.getedBox->active()) news.items = {};                // it lists them
   }
-  if (news == Rewards{}) return;
-
-  std::string before;
-  Rewards all;
-  if (const Ref<Object> last = lastToast()) {
-    const Ref<ToldRewards> told = last->get<ToldRewards>();
-    before = told ? told->before : last->getBelow<Label>()->text;
-    if (told) all = told->rewards;
-  }
-  add(all, news);
-  const std::vector<std::string> lines = GainedLines(all).texts();
-  const bool isList = lines.size() > 1 || !before.empty();
-  std::string text = before.empty() ? LG::L_huode : before;
-  for (const std::string& line : lines) text += (isList ? "<br>" : "") + line;
-  UIManager::uiManager->CallPrompt(text, kStackedToast);
-
-  const Ref<Object> toasts = UIManager::uiManager->promptGridPanel;
-  if (!toasts || toasts->childCount() == 0) return;
-  const Ref<ToldRewards> told = toasts->child(toasts->childCount() - 1)->add<ToldRewards>();
-  told->before = before;
-  told->rewards = all;
+  if (news != Rewards{} || !talentExperience.empty()) tellGained(news, talentExperience);
 }
 
 }  // namespace game

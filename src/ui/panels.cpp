@@ -67,6 +67,8 @@ BEHAVIOUR(UIManager) {
   FIELD(bgCanvas).optional();
   FIELD(promptPanel).optional();
   FIELD(promptGridPanel).optional();
+  FIELD(pageToasts).optional();
+  FIELD(homeToasts).optional();
   FIELD(forcePrompt).optional();
   FIELD(waitPannle).optional();
   FIELD(waitBuyPannle).optional();
@@ -104,10 +106,12 @@ void UIManager::started() {
   main->child("btn_Setting")->setSiblingIndex(main->child("btn_UserLevel")->siblingIndex());
 }
 
-/// Nothing can be pressed while the lobby puts itself in order, and no panel is remembered.
+/// Nothing can be pressed while the lobby puts itself in order, and no panel is remembered. It knows what is
+/// open to the player, and whether the story goes on, before anybody has found a button.
 Routine UIManager::idleAtStart() {
+  constexpr float kInOrder = 0.6f;
   ShowCanvasFreezeMask();
-  co_await seconds(2);
+  co_await seconds(kInOrder);
   if (!LobbyGuidePoint::guideDoing) HideCanvasFreezeMask();
   b_canSaveDic = true;
   list_setOpen.clear();
@@ -189,8 +193,6 @@ void UIManager::ActiveFalse(const Ref<Object>& panel) {
 }
 
 void UIManager::SetActiveGoodTrue(const Ref<Object>& panel, float duration) {
-  panel->setParent(canvas->object());
-  panel->setSiblingIndex(1);
   SetChildOpenPannel(panel);
   if (duration == SetActiveGoodFalse::kForEver) return;
   Ref<SetActiveGoodFalse> timer = panel->get<SetActiveGoodFalse>();

@@ -10,6 +10,7 @@
 #include "engine/anim/animator.h"
 #include "engine/base/log.h"
 #include "engine/ui/arrange.h"
+#include "engine/ui/ui.h"
 #include "features/roster/ui_pop_role_des.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_tip_billboard.h"
@@ -60,6 +61,24 @@ void moveOn(const Object& canvas, const std::string& name, const std::string& te
   }
 }
 
+/// In the lobby a toast wraps rather than leave its place.
+void fitInto(const Object& place, Object& toast) {
+  constexpr float kBesideText = 76;  // icon and margins
+  const float room = place.rectSize().x;
+  Label& label = *toast.getBelow<Label>();
+  const float most = room - kBesideText;
+  float width = label.measured().x;
+  if (width > most) {
+    width = most;
+    label.wraps = true;
+    label.object().setRectSize({most, label.object().rectSize().y});
+  }
+  // In the middle of the window, as far as the place reaches
+  const float aside = (room - width - kBesideText) / 2;
+  const Vec3 middle = place.position();
+  toast.setPosition({std::clamp(Canvas::kOrigin.x, middle.x - aside, middle.x + aside), middle.y, middle.z});
+}
+
 void showOnTop(const Ref<Object>& object) {
   object->setLastSibling();
   object->setActive(true);
@@ -80,8 +99,15 @@ void UIManager::CallPrompt(const std::string& text, int aniID) {
   if (!promptPanel) return;
   const auto [trigger, seconds, look] = toastKind(aniID);
   const Ref<Object> over = toastCanvas()->object();
-  if (aniID != kStackedToast) moveOn(*over, promptPanel->name() + "(Clone)", text);
+  const Ref<Object> place = toastPlace();
+  if (place) {
+    if (lastToast_) lastToast_->destroy();
+  } else if (aniID != kStackedToast) {
+    moveOn(*over, promptPanel->name() + "(Clone)", text);
+  }
   const Ref<Object> toast = world().copy(promptPanel, over);
+  lastToast_ = toast;
+  if (aniID == kStackedToast) gainedToast = toast;
   Label& label = *toast->getBelow<Label>();
   label.text = text;
   constexpr float kMargin = 50;  // around the text
@@ -94,7 +120,10 @@ void UIManager::CallPrompt(const std::string& text, int aniID) {
   toast->setActive(true);
   toast->setLastSibling();
 
-  if (aniID == kStackedToast && promptGridPanel) {
+  if (place) {
+    fitInto(*place, *toast);
+    if (aniID == kStackedToast && AudioControl::me) AudioControl::me->GoGUIAudio("getCoins");
+  } else if (aniID == kStackedToast && promptGridPanel) {
     if (!promptGridPanel->activeSelf()) {
       showOnTop(promptGridPanel);
       openPromptGrid();
@@ -109,6 +138,20 @@ void UIManager::CallPrompt(const std::string& text, int aniID) {
     co_await realSeconds(life);  // also over the menu of a battle that stands still
     if (toast) toast->destroy();
   });
+}
+
+/// Over the header of what is open, or low on the home panel when nothing lies over it but a mask that soon
+/// goes. Absent outside the lobby.
+Ref<Object> UIManager::toastPlace() const {
+  Vec2 point{0, 0};
+  if (!pageToasts || !homeToasts || !world().ui().screenPointOf(*homeToasts, point)) return pageToasts;
+  const auto stays = [this](const Ref<Object>& widget) {
+    for (const Ref<Object>& mask : {waitPannle, waitBuyPannle, maskCanvas, black}) {
+      if (mask && widget->isBelow(*mask)) return false;
+    }
+    return true;
+  };
+  return std::ranges::any_of(world().ui().hits(point), stays) ? pageToasts : homeToasts;
 }
 
 void UIManager::openPromptGrid() {
@@ -134,7 +177,7 @@ Routine UIManager::promptGridAnimation() {
 }
 
 void UIManager::CallGetItemTip(int itemLine, int count) {
-  CallPrompt(std::string(LG::L_huode) + countedItem(itemLine, count), kStackedToast);
+  tellGained({.items = {{itemLine, count}}});
 }
 
 void UIManager::CallForcePrompt(const std::string& text) {

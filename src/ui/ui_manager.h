@@ -30,6 +30,9 @@ struct InterfaceParts {
   Ref<Canvas> bgCanvas;         ///< full-screen backgrounds
 
   Ref<Object> promptPanel, promptGridPanel, forcePrompt;
+  /// Where toasts cover nothing that can be pressed, on panels and on the lobby's home. Only in the lobby,
+  /// which shows one toast at a time.
+  Ref<Object> pageToasts, homeToasts;
   Ref<Object> waitPannle, waitBuyPannle;  ///< busy; waiting for a purchase
   Ref<Object> maskCanvas, black;          ///< takes all input; fades the picture
   Ref<Label> goldChangeText;
@@ -111,6 +114,7 @@ class UIManager final : public Behaviour, public InterfaceParts, public KeyStrin
 
   std::vector<Ref<Object>> list_setOpen;  ///< back buttons of the remembered panels, oldest first
   Ref<UI_Description> selectDescription;  ///< the trigger shown last
+  Ref<Object> gainedToast;                ///< the last one that tells what was gained, as long as it is there
   bool prGridRuning = false, waitIsNull = false, b_blacking = false;
 
  protected:
@@ -122,9 +126,11 @@ class UIManager final : public Behaviour, public InterfaceParts, public KeyStrin
   Routine idleAtStart();
   void remember(const Ref<Object>& panel);
   void park(const Ref<Object>& panel);
+  Ref<Object> toastPlace() const;
   void openPromptGrid();
   Routine promptGridAnimation();
 
+  Ref<Object> lastToast_;
   RoutineHandle cor_promptGridAni, buyWaitEnds;
   int buyWaits_ = 0;    ///< purchase waits that haven't ended
   int blackMasks_ = 0;  ///< raised so far

@@ -70,10 +70,8 @@ class EnemyAI final : public Fighter,
   void TriggerSkill();
   void SkillAniEnd();
 
-  // Looks
-  /// It stands in the range of the unit that the player looks at.
-  void ChangeOutLineColor();
-  void ResetOutLineColor();
+  void ChangeOutLineColor() override;
+  void ResetOutLineColor() override;
 
   // What others do to it. Seconds; a boss bears most of it for half the time. `key`: runs once at a time
   // Movement: a share of its speed that is left, 0 for a stun, exactly 0.02 to hold it

@@ -152,18 +152,10 @@ Routine GameManager::AwakeCreatHeroBtnAndResetCh() {
 }
 
 void GameManager::ShowGuideImage() {
-  std::string image, seen;
-  if (RunState::battleMode == kEndlessLoop) {
-    image = "UI/InfoImage_XH";
-    seen = "info_xunhuan_over";
-  } else if (RunState::battleMode == kTwoBases) {
-    image = "UI/InfoImage1-5";
-    seen = "info_chongtu_over";
-  }
-  Store& file = world().stores().saveFile;
-  if (image.empty() || file.has(seen)) return;
-  UIManager::uiManager->CallInfoImageTip(image, 99, "");
-  if (!isHidden(UIManager::uiManager->infoImageTip->object())) file.set(seen, 1);
+  if (RunState::battleMode == kEndlessLoop)
+    InfoImageTip::showInBattleOnce("UI/InfoImage_XH", "info_xunhuan_over");
+  else if (RunState::battleMode == kTwoBases)
+    InfoImageTip::showInBattleOnce("UI/InfoImage1-5", "info_chongtu_over");
 }
 
 void GameManager::started() {

@@ -31,7 +31,7 @@ bool isTime(float& passed, float period) {
 
 /// On the ground, what makes its skills faster is damage, too.
 void TalentBuff_DouZhuanXingYi(Unit& unit, Own& own, const What&) {
-  const float faster = unit._upSkillEFP + unit._upSkillEFPXiaoLv + unit._upSkillEFPJianHua;
+  const float faster = unit.intervalReduction();
   keepBonus(unit._upDamageP, own.state, unit.PlaceInGround() ? faster * own.value : 0);
 }
 

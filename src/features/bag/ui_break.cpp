@@ -12,6 +12,7 @@
 #include "features/talents/core_icon.h"
 #include "rules/talents.h"
 #include "ui/audio_control.h"
+#include "ui/gained_items.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/sounds.h"
@@ -134,25 +135,13 @@ void UI_Break::BtnGoBreak() {
       [this, over](const OrderedMap<int, int>& gained) {
         later(kBreakTime, [this, over, gained] {
           over();
-          showGainedExperience(gained);
+          showGained({}, gained);
         });
       },
       {.refused = [over](const std::string& term) {
         over();
         showRefusal(term);
       }});
-}
-
-void UI_Break::showGainedExperience(const OrderedMap<int, int>& gained) {
-  std::string text = LG::L_huode;
-  for (const auto& [talent, experience] : gained) {
-    if (gained.size() > 1) text += "<br>";
-    const std::string name = LG::St((*Tables::me->dataTalent)[talent].name);
-    text += '[' +
-            UIManager::ReplaceF2(UIManager::ReplaceF1(LG::St("L_gain"), name), std::to_string(experience)) +
-            ']';
-  }
-  UIManager::uiManager->CallPrompt(text, kStackedToast);
 }
 
 }  // namespace game

@@ -30,7 +30,6 @@ class UI_Break final : public OnlyOne<UI_Break> {
   void showCores();
   /// `added`: the talent of which there is more just now.
   void showYield(int added = -1);
-  void showGainedExperience(const OrderedMap<int, int>& gained);
 
   OrderedMap<std::string, int> dic_key_count;  ///< chosen
   bool isBreaking_ = false;

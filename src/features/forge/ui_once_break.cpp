@@ -158,9 +158,9 @@ Routine UI_OnceBreak::CallBreak() {
 
 void UI_OnceBreak::broken(const calls::BrokenUp& broken) {
   if (broken.count == 0) UIManager::uiManager->CallPrompt(LG::St("L_break_nothave"), kPlainToast);
-  showGained({.items = broken.items});
+  showGained({.items = broken.items}, broken.talentPieces);
   for (const auto& [talent, pieces] : broken.talentPieces)
-    TalentsState::talentExpChanged(talent, pieces, true);
+    TalentsState::talentExpChanged(talent, pieces, false);
   for (const Ref<Toggle>& toggle : toggles) toggle->setSilently(false);
   CallSetCount(typeID_);
   BtnChoose();

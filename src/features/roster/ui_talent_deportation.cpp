@@ -73,7 +73,6 @@ Routine UI_TalentDeportation::Deportation(std::string hero) {
       [this, hero](const Rewards& back) {
         leave(hero);
         showGained(back);
-        if (!back.cores.empty()) UIManager::uiManager->CallPrompt(LG::St("L_dep_alltisdown"), kDoneToast);
       },
       {.refused = refused});
 }

@@ -16,6 +16,7 @@
 #include "rules/talent_growth.h"
 #include "rules/talents.h"
 #include "ui/audio_control.h"
+#include "ui/gained_items.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/sounds.h"
@@ -73,13 +74,7 @@ void UI_TalentHome::created() {
   TalentsState::talentExpChanged.add(*this, [this](int talentLine, int difference, bool isNews) {
     if (const auto* head = dic_talentLine_headCom.find(talentLine)) (*head)->ResetExpShow();
     if (b_iAmOpen && selectHead && talentLine == _selectLine) ResetAttShow();
-    if (!isNews) return;
-    const std::string& name = (*SaveManager::me->dataTalent)[talentLine].name;
-    const std::string experience = LG::St(name) + std::string(LG::L_suipian);
-    const std::string what = UIManager::ReplaceF2(UIManager::ReplaceF1(LG::St("L_item_times"), experience),
-                                                  std::to_string(difference));
-    UIManager::uiManager->CallPrompt(std::string(LG::L_huode) + "<color=#699FFF>[" + what + "]</color>",
-                                     kStackedToast);
+    if (isNews) showGained({}, {{talentLine, difference}});
   });
 }
 

@@ -162,8 +162,9 @@ TEST_F(SignInTest, RecordsThatNobodyCanUseDontShutThePlayerOut) {
   reachLobby();
   ASSERT_TRUE(LobbyManager::me);
   signInAgain();
-  Database(savedGameFile()).run(R"(UPDATE record SET value = '{"day": "moon"}' WHERE part = 'attempts')");
-  expectError("SeasonOverSetData: no time");
+  Database(savedGameFile())
+      .run(R"(UPDATE record SET value = '{"refreshed": "moon"}' WHERE part = 'heroStore')");
+  for (const char* error : {"tasks moon|1", "claimed 99", "RefeshHeroStoreList: no time"}) expectError(error);
   world.run(6);
   EXPECT_TRUE(UI_PopCom::me->b_iAmOpen) << "a way on, in place of a loading screen without end";
 }

@@ -80,6 +80,16 @@ TEST_F(LoopTest, WhoStaysInALayerKeepsItsWaves) {
   EXPECT_EQ(service().bestResults["loop"], 20);
 }
 
+TEST_F(LoopTest, WavesCountWhereTheBattleBeganInAWonLayer) {
+  save.dic_levelOpen["1|40000"] = 0;
+  beginLoop(0);
+  world.run(20);
+  ASSERT_GT(save._waveXunHuan, 0);
+  GameManager::gameManager->CheckXHToOver();
+  world.run(1);
+  EXPECT_EQ(service().bestResults["loop"], save._waveXunHuan);
+}
+
 TEST_F(LoopTest, WhoPassesTheSupplyBaseTakesAPoint) {
   beginLoop(0);
   send(0);

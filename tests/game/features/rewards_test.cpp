@@ -153,9 +153,7 @@ TEST_F(RewardsTest, ASecondClaimDoesntHideWhatTheFirstBrought) {
   world.run(0.3);
   showGained({.items = {{kDiamonds, 1'500}}, .weapons = {"9|2|3"}});
   world.run(0.1);
-  const Object& toasts = *UIManager::uiManager->promptGridPanel;
-  ASSERT_EQ(toasts.childCount(), 1);
-  const std::string told = toasts.child(0)->getBelow<Label>()->text;
+  const std::string told = UIManager::uiManager->gainedToast->getBelow<Label>()->text;
   for (const char* count : {"x100", "x1 505", "x7", "x3"}) EXPECT_NE(told.find(count), told.npos) << told;
 }
 

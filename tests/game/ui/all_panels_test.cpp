@@ -67,6 +67,23 @@ class AllPanels : public LobbyTest, public testing::WithParamInterface<PanelSamp
     return paths;
   }
 
+  /// The player reads what he presses, also while he is told something.
+  void expectToastsToCoverNoButton() {
+    UIManager::uiManager->CallPrompt("Not enough machine oil. The next level takes 1 200", kStackedToast);
+    world.run(0.3);
+    const Ref<Object> toast = UIManager::uiManager->gainedToast->child("body");
+    const Vec2 half = toast->rectSize() / 2.f, middle = world.ui().worldToScreen(toast->position());
+    for (float x = -half.x; x <= half.x; x += 16) {
+      for (const float y : {-half.y, 0.f, half.y}) {
+        const std::vector<Ref<Object>> hits = world.ui().hits(middle + Vec2(x, y));
+        const Ref<PressWidget> below = hits.empty() ? nullptr : hits[0]->getAbove<PressWidget>();
+        const bool isCurtain = below && below->object().rectSize().x >= Canvas::kSize.x;
+        EXPECT_TRUE(!below || !below->clickable || isCurtain) << below->object().path();
+        if (HasFailure()) return;
+      }
+    }
+  }
+
   void press(const std::string& path) {
     for (const Ref<PressWidget>& widget : seen<PressWidget>()) {
       if (widget->object().path() != path) continue;
@@ -103,6 +120,7 @@ TEST_P(AllPanels, FitAndWork) {
       takePicture(size);
     }
   }
+  expectToastsToCoverNoButton();
   for (const std::string& path : pressable()) {
     SCOPED_TRACE(path);
     press(path);

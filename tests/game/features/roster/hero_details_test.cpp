@@ -112,8 +112,7 @@ TEST_F(HeroDetailsTest, AStepIsPaidAndShownAtOnce) {
   EXPECT_FALSE(save.dic_ChKey_tansfer.contains(hero));
   EXPECT_EQ(save.dic_HaveItems[63], 10);
   EXPECT_EQ(save.dic_HaveItems[1], 0) << "the gold stays spent";
-  const Object& toasts = *UIManager::uiManager->promptGridPanel;
-  const std::string told = toasts.child(toasts.childCount() - 1)->getBelow<Label>()->text;
+  const std::string told = UIManager::uiManager->gainedToast->getBelow<Label>()->text;
   EXPECT_NE(told.find("Bronze Medal"), told.npos) << "what comes back is named: " << told;
 }
 
