@@ -112,6 +112,10 @@ def stars_on(day):
     return 2.7 * reached(STORY, day) + reached(HARD, day) + reached(NIGHTMARE, day)
 
 
+def climb_row(layer):
+    return layer if layer < 30 else 20 + layer % 10
+
+
 def fight(today):
     day, before = today.day, today.day - 1
     won = int(reached(STORY, day))
@@ -129,7 +133,7 @@ def fight(today):
         today.battles = battles
     for layer in range(int(reached(TIDE, before)), int(reached(TIDE, day))):
         more = {GOLD: 5 * layer, EXPERIENCE: 5 * layer, 45: 3 * layer}
-        today.win({**TIDE_ROWS[layer % 29], "_ticketNeed": 0}, True, 1, more)
+        today.win({**TIDE_ROWS[climb_row(layer)], "_ticketNeed": 0}, True, 1, more)
     if won >= CLASH_LEVEL:
         for _ in range(CLASHES):
             today.win(table("DataChongTu(Cloud)")[0], False)
@@ -138,7 +142,7 @@ def fight(today):
     if reached(DEEP, day) >= 1:
         for _ in range(3):
             layer = int(reached(DEEP, day))
-            today.win({**DEEP_ROWS[layer % 29], "_ticketNeed": 0}, True, 1, {OIL: 5 * layer, 4: layer // 5})
+            today.win({**DEEP_ROWS[climb_row(layer)], "_ticketNeed": 0}, True, 1, {OIL: 5 * layer, 4: layer // 5})
     if day >= 4:  # two days a week
         row = CHALLENGES[min((day - 4) // 5, len(CHALLENGES) - 1)]
         if day % 7 in (3, 6):

@@ -64,10 +64,13 @@ void enter(ScriptPlayer& player, const Options& options) {
   }
 }
 
-/// What the player has changed is saved: first what waits for an answer that is on its way.
+/// What the player has changed is saved. Some of it waits for the answer to what was sent before.
 void leave(World& world) {
-  world.frame();
-  world.setPaused(true);
+  constexpr int kAnswers = 5;
+  for (int i = 0; i < kAnswers; ++i) {
+    world.frame();
+    world.setPaused(true);
+  }
 }
 
 void run(const Options& options) {

@@ -17,14 +17,10 @@ void LoginCheck::Btn_ClearAllData() {
 
 void LoginCheck::Btn_FixClient() {
   UI_PopCom::me->Ask(LG::St("L_lgn_fixclient"), LG::St("L_xiufukehuduan"), *this,
-                     [this] { start(FixClientIE(true)); });
+                     [this] { start(FixClientIE()); });
 }
 
-void LoginCheck::ClearAllDwonLoadFiles() {
-  start(FixClientIE(false));
-}
-
-Routine LoginCheck::FixClientIE(bool b_errorToReturn) {
+Routine LoginCheck::FixClientIE() {
   UIManager::openWait = true;
   co_await nextFrame();  // so that the player sees it
   for (const char* folder : {"AssetBundles", "AssetBundles.new"}) {
@@ -33,7 +29,7 @@ Routine LoginCheck::FixClientIE(bool b_errorToReturn) {
     if (failed) log::error("Old updates can't be deleted: " + failed.message());
   }
   log::info("老的更新文件删除完毕！！");
-  ClearData(b_errorToReturn);
+  ClearData(true);
   UIManager::openWait = false;
 }
 

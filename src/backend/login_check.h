@@ -50,8 +50,6 @@ class LoginCheck final : public OnlyOne<LoginCheck>, public LoginForms {
 
   /// Shows the version of the content, "yyyy/MM/dd HH:mm:ss".
   void SetServerVison(const std::string& serverVison);
-  /// Deletes all that updates brought, and this computer's settings. UIManager::openWait is set meanwhile.
-  void ClearAllDwonLoadFiles();
   /// A bar that moves while the content is checked, until the next call of StopIdleCheck.
   void showBusy();
   void StopIdleCheck();
@@ -109,7 +107,8 @@ class LoginCheck final : public OnlyOne<LoginCheck>, public LoginForms {
   void GetSetDeviceID();
   Routine AddressLoad();
 
-  Routine FixClientIE(bool b_errorToReturn);
+  /// Deletes all that updates brought, and this computer's settings.
+  Routine FixClientIE();
   void ClearData(bool b_errorToReturn);
 
   int _remainLimitRegister = -1;  ///< new accounts that are left today; -1: not told yet

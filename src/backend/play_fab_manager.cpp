@@ -51,11 +51,13 @@ void PlayFabManager::sendUnsaved() {
 }
 
 void PlayFabManager::applicationPaused(bool paused) {
-  if (paused && loadingServerOver) sendUnsaved();
+  if (!paused || !loadingServerOver) return;
+  hurry();
+  sendUnsaved();
 }
 
 void PlayFabManager::ErrorToRetrun(bool frmSignOut) {
-  if (loadingServerOver) sendUnsaved();
+  applicationPaused(true);  // what isn't saved yet
   world().stores().preferences.set("frmSignOut", int(frmSignOut));
   userName.clear();
   object().destroy();

@@ -35,7 +35,10 @@ class Fighter : public Behaviour {
   /// One step in a straight line, never beyond the point. Returns the distance that is left.
   float moveTowards(const Vec3& point, float step);
 
-  // The model's own outline, to go back to
+  // The outline of its model: in the range of the unit that the player looks at, and else
+  virtual void ChangeOutLineColor() = 0;
+  virtual void ResetOutLineColor() = 0;
+  // The model's own one, to go back to
   Color saveOutLineColor;
   float _toonWidth = 0;  ///< world units
 

@@ -6,6 +6,7 @@
 #include "data/state/roster_state.h"
 #include "data/tables.h"
 #include "engine/base/log.h"
+#include "engine/base/numbers.h"
 #include "features/roster/ui_ch_head.h"
 #include "lobby/ui_level_pop.h"
 #include "rules/battle_economy.h"
@@ -97,8 +98,13 @@ void UI_LevelPop::showEnemies(const Ref<Object>& list, const Ref<Object>& patter
 }
 
 int UI_LevelPop::shownEnemyLevel(int level) const {
-  if (myMode == LevelMode::XunHuan) return loopEnemyLevel(LevelsState::me->_xunhuanNextLayer);
-  if (myMode == LevelMode::Season) return seasonEnemyLevel(_xhLayer);
+  if (myMode == LevelMode::XunHuan) {
+    // Teams grow with every wave there: steady players hold out until enemies have about three times the
+    // level of equal ones elsewhere
+    constexpr float kFelt = 0.45f;
+    return truncated(kFelt * float(loopEnemyLevel(LevelsState::me->_xunhuanNextLayer)));
+  }
+  if (myMode == LevelMode::Season) return feltInSeason(seasonEnemyLevel(_xhLayer));
   if (myMode == LevelMode::JinJi) return LevelsState::me->_jinjiMode_EnemyLevel + 1;
   if (myMode == LevelMode::Challenge) {
     return challengeEnemyLevel(level, RosterState::me->_teamLevel) + 1 +
@@ -108,6 +114,14 @@ int UI_LevelPop::shownEnemyLevel(int level) const {
   if (myMode == LevelMode::Normal)
     return equalEnemyLevel(usualHeroLevel(LevelsState::me->_difficult, _getDataLine));
   return level + 1;
+}
+
+int UI_LevelPop::feltInSeason(int enemyLevel) {
+  // Floors only raise levels, and teams gain more than those: steady ones of level 37 win 25 floors, of level
+  // 50 more than 30
+  constexpr int kFirst = 22;  ///< level from which on they do
+  constexpr int kAhead = 2;   ///< levels of enemies that each of theirs is worth more
+  return enemyLevel - kAhead * std::max(0, heroLevel() - kFirst);
 }
 
 Ref<Label> UI_LevelPop::GetEnemyHeadLevelName(int enemyLevel, const Ref<Label>& label) {

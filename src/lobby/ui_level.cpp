@@ -114,7 +114,7 @@ Routine UI_Level::awakeSet() {
       co_await nextFrame();
     }
   }
-  const int last = LevelsState::me->_difficult;
+  const int last = LevelsState::me->_lastDifficult;
   _selectDifficulty = last > 0 ? last : std::max(openDifficulty(), 1);
   showDifficulty();
   const LevelsState& save = *LevelsState::me;
@@ -126,7 +126,7 @@ void UI_Level::BtnSelectDiff(int difficulty) {
 }
 
 Routine UI_Level::changeDifficulty(int difficulty) {
-  _selectDifficulty = difficulty;
+  _selectDifficulty = LevelsState::me->_lastDifficult = difficulty;
   UIManager::uiManager->ShowCanvasBlackMask();
   co_await seconds(0.35f);
   showDifficulty();

@@ -48,6 +48,8 @@ class UI_LevelPop final : public Behaviour {
   Ref<Object> iconGrid;      ///< five cells
   static void showRewards(const Object& cells, const std::vector<LevelReward>& rewards);
   void SetEnemyHead(const LevelDataClass& levelData);
+  /// What an enemy's level in the season comes to elsewhere, against the present team.
+  static int feltInSeason(int enemyLevel);
   /// Says how an enemy's level compares with the team's.
   static Ref<Label> GetEnemyHeadLevelName(int enemyLevel, const Ref<Label>& label);
   /// Fills a list with the kinds of enemies that come; `shownLevel` tells how strong those of a level are.

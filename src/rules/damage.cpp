@@ -6,6 +6,8 @@
 #include "engine/base/numbers.h"
 #include "rules/chance.h"
 #include "rules/enemy_in_force.h"
+#include "rules/numbers/enemy_numbers.h"
+#include "rules/numbers/unit_numbers.h"
 
 namespace game {
 

@@ -1,10 +1,11 @@
 // What is left of damage on its way to an enemy or a unit. Rolls are from 1 to 99.
 #pragma once
 
-#include "rules/numbers/enemy_numbers.h"
-#include "rules/numbers/unit_numbers.h"
-
 namespace game {
+
+struct EnemyNumbers;
+struct ShotLoad;
+struct UnitNumbers;
 
 /// Damage as high as the defence keeps 60 % of itself. At least 1 always gets through.
 float GetCutHuJiaDmg(float damage, float defence);

@@ -5,8 +5,8 @@
 namespace game {
 
 float slowedTo(const EnemyNumbers& enemy) {
-  float left = enemy.slowStart ? enemy._slowLeft : 1;
-  for (const WearingSlow& slow : enemy.wearingSlows) left = std::min(left, slow.leftNow());
+  float left = enemy.isStopped() ? enemy._slowLeft : 1;
+  for (const Slow& slow : enemy.slows) left = std::min(left, slow.leftNow());
   return left;
 }
 

@@ -27,9 +27,10 @@ int playerLevel(int stars, int starsForEach = kStarsForLevel);
 int playerLevel(const ClearedLevels& cleared);
 /// The highest layer cleared in a climb, or the highest level of the campaign on a difficulty; -1 for none.
 int highestLayer(const ClearedLevels& cleared, LevelRange range, int difficulty = 1);
-/// The table row of a layer of the loop or the season, which use theirs again and again.
+/// The table row that rewards a layer of the loop or the season. There are 30: the last ten take turns on all
+/// further layers.
 constexpr int climbRow(int layer) {
-  return layer % 29;
+  return layer < 30 ? layer : 20 + layer % 10;
 }
 
 }  // namespace game

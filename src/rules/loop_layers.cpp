@@ -1,6 +1,6 @@
 #include "rules/loop_layers.h"
 
-#include <algorithm>
+#include "rules/levels.h"
 
 namespace game {
 
@@ -11,8 +11,10 @@ constexpr int kLast = 29;  ///< row; row 0 is the first layer only
 }  // namespace
 
 LevelDataClass loopLevel(const LevelDataClassObject& table, int layer) {
-  LevelDataClass level = table[layer <= kLast ? layer : (layer - 1) % kLast + 1];
-  level._ticketNeed = table[std::min(layer, kLast)]._ticketNeed;
+  if (layer <= kLast) return table[layer];
+  LevelDataClass level = table[(layer - 1) % kLast + 1];
+  level._ticketNeed = table[kLast]._ticketNeed;
+  level.items = table[climbRow(layer)].items;
   return level;
 }
 

@@ -6,7 +6,7 @@
 namespace game {
 
 /// The level that a layer plays, with its price, waves and rewards. Rows 1 to 29 of the table come again and
-/// again, but the price never falls.
+/// again, but neither the price nor the rewards fall back to those of the first ones.
 LevelDataClass loopLevel(const LevelDataClassObject& table, int layer);
 
 }  // namespace game

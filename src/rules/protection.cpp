@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "rules/chance.h"
+#include "rules/numbers/unit_numbers.h"
 
 namespace game {
 

@@ -2,9 +2,9 @@
 // are from 0 to below 1, rolls from 1 to 99.
 #pragma once
 
-#include "rules/numbers/unit_numbers.h"
-
 namespace game {
+
+struct UnitNumbers;
 
 bool ignoresHit(UnitNumbers& unit, float random);
 bool dodgesHit(UnitNumbers& unit, float hitRate, int roll);

@@ -19,7 +19,7 @@ struct RankBoard {
   int aDay = 0;        ///< at most, on a board that begins anew with each season, week or invasion
 };
 inline constexpr RankBoard kRankBoards[] = {
-    {1, "Rank_XunHuan", "loop", 210},      {3, "Rank_Season", "season", 66, 3},
+    {1, "Rank_XunHuan", "loop", 1000},     {3, "Rank_Season", "season", 66, 3},
     {4, "Rank_JinJi_L", "hunt 1", 70, 6},  {5, "Rank_JinJi_M", "hunt 30", 55, 6},
     {6, "Rank_JinJi_H", "hunt 60", 40, 6}, {7, "Rank_ChongTu", "clash", 130, 20},
 };

@@ -2,6 +2,8 @@
 
 #include <algorithm>
 
+#include "rules/numbers/unit_numbers.h"
+
 namespace game {
 
 void HunterDamage(ShotLoad& shot, float flown) {

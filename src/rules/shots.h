@@ -1,9 +1,12 @@
 // What a shot is worth when it arrives.
 #pragma once
 
-#include "rules/numbers/unit_numbers.h"
+#include <cstddef>
 
 namespace game {
+
+struct ShotLoad;
+struct UnitNumbers;
 
 /// The farther a hunter's shot flew, the harder it hits. `flown` is a squared distance.
 void HunterDamage(ShotLoad& shot, float flown);

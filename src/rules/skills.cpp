@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/base/numbers.h"
+#include "rules/numbers/unit_numbers.h"
 
 namespace game {
 
@@ -34,7 +35,7 @@ int GetMaxAtkCount(float attacks, float fewer) {
 }
 
 float skillInterval(const TankSkills& skills, float seconds) {
-  return skillInterval(skills._upSkillEFP + skills._upSkillEFPXiaoLv + skills._upSkillEFPJianHua, seconds);
+  return skillInterval(skills.intervalReduction(), seconds);
 }
 
 float skillInterval(float reduction, float seconds) {

@@ -3,10 +3,14 @@
 
 #include <array>
 
-#include "rules/numbers/unit_numbers.h"
-#include "rules/unit_sources.h"
+#include "rules/named_values.h"
 
 namespace game {
+
+struct PassiveSkillDataClass;
+struct SkillSlot;
+struct TankSkills;
+struct UnitNumbers;
 
 /// Rows of the weapon's skills, from its entries; 0 for none.
 std::array<int, 3> weaponSkills(const NamedValues& weapon);

@@ -1,10 +1,11 @@
 // What a unit is worth when it is built.
 #pragma once
 
-#include "rules/numbers/unit_numbers.h"
 #include "rules/unit_sources.h"
 
 namespace game {
+
+struct UnitNumbers;
 
 /// Adds all sources to a new unit. Returns its hit points.
 float assembleUnit(UnitNumbers& unit, const UnitSources& from);

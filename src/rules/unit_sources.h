@@ -1,5 +1,5 @@
 // Where a unit's strength comes from. What the player owns goes in; what the unit gets from it comes out,
-// ready for unitNumbers().
+// ready for assembleUnit().
 #pragma once
 
 #include <array>

@@ -12,7 +12,6 @@ namespace game {
 struct WeaponAttribute {
   const char* name;
   std::string WeaponDataClass::*cell = nullptr;  ///< none: a new weapon has 0 of it
-  bool isPreviewed = true;                       ///< shown of weapons that the player doesn't own
 };
 /// Every weapon has these, in display order, the level among them. Entries come after them.
 const std::array<WeaponAttribute, 26>& weaponAttributes();

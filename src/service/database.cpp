@@ -6,11 +6,14 @@
 #include <cerrno>
 #include <filesystem>
 #include <stdexcept>
+#include <utility>
 
 #include "engine/base/log.h"
 #include "service/saved_game.h"
 
 namespace game {
+
+namespace fs = std::filesystem;
 
 namespace {
 
@@ -37,17 +40,31 @@ const char* reasonOf(sqlite3* connection) {
   }
 }
 
+/// Nobody else can read the files that are made meanwhile.
+class OwnerOnly {
+ public:
+  OwnerOnly() = default;
+  ~OwnerOnly() { umask(before_); }
+  OwnerOnly(const OwnerOnly&) = delete;
+  OwnerOnly& operator=(const OwnerOnly&) = delete;
+
+ private:
+  const mode_t before_ = umask(077);
+};
+
 }  // namespace
 
-Database::Database(const std::string& file, bool isTemporary) : file_(file) {
-  const mode_t before = umask(077);
+Database::Database(const std::string& file, bool isTemporary) : file_(file), isTemporary_(isTemporary) {
+  open();
+}
+
+void Database::open() {
+  const OwnerOnly files;
   std::error_code failed;  // then the file can't be opened either
-  std::filesystem::create_directories(std::filesystem::path(file).parent_path(), failed);
-  const int opened = sqlite3_open(file.c_str(), &connection_);
-  umask(before);
+  fs::create_directories(fs::path(file_).parent_path(), failed);
   try {
-    check(opened);
-    run(isTemporary ? "PRAGMA synchronous = OFF" : "PRAGMA synchronous = NORMAL");
+    check(sqlite3_open(file_.c_str(), &connection_));
+    run(isTemporary_ ? "PRAGMA synchronous = OFF" : "PRAGMA synchronous = NORMAL");
     run("PRAGMA locking_mode = EXCLUSIVE");
     run("PRAGMA journal_mode = WAL");
   } catch (...) {
@@ -62,7 +79,8 @@ Database::~Database() {
 
 void Database::close() {
   for (const auto& [text, statement] : statements_) sqlite3_finalize(statement);
-  sqlite3_close(connection_);
+  statements_.clear();
+  sqlite3_close(std::exchange(connection_, nullptr));
 }
 
 void Database::fail() const {
@@ -84,13 +102,28 @@ void Database::checkWhole() {
   throw SavedGameError(SavedGameError::kDamaged);
 }
 
-bool Database::isInPlace() const {
+bool Database::isReplaced() const {
+  if (!connection_) return false;
   int hasMoved = 0;
   sqlite3_file_control(connection_, "main", SQLITE_FCNTL_HAS_MOVED, &hasMoved);
-  return hasMoved == 0;
+  return hasMoved != 0 && fs::exists(file_);
+}
+
+void Database::takeBack(const std::string& other) {
+  const std::string part = file_ + ".part";
+  fs::remove(part);
+  {
+    const OwnerOnly files;
+    run("VACUUM INTO ?", {part});
+  }
+  fs::rename(file_, other);
+  fs::rename(part, file_);
+  close();
+  open();
 }
 
 sqlite3_stmt* Database::prepare(const char* text) {
+  if (!connection_) open();  // the disk was full when it was put back
   const auto found = statements_.find(text);
   if (found != statements_.end()) return found->second;
   sqlite3_stmt* statement = nullptr;

@@ -30,8 +30,10 @@ class Database {
 
   /// Throws SavedGameError when a part of the file is damaged, also one that nothing has read yet.
   void checkWhole();
-  /// Whether the file still has its name: another one may have taken its place.
-  bool isInPlace() const;
+  /// Whether another file has taken the place of this one, which then has no name any more.
+  bool isReplaced() const;
+  /// Puts this one back. The other gets the name `other`.
+  void takeBack(const std::string& other);
   /// Runs one statement, in which each "?" stands for the next value. Returns what it selects.
   std::vector<Row> run(const char* statement, std::initializer_list<Value> values = {});
   std::int64_t lastRow() const;  ///< number of the row that was inserted last
@@ -39,12 +41,14 @@ class Database {
   void transaction(const std::function<void()>& work);
 
  private:
+  void open();
   void close();
   sqlite3_stmt* prepare(const char* statement);
   void check(int result) const;
   [[noreturn]] void fail() const;
 
   std::string file_;
+  bool isTemporary_;
   sqlite3* connection_ = nullptr;
   std::map<std::string, sqlite3_stmt*, std::less<>> statements_;  ///< prepared once
 };

@@ -61,11 +61,22 @@ GameService::~GameService() {
   keepCopy();
 }
 
+void GameService::keepPlace() {
+  if (isTemporary_ || !player_ || !database_.isReplaced()) return;
+  const std::string other = file_ + ".other";
+  log::warning("Another file has taken the place of the saved game. It is kept as " + other);
+  database_.takeBack(other);
+  database_.transaction([this] {
+    deliverLetter(account_, "mail_other_game", "other game " + gameClock().utcNow().text());
+    keep();
+  });
+}
+
 void GameService::keepCopy() {
-  // One that was deleted while it was open is still whole, and the copy all that stays of it
-  const bool isReplaced = !database_.isInPlace() && std::filesystem::exists(file_);
-  if (isTemporary_ || isReplaced) return;
+  if (isTemporary_) return;
   try {
+    keepPlace();
+    // One that was deleted while it was open is still whole, and the copy all that stays of it
     if (database_.run("SELECT count(*) FROM player")[0][0] == "0") return;
     SavedCopies(file_).keep(database_, gameClock().localNow().text().substr(0, 10));
   } catch (const std::exception& error) {
@@ -117,6 +128,7 @@ void GameService::apologise() {
 CloudReply GameService::call(const std::string& function, const Json& arguments) {
   const auto entry = cloudFunctions().find(function);
   if (entry == cloudFunctions().end()) throw std::logic_error("the service has no function " + function);
+  keepPlace();
   CloudReply reply;
   const std::int64_t before = player_;
   bool isWriting = false;

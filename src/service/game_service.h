@@ -44,6 +44,9 @@ class GameService {
   void makeTables();
   /// To the players of a copy that has taken the place of a damaged file.
   void apologise();
+  /// When a program that copies files between computers has put another saved game in the place of the open
+  /// one, what is played from then on would be lost.
+  void keepPlace();
   /// Goes back to what is stored. `isRead`: what is in memory may differ from it.
   void undo(std::int64_t player, bool isRead);
 

@@ -1,8 +1,10 @@
 #include "service/shopping.h"
 
 #include <algorithm>
+#include <utility>
 
 #include "engine/base/random.h"
+#include "rules/times.h"
 #include "service/belongings.h"
 #include "service/functions.h"
 #include "service/grants.h"
@@ -12,13 +14,24 @@ namespace game {
 
 namespace {
 
-void forgetSeason(Account& account) {
+/// The merchant of another season is stocked anew. What the last one has sold is kept under its number: a
+/// clock that was wrong goes back to it.
+void beginSeason(Account& account) {
   Shopping& shopping = account.shopping;
-  if (shopping.season == account.season.number) return;
-  shopping.season = account.season.number;
-  const OrderedMap<std::string, Purchases> purchases = shopping.purchases;
-  for (const auto& [place, made] : purchases) {
-    if (place.starts_with(std::string(kSeasonStore) + '|')) shopping.purchases.erase(place);
+  const int before = std::exchange(shopping.season, account.season.number);
+  if (before == shopping.season) return;
+  const std::string shop = kSeasonStore, now = shop + '|';
+  const std::string last = shop + std::to_string(before) + '|',
+                    next = shop + std::to_string(shopping.season) + '|';
+  for (const auto& [place, made] : std::exchange(shopping.purchases, {})) {
+    const std::string row = place.substr(place.find('|') + 1);
+    if (place.starts_with(now)) {
+      shopping.purchases[last + row] = made;
+    } else if (place.starts_with(next)) {
+      shopping.purchases[now + row] = made;
+    } else if (!place.starts_with(shop)) {
+      shopping.purchases[place] = made;
+    }
   }
 }
 
@@ -38,8 +51,17 @@ Shopping& shoppingNow(Account& account) {
   Shopping& shopping = account.shopping;
   if (shopping.began.empty()) shopping.began = gameClock().utcNow().text();
   if (shopping.randomShop.since.empty()) renewMarket(shopping);
-  forgetSeason(account);
+  beginSeason(account);
   return shopping;
+}
+
+void mendPurchases(Shopping& shopping) {
+  const DateTime now = gameClock().utcNow();
+  for (auto& [place, made] : shopping.purchases) {
+    DateTime since;
+    const bool isTime = DateTime::parse(made.since, since);
+    if (!isTime || secondsSince(since, now) == kLongAgo) made.since = now.text();
+  }
 }
 
 void renewMarket(Shopping& shopping) {

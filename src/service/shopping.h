@@ -6,8 +6,10 @@
 
 namespace game {
 
-/// What the account knows of the stores. Begins it, and forgets what a season that is over had sold out.
+/// What the account knows of the stores. Begins it, and the merchant of a new season.
 Shopping& shoppingNow(Account& account);
+/// What was bought while the clock was ahead counts as bought now, or it would come back at once.
+void mendPurchases(Shopping& shopping);
 /// Other goods for the market.
 void renewMarket(Shopping& shopping);
 

@@ -8,6 +8,7 @@
 #include "engine/anim/animator.h"
 #include "engine/base/log.h"
 #include "engine/content/description.h"
+#include "engine/io/stores.h"
 #include "lobby/lobby_guide_point.h"
 #include "lobby/lobby_manager.h"
 #include "ui/audio_control.h"
@@ -90,6 +91,14 @@ void InfoImageTip::BtnFirstGameInfo(int id) {
 
 void InfoImageTip::BtnCallImageInfo(int id) {
   UIManager::uiManager->CallInfoImageTip("UI/InfoImageLobby_" + std::to_string(id), id, "");
+}
+
+void InfoImageTip::showInBattleOnce(const std::string& name, const std::string& seen) {
+  constexpr int kOfBattles = 99;
+  Store& file = world().stores().saveFile;
+  if (file.has(seen)) return;
+  UIManager::uiManager->CallInfoImageTip(name, kOfBattles, "");
+  if (!isHidden(UIManager::uiManager->infoImageTip->object())) file.set(seen, 1);
 }
 
 void InfoImageTip::BtnCallImageInfo_Battle(const std::string& name) {

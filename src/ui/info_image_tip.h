@@ -38,6 +38,9 @@ class InfoImageTip final : public Behaviour {
   /// Once on each computer, and not while a guide leads.
   void BtnFirstGameInfo(int id);
   void BtnCallImageInfo(int id);
+  /// Those that explain a battle: once on each computer, however often it is tried. That they were seen is
+  /// kept under the key `seen`.
+  static void showInBattleOnce(const std::string& name, const std::string& seen);
   /// Those of a battle, by their name.
   void BtnCallImageInfo_Battle(const std::string& name);
   void ShowAction(const std::string& clickActionName);

@@ -193,8 +193,6 @@ void UIManager::ActiveFalse(const Ref<Object>& panel) {
 }
 
 void UIManager::SetActiveGoodTrue(const Ref<Object>& panel, float duration) {
-  panel->setParent(canvas->object());
-  panel->setSiblingIndex(1);
   SetChildOpenPannel(panel);
   if (duration == SetActiveGoodFalse::kForEver) return;
   Ref<SetActiveGoodFalse> timer = panel->get<SetActiveGoodFalse>();

@@ -4,6 +4,7 @@
 #include <cmath>
 
 #include "engine/base/numbers.h"
+#include "rules/numbers/unit_numbers.h"
 #include "rules/unit_assembly.h"
 #include "ui/item_cell.h"
 #include "ui/key_strings.h"
@@ -70,9 +71,7 @@ constexpr Attribute kAttributes[] = {
     {"upSkillZY", "_upSkillZY", Unit::Gain, 1, kAny, [](const Body& its) { return its.unit._upSkillZY; }},
     {"penetYSP", "penetYSP", Unit::Percent, 1, kAny, [](const Body& its) { return its.unit._penetYSP; }},
     {"downSkillTime", "_upSkillEFP", Unit::Loss, 1, kAny,
-     [](const Body& its) {
-       return its.unit._upSkillEFP + its.unit._upSkillEFPJianHua + its.unit._upSkillEFPXiaoLv;
-     }},
+     [](const Body& its) { return its.unit.intervalReduction(); }},
 };
 
 float rounded(const Attribute& attribute, float value) {

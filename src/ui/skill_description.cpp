@@ -26,7 +26,7 @@ float intervalReduction(const OrderedMap<int, float>* talents, const Ref<TankAI>
     const float* const value = talents->find(kIntervalTalent);
     return value ? *value : 0;
   }
-  return unit ? unit->_upSkillEFP + unit->_upSkillEFPXiaoLv + unit->_upSkillEFPJianHua : 0;
+  return unit ? unit->intervalReduction() : 0;
 }
 
 }  // namespace

@@ -1,6 +1,7 @@
 #include "ui/ui_is_on.h"
 
 #include "data/state/run_state.h"
+#include "engine/base/value_in.h"
 #include "engine/content/description.h"
 #include "engine/io/stores.h"
 #include "engine/sound/sound.h"
@@ -11,6 +12,7 @@ namespace game {
 namespace {
 
 constexpr char kSaved[] = "IsOn";
+constexpr int kTypes = 6;
 
 void silence(const char* mixer, bool on) {
   world().sound().setMixer(mixer, on ? -80 : 0);
@@ -72,7 +74,8 @@ void UI_IsOn::SetIsOn() {
 }
 
 void UI_IsOn::applyStored() {
-  for (const auto& [type, on] : storedPositions()) apply(type, on);
+  const auto positions = storedPositions();
+  for (int type = 0; type < kTypes; ++type) apply(type, valueIn(positions, type));
 }
 
 }  // namespace game

@@ -18,7 +18,7 @@ class UI_IsOn final : public Behaviour {
 
   /// Takes over and stores the position of the switch.
   void SetIsOn();
-  /// Brings all that was stored into force, for scenes without these switches.
+  /// Brings all that was stored into force, for scenes without these switches. What wasn't is as at first.
   static void applyStored();
 
  protected:

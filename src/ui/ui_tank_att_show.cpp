@@ -60,11 +60,8 @@ void UI_TankAttShow::SetShowTankAtt_Lobby(const std::string& chKey) {
   followsHero_ = true;
 
   showHeader(hero, row, level);
-  showValues(shownAttributes(worth.numbers, worth.hp, worth.weaponType), false);
-  const UnitNumbers& unit = worth.numbers;
-  SetAllSkillIcon(
-      hero, level,
-      {&worth.talents, {}, unit._upSkillDmgPDZBF + unit._upSkillDmgP, unit._upSkillZY, unit._upTriSkillPer});
+  showValues(worth.attributes, false);
+  SetAllSkillIcon(hero, level, {&worth.talents, {}, worth.skillDamage, worth.skillEffect, worth.skillChance});
 }
 
 void UI_TankAttShow::SetShowTankAtt_Battle(const TankDataClass& tankData, const Ref<TankAI>& tankAI) {

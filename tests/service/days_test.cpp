@@ -1,7 +1,9 @@
 // Gifts for signing in, letters, and rewards for what was reached.
 #include "backend/calls/days.h"
 
+#include "backend/calls/clash.h"
 #include "backend/calls/load.h"
+#include "backend/calls/store.h"
 #include "rules/item_rows.h"
 #include "rules/reward_tracks.h"
 #include "service/functions.h"
@@ -61,6 +63,68 @@ TEST_F(DaysTest, EachDayComesOnceWhateverClocksTell) {
   EXPECT_EQ(account().attempts.clashesOfWeek, 5) << "the week has been, too";
   EXPECT_TRUE(isNew(9));
   EXPECT_EQ(account().attempts.clashesOfWeek, 0);
+}
+
+TEST_F(DaysTest, AfterAWrongClockTheDayAndWeekGoOn) {
+  constexpr int kYear = 365;
+  beginDay(4);
+  call(calls::GetDailyPackage{});
+  Account& player = account();
+  player.tasks = {{"daily|0", {.count = 2}}, {"week|1", {.count = 9, .isDone = true, .isRewarded = true}}};
+  player.attempts.challenges = player.attempts.clashes = 0;
+  player.attempts.clashesOfWeek = 5;
+  player.claimed[kClashTrack] = {0};
+  player.bestResults["clash"] = 70;
+  player.season.day = player.talentBoxes.day = player.invasion.day = player.attempts.day;
+  player.season.attempts = 1;
+  player.talentBoxes.openedToday = player.invasion.boughtTickets = 2;
+  player.shopping.cards[1] = {.until = "2027-01-01 00:00:00", .claimed = player.attempts.day};
+  player.shopping.purchases["giftPack|0"] = {.made = 1, .since = "2026-03-04 09:00:00"};
+  const Account before = player;
+
+  for (const int wrong : {4 + kYear, 4 - kYear, 7, 12}) {
+    world.clock.setWallClock(DateTime::of({2026, 3, 1, 9, 0, 0}).plusSeconds(86'400. * (wrong - 1)));
+    call(calls::LoadPlayer{});
+    EXPECT_EQ(player.tasks.find("daily|0"), nullptr) << wrong;
+    player.tasks["daily|0"] = {.count = 5, .isDone = true, .isRewarded = true};
+    call(calls::GetDailyPackage{});
+    call(calls::GetVIPCardItems{});
+    call(calls::MoneyBuyPack{{"0", "1"}});
+    beginDay(4);
+    EXPECT_EQ(player.tasks.find("daily|0")->count, 2) << wrong;
+    EXPECT_EQ(player.tasks.find("week|1")->count, 9) << wrong;
+    EXPECT_EQ(player.claimed, before.claimed) << wrong;
+    EXPECT_EQ(player.bestResults, before.bestResults) << wrong;
+    EXPECT_EQ(player.attempts, before.attempts) << wrong;
+    EXPECT_EQ(player.season, before.season) << wrong;
+    EXPECT_EQ(player.talentBoxes.openedToday, 2) << wrong;
+    EXPECT_EQ(player.invasion.boughtTickets, 2) << wrong;
+    EXPECT_EQ(call(calls::GetDailyPackage{}), kNotPossible) << wrong;
+    EXPECT_EQ(call(calls::GetVIPCardItems{}), "L_jinriyilingq") << wrong;
+    if (wrong < 4) continue;
+    EXPECT_EQ(call(calls::MoneyBuyPack{{"0", "1"}}), "L_store_soldout") << wrong;
+  }
+  beginDay(9);
+  EXPECT_EQ(player.attempts.clashesOfWeek, 0) << "a new week";
+  EXPECT_FALSE(player.tasks.contains("week|1"));
+  beginDay(12);
+  EXPECT_TRUE(player.tasks.at("daily|0").isRewarded) << "this day has been";
+}
+
+TEST_F(DaysTest, ThePlaceOfAWeekIsPaidOnceWhateverClocksTell) {
+  const auto isPaid = [&](int day) {
+    beginDay(day);
+    return !call(calls::GetEnemyUserData{})["rankItemArr"]["items"].empty();
+  };
+  account().bestResults["clash"] = 5000;
+  call(calls::GetTitleNews{});
+  beginDay(25);  // a wrong clock, and the clash isn't looked at
+  EXPECT_FALSE(isPaid(1));
+  EXPECT_EQ(account().bestResults.at("clash"), 5000);
+  EXPECT_TRUE(isPaid(2)) << "the first is a Sunday";
+  EXPECT_FALSE(isPaid(1));
+  EXPECT_FALSE(isPaid(2));
+  EXPECT_FALSE(isPaid(9));
 }
 
 TEST_F(DaysTest, TracksPayEachRowOnce) {

@@ -6,6 +6,7 @@
 #include "backend/calls/season.h"
 #include "data/account/rewards.h"
 #include "rules/item_rows.h"
+#include "rules/level_rewards.h"
 #include "rules/levels.h"
 #include "rules/rankings.h"
 #include "service/functions.h"
@@ -139,6 +140,19 @@ TEST_F(SeasonTest, WhoWonMoreHasBeatenMore) {
   const std::pair<int, int> cases[] = {{1, 8}, {3, 20}, {4, 23}, {10, 37}, {100, 89}, {101, 99}};
   for (const auto& [floors, beaten] : cases) EXPECT_EQ(beatenPlayers(floors, 802), beaten) << floors;
   EXPECT_EQ(beatenPlayers(1, 99), 99);
+}
+
+TEST_F(SeasonTest, DeeperFloorsNeverPayLess) {
+  const auto table = serviceTable(&Tables::dataLevelSeasonM);
+  OrderedMap<int, int> before;
+  for (int floor = 0; floor < 70; ++floor) {
+    for (const LevelReward& reward :
+         levelRewards((*table)[climbRow(floor)], {.mode = LevelMode::Season, .layer = floor})) {
+      if (reward.item != kGold && reward.item != kExperience) continue;
+      EXPECT_GE(reward.count, before[reward.item]) << "floor " << floor;
+      before[reward.item] = reward.count;
+    }
+  }
 }
 
 TEST_F(SeasonTest, DeeperFloorsDrawStrongerMonsters) {

@@ -183,6 +183,10 @@ TEST_F(StoreTest, ASeasonsMerchantIsStockedAnewWithTheNextOne) {
   EXPECT_EQ(buy<calls::BuySeasonStoreItem>(0), "L_store_soldout");
   ++account().season.number;
   EXPECT_TRUE(buy<calls::BuySeasonStoreItem>(0).is_object());
+  --account().season.number;
+  EXPECT_EQ(buy<calls::BuySeasonStoreItem>(0), "L_store_soldout") << "the clock was wrong";
+  ++account().season.number;
+  EXPECT_EQ(buy<calls::BuySeasonStoreItem>(0), "L_store_soldout");
 }
 
 TEST_F(StoreTest, ChestsHoldAWeapon) {

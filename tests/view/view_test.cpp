@@ -10,6 +10,7 @@
 #include "engine/look/model_shape.h"
 #include "engine/scene/object.h"
 #include "engine/ui/canvas.h"
+#include "engine/ui/widgets.h"
 #include "engine/view/pixels.h"
 #include "support/world_test.h"
 
@@ -121,6 +122,24 @@ TEST_F(ViewTest, PlainPicturesShowTheSameLightAndShadowEachTime) {
     EXPECT_NEAR(at(5, 5).r, ground.r, 0.01f) << i;
     EXPECT_NEAR(at(1.8f, 0).r, shadow.r, 0.02f) << i;
   }
+}
+
+TEST_F(ViewTest, TheSceneIsBackAsSoonAsNothingCoversIt) {
+  takePlain();
+  const Color ground = at(5, 5);
+  const Ref<Object> page = world.create("page");
+  page->add<Canvas>();
+  const Ref<Object> wall = world.create("wall", page);
+  wall->setRect({.size = {4000, 4000}});
+  wall->add<Image>().shape = "plain";
+  wall->get<Image>()->tint = Color::hex(0x0000FF);
+  for (int i = 0; i < 2; ++i) {
+    takePlain();
+    EXPECT_EQ(at(5, 5).r, 0) << i;
+  }
+  page->setActive(false);
+  takePlain();
+  EXPECT_EQ(at(5, 5).r, ground.r);
 }
 
 TEST_F(ViewTest, AnimatorsMoveThePictureAndNotTheObject) {

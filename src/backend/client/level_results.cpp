@@ -49,6 +49,14 @@ std::string closedBattleTerm(LevelMode mode, int paid) {
   return paid > 0 || takesAttempt ? "L_battle_left_other" : "";
 }
 
+/// Whoever didn't hear of a victory didn't hear of its place on the leaderboard, either.
+void enterBoard(const BattleEnd& end) {
+  PlayFabManager& backend = *PlayFabManager::me;
+  if (end.mode == LevelMode::XunHuan) backend.SaveRank_XH(end.level, end.loopWave);
+  if (end.mode == LevelMode::Season) backend.SaveRank_Season(end.level);
+  if (end.mode == LevelMode::ChongTu) backend.SaveRank_ChongTu("true");
+}
+
 /// Some victories are the talk of the lobby.
 void chatAbout(const BattleEnd& end) {
   SaveManager& player = *SaveManager::me;
@@ -143,7 +151,9 @@ void LevelResults::tellWaitingResults() {
     log::warning(std::string(kWaiting) + ": " + error.what());
   }
   for (const BattleEnd& end : std::vector(waiting_)) {
-    if (end.player == PlayFabManager::playfabID) tellEnd(end, -kPatience);
+    if (end.player != PlayFabManager::playfabID) continue;
+    tellEnd(end, -kPatience);
+    if (!end.isLost) enterBoard(end);
   }
 }
 

@@ -14,7 +14,6 @@ void enterTime(const calls::ServerTime& time) {
   SaveManager& player = *SaveManager::me;
   player.serverNowTime = time.nowTime;
   player.jetLagMinutes = nearestMinutes(timeOf(player.serverNowTime), gameClock().localNow());
-  player.ForgetOldTasks();
 }
 
 /// These calls ask for nothing that could be refused, unless the account holds what can't be.

@@ -119,8 +119,13 @@ void Questions::tellTrouble() {
 }
 
 Routine Questions::attemptAfter(float pause, Open question, std::size_t failures) {
+  pausing_.push_back(question);
   co_await realSeconds(pause);
-  attempt(question, failures);
+  if (std::erase(pausing_, question) > 0) attempt(question, failures);
+}
+
+void Questions::hurry() {
+  for (const Open& question : std::exchange(pausing_, {})) attempt(question, 0);
 }
 
 void Questions::close(const Open& question) {

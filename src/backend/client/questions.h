@@ -41,6 +41,8 @@ class Questions {
 
   /// A failure is followed by more attempts, after pauses that grow.
   void send(const Question& question);
+  /// Tries again at once what has failed: there may be no time for pauses.
+  void hurry();
   /// Whether the player waits for an answer.
   bool playerWaits() const;
   /// Tells the player why the service can't work, as soon as no other box is open, and offers what helps:
@@ -62,9 +64,10 @@ class Questions {
   Routine attemptAfter(float pause, Open question, std::size_t failures);
 
   std::vector<Open> open_;
-  std::vector<Open> late_;    ///< that nobody waits for, since the saved game couldn't be written
-  std::vector<Open> failed_;  ///< wait until the player lets them be tried again
-  std::string trouble_;       ///< the reason; empty for none
+  std::vector<Open> late_;     ///< that nobody waits for, since the saved game couldn't be written
+  std::vector<Open> pausing_;  ///< until their next attempt
+  std::vector<Open> failed_;   ///< wait until the player lets them be tried again
+  std::string trouble_;        ///< the reason; empty for none
 };
 
 }  // namespace game

@@ -70,10 +70,8 @@ class EnemyAI final : public Fighter,
   void TriggerSkill();
   void SkillAniEnd();
 
-  // Looks
-  /// It stands in the range of the unit that the player looks at.
-  void ChangeOutLineColor();
-  void ResetOutLineColor();
+  void ChangeOutLineColor() override;
+  void ResetOutLineColor() override;
 
   // What others do to it. Seconds; a boss bears most of it for half the time. `key`: runs once at a time
   // Movement: a share of its speed that is left, 0 for a stun, exactly 0.02 to hold it
@@ -193,6 +191,7 @@ class EnemyAI final : public Fighter,
                        const std::string& key);
   Routine Buff_KuangHua(float share, int interval);
   bool ignoresSlow(float left) const;
+  void slow(const Slow& more, const char* mark);
   /// What burns, corrodes or bleeds: every second, until it ends by the given operation.
   Routine suffer(float damage, float duration, void (EnemyAI::*end)());
   float GetCorFrmHpDamage(float share);

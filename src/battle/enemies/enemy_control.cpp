@@ -10,8 +10,9 @@ namespace {
 
 constexpr float kHold = 0.02f;  ///< exactly this holds it; less stuns it
 
-constexpr const char* kSlowMarks[] = {"EF_debuff_stun", "EF_debuff_wang", "EF_debuff_bing",
-                                      "EF_debuff_jiansu"};
+constexpr const char* kStopMarks[] = {"EF_debuff_stun", "EF_debuff_wang", "EF_debuff_bing"};
+constexpr const char* kSlowMark = "EF_debuff_jiansu";
+constexpr const char* kWearingMark = "EF_debuff_chihuan";
 
 // A slow that wears off
 constexpr float kLasts = 4;    ///< seconds for a slow that leaves nothing
@@ -29,22 +30,18 @@ bool EnemyAI::ignoresSlow(float left) const {
 }
 
 void EnemyAI::SetSlow(float left, float duration, bool freeze) {
-  if (freezStart || stunStart || left >= 1 || !onField || ignoresSlow(left)) return;
-  const bool stops = !freeze && left <= kHold;
-  if (stops && flyStart) return;
+  if (isStopped() || left >= 1 || !onField || ignoresSlow(left)) return;
+  const bool stuns = !freeze && left <= kHold;
+  if (stuns && flyStart) return;
   duration = borne(duration);
-  if (!stops && !freeze) left = resisted(left, _defenSlowP);
-  if (slowStart && left >= _slowLeft) {  // a weaker one changes nothing, and an equal one only lasts longer
-    if (left > _slowLeft || duration <= _slowtime - _timerslow) return;
-  }
+  if (!freeze && !stuns) return slow({.left = resisted(left, _defenSlowP), .end = duration}, kSlowMark);
   _timerslow = 0;
   _slowtime = duration;
   _slowLeft = left;
-  for (const char* const mark : kSlowMarks) endMark(mark);
-  if (stops) {
-    if (!slowStart) saveQuaternion = model->localRotation();
+  (freeze ? freezStart : stunStart) = true;
+  if (stuns) {
+    saveQuaternion = model->localRotation();
     StopMoveAndAtk();
-    stunStart = true;
     if (left * _speed <= 0) {
       animator->setTrigger("Stun");
       showMark("EF_debuff_stun", _slowtime, hpPosition);
@@ -52,24 +49,37 @@ void EnemyAI::SetSlow(float left, float duration, bool freeze) {
       showMark("EF_debuff_wang", _slowtime, hitPosition ? hitPosition : object());
     }
   } else {
-    showMark(freeze ? "EF_debuff_bing" : "EF_debuff_jiansu", _slowtime, object());
+    showMark("EF_debuff_bing", _slowtime, object());
   }
-  freezStart = freeze;
-  slowStart = true;
+  RestColor();
+}
+
+void EnemyAI::slow(const Slow& more, const char* mark) {
+  const auto hides = [](const Slow& one, const Slow& other) {
+    return one.step == other.step && one.left <= other.left && one.rest() >= other.rest();
+  };
+  if (std::ranges::any_of(slows, [&](const Slow& one) { return hides(one, more); })) return;
+  std::erase_if(slows, [&](const Slow& one) { return hides(more, one); });
+  slows.push_back(more);
+  float longest = 0;
+  for (const Slow& one : slows) {
+    if (one.wearsOff() == more.wearsOff()) longest = std::max(longest, one.rest());
+  }
+  showMark(mark, longest, object());
   RestColor();
 }
 
 void EnemyAI::DeBuff_SlowStun() {
-  if (!wearingSlows.empty()) {
-    for (WearingSlow& slow : wearingSlows) slow.passed += gameClock().delta();
-    std::erase_if(wearingSlows, [](const WearingSlow& slow) { return slow.passed >= slow.end; });
-    if (wearingSlows.empty()) RestColor();
+  if (!slows.empty()) {
+    for (Slow& one : slows) one.passed += gameClock().delta();
+    std::erase_if(slows, [](const Slow& one) { return one.passed >= one.end; });
+    if (slows.empty()) RestColor();
   }
-  if (!slowStart) return;
+  if (!isStopped()) return;
   _timerslow += gameClock().delta();
   if (_timerslow < _slowtime) return;
   CheckLianHuanShuangBao();
-  freezStart = slowStart = false;
+  freezStart = false;
   if (std::exchange(stunStart, false)) {
     animator->resetAllTriggers();
     model->setLocalRotation(saveQuaternion);
@@ -80,24 +90,23 @@ void EnemyAI::DeBuff_SlowStun() {
 
 void EnemyAI::ClearMoveDeBuff() {
   if (stunStart) model->setLocalRotation(saveQuaternion);
-  freezStart = slowStart = stunStart = false;
-  wearingSlows.clear();
-  for (const char* const mark : kSlowMarks) endMark(mark);
-  endMark("EF_debuff_chihuan");
+  freezStart = stunStart = false;
+  slows.clear();
+  for (const char* const mark : kStopMarks) endMark(mark);
+  endMark(kSlowMark);
+  endMark(kWearingMark);
   RestColor();
 }
 
 void EnemyAI::Call_DeBuff_Obtuse(float left, float lengthened) {
-  if (freezStart || stunStart || left >= 1 || !onField || ignoresSlow(left)) return;
+  if (isStopped() || left >= 1 || !onField || ignoresSlow(left)) return;
   const float duration = borne(borne((1 - left) * kLasts)) * (1 + lengthened);
-  wearingSlows.push_back(
-      {.left = resisted(left, _defenSlowP), .step = kStep * (1 + lengthened), .end = duration});
-  showMark("EF_debuff_chihuan", duration, object());
-  RestColor();
+  slow({.left = resisted(left, _defenSlowP), .end = duration, .step = kStep * (1 + lengthened)},
+       kWearingMark);
 }
 
 void EnemyAI::Call_Debuff_DoNotMove(float duration) {
-  if (freezStart || stunStart || !onField) return;
+  if (isStopped() || !onField) return;
   notMoveStart = true;
   _timerNotMove = 0;
   _notMove_Duration = duration;

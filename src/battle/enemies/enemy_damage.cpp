@@ -7,7 +7,7 @@
 #include "battle/field/game_manager.h"
 #include "battle/hud/text_blood_manager.h"
 #include "battle/hud/ui_hp_slider.h"
-#include "battle/units/tank_ai.h"
+#include "battle/units/effects.h"
 #include "data/state/run_state.h"
 #include "engine/base/random.h"
 #include "rules/damage.h"
@@ -43,7 +43,7 @@ void EnemyAI::SetDamage(float damage, float hitRate, const Ref<TankAI>& from, Hi
 bool EnemyAI::Dodge(float hitRate, const Ref<TankAI>& from) {
   if (!dodgesHit(*this, hitRate, chance().whole(1, 100))) return false;
   if (TextBloodManager::me) TextBloodManager::me->DebuffTextAni(LG::L_weimingz, model->position());
-  if (from) from->happened(Moment::Missed);
+  tell(from, Moment::Missed);
   return true;
 }
 

@@ -63,7 +63,6 @@ class EnemyOpen final : public Waves {
   void NextButtonOpen(float time);
 
   void GeniusSet();
-  void CallRoleChat(RoleChatTrigger trigger);
   void VictoryCheck();
   void Victory();
 

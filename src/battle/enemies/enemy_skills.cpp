@@ -1,4 +1,4 @@
-// What the skills of an enemy do, each at its time. Those that act on all around it are halos.
+// What the skills of an enemy do, each at its time.
 #include <algorithm>
 
 #include "battle/enemies/enemy_ai.h"
@@ -15,12 +15,14 @@ namespace game {
 
 namespace {
 
-constexpr int kBoarder = 26;                          ///< enemy row of the reinforcements
-constexpr int kSplitsInto = 2;                        ///< enemies
-constexpr float kCastTime = 0.1f;                     ///< seconds, without a clip
-constexpr float kRallyReach = 1.5f, kBlastReach = 2;  ///< times its sight
-constexpr float kBlast = 0.75f;                       ///< share of the strength that its table gives
+constexpr int kBoarder = 26;                         ///< enemy row of the reinforcements
+constexpr int kSplitsInto = 2;                       ///< enemies
+constexpr float kCastTime = 0.1f;                    ///< seconds, without a clip
+constexpr float kHaloReach = 1.5f, kBlastReach = 2;  ///< times its sight
+constexpr float kBlast = 0.75f;                      ///< share of the strength that its table gives
 constexpr float kDashDamage = 2;
+constexpr float kPulse = 2, kHaste = 1.9f;  ///< of halos, in seconds
+constexpr float kStunChance = 0.2f;
 
 bool canBeFrozen(const Ref<MapCube>& cell) {
   return cell && cell->tankAI && !cell->tankAI->sneak;
@@ -117,7 +119,7 @@ void EnemyAI::TriggerSkill() {
   if (_triggerTypeID == EnemySkill::Freeze) freezeUnit();
   if (_triggerTypeID == EnemySkill::Rally) {
     CreatEffect("EF_buff_langHouM", 1, model);
-    for (const Ref<EnemyAI>& enemy : GetRangeTarget<EnemyAI>(kRallyReach)) {
+    for (const Ref<EnemyAI>& enemy : GetRangeTarget<EnemyAI>(kHaloReach)) {
       enemy->Call_Buff_UpDamage(_triggerFloat);
     }
   }
@@ -152,6 +154,39 @@ std::vector<Ref<EnemyAI>> EnemyAI::summon(int enemyLine, int count, Vec2 (*scatt
     if (const Ref<EnemyAI> one = EnemyOpen::me->putEnemy(enemyLine, input, at)) all.push_back(one);
   }
   return all;
+}
+
+// ---- All the time, for all around it
+
+void EnemyAI::HaloUpdate() {
+  _timhalo += gameClock().delta();
+  if (_timhalo <= kPulse) return;
+  _timhalo = 0;
+  for (const int skill : skills) {
+    if (skill != 0 && onField) SetHalo(skill);
+  }
+}
+
+void EnemyAI::SetHalo(int skillID) {
+  const PassiveSkillDataClass& skill = (*Tables::me->dataEnemySkillM)[skillID];
+  const auto kind = EnemySkill(skill._typeID);
+  const float strength = skill._float;
+  if (skill.face != "E") {
+    if (kind != EnemySkill::HasteHalo && kind != EnemySkill::MendHalo) return;
+    for (const Ref<EnemyAI>& enemy : GetRangeTarget<EnemyAI>(kHaloReach)) {
+      kind == EnemySkill::HasteHalo ? enemy->Call_Buff_SpeedUp(strength, kHaste) : enemy->Buff_Heal(strength);
+    }
+  } else if (kind == EnemySkill::HurtHalo || kind == EnemySkill::StunHalo) {
+    const float damage = strength * (damageOf(*this, ZhuDamage::WuLi) + damageOf(*this, ZhuDamage::YuanSu));
+    for (const Ref<TankAI>& unit : GetRangeTarget<TankAI>(kHaloReach)) {
+      if (!unit) continue;  // gone with another one
+      if (kind == EnemySkill::HurtHalo) {
+        unit->SetDamage(damage, false, kSureHit, false);
+      } else if (chance().unit() < kStunChance) {
+        unit->Call_DeBuff_Stun(strength);
+      }
+    }
+  }
 }
 
 // ---- Once

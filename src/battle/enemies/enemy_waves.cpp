@@ -67,7 +67,7 @@ Routine EnemyOpen::OpenEnemy() {
     markRoutes(wave);
     co_await stopEvent(wave._stopID);
     co_await until(goesOn);
-    CallRoleChat(RoleChatTrigger::WaveStart);
+    GameManager::gameManager->CallRoleChat(RoleChatTrigger::WaveStart);
     if (row == _startPosition) co_await countdown();
 
     ++_waveNow;
@@ -165,7 +165,7 @@ Routine EnemyOpen::waveTime(float length) {
   for (int passed = 0; passed < int(length); ++passed) {
     co_await until(goesOn);
     if (_enemyLife < 1 && groupsUnderWay_ == 0) {
-      CallRoleChat(RoleChatTrigger::WaveOver);
+      GameManager::gameManager->CallRoleChat(RoleChatTrigger::WaveOver);
       break;
     }
     if (std::exchange(b_canNextOpen, false)) break;

@@ -8,7 +8,7 @@
 #include "battle/field/game_manager.h"
 #include "battle/hit_numbers.h"
 #include "battle/hud/skill_button.h"
-#include "battle/units/tank_ai.h"
+#include "battle/units/summoning.h"
 #include "data/tables.h"
 #include "rules/damage.h"
 #include "ui/audio_control.h"
@@ -87,10 +87,7 @@ void Mine::MineAwake() {
     blast._slowTime = skill.floats[2];
     if (!helpNewGame) giveBackUse();
   }
-  if (tankAI) {
-    --tankAI->mineCount;
-    tankAI->happened(Moment::HelperGone);
-  }
+  Summoning::mineEnded(tankAI, true);
   object().destroy();
 }
 

@@ -1,10 +1,7 @@
 // What waves bring besides enemies.
 #include "battle/enemies/enemy_open.h"
 #include "battle/field/game_manager.h"
-#include "battle/field/map_cube.h"
 #include "battle/raised_attribute.h"
-#include "battle/units/tank_ai.h"
-#include "engine/base/random.h"
 
 namespace game {
 
@@ -38,13 +35,6 @@ void EnemyOpen::GeniusSet() {
     _saveGeniusZhanShuDian = battle._allGoldSave;
     grow(_saveGeni37DMG, kDamageByGold, 0.01f, kRaisedDamage, Place::All);
   }
-}
-
-void EnemyOpen::CallRoleChat(RoleChatTrigger trigger) {
-  const std::vector<Ref<MapCube>>& cells = GameManager::gameManager->mapCubeList;
-  if (cells.empty()) return;
-  const Ref<MapCube>& cell = cells[std::size_t(chance().whole(0, int(cells.size())))];
-  if (cell->tankAI) cell->tankAI->CallRoleChat(trigger);
 }
 
 }  // namespace game

@@ -4,7 +4,6 @@
 #include <cmath>
 
 #include "battle/field/ty_mode_data_manager.h"
-#include "battle/units/tank_ai.h"
 #include "battle/units/unit_owner.h"
 #include "data/save_manager.h"
 #include "rules/group_target.h"
@@ -38,13 +37,13 @@ void BattleBonuses::GetHandBookAttUp() {
   for (const auto& [name, gain] : SaveManager::me->dic_handBookAtt_Float) dic_foreverAtt_Float[name] += gain;
 }
 
-OrderedMap<int, float> BattleBonuses::GetSeasonTalent(const TankAI& unit, OrderedMap<int, float> values) {
+OrderedMap<int, float> BattleBonuses::GetSeasonTalent(const TankDataClass& hero,
+                                                      OrderedMap<int, float> values) {
   const SaveManager& save = *SaveManager::me;
-  const TankDataClass& row = unit.receivedTankData;
   const auto count = std::min(save._seasonRoleAttID.size(), kSeasonBonuses);
   for (std::size_t i = 0; i < count; ++i) {
     const GroupSkillDataClass& bonus = (*save.dataSeasonAtt_Role)[save._seasonRoleAttID[i]];
-    if (!GroTargetFactor(bonus.groTarget, row.camp, row.job)) continue;
+    if (!GroTargetFactor(bonus.groTarget, hero.camp, hero.job)) continue;
     const std::string& gains = (*save.dataTalent)[bonus._typeID]._oneLvAtt;
     const float times = std::max(std::trunc(bonus._float), 1.f);
     values[bonus._typeID] += KeyStrings::StringToFloatList(gains).at(kTalentGain) * times;

@@ -7,7 +7,7 @@
 
 namespace game {
 
-class TankAI;
+struct TankDataClass;
 
 struct BattleBonuses {
   /// Values of the geniuses by row, 0 for those not learnt; of the player and of an opposing base.
@@ -24,7 +24,7 @@ struct BattleBonuses {
   static bool OFFUserSkill();
 
   /// What the season gives to some units is added to the values of their talents.
-  static OrderedMap<int, float> GetSeasonTalent(const TankAI& unit, OrderedMap<int, float> values);
+  static OrderedMap<int, float> GetSeasonTalent(const TankDataClass& hero, OrderedMap<int, float> values);
 };
 
 }  // namespace game

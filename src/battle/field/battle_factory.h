@@ -27,6 +27,8 @@ struct BattleFactory {
   /// For some seconds.
   void CreatSunmonTank(int tankLine, const Ref<TankAI>& summoner, const Ref<MapCube>& target, int roleLevel,
                        int weaLevel, float life, bool iAmSkillSum, float upDamage);
+  /// Strong, and takes no population.
+  void bringGuest(int tankLine, const Ref<MapCube>& target);
   /// Helps beginners whose base was hit.
   void NewGameCreatHelpTank();
   /// Enters a hero of that row into the player's state, and returns its key.

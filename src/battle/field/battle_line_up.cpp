@@ -8,6 +8,7 @@
 #include "battle/raised_attribute.h"
 #include "battle/units/tank_ai.h"
 #include "data/tables.h"
+#include "engine/base/random.h"
 #include "rules/bonds.h"
 #include "ui/audio_control.h"
 #include "ui/key_strings.h"
@@ -108,6 +109,12 @@ void BattleLineUp::SpreadBonds() {
     });
     cell->tankAI->SetGroupSkill(mine);
   }
+}
+
+void BattleLineUp::CallRoleChat(RoleChatTrigger trigger) const {
+  if (mapCubeList.empty()) return;
+  const Ref<MapCube>& cell = mapCubeList[std::size_t(chance().whole(0, int(mapCubeList.size())))];
+  if (cell->tankAI) cell->tankAI->CallRoleChat(trigger);
 }
 
 void BattleLineUp::CallToPartnerHPMinBuff(float remainHpPer, const Ref<TankAI>& hurt) {

@@ -37,6 +37,8 @@ struct BattleLineUp {
   static void SetAttToTank(TankAI& unit, int typeID, float value, bool add);
   /// Every frame. Tells each unit which bonds reach it, once all who were placed are ready.
   void SpreadBonds();
+  /// One of the player's units may say something about it.
+  void CallRoleChat(RoleChatTrigger trigger) const;
   // What happened, for the units that react to it
   void CallToPartnerHPMinBuff(float remainHpPer, const Ref<TankAI>& hurt);
   void CallRangeEnemyDeadBuff(const Ref<EnemyAI>& dead);

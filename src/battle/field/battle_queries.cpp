@@ -46,10 +46,6 @@ float behindInZ(float turn) {
 
 }  // namespace
 
-bool BattleQueries::InMyDir(const Object& me, const Object& target, float atkDir) {
-  return isInReach(me.position(), target.position(), atkDir);
-}
-
 Ref<TankAI> BattleQueries::GetNearDisTarget(const std::vector<Ref<TankAI>>& units, const Object& asking) {
   return nearest(units, asking.position());
 }
@@ -76,16 +72,6 @@ bool BattleQueries::SectorAttack(const Object& target, const Object& my, float a
   if (distance == 0) return true;
   const float turn = std::acos(std::clamp(glm::dot(way / distance, my.forward()), -1.f, 1.f));
   return glm::degrees(turn) < angle / 2;
-}
-
-std::vector<Ref<Fighter>> BattleQueries::GetRangeTarget(const Object& my, float range, Who who) {
-  const int layer = who == Who::Units ? kUnitLayer : kEnemyLayer;
-  std::vector<Ref<Fighter>> found;
-  for (const Ref<Collider>& body : world().physics().overlapSphere(my.position(), range, layerBit(layer))) {
-    const Ref<Fighter> fighter = body->object().get<Fighter>();
-    if (fighter && std::ranges::find(found, fighter) == found.end()) found.push_back(fighter);
-  }
-  return found;
 }
 
 RayHit BattleQueries::underPointer(LayerMask layers, Triggers triggers) {

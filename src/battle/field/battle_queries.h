@@ -3,7 +3,6 @@
 
 #include <vector>
 
-#include "battle/fighter.h"
 #include "engine/physics/physics.h"
 #include "game.h"
 
@@ -13,18 +12,12 @@ class EnemyAI;
 class TankAI;
 
 struct BattleQueries {
-  /// Close enough to fight hand to hand.
-  static bool InMyDir(const Object& me, const Object& target, float atkDir);
-
   // For enemies, among the units in their range
   static Ref<TankAI> GetNearDisTarget(const std::vector<Ref<TankAI>>& units, const Object& asking);
   static Ref<TankAI> GetLongDisTarget(const std::vector<Ref<TankAI>>& units, const Object& asking);
   static std::vector<Ref<TankAI>> GetLineRangeEnemy(const std::vector<Ref<TankAI>>& units, const Object& me);
   /// `angle` in degrees, both sides together.
   static bool SectorAttack(const Object& target, const Object& my, float angle, float radius);
-
-  enum class Who { Units = 0, Enemies = 1 };
-  static std::vector<Ref<Fighter>> GetRangeTarget(const Object& my, float range, Who who);
 
   /// What the player points at in the scene. Widgets don't count.
   static RayHit underPointer(LayerMask layers, Triggers triggers = Triggers::Ignore);

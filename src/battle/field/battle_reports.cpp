@@ -52,7 +52,7 @@ void reportDefeat() {
   backend.SaveToServer_Failure(LevelsState::me->levelMode, LevelsState::me->_getLevelID, waves._waveOver,
                                waves._waveMax);
   if (LevelsState::me->levelMode == LevelMode::XunHuan)
-    backend.SaveRank_XH(LevelsState::me->_lastGetLevelID, LevelsState::me->_waveXunHuan);
+    backend.SaveRank_XH(LevelsState::me->_getLevelID, LevelsState::me->_waveXunHuan);
 }
 
 void reportLostClash() {

@@ -133,7 +133,8 @@ void GameManager::InitSet() {
   mainCamera->fieldOfView += kZoomBegins;
   later(0.5f, [this] { ShowCanGoHeadLight(); });
   LevelsState::me->lastSelectLevelMode = LevelsState::me->levelMode;
-  LevelsState::me->_lastDifficult = LevelsState::me->_difficult;
+  if (LevelsState::me->levelMode == LevelMode::Normal)
+    LevelsState::me->_lastDifficult = LevelsState::me->_difficult;
   LevelsState::me->_lastGetLevelID = LevelsState::me->dic_levelOpen.contains(LevelsState::me->_getLevelID)
                                          ? "0"
                                          : LevelsState::me->_getLevelID;
@@ -151,18 +152,10 @@ Routine GameManager::AwakeCreatHeroBtnAndResetCh() {
 }
 
 void GameManager::ShowGuideImage() {
-  std::string image, seen;
-  if (RunState::battleMode == kEndlessLoop) {
-    image = "UI/InfoImage_XH";
-    seen = "info_xunhuan_over";
-  } else if (RunState::battleMode == kTwoBases) {
-    image = "UI/InfoImage1-5";
-    seen = "info_chongtu_over";
-  }
-  Store& file = world().stores().saveFile;
-  if (image.empty() || file.has(seen)) return;
-  UIManager::uiManager->CallInfoImageTip(image, 99, "");
-  if (!isHidden(UIManager::uiManager->infoImageTip->object())) file.set(seen, 1);
+  if (RunState::battleMode == kEndlessLoop)
+    InfoImageTip::showInBattleOnce("UI/InfoImage_XH", "info_xunhuan_over");
+  else if (RunState::battleMode == kTwoBases)
+    InfoImageTip::showInBattleOnce("UI/InfoImage1-5", "info_chongtu_over");
 }
 
 void GameManager::started() {

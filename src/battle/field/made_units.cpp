@@ -1,5 +1,6 @@
 // Units that are made from a row of the table, without a hero of the player's.
 #include <algorithm>
+#include <utility>
 
 #include "battle/field/battle_factory.h"
 #include "battle/field/game_manager.h"
@@ -116,10 +117,17 @@ void BattleFactory::CreatSunmonTank(int tankLine, const Ref<TankAI>& summoner, c
   (made->myMapCube->iAmEbase ? summonRole_E : summonRole) = made;
   GameManager::gameManager->start([this, made, summoner, life]() -> Routine {
     co_await battleSeconds(life);
-    if (made && summoner) summoner->happened(Moment::HelperGone);
+    if (made) tell(summoner, Moment::HelperGone);
     std::erase(list_userSkillSum, made);
     if (made) made->myMapCube->RemoveTank();
   });
+}
+
+void BattleFactory::bringGuest(int tankLine, const Ref<MapCube>& target) {
+  TankAI& guest = *CreatOneTank(tankLine, target, 1, 1, 0);
+  guest._upDamageP += 1;
+  guest._addTriSkillPer += 0.35f;
+  GameManager::gameManager->NowPopSet(false, std::exchange(guest._popCost, 0), false);
 }
 
 void BattleFactory::NewGameCreatHelpTank() {

@@ -7,6 +7,7 @@
 #include "battle/field/ty_mode_manager.h"
 #include "battle/hud/tank_status.h"
 #include "battle/hud/text_blood_manager.h"
+#include "battle/hud/ui_group_job_mettle.h"
 #include "battle/hud/upgrade_panel.h"
 #include "battle/units/tank_ai.h"
 #include "data/tables.h"
@@ -55,6 +56,10 @@ bool MapCube::CanPlace(int tankLine) const {
   return place != (isGround() ? Place::Table : Place::Ground);
 }
 
+int MapCube::population() const {
+  return tankAI->_popCost;
+}
+
 void MapCube::BuildTank(const TankDataClass& receivedTankData, bool iAmBackTank, int tankLine,
                         const Ref<TankStatus>& tankButton_, const std::string& chKey) {
   tankButton = tankButton_;
@@ -99,7 +104,7 @@ void MapCube::joinField() {
   }
   tankButton->object().setParent(field.object(), Keep::Local);
   if (tankAI->iAmSumon) return;
-  field.NowPopSet(true, tankAI->_popCost, false);
+  field.NowPopSet(true, population(), false);
   _idJob = tankAI->receivedTankData._idJob;
   _idMettle = tankButton->_receviedIdMettle;
   field.idJobList.push_back(_idJob);
@@ -110,6 +115,26 @@ void MapCube::joinField() {
   SetJobAndMettleCombine(*Tables::me->dataMettleGroupM, "mettle");
   SetJobAndMettleMarkImage(true);
   field.bondsChanged = true;
+}
+
+void MapCube::SetJobAndMettleMarkImage(bool add) {
+  if (!add) {
+    if (jobMettleMarkPannel) jobMettleMarkPannel->destroy();
+    jobMettleMarkPannel = nullptr;
+    return;
+  }
+  const GameManager& battle = *GameManager::gameManager;
+  jobMettleMarkPannel = world().copy(battle.TankJobMettleMark, battle.markJobMettelBox);
+  jobMettleMarkPannel->child(0)->get<Image>()->sprite = UIManager::GetJobSprite(_idJob);
+  jobMettleMarkPannel->child(1)->get<Image>()->sprite = UIManager::GetCampSprite(_idMettle);
+  showMark(UI_GroupJobMettle::me->isOpen());
+}
+
+void MapCube::showMark(bool show) {
+  if (!jobMettleMarkPannel) return;
+  const Vec3 at = GameManager::gameManager->mainCamera->worldToScreen(tankAI->model->position());
+  jobMettleMarkPannel->setAnchoredPosition({at.x, at.y});
+  jobMettleMarkPannel->setActive(show);
 }
 
 void MapCube::DestroyTank(bool noFreeze) {
@@ -125,7 +150,7 @@ void MapCube::DestroyTank(bool noFreeze) {
     return;
   }
   if (!tankAI->iAmSumon) {
-    battle().NowPopSet(false, tankAI->_popCost, false);
+    battle().NowPopSet(false, population(), false);
     leaveBonds();
   }
   leaveField();

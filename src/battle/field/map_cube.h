@@ -32,6 +32,7 @@ class MapCube final : public Behaviour {
   bool isGround() const { return object().tag == kGround; }
   bool isHigh() const { return object().localPosition().y >= kHighGround; }
   bool CanPlace(int tankLine) const;
+  int population() const;  ///< that its unit takes
 
   /// Puts a unit here: a new one, or the one that waited on this cell. A cell of the opposing base may get
   /// the hero's key; without one the unit is made from its row.

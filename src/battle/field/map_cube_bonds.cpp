@@ -3,7 +3,6 @@
 #include "battle/field/game_manager.h"
 #include "battle/field/map_cube.h"
 #include "battle/hud/ui_group_job_mettle.h"
-#include "battle/units/tank_ai.h"
 #include "data/tables.h"
 #include "rules/bonds.h"
 #include "ui/ui_manager.h"
@@ -51,7 +50,6 @@ class UnitBonds {
 }  // namespace
 
 void MapCube::SetJobAndMettleCombine(const JobDataClassObject& dataGroup, const std::string& typeString) {
-  if (tankAI->chKey.empty()) return;
   const UnitBonds bonds(dataGroup, typeString, (*Tables::me->dataTankM)[_tankLine]);
   if (bonds.rows.empty()) return;
   const int first = bonds.rows.front(), last = bonds.rows.back(), top = bonds.step(last);
@@ -117,26 +115,6 @@ void MapCube::RemoveJobAndMettleCombine(const JobDataClassObject& dataGroup, con
     bond.lights = lights;
     UI_GroupJobMettle::me->ResetIcon(typeString, bond);
   }
-}
-
-void MapCube::SetJobAndMettleMarkImage(bool add) {
-  if (!add) {
-    if (jobMettleMarkPannel) jobMettleMarkPannel->destroy();
-    jobMettleMarkPannel = nullptr;
-    return;
-  }
-  const GameManager& battle = *GameManager::gameManager;
-  jobMettleMarkPannel = world().copy(battle.TankJobMettleMark, battle.markJobMettelBox);
-  jobMettleMarkPannel->child(0)->get<Image>()->sprite = UIManager::GetJobSprite(_idJob);
-  jobMettleMarkPannel->child(1)->get<Image>()->sprite = UIManager::GetCampSprite(_idMettle);
-  showMark(UI_GroupJobMettle::me->isOpen());
-}
-
-void MapCube::showMark(bool show) {
-  if (!jobMettleMarkPannel) return;
-  const Vec3 at = GameManager::gameManager->mainCamera->worldToScreen(tankAI->model->position());
-  jobMettleMarkPannel->setAnchoredPosition({at.x, at.y});
-  jobMettleMarkPannel->setActive(show);
 }
 
 }  // namespace game

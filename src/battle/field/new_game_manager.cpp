@@ -9,7 +9,6 @@
 #include "battle/hud/ui_alter_choices.h"
 #include "battle/hud/ui_dialogue.h"
 #include "battle/hud/upgrade_panel.h"
-#include "battle/units/tank_ai.h"
 #include "data/state/levels_state.h"
 #include "data/state/run_state.h"
 #include "engine/base/finally.h"
@@ -33,7 +32,6 @@ namespace {
 constexpr int kBeyond = 999;
 constexpr int kMedic = 0, kFirstHero = 16, kTaughtHelper = 20, kFighter = 26;  ///< rows of the unit table
 constexpr float kViewOnly = 9;                                                 ///< seconds
-constexpr int kRemembered = 99;  ///< number under which a tip is noted as read
 constexpr Vec3 kAboveHead{180, 230, 0}, kBesideCommands{-200, 185, 0};
 
 }  // namespace
@@ -166,7 +164,7 @@ void NewGameManager::say(const Ref<TankStatus>& head, const char* term, float se
 }
 
 void NewGameManager::explainUpgrades() {
-  UIManager::uiManager->CallInfoImageTip("UI/InfoImage1-2", kRemembered, "");
+  InfoImageTip::showInBattleOnce("UI/InfoImage1-2", "info_upgrades_over");
 }
 
 void NewGameManager::lightSpeed() {
@@ -177,18 +175,12 @@ void NewGameManager::lightSpeed() {
 
 void NewGameManager::bringHelp() {
   for (const Ref<MapCube>& cell : MapCubeParent::me->tableMapCubeParent->allBelow<MapCube>()) {
-    if (cell->tankAI) continue;
-    TankAI& helper = *GameManager::gameManager->CreatOneTank(kTaughtHelper, cell, 1, 1, 0);
-    helper._upDamageP += 1;
-    helper._addTriSkillPer += 0.35f;
-    GameManager::gameManager->NowPopSet(false, std::exchange(helper._popCost, 0),
-                                        false);  // a guest takes no room
-    return;
+    if (!cell->tankAI) return GameManager::gameManager->bringGuest(kTaughtHelper, cell);
   }
 }
 
 void NewGameManager::explainPopulation() {
-  UIManager::uiManager->CallInfoImageTip("UI/InfoImage1-4", kRemembered, "");
+  InfoImageTip::showInBattleOnce("UI/InfoImage1-4", "info_population_over");
 }
 
 }  // namespace game

@@ -2,9 +2,6 @@
 
 #include <algorithm>
 
-#include "battle/field/game_manager.h"
-#include "battle/field/map_cube.h"
-#include "battle/units/tank_ai.h"
 #include "data/state/owned_weapons.h"
 #include "data/tables.h"
 #include "engine/base/log.h"
@@ -94,17 +91,6 @@ void TYMode_DataManager::ReplaceData_Place(const std::vector<std::string>& place
     taken.push_back(cell);
     dic_chKey_mapCubeID[parts[1]] = cell;
   }
-}
-
-std::vector<std::string> TYMode_DataManager::GetNowPlaceTeam() {
-  std::vector<std::string> entries;
-  for (const Ref<MapCube>& cell : GameManager::gameManager->mapCubeList) {
-    if (!cell->tankAI || cell->mapeCubeName.empty()) continue;
-    const int number = std::stoi(KeyStrings::StringEqualToStringList(cell->mapeCubeName).at(1));
-    const bool isRaised = cell->mapeCubeName.find('P') != std::string::npos;
-    entries.push_back(std::to_string(isRaised ? number + kRaisedCell : number) + "=" + cell->tankAI->chKey);
-  }
-  return entries;
 }
 
 }  // namespace game

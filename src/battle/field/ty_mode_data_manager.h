@@ -33,9 +33,6 @@ class TYMode_DataManager final : public OnlyOne<TYMode_DataManager> {
   /// Nobody: for battles against teams of the table.
   void clear();
 
-  /// The player's own units on the field, each as its cell and hero, "103=16|2".
-  static std::vector<std::string> GetNowPlaceTeam();
-
  protected:
   void created() override;
 

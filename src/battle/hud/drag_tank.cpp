@@ -43,7 +43,7 @@ void Drag_Tank::dragBegan(const Pointer& pointer) {
   battle.upgradeTankPanel->CloseUpgradePannel();
   MapCubeParent::me->SetLight(head_->dataTank.place);
   for (const Ref<MapCube>& cell : battle.mapCubeList) cell->tankAI->ShowDXRangeMesh();
-  marks_.show(*head_->tankAI);
+  marks_.show(head_->tankAI->reach());
   tankModel_ = world().copy(head_->tankAI->model);
   follow(pointer.screen);
 }

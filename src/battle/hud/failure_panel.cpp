@@ -8,6 +8,7 @@
 #include "battle/hud/loop_spoils.h"
 #include "battle/hud/setting_panel.h"
 #include "battle/hud/tank_status.h"
+#include "battle/hud/ui_add_population.h"
 #include "data/state/levels_state.h"
 #include "data/tables.h"
 #include "lobby/guides/lobby_guides.h"
@@ -58,10 +59,10 @@ bool allStandAtTheEnd(const std::vector<Ref<MapCube>>& cells) {
   return !cells.empty() && std::ranges::all_of(cells, isThere);
 }
 
-/// Heroes waited in the bar, and none stood on the field.
-bool nobodyWasSent(const GameManager& battle) {
-  return battle._popNow == 0 && std::ranges::any_of(battle.selectTankPanel->allBelow<TankStatus>(),
-                                                    [](const auto& head) { return head->isReady(); });
+/// A hero waited in the bar, though there was room on the field, or because there was none.
+bool somebodyWaited(const GameManager& battle, bool hasRoom) {
+  const auto waited = [hasRoom](const auto& head) { return head->isReady() && head->PopIsMax() != hasRoom; };
+  return std::ranges::any_of(battle.selectTankPanel->allBelow<TankStatus>(), waited);
 }
 
 }  // namespace
@@ -70,10 +71,12 @@ void FailurePanel::showWhatWasInHand() {
   constexpr int kMuch = 50;  // gold
   const GameManager& battle = *GameManager::gameManager;
   std::string text;
-  if (nobodyWasSent(battle)) {
-    text = LG::St("L_fail_nobody");
+  if (somebodyWaited(battle, true)) {
+    text = LG::St(battle._popNow == 0 ? "L_fail_nobody" : "L_fail_waited");
   } else if (battle._gold >= kMuch && !allAreRaised(battle.mapCubeList)) {
     text = KeyStrings::ReplaceF1(LG::St("L_fail_gold"), std::to_string(battle._gold));
+  } else if (UI_AddPopulation::me->neverBought() && somebodyWaited(battle, false)) {
+    text = LG::St("L_fail_room");
   } else if (allStandAtTheEnd(battle.mapCubeList)) {
     text = LG::St("L_fail_ahead");
   }

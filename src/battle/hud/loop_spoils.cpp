@@ -1,14 +1,18 @@
 #include "battle/hud/loop_spoils.h"
 
 #include "battle/field/game_manager.h"
+#include "engine/ui/arrange.h"
 
 namespace game {
 
 void showLoopSpoils(const Ref<Object>& grid) {
   const Ref<Object>& found = GameManager::gameManager->grid_xhGetedItems;
+  constexpr int kNamed = 5;  // one line of them
+  const bool hasNames = found && found->childCount() <= kNamed;
+  if (!hasNames) grid->get<Flow>()->spacing = {24, 20};
   while (found && found->childCount() > 0) {
     const Ref<Object> item = found->child(0);
-    item->find("tx_title")->setActive(true);
+    item->find("tx_title")->setActive(hasNames);
     item->setParent(grid, Keep::Local);
   }
 }

@@ -1,4 +1,5 @@
-// What was found in the endless loop: icons beside the field, with their names once the battle is over.
+// What was found in the endless loop: icons beside the field, with their names once the battle is over if
+// they are few.
 #pragma once
 
 #include "game.h"

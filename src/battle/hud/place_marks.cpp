@@ -1,7 +1,6 @@
 #include "battle/hud/place_marks.h"
 
 #include "battle/field/game_manager.h"
-#include "battle/units/tank_ai.h"
 #include "engine/look/look.h"
 #include "engine/ui/ui.h"
 #include "ui/audio_control.h"
@@ -25,8 +24,8 @@ const char* reasonAgainst(const GameManager& battle) {
 
 }  // namespace
 
-void PlaceMarks::show(const TankAI& unit) {
-  range_ = unit.reach();
+void PlaceMarks::show(float range) {
+  range_ = range;
   outline_ = world().create("outline");
   outline_->add<Effect>().kind = world().assets().effect("cellReady");
   outline_->setActive(false);

@@ -11,7 +11,7 @@ namespace game {
 /// about the reason.
 class PlaceMarks {
  public:
-  void show(const TankAI& unit);
+  void show(float range);
   /// Absent beside all cells.
   void pointAt(const Ref<MapCube>& cell);
   void hide();

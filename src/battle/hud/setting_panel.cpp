@@ -49,6 +49,12 @@ namespace {
 
 constexpr int kLobby = 1;  ///< number of the scene
 
+/// So far on that nobody shall lose it by one press.
+bool isFarOn() {
+  const EnemyOpen& waves = *EnemyOpen::me;
+  return paysDefeat(waves._waveOver, waves._waveMax) || waves.b_xunhuanNeedUseTicket;
+}
+
 }  // namespace
 
 void SettingPanel::created() {
@@ -109,9 +115,7 @@ void SettingPanel::Restart() {
 }
 
 bool SettingPanel::SpeModeNotRestart() {
-  const EnemyOpen& waves = *EnemyOpen::me;
-  // A further layer of the loop would begin without having been paid
-  if (!paysDefeat(waves._waveOver, waves._waveMax) && !waves.b_xunhuanNeedUseTicket) return false;
+  if (!isFarOn()) return false;  // a further layer of the loop would begin without having been paid
   const LevelMode mode = LevelsState::me->levelMode;
   if (mode == LevelMode::Normal || mode == LevelMode::JinJi) {
     ShowFialRestartPop();
@@ -152,6 +156,11 @@ void SettingPanel::FailAndRestart() {
 }
 
 void SettingPanel::ToFailure() {
+  if (!isFarOn()) return giveUp();
+  UI_PopCom::me->Ask(LG::St("L_tip_leavebattle"), LG::St("L_hud_giveup"), *this, [this] { giveUp(); });
+}
+
+void SettingPanel::giveUp() {
   Standstill::battle.hold(Home::me->object());
   GameManager::gameManager->CheckXHToOver();
   ClosePanel();
@@ -159,13 +168,17 @@ void SettingPanel::ToFailure() {
 
 void SettingPanel::RetrunToLobby() {
   const bool isRunning = GameManager::_victoryID == 0 && !Home::hasFallen();
-  // The rounds that were won count on the leaderboard
-  if (isRunning && LevelsState::me->levelMode == LevelMode::XunHuan) reportDefeat();
-  if (!isRunning || LevelsState::me->levelMode != LevelMode::ChongTu) return goHome();
-  UI_PopCom::me->Ask(LG::St("L_tip_leaveclash"), LG::St("L_hud_lobby"), *this, [this] {
-    reportLostClash();
+  const LevelMode mode = LevelsState::me->levelMode;
+  const auto leave = [this, mode, isRunning] {
+    if (isRunning && mode == LevelMode::ChongTu) reportLostClash();
+    // The rounds that were won count on the leaderboard
+    if (isRunning && mode == LevelMode::XunHuan) reportDefeat();
     goHome();
-  });
+  };
+  const bool isAsked = isRunning && (mode == LevelMode::ChongTu || isFarOn());
+  if (!isAsked) return leave();
+  const char* const question = mode == LevelMode::ChongTu ? "L_tip_leaveclash" : "L_tip_leavebattle";
+  UI_PopCom::me->Ask(LG::St(question), LG::St("L_hud_lobby"), *this, leave);
 }
 
 void SettingPanel::goHome() {

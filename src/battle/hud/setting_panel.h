@@ -25,9 +25,9 @@ class SettingPanel final : public OnlyOne<SettingPanel> {
   void Restart();
   /// The same level again, whatever happened.
   void GoRestart();
-  /// Loses the battle.
+  /// Loses the battle. The player is asked first when much of it is won.
   void ToFailure();
-  /// Leaving a clash that still runs loses it: the player is asked first.
+  /// Leaving a battle that still runs loses it, too; before a clash is left the player is always asked.
   void RetrunToLobby();
   /// The battle is over: what leads out of it may get ready.
   void ReadyLoadLoading();
@@ -41,6 +41,7 @@ class SettingPanel final : public OnlyOne<SettingPanel> {
   void ShowFialRestartPop();
   void FailAndRestart();
   void loadAgain();
+  void giveUp();
   void goHome();
   Routine leave();
 

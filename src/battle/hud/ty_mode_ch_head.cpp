@@ -7,7 +7,6 @@
 #include "battle/field/map_cube.h"
 #include "battle/field/ty_mode_manager.h"
 #include "battle/hud/upgrade_panel.h"
-#include "battle/units/tank_ai.h"
 #include "data/tables.h"
 #include "engine/base/numbers.h"
 #include "ui/lg.h"
@@ -53,8 +52,7 @@ void TYMode_chHead::frame() {
   gold->text = std::to_string(opponent._gold);
   ore->text = std::to_string(opponent._ore);
   int population = 0;  // a saved team paid nothing for its units
-  for (const Ref<MapCube>& cell : GameManager::gameManager->mapCubeList_E)
-    population += cell->tankAI->_popCost;
+  for (const Ref<MapCube>& cell : GameManager::gameManager->mapCubeList_E) population += cell->population();
   const std::string limit = "<color=#7ebfea>/" + std::to_string(opponent._popMax);
   nowPop->text = std::to_string(population) + (population > opponent._popMax ? "" : limit);
 }

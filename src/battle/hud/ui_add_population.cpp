@@ -7,7 +7,6 @@
 #include "battle/field/map_cube.h"
 #include "battle/hud/tank_status.h"
 #include "battle/hud/ui_alter_choices.h"
-#include "battle/units/tank_ai.h"
 #include "data/state/levels_state.h"
 #include "data/state/run_state.h"
 #include "data/tables.h"
@@ -42,10 +41,10 @@ constexpr float kRisenShown = 3, kNoRoomAfter = 0.6f, kNoRoomShown = 1;  ///< se
 }  // namespace
 
 void UI_AddPopulation::started() {
-  // The first levels are about placing heroes.
-  if (GameManager::IsNewGame() || !sells()) {
+  if (!sells()) {
     btn_addPop->object().setLocalScale({0, 0, 0});
     object().setRectSize({kWithoutButton, object().rectSize().y});
+    tipsPopulationPannel->getBelow<Label>()->text = "L_hud_full_unsold";
   }
   showPrice();
 }
@@ -55,7 +54,12 @@ bool UI_AddPopulation::buysByItself() const {
 }
 
 bool UI_AddPopulation::sells() const {
-  return sellsPopulation(LevelsState::me->levelMode);
+  // The first levels are about placing heroes.
+  return !GameManager::IsNewGame() && sellsPopulation(LevelsState::me->levelMode);
+}
+
+bool UI_AddPopulation::neverBought() const {
+  return sells() && _level == 0;
 }
 
 int UI_AddPopulation::price() const {
@@ -93,8 +97,7 @@ bool UI_AddPopulation::leavesAChoice() const {
   std::optional<int> cheapest;
   for (const Ref<MapCube>& cell : GameManager::gameManager->mapCubeList) {
     for (const int upgrade : {1, 2, 3}) {
-      const bool isOffered = upgrade != MapCube::kAttackSpeed || cell->tankAI->canAttackFaster();
-      if (!isOffered || cell->isFullyUpgraded(upgrade)) continue;
+      if (cell->isFullyUpgraded(upgrade)) continue;
       const int cost = cell->upgradeCost(upgrade);
       cheapest = std::min(cheapest.value_or(cost), cost);
     }
@@ -146,7 +149,7 @@ void UI_AddPopulation::MaxPopAni() {
 
 void UI_AddPopulation::PopNotEnoughTips() {
   tx_maxAmount->object().parent()->get<Animator>()->setTrigger("NotEnough");
-  if (!sells() || tipPopUp->active()) return;
+  if (!sellsPopulation(LevelsState::me->levelMode) || tipPopUp->active()) return;
   noRoom_.stop();
   noRoom_ = start([this]() -> Routine {
     co_await seconds(kNoRoomAfter);

@@ -22,6 +22,8 @@ class UI_AddPopulation final : public OnlyOne<UI_AddPopulation> {
 
   void AddPopulation();
   int price() const;
+  /// The player could have had more room in this battle, and never bought any.
+  bool neverBought() const;
   void SetImageFill(int gold);
   /// The cap has risen.
   void MaxPopAni();
@@ -39,6 +41,7 @@ class UI_AddPopulation final : public OnlyOne<UI_AddPopulation> {
   bool somebodyWaits() const;
   /// ... and it could also raise somebody on the field afterwards.
   bool leavesAChoice() const;
+  /// Only then the button is there.
   bool sells() const;
   void showPrice();
   void checkReady();

@@ -10,6 +10,10 @@
 
 namespace game {
 
+namespace {
+constexpr float kWaveShown = 5;  ///< seconds
+}
+
 BEHAVIOUR(UI_WaveTips) {
   FIELD(waveText);
   FIELD(waveSlider).optional();
@@ -51,12 +55,10 @@ void UI_WaveTips::CallWaveXunHaunTips(int i) {
 
 void UI_WaveTips::announce(const std::string& wave) {
   waveText->text = KeyStrings::ReplaceF1(LG::St("L_dif1bolaixi"), wave);
-  UIManager::uiManager->SetChildOpenPannel(object());
-  constexpr float kBelowOpponent = 88;  // where the time until the next wave stands then
+  UIManager::uiManager->SetActiveGoodTrue(object(), kWaveShown);
+  object().get<SetActiveGoodFalse>()->_time = 0;  // the wave before may be shown still
+  constexpr float kBelowOpponent = 88;            // where the time until the next wave stands then
   if (LevelsState::me->levelMode == LevelMode::ChongTu) object().setAnchoredPosition({0, -kBelowOpponent});
-  SetActiveGoodFalse& end = *object().get<SetActiveGoodFalse>();
-  end.startTime = true;
-  end._time = 0;
 }
 
 }  // namespace game

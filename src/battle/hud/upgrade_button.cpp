@@ -46,9 +46,7 @@ void UpgradeButton::show(const MapCube& cell) {
   if (_selectInt == MapCube::kAttackSpeed) tx_value->text = secondsText(tx_value->text);
   tx_price->text = isFull ? "L_hud_full_level" : std::to_string(price);
   levelLights->text.clear();
-  for (int i = 0; i < kUpgradeLevels; ++i) {
-    levelLights->text += i < cell.levelOf(_selectInt) ? "●" : "<color=#172135>●</color>";
-  }
+  for (int i = 0; i < kUpgradeLevels; ++i) levelLights->text += i < cell.levelOf(_selectInt) ? "●" : "○";
   object().get<Button>()->clickable = !isFull && price <= GameManager::gameManager->_gold;
 }
 

@@ -58,8 +58,9 @@ Routine TimedEffects::Buff_HPToDamage(float step, float most, std::string key) {
   for (int i = 0; i < kSteps && !tank.enemylist.empty(); ++i) {
     const bool isPhysical = tank._damageWL >= tank._damageYS;
     float& gained = isPhysical ? physical : elemental;
-    (isPhysical ? tank._damageWL : tank._damageYS) += step;
-    gained += step;
+    const float more = std::min(step, most - gained);
+    (isPhysical ? tank._damageWL : tank._damageYS) += more;
+    gained += more;
     tank.TextAniOnece("L_b_haoling");
     co_await seconds(2);
     while ((gained >= most || i == kSteps - 1) && tank.B_HaveEnemyInMyRange()) co_await nextFrame();

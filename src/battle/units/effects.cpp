@@ -30,6 +30,10 @@ bool actsInBattle(EffectID id) {
       all(), [id](const auto& table) { return std::ranges::count(table, id, &EffectEntry::id) > 0; });
 }
 
+void tell(const Ref<TankAI>& unit, Moment moment) {
+  if (unit) unit->happened(moment);
+}
+
 void TankAI::happened(Moment moment, const Happening& what) {
   static const auto moments = byMoment();
   for (const EffectEntry* entry : moments[std::size_t(moment)]) {

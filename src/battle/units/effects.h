@@ -58,6 +58,9 @@ struct Happening {
   float roll = 0;  ///< from 0 to below 1, for a chance that grows
 };
 
+/// Lets the effects that the unit owns act; nothing when it is gone.
+void tell(const Ref<TankAI>& unit, Moment moment);
+
 /// Does nothing for units without this effect. Several may act at a moment, in the order of their table.
 struct EffectEntry {
   EffectID id;

@@ -31,7 +31,7 @@ bool isTime(float& passed, float period) {
 
 /// On the ground, what makes its skills faster is damage, too.
 void TalentBuff_DouZhuanXingYi(Unit& unit, Own& own, const What&) {
-  const float faster = unit._upSkillEFP + unit._upSkillEFPXiaoLv + unit._upSkillEFPJianHua;
+  const float faster = unit.intervalReduction();
   keepBonus(unit._upDamageP, own.state, unit.PlaceInGround() ? faster * own.value : 0);
 }
 
@@ -90,13 +90,12 @@ void GroBuff_KuangNu(Unit& unit, Own& own, const What&) {
   unit.Call_Buff_UpCrit(1, unit.NextAtkTime(), "KuangNu");
 }
 
-/// Hurts itself; each time, what it has lost makes it stronger.
+/// Hurts itself, but not to death. What it lacks makes it stronger.
 void TalentBuff_FuZuoYongUpd(Unit& unit, Own& own, const What&) {
   if (unit.b_iAmBackTank || !isTime(own.state, 1.5f)) return;
-  const float loss = unit._allhp * own.value;
-  if (unit._hp <= loss || unit.hpShare() <= 0.15f) return;
   unit._fuzuoyDmgAdd = own.value * (unit._allhp - unit._hp);
-  unit.loseHealth(loss);
+  const float loss = unit._allhp * own.value;
+  if (unit._hp > loss && unit.hpShare() > 0.15f) unit.loseHealth(loss);
 }
 
 // ---- Enemies came into its range or left it
@@ -164,7 +163,7 @@ void TalentBuffSkill_FuChou(Unit& unit, Own& own, const What&) {
 
 const EffectEntry kOtherEntries[] = {
     {talent(60), Moment::Placed, TalentBuff_DouZhuanXingYi},
-
+    {talent(60), Moment::Step, TalentBuff_DouZhuanXingYi},
     {device(46), Moment::Step, DevBuffUp_SaoMiaoQ},
     {talent(38), Moment::Step, TalentBuffUp_ChongNQ},
     {skill(27), Moment::Step, Buff_SkillDaDaDaUp},

@@ -6,7 +6,7 @@
 #include "battle/enemies/mine.h"
 #include "battle/enemies/routes.h"
 #include "battle/field/game_manager.h"
-#include "battle/units/tank_ai.h"
+#include "battle/units/summoning.h"
 #include "engine/anim/animator.h"
 #include "engine/base/random.h"
 
@@ -71,7 +71,7 @@ void RobotAI::Dead() {
 }
 
 void RobotAI::end() {
-  if (frmTank) --frmTank->mineCount;
+  Summoning::mineEnded(frmTank, false);
   object().destroy();
 }
 

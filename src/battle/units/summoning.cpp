@@ -191,6 +191,12 @@ void Summoning::Call_Buff_BushOneceMine(float speedLeft, int count) {
   }
 }
 
+void Summoning::mineEnded(const Ref<TankAI>& maker, bool exploded) {
+  if (!maker) return;
+  --maker->mineCount;
+  if (exploded) maker->happened(Moment::HelperGone);
+}
+
 Ref<Mine> Summoning::SetMine(const std::string& pattern) {
   TankAI& tank = unit();
   const Ref<MapCube> cell = chooseCell(tank, false);

@@ -131,8 +131,8 @@ class TankAI final : public Fighter,
   bool B_HaveYaunSDunDefen() const;
 
   // What the player sees and hears
-  void ChangeOutLineColor();  ///< it stands in a range that is shown
-  void ResetOutLineColor();
+  void ChangeOutLineColor() override;
+  void ResetOutLineColor() override;
   void showPointedAt();                    ///< a press would choose it
   void setInvulnerable(bool now);          ///< in its last stand nothing hurts it
   void ShowDXRangeMesh(bool show = true);  ///< how far away others must stay from one that fights alone

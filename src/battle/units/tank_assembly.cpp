@@ -24,7 +24,8 @@ void TankAI::GetSetAtt() {
 
   UnitSources from = owner.sourcesOf(chKey, hero, weapon, weaKey, attributes);
   from.heroLine = _myLine;
-  if (save.levelMode == LevelMode::Season) from.talents = GameManager::GetSeasonTalent(*this, from.talents);
+  if (save.levelMode == LevelMode::Season)
+    from.talents = GameManager::GetSeasonTalent(receivedTankData, from.talents);
   from.geniuses = owner.isOpponent ? GameManager::geniusDic_Ebase : GameManager::geniusDic;
   from.battleWide = GameManager::dic_foreverAtt_Float;
   if (const int* const change = save.list_DownPopRoles.find(_myLine)) from.costChange = *change;
@@ -64,7 +65,7 @@ void TankAI::SaveRawAttData() {
                             {"_block", _block},
                             {"_upSkillDmg", _upSkillDmgPDZBF + _upSkillDmgP},
                             {"_upSkillZY", _upSkillZY},
-                            {"_upSkillEFP", _upSkillEFP + _upSkillEFPJianHua + _upSkillEFPXiaoLv}};
+                            {"_upSkillEFP", intervalReduction()}};
 }
 
 }  // namespace game

@@ -75,7 +75,7 @@ void TankAI::wasHurt() {
 
 void TankAI::die() {
   if (selfBoomTrue) SelfBoom(buff_selfBoom_Value);
-  if (iAmSumon && iAmSumonFrmTank) iAmSumonFrmTank->happened(Moment::HelperGone);
+  if (iAmSumon) tell(iAmSumonFrmTank, Moment::HelperGone);
   if (AudioControl::me && !myMapCube->iAmEbase) AudioControl::me->GoGUIAudio("chetui");
   groundBoxList.clear();
   const bool iAmEbase = myMapCube->iAmEbase;

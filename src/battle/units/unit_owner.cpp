@@ -5,6 +5,7 @@
 #include "data/save_manager.h"
 #include "engine/base/log.h"
 #include "engine/base/value_in.h"
+#include "rules/numbers/unit_numbers.h"
 #include "rules/unit_assembly.h"
 #include "rules/weapon_attributes.h"
 #include "ui/key_strings.h"
@@ -102,10 +103,14 @@ HeroWorth heroWorth(const std::string& chKey, int level) {
   from.battleWide = commandBonuses();
   for (const auto& [name, gain] : save.dic_handBookAtt_Float) from.battleWide[name] += gain;
 
-  HeroWorth worth{.weaponType = weapon.typeID};
-  worth.hp = assembleUnit(worth.numbers, from);
-  worth.talents = std::move(from.talents);
-  return worth;
+  UnitNumbers unit;
+  const float hp = assembleUnit(unit, from);
+  return {.attributes = shownAttributes(unit, hp, weapon.typeID),
+          .population = unit._popCost,
+          .talents = std::move(from.talents),
+          .skillDamage = unit._upSkillDmgPDZBF + unit._upSkillDmgP,
+          .skillEffect = unit._upSkillZY,
+          .skillChance = unit._upTriSkillPer};
 }
 
 }  // namespace game

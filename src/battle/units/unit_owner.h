@@ -2,9 +2,10 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
-#include "rules/numbers/unit_numbers.h"
 #include "rules/unit_sources.h"
+#include "ui/shown_attributes.h"
 
 namespace game {
 
@@ -25,10 +26,11 @@ NamedValues commandBonuses();
 
 /// A hero of the player as the next battle would build him.
 struct HeroWorth {
-  UnitNumbers numbers;
-  float hp = 0;
-  int weaponType = 0;
+  std::vector<ShownAttribute> attributes;
+  int population = 0;
   RowValues talents;
+  float skillDamage = 0, skillEffect = 0,
+        skillChance = 0;  ///< what is added to those of his skills, as shares
 };
 HeroWorth heroWorth(const std::string& chKey, int level);
 

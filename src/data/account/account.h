@@ -64,13 +64,31 @@ struct Profile {
 /// What comes back with each day or week.
 struct Attempts {
   std::string day, week;              ///< for which these count: dates, "yyyy-MM-dd"
-  std::vector<std::string> pastDays;  ///< those before, the latest last
+  std::vector<std::string> pastDays;  ///< earlier versions noted them here
   int challenges = 0, clashes = 0;
   int challengesOfWeek = 0, clashesOfWeek = 0;  ///< won
   int diamondClashes = 0, goldClashes = 0;      ///< bought today, by what was paid
-  int clashPointsToPay = 0;                     ///< of a week whose place wasn't rewarded yet
+  int clashPointsToPay = 0;                     ///< of a week that ended in an earlier version
   int clashesToRank = 0;                        ///< entered, without a result on the leaderboard so far
   bool operator==(const Attempts&) const = default;
+};
+
+/// What was left of a day, and done on it.
+struct PastDay {
+  int challenges = 0, clashes = 0, diamondClashes = 0, goldClashes = 0;
+  int climbs = 0;  ///< attempts of the season
+  int boxes = 0, huntTickets = 0;
+  std::vector<int> cards;  ///< whose items were taken
+  bool hasGift = false;
+  OrderedMap<std::string, TaskSteps> tasks;
+  bool operator==(const PastDay&) const = default;
+};
+struct PastWeek {
+  int challenges = 0, clashes = 0;
+  int clashPoints = 0;       ///< 0: their place was rewarded, too
+  std::vector<int> claimed;  ///< rewards for its clashes
+  OrderedMap<std::string, TaskSteps> tasks;
+  bool operator==(const PastWeek&) const = default;
 };
 
 /// Battles that were paid for. Their ids count up.
@@ -111,6 +129,9 @@ struct Account {
   OrderedMap<std::string, int> bestResults;  ///< by leaderboard
   Profile profile;
   Attempts attempts;
+  /// By the days of Attempts and Mondays: a clock that was wrong goes back to them.
+  OrderedMap<std::string, PastDay> pastDays;
+  OrderedMap<std::string, PastWeek> pastWeeks;
   HeroStore heroStore;
   Forge forge;
   std::vector<int> geniuses;  ///< learnt in the tree of leadership, rows

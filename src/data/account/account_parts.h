@@ -41,6 +41,8 @@ inline constexpr std::tuple kAccountParts{
     AccountPart{"bestResults", &Account::bestResults, false},
     AccountPart{"profile", &Account::profile},
     AccountPart{"attempts", &Account::attempts},
+    AccountPart{"pastDays", &Account::pastDays, false},
+    AccountPart{"pastWeeks", &Account::pastWeeks, false},
     AccountPart{"heroStore", &Account::heroStore},
     AccountPart{"forge", &Account::forge},
     AccountPart{"geniuses", &Account::geniuses},

@@ -78,6 +78,25 @@ RECORD(Attempts) {
   FIELD(clashPointsToPay);
   FIELD(clashesToRank);
 }
+RECORD(PastDay) {
+  FIELD(challenges);
+  FIELD(clashes);
+  FIELD(diamondClashes);
+  FIELD(goldClashes);
+  FIELD(climbs);
+  FIELD(boxes);
+  FIELD(huntTickets);
+  FIELD(cards);
+  FIELD(hasGift);
+  FIELD(tasks);
+}
+RECORD(PastWeek) {
+  FIELD(challenges);
+  FIELD(clashes);
+  FIELD(clashPoints);
+  FIELD(claimed);
+  FIELD(tasks);
+}
 RECORD(BattleLog) {
   FIELD(last);
   FIELD(open);

@@ -43,7 +43,7 @@ struct LevelsState {
   int _sceneID = 0;
   bool firstLevel = false;  ///< it was never won before
   std::string _lastGetLevelID;
-  int _lastDifficult = 0;
+  int _lastDifficult = 0;  ///< of the story: the islands show it again
   LevelMode lastSelectLevelMode = LevelMode::Normal;
   bool b_lastLevelIsFail = false;
   int _failGuideID = 0;                        ///< guide to run in the lobby after a defeat; 0 none

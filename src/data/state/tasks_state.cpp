@@ -3,7 +3,6 @@
 #include "data/save_manager.h"
 #include "engine/base/log.h"
 #include "rules/tasks.h"
-#include "rules/times.h"
 
 namespace game {
 
@@ -40,25 +39,8 @@ void TasksState::SettingTaskToDic(const TaskDataClassObject& table, OrderedMap<s
   }
 }
 
-void TasksState::ForgetOldTasks() {
-  const DateTime now = gameClock().utcNow();
-  const auto hasChanged = [](std::string& last, const std::string& present) {
-    const std::string before = std::exchange(last, present);
-    return !before.empty() && before != present;
-  };
-  if (hasChanged(day_, dayOf(now))) {
-    dic_taskDailyLine_overCount.clear();
-    dic_TaskDaily.clear();
-  }
-  if (hasChanged(week_, weekOf(now))) {
-    dic_taskWeekLine_overCount.clear();
-    dic_TaskWeek.clear();
-  }
-}
-
 void TasksState::AddTaskMainAndSave(TaskType type, const std::string& id) {
   if (isSeenByService(type)) return;
-  ForgetOldTasks();
   const std::string key = taskKey(type, id);
   std::vector<std::string> steps;
   for (const TaskKind& kind : taskKinds()) {

@@ -41,8 +41,6 @@ struct TasksState {
   OrderedMap<std::string, int> dic_newsKey_status;  ///< letters, see Letter::status
 
   void SetTaskToDic();
-  /// Forgets the daily and weekly tasks of a day and week that are over. Before they are counted or shown.
-  void ForgetOldTasks();
   /// Counts one event in every kind of task, if the game service doesn't see it by itself. Its client hears
   /// of it, and tells it.
   void AddTaskMainAndSave(TaskType type, const std::string& id);
@@ -51,8 +49,6 @@ struct TasksState {
   static void SettingTaskToDic(const TaskDataClassObject& table, OrderedMap<std::string, int>& rows);
   /// Counts an event for one kind. What the game service has to hear, if it concerned a task: "main|3".
   static std::optional<std::string> TaskSave(const std::string& key, const TaskKind& kind);
-
-  std::string day_, week_;  ///< of the tasks; empty: none were counted yet
 };
 
 }  // namespace game

@@ -17,13 +17,6 @@ AttributeMap WeaponsState::GetNewWeaAttDic(int weaponLine) const {
   return newWeaponAttributes((*Tables::me->dataWeaponM)[weaponLine], 0);
 }
 
-std::string WeaponsState::GetWeaponDataAttString(const std::string& name, int weaponLine) const {
-  const auto& attributes = weaponAttributes();
-  const auto attribute = std::ranges::find(attributes, name, &WeaponAttribute::name);
-  if (attribute == attributes.end() || !attribute->cell || !attribute->isPreviewed) return "0";
-  return (*Tables::me->dataWeaponM)[weaponLine].*attribute->cell;
-}
-
 void WeaponsState::RemoveWeapon(const std::string& weaKey) {
   if (!dic_WeaKey_Att.erase(weaKey)) log::error("要删除的武器Key不存在,key:" + weaKey);
   dic_weaKey_JingLianLevel.erase(weaKey);

@@ -23,6 +23,13 @@ bool bindList(const Object& object, const Field& field, void* value) {
   return count > 0;
 }
 
+void addNamesBelow(const Object& object, std::vector<std::string>& names) {
+  for (int i = 0; i < object.childCount(); ++i) {
+    names.push_back(object.child(i)->name());
+    addNamesBelow(*object.child(i), names);
+  }
+}
+
 }  // namespace
 
 void bindFields(Component& component, ObjectReader& reader) {
@@ -33,9 +40,12 @@ void bindFields(Component& component, ObjectReader& reader) {
     if (!kind.isReference() || !field.isBound || !kind.isUnset(value)) continue;
     if (kind.isList() ? bindList(object, field, value) : bindBelow(object, field.name, kind, value)) continue;
     if (field.isOptional) continue;
+    std::vector<std::string> names;
+    addNamesBelow(object, names);
     const std::string wanted = kind.isList() ? field.name + "_0\" or \"" + field.name : field.name;
     reader.wrong("no " + (kind.target() ? kind.target()->name : "object") + " below is called \"" + wanted +
-                 "\": add it to the layout, name another one here, or make the field .optional()");
+                 '"' + didYouMean(field.name, names) +
+                 ": add it to the layout, name another one here, or make the field .optional()");
   }
 }
 

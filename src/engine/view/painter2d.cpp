@@ -47,6 +47,16 @@ Area around(const Quad& quad) {
   return {quad.middle - half, quad.middle + half};
 }
 
+/// Whether nothing is seen through it anywhere in an area.
+bool covers(const Quad& quad, const Area& area) {
+  const bool isWhole = passOf(quad) == Pass::Box && quad.turn == Vec2(1, 0) && quad.softness == 0 &&
+                       quad.from[3] == 255 && quad.to[3] == 255;
+  const Vec2 half = quad.half - quad.radius - quad.borderWidth;
+  const Area whole{glm::max(quad.middle - half, quad.clip.low), glm::min(quad.middle + half, quad.clip.high)};
+  return isWhole && glm::all(glm::lessThanEqual(whole.low, area.low)) &&
+         glm::all(glm::greaterThanEqual(whole.high, area.high));
+}
+
 /// Quads that one shader draws at once.
 struct Run {
   Pass pass;
@@ -116,6 +126,7 @@ struct Painter2d::Data {
   std::map<std::string, Glyph, std::less<>> icons;
   std::vector<Run> runs;
   std::vector<Quad> painted, paintedLast;  ///< all of this picture and of the one before
+  bool coversAll = false;
   int atlasRound = 0;
   GLint framebuffer = 0;
   int width = 1, height = 1;
@@ -160,6 +171,7 @@ void Painter2d::Data::add(const Quad& quad) {
   painted.push_back(quad);
   const Area area = around(quad);
   if (overlap(area, quad.clip).empty()) return;
+  coversAll = coversAll || covers(quad, {{0, 0}, {width, height}});
   // With others of its kind, if nothing painted since lies below it
   constexpr std::ptrdiff_t kLookedAt = 8;
   const Pass pass = passOf(quad);
@@ -236,6 +248,7 @@ void Painter2d::begin(int width, int height) {
   data_->height = height;
   std::swap(data_->painted, data_->paintedLast);
   data_->painted.clear();
+  data_->coversAll = false;
   state = {};
   state.clip = {{0, 0}, {width, height}};
 }
@@ -246,6 +259,10 @@ void Painter2d::finish() {
 
 std::size_t Painter2d::count() const {
   return data_->painted.size();
+}
+
+bool Painter2d::coversAll() const {
+  return data_->coversAll;
 }
 
 std::shared_ptr<const Painter2d::Copy> Painter2d::copyOfLast(std::size_t from, std::size_t to) const {

@@ -61,6 +61,8 @@ class Painter2d {
 
   /// How many shapes this picture has so far.
   std::size_t count() const;
+  /// Whether one of them hides everything below.
+  bool coversAll() const;
   /// Shapes that outlive what they show.
   struct Copy;
   /// Those of the last picture from one count up to another.

@@ -327,7 +327,16 @@ void Painter3d::Data::drawScene(const Picture& picture, const Settings& settings
   glBindTexture(GL_TEXTURE_2D, shadowMap.texture());
   glActiveTexture(GL_TEXTURE0);
   glBindTexture(GL_TEXTURE_BUFFER, tableTexture);
-  for (const Batch& batch : opaque) drawBatch(program, batch, batch.count);
+  // A processor that draws by itself begins with what it has at a flush, while the rest is being prepared
+  constexpr std::size_t kAtOnce = 100'000;  // corners
+  std::size_t corners = 0;
+  for (const Batch& batch : opaque) {
+    drawBatch(program, batch, batch.count);
+    corners += batch.stored->mesh.triangles.size() * std::size_t(batch.count);
+    if (corners < kAtOnce) continue;
+    glFlush();
+    corners = 0;
+  }
   if (!picture.isPortrait) drawSpots(picture);
   drawOutlines(picture);
 

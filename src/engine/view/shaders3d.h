@@ -103,7 +103,12 @@ float sunlight() {
 }
 
 void main() {
-  float far = clamp((length(eye - worldAt) - fogRange.x) / (fogRange.y - fogRange.x), 0.0, 1.0);
+#ifdef AT_CORNERS
+  float distance = 1.0 / gl_FragCoord.w;  // along the view, which needs no place
+#else
+  float distance = length(eye - worldAt);
+#endif
+  float far = clamp((distance - fogRange.x) / (fogRange.y - fogRange.x), 0.0, 1.0);
 #ifdef AT_CORNERS
   vec4 color = inSun;
 #if SHADOW_TAPS > 0

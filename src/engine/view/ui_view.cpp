@@ -101,6 +101,10 @@ void UiView::draw(int width, int height) {
   painter.finish();
 }
 
+bool UiView::coversAll() const {
+  return data_->painter.coversAll();
+}
+
 void UiView::Data::findLit(const Ui& ui) {
   constexpr double kLasts = 0.05;  // seconds: it asks the whole interface
   const Vec2 pointer = world().input().pointer();

@@ -14,6 +14,8 @@ class UiView {
 
   /// Over what the current framebuffer, of that many pixels, holds.
   void draw(int width, int height);
+  /// Whether what was drawn last hides everything below.
+  bool coversAll() const;
 
  private:
   struct Data;

@@ -71,11 +71,13 @@ struct View::Data {
 
   std::shared_ptr<const ModelShape> findModel(std::string_view name) { return world.assets().model(name); }
   void paint(Quality quality);
+  void paintScene(Quality quality);
 
   World& world;
   Window window;
   std::optional<Quality> chosen;
   Pace pace;
+  bool isHidden = false;  ///< the scene, by the interface
   Painter3d painter{[this](std::string_view name) { return findModel(name); }};
   Portraits portraits{painter, [this](std::string_view name) { return findModel(name); }};
   UiView ui{[this](const Sprite& sprite, int width, int height) {
@@ -93,19 +95,29 @@ Quality View::quality() const {
   return data_->chosen.value_or(data_->pace.quality);
 }
 
+void View::Data::paintScene(Quality quality) {
+  Picture picture;
+  if (!isHidden && lookAtScene(world, picture)) {
+    painter.draw(picture, 0, window.width(), window.height(), quality);
+    return;
+  }
+  glBindFramebuffer(GL_FRAMEBUFFER, 0);
+  glViewport(0, 0, window.width(), window.height());
+  glClearColor(0.09f, 0.13f, 0.2f, 1);
+  glClear(GL_COLOR_BUFFER_BIT);
+}
+
 void View::Data::paint(Quality quality) {
   const int width = window.width(), height = window.height();
   world.ui().setScreen({width, height});
-  Picture picture;
-  if (lookAtScene(world, picture)) {
-    painter.draw(picture, 0, width, height, quality);
-  } else {
-    glBindFramebuffer(GL_FRAMEBUFFER, 0);
-    glViewport(0, 0, width, height);
-    glClearColor(0.09f, 0.13f, 0.2f, 1);
-    glClear(GL_COLOR_BUFFER_BIT);
-  }
+  isHidden = ui.coversAll();  // as a page does for many pictures; when it has just gone, all is drawn again
+  paintScene(quality);
   ui.draw(width, height);
+  if (isHidden && !ui.coversAll()) {
+    isHidden = false;
+    paintScene(quality);
+    ui.draw(width, height);
+  }
   Picture canvases;
   lookAtCanvases(world, canvases);
   painter.drawEffects(canvases);
@@ -115,6 +127,7 @@ void View::draw() {
   const auto start = std::chrono::steady_clock::now();
   data_->paint(quality());
   data_->window.show();
+  if (data_->isHidden) return;  // says nothing about the next scene
   data_->pace.add(std::chrono::duration<float>(std::chrono::steady_clock::now() - start).count());
 }
 

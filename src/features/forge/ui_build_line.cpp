@@ -149,7 +149,8 @@ void UI_BuildLine::showWhat(ForgeStatus status) {
     const std::vector<int> key = UIManager::StringToIntList(line.overKey);
     const WeaponDataClass& weapon = (*Tables::me->dataWeaponM)[key.at(0)];
     quality = key.at(1);
-    icon->sprite = UIManager::GetWeaponSprite(weapon.headCath);
+    icon->sprite = status == ForgeStatus::making ? UIManager::WeaponTypeSprite(weapon.typeID)
+                                                 : UIManager::GetWeaponSprite(weapon.headCath);
     tx_what->text = LG::St(weapon.name);
     tx_des->text = finished + "<br>" + UIManager::WeaponTypeName(weapon.typeID);
   }

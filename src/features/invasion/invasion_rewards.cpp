@@ -61,22 +61,21 @@ void UI_JinJiMoWu::EndSet() {
   const Invasion& own = LevelsState::me->hasInvasionData;
   btn_overRewardBox->object().setActive(b_isFailure || b_isWin);
   btn_overRewardBox->object().find("redPoint")->setActive(b_isWin && !own.isRewarded && !own.hits.empty());
-  btn_overRewardBox->object().find("box")->get<Image>()->sprite =
-      world().assets().sprite(b_isFailure ? "medal" : "chest_key3");
+  btn_overRewardBox->object().find("box")->setActive(!b_isFailure);
+  btn_overRewardBox->object().find("medal")->setActive(b_isFailure);
   tx_rewardBoxTip->text = LG::St(b_isFailure      ? "L_invasion_end"
                                  : own.isRewarded ? "L_yilingqu"
                                                   : "L_jiangli");
 }
 
 void UI_JinJiMoWu::Server_GetEndItem() {
-  if (b_isWin && LevelsState::me->hasInvasionData.isRewarded) {
-    return UIManager::uiManager->CallPrompt(LG::St("L_yilingqu"), kPlainToast);
-  }
+  const bool isClaimed = b_isWin && LevelsState::me->hasInvasionData.isRewarded;
   if (timeOf(document_.home.at(0).nextStartDate) <= gameClock().utcNow()) {  // the map was left open
-    UIManager::uiManager->CallPrompt(LG::St("L_invasion_next"), kLongToast);
+    if (!isClaimed) UIManager::uiManager->CallPrompt(LG::St("L_invasion_next"), kLongToast);
     lastGetDataTime.clear();
     return ForceRefresh();
   }
+  if (isClaimed) return UIManager::uiManager->CallPrompt(LG::St("L_yilingqu"), kPlainToast);
   ask(calls::GetJinJiEndReward{}, *this, [this](const calls::InvasionEnd& end) {
     tx_showEndRank1->text = GetRankPosName(end.rank1_position);
     tx_showEndRank2->text = GetRankPosName(end.rank2_position);

@@ -141,7 +141,7 @@ void UI_ChHead::CostToDown(int addCost) {
 
 int UI_ChHead::PopulationOf(const std::string& hero) {
   const int* const level = SaveManager::me->dic_ChKey_Level.find(hero);
-  return heroWorth(hero, level ? *level : 1).numbers._popCost;
+  return heroWorth(hero, level ? *level : 1).population;
 }
 
 void UI_ChHead::showCost(int added) {

@@ -60,8 +60,7 @@ namespace {
 std::string gainOfLevel(const std::string& hero, int level) {
   const HeroWorth worth[] = {heroWorth(hero, level - 1), heroWorth(hero, level)};
   const auto shown = [&worth](int which, const std::string& name) {
-    const auto values = shownAttributes(worth[which].numbers, worth[which].hp, worth[which].weaponType);
-    return *std::ranges::find(values, name, &ShownAttribute::name);
+    return *std::ranges::find(worth[which].attributes, name, &ShownAttribute::name);
   };
   const bool isElemental = shown(0, "damageYS").value > shown(0, "damageWL").value;
   std::string text;

@@ -78,7 +78,7 @@ void UI_Season::GoShowEnmey() {
   tx_theme->text = LG::St(selecLevelData.name);
   tx_themeDes->text = LG::St(selecLevelData.des);
   UI_LevelPop::showEnemies(gridEnemyHeads, enemyHeadCach, selecLevelData,
-                           [this](int) { return seasonEnemyLevel(nextFloor_); });
+                           [this](int) { return UI_LevelPop::feltInSeason(seasonEnemyLevel(nextFloor_)); });
   const int kinds = gridEnemyHeads->childCount();
   for (int i = 0; i < figures->childCount(); ++i) {  // the last to come are the worst: largest
     const bool isThere = i < kinds;

@@ -184,7 +184,7 @@ void UI_Season::ResetMe(int _layer, const std::string& levelID) {
   tx_floor->text = UI_LevelPop::layerName(LevelMode::Season, _layer);
   // Monsters are those of the next floor, also on the floors above it
   constexpr int kShownGrowth = 6;
-  UI_LevelPop::GetEnemyHeadLevelName(nextFloor_ * kShownGrowth + 1, tx_diff);
+  UI_LevelPop::GetEnemyHeadLevelName(UI_LevelPop::feltInSeason(nextFloor_ * kShownGrowth + 1), tx_diff);
   SeasonTitleSet();
 
   const SeasonEnd& last = LevelsState::me->hasSeasonData.last;

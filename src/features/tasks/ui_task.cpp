@@ -6,11 +6,11 @@
 #include "backend/calls/days.h"
 #include "backend/client/account_changed.h"
 #include "data/state/tasks_state.h"
-#include "data/state/time_state.h"
 #include "data/tables.h"
 #include "engine/content/description.h"
 #include "features/tasks/ui_task_child.h"
 #include "lobby/lobby_manager.h"
+#include "rules/times.h"
 #include "ui/ui_gold_exp_pannel.h"
 #include "ui/ui_manager.h"
 
@@ -76,16 +76,14 @@ void UI_Task::started() {
   start(watchDay());
 }
 
-/// Tasks of a day that is over can't be claimed any more. What the new one brings, the service tells with its
-/// letters.
+/// Tasks of a day that is over can't be claimed any more. What the new one brings, also a clock that was
+/// wrong, the service tells with its letters.
 Routine UI_Task::watchDay() {
-  std::string day = TimeState::me->GetNowJetTime().substr(0, 10);
+  std::string day = dayOf(gameClock().utcNow());
   while (true) {
     co_await realSeconds(1);
-    const std::string today = TimeState::me->GetNowJetTime().substr(0, 10);
-    if (std::exchange(day, today) == today) continue;
-    Refresh();
-    tell(calls::GetTitleNews{}, *this);
+    const std::string today = dayOf(gameClock().utcNow());
+    if (std::exchange(day, today) != today) tell(calls::GetTitleNews{}, *this);
   }
 }
 
@@ -148,7 +146,6 @@ void UI_Task::showList(const Ref<Object>& list, const Ref<Object>& grid) {
 }
 
 void UI_Task::Refresh() {
-  TasksState::me->ForgetOldTasks();
   for (const Ref<UI_TaskChild>& task : {ui_taskMain, ui_taskBranch}) {
     task->ResetTask();
     task->TellStory();

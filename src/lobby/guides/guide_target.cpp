@@ -67,14 +67,22 @@ Ref<Object> firstOf(const Ref<Object>& below, const Fits& fits) {
   return {};
 }
 
-/// Of the team: the first for whom it holds, or anybody.
+template <class Kind>
+Ref<Object> anyOf(const Ref<Object>& below) {
+  return firstOf<Kind>(below, [](const Kind&) { return true; });
+}
+
+/// Any one when it holds for none.
+template <class Kind, class Fits>
+Ref<Object> bestOf(const Ref<Object>& below, const Fits& fits) {
+  const Ref<Object> fitting = firstOf<Kind>(below, fits);
+  return fitting ? fitting : anyOf<Kind>(below);
+}
+
+/// Of the team.
 template <class Fits>
 GuideTarget heroFor(const Fits& fits) {
-  return {[fits] {
-    const Ref<Object>& team = UI_TeamEdit::me->team;
-    const Ref<Object> hero = firstOf<UI_ChHead>(team, fits);
-    return hero ? hero : firstOf<UI_ChHead>(team, [](const UI_ChHead&) { return true; });
-  }};
+  return {[fits] { return bestOf<UI_ChHead>(UI_TeamEdit::me->team, fits); }};
 }
 
 }  // namespace
@@ -141,20 +149,16 @@ GuideTarget freePosition() {
 
 GuideTarget heroOnOffer(int row) {
   return {[row] {
-    const Ref<Object> bar = UI_HeroStore::me->object();
-    const auto isWanted = [row](const UI_ChHead& head) { return head._myDataLine == row; };
-    const Ref<Object> wanted = firstOf<UI_ChHead>(bar, isWanted);
-    return wanted ? wanted : firstOf<UI_ChHead>(bar, [](const UI_ChHead&) { return true; });
+    return bestOf<UI_ChHead>(UI_HeroStore::me->object(),
+                             [row](const UI_ChHead& head) { return head._myDataLine == row; });
   }};
 }
 
 GuideTarget talentInLibrary() {
   return {[] {
-    const Ref<Object> talents = UI_TalentHome::me->grid_talent;
-    const auto canRise = [](const UI_TalentHomeHead& head) { return head.im_levelUpMark->active(); };
-    const Ref<Object> rising = firstOf<UI_TalentHomeHead>(talents, canRise);
-    return rising ? rising
-                  : firstOf<UI_TalentHomeHead>(talents, [](const UI_TalentHomeHead&) { return true; });
+    return bestOf<UI_TalentHomeHead>(UI_TalentHome::me->grid_talent, [](const UI_TalentHomeHead& head) {
+      return head.im_levelUpMark->active();
+    });
   }};
 }
 
@@ -202,8 +206,7 @@ GuideTarget itemInBag(int item) {
 }
 
 GuideTarget freeGem() {
-  return {
-      [] { return firstOf<UI_GemHead>(UI_Rune::me->choiceGrid, [](const UI_GemHead&) { return true; }); }};
+  return {[] { return anyOf<UI_GemHead>(UI_Rune::me->choiceGrid); }};
 }
 
 GuideTarget command(int skill) {

@@ -5,6 +5,7 @@
 #include "battle/field/ty_mode_data_manager.h"
 #include "data/save_manager.h"
 #include "engine/content/description.h"
+#include "engine/ui/canvas.h"
 #include "features/rankings/ui_rank_user_content.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_level_pop.h"
@@ -67,12 +68,25 @@ void UI_ChongTuPane::GetSetChongTuData() {
     hasOpponents_ = true;
     for (const auto& [id, opponent] : round.playerTeamDate) showOpponent(id, opponent);
     showAttempts();
+    watching_.stop();
+    watching_ = start(watchClock());
     if (round.lastPlace < 0) return;
     UI_PopShowItem::me->CallItemShowCom(
         rewardsIn(round.rankItemArr),
         KeyStrings::ReplaceF1(LG::St("L_clash_lastweek"), std::to_string(round.lastPlace + 1)),
         LG::St("L_queding"));
   });
+}
+
+Routine UI_ChongTuPane::watchClock() {
+  constexpr float kOften = 5;  // seconds
+  const std::string today = dayOf(gameClock().utcNow());
+  while (today == dayOf(gameClock().utcNow())) {
+    co_await realSeconds(kOften);
+    if (isHidden(object())) co_return;
+    showAttempts();
+  }
+  GetSetChongTuData();
 }
 
 void UI_ChongTuPane::showAttempts() {

@@ -30,12 +30,15 @@ class UI_ChongTuPane final : public Behaviour {
 
  private:
   void showAttempts();
+  /// Shows how long it takes until the next day, and what it brings.
+  Routine watchClock();
   void showOpponent(const std::string& id, const calls::ClashOpponent& opponent);
   void fight(const std::string& id, const calls::ClashOpponent& opponent);
   void BuyChongCount(bool inDiamonds);
 
   calls::BoughtClashes bought_;
   bool hasOpponents_ = false;
+  RoutineHandle watching_;
 };
 
 }  // namespace game

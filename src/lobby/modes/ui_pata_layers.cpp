@@ -22,6 +22,7 @@ BEHAVIOUR(UI_PataLayers) {
   FIELD(layerSelectLight);
   FIELD(tx_highest);
   FIELD(btn_callRank).optional();
+  FIELD(toggle_reBattle).optional();
   ACTION(ToggleSetXunHuan);
 }
 
@@ -61,6 +62,7 @@ void UI_PataLayers::AwakeSetPata() {
           : std::to_string(column.next) + " / " + std::to_string(Tables::me->dataLevelPataM->Count());
   constexpr int kRanked = 10;  // a board is of interest from here on
   if (btn_callRank) btn_callRank->setActive(column.next >= kRanked);
+  if (toggle_reBattle) toggle_reBattle->setSilently(LevelsState::me->b_xhReBattle);  // as in the last battle
   start(SetPaTaGridToTargetLayer(chosen - column.first));
 }
 

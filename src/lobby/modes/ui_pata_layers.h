@@ -18,8 +18,10 @@ class UI_PataLayers final : public Behaviour {
   Ref<Object> btn_PataCach;  ///< template of a layer
   Ref<Object> btnGrid;
   Ref<Object> layerSelectLight;
-  Ref<Label> tx_highest;     ///< how far the player is
-  Ref<Object> btn_callRank;  ///< of the loop alone
+  Ref<Label> tx_highest;  ///< how far the player is
+  // Of the loop alone
+  Ref<Object> btn_callRank;
+  Ref<Toggle> toggle_reBattle;
 
   /// Fills the column, once, and chooses the next layer to win.
   void AwakeSetPata();

@@ -9,17 +9,20 @@
 
 namespace game {
 
-/// A slow whose effect goes back step by step.
-struct WearingSlow {
-  float left = 1;           ///< share of the speed that it leaves at first
-  float step = 0, end = 0;  ///< seconds
+/// Ends by itself, whatever else slows or stops the enemy.
+struct Slow {
+  float left = 1;  ///< share of the speed that it leaves at first
+  float end = 0;   ///< seconds
+  float step = 0;  ///< seconds, of one that wears off
   float passed = 0;
 
+  float rest() const { return end - passed; }
+  bool wearsOff() const { return step > 0; }
   /// An eighth of the first share comes back with each step, until almost nothing is missing.
   float leftNow() const {
     constexpr float kAlmostOver = 0.8f;
     float now = left;
-    for (float time = step; time <= passed && now < kAlmostOver; time += step) now += left / 8;
+    for (float time = step; wearsOff() && time <= passed && now < kAlmostOver; time += step) now += left / 8;
     return std::min(now, 1.f);
   }
 };
@@ -30,11 +33,12 @@ struct EnemyStatus {
   OrderedMap<std::string, Ref<Object>> marks;  ///< what is seen of effects, by kind
 
   // Movement
-  bool slowStart = false, freezStart = false, stunStart = false;
+  bool freezStart = false, stunStart = false;
   float _timerslow = 0, _slowtime = 0;
-  float _slowLeft = 1;  ///< share of its speed that this leaves
-  std::vector<WearingSlow> wearingSlows;
-  bool isSlowed() const { return slowStart || !wearingSlows.empty(); }
+  float _slowLeft = 1;  ///< share of its speed that these leave
+  std::vector<Slow> slows;
+  bool isStopped() const { return freezStart || stunStart; }
+  bool isSlowed() const { return isStopped() || !slows.empty(); }
   bool flyStart = false, flyMoveStart = false;  ///< in the air, falling
   float _timefly = 0;
   bool notMoveStart = false;  ///< held by a zone

@@ -41,6 +41,7 @@ struct TankSkills {
   bool b_mustTriSkill = false;                    ///< the next roll succeeds
   // Shares taken off the intervals of timed skills; they add up
   float _upSkillEFP = 0, _upSkillEFPJianHua = 0, _upSkillEFPXiaoLv = 0;
+  float intervalReduction() const { return _upSkillEFP + _upSkillEFPXiaoLv + _upSkillEFPJianHua; }
 
   int zsSlider_tID = 0;  ///< skill that the charge bar shows; 0 for none
   enum Charge { Nothing = 0, Seconds = 1, Attacks = 2 };

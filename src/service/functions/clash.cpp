@@ -64,14 +64,21 @@ void place(calls::PlayerTeam& team) {
   team.teamData = placed;
 }
 
-void payLastWeek(Account& account, const OtherPlayers& others, calls::ClashRound& round) {
-  const int points = std::exchange(account.attempts.clashPointsToPay, 0);
+void payPlace(Account& account, int points, const OtherPlayers& others, calls::ClashRound& round) {
   if (points <= 0) return;
   const RankBoard& board = *rankBoard(kClashBoard);
   const int place = others.placeOf(board, points, allDaysOf(board));
   const auto bands = serviceTable<MyDataClass>("DataRankReward_ChongTu");
-  round.rankItemArr = grantAll(account, rewardsOfPlace(*bands, place));
+  for (const Reward& reward : rewardsOfPlace(*bands, place)) grant(account, reward, round.rankItemArr);
   if (!round.rankItemArr.items.empty()) round.lastPlace = place;
+}
+
+void payPastWeeks(Account& account, const OtherPlayers& others, calls::ClashRound& round) {
+  payPlace(account, std::exchange(account.attempts.clashPointsToPay, 0), others, round);
+  for (auto& [monday, week] : account.pastWeeks) {
+    const bool isOver = monday < account.attempts.week;  // else the clock was ahead
+    if (isOver) payPlace(account, std::exchange(week.clashPoints, 0), others, round);
+  }
 }
 
 }  // namespace
@@ -82,7 +89,7 @@ SERVICE_FUNCTION(GetEnemyUserData) {
   const OtherPlayers others(service.player());
   const unsigned draw = drawOf(attempts), teams = unsigned(serviceTable(&Tables::dataTuYangEnemysM)->Count());
   calls::ClashRound round{.bought = boughtToday(attempts)};
-  payLastWeek(account, others, round);
+  payPastWeeks(account, others, round);
   for (const int difficulty : {kNormal, kHard}) {
     const unsigned number = (draw * 31 + unsigned(difficulty) * 389) % kOtherPlayers;
     calls::ClashOpponent& opponent =

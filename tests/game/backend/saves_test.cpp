@@ -121,6 +121,16 @@ TEST_F(SavesTest, TheNewestChoiceIsStoredWhateverFailed) {
   EXPECT_TRUE(backend.userSkillIDs.empty() && backend.lordHeadID.empty() && !backend.geniusIsChge);
 }
 
+TEST_F(SavesTest, WhatHasFailedIsTriedOnceMoreBeforeTheProgramCloses) {
+  service.troubles["ChangeUserSkillID"] = {.refuses = true};
+  backend.userSkillIDs = "0|2";
+  backend.sendUnsaved();
+  world.run(2);  // until the pauses are long
+  service.troubles.clear();
+  world.setPaused(true);
+  EXPECT_EQ(service.account().profile.skills, (std::array{0, 2}));
+}
+
 TEST_F(SavesTest, ArgumentsThatCantBeReadAreRefusedForGood) {
   expectError("ChangeRuneDetail");
   std::string refusal;

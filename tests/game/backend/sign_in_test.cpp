@@ -162,8 +162,9 @@ TEST_F(SignInTest, RecordsThatNobodyCanUseDontShutThePlayerOut) {
   reachLobby();
   ASSERT_TRUE(LobbyManager::me);
   signInAgain();
-  Database(savedGameFile()).run(R"(UPDATE record SET value = '{"day": "moon"}' WHERE part = 'attempts')");
-  expectError("SeasonOverSetData: no time");
+  Database(savedGameFile())
+      .run(R"(UPDATE record SET value = '{"refreshed": "moon"}' WHERE part = 'heroStore')");
+  for (const char* error : {"tasks moon|1", "claimed 99", "RefeshHeroStoreList: no time"}) expectError(error);
   world.run(6);
   EXPECT_TRUE(UI_PopCom::me->b_iAmOpen) << "a way on, in place of a loading screen without end";
 }
@@ -275,6 +276,23 @@ TEST_F(SignInTest, AResultThatNobodyHeardIsToldAfterTheNextSignIn) {
   EXPECT_FALSE(PlayFabManager::me->saveLevelDataDoing());
   EXPECT_EQ(service().account().levelStars.at("1|6"), 2);
   EXPECT_EQ(SaveManager::me->dic_levelOpen.at("1|6"), 2);
+}
+
+TEST_F(SignInTest, ALateVictoryStillCountsOnTheLeaderboard) {
+  reachLobby();
+  service().account().attempts.clashes = 3;
+  SaveManager::me->levelMode = LevelMode::ChongTu;
+  PlayFabManager::me->CheckTickets(LevelMode::ChongTu, 1, 0, SaveManager::me, [] {});
+  world.run(0.1);
+  for (const char* function : {"SaveLevelChongTu", "SaveChongTuRank"})
+    service().troubles[function].refuses = true;
+  PlayFabManager::me->SaveLevelToData("0|0", 0, 0);
+  PlayFabManager::me->SaveRank_ChongTu("true");
+  world.run(1);
+  signInAgain();
+  reachLobby();
+  world.run(0.1);
+  EXPECT_EQ(service().account().bestResults["clash"], 5);
 }
 
 TEST_F(SignInTest, ResultsOfOtherPlayersHoldUpNobody) {

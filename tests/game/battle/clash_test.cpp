@@ -116,15 +116,6 @@ TEST_F(ClashTest, AnotherPlayersTeamStandsWhereItStoodAndFightsWithItsOwnThings)
   EXPECT_TRUE(team.inTeamList.empty() && team.list_AddedGeniusLine.empty());
 }
 
-TEST_F(ClashTest, TheOwnTeamIsToldByCellsAndHeroes) {
-  addHero("11|1");
-  beginClash("11");
-  world.run(1);
-  place("13|1", "Px=3");
-  place("11|1", "x=2");
-  EXPECT_EQ(TYMode_DataManager::GetNowPlaceTeam(), (std::vector<std::string>{"103=13|1", "2=11|1"}));
-}
-
 TEST_F(ClashTest, OreIsGivenOnceToBothSides) {
   beginClash("11");
   world.run(1);

@@ -1,6 +1,7 @@
 // How battles end, and what they pay.
 #include "battle/hud/failure_panel.h"
 #include "battle/hud/setting_panel.h"
+#include "battle/hud/ui_add_population.h"
 #include "battle/hud/ui_job_met_des.h"
 #include "battle/hud/ui_victory.h"
 #include "battle/hud/upgrade_panel.h"
@@ -46,6 +47,19 @@ TEST_F(BattleEndTest, ADefeatPaysFromHalfOfTheWavesOn) {
   }
 }
 
+TEST_F(BattleEndTest, NobodyLosesAHalfWonBattleByOnePress) {
+  begin("1|5");
+  passWaves(4, 5);
+  SettingPanel::me->OpenPanel();
+  SettingPanel::me->ToFailure();
+  world.run(7);
+  EXPECT_FALSE(Home::hasFallen());
+  ASSERT_TRUE(UI_PopCom::me->b_iAmOpen);
+  UI_PopCom::me->buttonOK->press();
+  world.run(7);
+  EXPECT_TRUE(Home::hasFallen());
+}
+
 TEST_F(BattleEndTest, ADefeatAdvisesOnlyWhatCanBeDoneNow) {
   for (const int experience : {0, 100'000}) {
     begin("1|5");
@@ -64,15 +78,22 @@ TEST_F(BattleEndTest, ADefeatNamesWhatWasInThePlayersHand) {
   const struct {
     int gold;
     const char* cell;  ///< where the only hero stands, if any; Px=0 is far from the base
+    bool hasRoom;      ///< for those who wait
+    bool hasBought;    ///< population
     std::string advice;
-  } cases[] = {{120, nullptr, LG::St("L_fail_nobody")},
-               {120, "Px=0", KeyStrings::ReplaceF1(LG::St("L_fail_gold"), "120")},
-               {49, "Px=0", ""},
-               {49, "Px=3", LG::St("L_fail_ahead")}};
+  } cases[] = {{120, nullptr, true, false, LG::St("L_fail_nobody")},
+               {120, "Px=0", true, false, LG::St("L_fail_waited")},
+               {120, "Px=0", false, false, KeyStrings::ReplaceF1(LG::St("L_fail_gold"), "120")},
+               {49, "Px=3", false, false, LG::St("L_fail_room")},
+               {49, "Px=0", false, true, ""},
+               {49, "Px=3", false, true, LG::St("L_fail_ahead")}};
   isOnOwnMap = true;
-  for (const auto& [gold, cell, advice] : cases) {
+  for (const auto& [gold, cell, hasRoom, hasBought, advice] : cases) {
     begin("1|5");
     if (cell) place("13|1", cell);
+    GameManager::gameManager->_gold = 100;
+    if (hasBought) UI_AddPopulation::me->AddPopulation();
+    if (!hasRoom) GameManager::gameManager->_popMax = GameManager::gameManager->_popNow;
     GameManager::gameManager->_gold = gold;
     Home::me->SetDamage(100);
     EXPECT_EQ(failure().tx_inHand->object().activeSelf() ? failure().tx_inHand->text : "", advice) << gold;

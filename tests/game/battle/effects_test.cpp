@@ -204,6 +204,9 @@ TEST_F(TalentsTest, FasterSkillsAreDamageOnTheGround) {
   unit._upSkillEFP += 0.2f;
   unit.ResetTank();
   EXPECT_FLOAT_EQ(unit._upDamageP, before + 0.1f);
+  unit._upSkillEFP += 0.2f;
+  world.run(0.1);
+  EXPECT_FLOAT_EQ(unit._upDamageP, before + 0.2f) << "what it gains in battle counts, too";
 }
 
 // ---- Each effect of a talent, device, genius or disposition, at its moment
@@ -455,6 +458,10 @@ TEST_F(OwnEffectsTest, HealAndHurtWithTime) {
   world.run(1.6);
   EXPECT_NEAR(unit._hp, 420, 1);
   EXPECT_NEAR(unit._fuzuoyDmgAdd, 48, 1);
+  unit._hp = 100;
+  world.run(1.6);
+  EXPECT_NEAR(unit._hp, 100, 1) << "it doesn't kill itself";
+  EXPECT_NEAR(unit._fuzuoyDmgAdd, 90, 1) << "but is stronger than before";
   EXPECT_GE(unit._heapDodgeInt, 0) << "it goes on dodging";
 }
 

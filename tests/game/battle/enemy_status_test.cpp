@@ -106,7 +106,7 @@ const Change kChanges[] = {
        one.SetSlow(0.5f, 1, false);
        one.SetSlow(0.8f, 9, false);
      },
-     speedOf, 2, 4, 4},
+     speedOf, 2, 3.2f, 4},
     {"slowed strongly", kMurkling, [](EnemyAI& one) { one.SetSlow(0.1f, 4, false); }, speedOf, 0.4f, 4, 4},
     {"held by a zone", kBoss, [](EnemyAI& one) { one.Call_Debuff_DoNotMove(1); }, speedOf, 0.015f, 4, 1},
     {"immune to slows", kMurkling,
@@ -185,6 +185,19 @@ const Overlap kOverlaps[] = {
        one.Call_DeBuff_Obtuse(0.5f, 0);
      },
      speedOf, 2.5, 0.4f, 5.1, 4},
+    {"a slow outlasts a stun",
+     [](EnemyAI& one) {
+       one.SetSlow(0.5f, 4, false);
+       one.later(1, [&one] { one.SetSlow(0, 2, false); });
+     },
+     speedOf, 3.1, 2, 4.1, 4},
+    {"and a stronger slow, whichever came first",
+     [](EnemyAI& one) {
+       one.SetSlow(0.7f, 3, false);
+       one.SetSlow(0.1f, 1, false);
+       one.SetSlow(0.5f, 2, false);
+     },
+     speedOf, 1.1, 2, 2.1, 2.8f},
     {"a slow doesn't free from a hold",
      [](EnemyAI& one) {
        one.Call_Debuff_DoNotMove(3);

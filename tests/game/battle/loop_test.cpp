@@ -5,6 +5,7 @@
 #include "data/battle_layout.h"
 #include "engine/io/stores.h"
 #include "rules/item_rows.h"
+#include "rules/level_rewards.h"
 #include "rules/levels.h"
 #include "rules/loop_layers.h"
 #include "support/battle_test.h"
@@ -79,6 +80,16 @@ TEST_F(LoopTest, WhoStaysInALayerKeepsItsWaves) {
   EXPECT_EQ(service().bestResults["loop"], 20);
 }
 
+TEST_F(LoopTest, WavesCountWhereTheBattleBeganInAWonLayer) {
+  save.dic_levelOpen["1|40000"] = 0;
+  beginLoop(0);
+  world.run(20);
+  ASSERT_GT(save._waveXunHuan, 0);
+  GameManager::gameManager->CheckXHToOver();
+  world.run(1);
+  EXPECT_EQ(service().bestResults["loop"], save._waveXunHuan);
+}
+
 TEST_F(LoopTest, WhoPassesTheSupplyBaseTakesAPoint) {
   beginLoop(0);
   send(0);
@@ -93,13 +104,17 @@ TEST_F(LoopTest, WhoPassesTheSupplyBaseTakesAPoint) {
   EXPECT_TRUE(Home::hasFallen());
 }
 
-TEST_F(LoopTest, RowsComeAgainButThePriceNeverFalls) {
+TEST_F(LoopTest, RowsComeAgainButNeitherPriceNorPayFalls) {
   const LevelDataClassObject& table = *save.dataLevelXunHuanM;
   EXPECT_EQ(loopLevel(table, 0).waveData, table[0].waveData);
   EXPECT_EQ(loopLevel(table, 29).waveData, table[29].waveData);
   EXPECT_EQ(loopLevel(table, 35).waveData, table[6].waveData);
   EXPECT_EQ(loopLevel(table, 35)._ticketNeed, table[29]._ticketNeed);
   EXPECT_EQ(loopLevel(table, 59).waveData, table[1].waveData);
+  const auto gold = [&](int layer) {
+    return levelRewards(loopLevel(table, layer), {.mode = LevelMode::XunHuan, .layer = layer}).at(0).count;
+  };
+  for (int layer = 1; layer < 70; ++layer) EXPECT_GT(gold(layer), gold(layer - 1)) << layer;
 }
 
 }  // namespace

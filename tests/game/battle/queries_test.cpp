@@ -1,6 +1,7 @@
 // Who is near, far, in line or in front; attributes for the whole team; the camera.
 #include <glm/gtc/epsilon.hpp>
 
+#include "battle/around.h"
 #include "battle/field/camera_zoom_control.h"
 #include "battle/units/tank_ai.h"
 #include "engine/ui/input.h"
@@ -29,14 +30,14 @@ TEST_F(QueriesTest, FindUnitsByDistance) {
   const Object& farAway = *at({200, 0, 0});
   EXPECT_EQ(BattleQueries::GetNearDisTarget(units, farAway), Ref<TankAI>(first)) << "nobody is near";
   EXPECT_FALSE(BattleQueries::GetNearDisTarget({}, beside));
-  EXPECT_EQ(BattleQueries::GetRangeTarget(beside, 3, BattleQueries::Who::Units).size(), 1u);
-  EXPECT_TRUE(BattleQueries::GetRangeTarget(beside, 3, BattleQueries::Who::Enemies).empty());
+  EXPECT_EQ(unitsAround(beside.position(), 3).size(), 1u);
+  EXPECT_TRUE(enemiesAround(beside.position(), 3).empty());
 }
 
 TEST_F(QueriesTest, KnowDirections) {
   const Object& me = *at({0, 0, 0});  // looks along z
-  EXPECT_TRUE(BattleQueries::InMyDir(me, *at({8, 0, 0}), 10));
-  EXPECT_FALSE(BattleQueries::InMyDir(me, *at({8.2f, 0, 0}), 10));
+  EXPECT_TRUE(isInReach(me.position(), {8, 0, 0}, 10));
+  EXPECT_FALSE(isInReach(me.position(), {8.2f, 0, 0}, 10));
   EXPECT_TRUE(BattleQueries::SectorAttack(*at({5, 0, 5}), me, 120, 10));
   EXPECT_FALSE(BattleQueries::SectorAttack(*at({9, 0, 2}), me, 120, 10)) << "beside it";
   EXPECT_FALSE(BattleQueries::SectorAttack(*at({0, 0, 11}), me, 120, 10)) << "too far";

@@ -1,5 +1,5 @@
 // Whatever the player pays for makes a hero better: his class changes, and the cores that are recommended to
-// him.
+// him. And nothing is worth so much that there is no choice.
 #include <set>
 
 #include "support/drill.h"
@@ -59,6 +59,21 @@ TEST_P(WorthTest, RecommendedCoresAct) {
           << (*save.dataTalent)[core].name << " does nothing for " << hero.name;
     }
   });
+}
+
+class LeadershipTest : public DrillTest {};
+
+TEST_F(LeadershipTest, NoFirstStepIsTheOnlySensibleOne) {
+  constexpr float kMost = 1.15f;
+  for (const int hero : {13, 26}) {
+    equip = {};
+    const Drilled without = drill(hero, "", kSeconds);
+    for (int row = 0; row < save.dataGeniusM->Count(); ++row) {
+      if ((*save.dataGeniusM)[row]._layer > 0) continue;
+      equip = [&](const std::string&) { save.list_AddedGeniusLine = {row}; };
+      EXPECT_LT(drill(hero, "", kSeconds).damage / without.damage, kMost) << (*save.dataGeniusM)[row].name;
+    }
+  }
 }
 
 INSTANTIATE_TEST_SUITE_P(OfClass, WorthTest,

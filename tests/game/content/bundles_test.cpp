@@ -1,5 +1,4 @@
 // Bundles by name: where they come from, how long they stay, and the two other loaders.
-#include <filesystem>
 #include <nlohmann/json.hpp>
 
 #include "content/bundle_manager.h"
@@ -41,8 +40,6 @@ TEST_F(BundlesTest, UpdatedFilesComeBeforeThoseOfTheGameOneFolderDeep) {
   BundleManager::me->GetPersistentDataPath_HaveFiles(folder);
   EXPECT_EQ(BundleManager::list_inUpdateDirectoryFiles, std::vector<std::string>{"icon/icon_weapon"});
   EXPECT_EQ(BundleManager::me->LoadOneAB("icon/icon_weapon")->bytes("files/mark.txt"), "new");
-  EXPECT_TRUE(std::filesystem::exists(BundleManager::me->GetUpDateFilePath("icon/icon_weapon")));
-  EXPECT_TRUE(std::filesystem::exists(BundleManager::me->GetOKPath("icon/icon_weapon")));
   BundleManager::list_inUpdateDirectoryFiles.clear();
 }
 

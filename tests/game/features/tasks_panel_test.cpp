@@ -77,6 +77,21 @@ TEST_F(TasksPanelTest, ANewDayBeginsInTheLobby) {
   EXPECT_TRUE(StoreState::me->signInDays.canGet);
 }
 
+TEST_F(TasksPanelTest, WhatWasDoneSinceMidnightIsShown) {
+  tell(calls::LoadPlayer{}, backend);
+  winBattles(1);
+  const Ref<UI_TaskChild> battles = UI_Task::me->gridDaily->child(0)->get<UI_TaskChild>();
+  ASSERT_EQ(battles->tx_count->text, "2/3") << "with that of the sample";
+  const DateTime right = world.clock.utcNow();
+  world.clock.setWallClock(right.plusSeconds(24 * 3600));
+  winBattles(1);
+  world.run(1.5);
+  EXPECT_EQ(battles->tx_count->text, "1/3");
+  world.clock.setWallClock(right);
+  world.run(1.5);
+  EXPECT_EQ(battles->tx_count->text, "2/3") << "the clock was wrong";
+}
+
 TEST_F(TasksPanelTest, NextTasksAreToldOnce) {
   Account& account = dynamic_cast<LocalCloud&>(backend.cloud()).account();
   account.levelStars = {{"1|0", 3}, {"1|1", 3}, {"1|2", 3}, {"1|3", 3}};

@@ -131,5 +131,15 @@ TEST_F(ChapterMapTest, EnemiesLookNoStrongerWhenBeginnersJoin) {
   EXPECT_EQ(strength(), LG::St("L_lv_mondiffer2"));
 }
 
+TEST_F(ChapterMapTest, OpensAsItWasLeftWhateverWasFoughtElsewhere) {
+  map.BtnSelectDiff(2);
+  world.run(1);
+  save._difficult = 1;  // of a floor of the tower
+  const auto load = world.loadScene("lobby");
+  while (!load->done) world.frame();
+  world.run(1);
+  EXPECT_EQ(UI_Level::me->_selectDifficulty, 2);
+}
+
 }  // namespace
 }  // namespace game

@@ -1,4 +1,6 @@
 // The ways from the lobby into the other modes.
+#include "backend/ask.h"
+#include "backend/calls/load.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/modes/ui_chong_tu_pane.h"
 #include "lobby/modes/ui_pata_button.h"
@@ -76,6 +78,12 @@ TEST_F(ModesTest, TheLoopShowsFourRoundsBelowTheNextOne) {
   EXPECT_TRUE(loop->get<UI_PataLayers>()->btn_callRank->activeSelf());
 }
 
+TEST_F(ModesTest, TheLoopTellsThatItStaysInARound) {
+  save.b_xhReBattle = true;  // chosen before the last battle
+  enterMode("btn_loop");
+  EXPECT_TRUE(loop->find("toggle_reBattle")->get<Toggle>()->isOn());
+}
+
 TEST_F(ModesTest, ASweepNeedsAllItsTickets) {
   constexpr int kFloor = 10;  // takes two tickets
   LocalCloud& service = dynamic_cast<LocalCloud&>(backend.cloud());
@@ -100,6 +108,21 @@ TEST_F(ModesTest, ASweepNeedsAllItsTickets) {
   EXPECT_FALSE(sweep.btn_saodang5->clickable) << "rests a while";
   world.run(4);
   EXPECT_TRUE(sweep.btn_saodang5->clickable);
+}
+
+TEST_F(ModesTest, ADayBringsClashesWhileTheyAreAwaited) {
+  world.clock.setWallClock(DateTime::of({2030, 1, 1, 23, 59, 50}));
+  tell(calls::LoadPlayer{}, save);
+  world.run(0.1);
+  Account& account = dynamic_cast<LocalCloud&>(backend.cloud()).account();
+  account.attempts.clashes = 0;
+  enterMode("btn_clash");
+  world.run(0.5);
+  UI_ChongTuPane& pane = *LobbyManager::me->lv_chongTuPannel->get<UI_ChongTuPane>();
+  EXPECT_EQ(pane.tx_remainCount->text, "0");
+  world.run(20);
+  EXPECT_EQ(pane.tx_remainCount->text, "3");
+  EXPECT_TRUE(pane.btn_chongNormal->clickable);
 }
 
 TEST_F(ModesTest, AClashIsFoughtAgainstTheTeamThatIsShown) {

@@ -5,6 +5,7 @@
 #include <filesystem>
 #include <span>
 
+#include "backend/calls/load.h"
 #include "data/records/mails.h"
 #include "engine/io/files.h"
 #include "rules/item_rows.h"
@@ -186,6 +187,28 @@ TEST_F(SavedGameTest, WhatWasPlayedAfterTheFileWasDeletedIsInTheCopy) {
   copies.restore(copies.newest());
   ASSERT_EQ(reason(), "");
   EXPECT_EQ(account().items[kGold], 5);
+}
+
+TEST_F(SavedGameTest, AnotherFileInItsPlaceTakesNothingAway) {
+  account().items[kGold] = 4;
+  ASSERT_EQ(reason(), "");
+  const std::string fromElsewhere = readFile(file).value();
+  for (const bool playsOn : {true, false}) {
+    SCOPED_TRACE(playsOn);
+    account().items[kGold] = 5;
+    service->keep();
+    writeFile(file, fromElsewhere);
+    if (playsOn) {
+      call(calls::LoadPlayer{});
+      account().items[kGold] = 6;
+      service->keep();
+    }
+    ASSERT_EQ(reason(), "");
+    EXPECT_EQ(account().items[kGold], playsOn ? 6 : 5);
+    EXPECT_EQ(account().mails.size(), playsOn ? 1u : 2u) << "the player is told";
+    EXPECT_EQ(readFile(file + ".other"), fromElsewhere);
+    nextDay();
+  }
 }
 
 TEST_F(SavedGameTest, ACopyHasTheRecordThatADiskSpoilt) {

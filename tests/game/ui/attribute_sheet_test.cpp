@@ -21,8 +21,7 @@ TEST_F(SheetInBattle, TellsTheNumbersOfTheLobby) {
   save._userSkill_ID1 = 6;  // all heroes deal more damage
   save.dic_handBookAtt_Float["hpUP"] = 0.1f;
   save.dic_ChKey_TalentID_QualityID["13|1"] = {{"3", 2}};
-  const HeroWorth worth = heroWorth("13|1", save.dic_ChKey_Level["13|1"]);
-  const auto lobby = shownAttributes(worth.numbers, worth.hp, worth.weaponType);
+  const auto lobby = heroWorth("13|1", save.dic_ChKey_Level["13|1"]).attributes;
   begin("1|1");
   TankAI& unit = place("13|1", "Px=0");
   unit._radiusSave = unit.dicSaveRaw_attName_att.at("_range");  // farther from a platform

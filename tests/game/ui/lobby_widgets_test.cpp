@@ -39,18 +39,24 @@ TEST_F(LobbyWidgetsTest, SettingsWorkAtOnceAndAreRemembered) {
   settingOf(1)->toggle->set(true);
   EXPECT_FALSE(SaveManager::closeBtext);
 
-  for (const char* scene : {"lobby", "login"}) {
-    SCOPED_TRACE(scene);
-    world.sound().setMixer("MusicVolume", 0);
-    const auto bundle = world.assets().openByName(std::string("scene/") + scene);
+  const auto enter = [&](const std::string& scene) {
+    const auto bundle = world.assets().openByName("scene/" + scene);
     const auto load = world.loadScene(scene);
     while (!load->done) world.frame();
     world.run(0.1);
+  };
+  for (const char* scene : {"lobby", "login"}) {
+    SCOPED_TRACE(scene);
+    world.sound().setMixer("MusicVolume", 0);
+    enter(scene);
     EXPECT_EQ(world.sound().mixer("MusicVolume"), -80);
     if (!settingOf(1)) continue;  // only the lobby has the switches
     EXPECT_TRUE(settingOf(1)->toggle->isOn());
     EXPECT_FALSE(settingOf(5)->toggle->isOn());
   }
+  world.stores().saveFile.remove("IsOn");
+  enter("login");
+  EXPECT_EQ(world.sound().mixer("MusicVolume"), 0) << "the settings were cleared";
 }
 
 TEST_F(LobbyWidgetsTest, GiftCodesPayOnce) {

@@ -59,6 +59,14 @@ TEST_F(TipsTest, PictureTipsComeFromTheirBundle) {
   EXPECT_EQ(tip->object().anchoredPosition().x, 0);
 }
 
+TEST_F(TipsTest, WhoeverTriesABattleAgainIsNotTaughtAgain) {
+  for (const bool isFirst : {true, false}) {
+    InfoImageTip::showInBattleOnce("UI/InfoImage1-2", "seen");
+    EXPECT_EQ(SaveManager::gamePause, isFirst);
+    while (SaveManager::gamePause) tip->btn_Next->press();
+  }
+}
+
 TEST_F(TipsTest, BubblesCloseByThemselves) {
   InfoBubbleTip::me->CallMe("Here!", {300, 100}, 3.5f);
   world.run(3.6);

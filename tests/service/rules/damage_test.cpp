@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "rules/numbers/enemy_numbers.h"
+#include "rules/numbers/unit_numbers.h"
 #include "rules/protection.h"
 #include "rules/shots.h"
 

@@ -2,6 +2,8 @@
 
 #include <gtest/gtest.h>
 
+#include "rules/numbers/unit_numbers.h"
+
 namespace game {
 namespace {
 

@@ -77,18 +77,6 @@ TEST_F(ProgressTest, EventsCountForAllTasksThatWaitForThem) {
   EXPECT_EQ(save.dic_taskBranKey_line.at(key), 0);
 }
 
-TEST_F(ProgressTest, DailyTasksBeginAnewAtTheServicesMidnight) {
-  save.jetLagMinutes = kTimeZone;
-  const auto count = [&](const DateTime::Parts& utc) {
-    world.clock.setWallClock(DateTime::of(utc));
-    save.ForgetOldTasks();
-    return std::pair(++save.dic_taskDailyLine_overCount[0], ++save.dic_taskWeekLine_overCount[0]);
-  };
-  EXPECT_EQ(count({2026, 2, 28, 23, 0, 0}), std::pair(1, 1));  // a Saturday
-  EXPECT_EQ(count({2026, 3, 1, 0, 0, 0}), std::pair(1, 2));
-  EXPECT_EQ(count({2026, 3, 2, 0, 0, 0}), std::pair(1, 1));
-}
-
 TEST_F(ProgressTest, WritesDurations) {
   world.assets().texts().choose("English");
   const auto written = [&](std::string text) {  // with short units, whatever the language calls them
