@@ -84,7 +84,7 @@ void UI_TeamEdit::RestChoicePannel() {
 }
 
 void UI_TeamEdit::SelectChoicePannelPage(int jobID) {
-  UIManager::UpdateList(chHeads);
+  std::erase_if(chHeads, [](const Ref<UI_ChHead>& head) { return !head; });  // who was dismissed meanwhile
   const auto showByLevel = [jobID](std::vector<Ref<UI_ChHead>> heads) {
     std::ranges::reverse(heads);  // those of the same level stay as they are
     std::ranges::stable_sort(heads, {}, [](const Ref<UI_ChHead>& head) { return head->_level; });

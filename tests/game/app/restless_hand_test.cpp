@@ -5,10 +5,14 @@
 #include <random>
 
 #include "app/script/script_player.h"
+#include "backend/play_fab_manager.h"
 #include "engine/ui/input.h"
 #include "engine/ui/ui.h"
 #include "engine/ui/widgets.h"
+#include "service/functions.h"
+#include "service/local_cloud.h"
 #include "support/battle_test.h"
+#include "ui/ui_manager.h"
 
 namespace game {
 namespace {
@@ -60,16 +64,53 @@ class RestlessHandTest : public WorldTest {
     frames(below(3) == 0 ? 60 : 3);
   }
 
+  static int presses() {
+    const char* const wanted = std::getenv("SALTWIND_PRESSES");
+    return wanted ? std::stoi(wanted) : 3000;
+  }
+
+  /// The service answers nothing for some seconds, a clock is wrong, the window goes away.
+  void mishap() {
+    constexpr double kHour = 3600, kDay = 24 * kHour;
+    const DateTime right = world.clock.utcNow();
+    const double began = world.clock.realTime();
+    if (below(2) == 0) {
+      const double wrong[] = {-kHour, kHour, -kDay, 3 * kDay, 30 * kDay, -400 * kDay, 400 * kDay};
+      world.clock.setWallClock(right.plusSeconds(wrong[below(std::size(wrong))]));
+    }
+    const bool isAway = below(3) > 0 && PlayFabManager::me, isLost = below(3) == 0;
+    if (isAway) {
+      auto& troubles = dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud()).troubles;
+      for (const auto& [name, function] : cloudFunctions())
+        troubles[name] = {.refuses = !isLost, .drops = isLost};
+    }
+    for (int i = below(12); i > 0; --i) press();
+    if (below(4) == 0) world.setPaused(true);
+    if (PlayFabManager::me) dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud()).troubles.clear();
+    world.clock.setWallClock(right.plusSeconds(world.clock.realTime() - began));
+  }
+
   ScriptPlayer player_;
   std::mt19937 random_{std::uint32_t(GTEST_FLAG_GET(random_seed))};
 };
 
 TEST_F(RestlessHandTest, BreaksNothing) {
-  const char* const wanted = std::getenv("SALTWIND_PRESSES");
-  const int presses = wanted ? std::stoi(wanted) : 3000;
-  for (int i = 0; i < presses && !HasFailure(); ++i) {
+  for (int i = 0; i < presses() && !HasFailure(); ++i) {
     SCOPED_TRACE("press " + std::to_string(i) + " in " + world.sceneName());
     press();
+  }
+}
+
+TEST_F(RestlessHandTest, NothingStaysShutAfterAMishap) {
+  constexpr int kBetween = 50, kShare = 10;  // resting takes longer than pressing
+  for (int i = 0; i < presses() / kBetween / kShare && !HasFailure(); ++i) {
+    SCOPED_TRACE("mishap " + std::to_string(i) + " in " + world.sceneName());
+    for (int left = kBetween; left > 0; --left) press();
+    mishap();
+    world.run(25);  // answers that got lost are missed after 10 s
+    EXPECT_FALSE(UIManager::openWait);
+    EXPECT_FALSE(UIManager::toServing);
+    EXPECT_FALSE(PlayFabManager::me && PlayFabManager::me->playerWaits());
   }
 }
 

@@ -139,6 +139,7 @@ TEST_F(HeroDetailsTest, WhoeverIsNeededStays) {
   EXPECT_FALSE(UI_TeamEdit::me->chHeadDic.contains(hero));
   EXPECT_FALSE(UI_RoleSet::me->iAmOpen);
   EXPECT_TRUE(UI_ChBag::me->iAmOpen);
+  EXPECT_NO_THROW(UI_TeamEdit::me->SelectChoicePannelPage(1)) << "the others can still be chosen by class";
 }
 
 TEST_F(HeroDetailsTest, HeroesAndTeamsGetNames) {
