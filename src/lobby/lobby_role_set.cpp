@@ -63,7 +63,7 @@ Routine LobbyRoleSet::drawEveryMinute() {
   constexpr int kMinute = 60;
   for (int age = kMinute; !RunState::b_fpsIsLow; ++age) {
     const bool isSeen = Camera::main() && Camera::main()->object().isBelow(*LobbyManager::me->camera_home);
-    if (isSeen && (age >= kMinute || !isInSight(passers_[0].from))) {
+    if (isSeen && (age >= kMinute || !passers_[0].from || !isInSight(passers_[0].from))) {
       draw(passers_[0], passers_[1]);
       co_await seconds(0.5f);
       draw(passers_[1], passers_[0]);
@@ -81,15 +81,15 @@ bool LobbyRoleSet::isInSight(const Ref<Object>& place) {
 }
 
 void LobbyRoleSet::draw(Passer& passer, const Passer& other) {
+  const bool walks = luck_.unit() > 0.7f;
+  std::vector<Ref<Object>> places;
+  std::ranges::copy_if(walks ? npcRuns : idlePoints, std::back_inserter(places),
+                       [&](const Ref<Object>& place) { return place != other.from && isInSight(place); });
+  if (places.empty()) return;  // while the camera goes from one isle to the next
+  passer.from = places[std::size_t(luck_.whole(0, int(places.size())))];
   do {
     passer.row = luck_.whole(0, kPassers);
   } while (passer.row == shownRow_ || passer.row == other.row);
-  const bool walks = luck_.unit() > 0.7f;
-  std::vector<Ref<Object>> places;
-  std::ranges::copy_if(walks ? npcRuns : idlePoints, std::back_inserter(places), isInSight);
-  do {
-    passer.from = places.at(std::size_t(luck_.whole(0, int(places.size()))));
-  } while (passer.from == other.from);
 
   passer.walk.stop();
   stopTweens(*passer.place);

@@ -116,11 +116,11 @@ void tellGained(const Rewards& rewards, const OrderedMap<int, int>& talentExperi
   UIManager& ui = *UIManager::uiManager;
   Rewards all;
   OrderedMap<int, int> experience;
-  if (ui.gainedToast) {
-    const ToldRewards& told = *ui.gainedToast->get<ToldRewards>();
-    all = told.rewards;
-    experience = told.talentExperience;
-    ui.gainedToast->destroy();
+  const Ref<ToldRewards> last = ui.gainedToast ? ui.gainedToast->get<ToldRewards>() : nullptr;
+  if (last) {
+    all = last->rewards;
+    experience = last->talentExperience;
+    last->object().destroy();
   }
   add(all, rewards);
   for (const auto& [talent, count] : talentExperience) experience[talent] += count;

@@ -85,7 +85,9 @@ void FailurePanel::showWhatWasInHand() {
 }
 
 void FailurePanel::showAdvice() {
-  int room = LevelsState::me->dic_levelOpen.empty() ? 0 : 3;  // a new player has no lobby yet
+  const bool isNew = LevelsState::me->dic_levelOpen.empty();  // whoever has won nothing has no lobby yet
+  object().find("btn_lobby")->setActive(!isNew);
+  int room = isNew ? 0 : 3;
   for (std::size_t i = 0; i < guides.size(); ++i) {
     const Ref<Object> way = advice->child(int(i));
     const int guide = guides[i];

@@ -5,7 +5,6 @@
 #include "backend/calls/workshop.h"
 #include "data/state/items_state.h"
 #include "data/state/weapons_state.h"
-#include "data/tables.h"
 #include "engine/base/finally.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/weapons/ui_device_bag.h"
@@ -15,6 +14,7 @@
 #include "lobby/lobby_manager.h"
 #include "rules/dismantling.h"
 #include "rules/item_rows.h"
+#include "ui/gained_items.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_com.h"
@@ -49,10 +49,7 @@ Routine UI_DeviceEdit::breakOrReset(bool isBreak) {
   }
   ask(calls::DeviceBreakOrReset{selectDevKey, isBreak ? "true" : "false"}, *this,
       [this, isBreak](const Rewards& back) {
-        for (const auto& [item, count] : back.items) {
-          const std::string name = LG::St((*Tables::me->dataItemM)[item].name);
-          UIManager::uiManager->CallPrompt("+" + std::to_string(count) + " " + name, 1);
-        }
+        tellGained(back);
         if (isBreak) {
           CloseMe();
         } else {

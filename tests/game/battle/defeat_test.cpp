@@ -100,6 +100,16 @@ TEST_F(BattleEndTest, ADefeatNamesWhatWasInThePlayersHand) {
   }
 }
 
+TEST_F(BattleEndTest, WhoeverHasWonNothingCanOnlyTryAgain) {
+  for (const bool isNew : {false, true}) {
+    if (isNew) save.dic_levelOpen.clear();
+    begin("1|0");
+    Home::me->SetDamage(100);
+    EXPECT_TRUE(failure().btn_failureRestart->activeSelf());
+    EXPECT_EQ(failure().object().find("btn_lobby")->activeSelf(), !isNew);
+  }
+}
+
 TEST_F(BattleEndTest, ADefeatNamesWhoGotThroughMost) {
   begin("1|5");
   for (int seconds = 0; !Home::hasFallen() && seconds < 300; ++seconds) world.run(1);

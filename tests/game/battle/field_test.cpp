@@ -99,8 +99,8 @@ TEST_F(FieldTest, UpgradesGetDearerUntilTheThird) {
 }
 
 TEST_F(FieldTest, RoomIsBoughtByItselfForWhoWaitsForIt) {
+  begin("1|5");  // reads the switches
   SaveManager::b_autoAlterChoice = true;
-  begin("1|5");
   battle()._gold = 1000;
   const int room = battle()._popMax;
   world.run(3);
@@ -111,8 +111,8 @@ TEST_F(FieldTest, RoomIsBoughtByItselfForWhoWaitsForIt) {
 }
 
 TEST_F(FieldTest, RoomThatIsBoughtByItselfLeavesGoldToRaiseSomebody) {
+  begin("1|5");  // reads the switches
   SaveManager::b_autoAlterChoice = true;
-  begin("1|5");
   place("13|1", "Px=0");
   const int room = battle()._popNow = battle()._popMax;
   const MapCube& hero = cell("Px=0");

@@ -44,6 +44,8 @@ TEST_F(LobbyHeroesTest, TheChosenOneElseSomebodyOfTheTeam) {
 TEST_F(LobbyHeroesTest, OthersPassByOnTheLandOfEachChapter) {
   Object& camera = *LobbyManager::me->camera_home;
   for (const Ref<Object>& view : UI_Level::me->views) {
+    camera.setPosition({9999, 0, 0});  // on the way there, with nothing in sight
+    world.run(2);
     camera.setPosition(view->position());
     world.run(2);
     int seen = 0;
