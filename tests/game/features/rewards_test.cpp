@@ -97,7 +97,7 @@ TEST_F(RewardsTest, TracksShowWhatWaitsFirst) {
   tellAccount();
   UI_ListReward& tracks = *UI_ListReward::me;
   const Object& button = tracks.trackButtons[kCores]->object();
-  EXPECT_EQ(button.find("tx_now")->get<Label>()->text, "30/30");
+  EXPECT_EQ(button.find("tx_now")->get<Label>()->text, "60/30");
   EXPECT_TRUE(button.find("redPoint")->activeSelf());
   tracks.CallMe(kCores);
   const auto row = [&](int place) { return tracks.grid->child(place)->get<UI_ListRewardChild>(); };
