@@ -29,7 +29,7 @@ float bonusAgainst(const EnemyNumbers& enemy, float health, UnitNumbers& unit) {
 /// Points of damage added against an enemy in this state.
 float pointsAgainst(const EnemyNumbers& enemy, const UnitNumbers& unit) {
   int points = std::max(truncated(unit._fuzuoyDmgAdd), 0);
-  if (enemy.isSlowed()) points += unit.buff_stunAddDmg;
+  if (enemy.slowStart()) points += unit.buff_stunAddDmg;
   if (unit.fashiKiler && enemy.runMode == RunMode::LongGround) points += unit._fashiKlier_addDmg;
   if (unit.flyKiler && enemy.runMode == RunMode::Fly) points += unit._flyKlier_addDmg;
   return float(points);
@@ -60,7 +60,7 @@ void AddUpSpecialDmg(UnitNumbers& unit, float damage, const EnemyNumbers& enemy)
 
 float bonusBySuffering(const EnemyNumbers& enemy, float health, const UnitNumbers& unit) {
   float bonus = 0;
-  if (enemy.isSlowed()) bonus += unit._upslowDeEnm;
+  if (enemy.slowStart()) bonus += unit._upslowDeEnm;
   if (enemy.fushiStart) bonus += unit._upFuShiDeEnm;
   if (enemy.bleedStart) bonus += unit._upBleedDeEnm;
   if (enemy.stunStart) bonus += unit._upStunDeEnm;

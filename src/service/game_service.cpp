@@ -64,8 +64,8 @@ GameService::~GameService() {
 void GameService::keepPlace() {
   if (isTemporary_ || !player_ || !database_.isReplaced()) return;
   const std::string other = file_ + ".other";
-  log::warning("Another file has taken the place of the saved game. It is kept as " + other);
   database_.takeBack(other);
+  log::warning("Another file had taken the place of the saved game. It is kept as " + other);
   database_.transaction([this] {
     deliverLetter(account_, "mail_other_game", "other game " + gameClock().utcNow().text());
     keep();

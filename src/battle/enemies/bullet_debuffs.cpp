@@ -139,7 +139,7 @@ void BulletAI::stop(EnemyAI& enemy, float longer) {
   if (_talentBuff_ShenTouDJ > 0 && !enemy.startAttack && !enemy.stopMove) {
     enemy.Call_DeBuff_DownDefenYS(_talentBuff_ShenTouDJ, 6 * longer, "ShenTou");
   }
-  if (byInterval(*tankAI, _talentBuff_ShuangYZ) && enemy.isSlowed())
+  if (byInterval(*tankAI, _talentBuff_ShuangYZ) && enemy.slowStart())
     enemy.SetSlow(kFreeze, 2.4f * longer, true);
   const bool isTwinOrLauncher = tankAI->_weaTypeID == 3 || tankAI->_weaTypeID == 7;
   if (!isTwinOrLauncher && byInterval(*tankAI, _talentBuff_JingZhunZJ)) {

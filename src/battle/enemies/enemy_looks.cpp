@@ -20,7 +20,7 @@ void EnemyAI::RestColor() {
   const TexturesManager* const colors = TexturesManager::me.get();
   const Color plain = enraged ? kEnragedTint : Color();
   ChangeColorMethod(!colors || !alive()  ? plain
-                    : isSlowed()         ? colors->buff_Ice
+                    : slowStart()        ? colors->buff_Ice
                     : burningStart       ? colors->buff_Bunring
                     : fushiStart         ? colors->buff_FuShi
                     : _paoziYJDamage > 0 ? colors->buff_BaoZi

@@ -52,7 +52,15 @@ constexpr int kLobby = 1;  ///< number of the scene
 /// So far on that nobody shall lose it by one press.
 bool isFarOn() {
   const EnemyOpen& waves = *EnemyOpen::me;
-  return paysDefeat(waves._waveOver, waves._waveMax) || waves.b_xunhuanNeedUseTicket;
+  const bool isClash = LevelsState::me->levelMode == LevelMode::ChongTu;  // costs points from its beginning
+  return isClash || paysDefeat(waves._waveOver, waves._waveMax) || waves.b_xunhuanNeedUseTicket;
+}
+
+/// The term that tells what leaving now costs.
+const char* whatLeavingCosts() {
+  const LevelMode mode = LevelsState::me->levelMode;
+  if (mode == LevelMode::ChongTu) return "L_tip_leaveclash";
+  return mode == LevelMode::XunHuan ? "L_tip_leaveloop" : "L_tip_leavebattle";
 }
 
 }  // namespace
@@ -157,7 +165,7 @@ void SettingPanel::FailAndRestart() {
 
 void SettingPanel::ToFailure() {
   if (!isFarOn()) return giveUp();
-  UI_PopCom::me->Ask(LG::St("L_tip_leavebattle"), LG::St("L_hud_giveup"), *this, [this] { giveUp(); });
+  UI_PopCom::me->Ask(LG::St(whatLeavingCosts()), LG::St("L_hud_giveup"), *this, [this] { giveUp(); });
 }
 
 void SettingPanel::giveUp() {
@@ -175,10 +183,9 @@ void SettingPanel::RetrunToLobby() {
     if (isRunning && mode == LevelMode::XunHuan) reportDefeat();
     goHome();
   };
-  const bool isAsked = isRunning && (mode == LevelMode::ChongTu || isFarOn());
+  const bool isAsked = isRunning && isFarOn();
   if (!isAsked) return leave();
-  const char* const question = mode == LevelMode::ChongTu ? "L_tip_leaveclash" : "L_tip_leavebattle";
-  UI_PopCom::me->Ask(LG::St(question), LG::St("L_hud_lobby"), *this, leave);
+  UI_PopCom::me->Ask(LG::St(whatLeavingCosts()), LG::St("L_hud_lobby"), *this, leave);
 }
 
 void SettingPanel::goHome() {

@@ -133,7 +133,7 @@ void UI_Break::BtnGoBreak() {
   PlayFabManager::me->sendUnsaved();  // the service has to know which cores are locked
   ask(call, *this,
       [this, over](const OrderedMap<int, int>& gained) {
-        later(kBreakTime, [this, over, gained] {
+        later(kBreakTime, [over, gained] {
           over();
           showGained({}, gained);
         });

@@ -259,7 +259,7 @@ void UI_WeaponJingLian::showChosen() {
     const UI_WeaponHead& icon = *grid->child(i)->get<UI_WeaponHead>();
     icon.selecMeOBJ->setActive(food.isChosen);
     icon.tx_eatMeExp->object().parent()->setActive(food.isChosen && !isRefining_);
-    icon.tx_eatMeExp->text = "+" + std::to_string(fedExperience(food.worth)) + " EXP";
+    icon.tx_eatMeExp->text = "+" + std::to_string(fedExperience(food.worth));
   }
   // What the weapon's own page doesn't offer isn't to be had here either
   const WeaponExperience mine = weapon();

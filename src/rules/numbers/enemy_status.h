@@ -38,7 +38,7 @@ struct EnemyStatus {
   float _slowLeft = 1;  ///< share of its speed that these leave
   std::vector<Slow> slows;
   bool isStopped() const { return freezStart || stunStart; }
-  bool isSlowed() const { return isStopped() || !slows.empty(); }
+  bool slowStart() const { return isStopped() || !slows.empty(); }
   bool flyStart = false, flyMoveStart = false;  ///< in the air, falling
   float _timefly = 0;
   bool notMoveStart = false;  ///< held by a zone

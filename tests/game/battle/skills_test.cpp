@@ -84,9 +84,9 @@ TEST_F(SkillsTest, GiveAllShotsAnEffectForATime) {
   unit.Buff_GetBurning(1, 2, 5, "oil");
   unit.Buff_GetCorrosionTrue(0.1f, 2, 5, "acid");
   world.run(4.5);
-  EXPECT_TRUE(enemy.isSlowed() && enemy.burningStart && enemy.fushiStart);
+  EXPECT_TRUE(enemy.slowStart() && enemy.burningStart && enemy.fushiStart);
   world.run(5);
-  EXPECT_FALSE(enemy.isSlowed() || enemy.burningStart || enemy.fushiStart);
+  EXPECT_FALSE(enemy.slowStart() || enemy.burningStart || enemy.fushiStart);
 }
 
 TEST_F(SkillsTest, ALastStandSavesOnceInAWhile) {

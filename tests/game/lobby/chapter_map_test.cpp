@@ -141,5 +141,13 @@ TEST_F(ChapterMapTest, OpensAsItWasLeftWhateverWasFoughtElsewhere) {
   EXPECT_EQ(UI_Level::me->_selectDifficulty, 2);
 }
 
+TEST_F(ChapterMapTest, WhoComesHomeCanPressAtOnce) {
+  const auto load = world.loadScene("lobby");
+  while (!load->done) world.frame();
+  world.run(0.8);
+  clickOn(*UIManager::uiManager->main->find("btn_battle"));
+  EXPECT_EQ(UI_Level::me->pannel_PopLevel->anchoredPosition().x, 0);
+}
+
 }  // namespace
 }  // namespace game
