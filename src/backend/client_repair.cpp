@@ -1,8 +1,7 @@
 // Signing out for good, and a fresh start for a damaged game.
-#include <filesystem>
-
 #include "backend/login_check.h"
 #include "backend/play_fab_manager.h"
+#include "content/bundle_manager.h"
 #include "engine/base/log.h"
 #include "engine/io/stores.h"
 #include "ui/lg.h"
@@ -23,11 +22,7 @@ void LoginCheck::Btn_FixClient() {
 Routine LoginCheck::FixClientIE() {
   UIManager::openWait = true;
   co_await nextFrame();  // so that the player sees it
-  for (const char* folder : {"AssetBundles", "AssetBundles.new"}) {
-    std::error_code failed;
-    std::filesystem::remove_all(world().stores().folder() + folder, failed);
-    if (failed) log::error("Old updates can't be deleted: " + failed.message());
-  }
+  BundleManager::me->DropUpdate();
   log::info("老的更新文件删除完毕！！");
   ClearData(true);
   UIManager::openWait = false;

@@ -5,6 +5,7 @@
 #include "backend/my_gmae_server_path.h"
 #include "backend/play_fab_manager.h"
 #include "backend/saved_game_help.h"
+#include "content/bundle_manager.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
@@ -65,6 +66,11 @@ void LoginCheck::OnLoginFailure(const std::string& reason, const std::string& em
     PlayFabManager::EndSession();
     ui.CallPrompt(LG::St("L_lgn_again"), kLongToast);
   } else if (!helpWithSavedGame(reason, *this, again)) {
+    // The service is part of the program, so it is its content that it can't work with
+    if (!BundleManager::list_inUpdateDirectoryFiles.empty()) {
+      BundleManager::me->DropUpdate();
+      return PlayFabManager::me->popBeforeSignIn("L_er_update");
+    }
     ui.CallPrompt(LG::St("L_er_network"), kLongToast);
   }
   if (!wasTyped) AwakeSet(true);

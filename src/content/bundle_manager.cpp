@@ -8,6 +8,7 @@
 #include "engine/base/text.h"
 #include "engine/content/library.h"
 #include "engine/io/files.h"
+#include "engine/io/stores.h"
 #include "lobby/lobby_manager.h"
 
 namespace game {
@@ -68,6 +69,17 @@ void BundleManager::GetPersistentDataPath_HaveFiles(const std::string& folder) {
     dic_bundle.clear();
   }
   b_getInUpdateDirectoryFilesOver = true;
+}
+
+void BundleManager::DropUpdate() {
+  for (const char* folder : {"AssetBundles", "AssetBundles.new"}) {
+    std::error_code failed;
+    std::filesystem::remove_all(world().stores().folder() + folder, failed);
+    if (failed) log::error("Old updates can't be deleted: " + failed.message());
+  }
+  list_inUpdateDirectoryFiles.clear();
+  dic_bundle.clear();
+  dynamic_cast<Library&>(world().assets()).setFolders(world().settings().bundleFolders);
 }
 
 void BundleManager::BreakAB_Path(const std::string& name, float delay) {

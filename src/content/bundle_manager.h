@@ -39,6 +39,8 @@ class BundleManager final : public OnlyOne<BundleManager> {
   void Load_Batlle_Ani_AB() { LoadOneAB("battle_ani"); }
   /// Lists what the content update has brought.
   void GetPersistentDataPath_HaveFiles(const std::string& folder);
+  /// Deletes it. The game goes on with what it was installed with.
+  void DropUpdate();
   /// Closes what the running scene doesn't need, a few at a time. One pass at a time.
   void BreakAB();
   void BreakAB_Path(const std::string& name, float delay);

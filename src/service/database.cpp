@@ -112,9 +112,13 @@ bool Database::isReplaced() const {
 void Database::takeBack(const std::string& other) {
   const std::string part = file_ + ".part";
   fs::remove(part);
-  {
+  try {
     const OwnerOnly files;
     run("VACUUM INTO ?", {part});
+  } catch (...) {
+    std::error_code failed;
+    fs::remove(part, failed);  // progress may need the room
+    throw;
   }
   fs::rename(file_, other);
   fs::rename(part, file_);

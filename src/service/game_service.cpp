@@ -68,8 +68,8 @@ void GameService::keepPlace() {
   std::string other = file_ + ".other";
   for (int i = 2; i <= kMost && std::filesystem::exists(other); ++i)
     other = file_ + ".other" + std::to_string(i);
-  log::warning("Another file has taken the place of the saved game. It is kept as " + other);
   database_.takeBack(other);
+  log::warning("Another file had taken the place of the saved game. It is kept as " + other);
   database_.transaction([this] {
     deliverLetter(account_, "mail_other_game", "other game " + gameClock().utcNow().text());
     keep();

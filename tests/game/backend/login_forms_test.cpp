@@ -1,10 +1,12 @@
 // The sign-in by hand, and what the player reads when it fails.
+#include <filesystem>
 #include <nlohmann/json.hpp>
 
 #include "app/script/script_player.h"
 #include "backend/login_check.h"
 #include "backend/login_data_manager.h"
 #include "backend/play_fab_manager.h"
+#include "content/bundle_manager.h"
 #include "data/save_manager.h"
 #include "engine/io/files.h"
 #include "engine/io/stores.h"
@@ -137,6 +139,17 @@ TEST_F(LoginFormsTest, WithoutAConnectionThePlayerIsToldAndTriesAgain) {
     EXPECT_EQ(told(), text("L_tip_networker"));
     play("login");
   }
+}
+
+TEST_F(LoginFormsTest, AnUpdateThatTheGameCantWorkWithIsDropped) {
+  const std::string update = world.stores().folder() + "AssetBundles";
+  writeFile(update + "/com/data", "of another version");
+  BundleManager::list_inUpdateDirectoryFiles = {"com/data"};
+  service().troubles["LoginWithDeviceID"].refuses = true;
+  play("click btn_bigAnonymous\nwait 5");
+  EXPECT_EQ(told(), text("L_er_update"));
+  EXPECT_FALSE(std::filesystem::exists(update));
+  play("login");
 }
 
 /// A retry must not open the account of this computer instead.

@@ -123,12 +123,16 @@ TEST_F(SavesTest, TheNewestChoiceIsStoredWhateverFailed) {
 
 TEST_F(SavesTest, WhatHasFailedIsTriedOnceMoreBeforeTheProgramCloses) {
   service.troubles["ChangeUserSkillID"] = {.refuses = true};
-  backend.userSkillIDs = "0|2";
+  backend.userSkillIDs = "0|1";
   backend.sendUnsaved();
   world.run(2);  // until the pauses are long
   service.troubles.clear();
+  backend.userSkillIDs = "1|2";
+  backend.loadingServerOver = true;
   world.setPaused(true);
-  EXPECT_EQ(service.account().profile.skills, (std::array{0, 2}));
+  EXPECT_EQ(service.account().profile.skills, (std::array{0, 1}));
+  world.frame();
+  EXPECT_EQ(service.account().profile.skills, (std::array{1, 2})) << "the newer choice follows the answer";
 }
 
 TEST_F(SavesTest, ArgumentsThatCantBeReadAreRefusedForGood) {
