@@ -116,6 +116,14 @@ void resumeWeek(Account& account, const PastWeek& past) {
   giveTasks(account, past.tasks);
 }
 
+/// Earlier versions noted past days alone, and kept the name of another week after a clock had been wrong.
+void nameWeek(Attempts& attempts, const std::string& monday) {
+  const auto isOfThisWeek = [&](const std::string& day) {
+    return weekOf(timeOf(day + " 00:00:00")) == monday;
+  };
+  if (std::ranges::any_of(std::exchange(attempts.pastDays, {}), isOfThisWeek)) attempts.week = monday;
+}
+
 }  // namespace
 
 Attempts& attemptsNow(Account& account) {
@@ -133,6 +141,7 @@ Attempts& attemptsNow(Account& account) {
     beginDay(account);
   }
 
+  nameWeek(attempts, monday);
   if (monday == attempts.week) return attempts;
   remember(account.pastWeeks, attempts.week, leaveWeek(account));
   attempts.week = monday;

@@ -63,7 +63,11 @@ GameService::~GameService() {
 
 void GameService::keepPlace() {
   if (isTemporary_ || !player_ || !database_.isReplaced()) return;
-  const std::string other = file_ + ".other";
+  // One that came before may be what the player wants, but not all that a program puts here again and again
+  constexpr int kMost = 9;
+  std::string other = file_ + ".other";
+  for (int i = 2; i <= kMost && std::filesystem::exists(other); ++i)
+    other = file_ + ".other" + std::to_string(i);
   database_.takeBack(other);
   log::warning("Another file had taken the place of the saved game. It is kept as " + other);
   database_.transaction([this] {

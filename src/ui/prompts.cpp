@@ -110,6 +110,7 @@ void UIManager::CallPrompt(const std::string& text, int aniID) {
   if (aniID == kStackedToast) gainedToast = toast;
   Label& label = *toast->getBelow<Label>();
   label.text = text;
+  if (place) fitInto(*place, *toast);
   constexpr float kMargin = 50;  // around the text
   toast->setRectSize({toast->rectSize().x, std::max(toast->rectSize().y, label.measured().y + kMargin)});
   if (const Ref<Object> body = toast->child("body")) {
@@ -121,7 +122,6 @@ void UIManager::CallPrompt(const std::string& text, int aniID) {
   toast->setLastSibling();
 
   if (place) {
-    fitInto(*place, *toast);
     if (aniID == kStackedToast && AudioControl::me) AudioControl::me->GoGUIAudio("getCoins");
   } else if (aniID == kStackedToast && promptGridPanel) {
     if (!promptGridPanel->activeSelf()) {

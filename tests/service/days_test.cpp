@@ -111,6 +111,19 @@ TEST_F(DaysTest, AfterAWrongClockTheDayAndWeekGoOn) {
   EXPECT_TRUE(player.tasks.at("daily|0").isRewarded) << "this day has been";
 }
 
+TEST_F(DaysTest, AWeekThatAnEarlierVersionTookForAnotherGoesOn) {
+  beginDay(4);
+  Account& player = account();
+  player.attempts.week = "2026-05-04";  // of a clock that was ahead
+  player.attempts.pastDays = {"2026-03-03", "2026-05-05"};
+  player.attempts.clashesOfWeek = 5;
+  beginDay(5);
+  EXPECT_EQ(player.attempts.clashesOfWeek, 5);
+  beginDay(9);
+  EXPECT_EQ(player.attempts.clashesOfWeek, 0);
+  EXPECT_EQ(player.attempts.week, "2026-03-09");
+}
+
 TEST_F(DaysTest, ThePlaceOfAWeekIsPaidOnceWhateverClocksTell) {
   const auto isPaid = [&](int day) {
     beginDay(day);

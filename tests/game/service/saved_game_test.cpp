@@ -192,9 +192,10 @@ TEST_F(SavedGameTest, WhatWasPlayedAfterTheFileWasDeletedIsInTheCopy) {
 TEST_F(SavedGameTest, AnotherFileInItsPlaceTakesNothingAway) {
   account().items[kGold] = 4;
   ASSERT_EQ(reason(), "");
-  const std::string fromElsewhere = readFile(file).value();
+  const std::string first = readFile(file).value();
   for (const bool playsOn : {true, false}) {
     SCOPED_TRACE(playsOn);
+    const std::string fromElsewhere = playsOn ? first : "broken";
     account().items[kGold] = 5;
     service->keep();
     writeFile(file, fromElsewhere);
@@ -206,9 +207,10 @@ TEST_F(SavedGameTest, AnotherFileInItsPlaceTakesNothingAway) {
     ASSERT_EQ(reason(), "");
     EXPECT_EQ(account().items[kGold], playsOn ? 6 : 5);
     EXPECT_EQ(account().mails.size(), playsOn ? 1u : 2u) << "the player is told";
-    EXPECT_EQ(readFile(file + ".other"), fromElsewhere);
+    EXPECT_EQ(readFile(file + (playsOn ? ".other" : ".other2")), fromElsewhere);
     nextDay();
   }
+  EXPECT_EQ(readFile(file + ".other"), first);
 }
 
 TEST_F(SavedGameTest, ACopyHasTheRecordThatADiskSpoilt) {

@@ -2,6 +2,7 @@
 #include "engine/anim/animator.h"
 #include "engine/content/assets.h"
 #include "engine/ui/arrange.h"
+#include "engine/ui/canvas.h"
 #include "support/world_test.h"
 #include "ui/ui_manager.h"
 
@@ -71,6 +72,20 @@ TEST_F(PromptsTest, ToastsShowWhatTheyMeanAndMakeRoomForEachOther) {
   }
   EXPECT_EQ(bodies().size(), 2) << "what is said again takes no more room";
   EXPECT_EQ(bodies()[0]->position(), first);
+}
+
+TEST_F(PromptsTest, ALongToastOfTheLobbyStaysInTheWindow) {
+  const float top = Canvas::kOrigin.y + Canvas::kSize.y / 2;
+  ui->pageToasts = world.create("pageToasts");
+  ui->pageToasts->setParent(ui->staticCanvas->object());
+  ui->pageToasts->setRectSize({805, 100});
+  ui->pageToasts->setPosition({0, top, Canvas::kOrigin.z});
+  std::string gained = "Received";
+  for (int i = 0; i < 40; ++i) gained += " [Weapon Blueprint x2]";
+  ui->CallPrompt(gained, kStackedToast);
+  world.frame();
+  const Ref<Object> body = ui->gainedToast->child("body");
+  EXPECT_LE(body->position().y + body->rectSize().y / 2, top);
 }
 
 TEST_F(PromptsTest, StackedToastsOpenOutAndMakeRoomForTheNext) {
