@@ -45,6 +45,6 @@ target_precompile_headers(balance REUSE_FROM engine_parts)
 # Plays for weeks, through the game service: build/release/weeks
 file(GLOB weeks_files CONFIGURE_DEPENDS tools/weeks/*.cpp)
 add_executable(weeks ${weeks_files} tools/balance/battle.cpp tools/balance/document_table.cpp
-                     tools/balance/one_battle.cpp)
+                     tools/balance/limits.cpp tools/balance/one_battle.cpp)
 target_link_libraries(weeks PRIVATE app)
 target_precompile_headers(weeks REUSE_FROM engine_parts)

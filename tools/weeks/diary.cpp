@@ -1,5 +1,6 @@
 #include "diary.h"
 
+#include <algorithm>
 #include <cstdio>
 
 #include "rules/item_rows.h"
@@ -9,7 +10,7 @@ namespace game::weeks {
 namespace {
 
 constexpr const char* kDifficulties[] = {"story", "hard", "nightmare"};
-constexpr int kIron = 8, kFirstEmblem = 55, kLastEmblem = 62, kStoryLevels = 40;
+constexpr int kIron = 8, kFirstEmblem = 55, kLastEmblem = 62;
 
 struct Column {
   const char* name;
@@ -32,6 +33,22 @@ std::string grouped(int number) {
   std::string text = std::to_string(number);
   for (int at = int(text.size()) - 3; at > 0; at -= 3) text.insert(std::size_t(at), ",");
   return text;
+}
+
+void printFirstTries(const std::array<Evenings::FirstTry, kStoryLevels>& levels, const char* difficulty) {
+  const auto isMet = [](const Evenings::FirstTry& level) { return level.day > 0; };
+  std::printf("%s: of %d levels lost at the first try", difficulty,
+              int(std::ranges::count_if(levels, isMet)));
+  for (std::size_t i = 0; i < levels.size(); ++i) {
+    if (levels[i].isLost) std::printf(" %d", int(i));
+  }
+  std::printf("\n");
+  for (std::size_t i = 0; i < levels.size(); ++i) {
+    const Limits& limits = levels[i].limits;
+    if (limits[0] > 0)
+      std::printf("  %2d on day %2d: %4.2f %4.2f %4.2f\n", int(i), levels[i].day, limits[0], limits[1],
+                  limits[2]);
+  }
 }
 
 void printWalls(const Diary& diary, std::size_t difficulty) {
@@ -85,10 +102,8 @@ void print(const Diary& diary) {
   }
   std::printf("\n");
   for (std::size_t difficulty = 0; difficulty < 3; ++difficulty) {
-    const Evenings::Tries& tries = diary.days.back().firstTries[difficulty];
-    if (tries.levels == 0) continue;
-    std::printf("%s: %d of %d levels lost at the first try; held by", kDifficulties[difficulty], tries.lost,
-                tries.levels);
+    printFirstTries(diary.days.back().firstTries[difficulty], kDifficulties[difficulty]);
+    std::printf("  held by");
     printWalls(diary, difficulty);
     std::printf("\n");
   }

@@ -14,7 +14,7 @@ struct Day {
   std::array<int, 3> won{};  ///< levels of the story, by difficulty
   int tower = 0, heroLevel = 0, weaponLevel = 0;
   int gold = 0, diamonds = 0, royalLetters = 0, iron = 0, emblems = 0;
-  std::array<Evenings::Tries, 3> firstTries{};  ///< up to now
+  Evenings::FirstTries firstTries{};  ///< up to now
 };
 Day dayOf(const Player& player, const Evenings& evenings);
 
@@ -22,7 +22,7 @@ struct Diary {
   std::string player;
   std::vector<Day> days;
 };
-/// All days; then how many battles were lost at the first try, and what held the player for long.
+/// All days; then which battles were lost at the first try, and what held the player for long.
 void print(const Diary& diary);
 /// Some days of all players, for a document.
 std::string tableOf(const std::vector<Diary>& diaries);

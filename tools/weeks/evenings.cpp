@@ -8,6 +8,7 @@
 #include <memory>
 #include <stdexcept>
 
+#include "../balance/limits.h"
 #include "../balance/one_battle.h"
 #include "backend/calls/invasion.h"
 #include "backend/calls/levels.h"
@@ -25,7 +26,7 @@ namespace game::weeks {
 
 namespace {
 
-constexpr int kStoryLevels = 40, kTowerFloors = 60;
+constexpr int kTowerFloors = 60;
 constexpr int kStaminaOf[] = {0, 10, 15, 20};  ///< about, by difficulty
 
 // Levels of the story that open modes
@@ -67,6 +68,17 @@ calls::CheckTickets entryOf(const Fight& fight) {
   return entry;
 }
 
+/// With other luck each time.
+void seekLimits(Fight& fight, ScriptPlayer& hands) {
+  const balance::Battle battle = fight.battle;
+  for (float& limit : fight.limits) {
+    ++fight.battle.seed;
+    balance::seekLimit(fight.battle, hands);
+    limit = fight.battle.strongest;
+  }
+  fight.battle = battle;
+}
+
 /// In a process of its own.
 void fightOne(Fight& fight, const Account& account, ScriptPlayer& hands) {
   constexpr unsigned kStuck = 240;  // seconds of the computer's
@@ -75,6 +87,7 @@ void fightOne(Fight& fight, const Account& account, ScriptPlayer& hands) {
   try {
     balance::enterAccount(account);
     balance::goToBattle(hands, placeOf(fight));
+    if (fight.seeksLimits) seekLimits(fight, hands);
     balance::fight(fight.battle, hands, fight.mode == LevelMode::XunHuan ? kLongestLoop : kLongest);
     hands.play("wait 1");  // the service hears of it
     const Account& after = dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud()).account();
@@ -250,6 +263,8 @@ void Evenings::play(int day) {
     fights.resize(std::min(fights.size(), std::size_t(options_.cores)));
     for (Fight& fight : fights) {
       fight.battle.seed = options_.seed * 1000 + day * 40 + round;
+      fight.seeksLimits = options_.seeksLimits && fight.mode == LevelMode::Normal &&
+                          !defeats_.contains({fight.battle.difficulty, fight.number});
       const bool isRoutine = fight.mode != LevelMode::Normal && fight.mode != LevelMode::PaTa &&
                              fight.mode != LevelMode::Season && day % kFreshEvery != 0;
       const auto last = last_.find(fight.mode);
@@ -277,10 +292,8 @@ void Evenings::play(int day) {
       if (fight.mode != LevelMode::Normal) continue;
       const bool isFirst = defeats_.try_emplace({difficulty, fight.number}).second;
       defeats_[{difficulty, fight.number}] += isLost;
-      if (!isFirst) continue;
-      Tries& first = firstTries_[std::size_t(difficulty - 1)];
-      ++first.levels;
-      first.lost += isLost;
+      if (isFirst)
+        firstTries_[std::size_t(difficulty - 1)][std::size_t(fight.number)] = {day, isLost, fight.limits};
     }
   }
   repeatWonLevels(end - time);

@@ -13,6 +13,11 @@
 
 namespace game::weeks {
 
+inline constexpr int kStoryLevels = 40;
+
+/// Shares of the enemies' health that are beaten, each with other luck; 0 when nobody sought them.
+using Limits = std::array<float, 3>;
+
 /// Shared by the processes, so it holds no pointers.
 struct Fight {
   LevelMode mode = LevelMode::Normal;
@@ -21,6 +26,8 @@ struct Fight {
   balance::Battle battle{};
   int rounds = 0;        ///< of the loop, all that were ever survived
   bool isKnown = false;  ///< it ends as the last one of its mode did
+  bool seeksLimits = false;
+  Limits limits{};
 };
 
 class Evenings {
@@ -31,11 +38,14 @@ class Evenings {
 
   void play(int day);
 
-  struct Tries {
-    int levels = 0, lost = 0;
+  /// How a level of the story ended when it was tried for the first time.
+  struct FirstTry {
+    int day = 0;  ///< 0 when it never was
+    bool isLost = false;
+    Limits limits{};
   };
-  /// How levels of the story ended that were tried for the first time, by difficulty from 0.
-  const std::array<Tries, 3>& firstTries() const { return firstTries_; }
+  using FirstTries = std::array<std::array<FirstTry, kStoryLevels>, 3>;  ///< by difficulty from 0, and level
+  const FirstTries& firstTries() const { return firstTries_; }
 
  private:
   /// What the player wants to fight, the best first.
@@ -61,7 +71,7 @@ class Evenings {
   std::map<Track, Evening> today_;
   std::map<LevelMode, Fight> last_;
   std::map<std::pair<int, int>, int> defeats_;  ///< by difficulty and level of the story
-  std::array<Tries, 3> firstTries_{};
+  FirstTries firstTries_{};
   int strongestInvader_ = 9;  ///< row of those that the player dares to hunt
 };
 

@@ -13,6 +13,8 @@ const char* const kUsage = R"(weeks [OPTION VALUE]...
   seed 1            another one gives other luck
   cores 4           processes at once
   content FOLDER    assets/bundles when not said
+  limits yes        also tells with how much health of the enemies each level of the story would have been won when
+                    it was met first: 1.2 when they could have a fifth more
   write FILE        puts what came of it into this document, between "<!-- weeks -->" and "<!-- end -->"
 )";
 
@@ -29,6 +31,8 @@ Options readOptions(std::span<char*> words) {
     const std::string name = words[i], value = words[i + 1];
     if (const auto number = numbers.find(name); number != numbers.end()) {
       *number->second = std::stoi(value);
+    } else if (name == "limits") {
+      options.seeksLimits = value == "yes";
     } else {
       *texts.at(name) = value;
     }

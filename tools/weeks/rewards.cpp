@@ -21,11 +21,12 @@ namespace {
 struct Swap {
   int pack, item, kept;
 };
-constexpr int kFirstEmblem = 55, kEmblems = 8, kIron = 8, kWhetstones = 9, kGlass = 66;
-constexpr Swap kSwaps[] = {{2, kScrap, 60},  {3, kIron, 80},   {4, kWhetstones, 30},    {7, 0, 0},
-                           {8, 0, 0},        {6, 0, 0},        {12, kGlass, 60},        {9, kGlass, 50},
-                           {10, kGlass, 50}, {11, kGlass, 50}, {52, kRuneEssence, 3000}};
-constexpr int kEmblemPack = 44, kKeptEmblems = 120;
+constexpr int kFirstEmblem = 55, kEmblems = 8, kIron = 8, kWhetstones = 9, kGoldMedals = 65, kGlass = 66;
+constexpr Swap kSwaps[] = {
+    {2, kScrap, 60},  {3, kIron, 80},   {4, kWhetstones, 30},     {7, 0, 0},
+    {8, 0, 0},        {6, 0, 0},        {12, kGlass, 60},         {9, kGlass, 50},
+    {10, kGlass, 50}, {11, kGlass, 50}, {52, kRuneEssence, 3000}, {16, kGoldMedals, 40}};
+constexpr int kEmblemPack = 44, kKeptEmblems = 60;  // a hero's whole class change
 
 bool buyPack(Player& player, int pack) {
   return player.ask(calls::MoneyBuyPack{{.rc_storeItemLine = std::to_string(pack), .rc_buyCount = "1"}});

@@ -1,8 +1,10 @@
 // What diamonds and gold are spent on.
 #include "backend/calls/store.h"
 
+#include "data/records/items.h"
 #include "habits.h"
 #include "rules/item_rows.h"
+#include "service/tables.h"
 
 namespace game::weeks {
 
@@ -45,13 +47,22 @@ void spendDiamonds(Player& player) {
   }
 }
 
+/// Nobody buys for gold what fills his bag already.
+bool hasPlenty(const Player& player, int shopRow) {
+  constexpr int kPlenty = 20;  // times what is sold at once
+  const auto shop = serviceTable(&Tables::dataStoreM);
+  const StoreItemDataClass& offer = (*shop)[shopRow];
+  return player.has(offer._line) > kPlenty * offer._count;
+}
+
 void spendGold(Player& player) {
   constexpr int kVisits = 4, kLastForGold = 20, kEnough = 30'000, kPlenty = 60'000, kShardsForKey = 200;
   player.ask(calls::RefreshStore{.rc_buyRefresh = "false"});
   for (int visit = 0; visit < kVisits; ++visit) {
     const std::vector<int> rows = player.account().shopping.randomShop.rows;
     for (const int row : rows) {
-      if (row <= kLastForGold && player.has(kGold) >= kEnough) buy<calls::BuyRandomStoreItem>(player, row);
+      if (row <= kLastForGold && player.has(kGold) >= kEnough && !hasPlenty(player, row))
+        buy<calls::BuyRandomStoreItem>(player, row);
     }
     if (player.has(kGold) < kPlenty || !player.ask(calls::RefreshStore{.rc_buyRefresh = "true"})) break;
   }
