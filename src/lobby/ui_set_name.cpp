@@ -49,10 +49,10 @@ void UI_SetName::started() {
 
 void UI_SetName::CallSetName(int typeID) {
   _typeID = typeID;
+  hero_ = typeID == kHero ? UI_TeamEdit::me->selectChKey : "";
   const bool isFirst = LobbyManager::me->b_newGameCanSetUserName;
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
-  inputUserName->set(
-      typeID == kHero ? valueIn(RosterState::me->dic_ChKey_NickName, UI_TeamEdit::me->selectChKey) : "");
+  inputUserName->set(valueIn(RosterState::me->dic_ChKey_NickName, hero_));
   title->text = typeID == kTeam ? "L_name_team" : typeID == kHero ? "L_name_hero" : "L_name_title";
   des->text = typeID == kTeam   ? "L_tip_teamname"
               : typeID == kHero ? "L_tip_shibingname"
@@ -96,18 +96,20 @@ void UI_SetName::BtnSetOver() {
 }
 
 void UI_SetName::nameHero(const std::string& name) {
-  const std::string hero = UI_TeamEdit::me->selectChKey;
+  UI_TeamEdit& team = *UI_TeamEdit::me;
+  const Ref<UI_ChHead>* const head = team.chHeadDic.find(hero_);
+  if (!head) return;  // he has left meanwhile
   PlayFabManager& backend = *PlayFabManager::me;
   auto& nicknames = RosterState::me->dic_ChKey_NickName;
   if (name.empty())
-    nicknames.erase(hero);
+    nicknames.erase(hero_);
   else
-    nicknames[hero] = name;
-  backend.readyDic_chKey_NickName[hero] = name;
+    nicknames[hero_] = name;
+  backend.readyDic_chKey_NickName[hero_] = name;
   backend.b_nickNameIsChge = true;
-  const TankDataClass& row = (*Tables::me->dataTankM)[UIManager::GetTankLine(hero)];
-  UI_TeamEdit::me->chHeadDic.at(hero)->tx_name->text = name.empty() ? LG::St(row.name) : name;
-  UI_TeamEdit::me->ResetAtt(hero);
+  const TankDataClass& row = (*Tables::me->dataTankM)[UIManager::GetTankLine(hero_)];
+  (*head)->tx_name->text = name.empty() ? LG::St(row.name) : name;
+  if (team.selectChKey == hero_) team.ResetAtt(hero_);
 }
 
 }  // namespace game

@@ -39,6 +39,7 @@ class UI_SetName final : public OnlyOne<UI_SetName> {
   void nameHero(const std::string& name);
 
   int _typeID = kPlayer;
+  std::string hero_;  ///< who was selected when it opened
 };
 
 }  // namespace game

@@ -56,7 +56,7 @@ void UI_Left::CallLeftSet(HeroView view) {
   left_base->setRectSize({left_base->rectSize().x, isOffer ? kHeightInStore : kHeight});
   moreValues->setActive(!isOffer);
   leftStores->setActive(isOffer);
-  btn_nickname->setActive(!isOffer);
+  btn_nickname->setActive(team.chHeadDic.contains(team.selectChKey));
   skills->setParent(isInDetail ? skillsOnStage : skillsBelow, Keep::Local);
   skills->get<Flow>()->place = isInDetail ? Flow::Place::Middle : Flow::Place::Start;
   leftTeams->setActive(view == HeroView::Team);

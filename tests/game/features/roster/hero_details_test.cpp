@@ -70,6 +70,18 @@ class HeroDetailsTest : public LobbyTest {
   }
 };
 
+TEST_F(HeroDetailsTest, ANameIsForWhomItWasAsked) {
+  lookAt("13|1");
+  UI_SetName& panel = *UI_SetName::me;
+  panel.CallSetName(UI_SetName::kHero);
+  panel.inputUserName->set("Sparrow");
+  UI_TeamEdit::me->selectChKey = "24|0|1|1";  // somebody in the tavern
+  panel.BtnSetOver();
+  EXPECT_EQ(save.dic_ChKey_NickName, (OrderedMap<std::string, std::string>{{"13|1", "Sparrow"}}));
+  UI_Left::me->CallLeftSet(HeroView::Store);
+  EXPECT_FALSE(UI_Left::me->btn_nickname->activeSelf());
+}
+
 TEST_F(HeroDetailsTest, OnlyTheNextStepsCanBeTaken) {
   lookAt("13|1");
   EXPECT_TRUE(step("At1")->b_showBtn);
