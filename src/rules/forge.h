@@ -15,8 +15,8 @@ inline constexpr int kMostSpareWeapons = 50;  ///< in the weapon bag; with more 
 
 /// What opens a line: a level that was won, or else diamonds.
 struct ForgeLock {
-  std::string level;
-  int diamonds = 0;
+  std::string unlockLevelID;
+  int _unlockDiamond = 0;
 };
 /// Where the story ends earlier than a line would open, its last level opens it.
 ForgeLock forgeLock(bool isDevice, int line, int lastStoryLevel);
@@ -47,12 +47,12 @@ int jobsToSureWeapon(int count, int alloy);
 
 inline constexpr int kReelSeconds = 60;
 /// Time reels that end a job at once; the last minute is free.
-int reelsFor(float seconds);
+int RefereshNeedDiamond(float seconds);
 /// A diamond stands for each reel that is missing.
 struct FinishPrice {
-  int reels = 0, diamonds = 0;
+  int _useTimeReel = 0, _useDiamond = 0;
 };
-FinishPrice finishPrice(float seconds, int ownedReels);
+FinishPrice OverMakeCheckSet(float seconds, int ownedReels);
 /// What the player's cards take off a job, in percent. From the first card to the third.
 int forgeTimeCut(bool first, bool second, bool third);
 

@@ -21,9 +21,9 @@ struct AwakenedSet {
   std::vector<int> positions;
 };
 /// One set of five gems, then one of four, then up to three of three gems.
-std::vector<AwakenedSet> awakenedSets(const BoardGems& gems);
+std::vector<AwakenedSet> CheckGemsSet(const BoardGems& gems);
 /// Only their rows.
-std::vector<int> awakenedRows(const BoardGems& gems);
+std::vector<int> GetAwakedSetList(const BoardGems& gems);
 
 struct BoardLine {
   int from, to;

@@ -199,7 +199,7 @@ void UI_BuildSet::showBench() {
   UpdatePerTextShow();
 }
 
-int UI_BuildSet::mostAlloy() const {
+int UI_BuildSet::_maxCHJ() const {
   return std::min(owned(kAlloy), kMostAlloy);
 }
 
@@ -213,7 +213,7 @@ void UI_BuildSet::UpdatePerTextShow() {
   show(tx_perQ3, sc_perQ3, chances.q3);
   show(tx_perQ2, sc_perQ2, chances.q2);
   tx_nowCHJ->text = "<color=#" + Lookups::GetColorString("green") + ">" + std::to_string(_inputCHJ) +
-                    "</color> / " + std::to_string(mostAlloy());
+                    "</color> / " + std::to_string(_maxCHJ());
   SetBaoDiDes();
 }
 
@@ -238,7 +238,7 @@ void UI_BuildSet::LayIn(int item) {
 
 /// Alone a master blueprint is only slower: an alloy comes and goes with it.
 void UI_BuildSet::layBlueprint(int item) {
-  if (isMaster(item) && _inputCHJ == 0) _inputCHJ = std::min(1, mostAlloy());
+  if (isMaster(item) && _inputCHJ == 0) _inputCHJ = std::min(1, _maxCHJ());
   if (isMaster(blueprint_) && !isMaster(item) && _inputCHJ == 1) _inputCHJ = 0;
   blueprint_ = item;
   showBench();
@@ -251,7 +251,7 @@ void UI_BuildSet::BtnBprintIn() {
 
 void UI_BuildSet::SetCHJCount(bool add) {
   if (add && owned(kAlloy) == 0) return UI_GetWay::me->CallSetMe(kAlloy);
-  if (add && _inputCHJ >= mostAlloy()) {
+  if (add && _inputCHJ >= _maxCHJ()) {
     return UIManager::uiManager->CallPrompt(LG::St("L_tip_budchjismax"), kPlainToast);
   }
   _inputCHJ = std::max(0, _inputCHJ + (add ? 1 : -1));
@@ -259,7 +259,7 @@ void UI_BuildSet::SetCHJCount(bool add) {
 }
 
 void UI_BuildSet::SetCHJCountMax() {
-  _inputCHJ = mostAlloy();
+  _inputCHJ = _maxCHJ();
   UpdatePerTextShow();
 }
 
@@ -285,21 +285,21 @@ void UI_BuildSet::build(int item) {
       std::to_string(_inputCHJ)};
   AudioControl::me->GoGUIAudioFormChild(sounds::kForging);
   line->ShowWaiting(true);
-  const auto begun = [line] {
-    line->ShowWaiting(false);
-    line->StartCounting(5);
-    const std::string& product = line->dic_thisLineData().overKey;
-    const int quality =
-        line->isDevice ? int(rowOf(std::stoi(product)).quality) : KeyStrings::qualityOf(product);
-    AudioControl::me->GoGUIAudioFormChild(sounds::kForged + std::clamp(quality - 2, 0, 2));
-    UIEffectManager::me->CallUIEffectFrmChild(quality >= kLegendary ? kLegendaryEffect : kForgedEffect,
-                                              line->icon->object().position(), kEffect);
-    UI_Build::me->SetUpNext();
-  };
-  ask(call, *this, begun, {.refused = [line](const std::string& term) {
+  ask(call, *this, [line] { Build_OverSet(*line); }, {.refused = [line](const std::string& term) {
         line->ShowWaiting(false);
         showRefusal(term);
       }});
+}
+
+void UI_BuildSet::Build_OverSet(UI_BuildLine& line) {
+  line.ShowWaiting(false);
+  line.StartCounting(5);
+  const std::string& product = line.dic_thisLineData().overKey;
+  const int quality = line.isDevice ? int(rowOf(std::stoi(product)).quality) : KeyStrings::qualityOf(product);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kForged + std::clamp(quality - 2, 0, 2));
+  UIEffectManager::me->CallUIEffectFrmChild(quality >= kLegendary ? kLegendaryEffect : kForgedEffect,
+                                            line.icon->object().position(), kEffect);
+  UI_Build::me->SetUpNext();
 }
 
 }  // namespace game

@@ -71,13 +71,13 @@ Routine UI_TalentDeportation::Deportation(std::string hero) {
   };
   ask(calls::TalentDeportation{hero, ""}, *this,
       [this, hero](const Rewards& back) {
-        leave(hero);
+        TalentDeportation_SetOver(hero);
         showGained(back);
       },
       {.refused = refused});
 }
 
-void UI_TalentDeportation::leave(const std::string& hero) {
+void UI_TalentDeportation::TalentDeportation_SetOver(const std::string& hero) {
   UI_RoleSet::me->BtnCloseSet();
   UI_DeportationAni::me->HideMe();
   for (auto& [position, teams] : RosterState::me->dic_ChPoint_teamIDOrChKey) {

@@ -19,7 +19,7 @@ class UI_TalentDeportation final : public OnlyOne<UI_TalentDeportation> {
 
  private:
   Routine Deportation(std::string hero);
-  void leave(const std::string& hero);
+  void TalentDeportation_SetOver(const std::string& hero);
 };
 
 }  // namespace game

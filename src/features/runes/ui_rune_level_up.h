@@ -43,7 +43,7 @@ class UI_Rune_LevelUp final : public OnlyOne<UI_Rune_LevelUp> {
   void showFood();
   void ResetExpAndLevel();
   Routine CallProgressAni(int from, int to);
-  void showProgress(int experience);
+  void SetProgressOver(int experience);
   Routine send();
   void LevelUp_OverSet(const std::string& newKey);
   GemLevel gem() const;
@@ -51,10 +51,10 @@ class UI_Rune_LevelUp final : public OnlyOne<UI_Rune_LevelUp> {
   int NowWeaponHeapExp() const;
   int chosenExperience() const;
 
-  int order_ = 0;
-  std::vector<std::string> chosen_;  ///< keys
-  int shownExperience_ = 0;          ///< on the bar
-  std::string oldStatus;             ///< what lists of gems were shown for before
+  int _selectPageID = 0;
+  std::vector<std::string> list_dogGems;  ///< keys
+  int _saveHeapExp = 0;                   ///< on the bar
+  std::string oldStatus;                  ///< what lists of gems were shown for before
   RoutineHandle co_ani, sending_;
 };
 

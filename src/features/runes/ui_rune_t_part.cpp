@@ -49,20 +49,24 @@ void UI_Rune_GemFather::Show(const std::string* gemKey, const AwakenedSet* awake
   gem->im_mark->tint = awakened ? kMarkAwake : kMarkAsleep;
 }
 
-Ref<UI_Rune_GemFather> UI_Rune_TPart::GetFather(const std::string& position) const {
+Ref<UI_Rune_GemFather> UI_Rune_TPart::GetFatherTransform(const std::string& position) const {
   const auto father =
       std::ranges::find_if(gemPartList, [&](const auto& each) { return each->object().name() == position; });
   return father == gemPartList.end() ? nullptr : *father;
 }
 
 void UI_Rune_TPart::Show(const BoardGems& gems) {
-  const std::vector<AwakenedSet> awakened = awakenedSets(gems);
+  const std::vector<AwakenedSet> awakened = CheckGemsSet(gems);
   for (std::size_t i = 0; i < gemPartList.size(); ++i) {
     const auto set = std::ranges::find_if(awakened, [&](const AwakenedSet& each) {
       return std::ranges::count(each.positions, int(i) + 1) > 0;
     });
     gemPartList[i]->Show(gems.find(gemPartList[i]->object().name()), set == awakened.end() ? nullptr : &*set);
   }
+  SetLineLight(awakened);
+}
+
+void UI_Rune_TPart::SetLineLight(const std::vector<AwakenedSet>& awakened) {
   for (std::size_t i = 0; i < gemLineList.size(); ++i) {
     const Ref<Object> light = gemLineList[i];
     const bool isOn = isLit(kBoardLines.at(i), awakened);

@@ -9,7 +9,7 @@ namespace game {
 int talentLevel(int talentLine);
 int talentFragments(int talentLine);
 /// To reach a level from the one below.
-int fragmentsFor(int level);
+int LevelUpTalentNeedEXP(int level);
 /// What a core of some quality adds in battle: "12.5%".
 std::string talentValueText(int talentLine, int quality, int level);
 

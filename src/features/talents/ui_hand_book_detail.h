@@ -33,7 +33,7 @@ class UI_HandBookDetail final : public Behaviour {
 
  private:
   void showSkills();
-  void showPlaces();
+  void ResetLeftQulaityBtn();
   void showFollowed();
 };
 

@@ -39,7 +39,7 @@ class UI_TalentBookBag final : public Behaviour {
  private:
   bool isRecommended(int talentLine) const;
   void fillPages();
-  void showLight();
+  void SelectLightIn();
 
   std::vector<int> pageIDs_;  ///< in the order of the options
   std::vector<int> recommended_;

@@ -157,18 +157,9 @@ void UI_TalentHome::ResetAttShow() {
   tx_name->text = LG::St(talent.name);
   tx_selectLevel->text = levelText(level) + (isHighest ? "" : "  <#B1EA64>→  " + levelText(level + 1));
   tx_des->text = talentText(_selectLine, level);
+  LevelUpAttShow(level);
 
-  for (std::size_t i = 0; i < attRows.size(); ++i) {
-    const int quality = kPlainestCore + int(i);
-    const Ref<Label> name = attRows[i]->find("name")->get<Label>();
-    name->text = UIManager::TalentQualityName(quality);
-    name->color = UIManager::QualityColor(quality);
-    attRows[i]->find("now")->get<Label>()->text = talentValueText(_selectLine, quality, level);
-    attRows[i]->find("next")->get<Label>()->text =
-        isHighest ? "∞" : talentValueText(_selectLine, quality, level + 1);
-  }
-
-  const int owned = talentFragments(_selectLine), needed = isHighest ? 0 : fragmentsFor(level + 1);
+  const int owned = talentFragments(_selectLine), needed = isHighest ? 0 : LevelUpTalentNeedEXP(level + 1);
   needs->setActive(!isHighest);
   ts_levelIsFull->setActive(isHighest);
   btn_levelUp->object().setActive(!isHighest && owned >= needed);
@@ -176,6 +167,18 @@ void UI_TalentHome::ResetAttShow() {
   BtnGetCanBreakCount(!isHighest && owned < needed);
   tx_needExp->text = priceText(needed, owned);
   tx_needGold->text = priceText(LevelUpTalentNeedGold(level + 1), save.dic_HaveItems[kGold]);
+}
+
+void UI_TalentHome::LevelUpAttShow(int level) {
+  for (std::size_t i = 0; i < attRows.size(); ++i) {
+    const int quality = kPlainestCore + int(i);
+    const Ref<Label> name = attRows[i]->find("name")->get<Label>();
+    name->text = UIManager::TalentQualityName(quality);
+    name->color = UIManager::QualityColor(quality);
+    attRows[i]->find("now")->get<Label>()->text = talentValueText(_selectLine, quality, level);
+    attRows[i]->find("next")->get<Label>()->text =
+        level >= kHighestTalentLevel ? "∞" : talentValueText(_selectLine, quality, level + 1);
+  }
 }
 
 void UI_TalentHome::BtnGetCanBreakCount(bool needsThem) {
@@ -204,18 +207,21 @@ void UI_TalentHome::SetTeamAndRoleBagHaveTalent() {
 void UI_TalentHome::BtnLevelUp() {
   const int level = talentLevel(_selectLine) + 1;
   if (!selectHead || level > kHighestTalentLevel) return;
-  SaveManager& save = *SaveManager::me;
-  const int fragments = fragmentsFor(level), gold = LevelUpTalentNeedGold(level);
-  if (talentFragments(_selectLine) < fragments) {
+  if (talentFragments(_selectLine) < LevelUpTalentNeedEXP(level)) {
     return UIManager::uiManager->CallPrompt(LG::St("L_tip_nosuipian"), kPlainToast);
   }
-  if (save.dic_HaveItems[kGold] < gold) {
+  if (SaveManager::me->dic_HaveItems[kGold] < LevelUpTalentNeedGold(level)) {
     return UIManager::uiManager->CallPrompt(LG::L_tip_nogold, kPlainToast);
   }
+  LevelUpSet(level);
+}
+
+void UI_TalentHome::LevelUpSet(int level) {
+  SaveManager& save = *SaveManager::me;
   save.dic_TalentLine_Level[_selectLine] = level;
   PlayFabManager::me->AddTalentLevelToReadyDic(_selectLine, level);
-  save.AddMiusTalentEXPToLocal(_selectLine, fragments, false, false);
-  save.SetItemToLocal(kGold, gold, false, false);
+  save.AddMiusTalentEXPToLocal(_selectLine, LevelUpTalentNeedEXP(level), false, false);
+  save.SetItemToLocal(kGold, LevelUpTalentNeedGold(level), false, false);
   ResetAttShow();
   CanLevelUpCount();
   UIEffectManager::me->CallUIEffectFrmChild(kLevelUpEffect, selectHead->object(), Vec3(-5, 25, 0), 2);

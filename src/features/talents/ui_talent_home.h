@@ -74,6 +74,9 @@ class UI_TalentHome final : public OnlyOne<UI_TalentHome> {
   void open(bool isFromHero);
   void CanLevelUpCount();
   void ResetAttShow();
+  /// The talent's value by quality, now and at the next level.
+  void LevelUpAttShow(int level);
+  void LevelUpSet(int level);
   void BtnGetCanBreakCount(bool needsThem);
   void SetTeamAndRoleBagHaveTalent();
 

@@ -73,7 +73,7 @@ float entriesFor(const std::string& raised, const AttributeMap& weapon) {
 }
 
 /// A longer interval is worse, more of anything else is better. Skills can't be compared.
-int compare(const std::string& name, const AttributeMap& weapon, const AttributeMap& other) {
+int ContrastDamageReMark(const std::string& name, const AttributeMap& weapon, const AttributeMap& other) {
   const std::string raised = raisedBy(name);
   if (raised == "skill") return 0;
   const float mine = isEntry(name) ? entriesFor(raised, weapon) : weapon.at(name);
@@ -153,7 +153,7 @@ std::vector<WeaponLine> WeaponTexts::lines(const AttributeMap& weapon, int weapo
   const auto add = [&](bool entries) {
     for (const auto& [name, value] : weapon) {
       if (isEntry(name) != entries || !isShown(name, value)) continue;
-      WeaponLine line{.compared = other ? compare(name, weapon, *other) : 0};
+      WeaponLine line{.compared = other ? ContrastDamageReMark(name, weapon, *other) : 0};
       if (!entries && ItsZhuAtt(name) > 0) {
         line.text = ReturnAttCNName(name);
         line.value = mainValue(name, weaponType, value);
@@ -180,7 +180,7 @@ std::vector<WeaponLine> WeaponTexts::previewLines(int weaponLine, int quality) {
   return preview;
 }
 
-void WeaponTexts::show(const Object& list, const std::vector<WeaponLine>& lines) {
+void WeaponTexts::SetWeaATT(const Object& list, const std::vector<WeaponLine>& lines) {
   const Ref<Object> first = list.child(0);
   while (list.childCount() < int(lines.size())) world().copy(first, first->parent());
   for (int i = 0; i < list.childCount(); ++i) {

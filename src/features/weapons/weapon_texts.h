@@ -45,7 +45,7 @@ struct WeaponTexts {
   /// What a new weapon of a row would have at some quality.
   static std::vector<WeaponLine> previewLines(int weaponLine, int quality);
   /// Fills a list whose first child is the template of a line.
-  static void show(const Object& list, const std::vector<WeaponLine>& lines);
+  static void SetWeaATT(const Object& list, const std::vector<WeaponLine>& lines);
 };
 
 }  // namespace game

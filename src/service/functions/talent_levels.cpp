@@ -73,11 +73,11 @@ void improveCore(Account& account, const calls::TalentLevelUp& call) {
     if (isOther) refuse(kNotPossible);
     ++used;
   }
-  if (used != need.cores) refuse(kNotPossible);
-  pay(account, kCoreEssence, need.essence);
+  if (used != need._needTalentCount) refuse(kNotPossible);
+  pay(account, kCoreEssence, need._needExp);
   ++*quality;
   countTask(account, TaskType::talentUpLevelCount);
-  enterHandbook(account.handbook["talent"], core.row, *quality);
+  ActiveOne(account.handbook["talent"], core.row, *quality);
 }
 
 }  // namespace

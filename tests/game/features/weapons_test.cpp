@@ -130,7 +130,7 @@ void fillService() {
       account.weapons[key] = newWeapon(std::stoi(key), 4);
     }
     OwnedWeapon& best = account.weapons.at("43|4|1");
-    raiseWeapon(best.attributes, 20);
+    LevelUpAndToAttData(best.attributes, 20);
     best.deviceSlots = {"0=null", "1=null", ""};
     for (int quality = 0; quality < 5; ++quality) addDevice(account, quality);
   });
