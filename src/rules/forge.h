@@ -52,6 +52,7 @@ int RefereshNeedDiamond(float seconds);
 struct FinishPrice {
   int _useTimeReel = 0, _useDiamond = 0;
 };
+/// What it takes to end a job now.
 FinishPrice OverMakeCheckSet(float seconds, int ownedReels);
 /// What the player's cards take off a job, in percent. From the first card to the third.
 int forgeTimeCut(bool first, bool second, bool third);

@@ -20,6 +20,7 @@ struct RefineNeed {
   int _needItem1Count;  ///< gold
   int _needSameQ;       ///< weapons of the same quality
 };
+/// What the next refining takes.
 RefineNeed CheckItemNeed(int quality, int refineLevel);
 
 /// "critP" for "critP++".

@@ -70,7 +70,7 @@ int GetWeaGiveExp(const WeaponExperience& weapon) {
   return eng::roundHalfEven(float(NowWeaponHeapAllExp(weapon) + WeaQualityGiveExp(weapon.quality)) * 0.8f);
 }
 
-WeaponExperience weaponWith(int experience, int quality) {
+WeaponExperience GetLevel(int experience, int quality) {
   WeaponExperience weapon{.quality = quality, .heapExp = experience};
   while (weapon.level < kHighestWeaponLevel) {
     const int need = WeaLevelUpNeedExp(quality, weapon.level + 1);
@@ -82,7 +82,7 @@ WeaponExperience weaponWith(int experience, int quality) {
 }
 
 Feeding feedWeapon(const WeaponExperience& weapon, int experience) {
-  const WeaponExperience after = weaponWith(NowWeaponHeapAllExp(weapon) + experience, weapon.quality);
+  const WeaponExperience after = GetLevel(NowWeaponHeapAllExp(weapon) + experience, weapon.quality);
   const int surplus = after.level < kHighestWeaponLevel ? 0 : after.heapExp;
   return {after, eng::truncated(float(std::max(experience - surplus, 0)) * 1.5f)};
 }

@@ -17,12 +17,13 @@ struct WeaponExperience {
   int quality = 0, level = 1;
   int heapExp = 0;  ///< gathered towards the next level
 };
+/// All that it has gathered since level 1.
 int NowWeaponHeapAllExp(const WeaponExperience& weapon);
 /// What the weapon brings to another one that it is fed to.
 int GetWeaGiveExp(const WeaponExperience& weapon);
 
 /// A weapon that holds this much experience. What it has beyond the highest level is in `heapExp`.
-WeaponExperience weaponWith(int experience, int quality);
+WeaponExperience GetLevel(int experience, int quality);
 
 struct Feeding {
   WeaponExperience after;

@@ -61,11 +61,15 @@ class UI_AutoIncome final : public OnlyOne<UI_AutoIncome>, public HarbourMap {
   void showTime(int minutes);
   /// What is aboard, so many minutes after the last collection.
   void ShowStaus(int minutes);
+  /// A cell for each item aboard.
   void ShowGetSetItem();
+  /// The service has told what is aboard.
   void OverSet(const calls::HarbourCargo& cargo);
+  /// What an hour brings.
   void SetCanGetDetails(const OrderedMap<int, float>& rates);
   void ShowGoodsAmount(const Ref<Object>& pile);  ///< absent: none
   void GetAllItemsGo();
+  /// These were unloaded.
   void OverSet_GetAllAutoItem(const OrderedMap<int, int>& items);
   void showError();
   void findPoints();

@@ -65,6 +65,10 @@ Routine UI_TalentDeportation::Deportation(std::string hero) {
     const Finally over(*this, [] { --UIManager::waitsUnderWay; });
     co_await until([] { return !PlayFabManager::me->teamIsEditChge; });
   }
+  Cloud_Deportation(hero);
+}
+
+void UI_TalentDeportation::Cloud_Deportation(const std::string& hero) {
   const auto refused = [](const std::string& reason) {
     UI_DeportationAni::me->HideMe();
     showRefusal(reason);

@@ -19,6 +19,8 @@ class UI_TalentDeportation final : public OnlyOne<UI_TalentDeportation> {
 
  private:
   Routine Deportation(std::string hero);
+  void Cloud_Deportation(const std::string& hero);
+  /// The hero has left.
   void TalentDeportation_SetOver(const std::string& hero);
 };
 

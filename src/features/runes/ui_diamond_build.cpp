@@ -120,7 +120,8 @@ void UI_DiamondBuild::SetInSaveBox() {
   takeAllButton->object().setActive(!made_.empty() && !isMaking);
   if (isMaking) makingPanel->set(float(shown_) / float(made_.size()));
   tx_noMade->setActive(made_.empty());
-  UI_GemHead::ShowAll(gridSave, {made_.begin(), made_.begin() + std::ptrdiff_t(shown_)}, "inDiamondSave");
+  UI_GemHead::CreatGemAntSetStatus(gridSave, {made_.begin(), made_.begin() + std::ptrdiff_t(shown_)},
+                                   "inDiamondSave");
   showChips();
 }
 

@@ -72,7 +72,7 @@ void UI_DiamondSynthetic::BtnCloseSet() {
 
 void UI_DiamondSynthetic::showGems() {
   const std::vector<std::string> gems = UI_Rune::gems(false);
-  UI_GemHead::ShowAll(grid, gems, "inSyn");
+  UI_GemHead::CreatGemAntSetStatus(grid, gems, "inSyn");
   obj_noGems->setActive(gems.empty());
   ShowNeedItem();
 }

@@ -145,7 +145,7 @@ void UI_Rune::ChangeGridPage(int order) {
     std::erase_if(
         free, [this](const std::string& key) { return std::ranges::count(gemKeyOf(key).sets, set_) == 0; });
   }
-  UI_GemHead::ShowAll(choiceGrid, free, "inBag");
+  UI_GemHead::CreatGemAntSetStatus(choiceGrid, free, "inBag");
   showSets();
   choiceGrid->setAnchoredPosition({0, 0});
   obj_noGems->setActive(free.empty());
@@ -180,7 +180,7 @@ void UI_Rune::SelectPosition(const std::string& position) {
 }
 
 void UI_Rune::showSelected() {
-  tPart1->SelectPosition(selecSlot);
+  tPart1->ShowLight(selecSlot);
   const bool hasGem = RunesState::me->dic_RuneID_Pos[_runeID].contains(selecSlot);
   if (hasGem != gemDesPannel->activeSelf()) {
     const float change = hasGem ? -kDetailRoom : kDetailRoom;

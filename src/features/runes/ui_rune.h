@@ -53,6 +53,7 @@ class UI_Rune final : public OnlyOne<UI_Rune> {
 
   /// Keys of the player's gems, sorted by level. `onlyFree`: without those on boards.
   static std::vector<std::string> gems(bool onlyFree, bool highestFirst = true);
+  /// A page's name; some words for one that has none.
   static std::string GetInPutName(int runeID);
   static int GetGemLevel(const std::string& gemKey);
   /// The share of the way to the next level that a gem has gone.

@@ -84,7 +84,7 @@ int UI_Rune_LevelUp::NowWeaponHeapExp() const {
   return GetWeaGiveExp(gem()) - GemLevelUpNeedExp(1);
 }
 
-int UI_Rune_LevelUp::chosenExperience() const {
+int UI_Rune_LevelUp::_inputExp() const {
   int experience = 0;
   for (const std::string& key : list_dogGems) experience += GetWeaGiveExp(gemOf(key));
   return experience;
@@ -129,7 +129,7 @@ void UI_Rune_LevelUp::showFood() {
   std::erase(food, selectKey);
   std::ranges::stable_partition(food,
                                 [](const std::string& key) { return gemKeyOf(key).kind == kFeedingGem; });
-  UI_GemHead::ShowAll(grid, food, "inLevelUp");
+  UI_GemHead::CreatGemAntSetStatus(grid, food, "inLevelUp");
   obj_noFood->setActive(food.empty());
 }
 
@@ -137,7 +137,7 @@ void UI_Rune_LevelUp::ClickMeToLevelUp(const Ref<UI_GemHead>& icon) {
   const bool wasChosen = std::erase(list_dogGems, icon->key) > 0;
   if (!wasChosen) {
     const bool isFull = int(list_dogGems.size()) >= kMostGemsFed;
-    if (isFull || feedGem(gem(), chosenExperience()).level >= kHighestGemLevel) {
+    if (isFull || feedGem(gem(), _inputExp()).level >= kHighestGemLevel) {
       return UIManager::uiManager->CallPrompt(LG::St(isFull ? "L_wufaxzgengduo" : "L_levelisfullnotup"),
                                               kPlainToast);
     }
@@ -151,7 +151,7 @@ void UI_Rune_LevelUp::ClickMeToLevelUp(const Ref<UI_GemHead>& icon) {
 void UI_Rune_LevelUp::ResetExpAndLevel() {
   const GemKey key = gemKeyOf(selectKey);
   const GemLevel now = gem();
-  const int experience = chosenExperience();
+  const int experience = _inputExp();
   const GemLevel then = feedGem(now, experience);
   im_head->sprite = (*Tables::me->dataGemM)[key.row].icon;
   tx_WeaName->text = LG::St((*Tables::me->dataGemAddSetM)[key.kind].name);

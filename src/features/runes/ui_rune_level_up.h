@@ -49,10 +49,11 @@ class UI_Rune_LevelUp final : public OnlyOne<UI_Rune_LevelUp> {
   GemLevel gem() const;
   /// All that the gem has gathered since level 1.
   int NowWeaponHeapExp() const;
-  int chosenExperience() const;
+  /// What the chosen gems bring.
+  int _inputExp() const;
 
   int _selectPageID = 0;
-  std::vector<std::string> list_dogGems;  ///< keys
+  std::vector<std::string> list_dogGems;  ///< keys of those that are chosen
   int _saveHeapExp = 0;                   ///< on the bar
   std::string oldStatus;                  ///< what lists of gems were shown for before
   RoutineHandle co_ani, sending_;

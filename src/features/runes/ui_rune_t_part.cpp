@@ -79,7 +79,7 @@ void UI_Rune_TPart::SetLineLight(const std::vector<AwakenedSet>& awakened) {
   }
 }
 
-void UI_Rune_TPart::SelectPosition(const std::string& position) {
+void UI_Rune_TPart::ShowLight(const std::string& position) {
   for (const Ref<UI_Rune_GemFather>& father : gemPartList) {
     father->light->setActive(father->object().name() == position);
   }

@@ -34,7 +34,8 @@ class UI_Rune_TPart final : public Behaviour {
   std::vector<Ref<Object>> gemLineList;             ///< what is lit of the lines, as in kBoardLines
 
   void Show(const BoardGems& gems);
-  void SelectPosition(const std::string& position);
+  /// On the selected position.
+  void ShowLight(const std::string& position);
   Ref<UI_Rune_GemFather> GetFatherTransform(const std::string& position) const;
 
  private:

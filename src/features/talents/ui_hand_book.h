@@ -77,6 +77,7 @@ class UI_HandBook final : public OnlyOne<UI_HandBook> {
  private:
   Ref<Object> grid(const std::string& kind);
   void showRedPoints();
+  /// How much of the page is awake, and what that brings.
   void ResetShowAwakeCount_2();
 };
 

@@ -33,6 +33,7 @@ class UI_HandBookDetail final : public Behaviour {
 
  private:
   void showSkills();
+  /// The places to awaken.
   void ResetLeftQulaityBtn();
   void showFollowed();
 };

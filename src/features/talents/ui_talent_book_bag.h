@@ -39,6 +39,7 @@ class UI_TalentBookBag final : public Behaviour {
  private:
   bool isRecommended(int talentLine) const;
   void fillPages();
+  /// Rings the chosen one.
   void SelectLightIn();
 
   std::vector<int> pageIDs_;  ///< in the order of the options

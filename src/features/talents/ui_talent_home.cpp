@@ -57,9 +57,9 @@ BEHAVIOUR(UI_TalentHome) {
   FIELD(needs);
   FIELD(tx_needExp);
   FIELD(tx_needGold);
-  FIELD(btn_levelUp);
+  FIELD(btnTs_levelUp);
   FIELD(btn_getExp);
-  FIELD(btn_onceBreak);
+  FIELD(btnTs_onceBreak);
   FIELD(ts_levelIsFull);
   ACTION(BtnOpenSet);
   ACTION(BtnCloseSetSave);
@@ -162,7 +162,7 @@ void UI_TalentHome::ResetAttShow() {
   const int owned = talentFragments(_selectLine), needed = isHighest ? 0 : LevelUpTalentNeedEXP(level + 1);
   needs->setActive(!isHighest);
   ts_levelIsFull->setActive(isHighest);
-  btn_levelUp->object().setActive(!isHighest && owned >= needed);
+  btnTs_levelUp->object().setActive(!isHighest && owned >= needed);
   btn_getExp->object().setActive(!isHighest && owned < needed);
   BtnGetCanBreakCount(!isHighest && owned < needed);
   tx_needExp->text = priceText(needed, owned);
@@ -185,8 +185,8 @@ void UI_TalentHome::BtnGetCanBreakCount(bool needsThem) {
   constexpr int kCores = 2;
   if (needsThem) UI_OnceBreak::me->CallSetCount(kCores);
   const int count = needsThem ? UI_OnceBreak::me->_canBreakCount : 0;
-  btn_onceBreak->object().setActive(count > 0);
-  btn_onceBreak->object().getBelow<Label>()->text = LG::St("L_thome_kefenjie") + std::to_string(count);
+  btnTs_onceBreak->object().setActive(count > 0);
+  btnTs_onceBreak->object().getBelow<Label>()->text = LG::St("L_thome_kefenjie") + std::to_string(count);
 }
 
 void UI_TalentHome::SetTeamAndRoleBagHaveTalent() {

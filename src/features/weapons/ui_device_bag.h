@@ -47,6 +47,7 @@ class UI_DeviceBag final : public OnlyOne<UI_DeviceBag> {
 
  private:
   void open();
+  /// A weapon can have only one such device, and has it in another slot.
   bool B_HaveOnlyEquipOnesDev(int devLine) const;
   void putInto(int slotID, const std::string& devKey);
   static void showWeaponAnew();

@@ -29,6 +29,7 @@ class UI_DeviceEdit final : public OnlyOne<UI_DeviceEdit> {
 
   /// `frmLvup`: shows anew what is open already, after a change.
   void CallAndReset(const Ref<UI_DeviceHead>& device, bool frmLvup);
+  /// Closes it, and sets the bar of resources back.
   void BtnCloseCheckGoldExpPannel();
   void LevelUp();
   void BtnDown();

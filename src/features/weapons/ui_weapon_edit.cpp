@@ -133,7 +133,7 @@ void UI_WeaponEdit::CallAndResetWeaponEdit(const Ref<UI_WeaponHead>& icon, bool 
   const Ref<UI_WeaponEdit> carried = other();
   const int heroLevel = levelOfCarrier(carried ? carried->selectWeaKey : selectWeaKey);
   std::vector<WeaponLine> shown =
-      lines(attName_attSave, _selectTypeID, carried ? &carried->attName_attSave : nullptr, heroLevel);
+      SetWeaATT(attName_attSave, _selectTypeID, carried ? &carried->attName_attSave : nullptr, heroLevel);
   showAll(std::move(shown), save.dic_WeaKey_SlotID_DevKey.find(selectWeaKey), save.dic_DevKey_Att);
   myLock->ResetLockStatus(selectWeaKey);
 }
@@ -144,21 +144,21 @@ void UI_WeaponEdit::CallAndResetWeaponEdit_InputData(const std::string& weaKey, 
   status = WeaponPlace::inStore;
   setWeapon(weaKey, weapon);
   open();
-  showAll(lines(weapon, _selectTypeID), &slots, devices);
+  showAll(SetWeaATT(weapon, _selectTypeID), &slots, devices);
 }
 
 void UI_WeaponEdit::CallAndResetWeaponEdit_NotDataNotKey(int weaLine, int quality) {
   status = WeaponPlace::inStore;
   setWeapon(std::to_string(weaLine) + '|' + std::to_string(quality), {{"level", 1}});
   open();
-  showAll(previewLines(weaLine, quality), nullptr, {});
+  showAll(SetWeaATT_NotData(weaLine, quality), nullptr, {});
 }
 
 void UI_WeaponEdit::showAll(std::vector<WeaponLine> shown, const OrderedMap<int, std::string>* slots,
                             const OrderedMap<std::string, AttributeMap>& devices) {
   SetDeviceSlot(slots, devices);
   SetDevATT(devices, shown);
-  SetWeaATT(*attGrid, shown);
+  show(*attGrid, shown);
   ShowBase();
   ResetShowJingLianLevelImage();
   SetBtnActive();

@@ -51,6 +51,7 @@ class UI_WeaponEdit final : public Behaviour, public WeaponEditParts, public Wea
                                         const OrderedMap<int, std::string>& slots);
   /// A new weapon of a row, as nobody owns it.
   void CallAndResetWeaponEdit_NotDataNotKey(int weaLine, int quality);
+  /// Closes it, and sets the bar of resources back.
   void BtnCloseCheckGoldExpPannel();
 
   void BtnChangeWeapon();

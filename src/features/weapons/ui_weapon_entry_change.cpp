@@ -203,7 +203,7 @@ void UI_WeaponEntryChange::ShowCanGetEntrys(const std::string& weaKey, int place
                        .color = Color::hex(0xC8A279)});
     }
   }
-  WeaponTexts::SetWeaATT(*canGetGrid, lines);
+  WeaponTexts::show(*canGetGrid, lines);
   UIManager::uiManager->SetOpenPannel_LastSibling(canGetShowPannel);
 }
 

@@ -45,6 +45,7 @@ class UI_WeaponEntryChange final : public OnlyOne<UI_WeaponEntryChange> {
   EntryProposal proposal() const;
   /// The proposal that was paid for before the player left.
   void showUndecided();
+  /// Shows a proposal beside what it would replace.
   void OverSet_GoChangeEntry(const std::string& entry, float value);
   /// How strong an entry is for its kind.
   void ShowProGress(Slider& bar, const std::string& entry, float value) const;

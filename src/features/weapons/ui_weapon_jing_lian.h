@@ -80,6 +80,7 @@ class UI_WeaponJingLian final : public OnlyOne<UI_WeaponJingLian>, public Weapon
     bool isItem() const { return key.starts_with("item"); }
   };
   void findFood();
+  /// Items that can be fed to weapons.
   void CreatDogWeapon();
   void showFood();
   void showItem(UI_WeaponHead& icon, const Food& food);

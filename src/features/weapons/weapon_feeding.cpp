@@ -72,7 +72,7 @@ void UI_WeaponJingLian::SetLevelUpDetail() {
   const AttributeMap& attributes = save.dic_WeaKey_Att.at(selectWeaKey);
   AttributeMap then = attributes;
   LevelUpAndToAttData(then, feeding.after.level);
-  WeaponTexts::SetWeaATT(*attGrid, changes(attributes, then));
+  WeaponTexts::show(*attGrid, changes(attributes, then));
 
   const int target = NowWeaponHeapAllExp(now) + experience;
   co_ani.stop();
@@ -89,7 +89,7 @@ Routine UI_WeaponJingLian::ProgressAniIE(int from, int to) {
 
 void UI_WeaponJingLian::showProgress(int experience) {
   _saveHeapExp = experience;
-  const WeaponExperience at = weaponWith(experience, weapon().quality);
+  const WeaponExperience at = GetLevel(experience, weapon().quality);
   if (at.level >= kHighestWeaponLevel) {
     tx_progressExp->text = LG::St("L_yiyichu") + groupedDigits(at.heapExp);
     return scro_expProgress->set(1);
@@ -139,7 +139,7 @@ void UI_WeaponJingLian::ShowAttChange(int oldLevel, const AttributeMap& old) {
   hasNewSlot_ = slots > 0;
   tx_resultSlots->text =
       hasNewSlot_ ? UIManager::ReplaceF1(LG::St("L_weapon_newslots"), std::to_string(slots)) : "";
-  WeaponTexts::SetWeaATT(*attGrid_result, changes(old, now));
+  WeaponTexts::show(*attGrid_result, changes(old, now));
   UIManager::uiManager->SetChildOpenPannel(ts_showLevelUpOver);
 }
 

@@ -42,7 +42,7 @@ void UI_WeaponJingLian::SetJingLianDetail() {
         {.text = WeaponTexts::gain(entry, attributes.at(entry), heroLevel), .color = Color::hex(0x7EBFEA)});
   }
   if (!isDone) entries.push_back({.text = "+ ?????", .color = Color::hex(0xB1EA64)});
-  WeaponTexts::SetWeaATT(*entryGrid, entries);
+  WeaponTexts::show(*entryGrid, entries);
 
   const int gold = valueIn(ItemsState::me->dic_HaveItems, kGold);
   tx_needCheck->text = isDone

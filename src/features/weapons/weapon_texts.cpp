@@ -147,8 +147,8 @@ std::string WeaponTexts::ReturnTargetCNName(Target target) {
   return LG::St(kTerms[int(target)]);
 }
 
-std::vector<WeaponLine> WeaponTexts::lines(const AttributeMap& weapon, int weaponType,
-                                           const AttributeMap* other, int heroLevel) {
+std::vector<WeaponLine> WeaponTexts::SetWeaATT(const AttributeMap& weapon, int weaponType,
+                                               const AttributeMap* other, int heroLevel) {
   std::vector<WeaponLine> lines;
   const auto add = [&](bool entries) {
     for (const auto& [name, value] : weapon) {
@@ -170,9 +170,9 @@ std::vector<WeaponLine> WeaponTexts::lines(const AttributeMap& weapon, int weapo
   return lines;
 }
 
-std::vector<WeaponLine> WeaponTexts::previewLines(int weaponLine, int quality) {
+std::vector<WeaponLine> WeaponTexts::SetWeaATT_NotData(int weaponLine, int quality) {
   const WeaponDataClass weapon = (*Tables::me->dataWeaponM)[weaponLine];
-  std::vector<WeaponLine> preview = lines(newWeaponAttributes(weapon, quality), weapon.typeID);
+  std::vector<WeaponLine> preview = SetWeaATT(newWeaponAttributes(weapon, quality), weapon.typeID);
   for (int entry = 1; entry < std::min(quality, kLegendary); ++entry) {
     preview.push_back({.text = "?????", .color = kEntry});
   }
@@ -180,7 +180,7 @@ std::vector<WeaponLine> WeaponTexts::previewLines(int weaponLine, int quality) {
   return preview;
 }
 
-void WeaponTexts::SetWeaATT(const Object& list, const std::vector<WeaponLine>& lines) {
+void WeaponTexts::show(const Object& list, const std::vector<WeaponLine>& lines) {
   const Ref<Object> first = list.child(0);
   while (list.childCount() < int(lines.size())) world().copy(first, first->parent());
   for (int i = 0; i < list.childCount(); ++i) {

@@ -128,9 +128,9 @@ const std::vector<LobbyGuide>& lobbyGuides() {
        .helps = hasLeadershipPoint},
 
       // Talents
-      {.id = 22, .steps = {"btn_talents", talentInLibrary(), "talent_home/btn_levelUp"}},
+      {.id = 22, .steps = {"btn_talents", talentInLibrary(), "talent_home/btnTs_levelUp"}},
       {.id = 37,
-       .steps = {"btn_talents", talentInLibrary(), "talent_home/btn_levelUp", "talent_home/btn_close",
+       .steps = {"btn_talents", talentInLibrary(), "talent_home/btnTs_levelUp", "talent_home/btn_close",
                  "btn_team", hero(16), "talentPannel/btn_talents"},
        .isForced = true,
        .lacks = lacksTalentToRaise},
