@@ -134,8 +134,7 @@ void UI_OnceBreak::BtnChoose() {
 
 void UI_OnceBreak::BtnToBreak() {
   const auto goes = [this](int quality) { return toggles.at(std::size_t(quality))->isOn(); };
-  const bool isAny = std::ranges::any_of(toggles, [](const Ref<Toggle>& toggle) { return toggle->isOn(); });
-  if (!isAny) {
+  if (GetIsOnList().empty()) {
     return UIManager::uiManager->CallPrompt(LG::St(_canBreakCount > 0 ? "L_break_choose" : "L_break_nothave"),
                                             kPlainToast);
   }

@@ -96,12 +96,14 @@ void UI_TalentWash::BtnDown() {
   const std::string core = slot.talentID + "|" + std::to_string(slot._qualityID);
   const std::string question =
       UIManager::ReplaceF1(LG::St("L_thome_huafeigold"), std::to_string(kTakeOutGold));
-  UI_PopCom::me->Ask(question, LG::St("L_zaichu"), *this, [this, core] {
-    if (SaveManager::me->dic_HaveItems[kGold] < kTakeOutGold) {
-      return UIManager::uiManager->CallPrompt(LG::L_tip_nogold, kPlainToast);
-    }
-    Cloud_TalentWash(core, calls::kNoCore);
-  });
+  UI_PopCom::me->Ask(question, LG::St("L_zaichu"), *this, [this, core] { Ready_Wash(core); });
+}
+
+void UI_TalentWash::Ready_Wash(const std::string& comesOut) {
+  if (SaveManager::me->dic_HaveItems[kGold] < kTakeOutGold) {
+    return UIManager::uiManager->CallPrompt(LG::L_tip_nogold, kPlainToast);
+  }
+  Cloud_TalentWash(comesOut, calls::kNoCore);
 }
 
 void UI_TalentWash::Cloud_TalentWash(const std::string& comesOut, const std::string& goesIn) {

@@ -10,7 +10,7 @@ namespace {
 
 TEST(Gems, RiseByOthers) {
   GemLevel gem{};
-  for (int i = 0; i < 10; ++i) gem = feedGem(gem, GetWeaGiveExp({}));
+  for (int i = 0; i < 10; ++i) gem = feedGem(gem, GetWeaGiveExp(GemLevel{}));
   EXPECT_EQ(gem.level, 3);
   EXPECT_EQ(gem.experience, 4);
   EXPECT_EQ(GemLevelUpNeedExp(4), 7);
