@@ -8,9 +8,9 @@
 
 namespace game {
 
-inline constexpr int kForgeLines = 4;  ///< for weapons, and as many for devices
-inline constexpr int kForgeGold = 100;
-inline constexpr int kMostAlloy = 10;         ///< in one job
+inline constexpr int kForgeLines = 4;         ///< for weapons, and as many for devices
+inline constexpr int _needGoldCount = 100;    ///< for a weapon
+inline constexpr int _needYunTCHJ_max = 10;   ///< alloy in one job
 inline constexpr int kMostSpareWeapons = 50;  ///< in the weapon bag; with more the forge waits for room
 
 /// What opens a line: a level that was won, or else diamonds.

@@ -64,7 +64,7 @@ std::vector<AwakenedSet> CheckGemsSet(const BoardGems& gems) {
 
 std::vector<int> GetAwakedSetList(const BoardGems& gems) {
   std::vector<int> rows;
-  for (const AwakenedSet& awakened : CheckGemsSet(gems)) rows.push_back(awakened.set);
+  for (const AwakenedSet& awakened : CheckGemsSet(gems)) rows.push_back(awakened.awakeSetID);
   return rows;
 }
 

@@ -17,7 +17,7 @@ std::string boardPosition(int position);
 
 /// A set is awake when gems that share it stand in one of certain shapes. A gem wakes one set at most.
 struct AwakenedSet {
-  int set = 0;  ///< its row
+  int awakeSetID = 0;  ///< its row
   std::vector<int> positions;
 };
 /// One set of five gems, then one of four, then up to three of three gems.

@@ -231,7 +231,7 @@ void UI_BuildLine::OverMake() {
 }
 
 void UI_BuildLine::OverMakeToServer(const FinishPrice& price) {
-  const calls::BuildFinish call{type(), std::to_string(_buildLine), "true",
+  const calls::BuildFinish call{myType(), std::to_string(_buildLine), "true",
                                 std::to_string(price._useTimeReel), std::to_string(price._useDiamond)};
   ask(call, *this, [] {
     UI_BuildSpeedUp::me->CloseMe();
@@ -241,7 +241,7 @@ void UI_BuildLine::OverMakeToServer(const FinishPrice& price) {
 }
 
 void UI_BuildLine::BuildTimeUp(int count) {
-  ask(calls::BuildTimeUp{std::to_string(count), type(), std::to_string(_buildLine)}, *this, [this] {
+  ask(calls::BuildTimeUp{std::to_string(count), myType(), std::to_string(_buildLine)}, *this, [this] {
     UI_Build::me->SetBuildData();
     StartCounting(1);
   });
@@ -252,7 +252,7 @@ void UI_BuildLine::TakeItem() {
     return UIManager::uiManager->CallPrompt(LG::St("L_tip_bagfull"), kStrongToast);
   }
   ShowWaiting(true);
-  ask(calls::TakeBuildItem{type(), std::to_string(_buildLine)}, *this,
+  ask(calls::TakeBuildItem{myType(), std::to_string(_buildLine)}, *this,
       [this](const Rewards& taken) { Cloud_TakeItemOverSet(taken); },
       {.refused = [this](const std::string& term) {
         ShowWaiting(false);
@@ -284,7 +284,7 @@ void UI_BuildLine::UnlockPop() {
     return UIManager::uiManager->CallPrompt(LG::St("L_tip_no20"), kPlainToast);
   }
   UI_PopCom::me->Ask(asksFor("L_tip_budunlock", diamondsText(price)), LG::St("L_jiesuo"), *this, [this] {
-    ask(calls::UnlockBuildLine{type(), std::to_string(_buildLine)}, *this, [] {
+    ask(calls::UnlockBuildLine{myType(), std::to_string(_buildLine)}, *this, [] {
       UI_Build::me->SetBuildData();
       UI_Build::me->SetUpNext();
       UIManager::uiManager->CallPrompt(LG::St("L_tip_chenggongjs"), kDoneToast);

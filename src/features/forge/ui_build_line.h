@@ -67,7 +67,7 @@ class UI_BuildLine final : public Behaviour, public BuildLineParts {
   void ShowProduct();
   void UnlockPop();
 
-  std::string type() const { return isDevice ? "device" : "weapon"; }
+  std::string myType() const { return isDevice ? "device" : "weapon"; }
 
  private:
   /// What there is in a state, and nothing else.

@@ -189,8 +189,8 @@ void UI_BuildSet::showBench() {
   if (blueprint_ > 0) bprintPoint->sprite = rowOf(blueprint_).icon;
   tx_bprint->text = LG::St(blueprint_ > 0 ? rowOf(blueprint_).name : "L_forge_choose");
   tx_bprint->color = blueprint_ > 0 ? Lookups::QualityColor(int(rowOf(blueprint_).quality)) : Color();
-  tx_needGold->text = std::to_string(kForgeGold);
-  tx_needGold->color = owned(kGold) < kForgeGold ? Lookups::color_red : Lookups::color_white;
+  tx_needGold->text = std::to_string(_needGoldCount);
+  tx_needGold->color = owned(kGold) < _needGoldCount ? Lookups::color_red : Lookups::color_white;
   btn_startMake->clickable = blueprint_ > 0;
   tx_alloy->text = LG::St(rowOf(kAlloy).name);
   for (const Ref<UI_Item>& item : UI_ComonBag::me->bagGrid->allBelow<UI_Item>()) {
@@ -200,7 +200,7 @@ void UI_BuildSet::showBench() {
 }
 
 int UI_BuildSet::_maxCHJ() const {
-  return std::min(owned(kAlloy), kMostAlloy);
+  return std::min(owned(kAlloy), _needYunTCHJ_max);
 }
 
 void UI_BuildSet::UpdatePerTextShow() {
@@ -223,7 +223,7 @@ void UI_BuildSet::SetBaoDiDes() {
   const bool isSure = jobs == 1;
   tx_baodiDes->text =
       isSure ? LG::St("L_tip_budnowq4") : UIManager::ReplaceF1(LG::St("L_dazf1bichu"), std::to_string(jobs));
-  const bool alloyWillDo = !isSure && left <= kSureStep + kMostAlloy;
+  const bool alloyWillDo = !isSure && left <= kSureStep + _needYunTCHJ_max;
   tx_remainChj->text =
       alloyWillDo ? "(" + LG::St("L_tip_budtiqiancf") + std::to_string(left - kSureStep) + ")" : "";
   slider_weaBaoDi->set(float(count) / kSureCount);
@@ -271,7 +271,8 @@ void UI_BuildSet::ToggleSetCHJMaxMode() {
 }
 
 void UI_BuildSet::StartMake() {
-  if (owned(kGold) < kForgeGold) return UIManager::uiManager->CallPrompt(LG::St("L_tip_no1"), kPlainToast);
+  if (owned(kGold) < _needGoldCount)
+    return UIManager::uiManager->CallPrompt(LG::St("L_tip_no1"), kPlainToast);
   if (blueprint_ == 0) return UIManager::uiManager->CallPrompt(LG::St("L_tip_budnoprint"), kPlainToast);
   build(blueprint_);
 }
@@ -280,7 +281,7 @@ void UI_BuildSet::build(int item) {
   const Ref<UI_BuildLine> line = line_;
   const std::string row = std::to_string(item);
   const calls::Build call{
-      line->type(),
+      line->myType(),
       std::to_string(line->_buildLine) + "|0|0|" + (isMaster(item) ? "null|" + row : row + "|null"),
       std::to_string(_inputCHJ)};
   AudioControl::me->GoGUIAudioFormChild(sounds::kForging);

@@ -124,7 +124,7 @@ void UI_AutoIncome::GetCheckAutoIncome() {
 
   saveLastOpenTime = TimeState::me->GetLocalNowTime();
   tx_allStar->text = std::to_string(LevelsState::me->GetAllStar());
-  tx_getPer->text = "+" + std::to_string(LevelsState::me->GetAllStar() * kStarBonus) + "%";
+  tx_getPer->text = "+" + std::to_string(LevelsState::me->GetAllStar() * _oneUpPer) + "%";
   SetLoadAni(true);
   iconGrid->setActive(false);
   tip_null->setActive(false);

@@ -60,7 +60,7 @@ class UI_Rune final : public OnlyOne<UI_Rune> {
   static float GetShowGemHeadExp(const std::string& gemKey, int level);
 
  private:
-  // The selected position
+  // Onto the selected position, and off it
   void GemToTeam(const std::string& gemKey);
   void GemToBag();
   /// Works out what the board gives now, and has it sent.

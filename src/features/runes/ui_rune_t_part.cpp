@@ -39,11 +39,11 @@ void UI_Rune_GemFather::started() {
 void UI_Rune_GemFather::Show(const std::string* gemKey, const AwakenedSet* awakened) {
   slot->object().setActive(!gemKey);
   gem->object().setActive(gemKey);
-  _awakedSetID = awakened ? awakened->set : 0;
+  _awakedSetID = awakened ? awakened->awakeSetID : 0;
   if (!gemKey) return;
   gem->ShowGem(*gemKey);
   gem->im_exp->shape = UI_Rune::GetGemLevel(*gemKey) < kHighestGemLevel ? "ring" : "ring full";
-  if (awakened) gem->im_mark->sprite = (*Tables::me->dataSetM)[awakened->set].icon;
+  if (awakened) gem->im_mark->sprite = (*Tables::me->dataSetM)[awakened->awakeSetID].icon;
   im_badge->tint = awakened ? kAwakeBadge : kAsleepBadge;
   im_badge->object().setActive(gem->im_mark->object().activeSelf());
   gem->im_mark->tint = awakened ? kMarkAwake : kMarkAsleep;

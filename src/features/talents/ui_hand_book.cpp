@@ -20,7 +20,7 @@ namespace game {
 namespace {
 
 constexpr const char* kPageNames[] = {"role", "monster", "weapon", "device", "talent"};
-const Color kReached = Color::hex(0xF5E0AA), kAhead = Color::hex(0xAFABA6);
+const Color color_light = Color::hex(0xF5E0AA), color_gray = Color::hex(0xAFABA6);
 
 std::string AttCNName(const std::string& attribute) {
   if (attribute == "hpUP") return LG::L_att_hp;
@@ -36,12 +36,12 @@ void SetTypeAttShow(const Object& row, const HandbookMilestone& milestone, bool 
   mark->tint = isReached ? Color::hex(0xFFD54A) : Color();
   const Ref<Label> need = row.find("tx_needCounts")->get<Label>();
   need->text = std::to_string(milestone.places);
-  need->color = isReached ? Color::hex(0x2A2410) : kAhead;
+  need->color = isReached ? Color::hex(0x2A2410) : color_gray;
   const Ref<Label> gain = row.find("tx_atts")->get<Label>();
   const std::string share = numberText(UIManager::FloatFixLast(milestone.gain * 100, 1)) + "%";
   gain->text =
       UIManager::ReplaceF2(UIManager::ReplaceF1(LG::St("L_gain"), AttCNName(milestone.attribute)), share);
-  gain->color = isReached ? kReached : kAhead;
+  gain->color = isReached ? color_light : color_gray;
 }
 
 }  // namespace

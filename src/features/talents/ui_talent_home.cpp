@@ -152,7 +152,7 @@ void UI_TalentHome::ResetAttShow() {
   SaveManager& save = *SaveManager::me;
   const TalentDataClass talent = (*save.dataTalent)[_selectLine];
   const int level = talentLevel(_selectLine);
-  const bool isHighest = level >= kHighestTalentLevel;
+  const bool isHighest = level >= _maxTalentLevel;
   im_talent->sprite = talent.icon;
   tx_name->text = LG::St(talent.name);
   tx_selectLevel->text = levelText(level) + (isHighest ? "" : "  <#B1EA64>→  " + levelText(level + 1));
@@ -177,7 +177,7 @@ void UI_TalentHome::LevelUpAttShow(int level) {
     name->color = UIManager::QualityColor(quality);
     attRows[i]->find("now")->get<Label>()->text = talentValueText(_selectLine, quality, level);
     attRows[i]->find("next")->get<Label>()->text =
-        level >= kHighestTalentLevel ? "∞" : talentValueText(_selectLine, quality, level + 1);
+        level >= _maxTalentLevel ? "∞" : talentValueText(_selectLine, quality, level + 1);
   }
 }
 
@@ -206,7 +206,7 @@ void UI_TalentHome::SetTeamAndRoleBagHaveTalent() {
 
 void UI_TalentHome::BtnLevelUp() {
   const int level = talentLevel(_selectLine) + 1;
-  if (!selectHead || level > kHighestTalentLevel) return;
+  if (!selectHead || level > _maxTalentLevel) return;
   if (talentFragments(_selectLine) < LevelUpTalentNeedEXP(level)) {
     return UIManager::uiManager->CallPrompt(LG::St("L_tip_nosuipian"), kPlainToast);
   }

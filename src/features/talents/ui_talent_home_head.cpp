@@ -24,7 +24,7 @@ void UI_TalentHomeHead::started() {
 
 void UI_TalentHomeHead::ResetExpShow() {
   _nowLevel = talentLevel(_talentLine);
-  const bool isHighest = _nowLevel >= kHighestTalentLevel;
+  const bool isHighest = _nowLevel >= _maxTalentLevel;
   const int owned = talentFragments(_talentLine),
             needed = isHighest ? 0 : LevelUpTalentNeedEXP(_nowLevel + 1);
   b_canUp = !isHighest && owned >= needed;

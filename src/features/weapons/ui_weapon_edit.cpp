@@ -29,8 +29,8 @@
 namespace game {
 
 namespace {
-constexpr float kBesideOther = 150;  ///< further right than when it is alone
-constexpr int kRewrittenFrom = 4;    ///< quality
+constexpr float fixXV3 = 150;      ///< further right than when it is alone
+constexpr int kRewrittenFrom = 4;  ///< quality
 // Heights: of the list of values, and of the button below that takes some of it
 constexpr float kValues = 424, kRewriting = 54;
 
@@ -107,7 +107,7 @@ void UI_WeaponEdit::open() {
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
   const bool isBesideOther = status == WeaponPlace::inBag || status == WeaponPlace::inAllBag;
   shade->setActive(!IAmConstrat && !isBesideOther);
-  if (!IAmConstrat) bg_right->setAnchoredPosition({isBesideOther ? kBesideOther : 0, 0});
+  if (!IAmConstrat) bg_right->setAnchoredPosition({isBesideOther ? fixXV3 : 0, 0});
   AudioControl::me->GoGUIAudioFormChild(sounds::kBench);
   attGrid->setAnchoredPosition({0, 0});
 }

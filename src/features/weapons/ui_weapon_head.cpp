@@ -21,7 +21,7 @@
 namespace game {
 
 namespace {
-RoutineHandle waitingClick;  ///< one at most, of all icons
+RoutineHandle co_devisServerSave;  ///< one at most, of all icons
 }
 
 BEHAVIOUR(UI_WeaponHead) {
@@ -71,7 +71,7 @@ void UI_WeaponHead::OnClick() {
     return UIManager::uiManager->CallPrompt(LG::St("L_dangqyemiannoto"), 0);
   }
   if (UIManager::toServing) {
-    if (!waitingClick.running()) waitingClick = start(clickWhenSaved());
+    if (!co_devisServerSave.running()) co_devisServerSave = start(clickWhenSaved());
     return;
   }
   if (redPoint) redPoint->setActive(false);
@@ -95,7 +95,7 @@ Routine UI_WeaponHead::clickWhenSaved() {
   ++UIManager::waitsUnderWay;
   const Finally done(*this, [] { --UIManager::waitsUnderWay; });
   co_await until([] { return !UIManager::toServing; });
-  waitingClick = {};
+  co_devisServerSave = {};
   OnClick();
 }
 

@@ -18,8 +18,8 @@ namespace game {
 
 namespace {
 
-const Color kMain = Color::hex(0xC9B99D), kGain = Color::hex(0xE6D7B4), kEntry = Color::hex(0x7EBFEA),
-            kSkill = Color::hex(0xC8A279);
+const Color basicAttCO = Color::hex(0xC9B99D), grayAttCO = Color::hex(0xE6D7B4),
+            greenAttCO = Color::hex(0x7EBFEA), weaSkillAttCO = Color::hex(0xC8A279);
 
 struct Name {
   const char* attribute;
@@ -157,10 +157,10 @@ std::vector<WeaponLine> WeaponTexts::SetWeaATT(const AttributeMap& weapon, int w
       if (!entries && ItsZhuAtt(name) > 0) {
         line.text = ReturnAttCNName(name);
         line.value = mainValue(name, weaponType, value);
-        line.color = kMain;
+        line.color = basicAttCO;
       } else {
         line.text = gain(name, value, heroLevel);
-        line.color = raisedBy(name) == "skill" ? kSkill : entries ? kEntry : kGain;
+        line.color = raisedBy(name) == "skill" ? weaSkillAttCO : entries ? greenAttCO : grayAttCO;
       }
       lines.push_back(line);
     }
@@ -174,9 +174,10 @@ std::vector<WeaponLine> WeaponTexts::SetWeaATT_NotData(int weaponLine, int quali
   const WeaponDataClass weapon = (*Tables::me->dataWeaponM)[weaponLine];
   std::vector<WeaponLine> preview = SetWeaATT(newWeaponAttributes(weapon, quality), weapon.typeID);
   for (int entry = 1; entry < std::min(quality, kLegendary); ++entry) {
-    preview.push_back({.text = "?????", .color = kEntry});
+    preview.push_back({.text = "?????", .color = greenAttCO});
   }
-  if (weapon.triggers[0] > 0) preview.push_back({.text = skillText(weapon.triggers[0], 1), .color = kSkill});
+  if (weapon.triggers[0] > 0)
+    preview.push_back({.text = skillText(weapon.triggers[0], 1), .color = weaSkillAttCO});
   return preview;
 }
 

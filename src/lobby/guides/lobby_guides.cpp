@@ -47,7 +47,7 @@ const char* lacksChallenge() {
 const char* lacksTalentToRaise() {
   for (int talent = 0; talent < Tables::me->dataTalent->Count(); ++talent) {
     const int next = talentLevel(talent) + 1;
-    if (next <= kHighestTalentLevel && talentFragments(talent) >= LevelUpTalentNeedEXP(next)) return nullptr;
+    if (next <= _maxTalentLevel && talentFragments(talent) >= LevelUpTalentNeedEXP(next)) return nullptr;
   }
   return "L_guide_notalentexp";
 }

@@ -71,8 +71,9 @@ void beginWeapon(Account& account, ForgeLine& line, int blueprint, int alloy) {
   const auto items = serviceTable(&Tables::dataItemM);
   const ItemDataClass& item = (*items)[blueprint];
   const bool isMaster = item.type == ItemType::bprintHigh;
-  if ((!isMaster && item.type != ItemType::bprint) || alloy < 0 || alloy > kMostAlloy) refuse(kNotPossible);
-  pay(account, kGold, kForgeGold);
+  if ((!isMaster && item.type != ItemType::bprint) || alloy < 0 || alloy > _needYunTCHJ_max)
+    refuse(kNotPossible);
+  pay(account, kGold, _needGoldCount);
   pay(account, kAlloy, alloy);
   const SureWeapon sure = countForge(account.forge.sureCount, alloy);
   account.forge.sureCount = sure.count;

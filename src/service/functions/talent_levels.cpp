@@ -44,7 +44,7 @@ void raiseInLibrary(Account& account, const CloudList& newLevels) {
     const int row = numberIn(rowAndLevel[0]), level = numberIn(rowAndLevel[1]);
     if (row < 0 || row >= talents->Count()) throw std::invalid_argument("no talent: " + item);
     TalentGrowth& talent = account.talents[row];
-    if (level < talent.level || level > kHighestTalentLevel) refuse(kNotPossible);
+    if (level < talent.level || level > _maxTalentLevel) refuse(kNotPossible);
     while (talent.level < level) {
       ++talent.level;
       talent.experience -= roundHalfEven((*needs)[talent.level - 1]._count);

@@ -79,7 +79,7 @@ TEST_F(Geniuses, NoneComesWithoutTheLayerBefore) {
 
 TEST(Talents, TheLibraryCostsGold) {
   int all = 0;
-  for (int level = 2; level <= kHighestTalentLevel; ++level) all += LevelUpTalentNeedGold(level);
+  for (int level = 2; level <= _maxTalentLevel; ++level) all += LevelUpTalentNeedGold(level);
   EXPECT_EQ(LevelUpTalentNeedGold(2), 100);
   EXPECT_EQ(LevelUpTalentNeedGold(20), 46300);
   EXPECT_EQ(all, 203500);

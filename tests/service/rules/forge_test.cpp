@@ -10,7 +10,7 @@ namespace game {
 namespace {
 
 TEST(Forge, AlloyMakesGoodWeaponsLikelier) {
-  const ForgeChances some = forgeChances(3, false), most = forgeChances(kMostAlloy, false);
+  const ForgeChances some = forgeChances(3, false), most = forgeChances(_needYunTCHJ_max, false);
   EXPECT_FLOAT_EQ(some.q4, 4.3f);
   EXPECT_FLOAT_EQ(some.q3, 11.5f);
   EXPECT_FLOAT_EQ(some.q2, 46);
@@ -31,7 +31,7 @@ TEST(Forge, TheBestWeaponComesForSureInTheEnd) {
 }
 
 TEST(Forge, TheJobsToASureWeaponAreAsManyAsItTakes) {
-  for (const int alloy : {0, 3, kMostAlloy}) {
+  for (const int alloy : {0, 3, _needYunTCHJ_max}) {
     for (const int begun : {0, 7, 1185}) {
       SureWeapon job{begun, false};
       int jobs = 0;

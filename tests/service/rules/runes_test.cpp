@@ -44,7 +44,7 @@ void put(BoardGems& board, const std::string& positions, const std::string& sets
 }
 std::vector<int> rowsOf(const std::vector<AwakenedSet>& awakened) {
   std::vector<int> rows;
-  for (const AwakenedSet& set : awakened) rows.push_back(set.set);
+  for (const AwakenedSet& set : awakened) rows.push_back(set.awakeSetID);
   return rows;
 }
 
