@@ -43,7 +43,7 @@ BEHAVIOUR(UI_ListReward) {
   FIELD(tables);
   FIELD(dataTrackEnd);
   FIELD(trackButtons);
-  FIELD(outRedPoint).optional();
+  FIELD(redPoin_HuoDongOut).optional();
   FIELD(im_track);
   FIELD(tx_des);
   FIELD(tx_count);
@@ -120,7 +120,7 @@ bool UI_ListReward::isShown(int track) const {
   return !isTrackOver((*dataTrackEnd)[track].string0, gameClock().utcNow());
 }
 
-void UI_ListReward::showButton(int track, const Ref<Button>& button) {
+void UI_ListReward::ResetStarRewardBtn(int track, const Ref<Button>& button) {
   const int needed = (*tables[std::size_t(track)])[nextRow(track)]._needStar;
   const RewardTrack& what = rewardTrack(track);
   const Object& shown = button->object();
@@ -133,7 +133,7 @@ void UI_ListReward::ResetSetButton() {
   for (int track = 0; track < kRewardTracks; ++track) {
     const Ref<Button> button = trackButtons.at(std::size_t(track));
     button->object().setActive(isShown(track));
-    showButton(track, button);
+    ResetStarRewardBtn(track, button);
     button->object().find("locked")->setActive(!counts().isOpen(rewardTrack(track)));
     const std::string& end = (*dataTrackEnd)[track].string0;
     const Ref<Label> time = button->object().find("timeBox")->get<Label>();
@@ -141,7 +141,7 @@ void UI_ListReward::ResetSetButton() {
         end.empty() ? "" : TimeState::GetDifferTimeStringNotMinutes(TimeState::me->GetNowJetTime(), end);
     isWaiting = isWaiting || hasReward(track);
   }
-  if (outRedPoint) outRedPoint->setActive(isWaiting);
+  if (redPoin_HuoDongOut) redPoin_HuoDongOut->setActive(isWaiting);
   btn_buyJiJin->object().setActive(!counts().isOpen(rewardTrack(track_)));
 }
 
@@ -194,7 +194,7 @@ void UI_ListReward::showTrack() {
     row->statusID = wasClaimed(track_, line)           ? UI_ListRewardChild::kClaimed
                     : count >= rewards[line]._needStar ? UI_ListRewardChild::kReached
                                                        : UI_ListRewardChild::kNotYet;
-    row->Show(track_, line, rewards[line], count);
+    row->SetStatusAndItems(track_, line, rewards[line], count);
     rows.push_back(row);
   }
   // What waits comes first, and what is claimed last, from behind

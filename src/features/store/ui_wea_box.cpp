@@ -53,12 +53,12 @@ void UI_TimeBox::started() {
 }
 
 void UI_TimeBox::Init() {
-  accountChanged.add(*this, [this](const AccountParts&) { show(); });
+  accountChanged.add(*this, [this](const AccountParts&) { GetTimeAndRestShow(); });
   btn_buy->onClick.set(*this, [this] { CompleteMethod(false); });
-  show();
+  GetTimeAndRestShow();
 }
 
-void UI_TimeBox::show() {
+void UI_TimeBox::GetTimeAndRestShow() {
   constexpr int kPause = 60 * kGiftBoxPause;
   const GiftBoxes& boxes = StoreState::me->shopping.giftBoxes;
   const std::int64_t passed =

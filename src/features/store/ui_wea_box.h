@@ -34,7 +34,7 @@ class UI_TimeBox final : public Behaviour {
   void started() override;
 
  private:
-  void show();
+  void GetTimeAndRestShow();
 };
 
 }  // namespace game
