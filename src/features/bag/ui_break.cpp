@@ -32,7 +32,7 @@ constexpr std::size_t kMostTalents = 10;
 
 BEHAVIOUR(UI_Break) {
   FIELD(bookGrid);
-  FIELD(readyGrid);
+  FIELD(getShowGrid);
   FIELD(obj_tip);
   FIELD(obj_none);
   FIELD(btn_canCel);
@@ -58,7 +58,7 @@ void UI_Break::BtnCloseSet() {
 void UI_Break::ToBackBag() {
   dic_key_count.clear();
   showCores();
-  showYield();
+  ShowCanGetRefresh();
 }
 
 /// Those that aren't locked, the plainest first.
@@ -94,23 +94,23 @@ void UI_Break::choose(const std::string& key) {
   }
   ++dic_key_count[key];
   showCores();
-  showYield(std::stoi(key));
+  ShowCanGetRefresh(std::stoi(key));
 }
 
-void UI_Break::showYield(int added) {
+void UI_Break::ShowCanGetRefresh(int added) {
   OrderedMap<int, int> yield;
   for (const auto& [key, count] : dic_key_count) {
     yield[std::stoi(key)] += BreakTalentGetEXP(qualityOfCore(key)) * count;
   }
   int place = 0;
   for (const auto& [talent, experience] : yield) {
-    const Ref<Object> cell = readyGrid->child(place++);
+    const Ref<Object> cell = getShowGrid->child(place++);
     cell->setActive(true);
     showItem(*cell, kShards, experience);
     cell->find("tx_title")->get<Label>()->text = LG::St((*Tables::me->dataTalent)[talent].name);
     if (talent == added) UIEffectManager::me->CallUIEffectFrmChild(kYieldEffect, cell, 0.5f);
   }
-  while (place < readyGrid->childCount()) readyGrid->child(place++)->setActive(false);
+  while (place < getShowGrid->childCount()) getShowGrid->child(place++)->setActive(false);
   obj_tip->setActive(yield.empty());
   btn_canCel->object().setActive(!yield.empty());
 }

@@ -30,7 +30,7 @@ class UI_TaskChild final : public Behaviour {
 
   void ResetTask();
   /// Begins the dialogue of a task that is still to be done, if it has one, and a step of it was just made.
-  void TellStory();
+  void GetDialogue();
   /// Takes the reward.
   void BtnComplet() { claim(btn_complet, mainBranchAni); }
   /// The same where the task itself isn't to be seen.
@@ -53,7 +53,7 @@ class UI_TaskChild final : public Behaviour {
   using Step = std::pair<int, int>;  ///< task and count
   Step step_;
   std::optional<Step> told_;  ///< the one before
-  bool isClaiming_ = false;
+  bool savingTask = false;
 };
 
 }  // namespace game

@@ -223,7 +223,7 @@ TEST_F(RewardsTest, CoresStayWhatTheyAreUntilTheyAreBrokenUp) {
     bench.bookGrid->child(place)->getBelow<Button>()->press();
     world.frame();
   };
-  const Ref<Label> yield = bench.readyGrid->child(0)->find("tx_count")->get<Label>();
+  const Ref<Label> yield = bench.getShowGrid->child(0)->find("tx_count")->get<Label>();
   choose(0);
   choose(1);
   EXPECT_EQ(yield->text, "170");
