@@ -41,7 +41,7 @@ std::vector<GroupSkillDataClass> seasonRules(const GroupSkillDataClassObject& ta
   return {first, first + kRules};
 }
 
-int drawMonsters(int nextFloor, int previous, eng::Random& luck) {
+int GetEnemyLine(int nextFloor, int previous, eng::Random& luck) {
   const int first = nextFloor < 49 ? 0 : nextFloor < 99 ? 9 : 14, last = first + (first == 0 ? 14 : 15);
   int row = previous;
   while (row == previous) row = luck.whole(first, last + 1);

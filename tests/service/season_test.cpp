@@ -165,7 +165,7 @@ TEST_F(SeasonTest, DeeperFloorsDrawStrongerMonsters) {
   for (const auto& [floor, first, last, count] : cases) {
     int previous = -1, lowest = 99, highest = -1;
     for (int i = 0; i < 400; ++i) {
-      const int row = drawMonsters(floor, previous, luck);
+      const int row = GetEnemyLine(floor, previous, luck);
       EXPECT_NE(row, previous);
       previous = row;
       lowest = std::min(lowest, row);

@@ -95,7 +95,7 @@ void UI_JinJiMoWu::CallMe() {
 
 void UI_JinJiMoWu::BtnCloseSet() {
   iAmOpen = false;
-  saveDopoint_ = -1;
+  saveDopoint = -1;
   CloseEndRank();
   obj_scence->setActive(false);
   LobbyManager::me->ShowHomeCamera();
@@ -165,7 +165,7 @@ bool UI_JinJiMoWu::take(const calls::InvasionDocument& document) {
 
 void UI_JinJiMoWu::endRefresh(bool isFresh) {
   isFetching_ = false;
-  const int pressed = std::exchange(saveDopoint_, -1);
+  const int pressed = std::exchange(saveDopoint, -1);
   if (!isFresh) return UIManager::uiManager->CallPrompt(LG::St("L_tip_poserror"), kPlainToast);
   if (pressed >= 0 && iAmOpen) DoPointer(pressed);
 }

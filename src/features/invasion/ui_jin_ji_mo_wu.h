@@ -58,12 +58,14 @@ class UI_JinJiMoWu final : public OnlyOne<UI_JinJiMoWu>, public InvasionParts {
   void CreatPoint(const calls::InvaderRecord& invader);
   void placePoints();
   void showLines();
+  void CreatLine(const UI_JinJiMoWuPoint& point);
   void TopTipsSet(int alive);
   void TriggerToPoint(int point);
   const UI_JinJi_SceneType& sceneTypeAt(const Vec3& place) const;
 
   void RereshRiZhi();
   void EndSet();
+  void Server_GetEndItemOverSet(const calls::InvasionEnd& end);
   void CheckShowMonsterHeadBox();
   void showRedPoint();
   void ResetTicket();
@@ -72,8 +74,8 @@ class UI_JinJiMoWu final : public OnlyOne<UI_JinJiMoWu>, public InvasionParts {
   std::vector<Ref<Object>> places_;  ///< by point
   std::vector<Ref<UI_JinJiMoWuPoint>> points_;
   bool isFetching_ = false;
-  int _regetCount = 0;    ///< failures since the last document
-  int saveDopoint_ = -1;  ///< pressed while the document was old
+  int _regetCount = 0;   ///< failures since the last document
+  int saveDopoint = -1;  ///< pressed while the document was old
 };
 
 }  // namespace game

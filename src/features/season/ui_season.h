@@ -66,6 +66,7 @@ class UI_Season final : public OnlyOne<UI_Season>,
 
   std::vector<int> fittingHeroes(int strength) const;
   void showStrength(std::size_t offer, int strength);
+  static void ShowAttConformHead(GroTarget target, const std::vector<int>& fitting, const Object& heads);
   void SelectAtt(std::size_t offer, int strength);
   void showChosen();
 

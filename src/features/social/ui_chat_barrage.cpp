@@ -73,13 +73,17 @@ void UI_ChatBarrage::CallChatBarg_Force(const Announcement& news) {
 Routine UI_ChatBarrage::CallChatBarg_QueueIE(std::vector<Announcement> news) {
   for (std::size_t i = 0; i < news.size(); ++i) {
     if (news[i].typeID < 0 || news[i].typeID >= int(std::size(kColors))) continue;
-    barrages->text = textOf(news[i]);
-    banner->setActive(false);  // plays its entrance anew
-    banner->setActive(true);
+    CallChatBarg(news[i]);
     co_await seconds(kShown);
     banner->setActive(false);
     co_await seconds(kPause);
   }
+}
+
+void UI_ChatBarrage::CallChatBarg(const Announcement& news) {
+  barrages->text = textOf(news);
+  banner->setActive(false);  // plays its entrance anew
+  banner->setActive(true);
 }
 
 void UI_ChatBarrage::TellMade(int typeID, const std::string& key) {

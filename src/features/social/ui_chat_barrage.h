@@ -34,6 +34,7 @@ class UI_ChatBarrage final : public OnlyOne<UI_ChatBarrage> {
 
  private:
   Routine CallChatBarg_QueueIE(std::vector<Announcement> news);
+  void CallChatBarg(const Announcement& news);
   Routine listen();
   static std::string textOf(const Announcement& news);
 
