@@ -79,7 +79,7 @@ std::vector<int> drawStrengths(const GroupSkillDataClassObject& table, const std
   return drawn;
 }
 
-int beatenPlayers(int floors, int place) {
+int GetHighUserPerDes(int floors, int place) {
   constexpr struct {
     int floors, low, high;  ///< won at most; percent for the fewest and the most of them
   } kBands[] = {{3, 8, 20}, {10, 23, 37}, {20, 38, 49}, {30, 50, 59}, {60, 60, 79}, {100, 80, 89}};

@@ -38,6 +38,6 @@ constexpr int devicesForFloors(int floors) {
   return floors / 20;
 }
 /// Percent of all players who did worse, roughly. `place` as in SeasonEnd.
-int beatenPlayers(int floors, int place);
+int GetHighUserPerDes(int floors, int place);
 
 }  // namespace game

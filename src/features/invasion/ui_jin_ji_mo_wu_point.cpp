@@ -55,13 +55,13 @@ BEHAVIOUR(UI_JinJiMoWuPoint) {
   FIELD(tx_rankTop_Name);
 }
 
-int invaderQuality(int point, int level) {
+int GetQualitySp(int point, int level) {
   return B_isBigMonster(point) ? 4 : level < 30 ? 1 : level < 60 ? 2 : 3;
 }
 
 void UI_JinJiMoWuPoint::ResetMe(const calls::InvaderRecord& data) {
   myData = data;
-  const int quality = invaderQuality(data._point, data._level);
+  const int quality = GetQualitySp(data._point, data._level);
   const float size = quality == 4 ? kGreatHead : kUsualHead;
   object().setRectSize({size, size});
   frame->shape = kLooks[quality].second;

@@ -12,7 +12,7 @@
 namespace game {
 
 /// How an invader is marked: by its level, or as a great one. 1 to 4.
-int invaderQuality(int point, int level);
+int GetQualitySp(int point, int level);
 
 class UI_JinJiMoWuPoint final : public Behaviour, public PointerHandler {
  public:

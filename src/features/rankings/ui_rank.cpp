@@ -271,7 +271,7 @@ void UI_Rank::CreatReward() {
              if (i >= kMedals) row.find("tx_rank")->get<Label>()->text = tier.type;
              SetItemHead(*row.find("im_head1"), tier.rankItem1);
              SetItemHead(*row.find("im_head2"), tier.rankItem2);
-             const int avatar = _nowType == kSeasonBoard ? seasonAvatar(int(i)) : 0;
+             const int avatar = _nowType == kSeasonBoard ? LordHead(int(i)) : 0;
              const Ref<Object> head = row.find("im_lordHead");
              head->setActive(avatar > 0);
              head->child(0)->get<Image>()->sprite = UI_RankUserContent::AvatarSprite(avatar);

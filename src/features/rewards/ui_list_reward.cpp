@@ -109,7 +109,7 @@ int UI_ListReward::nextRow(int track) const {
   return std::min(nextReward(ItemsState::me->overRewardList(track), rows), rows - 1);
 }
 
-bool UI_ListReward::hasReward(int track) const {
+bool UI_ListReward::CheckStarRewardRedPoint(int track) const {
   const RewardTrack& what = rewardTrack(track);
   const int row = nextRow(track);
   return isShown(track) && counts().isOpen(what) && !wasClaimed(track, row) &&
@@ -125,11 +125,10 @@ void UI_ListReward::ResetStarRewardBtn(int track, const Ref<Button>& button) {
   const RewardTrack& what = rewardTrack(track);
   const Object& shown = button->object();
   shown.find("tx_now")->get<Label>()->text = std::to_string(counts().of(what)) + "/" + std::to_string(needed);
-  shown.find("redPoint")->setActive(hasReward(track));
+  shown.find("redPoint")->setActive(CheckStarRewardRedPoint(track));
 }
 
 void UI_ListReward::ResetSetButton() {
-  bool isWaiting = false;
   for (int track = 0; track < kRewardTracks; ++track) {
     const Ref<Button> button = trackButtons.at(std::size_t(track));
     button->object().setActive(isShown(track));
@@ -139,10 +138,16 @@ void UI_ListReward::ResetSetButton() {
     const Ref<Label> time = button->object().find("timeBox")->get<Label>();
     time->text =
         end.empty() ? "" : TimeState::GetDifferTimeStringNotMinutes(TimeState::me->GetNowJetTime(), end);
-    isWaiting = isWaiting || hasReward(track);
   }
-  if (redPoin_HuoDongOut) redPoin_HuoDongOut->setActive(isWaiting);
   btn_buyJiJin->object().setActive(!counts().isOpen(rewardTrack(track_)));
+  ShowCloseHuoDongOutRedPoint();
+}
+
+void UI_ListReward::ShowCloseHuoDongOutRedPoint() {
+  if (!redPoin_HuoDongOut) return;
+  bool isWaiting = false;
+  for (int track = 0; track < kRewardTracks; ++track) isWaiting = isWaiting || CheckStarRewardRedPoint(track);
+  redPoin_HuoDongOut->setActive(isWaiting);
 }
 
 void UI_ListReward::CallMe(int typeID) {

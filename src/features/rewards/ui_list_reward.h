@@ -39,7 +39,7 @@ class UI_ListReward final : public OnlyOne<UI_ListReward> {
   /// Shows on all buttons how far the tracks are.
   void ResetSetButton();
   /// Whether a reward waits on the track.
-  bool hasReward(int track) const;
+  bool CheckStarRewardRedPoint(int track) const;
 
   /// Has a claim wait when there were too many. Tells the player.
   bool mayClaim();
@@ -53,6 +53,7 @@ class UI_ListReward final : public OnlyOne<UI_ListReward> {
 
  private:
   bool isShown(int track) const;
+  void ShowCloseHuoDongOutRedPoint();
   void ResetStarRewardBtn(int track, const Ref<Button>& button);
   /// The row that the player is on the way to, or the last one.
   int nextRow(int track) const;

@@ -249,14 +249,16 @@ void UI_Season::GoModeCheck() {
 }
 
 void UI_Season::UseChongCount() {
-  const auto prepare = [this] {
-    b_canreGetEnm = true;
-    GoShowEnmey();
-  };
-  ask(calls::MinusSeasonCount{}, *this, prepare, {.refused = [this](const std::string& term) {
+  ask(calls::MinusSeasonCount{}, *this, [this] { UseOverSet(); },
+      {.refused = [this](const std::string& term) {
         showRefusal(term);
         OpenSet();  // which shows what is true now
       }});
+}
+
+void UI_Season::UseOverSet() {
+  b_canreGetEnm = true;
+  GoShowEnmey();
 }
 
 void UI_Season::BtnModeCancelReHomePage() {

@@ -62,6 +62,7 @@ class UI_Season final : public OnlyOne<UI_Season>,
   void DayShowSeasonTitle();
 
   void UseChongCount();
+  void UseOverSet();
   void GoShowEnmey();
 
   std::vector<int> fittingHeroes(int strength) const;

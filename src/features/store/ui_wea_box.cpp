@@ -42,6 +42,10 @@ void UI_WeaBox::BuyWeaBox() {
     UI_GetWay::me->CallSetMe(kDiamonds);
     return UIManager::uiManager->CallPrompt(LG::St(missingItemTerm(kDiamonds)), kPlainToast);
   }
+  CallCheck();
+}
+
+void UI_WeaBox::CallCheck() {
   const char* const question = _typeLine == 999 ? "L_xiyouweabox_des" : "L_huangjiaweabox_des";
   UI_PopCom::me->Ask(LG::St(question), LG::St("L_goumai"), *this, [this] {
     ask(calls::OpenBox{std::to_string(_typeLine)}, *this, UI_Bag::CreatLocalAndShowMoreTypeItems);

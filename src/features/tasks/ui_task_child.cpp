@@ -123,16 +123,20 @@ void UI_TaskChild::showKind() {
 void UI_TaskChild::claim(const Ref<Button>& button, const Ref<Animator>& celebration) {
   if (state_ != State::Done || savingTask) return;
   savingTask = true;
-  const RewardClaim claim(*UI_Task::me, button, celebration, [this](const Rewards& given) {
-    savingTask = false;
-    UI_Task::me->ResetOutTaskShow();
-    if (!given.weapons.empty()) UI_WeaponBag::me->CreatOneWeapon(given.weapons.front(), true);
-  });
-  // The service has to know of the last step first
-  UI_Task::me->start([this, claim]() -> Routine {
-    co_await until([] { return !PlayFabManager::me->savedTask; });
-    claim.send(calls::OverTaskMain{std::to_string(myDataLine), thisType});
-  });
+  UI_Task::me->start(CheckSaving(
+      {*UI_Task::me, button, celebration, [this](const Rewards& given) { GetTaskItems(given); }}));
+}
+
+/// The service has to know of the last step first.
+Routine UI_TaskChild::CheckSaving(RewardClaim claim) {
+  co_await until([] { return !PlayFabManager::me->savedTask; });
+  claim.send(calls::OverTaskMain{std::to_string(myDataLine), thisType});
+}
+
+void UI_TaskChild::GetTaskItems(const Rewards& given) {
+  savingTask = false;
+  UI_Task::me->ResetOutTaskShow();
+  if (!given.weapons.empty()) UI_WeaponBag::me->CreatOneWeapon(given.weapons.front(), true);
 }
 
 void UI_TaskChild::BtnOK() {

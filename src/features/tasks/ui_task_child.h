@@ -5,12 +5,15 @@
 #include <string>
 #include <utility>
 
+#include "data/account/rewards.h"
 #include "data/records/tasks.h"
 #include "engine/anim/animator.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
 
 namespace game {
+
+class RewardClaim;
 
 class UI_TaskChild final : public Behaviour {
  public:
@@ -46,6 +49,8 @@ class UI_TaskChild final : public Behaviour {
  private:
   const TaskDataClass& task() const;
   void claim(const Ref<Button>& button, const Ref<Animator>& celebration);
+  Routine CheckSaving(RewardClaim claim);
+  void GetTaskItems(const Rewards& given);
   void showPlace();
   void showKind();
 
