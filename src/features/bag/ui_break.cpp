@@ -125,23 +125,25 @@ void UI_Break::BtnGoBreak() {
   isBreaking_ = true;
   ef_breaking->setActive(true);
   AudioControl::me->GoGUIAudioFormChild(sounds::kWorking);
-  const auto over = [this] {
-    isBreaking_ = false;
-    ef_breaking->setActive(false);
-    ToBackBag();
-  };
   PlayFabManager::me->sendUnsaved();  // the service has to know which cores are locked
   ask(call, *this,
-      [this, over](const OrderedMap<int, int>& gained) {
-        later(kBreakTime, [over, gained] {
-          over();
+      [this](const OrderedMap<int, int>& gained) {
+        later(kBreakTime, [this, gained] {
+          ClearUIEffect();
+          ToBackBag();
           showGained({}, gained);
         });
       },
-      {.refused = [over](const std::string& term) {
-        over();
+      {.refused = [this](const std::string& term) {
+        ClearUIEffect();
+        ToBackBag();
         showRefusal(term);
       }});
+}
+
+void UI_Break::ClearUIEffect() {
+  isBreaking_ = false;
+  ef_breaking->setActive(false);
 }
 
 }  // namespace game

@@ -30,6 +30,7 @@ class UI_Break final : public OnlyOne<UI_Break> {
   void showCores();
   /// `added`: the talent of which there is more just now.
   void ShowCanGetRefresh(int added = -1);
+  void ClearUIEffect();
 
   OrderedMap<std::string, int> dic_key_count;  ///< chosen
   bool isBreaking_ = false;

@@ -11,7 +11,6 @@
 #include "engine/base/finally.h"
 #include "engine/base/log.h"
 #include "engine/base/value_in.h"
-#include "engine/io/web.h"
 #include "features/invasion/ui_jin_ji_scene_type.h"
 #include "lobby/lobby_manager.h"
 #include "rules/invasion.h"
@@ -134,20 +133,23 @@ Routine UI_JinJiMoWu::GetServerDataIE() {
     const std::shared_ptr<WebReply> reply = world().web().send({.address = server + calls::kInvasionPath});
     const auto isDone = [&reply] { return reply->done(); };
     co_await until(isDone);
-    bool isTaken = false;
-    try {
-      StrictReader reader;
-      isTaken =
-          reply->succeeded() && take(recordFrom<calls::InvasionDocument>(Json::parse(reply->body()), reader));
-    } catch (const std::exception& error) {
-      log::warning(std::string("the invasion's document: ") + error.what());
-    }
-    if (isTaken) {
+    if (GetJinjiData(*reply)) {
       _regetCount = 0;
       co_return endRefresh(true);
     }
     if (_regetCount >= kRetries) co_return endRefresh(false);
     co_await realSeconds(0.5f);
+  }
+}
+
+bool UI_JinJiMoWu::GetJinjiData(const WebReply& reply) {
+  if (!reply.succeeded()) return false;
+  try {
+    StrictReader reader;
+    return take(recordFrom<calls::InvasionDocument>(Json::parse(reply.body()), reader));
+  } catch (const std::exception& error) {
+    log::warning(std::string("the invasion's document: ") + error.what());
+    return false;
   }
 }
 

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "backend/calls/invasion.h"
+#include "engine/io/web.h"
 #include "engine/scene/only_one.h"
 #include "features/invasion/invasion_parts.h"
 
@@ -49,7 +50,8 @@ class UI_JinJiMoWu final : public OnlyOne<UI_JinJiMoWu>, public InvasionParts {
 
   // The document
   Routine GetServerDataIE();
-  /// False, and nothing changes, when something is wrong with it.
+  /// Takes it from an answer. Both: false, and nothing changes, when something is wrong with it.
+  bool GetJinjiData(const WebReply& reply);
   bool take(const calls::InvasionDocument& document);
   void endRefresh(bool isFresh);
 

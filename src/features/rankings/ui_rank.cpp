@@ -95,6 +95,12 @@ void SetItemHead(Object& cell, const std::string& code) {
   cell.find("tx_title")->setActive(false);
 }
 
+void GetHeadIconReward(const Object& row, int avatar) {
+  const Ref<Object> head = row.find("im_lordHead");
+  head->setActive(avatar > 0);
+  head->child(0)->get<Image>()->sprite = UI_RankUserContent::AvatarSprite(avatar);
+}
+
 }  // namespace
 
 BEHAVIOUR(UI_Rank) {
@@ -233,6 +239,7 @@ void UI_Rank::CreatNormalChild(const calls::RankList& list) {
   });
 }
 
+/// Rows for those who have cleared the level.
 void UI_Rank::CreatTGChild(const std::vector<calls::LevelVictory>& victories) {
   im_No->setActive(victories.empty());
   grid_TG->setAnchoredPosition({0, 0});
@@ -271,10 +278,7 @@ void UI_Rank::CreatReward() {
              if (i >= kMedals) row.find("tx_rank")->get<Label>()->text = tier.type;
              SetItemHead(*row.find("im_head1"), tier.rankItem1);
              SetItemHead(*row.find("im_head2"), tier.rankItem2);
-             const int avatar = _nowType == kSeasonBoard ? LordHead(int(i)) : 0;
-             const Ref<Object> head = row.find("im_lordHead");
-             head->setActive(avatar > 0);
-             head->child(0)->get<Image>()->sprite = UI_RankUserContent::AvatarSprite(avatar);
+             GetHeadIconReward(row, _nowType == kSeasonBoard ? LordHead(int(i)) : 0);
            });
   const std::string tip = textsOf(_nowType).rewardTip;
   tx_rankRewrdTip->text = tip.empty() ? "" : LG::St(tip);

@@ -61,6 +61,7 @@ void UI_ListRewardChild::BtnComplet() {
       .send(calls::GetLevelStarReward{std::to_string(myDataLine), std::to_string(typeID)});
 }
 
+/// The reward was claimed.
 void UI_ListRewardChild::OverSet() {
   compeletActing = false;
   statusID = kClaimed;

@@ -256,6 +256,7 @@ void UI_Season::UseChongCount() {
       }});
 }
 
+/// A try has begun.
 void UI_Season::UseOverSet() {
   b_canreGetEnm = true;
   GoShowEnmey();

@@ -51,6 +51,7 @@ void UI_StoreHead::SetPackItemShow(const std::string& items) {
   showPack(packItems, rewards);
 }
 
+/// What the card brings.
 void UI_StoreHead::AwkSetVIPHeadShow() {
   const int cut = forgeTimeCut(_myCardLine == 0, _myCardLine == 1, _myCardLine == 2);
   tx_buildCDDownTip->text = UIManager::ReplaceF1(LG::St("L_cardjiancd"), std::to_string(cut));
