@@ -91,8 +91,10 @@ BEHAVIOUR(UI_Level) {
 
 void UI_Level::created() {
   OnlyOne::created();
-  if (!LevelsState::me) return;
-  // Other panels name levels while they are set up
+  if (LevelsState::me) SetChapterStatusDic();  // other panels name levels while they are set up
+}
+
+void UI_Level::SetChapterStatusDic() {
   const auto& table = *Tables::me->dataLevelM;
   for (int line = 0; line < table.Count(); ++line) {
     if (table[line].chaterEnd) dic_chapterID_NeedLevelLine.push_back(line);
@@ -135,12 +137,8 @@ Routine UI_Level::changeDifficulty(int difficulty) {
 
 void UI_Level::showDifficulty() {
   SetLastKey();
-  if (selectLight) selectLight->setActive(false);
-  for (int chapter = 0; chapter < int(levels.size()); ++chapter) {
-    for (const auto& button : buttonsOf(chapter)) button->AwakeSet();
-    UIManager::uiManager->SetChildClosePannel(levels[std::size_t(chapter)]);
-  }
-  showChapter(chapterOf(nextLevel()->_dataLevelLine));  // the last page when all are won
+  SetAllPoint();
+  GoToLastLevel();
 
   const Ref<Button> tabs[] = {btn_diffNormal, btn_diffHard, btn_diffMare};
   for (int i = 0; i < 3; ++i) {
@@ -165,6 +163,18 @@ void UI_Level::SetLastKey() {
   for (const auto& [id, stars] : LevelsState::me->dic_levelOpen) {
     if (id.starts_with(beginning) && kCampaign.has(levelNumber(id))) lastKey = id;
   }
+}
+
+void UI_Level::SetAllPoint() {
+  if (selectLight) selectLight->setActive(false);
+  for (int chapter = 0; chapter < int(levels.size()); ++chapter) {
+    for (const auto& button : buttonsOf(chapter)) button->AwakeSet();
+    UIManager::uiManager->SetChildClosePannel(levels[std::size_t(chapter)]);
+  }
+}
+
+void UI_Level::GoToLastLevel() {
+  showChapter(chapterOf(nextLevel()->_dataLevelLine));
 }
 
 int UI_Level::chapterOf(int line) const {

@@ -53,7 +53,12 @@ class UI_Level final : public OnlyOne<UI_Level> {
   Routine awakeSet();
   Routine changeDifficulty(int difficulty);
   void showDifficulty();
+  void SetChapterStatusDic();
   void SetLastKey();
+  /// Shows anew which levels are open and won. No page is left open.
+  void SetAllPoint();
+  /// Opens the page of the next level to win; the last page when all are won.
+  void GoToLastLevel();
   int chapterOf(int line) const;
   void showChapter(int chapter);
   void CheckBtnActive();
