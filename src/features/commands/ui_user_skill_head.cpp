@@ -71,6 +71,12 @@ void UI_UserSkillHead::ChangeSkill() {
   UI_UserSkillBag::me->BtnOpenSet(*this);
 }
 
+void UI_UserSkillHead::ShowSelectEF() {
+  constexpr int kEffect = 18;
+  UIEffectManager::me->CallUIEffectFrmChild(kEffect, im_icon->object(), 1);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kBench);
+}
+
 void UI_UserSkillHead::ToTeam() {
   const Ref<UI_UserSkillHead> slot = UI_UserSkillBag::me->selectSkillHead;
   if (!slot) return;
@@ -78,9 +84,7 @@ void UI_UserSkillHead::ToTeam() {
   (slot->_slotID == 0 ? RosterState::me->_userSkill_ID1 : RosterState::me->_userSkill_ID2) = _mySkillID;
   redPoint->setActive(false);
   slot->ResetMe(0);
-  constexpr int kEffect = 18;
-  UIEffectManager::me->CallUIEffectFrmChild(kEffect, slot->im_icon->object(), 1);
-  AudioControl::me->GoGUIAudioFormChild(sounds::kBench);
+  slot->ShowSelectEF();
   PlayFabManager::me->userSkillIDs =
       std::to_string(RosterState::me->_userSkill_ID1) + "|" + std::to_string(RosterState::me->_userSkill_ID2);
 }

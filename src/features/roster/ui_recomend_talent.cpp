@@ -27,7 +27,7 @@ BEHAVIOUR(UI_RecomendTalent) {
   FIELD(rows);
 }
 
-void UI_RecomendTalent::ResetMe(const std::string& hero) {
+void UI_RecomendTalent::BtnCallMe(const std::string& hero) {
   const TankDataClass row = (*Tables::me->dataTankM)[UIManager::StringToIntList(hero).at(0)];
   const std::vector<int> lines = UIManager::StringToIntList(row.recomLines);
   tx_title->text = UIManager::ReplaceF1(LG::St("L_core_suits"), LG::St(row.name));
@@ -50,8 +50,7 @@ bool UI_RecomendTalent::HasFor(const std::string& hero) {
   });
 }
 
-void UI_RecomendChild::SetMe(int talentLine, const std::string& des) {
-  const TalentDataClass& talent = (*Tables::me->dataTalent)[talentLine];
+void UI_RecomendChild::SetTalentCountAndQuality(int talentLine) {
   _haveCount = 0;
   _haveMaxQuality = 2;
   for (const auto& [key, count] : TalentsState::me->dic_HaveTalentBook) {
@@ -61,6 +60,11 @@ void UI_RecomendChild::SetMe(int talentLine, const std::string& des) {
     _haveMaxQuality = quality;
     _haveCount += count;
   }
+}
+
+void UI_RecomendChild::SetMe(int talentLine, const std::string& des) {
+  const TalentDataClass& talent = (*Tables::me->dataTalent)[talentLine];
+  SetTalentCountAndQuality(talentLine);
   im_talentIcon->sprite = talent.icon;
   im_talentQuality->sprite = UIManager::GetTalentQualityBG(_haveMaxQuality);
   tx_name->text = LG::St(talent.name);

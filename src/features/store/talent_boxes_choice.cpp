@@ -82,7 +82,7 @@ void UI_SetBaoDiTalentBag::PageSet(int kind) {
   for (int row = 0; row < Tables::me->dataTalent->Count(); ++row) {
     if ((*Tables::me->dataTalent)[row]._typeID != kind) continue;
     const std::string key = std::to_string(row) + '|' + std::to_string(kFinestCore);
-    UI_TalentBookItem& core = addCoreIcon(grid, key, 1, "inBaoDiBag");
+    UI_TalentBookItem& core = SetTalentBookDetail(grid, key, 1, "inBaoDiBag");
     core.tx_Count->text.clear();
     core.tx_level->text.clear();
     core.button->onClick.add(*this, [this, row] { SelectMe(row); });
