@@ -21,7 +21,7 @@ constexpr int kPassers = 31;  ///< the first rows of the hero table, who are all
 
 BEHAVIOUR(LobbyRoleSet) {
   FIELD(rolePoint).optional();
-  FIELD(npcRuns);
+  FIELD(npcRunPoints);
   FIELD(idlePoints);
   FIELD(runAnimator);
   FIELD(npcScale);
@@ -83,7 +83,7 @@ bool LobbyRoleSet::isInSight(const Ref<Object>& place) {
 void LobbyRoleSet::draw(Passer& passer, const Passer& other) {
   const bool walks = luck_.unit() > 0.7f;
   std::vector<Ref<Object>> places;
-  std::ranges::copy_if(walks ? npcRuns : idlePoints, std::back_inserter(places),
+  std::ranges::copy_if(walks ? npcRunPoints : idlePoints, std::back_inserter(places),
                        [&](const Ref<Object>& place) { return place != other.from && isInSight(place); });
   if (places.empty()) return;  // while the camera goes from one isle to the next
   passer.from = places[std::size_t(luck_.whole(0, int(places.size())))];

@@ -14,9 +14,9 @@ namespace game {
 
 class LobbyRoleSet final : public OnlyOne<LobbyRoleSet> {
  public:
-  Ref<Object> rolePoint;                ///< where the player's hero stands
-  std::vector<Ref<Object>> npcRuns;     ///< ways to walk along, there and back: their children are the points
-  std::vector<Ref<Object>> idlePoints;  ///< places to stand at
+  Ref<Object> rolePoint;                  ///< where the player's hero stands
+  std::vector<Ref<Object>> npcRunPoints;  ///< ways to walk, there and back: their children are the points
+  std::vector<Ref<Object>> idlePoints;    ///< places to stand at
   std::shared_ptr<const AnimatorController> runAnimator;
   float npcScale = 0.5f;
 

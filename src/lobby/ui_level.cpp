@@ -195,19 +195,22 @@ void UI_Level::showChapter(int chapter) {
   UIManager::uiManager->SetChildOpenPannel(levels[std::size_t(chapter)]);
   stopTweens(*LobbyManager::me->camera_home);
   LobbyManager::me->camera_home->setPosition(views[std::size_t(chapter)]->position());
-  tx_chapterName->text = KeyStrings::ReplaceF1(LG::St("L_zangjief1"), std::to_string(chapter + 1));
+  SetChapterName();
+  CheckBtnActive();
+  UI_LevelStageReward::me->ReSetMe(chapter, _selectDifficulty);
+}
 
-  const auto buttons = buttonsOf(chapter);
+void UI_Level::SetChapterName() {
+  tx_chapterName->text = KeyStrings::ReplaceF1(LG::St("L_zangjief1"), std::to_string(_chapterID + 1));
+  const auto buttons = buttonsOf(_chapterID);
   // The story's first battle is won before the player comes here
   const int first = std::max(buttons.at(0)->_dataLevelLine, 1);
   opening->setActive(_selectDifficulty == 1 && buttons.at(0)->openLevel && !isWon(first));
-  tx_opening->text = LG::St("chapter_opening_" + std::to_string(chapter));
+  tx_opening->text = LG::St("chapter_opening_" + std::to_string(_chapterID));
   int stars = 0;
   for (const auto& button : buttons) stars += button->_haveStar;
   const int most = int(buttons.size()) * (_selectDifficulty == 1 ? kStarsOfLevel : 1);
   tx_stars->text = std::to_string(stars) + " / " + std::to_string(most);
-  CheckBtnActive();
-  UI_LevelStageReward::me->ReSetMe(chapter, _selectDifficulty);
 }
 
 void UI_Level::CheckBtnActive() {

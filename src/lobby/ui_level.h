@@ -61,6 +61,8 @@ class UI_Level final : public OnlyOne<UI_Level> {
   void GoToLastLevel();
   int chapterOf(int line) const;
   void showChapter(int chapter);
+  /// With how the chapter begins, and its stars.
+  void SetChapterName();
   void CheckBtnActive();
   bool ChapterIsOpen() const;
   std::string idOf(int line) const;  ///< on the difficulty shown

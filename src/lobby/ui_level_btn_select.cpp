@@ -116,15 +116,15 @@ int UI_LevelBtnSelect::GetStar(const std::string& levelKey) const {
 void UI_LevelBtnSelect::ShowStar() {
   const std::string levelKey = levelID(_dataLevelLine);
   _haveStar = GetStar(levelKey);
-  if (!starRow) starRow = world().copy(UI_Level::me->pannel_Star, object());
-  starRow->setActive(openLevel && SaveManager::me->dic_levelOpen.contains(levelKey));
+  if (!starIcons) starIcons = world().copy(UI_Level::me->pannel_Star, object());
+  starIcons->setActive(openLevel && SaveManager::me->dic_levelOpen.contains(levelKey));
   SetStarImage();
 }
 
 void UI_LevelBtnSelect::SetStarImage() {
   const bool isNormal = UI_Level::me->_selectDifficulty == 1;
   for (int i = 0; i < kStars; ++i) {
-    const Ref<Object> star = starRow->child(i);
+    const Ref<Object> star = starIcons->child(i);
     star->setActive(isNormal || i == 0);  // the other difficulties have one star
     star->get<Image>()->tint = i < _haveStar ? kWon : kMissed;
   }

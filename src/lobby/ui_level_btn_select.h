@@ -46,7 +46,7 @@ class UI_LevelBtnSelect final : public Behaviour {
   void SetStarImage();
   void ShowAutoItem();
 
-  Ref<Object> starRow;
+  Ref<Object> starIcons;
 };
 
 }  // namespace game

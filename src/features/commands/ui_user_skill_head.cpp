@@ -3,6 +3,7 @@
 #include "backend/play_fab_manager.h"
 #include "data/state/roster_state.h"
 #include "data/tables.h"
+#include "engine/base/log.h"
 #include "engine/content/description.h"
 #include "features/commands/ui_user_skill_bag.h"
 #include "ui/audio_control.h"
@@ -79,7 +80,7 @@ void UI_UserSkillHead::ShowSelectEF() {
 
 void UI_UserSkillHead::ToTeam() {
   const Ref<UI_UserSkillHead> slot = UI_UserSkillBag::me->selectSkillHead;
-  if (!slot) return;
+  if (!slot) return log::error("没有选中的头像");
   UI_UserSkillBag::me->BtnCloseSet();
   (slot->_slotID == 0 ? RosterState::me->_userSkill_ID1 : RosterState::me->_userSkill_ID2) = _mySkillID;
   redPoint->setActive(false);

@@ -29,24 +29,24 @@ BEHAVIOUR(UI_RecomendTalent) {
 
 void UI_RecomendTalent::BtnCallMe(const std::string& hero) {
   const TankDataClass row = (*Tables::me->dataTankM)[UIManager::StringToIntList(hero).at(0)];
-  const std::vector<int> lines = UIManager::StringToIntList(row.recomLines);
+  const std::vector<int> recommendLines = UIManager::StringToIntList(row.recomLines);
   tx_title->text = UIManager::ReplaceF1(LG::St("L_core_suits"), LG::St(row.name));
   for (std::size_t i = 0; i < rows.size(); ++i) {
-    rows[i]->object().setActive(i < lines.size());
-    if (i >= lines.size()) continue;
-    const RecommTalentDataClass& talent = (*dataRecommend)[lines[i]];
+    rows[i]->object().setActive(i < recommendLines.size());
+    if (i >= recommendLines.size()) continue;
+    const RecommTalentDataClass& talent = (*dataRecommend)[recommendLines[i]];
     rows[i]->SetMe(talent._talentLine, LG::St(talent.des));
   }
 }
 
 bool UI_RecomendTalent::HasFor(const std::string& hero) {
   const TankDataClass row = (*Tables::me->dataTankM)[UIManager::StringToIntList(hero).at(0)];
-  const std::vector<int> lines = UIManager::StringToIntList(row.recomLines);
-  return std::ranges::any_of(TalentsState::me->dic_HaveTalentBook, [&lines](const auto& core) {
+  const std::vector<int> recommendLines = UIManager::StringToIntList(row.recomLines);
+  return std::ranges::any_of(TalentsState::me->dic_HaveTalentBook, [&recommendLines](const auto& core) {
     const auto isIt = [&](int line) {
       return (*me->dataRecommend)[line]._talentLine == std::stoi(core.first);
     };
-    return core.second > 0 && std::ranges::any_of(lines, isIt);
+    return core.second > 0 && std::ranges::any_of(recommendLines, isIt);
   });
 }
 

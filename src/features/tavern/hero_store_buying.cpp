@@ -31,6 +31,13 @@ std::string SetWeaponKey(const std::string& hero) {
   return start + std::to_string(serial);
 }
 
+/// The hero stays.
+void BuyRole_ErrorSet(const Ref<UI_ChHead>& head, const std::string& reason) {
+  UI_DeportationAni::me->HideMe();
+  showRefusal(reason);
+  if (head) head->SetLoadMask(false);
+}
+
 void light(const Ref<UI_ChHead>& head, bool on) {
   if (head) head->object().get<UI_HeroOffer>()->light->setActive(on);
 }
@@ -76,23 +83,22 @@ void UI_HeroStore::BuyHeroButton() {
     ui.CallPrompt(LG::St("L_needitemno"), kPlainToast);
     return UI_GetWay::me->CallSetMe(letter);
   }
+  PlayFabBuyRole(head);
+}
+
+void UI_HeroStore::PlayFabBuyRole(const Ref<UI_ChHead>& head) {
   head->SetLoadMask(true);
   start(LockBtnBuyHero());
   const std::string hero = head->chkey;
   if (SaveManager::b_buyHeroNotShowDetail) {
-    ui.CallPrompt(LG::St("L_herst_newrobuying"), kStrongToast);
+    UIManager::uiManager->CallPrompt(LG::St("L_herst_newrobuying"), kStrongToast);
   } else {
-    const TankDataClass& row = (*save.dataTankM)[UIManager::StringToIntList(hero).at(0)];
+    const TankDataClass& row = (*SaveManager::me->dataTankM)[UIManager::StringToIntList(hero).at(0)];
     UI_DeportationAni::me->ShowMe(UI_DeportationAni::kRecruited, UIManager::GetHeroSmallSprite(row.headCath),
                                   LG::St(row.name));
   }
-  const auto stays = [head](const std::string& reason) {
-    UI_DeportationAni::me->HideMe();
-    showRefusal(reason);
-    if (head) head->SetLoadMask(false);
-  };
   ask(calls::BuyRole{hero, SetWeaponKey(hero)}, *this, [this, hero](bool) { BuyRole_OverSet(hero); },
-      {.refused = stays});
+      {.refused = [head](const std::string& reason) { BuyRole_ErrorSet(head, reason); }});
 }
 
 Routine UI_HeroStore::LockBtnBuyHero() {
