@@ -53,6 +53,7 @@ class UI_Level final : public OnlyOne<UI_Level> {
   Routine awakeSet();
   Routine changeDifficulty(int difficulty);
   void showDifficulty();
+  /// Finds the last level of each chapter.
   void SetChapterStatusDic();
   void SetLastKey();
   /// Shows anew which levels are open and won. No page is left open.

@@ -46,6 +46,7 @@ class UI_LevelPop final : public Behaviour {
   Ref<Object> gridEnemyHeads, enemyHeadCach;
   Ref<Label> tx_allEnemies;  ///< beside their title
   Ref<Object> iconGrid;      ///< five cells
+  /// Fills the cells.
   static void GetSetItem(const Object& cells, const std::vector<LevelReward>& rewards);
   void SetEnemyHead(const LevelDataClass& levelData);
   /// What an enemy's level in the season comes to elsewhere, against the present team.

@@ -110,6 +110,7 @@ class UI_TeamEdit final : public OnlyOne<UI_TeamEdit>,
   void started() override;
 
  private:
+  /// Names the pages of the teams, and marks the one that is shown.
   void AwkSetTeamIDPage();
   /// A toast tells when the player isn't that far yet.
   bool mayRemove();

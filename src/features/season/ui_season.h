@@ -55,6 +55,7 @@ class UI_Season final : public OnlyOne<UI_Season>,
  private:
   void showPage(const Ref<Object>& page);
   void showHead();
+  /// Lists the floors.
   void AwakeSetSeason();
   void chooseFloor(const Ref<Object>& button);
   Routine scrollToNext();

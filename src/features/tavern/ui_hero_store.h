@@ -55,6 +55,7 @@ class UI_HeroStore final : public OnlyOne<UI_HeroStore>, public HeroStoreParts {
   Routine LockBtnBuyHero();
   /// Shows that a hero comes, and asks the game service for him.
   void PlayFabBuyRole(const Ref<UI_ChHead>& head);
+  /// He has come.
   void BuyRole_OverSet(const std::string& hero);
   /// Marks what the player lacks for the next level, or that it can be had.
   void SetShow_StoreLevelColorAndRedpoint(bool hasPlayerLevel, bool hasGold);
