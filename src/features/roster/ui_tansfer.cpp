@@ -228,20 +228,26 @@ void UI_Tansfer::ToServerAwake(const Ref<UI_TansferPoint>& point) {
   UI_PopComNeedItem::me->BtnCloseSet();
   AudioControl::me->GoGUIAudioFormChild(sounds::kWorking);
   ask(calls::Tansfer{selectChKey, point->myType}, *this, [this, point](bool isChanged) {
-    if (!isChanged) return;
-    AudioControl::me->GoGUIAudioFormChild(sounds::kDone);
-    UIEffectManager::me->CallUIEffectFrmChild(kChangedEffect, point->im_icon->object(), 2);
-    ResetShow();
+    if (isChanged) UpOverSet(point);
   });
+}
+
+void UI_Tansfer::UpOverSet(const Ref<UI_TansferPoint>& point) {
+  AudioControl::me->GoGUIAudioFormChild(sounds::kDone);
+  UIEffectManager::me->CallUIEffectFrmChild(kChangedEffect, point->im_icon->object(), 2);
+  ResetShow();
 }
 
 void UI_Tansfer::TranferRest() {
   if (stepOf(selectChKey).empty()) return;
-  UI_PopCom::me->Ask(LG::St("L_tansf_chongzhic"), LG::St("L_zhuanjingcz"), *this, [this] {
-    ask(calls::TansferReset{selectChKey}, *this, [this](const Rewards& back) {
-      ResetShow();
-      showGained(back);
-    });
+  UI_PopCom::me->Ask(LG::St("L_tansf_chongzhic"), LG::St("L_zhuanjingcz"), *this,
+                     [this] { Server_TansferRest(); });
+}
+
+void UI_Tansfer::Server_TansferRest() {
+  ask(calls::TansferReset{selectChKey}, *this, [this](const Rewards& back) {
+    ResetShow();
+    showGained(back);
   });
 }
 

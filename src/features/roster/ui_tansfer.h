@@ -75,6 +75,8 @@ class UI_Tansfer final : public OnlyOne<UI_Tansfer> {
  private:
   /// Pays for a step, unless something is missing.
   void ToServerAwake(const Ref<UI_TansferPoint>& point);
+  void UpOverSet(const Ref<UI_TansferPoint>& point);
+  void Server_TansferRest();
   void showWayHere();
   /// The hero's class has changed.
   void ResetShow();
