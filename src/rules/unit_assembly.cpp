@@ -217,7 +217,7 @@ float RateTimeFormula(float ratetime, float upRatetimeP) {
   return ratetime / (1 + std::max(upRatetimeP, -0.9f));
 }
 
-float shownAttackInterval(int weaponType, float ratetime, float upRatetimeP) {
+float GetRateTime(int weaponType, float ratetime, float upRatetimeP) {
   const bool strikesTwice = weaponType == kLightArms || weaponType == kTwinGuns;
   return RateTimeFormula(strikesTwice ? ratetime / 2 : ratetime, upRatetimeP);
 }

@@ -108,9 +108,9 @@ HeroWorth heroWorth(const std::string& chKey, int level) {
   return {.attributes = shownAttributes(unit, hp, weapon.typeID),
           .population = unit._popCost,
           .talents = std::move(from.talents),
-          .skillDamage = unit._upSkillDmgPDZBF + unit._upSkillDmgP,
-          .skillEffect = unit._upSkillZY,
-          .skillChance = unit._upTriSkillPer};
+          ._lobby_UpSkillDmg = unit._upSkillDmgPDZBF + unit._upSkillDmgP,
+          ._lobby_UpSkillZY = unit._upSkillZY,
+          ._lobby_upTriSkillPer = unit._upTriSkillPer};
 }
 
 }  // namespace game

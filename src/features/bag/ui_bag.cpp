@@ -161,7 +161,7 @@ void UI_Bag::MarkNew(int item) {
 }
 
 Ref<Object> UI_Bag::makeIcon(const std::string& key) {
-  if (page_ == kCores) return addCoreIcon(choiceGrid_InTalentMy, key, 1, "inBag").object();
+  if (page_ == kCores) return SetTalentBookDetail(choiceGrid_InTalentMy, key, 1, "inBag").object();
   const Ref<Object> icon = world().copy(page_ == kWeapons   ? weaponCach
                                         : page_ == kDevices ? deviceCach
                                         : page_ == kGems    ? UI_Rune::me->gemHeadPrefab->object()

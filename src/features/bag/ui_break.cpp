@@ -78,7 +78,7 @@ void UI_Break::showCores() {
   }
   for (const std::string& key : keys) {
     const int left = player.dic_HaveTalentBook.at(key) - valueIn(dic_key_count, key);
-    const UI_TalentBookItem& core = addCoreIcon(bookGrid, key, left, "inBreak");
+    const UI_TalentBookItem& core = SetTalentBookDetail(bookGrid, key, left, "inBreak");
     core.button->onClick.add(*this, [this, key] { choose(key); });
   }
   obj_none->setActive(keys.empty() && dic_key_count.empty());

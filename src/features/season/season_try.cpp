@@ -193,7 +193,7 @@ void UI_Season::GoShowMap() {
   btn_goBattle->object().setActive(false);
   tx_monsterGains->text = linesOf(LevelsState::me->seasonEnemyAttIDs, *Tables::me->dataSeasonAtt_Enemy);
   tx_heroGains->text = linesOf(LevelsState::me->_seasonRoleAttID, *Tables::me->dataSeasonAtt_Role);
-  UI_LevelPop::showRewards(*mapRewards, rewards_);
+  UI_LevelPop::GetSetItem(*mapRewards, rewards_);
 
   const std::vector<int> maps =
       KeyStrings::GetRandomInt(0, dataSeasonAtt_Map->Count(), int(btn_selecMaps.size()));
@@ -221,7 +221,7 @@ void UI_Season::SelectMap(int map, const Ref<Button>& button) {
     reward.count = raisedReward(reward.count, row._upPer);
     level.getLevelItems[reward.code] += reward.count;
   }
-  UI_LevelPop::showRewards(*mapRewards, rewards);
+  UI_LevelPop::GetSetItem(*mapRewards, rewards);
 
   level._seasonMapDataLine = map;
   level.levelMode = LevelMode::Season;

@@ -55,7 +55,8 @@ class UI_Season final : public OnlyOne<UI_Season>,
  private:
   void showPage(const Ref<Object>& page);
   void showHead();
-  void showFloors();
+  /// Lists the floors.
+  void AwakeSetSeason();
   void chooseFloor(const Ref<Object>& button);
   Routine scrollToNext();
   void SeasonTitleSet();

@@ -32,7 +32,10 @@ void UI_ChatBarrage::created() {
 
 void UI_ChatBarrage::started() {
   start(listen());
-  // What the last battle has to tell
+  CheckChatDetail();
+}
+
+void UI_ChatBarrage::CheckChatDetail() {
   const std::string told = std::exchange(SaveManager::me->saveChatDetail, "");
   if (told.empty()) return;
   constexpr int kChapter = 6;

@@ -84,7 +84,7 @@ void UI_SetBaoDiTalentBag::PageSet(int kind) {
 
 void UI_SetBaoDiTalentBag::CreatHead(int talentLine) {
   const std::string key = std::to_string(talentLine) + '|' + std::to_string(kFinestCore);
-  UI_TalentBookItem& core = addCoreIcon(grid, key, 1, "inBaoDiBag");
+  UI_TalentBookItem& core = SetTalentBookDetail(grid, key, 1, "inBaoDiBag");
   core.tx_Count->text.clear();
   core.tx_level->text.clear();
   core.button->onClick.add(*this, [this, talentLine] { SelectMe(talentLine); });
