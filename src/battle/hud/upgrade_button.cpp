@@ -51,7 +51,7 @@ void UpgradeButton::show(const MapCube& cell) {
 }
 
 void UpgradeButton::SetInt_And_UpGrade() {
-  GameManager::gameManager->upgradeTankPanel->cell()->UpAttribute(_selectInt);
+  GameManager::gameManager->upgradeTankPanel->UpgradeTank(_selectInt);
 }
 
 }  // namespace game
