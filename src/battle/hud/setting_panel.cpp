@@ -56,6 +56,12 @@ bool isFarOn() {
   return isClash || paysDefeat(waves._waveOver, waves._waveMax) || waves.b_xunhuanNeedUseTicket;
 }
 
+/// Where a battle that is far on can still begin anew, for the price of a defeat.
+bool CanFailAndRestartMode() {
+  const LevelMode mode = LevelsState::me->levelMode;
+  return mode == LevelMode::Normal || mode == LevelMode::JinJi;
+}
+
 /// The term that tells what leaving now costs.
 const char* whatLeavingCosts() {
   const LevelMode mode = LevelsState::me->levelMode;
@@ -124,8 +130,7 @@ void SettingPanel::Restart() {
 
 bool SettingPanel::SpeModeNotRestart() {
   if (!isFarOn()) return false;  // a further layer of the loop would begin without having been paid
-  const LevelMode mode = LevelsState::me->levelMode;
-  if (mode == LevelMode::Normal || mode == LevelMode::JinJi) {
+  if (CanFailAndRestartMode()) {
     ShowFialRestartPop();
   } else {
     tx_tips->text = "L_b_tip_cxks";
