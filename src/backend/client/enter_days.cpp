@@ -18,6 +18,7 @@ void removeClaimed(SaveManager& player, const std::string& track) {
 }
 const EnteredPart claimed(&Account::claimed, enterClaimed, removeClaimed);
 
+/// The gifts for signing in.
 void LoadServerGetDay_Overset(SaveManager& player, const SignInDays& days) {
   player.signInDays = days;
 }

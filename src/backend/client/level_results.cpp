@@ -74,6 +74,12 @@ VictoryLog logOf(LevelMode mode) {
   }
 }
 
+void SaveToServer_Failure_OverSet(const Rewards& won) {
+  for (const auto& [item, count] : won.items) {
+    log::info("成功获得失败奖励_itemLine:" + std::to_string(item) + "count:" + std::to_string(count));
+  }
+}
+
 // Some victories are the talk of the lobby
 void OverSet_SaveLevelOpen(const std::string& levelID) {
   const OrderedMap<int, const char*> kChats{{4, "6|1|0"}, {9, "6|2|0"}, {16, "6|3|0"}, {26, "6|4|0"}};
@@ -234,7 +240,7 @@ void LevelResults::tellEnd(const BattleEnd& end, double told) {
 void LevelResults::answered(const BattleEnd& end, const Rewards& won) {
   forget(end);
   showGained(won);
-  if (end.isLost) return;
+  if (end.isLost) return SaveToServer_Failure_OverSet(won);
   log::info(logOf(end.mode).saved);
   SaveManager::me->serverBackLevelItemArr = won;
   if (end.mode == LevelMode::Normal) OverSet_SaveLevelOpen(end.level);

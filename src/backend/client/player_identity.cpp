@@ -36,10 +36,15 @@ bool SignInState::IsBetweenAge18Time(const std::string& serverNowTime) {
 }
 
 void SignInState::SetUserName(const std::string& inputName, const std::string& free) {
-  ask(calls::SetUserName{inputName, free, language}, *PlayFabManager::me, [inputName] {
+  const auto chosen = [inputName] {
     UIManager::uiManager->CallPrompt(LG::L_zxchenggong, kDoneToast);
     nameChosen(inputName);
-  });
+  };
+  ask(calls::SetUserName{inputName, free, language}, *PlayFabManager::me, chosen,
+      {.refused = [](const std::string& term) {
+        log::info("改名失败！");
+        showRefusal(term);
+      }});
 }
 
 }  // namespace game

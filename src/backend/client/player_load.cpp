@@ -58,13 +58,17 @@ Routine PlayerLoad::LoadServer_SeasonOverSetData() {
 }
 
 void PlayerLoad::LoadServer_haveItems() {
-  tell(
-      calls::GetUserItems{}, *PlayFabManager::me, [this] { ++_getServerCount; }, unlessUnusable());
+  const auto told = [this] {
+    log::info("角色：数据获取完毕");
+    ++_getServerCount;
+  };
+  tell(calls::GetUserItems{}, *PlayFabManager::me, told, unlessUnusable());
 }
 
 void PlayerLoad::LoadServer_HeroStoreData() {
   const auto told = [this](const calls::ServerTime& time) {
     enterTime(time);
+    log::info("酒馆：数据获取完毕");
     ++_getServerCount;
   };
   tell(calls::RefeshHeroStoreList{}, *PlayFabManager::me, told, unlessUnusable());
