@@ -78,7 +78,7 @@ void UI_ChildRankRole::showWeapon(const std::string& key, const calls::PlayerTea
   const OwnedWeapon* const owned = team.weaData.find(key);
   if (!owned) return;
 
-  const AttributeMap weapon = attributesOf(*owned);
+  const AttributeMap weapon = GetDataToSetWeaAtt(*owned);
   const OrderedMap<int, std::string> slots = slotsOf(*owned);
   OrderedMap<std::string, AttributeMap> fitted;
   for (const auto& [device, record] : team.devData) fitted[device] = record.attributes;
