@@ -64,11 +64,11 @@ class Fighter : public Behaviour {
 
   /// The tint of the model and all that it holds; white is none. Ends a flash.
   void ChangeColorMethod(const Color& color);
-  /// It was hit. Under many blows it doesn't flicker.
-  void flash();
+  /// For a moment, as it was hit. Under many blows it doesn't flicker.
+  void ChangeColor();
   void ChangeOutLineColorMethod(const Color& color, float width);
   /// Ends those on parts of it, when it leaves the field.
-  void clearEffects();
+  void DestroyPoolObject();
 
  private:
   double flashedAt_ = -1;  ///< game time

@@ -55,7 +55,7 @@ void Fighter::Play_Audio(const Ref<Object>& audio) const {
   if (AudioControl::me) AudioControl::me->GoAuodio(audio);
 }
 
-void Fighter::clearEffects() {
+void Fighter::DestroyPoolObject() {
   for (const Ref<Object>& effect : effects) {
     if (effect && effect->isBelow(object())) world().pools().giveBack(effect);
   }
@@ -69,7 +69,7 @@ void Fighter::ChangeColorMethod(const Color& color) {
   }
 }
 
-void Fighter::flash() {
+void Fighter::ChangeColor() {
   const double now = gameClock().gameTime();
   if (!TexturesManager::me || (flashedAt_ >= 0 && now - flashedAt_ < kFlashesApart)) return;
   flashedAt_ = now;

@@ -53,7 +53,7 @@ constexpr int kLobby = 1;  ///< number of the scene
 bool isFarOn() {
   const EnemyOpen& waves = *EnemyOpen::me;
   const bool isClash = LevelsState::me->levelMode == LevelMode::ChongTu;  // costs points from its beginning
-  return isClash || paysDefeat(waves._waveOver, waves._waveMax) || waves.b_xunhuanNeedUseTicket;
+  return isClash || waves.WaveIsToHar() || waves.b_xunhuanNeedUseTicket;
 }
 
 /// The term that tells what leaving now costs.

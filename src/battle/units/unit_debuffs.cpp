@@ -37,7 +37,7 @@ bool UnitDebuffs::canBeHeld() {
 }
 
 bool UnitDebuffs::DodgeEnemySkill() {
-  const float chance = unit().ownEffects.valueOf(disposition(2));
+  const float chance = unit().ownEffects.valueOf(_disposBuff_JinShen);
   if (chance <= 0 || truncated(chance * 1000) < game::chance().whole(0, 1001)) return false;
   unit().TextAniTalent("L_b_sanbiskill");
   return true;
@@ -113,7 +113,7 @@ void UnitDebuffs::SneakMe(bool sneak) {
   world().pools().giveBack(std::exchange(sneakEffect, nullptr));
   // Those who are there already come into its range once more.
   tank.range->setEnabled(false);
-  tank.later(0, [&tank] { tank.range->setEnabled(true); });
+  tank.StartIdle(0);
 }
 
 void UnitDebuffs::CheckAloneEnemy() {
