@@ -63,7 +63,7 @@ class MapCube final : public Behaviour {
   void RemoveJobAndMettleCombine(const JobDataClassObject& dataGroup, const std::string& typeString);
   /// The mark over the unit.
   void SetJobAndMettleMarkImage(bool add);
-  void showMark(bool show);
+  void ShowJobMettleIcon(bool show);
 
  protected:
   void created() override;

@@ -21,7 +21,6 @@
 #include "engine/base/value_in.h"
 #include "engine/ui/canvas.h"
 #include "lobby/ui_loading.h"
-#include "rules/battle_result.h"
 #include "rules/item_rows.h"
 #include "rules/level_rewards.h"
 #include "rules/missing_items.h"

@@ -98,14 +98,14 @@ void DevBuffAtk_MoDan(Unit& unit, Own& own, const What&) {
 
 /// One more shot by chance, which jumps on to further enemies.
 void DevBuffAtk_LingDZZ(Unit& unit, Own& own, const What&) {
-  constexpr float kShare = 0.4f;
+  constexpr float _devBuff_LingDZZF2 = 0.4f;  ///< share of its damage
   if (!succeeds(own, own.value)) return;
   const Ref<Fighter> target = unit.shootList.empty() ? Ref<Fighter>() : unit.shootList.front();
   if (!target || !target->NoOnBoxCollider()) return;
   BulletAI& shot = *world().copy(unit.bulletEmpty, unit.bulletStartPositon->position())->get<BulletAI>();
   shot.pingpongSpeed = 25;
   shot.pingpongTrue = shot.pingpongNoDown = true;
-  shot._damageGo_normal = unit._zhuDamage * kShare;
+  shot._damageGo_normal = unit._zhuDamage * _devBuff_LingDZZF2;
   shot._hitRate = 1;
   shot.SetTarget(target, unit);
 }
@@ -126,8 +126,11 @@ void Skill_UpNormalDmg(Unit& unit, Own& own, const What&) {
 }
 
 /// Skill chance that grows until a skill begins.
-void Buff_upSkPropCouTrue(Unit& unit, Own& own, bool up) {
-  grow(unit._addTriSkillPer, own, up);
+void Buff_upSkPropCouTrue(Unit& unit, Own& own, const What&) {
+  grow(unit._addTriSkillPer, own, true);
+}
+void Buff_ResetUpSkPropC(Unit& unit, Own& own, const What&) {
+  grow(unit._addTriSkillPer, own, false);
 }
 
 // ---- A plain shot left
@@ -205,14 +208,14 @@ const EffectEntry kAttackEntries[] = {
     {_devBuff_WenBuscPer, Moment::AttackBegins, DevBuffAtk_WenBuAndJiDong},
     {_devBuff_BaochijdPer, Moment::AttackBegins, DevBuffAtk_WenBuAndJiDong},
     {b_skillUpNorDmg, Moment::AttackBegins, Skill_UpNormalDmg},
-    {upSkPropCouTrue, Moment::AttackBegins, up<Buff_upSkPropCouTrue>},
+    {upSkPropCouTrue, Moment::AttackBegins, Buff_upSkPropCouTrue},
 
     {_devBuff_Leidian, Moment::AttackLeft, DevBuffAtk_LeiDian},
     {_buff_DaiJiBH_durationPer, Moment::AttackLeft, Buff_DaiJiBH},
 
     {b_rangeRoleSkillUpCrit, Moment::SkillIsDue, Buff_RangeEnemyUpCritValue},
     {_talentBuff_NengLiangXQ, Moment::SkillBegan, TalentBuffSkill_NengLiangXQ},
-    {upSkPropCouTrue, Moment::SkillBegan, down<Buff_upSkPropCouTrue>},
+    {upSkPropCouTrue, Moment::SkillBegan, Buff_ResetUpSkPropC},
     {_talentBuff_LengJSJ, Moment::SkillBegan, down<TalentBuffAtk_LJShouji>},
     {_talentBuff_ZhiLing, Moment::TimedSkillLeft, TalentBuff_ZhiLing},
     {b_rangeRoleSkillUpCrit, Moment::SkillOver, endCritOfSkill},
@@ -222,7 +225,7 @@ const EffectEntry kAttackEntries[] = {
     {_talentBuff_BaoLieBenN, Moment::Critical, down<TalentBuffAtk_BLBenNeng>},
     {_talentBuff_BaoLieBenN, Moment::Placed, down<TalentBuffAtk_BLBenNeng>},
     {_talentBuff_LengJSJ, Moment::Placed, down<TalentBuffAtk_LJShouji>},
-    {upSkPropCouTrue, Moment::Placed, down<Buff_upSkPropCouTrue>},
+    {upSkPropCouTrue, Moment::Placed, Buff_ResetUpSkPropC},
 };
 
 }  // namespace

@@ -67,9 +67,11 @@ void SetDaDaDaLayer(Unit& unit, Own& own, float more) {
   if (change < 0 && buff_speedShot_Layer == 0) unit.floatText("L_b_dddover", white);
 }
 
-/// One more layer while enemies are near; `value2`, below 0, are taken at once when there are none.
+/// One more layer while enemies are near; several are taken at once when there are none.
 void Buff_SkillDaDaDaUp(Unit& unit, Own& own, const What&) {
-  if (isTime(own.state2, 1.2f)) SetDaDaDaLayer(unit, own, unit.B_HaveEnemyInMyRange() ? 1 : own.value2);
+  float &buff_speedShot_Time = own.state2, &buff_speedShot_MinusLayer = own.value2;
+  if (!isTime(buff_speedShot_Time, 1.2f)) return;
+  SetDaDaDaLayer(unit, own, unit.B_HaveEnemyInMyRange() ? 1 : buff_speedShot_MinusLayer);
 }
 
 /// Defence: from 3 s on it tries in every step, until it succeeds.
@@ -103,15 +105,17 @@ void TalentBuff_FuZuoYongUpd(Unit& unit, Own& own, const What&) {
 
 /// Defence for each.
 void Buff_RangeEnemyUpDefen(Unit& unit, Own& own, const What& what) {
+  float &_saveRaEnAddDefenWL = own.state, &_saveRaEnAddDefenYS = own.state2;
   const float share = float(what.count) * own.value;
-  keepBonus(unit._defenWL, own.state, unit._defenSaveWL * share);
-  keepBonus(unit._defenYS, own.state2, unit._defenSaveYS * share);
+  keepBonus(unit._defenWL, _saveRaEnAddDefenWL, unit._defenSaveWL * share);
+  keepBonus(unit._defenYS, _saveRaEnAddDefenYS, unit._defenSaveYS * share);
 }
 
 /// Attack speed for each, and less damage.
 void TalentBuffAtk_JieZDaShi(Unit& unit, Own& own, const What& what) {
-  keepBonus(unit._upDamageP, own.state2, -0.08f * float(what.count));
-  if (!unit.neverCritical()) keepBonus(unit._upRatetimeP, own.state, own.value * float(what.count));
+  float &_saveRaEnUpRate = own.state, &_saveRaEnDownDmg = own.state2;
+  keepBonus(unit._upDamageP, _saveRaEnDownDmg, -0.08f * float(what.count));
+  if (!unit.neverCritical()) keepBonus(unit._upRatetimeP, _saveRaEnUpRate, own.value * float(what.count));
 }
 
 /// Critical chance for each. Not with rifles.
@@ -127,8 +131,9 @@ void Buff_RangeEnemyUpSkillPer(Unit& unit, Own& own, const What& what) {
 /// Damage while there is a single enemy. With weapons that hit many.
 void GeniusBuff_DanDa(Unit& unit, Own& own, const What& what) {
   const float share = unit.weaAtkMode != AttackMode::one && what.count == 1 ? own.value : 0;
-  keepBonus(unit._damageWL, own.state, unit._damageSaveWL * share);
-  keepBonus(unit._damageYS, own.state2, unit._damageSaveYS * share);
+  float &_danDaDmgWLAdd = own.state, &_danDaDmgYSAdd = own.state2;
+  keepBonus(unit._damageWL, _danDaDmgWLAdd, unit._damageSaveWL * share);
+  keepBonus(unit._damageYS, _danDaDmgYSAdd, unit._damageSaveYS * share);
 }
 
 /// Hit points make damage.
