@@ -50,7 +50,7 @@ class Fighter : public Behaviour {
   Ref<Object> CreatEffect(const std::string& name, float life, const Ref<Object>& parent);
   Ref<Object> CreatEffect(const Ref<Object>& pattern, float life, const Vec3& at);
   Ref<Object> CreatEffect(const Ref<Object>& pattern, float life, const Ref<Object>& parent);
-  std::vector<Ref<Object>> effects;  ///< on parts of it now
+  std::vector<Ref<Object>> effectPool;  ///< on parts of it now
   void Play_Audio(const Ref<Object>& audio) const;
 
  protected:

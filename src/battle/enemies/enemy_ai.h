@@ -75,7 +75,7 @@ class EnemyAI final : public Fighter,
 
   // What others do to it. Seconds; a boss bears most of it for half the time. `key`: runs once at a time
   // Movement: a share of its speed that is left, 0 for a stun, exactly 0.02 to hold it
-  void SetSlow(float left, float duration, bool freeze);
+  void SetSlow(float slowPersent, float slowTime, bool freez);
   void Call_DeBuff_Obtuse(float left, float lengthened);
   void Call_Debuff_DoNotMove(float duration);
   void SetFlying();

@@ -48,7 +48,7 @@ int TankAI::GetRangeCount(float distance, Kind kind) const {
 }
 
 bool TankAI::GroundInRange(const Object& cell) const {
-  if (cell.tag != MapCube::kGround) return false;
+  if (cell.tag != MapCube::sInGround) return false;
   if (_myLine == kWholeRange && !b_skillTriCallMine) return true;
   if (_myLine != kNearOnly && !b_skillTriCallMine) return false;
   const float reach = std::max(_radiusSave * (b_skillTriCallMine ? 2 : 0.6f), 7.6f);

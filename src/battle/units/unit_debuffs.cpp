@@ -53,7 +53,7 @@ void UnitDebuffs::DeBuff_Frezz() {
 void UnitDebuffs::DeBuff_Stun() {
   TankAI& tank = unit();
   holdEffect_ = tank.CreatEffect("EF_debuff_stun", Fighter::kUntilItEnds, tank.hpPosition);
-  tank.play("Idle");
+  tank.play(TankAI::sIdle);
 }
 
 void UnitDebuffs::hold(float seconds) {
@@ -104,7 +104,7 @@ void UnitDebuffs::SneakMe(bool sneak) {
     attackersBefore_ = std::exchange(tank._attackMeCount, 0);
     tank.RemoveMeFromEnemy();
     tank.enemylist.clear();
-    tank.play("Idle");
+    tank.play(TankAI::sIdle);
     sneakEffect = tank.CreatEffect("EF_buff_sneak", Fighter::kUntilItEnds, tank.object());
     return;
   }
