@@ -22,7 +22,7 @@ class Waves : public Behaviour {
   virtual void GetWayPointSet(int enemyLine, EnemyInput input, int routeID) = 0;
 
  protected:
-  /// What lacks them is reported, and ends the waves.
+  /// A wave without any is reported, and ends all waves.
   static bool hasEnemies(const WaveDataClass& wave);
   /// All waves are over, and nobody is left of them.
   bool isSpent(int enemiesAlive) const;
