@@ -22,13 +22,17 @@ void LobbyManager::SaveLevelButton(const Ref<Button>& button) {
   pressed.push_back(button);
 }
 
-void LobbyManager::LevelToTeamEdit() {
+void LobbyManager::CloselevelModePannel() {
   for (const Ref<Object>& pop :
        {UI_Level::me->pannel_PopLevel, lv_paTaPannel, lv_xunHuanPannel, lv_chongTuPannel, lv_seasonPannel}) {
     if (pop) UIManager::uiManager->SetClosePannel(pop);
   }
   if (UI_AutoIncome::me->iAmOpen) UI_AutoIncome::me->BtnCloseSet();
   if (UI_JinJiMoWu::me->iAmOpen) UI_JinJiMoWu::me->BtnCloseSet();
+}
+
+void LobbyManager::LevelToTeamEdit() {
+  CloselevelModePannel();
   b_frmLevelOpenTeamEdit = true;
   btn_TeamEdit->press();
 }
@@ -64,6 +68,10 @@ void LobbyManager::GuideToPreviousLevel(LevelMode mode) {
   const bool isBeginner = !save.dic_levelOpen.contains("1|9");
   const bool hasNews = LobbyGuidePoint::guideDoing || !ItemsState::me->dic_tipBillboards_guideID.empty();
   if (isBeginner || hasNews || save._failGuideID > 0) return;
+  GuideTolevelModePannel(mode);
+}
+
+void LobbyManager::GuideTolevelModePannel(LevelMode levelMode) {
   const OrderedMap<LevelMode, std::vector<GuideTarget>> ways{
       {LevelMode::Challenge, {"btn_harbour", "btn_goKaiTuo"}},
       {LevelMode::ChongTu, {"btn_clash"}},
@@ -71,7 +79,7 @@ void LobbyManager::GuideToPreviousLevel(LevelMode mode) {
       {LevelMode::XunHuan, {"btn_loop"}},
       {LevelMode::Season, {"btn_season"}},
       {LevelMode::JinJi, {"btn_invasion"}}};
-  if (const std::vector<GuideTarget>* const way = ways.find(mode)) LobbyGuidePoint::me->Go(*way);
+  if (const std::vector<GuideTarget>* const way = ways.find(levelMode)) LobbyGuidePoint::me->Go(*way);
 }
 
 }  // namespace game

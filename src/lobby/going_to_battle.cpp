@@ -69,7 +69,7 @@ bool B_TeamNotHaveZhanShi() {
 constexpr int kClashScene = 17;
 
 /// Fetches the team that the clash is fought against. Without it the battle makes one up.
-void fetchOpponent(const Ref<Entity>& owner, const std::function<void()>& then) {
+void SetEnemyBaseData(const Ref<Entity>& owner, const std::function<void()>& then) {
   const auto arrived = [then](const calls::PlayerTeam& team) {
     TYMode_DataManager::me->Cloud_ToGetThisUserData_OverSet(team);
     then();
@@ -112,14 +112,14 @@ void LobbyManager::CheckTicAndGoBattle(int sceneID, LevelMode levelMode, const L
 }
 
 bool LobbyManager::canPay(const Battle& battle) const {
-  if (const DayCounts* const attempts = LevelsState::me->attemptsOf(battle.mode)) {
+  if (const DayCounts* const attempts = LevelsState::me->attemptsOf(battle.levelMode)) {
     const bool hasAttempts = attempts->remainCount > 0;
     if (!hasAttempts) UIManager::uiManager->CallPrompt(LG::L_tip_nocount, 0);
     return hasAttempts;
   }
-  if (ItemsState::me->dic_HaveItems[battle.costItem] >= battle.costCount) return true;
-  UI_GetWay::me->CallSetMe(battle.costItem);
-  UIManager::uiManager->CallPrompt(LG::St(missingItemTerm(battle.costItem)), 0);
+  if (ItemsState::me->dic_HaveItems[battle._needItemLine] >= battle._needCount) return true;
+  UI_GetWay::me->CallSetMe(battle._needItemLine);
+  UIManager::uiManager->CallPrompt(LG::St(missingItemTerm(battle._needItemLine)), 0);
   return false;
 }
 
@@ -137,9 +137,9 @@ void LobbyManager::UseTicketGoBattle(const Battle& battle) {
       goingToBattle_ = start(CheckDataSaveAndGoBattleIE(battle.sceneID ? battle.sceneID : kClashScene));
     };
     if (battle.sceneID) return go();
-    fetchOpponent(*this, go);
+    SetEnemyBaseData(*this, go);
   };
-  PlayFabManager::me->CheckTickets(battle.mode, battle.difficulty, battle.dataLine, *this, entered,
+  PlayFabManager::me->CheckTickets(battle.levelMode, battle._difficulty, battle._dataLine, *this, entered,
                                    [this] { isEntering_ = false; });
 }
 

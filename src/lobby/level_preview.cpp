@@ -25,8 +25,8 @@ namespace {
 
 constexpr std::size_t kMostHeads = 13;
 
-const Color kEven = Color::hex(0x8CA5BC), kStrong = Color::hex(0xD2C19B), kHard = Color::hex(0xEAA47D),
-            kDeadly = Color::hex(0xFF6D42);
+const Color co_nor = Color::hex(0x8CA5BC), co_hard1 = Color::hex(0xD2C19B), co_hard2 = Color::hex(0xEAA47D),
+            co_hard3 = Color::hex(0xFF6D42);
 
 /// On average of the best, as many as can stand on the field when a battle begins.
 int heroLevel() {
@@ -57,6 +57,16 @@ OrderedMap<int, int> enemiesOf(const WaveDataClassObject& waves) {
     }
   }
   return levels;
+}
+
+/// Says that a reward comes only once, each hour, or by chance.
+void ShowItemMark(const Object& cell, const LevelReward& reward) {
+  cell.find("firstMark")->setActive(reward.mark == kFirstClear);
+  cell.find("autoItemMark")->setActive(reward.mark == kHourlyIncome);
+  cell.find("perMark")->setActive(reward.comesByChance());
+  if (reward.mark != kHourlyIncome) return;
+  cell.find("tx_count")->get<Label>()->text =
+      KeyStrings::ReplaceF1(LG::St("L_timeonexiaos"), std::to_string(reward.count));
 }
 
 }  // namespace
@@ -128,11 +138,11 @@ Ref<Label> UI_LevelPop::GetEnemyHeadLevelName(int enemyLevel, const Ref<Label>& 
   const int above = enemyLevel - equalEnemyLevel(heroLevel());
   const int step = above < -19 ? 0 : above < -9 ? 1 : above < 5 ? 2 : above < 11 ? 3 : above < 31 ? 4 : 5;
   label->text = LG::St("L_lv_mondiffer" + std::to_string(step));
-  if (step >= 2) label->color = std::array{kEven, kStrong, kHard, kDeadly}[std::size_t(step - 2)];
+  if (step >= 2) label->color = std::array{co_nor, co_hard1, co_hard2, co_hard3}[std::size_t(step - 2)];
   return label;
 }
 
-void UI_LevelPop::showRewards(const Object& cells, const std::vector<LevelReward>& rewards) {
+void UI_LevelPop::GetSetItem(const Object& cells, const std::vector<LevelReward>& rewards) {
   for (int i = 0; i < cells.childCount(); ++i) cells.child(i)->setActive(false);
   int next = 0;
   for (const LevelReward& reward : rewards) {
@@ -140,13 +150,7 @@ void UI_LevelPop::showRewards(const Object& cells, const std::vector<LevelReward
     const Ref<Object> cell = cells.child(next++);
     cell->setActive(true);
     showItem(*cell, reward.item, reward.count);
-    cell->find("firstMark")->setActive(reward.mark == kFirstClear);
-    cell->find("autoItemMark")->setActive(reward.mark == kHourlyIncome);
-    cell->find("perMark")->setActive(reward.comesByChance());
-    if (reward.mark == kHourlyIncome) {
-      cell->find("tx_count")->get<Label>()->text =
-          KeyStrings::ReplaceF1(LG::St("L_timeonexiaos"), std::to_string(reward.count));
-    }
+    ShowItemMark(*cell, reward);
   }
 }
 

@@ -101,7 +101,7 @@ Routine LobbyGuidePoint::showIE(LobbyGuide guide) {
     forciGuids = guide.steps;
     CreatForceBtn(0, 0);
   } else {
-    co_await markIE(guide.steps);
+    co_await SetToClickTip(guide.steps);
   }
 }
 
@@ -116,7 +116,7 @@ Routine LobbyGuidePoint::goIE(LobbyGuide guide) {
     found_->get<Button>()->press();
   }
   guide.steps.erase(guide.steps.begin(), guide.steps.begin() + taken);
-  if (!guide.steps.empty()) co_await markIE(guide.steps);
+  if (!guide.steps.empty()) co_await SetToClickTip(guide.steps);
 }
 
 Routine LobbyGuidePoint::lookFor(GuideTarget step) {
@@ -127,7 +127,7 @@ Routine LobbyGuidePoint::lookFor(GuideTarget step) {
 }
 
 /// Steps get their rings when the player comes to them.
-Routine LobbyGuidePoint::markIE(std::vector<GuideTarget> steps) {
+Routine LobbyGuidePoint::SetToClickTip(std::vector<GuideTarget> steps) {
   while (!steps.empty()) {
     std::erase_if(steps, [this](const GuideTarget& step) {
       const Ref<Object> widget = step.seen();

@@ -54,7 +54,7 @@ class LobbyGuidePoint final : public OnlyOne<LobbyGuidePoint> {
   Routine run(Routine guide);
   Routine showIE(LobbyGuide guide);
   Routine goIE(LobbyGuide guide);
-  Routine markIE(std::vector<GuideTarget> steps);
+  Routine SetToClickTip(std::vector<GuideTarget> steps);
   Routine forceIE(int step, float wait);
   /// Looks for a step until it can be pressed, but not for ever. What it finds is in `found_`.
   Routine lookFor(GuideTarget step);

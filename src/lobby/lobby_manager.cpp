@@ -90,7 +90,7 @@ void LobbyManager::started() {
   goldExpCom->Show_Gold_Diamond();
   UI_Lord::me->GetSetUserName(PlayFabManager::userName);
   gameClock().setTimeScale(1);
-  start(tellNews());
+  start(CheckTipBillBoard());
   SaveManager::gamePause = false;
   save.serverBackLevelItemArr = {};
 
@@ -99,7 +99,7 @@ void LobbyManager::started() {
 }
 
 /// What is new, after the story.
-Routine LobbyManager::tellNews() {
+Routine LobbyManager::CheckTipBillBoard() {
   co_await realSeconds(2);
   const auto isTold = [] { return !UI_Dialogue::me || !UI_Dialogue::me->dialogueDataObj; };
   co_await until(isTold);

@@ -65,9 +65,9 @@ class LobbyManager final : public OnlyOne<LobbyManager>, public LobbyParts {
  private:
   struct Battle {  ///< about to begin
     int sceneID;
-    LevelMode mode;
-    int costItem, costCount;  ///< item 0: nothing is taken
-    int difficulty, dataLine;
+    LevelMode levelMode;
+    int _needItemLine, _needCount;  ///< item 0: nothing is taken
+    int _difficulty, _dataLine;
   };
   bool canPay(const Battle& battle) const;
   void warnAndGo(const Battle& battle);
@@ -78,8 +78,12 @@ class LobbyManager final : public OnlyOne<LobbyManager>, public LobbyParts {
   void closeWhatIsOnTop();
   bool isEntering_ = false;      ///< the service is asked whether the battle may begin
   RoutineHandle goingToBattle_;  ///< until the loading screen covers everything
+  /// The level, and what was opened on the way to it.
+  void CloselevelModePannel();
   Routine openLevelAgain();
-  Routine tellNews();
+  /// Opens the place where battles of a mode are chosen. The story's is always there.
+  static void GuideTolevelModePannel(LevelMode levelMode);
+  Routine CheckTipBillBoard();
 
   void NewGameCreatRole();
   /// When the client of the game service is gone.

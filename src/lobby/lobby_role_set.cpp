@@ -21,7 +21,7 @@ constexpr int kPassers = 31;  ///< the first rows of the hero table, who are all
 
 BEHAVIOUR(LobbyRoleSet) {
   FIELD(rolePoint).optional();
-  FIELD(npcRuns);
+  FIELD(npcRunPoints);
   FIELD(idlePoints);
   FIELD(runAnimator);
   FIELD(npcScale);
@@ -35,7 +35,7 @@ void LobbyRoleSet::started() {
     passer.place = world().create("passer", object());
     passer.place->setLocalScale(Vec3(npcScale));
   }
-  ShowOwnHero();
+  RoleToLobby();
   start(drawEveryMinute());
 }
 
@@ -48,13 +48,13 @@ std::string LobbyRoleSet::ownHero() {
   return team[std::size_t(luck_.whole(0, int(team.size())))];
 }
 
-void LobbyRoleSet::ShowOwnHero() {
+void LobbyRoleSet::RoleToLobby() {
   const std::string hero = ownHero();
   const std::string* const weapon = RosterState::me->dic_chKey_WeaKey.find(hero);
   const std::string shown = hero + '=' + (weapon ? *weapon : "");
   if (shown == shownHero_) return;
   shownHero_ = shown;
-  shownRow_ = hero.empty() ? -1 : UIManager::GetTankLine(hero);
+  _inLobbyCh = hero.empty() ? -1 : UIManager::GetTankLine(hero);
   if (hero.empty()) return clearPlace(*rolePoint);
   poseFigure(hero, rolePoint);
 }
@@ -83,13 +83,13 @@ bool LobbyRoleSet::isInSight(const Ref<Object>& place) {
 void LobbyRoleSet::draw(Passer& passer, const Passer& other) {
   const bool walks = luck_.unit() > 0.7f;
   std::vector<Ref<Object>> places;
-  std::ranges::copy_if(walks ? npcRuns : idlePoints, std::back_inserter(places),
+  std::ranges::copy_if(walks ? npcRunPoints : idlePoints, std::back_inserter(places),
                        [&](const Ref<Object>& place) { return place != other.from && isInSight(place); });
   if (places.empty()) return;  // while the camera goes from one isle to the next
   passer.from = places[std::size_t(luck_.whole(0, int(places.size())))];
   do {
     passer.row = luck_.whole(0, kPassers);
-  } while (passer.row == shownRow_ || passer.row == other.row);
+  } while (passer.row == _inLobbyCh || passer.row == other.row);
 
   passer.walk.stop();
   stopTweens(*passer.place);

@@ -14,14 +14,14 @@ namespace game {
 
 class LobbyRoleSet final : public OnlyOne<LobbyRoleSet> {
  public:
-  Ref<Object> rolePoint;                ///< where the player's hero stands
-  std::vector<Ref<Object>> npcRuns;     ///< ways to walk along, there and back: their children are the points
-  std::vector<Ref<Object>> idlePoints;  ///< places to stand at
+  Ref<Object> rolePoint;                  ///< where the player's hero stands
+  std::vector<Ref<Object>> npcRunPoints;  ///< ways to walk, there and back: their children are the points
+  std::vector<Ref<Object>> idlePoints;    ///< places to stand at
   std::shared_ptr<const AnimatorController> runAnimator;
   float npcScale = 0.5f;
 
-  /// The one that the player has chosen, else somebody of the team.
-  void ShowOwnHero();
+  /// Shows the hero whom the player has chosen, else somebody of the team.
+  void RoleToLobby();
   /// On a slow computer nobody passes by.
   void NPCToMe();
 
@@ -43,7 +43,7 @@ class LobbyRoleSet final : public OnlyOne<LobbyRoleSet> {
   Routine walk(Ref<Object> passer, Ref<Object> way);
 
   std::string shownHero_;  ///< with his weapon
-  int shownRow_ = -1;
+  int _inLobbyCh = -1;     ///< his row
   std::array<Passer, 2> passers_;
   Random luck_;  ///< of its own: what only decorates changes no battle
 };

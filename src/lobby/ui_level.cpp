@@ -91,8 +91,10 @@ BEHAVIOUR(UI_Level) {
 
 void UI_Level::created() {
   OnlyOne::created();
-  if (!LevelsState::me) return;
-  // Other panels name levels while they are set up
+  if (LevelsState::me) SetChapterStatusDic();  // other panels name levels while they are set up
+}
+
+void UI_Level::SetChapterStatusDic() {
   const auto& table = *Tables::me->dataLevelM;
   for (int line = 0; line < table.Count(); ++line) {
     if (table[line].chaterEnd) dic_chapterID_NeedLevelLine.push_back(line);
@@ -135,12 +137,8 @@ Routine UI_Level::changeDifficulty(int difficulty) {
 
 void UI_Level::showDifficulty() {
   SetLastKey();
-  if (selectLight) selectLight->setActive(false);
-  for (int chapter = 0; chapter < int(levels.size()); ++chapter) {
-    for (const auto& button : buttonsOf(chapter)) button->AwakeSet();
-    UIManager::uiManager->SetChildClosePannel(levels[std::size_t(chapter)]);
-  }
-  showChapter(chapterOf(nextLevel()->_dataLevelLine));  // the last page when all are won
+  SetAllPoint();
+  GoToLastLevel();
 
   const Ref<Button> tabs[] = {btn_diffNormal, btn_diffHard, btn_diffMare};
   for (int i = 0; i < 3; ++i) {
@@ -167,6 +165,18 @@ void UI_Level::SetLastKey() {
   }
 }
 
+void UI_Level::SetAllPoint() {
+  if (selectLight) selectLight->setActive(false);
+  for (int chapter = 0; chapter < int(levels.size()); ++chapter) {
+    for (const auto& button : buttonsOf(chapter)) button->AwakeSet();
+    UIManager::uiManager->SetChildClosePannel(levels[std::size_t(chapter)]);
+  }
+}
+
+void UI_Level::GoToLastLevel() {
+  showChapter(chapterOf(nextLevel()->_dataLevelLine));
+}
+
 int UI_Level::chapterOf(int line) const {
   int chapter = 0;
   while (chapter + 1 < int(levels.size()) && dic_chapterID_NeedLevelLine.at(std::size_t(chapter)) < line) {
@@ -185,19 +195,22 @@ void UI_Level::showChapter(int chapter) {
   UIManager::uiManager->SetChildOpenPannel(levels[std::size_t(chapter)]);
   stopTweens(*LobbyManager::me->camera_home);
   LobbyManager::me->camera_home->setPosition(views[std::size_t(chapter)]->position());
-  tx_chapterName->text = KeyStrings::ReplaceF1(LG::St("L_zangjief1"), std::to_string(chapter + 1));
+  SetChapterName();
+  CheckBtnActive();
+  UI_LevelStageReward::me->ReSetMe(chapter, _selectDifficulty);
+}
 
-  const auto buttons = buttonsOf(chapter);
+void UI_Level::SetChapterName() {
+  tx_chapterName->text = KeyStrings::ReplaceF1(LG::St("L_zangjief1"), std::to_string(_chapterID + 1));
+  const auto buttons = buttonsOf(_chapterID);
   // The story's first battle is won before the player comes here
   const int first = std::max(buttons.at(0)->_dataLevelLine, 1);
   opening->setActive(_selectDifficulty == 1 && buttons.at(0)->openLevel && !isWon(first));
-  tx_opening->text = LG::St("chapter_opening_" + std::to_string(chapter));
+  tx_opening->text = LG::St("chapter_opening_" + std::to_string(_chapterID));
   int stars = 0;
   for (const auto& button : buttons) stars += button->_haveStar;
   const int most = int(buttons.size()) * (_selectDifficulty == 1 ? kStarsOfLevel : 1);
   tx_stars->text = std::to_string(stars) + " / " + std::to_string(most);
-  CheckBtnActive();
-  UI_LevelStageReward::me->ReSetMe(chapter, _selectDifficulty);
 }
 
 void UI_Level::CheckBtnActive() {

@@ -53,9 +53,17 @@ class UI_Level final : public OnlyOne<UI_Level> {
   Routine awakeSet();
   Routine changeDifficulty(int difficulty);
   void showDifficulty();
+  /// Finds the last level of each chapter.
+  void SetChapterStatusDic();
   void SetLastKey();
+  /// Shows anew which levels are open and won. No page is left open.
+  void SetAllPoint();
+  /// Opens the page of the next level to win; the last page when all are won.
+  void GoToLastLevel();
   int chapterOf(int line) const;
   void showChapter(int chapter);
+  /// With how the chapter begins, and its stars.
+  void SetChapterName();
   void CheckBtnActive();
   bool ChapterIsOpen() const;
   std::string idOf(int line) const;  ///< on the difficulty shown

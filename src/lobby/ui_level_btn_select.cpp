@@ -45,7 +45,7 @@ Ref<Object> popOf(LevelMode mode) {
 }
 
 /// Others are places with a look of their own.
-bool isStone(LevelMode mode) {
+bool NotSpecialMode(LevelMode mode) {
   return mode == LevelMode::Normal || mode == LevelMode::TuYang || mode == LevelMode::Challenge;
 }
 
@@ -77,7 +77,7 @@ void UI_LevelBtnSelect::started() {
 void UI_LevelBtnSelect::AwakeSet() {
   openLevel = ThisCanOpen();
   SetMeDetail();
-  if (!isStone(levelMode)) return;
+  if (!NotSpecialMode(levelMode)) return;
   if (tx_lv) tx_lv->setActive(openLevel);
   if (im_lock) im_lock->setActive(!openLevel);
   if (frontLine) frontLine->setActive(openLevel);
@@ -89,28 +89,42 @@ void UI_LevelBtnSelect::AwakeSet() {
   if (autoItemBox) ShowAutoItem();
   if (levelMode != LevelMode::Normal) return;
   ShowStar();
-  const bool isNext = _dataLevelLine == 0 ? !isWon : levelID(_dataLevelLine - 1) == UI_Level::me->lastKey;
-  if (isNext) UI_Level::me->CreatLightToMe(*this);
+  if (NowLightToThis()) UI_Level::me->CreatLightToMe(*this);
+}
+
+bool UI_LevelBtnSelect::NowLightToThis() const {
+  if (_dataLevelLine == 0) return !SaveManager::me->dic_levelOpen.contains(levelID(0));
+  return levelID(_dataLevelLine - 1) == UI_Level::me->lastKey;
 }
 
 bool UI_LevelBtnSelect::ThisCanOpen() const {
-  if (!isStone(levelMode)) return true;
-  if (levelMode == LevelMode::Challenge) {
-    return _chllPreviousLevel < 0 || SaveManager::me->dic_levelOpen.contains(challengeID(_chllPreviousLevel));
-  }
+  if (!NotSpecialMode(levelMode)) return true;
+  if (levelMode == LevelMode::Challenge) return ChallCanOpen();
   return _dataLevelLine < 1 || SaveManager::me->dic_levelOpen.contains(levelID(_dataLevelLine - 1));
 }
 
-void UI_LevelBtnSelect::ShowStar() {
-  const int* const won = SaveManager::me->dic_levelOpen.find(levelID(_dataLevelLine));
-  const bool isNormal = UI_Level::me->_selectDifficulty == 1;
-  _haveStar = won ? *won : 0;
-  if (won && isNormal && _dataLevelLine <= kLastEasyLevel) _haveStar = kStars;
+bool UI_LevelBtnSelect::ChallCanOpen() const {
+  return _chllPreviousLevel < 0 || SaveManager::me->dic_levelOpen.contains(challengeID(_chllPreviousLevel));
+}
 
-  if (!starRow) starRow = world().copy(UI_Level::me->pannel_Star, object());
-  starRow->setActive(openLevel && won);
+int UI_LevelBtnSelect::GetStar(const std::string& levelKey) const {
+  const int* const won = SaveManager::me->dic_levelOpen.find(levelKey);
+  if (!won) return 0;
+  return UI_Level::me->_selectDifficulty == 1 && _dataLevelLine <= kLastEasyLevel ? kStars : *won;
+}
+
+void UI_LevelBtnSelect::ShowStar() {
+  const std::string levelKey = levelID(_dataLevelLine);
+  _haveStar = GetStar(levelKey);
+  if (!starIcons) starIcons = world().copy(UI_Level::me->pannel_Star, object());
+  starIcons->setActive(openLevel && SaveManager::me->dic_levelOpen.contains(levelKey));
+  SetStarImage();
+}
+
+void UI_LevelBtnSelect::SetStarImage() {
+  const bool isNormal = UI_Level::me->_selectDifficulty == 1;
   for (int i = 0; i < kStars; ++i) {
-    const Ref<Object> star = starRow->child(i);
+    const Ref<Object> star = starIcons->child(i);
     star->setActive(isNormal || i == 0);  // the other difficulties have one star
     star->get<Image>()->tint = i < _haveStar ? kWon : kMissed;
   }

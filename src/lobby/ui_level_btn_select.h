@@ -1,6 +1,8 @@
 // A button that opens a level.
 #pragma once
 
+#include <string>
+
 #include "data/enums.h"
 #include "data/records/levels.h"
 #include "engine/ui/widgets.h"
@@ -35,11 +37,16 @@ class UI_LevelBtnSelect final : public Behaviour {
 
  private:
   bool ThisCanOpen() const;
+  bool ChallCanOpen() const;
+  /// Whether it is the next level to win.
+  bool NowLightToThis() const;
   void SetMeDetail();
+  int GetStar(const std::string& levelKey) const;
   void ShowStar();
+  void SetStarImage();
   void ShowAutoItem();
 
-  Ref<Object> starRow;
+  Ref<Object> starIcons;
 };
 
 }  // namespace game

@@ -61,18 +61,22 @@ void UI_LevelPop::SetPopPannel(const LevelDataClass& levelData, int dataLine, in
   _getDataLine = dataLine + mode.levels.first;
   _xhLayer = mode.isEndless ? dataLine : 0;
   const std::string levelID = std::to_string(difficulty) + '|' + std::to_string(_getDataLine);
-  showRewards(*iconGrid, chooseLevel(levelData, levelID, selectMode, _xhLayer));
+  GetSetItem(*iconGrid, chooseLevel(levelData, levelID, selectMode, _xhLayer));
 
-  showDifficulties(difficulty);
+  ResetButtonStatus(difficulty);
+  SetOther(levelData, dataLine, difficulty);
+}
+
+void UI_LevelPop::SetOther(const LevelDataClass& levelData, int dataLine, int difficulty) {
   showStars();
   SetEnemyHead(levelData);
   showTeamMarks();
   des->text = levelData.des == "0" ? "" : LG::St(levelData.des);
   tx_levelPointName->text = LG::St(levelData.name);
-  tx_levelNumber->text = levelNumber(selectMode, dataLine);
+  tx_levelNumber->text = levelNumber(myMode, dataLine);
   const std::string map = "id" + std::to_string(LevelsState::me->_sceneID);
   miniMap->sprite = Lookups::GetMiniMapSprite(levelData.reverse ? map + "_1" : map);
-  const int tickets = entryCost(selectMode, levelData).count;
+  const int tickets = entryCost(myMode, levelData).count;
   tx_needTicket->text = std::to_string(tickets);
   tx_needTicket->object().parent()->setActive(tickets > 0);
 
@@ -100,7 +104,7 @@ bool UI_LevelPop::isReached(int difficulty) const {
   return difficulty == 1 || LevelsState::me->dic_levelOpen.contains(below);
 }
 
-void UI_LevelPop::showDifficulties(int difficulty) {
+void UI_LevelPop::ResetButtonStatus(int difficulty) {
   const bool hasDifficulties = myMode == LevelMode::Normal || myMode == LevelMode::Challenge;
   difficultyRow->setActive(hasDifficulties && _getDataLine > kLastWithoutDifficulties);
   for (int i = 0; i < int(btn_diffs.size()); ++i) {

@@ -46,7 +46,8 @@ class UI_LevelPop final : public Behaviour {
   Ref<Object> gridEnemyHeads, enemyHeadCach;
   Ref<Label> tx_allEnemies;  ///< beside their title
   Ref<Object> iconGrid;      ///< five cells
-  static void showRewards(const Object& cells, const std::vector<LevelReward>& rewards);
+  /// Fills the cells.
+  static void GetSetItem(const Object& cells, const std::vector<LevelReward>& rewards);
   void SetEnemyHead(const LevelDataClass& levelData);
   /// What an enemy's level in the season comes to elsewhere, against the present team.
   static int feltInSeason(int enemyLevel);
@@ -58,7 +59,10 @@ class UI_LevelPop final : public Behaviour {
 
  private:
   bool isReached(int difficulty) const;
-  void showDifficulties(int difficulty);
+  /// Of the buttons that choose the difficulty.
+  void ResetButtonStatus(int difficulty);
+  /// All that is written about the level, and the way into its battle.
+  void SetOther(const LevelDataClass& levelData, int dataLine, int difficulty);
   void showStars();
   void showTeamMarks();
   int shownEnemyLevel(int level) const;

@@ -30,15 +30,18 @@ void SetColor(const Ref<Label>& label, int now, int all) {
 }
 
 /// The higher on the leaderboard, the brighter.
-void showRanked(const Ref<Label>& label, int result, int board) {
-  label->text = result > 0 ? std::to_string(result) : kNone;
-  label->color = kColors[0];
-  if (result <= 0) return;
+void SetRankColor(const Ref<Label>& label, int board) {
   tell(calls::GetPlayFabRankData{rankBoard(board)->name}, *label, [label](const calls::RankList& list) {
     const int place = list.myPosition;
     const bool isFar = place < 0 || place >= 100;
     label->color = kColors[isFar ? 0 : place < 10 ? 3 : place < 50 ? 2 : 1];
   });
+}
+
+void showRanked(const Ref<Label>& label, int result, int board) {
+  label->text = result > 0 ? std::to_string(result) : kNone;
+  label->color = kColors[0];
+  if (result > 0) SetRankColor(label, board);
 }
 
 void showShare(const Ref<Label>& label, int now, int all) {

@@ -36,9 +36,7 @@ void UI_NewGameMask::decide() {
   const bool isOpen = LevelsState::me->dic_levelOpen.contains(levelKey) && !lacksCaptainLevel();
   if (b_needHide) needHideButton->setLocalScale(Vec3(isOpen ? 1.f : 0.f));
   if (isOpen) {
-    const bool hasRisen =
-        captainLevel == LevelsState::me->_userLevel && captainLevel > 0 && LobbyManager::me->userLvUpAniDoing;
-    if ((LevelsState::me->isNews(levelKey) || hasRisen) && !modeName.empty()) {
+    if (CanOpen(levelKey) && !modeName.empty()) {
       // The notice bar will show it, and begin its guide
       UIManager::ReadyTipBillborad(LG::St("L_newmodeopen") + LG::St(modeName), _guideID);
       showNew();
@@ -52,6 +50,12 @@ void UI_NewGameMask::decide() {
   for (const int guide : {_guideID, _getWayGuideID}) {
     if (guide > 0 && !needed.contains(guide)) needed[guide] = leveLine;
   }
+}
+
+bool UI_NewGameMask::CanOpen(const std::string& levelKey) const {
+  const bool hasRisen =
+      captainLevel == LevelsState::me->_userLevel && captainLevel > 0 && LobbyManager::me->userLvUpAniDoing;
+  return LevelsState::me->isNews(levelKey) || hasRisen;
 }
 
 void UI_NewGameMask::showNew() const {

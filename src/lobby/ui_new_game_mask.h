@@ -27,6 +27,8 @@ class UI_NewGameMask final : public Behaviour {
 
  private:
   void decide();
+  /// Whether the last battle has opened it, or the captain's new level.
+  bool CanOpen(const std::string& levelKey) const;
   bool lacksCaptainLevel() const;
   void showNew() const;
   std::string needText() const;

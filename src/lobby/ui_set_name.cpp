@@ -72,8 +72,8 @@ std::string UI_SetName::faultOf(const std::string& name) const {
   const NameLimits limits = nameLimits(language);
   const bool isFree = _typeID != kPlayer || LobbyManager::me->b_newGameCanSetUserName;
   if (name.empty() && _typeID == kHero) return "";  // his own name again
-  if (!name.empty() && !hasNameLetters(name, language)) return LG::St("L_tip_haveerst");
-  if (!hasNameLength(name, language)) {
+  if (!name.empty() && B_InputNameNot(name, language)) return LG::St("L_tip_haveerst");
+  if (B_LengthNot(name, language)) {
     return LG::St("L_tip_shortneedst") + std::to_string(limits.least) + " " + LG::St("L_tip_longneedst") +
            std::to_string(limits.most);
   }
@@ -84,18 +84,20 @@ std::string UI_SetName::faultOf(const std::string& name) const {
 void UI_SetName::BtnSetOver() {
   const std::string name = inputUserName->text(), fault = faultOf(name);
   if (!fault.empty()) return UIManager::uiManager->CallPrompt(fault, kLongToast);
-  if (_typeID == kPlayer) {
-    const bool isFree = LobbyManager::me->b_newGameCanSetUserName;
-    return PlayFabManager::me->SetUserName(name, isFree ? "true" : "false");
-  }
+  if (_typeID == kPlayer) return BtnSetUserName(name);
   if (_typeID == kTeam)
-    UI_TeamEdit::me->NameTeam(name);
+    UI_TeamEdit::me->BtnSetTeamName(name);
   else
-    nameHero(name);
+    BtnSetNickName(name);
   BtnCloseSet();
 }
 
-void UI_SetName::nameHero(const std::string& name) {
+void UI_SetName::BtnSetUserName(const std::string& name) {
+  const bool isFree = LobbyManager::me->b_newGameCanSetUserName;
+  PlayFabManager::me->SetUserName(name, isFree ? "true" : "false");
+}
+
+void UI_SetName::BtnSetNickName(const std::string& name) {
   UI_TeamEdit& team = *UI_TeamEdit::me;
   const Ref<UI_ChHead>* const head = team.chHeadDic.find(hero_);
   if (!head) return;  // he has left meanwhile

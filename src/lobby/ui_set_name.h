@@ -25,8 +25,7 @@ class UI_SetName final : public OnlyOne<UI_SetName> {
   /// The team that is shown, or the hero who is selected.
   void CallSetName(int typeID);
   void BtnCloseSet();
-  /// Takes the name, unless a toast tells what is wrong with it. That of the player needs the service's
-  /// consent, which closes this.
+  /// Takes the name, unless a toast tells what is wrong with it.
   void BtnSetOver();
 
  protected:
@@ -36,7 +35,10 @@ class UI_SetName final : public OnlyOne<UI_SetName> {
  private:
   /// Empty when the name can be used.
   std::string faultOf(const std::string& name) const;
-  void nameHero(const std::string& name);
+  /// Needs the service's consent, which closes this.
+  void BtnSetUserName(const std::string& name);
+  /// Of the hero.
+  void BtnSetNickName(const std::string& name);
 
   int _typeID = kPlayer;
   std::string hero_;  ///< who was selected when it opened

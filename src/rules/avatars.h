@@ -17,7 +17,7 @@ inline bool hasAvatar(int avatar, const std::vector<int>& given, int captainLeve
 }
 
 /// The one that a season's place brings, by the row of the leaderboard's rewards; 0 for none.
-constexpr int seasonAvatar(int band) {
+constexpr int LordHead(int band) {
   constexpr std::array kAvatars{1, 2, 3, 3, 4, 4};
   return band >= 0 && band < int(kAvatars.size()) ? kAvatars[std::size_t(band)] : 0;
 }

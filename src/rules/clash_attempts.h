@@ -5,12 +5,14 @@ namespace game {
 
 inline constexpr int kClashesADay = 3;  ///< without those that are bought
 
-/// The price of one more clash today, after so many were bought with the same currency.
-constexpr int clashPrice(bool inDiamonds, int bought) {
+// The price of one more clash today, after so many were bought with the same currency
+constexpr int NeedDimond(int _buyCount) {
   constexpr int kSlowRise = 5;  // later ones get dearer faster
-  const int steps = bought <= kSlowRise ? bought + 1 : 3 * bought - 9;
-  return steps * (inDiamonds ? 20 : 1000);
+  return 20 * (_buyCount <= kSlowRise ? _buyCount + 1 : 3 * _buyCount - 9);
 }
-static_assert(clashPrice(true, 5) == 120 && clashPrice(true, 6) == 180 && clashPrice(false, 7) == 12'000);
+constexpr int NeedGold(int _buyCount) {
+  return 50 * NeedDimond(_buyCount);
+}
+static_assert(NeedDimond(5) == 120 && NeedDimond(6) == 180 && NeedGold(7) == 12'000);
 
 }  // namespace game

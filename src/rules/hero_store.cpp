@@ -2,7 +2,7 @@
 
 namespace game {
 
-HeroStorePrice heroStorePrice(int level) {
+HeroStorePrice SetNewLevelAndGold(int level) {
   constexpr std::array<HeroStorePrice, kHighestStoreLevel - 1> kPrices{{{3, 600},
                                                                         {5, 1200},
                                                                         {5, 2400},
@@ -15,7 +15,7 @@ HeroStorePrice heroStorePrice(int level) {
   return kPrices.at(std::size_t(level - 2));
 }
 
-int heroStoreOffers(int level) {
+int GetHeroCount(int level) {
   return level < 4 ? 2 : level < 7 ? 3 : level < 10 ? 4 : 5;
 }
 

@@ -9,13 +9,13 @@ inline constexpr int kHighestStoreLevel = 10;
 inline constexpr int kMostSpareHeroes = 60;  ///< in the hero bag; with more nobody is recruited
 
 struct HeroStorePrice {
-  int playerLevel = 0, gold = 0;
+  int _needUserLv = 0, _needGold = 0;
 };
-/// To reach a level, from 2 to the highest.
-HeroStorePrice heroStorePrice(int level);
+/// What it takes to reach a level, from 2 to the highest.
+HeroStorePrice SetNewLevelAndGold(int level);
 
 /// Heroes who wait at the same time.
-int heroStoreOffers(int level);
+int GetHeroCount(int level);
 /// Until others come.
 int heroStoreMinutes(int level);
 /// How many of a hundred heroes have each quality.

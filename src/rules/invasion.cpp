@@ -29,7 +29,7 @@ int choosePoint(int place, const std::vector<Invader>& taken, Random& luck) {
   std::vector<int> free;
   for (int point = place; point < kInvasionPoints; point += kPlaces) {
     if (std::ranges::count(taken, point, &Invader::point) > 0) continue;
-    if (isGreatInvader(point) && luck.unit() < 0.6f) return point;
+    if (B_isBigMonster(point) && luck.unit() < 0.6f) return point;
     free.push_back(point);
   }
   return free[std::size_t(luck.whole(0, int(free.size())))];
@@ -92,12 +92,12 @@ DateTime campaignBegin(int number) {
   return kFirst.plusSeconds(number * kDays * kDaySeconds);
 }
 
-bool isGreatInvader(int point) {
+bool B_isBigMonster(int point) {
   return point >= 25 && point <= 55 && point % 5 == 0;
 }
 
 int hitOn(int point, int health) {
-  return truncated(float(health) * (isGreatInvader(point) ? 0.12f : 0.25f));
+  return truncated(float(health) * (B_isBigMonster(point) ? 0.12f : 0.25f));
 }
 
 Campaign makeCampaign(int number, int strength) {
@@ -116,7 +116,7 @@ Campaign makeCampaign(int number, int strength) {
     Invader invader;
     // Those that share a place are never seen at the same time
     invader.point = choosePoint(places[std::size_t(i % kPlaces)], campaign.invaders, luck);
-    const bool isGreat = isGreatInvader(invader.point);
+    const bool isGreat = B_isBigMonster(invader.point);
     invader.arrival = begin.plusSeconds(std::floor(kGap * (i + 0.8 + 0.2 * double(luck.unit()))));
     invader.row = rowFor(float(strength) * (isGreat ? luck.between(0.9f, 1.3f) : luck.between(0.5f, 1.1f)));
     invader.health =

@@ -49,7 +49,8 @@ eng::DateTime campaignBegin(int number);
 /// `strength`: the level of enemies that are as strong as the player's team.
 Campaign makeCampaign(int number, int strength);
 
-bool isGreatInvader(int point);
+/// Whether a great invader has this point.
+bool B_isBigMonster(int point);
 /// What a victory over its companions takes from an invader with so much health when it came.
 int hitOn(int point, int health);
 

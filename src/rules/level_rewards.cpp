@@ -12,8 +12,9 @@ namespace game {
 namespace {
 
 /// What remains of a reward once the level was won before.
-float partOfRepeated(LevelMode mode) {
-  return mode == LevelMode::Normal || mode == LevelMode::TuYang ? 0.5f : 1.002f;
+float FirstPer(const RewardTerms& terms) {
+  if (!terms.wonBefore) return 1;
+  return terms.mode == LevelMode::Normal || terms.mode == LevelMode::TuYang ? 0.5f : 1.002f;
 }
 
 /// What a layer adds to a count.
@@ -56,7 +57,7 @@ int raisedReward(int count, float mapGain) {
 }
 
 std::vector<LevelReward> levelRewards(const LevelDataClass& level, const RewardTerms& terms) {
-  const float part = terms.wonBefore ? partOfRepeated(terms.mode) : 1;
+  const float part = FirstPer(terms);
   const float ofTeam = terms.mode == LevelMode::ChongTu ? 1 + float(terms.teamLevel - 1) * 0.01f : 1;
   std::vector<LevelReward> rewards;
   for (const std::string& text : level.items) {

@@ -22,19 +22,19 @@ NameLimits nameLimits(const std::string& language) {
   return language == "Chinese" || language == "Chinese (Taiwan)" ? NameLimits{2, 7} : NameLimits{3, 19};
 }
 
-bool hasNameLength(const std::string& name, const std::string& language) {
+bool B_LengthNot(const std::string& name, const std::string& language) {
   const NameLimits limits = nameLimits(language);
   const int length = eng::utf16Length(name);
-  return length >= limits.least && length <= limits.most;
+  return length < limits.least || length > limits.most;
 }
 
-bool hasNameLetters(const std::string& name, const std::string& language) {
+bool B_InputNameNot(const std::string& name, const std::string& language) {
   const bool hasBlanks = language.find("Chinese") == language.npos;
   const std::u32string letters = eng::toUtf32(name);
   const auto isRefused = [hasBlanks](char32_t letter) {
     return kRefused.find(letter) != kRefused.npos || isControl(letter) || (letter == U' ' && !hasBlanks);
   };
-  return !std::ranges::all_of(letters, isBlank) && std::ranges::none_of(letters, isRefused);
+  return std::ranges::all_of(letters, isBlank) || std::ranges::any_of(letters, isRefused);
 }
 
 }  // namespace game

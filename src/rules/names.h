@@ -12,8 +12,9 @@ struct NameLimits {
   int least, most;
 };
 NameLimits nameLimits(const std::string& language);
-bool hasNameLength(const std::string& name, const std::string& language);
-/// Whether the name can be seen. Some letters would break keys, lists or rich texts.
-bool hasNameLetters(const std::string& name, const std::string& language);
+/// Whether a name is too short or too long.
+bool B_LengthNot(const std::string& name, const std::string& language);
+/// Whether it can't be seen, or has letters that would break keys, lists or rich texts.
+bool B_InputNameNot(const std::string& name, const std::string& language);
 
 }  // namespace game

@@ -41,7 +41,7 @@ std::vector<GroupSkillDataClass> seasonRules(const GroupSkillDataClassObject& ta
   return {first, first + kRules};
 }
 
-int drawMonsters(int nextFloor, int previous, eng::Random& luck) {
+int GetEnemyLine(int nextFloor, int previous, eng::Random& luck) {
   const int first = nextFloor < 49 ? 0 : nextFloor < 99 ? 9 : 14, last = first + (first == 0 ? 14 : 15);
   int row = previous;
   while (row == previous) row = luck.whole(first, last + 1);
@@ -79,7 +79,7 @@ std::vector<int> drawStrengths(const GroupSkillDataClassObject& table, const std
   return drawn;
 }
 
-int beatenPlayers(int floors, int place) {
+int GetHighUserPerDes(int floors, int place) {
   constexpr struct {
     int floors, low, high;  ///< won at most; percent for the fewest and the most of them
   } kBands[] = {{3, 8, 20}, {10, 23, 37}, {20, 38, 49}, {30, 50, 59}, {60, 60, 79}, {100, 80, 89}};

@@ -26,7 +26,7 @@ inline constexpr int kCheaperHero = 1, kMonstersGain = 2;
 std::vector<GroupSkillDataClass> seasonRules(const GroupSkillDataClassObject& table, int season);
 
 /// The row of the level whose monsters come, by the next floor to win. Never `previous`.
-int drawMonsters(int nextFloor, int previous, eng::Random& luck);
+int GetEnemyLine(int nextFloor, int previous, eng::Random& luck);
 /// Rows of what they gain: one, deeper down two.
 std::vector<int> drawMonsterGains(int nextFloor, const GroupSkillDataClassObject& table, eng::Random& luck);
 /// Rows of the four strengths to choose from. Most are of use to the team, as `fits` tells.
@@ -38,6 +38,6 @@ constexpr int devicesForFloors(int floors) {
   return floors / 20;
 }
 /// Percent of all players who did worse, roughly. `place` as in SeasonEnd.
-int beatenPlayers(int floors, int place);
+int GetHighUserPerDes(int floors, int place);
 
 }  // namespace game

@@ -7,7 +7,7 @@ inline constexpr int kGiftsOfLine = 7;
 
 enum class GiftDay { Taken, Waiting, Later };
 /// `day` counts from 1; `claimed` days of the line are taken, and `canGet` tells whether today's waits.
-constexpr GiftDay giftDay(int day, int claimed, bool canGet) {
+constexpr GiftDay GetStaus(int day, int claimed, bool canGet) {
   if (day <= claimed) return GiftDay::Taken;
   return day == claimed + 1 && canGet ? GiftDay::Waiting : GiftDay::Later;
 }

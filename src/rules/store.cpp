@@ -81,7 +81,7 @@ std::optional<int> daysUntilBack(const OfferPlace& place, const StoreItemDataCla
 ChainPlace chainPlaceOf(const StoreItemDataClass& pack) {
   const std::vector<std::string> parts = split(pack.linkageID, '=');
   if (pack.giftPackType != GfitPackType::linkagePack || parts.size() != 2) return {};
-  return {.chain = parts[0], .place = std::stoi(parts[1])};
+  return {.linkageType = parts[0], ._linkageID = std::stoi(parts[1])};
 }
 
 int packOnOffer(const std::string& chain, const StoreItemDataClassObject& packs, const Shopping& shopping,
@@ -89,7 +89,7 @@ int packOnOffer(const std::string& chain, const StoreItemDataClassObject& packs,
   std::vector<std::pair<int, int>> links;  // place and row
   for (int row = 0; row < packs.Count(); ++row) {
     const ChainPlace link = chainPlaceOf(packs[row]);
-    if (!link.chain.empty() && link.chain == chain) links.emplace_back(link.place, row);
+    if (!link.linkageType.empty() && link.linkageType == chain) links.emplace_back(link._linkageID, row);
   }
   std::ranges::sort(links);
   for (const auto& [place, row] : links) {
@@ -108,7 +108,7 @@ bool anyCardRuns(const Shopping& shopping, DateTime now) {
                              [&](const auto& card) { return cardRuns(card.first, shopping, now); });
 }
 
-bool cardPays(int card, const Shopping& shopping, DateTime now, const std::string& day) {
+bool B_VipItemCanGet(int card, const Shopping& shopping, DateTime now, const std::string& day) {
   return cardRuns(card, shopping, now) && !shopping.cards.at(card).claimed.starts_with(day);
 }
 

@@ -65,8 +65,8 @@ inline constexpr int kGiftBoxes = 5, kGiftBoxPause = 60;  ///< minutes
 
 // Packs of a chain are sold one after the other
 struct ChainPlace {
-  std::string chain;  ///< empty: the pack belongs to none
-  int place = 0;
+  std::string linkageType;  ///< names the chain; empty: the pack belongs to none
+  int _linkageID = 0;       ///< its place there
 };
 ChainPlace chainPlaceOf(const StoreItemDataClass& pack);
 /// The pack of a chain that is on offer, or the last one when all are sold. -1: there is no such chain.
@@ -78,7 +78,7 @@ inline constexpr std::array kCardDays{30, 90, 0};  ///< 0: for good
 bool cardRuns(int card, const Shopping& shopping, eng::DateTime now);
 bool anyCardRuns(const Shopping& shopping, eng::DateTime now);
 /// Its daily items can be taken: once on a day, "2026-03-01".
-bool cardPays(int card, const Shopping& shopping, eng::DateTime now, const std::string& day);
+bool B_VipItemCanGet(int card, const Shopping& shopping, eng::DateTime now, const std::string& day);
 /// The last one counts until it is over.
 int cardDaysLeft(const StoreCard& card, eng::DateTime now);
 

@@ -95,7 +95,7 @@ void hitInvader(Account& account, int point, int row, Rewards& won) {
   const int damage = std::min(hitOn(point, invader.health), health);
   account.invasion.hits.push_back({point, damage, gameClock().utcNow().text()});
   countHunts(account, account.invasion);
-  if (isGreatInvader(point) && damage == health) {
+  if (B_isBigMonster(point) && damage == health) {
     give(account, {{kDiamonds, kSlayerDiamonds}});
     won.items[kDiamonds] += kSlayerDiamonds;
   }

@@ -90,7 +90,7 @@ void InfoImageTip::BtnFirstGameInfo(int id) {
 }
 
 void InfoImageTip::BtnCallImageInfo(int id) {
-  UIManager::uiManager->CallInfoImageTip("UI/InfoImageLobby_" + std::to_string(id), id, "");
+  UIManager::uiManager->CallInfoImageTip("UI/InfoImageLobby_id" + std::to_string(id), id, "");
 }
 
 void InfoImageTip::showInBattleOnce(const std::string& name, const std::string& seen) {

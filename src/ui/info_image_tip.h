@@ -34,7 +34,7 @@ class InfoImageTip final : public Behaviour {
   /// In the lobby a tip needn't be read to its end.
   void BtnClose();
 
-  // Pictures that explain a part of the lobby: "InfoImageLobby_<id>", numbers 1 to 9
+  // Pictures that explain a part of the lobby: "InfoImageLobby_id<id>", numbers 1 to 9
   /// Once on each computer, and not while a guide leads.
   void BtnFirstGameInfo(int id);
   void BtnCallImageInfo(int id);

@@ -44,9 +44,7 @@ constexpr Attribute kAttributes[] = {
     {"damageYS", "_damageYS", Unit::Number, 0, 1,
      [](const Body& its) { return raised(its.unit._damageYS, its.unit._upDamageYSP, its.unit); }},
     {"rateTime", "_ratetime", Unit::Seconds, 2, 0,
-     [](const Body& its) {
-       return shownAttackInterval(its.weaponType, its.unit._ratetime, its.unit._upRatetimeP);
-     }},
+     [](const Body& its) { return GetRateTime(its.weaponType, its.unit._ratetime, its.unit._upRatetimeP); }},
     {"defenWL", "_defenWL", Unit::Number, 0, 0,
      [](const Body& its) { return its.unit._defenWL * (1 + its.unit._upDefenWLP); }},
     {"defenYS", "_defenYS", Unit::Number, 0, 0,

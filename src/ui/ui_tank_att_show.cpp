@@ -23,11 +23,11 @@ BEHAVIOUR(UI_TankAttShow) {
   FIELD(att_place).optional();
   FIELD(att_weaponType).optional();
   FIELD(att_disposition).optional();
-  FIELD(im_job).optional();
+  FIELD(Activation2).optional();
   FIELD(im_tansfer).optional();
-  FIELD(im_head).optional();
-  FIELD(im_mettle).optional();
-  FIELD(tx_population).optional();
+  FIELD(headIcon).optional();
+  FIELD(Activation1).optional();
+  FIELD(tx_cost).optional();
   FIELD(skillIcons);
   FIELD(skillLines).optional();
   FIELD(c_att_roleName).optional();
@@ -38,8 +38,19 @@ BEHAVIOUR(UI_TankAttShow) {
 namespace {
 
 constexpr int kFramesBetween = 10;  ///< of the lobby, in which a change of the hero may go unseen
-const Color kNormal = Color::hex(0xB8B8B8), kWorse = Color::hex(0xD98F76), kBetter = Color::hex(0x75D9A6);
-const Color kStrength = Color::hex(0x2FA99E), kUsual = Color::hex(0x4F7FA8);
+const Color color_normal = Color::hex(0xB8B8B8), color_red = Color::hex(0xD98F76),
+            color_green = Color::hex(0x75D9A6);
+const Color color_slider_light = Color::hex(0x2FA99E), color_slider_normal = Color::hex(0x4F7FA8);
+
+void SetBattleAttColor(Label& value, const ShownAttribute& attribute) {
+  value.color = attribute.change > 0 ? color_green : attribute.change < 0 ? color_red : color_normal;
+}
+
+void SetSliderAtt(Slider& bar, const ShownAttribute& attribute) {
+  constexpr float kStrong = 0.55f;  // hardly anybody at the first level
+  bar.setSilently(shareOfBest(attribute));
+  bar.fillColor = bar.value() > kStrong ? color_slider_light : color_slider_normal;
+}
 
 }  // namespace
 
@@ -49,7 +60,7 @@ void UI_TankAttShow::frame() {
 }
 
 void UI_TankAttShow::SetShowTankAtt_Lobby(const std::string& chKey) {
-  const bool isOffer = UI_TeamEdit::me->selectHeadType == HeadPlace::Store;
+  const bool isOffer = UI_TeamEdit::me->selectHeadType == HeadPlace::inStore;
   const int* const known = RosterState::me->dic_ChKey_Level.find(chKey);
   const int level = isOffer || !known ? 1 : *known;
   const int row = UIManager::StringToIntList(chKey).at(0);
@@ -61,7 +72,9 @@ void UI_TankAttShow::SetShowTankAtt_Lobby(const std::string& chKey) {
 
   showHeader(hero, row, level);
   showValues(worth.attributes, false);
-  SetAllSkillIcon(hero, level, {&worth.talents, {}, worth.skillDamage, worth.skillEffect, worth.skillChance});
+  SetAllSkillIcon(
+      hero, level,
+      {&worth.talents, {}, worth._lobby_UpSkillDmg, worth._lobby_UpSkillZY, worth._lobby_upTriSkillPer});
 }
 
 void UI_TankAttShow::SetShowTankAtt_Battle(const TankDataClass& tankData, const Ref<TankAI>& tankAI) {
@@ -79,13 +92,13 @@ void UI_TankAttShow::showKind(const TankAI& unit) {
   const TankDataClass& row = unit.receivedTankData;
   const std::vector<int> numbers = KeyStrings::StringToIntList(unit.chKey);
   const int quality = numbers.size() > 1 ? std::clamp(numbers[1], 0, 4) : 0;
-  im_head->sprite = UIManager::GetHeroSmallSprite(row.headCath);
-  im_head->shape = "card quality " + std::to_string(quality);
-  im_job->sprite = UIManager::GetJobSprite(row._idJob);
-  im_job->shape = im_mettle->shape = row.camp == Camp::A ? "tile campA" : "tile campB";
-  im_mettle->sprite = UIManager::GetCampSprite(BattlePlacement::GetCampID(unit._myLine));
+  headIcon->sprite = UIManager::GetHeroSmallSprite(row.headCath);
+  headIcon->shape = "card quality " + std::to_string(quality);
+  Activation2->sprite = UIManager::GetJobSprite(row._idJob);
+  Activation2->shape = Activation1->shape = row.camp == Camp::A ? "tile campA" : "tile campB";
+  Activation1->sprite = UIManager::GetCampSprite(BattlePlacement::GetCampID(unit._myLine));
   att_level->text = LG::St("L_level") + std::to_string(unit._level);
-  tx_population->text = std::to_string(unit._popCost);
+  tx_cost->text = std::to_string(unit._popCost);
 }
 
 void UI_TankAttShow::showHeader(const TankDataClass& hero, int tankLine, int level) {
@@ -96,7 +109,7 @@ void UI_TankAttShow::showHeader(const TankDataClass& hero, int tankLine, int lev
   att_level->text = LG::St("L_level") + std::to_string(level);
   att_place->text = PlaceName(hero.place);
   att_weaponType->text = GetWeaponTypeName(hero.weaTypeID, tankLine);
-  im_job->sprite = UIManager::GetJobSprite(hero._idJob);
+  Activation2->sprite = UIManager::GetJobSprite(hero._idJob);
   c_att_roleName->text = att_roleName->text;
   c_att_roleName->color = att_roleName->color;
   c_att_level->text = att_level->text;
@@ -113,14 +126,13 @@ void UI_TankAttShow::markChange(const Ref<Label>& value, const ShownAttribute& a
   if (!before || *before == attribute.value) return;
   const bool isFaster = std::string(attribute.name) == "rateTime" && attribute.value < *before;
   const bool isMore = std::string(attribute.name) != "rateTime" && attribute.value > *before;
-  value->color = isFaster || isMore ? kBetter : kWorse;
+  value->color = isFaster || isMore ? color_green : color_red;
   value->object().setLocalScale(Vec3(1.2f));
   tweenScale(value->object(), Vec3(1), 0.25f, Ease::Out);
   later(1.5f, [value] { value->color = Color(); });
 }
 
 void UI_TankAttShow::showValues(const std::vector<ShownAttribute>& attributes, bool inBattle) {
-  constexpr float kStrong = 0.55f;  // hardly anybody at the first level
   for (const ShownAttribute& attribute : attributes) {
     for (const char* const sheet : {"att_", "c_att_"}) {
       const Ref<Object> row = object().find(std::string(sheet) + attribute.name);
@@ -128,14 +140,10 @@ void UI_TankAttShow::showValues(const std::vector<ShownAttribute>& attributes, b
       const Ref<Label> value = row->child("value")->get<Label>();
       value->text = attribute.text;
       if (inBattle)
-        value->color = attribute.change > 0 ? kBetter : attribute.change < 0 ? kWorse : kNormal;
+        SetBattleAttColor(*value, attribute);
       else
         markChange(value, attribute);
-      if (const Ref<Object> child = row->child("bar")) {
-        Slider& bar = *child->get<Slider>();
-        bar.setSilently(shareOfBest(attribute));
-        bar.fillColor = bar.value() > kStrong ? kStrength : kUsual;
-      }
+      if (const Ref<Object> bar = row->child("bar")) SetSliderAtt(*bar->get<Slider>(), attribute);
     }
     before_[attribute.name] = attribute.value;
   }

@@ -24,9 +24,9 @@ class UI_TankAttShow final : public OnlyOne<UI_TankAttShow> {
 
   // What only the lobby's sheet has may be absent
   Ref<Label> att_roleName, att_desc, att_level, att_place, att_weaponType, att_disposition;
-  Ref<Image> im_job, im_tansfer;
-  Ref<Image> im_head, im_mettle;        ///< of a unit in battle ...
-  Ref<Label> tx_population;             ///< ... and the room that it takes
+  Ref<Image> Activation2, im_tansfer;   ///< marks of his class, and of how it changed
+  Ref<Image> headIcon, Activation1;     ///< of a unit in battle, with the mark of its camp ...
+  Ref<Label> tx_cost;                   ///< ... and the room that it takes
   std::vector<Ref<Object>> skillIcons;  ///< four, each with an "icon" and perhaps a "name"
   std::vector<Ref<Object>> skillLines;  ///< the same with their texts
   Ref<Label> c_att_roleName,

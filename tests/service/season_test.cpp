@@ -133,13 +133,13 @@ TEST_F(SeasonTest, PlacesArePaidByTheirBand) {
 TEST_F(SeasonTest, WhoWonMoreHasBeatenMore) {
   int before = 0;
   for (int floors = 1; floors <= 101; ++floors) {
-    const int beaten = beatenPlayers(floors, -1);
+    const int beaten = GetHighUserPerDes(floors, -1);
     EXPECT_GE(beaten, before) << floors;
     before = beaten;
   }
   const std::pair<int, int> cases[] = {{1, 8}, {3, 20}, {4, 23}, {10, 37}, {100, 89}, {101, 99}};
-  for (const auto& [floors, beaten] : cases) EXPECT_EQ(beatenPlayers(floors, 802), beaten) << floors;
-  EXPECT_EQ(beatenPlayers(1, 99), 99);
+  for (const auto& [floors, beaten] : cases) EXPECT_EQ(GetHighUserPerDes(floors, 802), beaten) << floors;
+  EXPECT_EQ(GetHighUserPerDes(1, 99), 99);
 }
 
 TEST_F(SeasonTest, DeeperFloorsNeverPayLess) {
@@ -165,7 +165,7 @@ TEST_F(SeasonTest, DeeperFloorsDrawStrongerMonsters) {
   for (const auto& [floor, first, last, count] : cases) {
     int previous = -1, lowest = 99, highest = -1;
     for (int i = 0; i < 400; ++i) {
-      const int row = drawMonsters(floor, previous, luck);
+      const int row = GetEnemyLine(floor, previous, luck);
       EXPECT_NE(row, previous);
       previous = row;
       lowest = std::min(lowest, row);

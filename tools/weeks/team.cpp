@@ -191,8 +191,8 @@ void clearBag(Player& player) {
 void raiseTavern(Player& player) {
   constexpr int kKept = 3000;
   while (player.account().heroStore.level < kHighestStoreLevel) {
-    const HeroStorePrice price = heroStorePrice(player.account().heroStore.level + 1);
-    if (player.has(kGold) < price.gold + kKept || !player.ask(calls::HeroStoreLevelUp{})) return;
+    const HeroStorePrice price = SetNewLevelAndGold(player.account().heroStore.level + 1);
+    if (player.has(kGold) < price._needGold + kKept || !player.ask(calls::HeroStoreLevelUp{})) return;
   }
 }
 

@@ -26,7 +26,7 @@ BEHAVIOUR(BattleCanon) {
 
 namespace {
 
-constexpr float kLoads = 45;       ///< seconds
+constexpr float coolTime = 45;     ///< seconds that it loads
 constexpr int kLoadedAtMost = 25;  ///< of them, when the battle begins
 constexpr float kSmoke = 5;        ///< seconds
 constexpr float kTurns = 4;        ///< degrees a frame
@@ -42,8 +42,8 @@ void BattleCanon::setLoaded(bool loaded) {
   b_isCoolTime = btn_fire->clickable = loaded;
   lane->setActive(loaded);
   btn_fire->object().setLocalScale({1, 1, 1});
-  if (const Ref<Tween> ready = btn_fire->object().get<Tween>()) {
-    loaded ? ready->restart() : ready->setPaused(true);
+  if (const Ref<Tween> dotAni = btn_fire->object().get<Tween>()) {
+    loaded ? dotAni->restart() : dotAni->setPaused(true);
   }
 }
 
@@ -52,8 +52,8 @@ void BattleCanon::frame() {
   if (RunState::gamePause) return;
   if (!b_isCoolTime) {
     nowTime += gameClock().delta();
-    im_coolTime->fill = std::min(nowTime / kLoads, 1.f);
-    if (nowTime >= kLoads) {
+    im_coolTime->fill = std::min(nowTime / coolTime, 1.f);
+    if (nowTime >= coolTime) {
       nowTime = 0;
       setLoaded(true);
     }
@@ -86,14 +86,17 @@ void BattleCanon::contactEnded(const Contact& contact) {
 void BattleCanon::Fire() {
   if (!b_isCoolTime) return;
   setLoaded(false);
-  animator->setTrigger("fire");
-  if (effect) {
-    effect->setActive(true);
-    later(kSmoke, [this] { effect->setActive(false); });
-  }
+  FireAniAndEffect();
   std::erase_if(enemylist, [](const Ref<EnemyAI>& enemy) { return !enemy || !enemy->onField; });
   const std::vector<Ref<EnemyAI>> hit = enemylist;  // the dead leave it
   for (const Ref<EnemyAI>& enemy : hit) SetDamage(*enemy);
+}
+
+void BattleCanon::FireAniAndEffect() {
+  animator->setTrigger("fire");
+  if (!effect) return;
+  effect->setActive(true);
+  later(kSmoke, [this] { effect->setActive(false); });
 }
 
 void BattleCanon::SetDamage(EnemyAI& enemy) {

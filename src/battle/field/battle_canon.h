@@ -37,6 +37,7 @@ class BattleCanon final : public Behaviour {
   void setLoaded(bool loaded);
   void placeControls();
   bool isHeld() const;
+  void FireAniAndEffect();
   static void SetDamage(EnemyAI& enemy);
 
   std::vector<Ref<EnemyAI>> enemylist;  ///< inside its trigger

@@ -84,14 +84,15 @@ void BattleMoney::SetGetededItem(int itemLine, int count) {
   total += count;
   if (!grid_xhGetedItems) return;
   const std::string name = "item_" + std::to_string(itemLine);
-  Ref<Object> icon = grid_xhGetedItems->child(name);
-  if (!icon) {
-    icon = world().copy(world().assets().objectTemplate("item_cell"), grid_xhGetedItems);
-    icon->setName(name);
-    icon->find("tx_title")->setActive(false);
-  }
-  showItem(*icon, itemLine, total);
+  if (!grid_xhGetedItems->child(name)) CreatOneItem(name);
+  showItem(*grid_xhGetedItems->child(name), itemLine, total);
   redPoint_xhGeted->setActive(true);
+}
+
+void BattleMoney::CreatOneItem(const std::string& name) const {
+  const Ref<Object> icon = world().copy(world().assets().objectTemplate("item_cell"), grid_xhGetedItems);
+  icon->setName(name);
+  icon->find("tx_title")->setActive(false);
 }
 
 std::string BattleMoney::ToThousand(int value) {

@@ -32,6 +32,7 @@ struct BattleMoney {
   /// Tells all heads which of them fit.
   void ShowCanGoHeadLight();
   void SetGetededItem(int itemLine, int count);
+  void CreatOneItem(const std::string& name) const;  ///< its icon
   /// "12.3K"
   static std::string ToThousand(int value);
 

@@ -4,6 +4,7 @@
 #include "battle/field/game_manager.h"
 #include "battle/field/map_cube_parent.h"
 #include "battle/hud/tank_status.h"
+#include "battle/units/tank_ai.h"
 #include "data/state/roster_state.h"
 #include "data/tables.h"
 #include "engine/base/log.h"
@@ -37,7 +38,7 @@ void BattlePlacement::CreatDestroyTank(TankStatus& head) {
   const Ref<Object>& platforms = MapCubeParent::me->tableMapCubeParent;
   if (!platforms || platforms->childCount() == 0) return log::error("MapCubeParent上没有挂接mapCube");
   const Ref<Object> cell = world().copy(platforms->child(0), GameManager::gameManager->object());
-  cell->setPosition(MapCube::kOffField);
+  cell->setPosition(MapCube::vector4000);
   touchMapCube = cell->get<MapCube>();
   touchMapCube->BuildTank(head.dataTank, false, head._tankLine, head);
   touchMapCube->DestroyTank(true);
@@ -109,6 +110,14 @@ void BattlePlacement::ShowRange(const Vec3& center, float range, const Color& co
 void BattlePlacement::HideRangeMesh() {
   rangeMesh->get<RangeMesh>()->ResetAllColor();
   rangeMesh->setActive(false);
+}
+
+void BattlePlacement::ShowDuXingRange() const {
+  for (const Ref<MapCube>& cell : GameManager::gameManager->mapCubeList) cell->tankAI->ShowDXRangeMesh();
+}
+
+void BattlePlacement::CloseDuXingRange() const {
+  for (const Ref<MapCube>& cell : GameManager::gameManager->mapCubeList) cell->tankAI->CloseDXRangeMesh();
 }
 
 }  // namespace game

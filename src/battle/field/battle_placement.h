@@ -55,6 +55,9 @@ struct BattlePlacement {
   void ShowRange(const Vec3& center, float range, const Color& color);
   void HideRangeMesh();
   Ref<Object> rangeMesh;
+  /// How far away others must stay from those who fight alone.
+  void ShowDuXingRange() const;
+  void CloseDuXingRange() const;
 
   Ref<UpgradePanel> upgradeTankPanel;  ///< shows the unit that was tapped
 };

@@ -14,7 +14,7 @@ namespace {
 constexpr int kHighestTeam = 50;  ///< level; one above it counts as 1
 
 /// The lower the team's level, the better.
-void enterClear() {
+void SaveToTGRank() {
   if (RosterState::me->_teamLevel < 1) return;
   int damage = 0;
   for (const std::string& hero : RosterState::me->inTeamList) {
@@ -37,7 +37,7 @@ void enterMode() {
 
 void reportVictory(int stars) {
   PlayFabManager::me->SaveLevelToData(LevelsState::me->_getLevelID, stars, LevelsState::me->_waveXunHuan);
-  enterClear();  // the boards take only battles that the service knows to be won
+  SaveToTGRank();  // the boards take only battles that the service knows to be won
   enterMode();
 }
 

@@ -8,11 +8,15 @@ namespace {
 
 using Objects = std::vector<Ref<Object>>;
 
-void setActive(const Objects& objects, bool active) {
-  for (const Ref<Object>& object : objects) object->setActive(active);
+void SetShows(const Objects& objects) {
+  for (const Ref<Object>& object : objects) object->setActive(true);
 }
 
-void setScaleZero(const Objects& objects) {
+void SetHides(const Objects& objects) {
+  for (const Ref<Object>& object : objects) object->setActive(false);
+}
+
+void SetScaleZeros(const Objects& objects) {
   for (const Ref<Object>& object : objects) object->setLocalScale({0, 0, 0});
 }
 
@@ -39,19 +43,19 @@ BEHAVIOUR(BattleShowHideSet) {
 void BattleShowHideSet::started() {
   const LevelsState& save = *LevelsState::me;
   if (save.levelMode == LevelMode::XunHuan) {
-    setActive(qumo.shows, true);
-    setScaleZero(qumo.hides);
+    SetShows(qumo.shows);
+    SetScaleZeros(qumo.hides);
   } else if (save.levelMode == LevelMode::ChongTu) {
-    setActive(chongtu.shows, true);
-    setActive(chongtu.hides, false);
-    setScaleZero(scaleZero_chongtu);
+    SetShows(chongtu.shows);
+    SetHides(chongtu.hides);
+    SetScaleZeros(scaleZero_chongtu);
   } else if (save.levelMode == LevelMode::Season) {
-    setActive(season.hides, false);
+    SetHides(season.hides);
   } else if (save.levelMode == LevelMode::Normal) {
     for (std::size_t i = 0; i < levels.size(); ++i) {
       if (save._getLevelID != "1|" + std::to_string(i)) continue;
-      setActive(levels[i].shows, true);
-      setActive(levels[i].hides, false);
+      SetShows(levels[i].shows);
+      SetHides(levels[i].hides);
     }
   }
 }

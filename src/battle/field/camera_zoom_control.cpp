@@ -20,7 +20,7 @@ namespace {
 constexpr float kCloser = 0.15f;   ///< share of the height
 constexpr float kZoomTime = 0.5f;  ///< seconds
 constexpr float kUpTime = 0.5f, kSideTime = 0.25f;
-constexpr float kShortest = 80;                   ///< swipe, in canvas units
+constexpr float slidingDistance = 80;             ///< of the shortest swipe, in canvas units
 constexpr float kFullSwipe = 50;                  ///< world units for a swipe over the whole screen
 constexpr float kFar = 12, kNear = 8, kSide = 8;  ///< world units from the close look
 
@@ -84,7 +84,7 @@ void CameraZoomControl::followSwipe() {
 void CameraZoomControl::pan(Vec2 way) {
   const Vec2 length = glm::abs(way);
   const bool isUpright = length.y >= length.x;
-  if (std::max(length.x, length.y) <= kShortest) return;
+  if (std::max(length.x, length.y) <= slidingDistance) return;
   const Vec3 from = object().localPosition();
   Vec3 goal = from;
   const Vec2 distance = way / world().ui().visibleSize() * kFullSwipe;

@@ -48,9 +48,9 @@ class Dashboard final : public Behaviour {
  private:
   static constexpr std::size_t kRanks = 3;
   struct Rank {
-    std::string hero;  ///< stays when nobody takes the rank any more
-    int value = 0;
-    std::string shown;  ///< the hero whose head is seen
+    std::string chkey;  ///< stays when nobody takes the rank any more
+    int _vauleRank = 0;
+    std::string save_chkey;  ///< the hero whose head is seen
   };
 
   void StartOnOff();

@@ -95,7 +95,7 @@ void Dashboard::ShowDashbord() {
   GetThreeDic(*page.tally);
   for (std::size_t i = 0; i < kRanks; ++i) {
     ShowHead_Level_Name(i);
-    tx_vaule[i]->text = ranks_[i].hero.empty() ? "" : GameManager::ToThousand(ranks_[i].value);
+    tx_vaule[i]->text = ranks_[i].chkey.empty() ? "" : GameManager::ToThousand(ranks_[i]._vauleRank);
   }
 }
 
@@ -108,20 +108,20 @@ void Dashboard::GetThreeDic(const Tally& tally) {
     best.resize(std::min(best.size(), kRanks));
   }
   for (std::size_t i = 0; i < kRanks; ++i) {
-    ranks_[i].value = i < best.size() ? best[i].first : 0;
-    if (i < best.size()) ranks_[i].hero = best[i].second;
+    ranks_[i]._vauleRank = i < best.size() ? best[i].first : 0;
+    if (i < best.size()) ranks_[i].chkey = best[i].second;
   }
 }
 
 void Dashboard::ShowHead_Level_Name(std::size_t rank) {
   Rank& is = ranks_[rank];
-  im_head[rank]->object().setActive(!is.hero.empty());
-  if (is.hero == is.shown) return;
-  is.shown = is.hero;
-  const TankDataClass& unit = (*Tables::me->dataTankM)[KeyStrings::GetTankLine(is.hero)];
+  im_head[rank]->object().setActive(!is.chkey.empty());
+  if (is.chkey == is.save_chkey) return;
+  is.save_chkey = is.chkey;
+  const TankDataClass& unit = (*Tables::me->dataTankM)[KeyStrings::GetTankLine(is.chkey)];
   im_head[rank]->sprite = Lookups::GetHeroSmallSprite(unit.headCath);
-  tx_level[rank]->text = "Lv. " + std::to_string(GameManager::GetChKeyLevel(is.hero));
-  tx_name[rank]->text = GameManager::GetChName(is.hero, -1);
+  tx_level[rank]->text = "Lv. " + std::to_string(GameManager::GetChKeyLevel(is.chkey));
+  tx_name[rank]->text = GameManager::GetChName(is.chkey, -1);
 }
 
 }  // namespace game

@@ -24,15 +24,16 @@ namespace {
 
 constexpr float kSeen = 1.5f;  ///< seconds that the battle goes on
 
-/// Only those who can't stand anywhere else count.
-bool hasGroundUnit() {
+/// Only those who can't stand anywhere else would count.
+bool B_TeamNotHaveZhanShi() {
   const SaveManager& save = *SaveManager::me;
-  return std::ranges::any_of(save.inTeamList, [&](const std::string& hero) {
+  return std::ranges::none_of(save.inTeamList, [&](const std::string& hero) {
     return (*save.dataTankM)[KeyStrings::GetTankLine(hero)].place == Place::Ground;
   });
 }
 
-void adviseGroundUnits() {
+void IF_NO_GroundTank_ShowTip() {
+  if (!B_TeamNotHaveZhanShi()) return;
   UIManager& ui = *UIManager::uiManager;
   ui.CallInfoImageTip("UI/InfoImage1-1", -1, "1-1");
   InfoImageTip& tip = *ui.infoImageTip;
@@ -74,7 +75,7 @@ void Home::Failure() {
 Routine Home::stopBattle() {
   SettingPanel::me->ReadyLoadLoading();
   co_await seconds(kSeen);
-  if (!hasGroundUnit()) adviseGroundUnits();
+  IF_NO_GroundTank_ShowTip();
   Standstill::battle.hold(object());
 }
 
@@ -85,7 +86,7 @@ void Home::SetFailureRewars() {
   panel.tx_failureName->text = reasonOfDefeat();
   panel.showAdvice();
   panel.showCulprit(gotThrough);
-  const bool isPaid = paysDefeat(waves._waveOver, waves._waveMax);
+  const bool isPaid = waves.WaveIsToHar();
   const bool isLoop = save.levelMode == LevelMode::XunHuan;
   const bool isPlain = !isLoop && save.levelMode != LevelMode::ChongTu;
   if (isPlain && _hp <= 0) panel.showWhatWasInHand();
@@ -111,7 +112,7 @@ void Home::SetFailureRewars() {
       if (numbers.size() > 2) continue;
       const int count = defeatReward(full, waves._waveOver, waves._waveMax);
       if (count < 1) continue;
-      panel.addReward(numbers.at(0), count);
+      panel.SetItemCount(numbers.at(0), count);
     }
   }
   reportDefeat();

@@ -75,7 +75,11 @@ void MapCube::BuildTank(const TankDataClass& receivedTankData, bool iAmBackTank,
   if (!iAmEbase) tankAI->CallRoleChat(RoleChatTrigger::InBattle);
   GaoDiBuff_Set();
   joinField();
-  if (iAmBackTank && !CanPlace(tankLine) && !tankAI->iAmSumon) DestroyTank(true);
+  if (B_PlackError(iAmBackTank)) DestroyTank(true);
+}
+
+bool MapCube::B_PlackError(bool iAmBackTank) const {
+  return iAmBackTank && !CanPlace(_tankLine) && !tankAI->iAmSumon;
 }
 
 void MapCube::makeUnit(const TankDataClass& row, const std::string& chKey) {
@@ -127,10 +131,10 @@ void MapCube::SetJobAndMettleMarkImage(bool add) {
   jobMettleMarkPannel = world().copy(battle.TankJobMettleMark, battle.markJobMettelBox);
   jobMettleMarkPannel->child(0)->get<Image>()->sprite = UIManager::GetJobSprite(_idJob);
   jobMettleMarkPannel->child(1)->get<Image>()->sprite = UIManager::GetCampSprite(_idMettle);
-  showMark(UI_GroupJobMettle::me->isOpen());
+  ShowJobMettleIcon(UI_GroupJobMettle::me->isOpen());
 }
 
-void MapCube::showMark(bool show) {
+void MapCube::ShowJobMettleIcon(bool show) {
   if (!jobMettleMarkPannel) return;
   const Vec3 at = GameManager::gameManager->mainCamera->worldToScreen(tankAI->model->position());
   jobMettleMarkPannel->setAnchoredPosition({at.x, at.y});
@@ -156,7 +160,7 @@ void MapCube::DestroyTank(bool noFreeze) {
   leaveField();
   if (!noFreeze) tankButton->ButtonFreezeStart(std::clamp(tankAI->hpShare(), 0.f, 1.f));
   ReplaceMapCube();
-  tankAI->object().setPosition(tankAI->object().position() + kOffField);
+  tankAI->object().setPosition(tankAI->object().position() + vector4000);
   MoveOutTankButton();
 }
 
@@ -198,7 +202,7 @@ void MapCube::ReplaceMapCube() {
     fresh->setSiblingIndex(object().siblingIndex());
   }
   object().setParent(field.object());
-  object().setPosition(kOffField);
+  object().setPosition(vector4000);
 }
 
 void MapCube::takeOver(MapCube& target) {

@@ -16,10 +16,10 @@ class TankStatus;
 /// the unit comes back, its cell takes over the one it is dropped on.
 class MapCube final : public Behaviour {
  public:
-  static constexpr const char* kGround = "InGround";  ///< tag of ground cells; all others are raised
+  static constexpr const char* sInGround = "InGround";  ///< tag of ground cells; all others are raised
   static constexpr int kLayer = 8;
-  static constexpr Vec3 kOffField{4000, 0, 0};  ///< where cells wait
-  static constexpr float kHighGround = 1.5f;    ///< local height from which units see farther
+  static constexpr Vec3 vector4000{4000, 0, 0};  ///< where cells wait, off the field
+  static constexpr float kHighGround = 1.5f;     ///< local height from which units see farther
 
   Ref<TankAI> tankAI;             ///< absent on a free cell
   Ref<TankStatus> tankButton;     ///< the unit's head; absent on an opposing base
@@ -29,7 +29,7 @@ class MapCube final : public Behaviour {
   int _popPaid = 0;               ///< ... and what that paid for the unit, in population
   std::string mapeCubeName;       ///< of the place, whichever cell is there
 
-  bool isGround() const { return object().tag == kGround; }
+  bool isGround() const { return object().tag == sInGround; }
   bool isHigh() const { return object().localPosition().y >= kHighGround; }
   bool CanPlace(int tankLine) const;
   int population() const;  ///< that its unit takes
@@ -51,6 +51,7 @@ class MapCube final : public Behaviour {
   int levelDamage = 0, levelRange = 0, levelRatetime = 0;
   int _selectInt = 0;  ///< the one chosen in the panel
   int levelOf(int upgrade) const;
+  int LevelFull() const { return levelDamage + levelRatetime + levelRange; }  ///< of all three
   int upgradeCost(int upgrade) const;
   bool isFullyUpgraded(int upgrade) const;
   /// What the next one adds: a share of damage or range, or a value of `TankAI::_upRatetimeP`.
@@ -63,13 +64,15 @@ class MapCube final : public Behaviour {
   void RemoveJobAndMettleCombine(const JobDataClassObject& dataGroup, const std::string& typeString);
   /// The mark over the unit.
   void SetJobAndMettleMarkImage(bool add);
-  void showMark(bool show);
+  void ShowJobMettleIcon(bool show);
 
  protected:
   void created() override;
 
  private:
   void makeUnit(const TankDataClass& row, const std::string& chKey);
+  /// The unit that came back can't stand here.
+  bool B_PlackError(bool iAmBackTank) const;
   void joinField();
   void leaveBonds();
   void leaveField();

@@ -30,8 +30,8 @@ int MapCube::upgradeCost(int upgrade) const {
 
 bool MapCube::isFullyUpgraded(int upgrade) const {
   if (upgrade == kAttackSpeed && !tankAI->canAttackFaster()) return true;
-  const float allowed = (*Tables::me->dataMyM)[kUpgradesOfAll]._count;
-  return !canUpgrade(levelOf(upgrade), levelDamage + levelRatetime + levelRange, allowed);
+  const float _levelFull = (*Tables::me->dataMyM)[kUpgradesOfAll]._count;
+  return !canUpgrade(levelOf(upgrade), LevelFull(), _levelFull);
 }
 
 float MapCube::upgradeGain(int upgrade) const {

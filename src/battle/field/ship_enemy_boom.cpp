@@ -20,7 +20,7 @@ BEHAVIOUR(Ship_EnemyBoom) {
 
 namespace {
 
-constexpr float kInterval = 60, kLatest = 2;  ///< seconds from volley to volley, and at most until a warning
+constexpr float _maxTime = 60, kLatest = 2;  ///< seconds from volley to volley, and at most until a warning
 constexpr float kCountdown = 7.5f, kFlight = 0.8f, kBlastShown = 4.5f;  ///< seconds
 constexpr float kTick = 0.5f;                                           ///< seconds
 constexpr float kRadius = 5;
@@ -45,7 +45,7 @@ int Ship_EnemyBoom::BoomCount() {
 void Ship_EnemyBoom::physicsStep() {
   if (!goesOn()) return;
   _time += gameClock().delta();
-  if (_time <= kInterval) return;
+  if (_time <= _maxTime) return;
   _time = 0;
   Boom(BoomCount());
 }

@@ -11,23 +11,25 @@ BEHAVIOUR(SmearMove) {
 
 namespace {
 
-constexpr float kArrived = 0.25f;  ///< squared distance
+constexpr float _disMin = 0.25f;  ///< squared distance
 
 }  // namespace
 
 void SmearMove::physicsStep() {
-  const float passed = gameClock().delta();
-  if (_index >= waypoints.size()) {
-    _time += passed;
-    if (_time >= _deadLife) object().destroy();
-    return;
-  }
+  _index < waypoints.size() ? Move() : DelayDestroy();
+}
+
+void SmearMove::DelayDestroy() {
+  _time += gameClock().delta();
+  if (_time >= _deadLife) object().destroy();
+}
+
+void SmearMove::Move() {
   const Vec3 way = waypoints[_index] - object().position();
-  const float length = glm::length(way);
-  if (length > 0)
-    object().setPosition(object().position() + way * (std::min(passed * _speed, length) / length));
+  const float length = glm::length(way), step = std::min(gameClock().delta() * _speed, length);
+  if (length > 0) object().setPosition(object().position() + way * (step / length));
   const Vec3 rest = waypoints[_index] - object().position();
-  if (glm::dot(rest, rest) < kArrived) ++_index;
+  if (glm::dot(rest, rest) < _disMin) ++_index;
 }
 
 }  // namespace game

@@ -17,6 +17,9 @@ class SmearMove final : public Behaviour {
   void physicsStep() override;
 
  private:
+  void Move();
+  void DelayDestroy();
+
   std::size_t _index = 0;  ///< the point it moves to
   float _time = 0;         ///< seconds at the end
 };

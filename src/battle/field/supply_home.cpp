@@ -33,15 +33,17 @@ void SupplyHome::created() {
 }
 
 void SupplyHome::started() {
-  start([this]() -> Routine {
-    co_await until([] { return bool(GameManager::gameManager); });
-    const int most = int((1 + GameManager::geniusDic.at(kMoreHitPoints)) * float(_allhp));
-    _hp += most - _allhp;
-    _allhp = most;
-    hpSlider = world().copy(homeSlider, GameManager::gameManager->bloodBox)->get<Slider>();
-    tx_hp = hpSlider->object().getBelow<Label>();
-    showHp();
-  });
+  start(CreatHpSlider());
+}
+
+Routine SupplyHome::CreatHpSlider() {
+  co_await until([] { return bool(GameManager::gameManager); });
+  const int most = int((1 + GameManager::geniusDic.at(kMoreHitPoints)) * float(_allhp));
+  _hp += most - _allhp;
+  _allhp = most;
+  hpSlider = world().copy(homeSlider, GameManager::gameManager->bloodBox)->get<Slider>();
+  tx_hp = hpSlider->object().getBelow<Label>();
+  showHp();
 }
 
 void SupplyHome::frame() {

@@ -27,6 +27,7 @@ class SupplyHome final : public OnlyOne<SupplyHome> {
   void frame() override;
 
  private:
+  Routine CreatHpSlider();
   void showHp();
 
   Ref<Slider> hpSlider;

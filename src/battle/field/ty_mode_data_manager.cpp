@@ -44,6 +44,14 @@ void TYMode_DataManager::clear() {
 
 bool TYMode_DataManager::Cloud_ToGetThisUserData_OverSet(const calls::PlayerTeam& team) {
   clear();
+  ReplaceData_Role(team);
+  ReplaceData_Device(team);
+  ReplaceData_Place(team.chongtu_place);
+  ReplaceData_Genius(team.lordData.genius);
+  return !inTeamList.empty();
+}
+
+void TYMode_DataManager::ReplaceData_Role(const calls::PlayerTeam& team) {
   for (const auto& [key, hero] : team.teamData) {
     const OwnedWeapon* const weapon = team.weaData.find(hero.weaponKey);
     if (!weapon || !isKnown(key, *Tables::me->dataTankM) ||
@@ -54,20 +62,24 @@ bool TYMode_DataManager::Cloud_ToGetThisUserData_OverSet(const calls::PlayerTeam
     inTeamList.push_back(key);
     dic_chKey_WeaKey[key] = hero.weaponKey;
     dic_ChKey_Level[key] = hero.level;
-    dic_WeaKey_Att[hero.weaponKey] = attributesOf(*weapon);
+    dic_WeaKey_Att[hero.weaponKey] = GetDataToSetWeaAtt(*weapon);
     dic_WeaKey_SlotID_DevKey[hero.weaponKey] = slotsOf(*weapon);
     ReplaceData_Talent(key, hero.talent);
     if (!hero.tansferID.empty()) dic_ChKey_tansfer[key] = hero.tansferID;
   }
+}
+
+void TYMode_DataManager::ReplaceData_Device(const calls::PlayerTeam& team) {
   for (const auto& [key, device] : team.devData) {
     if (isKnown(key, *Tables::me->dataDeviceM)) dic_DevKey_Att[key] = device.attributes;
   }
-  ReplaceData_Place(team.chongtu_place);
-  for (const int row : team.lordData.genius) {
+}
+
+void TYMode_DataManager::ReplaceData_Genius(const std::vector<int>& rows) {
+  for (const int row : rows) {
     const bool isNew = !std::ranges::count(list_AddedGeniusLine, row);
     if (isNew && row >= 0 && row < Tables::me->dataGeniusM->Count()) list_AddedGeniusLine.push_back(row);
   }
-  return !inTeamList.empty();
 }
 
 /// Whoever is first tells the level of a talent that several have.

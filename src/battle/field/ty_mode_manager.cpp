@@ -26,24 +26,10 @@ BEHAVIOUR(TYModeManager) {}
 namespace {
 
 constexpr int kDrawnUnits = 9;
-constexpr float kUnitEvery = 2, kBuysEvery = 6;  ///< seconds
 constexpr int kStyleCount = 3;
 
 int constant(int row) {
   return int((*SaveManager::me->dataMyM)[row]._count);
-}
-
-/// A mixed team by chance. Some may be in it twice.
-std::vector<int> drawnTeam() {
-  struct Rows {
-    int first, last, count;
-  };
-  constexpr Rows kDraws[] = {{20, 22, 1}, {25, 30, 2}, {0, 5, 1}, {0, 6, 1}, {0, 7, 1}, {8, 22, 4}};
-  std::vector<int> team;
-  for (const Rows& rows : kDraws) {
-    for (int i = 0; i < rows.count; ++i) team.push_back(chance().whole(rows.first, rows.last + 1));
-  }
-  return team;
 }
 
 }  // namespace
@@ -56,14 +42,16 @@ void TYModeManager::created() {
 }
 
 void TYModeManager::started() {
-  start([this]() -> Routine {
-    co_await until([this] { return FindMe_EnenmyHome::me && UI_MonsterStore::me && ty_chHeadPannel; });
-    SetMapCubeStatus();
-    SetTankID();
-    showTeam();
-    storeMonterIDList = UI_MonsterStore::GetRandomMonsterList();
-    isReady_ = true;
-  });
+  start(Init());
+}
+
+Routine TYModeManager::Init() {
+  co_await until([this] { return FindMe_EnenmyHome::me && UI_MonsterStore::me && ty_chHeadPannel; });
+  SetMapCubeStatus();
+  SetTankID();
+  showTeam();
+  storeMonterIDList = UI_MonsterStore::GetRandomMonsterList();
+  isReady_ = true;
 }
 
 void TYModeManager::SetMapCubeStatus() {
@@ -80,11 +68,25 @@ void TYModeManager::SetTankID() {
     _roleCountMax = int(team.size());
     return log::info("对面是玩家阵容!!");
   }
-  const bool hasList = SaveManager::ty_withList;
-  choiceTankLines = hasList ? KeyStrings::StringToIntList(SaveManager::ty_tuyangData.tankIDs) : drawnTeam();
-  _roleCountMax = hasList ? int(choiceTankLines.size()) : kDrawnUnits;
+  if (SaveManager::ty_withList) {
+    choiceTankLines = KeyStrings::StringToIntList(SaveManager::ty_tuyangData.tankIDs);
+    _roleCountMax = int(choiceTankLines.size());
+  } else {
+    SetRandomList();
+    _roleCountMax = kDrawnUnits;
+  }
   const SaveManager& save = *SaveManager::me;
   _tankLevelEbase = opposingUnitLevel(save._difficult, save._teamLevel, *save.dataMyM);
+}
+
+void TYModeManager::SetRandomList() {
+  struct Rows {
+    int first, last, count;
+  };
+  constexpr Rows kDraws[] = {{20, 22, 1}, {25, 30, 2}, {0, 5, 1}, {0, 6, 1}, {0, 7, 1}, {8, 22, 4}};
+  for (const Rows& rows : kDraws) {
+    for (int i = 0; i < rows.count; ++i) choiceTankLines.push_back(chance().whole(rows.first, rows.last + 1));
+  }
 }
 
 void TYModeManager::showTeam() const {
@@ -97,12 +99,12 @@ void TYModeManager::showTeam() const {
 void TYModeManager::physicsStep() {
   if (!isReady_ || SaveManager::gamePause) return;
   _timerSetRole += gameClock().delta();
-  if (_timerSetRole >= kUnitEvery && !B_RoleCountMax() && !b_popIsMax) {
+  if (_timerSetRole >= _rangeTimeSetRole && !B_RoleCountMax() && !b_popIsMax) {
     _timerSetRole = 0;
     b_userTeam ? StartTankAI_UserTeam() : StartTankAI();
   }
   _timer += gameClock().delta();
-  if (_timer < kBuysEvery) return;
+  if (_timer < _rangeTime) return;
   _timer = 0;
   BuyMonster();
 }

@@ -37,12 +37,16 @@ class TYModeManager final : public OnlyOne<TYModeManager> {
   void physicsStep() override;
 
  private:
+  Routine Init();
   void SetTankID();
+  /// A mixed team by chance. Some may be in it twice.
+  void SetRandomList();
   void showTeam() const;
   void SetMapCubeStatus();
 
   // Units
   bool B_RoleCountMax() const { return _roleCount >= _roleCountMax; }
+  bool PopIsMax(int tankLine) const;
   void StartTankAI();
   void StartTankAI_UserTeam();
   void BuildTank(int tankLine);
@@ -50,7 +54,10 @@ class TYModeManager final : public OnlyOne<TYModeManager> {
 
   // Monsters
   void BuyMonster();
+  void CheckAndCreatBuyMonster();
   int BuyWho() const;
+
+  static constexpr float _rangeTimeSetRole = 2, _rangeTime = 6;  ///< seconds between units, and purchases
 
   bool isReady_ = false;  ///< the field is there
   bool b_userTeam = false;

@@ -22,13 +22,15 @@ constexpr float kAfterwards = 0.45f;  ///< the chance after it did
 }  // namespace
 
 void TYModeManager::BuyMonster() {
-  const Style& style = kStyles[_style];
-  if (EnemyOpen::me->_waveNow < style.wave) return;
+  if (EnemyOpen::me->_waveNow >= kStyles[_style].wave) CheckAndCreatBuyMonster();
+}
+
+void TYModeManager::CheckAndCreatBuyMonster() {
   if (chance().unit() >= _buyPer) {
     _buyPer += kPatience;
     return;
   }
-  for (int i = 0; i < style.purchases; ++i) {
+  for (int i = 0; i < kStyles[_style].purchases; ++i) {
     const int enemy = BuyWho();
     const int price = (*Tables::me->dataEnemyM)[enemy]._costOre;
     if (price > _ore) continue;

@@ -23,10 +23,14 @@ const TankDataClass& rowOf(int tankLine) {
 
 }  // namespace
 
+bool TYModeManager::PopIsMax(int tankLine) const {
+  return opposingBaseIsFull(_popNow, rowOf(tankLine).cost);
+}
+
 void TYModeManager::StartTankAI() {
   if (choiceTankLines.empty()) return;
   const int line = choiceTankLines.front();
-  b_popIsMax = opposingBaseIsFull(_popNow, rowOf(line).cost);
+  b_popIsMax = PopIsMax(line);
   if (b_popIsMax) return;
   choiceTankLines.erase(choiceTankLines.begin());
   BuildTank(line);
@@ -55,7 +59,7 @@ void TYModeManager::StartTankAI_UserTeam() {
   const int line = KeyStrings::StringToIntList(hero).at(0);
   BuildTank_UserTeam(*cell, line, hero);
   ++_userTeamChild;
-  b_popIsMax = opposingBaseIsFull(_popNow, rowOf(line).cost);
+  b_popIsMax = PopIsMax(line);
 }
 
 void TYModeManager::BuildTank_UserTeam(int mapCubeID, int tankLine, const std::string& chKey) {

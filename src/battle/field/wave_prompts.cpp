@@ -16,12 +16,6 @@ constexpr int kMarks = 2;
 constexpr float kMarksApart = 2.5f;  ///< seconds
 constexpr float kButtonStep = 0.1f;  ///< seconds
 
-void markRoute(const Ref<Object>& pattern, const Route& route) {
-  const Ref<Object> mark = world().copy(pattern, route.at(0));
-  mark->setActive(true);
-  mark->get<SmearMove>()->waypoints = route;
-}
-
 }  // namespace
 
 Routine WavePrompts::NextWaveButtonTimr(float time) {
@@ -43,12 +37,21 @@ void WavePrompts::ToNextWave() {
 }
 
 void WavePrompts::MarkSmear(int routeID) {
-  GameManager::gameManager->start([this, routeID]() -> Routine {
-    for (int i = 0; i < kMarks; ++i) {
-      markRoute(smear, GetWaypointManager::me->GetOne(routeID));
-      co_await seconds(kMarksApart);
-    }
-  });
+  GameManager::gameManager->start(MarkSmearIE(routeID, kMarks));
+}
+
+Routine WavePrompts::MarkSmearIE(int routeID, int count) {
+  for (; count > 0; --count) {
+    MarkSmearCreat(routeID);
+    co_await seconds(kMarksApart);
+  }
+}
+
+void WavePrompts::MarkSmearCreat(int routeID) const {
+  const Route& route = GetWaypointManager::me->GetOne(routeID);
+  const Ref<Object> mark = world().copy(smear, route.at(0));
+  mark->setActive(true);
+  mark->get<SmearMove>()->waypoints = route;
 }
 
 Ref<Object> WavePrompts::ShowGuideLight(const Ref<Object>& target) const {

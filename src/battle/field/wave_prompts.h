@@ -21,6 +21,8 @@ struct WavePrompts {
   void ToNextWave();
   /// Marks glide along a way.
   void MarkSmear(int routeID);
+  Routine MarkSmearIE(int routeID, int count);
+  void MarkSmearCreat(int routeID) const;
   /// One line over the field, in place of the last one. `aniType`: 0 "Awake", 1 "Up", else "3".
   void CallWarning(const std::string& des, const Color& color, float life, int aniType);
 

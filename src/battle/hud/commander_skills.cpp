@@ -130,15 +130,19 @@ void SkillButton::Skill_Dilei() {
   if (!onEnemy && !onRoad) return missed("L_hud_needs_road");
   playAttack();
   if (skillData.skillmodel == "0") return;
-  const std::string model = lowerCase(skillData.skillmodel) + ".prefab";
-  const float height = hit.point.y + kMineAbove;
-  const Vec3 at{hit.point.x, onEnemy ? std::min(height, kMineOnEnemy) : height, hit.point.z};
-  Mine& mine = *world().copy(BundleManager::me->LoadPrefabAB("battle_mine", model, 1), at)->get<Mine>();
-  mine._upDamageP = _upDamageP;
-  mine._upSlowPercent = _upSlowPercent;
+  SetMine(hit.point, onEnemy);
   OverSet();
   ++_count;
   CountChange();
+}
+
+void SkillButton::SetMine(Vec3 position, bool b_targetIsEnemy) const {
+  position.y += kMineAbove;
+  if (b_targetIsEnemy) position.y = std::min(position.y, kMineOnEnemy);
+  const std::string model = lowerCase(skillData.skillmodel) + ".prefab";
+  Mine& mine = *world().copy(BundleManager::me->LoadPrefabAB("battle_mine", model, 1), position)->get<Mine>();
+  mine._upDamageP = _upDamageP;
+  mine._upSlowPercent = _upSlowPercent;
 }
 
 void SkillButton::Skill_MuOuRen() {
@@ -190,7 +194,7 @@ void SkillButton::showReach() {
 }
 
 void SkillButton::Skill_BingDSL() {
-  const std::optional<Vec3> center = strike(aim(kEverywhere), "EF_hit_uskillIce");
+  const std::optional<Vec3> center = strike(aim(kEverywhere), "Effect/EF_hit_uskillIce");
   if (!center) return;
   for (const Ref<EnemyAI>& enemy : enemiesAround(*center, floats[2])) {
     enemy->SetSlow(kFreeze, floats[1], true);
@@ -200,7 +204,7 @@ void SkillButton::Skill_BingDSL() {
 }
 
 void SkillButton::Skill_HuiFuZZ() {
-  const std::optional<Vec3> center = strike(aim(kEverywhere), "EF_hit_uskillHeal");
+  const std::optional<Vec3> center = strike(aim(kEverywhere), "Effect/EF_hit_uskillHeal");
   if (!center) return;
   for (const Ref<TankAI>& unit : unitsAround(*center, floats[1])) {
     unit->SetDamage(floats[0] * unit->_allhp, true, 1, false);

@@ -42,31 +42,31 @@ void Drag_Tank::dragBegan(const Pointer& pointer) {
   battle.receviedButton = head_;
   battle.upgradeTankPanel->CloseUpgradePannel();
   MapCubeParent::me->SetLight(head_->dataTank.place);
-  for (const Ref<MapCube>& cell : battle.mapCubeList) cell->tankAI->ShowDXRangeMesh();
+  battle.ShowDuXingRange();
   marks_.show(head_->tankAI->reach());
-  tankModel_ = world().copy(head_->tankAI->model);
-  follow(pointer.screen);
+  tankModel = world().copy(head_->tankAI->model);
+  SetDraggedPosition(pointer.screen);
 }
 
 void Drag_Tank::frame() {
-  if (!tankModel_) return;
+  if (!tankModel) return;
   if (RunState::gamePause || !head_->isReady() || head_->PopIsMax()) {
     GameManager::_receviedStarDrag = GameManager::None;
     return DestroyDrags();
   }
-  follow(world().input().pointer());
+  SetDraggedPosition(world().input().pointer());
 }
 
-void Drag_Tank::follow(Vec2 screen) {
+void Drag_Tank::SetDraggedPosition(Vec2 screen) {
   GameManager& battle = *GameManager::gameManager;
   battle.CheckPlace();
   const bool overCell = battle.isColliderMapCube;
-  marks_.pointAt(overCell ? battle.touchMapCube : Ref<MapCube>());
-  tankModel_->setPosition(overCell ? battle.touchMapCube->object().position() : groundAt(screen));
+  marks_.ShowDragRange(overCell ? battle.touchMapCube : Ref<MapCube>());
+  tankModel->setPosition(overCell ? battle.touchMapCube->object().position() : groundAt(screen));
 }
 
 void Drag_Tank::dragEnded(const Pointer&) {
-  if (!tankModel_) return;
+  if (!tankModel) return;
   DestroyDrags();
   GameManager& battle = *GameManager::gameManager;
   battle.CheckPlace();
@@ -77,10 +77,10 @@ void Drag_Tank::dragEnded(const Pointer&) {
 
 void Drag_Tank::DestroyDrags() {
   MapCubeParent::me->ResetLight();
-  for (const Ref<MapCube>& cell : GameManager::gameManager->mapCubeList) cell->tankAI->CloseDXRangeMesh();
+  GameManager::gameManager->CloseDuXingRange();
   marks_.hide();
-  tankModel_->destroy();
-  tankModel_ = nullptr;
+  tankModel->destroy();
+  tankModel = nullptr;
 }
 
 }  // namespace game

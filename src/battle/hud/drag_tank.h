@@ -19,12 +19,12 @@ class Drag_Tank final : public Behaviour, public PointerHandler {
   void dragBegan(const Pointer& pointer) override;
   void dragEnded(const Pointer& pointer) override;
 
-  void follow(Vec2 screen);
+  void SetDraggedPosition(Vec2 screen);
   /// Ends the preview. Nothing is placed unless the drag's state says so afterwards.
   void DestroyDrags();
 
   Ref<TankStatus> head_;
-  Ref<Object> tankModel_;  ///< follows the pointer; absent without a drag
+  Ref<Object> tankModel;  ///< follows the pointer; absent without a drag
   PlaceMarks marks_;
 };
 

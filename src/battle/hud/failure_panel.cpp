@@ -119,7 +119,7 @@ void FailurePanel::showHelp(const std::string& text, const Color& color) {
   tx_title->text = "";
 }
 
-void FailurePanel::addReward(int itemLine, int count) {
+void FailurePanel::SetItemCount(int itemLine, int count) {
   const Ref<Object> cell = world().copy(world().assets().objectTemplate("item_cell"), grid);
   showItem(*cell, itemLine, count);
 }

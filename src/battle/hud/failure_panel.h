@@ -24,7 +24,7 @@ class FailurePanel final : public Behaviour {
 
   /// In place of rewards.
   void showHelp(const std::string& text, const Color& color = Color::hex(0xFFFFFF));
-  void addReward(int itemLine, int count);
+  void SetItemCount(int itemLine, int count);
   void showLoopItems();
   /// Gold that was left, or better places for the heroes.
   void showWhatWasInHand();

@@ -16,7 +16,7 @@ void LevelPoints::started() {
 }
 
 void LevelPoints::SetPointNow(const MapCube& mapCube) {
-  pointNow->text = std::to_string(mapCube.levelDamage + mapCube.levelRange + mapCube.levelRatetime);
+  pointNow->text = std::to_string(mapCube.LevelFull());
 }
 
 }  // namespace game

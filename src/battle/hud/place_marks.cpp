@@ -13,7 +13,7 @@ constexpr float kAbove = 0.1f;                       ///< over the cell's top
 constexpr float kHeightRange = 1.2f;                 ///< range gained on high ground
 constexpr float kHintAbove = 190, kHintBelow = 110;  ///< from the cell on the screen
 constexpr float kHudHeight = 130;                    ///< at the upper edge of the screen
-const Color kFits = Color::hex(0xB1EA64), kWrong = Color::hex(0xFF4B33);
+const Color greColor = Color::hex(0xB1EA64), redColor = Color::hex(0xFF4B33);
 
 /// Why the hero can't stand on the cell under the pointer; empty when it can.
 const char* reasonAgainst(const GameManager& battle) {
@@ -25,26 +25,26 @@ const char* reasonAgainst(const GameManager& battle) {
 }  // namespace
 
 void PlaceMarks::show(float range) {
-  range_ = range;
+  _weaRange = range;
   outline_ = world().create("outline");
   outline_->add<Effect>().kind = world().assets().effect("cellReady");
   outline_->setActive(false);
 }
 
-void PlaceMarks::pointAt(const Ref<MapCube>& cell) {
+void PlaceMarks::ShowDragRange(const Ref<MapCube>& cell) {
   GameManager& battle = *GameManager::gameManager;
-  if (cell && cell != cell_) AudioControl::me->GoGUIAudio("mapCubeSelect");
-  cell_ = cell;
+  if (cell && cell != oldGetMapCube) AudioControl::me->GoGUIAudio("mapCubeSelect");
+  oldGetMapCube = cell;
   outline_->setActive(bool(cell));
   const std::string reason = cell ? reasonAgainst(battle) : "";
   battle.placeHint->setActive(!reason.empty());
   if (!cell) return battle.HideRangeMesh();
 
   const Vec3 at = cell->object().position();
-  const Color& color = reason.empty() ? kFits : kWrong;
+  const Color& color = reason.empty() ? greColor : redColor;
   outline_->setPosition(at + Vec3(0, kAbove, 0));
   outline_->get<Effect>()->tint = color;
-  battle.ShowRange(at, range_ * (cell->isHigh() ? kHeightRange : 1), color);
+  battle.ShowRange(at, _weaRange * (cell->isHigh() ? kHeightRange : 1), color);
 
   const Vec3 seen = battle.mainCamera->worldToScreen(at);
   const bool hasRoom = seen.y + kHintAbove < world().ui().visibleSize().y - kHudHeight;
@@ -54,7 +54,7 @@ void PlaceMarks::pointAt(const Ref<MapCube>& cell) {
 
 void PlaceMarks::hide() {
   outline_->destroy();
-  cell_ = nullptr;
+  oldGetMapCube = nullptr;
   GameManager::gameManager->HideRangeMesh();
   GameManager::gameManager->placeHint->setActive(false);
 }

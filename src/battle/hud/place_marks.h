@@ -13,13 +13,13 @@ class PlaceMarks {
  public:
   void show(float range);
   /// Absent beside all cells.
-  void pointAt(const Ref<MapCube>& cell);
+  void ShowDragRange(const Ref<MapCube>& cell);
   void hide();
 
  private:
   Ref<Object> outline_;
-  Ref<MapCube> cell_;  ///< the last one
-  float range_ = 0;
+  Ref<MapCube> oldGetMapCube;  ///< the cell that was pointed at last
+  float _weaRange = 0;
 };
 
 }  // namespace game

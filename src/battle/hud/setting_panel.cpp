@@ -21,7 +21,6 @@
 #include "engine/base/value_in.h"
 #include "engine/ui/canvas.h"
 #include "lobby/ui_loading.h"
-#include "rules/battle_result.h"
 #include "rules/item_rows.h"
 #include "rules/level_rewards.h"
 #include "rules/missing_items.h"
@@ -53,7 +52,13 @@ constexpr int kLobby = 1;  ///< number of the scene
 bool isFarOn() {
   const EnemyOpen& waves = *EnemyOpen::me;
   const bool isClash = LevelsState::me->levelMode == LevelMode::ChongTu;  // costs points from its beginning
-  return isClash || paysDefeat(waves._waveOver, waves._waveMax) || waves.b_xunhuanNeedUseTicket;
+  return isClash || waves.WaveIsToHar() || waves.b_xunhuanNeedUseTicket;
+}
+
+/// Where a battle that is far on can still begin anew, for the price of a defeat.
+bool CanFailAndRestartMode() {
+  const LevelMode mode = LevelsState::me->levelMode;
+  return mode == LevelMode::Normal || mode == LevelMode::JinJi;
 }
 
 /// The term that tells what leaving now costs.
@@ -124,8 +129,7 @@ void SettingPanel::Restart() {
 
 bool SettingPanel::SpeModeNotRestart() {
   if (!isFarOn()) return false;  // a further layer of the loop would begin without having been paid
-  const LevelMode mode = LevelsState::me->levelMode;
-  if (mode == LevelMode::Normal || mode == LevelMode::JinJi) {
+  if (CanFailAndRestartMode()) {
     ShowFialRestartPop();
   } else {
     tx_tips->text = "L_b_tip_cxks";

@@ -76,6 +76,7 @@ class SkillButton final : public Behaviour, public PointerHandler {
   /// Tells the player why nothing happened. Presses on the interface mean something else.
   void missed(const char* why) const;
   void shootMine(Mine& mine);
+  void SetMine(Vec3 position, bool b_targetIsEnemy) const;
   void summon(int tankLine, bool onGround, int weaponLevel);
   void UpTank(int tankLine);
   void playAttack() const;

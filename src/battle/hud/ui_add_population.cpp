@@ -132,7 +132,7 @@ void UI_AddPopulation::AddPop() {
   showPrice();
   tipPopUp_tx_old->text = std::to_string(before);
   tipPopUp_tx_new->text = std::to_string(battle._popMax);
-  noRoom_.stop();
+  co_ShowObject.stop();
   tipsPopulationPannel->setActive(false);
   tipPopUp->setActive(true);
   risen_.stop();
@@ -150,8 +150,8 @@ void UI_AddPopulation::MaxPopAni() {
 void UI_AddPopulation::PopNotEnoughTips() {
   tx_maxAmount->object().parent()->get<Animator>()->setTrigger("NotEnough");
   if (!sellsPopulation(LevelsState::me->levelMode) || tipPopUp->active()) return;
-  noRoom_.stop();
-  noRoom_ = start([this]() -> Routine {
+  co_ShowObject.stop();
+  co_ShowObject = start([this]() -> Routine {
     co_await seconds(kNoRoomAfter);
     tipsPopulationPannel->setActive(true);
     co_await seconds(kNoRoomShown);

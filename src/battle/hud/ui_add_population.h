@@ -47,10 +47,10 @@ class UI_AddPopulation final : public OnlyOne<UI_AddPopulation> {
   void checkReady();
   void AddPop();
 
-  int _level = 0;                 ///< purchases in this battle
-  float _timr = 0;                ///< seconds since the last look at the gold
-  RoutineHandle risen_, noRoom_;  ///< show these two tips
-  bool b_aniDoing = false;        ///< the player was told that there is enough
+  int _level = 0;                       ///< purchases in this battle
+  float _timr = 0;                      ///< seconds since the last look at the gold
+  RoutineHandle risen_, co_ShowObject;  ///< show these two tips
+  bool b_aniDoing = false;              ///< the player was told that there is enough
 };
 
 }  // namespace game

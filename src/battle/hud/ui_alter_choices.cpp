@@ -136,7 +136,7 @@ void UI_AlterChoices::CheckAlterCount() {
   if (--_alterCount == 0) btn_callAlter->object().setActive(false);
 }
 
-void UI_AlterChoices::SetButton(Offer& offer, const Ref<SkillButton>& skill) {
+void UI_AlterChoices::SetButton(UI_AlterChoicesButton& offer, const Ref<SkillButton>& skill) {
   std::vector<const AlterChoiceDataClass*> rows;
   for (const AlterChoiceDataClass& row : dataAlterChoice->Table.Rows) {
     if (row.alterType == AlterType::UserSkill && row._skillD == skill->_dataLine) rows.push_back(&row);

@@ -12,15 +12,17 @@ namespace game {
 
 class SkillButton;
 
+/// One offer.
+struct UI_AlterChoicesButton {
+  Ref<Button> button;
+  Ref<Label> title, desc;
+  Ref<Image> icon;
+};
+
 /// Offers one upgrade for each skill that can be used; the player takes one of them.
 class UI_AlterChoices final : public OnlyOne<UI_AlterChoices> {
  public:
-  struct Offer {
-    Ref<Button> button;
-    Ref<Label> title, desc;
-    Ref<Image> icon;
-  };
-  std::array<Offer, 2> offers;
+  std::array<UI_AlterChoicesButton, 2> offers;
   std::array<Ref<SkillButton>, 2> skills;  ///< enter themselves; absent when the player has none
   Ref<Object> pannel;
   Ref<Button> btn_callAlter;  ///< opens the choices that wait
@@ -39,7 +41,7 @@ class UI_AlterChoices final : public OnlyOne<UI_AlterChoices> {
   void created() override;
 
  private:
-  void SetButton(Offer& offer, const Ref<SkillButton>& skill);
+  void SetButton(UI_AlterChoicesButton& offer, const Ref<SkillButton>& skill);
   void CheckAlterCount();
 
   TableRef<AlterChoiceDataClass> dataAlterChoice;

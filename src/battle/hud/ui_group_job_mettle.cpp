@@ -29,7 +29,7 @@ namespace {
 
 const Color kWhite, kNeeded = Color::hex(0xA0DCF0);
 const Color kFrozen = Color::hex(0x808080), kNeededFrozen = Color::hex(0x5C828C);
-const Color kLit = Color::hex(0xFFE664), kUnlit = Color::hex(0x172135);
+const Color light_on = Color::hex(0xFFE664), light_off = Color::hex(0x172135);
 
 }  // namespace
 
@@ -52,7 +52,7 @@ void UI_ActivationAwakeCheck::FreezeToUnShow() {
 void UI_ActivationAwakeCheck::SetIconLight(int _iconLight) {
   AwakeBall->setActive(_iconLight > 0);
   for (int step = 0; step < int(lights.size()); ++step) {
-    lights[std::size_t(step)]->tint = step < _iconLight ? kLit : kUnlit;
+    lights[std::size_t(step)]->tint = step < _iconLight ? light_on : light_off;
   }
 }
 
@@ -118,7 +118,7 @@ void UI_GroupJobMettle::frame() {
 }
 
 void UI_GroupJobMettle::showMarks() const {
-  for (const Ref<MapCube>& cell : GameManager::gameManager->mapCubeList) cell->showMark(isOpen_);
+  for (const Ref<MapCube>& cell : GameManager::gameManager->mapCubeList) cell->ShowJobMettleIcon(isOpen_);
 }
 
 }  // namespace game

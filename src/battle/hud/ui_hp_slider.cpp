@@ -17,20 +17,20 @@ constexpr float kFades = 0.64f;  ///< share of the bar that vanishes in a second
 }  // namespace
 
 void UI_HpSlider::created() {
-  blood_ = object().get<Slider>();
-  saveBlood_ = blood_->fillColor;
+  blood = object().get<Slider>();
+  saveBlood = blood->fillColor;
 }
 
 void UI_HpSlider::BloodChangeToRed() {
-  blood_->fillColor = redBlood;
+  blood->fillColor = redBlood;
 }
 
 void UI_HpSlider::BloodChangeToReset() {
-  blood_->fillColor = saveBlood_;
+  blood->fillColor = saveBlood;
 }
 
 void UI_HpSlider::frame() {
-  const float now = blood_->share();
+  const float now = blood->share();
   if (!lost || now == before_) return;
   before_ = std::max(now, before_ - kFades * gameClock().delta());
   lost->setRect({.anchorMin = {now, 0}, .anchorMax = {before_, 1}});

@@ -22,8 +22,8 @@ class UI_HpSlider final : public Behaviour {
   void frame() override;
 
  private:
-  Ref<Slider> blood_;
-  Color saveBlood_;
+  Ref<Slider> blood;
+  Color saveBlood;
   float before_ = 0;  ///< share that the bar still seems to have
 };
 

@@ -38,7 +38,7 @@ BEHAVIOUR(UI_JobMetDes) {
 
 namespace {
 
-const Color kInactive = Color::hex(0x859AAA), kActive = Color::hex(0x60FDCF);
+const Color colorGray = Color::hex(0x859AAA), colorWhite = Color::hex(0x60FDCF);  ///< of a step that holds
 
 const JobDataClassObject& groupsOf(const UI_JobMetDesIcon& icon) {
   const Tables& save = *Tables::me;
@@ -59,14 +59,14 @@ int membersOf(const UI_JobMetDesIcon& icon, int member) {
 
 }  // namespace
 
-std::vector<int> UI_JobMetDesIcon::rows() const {
+std::vector<int> UI_JobMetDesIcon::inLineList() const {
   return KeyStrings::StringToIntList(inLine);
 }
 
 int UI_JobMetDesIcon::awakeInt() const {
   const Ref<GameManager>& battle = GameManager::gameManager;
   const JobDataClassObject& groups = groupsOf(*this);
-  const std::vector<int> steps = rows();
+  const std::vector<int> steps = inLineList();
   if (!battle) {
     const int members = membersOf(*this, groups[steps.at(0)].jobs[0]);
     return int(std::ranges::count_if(
@@ -98,7 +98,7 @@ void UI_JobMetDes::SetPannelIcons(bool iAmJob, int selectLine) {
   for (const Ref<UI_JobMetDesIcon>& bond : icons) {
     Lookups::SetImageGrayBlue(*bond->object().get<Image>(),
                               GameManager::gameManager && bond->awakeInt() == 0);
-    const std::vector<int> rows = bond->rows();
+    const std::vector<int> rows = bond->inLineList();
     if (bond->iAmJob == iAmJob && std::ranges::find(rows, selectLine) != rows.end()) SetDesAndLight(*bond);
   }
 }
@@ -109,7 +109,7 @@ void UI_JobMetDes::SetDesAndLight(const UI_JobMetDesIcon& chosen) {
   AudioControl::me->GoGUIAudioFormChild(sounds::kHint);
 
   const JobDataClassObject& groups = groupsOf(chosen);
-  const std::vector<int> rows = chosen.rows();
+  const std::vector<int> rows = chosen.inLineList();
   const int first = rows.at(0), last = rows.back(), holds = chosen.awakeInt();
   icon->sprite = chosen.object().get<Image>()->sprite;
   icon->shape = chosen.object().get<Image>()->shape;
@@ -123,9 +123,9 @@ void UI_JobMetDes::SetDesAndLight(const UI_JobMetDesIcon& chosen) {
   tx_lv1->text = heroes(first);
   tx_lv2->text = last == first ? "" : heroes(last);
   lv1Des->text = LG::St(groups[first].description);
-  lv1Des->color = holds == 1 ? kActive : kInactive;
+  lv1Des->color = holds == 1 ? colorWhite : colorGray;
   lv2Des->text = last == first ? "" : LG::St(groups[last].description);
-  lv2Des->color = holds == 2 ? kActive : kInactive;
+  lv2Des->color = holds == 2 ? colorWhite : colorGray;
   tx_members->text = LG::St(GameManager::gameManager ? "L_hud_bonds_members" : "L_bonds_inteam");
   count->text = std::to_string(membersOf(chosen, groups[first].jobs[0])) + "/" + needed(last);
 }

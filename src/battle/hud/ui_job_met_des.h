@@ -18,7 +18,7 @@ class UI_JobMetDesIcon final : public Behaviour, public PointerHandler {
   bool iAmJob = true;  ///< of a class, else of a camp
   std::string inLine;  ///< its steps, as a list of rows of the table of groups
 
-  std::vector<int> rows() const;
+  std::vector<int> inLineList() const;
   /// The step that holds in the battle, or that the team has heroes for: 0 none.
   int awakeInt() const;
 

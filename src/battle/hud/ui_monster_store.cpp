@@ -39,7 +39,7 @@ BEHAVIOUR(UI_MonsterStore) {
 namespace {
 
 constexpr int kOffers = 3;
-constexpr int kRefreshes = 3, kRefreshGold = 400;
+constexpr int kRefreshes = 3, _refeshNeedGold = 400;
 constexpr int kLevels = 5;  ///< gained at once
 const Color kTooDear = Color::hex(0xFF7D3C);
 
@@ -105,7 +105,7 @@ void UI_MonsterStore::started() {
     if (head->_type == UI_MonsterStoreHead::Monster) monsterHeads.push_back(head);
   }
   btn_refresh->onClick.add(*this, [this] { RefreshMonter(false); });
-  tx_refreshNeedGold->text = std::to_string(kRefreshGold);
+  tx_refreshNeedGold->text = std::to_string(_refeshNeedGold);
   tx_refreshCount->text = std::to_string(kRefreshes);
   RefreshMonter(true);
 }
@@ -132,9 +132,9 @@ void UI_MonsterStore::RefreshMonter(bool first) {
   if (!first) {
     GameManager& battle = *GameManager::gameManager;
     if (_refeshCount >= kRefreshes) return toast("L_team_isshangxian");
-    if (battle._gold < kRefreshGold) return toast("L_nozsdian");
+    if (battle._gold < _refeshNeedGold) return toast("L_nozsdian");
     ++_refeshCount;
-    battle.GoldChange(true, kRefreshGold);
+    battle.GoldChange(true, _refeshNeedGold);
     tx_refreshCount->text = std::to_string(kRefreshes - _refeshCount);
     if (_refeshCount == kRefreshes) btn_refresh->object().get<Image>()->shape = "button off";
   }

@@ -31,7 +31,7 @@ std::string valueOf(const TankAI& unit, int upgrade, float gain) {
     return std::to_string(roundHalfEven(std::max(physical, elemental)));
   }
   if (upgrade == 3) return fixedText(unit.reach() * (1 + gain), 1);
-  return fixedText(shownAttackInterval(unit._weaTypeID, unit._ratetime, unit._upRatetimeP + gain), 2);
+  return fixedText(GetRateTime(unit._weaTypeID, unit._ratetime, unit._upRatetimeP + gain), 2);
 }
 
 }  // namespace
@@ -45,13 +45,17 @@ void UpgradeButton::show(const MapCube& cell) {
     tx_value->text += " <#B1EA64>→ " + valueOf(*cell.tankAI, _selectInt, cell.upgradeGain(_selectInt));
   if (_selectInt == MapCube::kAttackSpeed) tx_value->text = secondsText(tx_value->text);
   tx_price->text = isFull ? "L_hud_full_level" : std::to_string(price);
-  levelLights->text.clear();
-  for (int i = 0; i < kUpgradeLevels; ++i) levelLights->text += i < cell.levelOf(_selectInt) ? "●" : "○";
+  AwakeLevelLight(cell.levelOf(_selectInt));
   object().get<Button>()->clickable = !isFull && price <= GameManager::gameManager->_gold;
 }
 
+void UpgradeButton::AwakeLevelLight(int level) {
+  levelLights->text.clear();
+  for (int i = 0; i < kUpgradeLevels; ++i) levelLights->text += i < level ? "●" : "○";
+}
+
 void UpgradeButton::SetInt_And_UpGrade() {
-  GameManager::gameManager->upgradeTankPanel->cell()->UpAttribute(_selectInt);
+  GameManager::gameManager->upgradeTankPanel->UpgradeTank(_selectInt);
 }
 
 }  // namespace game

@@ -17,6 +17,9 @@ class UpgradeButton final : public Behaviour {
   /// As it stands for the unit on this cell.
   void show(const MapCube& cell);
   void SetInt_And_UpGrade();
+
+ private:
+  void AwakeLevelLight(int level);
 };
 
 }  // namespace game

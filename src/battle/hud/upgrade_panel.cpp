@@ -16,7 +16,7 @@ namespace game {
 BEHAVIOUR(UpgradePanel) {
   FIELD(tx_name);
   FIELD(window);
-  FIELD(sheet);
+  FIELD(uI_TankAttShow);
   FIELD(btnChetui);
   FIELD(points);
   ACTION(DestroyTank);
@@ -42,7 +42,7 @@ Ref<MapCube> tappedCell() {
 
 void UpgradePanel::started() {
   window->setActive(false);
-  sheet->object().setActive(false);
+  uI_TankAttShow->object().setActive(false);
 }
 
 void UpgradePanel::frame() {
@@ -50,7 +50,7 @@ void UpgradePanel::frame() {
   const bool isAiming = GameManager::b_userSkillPointer || GameManager::aimingEnded == gameClock().frame();
   const bool canChoose = GameManager::_receviedStarDrag == GameManager::None && !isAiming;
   showPointedAt(canChoose && !cell_);
-  if (canChoose) UpgradeTankeCheck();
+  if (canChoose) UpgradeTankeCheck_PC();
   if (cell_) SetUpgradePannel();
 }
 
@@ -66,7 +66,7 @@ void UpgradePanel::showPointedAt(bool canChoose) {
   if (unit) unit->showPointedAt();
 }
 
-void UpgradePanel::UpgradeTankeCheck() {
+void UpgradePanel::UpgradeTankeCheck_PC() {
   if (cell_ && world().input().buttonDown(1)) return CloseUpgradePannel();
   if (!world().input().buttonDown(0) || world().ui().pointerIsOverUi()) return;
   const Ref<MapCube> cell = tappedCell();
@@ -80,8 +80,7 @@ void UpgradePanel::ShowUpgradePanel(const Ref<MapCube>& cell) {
   cell_ = GameManager::gameManager->touchMapCube = cell;
   const TankAI& unit = *cell->tankAI;
   tx_name->text = BattlePlacement::GetChName(unit.chKey, cell->_tankLine);
-  const bool canLeave = !unit.iAmSumon && !unit.b_iAmBackTank;
-  btnChetui->setActive(canLeave && LevelsState::me->levelMode != LevelMode::ChongTu);
+  CheckHideCheTuiButton();
 
   const Vec2 room = world().ui().visibleSize();
   const Vec2 at = unit.b_iAmBackTank
@@ -91,18 +90,28 @@ void UpgradePanel::ShowUpgradePanel(const Ref<MapCube>& cell) {
   const float middle = at.x + side * kWindowBeside.x;
   window->setAnchoredPosition({middle, std::clamp(at.y + kWindowBeside.y, 450.f, room.y - 290)});
   window->setActive(true);
-  sheet->SetShowTankAtt_Battle(unit.receivedTankData, cell->tankAI);
-  sheet->object().setAnchoredPosition(
+  uI_TankAttShow->SetShowTankAtt_Battle(unit.receivedTankData, cell->tankAI);
+  uI_TankAttShow->object().setAnchoredPosition(
       {middle + side * kSheetBeside, std::clamp(at.y + kWindowBeside.y, 612.f, room.y - 442)});
-  sheet->object().setActive(true);
+  uI_TankAttShow->object().setActive(true);
+}
+
+void UpgradePanel::CheckHideCheTuiButton() {
+  const TankAI& unit = *cell_->tankAI;
+  const bool canLeave = !unit.iAmSumon && !unit.b_iAmBackTank;
+  btnChetui->setActive(canLeave && LevelsState::me->levelMode != LevelMode::ChongTu);
 }
 
 void UpgradePanel::SetUpgradePannel() {
   GameManager::gameManager->ShowRange(cell_->object().position(), cell_->tankAI->reach(), kRange);
   points->SetPointNow(*cell_);
   if (gameClock().frame() % kFramesBetween == 0)
-    sheet->SetShowTankAtt_Battle(cell_->tankAI->receivedTankData, cell_->tankAI);
+    uI_TankAttShow->SetShowTankAtt_Battle(cell_->tankAI->receivedTankData, cell_->tankAI);
   for (const Ref<UpgradeButton>& button : window->allBelow<UpgradeButton>()) button->show(*cell_);
+}
+
+void UpgradePanel::UpgradeTank(int upgrade) {
+  cell_->UpAttribute(upgrade);
 }
 
 void UpgradePanel::DestroyTank() {
@@ -118,7 +127,7 @@ void UpgradePanel::CloseUpgradePannel() {
   cell_ = nullptr;
   GameManager::gameManager->HideRangeMesh();
   window->setActive(false);
-  sheet->object().setActive(false);
+  uI_TankAttShow->object().setActive(false);
 }
 
 }  // namespace game

@@ -15,14 +15,14 @@ class UpgradePanel final : public Behaviour {
   Ref<Label> tx_name;
   Ref<LevelPoints> points;
   Ref<Object> window, btnChetui;
-  Ref<UI_TankAttShow> sheet;  ///< beside the window
+  Ref<UI_TankAttShow> uI_TankAttShow;  ///< beside the window
 
   /// Of the unit on this cell, or waiting on it: that one can't be withdrawn again.
   void ShowUpgradePanel(const Ref<MapCube>& cell);
   void CloseUpgradePannel();
   void unitLeft(const MapCube& cell);
+  void UpgradeTank(int upgrade);
   void DestroyTank();
-  const Ref<MapCube>& cell() const { return cell_; }  ///< absent while closed
 
  protected:
   void started() override;
@@ -30,7 +30,9 @@ class UpgradePanel final : public Behaviour {
 
  private:
   /// Opens or closes by a tap on the field.
-  void UpgradeTankeCheck();
+  void UpgradeTankeCheck_PC();
+  /// Not everybody can be taken back.
+  void CheckHideCheTuiButton();
   void SetUpgradePannel();
   /// Units under the pointer show that they can be chosen.
   void showPointedAt(bool canChoose);

@@ -47,7 +47,7 @@ void TankAI::AWGetWeaponZhuDamage() {
 }
 
 void TankAI::SaveRawAttData() {
-  const float interval = shownAttackInterval(_weaTypeID, _ratetime, _upRatetimeP);
+  const float interval = GetRateTime(_weaTypeID, _ratetime, _upRatetimeP);
   dicSaveRaw_attName_att = {{"_hp", _hp},
                             {"_damageWL", float(roundHalfEven(_damageWL))},
                             {"_damageYS", float(roundHalfEven(_damageYS))},

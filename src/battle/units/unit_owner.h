@@ -29,8 +29,8 @@ struct HeroWorth {
   std::vector<ShownAttribute> attributes;
   int population = 0;
   RowValues talents;
-  float skillDamage = 0, skillEffect = 0,
-        skillChance = 0;  ///< what is added to those of his skills, as shares
+  float _lobby_UpSkillDmg = 0, _lobby_UpSkillZY = 0,
+        _lobby_upTriSkillPer = 0;  ///< what is added to those of his skills, as shares
 };
 HeroWorth heroWorth(const std::string& chKey, int level);
 

@@ -44,7 +44,7 @@ void askToOpenAll(int box) {
 }
 
 /// What the player can do with an item of his.
-void addUse(UI_Description& icon, int item) {
+void SetDescription(UI_Description& icon, int item) {
   const int way = (*Tables::me->dataItemM)[item]._useWay;
   if (isBox(item)) icon.opensInstead = [item] { askToOpenAll(item); };
   if (way > 0) icon.use = [way] { LobbyGuidePoint::me->ShowGuide(way); };
@@ -56,9 +56,9 @@ BEHAVIOUR(UI_Bag) {
   FIELD(tabs);
   FIELD(lists);
   FIELD(gridGemChild);
-  FIELD(gridTalent);
+  FIELD(choiceGrid_InTalentMy);
   FIELD(gridWeapon);
-  FIELD(gridGem);
+  FIELD(choiceGrid_InMy);
   FIELD(gridDevice);
   FIELD(itemCach);
   FIELD(weaponCach);
@@ -161,7 +161,7 @@ void UI_Bag::MarkNew(int item) {
 }
 
 Ref<Object> UI_Bag::makeIcon(const std::string& key) {
-  if (page_ == kCores) return addCoreIcon(gridTalent, key, 1, "inBag").object();
+  if (page_ == kCores) return SetTalentBookDetail(choiceGrid_InTalentMy, key, 1, "inBag").object();
   const Ref<Object> icon = world().copy(page_ == kWeapons   ? weaponCach
                                         : page_ == kDevices ? deviceCach
                                         : page_ == kGems    ? UI_Rune::me->gemHeadPrefab->object()
@@ -179,7 +179,7 @@ void UI_Bag::showIcon(const Object& icon, const std::string& key) const {
     cell.ShowItem(item, save.dic_HaveItems.at(item));
     cell.redPoint->setActive(false);
     if (isBox(item) || newItems_.contains(item)) cell.ShowRedPoint();
-    addUse(*icon.get<UI_Description>(), item);
+    SetDescription(*icon.get<UI_Description>(), item);
   } else if (page_ == kCores) {
     icon.get<UI_TalentBookItem>()->tx_Count->text = "x" + std::to_string(save.dic_HaveTalentBook.at(key));
   } else if (page_ == kWeapons) {
@@ -195,7 +195,7 @@ void UI_Bag::showIcon(const Object& icon, const std::string& key) const {
 
 void UI_Bag::Refresh() {
   if (!iAmOpen) return;
-  const Ref<Object> grids[] = {gridGemChild, gridTalent, gridWeapon, gridGem, gridDevice};
+  const Ref<Object> grids[] = {gridGemChild, choiceGrid_InTalentMy, gridWeapon, choiceGrid_InMy, gridDevice};
   const Keys keys = keysOf(page_);
   OrderedMap<std::string, Ref<Object>> icons = std::exchange(icons_[page_], {});
   for (const std::string& key : keys) {

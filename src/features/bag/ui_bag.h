@@ -21,7 +21,7 @@ class UI_Bag final : public OnlyOne<UI_Bag> {
   // By page
   std::vector<Ref<Button>> tabs;
   std::vector<Ref<Object>> lists;  ///< what scrolls them
-  Ref<Object> gridGemChild, gridTalent, gridWeapon, gridGem, gridDevice;
+  Ref<Object> gridGemChild, choiceGrid_InTalentMy, gridWeapon, choiceGrid_InMy, gridDevice;
 
   Ref<Object> itemCach, weaponCach, deviceCach;  ///< templates
   Ref<Button> btn_sort;

@@ -32,7 +32,7 @@ constexpr std::size_t kMostTalents = 10;
 
 BEHAVIOUR(UI_Break) {
   FIELD(bookGrid);
-  FIELD(readyGrid);
+  FIELD(getShowGrid);
   FIELD(obj_tip);
   FIELD(obj_none);
   FIELD(btn_canCel);
@@ -58,7 +58,7 @@ void UI_Break::BtnCloseSet() {
 void UI_Break::ToBackBag() {
   dic_key_count.clear();
   showCores();
-  showYield();
+  ShowCanGetRefresh();
 }
 
 /// Those that aren't locked, the plainest first.
@@ -78,7 +78,7 @@ void UI_Break::showCores() {
   }
   for (const std::string& key : keys) {
     const int left = player.dic_HaveTalentBook.at(key) - valueIn(dic_key_count, key);
-    const UI_TalentBookItem& core = addCoreIcon(bookGrid, key, left, "inBreak");
+    const UI_TalentBookItem& core = SetTalentBookDetail(bookGrid, key, left, "inBreak");
     core.button->onClick.add(*this, [this, key] { choose(key); });
   }
   obj_none->setActive(keys.empty() && dic_key_count.empty());
@@ -94,23 +94,23 @@ void UI_Break::choose(const std::string& key) {
   }
   ++dic_key_count[key];
   showCores();
-  showYield(std::stoi(key));
+  ShowCanGetRefresh(std::stoi(key));
 }
 
-void UI_Break::showYield(int added) {
+void UI_Break::ShowCanGetRefresh(int added) {
   OrderedMap<int, int> yield;
   for (const auto& [key, count] : dic_key_count) {
     yield[std::stoi(key)] += BreakTalentGetEXP(GetTalentQuality(key)) * count;
   }
   int place = 0;
   for (const auto& [talent, experience] : yield) {
-    const Ref<Object> cell = readyGrid->child(place++);
+    const Ref<Object> cell = getShowGrid->child(place++);
     cell->setActive(true);
     showItem(*cell, kShards, experience);
     cell->find("tx_title")->get<Label>()->text = LG::St((*Tables::me->dataTalent)[talent].name);
     if (talent == added) UIEffectManager::me->CallUIEffectFrmChild(kYieldEffect, cell, 0.5f);
   }
-  while (place < readyGrid->childCount()) readyGrid->child(place++)->setActive(false);
+  while (place < getShowGrid->childCount()) getShowGrid->child(place++)->setActive(false);
   obj_tip->setActive(yield.empty());
   btn_canCel->object().setActive(!yield.empty());
 }
@@ -125,23 +125,25 @@ void UI_Break::BtnGoBreak() {
   isBreaking_ = true;
   ef_breaking->setActive(true);
   AudioControl::me->GoGUIAudioFormChild(sounds::kWorking);
-  const auto over = [this] {
-    isBreaking_ = false;
-    ef_breaking->setActive(false);
-    ToBackBag();
-  };
   PlayFabManager::me->sendUnsaved();  // the service has to know which cores are locked
   ask(call, *this,
-      [this, over](const OrderedMap<int, int>& gained) {
-        later(kBreakTime, [over, gained] {
-          over();
+      [this](const OrderedMap<int, int>& gained) {
+        later(kBreakTime, [this, gained] {
+          ClearUIEffect();
+          ToBackBag();
           showGained({}, gained);
         });
       },
-      {.refused = [over](const std::string& term) {
-        over();
+      {.refused = [this](const std::string& term) {
+        ClearUIEffect();
+        ToBackBag();
         showRefusal(term);
       }});
+}
+
+void UI_Break::ClearUIEffect() {
+  isBreaking_ = false;
+  ef_breaking->setActive(false);
 }
 
 }  // namespace game

@@ -12,10 +12,10 @@ namespace game {
 /// The player chooses cores one by one and sees what they will bring. Until then they stay what they are.
 class UI_Break final : public OnlyOne<UI_Break> {
  public:
-  Ref<Object> bookGrid;   ///< cores to choose from
-  Ref<Object> readyGrid;  ///< what they bring, a cell for each talent
-  Ref<Object> obj_tip;    ///< shown while nothing is chosen
-  Ref<Object> obj_none;   ///< there is no core to break up
+  Ref<Object> bookGrid;     ///< cores to choose from
+  Ref<Object> getShowGrid;  ///< what they bring, a cell for each talent
+  Ref<Object> obj_tip;      ///< shown while nothing is chosen
+  Ref<Object> obj_none;     ///< there is no core to break up
   Ref<Button> btn_canCel, btn_break;
   Ref<Object> ef_breaking;  ///< while they are broken up
 
@@ -29,7 +29,8 @@ class UI_Break final : public OnlyOne<UI_Break> {
   void choose(const std::string& key);
   void showCores();
   /// `added`: the talent of which there is more just now.
-  void showYield(int added = -1);
+  void ShowCanGetRefresh(int added = -1);
+  void ClearUIEffect();
 
   OrderedMap<std::string, int> dic_key_count;  ///< chosen
   bool isBreaking_ = false;

@@ -3,6 +3,7 @@
 #include "backend/play_fab_manager.h"
 #include "data/state/roster_state.h"
 #include "data/tables.h"
+#include "engine/base/log.h"
 #include "engine/content/description.h"
 #include "features/commands/ui_user_skill_bag.h"
 #include "ui/audio_control.h"
@@ -71,16 +72,20 @@ void UI_UserSkillHead::ChangeSkill() {
   UI_UserSkillBag::me->BtnOpenSet(*this);
 }
 
+void UI_UserSkillHead::ShowSelectEF() {
+  constexpr int kEffect = 18;
+  UIEffectManager::me->CallUIEffectFrmChild(kEffect, im_icon->object(), 1);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kBench);
+}
+
 void UI_UserSkillHead::ToTeam() {
   const Ref<UI_UserSkillHead> slot = UI_UserSkillBag::me->selectSkillHead;
-  if (!slot) return;
+  if (!slot) return log::error("没有选中的头像");
   UI_UserSkillBag::me->BtnCloseSet();
   (slot->_slotID == 0 ? RosterState::me->_userSkill_ID1 : RosterState::me->_userSkill_ID2) = _mySkillID;
   redPoint->setActive(false);
   slot->ResetMe(0);
-  constexpr int kEffect = 18;
-  UIEffectManager::me->CallUIEffectFrmChild(kEffect, slot->im_icon->object(), 1);
-  AudioControl::me->GoGUIAudioFormChild(sounds::kBench);
+  slot->ShowSelectEF();
   PlayFabManager::me->userSkillIDs =
       std::to_string(RosterState::me->_userSkill_ID1) + "|" + std::to_string(RosterState::me->_userSkill_ID2);
 }

@@ -28,6 +28,8 @@ class UI_UserSkillHead final : public Behaviour {
   void OpenMe();
   void ChangeSkill();
   void ToTeam();
+  /// A slot has got its command.
+  void ShowSelectEF();
 
  protected:
   void started() override;

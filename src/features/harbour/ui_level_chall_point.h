@@ -26,7 +26,7 @@ class UI_LevelChallPoint final : public Behaviour {
 
   bool b_lock = true;  ///< it isn't its week
 
-  bool ThisCanOpen(int week) const { return week == _myOpenWeekID; }
+  bool ThisCanOpen(int _nowWeekID) const { return _nowWeekID == _myOpenWeekID; }
   void Lock(bool locked);
   /// Whether the game service lets ships out today.
   static bool IsOpenToday();

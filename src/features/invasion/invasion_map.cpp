@@ -92,20 +92,23 @@ void UI_JinJiMoWu::placePoints() {
 }
 
 void UI_JinJiMoWu::showLines() {
-  constexpr float kHead = 60, kHome = 130;  // where a way begins and ends
   clear(*lineParent);
-  for (const Ref<UI_JinJiMoWuPoint>& point : points_) {
-    const Vec2 way = Vec2(homePoint->position()) - Vec2(point->object().position());
-    const Ref<Object> line = world().copy(lineCach, lineParent);
-    line->setActive(true);
-    line->setPosition(point->object().position());
-    line->setLocalAngles({0, 0, std::atan2(way.y, way.x) * 180 / std::numbers::pi_v<float>});
-    const Ref<Object> steps = line->child(0);
-    for (float at = kHead; at < std::hypot(way.x, way.y) - kHome; at += kStep) {
-      const Ref<Object> step = world().copy(stepCach, steps);
-      step->setAnchoredPosition({at, 0});
-      step->get<Image>()->tint = point->slider_hp->fillColor.faded(0.75f);
-    }
+  for (const Ref<UI_JinJiMoWuPoint>& point : points_) CreatLine(*point);
+}
+
+/// The way of an invader to the base.
+void UI_JinJiMoWu::CreatLine(const UI_JinJiMoWuPoint& point) {
+  constexpr float kHead = 60, kHome = 130;  // where it begins and ends
+  const Vec2 way = Vec2(homePoint->position()) - Vec2(point.object().position());
+  const Ref<Object> line = world().copy(lineCach, lineParent);
+  line->setActive(true);
+  line->setPosition(point.object().position());
+  line->setLocalAngles({0, 0, std::atan2(way.y, way.x) * 180 / std::numbers::pi_v<float>});
+  const Ref<Object> steps = line->child(0);
+  for (float at = kHead; at < std::hypot(way.x, way.y) - kHome; at += kStep) {
+    const Ref<Object> step = world().copy(stepCach, steps);
+    step->setAnchoredPosition({at, 0});
+    step->get<Image>()->tint = point.slider_hp->fillColor.faded(0.75f);
   }
 }
 
@@ -135,7 +138,7 @@ void UI_JinJiMoWu::TopTipsSet(int alive) {
 
 void UI_JinJiMoWu::DoPointer(int point) {
   if (CanReGet()) {
-    saveDopoint_ = point;
+    saveDopoint = point;
     return ForceRefresh();
   }
   UIManager& ui = *UIManager::uiManager;

@@ -32,7 +32,7 @@ constexpr NewsText kNews[] = {{"L_jinji_zujif1mw"},
                               {"L_jinji_dgmowuruqinf12", true}};
 constexpr int kGreatDeath = 2;
 
-std::string newsLine(const calls::InvasionNews& news) {
+std::string MakeRizhiDes(const calls::InvasionNews& news) {
   const NewsText& text = kNews[news._typeID];
   const std::string amount =
       groupedDigits(std::to_string(news._typeID == kGreatDeath ? kSlayerDiamonds : news._hit));
@@ -53,7 +53,7 @@ void UI_JinJiMoWu::RereshRiZhi() {
   std::ranges::stable_sort(news, std::greater(), &calls::InvasionNews::date);
   rizhiGrid->setAnchoredPosition({0, 0});
   fillList(rizhiGrid, rizhiGrid->child(0), news.size(), [&](const Object& row, std::size_t i) {
-    row.find("text")->get<Label>()->text = newsLine(news[i]);
+    row.find("text")->get<Label>()->text = MakeRizhiDes(news[i]);
   });
 }
 
@@ -76,14 +76,17 @@ void UI_JinJiMoWu::Server_GetEndItem() {
     return ForceRefresh();
   }
   if (isClaimed) return UIManager::uiManager->CallPrompt(LG::St("L_yilingqu"), kPlainToast);
-  ask(calls::GetJinJiEndReward{}, *this, [this](const calls::InvasionEnd& end) {
-    tx_showEndRank1->text = GetRankPosName(end.rank1_position);
-    tx_showEndRank2->text = GetRankPosName(end.rank2_position);
-    tx_showEndRank3->text = GetRankPosName(end.rank3_position);
-    UIManager::uiManager->ActiveTrue(showEndRank);
-    if (!end.given.items.empty()) return showGained(end.given);
-    if (b_isWin) UIManager::uiManager->CallPrompt(LG::St("L_invasion_noplace"), kLongToast);
-  });
+  ask(calls::GetJinJiEndReward{}, *this,
+      [this](const calls::InvasionEnd& end) { Server_GetEndItemOverSet(end); });
+}
+
+void UI_JinJiMoWu::Server_GetEndItemOverSet(const calls::InvasionEnd& end) {
+  tx_showEndRank1->text = GetRankPosName(end.rank1_position);
+  tx_showEndRank2->text = GetRankPosName(end.rank2_position);
+  tx_showEndRank3->text = GetRankPosName(end.rank3_position);
+  UIManager::uiManager->ActiveTrue(showEndRank);
+  if (!end.given.items.empty()) return showGained(end.given);
+  if (b_isWin) UIManager::uiManager->CallPrompt(LG::St("L_invasion_noplace"), kLongToast);
 }
 
 void UI_JinJiMoWu::CloseEndRank() {

@@ -11,7 +11,6 @@
 #include "engine/base/finally.h"
 #include "engine/base/log.h"
 #include "engine/base/value_in.h"
-#include "engine/io/web.h"
 #include "features/invasion/ui_jin_ji_scene_type.h"
 #include "lobby/lobby_manager.h"
 #include "rules/invasion.h"
@@ -95,7 +94,7 @@ void UI_JinJiMoWu::CallMe() {
 
 void UI_JinJiMoWu::BtnCloseSet() {
   iAmOpen = false;
-  saveDopoint_ = -1;
+  saveDopoint = -1;
   CloseEndRank();
   obj_scence->setActive(false);
   LobbyManager::me->ShowHomeCamera();
@@ -134,20 +133,23 @@ Routine UI_JinJiMoWu::GetServerDataIE() {
     const std::shared_ptr<WebReply> reply = world().web().send({.address = server + calls::kInvasionPath});
     const auto isDone = [&reply] { return reply->done(); };
     co_await until(isDone);
-    bool isTaken = false;
-    try {
-      StrictReader reader;
-      isTaken =
-          reply->succeeded() && take(recordFrom<calls::InvasionDocument>(Json::parse(reply->body()), reader));
-    } catch (const std::exception& error) {
-      log::warning(std::string("the invasion's document: ") + error.what());
-    }
-    if (isTaken) {
+    if (GetJinjiData(*reply)) {
       _regetCount = 0;
       co_return endRefresh(true);
     }
     if (_regetCount >= kRetries) co_return endRefresh(false);
     co_await realSeconds(0.5f);
+  }
+}
+
+bool UI_JinJiMoWu::GetJinjiData(const WebReply& reply) {
+  if (!reply.succeeded()) return false;
+  try {
+    StrictReader reader;
+    return take(recordFrom<calls::InvasionDocument>(Json::parse(reply.body()), reader));
+  } catch (const std::exception& error) {
+    log::warning(std::string("the invasion's document: ") + error.what());
+    return false;
   }
 }
 
@@ -165,7 +167,7 @@ bool UI_JinJiMoWu::take(const calls::InvasionDocument& document) {
 
 void UI_JinJiMoWu::endRefresh(bool isFresh) {
   isFetching_ = false;
-  const int pressed = std::exchange(saveDopoint_, -1);
+  const int pressed = std::exchange(saveDopoint, -1);
   if (!isFresh) return UIManager::uiManager->CallPrompt(LG::St("L_tip_poserror"), kPlainToast);
   if (pressed >= 0 && iAmOpen) DoPointer(pressed);
 }

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "backend/calls/invasion.h"
+#include "engine/io/web.h"
 #include "engine/scene/only_one.h"
 #include "features/invasion/invasion_parts.h"
 
@@ -49,7 +50,8 @@ class UI_JinJiMoWu final : public OnlyOne<UI_JinJiMoWu>, public InvasionParts {
 
   // The document
   Routine GetServerDataIE();
-  /// False, and nothing changes, when something is wrong with it.
+  /// Takes it from an answer. Both: false, and nothing changes, when something is wrong with it.
+  bool GetJinjiData(const WebReply& reply);
   bool take(const calls::InvasionDocument& document);
   void endRefresh(bool isFresh);
 
@@ -58,12 +60,14 @@ class UI_JinJiMoWu final : public OnlyOne<UI_JinJiMoWu>, public InvasionParts {
   void CreatPoint(const calls::InvaderRecord& invader);
   void placePoints();
   void showLines();
+  void CreatLine(const UI_JinJiMoWuPoint& point);
   void TopTipsSet(int alive);
   void TriggerToPoint(int point);
   const UI_JinJi_SceneType& sceneTypeAt(const Vec3& place) const;
 
   void RereshRiZhi();
   void EndSet();
+  void Server_GetEndItemOverSet(const calls::InvasionEnd& end);
   void CheckShowMonsterHeadBox();
   void showRedPoint();
   void ResetTicket();
@@ -72,8 +76,8 @@ class UI_JinJiMoWu final : public OnlyOne<UI_JinJiMoWu>, public InvasionParts {
   std::vector<Ref<Object>> places_;  ///< by point
   std::vector<Ref<UI_JinJiMoWuPoint>> points_;
   bool isFetching_ = false;
-  int _regetCount = 0;    ///< failures since the last document
-  int saveDopoint_ = -1;  ///< pressed while the document was old
+  int _regetCount = 0;   ///< failures since the last document
+  int saveDopoint = -1;  ///< pressed while the document was old
 };
 
 }  // namespace game

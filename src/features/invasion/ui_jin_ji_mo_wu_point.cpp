@@ -55,13 +55,13 @@ BEHAVIOUR(UI_JinJiMoWuPoint) {
   FIELD(tx_rankTop_Name);
 }
 
-int invaderQuality(int point, int level) {
-  return isGreatInvader(point) ? 4 : level < 30 ? 1 : level < 60 ? 2 : 3;
+int GetQualitySp(int point, int level) {
+  return B_isBigMonster(point) ? 4 : level < 30 ? 1 : level < 60 ? 2 : 3;
 }
 
 void UI_JinJiMoWuPoint::ResetMe(const calls::InvaderRecord& data) {
   myData = data;
-  const int quality = invaderQuality(data._point, data._level);
+  const int quality = GetQualitySp(data._point, data._level);
   const float size = quality == 4 ? kGreatHead : kUsualHead;
   object().setRectSize({size, size});
   frame->shape = kLooks[quality].second;
@@ -72,15 +72,22 @@ void UI_JinJiMoWuPoint::ResetMe(const calls::InvaderRecord& data) {
   tx_remainHP->text = groupedDigits(std::to_string(data._remainHp));
   tx_level->text = "Lv. " + std::to_string(data._level);
   tx_myPointID->text = std::to_string(data._point);
+  SetRankData(data.rank);
+  deadbox = valueIn<OrderedMap<int, int>>(data.deadbox);
+  ShowRankTopName();
+}
 
+void UI_JinJiMoWuPoint::SetRankData(const std::string& rank) {
   rank_userIDs.clear();
-  for (const auto& [id, hunter] : valueIn<OrderedMap<std::string, calls::InvaderHunter>>(data.rank)) {
+  for (const auto& [id, hunter] : valueIn<OrderedMap<std::string, calls::InvaderHunter>>(rank)) {
     rank_userIDs.emplace_back(id, hunter);
   }
   std::ranges::stable_sort(rank_userIDs, std::greater(),
                            [](const auto& hunter) { return hunter.second.allDamage; });
-  deadbox = valueIn<OrderedMap<int, int>>(data.deadbox);
+}
 
+/// Who has hit it most.
+void UI_JinJiMoWuPoint::ShowRankTopName() {
   obj_rankTop->setActive(!rank_userIDs.empty());
   if (rank_userIDs.empty()) return;
   const calls::InvaderHunter& first = rank_userIDs.front().second;
@@ -104,7 +111,7 @@ void UI_JinJiMoWuPoint::SetPosition(const Object& home) {
 
 std::string UI_JinJiMoWuPoint::GetTip() const {
   const std::string tip = KeyStrings::ReplaceF1(LG::St("L_jinji_kechfyz"), std::to_string(myData._damage));
-  if (!isGreatInvader(myData._point)) return tip;
+  if (!B_isBigMonster(myData._point)) return tip;
   return tip + ' ' + KeyStrings::ReplaceF1(LG::St("L_jinji_cgjitf1"), std::to_string(kSlayerDiamonds));
 }
 

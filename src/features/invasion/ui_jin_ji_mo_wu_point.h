@@ -12,7 +12,7 @@
 namespace game {
 
 /// How an invader is marked: by its level, or as a great one. 1 to 4.
-int invaderQuality(int point, int level);
+int GetQualitySp(int point, int level);
 
 class UI_JinJiMoWuPoint final : public Behaviour, public PointerHandler {
  public:
@@ -35,6 +35,8 @@ class UI_JinJiMoWuPoint final : public Behaviour, public PointerHandler {
   std::string percentOf(int damage) const;
 
  private:
+  void SetRankData(const std::string& rank);
+  void ShowRankTopName();
   /// Beside the share of the health that they took. The isles are seen better without.
   void nameFirstHunter(bool named);
   void pointerEntered(const Pointer&) override;

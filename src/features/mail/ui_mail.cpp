@@ -22,11 +22,15 @@ int statusOf(const std::string& newsKey) {
   return status ? *status : kNew;
 }
 
-/// Heading and text
-std::pair<std::string, std::string> partsOf(const calls::TitleNews& letter) {
+std::string GetTile(const calls::TitleNews& letter) {
   const std::string text = LG::St(letter.content);
-  const std::size_t end = text.find('|');
-  return {text.substr(0, end), end == text.npos ? "" : text.substr(end + 1)};
+  return text.substr(0, text.find('|'));
+}
+
+std::string GetContentDes(const calls::TitleNews& letter) {
+  const std::string text = LG::St(letter.content);
+  const std::size_t title = text.find('|');
+  return title == text.npos ? "" : text.substr(title + 1);
 }
 
 }  // namespace
@@ -76,14 +80,19 @@ void UI_Mail::BtnOpenSet() {
 }
 
 void UI_Mail::BtnCloseSet() {
+  Cloud_SaveStatsu();
+  iAmOpen = false;
+  UIManager::uiManager->SetClosePannel(object());
+  CheckRedPoint();
+}
+
+/// Tells the service what was read and removed.
+void UI_Mail::Cloud_SaveStatsu() {
   calls::MailStatusSet changes;
   for (const auto& [letter, status] : std::exchange(dicSaveReady_newsKey_status, {})) {
     changes.rc_newsStatus.push_back(letter + '|' + std::to_string(status));
   }
   if (!changes.rc_newsStatus.empty()) tell(changes, *this);
-  iAmOpen = false;
-  UIManager::uiManager->SetClosePannel(object());
-  CheckRedPoint();
 }
 
 void UI_Mail::showList() {
@@ -106,7 +115,7 @@ void UI_Mail::showList() {
 
 void UI_Mail::showPage(const Object& page, const calls::TitleNews& letter) {
   const bool isNew = statusOf(letter.newsID) == kNew;
-  page.find("tx_title")->get<Label>()->text = partsOf(letter).first;
+  page.find("tx_title")->get<Label>()->text = GetTile(letter);
   page.find("tx_time")->get<Label>()->text = letter.time.substr(0, 10);
   page.find("im_typePack")->setActive(letter.type != "0");
   page.find("im_typeSystem")->setActive(letter.type == "0");
@@ -141,7 +150,8 @@ void UI_Mail::SetShowDefualt() {
 void UI_Mail::showLetter() {
   const calls::TitleNews& letter = *selected();
   const bool isFull = !letter.get.empty(), isNew = statusOf(letter.newsID) == kNew;
-  std::tie(tx_title->text, tx_des->text) = partsOf(letter);
+  tx_title->text = GetTile(letter);
+  tx_des->text = GetContentDes(letter);
   items->setActive(isFull);
   showRewards(items, rewardsIn(letter.get));
   btn_take->object().setActive(isFull && isNew);

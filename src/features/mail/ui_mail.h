@@ -43,6 +43,7 @@ class UI_Mail final : public OnlyOne<UI_Mail> {
   void SetShowDefualt();
   void showLetter();
   void CheckRedPoint();
+  void Cloud_SaveStatsu();
   /// Notes what the service has to hear.
   void setStatus(const std::string& newsKey, int status);
   const calls::TitleNews* selected() const;

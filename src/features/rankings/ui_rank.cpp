@@ -57,8 +57,20 @@ std::string levelToShow() {
   return last;
 }
 
+/// Of a team, the strongest first.
+void SetHeadImage(const Object& heads, const std::vector<std::string>& heroes) {
+  for (int head = 0; head < heads.childCount(); ++head) {
+    const bool isThere = std::size_t(head) < heroes.size();
+    heads.child(head)->setActive(isThere);
+    if (!isThere) continue;
+    const int line = UIManager::GetTankLine(heroes[std::size_t(head)]);
+    heads.child(head)->find("im_head")->get<Image>()->sprite =
+        UIManager::GetHeroSmallSprite((*Tables::me->dataTankM)[line].headCath);
+  }
+}
+
 /// A medal for the first three, a number for the others.
-void showPlace(const Object& row, std::size_t place) {
+void ShowRank(const Object& row, std::size_t place) {
   const bool hasMedal = place < kMedals;
   row.find("im_rank123")->setActive(hasMedal);
   if (hasMedal) row.find("im_rank123")->get<Image>()->sprite = UIManager::GetRankQiZhiSprite(int(place));
@@ -75,12 +87,18 @@ void lookAtFirst(const Object& list) {
   list.child(0)->find("btn_look")->get<Button>()->press();
 }
 
-void showReward(Object& cell, const std::string& code) {
+void SetItemHead(Object& cell, const std::string& code) {
   const std::vector<Reward> rewards = rewardsIn(code);
   cell.setActive(!rewards.empty());
   if (rewards.empty()) return;
   showReward(cell, rewards[0]);
   cell.find("tx_title")->setActive(false);
+}
+
+void GetHeadIconReward(const Object& row, int avatar) {
+  const Ref<Object> head = row.find("im_lordHead");
+  head->setActive(avatar > 0);
+  head->child(0)->get<Image>()->sprite = UI_RankUserContent::AvatarSprite(avatar);
 }
 
 }  // namespace
@@ -102,11 +120,11 @@ BEHAVIOUR(UI_Rank) {
   FIELD(rewardPannel);
   FIELD(gridReward);
   FIELD(tx_rankRewrdTip);
-  FIELD(DataRankReward_Season);
-  FIELD(DataRankReward_ChongTu);
-  FIELD(DataRankReward_JinJiL);
-  FIELD(DataRankReward_JinJiM);
-  FIELD(DataRankReward_JinJiH);
+  FIELD(dataRankReward_Season);
+  FIELD(dataRankReward_ChongTu);
+  FIELD(dataRankReward_JinJiL);
+  FIELD(dataRankReward_JinJiM);
+  FIELD(dataRankReward_JinJiH);
   ACTION(BtnCallMe);
   ACTION(BtnCloseMe);
   ACTION(BtnCallReward);
@@ -116,15 +134,15 @@ BEHAVIOUR(UI_Rank) {
 TableRef<MyDataClass> UI_Rank::rewardsOf(int type) const {
   switch (type) {
     case 3:
-      return DataRankReward_Season;
+      return dataRankReward_Season;
     case 4:
-      return DataRankReward_JinJiL;
+      return dataRankReward_JinJiL;
     case 5:
-      return DataRankReward_JinJiM;
+      return dataRankReward_JinJiM;
     case 6:
-      return DataRankReward_JinJiH;
+      return dataRankReward_JinJiH;
     case 7:
-      return DataRankReward_ChongTu;
+      return dataRankReward_ChongTu;
     default:
       return nullptr;
   }
@@ -145,16 +163,24 @@ void UI_Rank::BtnCallMe(int typeID) {
     for (int i = 0; i < list->childCount(); ++i) list->child(i)->setActive(false);
   }
   if (typeID == kLevelBoard) {
-    ask(calls::GetRankData{levelToShow()}, *this,
-        [this, typeID](const std::vector<calls::LevelVictory>& victories) {
-          if (_nowType == typeID) showVictories(victories);
-        });
+    GetMeMakeRankData();
   } else {
-    ask(calls::GetPlayFabRankData{rankBoard(typeID)->name}, *this,
-        [this, typeID](const calls::RankList& list) {
-          if (_nowType == typeID) showBoard(list);
-        });
+    ToServer_GetRank(typeID);
   }
+}
+
+/// Who has cleared the level.
+void UI_Rank::GetMeMakeRankData() {
+  ask(calls::GetRankData{levelToShow()}, *this, [this](const std::vector<calls::LevelVictory>& victories) {
+    if (_nowType == kLevelBoard) CreatTGChild(victories);
+  });
+}
+
+/// Any other board.
+void UI_Rank::ToServer_GetRank(int typeID) {
+  ask(calls::GetPlayFabRankData{rankBoard(typeID)->name}, *this, [this, typeID](const calls::RankList& list) {
+    if (_nowType == typeID) SetDataAndShow(list);
+  });
 }
 
 void UI_Rank::BtnCloseMe() {
@@ -180,25 +206,9 @@ void UI_Rank::SetTitle() {
   im_myHead->sprite = UI_RankUserContent::AvatarSprite(RosterState::me->_lordHeadID);
 }
 
-void UI_Rank::showBoard(const calls::RankList& list) {
-  const int place = list.myPosition;
-  tx_myRank->text =
-      place < 0 || place >= kPlacesCounted ? std::to_string(kPlacesCounted) + "+" : std::to_string(place + 1);
-  im_No->setActive(list.Leaderboard.empty());
-  grid->setAnchoredPosition({0, 0});
-  fillList(grid, grid->child(0), list.Leaderboard.size(), [&](const Object& row, std::size_t i) {
-    const calls::RankedPlayer& player = list.Leaderboard[i];
-    const std::string name = UI_RankUserContent::ShownName(player.DisplayName);
-    showPlace(row, i);
-    row.find("tx_userName")->get<Label>()->text = name;
-    row.find("tx_point")->get<Label>()->text = groupedDigits(std::to_string(player.StatValue));
-    row.find("mine")->setActive(int(i) == place);
-    row.find("chosen")->setActive(false);
-    row.find("btn_look")->get<Button>()->onClick.set(*this, [this, i, id = player.PlayerId, name] {
-      markChosen(*grid, int(i));
-      UI_RankUserContent::me->CallMe(id, name);
-    });
-  });
+void UI_Rank::SetDataAndShow(const calls::RankList& list) {
+  SetShowMyRank(list.myPosition);
+  CreatNormalChild(list);
   if (rewardsOf(_nowType)) {
     BtnCallReward();
   } else if (!list.Leaderboard.empty()) {
@@ -206,7 +216,31 @@ void UI_Rank::showBoard(const calls::RankList& list) {
   }
 }
 
-void UI_Rank::showVictories(const std::vector<calls::LevelVictory>& victories) {
+void UI_Rank::SetShowMyRank(int place) {
+  tx_myRank->text =
+      place < 0 || place >= kPlacesCounted ? std::to_string(kPlacesCounted) + "+" : std::to_string(place + 1);
+}
+
+void UI_Rank::CreatNormalChild(const calls::RankList& list) {
+  im_No->setActive(list.Leaderboard.empty());
+  grid->setAnchoredPosition({0, 0});
+  fillList(grid, grid->child(0), list.Leaderboard.size(), [&](const Object& row, std::size_t i) {
+    const calls::RankedPlayer& player = list.Leaderboard[i];
+    const std::string name = UI_RankUserContent::ShownName(player.DisplayName);
+    ShowRank(row, i);
+    row.find("tx_userName")->get<Label>()->text = name;
+    row.find("tx_point")->get<Label>()->text = groupedDigits(std::to_string(player.StatValue));
+    row.find("mine")->setActive(int(i) == list.myPosition);
+    row.find("chosen")->setActive(false);
+    row.find("btn_look")->get<Button>()->onClick.set(*this, [this, i, id = player.PlayerId, name] {
+      markChosen(*grid, int(i));
+      UI_RankUserContent::me->CallMe(id, name);
+    });
+  });
+}
+
+/// Rows for those who have cleared the level.
+void UI_Rank::CreatTGChild(const std::vector<calls::LevelVictory>& victories) {
   im_No->setActive(victories.empty());
   grid_TG->setAnchoredPosition({0, 0});
   fillList(grid_TG, grid_TG->child(0), victories.size(), [&](const Object& row, std::size_t i) {
@@ -215,16 +249,7 @@ void UI_Rank::showVictories(const std::vector<calls::LevelVictory>& victories) {
     row.find("tx_userName")->get<Label>()->text = name;
     row.find("tx_point")->get<Label>()->text = "Lv. " + std::to_string(victory.teamLevel);
     row.find("tx_allDamage")->get<Label>()->text = groupedDigits(std::to_string(victory.allDamage));
-    const std::vector<std::string> heroes = UI_RankUserContent::HighestFirst(victory.role);
-    const Ref<Object> heads = row.find("im_heads");
-    for (int head = 0; head < heads->childCount(); ++head) {
-      const bool isThere = std::size_t(head) < heroes.size();
-      heads->child(head)->setActive(isThere);
-      if (!isThere) continue;
-      const int line = UIManager::GetTankLine(heroes[std::size_t(head)]);
-      heads->child(head)->find("im_head")->get<Image>()->sprite =
-          UIManager::GetHeroSmallSprite((*Tables::me->dataTankM)[line].headCath);
-    }
+    SetHeadImage(*row.find("im_heads"), UI_RankUserContent::HighestFirst(victory.role));
     row.find("btn_look")->get<Button>()->onClick.set(*this, [this, i, victory, name] {
       markChosen(*grid_TG, int(i));
       UI_RankUserContent::me->CallMe({.teamData = victory.role, .lordHead = victory.lordHead}, name);
@@ -249,14 +274,11 @@ void UI_Rank::CreatReward() {
   fillList(gridReward, gridReward->child(0), std::size_t(rewards.Count()),
            [&](const Object& row, std::size_t i) {
              const MyDataClass& tier = rewards[int(i)];
-             showPlace(row, i);
+             ShowRank(row, i);
              if (i >= kMedals) row.find("tx_rank")->get<Label>()->text = tier.type;
-             showReward(*row.find("im_head1"), tier.rankItem1);
-             showReward(*row.find("im_head2"), tier.rankItem2);
-             const int avatar = _nowType == kSeasonBoard ? seasonAvatar(int(i)) : 0;
-             const Ref<Object> head = row.find("im_lordHead");
-             head->setActive(avatar > 0);
-             head->child(0)->get<Image>()->sprite = UI_RankUserContent::AvatarSprite(avatar);
+             SetItemHead(*row.find("im_head1"), tier.rankItem1);
+             SetItemHead(*row.find("im_head2"), tier.rankItem2);
+             GetHeadIconReward(row, _nowType == kSeasonBoard ? LordHead(int(i)) : 0);
            });
   const std::string tip = textsOf(_nowType).rewardTip;
   tx_rankRewrdTip->text = tip.empty() ? "" : LG::St(tip);

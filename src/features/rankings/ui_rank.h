@@ -30,8 +30,8 @@ class UI_Rank final : public OnlyOne<UI_Rank> {
   Ref<Button> btn_callReward;
   Ref<Object> rewardPannel, gridReward;  ///< what places bring; the first row is the template
   Ref<Label> tx_rankRewrdTip;
-  TableRef<MyDataClass> DataRankReward_Season, DataRankReward_ChongTu, DataRankReward_JinJiL,
-      DataRankReward_JinJiM, DataRankReward_JinJiH;
+  TableRef<MyDataClass> dataRankReward_Season, dataRankReward_ChongTu, dataRankReward_JinJiL,
+      dataRankReward_JinJiM, dataRankReward_JinJiH;
 
   void BtnCallMe(int typeID);
   void BtnCloseMe();
@@ -41,8 +41,12 @@ class UI_Rank final : public OnlyOne<UI_Rank> {
  private:
   TableRef<MyDataClass> rewardsOf(int type) const;
   void SetTitle();
-  void showBoard(const calls::RankList& list);
-  void showVictories(const std::vector<calls::LevelVictory>& victories);
+  void GetMeMakeRankData();
+  void ToServer_GetRank(int typeID);
+  void SetDataAndShow(const calls::RankList& list);
+  void SetShowMyRank(int place);
+  void CreatNormalChild(const calls::RankList& list);
+  void CreatTGChild(const std::vector<calls::LevelVictory>& victories);
   void CreatReward();
 };
 

@@ -78,7 +78,7 @@ void UI_ChildRankRole::showWeapon(const std::string& key, const calls::PlayerTea
   const OwnedWeapon* const owned = team.weaData.find(key);
   if (!owned) return;
 
-  const AttributeMap weapon = attributesOf(*owned);
+  const AttributeMap weapon = GetDataToSetWeaAtt(*owned);
   const OrderedMap<int, std::string> slots = slotsOf(*owned);
   OrderedMap<std::string, AttributeMap> fitted;
   for (const auto& [device, record] : team.devData) fitted[device] = record.attributes;
@@ -86,6 +86,11 @@ void UI_ChildRankRole::showWeapon(const std::string& key, const calls::PlayerTea
   button.onClick.set(*this, [key, weapon, fitted, slots] {
     LobbyManager::me->ui_WeaponEdit->CallAndResetWeaponEdit_InputData(key, weapon, fitted, slots);
   });
+  SetDevIcon(slots);
+}
+
+/// Of the devices in a weapon.
+void UI_ChildRankRole::SetDevIcon(const OrderedMap<int, std::string>& slots) {
   for (const auto& [slot, text] : slots) {
     if (text.find('|') == text.npos) continue;
     const std::vector<int> device = UIManager::StringToIntList(text.substr(text.find('=') + 1));

@@ -26,6 +26,7 @@ class UI_ChildRankRole final : public Behaviour {
 
  private:
   void showWeapon(const std::string& key, const calls::PlayerTeam& team);
+  void SetDevIcon(const OrderedMap<int, std::string>& slots);
 };
 
 class UI_RankUserContent final : public OnlyOne<UI_RankUserContent> {

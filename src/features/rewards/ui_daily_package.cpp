@@ -58,7 +58,7 @@ void UI_DailyPackage::created() {
 
 void UI_DailyPackage::started() {
   showDays();
-  if (canShowOut7()) start(CreatOut7DailyMp());
+  if (B_CanShowOut7()) start(CreatOut7DailyMp());
 }
 
 void UI_DailyPackage::showDays() {
@@ -67,7 +67,7 @@ void UI_DailyPackage::showDays() {
   tx_title->text = LG::St(line.name);
   for (int day = 1; day <= kGiftsOfLine; ++day) {
     const ItemDataClass& pack = (*Tables::me->dataPackM)[line.packs[std::size_t(day - 1)]];
-    const GiftDay status = giftDay(day, days.claimed, days.canGet);
+    const GiftDay status = GetStaus(day, days.claimed, days.canGet);
     heads.at(std::size_t(day - 1))->Show(day, pack, status);
     if (uI_Out7Day) uI_Out7Day->SetDayHead(day, pack, status);
   }
@@ -75,7 +75,7 @@ void UI_DailyPackage::showDays() {
 }
 
 /// Only after a sign-in, not between two battles.
-bool UI_DailyPackage::canShowOut7() const {
+bool UI_DailyPackage::B_CanShowOut7() const {
   return StoreState::me->signInDays.canGet && LobbyManager::me->B_CanShowDay7() &&
          LevelsState::me->_lastGetLevelID.empty();
 }

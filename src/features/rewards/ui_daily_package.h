@@ -46,7 +46,7 @@ class UI_DailyPackage final : public OnlyOne<UI_DailyPackage> {
 
  private:
   void showDays();
-  bool canShowOut7() const;
+  bool B_CanShowOut7() const;
   Routine CreatOut7DailyMp();
 
   bool isClaiming_ = false;

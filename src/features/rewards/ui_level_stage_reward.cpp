@@ -84,7 +84,14 @@ void UI_LevelStageReward::CheckStatus() {
 }
 
 void UI_LevelStageReward::BtnCheckGet() {
-  if (status_ != Status::Open) return showContent();
+  if (status_ == Status::Open) {
+    SaveToServer_OpenStageBox();
+  } else {
+    showContent();
+  }
+}
+
+void UI_LevelStageReward::SaveToServer_OpenStageBox() {
   if (std::exchange(isOpening_, true)) return;
   UIManager::uiManager->CallWaitBuyPannle(true, LG::L_kaisuodoing);
   const auto over = [this] {
@@ -98,12 +105,14 @@ void UI_LevelStageReward::BtnCheckGet() {
   ask(calls::GetLevelStageReward{std::to_string(selectDataLine)}, *this,
       [this](const Rewards& found) {
         isOpening_ = false;
-        start([found]() -> Routine {
-          co_await until([] { return UIManager::canClosBuyWait; });
-          UI_Bag::CreatLocalAndShowMoreTypeItems(found);
-        });
+        start(GetLevelStageReward_OverSet(found));
       },
       {.refused = refused});
+}
+
+Routine UI_LevelStageReward::GetLevelStageReward_OverSet(Rewards found) {
+  co_await until([] { return UIManager::canClosBuyWait; });
+  UI_Bag::CreatLocalAndShowMoreTypeItems(found);
 }
 
 void UI_LevelStageReward::showContent() const {

@@ -1,6 +1,7 @@
 // The box at the end of a chapter, on the chapter map.
 #pragma once
 
+#include "data/account/rewards.h"
 #include "engine/scene/only_one.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
@@ -29,6 +30,8 @@ class UI_LevelStageReward final : public OnlyOne<UI_LevelStageReward> {
   void CheckStatus();
   void showWaiting();
   void showContent() const;
+  void SaveToServer_OpenStageBox();
+  static Routine GetLevelStageReward_OverSet(Rewards found);
 
   int chapter_ = 0, difficulty_ = 1;
   int selectDataLine = -1;  ///< row of the box; -1: the chapter has none

@@ -43,7 +43,7 @@ BEHAVIOUR(UI_ListReward) {
   FIELD(tables);
   FIELD(dataTrackEnd);
   FIELD(trackButtons);
-  FIELD(outRedPoint).optional();
+  FIELD(redPoin_HuoDongOut).optional();
   FIELD(im_track);
   FIELD(tx_des);
   FIELD(tx_count);
@@ -109,7 +109,7 @@ int UI_ListReward::nextRow(int track) const {
   return std::min(nextReward(ItemsState::me->overRewardList(track), rows), rows - 1);
 }
 
-bool UI_ListReward::hasReward(int track) const {
+bool UI_ListReward::CheckStarRewardRedPoint(int track) const {
   const RewardTrack& what = rewardTrack(track);
   const int row = nextRow(track);
   return isShown(track) && counts().isOpen(what) && !wasClaimed(track, row) &&
@@ -120,29 +120,34 @@ bool UI_ListReward::isShown(int track) const {
   return !isTrackOver((*dataTrackEnd)[track].string0, gameClock().utcNow());
 }
 
-void UI_ListReward::showButton(int track, const Ref<Button>& button) {
+void UI_ListReward::ResetStarRewardBtn(int track, const Ref<Button>& button) {
   const int needed = (*tables[std::size_t(track)])[nextRow(track)]._needStar;
   const RewardTrack& what = rewardTrack(track);
   const Object& shown = button->object();
   shown.find("tx_now")->get<Label>()->text = std::to_string(counts().of(what)) + "/" + std::to_string(needed);
-  shown.find("redPoint")->setActive(hasReward(track));
+  shown.find("redPoint")->setActive(CheckStarRewardRedPoint(track));
 }
 
 void UI_ListReward::ResetSetButton() {
-  bool isWaiting = false;
   for (int track = 0; track < kRewardTracks; ++track) {
     const Ref<Button> button = trackButtons.at(std::size_t(track));
     button->object().setActive(isShown(track));
-    showButton(track, button);
+    ResetStarRewardBtn(track, button);
     button->object().find("locked")->setActive(!counts().isOpen(rewardTrack(track)));
     const std::string& end = (*dataTrackEnd)[track].string0;
     const Ref<Label> time = button->object().find("timeBox")->get<Label>();
     time->text =
         end.empty() ? "" : TimeState::GetDifferTimeStringNotMinutes(TimeState::me->GetNowJetTime(), end);
-    isWaiting = isWaiting || hasReward(track);
   }
-  if (outRedPoint) outRedPoint->setActive(isWaiting);
   btn_buyJiJin->object().setActive(!counts().isOpen(rewardTrack(track_)));
+  ShowCloseHuoDongOutRedPoint();
+}
+
+void UI_ListReward::ShowCloseHuoDongOutRedPoint() {
+  if (!redPoin_HuoDongOut) return;
+  bool isWaiting = false;
+  for (int track = 0; track < kRewardTracks; ++track) isWaiting = isWaiting || CheckStarRewardRedPoint(track);
+  redPoin_HuoDongOut->setActive(isWaiting);
 }
 
 void UI_ListReward::CallMe(int typeID) {
@@ -194,7 +199,7 @@ void UI_ListReward::showTrack() {
     row->statusID = wasClaimed(track_, line)           ? UI_ListRewardChild::kClaimed
                     : count >= rewards[line]._needStar ? UI_ListRewardChild::kReached
                                                        : UI_ListRewardChild::kNotYet;
-    row->Show(track_, line, rewards[line], count);
+    row->SetStatusAndItems(track_, line, rewards[line], count);
     rows.push_back(row);
   }
   // What waits comes first, and what is claimed last, from behind

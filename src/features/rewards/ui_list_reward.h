@@ -22,7 +22,7 @@ class UI_ListReward final : public OnlyOne<UI_ListReward> {
   TableRef<StringStringDataClass> dataTrackEnd;             ///< until when each track runs
 
   std::vector<Ref<Button>> trackButtons;  ///< with the progress, "tx_now", and a "redPoint"
-  Ref<Object> outRedPoint;                ///< on the way into this panel
+  Ref<Object> redPoin_HuoDongOut;         ///< on the way into this panel
 
   Ref<Image> im_track;
   Ref<Label> tx_des, tx_count;
@@ -39,7 +39,7 @@ class UI_ListReward final : public OnlyOne<UI_ListReward> {
   /// Shows on all buttons how far the tracks are.
   void ResetSetButton();
   /// Whether a reward waits on the track.
-  bool hasReward(int track) const;
+  bool CheckStarRewardRedPoint(int track) const;
 
   /// Has a claim wait when there were too many. Tells the player.
   bool mayClaim();
@@ -53,7 +53,8 @@ class UI_ListReward final : public OnlyOne<UI_ListReward> {
 
  private:
   bool isShown(int track) const;
-  void showButton(int track, const Ref<Button>& button);
+  void ShowCloseHuoDongOutRedPoint();
+  void ResetStarRewardBtn(int track, const Ref<Button>& button);
   /// The row that the player is on the way to, or the last one.
   int nextRow(int track) const;
 

@@ -23,7 +23,8 @@ BEHAVIOUR(UI_ListRewardChild) {
   ACTION(BtnComplet);
 }
 
-void UI_ListRewardChild::Show(int track, int line, const LevelStageRewardDataClass& reward, int count) {
+void UI_ListRewardChild::SetStatusAndItems(int track, int line, const LevelStageRewardDataClass& reward,
+                                           int count) {
   typeID = track;
   myDataLine = line;
   tx_inDes->text = std::to_string(reward._needStar);
@@ -33,10 +34,10 @@ void UI_ListRewardChild::Show(int track, int line, const LevelStageRewardDataCla
       mayClaim_ ? UIManager::ReplaceF1(LG::St("L_track_togo"), std::to_string(reward._needStar - count))
                 : LG::St("L_tip_needjihuo");
   showRewards(iconGrid, rewardsIn(reward.items));
-  showStatus();
+  SetStatusShow();
 }
 
-void UI_ListRewardChild::showStatus() {
+void UI_ListRewardChild::SetStatusShow() {
   const bool waits = statusID == kReached && mayClaim_;
   btn_complet->object().setActive(waits);
   child_yuanLight->setActive(waits);
@@ -54,16 +55,17 @@ void UI_ListRewardChild::BtnComplet() {
   if (!UI_ListReward::me->mayClaim()) return;
   compeletActing = true;
   const auto over = [row = Ref<UI_ListRewardChild>(*this)](const Rewards&) {
-    if (row) row->claimed();  // else another track is shown by now
+    if (row) row->OverSet();  // else another track is shown by now
   };
   RewardClaim(*UI_ListReward::me, btn_complet, mainBranchAni, over)
       .send(calls::GetLevelStarReward{std::to_string(myDataLine), std::to_string(typeID)});
 }
 
-void UI_ListRewardChild::claimed() {
+/// The reward was claimed.
+void UI_ListRewardChild::OverSet() {
   compeletActing = false;
   statusID = kClaimed;
-  showStatus();
+  SetStatusShow();
   object().setLastSibling();
 }
 

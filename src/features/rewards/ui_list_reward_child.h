@@ -25,12 +25,12 @@ class UI_ListRewardChild final : public Behaviour {
   Ref<Animator> mainBranchAni;         ///< plays while it is claimed
 
   /// `count`: how far the player is.
-  void Show(int track, int line, const LevelStageRewardDataClass& reward, int count);
+  void SetStatusAndItems(int track, int line, const LevelStageRewardDataClass& reward, int count);
   void BtnComplet();
 
  private:
-  void showStatus();
-  void claimed();
+  void SetStatusShow();
+  void OverSet();
 
   bool mayClaim_ = true;        ///< false without the fund that pays
   bool compeletActing = false;  ///< the reward is being claimed

@@ -24,14 +24,14 @@ void UI_TeamEdit::SetLeftDetail(const std::string& chKey, bool frmChBag) {
   WeaponChange(chKey);
 
   UI_Left& panel = *left->get<UI_Left>();
-  if (selectHeadType == HeadPlace::Team || frmChBag) {
+  if (selectHeadType == HeadPlace::inTeam || frmChBag) {
     panel.CallLeftSet(HeroView::Team);
     ResetDropRune();
     ResetDesAndCost(chKey);
-  } else if (selectHeadType == HeadPlace::Store) {
+  } else if (selectHeadType == HeadPlace::inStore) {
     ResetCost(chKey);
     panel.CallLeftSet(HeroView::Store);
-  } else if (selectHeadType == HeadPlace::HeroBag) {
+  } else if (selectHeadType == HeadPlace::inCHBag) {
     ResetCost(chKey);
     panel.CallLeftSet(HeroView::Bag);
   }

@@ -61,7 +61,7 @@ Ref<UI_ChHead> UI_TeamEdit::GetNewHero(const std::string& chKey) {
   save.dic_ChKey_TalentID_QualityID[chKey] = {};
   const Ref<UI_ChHead> head = SetHeadDetail(chKey, false);
   PutIntoChoice(head);  // into the grid of the hero bag while that is open
-  if (UI_ChBag::me && UI_ChBag::me->iAmOpen) head->status = HeadPlace::HeroBag;
+  if (UI_ChBag::me && UI_ChBag::me->iAmOpen) head->status = HeadPlace::inCHBag;
   head->redPoint->setActive(true);
   if (!std::ranges::count(save.inBagChList, chKey)) save.inBagChList.push_back(chKey);
   if (!save.dic_ChKey_Level.contains(chKey)) save.dic_ChKey_Level[chKey] = 1;

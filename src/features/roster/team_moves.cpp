@@ -38,14 +38,14 @@ void UI_TeamEdit::PutOnPosition(const Ref<UI_ChHead>& head, int position) {
   head->object().setAnchoredPosition({0, 0});
   head->object().setLocalScale(Vec3(1));
   head->ShowFoot(true);
-  head->status = HeadPlace::Team;
+  head->status = HeadPlace::inTeam;
   head->_pointID = position;
   if (toggle_edit->isOn()) head->ShowDownBtn();
 }
 
 void UI_TeamEdit::PutIntoChoice(const Ref<UI_ChHead>& head) {
   head->object().setParent(choiceGrid, Keep::Local);
-  head->status = HeadPlace::Choice;
+  head->status = HeadPlace::inBag;
   head->_pointID = -1;
   head->tx_level->text.clear();
   head->MarkInTeam(false);
@@ -154,7 +154,7 @@ void UI_TeamEdit::ChangeTeamID(int teamID) {
   AwakeJobMettleIcon();
   unselect();
   world().stores().saveFile.set(PlayFabManager::ownKey("selectTeamID"), teamID);
-  showTeamPages();
+  AwkSetTeamIDPage();
 }
 
 }  // namespace game

@@ -39,7 +39,7 @@ void UI_ChBag::BtnSetInMy() {
   screen._selectChPoint = -1;
 
   const auto take = [&](const Ref<UI_ChHead>& head, bool isInTeam) {
-    head->status = HeadPlace::HeroBag;
+    head->status = HeadPlace::inCHBag;
     head->MarkInTeam(isInTeam);
     head->HideDownBtn();
     head->CostReback();

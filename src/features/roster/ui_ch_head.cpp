@@ -43,18 +43,18 @@ void UI_ChHead::DownPointer() {
   screen.selectHeadType = status;
   redPoint->setActive(false);
   UI_HeroStore::me->btn_buyOverToTeam->setActive(false);  // only for a hero who has just been recruited
-  if (status == HeadPlace::Team) {
+  if (status == HeadPlace::inTeam) {
     SetSelectLight(false);
     screen._selectChPoint = _pointID;
     screen.SetLeftDetail(chkey, false);
     UI_RoleSet::me->BtnOpenSet(UI_RoleSet::me->iAmOpen);
-  } else if (status == HeadPlace::Choice) {
+  } else if (status == HeadPlace::inBag) {
     SetSelectLight(true);
     screen.btn_selectRoleToTeam->onClick.set(*this, [this] { UpMeToTeam(); });
     screen.SetLeftDetail(chkey, true);
-  } else if (status == HeadPlace::Store) {
+  } else if (status == HeadPlace::inStore) {
     UI_HeroStore::me->SetLeft(*this);
-  } else if (status == HeadPlace::HeroBag) {
+  } else if (status == HeadPlace::inCHBag) {
     screen._selectChPoint = std::ranges::count(SaveManager::me->inTeamList, chkey) ? _pointID : -1;
     SetSelectLight(false);
     UI_ChBag::me->SetLeft(chkey);

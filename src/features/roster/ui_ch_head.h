@@ -8,8 +8,8 @@
 
 namespace game {
 
-/// Where a head is. Choice: among the heroes to choose from for the team.
-enum class HeadPlace { None, Team, Choice, HeroBag, Store };
+/// Where a head is. inBag: among the heroes to choose from for the team; inCHBag: in the hero bag.
+enum class HeadPlace { None, inTeam, inBag, inCHBag, inStore };
 
 class UI_ChHead final : public Behaviour {
  public:

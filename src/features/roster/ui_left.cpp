@@ -89,7 +89,7 @@ void UI_Left::ShowPage(int newPage) {
   left_toggle->BtnSwitchChange(page == Talents ? page_talent : page == Class ? page_tansfer : page_base);
   UI_RoleSet::me->MakeRoom(isWide);
   if (page == Talents) {
-    UI_RecomendTalent::me->ResetMe(UI_TeamEdit::me->selectChKey);
+    UI_RecomendTalent::me->BtnCallMe(UI_TeamEdit::me->selectChKey);
     UI_TalentWash::me->OpenSetHead();
   } else {
     UI_TalentWash::me->BtnReadyTalentBackBag();

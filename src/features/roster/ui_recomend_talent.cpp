@@ -27,31 +27,30 @@ BEHAVIOUR(UI_RecomendTalent) {
   FIELD(rows);
 }
 
-void UI_RecomendTalent::ResetMe(const std::string& hero) {
+void UI_RecomendTalent::BtnCallMe(const std::string& hero) {
   const TankDataClass row = (*Tables::me->dataTankM)[UIManager::StringToIntList(hero).at(0)];
-  const std::vector<int> lines = UIManager::StringToIntList(row.recomLines);
+  const std::vector<int> recommendLines = UIManager::StringToIntList(row.recomLines);
   tx_title->text = UIManager::ReplaceF1(LG::St("L_core_suits"), LG::St(row.name));
   for (std::size_t i = 0; i < rows.size(); ++i) {
-    rows[i]->object().setActive(i < lines.size());
-    if (i >= lines.size()) continue;
-    const RecommTalentDataClass& talent = (*dataRecommend)[lines[i]];
+    rows[i]->object().setActive(i < recommendLines.size());
+    if (i >= recommendLines.size()) continue;
+    const RecommTalentDataClass& talent = (*dataRecommend)[recommendLines[i]];
     rows[i]->SetMe(talent._talentLine, LG::St(talent.des));
   }
 }
 
 bool UI_RecomendTalent::HasFor(const std::string& hero) {
   const TankDataClass row = (*Tables::me->dataTankM)[UIManager::StringToIntList(hero).at(0)];
-  const std::vector<int> lines = UIManager::StringToIntList(row.recomLines);
-  return std::ranges::any_of(TalentsState::me->dic_HaveTalentBook, [&lines](const auto& core) {
+  const std::vector<int> recommendLines = UIManager::StringToIntList(row.recomLines);
+  return std::ranges::any_of(TalentsState::me->dic_HaveTalentBook, [&recommendLines](const auto& core) {
     const auto isIt = [&](int line) {
       return (*me->dataRecommend)[line]._talentLine == std::stoi(core.first);
     };
-    return core.second > 0 && std::ranges::any_of(lines, isIt);
+    return core.second > 0 && std::ranges::any_of(recommendLines, isIt);
   });
 }
 
-void UI_RecomendChild::SetMe(int talentLine, const std::string& des) {
-  const TalentDataClass& talent = (*Tables::me->dataTalent)[talentLine];
+void UI_RecomendChild::SetTalentCountAndQuality(int talentLine) {
   _haveCount = 0;
   _haveMaxQuality = 2;
   for (const auto& [key, count] : TalentsState::me->dic_HaveTalentBook) {
@@ -61,6 +60,11 @@ void UI_RecomendChild::SetMe(int talentLine, const std::string& des) {
     _haveMaxQuality = quality;
     _haveCount += count;
   }
+}
+
+void UI_RecomendChild::SetMe(int talentLine, const std::string& des) {
+  const TalentDataClass& talent = (*Tables::me->dataTalent)[talentLine];
+  SetTalentCountAndQuality(talentLine);
   im_talentIcon->sprite = talent.icon;
   im_talentQuality->sprite = UIManager::GetTalentQualityBG(_haveMaxQuality);
   tx_name->text = LG::St(talent.name);

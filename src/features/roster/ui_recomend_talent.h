@@ -20,6 +20,9 @@ class UI_RecomendChild final : public Behaviour {
   Ref<Button> btn_toGetWay;
 
   void SetMe(int talentLine, const std::string& des);
+
+ private:
+  void SetTalentCountAndQuality(int talentLine);  ///< of the cores that the player has
 };
 
 class UI_RecomendTalent final : public OnlyOne<UI_RecomendTalent> {
@@ -28,7 +31,8 @@ class UI_RecomendTalent final : public OnlyOne<UI_RecomendTalent> {
   Ref<Label> tx_title;
   std::vector<Ref<UI_RecomendChild>> rows;  ///< four
 
-  void ResetMe(const std::string& hero);
+  /// Shows them for a hero.
+  void BtnCallMe(const std::string& hero);
   /// Whether one of the cores in the bag suits a hero.
   static bool HasFor(const std::string& hero);
 };

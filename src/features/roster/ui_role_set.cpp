@@ -144,7 +144,7 @@ void UI_RoleSet::BtnCloseSet() {
   team.MarkWhoCanGrow();
   fitRing();
   if (team.b_ChChoiceIsOpen) UI_Left::me->CallLeftSet(frmId);
-  LobbyRoleSet::me->ShowOwnHero();
+  LobbyRoleSet::me->RoleToLobby();
 }
 
 void UI_RoleSet::BtnMeToLobby() {

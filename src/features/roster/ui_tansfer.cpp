@@ -114,7 +114,7 @@ void UI_TansferPoint::SetMe(const std::string& hero, const std::string& type) {
 }
 
 void UI_TansferPoint::showNeeds() {
-  const OrderedMap<int, int> cost = UI_Tansfer::me->costOf(myType);
+  const OrderedMap<int, int> cost = UI_Tansfer::me->GetNeedItem(myType);
   for (int i = 0; i < needs->childCount(); ++i) {
     const Ref<Object> cell = needs->child(i);
     cell->setActive(i < int(cost.size()));
@@ -128,7 +128,7 @@ void UI_TansferPoint::showNeeds() {
 }
 
 bool UI_TansferPoint::isPayable() const {
-  return std::ranges::all_of(UI_Tansfer::me->costOf(myType),
+  return std::ranges::all_of(UI_Tansfer::me->GetNeedItem(myType),
                              [](const auto& need) { return held(need.first) >= need.second; });
 }
 
@@ -142,7 +142,7 @@ void UI_Tansfer::created() {
   });
 }
 
-OrderedMap<int, int> UI_Tansfer::costOf(const std::string& type) const {
+OrderedMap<int, int> UI_Tansfer::GetNeedItem(const std::string& type) const {
   return costOfStep(*dataTanferNeedM, rowOf(selectChKey)._idJob, type);
 }
 
@@ -195,7 +195,7 @@ void UI_Tansfer::IAmOpenBoolSet(bool open) {
   const std::string now = stepOf(selectChKey);
   const std::string next =
       now.empty() ? "At1" : now.substr(0, 2) + std::to_string(std::min(tierOf(now) + 1, 3));
-  for (const auto& [item, count] : costOf(next)) {
+  for (const auto& [item, count] : GetNeedItem(next)) {
     held(item);  // known from now on, if there are none
     items.push_back(item);
   }
@@ -208,19 +208,19 @@ bool UI_Tansfer::CanChange() const {
 }
 
 void UI_Tansfer::CheckToUp(const std::string& description, const Ref<UI_TansferPoint>& point) {
-  std::vector<std::string> needs;
-  for (const auto& [item, count] : costOf(point->myType)) {
-    needs.push_back(std::to_string(item) + '|' + std::to_string(count));
+  std::vector<std::string> needItems;
+  for (const auto& [item, count] : GetNeedItem(point->myType)) {
+    needItems.push_back(std::to_string(item) + '|' + std::to_string(count));
   }
-  needs.resize(5);
+  needItems.resize(5);
   UI_PopComNeedItem& box = *UI_PopComNeedItem::me;
-  box.CallNeedItemCom(needs[0], needs[1], needs[2], needs[3], needs[4], description, LG::St("L_jihuo"),
-                      stepName(selectChKey, point->myType));
-  box.buttonOK->onClick.set(*this, [this, point] { change(point); });
+  box.CallNeedItemCom(needItems[0], needItems[1], needItems[2], needItems[3], needItems[4], description,
+                      LG::St("L_jihuo"), stepName(selectChKey, point->myType));
+  box.buttonOK->onClick.set(*this, [this, point] { ToServerAwake(point); });
 }
 
-void UI_Tansfer::change(const Ref<UI_TansferPoint>& point) {
-  for (const auto& [item, count] : costOf(point->myType)) {
+void UI_Tansfer::ToServerAwake(const Ref<UI_TansferPoint>& point) {
+  for (const auto& [item, count] : GetNeedItem(point->myType)) {
     if (held(item) >= count) continue;
     UIManager::uiManager->CallPrompt(LG::St("L_needitemno"), kPlainToast);
     return UI_GetWay::me->CallSetMe(item);
@@ -228,24 +228,30 @@ void UI_Tansfer::change(const Ref<UI_TansferPoint>& point) {
   UI_PopComNeedItem::me->BtnCloseSet();
   AudioControl::me->GoGUIAudioFormChild(sounds::kWorking);
   ask(calls::Tansfer{selectChKey, point->myType}, *this, [this, point](bool isChanged) {
-    if (!isChanged) return;
-    AudioControl::me->GoGUIAudioFormChild(sounds::kDone);
-    UIEffectManager::me->CallUIEffectFrmChild(kChangedEffect, point->im_icon->object(), 2);
-    showChange();
+    if (isChanged) UpOverSet(point);
   });
+}
+
+void UI_Tansfer::UpOverSet(const Ref<UI_TansferPoint>& point) {
+  AudioControl::me->GoGUIAudioFormChild(sounds::kDone);
+  UIEffectManager::me->CallUIEffectFrmChild(kChangedEffect, point->im_icon->object(), 2);
+  ResetShow();
 }
 
 void UI_Tansfer::TranferRest() {
   if (stepOf(selectChKey).empty()) return;
-  UI_PopCom::me->Ask(LG::St("L_tansf_chongzhic"), LG::St("L_zhuanjingcz"), *this, [this] {
-    ask(calls::TansferReset{selectChKey}, *this, [this](const Rewards& back) {
-      showChange();
-      showGained(back);
-    });
+  UI_PopCom::me->Ask(LG::St("L_tansf_chongzhic"), LG::St("L_zhuanjingcz"), *this,
+                     [this] { Server_TansferRest(); });
+}
+
+void UI_Tansfer::Server_TansferRest() {
+  ask(calls::TansferReset{selectChKey}, *this, [this](const Rewards& back) {
+    ResetShow();
+    showGained(back);
   });
 }
 
-void UI_Tansfer::showChange() {
+void UI_Tansfer::ResetShow() {
   ResetMe();
   if (iAmOpen) IAmOpenBoolSet(true);  // the next step takes other items
   if (const Ref<UI_ChHead>* const head = UI_TeamEdit::me->chHeadDic.find(selectChKey)) (*head)->SetMarkBox();

@@ -62,7 +62,8 @@ class UI_Tansfer final : public OnlyOne<UI_Tansfer> {
   void IAmOpenBoolSet(bool open);
   /// Whether the hero can take a step that the player can pay.
   bool CanChange() const;
-  OrderedMap<int, int> costOf(const std::string& type) const;
+  /// What a step takes.
+  OrderedMap<int, int> GetNeedItem(const std::string& type) const;
   /// Asks the player to pay for a step.
   void CheckToUp(const std::string& description, const Ref<UI_TansferPoint>& point);
   /// Asks whether to begin anew.
@@ -72,9 +73,13 @@ class UI_Tansfer final : public OnlyOne<UI_Tansfer> {
   void created() override;
 
  private:
-  void change(const Ref<UI_TansferPoint>& point);
+  /// Pays for a step, unless something is missing.
+  void ToServerAwake(const Ref<UI_TansferPoint>& point);
+  void UpOverSet(const Ref<UI_TansferPoint>& point);
+  void Server_TansferRest();
   void showWayHere();
-  void showChange();
+  /// The hero's class has changed.
+  void ResetShow();
 };
 
 }  // namespace game

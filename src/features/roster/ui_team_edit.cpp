@@ -102,12 +102,12 @@ void UI_TeamEdit::started() {
   gameClock().setTimeScale(1);
   newLogin = false;
   RefereshAverageLevelShow();
-  showTeamPages();
+  AwkSetTeamIDPage();
   // Back to the level from which the player came here
   btn_close->onClick.add(*this, [] { LobbyManager::me->TeamEditExitAndGoLevel(); });
 }
 
-void UI_TeamEdit::showTeamPages() {
+void UI_TeamEdit::AwkSetTeamIDPage() {
   dic_teamID_Name =
       world().stores().saveFile.get<OrderedMap<int, std::string>>(PlayFabManager::ownKey("dic_teamIDName"));
   for (std::size_t i = 0; i < teamIDPageBtns.size(); ++i) {
@@ -120,10 +120,10 @@ void UI_TeamEdit::showTeamPages() {
   page->object().getAbove<UI_Toggles>()->BtnSwitchChange(page);
 }
 
-void UI_TeamEdit::NameTeam(const std::string& name) {
+void UI_TeamEdit::BtnSetTeamName(const std::string& name) {
   dic_teamID_Name[RosterState::me->_selectTeamID] = name;
   world().stores().saveFile.set(PlayFabManager::ownKey("dic_teamIDName"), dic_teamID_Name);
-  showTeamPages();
+  AwkSetTeamIDPage();
 }
 
 void UI_TeamEdit::BtnOpenSet() {

@@ -47,7 +47,7 @@ class UI_TeamEdit final : public OnlyOne<UI_TeamEdit>,
   // Heroes on positions. The selected position is meant.
   void ChangeTeamID(int teamID);
   /// Kept on this computer.
-  void NameTeam(const std::string& name);
+  void BtnSetTeamName(const std::string& name);
   void AddHead(const Ref<UI_ChHeadPoint>& slot);
   void UpHead(const Ref<UI_ChHead>& head);
   /// A toast tells when the player isn't that far yet.
@@ -110,7 +110,8 @@ class UI_TeamEdit final : public OnlyOne<UI_TeamEdit>,
   void started() override;
 
  private:
-  void showTeamPages();
+  /// Names the pages of the teams, and marks the one that is shown.
+  void AwkSetTeamIDPage();
   /// A toast tells when the player isn't that far yet.
   bool mayRemove();
   /// DownHead without asking how far the player is.

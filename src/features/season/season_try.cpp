@@ -21,7 +21,7 @@ namespace {
 constexpr std::size_t kChosen = 2;  ///< strengths
 
 /// The name of the talent that heroes get, and what it does at these levels.
-std::string talentText(const GroupSkillDataClass& strength) {
+std::string GetTalentDes(const GroupSkillDataClass& strength) {
   constexpr int kLegendary = 3;  // whose gain counts, as in the battle
   const TalentDataClass& talent = (*Tables::me->dataTalent)[strength._typeID];
   const float gain = KeyStrings::StringToFloatList(talent._oneLvAtt).at(kLegendary);
@@ -65,7 +65,7 @@ const char* pictureOf(const GroupSkillDataClass& gain) {
   }
 }
 
-void select(const Button& button, bool selected) {
+void BtnSelectShow(const Button& button, bool selected) {
   button.object().find("selectLight")->setActive(selected);
 }
 
@@ -73,7 +73,7 @@ void select(const Button& button, bool selected) {
 
 void UI_Season::GoShowEnmey() {
   showPage(mp_selecEnemy);
-  _savePreviousEnmLine = drawMonsters(nextFloor_, _savePreviousEnmLine, chance());
+  _savePreviousEnmLine = GetEnemyLine(nextFloor_, _savePreviousEnmLine, chance());
   selecLevelData = (*Tables::me->dataLevelSeasonM)[_savePreviousEnmLine];
   tx_theme->text = LG::St(selecLevelData.name);
   tx_themeDes->text = LG::St(selecLevelData.des);
@@ -138,7 +138,7 @@ void UI_Season::showStrength(std::size_t offer, int strength) {
   const Ref<Button> button = btn_selecAtts.at(offer);
   const Object& card = button->object();
   card.find("text")->get<Label>()->text = LG::St(row.description);
-  tx_talentAttDess.at(offer)->text = talentText(row);
+  tx_talentAttDess.at(offer)->text = GetTalentDes(row);
 
   const std::vector<int> fitting = fittingHeroes(strength);
   const auto shown = fitting.empty()
@@ -149,17 +149,21 @@ void UI_Season::showStrength(std::size_t offer, int strength) {
                          : heroes.begin() + fitting[0];
   card.find("figure")->get<Image>()->sprite = UIManager::GetHeroSprite(shown->headCath);
 
-  const Object& heads = *ts_heads.at(offer);
-  const bool isForAll = row.groTarget == GroTarget::All;
+  ShowAttConformHead(row.groTarget, fitting, *ts_heads.at(offer));
+  button->onClick.set(*this, [this, offer, strength] { SelectAtt(offer, strength); });
+  BtnSelectShow(*button, false);
+}
+
+/// Whom a strength helps.
+void UI_Season::ShowAttConformHead(GroTarget target, const std::vector<int>& fitting, const Object& heads) {
+  const bool isForAll = target == GroTarget::All;
   for (int i = 0; i < heads.childCount(); ++i) {
     const bool isThere = i == 0 ? isForAll : !isForAll && i <= int(fitting.size());
     heads.child(i)->setActive(isThere);
     if (!isThere || i == 0) continue;
-    const TankDataClass& hero = heroes[std::size_t(fitting[std::size_t(i - 1)])];
+    const TankDataClass& hero = (*Tables::me->dataTankM)[fitting[std::size_t(i - 1)]];
     heads.child(i)->find("head")->get<Image>()->sprite = UIManager::GetHeroSmallSprite(hero.headCath);
   }
-  button->onClick.set(*this, [this, offer, strength] { SelectAtt(offer, strength); });
-  select(*button, false);
 }
 
 void UI_Season::SelectAtt(std::size_t offer, int strength) {
@@ -168,7 +172,7 @@ void UI_Season::SelectAtt(std::size_t offer, int strength) {
   if (!wasChosen && chosen.size() >= kChosen)
     return UIManager::uiManager->CallPrompt(LG::St("L_season_two"), kPlainToast);
   if (!wasChosen) chosen.push_back(strength);
-  select(*btn_selecAtts.at(offer), !wasChosen);
+  BtnSelectShow(*btn_selecAtts.at(offer), !wasChosen);
   showChosen();
 }
 
@@ -189,7 +193,7 @@ void UI_Season::GoShowMap() {
   btn_goBattle->object().setActive(false);
   tx_monsterGains->text = linesOf(LevelsState::me->seasonEnemyAttIDs, *Tables::me->dataSeasonAtt_Enemy);
   tx_heroGains->text = linesOf(LevelsState::me->_seasonRoleAttID, *Tables::me->dataSeasonAtt_Role);
-  UI_LevelPop::showRewards(*mapRewards, rewards_);
+  UI_LevelPop::GetSetItem(*mapRewards, rewards_);
 
   const std::vector<int> maps =
       KeyStrings::GetRandomInt(0, dataSeasonAtt_Map->Count(), int(btn_selecMaps.size()));
@@ -202,13 +206,13 @@ void UI_Season::GoShowMap() {
                                                std::to_string(roundHalfEven(map._upPer * 100)) + "%")
                        : "";
     button->onClick.set(*this, [this, row = maps[i], button] { SelectMap(row, button); });
-    select(*button, false);
+    BtnSelectShow(*button, false);
   }
   BundleManager::me->BreakAB();
 }
 
 void UI_Season::SelectMap(int map, const Ref<Button>& button) {
-  for (const Ref<Button>& other : btn_selecMaps) select(*other, other == button);
+  for (const Ref<Button>& other : btn_selecMaps) BtnSelectShow(*other, other == button);
   const AutoIncomeDataClass& row = (*dataSeasonAtt_Map)[map];
   LevelsState& level = *LevelsState::me;
   std::vector<LevelReward> rewards = rewards_;
@@ -217,7 +221,7 @@ void UI_Season::SelectMap(int map, const Ref<Button>& button) {
     reward.count = raisedReward(reward.count, row._upPer);
     level.getLevelItems[reward.code] += reward.count;
   }
-  UI_LevelPop::showRewards(*mapRewards, rewards);
+  UI_LevelPop::GetSetItem(*mapRewards, rewards);
 
   level._seasonMapDataLine = map;
   level.levelMode = LevelMode::Season;

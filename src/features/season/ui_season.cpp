@@ -106,9 +106,9 @@ void UI_Season::started() {
 
 void UI_Season::OpenSet() {
   if (seasonHasBegun(LevelsState::me->hasSeasonData.number, gameClock().utcNow())) {
-    return ask(calls::SeasonOverSetData{}, *this, [this](bool) { showFloors(); });
+    return ask(calls::SeasonOverSetData{}, *this, [this](bool) { AwakeSetSeason(); });
   }
-  showFloors();
+  AwakeSetSeason();
   tell(calls::SeasonOverSetData{}, *this);  // a new day may have begun since the sign-in
 }
 
@@ -139,7 +139,7 @@ void UI_Season::showHead() {
   tx_reaminSeasonTime->text = TimeState::MinutesReturnDateNoMin(std::max(0, minutes));
 }
 
-void UI_Season::showFloors() {
+void UI_Season::AwakeSetSeason() {
   LevelsState::me->GetNextSeasonLayer();
   nextFloor_ = LevelsState::me->_seasonNextLayer;
   layerSelectLight->setParent(mp_ready, Keep::Local);
@@ -180,7 +180,7 @@ void UI_Season::ResetMe(int _layer, const std::string& levelID) {
   showPage(mp_ready);
   const LevelDataClass& level = (*Tables::me->dataLevelSeasonM)[climbRow(_layer)];
   rewards_ = chooseLevel(level, levelID, LevelMode::Season, _layer);
-  UI_LevelPop::showRewards(*readyRewards, rewards_);
+  UI_LevelPop::GetSetItem(*readyRewards, rewards_);
   tx_floor->text = UI_LevelPop::layerName(LevelMode::Season, _layer);
   // Monsters are those of the next floor, also on the floors above it
   constexpr int kShownGrowth = 6;
@@ -249,14 +249,17 @@ void UI_Season::GoModeCheck() {
 }
 
 void UI_Season::UseChongCount() {
-  const auto prepare = [this] {
-    b_canreGetEnm = true;
-    GoShowEnmey();
-  };
-  ask(calls::MinusSeasonCount{}, *this, prepare, {.refused = [this](const std::string& term) {
+  ask(calls::MinusSeasonCount{}, *this, [this] { UseOverSet(); },
+      {.refused = [this](const std::string& term) {
         showRefusal(term);
         OpenSet();  // which shows what is true now
       }});
+}
+
+/// A try has begun.
+void UI_Season::UseOverSet() {
+  b_canreGetEnm = true;
+  GoShowEnmey();
 }
 
 void UI_Season::BtnModeCancelReHomePage() {

@@ -55,17 +55,20 @@ class UI_Season final : public OnlyOne<UI_Season>,
  private:
   void showPage(const Ref<Object>& page);
   void showHead();
-  void showFloors();
+  /// Lists the floors.
+  void AwakeSetSeason();
   void chooseFloor(const Ref<Object>& button);
   Routine scrollToNext();
   void SeasonTitleSet();
   void DayShowSeasonTitle();
 
   void UseChongCount();
+  void UseOverSet();
   void GoShowEnmey();
 
   std::vector<int> fittingHeroes(int strength) const;
   void showStrength(std::size_t offer, int strength);
+  static void ShowAttConformHead(GroTarget target, const std::vector<int>& fitting, const Object& heads);
   void SelectAtt(std::size_t offer, int strength);
   void showChosen();
 

@@ -32,7 +32,10 @@ void UI_ChatBarrage::created() {
 
 void UI_ChatBarrage::started() {
   start(listen());
-  // What the last battle has to tell
+  CheckChatDetail();
+}
+
+void UI_ChatBarrage::CheckChatDetail() {
   const std::string told = std::exchange(SaveManager::me->saveChatDetail, "");
   if (told.empty()) return;
   constexpr int kChapter = 6;
@@ -73,13 +76,17 @@ void UI_ChatBarrage::CallChatBarg_Force(const Announcement& news) {
 Routine UI_ChatBarrage::CallChatBarg_QueueIE(std::vector<Announcement> news) {
   for (std::size_t i = 0; i < news.size(); ++i) {
     if (news[i].typeID < 0 || news[i].typeID >= int(std::size(kColors))) continue;
-    barrages->text = textOf(news[i]);
-    banner->setActive(false);  // plays its entrance anew
-    banner->setActive(true);
+    CallChatBarg(news[i]);
     co_await seconds(kShown);
     banner->setActive(false);
     co_await seconds(kPause);
   }
+}
+
+void UI_ChatBarrage::CallChatBarg(const Announcement& news) {
+  barrages->text = textOf(news);
+  banner->setActive(false);  // plays its entrance anew
+  banner->setActive(true);
 }
 
 void UI_ChatBarrage::TellMade(int typeID, const std::string& key) {

@@ -34,7 +34,10 @@ class UI_ChatBarrage final : public OnlyOne<UI_ChatBarrage> {
 
  private:
   Routine CallChatBarg_QueueIE(std::vector<Announcement> news);
+  void CallChatBarg(const Announcement& news);
   Routine listen();
+  /// Tells what the last battle has left to tell.
+  void CheckChatDetail();
   static std::string textOf(const Announcement& news);
 
   RoutineHandle co_callchatBarg_Queue;

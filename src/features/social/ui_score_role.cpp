@@ -20,6 +20,16 @@
 
 namespace game {
 
+namespace {
+
+void ShowTalent(const Object& places, const std::vector<std::string>& talents) {
+  std::vector<Ref<Object>> heads;
+  for (int i = 0; i < places.childCount(); ++i) heads.push_back(places.child(i));
+  UI_ChildRankRole::ShowTalents(heads, talents);
+}
+
+}  // namespace
+
 BEHAVIOUR(UI_ScoreRole) {
   FIELD(im_head);
   FIELD(tx_name);
@@ -46,7 +56,7 @@ void UI_ScoreRole::BtnCallMe() {
   AudioControl::me->GoGUIAudioFormChild(sounds::kPanel);
   im_No->setActive(false);
   for (int i = 0; i < grid->childCount(); ++i) grid->child(i)->setActive(false);
-  load();
+  LoadData();
 }
 
 bool UI_ScoreRole::CheckCanInput() const {
@@ -59,14 +69,14 @@ bool UI_ScoreRole::CheckCanInput() const {
   return RosterState::me->_teamLevel >= kReviewTeamLevel && levels >= kReviewTalentLevels;
 }
 
-void UI_ScoreRole::load() {
+void UI_ScoreRole::LoadData() {
   ask(calls::GetScoreData{std::to_string(_selectTank)}, *this,
       [this, hero = _selectTank](const calls::HeroReviews& reviews) {
-        if (hero == _selectTank) show(reviews);
+        if (hero == _selectTank) CreatChild(reviews);
       });
 }
 
-void UI_ScoreRole::show(const calls::HeroReviews& reviews) {
+void UI_ScoreRole::CreatChild(const calls::HeroReviews& reviews) {
   isVoted_ = reviews.isVoted;
   im_No->setActive(reviews.reviews.empty());
   grid->setAnchoredPosition({0, 0});
@@ -80,12 +90,9 @@ void UI_ScoreRole::showReview(const Object& row, const calls::HeroReview& review
   row.find("tx_userName")->get<Label>()->text = name;
   row.find("tx_content")->get<Label>()->text =
       review.term.empty() ? plainText(review.content) : LG::St(review.term);
-  std::vector<Ref<Object>> talents;
-  const Ref<Object> places = row.find("talentHeads");
-  for (int i = 0; i < places->childCount(); ++i) talents.push_back(places->child(i));
   const auto& author = review.role.teamData;  // with this hero alone, or without one that has left
-  UI_ChildRankRole::ShowTalents(talents,
-                                author.empty() ? std::vector<std::string>() : author.begin()->second.talent);
+  ShowTalent(*row.find("talentHeads"),
+             author.empty() ? std::vector<std::string>() : author.begin()->second.talent);
   row.find("btn_look")->setActive(!author.empty());
   row.find("btn_look")->get<Button>()->onClick.set(*this, [team = review.role, name] {
     UI_RankUserContent::me->CallMe(team, name);
@@ -105,16 +112,22 @@ void UI_ScoreRole::showReview(const Object& row, const calls::HeroReview& review
   }
 }
 
-void UI_ScoreRole::BtnFeedBack(const calls::HeroReview& review, int type, const Ref<Label>& count) {
-  UIManager& ui = *UIManager::uiManager;
+bool UI_ScoreRole::IsLimit(const calls::HeroReview& review) const {
   const bool isOwn = review.term.empty();
-  if (isOwn || review.vote >= 0 || dic_userID_type.contains(review.userName)) {
-    return ui.CallPrompt(LG::St("L_wufacfdp"), kPlainToast);
+  const bool isOver = isOwn || review.vote >= 0 || dic_userID_type.contains(review.userName);
+  if (isOver) {
+    UIManager::uiManager->CallPrompt(LG::St("L_wufacfdp"), kPlainToast);
+  } else if (isVoted_) {
+    UIManager::uiManager->CallPrompt(LG::St("L_jintiandpwb"), kStrongToast);
   }
-  if (isVoted_) return ui.CallPrompt(LG::St("L_jintiandpwb"), kStrongToast);
+  return isOver || isVoted_;
+}
+
+void UI_ScoreRole::BtnFeedBack(const calls::HeroReview& review, int type, const Ref<Label>& count) {
+  if (IsLimit(review)) return;
   dic_userID_type[review.userName] = type;
   TasksState::me->AddTaskMainAndSave(TaskType::scroreRole, "0");
-  if (!count) return ui.CallPrompt(LG::St("L_jubaochenggong"), kPlainToast);
+  if (!count) return UIManager::uiManager->CallPrompt(LG::St("L_jubaochenggong"), kPlainToast);
   count->text = std::to_string(std::stoi(count->text) + 1);
   count->color = UIManager::color_yellow;
 }
@@ -122,6 +135,11 @@ void UI_ScoreRole::BtnFeedBack(const calls::HeroReview& review, int type, const 
 void UI_ScoreRole::BtnCloseMe() {
   UIManager::uiManager->SetClosePannel(object());
   UI_RankUserContent::me->BtnCloseMe();
+  ToServer_ScoreFeedBack();
+}
+
+/// Sends the votes.
+void UI_ScoreRole::ToServer_ScoreFeedBack() {
   if (dic_userID_type.empty()) return;
   calls::SaveScoreFeedBack call;
   for (const auto& [author, type] : std::exchange(dic_userID_type, {})) {
@@ -140,7 +158,7 @@ void UI_ScoreRole::BtnGoScore() {
         input_content->set("");
         UIManager::uiManager->CallPrompt(LG::St("L_pinglunover"), kDoneToast);
         TasksState::me->AddTaskMainAndSave(TaskType::scroreRole, "0");
-        load();
+        LoadData();
       });
 }
 

@@ -29,11 +29,14 @@ class UI_ScoreRole final : public OnlyOne<UI_ScoreRole> {
   void BtnGoScore();
 
  private:
-  void load();
-  void show(const calls::HeroReviews& reviews);
+  void LoadData();
+  void CreatChild(const calls::HeroReviews& reviews);
   void showReview(const Object& row, const calls::HeroReview& review);
+  /// Tells the player why this review can't be voted on, if so.
+  bool IsLimit(const calls::HeroReview& review) const;
   /// 0 for it, 1 against it, 2 reports it.
   void BtnFeedBack(const calls::HeroReview& review, int type, const Ref<Label>& count);
+  void ToServer_ScoreFeedBack();
   bool CheckCanInput() const;
 
   OrderedMap<std::string, int> dic_userID_type;  ///< votes that weren't sent yet, by author

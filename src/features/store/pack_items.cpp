@@ -51,7 +51,8 @@ void UI_StoreHead::SetPackItemShow(const std::string& items) {
   showPack(packItems, rewards);
 }
 
-void UI_StoreHead::showCard() {
+/// What the card brings.
+void UI_StoreHead::AwkSetVIPHeadShow() {
   const int cut = forgeTimeCut(_myCardLine == 0, _myCardLine == 1, _myCardLine == 2);
   tx_buildCDDownTip->text = UIManager::ReplaceF1(LG::St("L_cardjiancd"), std::to_string(cut));
   CardDayGetItemShow(offer().linkageID);
@@ -61,17 +62,19 @@ void UI_StoreHead::CardDayGetItemShow(const std::string& linkageID) {
   showPack({dayGet_item1, dayGet_item2}, rewardsIn(linkageID));
 }
 
-void UI_StoreHead::ShowCardTime() {
+/// How long the card lasts.
+void UI_StoreHead::ShowGetDayTip() {
   const int days = kCardDays.at(std::size_t(_myCardLine));
-  if (days == 0) {
-    tx_remain->text = LG::St("L_chixuyongjiu");
-  } else if (!b_cardIsActive) {
-    tx_remain->text = UIManager::ReplaceF1(LG::St("L_chixuf1tian"), std::to_string(days));
-  } else {
-    const int left = cardDaysLeft(StoreState::me->shopping.cards.at(_myCardLine), gameClock().utcNow());
-    tx_remain->text = left == 1 ? LG::St("L_card_lastday")
-                                : UIManager::ReplaceF1(LG::St("L_shengyuf1tian"), std::to_string(left));
-  }
+  tx_remain->text = days == 0 ? LG::St("L_chixuyongjiu")
+                              : UIManager::ReplaceF1(LG::St("L_chixuf1tian"), std::to_string(days));
+}
+
+/// How long the player still has it.
+void UI_StoreHead::ShowRemainDayTip() {
+  if (kCardDays.at(std::size_t(_myCardLine)) == 0) return ShowGetDayTip();
+  const int left = cardDaysLeft(StoreState::me->shopping.cards.at(_myCardLine), gameClock().utcNow());
+  tx_remain->text = left == 1 ? LG::St("L_card_lastday")
+                              : UIManager::ReplaceF1(LG::St("L_shengyuf1tian"), std::to_string(left));
 }
 
 }  // namespace game

@@ -19,8 +19,8 @@ struct StorePages {
   Ref<UI_StoreHead> storeHeadCach, storeMallHeadCach, storeBigMallHeadCach;
   // Pages of single things
   Ref<Object> gridDiamond, gridSeason, gridMoney, gridCardPack;
-  Ref<Object> redPoin_Money;    ///< diamonds wait
-  Ref<Object> redPoin_Rewards;  ///< so do rewards, on the way to their tracks
+  Ref<Object> redPoin_Money;        ///< diamonds wait
+  Ref<Object> redPoin_HuoDongPage;  ///< so do rewards, on the way to their tracks
 };
 
 /// Goods that change.

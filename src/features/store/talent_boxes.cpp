@@ -100,18 +100,23 @@ void UI_TalentBox::BuyBox() {
   }
   PlayFabManager::me->talentBoxIsGetOver = false;
   UI_ShowGetTalent::me->CallShowMe(kind().cores, myTypeID);
-  const auto opened = [](const std::vector<std::string>& cores) {
-    PlayFabManager::me->talentBoxIsGetOver = true;
-    UI_ShowGetTalent::me->ShowGetTalentBooksPop(cores);
-    UI_TalentBoxes::me->ResetShow();
-    UI_Store::me->ResetBaoDiShow();
-  };
-  ask(calls::BuyTalentBox{myTypeID, std::to_string(kind().cores)}, *this, opened,
+  Cloud_BuyTalentBox();
+}
+
+void UI_TalentBox::Cloud_BuyTalentBox() {
+  ask(calls::BuyTalentBox{myTypeID, std::to_string(kind().cores)}, *this, Cloud_BuyTalentBox_OverSet,
       {.refused = [this](const std::string& term) {
         UI_ShowGetTalent::me->BtnCloseSet();
         SetStatus();
         showRefusal(term);
       }});
+}
+
+void UI_TalentBox::Cloud_BuyTalentBox_OverSet(const std::vector<std::string>& cores) {
+  PlayFabManager::me->talentBoxIsGetOver = true;
+  UI_ShowGetTalent::me->ShowGetTalentBooksPop(cores);
+  UI_TalentBoxes::me->ResetShow();
+  UI_Store::me->ResetBaoDiShow();
 }
 
 void UI_TalentBoxes::frame() {

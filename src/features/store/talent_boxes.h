@@ -34,6 +34,8 @@ class UI_TalentBox final : public Behaviour {
   void started() override;
 
  private:
+  void Cloud_BuyTalentBox();
+  static void Cloud_BuyTalentBox_OverSet(const std::vector<std::string>& cores);
   const TalentBoxKind& kind() const;
   int secondsLeft() const;
 };

@@ -2,7 +2,6 @@
 
 #include "backend/ask.h"
 #include "backend/calls/talent_boxes.h"
-#include "data/state/store_state.h"
 #include "data/tables.h"
 #include "engine/content/description.h"
 #include "features/store/ui_store.h"
@@ -44,11 +43,10 @@ void UI_SetBaoDiTalentBag::CallBag(int kind) {
   obj_tips->get<Label>()->text = isChoice ? "L_baodi_tip" : "L_yuLan_tip";
   btn_select->object().setActive(isChoice);
   btn_clear->object().setActive(isChoice);
-  const std::string* const saved = StoreState::me->dic_saveTime_data.find("TXTalentBox_BaoDiGet");
-  const int chosen = saved ? std::stoi(*saved) : -1;
+  const int chosen = UI_Store::me->_baodiTalentLine;
   btn_clear->clickable = chosen >= 0;
   if (isChoice) {
-    PageSet(chosen < 0 ? page_ : (*Tables::me->dataTalent)[chosen]._typeID);
+    PageSet(chosen < 0 ? _selectTalentBoxPage : (*Tables::me->dataTalent)[chosen]._typeID);
     if (chosen >= 0) SelectMe(chosen);
   } else {
     PageSet(kind);
@@ -62,7 +60,7 @@ void UI_SetBaoDiTalentBag::BtnCloseSet() {
 }
 
 void UI_SetBaoDiTalentBag::PageSet(int kind) {
-  page_ = kind;
+  _selectTalentBoxPage = kind;
   selected_ = -1;
   btn_select->clickable = false;
   tx_des->text.clear();
@@ -80,13 +78,16 @@ void UI_SetBaoDiTalentBag::PageSet(int kind) {
   }
   grid->setAnchoredPosition({0, 0});
   for (int row = 0; row < Tables::me->dataTalent->Count(); ++row) {
-    if ((*Tables::me->dataTalent)[row]._typeID != kind) continue;
-    const std::string key = std::to_string(row) + '|' + std::to_string(kFinestCore);
-    UI_TalentBookItem& core = addCoreIcon(grid, key, 1, "inBaoDiBag");
-    core.tx_Count->text.clear();
-    core.tx_level->text.clear();
-    core.button->onClick.add(*this, [this, row] { SelectMe(row); });
+    if ((*Tables::me->dataTalent)[row]._typeID == kind) CreatHead(row);
   }
+}
+
+void UI_SetBaoDiTalentBag::CreatHead(int talentLine) {
+  const std::string key = std::to_string(talentLine) + '|' + std::to_string(kFinestCore);
+  UI_TalentBookItem& core = SetTalentBookDetail(grid, key, 1, "inBaoDiBag");
+  core.tx_Count->text.clear();
+  core.tx_level->text.clear();
+  core.button->onClick.add(*this, [this, talentLine] { SelectMe(talentLine); });
 }
 
 void UI_SetBaoDiTalentBag::SelectMe(int talentLine) {

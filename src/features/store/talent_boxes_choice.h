@@ -35,9 +35,10 @@ class UI_SetBaoDiTalentBag final : public OnlyOne<UI_SetBaoDiTalentBag> {
   void BtnClearSelect();
 
  private:
+  void CreatHead(int talentLine);
   void Cloud_SetBaoDiTalent(int talentLine);
 
-  int page_ = 0;
+  int _selectTalentBoxPage = 0;
   int selected_ = -1;  ///< row
 };
 

@@ -62,7 +62,7 @@ BEHAVIOUR(UI_Store) {
   FIELD(gridMoney);
   FIELD(gridCardPack);
   FIELD(redPoin_Money);
-  FIELD(redPoin_Rewards);
+  FIELD(redPoin_HuoDongPage);
   FIELD(gridOther);
   FIELD(tx_makingTime);
   FIELD(btn_refresh);
@@ -130,10 +130,7 @@ Routine UI_Store::AwakeLocalShowIE() {
   AwkGiftPackStore();
   co_await seconds(kPause);
   fillPage(kDiamondPacks, gridMoney);
-  for (const Ref<UI_StoreHead>& card : gridCardPack->allBelow<UI_StoreHead>()) {
-    card->SetOffer(kCards, card->_myCardLine);
-    heads_.push_back(card);
-  }
+  AwkVIPCardStore();
   for (const Ref<UI_TimeBox>& box : object().allBelow<UI_TimeBox>()) {
     if (box->object().activeSelf()) box->Init();
   }
@@ -190,7 +187,7 @@ void UI_Store::CloseMeSet() {
 void UI_Store::showHeads(bool shown) {
   std::erase_if(heads_, [](const Ref<UI_StoreHead>& head) { return !head; });
   for (const Ref<UI_StoreHead>& head : heads_) head->object().setActive(shown);
-  if (shown) placeChains();
+  if (shown) LinkagePackAwake();
 }
 
 void UI_Store::ShowPage(const std::string& page) {
@@ -213,7 +210,7 @@ void UI_Store::ResetShow() {
   }
   for (const Ref<UI_TimeTextShow>& time : object().allBelow<UI_TimeTextShow>()) time->AwakeSet();
   RefreshRandom();
-  placeChains();
+  LinkagePackAwake();
   CheckFirstPayPackShow();
   ResetBuyJiJinButton();
   ResetBaoDiShow();
@@ -236,7 +233,7 @@ void UI_Store::CheckRedPoint() {
   const bool diamonds = anyFree(gridMoney);
   redPoin_Money->setActive(diamonds);
   const UI_ListReward& tracks = *UI_ListReward::me;
-  redPoin_Rewards->setActive(tracks.outRedPoint && tracks.outRedPoint->activeSelf());
+  redPoin_HuoDongPage->setActive(tracks.redPoin_HuoDongOut && tracks.redPoin_HuoDongOut->activeSelf());
   const bool isAny = packs || diamonds || redPoin_Talent->activeSelf() || redPoint_firstPack->activeSelf();
   if (redPoin_Parent) redPoin_Parent->setActive(isAny);
 }

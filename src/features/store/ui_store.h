@@ -51,6 +51,7 @@ class UI_Store final : public OnlyOne<UI_Store>,
 
   /// The bar of the sure core.
   void ResetBaoDiShow();
+  int _baodiTalentLine = -1;  ///< the talent that it is of; -1: none is chosen
   void BtnSetBaoDi();
 
  protected:
@@ -61,6 +62,7 @@ class UI_Store final : public OnlyOne<UI_Store>,
  private:
   Routine AwakeLocalShowIE();
   void fillPage(const std::string& shop, const Ref<Object>& grid);
+  void AwkVIPCardStore();
   void put(const Ref<UI_StoreHead>& head, const Ref<Object>& grid);
   void showHeads(bool shown);
   void translate();
@@ -69,7 +71,8 @@ class UI_Store final : public OnlyOne<UI_Store>,
   static bool lacks(const Price& price, int count = 1);
   void Buy(const OfferPlace& place, int count);
   Routine Server_Buy(OfferPlace place, int count);
-  static void bought(const std::string& shop, const Rewards& rewards);
+  void Call_PlayfabAPI(const OfferPlace& place, int count);
+  static void Server_OverSet(const std::string& shop, const Rewards& rewards);
   void forgetBuying();
 
   void RefreshRandom();
@@ -77,10 +80,11 @@ class UI_Store final : public OnlyOne<UI_Store>,
   Routine LockReferesh();
 
   void AwkGiftPackStore();
-  void placeChains();
+  void LinkagePackAwake();
 
   void CheckFirstPayPackShow();
   void ResetBuyJiJinButton();
+  void Server_BuyJiJin(int type);
 
   std::vector<Ref<UI_StoreHead>> heads_;     ///< of all pages
   std::string language_;                     ///< of what the slots say
@@ -88,10 +92,12 @@ class UI_Store final : public OnlyOne<UI_Store>,
   std::string today_;                        ///< for which slots are shown
   std::vector<Ref<Object>> otherResources_;  ///< that the bar showed before
   int otherPlace_ = 0;                       ///< of the bar: a panel may have covered it
-  bool lockRefesh_ = false;                  ///< the goods have just changed
+  bool lockRefesh = false;                   ///< the goods have just changed
   static constexpr float kLookAtClocks = 1;  ///< seconds
   float _coutTime = 0;                       ///< since the clocks were last looked at
+  static constexpr int _heapBuyMax = 2;      ///< purchases in a row after which the next one waits longer
   int _heapBuyCount = 0;                     ///< purchases in quick succession
+  static constexpr float _heapMaxTime = 4;   ///< seconds after which they are forgotten
   float _heapTime = 0;                       ///< seconds since the last one, with the store closed
 };
 

@@ -19,8 +19,6 @@ namespace game {
 
 namespace {
 
-constexpr int kHurried = 2;  ///< purchases in a row after which the next one waits longer
-
 std::string priceText(const Price& price) {
   if (price.item == kDiamonds) return inDiamonds(price.count);
   return groupedDigits(price.count) + "x " + LG::St((*Tables::me->dataItemM)[price.item].name);
@@ -85,21 +83,24 @@ void UI_Store::Buy(const OfferPlace& place, int count) {
 
 Routine UI_Store::Server_Buy(OfferPlace place, int count) {
   constexpr float kWait = 1, kLongWait = 2.5f;
-  const bool isHurried = _heapBuyCount >= kHurried;
+  const bool isHurried = _heapBuyCount >= _heapBuyMax;
   _heapBuyCount = isHurried ? 0 : _heapBuyCount + 1;
   co_await seconds(isHurried ? kLongWait : kWait);
-  inShop(place.shop, {std::to_string(place.row), std::to_string(count)}, [&](const auto& call) {
-    ask(call, *this, [shop = place.shop](const Rewards& rewards) {
-      UIManager::uiManager->ForceCloseWaitBuy();
-      bought(shop, rewards);
-    });
-  });
+  Call_PlayfabAPI(place, count);
   // Also after a refusal, or when the service can't be reached
   co_await until([] { return !PlayFabManager::me->playerWaits(); });
   UIManager::uiManager->ForceCloseWaitBuy();
 }
 
-void UI_Store::bought(const std::string& shop, const Rewards& rewards) {
+void UI_Store::Call_PlayfabAPI(const OfferPlace& place, int count) {
+  inShop(place.shop, {std::to_string(place.row), std::to_string(count)}, [&](const auto& call) {
+    ask(call, *this, [shop = place.shop](const Rewards& rewards) { Server_OverSet(shop, rewards); });
+  });
+}
+
+/// Shows what was bought.
+void UI_Store::Server_OverSet(const std::string& shop, const Rewards& rewards) {
+  UIManager::uiManager->ForceCloseWaitBuy();
   UI_PopBuy::me->CloseSet();
   if (shop == kCards) return showCardOpened();
   if (shop == kGiftPacks) return UI_Bag::CreatLocalAndShowMoreTypeItems(rewards);
@@ -108,10 +109,9 @@ void UI_Store::bought(const std::string& shop, const Rewards& rewards) {
 
 /// Who closes the store for a while isn't in a hurry.
 void UI_Store::forgetBuying() {
-  constexpr float kForgotten = 4;
   if (_heapBuyCount == 0 || Opening) return;
   _heapTime += gameClock().delta();
-  if (_heapTime < kForgotten) return;
+  if (_heapTime < _heapMaxTime) return;
   _heapTime = 0;
   _heapBuyCount = 0;
 }

@@ -22,16 +22,17 @@ int savedNumber(const char* key, int otherwise) {
 }  // namespace
 
 void UI_Store::ResetBaoDiShow() {
-  const int cores = savedNumber("TXTalentBox_BaoDiCount", 0), core = savedNumber("TXTalentBox_BaoDiGet", -1);
+  const int cores = savedNumber("TXTalentBox_BaoDiCount", 0);
+  _baodiTalentLine = savedNumber("TXTalentBox_BaoDiGet", -1);
   slider_baodi->high = kSureCore - 1;
   slider_baodi->set(float(cores));
   tx_baodiCount->text = UIManager::ReplaceF1(
       LG::St("L_kaiqixbictalent"), "<color=#ffffff>" + std::to_string(kSureCore - cores) + "</color>");
-  const bool isChosen = core >= 0;
+  const bool isChosen = _baodiTalentLine >= 0;
   im_baodiGetItem->object().setActive(isChosen);
   im_baodiGetItem->object().parent()->get<Image>()->shape = isChosen ? "cell quality 4" : "cell empty";
-  tx_baodiGetName->text = isChosen ? LG::St((*Tables::me->dataTalent)[core].name) : "";
-  if (isChosen) im_baodiGetItem->sprite = (*Tables::me->dataTalent)[core].icon;
+  tx_baodiGetName->text = isChosen ? LG::St((*Tables::me->dataTalent)[_baodiTalentLine].name) : "";
+  if (isChosen) im_baodiGetItem->sprite = (*Tables::me->dataTalent)[_baodiTalentLine].icon;
 }
 
 void UI_Store::BtnSetBaoDi() {

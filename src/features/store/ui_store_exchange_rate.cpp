@@ -43,10 +43,13 @@ std::string UI_StoreExchangeRate::GetExchangeRatePrice(int price) {
 
 std::string UI_StoreExchangeRate::GetTurePrice(int price, const std::string& countryCode) {
   const Currency* const currency = currencyOf(countryCode);
-  if (!currency) return std::to_string(price);
+  return currency ? FixReFloat(price, currency->code) : std::to_string(price);
+}
+
+std::string UI_StoreExchangeRate::FixReFloat(int price, const std::string& cashCode) {
   const std::string key = "HKD" + std::to_string(price);
   const auto* const prices = StoreState::me->has_exchangeRate.find(key);
-  const std::string* const text = prices ? prices->find(currency->code) : nullptr;
+  const std::string* const text = prices ? prices->find(cashCode) : nullptr;
   if (!text) log::error(key + "的价格Key不存在,无法换算为其他货币价格");
   return text ? *text : "-1";
 }

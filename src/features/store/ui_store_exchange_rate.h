@@ -12,6 +12,8 @@ struct UI_StoreExchangeRate {
   static std::string GetExchangeRatePrice(int price);
   /// What a price, in Hong Kong dollars, comes to. -1, with a report, when nobody told.
   static std::string GetTurePrice(int price, const std::string& countryCode);
+  /// The same by currency, "EUR".
+  static std::string FixReFloat(int price, const std::string& cashCode);
   static bool B_EURCounty(const std::string& iso3166Code);
 };
 

@@ -20,7 +20,7 @@ namespace game {
 
 namespace {
 
-int used(const char* kind) {
+int GetSaveUseCount(const char* kind) {
   return valueIn(ItemsState::me->dic_SaveUse_Count, kind);
 }
 
@@ -41,7 +41,7 @@ int firstPack() {
 
 /// Locked until something that is priced in units was taken; free diamonds are enough.
 void UI_Store::CheckFirstPayPackShow() {
-  const bool isTaken = used("firstPay") > 0, isLocked = used("useMoney") < 1;
+  const bool isTaken = GetSaveUseCount("firstPay") > 0, isLocked = GetSaveUseCount("useMoney") < 1;
   const Ref<Object> lock = btn_frmFirstPayGoToBuyDiamond->object().parent();
   if (Opening && lock->activeSelf() && !isTaken && !isLocked) ShowPage("first");  // it has just been earned
   btn_goFirstPayPack->object().setActive(!isTaken);
@@ -61,7 +61,7 @@ void UI_Store::TakeFirstPack() {
 
 void UI_Store::BtnFirstGift() {
   constexpr char kFewest[] = "0";  // row of the diamonds
-  if (used("useMoney") > 0) return TakeFirstPack();
+  if (GetSaveUseCount("useMoney") > 0) return TakeFirstPack();
   ask(calls::MoneyBuyDiamond{{kFewest, "1"}}, *this, [this](const Rewards& diamonds) {
     showGained(diamonds);
     TakeFirstPack();
@@ -70,7 +70,7 @@ void UI_Store::BtnFirstGift() {
 
 void UI_Store::ResetBuyJiJinButton() {
   const auto show = [](int fund, const Ref<Button>& button, const Ref<Object>& owned) {
-    const bool isOwned = used(fundUse(fund)) > 0;
+    const bool isOwned = GetSaveUseCount(fundUse(fund)) > 0;
     button->object().setActive(!isOwned);
     owned->setActive(isOwned);
     button->object().getBelow<Label>()->text = inDiamonds(fundPrice(fund, *Tables::me->dataMyM).count);
@@ -82,17 +82,19 @@ void UI_Store::ResetBuyJiJinButton() {
 
 void UI_Store::BuyJiJin(int type) {
   UIManager& ui = *UIManager::uiManager;
-  if (used(fundUse(type)) > 0) return ui.CallPrompt(LG::St("L_store_nosamebuy"), kPlainToast);
+  if (GetSaveUseCount(fundUse(type)) > 0) return ui.CallPrompt(LG::St("L_store_nosamebuy"), kPlainToast);
   const Price price = fundPrice(type, *Tables::me->dataMyM);
   if (lacks(price)) return;
   const std::string name = LG::St(type == kGrowthFund ? "L_store_growth_fund" : "L_store_talent_fund");
   std::string question =
       UIManager::ReplaceF2(UIManager::ReplaceF1(LG::St("L_store_ask"), name), inDiamonds(price.count));
   if (type == kTalentFund && !whyDeepIsClosed().empty()) question += "<br>" + whyDeepIsClosed();
-  UI_PopCom::me->Ask(question, LG::St("L_buy"), *this, [this, type] {
-    ask(calls::MoneyBuyJiJin{std::to_string(type)}, *this,
-        [] { UIManager::uiManager->CallPrompt(LG::St("L_store_buyok"), kDoneToast); });
-  });
+  UI_PopCom::me->Ask(question, LG::St("L_buy"), *this, [this, type] { Server_BuyJiJin(type); });
+}
+
+void UI_Store::Server_BuyJiJin(int type) {
+  ask(calls::MoneyBuyJiJin{std::to_string(type)}, *this,
+      [] { UIManager::uiManager->CallPrompt(LG::St("L_store_buyok"), kDoneToast); });
 }
 
 }  // namespace game

@@ -67,7 +67,7 @@ Price UI_StoreHead::price() const {
 }
 
 bool UI_StoreHead::isOnOffer() const {
-  const std::string chain = chainPlaceOf(offer()).chain;
+  const std::string chain = chainPlaceOf(offer()).linkageType;
   if (chain.empty()) return true;
   const StoreItemDataClassObject& packs = UI_Store::GetStoreData(kGiftPacks);
   return packOnOffer(chain, packs, StoreState::me->shopping, gameClock().utcNow()) == _storItLine;
@@ -83,7 +83,7 @@ void UI_StoreHead::SetOffer(const std::string& shop, int row) {
   showThing();
   const StoreItemDataClass& sold = offer();
   if (typeName == kGiftPacks) SetPackItemShow((*Tables::me->dataPackM)[sold._line].id);
-  if (IAmCardHead) showCard();
+  if (IAmCardHead) AwkSetVIPHeadShow();
   if (im_diamondShow) {
     const bool isDiamonds = typeName == kDiamondPacks;
     im_diamondShow->object().setActive(isDiamonds);
@@ -91,11 +91,13 @@ void UI_StoreHead::SetOffer(const std::string& shop, int row) {
     if (isDiamonds)
       im_diamondShow->sprite = UIManager::GetDiamondShowSprite("diamondshow_" + std::to_string(row));
   }
-  if (bg_bigMall && typeName == kGiftPacks) {
-    bg_bigMall->sprite =
-        BundleManager::me->LoadHeadSpriteAB("lobby/once_pack", "bg_bingMall_" + std::to_string(row) + ".png");
-  }
+  if (bg_bigMall && typeName == kGiftPacks) SetBigMallPackImage();
   ResetShow();
+}
+
+void UI_StoreHead::SetBigMallPackImage() {
+  const std::string picture = "bg_bingMall_" + std::to_string(_storItLine) + ".png";
+  bg_bigMall->sprite = BundleManager::me->LoadHeadSpriteAB("lobby/once_pack", picture);
 }
 
 void UI_StoreHead::showThing() {
@@ -140,13 +142,13 @@ void UI_StoreHead::showThing() {
 
 void UI_StoreHead::ResetShow() {
   if (typeName.empty()) return;
-  showLimit();
-  showPrice();
+  SetShowLimitItemRemain();
+  HeadChangeToRMB();
   SetStoreHeadDoubleMark();
 }
 
 /// Diamonds are told in words where there is room for them.
-void UI_StoreHead::showPrice() {
+void UI_StoreHead::HeadChangeToRMB() {
   const StoreItemDataClass& sold = offer();
   const Price price = this->price();
   const bool isInUnits = sold._needItem == kPriceInUnits && sold._needCount > 0;
@@ -169,14 +171,18 @@ void UI_StoreHead::showPrice() {
   tx_needCount->color = color;
 }
 
-void UI_StoreHead::showLimit() {
+void UI_StoreHead::SetShowLimitItemRemain() {
   const StoreItemDataClass& sold = offer();
   const Shopping& shopping = StoreState::me->shopping;
   const bool isInMarket = typeName == kMarket;
   if (IAmCardHead) {
     b_cardIsActive = cardRuns(_myCardLine, shopping, gameClock().utcNow());
     _remain = b_cardIsActive ? 0 : kNoLimit;
-    ShowCardTime();
+    if (b_cardIsActive) {
+      ShowRemainDayTip();
+    } else {
+      ShowGetDayTip();
+    }
   } else {
     _remain = isInMarket ? int(std::ranges::count(shopping.randomShop.rows, _storItLine))
                          : purchasesLeft(place(), sold, shopping, gameClock().utcNow());

@@ -58,11 +58,14 @@ class UI_StoreHead final : public Behaviour, public StoreHeadParts {
 
  private:
   void showThing();
-  void showPrice();
-  void showLimit();
+  void SetBigMallPackImage();
+  /// What it costs: in units of a currency, in diamonds, or in another item.
+  void HeadChangeToRMB();
+  void SetShowLimitItemRemain();
   void SetStoreHeadDoubleMark();
-  void showCard();
-  void ShowCardTime();
+  void AwkSetVIPHeadShow();
+  void ShowGetDayTip();
+  void ShowRemainDayTip();
   void CardDayGetItemShow(const std::string& linkageID);
 };
 

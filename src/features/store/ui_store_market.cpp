@@ -39,13 +39,13 @@ void UI_Store::ShowTimeCountUpdate() {
   if (!Opening || since.empty()) return;
   const std::int64_t passed = secondsSince(timeOf(since), gameClock().utcNow());
   tx_makingTime->text = UIManager::GetRealTime(float(std::max<std::int64_t>(0, kMarketSeconds - passed)));
-  if (passed >= kMarketSeconds && !lockRefesh_) RefreshToServer("false");
+  if (passed >= kMarketSeconds && !lockRefesh) RefreshToServer("false");
 }
 
 void UI_Store::RefreshToServer(const std::string& isBuy) {
   const bool isPaid = isBuy == "true";
   if (isPaid && lacks({.item = kMarketBell, .count = 1})) return;
-  if (lockRefesh_) return UIManager::uiManager->CallPrompt(LG::St("L_tip_errcaozuopf"), kPlainToast);
+  if (lockRefesh) return UIManager::uiManager->CallPrompt(LG::St("L_tip_errcaozuopf"), kPlainToast);
   if (isPaid) return ask(calls::RefreshStore{isBuy}, *this);
   start(LockReferesh());
   tell(calls::RefreshStore{isBuy}, *this);  // should its clock say no, the next try is after the lock
@@ -54,8 +54,8 @@ void UI_Store::RefreshToServer(const std::string& isBuy) {
 /// New goods that came by themselves stay for a moment.
 Routine UI_Store::LockReferesh() {
   constexpr float kLocked = 30;
-  lockRefesh_ = true;
-  const Finally unlock(*this, [this] { lockRefesh_ = false; });
+  lockRefesh = true;
+  const Finally unlock(*this, [this] { lockRefesh = false; });
   co_await seconds(kLocked);
 }
 

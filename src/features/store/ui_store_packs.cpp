@@ -16,13 +16,13 @@ void UI_Store::AwkGiftPackStore() {
     const StoreItemDataClass& pack = packs[row];
     const auto grid = grids.find(pack.giftPackType);
     if (grid == grids.end()) continue;  // the first one has a page of its own
-    const bool isForDiamonds = pack._needItem == kDiamonds && chainPlaceOf(pack).chain.empty();
+    const bool isForDiamonds = pack._needItem == kDiamonds && chainPlaceOf(pack).linkageType.empty();
     put(CreatHead(row, kGiftPacks), isForDiamonds ? gridDiamondPack : grid->second);
   }
 }
 
 /// Of each chain the pack that is on offer now; the next one takes its place.
-void UI_Store::placeChains() {
+void UI_Store::LinkagePackAwake() {
   for (const Ref<UI_StoreHead>& head : heads_) {
     if (head && head->typeName == kGiftPacks) head->object().setActive(Opening && head->isOnOffer());
   }

@@ -34,4 +34,12 @@ void UI_Store::fillPage(const std::string& shop, const Ref<Object>& grid) {
   }
 }
 
+/// Cards have their slots on the page already.
+void UI_Store::AwkVIPCardStore() {
+  for (const Ref<UI_StoreHead>& card : gridCardPack->allBelow<UI_StoreHead>()) {
+    card->SetOffer(kCards, card->_myCardLine);
+    heads_.push_back(card);
+  }
+}
+
 }  // namespace game

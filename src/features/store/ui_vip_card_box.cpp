@@ -44,18 +44,26 @@ void UI_VipCardBox::ResetMyStatus() {
   const DateTime now = gameClock().utcNow();
   bool pays = false;
   for (int card = 0; card < int(kCardDays.size()); ++card)
-    pays = pays || cardPays(card, shopping, now, dayOf(now));
+    pays = pays || B_VipItemCanGet(card, shopping, now, dayOf(now));
   const bool isThere = anyCardRuns(shopping, now);
   box_on->setActive(pays);
   box_off->setActive(isThere && !pays);
-  box_markQ1->setActive(cardRuns(1, shopping, now));
-  box_markQ2->setActive(cardRuns(2, shopping, now));
+  ShowVipMark();
   btn_canGetVipCardItems->object().setActive(isThere);
-  btn_canGetVipCardItems->object().find("redPoint")->setActive(pays);
-  if (isThere && GetCanvasStaticLocalPos::me) {
-    btn_canGetVipCardItems->object().setLocalPosition(
-        GetCanvasStaticLocalPos::me->CanvasStaticLocalPos(box_on));
-  }
+  if (isThere) ShowCardGetBtn(pays);
+}
+
+void UI_VipCardBox::ShowVipMark() {
+  const Shopping& shopping = StoreState::me->shopping;
+  box_markQ1->setActive(cardRuns(1, shopping, gameClock().utcNow()));
+  box_markQ2->setActive(cardRuns(2, shopping, gameClock().utcNow()));
+}
+
+void UI_VipCardBox::ShowCardGetBtn(bool pays) {
+  Object& button = btn_canGetVipCardItems->object();
+  button.find("redPoint")->setActive(pays);
+  if (GetCanvasStaticLocalPos::me)
+    button.setLocalPosition(GetCanvasStaticLocalPos::me->CanvasStaticLocalPos(box_on));
 }
 
 void UI_VipCardBox::GetVIPCardItems() {

@@ -25,6 +25,9 @@ class UI_VipCardBox final : public OnlyOne<UI_VipCardBox> {
   void frame() override;
 
  private:
+  void ShowCardGetBtn(bool pays);
+  void ShowVipMark();
+
   float untilNextLook_ = 0;  ///< seconds
 };
 

@@ -42,6 +42,10 @@ void UI_WeaBox::BuyWeaBox() {
     UI_GetWay::me->CallSetMe(kDiamonds);
     return UIManager::uiManager->CallPrompt(LG::St(missingItemTerm(kDiamonds)), kPlainToast);
   }
+  CallCheck();
+}
+
+void UI_WeaBox::CallCheck() {
   const char* const question = _typeLine == 999 ? "L_xiyouweabox_des" : "L_huangjiaweabox_des";
   UI_PopCom::me->Ask(LG::St(question), LG::St("L_goumai"), *this, [this] {
     ask(calls::OpenBox{std::to_string(_typeLine)}, *this, UI_Bag::CreatLocalAndShowMoreTypeItems);
@@ -53,12 +57,12 @@ void UI_TimeBox::started() {
 }
 
 void UI_TimeBox::Init() {
-  accountChanged.add(*this, [this](const AccountParts&) { show(); });
+  accountChanged.add(*this, [this](const AccountParts&) { GetTimeAndRestShow(); });
   btn_buy->onClick.set(*this, [this] { CompleteMethod(false); });
-  show();
+  GetTimeAndRestShow();
 }
 
-void UI_TimeBox::show() {
+void UI_TimeBox::GetTimeAndRestShow() {
   constexpr int kPause = 60 * kGiftBoxPause;
   const GiftBoxes& boxes = StoreState::me->shopping.giftBoxes;
   const std::int64_t passed =

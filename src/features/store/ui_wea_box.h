@@ -17,6 +17,9 @@ class UI_WeaBox final : public Behaviour {
 
  protected:
   void started() override;
+
+ private:
+  void CallCheck();
 };
 
 /// A gift for a film that was watched to its end: five, and then an hour's pause. This game shows no films,
@@ -34,7 +37,7 @@ class UI_TimeBox final : public Behaviour {
   void started() override;
 
  private:
-  void show();
+  void GetTimeAndRestShow();
 };
 
 }  // namespace game

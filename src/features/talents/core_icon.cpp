@@ -14,8 +14,8 @@ int GetTalentQuality(const std::string& core) {
   return std::stoi(core.substr(core.find('|') + 1));
 }
 
-UI_TalentBookItem& addCoreIcon(const Ref<Object>& grid, const std::string& key, int count,
-                               const std::string& status) {
+UI_TalentBookItem& SetTalentBookDetail(const Ref<Object>& grid, const std::string& key, int count,
+                                       const std::string& status) {
   const Ref<Object> made = world().copy(UI_TeamEdit::me->talentHead);
   made->setParent(grid, Keep::Local);
   made->setLocalScale(Vec3(1));

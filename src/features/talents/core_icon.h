@@ -12,7 +12,7 @@ int GetTalentQuality(const std::string& core);
 
 /// Adds the icon of a core, `status` tells where it
 /// is, see UI_TalentBookItem: in a list to choose from it explains itself only while it is held.
-UI_TalentBookItem& addCoreIcon(const Ref<Object>& grid, const std::string& key, int count,
-                               const std::string& status);
+UI_TalentBookItem& SetTalentBookDetail(const Ref<Object>& grid, const std::string& key, int count,
+                                       const std::string& status);
 
 }  // namespace game

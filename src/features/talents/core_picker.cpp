@@ -25,7 +25,7 @@ void clear(const Ref<Object>& grid) {
   }
 }
 
-bool isLocked(const std::string& core) {
+bool B_IsLock(const std::string& core) {
   const int* const lock = TalentsState::me->dic_talentID_LockStatus.find(core);
   return lock && *lock == 1;
 }
@@ -55,28 +55,28 @@ void CorePicker::showAll() {
   clear(coreGrid);
   for (const std::string& core : listed_) {
     const int left = TalentsState::me->dic_HaveTalentBook.at(core) - int(std::ranges::count(chosen_, core));
-    UI_TalentBookItem& icon = addCoreIcon(coreGrid, core, left, kStatus);
-    const bool isOut = left == 0 || isLocked(core);
+    UI_TalentBookItem& icon = SetTalentBookDetail(coreGrid, core, left, kStatus);
+    const bool isOut = left == 0 || B_IsLock(core);
     UIManager::SetImageGray(*icon.icon, isOut);
     UIManager::SetImageGray(*icon.im_quality, isOut);
-    icon.button->onClick.add(*this, [this, core] { choose(core); });
+    icon.button->onClick.add(*this, [this, core] { UpBook(core); });
   }
   tx_noCore->setActive(listed_.empty());
   for (std::size_t i = 0; i < slots.size(); ++i) {
     clear(slots[i]);
     slots[i]->parent()->setActive(i < places_);  // with its frame
     if (i >= chosen_.size()) continue;
-    UI_TalentBookItem& icon = addCoreIcon(slots[i], chosen_[i], 1, kStatus);
+    UI_TalentBookItem& icon = SetTalentBookDetail(slots[i], chosen_[i], 1, kStatus);
     icon.object().setAnchoredPosition({0, 0});
     icon.tx_Count->text.clear();
-    icon.button->onClick.add(*this, [this, i] { takeBack(i); });
+    icon.button->onClick.add(*this, [this, i] { DownBook(i); });
   }
   changed();
 }
 
-void CorePicker::choose(const std::string& core) {
+void CorePicker::UpBook(const std::string& core) {
   const auto refuse = [](const char* term) { UIManager::uiManager->CallPrompt(LG::St(term), kPlainToast); };
-  if (isLocked(core)) return refuse("L_islockcanun");
+  if (B_IsLock(core)) return refuse("L_islockcanun");
   if (chosen_.size() >= places_) return refuse("L_tip_full");
   if (std::ranges::count(chosen_, core) >= TalentsState::me->dic_HaveTalentBook.at(core)) return;
   chosen_.push_back(core);
@@ -84,7 +84,7 @@ void CorePicker::choose(const std::string& core) {
   showAll();
 }
 
-void CorePicker::takeBack(std::size_t place) {
+void CorePicker::DownBook(std::size_t place) {
   if (place >= chosen_.size()) return;
   chosen_.erase(chosen_.begin() + std::ptrdiff_t(place));
   showAll();

@@ -26,8 +26,10 @@ class CorePicker final : public Behaviour {
   const std::vector<std::string>& chosen() const { return chosen_; }
 
  private:
-  void choose(const std::string& core);
-  void takeBack(std::size_t place);
+  /// Puts a core into the next place, or tells why it can't be used.
+  void UpBook(const std::string& core);
+  /// Takes it back from there.
+  void DownBook(std::size_t place);
   void showAll();
 
   std::size_t places_ = 0;

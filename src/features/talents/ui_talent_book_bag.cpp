@@ -100,7 +100,7 @@ void UI_TalentBookBag::SelectChoicePannelPage(int id) {
   grid->setAnchoredPosition({0, 0});
   for (const Core& core : cores) {
     const int count = TalentsState::me->dic_HaveTalentBook.at(core.key);
-    const Ref<Button> icon = addCoreIcon(grid, core.key, count, "inTalentBookBag").button;
+    const Ref<Button> icon = SetTalentBookDetail(grid, core.key, count, "inTalentBookBag").button;
     icon->onClick.add(*this, [this, key = core.key] { Choose(key); });
     icon->object().get<UI_Description>()->b_lock = true;  // the panel itself explains the chosen one
   }

@@ -22,6 +22,16 @@ void showTab(const Ref<Button>& tab, bool isOn) {
   tab->object().get<Image>()->shape = isOn ? "tab on" : "tab";
 }
 
+/// What can be taken comes first, what was taken last.
+void ReSetSliding(std::vector<Ref<UI_TaskChild>>& tasks) {
+  std::ranges::stable_sort(tasks, {}, [](const Ref<UI_TaskChild>& task) {
+    const UI_TaskChild::State state = task->state();
+    const int place = state == UI_TaskChild::State::Done ? 0 : state == UI_TaskChild::State::Doing ? 1 : 2;
+    return std::pair(place, task->myDataLine);
+  });
+  for (const Ref<UI_TaskChild>& task : tasks) task->object().setLastSibling();
+}
+
 bool hasReward(const Ref<Object>& grid) {
   return std::ranges::any_of(grid->allBelow<UI_TaskChild>(), [](const Ref<UI_TaskChild>& task) {
     return task->state() == UI_TaskChild::State::Done;
@@ -60,9 +70,9 @@ BEHAVIOUR(UI_Task) {
 
 void UI_Task::created() {
   OnlyOne::created();
-  TasksState::tasksCounted.add(*this, [this](const std::vector<std::string>&) { Refresh(); });
+  TasksState::tasksCounted.add(*this, [this](const std::vector<std::string>&) { ResetOutTaskShow(); });
   accountChanged.add(*this, [this](const AccountParts& parts) {
-    if (parts.contains("tasks")) Refresh();
+    if (parts.contains("tasks")) ResetOutTaskShow();
   });
 }
 
@@ -72,7 +82,7 @@ void UI_Task::started() {
   ui_TaskChildCach->object().setActive(false);
   ShowSingle("main");
   ShowList("daily");
-  Refresh();
+  ResetOutTaskShow();
   start(watchDay());
 }
 
@@ -96,7 +106,7 @@ void UI_Task::fill(const Ref<Object>& grid, const std::string& kind, int tasks) 
 }
 
 void UI_Task::BtnOpenSet() {
-  Refresh();
+  ResetOutTaskShow();
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
   LobbyManager::me->goldExpCom->object().setLastSibling();
 }
@@ -128,30 +138,30 @@ void UI_Task::ShowList(const std::string& kind) {
   weekList->setActive(!isDaily);
 }
 
-/// What can be taken comes first, what was taken last.
 void UI_Task::showList(const Ref<Object>& list, const Ref<Object>& grid) {
   std::vector<Ref<UI_TaskChild>> tasks;
   for (int i = 0; i < grid->childCount(); ++i) tasks.push_back(grid->child(i)->get<UI_TaskChild>());
   for (const Ref<UI_TaskChild>& task : tasks) task->ResetTask();
-  std::ranges::stable_sort(tasks, {}, [](const Ref<UI_TaskChild>& task) {
-    const UI_TaskChild::State state = task->state();
-    const int place = state == UI_TaskChild::State::Done ? 0 : state == UI_TaskChild::State::Doing ? 1 : 2;
-    return std::pair(place, task->myDataLine);
-  });
-  for (const Ref<UI_TaskChild>& task : tasks) task->object().setLastSibling();
+  ReSetSliding(tasks);
   const bool isEmpty = std::ranges::all_of(
       tasks, [](const Ref<UI_TaskChild>& task) { return task->state() == UI_TaskChild::State::Hidden; });
   list->child("none")->setActive(isEmpty);
   list->child("none")->get<Label>()->text = tasks.at(0)->whenItComes();
 }
 
-void UI_Task::Refresh() {
+void UI_Task::ResetOutTaskShow() {
   for (const Ref<UI_TaskChild>& task : {ui_taskMain, ui_taskBranch}) {
     task->ResetTask();
-    task->TellStory();
+    task->GetDialogue();
   }
   showList(dailyList, gridDaily);
   showList(weekList, gridWeek);
+  CheckCloseRedPoint();
+  if (btn_inTask) showOutside();
+}
+
+/// Rewards that wait, on their pages and on the way into this panel.
+void UI_Task::CheckCloseRedPoint() {
   const bool main = ui_taskMain->state() == UI_TaskChild::State::Done;
   const bool branch = ui_taskBranch->state() == UI_TaskChild::State::Done;
   const bool daily = hasReward(gridDaily), week = hasReward(gridWeek);
@@ -160,7 +170,6 @@ void UI_Task::Refresh() {
   redPo_dailyPage->setActive(daily);
   redPo_weekPage->setActive(week);
   if (outRedPoint) outRedPoint->setActive(main || branch || daily || week);
-  if (btn_inTask) showOutside();
 }
 
 void UI_Task::showOutside() {

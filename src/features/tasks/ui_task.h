@@ -35,7 +35,7 @@ class UI_Task final : public OnlyOne<UI_Task> {
   void ShowSingle(const std::string& kind);
   void ShowList(const std::string& kind);
   /// Shows the progress of all tasks anew.
-  void Refresh();
+  void ResetOutTaskShow();
 
  protected:
   void created() override;
@@ -44,6 +44,7 @@ class UI_Task final : public OnlyOne<UI_Task> {
  private:
   void fill(const Ref<Object>& grid, const std::string& kind, int tasks);
   void showList(const Ref<Object>& list, const Ref<Object>& grid);
+  void CheckCloseRedPoint();
   void showOutside();
   Routine watchDay();
 };

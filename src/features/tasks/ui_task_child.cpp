@@ -25,7 +25,7 @@ namespace game {
 namespace {
 
 /// The first whose reward wasn't taken, or the last.
-int presentTask(const TaskKind& kind) {
+int GetDataLine(const TaskKind& kind) {
   for (int row = 0; row < kind.table.Count(); ++row) {
     const bool* const done = kind.done.find(row);
     if (!done || *done) return row;
@@ -59,10 +59,10 @@ const TaskDataClass& UI_TaskChild::task() const {
 }
 
 void UI_TaskChild::ResetTask() {
-  if (isClaiming_) return;  // it shows how the reward is taken
+  if (savingTask) return;  // it shows how the reward is taken
   const TaskKind kind = taskKind(thisType);
   const bool isSingle = thisType == "main" || thisType == "branch";
-  if (isSingle) myDataLine = presentTask(kind);
+  if (isSingle) myDataLine = GetDataLine(kind);
   const bool* const done = kind.done.find(myDataLine);
   const bool isOpen = LevelsState::me->dic_levelOpen.contains(task().factorID);
   state_ = !isOpen ? State::Hidden : !done ? State::Doing : *done ? State::Done : State::Rewarded;
@@ -98,7 +98,7 @@ std::string UI_TaskChild::whenItComes() const {
   return UIManager::ReplaceF1(LG::St("L_task_later"), levelName(levelNumber(task().factorID)));
 }
 
-void UI_TaskChild::TellStory() {
+void UI_TaskChild::GetDialogue() {
   const TableRef<DialogueDataClass> dialogue = task().dialogueData;
   const std::optional<Step> before = std::exchange(told_, step_);
   if (!before || before == step_ || state_ != State::Doing || !dialogue) return;
@@ -121,18 +121,22 @@ void UI_TaskChild::showKind() {
 }
 
 void UI_TaskChild::claim(const Ref<Button>& button, const Ref<Animator>& celebration) {
-  if (state_ != State::Done || isClaiming_) return;
-  isClaiming_ = true;
-  const RewardClaim claim(*UI_Task::me, button, celebration, [this](const Rewards& given) {
-    isClaiming_ = false;
-    UI_Task::me->Refresh();
-    if (!given.weapons.empty()) UI_WeaponBag::me->CreatOneWeapon(given.weapons.front(), true);
-  });
-  // The service has to know of the last step first
-  UI_Task::me->start([this, claim]() -> Routine {
-    co_await until([] { return !PlayFabManager::me->savedTask; });
-    claim.send(calls::OverTaskMain{std::to_string(myDataLine), thisType});
-  });
+  if (state_ != State::Done || savingTask) return;
+  savingTask = true;
+  UI_Task::me->start(CheckSaving(
+      {*UI_Task::me, button, celebration, [this](const Rewards& given) { GetTaskItems(given); }}));
+}
+
+/// The service has to know of the last step first.
+Routine UI_TaskChild::CheckSaving(RewardClaim claim) {
+  co_await until([] { return !PlayFabManager::me->savedTask; });
+  claim.send(calls::OverTaskMain{std::to_string(myDataLine), thisType});
+}
+
+void UI_TaskChild::GetTaskItems(const Rewards& given) {
+  savingTask = false;
+  UI_Task::me->ResetOutTaskShow();
+  if (!given.weapons.empty()) UI_WeaponBag::me->CreatOneWeapon(given.weapons.front(), true);
 }
 
 void UI_TaskChild::BtnOK() {

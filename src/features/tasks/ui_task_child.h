@@ -5,12 +5,15 @@
 #include <string>
 #include <utility>
 
+#include "data/account/rewards.h"
 #include "data/records/tasks.h"
 #include "engine/anim/animator.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
 
 namespace game {
+
+class RewardClaim;
 
 class UI_TaskChild final : public Behaviour {
  public:
@@ -30,7 +33,7 @@ class UI_TaskChild final : public Behaviour {
 
   void ResetTask();
   /// Begins the dialogue of a task that is still to be done, if it has one, and a step of it was just made.
-  void TellStory();
+  void GetDialogue();
   /// Takes the reward.
   void BtnComplet() { claim(btn_complet, mainBranchAni); }
   /// The same where the task itself isn't to be seen.
@@ -46,6 +49,8 @@ class UI_TaskChild final : public Behaviour {
  private:
   const TaskDataClass& task() const;
   void claim(const Ref<Button>& button, const Ref<Animator>& celebration);
+  Routine CheckSaving(RewardClaim claim);
+  void GetTaskItems(const Rewards& given);
   void showPlace();
   void showKind();
 
@@ -53,7 +58,7 @@ class UI_TaskChild final : public Behaviour {
   using Step = std::pair<int, int>;  ///< task and count
   Step step_;
   std::optional<Step> told_;  ///< the one before
-  bool isClaiming_ = false;
+  bool savingTask = false;
 };
 
 }  // namespace game

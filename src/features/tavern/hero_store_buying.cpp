@@ -22,13 +22,20 @@ namespace game {
 namespace {
 
 /// For the weapon that a hero comes with.
-std::string newWeaponKey(const std::string& hero) {
+std::string SetWeaponKey(const std::string& hero) {
   const SaveManager& save = *SaveManager::me;
   const int row = UIManager::GetTankLine(hero);
   const std::string start = std::to_string((*save.dataTankM)[row].weaponLine) + "|0|";
   int serial = 1;
   while (save.dic_WeaKey_Att.contains(start + std::to_string(serial))) ++serial;
   return start + std::to_string(serial);
+}
+
+/// The hero stays.
+void BuyRole_ErrorSet(const Ref<UI_ChHead>& head, const std::string& reason) {
+  UI_DeportationAni::me->HideMe();
+  showRefusal(reason);
+  if (head) head->SetLoadMask(false);
 }
 
 void light(const Ref<UI_ChHead>& head, bool on) {
@@ -42,16 +49,21 @@ void UI_HeroStore::SetLeft(const Ref<UI_ChHead>& head) {
   chosen_ = head;
   light(chosen_, true);
   tipsBox->setActive(false);
-  UI_TeamEdit::me->selectHeadType = HeadPlace::Store;
+  UI_TeamEdit::me->selectHeadType = HeadPlace::inStore;
   UI_TeamEdit::me->SetLeftDetail(head->chkey, false);
-  tx_price_talent->text = std::to_string(showTalentSlots(talentMarks->allBelow<Image>(), head->chkey));
-  tx_price_talent->color = UIManager::QualityColor(UIManager::qualityOf(head->chkey));
-  const SaveManager& save = *SaveManager::me;
-  im_needIcon->sprite = (*save.dataItemM)[save.dic_heroStoreLine_NeedItem.at(head->chkey)].icon;
-  showPrices();
+  SetGoldDetail();
+  CheckItemEnoughChangeColor();
 }
 
-void UI_HeroStore::hideLeft() {
+void UI_HeroStore::SetGoldDetail() {
+  const std::string& hero = chosen_->chkey;
+  tx_price_talent->text = std::to_string(showTalentSlots(talentMarks->allBelow<Image>(), hero));
+  tx_price_talent->color = UIManager::QualityColor(UIManager::qualityOf(hero));
+  const SaveManager& save = *SaveManager::me;
+  im_needIcon->sprite = (*save.dataItemM)[save.dic_heroStoreLine_NeedItem.at(hero)].icon;
+}
+
+void UI_HeroStore::HideLeft() {
   light(chosen_, false);
   chosen_ = nullptr;
   tipsBox->setActive(true);
@@ -71,23 +83,22 @@ void UI_HeroStore::BuyHeroButton() {
     ui.CallPrompt(LG::St("L_needitemno"), kPlainToast);
     return UI_GetWay::me->CallSetMe(letter);
   }
+  PlayFabBuyRole(head);
+}
+
+void UI_HeroStore::PlayFabBuyRole(const Ref<UI_ChHead>& head) {
   head->SetLoadMask(true);
   start(LockBtnBuyHero());
   const std::string hero = head->chkey;
   if (SaveManager::b_buyHeroNotShowDetail) {
-    ui.CallPrompt(LG::St("L_herst_newrobuying"), kStrongToast);
+    UIManager::uiManager->CallPrompt(LG::St("L_herst_newrobuying"), kStrongToast);
   } else {
-    const TankDataClass& row = (*save.dataTankM)[UIManager::StringToIntList(hero).at(0)];
+    const TankDataClass& row = (*SaveManager::me->dataTankM)[UIManager::StringToIntList(hero).at(0)];
     UI_DeportationAni::me->ShowMe(UI_DeportationAni::kRecruited, UIManager::GetHeroSmallSprite(row.headCath),
                                   LG::St(row.name));
   }
-  const auto stays = [head](const std::string& reason) {
-    UI_DeportationAni::me->HideMe();
-    showRefusal(reason);
-    if (head) head->SetLoadMask(false);
-  };
-  ask(calls::BuyRole{hero, newWeaponKey(hero)}, *this, [this, hero](bool) { welcome(hero); },
-      {.refused = stays});
+  ask(calls::BuyRole{hero, SetWeaponKey(hero)}, *this, [this, hero](bool) { BuyRole_OverSet(hero); },
+      {.refused = [head](const std::string& reason) { BuyRole_ErrorSet(head, reason); }});
 }
 
 Routine UI_HeroStore::LockBtnBuyHero() {
@@ -100,15 +111,15 @@ Routine UI_HeroStore::LockBtnBuyHero() {
   btn_BuyHero->clickable = true;
 }
 
-void UI_HeroStore::welcome(const std::string& hero) {
+void UI_HeroStore::BuyRole_OverSet(const std::string& hero) {
   for (const Ref<Object>& place : heroPoints) {
     for (const Ref<UI_ChHead>& head : place->allBelow<UI_ChHead>()) {
       if (head->chkey == hero) head->object().destroy();
     }
   }
   std::erase(storeList, hero);
-  hideLeft();
-  showOffers();
+  HideLeft();
+  UpdateStore();
   UI_DeportationAni::me->HideMe();
   const Ref<UI_ChHead> head = UI_TeamEdit::me->GetNewHero(hero);
   UIManager::uiManager->CallPrompt(UIManager::ReplaceF1(LG::St("L_herst_joined"), head->tx_name->text),
@@ -120,7 +131,7 @@ void UI_HeroStore::CloseStoreShowHeroDetail(const Ref<UI_ChHead>& hero) {
   if (Opening) {  // where closing the details leads back
     UI_TeamEdit& team = *UI_TeamEdit::me;
     hero->redPoint->setActive(false);
-    team.selectHeadType = HeadPlace::HeroBag;
+    team.selectHeadType = HeadPlace::inCHBag;
     team._selectChPoint = -1;
     team.SetLeftDetail(hero->chkey, false);
     UI_RoleSet::me->BtnOpenSet(false);

@@ -22,9 +22,9 @@ std::string whatComesWith(int level) {
   const auto text = [](const char* term, const std::string& value) {
     return UIManager::ReplaceF1(LG::St(term), value);
   };
-  const int minutes = heroStoreMinutes(level), offers = heroStoreOffers(level);
+  const int minutes = heroStoreMinutes(level), offers = GetHeroCount(level);
   if (minutes != heroStoreMinutes(level - 1)) return text("L_herst_every", std::to_string(minutes));
-  if (offers != heroStoreOffers(level - 1)) return text("L_herst_atonce", std::to_string(offers));
+  if (offers != GetHeroCount(level - 1)) return text("L_herst_atonce", std::to_string(offers));
   const auto now = heroStoreQualities(level), before = heroStoreQualities(level - 1);
   std::size_t quality = now.size() - 1;
   while (quality > 0 && now[quality] <= before[quality]) --quality;
@@ -46,9 +46,9 @@ struct NextLevel {
 };
 NextLevel nextLevel() {
   const SaveManager& save = *SaveManager::me;
-  const HeroStorePrice price = heroStorePrice(std::max(1, save._heroStoreLevel) + 1);
+  const HeroStorePrice price = SetNewLevelAndGold(std::max(1, save._heroStoreLevel) + 1);
   const int* const gold = save.dic_HaveItems.find(kGold);
-  return {price, save._userLevel >= price.playerLevel, gold && *gold >= price.gold};
+  return {price, save._userLevel >= price._needUserLv, gold && *gold >= price._needGold};
 }
 
 }  // namespace
@@ -57,7 +57,7 @@ void UI_HeroStore::ReSetLevelShow() {
   const SaveManager& save = *SaveManager::me;
   const int level = std::max(1, save._heroStoreLevel);
   tx_storeLevel->text = "Lv. " + std::to_string(level);
-  tx_tip->text = LG::St("L_herst_cancount") + std::to_string(heroStoreOffers(level));
+  tx_tip->text = LG::St("L_herst_cancount") + std::to_string(GetHeroCount(level));
   for (int i = 0; i < int(ts_levelDetailLines.size()); ++i) {
     showLine(*ts_levelDetailLines[std::size_t(i)], i + 2, level);
   }
@@ -65,12 +65,16 @@ void UI_HeroStore::ReSetLevelShow() {
   if (level >= kHighestStoreLevel) return;
   const NextLevel next = nextLevel();
   tx_levelUpNeedUserLv->text =
-      std::to_string(save._userLevel) + " / " + std::to_string(next.price.playerLevel);
-  tx_levelUpNeedUserLv->color = next.hasPlayerLevel ? Color() : UIManager::color_red;
-  tx_levelUpNeedGold->text = groupedDigits(std::to_string(next.price.gold));
-  tx_levelUpNeedGold->color = next.hasGold ? Color() : UIManager::color_red;
+      std::to_string(save._userLevel) + " / " + std::to_string(next.price._needUserLv);
+  tx_levelUpNeedGold->text = groupedDigits(std::to_string(next.price._needGold));
   tx_levelUp->text = UIManager::ReplaceF1(LG::St("L_herst_raise"), std::to_string(level + 1));
-  red_canLevelUp->setActive(next.hasPlayerLevel && next.hasGold);
+  SetShow_StoreLevelColorAndRedpoint(next.hasPlayerLevel, next.hasGold);
+}
+
+void UI_HeroStore::SetShow_StoreLevelColorAndRedpoint(bool hasPlayerLevel, bool hasGold) {
+  tx_levelUpNeedUserLv->color = hasPlayerLevel ? Color() : UIManager::color_red;
+  tx_levelUpNeedGold->color = hasGold ? Color() : UIManager::color_red;
+  red_canLevelUp->setActive(hasPlayerLevel && hasGold);
 }
 
 void UI_HeroStore::BtnLevelUp() {
@@ -78,17 +82,18 @@ void UI_HeroStore::BtnLevelUp() {
   const char* const missing = !next.hasPlayerLevel ? "L_herst_userlvnot" : missingItemTerm(kGold);
   if (!next.hasPlayerLevel || !next.hasGold)
     return UIManager::uiManager->CallPrompt(LG::St(missing), kPlainToast);
-  ask(calls::HeroStoreLevelUp{}, *this, [this](const calls::HeroStoreLevel& now) { levelRose(now.level); });
+  ask(calls::HeroStoreLevelUp{}, *this,
+      [this](const calls::HeroStoreLevel& now) { HeroStoreLevelUp_OverSet(now.level); });
 }
 
-void UI_HeroStore::levelRose(int level) {
+void UI_HeroStore::HeroStoreLevelUp_OverSet(int level) {
   ReSetLevelShow();
   showPlaces();
-  showMinutes();
+  GoCountTimeUp();
   AudioControl::me->GoGUIAudioFormChild(sounds::kLevelUp);
   UIEffectManager::me->CallUIEffectFrmChildDelay(kHouseEffect, im_storeIcon, {0, 0, 0}, 4, 0.5f);
   UIEffectManager::me->CallUIEffectFrmChild(kLineEffect, ts_levelDetailLines.at(std::size_t(level - 2)), 2);
-  if (heroStoreOffers(level) > heroStoreOffers(level - 1))
+  if (GetHeroCount(level) > GetHeroCount(level - 1))
     UIManager::uiManager->CallPrompt(LG::St("L_herst_onemore"), kDoneToast);
 }
 

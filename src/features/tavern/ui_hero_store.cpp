@@ -64,7 +64,7 @@ void UI_HeroStore::started() {
 
 void UI_HeroStore::SetOpening(bool open) {
   if (Opening == open) return;
-  if (!open) hideLeft();
+  if (!open) HideLeft();
   Opening = open;
   UIManager& ui = *UIManager::uiManager;
   const Ref<UI_GoldExpPannel> resources = LobbyManager::me->goldExpCom;
@@ -79,33 +79,33 @@ void UI_HeroStore::SetOpening(bool open) {
   AudioControl::me->GoGUIAudioFormChild(sounds::kTavern);
   redPoint->setActive(false);
   storeList.clear();  // they greet whoever comes in
-  showOffers();
-  showPrices();
+  UpdateStore();
+  CheckItemEnoughChangeColor();
   ReSetLevelShow();
-  showMinutes();
+  GoCountTimeUp();
 }
 
-void UI_HeroStore::showOffers() {
+void UI_HeroStore::UpdateStore() {
   std::vector<std::string> offers;
   for (const auto& [hero, item] : SaveManager::me->dic_heroStoreLine_NeedItem) offers.push_back(hero);
   nullTips->setActive(offers.empty());
   if (offers == storeList && !offers.empty()) return;
   storeList = offers;
   redPoint->setActive(!Opening && !offers.empty());
-  hideLeft();
+  HideLeft();
   showPlaces();
   coming_.stop();
-  coming_ = start(bringHeroes());
+  coming_ = start(CleanCreatHeadPannel());
 }
 
-Routine UI_HeroStore::bringHeroes() {
+Routine UI_HeroStore::CleanCreatHeadPannel() {
   for (const Ref<Object>& place : heroPoints) {
     for (const Ref<UI_ChHead>& head : place->allBelow<UI_ChHead>()) head->object().destroy();
   }
   const std::vector<std::string> heroes = storeList;
   for (std::size_t i = 0; i < std::min(heroes.size(), heroPoints.size()); ++i) {
     const Ref<UI_ChHead> head = UI_TeamEdit::me->SetHeadDetail(heroes[i], true);
-    head->status = HeadPlace::Store;
+    head->status = HeadPlace::inStore;
     head->object().setParent(heroPoints[i], Keep::Local);
     head->object().setAnchoredPosition({0, 0});
     head->object().get<UI_HeroOffer>()->Show(heroes[i]);
@@ -126,14 +126,14 @@ void UI_HeroStore::showPlaces() {
   const int level = std::max(1, SaveManager::me->_heroStoreLevel);
   for (int i = 0; i < int(heroPoints.size()); ++i) {
     int opensAt = level;
-    while (opensAt < kHighestStoreLevel && heroStoreOffers(opensAt) <= i) ++opensAt;
+    while (opensAt < kHighestStoreLevel && GetHeroCount(opensAt) <= i) ++opensAt;
     const Ref<Object> locked = heroPoints[std::size_t(i)]->child("locked");
     locked->setActive(opensAt > level);
     locked->getBelow<Label>()->text = UIManager::ReplaceF1(LG::St("L_herst_opens"), std::to_string(opensAt));
   }
 }
 
-void UI_HeroStore::showPrices() {
+void UI_HeroStore::CheckItemEnoughChangeColor() {
   const SaveManager& save = *SaveManager::me;
   const auto has = [&](int item) { return valueIn(save.dic_HaveItems, item) > 0; };
   needTicket->color = has(kTavernBell) ? Color() : UIManager::color_red;
@@ -150,7 +150,7 @@ int UI_HeroStore::minutesLeft() const {
   return save._heroStoreMaxMinutes - std::abs(passed);
 }
 
-void UI_HeroStore::showMinutes() {
+void UI_HeroStore::GoCountTimeUp() {
   const std::string minutes = std::to_string(std::max(1, minutesLeft()));
   tx_updateTime->text = UIManager::ReplaceF1(LG::St("L_herst_fzrefresh"), minutes);
 }
@@ -159,10 +159,11 @@ void UI_HeroStore::showMinutes() {
 Routine UI_HeroStore::watchTime() {
   constexpr float kLook = 10, kAskAgain = 60;
   while (true) {
-    showOffers();
-    showMinutes();
+    UpdateStore();
+    GoCountTimeUp();
     const bool isOver = minutesLeft() <= 0;
-    if (isOver) tell(calls::RefeshHeroStoreList{}, *this, [this](const calls::ServerTime&) { showOffers(); });
+    if (isOver)
+      tell(calls::RefeshHeroStoreList{}, *this, [this](const calls::ServerTime&) { UpdateStore(); });
     co_await realSeconds(isOver ? kAskAgain : kLook);
   }
 }
@@ -172,14 +173,14 @@ void UI_HeroStore::BtnRefeshStore() {
   if (!bells || *bells < 1) return UIManager::uiManager->CallPrompt(LG::St("L_nolingdang"), kPlainToast);
   ask(calls::RefeshHeroStoreList{"true"}, *this, [this](const calls::ServerTime&) {
     storeList.clear();  // chance may bring the same ones
-    showOffers();
+    UpdateStore();
     start(restBell());
   });
 }
 
 Routine UI_HeroStore::restBell() {
   btn_referesh->clickable = false;
-  showPrices();
+  CheckItemEnoughChangeColor();
   for (int left = 3; left > 0; --left) {
     tx_countDown->text = std::to_string(left);
     co_await realSeconds(1);

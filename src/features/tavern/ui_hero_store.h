@@ -36,19 +36,30 @@ class UI_HeroStore final : public OnlyOne<UI_HeroStore>, public HeroStoreParts {
 
  private:
   /// Shows who waits now, if that has changed.
-  void showOffers();
-  Routine bringHeroes();
+  void UpdateStore();
+  /// Brings the heroes who wait to their places, one after the other.
+  Routine CleanCreatHeadPannel();
   void showPlaces();
-  void hideLeft();
-  void showPrices();
+  /// Nobody is chosen any more.
+  void HideLeft();
+  /// What the chosen hero will have, and what he costs.
+  void SetGoldDetail();
+  /// Of all prices; red ones can't be paid.
+  void CheckItemEnoughChangeColor();
   Routine watchTime();
   int minutesLeft() const;
-  void showMinutes();
+  /// Shows how long it takes until others come.
+  void GoCountTimeUp();
   Routine restBell();
 
   Routine LockBtnBuyHero();
-  void welcome(const std::string& hero);
-  void levelRose(int level);
+  /// Shows that a hero comes, and asks the game service for him.
+  void PlayFabBuyRole(const Ref<UI_ChHead>& head);
+  /// He has come.
+  void BuyRole_OverSet(const std::string& hero);
+  /// Marks what the player lacks for the next level, or that it can be had.
+  void SetShow_StoreLevelColorAndRedpoint(bool hasPlayerLevel, bool hasGold);
+  void HeroStoreLevelUp_OverSet(int level);
 
   Ref<UI_ChHead> chosen_;
   RoutineHandle coming_;  ///< heroes take their places

@@ -88,7 +88,7 @@ std::string mainValue(const std::string& name, int weaponType, float value) {
   return name == "ratetime" ? secondsText(text) : text;
 }
 
-std::string skillText(int row, int heroLevel) {
+std::string GetWeaponSkillDes(int row, int heroLevel) {
   const SkillTriggerDataClass skill = (*Tables::me->dataSkillTriggerWeaponM)[row];
   return UIManager::GetFixedSkillDes(LG::St(skill.description), skill, heroLevel, nullptr, 0, 0, {}, 0);
 }
@@ -121,7 +121,7 @@ int WeaponTexts::levelOfCarrier(const std::string& weaKey) {
 
 std::string WeaponTexts::GetEntryAttDes(const std::string& entry, float value, int heroLevel) {
   const std::string raised = raisedBy(entry);
-  if (raised == "skill") return skillText(roundHalfEven(value), heroLevel);
+  if (raised == "skill") return GetWeaponSkillDes(roundHalfEven(value), heroLevel);
   return KeyStrings::ReplaceF2(KeyStrings::ReplaceF1(LG::St("L_entry"), FloatFix(raised, value)),
                                ReturnAttCNName(raised));
 }
@@ -177,7 +177,7 @@ std::vector<WeaponLine> WeaponTexts::SetWeaATT_NotData(int weaponLine, int quali
     preview.push_back({.text = "?????", .color = greenAttCO});
   }
   if (weapon.triggers[0] > 0)
-    preview.push_back({.text = skillText(weapon.triggers[0], 1), .color = weaSkillAttCO});
+    preview.push_back({.text = GetWeaponSkillDes(weapon.triggers[0], 1), .color = weaSkillAttCO});
   return preview;
 }
 

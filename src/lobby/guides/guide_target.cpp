@@ -99,14 +99,14 @@ bool canBePressed(const Object& widget) {
 GuideTarget::GuideTarget(const char* path, float seconds)
     : name(path), patience(seconds), find_([path = std::string(path)] { return findByPath(path); }) {}
 
-GuideTarget hero(int row) {
+GuideTarget SetClickToTeamRole(int row) {
   return {[row] {
     return firstOf<UI_ChHead>(UI_TeamEdit::me->team,
                               [row](const UI_ChHead& head) { return row < 0 || head._myDataLine == row; });
   }};
 }
 
-GuideTarget heroWithWeapon(int quality) {
+GuideTarget SetClickToTeamRole_HaveWeaponQualityIs(int quality) {
   return {[quality] {
     return firstOf<UI_ChHead>(UI_TeamEdit::me->team, [quality](const UI_ChHead& head) {
       const std::string* const weapon = RosterState::me->dic_chKey_WeaKey.find(head.chkey);
@@ -140,21 +140,21 @@ GuideTarget heroToChange() {
   return heroFor([](const UI_ChHead& head) { return canChangeClass(head.chkey); });
 }
 
-GuideTarget freePosition() {
+GuideTarget SetClickToTeamBG() {
   return {[] {
     return firstOf<UI_ChHeadPoint>(
         UI_TeamEdit::me->team, [](const UI_ChHeadPoint& place) { return place.openMe || place.b_canOpen; });
   }};
 }
 
-GuideTarget heroOnOffer(int row) {
+GuideTarget SetClickToHeroStoreOneRole(int row) {
   return {[row] {
     return bestOf<UI_ChHead>(UI_HeroStore::me->object(),
                              [row](const UI_ChHead& head) { return head._myDataLine == row; });
   }};
 }
 
-GuideTarget talentInLibrary() {
+GuideTarget SetClickTalentHomeOneTalent() {
   return {[] {
     return bestOf<UI_TalentHomeHead>(UI_TalentHome::me->grid_talent, [](const UI_TalentHomeHead& head) {
       return head.im_levelUpMark->active();
@@ -179,7 +179,7 @@ GuideTarget storyLevel(int row) {
   }};
 }
 
-GuideTarget weaponFood() {
+GuideTarget SetClickToWeaponLevelUpItemGrid() {
   return {[] {
     return firstOf<UI_WeaponHead>(UI_WeaponJingLian::me->grid, [](const UI_WeaponHead& weapon) {
       return weapon.weaKey.find("item") != std::string::npos;
@@ -205,11 +205,11 @@ GuideTarget itemInBag(int item) {
   }};
 }
 
-GuideTarget freeGem() {
+GuideTarget SetClickGem() {
   return {[] { return anyOf<UI_GemHead>(UI_Rune::me->choiceGrid); }};
 }
 
-GuideTarget command(int skill) {
+GuideTarget SetClickToUserSkill(int skill) {
   return {[skill] {
     const Ref<Object> card =
         firstOf<UI_UserSkillHead>(UI_UserSkillBag::me->grid,

@@ -29,23 +29,23 @@ class GuideTarget {
 bool canBePressed(const Object& widget);
 
 // What has no name of its own. The first one that is to be seen counts.
-GuideTarget hero(int row = -1);           ///< of the team; -1: anybody
-GuideTarget heroWithWeapon(int quality);  ///< of the team; or with a finer one
-GuideTarget heroWithDeviceSlot();         ///< of the team
+GuideTarget SetClickToTeamRole(int row = -1);                     ///< of the team; -1: anybody
+GuideTarget SetClickToTeamRole_HaveWeaponQualityIs(int quality);  ///< of the team; or with a finer one
+GuideTarget heroWithDeviceSlot();                                 ///< of the team
 // Of the team whoever can gain now; or anybody
 GuideTarget heroToRaise();
 GuideTarget heroToArm();
 GuideTarget heroForATalent();
 GuideTarget heroToChange();
-GuideTarget freePosition();        ///< of the team, or one for sale
-GuideTarget heroOnOffer(int row);  ///< in the tavern; anybody when nobody of that row is there
-GuideTarget talentInLibrary();     ///< one that can rise, or any
+GuideTarget SetClickToTeamBG();                   ///< of the team, or one for sale
+GuideTarget SetClickToHeroStoreOneRole(int row);  ///< in the tavern; anybody when nobody of that row is there
+GuideTarget SetClickTalentHomeOneTalent();        ///< one that can rise, or any
 GuideTarget geniusToLearn();
-GuideTarget storyLevel(int row);  ///< on the chapter map, whose page it opens
-GuideTarget weaponFood();         ///< an item that is only there to be fed to weapons
-GuideTarget command(int skill);   ///< in the list of the captain's commands
+GuideTarget storyLevel(int row);                ///< on the chapter map, whose page it opens
+GuideTarget SetClickToWeaponLevelUpItemGrid();  ///< an item that is only there to be fed to weapons
+GuideTarget SetClickToUserSkill(int skill);     ///< in the list of the captain's commands
 GuideTarget weakestInvader();
 GuideTarget itemInBag(int item);  ///< on the bag's first page
-GuideTarget freeGem();            ///< on the rune page, the first of the list
+GuideTarget SetClickGem();        ///< on the rune page, the first of the list
 
 }  // namespace game

@@ -103,24 +103,26 @@ const std::vector<LobbyGuide>& lobbyGuides() {
       // Heroes
       {.id = kToTavern, .name = "L_jiuguan", .steps = {"btn_tavern"}, .helps = canRecruit},
       {.id = 38,
-       .steps = {"btn_tavern", heroOnOffer(20), "btn_BuyHero", "btn_buyOverToTeam"},
+       .steps = {"btn_tavern", SetClickToHeroStoreOneRole(20), "btn_BuyHero", "btn_buyOverToTeam"},
        .isForced = true},
-      {.id = kToAPosition, .steps = {"btn_team", freePosition()}},
+      {.id = kToAPosition, .steps = {"btn_team", SetClickToTeamBG()}},
       {.id = kToAFreePosition,
-       .steps = {"btn_team", freePosition(), "btn_selectRoleToTeam"},
+       .steps = {"btn_team", SetClickToTeamBG(), "btn_selectRoleToTeam"},
        .helps = aHeroCouldJoin},
-      {.id = 8, .steps = {"btn_team", hero()}},
+      {.id = 8, .steps = {"btn_team", SetClickToTeamRole()}},
       {.id = 11, .steps = {"btn_heroes"}},
       {.id = kToRaiseAHero,
        .steps = {"btn_team", heroToRaise(), "UI_RoleSet/btn_levelUp"},
        .helps = canRaiseSomebody},
       {.id = 33,
-       .steps = {"btn_team", hero(), "UI_RoleSet/btn_levelUp"},
+       .steps = {"btn_team", SetClickToTeamRole(), "UI_RoleSet/btn_levelUp"},
        .detour = {"btn_bag", itemInBag(kLogbook), "pop_com/buttonOK",
                   GuideTarget("pop_show_item/buttonOK", 10), "bag/btn_close"},
        .takesDetour = hasLogbook,
        .isForced = true},
-      {.id = kToDecoy, .steps = {"btn_team", "command_0/btn_change", command(2)}, .isForced = true},
+      {.id = kToDecoy,
+       .steps = {"btn_team", "command_0/btn_change", SetClickToUserSkill(2)},
+       .isForced = true},
       {.id = kToAClassChange, .steps = {"btn_team", heroToChange(), "btn_class"}, .helps = canChangeSomebody},
       {.id = kToLeadership,
        .steps = {"btn_leadership", geniusToLearn(), "actions/btn_go"},
@@ -128,10 +130,10 @@ const std::vector<LobbyGuide>& lobbyGuides() {
        .helps = hasLeadershipPoint},
 
       // Talents
-      {.id = 22, .steps = {"btn_talents", talentInLibrary(), "talent_home/btnTs_levelUp"}},
+      {.id = 22, .steps = {"btn_talents", SetClickTalentHomeOneTalent(), "talent_home/btnTs_levelUp"}},
       {.id = 37,
-       .steps = {"btn_talents", talentInLibrary(), "talent_home/btnTs_levelUp", "talent_home/btn_close",
-                 "btn_team", hero(16), "talentPannel/btn_talents"},
+       .steps = {"btn_talents", SetClickTalentHomeOneTalent(), "talent_home/btnTs_levelUp",
+                 "talent_home/btn_close", "btn_team", SetClickToTeamRole(16), "talentPannel/btn_talents"},
        .isForced = true,
        .lacks = lacksTalentToRaise},
       {.id = kToGiveATalent,
@@ -142,18 +144,23 @@ const std::vector<LobbyGuide>& lobbyGuides() {
       {.id = 7, .steps = {"btn_devices"}},
       {.id = kToWeapons, .steps = {"btn_team", heroToArm(), "myWeapon", "ui_WeaponEdit/btn_change"}},
       {.id = kToArmAHero, .steps = {"btn_team", heroToArm(), "myWeapon"}, .helps = hasSpareArms},
-      {.id = 15, .steps = {"btn_team", heroWithWeapon(4), "myWeapon"}, .lacks = lacksWeapon<4>},
+      {.id = 15,
+       .steps = {"btn_team", SetClickToTeamRole_HaveWeaponQualityIs(4), "myWeapon"},
+       .lacks = lacksWeapon<4>},
       {.id = kToEntries,
-       .steps = {"btn_team", heroWithWeapon(4), "myWeapon", "ui_WeaponEdit/btn_entryChange"},
+       .steps = {"btn_team", SetClickToTeamRole_HaveWeaponQualityIs(4), "myWeapon",
+                 "ui_WeaponEdit/btn_entryChange"},
        .isForced = true,
        .lacks = lacksWeapon<4>},
-      {.id = 19, .steps = {"btn_team", heroWithWeapon(3), "myWeapon"}, .lacks = lacksWeapon<3>},
+      {.id = 19,
+       .steps = {"btn_team", SetClickToTeamRole_HaveWeaponQualityIs(3), "myWeapon"},
+       .lacks = lacksWeapon<3>},
       {.id = kToDeviceSlots,
        .steps = {"btn_team", heroWithDeviceSlot(), "myWeapon", "ui_WeaponEdit/devSlot0"},
        .isForced = true},
       {.id = 47,
-       .steps = {"btn_team", hero(), "myWeapon", "ui_WeaponEdit/btn_levelup", weaponFood(),
-                 "weapon_jing_lian/btn_levelUp"},
+       .steps = {"btn_team", SetClickToTeamRole(), "myWeapon", "ui_WeaponEdit/btn_levelup",
+                 SetClickToWeaponLevelUpItemGrid(), "weapon_jing_lian/btn_levelUp"},
        .isForced = true},
 
       // Forge
@@ -161,7 +168,8 @@ const std::vector<LobbyGuide>& lobbyGuides() {
       {.id = 14, .name = "L_tip_budopenbox", .steps = {"btn_forge", "forge/tab_1"}},
       {.id = 32,
        .steps = {"btn_runes", "btn_bench", "gem_bench/startButton", GuideTarget("takeAllButton", 20),
-                 GuideTarget("pop_show_item/buttonOK", 20), "gem_bench/btn_close", "board/slot", freeGem()},
+                 GuideTarget("pop_show_item/buttonOK", 20), "gem_bench/btn_close", "board/slot",
+                 SetClickGem()},
        .isForced = true,
        .lacks = lacksChips},
       {.id = 40,
@@ -172,11 +180,11 @@ const std::vector<LobbyGuide>& lobbyGuides() {
        .isForced = true},
 
       // Gems
-      {.id = 20, .steps = {"btn_runes", freeGem()}},
-      {.id = 24, .steps = {"btn_team", hero(), "rune_DropCom"}},
+      {.id = 20, .steps = {"btn_runes", SetClickGem()}},
+      {.id = 24, .steps = {"btn_team", SetClickToTeamRole(), "rune_DropCom"}},
       {.id = 48,
-       .steps = {"btn_runes", "board/slot", freeGem(), "UI_Rune/btn_close", "btn_team", hero(),
-                 "rune_DropCom"},
+       .steps = {"btn_runes", "board/slot", SetClickGem(), "UI_Rune/btn_close", "btn_team",
+                 SetClickToTeamRole(), "rune_DropCom"},
        .isForced = true},
       {.id = 49,
        .steps = {"btn_runes", "board/gem", "btn_LevelUp"},
@@ -198,8 +206,8 @@ const std::vector<LobbyGuide>& lobbyGuides() {
       {.id = 36, .steps = {"btn_store", "btn_pageCores", "box_2/btn_buy"}, .isForced = true},
       {.id = 39,
        .steps = {"btn_store", "btn_pageCores", "box_2/btn_buy", "btn_openAll",
-                 GuideTarget("talentShow/btn_close", 10), "store/btn_close", "btn_team", hero(26),
-                 "talentPannel/btn_talents"},
+                 GuideTarget("talentShow/btn_close", 10), "store/btn_close", "btn_team",
+                 SetClickToTeamRole(26), "talentPannel/btn_talents"},
        .isForced = true},
       {.id = 52, .steps = {"btn_store", "btn_pageCores"}},
       {.id = 53, .steps = {"btn_store", "btn_pageCores"}},
@@ -218,9 +226,10 @@ std::vector<GuideTarget> stepsNow(const LobbyGuide& guide) {
   std::vector<GuideTarget> steps = guide.detour;
   std::ranges::copy(guide.steps, std::back_inserter(steps));
   if (guide.isForced) {
-    const auto told = BundleManager::me->GetStringStringData("des_guide" + std::to_string(guide.id));
-    for (int i = 0; i < std::min(told->Count(), int(steps.size())); ++i)
-      steps[std::size_t(i)].says = (*told)[i].string0;
+    const auto forceTipStrings =
+        BundleManager::me->GetStringStringData("des_guide" + std::to_string(guide.id));
+    for (int i = 0; i < std::min(forceTipStrings->Count(), int(steps.size())); ++i)
+      steps[std::size_t(i)].says = (*forceTipStrings)[i].string0;
   }
   if (guide.takesDetour && !guide.takesDetour())
     steps.erase(steps.begin(), steps.begin() + std::ptrdiff_t(guide.detour.size()));

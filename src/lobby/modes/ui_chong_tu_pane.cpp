@@ -48,6 +48,28 @@ const LevelDataClass& clashLevel() {
   return (*SaveManager::me->dataLevelChongTuM)[0];
 }
 
+SpriteRef headOf(int hero) {
+  return UIManager::GetHeroSmallSprite((*SaveManager::me->dataTankM)[hero].headCath);
+}
+
+void ShowChongTuRoleIcons(const Object& heads, const std::vector<int>& heroes) {
+  for (int i = 0; i < heads.childCount(); ++i) {
+    const Ref<Object> slot = heads.child(i);
+    slot->setActive(i < int(heroes.size()));
+    if (slot->activeSelf()) slot->find("head")->get<Image>()->sprite = headOf(heroes[std::size_t(i)]);
+  }
+}
+
+/// Chooses the level. Should the opponent's heroes not arrive, others from the same row stand in for them.
+void ChontTuSetGetWay(const calls::ClashOpponent& opponent) {
+  SaveManager& save = *SaveManager::me;
+  chooseLevel(clashLevel(), kClash, LevelMode::ChongTu);
+  save._difficult = 1;  // how strong the opponent is comes with its team
+  SaveManager::ty_withList = true;
+  SaveManager::ty_tuyangData = (*save.dataTuYangEnemysM)[opponent.teamLine];
+  SaveManager::ty_tuyangData.name = UI_RankUserContent::ShownName(opponent.userName);
+}
+
 /// Until midnight at the service.
 int minutesToNewAttempts() {
   const DateTime now = gameClock().utcNow();
@@ -57,25 +79,32 @@ int minutesToNewAttempts() {
 }  // namespace
 
 void UI_ChongTuPane::GetSetChongTuData() {
-  const SaveManager& save = *SaveManager::me;
-  UI_LevelPop::showRewards(*iconGrid, chooseLevel(clashLevel(), kClash, LevelMode::ChongTu));
-  tx_temaLevel->text = std::to_string(save._teamLevel);
-  tx_chongItemUpPer->text = "+" + std::to_string(save._teamLevel - 1) + "%";
+  UI_LevelPop::GetSetItem(*iconGrid, chooseLevel(clashLevel(), kClash, LevelMode::ChongTu));
+  SetChongItemUpShow();
   hasOpponents_ = false;
-  showAttempts();
-  ask(calls::GetEnemyUserData{"Rank_ChongTu"}, *this, [this](const calls::ClashRound& round) {
-    bought_ = round.bought;
-    hasOpponents_ = true;
-    for (const auto& [id, opponent] : round.playerTeamDate) showOpponent(id, opponent);
-    showAttempts();
-    watching_.stop();
-    watching_ = start(watchClock());
-    if (round.lastPlace < 0) return;
-    UI_PopShowItem::me->CallItemShowCom(
-        rewardsIn(round.rankItemArr),
-        KeyStrings::ReplaceF1(LG::St("L_clash_lastweek"), std::to_string(round.lastPlace + 1)),
-        LG::St("L_queding"));
-  });
+  GetChongTuData();
+  ask(calls::GetEnemyUserData{"Rank_ChongTu"}, *this,
+      [this](const calls::ClashRound& round) { GetEnemyUserData_OverSet(round); });
+}
+
+void UI_ChongTuPane::SetChongItemUpShow() {
+  const int level = SaveManager::me->_teamLevel;
+  tx_temaLevel->text = std::to_string(level);
+  tx_chongItemUpPer->text = "+" + std::to_string(level - 1) + "%";
+}
+
+void UI_ChongTuPane::GetEnemyUserData_OverSet(const calls::ClashRound& round) {
+  bought_ = round.bought;
+  hasOpponents_ = true;
+  for (const auto& [id, opponent] : round.playerTeamDate) SetEnemyTeamHeads(id, opponent);
+  GetChongTuData();
+  watching_.stop();
+  watching_ = start(watchClock());
+  if (round.lastPlace < 0) return;
+  UI_PopShowItem::me->CallItemShowCom(
+      rewardsIn(round.rankItemArr),
+      KeyStrings::ReplaceF1(LG::St("L_clash_lastweek"), std::to_string(round.lastPlace + 1)),
+      LG::St("L_queding"));
 }
 
 Routine UI_ChongTuPane::watchClock() {
@@ -84,12 +113,12 @@ Routine UI_ChongTuPane::watchClock() {
   while (today == dayOf(gameClock().utcNow())) {
     co_await realSeconds(kOften);
     if (isHidden(object())) co_return;
-    showAttempts();
+    GetChongTuData();
   }
   GetSetChongTuData();
 }
 
-void UI_ChongTuPane::showAttempts() {
+void UI_ChongTuPane::GetChongTuData() {
   const int left = SaveManager::me->hasChongTuData.remainCount;
   tx_remainCount->text = std::to_string(left);
   tx_remainCount->color = left > 0 ? Lookups::color_white : Color::hex(0xFF7D3C);
@@ -101,34 +130,17 @@ void UI_ChongTuPane::showAttempts() {
                                                      SaveManager::MinutesReturnDate(minutesToNewAttempts()));
 }
 
-void UI_ChongTuPane::showOpponent(const std::string& id, const calls::ClashOpponent& opponent) {
-  const SaveManager& save = *SaveManager::me;
+void UI_ChongTuPane::SetEnemyTeamHeads(const std::string& id, const calls::ClashOpponent& opponent) {
   const bool isHard = opponent.difficulty == kHard;
-  const std::vector<int>& heroes = opponent.heroes;
-  const auto headOf = [&](int hero) {
-    return UIManager::GetHeroSmallSprite((*save.dataTankM)[hero].headCath);
-  };
-
   (isHard ? tx_hardName : tx_normalName)->text = UI_RankUserContent::ShownName(opponent.userName);
-  (isHard ? im_hard : im_normal)->sprite = headOf(heroes.at(0));
-  const Ref<Object> heads = isHard ? heads_hard : heads_normal;
-  for (int i = 0; i < heads->childCount(); ++i) {
-    const Ref<Object> slot = heads->child(i);
-    slot->setActive(i < int(heroes.size()));
-    if (slot->activeSelf()) slot->find("head")->get<Image>()->sprite = headOf(heroes[std::size_t(i)]);
-  }
+  (isHard ? im_hard : im_normal)->sprite = headOf(opponent.heroes.at(0));
+  ShowChongTuRoleIcons(*(isHard ? heads_hard : heads_normal), opponent.heroes);
   const Ref<Button> button = isHard ? btn_chongHard : btn_chongNormal;
   button->onClick.set(*this, [this, id, opponent] { fight(id, opponent); });
 }
 
 void UI_ChongTuPane::fight(const std::string& id, const calls::ClashOpponent& opponent) {
-  SaveManager& save = *SaveManager::me;
-  chooseLevel(clashLevel(), kClash, LevelMode::ChongTu);
-  save._difficult = 1;  // how strong the opponent is comes with its team
-  // Should its heroes not arrive, others from the same row stand in for them
-  SaveManager::ty_withList = true;
-  SaveManager::ty_tuyangData = (*save.dataTuYangEnemysM)[opponent.teamLine];
-  SaveManager::ty_tuyangData.name = UI_RankUserContent::ShownName(opponent.userName);
+  ChontTuSetGetWay(opponent);
   TYMode_DataManager::me->SetSelectPlayfabID(id);
   constexpr int kOpponentFirst = 0;  // instead of a scene
   LobbyManager::me->CheckTicAndGoBattle(kOpponentFirst, LevelMode::ChongTu, clashLevel(), opponent.difficulty,
@@ -136,19 +148,17 @@ void UI_ChongTuPane::fight(const std::string& id, const calls::ClashOpponent& op
 }
 
 void UI_ChongTuPane::BtnCallAddCount() {
-  const auto price = [this](bool inDiamonds) {
-    return groupedDigits(clashPrice(inDiamonds, inDiamonds ? bought_.useDiamondCount : bought_.useGoldCount));
-  };
   UI_PopCom& box = *UI_PopCom::me;
   box.buttonOK->onClick.set(*this, [this] { BuyChongCount(true); });
   box.buttonOther->onClick.set(*this, [this] { BuyChongCount(false); });
-  box.CallPopComTwoButton(LG::St("L_lv_ctbuycount"),
-                          KeyStrings::ReplaceF1(LG::St("L_clash_diamonds"), price(true)),
-                          KeyStrings::ReplaceF1(LG::St("L_clash_gold"), price(false)));
+  box.CallPopComTwoButton(
+      LG::St("L_lv_ctbuycount"),
+      KeyStrings::ReplaceF1(LG::St("L_clash_diamonds"), groupedDigits(NeedDimond(bought_.useDiamondCount))),
+      KeyStrings::ReplaceF1(LG::St("L_clash_gold"), groupedDigits(NeedGold(bought_.useGoldCount))));
 }
 
 void UI_ChongTuPane::BuyChongCount(bool inDiamonds) {
-  const int price = clashPrice(inDiamonds, inDiamonds ? bought_.useDiamondCount : bought_.useGoldCount);
+  const int price = inDiamonds ? NeedDimond(bought_.useDiamondCount) : NeedGold(bought_.useGoldCount);
   const int* const held = SaveManager::me->dic_HaveItems.find(inDiamonds ? kDiamonds : kGold);
   if (!held || *held < price) {
     return UIManager::uiManager->CallPrompt(LG::St(inDiamonds ? "L_tip_no20" : "L_tip_no1"), kPlainToast);
@@ -157,7 +167,7 @@ void UI_ChongTuPane::BuyChongCount(bool inDiamonds) {
   ask(calls::BuyChongTuCount{.rc_useDimaond = inDiamonds ? "true" : "false"}, *this,
       [this](const calls::BoughtClashes& bought) {
         bought_ = bought;
-        showAttempts();
+        GetChongTuData();
         UIManager::uiManager->CallPrompt(LG::St("L_store_buyok"), kStrongToast);
       });
 }

@@ -29,10 +29,14 @@ class UI_ChongTuPane final : public Behaviour {
   void BtnCloseSet();
 
  private:
-  void showAttempts();
+  /// Shows the attempts that are left, and until when.
+  void GetChongTuData();
+  /// Shows what the team's level adds to rewards.
+  void SetChongItemUpShow();
+  void GetEnemyUserData_OverSet(const calls::ClashRound& round);
   /// Shows how long it takes until the next day, and what it brings.
   Routine watchClock();
-  void showOpponent(const std::string& id, const calls::ClashOpponent& opponent);
+  void SetEnemyTeamHeads(const std::string& id, const calls::ClashOpponent& opponent);
   void fight(const std::string& id, const calls::ClashOpponent& opponent);
   void BuyChongCount(bool inDiamonds);
 

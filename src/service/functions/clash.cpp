@@ -126,7 +126,7 @@ CLOUD_FUNCTION(BuyChongTuCount) {
   if (call.rc_buy != "buy" || (!inDiamonds && call.rc_useDimaond != "false")) refuse(kNotPossible);
   Attempts& attempts = attemptsNow(account);
   int& count = inDiamonds ? attempts.diamondClashes : attempts.goldClashes;
-  pay(account, inDiamonds ? kDiamonds : kGold, clashPrice(inDiamonds, count));
+  pay(account, inDiamonds ? kDiamonds : kGold, inDiamonds ? NeedDimond(count) : NeedGold(count));
   ++count;
   ++attempts.clashes;
   return boughtToday(attempts);

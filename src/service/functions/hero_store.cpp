@@ -56,7 +56,7 @@ std::vector<HeroOffer> newOffers(const Account& account) {
   const bool holdsBestLetter = valueIn(account.items, kRecruitItems[kBestHero]) > 0;
   std::vector<int> rows = guests(account);
   std::vector<HeroOffer> offers;
-  for (int i = 0; i < heroStoreOffers(level); ++i) {
+  for (int i = 0; i < GetHeroCount(level); ++i) {
     const bool isCalled = i == 0 && holdsBestLetter && chance().unit() < kCalledGuest;
     const int quality = isCalled ? kBestHero : drawnQuality(level);
     const auto guest = rows.begin() + chance().whole(0, int(rows.size()));
@@ -108,9 +108,9 @@ CLOUD_FUNCTION(BuyRole) {
 CLOUD_FUNCTION(HeroStoreLevelUp) {
   int& level = account.heroStore.level;
   if (level >= kHighestStoreLevel) refuse(kNotPossible);
-  const HeroStorePrice price = heroStorePrice(level + 1);
-  if (playerLevel(account.levelStars) < price.playerLevel) refuse("L_herst_userlvnot");
-  pay(account, kGold, price.gold);
+  const HeroStorePrice price = SetNewLevelAndGold(level + 1);
+  if (playerLevel(account.levelStars) < price._needUserLv) refuse("L_herst_userlvnot");
+  pay(account, kGold, price._needGold);
   ++level;
   return {.level = level, .maxMinutes = heroStoreMinutes(level)};
 }

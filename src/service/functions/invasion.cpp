@@ -49,7 +49,7 @@ int headOf(const Invader& invader) {
   const auto enemies = serviceTable(&Tables::dataEnemyM);
   std::vector<int> rows;
   for (int row = 0; row < enemies->Count(); ++row) {
-    if ((*enemies)[row].isBoss == isGreatInvader(invader.point)) rows.push_back(row);
+    if ((*enemies)[row].isBoss == B_isBigMonster(invader.point)) rows.push_back(row);
   }
   return rows[std::size_t(invader.point * 7 + invader.health / 100) % rows.size()];
 }
@@ -77,7 +77,7 @@ calls::InvaderRecord recordOf(const Invader& invader, const InvaderFate& fate, H
 void report(const Invader& invader, const InvaderFate& fate, Hunters& hunters,
             std::vector<calls::InvasionNews>& news) {
   enum Kind { kHit, kDeath, kGreatDeath, kArrival, kGreatArrival };
-  const bool isGreat = isGreatInvader(invader.point);
+  const bool isGreat = B_isBigMonster(invader.point);
   for (const InvaderStrike& strike : fate.strikes) {
     news.push_back({kHit, hunters.name(strike.by), invader.point, strike.damage, strike.time.text()});
   }

@@ -58,7 +58,7 @@ CLOUD_FUNCTION(MoneyBuyPack) {
   if (pack.giftPackType == GfitPackType::firstPayPack) return welcomeHero(account);
 
   const auto packs = serviceTable(&Tables::dataStoreGiftPackM);
-  const std::string chain = chainPlaceOf(pack).chain;
+  const std::string chain = chainPlaceOf(pack).linkageType;
   const DateTime now = gameClock().utcNow();
   if (!chain.empty() && packOnOffer(chain, *packs, shoppingNow(account), now) != place.row)
     refuse("L_store_soldout");
@@ -85,7 +85,7 @@ CLOUD_FUNCTION(GetVIPCardItems) {
   const std::string today = attemptsNow(account).day;
   Rewards items;
   for (int card = 0; card < int(kCardDays.size()); ++card) {
-    if (!cardPays(card, shopping, now, today)) continue;
+    if (!B_VipItemCanGet(card, shopping, now, today)) continue;
     for (const Reward& reward : rewardsIn(offerAt({kCards, card}).linkageID)) grant(account, reward, items);
     account.shopping.cards[card].claimed = today;
   }

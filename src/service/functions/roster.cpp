@@ -79,8 +79,8 @@ CLOUD_FUNCTION(SetRoleNickName) {
   for (const std::string& item : call.rc_nickArray) {
     const std::vector<std::string> heroAndName = partsOf(item, 2);
     const std::string& name = heroAndName[1];
-    const bool isShort = eng::utf16Length(name) <= nameLimits("English").most;
-    if (!name.empty() && !(isShort && hasNameLetters(name, "English"))) refuse(kNotPossible);
+    const bool isLong = eng::utf16Length(name) > nameLimits("English").most;
+    if (!name.empty() && (isLong || B_InputNameNot(name, "English"))) refuse(kNotPossible);
     if (OwnedHero* hero = account.heroes.find(heroAndName[0])) hero->nickName = name;
   }
 }

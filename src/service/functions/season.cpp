@@ -138,7 +138,7 @@ CLOUD_FUNCTION(SeasonOverGetAndReturnItem) {
   account.season.climbs.clear();
   const auto bands = serviceTable<MyDataClass>("DataRankReward_Season");
   std::vector<int>& avatars = account.profile.avatars;
-  const int avatar = seasonAvatar(bandOfPlace(*bands, end.place));
+  const int avatar = LordHead(bandOfPlace(*bands, end.place));
   if (std::ranges::count(avatars, avatar) == 0) avatars.push_back(avatar);
   Rewards rewards;
   if (end.diamonds > 0) rewards.items[kDiamonds] = end.diamonds;

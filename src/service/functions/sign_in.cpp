@@ -227,7 +227,7 @@ CLOUD_FUNCTION(SetLocalVersion) {
 
 SERVICE_FUNCTION(SetUserName) {
   Account& account = service.account();
-  if (!hasNameLength(call.rc_name, call.rc_language) || !hasNameLetters(call.rc_name, call.rc_language)) {
+  if (B_LengthNot(call.rc_name, call.rc_language) || B_InputNameNot(call.rc_name, call.rc_language)) {
     refuse("L_tip_haveerst");
   }
   if (call.rc_name == account.profile.name) refuse("L_tip_nameisown");

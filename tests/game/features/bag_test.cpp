@@ -24,7 +24,7 @@ Account& account() {
 
 /// Has the game hear of everything that the player owns.
 void tellAccount() {
-  tell(calls::LoadPlayer{}, *PlayFabManager::me);
+  tell(calls::GetUserItems{}, *PlayFabManager::me);
   world().run(0.2);
 }
 
@@ -74,7 +74,7 @@ TEST_F(BagTest, AMixedRewardIsRevealedInOrderAndOwnedAtOnce) {
   tellAccount();
   EXPECT_EQ(save.dic_HaveItems.at(5), account().items.at(5));
   for (int page = 0; page < 5; ++page) bag.ShowPage(page);
-  EXPECT_EQ(bag.gridTalent->childCount(), int(save.dic_HaveTalentBook.size()));
+  EXPECT_EQ(bag.choiceGrid_InTalentMy->childCount(), int(save.dic_HaveTalentBook.size()));
   EXPECT_EQ(bag.gridWeapon->childCount(), int(save.list_BagHaveWeapons.size()));
   EXPECT_TRUE(save.dic_GemKey_Exp.contains(given.gems[0]));
   EXPECT_TRUE(save.dic_DevKey_Att.contains(given.devices[0]));

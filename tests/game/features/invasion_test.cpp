@@ -144,7 +144,7 @@ TEST(Invaders, AreMarkedByLevel) {
     int point, level, quality;
   } cases[] = {{24, 29, 1}, {24, 30, 2}, {24, 59, 2}, {24, 60, 3}, {25, 10, 4}, {60, 10, 1}};
   for (const auto& [point, level, quality] : cases)
-    EXPECT_EQ(invaderQuality(point, level), quality) << point << ' ' << level;
+    EXPECT_EQ(GetQualitySp(point, level), quality) << point << ' ' << level;
 }
 
 }  // namespace

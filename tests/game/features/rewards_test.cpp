@@ -24,7 +24,7 @@ Account& account() {
 }
 /// Has the game hear of the account.
 void tellAccount() {
-  tell(calls::LoadPlayer{}, *PlayFabManager::me);
+  tell(calls::GetUserItems{}, *PlayFabManager::me);
   world().run(0.2);
 }
 
@@ -223,7 +223,7 @@ TEST_F(RewardsTest, CoresStayWhatTheyAreUntilTheyAreBrokenUp) {
     bench.bookGrid->child(place)->getBelow<Button>()->press();
     world.frame();
   };
-  const Ref<Label> yield = bench.readyGrid->child(0)->find("tx_count")->get<Label>();
+  const Ref<Label> yield = bench.getShowGrid->child(0)->find("tx_count")->get<Label>();
   choose(0);
   choose(1);
   EXPECT_EQ(yield->text, "170");

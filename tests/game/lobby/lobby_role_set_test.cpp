@@ -24,20 +24,20 @@ class LobbyHeroesTest : public LobbyTest {
 
 TEST_F(LobbyHeroesTest, TheChosenOneElseSomebodyOfTheTeam) {
   RunState::lobbyRoleKey = "26|3";
-  heroes.ShowOwnHero();
+  heroes.RoleToLobby();
   const std::string bram = shown();
   RunState::lobbyRoleKey = "9|1";
-  heroes.ShowOwnHero();
+  heroes.RoleToLobby();
   const std::string hobb = shown();
   EXPECT_NE(hobb, bram);
   RunState::lobbyRoleKey = "77|1";  // dismissed
-  heroes.ShowOwnHero();
+  heroes.RoleToLobby();
   EXPECT_EQ(shown(), hobb) << "nobody has to leave the podium for that";
   save.inTeamList = {"0|1"};
-  heroes.ShowOwnHero();
+  heroes.RoleToLobby();
   EXPECT_NE(shown(), hobb);
   save.inTeamList.clear();
-  heroes.ShowOwnHero();
+  heroes.RoleToLobby();
   EXPECT_EQ(shown(), "");
 }
 
