@@ -27,7 +27,7 @@ void callService(benchmark::State& state, const char* function, const Json& argu
 }
 BENCHMARK_CAPTURE(callService, thatChangesLittle, "SaveTaskMain", Json{{"rc_taskID", "['week|1']"}})
     ->Unit(benchmark::kMicrosecond);
-BENCHMARK_CAPTURE(callService, thatTellsEverything, "LoadPlayer", Json::object())
+BENCHMARK_CAPTURE(callService, thatTellsEverything, "GetUserItems", Json::object())
     ->Unit(benchmark::kMicrosecond);
 
 }  // namespace

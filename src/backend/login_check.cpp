@@ -167,7 +167,11 @@ void LoginCheck::GetSetDeviceID() {
 Routine LoginCheck::AddressLoad() {
   co_await until([] { return PlayFabManager::me && PlayFabManager::me->serverCodeFixVersion; });
   const std::string& patch = *PlayFabManager::me->serverCodeFixVersion;
-  if (!patch.empty()) log::warning("There is a newer version of the game: " + patch);
+  if (patch.empty()) {
+    log::info("热修复 : 无需");
+  } else {
+    log::warning("There is a newer version of the game: " + patch);
+  }
   AddressOver = true;
   PlayFabManager::me->SetUpVersion("");
 }

@@ -87,9 +87,12 @@ class LoginCheck final : public OnlyOne<LoginCheck>, public LoginForms {
   /// The end of every way in.
   void OnLoginSuccess(const calls::SignedIn& result, const std::string& email);
   void OnLoginFailure(const std::string& reason, const std::string& email);
+  /// An address that is taken, or can't be used.
+  void OnRegisterFailure(const std::string& reason, const std::string& email);
   /// The form again, as far as it was filled.
   void FailureSet();
   void ShowHideReBackButton(bool b_show);
+  void SendEmailSuccess(const std::string& email);
   /// Counts a wrong password for an address, and tells whether there were too many today. `b_notAdd` only
   /// asks.
   static bool WrongPassword(const std::string& email, bool b_notAdd);

@@ -82,14 +82,15 @@ void LoginCheck::SendRecoveryEmail() {
   if (email.empty()) return tell("L_lgn_backm");
   if (email.find('@') == email.npos) return tell("L_lgn_maer");
   if (ToDayCountOver("SendRecoveryEmail", "SendRecoveryEmailDate", 5)) return tell("L_todayismax");
-  const auto sent = [this, email] {
-    world().stores().saveFile.remove(email + kWrongPasswords);  // the new one has to work at once
-    ShowHideReBackButton(false);
-    UIManager::CallOverPop(LG::St("L_lgn_mimachongz"), LG::St("L_queding"));
-  };
-  ask(calls::SendRecoveryEmail{email}, *this, sent,
+  ask(calls::SendRecoveryEmail{email}, *this, [this, email] { SendEmailSuccess(email); },
       {.refused = [](const std::string&) { UIManager::uiManager->CallPrompt(LG::St("L_lgn_nomm"), 3); },
        .lost = [](const std::string&) { UIManager::uiManager->CallPrompt(LG::St("L_er_network"), 3); }});
+}
+
+void LoginCheck::SendEmailSuccess(const std::string& email) {
+  world().stores().saveFile.remove(email + kWrongPasswords);  // the new one has to work at once
+  ShowHideReBackButton(false);
+  UIManager::CallOverPop(LG::St("L_lgn_mimachongz"), LG::St("L_queding"));
 }
 
 void LoginCheck::ShowHideReBackButton(bool b_show) {

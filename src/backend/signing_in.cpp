@@ -6,12 +6,14 @@
 #include "backend/play_fab_manager.h"
 #include "backend/saved_game_help.h"
 #include "content/bundle_manager.h"
+#include "engine/base/log.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
 namespace game {
 
 bool LoginCheck::beginSignIn() {
+  if (startToLobby) log::info("Same To Lobby");
   const bool sceneEnds = !PlayFabManager::me;
   if (startToLobby || sceneEnds) return false;
   ShowWaitAni(true);
@@ -20,7 +22,7 @@ bool LoginCheck::beginSignIn() {
 
 void LoginCheck::OnLoginSuccess(const calls::SignedIn& result, const std::string& email) {
   if (!result.ban.empty()) return GetUserBanAndShowPop(result.ban);
-  if (std::exchange(startToLobby, true)) return;
+  if (std::exchange(startToLobby, true)) return log::info("startToLobby");
   PlayFabManager::SaveAccount({email, result.session});
   PlayFabManager::me->anonymousMode = email.empty() && result.session.empty();
   PlayFabManager::playfabID = result.playerID;
@@ -41,16 +43,13 @@ void LoginCheck::FailureSet() {
 }
 
 void LoginCheck::OnLoginFailure(const std::string& reason, const std::string& email) {
+  log::info("登入失败：" + reason);
   UIManager& ui = *UIManager::uiManager;
   FailureSet();
   const bool isNew = registerPannel->activeSelf(), wasTyped = isNew || loginWithEmailPannle->activeSelf();
-  if (reason == calls::kAddressTaken) {
-    email_id->set(email);
-    ShowHideReBackButton(true);
-    return ui.CallPrompt(LG::St("L_lgn_samem"), kLongToast);
-  }
-  if (reason == calls::kWrongPassword) {
-    if (isNew) return ui.CallPrompt(LG::St("L_lgn_samec"), kLongToast);
+  const bool isWrong = reason == calls::kWrongPassword;
+  if (reason == calls::kAddressTaken || (isNew && isWrong)) return OnRegisterFailure(reason, email);
+  if (isWrong) {
     WrongPassword(email, false);
     ShowHideReBackButton(true);
     return ui.CallPrompt(LG::St("L_lgn_nomc"), kLongToast);
@@ -74,6 +73,15 @@ void LoginCheck::OnLoginFailure(const std::string& reason, const std::string& em
     ui.CallPrompt(LG::St("L_er_network"), kLongToast);
   }
   if (!wasTyped) AwakeSet(true);
+}
+
+void LoginCheck::OnRegisterFailure(const std::string& reason, const std::string& email) {
+  const bool isTaken = reason == calls::kAddressTaken;
+  if (isTaken) {
+    email_id->set(email);
+    ShowHideReBackButton(true);
+  }
+  UIManager::uiManager->CallPrompt(LG::St(isTaken ? "L_lgn_samem" : "L_lgn_samec"), kLongToast);
 }
 
 void LoginCheck::GetUserBanAndShowPop(const calls::Ban& details) {

@@ -32,15 +32,17 @@ void UI_BlindEmail::Btn_BlindEmail() {
   if (const char* const fault = faultInForm(email, password, true)) {
     return UIManager::uiManager->CallPrompt(LG::St(fault), 0);
   }
-  const auto added = [this, email](const std::string& session) {
-    PlayFabManager::SaveAccount({email, session});
-    PlayFabManager::me->anonymousMode = false;
-    if (UI_LinkAccount::me) UI_LinkAccount::me->SetLinkButtonShow();
-    BtnCloseSet();
-    UIManager::CallOverPop(LG::St("L_lgn_linkok"), LG::St("L_queding"));
-  };
-  ask(calls::AddEmailAddress{email, password}, *this, added,
+  ask(calls::AddEmailAddress{email, password}, *this,
+      [this, email](const std::string& session) { OnAddSuccess(email, session); },
       {.refused = [this](const std::string& reason) { OnAddFailure(reason); }});
+}
+
+void UI_BlindEmail::OnAddSuccess(const std::string& email, const std::string& session) {
+  PlayFabManager::SaveAccount({email, session});
+  PlayFabManager::me->anonymousMode = false;
+  if (UI_LinkAccount::me) UI_LinkAccount::me->SetLinkButtonShow();
+  BtnCloseSet();
+  UIManager::CallOverPop(LG::St("L_lgn_linkok"), LG::St("L_queding"));
 }
 
 void UI_BlindEmail::OnAddFailure(const std::string& reason) {

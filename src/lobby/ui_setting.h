@@ -44,6 +44,7 @@ class UI_BlindEmail final : public Behaviour {
   void Btn_BlindEmail();
 
  private:
+  void OnAddSuccess(const std::string& email, const std::string& session);
   void OnAddFailure(const std::string& reason);
 };
 

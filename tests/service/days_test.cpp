@@ -21,7 +21,7 @@ class DaysTest : public ServiceTest {
   }
   void beginDay(int day) {
     world.clock.setWallClock(DateTime::of({2026, 3, day, 9, 0, 0}));  // the first is a Sunday
-    call(calls::LoadPlayer{});
+    call(calls::GetUserItems{});
   }
 };
 
@@ -84,7 +84,7 @@ TEST_F(DaysTest, AfterAWrongClockTheDayAndWeekGoOn) {
 
   for (const int wrong : {4 + kYear, 4 - kYear, 7, 12}) {
     world.clock.setWallClock(DateTime::of({2026, 3, 1, 9, 0, 0}).plusSeconds(86'400. * (wrong - 1)));
-    call(calls::LoadPlayer{});
+    call(calls::GetUserItems{});
     EXPECT_EQ(player.tasks.find("daily|0"), nullptr) << wrong;
     player.tasks["daily|0"] = {.count = 5, .isDone = true, .isRewarded = true};
     call(calls::GetDailyPackage{});

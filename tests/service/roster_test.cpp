@@ -263,7 +263,7 @@ TEST_F(RosterTest, RunePagesHoldOwnGems) {
   EXPECT_EQ(account().runePages.at(1).sets, std::vector{1});
 
   account().gems.erase(gem + "_2");  // its record was damaged
-  call(calls::LoadPlayer{});
+  call(calls::GetUserItems{});
   EXPECT_TRUE(account().runePages.at(1).sets.empty());
   EXPECT_EQ(call(calls::ChangeRuneDetail{{"2=B"}, "{}", "{}"}), nullptr);
 }

@@ -17,7 +17,7 @@ class StoreTest : public ServiceTest {
   StoreTest() {
     world.clock.setWallClock(kFirstDay);
     signIn(beginnerAccount());
-    call(calls::LoadPlayer{});
+    call(calls::GetUserItems{});
   }
   void wait(int days, int minutes = 0) {
     world.clock.setWallClock(world.clock.utcNow().plusSeconds(days * 86'400.0 + minutes * 60.0));
@@ -153,7 +153,7 @@ TEST_F(StoreTest, CardsPayEachDayUntilTheyEnd) {
 }
 
 TEST_F(StoreTest, ACardOutlastsAClockThatWasSetBack) {
-  call(calls::LoadPlayer{});
+  call(calls::GetUserItems{});
   const DateTime today = gameClock().utcNow();
   world.clock.setWallClock(DateTime::of({2020, 1, 1, 0, 0, 0}));
   diamonds() = 380;

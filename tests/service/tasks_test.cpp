@@ -30,7 +30,7 @@ TEST_F(TasksTest, WhatIsDoneAfterMidnightCountsForTheNewDay) {
   EXPECT_EQ(steps("week|2"), 1);
   world.clock.setWallClock(DateTime::of({2026, 3, 2, 0, 1, 0}));
   countTask(account(), TaskType::buyRole);
-  call(calls::LoadPlayer{});
+  call(calls::GetUserItems{});
   EXPECT_EQ(steps("daily|2"), 1);
   EXPECT_EQ(steps("week|2"), 1);
 }

@@ -12,7 +12,7 @@ namespace game {
 template <class Change>
 void meetAccount(const Change& change) {
   change(dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud()).account());
-  tell(calls::LoadPlayer{}, PlayFabManager::me);
+  tell(calls::GetUserItems{}, PlayFabManager::me);
   world().run(0.2f);
 }
 

@@ -7,7 +7,9 @@ namespace game::calls {
 RECORD(SeasonOverSetData) {
   FIELD(rc_set);
 }
-RECORD(LoadPlayer) {}
+RECORD(GetUserItems) {
+  FIELD(itemType);
+}
 RECORD(ServerTime) {
   FIELD(nowTime);
 }

@@ -12,8 +12,9 @@ struct SeasonOverSetData {
   std::string rc_set = "get";
 };
 /// From now on the game hears of every change in the player's account, and first of all that there is.
-struct LoadPlayer {
+struct GetUserItems {
   using Answer = void;
+  std::string itemType = "all";
 };
 struct ServerTime {
   std::string nowTime;  ///< UTC

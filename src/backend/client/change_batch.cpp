@@ -1,6 +1,7 @@
 #include "backend/client/change_batch.h"
 
 #include "backend/client/entered_parts.h"
+#include "engine/base/log.h"
 
 namespace game {
 
@@ -8,10 +9,12 @@ void send(ChangeBatch batch) {
   batch.changes_.sending = true;
   batch.changes_.changedSince = false;
   const auto stored = [batch] {
+    log::info(batch.log_.saved);
     batch.whole_.forget();
     batch.end();
   };
   batch.whole_.send(stored, [batch](const std::string& term) {
+    log::warning(batch.log_.refused);
     if (batch.alone_.empty()) {
       batch.whole_.forget();
       showRefusal(term);

@@ -17,13 +17,19 @@ namespace game {
 /// alone is dropped, and the player told.
 class ChangeBatch {
  public:
+  /// What the log tells when the service has stored all of it, and when it has refused something.
+  struct Log {
+    const char *saved, *refused;
+  };
   /// Makes a call that saves what the maps hold. `save` begins the next batch, with what has changed since.
   ///
-  ///   send(ChangeBatch(levelsChanged, [] { ... }, [](const Levels& levels) { return calls::X{...}; },
-  ///   levels));
+  ///   send(ChangeBatch({"Saved", "Refused"}, levelsChanged, [] { ... },
+  ///   [](const Levels& levels) { return calls::X{...}; }, levels));
   template <class MakeCall, class... Maps>
-  ChangeBatch(Unsaved& changes, std::function<void()> save, const MakeCall& makeCall, Maps&... pending)
-      : changes_(changes),
+  ChangeBatch(Log log, Unsaved& changes, std::function<void()> save, const MakeCall& makeCall,
+              Maps&... pending)
+      : log_(log),
+        changes_(changes),
         save_(std::move(save)),
         whole_(entryOf(makeCall(std::as_const(pending)...), [&pending..., all = std::tuple(pending...)] {
           std::apply([&](const Maps&... sent) { (forget(pending, sent), ...); }, all);
@@ -73,6 +79,7 @@ class ChangeBatch {
     }
   }
 
+  Log log_;
   Unsaved& changes_;
   std::function<void()> save_, ended_;
   Entry whole_;

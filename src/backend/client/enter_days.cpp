@@ -18,10 +18,11 @@ void removeClaimed(SaveManager& player, const std::string& track) {
 }
 const EnteredPart claimed(&Account::claimed, enterClaimed, removeClaimed);
 
-void enterSignInDays(SaveManager& player, const SignInDays& days) {
+/// The gifts for signing in.
+void LoadServerGetDay_Overset(SaveManager& player, const SignInDays& days) {
   player.signInDays = days;
 }
-const EnteredPart signInDays(&Account::signInDays, enterSignInDays);
+const EnteredPart signInDays(&Account::signInDays, LoadServerGetDay_Overset);
 
 void enterLetter(SaveManager& player, const std::string& key, const Letter& letter) {
   player.dic_newsKey_status[key] = letter.status;

@@ -19,7 +19,7 @@ void setInBag(std::vector<std::string>& bag, const std::string& key, bool isTher
 
 void SetWeaponToLocal(SaveManager& player, const std::string& key, const OwnedWeapon& weapon) {
   const PlayFabManager& backend = *PlayFabManager::me;
-  player.dic_WeaKey_Att[key] = attributesOf(weapon);
+  player.dic_WeaKey_Att[key] = GetDataToSetWeaAtt(weapon);
   const float* refined = weapon.attributes.find("jinglian");
   player.dic_weaKey_JingLianLevel[key] = refined ? int(*refined) : 0;
   if (!backend.readyDic_weaKey_chKey.contains(key)) {
@@ -35,11 +35,16 @@ void removeWeapon(SaveManager& player, const std::string& key) {
 }
 const EnteredPart weapons(&Account::weapons, SetWeaponToLocal, removeWeapon);
 
+/// With 0 for the second value of those that have one only.
+AttributeMap GetDataToSetDevAtt(const OwnedDevice& device) {
+  AttributeMap attributes = device.attributes;
+  attributes["_float2"];
+  return attributes;
+}
+
 void SaveDeviceDataToLocal(SaveManager& player, const std::string& key, const OwnedDevice& device) {
   const PlayFabManager& backend = *PlayFabManager::me;
-  AttributeMap& attributes = player.dic_DevKey_Att[key];
-  attributes = device.attributes;
-  attributes["_float2"];  // 0 for those without one
+  AttributeMap& attributes = player.dic_DevKey_Att[key] = GetDataToSetDevAtt(device);
   if (const int* raised = backend.readyDic_devKey_newLevel.find(key)) attributes["level"] = float(*raised);
   if (!backend.readyDic_deviceKey_status.contains(key)) {
     setInBag(player.list_HaveDevice, key, !device.isFitted);

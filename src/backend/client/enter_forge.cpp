@@ -5,12 +5,12 @@ namespace game {
 
 namespace {
 
-void enterForge(SaveManager& player, const Forge& forge) {
+void GetBuildData_OverSet(SaveManager& player, const Forge& forge) {
   player.dicWea_biuLine_buildBox = forge.weapon;
   player.dicDevice_biuLine_buildBox = forge.device;
   player.dic_baodiType_count["weapon"] = forge.sureCount;
 }
-const EnteredPart forge(&Account::forge, enterForge);
+const EnteredPart forge(&Account::forge, GetBuildData_OverSet);
 
 }  // namespace
 

@@ -52,10 +52,10 @@ void removeTalent(SaveManager& player, const int& row) {
 }
 const EnteredPart talents(&Account::talents, enterTalent, removeTalent);
 
-void enterGeniuses(SaveManager& player, const std::vector<int>& rows) {
+void Genius_OverSet(SaveManager& player, const std::vector<int>& rows) {
   if (!PlayFabManager::me->geniusIsChge) player.list_AddedGeniusLine = rows;
 }
-const EnteredPart geniuses(&Account::geniuses, enterGeniuses);
+const EnteredPart geniuses(&Account::geniuses, Genius_OverSet);
 
 void enterHandbookRows(SaveManager& player, const std::string& kind, const HandbookRows& rows) {
   HandbookRows& shown = player.dicHandBook_Type_Line_QIDOrStatus[kind] = rows;
@@ -73,13 +73,13 @@ void removeHandbookRows(SaveManager& player, const std::string& kind) {
 }
 const EnteredPart handbook(&Account::handbook, enterHandbookRows, removeHandbookRows);
 
-void enterLevel(SaveManager& player, const std::string& level, const int& stars) {
+void LoadServer_LevelOpenInfo_OverSet(SaveManager& player, const std::string& level, const int& stars) {
   player.dic_levelOpen[level] = stars;
 }
 void removeLevel(SaveManager& player, const std::string& level) {
   player.dic_levelOpen.erase(level);
 }
-const EnteredPart levels(&Account::levelStars, enterLevel, removeLevel);
+const EnteredPart levels(&Account::levelStars, LoadServer_LevelOpenInfo_OverSet, removeLevel);
 
 void enterNews(SaveManager& player, const std::vector<std::string>& untold) {
   player.news = untold;
@@ -92,7 +92,7 @@ void removeTask(SaveManager&, const std::string& task) {
   kind.done.erase(row);
   kind.counts.erase(row);
 }
-void enterTask(SaveManager&, const std::string& task, const TaskSteps& steps) {
+void LoadServer_GetTaskData_Overset(SaveManager&, const std::string& task, const TaskSteps& steps) {
   const auto [list, row] = taskPlace(task);
   const TaskKind kind = taskKind(list.kind);
   kind.counts[row] = steps.count;
@@ -105,7 +105,7 @@ void enterTask(SaveManager&, const std::string& task, const TaskSteps& steps) {
     kind.done.erase(row);
   }
 }
-const EnteredPart tasks(&Account::tasks, enterTask, removeTask);
+const EnteredPart tasks(&Account::tasks, LoadServer_GetTaskData_Overset, removeTask);
 
 }  // namespace
 

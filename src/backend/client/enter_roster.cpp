@@ -33,7 +33,8 @@ bool hasNewWeapon(const std::string& hero) {
                              [&](const auto& change) { return change.second == hero; });
 }
 
-void enterHero(SaveManager& player, const std::string& key, const OwnedHero& hero) {
+/// One of the player's heroes.
+void LoadServer_HaveRole_Server(SaveManager& player, const std::string& key, const OwnedHero& hero) {
   const PlayFabManager& backend = *PlayFabManager::me;
   player.dic_ChKey_TankLine[key] = hero.row;
   if (!hasNewOrder(key)) {
@@ -57,7 +58,7 @@ void removeHero(SaveManager& player, const std::string& key) {
   player.dic_ChKey_NickName.erase(key);
   player.dic_chKey_LockStatus.erase(key);
 }
-const EnteredPart heroes(&Account::heroes, enterHero, removeHero);
+const EnteredPart heroes(&Account::heroes, LoadServer_HaveRole_Server, removeHero);
 
 void enterPosition(SaveManager& player, const int& id, const TeamPosition& position) {
   const PlayFabManager& backend = *PlayFabManager::me;
@@ -96,7 +97,7 @@ void enterAttempts(SaveManager& player, const Attempts& attempts) {
 const EnteredPart attempts(&Account::attempts, enterAttempts);
 
 /// Equal offers differ in the last number of their keys.
-void enterHeroStore(SaveManager& player, const HeroStore& store) {
+void Cloud_LoadHeroStore_OverSet(SaveManager& player, const HeroStore& store) {
   player._heroStoreLevel = store.level;
   player._heroStoreMaxMinutes = heroStoreMinutes(store.level);
   player.saveHeroStoreLocalTime = store.refreshed;
@@ -112,7 +113,7 @@ void enterHeroStore(SaveManager& player, const HeroStore& store) {
     player.dic_heroStoreLine_NeedItem[start + std::to_string(serial)] = offer.item;
   }
 }
-const EnteredPart heroStore(&Account::heroStore, enterHeroStore);
+const EnteredPart heroStore(&Account::heroStore, Cloud_LoadHeroStore_OverSet);
 
 }  // namespace
 

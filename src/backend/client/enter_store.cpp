@@ -5,10 +5,10 @@ namespace game {
 
 namespace {
 
-void enterShopping(SaveManager& player, const Shopping& shopping) {
+void GetServer_GetStoreData_OverSet(SaveManager& player, const Shopping& shopping) {
   player.shopping = shopping;
 }
-const EnteredPart shopping(&Account::shopping, enterShopping);
+const EnteredPart shopping(&Account::shopping, GetServer_GetStoreData_OverSet);
 
 }  // namespace
 

@@ -26,7 +26,8 @@ void attempt(const std::string& what, const std::function<void()>& enter) {
   }
 }
 
-void enter(const std::vector<RecordName>& names) {
+/// Sets what the player has to what the service knows.
+void LoadServer_HaveItems_OverSet(const std::vector<RecordName>& names) {
   if (names.empty() || !SaveManager::me) return;
   SaveManager& player = *SaveManager::me;
   AccountParts parts;
@@ -47,11 +48,11 @@ EnteredPart::EnteredPart(const std::string& name, Enter enter) {
 }
 
 void enterChanges(const Json& changes) {
-  if (!changes.empty()) enter(readRecords(changes, *PlayFabManager::me->known));
+  if (!changes.empty()) LoadServer_HaveItems_OverSet(readRecords(changes, *PlayFabManager::me->known));
 }
 
 void enterKnownAccount() {
-  enter(toldRecords(*PlayFabManager::me->known));
+  LoadServer_HaveItems_OverSet(toldRecords(*PlayFabManager::me->known));
 }
 
 }  // namespace game

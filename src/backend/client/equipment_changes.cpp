@@ -27,6 +27,30 @@ std::string jsonByPage(const OrderedMap<int, Value>& pages) {
   return json.dump();
 }
 
+// The calls that carry changes, made from what is pending
+
+calls::ChangeRuneDetail Cloud_RuneDetail(const OrderedMap<int, std::string>& names,
+                                         const OrderedMap<int, OrderedMap<std::string, std::string>>& gems,
+                                         const OrderedMap<int, std::vector<int>>& sets) {
+  return {listOf(names), jsonByPage(gems), jsonByPage(sets)};
+}
+
+calls::ChangeWeaponLvAndLocation Cloud_WeaponLvAndLocation(const OrderedMap<std::string, std::string>& heroes,
+                                                           const OrderedMap<std::string, int>& levels) {
+  return {listOf(heroes), listOf(levels)};
+}
+
+calls::ChangeDeviceLvAndLocation Cloud_DeviceLvAndLocation(
+    const OrderedMap<std::string, std::string>& places,
+    const OrderedMap<std::string, std::vector<std::string>>& slots,
+    const OrderedMap<std::string, int>& levels) {
+  calls::ChangeDeviceLvAndLocation call{listOf(places), {}, listOf(levels)};
+  for (const auto& [weaKey, changed] : slots) {
+    for (const std::string& slot : changed) call.rc_weaKeyZP.add(weaKey, slot);
+  }
+  return call;
+}
+
 }  // namespace
 
 void EquipmentChanges::AddWeaponLocationToReadyDic(const std::string& weaKey, const std::string& chKey) {
@@ -34,9 +58,9 @@ void EquipmentChanges::AddWeaponLocationToReadyDic(const std::string& weaKey, co
   readyDic_weaKey_chKey[weaKey] = chKey;
 }
 
-void EquipmentChanges::AddWeaponNewLvToReadyDic(const std::string& weaKey, int level) {
+void EquipmentChanges::AddWeaponNewLvToReadyDic(const std::string& weaKey, int _newLevel) {
   weapon_LvLocationIsChge = true;
-  readyDic_weaKey_newLevel[weaKey] = level;
+  readyDic_weaKey_newLevel[weaKey] = _newLevel;
 }
 
 void EquipmentChanges::AddDevLocationToReadyDic(const std::string& devKey, const std::string& status) {
@@ -52,48 +76,39 @@ void EquipmentChanges::AddDevToWeaponReadyDic(const std::string& weaKey, const s
   slots.push_back(slotID_devKey);
 }
 
-void EquipmentChanges::AddDevLevelUpReadyDic(const std::string& devKey, int level) {
+void EquipmentChanges::AddDevLevelUpReadyDic(const std::string& devKey, int _newLevel) {
   device_LvLocationIsChge = true;
-  readyDic_devKey_newLevel[devKey] = level;
+  readyDic_devKey_newLevel[devKey] = _newLevel;
 }
 
 void EquipmentChanges::SaveToServer_RuneDetail() {
   if (runeDetailIsChge.sending) return;
-  const auto callFor = [](const auto& names, const auto& places, const auto& sets) {
-    return calls::ChangeRuneDetail{listOf(names), jsonByPage(places), jsonByPage(sets)};
-  };
   send(ChangeBatch(
-      runeDetailIsChge, [this] { SaveToServer_RuneDetail(); }, callFor, readyDic_runeID_name,
-      readyDic_runeID_gemPos, readyDic_runeID_awakedSetLi));
+      {"保存最新[符文镶嵌]到服务器", "保存失败！"}, runeDetailIsChge, [this] { SaveToServer_RuneDetail(); },
+      Cloud_RuneDetail, readyDic_runeID_name, readyDic_runeID_gemPos, readyDic_runeID_awakedSetLi));
 }
 
 void EquipmentChanges::SaveToServer_WeaponLvAndLocation(bool wait) {
   if (weapon_LvLocationIsChge.sending) return;
   if (wait) UIManager::uiManager->CallWaitBuyPannle(true, "...");
-  const auto callFor = [](const auto& heroes, const auto& levels) {
-    return calls::ChangeWeaponLvAndLocation{listOf(heroes), listOf(levels)};
-  };
   ChangeBatch batch(
-      weapon_LvLocationIsChge, [this] { SaveToServer_WeaponLvAndLocation(); }, callFor, readyDic_weaKey_chKey,
-      readyDic_weaKey_newLevel);
-  send(batch.then([this, wait] {
-    tellWhetherServing();
-    if (wait) UIManager::uiManager->CallWaitBuyPannle(false);
-  }));
+      {"保存最新武器[等级，位置，槽位]到服务器！", "返回为0，保存最新等级失败！！！"},
+      weapon_LvLocationIsChge, [this] { SaveToServer_WeaponLvAndLocation(); }, Cloud_WeaponLvAndLocation,
+      readyDic_weaKey_chKey, readyDic_weaKey_newLevel);
+  send(batch.then([this, wait] { ChangeWeaponLvAndLocation_OverSet(wait); }));
   tellWhetherServing();
+}
+
+void EquipmentChanges::ChangeWeaponLvAndLocation_OverSet(bool wait) {
+  tellWhetherServing();
+  if (wait) UIManager::uiManager->CallWaitBuyPannle(false);
 }
 
 void EquipmentChanges::SaveToServer_DeviceLvAndLocation() {
   if (device_LvLocationIsChge.sending) return;
-  const auto callFor = [](const auto& places, const auto& slots, const auto& levels) {
-    CloudList changedSlots;
-    for (const auto& [weaKey, changed] : slots) {
-      for (const std::string& slot : changed) changedSlots.add(weaKey, slot);
-    }
-    return calls::ChangeDeviceLvAndLocation{listOf(places), changedSlots, listOf(levels)};
-  };
   ChangeBatch batch(
-      device_LvLocationIsChge, [this] { SaveToServer_DeviceLvAndLocation(); }, callFor,
+      {"保存最新装置[等级，位置，武器对应槽位]到服务器！", "失败：最新装置上下阵，位置到服务返回为0"},
+      device_LvLocationIsChge, [this] { SaveToServer_DeviceLvAndLocation(); }, Cloud_DeviceLvAndLocation,
       readyDic_deviceKey_status, readyDic_weaKey_slotID_DevKey, readyDic_devKey_newLevel);
   send(batch.then([this] { tellWhetherServing(); }));
   tellWhetherServing();

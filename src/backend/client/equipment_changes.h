@@ -27,10 +27,10 @@ struct EquipmentChanges {
   OrderedMap<std::string, std::vector<std::string>> readyDic_weaKey_slotID_DevKey;
 
   void AddWeaponLocationToReadyDic(const std::string& weaKey, const std::string& chKey);
-  void AddWeaponNewLvToReadyDic(const std::string& weaKey, int level);
+  void AddWeaponNewLvToReadyDic(const std::string& weaKey, int _newLevel);
   void AddDevLocationToReadyDic(const std::string& devKey, const std::string& status);
   void AddDevToWeaponReadyDic(const std::string& weaKey, const std::string& slotID_devKey);
-  void AddDevLevelUpReadyDic(const std::string& devKey, int level);
+  void AddDevLevelUpReadyDic(const std::string& devKey, int _newLevel);
 
   void SaveToServer_RuneDetail();
   /// `wait`: the player sees that it is being saved.
@@ -40,6 +40,7 @@ struct EquipmentChanges {
   void sendEquipmentChanges();
 
  private:
+  void ChangeWeaponLvAndLocation_OverSet(bool wait);
   void tellWhetherServing();
 };
 

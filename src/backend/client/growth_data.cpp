@@ -9,6 +9,7 @@
 #include "backend/client/entered_parts.h"
 #include "backend/play_fab_manager.h"
 #include "data/state/talents_state.h"
+#include "engine/base/log.h"
 
 namespace game {
 
@@ -18,7 +19,8 @@ void GrowthData::SaveToServer_Genius() {
   for (const int row : TalentsState::me->list_AddedGeniusLine)
     call.rc_geniusArr.push_back(std::to_string(row));
   send(ChangeBatch(
-      geniusIsChge, [this] { SaveToServer_Genius(); }, [&call] { return call; }));
+      {"保存最新[领主天赋]到服务器！", "领主天赋保存失败！返回为false"}, geniusIsChge,
+      [this] { SaveToServer_Genius(); }, [&call] { return call; }));
 }
 
 void GrowthData::GetServer_HandBookAwakeStatus() {
@@ -36,7 +38,11 @@ void GrowthData::GetServer_HandBookAwakeStatus() {
       if (waiting.empty()) readyDic_handBookType_LineOrqID.erase(kind);
     }
   };
-  tell(call, *PlayFabManager::me, forget, {.refused = [forget](const std::string& term) {
+  const auto stored = [forget] {
+    log::info("图鉴激活状态上传完毕！");
+    forget();
+  };
+  tell(call, *PlayFabManager::me, stored, {.refused = [forget](const std::string& term) {
          forget();
          enterKnownAccount();
          showRefusal(term);

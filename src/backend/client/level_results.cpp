@@ -57,31 +57,60 @@ void enterBoard(const BattleEnd& end) {
   if (end.mode == LevelMode::ChongTu) backend.SaveRank_ChongTu("true");
 }
 
-/// Some victories are the talk of the lobby.
-void chatAbout(const BattleEnd& end) {
-  SaveManager& player = *SaveManager::me;
-  const int number = levelNumber(end.level);
-  if (end.mode == LevelMode::PaTa) {
-    const int next = number - kTower.first + 2;
-    player.saveChatDetail = "5|" + std::to_string(std::min(next, player.dataLevelPataM->Count()));
-  } else if (end.mode == LevelMode::Normal) {
-    const OrderedMap<int, const char*> kChats{{4, "6|1|0"}, {9, "6|2|0"}, {16, "6|3|0"}, {26, "6|4|0"}};
-    if (const char* const* chat = kChats.find(number)) player.saveChatDetail = *chat;
+/// What the log tells of a victory.
+struct VictoryLog {
+  const char *saved, *refused;
+};
+VictoryLog logOf(LevelMode mode) {
+  switch (mode) {
+    case LevelMode::XunHuan:
+      return {"已保存[循环圈[收益]到服务器！！", "服务器保存[通关XunHuan收益]失败！"};
+    case LevelMode::PaTa:
+      return {"已保存[通关爬塔收益]到服务器！！", "服务器保存[通关爬塔收益]失败！"};
+    case LevelMode::JinJi:
+      return {"已保存[通关进击魔物收益]到服务器！！", "服务器保存[通关进击魔物收益]失败！"};
+    default:
+      return {"已保存[通关收益]到服务器！！", "服务器保存[通关收益]失败！"};
   }
+}
+
+void SaveToServer_Failure_OverSet(const Rewards& won) {
+  for (const auto& [item, count] : won.items) {
+    log::info("成功获得失败奖励_itemLine:" + std::to_string(item) + "count:" + std::to_string(count));
+  }
+}
+
+// Some victories are the talk of the lobby
+void OverSet_SaveLevelOpen(const std::string& levelID) {
+  const OrderedMap<int, const char*> kChats{{4, "6|1|0"}, {9, "6|2|0"}, {16, "6|3|0"}, {26, "6|4|0"}};
+  if (const char* const* chat = kChats.find(levelNumber(levelID))) LevelsState::me->saveChatDetail = *chat;
+}
+void Server_SaveLevelPata_Over(const std::string& levelID) {
+  const int next = levelNumber(levelID) - kTower.first + 2;
+  const int highest = Tables::me->dataLevelPataM->Count();
+  LevelsState::me->saveChatDetail = "5|" + std::to_string(std::min(next, highest));
+}
+
+/// Seasons give a device, which the handbook notes.
+void OverSet_SaveLevelSeason(const std::string& devKey) {
+  log::info("已保存[通关收益],并获得装置" + devKey + "到服务器！！");
+  SaveManager::me->SaveHandBookActive_OnlyData("device", KeyStrings::StringToIntList(devKey).at(0));
 }
 
 }  // namespace
 
-void LevelResults::CheckTickets(LevelMode mode, int difficulty, int dataLine, const Ref<Entity>& owner,
+void LevelResults::CheckTickets(LevelMode levelMode, int _difficulty, int _dataLine, const Ref<Entity>& owner,
                                 std::function<void()> entered, std::function<void()> refused) {
-  const calls::CheckTickets call{std::to_string(modeRow(mode).serviceID), std::to_string(difficulty),
-                                 std::to_string(dataLine),
-                                 mode == LevelMode::JinJi ? LevelsState::me->_jinjiMode_EnemyPointID : -1};
-  const int item = modeRow(mode).entryItem, had = valueIn(SaveManager::me->dic_HaveItems, item);
-  const auto answered = [this, entered, mode, item, had](int battle) {
+  const ModeRow& mode = modeRow(levelMode);
+  const calls::CheckTickets call{
+      std::to_string(mode.serviceID), std::to_string(_difficulty), std::to_string(_dataLine),
+      levelMode == LevelMode::JinJi ? LevelsState::me->_jinjiMode_EnemyPointID : -1};
+  const int item = mode.entryItem, had = valueIn(SaveManager::me->dic_HaveItems, item);
+  const auto answered = [this, entered, levelMode, item, had](int battle) {
     battleID = battle;
     const int paid = had - valueIn(SaveManager::me->dic_HaveItems, item);
-    world().stores().saveFile.set(kUnderWay, PlayFabManager::playfabID + ' ' + closedBattleTerm(mode, paid));
+    world().stores().saveFile.set(kUnderWay,
+                                  PlayFabManager::playfabID + ' ' + closedBattleTerm(levelMode, paid));
     entered();
   };
   ask(call, owner, answered, {.refused = [refused](const std::string& term) {
@@ -98,71 +127,71 @@ std::string LevelResults::takeClosedBattle() {
   return left.substr(start.size());
 }
 
-void LevelResults::SaveLevelToData(const std::string& levelID, int stars, int nowXHWave) {
+void LevelResults::SaveLevelToData(const std::string& levelID, int _star, int _nowXHWave) {
   SaveManager& player = *SaveManager::me;
   player.serverBackLevelItemArr = {};
   const bool hasStars = player.levelMode == LevelMode::Normal || player.levelMode == LevelMode::TuYang ||
                         player.levelMode == LevelMode::Challenge;
-  if (player.levelMode != LevelMode::JinJi) SaveDicLevelOpen(levelID, hasStars ? stars : 0);
-  keep({.battle = std::exchange(battleID, 0),
-        .mode = player.levelMode,
-        .level = levelID,
-        .stars = stars,
-        .loopWave = nowXHWave,
-        .seasonMap = player._seasonMapDataLine,
-        .monsterLevel = player._jinji_monsterLevel,
-        .monsterPoint = player._jinjiMode_EnemyPointID});
+  if (player.levelMode != LevelMode::JinJi) SaveDicLevelOpen(levelID, hasStars ? _star : 0);
+  SaveDroppedData_Level({.battle = std::exchange(battleID, 0),
+                         .mode = player.levelMode,
+                         .level = levelID,
+                         .stars = _star,
+                         .loopWave = _nowXHWave,
+                         .seasonMap = player._seasonMapDataLine,
+                         .monsterLevel = player._jinji_monsterLevel,
+                         .monsterPoint = player._jinjiMode_EnemyPointID});
 }
 
-void LevelResults::SaveDicLevelOpen(const std::string& levelID, int stars) {
+void LevelResults::SaveDicLevelOpen(const std::string& levelID, int _star) {
   OrderedMap<std::string, int>& won = SaveManager::me->dic_levelOpen;
-  won[levelID] = std::max(won[levelID], stars);
+  won[levelID] = std::max(won[levelID], _star);
 }
 
-void LevelResults::SaveToServer_Failure(LevelMode mode, const std::string& levelID, int waveNow,
-                                        int waveMax) {
-  const bool staysOpen = !paysDefeat(waveNow, waveMax);
-  keep({.battle = staysOpen ? battleID : std::exchange(battleID, 0),
-        .mode = mode,
-        .level = levelID,
-        .isLost = true,
-        .wavesOver = waveNow,
-        .waves = waveMax,
-        .seasonMap = LevelsState::me->_seasonMapDataLine});
+void LevelResults::SaveToServer_Failure(LevelMode mode, const std::string& levelID, int _waveNow,
+                                        int _waveMax) {
+  const bool staysOpen = !paysDefeat(_waveNow, _waveMax);
+  SaveDroppedData_Level({.battle = staysOpen ? battleID : std::exchange(battleID, 0),
+                         .mode = mode,
+                         .level = levelID,
+                         .isLost = true,
+                         .wavesOver = _waveNow,
+                         .waves = _waveMax,
+                         .seasonMap = LevelsState::me->_seasonMapDataLine});
 }
 
-void LevelResults::Server_SaveLevelPata(const std::string& levelID, int sweeps) {
-  const calls::SaveLevelPata call{.rc_saveLevel = levelID, .rc_saoDang = std::to_string(sweeps)};
+void LevelResults::Server_SaveLevelPata(const std::string& levelID, int _saoDangCount) {
+  const calls::SaveLevelPata call{.rc_saveLevel = levelID, .rc_saoDang = std::to_string(_saoDangCount)};
   ask(call, *PlayFabManager::me, [](const Rewards& won) { towerSwept(won); });
 }
 
 bool LevelResults::saveLevelDataDoing() const {
-  return std::ranges::count(waiting_, PlayFabManager::playfabID, &BattleEnd::player) > 0;
+  return std::ranges::count(list_DroppedSaveLevelID_Star, PlayFabManager::playfabID, &BattleEnd::player) > 0;
 }
 
-void LevelResults::tellWaitingResults() {
+void LevelResults::UseDroppedData_Level() {
   try {
     const Json stored = Json::parse(world().stores().saveFile.get(kWaiting, "[]"));
     StrictReader reader;
     std::vector<BattleEnd> ends;
     kindOf<std::vector<BattleEnd>>().read(stored, &ends, reader);
-    waiting_ = std::move(ends);
+    list_DroppedSaveLevelID_Star = std::move(ends);
   } catch (const std::exception& error) {  // of a newer version, say; the player gets in all the same
     log::warning(std::string(kWaiting) + ": " + error.what());
   }
-  for (const BattleEnd& end : std::vector(waiting_)) {
+  for (const BattleEnd& end : std::vector(list_DroppedSaveLevelID_Star)) {
     if (end.player != PlayFabManager::playfabID) continue;
     tellEnd(end, -kPatience);
     if (!end.isLost) enterBoard(end);
   }
 }
 
-void LevelResults::keep(const BattleEnd& end) {
+void LevelResults::SaveDroppedData_Level(const BattleEnd& end) {
   world().stores().saveFile.remove(kUnderWay);
-  waiting_.push_back(end);
-  waiting_.back().player = PlayFabManager::playfabID;
+  list_DroppedSaveLevelID_Star.push_back(end);
+  list_DroppedSaveLevelID_Star.back().player = PlayFabManager::playfabID;
   store();
-  tellEnd(waiting_.back(), gameClock().realTime());
+  tellEnd(list_DroppedSaveLevelID_Star.back(), gameClock().realTime());
 }
 
 void LevelResults::tellEnd(const BattleEnd& end, double told) {
@@ -173,7 +202,10 @@ void LevelResults::tellEnd(const BattleEnd& end, double told) {
     if (isLate && !UIManager::uiManager->gainedToast)  // which says so, too, and would go
       UIManager::uiManager->CallPrompt(LG::L_tip_networkerbc, kDoneToast);
   };
-  const Otherwise otherwise{.refused = [this, end](const std::string&) { forget(end); }};
+  const Otherwise otherwise{.refused = [this, end](const std::string&) {
+    if (!end.isLost) log::warning(logOf(end.mode).refused);
+    forget(end);
+  }};
   const int battle = end.battle;
   if (end.isLost) {
     const calls::LevelFailureReward call{battle,
@@ -207,27 +239,26 @@ void LevelResults::tellEnd(const BattleEnd& end, double told) {
 
 void LevelResults::answered(const BattleEnd& end, const Rewards& won) {
   forget(end);
-  SaveManager& player = *SaveManager::me;
   showGained(won);
-  if (end.isLost) return;
-  player.serverBackLevelItemArr = won;
-  chatAbout(end);
-  if (!won.devices.empty()) {
-    player.SaveHandBookActive_OnlyData("device", KeyStrings::StringToIntList(won.devices.front()).at(0));
-  }
+  if (end.isLost) return SaveToServer_Failure_OverSet(won);
+  log::info(logOf(end.mode).saved);
+  SaveManager::me->serverBackLevelItemArr = won;
+  if (end.mode == LevelMode::Normal) OverSet_SaveLevelOpen(end.level);
+  if (end.mode == LevelMode::PaTa) Server_SaveLevelPata_Over(end.level);
+  if (!won.devices.empty()) OverSet_SaveLevelSeason(won.devices.front());
 }
 
 void LevelResults::forget(const BattleEnd& end) {
-  const auto place = std::ranges::find_if(waiting_, [&](const BattleEnd& other) {
+  const auto place = std::ranges::find_if(list_DroppedSaveLevelID_Star, [&](const BattleEnd& other) {
     return other.battle == end.battle && other.player == end.player && other.isLost == end.isLost;
   });
-  if (place != waiting_.end()) waiting_.erase(place);
+  if (place != list_DroppedSaveLevelID_Star.end()) list_DroppedSaveLevelID_Star.erase(place);
   store();
 }
 
 void LevelResults::store() const {
   Json stored;
-  kindOf<std::vector<BattleEnd>>().write(&waiting_, stored);
+  kindOf<std::vector<BattleEnd>>().write(&list_DroppedSaveLevelID_Star, stored);
   world().stores().saveFile.set(kWaiting, stored.dump());
 }
 

@@ -35,35 +35,37 @@ struct LevelResults {
 
   /// Has the service take what a battle costs. `entered` runs when the battle may begin; else the player is
   /// told why not, and `refused` runs.
-  void CheckTickets(LevelMode mode, int difficulty, int dataLine, const Ref<Entity>& owner,
+  void CheckTickets(LevelMode levelMode, int _difficulty, int _dataLine, const Ref<Entity>& owner,
                     std::function<void()> entered, std::function<void()> refused = {});
   /// The term that tells what a battle has cost which the player left by closing the game; empty for none.
   /// Only for the first one who asks.
   std::string takeClosedBattle();
   /// A level of the mode that was played. When the answer is there the player has the rewards, and
   /// `serverBackLevelItemArr` lists them.
-  void SaveLevelToData(const std::string& levelID, int stars, int nowXHWave);
+  void SaveLevelToData(const std::string& levelID, int _star, int _nowXHWave);
   /// Enters a level as won, unless it was won before.
-  void SaveDicLevelOpen(const std::string& levelID, int stars);
+  void SaveDicLevelOpen(const std::string& levelID, int _star);
   /// Asks for what a lost battle gives.
-  void SaveToServer_Failure(LevelMode mode, const std::string& levelID, int waveNow, int waveMax);
+  void SaveToServer_Failure(LevelMode mode, const std::string& levelID, int _waveNow, int _waveMax);
   /// Pays and rewards a layer of the tower as often without a battle.
-  void Server_SaveLevelPata(const std::string& levelID, int sweeps);
+  void Server_SaveLevelPata(const std::string& levelID, int _saoDangCount);
 
   /// Whether the service hasn't answered to the end of a battle of this player yet.
   bool saveLevelDataDoing() const;
   /// Tells what is left from the last time. After a sign-in.
-  void tellWaitingResults();
+  void UseDroppedData_Level();
 
  private:
-  void keep(const BattleEnd& end);
+  /// Keeps a result until the service has it, and tells it.
+  void SaveDroppedData_Level(const BattleEnd& end);
   /// `told`: when the player was told to have won or lost.
   void tellEnd(const BattleEnd& end, double told);
   void answered(const BattleEnd& end, const Rewards& won);
   void forget(const BattleEnd& end);
   void store() const;
 
-  std::vector<BattleEnd> waiting_;  ///< oldest first; of all players of this computer
+  /// Results that the service hasn't got yet, oldest first; of all players of this computer.
+  std::vector<BattleEnd> list_DroppedSaveLevelID_Star;
 };
 
 }  // namespace game

@@ -6,6 +6,7 @@
 #include "backend/play_fab_manager.h"
 #include "data/account/account.h"
 #include "data/save_manager.h"
+#include "engine/base/log.h"
 #include "rules/tasks.h"
 #include "ui/lg.h"
 
@@ -27,13 +28,17 @@ void LobbyServices::SaveToServer_Task(const std::vector<std::string>& saveType_s
   savedTask = true;
   const auto over = [this, saveType_saveLine] {
     savedTask = false;
-    for (const std::string& task : saveType_saveLine) {
-      const TaskSteps* const steps = PlayFabManager::me->known->tasks.find(task);
-      if (steps && steps->isDone && !steps->isRewarded) tellTask(task, true);
-    }
+    ShowTaskBillTips(saveType_saveLine);
   };
   const calls::SaveTaskMain call{CloudList(saveType_saveLine.begin(), saveType_saveLine.end())};
   tell(call, *PlayFabManager::me, over, {.refused = [over](const std::string&) { over(); }});
+}
+
+void LobbyServices::ShowTaskBillTips(const std::vector<std::string>& saveType_saveLine) {
+  for (const std::string& task : saveType_saveLine) {
+    const TaskSteps* const steps = PlayFabManager::me->known->tasks.find(task);
+    if (steps && steps->isDone && !steps->isRewarded) tellTask(task, true);
+  }
 }
 
 Routine LobbyServices::SaveTaskLodingIE(std::vector<std::string> steps) {
@@ -41,8 +46,8 @@ Routine LobbyServices::SaveTaskLodingIE(std::vector<std::string> steps) {
   SaveToServer_Task(steps);
 }
 
-void LobbyServices::SaveToServer_OpenBox(int itemLine) {
-  ask(calls::OpenBox{std::to_string(itemLine)}, *PlayFabManager::me,
+void LobbyServices::SaveToServer_OpenBox(int _myLine) {
+  ask(calls::OpenBox{std::to_string(_myLine)}, *PlayFabManager::me,
       [](const Rewards& found) { boxesOpened(found); });
 }
 
@@ -51,10 +56,10 @@ void LobbyServices::SaveToServer_ChatAddNew(const Announcement& news) {
 }
 
 void LobbyServices::allowChat() {
-  constexpr float kPause = 300;
+  constexpr float _upChatMaxTime = 300;
   if (b_canUpChatData) return;
   _upChatTime += gameClock().realDelta();
-  if (_upChatTime < kPause) return;
+  if (_upChatTime < _upChatMaxTime) return;
   _upChatTime = 0;
   b_canUpChatData = true;
 }
@@ -68,8 +73,10 @@ void LobbyServices::SaveDataNowTimeToCloud() {
 }
 
 void LobbyServices::DownLoadExchangeRate() {
-  tell(calls::GetExchangeRate{}, SaveManager::me,
-       [](const calls::GetExchangeRate::Answer& prices) { SaveManager::me->has_exchangeRate = prices; });
+  tell(calls::GetExchangeRate{}, SaveManager::me, [](const calls::GetExchangeRate::Answer& prices) {
+    SaveManager::me->has_exchangeRate = prices;
+    log::info("汇率下载成功！");
+  });
 }
 
 }  // namespace game

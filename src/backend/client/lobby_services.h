@@ -21,11 +21,13 @@ struct LobbyServices {
   float _upChatTime = 0;            ///< seconds since the last one did
 
   /// Opens all boxes of an item row.
-  void SaveToServer_OpenBox(int itemLine);
+  void SaveToServer_OpenBox(int _myLine);
 
   bool savedTask = false;  ///< a task save is on its way; others wait
   /// Announces a task, "main|3", whose reward waits, or no longer does.
   void tellTask(const std::string& task, bool waits);
+  /// Announces those of the tasks that are done.
+  void ShowTaskBillTips(const std::vector<std::string>& saveType_saveLine);
   /// Counts events of tasks.
   void SaveToServer_Task(const std::vector<std::string>& saveType_saveLine);
 

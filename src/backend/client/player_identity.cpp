@@ -2,6 +2,7 @@
 #include "backend/ask.h"
 #include "backend/calls/sign_in.h"
 #include "backend/play_fab_manager.h"
+#include "engine/base/log.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
@@ -11,12 +12,16 @@ void SignInState::GetUserAge(std::function<void()> told) {
   ask(calls::GetUserAge{}, *PlayFabManager::me, [this, told](const calls::UserAge& answer) {
     isNotLessAgeTime = IsBetweenAge18Time(answer.loginTime);
     _userAge = answer.age;
+    log::info("获取年龄 : " + std::to_string(_userAge));
     told();
   });
 }
 
 void SignInState::SetUserAge(int age, std::function<void()> kept) {
-  ask(calls::SetUserAge{std::to_string(age)}, *PlayFabManager::me, std::move(kept));
+  ask(calls::SetUserAge{std::to_string(age)}, *PlayFabManager::me, [kept] {
+    log::info("服务器成功保存年龄！");
+    kept();
+  });
 }
 
 bool SignInState::IsBetweenAge18Time(const std::string& serverNowTime) {
@@ -30,11 +35,16 @@ bool SignInState::IsBetweenAge18Time(const std::string& serverNowTime) {
   return day < 4 || ofDay < kFrom || ofDay > kTo;
 }
 
-void SignInState::SetUserName(const std::string& name, const std::string& free) {
-  ask(calls::SetUserName{name, free, language}, *PlayFabManager::me, [name] {
+void SignInState::SetUserName(const std::string& inputName, const std::string& free) {
+  const auto chosen = [inputName] {
     UIManager::uiManager->CallPrompt(LG::L_zxchenggong, kDoneToast);
-    nameChosen(name);
-  });
+    nameChosen(inputName);
+  };
+  ask(calls::SetUserName{inputName, free, language}, *PlayFabManager::me, chosen,
+      {.refused = [](const std::string& term) {
+        log::info("改名失败！");
+        showRefusal(term);
+      }});
 }
 
 }  // namespace game

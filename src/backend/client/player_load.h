@@ -6,7 +6,6 @@
 
 namespace game {
 
-/// Three calls, each sent when the one before has been answered.
 struct PlayerLoad {
   Ref<Object> saveManagerCach;     ///< template of the player's state
   bool loadingServerOver = false;  ///< the player's state is complete
@@ -15,7 +14,13 @@ struct PlayerLoad {
 
  private:
   Routine GetDataFormServer();
-  Routine closeSeason();
+  /// Waits until the season is closed, if it has ended.
+  Routine LoadServer_SeasonOverSetData();
+  void LoadServer_haveItems();
+  void LoadServer_HeroStoreData();
+
+  static constexpr int _getServerFull = 2;
+  int _getServerCount = 0;  ///< answers that are there, of _getServerFull
 };
 
 }  // namespace game

@@ -44,16 +44,18 @@ bool Questions::playerWaits() const {
                              [](const Open& question) { return question->isAwaited && question->owner; });
 }
 
-void Questions::attempt(const Open& question, std::size_t failures) {
+void Questions::attempt(const Open& question, std::size_t _networkReconnectCount) {
   PlayFabManager& backend = *PlayFabManager::me;
   if (isBehind(question)) {
     if (!isLate(question)) late_.push_back(question);
-    backend.start(attemptAfter(kPauses[0], question, failures));
+    backend.start(attemptAfter(kPauses[0], question, _networkReconnectCount));
     return;
   }
   backend.cloud().call(
       question->call, backend, [this, question](const CloudReply& reply) { heard(question, reply); },
-      [this, question, failures](const std::string& reason) { failed(question, failures, reason); });
+      [this, question, _networkReconnectCount](const std::string& reason) {
+        failed(question, _networkReconnectCount, reason);
+      });
 }
 
 void Questions::heard(const Open& question, const CloudReply& reply) {
@@ -73,11 +75,11 @@ void Questions::heard(const Open& question, const CloudReply& reply) {
   }
 }
 
-void Questions::failed(const Open& question, std::size_t failures, const std::string& reason) {
-  log::warning(question->call.function() + ": " + reason);
+void Questions::failed(const Open& question, std::size_t _networkReconnectCount, const std::string& reason) {
+  log::warning("链接失败！" + question->call.function() + ": " + reason);
   PlayFabManager& backend = *PlayFabManager::me;
   const bool isForNobody = question->isAwaited && !question->owner;
-  const bool isBroken = failures >= kPauses.size() || SavedGameError::isReason(reason);
+  const bool isBroken = _networkReconnectCount >= kPauses.size() || SavedGameError::isReason(reason);
   if (isForNobody || (isBroken && question->isAwaited)) {
     close(question);
     if (isForNobody) return;
@@ -92,8 +94,9 @@ void Questions::failed(const Open& question, std::size_t failures, const std::st
   // Tried again without end, so the player may hear of it later, when nothing else is asked
   if (SavedGameError::isReason(reason) && !isLate(question)) late_.push_back(question);
   const bool isAsked = UI_PopCom::me && UI_PopCom::me->b_iAmOpen;
-  if (failures >= kPauses.size() && !isAsked) showTrouble(reason);
-  backend.start(attemptAfter(kPauses[std::min(failures, kPauses.size() - 1)], question, failures + 1));
+  if (_networkReconnectCount >= kPauses.size() && !isAsked) showTrouble(reason);
+  backend.start(attemptAfter(kPauses[std::min(_networkReconnectCount, kPauses.size() - 1)], question,
+                             _networkReconnectCount + 1));
 }
 
 void Questions::showTrouble(const std::string& reason) {
@@ -118,10 +121,10 @@ void Questions::tellTrouble() {
   if (!helpWithSavedGame(trouble_, backend, again)) backend.NetWorkErroPop();
 }
 
-Routine Questions::attemptAfter(float pause, Open question, std::size_t failures) {
+Routine Questions::attemptAfter(float pause, Open question, std::size_t _networkReconnectCount) {
   pausing_.push_back(question);
   co_await realSeconds(pause);
-  if (std::erase(pausing_, question) > 0) attempt(question, failures);
+  if (std::erase(pausing_, question) > 0) attempt(question, _networkReconnectCount);
 }
 
 void Questions::hurry() {

@@ -54,14 +54,15 @@ class Questions {
 
  private:
   using Open = std::shared_ptr<const Question>;
-  void attempt(const Open& question, std::size_t failures);
+  // `_networkReconnectCount`: how often it has failed
+  void attempt(const Open& question, std::size_t _networkReconnectCount);
   void heard(const Open& question, const CloudReply& reply);
-  void failed(const Open& question, std::size_t failures, const std::string& reason);
+  void failed(const Open& question, std::size_t _networkReconnectCount, const std::string& reason);
   void close(const Open& question);
   bool isLate(const Open& question) const;
   /// What the game tells by itself builds on what it told before, so it waits for what is late.
   bool isBehind(const Open& question) const;
-  Routine attemptAfter(float pause, Open question, std::size_t failures);
+  Routine attemptAfter(float pause, Open question, std::size_t _networkReconnectCount);
 
   std::vector<Open> open_;
   std::vector<Open> late_;     ///< that nobody waits for, since the saved game couldn't be written

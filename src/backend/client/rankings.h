@@ -8,11 +8,11 @@
 namespace game {
 
 struct Rankings {
-  void SaveRank_XH(const std::string& levelID, int wave);
-  void SaveRank_Season(const std::string& levelID);
-  void SaveRank_ChongTu(const std::string& victory);  ///< "true", "false"
+  void SaveRank_XH(const std::string& _levelID, int _nowXHwave);
+  void SaveRank_Season(const std::string& _levelID);
+  void SaveRank_ChongTu(const std::string& vic);  ///< "true", "false"
   /// A cleared level, of which the entry with the lowest team level counts.
-  void SaveRank_TG(const std::string& levelID, int allDamage, int teamLevel);
+  void SaveRank_TG(const std::string& levelID, int _allDamage, int _teamLevel);
 };
 
 }  // namespace game

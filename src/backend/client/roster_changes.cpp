@@ -6,6 +6,7 @@
 #include "backend/client/entered_parts.h"
 #include "backend/play_fab_manager.h"
 #include "data/state/roster_state.h"
+#include "engine/base/log.h"
 #include "engine/base/text.h"
 
 namespace game {
@@ -22,58 +23,94 @@ bool isInPlace(const std::string& place) {
 
 /// Sends a choice. It stays chosen until the service has stored it; a newer one goes after it.
 template <class Call>
-void sendChoice(std::string& choice, Unsaved& change, const std::function<void()>& save) {
+void sendChoice(ChangeBatch::Log log, std::string& choice, Unsaved& change,
+                const std::function<void()>& save) {
   if (choice.empty() || change.sending) return;
   const auto callFor = [&choice] { return Call{choice}; };
-  send(ChangeBatch(change, save, callFor).then([&choice, &change, sent = choice] {
+  send(ChangeBatch(log, change, save, callFor).then([&choice, &change, sent = choice] {
     change.changedSince = choice != sent;
     if (choice == sent) choice.clear();
   }));
 }
 
+// The calls that carry changes, made from what is pending
+
+calls::ChangeRoleLocation Cloud_TeamLocation() {
+  const RosterState& player = *RosterState::me;
+  calls::ChangeRoleLocation call{{}, std::to_string(player._selectTeamID)};
+  for (const auto& [position, teams] : player.dic_ChPoint_teamIDOrChKey) {
+    for (const auto& [team, hero] : teams) call.rc_inTeamArray.add(position, hero, team);
+  }
+  return call;
+}
+
+calls::ChangeRoleLevels Cloud_ChLevel(const OrderedMap<int, int>& levels) {
+  return {listOf(levels)};
+}
+
+calls::TalentLevelUp Cloud_TalentLevel(const OrderedMap<int, int>& levels) {
+  return {.rc_newLevels = listOf(levels)};
+}
+
+calls::ChangeRoleTalent Cloud_talentPoint(
+    const OrderedMap<std::string, OrderedMap<std::string, int>>& heroes) {
+  calls::ChangeRoleTalent call;
+  for (const auto& [place, talents] : heroes) {
+    call.rc_mainArray.push_back(place);
+    CloudList& list = call.rc_talentPointUseArray.emplace_back();
+    for (const auto& [talent, points] : talents) list.push_back(talent + '|' + std::to_string(points));
+  }
+  return call;
+}
+
+calls::SetRoleNickName Cloud_RoleNickName(const OrderedMap<std::string, std::string>& names) {
+  return {listOf(names)};
+}
+
+calls::SetLockStatus Cloud_LockStatus(const OrderedMap<int, OrderedMap<std::string, int>>& changed) {
+  calls::SetLockStatus call;
+  for (const auto& [type, locks] : changed) {
+    for (const auto& [key, status] : locks) call.rc_lockArray.add(type, key, status);
+  }
+  return call;
+}
+
 }  // namespace
 
-void RosterChanges::AddChkeyLevelToReadyDic(int position, int level, int) {
+void RosterChanges::AddChkeyLevelToReadyDic(int _chPoint, int _level, int) {
   ch_LevelIsEditChge = true;
-  readyDic_chPoint_level[position] = level;
+  readyDic_chPoint_level[_chPoint] = _level;
 }
 
-void RosterChanges::AddTalentLevelToReadyDic(int talentLine, int level) {
+void RosterChanges::AddTalentLevelToReadyDic(int _talentLine, int _newLevel) {
   talent_LevelIsEditChge = true;
-  readyDic_talentLine_newLevel[talentLine] = level;
+  readyDic_talentLine_newLevel[_talentLine] = _newLevel;
 }
 
-void RosterChanges::AddChkeyRuneIDToReadyDic(const std::string& chKey, int runeID) {
+void RosterChanges::AddChkeyRuneIDToReadyDic(const std::string& chKey, int _runeID) {
   ch_RuneIsEditChge = true;
-  readyDic_chKey_runeID[chKey] = runeID;
+  readyDic_chKey_runeID[chKey] = _runeID;
 }
 
 void RosterChanges::SaveToServer_TeamLocation() {
   if (teamIsEditChge.sending) return;
-  const RosterState& player = *RosterState::me;
-  CloudList layout;
-  for (const auto& [position, teams] : player.dic_ChPoint_teamIDOrChKey) {
-    for (const auto& [team, hero] : teams) layout.add(position, hero, team);
-  }
-  const calls::ChangeRoleLocation call{layout, std::to_string(player._selectTeamID)};
   send(ChangeBatch(
-      teamIsEditChge, [this] { SaveToServer_TeamLocation(); }, [&call] { return call; }));
+      {"保存最新[阵容]到服务器！", "保存失败！"}, teamIsEditChge, [this] { SaveToServer_TeamLocation(); },
+      Cloud_TeamLocation));
 }
 
 void RosterChanges::SaveToServer_ChLevel() {
   if (ch_LevelIsEditChge.sending) return;
   send(ChangeBatch(
-      ch_LevelIsEditChge, [this] { SaveToServer_ChLevel(); },
-      [](const OrderedMap<int, int>& levels) { return calls::ChangeRoleLevels{listOf(levels)}; },
-      readyDic_chPoint_level));
+      {"保存最新角色[等级]到服务器！", "失败：最新角色等级到服务返回为false"}, ch_LevelIsEditChge,
+      [this] { SaveToServer_ChLevel(); }, Cloud_ChLevel, readyDic_chPoint_level));
 }
 
 void RosterChanges::SaveToServer_TalentLevel() {
   if (talent_LevelIsEditChge.sending) return;
   send(ChangeBatch(
-      talent_LevelIsEditChge, [this] { SaveToServer_TalentLevel(); },
-      [](const OrderedMap<int, int>& levels) { return calls::TalentLevelUp{.rc_newLevels = listOf(levels)}; },
-      readyDic_talentLine_newLevel));
+      {"保存最新核心[等级]到服务器！", "失败：最新核心等级到服务返回为false"}, talent_LevelIsEditChge,
+      [this] { SaveToServer_TalentLevel(); }, Cloud_TalentLevel, readyDic_talentLine_newLevel));
 }
 
 void RosterChanges::SaveToServer_talentPoint() {
@@ -81,23 +118,17 @@ void RosterChanges::SaveToServer_talentPoint() {
   auto& pending = readyDic_ChPointETeamIDEchKey_TalentIDOrPoint;
   const auto changes = pending;
   for (const auto& [place, talents] : changes) {
-    if (!isInPlace(place)) pending.erase(place);  // the hero has left the team
+    if (isInPlace(place)) continue;
+    log::info("_chPoint<0 代表要上传的是未上阵的角色核心信息，取消");  // the hero has left the team
+    pending.erase(place);
   }
-  const auto callFor = [](const auto& heroes) {
-    calls::ChangeRoleTalent call;
-    for (const auto& [place, talents] : heroes) {
-      call.rc_mainArray.push_back(place);
-      CloudList& list = call.rc_talentPointUseArray.emplace_back();
-      for (const auto& [talent, points] : talents) list.push_back(talent + '|' + std::to_string(points));
-    }
-    return call;
-  };
   if (pending.empty()) {
     ch_TalentIsEditChge = {};
-  } else {
-    send(ChangeBatch(
-        ch_TalentIsEditChge, [this] { SaveToServer_talentPoint(); }, callFor, pending));
+    return;
   }
+  send(ChangeBatch(
+      {"保存最新角色[核心]到服务器！", "失败：最新核心到服务返回为false"}, ch_TalentIsEditChge,
+      [this] { SaveToServer_talentPoint(); }, Cloud_talentPoint, pending));
 }
 
 void RosterChanges::SaveToServer_ChRuneID() {
@@ -106,40 +137,35 @@ void RosterChanges::SaveToServer_ChRuneID() {
   if (details) PlayFabManager::me->SaveToServer_RuneDetail();
   if (details.changedSince) return;  // the rest of it goes first, and this with the next save
   send(ChangeBatch(
-      ch_RuneIsEditChge, [this] { SaveToServer_ChRuneID(); },
+      {"保存最新角色[符文ID]到服务器！", "失败：最新角色符文ID到服务返回为false"}, ch_RuneIsEditChge,
+      [this] { SaveToServer_ChRuneID(); },
       [](const OrderedMap<std::string, int>& pages) { return calls::ChangeRoleRuneID{listOf(pages)}; },
       readyDic_chKey_runeID));
 }
 
 void RosterChanges::SaveToServer_UserSkillID() {
-  sendChoice<calls::ChangeUserSkillID>(userSkillIDs, userSkillChange_,
-                                       [this] { SaveToServer_UserSkillID(); });
+  sendChoice<calls::ChangeUserSkillID>(
+      {"保存最新[玩家技能ID]到服务器！", "失败：最新[玩家技能ID]到服务返回为false"}, userSkillIDs,
+      userSkillChange_, [this] { SaveToServer_UserSkillID(); });
 }
 
 void RosterChanges::SaveToServer_LordHeadID() {
-  sendChoice<calls::ChangeLordHead>(lordHeadID, lordHeadChange_, [this] { SaveToServer_LordHeadID(); });
+  sendChoice<calls::ChangeLordHead>({"保存最新[玩家头像]到服务器！", "失败：最新[玩家头像]到服务返回为false"},
+                                    lordHeadID, lordHeadChange_, [this] { SaveToServer_LordHeadID(); });
 }
 
 void RosterChanges::SaveToServer_RoleNickName() {
   if (b_nickNameIsChge.sending) return;
   send(ChangeBatch(
-      b_nickNameIsChge, [this] { SaveToServer_RoleNickName(); },
-      [](const OrderedMap<std::string, std::string>& names) { return calls::SetRoleNickName{listOf(names)}; },
-      readyDic_chKey_NickName));
+      {"保存最新[昵称]到服务器！", "保存失败！"}, b_nickNameIsChge, [this] { SaveToServer_RoleNickName(); },
+      Cloud_RoleNickName, readyDic_chKey_NickName));
 }
 
 void RosterChanges::SaveToServer_LockStatus() {
   if (b_lockChge.sending) return;
-  using Locks = OrderedMap<int, OrderedMap<std::string, int>>;
-  const auto callFor = [](const Locks& changed) {
-    CloudList list;
-    for (const auto& [type, locks] : changed) {
-      for (const auto& [key, status] : locks) list.add(type, key, status);
-    }
-    return calls::SetLockStatus{list};
-  };
   send(ChangeBatch(
-      b_lockChge, [this] { SaveToServer_LockStatus(); }, callFor, readyDic_typeID_KeyOrLockStatus));
+      {"保存最新[锁定状态]到服务器！", "保存失败！"}, b_lockChge, [this] { SaveToServer_LockStatus(); },
+      Cloud_LockStatus, readyDic_typeID_KeyOrLockStatus));
 }
 
 void RosterChanges::sendRosterChanges() {

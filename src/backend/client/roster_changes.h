@@ -25,9 +25,9 @@ struct RosterChanges {
   OrderedMap<std::string, OrderedMap<std::string, int>> readyDic_ChPointETeamIDEchKey_TalentIDOrPoint;
   std::string userSkillIDs, lordHeadID;  ///< "0|1" and "3"; empty: unchanged
 
-  void AddChkeyLevelToReadyDic(int position, int level, int teamID);
-  void AddTalentLevelToReadyDic(int talentLine, int level);
-  void AddChkeyRuneIDToReadyDic(const std::string& chKey, int runeID);
+  void AddChkeyLevelToReadyDic(int _chPoint, int _level, int _teamID);
+  void AddTalentLevelToReadyDic(int _talentLine, int _newLevel);
+  void AddChkeyRuneIDToReadyDic(const std::string& chKey, int _runeID);
 
   void SaveToServer_TeamLocation();
   void SaveToServer_ChLevel();

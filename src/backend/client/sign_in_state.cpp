@@ -62,10 +62,12 @@ std::string SignInState::GetDeviceID() {
   return credentials.get(kDevice, "");
 }
 
-void SignInState::SetLocalDeviceID(const std::string& deviceID) {
-  saveLocalDeviceID = deviceID;
-  tell(calls::SetLocalDeviceID{deviceID}, *PlayFabManager::me,
-       [this](const std::string& version) { serverCodeFixVersion = version; });
+void SignInState::SetLocalDeviceID(const std::string& localDeviceID) {
+  saveLocalDeviceID = localDeviceID;
+  tell(calls::SetLocalDeviceID{localDeviceID}, *PlayFabManager::me, [this](const std::string& version) {
+    serverCodeFixVersion = version;
+    log::info("服务器代码修复版本号:" + version);
+  });
 }
 
 void SignInState::watchDevice() {
@@ -78,16 +80,19 @@ void SignInState::watchDevice() {
 
 void SignInState::CheckLocalDeviceID() {
   if (userName.empty()) return;
-  tell(calls::GetLocalDeviceID{}, *PlayFabManager::me, [this](const calls::DeviceState& state) {
-    if (TimeState::me) TimeState::me->serverNowTime = TimeState::JSTimeFixToCsharpTime(state.nowTime);
-    const std::string& device = state.cloudDeviceID;
-    const bool isElsewhere = !device.empty() && !saveLocalDeviceID.empty() && device != saveLocalDeviceID;
-    if (isElsewhere) {
-      log::warning("服务器上的ID：" + device + "，本机ID：" + saveLocalDeviceID);
-      usedElsewhere();
-    }
-    if (state.severType < 1) PlayFabManager::me->NetWorkErroPop();
-  });
+  tell(calls::GetLocalDeviceID{}, *PlayFabManager::me,
+       [this](const calls::DeviceState& state) { CheckLocalDeviceID_OverSet(state); });
+}
+
+void SignInState::CheckLocalDeviceID_OverSet(const calls::DeviceState& state) {
+  if (TimeState::me) TimeState::me->serverNowTime = TimeState::JSTimeFixToCsharpTime(state.nowTime);
+  const std::string& device = state.cloudDeviceID;
+  const bool isElsewhere = !device.empty() && !saveLocalDeviceID.empty() && device != saveLocalDeviceID;
+  if (isElsewhere) {
+    log::warning("服务器上的ID：" + device + "，本机ID：" + saveLocalDeviceID);
+    usedElsewhere();
+  }
+  if (state.severType < 1) PlayFabManager::me->NetWorkErroPop();
 }
 
 void SignInState::SetUpVersion(const std::string& fixLog) {
@@ -104,7 +109,7 @@ Routine SignInState::SetUpVersionIE(std::string fixLog) {
       .rc_checklog = checkLog,
       .rc_updatelog = updateLog,
       .rc_fixtime = fixLog};
-  tell(report, *PlayFabManager::me);
+  tell(report, *PlayFabManager::me, [] { log::info("上传结束!"); });
 }
 
 }  // namespace game

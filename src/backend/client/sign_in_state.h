@@ -11,8 +11,9 @@
 namespace game {
 
 namespace calls {
+struct DeviceState;
 struct Notices;
-}
+}  // namespace calls
 
 /// How the player signed in last on this computer. Kept without the password.
 struct RememberedAccount {
@@ -44,7 +45,7 @@ struct SignInState {
   /// What this computer is known by. Made from its identity once, as its network devices may change.
   static std::string GetDeviceID();
   /// Tells the service on which device the player is.
-  void SetLocalDeviceID(const std::string& deviceID);
+  void SetLocalDeviceID(const std::string& localDeviceID);
   std::string saveLocalDeviceID;
   /// The newest patch of the program that the service knows; absent until it has heard of the device.
   std::optional<std::string> serverCodeFixVersion;
@@ -66,12 +67,13 @@ struct SignInState {
   void GetServer_GetPost();
 
   /// `free`: "true" when the name costs nothing, as far as the game knows. The service decides.
-  void SetUserName(const std::string& name, const std::string& free);
+  void SetUserName(const std::string& inputName, const std::string& free);
 
  protected:
   void watchDevice();
 
  private:
+  void CheckLocalDeviceID_OverSet(const calls::DeviceState& state);
   void PostSet(const calls::Notices& notices);
   Routine SetUpVersionIE(std::string fixLog);
   float _serch18AgeGameTime = 0;  ///< seconds since the last look at the device

@@ -4,7 +4,7 @@
 
 namespace game {
 
-AttributeMap attributesOf(const OwnedWeapon& weapon) {
+AttributeMap GetDataToSetWeaAtt(const OwnedWeapon& weapon) {
   constexpr float kUsualInterval = 3.5f;
   AttributeMap attributes;
   for (const std::string& name : WeaponsState::me->list_weaAttName) {

@@ -7,7 +7,7 @@
 namespace game {
 
 /// With 0 for the attributes that it lacks.
-AttributeMap attributesOf(const OwnedWeapon& weapon);
+AttributeMap GetDataToSetWeaAtt(const OwnedWeapon& weapon);
 /// What its slots hold.
 OrderedMap<int, std::string> GetSlotIDSlotKey(const OwnedWeapon& weapon);
 

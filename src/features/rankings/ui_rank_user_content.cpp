@@ -85,7 +85,7 @@ void UI_ChildRankRole::showWeapon(const std::string& key, const calls::PlayerTea
   const OwnedWeapon* const owned = team.weaData.find(key);
   if (!owned) return;
 
-  const AttributeMap weapon = attributesOf(*owned);
+  const AttributeMap weapon = GetDataToSetWeaAtt(*owned);
   const OrderedMap<int, std::string> slots = GetSlotIDSlotKey(*owned);
   const OrderedMap<std::string, AttributeMap> fitted = GetDevDic(team);
   tx_weaLevel->text = "Lv. " + std::to_string(int(weapon.at("level")));

@@ -23,7 +23,7 @@ void forgetLostGems(Account& account) {
 
 }  // namespace
 
-SERVICE_FUNCTION(LoadPlayer) {
+SERVICE_FUNCTION(GetUserItems) {
   Account& account = service.account();
   attemptsNow(account);
   shoppingNow(account);

@@ -21,7 +21,7 @@ namespace {
 class SavesTest : public LobbyTest {
  protected:
   SavesTest() {
-    tell(calls::LoadPlayer{}, save);
+    tell(calls::GetUserItems{}, save);
     world.run(0.1);
   }
   LocalCloud& service = dynamic_cast<LocalCloud&>(backend.cloud());

@@ -81,7 +81,7 @@ const std::vector<std::pair<const char*, LocalCloud::Trouble>> kTroubles{
 TEST_F(SignInTest, ReachesTheLobbyThroughEveryTrouble) {
   reachLobby();
   const Json before = describeState("player");
-  for (const char* function : {"GetPost", "SeasonOverSetData", "LoadPlayer", "RefeshHeroStoreList"}) {
+  for (const char* function : {"GetPost", "SeasonOverSetData", "GetUserItems", "RefeshHeroStoreList"}) {
     for (const auto& [name, trouble] : kTroubles) {
       SCOPED_TRACE(std::string(function) + " " + name);
       signInAgain();

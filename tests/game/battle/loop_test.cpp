@@ -16,7 +16,7 @@ namespace {
 class LoopTest : public BattleTest {
  protected:
   LoopTest() {
-    tell(calls::LoadPlayer{}, save);
+    tell(calls::GetUserItems{}, save);
     world.run(0.1);
   }
   ~LoopTest() override { save.ModeSet(0); }

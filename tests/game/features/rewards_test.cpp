@@ -24,7 +24,7 @@ Account& account() {
 }
 /// Has the game hear of the account.
 void tellAccount() {
-  tell(calls::LoadPlayer{}, *PlayFabManager::me);
+  tell(calls::GetUserItems{}, *PlayFabManager::me);
   world().run(0.2);
 }
 

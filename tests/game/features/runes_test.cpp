@@ -31,7 +31,7 @@ void fillBag() {
   account.items[6] = 64;
   for (const int kind : {0, 3, 6, 9, 12, 1, 2, 4, 5, 18})
     addGem(account, kind, 10 - int(account.gems.size()));
-  tell(calls::LoadPlayer{}, *PlayFabManager::me);
+  tell(calls::GetUserItems{}, *PlayFabManager::me);
   world().run(0.5);
 }
 Ref<UI_GemHead> gemIn(const Ref<Object>& grid, int place) {

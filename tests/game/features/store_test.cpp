@@ -49,7 +49,7 @@ class StorePanelTest : public LobbyTest {
     save.jetLagMinutes = nearestMinutes(world.clock.utcNow(), world.clock.localNow());
     account = beginnerAccount();
     account.items[kDiamonds] = 1000;
-    tell(calls::LoadPlayer{}, backend);
+    tell(calls::GetUserItems{}, backend);
     world.run(1);
     store.CallMeSet();
     world.run(0.5);
@@ -128,7 +128,7 @@ TEST_F(StorePanelTest, GoodsOfTheMarketChangeWhenTheirTimeIsOver) {
   const auto came = [&](int minutes) {
     account.shopping.randomShop = {.since = world.clock.utcNow().plusSeconds(-60. * minutes).text(),
                                    .rows = {0}};
-    tell(calls::LoadPlayer{}, backend);
+    tell(calls::GetUserItems{}, backend);
     world.run(1.5);
   };
   came(120);
@@ -140,7 +140,7 @@ TEST_F(StorePanelTest, GoodsOfTheMarketChangeWhenTheirTimeIsOver) {
   EXPECT_EQ(store.gridOther->allBelow<UI_StoreHead>().size(), 16u);
 
   account.items[16] = 2;
-  tell(calls::LoadPlayer{}, backend);
+  tell(calls::GetUserItems{}, backend);
   world.run(1);
   store.btn_refresh->press();
   world.run(1);
@@ -158,7 +158,7 @@ TEST_F(StorePanelTest, GoodsThatAreGoneArentSold) {
     account.shopping.randomShop = {.since = world.clock.utcNow().plusSeconds(-60. * (1 + row)).text(),
                                    .rows = {row}};
     account.items[kGold] = 10'000;
-    tell(calls::LoadPlayer{}, backend);
+    tell(calls::GetUserItems{}, backend);
     world.run(1.5);
   };
   sells(0);
@@ -208,11 +208,11 @@ TEST_F(StorePanelTest, TheWayInTellsOfFreeThingsWhileItIsClosed) {
   EXPECT_TRUE(store.redPoin_Parent->activeSelf());
   for (const char* const row : {"money|0", "giftPack|0", "giftPack|1"})
     account.shopping.purchases[row] = {.made = 1, .since = world.clock.utcNow().text()};
-  tell(calls::LoadPlayer{}, backend);
+  tell(calls::GetUserItems{}, backend);
   world.run(1);
   EXPECT_FALSE(store.redPoin_Parent->activeSelf());
   account.shopping.purchases.erase("giftPack|1");
-  tell(calls::LoadPlayer{}, backend);
+  tell(calls::GetUserItems{}, backend);
   world.run(1);
   EXPECT_TRUE(store.redPoin_Parent->activeSelf());
 }

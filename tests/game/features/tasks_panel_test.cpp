@@ -27,7 +27,7 @@ void winBattles(int count) {
 }  // namespace
 
 PANEL(tasks) {
-  tell(calls::LoadPlayer{}, *PlayFabManager::me);
+  tell(calls::GetUserItems{}, *PlayFabManager::me);
   winBattles(3);
   UI_Task::me->BtnOpenSet();
 }
@@ -37,7 +37,7 @@ namespace {
 using TasksPanelTest = LobbyTest;
 
 TEST_F(TasksPanelTest, ADoneTaskComesFirstAndPaysOnce) {
-  tell(calls::LoadPlayer{}, backend);
+  tell(calls::GetUserItems{}, backend);
   world.run(0.2);
   const Account& account = dynamic_cast<LocalCloud&>(backend.cloud()).account();
   const int diamonds = account.items.at(kDiamonds);
@@ -65,7 +65,7 @@ TEST_F(TasksPanelTest, ADoneTaskComesFirstAndPaysOnce) {
 }
 
 TEST_F(TasksPanelTest, ANewDayBeginsInTheLobby) {
-  tell(calls::LoadPlayer{}, backend);
+  tell(calls::GetUserItems{}, backend);
   winBattles(3);
   Account& account = dynamic_cast<LocalCloud&>(backend.cloud()).account();
   account.signInDays = {.claimed = 1, .canGet = false};
@@ -78,7 +78,7 @@ TEST_F(TasksPanelTest, ANewDayBeginsInTheLobby) {
 }
 
 TEST_F(TasksPanelTest, WhatWasDoneSinceMidnightIsShown) {
-  tell(calls::LoadPlayer{}, backend);
+  tell(calls::GetUserItems{}, backend);
   winBattles(1);
   const Ref<UI_TaskChild> battles = UI_Task::me->gridDaily->child(0)->get<UI_TaskChild>();
   ASSERT_EQ(battles->tx_count->text, "2/3") << "with that of the sample";
@@ -96,7 +96,7 @@ TEST_F(TasksPanelTest, NextTasksAreToldOnce) {
   Account& account = dynamic_cast<LocalCloud&>(backend.cloud()).account();
   account.levelStars = {{"1|0", 3}, {"1|1", 3}, {"1|2", 3}, {"1|3", 3}};
   account.tasks = {{"main|0", {1, true, true}}, {"main|1", {1, true, true}}, {"main|2", {1, true, false}}};
-  tell(calls::LoadPlayer{}, backend);
+  tell(calls::GetUserItems{}, backend);
   world.run(0.2);
   UI_Task& tasks = *UI_Task::me;
   tasks.BtnOpenSet();
@@ -111,7 +111,7 @@ TEST_F(TasksPanelTest, NextTasksAreToldOnce) {
 TEST_F(TasksPanelTest, AWeaponLeadsToWhoCouldCarryIt) {
   Account& account = dynamic_cast<LocalCloud&>(backend.cloud()).account();
   account.tasks = {{"main|0", {1, true, true}}, {"main|1", {1, true, false}}};
-  tell(calls::LoadPlayer{}, backend);
+  tell(calls::GetUserItems{}, backend);
   world.run(0.2);
   UI_Task::me->BtnOpenSet();
   UI_Task::me->ui_taskMain->btn_complet->press();
@@ -124,7 +124,7 @@ TEST_F(TasksPanelTest, AWeaponLeadsToWhoCouldCarryIt) {
 }
 
 TEST_F(TasksPanelTest, TheLobbyNamesTheTaskOfTheStoryAndBringsItsReward) {
-  tell(calls::LoadPlayer{}, backend);
+  tell(calls::GetUserItems{}, backend);
   world.run(0.2);
   UI_Task& tasks = *UI_Task::me;
   EXPECT_TRUE(tasks.overPoint->activeSelf()) << "the sample has done it";

@@ -40,7 +40,7 @@ class TavernTest : public LobbyTest {
     account.items[51] = 1;
     account.items[kGold] = 700;
     account.levelStars["1|40"] = 20;
-    tell(calls::LoadPlayer{}, backend);
+    tell(calls::GetUserItems{}, backend);
     world.run(1);
     tavern.SetOpening(true);
     world.run(1);

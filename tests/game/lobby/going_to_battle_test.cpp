@@ -71,7 +71,7 @@ TEST_F(GoingToBattleTest, TheNextStartTellsWhatABattleHasCostThatNobodyEnded) {
   };
   service.account().levelStars["1|5"] = 3;
   setStamina(50);
-  tell(calls::LoadPlayer{}, save);
+  tell(calls::GetUserItems{}, save);
   world.run(0.1);
   enter();
   EXPECT_EQ(backend.takeClosedBattle(), "L_battle_left");

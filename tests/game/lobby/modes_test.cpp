@@ -112,7 +112,7 @@ TEST_F(ModesTest, ASweepNeedsAllItsTickets) {
 
 TEST_F(ModesTest, ADayBringsClashesWhileTheyAreAwaited) {
   world.clock.setWallClock(DateTime::of({2030, 1, 1, 23, 59, 50}));
-  tell(calls::LoadPlayer{}, save);
+  tell(calls::GetUserItems{}, save);
   world.run(0.1);
   Account& account = dynamic_cast<LocalCloud&>(backend.cloud()).account();
   account.attempts.clashes = 0;

@@ -98,7 +98,7 @@ TEST_F(LocalCloudTest, EachAnswerTellsWhatTheLastOnesDidnt) {
     return told;
   };
   EXPECT_EQ(changes(calls::OpenBox{"1"}), "{}") << "the game doesn't know the account yet";
-  const std::string all = changes(calls::LoadPlayer{});
+  const std::string all = changes(calls::GetUserItems{});
   EXPECT_NE(all.find(R"("items":{"0":205,"1":0,"2":6})"), std::string::npos) << all;
   cloud.account().items[1] = 1;
   cloud.troubles["OpenBox"] = {.drops = true, .calls = 1};

@@ -200,7 +200,7 @@ TEST_F(SavedGameTest, AnotherFileInItsPlaceTakesNothingAway) {
     service->keep();
     writeFile(file, fromElsewhere);
     if (playsOn) {
-      call(calls::LoadPlayer{});
+      call(calls::GetUserItems{});
       account().items[kGold] = 6;
       service->keep();
     }

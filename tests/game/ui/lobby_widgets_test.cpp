@@ -60,7 +60,7 @@ TEST_F(LobbyWidgetsTest, SettingsWorkAtOnceAndAreRemembered) {
 }
 
 TEST_F(LobbyWidgetsTest, GiftCodesPayOnce) {
-  tell(calls::LoadPlayer{}, save);
+  tell(calls::GetUserItems{}, save);
   world.run(0.1);
   const Ref<UI_GMGiftPackage> gifts = UIManager::uiManager->object().getBelow<UI_GMGiftPackage>();
   const auto redeem = [&](const std::string& code) {

@@ -63,7 +63,7 @@ class HeroDetailsTest : public LobbyTest {
   /// One of the service's heroes, who is in no team.
   std::string spareHero() {
     const std::string hero = "25|1|10";
-    tell(calls::LoadPlayer{}, backend);
+    tell(calls::GetUserItems{}, backend);
     world.run(0.5);
     UI_TeamEdit::me->GetNewHero(hero);
     return hero;
