@@ -18,15 +18,15 @@ bool isQuality(int quality) {
 }
 
 /// By attribute, shares of its first value.
-NamedValues weaponGains(float damage, float protection, float crit) {
+NamedValues GetWeaLevelUpGet(float damage, float protection, float crit) {
   return {{"damageWL", damage},    {"damageYS", damage}, {"hp", protection},   {"defenWL", protection},
           {"defenYS", protection}, {"critP", crit},      {"critDamageP", crit}};
 }
-const NamedValues dic_atName_weaLvGet = weaponGains(0.02f, 0.01f, 0);  ///< for each level
+const NamedValues dic_atName_weaLvGet = GetWeaLevelUpGet(0.02f, 0.01f, 0);  ///< for each level
 // For the refits
-const NamedValues dic_atName_weaGaiZGet_1 = weaponGains(0.1f, 0.05f, 0.1f),
-                  dic_atName_weaGaiZGet_2 = weaponGains(0.2f, 0.1f, 0.2f),
-                  dic_atName_weaGaiZGet_3 = weaponGains(0.4f, 0.2f, 0.4f);
+const NamedValues dic_atName_weaGaiZGet_1 = GetWeaLevelUpGet(0.1f, 0.05f, 0.1f),
+                  dic_atName_weaGaiZGet_2 = GetWeaLevelUpGet(0.2f, 0.1f, 0.2f),
+                  dic_atName_weaGaiZGet_3 = GetWeaLevelUpGet(0.4f, 0.2f, 0.4f);
 
 /// How much of its first value an attribute has after so many steps, with the refits up to a level.
 float strength(const std::string& attribute, int steps, int level) {
