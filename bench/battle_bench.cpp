@@ -42,7 +42,7 @@ void sendAlongTheWay(int enemyLine, std::size_t point) {
     input.waypoints.insert(input.waypoints.end(), way.begin(), way.end());
     input.waypoints.insert(input.waypoints.end(), way.rbegin(), way.rend());
   }
-  EnemyAI& enemy = *EnemyOpen::me->putEnemy(enemyLine, input, way[point]);
+  EnemyAI& enemy = *EnemyOpen::me->GetWayPointSet(enemyLine, input, way[point]);
   if (enemy._triggerTypeID == EnemySkill::Split) enemy.haveTriggerSkill = false;  // their number stays
   constexpr int kMends = 2;                                                       // row of the skill table
   std::ranges::replace(enemy.skills, kMends, 0);                                  // so do their wounds

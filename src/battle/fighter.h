@@ -50,7 +50,7 @@ class Fighter : public Behaviour {
   Ref<Object> CreatEffect(const std::string& name, float life, const Ref<Object>& parent);
   Ref<Object> CreatEffect(const Ref<Object>& pattern, float life, const Vec3& at);
   Ref<Object> CreatEffect(const Ref<Object>& pattern, float life, const Ref<Object>& parent);
-  std::vector<Ref<Object>> effects;  ///< on parts of it now
+  std::vector<Ref<Object>> effectPool;  ///< on parts of it now
   void Play_Audio(const Ref<Object>& audio) const;
 
  protected:
@@ -64,11 +64,11 @@ class Fighter : public Behaviour {
 
   /// The tint of the model and all that it holds; white is none. Ends a flash.
   void ChangeColorMethod(const Color& color);
-  /// It was hit. Under many blows it doesn't flicker.
-  void flash();
+  /// For a moment, as it was hit. Under many blows it doesn't flicker.
+  void ChangeColor();
   void ChangeOutLineColorMethod(const Color& color, float width);
   /// Ends those on parts of it, when it leaves the field.
-  void clearEffects();
+  void DestroyPoolObject();
 
  private:
   double flashedAt_ = -1;  ///< game time

@@ -46,8 +46,8 @@ Ref<Object> Fighter::CreatEffect(const Ref<Object>& pattern, float life, const V
 Ref<Object> Fighter::CreatEffect(const Ref<Object>& pattern, float life, const Ref<Object>& parent) {
   const Ref<Object> effect = show(pattern, life, parent->position(), parent);
   if (effect) effect->setLocalScale(Vec3(markScale));
-  std::erase_if(effects, [this](const Ref<Object>& old) { return !old || !old->isBelow(object()); });
-  if (effect) effects.push_back(effect);
+  std::erase_if(effectPool, [this](const Ref<Object>& old) { return !old || !old->isBelow(object()); });
+  if (effect) effectPool.push_back(effect);
   return effect;
 }
 
@@ -55,11 +55,11 @@ void Fighter::Play_Audio(const Ref<Object>& audio) const {
   if (AudioControl::me) AudioControl::me->GoAuodio(audio);
 }
 
-void Fighter::clearEffects() {
-  for (const Ref<Object>& effect : effects) {
+void Fighter::DestroyPoolObject() {
+  for (const Ref<Object>& effect : effectPool) {
     if (effect && effect->isBelow(object())) world().pools().giveBack(effect);
   }
-  effects.clear();
+  effectPool.clear();
 }
 
 void Fighter::ChangeColorMethod(const Color& color) {
@@ -69,7 +69,7 @@ void Fighter::ChangeColorMethod(const Color& color) {
   }
 }
 
-void Fighter::flash() {
+void Fighter::ChangeColor() {
   const double now = gameClock().gameTime();
   if (!TexturesManager::me || (flashedAt_ >= 0 && now - flashedAt_ < kFlashesApart)) return;
   flashedAt_ = now;

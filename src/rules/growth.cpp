@@ -17,10 +17,10 @@ HeroGrowth heroGrowth(const TankDataClass& hero, int level, float defencePerLeve
     gains.assign(3, 0);
   }
   const float damage = float(std::max(level, 0)) * gains[level < 30 ? 0 : level < 40 ? 1 : 2];
-  return {.defence = defence,
-          .hp = defence * 1.2f,
-          .physicalDamage = hero.zhu == ZhuDamage::YuanSu ? 0 : damage,
-          .elementalDamage = hero.zhu == ZhuDamage::WuLi ? 0 : damage};
+  return {.defenUP = defence,
+          .hpUP = defence * 1.2f,
+          .damageWL = hero.zhu == ZhuDamage::YuanSu ? 0 : damage,
+          .damageYS = hero.zhu == ZhuDamage::WuLi ? 0 : damage};
 }
 
 float weaponGrowth(float level) {

@@ -7,9 +7,9 @@ namespace game {
 
 /// Gained on top of the hero's row.
 struct HeroGrowth {
-  float defence = 0;  ///< physical and elemental
-  float hp = 0;
-  float physicalDamage = 0, elementalDamage = 0;
+  float defenUP = 0;  ///< physical and elemental
+  float hpUP = 0;
+  float damageWL = 0, damageYS = 0;
 };
 
 /// A level above 50 counts as 1. A hero's row without its three gains of damage is reported; it gains none.

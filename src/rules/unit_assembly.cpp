@@ -144,7 +144,7 @@ void addTalentEffects(Assembly& unit, const UnitSources& from) {
   for (const auto& [row, value] : from.talents) {
     if (value > 0) unit.ownEffects.gain(talent(row), value);
   }
-  unit.buff_antiHalo = unit.ownEffects.has(talent(13));
+  unit.buff_antiHalo = unit.ownEffects.has(_talentBuff_JingJiCK);
   unit.readyKaiTangYJ = unit._talentBuff_ReadyKaiTangYJ > 0;
 }
 
@@ -163,7 +163,7 @@ void addDeviceEffects(Assembly& unit, const UnitSources& from) {
   unit.flyKiler = unit._flyKlier_addDmg > 0;
   unit.tauntFly = device(50) > 0;
   if (device(51) > 0 && weapon != kCrossbow && weapon != kSniperRifle) {
-    unit.ownEffects.gain(skill(109), std::trunc(device(51)));
+    unit.ownEffects.gain(b_enemyCouUpSkillPer, std::trunc(device(51)));
   }
   if (weapon != kWrench) unit._devBuff_Vrobot = device(53);
   if (unit._devBuff_Vrobot > 0) {

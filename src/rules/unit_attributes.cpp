@@ -31,7 +31,7 @@ void addAttackers(Assembly& unit, const Gains& by) {
 }
 
 void addHitPoints(Assembly& unit, const Gains& by) {
-  float more = by.from.growth.hp + by.rune(10) + by.rune(11) + by.talent(0) + by.talent(13) + by.device(8) +
+  float more = by.from.growth.hpUP + by.rune(10) + by.rune(11) + by.talent(0) + by.talent(13) + by.device(8) +
                unit.hp + by.battle("hpUP") + by.talent(18) * float(unit._attackMeCount);
   if (by.talent(1) > 0) more -= 0.4f;
   unit._allhp = by.device(50) + (by.from.hero.hp + by.weapon("hp")) * (1 + more);
@@ -48,16 +48,16 @@ void addDamageAndRange(Assembly& unit, const Gains& by) {
   if (by.from.weapon.typeID != kSniperRifle) {
     moreDamage += by.weapon("range") * (1 + by.weapon("rangeP")) * by.talent(59);
   }
-  unit._damageWL = (by.weapon("damageWL") + by.rune(2) + by.from.growth.physicalDamage) *
+  unit._damageWL = (by.weapon("damageWL") + by.rune(2) + by.from.growth.damageWL) *
                    (1 + by.rune(3) + by.device(6) + moreDamage);
-  unit._damageYS = (by.weapon("damageYS") + by.rune(6) + by.from.growth.elementalDamage) *
+  unit._damageYS = (by.weapon("damageYS") + by.rune(6) + by.from.growth.damageYS) *
                    (1 + by.rune(7) + by.device(7) + moreDamage);
   unit._radiusSave = by.weapon("range") * (1 + moreRange);
 }
 
 void addDefence(Assembly& unit, const Gains& by) {
   const TankDataClass& hero = by.from.hero;
-  const float more = by.from.growth.defence + by.talent(0) + unit.defenP + by.battle("defen") -
+  const float more = by.from.growth.defenUP + by.talent(0) + unit.defenP + by.battle("defen") -
                      (unit.buff_antiHalo ? 0.2f : 0);
   unit._defenWL = (hero.defenWL + by.weapon("defenWL")) * (1 + by.rune(4) + by.rune(5) + by.device(9) + more);
   unit._defenYS =

@@ -61,7 +61,7 @@ class BattleTest : public PlayerTest {
   TankAI& place(const std::string& hero, const std::string& cellName);
   /// Sends one at once, whatever the waves do.
   void send(int enemyLine, EnemyInput input = {}) {
-    EnemyOpen::me->sendEnemy(enemyLine, std::move(input), 0);
+    EnemyOpen::me->GetWayPointSet(enemyLine, std::move(input), 0);
   }
   std::vector<Ref<EnemyAI>> enemies() {
     std::vector<Ref<EnemyAI>> all;

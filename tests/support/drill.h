@@ -94,7 +94,7 @@ class DrillTest : public BattleTest {
   Ref<EnemyAI> enemyAt(int place) {
     constexpr int kMurkling = 1;
     const Vec3 at = placeOf(place);
-    EnemyAI& enemy = *EnemyOpen::me->putEnemy(kMurkling, {.waypoints = {at, at + Vec3(0, 0, 50)}}, at);
+    EnemyAI& enemy = *EnemyOpen::me->GetWayPointSet(kMurkling, {.waypoints = {at, at + Vec3(0, 0, 50)}}, at);
     enemy._speed = 0;
     enemy._dodge = 0.1f;
     enemy._allhp = enemy._hp = kHealth;

@@ -36,7 +36,7 @@ class SkillsTest : public BattleTest {
   }
   EnemyAI& enemyBefore(const TankAI& unit) {
     const Vec3 at = unit.object().position() * Vec3(1, 0, 1) + Vec3(0, 0, 3);
-    EnemyAI& enemy = *EnemyOpen::me->putEnemy(kMurkling, {.waypoints = {at}}, at);
+    EnemyAI& enemy = *EnemyOpen::me->GetWayPointSet(kMurkling, {.waypoints = {at}}, at);
     enemy._speed = enemy._dodge = 0;
     enemy._hp = enemy._allhp = 1e6f;
     enemy.stopMove = true;

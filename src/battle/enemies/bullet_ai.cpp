@@ -98,12 +98,12 @@ bool BulletAI::ThrowShoot() {
 }
 
 bool BulletAI::stick() {
-  if (stuck_) {
+  if (setMoveParentOver) {
     _moveID3time += gameClock().delta();
     return _moveID3time > kFuse;
   }
-  stuck_ = Translate();
-  if (stuck_) object().setParent(target->model);
+  setMoveParentOver = Translate();
+  if (setMoveParentOver) object().setParent(target->model);
   return false;
 }
 

@@ -94,7 +94,7 @@ class BulletAI final : public Behaviour, public ShotLoad {
   float _savethorwY = 0;   ///< height of a thrown one
   float _moveID3time = 0;  ///< seconds since it stuck
   float _allDamage = 0;
-  bool stuck_ = false, actionOver = false;
+  bool setMoveParentOver = false, actionOver = false;
 };
 
 }  // namespace game

@@ -18,20 +18,20 @@ void BulletAI::SetDamage(EnemyAI& enemy) {
   if (in_triggerID < 1) {
     enemy.SetDamage(normal, _hitRate, tankAI);
   } else if (normal > 0) {
-    enemy.SetDamage(normal, _hitRate, tankAI, HitKind::Skill, HitNames());
+    enemy.SetDamage(normal, _hitRate, tankAI, HitKind::skill, HitNames());
   }
-  if (_damageGo_dianCi > 0) enemy.SetDamage(_damageGo_dianCi, _hitRate, tankAI, HitKind::DianCi);
-  if (_damageGo_reNeng > 0) enemy.SetDamage(_damageGo_reNeng, _hitRate, tankAI, HitKind::ReNeng);
+  if (_damageGo_dianCi > 0) enemy.SetDamage(_damageGo_dianCi, _hitRate, tankAI, HitKind::dianci);
+  if (_damageGo_reNeng > 0) enemy.SetDamage(_damageGo_reNeng, _hitRate, tankAI, HitKind::reneng);
   if (tankAI) tankAI->SuckBloodHalo(_allDamage);
 }
 
 void BulletAI::critical(EnemyAI& enemy) {
   const float damage = CritDamageNormal(*this, enemy._hp, _allDamage);
-  enemy.SetDamage(damage, _hitRate, tankAI, HitKind::Crit);
+  enemy.SetDamage(damage, _hitRate, tankAI, HitKind::crit);
   const float special = CritDamageSpecal(*this);
   if (special > 0) {
     enemy.SetDamage(special, _hitRate, tankAI,
-                    _damageGo_dianCi > 0 ? HitKind::DianCiCrit : HitKind::ReNengCrit);
+                    _damageGo_dianCi > 0 ? HitKind::dianciCrti : HitKind::renengCrit);
   }
   tankAI->SuckBloodHalo(damage + special);
   const float roll = chance().unit();
@@ -41,7 +41,7 @@ void BulletAI::critical(EnemyAI& enemy) {
 
 void BulletAI::IsCritAddOneDamage(EnemyAI& enemy, float damage) {
   if (chance().unit() > buff_critAddTrigger_Per * (1 + tankAI->_upTriSkillPer)) return;
-  enemy.SetDamage(buff_critAdd_Damage * damage, _hitRate, tankAI, HitKind::Skill, {LG::St("L_linggct")});
+  enemy.SetDamage(buff_critAdd_Damage * damage, _hitRate, tankAI, HitKind::skill, {LG::St("L_linggct")});
 }
 
 std::vector<std::string> BulletAI::HitNames() const {

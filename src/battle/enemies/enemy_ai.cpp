@@ -34,7 +34,7 @@ BEHAVIOUR(EnemyAI) {
 namespace {
 
 constexpr Vec2 kBar{45, 9}, kBossBar{138, 9};  ///< canvas units
-const Color kBought = Color::hex(0xF0A05F), kKilled = Color::hex(0xF04D69);
+const Color buyerColor = Color::hex(0xF0A05F), deadColor = Color::hex(0xF04D69);
 
 /// What the season changes about this kind of enemy.
 EnemyGains SetSeasonEnemyAttDic(const EnemyDataClass& row) {
@@ -78,7 +78,7 @@ void EnemyAI::SetStartSlider() {
   label.object().setActive(_nameMark != Mark::None);
   const bool isBought = _nameMark == Mark::Bought;
   label.text = isBought ? LG::L_b_dsgoumai : LG::L_b_dsjibai;
-  label.color = isBought ? kBought : kKilled;
+  label.color = isBought ? buyerColor : deadColor;
 }
 
 void EnemyAI::ResetMe(int dataLine, const EnemyInput& input) {

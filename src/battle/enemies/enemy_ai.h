@@ -17,7 +17,7 @@ namespace game {
 class TankAI;
 
 /// How damage is shown over an enemy: plain, critical, with the names of skills, and by its special shares.
-enum class HitKind { Normal, Crit, Skill, DianCi, ReNeng, DianCiCrit, ReNengCrit };
+enum class HitKind { normal, crit, skill, dianci, reneng, dianciCrti, renengCrit };
 
 /// Put together from one record for each concern. It comes from a pool and may live many times.
 class EnemyAI final : public Fighter,
@@ -43,7 +43,7 @@ class EnemyAI final : public Fighter,
 
   // Being hurt
   /// Final damage: the attacker has already reckoned with its defence. It may dodge.
-  void SetDamage(float damage, float hitRate, const Ref<TankAI>& from, HitKind kind = HitKind::Normal,
+  void SetDamage(float damage, float hitRate, const Ref<TankAI>& from, HitKind kind = HitKind::normal,
                  const std::vector<std::string>& hitNames = {});
   /// Hurts all enemies around it, itself included.
   void BoomMe(float damage, float range, const std::string& effect);
@@ -75,7 +75,7 @@ class EnemyAI final : public Fighter,
 
   // What others do to it. Seconds; a boss bears most of it for half the time. `key`: runs once at a time
   // Movement: a share of its speed that is left, 0 for a stun, exactly 0.02 to hold it
-  void SetSlow(float left, float duration, bool freeze);
+  void SetSlow(float slowPersent, float slowTime, bool freez);
   void Call_DeBuff_Obtuse(float left, float lengthened);
   void Call_Debuff_DoNotMove(float duration);
   void SetFlying();

@@ -29,23 +29,23 @@ bool EnemyAI::ignoresSlow(float left) const {
   return _defenSlowP >= 2 ? left == 0 : _defenSlowP >= 1;
 }
 
-void EnemyAI::SetSlow(float left, float duration, bool freeze) {
-  if (isStopped() || left >= 1 || !onField || ignoresSlow(left)) return;
-  const bool stuns = !freeze && left <= kHold;
+void EnemyAI::SetSlow(float slowPersent, float slowTime, bool freez) {
+  if (isStopped() || slowPersent >= 1 || !onField || ignoresSlow(slowPersent)) return;
+  const bool stuns = !freez && slowPersent <= kHold;
   if (stuns && flyStart) return;
-  duration = borne(duration);
-  if (!freeze && !stuns) return slow({.left = resisted(left, _defenSlowP), .end = duration}, kSlowMark);
+  slowTime = borne(slowTime);
+  if (!freez && !stuns) return slow({resisted(slowPersent, _defenSlowP), slowTime}, kSlowMark);
   _timerslow = 0;
-  _slowtime = duration;
-  _slowLeft = left;
-  (freeze ? freezStart : stunStart) = true;
+  _slowtime = slowTime;
+  _slowLeft = slowPersent;
+  (freez ? freezStart : stunStart) = true;
   if (stuns) {
     saveQuaternion = model->localRotation();
     StopMoveAndAtk();
-    if (left * _speed <= 0) {
+    if (slowPersent * _speed <= 0) {
       animator->setTrigger("Stun");
       showMark("EF_debuff_stun", _slowtime, hpPosition);
-    } else if (left == kHold) {
+    } else if (slowPersent == kHold) {
       showMark("EF_debuff_wang", _slowtime, hitPosition ? hitPosition : object());
     }
   } else {
@@ -56,7 +56,7 @@ void EnemyAI::SetSlow(float left, float duration, bool freeze) {
 
 void EnemyAI::slow(const Slow& more, const char* mark) {
   const auto hides = [](const Slow& one, const Slow& other) {
-    return one.step == other.step && one.left <= other.left && one.rest() >= other.rest();
+    return one.step == other.step && one.slowPersent <= other.slowPersent && one.rest() >= other.rest();
   };
   if (std::ranges::any_of(slows, [&](const Slow& one) { return hides(one, more); })) return;
   std::erase_if(slows, [&](const Slow& one) { return hides(more, one); });
@@ -72,7 +72,7 @@ void EnemyAI::slow(const Slow& more, const char* mark) {
 void EnemyAI::DeBuff_SlowStun() {
   if (!slows.empty()) {
     for (Slow& one : slows) one.passed += gameClock().delta();
-    std::erase_if(slows, [](const Slow& one) { return one.passed >= one.end; });
+    std::erase_if(slows, [](const Slow& one) { return one.passed >= one.slowTime; });
     if (slows.empty()) RestColor();
   }
   if (!isStopped()) return;
@@ -101,7 +101,7 @@ void EnemyAI::ClearMoveDeBuff() {
 void EnemyAI::Call_DeBuff_Obtuse(float left, float lengthened) {
   if (isStopped() || left >= 1 || !onField || ignoresSlow(left)) return;
   const float duration = borne(borne((1 - left) * kLasts)) * (1 + lengthened);
-  slow({.left = resisted(left, _defenSlowP), .end = duration, .step = kStep * (1 + lengthened)},
+  slow({.slowPersent = resisted(left, _defenSlowP), .slowTime = duration, .step = kStep * (1 + lengthened)},
        kWearingMark);
 }
 

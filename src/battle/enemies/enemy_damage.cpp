@@ -18,7 +18,7 @@ namespace game {
 namespace {
 
 constexpr float kBadlyHurt = 0.45f;  ///< share of hit points
-const Color kElectric = Color::hex(0x50BEFF), kThermal = Color::hex(0xFAEA37);
+const Color dianCiColor = Color::hex(0x50BEFF), reNengColor = Color::hex(0xFAEA37);
 
 }  // namespace
 
@@ -31,7 +31,7 @@ void EnemyAI::SetDamage(float damage, float hitRate, const Ref<TankAI>& from, Hi
   }
   if (Dodge(hitRate, from)) return;
   PlayHitName(kind, damage, hitNames);
-  flash();
+  ChangeColor();
   HitActiveSkill();
   _hp -= damage;
   Dashboard::SaveStatData_Damage(from, int(damage));
@@ -52,26 +52,26 @@ void EnemyAI::PlayHitName(HitKind kind, float damage, const std::vector<std::str
   if (!texts) return;
   const Vec3 over = hpPosition->position();
   switch (kind) {
-    case HitKind::Normal:
+    case HitKind::normal:
       if (!RunState::closeBtext) texts->BloodTextAni(damage, "", over);
       break;
-    case HitKind::Crit:
+    case HitKind::crit:
       texts->BloodTextAni(damage, std::nullopt, over);
       break;
-    case HitKind::Skill:
+    case HitKind::skill:
       for (const std::string& name : hitNames) texts->BloodTextAni(damage, name, over);
       break;
-    case HitKind::DianCi:
-      texts->BloodTextAni(damage, "", over, kElectric);
+    case HitKind::dianci:
+      texts->BloodTextAni(damage, "", over, dianCiColor);
       break;
-    case HitKind::ReNeng:
-      texts->BloodTextAni(damage, "", over, kThermal);
+    case HitKind::reneng:
+      texts->BloodTextAni(damage, "", over, reNengColor);
       break;
-    case HitKind::DianCiCrit:
-      texts->BloodTextAni(damage, std::nullopt, over, kElectric);
+    case HitKind::dianciCrti:
+      texts->BloodTextAni(damage, std::nullopt, over, dianCiColor);
       break;
-    case HitKind::ReNengCrit:
-      texts->BloodTextAni(damage, std::nullopt, over, kThermal);
+    case HitKind::renengCrit:
+      texts->BloodTextAni(damage, std::nullopt, over, reNengColor);
       break;
   }
 }

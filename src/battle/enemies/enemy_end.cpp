@@ -95,8 +95,8 @@ void EnemyAI::DeadSet_TYMode() {
   again._nameMark = Mark::Killed;
   again._waveGold = again._index = 0;
   again.iAmEbase = false;
-  iAmEbase ? EnemyOpen::me->sendEnemy(_dataLine, again, Ways::kAnyRoute)
-           : EnemyOpenEBase::me->sendEnemy(_dataLine, again, Ways::kAnyRoute);
+  iAmEbase ? EnemyOpen::me->GetWayPointSet(_dataLine, again, Ways::kAnyRoute)
+           : EnemyOpenEBase::me->GetWayPointSet(_dataLine, again, Ways::kAnyRoute);
 }
 
 void EnemyAI::DeadSkillToMe() {
@@ -128,7 +128,7 @@ void EnemyAI::leaveField() {
   listTank.clear();
   object().get<BoxCollider>()->setEnabled(false);
   hideHpSlider();
-  clearEffects();
+  DestroyPoolObject();
   stopRoutines();
   RestColor();
   if (flyStart) fall();

@@ -43,28 +43,35 @@ void EnemyOpen::started() {
 }
 
 void EnemyOpen::AwakeReSet() {
-  const LevelsState& save = *LevelsState::me;
-  waves_ = save.getWave;
-  if (!waves_) return log::error("level " + save._getLevelID + " has no waves");
+  waveDataTable = LevelsState::me->getWave;
+  if (!waveDataTable) return log::error("SaveManager.me.getWave==null，这个关卡可能没有模组");
   _waveNow = _waveOver = 0;
-  _waveMax = waves_->Count();
+  _waveMax = waveDataTable->Count();
   XunHuanGetWave();
-  _startPosition = skippedWaves(save.levelMode, save._difficult, _waveMax);
-  _waveMax -= _startPosition;
+  _startPosition = GetStartPointAndContinueWave();
   ResetWaveText();
   SetAllPrefabPool();
   start(OpenEnemy());
 }
 
+int EnemyOpen::GetStartPointAndContinueWave() {
+  const LevelsState& save = *LevelsState::me;
+  const int skipped = skippedWaves(save.levelMode, save._difficult, _waveMax);
+  _waveMax -= skipped;
+  return skipped;
+}
+
 void EnemyOpen::SetAllPrefabPool() {
-  for (const WaveDataClass& wave : waves_->Table.Rows) {
+  for (const WaveDataClass& wave : waveDataTable->Table.Rows) {
     if (!wave.waveChildData) continue;
-    for (const WaveChildDataClass& group : wave.waveChildData->Table.Rows) {
-      for (const int line : UIManager::StringToIntList(group._enemyLines)) {
-        if (const Ref<Object> pattern = templateOf(line))
-          world().pools().preload("battlePool", pattern, kPreload);
-      }
-    }
+    for (const WaveChildDataClass& group : wave.waveChildData->Table.Rows) SetPrefabPool(group._enemyLines);
+  }
+}
+
+void EnemyOpen::SetPrefabPool(const std::string& enemyLines) {
+  for (const int line : UIManager::StringToIntList(enemyLines)) {
+    if (const Ref<Object> pattern = templateOf(line))
+      world().pools().preload("battlePool", pattern, kPreload);
   }
 }
 
@@ -84,22 +91,26 @@ void EnemyOpen::VictoryCheck() {
 }
 
 void EnemyOpen::Victory() {
-  start([]() -> Routine {
-    if (UI_Dialogue::me) co_await UI_Dialogue::me->tellTheEnd();
-    GameManager::gameManager->VictorySet();
-  });
+  start(VictorDialogueIdle());
 }
 
-void EnemyOpen::sendEnemy(int enemyLine, EnemyInput input, int routeID) {
-  const GetWaypointManager& ways = *GetWaypointManager::me;
-  input.waypoints = ways.GetOne(routeID);
-  const Ref<EnemyAI> enemy = putEnemy(enemyLine, input, input.waypoints.at(0));
-  if (!enemy) return;
-  const int known = std::min(routeID, int(ways.tslist.size()) - 1);
-  GameManager::dic_enmInsID_routeID[enemy->object().instanceId()] = known;
+Routine EnemyOpen::VictorDialogueIdle() {
+  if (UI_Dialogue::me) co_await UI_Dialogue::me->tellTheEnd();
+  GameManager::gameManager->VictorySet();
 }
 
-Ref<EnemyAI> EnemyOpen::putEnemy(int enemyLine, const EnemyInput& input, const Vec3& at) {
+void EnemyOpen::GetWayPointSet(int enemyLine, EnemyInput input, int routeID) {
+  input.waypoints = GetWaypointManager::me->GetOne(routeID);
+  const Ref<EnemyAI> enemy = GetWayPointSet(enemyLine, input, input.waypoints.at(0));
+  if (enemy) SaveEnmeyRouteToDic(*enemy, routeID);
+}
+
+void EnemyOpen::SaveEnmeyRouteToDic(const EnemyAI& enemy, int routeID) {
+  const int last = int(GetWaypointManager::me->tslist.size()) - 1;
+  GameManager::dic_enmInsID_routeID[enemy.object().instanceId()] = std::min(routeID, last);
+}
+
+Ref<EnemyAI> EnemyOpen::GetWayPointSet(int enemyLine, const EnemyInput& input, const Vec3& at) {
   const Ref<Object> pattern = templateOf(enemyLine);
   if (!pattern) return {};
   const Ref<EnemyAI> enemy = world().pools().take("battlePool", pattern, at)->get<EnemyAI>();

@@ -16,6 +16,10 @@ class EnemyOpen final : public Waves {
  public:
   inline static Ref<EnemyOpen> me;
   inline static int _enemyLife = 0;  ///< enemies alive on the player's side
+  // Of what it announces: waves, danger, repairs
+  inline static const Color color_nomral = Color::bytes(255, 200, 110),
+                            color_warning = Color::bytes(255, 125, 60),
+                            color_fix = Color::bytes(177, 234, 100);
 
   int _waveNow = 0;            ///< waves begun; the loop counts them anew in each layer
   int _startPosition = 0;      ///< row of the first wave
@@ -30,10 +34,10 @@ class EnemyOpen final : public Waves {
   bool b_xunhuanNeedUseTicket = false;    ///< loop: the layer has to be paid ...
   int _xh_needTili = 0, _xh_nowLine = 0;  ///< ... with that much stamina, for that layer
 
-  /// Onto a way to the player's base; Ways::kAnyRoute leaves the way to chance.
-  void sendEnemy(int enemyLine, EnemyInput input, int routeID) override;
-  /// Puts one anywhere, on the side that the input names. It goes on from that point of its way.
-  Ref<EnemyAI> putEnemy(int enemyLine, const EnemyInput& input, const Vec3& at);
+  /// A new enemy on a way to the player's base; Ways::kAnyRoute leaves the way to chance.
+  void GetWayPointSet(int enemyLine, EnemyInput input, int routeID) override;
+  /// A new one anywhere, on the side that the input names. It goes on from that point of its way.
+  Ref<EnemyAI> GetWayPointSet(int enemyLine, const EnemyInput& input, const Vec3& at);
 
  protected:
   void created() override;
@@ -47,11 +51,16 @@ class EnemyOpen final : public Waves {
   /// That the player sees; in the loop they go on from layer to layer.
   int waveNumber() const;
   void ResetWaveText();
+  /// Hard levels leave out the first waves. Returns the row of the first one that comes.
+  int GetStartPointAndContinueWave();
+  // Makes copies of all enemies that will come, and of those of one group
   void SetAllPrefabPool();
+  void SetPrefabPool(const std::string& enemyLines);
 
   // One wave after the other
   Routine OpenEnemy();
-  void announce();
+  void ShowWaveTip();
+  void WaveAdd();  ///< the next one begins
   void markRoutes(const WaveDataClass& wave);
   /// A way opens, and the wave waits for it.
   Routine routeEvent();
@@ -63,8 +72,10 @@ class EnemyOpen final : public Waves {
   void NextButtonOpen(float time);
 
   void GeniusSet();
+  static void SaveEnmeyRouteToDic(const EnemyAI& enemy, int routeID);  ///< for those who look for enemies
   void VictoryCheck();
   void Victory();
+  static Routine VictorDialogueIdle();  ///< won, as soon as all is said
 
   // The endless loop plays one table of waves after the other
   /// Counts on from the layer that was chosen.

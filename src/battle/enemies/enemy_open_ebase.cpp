@@ -38,9 +38,9 @@ void EnemyOpenEBase::created() {
 }
 
 void EnemyOpenEBase::started() {
-  waves_ = SaveManager::me->getWave;
-  if (!waves_) return log::error("SaveManager.me.getWave==null，这个关卡可能没有模组");
-  _waveMax = waves_->Count();
+  waveDataTable = SaveManager::me->getWave;
+  if (!waveDataTable) return log::error("SaveManager.me.getWave==null，这个关卡可能没有模组");
+  _waveMax = waveDataTable->Count();
   start(OpenEnemy());
 }
 
@@ -52,11 +52,8 @@ void EnemyOpenEBase::frame() {
 
 Routine EnemyOpenEBase::OpenEnemy() {
   co_await until([] { return bool(TYModeManager::me->ty_chHeadPannel); });
-  for (const WaveDataClass& wave : waves_->Table.Rows) {
-    if (!wave.waveChildData || wave.waveChildData->Count() == 0) {
-      log::error("方案模组丢失，请检查wave表格");
-      co_return;
-    }
+  for (const WaveDataClass& wave : waveDataTable->Table.Rows) {
+    if (!hasEnemies(wave)) co_return;
     showProgress();
     if (_waveOver == 0) {
       co_await battleSeconds(kOpens);
@@ -72,9 +69,9 @@ Routine EnemyOpenEBase::OpenEnemy() {
 }
 
 void EnemyOpenEBase::showProgress() const {
-  const TYMode_chHead& panel = *TYModeManager::me->ty_chHeadPannel->get<TYMode_chHead>();
-  panel.progress->text = std::to_string(_waveOver + 1) + "/" + std::to_string(_waveMax);
-  panel.slider_progress->set(float(_waveOver + 1) / float(_waveMax));
+  const TYMode_chHead& tYMode_ChHeadCom = *TYModeManager::me->ty_chHeadPannel->get<TYMode_chHead>();
+  tYMode_ChHeadCom.progress->text = std::to_string(_waveOver + 1) + "/" + std::to_string(_waveMax);
+  tYMode_ChHeadCom.slider_progress->set(float(_waveOver + 1) / float(_waveMax));
 }
 
 Routine EnemyOpenEBase::waveTime(int length) {
@@ -93,10 +90,10 @@ EnemyInput EnemyOpenEBase::inputFor(const WaveChildDataClass&) const {
   return {._level = opposingEnemyLevel(int((*save.dataMyM)[kClashEnemyLevel]._count), save._teamLevel)};
 }
 
-void EnemyOpenEBase::sendEnemy(int enemyLine, EnemyInput input, int routeID) {
+void EnemyOpenEBase::GetWayPointSet(int enemyLine, EnemyInput input, int routeID) {
   input.iAmEbase = true;
   input.waypoints = GetWaypointManager_EBase::me->GetOne(routeID);
-  EnemyOpen::me->putEnemy(enemyLine, input, input.waypoints.at(0));
+  EnemyOpen::me->GetWayPointSet(enemyLine, input, input.waypoints.at(0));
 }
 
 }  // namespace game

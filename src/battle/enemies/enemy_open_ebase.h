@@ -13,7 +13,7 @@ class EnemyOpenEBase final : public Waves {
   inline static int _enemyLife = 0;      ///< enemies alive on that side
 
   /// Onto a way to the opposing base.
-  void sendEnemy(int enemyLine, EnemyInput input, int routeID) override;
+  void GetWayPointSet(int enemyLine, EnemyInput input, int routeID) override;
 
  protected:
   void created() override;

@@ -151,7 +151,7 @@ std::vector<Ref<EnemyAI>> EnemyAI::summon(int enemyLine, int count, Vec2 (*scatt
     const Vec2 range = scatter(i);
     const float aside = chance().between(range.x, range.y);
     const Vec3 at = object().position() + Vec3(aside, 0, aside / 2);
-    if (const Ref<EnemyAI> one = EnemyOpen::me->putEnemy(enemyLine, input, at)) all.push_back(one);
+    if (const Ref<EnemyAI> one = EnemyOpen::me->GetWayPointSet(enemyLine, input, at)) all.push_back(one);
   }
   return all;
 }

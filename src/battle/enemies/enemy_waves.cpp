@@ -12,7 +12,6 @@
 #include "content/bundle_manager.h"
 #include "data/battle_layout.h"
 #include "data/save_manager.h"
-#include "engine/base/log.h"
 #include "engine/base/random.h"
 #include "rules/enemy_scaling.h"
 #include "rules/general_rows.h"
@@ -27,10 +26,17 @@ constexpr int kPrepare = 10;         ///< seconds before the first wave
 constexpr int kCrowd = 30;           ///< enemies alive at which the endless loop sends no more
 constexpr float kButtonFrom = 0.7f;  ///< share of a wave after which the next one can be called
 
-const Color kNormal = Color::bytes(255, 200, 110), kWarning = Color::bytes(255, 125, 60);
-
-bool isLoop() {
+bool isXunHuanMode() {
   return SaveManager::battleMode == kEndlessLoop;
+}
+/// Players who know the game by now see the last seconds before the first wave.
+bool B_NeedCountTime() {
+  const SaveManager& save = *SaveManager::me;
+  return save.levelMode != LevelMode::XunHuan && save.dic_levelOpen.contains("1|5");
+}
+/// The first wave of a clash waits while heroes are placed.
+bool B_ChonTuRolePlaceOver() {
+  return SaveManager::me->levelMode == LevelMode::ChongTu && !GameManager::b_chongTuStartBattle;
 }
 
 }  // namespace
@@ -38,8 +44,8 @@ bool isLoop() {
 EnemyInput EnemyOpen::inputFor(const WaveChildDataClass& group) const {
   const SaveManager& save = *SaveManager::me;
   const bool season = save.levelMode == LevelMode::Season, clash = save.levelMode == LevelMode::ChongTu;
-  EnemyInput input = enemyInput(group, isLoop() || season || clash ? 1 : save._difficult);
-  if (isLoop()) {
+  EnemyInput input = enemyInput(group, isXunHuanMode() || season || clash ? 1 : save._difficult);
+  if (isXunHuanMode()) {
     input._level = loopEnemyLevel(save._xunhuanNextLayer);
   } else if (season) {
     input._level = seasonEnemyLevel(save._seasonNextLayer);
@@ -55,13 +61,13 @@ Routine EnemyOpen::OpenEnemy() {
   const auto goesOn = [] { return !SaveManager::gamePause; };
   const auto hasRoom = [] { return _enemyLife <= kCrowd; };
   co_await seconds(2);
-  for (int row = _startPosition; row < waves_->Count(); ++row) {
-    const WaveDataClass& wave = (*waves_)[row];
-    if (!wave.waveChildData || wave.waveChildData->Count() == 0) {
-      log::error("a wave without enemies in level " + SaveManager::me->_getLevelID);
-      co_return;
-    }
-    announce();
+  for (int row = _startPosition; row < waveDataTable->Count(); ++row) {
+    const WaveDataClass& wave = (*waveDataTable)[row];
+    if (!hasEnemies(wave)) co_return;
+    _nowtimer = 0;
+    _timr = 0;
+    ResetWaveText();
+    ShowWaveTip();
     if (_waveNow > 0) BundleManager::me->BreakAB();  // nobody needs those of the scene's beginning now
     co_await routeEvent();
     markRoutes(wave);
@@ -70,18 +76,17 @@ Routine EnemyOpen::OpenEnemy() {
     GameManager::gameManager->CallRoleChat(RoleChatTrigger::WaveStart);
     if (row == _startPosition) co_await countdown();
 
-    ++_waveNow;
-    ++SaveManager::me->_waveXunHuan;
+    WaveAdd();
     b_canNextOpen = false;  // called when it was coming anyway
-    if (!isLoop() && _waveNow >= _waveMax) {
+    if (!isXunHuanMode() && _waveNow >= _waveMax) {
       maxMave = true;
-      GameManager::gameManager->CallWarning(LG::St("L_b_zuihoyibo"), kNormal, 3, 0);
+      GameManager::gameManager->CallWarning(LG::St("L_b_zuihoyibo"), color_nomral, 3, 0);
     }
     GeniusSet();
     UseXunHuanModeTickets(row);
     auto gold = std::make_shared<int>(std::max(wave._waveGold, 0));
     for (const WaveChildDataClass& group : wave.waveChildData->Table.Rows) {
-      if (isLoop()) co_await until(hasRoom);
+      if (isXunHuanMode()) co_await until(hasRoom);
       start(SetEnemyPrefab(group, std::exchange(gold, std::make_shared<int>())));
     }
     co_await waveTime(wave._waveRate);
@@ -91,31 +96,33 @@ Routine EnemyOpen::OpenEnemy() {
     ++_waveOver;
     if (ChontTuZhanUpGetOre(_waveOver)) co_await seconds(10);
   }
-  if (isLoop()) co_await nextLayer();
+  if (isXunHuanMode()) co_await nextLayer();
 }
 
 int EnemyOpen::waveNumber() const {
-  return isLoop() ? SaveManager::me->_waveXunHuan : _waveNow;
+  return isXunHuanMode() ? SaveManager::me->_waveXunHuan : _waveNow;
 }
 
 void EnemyOpen::ResetWaveText() {
   GameManager::gameManager->waveTipsPannel->SetWaveText(waveNumber());
 }
 
-void EnemyOpen::announce() {
-  _nowtimer = 0;
-  _timr = 0;
-  ResetWaveText();
+void EnemyOpen::WaveAdd() {
+  ++_waveNow;
+  ++SaveManager::me->_waveXunHuan;
+}
+
+void EnemyOpen::ShowWaveTip() {
   UI_WaveTips& tips = *GameManager::gameManager->waveTipsPannel;
   const int number = waveNumber();
-  isLoop() ? tips.CallWaveXunHaunTips(number) : tips.CallWaveTips(number);
+  isXunHuanMode() ? tips.CallWaveXunHaunTips(number) : tips.CallWaveTips(number);
 }
 
 void EnemyOpen::markRoutes(const WaveDataClass& wave) {
-  std::vector<int> marked;
+  std::vector<int> choiceRouteList;
   for (const WaveChildDataClass& group : wave.waveChildData->Table.Rows) {
-    if (std::ranges::count(marked, group._routeID)) continue;
-    marked.push_back(group._routeID);
+    if (std::ranges::count(choiceRouteList, group._routeID)) continue;
+    choiceRouteList.push_back(group._routeID);
     GameManager::gameManager->MarkSmear(group._routeID);
   }
 }
@@ -139,20 +146,17 @@ Routine EnemyOpen::stopEvent(std::string stopID) {
     co_await seconds(2);
   } else if (event.size() > 1 && (event[0] == 3 || event[0] == 4)) {
     if (event[0] == 4) battle.EnemyNewPannel->OpenEnemyNewPannel(event[1]);
-    if (event[0] == 3 && event[1] == 1) battle.CallWarning(LG::St("L_b_weixmogo"), kWarning, 3, 0);
+    if (event[0] == 3 && event[1] == 1) battle.CallWarning(LG::St("L_b_weixmogo"), color_warning, 3, 0);
     co_await seconds(3);
   }
 }
 
 Routine EnemyOpen::countdown() {
   for (startsIn = kPrepare; startsIn > 0; --startsIn) co_await battleSeconds(1);
-  const LevelMode mode = SaveManager::me->levelMode;
-  if (mode != LevelMode::XunHuan && SaveManager::me->dic_levelOpen.contains("1|5")) {
-    const auto isReady = [] {
-      return SaveManager::me->levelMode != LevelMode::ChongTu || GameManager::b_chongTuStartBattle;
-    };
-    co_await until(isReady);
-    for (int left = _startPosition == 0 && mode != LevelMode::JinJi ? 5 : 10; left > 0; --left) {
+  if (B_NeedCountTime()) {
+    co_await until([] { return !B_ChonTuRolePlaceOver(); });
+    const bool isShort = _startPosition == 0 && SaveManager::me->levelMode != LevelMode::JinJi;
+    for (int left = isShort ? 5 : 10; left > 0; --left) {
       GameManager::gameManager->CallWarning(std::to_string(left), Color(), 1, 3);
       co_await battleSeconds(2);
     }
@@ -170,7 +174,7 @@ Routine EnemyOpen::waveTime(float length) {
     }
     if (std::exchange(b_canNextOpen, false)) break;
     const float opens = length * kButtonFrom;
-    if (!maxMave && float(passed) >= opens && (!isLoop() || _enemyLife <= kCrowd))
+    if (!maxMave && float(passed) >= opens && (!isXunHuanMode() || _enemyLife <= kCrowd))
       NextButtonOpen(length - opens);
     co_await seconds(1);
   }

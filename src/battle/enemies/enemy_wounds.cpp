@@ -42,25 +42,25 @@ Routine EnemyAI::suffer(float damage, float duration, void (EnemyAI::*end)()) {
 
 void EnemyAI::Call_DeBuff_Burning(float damage, float duration, int mostLayers, float blast, bool addsLayer) {
   const int most = mostLayers < 1 ? kMostLayers : mostLayers;
-  const float tick = damage * (1 - _defenBurningP), before = cro_burning.running() ? _burningTick : 0;
-  if (!onField || !deepen(_burningLayer, _burningTick, cro_burning, tick < 0 ? 1 : tick, most, addsLayer))
+  const float tick = damage * (1 - _defenBurningP), before = cro_burning.running() ? _burningDamage : 0;
+  if (!onField || !deepen(_burningLayer, _burningDamage, cro_burning, tick < 0 ? 1 : tick, most, addsLayer))
     return;
-  _burningTick = std::max(_burningTick, before);  // a weak layer takes nothing from strong ones
+  _burningDamage = std::max(_burningDamage, before);  // a weak layer takes nothing from strong ones
   duration = borne(duration);
   burningStart = true;
-  _burningBlast = blast;
+  _burning_boomDmg = blast;
   RestColor();
   showMark("EF_debuff_burning", duration + 1, hitPosition, _burningLayer);
-  cro_burning = start(suffer(_burningTick, duration, &EnemyAI::endBurning));
+  cro_burning = start(suffer(_burningDamage, duration, &EnemyAI::endBurning));
 }
 
 void EnemyAI::endBurning() {
   burningStart = false;
   _burningLayer = 0;
   RestColor();
-  if (_burningBlast <= 0) return;
+  if (_burning_boomDmg <= 0) return;
   CreatEffect("EF_hit_baopoSmall", 1.5f, object().position());
-  SetDamage(_burningBlast, kSureHit, {});
+  SetDamage(_burning_boomDmg, kSureHit, {});
 }
 
 // ---- Corrosion

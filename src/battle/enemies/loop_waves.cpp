@@ -27,8 +27,6 @@ constexpr int kPaidRow = 4;                           ///< the wave with which a
 constexpr int kRepair = 20;                           ///< points of the supply base
 constexpr int kRepairMore = 7, kRepairEachWave = 27;  ///< rows of the genius table
 
-const Color kRepaired = Color::bytes(177, 234, 100), kBigWave = Color::bytes(255, 125, 60);
-
 int layerNow() {
   return levelNumber(SaveManager::me->_getLevelID) - kLoop.first;
 }
@@ -67,14 +65,14 @@ Routine EnemyOpen::nextLayer() {
   XH_GetNowWaveItems();
   co_await battleSeconds(1);
   const int repair = int((1 + GameManager::geniusDic.at(kRepairMore)) * kRepair);
-  warn(KeyStrings::ReplaceF1(LG::St("L_b_yunsxiufuf1"), std::to_string(repair)), kRepaired, 1);
+  warn(KeyStrings::ReplaceF1(LG::St("L_b_yunsxiufuf1"), std::to_string(repair)), color_fix, 1);
   if (SupplyHome::me) SupplyHome::me->SetDamage(repair, true);
   co_await battleSeconds(10);
   if (canPayNextLayer()) {
-    warn(LG::St("L_b_yidabolx"), kBigWave, 0);
+    warn(LG::St("L_b_yidabolx"), color_warning, 0);
     if (XH_NextWaveDataSet()) AwakeReSet();
   } else {
-    warn(LG::St("L_loop_notili"), kBigWave, 0);
+    warn(LG::St("L_loop_notili"), color_warning, 0);
     co_await battleSeconds(3);
     Victory();
   }

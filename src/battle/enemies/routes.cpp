@@ -32,10 +32,13 @@ void GetWaypoint::ToReverse() {
 
 void Ways::started() {
   tslist = object().allBelow<GetWaypoint>(false);
-  for (std::size_t i = 0; i < tslist.size(); ++i) {
-    tslist[i]->_myID = int(i);
-    if (LevelsState::me->_getLevelData.reverse) tslist[i]->ToReverse();
-  }
+  for (std::size_t i = 0; i < tslist.size(); ++i) tslist[i]->_myID = int(i);
+  CheckReverseWays();
+}
+
+void Ways::CheckReverseWays() {
+  if (!LevelsState::me->_getLevelData.reverse) return;
+  for (const Ref<GetWaypoint>& way : tslist) way->ToReverse();
 }
 
 const Route& Ways::GetOne(int id) const {
@@ -57,10 +60,14 @@ void GetWaypointManager::created() {
 
 void GetWaypointManager::started() {
   Ways::started();
+  monsterCreatPoint = tslist.at(0)->waypoint.at(0);
+}
+
+void GetWaypointManager::CheckReverseWays() {
+  Ways::CheckReverseWays();
   const bool reversed = LevelsState::me->_getLevelData.reverse;
   if (reversed) turnRound();
   _isReverseID = reversed ? -1 : 1;
-  monsterCreatPoint = tslist.at(0)->waypoint.at(0);
 }
 
 void GetWaypointManager::turnRound() {

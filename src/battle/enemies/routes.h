@@ -33,6 +33,7 @@ class Ways : public Behaviour {
 
  protected:
   void started() override;
+  virtual void CheckReverseWays();
 };
 
 /// Those to the player's base. When they are walked backwards, the gate and the base change places and the
@@ -48,6 +49,7 @@ class GetWaypointManager final : public Ways {
  protected:
   void created() override;
   void started() override;
+  void CheckReverseWays() override;
 
  private:
   void turnRound();

@@ -28,6 +28,16 @@ int drawnEnemy(const std::vector<int>& lines) {
 
 }  // namespace
 
+bool Waves::hasEnemies(const WaveDataClass& wave) {
+  if (!wave.waveChildData) {
+    log::error("方案模组丢失，请检查wave表格,_getLevelID:" + LevelsState::me->_getLevelID);
+    return false;
+  }
+  const bool has = wave.waveChildData->Count() > 0;
+  if (!has) log::error("方案模组中没有内容，停止");
+  return has;
+}
+
 bool Waves::isSpent(int enemiesAlive) const {
   return _waveMax > 0 && WaveIsMax() && enemiesAlive < 1 && groupsUnderWay_ == 0;
 }
@@ -47,7 +57,7 @@ Routine Waves::SetEnemyPrefab(WaveChildDataClass group, std::shared_ptr<int> gol
     co_await until(goesOn);
     EnemyInput input = inputFor(group);
     if (i == group._count) input._waveGold = std::exchange(*gold, 0);
-    sendEnemy(line, std::move(input), group._routeID);
+    GetWayPointSet(line, std::move(input), group._routeID);
     co_await battleSeconds(group._gapTime);
   }
 }

@@ -5,6 +5,7 @@
 
 #include "data/records/levels.h"
 #include "game.h"
+#include "rules/battle_result.h"
 #include "rules/numbers/enemy_input.h"
 
 namespace game {
@@ -14,11 +15,15 @@ class Waves : public Behaviour {
   int _waveOver = 0, _waveMax = 0;  ///< waves that are over, and all
   int _upDMG_My = 0;                ///< clash: how much stronger bought monsters are
   bool WaveIsMax() const { return _waveOver == _waveMax; }
+  /// So far on that a defeat pays.
+  bool WaveIsToHar() const { return paysDefeat(_waveOver, _waveMax); }
 
-  /// Puts an enemy onto a way; Ways::kAnyRoute leaves the way to chance.
-  virtual void sendEnemy(int enemyLine, EnemyInput input, int routeID) = 0;
+  /// A new enemy on a way; Ways::kAnyRoute leaves the way to chance.
+  virtual void GetWayPointSet(int enemyLine, EnemyInput input, int routeID) = 0;
 
  protected:
+  /// A wave without any is reported, and ends all waves.
+  static bool hasEnemies(const WaveDataClass& wave);
   /// All waves are over, and nobody is left of them.
   bool isSpent(int enemiesAlive) const;
   virtual EnemyInput inputFor(const WaveChildDataClass& group) const = 0;
@@ -27,7 +32,7 @@ class Waves : public Behaviour {
   /// A clash gives ore to both sides after some waves. Returns whether the next wave waits for it.
   bool ChontTuZhanUpGetOre(int waveOver);
 
-  TableRef<WaveDataClass> waves_;
+  TableRef<WaveDataClass> waveDataTable;
   int groupsUnderWay_ = 0;  ///< some of their enemies are still to come
 };
 

@@ -18,11 +18,11 @@ constexpr float kBoughtWeaker = 0.75f;  ///< share of its strength that a monste
 
 void BattleFactory::CreatMonterToBase(int enemyLine, bool toEBase, int nameMark, int level) {
   const auto send = [&](auto& waves) {
-    waves.sendEnemy(enemyLine,
-                    {._level = level * (waves._upDMG_My + 1),
-                     ._cutDamage = kBoughtWeaker,
-                     ._nameMark = EnemyInput::Mark(nameMark)},
-                    Ways::kAnyRoute);
+    waves.GetWayPointSet(enemyLine,
+                         {._level = level * (waves._upDMG_My + 1),
+                          ._cutDamage = kBoughtWeaker,
+                          ._nameMark = EnemyInput::Mark(nameMark)},
+                         Ways::kAnyRoute);
   };
   toEBase ? send(*EnemyOpenEBase::me) : send(*EnemyOpen::me);
 }

@@ -86,7 +86,7 @@ void Home::SetFailureRewars() {
   panel.tx_failureName->text = reasonOfDefeat();
   panel.showAdvice();
   panel.showCulprit(gotThrough);
-  const bool isPaid = paysDefeat(waves._waveOver, waves._waveMax);
+  const bool isPaid = waves.WaveIsToHar();
   const bool isLoop = save.levelMode == LevelMode::XunHuan;
   const bool isPlain = !isLoop && save.levelMode != LevelMode::ChongTu;
   if (isPlain && _hp <= 0) panel.showWhatWasInHand();

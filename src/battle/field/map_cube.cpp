@@ -131,10 +131,10 @@ void MapCube::SetJobAndMettleMarkImage(bool add) {
   jobMettleMarkPannel = world().copy(battle.TankJobMettleMark, battle.markJobMettelBox);
   jobMettleMarkPannel->child(0)->get<Image>()->sprite = UIManager::GetJobSprite(_idJob);
   jobMettleMarkPannel->child(1)->get<Image>()->sprite = UIManager::GetCampSprite(_idMettle);
-  showMark(UI_GroupJobMettle::me->isOpen());
+  ShowJobMettleIcon(UI_GroupJobMettle::me->isOpen());
 }
 
-void MapCube::showMark(bool show) {
+void MapCube::ShowJobMettleIcon(bool show) {
   if (!jobMettleMarkPannel) return;
   const Vec3 at = GameManager::gameManager->mainCamera->worldToScreen(tankAI->model->position());
   jobMettleMarkPannel->setAnchoredPosition({at.x, at.y});

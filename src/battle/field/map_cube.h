@@ -16,7 +16,7 @@ class TankStatus;
 /// the unit comes back, its cell takes over the one it is dropped on.
 class MapCube final : public Behaviour {
  public:
-  static constexpr const char* kGround = "InGround";  ///< tag of ground cells; all others are raised
+  static constexpr const char* sInGround = "InGround";  ///< tag of ground cells; all others are raised
   static constexpr int kLayer = 8;
   static constexpr Vec3 vector4000{4000, 0, 0};  ///< where cells wait, off the field
   static constexpr float kHighGround = 1.5f;     ///< local height from which units see farther
@@ -29,7 +29,7 @@ class MapCube final : public Behaviour {
   int _popPaid = 0;               ///< ... and what that paid for the unit, in population
   std::string mapeCubeName;       ///< of the place, whichever cell is there
 
-  bool isGround() const { return object().tag == kGround; }
+  bool isGround() const { return object().tag == sInGround; }
   bool isHigh() const { return object().localPosition().y >= kHighGround; }
   bool CanPlace(int tankLine) const;
   int population() const;  ///< that its unit takes
@@ -64,7 +64,7 @@ class MapCube final : public Behaviour {
   void RemoveJobAndMettleCombine(const JobDataClassObject& dataGroup, const std::string& typeString);
   /// The mark over the unit.
   void SetJobAndMettleMarkImage(bool add);
-  void showMark(bool show);
+  void ShowJobMettleIcon(bool show);
 
  protected:
   void created() override;

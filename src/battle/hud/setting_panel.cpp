@@ -21,7 +21,6 @@
 #include "engine/base/value_in.h"
 #include "engine/ui/canvas.h"
 #include "lobby/ui_loading.h"
-#include "rules/battle_result.h"
 #include "rules/item_rows.h"
 #include "rules/level_rewards.h"
 #include "rules/missing_items.h"
@@ -53,7 +52,7 @@ constexpr int kLobby = 1;  ///< number of the scene
 bool isFarOn() {
   const EnemyOpen& waves = *EnemyOpen::me;
   const bool isClash = LevelsState::me->levelMode == LevelMode::ChongTu;  // costs points from its beginning
-  return isClash || paysDefeat(waves._waveOver, waves._waveMax) || waves.b_xunhuanNeedUseTicket;
+  return isClash || waves.WaveIsToHar() || waves.b_xunhuanNeedUseTicket;
 }
 
 /// Where a battle that is far on can still begin anew, for the price of a defeat.

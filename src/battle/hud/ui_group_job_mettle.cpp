@@ -118,7 +118,7 @@ void UI_GroupJobMettle::frame() {
 }
 
 void UI_GroupJobMettle::showMarks() const {
-  for (const Ref<MapCube>& cell : GameManager::gameManager->mapCubeList) cell->showMark(isOpen_);
+  for (const Ref<MapCube>& cell : GameManager::gameManager->mapCubeList) cell->ShowJobMettleIcon(isOpen_);
 }
 
 }  // namespace game

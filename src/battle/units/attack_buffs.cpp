@@ -32,11 +32,11 @@ void TimedEffects::Call_Buff_UpCountDamage(int points, int attacks, Key key) {
   };
   if (tank.buffList.run(
           tank, key, kUntilEnded, begin, [change] { change(-1); }, float(points))) {
-    tank.start(endAfterAttacks(attacks, key));
+    tank.start(Buff_UpCountDamage(attacks, key));
   }
 }
 
-Routine TimedEffects::endAfterAttacks(int attacks, std::string key) {
+Routine TimedEffects::Buff_UpCountDamage(int attacks, std::string key) {
   const TankAI& tank = unit();
   // An attack is counted when it begins; its shot leaves later.
   while (tank.myUpDmgCount < attacks || tank.attaking) co_await nextFrame();

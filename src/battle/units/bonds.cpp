@@ -42,7 +42,7 @@ TankAI& Bonds::unit() {
 }
 
 void Bonds::SetGroupSkill(const std::vector<int>& rows) {
-  const auto change = [this](int row, float sign) {
+  const auto SetGroupSkillMe = [this](int row, float sign) {
     const GroupSkillDataClass& data = (*Tables::me->dataGroupSkillM)[row];
     GroSkillToTank(data._typeID, sign * data._float);
     GroSkillToTank(data._type2ID, sign * data._float2);
@@ -50,10 +50,10 @@ void Bonds::SetGroupSkill(const std::vector<int>& rows) {
   const std::vector<int> before = std::exchange(groupSkills_, rows);
   const auto isNew = [&](int row) { return !std::ranges::count(before, row); };
   for (const int row : before) {
-    if (!std::ranges::count(rows, row)) change(row, -1);
+    if (!std::ranges::count(rows, row)) SetGroupSkillMe(row, -1);
   }
   for (const int row : rows) {
-    if (isNew(row)) change(row, 1);
+    if (isNew(row)) SetGroupSkillMe(row, 1);
   }
   if (std::ranges::any_of(rows, isNew)) CallJibanEffect();
   if (rows.empty() && ring_) world().pools().giveBack(std::exchange(ring_, nullptr));

@@ -52,7 +52,7 @@ void GroBuffAtk_GuWu(Unit& unit, Own& own, const What&) {
 
 /// Much damage for this attack, by chance. A device gives it only to rifles.
 void GroBuffAtk_BiMing(Unit& unit, Own& own, const What&) {
-  if (own.id == device(54) && !unit.hasRifle()) return;
+  if (own.id == groBuff_BiMingTrue_Value && !unit.hasRifle()) return;
   if (!succeeds(own, own.value)) return;
   unit.TextAniTalent("L_b_kuobeiqi");
   unit.Call_Buff_UpDamage(0.5f, unit.NextAtkTime(), "BiMing");
@@ -98,23 +98,23 @@ void DevBuffAtk_MoDan(Unit& unit, Own& own, const What&) {
 
 /// One more shot by chance, which jumps on to further enemies.
 void DevBuffAtk_LingDZZ(Unit& unit, Own& own, const What&) {
-  constexpr float kShare = 0.4f;
+  constexpr float _devBuff_LingDZZF2 = 0.4f;  ///< share of its damage
   if (!succeeds(own, own.value)) return;
   const Ref<Fighter> target = unit.shootList.empty() ? Ref<Fighter>() : unit.shootList.front();
   if (!target || !target->NoOnBoxCollider()) return;
   BulletAI& shot = *world().copy(unit.bulletEmpty, unit.bulletStartPositon->position())->get<BulletAI>();
   shot.pingpongSpeed = 25;
   shot.pingpongTrue = shot.pingpongNoDown = true;
-  shot._damageGo_normal = unit._zhuDamage * kShare;
+  shot._damageGo_normal = unit._zhuDamage * _devBuff_LingDZZF2;
   shot._hitRate = 1;
   shot.SetTarget(target, unit);
 }
 
 /// Until the next attack: damage while it is unhurt by one device, defence when it is badly hurt by another.
 void DevBuffAtk_WenBuAndJiDong(Unit& unit, Own& own, const What&) {
-  if (own.id == device(26) && unit._hp >= unit._allhp) {
+  if (own.id == _devBuff_WenBuscPer && unit._hp >= unit._allhp) {
     unit.Call_Buff_UpDamage(own.value, unit.NextAtkTime(), "WenBusc");
-  } else if (own.id == device(60) && unit.hpShare() <= 0.5f) {
+  } else if (own.id == _devBuff_BaochijdPer && unit.hpShare() <= 0.5f) {
     unit.Call_Buff_UpDefen(own.value, unit.NextAtkTime(), Defence::Both, "Baochijd");
   }
 }
@@ -126,8 +126,11 @@ void Skill_UpNormalDmg(Unit& unit, Own& own, const What&) {
 }
 
 /// Skill chance that grows until a skill begins.
-void Buff_upSkPropCouTrue(Unit& unit, Own& own, bool up) {
-  grow(unit._addTriSkillPer, own, up);
+void Buff_upSkPropCouTrue(Unit& unit, Own& own, const What&) {
+  grow(unit._addTriSkillPer, own, true);
+}
+void Buff_ResetUpSkPropC(Unit& unit, Own& own, const What&) {
+  grow(unit._addTriSkillPer, own, false);
 }
 
 // ---- A plain shot left
@@ -135,11 +138,12 @@ void Buff_upSkPropCouTrue(Unit& unit, Own& own, bool up) {
 /// The next attack comes at once, by chance. A success lowers the next chance.
 void DevBuffAtk_LeiDian(Unit& unit, Own& own, const What&) {
   const int roll = chance().whole(1, 1000), thousandths = truncated(own.value * 1000);
-  if (float(roll + thousandths) + own.state < 1000) {
-    own.state = std::max(own.state, 0.f) + float(thousandths);
+  float& _heapLeidianInt = own.state;
+  if (float(roll + thousandths) + _heapLeidianInt < 1000) {
+    _heapLeidianInt = std::max(_heapLeidianInt, 0.f) + float(thousandths);
     return;
   }
-  own.state = float(-roll);
+  _heapLeidianInt = float(-roll);
   unit.later(unit.NextAtkTime() * 0.1f, [&unit] { unit.AgainAtk(); });
 }
 
@@ -151,7 +155,7 @@ void Buff_DaiJiBH(Unit& unit, Own& own, const What&) {
 // ---- Skills
 
 /// Critical chance for each enemy in range, until the skill is over. Its shot leaves later than it begins.
-void upCritBeforeSkill(Unit& unit, Own& own, const What&) {
+void Buff_RangeEnemyUpCritValue(Unit& unit, Own& own, const What&) {
   const float chance = own.value * float(unit.enemylist.size());
   unit.Call_Buff_UpCrit(chance, unit.NextAtkTime(), "skllUp");
 }
@@ -192,36 +196,36 @@ void DevBuff_AtkThree(Unit& unit, Own& own, const What&) {
 }
 
 const EffectEntry kAttackEntries[] = {
-    {bond(11), Moment::AttackBegins, GroBuffAtk_GuWu},
-    {bond(12), Moment::AttackBegins, GroBuffAtk_BiMing},
-    {device(54), Moment::AttackBegins, GroBuffAtk_BiMing},
-    {talent(4), Moment::AttackBegins, TalentBuffAtk_YiXue},
-    {talent(41), Moment::AttackBegins, up<TalentBuffAtk_BLBenNeng>},
-    {talent(51), Moment::AttackBegins, up<TalentBuffAtk_LJShouji>},
-    {talent(44), Moment::AttackBegins, TalentBuffSkill_ShenSX},
-    {device(36), Moment::AttackBegins, DevBuffAtk_MoDan},
-    {genius(60), Moment::AttackBegins, DevBuffAtk_LingDZZ},
-    {device(26), Moment::AttackBegins, DevBuffAtk_WenBuAndJiDong},
-    {device(60), Moment::AttackBegins, DevBuffAtk_WenBuAndJiDong},
-    {skill(91), Moment::AttackBegins, Skill_UpNormalDmg},
-    {skill(72), Moment::AttackBegins, up<Buff_upSkPropCouTrue>},
+    {groBuff_GuWuTrue, Moment::AttackBegins, GroBuffAtk_GuWu},
+    {groBuff_BiMingTrue, Moment::AttackBegins, GroBuffAtk_BiMing},
+    {groBuff_BiMingTrue_Value, Moment::AttackBegins, GroBuffAtk_BiMing},
+    {_talentBuff_YiXueProp, Moment::AttackBegins, TalentBuffAtk_YiXue},
+    {_talentBuff_BaoLieBenN, Moment::AttackBegins, up<TalentBuffAtk_BLBenNeng>},
+    {_talentBuff_LengJSJ, Moment::AttackBegins, up<TalentBuffAtk_LJShouji>},
+    {_talentBuff_ZhongJi, Moment::AttackBegins, TalentBuffSkill_ShenSX},
+    {_devBuff_MoDanF1, Moment::AttackBegins, DevBuffAtk_MoDan},
+    {_devBuff_LingDZZF1, Moment::AttackBegins, DevBuffAtk_LingDZZ},
+    {_devBuff_WenBuscPer, Moment::AttackBegins, DevBuffAtk_WenBuAndJiDong},
+    {_devBuff_BaochijdPer, Moment::AttackBegins, DevBuffAtk_WenBuAndJiDong},
+    {b_skillUpNorDmg, Moment::AttackBegins, Skill_UpNormalDmg},
+    {upSkPropCouTrue, Moment::AttackBegins, Buff_upSkPropCouTrue},
 
-    {device(34), Moment::AttackLeft, DevBuffAtk_LeiDian},
-    {skill(108), Moment::AttackLeft, Buff_DaiJiBH},
+    {_devBuff_Leidian, Moment::AttackLeft, DevBuffAtk_LeiDian},
+    {_buff_DaiJiBH_durationPer, Moment::AttackLeft, Buff_DaiJiBH},
 
-    {skill(90), Moment::SkillIsDue, upCritBeforeSkill},
-    {device(32), Moment::SkillBegan, TalentBuffSkill_NengLiangXQ},
-    {skill(72), Moment::SkillBegan, down<Buff_upSkPropCouTrue>},
-    {talent(51), Moment::SkillBegan, down<TalentBuffAtk_LJShouji>},
-    {talent(70), Moment::TimedSkillLeft, TalentBuff_ZhiLing},
-    {skill(90), Moment::SkillOver, endCritOfSkill},
-    {device(59), Moment::SkillOver, DevBuff_AtkThree},
+    {b_rangeRoleSkillUpCrit, Moment::SkillIsDue, Buff_RangeEnemyUpCritValue},
+    {_talentBuff_NengLiangXQ, Moment::SkillBegan, TalentBuffSkill_NengLiangXQ},
+    {upSkPropCouTrue, Moment::SkillBegan, Buff_ResetUpSkPropC},
+    {_talentBuff_LengJSJ, Moment::SkillBegan, down<TalentBuffAtk_LJShouji>},
+    {_talentBuff_ZhiLing, Moment::TimedSkillLeft, TalentBuff_ZhiLing},
+    {b_rangeRoleSkillUpCrit, Moment::SkillOver, endCritOfSkill},
+    {_devBuff_AtkThreePer, Moment::SkillOver, DevBuff_AtkThree},
 
     // What grew ends here
-    {talent(41), Moment::Critical, down<TalentBuffAtk_BLBenNeng>},
-    {talent(41), Moment::Placed, down<TalentBuffAtk_BLBenNeng>},
-    {talent(51), Moment::Placed, down<TalentBuffAtk_LJShouji>},
-    {skill(72), Moment::Placed, down<Buff_upSkPropCouTrue>},
+    {_talentBuff_BaoLieBenN, Moment::Critical, down<TalentBuffAtk_BLBenNeng>},
+    {_talentBuff_BaoLieBenN, Moment::Placed, down<TalentBuffAtk_BLBenNeng>},
+    {_talentBuff_LengJSJ, Moment::Placed, down<TalentBuffAtk_LJShouji>},
+    {upSkPropCouTrue, Moment::Placed, Buff_ResetUpSkPropC},
 };
 
 }  // namespace

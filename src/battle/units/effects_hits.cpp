@@ -153,34 +153,34 @@ void TalentBuffAtk_TieGu(Unit& unit, Own& own, const What&) {
 }
 
 const EffectEntry kHitEntries[] = {
-    {talent(13), Moment::StrikesBack, strikeBackOnceMore},
+    {_talentBuff_JingJiCK, Moment::StrikesBack, strikeBackOnceMore},
 
-    {talent(23), Moment::Hurt, TalentBuff_BaoFaLi},
-    {talent(24), Moment::Hurt, TalentBuff_DuanZanBF},
-    {talent(25), Moment::Hurt, TalentBuff_JianHua},
-    {talent(15), Moment::Hurt, TalentBuff_HouFaZhiRen},
-    {talent(39), Moment::Hurt, TalentBuff_WanQiangDK},
-    {talent(42), Moment::Hurt, TalentBuff_ZhenDang},
-    {skill(77), Moment::Hurt, Buff_HitHpRateUp},
-    {disposition(1), Moment::Hurt, DisposBuff_JianRen},
-    {talent(23), Moment::Placed, TalentBuff_BaoFaLi},
-    {talent(24), Moment::Placed, TalentBuff_DuanZanBF},
-    {talent(25), Moment::Placed, TalentBuff_JianHua},
-    {disposition(1), Moment::Placed, DisposBuff_JianRen},
+    {_talentBuff_BaoFali, Moment::Hurt, TalentBuff_BaoFaLi},
+    {_talentBuff_DuanZanBF, Moment::Hurt, TalentBuff_DuanZanBF},
+    {_talentBuff_JianHua, Moment::Hurt, TalentBuff_JianHua},
+    {_talentBuff_HouFa, Moment::Hurt, TalentBuff_HouFaZhiRen},
+    {_talentBuff_WanQiangDK, Moment::Hurt, TalentBuff_WanQiangDK},
+    {_talentBuff_ZhenDang, Moment::Hurt, TalentBuff_ZhenDang},
+    {buff_hitHpRateUp_Per, Moment::Hurt, Buff_HitHpRateUp},
+    {_disposBuff_JianRen, Moment::Hurt, DisposBuff_JianRen},
+    {_talentBuff_BaoFali, Moment::Placed, TalentBuff_BaoFaLi},
+    {_talentBuff_DuanZanBF, Moment::Placed, TalentBuff_DuanZanBF},
+    {_talentBuff_JianHua, Moment::Placed, TalentBuff_JianHua},
+    {_disposBuff_JianRen, Moment::Placed, DisposBuff_JianRen},
 
-    {device(27), Moment::Healed, TalentBuffAtk_YicWuWei},
-    {device(43), Moment::Healed, DevBuffAtk_LoseEye},
-    {device(28), Moment::Healed, TalentBuffAtk_YicKuangRe},
+    {_talentBuff_YicWuWei, Moment::Healed, TalentBuffAtk_YicWuWei},
+    {_devBuffToB_LoseEye, Moment::Healed, DevBuffAtk_LoseEye},
+    {_talentBuff_YicKuangRe, Moment::Healed, TalentBuffAtk_YicKuangRe},
 
-    {talent(35), Moment::Dodged, TalentBuffAtk_LingQiaoHuiJi},
-    {talent(64), Moment::Dodged, TalentBuffAtk_JinJiBZ},
-    {device(30), Moment::Dodged, TalentBuffAtk_LingQiaoSS},
-    {skill(75), Moment::Dodged, Buff_DodMamageUp},
+    {_talentBuff_LqHuiJi, Moment::Dodged, TalentBuffAtk_LingQiaoHuiJi},
+    {_talentBuff_JinJiBZ, Moment::Dodged, TalentBuffAtk_JinJiBZ},
+    {_talentBuff_LqShenSu, Moment::Dodged, TalentBuffAtk_LingQiaoSS},
+    {dodDmgTrue, Moment::Dodged, Buff_DodMamageUp},
 
-    {talent(12), Moment::Blocked, TalentBuff_FenLify},
-    {talent(36), Moment::Blocked, TalentBuffAtk_FanSha},
-    {device(31), Moment::Blocked, TalentBuffAtk_TieGu},
-    {talent(64), Moment::Blocked, TalentBuffAtk_JinJiBZ},
+    {_talentBuff_FenLifyPer, Moment::Blocked, TalentBuff_FenLify},
+    {_talentBuff_FanSha, Moment::Blocked, TalentBuffAtk_FanSha},
+    {_talentBuff_TieGu, Moment::Blocked, TalentBuffAtk_TieGu},
+    {_talentBuff_JinJiBZ, Moment::Blocked, TalentBuffAtk_JinJiBZ},
 };
 
 }  // namespace

@@ -57,34 +57,37 @@ void TalentBuffUp_ChongNQ(Unit& unit, Own& own, const What&) {
 /// Adds layers of damage, or takes some off.
 void SetDaDaDaLayer(Unit& unit, Own& own, float more) {
   constexpr float kMost = 19;
-  float& layers = own.state;
-  if (more >= 0 ? layers >= kMost : layers < 1) return;
-  const float change = std::max(more, -layers);
+  float& buff_speedShot_Layer = own.state;
+  if (more >= 0 ? buff_speedShot_Layer >= kMost : buff_speedShot_Layer < 1) return;
+  const float change = std::max(more, -buff_speedShot_Layer);
   const Color white = Color::hex(0xFFFFFF);
-  layers += change;
+  buff_speedShot_Layer += change;
   unit._upDamageP += own.value * change;
-  unit.floatText(std::to_string(int(layers) + 1), white);
-  if (change < 0 && layers == 0) unit.floatText("L_b_dddover", white);
+  unit.floatText(std::to_string(int(buff_speedShot_Layer) + 1), white);
+  if (change < 0 && buff_speedShot_Layer == 0) unit.floatText("L_b_dddover", white);
 }
 
-/// One more layer while enemies are near; `value2`, below 0, are taken at once when there are none.
+/// One more layer while enemies are near; several are taken at once when there are none.
 void Buff_SkillDaDaDaUp(Unit& unit, Own& own, const What&) {
-  if (isTime(own.state2, 1.2f)) SetDaDaDaLayer(unit, own, unit.B_HaveEnemyInMyRange() ? 1 : own.value2);
+  float &buff_speedShot_Time = own.state2, &buff_speedShot_MinusLayer = own.value2;
+  if (!isTime(buff_speedShot_Time, 1.2f)) return;
+  SetDaDaDaLayer(unit, own, unit.B_HaveEnemyInMyRange() ? 1 : buff_speedShot_MinusLayer);
 }
 
 /// Defence: from 3 s on it tries in every step, until it succeeds.
 void GroBuff_jianshangHJ(Unit& unit, Own& own, const What&) {
   if (unit.b_iAmBackTank) return;
-  own.state += gameClock().delta();
-  if (own.state <= 3 || !growChance(own.state2, own.value, chance().unit())) return;
-  own.state = 0;
+  float& _jianshangHJTime = own.state;
+  _jianshangHJTime += gameClock().delta();
+  if (_jianshangHJTime <= 3 || !growChance(own.state2, own.value, chance().unit())) return;
+  _jianshangHJTime = 0;
   unit.Call_Buff_UpDefen(0.3f, 3, TankAI::Defence::Both, "jianshangHJ");
 }
 
 /// Its next attack hits critically, every so many seconds as a device says.
 void GroBuff_KuangNu(Unit& unit, Own& own, const What&) {
-  const float period = unit.ownEffects.valueOf(device(52));
-  if (own.id == bond(10) && period > 0) return;  // the device acts by itself
+  const float period = unit.ownEffects.valueOf(_devBuff_KuangNu);
+  if (own.id == groBuff_KuangNuTrue && period > 0) return;  // the device acts by itself
   if (unit.b_iAmBackTank || !isTime(own.state, period)) return;
   unit.TextAniGroup("L_b_kuangnu");
   unit.Call_Buff_UpCrit(1, unit.NextAtkTime(), "KuangNu");
@@ -102,15 +105,17 @@ void TalentBuff_FuZuoYongUpd(Unit& unit, Own& own, const What&) {
 
 /// Defence for each.
 void Buff_RangeEnemyUpDefen(Unit& unit, Own& own, const What& what) {
+  float &_saveRaEnAddDefenWL = own.state, &_saveRaEnAddDefenYS = own.state2;
   const float share = float(what.count) * own.value;
-  keepBonus(unit._defenWL, own.state, unit._defenSaveWL * share);
-  keepBonus(unit._defenYS, own.state2, unit._defenSaveYS * share);
+  keepBonus(unit._defenWL, _saveRaEnAddDefenWL, unit._defenSaveWL * share);
+  keepBonus(unit._defenYS, _saveRaEnAddDefenYS, unit._defenSaveYS * share);
 }
 
 /// Attack speed for each, and less damage.
 void TalentBuffAtk_JieZDaShi(Unit& unit, Own& own, const What& what) {
-  keepBonus(unit._upDamageP, own.state2, -0.08f * float(what.count));
-  if (!unit.neverCritical()) keepBonus(unit._upRatetimeP, own.state, own.value * float(what.count));
+  float &_saveRaEnUpRate = own.state, &_saveRaEnDownDmg = own.state2;
+  keepBonus(unit._upDamageP, _saveRaEnDownDmg, -0.08f * float(what.count));
+  if (!unit.neverCritical()) keepBonus(unit._upRatetimeP, _saveRaEnUpRate, own.value * float(what.count));
 }
 
 /// Critical chance for each. Not with rifles.
@@ -126,8 +131,9 @@ void Buff_RangeEnemyUpSkillPer(Unit& unit, Own& own, const What& what) {
 /// Damage while there is a single enemy. With weapons that hit many.
 void GeniusBuff_DanDa(Unit& unit, Own& own, const What& what) {
   const float share = unit.weaAtkMode != AttackMode::one && what.count == 1 ? own.value : 0;
-  keepBonus(unit._damageWL, own.state, unit._damageSaveWL * share);
-  keepBonus(unit._damageYS, own.state2, unit._damageSaveYS * share);
+  float &_danDaDmgWLAdd = own.state, &_danDaDmgYSAdd = own.state2;
+  keepBonus(unit._damageWL, _danDaDmgWLAdd, unit._damageSaveWL * share);
+  keepBonus(unit._damageYS, _danDaDmgYSAdd, unit._damageSaveYS * share);
 }
 
 /// Hit points make damage.
@@ -162,28 +168,28 @@ void TalentBuffSkill_FuChou(Unit& unit, Own& own, const What&) {
 }
 
 const EffectEntry kOtherEntries[] = {
-    {talent(60), Moment::Placed, TalentBuff_DouZhuanXingYi},
-    {talent(60), Moment::Step, TalentBuff_DouZhuanXingYi},
-    {device(46), Moment::Step, DevBuffUp_SaoMiaoQ},
-    {talent(38), Moment::Step, TalentBuffUp_ChongNQ},
-    {skill(27), Moment::Step, Buff_SkillDaDaDaUp},
-    {bond(9), Moment::Step, GroBuff_jianshangHJ},
-    {bond(10), Moment::Step, GroBuff_KuangNu},
-    {device(52), Moment::Step, GroBuff_KuangNu},
-    {talent(31), Moment::Step, TalentBuff_FuZuoYongUpd},
+    {_talentBuff_douZhuanXY, Moment::Placed, TalentBuff_DouZhuanXingYi},
+    {_talentBuff_douZhuanXY, Moment::Step, TalentBuff_DouZhuanXingYi},
+    {_devBuff_SaoMiaoQ, Moment::Step, DevBuffUp_SaoMiaoQ},
+    {_talentBuff_ChongNQ, Moment::Step, TalentBuffUp_ChongNQ},
+    {speedShotTrue, Moment::Step, Buff_SkillDaDaDaUp},
+    {groBuff_JSHJTrue, Moment::Step, GroBuff_jianshangHJ},
+    {groBuff_KuangNuTrue, Moment::Step, GroBuff_KuangNu},
+    {_devBuff_KuangNu, Moment::Step, GroBuff_KuangNu},
+    {_talentBuff_FuZuoYong, Moment::Step, TalentBuff_FuZuoYongUpd},
 
-    {skill(48), Moment::EnemiesChanged, Buff_RangeEnemyUpDefen},
-    {talent(46), Moment::EnemiesChanged, TalentBuffAtk_JieZDaShi},
-    {talent(19), Moment::EnemiesChanged, TalentBuffSkill_CaiJue},
-    {skill(109), Moment::EnemiesChanged, Buff_RangeEnemyUpSkillPer},
-    {genius(59), Moment::EnemiesChanged, GeniusBuff_DanDa},
-    {genius(39), Moment::EnemyCame, DevBuff_HaoLing},
+    {rangeEnemyUpDefenTrue, Moment::EnemiesChanged, Buff_RangeEnemyUpDefen},
+    {_talentBuff_JieZDaShi, Moment::EnemiesChanged, TalentBuffAtk_JieZDaShi},
+    {_talentBuff_CaiJue, Moment::EnemiesChanged, TalentBuffSkill_CaiJue},
+    {b_enemyCouUpSkillPer, Moment::EnemiesChanged, Buff_RangeEnemyUpSkillPer},
+    {geniusBuff_danda, Moment::EnemiesChanged, GeniusBuff_DanDa},
+    {_devBuff_HaoLingF2, Moment::EnemyCame, DevBuff_HaoLing},
 
-    {talent(50), Moment::PartnersChanged, TalentBuffSkill_WZYiXin},
-    {skill(101), Moment::PartnersChanged, Buff_RangeTankUpAtkSpeed},
+    {_talentBuff_WZYiXin, Moment::PartnersChanged, TalentBuffSkill_WZYiXin},
+    {b_youjunzXingTrue, Moment::PartnersChanged, Buff_RangeTankUpAtkSpeed},
 
-    {talent(40), Moment::HelperGone, TalentBuffSkill_YiYaHuanYa},
-    {talent(16), Moment::HelperGone, TalentBuffSkill_FuChou},
+    {_talentBuff_YiYaHY, Moment::HelperGone, TalentBuffSkill_YiYaHuanYa},
+    {_talentBuff_FuChou, Moment::HelperGone, TalentBuffSkill_FuChou},
 };
 
 }  // namespace

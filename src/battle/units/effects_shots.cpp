@@ -31,7 +31,7 @@ void Call_TalentBuff_ShootCount(Unit& unit, Own& own, const What& what) {
   if (what.skill == 0 || what.count < 2) return;
   const float gain = own.value * float(what.count);
   unit.sayTalent(own.id.number);
-  if (own.id == talent(61)) {
+  if (own.id == _talentBuff_XiongHML) {
     unit.Call_Buff_UpSkillDmg(gain, 8, "XiongHML");
     unit.CreatEffect("EF_buff_xiongHan", 8, unit.model);
   } else {
@@ -55,7 +55,7 @@ void Call_TalentBuff_LianDongBleed(Unit& unit, Own& own, const What& what) {
 
 /// Damage for some seconds by a skill, health by chance by a talent.
 void Buff_FrmCrit(Unit& unit, Own& own, const What& what) {
-  if (own.id == skill(76)) return unit.Call_Buff_UpDamage(own.value, 3, "critToDmgUp");
+  if (own.id == buff_critToDmgUp_Per) return unit.Call_Buff_UpDamage(own.value, 3, "critToDmgUp");
   if (!growChance(own.state, own.value, what.roll)) return;
   const float heal = (unit._allhp + what.amount) * 0.05f;
   unit.healItself(heal);
@@ -64,11 +64,12 @@ void Buff_FrmCrit(Unit& unit, Own& own, const What& what) {
 
 /// Shoots once more, at the farthest enemy. Each time that is less likely to be critical again.
 void Call_Skill_CritAtkOther(Unit& unit, Own& own, const What&) {
-  if (own.state >= std::trunc(1 / own.value)) {
-    own.state = 0;
+  float& _critAtkOtherCount = own.state;
+  if (_critAtkOtherCount >= std::trunc(1 / own.value)) {
+    _critAtkOtherCount = 0;
     return;
   }
-  const float less = own.value * ++own.state;
+  const float less = own.value * ++_critAtkOtherCount;
   unit.b_damageWL = unit._damageWL;
   unit.b_damageYS = unit._damageYS;
   unit._crit -= less;
@@ -101,18 +102,18 @@ void TalentBuffSkill_HuiXuanZJ(Unit& unit, Own& own, const What&) {
 }
 
 const EffectEntry kShotEntries[] = {
-    {device(58), Moment::Aims, aimAtSecond},
-    {talent(61), Moment::HitsCounted, Call_TalentBuff_ShootCount},
-    {talent(62), Moment::HitsCounted, Call_TalentBuff_ShootCount},
-    {talent(21), Moment::TargetsKnown, Call_TalentBuff_ErCiShangH},
-    {talent(65), Moment::TargetsKnown, Call_TalentBuff_LianDongBleed},
-    {skill(76), Moment::Critical, Buff_FrmCrit},
-    {talent(52), Moment::Critical, Buff_FrmCrit},
-    {skill(106), Moment::Critical, Call_Skill_CritAtkOther},
-    {talent(54), Moment::Killed, TalentBuffSkill_JiFZT},
-    {talent(55), Moment::Killed, TalentBuffSkill_HuiMZT},
-    {talent(29), Moment::Missed, TalentBuffSkill_BaoZao},
-    {talent(48), Moment::Missed, TalentBuffSkill_HuiXuanZJ},
+    {_devBuff_FenLieDPer, Moment::Aims, aimAtSecond},
+    {_talentBuff_XiongHML, Moment::HitsCounted, Call_TalentBuff_ShootCount},
+    {_talentBuff_XunJiLeiN, Moment::HitsCounted, Call_TalentBuff_ShootCount},
+    {_talentBuff_ErCiShangH, Moment::TargetsKnown, Call_TalentBuff_ErCiShangH},
+    {_talentBuff_LianDongLX, Moment::TargetsKnown, Call_TalentBuff_LianDongBleed},
+    {buff_critToDmgUp_Per, Moment::Critical, Buff_FrmCrit},
+    {_talentBuff_XiXG, Moment::Critical, Buff_FrmCrit},
+    {critAtkOterOne, Moment::Critical, Call_Skill_CritAtkOther},
+    {_talentBuff_JiFZT, Moment::Killed, TalentBuffSkill_JiFZT},
+    {_talentBuff_HuiMZT, Moment::Killed, TalentBuffSkill_HuiMZT},
+    {_talentBuff_BaoZao, Moment::Missed, TalentBuffSkill_BaoZao},
+    {_talentBuff_HuiXuanZJ, Moment::Missed, TalentBuffSkill_HuiXuanZJ},
 };
 
 }  // namespace

@@ -47,11 +47,11 @@ const PassiveKind kOwnKinds[] = {
      }},
     {105, [](Unit& unit, const Effect&) { unit.atkAddOneTrue = true; }},
     {73, [](Unit& unit, const Effect& effect) { unit._ratetime = effect.share; }},
-    {27, [](Unit& unit, const Effect& effect) { unit.ownEffects.gain(skill(27), effect.share, -5); }},
+    {27, [](Unit& unit, const Effect& effect) { unit.ownEffects.gain(speedShotTrue, effect.share, -5); }},
     {49, [](Unit& unit, const Effect&) { unit.duxingTrue = true; }},
     {108,
      [](Unit& unit, const Effect& effect) {
-       unit.ownEffects.gain(skill(108), effect.share, float(effect.points) / 100);
+       unit.ownEffects.gain(_buff_DaiJiBH_durationPer, effect.share, float(effect.points) / 100);
      }},
 
     // Life that it takes
@@ -101,7 +101,8 @@ const PassiveKind kOwnKinds[] = {
      }},
 
     // By the number of enemies in range
-    {109, [](Unit& unit, const Effect& effect) { unit.ownEffects.gain(skill(109), float(effect.points)); }},
+    {109, [](Unit& unit,
+             const Effect& effect) { unit.ownEffects.gain(b_enemyCouUpSkillPer, float(effect.points)); }},
 };
 
 }  // namespace

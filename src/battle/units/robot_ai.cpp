@@ -24,7 +24,7 @@ constexpr float kWaits = 5;  ///< seconds at the end of the way
 constexpr float kFalls = 2;  ///< seconds
 
 /// One on which enemies are, if there are any.
-const Route& chooseRoute(bool opponents) {
+const Route& GetRouteHaveEnemy(bool opponents) {
   if (opponents) return GetWaypointManager_EBase::me->GetRandomWay();
   const auto& enemies = GameManager::dic_enmInsID_routeID;
   if (enemies.empty()) return GetWaypointManager::me->GetRandomWay();
@@ -38,7 +38,7 @@ void RobotAI::started() {
 }
 
 void RobotAI::GetMyRangePoint() {
-  waypoints = chooseRoute(iAmEbase);
+  waypoints = GetRouteHaveEnemy(iAmEbase);
   const auto distance = [this](const Vec3& point) { return glm::distance(point, object().position()); };
   _index = int(std::ranges::min_element(waypoints, {}, distance) - waypoints.begin());
 }

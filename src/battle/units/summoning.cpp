@@ -9,6 +9,7 @@
 #include "content/bundle_manager.h"
 #include "data/state/weapons_state.h"
 #include "engine/base/random.h"
+#include "engine/base/text.h"
 
 namespace game {
 
@@ -20,7 +21,7 @@ constexpr float kSlowed = 0.7f;  ///< speed that a mine leaves
 constexpr float kMineReach = 3;
 
 Ref<Object> patternOf(const std::string& name) {
-  return BundleManager::me->LoadPrefabAB("battle_mine", name + ".prefab", 1);
+  return BundleManager::me->LoadPrefabAB("battle_mine", lowerCase(name) + ".prefab", 1);
 }
 
 /// One of the ground cells in the unit's range; absent when there is none.
@@ -119,7 +120,7 @@ void Summoning::DevBuff_CreatRobotV() {
 }
 
 Mine& Summoning::CreatRobotV(float damage, float up) {
-  Mine& mine = creatRobot("robot_y", 5.5f, damage * up);
+  Mine& mine = creatRobot("ROZH_Robot_Y", 5.5f, damage * up);
   mine._slowPercent = (1 - unit()._talentBuff_KeXueHGY) * kSlowed;
   mine._slowTime = up;
   mine._upRange = 0.3f;
@@ -127,13 +128,13 @@ Mine& Summoning::CreatRobotV(float damage, float up) {
 }
 
 Mine& Summoning::CreatRobotZ(float damage, float up) {
-  Mine& mine = creatRobot("robot_z", 4, damage * up * 2);
+  Mine& mine = creatRobot("ROZH_Robot_Z", 4, damage * up * 2);
   mine._upRange = 1;
   return mine;
 }
 
 Mine& Summoning::CreatRobotP(float damage, float up) {
-  Mine& mine = creatRobot("robot_p", 7, damage * up * 2);
+  Mine& mine = creatRobot("ROZH_Robot_P", 7, damage * up * 2);
   mine.b_penetrate = true;
   return mine;
 }
@@ -164,7 +165,7 @@ Routine Summoning::Buff_BushMine(float share, int damage) {
   while (tank.mineCount <= most) {
     while (tank.IAmBackTank() || tank.mineCount >= most) co_await nextFrame();
     co_await seconds(pause);
-    const Ref<Mine> mine = SetMine("skill_mine");
+    const Ref<Mine> mine = SetMine("Skill_Mine");
     if (!mine) continue;
     const float strength = 1 + tank._talentBuff_KeXueHGY;
     mine->_damage = strength * (float(damage) + tank._zhuDamage * share);
@@ -183,7 +184,7 @@ void Summoning::Call_Buff_BushOneceMine(float speedLeft, int count) {
   const TankAI& tank = unit();
   if (tank.mineCount >= kMostMines) return;
   for (int i = 0; i < count; ++i) {
-    const Ref<Mine> mine = SetMine("skill_xianjing");
+    const Ref<Mine> mine = SetMine("Skill_xianjing");
     if (!mine) return;
     mine->_damage = 1;
     mine->_slowPercent = speedLeft;

@@ -72,7 +72,7 @@ void TankAI::started() {
 
 void TankAI::ResetTank() {
   if (selfEffect) selfEffect->setActive(false);
-  later(kSenses, [this] { range->setEnabled(true); });
+  StartIdle(kSenses);
   _roleChatMinHpCount = 0;
   TextAniOneceList.clear();
   GameManager::gameManager->takeGains(*this);
@@ -84,6 +84,10 @@ void TankAI::ResetTank() {
   later(kFirstSkill, [this] { ActiveInBattleSkill(); });
   happened(Moment::Placed);
   LookAtTarget(GetWaypointManager::me->monsterCreatPoint);
+}
+
+void TankAI::StartIdle(float time) {
+  later(time, [this] { range->setEnabled(true); });
 }
 
 void TankAI::ResetHpSlider() {
@@ -106,7 +110,7 @@ void TankAI::withdraw() {
   SetGroupSkill({});
   RemoveMeFromEnemy();
   hideHpSlider();
-  clearEffects();
+  DestroyPoolObject();
   world().pools().giveBack(std::exchange(reloadRing_, nullptr));
   b_iAmBackTank = true;
 }
@@ -179,7 +183,7 @@ void TankAI::AwakeGetBuff() {
   constexpr int kBlocker = 28, kFastShot = 23;
   if (!b_isAt) return;
   if (_myLine == kBlocker) _upDamageP += (_block + _upBlockP) * 1.2f;
-  UnitEffect* const warmUp = ownEffects.find(skill(27));
+  UnitEffect* const warmUp = ownEffects.find(speedShotTrue);
   if (_myLine == kFastShot && warmUp) warmUp->value2 = TansferIs("At1") ? -4 : TansferIs("At2") ? -3 : -2;
 }
 

@@ -168,6 +168,7 @@ class TankAI final : public Fighter,
   void GetSetBullet();
   void GetSetMyWeaponAndAnimator();
   void useWeapon(const WeaponAnimator& weapon);
+  void StartIdle(float time);  ///< then it senses who is near
   void ResetHpSlider();
   void AwakeGetBuff();
   void AWSaveEnmeyPointV3();

@@ -97,14 +97,14 @@ void TankAI::putOff(int due) {
 void TankAI::startAttack() {
   happened(Moment::AttackBegins);
   ++myUpDmgCount;
-  if (!onlyCasts()) play("Atk");
+  if (!onlyCasts()) play(sAtk);
 }
 
 void TankAI::startSkill() {
   Play_SkillAudio();
   Play_SkillName();
   if (slotOf(re_triggerID).data.noAni) return NoAnitTriggerSkill();
-  play("Skill1");
+  play(sSkill);
   skillTime = true;
 }
 
@@ -122,7 +122,7 @@ void TankAI::TriggerSkill() {
 }
 
 void TankAI::SkillAniEnd() {
-  animator->resetTrigger("Skill1");
+  animator->resetTrigger(sSkill);
   EndNextToIdle();
   happened(Moment::SkillOver);
 }
@@ -217,7 +217,7 @@ void TankAI::ToReady() {
 }
 
 void TankAI::EndNextToIdle() {
-  play(_weaTypeID == kTwinGuns && B_HaveEnemyInMyRange() ? "Atk" : "Idle");
+  play(_weaTypeID == kTwinGuns && B_HaveEnemyInMyRange() ? sAtk : sIdle);
   endSkill();
 }
 
@@ -285,7 +285,7 @@ Routine TankAI::ReloadBullet() {
     countIsMaxCallSkill = false;
     play("Ready");
     co_await seconds(0.8f);
-    play("Idle");
+    play(sIdle);
     co_await seconds(0.2f);
   }
   world().pools().giveBack(std::exchange(reloadRing_, nullptr));

@@ -33,7 +33,7 @@ void TankAI::SetDamage(float damage, bool heal, float hitRate, bool frmTankDmg) 
   if (damage > 0 && TextBloodManager::me && !RunState::closeBtext) {
     TextBloodManager::me->AtkTankTextAni(damage, hpPosition->position());
   }
-  flash();
+  ChangeColor();
   damage = afterOffset(*this, damage);
   _hp -= damage;
   Dashboard::SaveStatData_Bear(*this, int(damage));
@@ -135,7 +135,7 @@ void TankAI::AntiDamage(float share) {
 }
 
 bool TankAI::B_HaveYaunSDunDefen() const {
-  const float limit = ownEffects.valueOf(device(57));
+  const float limit = ownEffects.valueOf(_devBuff_YuanSDun);
   return limit > 0 && hpShare() <= limit;
 }
 

@@ -20,7 +20,7 @@ bool TargetIsTank(const Object& other) {
 bool TargetIsEnemy(const Object& other) {
   return other.layer == kEnemyLayer;
 }
-bool flies(const Ref<EnemyAI>& enemy) {
+bool TargetIsFlyEnemy(const Ref<EnemyAI>& enemy) {
   return enemy && enemy->runMode == RunMode::Fly;
 }
 
@@ -31,23 +31,24 @@ bool TankAI::EnemyInRange(const EnemyAI& enemy) const {
 }
 
 bool TankAI::TankInRange() const {
-  return myjob == Job::zhiYi || myjob == Job::zhiBu || buff_chuNuHalo || ownEffects.has(talent(50)) ||
-         ownEffects.has(skill(90)) || ownEffects.has(skill(101));
+  return myjob == Job::zhiYi || myjob == Job::zhiBu || buff_chuNuHalo ||
+         ownEffects.has(_talentBuff_WZYiXin) || ownEffects.has(b_rangeRoleSkillUpCrit) ||
+         ownEffects.has(b_youjunzXingTrue);
 }
 
 bool TankAI::HaveFlyMonster() const {
-  return std::ranges::any_of(enemylist, flies);
+  return std::ranges::any_of(enemylist, TargetIsFlyEnemy);
 }
 
 int TankAI::GetRangeCount(float distance, Kind kind) const {
   const Vec3 here = object().position();
   if (kind == Kind::Units) return int(unitsAround(here, distance).size());
   const std::vector<Ref<EnemyAI>> enemies = enemiesAround(here, distance);
-  return int(kind == Kind::Enemies ? std::ssize(enemies) : std::ranges::count_if(enemies, flies));
+  return int(kind == Kind::Enemies ? std::ssize(enemies) : std::ranges::count_if(enemies, TargetIsFlyEnemy));
 }
 
 bool TankAI::GroundInRange(const Object& cell) const {
-  if (cell.tag != MapCube::kGround) return false;
+  if (cell.tag != MapCube::sInGround) return false;
   if (_myLine == kWholeRange && !b_skillTriCallMine) return true;
   if (_myLine != kNearOnly && !b_skillTriCallMine) return false;
   const float reach = std::max(_radiusSave * (b_skillTriCallMine ? 2 : 0.6f), 7.6f);

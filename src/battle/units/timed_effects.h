@@ -68,7 +68,7 @@ struct TimedEffects {
  private:
   TankAI& unit();
   void giveToShots(Key key, float seconds, const std::function<void(OneShot&)>& give, void (*take)(OneShot&));
-  Routine endAfterAttacks(int attacks, std::string key);
+  Routine Buff_UpCountDamage(int attacks, std::string key);
   Routine Buff_HPToDamage(float step, float most, std::string key);
   Routine Buff_UpHPRecover(float healASecond, int times);
   Routine Skill_Atk5Count(float weakerEachTime, int attacks);

@@ -37,7 +37,7 @@ bool UnitDebuffs::canBeHeld() {
 }
 
 bool UnitDebuffs::DodgeEnemySkill() {
-  const float chance = unit().ownEffects.valueOf(disposition(2));
+  const float chance = unit().ownEffects.valueOf(_disposBuff_JinShen);
   if (chance <= 0 || truncated(chance * 1000) < game::chance().whole(0, 1001)) return false;
   unit().TextAniTalent("L_b_sanbiskill");
   return true;
@@ -53,7 +53,7 @@ void UnitDebuffs::DeBuff_Frezz() {
 void UnitDebuffs::DeBuff_Stun() {
   TankAI& tank = unit();
   holdEffect_ = tank.CreatEffect("EF_debuff_stun", Fighter::kUntilItEnds, tank.hpPosition);
-  tank.play("Idle");
+  tank.play(TankAI::sIdle);
 }
 
 void UnitDebuffs::hold(float seconds) {
@@ -104,7 +104,7 @@ void UnitDebuffs::SneakMe(bool sneak) {
     attackersBefore_ = std::exchange(tank._attackMeCount, 0);
     tank.RemoveMeFromEnemy();
     tank.enemylist.clear();
-    tank.play("Idle");
+    tank.play(TankAI::sIdle);
     sneakEffect = tank.CreatEffect("EF_buff_sneak", Fighter::kUntilItEnds, tank.object());
     return;
   }
@@ -113,7 +113,7 @@ void UnitDebuffs::SneakMe(bool sneak) {
   world().pools().giveBack(std::exchange(sneakEffect, nullptr));
   // Those who are there already come into its range once more.
   tank.range->setEnabled(false);
-  tank.later(0, [&tank] { tank.range->setEnabled(true); });
+  tank.StartIdle(0);
 }
 
 void UnitDebuffs::CheckAloneEnemy() {

@@ -32,6 +32,12 @@ std::array<float, kRuneAttributes> AWGetRuneDic(const std::string& chKey) {
   return runeValues(page ? *page : NamedValues(), save.gemAttNamas);
 }
 
+NamedValues AddNuLLAtt(const std::string& weaKey, int usualWeapon) {
+  SaveManager& save = *SaveManager::me;
+  log::error(weaKey + "没有数据，临时用新手武器补充");
+  return save.dic_WeaKey_Att[weaKey] = save.GetNewWeaAttDic(usualWeapon);
+}
+
 }  // namespace
 
 std::string UnitOwner::GetWeaKey(const std::string& chKey, const TankDataClass& hero) const {
@@ -40,11 +46,9 @@ std::string UnitOwner::GetWeaKey(const std::string& chKey, const TankDataClass& 
 }
 
 NamedValues UnitOwner::GetWeaAtt(const std::string& weaKey, int usualWeapon) const {
-  SaveManager& save = *SaveManager::me;
-  const NamedValues known = find(isOpponent, &Opponent::dic_WeaKey_Att, save.dic_WeaKey_Att, weaKey, {});
-  if (!known.empty()) return known;
-  log::error(weaKey + "没有数据，临时用新手武器补充");
-  return save.dic_WeaKey_Att[weaKey] = save.GetNewWeaAttDic(usualWeapon);
+  const auto& mine = SaveManager::me->dic_WeaKey_Att;
+  const NamedValues known = find(isOpponent, &Opponent::dic_WeaKey_Att, mine, weaKey, {});
+  return known.empty() ? AddNuLLAtt(weaKey, usualWeapon) : known;
 }
 
 UnitSources UnitOwner::sourcesOf(const std::string& chKey, const TankDataClass& hero,

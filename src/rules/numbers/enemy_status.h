@@ -11,18 +11,19 @@ namespace game {
 
 /// Ends by itself, whatever else slows or stops the enemy.
 struct Slow {
-  float left = 1;  ///< share of the speed that it leaves at first
-  float end = 0;   ///< seconds
-  float step = 0;  ///< seconds, of one that wears off
+  float slowPersent = 1;  ///< share of the speed that it leaves at first
+  float slowTime = 0;     ///< seconds
+  float step = 0;         ///< seconds, of one that wears off
   float passed = 0;
 
-  float rest() const { return end - passed; }
+  float rest() const { return slowTime - passed; }
   bool wearsOff() const { return step > 0; }
   /// An eighth of the first share comes back with each step, until almost nothing is missing.
   float leftNow() const {
     constexpr float kAlmostOver = 0.8f;
-    float now = left;
-    for (float time = step; wearsOff() && time <= passed && now < kAlmostOver; time += step) now += left / 8;
+    float now = slowPersent;
+    for (float time = step; wearsOff() && time <= passed && now < kAlmostOver; time += step)
+      now += slowPersent / 8;
     return std::min(now, 1.f);
   }
 };
@@ -56,8 +57,8 @@ struct EnemyStatus {
   // Damage over time, in layers
   bool burningStart = false, fushiStart = false, bleedStart = false;
   int _burningLayer = 0, _fushiLayer = 0, _bleedLayer = 0;
-  float _burningTick = 0, _fushiTick = 0, _bleedTick = 0;  ///< hit points a second
-  float _burningBlast = 0;                                 ///< damage at its end
+  float _burningDamage = 0, _fushiTick = 0, _bleedTick = 0;  ///< hit points a second
+  float _burning_boomDmg = 0;                                ///< damage at its end
   RoutineHandle cro_burning, cro_corrosion, cro_bleed;
 
   // Others

@@ -20,6 +20,7 @@ struct TankAttack {
   bool attaking = false;       ///< an attack is being animated
   bool skillTime = false;      ///< a skill is
   std::string saveActionName;  ///< the animator's last trigger
+  static constexpr const char *sSkill = "Skill1", *sAtk = "Atk", *sIdle = "Idle";  ///< some of these
 
   Ref<Object> bullet;                       ///< the weapon's projectile
   Ref<Object> bulletEmpty;                  ///< carries effects only

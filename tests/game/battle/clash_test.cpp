@@ -181,7 +181,7 @@ TEST_F(ClashTest, AnOpponentThatHoldsOutFirstWins) {
   beginClash("11");
   world.run(1);
   EnemyOpenEBase& waves = *EnemyOpenEBase::me;
-  waves.sendEnemy(0, {}, 0);
+  waves.GetWayPointSet(0, {}, 0);
   waves._waveOver = waves._waveMax;
   world.run(0.1);
   EXPECT_EQ(GameManager::_victoryID, 0) << "one enemy lives";

@@ -42,7 +42,7 @@ class CommanderSkillsTest : public BattleTest {
   void tapAt(const Vec3& place) { tap(GameManager::gameManager->mainCamera->worldToScreen(place)); }
   bool isArmed() const { return GameManager::b_userSkillPointer; }
   EnemyAI& put(const Vec3& at) {
-    EnemyAI& enemy = *EnemyOpen::me->putEnemy(kMurkling, {.waypoints = {at + Vec3(90, 0, 0)}}, at);
+    EnemyAI& enemy = *EnemyOpen::me->GetWayPointSet(kMurkling, {.waypoints = {at + Vec3(90, 0, 0)}}, at);
     enemy._hp = enemy._allhp = 1000;
     enemy._speed = 0.1f;
     enemy._dodge = 0;

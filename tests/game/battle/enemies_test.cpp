@@ -20,7 +20,7 @@ class EnemiesTest : public BattleTest {
   }
   /// At a place of its own, with this way to go.
   EnemyAI& put(int enemyLine, const Vec3& at, Route way = {{100, 0, 0}}) {
-    return *EnemyOpen::me->putEnemy(enemyLine, {.waypoints = std::move(way)}, at);
+    return *EnemyOpen::me->GetWayPointSet(enemyLine, {.waypoints = std::move(way)}, at);
   }
 };
 

@@ -26,7 +26,7 @@ class EnemySkillsTest : public BattleTest {
   EnemyAI& put(const Vec3& at, EnemyInput input = {}) {
     input.waypoints = {at, at + Vec3(900, 0, 0)};
     input._index = 1;
-    EnemyAI& enemy = *EnemyOpen::me->putEnemy(kMurkling, input, at);
+    EnemyAI& enemy = *EnemyOpen::me->GetWayPointSet(kMurkling, input, at);
     enemy._hp = enemy._allhp = 1000;
     enemy._speed = 0.01f;
     enemy._range = 4;

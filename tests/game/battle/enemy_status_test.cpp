@@ -18,7 +18,8 @@ class EnemyStatusTest : public BattleTest {
   }
   /// With round numbers, on a long way.
   EnemyAI& put(int enemyLine = kMurkling, const Vec3& at = {0, 0, -30}) {
-    EnemyAI& enemy = *EnemyOpen::me->putEnemy(enemyLine, {.waypoints = {at, {900, 0, -30}}, ._index = 1}, at);
+    EnemyAI& enemy =
+        *EnemyOpen::me->GetWayPointSet(enemyLine, {.waypoints = {at, {900, 0, -30}}, ._index = 1}, at);
     enemy._hp = enemy._allhp = 10000;
     enemy._speed = 4;
     enemy._damageWL = 100;

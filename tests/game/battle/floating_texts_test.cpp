@@ -44,9 +44,9 @@ TEST_F(FloatingTextsTest, NeverLieOnEachOther) {
 TEST_F(FloatingTextsTest, TellEveryHitByItsKind) {
   send(1, {._hpUp_frmWave = 100});
   EnemyAI& enemy = *enemies().at(0);
-  enemy.SetDamage(40, 2, {}, HitKind::Crit);
+  enemy.SetDamage(40, 2, {}, HitKind::crit);
   EXPECT_EQ(shown().at(0)->get<Label>()->shownText(), "Critical\n40");
-  enemy.SetDamage(30, 2, {}, HitKind::Skill, {"one", "two"});
+  enemy.SetDamage(30, 2, {}, HitKind::skill, {"one", "two"});
   SaveManager::closeBtext = true;  // the player wants no plain numbers
   enemy.SetDamage(20, 2, {});
   SaveManager::closeBtext = false;

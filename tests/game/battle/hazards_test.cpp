@@ -19,7 +19,7 @@ class HazardsTest : public BattleTest {
   }
   /// One that stays there.
   EnemyAI& put(const Vec3& at) {
-    EnemyAI& enemy = *EnemyOpen::me->putEnemy(kMurkling, {.waypoints = {at + Vec3(900, 0, 0)}}, at);
+    EnemyAI& enemy = *EnemyOpen::me->GetWayPointSet(kMurkling, {.waypoints = {at + Vec3(900, 0, 0)}}, at);
     enemy._hp = enemy._allhp = 5000;
     enemy._speed = enemy._dodge = 0;
     return enemy;

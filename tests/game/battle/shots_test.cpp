@@ -20,7 +20,7 @@ class ShotsTest : public BattleTest {
   /// One that stands still, so far in front of the shooter.
   EnemyAI& target(float away) {
     const Vec3 at = shooter->object().position() * Vec3(1, 0, 1) + Vec3(0, 0, 100 + away);
-    EnemyAI& enemy = *EnemyOpen::me->putEnemy(kMurkling, {.waypoints = {at}}, at);
+    EnemyAI& enemy = *EnemyOpen::me->GetWayPointSet(kMurkling, {.waypoints = {at}}, at);
     enemy._speed = 0;
     enemy._hp = enemy._allhp = 1000;
     enemy.stopMove = true;

@@ -93,15 +93,15 @@ TEST_F(HoldingsTest, HeroesGrowAsTheTablesSay) {
   };
   for (const auto& [level, damage, defence, hp] : cases) {
     const HeroGrowth growth = save.AWGetLevelUpAtt((*heroes)[0], level);
-    EXPECT_FLOAT_EQ(growth.physicalDamage, damage) << level;
-    EXPECT_FLOAT_EQ(growth.elementalDamage, 0) << level;
-    EXPECT_FLOAT_EQ(growth.defence, defence) << level;
-    EXPECT_FLOAT_EQ(growth.hp, hp) << level;
+    EXPECT_FLOAT_EQ(growth.damageWL, damage) << level;
+    EXPECT_FLOAT_EQ(growth.damageYS, 0) << level;
+    EXPECT_FLOAT_EQ(growth.defenUP, defence) << level;
+    EXPECT_FLOAT_EQ(growth.hpUP, hp) << level;
   }
-  EXPECT_EQ(save.AWGetLevelUpAtt((*heroes)[1], 10).elementalDamage, 10);
-  EXPECT_EQ(save.AWGetLevelUpAtt((*heroes)[1], 10).physicalDamage, 0);
+  EXPECT_EQ(save.AWGetLevelUpAtt((*heroes)[1], 10).damageYS, 10);
+  EXPECT_EQ(save.AWGetLevelUpAtt((*heroes)[1], 10).damageWL, 0);
   expectError("该角色的攻击成长幅度未填写3个值");
-  EXPECT_EQ(save.AWGetLevelUpAtt((*heroes)[2], 10).physicalDamage, 0);
+  EXPECT_EQ(save.AWGetLevelUpAtt((*heroes)[2], 10).damageWL, 0);
 }
 
 TEST_F(HoldingsTest, HeroesKeepTheirPathsAndMarks) {
