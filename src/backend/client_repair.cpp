@@ -22,7 +22,7 @@ void LoginCheck::Btn_FixClient() {
 Routine LoginCheck::FixClientIE() {
   UIManager::openWait = true;
   co_await nextFrame();  // so that the player sees it
-  BundleManager::me->DropUpdate();
+  BundleManager::me->ClearAllDwonLoadFiles();
   log::info("老的更新文件删除完毕！！");
   ClearData(true);
   UIManager::openWait = false;

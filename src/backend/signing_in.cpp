@@ -67,7 +67,7 @@ void LoginCheck::OnLoginFailure(const std::string& reason, const std::string& em
   } else if (!helpWithSavedGame(reason, *this, again)) {
     // The service is part of the program, so it is its content that it can't work with
     if (!BundleManager::list_inUpdateDirectoryFiles.empty()) {
-      BundleManager::me->DropUpdate();
+      BundleManager::me->ClearAllDwonLoadFiles();
       return PlayFabManager::me->popBeforeSignIn("L_er_update");
     }
     ui.CallPrompt(LG::St("L_er_network"), kLongToast);

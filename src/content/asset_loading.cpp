@@ -41,17 +41,17 @@ TableRef<TansferNeedDataClass> BundleManager::GetTansferNeedData() {
 TableRef<AutoIncomeDataClass> BundleManager::GetDataSeasonAtt_Map() {
   return LoadedTable<AutoIncomeDataClass>("DataSeasonAtt_Map(Cloud)");
 }
-TableRef<DialogueDataClass> BundleManager::GetDialogueData(const std::string& name) {
-  return LoadedTable<DialogueDataClass>(name);
+TableRef<DialogueDataClass> BundleManager::GetDialogueData(const std::string& dataName) {
+  return LoadedTable<DialogueDataClass>(dataName);
 }
-TableRef<StringStringDataClass> BundleManager::GetStringStringData(const std::string& name) {
-  return LoadedTable<StringStringDataClass>(name);
+TableRef<StringStringDataClass> BundleManager::GetStringStringData(const std::string& dataName) {
+  return LoadedTable<StringStringDataClass>(dataName);
 }
 
 Ref<Object> BundleManager::LoadPrefabAB(const std::string& bundle, const std::string& asset,
-                                        float unloadDelay) {
+                                        float _unloadDelay) {
   const auto opened = LoadOneAB(bundle);
-  if (unloadDelay != 99) BreakAB_Path(bundle, unloadDelay);
+  if (_unloadDelay != 99) BreakAB_Path(bundle, _unloadDelay);
   const Ref<Object> loaded = opened ? world().assets().objectTemplate(*opened, asset) : Ref<Object>();
   if (!loaded) log::error("prefab == null :" + asset);
   return loaded;
@@ -66,7 +66,9 @@ void BundleManager::CheckTest() const {
 
 SpriteRef BundleManager::LoadHeadSpriteAB(const std::string& bundle, const std::string& asset) {
   const SpriteRef sprite = LoadHeadSpriteAB_PackingOver(bundle, asset);
-  if (!sprite) log::warning("texture2D == null:" + asset);
+  if (!sprite)
+    log::warning("texture2D == null:" + asset +
+                 ", 也可能是读取的是打包了的图集中图标，需要调用LoadHeadSpriteAB_PackingOver");
   return sprite;
 }
 

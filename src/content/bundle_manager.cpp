@@ -46,23 +46,23 @@ std::shared_ptr<Bundle> BundleManager::OpenFromSource(const std::string& name) c
   return world().assets().openByName(name);
 }
 
-void BundleManager::GetPersistentDataPath_HaveFiles(const std::string& folder) {
+void BundleManager::GetPersistentDataPath_HaveFiles(const std::string& updateFilePath) {
   b_getInUpdateDirectoryFilesOver = false;
   list_inUpdateDirectoryFiles.clear();
   std::vector<std::string> below;
-  for (const std::string& name : listFolder(folder)) {
-    if (!std::filesystem::is_directory(folder + "/" + name)) {
+  for (const std::string& name : listFolder(updateFilePath)) {
+    if (!std::filesystem::is_directory(updateFilePath + "/" + name)) {
       list_inUpdateDirectoryFiles.push_back(name);
       continue;
     }
-    for (const std::string& file : listFolder(folder + "/" + name)) {
-      if (!std::filesystem::is_directory(folder + "/" + name + "/" + file))
+    for (const std::string& file : listFolder(updateFilePath + "/" + name)) {
+      if (!std::filesystem::is_directory(updateFilePath + "/" + name + "/" + file))
         below.push_back(name + "/" + file);
     }
   }
   list_inUpdateDirectoryFiles.insert(list_inUpdateDirectoryFiles.end(), below.begin(), below.end());
   if (!list_inUpdateDirectoryFiles.empty()) {
-    std::vector<std::string> folders{folder};
+    std::vector<std::string> folders{updateFilePath};
     folders.insert(folders.end(), world().settings().bundleFolders.begin(),
                    world().settings().bundleFolders.end());
     dynamic_cast<Library&>(world().assets()).setFolders(folders);
@@ -71,7 +71,7 @@ void BundleManager::GetPersistentDataPath_HaveFiles(const std::string& folder) {
   b_getInUpdateDirectoryFilesOver = true;
 }
 
-void BundleManager::DropUpdate() {
+void BundleManager::ClearAllDwonLoadFiles() {
   for (const char* folder : {"AssetBundles", "AssetBundles.new"}) {
     std::error_code failed;
     std::filesystem::remove_all(world().stores().folder() + folder, failed);
@@ -82,10 +82,10 @@ void BundleManager::DropUpdate() {
   dynamic_cast<Library&>(world().assets()).setFolders(world().settings().bundleFolders);
 }
 
-void BundleManager::BreakAB_Path(const std::string& name, float delay) {
+void BundleManager::BreakAB_Path(const std::string& name, float _delay) {
   if (!dic_bundle.contains(name)) return;
-  if (delay > 0) {
-    later(delay, [this, name] { dic_bundle.erase(name); });
+  if (_delay > 0) {
+    later(_delay, [this, name] { dic_bundle.erase(name); });
   } else {
     dic_bundle.erase(name);
   }
@@ -106,9 +106,9 @@ Routine BundleManager::releasePass() {
   }
 }
 
-void BundleManager::FirstInBattleBreakAB(float delay) {
+void BundleManager::FirstInBattleBreakAB(float _delay) {
   co_breakBattleAB.stop();
-  co_breakBattleAB = later(delay, [this] {
+  co_breakBattleAB = later(_delay, [this] {
     const bool isFighting = GameManager::gameManager && SaveManager::me && SaveManager::me->inBattle;
     if (isFighting && GameManager::_victoryID < 1) BreakAB();
   });

@@ -38,13 +38,13 @@ class BundleManager final : public OnlyOne<BundleManager> {
   std::shared_ptr<Bundle> LoadOneAB(const std::string& name);
   void Load_Batlle_Ani_AB() { LoadOneAB("battle_ani"); }
   /// Lists what the content update has brought.
-  void GetPersistentDataPath_HaveFiles(const std::string& folder);
+  void GetPersistentDataPath_HaveFiles(const std::string& updateFilePath);
   /// Deletes it. The game goes on with what it was installed with.
-  void DropUpdate();
+  void ClearAllDwonLoadFiles();
   /// Closes what the running scene doesn't need, a few at a time. One pass at a time.
   void BreakAB();
-  void BreakAB_Path(const std::string& name, float delay);
-  void FirstInBattleBreakAB(float delay);
+  void BreakAB_Path(const std::string& name, float _delay);
+  void FirstInBattleBreakAB(float _delay);
 
   // Scenes
   void GoLobby();
@@ -53,7 +53,7 @@ class BundleManager final : public OnlyOne<BundleManager> {
 
   // Assets; absent with a report when missing
   void GetLocalData();
-  Ref<Object> LoadPrefabAB(const std::string& bundle, const std::string& asset, float unloadDelay);
+  Ref<Object> LoadPrefabAB(const std::string& bundle, const std::string& asset, float _unloadDelay);
   SpriteRef LoadHeadSpriteAB(const std::string& bundle, const std::string& asset);
   SpriteRef LoadHeadSpriteAB_PackingOver(const std::string& bundle, const std::string& asset);
   std::shared_ptr<const AnimatorController> LoadAnimator(const std::string& bundle, const std::string& asset);
@@ -63,8 +63,8 @@ class BundleManager final : public OnlyOne<BundleManager> {
   TableRef<RecommTalentDataClass> GetRecommendData();
   TableRef<TansferNeedDataClass> GetTansferNeedData();
   TableRef<AutoIncomeDataClass> GetDataSeasonAtt_Map();
-  TableRef<DialogueDataClass> GetDialogueData(const std::string& name);
-  TableRef<StringStringDataClass> GetStringStringData(const std::string& name);
+  TableRef<DialogueDataClass> GetDialogueData(const std::string& dataName);
+  TableRef<StringStringDataClass> GetStringStringData(const std::string& dataName);
   /// Reports every item without a picture.
   void CheckTest() const;
 

@@ -37,7 +37,7 @@ std::vector<Reward> rewardsOfPlace(const MyDataClassObject& bands, int place) {
 
 int daysOf(const RankBoard& board, eng::DateTime utc) {
   if (board.aDay == 0) return 0;
-  const eng::DateTime begin = board.type == kSeasonBoard  ? seasonEnd(seasonOf(utc) - 1)
+  const eng::DateTime begin = board.type == kSeasonBoard  ? seasonOverTime(seasonOf(utc) - 1)
                               : board.type == kClashBoard ? timeOf(weekOf(utc) + " 00:00:00")
                                                           : campaignBegin(campaignAt(utc));
   return durationOf(wholeMinutes(begin, utc)).days + 1;

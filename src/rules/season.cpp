@@ -26,7 +26,7 @@ int seasonOf(eng::DateTime utc) {
   return int(std::max<std::int64_t>(0, utc.ticks - firstDay().ticks) / kLength) + 1;
 }
 
-eng::DateTime seasonEnd(int season) {
+eng::DateTime seasonOverTime(int season) {
   return {firstDay().ticks + season * kLength};
 }
 

@@ -15,7 +15,7 @@ inline constexpr int kSeasonAttempts = 3;  ///< a day
 
 /// The season of a time: 1 for the first one, and those before it.
 int seasonOf(eng::DateTime utc);
-eng::DateTime seasonEnd(int season);
+eng::DateTime seasonOverTime(int season);
 /// Whether it is another season than the one that was known. After a clock that was wrong it can be an
 /// earlier one.
 bool seasonHasBegun(int known, eng::DateTime utc);

@@ -2,9 +2,9 @@
 
 #include <algorithm>
 #include <array>
-#include <string_view>
 
 #include "engine/base/numbers.h"
+#include "engine/base/value_in.h"
 
 namespace game {
 
@@ -17,26 +17,23 @@ bool isQuality(int quality) {
   return quality >= 0 && quality < kQualities;
 }
 
-/// Shares of an attribute's first value.
-struct Gain {
-  float perLevel = 0;
-  std::array<float, 3> refits{};
-};
-
-Gain gainOf(std::string_view attribute) {
-  if (attribute == "damageWL" || attribute == "damageYS") return {0.02f, {0.1f, 0.2f, 0.4f}};
-  if (attribute == "hp" || attribute == "defenWL" || attribute == "defenYS") {
-    return {0.01f, {0.05f, 0.1f, 0.2f}};
-  }
-  if (attribute == "critP" || attribute == "critDamageP") return {0, {0.1f, 0.2f, 0.4f}};
-  return {};
+/// By attribute, shares of its first value.
+NamedValues GetWeaLevelUpGet(float damage, float protection, float crit) {
+  return {{"damageWL", damage},    {"damageYS", damage}, {"hp", protection},   {"defenWL", protection},
+          {"defenYS", protection}, {"critP", crit},      {"critDamageP", crit}};
 }
+const NamedValues dic_atName_weaLvGet = GetWeaLevelUpGet(0.02f, 0.01f, 0);  ///< for each level
+// For the refits
+const NamedValues dic_atName_weaGaiZGet_1 = GetWeaLevelUpGet(0.1f, 0.05f, 0.1f),
+                  dic_atName_weaGaiZGet_2 = GetWeaLevelUpGet(0.2f, 0.1f, 0.2f),
+                  dic_atName_weaGaiZGet_3 = GetWeaLevelUpGet(0.4f, 0.2f, 0.4f);
 
 /// How much of its first value an attribute has after so many steps, with the refits up to a level.
-float strength(const Gain& gain, int steps, int level) {
-  const auto [first, second, third] = gain.refits;
-  return 1 + gain.perLevel * float(steps) + (level < kRefits[0] ? 0 : first) +
-         (level < kRefits[1] ? 0 : second) + (level < kRefits[2] ? 0 : third);
+float strength(const std::string& attribute, int steps, int level) {
+  return 1 + eng::valueIn(dic_atName_weaLvGet, attribute) * float(steps) +
+         (level < kRefits[0] ? 0 : eng::valueIn(dic_atName_weaGaiZGet_1, attribute)) +
+         (level < kRefits[1] ? 0 : eng::valueIn(dic_atName_weaGaiZGet_2, attribute)) +
+         (level < kRefits[2] ? 0 : eng::valueIn(dic_atName_weaGaiZGet_3, attribute));
 }
 
 }  // namespace
@@ -96,9 +93,8 @@ void LevelUpAndToAttData(NamedValues& attributes, int level) {
     // The level of a refit brings nothing but the refit
     const bool isRefit = std::ranges::find(kRefits, from + 1) != std::end(kRefits);
     for (auto& [name, value] : attributes) {
-      const Gain gain = gainOf(name);
-      const float first = value / strength(gain, from - 1, from);
-      value = first * strength(gain, isRefit ? from - 1 : from, from + 1);
+      const float first = value / strength(name, from - 1, from);
+      value = first * strength(name, isRefit ? from - 1 : from, from + 1);
     }
   }
   attributes["level"] = float(level);

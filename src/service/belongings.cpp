@@ -36,7 +36,7 @@ void pay(Account& account, int item, std::int64_t count) {
   int& owned = account.items[item];
   if (owned < count) refuse(missingItemTerm(item));
   owned -= int(count);
-  if (item == kDiamonds && count > 0) countUse(account, "useDiamond", int(count));
+  if (item == kDiamonds && count > 0) SaveUseLocalCount(account, "useDiamond", int(count));
 }
 
 void give(Account& account, const OrderedMap<int, int>& items) {

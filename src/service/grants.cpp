@@ -70,7 +70,7 @@ std::string addGem(Account& account, int kind, int level) {
   return key;
 }
 
-void countUse(Account& account, const std::string& kind, int times) {
+void SaveUseLocalCount(Account& account, const std::string& kind, int times) {
   account.uses[kind] += times;
 }
 

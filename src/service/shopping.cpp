@@ -94,7 +94,7 @@ void payOffer(Account& account, const OfferPlace& place, int count) {
   countPurchases(shoppingNow(account), place, offer, count);
   const Price price = priceOf(place.shop, offer, *general);
   pay(account, price.item, std::int64_t(price.count) * count);
-  if (isInUnits) countUse(account, "useMoney", offer._needCount * count);
+  if (isInUnits) SaveUseLocalCount(account, "useMoney", offer._needCount * count);
 }
 
 }  // namespace game

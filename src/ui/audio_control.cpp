@@ -40,7 +40,7 @@ void AudioControl::GoGUIAudioFormChild(int number) {
 void AudioControl::GoAuodio(const Ref<Object>& sound) {
   if (!sound || RunState::audioStop) return;
   constexpr double kApart = 0.06;  // seconds; what begins anew sooner only buzzes
-  Copy& copy = copies_[sound];
+  Copy& copy = audioPool[sound];
   const double now = gameClock().realTime();
   if (copy.object && now - copy.playedAt < kApart) return;
   if (!copy.object) copy.object = world().copy(sound);

@@ -39,7 +39,7 @@ class AudioControl final : public Behaviour {
     Ref<Object> object;
     double playedAt = 0;  ///< Clock::realTime
   };
-  std::unordered_map<Ref<Object>, Copy> copies_;  ///< by their templates
+  std::unordered_map<Ref<Object>, Copy> audioPool;  ///< by their templates
 };
 
 }  // namespace game

@@ -19,7 +19,7 @@ inline void showAnew(Object& object) {
 }
 
 /// Empties a grid of icons and hides it until the next ones come.
-inline void clearGrid(const Ref<Object>& grid) {
+inline void ClearDesGrid(const Ref<Object>& grid) {
   for (int i = 0; i < grid->childCount(); ++i) grid->child(i)->destroy();
   grid->setActive(false);
 }

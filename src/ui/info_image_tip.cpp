@@ -50,8 +50,8 @@ void InfoImageTip::started() {
   btn_Next->onClick.add(*this, [this] { BtnNext(); });
 }
 
-void InfoImageTip::CallMe(int id, const std::string& clickActionName) {
-  _getID = id;
+void InfoImageTip::CallMe(int _id, const std::string& clickActionName) {
+  _getID = _id;
   _next = 0;
   Standstill::battle.hold(object());
   showNextPage();

@@ -29,7 +29,7 @@ class InfoImageTip final : public Behaviour {
 
   /// A tip that was read to its end is noted under its number in the player's state; -1: it is not.
   /// `clickActionName` is the trigger of the pointer's animation; empty: no pointer.
-  void CallMe(int id, const std::string& clickActionName);
+  void CallMe(int _id, const std::string& clickActionName);
   void BtnNext();
   /// In the lobby a tip needn't be read to its end.
   void BtnClose();

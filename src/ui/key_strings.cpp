@@ -35,15 +35,15 @@ std::vector<int> KeyStrings::GetSelectedJobId(const JobDataClassObject& group, i
   return jobs;
 }
 
-std::vector<int> KeyStrings::GetRandomInt(int start, int end, int count) {
+std::vector<int> KeyStrings::GetRandomInt(int _startValue, int _endValue, int _getCount) {
   std::vector<int> range;
-  for (int number = start; number < end; ++number) range.push_back(number);
-  return GetRandomInt(range, count);
+  for (int number = _startValue; number < _endValue; ++number) range.push_back(number);
+  return GetRandomInt(range, _getCount);
 }
 
-std::vector<int> KeyStrings::GetRandomInt(const std::vector<int>& list, int count) {
+std::vector<int> KeyStrings::GetRandomInt(const std::vector<int>& list, int _getCount) {
   std::vector<int> left = list, drawn;
-  while (int(drawn.size()) < count && !left.empty()) {
+  while (int(drawn.size()) < _getCount && !left.empty()) {
     const auto place = left.begin() + chance().whole(0, int(left.size()));
     if (std::ranges::find(drawn, *place) == drawn.end()) drawn.push_back(*place);
     left.erase(place);
@@ -68,8 +68,8 @@ float KeyStrings::FloatFixLastOld(float input, int decimals) {
   return input;
 }
 
-std::string KeyStrings::GetRealTime(float seconds) {
-  const int whole = truncated(seconds);
+std::string KeyStrings::GetRealTime(float _inputSecond) {
+  const int whole = truncated(_inputSecond);
   return twoDigits(whole / 3600) + ":" + twoDigits(whole / 60 % 60) + ":" + twoDigits(whole % 60);
 }
 
@@ -101,14 +101,14 @@ Ref<Object> KeyStrings::GetChild(const Ref<Object>& panel, const std::string& na
   return panel->name() == name ? panel : panel->find(name);
 }
 
-int KeyStrings::GetTalentBookLevel(int talentLine, int maxPoint) {
+int KeyStrings::GetTalentBookLevel(int talentLine, int _getMaxPoint) {
   const int most = (*SaveManager::me->dataTalent)[talentLine]._max;
   if (most == 1) return 3;
-  if (most <= 3) return maxPoint == 1 ? 1 : maxPoint == 2 ? 2 : 3;
-  if (most == 4) return maxPoint >= 1 && maxPoint <= 3 ? maxPoint - 1 : 3;
-  if (maxPoint < 3) return 0;
+  if (most <= 3) return _getMaxPoint == 1 ? 1 : _getMaxPoint == 2 ? 2 : 3;
+  if (most == 4) return _getMaxPoint >= 1 && _getMaxPoint <= 3 ? _getMaxPoint - 1 : 3;
+  if (_getMaxPoint < 3) return 0;
   const int last = most == 5 ? 3 : 4;  // of level 1
-  return maxPoint <= last ? 1 : maxPoint == last + 1 ? 2 : 3;
+  return _getMaxPoint <= last ? 1 : _getMaxPoint == last + 1 ? 2 : 3;
 }
 
 int KeyStrings::GetTalentQualityReturnMaxPoint(int talentLine, int quality) {

@@ -18,9 +18,9 @@ struct KeyStrings : KeyLists {
   static std::vector<int> GetSelectedJobId(const JobDataClassObject& group, int index);
 
   /// Distinct numbers from `start` to below `end`, or all there are when fewer.
-  static std::vector<int> GetRandomInt(int start, int end, int count);
+  static std::vector<int> GetRandomInt(int _startValue, int _endValue, int _getCount);
   /// Distinct values of a list, or all there are when fewer.
-  static std::vector<int> GetRandomInt(const std::vector<int>& list, int count);
+  static std::vector<int> GetRandomInt(const std::vector<int>& list, int _getCount);
 
   /// Drops references that were never set. The others keep their order, those whose object is gone too.
   template <class T>
@@ -36,7 +36,7 @@ struct KeyStrings : KeyLists {
     return number > 0 && std::has_single_bit(unsigned(number));
   }
   /// A countdown, "hh:mm:ss".
-  static std::string GetRealTime(float seconds);
+  static std::string GetRealTime(float _inputSecond);
 
   // Placeholders "[f1]" to "[f3]" of descriptions
   static std::string ReplaceF1(const std::string& text, const std::string& value);
@@ -50,7 +50,7 @@ struct KeyStrings : KeyLists {
   static Ref<Object> GetChild(const Ref<Object>& panel, const std::string& name);
 
   // Talent cores by their rows: level of a book, highest point and value by quality
-  static int GetTalentBookLevel(int talentLine, int maxPoint);
+  static int GetTalentBookLevel(int talentLine, int _getMaxPoint);
   static int GetTalentQualityReturnMaxPoint(int talentLine, int quality);
   static float GetTalentQualityReturnPointATT(int talentLine, int quality);
 };

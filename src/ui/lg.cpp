@@ -55,9 +55,10 @@ std::string LG::St(const std::string& term) {
   return world().assets().texts().text(term);
 }
 
-void LG::SetLanguage(const std::string& name) {
+void LG::SetLanguage(const std::string& languageName) {
   // "Chinese (Taiwan)" may have found "Chinese": that is what everything else has to know.
-  if (world().assets().texts().choose(name)) PlayFabManager::language = world().assets().texts().language();
+  if (world().assets().texts().choose(languageName))
+    PlayFabManager::language = world().assets().texts().language();
 }
 
 std::string LG::GetLanguage() {

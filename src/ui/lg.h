@@ -22,7 +22,7 @@ class LG final : public Behaviour {
   static std::string St(const std::string& term);
   /// One of "Chinese", "Chinese (Taiwan)", "English", "Spanish (Mexico)" and "Portuguese (Brazil)". Ignored
   /// when the content doesn't offer it.
-  static void SetLanguage(const std::string& name);
+  static void SetLanguage(const std::string& languageName);
   /// The language of this computer, as "ChineseSimplified", "ChineseTraditional", "English", "Spanish",
   /// "Portuguese" or "Unknown".
   static std::string GetLanguage();

@@ -125,14 +125,14 @@ SpriteRef Lookups::GetRoleQualityBGSprite(int quality) {
 SpriteRef Lookups::GetJobSprite(int job) {
   return mark("job_" + std::to_string(job));
 }
-SpriteRef Lookups::GetCampSprite(int mettle) {
-  return mark(mettle == 1 ? "campa" : "campb");
+SpriteRef Lookups::GetCampSprite(int _mettleID) {
+  return mark(_mettleID == 1 ? "campa" : "campb");
 }
-SpriteRef Lookups::GetRankQiZhiSprite(int rank) {
-  return rank > 2 ? nullptr : mark("rank_qizhi_" + std::to_string(rank));
+SpriteRef Lookups::GetRankQiZhiSprite(int _rank) {
+  return _rank > 2 ? nullptr : mark("rank_qizhi_" + std::to_string(_rank));
 }
-SpriteRef Lookups::GetJinjiMoWuSprite(int quality) {
-  return mark("jinjimomu_Q" + std::to_string(quality));
+SpriteRef Lookups::GetJinjiMoWuSprite(int _qID) {
+  return mark("jinjimomu_Q" + std::to_string(_qID));
 }
 SpriteRef Lookups::GetTansferImage(const std::string& tansferID) {
   for (const char* known : {"At1", "At2", "At3", "Bt1", "Bt2"}) {
@@ -169,11 +169,11 @@ SpriteRef Lookups::GetLordHeadSprite(const std::string& name) {
   return BundleManager::me->LoadHeadSpriteAB("icon/head_lord", lowerCase(name) + ".png");
 }
 
-void Lookups::SetImageGray(Image& image, bool gray) {
-  image.material = gray ? Material::Gray : Material::Normal;
+void Lookups::SetImageGray(Image& image, bool goGray) {
+  image.material = goGray ? Material::Gray : Material::Normal;
 }
-void Lookups::SetImageGrayBlue(Image& image, bool gray) {
-  image.material = gray ? Material::GrayBlue : Material::Normal;
+void Lookups::SetImageGrayBlue(Image& image, bool goGray) {
+  image.material = goGray ? Material::GrayBlue : Material::Normal;
 }
 
 Ref<Image> Lookups::SetTalentSABCBG(const Ref<Image>& badge, int quality) {

@@ -34,9 +34,9 @@ struct Lookups {
   static SpriteRef DeviceShapeBG(int shape);
   static SpriteRef GetRoleQualityBGSprite(int quality);
   static SpriteRef GetJobSprite(int job);
-  static SpriteRef GetCampSprite(int mettle);
-  static SpriteRef GetRankQiZhiSprite(int rank);
-  static SpriteRef GetJinjiMoWuSprite(int quality);
+  static SpriteRef GetCampSprite(int _mettleID);
+  static SpriteRef GetRankQiZhiSprite(int _rank);
+  static SpriteRef GetJinjiMoWuSprite(int _qID);
   static SpriteRef GetTansferImage(const std::string& tansferID);
   static SpriteRef GetWeaponSprite(const std::string& name);
   static SpriteRef GetDeviceSprite(const std::string& name);
@@ -49,17 +49,17 @@ struct Lookups {
   static SpriteRef GetDiamondShowSprite(const std::string& name);
 
   // Templates. Those of monsters, effects and projectiles are kept for the run and only found in a battle.
-  static Ref<Object> GetRolePrefab(const std::string& name);
-  static Ref<Object> GetMonsterPrefab(const std::string& name);
-  static Ref<Object> GetBattleEffectPrefab(const std::string& name);
-  static Ref<Object> GetBulletPrefab(const std::string& name);
-  static Ref<Object> GetWeaPrefab(const std::string& name);
+  static Ref<Object> GetRolePrefab(const std::string& roleName);
+  static Ref<Object> GetMonsterPrefab(const std::string& roleName);
+  static Ref<Object> GetBattleEffectPrefab(const std::string& abName);
+  static Ref<Object> GetBulletPrefab(const std::string& abName);
+  static Ref<Object> GetWeaPrefab(const std::string& weaName);
   /// The waves of a level, by the row's path "Folder/Table".
-  static TableRef<WaveDataClass> GetLevelWaveData(const std::string& path);
+  static TableRef<WaveDataClass> GetLevelWaveData(const std::string& pathAssetName);
 
   // Looks
-  static void SetImageGray(Image& image, bool gray);
-  static void SetImageGrayBlue(Image& image, bool gray);
+  static void SetImageGray(Image& image, bool goGray);
+  static void SetImageGrayBlue(Image& image, bool goGray);
   /// Grade letter and colour of a talent core's badge.
   static Ref<Image> SetTalentSABCBG(const Ref<Image>& badge, int quality);
 };

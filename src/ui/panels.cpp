@@ -123,14 +123,14 @@ void UIManager::frame() {
                    (PlayFabManager::me && PlayFabManager::me->playerWaits()));
 }
 
-void UIManager::SetOpenPannelSetSibling(const Ref<Object>& panel, int siblingIndex) {
+void UIManager::SetOpenPannelSetSibling(const Ref<Object>& panel, int _siblingIndex) {
   remember(panel);
   panel->setParent(battleTopCanvas ? battleTopCanvas->object() : trendCanvas->object());
   panel->setActive(true);
-  if (siblingIndex == kOnTop)
+  if (_siblingIndex == kOnTop)
     panel->setLastSibling();
   else
-    panel->setSiblingIndex(siblingIndex);
+    panel->setSiblingIndex(_siblingIndex);
   SetChildOpenPannel(panel);
 }
 

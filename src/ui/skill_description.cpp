@@ -31,23 +31,24 @@ float intervalReduction(const OrderedMap<int, float>* talents, const Ref<TankAI>
 
 }  // namespace
 
-std::string UIManager::GetFixedSkillDes(const std::string& description, const SkillTriggerDataClass& trigger,
-                                        int level, const OrderedMap<int, float>* talents, float upDamage,
-                                        float upEffect, const Ref<TankAI>& unit, float lobbyTriggerBonus) {
-  std::string text = description;
-  if (trigger.triggerIs == TriggerIs::timeEvery) {
-    text = ReplaceF3(text, rounded(skillInterval(intervalReduction(talents, unit), trigger._tiFloat)));
-  } else if (trigger.triggerIs == TriggerIs::attacking) {
-    const float bonus = talents ? lobbyTriggerBonus : unit ? unit->_upTriSkillPer : 0;
-    text = ReplaceF3(text, percent((1 + bonus) * trigger._tiFloat));
+std::string UIManager::GetFixedSkillDes(const std::string& skillDes, const SkillTriggerDataClass& skillTrData,
+                                        int _chLevel, const OrderedMap<int, float>* talentDic, float _upDmg,
+                                        float _upZY, const Ref<TankAI>& tankAI, float _lobby_upTriSkillPer) {
+  std::string text = skillDes;
+  if (skillTrData.triggerIs == TriggerIs::timeEvery) {
+    text =
+        ReplaceF3(text, rounded(skillInterval(intervalReduction(talentDic, tankAI), skillTrData._tiFloat)));
+  } else if (skillTrData.triggerIs == TriggerIs::attacking) {
+    const float bonus = talentDic ? _lobby_upTriSkillPer : tankAI ? tankAI->_upTriSkillPer : 0;
+    text = ReplaceF3(text, percent((1 + bonus) * skillTrData._tiFloat));
   }
 
-  const float growth = float(level - 1) * 0.01f;
-  for (const auto& [line, duration] : trigger.passives) {
+  const float growth = float(_chLevel - 1) * 0.01f;
+  for (const auto& [line, duration] : skillTrData.passives) {
     if (line < 1) continue;
     const PassiveSkillDataClass effect = (*Tables::me->dataPassiveSkillM)[line];
     if (!effect.levelAdd) continue;
-    const float bonus = effect.b_getSkillDmg ? upDamage : effect.b_getSkillZY ? upEffect : 0;
+    const float bonus = effect.b_getSkillDmg ? _upDmg : effect.b_getSkillZY ? _upZY : 0;
     if (effect._float != 0) {
       const float gain = growth + bonus;
       text = ReplaceF1(text, percent(effect._float * (effect._float > 0 ? 1 + gain : 1 - gain)));
@@ -56,7 +57,7 @@ std::string UIManager::GetFixedSkillDes(const std::string& description, const Sk
     const float whole = float(effect._int);
     if (effect._special == 1) return ReplaceF2(text, percent((bonus + (1 + growth) * whole) / 1000));
     // whole numbers grow by a tenth with each level
-    return ReplaceF2(text, std::to_string(truncated(bonus + whole * (1 + float(level - 1) * 0.1f))));
+    return ReplaceF2(text, std::to_string(truncated(bonus + whole * (1 + float(_chLevel - 1) * 0.1f))));
   }
   return text;
 }

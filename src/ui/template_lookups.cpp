@@ -27,22 +27,22 @@ Ref<Object> pooled(OrderedMap<std::string, Ref<Object>>& pool, const std::string
 
 }  // namespace
 
-Ref<Object> Lookups::GetRolePrefab(const std::string& name) {
-  return load(ContentNames::unit(name), kSoon);
+Ref<Object> Lookups::GetRolePrefab(const std::string& roleName) {
+  return load(ContentNames::unit(roleName), kSoon);
 }
 
-Ref<Object> Lookups::GetMonsterPrefab(const std::string& name) {
-  const ContentPlace place = ContentNames::monster(name);
+Ref<Object> Lookups::GetMonsterPrefab(const std::string& roleName) {
+  const ContentPlace place = ContentNames::monster(roleName);
   return pooled(GameManager::dic_enemyPool, place.name, [&] { return load(place, kSoon); });
 }
 
-Ref<Object> Lookups::GetBattleEffectPrefab(const std::string& name) {
-  const ContentPlace place = ContentNames::effect(name);
+Ref<Object> Lookups::GetBattleEffectPrefab(const std::string& abName) {
+  const ContentPlace place = ContentNames::effect(abName);
   return pooled(GameManager::dic_effectPool, place.name, [&] { return load(place, kKeepsOpen); });
 }
 
-Ref<Object> Lookups::GetBulletPrefab(const std::string& name) {
-  const ContentPlace place = ContentNames::projectile(name);
+Ref<Object> Lookups::GetBulletPrefab(const std::string& abName) {
+  const ContentPlace place = ContentNames::projectile(abName);
   return pooled(GameManager::dic_bulletPool, place.name, [&]() -> Ref<Object> {
     const std::shared_ptr<Bundle> battle = BundleManager::me->dic_bundle[place.bundle];
     const Ref<Object> bullet = battle ? world().assets().objectTemplate(*battle, place.name) : Ref<Object>();
@@ -53,13 +53,13 @@ Ref<Object> Lookups::GetBulletPrefab(const std::string& name) {
   });
 }
 
-Ref<Object> Lookups::GetWeaPrefab(const std::string& name) {
-  return name == "0" ? Ref<Object>() : load(ContentNames::weapon(name), kSoon);
+Ref<Object> Lookups::GetWeaPrefab(const std::string& weaName) {
+  return weaName == "0" ? Ref<Object>() : load(ContentNames::weapon(weaName), kSoon);
 }
 
-TableRef<WaveDataClass> Lookups::GetLevelWaveData(const std::string& path) {
-  if (path.find('/') == std::string::npos) return nullptr;
-  const ContentPlace place = ContentNames::waves(path);
+TableRef<WaveDataClass> Lookups::GetLevelWaveData(const std::string& pathAssetName) {
+  if (pathAssetName.find('/') == std::string::npos) return nullptr;
+  const ContentPlace place = ContentNames::waves(pathAssetName);
   return BundleManager::me->LoadLevelWaveAB(place.bundle, place.name + ".asset");
 }
 

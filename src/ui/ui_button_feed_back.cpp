@@ -46,7 +46,7 @@ void UI_ButtonFeedBack::pointerEntered(const Pointer&) {
   if (!mouseInOut) return;
   play(InAudio);
   if (buttonLightType == ButtonLightType::toChid && selectObj) {
-    putOnMe(selectObj, toVector2);
+    SelectLightToMe(selectObj, toVector2);
     selectObj->setFirstSibling();
   } else if (buttonLightType == ButtonLightType::color && myImage) {
     myImage->tint = selectColor;
@@ -70,10 +70,10 @@ void UI_ButtonFeedBack::pointerUp(const Pointer& pointer) {
   pointer.passOn();
   play(UpAudio);
   if (tweenAniON) UIManager::DotWeenActive(object());
-  if (selectLightAniON && obj_selectLight) putOnMe(obj_selectLight, v2_selectLigth);
+  if (selectLightAniON && obj_selectLight) SelectLightToMe(obj_selectLight, v2_selectLigth);
 }
 
-void UI_ButtonFeedBack::putOnMe(const Ref<Object>& light, Vec2 place) {
+void UI_ButtonFeedBack::SelectLightToMe(const Ref<Object>& light, Vec2 place) {
   light->setParent(object(), Keep::Local);
   light->setLocalScale({1, 1, 1});
   light->setLocalPosition({place, 0});

@@ -39,7 +39,7 @@ class UI_ButtonFeedBack final : public Behaviour, public PointerHandler {
   void pointerUp(const Pointer& pointer) override;
 
  private:
-  void putOnMe(const Ref<Object>& light, Vec2 place);
+  void SelectLightToMe(const Ref<Object>& light, Vec2 place);
 
   Ref<Image> myImage;
   Color saveColor;

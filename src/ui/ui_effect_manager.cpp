@@ -15,35 +15,36 @@ BEHAVIOUR(UIEffectManager) {
   FIELD(pos);
 }
 
-void UIEffectManager::CallUIEffectFrmChild(int effect, const Ref<Object>& parent, float life) {
-  const Ref<Object> shown = show(effect, parent);
+void UIEffectManager::CallUIEffectFrmChild(int effect, const Ref<Object>& parent, float _life) {
+  const Ref<Object> shown = CreatEF(effect, parent);
   if (!shown) return;
   shown->setLocalPosition(pos);
-  if (life == kKept)
+  if (_life == kKept)
     saveUIEffectList.push_back(shown);
   else
-    shown->destroyAfter(life);
+    shown->destroyAfter(_life);
 }
 
-void UIEffectManager::CallUIEffectFrmChild(int effect, const Ref<Object>& parent, const Vec3& place,
-                                           float scale, float life) {
-  const Ref<Object> shown = show(effect, parent, scale);
+void UIEffectManager::CallUIEffectFrmChild(int effect, const Ref<Object>& parent, const Vec3& fixPos,
+                                           float _localScale, float _life) {
+  const Ref<Object> shown = CreatEF(effect, parent, _localScale);
   if (!shown) return;
-  shown->setLocalPosition(pos + place);
-  shown->destroyAfter(life);
+  shown->setLocalPosition(pos + fixPos);
+  shown->destroyAfter(_life);
 }
 
-void UIEffectManager::CallUIEffectFrmChildDelay(int effect, const Ref<Object>& parent, const Vec3& place,
-                                                float life, float delay) {
-  later(delay, [this, effect, parent, place, life] { CallUIEffectFrmChild(effect, parent, place, life); });
+void UIEffectManager::CallUIEffectFrmChildDelay(int effect, const Ref<Object>& parent, const Vec3& fixPos,
+                                                float _life, float _delay) {
+  later(_delay,
+        [this, effect, parent, fixPos, _life] { CallUIEffectFrmChild(effect, parent, fixPos, _life); });
 }
 
-void UIEffectManager::CallUIEffectFrmChild(int effect, const Vec3& place, float life) {
-  if (const Ref<Object> shown = showAt(effect, place)) shown->destroyAfter(life);
+void UIEffectManager::CallUIEffectFrmChild(int effect, const Vec3& inPos, float _life) {
+  if (const Ref<Object> shown = showAt(effect, inPos)) shown->destroyAfter(_life);
 }
 
-void UIEffectManager::CallUIEffectFrmChild(int effect, const Vec3& place) {
-  if (const Ref<Object> shown = showAt(effect, place)) saveUIEffectList.push_back(shown);
+void UIEffectManager::CallUIEffectFrmChild(int effect, const Vec3& inPos) {
+  if (const Ref<Object> shown = showAt(effect, inPos)) saveUIEffectList.push_back(shown);
 }
 
 void UIEffectManager::DestroyAllUIEffect() {
@@ -53,19 +54,23 @@ void UIEffectManager::DestroyAllUIEffect() {
   saveUIEffectList.clear();
 }
 
-Ref<Object> UIEffectManager::show(int effect, const Ref<Object>& parent, float scale) {
-  if (effect < 0 || effect >= int(uiEffects.size()) || !uiEffects[std::size_t(effect)]) return {};
+bool UIEffectManager::B_IsNull(int effect) const {
+  return effect < 0 || effect >= int(uiEffects.size()) || !uiEffects[std::size_t(effect)];
+}
+
+Ref<Object> UIEffectManager::CreatEF(int effect, const Ref<Object>& parent, float _localScale) {
+  if (B_IsNull(effect)) return {};
   const Ref<Object> shown = world().copy(uiEffects[std::size_t(effect)], parent);
   shown->setActive(true);
-  shown->setLocalScale(Vec3(kScale * scale));
+  shown->setLocalScale(Vec3(kScale * _localScale));
   return shown;
 }
 
-Ref<Object> UIEffectManager::showAt(int effect, const Vec3& place) {
-  const Ref<Object> shown = show(effect, UIManager::uiManager->staticCanvas->object());
+Ref<Object> UIEffectManager::showAt(int effect, const Vec3& inPos) {
+  const Ref<Object> shown = CreatEF(effect, UIManager::uiManager->staticCanvas->object());
   if (!shown) return {};
   shown->setLastSibling();
-  shown->setPosition(place + pos);
+  shown->setPosition(inPos + pos);
   return shown;
 }
 

@@ -15,24 +15,25 @@ class UIEffectManager final : public OnlyOne<UIEffectManager> {
   Vec3 pos{0, 0, 500};  ///< added to every place
 
   /// On `parent`. With a life of 99 it stays until DestroyAllUIEffect.
-  void CallUIEffectFrmChild(int effect, const Ref<Object>& parent, float life);
-  void CallUIEffectFrmChild(int effect, const Ref<Object>& parent, const Vec3& place, float life) {
-    CallUIEffectFrmChild(effect, parent, place, 1, life);
+  void CallUIEffectFrmChild(int effect, const Ref<Object>& parent, float _life);
+  void CallUIEffectFrmChild(int effect, const Ref<Object>& parent, const Vec3& fixPos, float _life) {
+    CallUIEffectFrmChild(effect, parent, fixPos, 1, _life);
   }
-  void CallUIEffectFrmChild(int effect, const Ref<Object>& parent, const Vec3& place, float scale,
-                            float life);
-  void CallUIEffectFrmChildDelay(int effect, const Ref<Object>& parent, const Vec3& place, float life,
-                                 float delay);
+  void CallUIEffectFrmChild(int effect, const Ref<Object>& parent, const Vec3& fixPos, float _localScale,
+                            float _life);
+  void CallUIEffectFrmChildDelay(int effect, const Ref<Object>& parent, const Vec3& fixPos, float _life,
+                                 float _delay);
   /// Over everything on the main canvas, at a point of the world.
-  void CallUIEffectFrmChild(int effect, const Vec3& place, float life);
+  void CallUIEffectFrmChild(int effect, const Vec3& inPos, float _life);
   /// The same, until DestroyAllUIEffect.
-  void CallUIEffectFrmChild(int effect, const Vec3& place);
+  void CallUIEffectFrmChild(int effect, const Vec3& inPos);
   void DestroyAllUIEffect();
 
  private:
+  bool B_IsNull(int effect) const;
   /// Absent when there is no such effect.
-  Ref<Object> show(int effect, const Ref<Object>& parent, float scale = 1);
-  Ref<Object> showAt(int effect, const Vec3& place);
+  Ref<Object> CreatEF(int effect, const Ref<Object>& parent, float _localScale = 1);
+  Ref<Object> showAt(int effect, const Vec3& inPos);
 
   std::vector<Ref<Object>> saveUIEffectList;
 };

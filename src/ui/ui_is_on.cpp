@@ -58,8 +58,8 @@ BEHAVIOUR(UI_IsOn) {
 
 void UI_IsOn::started() {
   toggle = object().get<Toggle>();
-  const auto positions = storedPositions();
-  if (const bool* const stored = positions.find(_typeID)) b_ON = *stored;
+  const auto dic_isOn_Bool = storedPositions();
+  if (const bool* const stored = dic_isOn_Bool.find(_typeID)) b_ON = *stored;
   toggle->setSilently(turned(b_ON));
   apply(_typeID, b_ON);
 }
@@ -68,14 +68,14 @@ void UI_IsOn::SetIsOn() {
   if (!toggle) return;
   b_ON = turned(toggle->isOn());
   apply(_typeID, b_ON);
-  auto positions = storedPositions();
-  positions[_typeID] = b_ON;
-  world().stores().saveFile.set(kSaved, positions);
+  auto dic_isOn_Bool = storedPositions();
+  dic_isOn_Bool[_typeID] = b_ON;
+  world().stores().saveFile.set(kSaved, dic_isOn_Bool);
 }
 
 void UI_IsOn::applyStored() {
-  const auto positions = storedPositions();
-  for (int type = 0; type < kTypes; ++type) apply(type, valueIn(positions, type));
+  const auto dic_isOn_Bool = storedPositions();
+  for (int type = 0; type < kTypes; ++type) apply(type, valueIn(dic_isOn_Bool, type));
 }
 
 }  // namespace game

@@ -61,7 +61,7 @@ class UIManager final : public Behaviour, public InterfaceParts, public KeyStrin
   void SetOpenPannel(const Ref<Object>& panel) { SetOpenPannelSetSibling(panel, 1); }
   void SetOpenPannel_LastSibling(const Ref<Object>& panel) { SetOpenPannelSetSibling(panel, 99); }
   /// 99: over all others.
-  void SetOpenPannelSetSibling(const Ref<Object>& panel, int siblingIndex);
+  void SetOpenPannelSetSibling(const Ref<Object>& panel, int _siblingIndex);
   void SetClosePannel(const Ref<Object>& panel);
   /// In place, without being remembered.
   void SetChildOpenPannel(const Ref<Object>& panel);
@@ -108,9 +108,9 @@ class UIManager final : public Behaviour, public InterfaceParts, public KeyStrin
   void CallInfoImageTip(const std::string& name, int id, const std::string& clickActionName);
 
   /// A skill's description with its numbers for one unit, in the lobby (with its talents) or in a battle.
-  static std::string GetFixedSkillDes(const std::string& description, const SkillTriggerDataClass& trigger,
-                                      int level, const OrderedMap<int, float>* talents, float upDamage,
-                                      float upEffect, const Ref<TankAI>& unit, float lobbyTriggerBonus);
+  static std::string GetFixedSkillDes(const std::string& skillDes, const SkillTriggerDataClass& skillTrData,
+                                      int _chLevel, const OrderedMap<int, float>* talentDic, float _upDmg,
+                                      float _upZY, const Ref<TankAI>& tankAI, float _lobby_upTriSkillPer);
 
   std::vector<Ref<Object>> list_setOpen;  ///< back buttons of the remembered panels, oldest first
   Ref<UI_Description> selectDescription;  ///< the trigger shown last

@@ -14,10 +14,10 @@ BEHAVIOUR(UI_Out7Day) {
   ACTION(GetOverDelectOut7DailyMp);
 }
 
-void UI_Out7Day::SetDayHead(int day, const ItemDataClass& pack, GiftDay status) {
-  const Ref<Object> slot = dayHead.at(std::size_t(day - 1));
+void UI_Out7Day::SetDayHead(int _day, const ItemDataClass& pack, GiftDay status) {
+  const Ref<Object> slot = dayHead.at(std::size_t(_day - 1));
   const bool isWaiting = status == GiftDay::Waiting;
-  slot->find("tx_day")->get<Label>()->text = LG::St("L_Seven_0" + std::to_string(day));
+  slot->find("tx_day")->get<Label>()->text = LG::St("L_Seven_0" + std::to_string(_day));
   slot->find("tx_name")->get<Label>()->text = LG::St(pack.des);
   slot->find("im_icon")->get<Image>()->sprite = UI_DailyPackage::pictureOf(pack);
   slot->find("nowDay")->setActive(isWaiting);

@@ -17,7 +17,7 @@ class UI_Out7Day final : public Behaviour {
   Ref<Object> ef_day1_6;             ///< shines on the day that can be claimed
 
   /// Days count from 1.
-  void SetDayHead(int day, const ItemDataClass& pack, GiftDay status);
+  void SetDayHead(int _day, const ItemDataClass& pack, GiftDay status);
   void GetOverDelectOut7DailyMp();
 };
 

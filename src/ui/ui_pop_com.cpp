@@ -46,23 +46,23 @@ void UI_PopCom::Ask(const std::string& question, const std::string& btnName, con
 }
 
 void UI_PopCom::CallPopCom(const std::string& des, const std::string& btnName, const std::string& title) {
-  open(Ways::Plain, des, btnName, title);
+  CallGetOpenSet(Ways::Plain, des, btnName, title);
 }
 
 void UI_PopCom::CallPopComTwoButton(const std::string& des, const std::string& btnNameA,
                                     const std::string& btnNameB, const std::string& title) {
-  open(Ways::TwoButtons, des, btnNameA, title);
+  CallGetOpenSet(Ways::TwoButtons, des, btnNameA, title);
   setCaption(buttonOther, btnNameB);
 }
 
 void UI_PopCom::CallForcePopCom(const std::string& des, const std::string& btnName,
                                 const std::string& title) {
-  open(Ways::Forced, des, btnName, title);
+  CallGetOpenSet(Ways::Forced, des, btnName, title);
 }
 
 void UI_PopCom::CallItemShow(const std::vector<Reward>& itemList, const std::string& des,
                              const std::string& btnName, const std::string& title) {
-  open(Ways::Forced, "", btnName, title);
+  CallGetOpenSet(Ways::Forced, "", btnName, title);
   say(*tx_desTop, des);
   destroysGrid->setActive(true);
   for (const Ref<Object>& icon : UI_PopShowItem::me->CreatIcons(itemList)) {
@@ -72,14 +72,14 @@ void UI_PopCom::CallItemShow(const std::vector<Reward>& itemList, const std::str
   buttonOK->onClick.set(*this, [this] { BtnCloseSet(); });
 }
 
-void UI_PopCom::open(Ways ways, const std::string& des, const std::string& btnName,
-                     const std::string& title) {
+void UI_PopCom::CallGetOpenSet(Ways ways, const std::string& des, const std::string& btnName,
+                               const std::string& title) {
   b_iAmOpen = true;
   btn_close->object().setActive(ways == Ways::Plain);
   btn_closeSmall->object().setActive(ways == Ways::TwoButtons);
   buttonOther->object().setActive(ways == Ways::TwoButtons);
   btn_BG->setEnabled(ways != Ways::Forced);
-  clearGrid(destroysGrid);
+  ClearDesGrid(destroysGrid);
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
   tx_title->text = title;
   say(*tx_des, des);
@@ -91,7 +91,7 @@ void UI_PopCom::open(Ways ways, const std::string& des, const std::string& btnNa
 void UI_PopCom::BtnCloseSet() {
   b_iAmOpen = false;
   UIManager::uiManager->SetClosePannel(object());
-  clearGrid(destroysGrid);
+  ClearDesGrid(destroysGrid);
   btn_close->object().setActive(true);
 }
 

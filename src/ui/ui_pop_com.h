@@ -47,7 +47,8 @@ class UI_PopCom final : public Behaviour {
 
  private:
   enum class Ways { Plain, TwoButtons, Forced };  ///< to leave the box
-  void open(Ways ways, const std::string& des, const std::string& btnName, const std::string& title);
+  void CallGetOpenSet(Ways ways, const std::string& des, const std::string& btnName,
+                      const std::string& title);
 };
 
 }  // namespace game

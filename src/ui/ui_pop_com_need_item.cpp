@@ -41,10 +41,10 @@ void UI_PopComNeedItem::CallNeedItemCom(const std::string& item1, const std::str
   tx_des->text = des;
   setCaption(buttonOK, btnName);
 
+  ResetIconSprite();
   needItemIDs.clear();
   int place = 0;
   for (const std::string* code : {&item1, &item2, &item3, &item4, &item5}) {
-    iconGrid->child(place)->setActive(false);
     for (const auto& [item, count] : itemsIn(*code)) {
       SetIconSprite(place, item, count);
       needItemIDs.push_back(item);
@@ -56,6 +56,10 @@ void UI_PopComNeedItem::CallNeedItemCom(const std::string& item1, const std::str
   if (barBefore_.empty()) barBefore_ = bar.shownBoxes();
   const auto shown = [this](std::size_t i) { return i < needItemIDs.size() ? needItemIDs[i] : 0; };
   bar.Show_SetDIY(shown(0), shown(1), shown(2));
+}
+
+void UI_PopComNeedItem::ResetIconSprite() {
+  for (int place = 0; place < iconGrid->childCount(); ++place) iconGrid->child(place)->setActive(false);
 }
 
 void UI_PopComNeedItem::SetIconSprite(int _child, int _itemID, int _count) {

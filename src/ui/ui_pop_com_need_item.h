@@ -31,6 +31,7 @@ class UI_PopComNeedItem final : public Behaviour {
   void started() override;
 
  private:
+  void ResetIconSprite();
   void SetIconSprite(int _child, int _itemID, int _count);
 
   std::vector<Ref<Object>> barBefore_;  ///< what the resource bar showed before this was opened

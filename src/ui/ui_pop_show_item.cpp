@@ -19,7 +19,13 @@ namespace game {
 namespace {
 
 constexpr float kBeforeFirst = 0.6f, kBeforeEffect = 0.05f, kAfterEffect = 0.055f;  ///< seconds
-constexpr int kEffect = 17;
+
+/// Each reward comes with the same burst, whatever its quality.
+void UIEffectFrmQuality(const Ref<Object>& icon) {
+  constexpr int kBurst = 17;
+  UIEffectManager::me->CallUIEffectFrmChild(kBurst, icon, 2);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kReward);
+}
 
 }  // namespace
 
@@ -69,7 +75,7 @@ void UI_PopShowItem::CallItemShowCom(const std::vector<Reward>& itemList, const 
 void UI_PopShowItem::CallGetObjectShow(const std::vector<Ref<Object>>& icons, const std::string& des,
                                        const std::string& btnName, const std::string& title) {
   inTurn([=, this] {
-    open(title, des);
+    CallGetOpenSet(title, des);
     CallGetObjectShow(icons, btnName);
   });
 }
@@ -82,16 +88,16 @@ void UI_PopShowItem::inTurn(std::function<void()> show) {
 }
 
 void UI_PopShowItem::CallGetObjectShow(const std::vector<Ref<Object>>& icons, const std::string& btnName) {
-  showButton(btnName);
-  start(reveal(icons));
+  CallGetCloseSet(btnName);
+  start(CallGetObjectShowMoreIE(icons));
 }
 
 void UI_PopShowItem::CallGetObjectShow(const Ref<Object>& icon, const std::string& des,
                                        const std::string& btnName, const std::string& title) {
   inTurn([=, this] {
-    open(title, des);
-    showButton(btnName);
-    start(revealOne(icon));
+    CallGetOpenSet(title, des);
+    CallGetCloseSet(btnName);
+    start(CallGetObjectShowIE(icon));
   });
 }
 
@@ -105,13 +111,13 @@ void UI_PopShowItem::CallNewGameGuidePop(const Ref<Object>& icon, const std::str
 
 void UI_PopShowItem::CallGetObjectPrioShow(int _count, const std::string& title) {
   inTurn([=, this] {
-    open(title, "");
+    CallGetOpenSet(title, "");
     buttonOK->object().setActive(false);
-    start(keepPlaces(_count));
+    start(CallGetObjectShowIE(_count));
   });
 }
 
-void UI_PopShowItem::open(const std::string& title, const std::string& des) {
+void UI_PopShowItem::CallGetOpenSet(const std::string& title, const std::string& des) {
   b_iAmOpen = true;
   btn_BG->setEnabled(false);
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
@@ -121,13 +127,13 @@ void UI_PopShowItem::open(const std::string& title, const std::string& des) {
   tx_des->text = des;
 }
 
-void UI_PopShowItem::showButton(const std::string& btnName) {
+void UI_PopShowItem::CallGetCloseSet(const std::string& btnName) {
   setCaption(buttonOK, btnName);
   showAnew(buttonOK->object());
   buttonOK->onClick.set(*this, [this] { BtnCloseSet(); });
 }
 
-Routine UI_PopShowItem::reveal(std::vector<Ref<Object>> icons) {
+Routine UI_PopShowItem::CallGetObjectShowMoreIE(std::vector<Ref<Object>> icons) {
   buttonOK->object().setLocalScale(Vec3(0));
   UIManager::uiManager->ShowCanvasFreezeMask();
   const Finally canLeave(*this, [this] {
@@ -140,8 +146,7 @@ Routine UI_PopShowItem::reveal(std::vector<Ref<Object>> icons) {
     scrollToLast();
     UIManager::DotWeenActive(icon);
     co_await seconds(kBeforeEffect);
-    UIEffectManager::me->CallUIEffectFrmChild(kEffect, icon, 2);
-    AudioControl::me->GoGUIAudioFormChild(sounds::kReward);
+    UIEffectFrmQuality(icon);
     ShowAniAndAudio(*icon);
     co_await seconds(kAfterEffect);
   }
@@ -153,7 +158,7 @@ void UI_PopShowItem::scrollToLast() {
   if (hidden > 0) destroysGrid->setLocalPosition({0, hidden / 2, 0});
 }
 
-Routine UI_PopShowItem::revealOne(Ref<Object> icon) {
+Routine UI_PopShowItem::CallGetObjectShowIE(Ref<Object> icon) {
   co_await seconds(kBeforeFirst);
   effectGrid->setActive(true);  // in the middle, as large as it is
   icon->setParent(effectGrid, Keep::Local);
@@ -161,11 +166,11 @@ Routine UI_PopShowItem::revealOne(Ref<Object> icon) {
   ShowAniAndAudio(*icon);
 }
 
-Routine UI_PopShowItem::keepPlaces(int count) {
+Routine UI_PopShowItem::CallGetObjectShowIE(int count) {
   effectGrid->setActive(true);
   for (int i = 0; i < count; ++i) world().copy(effectIcon, effectGrid);
   co_await until([] { return PlayFabManager::me->talentBoxIsGetOver; });
-  clearGrid(effectGrid);
+  ClearDesGrid(effectGrid);
 }
 
 void UI_PopShowItem::ShowAniAndAudio(const Object& icon) {
@@ -182,9 +187,9 @@ void UI_PopShowItem::BtnCloseSet() {
   b_iAmOpen = false;
   stopRoutines();
   UIManager::uiManager->SetClosePannel(object());
-  clearGrid(destroysGrid);
-  clearGrid(effectGrid);
-  if (waiting_.empty()) return clearGrid(saveGrid);
+  ClearDesGrid(destroysGrid);
+  ClearDesGrid(effectGrid);
+  if (waiting_.empty()) return ClearDesGrid(saveGrid);
   const std::function<void()> next = std::move(waiting_.front());
   waiting_.pop_front();
   next();

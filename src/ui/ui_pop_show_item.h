@@ -55,12 +55,14 @@ class UI_PopShowItem final : public Behaviour {
 
  private:
   void inTurn(std::function<void()> show);
-  void open(const std::string& title, const std::string& des);
-  void showButton(const std::string& btnName);
-  Routine reveal(std::vector<Ref<Object>> icons);
+  void CallGetOpenSet(const std::string& title, const std::string& des);
+  /// Shows the button that closes the box.
+  void CallGetCloseSet(const std::string& btnName);
+  Routine CallGetObjectShowMoreIE(std::vector<Ref<Object>> icons);
   void scrollToLast();
-  Routine revealOne(Ref<Object> icon);
-  Routine keepPlaces(int count);
+  Routine CallGetObjectShowIE(Ref<Object> icon);
+  /// Keeps places until the talent box has been opened.
+  Routine CallGetObjectShowIE(int count);
 
   std::deque<std::function<void()>> waiting_;
 };

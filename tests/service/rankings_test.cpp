@@ -46,26 +46,26 @@ TEST_F(RankingsTest, ABetterResultNeverCostsAPlace) {
 TEST_F(RankingsTest, NobodyWinsMoreThanTheSeasonAllows) {
   const RankBoard& season = *rankBoard(kSeasonBoard);
   for (int day = 1; day <= kSeasonDays; ++day) {
-    world.clock.setWallClock(seasonEnd(30).plusSeconds((day - 1) * 86'400. + 60));
+    world.clock.setWallClock(seasonOverTime(30).plusSeconds((day - 1) * 86'400. + 60));
     const int most = board(kSeasonAttempts * day)["Leaderboard"][0]["StatValue"];
     EXPECT_LE(most, kSeasonAttempts * day);
     EXPECT_GE(most, std::min(2 * day, int(season.top / 2)));
   }
-  world.clock.setWallClock(seasonEnd(30).plusSeconds(3600));
+  world.clock.setWallClock(seasonOverTime(30).plusSeconds(3600));
   EXPECT_GE(board(3)["myPosition"], kPlacesCounted) << "others have won their three battles, too";
 }
 
 TEST_F(RankingsTest, AWeekOfClashesIsPaidOnce) {
   const auto open = [this] { return call(calls::GetEnemyUserData{"Rank_ChongTu"}); };
   const auto points = [this] { return account().bestResults.contains("clash"); };
-  world.clock.setWallClock(seasonEnd(30).plusSeconds(3600));  // a Monday
+  world.clock.setWallClock(seasonOverTime(30).plusSeconds(3600));  // a Monday
   account().attempts.clashesToRank = 20;
   for (int i = 1; i <= 20; ++i) EXPECT_EQ(call(calls::SaveChongTuRank{"true"}), 5 * i);
   EXPECT_EQ(call(calls::SaveChongTuRank{"true"}), kNotPossible) << "nobody entered another clash";
   EXPECT_EQ(open()["lastPlace"], -1);
   EXPECT_TRUE(points());
 
-  world.clock.setWallClock(seasonEnd(30).plusSeconds(9 * 86'400.));
+  world.clock.setWallClock(seasonOverTime(30).plusSeconds(9 * 86'400.));
   const int diamonds = account().items[kDiamonds];
   const Json round = open();
   EXPECT_GE(round["lastPlace"], 0);

@@ -25,7 +25,7 @@ class SeasonTest : public ServiceTest {
   }
   /// Days since a season began.
   void beginDay(int day) {
-    world.clock.setWallClock(seasonEnd(20).plusSeconds(day * 86'400. + 3600));
+    world.clock.setWallClock(seasonOverTime(20).plusSeconds(day * 86'400. + 3600));
     call(calls::SeasonOverSetData{});
   }
   Json enter(int floor) { return call(calls::CheckTickets{"5", "1", std::to_string(floor)}); }
@@ -68,7 +68,7 @@ TEST_F(SeasonTest, ItsEndPaysOnceAndTheClimbBeginsAnew) {
   EXPECT_EQ(account().season.last, SeasonEnd{}) << "the last day";
   EXPECT_EQ(call(calls::SeasonOverGetAndReturnItem{}), kNotPossible);
 
-  world.clock.setWallClock(seasonEnd(21).plusSeconds(60));
+  world.clock.setWallClock(seasonOverTime(21).plusSeconds(60));
   EXPECT_EQ(call(calls::MinusSeasonCount{}), "L_season_over");
   EXPECT_EQ(call(calls::SeasonOverSetData{}), true);
   const SeasonEnd end = account().season.last;

@@ -17,7 +17,7 @@ void setInBag(std::vector<std::string>& bag, const std::string& key, bool isTher
   if (isThere && place == bag.end()) bag.push_back(key);
 }
 
-void enterWeapon(SaveManager& player, const std::string& key, const OwnedWeapon& weapon) {
+void SetWeaponToLocal(SaveManager& player, const std::string& key, const OwnedWeapon& weapon) {
   const PlayFabManager& backend = *PlayFabManager::me;
   player.dic_WeaKey_Att[key] = GetDataToSetWeaAtt(weapon);
   const float* refined = weapon.attributes.find("jinglian");
@@ -26,14 +26,14 @@ void enterWeapon(SaveManager& player, const std::string& key, const OwnedWeapon&
     setInBag(player.list_BagHaveWeapons, key, weapon.hero.empty());
   }
   if (!backend.readyDic_weaKey_slotID_DevKey.contains(key)) {
-    player.dic_WeaKey_SlotID_DevKey[key] = slotsOf(weapon);
+    player.dic_WeaKey_SlotID_DevKey[key] = GetSlotIDSlotKey(weapon);
   }
   enterLock(LockType::Weapon, key, weapon.isLocked, player.dic_weaKey_LockStatus);
 }
 void removeWeapon(SaveManager& player, const std::string& key) {
   player.RemoveWeapon(key);
 }
-const EnteredPart weapons(&Account::weapons, enterWeapon, removeWeapon);
+const EnteredPart weapons(&Account::weapons, SetWeaponToLocal, removeWeapon);
 
 /// With 0 for the second value of those that have one only.
 AttributeMap GetDataToSetDevAtt(const OwnedDevice& device) {
@@ -42,7 +42,7 @@ AttributeMap GetDataToSetDevAtt(const OwnedDevice& device) {
   return attributes;
 }
 
-void enterDevice(SaveManager& player, const std::string& key, const OwnedDevice& device) {
+void SaveDeviceDataToLocal(SaveManager& player, const std::string& key, const OwnedDevice& device) {
   const PlayFabManager& backend = *PlayFabManager::me;
   AttributeMap& attributes = player.dic_DevKey_Att[key] = GetDataToSetDevAtt(device);
   if (const int* raised = backend.readyDic_devKey_newLevel.find(key)) attributes["level"] = float(*raised);
@@ -56,7 +56,7 @@ void removeDevice(SaveManager& player, const std::string& key) {
   player.dic_devKey_LockStatus.erase(key);
   std::erase(player.list_HaveDevice, key);
 }
-const EnteredPart devices(&Account::devices, enterDevice, removeDevice);
+const EnteredPart devices(&Account::devices, SaveDeviceDataToLocal, removeDevice);
 
 void enterGem(SaveManager& player, const std::string& key, const OwnedGem& gem) {
   player.dic_GemKey_Exp[key] = gem.experience;

@@ -63,7 +63,7 @@ void TYMode_DataManager::ReplaceData_Role(const calls::PlayerTeam& team) {
     dic_chKey_WeaKey[key] = hero.weaponKey;
     dic_ChKey_Level[key] = hero.level;
     dic_WeaKey_Att[hero.weaponKey] = GetDataToSetWeaAtt(*weapon);
-    dic_WeaKey_SlotID_DevKey[hero.weaponKey] = slotsOf(*weapon);
+    dic_WeaKey_SlotID_DevKey[hero.weaponKey] = GetSlotIDSlotKey(*weapon);
     ReplaceData_Talent(key, hero.talent);
     if (!hero.tansferID.empty()) dic_ChKey_tansfer[key] = hero.tansferID;
   }

@@ -71,14 +71,14 @@ std::shared_ptr<Bundle> JAssetBundleMgr::LoadEncyptBundle(const std::string& nam
 }
 
 const JAssetBundleMgr::Manifest& JAssetBundleMgr::manifest() {
-  if (!manifest_) {
-    manifest_.emplace();
+  if (!_manifest) {
+    _manifest.emplace();
     if (const auto bundle = open(kManifestBundle)) {
       const Json json = Json::parse(bundle->bytes(kManifest), nullptr, false);
-      if (json.is_object()) *manifest_ = json.get<Manifest>();
+      if (json.is_object()) *_manifest = json.get<Manifest>();
     }
   }
-  return *manifest_;
+  return *_manifest;
 }
 
 std::vector<std::string> JAssetBundleMgr::GetAllDependencies(const std::string& name) {

@@ -86,7 +86,7 @@ class JAssetBundleMgr final : public Behaviour {
  private:
   std::shared_ptr<Bundle> open(const std::string& name) const;
   void countRef(const std::string& name, int difference);
-  std::optional<Manifest> manifest_;
+  std::optional<Manifest> _manifest;
 };
 
 /// Remembers which bundles one owner uses, and releases them together.

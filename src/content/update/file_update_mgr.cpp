@@ -66,7 +66,7 @@ void FileUpdateMgr::NextStep() {
 
 void FileUpdateMgr::StartDownLoad(bool isRetry) {
   retryDown = isRetry;
-  stepStart_ = gameClock().realTime();
+  markTime = gameClock().realTime();
   view->title->text = LG::St(curStep == 0 ? "L_up_zhengzaicf" : "L_up_zhengzaicl");
   tempCor.stop();
   tempCor = start(curStep == 0 ? LoadSvrVersion() : progress());
@@ -94,18 +94,10 @@ void FileUpdateMgr::goOnWithout() {
 }
 
 Routine FileUpdateMgr::LoadSvrVersion() {
-  const std::string address =
-      svrUrl + "Android/" + kFileCfg + "?=" + std::to_string(gameClock().localNow().ticks);
+  const std::string address = ServerPath() + kFileCfg + "?=" + std::to_string(gameClock().localNow().ticks);
   log::info(address);
   const auto reply = world().web().send({.address = address});
-  const double giveUp = gameClock().realTime() + kPatience;
-  const auto isOver = [reply, giveUp] { return reply->done() || gameClock().realTime() >= giveUp; };
-  co_await until(isOver);
-  const bool wasSilent = !reply->done();
-  if (wasSilent) {
-    reply->abandon();
-    useOtherServer();
-  }
+  co_await CheckWait(reply);
   if (LoginCheck::me) LoginCheck::me->downCheckVersionLog = OverLog_Fix();
   const auto published = reply->succeeded() ? VersionFileCfg::json2Cfg(reply->body()) : std::nullopt;
   if (published) {
@@ -114,8 +106,7 @@ Routine FileUpdateMgr::LoadSvrVersion() {
     co_return;
   }
   log::warning("version file: " + reply->networkError() + " " + std::to_string(reply->status()));
-  _retry += wasSilent ? 2 : 1;
-  if (_retry < kMostFailures) {
+  if (++_retry < kMostFailures) {
     StartDownLoad(true);
   } else {
     _retry = 0;
@@ -123,8 +114,14 @@ Routine FileUpdateMgr::LoadSvrVersion() {
   }
 }
 
-void FileUpdateMgr::useOtherServer() {
+Routine FileUpdateMgr::CheckWait(std::shared_ptr<WebReply> reply) {
+  const double giveUp = gameClock().realTime() + kPatience;
+  const auto isOver = [reply, giveUp] { return reply->done() || gameClock().realTime() >= giveUp; };
+  co_await until(isOver);
+  if (reply->done()) co_return;
+  reply->abandon();
   log::info("更换为备份URL重新读取");
+  ++_retry;
   ++downFix_changeCount;
   svrUrl = svrUrl == MyGmaeServerPath::svrUrl ? MyGmaeServerPath::svrUrlBeifen : MyGmaeServerPath::svrUrl;
 }
@@ -207,7 +204,7 @@ void FileUpdateMgr::finish() {
 }
 
 std::string FileUpdateMgr::OverLog_Fix() const {
-  return tagOf(svrUrl) + "|useTime=" + std::to_string(int(gameClock().realTime() - stepStart_)) +
+  return tagOf(svrUrl) + "|useTime=" + std::to_string(int(gameClock().realTime() - markTime)) +
          "|changeCount=" + std::to_string(downFix_changeCount);
 }
 

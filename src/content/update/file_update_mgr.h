@@ -37,6 +37,8 @@ class FileUpdateMgr : public Behaviour {
   /// Ends when every file of the list lies complete in the folder below.
   virtual Routine C_DownLoadFiles(bool continueDownload) = 0;
   const std::string& FileSaveDirectory() const { return folder_->incoming(); }
+  /// Where the server has its files.
+  std::string ServerPath() const { return svrUrl + "Android/"; }
   /// "12.50kb/s"
   static std::string bytes2KbStr(float bytes);
 
@@ -47,7 +49,8 @@ class FileUpdateMgr : public Behaviour {
   Routine LoadSvrVersion();
   Routine progress();
   Routine askAndFetch();
-  void useOtherServer();
+  /// Turns to the other server when this one is silent for too long, which counts as a failure of its own.
+  Routine CheckWait(std::shared_ptr<WebReply> reply);
   void listDifferences();
   void DownLoadOk_WriteCfg();
   void LoadUpdateRecordCfg();
@@ -61,7 +64,7 @@ class FileUpdateMgr : public Behaviour {
   int curStep = 0;
   int _retry = 0;               ///< failures in a row since the last message
   int downFix_changeCount = 0;  ///< how often the server was given up
-  double stepStart_ = 0;        ///< Clock::realTime
+  double markTime = 0;          ///< Clock::realTime
   bool retryDown = false;
   RoutineHandle tempCor;
 };

@@ -99,7 +99,7 @@ Routine FileUpdateMgrMulHeader::C_DownLoadFile(std::shared_ptr<Fetch> fetch) {
 }
 
 Routine FileUpdateMgrMulHeader::receive(std::shared_ptr<Fetch> fetch) {
-  WebRequest request{.address = svrUrl + "Android/" + fetch->file.pathOf(fetch->name)};
+  WebRequest request{.address = ServerPath() + fetch->file.pathOf(fetch->name)};
   const std::int64_t resumeAt = fetch->length;
   if (resumeAt > 0) {
     request.headers = {"Range: bytes=" + std::to_string(resumeAt) + "-" + std::to_string(fetch->file.size)};
@@ -132,15 +132,16 @@ Routine FileUpdateMgrMulHeader::receive(std::shared_ptr<Fetch> fetch) {
 
 void FileUpdateMgrMulHeader::showProgress() {
   if (gameClock().realTime() >= nextSample_) CalDownLoadSpeed();
-  const std::int64_t all = std::int64_t(_needUpdateCfg.Cal_updateSize_Bytes());
-  std::int64_t have = 0;
-  for (const auto& fetch : fetches_) have += std::min(fetch->length, fetch->file.size);
-  const float share = all > 0 ? float(have) / float(all) : 1;
+  const std::int64_t allSize_bytes = std::int64_t(_needUpdateCfg.Cal_updateSize_Bytes());
+  std::int64_t download_bytes = 0;
+  for (const auto& fetch : fetches_) download_bytes += std::min(fetch->length, fetch->file.size);
+  const float share = allSize_bytes > 0 ? float(download_bytes) / float(allSize_bytes) : 1;
   view->load_value->set(share);
   char percent[16];
   std::snprintf(percent, sizeof percent, "%.1f%%", double(std::min(share * 100, 100.f)));
   view->load_txPer->text = percent;
-  view->curFile->text = megabytes(have) + "/" + megabytes(all) + " (" + s_donwloadSpeed + ")";
+  view->curFile->text =
+      megabytes(download_bytes) + "/" + megabytes(allSize_bytes) + " (" + s_donwloadSpeed + ")";
   if (share >= nextMark_) {
     nextMark_ += 0.02f;
     world().stores().preferences.set("progressFileDown", share);

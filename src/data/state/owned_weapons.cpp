@@ -14,7 +14,7 @@ AttributeMap GetDataToSetWeaAtt(const OwnedWeapon& weapon) {
   return attributes;
 }
 
-OrderedMap<int, std::string> slotsOf(const OwnedWeapon& weapon) {
+OrderedMap<int, std::string> GetSlotIDSlotKey(const OwnedWeapon& weapon) {
   OrderedMap<int, std::string> slots;
   for (std::size_t slot = 0; slot < weapon.deviceSlots.size(); ++slot) {
     const std::string& device = weapon.deviceSlots[slot];

@@ -9,6 +9,6 @@ namespace game {
 /// With 0 for the attributes that it lacks.
 AttributeMap GetDataToSetWeaAtt(const OwnedWeapon& weapon);
 /// What its slots hold.
-OrderedMap<int, std::string> slotsOf(const OwnedWeapon& weapon);
+OrderedMap<int, std::string> GetSlotIDSlotKey(const OwnedWeapon& weapon);
 
 }  // namespace game

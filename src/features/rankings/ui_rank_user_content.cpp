@@ -49,6 +49,13 @@ Color levelColor(int level) {
   return level < kHighest ? Color::bytes(217, 168, 255) : Lookups::QualityColor(4);
 }
 
+/// The attributes of a team's devices.
+OrderedMap<std::string, AttributeMap> GetDevDic(const calls::PlayerTeam& team) {
+  OrderedMap<std::string, AttributeMap> attributes;
+  for (const auto& [device, record] : team.devData) attributes[device] = record.attributes;
+  return attributes;
+}
+
 }  // namespace
 
 void UI_ChildRankRole::SetOneRole(const std::string& key, const calls::FieldedHero& hero,
@@ -79,9 +86,8 @@ void UI_ChildRankRole::showWeapon(const std::string& key, const calls::PlayerTea
   if (!owned) return;
 
   const AttributeMap weapon = GetDataToSetWeaAtt(*owned);
-  const OrderedMap<int, std::string> slots = slotsOf(*owned);
-  OrderedMap<std::string, AttributeMap> fitted;
-  for (const auto& [device, record] : team.devData) fitted[device] = record.attributes;
+  const OrderedMap<int, std::string> slots = GetSlotIDSlotKey(*owned);
+  const OrderedMap<std::string, AttributeMap> fitted = GetDevDic(team);
   tx_weaLevel->text = "Lv. " + std::to_string(int(weapon.at("level")));
   button.onClick.set(*this, [key, weapon, fitted, slots] {
     LobbyManager::me->ui_WeaponEdit->CallAndResetWeaponEdit_InputData(key, weapon, fitted, slots);

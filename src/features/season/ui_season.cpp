@@ -135,7 +135,7 @@ void UI_Season::showHead() {
   tx_pearls->text = groupedDigits(std::to_string(valueIn(ItemsState::me->dic_HaveItems, kSeasonPearls)));
   tx_remainCount->text = KeyStrings::ReplaceF1(LG::St("L_season_attempts"), std::to_string(season.attempts));
   const int minutes =
-      TimeState::TwoDifferTimeMinutes(TimeState::me->GetNowJetTime(), seasonEnd(season.number).text());
+      TimeState::TwoDifferTimeMinutes(TimeState::me->GetNowJetTime(), seasonOverTime(season.number).text());
   tx_reaminSeasonTime->text = TimeState::MinutesReturnDateNoMin(std::max(0, minutes));
 }
 

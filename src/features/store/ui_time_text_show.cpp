@@ -28,7 +28,8 @@ int UI_TimeTextShow::minutesLeft(GfitPackType packType, DateTime now) {
 void UI_TimeTextShow::AwakeSet() {
   if (!TimeState::me) return;
   const DateTime now = gameClock().utcNow();
-  const int minutes = isOfSeason ? wholeMinutes(now, seasonEnd(seasonOf(now))) : minutesLeft(packType, now);
+  const int minutes =
+      isOfSeason ? wholeMinutes(now, seasonOverTime(seasonOf(now))) : minutesLeft(packType, now);
   if (minutes < 1) return;
   std::string time = TimeState::MinutesReturnDateNoMin(minutes);
   const std::string noDays = "0" + LG::St("L_tian"), noHours = LG::St("L_tian") + "0" + LG::St("L_xiaoshi");

@@ -82,7 +82,7 @@ void beginWeapon(Account& account, ForgeLine& line, int blueprint, int alloy) {
   line.overKey = std::to_string(row) + '|' + std::to_string(quality);
   line.weapon = newWeapon(row, quality);
   line.makeMinutes = minutesWithCards(account, numberIn(item.id));
-  countUse(account, "buildCount");
+  SaveUseLocalCount(account, "buildCount");
 }
 
 void beginDevice(Account& account, ForgeLine& line, int box) {
@@ -91,7 +91,7 @@ void beginDevice(Account& account, ForgeLine& line, int box) {
   const std::vector<std::string> caseAndMinutes = partsOf((*items)[box].id, 2, '|');
   line.overKey = caseAndMinutes[0];
   line.makeMinutes = minutesWithCards(account, numberIn(caseAndMinutes[1]));
-  countUse(account, "openTimeBoxCount");
+  SaveUseLocalCount(account, "openTimeBoxCount");
 }
 
 }  // namespace

@@ -137,7 +137,7 @@ CLOUD_FUNCTION(SaveLevelOpen) {
       if (attempts.challenges < 1) refuse("L_tip_nocount");
       --attempts.challenges;
       ++attempts.challengesOfWeek;
-      countUse(account, "victoryChallCount");
+      SaveUseLocalCount(account, "victoryChallCount");
     }
     return win(account, level, call.rc_saveLevelStar);
   });
@@ -163,7 +163,7 @@ CLOUD_FUNCTION(SaveLevelSeason) {
     Rewards won = win(account, level, 0, mapGain(call.rc_mapID));
     if (!counts) account.levelStars.erase(level.id);
     won.devices = {addDevice(account)};
-    countUse(account, "victorySeasonCount");
+    SaveUseLocalCount(account, "victorySeasonCount");
     return won;
   });
 }

@@ -35,7 +35,7 @@ Rewards welcomeHero(Account& account) {
   constexpr char kHero[] = "15|4|2|8888888", kWeapon[] = "9|0|8888888";
   if (used(account, "useMoney") < 1) refuse("L_store_first_locked");
   if (used(account, "firstPay") > 0 || account.heroes.contains(kHero)) refuse("L_store_nosamebuy");
-  countUse(account, "firstPay");
+  SaveUseLocalCount(account, "firstPay");
   addHero(account, kHero, kWeapon);
   return {.heroes = {kHero}};
 }
@@ -48,7 +48,7 @@ CLOUD_FUNCTION(MoneyBuyDiamond) {
   const int diamonds = offerAt(place)._count;
   const std::string use = doubleUse(diamonds, account.uses, gameClock().utcNow());
   if (use.empty()) return giveDiamonds(account, diamonds);
-  countUse(account, use);
+  SaveUseLocalCount(account, use);
   return giveDiamonds(account, 2 * diamonds);
 }
 
@@ -102,8 +102,8 @@ CLOUD_FUNCTION(MoneyBuyJiJin) {
   if (used(account, use) > 0) refuse("L_store_nosamebuy");
   if (isInUnits && showsCurrency(*general)) refuse(kNotPossible);
   pay(account, kDiamonds, fundPrice(fund, *general).count);
-  countUse(account, use);
-  if (isInUnits) countUse(account, "useMoney", kGrowthFundUnits);
+  SaveUseLocalCount(account, use);
+  if (isInUnits) SaveUseLocalCount(account, "useMoney", kGrowthFundUnits);
 }
 
 CLOUD_FUNCTION(BuyADBox) {

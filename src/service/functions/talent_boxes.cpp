@@ -72,7 +72,7 @@ CLOUD_FUNCTION(BuyTalentBox) {
       account.talents[numberIn(core[0])].experience += BreakTalentGetEXP(quality);
     }
   }
-  countUse(account, "openBoxCount", kind->cores);
+  SaveUseLocalCount(account, "openBoxCount", kind->cores);
   countTask(account, TaskType::buyTalentGodBox);
   return drawn;
 }

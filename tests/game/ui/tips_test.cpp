@@ -78,7 +78,7 @@ TEST_F(TipsTest, BubblesCloseByThemselves) {
 TEST_F(TipsTest, ARingMarksAButtonUntilItIsPressed) {
   const Ref<LobbyManager> lobby = world.create("lobby")->add<LobbyManager>();
   lobby->setEnabled(false);  // only there, not at work
-  lobby->m_tipsImage = world.assets().objectTemplate("tip_ring");
+  lobby->m_tipsImage = world.assets().objectTemplate("M_TipsImage");
   const Ref<LobbyGuidePoint> guide = world.create("guide")->add<LobbyGuidePoint>();
   const Ref<Object> parent = world.create("copy", UIManager::uiManager->staticCanvas->object());
   const Ref<Object> button = world.create("btn_go", parent);
