@@ -5,11 +5,12 @@ import math
 import pathlib
 import re
 
-MODELS = pathlib.Path(__file__).parent.parent / "assets/bundles/resources/models"
+BUNDLES = pathlib.Path(__file__).parent.parent / "assets/bundles"
 
 
 def read(name):
-    return json.loads(re.sub(r"^\s*//.*$", "", (MODELS / f"{name}.json").read_text(), flags=re.M))
+    file = next(BUNDLES.glob(f"**/models/{name}.json"))
+    return json.loads(re.sub(r"^\s*//.*$", "", file.read_text(), flags=re.M))
 
 
 def times(a, b):
@@ -124,11 +125,11 @@ SCENES = {
     # A hero comes from below and hangs over a cell that shines.
     "tip_place": lambda: land()
     + [box(2, 3, [3.7, 0.62, 3.7], "B1EA64", glow=0.5)]
-    + placed("hero_shield", 2, 2.6, 2.2, TO_VIEWER, 1.25)
+    + placed("hero_bram", 2, 2.6, 2.2, TO_VIEWER, 1.25)
     + [{"primitive": "Sphere", "at": [round(2 + (5 - i) * 0.7, 1), 1, round(-7.5 + i * 1.75, 1)], "size": [0.7] * 3, "color": "FFFFFF", "glow": 0.7} for i in range(5)],
     # One has fallen, and its gold lies on the road.
     "tip_gold": lambda: land()
-    + placed("hero_blade", -3.4, 2.6, 0.3, (0, 150, 0), 1.25)
+    + placed("hero_rowan", -3.4, 2.6, 0.3, (0, 150, 0), 1.25)
     + placed("enemy_runner", 2.4, -2, 1.6, (0, 60, 165), 1.25)
     + [coin(*at) for at in ((5.6, -2.6), (6.8, -1.4, 0.5, 20), (4.9, -1, 0.8, 40), (6, -2, 1.1), (7.6, -2.9), (5.4, -3.6, 0.5, 15))],
     "place_clash": lambda: islet(15)
@@ -152,4 +153,4 @@ models = []
 for name, make in SCENES.items():
     rows = ",\n    ".join(json.dumps(piece) for piece in make())
     models.append(f'  {{"name": "{name}", "isGround": true, "pieces": [\n    {rows}\n  ]}}')
-(MODELS / "small_scenes.json").write_text("// Made by tools/small_scenes.py.\n[\n" + ",\n".join(models) + "\n]\n")
+(BUNDLES / "resources/models/small_scenes.json").write_text("// Made by tools/small_scenes.py.\n[\n" + ",\n".join(models) + "\n]\n")

@@ -27,6 +27,10 @@ TEST_F(ModelsTest, AllModelsOfTheGameCanBeBuilt) {
     }
   }
   EXPECT_GT(names.size(), 30u);
+  const std::string heroes = "assets/bundles/role/";  // bring their own
+  for (const std::string& hero : listFolder(heroes)) {
+    for (const std::string& file : listFolder(heroes + hero + "/models")) names.push_back(file);
+  }
   const auto build = [&](const std::string& name) {
     const auto shape = find(name);
     EXPECT_TRUE(shape) << name;

@@ -110,10 +110,10 @@ std::vector<std::shared_ptr<BundleFile>> Library::searchedFor(const BundleFile& 
 
 std::shared_ptr<const void> Library::assetFor(const BundleFile& user, AssetType type, std::string_view name) {
   for (const auto& bundle : searchedFor(user)) {
-    if (auto found = asset(*bundle, type, name)) return found;
+    if (auto found = assetIn(*bundle, type, name)) return found;
   }
   for (const auto& bundle : allBundles()) {
-    if (auto found = asset(*bundle, type, name)) return found;
+    if (auto found = assetIn(*bundle, type, name)) return found;
   }
   return nullptr;
 }
@@ -148,6 +148,16 @@ Library::Shelf& Library::shelfOf(const BundleFile& bundle, AssetType type) {
 
 std::shared_ptr<const void> Library::asset(Bundle& bundle, AssetType type, std::string_view name) {
   const auto& file = static_cast<const BundleFile&>(bundle);
+  auto found = assetIn(file, type, name);
+  if (found || type != AssetType::Model || &file != resources_.get()) return found;
+  for (const auto& [place, shelf] : shelves_) {  // of bundles that may be closed by now
+    const auto model = place.ends_with("/models") ? shelf.find(keyOf(name)) : shelf.end();
+    if (model != shelf.end()) return model->second;
+  }
+  return assetFor(file, type, name);
+}
+
+std::shared_ptr<const void> Library::assetIn(const BundleFile& file, AssetType type, std::string_view name) {
   Shelf& shelf = shelfOf(file, type);
   const auto found = shelf.find(keyOf(name));
   if (found != shelf.end()) return found->second;

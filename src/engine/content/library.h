@@ -52,6 +52,7 @@ class Library final : public Assets {
   void loadAll(Bundle& bundle);
 
  protected:
+  /// A model that "resources" lacks may come from any bundle: heroes bring their own.
   std::shared_ptr<const void> asset(Bundle& bundle, AssetType type, std::string_view name) override;
 
  private:
@@ -68,6 +69,7 @@ class Library final : public Assets {
   std::vector<std::shared_ptr<BundleFile>> searchedFor(const BundleFile& user);
   /// All bundles of the world's settings, open or not.
   const std::vector<std::shared_ptr<BundleFile>>& allBundles();
+  std::shared_ptr<const void> assetIn(const BundleFile& bundle, AssetType type, std::string_view name);
   Shelf& shelfOf(const BundleFile& bundle, AssetType type);
   void loadRecords(const BundleFile& bundle, AssetType type, Shelf& to);
   bool makeScene(const BundleFile& bundle, std::string_view name, std::vector<Ref<Object>>& roots);

@@ -13,11 +13,11 @@ namespace {
 class LobbyHeroesTest : public LobbyTest {
  protected:
   ~LobbyHeroesTest() override { RunState::lobbyRoleKey.clear(); }
-  /// The model's colours, which every hero has of his own.
-  std::string shown() {
+  /// The model, of which every hero has his own.
+  std::shared_ptr<const ModelShape> shown() {
     world.run(0.1);
     const Ref<Model> model = heroes.rolePoint->getBelow<Model>(false);
-    return model ? model->colors : "";
+    return model ? model->shape : nullptr;
   }
   LobbyRoleSet& heroes = *LobbyRoleSet::me;
 };
@@ -25,10 +25,10 @@ class LobbyHeroesTest : public LobbyTest {
 TEST_F(LobbyHeroesTest, TheChosenOneElseSomebodyOfTheTeam) {
   RunState::lobbyRoleKey = "26|3";
   heroes.RoleToLobby();
-  const std::string bram = shown();
+  const auto bram = shown();
   RunState::lobbyRoleKey = "9|1";
   heroes.RoleToLobby();
-  const std::string hobb = shown();
+  const auto hobb = shown();
   EXPECT_NE(hobb, bram);
   RunState::lobbyRoleKey = "77|1";  // dismissed
   heroes.RoleToLobby();
@@ -38,7 +38,7 @@ TEST_F(LobbyHeroesTest, TheChosenOneElseSomebodyOfTheTeam) {
   EXPECT_NE(shown(), hobb);
   save.inTeamList.clear();
   heroes.RoleToLobby();
-  EXPECT_EQ(shown(), "");
+  EXPECT_EQ(shown(), nullptr);
 }
 
 TEST_F(LobbyHeroesTest, OthersPassByOnTheLandOfEachChapter) {
