@@ -95,7 +95,7 @@ void UI_Lord::RefreshUserLevel(int remainStar) {
   tx_userRemainStar->text = std::to_string(remainStar) + " / " + std::to_string(save._oneLvNeedStar);
   const int stars = remainStar + save._oneLvNeedStar * (save._userLevel - 1);
   tx_allStar->text = std::to_string(stars);
-  tx_autoGetPer->text = "+" + std::to_string(stars * kStarBonus) + "%";
+  tx_autoGetPer->text = "+" + std::to_string(stars * _oneUpPer) + "%";
   tx_id->text = PlayFabManager::playfabID;
 }
 

@@ -52,7 +52,7 @@ bool canGetATalent(const std::string& hero) {
   const OrderedMap<std::string, int> none;
   const auto* const carried = TalentsState::me->dic_ChKey_TalentID_QualityID.find(hero);
   return std::ranges::any_of(TalentsState::me->dic_HaveTalentBook, [&](const auto& core) {
-    return core.second > 0 && qualityOfCore(core.first) >= kPlainestCore &&
+    return core.second > 0 && GetTalentQuality(core.first) >= kPlainestCore &&
            !carriesTalent(carried ? *carried : none, std::stoi(core.first));
   });
 }

@@ -54,12 +54,12 @@ int jobsToSureWeapon(int count, int alloy) {
   return std::max(1, (kSureCount - count + step - 1) / step);
 }
 
-int reelsFor(float seconds) {
+int RefereshNeedDiamond(float seconds) {
   return seconds < kReelSeconds ? 0 : eng::roundHalfEven(seconds / kReelSeconds);
 }
 
-FinishPrice finishPrice(float seconds, int ownedReels) {
-  const int needed = reelsFor(seconds), reels = std::clamp(ownedReels, 0, needed);
+FinishPrice OverMakeCheckSet(float seconds, int ownedReels) {
+  const int needed = RefereshNeedDiamond(seconds), reels = std::clamp(ownedReels, 0, needed);
   return {reels, needed - reels};
 }
 

@@ -8,15 +8,15 @@
 
 namespace game {
 
-inline constexpr int kForgeLines = 4;  ///< for weapons, and as many for devices
-inline constexpr int kForgeGold = 100;
-inline constexpr int kMostAlloy = 10;         ///< in one job
+inline constexpr int kForgeLines = 4;         ///< for weapons, and as many for devices
+inline constexpr int _needGoldCount = 100;    ///< for a weapon
+inline constexpr int _needYunTCHJ_max = 10;   ///< alloy in one job
 inline constexpr int kMostSpareWeapons = 50;  ///< in the weapon bag; with more the forge waits for room
 
 /// What opens a line: a level that was won, or else diamonds.
 struct ForgeLock {
-  std::string level;
-  int diamonds = 0;
+  std::string unlockLevelID;
+  int _unlockDiamond = 0;
 };
 /// Where the story ends earlier than a line would open, its last level opens it.
 ForgeLock forgeLock(bool isDevice, int line, int lastStoryLevel);
@@ -47,12 +47,13 @@ int jobsToSureWeapon(int count, int alloy);
 
 inline constexpr int kReelSeconds = 60;
 /// Time reels that end a job at once; the last minute is free.
-int reelsFor(float seconds);
+int RefereshNeedDiamond(float seconds);
 /// A diamond stands for each reel that is missing.
 struct FinishPrice {
-  int reels = 0, diamonds = 0;
+  int _useTimeReel = 0, _useDiamond = 0;
 };
-FinishPrice finishPrice(float seconds, int ownedReels);
+/// What it takes to end a job now.
+FinishPrice OverMakeCheckSet(float seconds, int ownedReels);
 /// What the player's cards take off a job, in percent. From the first card to the third.
 int forgeTimeCut(bool first, bool second, bool third);
 

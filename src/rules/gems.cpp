@@ -32,7 +32,7 @@ GemKey gemKeyOf(const std::string& key) {
   return gem;
 }
 
-std::string gemKey(const Rune_GemAddSetDataClassObject& kinds, int kind, int level) {
+std::string GetGemAddSetDataGemLvID(const Rune_GemAddSetDataClassObject& kinds, int kind, int level) {
   return std::to_string(kind) + '|' + kinds[kind].levels.at(std::size_t(level - 1));
 }
 
@@ -41,7 +41,7 @@ int GemLevelUpNeedExp(int level) {
   return level < 1 ? 1 : (level - 1) * (level - 2) / 2 + level;
 }
 
-int fedGemExperience(const GemLevel& gem) {
+int GetWeaGiveExp(const GemLevel& gem) {
   int sum = gem.experience;
   for (int level = 1; level <= gem.level; ++level) sum += GemLevelUpNeedExp(level);
   return sum;
@@ -55,10 +55,14 @@ GemLevel feedGem(const GemLevel& gem, int experience) {
   return fed;
 }
 
-GemMerge gemMerge(int targetLevel) {
-  constexpr GemMerge kMerges[] = {{1, 20},      {1, 40},     {1, 80},      {0.7f, 125},  {0.4f, 240},
-                                  {0.35f, 480}, {0.2f, 720}, {0.1f, 1400}, {0.05f, 2700}};
-  return targetLevel < 2 || targetLevel > kHighestGemLevel ? GemMerge{} : kMerges[targetLevel - 2];
+float GetSuccessPer(int targetLevel) {
+  constexpr float kChances[] = {1, 1, 1, 0.7f, 0.4f, 0.35f, 0.2f, 0.1f, 0.05f};
+  return targetLevel < 2 || targetLevel > kHighestGemLevel ? 0 : kChances[targetLevel - 2];
+}
+
+int GetNeedCount(int targetLevel) {
+  constexpr int kEssence[] = {20, 40, 80, 125, 240, 480, 720, 1400, 2700};
+  return targetLevel < 2 || targetLevel > kHighestGemLevel ? 9999 : kEssence[targetLevel - 2];
 }
 
 int refundedEssence(float share, int paid) {

@@ -30,7 +30,7 @@ struct GemKey {
 /// Throws std::invalid_argument for anything else.
 GemKey gemKeyOf(const std::string& key);
 /// The key of a gem without its serial number.
-std::string gemKey(const Rune_GemAddSetDataClassObject& kinds, int kind, int level);
+std::string GetGemAddSetDataGemLvID(const Rune_GemAddSetDataClassObject& kinds, int kind, int level);
 
 /// Experience from the level below to this one.
 int GemLevelUpNeedExp(int level);
@@ -39,15 +39,14 @@ struct GemLevel {
   int experience = 0;  ///< within the level; at the highest, what was too much
 };
 /// What a gem brings to another one that it is fed to.
-int fedGemExperience(const GemLevel& gem);
+int GetWeaGiveExp(const GemLevel& gem);
 GemLevel feedGem(const GemLevel& gem, int experience);
 
-/// Raising a gem by one level at once, with rune essence and luck.
-struct GemMerge {
-  float chance = 0;
-  int essence = 9999;
-};
-GemMerge gemMerge(int targetLevel);
+// Raising a gem by one level at once, with rune essence and luck
+/// The chance.
+float GetSuccessPer(int targetLevel);
+/// The essence.
+int GetNeedCount(int targetLevel);
 /// Essence that comes back for a share of what was paid.
 int refundedEssence(float share, int paid);
 

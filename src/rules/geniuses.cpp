@@ -26,13 +26,13 @@ int geniusBranch(int row) {
   return row < 19 ? 0 : row < 39 ? 1 : 2;
 }
 
-int GeniusTree::freePoints() const {
+int GeniusTree::GetNowGeniusPoint() const {
   return std::max(points - int(taken.size()), 0);
 }
 
 GeniusState geniusState(const GeniusTree& tree, int row, const GeniusDataClassObject& geniuses) {
   if (std::ranges::count(tree.taken, row) > 0) return GeniusState::Taken;
-  if (tree.freePoints() == 0) return GeniusState::Locked;
+  if (tree.GetNowGeniusPoint() == 0) return GeniusState::Locked;
   const int branch = geniusBranch(row), layer = geniuses[row]._layer;
   const auto all = tree.taken.begin();
   const auto closing = layer > 0 ? all : all + std::ptrdiff_t(std::min(tree.takenBefore, tree.taken.size()));

@@ -22,7 +22,7 @@ struct GeniusTree {
   std::size_t takenBefore = 0;
   int points = 0;  ///< of all levels
 
-  int freePoints() const;
+  int GetNowGeniusPoint() const;
 };
 enum class GeniusState { Taken, Available, Locked };
 GeniusState geniusState(const GeniusTree& tree, int row, const GeniusDataClassObject& geniuses);

@@ -56,7 +56,7 @@ bool isNewInHandbook(const HandbookRows& rows, int row, int quality) {
   return status && HandbookStatus(*status) == HandbookStatus::Unreached;
 }
 
-bool enterHandbook(HandbookRows& rows, int row, int quality) {
+bool ActiveOne(HandbookRows& rows, int row, int quality) {
   const bool isNew = !rows.contains(row);
   eng::OrderedMap<int, int>& places = rows[row];
   for (int place = 0; place < kHandbookPlaces; ++place) places[place];  // enters what is missing

@@ -21,7 +21,7 @@ using Handbook = eng::OrderedMap<std::string, HandbookRows>;
 /// Whether collecting this would fill a place that is still empty.
 bool isNewInHandbook(const HandbookRows& rows, int row, int quality);
 /// Notes that something was collected. Returns whether anything about it is new.
-bool enterHandbook(HandbookRows& rows, int row, int quality);
+bool ActiveOne(HandbookRows& rows, int row, int quality);
 /// Returns false for places that aren't reached, or awake already.
 bool awakenHandbook(HandbookRows& rows, int row, int place);
 HandbookStatus handbookStatus(const HandbookRows& rows, int row, int place);

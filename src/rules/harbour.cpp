@@ -13,7 +13,7 @@ namespace {
 constexpr int kStep = 3, kStepsOfAnHour = 20;
 
 float factor(int item, int stars) {
-  return growsWithStars(item) ? 1 + float(stars * kStarBonus) * 0.01f : 1;
+  return growsWithStars(item) ? 1 + float(stars * _oneUpPer) * 0.01f : 1;
 }
 
 }  // namespace

@@ -4,7 +4,7 @@
 namespace game {
 
 inline constexpr int kShortestIncome = 3, kLongestIncome = 480;  ///< minutes since the last collection
-inline constexpr int kStarBonus = 2;                             ///< percent for each star
+inline constexpr int _oneUpPer = 2;                              ///< percent for each star
 
 /// Tickets, stamina, emblems and medals don't grow with stars.
 bool growsWithStars(int item);

@@ -37,7 +37,7 @@ std::string boardPosition(int position) {
   return "father" + std::to_string(position);
 }
 
-std::vector<AwakenedSet> awakenedSets(const BoardGems& gems) {
+std::vector<AwakenedSet> CheckGemsSet(const BoardGems& gems) {
   std::array<GemKey, 10> free{};  // by position; without sets where there is no gem, or one that woke a set
   for (int position = 1; position <= 9; ++position) {
     const std::string* const key = gems.find(boardPosition(position));
@@ -62,9 +62,9 @@ std::vector<AwakenedSet> awakenedSets(const BoardGems& gems) {
   return awakened;
 }
 
-std::vector<int> awakenedRows(const BoardGems& gems) {
+std::vector<int> GetAwakedSetList(const BoardGems& gems) {
   std::vector<int> rows;
-  for (const AwakenedSet& awakened : awakenedSets(gems)) rows.push_back(awakened.set);
+  for (const AwakenedSet& awakened : CheckGemsSet(gems)) rows.push_back(awakened.awakeSetID);
   return rows;
 }
 

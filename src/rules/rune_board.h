@@ -17,13 +17,13 @@ std::string boardPosition(int position);
 
 /// A set is awake when gems that share it stand in one of certain shapes. A gem wakes one set at most.
 struct AwakenedSet {
-  int set = 0;  ///< its row
+  int awakeSetID = 0;  ///< its row
   std::vector<int> positions;
 };
 /// One set of five gems, then one of four, then up to three of three gems.
-std::vector<AwakenedSet> awakenedSets(const BoardGems& gems);
+std::vector<AwakenedSet> CheckGemsSet(const BoardGems& gems);
 /// Only their rows.
-std::vector<int> awakenedRows(const BoardGems& gems);
+std::vector<int> GetAwakedSetList(const BoardGems& gems);
 
 struct BoardLine {
   int from, to;

@@ -3,7 +3,7 @@
 
 namespace game {
 
-inline constexpr int kHighestTalentLevel = 20;
+inline constexpr int _maxTalentLevel = 20;
 
 /// Gold to reach a level from the one below.
 int LevelUpTalentNeedGold(int targetLevel);

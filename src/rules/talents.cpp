@@ -10,6 +10,21 @@
 
 namespace game {
 
+namespace {
+
+constexpr int kDearestStep = 5;  ///< of a core's point
+
+/// Essence for a core of some quality to reach a point.
+int NeedExpSet(int quality, int targetMaxPoint) {
+  constexpr int kEssence[5][kDearestStep] = {
+      {10, 20, 40, 40, 70},    {20, 30, 50, 50, 80},      {40, 50, 80, 80, 140},
+      {60, 80, 150, 150, 290}, {100, 140, 230, 230, 360},
+  };
+  return kEssence[quality][targetMaxPoint - 2];
+}
+
+}  // namespace
+
 int BreakTalentGetEXP(int quality) {
   constexpr std::array kFragments{10, 20, 50, 150, 500};
   return quality >= 0 && quality < int(kFragments.size()) ? kFragments[std::size_t(quality)] : 0;
@@ -43,19 +58,14 @@ float GetTalentSynQualityPer(int quality) {
 }
 
 CoreNeed coreNeed(int quality, int point) {
-  constexpr int kDearest = 5;
-  constexpr int kEssence[5][kDearest] = {
-      {10, 20, 40, 40, 70},    {20, 30, 50, 50, 80},      {40, 50, 80, 80, 140},
-      {60, 80, 150, 150, 290}, {100, 140, 230, 230, 360},
-  };
   if (quality < 0 || quality > 4 || point < 1) return {};
-  const int step = std::min(point, kDearest);
-  return {.cores = step == 1         ? 0
-                   : step < kDearest ? 1
-                                     : 2,
+  const int step = std::min(point, kDearestStep);
+  return {._needTalentCount = step == 1             ? 0
+                              : step < kDearestStep ? 1
+                                                    : 2,
           .sameQuality = step > 1,
           .sameRow = step > 3,
-          .essence = kEssence[quality][step - 1]};
+          ._needExp = NeedExpSet(quality, step + 1)};
 }
 
 }  // namespace game

@@ -35,10 +35,10 @@ inline constexpr int kPlainestCore = 2, kFinestCore = 4;
 /// What a hero's core needs to get a better quality. A core's point is the library's level of its row: the
 /// price rises with it up to the fifth.
 struct CoreNeed {
-  int cores = 0;             ///< that are used up
+  int _needTalentCount = 0;  ///< cores that are used up
   bool sameQuality = false;  ///< they have the quality of the hero's core
   bool sameRow = false;      ///< and are of the same row
-  int essence = 0;
+  int _needExp = 0;          ///< essence
 };
 CoreNeed coreNeed(int quality, int point);
 

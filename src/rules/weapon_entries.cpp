@@ -47,6 +47,20 @@ bool canAct(const std::string& type, const NamedValues& attributes, const std::s
   return true;
 }
 
+/// A weapon has as many of a kind as it can; the one that goes makes room for its like.
+bool B_EntryIsEnough(const std::string& type, int limit, const std::vector<std::string>& owned,
+                     const std::string& replaced) {
+  return limit > 0 && raisedBy(replaced) != type && std::ranges::count(owned, type, raisedBy) >= limit;
+}
+
+/// It has that skill already.
+bool CheckSkillEntryIsEnouth(int skill, const NamedValues& attributes) {
+  return std::ranges::any_of(attributes, [skill](const auto& attribute) {
+    return isEntry(attribute.first) && raisedBy(attribute.first) == kSkillEntry &&
+           eng::truncated(attribute.second) == skill;
+  });
+}
+
 std::string freeName(const std::string& type, const NamedValues& attributes) {
   std::string name = type + "+";
   while (attributes.contains(name)) name += "+";
@@ -55,7 +69,7 @@ std::string freeName(const std::string& type, const NamedValues& attributes) {
 
 }  // namespace
 
-RefineNeed refineNeed(int quality, int refineLevel) {
+RefineNeed CheckItemNeed(int quality, int refineLevel) {
   if (quality >= kLegendary) return {2000, 2 + refineLevel};
   return {500, refineLevel < 2 ? 1 : 2};
 }
@@ -87,21 +101,15 @@ std::vector<PossibleEntry> possibleEntries(const WeaponDataClass& weapon, int qu
   for (const Offer& offer : offersAt(weapon, place)) {
     const WeaponEntryDataClass& row = entries[offer.row];
     PossibleEntry entry{.type = std::string(eng::enumNames<WeaponEntry>()[std::size_t(row.type)])};
-    const auto count =
-        std::ranges::count_if(owned, [&](const std::string& name) { return raisedBy(name) == entry.type; });
-    const bool isFull = offer.limit > 0 && count >= offer.limit;
-    if (isFull && raisedBy(replaced) != entry.type) continue;
+    if (B_EntryIsEnough(entry.type, offer.limit, owned, replaced)) continue;
     if (!canAct(entry.type, attributes, replaced)) continue;
 
     const std::vector<std::string> area = eng::split(row.areas[quality < kLegendary ? 3 : 4], '|');
     if (entry.type == kSkillEntry) {
       for (const std::string& text : area) {
         int skill = 0;
-        const bool isOwned =
-            !eng::parseNumber(text, skill) || std::ranges::any_of(owned, [&](const auto& name) {
-              return raisedBy(name) == kSkillEntry && eng::truncated(attributes.at(name)) == skill;
-            });
-        if (!isOwned) entry.skills.push_back(skill);
+        const bool isSkill = eng::parseNumber(text, skill);
+        if (isSkill && !CheckSkillEntryIsEnouth(skill, attributes)) entry.skills.push_back(skill);
       }
       if (entry.skills.empty()) continue;
     } else {

@@ -17,10 +17,11 @@ bool canBeRefined(int quality, int level, int refined);
 inline constexpr int kRewriteGold = 300, kRewriteInk = 10;  ///< for the proposal of another entry
 
 struct RefineNeed {
-  int gold;
-  int weapons;  ///< of the same quality
+  int _needItem1Count;  ///< gold
+  int _needSameQ;       ///< weapons of the same quality
 };
-RefineNeed refineNeed(int quality, int refineLevel);
+/// What the next refining takes.
+RefineNeed CheckItemNeed(int quality, int refineLevel);
 
 /// "critP" for "critP++".
 std::string raisedBy(const std::string& entry);

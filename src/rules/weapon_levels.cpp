@@ -57,17 +57,17 @@ int WeaQualityGiveExp(int quality) {
   return isQuality(quality) ? kWorth[quality] : 0;
 }
 
-int heldExperience(const WeaponExperience& weapon) {
+int NowWeaponHeapAllExp(const WeaponExperience& weapon) {
   int sum = weapon.heapExp;
   for (int level = 2; level <= weapon.level; ++level) sum += WeaLevelUpNeedExp(weapon.quality, level);
   return sum;
 }
 
-int fedExperience(const WeaponExperience& weapon) {
-  return eng::roundHalfEven(float(heldExperience(weapon) + WeaQualityGiveExp(weapon.quality)) * 0.8f);
+int GetWeaGiveExp(const WeaponExperience& weapon) {
+  return eng::roundHalfEven(float(NowWeaponHeapAllExp(weapon) + WeaQualityGiveExp(weapon.quality)) * 0.8f);
 }
 
-WeaponExperience weaponWith(int experience, int quality) {
+WeaponExperience GetLevel(int experience, int quality) {
   WeaponExperience weapon{.quality = quality, .heapExp = experience};
   while (weapon.level < kHighestWeaponLevel) {
     const int need = WeaLevelUpNeedExp(quality, weapon.level + 1);
@@ -79,7 +79,7 @@ WeaponExperience weaponWith(int experience, int quality) {
 }
 
 Feeding feedWeapon(const WeaponExperience& weapon, int experience) {
-  const WeaponExperience after = weaponWith(heldExperience(weapon) + experience, weapon.quality);
+  const WeaponExperience after = GetLevel(NowWeaponHeapAllExp(weapon) + experience, weapon.quality);
   const int surplus = after.level < kHighestWeaponLevel ? 0 : after.heapExp;
   return {after, eng::truncated(float(std::max(experience - surplus, 0)) * 1.5f)};
 }
@@ -88,7 +88,7 @@ int weaponSlots(int level) {
   return int(std::ranges::count_if(kRefits, [level](int refit) { return level >= refit; }));
 }
 
-void raiseWeapon(NamedValues& attributes, int level) {
+void LevelUpAndToAttData(NamedValues& attributes, int level) {
   for (int from = eng::truncated(attributes.at("level")); from < level; ++from) {
     // The level of a refit brings nothing but the refit
     const bool isRefit = std::ranges::find(kRefits, from + 1) != std::end(kRefits);

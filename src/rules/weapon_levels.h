@@ -17,12 +17,13 @@ struct WeaponExperience {
   int quality = 0, level = 1;
   int heapExp = 0;  ///< gathered towards the next level
 };
-int heldExperience(const WeaponExperience& weapon);
+/// All that it has gathered since level 1.
+int NowWeaponHeapAllExp(const WeaponExperience& weapon);
 /// What the weapon brings to another one that it is fed to.
-int fedExperience(const WeaponExperience& weapon);
+int GetWeaGiveExp(const WeaponExperience& weapon);
 
 /// A weapon that holds this much experience. What it has beyond the highest level is in `heapExp`.
-WeaponExperience weaponWith(int experience, int quality);
+WeaponExperience GetLevel(int experience, int quality);
 
 struct Feeding {
   WeaponExperience after;
@@ -35,6 +36,6 @@ int weaponSlots(int level);
 
 /// Raises the attributes of a weapon to a level; entries stay as they are. Client and service both do it,
 /// with the same result to the last digit.
-void raiseWeapon(NamedValues& attributes, int level);
+void LevelUpAndToAttData(NamedValues& attributes, int level);
 
 }  // namespace game

@@ -67,7 +67,7 @@ OwnedWeapon newWeapon(int row, int quality) {
 void addWeapon(Account& account, const std::string& key) {
   const std::vector<int> numbers = KeyLists::StringToIntList(key);
   account.weapons[key] = newWeapon(numbers.at(0), numbers.at(1));
-  enterHandbook(account.handbook["weapon"], numbers[0], numbers[1]);
+  ActiveOne(account.handbook["weapon"], numbers[0], numbers[1]);
 }
 
 std::string addWeapon(Account& account, int row, int quality) {
@@ -77,14 +77,14 @@ std::string addWeapon(Account& account, int row, int quality) {
 std::string addWeapon(Account& account, int row, int quality, const OwnedWeapon& weapon) {
   const std::string key = freeKey(account.weapons, row, quality);
   account.weapons[key] = weapon;
-  enterHandbook(account.handbook["weapon"], row, quality);
+  ActiveOne(account.handbook["weapon"], row, quality);
   return key;
 }
 
 void addHero(Account& account, const std::string& key, const std::string& weaponKey) {
   const int row = KeyLists::rowOf(key);
   account.heroes[key] = {.row = row, .weapon = weaponKey};
-  enterHandbook(account.handbook["role"], row, 0);
+  ActiveOne(account.handbook["role"], row, 0);
   addWeapon(account, weaponKey);
   account.weapons[weaponKey].hero = key;
 }
@@ -104,7 +104,7 @@ std::string addDevice(Account& account, int quality) {
   const int row = chance().whole(0, table->Count());
   const std::string key = freeKey(account.devices, row, quality);
   account.devices[key].attributes = newDevice((*table)[row], quality);
-  enterHandbook(account.handbook["device"], row, quality);
+  ActiveOne(account.handbook["device"], row, quality);
   return key;
 }
 

@@ -50,11 +50,12 @@ void unpack(Account& account, const ItemDataClass& box, Rewards& given) {
 void addCore(Account& account, const std::string& core) {
   ++account.talentBooks[core].count;
   const std::vector<int> numbers = KeyLists::StringToIntList(core);
-  enterHandbook(account.handbook["talent"], numbers.at(0), numbers.at(1));
+  ActiveOne(account.handbook["talent"], numbers.at(0), numbers.at(1));
 }
 
 std::string freeGemKey(const Account& account, int kind, int level) {
-  const std::string start = gemKey(*serviceTable(&Tables::dataGemAddSetM), kind, level) + '_';
+  const std::string start =
+      GetGemAddSetDataGemLvID(*serviceTable(&Tables::dataGemAddSetM), kind, level) + '_';
   const auto isTaken = [&](const std::string& key) {
     return account.gems.contains(key) || std::ranges::count(account.forge.madeGems, key) > 0;
   };

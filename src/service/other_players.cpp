@@ -176,7 +176,7 @@ calls::PlayerTeam OtherPlayers::field(int number, const std::vector<int>& rows, 
     const int weaponLine = weaponRow(hero, strength, luck);
     const std::string weapon = keyOf(weaponLine, strength.quality, ++serial);
     NamedValues attributes = attributesOfNewWeapon((*weapons)[weaponLine], strength.quality, *entries, luck);
-    raiseWeapon(attributes, strength.weaponLevel);
+    LevelUpAndToAttData(attributes, strength.weaponLevel);
     OwnedWeapon& carried = team.weaData[weapon] = {.attributes = attributes};
     for (int slot = 0; slot < strength.deviceSlots; ++slot) {
       carried.deviceSlots.at(std::size_t(slot)) =

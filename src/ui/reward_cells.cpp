@@ -19,7 +19,7 @@ void showReward(const Object& cell, const Reward& reward) {
     case Reward::Device:
       return showDevice(cell, row, number);
     case Reward::Gem: {
-      const GemKey gem = gemKeyOf(gemKey(*Tables::me->dataGemAddSetM, row, number));
+      const GemKey gem = gemKeyOf(GetGemAddSetDataGemLvID(*Tables::me->dataGemAddSetM, row, number));
       return showGem(cell, gem.kind, gem.row, gem.sets[0]);
     }
     case Reward::Hero:

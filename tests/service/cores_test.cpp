@@ -72,7 +72,7 @@ TEST_F(CoresTest, ThreeOfOneQualityBecomeAnother) {
 
 TEST_F(CoresTest, OnlyReachedPlacesOfTheHandbookAwaken) {
   HandbookRows& talents = account().handbook["talent"];
-  enterHandbook(talents, 5, 3);
+  ActiveOne(talents, 5, 3);
   EXPECT_EQ(call(calls::HandBookQualityAwake{{"talent|5|1", "talent|5|2"}}), kNotPossible);
   EXPECT_EQ(awakenedPlaces(account().handbook["talent"]), 0) << "all or nothing";
   EXPECT_EQ(call(calls::HandBookQualityAwake{{"talent|5|1"}}), nullptr);

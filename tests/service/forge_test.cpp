@@ -111,7 +111,7 @@ TEST_F(ForgeTest, ReelsAndDiamondsShortenAJob) {
 TEST_F(ForgeTest, GivesWhatTheHandbookLacks) {
   // All but one at quality 4
   const int rows = serviceTable(&Tables::dataWeaponM)->Count(), last = rows - 1;
-  for (int row = 0; row < last; ++row) enterHandbook(account().handbook["weapon"], row, 4);
+  for (int row = 0; row < last; ++row) ActiveOne(account().handbook["weapon"], row, 4);
   account().items = {{kGold, 10'000}, {kAlloy, 100}, {kMaster, 5}};
   EXPECT_EQ(forge(0, kMaster, 1), nullptr);
   EXPECT_EQ(line(0).overKey, std::to_string(last) + "|4");

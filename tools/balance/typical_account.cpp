@@ -76,7 +76,7 @@ Account typicalAccount(const Growth& growth, int difficulty, int level, const st
         std::to_string(row) + '|' + std::to_string(growth.heroQuality) + '|' + std::to_string(position + 1);
     const std::string weapon = std::to_string((*table)[row].weaponLine) + end;
     addHero(account, hero, weapon);
-    raiseWeapon(account.weapons[weapon].attributes, growth.weaponLevel);
+    LevelUpAndToAttData(account.weapons[weapon].attributes, growth.weaponLevel);
     const std::vector<int> cores = KeyLists::StringToIntList((*table)[row].recomLines);
     for (int i = 0; i < std::min(growth.cores, int(cores.size())); ++i) {
       const int core = cores[std::size_t(i)];

@@ -52,7 +52,7 @@ BoardGems bestBoard(const Player& player) {
       board[boardPosition(place + 1)] = key;
       value += level;
     }
-    value += kSetWorth * int(awakenedRows(board).size());
+    value += kSetWorth * int(GetAwakedSetList(board).size());
     if (value > bestValue) {
       bestValue = value, best = board;
     } else {
@@ -90,7 +90,7 @@ bool raiseLowest(Player& player) {
   }
   if (player.account().gems.size() > kManyGems && food.size() >= kMeal)
     return player.ask(calls::RuneLevelUp{gem, food, 1, place});
-  return player.has(kRuneEssence) >= gemMerge(levelOf(gem) + 1).essence &&
+  return player.has(kRuneEssence) >= GetNeedCount(levelOf(gem) + 1) &&
          player.ask(calls::SyntheticDiamondToOne{gem});
 }
 

@@ -140,7 +140,7 @@ void forge(Player& player) {
         player.ask(calls::TakeBuildItem{kind, number});
         const int item = nextJob(player, kind == "weapon");
         const std::string job = item == kMasterBlueprint ? "null|14" : std::to_string(item) + "|null";
-        const int alloy = kind == "weapon" ? std::min(kMostAlloy, player.has(kAlloy)) : 0;
+        const int alloy = kind == "weapon" ? std::min(_needYunTCHJ_max, player.has(kAlloy)) : 0;
         isSoonOver = item != 0 &&
                      player.ask(calls::Build{kind, number + "|0|0|" + job, std::to_string(alloy)}) &&
                      player.has(kTimeReels) > kManyReels &&

@@ -85,10 +85,10 @@ void RunesState::NewGameRune0Set() {
 }
 
 void RunesState::AwakeGetGemAttAndAllAtt() {
-  for (const auto& [page, name] : dic_RuneID_Name) countRunePage(page);
+  for (const auto& [page, name] : dic_RuneID_Name) Replace_SetAtt_GemAtt(page);
 }
 
-void RunesState::countRunePage(int page) {
+void RunesState::Replace_SetAtt_GemAtt(int page) {
   const RunePageTotals totals =
       runePageTotals(dic_RuneID_Pos[page], dic_RuneID_AwakeSets[page], dataGemDic, dataSetDic);
   dic_RuneID_GemAtt[page] = totals.gems;

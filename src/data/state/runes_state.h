@@ -43,7 +43,8 @@ struct RunesState {
   void NewGameRune0Set();
   /// Works out what each page gives to heroes.
   void AwakeGetGemAttAndAllAtt();
-  void countRunePage(int page);
+  /// The same for one page.
+  void Replace_SetAtt_GemAtt(int page);
   /// One attribute as the player reads it: "Crit: +12.5%".
   std::string GetGemDes(const std::string& name, const AttributeMap& attributes) const;
 

@@ -104,12 +104,12 @@ void UI_Bag::BtnSetColse() {
   iAmOpen = false;
   UI_GemChoice::me->status.clear();
   newItems_.clear();
-  LobbyManager::me->ui_WeaponEdit->CloseMe();
+  LobbyManager::me->ui_WeaponEdit->BtnCloseCheckGoldExpPannel();
   UIManager::uiManager->SetClosePannel(object());
 }
 
 void UI_Bag::ShowPage(int page) {
-  if (page_ == kWeapons && page != kWeapons) LobbyManager::me->ui_WeaponEdit->CloseMe();
+  if (page_ == kWeapons && page != kWeapons) LobbyManager::me->ui_WeaponEdit->BtnCloseCheckGoldExpPannel();
   page_ = Page(page);
   for (int i = 0; i < kPages; ++i) {
     tabs.at(std::size_t(i))->object().get<Image>()->shape = i == page ? "tab on" : "tab";

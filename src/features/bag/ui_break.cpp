@@ -70,7 +70,7 @@ void UI_Break::showCores() {
     const int* const chosen = dic_key_count.find(key);
     if (count > (chosen ? *chosen : 0) && !(lock && *lock == 1)) keys.push_back(key);
   }
-  std::ranges::stable_sort(keys, {}, qualityOfCore);
+  std::ranges::stable_sort(keys, {}, GetTalentQuality);
   while (bookGrid->childCount() > 0) {
     const Ref<Object> old = bookGrid->child(0);
     old->setParent(nullptr);
@@ -100,7 +100,7 @@ void UI_Break::choose(const std::string& key) {
 void UI_Break::ShowCanGetRefresh(int added) {
   OrderedMap<int, int> yield;
   for (const auto& [key, count] : dic_key_count) {
-    yield[std::stoi(key)] += BreakTalentGetEXP(qualityOfCore(key)) * count;
+    yield[std::stoi(key)] += BreakTalentGetEXP(GetTalentQuality(key)) * count;
   }
   int place = 0;
   for (const auto& [talent, experience] : yield) {

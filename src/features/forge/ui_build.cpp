@@ -106,7 +106,7 @@ std::string UI_Build::whyNoneIsSetUp() const {
   };
   if (count(ForgeStatus::open) > 0) return LG::St("L_forge_pick");
   if (count(ForgeStatus::lock) < kForgeLines) return LG::St("L_forge_busy");
-  const std::string first = levelName(levelNumber(lockOf(*shownLines()[0]).level));
+  const std::string first = levelName(levelNumber(lockOf(*shownLines()[0]).unlockLevelID));
   return KeyStrings::ReplaceF1(LG::St(status == ForgeTab::buildDevice ? "L_forge_nobench" : "L_tonguanf1"),
                                first);
 }

@@ -48,14 +48,14 @@ std::string asksFor(const char* question, const std::string& price) {
 }
 
 std::string priceText(const FinishPrice& price) {
-  if (price.diamonds == 0) return reelsText(price.reels);
-  if (price.reels == 0) return diamondsText(price.diamonds);
-  return UIManager::ReplaceF2(KeyStrings::ReplaceF1(LG::St("L_price_both"), reelsText(price.reels)),
-                              diamondsText(price.diamonds));
+  if (price._useDiamond == 0) return reelsText(price._useTimeReel);
+  if (price._useTimeReel == 0) return diamondsText(price._useDiamond);
+  return UIManager::ReplaceF2(KeyStrings::ReplaceF1(LG::St("L_price_both"), reelsText(price._useTimeReel)),
+                              diamondsText(price._useDiamond));
 }
 
 bool isWon(const ForgeLock& lock) {
-  return LevelsState::me->dic_levelOpen.contains(lock.level);
+  return LevelsState::me->dic_levelOpen.contains(lock.unlockLevelID);
 }
 
 }  // namespace
@@ -109,8 +109,15 @@ ForgeStatus UI_BuildLine::status() const {
 
 void UI_BuildLine::AwakeSet(bool countsDown) {
   const ForgeStatus now = status();
-  const bool isMaking = now == ForgeStatus::making;
   tx_number->text = std::to_string(_buildLine + 1);
+  SetStatusActive(now, countsDown);
+  showWhat(now);
+  if (now == ForgeStatus::making) showTime();
+  if (now == ForgeStatus::lock) showLock();
+}
+
+void UI_BuildLine::SetStatusActive(ForgeStatus now, bool countsDown) {
+  const bool isMaking = now == ForgeStatus::making;
   status_waitSever->setActive(waits_);
   status_making->setActive(isMaking && countsDown);
   status_idleFront->setActive(isMaking && !countsDown);
@@ -118,25 +125,23 @@ void UI_BuildLine::AwakeSet(bool countsDown) {
   status_readyMake->setActive(now == ForgeStatus::open && !waits_);
   status_lock->setActive(now == ForgeStatus::lock);
   redPoint->setActive(now == ForgeStatus::over);
-  showWhat(now);
-  if (isMaking) showTime();
-  if (now == ForgeStatus::lock) showLock();
 }
 
 void UI_BuildLine::showWhat(ForgeStatus status) {
-  const ForgeLine& line = dic_thisLineData();
   const bool hasProduct = status == ForgeStatus::making || status == ForgeStatus::over;
   icon->object().setActive(hasProduct);
   btn_product->object().setActive(hasProduct && !isDevice);
-  if (!hasProduct) {
-    const bool isFree = status == ForgeStatus::open;
-    im_qulity->shape = "cell empty";
-    tx_what->color = Color();
-    tx_what->text = LG::St(isFree ? "L_forge_idle" : "L_forge_locked");
-    tx_des->text = !isFree ? "" : LG::St(isDevice ? "L_forge_idle_case" : "L_forge_idle_des");
-    btn_callSet->object().getBelow<Label>()->text = LG::St(isDevice ? "L_forge_open" : "L_budstart");
-    return;
-  }
+  if (hasProduct) return IconReset(status);
+  const bool isFree = status == ForgeStatus::open;
+  im_qulity->shape = "cell empty";
+  tx_what->color = Color();
+  tx_what->text = LG::St(isFree ? "L_forge_idle" : "L_forge_locked");
+  tx_des->text = !isFree ? "" : LG::St(isDevice ? "L_forge_idle_case" : "L_forge_idle_des");
+  btn_callSet->object().getBelow<Label>()->text = LG::St(isDevice ? "L_forge_open" : "L_budstart");
+}
+
+void UI_BuildLine::IconReset(ForgeStatus status) {
+  const ForgeLine& line = dic_thisLineData();
   const std::string finished = "<#B1EA64>" + LG::St("L_forge_finished") + "</color>";
   int quality = 0;
   if (isDevice) {
@@ -161,7 +166,7 @@ void UI_BuildLine::showWhat(ForgeStatus status) {
 void UI_BuildLine::showTime() {
   const int minutes = dic_thisLineData().makeMinutes;
   const float left = secondsLeft();
-  _needTimeReel = reelsFor(left);
+  _needTimeReel = RefereshNeedDiamond(left);
   tx_des->text = "";
   tx_makingTime->text = UIManager::GetRealTime(left);
   tx_wholeTime->text = UIManager::ReplaceF1(LG::St("L_forge_of"), std::to_string(minutes));
@@ -172,10 +177,10 @@ void UI_BuildLine::showTime() {
 
 void UI_BuildLine::showLock() {
   const ForgeLock lock = UI_Build::lockOf(*this);
-  const bool hasPrice = lock.diamonds > 0;
+  const bool hasPrice = lock._unlockDiamond > 0;
   btn_unlock->object().setActive(hasPrice);
-  tx_unlock->text = std::to_string(lock.diamonds);
-  const int level = levelNumber(lock.level);
+  tx_unlock->text = std::to_string(lock._unlockDiamond);
+  const int level = levelNumber(lock.unlockLevelID);
   tx_des->text = hasPrice            ? LG::St("L_forge_bought")
                  : kTower.has(level) ? levelName(level)
                                      : KeyStrings::ReplaceF1(LG::St("L_tonguanf1"), levelName(level));
@@ -206,23 +211,28 @@ void UI_BuildLine::BtnToOverMake() {
 }
 
 void UI_BuildLine::OverMakeCheckItem() {
-  const std::string text = asksFor("L_tip_budlike", priceText(finishPrice(secondsLeft(), owned(kTimeReels))));
+  const std::string text =
+      asksFor("L_tip_budlike", priceText(OverMakeCheckSet(secondsLeft(), owned(kTimeReels))));
   UI_PopCom::me->Ask(text, LG::St("L_likewancheng"), *this, [this] { OverMake(); });
-  offerEnds_.stop();
-  offerEnds_ = later(kOffer, [text] {
+  co_checkOverMake.stop();
+  co_checkOverMake = later(kOffer, [text] {
     if (UI_PopCom::me->b_iAmOpen && UI_PopCom::me->tx_des->text == text) UI_PopCom::me->BtnCloseSet();
   });
 }
 
 void UI_BuildLine::OverMake() {
-  offerEnds_.stop();
-  const FinishPrice price = finishPrice(secondsLeft(), owned(kTimeReels));
-  if (owned(kDiamonds) < price.diamonds) {
+  co_checkOverMake.stop();
+  const FinishPrice price = OverMakeCheckSet(secondsLeft(), owned(kTimeReels));
+  if (owned(kDiamonds) < price._useDiamond) {
     UI_GetWay::me->CallSetMe(kDiamonds);
     return UIManager::uiManager->CallPrompt(LG::St("L_tip_no20"), kStrongToast);
   }
-  const calls::BuildFinish call{type(), std::to_string(_buildLine), "true", std::to_string(price.reels),
-                                std::to_string(price.diamonds)};
+  OverMakeToServer(price);
+}
+
+void UI_BuildLine::OverMakeToServer(const FinishPrice& price) {
+  const calls::BuildFinish call{myType(), std::to_string(_buildLine), "true",
+                                std::to_string(price._useTimeReel), std::to_string(price._useDiamond)};
   ask(call, *this, [] {
     UI_BuildSpeedUp::me->CloseMe();
     AudioControl::me->GoGUIAudioFormChild(sounds::kFinished);
@@ -231,7 +241,7 @@ void UI_BuildLine::OverMake() {
 }
 
 void UI_BuildLine::BuildTimeUp(int count) {
-  ask(calls::BuildTimeUp{std::to_string(count), type(), std::to_string(_buildLine)}, *this, [this] {
+  ask(calls::BuildTimeUp{std::to_string(count), myType(), std::to_string(_buildLine)}, *this, [this] {
     UI_Build::me->SetBuildData();
     StartCounting(1);
   });
@@ -242,21 +252,23 @@ void UI_BuildLine::TakeItem() {
     return UIManager::uiManager->CallPrompt(LG::St("L_tip_bagfull"), kStrongToast);
   }
   ShowWaiting(true);
-  const calls::TakeBuildItem call{type(), std::to_string(_buildLine)};
-  const auto taken = [this](const Rewards& rewards) {
-    ShowWaiting(false);
-    UI_Build::me->SetUpNext();
-    AudioControl::me->GoGUIAudioFormChild(sounds::kPanel);
-    for (const std::string& key : rewards.weapons) {
-      UI_WeaponBag::me->MarkNew(key);
-      UI_ChatBarrage::me->TellMade(1, key);
-    }
-    UI_PopShowItem::me->CallItemShowCom(rewardsIn(rewards), "", LG::St("L_queding"));
-  };
-  ask(call, *this, taken, {.refused = [this](const std::string& term) {
+  ask(calls::TakeBuildItem{myType(), std::to_string(_buildLine)}, *this,
+      [this](const Rewards& taken) { Cloud_TakeItemOverSet(taken); },
+      {.refused = [this](const std::string& term) {
         ShowWaiting(false);
         showRefusal(term);
       }});
+}
+
+void UI_BuildLine::Cloud_TakeItemOverSet(const Rewards& taken) {
+  ShowWaiting(false);
+  UI_Build::me->SetUpNext();
+  AudioControl::me->GoGUIAudioFormChild(sounds::kPanel);
+  for (const std::string& key : taken.weapons) {
+    UI_WeaponBag::me->MarkNew(key);
+    UI_ChatBarrage::me->TellMade(1, key);
+  }
+  UI_PopShowItem::me->CallItemShowCom(rewardsIn(taken), "", LG::St("L_queding"));
 }
 
 void UI_BuildLine::ShowProduct() {
@@ -266,13 +278,13 @@ void UI_BuildLine::ShowProduct() {
 }
 
 void UI_BuildLine::UnlockPop() {
-  const int price = UI_Build::lockOf(*this).diamonds;
+  const int price = UI_Build::lockOf(*this)._unlockDiamond;
   if (owned(kDiamonds) < price) {
     UI_GetWay::me->CallSetMe(kDiamonds);
     return UIManager::uiManager->CallPrompt(LG::St("L_tip_no20"), kPlainToast);
   }
   UI_PopCom::me->Ask(asksFor("L_tip_budunlock", diamondsText(price)), LG::St("L_jiesuo"), *this, [this] {
-    ask(calls::UnlockBuildLine{type(), std::to_string(_buildLine)}, *this, [] {
+    ask(calls::UnlockBuildLine{myType(), std::to_string(_buildLine)}, *this, [] {
       UI_Build::me->SetBuildData();
       UI_Build::me->SetUpNext();
       UIManager::uiManager->CallPrompt(LG::St("L_tip_chenggongjs"), kDoneToast);

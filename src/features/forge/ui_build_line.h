@@ -9,7 +9,7 @@
 
 namespace game {
 
-class UI_Item;
+struct Rewards;
 
 struct BuildLineParts {
   Ref<Label> tx_number;
@@ -67,15 +67,21 @@ class UI_BuildLine final : public Behaviour, public BuildLineParts {
   void ShowProduct();
   void UnlockPop();
 
-  std::string type() const { return isDevice ? "device" : "weapon"; }
+  std::string myType() const { return isDevice ? "device" : "weapon"; }
 
  private:
+  /// What there is in a state, and nothing else.
+  void SetStatusActive(ForgeStatus now, bool countsDown);
   void showWhat(ForgeStatus status);
+  /// What is made, or waits to be taken.
+  void IconReset(ForgeStatus status);
   void showTime();
   void showLock();
+  void OverMakeToServer(const FinishPrice& price);
+  void Cloud_TakeItemOverSet(const Rewards& taken);
 
   bool waits_ = false;
-  RoutineHandle offerEnds_, counting_;
+  RoutineHandle co_checkOverMake, counting_;
 };
 
 }  // namespace game

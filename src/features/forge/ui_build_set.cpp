@@ -189,8 +189,8 @@ void UI_BuildSet::showBench() {
   if (blueprint_ > 0) bprintPoint->sprite = rowOf(blueprint_).icon;
   tx_bprint->text = LG::St(blueprint_ > 0 ? rowOf(blueprint_).name : "L_forge_choose");
   tx_bprint->color = blueprint_ > 0 ? Lookups::QualityColor(int(rowOf(blueprint_).quality)) : Color();
-  tx_needGold->text = std::to_string(kForgeGold);
-  tx_needGold->color = owned(kGold) < kForgeGold ? Lookups::color_red : Lookups::color_white;
+  tx_needGold->text = std::to_string(_needGoldCount);
+  tx_needGold->color = owned(kGold) < _needGoldCount ? Lookups::color_red : Lookups::color_white;
   btn_startMake->clickable = blueprint_ > 0;
   tx_alloy->text = LG::St(rowOf(kAlloy).name);
   for (const Ref<UI_Item>& item : UI_ComonBag::me->bagGrid->allBelow<UI_Item>()) {
@@ -199,8 +199,8 @@ void UI_BuildSet::showBench() {
   UpdatePerTextShow();
 }
 
-int UI_BuildSet::mostAlloy() const {
-  return std::min(owned(kAlloy), kMostAlloy);
+int UI_BuildSet::_maxCHJ() const {
+  return std::min(owned(kAlloy), _needYunTCHJ_max);
 }
 
 void UI_BuildSet::UpdatePerTextShow() {
@@ -213,7 +213,7 @@ void UI_BuildSet::UpdatePerTextShow() {
   show(tx_perQ3, sc_perQ3, chances.q3);
   show(tx_perQ2, sc_perQ2, chances.q2);
   tx_nowCHJ->text = "<color=#" + Lookups::GetColorString("green") + ">" + std::to_string(_inputCHJ) +
-                    "</color> / " + std::to_string(mostAlloy());
+                    "</color> / " + std::to_string(_maxCHJ());
   SetBaoDiDes();
 }
 
@@ -223,7 +223,7 @@ void UI_BuildSet::SetBaoDiDes() {
   const bool isSure = jobs == 1;
   tx_baodiDes->text =
       isSure ? LG::St("L_tip_budnowq4") : UIManager::ReplaceF1(LG::St("L_dazf1bichu"), std::to_string(jobs));
-  const bool alloyWillDo = !isSure && left <= kSureStep + kMostAlloy;
+  const bool alloyWillDo = !isSure && left <= kSureStep + _needYunTCHJ_max;
   tx_remainChj->text =
       alloyWillDo ? "(" + LG::St("L_tip_budtiqiancf") + std::to_string(left - kSureStep) + ")" : "";
   slider_weaBaoDi->set(float(count) / kSureCount);
@@ -238,7 +238,7 @@ void UI_BuildSet::LayIn(int item) {
 
 /// Alone a master blueprint is only slower: an alloy comes and goes with it.
 void UI_BuildSet::layBlueprint(int item) {
-  if (isMaster(item) && _inputCHJ == 0) _inputCHJ = std::min(1, mostAlloy());
+  if (isMaster(item) && _inputCHJ == 0) _inputCHJ = std::min(1, _maxCHJ());
   if (isMaster(blueprint_) && !isMaster(item) && _inputCHJ == 1) _inputCHJ = 0;
   blueprint_ = item;
   showBench();
@@ -251,7 +251,7 @@ void UI_BuildSet::BtnBprintIn() {
 
 void UI_BuildSet::SetCHJCount(bool add) {
   if (add && owned(kAlloy) == 0) return UI_GetWay::me->CallSetMe(kAlloy);
-  if (add && _inputCHJ >= mostAlloy()) {
+  if (add && _inputCHJ >= _maxCHJ()) {
     return UIManager::uiManager->CallPrompt(LG::St("L_tip_budchjismax"), kPlainToast);
   }
   _inputCHJ = std::max(0, _inputCHJ + (add ? 1 : -1));
@@ -259,7 +259,7 @@ void UI_BuildSet::SetCHJCount(bool add) {
 }
 
 void UI_BuildSet::SetCHJCountMax() {
-  _inputCHJ = mostAlloy();
+  _inputCHJ = _maxCHJ();
   UpdatePerTextShow();
 }
 
@@ -271,7 +271,8 @@ void UI_BuildSet::ToggleSetCHJMaxMode() {
 }
 
 void UI_BuildSet::StartMake() {
-  if (owned(kGold) < kForgeGold) return UIManager::uiManager->CallPrompt(LG::St("L_tip_no1"), kPlainToast);
+  if (owned(kGold) < _needGoldCount)
+    return UIManager::uiManager->CallPrompt(LG::St("L_tip_no1"), kPlainToast);
   if (blueprint_ == 0) return UIManager::uiManager->CallPrompt(LG::St("L_tip_budnoprint"), kPlainToast);
   build(blueprint_);
 }
@@ -280,26 +281,26 @@ void UI_BuildSet::build(int item) {
   const Ref<UI_BuildLine> line = line_;
   const std::string row = std::to_string(item);
   const calls::Build call{
-      line->type(),
+      line->myType(),
       std::to_string(line->_buildLine) + "|0|0|" + (isMaster(item) ? "null|" + row : row + "|null"),
       std::to_string(_inputCHJ)};
   AudioControl::me->GoGUIAudioFormChild(sounds::kForging);
   line->ShowWaiting(true);
-  const auto begun = [line] {
-    line->ShowWaiting(false);
-    line->StartCounting(5);
-    const std::string& product = line->dic_thisLineData().overKey;
-    const int quality =
-        line->isDevice ? int(rowOf(std::stoi(product)).quality) : KeyStrings::qualityOf(product);
-    AudioControl::me->GoGUIAudioFormChild(sounds::kForged + std::clamp(quality - 2, 0, 2));
-    UIEffectManager::me->CallUIEffectFrmChild(quality >= kLegendary ? kLegendaryEffect : kForgedEffect,
-                                              line->icon->object().position(), kEffect);
-    UI_Build::me->SetUpNext();
-  };
-  ask(call, *this, begun, {.refused = [line](const std::string& term) {
+  ask(call, *this, [line] { Build_OverSet(*line); }, {.refused = [line](const std::string& term) {
         line->ShowWaiting(false);
         showRefusal(term);
       }});
+}
+
+void UI_BuildSet::Build_OverSet(UI_BuildLine& line) {
+  line.ShowWaiting(false);
+  line.StartCounting(5);
+  const std::string& product = line.dic_thisLineData().overKey;
+  const int quality = line.isDevice ? int(rowOf(std::stoi(product)).quality) : KeyStrings::qualityOf(product);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kForged + std::clamp(quality - 2, 0, 2));
+  UIEffectManager::me->CallUIEffectFrmChild(quality >= kLegendary ? kLegendaryEffect : kForgedEffect,
+                                            line.icon->object().position(), kEffect);
+  UI_Build::me->SetUpNext();
 }
 
 }  // namespace game

@@ -72,8 +72,11 @@ class UI_BuildSet final : public OnlyOne<UI_BuildSet>, public BuildSetParts {
   void layBlueprint(int item);
   void UpdatePerTextShow();
   void SetBaoDiDes();
-  int mostAlloy() const;
+  /// The most alloy that the player could add.
+  int _maxCHJ() const;
   void build(int item);
+  /// The job has begun.
+  static void Build_OverSet(UI_BuildLine& line);
 
   Ref<UI_BuildLine> line_;  ///< absent: the player only looks what could be made
   int blueprint_ = 0;       ///< item row; 0: none

@@ -58,16 +58,20 @@ BEHAVIOUR(UI_OnceBreak) {
 }
 
 void UI_OnceBreak::CallMe(int typeID) {
-  constexpr const char* kNames[] = {"L_wuqi", "L_zhuangzhi", "L_hexin"};
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
   AudioControl::me->GoGUIAudioFormChild(sounds::kPanel);
   for (const Ref<Toggle>& toggle : toggles) toggle->setSilently(false);
+  CallSetDes(typeID);
+  CallSetCount(typeID);
+  BtnChoose();
+}
+
+void UI_OnceBreak::CallSetDes(int typeID) {
+  constexpr const char* kNames[] = {"L_wuqi", "L_zhuangzhi", "L_hexin"};
   tx_des->text = UIManager::ReplaceF1(LG::St("L_break_selctype"), LG::St(kNames[typeID]));
   im_gives->object().setActive(typeID != kCores);
   if (typeID != kCores)
     im_gives->sprite = (*Tables::me->dataItemM)[typeID == kWeapons ? kScrap : kDeviceOil].icon;
-  CallSetCount(typeID);
-  BtnChoose();
 }
 
 void UI_OnceBreak::BtnClseMe() {
@@ -77,7 +81,7 @@ void UI_OnceBreak::BtnClseMe() {
 void UI_OnceBreak::CallSetCount(int typeID) {
   const WeaponsState& weapons = *WeaponsState::me;
   const TalentsState& talents = *TalentsState::me;
-  typeID_ = typeID;
+  _typeID = typeID;
   piles_.assign(toggles.size(), {});
   const auto add = [this](const std::string& key, int count, int gives) {
     Pile& pile = piles_.at(std::size_t(KeyLists::qualityOf(key)));
@@ -123,15 +127,14 @@ void UI_OnceBreak::BtnChoose() {
   }
   tx_gives->object().parent()->setActive(chosen.count > 0);
   tx_gives->text = UIManager::ReplaceF2(
-      UIManager::ReplaceF1(LG::St(typeID_ == kCores ? "L_break_gives_cores" : "L_break_gives"),
+      UIManager::ReplaceF1(LG::St(_typeID == kCores ? "L_break_gives_cores" : "L_break_gives"),
                            std::to_string(chosen.count)),
       std::to_string(chosen.gives));
 }
 
 void UI_OnceBreak::BtnToBreak() {
   const auto goes = [this](int quality) { return toggles.at(std::size_t(quality))->isOn(); };
-  const bool isAny = std::ranges::any_of(toggles, [](const Ref<Toggle>& toggle) { return toggle->isOn(); });
-  if (!isAny) {
+  if (GetIsOnList().empty()) {
     return UIManager::uiManager->CallPrompt(LG::St(_canBreakCount > 0 ? "L_break_choose" : "L_break_nothave"),
                                             kPlainToast);
   }
@@ -140,20 +143,25 @@ void UI_OnceBreak::BtnToBreak() {
                      [this] { start(CallBreak()); });
 }
 
-Routine UI_OnceBreak::CallBreak() {
+CloudList UI_OnceBreak::GetIsOnList() const {
   CloudList qualities;
   for (std::size_t quality = 0; quality < toggles.size(); ++quality) {
     if (toggles[quality]->isOn()) qualities.push_back(std::to_string(quality));
   }
+  return qualities;
+}
+
+Routine UI_OnceBreak::CallBreak() {
+  const CloudList qualities = GetIsOnList();
   start(restButton(*this, btn_goBreak, kRest, "L_fenjie"));
   UI_TeamEdit::SendChanges();
   const auto locksAreTold = [] { return !PlayFabManager::me->b_lockChge.sending; };
   co_await until(locksAreTold);
   const auto over = [this](const calls::BrokenUp& up) { broken(up); };
   const std::string talent = std::to_string(_selectTalent);
-  if (typeID_ == kWeapons) ask(calls::WeaponBreakMore{qualities}, *this, over);
-  if (typeID_ == kDevices) ask(calls::DeviceBreakMore{qualities}, *this, over);
-  if (typeID_ == kCores) ask(calls::TalentBreakMore{qualities, talent}, *this, over);
+  if (_typeID == kWeapons) ask(calls::WeaponBreakMore{qualities}, *this, over);
+  if (_typeID == kDevices) ask(calls::DeviceBreakMore{qualities}, *this, over);
+  if (_typeID == kCores) ask(calls::TalentBreakMore{qualities, talent}, *this, over);
 }
 
 void UI_OnceBreak::broken(const calls::BrokenUp& broken) {
@@ -162,7 +170,7 @@ void UI_OnceBreak::broken(const calls::BrokenUp& broken) {
   for (const auto& [talent, pieces] : broken.talentPieces)
     TalentsState::talentExpChanged(talent, pieces, false);
   for (const Ref<Toggle>& toggle : toggles) toggle->setSilently(false);
-  CallSetCount(typeID_);
+  CallSetCount(_typeID);
   BtnChoose();
   if (UI_WeaponBag::me->iAmOpen) UI_WeaponBag::me->ResetShow();
   if (UI_DeviceBag::me->iAmOpen) UI_DeviceBag::me->ResetShow();

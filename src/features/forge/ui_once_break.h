@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "backend/calls/cloud_list.h"
 #include "engine/scene/only_one.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
@@ -41,10 +42,13 @@ class UI_OnceBreak final : public OnlyOne<UI_OnceBreak> {
   struct Pile {
     int count = 0, gives = 0;
   };
+  void CallSetDes(int typeID);
+  /// The chosen qualities.
+  CloudList GetIsOnList() const;
   Routine CallBreak();
   void broken(const calls::BrokenUp& broken);
 
-  int typeID_ = 0, _selectTalent = -1;
+  int _typeID = 0, _selectTalent = -1;
   std::vector<Pile> piles_;  ///< by quality
 };
 

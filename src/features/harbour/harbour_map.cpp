@@ -14,7 +14,7 @@ void UI_AutoIncome::findPoints() {
   allChap->setActive(false);
 }
 
-void UI_AutoIncome::showWeek() {
+void UI_AutoIncome::SetWeekLineShowIE() {
   const LevelsState& save = *LevelsState::me;
   const int now = valueIn(save.weekPlayModeData, "challengeWeek"), next = (now + 1) % kChallengeHarbours;
   for (const Ref<UI_LevelChallPoint>& point : allPoints) {

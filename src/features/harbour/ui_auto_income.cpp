@@ -111,12 +111,12 @@ void UI_AutoIncome::GetCheckAutoIncome() {
   LobbyManager::me->levelInOtherButtons.clear();
   tell(calls::PlayModeWeek{}, *this, [this](const calls::PlayModeWeek::Answer& week) {
     LevelsState::me->weekPlayModeData = week;
-    showWeek();
+    SetWeekLineShowIE();
   });
   start(OpenSetIE(shipIsIn_));
   watching_ = start(keepWatch());
   if (isWithin(saveLocalTime, kAfterCollecting))
-    return showAboard(TimeState::me->GetDifferTimeMinutes(saveLocalTime));
+    return ShowStaus(TimeState::me->GetDifferTimeMinutes(saveLocalTime));
   if (isWithin(saveLastOpenTime, kAfterAsking)) {
     btn_GetItem->clickable = findsRoom(dic_cangetItem_count);  // the player may have used some meanwhile
     return;
@@ -124,12 +124,12 @@ void UI_AutoIncome::GetCheckAutoIncome() {
 
   saveLastOpenTime = TimeState::me->GetLocalNowTime();
   tx_allStar->text = std::to_string(LevelsState::me->GetAllStar());
-  tx_getPer->text = "+" + std::to_string(LevelsState::me->GetAllStar() * kStarBonus) + "%";
+  tx_getPer->text = "+" + std::to_string(LevelsState::me->GetAllStar() * _oneUpPer) + "%";
   SetLoadAni(true);
   iconGrid->setActive(false);
   tip_null->setActive(false);
   btn_GetItem->clickable = btn_callDetail->clickable = false;
-  tell(calls::GetSetTime{"getdiffer"}, *this, [this](const calls::HarbourCargo& cargo) { showCargo(cargo); },
+  tell(calls::GetSetTime{"getdiffer"}, *this, [this](const calls::HarbourCargo& cargo) { OverSet(cargo); },
        {.refused = [this](const std::string&) { showError(); }});
 }
 
@@ -157,8 +157,7 @@ Routine UI_AutoIncome::keepWatch() {
   while (true) {
     co_await realSeconds(kAfterCollecting * 60);
     saveLastOpenTime = TimeState::me->GetLocalNowTime();
-    tell(calls::GetSetTime{"getdiffer"}, *this,
-         [this](const calls::HarbourCargo& cargo) { showCargo(cargo); });
+    tell(calls::GetSetTime{"getdiffer"}, *this, [this](const calls::HarbourCargo& cargo) { OverSet(cargo); });
   }
 }
 
@@ -183,22 +182,26 @@ void UI_AutoIncome::showTime(int minutes) {
                        TimeState::MinutesReturnDate(minutes) + LG::St("L_tip_auto8xiaoshi");
 }
 
-void UI_AutoIncome::showAboard(int minutes) {
-  const OrderedMap<int, int>& aboard = dic_cangetItem_count;
+void UI_AutoIncome::ShowStaus(int minutes) {
+  const bool isEmpty = dic_cangetItem_count.empty();
   showTime(minutes);
-  tip_null->setActive(aboard.empty());
-  iconGrid->setActive(!aboard.empty());
-  btn_GetItem->clickable = findsRoom(aboard);
-  if (aboard.empty()) return;
+  tip_null->setActive(isEmpty);
+  iconGrid->setActive(!isEmpty);
+  btn_GetItem->clickable = findsRoom(dic_cangetItem_count);
+  if (isEmpty) return;
   if (!std::exchange(shipIsIn_, true)) ani_portShip->setTrigger("In");
   const Cargo amount = cargoAfter(minutes);
-  showGoods(amount == Cargo::Less ? goods_less : amount == Cargo::Normal ? goods_normal : goods_more);
+  ShowGoodsAmount(amount == Cargo::Less ? goods_less : amount == Cargo::Normal ? goods_normal : goods_more);
   tx_des->text = btn_GetItem->clickable ? "L_tip_autocanget" : "L_tip_autofull";
+  ShowGetSetItem();
+}
+
+void UI_AutoIncome::ShowGetSetItem() {
   for (int i = 0; i < iconGrid->childCount(); ++i) iconGrid->child(i)->setActive(false);
   int place = 0;
-  for (const auto& [item, count] : aboard) {
+  for (const auto& [item, count] : dic_cangetItem_count) {
     if (place == iconGrid->childCount()) {
-      log::error("the harbour has no place for item " + std::to_string(item));
+      log::error("_childID" + std::to_string(place) + "大于iconGrid中已有个数" + std::to_string(place));
       break;
     }
     const Ref<Object> cell = iconGrid->child(place++);
@@ -207,18 +210,18 @@ void UI_AutoIncome::showAboard(int minutes) {
   }
 }
 
-void UI_AutoIncome::showGoods(const Ref<Object>& pile) {
+void UI_AutoIncome::ShowGoodsAmount(const Ref<Object>& pile) {
   for (const Ref<Object>& goods : {goods_less, goods_normal, goods_more}) goods->setActive(goods == pile);
 }
 
-void UI_AutoIncome::showCargo(const calls::HarbourCargo& cargo) {
+void UI_AutoIncome::OverSet(const calls::HarbourCargo& cargo) {
   SetLoadAni(false);
-  showRates(cargo.getData);
+  SetCanGetDetails(cargo.getData);
   dic_cangetItem_count = cargo.canGetItem;
-  showAboard(cargo._differMinutes);
+  ShowStaus(cargo._differMinutes);
 }
 
-void UI_AutoIncome::showRates(const OrderedMap<int, float>& rates) {
+void UI_AutoIncome::SetCanGetDetails(const OrderedMap<int, float>& rates) {
   for (const auto* rows : {&detail_items, &detail_itemsNoUp}) {
     for (const Ref<Object>& row : *rows) row->setActive(false);
   }
@@ -259,14 +262,15 @@ void UI_AutoIncome::GetAllItems() {
 void UI_AutoIncome::GetAllItemsGo() {
   SetLoadAni(true);
   btn_GetItem->clickable = false;
-  ask(calls::GetAllAutoItem{}, *this, [this](const Rewards& unloaded) { showUnloaded(unloaded.items); },
+  ask(calls::GetAllAutoItem{}, *this,
+      [this](const Rewards& unloaded) { OverSet_GetAllAutoItem(unloaded.items); },
       {.refused = [this](const std::string&) {
         showError();
         btn_GetItem->clickable = true;
       }});
 }
 
-void UI_AutoIncome::showUnloaded(const OrderedMap<int, int>& items) {
+void UI_AutoIncome::OverSet_GetAllAutoItem(const OrderedMap<int, int>& items) {
   SetLoadAni(false);
   showGained({.items = items});
   AudioControl::me->GoGUIAudioFormChild(sounds::kUnloaded);
@@ -274,9 +278,9 @@ void UI_AutoIncome::showUnloaded(const OrderedMap<int, int>& items) {
   for (const auto& [item, count] : items) {
     if ((dic_cangetItem_count[item] -= count) <= 0) dic_cangetItem_count.erase(item);
   }
-  showAboard(0);
+  ShowStaus(0);
   if (!dic_cangetItem_count.empty()) return;  // what found no room
-  showGoods(nullptr);
+  ShowGoodsAmount(nullptr);
   tx_des->text = LG::St("L_tip_autogonext");
   ani_portShip->setTrigger("Out");
   shipIsIn_ = false;

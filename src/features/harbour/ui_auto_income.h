@@ -60,16 +60,21 @@ class UI_AutoIncome final : public OnlyOne<UI_AutoIncome>, public HarbourMap {
   void SetLoadAni(bool on);
   void showTime(int minutes);
   /// What is aboard, so many minutes after the last collection.
-  void showAboard(int minutes);
-  void showCargo(const calls::HarbourCargo& cargo);
-  void showRates(const OrderedMap<int, float>& rates);
-  void showGoods(const Ref<Object>& pile);  ///< absent: none
+  void ShowStaus(int minutes);
+  /// A cell for each item aboard.
+  void ShowGetSetItem();
+  /// The service has told what is aboard.
+  void OverSet(const calls::HarbourCargo& cargo);
+  /// What an hour brings.
+  void SetCanGetDetails(const OrderedMap<int, float>& rates);
+  void ShowGoodsAmount(const Ref<Object>& pile);  ///< absent: none
   void GetAllItemsGo();
-  void showUnloaded(const OrderedMap<int, int>& items);
+  /// These were unloaded.
+  void OverSet_GetAllAutoItem(const OrderedMap<int, int>& items);
   void showError();
   void findPoints();
   /// Shows which harbours are near, and how often the player may still go there.
-  void showWeek();
+  void SetWeekLineShowIE();
 
   std::string saveLocalTime, saveLastOpenTime;  ///< of the last collection, and of the last question
   RoutineHandle watching_;

@@ -49,9 +49,9 @@ void UI_TeamEdit::WeaponChange(const std::string& chKey) {
   if (!key) return;
   UI_WeaponHead& icon = *myWeapon;
   icon.havedChKey = chKey;
-  icon.status = chHeadDic.contains(chKey) ? WeaponPlace::Hero : WeaponPlace::Store;
+  icon.status = chHeadDic.contains(chKey) ? WeaponPlace::inTeam : WeaponPlace::inStore;
   icon.ShowWeapon(*key);
-  icon.object().child("finer")->setActive(icon.status == WeaponPlace::Hero && hasFinerWeapon(chKey));
+  icon.object().child("finer")->setActive(icon.status == WeaponPlace::inTeam && hasFinerWeapon(chKey));
 }
 
 void UI_TeamEdit::CallEF_WeaponChange() {

@@ -22,7 +22,7 @@ void RunePageChoice::AwakeDropRune() {
   for (int page = 0; page < kRunePages; ++page) {
     if (!names.contains(page) && page > 0) continue;  // every hero can use page 0
     pages_.push_back(page);
-    rune_DropCom->options.push_back(plainText(UI_Rune::PageName(page)));
+    rune_DropCom->options.push_back(plainText(UI_Rune::GetInPutName(page)));
   }
   showPage(_dropRuneID);
 }

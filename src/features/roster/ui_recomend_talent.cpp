@@ -54,7 +54,7 @@ void UI_RecomendChild::SetTalentCountAndQuality(int talentLine) {
   _haveCount = 0;
   _haveMaxQuality = 2;
   for (const auto& [key, count] : TalentsState::me->dic_HaveTalentBook) {
-    const int quality = qualityOfCore(key);
+    const int quality = GetTalentQuality(key);
     if (std::stoi(key) != talentLine || quality < _haveMaxQuality) continue;
     if (quality > _haveMaxQuality) _haveCount = 0;
     _haveMaxQuality = quality;

@@ -65,19 +65,23 @@ Routine UI_TalentDeportation::Deportation(std::string hero) {
     const Finally over(*this, [] { --UIManager::waitsUnderWay; });
     co_await until([] { return !PlayFabManager::me->teamIsEditChge; });
   }
+  Cloud_Deportation(hero);
+}
+
+void UI_TalentDeportation::Cloud_Deportation(const std::string& hero) {
   const auto refused = [](const std::string& reason) {
     UI_DeportationAni::me->HideMe();
     showRefusal(reason);
   };
   ask(calls::TalentDeportation{hero, ""}, *this,
       [this, hero](const Rewards& back) {
-        leave(hero);
+        TalentDeportation_SetOver(hero);
         showGained(back);
       },
       {.refused = refused});
 }
 
-void UI_TalentDeportation::leave(const std::string& hero) {
+void UI_TalentDeportation::TalentDeportation_SetOver(const std::string& hero) {
   UI_RoleSet::me->BtnCloseSet();
   UI_DeportationAni::me->HideMe();
   for (auto& [position, teams] : RosterState::me->dic_ChPoint_teamIDOrChKey) {

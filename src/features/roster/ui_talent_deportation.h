@@ -19,7 +19,9 @@ class UI_TalentDeportation final : public OnlyOne<UI_TalentDeportation> {
 
  private:
   Routine Deportation(std::string hero);
-  void leave(const std::string& hero);
+  void Cloud_Deportation(const std::string& hero);
+  /// The hero has left.
+  void TalentDeportation_SetOver(const std::string& hero);
 };
 
 }  // namespace game

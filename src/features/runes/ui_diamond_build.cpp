@@ -46,8 +46,8 @@ BEHAVIOUR(UI_DiamondBuild) {
   FIELD(takeAllButton);
   FIELD(gridSave);
   FIELD(tx_noMade);
-  ACTION(BtnOpenSet);
-  ACTION(BtnCloseSet);
+  ACTION(ButtonInSet);
+  ACTION(ButtonExitSet);
   ACTION(StartMake);
   ACTION(ButtonTakeAll);
 }
@@ -56,27 +56,27 @@ void UI_DiamondBuild::created() {
   OnlyOne::created();
   RunesState::makingStopped.add(*this, [this] {
     shown_ = made_.size();
-    showMade();
+    SetInSaveBox();
   });
 }
 
-void UI_DiamondBuild::BtnOpenSet() {
+void UI_DiamondBuild::ButtonInSet() {
   UI_GemChoice::me->status = "inDiamondSave";
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
   AudioControl::me->GoGUIAudioFormChild(sounds::kPanel);
   const std::vector<std::pair<int, int>> chips = ownedChips();
   _itemLine = chips.empty() ? 0 : chips.back().first;
-  showMade();
+  SetInSaveBox();
   if (wasAsked_) return;
   ask(calls::LoadCanMakeGemSave{}, *this, [this](const std::vector<std::string>& gems) {
     wasAsked_ = true;
     made_ = gems;
     shown_ = made_.size();
-    showMade();
+    SetInSaveBox();
   });
 }
 
-void UI_DiamondBuild::BtnCloseSet() {
+void UI_DiamondBuild::ButtonExitSet() {
   UI_GemChoice::me->status = "InRune";
   UIManager::uiManager->SetClosePannel(object());
   UI_Rune::me->Refresh();
@@ -97,10 +97,13 @@ void UI_DiamondBuild::showChips() {
     });
   });
   tx_ReadyNoGem->setActive(chips.empty());
+  ShowMakingDes();
+}
 
+void UI_DiamondBuild::ShowMakingDes() {
   gridText->text = tx_BuildingTipGem->text = "";
   if (_itemLine == 0) return;
-  const GemChips needs = gemChipsOf(items[_itemLine].id);
+  const GemChips needs = gemChipsOf((*Tables::me->dataItemM)[_itemLine].id);
   const int owned = ItemsState::me->dic_HaveItems[_itemLine], gems = owned / needs.count;
   tx_BuildingTipGem->text = std::to_string(needs.count) + " / " + groupedDigits(owned);
   tx_BuildingTipGem->color = gems > 0 ? UIManager::color_white : UIManager::color_red;
@@ -110,14 +113,15 @@ void UI_DiamondBuild::showChips() {
                                        std::to_string(needs.level));
 }
 
-void UI_DiamondBuild::showMade() {
+void UI_DiamondBuild::SetInSaveBox() {
   const bool isMaking = shown_ < made_.size();
   startButton->object().setActive(made_.empty());
   makingPanel->object().setActive(isMaking);
   takeAllButton->object().setActive(!made_.empty() && !isMaking);
   if (isMaking) makingPanel->set(float(shown_) / float(made_.size()));
   tx_noMade->setActive(made_.empty());
-  UI_GemHead::ShowAll(gridSave, {made_.begin(), made_.begin() + std::ptrdiff_t(shown_)}, "inDiamondSave");
+  UI_GemHead::CreatGemAntSetStatus(gridSave, {made_.begin(), made_.begin() + std::ptrdiff_t(shown_)},
+                                   "inDiamondSave");
   showChips();
 }
 
@@ -129,7 +133,7 @@ void UI_DiamondBuild::StartMake() {
       [this](const std::vector<std::string>& gems) {
         made_ = gems;
         shown_ = 0;
-        showMade();
+        SetInSaveBox();
         RunesState::me->list_CanMakeGemSave = gems;
         RunesState::me->StartMakingDiamond();
       });
@@ -140,14 +144,14 @@ void UI_DiamondBuild::frame() {
   const bool appeared = std::exchange(runes.makingGem, false), ended = std::exchange(runes.makingEnd, false);
   if (!appeared && !ended) return;
   shown_ = ended ? made_.size() : std::min(shown_ + 1, made_.size());
-  showMade();
+  SetInSaveBox();
 }
 
 void UI_DiamondBuild::ButtonTakeAll() {
   ask(calls::GetAllMakedGems{}, *this, [this] {
     const std::vector<std::string> taken = std::exchange(made_, {});
     shown_ = 0;
-    showMade();
+    SetInSaveBox();
     UI_PopShowItem::me->CallItemShowCom(rewardsIn(Rewards{.gems = taken}), "", LG::St("L_queding"));
   });
 }

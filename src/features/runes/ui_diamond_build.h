@@ -24,8 +24,8 @@ class UI_DiamondBuild final : public OnlyOne<UI_DiamondBuild> {
   Ref<Object> gridSave;  ///< gems that were made and not taken
   Ref<Object> tx_noMade;
 
-  void BtnOpenSet();
-  void BtnCloseSet();
+  void ButtonInSet();
+  void ButtonExitSet();
   void StartMake();
   void ButtonTakeAll();
 
@@ -35,7 +35,10 @@ class UI_DiamondBuild final : public OnlyOne<UI_DiamondBuild> {
 
  private:
   void showChips();
-  void showMade();
+  /// What will come of the chosen chips.
+  void ShowMakingDes();
+  /// The gems that were made, and what can be done now.
+  void SetInSaveBox();
 
   std::vector<std::string> made_;  ///< keys, as the service keeps them
   std::size_t shown_ = 0;          ///< gems that have appeared

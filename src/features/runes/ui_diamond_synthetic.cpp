@@ -72,7 +72,7 @@ void UI_DiamondSynthetic::BtnCloseSet() {
 
 void UI_DiamondSynthetic::showGems() {
   const std::vector<std::string> gems = UI_Rune::gems(false);
-  UI_GemHead::ShowAll(grid, gems, "inSyn");
+  UI_GemHead::CreatGemAntSetStatus(grid, gems, "inSyn");
   obj_noGems->setActive(gems.empty());
   ShowNeedItem();
 }
@@ -103,17 +103,16 @@ void UI_DiamondSynthetic::ShowNeedItem() {
     btn_merge->clickable = false;
     return;
   }
-  const GemMerge merge = gemMerge(level + 1);
-  const int owned = ItemsState::me->dic_HaveItems[kRuneEssence];
-  tx_successPer->text = UIManager::ReplaceF1(LG::St("L_gem_chance"), percent(merge.chance));
-  tx_needExpCount->text = groupedDigits(merge.essence) + " / " + groupedDigits(owned);
-  tx_needExpCount->color = owned < merge.essence ? UIManager::color_red : UIManager::color_white;
+  const int owned = ItemsState::me->dic_HaveItems[kRuneEssence], needed = GetNeedCount(level + 1);
+  tx_successPer->text = UIManager::ReplaceF1(LG::St("L_gem_chance"), percent(GetSuccessPer(level + 1)));
+  tx_needExpCount->text = groupedDigits(needed) + " / " + groupedDigits(owned);
+  tx_needExpCount->color = owned < needed ? UIManager::color_red : UIManager::color_white;
 }
 
 void UI_DiamondSynthetic::BtnSysnthetic() {
   if (selectKey.empty() || merging_.running()) return;
-  const GemMerge merge = gemMerge(UI_Rune::GetGemLevel(selectKey) + 1);
-  if (ItemsState::me->dic_HaveItems[kRuneEssence] < merge.essence) {
+  const int needed = GetNeedCount(UI_Rune::GetGemLevel(selectKey) + 1);
+  if (ItemsState::me->dic_HaveItems[kRuneEssence] < needed) {
     return UIManager::uiManager->CallPrompt(LG::St("L_gem_noessence"), kStrongToast);
   }
   merging_ = start(Cloud_Sysnthetic());
@@ -147,7 +146,7 @@ void UI_DiamondSynthetic::ShowSyntheticOverTips(const calls::MergedGem& merged) 
   AudioControl::me->GoGUIAudioFormChild(isMerged ? sounds::kMerged : sounds::kFinished);
   if (isMerged) selectKey = merged.key;
   showGems();
-  CallMergeOver();
+  CallSysntheticEffect();
   if (isMerged) {
     ui.CallPrompt(UIManager::ReplaceF1(LG::St("L_gem_merged"), std::to_string(merged.level)), kStrongToast);
   } else {
@@ -159,15 +158,15 @@ void UI_DiamondSynthetic::ShowSyntheticOverTips(const calls::MergedGem& merged) 
   }
 }
 
-void UI_DiamondSynthetic::CallMergeOver() {
+void UI_DiamondSynthetic::CallSysntheticEffect() {
   UIManager::uiManager->SetOpenPannel_LastSibling(maskPannel);
   SysntheticEffect->setActive(false);
   SysntheticEffect->setActive(true);
   counting_.stop();
-  counting_ = start(countDown());
+  counting_ = start(MaskCountint());
 }
 
-Routine UI_DiamondSynthetic::countDown() {
+Routine UI_DiamondSynthetic::MaskCountint() {
   constexpr int kSeconds = 3;
   for (int left = kSeconds; left > 0; --left) {
     tx_maskCount->text = std::to_string(left);

@@ -38,7 +38,7 @@ class UI_DiamondSynthetic final : public OnlyOne<UI_DiamondSynthetic> {
 
   /// For all panels that merge: a burst of light, and three seconds, counted down, in which nothing can be
   /// pressed.
-  void CallMergeOver();
+  void CallSysntheticEffect();
 
  protected:
   void created() override;
@@ -49,7 +49,7 @@ class UI_DiamondSynthetic final : public OnlyOne<UI_DiamondSynthetic> {
   void ShowNeedItem();
   Routine Cloud_Sysnthetic();
   void ShowSyntheticOverTips(const calls::MergedGem& merged);
-  Routine countDown();
+  Routine MaskCountint();
 
   std::optional<calls::MergedGem> merged_;  ///< the answer, until it is shown
   RoutineHandle merging_, counting_;

@@ -74,8 +74,8 @@ void UI_GemHead::OpenGemDes() {
   panel->get<UI_Rune_GemDes>()->SetAndOpenGemDesPannel(*this);
 }
 
-void UI_GemHead::ShowAll(const Ref<Object>& grid, const std::vector<std::string>& keys,
-                         const std::string& status) {
+void UI_GemHead::CreatGemAntSetStatus(const Ref<Object>& grid, const std::vector<std::string>& keys,
+                                      const std::string& status) {
   fillList(grid, UI_Rune::me->gemHeadPrefab->object(), keys.size(), [&](const Object& cell, std::size_t i) {
     UI_GemHead& head = *cell.get<UI_GemHead>();
     head.status = status;

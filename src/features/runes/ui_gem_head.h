@@ -31,8 +31,8 @@ class UI_GemHead final : public Behaviour {
   void OpenGemDes();
 
   /// Fills a list with icons of these gems.
-  static void ShowAll(const Ref<Object>& grid, const std::vector<std::string>& keys,
-                      const std::string& status);
+  static void CreatGemAntSetStatus(const Ref<Object>& grid, const std::vector<std::string>& keys,
+                                   const std::string& status);
 
  protected:
   void started() override;

@@ -103,13 +103,13 @@ void UI_Rune::SetInputName() {
   RunesState::me->dic_RuneID_Name[_runeID] = name;
   PlayFabManager::me->readyDic_runeID_name[_runeID] = name;
   PlayFabManager::me->runeDetailIsChge = true;
-  UI_TeamEdit::me->ChangeDropChildName(_runeID, PageName(_runeID));
+  UI_TeamEdit::me->ChangeDropChildName(_runeID, GetInPutName(_runeID));
 }
 
 void UI_Rune::ResetRunePannel(int runeID) {
   _runeID = runeID;
   selecSlot.clear();
-  inputPannel->setSilently(PageName(runeID));
+  inputPannel->setSilently(GetInPutName(runeID));
   showWearers();
   Refresh();
 }
@@ -145,7 +145,7 @@ void UI_Rune::ChangeGridPage(int order) {
     std::erase_if(
         free, [this](const std::string& key) { return std::ranges::count(gemKeyOf(key).sets, set_) == 0; });
   }
-  UI_GemHead::ShowAll(choiceGrid, free, "inBag");
+  UI_GemHead::CreatGemAntSetStatus(choiceGrid, free, "inBag");
   showSets();
   choiceGrid->setAnchoredPosition({0, 0});
   obj_noGems->setActive(free.empty());
@@ -180,7 +180,7 @@ void UI_Rune::SelectPosition(const std::string& position) {
 }
 
 void UI_Rune::showSelected() {
-  tPart1->SelectPosition(selecSlot);
+  tPart1->ShowLight(selecSlot);
   const bool hasGem = RunesState::me->dic_RuneID_Pos[_runeID].contains(selecSlot);
   if (hasGem != gemDesPannel->activeSelf()) {
     const float change = hasGem ? -kDetailRoom : kDetailRoom;
@@ -188,22 +188,30 @@ void UI_Rune::showSelected() {
   }
   gemDesPannel->setActive(hasGem);
   if (hasGem) {
-    gemDesPannel->get<UI_Rune_GemDes>()->SetAndOpenGemDesPannel(tPart1->GetFather(selecSlot)->gem);
+    gemDesPannel->get<UI_Rune_GemDes>()->SetAndOpenGemDesPannel(tPart1->GetFatherTransform(selecSlot)->gem);
   }
 }
 
-void UI_Rune::place(const std::string& position, const std::string& gemKey) {
+void UI_Rune::GemToTeam(const std::string& gemKey) {
   RunesState& runes = *RunesState::me;
   BoardGems& board = runes.dic_RuneID_Pos[_runeID];
-  if (const std::string* old = board.find(position)) runes.dic_GemKey_InTeam[*old] = false;
-  if (gemKey.empty()) {
-    board.erase(position);
-  } else {
-    board[position] = gemKey;
-    runes.dic_GemKey_InTeam[gemKey] = true;
-  }
-  runes.dic_RuneID_AwakeSets[_runeID] = awakenedRows(board);
-  runes.countRunePage(_runeID);
+  if (const std::string* old = board.find(selecSlot)) runes.dic_GemKey_InTeam[*old] = false;
+  board[selecSlot] = gemKey;
+  runes.dic_GemKey_InTeam[gemKey] = true;
+}
+
+void UI_Rune::GemToBag() {
+  RunesState& runes = *RunesState::me;
+  BoardGems& board = runes.dic_RuneID_Pos[_runeID];
+  if (const std::string* gem = board.find(selecSlot)) runes.dic_GemKey_InTeam[*gem] = false;
+  board.erase(selecSlot);
+}
+
+void UI_Rune::SaveRuneData() {
+  RunesState& runes = *RunesState::me;
+  const BoardGems& board = runes.dic_RuneID_Pos[_runeID];
+  runes.dic_RuneID_AwakeSets[_runeID] = GetAwakedSetList(board);
+  runes.Replace_SetAtt_GemAtt(_runeID);
 
   PlayFabManager& backend = *PlayFabManager::me;
   backend.readyDic_runeID_gemPos[_runeID] = board;
@@ -217,12 +225,15 @@ void UI_Rune::place(const std::string& position, const std::string& gemKey) {
 
 void UI_Rune::ReplaceHead(const std::string& gemKey) {
   if (selecSlot.empty()) return UIManager::uiManager->CallPrompt(LG::St("L_xuanzecw"), kPlainToast);
-  place(selecSlot, gemKey);
+  GemToTeam(gemKey);
+  SaveRuneData();
   AudioControl::me->GoGUIAudioFormChild(sounds::kFitted);
 }
 
 void UI_Rune::TakeDownGem() {
-  if (!selecSlot.empty()) place(selecSlot, "");
+  if (selecSlot.empty()) return;
+  GemToBag();
+  SaveRuneData();
 }
 
 std::vector<std::string> UI_Rune::gems(bool onlyFree, bool highestFirst) {
@@ -239,7 +250,7 @@ std::vector<std::string> UI_Rune::gems(bool onlyFree, bool highestFirst) {
   return keys;
 }
 
-std::string UI_Rune::PageName(int runeID) {
+std::string UI_Rune::GetInPutName(int runeID) {
   const std::string* const name = RunesState::me->dic_RuneID_Name.find(runeID);
   return name && !name->empty() ? *name : LG::St("L_rune_morenname");
 }

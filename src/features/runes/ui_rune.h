@@ -53,13 +53,19 @@ class UI_Rune final : public OnlyOne<UI_Rune> {
 
   /// Keys of the player's gems, sorted by level. `onlyFree`: without those on boards.
   static std::vector<std::string> gems(bool onlyFree, bool highestFirst = true);
-  static std::string PageName(int runeID);
+  /// A page's name; some words for one that has none.
+  static std::string GetInPutName(int runeID);
   static int GetGemLevel(const std::string& gemKey);
   /// The share of the way to the next level that a gem has gone.
   static float GetShowGemHeadExp(const std::string& gemKey, int level);
 
  private:
-  void place(const std::string& position, const std::string& gemKey);
+  // Onto the selected position, and off it
+  void GemToTeam(const std::string& gemKey);
+  void GemToBag();
+  /// Works out what the board gives now, and has it sent.
+  void SaveRuneData();
+
   void showWearers();
   void showSelected();
   void showSets();

@@ -18,12 +18,14 @@ BEHAVIOUR(UI_Rune_AttShow) {
 }
 
 void UI_Rune_AttShow::ResetRuneAttShow(int page) {
-  const RunesState& runes = *RunesState::me;
-  const AttributeMap* const gains = runes.dic_RuneID_GemAtt.find(page);
-  UI_Rune_GemDes::ShowGains(attGrid, gains ? *gains : AttributeMap());
+  const AttributeMap* const gains = RunesState::me->dic_RuneID_GemAtt.find(page);
+  UI_Rune_GemDes::GemsShow(attGrid, gains ? *gains : AttributeMap());
   tx_noAtt->setActive(!attGrid->child(0)->activeSelf());
+  SetsShow(page);
+}
 
-  const std::vector<int>* const awakened = runes.dic_RuneID_AwakeSets.find(page);
+void UI_Rune_AttShow::SetsShow(int page) {
+  const std::vector<int>* const awakened = RunesState::me->dic_RuneID_AwakeSets.find(page);
   const std::vector<int> sets = awakened ? *awakened : std::vector<int>();
   fillList(setGrid, setGrid->child(0), sets.size(), [&](const Object& box, std::size_t i) {
     const Rune_SetDataClass& set = (*Tables::me->dataSetM)[sets[i]];

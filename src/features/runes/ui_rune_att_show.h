@@ -13,6 +13,9 @@ class UI_Rune_AttShow final : public Behaviour {
   Ref<Object> tx_noAtt, tx_noSet;  ///< tell how to get some
 
   void ResetRuneAttShow(int page);
+
+ private:
+  void SetsShow(int page);
 };
 
 }  // namespace game

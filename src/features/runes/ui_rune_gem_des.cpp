@@ -24,7 +24,7 @@ const Color kAwake = Color::hex(0xA5FFA0), kAsleep = Color::hex(0x8FA3BC);
 std::string setName(int set) {
   const auto& kinds = *Tables::me->dataGemAddSetM;
   for (int kind = 0; kind < kinds.Count(); ++kind) {
-    const auto sets = gemKeyOf(gemKey(kinds, kind, 1)).sets;
+    const auto sets = gemKeyOf(GetGemAddSetDataGemLvID(kinds, kind, 1)).sets;
     const auto place = std::ranges::find(sets, set);
     if (set > 0 && place != sets.end())
       return std::to_string(3 + (place - sets.begin())) + " " + LG::St((*Tables::me->dataSetM)[set].name);
@@ -55,12 +55,14 @@ void UI_Rune_GemDes::SetAndOpenGemDesPannel(const Ref<UI_GemHead>& gem) {
   setIcon->sprite = row.icon;
   tx_gemName->text = LG::St((*Tables::me->dataGemAddSetM)[key.kind].name);
   tx_gemLevel->text = "Lv. " + std::to_string(row._level) + " / " + std::to_string(kHighestGemLevel);
-  ShowGains(attGrid, RunesState::me->dataGemDic.at(key.row));
-  showSets();
+  RessetDesc();
+  btn_Down->object().setActive(gem->status == "inTeam");
+  ShowHideLevelUpBtn(row._level >= kHighestGemLevel);
+}
 
-  const bool isHighest = row._level >= kHighestGemLevel, isOnBoard = gem->status == "inTeam";
+void UI_Rune_GemDes::ShowHideLevelUpBtn(bool isHighest) {
+  const bool isOnBoard = selectGem->status == "inTeam";
   const bool isOwned = RunesState::me->dic_GemKey_Exp.contains(gemKey);
-  btn_Down->object().setActive(isOnBoard);
   obj_levelIsFull->setActive(isHighest);
   btn_LevelUp->object().setActive(!isHighest && isOwned &&
                                   (isOnBoard || (UI_Bag::me && UI_Bag::me->iAmOpen)));
@@ -87,8 +89,9 @@ std::string UI_Rune_GemDes::DescribeSet(int set) {
   return "<b>" + setName(set) + "</b>  " + LG::St((*Tables::me->dataSetM)[set].description);
 }
 
-void UI_Rune_GemDes::showSets() {
+void UI_Rune_GemDes::RessetDesc() {
   const GemKey gem = gemKeyOf(gemKey);
+  GemsShow(attGrid, RunesState::me->dataGemDic.at(gem.row));
   std::vector<int> sets(gem.sets.begin(), gem.sets.end());
   // A gem without sets is food, and says so once
   if (std::ranges::all_of(sets, [](int set) { return set == 0; })) sets.resize(1);
@@ -104,7 +107,7 @@ void UI_Rune_GemDes::showSets() {
   });
 }
 
-void UI_Rune_GemDes::ShowGains(const Ref<Object>& grid, const AttributeMap& gains) {
+void UI_Rune_GemDes::GemsShow(const Ref<Object>& grid, const AttributeMap& gains) {
   std::vector<std::string> names;
   for (const auto& [name, value] : gains) {
     if (value != 0) names.push_back(name);

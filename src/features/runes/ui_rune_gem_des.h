@@ -32,10 +32,12 @@ class UI_Rune_GemDes final : public Behaviour {
   /// "3 Stingray  Elemental damage +6%": so many joined gems wake it.
   static std::string DescribeSet(int set);
   /// Attributes with their gains, in lines with "name" and "value".
-  static void ShowGains(const Ref<Object>& grid, const AttributeMap& gains);
+  static void GemsShow(const Ref<Object>& grid, const AttributeMap& gains);
 
  private:
-  void showSets();
+  /// What the gem gives, and its sets.
+  void RessetDesc();
+  void ShowHideLevelUpBtn(bool isHighest);
 };
 
 }  // namespace game

@@ -30,11 +30,11 @@ GemLevel gemOf(const std::string& key) {
 }
 
 /// What a gem gives now, and what it will give.
-void showChange(const Ref<Object>& grid, const std::string& key, int fromLevel, int toLevel) {
+void ShowAttChange(const Ref<Object>& grid, const std::string& key, int fromLevel, int toLevel) {
   const GemKey gem = gemKeyOf(key);
   const auto& kinds = *Tables::me->dataGemAddSetM;
   const auto gains = [&](int level) -> const AttributeMap& {
-    return RunesState::me->dataGemDic.at(gemKeyOf(gemKey(kinds, gem.kind, level)).row);
+    return RunesState::me->dataGemDic.at(gemKeyOf(GetGemAddSetDataGemLvID(kinds, gem.kind, level)).row);
   };
   const AttributeMap &now = gains(fromLevel), &then = gains(toLevel);
   std::vector<std::string> names;
@@ -81,12 +81,12 @@ GemLevel UI_Rune_LevelUp::gem() const {
 }
 
 int UI_Rune_LevelUp::NowWeaponHeapExp() const {
-  return fedGemExperience(gem()) - GemLevelUpNeedExp(1);
+  return GetWeaGiveExp(gem()) - GemLevelUpNeedExp(1);
 }
 
-int UI_Rune_LevelUp::chosenExperience() const {
+int UI_Rune_LevelUp::_inputExp() const {
   int experience = 0;
-  for (const std::string& key : chosen_) experience += fedGemExperience(gemOf(key));
+  for (const std::string& key : list_dogGems) experience += GetWeaGiveExp(gemOf(key));
   return experience;
 }
 
@@ -97,7 +97,7 @@ void UI_Rune_LevelUp::CallMe(const std::string& gemKey) {
   UIManager::uiManager->SetChildClosePannel(ts_showLevelUpOver);
   AudioControl::me->GoGUIAudioFormChild(sounds::kBench);
   selectKey = gemKey;
-  shownExperience_ = NowWeaponHeapExp();
+  _saveHeapExp = NowWeaponHeapExp();
   SetWeaChoicePannelPage(0);
 }
 
@@ -114,35 +114,35 @@ void UI_Rune_LevelUp::BtnCloseResult() {
 }
 
 void UI_Rune_LevelUp::SetWeaChoicePannelPage(int order) {
-  order_ = order;
+  _selectPageID = order;
   for (std::size_t i = 0; i < btn_sorts.size(); ++i) {
     btn_sorts[i]->object().get<Image>()->shape = int(i) == order ? "tab on" : "tab";
   }
-  chosen_.clear();
+  list_dogGems.clear();
   showFood();
   grid->setAnchoredPosition({0, 0});
   ResetExpAndLevel();
 }
 
 void UI_Rune_LevelUp::showFood() {
-  std::vector<std::string> food = UI_Rune::gems(true, order_ == 1);
+  std::vector<std::string> food = UI_Rune::gems(true, _selectPageID == 1);
   std::erase(food, selectKey);
   std::ranges::stable_partition(food,
                                 [](const std::string& key) { return gemKeyOf(key).kind == kFeedingGem; });
-  UI_GemHead::ShowAll(grid, food, "inLevelUp");
+  UI_GemHead::CreatGemAntSetStatus(grid, food, "inLevelUp");
   obj_noFood->setActive(food.empty());
 }
 
 void UI_Rune_LevelUp::ClickMeToLevelUp(const Ref<UI_GemHead>& icon) {
-  const bool wasChosen = std::erase(chosen_, icon->key) > 0;
+  const bool wasChosen = std::erase(list_dogGems, icon->key) > 0;
   if (!wasChosen) {
-    const bool isFull = int(chosen_.size()) >= kMostGemsFed;
-    if (isFull || feedGem(gem(), chosenExperience()).level >= kHighestGemLevel) {
+    const bool isFull = int(list_dogGems.size()) >= kMostGemsFed;
+    if (isFull || feedGem(gem(), _inputExp()).level >= kHighestGemLevel) {
       return UIManager::uiManager->CallPrompt(LG::St(isFull ? "L_wufaxzgengduo" : "L_levelisfullnotup"),
                                               kPlainToast);
     }
-    chosen_.push_back(icon->key);
-    icon->tx_eatMeExp->text = "+" + std::to_string(fedGemExperience(gemOf(icon->key)));
+    list_dogGems.push_back(icon->key);
+    icon->tx_eatMeExp->text = "+" + std::to_string(GetWeaGiveExp(gemOf(icon->key)));
   }
   icon->selecMeOBJ->setActive(!wasChosen);
   ResetExpAndLevel();
@@ -151,31 +151,31 @@ void UI_Rune_LevelUp::ClickMeToLevelUp(const Ref<UI_GemHead>& icon) {
 void UI_Rune_LevelUp::ResetExpAndLevel() {
   const GemKey key = gemKeyOf(selectKey);
   const GemLevel now = gem();
-  const int experience = chosenExperience();
+  const int experience = _inputExp();
   const GemLevel then = feedGem(now, experience);
   im_head->sprite = (*Tables::me->dataGemM)[key.row].icon;
   tx_WeaName->text = LG::St((*Tables::me->dataGemAddSetM)[key.kind].name);
   tx_weaLevel->text = "Lv. " + std::to_string(now.level);
   tx_newLevel->text = then.level > now.level ? "» " + std::to_string(then.level) : "";
   tx_allExp->text =
-      chosen_.empty() ? "" : LG::St("L_zongjingyan") + " <#B1EA64>+" + std::to_string(experience);
-  tx_selectCout->text = std::to_string(chosen_.size()) + " / " + std::to_string(kMostGemsFed);
-  btn_levelUp->clickable = !chosen_.empty();
-  showChange(attGrid, selectKey, now.level, then.level);
+      list_dogGems.empty() ? "" : LG::St("L_zongjingyan") + " <#B1EA64>+" + std::to_string(experience);
+  tx_selectCout->text = std::to_string(list_dogGems.size()) + " / " + std::to_string(kMostGemsFed);
+  btn_levelUp->clickable = !list_dogGems.empty();
+  ShowAttChange(attGrid, selectKey, now.level, then.level);
 
   co_ani.stop();
-  co_ani = start(CallProgressAni(shownExperience_, NowWeaponHeapExp() + experience));
+  co_ani = start(CallProgressAni(_saveHeapExp, NowWeaponHeapExp() + experience));
 }
 
 Routine UI_Rune_LevelUp::CallProgressAni(int from, int to) {
   for (int step = from == to ? kSteps : 1; step <= kSteps; ++step) {
-    showProgress(from + (to - from) * step / kSteps);
+    SetProgressOver(from + (to - from) * step / kSteps);
     co_await seconds(kStep);
   }
 }
 
-void UI_Rune_LevelUp::showProgress(int experience) {
-  shownExperience_ = experience;
+void UI_Rune_LevelUp::SetProgressOver(int experience) {
+  _saveHeapExp = experience;
   const GemLevel shown = feedGem({}, experience);
   const bool isHighest = shown.level >= kHighestGemLevel;
   const int need = isHighest ? 0 : GemLevelUpNeedExp(shown.level + 1);
@@ -185,7 +185,7 @@ void UI_Rune_LevelUp::showProgress(int experience) {
 }
 
 void UI_Rune_LevelUp::Btn_Cloud_LevelUp() {
-  if (chosen_.empty()) {
+  if (list_dogGems.empty()) {
     return UIManager::uiManager->CallPrompt(LG::St("L_lvup_xuancailiao"), kPlainToast);
   }
   if (!sending_.running()) sending_ = start(send());
@@ -194,7 +194,7 @@ void UI_Rune_LevelUp::Btn_Cloud_LevelUp() {
 Routine UI_Rune_LevelUp::send() {
   co_await pagesSaved();
   calls::RuneLevelUp call{.rc_gemKey = selectKey, .rc_removeArr = {}, .rc_fatherName = "null"};
-  for (const std::string& key : chosen_) call.rc_removeArr.push_back(key + ":");
+  for (const std::string& key : list_dogGems) call.rc_removeArr.push_back(key + ":");
   for (const auto& [page, board] : RunesState::me->dic_RuneID_Pos) {
     for (const auto& [position, key] : board) {
       if (key != selectKey) continue;
@@ -211,11 +211,11 @@ void UI_Rune_LevelUp::LevelUp_OverSet(const std::string& newKey) {
   const int level = gem().level;
   AudioControl::me->GoGUIAudioFormChild(sounds::kRisen);
   UIEffectManager::me->CallUIEffectFrmChild(kRisenEffect, im_head->object().position(), 1);
-  SetWeaChoicePannelPage(order_);
+  SetWeaChoicePannelPage(_selectPageID);
   if (level == oldLevel) return;
 
   tx_resultLevel->text = "Lv. " + std::to_string(oldLevel) + "  »  Lv. " + std::to_string(level);
-  showChange(attGrid_result, selectKey, oldLevel, level);
+  ShowAttChange(attGrid_result, selectKey, oldLevel, level);
   UIManager::uiManager->SetChildOpenPannel(ts_showLevelUpOver);
 }
 

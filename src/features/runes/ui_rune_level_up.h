@@ -43,18 +43,19 @@ class UI_Rune_LevelUp final : public OnlyOne<UI_Rune_LevelUp> {
   void showFood();
   void ResetExpAndLevel();
   Routine CallProgressAni(int from, int to);
-  void showProgress(int experience);
+  void SetProgressOver(int experience);
   Routine send();
   void LevelUp_OverSet(const std::string& newKey);
   GemLevel gem() const;
   /// All that the gem has gathered since level 1.
   int NowWeaponHeapExp() const;
-  int chosenExperience() const;
+  /// What the chosen gems bring.
+  int _inputExp() const;
 
-  int order_ = 0;
-  std::vector<std::string> chosen_;  ///< keys
-  int shownExperience_ = 0;          ///< on the bar
-  std::string oldStatus;             ///< what lists of gems were shown for before
+  int _selectPageID = 0;
+  std::vector<std::string> list_dogGems;  ///< keys of those that are chosen
+  int _saveHeapExp = 0;                   ///< on the bar
+  std::string oldStatus;                  ///< what lists of gems were shown for before
   RoutineHandle co_ani, sending_;
 };
 

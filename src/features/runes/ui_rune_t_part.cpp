@@ -39,30 +39,34 @@ void UI_Rune_GemFather::started() {
 void UI_Rune_GemFather::Show(const std::string* gemKey, const AwakenedSet* awakened) {
   slot->object().setActive(!gemKey);
   gem->object().setActive(gemKey);
-  _awakedSetID = awakened ? awakened->set : 0;
+  _awakedSetID = awakened ? awakened->awakeSetID : 0;
   if (!gemKey) return;
   gem->ShowGem(*gemKey);
   gem->im_exp->shape = UI_Rune::GetGemLevel(*gemKey) < kHighestGemLevel ? "ring" : "ring full";
-  if (awakened) gem->im_mark->sprite = (*Tables::me->dataSetM)[awakened->set].icon;
+  if (awakened) gem->im_mark->sprite = (*Tables::me->dataSetM)[awakened->awakeSetID].icon;
   im_badge->tint = awakened ? kAwakeBadge : kAsleepBadge;
   im_badge->object().setActive(gem->im_mark->object().activeSelf());
   gem->im_mark->tint = awakened ? kMarkAwake : kMarkAsleep;
 }
 
-Ref<UI_Rune_GemFather> UI_Rune_TPart::GetFather(const std::string& position) const {
+Ref<UI_Rune_GemFather> UI_Rune_TPart::GetFatherTransform(const std::string& position) const {
   const auto father =
       std::ranges::find_if(gemPartList, [&](const auto& each) { return each->object().name() == position; });
   return father == gemPartList.end() ? nullptr : *father;
 }
 
 void UI_Rune_TPart::Show(const BoardGems& gems) {
-  const std::vector<AwakenedSet> awakened = awakenedSets(gems);
+  const std::vector<AwakenedSet> awakened = CheckGemsSet(gems);
   for (std::size_t i = 0; i < gemPartList.size(); ++i) {
     const auto set = std::ranges::find_if(awakened, [&](const AwakenedSet& each) {
       return std::ranges::count(each.positions, int(i) + 1) > 0;
     });
     gemPartList[i]->Show(gems.find(gemPartList[i]->object().name()), set == awakened.end() ? nullptr : &*set);
   }
+  SetLineLight(awakened);
+}
+
+void UI_Rune_TPart::SetLineLight(const std::vector<AwakenedSet>& awakened) {
   for (std::size_t i = 0; i < gemLineList.size(); ++i) {
     const Ref<Object> light = gemLineList[i];
     const bool isOn = isLit(kBoardLines.at(i), awakened);
@@ -75,7 +79,7 @@ void UI_Rune_TPart::Show(const BoardGems& gems) {
   }
 }
 
-void UI_Rune_TPart::SelectPosition(const std::string& position) {
+void UI_Rune_TPart::ShowLight(const std::string& position) {
   for (const Ref<UI_Rune_GemFather>& father : gemPartList) {
     father->light->setActive(father->object().name() == position);
   }

@@ -33,10 +33,14 @@ class UI_Rune_TPart final : public Behaviour {
   std::vector<Ref<UI_Rune_GemFather>> gemPartList;  ///< positions 1 to 9
   std::vector<Ref<Object>> gemLineList;             ///< what is lit of the lines, as in kBoardLines
 
-  /// Lines that are new light up slowly.
   void Show(const BoardGems& gems);
-  void SelectPosition(const std::string& position);
-  Ref<UI_Rune_GemFather> GetFather(const std::string& position) const;
+  /// On the selected position.
+  void ShowLight(const std::string& position);
+  Ref<UI_Rune_GemFather> GetFatherTransform(const std::string& position) const;
+
+ private:
+  /// Lines that are new light up slowly.
+  void SetLineLight(const std::vector<AwakenedSet>& awakened);
 };
 
 }  // namespace game

@@ -102,15 +102,16 @@ void ui_ShowGetTalentChild::OpenMe() {
   turning_ = start(ShowItem());
 }
 
+void ui_ShowGetTalentChild::CallEffect() const {
+  UIEffectManager::me->CallUIEffectFrmChild(kFirstEffect + _qualityID, object().position());
+  AudioControl::me->GoGUIAudioFormChild(_qualityID < kPlainestCore ? sounds::kPlainCore : sounds::kFineCore);
+}
+
 Routine ui_ShowGetTalentChild::ShowItem() {
   constexpr float kHalfTurn = 0.3f;
   co_await untilKnown();
   object().get<Animator>()->setTrigger("Break");
-  if (_qualityID >= 0) {
-    UIEffectManager::me->CallUIEffectFrmChild(kFirstEffect + _qualityID, object().position());
-    AudioControl::me->GoGUIAudioFormChild(_qualityID < kPlainestCore ? sounds::kPlainCore
-                                                                     : sounds::kFineCore);
-  }
+  if (_qualityID >= 0) CallEffect();
   co_await realSeconds(kHalfTurn);
   back->setActive(false);
   front->setActive(_qualityID >= 0);

@@ -32,6 +32,7 @@ class ui_ShowGetTalentChild final : public Behaviour {
   void started() override;
 
  private:
+  void CallEffect() const;
   Routine ShowItem();
 
   int _qualityID = -1;  ///< -1: none is known yet

@@ -10,7 +10,7 @@
 
 namespace game {
 
-int qualityOfCore(const std::string& core) {
+int GetTalentQuality(const std::string& core) {
   return std::stoi(core.substr(core.find('|') + 1));
 }
 
@@ -23,7 +23,7 @@ UI_TalentBookItem& SetTalentBookDetail(const Ref<Object>& grid, const std::strin
   const int line = std::stoi(key);
   const TalentDataClass& talent = (*Tables::me->dataTalent)[line];
   core._talentLine = line;
-  core.qualityID = qualityOfCore(key);
+  core.qualityID = GetTalentQuality(key);
   core._typeID = talent._typeID;
   core.talentKey = key;
   core.status = status;

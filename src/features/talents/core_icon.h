@@ -8,7 +8,7 @@
 namespace game {
 
 /// The quality in a core's key, "12|3".
-int qualityOfCore(const std::string& core);
+int GetTalentQuality(const std::string& core);
 
 /// Adds the icon of a core, `status` tells where it
 /// is, see UI_TalentBookItem: in a list to choose from it explains itself only while it is held.

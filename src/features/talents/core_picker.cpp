@@ -43,10 +43,10 @@ void CorePicker::List(int places, const std::function<bool(int row, int quality)
   listed_.clear();
   chosen_.clear();
   for (const auto& [core, count] : TalentsState::me->dic_HaveTalentBook) {
-    const int quality = qualityOfCore(core);
+    const int quality = GetTalentQuality(core);
     if (count > 0 && quality >= kPlainestCore && willDo(std::stoi(core), quality)) listed_.push_back(core);
   }
-  std::ranges::stable_sort(listed_, std::greater(), qualityOfCore);
+  std::ranges::stable_sort(listed_, std::greater(), GetTalentQuality);
   coreGrid->setAnchoredPosition({0, 0});
   showAll();
 }

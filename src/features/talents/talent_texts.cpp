@@ -19,7 +19,7 @@ int talentFragments(int talentLine) {
   return valueIn(TalentsState::me->dic_TalentLine_HaveExp, talentLine);
 }
 
-int fragmentsFor(int level) {
+int LevelUpTalentNeedEXP(int level) {
   return roundHalfEven((*Tables::me->dataLevelUpNeed)[level - 1]._count);
 }
 

@@ -8,8 +8,8 @@ namespace game {
 /// 1 for those that have never risen.
 int talentLevel(int talentLine);
 int talentFragments(int talentLine);
-/// To reach a level from the one below.
-int fragmentsFor(int level);
+/// Fragments from the level below to this one.
+int LevelUpTalentNeedEXP(int level);
 /// What a core of some quality adds in battle: "12.5%".
 std::string talentValueText(int talentLine, int quality, int level);
 

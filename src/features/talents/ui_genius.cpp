@@ -176,8 +176,9 @@ void UI_Genius::ResetShow() {
     tx_taken[i]->text =
         std::to_string(taken[i]) + "<#C9B99D><size=80%> / " + std::to_string(layersOf(int(i)));
   }
-  tx_havePoint->text = UIManager::ReplaceF1(LG::St("L_genius_points"), std::to_string(tree_.freePoints()));
-  redPoint->setActive(tree_.freePoints() > 0);
+  tx_havePoint->text =
+      UIManager::ReplaceF1(LG::St("L_genius_points"), std::to_string(tree_.GetNowGeniusPoint()));
+  redPoint->setActive(tree_.GetNowGeniusPoint() > 0);
   btn_Reset->clickable = !tree_.taken.empty();
 }
 
@@ -186,9 +187,9 @@ void UI_Genius::PointToUp(int line) {
   ui.CloseDescription();
   const GeniusState state = geniusState(tree_, line, *Tables::me->dataGeniusM);
   if (state != GeniusState::Available) {
-    return ui.CallPrompt(LG::St(state == GeniusState::Taken ? "L_gnius_notsamep"
-                                : tree_.freePoints() == 0   ? "L_gnius_nopoint"
-                                                            : "L_gnius_notp"),
+    return ui.CallPrompt(LG::St(state == GeniusState::Taken      ? "L_gnius_notsamep"
+                                : tree_.GetNowGeniusPoint() == 0 ? "L_gnius_nopoint"
+                                                                 : "L_gnius_notp"),
                          kPlainToast);
   }
   tree_.taken.push_back(line);

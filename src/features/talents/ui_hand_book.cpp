@@ -20,14 +20,28 @@ namespace game {
 namespace {
 
 constexpr const char* kPageNames[] = {"role", "monster", "weapon", "device", "talent"};
-const Color kReached = Color::hex(0xF5E0AA), kAhead = Color::hex(0xAFABA6);
+const Color color_light = Color::hex(0xF5E0AA), color_gray = Color::hex(0xAFABA6);
 
-std::string attributeName(const std::string& attribute) {
+std::string AttCNName(const std::string& attribute) {
   if (attribute == "hpUP") return LG::L_att_hp;
   if (attribute == "damage") return LG::St("L_att_dmgall");
   if (attribute == "critDamageP") return LG::L_att_critdmg;
   if (attribute == "crit") return LG::L_att_crit;
   return LG::St("L_att_defenall");
+}
+
+void SetTypeAttShow(const Object& row, const HandbookMilestone& milestone, bool isReached) {
+  const Ref<Image> mark = row.find("im_needCounts")->get<Image>();
+  mark->shape = isReached ? "knob" : "count";
+  mark->tint = isReached ? Color::hex(0xFFD54A) : Color();
+  const Ref<Label> need = row.find("tx_needCounts")->get<Label>();
+  need->text = std::to_string(milestone.places);
+  need->color = isReached ? Color::hex(0x2A2410) : color_gray;
+  const Ref<Label> gain = row.find("tx_atts")->get<Label>();
+  const std::string share = numberText(UIManager::FloatFixLast(milestone.gain * 100, 1)) + "%";
+  gain->text =
+      UIManager::ReplaceF2(UIManager::ReplaceF1(LG::St("L_gain"), AttCNName(milestone.attribute)), share);
+  gain->color = isReached ? color_light : color_gray;
 }
 
 }  // namespace
@@ -49,7 +63,7 @@ BEHAVIOUR(UI_HandBook) {
   ACTION(BtnCloseSet);
   ACTION(BtnPageSet);
   ACTION(BtnOpenHelp);
-  ACTION(Awake);
+  ACTION(BtnAwakeQuality);
 }
 
 void UI_HandBook::created() {
@@ -98,7 +112,7 @@ void UI_HandBook::BtnPageSet(const std::string& kind) {
     BundleManager::me->BreakAB();
   }
   for (const Ref<UI_HandBookHead>& head : heads->allBelow<UI_HandBookHead>()) head->Refresh();
-  ResetShowAwakeCount();
+  ResetShowAwakeCount_2();
 }
 
 void UI_HandBook::ResetLeft(const Ref<UI_HandBookHead>& head) {
@@ -112,7 +126,7 @@ void UI_HandBook::ResetLeft(const Ref<UI_HandBookHead>& head) {
   AudioControl::me->GoGUIAudioFormChild(sounds::kSelect);
 }
 
-void UI_HandBook::Awake(int place) {
+void UI_HandBook::BtnAwakeQuality(int place) {
   const std::string kind = selectHead->status;
   const int row = selectHead->_line;
   TalentsState& player = *TalentsState::me;
@@ -122,7 +136,7 @@ void UI_HandBook::Awake(int place) {
   player.dic_handBookAtt_Float = handbookBonuses(player.dicHandBook_Type_Line_QIDOrStatus);
   detail->Show(kind, row);
   selectHead->Refresh();
-  ResetShowAwakeCount();
+  ResetShowAwakeCount_2();
   showRedPoints();
   AudioControl::me->GoGUIAudioFormChild(sounds::kAwakened);
   UIManager::uiManager->CallForcePrompt(LG::St("L_handb_sjzadd1"));
@@ -151,7 +165,7 @@ int UI_HandBook::GetMAXCount(const std::string& kind) {
   return int(handbookRowsOf(kind).size()) * (canAwaken(kind) ? 3 : 1);
 }
 
-void UI_HandBook::ResetShowAwakeCount() {
+void UI_HandBook::ResetShowAwakeCount_2() {
   bonuses->setActive(canAwaken(selectType));
   side->setRectSize({side->rectSize().x, canAwaken(selectType) ? 762.f : 948.f});  // as high as the page
   if (!canAwaken(selectType)) return;
@@ -163,17 +177,7 @@ void UI_HandBook::ResetShowAwakeCount() {
     const HandbookMilestone& milestone = handbookMilestones(selectType)[i];
     const bool isReached = awake >= milestone.places;
     reached += isReached;
-    const Ref<Image> mark = milestones[i]->find("im_needCounts")->get<Image>();
-    mark->shape = isReached ? "knob" : "count";
-    mark->tint = isReached ? Color::hex(0xFFD54A) : Color();
-    const Ref<Label> need = milestones[i]->find("tx_needCounts")->get<Label>();
-    need->text = std::to_string(milestone.places);
-    need->color = isReached ? Color::hex(0x2A2410) : kAhead;
-    const Ref<Label> gain = milestones[i]->find("tx_atts")->get<Label>();
-    const std::string share = numberText(UIManager::FloatFixLast(milestone.gain * 100, 1)) + "%";
-    gain->text = UIManager::ReplaceF2(
-        UIManager::ReplaceF1(LG::St("L_gain"), attributeName(milestone.attribute)), share);
-    gain->color = isReached ? kReached : kAhead;
+    SetTypeAttShow(*milestones[i], milestone, isReached);
   }
   milestoneLine->set(float(std::max(reached - 1, 0)) / float(milestones.size() - 1));
 }

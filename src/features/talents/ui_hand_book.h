@@ -64,7 +64,7 @@ class UI_HandBook final : public OnlyOne<UI_HandBook> {
   /// Explains the attributes.
   void BtnOpenHelp();
   /// Awakens a place (0 to 2) of the selected row, at once and for nothing.
-  void Awake(int place);
+  void BtnAwakeQuality(int place);
 
   /// Places that are awake, and all there are; of kinds without places the rows that were met, and all.
   static int GetAwkCount(const std::string& kind);
@@ -77,7 +77,8 @@ class UI_HandBook final : public OnlyOne<UI_HandBook> {
  private:
   Ref<Object> grid(const std::string& kind);
   void showRedPoints();
-  void ResetShowAwakeCount();
+  /// How much of the page is awake, and what that brings.
+  void ResetShowAwakeCount_2();
 };
 
 }  // namespace game

@@ -62,7 +62,7 @@ void UI_HandBookDetail::Show(const std::string& itsKind, int itsRow) {
   if (isTalent) ui_RecomendScroll->CallRecomendScroll((*Tables::me->dataTalent)[row].recomLines);
   btn_followWith->object().setActive(isTalent);
   showFollowed();
-  showPlaces();
+  ResetLeftQulaityBtn();
 }
 
 void UI_HandBookDetail::showSkills() {
@@ -85,7 +85,7 @@ void UI_HandBookDetail::showSkills() {
   }
 }
 
-void UI_HandBookDetail::showPlaces() {
+void UI_HandBookDetail::ResetLeftQulaityBtn() {
   awakening->setActive(canAwaken(kind) && wasMet(kind, row));
   notMet->setActive(canAwaken(kind) && !wasMet(kind, row));
   for (int place = 0; place < int(qualityButtons.size()); ++place) {

@@ -33,7 +33,8 @@ class UI_HandBookDetail final : public Behaviour {
 
  private:
   void showSkills();
-  void showPlaces();
+  /// The places to awaken.
+  void ResetLeftQulaityBtn();
   void showFollowed();
 };
 

@@ -60,7 +60,7 @@ void UI_Talent::ResetTalentPannle(const std::string& hero) {
     if (i >= slots) continue;
     if (i < talents->size()) {
       const auto& [talent, quality] = talents->begin()[std::ptrdiff_t(i)];
-      allPoints[i]->SetMe(talent, quality);
+      allPoints[i]->ResetMy(talent, quality);
     } else {
       allPoints[i]->SetMeToEmpty();
     }
@@ -77,7 +77,7 @@ void UI_TalentPoint::started() {
   object().get<Button>()->onClick.add(*this, [this] { DoPointerUpTalent(); });
 }
 
-void UI_TalentPoint::SetMe(const std::string& talent, int quality) {
+void UI_TalentPoint::ResetMy(const std::string& talent, int quality) {
   const int line = std::stoi(talent);
   talentID = talent;
   _qualityID = quality;

@@ -23,7 +23,8 @@ class UI_TalentPoint final : public Behaviour {
   Ref<Label> tx_Level;
   Ref<Object> obj_empty;
 
-  void SetMe(const std::string& talent, int quality);
+  /// Shows a core.
+  void ResetMy(const std::string& talent, int quality);
   void SetMeToEmpty();
   /// A free slot of the player's hero asks which core to put in.
   void DoPointerUpTalent();

@@ -83,7 +83,7 @@ bool UI_TalentBookBag::isRecommended(int talentLine) const {
 void UI_TalentBookBag::SelectChoicePannelPage(int id) {
   std::vector<Core> cores;
   for (const auto& [key, count] : TalentsState::me->dic_HaveTalentBook) {
-    const int row = std::stoi(key), quality = qualityOfCore(key);
+    const int row = std::stoi(key), quality = GetTalentQuality(key);
     const int kind = (*Tables::me->dataTalent)[row]._typeID;
     const bool isKind = id >= 0 && id < kKinds;
     const bool isShown = id == kRecommended ? isRecommended(row) : !isKind || kind == id;
@@ -105,10 +105,10 @@ void UI_TalentBookBag::SelectChoicePannelPage(int id) {
     icon->object().get<UI_Description>()->b_lock = true;  // the panel itself explains the chosen one
   }
   obj_goGetTalent->setActive(cores.empty() && id == kAll);
-  showLight();
+  SelectLightIn();
 }
 
-void UI_TalentBookBag::showLight() {
+void UI_TalentBookBag::SelectLightIn() {
   ts_selectLight->setActive(false);
   for (const Ref<UI_TalentBookItem>& core : grid->allBelow<UI_TalentBookItem>()) {
     if (core->talentKey != selectTalentBook) continue;
@@ -120,7 +120,7 @@ void UI_TalentBookBag::showLight() {
 
 void UI_TalentBookBag::Choose(const std::string& talentKey) {
   selectTalentBook = talentKey;
-  showLight();
+  SelectLightIn();
   AudioControl::me->GoGUIAudioFormChild(sounds::kHint);
   changed();
 }

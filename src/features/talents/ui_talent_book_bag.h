@@ -39,7 +39,8 @@ class UI_TalentBookBag final : public Behaviour {
  private:
   bool isRecommended(int talentLine) const;
   void fillPages();
-  void showLight();
+  /// Rings the chosen one.
+  void SelectLightIn();
 
   std::vector<int> pageIDs_;  ///< in the order of the options
   std::vector<int> recommended_;

@@ -57,9 +57,9 @@ BEHAVIOUR(UI_TalentHome) {
   FIELD(needs);
   FIELD(tx_needExp);
   FIELD(tx_needGold);
-  FIELD(btn_levelUp);
+  FIELD(btnTs_levelUp);
   FIELD(btn_getExp);
-  FIELD(btn_onceBreak);
+  FIELD(btnTs_onceBreak);
   FIELD(ts_levelIsFull);
   ACTION(BtnOpenSet);
   ACTION(BtnCloseSetSave);
@@ -152,12 +152,24 @@ void UI_TalentHome::ResetAttShow() {
   SaveManager& save = *SaveManager::me;
   const TalentDataClass talent = (*save.dataTalent)[_selectLine];
   const int level = talentLevel(_selectLine);
-  const bool isHighest = level >= kHighestTalentLevel;
+  const bool isHighest = level >= _maxTalentLevel;
   im_talent->sprite = talent.icon;
   tx_name->text = LG::St(talent.name);
   tx_selectLevel->text = levelText(level) + (isHighest ? "" : "  <#B1EA64>→  " + levelText(level + 1));
   tx_des->text = talentText(_selectLine, level);
+  LevelUpAttShow(level);
 
+  const int owned = talentFragments(_selectLine), needed = isHighest ? 0 : LevelUpTalentNeedEXP(level + 1);
+  needs->setActive(!isHighest);
+  ts_levelIsFull->setActive(isHighest);
+  btnTs_levelUp->object().setActive(!isHighest && owned >= needed);
+  btn_getExp->object().setActive(!isHighest && owned < needed);
+  BtnGetCanBreakCount(!isHighest && owned < needed);
+  tx_needExp->text = priceText(needed, owned);
+  tx_needGold->text = priceText(LevelUpTalentNeedGold(level + 1), save.dic_HaveItems[kGold]);
+}
+
+void UI_TalentHome::LevelUpAttShow(int level) {
   for (std::size_t i = 0; i < attRows.size(); ++i) {
     const int quality = kPlainestCore + int(i);
     const Ref<Label> name = attRows[i]->find("name")->get<Label>();
@@ -165,25 +177,16 @@ void UI_TalentHome::ResetAttShow() {
     name->color = UIManager::QualityColor(quality);
     attRows[i]->find("now")->get<Label>()->text = talentValueText(_selectLine, quality, level);
     attRows[i]->find("next")->get<Label>()->text =
-        isHighest ? "∞" : talentValueText(_selectLine, quality, level + 1);
+        level >= _maxTalentLevel ? "∞" : talentValueText(_selectLine, quality, level + 1);
   }
-
-  const int owned = talentFragments(_selectLine), needed = isHighest ? 0 : fragmentsFor(level + 1);
-  needs->setActive(!isHighest);
-  ts_levelIsFull->setActive(isHighest);
-  btn_levelUp->object().setActive(!isHighest && owned >= needed);
-  btn_getExp->object().setActive(!isHighest && owned < needed);
-  BtnGetCanBreakCount(!isHighest && owned < needed);
-  tx_needExp->text = priceText(needed, owned);
-  tx_needGold->text = priceText(LevelUpTalentNeedGold(level + 1), save.dic_HaveItems[kGold]);
 }
 
 void UI_TalentHome::BtnGetCanBreakCount(bool needsThem) {
   constexpr int kCores = 2;
   if (needsThem) UI_OnceBreak::me->CallSetCount(kCores);
   const int count = needsThem ? UI_OnceBreak::me->_canBreakCount : 0;
-  btn_onceBreak->object().setActive(count > 0);
-  btn_onceBreak->object().getBelow<Label>()->text = LG::St("L_thome_kefenjie") + std::to_string(count);
+  btnTs_onceBreak->object().setActive(count > 0);
+  btnTs_onceBreak->object().getBelow<Label>()->text = LG::St("L_thome_kefenjie") + std::to_string(count);
 }
 
 void UI_TalentHome::SetTeamAndRoleBagHaveTalent() {
@@ -203,19 +206,22 @@ void UI_TalentHome::SetTeamAndRoleBagHaveTalent() {
 
 void UI_TalentHome::BtnLevelUp() {
   const int level = talentLevel(_selectLine) + 1;
-  if (!selectHead || level > kHighestTalentLevel) return;
-  SaveManager& save = *SaveManager::me;
-  const int fragments = fragmentsFor(level), gold = LevelUpTalentNeedGold(level);
-  if (talentFragments(_selectLine) < fragments) {
+  if (!selectHead || level > _maxTalentLevel) return;
+  if (talentFragments(_selectLine) < LevelUpTalentNeedEXP(level)) {
     return UIManager::uiManager->CallPrompt(LG::St("L_tip_nosuipian"), kPlainToast);
   }
-  if (save.dic_HaveItems[kGold] < gold) {
+  if (SaveManager::me->dic_HaveItems[kGold] < LevelUpTalentNeedGold(level)) {
     return UIManager::uiManager->CallPrompt(LG::L_tip_nogold, kPlainToast);
   }
+  LevelUpSet(level);
+}
+
+void UI_TalentHome::LevelUpSet(int level) {
+  SaveManager& save = *SaveManager::me;
   save.dic_TalentLine_Level[_selectLine] = level;
   PlayFabManager::me->AddTalentLevelToReadyDic(_selectLine, level);
-  save.AddMiusTalentEXPToLocal(_selectLine, fragments, false, false);
-  save.SetItemToLocal(kGold, gold, false, false);
+  save.AddMiusTalentEXPToLocal(_selectLine, LevelUpTalentNeedEXP(level), false, false);
+  save.SetItemToLocal(kGold, LevelUpTalentNeedGold(level), false, false);
   ResetAttShow();
   CanLevelUpCount();
   UIEffectManager::me->CallUIEffectFrmChild(kLevelUpEffect, selectHead->object(), Vec3(-5, 25, 0), 2);

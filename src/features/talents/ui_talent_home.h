@@ -49,8 +49,8 @@ class UI_TalentHome final : public OnlyOne<UI_TalentHome> {
   Ref<Button> btn_talentHaveInTeam, btn_talentHaveInBag;  ///< lead to the heroes who carry it
   Ref<Object> needs;
   Ref<Label> tx_needExp, tx_needGold;
-  Ref<Button> btn_levelUp, btn_getExp;
-  Ref<Button> btn_onceBreak;  ///< tells how many cores of the talent could become fragments
+  Ref<Button> btnTs_levelUp, btn_getExp;
+  Ref<Button> btnTs_onceBreak;  ///< tells how many cores of the talent could become fragments
   Ref<Object> ts_levelIsFull;
 
   void BtnOpenSet() { open(false); }
@@ -74,6 +74,9 @@ class UI_TalentHome final : public OnlyOne<UI_TalentHome> {
   void open(bool isFromHero);
   void CanLevelUpCount();
   void ResetAttShow();
+  /// The talent's value by quality, now and at the next level.
+  void LevelUpAttShow(int level);
+  void LevelUpSet(int level);
   void BtnGetCanBreakCount(bool needsThem);
   void SetTeamAndRoleBagHaveTalent();
 

@@ -24,8 +24,9 @@ void UI_TalentHomeHead::started() {
 
 void UI_TalentHomeHead::ResetExpShow() {
   _nowLevel = talentLevel(_talentLine);
-  const bool isHighest = _nowLevel >= kHighestTalentLevel;
-  const int owned = talentFragments(_talentLine), needed = isHighest ? 0 : fragmentsFor(_nowLevel + 1);
+  const bool isHighest = _nowLevel >= _maxTalentLevel;
+  const int owned = talentFragments(_talentLine),
+            needed = isHighest ? 0 : LevelUpTalentNeedEXP(_nowLevel + 1);
   b_canUp = !isHighest && owned >= needed;
   im_levelUpMark->setActive(b_canUp);
   tx_title->text = LG::St((*Tables::me->dataTalent)[_talentLine].name);

@@ -22,13 +22,6 @@ namespace game {
 namespace {
 
 constexpr int kGrowEffect = 0, kDoneEffect = 3;
-
-std::string needText(const CoreNeed& need) {
-  if (need.cores == 0) return LG::St("L_core_needessence");
-  const char* const term = !need.sameRow ? "L_core_needquality" : "L_core_needsame";
-  return UIManager::ReplaceF1(LG::St(term), std::to_string(need.cores));
-}
-
 }  // namespace
 
 BEHAVIOUR(UI_TalentLevelUp) {
@@ -74,16 +67,24 @@ void UI_TalentLevelUp::OpenSetHead() {
   };
   showValue(tx_now, quality_);
   showValue(tx_next, quality_ + 1);
-  tx_needDes1->text = needText(need_);
+  ShowTips();
   const int owned = ItemsState::me->dic_HaveItems[kCoreEssence];
-  tx_needEXP->text = groupedDigits(need_.essence) + " / " + groupedDigits(owned);
-  tx_needEXP->color = owned < need_.essence ? UIManager::color_red : UIManager::color_white;
-  picker->tx_noCore->get<Label>()->text = LG::St(need_.cores == 0 ? "L_core_noneneeded" : "L_core_nofood");
-  picker->List(need_.cores, [this, row](int otherRow, int otherQuality) {
-    return need_.cores > 0 && otherQuality == quality_ && (!need_.sameRow || otherRow == row);
+  tx_needEXP->text = groupedDigits(need_._needExp) + " / " + groupedDigits(owned);
+  tx_needEXP->color = owned < need_._needExp ? UIManager::color_red : UIManager::color_white;
+  picker->tx_noCore->get<Label>()->text =
+      LG::St(need_._needTalentCount == 0 ? "L_core_noneneeded" : "L_core_nofood");
+  picker->List(need_._needTalentCount, [this, row](int otherRow, int otherQuality) {
+    return need_._needTalentCount > 0 && otherQuality == quality_ && (!need_.sameRow || otherRow == row);
   });
   ui.SetOpenPannel_LastSibling(object());
   AudioControl::me->GoGUIAudioFormChild(sounds::kPanel);
+}
+
+void UI_TalentLevelUp::ShowTips() {
+  const char* const term = need_._needTalentCount == 0 ? "L_core_needessence"
+                           : !need_.sameRow            ? "L_core_needquality"
+                                                       : "L_core_needsame";
+  tx_needDes1->text = UIManager::ReplaceF1(LG::St(term), std::to_string(need_._needTalentCount));
 }
 
 void UI_TalentLevelUp::BtnReadyTalentBackBag() {
@@ -91,14 +92,18 @@ void UI_TalentLevelUp::BtnReadyTalentBackBag() {
 }
 
 void UI_TalentLevelUp::showButton() {
-  btn_goLevelUp->clickable = int(picker->chosen().size()) == need_.cores;
+  btn_goLevelUp->clickable = int(picker->chosen().size()) == need_._needTalentCount;
 }
 
 void UI_TalentLevelUp::BtnGoLevelUp() {
-  if (int(picker->chosen().size()) != need_.cores) return;
-  if (ItemsState::me->dic_HaveItems[kCoreEssence] < need_.essence) {
+  if (int(picker->chosen().size()) != need_._needTalentCount) return;
+  if (ItemsState::me->dic_HaveItems[kCoreEssence] < need_._needExp) {
     return UIManager::uiManager->CallPrompt(LG::St("L_core_noessence"), kPlainToast);
   }
+  Cloud_TalentLevelUp();
+}
+
+void UI_TalentLevelUp::Cloud_TalentLevelUp() {
   calls::TalentLevelUp call{.rc_chKey = hero_, .rc_lvUpTalentKey = talent_ + '|' + std::to_string(quality_)};
   std::string* const food[] = {&call.rc_washTalentKey1, &call.rc_washTalentKey2, &call.rc_washTalentKey3};
   for (std::size_t i = 0; i < picker->chosen().size(); ++i) *food[i] = picker->chosen()[i];
@@ -106,14 +111,17 @@ void UI_TalentLevelUp::BtnGoLevelUp() {
   ask(call, *this, [this] { start(ResultSet_LevelUp()); });
 }
 
-Routine UI_TalentLevelUp::ResultSet_LevelUp() {
+Routine UI_TalentLevelUp::SysntheticingEffectIE() {
   constexpr float kWork = 1;
-  UIManager& ui = *UIManager::uiManager;
-  ui.ShowCanvasFreezeMask();
+  UIManager::uiManager->ShowCanvasFreezeMask();
   UIEffectManager::me->CallUIEffectFrmChild(kGrowEffect, im_targtTalent->object(), kWork);
   AudioControl::me->GoGUIAudioFormChild(sounds::kWorking);
   co_await realSeconds(kWork);
   UIManager::uiManager->HideCanvasFreezeMask();
+}
+
+Routine UI_TalentLevelUp::ResultSet_LevelUp() {
+  co_await SysntheticingEffectIE();
   BtnReadyTalentBackBag();
   UI_Talent& slots = *UI_Talent::me;
   slots.ResetTalentPannle(hero_);

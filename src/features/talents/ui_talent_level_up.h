@@ -31,7 +31,11 @@ class UI_TalentLevelUp final : public OnlyOne<UI_TalentLevelUp> {
   void started() override;
 
  private:
+  void ShowTips();
   void showButton();
+  void Cloud_TalentLevelUp();
+  /// The core glows for a moment, in which nothing can be pressed.
+  Routine SysntheticingEffectIE();
   Routine ResultSet_LevelUp();
 
   std::string hero_, talent_;  ///< keys

@@ -63,7 +63,7 @@ void UI_TalentSynthetic::PageToMeSet() {
 bool UI_TalentSynthetic::B_SameQuality() const {
   const std::vector<std::string>& cores = picker->chosen();
   return cores.size() == kCores && std::ranges::all_of(cores, [&](const std::string& core) {
-           return qualityOfCore(core) == qualityOfCore(cores.front());
+           return GetTalentQuality(core) == GetTalentQuality(cores.front());
          });
 }
 
@@ -75,7 +75,7 @@ void UI_TalentSynthetic::ShowTalentTipsRefresh() {
   } else if (!isReady) {
     _normlPerTx->text = LG::St("L_convert_notsame");
   } else {
-    const int quality = qualityOfCore(picker->chosen().front());
+    const int quality = GetTalentQuality(picker->chosen().front());
     const float better = GetTalentSynQualityPer(quality) * 100;
     const std::string same = UIManager::ReplaceF1(LG::St("L_convert_gives"), coloured(quality));
     const std::string text =
@@ -94,9 +94,8 @@ void UI_TalentSynthetic::BtnTalentSysnthetic() {
       [this](const std::string& made) { result_ = start(ResultSet_Synthetic(made)); });
 }
 
-Routine UI_TalentSynthetic::ResultSet_Synthetic(std::string made) {
+Routine UI_TalentSynthetic::SysntheticingEffectIE() {
   constexpr float kWork = 1;
-  btn_synthetic->clickable = false;
   UIManager::uiManager->ShowCanvasFreezeMask();
   for (const Ref<Object>& slot : picker->slots) {
     UIEffectManager::me->CallUIEffectFrmChild(kWorkEffect, slot, kWork);
@@ -104,16 +103,21 @@ Routine UI_TalentSynthetic::ResultSet_Synthetic(std::string made) {
   AudioControl::me->GoGUIAudioFormChild(sounds::kWorking);
   co_await realSeconds(kWork);
   UIManager::uiManager->HideCanvasFreezeMask();
+}
+
+Routine UI_TalentSynthetic::ResultSet_Synthetic(std::string made) {
+  btn_synthetic->clickable = false;
+  co_await SysntheticingEffectIE();
   AudioControl::me->GoGUIAudioFormChild(sounds::kMerged);
   PageToMeSet();
   UIEffectManager::me->CallUIEffectFrmChild(kResultEffect, picker->slots.at(1), 1);
   UI_ChatBarrage::me->TellMade(3, made);
-  const int quality = qualityOfCore(made);
+  const int quality = GetTalentQuality(made);
   const std::string name = LG::St((*Tables::me->dataTalent)[std::stoi(made)].name);
   UIManager::uiManager->CallPrompt(
       UIManager::ReplaceF1(LG::St("L_convert_got"), UIManager::QualityName(quality, name)), kStrongToast);
 
-  UI_DiamondSynthetic::me->CallMergeOver();
+  UI_DiamondSynthetic::me->CallSysntheticEffect();
   result_ = {};
   ShowTalentTipsRefresh();
 }

@@ -28,6 +28,8 @@ class UI_TalentSynthetic final : public OnlyOne<UI_TalentSynthetic> {
   void PageToMeSet();
   void ShowTalentTipsRefresh();
   bool B_SameQuality() const;
+  /// The cores glow for a moment, in which nothing can be pressed.
+  Routine SysntheticingEffectIE();
   Routine ResultSet_Synthetic(std::string made);
 
   RoutineHandle result_;

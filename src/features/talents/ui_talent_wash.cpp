@@ -43,7 +43,7 @@ BEHAVIOUR(UI_TalentWash) {
 
 void UI_TalentWash::created() {
   OnlyOne::created();
-  bag->changed.add(*this, [this] { showChosen(); });
+  bag->changed.add(*this, [this] { SelectOneTalentBook(bag->selectTalentBook); });
   accountChanged.add(*this, [this](const AccountParts& parts) {
     if (b_Opening && (parts.contains("talentBooks") || parts.contains("talents"))) bag->Refresh();
   });
@@ -61,8 +61,8 @@ void UI_TalentWash::BtnReadyTalentBackBag() {
   readyWashTalent.clear();
 }
 
-void UI_TalentWash::showChosen() {
-  readyWashTalent = bag->selectTalentBook;
+void UI_TalentWash::SelectOneTalentBook(const std::string& talentKey) {
+  readyWashTalent = talentKey;
   const bool hasChosen = !readyWashTalent.empty(), isFree = hasFreeTalentSlot(bag->hero);
   tx_nullTip->object().setActive(!hasChosen);
   tx_nullTip->text = isFree ? "L_thome_hexinyindao" : "L_core_slotsfull";
@@ -70,19 +70,21 @@ void UI_TalentWash::showChosen() {
   if (hasChosen) {
     const int row = std::stoi(readyWashTalent);
     tx_des->text = UI_DescriptionManager::GetTalentDes((*SaveManager::me->dataTalent)[row], row,
-                                                       talentLevel(row), qualityOfCore(readyWashTalent));
+                                                       talentLevel(row), GetTalentQuality(readyWashTalent));
   }
   btn_goWash->clickable = hasChosen && isFree;
 }
 
-void UI_TalentWash::BtnGoWash() {
-  if (readyWashTalent.empty()) return;
+bool UI_TalentWash::TalentIsMost(const std::string& washTalentKey) const {
   const auto* const carried = SaveManager::me->dic_ChKey_TalentID_QualityID.find(UI_Talent::me->chKey);
-  const int row = std::stoi(readyWashTalent);
-  if (carried && carriesTalent(*carried, row)) {
-    return UIManager::uiManager->CallPrompt(LG::St("L_thome_notinsamet"), kLongToast);
-  }
-  wash(calls::kNoCore, readyWashTalent);
+  if (!carried || !carriesTalent(*carried, std::stoi(washTalentKey))) return false;
+  UIManager::uiManager->CallPrompt(LG::St("L_thome_notinsamet"), kLongToast);
+  return true;
+}
+
+void UI_TalentWash::BtnGoWash() {
+  if (readyWashTalent.empty() || TalentIsMost(readyWashTalent)) return;
+  Cloud_TalentWash(calls::kNoCore, readyWashTalent);
 }
 
 void UI_TalentWash::BtnDown() {
@@ -94,33 +96,37 @@ void UI_TalentWash::BtnDown() {
   const std::string core = slot.talentID + "|" + std::to_string(slot._qualityID);
   const std::string question =
       UIManager::ReplaceF1(LG::St("L_thome_huafeigold"), std::to_string(kTakeOutGold));
-  UI_PopCom::me->Ask(question, LG::St("L_zaichu"), *this, [this, core] {
-    if (SaveManager::me->dic_HaveItems[kGold] < kTakeOutGold) {
-      return UIManager::uiManager->CallPrompt(LG::L_tip_nogold, kPlainToast);
-    }
-    wash(core, calls::kNoCore);
-  });
+  UI_PopCom::me->Ask(question, LG::St("L_zaichu"), *this, [this, core] { Ready_Wash(core); });
 }
 
-void UI_TalentWash::wash(const std::string& comesOut, const std::string& goesIn) {
+void UI_TalentWash::Ready_Wash(const std::string& comesOut) {
+  if (SaveManager::me->dic_HaveItems[kGold] < kTakeOutGold) {
+    return UIManager::uiManager->CallPrompt(LG::L_tip_nogold, kPlainToast);
+  }
+  Cloud_TalentWash(comesOut, calls::kNoCore);
+}
+
+void UI_TalentWash::Cloud_TalentWash(const std::string& comesOut, const std::string& goesIn) {
   const std::string hero = UI_Talent::me->chKey, moved = goesIn == calls::kNoCore ? comesOut : goesIn;
   UI_DeportationAni::me->ShowMeWash({(*SaveManager::me->dataTalent)[std::stoi(moved)].icon},
-                                    {UIManager::GetTalentQualityBG(qualityOfCore(moved))});
+                                    {UIManager::GetTalentQualityBG(GetTalentQuality(moved))});
   const auto refused = [](const std::string& reason) {
     UI_DeportationAni::me->HideMe();
     showRefusal(reason);
   };
-  const auto fitted = [hero] {
-    UI_DeportationAni::me->HideMe();
-    UI_Talent& slots = *UI_Talent::me;
-    slots.ResetTalentPannle(hero);
-    UI_TeamEdit::me->ResetAtt(hero);
-    UI_TeamEdit::me->RefeshHeadTalentMark(hero);
-    if (slots.selectTalent)
-      UIEffectManager::me->CallUIEffectFrmChild(kFitEffect, slots.selectTalent->object(), 2);
-    UI_Left::me->ShowRedPoints();
-  };
-  ask(calls::TalentWash{hero, comesOut, goesIn}, *this, fitted, {.refused = refused});
+  ask(calls::TalentWash{hero, comesOut, goesIn}, *this, [hero] { Cloud_TalentWash_OverSet(hero); },
+      {.refused = refused});
+}
+
+void UI_TalentWash::Cloud_TalentWash_OverSet(const std::string& hero) {
+  UI_DeportationAni::me->HideMe();
+  UI_Talent& slots = *UI_Talent::me;
+  slots.ResetTalentPannle(hero);
+  UI_TeamEdit::me->ResetAtt(hero);
+  UI_TeamEdit::me->RefeshHeadTalentMark(hero);
+  if (slots.selectTalent)
+    UIEffectManager::me->CallUIEffectFrmChild(kFitEffect, slots.selectTalent->object(), 2);
+  UI_Left::me->ShowRedPoints();
 }
 
 }  // namespace game

@@ -51,7 +51,7 @@ Routine UI_DeviceEdit::breakOrReset(bool isBreak) {
       [this, isBreak](const Rewards& back) {
         tellGained(back);
         if (isBreak) {
-          CloseMe();
+          BtnCloseCheckGoldExpPannel();
         } else {
           showOthersAnew();
           CallAndReset(selectDevCom, true);
@@ -64,14 +64,16 @@ void UI_DeviceBag::CallWashPop() {
   const int* const files = ItemsState::me->dic_HaveItems.find(kSlotFile);
   if (!files || *files < 1) return UIManager::uiManager->CallPrompt(LG::St("L_slotneedzkq"), 0);
   const std::string question = UIManager::ReplaceF1(LG::St("L_slotcango"), std::to_string(*files));
-  UI_PopCom::me->Ask(question, LG::St("L_device_reshape"), *this, [this] {
-    const std::string weapon = LobbyManager::me->ui_WeaponEdit->selectWeaKey;
-    UI_TeamEdit::SendChanges();  // the service has to know them first
-    ask(calls::WeaponDevWash{weapon, std::to_string(_slotID), std::to_string(_shapeID)}, *this, [this](int) {
-      showWeaponAnew();
-      LobbyManager::me->ui_WeaponEdit->CallEF_Change(_slotID);
-      CloseMe();
-    });
+  UI_PopCom::me->Ask(question, LG::St("L_device_reshape"), *this, [this] { WeaponDevWash(); });
+}
+
+void UI_DeviceBag::WeaponDevWash() {
+  const std::string weapon = LobbyManager::me->ui_WeaponEdit->selectWeaKey;
+  UI_TeamEdit::SendChanges();  // the service has to know them first
+  ask(calls::WeaponDevWash{weapon, std::to_string(_slotID), std::to_string(_shapeID)}, *this, [this](int) {
+    showWeaponAnew();
+    LobbyManager::me->ui_WeaponEdit->CallEF_Change(_slotID);
+    CloseMe();
   });
 }
 

@@ -30,6 +30,27 @@ namespace {
 
 const char kNone[] = "null";
 
+struct LooseDevice {
+  std::string key;
+  bool fits;
+  int quality;
+};
+
+/// Those that fit into a slot first, the finest first. `weaTypeID` -1: there is no slot, all do.
+std::vector<LooseDevice> Sort(int devShapeID, int weaTypeID) {
+  std::vector<LooseDevice> devices;
+  for (const std::string& key : WeaponsState::me->list_HaveDevice) {
+    const std::vector<int> parts = UIManager::StringToIntList(key);
+    const bool fits =
+        weaTypeID < 0 || fitsSlot((*Tables::me->dataDeviceM)[parts.at(0)], devShapeID, weaTypeID);
+    devices.push_back({key, fits, parts.at(1)});
+  }
+  std::ranges::stable_sort(devices, [](const LooseDevice& a, const LooseDevice& b) {
+    return a.fits != b.fits ? a.fits : a.fits && a.quality > b.quality;
+  });
+  return devices;
+}
+
 UI_WeaponEdit& weaponDetail() {
   return *LobbyManager::me->ui_WeaponEdit;
 }
@@ -89,25 +110,10 @@ void UI_DeviceBag::open() {
 }
 
 void UI_DeviceBag::ResetShow() {
-  struct Entry {
-    std::string key;
-    bool fits;
-    int quality;
-  };
-  std::vector<Entry> devices;
-  for (const std::string& key : WeaponsState::me->list_HaveDevice) {
-    const std::vector<int> parts = UIManager::StringToIntList(key);
-    const bool fits =
-        weaTypeID_ < 0 || fitsSlot((*Tables::me->dataDeviceM)[parts.at(0)], _shapeID, weaTypeID_);
-    devices.push_back({key, fits, parts.at(1)});
-  }
-  std::ranges::stable_sort(devices, [](const Entry& a, const Entry& b) {
-    return a.fits != b.fits ? a.fits : a.fits && a.quality > b.quality;
-  });
-
+  const std::vector<LooseDevice> devices = Sort(_shapeID, weaTypeID_);
   fillList(bagGrid, headDeviceCach->object(), devices.size(), [&](const Object& cell, std::size_t i) {
     UI_DeviceHead& icon = *cell.get<UI_DeviceHead>();
-    icon.status = weaTypeID_ < 0 ? DevicePlace::Bag : DevicePlace::Choice;
+    icon.status = weaTypeID_ < 0 ? DevicePlace::inAllBag : DevicePlace::inBag;
     icon.ShowDevice(devices[i].key);
     if (devices[i].fits) {
       icon.ToOpen();
@@ -136,7 +142,7 @@ void UI_DeviceBag::CloseMe() {
   UIManager::uiManager->SetClosePannel(object());
 }
 
-bool UI_DeviceBag::hasSameInWeapon(int devLine) const {
+bool UI_DeviceBag::B_HaveOnlyEquipOnesDev(int devLine) const {
   if (!(*Tables::me->dataDeviceM)[devLine].b_onlyEquipOne) return false;
   return std::ranges::any_of(weaponDetail().devSlots, [&](const Ref<UI_DeviceHead>& slot) {
     return slot->_mySlotID != _slotID && !slot->devKey.empty() && slot->_devLine == devLine;
@@ -165,22 +171,22 @@ void UI_DeviceBag::showWeaponAnew() {
   UI_WeaponEdit& detail = weaponDetail();
   detail.selectWeaCom->SetDeviceSlot();
   detail.CallAndResetWeaponEdit(detail.selectWeaCom, true);
-  if (detail.status == WeaponPlace::Hero) UI_TeamEdit::me->ResetAtt(UI_TeamEdit::me->selectChKey);
+  if (detail.status == WeaponPlace::inTeam) UI_TeamEdit::me->ResetAtt(UI_TeamEdit::me->selectChKey);
 }
 
 void UI_DeviceBag::FitIn(const std::string& devKey) {
-  if (hasSameInWeapon(UIManager::StringToIntList(devKey).at(0))) {
+  if (B_HaveOnlyEquipOnesDev(UIManager::StringToIntList(devKey).at(0))) {
     return UIManager::uiManager->CallPrompt(LG::St("L_tip_notsamezb"), 0);
   }
   putInto(_slotID, devKey);
   showWeaponAnew();
   CloseMe();
-  UI_DeviceEdit::me->CloseMe();
+  UI_DeviceEdit::me->BtnCloseCheckGoldExpPannel();
   AudioControl::me->GoGUIAudioFormChild(sounds::kFitted);
   weaponDetail().CallEF_Change(_slotID);
 }
 
-void UI_DeviceBag::TakeOut(int slotID) {
+void UI_DeviceBag::DownToBag(int slotID) {
   putInto(slotID, kNone);
   showWeaponAnew();
 }

@@ -39,7 +39,7 @@ class UI_DeviceBag final : public OnlyOne<UI_DeviceBag> {
   /// Puts a device into the slot. What was in it goes into the bag.
   void FitIn(const std::string& devKey);
   /// Takes a device out of the weapon that is shown in detail.
-  void TakeOut(int slotID);
+  void DownToBag(int slotID);
   void CallWashPop();
 
  protected:
@@ -47,9 +47,11 @@ class UI_DeviceBag final : public OnlyOne<UI_DeviceBag> {
 
  private:
   void open();
-  bool hasSameInWeapon(int devLine) const;
+  /// A weapon can have only one such device, and has it in another slot.
+  bool B_HaveOnlyEquipOnesDev(int devLine) const;
   void putInto(int slotID, const std::string& devKey);
   static void showWeaponAnew();
+  void WeaponDevWash();
 
   int weaTypeID_ = -1;  ///< -1: all are shown
 };

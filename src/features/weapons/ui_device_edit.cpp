@@ -45,7 +45,7 @@ BEHAVIOUR(UI_DeviceEdit) {
   FIELD(btn_break);
   FIELD(btn_reset);
   FIELD(myLock);
-  ACTION(CloseMe);
+  ACTION(BtnCloseCheckGoldExpPannel);
   ACTION(LevelUp);
   ACTION(BtnDown);
   ACTION(BtnChange);
@@ -77,22 +77,22 @@ void UI_DeviceEdit::CallAndReset(const Ref<UI_DeviceHead>& device, bool frmLvup)
   ts_onlyEditOne->setActive(row.b_onlyEquipOne);
   setButtons();
   tx_des->text = DeviceTexts::DevDesBR(attributes, selectDevKey, btn_levelup->object().activeSelf());
-  showNeed(level);
+  ResetNeedShow(level);
   myLock->ResetLockStatus(selectDevKey);
 }
 
 void UI_DeviceEdit::setButtons() {
-  const bool isInWeapon = status == DevicePlace::Weapon, isInBag = status == DevicePlace::Bag;
+  const bool isInWeapon = status == DevicePlace::inTeam, isInBag = status == DevicePlace::inAllBag;
   btn_levelup->object().setActive(isInWeapon || isInBag);
   btn_down->object().setActive(isInWeapon);
   btn_change->object().setActive(isInWeapon);
   btn_break->object().setActive(isInBag);
   btn_reset->object().setActive(isInWeapon || isInBag);
   btn_reset->clickable = selectDevCom->_myLevel > 1;
-  myLock->object().setActive(status != DevicePlace::Battle);
+  myLock->object().setActive(status != DevicePlace::inBattle);
 }
 
-void UI_DeviceEdit::showNeed(int level) {
+void UI_DeviceEdit::ResetNeedShow(int level) {
   const bool isHighest = level >= kHighestDeviceLevel, canRise = btn_levelup->object().activeSelf();
   lvUpObj->setActive(canRise && !isHighest);
   ts_levelIsFull->setActive(canRise && isHighest);
@@ -102,7 +102,7 @@ void UI_DeviceEdit::showNeed(int level) {
   tx_need->color = owned < need ? UIManager::color_red : UIManager::color_white;
 }
 
-void UI_DeviceEdit::CloseMe() {
+void UI_DeviceEdit::BtnCloseCheckGoldExpPannel() {
   UI_TeamEdit::SendChanges();
   if (LobbyManager::me) LobbyManager::me->goldExpCom->Show_Gold_Diamond();
   UIManager::uiManager->SetClosePannel(object());
@@ -124,15 +124,15 @@ void UI_DeviceEdit::LevelUp() {
   AudioControl::me->GoGUIAudioFormChild(sounds::kWorking);
   ef_levelUIp->setActive(false);
   ef_levelUIp->setActive(true);
-  effectEnds_.stop();
-  effectEnds_ = later(kEffect, [this] { ef_levelUIp->setActive(false); });
+  co_efOff.stop();
+  co_efOff = later(kEffect, [this] { ef_levelUIp->setActive(false); });
   showOthersAnew();
   CallAndReset(selectDevCom, true);
 }
 
 void UI_DeviceEdit::showOthersAnew() {
   const Ref<UI_WeaponEdit> weapon = LobbyManager::me->ui_WeaponEdit;
-  if (status == DevicePlace::Weapon) {
+  if (status == DevicePlace::inTeam) {
     weapon->CallAndResetWeaponEdit(weapon->selectWeaCom, true);
   } else {
     selectDevCom->ShowDevice(selectDevKey);
@@ -140,8 +140,8 @@ void UI_DeviceEdit::showOthersAnew() {
 }
 
 void UI_DeviceEdit::BtnDown() {
-  UI_DeviceBag::me->TakeOut(selectDevCom->_mySlotID);
-  CloseMe();
+  UI_DeviceBag::me->DownToBag(selectDevCom->_mySlotID);
+  BtnCloseCheckGoldExpPannel();
 }
 
 void UI_DeviceEdit::BtnChange() {

@@ -15,8 +15,8 @@ class UI_LockManager;
 class UI_DeviceEdit final : public OnlyOne<UI_DeviceEdit> {
  public:
   std::string selectDevKey;
-  Ref<UI_DeviceHead> selectDevCom;        ///< the icon that was pressed
-  DevicePlace status = DevicePlace::Bag;  ///< of that icon
+  Ref<UI_DeviceHead> selectDevCom;             ///< the icon that was pressed
+  DevicePlace status = DevicePlace::inAllBag;  ///< of that icon
 
   Ref<Label> tx_title, tx_des, tx_shapeName, tx_level;
   Ref<Image> im_devIcon, im_qualityBG;
@@ -29,7 +29,8 @@ class UI_DeviceEdit final : public OnlyOne<UI_DeviceEdit> {
 
   /// `frmLvup`: shows anew what is open already, after a change.
   void CallAndReset(const Ref<UI_DeviceHead>& device, bool frmLvup);
-  void CloseMe();
+  /// Closes it, and sets the bar of resources back.
+  void BtnCloseCheckGoldExpPannel();
   void LevelUp();
   void BtnDown();
   void BtnChange();
@@ -38,13 +39,13 @@ class UI_DeviceEdit final : public OnlyOne<UI_DeviceEdit> {
 
  private:
   void setButtons();
-  void showNeed(int level);
+  void ResetNeedShow(int level);
   /// Shows anew what else shows this device.
   void showOthersAnew();
   /// `isBreak`: for good, else back to level 1.
   Routine breakOrReset(bool isBreak);
   int _heapBuyCount = 0;  ///< devices that were broken up or reset
-  RoutineHandle effectEnds_;
+  RoutineHandle co_efOff;
 };
 
 }  // namespace game

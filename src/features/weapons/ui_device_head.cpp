@@ -51,7 +51,7 @@ void UI_DeviceHead::explain() {
   const Ref<UI_Description> description = object().get<UI_Description>();
   if (!description) return;
   const bool isMovedByClick =
-      status == DevicePlace::Choice || status == DevicePlace::MergeList || status == DevicePlace::MergePlace;
+      status == DevicePlace::inBag || status == DevicePlace::synBag || status == DevicePlace::readySyn;
   description->b_lock = !isMovedByClick;
   if (!isMovedByClick) return;
   description->des = LG::St((*Tables::me->dataDeviceM)[_devLine].name) + "<br><#B5D1FF><size=85%>" +
@@ -71,11 +71,11 @@ void UI_DeviceHead::showKey(const std::string& key, float level) {
   tx_level->text = "Lv. " + std::to_string(_myLevel);
 }
 
-std::string UI_DeviceHead::ShowSlot(const std::string& slot,
-                                    const OrderedMap<std::string, AttributeMap>& devices) {
+void UI_DeviceHead::SetSlotDataAndShow(const std::string& slot,
+                                       const OrderedMap<std::string, AttributeMap>& devices) {
   closedSlot->setActive(slot.empty());
   im_shapeBG->object().setActive(!slot.empty());
-  status = DevicePlace::FreeSlot;
+  status = DevicePlace::isSlot;
   devKey.clear();
   const std::vector<std::string> parts = split(slot, '=');
   const AttributeMap* const device = parts.size() < 2 ? nullptr : devices.find(parts[1]);
@@ -83,27 +83,27 @@ std::string UI_DeviceHead::ShowSlot(const std::string& slot,
                                   Ref<Object>(tx_level->object())}) {
     part->setActive(device);
   }
-  if (slot.empty()) return "";
+  if (slot.empty()) return;
   _slotShapeID = std::stoi(parts[0]);
   im_shapeBG->sprite = UIManager::DeviceShapeBG(_slotShapeID);
-  if (!device) return "";
-  status = DevicePlace::Weapon;
+  if (!device) return;
+  status = DevicePlace::inTeam;
   showKey(parts[1], device->at("level"));
-  return devKey;
 }
 
 void UI_DeviceHead::OnClick() {
   if (redPoint) redPoint->setActive(false);
-  if (status == DevicePlace::MergeList) return UI_DeviceSynthetic::me->UpToSyn(devKey);
-  if (status == DevicePlace::MergePlace) return UI_DeviceSynthetic::me->DownToSynBag(devKey);
+  if (status == DevicePlace::synBag) return UI_DeviceSynthetic::me->UpToSyn(devKey);
+  if (status == DevicePlace::readySyn) return UI_DeviceSynthetic::me->DownToSynBag(devKey);
   const UI_WeaponEdit& weapon = *LobbyManager::me->ui_WeaponEdit;
-  const bool isOfSlot = status == DevicePlace::Weapon || status == DevicePlace::FreeSlot;
-  if (isOfSlot && (weapon.status == WeaponPlace::Store || (closedSlot && closedSlot->activeSelf()))) return;
-  if (status == DevicePlace::FreeSlot) {
+  const bool isOfSlot = status == DevicePlace::inTeam || status == DevicePlace::isSlot;
+  if (isOfSlot && (weapon.status == WeaponPlace::inStore || (closedSlot && closedSlot->activeSelf()))) return;
+  if (status == DevicePlace::isSlot) {
     UI_DeviceBag::me->CallMe(weapon._selectTypeID, _slotShapeID, _mySlotID, true);
-  } else if (status == DevicePlace::Choice) {
+  } else if (status == DevicePlace::inBag) {
     UI_DeviceBag::me->FitIn(devKey);
-  } else if (status == DevicePlace::Weapon || status == DevicePlace::Bag || status == DevicePlace::Battle) {
+  } else if (status == DevicePlace::inTeam || status == DevicePlace::inAllBag ||
+             status == DevicePlace::inBattle) {
     UI_DeviceEdit::me->CallAndReset(*this, false);
   }
 }

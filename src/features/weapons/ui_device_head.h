@@ -11,18 +11,18 @@ namespace game {
 
 /// Where the icon of a device is, which decides what a press does.
 enum class DevicePlace {
-  Bag,         ///< of all devices
-  Choice,      ///< to choose from for a slot
-  Weapon,      ///< in a slot
-  FreeSlot,    ///< no device
-  Battle,      ///< among what was won
-  MergeList,   ///< to choose from for a merge
-  MergePlace,  ///< to be merged
+  inAllBag,  ///< of all devices
+  inBag,     ///< to choose from for a slot
+  inTeam,    ///< in a slot
+  isSlot,    ///< a free one: no device
+  inBattle,  ///< among what was won
+  synBag,    ///< to choose from for a merge
+  readySyn,  ///< to be merged
 };
 
 class UI_DeviceHead final : public Behaviour {
  public:
-  DevicePlace status = DevicePlace::Bag;
+  DevicePlace status = DevicePlace::inAllBag;
   std::string devKey;  ///< empty for a free slot
   int _devLine = 0, _qualityID = 0, _myLevel = 1;
   int _mySlotID = 0, _slotShapeID = 0;  ///< of a slot
@@ -35,9 +35,8 @@ class UI_DeviceHead final : public Behaviour {
 
   /// Shows a device of the player, as it is now.
   void ShowDevice(const std::string& key);
-  /// Shows a slot from its text, "shape=device"; empty when it isn't open. Returns the device in it, which is
-  /// one of `devices`.
-  std::string ShowSlot(const std::string& slot, const OrderedMap<std::string, AttributeMap>& devices);
+  /// Shows a slot from its text, "shape=device"; empty when it isn't open. The device is one of `devices`.
+  void SetSlotDataAndShow(const std::string& slot, const OrderedMap<std::string, AttributeMap>& devices);
   void OnClick();
   void ToLock() { setGray(true); }
   void ToOpen() { setGray(false); }

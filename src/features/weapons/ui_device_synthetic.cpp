@@ -77,7 +77,7 @@ void UI_DeviceSynthetic::ResetShow() {
   const Ref<Object> icon = UI_DeviceBag::me->headDeviceCach->object();
   fillList(synBagGrid, icon, devices.size(), [&](const Object& cell, std::size_t i) {
     UI_DeviceHead& head = *cell.get<UI_DeviceHead>();
-    head.status = DevicePlace::MergeList;
+    head.status = DevicePlace::synBag;
     head.ShowDevice(devices[i]);
     head.ToOpen();
     head.redPoint->setActive(head.devKey == newest_);
@@ -85,7 +85,7 @@ void UI_DeviceSynthetic::ResetShow() {
   for (std::size_t place = 0; place < slots.size(); ++place) {
     slots[place]->object().setActive(place < ready_.size());
     if (place >= ready_.size()) continue;
-    slots[place]->status = DevicePlace::MergePlace;
+    slots[place]->status = DevicePlace::readySyn;
     slots[place]->ShowDevice(ready_[place]);
     world().ui().showsAnother(slots[place]->object());
   }
@@ -166,7 +166,7 @@ void UI_DeviceSynthetic::showMerged(const std::string& devKey) {
   ready_.clear();
   ResetShow();
   AudioControl::me->GoGUIAudioFormChild(sounds::kMerged);
-  UI_DiamondSynthetic::me->CallMergeOver();
+  UI_DiamondSynthetic::me->CallSysntheticEffect();
   UI_ChatBarrage::me->TellMade(2, devKey);
   const std::vector<int> parts = UIManager::StringToIntList(devKey);
   const std::string name = LG::St((*Tables::me->dataDeviceM)[parts.at(0)].name);

@@ -86,7 +86,7 @@ void UI_WeaponBag::ChooseFirst() {
   if (canChoose) {
     first->get<UI_WeaponHead>()->OnClick();
   } else {
-    LobbyManager::me->ui_WeaponEdit->CloseMe();
+    LobbyManager::me->ui_WeaponEdit->BtnCloseCheckGoldExpPannel();
   }
   obj_nothingFits->setActive(isForHero_ && !canChoose);
   if (isForHero_) LobbyManager::me->ui_WeaponEditContrast->tx_goesBack->setActive(canChoose);
@@ -116,7 +116,7 @@ void UI_WeaponBag::ResetShow() {
     if (!cell->activeSelf()) continue;
     const Entry& weapon = weapons[std::size_t(i)];
     UI_WeaponHead& icon = *cell->get<UI_WeaponHead>();
-    icon.status = isForHero_ ? WeaponPlace::Choice : WeaponPlace::Bag;
+    icon.status = isForHero_ ? WeaponPlace::inBag : WeaponPlace::inAllBag;
     icon.ShowWeapon(weapon.key);
     icon.redPoint->setActive(newWeapons_.erase(weapon.key) > 0);
     const bool isInDetail = weapon.key == detail.selectWeaKey;
@@ -146,7 +146,7 @@ void UI_WeaponBag::CloseMe() {
   iAmOpen = false;
   for (const Ref<UI_WeaponEdit>& panel :
        {LobbyManager::me->ui_WeaponEdit, LobbyManager::me->ui_WeaponEditContrast}) {
-    panel->CloseMe();
+    panel->BtnCloseCheckGoldExpPannel();
   }
   UIManager::uiManager->SetClosePannel(object());
 }

@@ -29,8 +29,8 @@
 namespace game {
 
 namespace {
-constexpr float kBesideOther = 150;  ///< further right than when it is alone
-constexpr int kRewrittenFrom = 4;    ///< quality
+constexpr float fixXV3 = 150;      ///< further right than when it is alone
+constexpr int kRewrittenFrom = 4;  ///< quality
 // Heights: of the list of values, and of the button below that takes some of it
 constexpr float kValues = 424, kRewriting = 54;
 
@@ -80,7 +80,7 @@ BEHAVIOUR(UI_WeaponEdit) {
   FIELD(btn_jingLian);
   FIELD(btn_entryChange);
   FIELD(tx_goesBack);
-  ACTION(CloseMe);
+  ACTION(BtnCloseCheckGoldExpPannel);
   ACTION(BtnChangeWeapon);
   ACTION(ChangeMeToTeam);
   ACTION(BtnLevelUp);
@@ -100,14 +100,14 @@ void UI_WeaponEdit::frame() {
 }
 
 Ref<UI_WeaponEdit> UI_WeaponEdit::other() const {
-  return !IAmConstrat && status == WeaponPlace::Choice ? LobbyManager::me->ui_WeaponEditContrast : nullptr;
+  return !IAmConstrat && status == WeaponPlace::inBag ? LobbyManager::me->ui_WeaponEditContrast : nullptr;
 }
 
 void UI_WeaponEdit::open() {
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
-  const bool isBesideOther = status == WeaponPlace::Choice || status == WeaponPlace::Bag;
+  const bool isBesideOther = status == WeaponPlace::inBag || status == WeaponPlace::inAllBag;
   shade->setActive(!IAmConstrat && !isBesideOther);
-  if (!IAmConstrat) bg_right->setAnchoredPosition({isBesideOther ? kBesideOther : 0, 0});
+  if (!IAmConstrat) bg_right->setAnchoredPosition({isBesideOther ? fixXV3 : 0, 0});
   AudioControl::me->GoGUIAudioFormChild(sounds::kBench);
   attGrid->setAnchoredPosition({0, 0});
 }
@@ -126,14 +126,14 @@ void UI_WeaponEdit::CallAndResetWeaponEdit(const Ref<UI_WeaponHead>& icon, bool 
   if (!icon) return;
   const WeaponsState& save = *WeaponsState::me;
   selectWeaCom = icon;
-  status = IAmConstrat ? WeaponPlace::Hero : icon->status;
+  status = IAmConstrat ? WeaponPlace::inTeam : icon->status;
   setWeapon(icon->weaKey, save.dic_WeaKey_Att.at(icon->weaKey));
   if (!frmAni) open();
 
   const Ref<UI_WeaponEdit> carried = other();
   const int heroLevel = levelOfCarrier(carried ? carried->selectWeaKey : selectWeaKey);
   std::vector<WeaponLine> shown =
-      lines(attName_attSave, _selectTypeID, carried ? &carried->attName_attSave : nullptr, heroLevel);
+      SetWeaATT(attName_attSave, _selectTypeID, carried ? &carried->attName_attSave : nullptr, heroLevel);
   showAll(std::move(shown), save.dic_WeaKey_SlotID_DevKey.find(selectWeaKey), save.dic_DevKey_Att);
   myLock->ResetLockStatus(selectWeaKey);
 }
@@ -141,29 +141,30 @@ void UI_WeaponEdit::CallAndResetWeaponEdit(const Ref<UI_WeaponHead>& icon, bool 
 void UI_WeaponEdit::CallAndResetWeaponEdit_InputData(const std::string& weaKey, const AttributeMap& weapon,
                                                      const OrderedMap<std::string, AttributeMap>& devices,
                                                      const OrderedMap<int, std::string>& slots) {
-  status = WeaponPlace::Store;
+  status = WeaponPlace::inStore;
   setWeapon(weaKey, weapon);
   open();
-  showAll(lines(weapon, _selectTypeID), &slots, devices);
+  showAll(SetWeaATT(weapon, _selectTypeID), &slots, devices);
 }
 
 void UI_WeaponEdit::CallAndResetWeaponEdit_NotDataNotKey(int weaLine, int quality) {
-  status = WeaponPlace::Store;
+  status = WeaponPlace::inStore;
   setWeapon(std::to_string(weaLine) + '|' + std::to_string(quality), {{"level", 1}});
   open();
-  showAll(previewLines(weaLine, quality), nullptr, {});
+  showAll(SetWeaATT_NotData(weaLine, quality), nullptr, {});
 }
 
 void UI_WeaponEdit::showAll(std::vector<WeaponLine> shown, const OrderedMap<int, std::string>* slots,
                             const OrderedMap<std::string, AttributeMap>& devices) {
-  showDevices(slots, devices, shown);
+  SetDeviceSlot(slots, devices);
+  SetDevATT(devices, shown);
   show(*attGrid, shown);
-  showBase();
-  showMarks();
+  ShowBase();
+  ResetShowJingLianLevelImage();
   SetBtnActive();
 }
 
-void UI_WeaponEdit::showBase() {
+void UI_WeaponEdit::ShowBase() {
   const WeaponDataClass weapon = (*Tables::me->dataWeaponM)[_selectWeaLine];
   tx_title->text = LG::St(weapon.name);
   tx_title->color = UIManager::QualityColor(_selectQualityID);
@@ -178,8 +179,8 @@ void UI_WeaponEdit::showBase() {
   for (const auto& [chKey, weaKey] : RosterState::me->dic_chKey_WeaKey) {
     if (weaKey == selectWeaKey) hero = &chKey;
   }
-  tx_owner->text = status == WeaponPlace::Store ? ""
-                   : !hero                      ? whomItFits(weapon.typeID)
+  tx_owner->text = status == WeaponPlace::inStore ? ""
+                   : !hero                        ? whomItFits(weapon.typeID)
                            : UIManager::ReplaceF1(LG::St("L_weapon_owner"), heroName(*hero));
 
   const Ref<UI_WeaponEdit> carried = other();
@@ -193,40 +194,43 @@ void UI_WeaponEdit::showBase() {
   im_targetContrast->setActive(weapon.target != theirs.target);
 }
 
-void UI_WeaponEdit::showMarks() {
+void UI_WeaponEdit::ResetShowJingLianLevelImage() {
   const int* const refined = WeaponsState::me->dic_weaKey_JingLianLevel.find(selectWeaKey);
-  const int level = refined && status != WeaponPlace::Store ? *refined : 0;
+  const int level = refined && status != WeaponPlace::inStore ? *refined : 0;
   for (std::size_t i = 0; i < im_jing.size(); ++i) im_jing[i]->setActive(int(i) < level);
 }
 
-void UI_WeaponEdit::showDevices(const OrderedMap<int, std::string>* slots,
-                                const OrderedMap<std::string, AttributeMap>& devices,
-                                std::vector<WeaponLine>& lines) {
+void UI_WeaponEdit::SetDeviceSlot(const OrderedMap<int, std::string>* slots,
+                                  const OrderedMap<std::string, AttributeMap>& devices) {
   const int open = weaponSlots(_selectWeaLevel);
   for (int i = 0; i < int(devSlots.size()); ++i) {
-    UI_DeviceHead& icon = *devSlots[std::size_t(i)];
     const std::string* const slot = slots && i < open ? slots->find(i) : nullptr;
-    const std::string key = icon.ShowSlot(slot ? *slot : "", devices);
-    if (!key.empty()) {
-      lines.push_back({.text = DeviceTexts::DevDes(devices.at(key), key),
-                       .color = UIManager::QualityColor(icon._qualityID)});
-    }
+    devSlots[std::size_t(i)]->SetSlotDataAndShow(slot ? *slot : "", devices);
+  }
+}
+
+void UI_WeaponEdit::SetDevATT(const OrderedMap<std::string, AttributeMap>& devices,
+                              std::vector<WeaponLine>& lines) const {
+  for (const Ref<UI_DeviceHead>& icon : devSlots) {
+    if (icon->devKey.empty()) continue;
+    lines.push_back({.text = DeviceTexts::DevDes(devices.at(icon->devKey), icon->devKey),
+                     .color = UIManager::QualityColor(icon->_qualityID)});
   }
 }
 
 void UI_WeaponEdit::SetBtnActive() {
-  const bool isMine = status == WeaponPlace::Hero || status == WeaponPlace::Bag;
+  const bool isMine = status == WeaponPlace::inTeam || status == WeaponPlace::inAllBag;
   const bool grows = isMine && !IAmConstrat && _selectWeaLevel < kHighestWeaponLevel;
   const int refined = valueIn(WeaponsState::me->dic_weaKey_JingLianLevel, selectWeaKey);
-  btn_change->object().setActive(status == WeaponPlace::Hero && !IAmConstrat);
-  btn_changeGo->object().setActive(status == WeaponPlace::Choice);
+  btn_change->object().setActive(status == WeaponPlace::inTeam && !IAmConstrat);
+  btn_changeGo->object().setActive(status == WeaponPlace::inBag);
   btn_levelup->object().setActive(grows);
   btn_jingLian->object().setActive(grows && canBeRefined(_selectQualityID, _selectWeaLevel, refined));
   const bool canRewrite = grows && _selectQualityID >= kRewrittenFrom;
   btn_entryChange->object().setActive(canRewrite);
   Object& values = *attGrid->parent();
   values.setRectSize({values.rectSize().x, canRewrite ? kValues - kRewriting : kValues});
-  myLock->object().setActive(status != WeaponPlace::Store);
+  myLock->object().setActive(status != WeaponPlace::inStore);
   tx_goesBack->setActive(IAmConstrat);
 }
 
@@ -242,15 +246,15 @@ void UI_WeaponEdit::CallEF_Change(int slot) {
   later(1, [this] { ef_change->setActive(false); });
 }
 
-void UI_WeaponEdit::CloseMe() {
+void UI_WeaponEdit::BtnCloseCheckGoldExpPannel() {
   UI_TeamEdit::SendChanges();
-  if (status == WeaponPlace::Hero && !IAmConstrat) LobbyManager::me->goldExpCom->Show_Exp_Gold();
+  if (status == WeaponPlace::inTeam && !IAmConstrat) LobbyManager::me->goldExpCom->Show_Exp_Gold();
   UIManager::uiManager->SetClosePannel(object());
 }
 
 void UI_WeaponEdit::BtnChangeWeapon() {
   const int hero = UIManager::GetTankLine(UI_TeamEdit::me->selectChKey);
-  CloseMe();
+  BtnCloseCheckGoldExpPannel();
   UI_WeaponBag::me->CallMe((*Tables::me->dataTankM)[hero].weaTypeID);
 }
 

@@ -37,9 +37,9 @@ class UI_WeaponEdit final : public Behaviour, public WeaponEditParts, public Wea
  public:
   bool IAmConstrat = false;  ///< shows what the other one compares with
 
-  std::string selectWeaKey;               ///< the weapon; what others own has a key, too
-  WeaponPlace status = WeaponPlace::Bag;  ///< of its icon
-  Ref<UI_WeaponHead> selectWeaCom;        ///< the icon that was pressed
+  std::string selectWeaKey;                    ///< the weapon; what others own has a key, too
+  WeaponPlace status = WeaponPlace::inAllBag;  ///< of its icon
+  Ref<UI_WeaponHead> selectWeaCom;             ///< the icon that was pressed
   int _selectWeaLine = 0, _selectQualityID = 0, _selectTypeID = 0, _selectWeaLevel = 1;
   AttributeMap attName_attSave;  ///< what the weapon has
 
@@ -51,7 +51,8 @@ class UI_WeaponEdit final : public Behaviour, public WeaponEditParts, public Wea
                                         const OrderedMap<int, std::string>& slots);
   /// A new weapon of a row, as nobody owns it.
   void CallAndResetWeaponEdit_NotDataNotKey(int weaLine, int quality);
-  void CloseMe();
+  /// Closes it, and sets the bar of resources back.
+  void BtnCloseCheckGoldExpPannel();
 
   void BtnChangeWeapon();
   void ChangeMeToTeam();
@@ -75,10 +76,12 @@ class UI_WeaponEdit final : public Behaviour, public WeaponEditParts, public Wea
   /// Its lines, and what fits into its slots.
   void showAll(std::vector<WeaponLine> lines, const OrderedMap<int, std::string>* slots,
                const OrderedMap<std::string, AttributeMap>& devices);
-  void showBase();
-  void showMarks();
-  void showDevices(const OrderedMap<int, std::string>* slots,
-                   const OrderedMap<std::string, AttributeMap>& devices, std::vector<WeaponLine>& lines);
+  void ShowBase();
+  void ResetShowJingLianLevelImage();
+  void SetDeviceSlot(const OrderedMap<int, std::string>* slots,
+                     const OrderedMap<std::string, AttributeMap>& devices);
+  /// A line for what each device does.
+  void SetDevATT(const OrderedMap<std::string, AttributeMap>& devices, std::vector<WeaponLine>& lines) const;
   void SetBtnActive();
   void coverSlots(bool covered);
   /// The weapon to compare with; nothing for the second panel and for weapons that nobody chooses from.

@@ -36,7 +36,8 @@ namespace {
 constexpr int kRest = 4;  ///< seconds
 constexpr int kNewEntryEffect = 11;
 
-std::vector<PossibleEntry> possible(const std::string& weaKey, int place, const std::string& replaced) {
+std::vector<PossibleEntry> GetCanGetEntryList(const std::string& weaKey, int place,
+                                              const std::string& replaced) {
   const std::vector<int> key = UIManager::StringToIntList(weaKey);
   return possibleEntries((*Tables::me->dataWeaponM)[key.at(0)], key.at(1),
                          WeaponsState::me->dic_WeaKey_Att.at(weaKey), place, replaced,
@@ -84,7 +85,7 @@ void UI_WeaponEntryChange::CallMe() {
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
   UIManager::uiManager->SetChildClosePannel(checkPannel);
   AudioControl::me->GoGUIAudioFormChild(sounds::kBench);
-  select(0);
+  SelectSet(0);
   showUndecided();
 }
 
@@ -99,19 +100,18 @@ void UI_WeaponEntryChange::showUndecided() {
   const std::vector<std::string> entries = entriesOf(WeaponsState::me->dic_WeaKey_Att.at(selectWeaKey));
   const auto replaced = std::ranges::find(entries, paid.replaces);
   if (replaced == entries.end()) return;
-  select(int(replaced - entries.begin()));
-  showProposal(paid.name, paid.value);
+  SelectSet(int(replaced - entries.begin()));
+  OverSet_GoChangeEntry(paid.name, paid.value);
 }
 
 void UI_WeaponEntryChange::BtnCleseMe() {
   UIManager::uiManager->SetClosePannel(object());
 }
 
-float UI_WeaponEntryChange::strength(const std::string& entry, float value) const {
-  for (const PossibleEntry& each : possible(selectWeaKey, place_, selectAttName)) {
-    if (each.type == raisedBy(entry)) return entryStrength(each, value);
-  }
-  return 1;
+void UI_WeaponEntryChange::ShowProGress(Slider& bar, const std::string& entry, float value) const {
+  const std::vector<PossibleEntry> can = GetCanGetEntryList(selectWeaKey, _selectID, selectAttName);
+  const auto kind = std::ranges::find(can, raisedBy(entry), &PossibleEntry::type);
+  bar.set(kind == can.end() ? 1 : entryStrength(*kind, value));
 }
 
 void UI_WeaponEntryChange::showEntries() {
@@ -125,13 +125,13 @@ void UI_WeaponEntryChange::showEntries() {
     if (!row->activeSelf()) continue;
     const std::string& entry = entries[std::size_t(place)];
     row->child("text")->get<Label>()->text = WeaponTexts::gain(entry, weapon.at(entry), heroLevel);
-    row->child("chosen")->setActive(place == place_);
-    row->get<Button>()->onClick.set(*this, [this, place] { select(place); });
+    row->child("chosen")->setActive(place == _selectID);
+    row->get<Button>()->onClick.set(*this, [this, place] { SelectSet(place); });
   }
 }
 
-void UI_WeaponEntryChange::select(int place) {
-  place_ = place;
+void UI_WeaponEntryChange::SelectSet(int place) {
+  _selectID = place;
   selectAttName = entriesOf(WeaponsState::me->dic_WeaKey_Att.at(selectWeaKey)).at(std::size_t(place));
   showCost(tx_needItem1, kGold, kRewriteGold);
   showCost(tx_needItem2, kInk, kRewriteInk);
@@ -140,52 +140,58 @@ void UI_WeaponEntryChange::select(int place) {
 
 void UI_WeaponEntryChange::Btn_Cloud_GetNewEntry() {
   UI_TeamEdit::SendChanges();  // the service has to know them first
-  ask(calls::WeaponEntryChange_GetOne{selectWeaKey, selectAttName, std::to_string(place_)}, *this,
+  ask(calls::WeaponEntryChange_GetOne{selectWeaKey, selectAttName, std::to_string(_selectID)}, *this,
       [this](const std::string& entry) {
         const std::vector<std::string> nameAndValue = split(entry, '|');
-        showProposal(nameAndValue.at(0), std::stof(nameAndValue.at(1)));
+        OverSet_GoChangeEntry(nameAndValue.at(0), std::stof(nameAndValue.at(1)));
       });
 }
 
-void UI_WeaponEntryChange::showProposal(const std::string& entry, float value) {
+void UI_WeaponEntryChange::OverSet_GoChangeEntry(const std::string& entry, float value) {
   const float old = WeaponsState::me->dic_WeaKey_Att.at(selectWeaKey).at(selectAttName);
   const int heroLevel = WeaponTexts::levelOfCarrier(selectWeaKey);
   tx_checkedEntry->text = WeaponTexts::gain(entry, value, heroLevel);
-  sc_checkedEntry->set(strength(entry, value));
+  ShowProGress(*sc_checkedEntry, entry, value);
   tx_oldEntry->text = WeaponTexts::gain(selectAttName, old, heroLevel);
-  sc_oldEntry->set(strength(selectAttName, old));
-  select(place_);
+  ShowProGress(*sc_oldEntry, selectAttName, old);
+  SelectSet(_selectID);
   UIManager::uiManager->SetChildOpenPannel(checkPannel);
   start(restButton(*this, btn_goChange, kRest, "L_weapon_propose"));
 }
 
 void UI_WeaponEntryChange::Btn_Cloud_ChangeNewEntry() {
-  ask(calls::WeaponEntryChange_SetNewEntry{selectWeaKey, selectAttName}, *this, [this] {
-    UIManager::uiManager->SetChildClosePannel(checkPannel);
-    AudioControl::me->GoGUIAudioFormChild(sounds::kFitted);
-    const Ref<UI_WeaponEdit> detail = LobbyManager::me->ui_WeaponEdit;
-    detail->CallAndResetWeaponEdit(detail->selectWeaCom, true);
-    select(place_);
-    UIEffectManager::me->CallUIEffectFrmChild(kNewEntryEffect, grid->child(place_), 1);
-  });
+  ask(calls::WeaponEntryChange_SetNewEntry{selectWeaKey, selectAttName}, *this,
+      [this] { OverSet_WeaponEntryChange_SetNewEntry(); });
+}
+
+void UI_WeaponEntryChange::OverSet_WeaponEntryChange_SetNewEntry() {
+  UIManager::uiManager->SetChildClosePannel(checkPannel);
+  AudioControl::me->GoGUIAudioFormChild(sounds::kFitted);
+  const Ref<UI_WeaponEdit> detail = LobbyManager::me->ui_WeaponEdit;
+  detail->CallAndResetWeaponEdit(detail->selectWeaCom, true);
+  SelectSet(_selectID);
+  UIEffectManager::me->CallUIEffectFrmChild(kNewEntryEffect, grid->child(_selectID), 1);
 }
 
 void UI_WeaponEntryChange::BtnPopCancleNewEntry() {
-  UI_PopCom::me->Ask(LG::St("L_entry_fangqi"), LG::St("L_weapon_keep_old"), *this, [this] {
-    ask(calls::WeaponEntryChange_KeepOld{selectWeaKey}, *this,
-        [this] { UIManager::uiManager->SetChildClosePannel(checkPannel); });
-  });
+  UI_PopCom::me->Ask(LG::St("L_entry_fangqi"), LG::St("L_weapon_keep_old"), *this,
+                     [this] { CancleNewEntry(); });
+}
+
+void UI_WeaponEntryChange::CancleNewEntry() {
+  ask(calls::WeaponEntryChange_KeepOld{selectWeaKey}, *this,
+      [this] { UIManager::uiManager->SetChildClosePannel(checkPannel); });
 }
 
 void UI_WeaponEntryChange::BtnShowCanGet() {
-  ShowCanGetEntrys(selectWeaKey, place_, selectAttName);
+  ShowCanGetEntrys(selectWeaKey, _selectID, selectAttName);
 }
 
 void UI_WeaponEntryChange::ShowCanGetEntrys(const std::string& weaKey, int place,
                                             const std::string& replaced) {
   std::vector<WeaponLine> lines;
   const int heroLevel = WeaponTexts::levelOfCarrier(weaKey);
-  for (const PossibleEntry& entry : possible(weaKey, place, replaced)) {
+  for (const PossibleEntry& entry : GetCanGetEntryList(weaKey, place, replaced)) {
     if (entry.skills.empty()) {
       lines.push_back({.text = WeaponTexts::ReturnAttCNName(entry.type),
                        .value = WeaponTexts::FloatFix(entry.type, entry.lowest) + " - " +

@@ -40,16 +40,19 @@ class UI_WeaponEntryChange final : public OnlyOne<UI_WeaponEntryChange> {
 
  private:
   void showEntries();
-  void select(int place);
+  void SelectSet(int place);
   /// What the service has proposed for the weapon; without a name when there is nothing.
   EntryProposal proposal() const;
   /// The proposal that was paid for before the player left.
   void showUndecided();
-  void showProposal(const std::string& entry, float value);
-  /// How strong an entry is for its kind, 0 to 1.
-  float strength(const std::string& entry, float value) const;
+  /// Shows a proposal beside what it would replace.
+  void OverSet_GoChangeEntry(const std::string& entry, float value);
+  /// How strong an entry is for its kind.
+  void ShowProGress(Slider& bar, const std::string& entry, float value) const;
+  void OverSet_WeaponEntryChange_SetNewEntry();
+  void CancleNewEntry();
 
-  int place_ = 0;
+  int _selectID = 0;  ///< place of the entry that is rewritten
 };
 
 }  // namespace game

@@ -21,7 +21,7 @@
 namespace game {
 
 namespace {
-RoutineHandle waitingClick;  ///< one at most, of all icons
+RoutineHandle co_devisServerSave;  ///< one at most, of all icons
 }
 
 BEHAVIOUR(UI_WeaponHead) {
@@ -71,16 +71,16 @@ void UI_WeaponHead::OnClick() {
     return UIManager::uiManager->CallPrompt(LG::St("L_dangqyemiannoto"), 0);
   }
   if (UIManager::toServing) {
-    if (!waitingClick.running()) waitingClick = start(clickWhenSaved());
+    if (!co_devisServerSave.running()) co_devisServerSave = start(clickWhenSaved());
     return;
   }
   if (redPoint) redPoint->setActive(false);
   LobbyManager& lobby = *LobbyManager::me;
-  if (status == WeaponPlace::Refining) return UI_WeaponJingLian::me->ClickMeToJingLian(*this);
-  if (status == WeaponPlace::Feeding) return UI_WeaponJingLian::me->ClickMeToLevelUp(*this);
-  if (status == WeaponPlace::Hero) lobby.secInTeamWeapon = *this;
-  if (status == WeaponPlace::Choice || status == WeaponPlace::Bag) UI_WeaponBag::me->MarkChosen(*this);
-  if (status == WeaponPlace::Choice)
+  if (status == WeaponPlace::inJingLian) return UI_WeaponJingLian::me->ClickMeToJingLian(*this);
+  if (status == WeaponPlace::inLevelUp) return UI_WeaponJingLian::me->ClickMeToLevelUp(*this);
+  if (status == WeaponPlace::inTeam) lobby.secInTeamWeapon = *this;
+  if (status == WeaponPlace::inBag || status == WeaponPlace::inAllBag) UI_WeaponBag::me->MarkChosen(*this);
+  if (status == WeaponPlace::inBag)
     lobby.ui_WeaponEditContrast->CallAndResetWeaponEdit(lobby.secInTeamWeapon, false);
   lobby.ui_WeaponEdit->CallAndResetWeaponEdit(*this, false);
 }
@@ -95,7 +95,7 @@ Routine UI_WeaponHead::clickWhenSaved() {
   ++UIManager::waitsUnderWay;
   const Finally done(*this, [] { --UIManager::waitsUnderWay; });
   co_await until([] { return !UIManager::toServing; });
-  waitingClick = {};
+  co_devisServerSave = {};
   OnClick();
 }
 
@@ -152,10 +152,10 @@ void UI_WeaponHead::ChangeMeToTeam() {
   team.ResetAllCostShow();
   if (UI_RoleSet::me->iAmOpen) UI_RoleSet::me->BtnOpenSet(false);
   const bool isLegendary = UIManager::qualityOf(newKey) == kLegendary;
-  if (isLegendary && std::ranges::count(save.inTeamList, hero) > 0) ShowGuideOnce(kToEntries);
+  if (isLegendary && std::ranges::count(save.inTeamList, hero) > 0) ShowGuide(kToEntries);
 }
 
-void UI_WeaponHead::ShowGuideOnce(int guide) {
+void UI_WeaponHead::ShowGuide(int guide) {
   const std::string flag = "showguide_" + std::to_string(guide);
   Store& flags = world().stores().saveFile;
   if (flags.get(flag, 0) > 0) return;

@@ -11,18 +11,18 @@ namespace game {
 
 /// Where the icon of a weapon is, which decides what a press does.
 enum class WeaponPlace {
-  Bag,     ///< of all weapons
-  Choice,  ///< to choose from for a hero
-  Hero,    ///< with a hero of the player
-  Store,   ///< not the player's
-  Feeding,
-  Refining,  ///< both: to be used up
+  inAllBag,  ///< of all weapons
+  inBag,     ///< to choose from for a hero
+  inTeam,    ///< with a hero of the player
+  inStore,   ///< not the player's
+  inLevelUp,
+  inJingLian,  ///< both: to be used up
 };
 
 class UI_WeaponHead final : public Behaviour {
  public:
   std::string weaKey;
-  WeaponPlace status = WeaponPlace::Bag;
+  WeaponPlace status = WeaponPlace::inAllBag;
   std::string havedChKey;  ///< the hero who carries it
   int _qualityID = 0, _typeID = 0, _level = 1;
   bool b_lockMe = false;  ///< grey: can't be chosen
@@ -51,7 +51,7 @@ class UI_WeaponHead final : public Behaviour {
   /// there.
   void ChangeMeToTeam();
   /// Some guides come with the first weapon of a kind, and never again.
-  static void ShowGuideOnce(int guide);
+  static void ShowGuide(int guide);
 
  protected:
   void started() override;

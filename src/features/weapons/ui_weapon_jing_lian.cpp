@@ -33,6 +33,12 @@ WeaponExperience experienceOf(const std::string& weaKey) {
           .heapExp = heap ? truncated(*heap) : 0};
 }
 
+/// It looks at the first slot only.
+bool B_WeaHaveDevice(const std::string& weaKey) {
+  const auto* const slots = SaveManager::me->dic_WeaKey_SlotID_DevKey.find(weaKey);
+  return slots && !slots->empty() && !slots->begin()->second.ends_with("null");
+}
+
 /// Sorts by level up to 97, by quality from then on.
 bool comesFirst(const WeaponExperience& a, const WeaponExperience& b, int order) {
   const bool byQuality = order > 90, ascending = order == 0 || order == 98;
@@ -115,9 +121,9 @@ void UI_WeaponJingLian::CallMe(int typeID) {
   LobbyManager::me->goldExpCom->Show_Gold_Diamond();
   AudioControl::me->GoGUIAudioFormChild(sounds::kBench);
   UIManager::uiManager->SetChildClosePannel(ts_showLevelUpOver);
-  shownExperience_ = heldExperience(weapon());
+  _saveHeapExp = NowWeaponHeapAllExp(weapon());
   findFood();
-  SetWeaChoicePannelPage(order_);
+  SetWeaChoicePannelPage(_selectPageID);
 }
 
 void UI_WeaponJingLian::BtnCleseMe() {
@@ -138,16 +144,23 @@ void UI_WeaponJingLian::findFood() {
     if (key == selectWeaKey) continue;
     const WeaponExperience worth = experienceOf(key);
     const int* const lock = save.dic_weaKey_LockStatus.find(key);
-    const auto* const slots = save.dic_WeaKey_SlotID_DevKey.find(key);
-    const bool hasDevice = slots && !slots->empty() && !slots->begin()->second.ends_with("null");
     // Those that are locked can be seen for refining, but not chosen
-    const bool isFood = isRefining_ ? worth.quality == quality : !(lock && *lock == 1) && !hasDevice;
+    const bool isFood =
+        isRefining_ ? worth.quality == quality : !(lock && *lock == 1) && !B_WeaHaveDevice(key);
     if (isFood) food_.push_back({.key = key, .worth = worth});
   }
-  if (!isRefining_) addItems();
+  if (!isRefining_) CreatDogWeapon();
 }
 
-void UI_WeaponJingLian::addItems() {
+void UI_WeaponJingLian::showGrown() {
+  const Ref<UI_WeaponEdit> detail = LobbyManager::me->ui_WeaponEdit;
+  if (detail->selectWeaCom) detail->selectWeaCom->ShowWeapon(selectWeaKey);
+  detail->CallAndResetWeaponEdit(detail->selectWeaCom, true);
+  findFood();
+  SetWeaChoicePannelPage(_selectPageID);
+}
+
+void UI_WeaponJingLian::CreatDogWeapon() {
   const SaveManager& save = *SaveManager::me;
   for (const auto& [row, count] : save.dic_HaveItems) {
     if (row >= save.dataItemM->Count()) continue;
@@ -162,7 +175,7 @@ void UI_WeaponJingLian::addItems() {
 }
 
 void UI_WeaponJingLian::SetWeaChoicePannelPage(int order) {
-  order_ = order;
+  _selectPageID = order;
   constexpr std::array kOrders{0, 1, 98, 99};
   for (std::size_t i = 0; i < btn_sorts.size(); ++i) {
     btn_sorts[i]->object().get<Image>()->shape = kOrders[i] == order ? "tab on" : "tab";
@@ -186,7 +199,7 @@ void UI_WeaponJingLian::showFood() {
     if (!cell->activeSelf()) continue;
     const Food& food = food_[std::size_t(i)];
     UI_WeaponHead& head = *cell->get<UI_WeaponHead>();
-    head.status = isRefining_ ? WeaponPlace::Refining : WeaponPlace::Feeding;
+    head.status = isRefining_ ? WeaponPlace::inJingLian : WeaponPlace::inLevelUp;
     head.weaponIcon->object().setLocalScale(Vec3(food.isItem() ? kItemSize : 1));
     if (food.isItem()) {
       showItem(head, food);
@@ -217,6 +230,12 @@ int UI_WeaponJingLian::chosen() const {
   return int(std::ranges::count_if(food_, &Food::isChosen));
 }
 
+int UI_WeaponJingLian::AllSelectWeaGiveExp() const {
+  int experience = 0;
+  for (const Food& food : food_) experience += food.isChosen ? GetWeaGiveExp(food.worth) : 0;
+  return experience;
+}
+
 std::vector<std::string> UI_WeaponJingLian::chosenKeys() const {
   std::vector<std::string> keys;
   for (const Food& food : food_) {
@@ -233,11 +252,9 @@ void UI_WeaponJingLian::choose(const Ref<UI_WeaponHead>& icon) {
     if (lock && *lock == 1) return refuse("L_islockcanun");
     const int* const refined = SaveManager::me->dic_weaKey_JingLianLevel.find(selectWeaKey);
     const int most =
-        isRefining_ ? refineNeed(weapon().quality, refined ? *refined : 0).weapons : kMostFedAtOnce;
+        isRefining_ ? CheckItemNeed(weapon().quality, refined ? *refined : 0)._needSameQ : kMostFedAtOnce;
     if (chosen() >= most) return refuse("L_wufaxzgengduo");
-    int experience = 0;
-    for (const Food& each : food_) experience += each.isChosen ? fedExperience(each.worth) : 0;
-    if (!isRefining_ && feedWeapon(weapon(), experience).after.level >= kHighestWeaponLevel) {
+    if (!isRefining_ && feedWeapon(weapon(), AllSelectWeaGiveExp()).after.level >= kHighestWeaponLevel) {
       return refuse("L_levelisfullnotup");
     }
   }
@@ -259,16 +276,16 @@ void UI_WeaponJingLian::showChosen() {
     const UI_WeaponHead& icon = *grid->child(i)->get<UI_WeaponHead>();
     icon.selecMeOBJ->setActive(food.isChosen);
     icon.tx_eatMeExp->object().parent()->setActive(food.isChosen && !isRefining_);
-    icon.tx_eatMeExp->text = "+" + std::to_string(fedExperience(food.worth));
+    icon.tx_eatMeExp->text = "+" + std::to_string(GetWeaGiveExp(food.worth));
   }
   // What the weapon's own page doesn't offer isn't to be had here either
   const WeaponExperience mine = weapon();
   const int* const refined = SaveManager::me->dic_weaKey_JingLianLevel.find(selectWeaKey);
   btn_modes.at(1)->clickable = isRefining_ || canBeRefined(mine.quality, mine.level, refined ? *refined : 0);
   if (isRefining_) {
-    showRefining();
+    SetJingLianDetail();
   } else {
-    showLevelUp();
+    SetLevelUpDetail();
   }
 }
 

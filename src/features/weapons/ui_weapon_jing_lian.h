@@ -80,28 +80,37 @@ class UI_WeaponJingLian final : public OnlyOne<UI_WeaponJingLian>, public Weapon
     bool isItem() const { return key.starts_with("item"); }
   };
   void findFood();
-  void addItems();
+  /// Items that can be fed to weapons.
+  void CreatDogWeapon();
   void showFood();
   void showItem(UI_WeaponHead& icon, const Food& food);
   void choose(const Ref<UI_WeaponHead>& icon);
   void showChosen();
   std::vector<std::string> chosenKeys() const;
   int chosen() const;
+  /// What all of them bring.
+  int AllSelectWeaGiveExp() const;
+  /// After the weapon has changed.
+  void showGrown();
 
-  void showLevelUp();
+  void SetLevelUpDetail();
   /// How many of the chosen weapons are epic, finer than the one that eats them, or rare like it.
   int preciousFood() const;
-  void feed();
+  void Cloud_LevelUp();
+  void LevelUp_OverSet(int oldLevel, const OrderedMap<std::string, float>& old);
   Routine ProgressAniIE(int from, int to);
   void showProgress(int experience);
-  void showResult(int oldLevel, const OrderedMap<std::string, float>& old);
-  void showRefining();
+  void ShowAttChange(int oldLevel, const OrderedMap<std::string, float>& old);
+  void SetJingLianDetail();
+  /// `needed`: weapons for the next refining; 0 when there is none.
+  void ResetSelectDetail(int needed);
+  void OverSet_WeaponEntryChange_SetNewEntry(const std::string& newEntry);
   WeaponExperience weapon() const;
 
   bool isRefining_ = false;
-  int order_ = 98;  ///< the plainest first: nobody misses them
+  int _selectPageID = 98;  ///< the plainest first: nobody misses them
   std::vector<Food> food_;
-  int shownExperience_ = 0;  ///< on the bar
+  int _saveHeapExp = 0;      ///< on the bar
   bool hasNewSlot_ = false;  ///< for a device, as the last result tells
   RoutineHandle co_ani;
 };

@@ -50,10 +50,9 @@ std::vector<WeaponLine> changes(const AttributeMap& now, const AttributeMap& the
 
 }  // namespace
 
-void UI_WeaponJingLian::showLevelUp() {
+void UI_WeaponJingLian::SetLevelUpDetail() {
   const SaveManager& save = *SaveManager::me;
-  int experience = 0;
-  for (const Food& food : food_) experience += food.isChosen ? fedExperience(food.worth) : 0;
+  const int experience = AllSelectWeaGiveExp();
   const WeaponExperience now = weapon();
   const Feeding feeding = feedWeapon(now, experience);
 
@@ -72,12 +71,12 @@ void UI_WeaponJingLian::showLevelUp() {
 
   const AttributeMap& attributes = save.dic_WeaKey_Att.at(selectWeaKey);
   AttributeMap then = attributes;
-  raiseWeapon(then, feeding.after.level);
+  LevelUpAndToAttData(then, feeding.after.level);
   WeaponTexts::show(*attGrid, changes(attributes, then));
 
-  const int target = heldExperience(now) + experience;
+  const int target = NowWeaponHeapAllExp(now) + experience;
   co_ani.stop();
-  co_ani = start(ProgressAniIE(shownExperience_, target));
+  co_ani = start(ProgressAniIE(_saveHeapExp, target));
 }
 
 Routine UI_WeaponJingLian::ProgressAniIE(int from, int to) {
@@ -89,8 +88,8 @@ Routine UI_WeaponJingLian::ProgressAniIE(int from, int to) {
 }
 
 void UI_WeaponJingLian::showProgress(int experience) {
-  shownExperience_ = experience;
-  const WeaponExperience at = weaponWith(experience, weapon().quality);
+  _saveHeapExp = experience;
+  const WeaponExperience at = GetLevel(experience, weapon().quality);
   if (at.level >= kHighestWeaponLevel) {
     tx_progressExp->text = LG::St("L_yiyichu") + groupedDigits(at.heapExp);
     return scro_expProgress->set(1);
@@ -112,29 +111,28 @@ int UI_WeaponJingLian::preciousFood() const {
 void UI_WeaponJingLian::Btn_Cloud_LevelUp() {
   if (chosen() == 0) return UIManager::uiManager->CallPrompt(LG::St("L_countnotmath"), 0);
   const int precious = preciousFood();
-  if (precious == 0) return feed();
+  if (precious == 0) return Cloud_LevelUp();
   UI_PopCom::me->Ask(UIManager::ReplaceF1(LG::St("L_weapon_precious"), std::to_string(precious)),
-                     LG::St("L_gotolevelup"), *this, [this] { feed(); });
+                     LG::St("L_gotolevelup"), *this, [this] { Cloud_LevelUp(); });
 }
 
-void UI_WeaponJingLian::feed() {
+void UI_WeaponJingLian::Cloud_LevelUp() {
   const std::vector<std::string> keys = chosenKeys();
   const int oldLevel = weapon().level;
   const AttributeMap old = SaveManager::me->dic_WeaKey_Att.at(selectWeaKey);
   UI_TeamEdit::SendChanges();  // the service has to know them first
-  ask(calls::WeaponLevelUp{selectWeaKey, CloudList(keys.begin(), keys.end())}, *this, [this, oldLevel, old] {
-    const Ref<UI_WeaponEdit> detail = LobbyManager::me->ui_WeaponEdit;
-    if (detail->selectWeaCom) detail->selectWeaCom->ShowWeapon(selectWeaKey);
-    detail->CallAndResetWeaponEdit(detail->selectWeaCom, true);
-    findFood();
-    SetWeaChoicePannelPage(order_);
-    AudioControl::me->GoGUIAudioFormChild(sounds::kRisen);
-    UIEffectManager::me->CallUIEffectFrmChild(kRisenEffect, im_head->object().position(), 1);
-    if (weapon().level > oldLevel) showResult(oldLevel, old);
-  });
+  ask(calls::WeaponLevelUp{selectWeaKey, CloudList(keys.begin(), keys.end())}, *this,
+      [this, oldLevel, old] { LevelUp_OverSet(oldLevel, old); });
 }
 
-void UI_WeaponJingLian::showResult(int oldLevel, const AttributeMap& old) {
+void UI_WeaponJingLian::LevelUp_OverSet(int oldLevel, const AttributeMap& old) {
+  showGrown();
+  AudioControl::me->GoGUIAudioFormChild(sounds::kRisen);
+  UIEffectManager::me->CallUIEffectFrmChild(kRisenEffect, im_head->object().position(), 1);
+  if (weapon().level > oldLevel) ShowAttChange(oldLevel, old);
+}
+
+void UI_WeaponJingLian::ShowAttChange(int oldLevel, const AttributeMap& old) {
   const AttributeMap& now = SaveManager::me->dic_WeaKey_Att.at(selectWeaKey);
   const int level = weapon().level, slots = weaponSlots(level) - weaponSlots(oldLevel);
   tx_resultLevel->text = "Lv. " + std::to_string(oldLevel) + "  »  Lv. " + std::to_string(level);
@@ -151,7 +149,7 @@ void UI_WeaponJingLian::BtnCloseResult() {
     return valueIn(SaveManager::me->dic_chKey_WeaKey, hero) == selectWeaKey;
   };
   const bool isInTeam = std::ranges::any_of(SaveManager::me->inTeamList, isMine);
-  if (std::exchange(hasNewSlot_, false) && isInTeam) UI_WeaponHead::ShowGuideOnce(kToDeviceSlots);
+  if (std::exchange(hasNewSlot_, false) && isInTeam) UI_WeaponHead::ShowGuide(kToDeviceSlots);
 }
 
 }  // namespace game

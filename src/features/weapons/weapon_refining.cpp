@@ -28,10 +28,10 @@ namespace {
 constexpr int kRefinedEffect = 2;
 }
 
-void UI_WeaponJingLian::showRefining() {
+void UI_WeaponJingLian::SetJingLianDetail() {
   const int level = valueIn(WeaponsState::me->dic_weaKey_JingLianLevel, selectWeaKey);
   const bool isDone = level >= kHighestRefineLevel;
-  const RefineNeed need = isDone ? RefineNeed{0, 0} : refineNeed(weapon().quality, level);
+  const RefineNeed need = isDone ? RefineNeed{0, 0} : CheckItemNeed(weapon().quality, level);
   for (std::size_t i = 0; i < im_jing.size(); ++i) im_jing[i]->setActive(int(i) < level);
 
   std::vector<WeaponLine> entries;
@@ -44,16 +44,21 @@ void UI_WeaponJingLian::showRefining() {
   if (!isDone) entries.push_back({.text = "+ ?????", .color = Color::hex(0xB1EA64)});
   WeaponTexts::show(*entryGrid, entries);
 
-  const bool isComplete = !isDone && chosen() == need.weapons;
   const int gold = valueIn(ItemsState::me->dic_HaveItems, kGold);
-  tx_needCheck->text = isDone ? LG::St("L_jingl_ismax")
-                              : UIManager::ReplaceF1(LG::St("L_jingl_needq"), std::to_string(need.weapons));
-  tx_selectCout->text = isDone ? ""
-                               : std::to_string(chosen()) + " / " + std::to_string(need.weapons) +
-                                     (isComplete ? LG::St("L_jingl_cango") : "");
+  tx_needCheck->text = isDone
+                           ? LG::St("L_jingl_ismax")
+                           : UIManager::ReplaceF1(LG::St("L_jingl_needq"), std::to_string(need._needSameQ));
+  tx_needItem1->text = groupedDigits(need._needItem1Count) + " / " + groupedDigits(gold);
+  tx_needItem1->color = gold < need._needItem1Count ? UIManager::color_red : UIManager::color_white;
+  ResetSelectDetail(need._needSameQ);
+}
+
+void UI_WeaponJingLian::ResetSelectDetail(int needed) {
+  const bool isComplete = needed > 0 && chosen() == needed;
+  tx_selectCout->text = needed == 0 ? ""
+                                    : std::to_string(chosen()) + " / " + std::to_string(needed) +
+                                          (isComplete ? LG::St("L_jingl_cango") : "");
   tx_selectCout->color = isComplete ? UIManager::color_green : UIManager::color_white;
-  tx_needItem1->text = groupedDigits(need.gold) + " / " + groupedDigits(gold);
-  tx_needItem1->color = gold < need.gold ? UIManager::color_red : UIManager::color_white;
   btn_goChange->clickable = isComplete;
 }
 
@@ -61,19 +66,16 @@ void UI_WeaponJingLian::Btn_Cloud_ChangeNewEntry() {
   const std::vector<std::string> keys = chosenKeys();
   UI_TeamEdit::SendChanges();  // the service has to know them first
   ask(calls::WeaponJingLian{selectWeaKey, CloudList(keys.begin(), keys.end())}, *this,
-      [this](const std::string& entry) {
-        const std::vector<std::string> nameAndValue = split(entry, '|');
-        const Ref<UI_WeaponEdit> detail = LobbyManager::me->ui_WeaponEdit;
-        if (detail->selectWeaCom) detail->selectWeaCom->ShowWeapon(selectWeaKey);
-        detail->CallAndResetWeaponEdit(detail->selectWeaCom, true);
-        findFood();
-        SetWeaChoicePannelPage(order_);
-        UIEffectManager::me->CallUIEffectFrmChild(kRefinedEffect, im_head->object().position(), 1);
-        UIManager::CallOverPop(
-            "<#B1EA64>" + WeaponTexts::gain(nameAndValue.at(0), std::stof(nameAndValue.at(1)),
-                                            WeaponTexts::levelOfCarrier(selectWeaKey)),
-            LG::St("L_queding"));
-      });
+      [this](const std::string& newEntry) { OverSet_WeaponEntryChange_SetNewEntry(newEntry); });
+}
+
+void UI_WeaponJingLian::OverSet_WeaponEntryChange_SetNewEntry(const std::string& newEntry) {
+  const std::vector<std::string> nameAndValue = split(newEntry, '|');
+  showGrown();
+  UIEffectManager::me->CallUIEffectFrmChild(kRefinedEffect, im_head->object().position(), 1);
+  UIManager::CallOverPop("<#B1EA64>" + WeaponTexts::gain(nameAndValue.at(0), std::stof(nameAndValue.at(1)),
+                                                         WeaponTexts::levelOfCarrier(selectWeaKey)),
+                         LG::St("L_queding"));
 }
 
 void UI_WeaponJingLian::BtnShowCanGet() {

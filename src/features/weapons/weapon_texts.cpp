@@ -18,8 +18,8 @@ namespace game {
 
 namespace {
 
-const Color kMain = Color::hex(0xC9B99D), kGain = Color::hex(0xE6D7B4), kEntry = Color::hex(0x7EBFEA),
-            kSkill = Color::hex(0xC8A279);
+const Color basicAttCO = Color::hex(0xC9B99D), grayAttCO = Color::hex(0xE6D7B4),
+            greenAttCO = Color::hex(0x7EBFEA), weaSkillAttCO = Color::hex(0xC8A279);
 
 struct Name {
   const char* attribute;
@@ -73,7 +73,7 @@ float entriesFor(const std::string& raised, const AttributeMap& weapon) {
 }
 
 /// A longer interval is worse, more of anything else is better. Skills can't be compared.
-int compare(const std::string& name, const AttributeMap& weapon, const AttributeMap& other) {
+int ContrastDamageReMark(const std::string& name, const AttributeMap& weapon, const AttributeMap& other) {
   const std::string raised = raisedBy(name);
   if (raised == "skill") return 0;
   const float mine = isEntry(name) ? entriesFor(raised, weapon) : weapon.at(name);
@@ -147,20 +147,20 @@ std::string WeaponTexts::ReturnTargetCNName(Target target) {
   return LG::St(kTerms[int(target)]);
 }
 
-std::vector<WeaponLine> WeaponTexts::lines(const AttributeMap& weapon, int weaponType,
-                                           const AttributeMap* other, int heroLevel) {
+std::vector<WeaponLine> WeaponTexts::SetWeaATT(const AttributeMap& weapon, int weaponType,
+                                               const AttributeMap* other, int heroLevel) {
   std::vector<WeaponLine> lines;
   const auto add = [&](bool entries) {
     for (const auto& [name, value] : weapon) {
       if (isEntry(name) != entries || !isShown(name, value)) continue;
-      WeaponLine line{.compared = other ? compare(name, weapon, *other) : 0};
+      WeaponLine line{.compared = other ? ContrastDamageReMark(name, weapon, *other) : 0};
       if (!entries && ItsZhuAtt(name) > 0) {
         line.text = ReturnAttCNName(name);
         line.value = mainValue(name, weaponType, value);
-        line.color = kMain;
+        line.color = basicAttCO;
       } else {
         line.text = gain(name, value, heroLevel);
-        line.color = raisedBy(name) == "skill" ? kSkill : entries ? kEntry : kGain;
+        line.color = raisedBy(name) == "skill" ? weaSkillAttCO : entries ? greenAttCO : grayAttCO;
       }
       lines.push_back(line);
     }
@@ -170,14 +170,14 @@ std::vector<WeaponLine> WeaponTexts::lines(const AttributeMap& weapon, int weapo
   return lines;
 }
 
-std::vector<WeaponLine> WeaponTexts::previewLines(int weaponLine, int quality) {
+std::vector<WeaponLine> WeaponTexts::SetWeaATT_NotData(int weaponLine, int quality) {
   const WeaponDataClass weapon = (*Tables::me->dataWeaponM)[weaponLine];
-  std::vector<WeaponLine> preview = lines(newWeaponAttributes(weapon, quality), weapon.typeID);
+  std::vector<WeaponLine> preview = SetWeaATT(newWeaponAttributes(weapon, quality), weapon.typeID);
   for (int entry = 1; entry < std::min(quality, kLegendary); ++entry) {
-    preview.push_back({.text = "?????", .color = kEntry});
+    preview.push_back({.text = "?????", .color = greenAttCO});
   }
   if (weapon.triggers[0] > 0)
-    preview.push_back({.text = GetWeaponSkillDes(weapon.triggers[0], 1), .color = kSkill});
+    preview.push_back({.text = GetWeaponSkillDes(weapon.triggers[0], 1), .color = weaSkillAttCO});
   return preview;
 }
 

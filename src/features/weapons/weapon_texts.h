@@ -40,10 +40,10 @@ struct WeaponTexts {
 
   /// What a weapon has, in the order in which it is shown: attributes, then entries. With `other`, each line
   /// tells how it compares.
-  static std::vector<WeaponLine> lines(const AttributeMap& weapon, int weaponType,
-                                       const AttributeMap* other = nullptr, int heroLevel = 1);
+  static std::vector<WeaponLine> SetWeaATT(const AttributeMap& weapon, int weaponType,
+                                           const AttributeMap* other = nullptr, int heroLevel = 1);
   /// What a new weapon of a row would have at some quality.
-  static std::vector<WeaponLine> previewLines(int weaponLine, int quality);
+  static std::vector<WeaponLine> SetWeaATT_NotData(int weaponLine, int quality);
   /// Fills a list whose first child is the template of a line.
   static void show(const Object& list, const std::vector<WeaponLine>& lines);
 };

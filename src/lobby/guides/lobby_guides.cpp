@@ -47,7 +47,7 @@ const char* lacksChallenge() {
 const char* lacksTalentToRaise() {
   for (int talent = 0; talent < Tables::me->dataTalent->Count(); ++talent) {
     const int next = talentLevel(talent) + 1;
-    if (next <= kHighestTalentLevel && talentFragments(talent) >= fragmentsFor(next)) return nullptr;
+    if (next <= _maxTalentLevel && talentFragments(talent) >= LevelUpTalentNeedEXP(next)) return nullptr;
   }
   return "L_guide_notalentexp";
 }
@@ -130,9 +130,9 @@ const std::vector<LobbyGuide>& lobbyGuides() {
        .helps = hasLeadershipPoint},
 
       // Talents
-      {.id = 22, .steps = {"btn_talents", SetClickTalentHomeOneTalent(), "talent_home/btn_levelUp"}},
+      {.id = 22, .steps = {"btn_talents", SetClickTalentHomeOneTalent(), "talent_home/btnTs_levelUp"}},
       {.id = 37,
-       .steps = {"btn_talents", SetClickTalentHomeOneTalent(), "talent_home/btn_levelUp",
+       .steps = {"btn_talents", SetClickTalentHomeOneTalent(), "talent_home/btnTs_levelUp",
                  "talent_home/btn_close", "btn_team", SetClickToTeamRole(16), "talentPannel/btn_talents"},
        .isForced = true,
        .lacks = lacksTalentToRaise},

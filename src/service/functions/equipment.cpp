@@ -150,7 +150,7 @@ CLOUD_FUNCTION(ChangeRuneDetail) {
       gem->isFitted = true;
     }
   }
-  for (auto& [id, page] : account.runePages) page.sets = awakenedRows(page.gems);
+  for (auto& [id, page] : account.runePages) page.sets = GetAwakedSetList(page.gems);
 }
 
 }  // namespace game

@@ -40,7 +40,7 @@ Bench benchOf(Account& account, const std::string& type, const std::string& numb
   if (at < 0 || at >= kForgeLines) refuse(kNotPossible);
   ForgeLine& line = (isDevice ? account.forge.device : account.forge.weapon)[std::size_t(at)];
   const int lastLevel = serviceTable(&Tables::dataLevelM)->Count() - 1;
-  const bool isWon = account.levelStars.contains(forgeLock(isDevice, at, lastLevel).level);
+  const bool isWon = account.levelStars.contains(forgeLock(isDevice, at, lastLevel).unlockLevelID);
   line.status = forgeStatus(line.status, isWon, secondsLeft(line));
   return {isDevice, at, line};
 }
@@ -71,8 +71,9 @@ void beginWeapon(Account& account, ForgeLine& line, int blueprint, int alloy) {
   const auto items = serviceTable(&Tables::dataItemM);
   const ItemDataClass& item = (*items)[blueprint];
   const bool isMaster = item.type == ItemType::bprintHigh;
-  if ((!isMaster && item.type != ItemType::bprint) || alloy < 0 || alloy > kMostAlloy) refuse(kNotPossible);
-  pay(account, kGold, kForgeGold);
+  if ((!isMaster && item.type != ItemType::bprint) || alloy < 0 || alloy > _needYunTCHJ_max)
+    refuse(kNotPossible);
+  pay(account, kGold, _needGoldCount);
   pay(account, kAlloy, alloy);
   const SureWeapon sure = countForge(account.forge.sureCount, alloy);
   account.forge.sureCount = sure.count;
@@ -114,15 +115,15 @@ CLOUD_FUNCTION(Build) {
 CLOUD_FUNCTION(BuildFinish) {
   const Bench bench = benchOf(account, call.rc_type, call.rc_buiLineID);
   if (bench.line.status != ForgeStatus::making || call.rc_btnOver != "true") return;
-  const FinishPrice price = finishPrice(secondsLeft(bench.line), account.items[kTimeReels]);
-  pay(account, kTimeReels, price.reels);
-  pay(account, kDiamonds, price.diamonds);
+  const FinishPrice price = OverMakeCheckSet(secondsLeft(bench.line), account.items[kTimeReels]);
+  pay(account, kTimeReels, price._useTimeReel);
+  pay(account, kDiamonds, price._useDiamond);
   bench.line.status = ForgeStatus::over;
 }
 
 CLOUD_FUNCTION(BuildTimeUp) {
   const Bench bench = benchOf(account, call.rc_type, call.rc_makeLineS);
-  const int reels = std::min(numberIn(call.rc_inputCount), reelsFor(secondsLeft(bench.line)));
+  const int reels = std::min(numberIn(call.rc_inputCount), RefereshNeedDiamond(secondsLeft(bench.line)));
   if (reels < 1) refuse(kNotPossible);
   pay(account, kTimeReels, reels);
   bench.line.startTime = timeOf(bench.line.startTime).plusSeconds(-kReelSeconds * reels).text();
@@ -146,7 +147,7 @@ CLOUD_FUNCTION(TakeBuildItem) {
 
 CLOUD_FUNCTION(UnlockBuildLine) {
   const Bench bench = benchOf(account, call.rc_type, call.rc_buiLineID);
-  const int price = forgeLock(bench.isDevice, bench.number, 0).diamonds;
+  const int price = forgeLock(bench.isDevice, bench.number, 0)._unlockDiamond;
   if (price == 0 || bench.line.status != ForgeStatus::lock) refuse(kNotPossible);
   pay(account, kDiamonds, price);
   bench.line.status = ForgeStatus::open;

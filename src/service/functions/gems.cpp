@@ -38,7 +38,7 @@ std::string raise(Account& account, const std::string& key, const GemLevel& to) 
     for (auto& [position, standing] : page.gems) {
       if (standing == key) standing = risen;
     }
-    page.sets = awakenedRows(page.gems);
+    page.sets = GetAwakedSetList(page.gems);
   }
   return risen;
 }
@@ -74,13 +74,13 @@ CLOUD_FUNCTION(GetAllMakedGems) {
 CLOUD_FUNCTION(SyntheticDiamondToOne) {
   GemLevel gem = levelOf(account, call.rc_1gemID);
   if (gem.level >= kHighestGemLevel) refuse("L_levelisfullnotup");
-  const GemMerge merge = gemMerge(++gem.level);
-  pay(account, kRuneEssence, merge.essence);
-  if (chance().unit() < merge.chance) {
+  const int essence = GetNeedCount(++gem.level);
+  pay(account, kRuneEssence, essence);
+  if (chance().unit() < GetSuccessPer(gem.level)) {
     return {.key = raise(account, call.rc_1gemID, gem), .level = gem.level};
   }
   const float back = float(chance().whole(0, 6)) / 10;
-  give(account, {{kRuneEssence, refundedEssence(back, merge.essence)}});
+  give(account, {{kRuneEssence, refundedEssence(back, essence)}});
   return {.failureBack = back};
 }
 
@@ -99,7 +99,7 @@ CLOUD_FUNCTION(RuneLevelUp) {
     const GemLevel fed = levelOf(account, key);
     if (key == call.rc_gemKey) refuse(kNotPossible);
     useUpGem(account, key);
-    experience += fedGemExperience(fed);
+    experience += GetWeaGiveExp(fed);
   }
   const GemLevel after = feedGem(before, experience);
   return {raise(account, call.rc_gemKey, after), after.experience};

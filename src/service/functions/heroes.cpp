@@ -50,7 +50,7 @@ CLOUD_FUNCTION(Tansfer) {
     pay(account, item, count);
   }
   hero->classChange = call.rc_tansferID;
-  enterHandbook(account.handbook["role"], hero->row, tierOf(call.rc_tansferID) + 1);
+  ActiveOne(account.handbook["role"], hero->row, tierOf(call.rc_tansferID) + 1);
   return true;
 }
 

@@ -17,7 +17,7 @@ void forgetLostGems(Account& account) {
     for (const auto& [place, gem] : gems) {
       if (!account.gems.contains(gem)) page.gems.erase(place);
     }
-    if (page.gems != gems) page.sets = awakenedRows(page.gems);
+    if (page.gems != gems) page.sets = GetAwakedSetList(page.gems);
   }
 }
 

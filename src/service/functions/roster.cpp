@@ -174,7 +174,7 @@ CLOUD_FUNCTION(NewGameSelectTalent) {
     const int row = numberIn(talent);
     if (row < 0 || row >= talents->Count()) throw std::invalid_argument("no talent: " + talent);
     hero->talents[talent] = kChosenCoreQuality;
-    enterHandbook(account.handbook["talent"], row, kChosenCoreQuality);
+    ActiveOne(account.handbook["talent"], row, kChosenCoreQuality);
     if (isFirstChoice) account.talents[row].experience += kGift;
   }
 }

@@ -44,7 +44,7 @@ void raiseInLibrary(Account& account, const CloudList& newLevels) {
     const int row = numberIn(rowAndLevel[0]), level = numberIn(rowAndLevel[1]);
     if (row < 0 || row >= talents->Count()) throw std::invalid_argument("no talent: " + item);
     TalentGrowth& talent = account.talents[row];
-    if (level < talent.level || level > kHighestTalentLevel) refuse(kNotPossible);
+    if (level < talent.level || level > _maxTalentLevel) refuse(kNotPossible);
     while (talent.level < level) {
       ++talent.level;
       talent.experience -= roundHalfEven((*needs)[talent.level - 1]._count);
@@ -73,11 +73,11 @@ void improveCore(Account& account, const calls::TalentLevelUp& call) {
     if (isOther) refuse(kNotPossible);
     ++used;
   }
-  if (used != need.cores) refuse(kNotPossible);
-  pay(account, kCoreEssence, need.essence);
+  if (used != need._needTalentCount) refuse(kNotPossible);
+  pay(account, kCoreEssence, need._needExp);
   ++*quality;
   countTask(account, TaskType::talentUpLevelCount);
-  enterHandbook(account.handbook["talent"], core.row, *quality);
+  ActiveOne(account.handbook["talent"], core.row, *quality);
 }
 
 }  // namespace

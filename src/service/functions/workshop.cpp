@@ -73,14 +73,14 @@ CLOUD_FUNCTION(WeaponLevelUp) {
   int experience = 0;
   for (const std::string& key : call.rc_removeArr) {
     if (key == call.rc_weaKey) refuse(kNotPossible);
-    experience += fedExperience(key.starts_with(kItem) ? useUpItem(account, key.substr(sizeof kItem - 1))
+    experience += GetWeaGiveExp(key.starts_with(kItem) ? useUpItem(account, key.substr(sizeof kItem - 1))
                                                        : experienceOf(key, useUpWeapon(account, key)));
   }
   const Feeding feeding = feedWeapon(before, experience);
   pay(account, kGold, feeding.gold);
 
   OwnedWeapon& weapon = growing(account, call.rc_weaKey);
-  raiseWeapon(weapon.attributes, feeding.after.level);
+  LevelUpAndToAttData(weapon.attributes, feeding.after.level);
   weapon.attributes["heapExp"] = float(feeding.after.heapExp);
   for (int slot = 0; slot < weaponSlots(feeding.after.level); ++slot) {
     std::string& text = weapon.deviceSlots[std::size_t(slot)];
@@ -94,13 +94,13 @@ CLOUD_FUNCTION(WeaponJingLian) {
   if (level >= kHighestRefineLevel) refuse("L_jingl_ismax");
   if (!canBeRefined(quality, truncated(valueOf(growing(account, call.rc_weaKey), "level")), level))
     refuse(kNotPossible);
-  const RefineNeed need = refineNeed(quality, level);
-  if (int(call.rc_removeArr.size()) != need.weapons) refuse("L_countnotmath");
+  const RefineNeed need = CheckItemNeed(quality, level);
+  if (int(call.rc_removeArr.size()) != need._needSameQ) refuse("L_countnotmath");
   for (const std::string& key : call.rc_removeArr) {
     if (key == call.rc_weaKey || partOf(key, 1) != quality) refuse("L_jingl_nosameq");
     useUpWeapon(account, key);
   }
-  pay(account, kGold, need.gold);
+  pay(account, kGold, need._needItem1Count);
 
   OwnedWeapon& weapon = growing(account, call.rc_weaKey);
   const NewEntry entry =

@@ -63,7 +63,7 @@ TEST_F(SignInTest, GemsAndHandbookCountWithoutTheirPanels) {
   Account& account = service().account();
   account.runePages[0] = {.name = "Storm", .gems = {{"father1", "0|2=1_7_11"}}};
   for (int row = 0; row < 10; ++row) {
-    enterHandbook(account.handbook["role"], row, 2);
+    ActiveOne(account.handbook["role"], row, 2);
     awakenHandbook(account.handbook["role"], row, 0);
   }
   reachLobby();

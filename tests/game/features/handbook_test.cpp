@@ -59,9 +59,9 @@ TEST_F(HandbookPanelTest, AwakeningMakesAllHeroesStrongerAtOnce) {
   EXPECT_TRUE(panel.redPoint_Out->activeSelf());
   EXPECT_TRUE(panel.pageButtons[0]->object().child("redPoint")->activeSelf());
   EXPECT_EQ(panel.GetAwkCount("role"), 9);
-  panel.Awake(0);
-  panel.Awake(0);
-  panel.Awake(1);  // not reached
+  panel.BtnAwakeQuality(0);
+  panel.BtnAwakeQuality(0);
+  panel.BtnAwakeQuality(1);  // not reached
   EXPECT_EQ(panel.GetAwkCount("role"), 10);
   EXPECT_EQ(save.dic_handBookAtt_Float.at("hpUP"), 0.02f);
   EXPECT_FALSE(panel.pageButtons[0]->object().child("redPoint")->activeSelf());
@@ -73,9 +73,9 @@ TEST_F(HandbookPanelTest, AwakeningMakesAllHeroesStrongerAtOnce) {
 }
 
 TEST_F(HandbookPanelTest, WhatTheServiceRefusesIsPutRight) {
-  enterHandbook(account.handbook["role"], 13, 0);  // nothing is reached there
+  ActiveOne(account.handbook["role"], 13, 0);  // nothing is reached there
   open("role", 13);
-  panel.Awake(0);
+  panel.BtnAwakeQuality(0);
   panel.BtnCloseSet();
   world.run(0.5);
   EXPECT_TRUE(backend.readyDic_handBookType_LineOrqID.empty());

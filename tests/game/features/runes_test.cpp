@@ -58,7 +58,7 @@ PANEL(rune_page_explained) {
 }
 PANEL(gem_bench) {
   openPage();
-  UI_DiamondBuild::me->BtnOpenSet();
+  UI_DiamondBuild::me->ButtonInSet();
 }
 PANEL(gem_merge) {
   openPage();
@@ -109,7 +109,7 @@ TEST_F(RunesTest, ASetOfFiveWakesAndStays) {
   EXPECT_GE(physicalDamage(), 0.12f) << "the set raises physical damage";
   const std::vector<Ref<Object>>& lines = page.tPart1->gemLineList;
   for (int line = 0; line < 8; ++line) EXPECT_EQ(lines[std::size_t(line)]->activeSelf(), line < 4) << line;
-  EXPECT_EQ(page.tPart1->GetFather("father2")->_awakedSetID, 11);
+  EXPECT_EQ(page.tPart1->GetFatherTransform("father2")->_awakedSetID, 11);
 
   const std::string second = save.dic_RuneID_Pos[0].at("father2");
   page.BtnCloseRuneSet();
@@ -170,12 +170,12 @@ TEST_F(RunesTest, AGemRisesOnItsPlace) {
   EXPECT_EQ(save.dic_GemKey_Exp.size(), 9u);
   EXPECT_TRUE(save.dic_GemKey_InTeam.at(risen));
   feeding.BtnCleseMe();
-  EXPECT_EQ(page.tPart1->GetFather("father8")->gem->key, risen);
+  EXPECT_EQ(page.tPart1->GetFatherTransform("father8")->gem->key, risen);
 }
 
 TEST_F(RunesTest, ChipsBecomeGems) {
   UI_DiamondBuild& bench = *UI_DiamondBuild::me;
-  bench.BtnOpenSet();
+  bench.ButtonInSet();
   world.run(0.5);
   bench.startButton->press();
   world.run(0.3);

@@ -130,7 +130,7 @@ void fillService() {
       account.weapons[key] = newWeapon(std::stoi(key), 4);
     }
     OwnedWeapon& best = account.weapons.at("43|4|1");
-    raiseWeapon(best.attributes, 20);
+    LevelUpAndToAttData(best.attributes, 20);
     best.deviceSlots = {"0=null", "1=null", ""};
     for (int quality = 0; quality < 5; ++quality) addDevice(account, quality);
   });
@@ -290,7 +290,8 @@ TEST_F(WeaponsTest, EntriesAreComparedByWhatTheyRaise) {
   const AttributeMap carried{{"damageWL++", 6}, {"critP+", 0.02f}, {"critP++", 0.02f}, {"skill+", 3}};
   const AttributeMap offered{{"damageWL+", 14}, {"critP+", 0.03f}, {"hp+", 40}, {"skill+", 9}};
   std::vector<int> compared;
-  for (const WeaponLine& line : WeaponTexts::lines(offered, 1, &carried)) compared.push_back(line.compared);
+  for (const WeaponLine& line : WeaponTexts::SetWeaATT(offered, 1, &carried))
+    compared.push_back(line.compared);
   EXPECT_EQ(compared, (std::vector<int>{1, -1, 1, 0}));
 }
 
@@ -329,7 +330,7 @@ TEST_F(WeaponsTest, ValuesAreReadAsThePlayerKnowsThem) {
   EXPECT_EQ(WeaponTexts::FixRateTimeShow("ratetime", 2, 1.5f), 1.5f);
   const AttributeMap weapon{{"damageWL", 50}, {"ratetime", 2}, {"hp", 0}, {"level", 3}, {"critP+", 0.05f}};
   const AttributeMap other{{"damageWL", 60}, {"ratetime", 3}};
-  const auto lines = WeaponTexts::lines(weapon, 0, &other);
+  const auto lines = WeaponTexts::SetWeaATT(weapon, 0, &other);
   ASSERT_EQ(lines.size(), 3u);
   EXPECT_EQ(lines[0].compared, -1);
   EXPECT_EQ(lines[1].compared, 1) << "a shorter interval is better";

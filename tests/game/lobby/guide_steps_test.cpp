@@ -25,7 +25,8 @@ class GuideStepsTest : public testing::Test {
       account.items[tickets] = 0;  // no battles
     account.talents[0].experience = 500;
     account.profile.skills = {0, 1};
-    for (auto& [key, weapon] : account.weapons) raiseWeapon(weapon.attributes, 10);  // the first has a slot
+    for (auto& [key, weapon] : account.weapons)
+      LevelUpAndToAttData(weapon.attributes, 10);  // the first has a slot
     account.shopping.cards[0] = {.until = gameClock().utcNow().plusSeconds(86400).text()};
     account.savedTime = gameClock().utcNow().plusSeconds(-36000).text();
     player.play("login sample 1|38\nwait 3");

@@ -13,7 +13,7 @@ namespace {
 HandbookRows awake(int places) {
   HandbookRows rows;
   for (int i = 0; i < places; ++i) {
-    enterHandbook(rows, i / 3, 2 + i % 3);
+    ActiveOne(rows, i / 3, 2 + i % 3);
     EXPECT_TRUE(awakenHandbook(rows, i / 3, i % 3));
   }
   return rows;
@@ -32,14 +32,14 @@ TEST(Handbook, MilestonesMakeAllHeroesStronger) {
 
 TEST(Handbook, OnlyFinerThingsCanBeAwakened) {
   HandbookRows rows;
-  EXPECT_TRUE(enterHandbook(rows, 7, 1));
-  EXPECT_FALSE(enterHandbook(rows, 7, 0));
+  EXPECT_TRUE(ActiveOne(rows, 7, 1));
+  EXPECT_FALSE(ActiveOne(rows, 7, 0));
   EXPECT_FALSE(awakenHandbook(rows, 7, 0));
-  EXPECT_TRUE(enterHandbook(rows, 7, 4));
+  EXPECT_TRUE(ActiveOne(rows, 7, 4));
   EXPECT_FALSE(awakenHandbook(rows, 7, 1));
   EXPECT_TRUE(awakenHandbook(rows, 7, 2));
   EXPECT_FALSE(awakenHandbook(rows, 7, 2));
-  EXPECT_FALSE(enterHandbook(rows, 7, 4));
+  EXPECT_FALSE(ActiveOne(rows, 7, 4));
   EXPECT_EQ(awakenedPlaces(rows), 1);
 }
 
@@ -79,22 +79,22 @@ TEST_F(Geniuses, NoneComesWithoutTheLayerBefore) {
 
 TEST(Talents, TheLibraryCostsGold) {
   int all = 0;
-  for (int level = 2; level <= kHighestTalentLevel; ++level) all += LevelUpTalentNeedGold(level);
+  for (int level = 2; level <= _maxTalentLevel; ++level) all += LevelUpTalentNeedGold(level);
   EXPECT_EQ(LevelUpTalentNeedGold(2), 100);
   EXPECT_EQ(LevelUpTalentNeedGold(20), 46300);
   EXPECT_EQ(all, 203500);
 }
 
 TEST(Talents, BetterCoresTakeOthersAndEssence) {
-  EXPECT_EQ(coreNeed(2, 1).cores, 0);
-  EXPECT_EQ(coreNeed(2, 1).essence, 40);
+  EXPECT_EQ(coreNeed(2, 1)._needTalentCount, 0);
+  EXPECT_EQ(coreNeed(2, 1)._needExp, 40);
   EXPECT_TRUE(coreNeed(0, 3).sameQuality);
   EXPECT_FALSE(coreNeed(0, 3).sameRow);
-  EXPECT_EQ(coreNeed(4, 5).cores, 2);
+  EXPECT_EQ(coreNeed(4, 5)._needTalentCount, 2);
   EXPECT_TRUE(coreNeed(4, 5).sameRow);
-  EXPECT_EQ(coreNeed(4, 5).essence, 360);
-  EXPECT_EQ(coreNeed(4, 12).essence, 360) << "no dearer from here on";
-  EXPECT_EQ(coreNeed(4, 12).cores, 2);
+  EXPECT_EQ(coreNeed(4, 5)._needExp, 360);
+  EXPECT_EQ(coreNeed(4, 12)._needExp, 360) << "no dearer from here on";
+  EXPECT_EQ(coreNeed(4, 12)._needTalentCount, 2);
 }
 
 }  // namespace

@@ -10,7 +10,7 @@ namespace game {
 namespace {
 
 TEST(Forge, AlloyMakesGoodWeaponsLikelier) {
-  const ForgeChances some = forgeChances(3, false), most = forgeChances(kMostAlloy, false);
+  const ForgeChances some = forgeChances(3, false), most = forgeChances(_needYunTCHJ_max, false);
   EXPECT_FLOAT_EQ(some.q4, 4.3f);
   EXPECT_FLOAT_EQ(some.q3, 11.5f);
   EXPECT_FLOAT_EQ(some.q2, 46);
@@ -31,7 +31,7 @@ TEST(Forge, TheBestWeaponComesForSureInTheEnd) {
 }
 
 TEST(Forge, TheJobsToASureWeaponAreAsManyAsItTakes) {
-  for (const int alloy : {0, 3, kMostAlloy}) {
+  for (const int alloy : {0, 3, _needYunTCHJ_max}) {
     for (const int begun : {0, 7, 1185}) {
       SureWeapon job{begun, false};
       int jobs = 0;
@@ -43,11 +43,11 @@ TEST(Forge, TheJobsToASureWeaponAreAsManyAsItTakes) {
 
 TEST(Forge, ReelsAndDiamondsEndAJob) {
   constexpr std::pair<float, int> kReels[] = {{59, 0}, {60, 1}, {89, 1}, {90, 2}, {150, 2}, {151, 3}};
-  for (const auto& [seconds, reels] : kReels) EXPECT_EQ(reelsFor(seconds), reels) << seconds;
-  const FinishPrice price = finishPrice(180, 1);
-  EXPECT_EQ(price.reels, 1);
-  EXPECT_EQ(price.diamonds, 2);
-  EXPECT_EQ(finishPrice(120, 10).reels, 2);
+  for (const auto& [seconds, reels] : kReels) EXPECT_EQ(RefereshNeedDiamond(seconds), reels) << seconds;
+  const FinishPrice price = OverMakeCheckSet(180, 1);
+  EXPECT_EQ(price._useTimeReel, 1);
+  EXPECT_EQ(price._useDiamond, 2);
+  EXPECT_EQ(OverMakeCheckSet(120, 10)._useTimeReel, 2);
 }
 
 TEST(Forge, OnlyTheEarliestOfSeveralJobsCountsDown) {

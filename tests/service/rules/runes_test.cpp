@@ -10,7 +10,7 @@ namespace {
 
 TEST(Gems, RiseByOthers) {
   GemLevel gem{};
-  for (int i = 0; i < 10; ++i) gem = feedGem(gem, fedGemExperience({}));
+  for (int i = 0; i < 10; ++i) gem = feedGem(gem, GetWeaGiveExp(GemLevel{}));
   EXPECT_EQ(gem.level, 3);
   EXPECT_EQ(gem.experience, 4);
   EXPECT_EQ(GemLevelUpNeedExp(4), 7);
@@ -21,9 +21,9 @@ TEST(Gems, RiseByOthers) {
 }
 
 TEST(Gems, MergingGetsHarder) {
-  EXPECT_EQ(gemMerge(2).essence, 20);
-  EXPECT_EQ(gemMerge(10).chance, 0.05f);
-  EXPECT_EQ(gemMerge(11).chance, 0);
+  EXPECT_EQ(GetNeedCount(2), 20);
+  EXPECT_EQ(GetSuccessPer(10), 0.05f);
+  EXPECT_EQ(GetSuccessPer(11), 0);
   EXPECT_EQ(refundedEssence(0.3f, 125), 37);
 }
 
@@ -44,7 +44,7 @@ void put(BoardGems& board, const std::string& positions, const std::string& sets
 }
 std::vector<int> rowsOf(const std::vector<AwakenedSet>& awakened) {
   std::vector<int> rows;
-  for (const AwakenedSet& set : awakened) rows.push_back(set.set);
+  for (const AwakenedSet& set : awakened) rows.push_back(set.awakeSetID);
   return rows;
 }
 
@@ -63,19 +63,19 @@ TEST(RuneBoard, SetsWakeInTheirShapes) {
   for (const Case& each : kCases) {
     BoardGems board;
     put(board, each.positions, each.sets);
-    EXPECT_EQ(rowsOf(awakenedSets(board)), each.awakened) << each.positions << ' ' << each.sets;
+    EXPECT_EQ(rowsOf(CheckGemsSet(board)), each.awakened) << each.positions << ' ' << each.sets;
   }
   BoardGems two;
   put(two, "789", "5_0_0");
   put(two, "123", "6_0_0");
-  EXPECT_EQ(rowsOf(awakenedSets(two)), (std::vector{6, 5}));
+  EXPECT_EQ(rowsOf(CheckGemsSet(two)), (std::vector{6, 5}));
 }
 
 TEST(RuneBoard, LinesLightWithinAnAwakenedSet) {
   BoardGems board;
   put(board, "12345", "0_0_9");
   put(board, "6", "1_0_0");
-  const auto awakened = awakenedSets(board);
+  const auto awakened = CheckGemsSet(board);
   std::vector<int> lit;
   for (std::size_t line = 0; line < kBoardLines.size(); ++line) {
     if (isLit(kBoardLines[line], awakened)) lit.push_back(int(line) + 1);

@@ -9,7 +9,7 @@ namespace game {
 namespace {
 
 TEST(WeaponLevels, FedWeaponsBringMostOfWhatIsInThem) {
-  const int fed = fedExperience({.quality = 2});
+  const int fed = GetWeaGiveExp({.quality = 2});
   EXPECT_EQ(fed, 120);
   const Feeding feeding = feedWeapon({.quality = 2}, fed);
   EXPECT_EQ(feeding.gold, 180);
@@ -23,12 +23,12 @@ TEST(WeaponLevels, FedWeaponsBringMostOfWhatIsInThem) {
   constexpr Fodder kItems[] = {{0, 3, 60},     {1, 6, 460},    {2, 10, 2784},
                                {2, 15, 10064}, {3, 20, 43880}, {4, 25, 132960}};
   for (const auto& [quality, level, experience] : kItems) {
-    EXPECT_EQ(fedExperience({.quality = quality, .level = level}), experience) << level;
+    EXPECT_EQ(GetWeaGiveExp({.quality = quality, .level = level}), experience) << level;
   }
 }
 
 TEST(WeaponLevels, WhatIsTooMuchCostsNoGold) {
-  const int toTheTop = heldExperience({.quality = 0, .level = kHighestWeaponLevel});
+  const int toTheTop = NowWeaponHeapAllExp({.quality = 0, .level = kHighestWeaponLevel});
   const Feeding feeding = feedWeapon({.quality = 0}, toTheTop + 1000);
   EXPECT_EQ(feeding.after.level, kHighestWeaponLevel);
   EXPECT_EQ(feeding.after.heapExp, 1000);
@@ -40,8 +40,8 @@ TEST(WeaponLevels, StrengthLeapsWithEverySlot) {
                                                {11, 127.97f}, {20, 163.4f}, {30, 219.8f}};
   for (const auto& [level, damage] : kDamage) {
     NamedValues atOnce{{"damageWL", 100}, {"critP+", 0.05f}, {"range", 6}, {"level", 1}}, inSteps = atOnce;
-    raiseWeapon(atOnce, level);
-    for (int next = 2; next <= level; ++next) raiseWeapon(inSteps, next);
+    LevelUpAndToAttData(atOnce, level);
+    for (int next = 2; next <= level; ++next) LevelUpAndToAttData(inSteps, next);
     EXPECT_NEAR(atOnce.at("damageWL"), damage, 0.05f) << level;
     EXPECT_EQ(atOnce, inSteps);
     EXPECT_EQ(atOnce.at("critP+"), 0.05f);
@@ -122,11 +122,11 @@ TEST_F(WeaponEntries, AnotherOneTakesThePlaceOfTheOld) {
 }
 
 TEST(WeaponRefining, TakesMoreOfTheBest) {
-  EXPECT_EQ(refineNeed(2, 0).weapons, 1);
-  EXPECT_EQ(refineNeed(2, 2).weapons, 2);
-  EXPECT_EQ(refineNeed(4, 0).gold, 2000);
+  EXPECT_EQ(CheckItemNeed(2, 0)._needSameQ, 1);
+  EXPECT_EQ(CheckItemNeed(2, 2)._needSameQ, 2);
+  EXPECT_EQ(CheckItemNeed(4, 0)._needItem1Count, 2000);
   for (int level = 0; level < kHighestRefineLevel; ++level)
-    EXPECT_EQ(refineNeed(4, level).weapons, level + 2);
+    EXPECT_EQ(CheckItemNeed(4, level)._needSameQ, level + 2);
 }
 
 TEST(DeviceLevels, CostOilAndCanBeTakenBack) {
