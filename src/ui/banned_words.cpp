@@ -1,9 +1,9 @@
-#include "ui/banned_words.h"
-
+// Words that players can't use in names and messages.
 #include <algorithm>
 #include <span>
 
 #include "engine/base/text.h"
+#include "ui/block_text_manager.h"
 
 namespace game {
 
@@ -27,7 +27,7 @@ constexpr WordGroup kLatin{
     "bi、shabi、caonima、fuck、Fuck、FUCK、shit、Shit、SHIT、bitch、Bitch、BITCH、porn、Porn、PORN、nazi、Na"
     "zi、NAZI"};
 
-constexpr WordGroup kBadWords_CN[] = {
+constexpr WordGroup kSimplified[] = {
     // Trade with accounts and goods
     {"出售、收购、低价、代充、代练、代刷、代打、批发、回收、转让、高价收、便宜卖、免费送、出租、求购",
      "账号、金币、钻石、装备、材料、首充、礼包、激活码、兑换码、月卡、初始号、成品号、体力、元宝、皮肤、点"
@@ -78,7 +78,7 @@ constexpr WordGroup kBadWords_CN[] = {
      "、$、^、~、`、\"、@"},
 };
 
-constexpr WordGroup kBadWords_CNTW[] = {
+constexpr WordGroup kTraditional[] = {
     // Trade with accounts and goods
     {"出售、收購、低價、代充、代練、代刷、代打、批發、回收、轉讓、高價收、便宜賣、免費送、出租、求購",
      "賬號、金幣、鑽石、裝備、材料、首充、禮包、激活碼、兌換碼、月卡、初始號、成品號、體力、元寶、皮膚、點"
@@ -152,10 +152,12 @@ std::vector<std::string> expanded(std::span<const WordGroup> groups) {
 
 }  // namespace
 
-std::vector<std::string> bannedWords(const std::string& language) {
-  if (language == "Chinese") return expanded(kBadWords_CN);
-  if (language == "Chinese (Taiwan)") return expanded(kBadWords_CNTW);
-  return {};
+void BlockTextManager::SetBadWords_CN() {
+  words = expanded(kSimplified);
+}
+
+void BlockTextManager::SetBadWords_CNTW() {
+  words = expanded(kTraditional);
 }
 
 }  // namespace game

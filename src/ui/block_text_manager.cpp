@@ -4,7 +4,6 @@
 #include "engine/base/text.h"
 #include "engine/content/description.h"
 #include "engine/ui/widgets.h"
-#include "ui/banned_words.h"
 
 namespace game {
 
@@ -15,7 +14,8 @@ void BlockTextManager::started() {
 }
 
 void BlockTextManager::OnValueChanged(const std::string& typed) {
-  if (words.empty()) words = bannedWords(PlayFabManager::language);
+  if (words.empty() && PlayFabManager::language == "Chinese") SetBadWords_CN();
+  if (words.empty() && PlayFabManager::language == "Chinese (Taiwan)") SetBadWords_CNTW();
   std::string masked = typed;
   for (const std::string& word : words) {
     const std::string mask(std::size_t(utf16Length(word)), '*');

@@ -17,7 +17,11 @@ class BlockTextManager final : public Behaviour {
   void started() override;
 
  private:
-  /// Those of the language in which the player first typed here.
+  // Only the two ways of writing Chinese have any
+  void SetBadWords_CN();
+  void SetBadWords_CNTW();
+
+  /// Those of the language in which the player first typed here, the longest first.
   std::vector<std::string> words;
 };
 

@@ -18,7 +18,6 @@ class UI_GMGiftPackage final : public Behaviour {
 
  private:
   void redeem(const std::string& code);
-  void receive(const Json& answer);
 };
 
 }  // namespace game

@@ -32,7 +32,7 @@ void ItemsState::SetItemToLocalNoTip(int itemLine, int count, bool add, bool red
   SetItemType(itemLine, count, add, redPoint, false);
 }
 
-void ItemsState::SetItemType(int itemLine, int count, bool add, bool redPoint, bool showTip) {
+void ItemsState::SetItemType(int itemLine, int count, bool add, bool redPoint, bool b_needShowTip) {
   int difference = count;
   if (add) {
     dic_HaveItems[itemLine] += count;
@@ -43,7 +43,7 @@ void ItemsState::SetItemType(int itemLine, int count, bool add, bool redPoint, b
     log::error("要删除的物品在本地dic中无法找到");
     return;
   }
-  itemsChanged({itemLine, difference, add && count > 0 && showTip, redPoint});
+  itemsChanged({itemLine, difference, add && count > 0 && b_needShowTip, redPoint});
 }
 
 std::vector<int>& ItemsState::overRewardList(int track) {

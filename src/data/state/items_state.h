@@ -44,7 +44,7 @@ struct ItemsState {
   /// held is logged and changes nothing.
   void SetItemToLocal(int itemLine, int count, bool add, bool redPoint);
   void SetItemToLocalNoTip(int itemLine, int count, bool add, bool redPoint);
-  void SetItemType(int itemLine, int count, bool add, bool redPoint, bool showTip);
+  void SetItemType(int itemLine, int count, bool add, bool redPoint, bool b_needShowTip);
   /// Gives every item row without an entry the count 0, once the tables are there.
   void FixItemZero();
   /// Whether the code of a level's drop marks it as given only once, or by the hour.

@@ -24,8 +24,8 @@ int LevelsState::GetAllStar_Challenge() const {
   return starsIn(dic_levelOpen, kChallenge);
 }
 
-int LevelsState::GetReMainStar(int added) const {
-  return added + GetAllStar() - _oneLvNeedStar * (_userLevel - 1);
+int LevelsState::GetReMainStar(int _addStar) const {
+  return _addStar + GetAllStar() - _oneLvNeedStar * (_userLevel - 1);
 }
 
 bool LevelsState::AwakeSetUserLevel() {

@@ -80,7 +80,7 @@ struct LevelsState {
   int GetAllStar() const;
   int GetAllStar_Challenge() const;
   /// Stars above the present player level, with some added.
-  int GetReMainStar(int added) const;
+  int GetReMainStar(int _addStar) const;
   /// Raises the player level to what the stars give. True when it rose.
   bool AwakeSetUserLevel();
   void GetNextPataLayer();

@@ -4,7 +4,7 @@
 
 namespace game {
 
-void TalentsState::AddMiusTalentEXPToLocal(int talentLine, int count, bool add, bool showTip) {
+void TalentsState::AddMiusTalentEXPToLocal(int talentLine, int count, bool add, bool showPrompt) {
   if (add) {
     dic_TalentLine_HaveExp[talentLine] += count;
   } else if (int* held = dic_TalentLine_HaveExp.find(talentLine)) {
@@ -13,7 +13,7 @@ void TalentsState::AddMiusTalentEXPToLocal(int talentLine, int count, bool add, 
     log::error("要删除的核心碎片在本地dic中无法找到");
     return;
   }
-  talentExpChanged(talentLine, add ? count : -count, count > 0 && add && showTip);
+  talentExpChanged(talentLine, add ? count : -count, count > 0 && add && showPrompt);
 }
 
 void TalentsState::SaveHandBookActive_OnlyData(const std::string& type, int line) {

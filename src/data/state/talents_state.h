@@ -32,7 +32,7 @@ struct TalentsState {
 
   /// Changes the fragments of a core in memory. A removal may go below 0; removing what was never held is
   /// logged and changes nothing.
-  void AddMiusTalentEXPToLocal(int talentLine, int count, bool add, bool showTip);
+  void AddMiusTalentEXPToLocal(int talentLine, int count, bool add, bool showPrompt);
   /// Enters a row as collected.
   void SaveHandBookActive_OnlyData(const std::string& type, int line);
 };

@@ -39,9 +39,9 @@ void TasksState::SettingTaskToDic(const TaskDataClassObject& table, OrderedMap<s
   }
 }
 
-void TasksState::AddTaskMainAndSave(TaskType type, const std::string& id) {
-  if (isSeenByService(type)) return;
-  const std::string key = taskKey(type, id);
+void TasksState::AddTaskMainAndSave(TaskType taskType, const std::string& id) {
+  if (isSeenByService(taskType)) return;
+  const std::string key = taskKey(taskType, id);
   std::vector<std::string> steps;
   for (const TaskKind& kind : taskKinds()) {
     if (const auto step = TaskSave(key, kind)) steps.push_back(*step);

@@ -43,7 +43,7 @@ struct TasksState {
   void SetTaskToDic();
   /// Counts one event in every kind of task, if the game service doesn't see it by itself. Its client hears
   /// of it, and tells it.
-  void AddTaskMainAndSave(TaskType type, const std::string& id);
+  void AddTaskMainAndSave(TaskType taskType, const std::string& id);
 
  private:
   static void SettingTaskToDic(const TaskDataClassObject& table, OrderedMap<std::string, int>& rows);
