@@ -29,9 +29,10 @@ namespace {
 constexpr int kTowerFloors = 60;
 constexpr int kStaminaOf[] = {0, 10, 15, 20};  ///< about, by difficulty
 
-// Levels of the story that open modes
-constexpr int kOpensHard = 4, kOpensClash = 7, kOpensTower = 9, kOpensNightmare = 9, kOpensChallenge = 10,
-              kOpensDeep = 16, kOpensLoop = 17, kOpensInvasion = 20;
+// Levels of the story that open modes, and those after which players try the other difficulties
+constexpr int kOpensClash = 7, kOpensTower = 9, kOpensChallenge = 10, kOpensDeep = 16, kOpensLoop = 17,
+              kOpensInvasion = 20;
+constexpr int kTriesHard = 4, kTriesNightmare = 9;
 
 /// As for enterBattle().
 std::string placeOf(const Fight& fight) {
@@ -142,8 +143,8 @@ std::vector<Fight> Evenings::wanted(int day) {
   if (player_.hasWon(kOpensTower) && player_.floorsWon(kTower) < kTowerFloors &&
       today_[{LevelMode::PaTa, 1}].lost == 0 && player_.has(kTowerTickets) > 2)
     want(LevelMode::PaTa, player_.floorsWon(kTower));
-  if (player_.hasWon(kOpensHard)) wantStory(2, 1);
-  if (player_.hasWon(kOpensNightmare)) wantStory(3, 1);
+  if (player_.hasWon(kTriesHard)) wantStory(2, 1);
+  if (player_.hasWon(kTriesNightmare)) wantStory(3, 1);
   if (player_.hasWon(kOpensLoop) && day % kLoopEvery == 0 && mayTry(LevelMode::XunHuan, 1))
     want(LevelMode::XunHuan, player_.floorsWon(kLoop));
   return fights;
