@@ -21,8 +21,7 @@ namespace game {
 
 namespace {
 
-constexpr float kTurnTime = 0.45f;  ///< seconds
-constexpr int kStarsOfLevel = 3;
+constexpr float kTurnTime = 0.45f;    ///< seconds
 constexpr float kLongestSave = 5.5f;  ///< seconds that the map waits for the last battle's result
 
 /// Where the way goes on once a difficulty is won.
@@ -70,11 +69,12 @@ BEHAVIOUR(UI_Level) {
   FIELD(levels);
   FIELD(views).optional();
   FIELD(tx_chapterName);
-  FIELD(tx_stars);
   FIELD(opening);
   FIELD(tx_opening);
   FIELD(btn_previous);
   FIELD(btn_next);
+  FIELD(btn_starReward);
+  FIELD(btn_chongCountReward);
   FIELD(btn_diffNormal);
   FIELD(btn_diffHard);
   FIELD(btn_diffMare);
@@ -207,10 +207,6 @@ void UI_Level::SetChapterName() {
   const int first = std::max(buttons.at(0)->_dataLevelLine, 1);
   opening->setActive(_selectDifficulty == 1 && buttons.at(0)->openLevel && !isWon(first));
   tx_opening->text = LG::St("chapter_opening_" + std::to_string(_chapterID));
-  int stars = 0;
-  for (const auto& button : buttons) stars += button->_haveStar;
-  const int most = int(buttons.size()) * (_selectDifficulty == 1 ? kStarsOfLevel : 1);
-  tx_stars->text = std::to_string(stars) + " / " + std::to_string(most);
 }
 
 void UI_Level::CheckBtnActive() {

@@ -19,10 +19,11 @@ class UI_Level final : public OnlyOne<UI_Level> {
   Ref<Object> pannel_PopLevel;      ///< carries the UI_LevelPop of the story
   std::vector<Ref<Object>> levels;  ///< a page for each chapter; its first child has the levels
   std::vector<Ref<Object>> views;   ///< where the camera stands for each chapter
-  Ref<Label> tx_chapterName, tx_stars;
+  Ref<Label> tx_chapterName;
   Ref<Object> opening;    ///< shown until the first level of a chapter is won:
   Ref<Label> tx_opening;  ///< how the chapter begins
   Ref<Button> btn_previous, btn_next;
+  Ref<Button> btn_starReward, btn_chongCountReward;  ///< to the rewards for stars and for clashes
   Ref<Button> btn_diffNormal, btn_diffHard, btn_diffMare;
   Ref<Object> tip_diffHard, tip_diffMare;  ///< shown on that difficulty
   Ref<Label> tx_battle, tx_battleCost;     ///< on the button that leads to the next level
@@ -62,7 +63,7 @@ class UI_Level final : public OnlyOne<UI_Level> {
   void GoToLastLevel();
   int chapterOf(int line) const;
   void showChapter(int chapter);
-  /// With how the chapter begins, and its stars.
+  /// With how the chapter begins.
   void SetChapterName();
   void CheckBtnActive();
   bool ChapterIsOpen() const;

@@ -12,6 +12,7 @@
 #include "features/rewards/ui_list_reward_child.h"
 #include "features/store/ui_store.h"
 #include "lobby/lobby_manager.h"
+#include "lobby/ui_level.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/ui_gold_exp_pannel.h"
@@ -26,6 +27,7 @@ constexpr const char* kTitles[kRewardTracks] = {
     "L_lisre_needhj",   "L_lisre_needmoney", "L_lisre_needseasonc", "L_lisre_needopbox",
     "L_lisre_needhhkt", "L_lisre_needdimd"};
 
+constexpr int kForStars = 0, kForClashes = 1;         ///< tracks with a button on the chapter map
 constexpr int kMostClaims = 4;                        ///< within a while; one more, and then there is a pause
 constexpr float kClaimsCount = 12, kClaimsPause = 6;  ///< seconds
 
@@ -43,7 +45,6 @@ BEHAVIOUR(UI_ListReward) {
   FIELD(tables);
   FIELD(dataTrackEnd);
   FIELD(trackButtons);
-  FIELD(redPoin_HuoDongOut).optional();
   FIELD(im_track);
   FIELD(tx_des);
   FIELD(tx_count);
@@ -140,14 +141,16 @@ void UI_ListReward::ResetSetButton() {
         end.empty() ? "" : TimeState::GetDifferTimeStringNotMinutes(TimeState::me->GetNowJetTime(), end);
   }
   btn_buyJiJin->object().setActive(!counts().isOpen(rewardTrack(track_)));
-  ShowCloseHuoDongOutRedPoint();
+  ResetStarRewardBtn(kForStars, UI_Level::me->btn_starReward);
+  ResetStarRewardBtn(kForClashes, UI_Level::me->btn_chongCountReward);
+  UI_Store::me->CheckRedPoint();
 }
 
-void UI_ListReward::ShowCloseHuoDongOutRedPoint() {
-  if (!redPoin_HuoDongOut) return;
-  bool isWaiting = false;
-  for (int track = 0; track < kRewardTracks; ++track) isWaiting = isWaiting || CheckStarRewardRedPoint(track);
-  redPoin_HuoDongOut->setActive(isWaiting);
+bool UI_ListReward::isWaiting() const {
+  for (int track = kForClashes + 1; track < kRewardTracks; ++track) {
+    if (CheckStarRewardRedPoint(track)) return true;
+  }
+  return false;
 }
 
 void UI_ListReward::CallMe(int typeID) {

@@ -22,7 +22,6 @@ class UI_ListReward final : public OnlyOne<UI_ListReward> {
   TableRef<StringStringDataClass> dataTrackEnd;             ///< until when each track runs
 
   std::vector<Ref<Button>> trackButtons;  ///< with the progress, "tx_now", and a "redPoint"
-  Ref<Object> redPoin_HuoDongOut;         ///< on the way into this panel
 
   Ref<Image> im_track;
   Ref<Label> tx_des, tx_count;
@@ -40,6 +39,8 @@ class UI_ListReward final : public OnlyOne<UI_ListReward> {
   void ResetSetButton();
   /// Whether a reward waits on the track.
   bool CheckStarRewardRedPoint(int track) const;
+  /// Whether one waits on a track that has no button of its own on the chapter map.
+  bool isWaiting() const;
 
   /// Has a claim wait when there were too many. Tells the player.
   bool mayClaim();
@@ -53,7 +54,6 @@ class UI_ListReward final : public OnlyOne<UI_ListReward> {
 
  private:
   bool isShown(int track) const;
-  void ShowCloseHuoDongOutRedPoint();
   void ResetStarRewardBtn(int track, const Ref<Button>& button);
   /// The row that the player is on the way to, or the last one.
   int nextRow(int track) const;

@@ -232,9 +232,10 @@ void UI_Store::CheckRedPoint() {
   redPoin_DayFreeOut->setActive(packs);
   const bool diamonds = anyFree(gridMoney);
   redPoin_Money->setActive(diamonds);
-  const UI_ListReward& tracks = *UI_ListReward::me;
-  redPoin_HuoDongPage->setActive(tracks.redPoin_HuoDongOut && tracks.redPoin_HuoDongOut->activeSelf());
-  const bool isAny = packs || diamonds || redPoin_Talent->activeSelf() || redPoint_firstPack->activeSelf();
+  const bool rewards = UI_ListReward::me->isWaiting();
+  redPoin_HuoDongPage->setActive(rewards);
+  const bool isAny =
+      packs || diamonds || rewards || redPoin_Talent->activeSelf() || redPoint_firstPack->activeSelf();
   if (redPoin_Parent) redPoin_Parent->setActive(isAny);
 }
 

@@ -1,3 +1,4 @@
+#include "features/rewards/ui_list_reward.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_level.h"
 #include "lobby/ui_level_btn_select.h"
@@ -97,11 +98,16 @@ TEST_F(ChapterMapTest, MarksTheNextLevelWhateverElseIsWon) {
   EXPECT_EQ(name->get<Label>()->text, LG::St((*Tables::me->dataLevelM)[2].name));
 }
 
-TEST_F(ChapterMapTest, CountsStars) {
-  win({"1|0", "1|1"});
-  EXPECT_EQ(map.tx_stars->text, "6 / 15") << "the first levels always have all stars";
-  win({"1|0", "1|1", "1|2", "1|3", "1|4", "1|5"});
-  EXPECT_EQ(map.tx_stars->text, "2 / 15");
+TEST_F(ChapterMapTest, TellsHowFarTheNextRewardIs) {
+  const auto told = [](const Ref<Button>& button) {
+    return button->object().child("tx_now")->get<Label>()->text;
+  };
+  win({"1|0", "1|1", "1|2"});
+  save.hasChongTuData.weekCount = 1;
+  UI_ListReward::me->ResetSetButton();
+  EXPECT_EQ(told(map.btn_starReward), "6/6") << "which waits";
+  EXPECT_TRUE(map.btn_starReward->object().child("redPoint")->activeSelf());
+  EXPECT_EQ(told(map.btn_chongCountReward), "1/1");
 }
 
 TEST_F(ChapterMapTest, WaitsForTheLastBattlesResult) {
