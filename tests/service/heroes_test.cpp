@@ -24,8 +24,7 @@ class HeroesTest : public ServiceTest {
 };
 
 TEST_F(HeroesTest, AClassIsChangedStepByStepAndGivenBack) {
-  OrderedMap<int, int> before = account().items;
-  const int gold = std::exchange(before[kGold], 0);
+  const OrderedMap<int, int> before = account().items;
   EXPECT_EQ(change("At2"), kNotPossible) << "without the first step";
   EXPECT_EQ(change("At1"), true);
   EXPECT_EQ(account().items.at(kEmblem), 55);
@@ -43,9 +42,8 @@ TEST_F(HeroesTest, AClassIsChangedStepByStepAndGivenBack) {
 
   const Json back = call(calls::TansferReset{rowan});
   EXPECT_EQ(back["items"][std::to_string(kEmblem)], 60);
-  EXPECT_EQ(account().items, before) << "all but the gold";
+  EXPECT_EQ(account().items, before);
   EXPECT_EQ(account().heroes.at(rowan).classChange, "");
-  account().items[kGold] = gold;
   EXPECT_EQ(call(calls::TansferReset{rowan}), kNotPossible);
   EXPECT_EQ(change("Bt1"), true) << "both paths are open again";
 }

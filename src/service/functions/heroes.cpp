@@ -3,7 +3,6 @@
 
 #include "data/records/weapons.h"
 #include "rules/class_changes.h"
-#include "rules/item_rows.h"
 #include "rules/key_lists.h"
 #include "service/belongings.h"
 #include "service/functions.h"
@@ -21,10 +20,9 @@ TankDataClass rowOf(const OwnedHero& hero) {
   return (*serviceTable(&Tables::dataTankM))[hero.row];
 }
 
-/// What the hero's class changes have cost, which the player gets back. The gold stays spent.
+/// What the hero's class changes have cost, which the player gets back.
 OrderedMap<int, int> giveBackChanges(Account& account, const OwnedHero& hero) {
-  OrderedMap<int, int> cost = costUpTo(*needs(), rowOf(hero)._idJob, hero.classChange);
-  cost.erase(kGold);
+  const OrderedMap<int, int> cost = costUpTo(*needs(), rowOf(hero)._idJob, hero.classChange);
   give(account, cost);
   return cost;
 }

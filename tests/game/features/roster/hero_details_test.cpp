@@ -123,7 +123,7 @@ TEST_F(HeroDetailsTest, AStepIsPaidAndShownAtOnce) {
   world.run(0.5);
   EXPECT_FALSE(save.dic_ChKey_tansfer.contains(hero));
   EXPECT_EQ(save.dic_HaveItems[63], 10);
-  EXPECT_EQ(save.dic_HaveItems[1], 0) << "the gold stays spent";
+  EXPECT_EQ(save.dic_HaveItems[1], 2000);
   const std::string told = UIManager::uiManager->gainedToast->getBelow<Label>()->text;
   EXPECT_NE(told.find("Bronze Medal"), told.npos) << "what comes back is named: " << told;
 }
