@@ -15,19 +15,16 @@ namespace game {
 BEHAVIOUR(UI_UserLvUp) {
   FIELD(tx_oldLv);
   FIELD(tx_newLv);
+  FIELD(p_getGeniusPoint);
   ACTION(BtnCloseSet);
 }
 
 void UI_UserLvUp::CallMe(int level) {
   AudioControl::me->GoGUIAudioFormChild(sounds::kLevelUp);
   if (UI_ChatBarrage::me) UI_ChatBarrage::me->SetNewChat(0, LevelsState::me->GetAllStar(), 0);
-  if (GetAllPoint(level) == GetAllPoint(level - 1)) {
-    LobbyManager::me->userLvUpAniDoing = false;
-    const std::string text = UIManager::ReplaceF1(LG::St("L_captain_now"), std::to_string(level));
-    return UIManager::uiManager->CallPrompt(text, kDoneToast);
-  }
   tx_oldLv->text = LG::St("L_level") + std::to_string(level - 1);
   tx_newLv->text = LG::St("L_level") + std::to_string(level);
+  p_getGeniusPoint->setActive(GetAllPoint(level) > GetAllPoint(level - 1));
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
 }
 

@@ -11,8 +11,8 @@ namespace game {
 class UI_UserLvUp final : public OnlyOne<UI_UserLvUp> {
  public:
   Ref<Label> tx_oldLv, tx_newLv;
+  Ref<Object> p_getGeniusPoint;  ///< shown when the level brings a point of leadership
 
-  /// Only a toast when the level brings nothing.
   void CallMe(int level);
   void BtnCloseSet();
 };

@@ -44,14 +44,15 @@ TEST_F(CommandsTest, OnlyTheChosenSlotChanges) {
   EXPECT_TRUE(listed(0)->btn_change->object().active()) << "free again";
 }
 
-TEST_F(CommandsTest, OnlyALevelThatBringsAPointOpensABox) {
+TEST_F(CommandsTest, EachNewLevelOpensABoxThatNoticesWaitFor) {
   for (const int level : {5, 6}) {
-    LobbyManager::me->userLvUpAniDoing = true;  // notices wait for it
+    LobbyManager::me->userLvUpAniDoing = true;
     UI_UserLvUp::me->CallMe(level);
-    EXPECT_EQ(LobbyManager::me->userLvUpAniDoing, level == 6) << "a point every second level";
+    EXPECT_EQ(UI_UserLvUp::me->object().anchoredPosition(), Vec2(0, 0));
+    EXPECT_EQ(UI_UserLvUp::me->p_getGeniusPoint->activeSelf(), level == 6) << "a point every second level";
+    UI_UserLvUp::me->BtnCloseSet();
+    EXPECT_FALSE(LobbyManager::me->userLvUpAniDoing);
   }
-  UI_UserLvUp::me->BtnCloseSet();
-  EXPECT_FALSE(LobbyManager::me->userLvUpAniDoing);
 }
 
 }  // namespace
