@@ -60,7 +60,7 @@ void LobbyGuidePoint::ShowGuide(int guideID) {
 }
 
 void LobbyGuidePoint::GoTo(int guideID) {
-  if (const LobbyGuide* const guide = findGuide(guideID)) begin(goIE(*guide));
+  if (const LobbyGuide* const guide = findGuide(guideID)) begin(goIE(stepsNow(*guide), 1));
 }
 
 void LobbyGuidePoint::MarkStart(int guideID) {
@@ -91,8 +91,8 @@ Routine LobbyGuidePoint::showIE(LobbyGuide guide) {
   guide.steps = stepsNow(guide);
   found_ = guide.steps.front().seen();
   if (found_ && isLocked(*found_)) co_return;
-  if (const char* const missing = guide.lacks ? guide.lacks() : nullptr) {
-    UIManager::CallOverPop(LG::St(missing), LG::St("L_queding"));
+  if (const std::string missing = guide.lacks ? guide.lacks() : ""; !missing.empty()) {
+    UIManager::CallOverPop(missing, LG::St("L_queding"));
     co_return;
   }
   co_await lookFor(guide.steps.front());
@@ -105,18 +105,14 @@ Routine LobbyGuidePoint::showIE(LobbyGuide guide) {
   }
 }
 
-Routine LobbyGuidePoint::goIE(LobbyGuide guide) {
-  guide.steps = stepsNow(guide);
-  const int steps = int(guide.steps.size());
-  const int goes = guide.goes >= 0 ? guide.goes : *guide.name ? steps : 1;
-  int taken = 0;
-  for (; taken < std::min(goes, steps); ++taken) {
-    co_await lookFor(guide.steps[std::size_t(taken)]);
+Routine LobbyGuidePoint::goIE(std::vector<GuideTarget> steps, int goes) {
+  for (int taken = 0; taken < goes; ++taken) {
+    co_await lookFor(steps[std::size_t(taken)]);
     if (!found_ || isLocked(*found_)) co_return;
     found_->get<Button>()->press();
   }
-  guide.steps.erase(guide.steps.begin(), guide.steps.begin() + taken);
-  if (!guide.steps.empty()) co_await SetToClickTip(guide.steps);
+  steps.erase(steps.begin(), steps.begin() + goes);
+  if (!steps.empty()) co_await SetToClickTip(steps);
 }
 
 Routine LobbyGuidePoint::lookFor(GuideTarget step) {

@@ -27,12 +27,10 @@ class LobbyGuidePoint final : public OnlyOne<LobbyGuidePoint> {
 
   /// Closes all panels and shows the way.
   void ShowGuide(int guideID);
-  /// Closes all panels and goes there.
+  /// The same, but takes the first step itself.
   void GoTo(int guideID);
-  /// The same by any buttons.
-  void Go(const std::vector<GuideTarget>& steps) {
-    begin(goIE({.id = 0, .steps = steps, .goes = int(steps.size())}));
-  }
+  /// Closes all panels and presses all of these.
+  void Go(const std::vector<GuideTarget>& steps) { begin(goIE(steps, int(steps.size()))); }
   /// Only puts a ring around the first button, if it is there.
   void MarkStart(int guideID);
   /// Whether a guide was shown since the player came to the lobby.
@@ -53,7 +51,8 @@ class LobbyGuidePoint final : public OnlyOne<LobbyGuidePoint> {
   void begin(Routine guide);
   Routine run(Routine guide);
   Routine showIE(LobbyGuide guide);
-  Routine goIE(LobbyGuide guide);
+  /// Takes the first steps and shows the others.
+  Routine goIE(std::vector<GuideTarget> steps, int goes);
   Routine SetToClickTip(std::vector<GuideTarget> steps);
   Routine forceIE(int step, float wait);
   /// Looks for a step until it can be pressed, but not for ever. What it finds is in `found_`.

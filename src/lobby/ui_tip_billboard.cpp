@@ -76,7 +76,7 @@ Routine UI_TipBillboard::announce(OrderedMap<std::string, int> news) {
   constexpr float kLine = 56, kMargin = 76;  // canvas units
   const auto leads = [](int number) {
     const LobbyGuide* const guide = findGuide(number);
-    return guide && guide->isForced && !(guide->lacks && guide->lacks());
+    return guide && guide->isForced && (!guide->lacks || guide->lacks().empty());
   };
   std::string texts;
   std::vector<int> guides;

@@ -69,7 +69,7 @@ void UI_GetWay::showWay(const Object& row, int guideID) {
   row.find("tx_wayName")->get<Label>()->text = LobbyGuidePoint::me->dic_guideID_Name.at(guideID);
   const Ref<Button> go = row.find("btn_go")->get<Button>();
   CheckSetWayNotOpen(go, row.find("tx_notOpen")->get<Label>(), guideID);
-  go->onClick.set(*this, [guideID] { LobbyGuidePoint::me->GoTo(guideID); });
+  go->onClick.set(*this, [guideID] { LobbyGuidePoint::me->ShowGuide(guideID); });
   go->onClick.add(*this, [this] { BtnCloseSet(); });
 }
 

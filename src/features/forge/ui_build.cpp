@@ -92,22 +92,28 @@ void UI_Build::SetStatus(int tab) {
 }
 
 void UI_Build::SetUpNext() {
-  UI_BuildSet::me->CallFirstFree(shownLines());
+  UI_BuildSet::me->CallFirstFree(linesOf(status));
 }
 
-const std::vector<Ref<UI_BuildLine>>& UI_Build::shownLines() const {
-  return status == ForgeTab::buildWeapon ? weaBuild : devBuild;
+const std::vector<Ref<UI_BuildLine>>& UI_Build::linesOf(ForgeTab tab) const {
+  return tab == ForgeTab::buildWeapon ? weaBuild : devBuild;
 }
 
 std::string UI_Build::whyNoneIsSetUp() const {
-  const auto count = [this](ForgeStatus wanted) {
-    return std::ranges::count_if(shownLines(),
+  const std::string why = whyNoneIsFree(status);
+  return why.empty() ? LG::St("L_forge_pick") : why;
+}
+
+std::string UI_Build::whyNoneIsFree(ForgeTab tab) const {
+  const std::vector<Ref<UI_BuildLine>>& lines = linesOf(tab);
+  const auto count = [&lines](ForgeStatus wanted) {
+    return std::ranges::count_if(lines,
                                  [=](const Ref<UI_BuildLine>& line) { return line->status() == wanted; });
   };
-  if (count(ForgeStatus::open) > 0) return LG::St("L_forge_pick");
+  if (count(ForgeStatus::open) > 0) return "";
   if (count(ForgeStatus::lock) < kForgeLines) return LG::St("L_forge_busy");
-  const std::string first = levelName(levelNumber(lockOf(*shownLines()[0]).unlockLevelID));
-  return KeyStrings::ReplaceF1(LG::St(status == ForgeTab::buildDevice ? "L_forge_nobench" : "L_tonguanf1"),
+  const std::string first = levelName(levelNumber(lockOf(*lines[0]).unlockLevelID));
+  return KeyStrings::ReplaceF1(LG::St(tab == ForgeTab::buildDevice ? "L_forge_nobench" : "L_tonguanf1"),
                                first);
 }
 

@@ -38,6 +38,8 @@ class UI_Build final : public OnlyOne<UI_Build> {
 
   /// Why no bench of the open page is set up, or what would open the first.
   std::string whyNoneIsSetUp() const;
+  /// The same of any page; empty when a bench is free.
+  std::string whyNoneIsFree(ForgeTab tab) const;
   static ForgeLock lockOf(const UI_BuildLine& line);
 
  protected:
@@ -45,7 +47,7 @@ class UI_Build final : public OnlyOne<UI_Build> {
 
  private:
   void frame() override;
-  const std::vector<Ref<UI_BuildLine>>& shownLines() const;
+  const std::vector<Ref<UI_BuildLine>>& linesOf(ForgeTab tab) const;
   void showLines(const std::vector<Ref<UI_BuildLine>>& lines);
   void CheckRedPoint();
   void ResetShowBuildEmptyingMark();

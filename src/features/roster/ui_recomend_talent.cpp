@@ -72,7 +72,7 @@ void UI_RecomendChild::SetMe(int talentLine, const std::string& des) {
   tx_haveCount->text = "x" + std::to_string(_haveCount);
   UI_Description& description = *im_talentQuality->object().get<UI_Description>();
   description.SetTalentDes(talentLine, talentLevel(talentLine), _haveMaxQuality, "", nullptr);
-  btn_toGetWay->onClick.set(*this, [] { LobbyGuidePoint::me->GoTo(kToCoreBoxes); });
+  btn_toGetWay->onClick.set(*this, [] { LobbyGuidePoint::me->ShowGuide(kToCoreBoxes); });
 }
 
 }  // namespace game

@@ -143,7 +143,7 @@ void UI_TaskChild::BtnOK() {
   const int guide = task()._guideID;
   UI_Dialogue::me->StopAction();  // the player is on the way already
   UI_Task::me->BtnCloseSet();
-  LobbyGuidePoint::me->GoTo(guide);
+  LobbyGuidePoint::me->ShowGuide(guide);
 }
 
 }  // namespace game

@@ -130,7 +130,7 @@ void UI_DeviceBag::GetDevices() {
     return item.first >= kFirstOpenCase && item.first <= kLastOpenCase && item.second > 0;
   };
   if (std::ranges::any_of(ItemsState::me->dic_HaveItems, isOpenCase)) {
-    LobbyGuidePoint::me->GoTo(kToBag);
+    LobbyGuidePoint::me->ShowGuide(kToBag);
   } else {
     UI_GetWay::me->CallSetMe(kCase);
   }

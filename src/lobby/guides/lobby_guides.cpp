@@ -9,6 +9,7 @@
 #include "data/state/runes_state.h"
 #include "data/state/store_state.h"
 #include "data/tables.h"
+#include "features/forge/ui_build.h"
 #include "features/talents/talent_texts.h"
 #include "lobby/ways_to_grow.h"
 #include "rules/challenge.h"
@@ -16,6 +17,7 @@
 #include "rules/store.h"
 #include "rules/talent_growth.h"
 #include "ui/key_strings.h"
+#include "ui/lg.h"
 
 namespace game {
 
@@ -24,47 +26,52 @@ namespace {
 constexpr int kLogbook = 25;  ///< row of the item
 
 template <int quality>
-const char* lacksWeapon() {
+std::string lacksWeapon() {
   const bool isThere = std::ranges::any_of(RosterState::me->inTeamList, [](const std::string& hero) {
     const std::string* const weapon = RosterState::me->dic_chKey_WeaKey.find(hero);
     return weapon && KeyStrings::StringToIntList(*weapon).at(1) >= quality;
   });
-  return isThere ? nullptr : quality == 4 ? "L_guide_nowea4" : "L_guide_nowea3";
+  return isThere ? "" : LG::St(quality == 4 ? "L_guide_nowea4" : "L_guide_nowea3");
 }
 
-const char* lacksChips() {
+std::string lacksChips() {
   const auto& items = *Tables::me->dataItemM;
   const bool isThere = std::ranges::any_of(ItemsState::me->dic_HaveItems, [&](const auto& item) {
     return item.first < items.Count() && items[item.first].type == ItemType::gemChip && item.second > 0;
   });
-  return isThere ? nullptr : "L_gem_nochipsyet";
+  return isThere ? "" : LG::St("L_gem_nochipsyet");
 }
 
-const char* lacksChallenge() {
-  return isChallengeDay(gameClock().utcNow()) ? nullptr : "L_notopentoday";
+std::string lacksChallenge() {
+  return isChallengeDay(gameClock().utcNow()) ? "" : LG::St("L_notopentoday");
 }
 
-const char* lacksTalentToRaise() {
+std::string lacksTalentToRaise() {
   for (int talent = 0; talent < Tables::me->dataTalent->Count(); ++talent) {
     const int next = talentLevel(talent) + 1;
-    if (next <= _maxTalentLevel && talentFragments(talent) >= LevelUpTalentNeedEXP(next)) return nullptr;
+    if (next <= _maxTalentLevel && talentFragments(talent) >= LevelUpTalentNeedEXP(next)) return "";
   }
-  return "L_guide_notalentexp";
+  return LG::St("L_guide_notalentexp");
 }
 
-const char* lacksGemOnPage() {
+std::string lacksGemOnPage() {
   const bool isThere = std::ranges::any_of(RunesState::me->dic_RuneID_Pos,
                                            [](const auto& page) { return !page.second.empty(); });
-  return isThere ? nullptr : "L_guide_nogemonpage";
+  return isThere ? "" : LG::St("L_guide_nogemonpage");
 }
 
 bool hasLogbook() {
   return owned(kLogbook) > 0;
 }
 
+template <ForgeTab tab>
+std::string lacksBench() {
+  return UI_Build::me->whyNoneIsFree(tab);
+}
+
 /// The chest is only there while a card runs.
-const char* lacksCard() {
-  return anyCardRuns(StoreState::me->shopping, gameClock().utcNow()) ? nullptr : "L_store_nocard";
+std::string lacksCard() {
+  return anyCardRuns(StoreState::me->shopping, gameClock().utcNow()) ? "" : LG::St("L_store_nocard");
 }
 
 }  // namespace
@@ -73,14 +80,10 @@ const std::vector<LobbyGuide>& lobbyGuides() {
   // One entry each. A way that ends too early only needs its next steps.
   static const std::vector<LobbyGuide> guides{
       // Battles
-      {.id = 1, .name = "1-2", .steps = {storyLevel(1)}, .goes = 0},
-      {.id = 2,
-       .name = "L_maoxian",
-       .steps = {"btn_battle", "level_pop/btn_goBattle"},
-       .goes = 0,
-       .isForced = true},
-      {.id = 41, .name = "L_kunnan", .steps = {"btn_diffHard", "btn_battle"}, .goes = 1},
-      {.id = 42, .name = "L_emeng", .steps = {"btn_diffMare", "btn_battle"}, .goes = 1},
+      {.id = 1, .name = "1-2", .steps = {storyLevel(1)}},
+      {.id = 2, .name = "L_maoxian", .steps = {"btn_battle", "level_pop/btn_goBattle"}, .isForced = true},
+      {.id = 41, .name = "L_kunnan", .steps = {"btn_diffHard"}},
+      {.id = 42, .name = "L_emeng", .steps = {"btn_diffMare"}},
       {.id = 25, .name = "L_guanghuixlc", .steps = {"btn_tower"}},
       {.id = 27, .name = "L_juedouchang", .steps = {"btn_clash"}},
       {.id = 46, .steps = {"btn_clash", "normal/fight"}, .isForced = true},
@@ -174,14 +177,17 @@ const std::vector<LobbyGuide>& lobbyGuides() {
        .lacks = lacksChips},
       {.id = 40,
        .steps = {"btn_forge", "weaBuild/btn_callSet", "btn_bPrintIn", "btn_startMake"},
-       .isForced = true},
+       .isForced = true,
+       .lacks = lacksBench<ForgeTab::buildWeapon>},
       {.id = 50,
        .steps = {"btn_forge", "forge/tab_1", "devBuild/btn_callSet", "caseGrid/btn_open"},
-       .isForced = true},
+       .isForced = true,
+       .lacks = lacksBench<ForgeTab::buildDevice>},
 
       // Gems
       {.id = 20, .steps = {"btn_runes", SetClickGem()}},
       {.id = 24, .steps = {"btn_team", SetClickToTeamRole(), "rune_DropCom"}},
+      {.id = 61, .steps = {"btn_runes", "totals/btn_merge"}},
       {.id = 48,
        .steps = {"btn_runes", "board/slot", SetClickGem(), "UI_Rune/btn_close", "btn_team",
                  SetClickToTeamRole(), "rune_DropCom"},

@@ -1,6 +1,7 @@
 // The guides of the lobby, by their numbers. Tasks, items, dialogues and newly opened features name them.
 #pragma once
 
+#include <string>
 #include <vector>
 
 #include "lobby/guides/guide_numbers.h"
@@ -8,9 +9,7 @@
 
 namespace game {
 
-/// One way through the lobby. `ShowGuide` puts a ring around each step as soon as it can be pressed, or lets
-/// the steward lead. `GoTo` takes steps by itself: all to a place with a name, else the first one. Then come
-/// the rings.
+/// One way through the lobby. Each step gets a ring as soon as it can be pressed, or the steward leads.
 struct LobbyGuide {
   int id;
   const char* name = "";  ///< term of the place it leads to, for "where to get it"; empty: it leads to none
@@ -18,12 +17,11 @@ struct LobbyGuide {
   /// Come before the others for players for whom `takesDetour` holds.
   std::vector<GuideTarget> detour = {};
   bool (*takesDetour)() = nullptr;
-  int goes = -1;  ///< how many steps `GoTo` takes, if they are others
   /// Only the present step can be pressed, and the steward says why: the table "des_guide<id>" has a row for
   /// each step, first those of the detour, with its term or nothing new.
   bool isForced = false;
   bool (*helps)() = nullptr;         ///< whether what it leads to can be done now; nullptr: always
-  const char* (*lacks)() = nullptr;  ///< term of what the player lacks for it; nullptr: nothing
+  std::string (*lacks)() = nullptr;  ///< tells what the player lacks for it; empty: nothing
 };
 
 const std::vector<LobbyGuide>& lobbyGuides();

@@ -53,7 +53,7 @@ class GuideStepsTest : public testing::Test {
 
 TEST_F(GuideStepsTest, AreThereForWhoeverHasEverything) {
   for (const LobbyGuide& guide : lobbyGuides()) {
-    if (guide.lacks && guide.lacks()) continue;
+    if (guide.lacks && !guide.lacks().empty()) continue;
     SCOPED_TRACE(guide.id);
     const std::vector<GuideTarget> steps = stepsNow(guide);
     for (const GuideTarget& step : steps) {
