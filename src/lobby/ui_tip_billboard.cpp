@@ -73,22 +73,18 @@ Routine UI_TipBillboard::newSystemIE() {
 
 Routine UI_TipBillboard::announce(OrderedMap<std::string, int> news) {
   constexpr float kReading = 4;
-  constexpr float kLine = 56, kMargin = 76;  // canvas units
   const auto leads = [](int number) {
     const LobbyGuide* const guide = findGuide(number);
     return guide && guide->isForced && (!guide->lacks || guide->lacks().empty());
   };
-  std::string texts;
   std::vector<int> guides;
   for (const auto& [text, guide] : news) {
-    texts += (texts.empty() ? "" : "<br>") + text;
     if (guide > 0) guides.push_back(guide);
+    show(middleTip, tx_miContent, text);
+    co_await realSeconds(kReading);
+    middleTip->setActive(false);
+    co_await untilHome();
   }
-  middleTip->setRectSize({middleTip->rectSize().x, kMargin + kLine * float(news.size())});
-  show(middleTip, tx_miContent, texts);
-  co_await realSeconds(kReading);
-  middleTip->setActive(false);
-  co_await untilHome();
   const bool isLeft = playerActs_ || LobbyGuidePoint::me->hasLed();
   const auto tour = isLeft ? guides.end() : std::ranges::find_if(guides, leads);
   if (tour != guides.end()) {

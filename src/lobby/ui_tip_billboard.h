@@ -15,8 +15,8 @@ class UI_TipBillboard final : public OnlyOne<UI_TipBillboard> {
   Ref<Object> middleTip, upTip;
   Ref<Label> tx_miContent, tx_upContent;
 
-  /// Shows what waits in SaveManager::dic_tipBillboards_guideID, all at once. Then the steward leads through
-  /// one thing of it, unless the player is about something already, and the others get their rings.
+  /// Shows what waits in SaveManager::dic_tipBillboards_guideID, one after the other. Then the steward leads
+  /// through one thing of it, unless the player is about something already, and the others get their rings.
   void CallNewSysTemTip();
   /// Shows what waits in SaveManager::list_tipInUpBillboards.
   void CallTipInUpBillboard();

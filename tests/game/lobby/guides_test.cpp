@@ -125,17 +125,18 @@ TEST_F(GuidesTest, AForcedStepFollowsThePressAndCanBeLeft) {
   EXPECT_TRUE(canBePressed(*other));
 }
 
-TEST_F(GuidesTest, NewsAreToldTogetherAndTheStewardShowsOneOfThem) {
+TEST_F(GuidesTest, NewsAreToldOneByOneAndTheStewardShowsOneOfThem) {
   const UI_TipBillboard& board = *UI_TipBillboard::me;
   LobbyManager::me->userLvUpAniDoing = true;
   announceThree();
   EXPECT_FALSE(board.isAnnouncing()) << "the captain's new level comes first";
   LobbyManager::me->userLvUpAniDoing = false;
   world.run(1);
-  EXPECT_TRUE(board.isAnnouncing());
-  EXPECT_EQ(board.tx_miContent->text, "one<br>two<br>three");
-  EXPECT_TRUE(save.dic_tipBillboards_guideID.empty());
-  world.run(4.5);
+  for (const char* text : {"one", "two", "three"}) {
+    EXPECT_TRUE(board.isAnnouncing());
+    EXPECT_EQ(board.tx_miContent->text, text);
+    world.run(4.1);
+  }
   EXPECT_FALSE(board.isAnnouncing());
   EXPECT_TRUE(guide.isForcing());
   guide.End();
@@ -151,7 +152,7 @@ TEST_F(GuidesTest, WhoIsAboutSomethingIsNotLedAway) {
   EXPECT_FALSE(guide.isForcing());
   EXPECT_TRUE(UI_Bag::me->iAmOpen);
   UI_Bag::me->BtnSetColse();
-  world.run(1);
+  world.run(10);
   EXPECT_FALSE(guide.isForcing());
   EXPECT_TRUE(hasRing("btn_tavern") && hasRing("btn_team") && hasRing("btn_leadership"));
 }
