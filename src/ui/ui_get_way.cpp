@@ -62,7 +62,9 @@ void UI_GetWay::CallSetMe(int _itemLine) {
 
 std::string UI_GetWay::whatOpens(int guideID) const {
   const int* const level = dic_showID_needLevelLine.find(guideID);
-  return level ? KeyStrings::ReplaceF1(LG::St("L_tonguanf1"), levelName(*level)) : "";
+  if (!level) return "";
+  const std::string name = kCampaign.has(*level) ? ' ' + LG::St((*Tables::me->dataLevelM)[*level].name) : "";
+  return KeyStrings::ReplaceF1(LG::St("L_tonguanf1"), levelName(*level) + name);
 }
 
 void UI_GetWay::showWay(const Object& row, int guideID) {

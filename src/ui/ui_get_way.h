@@ -26,7 +26,7 @@ class UI_GetWay final : public OnlyOne<UI_GetWay> {
   OrderedMap<int, int> dic_showID_needLevelLine;
 
   void CallSetMe(int _itemLine);
-  /// "Win first: 2-2"; empty when the place of a guide is open.
+  /// "Win 2-2 First Dark first"; empty when the place of a guide is open.
   std::string whatOpens(int guideID) const;
   void BtnCloseSet();
 
