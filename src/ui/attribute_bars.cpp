@@ -1,17 +1,17 @@
 #include "ui/attribute_bars.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "data/tables.h"
+#include "features/tavern/ui_hero_store.h"
 #include "ui/key_strings.h"
 
 namespace game {
 
 namespace {
 
-constexpr float kGrowth = 3;    ///< what levels and equipment make of the best row
-constexpr float kMostHeld = 8;  ///< enemies
+constexpr float kRoom = 1.5f, kGrowth = 4;  ///< above the best row; what levels and equipment make of it
+constexpr float kMostHeld = 8;              ///< enemies
 
 /// The best of each attribute in the tables: of heroes, and of the weapons that they come with.
 OrderedMap<std::string, float> ReadyStoreAttSlider() {
@@ -49,8 +49,7 @@ float shareOfBest(const ShownAttribute& attribute) {
   const float* const most = dic_attName_Max.find(name);
   if (!most || *most <= 0 || attribute.value <= 0) return 0;
   const float value = name == "rateTime" ? 1 / attribute.value : attribute.value;
-  // The root keeps differences visible at the first level, and leaves room up to the last
-  return std::min(std::sqrt(value / (*most * kGrowth)), 1.f);
+  return value / (*most * kRoom * (UI_HeroStore::me->Opening ? 1 : kGrowth));
 }
 
 }  // namespace game

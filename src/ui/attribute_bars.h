@@ -5,7 +5,8 @@
 
 namespace game {
 
-/// From 0 to 1, on one scale for all levels; 0 for an attribute without a measure.
+/// From 0 to 1, or more than that; 0 for an attribute without a measure. The bars of the tavern are fuller:
+/// nobody there has been raised.
 float shareOfBest(const ShownAttribute& attribute);
 
 }  // namespace game

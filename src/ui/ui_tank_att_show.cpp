@@ -47,7 +47,7 @@ void SetBattleAttColor(Label& value, const ShownAttribute& attribute) {
 }
 
 void SetSliderAtt(Slider& bar, const ShownAttribute& attribute) {
-  constexpr float kStrong = 0.55f;  // hardly anybody at the first level
+  constexpr float kStrong = 0.65f;
   bar.setSilently(shareOfBest(attribute));
   bar.fillColor = bar.value() > kStrong ? color_slider_light : color_slider_normal;
 }
