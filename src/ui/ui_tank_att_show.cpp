@@ -33,6 +33,10 @@ BEHAVIOUR(UI_TankAttShow) {
   FIELD(c_att_roleName).optional();
   FIELD(c_att_level).optional();
   FIELD(btn_nickname).optional();
+  FIELD(ts_attMode1).optional();
+  FIELD(ts_attMode2).optional();
+  ACTION(InBattle_ToMode1);
+  ACTION(InBattle_ToMode2);
 }
 
 namespace {
@@ -99,6 +103,17 @@ void UI_TankAttShow::showKind(const TankAI& unit) {
   Activation1->sprite = UIManager::GetCampSprite(BattlePlacement::GetCampID(unit._myLine));
   att_level->text = LG::St("L_level") + std::to_string(unit._level);
   tx_cost->text = std::to_string(unit._popCost);
+  SetDispositionIcon();
+}
+
+void UI_TankAttShow::InBattle_ToMode1() {
+  ts_attMode1->setActive(true);
+  ts_attMode2->setActive(false);
+}
+
+void UI_TankAttShow::InBattle_ToMode2() {
+  ts_attMode1->setActive(false);
+  ts_attMode2->setActive(true);
 }
 
 void UI_TankAttShow::showHeader(const TankDataClass& hero, int tankLine, int level) {

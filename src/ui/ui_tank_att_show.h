@@ -32,10 +32,15 @@ class UI_TankAttShow final : public OnlyOne<UI_TankAttShow> {
   Ref<Label> c_att_roleName,
       c_att_level;           ///< again, on the short sheet, whose rows are called "c_att_<name>"
   Ref<Object> btn_nickname;  ///< stands behind the name
+  Ref<Object> ts_attMode1,
+      ts_attMode2;  ///< in battle: all values, or the main ones, also called "c_att_<name>"
 
   void SetShowTankAtt_Lobby(const std::string& chKey);
   /// Better values than when the unit was built are green, worse ones red.
   void SetShowTankAtt_Battle(const TankDataClass& tankData, const Ref<TankAI>& tankAI);
+  // Which values are shown there, also of the next unit
+  void InBattle_ToMode1();
+  void InBattle_ToMode2();
 
   // Names in the player's language
   static std::string PlaceName(Place place);

@@ -27,6 +27,7 @@ namespace {
 
 constexpr Vec2 kWindowBeside{250, 40};  ///< from the unit to the middle of the window
 constexpr float kSheetBeside = 344;     ///< from there to the middle of the sheet
+constexpr float kSheetAbove = 336;      ///< its upper edge
 constexpr int kFramesBetween = 3;       ///< of the sheet
 const Color kRange = Color::hex(0xB1EA64);
 
@@ -92,7 +93,7 @@ void UpgradePanel::ShowUpgradePanel(const Ref<MapCube>& cell) {
   window->setActive(true);
   uI_TankAttShow->SetShowTankAtt_Battle(unit.receivedTankData, cell->tankAI);
   uI_TankAttShow->object().setAnchoredPosition(
-      {middle + side * kSheetBeside, std::clamp(at.y + kWindowBeside.y, 612.f, room.y - 442)});
+      {middle + side * kSheetBeside, kSheetAbove + std::clamp(at.y + kWindowBeside.y, 612.f, room.y - 442)});
   uI_TankAttShow->object().setActive(true);
 }
 
