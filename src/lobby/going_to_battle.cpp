@@ -104,7 +104,7 @@ void LobbyManager::CheckTicAndGoBattle(int sceneID, LevelMode levelMode, const L
   const EntryCost cost = entryCost(levelMode, levelData);
   const Battle battle{sceneID, levelMode, cost.item, cost.count, difficulty, dataLine};
   if (!canPay(battle)) return;
-  if (B_TeamNotHaveZhanShi()) {
+  if (levelMode != LevelMode::Season && B_TeamNotHaveZhanShi()) {
     warnAndGo(battle);
   } else {
     UseTicketGoBattle(battle);

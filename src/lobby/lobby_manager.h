@@ -40,7 +40,7 @@ class LobbyManager final : public OnlyOne<LobbyManager>, public LobbyParts {
   // To battle
   void SetBattleMode(int layout);
   /// Begins a battle if the team has heroes and the player can pay the entry, after a warning when nobody of
-  /// them stands on the ground. `dataLine` is the level's row, or its layer.
+  /// them stands on the ground; the season has none. `dataLine` is the level's row, or its layer.
   void CheckTicAndGoBattle(int sceneID, LevelMode levelMode, const LevelDataClass& levelData, int difficulty,
                            int dataLine);
 

@@ -123,9 +123,7 @@ void UI_ChongTuPane::GetChongTuData() {
   tx_remainCount->text = std::to_string(left);
   tx_remainCount->color = left > 0 ? Lookups::color_white : Color::hex(0xFF7D3C);
   btn_addCount->object().get<Image>()->shape = left > 0 ? "button secondary" : "button primary";
-  for (const Ref<Button>& button : {btn_chongNormal, btn_chongHard}) {
-    button->clickable = hasOpponents_ && left > 0;
-  }
+  for (const Ref<Button>& button : {btn_chongNormal, btn_chongHard}) button->clickable = hasOpponents_;
   tx_reaminChongTuTime->text = KeyStrings::ReplaceF1(LG::St("L_clash_renewed"),
                                                      SaveManager::MinutesReturnDate(minutesToNewAttempts()));
 }
