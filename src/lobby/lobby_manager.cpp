@@ -110,9 +110,11 @@ Routine LobbyManager::CheckTipBillBoard() {
 
 void LobbyManager::closeWhatIsOnTop() {
   if (UIManager::b_descpriOpen) return UIManager::uiManager->CloseDescription();
-  // The list of a drop-down; panels and questions; boxes that only say something, and a page of the story
-  for (const char* button : {"list_curtain", "btn_close", "btn_closeSmall", "btn_end",
-                             "pop_show_item/buttonOK", "pop_com/buttonOK", "UI_Dialogue/btn_next"}) {
+  // The list of a drop-down, and the harbour's map; panels and questions; boxes that only say something, and
+  // a page of the story
+  for (const char* button :
+       {"list_curtain", "btn_closeMap", "btn_close", "btn_closeSmall", "btn_end", "ts_showLevelUpOver/btn_ok",
+        "pop_show_item/buttonOK", "pop_com/buttonOK", "UI_Dialogue/btn_next"}) {
     const Ref<Object> seen = GuideTarget(button).seen();
     if (seen) return seen->get<Button>()->press();
   }

@@ -33,6 +33,8 @@ class Input {
   /// Keys go by SDL's names, like "Escape" and "Backspace".
   bool keyDown(std::string_view key) const;
   const std::vector<std::string>& keysDown() const { return keys_; }
+  /// A text input has taken this frame's keys, which mean nothing else then.
+  void takeKeys() { keys_.clear(); }
 
   // Told by the window or a script, taken up at the next frame
   void movePointer(Vec2 position) { told_.push_back({Told::What::Move, position}); }

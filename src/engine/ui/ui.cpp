@@ -117,16 +117,18 @@ void Ui::showsAnother(const Object& widget) {
 }
 
 void Ui::frame() {
-  const Input& input = world().input();
+  Input& input = world().input();
   if (input.buttonDown(0)) focus = {};  // a press on a text input gives it back
   const std::vector<Ref<Object>> widgets = hits(input.pointer());
   data_->pointerIsOverWidget = !widgets.empty();
   data_->pointer.frame(input, widgets.empty() ? colliderUnder(input.pointer()) : widgets.front());
 
   if (focus && !input.typed().empty()) focus->type(input.typed());
+  if (!focus) return;
   for (const std::string& key : input.keysDown()) {
     if (focus) focus->key(key);
   }
+  input.takeKeys();
 }
 
 void Ui::layOut() {

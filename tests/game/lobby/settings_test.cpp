@@ -4,6 +4,7 @@
 #include "engine/io/stores.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/input.h"
+#include "engine/ui/ui.h"
 #include "features/mail/ui_mail.h"
 #include "features/tasks/ui_task.h"
 #include "lobby/lobby_manager.h"
@@ -58,6 +59,8 @@ TEST_F(SettingsTest, EscapeClosesWhatIsOnTop) {
   UI_Mail::me->BtnOpenSet();
   UI_SetName::me->BtnOpenSet();
   world.run(1);
+  world.ui().focus = UI_SetName::me->inputUserName;
+  EXPECT_FALSE(closes(*UI_SetName::me)) << "only the typing ends";
   EXPECT_TRUE(closes(*UI_SetName::me));
   EXPECT_EQ(UI_Mail::me->object().anchoredPosition().x, 0);
   EXPECT_TRUE(closes(*UI_Mail::me));
