@@ -4,6 +4,7 @@
 #include <utility>
 
 #include "engine/base/random.h"
+#include "rules/levels.h"
 #include "rules/times.h"
 #include "service/belongings.h"
 #include "service/functions.h"
@@ -91,6 +92,7 @@ void payOffer(Account& account, const OfferPlace& place, int count) {
   const bool isInUnits = offer._needItem == kPriceInUnits && offer._needCount > 0;
   // Prices in a currency can't be paid.
   if (count < 1 || count > kMostPurchases || (isInUnits && showsCurrency(*general))) refuse(kNotPossible);
+  if (playerLevel(account.levelStars) < offer._needUserLv) refuse("L_herst_userlvnot");
   countPurchases(shoppingNow(account), place, offer, count);
   const Price price = priceOf(place.shop, offer, *general);
   pay(account, price.item, std::int64_t(price.count) * count);

@@ -49,6 +49,8 @@ TEST_F(StoreTest, TakesTheWholePriceAndCountsPurchases) {
   EXPECT_TRUE(buy<calls::BuyDiamondStoreItem>(kTowerTickets3, 3).is_object()) << "the next day";
   for (const int count : {0, -3, 100'000}) EXPECT_EQ(buy<calls::BuyDiamondStoreItem>(6, count), kNotPossible);
   EXPECT_EQ(buy<calls::BuyDiamondStoreItem>(999), kNotPossible);
+  constexpr int kRoyalLetter = 11;
+  EXPECT_EQ(buy<calls::BuyDiamondStoreItem>(kRoyalLetter), "L_herst_userlvnot");
 }
 
 TEST_F(StoreTest, TheMarketSellsWhatIsOnOfferOnce) {

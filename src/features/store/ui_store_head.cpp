@@ -2,6 +2,7 @@
 
 #include "content/bundle_manager.h"
 #include "data/state/items_state.h"
+#include "data/state/levels_state.h"
 #include "data/state/store_state.h"
 #include "engine/base/value_in.h"
 #include "engine/content/description.h"
@@ -189,8 +190,14 @@ void UI_StoreHead::SetShowLimitItemRemain() {
     show(limitBox, _remain != kNoLimit && typeName != kDiamondPacks);
     if (tx_remain) tx_remain->text = UIManager::ReplaceF1(LG::St("L_store_left"), std::to_string(_remain));
   }
+  const bool lacksLevel = LevelsState::me->_userLevel < sold._needUserLv;
+  if (lacksLevel) _remain = 0;
   show(ob_offMask, _remain == 0);
   if (_remain != 0 || !tx_off) return;
+  if (lacksLevel) {
+    tx_off->text = UIManager::ReplaceF1(LG::St("L_needs_captain"), std::to_string(sold._needUserLv));
+    return;
+  }
   std::optional<int> days;  // the market's goods may never come back
   if (!isInMarket) days = daysUntilBack(place(), sold, shopping, gameClock().utcNow());
   const std::string inDays = days ? std::to_string(*days) : "";
