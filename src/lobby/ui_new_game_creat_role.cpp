@@ -65,7 +65,6 @@ BEHAVIOUR(UI_NewGameCreatRole) {
   ACTION(BtnToNext);
   ACTION(BtnSelectAuto);
   ACTION(BtnToCreat);
-  ACTION(BtnStartNow);
 }
 
 void UI_NewGameCreatRole::AwakeSetMe() {
@@ -143,12 +142,10 @@ void UI_NewGameCreatRole::BtnSelectAuto() {
 
 void UI_NewGameCreatRole::BtnToCreat() {
   if (std::ranges::none_of(selectBox, isEmpty)) return GoToWorld();
-  UI_PopCom::me->Ask(LG::St("L_creat_engtalent"), LG::St("L_xuanzetj"), *this, [this] { BtnStartNow(); });
-}
-
-void UI_NewGameCreatRole::BtnStartNow() {
-  BtnSelectAuto();
-  GoToWorld();
+  UI_PopCom::me->Ask(LG::St("L_creat_engtalent"), LG::St("L_xuanzetj"), *this, [this] {
+    BtnSelectAuto();
+    GoToWorld();
+  });
 }
 
 void UI_NewGameCreatRole::GoToWorld() {

@@ -33,7 +33,6 @@ class UI_NewGameCreatRole final : public Behaviour {
   void BtnToNext();      ///< from the hero to the cores
   void BtnSelectAuto();  ///< fills up with the recommended cores
   void BtnToCreat();     ///< to the battle, or first to a question when cores are missing
-  void BtnStartNow();    ///< to the battle with the recommended cores
 
  private:
   void SetTalents();

@@ -59,7 +59,8 @@ class FirstLevelsTest : public testing::Test {
 
   void winNextLevel() {
     const bool isFirst = SaveManager::me->dic_levelOpen.empty();
-    player_.play(isFirst ? "click btn_start" : "click btn_battle\nwait 0.5\nclick btn_goBattle");
+    player_.play(isFirst ? "click btn_cores\nwait 0.5\nclick btn_auto\nclick btn_creat"
+                         : "click btn_battle\nwait 0.5\nclick btn_goBattle");
     player_.play("until shown btn_pause within 20\nwait 0.5");
     BattlePlayer(player_, Manner::Clever).playToTheEnd();
     player_.play("expect battle.result == won\nuntil shown btn_lobby within 20\nwait 1");

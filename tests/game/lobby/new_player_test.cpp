@@ -27,7 +27,7 @@ class NewPlayerTest : public WorldTest {
 
 TEST_F(NewPlayerTest, WinsTheFirstLevelsAndGetsAName) {
   player.play("login");
-  win("click btn_start", "LvID1", R"(
+  win("click btn_cores\nwait 0.5\nclick btn_auto\nclick btn_creat", "LvID1", R"(
     until shown head 1 within 100    # after the first wave
     drag head 1 to cell 8
     until shown head 2 within 100
