@@ -3,7 +3,6 @@
 #include "backend/login_check.h"
 #include "backend/play_fab_manager.h"
 #include "engine/content/description.h"
-#include "engine/io/stores.h"
 #include "engine/io/web.h"
 #include "lobby/ui_loading.h"
 #include "ui/audio_control.h"
@@ -11,12 +10,6 @@
 #include "ui/ui_manager.h"
 
 namespace game {
-
-namespace {
-
-constexpr char kNoticeRead[] = "noticeRead";
-
-}  // namespace
 
 BEHAVIOUR(UI_StartPost) {
   FIELD(postPannel);
@@ -50,17 +43,13 @@ Routine UI_StartPost::show(int type, std::string content) {
   LoginCheck::me->CloseLoadNetPannel(true);
   LoginCheck::me->b_postGetOver = true;
   tx_postContent->text = content;
-  Store& file = world().stores().saveFile;
   const bool isOpen = type > 0;
-  if (isOpen && file.get(kNoticeRead, "") == content) {
+  if (isOpen && content.empty()) {
     StartGame();
     co_return;
   }
   btn_postOK->object().setActive(isOpen);
-  btn_postOK->onClick.set(*this, [this, &file, content] {
-    file.set(kNoticeRead, content);
-    StartGame();
-  });
+  btn_postOK->onClick.set(*this, [this] { StartGame(); });
   UIManager::uiManager->SetOpenPannel(postPannel);
 }
 

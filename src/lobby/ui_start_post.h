@@ -16,8 +16,8 @@ class UI_StartPost final : public OnlyOne<UI_StartPost> {
   Ref<Label> tx_postContent;
   Ref<Button> btn_postOK;  ///< leads to the lobby
 
-  /// Shows it once the program needs no patch; what was read before isn't shown again. `type`: above 0 when
-  /// the game is open to this player, who can't go on otherwise.
+  /// Shows it once the program needs no patch; nothing when the service has no news. `type`: above 0 when the
+  /// game is open to this player, who can't go on otherwise.
   void SetPost(int type, const std::string& content);
 
  protected:

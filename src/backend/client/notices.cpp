@@ -15,9 +15,10 @@ void SignInState::PostSet(const calls::Notices& notices) {
   const auto textIn = [](const OrderedMap<std::string, std::string>& texts) {
     return valueIn(texts, texts.contains(language) ? language : "English");
   };
-  dic_postType_content["postContent"] = LG::St(textIn(notices.postContent));
+  const std::string notice = LG::St(textIn(notices.postContent));
+  if (!notice.empty()) dic_postType_content["postContent"] = notice;
   dic_postType_content["pub_talentBoxPer"] = textIn(notices.pub_talentBoxPer);
-  noticeCame(notices.severType, dic_postType_content["postContent"]);
+  noticeCame(notices.severType, notice);
 }
 
 }  // namespace game

@@ -1,5 +1,6 @@
 // What the service tells every player.
 #include <array>
+#include <utility>
 
 #include "backend/calls/sign_in.h"
 #include "rules/talent_boxes.h"
@@ -8,6 +9,8 @@
 namespace game {
 
 namespace {
+
+constexpr int kNotice = 1;  ///< raised with each new text of "L_notice"
 
 /// The chances of all talent boxes: their names and those of the qualities.
 std::string boxChances(const std::array<const char*, 3>& boxes, const std::array<const char*, 5>& qualities) {
@@ -25,8 +28,11 @@ std::string boxChances(const std::array<const char*, 3>& boxes, const std::array
 }  // namespace
 
 CLOUD_FUNCTION(GetPost) {
+  const bool isNews = std::exchange(account.uses["notice"], kNotice) < kNotice;
+  OrderedMap<std::string, std::string> notice;
+  if (isNews) notice["English"] = "L_notice";  // a term, so in all languages
   return {
-      .postContent = {{"English", "L_notice"}},  // a term, so in all languages
+      .postContent = notice,
       .pub_talentBoxPer = {{"English", boxChances({"Found core", "Fine found core", "Cores for keys"},
                                                   {"Common", "Fine", "Rare", "Epic", "Legendary"})},
                            {"Chinese", boxChances({"捡来的核心", "精良核心", "钥匙核心"},
