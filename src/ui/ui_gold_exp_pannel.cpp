@@ -17,13 +17,26 @@ struct Counter {
 };
 using Bar = UI_GoldExpPannel;
 constexpr Counter kCounters[] = {
-    {&Bar::tx_gold, kGold},       {&Bar::tx_diamond, kDiamonds},
-    {&Bar::tx_exp, kExperience},  {&Bar::tx_yuntieCHJ, 12},
-    {&Bar::tx_pijiu50, 50},       {&Bar::tx_pijiu51, 51},
-    {&Bar::tx_pijiu52, 52},       {&Bar::tx_refreshJ, 16},
-    {&Bar::tx_refreshHero, 54},   {&Bar::tx_diy1, 0},
-    {&Bar::tx_diy2, 0},           {&Bar::tx_diy3, 0},
-    {&Bar::tx_talenKeyG, 36},     {&Bar::tx_timeReel, 43},
+    {&Bar::tx_gold, kGold},
+    {&Bar::tx_diamond, kDiamonds},
+    {&Bar::tx_exp, kExperience},
+    {&Bar::tx_yuntie, 8},
+    {&Bar::tx_yuntieCHJ, 12},
+    {&Bar::tx_pijiu50, 50},
+    {&Bar::tx_pijiu51, 51},
+    {&Bar::tx_pijiu52, 52},
+    {&Bar::tx_cTuTicks, kHuntTickets},
+    {&Bar::tx_pTaTicks, kTowerTickets},
+    {&Bar::tx_refreshJ, 16},
+    {&Bar::tx_refreshT, 53},
+    {&Bar::tx_tili, kStamina},
+    {&Bar::tx_refreshHero, 54},
+    {&Bar::tx_diy1, 0},
+    {&Bar::tx_diy2, 0},
+    {&Bar::tx_diy3, 0},
+    {&Bar::tx_runeExp, 7},
+    {&Bar::tx_talenKeyG, 36},
+    {&Bar::tx_timeReel, 43},
     {&Bar::tx_tiliOut, kStamina},
 };
 
@@ -46,15 +59,21 @@ BEHAVIOUR(UI_GoldExpPannel) {
   FIELD(tx_gold);
   FIELD(tx_diamond);
   FIELD(tx_exp);
+  FIELD(tx_yuntie);
   FIELD(tx_yuntieCHJ);
   FIELD(tx_pijiu50);
   FIELD(tx_pijiu51);
   FIELD(tx_pijiu52);
+  FIELD(tx_cTuTicks);
+  FIELD(tx_pTaTicks);
   FIELD(tx_refreshJ);
+  FIELD(tx_refreshT);
   FIELD(tx_diy1);
   FIELD(tx_diy2);
   FIELD(tx_diy3);
+  FIELD(tx_runeExp);
   FIELD(tx_talenKeyG);
+  FIELD(tx_tili);
   FIELD(tx_refreshHero);
   FIELD(tx_timeReel);
   FIELD(tx_tiliOut);

@@ -16,8 +16,9 @@ namespace game {
 /// kind. A box is the object above its label; its first picture shows the item.
 class UI_GoldExpPannel final : public Behaviour {
  public:
-  Ref<Label> tx_gold, tx_diamond, tx_exp, tx_yuntieCHJ, tx_pijiu50, tx_pijiu51, tx_pijiu52, tx_refreshJ,
-      tx_diy1, tx_diy2, tx_diy3, tx_talenKeyG, tx_refreshHero, tx_timeReel;
+  Ref<Label> tx_gold, tx_diamond, tx_exp, tx_yuntie, tx_yuntieCHJ, tx_pijiu50, tx_pijiu51, tx_pijiu52,
+      tx_cTuTicks, tx_pTaTicks, tx_refreshJ, tx_refreshT, tx_diy1, tx_diy2, tx_diy3, tx_runeExp, tx_talenKeyG,
+      tx_tili, tx_refreshHero, tx_timeReel;
   Ref<Label> tx_tiliOut;  ///< stamina beside the bar, always shown
   Ref<Tween> dotAni;      ///< plays when other boxes are shown
 
@@ -26,12 +27,17 @@ class UI_GoldExpPannel final : public Behaviour {
 
   // What the bar shows; all other boxes are hidden
   void Show_Gold_Diamond() { showOnly({tx_gold, tx_diamond}); }
+  void Show_Exp() { showOnly({tx_exp}); }
   void Show_Gold() { showOnly({tx_gold}); }
   void Show_Exp_Gold() { showOnly({tx_exp, tx_gold}); }
-  void Show_YunTie_CHJ() { showOnly({tx_yuntieCHJ, tx_timeReel, tx_gold, tx_diamond}); }
+  void Show_YunTie_CHJ() { showOnly({tx_yuntie, tx_yuntieCHJ, tx_timeReel, tx_gold, tx_diamond}); }
+  void Show_YunTie() { showOnly({tx_yuntie}); }
   void Show_HeroStoreNeed() { showOnly({tx_pijiu50, tx_pijiu51, tx_pijiu52, tx_gold, tx_refreshHero}); }
+  void Show_PTaTicks() { showOnly({tx_pTaTicks}); }
+  void Show_RuneEXP() { showOnly({tx_runeExp}); }
   void Show_StoreNeed() { showOnly({tx_refreshJ, tx_gold, tx_diamond}); }
   void Show_TalentBoxKeys();  ///< with core shards and diamonds
+  void Show_TiLi() { showOnly({tx_tili}); }
   void Show_CSeasonStore() { Show_SetDIY(4, 0, 0); }
   /// Up to three items by their rows; 0: none in the second or third box.
   void Show_SetDIY(int itemLine1, int itemLine2, int itemLine3);
