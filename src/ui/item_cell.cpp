@@ -15,7 +15,7 @@ namespace game {
 namespace {
 
 constexpr int kGemQuality = 3;
-constexpr float kMarkSize = 0.4f;  ///< of the mark of its set, in a corner
+constexpr float kGemSize = 0.8f;  ///< over the picture of its set
 
 void fill(const Object& cell, const SpriteRef& frame, const SpriteRef& icon, const std::string& count,
           const std::string& title, int quality) {
@@ -94,11 +94,12 @@ void showTalent(const Object& cell, int talentLine, int quality) {
 
 void showGem(const Object& cell, int kindLine, int gemLine, int setLine) {
   const Rune_GemDataClass gem = (*Tables::me->dataGemM)[gemLine];
-  fill(cell, Lookups::GetQualityBgFrID(kGemQuality), gem.icon, "Lv. " + std::to_string(gem._level),
-       LG::St((*Tables::me->dataGemAddSetM)[kindLine].name), kGemQuality);
-  const Ref<Object> picture = cell.find("im_icon"), mark = world().copy(picture, picture);
-  mark->setRect({.anchorMin = {0, 1}, .anchorMax = {0, 1}, .size = picture->rectSize() * kMarkSize});
-  mark->get<Image>()->sprite = (*Tables::me->dataSetM)[setLine].icon;
+  fill(cell, Lookups::GetQualityBgFrID(kGemQuality), (*Tables::me->dataSetM)[setLine].icon,
+       "Lv. " + std::to_string(gem._level), LG::St((*Tables::me->dataGemAddSetM)[kindLine].name),
+       kGemQuality);
+  const Ref<Object> picture = cell.find("im_icon"), over = world().copy(picture, picture);
+  over->setRect({.size = picture->rectSize() * kGemSize});
+  over->get<Image>()->sprite = gem.icon;
   explain(cell, "", kindLine, "");
 }
 
