@@ -35,8 +35,19 @@ Questions::Questions() : known(std::make_unique<Account>()) {}
 Questions::~Questions() = default;
 
 void Questions::send(const Question& question) {
-  open_.push_back(std::make_shared<const Question>(question));
-  attempt(open_.back(), 0);
+  const Open open = open_.emplace_back(std::make_shared<const Question>(question));
+  attempt(open, 0);
+  if (!question.otherwise.doing.empty()) PlayFabManager::me->start(tellDoing(open));
+}
+
+Routine Questions::tellDoing(Open question) {
+  constexpr float kLong = 0.3f;  // seconds
+  const auto isAnswered = [this, question] { return std::ranges::find(open_, question) == open_.end(); };
+  co_await realSeconds(kLong);
+  if (isAnswered() || !UIManager::uiManager) co_return;
+  UIManager::uiManager->CallWaitBuyPannle(true, question->otherwise.doing);
+  co_await until(isAnswered);
+  if (UIManager::uiManager) UIManager::uiManager->CallWaitBuyPannle(false);
 }
 
 bool Questions::playerWaits() const {

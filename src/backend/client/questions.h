@@ -17,6 +17,7 @@ struct Otherwise {
   std::function<void(const std::string& term)> refused = {};  ///< in place of the toast that tells the reason
   /// The service can't be reached; in place of the way back to the sign-in.
   std::function<void(const std::string& reason)> lost = {};
+  std::string doing = {};  ///< told over everything when the answer takes long; empty: nothing is
 };
 
 /// Tells the player why something isn't possible.
@@ -59,6 +60,7 @@ class Questions {
   void heard(const Open& question, const CloudReply& reply);
   void failed(const Open& question, std::size_t _networkReconnectCount, const std::string& reason);
   void close(const Open& question);
+  Routine tellDoing(Open question);
   bool isLate(const Open& question) const;
   /// What the game tells by itself builds on what it told before, so it waits for what is late.
   bool isBehind(const Open& question) const;

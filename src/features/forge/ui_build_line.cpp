@@ -233,18 +233,21 @@ void UI_BuildLine::OverMake() {
 void UI_BuildLine::OverMakeToServer(const FinishPrice& price) {
   const calls::BuildFinish call{myType(), std::to_string(_buildLine), "true",
                                 std::to_string(price._useTimeReel), std::to_string(price._useDiamond)};
-  ask(call, *this, [] {
+  const auto over = [] {
     UI_BuildSpeedUp::me->CloseMe();
     AudioControl::me->GoGUIAudioFormChild(sounds::kFinished);
     UI_Build::me->SetBuildData();
-  });
+  };
+  ask(call, *this, over, {.doing = LG::St("L_tip_budjjwcdz")});
 }
 
 void UI_BuildLine::BuildTimeUp(int count) {
-  ask(calls::BuildTimeUp{std::to_string(count), myType(), std::to_string(_buildLine)}, *this, [this] {
+  const auto over = [this] {
     UI_Build::me->SetBuildData();
     StartCounting(1);
-  });
+  };
+  ask(calls::BuildTimeUp{std::to_string(count), myType(), std::to_string(_buildLine)}, *this, over,
+      {.doing = LG::St("L_tip_upspeeding")});
 }
 
 void UI_BuildLine::TakeItem() {
@@ -254,10 +257,12 @@ void UI_BuildLine::TakeItem() {
   ShowWaiting(true);
   ask(calls::TakeBuildItem{myType(), std::to_string(_buildLine)}, *this,
       [this](const Rewards& taken) { Cloud_TakeItemOverSet(taken); },
-      {.refused = [this](const std::string& term) {
-        ShowWaiting(false);
-        showRefusal(term);
-      }});
+      {.refused =
+           [this](const std::string& term) {
+             ShowWaiting(false);
+             showRefusal(term);
+           },
+       .doing = isDevice ? LG::St("L_tip_budopeing") : ""});
 }
 
 void UI_BuildLine::Cloud_TakeItemOverSet(const Rewards& taken) {

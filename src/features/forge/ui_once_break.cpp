@@ -159,9 +159,10 @@ Routine UI_OnceBreak::CallBreak() {
   co_await until(locksAreTold);
   const auto over = [this](const calls::BrokenUp& up) { broken(up); };
   const std::string talent = std::to_string(_selectTalent);
-  if (_typeID == kWeapons) ask(calls::WeaponBreakMore{qualities}, *this, over);
-  if (_typeID == kDevices) ask(calls::DeviceBreakMore{qualities}, *this, over);
-  if (_typeID == kCores) ask(calls::TalentBreakMore{qualities, talent}, *this, over);
+  const Otherwise otherwise{.doing = LG::St("L_breaking")};
+  if (_typeID == kWeapons) ask(calls::WeaponBreakMore{qualities}, *this, over, otherwise);
+  if (_typeID == kDevices) ask(calls::DeviceBreakMore{qualities}, *this, over, otherwise);
+  if (_typeID == kCores) ask(calls::TalentBreakMore{qualities, talent}, *this, over, otherwise);
 }
 
 void UI_OnceBreak::broken(const calls::BrokenUp& broken) {

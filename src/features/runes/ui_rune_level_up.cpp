@@ -202,7 +202,8 @@ Routine UI_Rune_LevelUp::send() {
       call.rc_fatherName = position;
     }
   }
-  ask(call, *this, [this](const calls::FedGem& fed) { LevelUp_OverSet(fed.key); });
+  ask(call, *this, [this](const calls::FedGem& fed) { LevelUp_OverSet(fed.key); },
+      {.doing = LG::St("L_shengjidoing")});
 }
 
 void UI_Rune_LevelUp::LevelUp_OverSet(const std::string& newKey) {
