@@ -46,8 +46,13 @@ std::shared_ptr<Bundle> BundleManager::OpenFromSource(const std::string& name) c
   return world().assets().openByName(name);
 }
 
-void BundleManager::GetPersistentDataPath_HaveFiles(const std::string& updateFilePath) {
+std::string BundleManager::GetOKPath(const std::string& name) const {
+  return world().settings().bundleFolders.at(0) + "/" + name;
+}
+
+void BundleManager::GetPersistentDataPath_HaveFiles(const std::string& folder) {
   b_getInUpdateDirectoryFilesOver = false;
+  updateFilePath = folder;
   list_inUpdateDirectoryFiles.clear();
   std::vector<std::string> below;
   for (const std::string& name : listFolder(updateFilePath)) {

@@ -36,9 +36,12 @@ class BundleManager final : public OnlyOne<BundleManager> {
 
   // Bundles
   std::shared_ptr<Bundle> LoadOneAB(const std::string& name);
+  std::shared_ptr<Bundle> GetCheckAB(const std::string& name) { return LoadOneAB(name); }
   void Load_Batlle_Ani_AB() { LoadOneAB("battle_ani"); }
   /// Lists what the content update has brought.
-  void GetPersistentDataPath_HaveFiles(const std::string& updateFilePath);
+  void GetPersistentDataPath_HaveFiles(const std::string& folder);
+  std::string GetUpDateFilePath(const std::string& name) const { return updateFilePath + "/" + name; }
+  std::string GetOKPath(const std::string& name) const;  ///< as it came with the game
   /// Deletes it. The game goes on with what it was installed with.
   void ClearAllDwonLoadFiles();
   /// Closes what the running scene doesn't need, a few at a time. One pass at a time.
@@ -82,6 +85,7 @@ class BundleManager final : public OnlyOne<BundleManager> {
   template <class Row>
   TableRef<Row> LoadedTable(const std::string& name);
 
+  std::string updateFilePath;
   RoutineHandle co_breakAB, co_breakBattleAB;
 };
 

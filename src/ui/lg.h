@@ -28,7 +28,7 @@ class LG final : public Behaviour {
   static std::string GetLanguage();
 
   inline static constexpr LocalizedString L_tip_notili{"L_tip_notili"}, L_tip_nocount{"L_tip_nocount"},
-      L_tip_noghzj{"L_tip_noghzj"}, L_tip_nogold{"L_tip_nogold"}, L_wanjia{"L_wanjia"},
+      L_tip_noghzj{"L_tip_noghzj"}, L_tip_nogold{"L_tip_nogold"}, L_xitong{"L_xitong"}, L_wanjia{"L_wanjia"},
       L_tip_no20{"L_tip_no20"}, L_newg_tuozhuai{"L_newg_tuozhuai"}, L_kaisuodoing{"L_kaisuodoing"},
       L_gongxihuode{"L_gongxihuode"}, L_zxchenggong{"L_zxchenggong"}, L_tuichu{"L_tuichu"},
       L_tip_samedevicein{"L_tip_samedevicein"}, L_wcrenwu{"L_wcrenwu"}, L_tip_networker{"L_tip_networker"},

@@ -7,6 +7,7 @@ namespace game {
 
 BEHAVIOUR(BundleLoader) {
   FIELD(loadBundle);
+  ACTION(Start_Async);
 }
 BEHAVIOUR(Demo_LoadScene) {
   FIELD(bundleName);
@@ -20,6 +21,26 @@ void BundleLoader::Start_Edu() {
   log::info("GetAllAssetNames");
   for (const std::string& name : bundle->names()) log::info(name);
   bundles.Instantiate_GameObject_From_Bundle2Parent(loadBundle, loadBundle, object());
+}
+
+Routine BundleLoader::loadAsync() {
+  constexpr const char* kBundle = "booster";
+  JAssetBundleMgr& bundles = JAssetBundleMgr::Instance();
+  const std::vector<std::string> needed = bundles.GetAllDependencies(kBundle);
+  progress = 0;
+  for (const std::string& name : needed) {
+    bundles.LoadBundle(name, false);
+    progress += 0.5f / float(needed.size());
+    co_await nextFrame();
+  }
+  if (!bundles.LoadBundle(kBundle, false).assetBundle) {
+    log::error("Failed to load AssetBundle!");
+    co_return;
+  }
+  progress += 0.25f;
+  co_await nextFrame();
+  bundles.Instantiate_GameObject_From_Bundle2Parent(kBundle, kBundle, object());
+  progress += 0.25f;
 }
 
 void Demo_LoadScene::started() {

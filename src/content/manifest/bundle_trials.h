@@ -11,12 +11,17 @@ namespace game {
 class BundleLoader final : public Behaviour {
  public:
   std::string loadBundle = "model131";
+  float progress = 0;  ///< of the trial below, up to 1
+
+  /// The same with the bundle "booster", a step in each frame.
+  void Start_Async() { start(loadAsync()); }
 
  protected:
   void started() override { Start_Edu(); }
 
  private:
   void Start_Edu();
+  Routine loadAsync();
 };
 
 /// Loads a scene from a bundle.

@@ -4,23 +4,36 @@
 #include "engine/base/log.h"
 #include "engine/base/numbers.h"
 #include "engine/look/look.h"
+#include "engine/ui/canvas.h"
 #include "lobby/lobby_role_set.h"
 
 namespace game {
 
 BEHAVIOUR(FPS) {
   FIELD(showGUI);
-  FIELD(label);
 }
 BEHAVIOUR(FPSLowSetCamera) {}
 
 namespace {
 constexpr int kSamples = 10;
 constexpr float kSlow = 26.5f;  // drawings a second
+constexpr int kOverAllCanvases = 10'000;
+constexpr Vec2 kUpperMiddle{0.5f, 1};
 }  // namespace
 
+void FPS::workingChanged(bool working) {
+  if (!working || label_) return;
+  const Ref<Object> canvas = world().create("FPS", object());
+  canvas->add<Canvas>().order = kOverAllCanvases;
+  const Ref<Object> text = world().create("text", canvas);
+  text->setRect({.anchorMin = kUpperMiddle, .anchorMax = kUpperMiddle, .pivot = {0, 1}, .size = {100, 100}});
+  label_ = text->add<Label>();
+  label_->size = 24;
+  label_->vertical = Label::Vertical::Top;
+}
+
 void FPS::frame() {
-  label->text = showGUI ? numberText(gameClock().drawnPerSecond) : "";
+  label_->text = showGUI ? numberText(gameClock().drawnPerSecond) : "";
 }
 
 void FPSLowSetCamera::started() {

@@ -6,14 +6,17 @@
 
 namespace game {
 
-/// Shows developers the measured rate.
+/// Shows developers the measured rate, over everything else.
 class FPS final : public Behaviour {
  public:
   bool showGUI = true;
-  Ref<Label> label;
 
  protected:
+  void workingChanged(bool working) override;
   void frame() override;
+
+ private:
+  Ref<Label> label_;
 };
 
 /// Measures once, some seconds after its scene started, and is gone then.

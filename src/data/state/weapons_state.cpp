@@ -1,5 +1,7 @@
 #include "data/state/weapons_state.h"
 
+#include <algorithm>
+
 #include "data/state/roster_state.h"
 #include "data/tables.h"
 #include "engine/base/log.h"
@@ -15,6 +17,12 @@ void WeaponsState::GetWeaponAttName() {
 
 AttributeMap WeaponsState::GetNewWeaAttDic(int weaponLine) const {
   return newWeaponAttributes((*Tables::me->dataWeaponM)[weaponLine], 0);
+}
+
+std::string WeaponsState::GetWeaponDataAttString(const std::string& name, int weaponLine) const {
+  const auto attribute = std::ranges::find(weaponAttributes(), name, &WeaponAttribute::name);
+  if (attribute == weaponAttributes().end() || !attribute->cell) return "0";
+  return (*Tables::me->dataWeaponM)[weaponLine].*attribute->cell;
 }
 
 void WeaponsState::RemoveWeapon(const std::string& weaKey) {

@@ -28,6 +28,8 @@ struct WeaponsState {
 
   void GetWeaponAttName();
   AttributeMap GetNewWeaAttDic(int weaponLine) const;
+  /// The row's cell for an attribute; "0" for those without a column of their own.
+  std::string GetWeaponDataAttString(const std::string& attribute, int weaponLine) const;
   /// With all that belongs to it.
   void RemoveWeapon(const std::string& weaKey);
   /// Gives a hero without a weapon a new one.

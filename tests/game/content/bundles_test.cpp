@@ -39,7 +39,9 @@ TEST_F(BundlesTest, UpdatedFilesComeBeforeThoseOfTheGameOneFolderDeep) {
   writeFile(folder + "/a/b/c", "too deep");
   BundleManager::me->GetPersistentDataPath_HaveFiles(folder);
   EXPECT_EQ(BundleManager::list_inUpdateDirectoryFiles, std::vector<std::string>{"icon/icon_weapon"});
-  EXPECT_EQ(BundleManager::me->LoadOneAB("icon/icon_weapon")->bytes("files/mark.txt"), "new");
+  EXPECT_EQ(BundleManager::me->GetCheckAB("icon/icon_weapon")->bytes("files/mark.txt"), "new");
+  EXPECT_TRUE(std::filesystem::exists(BundleManager::me->GetUpDateFilePath("icon/icon_weapon")));
+  EXPECT_TRUE(std::filesystem::exists(BundleManager::me->GetOKPath("icon/icon_weapon")));
   BundleManager::list_inUpdateDirectoryFiles.clear();
 }
 

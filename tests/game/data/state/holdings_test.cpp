@@ -142,6 +142,8 @@ TEST_F(HoldingsTest, NewWeaponsHaveTheFirstValuesOfTheirRow) {
   EXPECT_EQ(weapon.at("ratetime"), 1.8f);
   EXPECT_EQ(weapon.at("level"), 1);
   EXPECT_EQ(weapon.at("dianciUp"), 0);
+  EXPECT_EQ(save.GetWeaponDataAttString("hp", 0), "120|134|151|170|192");
+  EXPECT_EQ(save.GetWeaponDataAttString("level", 0), "0");
 }
 
 TEST_F(HoldingsTest, RuneAttributesAreNamedInEveryLanguage) {
