@@ -11,6 +11,7 @@
 #include "rules/dismantling.h"
 #include "rules/item_rows.h"
 #include "service/belongings.h"
+#include "service/local_cloud.h"
 #include "support/lobby_test.h"
 #include "support/meet_account.h"
 #include "support/panel_samples.h"
@@ -128,6 +129,19 @@ TEST_F(ForgePanelTest, ABlueprintBecomesAWeapon) {
   EXPECT_EQ(save.list_BagHaveWeapons.size(), weapons + 1);
   EXPECT_EQ(bench(1).status(), ForgeStatus::open);
   EXPECT_FALSE(forge.redPoint_Wea->activeSelf());
+}
+
+TEST_F(ForgePanelTest, SaysWhatItDoesWhileTheServiceTakesLong) {
+  dynamic_cast<LocalCloud&>(backend.cloud()).troubles["BuildTimeUp"].frames = 60;
+  forge.BtnOpenSet();
+  const Object& wait = *UIManager::uiManager->waitBuyPannle;
+  bench(0).BuildTimeUp(1);
+  world.run(0.2);
+  EXPECT_FALSE(wait.activeSelf());
+  world.run(0.5);
+  EXPECT_TRUE(wait.activeSelf());
+  world.run(3);
+  EXPECT_FALSE(wait.activeSelf());
 }
 
 TEST_F(ForgePanelTest, AnAlloyComesAndGoesWithAMasterBlueprint) {
