@@ -195,6 +195,7 @@ void UI_StoreHead::SetShowLimitItemRemain() {
   show(ob_offMask, _remain == 0);
   if (_remain != 0 || !tx_off) return;
   if (lacksLevel) {
+    show(limitBox, false);
     tx_off->text = UIManager::ReplaceF1(LG::St("L_needs_captain"), std::to_string(sold._needUserLv));
     return;
   }
