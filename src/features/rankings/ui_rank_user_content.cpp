@@ -58,7 +58,7 @@ void UI_ChildRankRole::SetOneRole(const std::string& key, const calls::FieldedHe
   im_roleIcon->object().parent()->get<Image>()->sprite =
       UIManager::GetRoleQualityBGSprite(UIManager::qualityOf(key));
   UIManager::HeroHeadScriptsCanClickDes(im_roleIcon, line, 0);
-  tx_roleLv->text = "Lv. " + std::to_string(hero.level);
+  tx_roleLv->text = LG::St("L_level") + std::to_string(hero.level);
   im_tansfer->object().setActive(!hero.tansferID.empty());
   if (!hero.tansferID.empty()) im_tansfer->sprite = UIManager::GetTansferImage(hero.tansferID);
   showWeapon(hero.weaponKey, team);
@@ -82,7 +82,7 @@ void UI_ChildRankRole::showWeapon(const std::string& key, const calls::PlayerTea
   const OrderedMap<int, std::string> slots = slotsOf(*owned);
   OrderedMap<std::string, AttributeMap> fitted;
   for (const auto& [device, record] : team.devData) fitted[device] = record.attributes;
-  tx_weaLevel->text = "Lv. " + std::to_string(int(weapon.at("level")));
+  tx_weaLevel->text = LG::St("L_level") + std::to_string(int(weapon.at("level")));
   button.onClick.set(*this, [key, weapon, fitted, slots] {
     LobbyManager::me->ui_WeaponEdit->CallAndResetWeaponEdit_InputData(key, weapon, fitted, slots);
   });
