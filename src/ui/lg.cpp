@@ -7,6 +7,7 @@
 #include "engine/content/description.h"
 #include "engine/content/texts.h"
 #include "engine/io/stores.h"
+#include "engine/text/fonts.h"
 
 namespace game {
 
@@ -56,8 +57,10 @@ std::string LG::St(const std::string& term) {
 }
 
 void LG::SetLanguage(const std::string& name) {
+  if (!world().assets().texts().choose(name)) return;
   // "Chinese (Taiwan)" may have found "Chinese": that is what everything else has to know.
-  if (world().assets().texts().choose(name)) PlayFabManager::language = world().assets().texts().language();
+  PlayFabManager::language = world().assets().texts().language();
+  useTaiwanLetters(PlayFabManager::language == "Chinese (Taiwan)");
 }
 
 std::string LG::GetLanguage() {
