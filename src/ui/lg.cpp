@@ -72,7 +72,8 @@ std::string LG::GetLanguage() {
   const std::string language = locale.substr(0, 2);
   if (language == "zh") {
     const std::string region = locale.substr(0, 5);
-    return region == "zh_TW" || region == "zh_HK" ? "ChineseTraditional" : "ChineseSimplified";
+    const bool isTraditional = region == "zh_TW" || region == "zh_HK" || region == "zh_MO";
+    return isTraditional ? "ChineseTraditional" : "ChineseSimplified";
   }
   if (language == "en") return "English";
   if (language == "es") return "Spanish";
