@@ -1,9 +1,11 @@
 #include "ui/lg.h"
 
+#include <algorithm>
 #include <cstdlib>
 
 #include "backend/play_fab_manager.h"
 #include "engine/base/log.h"
+#include "engine/base/numbers.h"
 #include "engine/content/description.h"
 #include "engine/content/texts.h"
 #include "engine/io/stores.h"
@@ -54,6 +56,15 @@ void LG::SetToSystemLanguage() {
 
 std::string LG::St(const std::string& term) {
   return world().assets().texts().text(term);
+}
+
+std::string LG::Number(float value) {
+  return Number(numberText(value));
+}
+
+std::string LG::Number(std::string text) {
+  if (PlayFabManager::language == "Portuguese (Brazil)") std::ranges::replace(text, '.', ',');
+  return text;
 }
 
 void LG::SetLanguage(const std::string& name) {

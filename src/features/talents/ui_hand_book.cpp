@@ -5,7 +5,6 @@
 #include "backend/play_fab_manager.h"
 #include "content/bundle_manager.h"
 #include "data/state/talents_state.h"
-#include "engine/base/numbers.h"
 #include "engine/content/description.h"
 #include "features/talents/handbook_entries.h"
 #include "features/talents/ui_hand_book_detail.h"
@@ -170,7 +169,7 @@ void UI_HandBook::ResetShowAwakeCount() {
     need->text = std::to_string(milestone.places);
     need->color = isReached ? Color::hex(0x2A2410) : kAhead;
     const Ref<Label> gain = milestones[i]->find("tx_atts")->get<Label>();
-    const std::string share = numberText(UIManager::FloatFixLast(milestone.gain * 100, 1)) + "%";
+    const std::string share = LG::Number(UIManager::FloatFixLast(milestone.gain * 100, 1)) + "%";
     gain->text = UIManager::ReplaceF2(
         UIManager::ReplaceF1(LG::St("L_gain"), attributeName(milestone.attribute)), share);
     gain->color = isReached ? kReached : kAhead;

@@ -55,5 +55,13 @@ TEST_F(LanguageTest, TermsFollowIt) {
   EXPECT_EQ(std::string(LG::L_tuichu), "");
 }
 
+TEST_F(LanguageTest, NumbersFollowIt) {
+  world.assets().texts().add("texts", "term,Portuguese (Brazil)\n");
+  EXPECT_EQ(LG::Number(2.5f), "2.5");
+  LG::SetLanguage("Portuguese (Brazil)");
+  EXPECT_EQ(LG::Number(2.5f), "2,5");
+  LG::SetLanguage("English");
+}
+
 }  // namespace
 }  // namespace game
