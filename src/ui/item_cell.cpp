@@ -94,7 +94,7 @@ void showTalent(const Object& cell, int talentLine, int quality) {
 
 void showGem(const Object& cell, int kindLine, int gemLine, int setLine) {
   const Rune_GemDataClass gem = (*Tables::me->dataGemM)[gemLine];
-  fill(cell, Lookups::GetQualityBgFrID(kGemQuality), gem.icon, "Lv. " + std::to_string(gem._level),
+  fill(cell, Lookups::GetQualityBgFrID(kGemQuality), gem.icon, LG::St("L_level") + std::to_string(gem._level),
        LG::St((*Tables::me->dataGemAddSetM)[kindLine].name), kGemQuality);
   const Ref<Object> picture = cell.find("im_icon"), mark = world().copy(picture, picture);
   mark->setRect({.anchorMin = {0, 1}, .anchorMax = {0, 1}, .size = picture->rectSize() * kMarkSize});

@@ -43,7 +43,7 @@ bool isBlueprint(int item) {
 }
 
 std::string percent(float value) {
-  return numberText(roundTo(value, 1)) + "%";
+  return LG::Number(roundTo(value, 1)) + "%";
 }
 
 /// "Common 40%  Fine 40%", from the equal chances of an opened case.

@@ -247,7 +247,7 @@ void UI_Rank::CreatTGChild(const std::vector<calls::LevelVictory>& victories) {
     const calls::LevelVictory& victory = victories[i];
     const std::string name = UI_RankUserContent::ShownName(victory.userName);
     row.find("tx_userName")->get<Label>()->text = name;
-    row.find("tx_point")->get<Label>()->text = "Lv. " + std::to_string(victory.teamLevel);
+    row.find("tx_point")->get<Label>()->text = LG::St("L_level") + std::to_string(victory.teamLevel);
     row.find("tx_allDamage")->get<Label>()->text = groupedDigits(std::to_string(victory.allDamage));
     SetHeadImage(*row.find("im_heads"), UI_RankUserContent::HighestFirst(victory.role));
     row.find("btn_look")->get<Button>()->onClick.set(*this, [this, i, victory, name] {

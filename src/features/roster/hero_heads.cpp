@@ -44,7 +44,7 @@ void UI_TeamEdit::ResetChPoint(int position) {
   const Ref<UI_ChHead>* const head = chHeadDic.find(hero);
   slot._myPointID = position;
   slot._level = save.dic_ChPoint_Level[position];
-  slot.tx_level->text = "Lv. " + std::to_string(slot._level);
+  slot.tx_level->text = LG::St("L_level") + std::to_string(slot._level);
   slot.chKey = head ? hero : "";
   if (head) (*head)->tx_level->text = slot.tx_level->text;
   slot.openMe = save.dic_ChPoint_Price[position] == 0;

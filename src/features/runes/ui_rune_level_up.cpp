@@ -155,7 +155,7 @@ void UI_Rune_LevelUp::ResetExpAndLevel() {
   const GemLevel then = feedGem(now, experience);
   im_head->sprite = (*Tables::me->dataGemM)[key.row].icon;
   tx_WeaName->text = LG::St((*Tables::me->dataGemAddSetM)[key.kind].name);
-  tx_weaLevel->text = "Lv. " + std::to_string(now.level);
+  tx_weaLevel->text = LG::St("L_level") + std::to_string(now.level);
   tx_newLevel->text = then.level > now.level ? "» " + std::to_string(then.level) : "";
   tx_allExp->text =
       list_dogGems.empty() ? "" : LG::St("L_zongjingyan") + " <#B1EA64>+" + std::to_string(experience);
@@ -214,7 +214,7 @@ void UI_Rune_LevelUp::LevelUp_OverSet(const std::string& newKey) {
   SetWeaChoicePannelPage(_selectPageID);
   if (level == oldLevel) return;
 
-  tx_resultLevel->text = "Lv. " + std::to_string(oldLevel) + "  »  Lv. " + std::to_string(level);
+  tx_resultLevel->text = LG::St("L_level") + std::to_string(oldLevel) + "  »  " + LG::St("L_level") + std::to_string(level);
   ShowAttChange(attGrid_result, selectKey, oldLevel, level);
   UIManager::uiManager->SetChildOpenPannel(ts_showLevelUpOver);
 }

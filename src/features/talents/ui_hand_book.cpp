@@ -5,7 +5,6 @@
 #include "backend/play_fab_manager.h"
 #include "content/bundle_manager.h"
 #include "data/state/talents_state.h"
-#include "engine/base/numbers.h"
 #include "engine/content/description.h"
 #include "features/talents/handbook_entries.h"
 #include "features/talents/ui_hand_book_detail.h"
@@ -38,7 +37,7 @@ void SetTypeAttShow(const Object& row, const HandbookMilestone& milestone, bool 
   need->text = std::to_string(milestone.places);
   need->color = isReached ? Color::hex(0x2A2410) : color_gray;
   const Ref<Label> gain = row.find("tx_atts")->get<Label>();
-  const std::string share = numberText(UIManager::FloatFixLast(milestone.gain * 100, 1)) + "%";
+  const std::string share = LG::Number(UIManager::FloatFixLast(milestone.gain * 100, 1)) + "%";
   gain->text =
       UIManager::ReplaceF2(UIManager::ReplaceF1(LG::St("L_gain"), AttCNName(milestone.attribute)), share);
   gain->color = isReached ? color_light : color_gray;

@@ -31,7 +31,7 @@ namespace {
 constexpr int kLevelUpEffect = 3;
 
 std::string levelText(int level) {
-  return "Lv. " + std::to_string(level);
+  return LG::St("L_level") + std::to_string(level);
 }
 
 /// "40 / 30": what is needed and what there is; orange when that isn't enough.

@@ -6,7 +6,6 @@
 #include "backend/calls/talents.h"
 #include "backend/play_fab_manager.h"
 #include "data/tables.h"
-#include "engine/base/numbers.h"
 #include "engine/content/description.h"
 #include "features/runes/ui_diamond_synthetic.h"
 #include "features/social/ui_chat_barrage.h"
@@ -80,7 +79,7 @@ void UI_TalentSynthetic::ShowTalentTipsRefresh() {
     const std::string same = UIManager::ReplaceF1(LG::St("L_convert_gives"), coloured(quality));
     const std::string text =
         UIManager::ReplaceF2(UIManager::ReplaceF1(LG::St("L_convert_chance"),
-                                                  numberText(UIManager::FloatFixLast(better, 1)) + "%"),
+                                                  LG::Number(UIManager::FloatFixLast(better, 1)) + "%"),
                              coloured(quality + 1));
     _normlPerTx->text = quality >= kFinestCore ? same : same + "<br>" + text;
   }

@@ -73,7 +73,7 @@ void UI_DeviceEdit::CallAndReset(const Ref<UI_DeviceHead>& device, bool frmLvup)
   tx_title->text = LG::St(row.name);
   tx_title->color = UIManager::QualityColor(device->_qualityID);
   tx_shapeName->text = DeviceTexts::GetShapeName(row.shapeID);
-  tx_level->text = "Lv. " + std::to_string(level) + " / " + std::to_string(kHighestDeviceLevel);
+  tx_level->text = LG::St("L_level") + std::to_string(level) + " / " + std::to_string(kHighestDeviceLevel);
   ts_onlyEditOne->setActive(row.b_onlyEquipOne);
   setButtons();
   tx_des->text = DeviceTexts::DevDesBR(attributes, selectDevKey, btn_levelup->object().activeSelf());

@@ -68,7 +68,7 @@ void UI_DeviceHead::showKey(const std::string& key, float level) {
   _myLevel = truncated(level);
   im_icon->sprite = UIManager::GetDeviceSprite((*Tables::me->dataDeviceM)[_devLine].icon);
   im_qualityBG->shape = "cell quality " + std::to_string(_qualityID);
-  tx_level->text = "Lv. " + std::to_string(_myLevel);
+  tx_level->text = LG::St("L_level") + std::to_string(_myLevel);
 }
 
 void UI_DeviceHead::SetSlotDataAndShow(const std::string& slot,

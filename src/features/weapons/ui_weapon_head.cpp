@@ -57,7 +57,7 @@ void UI_WeaponHead::ShowWeapon(const std::string& key) {
   qualityBG->sprite = UIManager::GetRoleQualityBGSprite(_qualityID);
   tx_cost->object().setActive(true);
   tx_cost->text = std::to_string(weapon.cost);
-  tx_level->text = "Lv. " + std::to_string(_level);
+  tx_level->text = LG::St("L_level") + std::to_string(_level);
   tx_title->text = LG::St(weapon.name);
   tx_title->color = UIManager::QualityColor(_qualityID);
   ResetLockStatus();

@@ -217,7 +217,7 @@ void UI_WeaponJingLian::showItem(UI_WeaponHead& icon, const Food& food) {
   icon._level = food.worth.level;
   icon.weaponIcon->sprite = item.icon;
   icon.qualityBG->sprite = UIManager::GetRoleQualityBGSprite(food.worth.quality);
-  icon.tx_level->text = "Lv. " + std::to_string(food.worth.level);
+  icon.tx_level->text = LG::St("L_level") + std::to_string(food.worth.level);
   icon.tx_cost->object().setActive(false);
   icon.tx_title->text = LG::St(item.name);
   icon.tx_title->color = UIManager::QualityColor(food.worth.quality);

@@ -61,7 +61,7 @@ void UI_WeaponJingLian::SetLevelUpDetail() {
   tx_selectCout->color = UIManager::color_white;
   tx_allExp->text =
       experience > 0 ? LG::St("L_zongjingyan") + " <#B1EA64>+" + std::to_string(experience) : "";
-  tx_weaLevel->text = "Lv. " + std::to_string(now.level);
+  tx_weaLevel->text = LG::St("L_level") + std::to_string(now.level);
   tx_newLevel->text = feeding.after.level > now.level ? "» " + std::to_string(feeding.after.level) : "";
   const int gold = save.dic_HaveItems.contains(kGold) ? save.dic_HaveItems.at(kGold) : 0;
   tx_needItemGold->text = groupedDigits(feeding.gold) + " / " + groupedDigits(gold);
@@ -135,7 +135,8 @@ void UI_WeaponJingLian::LevelUp_OverSet(int oldLevel, const AttributeMap& old) {
 void UI_WeaponJingLian::ShowAttChange(int oldLevel, const AttributeMap& old) {
   const AttributeMap& now = SaveManager::me->dic_WeaKey_Att.at(selectWeaKey);
   const int level = weapon().level, slots = weaponSlots(level) - weaponSlots(oldLevel);
-  tx_resultLevel->text = "Lv. " + std::to_string(oldLevel) + "  »  Lv. " + std::to_string(level);
+  tx_resultLevel->text =
+      LG::St("L_level") + std::to_string(oldLevel) + "  »  " + LG::St("L_level") + std::to_string(level);
   hasNewSlot_ = slots > 0;
   tx_resultSlots->text =
       hasNewSlot_ ? UIManager::ReplaceF1(LG::St("L_weapon_newslots"), std::to_string(slots)) : "";

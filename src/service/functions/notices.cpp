@@ -27,10 +27,17 @@ std::string boxChances(const std::array<const char*, 3>& boxes, const std::array
 CLOUD_FUNCTION(GetPost) {
   return {
       .postContent = {{"English", "L_notice"}},  // a term, so in all languages
-      .pub_talentBoxPer = {{"English", boxChances({"Found core", "Fine found core", "Cores for keys"},
-                                                  {"Common", "Fine", "Rare", "Epic", "Legendary"})},
-                           {"Chinese", boxChances({"捡来的核心", "精良核心", "钥匙核心"},
-                                                  {"普通", "精良", "稀有", "史诗", "传说"})}},
+      .pub_talentBoxPer =
+          {{"English", boxChances({"Found core", "Fine found core", "Cores for keys"},
+                                  {"Common", "Fine", "Rare", "Epic", "Legendary"})},
+           {"Chinese",
+            boxChances({"捡来的核心", "精良核心", "钥匙核心"}, {"普通", "精良", "稀有", "史诗", "传说"})},
+           {"Chinese (Taiwan)",
+            boxChances({"撿來的核心", "精良核心", "鑰匙核心"}, {"普通", "精良", "稀有", "史詩", "傳說"})},
+           {"Spanish (Mexico)", boxChances({"Núcleo hallado", "Buen hallazgo", "Núcleos con llave"},
+                                           {"Común", "Fino", "Raro", "Épico", "Legendario"})},
+           {"Portuguese (Brazil)", boxChances({"Núcleo achado", "Belo achado", "Núcleos com chave"},
+                                              {"Comum", "Fino", "Raro", "Épico", "Lendário"})}},
   };
 }
 
