@@ -123,6 +123,7 @@ void Database::takeBack(const std::string& other) {
   fs::rename(file_, other);
   fs::rename(part, file_);
   close();
+  fs::remove(file_ + "-wal");  // SQLite leaves it to a file that was replaced, and it would spoil this one
   open();
 }
 
