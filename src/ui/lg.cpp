@@ -55,7 +55,9 @@ void LG::SetToSystemLanguage() {
 }
 
 std::string LG::St(const std::string& term) {
-  return world().assets().texts().text(term);
+  const Texts& texts = world().assets().texts();
+  if (term.starts_with("L_") && !texts.has(term)) log::error("there is no text for " + term);
+  return texts.text(term);
 }
 
 std::string LG::Number(float value) {

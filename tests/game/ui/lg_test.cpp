@@ -51,6 +51,7 @@ TEST_F(LanguageTest, TermsFollowIt) {
   EXPECT_EQ(std::string(LG::L_lingqu), "领取");
   LG::SetLanguage("Klingon");
   EXPECT_EQ(LG::St("L_lingqu"), "领取");
+  expectError("no text for L_ no such");
   EXPECT_EQ(LG::St("L_ no such"), "L_ no such");
   EXPECT_EQ(std::string(LG::L_tuichu), "");
 }
