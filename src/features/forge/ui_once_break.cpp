@@ -153,6 +153,7 @@ CloudList UI_OnceBreak::GetIsOnList() const {
 
 Routine UI_OnceBreak::CallBreak() {
   const CloudList qualities = GetIsOnList();
+  BtnClseMe();
   start(restButton(*this, btn_goBreak, kRest, "L_fenjie"));
   UI_TeamEdit::SendChanges();
   const auto locksAreTold = [] { return !PlayFabManager::me->b_lockChge.sending; };
