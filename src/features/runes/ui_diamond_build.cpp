@@ -36,6 +36,14 @@ std::vector<std::pair<int, int>> ownedChips() {
 
 }  // namespace
 
+int chipsForAGem() {
+  int finest = 0;
+  for (const auto& [row, count] : ownedChips()) {
+    if (count >= gemChipsOf((*Tables::me->dataItemM)[row].id).count) finest = row;
+  }
+  return finest;
+}
+
 BEHAVIOUR(UI_DiamondBuild) {
   FIELD(gridReady);
   FIELD(tx_ReadyNoGem);
@@ -65,7 +73,8 @@ void UI_DiamondBuild::ButtonInSet() {
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
   AudioControl::me->GoGUIAudioFormChild(sounds::kPanel);
   const std::vector<std::pair<int, int>> chips = ownedChips();
-  _itemLine = chips.empty() ? 0 : chips.back().first;
+  _itemLine = chipsForAGem();
+  if (_itemLine == 0 && !chips.empty()) _itemLine = chips.back().first;
   SetInSaveBox();
   if (wasAsked_) return;
   ask(calls::LoadCanMakeGemSave{}, *this, [this](const std::vector<std::string>& gems) {
