@@ -149,7 +149,8 @@ void UI_WeaponJingLian::BtnCloseResult() {
     return valueIn(SaveManager::me->dic_chKey_WeaKey, hero) == selectWeaKey;
   };
   const bool isInTeam = std::ranges::any_of(SaveManager::me->inTeamList, isMine);
-  if (std::exchange(hasNewSlot_, false) && isInTeam) UI_WeaponHead::ShowGuide(kToDeviceSlots);
+  const bool hasDevice = !SaveManager::me->list_HaveDevice.empty();
+  if (std::exchange(hasNewSlot_, false) && isInTeam && hasDevice) UI_WeaponHead::ShowGuide(kToDeviceSlots);
 }
 
 }  // namespace game
