@@ -99,6 +99,7 @@ void UI_Genius::created() {
 }
 
 void UI_Genius::started() {
+  tree_.takenBefore = TalentsState::me->list_AddedGeniusLine.size();
   makeHeads();
   makeWays();
 }
@@ -143,9 +144,8 @@ void UI_Genius::makeWays() {
 }
 
 void UI_Genius::BtnOpenSet() {
-  tree_ = {.taken = TalentsState::me->list_AddedGeniusLine,
-           .takenBefore = TalentsState::me->list_AddedGeniusLine.size(),
-           .points = GetAllPoint(LevelsState::me->_userLevel)};
+  tree_.taken = TalentsState::me->list_AddedGeniusLine;
+  tree_.points = GetAllPoint(LevelsState::me->_userLevel);
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
   AudioControl::me->GoGUIAudioFormChild(sounds::kPanel);
   ResetShow();
