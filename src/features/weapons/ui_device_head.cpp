@@ -93,6 +93,7 @@ void UI_DeviceHead::SetSlotDataAndShow(const std::string& slot,
 
 void UI_DeviceHead::OnClick() {
   if (redPoint) redPoint->setActive(false);
+  if (status == DevicePlace::inBattle) return UI_DeviceEdit::me->CallAndReset(*this, false);
   if (status == DevicePlace::synBag) return UI_DeviceSynthetic::me->UpToSyn(devKey);
   if (status == DevicePlace::readySyn) return UI_DeviceSynthetic::me->DownToSynBag(devKey);
   const UI_WeaponEdit& weapon = *LobbyManager::me->ui_WeaponEdit;
@@ -102,8 +103,7 @@ void UI_DeviceHead::OnClick() {
     UI_DeviceBag::me->CallMe(weapon._selectTypeID, _slotShapeID, _mySlotID, true);
   } else if (status == DevicePlace::inBag) {
     UI_DeviceBag::me->FitIn(devKey);
-  } else if (status == DevicePlace::inTeam || status == DevicePlace::inAllBag ||
-             status == DevicePlace::inBattle) {
+  } else if (status == DevicePlace::inTeam || status == DevicePlace::inAllBag) {
     UI_DeviceEdit::me->CallAndReset(*this, false);
   }
 }
