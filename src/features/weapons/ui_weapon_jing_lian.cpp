@@ -6,6 +6,7 @@
 #include "data/save_manager.h"
 #include "engine/base/numbers.h"
 #include "engine/content/description.h"
+#include "features/weapons/ui_device_head.h"
 #include "features/weapons/ui_weapon_bag.h"
 #include "features/weapons/ui_weapon_edit.h"
 #include "features/weapons/ui_weapon_head.h"
@@ -83,7 +84,8 @@ BEHAVIOUR(UI_WeaponJingLian) {
   FIELD(ts_showLevelUpOver);
   FIELD(attGrid_result);
   FIELD(tx_resultLevel);
-  FIELD(tx_resultSlots);
+  FIELD(obj_openDeviceSlot);
+  FIELD(devSlostHeads);
   ACTION(CallMe);
   ACTION(BtnCleseMe);
   ACTION(SetWeaChoicePannelPage);
