@@ -61,6 +61,7 @@ BEHAVIOUR(UI_TalentHome) {
   FIELD(btn_getExp);
   FIELD(btnTs_onceBreak);
   FIELD(ts_levelIsFull);
+  FIELD(tx_coreLimit);
   ACTION(BtnOpenSet);
   ACTION(BtnCloseSetSave);
   ACTION(BtnLevelUp);
@@ -162,6 +163,7 @@ void UI_TalentHome::ResetAttShow() {
   const int owned = talentFragments(_selectLine), needed = isHighest ? 0 : LevelUpTalentNeedEXP(level + 1);
   needs->setActive(!isHighest);
   ts_levelIsFull->setActive(isHighest);
+  tx_coreLimit->setActive(level == kCoreLimit - 1);
   btnTs_levelUp->object().setActive(!isHighest && owned >= needed);
   btn_getExp->object().setActive(!isHighest && owned < needed);
   BtnGetCanBreakCount(!isHighest && owned < needed);

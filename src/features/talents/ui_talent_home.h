@@ -52,6 +52,7 @@ class UI_TalentHome final : public OnlyOne<UI_TalentHome> {
   Ref<Button> btnTs_levelUp, btn_getExp;
   Ref<Button> btnTs_onceBreak;  ///< tells how many cores of the talent could become fragments
   Ref<Object> ts_levelIsFull;
+  Ref<Object> tx_coreLimit;  ///< warns that the next level ends the improving of its cores
 
   void BtnOpenSet() { open(false); }
   /// Sends the new levels to the game service.

@@ -49,6 +49,7 @@ void UI_TalentLevelUp::OpenSetHead() {
   UIManager& ui = *UIManager::uiManager;
   ui.CloseDescription();
   if (slot._qualityID >= kFinestCore) return ui.CallPrompt(LG::St("L_core_isfinest"), kLongToast);
+  if (slot._nowPoint >= kCoreLimit) return ui.CallPrompt(LG::St("L_core_limit"), kLongToast);
 
   hero_ = UI_Talent::me->chKey;
   talent_ = slot.talentID;
