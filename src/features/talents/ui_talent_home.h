@@ -34,9 +34,11 @@ class UI_TalentHome final : public OnlyOne<UI_TalentHome> {
  public:
   bool b_iAmOpen = false;
   OrderedMap<int, Ref<UI_TalentHomeHead>> dic_talentLine_headCom;
-  Ref<UI_TalentHomeHead> selectHead;  ///< absent until the library is opened
+  Ref<UI_TalentHomeHead> selectHead;  ///< absent until one is chosen
   int _selectLine = -1;
 
+  Ref<Object> obj_tipsBox;  ///< in place of it until one is chosen
+  Ref<Object> left;         ///< the selected talent
   Ref<Object> grid_talent;
   Ref<UI_TalentHomeHead> headCach;  ///< the template
   Ref<Label> tx_canUpCount;
