@@ -96,7 +96,7 @@ void UI_TalentWash::BtnDown() {
   const std::string core = slot.talentID + "|" + std::to_string(slot._qualityID);
   const std::string question =
       UIManager::ReplaceF1(LG::St("L_thome_huafeigold"), std::to_string(kTakeOutGold));
-  UI_PopCom::me->Ask(question, LG::St("L_zaichu"), *this, [this, core] { Ready_Wash(core); });
+  UI_PopCom::me->Ask(question, LG::St("L_queding"), *this, [this, core] { Ready_Wash(core); });
 }
 
 void UI_TalentWash::Ready_Wash(const std::string& comesOut) {

@@ -141,6 +141,8 @@ void UI_WeaponEntryChange::SelectSet(int place) {
 }
 
 void UI_WeaponEntryChange::Btn_Cloud_GetNewEntry() {
+  if (owned(kGold) < kRewriteGold || owned(kInk) < kRewriteInk)
+    return UIManager::uiManager->CallPrompt(LG::St("L_needitemno"), kPlainToast);
   UI_TeamEdit::SendChanges();  // the service has to know them first
   ask(calls::WeaponEntryChange_GetOne{selectWeaKey, selectAttName, std::to_string(_selectID)}, *this,
       [this](const std::string& entry) {
@@ -176,8 +178,7 @@ void UI_WeaponEntryChange::OverSet_WeaponEntryChange_SetNewEntry() {
 }
 
 void UI_WeaponEntryChange::BtnPopCancleNewEntry() {
-  UI_PopCom::me->Ask(LG::St("L_entry_fangqi"), LG::St("L_weapon_keep_old"), *this,
-                     [this] { CancleNewEntry(); });
+  UI_PopCom::me->Ask(LG::St("L_entry_fangqi"), LG::St("L_queding"), *this, [this] { CancleNewEntry(); });
 }
 
 void UI_WeaponEntryChange::CancleNewEntry() {

@@ -267,7 +267,7 @@ void UI_WeaponJingLian::choose(const Ref<UI_WeaponHead>& icon) {
 void UI_WeaponJingLian::ClickMeToJingLian(const Ref<UI_WeaponHead>& icon) {
   const bool isChosen = food_.at(std::size_t(icon->object().siblingIndex())).isChosen;
   if (isChosen || icon->_level < 2) return choose(icon);
-  UI_PopCom::me->Ask(LG::St("L_jingl_notnweac"), LG::St("L_forge_use"), *this, [this, icon] {
+  UI_PopCom::me->Ask(LG::St("L_jingl_notnweac"), LG::St("L_queding"), *this, [this, icon] {
     if (icon) choose(icon);
   });
 }
