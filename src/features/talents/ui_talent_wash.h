@@ -17,6 +17,7 @@ class UI_TalentWash final : public OnlyOne<UI_TalentWash> {
   bool b_Opening = false;
   std::string readyWashTalent;  ///< key of the chosen core; empty: none
 
+  bool b_guideDoing = false;  ///< the steward has led here, and has something to say after the first core
   Ref<UI_TalentBookBag> bag;
   Ref<Label> tx_des, tx_nullTip;
   Ref<Button> btn_goWash;
