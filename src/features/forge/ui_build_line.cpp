@@ -109,11 +109,20 @@ ForgeStatus UI_BuildLine::status() const {
 
 void UI_BuildLine::AwakeSet(bool countsDown) {
   const ForgeStatus now = status();
+  tellOver();
   tx_number->text = std::to_string(_buildLine + 1);
   SetStatusActive(now, countsDown);
   showWhat(now);
   if (now == ForgeStatus::making) showTime();
   if (now == ForgeStatus::lock) showLock();
+}
+
+/// Tasks count it then.
+void UI_BuildLine::tellOver() {
+  const ForgeLine& line = dic_thisLineData();
+  if (line.status != ForgeStatus::making || secondsLeft() > 0 || line.startTime == toldOver_) return;
+  toldOver_ = line.startTime;
+  tell(calls::BuildFinish{myType(), std::to_string(_buildLine), "false", "0", "0"}, *this);
 }
 
 void UI_BuildLine::SetStatusActive(ForgeStatus now, bool countsDown) {
