@@ -158,7 +158,7 @@ void UI_BuildLine::IconReset(ForgeStatus status) {
     quality = int(item.quality);
     icon->sprite = item.icon;
     tx_what->text = LG::St(item.name);
-    tx_des->text = finished;
+    tx_des->text = finished + "<br>" + LG::St(item.des);
   } else {
     const std::vector<int> key = UIManager::StringToIntList(line.overKey);
     const WeaponDataClass& weapon = (*Tables::me->dataWeaponM)[key.at(0)];
@@ -277,6 +277,7 @@ void UI_BuildLine::Cloud_TakeItemOverSet(const Rewards& taken) {
     UI_WeaponBag::me->MarkNew(key);
     UI_ChatBarrage::me->TellMade(1, key);
   }
+  if (!isDevice) return UIManager::uiManager->CallPrompt(LG::St("L_tip_itemgobag"), kStrongToast);
   UI_PopShowItem::me->CallItemShowCom(rewardsIn(taken), "", LG::St("L_queding"));
 }
 
