@@ -101,7 +101,7 @@ bool UI_DeviceSynthetic::B_SameQuality() const {
 
 void UI_DeviceSynthetic::ShowTalentTipsRefresh() {
   const bool isFull = int(ready_.size()) == kMergedDevices, isSame = B_SameQuality();
-  btn_merge->clickable = isFull && isSame;
+  btn_merge->object().get<Image>()->shape = isFull && isSame ? "button primary" : "button off";
   tx_becomes->text = "";
   if (!isSame) {
     tx_tip->text = LG::St("L_tip_needsameq");
