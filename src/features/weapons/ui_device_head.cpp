@@ -27,6 +27,7 @@ BEHAVIOUR(UI_DeviceHead) {
   FIELD(im_lock).optional();
   FIELD(redPoint).optional();
   FIELD(grayOBJ).optional();
+  FIELD(obj_close).optional();
   FIELD(closedSlot).optional();
 }
 
@@ -42,6 +43,7 @@ void UI_DeviceHead::ShowDevice(const std::string& key) {
     tx_title->text = LG::St(row.name);
     tx_title->color = UIManager::QualityColor(_qualityID);
   }
+  if (obj_close) obj_close->setActive(status == DevicePlace::readySyn);
   ResetLockStatus();
   explain();
 }

@@ -89,7 +89,7 @@ void UI_DeviceSynthetic::ResetShow() {
     slots[place]->ShowDevice(ready_[place]);
     world().ui().showsAnother(slots[place]->object());
   }
-  obj_tip->setActive(devices.empty() && ready_.empty());
+  obj_tip->setActive(ready_.empty());
   ShowTalentTipsRefresh();
 }
 
