@@ -90,8 +90,7 @@ void UI_DiamondSynthetic::ShowNeedItem() {
   }
   gemSlot->object().setActive(hasGem);
   obj_emptySlot->setActive(!hasGem);
-  tx_gemName->text =
-      LG::St(hasGem ? (*Tables::me->dataGemAddSetM)[gemKeyOf(selectKey).kind].name : "L_gem_merge_choose");
+  tx_gemName->text = hasGem ? "" : LG::St("L_gem_merge_choose");
   tx_successPer->text = tx_needExpCount->text = "";
   const int level = hasGem ? UI_Rune::GetGemLevel(selectKey) : 0;
   btn_merge->object().get<Image>()->shape =

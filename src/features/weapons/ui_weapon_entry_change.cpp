@@ -160,7 +160,8 @@ void UI_WeaponEntryChange::OverSet_GoChangeEntry(const std::string& entry, float
   ShowProGress(*sc_oldEntry, _selectID, selectAttName, selectAttName, old);
   SelectSet(_selectID);
   UIManager::uiManager->SetChildOpenPannel(checkPannel);
-  start(restButton(*this, btn_goChange, kRest, "L_weapon_propose"));
+  resting_.stop();
+  resting_ = start(restButton(*this, btn_goChange, kRest, "L_weapon_propose"));
 }
 
 void UI_WeaponEntryChange::Btn_Cloud_ChangeNewEntry() {

@@ -54,6 +54,7 @@ class UI_WeaponEntryChange final : public OnlyOne<UI_WeaponEntryChange> {
   void CancleNewEntry();
 
   int _selectID = 0;  ///< place of the entry that is rewritten
+  RoutineHandle resting_;
 };
 
 }  // namespace game
