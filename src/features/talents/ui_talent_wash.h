@@ -15,9 +15,9 @@ class UI_TalentBookBag;
 class UI_TalentWash final : public OnlyOne<UI_TalentWash> {
  public:
   bool b_Opening = false;
+  bool b_guideDoing = false;    ///< the steward has led here, and has something to say after the first core
   std::string readyWashTalent;  ///< key of the chosen core; empty: none
 
-  bool b_guideDoing = false;  ///< the steward has led here, and has something to say after the first core
   Ref<UI_TalentBookBag> bag;
   Ref<Label> tx_des, tx_nullTip;
   Ref<Button> btn_goWash;
