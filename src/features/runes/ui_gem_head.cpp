@@ -31,6 +31,7 @@ BEHAVIOUR(UI_GemHead) {
   FIELD(im_exp);
   FIELD(im_frame).optional();
   FIELD(txLv);
+  FIELD(title).optional();
   FIELD(selecMeOBJ);
   FIELD(tx_eatMeExp).optional();
 }
@@ -53,6 +54,7 @@ void UI_GemHead::ShowGem(const std::string& gemKey) {
   im_exp->fill = UI_Rune::GetShowGemHeadExp(gemKey, row._level);
   if (im_frame) im_frame->tint = colorOf(*row.icon);
   txLv->text = LG::St("L_level") + std::to_string(row._level);
+  if (title) title->text = LG::St((*Tables::me->dataGemAddSetM)[gem.kind].name);
   if (const Ref<UI_Description> description = object().get<UI_Description>())
     description->des = UI_Rune_GemDes::Describe(gemKey);
 }

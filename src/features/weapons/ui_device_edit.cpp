@@ -63,7 +63,10 @@ void UI_DeviceEdit::CallAndReset(const Ref<UI_DeviceHead>& device, bool frmLvup)
   const int level = truncated(attributes.at("level"));
 
   if (!frmLvup) {
-    UIManager::uiManager->SetOpenPannel_LastSibling(object());
+    if (status == DevicePlace::inBattle)
+      UIManager::uiManager->SetChildOpenPannel(object());
+    else
+      UIManager::uiManager->SetOpenPannel_LastSibling(object());
     const Ref<UI_GoldExpPannel> resources = LobbyManager::me ? LobbyManager::me->goldExpCom : nullptr;
     if (resources) resources->Show_SetDIYNoneANI(kDeviceOil, 0, 0);
     AudioControl::me->GoGUIAudioFormChild(sounds::kDeviceBench);

@@ -9,6 +9,7 @@
 #include "data/state/runes_state.h"
 #include "data/state/store_state.h"
 #include "data/tables.h"
+#include "features/runes/ui_diamond_build.h"
 #include "features/talents/talent_texts.h"
 #include "lobby/ways_to_grow.h"
 #include "rules/challenge.h"
@@ -33,11 +34,7 @@ const char* lacksWeapon() {
 }
 
 const char* lacksChips() {
-  const auto& items = *Tables::me->dataItemM;
-  const bool isThere = std::ranges::any_of(ItemsState::me->dic_HaveItems, [&](const auto& item) {
-    return item.first < items.Count() && items[item.first].type == ItemType::gemChip && item.second > 0;
-  });
-  return isThere ? nullptr : "L_gem_nochipsyet";
+  return chipsForAGem() > 0 ? nullptr : "L_gem_nochips";
 }
 
 const char* lacksChallenge() {
