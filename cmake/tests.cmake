@@ -28,6 +28,8 @@ test_program(game_tests tests/game app)
 
 # Prices and rewards that don't fit together
 add_test(NAME economy COMMAND python3 tools/economy.py WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
+# Scenes that were changed without their plans
+add_test(NAME maps COMMAND python3 tools/battle_maps.py check WORKING_DIRECTORY ${CMAKE_SOURCE_DIR})
 
 # Benchmarks: build the release preset, then run build/release/benchmarks.
 file(GLOB_RECURSE bench_files CONFIGURE_DEPENDS bench/*.cpp)

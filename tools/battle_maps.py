@@ -1,5 +1,6 @@
 #!/usr/bin/env python3
-"""Makes the scenes of battle maps from their plans, and checks these. Run mini_maps.py afterwards.
+"""Makes the scenes of battle maps from their plans, and checks these. Run mini_maps.py afterwards. With "check" it only
+tells whether the scenes still are what the plans make.
 
 A letter is a cell of 4 units, row A is farthest from the player:
   > < v ^  road and its direction   +  two roads     =  road over water, to the right   |  downwards
@@ -9,6 +10,7 @@ import json
 import math
 import pathlib
 import random
+import sys
 
 SCENES = pathlib.Path(__file__).parent.parent / "assets/bundles/scene"
 ROAD, ARROWS = "><v^+=|", {">": 90, "=": 90, "<": 270, "v": 180, "|": 180, "^": 0}
@@ -30,7 +32,7 @@ MAPS = {
         t # t # > > > > B B
         . . . . o o o o B B""", ways={"A0 B0 B4 D4 D7": 41, "A9 B9 B4 D4 D7": 45}, teaches=True,
         props={"C1": "crates", "C9": "crates", "D0": ("house", -15, 0.9), "D2": "lamp"}, trees=["tree_leaf", "tree_leaf", "crates"],
-        lights={"1|18": {"sun": "E6ECF2", "strength": 0.9, "sky": "C3CEDA", "ground": "9AA4AE", "fog": "B9C4CE", "fogFrom": 42, "fogTo": 92}}),
+        lights={"1|18": {"sun": "E6ECF2", "strength": 0.9, "sky": "C3CEDA", "ground": "9AA4AE", "fog": "B9C4CE", "fogFrom": 52, "fogTo": 110}}),
     5: dict(about="The Toll Bridge: a channel, and one way over it.", plan="""
         G . # o ~ ~ # o # t
         > > > v ~ # > > v #
@@ -322,4 +324,8 @@ for number, info in MAPS.items():
     folder = SCENES / f"lvid{number}/scenes"
     folder.mkdir(parents=True, exist_ok=True)
     text = f"// {info['about']} Made by tools/battle_maps.py.\n[\n" + ",\n".join(written(part) for part in scene(number, info)) + "\n]\n"
-    (folder / f"LvID{number}.json").write_text(text)
+    file = folder / f"LvID{number}.json"
+    if sys.argv[1:] == ["check"]:
+        assert file.read_text() == text, f"{file.name} isn't what its plan makes: change the plan, then run this"
+    else:
+        file.write_text(text)

@@ -13,4 +13,6 @@ for word in "$@"; do
   esac
   before=$word
 done
-tr -d '\\' <"$parts" | tr -s ' ' '\n' | grep -v -e ':$' -e /cmake_pch -e '^$' | xargs cat | sha256sum >"$header.sum"
+# The names stand between blanks; a blank of their own is "\ ".
+sed -e 's/^ *//' -e 's/ *\\$//' -e 's/\([^\\]\) /\1\n/g' "$parts" | sed 's/\\\(.\)/\1/g' |
+  grep -v -e ':$' -e /cmake_pch -e '^$' | tr '\n' '\0' | xargs -0 cat | sha256sum >"$header.sum"

@@ -27,39 +27,6 @@ namespace game {
 
 namespace {
 
-/// Said when nobody of the team can stand on the ground; by the language's name. English comes last.
-constexpr std::pair<std::string_view, const char*> kNoGroundUnit[] = {
-    {"Chinese (Taiwan)",
-     "<color=#FF746C>您的陣容中沒有<color=#FFD290>地面士兵</"
-     "color>。如果沒有地面部隊的封鎖和遏制，戰鬥將非常困難。"
-     "你想堅持你目前的陣容參戰嗎?</color>"},
-    {"Chinese",
-     "<color=#FF746C>您的阵容里没有<color=#FFD290>地面单位</"
-     "color>，如果没有地面单位的阻挡和牵制，战斗会变的非常困难, "
-     "您要坚持使用当前阵容进入战斗吗?</color>"},
-    {"Spanish (Mexico)",
-     "No hay <color=#FFD290>soldados de tierra</color> en tu equipo. La batalla sería muy difícil sin el "
-     "bloqueo "
-     "y la contención de las fuerzas terrestres. ¿Quieres apegarte a tu lista actual de cara a la batalla?"},
-    {"Portuguese (Brazil)",
-     "Não há <color=#FFD290>soldados de solo</color> em sua equipe. A batalha seria muito difícil sem o "
-     "bloqueio "
-     "e contenção das forças terrestres. Você quer manter sua lista atual indo para a batalha?"},
-    {"",
-     "<color=#FF746C>There are no <color=#FFD290>ground soldiers</color> in your lineup. Without the "
-     "blockade and "
-     "containment of ground units, combat would be very difficult. Do you want to stick to your current "
-     "roster "
-     "going into battle?</color>"},
-};
-
-std::string GetNoZhanShiDes() {
-  const auto text = std::ranges::find_if(kNoGroundUnit, [](const auto& entry) {
-    return entry.first.empty() || entry.first == PlayFabManager::language;
-  });
-  return text->second;
-}
-
 bool B_TeamNotHaveZhanShi() {
   return std::ranges::none_of(RosterState::me->inTeamList, [&](const std::string& hero) {
     return (*Tables::me->dataTankM)[UIManager::GetTankLine(hero)].place != Place::Table;
@@ -124,7 +91,7 @@ bool LobbyManager::canPay(const Battle& battle) const {
 }
 
 void LobbyManager::warnAndGo(const Battle& battle) {
-  UI_PopCom::me->Ask(GetNoZhanShiDes(), LG::St("L_zhandou"), *this,
+  UI_PopCom::me->Ask(LG::St("L_team_noground"), LG::St("L_zhandou"), *this,
                      [this, battle] { UseTicketGoBattle(battle); });
 }
 

@@ -114,9 +114,12 @@ void LobbyManager::closeWhatIsOnTop() {
   // a page of the story
   for (const char* button :
        {"list_curtain", "btn_closeMap", "btn_close", "btn_closeSmall", "btn_end", "ts_showLevelUpOver/btn_ok",
-        "pop_show_item/buttonOK", "pop_com/buttonOK", "UI_Dialogue/btn_next"}) {
+        "pop_show_item/buttonOK", "pop_com/buttonOther", "pop_com/buttonOK", "UI_Dialogue/btn_next"}) {
     const Ref<Object> seen = GuideTarget(button).seen();
-    if (seen) return seen->get<Button>()->press();
+    if (!seen) continue;
+    // A question that can't be left without an answer waits for one
+    if (seen->name() != "buttonOther") seen->get<Button>()->press();
+    return;
   }
 }
 

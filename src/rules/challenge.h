@@ -5,7 +5,7 @@
 
 namespace game {
 
-inline constexpr int kChallengeHarbours = 4, kHarbourLevels = 5;
+inline constexpr int kChallengeHarbours = 4, kHarbourLevels = 5, kChallengesADay = 2;
 inline constexpr int kDearerHero = 15;  ///< population that a harbour's listed heroes cost more there
 
 /// Whose turn it is, from 0.

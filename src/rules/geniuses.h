@@ -15,7 +15,7 @@ int geniusPoints(const ClearedLevels& cleared);
 /// 0 to 2.
 int geniusBranch(int row);
 
-/// What the player has taken, and how it was when the tree was opened: the first layer allows another choice
+/// What the player has taken, and how it was when he came to the lobby: the first layer allows another choice
 /// then, as long as there are points.
 struct GeniusTree {
   std::vector<int> taken;  ///< rows

@@ -12,11 +12,9 @@ namespace game {
 
 namespace {
 
-constexpr int kDearestStep = 5;  ///< of a core's point
-
 /// Essence for a core of some quality to reach a point.
 int NeedExpSet(int quality, int targetMaxPoint) {
-  constexpr int kEssence[5][kDearestStep] = {
+  constexpr int kEssence[5][kCoreLimit - 1] = {
       {10, 20, 40, 40, 70},    {20, 30, 50, 50, 80},      {40, 50, 80, 80, 140},
       {60, 80, 150, 150, 290}, {100, 140, 230, 230, 360},
   };
@@ -58,14 +56,13 @@ float GetTalentSynQualityPer(int quality) {
 }
 
 CoreNeed coreNeed(int quality, int point) {
-  if (quality < 0 || quality > 4 || point < 1) return {};
-  const int step = std::min(point, kDearestStep);
-  return {._needTalentCount = step == 1             ? 0
-                              : step < kDearestStep ? 1
-                                                    : 2,
-          .sameQuality = step > 1,
-          .sameRow = step > 3,
-          ._needExp = NeedExpSet(quality, step + 1)};
+  if (quality < 0 || quality > 4 || point < 1 || point >= kCoreLimit) return {};
+  return {._needTalentCount = point == 1               ? 0
+                              : point < kCoreLimit - 1 ? 1
+                                                       : 2,
+          .sameQuality = point > 1,
+          .sameRow = point > 3,
+          ._needExp = NeedExpSet(quality, point + 1)};
 }
 
 }  // namespace game

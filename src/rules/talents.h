@@ -32,8 +32,10 @@ float GetTalentSynQualityPer(int quality);
 /// Qualities; what is plainer than the first is no core, only fragments.
 inline constexpr int kPlainestCore = 2, kFinestCore = 4;
 
-/// What a hero's core needs to get a better quality. A core's point is the library's level of its row: the
-/// price rises with it up to the fifth.
+/// From this point on a core keeps its quality. Its point is the library's level of its row.
+inline constexpr int kCoreLimit = 6;
+
+/// What a hero's core needs to get a better quality. The price rises with its point.
 struct CoreNeed {
   int _needTalentCount = 0;  ///< cores that are used up
   bool sameQuality = false;  ///< they have the quality of the hero's core

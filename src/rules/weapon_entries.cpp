@@ -34,15 +34,24 @@ std::vector<Offer> offersAt(const WeaponDataClass& weapon, int place) {
   return offers;
 }
 
-/// Electric and thermal damage can only grow, and penetrate, where a weapon deals any.
+/// Electric and thermal damage can only grow, and penetrate, where a weapon deals any: its last share of a
+/// kind goes for another one as long as something depends on it.
 bool canAct(const std::string& type, const NamedValues& attributes, const std::string& replaced) {
   for (const std::string kind : {"dianci", "reneng"}) {
-    if (type != kind + "Up" && type != kind + "Penet") continue;
-    return std::ranges::any_of(attributes, [&](const auto& attribute) {
-      const std::string raised = raisedBy(attribute.first);
-      return attribute.second > 0 && attribute.first != replaced &&
-             (raised == kind + "Conver" || raised == kind + "AddTo");
-    });
+    const auto isShare = [&](const std::string& raised) {
+      return raised == kind + "Conver" || raised == kind + "AddTo";
+    };
+    const auto needsShare = [&](const std::string& raised) {
+      return raised == kind + "Up" || raised == kind + "Penet";
+    };
+    const auto staysSome = [&](const auto& isOne) {
+      return std::ranges::any_of(attributes, [&](const auto& attribute) {
+        return attribute.second > 0 && attribute.first != replaced && isOne(raisedBy(attribute.first));
+      });
+    };
+    if (staysSome(isShare)) continue;
+    if (needsShare(type)) return false;
+    if (isShare(raisedBy(replaced)) && !isShare(type) && staysSome(needsShare)) return false;
   }
   return true;
 }
@@ -141,12 +150,15 @@ NewEntry drawEntry(const std::vector<PossibleEntry>& possible, const NamedValues
 
 void replaceEntry(NamedValues& attributes, const std::string& old, const NewEntry& entry) {
   if (!attributes.contains(old) || entry.name.empty()) return;
+  // Another entry may have got its name since it was drawn
+  const bool isTaken = attributes.contains(entry.name);
+  const std::string newName = isTaken ? freeName(raisedBy(entry.name), attributes) : entry.name;
   NamedValues changed;
   for (const auto& [name, value] : attributes) {
     if (name != old) {
       changed[name] = value;
     } else {
-      changed[entry.name] = entry.value;
+      changed[newName] = entry.value;
     }
   }
   attributes = changed;

@@ -5,6 +5,7 @@
 
 #include "data/records/items.h"
 #include "engine/base/value_in.h"
+#include "rules/challenge.h"
 #include "rules/clash_attempts.h"
 #include "rules/reward_tracks.h"
 #include "rules/season.h"
@@ -16,8 +17,6 @@
 namespace game {
 
 namespace {
-
-constexpr int kChallengesADay = 2;
 
 OrderedMap<std::string, TaskSteps> takeTasks(Account& account, const std::string& kind) {
   OrderedMap<std::string, TaskSteps> taken;

@@ -2,6 +2,7 @@
 
 #include <sqlite3.h>
 #include <sys/stat.h>
+#include <unistd.h>
 
 #include <cerrno>
 #include <filesystem>
@@ -17,6 +18,10 @@ namespace fs = std::filesystem;
 
 namespace {
 
+bool isWritable(const fs::path& file) {
+  return access(file.c_str(), W_OK) == 0 && access(file.parent_path().c_str(), W_OK) == 0;
+}
+
 /// What players are told; nullptr for mistakes of this program.
 const char* reasonOf(sqlite3* connection) {
   switch (sqlite3_errcode(connection) & 0xFF) {
@@ -25,10 +30,14 @@ const char* reasonOf(sqlite3* connection) {
       return SavedGameError::kInUse;
     case SQLITE_CORRUPT:
     case SQLITE_NOTADB:
+    case SQLITE_ERROR:  // the statements are right, so the tables aren't
       return SavedGameError::kDamaged;
     case SQLITE_FULL:
       return SavedGameError::kDiskFull;
     case SQLITE_READONLY:
+      return isWritable(sqlite3_db_filename(connection, "main"))  // so a wrong bit in the file says this
+                 ? SavedGameError::kDamaged
+                 : SavedGameError::kReadOnly;
     case SQLITE_CANTOPEN:
     case SQLITE_PERM:
       return SavedGameError::kReadOnly;
@@ -64,6 +73,8 @@ void Database::open() {
   fs::create_directories(fs::path(file_).parent_path(), failed);
   try {
     check(sqlite3_open(file_.c_str(), &connection_));
+    constexpr int kPatience = 500;  // milliseconds: of two starts at once, neither may keep out both
+    sqlite3_busy_timeout(connection_, kPatience);
     run(isTemporary_ ? "PRAGMA synchronous = OFF" : "PRAGMA synchronous = NORMAL");
     run("PRAGMA locking_mode = EXCLUSIVE");
     run("PRAGMA journal_mode = WAL");
@@ -96,7 +107,7 @@ void Database::check(int result) const {
 }
 
 void Database::checkWhole() {
-  const std::string found = run("PRAGMA quick_check(1)")[0][0];
+  const std::string found = run("PRAGMA integrity_check(1)")[0][0];
   if (found == "ok") return;
   eng::log::warning(file_ + ": " + found);
   throw SavedGameError(SavedGameError::kDamaged);
@@ -123,6 +134,7 @@ void Database::takeBack(const std::string& other) {
   fs::rename(file_, other);
   fs::rename(part, file_);
   close();
+  fs::remove(file_ + "-wal");  // SQLite leaves it to a file that was replaced, and it would spoil this one
   open();
 }
 

@@ -16,8 +16,6 @@ namespace game {
 
 namespace {
 
-constexpr int kVersion = 1;  ///< of the tables and of the records in them. New fields need no new version.
-
 /// A file that is suddenly empty or gone isn't a new one when there are copies of it.
 const std::string& withContent(const std::string& file) {
   std::error_code missing;
@@ -47,22 +45,21 @@ GameService::GameService(const std::string& file, bool isTemporary)
       database_(withContent(file), isTemporary),
       tables_(world().assets().openByName("com/data")) {
   database_.checkWhole();
-  const std::string version = database_.run("PRAGMA user_version")[0][0];
-  if (version != "0" && version != std::to_string(kVersion)) throw SavedGameError(SavedGameError::kNewer);
-  makeTables();
+  const bool isNewer = isOfNewerVersion(database_);
+  if (!isNewer) makeTables();
   if (!isTemporary && SavedCopies(file).knowMoreThan(database_)) {
     throw SavedGameError(SavedGameError::kDamaged);
   }
+  if (isNewer) throw SavedGameError(SavedGameError::kNewer);
   apologise();
-  keepCopy();
 }
 
 GameService::~GameService() {
-  keepCopy();
+  if (isCopied_) keepCopy();
 }
 
 void GameService::keepPlace() {
-  if (isTemporary_ || !player_ || !database_.isReplaced()) return;
+  if (!isCopied_ || !player_ || !database_.isReplaced()) return;
   // One that came before may be what the player wants, but not all that a program puts here again and again
   constexpr int kMost = 9;
   std::string other = file_ + ".other";
@@ -78,6 +75,7 @@ void GameService::keepPlace() {
 
 void GameService::keepCopy() {
   if (isTemporary_) return;
+  isCopied_ = true;
   try {
     keepPlace();
     // One that was deleted while it was open is still whole, and the copy all that stays of it
@@ -104,6 +102,11 @@ void GameService::makeTables() {
         "PRIMARY KEY(player, kind))");
     // What belongs to all players, as JSON
     database_.run("CREATE TABLE IF NOT EXISTS shared(key TEXT PRIMARY KEY, value TEXT)");
+    // All that stands in no other index stands here a second time, so that checkWhole() sees each wrong bit
+    database_.run("CREATE INDEX IF NOT EXISTS record_again ON record(value)");
+    database_.run("CREATE INDEX IF NOT EXISTS player_again ON player(password)");
+    database_.run("CREATE INDEX IF NOT EXISTS secret_again ON secret(digest)");
+    database_.run("CREATE INDEX IF NOT EXISTS shared_again ON shared(value)");
     // These had tables of their own once
     if (!database_.run("SELECT name FROM sqlite_master WHERE name = 'genius'").empty()) {
       database_.run(
@@ -112,7 +115,7 @@ void GameService::makeTables() {
       database_.run("DROP TABLE genius");
       database_.run("DROP TABLE IF EXISTS clash_bought");
     }
-    database_.run(("PRAGMA user_version = " + std::to_string(kVersion)).c_str());
+    database_.run(("PRAGMA user_version = " + std::to_string(kSavedGameVersion)).c_str());
   });
 }
 

@@ -25,9 +25,12 @@ const std::string kEnding = ".db", kOfEarlierGame = ".before.db";
 /// SQLite keeps the last changes in files of their own.
 constexpr const char* kParts[] = {"", "-wal", "-shm"};
 
-/// A disk can spoil a text without harm to the file around it. Accounts are loaded without such records.
-bool hasEveryRecord(Database& database) {
-  return database.run("SELECT id FROM record WHERE NOT json_valid(value) LIMIT 1").empty();
+/// Accounts are loaded without the records that can't be read. Rows without an id are those of a table that
+/// has forgotten what its first column is.
+bool canReadAll(Database& database) {
+  return !isOfNewerVersion(database) &&
+         database.run("SELECT id FROM record WHERE id IS NULL OR NOT json_valid(value) LIMIT 1").empty() &&
+         database.run("SELECT id FROM player WHERE id IS NULL LIMIT 1").empty();
 }
 
 /// For GameService, which apologises. An early copy has no place for it.
@@ -40,6 +43,11 @@ void markAsCopy(const std::string& file) {
 }
 
 }  // namespace
+
+bool isOfNewerVersion(Database& database) {
+  const std::string version = database.run("PRAGMA user_version")[0][0];
+  return version != "0" && version != std::to_string(kSavedGameVersion);
+}
 
 std::string savedGameFile() {
   return eng::world().stores().folder() + "service.db";
@@ -108,11 +116,11 @@ std::optional<SavedCopy> SavedCopies::newest() const {
 }
 
 bool SavedCopies::knowMoreThan(Database& database) const {
-  if (hasEveryRecord(database)) return false;
+  if (canReadAll(database)) return false;
   const std::optional<SavedCopy> copy = newest();
   if (!copy) return false;
   Database last(folder_ + copy->name);
-  return hasEveryRecord(last);
+  return canReadAll(last);
 }
 
 void SavedCopies::restore(const std::optional<SavedCopy>& copy) const {

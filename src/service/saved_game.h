@@ -23,6 +23,10 @@ class SavedGameError : public std::runtime_error {
   static bool isReason(std::string_view text) { return text.starts_with("L_save_"); }
 };
 
+/// Of the tables and of the records in them. New fields need no new version.
+constexpr int kSavedGameVersion = 1;
+bool isOfNewerVersion(Database& database);
+
 /// Where the service keeps the players of this computer.
 std::string savedGameFile();
 
@@ -43,7 +47,7 @@ class SavedCopies {
   void keep(Database& database, const std::string& day) const;
   /// The last one that is whole.
   std::optional<SavedCopy> newest() const;
-  /// Whether a record of the open file can't be read, and the last copy has them all.
+  /// Whether a part of the open file can't be read, and the last copy has them all.
   bool knowMoreThan(Database& database) const;
   /// The copy takes the place of the file, which is kept beside it as "<file>.damaged". Without one a new
   /// game begins, and the copies of the earlier game stay for good. Throws SavedGameError when the disk

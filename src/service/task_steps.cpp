@@ -97,10 +97,16 @@ void countTalents(Account& account, const Account& before) {
   if (learnt > 0) countTask(account, TaskType::setGenius, "0", learnt);
 }
 
-void countUses(Account& account, const Account& before) {
-  const auto more = [&](const char* use) { return valueIn(account.uses, use) - valueIn(before.uses, use); };
-  if (const int built = more("buildCount"); built > 0) countTask(account, TaskType::buildWeapon, "0", built);
-  if (const int built = more("openTimeBoxCount"); built > 0)
+void countForge(Account& account, const Account& before) {
+  const auto finished = [](const ForgeLines& now, const ForgeLines& old) {
+    int jobs = 0;
+    for (std::size_t line = 0; line < now.size(); ++line)
+      jobs += old[line].status == ForgeStatus::making && now[line].status != ForgeStatus::making;
+    return jobs;
+  };
+  if (const int built = finished(account.forge.weapon, before.forge.weapon); built > 0)
+    countTask(account, TaskType::buildWeapon, "0", built);
+  if (const int built = finished(account.forge.device, before.forge.device); built > 0)
     countTask(account, TaskType::buildDevice, "0", built);
 }
 
@@ -126,7 +132,7 @@ void countGrowth(Account& account, const Account& before) {
   countWeapons(account, before);
   countDevicesAndGems(account, before);
   countTalents(account, before);
-  countUses(account, before);
+  countForge(account, before);
   if (account.levelStars != before.levelStars)
     countReached(account, TaskType::userLevelTo, playerLevel(before.levelStars),
                  playerLevel(account.levelStars));

@@ -17,7 +17,8 @@ void UI_DescriptionManager::showButtons() {
     button->object().setActive(offer != offers.end());
     if (offer == offers.end()) continue;
     setCaption(button, offer->caption);
-    button->clickable = offer->isPossible;
+    const char* const shape = button == btn_go ? "button primary" : "button secondary";
+    button->object().get<Image>()->shape = offer->isPossible ? shape : "button off";
     button->onClick.set(*button, offer->act);
     ++offer;
   }

@@ -95,7 +95,7 @@ void showTalent(const Object& cell, int talentLine, int quality) {
 void showGem(const Object& cell, int kindLine, int gemLine, int setLine) {
   const Rune_GemDataClass gem = (*Tables::me->dataGemM)[gemLine];
   fill(cell, Lookups::GetQualityBgFrID(kGemQuality), (*Tables::me->dataSetM)[setLine].icon,
-       "Lv. " + std::to_string(gem._level), LG::St((*Tables::me->dataGemAddSetM)[kindLine].name),
+       LG::St("L_level") + std::to_string(gem._level), LG::St((*Tables::me->dataGemAddSetM)[kindLine].name),
        kGemQuality);
   const Ref<Object> picture = cell.find("im_icon"), over = world().copy(picture, picture);
   over->setRect({.size = picture->rectSize() * kGemSize});

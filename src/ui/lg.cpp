@@ -1,12 +1,15 @@
 #include "ui/lg.h"
 
+#include <algorithm>
 #include <cstdlib>
 
 #include "backend/play_fab_manager.h"
 #include "engine/base/log.h"
+#include "engine/base/numbers.h"
 #include "engine/content/description.h"
 #include "engine/content/texts.h"
 #include "engine/io/stores.h"
+#include "engine/text/fonts.h"
 
 namespace game {
 
@@ -52,13 +55,25 @@ void LG::SetToSystemLanguage() {
 }
 
 std::string LG::St(const std::string& term) {
-  return world().assets().texts().text(term);
+  const Texts& texts = world().assets().texts();
+  if (term.starts_with("L_") && !texts.has(term)) log::error("there is no text for " + term);
+  return texts.text(term);
+}
+
+std::string LG::Number(float value) {
+  return Number(numberText(value));
+}
+
+std::string LG::Number(std::string text) {
+  if (PlayFabManager::language == "Portuguese (Brazil)") std::ranges::replace(text, '.', ',');
+  return text;
 }
 
 void LG::SetLanguage(const std::string& languageName) {
+  if (!world().assets().texts().choose(languageName)) return;
   // "Chinese (Taiwan)" may have found "Chinese": that is what everything else has to know.
-  if (world().assets().texts().choose(languageName))
-    PlayFabManager::language = world().assets().texts().language();
+  PlayFabManager::language = world().assets().texts().language();
+  useTaiwanLetters(PlayFabManager::language == "Chinese (Taiwan)");
 }
 
 std::string LG::GetLanguage() {
@@ -70,7 +85,8 @@ std::string LG::GetLanguage() {
   const std::string language = locale.substr(0, 2);
   if (language == "zh") {
     const std::string region = locale.substr(0, 5);
-    return region == "zh_TW" || region == "zh_HK" ? "ChineseTraditional" : "ChineseSimplified";
+    const bool isTraditional = region == "zh_TW" || region == "zh_HK" || region == "zh_MO";
+    return isTraditional ? "ChineseTraditional" : "ChineseSimplified";
   }
   if (language == "en") return "English";
   if (language == "es") return "Spanish";

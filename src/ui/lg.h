@@ -20,6 +20,9 @@ class LG final : public Behaviour {
 
   /// The text of a term in the chosen language, or the term itself when there is none.
   static std::string St(const std::string& term);
+  /// A number as people write it who speak the chosen language: "2.5", or "2,5" in Brazil.
+  static std::string Number(float value);
+  static std::string Number(std::string text);
   /// One of "Chinese", "Chinese (Taiwan)", "English", "Spanish (Mexico)" and "Portuguese (Brazil)". Ignored
   /// when the content doesn't offer it.
   static void SetLanguage(const std::string& languageName);

@@ -79,12 +79,12 @@ float rounded(const Attribute& attribute, float value) {
 
 std::string textOf(const Attribute& attribute, float value) {
   const bool isWhole = attribute.kind == Unit::Number && attribute.decimals == 0;
-  if (attribute.kind == Unit::Seconds) return secondsText(numberText(value));
+  if (attribute.kind == Unit::Seconds) return secondsText(LG::Number(value));
   if (isWhole) return groupedDigits(std::to_string(int(value)));
-  if (attribute.kind == Unit::Number || attribute.kind == Unit::Points) return numberText(value);
-  if (attribute.kind == Unit::Percent || value == 0) return numberText(value) + "%";
+  if (attribute.kind == Unit::Number || attribute.kind == Unit::Points) return LG::Number(value);
+  if (attribute.kind == Unit::Percent || value == 0) return LG::Number(value) + "%";
   const bool isMore = (attribute.kind == Unit::Gain) == (value > 0);
-  return (isMore ? "+" : "-") + numberText(std::abs(value)) + "%";
+  return (isMore ? "+" : "-") + LG::Number(std::abs(value)) + "%";
 }
 
 }  // namespace

@@ -5,6 +5,7 @@
 #include "data/tables.h"
 #include "engine/base/numbers.h"
 #include "rules/skills.h"
+#include "ui/lg.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -14,7 +15,7 @@ namespace {
 constexpr int kIntervalTalent = 28;
 
 std::string rounded(float value) {
-  return numberText(KeyStrings::FloatFixLast(value, 1));
+  return LG::Number(KeyStrings::FloatFixLast(value, 1));
 }
 std::string percent(float share) {
   return rounded(share * 100) + "%";

@@ -16,7 +16,7 @@ class UI_TalentPoint;
 struct Offer {
   std::string caption;
   std::function<void()> act;
-  bool isPossible = true;  ///< grey otherwise
+  bool isPossible = true;  ///< grey otherwise; `act` then tells why
 };
 
 /// On the icon. Whoever makes the icon says here what else can be done with it.

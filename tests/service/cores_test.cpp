@@ -53,7 +53,7 @@ TEST_F(CoresTest, AHeroesCoreGetsBetterForOthersOfItsKind) {
   EXPECT_EQ(improve(2), kNotPossible) << "it is epic by now";
 
   account().talents[5].level = 6;
-  EXPECT_EQ(improve(3, "5|3"), kNotPossible) << "two of them, as at level 5";
+  EXPECT_EQ(improve(3, "5|3"), "L_core_limit");
   account().talents[5].level = 1;
   EXPECT_EQ(improve(3), nullptr) << "only essence";
   EXPECT_EQ(improve(4), "L_core_isfinest");

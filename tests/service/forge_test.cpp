@@ -9,6 +9,7 @@
 #include "service/grants.h"
 #include "service/new_players.h"
 #include "service/tables.h"
+#include "service/task_steps.h"
 #include "support/service_test.h"
 
 namespace game {
@@ -23,6 +24,7 @@ class ForgeTest : public ServiceTest {
     signIn(beginnerAccount());
     account().levelStars = {{"1|1", 1}, {"1|20019", 1}};
     account().items = {{kGold, 1000}, {kAlloy, 100}, {kBlueprint, 5}, {kMaster, 5}, {kCase, 2}};
+    countTask(account(), TaskType::buildWeapon);  // the first weapon was forged long ago
   }
   void pass(float minutes) { world.clock.setWallClock(evening.plusSeconds(60. * minutes)); }
   Json forge(int line, int blueprint = kBlueprint, int alloy = 0) {
@@ -59,6 +61,20 @@ TEST_F(ForgeTest, AJobGoesOnWhileTheGameIsClosed) {
   EXPECT_TRUE(account().handbook.at("weapon").contains(std::stoi(made)));
   EXPECT_EQ(take(0), "L_tip_budtakeerr") << "once";
   EXPECT_EQ(forge(0), nullptr);
+}
+
+TEST_F(ForgeTest, TheStoryHardlyWaitsForItsWeapon) {
+  account().tasks.clear();
+  const auto isCounted = [this] { return account().tasks.contains("main|5"); };
+  forge(0);
+  EXPECT_FALSE(isCounted()) << "it is only begun";
+  pass(1);
+  EXPECT_EQ(call(calls::BuildFinish{"weapon", "0", "false", "0", "0"}), nullptr);
+  EXPECT_TRUE(isCounted());
+  take(0);
+  forge(0);
+  pass(119);
+  EXPECT_EQ(take(0), "L_tip_budtakeerr");
 }
 
 TEST_F(ForgeTest, AWrongClockStopsNoBench) {

@@ -34,7 +34,7 @@ TEST_F(GemsTest, MadeGemsAreKeptUntilTheyAreTaken) {
   EXPECT_EQ(account().gems.size(), 6u);
   call(calls::GetAllMakedGems{});
   EXPECT_EQ(account().gems.size(), 6u);
-  EXPECT_EQ(call(calls::StartMakeDiamond{kCloudyChips, 64}), "L_gem_nochips");
+  EXPECT_EQ(call(calls::StartMakeDiamond{kCloudyChips, 64}), "L_gem_toofew");
   EXPECT_EQ(call(calls::StartMakeDiamond{kGold, 64}), kNotPossible);
 }
 

@@ -13,6 +13,7 @@
 #include "rules/general_rows.h"
 #include "ui/audio_control.h"
 #include "ui/item_cell.h"
+#include "ui/lg.h"
 
 namespace game {
 
@@ -97,8 +98,8 @@ void BattleMoney::CreatOneItem(const std::string& name) const {
 
 std::string BattleMoney::ToThousand(int value) {
   if (value < 10'000) return std::to_string(value);
-  if (value < 1'000'000) return numberText(roundTo(float(value) / 1e3f, 1)) + "K";
-  return numberText(roundTo(float(value) / 1e6f, 1)) + "M";
+  if (value < 1'000'000) return LG::Number(roundTo(float(value) / 1e3f, 1)) + "K";
+  return LG::Number(roundTo(float(value) / 1e6f, 1)) + "M";
 }
 
 }  // namespace game

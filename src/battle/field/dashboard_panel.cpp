@@ -7,6 +7,7 @@
 #include "data/tables.h"
 #include "engine/io/stores.h"
 #include "ui/key_strings.h"
+#include "ui/lg.h"
 #include "ui/lookups.h"
 
 namespace game {
@@ -120,7 +121,7 @@ void Dashboard::ShowHead_Level_Name(std::size_t rank) {
   is.save_chkey = is.chkey;
   const TankDataClass& unit = (*Tables::me->dataTankM)[KeyStrings::GetTankLine(is.chkey)];
   im_head[rank]->sprite = Lookups::GetHeroSmallSprite(unit.headCath);
-  tx_level[rank]->text = "Lv. " + std::to_string(GameManager::GetChKeyLevel(is.chkey));
+  tx_level[rank]->text = LG::St("L_level") + std::to_string(GameManager::GetChKeyLevel(is.chkey));
   tx_name[rank]->text = GameManager::GetChName(is.chkey, -1);
 }
 

@@ -8,6 +8,7 @@
 #include "data/state/levels_state.h"
 #include "engine/anim/animator.h"
 #include "engine/base/log.h"
+#include "features/weapons/ui_device_head.h"
 #include "rules/battle_result.h"
 #include "rules/clash.h"
 #include "rules/invasion.h"
@@ -66,7 +67,14 @@ void UI_Victory::CallDeviceIcon() {
   const Ref<Object> pattern = world().assets().objectTemplate("reward_icon");
   for (const std::string& key : LevelsState::me->serverBackLevelItemArr.devices) {
     const std::vector<int> rowAndQuality = KeyStrings::StringToIntList(key);
-    showDevice(*world().copy(pattern, iconGrid), rowAndQuality.at(0), rowAndQuality.at(1));
+    const Ref<Object> cell = world().copy(pattern, iconGrid);
+    showDevice(*cell, rowAndQuality.at(0), rowAndQuality.at(1));
+    cell->add<Button>();
+    const Ref<UI_DeviceHead> head = cell->add<UI_DeviceHead>();
+    head->status = DevicePlace::inBattle;
+    head->devKey = key;
+    head->_devLine = rowAndQuality[0];
+    head->_qualityID = rowAndQuality[1];
   }
 }
 

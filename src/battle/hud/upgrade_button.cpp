@@ -9,6 +9,7 @@
 #include "engine/base/numbers.h"
 #include "rules/battle_economy.h"
 #include "rules/unit_assembly.h"
+#include "ui/lg.h"
 #include "ui/shown_attributes.h"
 
 namespace game {
@@ -30,8 +31,8 @@ std::string valueOf(const TankAI& unit, int upgrade, float gain) {
     const float elemental = unit._damageYS + unit._damageSaveYS * gain;
     return std::to_string(roundHalfEven(std::max(physical, elemental)));
   }
-  if (upgrade == 3) return fixedText(unit.reach() * (1 + gain), 1);
-  return fixedText(GetRateTime(unit._weaTypeID, unit._ratetime, unit._upRatetimeP + gain), 2);
+  if (upgrade == 3) return LG::Number(fixedText(unit.reach() * (1 + gain), 1));
+  return LG::Number(fixedText(GetRateTime(unit._weaTypeID, unit._ratetime, unit._upRatetimeP + gain), 2));
 }
 
 }  // namespace

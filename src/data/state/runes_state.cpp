@@ -106,11 +106,11 @@ std::string RunesState::GetGemDes(const std::string& name, const AttributeMap& a
     case Written::Whole:
       return text + std::to_string(truncated(value));
     case Written::Percent:
-      return text + numberText(roundTo(value * 100, 1)) + "%";
+      return text + LG::Number(roundTo(value * 100, 1)) + "%";
     case Written::TwoDecimals:
       break;
   }
-  return text + numberText(roundTo(value, 2));
+  return text + LG::Number(roundTo(value, 2));
 }
 
 void RunesState::StartMakingDiamond() {

@@ -9,6 +9,7 @@
 #include "engine/base/numbers.h"
 #include "engine/base/text.h"
 #include "engine/content/actions.h"
+#include "engine/content/csv.h"
 #include "engine/content/description.h"
 #include "engine/content/json_file.h"
 #include "engine/content/library.h"
@@ -18,6 +19,36 @@
 namespace eng {
 
 namespace {
+
+/// The placeholders, tags and dividers of a text, "[f1]", "<br>" and "|", in any order.
+std::vector<std::string> marksOf(const std::string& text) {
+  std::vector<std::string> marks;
+  for (std::size_t from = 0; (from = text.find_first_of("[<|", from)) != text.npos; ++from) {
+    marks.push_back(text.substr(from, text.find_first_of("]>|", from) - from));
+  }
+  std::ranges::sort(marks);
+  return marks;
+}
+
+/// What is missing in a language would be read in the first one.
+void checkTexts(const std::string& file, const std::string& csv, const Report& report) {
+  CsvReader rows(csv);
+  std::vector<std::string> languages, texts;
+  rows.next(languages);
+  while (rows.next(texts)) {
+    texts.resize(std::max(texts.size(), languages.size()));
+    for (std::size_t i = 1; i < languages.size(); ++i) {
+      const auto wrong = [&](const std::string& message) {
+        report({file, rows.line(), texts[0], message + languages[i]});
+      };
+      if (texts[i].empty()) {
+        wrong("there is no text in ");
+      } else if (marksOf(texts[i]) != marksOf(texts[1])) {
+        wrong("other placeholders, tags or \"|\" than in " + languages[1] + " are in ");
+      }
+    }
+  }
+}
 
 class Checker {
  public:
@@ -62,6 +93,7 @@ class Checker {
         const auto [other, isNew] = named.emplace(lowerCase(folder + '/' + assetName(path)), path);
         if (!isNew && folder != "files") report({file, 0, "", "has the name of " + other->second});
         if (path.ends_with(".json")) JsonFile(file, bundle.bytes(path), report).reportRepeated();
+        if (path == "texts.csv") checkTexts(file, bundle.bytes(path), report);
       }
     }
   }

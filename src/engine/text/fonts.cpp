@@ -24,6 +24,10 @@ constexpr FontSource kSources[] = {
     {"/usr/share/fonts/truetype/ancient-scripts/Symbola_hint.ttf", "Symbola"},
 };
 
+/// These name other glyphs of the same files for many letters.
+constexpr FontSource kTaiwanSources[] = {{kSources[0].path, "Noto Sans CJK TC"},
+                                         {kSources[1].path, "Noto Sans CJK TC"}};
+
 class OpenFont {
  public:
   OpenFont(FT_Library library, const FontSource& source) {
@@ -67,7 +71,15 @@ class Fonts {
     return *open;
   }
 
-  std::unordered_map<char32_t, Glyph> letters[2];  ///< regular and bold
+  std::uint32_t findLetter(char32_t letter, bool bold) {
+    if (!taiwan) return (*this)[bold ? Font::Bold : Font::Regular].find(letter);
+    std::unique_ptr<OpenFont>& open = taiwanOpen_[bold];
+    if (!open) open = std::make_unique<OpenFont>(library_.get(), kTaiwanSources[bold]);
+    return open->find(letter);
+  }
+
+  bool taiwan = false;
+  std::unordered_map<char32_t, Glyph> letters[2][2];  ///< by taiwan; regular and bold
 
  private:
   static FT_Library start() {
@@ -76,7 +88,7 @@ class Fonts {
     return library;
   }
   std::unique_ptr<FT_LibraryRec_, FT_Error (*)(FT_Library)> library_{start(), FT_Done_FreeType};
-  std::unique_ptr<OpenFont> open_[std::size(kSources)];
+  std::unique_ptr<OpenFont> open_[std::size(kSources)], taiwanOpen_[std::size(kTaiwanSources)];
 };
 
 Glyph glyphIn(Font font, std::uint32_t index) {
@@ -89,12 +101,16 @@ const FontFile& fontFile(Font font) {
   return Fonts::instance()[font].file;
 }
 
+void useTaiwanLetters(bool taiwan) {
+  Fonts::instance().taiwan = taiwan;
+}
+
 const Glyph& letterGlyph(char32_t letter, bool bold) {
   Fonts& fonts = Fonts::instance();
-  const auto [place, isNew] = fonts.letters[bold].try_emplace(letter);
+  const auto [place, isNew] = fonts.letters[fonts.taiwan][bold].try_emplace(letter);
   if (isNew) {
     const Font font = bold ? Font::Bold : Font::Regular;
-    const std::uint32_t index = fonts[font].find(letter);
+    const std::uint32_t index = fonts.findLetter(letter, bold);
     const std::uint32_t symbol = index ? 0 : fonts[Font::Symbols].find(letter);
     place->second = symbol ? glyphIn(Font::Symbols, symbol) : glyphIn(font, index);
   }

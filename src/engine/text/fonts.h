@@ -26,6 +26,9 @@ struct Glyph {
   float advance = 0;        ///< to the next letter, as a share of the font size
 };
 
+/// Texts laid out from now on get the forms of Chinese letters that Taiwan uses, or else those of China.
+void useTaiwanLetters(bool taiwan);
+
 /// Measured once, then looked up.
 const Glyph& letterGlyph(char32_t letter, bool bold);
 

@@ -109,11 +109,20 @@ ForgeStatus UI_BuildLine::status() const {
 
 void UI_BuildLine::AwakeSet(bool countsDown) {
   const ForgeStatus now = status();
+  tellOver();
   tx_number->text = std::to_string(_buildLine + 1);
   SetStatusActive(now, countsDown);
   showWhat(now);
   if (now == ForgeStatus::making) showTime();
   if (now == ForgeStatus::lock) showLock();
+}
+
+/// Tasks count it then.
+void UI_BuildLine::tellOver() {
+  const ForgeLine& line = dic_thisLineData();
+  if (line.status != ForgeStatus::making || secondsLeft() > 0 || line.startTime == toldOver_) return;
+  toldOver_ = line.startTime;
+  tell(calls::BuildFinish{myType(), std::to_string(_buildLine), "false", "0", "0"}, *this);
 }
 
 void UI_BuildLine::SetStatusActive(ForgeStatus now, bool countsDown) {
@@ -149,7 +158,7 @@ void UI_BuildLine::IconReset(ForgeStatus status) {
     quality = int(item.quality);
     icon->sprite = item.icon;
     tx_what->text = LG::St(item.name);
-    tx_des->text = finished;
+    tx_des->text = finished + "<br>" + LG::St(item.des);
   } else {
     const std::vector<int> key = UIManager::StringToIntList(line.overKey);
     const WeaponDataClass& weapon = (*Tables::me->dataWeaponM)[key.at(0)];
@@ -273,6 +282,7 @@ void UI_BuildLine::Cloud_TakeItemOverSet(const Rewards& taken) {
     UI_WeaponBag::me->MarkNew(key);
     UI_ChatBarrage::me->TellMade(1, key);
   }
+  if (!isDevice) return UIManager::uiManager->CallPrompt(LG::St("L_tip_itemgobag"), kStrongToast);
   UI_PopShowItem::me->CallItemShowCom(rewardsIn(taken), "", LG::St("L_queding"));
 }
 

@@ -80,7 +80,11 @@ class UI_BuildLine final : public Behaviour, public BuildLineParts {
   void OverMakeToServer(const FinishPrice& price);
   void Cloud_TakeItemOverSet(const Rewards& taken);
 
+  /// The service learns that time has ended the job.
+  void tellOver();
+
   bool waits_ = false;
+  std::string toldOver_;  ///< start of the job that it was last told of
   RoutineHandle co_checkOverMake, counting_;
 };
 

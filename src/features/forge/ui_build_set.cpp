@@ -43,7 +43,7 @@ bool isBlueprint(int item) {
 }
 
 std::string percent(float value) {
-  return numberText(roundTo(value, 1)) + "%";
+  return LG::Number(roundTo(value, 1)) + "%";
 }
 
 /// "Common 40%  Fine 40%", from the equal chances of an opened case.
@@ -191,7 +191,7 @@ void UI_BuildSet::showBench() {
   tx_bprint->color = blueprint_ > 0 ? Lookups::QualityColor(int(rowOf(blueprint_).quality)) : Color();
   tx_needGold->text = std::to_string(_needGoldCount);
   tx_needGold->color = owned(kGold) < _needGoldCount ? Lookups::color_red : Lookups::color_white;
-  btn_startMake->clickable = blueprint_ > 0;
+  btn_startMake->object().get<Image>()->shape = blueprint_ > 0 ? "button primary" : "button off";
   tx_alloy->text = LG::St(rowOf(kAlloy).name);
   for (const Ref<UI_Item>& item : UI_ComonBag::me->bagGrid->allBelow<UI_Item>()) {
     item->chosen->setActive(item->_itemLine == blueprint_);
@@ -250,7 +250,6 @@ void UI_BuildSet::BtnBprintIn() {
 }
 
 void UI_BuildSet::SetCHJCount(bool add) {
-  if (add && owned(kAlloy) == 0) return UI_GetWay::me->CallSetMe(kAlloy);
   if (add && _inputCHJ >= _maxCHJ()) {
     return UIManager::uiManager->CallPrompt(LG::St("L_tip_budchjismax"), kPlainToast);
   }

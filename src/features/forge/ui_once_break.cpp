@@ -12,6 +12,7 @@
 #include "engine/content/description.h"
 #include "features/bag/ui_break.h"
 #include "features/roster/ui_team_edit.h"
+#include "features/talents/core_icon.h"
 #include "features/talents/ui_talent_home.h"
 #include "features/weapons/ui_device_bag.h"
 #include "features/weapons/ui_weapon_bag.h"
@@ -84,7 +85,7 @@ void UI_OnceBreak::CallSetCount(int typeID) {
   _typeID = typeID;
   piles_.assign(toggles.size(), {});
   const auto add = [this](const std::string& key, int count, int gives) {
-    Pile& pile = piles_.at(std::size_t(KeyLists::qualityOf(key)));
+    Pile& pile = piles_.at(std::size_t(GetTalentQuality(key)));  // in the same place of all keys
     pile.count += count;
     pile.gives += count * gives;
   };
@@ -106,7 +107,7 @@ void UI_OnceBreak::CallSetCount(int typeID) {
     for (const auto& [key, count] : talents.dic_HaveTalentBook) {
       const bool isOther = _selectTalent >= 0 && std::stoi(key) != _selectTalent;
       if (isOther || isLocked(talents.dic_talentID_LockStatus, key)) continue;
-      add(key, count, BreakTalentGetEXP(KeyLists::qualityOf(key)));
+      add(key, count, BreakTalentGetEXP(GetTalentQuality(key)));
     }
   }
 
@@ -153,6 +154,7 @@ CloudList UI_OnceBreak::GetIsOnList() const {
 
 Routine UI_OnceBreak::CallBreak() {
   const CloudList qualities = GetIsOnList();
+  BtnClseMe();
   start(restButton(*this, btn_goBreak, kRest, "L_fenjie"));
   UI_TeamEdit::SendChanges();
   const auto locksAreTold = [] { return !PlayFabManager::me->b_lockChge.sending; };

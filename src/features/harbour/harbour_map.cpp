@@ -29,8 +29,9 @@ void UI_AutoIncome::SetWeekLineShowIE() {
   obj_challONMask->setActive(isOpen);
   obj_challOFFMask->setActive(!isOpen);
   btn_goKaiTuo->clickable = isOpen;
-  tx_remainCount->text =
-      KeyStrings::ReplaceF1(LG::St("L_chall_left"), std::to_string(save.hasChallData.remainCount));
+  const std::string left =
+      std::to_string(save.hasChallData.remainCount) + "/" + std::to_string(kChallengesADay);
+  tx_remainCount->text = KeyStrings::ReplaceF1(LG::St("L_chall_left"), left);
 }
 
 void UI_AutoIncome::BtnGoKaiTuo() {

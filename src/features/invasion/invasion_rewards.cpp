@@ -32,13 +32,20 @@ constexpr NewsText kNews[] = {{"L_jinji_zujif1mw"},
                               {"L_jinji_dgmowuruqinf12", true}};
 constexpr int kGreatDeath = 2;
 
+/// "04-23 18:05 UTC", with the day first where people write it so.
+std::string timeOfNews(const std::string& date) {
+  const std::string time = TimeState::JSTimeFixToCsharpTime(date);
+  const std::string day = KeyStrings::ReplaceF2(LG::St("L_jinji_day"), time.substr(8, 2));
+  return KeyStrings::ReplaceF1(day, time.substr(5, 2)) + time.substr(10, 6) + " UTC";
+}
+
 std::string MakeRizhiDes(const calls::InvasionNews& news) {
   const NewsText& text = kNews[news._typeID];
   const std::string amount =
       groupedDigits(std::to_string(news._typeID == kGreatDeath ? kSlayerDiamonds : news._hit));
   const std::string who = text.isNotice ? "<color=#FF7D62>" + LG::St("L_thishi")
                                         : "<color=#69FFB1>" + UI_RankUserContent::ShownName(news.username);
-  return TimeState::JSTimeFixToCsharpTime(news.date).substr(5, 11) + " UTC [" + who + "</color>]<br>" +
+  return timeOfNews(news.date) + " [" + who + "</color>]<br>" +
          KeyStrings::ReplaceF1(KeyStrings::ReplaceF2(LG::St(text.sentence), amount),
                                std::to_string(news._pointID));
 }

@@ -70,7 +70,7 @@ void UI_JinJiMoWuPoint::ResetMe(const calls::InvaderRecord& data) {
   slider_hp->fillColor = Color::hex(kLooks[quality].first);
   slider_hp->set(float(data._remainHp) / float(std::max(1, data._allHp)));
   tx_remainHP->text = groupedDigits(std::to_string(data._remainHp));
-  tx_level->text = "Lv. " + std::to_string(data._level);
+  tx_level->text = LG::St("L_level") + std::to_string(data._level);
   tx_myPointID->text = std::to_string(data._point);
   SetRankData(data.rank);
   deadbox = valueIn<OrderedMap<int, int>>(data.deadbox);

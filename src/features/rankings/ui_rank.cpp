@@ -44,12 +44,12 @@ const BoardTexts& textsOf(int type) {
   return *std::ranges::find(kTexts, type, &BoardTexts::type);
 }
 
-/// The level that was chosen last, or else the last one that was won.
+/// The level that was chosen last, won or not; or else the last one that was won.
 std::string levelToShow() {
   const LevelsState& levels = *LevelsState::me;
   const auto hasName = [](const std::string& id) { return !levelName(levelNumber(id)).empty(); };
   const std::string& chosen = levels._getLevelID;
-  if (levels.dic_levelOpen.contains(chosen) && hasName(chosen)) return chosen;
+  if (!chosen.empty() && hasName(chosen)) return chosen;
   std::string last = "1|0";
   for (const auto& [id, stars] : levels.dic_levelOpen) {
     if (id.starts_with("1|") && levelNumber(id) > levelNumber(last) && hasName(id)) last = id;
@@ -247,7 +247,7 @@ void UI_Rank::CreatTGChild(const std::vector<calls::LevelVictory>& victories) {
     const calls::LevelVictory& victory = victories[i];
     const std::string name = UI_RankUserContent::ShownName(victory.userName);
     row.find("tx_userName")->get<Label>()->text = name;
-    row.find("tx_point")->get<Label>()->text = "Lv. " + std::to_string(victory.teamLevel);
+    row.find("tx_point")->get<Label>()->text = LG::St("L_level") + std::to_string(victory.teamLevel);
     row.find("tx_allDamage")->get<Label>()->text = groupedDigits(std::to_string(victory.allDamage));
     SetHeadImage(*row.find("im_heads"), UI_RankUserContent::HighestFirst(victory.role));
     row.find("btn_look")->get<Button>()->onClick.set(*this, [this, i, victory, name] {

@@ -65,7 +65,7 @@ void UI_ChildRankRole::SetOneRole(const std::string& key, const calls::FieldedHe
   im_roleIcon->object().parent()->get<Image>()->sprite =
       UIManager::GetRoleQualityBGSprite(UIManager::qualityOf(key));
   UIManager::HeroHeadScriptsCanClickDes(im_roleIcon, line, 0);
-  tx_roleLv->text = "Lv. " + std::to_string(hero.level);
+  tx_roleLv->text = LG::St("L_level") + std::to_string(hero.level);
   im_tansfer->object().setActive(!hero.tansferID.empty());
   if (!hero.tansferID.empty()) im_tansfer->sprite = UIManager::GetTansferImage(hero.tansferID);
   showWeapon(hero.weaponKey, team);
@@ -88,7 +88,7 @@ void UI_ChildRankRole::showWeapon(const std::string& key, const calls::PlayerTea
   const AttributeMap weapon = GetDataToSetWeaAtt(*owned);
   const OrderedMap<int, std::string> slots = GetSlotIDSlotKey(*owned);
   const OrderedMap<std::string, AttributeMap> fitted = GetDevDic(team);
-  tx_weaLevel->text = "Lv. " + std::to_string(int(weapon.at("level")));
+  tx_weaLevel->text = LG::St("L_level") + std::to_string(int(weapon.at("level")));
   button.onClick.set(*this, [key, weapon, fitted, slots] {
     LobbyManager::me->ui_WeaponEdit->CallAndResetWeaponEdit_InputData(key, weapon, fitted, slots);
   });

@@ -36,6 +36,14 @@ std::vector<std::pair<int, int>> ownedChips() {
 
 }  // namespace
 
+int chipsForAGem() {
+  int finest = 0;
+  for (const auto& [row, count] : ownedChips()) {
+    if (count >= gemChipsOf((*Tables::me->dataItemM)[row].id).count) finest = row;
+  }
+  return finest;
+}
+
 BEHAVIOUR(UI_DiamondBuild) {
   FIELD(gridReady);
   FIELD(tx_ReadyNoGem);
@@ -65,7 +73,8 @@ void UI_DiamondBuild::ButtonInSet() {
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
   AudioControl::me->GoGUIAudioFormChild(sounds::kPanel);
   const std::vector<std::pair<int, int>> chips = ownedChips();
-  _itemLine = chips.empty() ? 0 : chips.back().first;
+  _itemLine = chipsForAGem();
+  if (_itemLine == 0 && !chips.empty()) _itemLine = chips.back().first;
   SetInSaveBox();
   if (wasAsked_) return;
   ask(calls::LoadCanMakeGemSave{}, *this, [this](const std::vector<std::string>& gems) {
@@ -109,8 +118,10 @@ void UI_DiamondBuild::ShowMakingDes() {
   tx_BuildingTipGem->color = gems > 0 ? UIManager::color_white : UIManager::color_red;
   gridText->text =
       gems == 0 ? LG::St("L_gem_nochips")
-                : UIManager::ReplaceF2(UIManager::ReplaceF1(LG::St("L_gem_makes"), std::to_string(gems)),
-                                       std::to_string(needs.level));
+                : UIManager::ReplaceF3(
+                      UIManager::ReplaceF2(UIManager::ReplaceF1(LG::St("L_gem_makes"), std::to_string(gems)),
+                                           std::to_string(needs.level)),
+                      std::to_string(needs.level + 1));
 }
 
 void UI_DiamondBuild::SetInSaveBox() {
@@ -126,7 +137,7 @@ void UI_DiamondBuild::SetInSaveBox() {
 }
 
 void UI_DiamondBuild::StartMake() {
-  const std::string refusal = _itemLine == 0 ? "L_gem_nochips" : !made_.empty() ? "L_gem_takefirst" : "";
+  const std::string refusal = _itemLine == 0 ? "L_gem_nonein" : !made_.empty() ? "L_gem_takefirst" : "";
   if (!refusal.empty()) return UIManager::uiManager->CallPrompt(LG::St(refusal), kPlainToast);
   AudioControl::me->GoGUIAudioFormChild(sounds::kStart);
   ask(calls::StartMakeDiamond{_itemLine, ItemsState::me->dic_HaveItems[_itemLine]}, *this,

@@ -10,6 +10,9 @@
 
 namespace game {
 
+/// The finest kind of chips of which the player has enough for a gem; 0: none.
+int chipsForAGem();
+
 class UI_DiamondBuild final : public OnlyOne<UI_DiamondBuild> {
  public:
   int _itemLine = 0;  ///< the kind of chips that is chosen; 0: none

@@ -90,17 +90,16 @@ void UI_DiamondSynthetic::ShowNeedItem() {
   }
   gemSlot->object().setActive(hasGem);
   obj_emptySlot->setActive(!hasGem);
-  btn_merge->clickable = hasGem;
-  tx_gemName->text =
-      LG::St(hasGem ? (*Tables::me->dataGemAddSetM)[gemKeyOf(selectKey).kind].name : "L_gem_merge_choose");
+  tx_gemName->text = hasGem ? "" : LG::St("L_gem_merge_choose");
   tx_successPer->text = tx_needExpCount->text = "";
   const int level = hasGem ? UI_Rune::GetGemLevel(selectKey) : 0;
+  btn_merge->object().get<Image>()->shape =
+      hasGem && level < kHighestGemLevel ? "button primary" : "button off";
   tx_needExpCount->object().parent()->setActive(hasGem && level < kHighestGemLevel);
   if (!hasGem) return;
   gemSlot->ShowGem(selectKey);
   if (level >= kHighestGemLevel) {
     tx_successPer->text = LG::St("L_levelisfullnotup");
-    btn_merge->clickable = false;
     return;
   }
   const int owned = ItemsState::me->dic_HaveItems[kRuneEssence], needed = GetNeedCount(level + 1);
@@ -110,11 +109,12 @@ void UI_DiamondSynthetic::ShowNeedItem() {
 }
 
 void UI_DiamondSynthetic::BtnSysnthetic() {
-  if (selectKey.empty() || merging_.running()) return;
-  const int needed = GetNeedCount(UI_Rune::GetGemLevel(selectKey) + 1);
-  if (ItemsState::me->dic_HaveItems[kRuneEssence] < needed) {
-    return UIManager::uiManager->CallPrompt(LG::St("L_gem_noessence"), kStrongToast);
-  }
+  if (merging_.running()) return;
+  const auto refuse = [](const char* term) { UIManager::uiManager->CallPrompt(LG::St(term), kStrongToast); };
+  if (selectKey.empty()) return refuse("L_gem_putfirst");
+  const int level = UI_Rune::GetGemLevel(selectKey);
+  if (level >= kHighestGemLevel) return refuse("L_gem_highest");
+  if (ItemsState::me->dic_HaveItems[kRuneEssence] < GetNeedCount(level + 1)) return refuse("L_gem_noessence");
   merging_ = start(Cloud_Sysnthetic());
 }
 

@@ -19,7 +19,7 @@ class UI_DiamondSynthetic final : public OnlyOne<UI_DiamondSynthetic> {
 
   Ref<UI_GemHead> gemSlot;
   Ref<Object> obj_emptySlot;
-  Ref<Label> tx_gemName;
+  Ref<Label> tx_gemName;  ///< asks for one
   Ref<Label> tx_successPer, tx_needExpCount;
   Ref<Button> btn_merge;
   Ref<Object> grid;  ///< all gems of the player

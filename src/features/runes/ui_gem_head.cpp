@@ -10,6 +10,7 @@
 #include "features/runes/ui_rune_t_part.h"
 #include "rules/gems.h"
 #include "ui/filled_list.h"
+#include "ui/lg.h"
 #include "ui/ui_description.h"
 #include "ui/ui_manager.h"
 
@@ -30,6 +31,7 @@ BEHAVIOUR(UI_GemHead) {
   FIELD(im_exp);
   FIELD(im_frame).optional();
   FIELD(txLv);
+  FIELD(title).optional();
   FIELD(selecMeOBJ);
   FIELD(tx_eatMeExp).optional();
 }
@@ -51,7 +53,8 @@ void UI_GemHead::ShowGem(const std::string& gemKey) {
   im_mark->object().setActive(gem.sets[0] > 0);
   im_exp->fill = UI_Rune::GetShowGemHeadExp(gemKey, row._level);
   if (im_frame) im_frame->tint = colorOf(*row.icon);
-  txLv->text = "Lv. " + std::to_string(row._level);
+  txLv->text = LG::St("L_level") + std::to_string(row._level);
+  if (title) title->text = LG::St((*Tables::me->dataGemAddSetM)[gem.kind].name);
   if (const Ref<UI_Description> description = object().get<UI_Description>())
     description->des = UI_Rune_GemDes::Describe(gemKey);
 }

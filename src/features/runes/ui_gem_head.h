@@ -21,7 +21,7 @@ class UI_GemHead final : public Behaviour {
   Ref<Image> im_mark;   ///< of its set
   Ref<Image> im_exp;    ///< how much of the way to the next level is done
   Ref<Image> im_frame;  ///< takes the gem's colour
-  Ref<Label> txLv;
+  Ref<Label> txLv, title;
   Ref<Object> selecMeOBJ;  ///< lies around a chosen one
   Ref<Label> tx_eatMeExp;  ///< what it brings as food
 

@@ -68,6 +68,7 @@ void UI_Rune::BtnOpenRuneSet(int runeID) {
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
   resources.object().setLastSibling();
   resources.Show_SetDIYNoneANI(kRuneEssence, kGold, kDiamonds);
+  set_ = 0;
   AudioControl::me->GoGUIAudioFormChild(sounds::kPanel);
   ResetRunePannel(runeID);
   UIManager::uiManager->infoImageTip->BtnFirstGameInfo(kPageExplained);
@@ -149,6 +150,8 @@ void UI_Rune::ChangeGridPage(int order) {
   showSets();
   choiceGrid->setAnchoredPosition({0, 0});
   obj_noGems->setActive(free.empty());
+  obj_noGems->child("text")->get<Label>()->text = set_ > 0 ? "L_rune_nomark" : "L_rune_nogems";
+  obj_noGems->child("btn_make")->setActive(set_ == 0);
 }
 
 void UI_Rune::showSets() {

@@ -54,7 +54,7 @@ void UI_Rune_GemDes::SetAndOpenGemDesPannel(const Ref<UI_GemHead>& gem) {
   const Rune_GemDataClass& row = (*Tables::me->dataGemM)[key.row];
   setIcon->sprite = row.icon;
   tx_gemName->text = LG::St((*Tables::me->dataGemAddSetM)[key.kind].name);
-  tx_gemLevel->text = "Lv. " + std::to_string(row._level) + " / " + std::to_string(kHighestGemLevel);
+  tx_gemLevel->text = LG::St("L_level") + std::to_string(row._level) + " / " + std::to_string(kHighestGemLevel);
   RessetDesc();
   btn_Down->object().setActive(gem->status == "inTeam");
   ShowHideLevelUpBtn(row._level >= kHighestGemLevel);
@@ -71,7 +71,7 @@ void UI_Rune_GemDes::ShowHideLevelUpBtn(bool isHighest) {
 std::string UI_Rune_GemDes::Describe(const std::string& gemKey) {
   const GemKey gem = gemKeyOf(gemKey);
   const AttributeMap& gains = RunesState::me->dataGemDic.at(gem.row);
-  std::string text = LG::St((*Tables::me->dataGemAddSetM)[gem.kind].name) + " Lv. " +
+  std::string text = LG::St((*Tables::me->dataGemAddSetM)[gem.kind].name) + " " + LG::St("L_level") +
                      std::to_string((*Tables::me->dataGemM)[gem.row]._level) + "<br><#B5D1FF><size=85%>";
   for (const auto& [name, value] : gains) {
     if (value == 0) continue;

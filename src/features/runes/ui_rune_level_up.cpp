@@ -67,12 +67,14 @@ BEHAVIOUR(UI_Rune_LevelUp) {
   FIELD(obj_noFood);
   FIELD(tx_selectCout);
   FIELD(btn_sorts);
+  FIELD(toggle_quality);
   FIELD(ts_showLevelUpOver);
   FIELD(attGrid_result);
   FIELD(tx_resultLevel);
   ACTION(BtnCleseMe);
   ACTION(BtnCloseResult);
   ACTION(SetWeaChoicePannelPage);
+  ACTION(BtnPageQuality);
   ACTION(Btn_Cloud_LevelUp);
 }
 
@@ -81,7 +83,9 @@ GemLevel UI_Rune_LevelUp::gem() const {
 }
 
 int UI_Rune_LevelUp::NowWeaponHeapExp() const {
-  return GetWeaGiveExp(gem()) - GemLevelUpNeedExp(1);
+  GemLevel now = gem();
+  if (now.level >= kHighestGemLevel) now.experience = 0;  // nothing can come of it
+  return GetWeaGiveExp(now) - GemLevelUpNeedExp(1);
 }
 
 int UI_Rune_LevelUp::_inputExp() const {
@@ -98,6 +102,7 @@ void UI_Rune_LevelUp::CallMe(const std::string& gemKey) {
   AudioControl::me->GoGUIAudioFormChild(sounds::kBench);
   selectKey = gemKey;
   _saveHeapExp = NowWeaponHeapExp();
+  toggle_quality->setSilently(true);
   SetWeaChoicePannelPage(0);
 }
 
@@ -124,11 +129,16 @@ void UI_Rune_LevelUp::SetWeaChoicePannelPage(int order) {
   ResetExpAndLevel();
 }
 
+void UI_Rune_LevelUp::BtnPageQuality(bool /*b_lowToHith*/) {
+  SetWeaChoicePannelPage(_selectPageID);
+}
+
 void UI_Rune_LevelUp::showFood() {
   std::vector<std::string> food = UI_Rune::gems(true, _selectPageID == 1);
   std::erase(food, selectKey);
-  std::ranges::stable_partition(food,
-                                [](const std::string& key) { return gemKeyOf(key).kind == kFeedingGem; });
+  std::ranges::stable_partition(food, [this](const std::string& key) {
+    return (gemKeyOf(key).kind == kFeedingGem) == toggle_quality->isOn();
+  });
   UI_GemHead::CreatGemAntSetStatus(grid, food, "inLevelUp");
   obj_noFood->setActive(food.empty());
 }
@@ -142,7 +152,7 @@ void UI_Rune_LevelUp::ClickMeToLevelUp(const Ref<UI_GemHead>& icon) {
                                               kPlainToast);
     }
     list_dogGems.push_back(icon->key);
-    icon->tx_eatMeExp->text = "+" + std::to_string(GetWeaGiveExp(gemOf(icon->key)));
+    icon->tx_eatMeExp->text = "+" + std::to_string(GetWeaGiveExp(gemOf(icon->key))) + "EXP";
   }
   icon->selecMeOBJ->setActive(!wasChosen);
   ResetExpAndLevel();
@@ -155,7 +165,7 @@ void UI_Rune_LevelUp::ResetExpAndLevel() {
   const GemLevel then = feedGem(now, experience);
   im_head->sprite = (*Tables::me->dataGemM)[key.row].icon;
   tx_WeaName->text = LG::St((*Tables::me->dataGemAddSetM)[key.kind].name);
-  tx_weaLevel->text = "Lv. " + std::to_string(now.level);
+  tx_weaLevel->text = LG::St("L_level") + std::to_string(now.level);
   tx_newLevel->text = then.level > now.level ? "» " + std::to_string(then.level) : "";
   tx_allExp->text =
       list_dogGems.empty() ? "" : LG::St("L_zongjingyan") + " <#B1EA64>+" + std::to_string(experience);
@@ -215,7 +225,7 @@ void UI_Rune_LevelUp::LevelUp_OverSet(const std::string& newKey) {
   SetWeaChoicePannelPage(_selectPageID);
   if (level == oldLevel) return;
 
-  tx_resultLevel->text = "Lv. " + std::to_string(oldLevel) + "  »  Lv. " + std::to_string(level);
+  tx_resultLevel->text = LG::St("L_level") + std::to_string(oldLevel) + "  »  " + LG::St("L_level") + std::to_string(level);
   ShowAttChange(attGrid_result, selectKey, oldLevel, level);
   UIManager::uiManager->SetChildOpenPannel(ts_showLevelUpOver);
 }

@@ -28,14 +28,16 @@ class UI_Rune_LevelUp final : public OnlyOne<UI_Rune_LevelUp> {
   Ref<Object> obj_noFood;
   Ref<Label> tx_selectCout;
   std::vector<Ref<Button>> btn_sorts;
+  Ref<Toggle> toggle_quality;  ///< whether gems that are good for nothing else come first, or last
   Ref<Object> ts_showLevelUpOver, attGrid_result;  ///< what came of it
   Ref<Label> tx_resultLevel;
 
   void CallMe(const std::string& gemKey);
   void BtnCleseMe();
   void BtnCloseResult();
-  /// 0: lowest level first, 1: highest. Gems that are good for nothing else come before all others.
+  /// 0: lowest level first, 1: highest.
   void SetWeaChoicePannelPage(int order);
+  void BtnPageQuality(bool b_lowToHith);
   void ClickMeToLevelUp(const Ref<UI_GemHead>& icon);
   void Btn_Cloud_LevelUp();
 

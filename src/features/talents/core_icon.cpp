@@ -29,7 +29,7 @@ UI_TalentBookItem& SetTalentBookDetail(const Ref<Object>& grid, const std::strin
   core.status = status;
   core.tx_Title->text = LG::St(talent.name);
   core.tx_Title->color = UIManager::QualityColor(core.qualityID);
-  core.tx_level->text = "Lv. " + std::to_string(talentLevel(line));
+  core.tx_level->text = LG::St("L_level") + std::to_string(talentLevel(line));
   core.tx_Count->text = "x" + std::to_string(count);
   core.im_quality->sprite = UIManager::GetTalentQualityBG(core.qualityID);
   core.icon->sprite = talent.icon;

@@ -31,7 +31,7 @@ HandbookEntry weaponEntry(int row) {
 /// From the plainest quality to the finest: "10-26%".
 std::string rangeOf(const std::string& values, bool isWhole) {
   const std::vector<float> list = UIManager::StringToFloatList(values);
-  const auto text = [isWhole](float value) { return numberText(roundTo(isWhole ? value : value * 100, 1)); };
+  const auto text = [isWhole](float value) { return LG::Number(roundTo(isWhole ? value : value * 100, 1)); };
   const std::string lowest = text(list.front()), highest = text(list.back());
   return lowest + (lowest == highest ? "" : "–" + highest) + (isWhole ? "" : "%");
 }

@@ -27,7 +27,7 @@ std::string talentValueText(int talentLine, int quality, int level) {
   const OrderedMap<std::string, int> core{{std::to_string(talentLine), quality}};
   const OrderedMap<int, int> levels{{talentLine, level}};
   const float percent = AWGetTalentDic(core, levels, *Tables::me->dataTalent).at(talentLine) * 100;
-  return numberText(KeyStrings::FloatFixLast(percent, percent >= 10 ? 1 : 2)) + "%";
+  return LG::Number(KeyStrings::FloatFixLast(percent, percent >= 10 ? 1 : 2)) + "%";
 }
 
 std::string talentText(int talentLine, int level) {

@@ -3,6 +3,7 @@
 #include <algorithm>
 #include <cmath>
 #include <numbers>
+#include <set>
 
 #include "backend/play_fab_manager.h"
 #include "data/state/levels_state.h"
@@ -98,6 +99,7 @@ void UI_Genius::created() {
 }
 
 void UI_Genius::started() {
+  tree_.takenBefore = TalentsState::me->list_AddedGeniusLine.size();
   makeHeads();
   makeWays();
 }
@@ -142,9 +144,8 @@ void UI_Genius::makeWays() {
 }
 
 void UI_Genius::BtnOpenSet() {
-  tree_ = {.taken = TalentsState::me->list_AddedGeniusLine,
-           .takenBefore = TalentsState::me->list_AddedGeniusLine.size(),
-           .points = GetAllPoint(LevelsState::me->_userLevel)};
+  tree_.taken = TalentsState::me->list_AddedGeniusLine;
+  tree_.points = GetAllPoint(LevelsState::me->_userLevel);
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
   AudioControl::me->GoGUIAudioFormChild(sounds::kPanel);
   ResetShow();
@@ -159,11 +160,11 @@ void UI_Genius::BtnCloseSet() {
 void UI_Genius::ResetShow() {
   const auto& geniuses = *Tables::me->dataGeniusM;
   OrderedMap<int, GeniusState> states;
-  std::vector<int> taken(branches.size());
+  std::vector<std::set<int>> taken(branches.size());  // layers
   for (const auto& [row, head] : heads_) {
     states[row] = geniusState(tree_, row, geniuses);
     head->SetStatus(states[row]);
-    taken[std::size_t(geniusBranch(row))] += states[row] == GeniusState::Taken;
+    if (states[row] == GeniusState::Taken) taken[std::size_t(geniusBranch(row))].insert(geniuses[row]._layer);
   }
   for (const Way& each : ways_) {
     const bool begins = states.at(each.from) == GeniusState::Taken;
@@ -174,7 +175,7 @@ void UI_Genius::ResetShow() {
   }
   for (std::size_t i = 0; i < tx_taken.size(); ++i) {
     tx_taken[i]->text =
-        std::to_string(taken[i]) + "<#C9B99D><size=80%> / " + std::to_string(layersOf(int(i)));
+        std::to_string(taken[i].size()) + "<#C9B99D><size=80%> / " + std::to_string(layersOf(int(i)));
   }
   tx_havePoint->text =
       UIManager::ReplaceF1(LG::St("L_genius_points"), std::to_string(tree_.GetNowGeniusPoint()));
@@ -187,9 +188,12 @@ void UI_Genius::PointToUp(int line) {
   ui.CloseDescription();
   const GeniusState state = geniusState(tree_, line, *Tables::me->dataGeniusM);
   if (state != GeniusState::Available) {
-    return ui.CallPrompt(LG::St(state == GeniusState::Taken      ? "L_gnius_notsamep"
-                                : tree_.GetNowGeniusPoint() == 0 ? "L_gnius_nopoint"
-                                                                 : "L_gnius_notp"),
+    GeniusTree richer = tree_;
+    ++richer.points;
+    const bool lacksPoint = geniusState(richer, line, *Tables::me->dataGeniusM) == GeniusState::Available;
+    return ui.CallPrompt(LG::St(state == GeniusState::Taken ? "L_gnius_notsamep"
+                                : lacksPoint                ? "L_gnius_nopoint"
+                                                            : "L_gnius_notp"),
                          kPlainToast);
   }
   tree_.taken.push_back(line);

@@ -5,7 +5,6 @@
 #include "backend/play_fab_manager.h"
 #include "content/bundle_manager.h"
 #include "data/state/talents_state.h"
-#include "engine/base/numbers.h"
 #include "engine/content/description.h"
 #include "features/talents/handbook_entries.h"
 #include "features/talents/ui_hand_book_detail.h"
@@ -38,7 +37,7 @@ void SetTypeAttShow(const Object& row, const HandbookMilestone& milestone, bool 
   need->text = std::to_string(milestone.places);
   need->color = isReached ? Color::hex(0x2A2410) : color_gray;
   const Ref<Label> gain = row.find("tx_atts")->get<Label>();
-  const std::string share = numberText(UIManager::FloatFixLast(milestone.gain * 100, 1)) + "%";
+  const std::string share = LG::Number(UIManager::FloatFixLast(milestone.gain * 100, 1)) + "%";
   gain->text =
       UIManager::ReplaceF2(UIManager::ReplaceF1(LG::St("L_gain"), AttCNName(milestone.attribute)), share);
   gain->color = isReached ? color_light : color_gray;
@@ -69,11 +68,38 @@ BEHAVIOUR(UI_HandBook) {
 void UI_HandBook::created() {
   OnlyOne::created();
   headCach->object().setActive(false);
-  TalentsState::handbookChanged.add(*this, [this] { showRedPoints(); });
 }
 
 void UI_HandBook::started() {
+  known_ = TalentsState::me->dicHandBook_Type_Line_QIDOrStatus;
+  for (const auto& [kind, rows] : known_) {
+    for (const auto& [row, places] : rows) {
+      if (hasReached(kind, row)) news_[kind].insert(row);
+    }
+  }
+  TalentsState::handbookChanged.add(*this, [this] { findNews(); });
   showRedPoints();
+}
+
+void UI_HandBook::findNews() {
+  const Handbook& now = TalentsState::me->dicHandBook_Type_Line_QIDOrStatus;
+  for (const auto& [kind, rows] : now) {
+    for (const auto& [row, places] : rows) {
+      bool isNew = !known_[kind].contains(row);
+      for (int place = 0; place < kHandbookPlaces; ++place) {
+        isNew = isNew || (handbookStatus(rows, row, place) == HandbookStatus::Reached &&
+                          handbookStatus(known_[kind], row, place) == HandbookStatus::Unreached);
+      }
+      if (isNew) news_[kind].insert(row);
+    }
+  }
+  known_ = now;
+  showRedPoints();
+}
+
+bool UI_HandBook::isNews(const std::string& kind, int row) const {
+  const std::set<int>* const rows = news_.find(kind);
+  return rows && rows->contains(row);
 }
 
 void UI_HandBook::BtnOpenSet() {
@@ -119,6 +145,9 @@ void UI_HandBook::ResetLeft(const Ref<UI_HandBookHead>& head) {
   if (selectHead) selectHead->selectLight->setActive(false);
   selectHead = head;
   head->selectLight->setActive(true);
+  head->redPoint->setActive(false);
+  news_[head->status].erase(head->_line);
+  showRedPoints();
   const bool isSecret = head->lockOBJ->activeSelf();
   detail->object().setActive(!isSecret);
   leftNullTip->setActive(isSecret);
@@ -137,18 +166,14 @@ void UI_HandBook::BtnAwakeQuality(int place) {
   detail->Show(kind, row);
   selectHead->Refresh();
   ResetShowAwakeCount_2();
-  showRedPoints();
   AudioControl::me->GoGUIAudioFormChild(sounds::kAwakened);
   UIManager::uiManager->CallForcePrompt(LG::St("L_handb_sjzadd1"));
 }
 
-/// Something waits to be awakened.
 void UI_HandBook::showRedPoints() {
   bool isAny = false;
   for (std::size_t i = 0; i < pageButtons.size(); ++i) {
-    const std::string kind = kPageNames[i];
-    const bool isHere = std::ranges::any_of(handbookOf(kind),
-                                            [&](const auto& entry) { return hasReached(kind, entry.first); });
+    const bool isHere = !news_[kPageNames[i]].empty();
     pageButtons[i]->object().child("redPoint")->setActive(isHere);
     isAny = isAny || isHere;
   }

@@ -1,12 +1,14 @@
 // The handbook of all that was collected and met.
 #pragma once
 
+#include <set>
 #include <string>
 #include <vector>
 
 #include "engine/scene/only_one.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
+#include "rules/handbook.h"
 
 namespace game {
 
@@ -69,6 +71,8 @@ class UI_HandBook final : public OnlyOne<UI_HandBook> {
   /// Places that are awake, and all there are; of kinds without places the rows that were met, and all.
   static int GetAwkCount(const std::string& kind);
   static int GetMAXCount(const std::string& kind);
+  /// It is new, or can be awakened, and the player hasn't looked since.
+  bool isNews(const std::string& kind, int row) const;
 
  protected:
   void created() override;
@@ -76,9 +80,13 @@ class UI_HandBook final : public OnlyOne<UI_HandBook> {
 
  private:
   Ref<Object> grid(const std::string& kind);
+  void findNews();
   void showRedPoints();
   /// How much of the page is awake, and what that brings.
   void ResetShowAwakeCount_2();
+
+  Handbook known_;  ///< as it was when news were last looked for
+  OrderedMap<std::string, std::set<int>> news_;
 };
 
 }  // namespace game

@@ -78,7 +78,7 @@ void UI_HandBookHead::Refresh() {
   markBox->setActive(status == "role" && isMet);
   awakened->setActive(canAwaken(status) && isMet);
   tx_nowAwkCount->text = std::to_string(awakenedPlacesOf(status, _line));
-  redPoint->setActive(hasReached(status, _line));
+  redPoint->setActive(UI_HandBook::me->isNews(status, _line));
   im_follow->setActive(ItemsState::me->FollowDataHaveMe(status, _line));
 }
 

@@ -84,7 +84,7 @@ void UI_TalentPoint::ResetMy(const std::string& talent, int quality) {
   _nowPoint = talentLevel(line);
   im_icon->sprite = (*Tables::me->dataTalent)[line].icon;
   im_qualityBG->sprite = UIManager::GetTalentQualityBG(quality);
-  tx_Level->text = "Lv. " + std::to_string(_nowPoint);
+  tx_Level->text = LG::St("L_level") + std::to_string(_nowPoint);
   obj_empty->setActive(false);
   UI_Description& description = *object().get<UI_Description>();
   description.SetTalentDes(line, _nowPoint, quality, "", *this);

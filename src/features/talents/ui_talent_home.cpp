@@ -31,7 +31,7 @@ namespace {
 constexpr int kLevelUpEffect = 3;
 
 std::string levelText(int level) {
-  return "Lv. " + std::to_string(level);
+  return LG::St("L_level") + std::to_string(level);
 }
 
 /// "40 / 30": what is needed and what there is; orange when that isn't enough.
@@ -46,6 +46,8 @@ BEHAVIOUR(UI_TalentHome) {
   FIELD(grid_talent);
   FIELD(headCach);
   FIELD(tx_canUpCount);
+  FIELD(obj_tipsBox);
+  FIELD(left);
   FIELD(im_talent);
   FIELD(tx_name);
   FIELD(tx_selectLevel);
@@ -61,6 +63,7 @@ BEHAVIOUR(UI_TalentHome) {
   FIELD(btn_getExp);
   FIELD(btnTs_onceBreak);
   FIELD(ts_levelIsFull);
+  FIELD(tx_coreLimit);
   ACTION(BtnOpenSet);
   ACTION(BtnCloseSetSave);
   ACTION(BtnLevelUp);
@@ -106,7 +109,9 @@ void UI_TalentHome::open(bool isFromHero) {
   btn_talentHaveInTeam->object().setActive(!isFromHero);
   btn_talentHaveInBag->object().setActive(!isFromHero);
   CanLevelUpCount();
-  ResetLeft(selectHead ? _selectLine : grid_talent->getBelow<UI_TalentHomeHead>()->_talentLine);
+  left->setActive(bool(selectHead));
+  obj_tipsBox->setActive(!selectHead);
+  if (selectHead) ResetLeft(_selectLine);
 }
 
 void UI_TalentHome::BtnCloseSetSave() {
@@ -142,6 +147,8 @@ void UI_TalentHome::ResetLeft(int talentLine) {
   _selectLine = talentLine;
   selectHead = dic_talentLine_headCom.at(talentLine);
   selectHead->selectLight->setActive(true);
+  left->setActive(true);
+  obj_tipsBox->setActive(false);
   ui_RecomendScroll->CallRecomendScroll((*SaveManager::me->dataTalent)[talentLine].recomLines);
   ResetAttShow();
   SetTeamAndRoleBagHaveTalent();
@@ -162,6 +169,7 @@ void UI_TalentHome::ResetAttShow() {
   const int owned = talentFragments(_selectLine), needed = isHighest ? 0 : LevelUpTalentNeedEXP(level + 1);
   needs->setActive(!isHighest);
   ts_levelIsFull->setActive(isHighest);
+  tx_coreLimit->setActive(level == kCoreLimit - 1);
   btnTs_levelUp->object().setActive(!isHighest && owned >= needed);
   btn_getExp->object().setActive(!isHighest && owned < needed);
   BtnGetCanBreakCount(!isHighest && owned < needed);
@@ -185,8 +193,9 @@ void UI_TalentHome::BtnGetCanBreakCount(bool needsThem) {
   constexpr int kCores = 2;
   if (needsThem) UI_OnceBreak::me->CallSetCount(kCores);
   const int count = needsThem ? UI_OnceBreak::me->_canBreakCount : 0;
-  btnTs_onceBreak->object().setActive(count > 0);
-  btnTs_onceBreak->object().getBelow<Label>()->text = LG::St("L_thome_kefenjie") + std::to_string(count);
+  btnTs_onceBreak->object().setActive(needsThem);
+  btnTs_onceBreak->object().getBelow<Label>()->text =
+      count > 0 ? LG::St("L_thome_kefenjie") + std::to_string(count) : LG::St("L_thome_meikefenjie");
 }
 
 void UI_TalentHome::SetTeamAndRoleBagHaveTalent() {

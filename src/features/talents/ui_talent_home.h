@@ -34,9 +34,11 @@ class UI_TalentHome final : public OnlyOne<UI_TalentHome> {
  public:
   bool b_iAmOpen = false;
   OrderedMap<int, Ref<UI_TalentHomeHead>> dic_talentLine_headCom;
-  Ref<UI_TalentHomeHead> selectHead;  ///< absent until the library is opened
+  Ref<UI_TalentHomeHead> selectHead;  ///< absent until one is chosen
   int _selectLine = -1;
 
+  Ref<Object> obj_tipsBox;  ///< in place of it until one is chosen
+  Ref<Object> left;         ///< the selected talent
   Ref<Object> grid_talent;
   Ref<UI_TalentHomeHead> headCach;  ///< the template
   Ref<Label> tx_canUpCount;
@@ -52,6 +54,7 @@ class UI_TalentHome final : public OnlyOne<UI_TalentHome> {
   Ref<Button> btnTs_levelUp, btn_getExp;
   Ref<Button> btnTs_onceBreak;  ///< tells how many cores of the talent could become fragments
   Ref<Object> ts_levelIsFull;
+  Ref<Object> tx_coreLimit;  ///< warns that the next level ends the improving of its cores
 
   void BtnOpenSet() { open(false); }
   /// Sends the new levels to the game service.

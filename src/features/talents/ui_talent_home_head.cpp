@@ -30,7 +30,7 @@ void UI_TalentHomeHead::ResetExpShow() {
   b_canUp = !isHighest && owned >= needed;
   im_levelUpMark->setActive(b_canUp);
   tx_title->text = LG::St((*Tables::me->dataTalent)[_talentLine].name);
-  tx_level->text = "Lv. " + std::to_string(_nowLevel);
+  tx_level->text = LG::St("L_level") + std::to_string(_nowLevel);
   tx_haveExp->text = std::to_string(owned) + " / " + (isHighest ? "∞" : std::to_string(needed));
   slider_exp->set(isHighest || needed == 0 ? 1 : float(owned) / float(needed));
 }

@@ -49,6 +49,7 @@ void UI_TalentLevelUp::OpenSetHead() {
   UIManager& ui = *UIManager::uiManager;
   ui.CloseDescription();
   if (slot._qualityID >= kFinestCore) return ui.CallPrompt(LG::St("L_core_isfinest"), kLongToast);
+  if (slot._nowPoint >= kCoreLimit) return ui.CallPrompt(LG::St("L_core_limit"), kLongToast);
 
   hero_ = UI_Talent::me->chKey;
   talent_ = slot.talentID;
@@ -92,13 +93,15 @@ void UI_TalentLevelUp::BtnReadyTalentBackBag() {
 }
 
 void UI_TalentLevelUp::showButton() {
-  btn_goLevelUp->clickable = int(picker->chosen().size()) == need_._needTalentCount;
+  const bool isReady = int(picker->chosen().size()) == need_._needTalentCount;
+  btn_goLevelUp->object().get<Image>()->shape = isReady ? "button primary" : "button off";
 }
 
 void UI_TalentLevelUp::BtnGoLevelUp() {
-  if (int(picker->chosen().size()) != need_._needTalentCount) return;
+  if (int(picker->chosen().size()) < need_._needTalentCount)
+    return UIManager::uiManager->CallPrompt(LG::St("L_core_toofew"), kLongToast);
   if (ItemsState::me->dic_HaveItems[kCoreEssence] < need_._needExp) {
-    return UIManager::uiManager->CallPrompt(LG::St("L_core_noessence"), kPlainToast);
+    return UIManager::uiManager->CallPrompt(LG::St("L_core_noessence"), kLongToast);
   }
   Cloud_TalentLevelUp();
 }

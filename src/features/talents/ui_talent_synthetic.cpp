@@ -6,7 +6,6 @@
 #include "backend/calls/talents.h"
 #include "backend/play_fab_manager.h"
 #include "data/tables.h"
-#include "engine/base/numbers.h"
 #include "engine/content/description.h"
 #include "features/runes/ui_diamond_synthetic.h"
 #include "features/social/ui_chat_barrage.h"
@@ -69,7 +68,8 @@ bool UI_TalentSynthetic::B_SameQuality() const {
 
 void UI_TalentSynthetic::ShowTalentTipsRefresh() {
   const bool isReady = B_SameQuality();
-  btn_synthetic->clickable = isReady && !result_.running();
+  btn_synthetic->clickable = !result_.running();
+  btn_synthetic->object().get<Image>()->shape = isReady ? "button primary" : "button off";
   if (picker->chosen().size() < kCores) {
     _normlPerTx->text = LG::St("L_convert_about");
   } else if (!isReady) {
@@ -80,15 +80,19 @@ void UI_TalentSynthetic::ShowTalentTipsRefresh() {
     const std::string same = UIManager::ReplaceF1(LG::St("L_convert_gives"), coloured(quality));
     const std::string text =
         UIManager::ReplaceF2(UIManager::ReplaceF1(LG::St("L_convert_chance"),
-                                                  numberText(UIManager::FloatFixLast(better, 1)) + "%"),
+                                                  LG::Number(UIManager::FloatFixLast(better, 1)) + "%"),
                              coloured(quality + 1));
     _normlPerTx->text = quality >= kFinestCore ? same : same + "<br>" + text;
   }
 }
 
 void UI_TalentSynthetic::BtnTalentSysnthetic() {
-  if (!B_SameQuality() || result_.running()) return;
+  if (result_.running()) return;
   const std::vector<std::string>& cores = picker->chosen();
+  if (!B_SameQuality()) {
+    const char* const why = cores.size() < kCores ? "L_convert_few" : "L_convert_mixed";
+    return UIManager::uiManager->CallPrompt(LG::St(why), kPlainToast);
+  }
   PlayFabManager::me->sendUnsaved();  // the service has to know which cores are locked
   ask(calls::TalentSynthetic{cores[0], cores[1], cores[2]}, *this,
       [this](const std::string& made) { result_ = start(ResultSet_Synthetic(made)); });

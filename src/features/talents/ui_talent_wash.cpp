@@ -14,6 +14,7 @@
 #include "features/talents/talent_texts.h"
 #include "features/talents/ui_talent.h"
 #include "features/talents/ui_talent_book_bag.h"
+#include "lobby/lobby_guide_point.h"
 #include "lobby/ways_to_grow.h"
 #include "rules/item_rows.h"
 #include "rules/talents.h"
@@ -51,6 +52,7 @@ void UI_TalentWash::created() {
 
 void UI_TalentWash::OpenSetHead() {
   b_Opening = true;
+  b_guideDoing = b_guideDoing || LobbyGuidePoint::me->isForcing();
   bag->hero = UI_Talent::me->chKey;
   UIManager::uiManager->CloseDescription();
   bag->OpenMeAndActiveAllBooks();
@@ -65,7 +67,7 @@ void UI_TalentWash::SelectOneTalentBook(const std::string& talentKey) {
   readyWashTalent = talentKey;
   const bool hasChosen = !readyWashTalent.empty(), isFree = hasFreeTalentSlot(bag->hero);
   tx_nullTip->object().setActive(!hasChosen);
-  tx_nullTip->text = isFree ? "L_thome_hexinyindao" : "L_core_slotsfull";
+  tx_nullTip->text = isFree ? "L_core_choose" : "L_core_slotsfull";
   tx_des->text.clear();
   if (hasChosen) {
     const int row = std::stoi(readyWashTalent);
@@ -96,7 +98,7 @@ void UI_TalentWash::BtnDown() {
   const std::string core = slot.talentID + "|" + std::to_string(slot._qualityID);
   const std::string question =
       UIManager::ReplaceF1(LG::St("L_thome_huafeigold"), std::to_string(kTakeOutGold));
-  UI_PopCom::me->Ask(question, LG::St("L_zaichu"), *this, [this, core] { Ready_Wash(core); });
+  UI_PopCom::me->Ask(question, LG::St("L_queding"), *this, [this, core] { Ready_Wash(core); });
 }
 
 void UI_TalentWash::Ready_Wash(const std::string& comesOut) {
@@ -127,6 +129,8 @@ void UI_TalentWash::Cloud_TalentWash_OverSet(const std::string& hero) {
   if (slots.selectTalent)
     UIEffectManager::me->CallUIEffectFrmChild(kFitEffect, slots.selectTalent->object(), 2);
   UI_Left::me->ShowRedPoints();
+  if (std::exchange(me->b_guideDoing, false))
+    UIManager::CallOverPop(LG::St("L_thome_hexinyindao"), LG::St("L_queding"));
 }
 
 }  // namespace game

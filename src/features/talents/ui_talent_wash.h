@@ -15,6 +15,7 @@ class UI_TalentBookBag;
 class UI_TalentWash final : public OnlyOne<UI_TalentWash> {
  public:
   bool b_Opening = false;
+  bool b_guideDoing = false;    ///< the steward has led here, and has something to say after the first core
   std::string readyWashTalent;  ///< key of the chosen core; empty: none
 
   Ref<UI_TalentBookBag> bag;

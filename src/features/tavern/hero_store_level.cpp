@@ -36,7 +36,7 @@ void showLine(const Object& line, int level, int reached) {
   const Ref<Label> text = line.child("text")->get<Label>();
   text->text = whatComesWith(level);
   text->color = level <= reached + 1 ? Color() : Color::hex(0x8FA0B8);
-  line.child("badge")->getBelow<Label>()->text = "Lv. " + std::to_string(level);
+  line.child("badge")->getBelow<Label>()->text = LG::St("L_level") + std::to_string(level);
   line.child("next")->setActive(isNext);
 }
 
@@ -56,7 +56,7 @@ NextLevel nextLevel() {
 void UI_HeroStore::ReSetLevelShow() {
   const SaveManager& save = *SaveManager::me;
   const int level = std::max(1, save._heroStoreLevel);
-  tx_storeLevel->text = "Lv. " + std::to_string(level);
+  tx_storeLevel->text = LG::St("L_level") + std::to_string(level);
   tx_tip->text = LG::St("L_herst_cancount") + std::to_string(GetHeroCount(level));
   for (int i = 0; i < int(ts_levelDetailLines.size()); ++i) {
     showLine(*ts_levelDetailLines[std::size_t(i)], i + 2, level);

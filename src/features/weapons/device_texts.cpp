@@ -23,7 +23,7 @@ const DeviceDataClass& rowOf(const std::string& devKey) {
 std::string valueText(float value, bool isNumber, float step) {
   const float unit = isNumber ? 1 : 100;
   const int decimals = step != 0 && std::abs(step) * unit < 0.1f ? 2 : 1;
-  return numberText(roundTo(value * unit, decimals)) + (isNumber ? "" : "%");
+  return LG::Number(roundTo(value * unit, decimals)) + (isNumber ? "" : "%");
 }
 
 float stepOf(const AttributeMap& device) {

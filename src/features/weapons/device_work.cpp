@@ -6,6 +6,7 @@
 #include "data/state/items_state.h"
 #include "data/state/weapons_state.h"
 #include "engine/base/finally.h"
+#include "features/roster/ui_deportation_ani.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/weapons/ui_device_bag.h"
 #include "features/weapons/ui_device_edit.h"
@@ -47,17 +48,24 @@ Routine UI_DeviceEdit::breakOrReset(bool isBreak) {
     UI_TeamEdit::SendChanges();
     co_await until([] { return !UIManager::toServing; });
   }
+  if (isBreak) {
+    BtnCloseCheckGoldExpPannel();
+    UI_DeportationAni::me->ShowMe(UI_DeportationAni::kDeviceBroken, im_devIcon->sprite, tx_title->text);
+  }
   ask(calls::DeviceBreakOrReset{selectDevKey, isBreak ? "true" : "false"}, *this,
       [this, isBreak](const Rewards& back) {
+        UI_DeportationAni::me->HideMe();
         tellGained(back);
-        if (isBreak) {
-          BtnCloseCheckGoldExpPannel();
-        } else {
+        if (!isBreak) {
           showOthersAnew();
-          CallAndReset(selectDevCom, true);
+          BtnCloseCheckGoldExpPannel();
         }
         if (UI_DeviceBag::me->iAmOpen) UI_DeviceBag::me->ResetShow();
-      });
+      },
+      {.refused = [](const std::string& reason) {
+        UI_DeportationAni::me->HideMe();
+        showRefusal(reason);
+      }});
 }
 
 void UI_DeviceBag::CallWashPop() {

@@ -63,7 +63,10 @@ void UI_DeviceEdit::CallAndReset(const Ref<UI_DeviceHead>& device, bool frmLvup)
   const int level = truncated(attributes.at("level"));
 
   if (!frmLvup) {
-    UIManager::uiManager->SetOpenPannel_LastSibling(object());
+    if (status == DevicePlace::inBattle)
+      UIManager::uiManager->SetChildOpenPannel(object());
+    else
+      UIManager::uiManager->SetOpenPannel_LastSibling(object());
     const Ref<UI_GoldExpPannel> resources = LobbyManager::me ? LobbyManager::me->goldExpCom : nullptr;
     if (resources) resources->Show_SetDIYNoneANI(kDeviceOil, 0, 0);
     AudioControl::me->GoGUIAudioFormChild(sounds::kDeviceBench);
@@ -73,7 +76,7 @@ void UI_DeviceEdit::CallAndReset(const Ref<UI_DeviceHead>& device, bool frmLvup)
   tx_title->text = LG::St(row.name);
   tx_title->color = UIManager::QualityColor(device->_qualityID);
   tx_shapeName->text = DeviceTexts::GetShapeName(row.shapeID);
-  tx_level->text = "Lv. " + std::to_string(level) + " / " + std::to_string(kHighestDeviceLevel);
+  tx_level->text = LG::St("L_level") + std::to_string(level) + " / " + std::to_string(kHighestDeviceLevel);
   ts_onlyEditOne->setActive(row.b_onlyEquipOne);
   setButtons();
   tx_des->text = DeviceTexts::DevDesBR(attributes, selectDevKey, btn_levelup->object().activeSelf());

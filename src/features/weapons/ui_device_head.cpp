@@ -27,6 +27,7 @@ BEHAVIOUR(UI_DeviceHead) {
   FIELD(im_lock).optional();
   FIELD(redPoint).optional();
   FIELD(grayOBJ).optional();
+  FIELD(obj_close).optional();
   FIELD(closedSlot).optional();
 }
 
@@ -42,6 +43,7 @@ void UI_DeviceHead::ShowDevice(const std::string& key) {
     tx_title->text = LG::St(row.name);
     tx_title->color = UIManager::QualityColor(_qualityID);
   }
+  if (obj_close) obj_close->setActive(status == DevicePlace::readySyn);
   ResetLockStatus();
   explain();
 }
@@ -68,7 +70,7 @@ void UI_DeviceHead::showKey(const std::string& key, float level) {
   _myLevel = truncated(level);
   im_icon->sprite = UIManager::GetDeviceSprite((*Tables::me->dataDeviceM)[_devLine].icon);
   im_qualityBG->shape = "cell quality " + std::to_string(_qualityID);
-  tx_level->text = "Lv. " + std::to_string(_myLevel);
+  tx_level->text = LG::St("L_level") + std::to_string(_myLevel);
 }
 
 void UI_DeviceHead::SetSlotDataAndShow(const std::string& slot,
@@ -93,6 +95,7 @@ void UI_DeviceHead::SetSlotDataAndShow(const std::string& slot,
 
 void UI_DeviceHead::OnClick() {
   if (redPoint) redPoint->setActive(false);
+  if (status == DevicePlace::inBattle) return UI_DeviceEdit::me->CallAndReset(*this, false);
   if (status == DevicePlace::synBag) return UI_DeviceSynthetic::me->UpToSyn(devKey);
   if (status == DevicePlace::readySyn) return UI_DeviceSynthetic::me->DownToSynBag(devKey);
   const UI_WeaponEdit& weapon = *LobbyManager::me->ui_WeaponEdit;
@@ -102,8 +105,7 @@ void UI_DeviceHead::OnClick() {
     UI_DeviceBag::me->CallMe(weapon._selectTypeID, _slotShapeID, _mySlotID, true);
   } else if (status == DevicePlace::inBag) {
     UI_DeviceBag::me->FitIn(devKey);
-  } else if (status == DevicePlace::inTeam || status == DevicePlace::inAllBag ||
-             status == DevicePlace::inBattle) {
+  } else if (status == DevicePlace::inTeam || status == DevicePlace::inAllBag) {
     UI_DeviceEdit::me->CallAndReset(*this, false);
   }
 }

@@ -31,6 +31,7 @@ class UI_DeviceHead final : public Behaviour {
   Ref<Image> im_icon, im_qualityBG;
   Ref<Image> im_shapeBG;  ///< the shape of the device or the slot
   Ref<Object> im_lock, redPoint, grayOBJ;
+  Ref<Object> obj_close;   ///< a press takes it back
   Ref<Object> closedSlot;  ///< tells which level opens it
 
   /// Shows a device of the player, as it is now.

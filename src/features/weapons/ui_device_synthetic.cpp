@@ -89,7 +89,7 @@ void UI_DeviceSynthetic::ResetShow() {
     slots[place]->ShowDevice(ready_[place]);
     world().ui().showsAnother(slots[place]->object());
   }
-  obj_tip->setActive(devices.empty() && ready_.empty());
+  obj_tip->setActive(ready_.empty());
   ShowTalentTipsRefresh();
 }
 
@@ -101,7 +101,7 @@ bool UI_DeviceSynthetic::B_SameQuality() const {
 
 void UI_DeviceSynthetic::ShowTalentTipsRefresh() {
   const bool isFull = int(ready_.size()) == kMergedDevices, isSame = B_SameQuality();
-  btn_merge->clickable = isFull && isSame;
+  btn_merge->object().get<Image>()->shape = isFull && isSame ? "button primary" : "button off";
   tx_becomes->text = "";
   if (!isSame) {
     tx_tip->text = LG::St("L_tip_needsameq");

@@ -108,8 +108,9 @@ void UI_WeaponEntryChange::BtnCleseMe() {
   UIManager::uiManager->SetClosePannel(object());
 }
 
-void UI_WeaponEntryChange::ShowProGress(Slider& bar, const std::string& entry, float value) const {
-  const std::vector<PossibleEntry> can = GetCanGetEntryList(selectWeaKey, _selectID, selectAttName);
+void UI_WeaponEntryChange::ShowProGress(Slider& bar, int place, const std::string& replaced,
+                                        const std::string& entry, float value) const {
+  const std::vector<PossibleEntry> can = GetCanGetEntryList(selectWeaKey, place, replaced);
   const auto kind = std::ranges::find(can, raisedBy(entry), &PossibleEntry::type);
   bar.set(kind == can.end() ? 1 : entryStrength(*kind, value));
 }
@@ -125,6 +126,7 @@ void UI_WeaponEntryChange::showEntries() {
     if (!row->activeSelf()) continue;
     const std::string& entry = entries[std::size_t(place)];
     row->child("text")->get<Label>()->text = WeaponTexts::gain(entry, weapon.at(entry), heroLevel);
+    ShowProGress(*row->child("sc_progress")->get<Slider>(), place, entry, entry, weapon.at(entry));
     row->child("chosen")->setActive(place == _selectID);
     row->get<Button>()->onClick.set(*this, [this, place] { SelectSet(place); });
   }
@@ -139,6 +141,8 @@ void UI_WeaponEntryChange::SelectSet(int place) {
 }
 
 void UI_WeaponEntryChange::Btn_Cloud_GetNewEntry() {
+  if (owned(kGold) < kRewriteGold || owned(kInk) < kRewriteInk)
+    return UIManager::uiManager->CallPrompt(LG::St("L_needitemno"), kPlainToast);
   UI_TeamEdit::SendChanges();  // the service has to know them first
   ask(calls::WeaponEntryChange_GetOne{selectWeaKey, selectAttName, std::to_string(_selectID)}, *this,
       [this](const std::string& entry) {
@@ -151,12 +155,13 @@ void UI_WeaponEntryChange::OverSet_GoChangeEntry(const std::string& entry, float
   const float old = WeaponsState::me->dic_WeaKey_Att.at(selectWeaKey).at(selectAttName);
   const int heroLevel = WeaponTexts::levelOfCarrier(selectWeaKey);
   tx_checkedEntry->text = WeaponTexts::gain(entry, value, heroLevel);
-  ShowProGress(*sc_checkedEntry, entry, value);
+  ShowProGress(*sc_checkedEntry, _selectID, selectAttName, entry, value);
   tx_oldEntry->text = WeaponTexts::gain(selectAttName, old, heroLevel);
-  ShowProGress(*sc_oldEntry, selectAttName, old);
+  ShowProGress(*sc_oldEntry, _selectID, selectAttName, selectAttName, old);
   SelectSet(_selectID);
   UIManager::uiManager->SetChildOpenPannel(checkPannel);
-  start(restButton(*this, btn_goChange, kRest, "L_weapon_propose"));
+  resting_.stop();
+  resting_ = start(restButton(*this, btn_goChange, kRest, "L_weapon_propose"));
 }
 
 void UI_WeaponEntryChange::Btn_Cloud_ChangeNewEntry() {
@@ -174,8 +179,7 @@ void UI_WeaponEntryChange::OverSet_WeaponEntryChange_SetNewEntry() {
 }
 
 void UI_WeaponEntryChange::BtnPopCancleNewEntry() {
-  UI_PopCom::me->Ask(LG::St("L_entry_fangqi"), LG::St("L_weapon_keep_old"), *this,
-                     [this] { CancleNewEntry(); });
+  UI_PopCom::me->Ask(LG::St("L_entry_fangqi"), LG::St("L_queding"), *this, [this] { CancleNewEntry(); });
 }
 
 void UI_WeaponEntryChange::CancleNewEntry() {

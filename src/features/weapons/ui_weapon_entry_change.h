@@ -47,12 +47,14 @@ class UI_WeaponEntryChange final : public OnlyOne<UI_WeaponEntryChange> {
   void showUndecided();
   /// Shows a proposal beside what it would replace.
   void OverSet_GoChangeEntry(const std::string& entry, float value);
-  /// How strong an entry is for its kind.
-  void ShowProGress(Slider& bar, const std::string& entry, float value) const;
+  /// How strong an entry is for its kind, among those that can come in place of another.
+  void ShowProGress(Slider& bar, int place, const std::string& replaced, const std::string& entry,
+                    float value) const;
   void OverSet_WeaponEntryChange_SetNewEntry();
   void CancleNewEntry();
 
   int _selectID = 0;  ///< place of the entry that is rewritten
+  RoutineHandle resting_;
 };
 
 }  // namespace game

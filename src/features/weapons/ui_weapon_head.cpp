@@ -16,13 +16,29 @@
 #include "lobby/lobby_manager.h"
 #include "rules/weapon_levels.h"
 #include "ui/lg.h"
+#include "ui/ui_effect_manager.h"
 #include "ui/ui_manager.h"
 
 namespace game {
 
 namespace {
+
 RoutineHandle co_devisServerSave;  ///< one at most, of all icons
+
+/// One weapon rings in the hand of the hero on his page.
+void Show3DWeaponEf(const std::string& weaKey) {
+  constexpr int kNorthStar = 43, kRing = 18;  // row, and effect
+  constexpr float kSize = 80;                 // effects on panels are that much smaller
+  if (UIManager::StringToIntList(weaKey).at(0) != kNorthStar) return;
+  const Object& stage = *UI_RoleSet::me->roleBox;  // the hero as he was before may still be there
+  const Ref<Object> hand = stage.child(stage.childCount() - 1)->find("maHandPoint");
+  const Ref<Object> ring = world().copy(UIEffectManager::me->uiEffects.at(kRing), hand);
+  ring->setLocalScale(Vec3(kSize));
+  ring->setActive(true);
+  ring->destroyAfter(2);
 }
+
+}  // namespace
 
 BEHAVIOUR(UI_WeaponHead) {
   FIELD(weaponIcon);
@@ -57,7 +73,7 @@ void UI_WeaponHead::ShowWeapon(const std::string& key) {
   qualityBG->sprite = UIManager::GetRoleQualityBGSprite(_qualityID);
   tx_cost->object().setActive(true);
   tx_cost->text = std::to_string(weapon.cost);
-  tx_level->text = "Lv. " + std::to_string(_level);
+  tx_level->text = LG::St("L_level") + std::to_string(_level);
   tx_title->text = LG::St(weapon.name);
   tx_title->color = UIManager::QualityColor(_qualityID);
   ResetLockStatus();
@@ -150,7 +166,10 @@ void UI_WeaponHead::ChangeMeToTeam() {
   team.SetLeftDetail(hero, false);
   team.CallEF_WeaponChange();
   team.ResetAllCostShow();
-  if (UI_RoleSet::me->iAmOpen) UI_RoleSet::me->BtnOpenSet(false);
+  if (UI_RoleSet::me->iAmOpen) {
+    UI_RoleSet::me->BtnOpenSet(false);
+    Show3DWeaponEf(newKey);
+  }
   const bool isLegendary = UIManager::qualityOf(newKey) == kLegendary;
   if (isLegendary && std::ranges::count(save.inTeamList, hero) > 0) ShowGuide(kToEntries);
 }

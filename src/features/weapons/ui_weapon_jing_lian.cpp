@@ -6,6 +6,7 @@
 #include "data/save_manager.h"
 #include "engine/base/numbers.h"
 #include "engine/content/description.h"
+#include "features/weapons/ui_device_head.h"
 #include "features/weapons/ui_weapon_bag.h"
 #include "features/weapons/ui_weapon_edit.h"
 #include "features/weapons/ui_weapon_head.h"
@@ -83,7 +84,8 @@ BEHAVIOUR(UI_WeaponJingLian) {
   FIELD(ts_showLevelUpOver);
   FIELD(attGrid_result);
   FIELD(tx_resultLevel);
-  FIELD(tx_resultSlots);
+  FIELD(obj_openDeviceSlot);
+  FIELD(devSlostHeads);
   ACTION(CallMe);
   ACTION(BtnCleseMe);
   ACTION(SetWeaChoicePannelPage);
@@ -217,7 +219,7 @@ void UI_WeaponJingLian::showItem(UI_WeaponHead& icon, const Food& food) {
   icon._level = food.worth.level;
   icon.weaponIcon->sprite = item.icon;
   icon.qualityBG->sprite = UIManager::GetRoleQualityBGSprite(food.worth.quality);
-  icon.tx_level->text = "Lv. " + std::to_string(food.worth.level);
+  icon.tx_level->text = LG::St("L_level") + std::to_string(food.worth.level);
   icon.tx_cost->object().setActive(false);
   icon.tx_title->text = LG::St(item.name);
   icon.tx_title->color = UIManager::QualityColor(food.worth.quality);
@@ -265,7 +267,7 @@ void UI_WeaponJingLian::choose(const Ref<UI_WeaponHead>& icon) {
 void UI_WeaponJingLian::ClickMeToJingLian(const Ref<UI_WeaponHead>& icon) {
   const bool isChosen = food_.at(std::size_t(icon->object().siblingIndex())).isChosen;
   if (isChosen || icon->_level < 2) return choose(icon);
-  UI_PopCom::me->Ask(LG::St("L_jingl_notnweac"), LG::St("L_forge_use"), *this, [this, icon] {
+  UI_PopCom::me->Ask(LG::St("L_jingl_notnweac"), LG::St("L_queding"), *this, [this, icon] {
     if (icon) choose(icon);
   });
 }

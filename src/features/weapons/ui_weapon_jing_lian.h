@@ -11,6 +11,7 @@
 
 namespace game {
 
+class UI_DeviceHead;
 class UI_WeaponHead;
 
 struct WeaponGrowthParts {
@@ -48,7 +49,9 @@ struct WeaponGrowthParts {
   // What came of it
   Ref<Object> ts_showLevelUpOver;
   Ref<Object> attGrid_result;
-  Ref<Label> tx_resultLevel, tx_resultSlots;
+  Ref<Label> tx_resultLevel;
+  Ref<Object> obj_openDeviceSlot;  ///< with the slots that the new level has opened
+  std::vector<Ref<UI_DeviceHead>> devSlostHeads;
 };
 
 class UI_WeaponJingLian final : public OnlyOne<UI_WeaponJingLian>, public WeaponGrowthParts {

@@ -9,6 +9,7 @@
 #include "engine/base/numbers.h"
 #include "engine/base/value_in.h"
 #include "features/roster/ui_team_edit.h"
+#include "features/weapons/ui_device_head.h"
 #include "features/weapons/ui_weapon_edit.h"
 #include "features/weapons/ui_weapon_head.h"
 #include "features/weapons/ui_weapon_jing_lian.h"
@@ -61,7 +62,7 @@ void UI_WeaponJingLian::SetLevelUpDetail() {
   tx_selectCout->color = UIManager::color_white;
   tx_allExp->text =
       experience > 0 ? LG::St("L_zongjingyan") + " <#B1EA64>+" + std::to_string(experience) : "";
-  tx_weaLevel->text = "Lv. " + std::to_string(now.level);
+  tx_weaLevel->text = LG::St("L_level") + std::to_string(now.level);
   tx_newLevel->text = feeding.after.level > now.level ? "» " + std::to_string(feeding.after.level) : "";
   const int gold = save.dic_HaveItems.contains(kGold) ? save.dic_HaveItems.at(kGold) : 0;
   tx_needItemGold->text = groupedDigits(feeding.gold) + " / " + groupedDigits(gold);
@@ -134,11 +135,18 @@ void UI_WeaponJingLian::LevelUp_OverSet(int oldLevel, const AttributeMap& old) {
 
 void UI_WeaponJingLian::ShowAttChange(int oldLevel, const AttributeMap& old) {
   const AttributeMap& now = SaveManager::me->dic_WeaKey_Att.at(selectWeaKey);
-  const int level = weapon().level, slots = weaponSlots(level) - weaponSlots(oldLevel);
-  tx_resultLevel->text = "Lv. " + std::to_string(oldLevel) + "  »  Lv. " + std::to_string(level);
-  hasNewSlot_ = slots > 0;
-  tx_resultSlots->text =
-      hasNewSlot_ ? UIManager::ReplaceF1(LG::St("L_weapon_newslots"), std::to_string(slots)) : "";
+  const int level = weapon().level, before = weaponSlots(oldLevel);
+  tx_resultLevel->text = LG::St("L_level") + std::to_string(oldLevel) + "  »  " + LG::St("L_level") + std::to_string(level);
+  hasNewSlot_ = weaponSlots(level) > before;
+  obj_openDeviceSlot->setActive(hasNewSlot_);
+  for (int slot = 0; slot < int(devSlostHeads.size()); ++slot) {
+    UI_DeviceHead& icon = *devSlostHeads[std::size_t(slot)];
+    const bool isNew = slot >= before && slot < weaponSlots(level);
+    icon.object().setActive(isNew);
+    icon._mySlotID = slot;
+    if (isNew)
+      icon.SetSlotDataAndShow(SaveManager::me->dic_WeaKey_SlotID_DevKey.at(selectWeaKey).at(slot), {});
+  }
   WeaponTexts::show(*attGrid_result, changes(old, now));
   UIManager::uiManager->SetChildOpenPannel(ts_showLevelUpOver);
 }
@@ -149,7 +157,8 @@ void UI_WeaponJingLian::BtnCloseResult() {
     return valueIn(SaveManager::me->dic_chKey_WeaKey, hero) == selectWeaKey;
   };
   const bool isInTeam = std::ranges::any_of(SaveManager::me->inTeamList, isMine);
-  if (std::exchange(hasNewSlot_, false) && isInTeam) UI_WeaponHead::ShowGuide(kToDeviceSlots);
+  const bool hasDevice = !SaveManager::me->list_HaveDevice.empty();
+  if (std::exchange(hasNewSlot_, false) && isInTeam && hasDevice) UI_WeaponHead::ShowGuide(kToDeviceSlots);
 }
 
 }  // namespace game

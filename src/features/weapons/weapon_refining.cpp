@@ -64,6 +64,9 @@ void UI_WeaponJingLian::ResetSelectDetail(int needed) {
 
 void UI_WeaponJingLian::Btn_Cloud_ChangeNewEntry() {
   const std::vector<std::string> keys = chosenKeys();
+  const int refined = valueIn(WeaponsState::me->dic_weaKey_JingLianLevel, selectWeaKey);
+  if (owned(kGold) < CheckItemNeed(weapon().quality, refined)._needItem1Count)
+    return UIManager::uiManager->CallPrompt(LG::St("L_needitemno"), kPlainToast);
   UI_TeamEdit::SendChanges();  // the service has to know them first
   ask(calls::WeaponJingLian{selectWeaKey, CloudList(keys.begin(), keys.end())}, *this,
       [this](const std::string& newEntry) { OverSet_WeaponEntryChange_SetNewEntry(newEntry); });
@@ -73,9 +76,11 @@ void UI_WeaponJingLian::OverSet_WeaponEntryChange_SetNewEntry(const std::string&
   const std::vector<std::string> nameAndValue = split(newEntry, '|');
   showGrown();
   UIEffectManager::me->CallUIEffectFrmChild(kRefinedEffect, im_head->object().position(), 1);
-  UIManager::CallOverPop("<#B1EA64>" + WeaponTexts::gain(nameAndValue.at(0), std::stof(nameAndValue.at(1)),
-                                                         WeaponTexts::levelOfCarrier(selectWeaKey)),
-                         LG::St("L_queding"));
+  UI_PopCom& box = *UI_PopCom::me;
+  box.CallForcePopCom("<#B1EA64>" + WeaponTexts::gain(nameAndValue.at(0), std::stof(nameAndValue.at(1)),
+                                                      WeaponTexts::levelOfCarrier(selectWeaKey)),
+                      LG::St("L_queding"), LG::St("L_jingl_endget"));
+  box.buttonOK->onClick.set(box, [] { UI_PopCom::me->BtnCloseSet(); });
 }
 
 void UI_WeaponJingLian::BtnShowCanGet() {

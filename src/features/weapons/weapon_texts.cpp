@@ -84,7 +84,7 @@ int ContrastDamageReMark(const std::string& name, const AttributeMap& weapon, co
 
 std::string mainValue(const std::string& name, int weaponType, float value) {
   if (WeaponTexts::ItsZhuAtt(name) == 1) return std::to_string(roundHalfEven(value));
-  const std::string text = numberText(WeaponTexts::FixRateTimeShow(name, weaponType, roundTo(value, 2)));
+  const std::string text = LG::Number(WeaponTexts::FixRateTimeShow(name, weaponType, roundTo(value, 2)));
   return name == "ratetime" ? secondsText(text) : text;
 }
 

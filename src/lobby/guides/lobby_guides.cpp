@@ -10,6 +10,7 @@
 #include "data/state/store_state.h"
 #include "data/tables.h"
 #include "features/forge/ui_build.h"
+#include "features/runes/ui_diamond_build.h"
 #include "features/talents/talent_texts.h"
 #include "lobby/ways_to_grow.h"
 #include "rules/challenge.h"
@@ -35,11 +36,7 @@ std::string lacksWeapon() {
 }
 
 std::string lacksChips() {
-  const auto& items = *Tables::me->dataItemM;
-  const bool isThere = std::ranges::any_of(ItemsState::me->dic_HaveItems, [&](const auto& item) {
-    return item.first < items.Count() && items[item.first].type == ItemType::gemChip && item.second > 0;
-  });
-  return isThere ? "" : LG::St("L_gem_nochipsyet");
+  return chipsForAGem() > 0 ? "" : LG::St("L_gem_nochips");
 }
 
 std::string lacksChallenge() {

@@ -67,6 +67,15 @@ int minutesWithCards(const Account& account, int minutes) {
   return minutes * (100 - forgeTimeCut(runs(0), runs(1), runs(2))) / 100;
 }
 
+/// Tasks of the story wait for the first weapon.
+bool storyWaits(const Account& account) {
+  const auto tasks = serviceTable(&Tables::dataTaskMainM);
+  int row = 0;
+  while (row < tasks->Count() && (*tasks)[row].type != TaskType::buildWeapon) ++row;
+  const TaskSteps* const steps = account.tasks.find("main|" + std::to_string(row));
+  return !steps || !steps->isDone;
+}
+
 void beginWeapon(Account& account, ForgeLine& line, int blueprint, int alloy) {
   const auto items = serviceTable(&Tables::dataItemM);
   const ItemDataClass& item = (*items)[blueprint];
@@ -81,7 +90,7 @@ void beginWeapon(Account& account, ForgeLine& line, int blueprint, int alloy) {
   const int quality = sure.isSure ? 4 : luckyOne, row = rowToForge(account, quality);
   line.overKey = std::to_string(row) + '|' + std::to_string(quality);
   line.weapon = newWeapon(row, quality);
-  line.makeMinutes = minutesWithCards(account, numberIn(item.id));
+  line.makeMinutes = storyWaits(account) ? 1 : minutesWithCards(account, numberIn(item.id));
   SaveUseLocalCount(account, "buildCount");
 }
 

@@ -51,7 +51,7 @@ CLOUD_FUNCTION(StartMakeDiamond) {
   if (chip.type != ItemType::gemChip) refuse(kNotPossible);
   const GemChips needs = gemChipsOf(chip.id);
   const int gems = std::min(call.rc_count, account.items[call.rc_itemId]) / needs.count;
-  if (gems < 1) refuse("L_gem_nochips");
+  if (gems < 1) refuse("L_gem_toofew");
   pay(account, call.rc_itemId, gems * needs.count);
 
   const int kinds = serviceTable(&Tables::dataGemAddSetM)->Count();

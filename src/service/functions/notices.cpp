@@ -33,10 +33,17 @@ CLOUD_FUNCTION(GetPost) {
   if (isNews) notice["English"] = "L_notice";  // a term, so in all languages
   return {
       .postContent = notice,
-      .pub_talentBoxPer = {{"English", boxChances({"Found core", "Fine found core", "Cores for keys"},
-                                                  {"Common", "Fine", "Rare", "Epic", "Legendary"})},
-                           {"Chinese", boxChances({"捡来的核心", "精良核心", "钥匙核心"},
-                                                  {"普通", "精良", "稀有", "史诗", "传说"})}},
+      .pub_talentBoxPer =
+          {{"English", boxChances({"Found core", "Fine found core", "Cores for keys"},
+                                  {"Common", "Fine", "Rare", "Epic", "Legendary"})},
+           {"Chinese",
+            boxChances({"捡来的核心", "精良核心", "钥匙核心"}, {"普通", "精良", "稀有", "史诗", "传说"})},
+           {"Chinese (Taiwan)",
+            boxChances({"撿來的核心", "精良核心", "鑰匙核心"}, {"普通", "精良", "稀有", "史詩", "傳說"})},
+           {"Spanish (Mexico)", boxChances({"Núcleo hallado", "Buen hallazgo", "Núcleos con llave"},
+                                           {"Común", "Fino", "Raro", "Épico", "Legendario"})},
+           {"Portuguese (Brazil)", boxChances({"Núcleo achado", "Belo achado", "Núcleos com chave"},
+                                              {"Comum", "Fino", "Raro", "Épico", "Lendário"})}},
   };
 }
 

@@ -62,6 +62,7 @@ void improveCore(Account& account, const calls::TalentLevelUp& call) {
   const TalentGrowth* const talent = account.talents.find(core.row);
   const int point = talent ? talent->level : 1;
   if (core.quality >= kFinestCore) refuse("L_core_isfinest");
+  if (point >= kCoreLimit) refuse("L_core_limit");
 
   const CoreNeed need = coreNeed(core.quality, point);
   int used = 0;

@@ -72,7 +72,9 @@ TEST_F(CheckTest, FindsNothingInGoodContent) {
 
 TEST_F(CheckTest, TellsAllMistakesWithTheirPlaces) {
   const auto found = check({
-      {"resources/texts.csv", "term,English\ngood_sword,Sword\ngood_sword,Blade\nL_sword,Sword\n"},
+      {"resources/texts.csv",
+       "term,English,Welsh\ngood_sword,Sword,Cleddyf\ngood_sword,Blade,Llafn\nL_sword,Sword\n"
+       "L_price,<b>[f1] gold</b>,<b>aur [f1]</b>\nL_change,[f1] to [f2],[f1] i [f1]\n"},
       {"com/data/tables/Good/Goods.csv", "name,needs,likes\ngood_sord,2,\ngood_sword,1,0|7\n"},
       {"com/data/tables/Food/Foods.csv", "name\n"},
       {"shop/templates/bad.json", "{ \"name\": \"x\",\n  \"size\": [1, 2] \"at\": [0, 0] }"},
@@ -96,6 +98,8 @@ TEST_F(CheckTest, TellsAllMistakesWithTheirPlaces) {
       R"(com/data/tables/Good/Goods.csv:2: needs: the table "Goods" has no row 2, only 2 rows)",
       R"(com/data/tables/Good/Goods.csv:3: likes: the table "Goods" has no row 7, only 2 rows)",
       R"(resources/texts.csv:3: good_sword: this term has its texts already)",
+      R"(resources/texts.csv:4: L_sword: there is no text in Welsh)",
+      R"(resources/texts.csv:6: L_change: other placeholders, tags or "|" than in English are in Welsh)",
       R"(shop/tempaltes: bundles have no folder of this name (did you mean "templates"?))",
       R"(shop/templates/bad.json:2: syntax error while parsing object - unexpected string literal; expected '}')",
       R"(shop/templates/till.json: has the name of templates/more/Till.json)",

@@ -5,6 +5,7 @@
 #include "battle/hud/ui_info_skill.h"
 #include "battle/hud/ui_job_met_des.h"
 #include "battle/hud/ui_stat_data.h"
+#include "engine/content/texts.h"
 #include "engine/ui/ui.h"
 #include "support/battle_test.h"
 #include "ui/lg.h"
@@ -27,7 +28,7 @@ class BattlePanelsTest : public BattleTest {
 };
 
 TEST_F(BattlePanelsTest, HoldTheirTexts) {
-  for (const char* language : {"Chinese", "English"}) {
+  for (const std::string& language : world.assets().texts().languages()) {
     SCOPED_TRACE(language);
     LG::SetLanguage(language);
     begin("1|9");

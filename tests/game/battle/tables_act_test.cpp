@@ -2,6 +2,7 @@
 #include <set>
 
 #include "battle/units/passives.h"
+#include "engine/content/texts.h"
 #include "rules/unit_assembly.h"
 #include "support/battle_test.h"
 #include "ui/lg.h"
@@ -69,7 +70,7 @@ TEST_F(TablesActTest, ASkillOfAnyNumberReachesItsUnit) {
 }
 
 TEST_F(TablesActTest, DescriptionsOfSkillsTellAllTheirNumbers) {
-  for (const char* language : {"Chinese", "English"}) {
+  for (const std::string& language : world.assets().texts().languages()) {
     LG::SetLanguage(language);
     for (const auto& table :
          {save.dataSkillTriggerM, save.dataSkillTriggerWeaponM, save.dataSkillTriggerTansfer}) {

@@ -117,7 +117,12 @@ TEST_F(UpdateTest, ALostServerIsTriedThreeTimesMoreBeforeThePlayerHearsOfIt) {
 TEST_F(UpdateTest, PublishedContentIsPlayed) {
   const std::string bundles = world.stores().folder() + "packed", site = world.stores().folder() + "site";
   SourceFiles resources = sourceFiles("assets/bundles/resources");
-  resources["texts.csv"] = "term,English\nL_login_title,Calm seas\n";
+  const std::string texts = resources["texts.csv"], title = "L_login_title,Saltwind";
+  ASSERT_NE(texts.find(title), texts.npos);
+  const auto titled = [&](const std::string& name) {
+    return std::string(texts).replace(texts.find(title), title.size(), "L_login_title," + name);
+  };
+  resources["texts.csv"] = titled("Calm seas");
   writeFile(bundles + "/resources", packBundle(resources));
   writeFile(bundles + "/com/data", packBundle({{"files/word.txt", "new"}}));
   VersionFileCfg list = listBundles(bundles, FileUpdateMgr::applicationVersion, "2026/01/02 10:00:00");
@@ -137,7 +142,7 @@ TEST_F(UpdateTest, PublishedContentIsPlayed) {
   EXPECT_EQ(BundleManager::me->LoadOneAB("com/data")->bytes("files/word.txt"), "new");
 
   // Another one, before the program ends
-  resources["texts.csv"] = "term,English\nL_login_title,Fog\n";
+  resources["texts.csv"] = titled("Fog");
   writeFile(bundles + "/resources", packBundle(resources));
   list = listBundles(bundles, FileUpdateMgr::applicationVersion, "2026/01/03 10:00:00");
   serveSite();

@@ -109,7 +109,8 @@ class ForgePanelTest : public LobbyTest {
 TEST_F(ForgePanelTest, ABlueprintBecomesAWeapon) {
   forge.BtnOpenSet();
   EXPECT_TRUE(bench(2).chosen->activeSelf()) << "the first free one";
-  EXPECT_FALSE(setUp.btn_startMake->clickable);
+  setUp.btn_startMake->press();
+  EXPECT_EQ(bench(2).status(), ForgeStatus::open) << "nothing is laid in";
   setUp.btn_bPrintIn->press();
   for (int i = 0; i < 3; ++i) setUp.btn_addCHJ->press();
   EXPECT_EQ(setUp.tx_perQ3->text, "11.5%");
@@ -212,7 +213,9 @@ TEST_F(ForgePanelTest, FiveDevicesAreChosenAndMerged) {
   UI_DeviceSynthetic& merging = *UI_DeviceSynthetic::me;
   merging.PageToMeSet();
   for (const int i : {0, 1, 2, 3, 6}) merging.UpToSyn(keys[std::size_t(i)]);
-  EXPECT_FALSE(merging.btn_merge->clickable) << "one differs";
+  merging.btn_merge->press();
+  world.run(2);
+  EXPECT_TRUE(save.dic_DevKey_Att.contains(keys[0])) << "one differs";
   merging.slots[4]->OnClick();
   merging.UpToSyn(keys[4]);
   merging.btn_merge->press();

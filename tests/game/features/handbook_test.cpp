@@ -56,20 +56,29 @@ class HandbookPanelTest : public LobbyTest {
 TEST_F(HandbookPanelTest, AwakeningMakesAllHeroesStrongerAtOnce) {
   account.handbook = save.dicHandBook_Type_Line_QIDOrStatus;
   open("role", 13);
-  EXPECT_TRUE(panel.redPoint_Out->activeSelf());
-  EXPECT_TRUE(panel.pageButtons[0]->object().child("redPoint")->activeSelf());
   EXPECT_EQ(panel.GetAwkCount("role"), 9);
   panel.BtnAwakeQuality(0);
   panel.BtnAwakeQuality(0);
   panel.BtnAwakeQuality(1);  // not reached
   EXPECT_EQ(panel.GetAwkCount("role"), 10);
   EXPECT_EQ(save.dic_handBookAtt_Float.at("hpUP"), 0.02f);
-  EXPECT_FALSE(panel.pageButtons[0]->object().child("redPoint")->activeSelf());
-  EXPECT_TRUE(panel.redPoint_Out->activeSelf()) << "a talent still waits";
   panel.BtnCloseSet();
   world.run(0.5);
   EXPECT_EQ(handbookStatus(account.handbook["role"], 13, 0), HandbookStatus::Awakened);
   EXPECT_TRUE(backend.readyDic_handBookType_LineOrqID.empty());
+}
+
+TEST_F(HandbookPanelTest, NewsAreMarkedUntilTheyArePressed) {
+  const Ref<Object> page = panel.pageButtons[0]->object().child("redPoint");
+  for (const int row : {0, 2, 9, 13}) {
+    EXPECT_TRUE(page->activeSelf());
+    open("role", row);
+  }
+  EXPECT_FALSE(page->activeSelf());
+  EXPECT_TRUE(panel.redPoint_Out->activeSelf()) << "a talent is new, too";
+  ActiveOne(save.dicHandBook_Type_Line_QIDOrStatus["role"], 13, 3);
+  TalentsState::handbookChanged();
+  EXPECT_TRUE(page->activeSelf());
 }
 
 TEST_F(HandbookPanelTest, WhatTheServiceRefusesIsPutRight) {

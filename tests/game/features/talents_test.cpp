@@ -36,8 +36,14 @@ Ref<UI_TalentPoint> slot(std::size_t number) {
 
 }  // namespace
 
+PANEL(talent_library_at_first) {
+  fillLibrary();
+  UI_TalentHome::me->selectHead = nullptr;
+  UI_TalentHome::me->BtnOpenSet();
+}
 PANEL(talent_library) {
   fillLibrary();
+  SaveManager::me->dic_TalentLine_Level[20] = 5;  // the next level ends the improving of its cores
   UI_TalentHome::me->BtnOpenSet();
   UI_TalentHome::me->ResetLeft(20);
 }

@@ -3,6 +3,7 @@
 
 #include <algorithm>
 #include <filesystem>
+#include <fstream>
 #include <span>
 
 #include "backend/calls/load.h"
@@ -24,7 +25,10 @@ class SavedGameTest : public ServiceTest {
     signIn(sampleAccount());
   }
   /// As the program does with a player's folder, which is copied at the start and at the end.
-  void begin() { service.emplace(file, false); }
+  void begin() {
+    service.emplace(file, false);
+    service->keepCopy();
+  }
   /// Why the file can't be used; nothing when it can.
   std::string reason() {
     service.reset();
@@ -56,11 +60,11 @@ TEST_F(SavedGameTest, EveryTroubleTellsItsReason) {
     const GameService other(file);
     EXPECT_EQ(reason(), SavedGameError::kInUse);
   }
-  Database(file).run("PRAGMA user_version = 2");
-  EXPECT_EQ(reason(), SavedGameError::kNewer);
-
-  copies.restore(copies.newest());
-  begin();
+  for (const auto& [version, expected] :
+       {std::pair("PRAGMA user_version = 2", SavedGameError::kNewer), {"PRAGMA user_version = 1", ""}}) {
+    for (const std::string& each : {file, folder() + kept()[0]}) Database(each).run(version);
+    EXPECT_EQ(reason(), expected);
+  }
   service->database().run(R"(UPDATE record SET value = '{"moon": 1}' WHERE part = 'profile')");
   EXPECT_EQ(reason(), SavedGameError::kNewer) << "a member that this version doesn't know";
 
@@ -109,6 +113,38 @@ TEST_F(SavedGameTest, DamagesAreFoundAndACopyHelps) {
     ASSERT_EQ(reason(), "");
     EXPECT_EQ(account().items[kGold], 5) << "all of the evening is there";
   }
+}
+
+/// Either the game goes on with all that was won, or there is a copy that has it.
+TEST_F(SavedGameTest, NoWrongBitTakesAnythingAway) {
+  ASSERT_EQ(reason(), "");  // copies it
+  const Account won = account();
+  const auto players = [this] { return service->database().run("SELECT * FROM player"); };
+  const std::vector<Database::Row> known = players();
+  service.reset();
+  const std::string good = readFile(file).value();
+  constexpr std::size_t kHead = 100, kStep = 173;  // bytes
+  int noticed = 0;
+  for (std::size_t at = 0; at < good.size(); at += at < kHead ? 1 : kStep) {
+    SCOPED_TRACE(at);
+    std::string bytes = good;
+    bytes[at] = char(bytes[at] ^ 1 << at % 8);
+    std::ofstream(file) << bytes;
+    const std::string why = reason();
+    if (why.empty()) {
+      ASSERT_EQ(account(), won);
+      ASSERT_EQ(players(), known);
+    } else {
+      ASSERT_EQ(why, SavedGameError::kDamaged);
+      ++noticed;
+    }
+    service.reset();
+  }
+  EXPECT_GT(noticed, 100);
+  copies.restore(copies.newest());
+  ASSERT_EQ(reason(), "");
+  account().mails = won.mails;  // without the apology
+  EXPECT_EQ(account(), won);
 }
 
 TEST_F(SavedGameTest, ANewGameLeavesTheCopiesOfTheOldOneAlone) {

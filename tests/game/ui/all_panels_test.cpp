@@ -109,10 +109,10 @@ class AllPanels : public LobbyTest, public testing::WithParamInterface<PanelSamp
 
 TEST_P(AllPanels, FitAndWork) {
   const std::vector<Ref<Label>> before = seen<Label>();
-  for (const char* language : {"Chinese", "English"}) {
+  for (const std::string& language : world.assets().texts().languages()) {
     LG::SetLanguage(language);
     for (const Vec2 size : kSizes) {
-      SCOPED_TRACE(std::string(language) + ", " + std::to_string(int(size.x)) + " wide");
+      SCOPED_TRACE(language + ", " + std::to_string(int(size.x)) + " wide");
       world.ui().setScreen(size);
       open();
       EXPECT_FALSE(seen<Label>() == before) << "nothing has opened";

@@ -14,7 +14,9 @@ namespace {
 class LanguageTest : public WorldTest {
  protected:
   LanguageTest() {
-    world.assets().texts().add("texts", "term,English,Chinese,Spanish\nL_lingqu,Claim,领取,Reclamar\n");
+    world.assets().texts().add("texts",
+                               "term,English,Chinese,Chinese (Taiwan),Spanish\n"
+                               "L_lingqu,Claim,领取,領取,Reclamar\n");
   }
   ~LanguageTest() override { unsetenv("LC_ALL"); }
 
@@ -26,7 +28,8 @@ class LanguageTest : public WorldTest {
 
 TEST_F(LanguageTest, ComesFromTheSystemAtFirst) {
   for (const auto& [locale, language] : {std::pair{"zh_CN.UTF-8", "Chinese"},
-                                         {"zh_TW.UTF-8", "Chinese"},
+                                         {"zh_TW.UTF-8", "Chinese (Taiwan)"},
+                                         {"zh_MO.UTF-8", "Chinese (Taiwan)"},
                                          {"es_MX.UTF-8", "Spanish"},
                                          {"de_DE.UTF-8", "English"},
                                          {"C", "English"}}) {
@@ -48,8 +51,17 @@ TEST_F(LanguageTest, TermsFollowIt) {
   EXPECT_EQ(std::string(LG::L_lingqu), "领取");
   LG::SetLanguage("Klingon");
   EXPECT_EQ(LG::St("L_lingqu"), "领取");
+  expectError("no text for L_ no such");
   EXPECT_EQ(LG::St("L_ no such"), "L_ no such");
   EXPECT_EQ(std::string(LG::L_tuichu), "");
+}
+
+TEST_F(LanguageTest, NumbersFollowIt) {
+  world.assets().texts().add("texts", "term,Portuguese (Brazil)\n");
+  EXPECT_EQ(LG::Number(2.5f), "2.5");
+  LG::SetLanguage("Portuguese (Brazil)");
+  EXPECT_EQ(LG::Number(2.5f), "2,5");
+  LG::SetLanguage("English");
 }
 
 }  // namespace

@@ -93,8 +93,6 @@ TEST(Talents, BetterCoresTakeOthersAndEssence) {
   EXPECT_EQ(coreNeed(4, 5)._needTalentCount, 2);
   EXPECT_TRUE(coreNeed(4, 5).sameRow);
   EXPECT_EQ(coreNeed(4, 5)._needExp, 360);
-  EXPECT_EQ(coreNeed(4, 12)._needExp, 360) << "no dearer from here on";
-  EXPECT_EQ(coreNeed(4, 12)._needTalentCount, 2);
 }
 
 }  // namespace

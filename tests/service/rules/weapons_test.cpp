@@ -109,6 +109,11 @@ TEST_F(WeaponEntries, NothingIsOfferedThatCouldDoNothing) {
   const NamedValues owned{{"renengConver+", 0.1f}};
   EXPECT_EQ(types(owned, 1), Types{"renengUp"});
   EXPECT_EQ(types(owned, 0, "renengConver+"), Types{"renengConver"}) << "it would go";
+
+  entries.Table.Rows[1].type = WeaponEntry::hp;
+  EXPECT_EQ(types(owned, 0, "renengConver+"), (Types{"renengConver", "hp"}));
+  const NamedValues depending{{"renengConver+", 0.1f}, {"renengUp+", 0.2f}};
+  EXPECT_EQ(types(depending, 0, "renengConver+"), Types{"renengConver"}) << "the other needs one";
 }
 
 TEST_F(WeaponEntries, AnotherOneTakesThePlaceOfTheOld) {
@@ -119,6 +124,8 @@ TEST_F(WeaponEntries, AnotherOneTakesThePlaceOfTheOld) {
   EXPECT_EQ(owned, (NamedValues{{"hp", 5}, {"critP++", 0.08f}, {"critP+", 0.05f}}));
   replaceEntry(owned, "damageWL+", {"hp+", 60});
   EXPECT_FALSE(owned.contains("hp+"));
+  replaceEntry(owned, "critP++", {"critP+", 0.02f});
+  EXPECT_EQ(owned, (NamedValues{{"hp", 5}, {"critP+++", 0.02f}, {"critP+", 0.05f}})) << "none gets lost";
 }
 
 TEST(WeaponRefining, TakesMoreOfTheBest) {
