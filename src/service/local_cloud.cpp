@@ -92,7 +92,8 @@ void LocalCloud::letGo() {
 void LocalCloud::frame() {
   constexpr float kBetweenCopies = 30 * 60;
   untilCopy_ -= gameClock().realDelta();
-  if (service_ && PlayFabManager::me->loadingServerOver && untilCopy_ <= 0) {
+  const bool isInGame = PlayFabManager::me && PlayFabManager::me->loadingServerOver;
+  if (service_ && isInGame && untilCopy_ <= 0) {
     untilCopy_ = kBetweenCopies;
     service_->keepCopy();
   }
