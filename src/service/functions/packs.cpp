@@ -82,12 +82,12 @@ CLOUD_FUNCTION(BuyVIPCard) {
 CLOUD_FUNCTION(GetVIPCardItems) {
   const Shopping& shopping = shoppingNow(account);
   const DateTime now = gameClock().utcNow();
-  const std::string today = attemptsNow(account).day;
+  attemptsNow(account);  // after a wrong clock it brings back when they were taken
   Rewards items;
   for (int card = 0; card < int(kCardDays.size()); ++card) {
-    if (!B_VipItemCanGet(card, shopping, now, today)) continue;
+    if (!B_VipItemCanGet(card, shopping, now)) continue;
     for (const Reward& reward : rewardsIn(offerAt({kCards, card}).linkageID)) grant(account, reward, items);
-    account.shopping.cards[card].claimed = today;
+    account.shopping.cards[card].claimed = now.text();
   }
   if (items == Rewards{}) refuse("L_jinriyilingq");
   return items;

@@ -240,10 +240,12 @@ TEST_F(StorePanelTest, ACardFillsTheChestEachDay) {
   EXPECT_FALSE(chest.box_on->activeSelf());
   world.clock.setWallClock(world.clock.utcNow().plusSeconds(86'400. * 29.9));
   store.CallMeSet();
-  EXPECT_EQ(card->tx_remain->text, LG::St("L_card_lastday"));
+  EXPECT_EQ(card->tx_remain->text, UIManager::ReplaceF1(LG::St("L_shengyuf1tian"), "0"));
   world.clock.setWallClock(world.clock.utcNow().plusSeconds(86'400));
   world.run(31);
-  EXPECT_FALSE(chest.btn_canGetVipCardItems->object().activeSelf()) << "it has ended";
+  EXPECT_TRUE(chest.box_off->activeSelf()) << "it has ended";
+  chest.btn_canGetVipCardItems->press();
+  EXPECT_EQ(UI_PopCom::me->tx_des->text, LG::St("L_jinriyilingq"));
 }
 
 TEST_F(StorePanelTest, APackGivesWayToTheNextOfItsChain) {
