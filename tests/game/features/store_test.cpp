@@ -223,9 +223,6 @@ TEST_F(StorePanelTest, ACardFillsTheChestEachDay) {
   const Ref<UI_StoreHead> card = head(kCards, 0);
   EXPECT_EQ(card->tx_buy->text, "380" + LG::St("L_zuanshi"));
   card->btn_buy->press();
-  ASSERT_TRUE(UI_PopCom::me->b_iAmOpen) << "it asks before";
-  EXPECT_EQ(save.dic_HaveItems[kDiamonds], 1000);
-  UI_PopCom::me->buttonOK->press();
   world.run(3);
   EXPECT_EQ(save.dic_HaveItems[kDiamonds], 920);
   EXPECT_TRUE(card->b_cardIsActive);
@@ -253,7 +250,6 @@ TEST_F(StorePanelTest, APackGivesWayToTheNextOfItsChain) {
   EXPECT_TRUE(head(kGiftPacks, kFirst)->object().activeSelf());
   EXPECT_FALSE(head(kGiftPacks, kFirst + 1)->object().activeSelf());
   head(kGiftPacks, kFirst)->btn_buy->press();
-  UI_PopCom::me->buttonOK->press();
   world.run(3);
   EXPECT_FALSE(head(kGiftPacks, kFirst)->object().activeSelf());
   EXPECT_TRUE(head(kGiftPacks, kFirst + 1)->object().activeSelf());
