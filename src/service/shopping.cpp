@@ -93,7 +93,7 @@ void payOffer(Account& account, const OfferPlace& place, int count) {
   if (count < 1 || count > kMostPurchases || (isInUnits && showsCurrency(*general))) refuse(kNotPossible);
   countPurchases(shoppingNow(account), place, offer, count);
   const Price price = priceOf(place.shop, offer, *general);
-  pay(account, price.item, std::int64_t(price.count) * count);
+  spend(account, price.item, std::int64_t(price.count) * count);
   if (isInUnits) SaveUseLocalCount(account, "useMoney", offer._needCount * count);
 }
 

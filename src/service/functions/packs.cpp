@@ -101,7 +101,7 @@ CLOUD_FUNCTION(MoneyBuyJiJin) {
   const char* const use = fundUse(fund);
   if (used(account, use) > 0) refuse("L_store_nosamebuy");
   if (isInUnits && showsCurrency(*general)) refuse(kNotPossible);
-  pay(account, kDiamonds, fundPrice(fund, *general).count);
+  spend(account, kDiamonds, fundPrice(fund, *general).count);
   SaveUseLocalCount(account, use);
   if (isInUnits) SaveUseLocalCount(account, "useMoney", kGrowthFundUnits);
 }
