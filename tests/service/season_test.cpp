@@ -131,9 +131,7 @@ TEST_F(SeasonTest, PlacesArePaidByTheirBand) {
 }
 
 TEST_F(SeasonTest, WhoWonMoreHasBeatenMore) {
-  const struct {
-    int floors, low, high;
-  } cases[] = {{3, 8, 20}, {4, 23, 37}, {100, 80, 89}, {101, 99, 99}};
+  const struct { int floors, low, high; } cases[] = {{3, 8, 20}, {4, 23, 37}, {100, 80, 89}, {101, 99, 99}};
   for (const auto& [floors, low, high] : cases) {
     for (int i = 0; i < 50; ++i) {
       const int beaten = GetHighUserPerDes(floors, 100, chance());

@@ -196,8 +196,8 @@ void UI_Rank::SetTitle() {
     btn_boards[i]->object().get<Image>()->shape = kTexts[i].type == _nowType ? "tab on" : "tab";
   }
   const int level = levelNumber(levelToShow());
-  tx_level->text = kTower.has(level) ? UI_LevelPop::layerName(LevelMode::PaTa, level - kTower.first)
-                                     : levelName(level);
+  tx_level->text =
+      kTower.has(level) ? UI_LevelPop::layerName(LevelMode::PaTa, level - kTower.first) : levelName(level);
   tx_titleFirst->text = LG::St(textsOf(_nowType).value);
   const bool hasPlaces = _nowType != kLevelBoard;
   tx_bigTitle->text = hasPlaces ? "L_paihangbang" : "L_tongguanck";

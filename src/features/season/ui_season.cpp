@@ -254,8 +254,7 @@ void UI_Season::UseChongCount() {
     UIManager::uiManager->ForceCloseWaitBuy();
     UseOverSet();
   };
-  ask(calls::MinusSeasonCount{}, *this, answered,
-      {.refused = [this](const std::string& term) {
+  ask(calls::MinusSeasonCount{}, *this, answered, {.refused = [this](const std::string& term) {
         UIManager::uiManager->ForceCloseWaitBuy();
         showRefusal(term);
         OpenSet();  // which shows what is true now

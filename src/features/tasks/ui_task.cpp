@@ -153,7 +153,8 @@ void UI_Task::ResetOutTaskShow() {
   if (btn_inTask) showOutside();
 }
 
-/// Rewards that wait, on their pages and on the way into this panel. Outside, that of the story has its own sign.
+/// Rewards that wait, on their pages and on the way into this panel. Outside, that of the story has its own
+/// sign.
 void UI_Task::CheckCloseRedPoint() {
   const bool main = ui_taskMain->state() == UI_TaskChild::State::Done;
   const bool branch = ui_taskBranch->state() == UI_TaskChild::State::Done;

@@ -55,7 +55,8 @@ TEST_F(SocialPanelsTest, ThePlayersOwnNewsComeFirst) {
   EXPECT_EQ(banner.barrages->shownText(), "[Captain:Ines] has raised the total of stars to 40");
   banner.CallChatBarg_Queue({{0, "Toast", 10, 0}});
   world.run(11);
-  EXPECT_TRUE(banner.barrages->shownText().starts_with("[Captain:Dill] has forged ")) << banner.barrages->shownText();
+  EXPECT_TRUE(banner.barrages->shownText().starts_with("[Captain:Dill] has forged "))
+      << banner.barrages->shownText();
   banner.SetNewChat(5, 7, 0);
   EXPECT_TRUE(banner.barrages->shownText().ends_with("] has reached Lightspire floor 7!"));
   world.run(12);

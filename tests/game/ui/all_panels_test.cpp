@@ -136,7 +136,8 @@ class LobbyWindows : public LobbyTest {
     std::set<std::string> paths;
     for (const Ref<Image>& image : UIManager::uiManager->object().allBelow<Image>(true)) {
       Vec2 point{0, 0};
-      if (image->shape != "window" || (onlySeen && !world.ui().screenPointOf(image->object(), point))) continue;
+      if (image->shape != "window" || (onlySeen && !world.ui().screenPointOf(image->object(), point)))
+        continue;
       const std::string path = image->object().path();
       paths.insert(path.substr(path.find('/', path.find('/') + 1) + 1));
     }
