@@ -54,12 +54,12 @@ void LoginCheck::GetCheckUserAge() {
 void LoginCheck::CallLess18Age() {
   CloseLoadNetPannel(false);
   UIManager::uiManager->ActiveTrue(less18AgePannel);
+  LoginSet();
 }
 
 void LoginCheck::BtnCloseLess18Age() {
-  less18AgePannel->setActive(false);
   ShowWaitAni(true);
-  LoginSet();
+  less18AgePannel->setActive(false);
 }
 
 void LoginCheck::CallIdCardPannel() {

@@ -172,6 +172,8 @@ Routine LoginCheck::AddressLoad() {
   } else {
     log::warning("There is a newer version of the game: " + patch);
   }
+  co_await until(
+      [this] { return !less18AgePannel->activeSelf(); });  // it is to be read before the lobby comes
   AddressOver = true;
   PlayFabManager::me->SetUpVersion("");
 }

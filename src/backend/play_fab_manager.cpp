@@ -13,7 +13,7 @@
 namespace game {
 
 BEHAVIOUR(PlayFabManager) {
-  FIELD(saveManagerCach);
+  FIELD(saveManagerCach).optional();
 }
 
 PlayFabManager::PlayFabManager() : cloud_(std::make_unique<LocalCloud>()) {}

@@ -42,7 +42,10 @@ void UI_BlindEmail::OnAddSuccess(const std::string& email, const std::string& se
   PlayFabManager::me->anonymousMode = false;
   if (UI_LinkAccount::me) UI_LinkAccount::me->SetLinkButtonShow();
   BtnCloseSet();
-  UIManager::CallOverPop(LG::St("L_lgn_linkok"), LG::St("L_queding"));
+  constexpr float kReading = 2;  // seconds
+  UIManager::uiManager->ShowCanvasFreezeMask();
+  UIManager::uiManager->CallPrompt(LG::St("L_lgn_linkok"), kDoneToast);
+  later(kReading, [] { PlayFabManager::me->ErrorToRetrun(false); });  // which signs in with the address
 }
 
 void UI_BlindEmail::OnAddFailure(const std::string& reason) {

@@ -1,6 +1,7 @@
 #include "lobby/ui_tip_billboard.h"
 
 #include <algorithm>
+#include <iterator>
 #include <utility>
 #include <vector>
 
@@ -109,6 +110,20 @@ Routine UI_TipBillboard::upIE() {
     co_await realSeconds(kReading);
     upTip->setActive(false);
   }
+}
+
+void UIManager::CallTipInUpBillborad(const std::vector<std::string>& messages) {
+  if (messages.empty()) return;
+  std::ranges::copy(messages, std::back_inserter(ItemsState::me->list_tipInUpBillboards));
+  if (LobbyManager::me && UI_TipBillboard::me) UI_TipBillboard::me->CallTipInUpBillboard();
+}
+
+void UIManager::CallTipInUpBillborad(const std::string& message) {
+  CallTipInUpBillborad(std::vector{message});
+}
+
+void UIManager::ReadyTipBillborad(const std::string& message, int guideID) {
+  ItemsState::me->dic_tipBillboards_guideID[message] = guideID;
 }
 
 }  // namespace game

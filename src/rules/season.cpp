@@ -79,18 +79,14 @@ std::vector<int> drawStrengths(const GroupSkillDataClassObject& table, const std
   return drawn;
 }
 
-int GetHighUserPerDes(int floors, int place) {
+int GetHighUserPerDes(int floors, int place, eng::Random& luck) {
   constexpr struct {
-    int floors, low, high;  ///< won at most; percent for the fewest and the most of them
+    int floors, low, high;  ///< won at most; percent
   } kBands[] = {{3, 8, 20}, {10, 23, 37}, {20, 38, 49}, {30, 50, 59}, {60, 60, 79}, {100, 80, 89}};
   constexpr int kNearlyAll = 99, kFirstPlaces = 100;
   if (place >= 0 && place < kFirstPlaces) return kNearlyAll;
-  int fewest = 1;
   for (const auto& band : kBands) {
-    if (floors <= band.floors) {
-      return band.low + (band.high - band.low) * (floors - fewest) / (band.floors - fewest);
-    }
-    fewest = band.floors + 1;
+    if (floors <= band.floors) return luck.whole(band.low, band.high + 1);
   }
   return kNearlyAll;
 }

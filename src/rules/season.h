@@ -37,7 +37,7 @@ std::vector<int> drawStrengths(const GroupSkillDataClassObject& table, const std
 constexpr int devicesForFloors(int floors) {
   return floors / 20;
 }
-/// Percent of all players who did worse, roughly. `place` as in SeasonEnd.
-int GetHighUserPerDes(int floors, int place);
+/// Percent of all players who did worse, roughly, by luck. `place` as in SeasonEnd.
+int GetHighUserPerDes(int floors, int place, eng::Random& luck);
 
 }  // namespace game

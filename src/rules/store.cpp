@@ -108,13 +108,16 @@ bool anyCardRuns(const Shopping& shopping, DateTime now) {
                              [&](const auto& card) { return cardRuns(card.first, shopping, now); });
 }
 
-bool B_VipItemCanGet(int card, const Shopping& shopping, DateTime now, const std::string& day) {
-  return cardRuns(card, shopping, now) && !shopping.cards.at(card).claimed.starts_with(day);
+bool B_VipItemCanGet(int card, const Shopping& shopping, DateTime now) {
+  constexpr int kPause = 1440;  // minutes
+  if (!cardRuns(card, shopping, now)) return false;
+  const std::string& claimed = shopping.cards.at(card).claimed;
+  return claimed.empty() || isOver(timeOf(claimed), kPause, now);
 }
 
 int cardDaysLeft(const StoreCard& card, DateTime now) {
   constexpr int kDayMinutes = 1440;
-  return std::max(1, (wholeMinutes(now, timeOf(card.until)) + kDayMinutes - 1) / kDayMinutes);
+  return wholeMinutes(now, timeOf(card.until)) / kDayMinutes;
 }
 
 const WeaponChest* weaponChest(int line) {

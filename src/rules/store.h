@@ -77,9 +77,9 @@ int packOnOffer(const std::string& chain, const StoreItemDataClassObject& packs,
 inline constexpr std::array kCardDays{30, 90, 0};  ///< 0: for good
 bool cardRuns(int card, const Shopping& shopping, eng::DateTime now);
 bool anyCardRuns(const Shopping& shopping, eng::DateTime now);
-/// Its daily items can be taken: once on a day, "2026-03-01".
-bool B_VipItemCanGet(int card, const Shopping& shopping, eng::DateTime now, const std::string& day);
-/// The last one counts until it is over.
+/// Its daily items can be taken: once in 24 hours.
+bool B_VipItemCanGet(int card, const Shopping& shopping, eng::DateTime now);
+/// Whole days.
 int cardDaysLeft(const StoreCard& card, eng::DateTime now);
 
 /// A chest with one weapon, on which the boxes of the bag have no claim: it has a line that is no item's.

@@ -36,6 +36,10 @@ void pay(Account& account, int item, std::int64_t count) {
   int& owned = account.items[item];
   if (owned < count) refuse(missingItemTerm(item));
   owned -= int(count);
+}
+
+void spend(Account& account, int item, std::int64_t count) {
+  pay(account, item, count);
   if (item == kDiamonds && count > 0) SaveUseLocalCount(account, "useDiamond", int(count));
 }
 

@@ -10,6 +10,8 @@ namespace game {
 
 /// Takes items. When there aren't so many it refuses the call.
 void pay(Account& account, int item, std::int64_t count);
+/// The same in the stores and for forging in less time, where diamonds count for a reward track.
+void spend(Account& account, int item, std::int64_t count);
 /// Adds items. A count ends at a thousand millions.
 void give(Account& account, const OrderedMap<int, int>& items);
 

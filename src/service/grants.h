@@ -24,7 +24,7 @@ std::string freeGemKey(const Account& account, int kind, int level);
 /// Adds such a gem. Returns its key.
 std::string addGem(Account& account, int kind, int level);
 
-/// Counts uses for the reward tracks, such as "useDiamond". pay() counts diamonds by itself.
+/// Counts uses for the reward tracks, such as "buildCount". spend() counts diamonds by itself.
 void SaveUseLocalCount(Account& account, const std::string& kind, int times = 1);
 
 }  // namespace game

@@ -95,7 +95,7 @@ void payOffer(Account& account, const OfferPlace& place, int count) {
   if (playerLevel(account.levelStars) < offer._needUserLv) refuse("L_herst_userlvnot");
   countPurchases(shoppingNow(account), place, offer, count);
   const Price price = priceOf(place.shop, offer, *general);
-  pay(account, price.item, std::int64_t(price.count) * count);
+  spend(account, price.item, std::int64_t(price.count) * count);
   if (isInUnits) SaveUseLocalCount(account, "useMoney", offer._needCount * count);
 }
 

@@ -74,7 +74,6 @@ BEHAVIOUR(UIManager) {
   FIELD(waitBuyPannle).optional();
   FIELD(maskCanvas).optional();
   FIELD(black).optional();
-  FIELD(goldChangeText).optional();
   FIELD(descriptionPannel).optional();
   FIELD(jobMettleDesPannel).optional();
   FIELD(dialoguePannel).optional();

@@ -1,19 +1,12 @@
 // Toasts, and what keeps input away while the game waits.
 #include <algorithm>
-#include <iterator>
 
-#include "battle/field/game_manager.h"
 #include "battle/field/ty_mode_manager.h"
 #include "battle/hud/ty_mode_ch_head.h"
-#include "data/state/items_state.h"
-#include "data/tables.h"
 #include "engine/anim/animator.h"
 #include "engine/base/log.h"
 #include "engine/ui/arrange.h"
 #include "engine/ui/ui.h"
-#include "features/roster/ui_pop_role_des.h"
-#include "lobby/lobby_manager.h"
-#include "lobby/ui_tip_billboard.h"
 #include "ui/audio_control.h"
 #include "ui/gained_items.h"
 #include "ui/lg.h"
@@ -286,37 +279,6 @@ void UIManager::CallOverPop(const std::string& text, const std::string& button) 
 void UIManager::CloseDescription() {
   if (!std::exchange(b_descpriOpen, false)) return;
   if (UI_DescriptionManager::me) UI_DescriptionManager::me->CloseDescription();
-}
-
-void UIManager::HeroHeadScriptsCanClickDes(const Ref<Image>& head, int tankLine, int quality) {
-  head->takesPointer = true;
-  Ref<Button> button = head->object().get<Button>();
-  if (!button) button = head->object().add<Button>();
-  button->onClick.set(*button, [=] {
-    if (UI_PopRoleDes::me) UI_PopRoleDes::me->CallPopRoleDes(tankLine, quality);
-  });
-}
-
-void UIManager::CallTipInUpBillborad(const std::vector<std::string>& messages) {
-  if (messages.empty()) return;
-  std::ranges::copy(messages, std::back_inserter(ItemsState::me->list_tipInUpBillboards));
-  if (LobbyManager::me && UI_TipBillboard::me) UI_TipBillboard::me->CallTipInUpBillboard();
-}
-
-void UIManager::CallTipInUpBillborad(const std::string& message) {
-  CallTipInUpBillborad(std::vector{message});
-}
-
-void UIManager::ReadyTipBillborad(const std::string& message, int guideID) {
-  ItemsState::me->dic_tipBillboards_guideID[message] = guideID;
-}
-
-void UIManager::GoldChange(bool minus, int cost) {
-  goldChangeText->object().setActive(true);
-  if (cost < 1) return;
-  GameManager::gameManager->_gold += minus ? -cost : cost;
-  goldChangeText->text = (minus ? "-" : "+") + std::to_string(cost);
-  goldChangeText->object().get<Animator>()->setTrigger(minus ? "Minus" : "Add");
 }
 
 }  // namespace game

@@ -35,7 +35,6 @@ struct InterfaceParts {
   Ref<Object> pageToasts, homeToasts;
   Ref<Object> waitPannle, waitBuyPannle;  ///< busy; waiting for a purchase
   Ref<Object> maskCanvas, black;          ///< takes all input; fades the picture
-  Ref<Label> goldChangeText;
   Ref<Object> descriptionPannel, jobMettleDesPannel, dialoguePannel;
   Ref<Button> btn_closeDescrip;
   Ref<InfoImageTip> infoImageTip;

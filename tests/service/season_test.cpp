@@ -131,15 +131,14 @@ TEST_F(SeasonTest, PlacesArePaidByTheirBand) {
 }
 
 TEST_F(SeasonTest, WhoWonMoreHasBeatenMore) {
-  int before = 0;
-  for (int floors = 1; floors <= 101; ++floors) {
-    const int beaten = GetHighUserPerDes(floors, -1);
-    EXPECT_GE(beaten, before) << floors;
-    before = beaten;
+  const struct { int floors, low, high; } cases[] = {{3, 8, 20}, {4, 23, 37}, {100, 80, 89}, {101, 99, 99}};
+  for (const auto& [floors, low, high] : cases) {
+    for (int i = 0; i < 50; ++i) {
+      const int beaten = GetHighUserPerDes(floors, 100, chance());
+      EXPECT_TRUE(beaten >= low && beaten <= high) << floors << ": " << beaten;
+    }
   }
-  const std::pair<int, int> cases[] = {{1, 8}, {3, 20}, {4, 23}, {10, 37}, {100, 89}, {101, 99}};
-  for (const auto& [floors, beaten] : cases) EXPECT_EQ(GetHighUserPerDes(floors, 802), beaten) << floors;
-  EXPECT_EQ(GetHighUserPerDes(1, 99), 99);
+  EXPECT_EQ(GetHighUserPerDes(1, 99, chance()), 99);
 }
 
 TEST_F(SeasonTest, DeeperFloorsNeverPayLess) {

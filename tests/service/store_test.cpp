@@ -131,7 +131,7 @@ TEST_F(StoreTest, ChainsAreBoughtLinkByLink) {
   EXPECT_EQ(buy<calls::MoneyBuyPack>(kSmith + 3), "L_store_soldout");
 }
 
-TEST_F(StoreTest, CardsPayEachDayUntilTheyEnd) {
+TEST_F(StoreTest, CardsPayEvery24HoursUntilTheyEnd) {
   diamonds() = 379;
   EXPECT_EQ(call(calls::GetVIPCardItems{}), "L_jinriyilingq");
   EXPECT_EQ(buy<calls::BuyVIPCard>(0), "L_tip_no20");
@@ -139,12 +139,10 @@ TEST_F(StoreTest, CardsPayEachDayUntilTheyEnd) {
   EXPECT_EQ(buy<calls::BuyVIPCard>(0)["items"], Json({{"20", 300}}));
   EXPECT_EQ(buy<calls::BuyVIPCard>(0), "L_store_nosamebuy");
   EXPECT_EQ(call(calls::GetVIPCardItems{})["items"], Json({{"20", 40}, {"19", 1}}));
-  const DateTime now = gameClock().utcNow();
-  const int untilMidnight = int((kDay - now.ticks % kDay) / DateTime::kSecond / 60);
-  wait(0, untilMidnight - 1);
+  wait(0, 1439);
   EXPECT_EQ(call(calls::GetVIPCardItems{}), "L_jinriyilingq");
-  wait(0, 2);
-  EXPECT_TRUE(call(calls::GetVIPCardItems{}).is_object()) << "each day, however late the last was taken";
+  wait(0, 1);
+  EXPECT_TRUE(call(calls::GetVIPCardItems{}).is_object()) << "24 hours after the last were taken";
   wait(30);
   EXPECT_EQ(call(calls::GetVIPCardItems{}), "L_jinriyilingq") << "it has ended";
   diamonds() = 10'000;

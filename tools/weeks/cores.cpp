@@ -54,14 +54,14 @@ void refine(Player& player, const std::string& key) {
   for (const auto& [core, quality] : hero.talents) {
     const TalentGrowth* const growth = player.account().talents.find(rowOf(core));
     const CoreNeed need = coreNeed(quality, growth ? growth->level : 1);
-    if (quality >= kFinestCore || player.has(kCoreEssence) < need.essence) continue;
+    if (quality >= kFinestCore || player.has(kCoreEssence) < need._needExp) continue;
     std::vector<std::string> food;
     for (const auto& [other, owned] : player.account().talentBooks) {
       const bool isRight = (!need.sameQuality || qualityOf(other) == quality) &&
                            (!need.sameRow || rowOf(other) == rowOf(core));
-      if (owned.count > 0 && isRight && int(food.size()) < need.cores) food.push_back(other);
+      if (owned.count > 0 && isRight && int(food.size()) < need._needTalentCount) food.push_back(other);
     }
-    if (int(food.size()) < need.cores) continue;
+    if (int(food.size()) < need._needTalentCount) continue;
     food.resize(3, calls::TalentLevelUp::kNone);
     player.ask(calls::TalentLevelUp{.rc_newLevels = {},
                                     .rc_chKey = key,

@@ -16,11 +16,13 @@
 #include "backend/play_fab_manager.h"
 #include "data/records/levels.h"
 #include "habits.h"
+#include "lobby/ui_new_game_mask.h"
 #include "rules/challenge.h"
 #include "rules/item_rows.h"
 #include "rules/modes.h"
 #include "service/local_cloud.h"
 #include "service/tables.h"
+#include "ui/ui_manager.h"
 
 namespace game::weeks {
 
@@ -29,10 +31,7 @@ namespace {
 constexpr int kTowerFloors = 60;
 constexpr int kStaminaOf[] = {0, 10, 15, 20};  ///< about, by difficulty
 
-// Levels of the story that open modes, and those after which players try the other difficulties
-constexpr int kOpensClash = 7, kOpensTower = 9, kOpensChallenge = 10, kOpensDeep = 16, kOpensLoop = 17,
-              kOpensInvasion = 20;
-constexpr int kTriesHard = 4, kTriesNightmare = 9;
+constexpr int kTriesHard = 4, kTriesNightmare = 9;  ///< levels of the story that are won before
 
 /// As for enterBattle().
 std::string placeOf(const Fight& fight) {
@@ -100,6 +99,17 @@ void fightOne(Fight& fight, const Account& account, ScriptPlayer& hands) {
 
 }  // namespace
 
+Evenings::Evenings(Player& player, ScriptPlayer& hands, Manner manner, const Options& options)
+    : player_(player), hands_(hands), manner_(manner), options_(options) {
+  for (const Ref<UI_NewGameMask>& mask : UIManager::uiManager->object().allBelow<UI_NewGameMask>(true)) {
+    opens_[mask->modeName] = mask->leveLine;
+  }
+}
+
+bool Evenings::isOpen(const std::string& mode) const {
+  return player_.hasWon(opens_.at(mode));
+}
+
 std::vector<Fight> Evenings::wanted(int day) {
   constexpr int kMostTries = 2, kLoopEvery = 3;  // days
   constexpr int kLessons = 4;                    // defeats in one battle, after which anybody thinks about it
@@ -127,25 +137,25 @@ std::vector<Fight> Evenings::wanted(int day) {
   const Attempts& attempts = player_.account().attempts;
   const DateTime now = gameClock().utcNow();
   wantStory(1, kMostTries);
-  if (player_.hasWon(kOpensChallenge) && isChallengeDay(now) && attempts.challenges > 0 &&
+  if (isOpen("L_chall_title") && isChallengeDay(now) && attempts.challenges > 0 &&
       today_[{LevelMode::Challenge, 1}].lost == 0) {
     const int first = challengeWeek(now) * kHarbourLevels;
     int next = first;
     while (next < first + kHarbourLevels - 1 && player_.hasWon(kChallenge.first + next)) ++next;
     want(LevelMode::Challenge, next);
   }
-  if (player_.hasWon(kOpensDeep) && player_.account().season.attempts > 0 &&
+  if (isOpen("L_lobby_season") && player_.account().season.attempts > 0 &&
       mayTry(LevelMode::Season, kMostTries))
     want(LevelMode::Season, player_.floorsWon(kSeasonClimb));
-  if (player_.hasWon(kOpensInvasion) && mayTry(LevelMode::JinJi, kMostTries)) wantInvader(fights);
-  if (player_.hasWon(kOpensClash) && attempts.clashes > 0 && mayTry(LevelMode::ChongTu, 1))
+  if (isOpen("L_lobby_invasion") && mayTry(LevelMode::JinJi, kMostTries)) wantInvader(fights);
+  if (isOpen("L_lobby_clash") && attempts.clashes > 0 && mayTry(LevelMode::ChongTu, 1))
     want(LevelMode::ChongTu, 0);
-  if (player_.hasWon(kOpensTower) && player_.floorsWon(kTower) < kTowerFloors &&
+  if (isOpen("L_lobby_tower") && player_.floorsWon(kTower) < kTowerFloors &&
       today_[{LevelMode::PaTa, 1}].lost == 0 && player_.has(kTowerTickets) > 2)
     want(LevelMode::PaTa, player_.floorsWon(kTower));
   if (player_.hasWon(kTriesHard)) wantStory(2, 1);
   if (player_.hasWon(kTriesNightmare)) wantStory(3, 1);
-  if (player_.hasWon(kOpensLoop) && day % kLoopEvery == 0 && mayTry(LevelMode::XunHuan, 1))
+  if (isOpen("L_lobby_loop") && day % kLoopEvery == 0 && mayTry(LevelMode::XunHuan, 1))
     want(LevelMode::XunHuan, player_.floorsWon(kLoop));
   return fights;
 }

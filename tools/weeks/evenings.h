@@ -33,8 +33,7 @@ struct Fight {
 class Evenings {
  public:
   /// `hands` wait in the lobby.
-  Evenings(Player& player, ScriptPlayer& hands, Manner manner, const Options& options)
-      : player_(player), hands_(hands), manner_(manner), options_(options) {}
+  Evenings(Player& player, ScriptPlayer& hands, Manner manner, const Options& options);
 
   void play(int day);
 
@@ -48,6 +47,8 @@ class Evenings {
   const FirstTries& firstTries() const { return firstTries_; }
 
  private:
+  /// The lobby tells which battle opens it.
+  bool isOpen(const std::string& mode) const;
   /// What the player wants to fight, the best first.
   std::vector<Fight> wanted(int day);
   void wantInvader(std::vector<Fight>& fights) const;
@@ -63,6 +64,7 @@ class Evenings {
   ScriptPlayer& hands_;
   const Manner manner_;
   const Options& options_;
+  std::map<std::string, int> opens_;  ///< modes, by their terms, to the level of the story that opens them
 
   using Track = std::pair<LevelMode, int>;  ///< the mode, and the difficulty
   struct Evening {

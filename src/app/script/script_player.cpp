@@ -15,6 +15,7 @@
 #include "engine/ui/input.h"
 #include "engine/ui/ui.h"
 #include "features/rewards/ui_daily_package.h"
+#include "features/rewards/ui_out_7_day.h"
 #include "lobby/lobby_guide_point.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_loading.h"
@@ -22,7 +23,6 @@
 #include "service/local_cloud.h"
 #include "ui/info_image_tip.h"
 #include "ui/ui_manager.h"
-#include "ui/ui_out_7_day.h"
 
 namespace game {
 namespace {

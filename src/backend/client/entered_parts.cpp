@@ -32,8 +32,14 @@ void LoadServer_HaveItems_OverSet(const std::vector<RecordName>& names) {
   SaveManager& player = *SaveManager::me;
   AccountParts parts;
   for (const RecordName& name : names) {
-    attempt(name.part + ' ' + name.key,
-            [&] { entries().at(name.part)(player, *PlayFabManager::me->known, name.key); });
+    const auto entry = entries().find(name.part);
+    if (entry == entries().end()) {
+      log::error("The part \"" + name.part + "\" of the account has no EnteredPart: add one to a file " +
+                 "src/backend/client/enter_*.cpp");
+      continue;
+    }
+    attempt(name.key.empty() ? name.part : name.part + ' ' + name.key,
+            [&] { entry->second(player, *PlayFabManager::me->known, name.key); });
     parts.insert(name.part);
   }
   player.sortHeroes();

@@ -43,7 +43,7 @@ void SignInState::SetUserName(const std::string& inputName, const std::string& f
   ask(calls::SetUserName{inputName, free, language}, *PlayFabManager::me, chosen,
       {.refused = [](const std::string& term) {
         log::info("改名失败！");
-        showRefusal(term);
+        UIManager::uiManager->CallPrompt(LG::St(term), kLongToast);
       }});
 }
 

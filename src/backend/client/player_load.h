@@ -7,7 +7,7 @@
 namespace game {
 
 struct PlayerLoad {
-  Ref<Object> saveManagerCach;     ///< template of the player's state
+  Ref<Object> saveManagerCach;     ///< template of the player's state, where somebody plays
   bool loadingServerOver = false;  ///< the player's state is complete
 
   void StartGetData();

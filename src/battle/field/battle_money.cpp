@@ -14,6 +14,7 @@
 #include "ui/audio_control.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
+#include "ui/ui_manager.h"
 
 namespace game {
 
@@ -48,6 +49,10 @@ void BattleMoney::GoldChange(bool minus, int cost) {
   if (!minus) _allGoldSave += cost;
   if (goldChangeText) flash(*goldChangeText, minus, cost);
   if (UI_AddPopulation::me) UI_AddPopulation::me->SetImageFill(_gold);
+}
+
+void UIManager::GoldChange(bool minus, int cost) {
+  GameManager::gameManager->GoldChange(minus, cost);
 }
 
 void BattleMoney::GetGold(int count, Vec2 screen) {

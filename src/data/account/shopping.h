@@ -23,7 +23,7 @@ struct Purchases {
 
 struct StoreCard {
   std::string until;
-  std::string claimed;  ///< the day on which its items were last taken
+  std::string claimed;  ///< when its items were last taken
   bool operator==(const StoreCard&) const = default;
 };
 

@@ -97,7 +97,7 @@ void UI_Bag::BtnSetInMy() {
   AudioControl::me->GoGUIAudioFormChild(sounds::kPanel);
   seenBoxes_ = boxesHeld();
   CheckBoxRedPoint();
-  ShowPage(page_);
+  ShowPage(kItems);
 }
 
 void UI_Bag::BtnSetColse() {

@@ -1,6 +1,7 @@
 #include "features/bag/ui_break.h"
 
 #include <algorithm>
+#include <set>
 
 #include "backend/ask.h"
 #include "backend/calls/days.h"
@@ -9,6 +10,7 @@
 #include "data/tables.h"
 #include "engine/base/value_in.h"
 #include "engine/content/description.h"
+#include "features/runes/ui_diamond_synthetic.h"
 #include "features/talents/core_icon.h"
 #include "rules/talents.h"
 #include "ui/audio_control.h"
@@ -86,10 +88,9 @@ void UI_Break::showCores() {
 
 void UI_Break::choose(const std::string& key) {
   if (isBreaking_) return;
-  OrderedMap<int, int> talents;
-  for (const auto& [chosen, count] : dic_key_count) talents[std::stoi(chosen)] = count;
-  talents[std::stoi(key)];
-  if (talents.size() > kMostTalents) {
+  std::set<int> talents;
+  for (const auto& [chosen, count] : dic_key_count) talents.insert(std::stoi(chosen));
+  if (talents.size() >= kMostTalents) {
     return UIManager::uiManager->CallPrompt(LG::St("L_tltbreakmaxcount"), kStrongToast);
   }
   ++dic_key_count[key];
@@ -132,6 +133,7 @@ void UI_Break::BtnGoBreak() {
           ClearUIEffect();
           ToBackBag();
           showGained({}, gained);
+          UI_DiamondSynthetic::me->CallSysntheticEffect();
         });
       },
       {.refused = [this](const std::string& term) {

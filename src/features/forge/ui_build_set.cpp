@@ -236,9 +236,9 @@ void UI_BuildSet::LayIn(int item) {
   build(item);
 }
 
-/// Alone a master blueprint is only slower: an alloy comes and goes with it.
+/// With a master blueprint one alloy is enough. Without any it is only slower.
 void UI_BuildSet::layBlueprint(int item) {
-  if (isMaster(item) && _inputCHJ == 0) _inputCHJ = std::min(1, _maxCHJ());
+  if (isMaster(item)) _inputCHJ = std::min(1, _maxCHJ());
   if (isMaster(blueprint_) && !isMaster(item) && _inputCHJ == 1) _inputCHJ = 0;
   blueprint_ = item;
   showBench();

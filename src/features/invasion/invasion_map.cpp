@@ -2,6 +2,7 @@
 #include <algorithm>
 #include <cmath>
 #include <numbers>
+#include <utility>
 
 #include "data/state/levels_state.h"
 #include "data/state/time_state.h"
@@ -9,6 +10,7 @@
 #include "engine/base/numbers.h"
 #include "engine/base/random.h"
 #include "engine/io/stores.h"
+#include "engine/look/look.h"
 #include "engine/physics/physics.h"
 #include "features/invasion/ui_jin_ji_mo_wu.h"
 #include "features/invasion/ui_jin_ji_mo_wu_point.h"
@@ -28,15 +30,29 @@ constexpr int kAreas = 13;                     ///< layer of their colliders
 constexpr float kStep = 36, kStepTime = 0.8f;  ///< of the ways
 constexpr char kSceneTypes[] = "dic_point_scneneType", kScenes[] = "dic_pointAddType_sceneID";
 
-/// Moves two invaders sideways until neither hides the other's health.
+/// Of an invader with its health and who has hit it most.
+float widthOf(const Object& invader) {
+  const Ref<Object> hunter = invader.find("obj_rankTop");
+  const float health = invader.find("slider_hp")->rectSize().x;
+  return hunter->activeSelf() ? std::max(health, hunter->rectSize().x) : health;
+}
+
+/// Moves two invaders sideways until neither hides the other.
 void part(Object& one, Object& other) {
   constexpr float kTall = 175, kGap = 6;
   const Vec3 way = other.position() - one.position();
-  const float missing = one.find("slider_hp")->rectSize().x + kGap - std::abs(way.x);
+  const float missing = (widthOf(one) + widthOf(other)) / 2 + kGap - std::abs(way.x);
   if (std::abs(way.y) >= kTall || missing <= 0) return;
   const Vec2 step{(way.x < 0 ? -missing : missing) / 2, 0};
   one.setAnchoredPosition(one.anchoredPosition() - step);
   other.setAnchoredPosition(other.anchoredPosition() + step);
+}
+
+/// Moves an invader out from under the log.
+void keepInSight(Object& invader, const Object& map) {
+  constexpr float kLogEnds = -474;
+  const float left = invader.position().x - map.position().x - widthOf(invader) / 2;
+  if (left < kLogEnds) invader.setAnchoredPosition(invader.anchoredPosition() + Vec2(kLogEnds - left, 0));
 }
 
 void clear(const Object& parent) {
@@ -81,14 +97,26 @@ void UI_JinJiMoWu::CreatPoint(const calls::InvaderRecord& invader) {
 }
 
 void UI_JinJiMoWu::placePoints() {
+  map->setLocalScale(Vec3(1));
   for (const Ref<UI_JinJiMoWuPoint>& point : points_) point->SetPosition(*homePoint);
   constexpr int kRounds = 4;  // one who gives way may come too near to a third
   for (int round = 0; round < kRounds; ++round) {
     for (std::size_t i = 0; i < points_.size(); ++i) {
       for (std::size_t j = i + 1; j < points_.size(); ++j) part(points_[i]->object(), points_[j]->object());
     }
+    for (const Ref<UI_JinJiMoWuPoint>& point : points_) keepInSight(point->object(), *map);
   }
   showLines();
+  map->setLocalScale(Vec3(zoom_));
+}
+
+void UI_JinJiMoWu::BtnSet(int _size) {
+  constexpr float kUsualSize = -12;
+  const auto halfHeight = [](float view) { return std::tan(glm::radians(view) / 2); };
+  const float before = std::exchange(zoom_, float(_size) / kUsualSize);
+  map->setLocalScale(Vec3(zoom_));
+  float& view = obj_scence->getBelow<Camera>()->fieldOfView;
+  view = glm::degrees(2 * std::atan(halfHeight(view) * before / zoom_));
 }
 
 void UI_JinJiMoWu::showLines() {

@@ -14,6 +14,7 @@ struct InvasionParts {
   Ref<Object> obj_scence;  ///< the islands, with their camera
 
   // The map. A child of `pointParent` is the place of the invader with its number
+  Ref<Object> map;
   Ref<Object> pointParent, lineParent, homePoint;
   Ref<Object> LevelPointCach, lineCach, stepCach;  ///< templates: an invader, its way, and a step of that
   Ref<UI_JinJi_SceneType> sctype_shenlin,

@@ -29,6 +29,7 @@ namespace game {
 BEHAVIOUR(UI_JinJiMoWu) {
   FIELD(server);
   FIELD(obj_scence).optional();
+  FIELD(map);
   FIELD(pointParent);
   FIELD(lineParent);
   FIELD(homePoint);
@@ -56,6 +57,7 @@ BEHAVIOUR(UI_JinJiMoWu) {
   FIELD(tx_showEndRank3);
   ACTION(CallMe);
   ACTION(BtnCloseSet);
+  ACTION(BtnSet);
   ACTION(BtnCallAddCount);
   ACTION(CloseEndRank);
   ACTION(Server_GetEndItem);

@@ -26,6 +26,8 @@ class UI_JinJiMoWu final : public OnlyOne<UI_JinJiMoWu>, public InvasionParts {
 
   void CallMe();
   void BtnCloseSet();
+  /// Zooms the map, isles and all. At -12 they have their usual size, at -24 twice that.
+  void BtnSet(int _size);
   /// Fetches the document, unless it is fresh.
   void ForceRefresh();
   /// The document is two minutes old.
@@ -75,6 +77,7 @@ class UI_JinJiMoWu final : public OnlyOne<UI_JinJiMoWu>, public InvasionParts {
   calls::InvasionDocument document_;
   std::vector<Ref<Object>> places_;  ///< by point
   std::vector<Ref<UI_JinJiMoWuPoint>> points_;
+  float zoom_ = 1;
   bool isFetching_ = false;
   int _regetCount = 0;   ///< failures since the last document
   int saveDopoint = -1;  ///< pressed while the document was old

@@ -93,14 +93,8 @@ void UI_JinJiMoWuPoint::ShowRankTopName() {
   const calls::InvaderHunter& first = rank_userIDs.front().second;
   tx_rankTop_Per->text = percentOf(first.allDamage);
   tx_rankTop_Name->text = UI_RankUserContent::ShownName(first.username);
-  nameFirstHunter(false);
-}
-
-void UI_JinJiMoWuPoint::nameFirstHunter(bool named) {
-  constexpr float kShare = 66, kBeside = 72, kWidest = 224;  // a longer name gets smaller letters
-  tx_rankTop_Name->object().setActive(named);
-  const float width = named ? std::min(kBeside + tx_rankTop_Name->measured().x, kWidest) : kShare;
-  obj_rankTop->setRectSize({width, 28});
+  constexpr float kBeside = 72, kWidest = 224;  // a longer name gets smaller letters
+  obj_rankTop->setRectSize({std::min(kBeside + tx_rankTop_Name->measured().x, kWidest), 28});
 }
 
 void UI_JinJiMoWuPoint::SetPosition(const Object& home) {
@@ -122,12 +116,10 @@ std::string UI_JinJiMoWuPoint::percentOf(int damage) const {
 void UI_JinJiMoWuPoint::pointerEntered(const Pointer&) {
   constexpr float kGrown = 1.06f;
   object().parent()->setLastSibling();
-  nameFirstHunter(true);
   tweenScale(object(), Vec3(kGrown), 0.1f);
 }
 
 void UI_JinJiMoWuPoint::pointerLeft(const Pointer&) {
-  nameFirstHunter(false);
   tweenScale(object(), Vec3(1), 0.1f);
 }
 

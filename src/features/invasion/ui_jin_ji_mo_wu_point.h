@@ -37,8 +37,6 @@ class UI_JinJiMoWuPoint final : public Behaviour, public PointerHandler {
  private:
   void SetRankData(const std::string& rank);
   void ShowRankTopName();
-  /// Beside the share of the health that they took. The isles are seen better without.
-  void nameFirstHunter(bool named);
   void pointerEntered(const Pointer&) override;
   void pointerLeft(const Pointer&) override;
 };

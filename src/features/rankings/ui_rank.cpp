@@ -8,6 +8,7 @@
 #include "engine/content/description.h"
 #include "features/rankings/ui_rank_user_content.h"
 #include "lobby/lobby_manager.h"
+#include "lobby/ui_level_pop.h"
 #include "rules/avatars.h"
 #include "rules/levels.h"
 #include "rules/rankings.h"
@@ -106,6 +107,7 @@ void GetHeadIconReward(const Object& row, int avatar) {
 BEHAVIOUR(UI_Rank) {
   FIELD(btn_boards);
   FIELD(tx_level);
+  FIELD(tx_bigTitle);
   FIELD(tx_titleRankName);
   FIELD(tx_titleCaptain);
   FIELD(tx_titleFirst);
@@ -193,10 +195,12 @@ void UI_Rank::SetTitle() {
   for (std::size_t i = 0; i < btn_boards.size(); ++i) {
     btn_boards[i]->object().get<Image>()->shape = kTexts[i].type == _nowType ? "tab on" : "tab";
   }
-  const std::string level = levelToShow();
-  tx_level->text = levelName(std::stoi(level.substr(level.find('|') + 1)));
+  const int level = levelNumber(levelToShow());
+  tx_level->text =
+      kTower.has(level) ? UI_LevelPop::layerName(LevelMode::PaTa, level - kTower.first) : levelName(level);
   tx_titleFirst->text = LG::St(textsOf(_nowType).value);
   const bool hasPlaces = _nowType != kLevelBoard;
+  tx_bigTitle->text = hasPlaces ? "L_paihangbang" : "L_tongguanck";
   tx_titleRankName->text = hasPlaces ? "L_paiming" : "L_wanjia";
   tx_titleCaptain->setActive(hasPlaces);
   im_No->setActive(false);

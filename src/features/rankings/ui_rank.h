@@ -19,7 +19,7 @@ class UI_Rank final : public OnlyOne<UI_Rank> {
 
   std::vector<Ref<Button>> btn_boards;
   Ref<Label> tx_level;  ///< on the button for the board of cleared levels
-  Ref<Label> tx_titleRankName, tx_titleFirst;
+  Ref<Label> tx_bigTitle, tx_titleRankName, tx_titleFirst;
   Ref<Object> tx_titleCaptain;  ///< beside that of the places
   Ref<Object> grid;             ///< rows of a board; the first is the template
   Ref<Object> grid_TG;          ///< the same for the board of cleared levels

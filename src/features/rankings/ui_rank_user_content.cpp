@@ -79,10 +79,8 @@ void UI_ChildRankRole::showWeapon(const std::string& key, const calls::PlayerTea
   tx_weaLevel->text.clear();
   for (const Ref<Object>& head : devHeads) head->setActive(false);
   Button& button = *im_weaQ->object().get<Button>();
-  button.onClick.set(*this, [rowAndQuality] {
-    LobbyManager::me->ui_WeaponEdit->CallAndResetWeaponEdit_NotDataNotKey(rowAndQuality[0], rowAndQuality[1]);
-  });
   const OwnedWeapon* const owned = team.weaData.find(key);
+  button.clickable = owned != nullptr;
   if (!owned) return;
 
   const AttributeMap weapon = GetDataToSetWeaAtt(*owned);

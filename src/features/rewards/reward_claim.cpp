@@ -16,14 +16,14 @@ RewardClaim::RewardClaim(Behaviour& panel, const Ref<Button>& button, const Ref<
       celebration_(celebration),
       over_(std::move(over)),
       began_(gameClock().gameTime()) {
-  if (button_) button_->object().setLocalScale(Vec3(0));
+  button_->object().setLocalScale(Vec3(0));
   AudioControl::me->GoGUIAudioFormChild(sounds::kClaimed);
-  if (celebration_) celebration_->setTrigger("Complete");
+  celebration_->setTrigger("Complete");
 }
 
 void RewardClaim::given(const Rewards& rewards) const {
-  const float time = button_ ? 2 : 0;  // seconds
-  const float left = time - float(gameClock().gameTime() - began_);
+  constexpr float kTime = 2;  // seconds
+  const float left = kTime - float(gameClock().gameTime() - began_);
   panel_->later(std::max(left, 0.f), [claim = *this, rewards] {
     showGained(rewards);
     if (claim.button_) claim.button_->object().setLocalScale(Vec3(1));

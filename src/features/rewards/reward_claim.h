@@ -11,8 +11,7 @@
 
 namespace game {
 
-/// A row celebrates for two seconds, and then what the service gave is named. Without a button it is named at
-/// once.
+/// A row celebrates for two seconds, and then what the service gave is named.
 class RewardClaim {
  public:
   /// `panel` lives as long as the lobby; `over` runs at the end.

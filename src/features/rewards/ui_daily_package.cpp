@@ -7,11 +7,11 @@
 #include "data/save_manager.h"
 #include "engine/base/finally.h"
 #include "engine/content/description.h"
+#include "features/rewards/ui_out_7_day.h"
 #include "lobby/lobby_manager.h"
 #include "ui/gained_items.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
-#include "ui/ui_out_7_day.h"
 
 namespace game {
 

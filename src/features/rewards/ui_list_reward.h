@@ -33,7 +33,7 @@ class UI_ListReward final : public OnlyOne<UI_ListReward> {
   /// Opens the panel with a track.
   void CallMe(int typeID);
   void BtnCloseSet();
-  /// Asks whether to buy the fund of the track that is shown.
+  /// Buys the fund of the track that is shown.
   void BtnBuyFund();
   /// Shows on all buttons how far the tracks are.
   void ResetSetButton();

@@ -29,19 +29,16 @@ void UI_ListRewardChild::SetStatusAndItems(int track, int line, const LevelStage
   myDataLine = line;
   tx_inDes->text = std::to_string(reward._needStar);
   im_star->setActive(rewardTrack(track).counts == RewardTrack::Stars);
-  mayClaim_ = UI_ListReward::counts().isOpen(rewardTrack(track));
   tx_notComplet->getBelow<Label>()->text =
-      mayClaim_ ? UIManager::ReplaceF1(LG::St("L_track_togo"), std::to_string(reward._needStar - count))
-                : LG::St("L_tip_needjihuo");
+      UIManager::ReplaceF1(LG::St("L_track_togo"), std::to_string(reward._needStar - count));
   showRewards(iconGrid, rewardsIn(reward.items));
   SetStatusShow();
 }
 
 void UI_ListRewardChild::SetStatusShow() {
-  const bool waits = statusID == kReached && mayClaim_;
-  btn_complet->object().setActive(waits);
-  child_yuanLight->setActive(waits);
-  tx_notComplet->setActive(statusID != kClaimed && !waits);
+  btn_complet->object().setActive(statusID == kReached);
+  child_yuanLight->setActive(statusID == kReached && UI_ListReward::counts().isOpen(rewardTrack(typeID)));
+  tx_notComplet->setActive(statusID == kNotYet);
   tx_over->setActive(statusID == kClaimed);
   im_ring->shape = statusID == kNotYet ? "ring empty" : "ring chosen";
   im_ring->tint = Color::hex(statusID == kNotYet ? 0xFFFFFF : statusID == kClaimed ? 0x8FC858 : 0xFFE664);

@@ -32,7 +32,6 @@ class UI_ListRewardChild final : public Behaviour {
   void SetStatusShow();
   void OverSet();
 
-  bool mayClaim_ = true;        ///< false without the fund that pays
   bool compeletActing = false;  ///< the reward is being claimed
 };
 

@@ -249,8 +249,13 @@ void UI_Season::GoModeCheck() {
 }
 
 void UI_Season::UseChongCount() {
-  ask(calls::MinusSeasonCount{}, *this, [this] { UseOverSet(); },
-      {.refused = [this](const std::string& term) {
+  UIManager::uiManager->CallWaitBuyPannle(true, LG::St("L_seas_createnmy"));
+  const auto answered = [this] {
+    UIManager::uiManager->ForceCloseWaitBuy();
+    UseOverSet();
+  };
+  ask(calls::MinusSeasonCount{}, *this, answered, {.refused = [this](const std::string& term) {
+        UIManager::uiManager->ForceCloseWaitBuy();
         showRefusal(term);
         OpenSet();  // which shows what is true now
       }});

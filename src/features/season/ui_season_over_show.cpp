@@ -2,6 +2,7 @@
 
 #include "backend/ask.h"
 #include "backend/calls/season.h"
+#include "engine/base/random.h"
 #include "engine/content/description.h"
 #include "features/bag/ui_bag.h"
 #include "rules/rankings.h"
@@ -27,8 +28,8 @@ BEHAVIOUR(UI_SeasonOverShow) {
 void UI_SeasonOverShow::CallMe(const SeasonEnd& seasonOverGet) {
   const SeasonEnd& end = seasonOverGet;
   tx_highLayer->text = std::to_string(end.floors);
-  tx_highUserPer->text = KeyStrings::ReplaceF1(LG::St("L_season_beaten"),
-                                               std::to_string(GetHighUserPerDes(end.floors, end.place)));
+  tx_highUserPer->text = KeyStrings::ReplaceF1(
+      LG::St("L_season_beaten"), std::to_string(GetHighUserPerDes(end.floors, end.place, chance())));
   tx_myRank->text = end.place < 0 ? std::to_string(kPlacesCounted) + "+" : std::to_string(end.place + 1);
   tx_rankRewardDiamond->text = groupedDigits(std::to_string(end.diamonds));
   tx_getQ4DeviceBox->text = std::to_string(end.newDevices);

@@ -1,5 +1,7 @@
 #include "features/social/ui_chat_barrage.h"
 
+#include <algorithm>
+
 #include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
 #include "engine/content/description.h"
@@ -14,7 +16,9 @@ namespace {
 constexpr float kShown = 8, kPause = 2;                ///< seconds, for each
 constexpr float kFirstListening = 6, kListening = 60;  ///< seconds until others are heard
 
-constexpr int kColors[] = {2, -1, -1, -1, 1, 1, 1};  ///< qualities, by kind; -1: that of the thing
+// By kind
+constexpr int kColors[] = {2, -1, -1, -1, 1, 1, 1};  ///< qualities; -1: that of the thing
+constexpr const char* kEndings[] = {"", "", "!", "", "!", "!", "!"};
 
 }  // namespace
 
@@ -58,10 +62,12 @@ std::string UI_ChatBarrage::textOf(const Announcement& news) {
   if (news.typeID == 2) what = LG::St((*tables.dataDeviceM)[news._line].name);
   if (news.typeID == 3) what = LG::St((*tables.dataTalent)[news._line].name);
   const int color = kColors[news.typeID];
-  what = "<color=#" + UIManager::QualityColorString(color < 0 ? news._qualityID : color) + ">" + what +
-         "</color>";
-  const std::string text = LG::St("L_newchat_" + std::to_string(news.typeID));
-  return UIManager::ReplaceF2(UIManager::ReplaceF1(text, UI_RankUserContent::ShownName(news.userName)), what);
+  std::string text = "[" + LG::St("L_wanjia") + ":" + UI_RankUserContent::ShownName(news.userName) + "]" +
+                     LG::St("L_newchat_" + std::to_string(news.typeID)) + "<color=#" +
+                     UIManager::QualityColorString(color < 0 ? news._qualityID : color) + ">" + what +
+                     "</color>" + kEndings[news.typeID];
+  std::ranges::replace(text, '"', ' ');
+  return text;
 }
 
 void UI_ChatBarrage::CallChatBarg_Queue(const std::vector<Announcement>& chatArr) {

@@ -73,8 +73,7 @@ void UI_StoreHead::ShowGetDayTip() {
 void UI_StoreHead::ShowRemainDayTip() {
   if (kCardDays.at(std::size_t(_myCardLine)) == 0) return ShowGetDayTip();
   const int left = cardDaysLeft(StoreState::me->shopping.cards.at(_myCardLine), gameClock().utcNow());
-  tx_remain->text = left == 1 ? LG::St("L_card_lastday")
-                              : UIManager::ReplaceF1(LG::St("L_shengyuf1tian"), std::to_string(left));
+  tx_remain->text = UIManager::ReplaceF1(LG::St("L_shengyuf1tian"), std::to_string(left));
 }
 
 }  // namespace game

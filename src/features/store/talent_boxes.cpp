@@ -42,7 +42,6 @@ BEHAVIOUR(UI_TalentBox) {
   FIELD(btn_buy);
   FIELD(im_chest);
   FIELD(im_key);
-  FIELD(redpoint);
   ACTION(BuyBox);
 }
 
@@ -81,7 +80,6 @@ void UI_TalentBox::SetStatus() {
   btn_buy->clickable = !isShut;
   btn_buy->object().get<Image>()->shape = now == Status::Free ? "button primary" : "button secondary";
   UIManager::SetImageGray(*im_chest, isShut);
-  redpoint->setActive(now == Status::Free);
   im_key->setActive(now == Status::Normal);
   tx_btn->text =
       now == Status::Normal ? std::to_string(kind().cores) : LG::St(isShut ? "L_box_later" : "L_box_open");

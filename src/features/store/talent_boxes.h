@@ -21,7 +21,6 @@ class UI_TalentBox final : public Behaviour {
   Ref<Button> btn_buy;
   Ref<Image> im_chest;
   Ref<Object> im_key;  ///< beside the price
-  Ref<Object> redpoint;
 
   enum class Status { Normal, CountTime, Free, Lock };  ///< normal: for keys
   /// From the player's state and the service's clock.

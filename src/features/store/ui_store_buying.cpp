@@ -1,4 +1,4 @@
-// The one way in which all offers are bought: a question or a count, the price, a moment's wait, the service.
+// The one way in which all offers are bought: a count, the price, a moment's wait, the service.
 #include "backend/ask.h"
 #include "backend/calls/store.h"
 #include "backend/play_fab_manager.h"
@@ -18,11 +18,6 @@
 namespace game {
 
 namespace {
-
-std::string priceText(const Price& price) {
-  if (price.item == kDiamonds) return inDiamonds(price.count);
-  return groupedDigits(price.count) + "x " + LG::St((*Tables::me->dataItemM)[price.item].name);
-}
 
 /// The call of the shop in which something is bought.
 template <class Send>
@@ -61,14 +56,9 @@ void UI_Store::CallWashPop(const Ref<UI_StoreHead>& headCom) {
   const OfferPlace place = headCom->place();
   const Price price = headCom->price();
   if (price.count == 0) return Buy(place, 1);
-  if (lacks(price)) return;
   StoreItemDataClass offer = headCom->offer();
-  if (place.shop == kGiftPacks || place.shop == kCards) {
-    const std::string question = UIManager::ReplaceF2(
-        UIManager::ReplaceF1(LG::St("L_store_ask"), headCom->tx_title->text), priceText(price));
-    return UI_PopCom::me->Ask(question + "<br>" + LG::St(offer.des), LG::St("L_buy"), *this,
-                              [this, place] { Buy(place, 1); });
-  }
+  if (offer._needItem == kPriceInUnits || place.shop == kGiftPacks) return Buy(place, 1);
+  if (lacks(price)) return;
   if (place.shop == kMarket) offer._buyLimit = 1;  // goods are there once
   UI_PopBuy::me->btn_buy->onClick.set(*this, [this, place] { Buy(place, UI_PopBuy::_selectBuyCount); });
   UI_PopBuy::me->CallPopBuy(price.item, price.count, offer, headCom);

@@ -83,13 +83,8 @@ void UI_Store::ResetBuyJiJinButton() {
 void UI_Store::BuyJiJin(int type) {
   UIManager& ui = *UIManager::uiManager;
   if (GetSaveUseCount(fundUse(type)) > 0) return ui.CallPrompt(LG::St("L_store_nosamebuy"), kPlainToast);
-  const Price price = fundPrice(type, *Tables::me->dataMyM);
-  if (lacks(price)) return;
-  const std::string name = LG::St(type == kGrowthFund ? "L_store_growth_fund" : "L_store_talent_fund");
-  std::string question =
-      UIManager::ReplaceF2(UIManager::ReplaceF1(LG::St("L_store_ask"), name), inDiamonds(price.count));
-  if (type == kTalentFund && !whyDeepIsClosed().empty()) question += "<br>" + whyDeepIsClosed();
-  UI_PopCom::me->Ask(question, LG::St("L_buy"), *this, [this, type] { Server_BuyJiJin(type); });
+  if (lacks(fundPrice(type, *Tables::me->dataMyM))) return;
+  Server_BuyJiJin(type);
 }
 
 void UI_Store::Server_BuyJiJin(int type) {

@@ -125,8 +125,7 @@ void UI_StoreHead::showThing() {
     }
   }
   tx_title->text = name;
-  tx_count->text =
-      sold._count > 1 || typeName == kDiamondPacks ? groupedDigits(std::to_string(sold._count)) : "";
+  tx_count->text = groupedDigits(std::to_string(sold._count));
   if (im_icon) im_icon->sprite = icon;
   if (im_qualityBG) im_qualityBG->sprite = frame;
   if (const Ref<UI_Description> tip = object().getBelow<UI_Description>(); tip && im_icon) {
@@ -215,7 +214,7 @@ void UI_StoreHead::SetStoreHeadDoubleMark() {
     doubleKeyName = doubleUse(offer()._count, ItemsState::me->dic_SaveUse_Count, gameClock().utcNow());
   ob_doubleMark->setActive(!doubleKeyName.empty() && _remain != 0);
   if (doubleKeyName.empty()) return;
-  ob_doubleMark->find("tx_title1")->get<Label>()->text = "x2";
+  ob_doubleMark->find("tx_title1")->get<Label>()->text = "200%";
   const bool isFirst = doubleKeyName.find("_doubleDay_") == std::string::npos;
   ob_doubleMark->find("tx_title2")->get<Label>()->text =
       LG::St(isFirst ? "L_store_shouc2bei" : "L_store_jinri2bei");

@@ -44,8 +44,8 @@ void UI_VipCardBox::ResetMyStatus() {
   const DateTime now = gameClock().utcNow();
   bool pays = false;
   for (int card = 0; card < int(kCardDays.size()); ++card)
-    pays = pays || B_VipItemCanGet(card, shopping, now, dayOf(now));
-  const bool isThere = anyCardRuns(shopping, now);
+    pays = pays || B_VipItemCanGet(card, shopping, now);
+  const bool isThere = !shopping.cards.empty();
   box_on->setActive(pays);
   box_off->setActive(isThere && !pays);
   ShowVipMark();

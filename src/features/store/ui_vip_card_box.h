@@ -12,7 +12,7 @@ namespace game {
 /// In the lobby's scene. There is no chest until the player has had a card.
 class UI_VipCardBox final : public OnlyOne<UI_VipCardBox> {
  public:
-  Ref<Object> box_on, box_off;               ///< full; empty until tomorrow
+  Ref<Object> box_on, box_off;               ///< full; nothing to take
   Ref<Object> box_markQ1, box_markQ2;        ///< the second and the third card run
   Ref<Button> btn_canGetVipCardItems;        ///< lies over the chest
   std::vector<Ref<UI_StoreHead>> cardHeads;  ///< by their rows

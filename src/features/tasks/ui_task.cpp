@@ -11,6 +11,7 @@
 #include "features/tasks/ui_task_child.h"
 #include "lobby/lobby_manager.h"
 #include "rules/times.h"
+#include "ui/lg.h"
 #include "ui/ui_gold_exp_pannel.h"
 #include "ui/ui_manager.h"
 
@@ -63,7 +64,6 @@ BEHAVIOUR(UI_Task) {
   FIELD(overPoint).optional();
   ACTION(BtnOpenSet);
   ACTION(BtnCloseSet);
-  ACTION(BtnPresentTask);
   ACTION(ShowSingle);
   ACTION(ShowList);
 }
@@ -115,13 +115,6 @@ void UI_Task::BtnCloseSet() {
   UIManager::uiManager->SetClosePannel(object());
 }
 
-void UI_Task::BtnPresentTask() {
-  if (ui_taskMain->state() == UI_TaskChild::State::Done)
-    ui_taskMain->ClaimAtOnce();
-  else
-    BtnOpenSet();
-}
-
 void UI_Task::ShowSingle(const std::string& kind) {
   const bool isMain = kind == "main";
   showTab(btn_main, isMain);
@@ -160,7 +153,8 @@ void UI_Task::ResetOutTaskShow() {
   if (btn_inTask) showOutside();
 }
 
-/// Rewards that wait, on their pages and on the way into this panel.
+/// Rewards that wait, on their pages and on the way into this panel. Outside, that of the story has its own
+/// sign.
 void UI_Task::CheckCloseRedPoint() {
   const bool main = ui_taskMain->state() == UI_TaskChild::State::Done;
   const bool branch = ui_taskBranch->state() == UI_TaskChild::State::Done;
@@ -169,16 +163,16 @@ void UI_Task::CheckCloseRedPoint() {
   redPo_branchPage->setActive(branch);
   redPo_dailyPage->setActive(daily);
   redPo_weekPage->setActive(week);
-  if (outRedPoint) outRedPoint->setActive(main || branch || daily || week);
+  if (outRedPoint) outRedPoint->setActive(branch || daily || week);
 }
 
 void UI_Task::showOutside() {
-  const bool isShown = ui_taskMain->state() != UI_TaskChild::State::Hidden &&
-                       ui_taskMain->state() != UI_TaskChild::State::Rewarded;
-  const bool isDone = ui_taskMain->state() == UI_TaskChild::State::Done;
-  btn_inTask->object().setActive(isShown);
-  tx_outDes->text = ui_taskMain->tx_inDes->text;
-  tx_outDes->color = Color::hex(isDone ? 0xB1EA64 : 0xFFE664);
+  const Color colorYe = Color::hex(0xD7CF5A), colorGreen = Color::hex(0x74E67F);
+  const UI_TaskChild::State state = ui_taskMain->state();
+  const bool isDone = state == UI_TaskChild::State::Done;
+  const bool isThere = isDone || state == UI_TaskChild::State::Doing;
+  tx_outDes->text = isThere ? ui_taskMain->tx_inDes->text : LG::St("L_dianjichakan");
+  tx_outDes->color = isDone ? colorGreen : colorYe;
   normalPoint->setActive(!isDone);
   overPoint->setActive(isDone);
 }

@@ -30,8 +30,6 @@ class UI_Task final : public OnlyOne<UI_Task> {
 
   void BtnOpenSet();
   void BtnCloseSet();
-  /// On the lobby: takes the reward of the present task, or opens the panel while it is still to be done.
-  void BtnPresentTask();
   void ShowSingle(const std::string& kind);
   void ShowList(const std::string& kind);
   /// Shows the progress of all tasks anew.

@@ -80,7 +80,7 @@ void UI_TaskChild::ResetTask() {
   }
   step_ = {myDataLine, count};
   tx_inDes->text = LG::St(task().des);
-  tx_count->text = std::to_string(count) + "/" + std::to_string(needed);
+  tx_count->text = state_ == State::Rewarded ? "?" : std::to_string(count) + "/" + std::to_string(needed);
   slider->setSilently(float(count) / float(needed));
   btn_complet->object().setActive(state_ == State::Done);
   btn_ok->object().setActive(state_ == State::Doing && task()._guideID > 0);
@@ -120,11 +120,11 @@ void UI_TaskChild::showKind() {
                                                         lowerCase("task_" + type + '_' + task().id) + ".png");
 }
 
-void UI_TaskChild::claim(const Ref<Button>& button, const Ref<Animator>& celebration) {
+void UI_TaskChild::BtnComplet() {
   if (state_ != State::Done || savingTask) return;
   savingTask = true;
   UI_Task::me->start(CheckSaving(
-      {*UI_Task::me, button, celebration, [this](const Rewards& given) { GetTaskItems(given); }}));
+      {*UI_Task::me, btn_complet, mainBranchAni, [this](const Rewards& given) { GetTaskItems(given); }}));
 }
 
 /// The service has to know of the last step first.

@@ -35,9 +35,7 @@ class UI_TaskChild final : public Behaviour {
   /// Begins the dialogue of a task that is still to be done, if it has one, and a step of it was just made.
   void GetDialogue();
   /// Takes the reward.
-  void BtnComplet() { claim(btn_complet, mainBranchAni); }
-  /// The same where the task itself isn't to be seen.
-  void ClaimAtOnce() { claim({}, {}); }
+  void BtnComplet();
   /// Leads to where the task is done.
   void BtnOK();
 
@@ -48,7 +46,6 @@ class UI_TaskChild final : public Behaviour {
 
  private:
   const TaskDataClass& task() const;
-  void claim(const Ref<Button>& button, const Ref<Animator>& celebration);
   Routine CheckSaving(RewardClaim claim);
   void GetTaskItems(const Rewards& given);
   void showPlace();

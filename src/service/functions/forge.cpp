@@ -126,7 +126,7 @@ CLOUD_FUNCTION(BuildFinish) {
   if (bench.line.status != ForgeStatus::making || call.rc_btnOver != "true") return;
   const FinishPrice price = OverMakeCheckSet(secondsLeft(bench.line), account.items[kTimeReels]);
   pay(account, kTimeReels, price._useTimeReel);
-  pay(account, kDiamonds, price._useDiamond);
+  spend(account, kDiamonds, price._useDiamond);
   bench.line.status = ForgeStatus::over;
 }
 

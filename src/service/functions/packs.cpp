@@ -82,12 +82,12 @@ CLOUD_FUNCTION(BuyVIPCard) {
 CLOUD_FUNCTION(GetVIPCardItems) {
   const Shopping& shopping = shoppingNow(account);
   const DateTime now = gameClock().utcNow();
-  const std::string today = attemptsNow(account).day;
+  attemptsNow(account);  // after a wrong clock it brings back when they were taken
   Rewards items;
   for (int card = 0; card < int(kCardDays.size()); ++card) {
-    if (!B_VipItemCanGet(card, shopping, now, today)) continue;
+    if (!B_VipItemCanGet(card, shopping, now)) continue;
     for (const Reward& reward : rewardsIn(offerAt({kCards, card}).linkageID)) grant(account, reward, items);
-    account.shopping.cards[card].claimed = today;
+    account.shopping.cards[card].claimed = now.text();
   }
   if (items == Rewards{}) refuse("L_jinriyilingq");
   return items;
@@ -101,7 +101,7 @@ CLOUD_FUNCTION(MoneyBuyJiJin) {
   const char* const use = fundUse(fund);
   if (used(account, use) > 0) refuse("L_store_nosamebuy");
   if (isInUnits && showsCurrency(*general)) refuse(kNotPossible);
-  pay(account, kDiamonds, fundPrice(fund, *general).count);
+  spend(account, kDiamonds, fundPrice(fund, *general).count);
   SaveUseLocalCount(account, use);
   if (isInUnits) SaveUseLocalCount(account, "useMoney", kGrowthFundUnits);
 }

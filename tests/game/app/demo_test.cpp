@@ -31,7 +31,7 @@ TEST_P(Demo, EndsTheSameEveryTime) {
   EXPECT_EQ(play(), play());
 }
 
-INSTANTIATE_TEST_SUITE_P(Scenes, Demo, testing::Values("login", "lobby", "proving"));
+INSTANTIATE_TEST_SUITE_P(Scenes, Demo, testing::Values("login", "lobby"));
 
 }  // namespace
 }  // namespace game

@@ -1,39 +1,44 @@
+#include <set>
+
+#include "engine/io/files.h"
 #include "support/battle_test.h"
 
 namespace game {
 namespace {
 
-/// Every map that a level names.
 class MapsTest : public BattleTest, public testing::WithParamInterface<int> {};
 
-TEST_P(MapsTest, EveryWayLeadsFromTheGateToTheBaseInBothDirections) {
+std::vector<int> maps() {
+  constexpr std::string_view kMap = "lvid";
+  std::vector<int> numbers;
+  for (const std::string& scene : listFolder("assets/bundles/scene")) {
+    if (scene.starts_with(kMap)) numbers.push_back(std::stoi(scene.substr(kMap.size())));
+  }
+  return numbers;
+}
+
+TEST_P(MapsTest, EveryWayLeadsFromAGateToTheBaseInBothDirections) {
   for (const bool reverse : {false, true}) {
-    chooseStoryLevel("1|0");
+    chooseStoryLevel("1|5");
     SaveManager::me->_getLevelData.reverse = reverse;
     enter(GetParam());
     const GetWaypointManager& ways = *GetWaypointManager::me;
-    ASSERT_FALSE(ways.tslist.empty());
+    std::vector<Vec3> gates{ways.gate->position()};
+    if (const Ref<Object> second = world.find("portal_1")) gates.push_back(second->position());
+    if (reverse && gates.size() > 1) continue;  // no level does so
+    std::set<std::size_t> used;
     for (const auto& way : ways.tslist) {
-      EXPECT_LT(distance(way->waypoint.front(), ways.gate->position()), 8) << "reverse: " << reverse;
+      const auto gate = std::ranges::min_element(
+          gates, {}, [&](const Vec3& each) { return distance(way->waypoint.front(), each); });
+      used.insert(std::size_t(gate - gates.begin()));
+      EXPECT_LT(distance(way->waypoint.front(), *gate), 8) << "reverse: " << reverse;
       EXPECT_LT(distance(way->waypoint.back(), Home::me->object().position()), 8) << "reverse: " << reverse;
     }
+    EXPECT_EQ(used.size(), gates.size()) << "reverse: " << reverse;
   }
 }
 
-TEST_F(MapsTest, ThoseWithTwoGatesLeadToTheBaseFromBoth) {
-  for (const int scene : {4, 6, 14, 18}) {
-    chooseStoryLevel("1|5");
-    enter(scene);
-    const GetWaypointManager& ways = *GetWaypointManager::me;
-    ASSERT_EQ(ways.tslist.size(), 2u);
-    for (const auto& way : ways.tslist) {
-      EXPECT_LT(distance(way->waypoint.back(), Home::me->object().position()), 8) << scene;
-    }
-    EXPECT_GT(distance(ways.tslist[0]->waypoint.front(), ways.tslist[1]->waypoint.front()), 20) << scene;
-  }
-}
-
-INSTANTIATE_TEST_SUITE_P(Scenes, MapsTest, testing::Values(1, 2, 3, 5, 7, 8, 9, 10, 11, 12, 13, 16, 17, 24));
+INSTANTIATE_TEST_SUITE_P(Scenes, MapsTest, testing::ValuesIn(maps()));
 
 }  // namespace
 }  // namespace game

@@ -103,6 +103,7 @@ TEST_F(BagTest, OpensWithAWeaponThatIsStillThere) {
   ASSERT_TRUE(account().weapons.erase(first));
   tellChanges();
   bag.BtnSetInMy();
+  bag.ShowPage(kWeapons);
   EXPECT_TRUE(save.dic_WeaKey_Att.contains(LobbyManager::me->ui_WeaponEdit->selectWeaKey));
 }
 

@@ -8,11 +8,11 @@
 #include "features/rewards/ui_level_stage_reward.h"
 #include "features/rewards/ui_list_reward.h"
 #include "features/rewards/ui_list_reward_child.h"
+#include "features/rewards/ui_out_7_day.h"
 #include "rules/item_rows.h"
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
 #include "ui/gained_items.h"
-#include "ui/ui_out_7_day.h"
 #include "ui/ui_pop_com.h"
 #include "ui/ui_pop_show_item.h"
 
@@ -136,14 +136,15 @@ TEST_F(RewardsTest, AFundThatIsBoughtOnItsPagePaysThereAtOnce) {
   tellAccount();
   UI_ListReward& tracks = *UI_ListReward::me;
   tracks.CallMe(kGrowthFundTrack);
-  const auto canClaim = [&] {
-    return tracks.grid->child(0)->get<UI_ListRewardChild>()->btn_complet->object().activeSelf();
+  const auto claim = [&] {
+    tracks.grid->child(0)->get<UI_ListRewardChild>()->btn_complet->press();
+    world.run(0.5);
+    return account().claimed.contains(std::to_string(kGrowthFundTrack));
   };
-  EXPECT_FALSE(canClaim());
+  EXPECT_FALSE(claim());
   tracks.btn_buyJiJin->press();
-  UI_PopCom::me->buttonOK->press();
   world.run(0.5);
-  EXPECT_TRUE(canClaim());
+  EXPECT_TRUE(claim());
 }
 
 TEST_F(RewardsTest, ASecondClaimDoesntHideWhatTheFirstBrought) {

@@ -14,6 +14,7 @@
 #include "rules/item_rows.h"
 #include "service/grants.h"
 #include "support/lobby_test.h"
+#include "support/meet_account.h"
 #include "support/panel_samples.h"
 #include "ui/info_image_tip.h"
 #include "ui/ui_description_manager.h"
@@ -64,6 +65,18 @@ PANEL(gem_merge) {
   openPage();
   UI_DiamondSynthetic::me->BtnOpenSet();
   gemIn(UI_DiamondSynthetic::me->grid, 4)->DownPointer();
+}
+PANEL(gem_risen) {
+  openPage();
+  std::string young;
+  meetAccount([&](Account& account) {
+    young = addGem(account, 0, 1);
+    addGem(account, 0, 5);
+  });
+  UI_Rune_LevelUp::me->CallMe(young);
+  UI_Rune_LevelUp::me->SetWeaChoicePannelPage(1);
+  gemIn(UI_Rune_LevelUp::me->grid, 0)->DownPointer();
+  UI_Rune_LevelUp::me->Btn_Cloud_LevelUp();
 }
 PANEL(gem_feeding) {
   openPage();

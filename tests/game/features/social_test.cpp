@@ -52,12 +52,13 @@ TEST_F(SocialPanelsTest, EveryTenPointsOfTheClashAreTold) {
 TEST_F(SocialPanelsTest, ThePlayersOwnNewsComeFirst) {
   UI_ChatBarrage& banner = *UI_ChatBarrage::me;
   banner.CallChatBarg_Queue({{0, "Ines", 40, 0}, {1, "<size=90>Dill", 20, 4}, {9, "Nobody", 0, 0}});
-  EXPECT_EQ(banner.barrages->shownText(), "Ines has gathered 40 stars");
+  EXPECT_EQ(banner.barrages->shownText(), "[Captain:Ines] has raised the total of stars to 40");
   banner.CallChatBarg_Queue({{0, "Toast", 10, 0}});
   world.run(11);
-  EXPECT_TRUE(banner.barrages->shownText().starts_with("Dill has forged")) << banner.barrages->shownText();
+  EXPECT_TRUE(banner.barrages->shownText().starts_with("[Captain:Dill] has forged "))
+      << banner.barrages->shownText();
   banner.SetNewChat(5, 7, 0);
-  EXPECT_TRUE(banner.barrages->shownText().ends_with("has reached floor 7 of the Lightspire"));
+  EXPECT_TRUE(banner.barrages->shownText().ends_with("] has reached Lightspire floor 7!"));
   world.run(12);
   EXPECT_FALSE(banner.banner->activeSelf());
 }

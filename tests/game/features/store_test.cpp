@@ -223,9 +223,6 @@ TEST_F(StorePanelTest, ACardFillsTheChestEachDay) {
   const Ref<UI_StoreHead> card = head(kCards, 0);
   EXPECT_EQ(card->tx_buy->text, "380" + LG::St("L_zuanshi"));
   card->btn_buy->press();
-  ASSERT_TRUE(UI_PopCom::me->b_iAmOpen) << "it asks before";
-  EXPECT_EQ(save.dic_HaveItems[kDiamonds], 1000);
-  UI_PopCom::me->buttonOK->press();
   world.run(3);
   EXPECT_EQ(save.dic_HaveItems[kDiamonds], 920);
   EXPECT_TRUE(card->b_cardIsActive);
@@ -240,10 +237,12 @@ TEST_F(StorePanelTest, ACardFillsTheChestEachDay) {
   EXPECT_FALSE(chest.box_on->activeSelf());
   world.clock.setWallClock(world.clock.utcNow().plusSeconds(86'400. * 29.9));
   store.CallMeSet();
-  EXPECT_EQ(card->tx_remain->text, LG::St("L_card_lastday"));
+  EXPECT_EQ(card->tx_remain->text, UIManager::ReplaceF1(LG::St("L_shengyuf1tian"), "0"));
   world.clock.setWallClock(world.clock.utcNow().plusSeconds(86'400));
   world.run(31);
-  EXPECT_FALSE(chest.btn_canGetVipCardItems->object().activeSelf()) << "it has ended";
+  EXPECT_TRUE(chest.box_off->activeSelf()) << "it has ended";
+  chest.btn_canGetVipCardItems->press();
+  EXPECT_EQ(UI_PopCom::me->tx_des->text, LG::St("L_jinriyilingq"));
 }
 
 TEST_F(StorePanelTest, APackGivesWayToTheNextOfItsChain) {
@@ -251,7 +250,6 @@ TEST_F(StorePanelTest, APackGivesWayToTheNextOfItsChain) {
   EXPECT_TRUE(head(kGiftPacks, kFirst)->object().activeSelf());
   EXPECT_FALSE(head(kGiftPacks, kFirst + 1)->object().activeSelf());
   head(kGiftPacks, kFirst)->btn_buy->press();
-  UI_PopCom::me->buttonOK->press();
   world.run(3);
   EXPECT_FALSE(head(kGiftPacks, kFirst)->object().activeSelf());
   EXPECT_TRUE(head(kGiftPacks, kFirst + 1)->object().activeSelf());

@@ -123,14 +123,16 @@ TEST_F(TasksPanelTest, AWeaponLeadsToWhoCouldCarryIt) {
   EXPECT_TRUE(world.find("btn_team")->get<UI_ClickTip>()) << "the way begins there";
 }
 
-TEST_F(TasksPanelTest, TheLobbyNamesTheTaskOfTheStoryAndBringsItsReward) {
+TEST_F(TasksPanelTest, TheLobbyNamesTheTaskOfTheStoryAndLeadsToIt) {
   tell(calls::GetUserItems{}, backend);
   world.run(0.2);
   UI_Task& tasks = *UI_Task::me;
   EXPECT_TRUE(tasks.overPoint->activeSelf()) << "the sample has done it";
   const std::string done = tasks.tx_outDes->text;
   tasks.btn_inTask->press();
-  world.run(0.3);
+  EXPECT_EQ(tasks.tx_outDes->text, done);
+  tasks.ui_taskMain->btn_complet->press();
+  world.run(2.2);
   EXPECT_NE(tasks.tx_outDes->text, done) << "its reward is taken, and the next one follows";
 }
 

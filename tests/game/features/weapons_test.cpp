@@ -155,10 +155,19 @@ PANEL(weapon_possible_entries) {
   UI_WeaponJingLian::me->BtnShowCanGet();
 }
 PANEL(weapon_risen) {
-  fillService();
+  std::string young;
+  meetAccount([&](Account& account) {
+    account.items[kGold] = 50'000;
+    young = addWeapon(account, 43, 4);
+    addWeapon(account, 44, 4);
+  });
+  UI_WeaponBag::me->BtnOpenSet();
+  inBag(young)->OnClick();
   weaponDetail().BtnLevelUp();
+  UI_WeaponJingLian::me->SetWeaChoicePannelPage(99);  // the finest first
   UI_WeaponJingLian::me->grid->child(0)->get<UI_WeaponHead>()->OnClick();
   UI_WeaponJingLian::me->Btn_Cloud_LevelUp();
+  if (UI_PopCom::me->b_iAmOpen) UI_PopCom::me->buttonOK->press();
 }
 
 namespace {

@@ -1,4 +1,6 @@
 // The player's language, name and e-mail address, and what levels open.
+#include "backend/ask.h"
+#include "backend/calls/sign_in.h"
 #include "battle/hud/ui_dialogue.h"
 #include "content/bundle_manager.h"
 #include "engine/io/stores.h"
@@ -116,13 +118,21 @@ TEST_F(SettingsTest, AnAccountGetsAnAddress) {
   UI_BlindEmail& panel = *world.findComponent<UI_BlindEmail>();
   panel.email_regId->set("mara@harbour.net");
   panel.email_regPassword->set("lantern");
-  for (const char* term : {"L_lgn_linkok", "L_youkeyiblindmail"}) {
-    panel.Btn_BlindEmail();
-    world.run(0.1);
-    EXPECT_EQ(UI_PopCom::me->tx_des->text, LG::St(term));
-    EXPECT_FALSE(UIManager::openWait);
-  }
+  panel.Btn_BlindEmail();
+  world.run(0.1);
   EXPECT_EQ(PlayFabManager::LoadAccount()->email, "mara@harbour.net");
+  world.run(2);
+  EXPECT_FALSE(PlayFabManager::me) << "it is used to sign in at once";
+}
+
+TEST_F(SettingsTest, AnAccountHasOneAddress) {
+  tell(calls::AddEmailAddress{"mara@harbour.net", "lantern"}, backend);
+  UI_BlindEmail& panel = *world.findComponent<UI_BlindEmail>();
+  panel.email_regId->set("marrow@harbour.net");
+  panel.email_regPassword->set("lantern");
+  panel.Btn_BlindEmail();
+  world.run(0.1);
+  EXPECT_EQ(UI_PopCom::me->tx_des->text, LG::St("L_youkeyiblindmail"));
 }
 
 TEST_F(SettingsTest, TheServiceDecidesAboutNames) {

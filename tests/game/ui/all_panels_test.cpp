@@ -4,6 +4,7 @@
 //   PANEL_PICTURES=folder ./build/dev/game_tests --gtest_filter='*AllPanels*'
 #include <cstdlib>
 #include <filesystem>
+#include <set>
 
 #include "engine/content/texts.h"
 #include "engine/ui/arrange.h"
@@ -126,6 +127,43 @@ TEST_P(AllPanels, FitAndWork) {
     press(path);
     open();
   }
+}
+
+/// Windows of the lobby, by their paths on whatever canvas they are.
+class LobbyWindows : public LobbyTest {
+ public:
+  std::set<std::string> windows(bool onlySeen) {
+    std::set<std::string> paths;
+    for (const Ref<Image>& image : UIManager::uiManager->object().allBelow<Image>(true)) {
+      Vec2 point{0, 0};
+      if (image->shape != "window" || (onlySeen && !world.ui().screenPointOf(image->object(), point)))
+        continue;
+      const std::string path = image->object().path();
+      paths.insert(path.substr(path.find('/', path.find('/') + 1) + 1));
+    }
+    return paths;
+  }
+  std::set<std::string> openedBy(const PanelSample& sample) {
+    for (int i = 0; i < 2; ++i) {  // some only get ready the first time
+      sample.open();
+      world.run(1);
+    }
+    return windows(true);
+  }
+
+ private:
+  void TestBody() override {}
+};
+
+TEST(PanelSamples, LeaveNoWindowOut) {
+  std::set<std::string> left = LobbyWindows().windows(false);
+  for (const PanelSample& sample : panelSamples()) {
+    const std::set<std::string> opened = LobbyWindows().openedBy(sample);
+    std::erase_if(left, [&](const std::string& window) {  // some have left the panel in which they were
+      return std::ranges::any_of(opened, [&](const std::string& path) { return window.ends_with(path); });
+    });
+  }
+  for (const std::string& window : left) ADD_FAILURE() << window << " has no PANEL";
 }
 
 INSTANTIATE_TEST_SUITE_P(, AllPanels, testing::ValuesIn(panelSamples()),

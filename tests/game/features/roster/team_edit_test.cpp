@@ -17,6 +17,10 @@
 PANEL(team) {
   game::UI_TeamEdit::me->BtnOpenSet();
 }
+PANEL(bonds) {
+  const game::Ref<game::Object> box = game::UIManager::uiManager->jobMettleDesPannel;
+  box->get<game::UI_JobMetDes>()->BtnSelectFirst();
+}
 PANEL(team_choice) {
   game::SaveManager::me->dic_levelOpen["1|6"] = 3;
   game::UI_TeamEdit::me->BtnOpenSet();

@@ -1,4 +1,4 @@
-#include "ui/ui_out_7_day.h"
+#include "features/rewards/ui_out_7_day.h"
 
 #include "engine/content/description.h"
 #include "features/rewards/ui_daily_package.h"

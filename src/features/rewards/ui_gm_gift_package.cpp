@@ -1,4 +1,4 @@
-#include "ui/ui_gm_gift_package.h"
+#include "features/rewards/ui_gm_gift_package.h"
 
 #include "backend/ask.h"
 #include "backend/calls/items.h"
