@@ -28,7 +28,10 @@ bool helpWithSavedGame(const std::string& reason, const Ref<Entity>& owner, std:
       UI_PopCom::me->BtnCloseSet();
       world().stores().takeOver();
       try {
-        if (act) act();
+        if (act) {
+          PlayFabManager::me->cloud().letGo();
+          act();
+        }
         again();
       } catch (const SavedGameError& error) {
         helpWithSavedGame(error.what(), owner, again);

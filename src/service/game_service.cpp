@@ -52,15 +52,14 @@ GameService::GameService(const std::string& file, bool isTemporary)
   }
   if (isNewer) throw SavedGameError(SavedGameError::kNewer);
   apologise();
-  keepCopy();
 }
 
 GameService::~GameService() {
-  keepCopy();
+  if (isCopied_) keepCopy();
 }
 
 void GameService::keepPlace() {
-  if (isTemporary_ || !player_ || !database_.isReplaced()) return;
+  if (!isCopied_ || !player_ || !database_.isReplaced()) return;
   // One that came before may be what the player wants, but not all that a program puts here again and again
   constexpr int kMost = 9;
   std::string other = file_ + ".other";
@@ -76,6 +75,7 @@ void GameService::keepPlace() {
 
 void GameService::keepCopy() {
   if (isTemporary_) return;
+  isCopied_ = true;
   try {
     keepPlace();
     // One that was deleted while it was open is still whole, and the copy all that stays of it

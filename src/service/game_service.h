@@ -14,10 +14,12 @@ namespace game {
 /// One client at a time. The functions are in service/functions.
 class GameService {
  public:
-  /// Throws SavedGameError when the file can't be used. One that can is copied now and at the end.
+  /// Throws SavedGameError when the file can't be used.
   explicit GameService(const std::string& file, bool isTemporary = false);
   ~GameService();
-  /// Copies the file, see SavedCopies, unless it is temporary or nobody has played yet.
+  /// Copies the file, see SavedCopies, unless it is temporary or nobody has played yet. To be called once the
+  /// player is in the game: what may keep players out takes the place of no copy. From then on the file is
+  /// copied at the end, too, and keeps its place.
   void keepCopy();
 
   /// Keeps everything that the function did once it returns, and nothing when it refuses or throws:
@@ -52,6 +54,7 @@ class GameService {
 
   const std::string file_;
   const bool isTemporary_;
+  bool isCopied_ = false;
   Database database_;
   std::shared_ptr<Bundle> tables_;  ///< stay loaded, so that functions find them at once
   std::int64_t player_ = 0;

@@ -3,6 +3,7 @@
 #include <nlohmann/json.hpp>
 
 #include "backend/client/sign_in_state.h"
+#include "backend/play_fab_manager.h"
 #include "engine/base/log.h"
 #include "engine/io/stores.h"
 #include "service/functions.h"
@@ -84,11 +85,16 @@ CloudReply LocalCloud::run(const CloudCall& call) {
   }
 }
 
+void LocalCloud::letGo() {
+  service_.reset();
+}
+
 void LocalCloud::frame() {
   constexpr float kBetweenCopies = 30 * 60;
-  sinceCopy_ += gameClock().realDelta();
-  if (service_ && sinceCopy_ >= kBetweenCopies) {
-    sinceCopy_ = 0;
+  untilCopy_ -= gameClock().realDelta();
+  const bool isInGame = PlayFabManager::me && PlayFabManager::me->loadingServerOver;
+  if (service_ && isInGame && untilCopy_ <= 0) {
+    untilCopy_ = kBetweenCopies;
     service_->keepCopy();
   }
   while (!deliveries_.empty() && deliveries_.front().dueFrame <= gameClock().frame()) {

@@ -33,6 +33,7 @@ class LocalCloud final : public Cloud {
 
   void call(const CloudCall& call, const Ref<Entity>& owner, Answered answered, Failed failed) override;
   void frame() override;
+  void letGo() override;
 
  private:
   struct Delivery {
@@ -49,7 +50,7 @@ class LocalCloud final : public Cloud {
   std::deque<Delivery> deliveries_;
   std::map<int, CloudReply> unheard_;  ///< replies that got lost, by the number of the call
   std::optional<GameService> service_;
-  float sinceCopy_ = 0;  ///< seconds since the saved game was copied
+  float untilCopy_ = 0;  ///< seconds until the saved game is copied, once the player is in the game
 };
 
 }  // namespace game

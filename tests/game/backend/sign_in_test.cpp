@@ -21,7 +21,10 @@ namespace {
 
 class SignInTest : public WorldTest {
  protected:
-  SignInTest() : WorldTest({.bundleFolders = {"assets/bundles"}}) { player.enter("login"); }
+  explicit SignInTest(const std::string& dataFolder = "")
+      : WorldTest({.dataFolder = dataFolder, .bundleFolders = {"assets/bundles"}}) {
+    player.enter("login");
+  }
 
   LocalCloud& service() { return dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud()); }
   void reachLobby() { player.play("login sample"); }
@@ -167,6 +170,33 @@ TEST_F(SignInTest, RecordsThatNobodyCanUseDontShutThePlayerOut) {
   for (const char* error : {"tasks moon|1", "claimed 99", "RefeshHeroStoreList: no time"}) expectError(error);
   world.run(6);
   EXPECT_TRUE(UI_PopCom::me->b_iAmOpen) << "a way on, in place of a loading screen without end";
+}
+
+struct KeptFolder {
+  Stores kept{""};
+};
+
+/// With a folder that outlives the program, as players have it.
+class KeptGameTest : private KeptFolder, public SignInTest {
+ protected:
+  KeptGameTest() : SignInTest(kept.folder()) {}
+};
+
+TEST_F(KeptGameTest, ACopyLeadsPastWhatNobodyCanUse) {
+  reachLobby();
+  const std::vector<std::string> heroes = SaveManager::me->inTeamList;
+  signInAgain();
+  Database(savedGameFile())
+      .run(R"(UPDATE record SET value = '{"refreshed": "moon"}' WHERE part = 'heroStore')");
+  expectError("RefeshHeroStoreList: no time");
+  for (const char* letter : {"sorry 0", "sorry 1"}) {
+    player.play("until shown buttonOther within 10\nclick buttonOK\nlogin");
+    EXPECT_EQ(SaveManager::me->inTeamList, heroes);
+    EXPECT_TRUE(SaveManager::me->dic_newsKey_status.contains(letter));
+    // While playing, too
+    service().troubles["OpenBox"] = {.refuses = true, .reason = SavedGameError::kDamaged};
+    PlayFabManager::me->SaveToServer_OpenBox(0);
+  }
 }
 
 TEST_F(SignInTest, WhatWasJustChangedIsKeptThroughASignOut) {

@@ -25,7 +25,10 @@ class SavedGameTest : public ServiceTest {
     signIn(sampleAccount());
   }
   /// As the program does with a player's folder, which is copied at the start and at the end.
-  void begin() { service.emplace(file, false); }
+  void begin() {
+    service.emplace(file, false);
+    service->keepCopy();
+  }
   /// Why the file can't be used; nothing when it can.
   std::string reason() {
     service.reset();
