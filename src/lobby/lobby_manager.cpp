@@ -111,10 +111,14 @@ Routine LobbyManager::CheckTipBillBoard() {
 void LobbyManager::closeWhatIsOnTop() {
   if (UIManager::b_descpriOpen) return UIManager::uiManager->CloseDescription();
   // The list of a drop-down; panels and questions; boxes that only say something, and a page of the story
-  for (const char* button : {"list_curtain", "btn_close", "btn_closeSmall", "btn_end",
-                             "pop_show_item/buttonOK", "pop_com/buttonOK", "UI_Dialogue/btn_next"}) {
+  for (const char* button :
+       {"list_curtain", "btn_close", "btn_closeSmall", "btn_end", "pop_show_item/buttonOK",
+        "pop_com/buttonOther", "pop_com/buttonOK", "UI_Dialogue/btn_next"}) {
     const Ref<Object> seen = GuideTarget(button).seen();
-    if (seen) return seen->get<Button>()->press();
+    if (!seen) continue;
+    // A question that can't be left without an answer waits for one
+    if (seen->name() != "buttonOther") seen->get<Button>()->press();
+    return;
   }
 }
 

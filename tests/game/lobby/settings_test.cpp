@@ -65,6 +65,10 @@ TEST_F(SettingsTest, EscapeClosesWhatIsOnTop) {
   world.run(3);
   EXPECT_TRUE(closes(*UI_PopShowItem::me));
   UI_PopCom::me->CallPopComTwoButton("Sure?", "Yes", "No");
+  UI_PopCom::me->btn_closeSmall->object().setActive(false);
+  world.run(1);
+  EXPECT_FALSE(closes(*UI_PopCom::me)) << "it isn't an answer";
+  UI_PopCom::me->CallPopComTwoButton("Sure?", "Yes", "No");
   world.run(1);
   EXPECT_TRUE(closes(*UI_PopCom::me));
   UI_PopCom::me->CallItemShow(rewardsIn("1|100"), "", "OK", "Spoils");
