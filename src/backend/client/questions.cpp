@@ -7,6 +7,7 @@
 #include "backend/client/entered_parts.h"
 #include "backend/play_fab_manager.h"
 #include "backend/saved_game_help.h"
+#include "battle/field/standstill.h"
 #include "data/account/account.h"
 #include "engine/base/log.h"
 #include "service/saved_game.h"
@@ -119,6 +120,7 @@ void Questions::tellTrouble() {
     }
   };
   if (!helpWithSavedGame(trouble_, backend, again)) backend.NetWorkErroPop();
+  Standstill::clock.hold(UI_PopCom::me->object());
 }
 
 Routine Questions::attemptAfter(float pause, Open question, std::size_t _networkReconnectCount) {
