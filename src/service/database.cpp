@@ -73,6 +73,8 @@ void Database::open() {
   fs::create_directories(fs::path(file_).parent_path(), failed);
   try {
     check(sqlite3_open(file_.c_str(), &connection_));
+    constexpr int kPatience = 500;  // milliseconds: of two starts at once, neither may keep out both
+    sqlite3_busy_timeout(connection_, kPatience);
     run(isTemporary_ ? "PRAGMA synchronous = OFF" : "PRAGMA synchronous = NORMAL");
     run("PRAGMA locking_mode = EXCLUSIVE");
     run("PRAGMA journal_mode = WAL");
