@@ -108,7 +108,7 @@ bool TankAI::Block() {
   if (!blocksHit(*this, chance().unit())) return false;
   sayProtected("L_b_block");
   if (AudioControl::me) AudioControl::me->GoGUIAudio("block");
-  if (backAttackHalo && !freezBackAttack) {
+  if (backAttackHalo && !freezBackAttack && !countIsMaxCallSkill) {  // a skill that is due comes first
     if (_buff_backAtkOneWeaUpDamage > 0 && _weaTypeID == kLightArms) {
       CreatEffect("EF_ready_xuanFeng", 1, model->position());
       HitRangeEnemy(0);
