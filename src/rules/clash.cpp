@@ -17,7 +17,7 @@ int opposingUnitLevel(int difficulty, int teamLevel, const MyDataClassObject& co
   const int above = difficulty > 2    ? more(kClashUnitsHighest)
                     : difficulty == 2 ? more(kClashUnitsHigher)
                                       : -more(kClashUnitsLower);
-  return std::max(teamLevel + above, 1);
+  return std::clamp(teamLevel + above, 1, more(kHighestHeroLevel));
 }
 
 int opposingEnemyLevel(int base, int teamLevel) {

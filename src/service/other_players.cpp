@@ -11,6 +11,7 @@
 #include "engine/base/random.h"
 #include "engine/io/digests.h"
 #include "rules/device_levels.h"
+#include "rules/general_rows.h"
 #include "rules/geniuses.h"
 #include "rules/key_lists.h"
 #include "rules/talents.h"
@@ -170,6 +171,7 @@ calls::PlayerTeam OtherPlayers::field(int number, const std::vector<int>& rows, 
   const auto entries = serviceTable<WeaponEntryDataClass>("DataEntry");
   calls::PlayerTeam team{.lordData = {.genius = geniusesOf(strength.level, Random(seed(number, kGeniuses)))},
                          .lordHead = avatar(number)};
+  const int highestLevel = truncated((*serviceTable(&Tables::dataMyM))[kHighestHeroLevel]._count);
   int serial = 0;
   for (const int row : rows) {
     const TankDataClass& hero = (*heroes)[row];
@@ -183,7 +185,8 @@ calls::PlayerTeam OtherPlayers::field(int number, const std::vector<int>& rows, 
           fitDevice((*weapons)[weaponLine].typeID, strength.quality, team.devData, luck);
     }
     calls::FieldedHero& fielded = team.teamData[keyOf(row, strength.quality, luck.whole(0, 6))];
-    fielded = {.weaponKey = weapon, .level = std::max(1, strength.level - serial * strength.level / 40)};
+    fielded = {.weaponKey = weapon,
+               .level = std::clamp(strength.level - serial * strength.level / 40, 1, highestLevel)};
     if (strength.isGrown) {
       fielded.tansferID = classChange(fielded.level, luck);
       fielded.talent = cores(row, strength, luck);

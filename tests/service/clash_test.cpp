@@ -25,6 +25,8 @@ class ClashServiceTest : public ServiceTest {
 };
 
 TEST_F(ClashServiceTest, EveryOpponentHasATeamThatFits) {
+  constexpr int kHighest = 50;  // above it heroes would grow like beginners
+  for (auto& [id, position] : account().positions) position.level = kHighest;
   const Json found = opponents();
   ASSERT_EQ(found.size(), 2u);
   for (const auto& [id, opponent] : found.items()) {
@@ -34,6 +36,7 @@ TEST_F(ClashServiceTest, EveryOpponentHasATeamThatFits) {
     EXPECT_EQ(team["chongtu_place"].size(), team["teamData"].size()) << "all have a cell";
     for (const auto& [hero, role] : team["teamData"].items()) {
       EXPECT_TRUE(team["weaData"].contains(role["weaponKey"].get<std::string>())) << hero;
+      EXPECT_LE(role["level"], kHighest);
     }
   }
   for (const char* stranger : {"other|1500|2", "other|0|7", "Marrow", ""}) {
