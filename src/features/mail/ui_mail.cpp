@@ -110,7 +110,7 @@ void UI_Mail::showList() {
   }
   if (selected()) return;
   SetShowDefualt();
-  if (iAmOpen && !shown.empty()) PageBtnOnClick(shown.front().newsID);
+  if (!shown.empty()) tx_des->text = LG::St("L_qingxuanyoujian");
 }
 
 void UI_Mail::showPage(const Object& page, const calls::TitleNews& letter) {

@@ -198,8 +198,13 @@ TEST_F(RewardsTest, LettersAreReadTakenAndRemoved) {
   mail.BtnOpenSet();
   world.run(0.2);
   ASSERT_EQ(mail.titleGrid->childCount(), 2);
-  mail.btn_removeMail->press();  // nothing is in the first one, which is open
+  const auto openFirst = [&] { mail.titleGrid->child(0)->get<Button>()->press(); };
+  openFirst();  // nothing is in it
+  mail.btn_removeMail->press();
+  mail.btn_removeMail->press();  // a double click: the next one isn't open
+  ASSERT_TRUE(mail.titleGrid->child(0)->activeSelf());
   ASSERT_FALSE(mail.titleGrid->child(1)->activeSelf());
+  openFirst();
   mail.btn_removeMail->press();
   EXPECT_FALSE(mail.selectNewsKey.empty()) << "something is in it";
   mail.btn_take->press();
