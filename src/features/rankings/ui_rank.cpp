@@ -44,12 +44,12 @@ const BoardTexts& textsOf(int type) {
   return *std::ranges::find(kTexts, type, &BoardTexts::type);
 }
 
-/// The level that was chosen last, or else the last one that was won.
+/// The level that was chosen last, won or not; or else the last one that was won.
 std::string levelToShow() {
   const LevelsState& levels = *LevelsState::me;
   const auto hasName = [](const std::string& id) { return !levelName(levelNumber(id)).empty(); };
   const std::string& chosen = levels._getLevelID;
-  if (levels.dic_levelOpen.contains(chosen) && hasName(chosen)) return chosen;
+  if (!chosen.empty() && hasName(chosen)) return chosen;
   std::string last = "1|0";
   for (const auto& [id, stars] : levels.dic_levelOpen) {
     if (id.starts_with("1|") && levelNumber(id) > levelNumber(last) && hasName(id)) last = id;
