@@ -93,6 +93,7 @@ void UIManager::created() {
   canvas = battleTopCanvas ? battleTopCanvas : staticCanvas;
   uiManager = *this;
   b_descpriOpen = false;  // what the last scene explained is gone
+  b_canSaveDic = false;
 }
 
 void UIManager::started() {

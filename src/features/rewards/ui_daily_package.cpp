@@ -84,7 +84,7 @@ Routine UI_DailyPackage::CreatOut7DailyMp() {
   const Ref<Object> pattern = BundleManager::me->LoadPrefabAB("lobby/once_pack", "mp_7day", 0.5f);
   uI_Out7Day = world().copy(pattern, UIManager::uiManager->falseCanvas->object())->get<UI_Out7Day>();
   showDays();
-  co_await seconds(1);
+  co_await until([] { return UIManager::uiManager->b_canSaveDic; });  // before anything can be pressed
   if (uI_Out7Day) UIManager::uiManager->SetOpenPannel_LastSibling(uI_Out7Day->object());
 }
 
