@@ -18,8 +18,8 @@ bool islandsAreCovered() {
   const UIManager& ui = *UIManager::uiManager;
   if (!LobbyManager::me->camera_home->active()) return true;
   for (const Ref<Object>& there : world().ui().hits({90, 60})) {
-    if (there->isBelow(ui.trendCanvas->object()))
-      return !there->isBelow(*ui.main) && there->name() != "btn_BG";
+    const bool isBackdrop = there->name() == "btn_BG";
+    if (!isBackdrop && there->isBelow(ui.trendCanvas->object())) return !there->isBelow(*ui.main);
   }
   return false;
 }
