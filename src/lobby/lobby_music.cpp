@@ -1,8 +1,9 @@
-// What the lobby plays: the islands, something calmer while a page covers them, and the danger of an
-// invasion.
+// What the lobby plays: the islands, something calmer while a page covers them, and danger during an invasion
+// and before a battle in the Deep.
 #include "engine/content/description.h"
 #include "engine/ui/ui.h"
 #include "features/invasion/ui_jin_ji_mo_wu.h"
+#include "features/season/ui_season.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_loading.h"
 #include "ui/music.h"
@@ -33,7 +34,9 @@ class LobbyMusic final : public Behaviour {
     while (true) {
       const bool isLoading = !LobbyManager::me || LobbyManager::me->ui_loading->object().active();
       const bool isInvaded = UI_JinJiMoWu::me && UI_JinJiMoWu::me->iAmOpen;
-      if (!isLoading) object().get<Music>()->heard = isInvaded ? 2 : islandsAreCovered() ? 1 : 0;
+      const bool isDescending = UI_Season::me && UI_Season::me->btn_giveUp->active();
+      if (!isLoading)
+        object().get<Music>()->heard = isInvaded || isDescending ? 2 : islandsAreCovered() ? 1 : 0;
       co_await realSeconds(0.2f);
     }
   }
