@@ -141,6 +141,7 @@ void UI_RoleSet::BtnCloseSet() {
   if (ui.bigBg_role) ui.bigBg_role->setActive(false);
   if (ui.bigBg_teamEidt) ui.bigBg_teamEidt->setActive(!isFromStore);
   UI_ChBag::me->HeadRebackToTeam(gridRole->allBelow<UI_ChHead>());
+  team.ResetAllCostShow();
   team.MarkWhoCanGrow();
   fitRing();
   if (team.b_ChChoiceIsOpen) UI_Left::me->CallLeftSet(frmId);
