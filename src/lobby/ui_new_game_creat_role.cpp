@@ -96,7 +96,10 @@ void UI_NewGameCreatRole::SetTalents() {
     UI_Description& description = *item.button->object().get<UI_Description>();
     description.SetTalentDes(line, 1, kChosenCoreQuality, item.talentKey, {});
     description.offers = [this, line] {
-      return std::vector<Offer>{{LG::St("L_xuanze"), [this, line] { SelectTalent(line); }}};
+      return std::vector<Offer>{{LG::St("L_xuanze"), [this, line] {
+                                   SelectTalent(line);
+                                   UIManager::uiManager->CloseDescription();
+                                 }}};
     };
     markOf(item)->get<Button>()->onClick.add(
         *this, [core = talentItems[i]] { core->CreatRoleTalentRemoveMe(markOf(*core)); });
