@@ -1,5 +1,7 @@
 // Showing what the game service has given.
+#include "data/tables.h"
 #include "features/bag/ui_bag.h"
+#include "features/roster/ui_deportation_ani.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/tavern/ui_hero_store.h"
 #include "lobby/lobby_manager.h"
@@ -22,6 +24,10 @@ void UI_Bag::CreatLocalAndShowMoreTypeItems(const Rewards& given) {
 void UI_Bag::CreatRoleAndShow(const std::string& chKey) {
   UIManager::uiManager->SetAllPannelClose();
   UI_HeroStore::me->CloseStoreShowHeroDetail(UI_TeamEdit::me->GetNewHero(chKey));
+  const TankDataClass& row = (*Tables::me->dataTankM)[UIManager::GetTankLine(chKey)];
+  UI_DeportationAni::me->ShowMe(UI_DeportationAni::kRecruited, UIManager::GetHeroSmallSprite(row.headCath),
+                                LG::St(row.name));
+  UI_DeportationAni::me->HideMe();  // after it was read
 }
 
 }  // namespace game
