@@ -60,7 +60,8 @@ Ref<UI_ChHead> UI_TeamEdit::GetNewHero(const std::string& chKey) {
   }
   save.dic_ChKey_TalentID_QualityID[chKey] = {};
   const Ref<UI_ChHead> head = SetHeadDetail(chKey, false);
-  PutIntoChoice(head);  // into the grid of the hero bag while that is open
+  PutIntoChoice(head);               // into the grid of the hero bag while that is open
+  head->object().setFirstSibling();  // newcomers stand before others of their level
   if (UI_ChBag::me && UI_ChBag::me->iAmOpen) head->status = HeadPlace::inCHBag;
   head->redPoint->setActive(true);
   if (!std::ranges::count(save.inBagChList, chKey)) save.inBagChList.push_back(chKey);
