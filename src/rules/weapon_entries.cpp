@@ -133,12 +133,15 @@ NewEntry drawEntry(const std::vector<PossibleEntry>& possible, const NamedValues
 
 void replaceEntry(NamedValues& attributes, const std::string& old, const NewEntry& entry) {
   if (!attributes.contains(old) || entry.name.empty()) return;
+  // Another entry may have got its name since it was drawn
+  const bool isTaken = attributes.contains(entry.name);
+  const std::string newName = isTaken ? freeName(raisedBy(entry.name), attributes) : entry.name;
   NamedValues changed;
   for (const auto& [name, value] : attributes) {
     if (name != old) {
       changed[name] = value;
     } else {
-      changed[entry.name] = entry.value;
+      changed[newName] = entry.value;
     }
   }
   attributes = changed;

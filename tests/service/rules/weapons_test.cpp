@@ -119,6 +119,8 @@ TEST_F(WeaponEntries, AnotherOneTakesThePlaceOfTheOld) {
   EXPECT_EQ(owned, (NamedValues{{"hp", 5}, {"critP++", 0.08f}, {"critP+", 0.05f}}));
   replaceEntry(owned, "damageWL+", {"hp+", 60});
   EXPECT_FALSE(owned.contains("hp+"));
+  replaceEntry(owned, "critP++", {"critP+", 0.02f});
+  EXPECT_EQ(owned, (NamedValues{{"hp", 5}, {"critP+++", 0.02f}, {"critP+", 0.05f}})) << "none gets lost";
 }
 
 TEST(WeaponRefining, TakesMoreOfTheBest) {
