@@ -119,6 +119,7 @@ Routine UIManager::idleAtStart() {
 }
 
 void UIManager::frame() {
+  placeToasts();
   if (!waitIsNull)
     CallWaitPannle(openWait || waitsUnderWay > 0 ||
                    (PlayFabManager::me && PlayFabManager::me->playerWaits()));

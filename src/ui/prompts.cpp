@@ -61,6 +61,12 @@ void moveOn(const Object& canvas, const std::string& name, const std::string& te
   }
 }
 
+void fitHeight(Object& toast) {
+  constexpr float kMargin = 50;  // around the text
+  const float height = toast.getBelow<Label>()->measured().y + kMargin;
+  toast.setRectSize({toast.rectSize().x, std::max(toast.rectSize().y, height)});
+}
+
 /// In the lobby a toast wraps rather than leave its place.
 void fitInto(const Object& place, Object& toast) {
   constexpr float kBesideText = 76;  // icon and margins
@@ -99,20 +105,23 @@ void UIManager::CallPrompt(const std::string& text, int aniID) {
   if (!promptPanel) return;
   const auto [trigger, seconds, look] = toastKind(aniID);
   const Ref<Object> over = toastCanvas()->object();
-  const Ref<Object> place = toastPlace();
-  if (place) {
-    if (lastToast_) lastToast_->destroy();
+  const bool isInLobby = bool(pageToasts);
+  if (isInLobby) {  // what is said again takes no more room
+    for (const Ref<Object>& earlier : lobbyToasts_) {
+      if (earlier && earlier->getBelow<Label>()->text == text) earlier->destroy();
+    }
   } else if (aniID != kStackedToast) {
     moveOn(*over, promptPanel->name() + "(Clone)", text);
   }
   const Ref<Object> toast = world().copy(promptPanel, over);
-  lastToast_ = toast;
   if (aniID == kStackedToast) gainedToast = toast;
   Label& label = *toast->getBelow<Label>();
   label.text = text;
-  if (place) fitInto(*place, *toast);
-  constexpr float kMargin = 50;  // around the text
-  toast->setRectSize({toast->rectSize().x, std::max(toast->rectSize().y, label.measured().y + kMargin)});
+  fitHeight(*toast);
+  if (isInLobby) {
+    lobbyToasts_.push_back(toast);
+    placeToasts();
+  }
   if (const Ref<Object> body = toast->child("body")) {
     body->get<Image>()->shape = std::string("toast ") + look;
     body->child(look)->setActive(true);
@@ -121,7 +130,7 @@ void UIManager::CallPrompt(const std::string& text, int aniID) {
   toast->setActive(true);
   toast->setLastSibling();
 
-  if (place) {
+  if (isInLobby) {
     if (aniID == kStackedToast && AudioControl::me) AudioControl::me->GoGUIAudio("getCoins");
   } else if (aniID == kStackedToast && promptGridPanel) {
     if (!promptGridPanel->activeSelf()) {
@@ -152,6 +161,21 @@ Ref<Object> UIManager::toastPlace() const {
     return true;
   };
   return std::ranges::any_of(world().ui().hits(point), stays) ? pageToasts : homeToasts;
+}
+
+/// The newest one stands in the free place of this moment, and earlier ones make room for it.
+void UIManager::placeToasts() {
+  std::erase_if(lobbyToasts_, [](const Ref<Object>& toast) { return !toast; });
+  if (lobbyToasts_.empty()) return;
+  const Ref<Object> place = toastPlace();
+  const float away = place == homeToasts ? 1 : -1;  // from the window's edge
+  float taken = 0;
+  for (auto toast = lobbyToasts_.rbegin(); toast != lobbyToasts_.rend(); ++toast) {
+    fitInto(*place, **toast);
+    fitHeight(**toast);
+    (*toast)->setPosition((*toast)->position() + Vec3(0, away * taken, 0));
+    taken += (*toast)->rectSize().y;
+  }
 }
 
 void UIManager::openPromptGrid() {

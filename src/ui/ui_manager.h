@@ -127,10 +127,11 @@ class UIManager final : public Behaviour, public InterfaceParts, public KeyStrin
   void remember(const Ref<Object>& panel);
   void park(const Ref<Object>& panel);
   Ref<Object> toastPlace() const;
+  void placeToasts();
   void openPromptGrid();
   Routine promptGridAnimation();
 
-  Ref<Object> lastToast_;
+  std::vector<Ref<Object>> lobbyToasts_;  ///< the newest is the last
   RoutineHandle cor_promptGridAni, buyWaitEnds;
   int buyWaits_ = 0;    ///< purchase waits that haven't ended
   int blackMasks_ = 0;  ///< raised so far

@@ -199,7 +199,7 @@ void LevelResults::tellEnd(const BattleEnd& end, double told) {
   const auto won = [this, end, told](const Rewards& rewards) {
     answered(end, rewards);
     const bool isLate = gameClock().realTime() - told >= kPatience;
-    if (isLate && !UIManager::uiManager->gainedToast)  // which says so, too, and would go
+    if (isLate && !UIManager::uiManager->gainedToast)  // which says so, too
       UIManager::uiManager->CallPrompt(LG::L_tip_networkerbc, kDoneToast);
   };
   const Otherwise otherwise{.refused = [this, end](const std::string&) {

@@ -88,6 +88,28 @@ TEST_F(PromptsTest, ALongToastOfTheLobbyStaysInTheWindow) {
   EXPECT_LE(body->position().y + body->rectSize().y / 2, top);
 }
 
+TEST_F(PromptsTest, ToastsOfTheLobbyAreReadToTheEndWhereNothingElseIs) {
+  const auto place = [&](const char* name, float y) {
+    const Ref<Object> made = world.create(name, ui->staticCanvas->object());
+    made->setRect({.position = {0, y}, .size = {800, 100}});
+    return made;
+  };
+  ui->pageToasts = place("pageToasts", 400);
+  ui->homeToasts = place("homeToasts", -300);
+  ui->CallPrompt("Received", kStackedToast);
+  const Ref<Object> received = ui->gainedToast;
+  EXPECT_EQ(received->position().y, ui->homeToasts->position().y);
+  const Ref<Object> box = place("box", -300);
+  box->add<Image>();
+  ui->pageToasts->setLastSibling();
+  world.frame();
+  EXPECT_EQ(received->position().y, ui->pageToasts->position().y);
+  ui->CallPrompt("Locked", kPlainToast);
+  world.run(0.1);
+  EXPECT_EQ(toasts(), (Texts{"Received", "Locked"}));
+  EXPECT_LT(received->position().y, ui->pageToasts->position().y) << "it makes room";
+}
+
 TEST_F(PromptsTest, StackedToastsOpenOutAndMakeRoomForTheNext) {
   const Ref<Flow> grid = ui->promptGridPanel->get<Flow>();
   for (const char* text : {"1", "2", "3"}) ui->CallPrompt(text, 1);
