@@ -81,7 +81,9 @@ Style button(std::uint32_t top, std::uint32_t bottom, Color border, float highli
 Style cell(const Color& quality) {
   return {{shadow(15, 3, 8, 0.4f), plate(mix(Color::hex(0x2B3D57), quality, 0.5f),
                                          mix(Color::hex(0x22304A), quality, 0.15f), 15, {quality, 3, 0.12f})},
-          mix(quality, kWhite, 0.65f)};
+          mix(quality, kWhite, 0.65f),
+          {},
+          true};
 }
 /// Behind a portrait.
 Style card(const Color& quality) {

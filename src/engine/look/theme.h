@@ -40,6 +40,7 @@ struct Style {
   /// For icons and for letters on it that have no colour of their own, which means that they are white. What
   /// is transparent here takes the colour of the shape further below.
   Color ink{}, text{};
+  bool isTile = false;  ///< icons on it stand without a tile of their own, in its colour
 };
 
 /// A name of the theme, or "tile" and a colour, "tile gear". nullptr for unknown ones.

@@ -169,6 +169,7 @@ void UiView::Data::draw(const Object& object, const WidgetLook& above) {
   if (style && style->ink.a > 0) {
     look.ink = style->ink;
     look.text = style->text;
+    look.isTile = style->isTile;
   }
   if (look.isOff) look.ink = look.text = findStyle("button off")->ink;
   const AnimatorState* const vanishing = vanishingOf(animator);

@@ -1,5 +1,6 @@
 #include "engine/view/widget_painter.h"
 
+#include "engine/base/palette.h"
 #include "engine/content/texts.h"
 #include "engine/scene/object.h"
 
@@ -57,12 +58,14 @@ void WidgetPainter::draw(const Image& image, const WidgetLook& look) {
   if (style) painter_.shape(look.area, *style, look.isLit);
   if (hasPicture) {
     if (look.isOff) state.material = Material::Gray;
-    draw(*image.sprite, look.area, style, image.sprite->glyph.empty() ? color : inked(color, look.ink));
+    draw(*image.sprite, look.area, style, look.isTile,
+         image.sprite->glyph.empty() ? color : inked(color, look.ink));
   }
   state = before;
 }
 
-void WidgetPainter::draw(const Sprite& sprite, const Area& area, bool hasShape, const Color& color) {
+void WidgetPainter::draw(const Sprite& sprite, const Area& area, bool hasShape, bool isOnTile,
+                         const Color& color) {
   // Sprites of one name can come from different bundles.
   const auto name = [&] {
     return sprite.name + '@' + std::to_string(reinterpret_cast<std::uintptr_t>(&sprite));
@@ -82,9 +85,14 @@ void WidgetPainter::draw(const Sprite& sprite, const Area& area, bool hasShape, 
         inside, name() + '/' + std::to_string(width) + 'x' + std::to_string(height),
         [&] { return makePortrait_(sprite, width, height); }, color, hasShape ? 12 : 0);
   } else {
-    const Style* tile = sprite.tint.empty() ? nullptr : findStyle("tile " + sprite.tint);
-    if (tile) painter_.shape(area, *tile);
     const float room = std::min(area.size().x, area.size().y);
+    const Style* tile = sprite.tint.empty() ? nullptr : findStyle("tile " + sprite.tint);
+    if (tile && isOnTile) {
+      const Color own = parseColor(sprite.tint).value_or(color);
+      const Color light{(own.r + 1) / 2, (own.g + 1) / 2, (own.b + 1) / 2, color.a};
+      return painter_.icon(sprite.glyph, area.middle(), room * 0.8f, light);
+    }
+    if (tile) painter_.shape(area, *tile);
     painter_.icon(sprite.glyph, area.middle(), tile || hasShape ? room * 0.6f : room,
                   tile ? tile->ink : color);
   }

@@ -22,6 +22,7 @@ struct WidgetLook {
   // These count for what lies below in the tree too
   bool isOff = false;   ///< part of something that can't be pressed now
   Color ink{}, text{};  ///< instead of white, on the shape around
+  bool isTile = false;  ///< that shape, so that icons need none of their own
 };
 
 class WidgetPainter {
@@ -43,7 +44,7 @@ class WidgetPainter {
   void draw(const DropDown& dropDown, const WidgetLook& look);
   void draw(const Slider& slider, const WidgetLook& look);
   void draw(const Toggle& toggle, const WidgetLook& look);
-  void draw(const Sprite& sprite, const Area& area, bool hasShape, const Color& color);
+  void draw(const Sprite& sprite, const Area& area, bool hasShape, bool isOnTile, const Color& color);
   void draw(const TextLayout& layout, const WidgetLook& look, float outline = 0);
 
   Painter2d& painter_;
