@@ -24,6 +24,7 @@ BEHAVIOUR(FailurePanel) {
   FIELD(tx_title);
   FIELD(tx_help);
   FIELD(tx_inHand);
+  FIELD(card);
   FIELD(grid);
   FIELD(grid_xhGrid);
   FIELD(btn_failureRestart);
@@ -36,6 +37,8 @@ BEHAVIOUR(FailurePanel) {
 }
 
 namespace {
+
+constexpr float kWithoutRewards = 520;  ///< height of the card
 
 /// What a guide leads to can be done now.
 bool helps(int guide) {
@@ -117,6 +120,7 @@ void FailurePanel::showHelp(const std::string& text, const Color& color) {
   tx_help->text = text;
   tx_help->color = color;
   tx_title->text = "";
+  card->setRectSize({card->rectSize().x, kWithoutRewards});
 }
 
 void FailurePanel::SetItemCount(int itemLine, int count) {

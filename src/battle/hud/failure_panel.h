@@ -13,6 +13,7 @@ class FailurePanel final : public Behaviour {
  public:
   Ref<Label> tx_failureName, tx_title, tx_help;
   Ref<Label> tx_inHand;            ///< what would have helped in this very battle
+  Ref<Object> card;                ///< closes up where there are no rewards
   Ref<Object> grid;                ///< takes the rewards
   Ref<Object> grid_xhGrid;         ///< takes what was found in the endless loop
   Ref<Object> btn_failureRestart;  ///< hidden unless the player may begin again at once
