@@ -52,8 +52,13 @@ Frame frameOf(const ModelShape& shape, float aspect) {
     return {.middle = (low + high) / 2.f, .height = height, .turn = 0, .from = {0, 0.85f, -0.53f}};
   }
   Frame frame{(low + high) / 2.f, 1.1f * std::max(size.y, glm::length(Vec2(size.x, size.z)))};
-  if (shape.isFigure) {  // seen nearly from the front
+  if (shape.isFigure) {  // seen nearly from the front, but wings from above: they are thin
     frame.height = 1.2f * std::max(size.y, (0.97f * size.x + 0.25f * size.z) / aspect);
+    const auto isWing = [](const ModelPart& part) { return part.name.starts_with("wing"); };
+    if (std::ranges::any_of(parts, isWing)) {
+      frame.height *= 0.86f;
+      frame.from = {0, 0.75f, -0.66f};
+    }
     return frame;
   }
   if (size.z > 1.5f * size.x) frame.turn = 75;
