@@ -137,7 +137,10 @@ SCENES = {
     "place_tower": lambda: islet(13) + placed("spire", 0.4, 0.6, scale=0.5)
     + placed("tree_pine", -4.4, 1.6) + placed("tree_leaf", 4.6, -1.4, scale=0.8) + placed("rock", -3.6, -3.4),
     "place_tavern": lambda: islet(14) + placed("house", -1.4, 1.2, scale=1.9) + placed("house", 4, 2.6, scale=1.1, recolor={"roof": "E0953F"})
-    + placed("lamp", -5.2, -1.6, scale=1.2) + placed("lamp", 2, -2.6, scale=1.2) + placed("crates", 4.2, -1.6) + placed("tree_leaf", 5.6, 0.6, scale=0.7),
+    + placed("lamp", -5.2, -1.6, scale=1.2) + placed("lamp", 2, -2.6, scale=1.2) + placed("crates", 4.2, -1.6) + placed("tree_leaf", 5.6, 0.6, scale=0.7)
+    # Its picture is so high that the sea would end in it: there is a coast behind.
+    + [shape("Box", [0, -1.8, 12.2], [27, 1, 2.6], "beach"), shape("Box", [0, -0.2, 12.5], [27, 3, 2], "grass")]
+    + [piece for x in (-9, -5.4, 0.6, 7.6, 10.4) for piece in placed("tree_pine", x, 12.4, 1.2, scale=0.8)],
     "place_market": lambda: islet(14) + stall() + placed("crates", -5, -1.2, angles=(0, 30, 0), scale=0.9) + placed("crates", 4.9, -1.6, angles=(0, 100, 0), scale=0.8)
     + placed("lamp", -4.2, 2.2, scale=1.1) + placed("chest", 3, -3.2, angles=(0, 160, 0), scale=0.8) + placed("tree_leaf", 5.2, 2.4, scale=0.8),
     "place_loop": lambda: whirl() + placed("sailboat", -6.6, -5.4, 0.6, (0, 30, 14), 1.3),
