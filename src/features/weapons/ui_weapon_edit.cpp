@@ -166,7 +166,6 @@ void UI_WeaponEdit::showAll(std::vector<WeaponLine> shown, const OrderedMap<int,
 void UI_WeaponEdit::showBase() {
   const WeaponDataClass weapon = (*Tables::me->dataWeaponM)[_selectWeaLine];
   tx_title->text = LG::St(weapon.name);
-  tx_title->color = UIManager::QualityColor(_selectQualityID);
   tx_type->text = UIManager::WeaponTypeName(weapon.typeID);
   tx_atkMode->text = ReturnAtkModeCNName(weapon.atkMode);
   tx_target->text = ReturnTargetCNName(weapon.target);
