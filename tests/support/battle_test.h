@@ -54,7 +54,7 @@ class BattleTest : public PlayerTest {
     }
     world.run(0.1);
   }
-  Account& account() { return dynamic_cast<LocalCloud&>(backend.cloud()).account(); }
+  Account& account() { return keptAccount(); }
   bool isTold = false;
   bool isOnOwnMap = false;  ///< else levels after the tutorial are fought on the map that the tests know
   MapCube& cell(const std::string& name) { return *world.find(name)->get<MapCube>(); }

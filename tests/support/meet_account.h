@@ -8,10 +8,18 @@
 
 namespace game {
 
+inline LocalCloud& localCloud() {
+  return dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud());
+}
+/// The player as the service keeps them.
+inline Account& keptAccount() {
+  return localCloud().account();
+}
+
 /// Changes the service's player, and lets the game hear of it.
 template <class Change>
 void meetAccount(const Change& change) {
-  change(dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud()).account());
+  change(keptAccount());
   tell(calls::GetUserItems{}, PlayFabManager::me);
   world().run(0.2f);
 }

@@ -6,6 +6,7 @@
 #include "content/bundle_manager.h"
 #include "data/save_manager.h"
 #include "service/local_cloud.h"
+#include "support/meet_account.h"
 #include "support/world_test.h"
 #include "ui/key_strings.h"
 #include "ui/ui_manager.h"

@@ -98,7 +98,7 @@ TEST_F(FirstLevelsTest, AreWonWithWhatTheyPay) {
     openProgram();
     EXPECT_EQ(belongings(), before);
   }
-  const Account& account = dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud()).account();
+  const Account& account = keptAccount();
   EXPECT_TRUE(account.bestResults.contains("cleared 1|0")) << "a first victory counts on the leaderboard";
 }
 

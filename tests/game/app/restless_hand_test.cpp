@@ -80,13 +80,13 @@ class RestlessHandTest : public WorldTest {
     }
     const bool isAway = below(3) > 0 && PlayFabManager::me, isLost = below(3) == 0;
     if (isAway) {
-      auto& troubles = dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud()).troubles;
+      auto& troubles = localCloud().troubles;
       for (const auto& [name, function] : cloudFunctions())
         troubles[name] = {.refuses = !isLost, .drops = isLost};
     }
     for (int i = below(12); i > 0; --i) press();
     if (below(4) == 0) world.setPaused(true);
-    if (PlayFabManager::me) dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud()).troubles.clear();
+    if (PlayFabManager::me) localCloud().troubles.clear();
     world.clock.setWallClock(right.plusSeconds(world.clock.realTime() - began));
   }
 

@@ -18,6 +18,7 @@
 #include "service/provider_proofs.h"
 #include "service/saved_game.h"
 #include "support/file_server.h"
+#include "support/meet_account.h"
 #include "support/world_test.h"
 #include "ui/key_strings.h"
 #include "ui/lg.h"
@@ -35,7 +36,7 @@ class LoginFormsTest : public WorldTest {
     world.run(0.5);
   }
 
-  LocalCloud& service() { return dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud()); }
+  LocalCloud& service() { return localCloud(); }
   void play(const std::string& script) { player.play(script); }
   /// What the player has been told since the last look.
   std::string told() {

@@ -24,7 +24,7 @@ class SavesTest : public LobbyTest {
     tell(calls::GetUserItems{}, save);
     world.run(0.1);
   }
-  LocalCloud& service = dynamic_cast<LocalCloud&>(backend.cloud());
+  LocalCloud& service = localCloud();
 };
 
 TEST_F(SavesTest, BoxesAreOpenedAfterAFailureToo) {

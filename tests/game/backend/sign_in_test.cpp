@@ -13,6 +13,7 @@
 #include "rules/item_rows.h"
 #include "service/local_cloud.h"
 #include "service/saved_game.h"
+#include "support/meet_account.h"
 #include "support/world_test.h"
 #include "ui/ui_pop_com.h"
 
@@ -26,7 +27,7 @@ class SignInTest : public WorldTest {
     player.enter("login");
   }
 
-  LocalCloud& service() { return dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud()); }
+  LocalCloud& service() { return localCloud(); }
   void reachLobby() { player.play("login sample"); }
   void signInAgain() {
     const Ref<PlayFabManager> last = PlayFabManager::me;

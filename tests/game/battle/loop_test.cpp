@@ -34,7 +34,7 @@ class LoopTest : public BattleTest {
     enter(24);
     world.clock.setTimeScale(1);
   }
-  Account& service() { return dynamic_cast<LocalCloud&>(backend.cloud()).account(); }
+  Account& service() { return keptAccount(); }
   /// Goes through the waves of a layer as fast as they let it.
   void playLayer() {
     const std::string level = save._getLevelID;

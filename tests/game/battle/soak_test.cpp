@@ -62,7 +62,7 @@ class SoakTest : public testing::Test {
     forgetTemplates();  // as a new process does
     program_.emplace(WorldSettings{.dataFolder = stores_.folder(), .bundleFolders = {"assets/bundles"}});
     player_.enter("login");
-    auto& service = dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud());
+    auto& service = localCloud();
     if (starts_.empty()) {
       Account account = sampleAccount();  // who may try all of these levels again
       for (int level = 0; level < 10; ++level) account.levelStars["1|" + std::to_string(level)] = 3;

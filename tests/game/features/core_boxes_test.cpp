@@ -70,7 +70,7 @@ class CoreBoxesTest : public LobbyTest {
     ownCores();
     account.items[kCoreKeys] = save.dic_HaveItems[kCoreKeys] = 7;
   }
-  LocalCloud& cloud = dynamic_cast<LocalCloud&>(backend.cloud());
+  LocalCloud& cloud = localCloud();
   Account& account = cloud.account();
   UI_TalentBoxes& page = *UI_TalentBoxes::me;
   UI_ShowGetTalent& show = *UI_ShowGetTalent::me;

@@ -178,7 +178,7 @@ TEST_F(ForgePanelTest, ReelsShortenAJobAndDiamondsHelpOut) {
 TEST_F(ForgePanelTest, ARefusalLeavesTheBenchFree) {
   forge.BtnOpenSet();
   setUp.LayIn(kBlueprint);
-  dynamic_cast<LocalCloud&>(backend.cloud()).account().items[kBlueprint] = 0;
+  keptAccount().items[kBlueprint] = 0;
   setUp.btn_startMake->press();
   world.run(1);
   EXPECT_EQ(bench(2).status(), ForgeStatus::open);

@@ -49,7 +49,7 @@ namespace {
 class HandbookPanelTest : public LobbyTest {
  protected:
   HandbookPanelTest() { fillHandbook(); }
-  Account& account = dynamic_cast<LocalCloud&>(backend.cloud()).account();
+  Account& account = keptAccount();
   UI_HandBook& panel = *UI_HandBook::me;
 };
 

@@ -22,7 +22,7 @@ namespace {
 
 /// The last collection was so long ago.
 void beAway(int minutes) {
-  Account& account = dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud()).account();
+  Account& account = keptAccount();
   account.savedTime = gameClock().utcNow().plusSeconds(-60. * minutes).text();
 }
 
@@ -60,7 +60,7 @@ namespace {
 using HarbourPanelTest = LobbyTest;
 
 TEST_F(HarbourPanelTest, AsksBeforeSomethingIsLostAndUnloadsOnce) {
-  Account& account = dynamic_cast<LocalCloud&>(backend.cloud()).account();
+  Account& account = keptAccount();
   account.items[kStamina] = save.dic_HaveItems[kStamina] = 195;
   EXPECT_EQ(harbourLimit(kStamina), save._tiliMax);
   EXPECT_EQ(harbourLimit(kTowerTickets), save._pataTicketMax);

@@ -85,7 +85,7 @@ TEST_F(InvasionPanelTest, ClosedHalfwayItOpensAgain) {
   for (const LocalCloud::Trouble& trouble : {LocalCloud::Trouble{.frames = 100, .calls = 1},
                                              {.refuses = true, .calls = 3},
                                              {.drops = true, .calls = 1}}) {
-    dynamic_cast<LocalCloud&>(backend.cloud()).troubles["GetJinJiData"] = trouble;
+    localCloud().troubles["GetJinJiData"] = trouble;
     map.lastGetDataTime.clear();
     map.CallMe();
     world.run(0.1);

@@ -30,7 +30,7 @@ class RankTest : public LobbyTest {
 TEST_F(RankTest, ThePlayerStandsWhereTheResultSays) {
   show(3);
   EXPECT_EQ(rank.tx_myRank->text, "1000+");
-  dynamic_cast<LocalCloud&>(backend.cloud()).account().bestResults["season"] = 9999;
+  keptAccount().bestResults["season"] = 9999;
   show(3);
   EXPECT_EQ(rank.tx_myRank->text, "1");
   const Ref<Object> first = rank.grid->child(0), fourth = rank.grid->child(3);

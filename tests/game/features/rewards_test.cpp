@@ -20,7 +20,7 @@ namespace game {
 namespace {
 
 Account& account() {
-  return dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud()).account();
+  return keptAccount();
 }
 /// Has the game hear of the account.
 void tellAccount() {

@@ -26,7 +26,7 @@ namespace {
 /// Gems of all kinds; the first five share a set of five.
 void fillBag() {
   if (!SaveManager::me->dic_GemKey_Exp.empty()) return;
-  Account& account = dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud()).account();
+  Account& account = keptAccount();
   account.gems.clear();
   account.items[kRuneEssence] = 500;
   account.items[6] = 64;
@@ -89,7 +89,7 @@ namespace {
 class RunesTest : public LobbyTest {
  protected:
   RunesTest() { openPage(); }
-  Account& account() { return dynamic_cast<LocalCloud&>(backend.cloud()).account(); }
+  Account& account() { return keptAccount(); }
   float physicalDamage() { return save.dic_RuneID_AllAtt.at(0).at(save.gemAttNamas[3]); }
 
   UI_Rune& page = *UI_Rune::me;

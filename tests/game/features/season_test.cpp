@@ -25,7 +25,7 @@ PANEL(season_floor) {
 }
 PANEL(season_monsters) {
   openSeason(60);
-  dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud()).account().season.attempts = 3;
+  keptAccount().season.attempts = 3;
   UI_Season::me->GoModeCheck();
   UI_PopCom::me->buttonOK->press();
 }
@@ -54,7 +54,7 @@ PANEL(season_over) {
 
 class SeasonPanelTest : public LobbyTest {
  protected:
-  Account& account() { return dynamic_cast<LocalCloud&>(backend.cloud()).account(); }
+  Account& account() { return keptAccount(); }
   void start() {
     ui.GoModeCheck();
     UI_PopCom::me->buttonOK->press();

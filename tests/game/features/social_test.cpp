@@ -29,11 +29,11 @@ TEST_F(SocialPanelsTest, AReviewTakesOneVote) {
   EXPECT_EQ(up->text, std::to_string(count + 1));
   reviews.BtnCloseMe();
   world.run(0.5);
-  EXPECT_EQ(dynamic_cast<LocalCloud&>(backend.cloud()).account().social.votes.size(), 1u);
+  EXPECT_EQ(keptAccount().social.votes.size(), 1u);
 }
 
 TEST_F(SocialPanelsTest, EveryTenPointsOfTheClashAreTold) {
-  Account& account = dynamic_cast<LocalCloud&>(backend.cloud()).account();
+  Account& account = keptAccount();
   const struct {
     int points;
     const char *victory, *told;

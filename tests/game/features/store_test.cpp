@@ -67,7 +67,7 @@ class StorePanelTest : public LobbyTest {
     return float(world.clock.realTime() - start);
   }
 
-  Account& account = dynamic_cast<LocalCloud&>(backend.cloud()).account();
+  Account& account = keptAccount();
   UI_Store& store = *UI_Store::me;
 };
 
@@ -88,7 +88,7 @@ TEST_F(StorePanelTest, AChosenCountIsPaidAndCounted) {
 }
 
 TEST_F(StorePanelTest, APurchaseWhoseAnswerWasLostIsBookedOnce) {
-  dynamic_cast<LocalCloud&>(backend.cloud()).troubles["BuyDiamondStoreItem"] = {.drops = true, .calls = 1};
+  localCloud().troubles["BuyDiamondStoreItem"] = {.drops = true, .calls = 1};
   const Ref<UI_StoreHead> slot = head(kSupplies, 0);
   slot->btn_buy->press();
   UI_PopBuy::me->btn_buy->press();

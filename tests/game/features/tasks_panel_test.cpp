@@ -18,7 +18,7 @@ namespace {
 
 /// So many battles of the story, of which the game hears.
 void winBattles(int count) {
-  Account& account = dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud()).account();
+  Account& account = keptAccount();
   countTask(account, TaskType::typeLevelOver, "1", count);
   tell(calls::GetLocalDeviceID{}, *PlayFabManager::me);
   world().run(0.2);
@@ -39,7 +39,7 @@ using TasksPanelTest = LobbyTest;
 TEST_F(TasksPanelTest, ADoneTaskComesFirstAndPaysOnce) {
   tell(calls::GetUserItems{}, backend);
   world.run(0.2);
-  const Account& account = dynamic_cast<LocalCloud&>(backend.cloud()).account();
+  const Account& account = keptAccount();
   const int diamonds = account.items.at(kDiamonds);
   UI_Task& tasks = *UI_Task::me;
   const Ref<UI_TaskChild> battles = tasks.gridDaily->child(0)->get<UI_TaskChild>();
@@ -67,7 +67,7 @@ TEST_F(TasksPanelTest, ADoneTaskComesFirstAndPaysOnce) {
 TEST_F(TasksPanelTest, ANewDayBeginsInTheLobby) {
   tell(calls::GetUserItems{}, backend);
   winBattles(3);
-  Account& account = dynamic_cast<LocalCloud&>(backend.cloud()).account();
+  Account& account = keptAccount();
   account.signInDays = {.claimed = 1, .canGet = false};
   const Ref<UI_TaskChild> battles = UI_Task::me->gridDaily->child(0)->get<UI_TaskChild>();
   ASSERT_EQ(battles->state(), UI_TaskChild::State::Done);
@@ -93,7 +93,7 @@ TEST_F(TasksPanelTest, WhatWasDoneSinceMidnightIsShown) {
 }
 
 TEST_F(TasksPanelTest, NextTasksAreToldOnce) {
-  Account& account = dynamic_cast<LocalCloud&>(backend.cloud()).account();
+  Account& account = keptAccount();
   account.levelStars = {{"1|0", 3}, {"1|1", 3}, {"1|2", 3}, {"1|3", 3}};
   account.tasks = {{"main|0", {1, true, true}}, {"main|1", {1, true, true}}, {"main|2", {1, true, false}}};
   tell(calls::GetUserItems{}, backend);
@@ -109,7 +109,7 @@ TEST_F(TasksPanelTest, NextTasksAreToldOnce) {
 }
 
 TEST_F(TasksPanelTest, AWeaponLeadsToWhoCouldCarryIt) {
-  Account& account = dynamic_cast<LocalCloud&>(backend.cloud()).account();
+  Account& account = keptAccount();
   account.tasks = {{"main|0", {1, true, true}}, {"main|1", {1, true, false}}};
   tell(calls::GetUserItems{}, backend);
   world.run(0.2);

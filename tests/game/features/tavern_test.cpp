@@ -32,7 +32,7 @@ namespace {
 class TavernTest : public LobbyTest {
  protected:
   TavernTest() {
-    Account& account = dynamic_cast<LocalCloud&>(backend.cloud()).account();
+    Account& account = keptAccount();
     account.heroStore = {.level = 1,
                          .refreshed = world.clock.utcNow().text(),
                          .offers = {{.row = 7, .quality = 3, .disposition = 2, .item = 51},
@@ -92,7 +92,7 @@ TEST_F(TavernTest, FromARecruitAllWaysLeadBack) {
   EXPECT_TRUE(tavern.Opening);
   EXPECT_EQ(tavern.object().anchoredPosition(), here);
 
-  dynamic_cast<LocalCloud&>(backend.cloud()).account().items[51] = 1;
+  keptAccount().items[51] = 1;
   save.dic_HaveItems[51] = 1;
   recruit(1);
   UIManager::uiManager->SetAllPannelClose();
@@ -104,7 +104,7 @@ TEST_F(TavernTest, FromARecruitAllWaysLeadBack) {
 
 TEST_F(TavernTest, WhoeverCannotBePaidStays) {
   head(0)->DownPointer();
-  dynamic_cast<LocalCloud&>(backend.cloud()).account().heroStore.offers.clear();  // others came meanwhile
+  keptAccount().heroStore.offers.clear();  // others came meanwhile
   tavern.btn_BuyHero->press();
   world.run(2);
   EXPECT_TRUE(tavern.Opening);

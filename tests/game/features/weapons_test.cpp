@@ -175,7 +175,7 @@ namespace {
 class WeaponsTest : public LobbyTest {
  protected:
   WeaponsTest() { fillBags(); }
-  Account& account() { return dynamic_cast<LocalCloud&>(backend.cloud()).account(); }
+  Account& account() { return keptAccount(); }
   const std::string hero = "13|1";
   const std::string old = save.dic_chKey_WeaKey.at(hero);
 };
@@ -240,8 +240,7 @@ TEST_F(WeaponsTest, SlotsAreCoveredWhileASaveTakesLong) {
   lookAtWeaponOf(hero);
   weaponDetail().devSlots[0]->OnClick();
   deviceInBag("0|1|1")->OnClick();
-  dynamic_cast<LocalCloud&>(backend.cloud()).troubles["ChangeDeviceLvAndLocation"] = {.frames = 60,
-                                                                                      .calls = 1};
+  localCloud().troubles["ChangeDeviceLvAndLocation"] = {.frames = 60, .calls = 1};
   UI_TeamEdit::SendChanges();
   const auto covers = [] {
     return std::ranges::count_if(weaponDetail().mask_slots,
@@ -265,7 +264,7 @@ TEST_F(WeaponsTest, AFinerWeaponIsFedOnlyAfterAQuestion) {
   for (const Ref<UI_WeaponHead>& food : UI_WeaponJingLian::me->grid->allBelow<UI_WeaponHead>()) {
     if (food->weaKey == fine) food->OnClick();
   }
-  const Account& account = dynamic_cast<LocalCloud&>(backend.cloud()).account();
+  const Account& account = keptAccount();
   UI_WeaponJingLian::me->Btn_Cloud_LevelUp();
   world.run(1);
   EXPECT_TRUE(account.weapons.contains(fine));

@@ -111,7 +111,7 @@ TEST_F(ChapterMapTest, TellsHowFarTheNextRewardIs) {
 }
 
 TEST_F(ChapterMapTest, WaitsForTheLastBattlesResult) {
-  dynamic_cast<LocalCloud&>(backend.cloud()).troubles["SaveLevelOpen"].frames = 400;
+  localCloud().troubles["SaveLevelOpen"].frames = 400;
   save.levelMode = LevelMode::Normal;
   backend.SaveLevelToData("1|6", 3, 0);
   const auto load = world.loadScene("lobby");

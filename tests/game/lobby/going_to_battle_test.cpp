@@ -28,7 +28,7 @@ class GoingToBattleTest : public LobbyTest {
   ~GoingToBattleTest() override { BundleManager::operation = nullptr; }
 
   void setStamina(int count) { save.dic_HaveItems[kStamina] = service.account().items[kStamina] = count; }
-  LocalCloud& service = dynamic_cast<LocalCloud&>(backend.cloud());
+  LocalCloud& service = localCloud();
 
   UI_LevelPop& pop = *UI_Level::me->pannel_PopLevel->get<UI_LevelPop>();
   bool isLeaving() const { return save.inBattle; }

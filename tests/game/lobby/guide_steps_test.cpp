@@ -7,6 +7,7 @@
 #include "rules/item_rows.h"
 #include "rules/weapon_levels.h"
 #include "service/local_cloud.h"
+#include "support/meet_account.h"
 #include "support/world_test.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_com.h"
@@ -19,7 +20,7 @@ class GuideStepsTest : public testing::Test {
   GuideStepsTest() {
     player.enter("login");
     gameClock().setWallClock(DateTime::of({2024, 1, 3, 12, 0, 0}));  // a day of challenges
-    Account& account = dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud()).account();
+    Account& account = keptAccount();
     for (int item = 1; item < 60; ++item) account.items[item] = 500;
     for (const int tickets : {kStamina, kTowerTickets, kHuntTickets})
       account.items[tickets] = 0;  // no battles

@@ -86,7 +86,7 @@ TEST_F(ModesTest, TheLoopTellsThatItStaysInARound) {
 
 TEST_F(ModesTest, ASweepNeedsAllItsTickets) {
   constexpr int kFloor = 10;  // takes two tickets
-  LocalCloud& service = dynamic_cast<LocalCloud&>(backend.cloud());
+  LocalCloud& service = localCloud();
   setWon(20000, kFloor + 1);
   service.account().levelStars["1|20010"] = 0;
   const auto setTickets = [&](int count) {
@@ -114,7 +114,7 @@ TEST_F(ModesTest, ADayBringsClashesWhileTheyAreAwaited) {
   world.clock.setWallClock(DateTime::of({2030, 1, 1, 23, 59, 50}));
   tell(calls::GetUserItems{}, save);
   world.run(0.1);
-  Account& account = dynamic_cast<LocalCloud&>(backend.cloud()).account();
+  Account& account = keptAccount();
   account.attempts.clashes = 0;
   enterMode("btn_clash");
   world.run(0.5);
@@ -131,7 +131,7 @@ TEST_F(ModesTest, AClashIsFoughtAgainstTheTeamThatIsShown) {
   enterMode("btn_clash");
   world.run(0.5);
   UI_ChongTuPane& pane = *LobbyManager::me->lv_chongTuPannel->get<UI_ChongTuPane>();
-  const Attempts& attempts = dynamic_cast<LocalCloud&>(backend.cloud()).account().attempts;
+  const Attempts& attempts = keptAccount().attempts;
   const int left = attempts.clashes;
   pane.btn_chongHard->press();
   world.run(0.5);

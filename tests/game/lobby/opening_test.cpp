@@ -5,6 +5,7 @@
 #include "lobby/lobby_guide_point.h"
 #include "lobby/ui_tip_billboard.h"
 #include "service/local_cloud.h"
+#include "support/meet_account.h"
 #include "support/world_test.h"
 
 namespace game {
@@ -14,7 +15,7 @@ TEST(OpeningTest, TheHarbourIsAnnouncedAndShown) {
   World world{{.dataFolder = "", .bundleFolders = {"assets/bundles"}}};
   ScriptPlayer player;
   player.enter("login");
-  Account& account = dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud()).account();
+  Account& account = keptAccount();
   account.levelStars = {{"1|0", 3}};
   player.play("login\nwait 2\nclick btn_battle\nwait 0.5\nclick btn_goBattle");
   player.play("until shown btn_pause within 20\nwait 0.5");

@@ -41,7 +41,7 @@ TEST_F(ProfileTest, CollectionsTellHowFarTheyAre) {
 }
 
 TEST_F(ProfileTest, AnAvatarIsKeptOnceItIsReached) {
-  LocalCloud& service = dynamic_cast<LocalCloud&>(backend.cloud());
+  LocalCloud& service = localCloud();
   service.account().levelStars = save.dic_levelOpen;  // 18 stars: level 2
   UI_LordHeadBag& avatars = *UI_LordHeadBag::me;
   avatars.SetUseHead(1);

@@ -136,7 +136,7 @@ TEST_F(SettingsTest, AnAccountHasOneAddress) {
 }
 
 TEST_F(SettingsTest, TheServiceDecidesAboutNames) {
-  Account& account = dynamic_cast<LocalCloud&>(backend.cloud()).account();
+  Account& account = keptAccount();
   const int owned = account.items.at(20);
   account.profile.name = "Marrow";
   UI_SetName& panel = *UI_SetName::me;

@@ -51,7 +51,7 @@ namespace {
 /// Some days into the game, as the service knows it.
 class HeroDetailsTest : public LobbyTest {
  protected:
-  Account& account() { return dynamic_cast<LocalCloud&>(backend.cloud()).account(); }
+  Account& account() { return keptAccount(); }
   Ref<UI_TansferPoint> step(const std::string& type) {
     for (const Ref<UI_TansferPath>& path : UI_Tansfer::me->paths) {
       for (const Ref<UI_TansferPoint>& point : path->points) {

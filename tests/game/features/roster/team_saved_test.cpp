@@ -7,6 +7,7 @@
 #include "engine/base/state_part.h"
 #include "features/roster/ui_team_edit.h"
 #include "service/local_cloud.h"
+#include "support/meet_account.h"
 #include "support/world_test.h"
 
 namespace game {
@@ -16,7 +17,7 @@ class TeamSavedTest : public WorldTest {
  protected:
   TeamSavedTest() : WorldTest({.bundleFolders = {"assets/bundles"}}) { player.enter("login"); }
 
-  LocalCloud& service() { return dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud()); }
+  LocalCloud& service() { return localCloud(); }
   void play(const std::string& script) { player.play(script); }
 
   ScriptPlayer player;
