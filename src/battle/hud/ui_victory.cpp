@@ -39,6 +39,7 @@ void UI_Victory::created() {
 
 void UI_Victory::SetXHShowItem() {
   iconGrid->setActive(false);
+  btn_again->setActive(false);
   showLoopSpoils(grid_xhGrid);
 }
 
