@@ -156,7 +156,10 @@ void BattlePlayer::playToTheEnd(double longest) {
     if (!RunState::gamePause && !GameManager::b_userSkillPointer) {
       placeHeroes();
       if (LevelsState::me->levelMode == LevelMode::ChongTu) playClash();
-      if (manner_ == Manner::Clever) buyRoom();
+      if (manner_ == Manner::Clever) {
+        buyRoom();
+        chooseUpgrade();
+      }
       if (manner_ != Manner::Lazy) improveHeroes();
       if (manner_ == Manner::Clever) useCommands();
     }
@@ -214,12 +217,15 @@ void BattlePlayer::buyRoom() {
       battle._gold < room->price())
     return;
   room->AddPopulation();
-  for (int i = 0; i < 3 && !isHidden(*UI_AlterChoices::me->pannel); ++i) {
-    const auto& offers = UI_AlterChoices::me->offers;
-    const bool first = offers[0].button->object().active();
-    offers[first ? 0 : 1].button->press();
-    hands_.play("wait 0.3");
-  }
+}
+
+void BattlePlayer::chooseUpgrade() {
+  UI_AlterChoices& choices = *UI_AlterChoices::me;
+  if (choices.btn_callAlter->object().active()) choices.AlterChoiceSet();
+  if (!choices.isChoosing()) return;
+  const bool first = choices.offers[0].button->object().active();
+  choices.offers[first ? 0 : 1].button->press();
+  hands_.play("wait 0.3");
 }
 
 void BattlePlayer::improveHeroes() {

@@ -29,6 +29,7 @@ class BattlePlayer {
   std::vector<Ref<TankStatus>> whoComesNext() const;
   std::vector<Ref<MapCube>> cellsFor(const TankStatus& head) const;
   void buyRoom();
+  void chooseUpgrade();  ///< of a command, when one is due
   void improveHeroes();
   void useCommands();
   void playClash();

@@ -219,25 +219,46 @@ int OtherPlayers::placeOf(const RankBoard& board, int own, int days) const {
   return place;
 }
 
+namespace {
+
+/// Enters a hero of the account, with all that it carries. Returns whether it can fight.
+bool fieldHero(const Account& account, const std::string& key, int level, calls::PlayerTeam& team) {
+  const OwnedHero* const hero = account.heroes.find(key);
+  const OwnedWeapon* const weapon = hero ? account.weapons.find(hero->weapon) : nullptr;
+  if (!weapon) return false;
+  calls::FieldedHero& fielded =
+      team.teamData[key] = {.weaponKey = hero->weapon, .level = level, .tansferID = hero->classChange};
+  for (const auto& [talent, quality] : hero->talents) {
+    const int row = numberIn(talent.substr(0, talent.find('=')));
+    const TalentGrowth* const growth = account.talents.find(row);
+    fielded.talent.push_back(keyOf(row, quality, growth ? growth->level : 1));
+  }
+  team.weaData[hero->weapon] = *weapon;
+  for (const std::string& held : weapon->deviceSlots) {
+    const std::string fitted = held.substr(held.find('=') + 1);
+    if (const OwnedDevice* const device = account.devices.find(fitted)) team.devData[fitted] = *device;
+  }
+  return true;
+}
+
+}  // namespace
+
 calls::PlayerTeam teamOf(const Account& account) {
   calls::PlayerTeam team{.lordData = {.genius = account.geniuses}, .lordHead = account.profile.avatar};
-  for (const auto& [id, position] : account.positions) {
-    const std::string& key = position.heroes[0];
-    const OwnedHero* const hero = account.heroes.find(key);
-    const OwnedWeapon* const weapon = hero ? account.weapons.find(hero->weapon) : nullptr;
-    if (!weapon) continue;
-    calls::FieldedHero& fielded = team.teamData[key] = {
-        .weaponKey = hero->weapon, .level = position.level, .tansferID = hero->classChange};
-    for (const auto& [talent, quality] : hero->talents) {
-      const int row = numberIn(talent.substr(0, talent.find('=')));
-      const TalentGrowth* const growth = account.talents.find(row);
-      fielded.talent.push_back(keyOf(row, quality, growth ? growth->level : 1));
+  for (const auto& [id, position] : account.positions)
+    fieldHero(account, position.heroes[0], position.level, team);
+  return team;
+}
+
+calls::PlayerTeam placedTeamOf(const Account& account, const std::vector<std::string>& places) {
+  calls::PlayerTeam team{.lordData = {.genius = account.geniuses}, .lordHead = account.profile.avatar};
+  for (const std::string& place : places) {
+    const std::string hero = place.substr(place.find('=') + 1);
+    int level = 1;
+    for (const auto& [id, position] : account.positions) {
+      if (std::ranges::count(position.heroes, hero)) level = std::max(level, position.level);
     }
-    team.weaData[hero->weapon] = *weapon;
-    for (const std::string& held : weapon->deviceSlots) {
-      const std::string fitted = held.substr(held.find('=') + 1);
-      if (const OwnedDevice* const device = account.devices.find(fitted)) team.devData[fitted] = *device;
-    }
+    if (fieldHero(account, hero, level, team)) team.chongtu_place.push_back(place);
   }
   return team;
 }

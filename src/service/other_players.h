@@ -63,5 +63,7 @@ class OtherPlayers {
 
 /// The first team of a player's account, as others see it.
 calls::PlayerTeam teamOf(const Account& account);
+/// The heroes that an account has put on these cells, "cell=hero". Those that it has no more are left out.
+calls::PlayerTeam placedTeamOf(const Account& account, const std::vector<std::string>& places);
 
 }  // namespace game

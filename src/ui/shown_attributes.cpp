@@ -32,10 +32,6 @@ struct Attribute {
   float (*now)(const Body&);
 };
 
-float raised(float damage, float share, const UnitNumbers& unit) {
-  return unit._fuzuoyDmgAdd + damage * (1 + unit._upDamageP + share + unit._houfaDmgUpP);
-}
-
 constexpr float kAny = -1e9f;
 constexpr Attribute kAttributes[] = {
     {"hp", "_hp", Unit::Number, 0, 1, [](const Body& its) { return its.hp; }},
@@ -88,6 +84,10 @@ std::string textOf(const Attribute& attribute, float value) {
 }
 
 }  // namespace
+
+float raised(float damage, float share, const UnitNumbers& unit) {
+  return unit._fuzuoyDmgAdd + damage * (1 + unit._upDamageP + share + unit._houfaDmgUpP);
+}
 
 std::string secondsText(const std::string& number) {
   return KeyStrings::ReplaceF1(LG::St("L_seconds"), number);

@@ -15,6 +15,9 @@ struct ShownAttribute {
   int change = 0;   ///< since the unit was built: 1 better, -1 worse
 };
 
+/// What a hit does with so much damage of one kind, which is `share` higher.
+float raised(float damage, float share, const UnitNumbers& unit);
+
 /// "1.8 s", in the player's language.
 std::string secondsText(const std::string& number);
 

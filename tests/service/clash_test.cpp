@@ -44,6 +44,23 @@ TEST_F(ClashServiceTest, EveryOpponentHasATeamThatFits) {
   }
 }
 
+TEST_F(ClashServiceTest, TheAccountsOfAComputerMeet) {
+  const std::string hero = account().positions.at(0).heroes[0], place = "3=" + hero;
+  account().profile.name = "Marrow";
+  EXPECT_EQ(opponents().dump().find("Marrow"), std::string::npos);
+  call(calls::SaveSpecialModeTeam{"['" + place + "','4=9|9|9']", "chongtu"});
+  EXPECT_EQ(opponents().dump().find("Marrow"), std::string::npos) << "nobody meets himself";
+
+  signIn(sampleAccount());
+  const Json found = opponents();
+  ASSERT_EQ(found.size(), 2u) << "an invented captain fills the list";
+  const auto opponent = found.begin();
+  EXPECT_EQ(opponent.value()["userName"], "Marrow");
+  const Json team = call(calls::GetPlayerTeamData{opponent.key(), "chongtu"});
+  EXPECT_EQ(team["chongtu_place"], Json::array({place}));
+  EXPECT_TRUE(team["teamData"].contains(hero));
+}
+
 TEST_F(ClashServiceTest, TeamsBringTheirDevicesAndWhatTheirCaptainLearnt) {
   for (auto& [id, position] : account().positions) position.level = 30;
   const auto geniuses = serviceTable(&Tables::dataGeniusM);

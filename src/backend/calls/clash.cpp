@@ -44,6 +44,10 @@ RECORD(GetPlayerTeamData) {
   FIELD(rc_playerid);
   FIELD(rc_getType);
 }
+RECORD(SaveSpecialModeTeam) {
+  FIELD(rc_teamArray);
+  FIELD(rc_type);
+}
 RECORD(BuyChongTuCount) {
   FIELD(rc_buy);
   FIELD(rc_useDimaond);

@@ -58,6 +58,13 @@ struct GetPlayerTeamData {
   std::string rc_getType;  ///< "rank" to look at it, "chongtu" to fight it
 };
 
+/// The line-up of the clash that just begins, for other players to meet.
+struct SaveSpecialModeTeam {
+  using Answer = void;
+  std::string rc_teamArray;  ///< "['cell=hero','cell=hero']"
+  std::string rc_type;       ///< "chongtu"
+};
+
 struct BuyChongTuCount {
   using Answer = BoughtClashes;
   std::string rc_buy = "buy";

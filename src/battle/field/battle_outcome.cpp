@@ -7,6 +7,7 @@
 #include "battle/field/game_manager.h"
 #include "battle/field/home.h"
 #include "battle/field/standstill.h"
+#include "battle/field/ty_mode_data_manager.h"
 #include "battle/hud/setting_panel.h"
 #include "battle/hud/tank_status.h"
 #include "battle/hud/ui_victory.h"
@@ -64,6 +65,7 @@ void BattleOutcome::ChonTuGoBattle() {
   b_chongTuStartBattle = true;
   btn_chongtuGoBattle->object().setActive(false);
   if (LevelsState::me->levelMode != LevelMode::ChongTu) return;
+  if (TYMode_DataManager::me) TYMode_DataManager::me->Cloud_SaveNowChongTuTeam();
   for (const Ref<TankStatus>& head : battle.selectTankPanel->allBelow<TankStatus>()) {
     head->SetOFFMask();
     head->b_dead = true;

@@ -48,7 +48,7 @@ class Dashboard final : public Behaviour {
  private:
   static constexpr std::size_t kRanks = 3;
   struct Rank {
-    std::string chkey;  ///< stays when nobody takes the rank any more
+    std::string chkey;  ///< empty while nobody takes the rank
     int _vauleRank = 0;
     std::string save_chkey;  ///< the hero whose head is seen
   };

@@ -34,10 +34,13 @@ constexpr int kEvery = 8;  ///< frames
 struct Page {
   const Dashboard::Tally* tally;
   const char* name;
+  Color values;
 };
-const Page kPages[] = {{&Dashboard::dicStatData_chKey_Damage, "L_shanghai"},
-                       {&Dashboard::dicStatData_chKey_Bear, "L_cengshou"},
-                       {&Dashboard::dicStatData_chKey_Heal, "L_zhiliao"}};
+const Color co_red = Color::bytes(251, 38, 38), co_blue = Color::bytes(94, 196, 255),
+            co_green = Color::bytes(130, 236, 130);
+const Page kPages[] = {{&Dashboard::dicStatData_chKey_Damage, "L_shanghai", co_red},
+                       {&Dashboard::dicStatData_chKey_Bear, "L_cengshou", co_blue},
+                       {&Dashboard::dicStatData_chKey_Heal, "L_zhiliao", co_green}};
 constexpr int kPageCount = int(std::size(kPages));
 
 }  // namespace
@@ -97,6 +100,7 @@ void Dashboard::ShowDashbord() {
   for (std::size_t i = 0; i < kRanks; ++i) {
     ShowHead_Level_Name(i);
     tx_vaule[i]->text = ranks_[i].chkey.empty() ? "" : GameManager::ToThousand(ranks_[i]._vauleRank);
+    tx_vaule[i]->color = page.values;
   }
 }
 
@@ -110,7 +114,7 @@ void Dashboard::GetThreeDic(const Tally& tally) {
   }
   for (std::size_t i = 0; i < kRanks; ++i) {
     ranks_[i]._vauleRank = i < best.size() ? best[i].first : 0;
-    if (i < best.size()) ranks_[i].chkey = best[i].second;
+    ranks_[i].chkey = i < best.size() ? best[i].second : "";
   }
 }
 
@@ -119,6 +123,10 @@ void Dashboard::ShowHead_Level_Name(std::size_t rank) {
   im_head[rank]->object().setActive(!is.chkey.empty());
   if (is.chkey == is.save_chkey) return;
   is.save_chkey = is.chkey;
+  if (is.chkey.empty()) {
+    tx_level[rank]->text = tx_name[rank]->text = "";
+    return;
+  }
   const TankDataClass& unit = (*Tables::me->dataTankM)[KeyStrings::GetTankLine(is.chkey)];
   im_head[rank]->sprite = Lookups::GetHeroSmallSprite(unit.headCath);
   tx_level[rank]->text = LG::St("L_level") + std::to_string(GameManager::GetChKeyLevel(is.chkey));

@@ -90,8 +90,9 @@ void Home::SetFailureRewars() {
   const bool isLoop = save.levelMode == LevelMode::XunHuan;
   const bool isPlain = !isLoop && save.levelMode != LevelMode::ChongTu;
   if (isPlain && _hp <= 0) panel.showWhatWasInHand();
-  const bool hasOneTry = save.levelMode == LevelMode::Season;  // until the floor is prepared anew
-  panel.btn_failureRestart->setActive(isPlain && !(hasOneTry && isPaid));
+  const bool isNew = save.dic_levelOpen.empty();  // and has no other way on than this button
+  panel.btn_failureRestart->setActive(isNew ||
+                                      (isPlain && !isPaid && save.levelMode != LevelMode::Challenge));
   if (save.levelMode == LevelMode::Challenge) return panel.showHelp(LG::St("L_b_tipfialnouse"));
   if (save.levelMode == LevelMode::ChongTu) {
     panel.showHelp(LG::St("L_jifen") + std::to_string(clashScore(false)), UIManager::color_red);

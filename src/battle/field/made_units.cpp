@@ -1,6 +1,5 @@
 // Units that are made from a row of the table, without a hero of the player's.
 #include <algorithm>
-#include <utility>
 
 #include "battle/field/battle_factory.h"
 #include "battle/field/game_manager.h"
@@ -21,14 +20,13 @@ namespace game {
 
 namespace {
 
-constexpr int kHelper = 35;       ///< row of the unit table
-constexpr int kHeldByHelper = 2;  ///< enemies; a battle isn't won by waiting for help
+constexpr int kHelper = 35;  ///< row of the unit table
 
 /// Ground cells on which helpers of the story's first levels appear, by the level's number.
 std::vector<int> helperCells(const std::string& levelID) {
   static const OrderedMap<std::string, std::vector<int>> cells{{"1|6", {8, 14, 15, 16}},
                                                                {"1|7", {3, 9, 10, 11}},
-                                                               {"1|8", {3, 4, 8, 9}},
+                                                               {"1|8", {9, 10, 5, 1}},
                                                                {"1|9", {2, 7, 8, 9}},
                                                                {"1|10", {1, 4, 5, 7}}};
   const std::vector<int>* const found = cells.find(levelID);
@@ -127,7 +125,6 @@ void BattleFactory::bringGuest(int tankLine, const Ref<MapCube>& target) {
   TankAI& guest = *CreatOneTank(tankLine, target, 1, 1, 0);
   guest._upDamageP += 1;
   guest._addTriSkillPer += 0.35f;
-  GameManager::gameManager->NowPopSet(false, std::exchange(guest._popCost, 0), false);
 }
 
 void BattleFactory::NewGameCreatHelpTank() {
@@ -139,7 +136,6 @@ void BattleFactory::NewGameCreatHelpTank() {
     helper.buff_antiHalo = true;
     helper._upDefenWLP += 1;
     helper.buff_antiTrue_Value = 0.05f;
-    helper._attackMeCount = kHeldByHelper;
     Vec2 at{GameManager::gameManager->mainCamera->worldToScreen(helper.hpPosition->position())};
     if (UI_RoleChat::me) UI_RoleChat::me->CallTipsChat(LG::St("L_b_helper"), at, 3);
     return;

@@ -30,6 +30,7 @@ BEHAVIOUR(NewGameManager) {
 namespace {
 
 constexpr int kBeyond = 999;
+constexpr int kOfBattles = 99;                                                 ///< number of the picture tips
 constexpr int kMedic = 0, kFirstHero = 16, kTaughtHelper = 20, kFighter = 26;  ///< rows of the unit table
 constexpr float kViewOnly = 9;                                                 ///< seconds
 constexpr Vec3 kAboveHead{180, 230, 0}, kBesideCommands{-200, 185, 0};
@@ -164,7 +165,7 @@ void NewGameManager::say(const Ref<TankStatus>& head, const char* term, float se
 }
 
 void NewGameManager::explainUpgrades() {
-  InfoImageTip::showInBattleOnce("UI/InfoImage1-2", "info_upgrades_over");
+  UIManager::uiManager->CallInfoImageTip("UI/InfoImage1-2", kOfBattles, "");
 }
 
 void NewGameManager::lightSpeed() {
@@ -180,7 +181,7 @@ void NewGameManager::bringHelp() {
 }
 
 void NewGameManager::explainPopulation() {
-  InfoImageTip::showInBattleOnce("UI/InfoImage1-4", "info_population_over");
+  UIManager::uiManager->CallInfoImageTip("UI/InfoImage1-4", kOfBattles, "");
 }
 
 }  // namespace game

@@ -2,6 +2,10 @@
 
 #include <algorithm>
 
+#include "backend/ask.h"
+#include "battle/field/game_manager.h"
+#include "battle/field/map_cube.h"
+#include "battle/units/tank_ai.h"
 #include "data/state/owned_weapons.h"
 #include "data/tables.h"
 #include "engine/base/log.h"
@@ -49,6 +53,24 @@ bool TYMode_DataManager::Cloud_ToGetThisUserData_OverSet(const calls::PlayerTeam
   ReplaceData_Place(team.chongtu_place);
   ReplaceData_Genius(team.lordData.genius);
   return !inTeamList.empty();
+}
+
+std::vector<std::string> TYMode_DataManager::GetNowPlaceTeam() {
+  std::vector<std::string> team;
+  for (const Ref<MapCube>& cell : GameManager::gameManager->mapCubeList) {
+    const std::string& name = cell->mapeCubeName;
+    const int number = std::stoi(name.substr(name.find('=') + 1));
+    team.push_back(std::to_string(cell->isGround() ? number : number + kRaisedCell) + '=' +
+                   cell->tankAI->chKey);
+  }
+  return team;
+}
+
+void TYMode_DataManager::Cloud_SaveNowChongTuTeam() {
+  std::string team;
+  for (const std::string& place : GetNowPlaceTeam()) team += (team.empty() ? "'" : ",'") + place + "'";
+  tell(calls::SaveSpecialModeTeam{'[' + team + ']', "chongtu"}, *this, {},
+       {.refused = [](const std::string&) { log::error("服务器出错获取[保存数据]失败！"); }});
 }
 
 void TYMode_DataManager::ReplaceData_Role(const calls::PlayerTeam& team) {

@@ -10,8 +10,9 @@
 
 namespace game {
 
-/// Shaped like the player's own state: units of the opposing base look here first, by the same keys. One
-/// lives for the whole run, empty in battles without such a team.
+/// It also saves the player's own line-up, which others then meet. Shaped like the player's own state: units
+/// of the opposing base look here first, by the same keys. One lives for the whole run, empty in battles
+/// without such a team.
 class TYMode_DataManager final : public OnlyOne<TYMode_DataManager> {
  public:
   std::vector<std::string> inTeamList;
@@ -30,6 +31,9 @@ class TYMode_DataManager final : public OnlyOne<TYMode_DataManager> {
   void SetSelectPlayfabID(const std::string& PlyafabID) { selectPlayfabID = PlyafabID; }
   /// Before the battle's scene is loaded. Returns whether there is somebody to fight.
   bool Cloud_ToGetThisUserData_OverSet(const calls::PlayerTeam& team);
+  void Cloud_SaveNowChongTuTeam();
+  /// "cell=hero" for each hero on the field, with cells as in dic_chKey_mapCubeID.
+  static std::vector<std::string> GetNowPlaceTeam();
   /// Nobody: for battles against teams of the table.
   void clear();
 

@@ -18,6 +18,7 @@
 #include "data/state/items_state.h"
 #include "data/state/levels_state.h"
 #include "data/state/run_state.h"
+#include "engine/base/finally.h"
 #include "engine/base/value_in.h"
 #include "engine/ui/canvas.h"
 #include "lobby/ui_loading.h"
@@ -79,7 +80,7 @@ void SettingPanel::created() {
 
 void SettingPanel::OpenPanel() {
   const bool isWon = GameManager::_victoryID > 0 || (UI_Dialogue::me && UI_Dialogue::me->dia999Active);
-  if (isWon || Home::hasFallen()) return;
+  if (isWon || Home::hasFallen() || UIManager::waitsUnderWay > 0) return;
   Standstill::clock.hold(object());
   GameManager::gameManager->TimeRevert();  // the menu can do that now
   tx_tips->text = "";
@@ -168,14 +169,20 @@ void SettingPanel::FailAndRestart() {
 }
 
 void SettingPanel::ToFailure() {
-  if (!isFarOn()) return giveUp();
-  UI_PopCom::me->Ask(LG::St(whatLeavingCosts()), LG::St("L_hud_giveup"), *this, [this] { giveUp(); });
+  constexpr int kBeginning = 9;  // seconds of a wave
+  Standstill::battle.hold(Home::me->object());
+  if (EnemyOpen::me->_nowtimer > kBeginning)
+    Home::me->Failure();
+  else
+    start(loseSoon());
+  ClosePanel();
 }
 
-void SettingPanel::giveUp() {
-  Standstill::battle.hold(Home::me->object());
-  GameManager::gameManager->CheckXHToOver();
-  ClosePanel();
+Routine SettingPanel::loseSoon() {
+  ++UIManager::waitsUnderWay;
+  const Finally over(*this, [] { --UIManager::waitsUnderWay; });
+  co_await realSeconds(6);
+  Home::me->Failure();
 }
 
 void SettingPanel::RetrunToLobby() {

@@ -25,7 +25,7 @@ class SettingPanel final : public OnlyOne<SettingPanel> {
   void Restart();
   /// The same level again, whatever happened.
   void GoRestart();
-  /// Loses the battle. The player is asked first when much of it is won.
+  /// Loses the battle, at the beginning of a wave after a few seconds.
   void ToFailure();
   /// Leaving a battle that still runs loses it, too; before a clash is left the player is always asked.
   void RetrunToLobby();
@@ -41,7 +41,7 @@ class SettingPanel final : public OnlyOne<SettingPanel> {
   void ShowFialRestartPop();
   void FailAndRestart();
   void loadAgain();
-  void giveUp();
+  Routine loseSoon();
   void goHome();
   Routine leave();
 

@@ -1,7 +1,5 @@
 #include "battle/hud/skill_button.h"
 
-#include <cmath>
-
 #include "battle/field/game_manager.h"
 #include "battle/field/map_cube_parent.h"
 #include "battle/hud/ui_alter_choices.h"
@@ -63,7 +61,7 @@ void SkillButton::started() {
 }
 
 void SkillButton::CountChange() {
-  tx_Count->object().parent()->setActive(_countMax > 1 && !b_isBeiDong);  // others are never used up
+  tx_Count->object().parent()->setActive(_countMax > 0);
   tx_Count->text = std::to_string(_countMax - _count) + "/" + std::to_string(_countMax);
 }
 
@@ -97,10 +95,9 @@ void SkillButton::explain() {
 void SkillButton::pointerClicked(const Pointer&) {
   if (tip->active()) return tip->setActive(false);
   const auto tell = [](const char* term) { UIManager::uiManager->CallPrompt(LG::St(term), 0); };
-  const bool wasArmed = bool(inSkillImage);
-  for (const Ref<SkillButton>& button : GameManager::gameManager->skillButtons) button->CancelSkill();
-  if (wasArmed) return;
-  if (b_isBeiDong) {
+  if (GameManager::b_userSkillPointer) {  // whichever it is
+    for (const Ref<SkillButton>& button : GameManager::gameManager->skillButtons) button->CancelSkill();
+  } else if (b_isBeiDong) {
     tell("L_b_tip_isbeidong");
   } else if (buttonLock) {
     return;
@@ -162,7 +159,7 @@ void SkillButton::SkillModelPosition() {
 void SkillButton::countDown() {
   timer += gameClock().delta();
   lockMask->fill = 1 - timer / lockTime;
-  tx_Timr->text = std::to_string(int(std::ceil(lockTime - timer)));
+  tx_Timr->text = std::to_string(int(lockTime - timer));
   if (timer < lockTime) return;
   timer = 0;
   buttonLock = false;

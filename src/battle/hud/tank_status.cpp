@@ -1,7 +1,6 @@
 #include "battle/hud/tank_status.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "battle/field/game_manager.h"
 #include "battle/hud/upgrade_panel.h"
@@ -31,6 +30,7 @@ BEHAVIOUR(TankStatus) {
   FIELD(selectLight);
   FIELD(tx_cost);
   FIELD(level);
+  FIELD(name);
   FIELD(lockCount);
 }
 
@@ -50,7 +50,8 @@ void TankStatus::SetMarkBox(const std::string& hero) {
   im_job->shape = dataTank.camp == Camp::A ? "tile campA" : "tile campB";
   im_mettle->sprite = UIManager::GetCampSprite(_receviedIdMettle);
   const int* const known = save.dic_ChKey_Level.find(hero);
-  level->text = std::to_string(known ? *known : 1);
+  level->text = "Lv." + std::to_string(known ? *known : 1);
+  name->text = BattlePlacement::GetChName(hero, _tankLine);
   const std::string* const transfer = save.dic_ChKey_tansfer.find(hero);
   im_tansfer->object().setActive(transfer);
   if (transfer) im_tansfer->sprite = UIManager::GetTansferImage(*transfer);
@@ -79,7 +80,7 @@ void TankStatus::ButtonFreezeStart(float remainHp) {
   lockTime = headLockTime(remainHp, dataTank.place, GameManager::geniusDic.at(kShorterLock));
   timer = 0;
   b_buttonLock = true;
-  showMask(std::to_string(int(std::ceil(lockTime))), UIManager::color_white);
+  showMask(std::to_string(int(lockTime)), UIManager::color_white);
 }
 
 void TankStatus::SetDeadMask() {
@@ -106,7 +107,7 @@ void TankStatus::frame() {
   if (!b_buttonLock || RunState::gamePause) return;
   timer += gameClock().delta();
   lockMask->fill = 1 - timer / lockTime;
-  lockCount->text = std::to_string(int(std::ceil(lockTime - timer)));
+  lockCount->text = std::to_string(int(lockTime - timer));
   if (timer < lockTime) return;
   b_buttonLock = false;
   lockMask->object().setActive(false);

@@ -27,7 +27,7 @@ class TankStatus final : public Behaviour, public PointerHandler {
 
   Ref<Image> im_head, im_job, im_mettle, im_tansfer, canGoLight, lockMask, selectLight;
   Ref<Object> tooDear;  ///< darkens it while there is too little room
-  Ref<Label> tx_cost, level, lockCount;
+  Ref<Label> tx_cost, level, name, lockCount;
 
   void SetMarkBox(const std::string& hero);
   /// The unit that started tells what it really takes.

@@ -1,7 +1,6 @@
 #include "battle/hud/text_blood_manager.h"
 
-#include <algorithm>
-#include <glm/geometric.hpp>
+#include <array>
 
 #include "backend/play_fab_manager.h"
 #include "battle/field/game_manager.h"
@@ -20,19 +19,17 @@ BEHAVIOUR(TextBloodManager) {
 
 namespace {
 
-// Canvas units
-constexpr Vec2 kBarsEnd{58, 6}, kBase{0, -34};
-constexpr float kTextLine = 24, kCritLine = 52;  ///< from one text of a figure to the next
-constexpr float kFigure = 48;                    ///< texts that begin closer to each other belong to one
+/// Where texts that follow each other stand, from the point that they belong to, in canvas units.
+constexpr std::array list_fixV2{Vec2(0, 0),     Vec2(-14, 14), Vec2(-30, -10),
+                                Vec2(-10, -20), Vec2(13, -15), Vec2(38, -6)};
+constexpr Vec2 v2SkillAdd{0, 60};  ///< names stand higher
 
 constexpr Vec2 kNameEdges{22, 0};
-constexpr std::size_t kMuch = 12;  ///< texts at once
 const std::string kNameTrigger = "TalentAction";
 
 constexpr float kScreenLife = 2;  ///< seconds
 
-const Color colorPlain = Color::bytes(255, 255, 255), colorNamed = Color::hex(0xFFD98A),
-            colorRed = Color::bytes(255, 126, 142), colorRedDeep = Color::bytes(255, 92, 70),
+const Color colorRed = Color::bytes(255, 126, 142), colorRedDeep = Color::bytes(188, 58, 44),
             colorCrit = Color::bytes(255, 183, 83), colorGreen = Color::bytes(113, 241, 101);
 
 std::string whole(float amount) {
@@ -58,72 +55,48 @@ void TextBloodManager::started() {
 
 void TextBloodManager::BloodTextAni(float damage, const std::optional<std::string>& skillName,
                                     const Vec3& at) {
-  const Color& ofHit = skillName && skillName->empty() ? colorPlain : colorNamed;
-  BloodTextAni(damage, skillName, at, skillName ? ofHit : colorCrit);
+  BloodTextAni(damage, skillName, at, skillName ? colorRed : colorCrit);
 }
 
 void TextBloodManager::BloodTextAni(float damage, const std::optional<std::string>& skillName, const Vec3& at,
                                     const Color& color) {
   if (damage <= 0) return;
-  forgetEnded();
-  if (skillName && skillName->empty() && shown_.size() >= kMuch) return;
   if (!skillName)
-    return show("<size=52%>" + critTexAniName + "</size><br>" + whole(damage), color, "CritAction", at);
-  show((b_isChineseLanguage ? *skillName : "") + "-" + whole(damage), color, "AttackAction", at);
+    return show("<size=52%>" + critTexAniName + "</size><br>" + whole(damage), color, "CritAction", at,
+                nextFix());
+  show((b_isChineseLanguage ? *skillName : "") + "-" + whole(damage), color, "AttackAction", at, nextFix());
 }
 
 void TextBloodManager::AtkTankTextAni(float damage, const Vec3& at) {
-  if (damage > 0) show("-" + whole(damage), colorRedDeep, "AttackAction", at);
+  if (damage > 0) show("-" + whole(damage), colorRedDeep, "AttackAction", at, nextFix());
 }
 
 void TextBloodManager::HealTextAni(float damage, const Vec3& at) {
-  if (damage <= -1) show("+" + whole(-damage), colorGreen, "HealAction", at, kBarsEnd);
+  if (damage <= -1) show("+" + whole(-damage), colorGreen, "HealAction", at);
 }
 
 void TextBloodManager::DebuffTextAni(const std::string& des, const Vec3& at) {
-  show(des, colorRed, "AttackAction", at);
+  show(des, colorRed, "AttackAction", at, nextFix());
 }
 
 void TextBloodManager::TextAni(const std::string& des, const Vec3& at, const Color& color,
                                const std::string& aniName, float life) {
-  show(des, color, aniName, at, aniName == kNameTrigger ? kBase : Vec2(0, 0), life);
+  show(des, color, aniName, at, nextFix() + v2SkillAdd, life);
+}
+
+Vec2 TextBloodManager::nextFix() {
+  return list_fixV2[_v2ID++ % list_fixV2.size()];
 }
 
 void TextBloodManager::show(const std::string& text, const Color& color, const std::string& trigger,
                             const Vec3& at, Vec2 beside, float life) {
-  const Vec2 screen = Vec2(GameManager::gameManager->mainCamera->worldToScreen(at)) + beside;
   const bool isName = trigger == kNameTrigger;
-  makeRoom(screen, trigger);
   const Ref<Object> made =
       world().pools().take("battlePool", isName ? nameText : bloodText, Vec3(0, 0, 0), textAniBox);
-  made->setAnchoredPosition(screen);
+  made->setAnchoredPosition(Vec2(GameManager::gameManager->mainCamera->worldToScreen(at)) + beside);
   write(*made, text, color, trigger);
   if (isName) made->setRectSize({made->getBelow<Label>()->measured().x + kNameEdges.x, made->rectSize().y});
   world().pools().giveBackAfter(made, life);
-  shown_.push_back({made, screen, isName});
-}
-
-void TextBloodManager::forgetEnded() {
-  std::erase_if(shown_,
-                [](const Shown& one) { return !one.text || !world().pools().inUse("battlePool", one.text); });
-}
-
-void TextBloodManager::makeRoom(Vec2 from, const std::string& trigger) {
-  forgetEnded();
-  const bool forName = trigger == kNameTrigger;
-  const auto isHere = [from, forName](const Shown& one) {
-    return one.isName == forName && glm::distance(one.from, from) < kFigure;
-  };
-  if (std::ranges::count_if(shown_, isHere) > (forName ? 0 : 1)) {
-    const auto oldest = std::ranges::find_if(shown_, isHere);
-    world().pools().giveBack(oldest->text);
-    shown_.erase(oldest);
-  }
-  for (const Shown& one : shown_) {
-    if (isHere(one))
-      one.text->setAnchoredPosition(one.text->anchoredPosition() +
-                                    Vec2(0, trigger == "CritAction" ? kCritLine : kTextLine));
-  }
 }
 
 void TextBloodManager::TextAniScreen(const std::string& des, const Vec2& at, const Color& color) {

@@ -3,7 +3,6 @@
 
 #include <optional>
 #include <string>
-#include <vector>
 
 #include "engine/scene/only_one.h"
 #include "game.h"
@@ -19,7 +18,7 @@ class TextBloodManager final : public OnlyOne<TextBloodManager> {
   Ref<Object> nameText;    ///< that of names, which have a dark ground
   Ref<Object> textAniBox;  ///< takes the texts
 
-  // Over a fighter's bar. Damage of 0 or less shows nothing, nor do plain hits while there is much to read
+  // Over a fighter's bar. Damage of 0 or less shows nothing
   /// To an enemy. A critical hit has no skill name; that of a plain one is empty.
   void BloodTextAni(float damage, const std::optional<std::string>& skillName, const Vec3& at);
   void BloodTextAni(float damage, const std::optional<std::string>& skillName, const Vec3& at,
@@ -27,8 +26,7 @@ class TextBloodManager final : public OnlyOne<TextBloodManager> {
   void AtkTankTextAni(float damage, const Vec3& at);  ///< to a unit
   void HealTextAni(float damage, const Vec3& at);     ///< heals are negative
   void DebuffTextAni(const std::string& des, const Vec3& at);
-  /// At a fighter's feet. `aniName` is a trigger of the pattern's animator; that of "TalentAction" is a name,
-  /// of which each fighter shows only the last.
+  /// Above the others. `aniName` is a trigger of the pattern's animator; that of "TalentAction" is a name.
   void TextAni(const std::string& des, const Vec3& at, const Color& color,
                const std::string& aniName = "TalentAction", float life = 2);
 
@@ -39,21 +37,14 @@ class TextBloodManager final : public OnlyOne<TextBloodManager> {
   void started() override;
 
  private:
-  struct Shown {
-    Ref<Object> text;
-    Vec2 from{0, 0};  ///< where it began
-    bool isName = false;
-  };
   void show(const std::string& text, const Color& color, const std::string& trigger, const Vec3& at,
-            Vec2 beside = {0, 21}, float life = 1);
-  void forgetEnded();
-  /// The texts that began here rise, so that a new one can be read. Of three the oldest goes; of names the
-  /// last.
-  void makeRoom(Vec2 from, const std::string& trigger);
+            Vec2 beside = {0, 0}, float life = 1);
+  /// Texts that follow each other fan out, so that all can be read.
+  Vec2 nextFix();
 
   std::string critTexAniName;
   bool b_isChineseLanguage = false;  ///< only there are skills named
-  std::vector<Shown> shown_;         ///< from old to new
+  std::size_t _v2ID = 0;             ///< texts so far that have fanned out
 };
 
 }  // namespace game

@@ -1,11 +1,8 @@
 #include "battle/hud/ui_add_population.h"
 
 #include <algorithm>
-#include <optional>
 
 #include "battle/field/game_manager.h"
-#include "battle/field/map_cube.h"
-#include "battle/hud/tank_status.h"
 #include "battle/hud/ui_alter_choices.h"
 #include "data/state/levels_state.h"
 #include "data/state/run_state.h"
@@ -35,7 +32,7 @@ BEHAVIOUR(UI_AddPopulation) {
 
 namespace {
 
-constexpr float kWithoutButton = 310;                                    ///< width
+constexpr float kWithoutButton = 310, kGoldOnly = 156;                   ///< widths
 constexpr float kRisenShown = 3, kNoRoomAfter = 0.6f, kNoRoomShown = 1;  ///< seconds
 
 }  // namespace
@@ -43,7 +40,9 @@ constexpr float kRisenShown = 3, kNoRoomAfter = 0.6f, kNoRoomShown = 1;  ///< se
 void UI_AddPopulation::started() {
   if (!sells()) {
     btn_addPop->object().setLocalScale({0, 0, 0});
-    object().setRectSize({kWithoutButton, object().rectSize().y});
+    const bool isNew = GameManager::IsNewGame();
+    tx_nowAmount->object().parent()->setActive(!isNew);
+    object().setRectSize({isNew ? kGoldOnly : kWithoutButton, object().rectSize().y});
     tipsPopulationPannel->getBelow<Label>()->text = "L_hud_full_unsold";
   }
   showPrice();
@@ -70,7 +69,7 @@ int UI_AddPopulation::price() const {
 
 void UI_AddPopulation::showPrice() {
   tx_gain->text = "+" + std::to_string(kPopulationStep);
-  tx_needGold->text = sells() ? std::to_string(price()) : "∞";
+  tx_needGold->text = "/" + (sells() ? std::to_string(price()) : "∞");
   SetImageFill(GameManager::gameManager->_gold);
 }
 
@@ -88,32 +87,15 @@ void UI_AddPopulation::frame() {
   if (sells() && battle._gold >= price()) checkReady();
 }
 
-bool UI_AddPopulation::somebodyWaits() const {
-  const auto heads = GameManager::gameManager->selectTankPanel->allBelow<TankStatus>();
-  return std::ranges::any_of(heads, [](const auto& head) { return head->isReady() && head->PopIsMax(); });
-}
-
-bool UI_AddPopulation::leavesAChoice() const {
-  std::optional<int> cheapest;
-  for (const Ref<MapCube>& cell : GameManager::gameManager->mapCubeList) {
-    for (const int upgrade : {1, 2, 3}) {
-      if (cell->isFullyUpgraded(upgrade)) continue;
-      const int cost = cell->upgradeCost(upgrade);
-      cheapest = std::min(cheapest.value_or(cost), cost);
-    }
-  }
-  return GameManager::gameManager->_gold >= price() + cheapest.value_or(0);
-}
-
 void UI_AddPopulation::checkReady() {
-  if (buysByItself()) return somebodyWaits() && leavesAChoice() ? AddPop() : void();
+  if (buysByItself()) return AddPop();
   if (std::exchange(b_aniDoing, true)) return;
   btn_addPop->object().get<Animator>()->setTrigger("Awake");
   AudioControl::me->GoGUIAudioFormChild(sounds::kLearned);
 }
 
 void UI_AddPopulation::AddPopulation() {
-  if (!sells()) return;
+  if (!sells() || buysByItself()) return;
   if (GameManager::gameManager->_gold < price()) {
     return UIManager::uiManager->CallPrompt(LG::St("L_nozsdian"), 0);
   }
@@ -140,7 +122,8 @@ void UI_AddPopulation::AddPop() {
   UI_AlterChoices& choices = *UI_AlterChoices::me;
   if (!choices.hasOffers()) return;
   ++choices._alterCount;
-  if (RunState::b_autoAlterChoice) choices.btn_callAlter->object().setActive(true);
+  // A choice that is still open is made first
+  if (RunState::b_autoAlterChoice || choices.isChoosing()) choices.btn_callAlter->object().setActive(true);
 }
 
 void UI_AddPopulation::MaxPopAni() {

@@ -37,10 +37,6 @@ class UI_AddPopulation final : public OnlyOne<UI_AddPopulation> {
  private:
   /// The player wants that, or has no choice to make.
   bool buysByItself() const;
-  /// Only then room is bought by itself: the rest of the gold is left to the player.
-  bool somebodyWaits() const;
-  /// ... and it could also raise somebody on the field afterwards.
-  bool leavesAChoice() const;
   /// Only then the button is there.
   bool sells() const;
   void showPrice();

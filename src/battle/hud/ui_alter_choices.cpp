@@ -154,7 +154,6 @@ void UI_AlterChoices::SelectDown(SkillButton& skill, int typeID, float value) {
   improve(skill, typeID, value);
   isChoosing_ = false;
   UIManager::uiManager->SetChildClosePannel(pannel);
-  if (_alterCount > 0) AlterChoiceSet();
   if (const Ref<Animator> animator = skill.object().get<Animator>()) animator->setTrigger("LevelUp");
   AudioControl::me->GoGUIAudio("levelUp");
 }

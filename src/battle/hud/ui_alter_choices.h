@@ -28,8 +28,9 @@ class UI_AlterChoices final : public OnlyOne<UI_AlterChoices> {
   Ref<Button> btn_callAlter;  ///< opens the choices that wait
   int _alterCount = 0;        ///< earned and not yet opened
 
-  /// Opens a choice. The next one that waits follows when it is made.
+  /// Opens one choice, unless one is open already.
   void AlterChoiceSet();
+  bool isChoosing() const { return isChoosing_; }
   /// Some skill can get better.
   bool hasOffers() const;
   /// Both skills work all the time: there is nothing to choose, whatever the player buys.

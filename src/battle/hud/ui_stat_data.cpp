@@ -29,7 +29,8 @@ BEHAVIOUR(UI_StatData) {
 namespace {
 
 constexpr float kWeak = 0.05f;  ///< share of the best hero's value
-const Color color_gray = Color::hex(0x8694A8);
+const Color color_gray = Color::bytes(82, 82, 82);
+constexpr float kRim = 2;  ///< around weak values, which are as dark as the ground
 
 std::array<const OrderedMap<std::string, int>*, 3> tallies() {
   return {&Dashboard::dicStatData_chKey_Damage, &Dashboard::dicStatData_chKey_Bear,
@@ -73,7 +74,9 @@ void UI_StatData::showHero(UI_StatDataChild& row, const std::string& hero, const
     const float share = best[i] > 0 ? float(value) / float(best[i]) : 0;
     row.sliders[i]->set(share);
     row.values[i]->text = GameManager::ToThousand(value);
-    row.values[i]->color = share <= kWeak ? color_gray : Color();
+    const bool isWeak = share <= kWeak;
+    row.values[i]->color = isWeak ? color_gray : Color();
+    row.values[i]->outline = isWeak ? kRim : 0;
   }
 }
 

@@ -40,6 +40,7 @@ void UI_Victory::created() {
 
 void UI_Victory::SetXHShowItem() {
   iconGrid->setActive(false);
+  btn_again->setActive(false);
   showLoopSpoils(grid_xhGrid);
 }
 

@@ -27,8 +27,8 @@ namespace {
 /// After an upgrade that adds `gain`; 0 for what it is now.
 std::string valueOf(const TankAI& unit, int upgrade, float gain) {
   if (upgrade == 1) {
-    const float physical = unit._damageWL + unit._damageSaveWL * gain;
-    const float elemental = unit._damageYS + unit._damageSaveYS * gain;
+    const float physical = raised(unit._damageWL + unit._damageSaveWL * gain, unit._upDamageWLP, unit);
+    const float elemental = raised(unit._damageYS + unit._damageSaveYS * gain, unit._upDamageYSP, unit);
     return std::to_string(roundHalfEven(std::max(physical, elemental)));
   }
   if (upgrade == 3) return LG::Number(fixedText(unit.reach() * (1 + gain), 1));

@@ -38,6 +38,10 @@ Mat4 Camera::viewMatrix() const {
 
 Mat4 Camera::projection() const {
   const Vec2 visible = world().ui().visibleSize();
+  if (orthographicSize > 0) {
+    const float side = orthographicSize * visible.x / visible.y;
+    return glm::orthoLH_NO(-side, side, -orthographicSize, orthographicSize, near, far);
+  }
   Mat4 lens = glm::perspectiveLH_NO(glm::radians(fieldOfView), visible.x / visible.y, near, far);
   // Tall windows show more above and below, like the interface, not less at the sides
   const float share = Canvas::kSize.y / visible.y;
@@ -47,16 +51,18 @@ Mat4 Camera::projection() const {
 }
 
 Vec3 Camera::worldToScreen(const Vec3& point) const {
-  const Vec4 clip = projection() * viewMatrix() * Vec4(point, 1);
+  const Vec4 seen = viewMatrix() * Vec4(point, 1), clip = projection() * seen;
   const Vec2 share = Vec2(clip) / (clip.w == 0 ? 1e-6f : clip.w) * 0.5f + 0.5f;
-  return Vec3(share * world().ui().visibleSize(), clip.w);
+  return Vec3(share * world().ui().visibleSize(), seen.z);
 }
 
 void Camera::rayThrough(Vec2 screen, Vec3& from, Vec3& direction) const {
   const Vec2 clip = screen / world().ui().visibleSize() * 2.f - 1.f;
   const Mat4 lens = projection();
-  from = object().position();
-  direction = glm::normalize(object().rotation() * Vec3(clip.x / lens[0][0], clip.y / lens[1][1], 1));
+  const Vec3 aside(clip.x / lens[0][0], clip.y / lens[1][1], 0), ahead(0, 0, 1);
+  const bool isFlat = orthographicSize > 0;
+  from = object().position() + (isFlat ? object().rotation() * aside : Vec3(0, 0, 0));
+  direction = glm::normalize(object().rotation() * (isFlat ? ahead : aside + ahead));
 }
 
 }  // namespace eng

@@ -49,6 +49,8 @@ class Camera final : public Component {
  public:
   int order = 0;
   float fieldOfView = 28;  ///< degrees, vertical
+  float orthographicSize =
+      0;  ///< half of the height that is seen, as large from near as from far; 0: by angle
   float near = 1, far = 400;
   bool blurred = false;  ///< the picture is softened, behind large panels
 

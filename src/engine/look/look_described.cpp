@@ -29,6 +29,7 @@ COMPONENT(Effect) {
 COMPONENT(Camera) {
   FIELD(order);
   FIELD(fieldOfView);
+  FIELD(orthographicSize);
   FIELD(near);
   FIELD(far);
   FIELD(blurred);

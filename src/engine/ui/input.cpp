@@ -6,12 +6,22 @@ bool Input::keyDown(std::string_view key) const {
   return std::ranges::find(keys_, key) != keys_.end();
 }
 
+void Input::moveFinger(const Told& told) {
+  auto finger = std::ranges::find(fingers_, told.button, &Touch::id);
+  if (finger == fingers_.end()) finger = fingers_.insert(finger, {told.button, told.phase, told.amount});
+  finger->moved += told.amount - finger->position;
+  finger->position = told.amount;
+  if (finger->phase != Phase::Began || told.phase == Phase::Ended) finger->phase = told.phase;
+}
+
 void Input::beginFrame() {
   const Vec2 before = pointer_;
   changed_ = 0;
   wheel_ = 0;
   typed_.clear();
   keys_.clear();
+  std::erase_if(fingers_, [](const Touch& finger) { return finger.phase == Phase::Ended; });
+  for (Touch& finger : fingers_) finger = {finger.id, Phase::Still, finger.position};
 
   std::size_t taken = 0;
   while (taken < told_.size() && !changed_) {
@@ -28,6 +38,9 @@ void Input::beginFrame() {
         held_ = now;
         break;
       }
+      case Told::What::Touch:
+        moveFinger(told);
+        break;
       case Told::What::Wheel:
         wheel_ += told.amount.y;
         break;
@@ -41,7 +54,8 @@ void Input::beginFrame() {
   }
   told_.erase(told_.begin(), told_.begin() + std::ptrdiff_t(taken));
 
-  touches_.clear();
+  touches_ = fingers_;
+  if (!fingers_.empty()) return;
   if (!buttonHeld(0) && !buttonUp(0)) return;
   const Vec2 moved = buttonDown(0) ? Vec2(0) : pointer_ - before;
   const Phase phase = buttonDown(0)      ? Phase::Began

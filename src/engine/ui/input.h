@@ -41,6 +41,10 @@ class Input {
   void pressButton(int button, bool down) {
     told_.push_back({down ? Told::What::Press : Told::What::Release, {}, button});
   }
+  /// A finger, by any number of its own. Without fingers the left button is the only touch.
+  void touch(int id, Phase phase, Vec2 position) {
+    told_.push_back({Told::What::Touch, position, id, {}, phase});
+  }
   void turnWheel(float steps) { told_.push_back({Told::What::Wheel, {0, steps}}); }
   void typeText(std::string_view text) { told_.push_back({Told::What::Text, {}, 0, std::string(text)}); }
   void pressKey(std::string_view key) { told_.push_back({Told::What::Key, {}, 0, std::string(key)}); }
@@ -48,18 +52,20 @@ class Input {
  private:
   friend class World;
   struct Told {
-    enum class What { Move, Press, Release, Wheel, Text, Key } what;
+    enum class What { Move, Press, Release, Touch, Wheel, Text, Key } what;
     Vec2 amount{0, 0};  ///< the position, or how far the wheel was turned
-    int button = 0;
+    int button = 0;     ///< or finger
     std::string text{};
+    Phase phase = Phase::Began;
   };
   /// Turns what was told into this frame's state. A frame ends with a press or release, so that none is lost
   /// and each happens where the pointer was.
   void beginFrame();
+  void moveFinger(const Told& told);
   static unsigned bit(int button) { return 1u << button; }
 
   std::vector<Told> told_;
-  std::vector<Touch> touches_;
+  std::vector<Touch> touches_, fingers_;
   Vec2 pointer_{0, 0};
   unsigned held_ = 0, changed_ = 0;  ///< a bit for each button
   float wheel_ = 0;

@@ -22,7 +22,8 @@ class Label final : public Widget {
   enum class Vertical { Top, Middle, Bottom } vertical = Vertical::Middle;
   bool wraps = true;    ///< at the rectangle's width
   bool shrinks = true;  ///< smaller letters (down to 60 %) rather than text that sticks out
-  float outline = 0;    ///< width of a dark line around the letters, for text over the scene
+  float outline = 0;    ///< width of a line around the letters, for text over the scene
+  Color outlineColor = Color::hex(0x141D2E, 0.9f);
   bool takesPointer = false;
 
   /// What the player reads: translated, without tags.

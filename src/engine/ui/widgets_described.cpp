@@ -35,6 +35,7 @@ COMPONENT(Label) {
   FIELD(wraps);
   FIELD(shrinks);
   FIELD(outline);
+  FIELD(outlineColor);
   FIELD(takesPointer);
 }
 

@@ -7,7 +7,6 @@
 namespace eng {
 namespace {
 
-constexpr Color kOutline = Color::hex(0x141D2E, 0.9f);
 constexpr float kPadding = 18;  ///< left and right of texts in widgets
 
 /// The part of an area that is so wide or high, in its middle.
@@ -98,12 +97,13 @@ void WidgetPainter::draw(const Sprite& sprite, const Area& area, bool hasShape, 
   }
 }
 
-void WidgetPainter::draw(const TextLayout& layout, const WidgetLook& look, float outline) {
+void WidgetPainter::draw(const TextLayout& layout, const WidgetLook& look, float outline,
+                         const Color& around) {
   const Vec2 corner(look.area.low.x, look.area.high.y);
   if (outline > 0) {
     for (const TextLayout::Letter& letter : layout.letters) {
       painter_.letter(letter.font, letter.glyph, letter.size, corner + letter.at,
-                      kOutline.faded(letter.color.a), outline);
+                      around.faded(letter.color.a), outline);
     }
   }
   for (const TextLayout::Letter& letter : layout.letters) {
@@ -113,7 +113,7 @@ void WidgetPainter::draw(const TextLayout& layout, const WidgetLook& look, float
 }
 
 void WidgetPainter::draw(const Label& label, const WidgetLook& look) {
-  draw(label.layout(), look, label.outline);
+  draw(label.layout(), look, label.outline, label.outlineColor);
 }
 
 void WidgetPainter::draw(const TextInput& input, const WidgetLook& look) {

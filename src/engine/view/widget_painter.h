@@ -45,7 +45,7 @@ class WidgetPainter {
   void draw(const Slider& slider, const WidgetLook& look);
   void draw(const Toggle& toggle, const WidgetLook& look);
   void draw(const Sprite& sprite, const Area& area, bool hasShape, bool isOnTile, const Color& color);
-  void draw(const TextLayout& layout, const WidgetLook& look, float outline = 0);
+  void draw(const TextLayout& layout, const WidgetLook& look, float outline = 0, const Color& around = {});
 
   Painter2d& painter_;
   MakePortrait makePortrait_;

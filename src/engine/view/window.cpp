@@ -171,6 +171,19 @@ void Window::Data::read(const SDL_Event& event, Input& input) {
       input.movePointer(canvasPoint(event.button.x, event.button.y));
       input.pressButton(event.button.button == SDL_BUTTON_LEFT ? 0 : 1, event.type == SDL_MOUSEBUTTONDOWN);
       break;
+    case SDL_FINGERDOWN:
+    case SDL_FINGERMOTION:
+    case SDL_FINGERUP: {
+      const SDL_TouchFingerEvent& finger = event.tfinger;
+      int windowWidth = 0, windowHeight = 0;
+      SDL_GetWindowSize(window, &windowWidth, &windowHeight);
+      const Input::Phase phase = event.type == SDL_FINGERDOWN ? Input::Phase::Began
+                                 : event.type == SDL_FINGERUP ? Input::Phase::Ended
+                                                              : Input::Phase::Moved;
+      input.touch(int(finger.fingerId), phase,
+                  canvasPoint(int(finger.x * float(windowWidth)), int(finger.y * float(windowHeight))));
+      break;
+    }
     case SDL_MOUSEWHEEL:
       input.turnWheel(event.wheel.preciseY);
       break;

@@ -2,20 +2,24 @@
 #include "backend/calls/clash.h"
 
 #include <algorithm>
+#include <nlohmann/json.hpp>
 #include <utility>
 
+#include "engine/base/text.h"
 #include "rules/clash.h"
 #include "rules/clash_attempts.h"
 #include "rules/item_rows.h"
 #include "rules/key_lists.h"
 #include "rules/times.h"
 #include "rules/weapon_levels.h"
+#include "service/account_store.h"
 #include "service/attempts.h"
 #include "service/belongings.h"
 #include "service/functions.h"
 #include "service/grants.h"
 #include "service/lists.h"
 #include "service/other_players.h"
+#include "service/shared_values.h"
 #include "service/tables.h"
 
 namespace game {
@@ -23,6 +27,8 @@ namespace game {
 namespace {
 
 constexpr int kNormal = 2, kHard = 3;
+constexpr char kSavedTeams[] = "clashTeams";  ///< shared: {"<player's id>": ["<cell>=<hero>"]}
+constexpr char kSavedId[] = "player";         ///< ids are this, who it is and the difficulty
 
 calls::BoughtClashes boughtToday(const Attempts& attempts) {
   return {.useDiamondCount = attempts.diamondClashes, .useGoldCount = attempts.goldClashes};
@@ -64,6 +70,45 @@ void place(calls::PlayerTeam& team) {
   team.teamData = placed;
 }
 
+struct SavedTeam {
+  std::string id, name;
+  calls::PlayerTeam team;
+};
+
+/// What other accounts of this service have last fielded, the weakest first.
+std::vector<SavedTeam> savedTeams(GameService& service) {
+  std::vector<SavedTeam> teams;
+  const JsonValue saved = sharedValue(service.database(), kSavedTeams);
+  for (const auto& [player, places] : saved->items()) {
+    const int number = numberIn(player);
+    if (number == service.player()) continue;
+    const Account account = loadAccount(service.database(), number);
+    const std::string id = publicID(number), name = account.profile.name;
+    SavedTeam team{id, name.empty() ? id.substr(0, 7) : name, placedTeamOf(account, places)};
+    if (!team.team.teamData.empty()) teams.push_back(std::move(team));
+  }
+  const auto strength = [](const SavedTeam& fielded) {
+    int levels = 0;
+    for (const auto& [key, hero] : fielded.team.teamData) levels += hero.level;
+    return levels;
+  };
+  std::ranges::stable_sort(teams, {}, strength);
+  return teams;
+}
+
+/// Whom an account meets in this draw, at most one for each difficulty.
+std::vector<SavedTeam> drawnTeams(GameService& service, unsigned draw) {
+  std::vector<SavedTeam> teams = savedTeams(service);
+  while (teams.size() > 2) teams.erase(teams.begin() + std::ptrdiff_t(draw++ % teams.size()));
+  return teams;
+}
+
+std::vector<int> rowsOf(const calls::PlayerTeam& team) {
+  std::vector<int> rows;
+  for (const auto& [key, hero] : team.teamData) rows.push_back(KeyLists::rowOf(key));
+  return rows;
+}
+
 void payPlace(Account& account, int points, const OtherPlayers& others, calls::ClashRound& round) {
   if (points <= 0) return;
   const RankBoard& board = *rankBoard(kClashBoard);
@@ -90,16 +135,23 @@ SERVICE_FUNCTION(GetEnemyUserData) {
   const unsigned draw = drawOf(attempts), teams = unsigned(serviceTable(&Tables::dataTuYangEnemysM)->Count());
   calls::ClashRound round{.bought = boughtToday(attempts)};
   payPastWeeks(account, others, round);
+  std::vector<SavedTeam> saved = drawnTeams(service, draw);
   for (const int difficulty : {kNormal, kHard}) {
+    const int teamLine = int((draw + unsigned(difficulty)) % teams);
+    if (!saved.empty()) {
+      const SavedTeam& met = saved.front();
+      round.playerTeamDate[std::string(kSavedId) + '|' + met.id + '|' + std::to_string(difficulty)] = {
+          .userName = met.name, .heroes = rowsOf(met.team), .teamLine = teamLine, .difficulty = difficulty};
+      saved.erase(saved.begin());
+      continue;
+    }
     const unsigned number = (draw * 31 + unsigned(difficulty) * 389) % kOtherPlayers;
     calls::ClashOpponent& opponent =
         round.playerTeamDate[kOtherId + std::to_string(number) + '|' + std::to_string(difficulty)];
-    opponent = {.userName = others.name(int(number)),
-                .teamLine = int((draw + unsigned(difficulty)) % teams),
-                .difficulty = difficulty};
+    opponent = {.userName = others.name(int(number)), .teamLine = teamLine, .difficulty = difficulty};
     calls::PlayerTeam team = others.team(int(number), strengthFor(account, difficulty));
     place(team);
-    for (const auto& [key, hero] : team.teamData) opponent.heroes.push_back(KeyLists::rowOf(key));
+    opponent.heroes = rowsOf(team);
   }
   return round;
 }
@@ -109,6 +161,12 @@ SERVICE_FUNCTION(GetPlayerTeamData) {
   const bool isClash = call.rc_getType == "chongtu";
   if (call.rc_playerid == kOwnId && !isClash) return teamOf(account);
   const std::vector<std::string> id = partsOf(call.rc_playerid, isClash ? 3 : 2, '|');
+  if (isClash && id[0] == kSavedId) {
+    for (const SavedTeam& saved : savedTeams(service)) {
+      if (saved.id == id[1]) return saved.team;
+    }
+    refuse(kNotPossible);  // it has changed since
+  }
   const int number = numberIn(id[1]), difficulty = isClash ? numberIn(id[2]) : kNormal;
   const bool isKnown = id[0] + '|' == kOtherId && number >= 0 && number < kOtherPlayers &&
                        (difficulty == kNormal || difficulty == kHard);
@@ -119,6 +177,19 @@ SERVICE_FUNCTION(GetPlayerTeamData) {
   calls::PlayerTeam team = others.team(number, strengthFor(account, difficulty));
   place(team);
   return team;
+}
+
+SERVICE_FUNCTION(SaveSpecialModeTeam) {
+  if (call.rc_type != "chongtu") refuse(kNotPossible);
+  Json places = Json::array();
+  std::vector<std::string> quoted = split(call.rc_teamArray, '\'');
+  for (std::size_t i = 1; i < quoted.size(); i += 2) {
+    numberIn(partsOf(quoted[i], 2)[0]);
+    if (service.account().heroes.contains(partsOf(quoted[i], 2)[1])) places.push_back(quoted[i]);
+  }
+  JsonValue saved = sharedValue(service.database(), kSavedTeams);
+  (*saved)[std::to_string(service.player())] = places;
+  setSharedValue(service.database(), kSavedTeams, *saved);
 }
 
 CLOUD_FUNCTION(BuyChongTuCount) {

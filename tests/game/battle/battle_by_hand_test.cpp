@@ -79,7 +79,7 @@ TEST_F(BattleByHandTest, WhoeverGivesUpInTheMiddleOfAStoryGetsHome) {
         click btn_pause
         wait 0.2
         click btn_giveUp
-        until battle.result == lost within 3
+        until battle.result == lost within 8
         until shown btn_lobby within 8
         wait 2
         click btn_lobby

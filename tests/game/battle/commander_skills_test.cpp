@@ -76,7 +76,9 @@ TEST_F(CommanderSkillsTest, MinesStandUntilTheyExplode) {
   SkillButton& mines = button(0);
   mines._countMax = 1;
   press(1);
-  press(0);  // takes the place of the other command
+  press(0);
+  EXPECT_FALSE(isArmed()) << "puts the other command away";
+  press(0);
   tapAt(ground_);
   EXPECT_TRUE(isArmed()) << "no enemy walks there";
   tapAt(road_);

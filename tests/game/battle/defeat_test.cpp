@@ -41,23 +41,22 @@ TEST_F(BattleEndTest, ADefeatPaysFromHalfOfTheWavesOn) {
     Home::me->SetDamage(100);
     EXPECT_EQ(account().items.at(kGold) > before, isHalf);
     EXPECT_EQ(failure().grid->childCount() > 0, isHalf);
-    EXPECT_TRUE(failure().btn_failureRestart->activeSelf());
-    world.frame();
-    EXPECT_EQ(failure().btn_failureRestart->find("price")->activeSelf(), isHalf) << "free until then";
+    EXPECT_EQ(failure().btn_failureRestart->activeSelf(), !isHalf) << "as in the menu";
   }
 }
 
-TEST_F(BattleEndTest, NobodyLosesAHalfWonBattleByOnePress) {
-  begin("1|5");
-  passWaves(4, 5);
-  SettingPanel::me->OpenPanel();
-  SettingPanel::me->ToFailure();
-  world.run(7);
-  EXPECT_FALSE(Home::hasFallen());
-  ASSERT_TRUE(UI_PopCom::me->b_iAmOpen);
-  UI_PopCom::me->buttonOK->press();
-  world.run(7);
-  EXPECT_TRUE(Home::hasFallen());
+TEST_F(BattleEndTest, WhoeverGivesUpAtOnceWaitsForIt) {
+  for (const int seconds : {9, 10}) {
+    begin("1|5");
+    EnemyOpen::me->_nowtimer = seconds;
+    SettingPanel::me->OpenPanel();
+    SettingPanel::me->ToFailure();
+    EXPECT_EQ(Home::hasFallen(), seconds > 9);
+    world.run(5);
+    EXPECT_EQ(Home::hasFallen(), seconds > 9);
+    world.run(2);
+    EXPECT_TRUE(Home::hasFallen());
+  }
 }
 
 TEST_F(BattleEndTest, ADefeatAdvisesOnlyWhatCanBeDoneNow) {
@@ -277,6 +276,7 @@ TEST_F(BattleEndTest, ATipThatIsReadDoesNotReviveALostBattle) {
   begin("1|5");
   UIManager::uiManager->CallInfoImageTip("UI/InfoImage1-1", -1, "");
   SettingPanel::me->OpenPanel();
+  EnemyOpen::me->_nowtimer = 10;
   SettingPanel::me->ToFailure();
   EXPECT_TRUE(Home::hasFallen());
   world.run(3);

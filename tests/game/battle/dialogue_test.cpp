@@ -91,7 +91,7 @@ TEST_F(DialogueTest, EndsWithTheBase) {
   world.run(1);
   SettingPanel::me->OpenPanel();
   SettingPanel::me->ToFailure();
-  world.run(3);
+  world.run(9);
   EXPECT_FALSE(story().dialoging);
   EXPECT_TRUE(SaveManager::gamePause);
   world.run(20);

@@ -98,31 +98,23 @@ TEST_F(FieldTest, UpgradesGetDearerUntilTheThird) {
   EXPECT_EQ(battle()._gold, 0);
 }
 
-TEST_F(FieldTest, RoomIsBoughtByItselfForWhoWaitsForIt) {
+TEST_F(FieldTest, RoomIsBoughtByItselfAndItsChoicesWait) {
   begin("1|5");  // reads the switches
   SaveManager::b_autoAlterChoice = true;
-  battle()._gold = 1000;
+  battle()._gold = 100 + 150 + 200;
   const int room = battle()._popMax;
-  world.run(3);
-  EXPECT_EQ(battle()._popMax, room) << "everybody fits";
-  battle()._popNow = room;
-  world.run(1.5);
-  EXPECT_GT(battle()._popMax, room);
-}
-
-TEST_F(FieldTest, RoomThatIsBoughtByItselfLeavesGoldToRaiseSomebody) {
-  begin("1|5");  // reads the switches
-  SaveManager::b_autoAlterChoice = true;
-  place("13|1", "Px=0");
-  const int room = battle()._popNow = battle()._popMax;
-  const MapCube& hero = cell("Px=0");
-  const int cheapest = std::min({hero.upgradeCost(1), hero.upgradeCost(2), hero.upgradeCost(3)});
-  battle()._gold = UI_AddPopulation::me->price() + cheapest - 1;
-  world.run(1.5);
-  EXPECT_EQ(battle()._popMax, room) << "the choice is the player's";
-  ++battle()._gold;
-  world.run(1.5);
-  EXPECT_GT(battle()._popMax, room);
+  UI_AddPopulation::me->AddPopulation();
+  EXPECT_EQ(battle()._popMax, room) << "no press is needed";
+  runGame(4);
+  EXPECT_EQ(battle()._popMax, room + 12);
+  const UI_AlterChoices& choices = *UI_AlterChoices::me;
+  for (int opening = 1; opening <= 3; ++opening) {
+    EXPECT_TRUE(choices.btn_callAlter->object().active()) << opening;
+    choices.btn_callAlter->press();
+    choices.offers[0].button->press();
+    EXPECT_FALSE(choices.isChoosing());
+  }
+  EXPECT_FALSE(choices.btn_callAlter->object().active());
 }
 
 TEST_F(FieldTest, PopulationGetsDearer) {
@@ -145,9 +137,9 @@ TEST_F(FieldTest, EveryPurchaseEarnsAChoice) {
   UI_AlterChoices& choices = *UI_AlterChoices::me;
   const auto isOpen = [&] { return choices.pannel->anchoredPosition().x == 0; };
   choices.offers[0].button->press();
-  EXPECT_TRUE(isOpen());
-  choices.offers[0].button->press();
   EXPECT_FALSE(isOpen());
+  choices.btn_callAlter->press();
+  EXPECT_TRUE(isOpen()) << "the second one isn't lost";
 }
 
 TEST_F(FieldTest, EveryUpgradeOfACommanderSkillIsOffered) {

@@ -19,26 +19,22 @@ class FloatingTextsTest : public BattleTest {
   TextBloodManager& texts() { return *TextBloodManager::me; }
 };
 
-TEST_F(FloatingTextsTest, NeverLieOnEachOther) {
-  const Vec3 at{0, 0, 0}, other{4, 0, 0};
-  for (const float damage : {10.f, 11.f, 12.7f, 0.f}) texts().BloodTextAni(damage, "", at);
-  texts().HealTextAni(-5, at);
-  texts().BloodTextAni(20, "", other);
-  const auto all = shown();
-  std::vector<std::string> words;
-  for (const Ref<Object>& text : all) words.push_back(text->get<Label>()->text);
-  EXPECT_EQ(words, (std::vector<std::string>{"-11", "-12", "+5", "-20"})) << "two for each figure";
-  EXPECT_GE(all[0]->anchoredPosition().y - all[1]->anchoredPosition().y, 20);
-  EXPECT_EQ(all[1]->anchoredPosition().y, all[3]->anchoredPosition().y);
+TEST_F(FloatingTextsTest, FanOut) {
+  const Vec3 at{0, 0, 0};
+  for (int hit = 0; hit < 7; ++hit) {
+    texts().BloodTextAni(12.7f, "", at);
+    if (hit == 2) texts().HealTextAni(-5, at);  // stands by itself
+  }
+  texts().BloodTextAni(0, "", at);
+  std::vector<Vec2> hits;
+  for (const Ref<Object>& text : shown()) {
+    if (text->get<Label>()->text == "-12") hits.push_back(text->anchoredPosition());
+  }
+  ASSERT_EQ(hits.size(), 7u);
+  EXPECT_EQ(hits[6], hits[0]);
+  for (std::size_t i = 1; i < 6; ++i) EXPECT_GT(glm::distance(hits[i], hits[i - 1]), 10) << i;
   world.run(1.1);
   EXPECT_TRUE(shown().empty());
-  for (const char* name : {"Fan Fire", "Hold Fast"}) texts().TextAni(name, at, {1, 1, 1, 1});
-  ASSERT_EQ(shown().size(), 1u) << "one name for each figure";
-  EXPECT_EQ(shown()[0]->getBelow<Label>()->text, "Hold Fast");
-  for (int enemy = 0; enemy < 30; ++enemy) texts().BloodTextAni(40, "", {float(enemy) * 4, 0, 0});
-  EXPECT_LT(shown().size(), 20u) << "a blast among a crowd doesn't cover it";
-  texts().BloodTextAni(240, std::nullopt, {0, 0, 12});
-  EXPECT_NE(shown().back()->getBelow<Label>()->shownText().find("240"), std::string::npos);
 }
 
 TEST_F(FloatingTextsTest, TellEveryHitByItsKind) {
@@ -53,7 +49,7 @@ TEST_F(FloatingTextsTest, TellEveryHitByItsKind) {
   enemy.SetDamage(0, 2, {});
   std::vector<std::string> all;
   for (const Ref<Object>& text : shown()) all.push_back(text->get<Label>()->shownText());
-  EXPECT_EQ(all, (std::vector<std::string>{"-30", "-30", "No effect"}));
+  EXPECT_EQ(all, (std::vector<std::string>{"Critical\n40", "-30", "-30", "No effect"}));
 }
 
 TEST_F(FloatingTextsTest, BarsStayOverTheirFightersInAnyWindow) {

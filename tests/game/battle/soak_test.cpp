@@ -29,13 +29,8 @@ constexpr WayOut kFromTheMiddle[] = {
     {WayOut::Closed, "click btn_pause"},
     {WayOut::Again, "click btn_pause\nclick btn_goReBattle"},
     {WayOut::Closed, "click btn_pause\nclick btn_goReBattle"},  // while the map is loading
-    // Who is far on is asked
-    {WayOut::Lobby,
-     "click btn_pause\nclick btn_giveUp\nwait 0.5\ntry click buttonOK in pop_com\nuntil shown btn_lobby\n"
-     "wait 0.5\nclick btn_lobby"},
-    {WayOut::Closed,
-     "click btn_pause\nclick btn_giveUp\nwait 0.5\ntry click buttonOK in pop_com\n"
-     "until battle.result == lost"},
+    {WayOut::Lobby, "click btn_pause\nclick btn_giveUp\nuntil shown btn_lobby\nwait 0.5\nclick btn_lobby"},
+    {WayOut::Closed, "click btn_pause\nclick btn_giveUp\nuntil battle.result == lost"},
     // The end comes while a hero hangs in the air.
     {WayOut::Lobby,
      "drag head 1 over cell 11\nuntil shown btn_lobby within 400\nletGo\nwait 0.5\nclick btn_lobby"},
