@@ -191,7 +191,7 @@ class EnemyAI final : public Fighter,
                        const std::string& key);
   Routine Buff_KuangHua(float share, int interval);
   bool ignoresSlow(float left) const;
-  void slow(const Slow& more, const char* mark);
+  void slow(const Slow& now, const char* mark);
   /// What burns, corrodes or bleeds: every second, until it ends by the given operation.
   Routine suffer(float damage, float duration, void (EnemyAI::*end)());
   float GetCorFrmHpDamage(float share);
