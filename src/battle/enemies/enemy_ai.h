@@ -184,7 +184,7 @@ class EnemyAI final : public Fighter,
   /// Seconds for which it bears something.
   float borne(float duration) const { return thisIsBoss ? duration / 2 : duration; }
   bool change(const std::string& key, float duration, const std::function<void()>& apply,
-              std::function<void()> undo, float strength = 0);
+              std::function<void()> undo);
   bool raise(float EnemyAI::*value, float amount, const std::string& key, float duration);
   /// One effect for each resistance: a later one replaces that `inForce`.
   void lowerResistance(float EnemyAI::*resistance, std::string EnemyAI::*inForce, float share, float duration,

@@ -127,6 +127,7 @@ class TankAI final : public Fighter,
   void loseHealth(float hitPoints);  ///< by something of its own: it isn't hit, and must survive it
   /// A heal raises the hit points. What another unit does never hurts. A higher hit rate is dodged less.
   void SetDamage(float damage, bool heal, float hitRate, bool frmTankDmg);
+  void breakShield();
   /// So badly hurt that nothing can freeze or stun it.
   bool B_HaveYaunSDunDefen() const;
 

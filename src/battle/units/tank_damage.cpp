@@ -123,8 +123,14 @@ bool TankAI::Block() {
 
 float TankAI::Shield(float damage) {
   const float left = afterShield(*this, damage);
-  if (use_shieldAll_Value <= 0) buffList.end(kShield);
+  if (left > 0) breakShield();
   return left;
+}
+
+void TankAI::breakShield() {
+  use_shieldAll_Value = 0;
+  if (shieldEffectSave && shieldEffectSave->isBelow(object())) world().pools().giveBack(shieldEffectSave);
+  shieldEffectSave = nullptr;
 }
 
 void TankAI::AntiDamage(float share) {

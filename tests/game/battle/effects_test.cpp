@@ -366,18 +366,19 @@ TEST_F(OwnEffectsTest, OnlyHitsAreAnswered) {
   EXPECT_EQ(enemy._hp, before) << "what it does to itself is no hit";
 }
 
-TEST_F(OwnEffectsTest, AShieldMakesRoomForABetterOneAndForTheNext) {
+TEST_F(OwnEffectsTest, TheNextShieldWaitsForTheEndOfTheFirst) {
   TankAI& unit = calmUnit();
   const auto hit = [&](float damage) { unit.SetDamage(damage, false, 100, false); };
   unit.Call_Buff_ShieldAll(100, 8);
-  unit.Call_Buff_ShieldAll(50, 20);
-  EXPECT_EQ(unit.use_shieldAll_Value, 100);
   unit.Call_Buff_ShieldAll(150, 8);
-  hit(150);
-  EXPECT_EQ(unit._hp, 1000);
+  EXPECT_EQ(unit.use_shieldAll_Value, 100);
+  hit(120);
+  EXPECT_EQ(unit._hp, 980);
   unit.Call_Buff_ShieldAll(50, 8);
-  hit(50);
-  EXPECT_EQ(unit._hp, 1000) << "the broken one doesn't keep it out";
+  EXPECT_EQ(unit.use_shieldAll_Value, 0);
+  world.run(8.1);
+  unit.Call_Buff_ShieldAll(50, 8);
+  EXPECT_EQ(unit.use_shieldAll_Value, 50);
 }
 
 TEST_F(OwnEffectsTest, MarshalsPartnersTurnOnlyToWhomTheyReach) {

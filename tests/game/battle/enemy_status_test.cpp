@@ -55,11 +55,11 @@ float value(const EnemyAI& one) {
 }
 const Change kChanges[] = {
     {"weaker", kMurkling, [](EnemyAI& one) { one.Call_DeBuff_DownDamage(0.3f, 4); }, physical, 70, 100, 4},
-    {"weaker only by the strongest", kMurkling,
+    {"weaker only by the first", kMurkling,
      [](EnemyAI& one) {
        for (const float share : {0.1f, 0.3f, 0.2f}) one.Call_DeBuff_DownDamage(share, 4);
      },
-     elemental, 35, 50, 4},
+     elemental, 45, 50, 4},
     {"armour lost twice, by two keys out of three", kMurkling,
      [](EnemyAI& one) {
        for (const char* key : {"PoJia", "other", "PoJia"}) one.Call_DeBuff_DownDefenWL(0.25f, 3, key);
@@ -79,11 +79,11 @@ const Change kChanges[] = {
        one.Call_Buff_UpDamage(0.5f);
      },
      physical, 130, 80, 20},
-    {"stronger by the strongest", kMurkling,
+    {"stronger by the last", kMurkling,
      [](EnemyAI& one) {
        for (const float share : {0.3f, 0.5f, 0.2f}) one.Call_Buff_UpDamage(share);
      },
-     physical, 150, 100, 20},
+     physical, 120, 100, 20},
     {"none of that in a frenzy", kMurkling,
      [](EnemyAI& one) {
        one.buffKuangHuaTrue = true;
