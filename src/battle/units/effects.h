@@ -43,6 +43,7 @@ enum class Moment {
   EnemiesChanged,   ///< `count` are in its range
   EnemyCame,        ///< the same; after EnemiesChanged
   PartnersChanged,  ///< `count` are in its range, at most 10
+  LineUpChanged,    ///< `count` units of its side stand on the field
   EnemyDied,        ///< in its range
   HelperGone,       ///< a unit, robot or mine that it made
 

@@ -148,7 +148,7 @@ void TalentBuffSkill_WZYiXin(Unit& unit, Own& own, const What& what) {
   unit._critDamageP_frmTalent = own.value * float(what.count);
 }
 
-/// Attack speed for each.
+/// Attack speed for each on the field.
 void Buff_RangeTankUpAtkSpeed(Unit& unit, Own& own, const What& what) {
   keepBonus(unit._upRatetimeP, own.state, own.value * float(what.count));
 }
@@ -186,7 +186,7 @@ const EffectEntry kOtherEntries[] = {
     {_devBuff_HaoLingF2, Moment::EnemyCame, DevBuff_HaoLing},
 
     {_talentBuff_WZYiXin, Moment::PartnersChanged, TalentBuffSkill_WZYiXin},
-    {b_youjunzXingTrue, Moment::PartnersChanged, Buff_RangeTankUpAtkSpeed},
+    {b_youjunzXingTrue, Moment::LineUpChanged, Buff_RangeTankUpAtkSpeed},
 
     {_talentBuff_YiYaHY, Moment::HelperGone, TalentBuffSkill_YiYaHuanYa},
     {_talentBuff_FuChou, Moment::HelperGone, TalentBuffSkill_FuChou},

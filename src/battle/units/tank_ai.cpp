@@ -75,7 +75,6 @@ void TankAI::ResetTank() {
   StartIdle(kSenses);
   _roleChatMinHpCount = 0;
   TextAniOneceList.clear();
-  GameManager::gameManager->takeGains(*this);
   _hp = _lastTriSkillHP = _allhp;
   ResetHpSlider();
   RebackEnmeyPoints();

@@ -73,10 +73,8 @@ class TankAI final : public Fighter,
   bool TansferIsBt() const { return TansferLv().starts_with('B'); }
 
   TimedBuffs buffList;  ///< effects that end by themselves
-  // What all units of the player gained in this battle (BattleLineUp::SetAllTankToAtt)
-  std::size_t gainsTaken = 0;  ///< how many of these it knows
-  float gainedHp = 0;          ///< share of its hit points that came with them
-  OneShot everyShot;           ///< what all its shots carry, whatever skills load into some
+  float gainedHp = 0;   ///< share of its hit points that came with gains of all (BattleLineUp)
+  OneShot everyShot;    ///< what all its shots carry, whatever skills load into some
 
   /// Lets the effects that it owns act.
   void happened(Moment moment, const Happening& what = {});

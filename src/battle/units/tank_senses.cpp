@@ -32,8 +32,7 @@ bool TankAI::EnemyInRange(const EnemyAI& enemy) const {
 
 bool TankAI::TankInRange() const {
   return myjob == Job::zhiYi || myjob == Job::zhiBu || buff_chuNuHalo ||
-         ownEffects.has(_talentBuff_WZYiXin) || ownEffects.has(b_rangeRoleSkillUpCrit) ||
-         ownEffects.has(b_youjunzXingTrue);
+         ownEffects.has(_talentBuff_WZYiXin) || ownEffects.has(b_rangeRoleSkillUpCrit);
 }
 
 bool TankAI::HaveFlyMonster() const {

@@ -85,17 +85,13 @@ TEST_F(EffectsTest, ACrowdMakesSkillsCertain) {
   EXPECT_TRUE(unit.b_mustTriSkill);
 }
 
-TEST_F(EffectsTest, PartnersInRangeMakeFaster) {
-  TankAI& unit = placeWithSkill(101, 0.05f);
-  TankAI& partner = place("9|1", "Px=1");
-  const auto speedAt = [&](float distance) {
-    partner.object().setPosition(unit.object().position() + Vec3(distance, 0, 0));
-    world.run(0.7);
-    return unit._upRatetimeP;
-  };
-  EXPECT_FLOAT_EQ(speedAt(80), 0);
-  EXPECT_FLOAT_EQ(speedAt(3), 0.05f);
-  EXPECT_FLOAT_EQ(speedAt(80), 0);
+TEST_F(EffectsTest, UnitsOnTheFieldMakeFaster) {
+  const TankAI& unit = placeWithSkill(101, 0.05f);
+  const float alone = unit._upRatetimeP;
+  place("9|1", "Px=1").object().setPosition(unit.object().position() + Vec3(80, 0, 0));
+  EXPECT_FLOAT_EQ(unit._upRatetimeP, alone + 0.05f) << "wherever they stand";
+  cell("Px=1").DestroyTank();
+  EXPECT_FLOAT_EQ(unit._upRatetimeP, alone);
 }
 
 TEST_F(EffectsTest, SkillChanceGrowsUntilASkillFires) {
@@ -402,7 +398,7 @@ TEST_F(OwnEffectsTest, MarshalsPartnersTurnOnlyToWhomTheyReach) {
   EXPECT_FLOAT_EQ(far._upDamageP, 0.3f);
 }
 
-TEST_F(OwnEffectsTest, WhoComesLaterGainsWhatTheOthersHave) {
+TEST_F(OwnEffectsTest, WhoStandsOnTheFieldGains) {
   GameManager& battle = *GameManager::gameManager;
   TankAI& first = calmUnit();
   first._hp = 500;
@@ -413,13 +409,10 @@ TEST_F(OwnEffectsTest, WhoComesLaterGainsWhatTheOthersHave) {
     battle.SetAllTankToAtt(kRaisedHitPoints, 0.02f, true, Place::All);
     battle.SetAllTankToAtt(kRaisedDamage, 1, true, Place::Ground);
   }
+  EXPECT_NEAR(first._upDamageP, 0.05f, 1e-4);
   EXPECT_NEAR(first._allhp, 1100, 0.1);
   EXPECT_NEAR(first._hp, 550, 0.1) << "the bar is as full as before";
-  const TankAI& later = place("9|1", "Px=1");
-  EXPECT_NEAR(later._upDamageP, damage + 0.05f, 1e-4);
-  EXPECT_FLOAT_EQ(later._hp, later._allhp);
-  cell("Px=1").DestroyTank(true);
-  EXPECT_NEAR(place("9|1", "Px=1")._upDamageP, damage + 0.05f, 1e-4) << "only once";
+  EXPECT_NEAR(place("9|1", "Px=1")._upDamageP, damage, 1e-4) << "who comes later doesn't";
 }
 
 TEST_F(OwnEffectsTest, NothingMakesHitsOfAnselCritical) {
