@@ -128,12 +128,18 @@ void Buff_RangeEnemyUpSkillPer(Unit& unit, Own& own, const What& what) {
   unit.b_mustTriSkill = float(what.count) >= own.value;
 }
 
-/// Damage while there is a single enemy. With weapons that hit many.
-void GeniusBuff_DanDa(Unit& unit, Own& own, const What& what) {
-  const float share = unit.weaAtkMode != AttackMode::one && what.count == 1 ? own.value : 0;
+void giveDuel(Unit& unit, Own& own, float share) {
   float &_danDaDmgWLAdd = own.state, &_danDaDmgYSAdd = own.state2;
   keepBonus(unit._damageWL, _danDaDmgWLAdd, unit._damageSaveWL * share);
   keepBonus(unit._damageYS, _danDaDmgYSAdd, unit._damageSaveYS * share);
+}
+
+/// Damage from a first enemy on, until one leaves and not just one remains. With weapons that hit many.
+void GeniusBuff_DanDa(Unit& unit, Own& own, const What& what) {
+  if (what.count == 1) giveDuel(unit, own, unit.weaAtkMode == AttackMode::one ? 0 : own.value);
+}
+void endDuel(Unit& unit, Own& own, const What& what) {
+  if (what.count != 1) giveDuel(unit, own, 0);
 }
 
 /// Hit points make damage.
@@ -182,7 +188,8 @@ const EffectEntry kOtherEntries[] = {
     {_talentBuff_JieZDaShi, Moment::EnemiesChanged, TalentBuffAtk_JieZDaShi},
     {_talentBuff_CaiJue, Moment::EnemiesChanged, TalentBuffSkill_CaiJue},
     {b_enemyCouUpSkillPer, Moment::EnemiesChanged, Buff_RangeEnemyUpSkillPer},
-    {geniusBuff_danda, Moment::EnemiesChanged, GeniusBuff_DanDa},
+    {geniusBuff_danda, Moment::EnemyCame, GeniusBuff_DanDa},
+    {geniusBuff_danda, Moment::EnemyLeft, endDuel},
     {_devBuff_HaoLingF2, Moment::EnemyCame, DevBuff_HaoLing},
 
     {_talentBuff_WZYiXin, Moment::PartnersChanged, TalentBuffSkill_WZYiXin},

@@ -83,6 +83,7 @@ void TankAI::contactEnded(const Contact& contact) {
     if (atkMeTarget == enemy) atkMeTarget = nullptr;
     if (buff_weakHalo) DebuffHalo_Weak(*enemy, false, buff_weak_Value);
     OnTriggerEnemyChangeBuff();
+    happened(Moment::EnemyLeft, {.count = int(enemylist.size())});
   } else if (const Ref<TankAI> unit = other.get<TankAI>()) {
     if (std::erase(tankList, unit) > 0) OnTriggerTankChangeBuff();
   } else {

@@ -320,7 +320,7 @@ TEST_F(OwnEffectsTest, GroupsAreStruckAgain) {
   EXPECT_LT(bled, before + 1);
 }
 
-TEST_F(OwnEffectsTest, ASingleEnemyMakesADuel) {
+TEST_F(OwnEffectsTest, AFirstEnemyMakesADuel) {
   TankAI& unit = calmUnit();
   unit.weaAtkMode = AttackMode::targetRange;
   unit.ownEffects.gain(genius(59), 0.25f);
@@ -336,10 +336,10 @@ TEST_F(OwnEffectsTest, ASingleEnemyMakesADuel) {
     world.run(0.1);
     note();
   }
-  EXPECT_EQ(damage, "125 100 100 100 125 100 ");
+  EXPECT_EQ(damage, "125 125 125 100 100 100 ");
 }
 
-TEST_F(OwnEffectsTest, OnlyHitsAreAnswered) {
+TEST_F(OwnEffectsTest, HitsAndBlocksAreAnswered) {
   TankAI& unit = calmUnit();
   const EnemyAI& enemy = enemyBefore(unit);
   unit.buff_antiHalo = unit.buff_antiBlockHalo = true;
