@@ -212,7 +212,8 @@ class TankAI final : public Fighter,
   bool isTimedHealer() const { return _myLine == 4 || _myLine == 5; }
   bool onlyCasts() const { return _myLine == 2; }  ///< it never attacks without a skill
   bool IAmZhiLiao();                               ///< somebody needs its help
-  Ref<TankAI> weakestPartner();                    ///< the unit itself is one of them
+  /// The unit itself is one of them once it helped somebody. Absent without any.
+  Ref<TankAI> weakestPartner() const;
   bool LookAtPartnerTank();  ///< turns to the one who is hurt most; false when nobody is
   void HealCheckMyPartnerIsDead();
 

@@ -197,13 +197,13 @@ TEST_F(HeroSkillsTest, HealersHeal) {
   EXPECT_GT(hurt._hp, 130);
 }
 
-TEST_F(HeroSkillsTest, HealersAloneHealThemselves) {
+TEST_F(HeroSkillsTest, HealersAloneHealNobody) {
   for (const char* healer : {"0|1", "5|1"}) {
     TankAI& unit = placeHero(healer, "Px=1");
     unit._hp = 100;
     unit._hpRecover = 0;
     world.run(15);
-    EXPECT_GT(unit._hp, 130) << healer;
+    EXPECT_EQ(unit._hp, 100) << healer;
   }
 }
 
