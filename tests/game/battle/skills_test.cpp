@@ -237,7 +237,7 @@ TEST_F(HeroSkillsTest, MinesAndHelpersCome) {
 
   const TankAI& pip = placeHero("2|1", "Px=0");
   world.run(8);
-  EXPECT_EQ(pip.mineCount, 1) << "a crab carries it";
+  EXPECT_EQ(pip.mineCount, 0) << "a crab carries its own";
   world.run(1);
   EnemyAI& met = enemyBefore(pip);
   met.object().setPosition(GetWaypointManager::me->GetOne(0).front());
