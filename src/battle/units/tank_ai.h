@@ -176,10 +176,7 @@ class TankAI final : public Fighter,
   void HPRecover();
   void endBrokenSkill();   ///< whose clip was broken off: its end will never come
   bool firstCreat = true;  ///< it was never ready before
-  /// Why a hit did nothing or less. Not for each of many hits: the word would cover who strikes.
-  void sayProtected(const char* term);
-  double saidProtected_ = -100;                          ///< game time
-  float skillPassed_ = 0;                                ///< seconds since a skill's clip began
+  float skillPassed_ = 0;  ///< seconds since a skill's clip began
   std::unordered_map<Ref<Object>, Vec3> dic_enemyPoint;  ///< where the places for enemies belong
   Ref<Slider> zsSlider;                                  ///< of its bar: the charge of a skill
 

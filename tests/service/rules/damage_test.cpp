@@ -161,10 +161,10 @@ TEST(Protection, DodgesAndBlocksBuildUp) {
   EXPECT_TRUE(blocksHit(unit, 0.5f));
 
   unit._dodge = 0.5f;
-  EXPECT_FALSE(dodgesHit(unit, 1, 99));  // a sure hand takes nothing off the next chance
   EXPECT_FALSE(dodgesHit(unit, 0, 40));
-  EXPECT_FALSE(dodgesHit(unit, 100, 99)) << "nor does it end what has grown";
   EXPECT_TRUE(dodgesHit(unit, 0, 10));
+  EXPECT_FALSE(dodgesHit(unit, 1, 99));
+  EXPECT_FALSE(dodgesHit(unit, 0, 99)) << "a sure hand lowers the next chance";
 }
 
 }  // namespace
