@@ -125,21 +125,19 @@ TEST_F(SkillsTest, WoundsCallForHelp) {
   EXPECT_FLOAT_EQ(unit.use_shieldAll_Value, 100);
 }
 
-TEST_F(SkillsTest, WoundsCountForEachSkillByItself) {
+TEST_F(SkillsTest, WoundsCountFromTheLastSkillThatTheyCalled) {
   TankAI& unit = placeWith(skill(TriggerIs::myHP_EveryDownPer, 0.2f, {._typeID = 22, ._float = 0.1f}, 99));
   constexpr int kOfWeapon = 5;
   unit.slots[1].data = {};
-  unit.slots[kOfWeapon - 1].data = {.triggerIs = TriggerIs::myHP_EveryDownPer, ._tiFloat = 0.25f};
+  unit.slots[kOfWeapon - 1].data = {.triggerIs = TriggerIs::myHP_EveryDownPer, ._tiFloat = 0.1f};
   unit._hp = unit._allhp = unit._lastTriSkillHP = 1000;
   unit._dodge = unit._block = 0;
   unit.SetDamage(210, false, 100, false);
   EXPECT_EQ(unit.re_triggerID, 1);
-  unit.SetDamage(50, false, 100, false);
+  unit.SetDamage(110, false, 100, false);
   EXPECT_EQ(unit.re_triggerID, kOfWeapon);
-  unit.SetDamage(140, false, 100, false);
-  EXPECT_EQ(unit.re_triggerID, kOfWeapon) << "190 since the first one fired";
-  unit.SetDamage(20, false, 100, false);
-  EXPECT_EQ(unit.re_triggerID, 1);
+  unit.SetDamage(95, false, 100, false);
+  EXPECT_EQ(unit.re_triggerID, kOfWeapon) << "205 since the first one fired, but 95 since the other";
 }
 
 TEST_F(SkillsTest, WoundsCountAnewAfterAReturn) {
