@@ -93,12 +93,14 @@ void GroBuff_KuangNu(Unit& unit, Own& own, const What&) {
   unit.Call_Buff_UpCrit(1, unit.NextAtkTime(), "KuangNu");
 }
 
-/// Hurts itself, but not to death. What it lacks makes it stronger.
+/// Hits itself, but not to death. What it lacks makes it stronger.
 void TalentBuff_FuZuoYongUpd(Unit& unit, Own& own, const What&) {
+  constexpr float kNeverDodged = 100;
   if (unit.b_iAmBackTank || !isTime(own.state, 1.5f)) return;
-  unit._fuzuoyDmgAdd = own.value * (unit._allhp - unit._hp);
   const float loss = unit._allhp * own.value;
-  if (unit._hp > loss && unit.hpShare() > 0.15f) unit.loseHealth(loss);
+  if (unit._hp <= loss || unit.hpShare() <= 0.15f) return;
+  unit._fuzuoyDmgAdd = own.value * (unit._allhp - unit._hp);
+  unit.SetDamage(loss, false, kNeverDodged, false);
 }
 
 // ---- Enemies came into its range or left it
@@ -175,7 +177,6 @@ void TalentBuffSkill_FuChou(Unit& unit, Own& own, const What&) {
 
 const EffectEntry kOtherEntries[] = {
     {_talentBuff_douZhuanXY, Moment::Placed, TalentBuff_DouZhuanXingYi},
-    {_talentBuff_douZhuanXY, Moment::Step, TalentBuff_DouZhuanXingYi},
     {_devBuff_SaoMiaoQ, Moment::Step, DevBuffUp_SaoMiaoQ},
     {_talentBuff_ChongNQ, Moment::Step, TalentBuffUp_ChongNQ},
     {speedShotTrue, Moment::Step, Buff_SkillDaDaDaUp},

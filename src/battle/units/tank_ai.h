@@ -122,7 +122,6 @@ class TankAI final : public Fighter,
   void ResetTriggerAll();
 
   void healItself(float hitPoints);  ///< and the statistics count it
-  void loseHealth(float hitPoints);  ///< by something of its own: it isn't hit, and must survive it
   /// A heal raises the hit points. What another unit does never hurts. A higher hit rate is dodged less.
   void SetDamage(float damage, bool heal, float hitRate, bool frmTankDmg);
   void breakShield();

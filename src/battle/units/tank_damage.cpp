@@ -44,12 +44,6 @@ void TankAI::SetDamage(float damage, bool heal, float hitRate, bool frmTankDmg) 
   if (!alive()) die();
 }
 
-void TankAI::loseHealth(float hitPoints) {
-  _hp -= hitPoints;
-  showHp();
-  HPColorToRed();
-}
-
 void TankAI::healItself(float hitPoints) {
   SetDamage(hitPoints, true, 0, false);
   Dashboard::SaveStatData_Heal(*this, int(hitPoints));
