@@ -59,9 +59,9 @@ const PassiveKind kOwnKinds[] = {
     // Life that it takes
     {24,
      [](Unit& unit, const Effect& effect) {
-       unit._suckPercen += effect.share;
+       unit._suckPercen = effect.share;
        unit.suckHalo = true;
-       unit._suckInt += effect.points;
+       unit._suckInt = effect.points;
        unit._suck_Duration = effect.seconds;
      }},
     {25, [](Unit& unit, const Effect& effect) { unit._suckUP = effect.share; }},
