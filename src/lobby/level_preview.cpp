@@ -116,10 +116,7 @@ int UI_LevelPop::shownEnemyLevel(int level) const {
   }
   if (myMode == LevelMode::Season) return feltInSeason(seasonEnemyLevel(_xhLayer));
   if (myMode == LevelMode::JinJi) return LevelsState::me->_jinjiMode_EnemyLevel + 1;
-  if (myMode == LevelMode::Challenge) {
-    return challengeEnemyLevel(level, RosterState::me->_teamLevel) + 1 +
-           levelsAddedBy(LevelsState::me->_difficult);
-  }
+  if (myMode == LevelMode::Challenge) return level + 1 + levelsAddedBy(LevelsState::me->_difficult);
   // In the story few enemies of a high level can be as hard as many of a low one
   if (myMode == LevelMode::Normal)
     return equalEnemyLevel(usualHeroLevel(LevelsState::me->_difficult, _getDataLine));

@@ -48,12 +48,16 @@ float GetCutSpecalDefenAndPenetP(float damage, float resistance, float penetrati
   return damage * (1 - std::clamp(resistance - penetration, -1.f, 0.75f));
 }
 
-/// Adds a share of the damage to what has become electric or thermal of it. The enemy resists all of that.
+/// Adds a share of the damage to what has become electric or thermal of it. The enemy resists that; it
+/// doesn't resist what was only converted.
 void AddUpSpecialDmg(UnitNumbers& unit, float damage, const EnemyNumbers& enemy) {
-  const float electric = (unit._damageGo_dianCi + unit._dianCi_AddTo * damage) * (1 + unit._dianCi_Up);
-  const float thermal = (unit._damageGo_reNeng + unit._reNeng_AddTo * damage) * (1 + unit._reNeng_Up);
-  unit._damageGo_dianCi = GetCutSpecalDefenAndPenetP(electric, enemy._defenDianCiP, unit._dianCi_penetP);
-  unit._damageGo_reNeng = GetCutSpecalDefenAndPenetP(thermal, enemy._defenReNengP, unit._reNeng_penetP);
+  if (unit._dianCi_AddTo > 0) {
+    const float all = (unit._damageGo_dianCi + unit._dianCi_AddTo * damage) * (1 + unit._dianCi_Up);
+    unit._damageGo_dianCi = GetCutSpecalDefenAndPenetP(all, enemy._defenDianCiP, unit._dianCi_penetP);
+  } else if (unit._reNeng_AddTo > 0) {
+    const float all = (unit._damageGo_reNeng + unit._reNeng_AddTo * damage) * (1 + unit._reNeng_Up);
+    unit._damageGo_reNeng = GetCutSpecalDefenAndPenetP(all, enemy._defenReNengP, unit._reNeng_penetP);
+  }
 }
 
 }  // namespace

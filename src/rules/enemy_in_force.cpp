@@ -5,9 +5,8 @@
 namespace game {
 
 float slowedTo(const EnemyNumbers& enemy) {
-  float left = enemy.isStopped() ? enemy._slowLeft : 1;
-  for (const Slow& slow : enemy.slows) left = std::min(left, slow.leftNow());
-  return left;
+  if (enemy.isStopped()) return enemy._slowLeft;
+  return enemy.slowInForce ? enemy.slowInForce->leftNow() : 1;
 }
 
 float speedOf(const EnemyNumbers& enemy) {

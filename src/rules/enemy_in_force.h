@@ -5,7 +5,7 @@
 
 namespace game {
 
-/// Share of its speed that slows leave it: the strongest one counts.
+/// Share of its speed that is left to it.
 float slowedTo(const EnemyNumbers& enemy);
 /// World units a second.
 float speedOf(const EnemyNumbers& enemy);

@@ -51,11 +51,6 @@ int equalEnemyLevel(int teamLevel) {
   return teamLevel * 17 / 10 + 4;
 }
 
-int challengeEnemyLevel(int level, int teamLevel) {
-  constexpr int kFirstTeam = 17;  // its level
-  return std::max(level, level * equalEnemyLevel(teamLevel) / equalEnemyLevel(kFirstTeam));
-}
-
 int clashEnemyLevel(int base, int teamLevel) {
   return base + teamLevel * 2;
 }

@@ -23,9 +23,6 @@ int XunHuanAddLevel(int layer);
 int loopEnemyLevel(int layer);
 int seasonEnemyLevel(int layer);
 int clashEnemyLevel(int base, int teamLevel);
-/// Of the weekly challenge. Its tables are for teams that have just found the harbour; enemies keep up with
-/// later ones.
-int challengeEnemyLevel(int level, int teamLevel);
 /// Of enemies that are as strong as a team: they grow less by a level than it, its weapons and its cores do.
 int equalEnemyLevel(int teamLevel);
 

@@ -12,8 +12,7 @@ bool ignoresHit(UnitNumbers& unit, float random) {
 }
 
 bool dodgesHit(UnitNumbers& unit, float hitRate, int roll) {
-  const float chance = unit._dodge + unit._upDodgeP - hitRate;
-  return chance > 0 && addUpChance(unit._heapDodgeInt, chance, roll);  // a sure hit changes no later chance
+  return addUpChance(unit._heapDodgeInt, unit._dodge + unit._upDodgeP - hitRate, roll);
 }
 
 bool blocksHit(UnitNumbers& unit, float random) {

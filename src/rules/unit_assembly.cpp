@@ -120,7 +120,7 @@ constexpr RowEffect kDeviceEffects[] = {
     {39, &A::_upFireDeEnm},        {39, &A::_upslowDeEnm},
     {40, &A::_upFuShiDeEnm},       {40, &A::_upBleedDeEnm},
     {41, &A::_upStunDeEnm},        {42, &A::_devBuffToB_raoLuanZZ},
-    {44, &A::_devBuff_MaiChongF1}, {45, &A::_suckPercen},
+    {44, &A::_devBuff_MaiChongF1}, {45, &A::_suckUP},
     {47, &A::_bossKiler_Up},       {55, &A::debuff_lingGMark_Duration},
     {56, &A::_devBuff_HealJHQ},
 };
@@ -156,7 +156,6 @@ void addDeviceEffects(Assembly& unit, const UnitSources& from) {
     if (value > 0) unit.ownEffects.gain(game::device(kind), value);
   }
   unit._devBuff_MaiChongF2 += 1;
-  unit.suckHalo = unit._suckPercen > 0;
   unit._fashiKlier_addDmg += truncated(device(48));
   unit.fashiKiler = unit._fashiKlier_addDmg > 0;
   unit._flyKlier_addDmg += truncated(device(49));

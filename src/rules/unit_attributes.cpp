@@ -69,18 +69,17 @@ void addDefence(Assembly& unit, const Gains& by) {
 void addAttackSpeed(Assembly& unit, const Gains& by) {
   unit._ratetime = by.weapon("ratetime");
   unit._upRatetimeP = by.weapon("ratetimeP") + by.rune(15) + by.rune(14) + by.talent(17) + by.device(2) +
-                      unit.rateTimeP + by.battle("rateTimeP") - by.talent(20) / 2 +
+                      unit.rateTimeP + by.battle("rateTimeP") - by.talent(20) +
                       by.talent(43) * float(unit._attackMeCount);
 }
 
 void addElements(Assembly& unit, const Gains& by) {
-  constexpr float kAdded = 0.5f;  ///< of what a device gives to such damage, which it adds besides
   unit._dianCi_Conver = by.weapon("dianciConver");
-  unit._dianCi_AddTo = by.weapon("dianciAddTo") + kAdded * (by.device(18) + by.device(19));
+  unit._dianCi_AddTo = by.weapon("dianciAddTo");
   unit._dianCi_Up += by.weapon("dianciUp");
   unit._dianCi_penetP += by.weapon("dianciPenet");
   unit._reNeng_Conver = by.weapon("renengConver");
-  unit._reNeng_AddTo = by.weapon("renengAddTo") + kAdded * (by.device(20) + by.device(21));
+  unit._reNeng_AddTo = by.weapon("renengAddTo");
   unit._reNeng_Up += by.weapon("renengUp");
   unit._reNeng_penetP += by.weapon("renengPenet");
 }
@@ -89,9 +88,7 @@ void addChances(Assembly& unit, const Gains& by) {
   const TankDataClass& hero = by.from.hero;
   unit._dodge = hero._dodge + by.weapon("dodgeP") + by.talent(67) + by.rune(16) * 0.01f + by.device(62);
   unit._block = hero._block + by.talent(3) + by.weapon("blockP") + unit.blockP + by.device(61);
-  constexpr float kWild = 0.1f;  ///< what is lost, of what the same talent adds to damage
-  unit._hitRate =
-      by.weapon("hitRate") / 100 * (1 + by.weapon("hitRateP") + by.device(5) - kWild * by.talent(47));
+  unit._hitRate = by.weapon("hitRate") / 100 * (1 + by.weapon("hitRateP") + by.device(5) - by.talent(47));
   if (unit._hitRate <= 0) unit._hitRate = 1;
   unit._crit = by.weapon("critP") + by.rune(1) + by.device(3) + by.battle("crit") + unit.critP;
   unit._critDamageP = 1.5f + by.weapon("critDamageP") + by.rune(0) + 3 * by.talent(41) + by.device(4) +

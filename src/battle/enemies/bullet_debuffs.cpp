@@ -52,8 +52,7 @@ void BulletAI::SetDeBuff(EnemyAI& enemy) {
   weaken(enemy, longer);
   seed(enemy, longer);
   stop(enemy, longer);
-  if (_devBuffToB_XueCao > 0 && chance().unit() < _devBuffToB_XueCao)
-    enemy.Call_DeBuff_TimeSetDamage(tankAI->GetAllDamage() * 0.3f, 3);
+  if (_devBuffToB_XueCao > 0) enemy.Call_DeBuff_TimeSetDamage(tankAI->GetAllDamage() * 0.3f, 3);
 }
 
 void BulletAI::slowOrFreeze(EnemyAI& enemy, float longer) {

@@ -11,8 +11,7 @@
 namespace game {
 
 void BulletAI::SetDamage(EnemyAI& enemy) {
-  const bool isAttack = typeID != int(ShotKind::Extra);  // what comes with one takes no critical hit from it
-  if (tankAI && isAttack && isCrit(*this, *tankAI, enemy, enemy.hpShare(), chance().whole(1, 100)))
+  if (tankAI && isCrit(*this, *tankAI, enemy, enemy.hpShare(), chance().whole(1, 100)))
     return critical(enemy);
   const float normal = NormalDamage(*this, enemy._hp, _allDamage);
   if (in_triggerID < 1) {
@@ -33,7 +32,7 @@ void BulletAI::critical(EnemyAI& enemy) {
     enemy.SetDamage(special, _hitRate, tankAI,
                     _damageGo_dianCi > 0 ? HitKind::dianciCrti : HitKind::renengCrit);
   }
-  tankAI->SuckBloodHalo(damage + special);
+  tankAI->SuckBloodHalo(0);
   const float roll = chance().unit();
   if (buff_critAdd_Damage > 0) IsCritAddOneDamage(enemy, damage + special);
   tankAI->happened(Moment::Critical, {.amount = damage + special, .roll = roll});

@@ -184,14 +184,14 @@ class EnemyAI final : public Fighter,
   /// Seconds for which it bears something.
   float borne(float duration) const { return thisIsBoss ? duration / 2 : duration; }
   bool change(const std::string& key, float duration, const std::function<void()>& apply,
-              std::function<void()> undo, float strength = 0);
+              std::function<void()> undo);
   bool raise(float EnemyAI::*value, float amount, const std::string& key, float duration);
   /// One effect for each resistance: a later one replaces that `inForce`.
   void lowerResistance(float EnemyAI::*resistance, std::string EnemyAI::*inForce, float share, float duration,
                        const std::string& key);
   Routine Buff_KuangHua(float share, int interval);
   bool ignoresSlow(float left) const;
-  void slow(const Slow& more, const char* mark);
+  void slow(const Slow& now, const char* mark);
   /// What burns, corrodes or bleeds: every second, until it ends by the given operation.
   Routine suffer(float damage, float duration, void (EnemyAI::*end)());
   float GetCorFrmHpDamage(float share);

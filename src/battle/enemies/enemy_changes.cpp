@@ -22,8 +22,8 @@ void showSign(const EnemyAI& enemy, const char* name, bool on) {
 }  // namespace
 
 bool EnemyAI::change(const std::string& key, float duration, const std::function<void()>& apply,
-                     std::function<void()> undo, float strength) {
-  return onField && deBuffList.run(*this, key, duration, apply, std::move(undo), strength);
+                     std::function<void()> undo) {
+  return onField && deBuffList.run(*this, key, duration, apply, std::move(undo));
 }
 
 bool EnemyAI::raise(float EnemyAI::*value, float amount, const std::string& key, float duration) {
@@ -34,7 +34,7 @@ bool EnemyAI::raise(float EnemyAI::*value, float amount, const std::string& key,
 
 void EnemyAI::Call_DeBuff_DownDamage(float share, float duration) {
   const bool begins = change(
-      "downDamage", borne(duration), [&] { _downDamage = share; }, [this] { _downDamage = 0; }, share);
+      "downDamage", borne(duration), [&] { _downDamage = share; }, [this] { _downDamage = 0; });
   if (begins) showMark("EF_debuff_downDmg", borne(duration), hpPosition);
 }
 
@@ -52,7 +52,6 @@ void EnemyAI::Call_DeBuff_DownDefenYS(float share, float duration, const std::st
 
 void EnemyAI::lowerResistance(float EnemyAI::*resistance, std::string EnemyAI::*inForce, float share,
                               float duration, const std::string& key) {
-  if (deBuffList.strengthOf(this->*inForce) > share) return;
   deBuffList.end(this->*inForce);
   change(
       key, duration,
@@ -63,8 +62,7 @@ void EnemyAI::lowerResistance(float EnemyAI::*resistance, std::string EnemyAI::*
       [this, resistance, inForce, share] {
         this->*resistance += share;
         (this->*inForce).clear();
-      },
-      share);
+      });
 }
 
 void EnemyAI::Call_DeBuff_DownDefenFuShiP(float share, float duration, const std::string& key) {
@@ -87,8 +85,7 @@ void EnemyAI::Call_DeBuff_LoseEye(float share, float duration) {
       [this, share] {
         _upHitRateP += share;
         showSign(*this, "blind", false);
-      },
-      share);
+      });
 }
 
 void EnemyAI::Call_DeBuff_Silent(float duration) {
@@ -104,17 +101,16 @@ void EnemyAI::Call_DeBuff_Silent(float duration) {
 // ---- Stronger
 
 void EnemyAI::Call_Buff_UpDamage(float share) {
-  if (buffKuangHuaTrue || deBuffList.strengthOf("upDamage") > share) return;
+  if (buffKuangHuaTrue) return;
   deBuffList.end("upDamage");
   const bool begins = change(
-      "upDamage", kStronger, [&] { _upDamage = share; }, [this] { _upDamage = 0; }, share);
+      "upDamage", kStronger, [&] { _upDamage = share; }, [this] { _upDamage = 0; });
   if (begins) showMark("EF_buff_upDmgM", kStronger, hitPosition);
 }
 
 void EnemyAI::Call_Buff_SpeedUp(float share, float duration) {
-  const bool begins = change(
-      "Buff_SpeedUp", duration, [&] { _speedUp = share; }, [this] { _speedUp = 0; }, share);
-  if (begins) showMark("EF_buff_speedUpM", duration, model);
+  change(
+      "Buff_SpeedUp", duration, [&] { _speedUp = share; }, [this] { _speedUp = 0; });
 }
 
 void EnemyAI::Call_Buff_HpRecoverUp(float value, float duration) {

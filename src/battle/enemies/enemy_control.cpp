@@ -39,6 +39,7 @@ void EnemyAI::SetSlow(float slowPersent, float slowTime, bool freez) {
   _slowtime = slowTime;
   _slowLeft = slowPersent;
   (freez ? freezStart : stunStart) = true;
+  slowInForce.reset();
   if (stuns) {
     saveQuaternion = model->localRotation();
     StopMoveAndAtk();
@@ -54,26 +55,21 @@ void EnemyAI::SetSlow(float slowPersent, float slowTime, bool freez) {
   RestColor();
 }
 
-void EnemyAI::slow(const Slow& more, const char* mark) {
-  const auto hides = [](const Slow& one, const Slow& other) {
-    return one.step == other.step && one.slowPersent <= other.slowPersent && one.rest() >= other.rest();
-  };
-  if (std::ranges::any_of(slows, [&](const Slow& one) { return hides(one, more); })) return;
-  std::erase_if(slows, [&](const Slow& one) { return hides(more, one); });
-  slows.push_back(more);
-  float longest = 0;
-  for (const Slow& one : slows) {
-    if (one.wearsOff() == more.wearsOff()) longest = std::max(longest, one.rest());
-  }
-  showMark(mark, longest, object());
+void EnemyAI::slow(const Slow& now, const char* mark) {
+  slowInForce = now;
+  endMark(kSlowMark);
+  endMark(kWearingMark);
+  showMark(mark, now.slowTime, object());
   RestColor();
 }
 
 void EnemyAI::DeBuff_SlowStun() {
-  if (!slows.empty()) {
-    for (Slow& one : slows) one.passed += gameClock().delta();
-    std::erase_if(slows, [](const Slow& one) { return one.passed >= one.slowTime; });
-    if (slows.empty()) RestColor();
+  if (slowInForce) {
+    slowInForce->passed += gameClock().delta();
+    if (slowInForce->passed >= slowInForce->slowTime) {
+      slowInForce.reset();
+      RestColor();
+    }
   }
   if (!isStopped()) return;
   _timerslow += gameClock().delta();
@@ -91,7 +87,7 @@ void EnemyAI::DeBuff_SlowStun() {
 void EnemyAI::ClearMoveDeBuff() {
   if (stunStart) model->setLocalRotation(saveQuaternion);
   freezStart = stunStart = false;
-  slows.clear();
+  slowInForce.reset();
   for (const char* const mark : kStopMarks) endMark(mark);
   endMark(kSlowMark);
   endMark(kWearingMark);

@@ -62,7 +62,7 @@ void EnemyAI::GetGoldAction(int gold) {
   if (AudioControl::me) AudioControl::me->GoGUIAudio("getCoins");
   if (TextBloodManager::me) {
     TextBloodManager::me->TextAni("+" + std::to_string(gold), model->position(), GameManager::colorGold,
-                                  "HealAction", 1);
+                                  "TalentAction", 2);
   }
 }
 

@@ -50,15 +50,13 @@ void EnemyAI::DeBuff_Thunder(float chance, float allDamage) {
 }
 
 void EnemyAI::Call_DeBuff_KaiTangYJ(float damage, float duration) {
-  if (deBuffList.strengthOf("kaiTangYJ") > damage) return;
   deBuffList.end("kaiTangYJ");
   const bool begins = change(
-      "kaiTangYJ", duration, [&] { _kaiTYJDamage = damage; }, [this] { _kaiTYJDamage = 0; }, damage);
+      "kaiTangYJ", duration, [&] { _kaiTYJDamage = damage; }, [this] { _kaiTYJDamage = 0; });
   if (begins) showMark("EF_debuff_kaitangYJ", duration, hitPosition);
 }
 
 void EnemyAI::Call_DeBuff_PaoZiYJ(float damage, float duration, float growth, float mostGrowth) {
-  if (deBuffList.strengthOf("paoZiYJ") > damage) return;
   _layerAddDamagePer = growth;
   _paoZiYJ_MaxPer = mostGrowth;
   deBuffList.end("paoZiYJ");
@@ -67,8 +65,7 @@ void EnemyAI::Call_DeBuff_PaoZiYJ(float damage, float duration, float growth, fl
       [this] {
         _paoziYJDamage = 0;
         RestColor();
-      },
-      damage);
+      });
   if (!begins) return;
   RestColor();
   showMark("EF_debuff_paozi", duration, hitPosition);

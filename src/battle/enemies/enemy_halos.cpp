@@ -21,8 +21,7 @@ void EnemyAI::DeBuffHalo_DownDamage_ON(float share) {
       [this] {
         _haloDownDamage = 0;
         RemoveHaloEffect(saveHaloEffect);
-      },
-      share);
+      });
   if (!begins) return;
   saveHaloEffect = CreatHaloEffect("EF_debuff_lightingDwDe", hpPosition);
   tell(*this, "L_weixia");
@@ -38,8 +37,7 @@ void EnemyAI::DeBuffHalo_DownDefen_ON(float share) {
       [this] {
         _haloDownDefen = 0;
         RemoveHaloEffect(saveHaloEffect);
-      },
-      share);
+      });
   if (!begins) return;
   saveHaloEffect = CreatHaloEffect("EF_debuff_yemu", hpPosition);
   tell(*this, "L_xuruo");

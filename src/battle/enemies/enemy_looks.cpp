@@ -45,11 +45,10 @@ void EnemyAI::RemoveHaloEffect(const Ref<Object>& effect) {
 }
 
 void EnemyAI::showHalo(EnemySkill kind) {
-  const char* const looks = kind == EnemySkill::HasteHalo  ? "EF_buff_jiashuM"
-                            : kind == EnemySkill::MendHalo ? "EF_buff_huifuM"
-                            : kind == EnemySkill::HurtHalo ? "EF_buff_dusuM"
-                                                           : "EF_buff_yunxuanM";
-  CreatHaloEffect(looks, object());
+  CreatHaloEffect(kind == EnemySkill::HasteHalo  ? "EF_buff_jiashuM"
+                  : kind == EnemySkill::MendHalo ? "EF_buff_huifuM"
+                                                 : "EF_buff_dusuM",
+                  object());
 }
 
 void EnemyAI::showRage(bool runsAway) {

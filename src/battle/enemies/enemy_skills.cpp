@@ -41,9 +41,10 @@ void EnemyAI::GetSkill(int skillID) {
     case EnemySkill::HasteHalo:
     case EnemySkill::MendHalo:
     case EnemySkill::HurtHalo:
+      showHalo(kind);
+      [[fallthrough]];
     case EnemySkill::StunHalo:
       haveHalo = true;
-      showHalo(kind);
       break;
     case EnemySkill::Dash:
       dashTime = strength;

@@ -51,8 +51,6 @@ EnemyInput EnemyOpen::inputFor(const WaveChildDataClass& group) const {
     input._level = seasonEnemyLevel(save._seasonNextLayer);
   } else if (clash) {
     input._level = clashEnemyLevel(int((*save.dataMyM)[kClashEnemyLevel]._count), save._teamLevel);
-  } else if (save.levelMode == LevelMode::Challenge) {
-    input._level = challengeEnemyLevel(input._level, save._teamLevel);
   }
   return input;
 }

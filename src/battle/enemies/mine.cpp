@@ -4,11 +4,10 @@
 
 #include "battle/around.h"
 #include "battle/enemies/enemy_ai.h"
-#include "battle/field/dashboard.h"
 #include "battle/field/game_manager.h"
 #include "battle/hit_numbers.h"
 #include "battle/hud/skill_button.h"
-#include "battle/units/summoning.h"
+#include "battle/units/tank_ai.h"
 #include "data/tables.h"
 #include "rules/damage.h"
 #include "ui/audio_control.h"
@@ -34,17 +33,6 @@ constexpr float kEffectLife = 3;
 
 }  // namespace
 
-namespace {
-
-/// Who laid the mine is told nothing of the hit, but gets the credit.
-void hurt(EnemyAI& enemy, float damage, const Ref<TankAI>& maker) {
-  enemy.SetDamage(damage, kSureHit, {});
-  Dashboard::SaveStatData_Damage(maker, int(damage));
-  if (!enemy.alive()) Dashboard::SaveStatData_Kill(maker);
-}
-
-}  // namespace
-
 void Mine::contactBegan(const Contact& contact) {
   if (contact.other.isTrigger || contact.other.object().layer != kEnemyLayer) return;
   const Ref<EnemyAI> enemy = contact.other.object().get<EnemyAI>();
@@ -59,7 +47,7 @@ bool Mine::NotFlyEnemy(const EnemyAI& enemy) const {
 void Mine::PenetrateDamage(const Ref<EnemyAI>& enemy) {
   if (std::ranges::count(list_penetrateOverEnmys, enemy)) return;
   list_penetrateOverEnmys.push_back(enemy);
-  hurt(*enemy, GetCutHuJiaDmg(_damage, enemy->_defenYS + enemy->_addDefenYS), tankAI);
+  enemy->SetDamage(GetCutHuJiaDmg(_damage, enemy->_defenYS + enemy->_addDefenYS), kSureHit, {});
 }
 
 void Mine::frame() {
@@ -74,7 +62,6 @@ void Mine::MineAwake() {
   MineBullet& blast = *world().copy(mineBullet, here)->get<MineBullet>();
   blast._upDamageP = _upDamageP;
   blast._upRange = _upRange;
-  blast.maker = tankAI;
   if (tankAI || tankAI.gone()) {
     blast.iAmSkill = true;
     blast._damage = _damage;
@@ -87,7 +74,10 @@ void Mine::MineAwake() {
     blast._slowTime = skill.floats[2];
     if (!helpNewGame) giveBackUse();
   }
-  Summoning::mineEnded(tankAI, true);
+  if (tankAI) {
+    if (helpNewGame) --tankAI->mineCount;  // robots bring their own
+    tankAI->happened(Moment::HelperGone);
+  }
   object().destroy();
 }
 
@@ -106,7 +96,7 @@ void MineBullet::started() {
 void MineBullet::Atk() {
   for (const Ref<EnemyAI>& enemy : enemiesAround(object().position(), (1 + _upRange) * kRange)) {
     const float damage = iAmSkill ? _damage : (_damage + kShareOfHp * enemy->_allhp) * (1 + _upDamageP);
-    hurt(*enemy, damage, maker);
+    enemy->SetDamage(damage, kSureHit, {});
     enemy->SetSlow(_slowPercent > 0 ? _slowPercent : kSlowest, _slowTime, false);
   }
   if (AudioControl::me) AudioControl::me->GoAuodio(audio);

@@ -21,7 +21,6 @@ class MineBullet final : public Behaviour {
   float _slowTime = 0;     ///< seconds
   float _upRange = 0;      ///< fraction
   Ref<Object> audio;       ///< template of its sound
-  Ref<TankAI> maker;       ///< the statistics count it as this unit's deed
 
  protected:
   void started() override;

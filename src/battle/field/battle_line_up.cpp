@@ -25,24 +25,15 @@ bool contains(const Fighters& list, const Other& fighter) {
 }  // namespace
 
 void BattleLineUp::SetAllTankToAtt(int typeID, float value, bool add, Place needPlace) {
-  gains_.push_back({typeID, value, add, needPlace});
   if (mapCubeList.empty()) return;
   if (AudioControl::me) AudioControl::me->GoGUIAudio("levelUp");
   for (const Ref<MapCube>& cell : mapCubeList) {
-    if (cell && cell->tankAI && takeGains(*cell->tankAI)) cell->tankAI->SetStarUp();
+    if (!cell || !cell->tankAI) continue;
+    TankAI& unit = *cell->tankAI;
+    if (needPlace != Place::All && unit.myPlace != Place::All && unit.myPlace != needPlace) continue;
+    SetAttToTank(unit, typeID, value, add);
+    unit.SetStarUp();
   }
-}
-
-bool BattleLineUp::takeGains(TankAI& unit) const {
-  if (unit.myMapCube->iAmEbase) return false;
-  bool gained = false;
-  for (; unit.gainsTaken < gains_.size(); ++unit.gainsTaken) {
-    const Gain& gain = gains_[unit.gainsTaken];
-    if (gain.place != Place::All && unit.myPlace != Place::All && unit.myPlace != gain.place) continue;
-    SetAttToTank(unit, gain.typeID, gain.value, gain.add);
-    gained = true;
-  }
-  return gained;
 }
 
 void BattleLineUp::SetAttToTank(TankAI& unit, int typeID, float value, bool add) {
@@ -130,6 +121,15 @@ void BattleLineUp::CallToPartnerHPMinBuff(float remainHpPer, const Ref<TankAI>& 
 void BattleLineUp::CallRangeEnemyDeadBuff(const Ref<EnemyAI>& dead) {
   for (const Ref<TankAI>& unit : list_TankHaveEnyDead) {
     if (unit && contains(unit->enemylist, dead)) unit->happened(Moment::EnemyDied);
+  }
+}
+
+void BattleLineUp::SetHaveTankInBattleSkill(bool isEBase) {
+  const int placed = int((isEBase ? mapCubeList_E : mapCubeList).size());
+  for (const Ref<TankAI>& unit : list_TankHaveToBattlesCount) {
+    if (!unit || unit->IAmBackTank() || unit->myMapCube->iAmEbase != isEBase) continue;
+    unit->happened(Moment::LineUpChanged, {.count = placed});
+    unit->CreatEffect("EF_buff_yjZhiXing", 1.5f, unit->object().position());
   }
 }
 

@@ -23,36 +23,26 @@ struct BattleLineUp {
   bool bondsChanged = false;  ///< the units on the field don't know it yet
 
   // Units that react to others
-  std::vector<Ref<TankAI>> chuNuTanks, zhenFenTanks;  ///< collect layers when others are hit, or hit
-  std::vector<Ref<TankAI>> list_TankHaveCheckPartHp;  ///< when a partner is hurt ...
-  bool b_havePartnerHpCheckSkill = false;             ///< ... if there are any
-  Ref<TankAI> needHelpTank;                           ///< that partner
-  std::vector<Ref<TankAI>> list_TankHaveEnyDead;      ///< when an enemy dies in their range
+  std::vector<Ref<TankAI>> chuNuTanks, zhenFenTanks;     ///< collect layers when others are hit, or hit
+  std::vector<Ref<TankAI>> list_TankHaveCheckPartHp;     ///< when a partner is hurt ...
+  bool b_havePartnerHpCheckSkill = false;                ///< ... if there are any
+  Ref<TankAI> needHelpTank;                              ///< that partner
+  std::vector<Ref<TankAI>> list_TankHaveEnyDead;         ///< when an enemy dies in their range
+  std::vector<Ref<TankAI>> list_TankHaveToBattlesCount;  ///< attack faster for each unit of their side
 
-  /// One attribute of all the player's units that may stand there, for the rest of the battle. Who is placed
-  /// later gains it then.
+  /// One attribute of the player's units on the field that may stand there, for the rest of the battle.
   void SetAllTankToAtt(int typeID, float value, bool add, Place needPlace);
-  /// What the unit hasn't got yet. Returns whether there was anything for it.
-  bool takeGains(TankAI& unit) const;
   static void SetAttToTank(TankAI& unit, int typeID, float value, bool add);
   /// Every frame. Tells each unit which bonds reach it, once all who were placed are ready.
   void SpreadBonds();
   /// One of the player's units may say something about it.
   void CallRoleChat(RoleChatTrigger trigger) const;
   // What happened, for the units that react to it
+  void SetHaveTankInBattleSkill(bool isEBase);  ///< somebody joined or left that side
   void CallToPartnerHPMinBuff(float remainHpPer, const Ref<TankAI>& hurt);
   void CallRangeEnemyDeadBuff(const Ref<EnemyAI>& dead);
   void AddChuNuLayer(const Ref<TankAI>& hurt);
   void AddZhenFenLayer(const Ref<EnemyAI>& hit);
-
- private:
-  struct Gain {
-    int typeID;
-    float value;
-    bool add;
-    Place place;
-  };
-  std::vector<Gain> gains_;
 };
 
 }  // namespace game

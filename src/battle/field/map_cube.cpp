@@ -75,6 +75,7 @@ void MapCube::BuildTank(const TankDataClass& receivedTankData, bool iAmBackTank,
   if (!iAmEbase) tankAI->CallRoleChat(RoleChatTrigger::InBattle);
   GaoDiBuff_Set();
   joinField();
+  battle().SetHaveTankInBattleSkill(iAmEbase);
   if (B_PlackError(iAmBackTank)) DestroyTank(true);
 }
 
@@ -151,6 +152,7 @@ void MapCube::DestroyTank(bool noFreeze) {
     std::erase(battle().mapCubeList_E, Ref<MapCube>(*this));
     tankAI->object().destroy();
     tankAI = nullptr;
+    battle().SetHaveTankInBattleSkill(true);
     return;
   }
   if (!tankAI->iAmSumon) {
@@ -190,6 +192,7 @@ void MapCube::leaveField() {
   battle().upgradeTankPanel->unitLeft(*this);
   for (auto* const units : {&battle().mapCubeList, &battle().mapCubeList_E})
     std::erase(*units, Ref<MapCube>(*this));
+  battle().SetHaveTankInBattleSkill(iAmEbase);
   battle().dicTank.erase(tankAI->object().instanceId());
   PlaceBuff_Remove();
 }

@@ -30,8 +30,7 @@ void TimedEffects::Call_Buff_UpCountDamage(int points, int attacks, Key key) {
     tank.myUpDmgCount = 0;
     change(1);
   };
-  if (tank.buffList.run(
-          tank, key, kUntilEnded, begin, [change] { change(-1); }, float(points))) {
+  if (tank.buffList.run(tank, key, kUntilEnded, begin, [change] { change(-1); })) {
     tank.start(Buff_UpCountDamage(attacks, key));
   }
 }
@@ -87,7 +86,7 @@ void TimedEffects::Call_Buff_WeakHalo(float seconds, float share, Key key) {
       if (enemy) enemy->DeBuffHalo_DownDamage_OFF();
     }
   };
-  tank.buffList.run(tank, key, seconds, weaken, end, share);
+  tank.buffList.run(tank, key, seconds, weaken, end);
 }
 
 void TimedEffects::Call_Buff_ForceTaunt() {

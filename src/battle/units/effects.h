@@ -42,7 +42,9 @@ enum class Moment {
   // effects_others.cpp
   EnemiesChanged,   ///< `count` are in its range
   EnemyCame,        ///< the same; after EnemiesChanged
+  EnemyLeft,        ///< the same
   PartnersChanged,  ///< `count` are in its range, at most 10
+  LineUpChanged,    ///< `count` units of its side stand on the field
   EnemyDied,        ///< in its range
   HelperGone,       ///< a unit, robot or mine that it made
 

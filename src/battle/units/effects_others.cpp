@@ -93,12 +93,14 @@ void GroBuff_KuangNu(Unit& unit, Own& own, const What&) {
   unit.Call_Buff_UpCrit(1, unit.NextAtkTime(), "KuangNu");
 }
 
-/// Hurts itself, but not to death. What it lacks makes it stronger.
+/// Hits itself, but not to death. What it lacks makes it stronger.
 void TalentBuff_FuZuoYongUpd(Unit& unit, Own& own, const What&) {
+  constexpr float kNeverDodged = 100;
   if (unit.b_iAmBackTank || !isTime(own.state, 1.5f)) return;
-  unit._fuzuoyDmgAdd = own.value * (unit._allhp - unit._hp);
   const float loss = unit._allhp * own.value;
-  if (unit._hp > loss && unit.hpShare() > 0.15f) unit.loseHealth(loss);
+  if (unit._hp <= loss || unit.hpShare() <= 0.15f) return;
+  unit._fuzuoyDmgAdd = own.value * (unit._allhp - unit._hp);
+  unit.SetDamage(loss, false, kNeverDodged, false);
 }
 
 // ---- Enemies came into its range or left it
@@ -128,12 +130,18 @@ void Buff_RangeEnemyUpSkillPer(Unit& unit, Own& own, const What& what) {
   unit.b_mustTriSkill = float(what.count) >= own.value;
 }
 
-/// Damage while there is a single enemy. With weapons that hit many.
-void GeniusBuff_DanDa(Unit& unit, Own& own, const What& what) {
-  const float share = unit.weaAtkMode != AttackMode::one && what.count == 1 ? own.value : 0;
+void giveDuel(Unit& unit, Own& own, float share) {
   float &_danDaDmgWLAdd = own.state, &_danDaDmgYSAdd = own.state2;
   keepBonus(unit._damageWL, _danDaDmgWLAdd, unit._damageSaveWL * share);
   keepBonus(unit._damageYS, _danDaDmgYSAdd, unit._damageSaveYS * share);
+}
+
+/// Damage from a first enemy on, until one leaves and not just one remains. With weapons that hit many.
+void GeniusBuff_DanDa(Unit& unit, Own& own, const What& what) {
+  if (what.count == 1) giveDuel(unit, own, unit.weaAtkMode == AttackMode::one ? 0 : own.value);
+}
+void endDuel(Unit& unit, Own& own, const What& what) {
+  if (what.count != 1) giveDuel(unit, own, 0);
 }
 
 /// Hit points make damage.
@@ -148,7 +156,7 @@ void TalentBuffSkill_WZYiXin(Unit& unit, Own& own, const What& what) {
   unit._critDamageP_frmTalent = own.value * float(what.count);
 }
 
-/// Attack speed for each.
+/// Attack speed for each on the field.
 void Buff_RangeTankUpAtkSpeed(Unit& unit, Own& own, const What& what) {
   keepBonus(unit._upRatetimeP, own.state, own.value * float(what.count));
 }
@@ -169,7 +177,6 @@ void TalentBuffSkill_FuChou(Unit& unit, Own& own, const What&) {
 
 const EffectEntry kOtherEntries[] = {
     {_talentBuff_douZhuanXY, Moment::Placed, TalentBuff_DouZhuanXingYi},
-    {_talentBuff_douZhuanXY, Moment::Step, TalentBuff_DouZhuanXingYi},
     {_devBuff_SaoMiaoQ, Moment::Step, DevBuffUp_SaoMiaoQ},
     {_talentBuff_ChongNQ, Moment::Step, TalentBuffUp_ChongNQ},
     {speedShotTrue, Moment::Step, Buff_SkillDaDaDaUp},
@@ -182,11 +189,12 @@ const EffectEntry kOtherEntries[] = {
     {_talentBuff_JieZDaShi, Moment::EnemiesChanged, TalentBuffAtk_JieZDaShi},
     {_talentBuff_CaiJue, Moment::EnemiesChanged, TalentBuffSkill_CaiJue},
     {b_enemyCouUpSkillPer, Moment::EnemiesChanged, Buff_RangeEnemyUpSkillPer},
-    {geniusBuff_danda, Moment::EnemiesChanged, GeniusBuff_DanDa},
+    {geniusBuff_danda, Moment::EnemyCame, GeniusBuff_DanDa},
+    {geniusBuff_danda, Moment::EnemyLeft, endDuel},
     {_devBuff_HaoLingF2, Moment::EnemyCame, DevBuff_HaoLing},
 
     {_talentBuff_WZYiXin, Moment::PartnersChanged, TalentBuffSkill_WZYiXin},
-    {b_youjunzXingTrue, Moment::PartnersChanged, Buff_RangeTankUpAtkSpeed},
+    {b_youjunzXingTrue, Moment::LineUpChanged, Buff_RangeTankUpAtkSpeed},
 
     {_talentBuff_YiYaHY, Moment::HelperGone, TalentBuffSkill_YiYaHuanYa},
     {_talentBuff_FuChou, Moment::HelperGone, TalentBuffSkill_FuChou},

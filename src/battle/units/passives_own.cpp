@@ -1,4 +1,6 @@
 // Skills that change how a unit fights, for the rest of the battle.
+#include "battle/field/game_manager.h"
+#include "battle/field/map_cube.h"
 #include "battle/units/passives.h"
 #include "engine/base/numbers.h"
 
@@ -57,9 +59,9 @@ const PassiveKind kOwnKinds[] = {
     // Life that it takes
     {24,
      [](Unit& unit, const Effect& effect) {
-       unit._suckPercen += effect.share;
+       unit._suckPercen = effect.share;
        unit.suckHalo = true;
-       unit._suckInt += effect.points;
+       unit._suckInt = effect.points;
        unit._suck_Duration = effect.seconds;
      }},
     {25, [](Unit& unit, const Effect& effect) { unit._suckUP = effect.share; }},
@@ -100,7 +102,15 @@ const PassiveKind kOwnKinds[] = {
        unit.buff_antiBlock_Value = effect.share;
      }},
 
-    // By the number of enemies in range
+    // By the number of units on the field, or of enemies in range
+    {101,
+     [](Unit& unit, const Effect& effect) {
+       GameManager& battle = *GameManager::gameManager;
+       unit.ownEffects.gain(b_youjunzXingTrue, effect.share);
+       std::erase(battle.list_TankHaveToBattlesCount, Ref<TankAI>(unit));
+       battle.list_TankHaveToBattlesCount.push_back(unit);
+       battle.SetHaveTankInBattleSkill(unit.myMapCube->iAmEbase);
+     }},
     {109, [](Unit& unit,
              const Effect& effect) { unit.ownEffects.gain(b_enemyCouUpSkillPer, float(effect.points)); }},
 };

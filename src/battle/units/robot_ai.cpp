@@ -6,7 +6,6 @@
 #include "battle/enemies/mine.h"
 #include "battle/enemies/routes.h"
 #include "battle/field/game_manager.h"
-#include "battle/units/summoning.h"
 #include "engine/anim/animator.h"
 #include "engine/base/random.h"
 
@@ -48,7 +47,7 @@ void RobotAI::physicsStep() {
   if (!myMine) return Dead();
   if (_index < 0) {
     _time += gameClock().delta();
-    if (_time > kWaits) end();
+    if (_time > kWaits) object().destroy();
     return;
   }
   Move();
@@ -68,11 +67,6 @@ void RobotAI::Dead() {
   stopMove = true;
   model->get<Animator>()->setTrigger("Dead");
   object().destroyAfter(kFalls);
-}
-
-void RobotAI::end() {
-  Summoning::mineEnded(frmTank, false);
-  object().destroy();
 }
 
 }  // namespace game

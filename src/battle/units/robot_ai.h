@@ -27,7 +27,6 @@ class RobotAI final : public Behaviour {
  private:
   void GetMyRangePoint();
   void Move();
-  void end();
   void Dead();
   Route waypoints;
   int _index = 0;   ///< the point that it walks to

@@ -51,16 +51,11 @@ bool SkillCasts::HaveEnemyOrIsBuff() {
 void SkillCasts::Check_HP_Eve5Per_Skill() {
   TankAI& tank = unit();
   if (tank.skillTime) return;
-  const float most = tank._allhp - tank._lastTriSkillHP;  // heals close the oldest wounds
-  for (SkillSlot& skill : tank.slots) skill.lostBefore = std::min(skill.lostBefore, most);
   const auto due = std::ranges::find_if(tank.slots, [&](const SkillSlot& skill) {
     return skill.data.triggerIs == TriggerIs::myHP_EveryDownPer && !skill.skill_Freeze &&
-           MyEveryHpsTrue(tank, tank._hp - skill.lostBefore, tank._allhp, skill.data._tiFloat);
+           MyEveryHpsTrue(tank, tank._hp, tank._allhp, skill.data._tiFloat);
   });
   if (due == tank.slots.end()) return;
-  const float lost = std::max(tank._lastTriSkillHP - tank._hp, 0.f);
-  for (SkillSlot& skill : tank.slots) skill.lostBefore += lost;
-  due->lostBefore = 0;
   tank._lastTriSkillHP = tank._hp;
   fireNext(*due);
 }

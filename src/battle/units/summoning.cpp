@@ -134,7 +134,7 @@ Mine& Summoning::CreatRobotZ(float damage, float up) {
 }
 
 Mine& Summoning::CreatRobotP(float damage, float up) {
-  Mine& mine = creatRobot("ROZH_Robot_P", 7, damage * up * 2);
+  Mine& mine = creatRobot("ROZH_Robot_P", 7, damage * up);
   mine.b_penetrate = true;
   return mine;
 }
@@ -147,7 +147,6 @@ Mine& Summoning::creatRobot(const char* pattern, float speed, float damage) {
   robot._speed = speed;
   robot.myMine->tankAI = tank;
   robot.myMine->_damage = damage;
-  ++tank.mineCount;  // until it explodes
   return *robot.myMine;
 }
 
@@ -190,12 +189,6 @@ void Summoning::Call_Buff_BushOneceMine(float speedLeft, int count) {
     mine->_slowPercent = speedLeft;
     mine->_slowTime = (1 + tank._talentBuff_KeXueHGY) * 3;
   }
-}
-
-void Summoning::mineEnded(const Ref<TankAI>& maker, bool exploded) {
-  if (!maker) return;
-  --maker->mineCount;
-  if (exploded) maker->happened(Moment::HelperGone);
 }
 
 Ref<Mine> Summoning::SetMine(const std::string& pattern) {

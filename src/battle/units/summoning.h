@@ -19,9 +19,6 @@ struct Summoning {
   void Call_Buff_BushOneceMine(float speedLeft, int count);  ///< some that only slow
   void Call_Buff_SkillTriCallMine();                         ///< a counted skill begins
 
-  /// Frees the place of a mine for the next one. The unit that laid it may be gone.
-  static void mineEnded(const Ref<TankAI>& maker, bool exploded);
-
  private:
   TankAI& unit();
   /// The helper fights with a share of the unit's own strength.

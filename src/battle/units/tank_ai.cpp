@@ -75,7 +75,6 @@ void TankAI::ResetTank() {
   StartIdle(kSenses);
   _roleChatMinHpCount = 0;
   TextAniOneceList.clear();
-  GameManager::gameManager->takeGains(*this);
   _hp = _lastTriSkillHP = _allhp;
   ResetHpSlider();
   RebackEnmeyPoints();
@@ -171,7 +170,7 @@ void TankAI::HPRecover() {
   if (_recoverTime < kRecoverPeriod) return;
   _recoverTime = 0;
   const float more = _hpRecover + (enemylist.empty() ? std::max(_talentBuff_hpRecover, 0.f) : 0.f);
-  _hp = std::min(_hp + more, _allhp);
+  _hp += more;  // the last step may go beyond what it has at most
   HealLastTriSkillHP(more);
   showHp();
   HPColorToBack();

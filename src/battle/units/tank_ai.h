@@ -73,10 +73,8 @@ class TankAI final : public Fighter,
   bool TansferIsBt() const { return TansferLv().starts_with('B'); }
 
   TimedBuffs buffList;  ///< effects that end by themselves
-  // What all units of the player gained in this battle (BattleLineUp::SetAllTankToAtt)
-  std::size_t gainsTaken = 0;  ///< how many of these it knows
-  float gainedHp = 0;          ///< share of its hit points that came with them
-  OneShot everyShot;           ///< what all its shots carry, whatever skills load into some
+  float gainedHp = 0;   ///< share of its hit points that came with gains of all (BattleLineUp)
+  OneShot everyShot;    ///< what all its shots carry, whatever skills load into some
 
   /// Lets the effects that it owns act.
   void happened(Moment moment, const Happening& what = {});
@@ -124,9 +122,9 @@ class TankAI final : public Fighter,
   void ResetTriggerAll();
 
   void healItself(float hitPoints);  ///< and the statistics count it
-  void loseHealth(float hitPoints);  ///< by something of its own: it isn't hit, and must survive it
   /// A heal raises the hit points. What another unit does never hurts. A higher hit rate is dodged less.
   void SetDamage(float damage, bool heal, float hitRate, bool frmTankDmg);
+  void breakShield();
   /// So badly hurt that nothing can freeze or stun it.
   bool B_HaveYaunSDunDefen() const;
 
@@ -177,10 +175,7 @@ class TankAI final : public Fighter,
   void HPRecover();
   void endBrokenSkill();   ///< whose clip was broken off: its end will never come
   bool firstCreat = true;  ///< it was never ready before
-  /// Why a hit did nothing or less. Not for each of many hits: the word would cover who strikes.
-  void sayProtected(const char* term);
-  double saidProtected_ = -100;                          ///< game time
-  float skillPassed_ = 0;                                ///< seconds since a skill's clip began
+  float skillPassed_ = 0;  ///< seconds since a skill's clip began
   std::unordered_map<Ref<Object>, Vec3> dic_enemyPoint;  ///< where the places for enemies belong
   Ref<Slider> zsSlider;                                  ///< of its bar: the charge of a skill
 
@@ -213,7 +208,8 @@ class TankAI final : public Fighter,
   bool isTimedHealer() const { return _myLine == 4 || _myLine == 5; }
   bool onlyCasts() const { return _myLine == 2; }  ///< it never attacks without a skill
   bool IAmZhiLiao();                               ///< somebody needs its help
-  Ref<TankAI> weakestPartner();                    ///< the unit itself is one of them
+  /// The unit itself is one of them once it helped somebody. Absent without any.
+  Ref<TankAI> weakestPartner() const;
   bool LookAtPartnerTank();  ///< turns to the one who is hurt most; false when nobody is
   void HealCheckMyPartnerIsDead();
 

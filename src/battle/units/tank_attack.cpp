@@ -129,8 +129,7 @@ void TankAI::SkillAniEnd() {
 
 void TankAI::endSkill() {
   skillTime = false;
-  const bool nextIsCertain = b_mustTriSkill && !callSkillIDList.empty();
-  _timer = nextIsCertain ? skillPassed_ : _timerSave;  // as often as plain attacks, not one after the other
+  _timer = ownEffects.has(b_enemyCouUpSkillPer) ? 0 : _timerSave;
 }
 
 void TankAI::Atk(int triggerID) {

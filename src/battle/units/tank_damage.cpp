@@ -44,12 +44,6 @@ void TankAI::SetDamage(float damage, bool heal, float hitRate, bool frmTankDmg) 
   if (!alive()) die();
 }
 
-void TankAI::loseHealth(float hitPoints) {
-  _hp -= hitPoints;
-  showHp();
-  HPColorToRed();
-}
-
 void TankAI::healItself(float hitPoints) {
   SetDamage(hitPoints, true, 0, false);
   Dashboard::SaveStatData_Heal(*this, int(hitPoints));
@@ -57,13 +51,12 @@ void TankAI::healItself(float hitPoints) {
 
 void TankAI::SetHeal(float amount) {
   if (!hpSlider) return;
-  const bool wasFull = _hp >= _allhp;
-  _hp = std::min(_hp + amount * (1 + buff_healUp), _allhp);
+  if (_hp < _allhp) _hp = std::min(_hp + amount * (1 + buff_healUp), _allhp);
   showHp();
   HPColorToBack();
   HealLastTriSkillHP(amount);
   happened(Moment::Healed, {.amount = amount});
-  if (TextBloodManager::me && !wasFull) TextBloodManager::me->HealTextAni(-amount, hpPosition->position());
+  if (TextBloodManager::me) TextBloodManager::me->HealTextAni(-amount, hpPosition->position());
 }
 
 void TankAI::wasHurt() {
@@ -83,30 +76,22 @@ void TankAI::die() {
   iAmSumon ? myMapCube->RemoveTank() : myMapCube->DestroyTank();
 }
 
-void TankAI::sayProtected(const char* term) {
-  constexpr double kApart = 3;  // seconds
-  const double now = gameClock().gameTime();
-  if (now - saidProtected_ < kApart) return;
-  saidProtected_ = now;
-  floatText(term, Color());
-}
-
 bool TankAI::Buff_HitWudi() {
   if (!ignoresHit(*this, chance().unit())) return false;
-  sayProtected("L_b_mianyi");
+  floatText("L_b_mianyi", Color());
   return true;
 }
 
 bool TankAI::Dodge(float hitRate) {
   if (!dodgesHit(*this, hitRate, chance().whole(1, 100))) return false;
-  sayProtected("L_b_sanbi");
+  floatText("L_b_sanbi", Color());
   happened(Moment::Dodged);
   return true;
 }
 
 bool TankAI::Block() {
   if (!blocksHit(*this, chance().unit())) return false;
-  sayProtected("L_b_block");
+  floatText("L_b_block", Color());
   if (AudioControl::me) AudioControl::me->GoGUIAudio("block");
   if (backAttackHalo && !freezBackAttack && !countIsMaxCallSkill) {  // a skill that is due comes first
     if (_buff_backAtkOneWeaUpDamage > 0 && _weaTypeID == kLightArms) {
@@ -123,8 +108,14 @@ bool TankAI::Block() {
 
 float TankAI::Shield(float damage) {
   const float left = afterShield(*this, damage);
-  if (use_shieldAll_Value <= 0) buffList.end(kShield);
+  if (left > 0) breakShield();
   return left;
+}
+
+void TankAI::breakShield() {
+  use_shieldAll_Value = 0;
+  if (shieldEffectSave && shieldEffectSave->isBelow(object())) world().pools().giveBack(shieldEffectSave);
+  shieldEffectSave = nullptr;
 }
 
 void TankAI::AntiDamage(float share) {

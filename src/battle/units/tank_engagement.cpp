@@ -77,10 +77,7 @@ void TankAI::RemoveMeFromEnemy() {
 // ---- Healers
 
 bool TankAI::IAmZhiLiao() {
-  if (isTimedHealer()) return true;
-  if (!isHealer()) return false;
-  if (!std::ranges::count(tankList, Ref<TankAI>(*this))) tankList.push_back(*this);
-  return LookAtPartnerTank();
+  return isTimedHealer() || (isHealer() && LookAtPartnerTank());
 }
 
 bool TankAI::LookAtPartnerTank() {

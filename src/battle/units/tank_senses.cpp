@@ -32,8 +32,7 @@ bool TankAI::EnemyInRange(const EnemyAI& enemy) const {
 
 bool TankAI::TankInRange() const {
   return myjob == Job::zhiYi || myjob == Job::zhiBu || buff_chuNuHalo ||
-         ownEffects.has(_talentBuff_WZYiXin) || ownEffects.has(b_rangeRoleSkillUpCrit) ||
-         ownEffects.has(b_youjunzXingTrue);
+         ownEffects.has(_talentBuff_WZYiXin) || ownEffects.has(b_rangeRoleSkillUpCrit);
 }
 
 bool TankAI::HaveFlyMonster() const {
@@ -84,6 +83,7 @@ void TankAI::contactEnded(const Contact& contact) {
     if (atkMeTarget == enemy) atkMeTarget = nullptr;
     if (buff_weakHalo) DebuffHalo_Weak(*enemy, false, buff_weak_Value);
     OnTriggerEnemyChangeBuff();
+    happened(Moment::EnemyLeft, {.count = int(enemylist.size())});
   } else if (const Ref<TankAI> unit = other.get<TankAI>()) {
     if (std::erase(tankList, unit) > 0) OnTriggerTankChangeBuff();
   } else {

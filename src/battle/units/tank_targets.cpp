@@ -43,13 +43,13 @@ Ref<Fighter> TankAI::GetNearDisTarget() const {
   return nearest(targetlist(), object().position());
 }
 
-Ref<TankAI> TankAI::weakestPartner() {
+Ref<TankAI> TankAI::weakestPartner() const {
   Ref<TankAI> weakest;
   for (const Ref<TankAI>& unit : tankList) {
     if (!unit || unit->IAmBackTank()) continue;
     if (!weakest || unit->hpShare() < weakest->hpShare()) weakest = unit;
   }
-  return !weakest || hpShare() < weakest->hpShare() ? Ref<TankAI>(*this) : weakest;
+  return weakest;
 }
 
 Ref<Fighter> TankAI::preferred(RunMode mode, const Targets& from) const {

@@ -26,7 +26,8 @@ void TimedEffects::Call_Buff_UpSkillDmg(float share, float seconds, Key key) {
 
 void TimedEffects::Call_Buff_UpCrit(float chance, float seconds, Key key) {
   TankAI& tank = unit();
-  tank.buffList.vary(tank, chance, key, seconds, [&tank](float more) { tank.gainCrit(more); });
+  tank.buffList.run(
+      tank, key, seconds, [&] { tank.gainCrit(chance); }, [&tank, chance] { tank.gainCrit(-chance); });
 }
 
 void TimedEffects::Call_Buff_UpCritDmg(float share, float seconds, Key key) {
@@ -41,7 +42,7 @@ void TimedEffects::Call_Buff_SetHitRateAndCrit(float hitRate, float seconds, Key
     tank._upHitRateP += sign * hitRate;
   };
   tank.buffList.run(
-      tank, key, seconds, [&] { change(1); }, [change] { change(-1); }, hitRate);
+      tank, key, seconds, [&] { change(1); }, [change] { change(-1); });
 }
 
 // ---- Speed and range
@@ -62,7 +63,6 @@ void TimedEffects::Call_Buff_UpRange(float share, float seconds, Key key) {
 
 void TimedEffects::Call_Buff_UpDefen(float share, float seconds, Defence kind, Key key) {
   TankAI& tank = unit();
-  if (!tank.buffList.makeRoom(key, share)) return;
   const float physical = kind == Defence::Elemental ? 0 : tank._defenWL * share;
   const float elemental = kind == Defence::Physical ? 0 : tank._defenYS * share;
   const auto change = [&tank, physical, elemental](float sign) {
@@ -70,7 +70,7 @@ void TimedEffects::Call_Buff_UpDefen(float share, float seconds, Defence kind, K
     tank._defenYS += sign * elemental;
   };
   tank.buffList.run(
-      tank, key, seconds, [&] { change(1); }, [change] { change(-1); }, share);
+      tank, key, seconds, [&] { change(1); }, [change] { change(-1); });
 }
 
 void TimedEffects::Call_Buff_OffsetDefen(float share, float seconds, Key key) {
@@ -82,24 +82,20 @@ void TimedEffects::Call_Buff_OffsetDefen(float share, float seconds, Key key) {
 
 void TimedEffects::Call_Buff_UpDodge(float share, float seconds) {
   TankAI& tank = unit();
-  if (!tank.buffList.makeRoom("Buff_UpDodge", share)) return;
   const float more = tank._dodge * share;
   tank.buffList.run(
-      tank, "Buff_UpDodge", seconds, [&] { tank._dodge += more; }, [&tank, more] { tank._dodge -= more; },
-      share);
+      tank, "Buff_UpDodge", seconds, [&] { tank._dodge += more; }, [&tank, more] { tank._dodge -= more; });
 }
 
 void TimedEffects::Call_Buff_UpHp(float share, float seconds) {
   TankAI& tank = unit();
-  if (!tank.buffList.makeRoom("Buff_UpHp", share)) return;
   const float more = tank._allhp * share;
   tank.buffList.run(
       tank, "Buff_UpHp", seconds, [&] { tank._allhp += more; },
       [&tank, more] {
         tank._allhp -= more;
         tank._hp = std::min(tank._hp, tank._allhp);
-      },
-      share);
+      });
 }
 
 void TimedEffects::Call_Buff_WuDi(float seconds) {
@@ -116,25 +112,17 @@ void TimedEffects::Call_Buff_Block(float chance, float seconds, int triggerID) {
   TankAI& tank = unit();
   tank.buffList.run(
       tank, "Buff_Block" + std::to_string(triggerID), seconds, [&] { tank._upBlockP += chance; },
-      [&tank, chance] { tank._upBlockP = std::max(tank._upBlockP - chance, 0.f); }, chance);
+      [&tank, chance] { tank._upBlockP = std::max(tank._upBlockP - chance, 0.f); });
 }
 
 void TimedEffects::Call_Buff_ShieldAll(float hitPoints, float seconds) {
   TankAI& tank = unit();
-  if (hitPoints <= tank.use_shieldAll_Value) return;
-  tank.buffList.end(kShield);
   const auto protect = [&tank, hitPoints, seconds] {
     tank.use_shieldAll_Value = hitPoints;
     if (seconds == TimedBuffs::kForever) return;
     tank.shieldEffectSave = tank.CreatEffect("EF_buff_shield", seconds, tank.object());
   };
-  const auto end = [&tank] {
-    tank.use_shieldAll_Value = 0;
-    if (tank.shieldEffectSave && tank.shieldEffectSave->isBelow(tank.object()))
-      world().pools().giveBack(tank.shieldEffectSave);
-    tank.shieldEffectSave = nullptr;
-  };
-  tank.buffList.run(tank, kShield, TimedBuffs::endable(seconds), protect, end);
+  tank.buffList.run(tank, "shield", seconds, protect, [&tank] { tank.breakShield(); });
 }
 
 // ---- Healing
@@ -153,10 +141,9 @@ void TimedEffects::Call_Buff_UpHPRecover(float healASecond, float seconds, Key k
   TankAI& tank = unit();
   const int times = roundHalfEven(seconds);
   const float lasts = float(times) + 0.01f;  // 99 would never end
-  if (!tank.buffList.makeRoom(key, healASecond)) return;
-  RoutineHandle heals = tank.start(Buff_UpHPRecover(healASecond, times));
-  tank.buffList.run(
-      tank, key, lasts, [] {}, [heals]() mutable { heals.stop(); }, healASecond);
+  const bool begins = tank.buffList.run(
+      tank, key, lasts, [] {}, [] {});
+  if (begins) tank.start(Buff_UpHPRecover(healASecond, times));
 }
 
 Routine TimedEffects::Buff_UpHPRecover(float healASecond, int times) {

@@ -11,8 +11,8 @@ namespace game {
 class TankAI;
 struct OneShot;
 
-/// Each has a key, of which the strongest is in force; 99 seconds never end (see TimedBuffs). Shares are
-/// fractions of what the unit has.
+/// Each has a key, and is refused while another one of it runs; 99 seconds never end (see TimedBuffs). Shares
+/// are fractions of what the unit has.
 struct TimedEffects {
   using Key = const std::string&;
 
@@ -38,9 +38,7 @@ struct TimedEffects {
   // Protection and healing
   void Call_Buff_WuDi(float seconds);
   void Call_Buff_Block(float chance, float seconds, int triggerID);  ///< skills add up
-  static constexpr const char* kShield = "shield";                   ///< key of the only shield
-  /// Takes the place of one that holds less now.
-  void Call_Buff_ShieldAll(float hitPoints, float seconds);
+  void Call_Buff_ShieldAll(float hitPoints, float seconds);          ///< the next one has to wait for its end
   void Call_Buff_UpHPRecover(float healASecond, float seconds, Key key);
   /// Lives on the damage that it deals: a share of it, and points with each hit.
   void Call_Buff_SuckBlood(float share, int points, float seconds);

@@ -2,21 +2,20 @@
 #pragma once
 
 #include <algorithm>
+#include <optional>
 #include <string>
-#include <vector>
 
 #include "game.h"
 
 namespace game {
 
-/// Ends by itself, whatever else slows or stops the enemy.
+/// A later one takes its place, and so does what stops the enemy.
 struct Slow {
   float slowPersent = 1;  ///< share of the speed that it leaves at first
   float slowTime = 0;     ///< seconds
   float step = 0;         ///< seconds, of one that wears off
   float passed = 0;
 
-  float rest() const { return slowTime - passed; }
   bool wearsOff() const { return step > 0; }
   /// An eighth of the first share comes back with each step, until almost nothing is missing.
   float leftNow() const {
@@ -37,9 +36,9 @@ struct EnemyStatus {
   bool freezStart = false, stunStart = false;
   float _timerslow = 0, _slowtime = 0;
   float _slowLeft = 1;  ///< share of its speed that these leave
-  std::vector<Slow> slows;
+  std::optional<Slow> slowInForce;
   bool isStopped() const { return freezStart || stunStart; }
-  bool slowStart() const { return isStopped() || !slows.empty(); }
+  bool slowStart() const { return isStopped() || slowInForce; }
   bool flyStart = false, flyMoveStart = false;  ///< in the air, falling
   float _timefly = 0;
   bool notMoveStart = false;  ///< held by a zone

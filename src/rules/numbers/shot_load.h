@@ -77,7 +77,7 @@ struct ShotLoad : OneShot {
   float _devBuffToB_raoLuanZZ = 0;   ///< device 42: silences
   float _devBuff_MaiChongF1 = 0, _devBuff_MaiChongF2 = 0;  ///< device 44: explodes; chance and strength
   float _devBuff_HealJHQ = 0;                              ///< device 56: heals better and cleans
-  float _devBuffToB_XueCao = 0;  ///< genius 19: chance to hurt for some seconds more
+  float _devBuffToB_XueCao = 0;                            ///< genius 19: hits hurt for some seconds more
 };
 
 }  // namespace game

@@ -23,7 +23,6 @@ struct SkillSlot {
   float _idProb = 0;                       ///< weight in the roll of an attack
   int _noSkill_BoaDi = 0;                  ///< grows with each roll that failed
   bool skill_Freeze = false;               ///< can't fire again yet
-  float lostBefore = 0;  ///< of wounds: hit points that it still counts from before another one fired
 };
 
 struct TankSkills {

@@ -85,17 +85,13 @@ TEST_F(EffectsTest, ACrowdMakesSkillsCertain) {
   EXPECT_TRUE(unit.b_mustTriSkill);
 }
 
-TEST_F(EffectsTest, PartnersInRangeMakeFaster) {
-  TankAI& unit = placeWithSkill(101, 0.05f);
-  TankAI& partner = place("9|1", "Px=1");
-  const auto speedAt = [&](float distance) {
-    partner.object().setPosition(unit.object().position() + Vec3(distance, 0, 0));
-    world.run(0.7);
-    return unit._upRatetimeP;
-  };
-  EXPECT_FLOAT_EQ(speedAt(80), 0);
-  EXPECT_FLOAT_EQ(speedAt(3), 0.05f);
-  EXPECT_FLOAT_EQ(speedAt(80), 0);
+TEST_F(EffectsTest, UnitsOnTheFieldMakeFaster) {
+  const TankAI& unit = placeWithSkill(101, 0.05f);
+  const float alone = unit._upRatetimeP;
+  place("9|1", "Px=1").object().setPosition(unit.object().position() + Vec3(80, 0, 0));
+  EXPECT_FLOAT_EQ(unit._upRatetimeP, alone + 0.05f) << "wherever they stand";
+  cell("Px=1").DestroyTank();
+  EXPECT_FLOAT_EQ(unit._upRatetimeP, alone);
 }
 
 TEST_F(EffectsTest, SkillChanceGrowsUntilASkillFires) {
@@ -206,7 +202,9 @@ TEST_F(TalentsTest, FasterSkillsAreDamageOnTheGround) {
   EXPECT_FLOAT_EQ(unit._upDamageP, before + 0.1f);
   unit._upSkillEFP += 0.2f;
   world.run(0.1);
-  EXPECT_FLOAT_EQ(unit._upDamageP, before + 0.2f) << "what it gains in battle counts, too";
+  EXPECT_FLOAT_EQ(unit._upDamageP, before + 0.1f);
+  unit.ResetTank();
+  EXPECT_FLOAT_EQ(unit._upDamageP, before + 0.2f);
 }
 
 // ---- Each effect of a talent, device, genius or disposition, at its moment
@@ -324,7 +322,7 @@ TEST_F(OwnEffectsTest, GroupsAreStruckAgain) {
   EXPECT_LT(bled, before + 1);
 }
 
-TEST_F(OwnEffectsTest, ASingleEnemyMakesADuel) {
+TEST_F(OwnEffectsTest, AFirstEnemyMakesADuel) {
   TankAI& unit = calmUnit();
   unit.weaAtkMode = AttackMode::targetRange;
   unit.ownEffects.gain(genius(59), 0.25f);
@@ -340,10 +338,10 @@ TEST_F(OwnEffectsTest, ASingleEnemyMakesADuel) {
     world.run(0.1);
     note();
   }
-  EXPECT_EQ(damage, "125 100 100 100 125 100 ");
+  EXPECT_EQ(damage, "125 125 125 100 100 100 ");
 }
 
-TEST_F(OwnEffectsTest, OnlyHitsAreAnswered) {
+TEST_F(OwnEffectsTest, HitsAndBlocksAreAnswered) {
   TankAI& unit = calmUnit();
   const EnemyAI& enemy = enemyBefore(unit);
   unit.buff_antiHalo = unit.buff_antiBlockHalo = true;
@@ -358,26 +356,21 @@ TEST_F(OwnEffectsTest, OnlyHitsAreAnswered) {
   };
   EXPECT_EQ(answer(0), 20);
   EXPECT_EQ(answer(10), 60) << "blocked: once for the hit and once for the block";
-
-  unit.ownEffects.gain(talent(31), 0.1f);
-  const float before = enemy._hp;
-  world.run(5);
-  EXPECT_LT(unit._hp, 0.8f * unit._allhp);
-  EXPECT_EQ(enemy._hp, before) << "what it does to itself is no hit";
 }
 
-TEST_F(OwnEffectsTest, AShieldMakesRoomForABetterOneAndForTheNext) {
+TEST_F(OwnEffectsTest, TheNextShieldWaitsForTheEndOfTheFirst) {
   TankAI& unit = calmUnit();
   const auto hit = [&](float damage) { unit.SetDamage(damage, false, 100, false); };
   unit.Call_Buff_ShieldAll(100, 8);
-  unit.Call_Buff_ShieldAll(50, 20);
-  EXPECT_EQ(unit.use_shieldAll_Value, 100);
   unit.Call_Buff_ShieldAll(150, 8);
-  hit(150);
-  EXPECT_EQ(unit._hp, 1000);
+  EXPECT_EQ(unit.use_shieldAll_Value, 100);
+  hit(120);
+  EXPECT_EQ(unit._hp, 980);
   unit.Call_Buff_ShieldAll(50, 8);
-  hit(50);
-  EXPECT_EQ(unit._hp, 1000) << "the broken one doesn't keep it out";
+  EXPECT_EQ(unit.use_shieldAll_Value, 0);
+  world.run(8.1);
+  unit.Call_Buff_ShieldAll(50, 8);
+  EXPECT_EQ(unit.use_shieldAll_Value, 50);
 }
 
 TEST_F(OwnEffectsTest, MarshalsPartnersTurnOnlyToWhomTheyReach) {
@@ -401,7 +394,7 @@ TEST_F(OwnEffectsTest, MarshalsPartnersTurnOnlyToWhomTheyReach) {
   EXPECT_FLOAT_EQ(far._upDamageP, 0.3f);
 }
 
-TEST_F(OwnEffectsTest, WhoComesLaterGainsWhatTheOthersHave) {
+TEST_F(OwnEffectsTest, WhoStandsOnTheFieldGains) {
   GameManager& battle = *GameManager::gameManager;
   TankAI& first = calmUnit();
   first._hp = 500;
@@ -412,13 +405,10 @@ TEST_F(OwnEffectsTest, WhoComesLaterGainsWhatTheOthersHave) {
     battle.SetAllTankToAtt(kRaisedHitPoints, 0.02f, true, Place::All);
     battle.SetAllTankToAtt(kRaisedDamage, 1, true, Place::Ground);
   }
+  EXPECT_NEAR(first._upDamageP, 0.05f, 1e-4);
   EXPECT_NEAR(first._allhp, 1100, 0.1);
   EXPECT_NEAR(first._hp, 550, 0.1) << "the bar is as full as before";
-  const TankAI& later = place("9|1", "Px=1");
-  EXPECT_NEAR(later._upDamageP, damage + 0.05f, 1e-4);
-  EXPECT_FLOAT_EQ(later._hp, later._allhp);
-  cell("Px=1").DestroyTank(true);
-  EXPECT_NEAR(place("9|1", "Px=1")._upDamageP, damage + 0.05f, 1e-4) << "only once";
+  EXPECT_NEAR(place("9|1", "Px=1")._upDamageP, damage, 1e-4) << "who comes later doesn't";
 }
 
 TEST_F(OwnEffectsTest, NothingMakesHitsOfAnselCritical) {
@@ -461,8 +451,7 @@ TEST_F(OwnEffectsTest, HealAndHurtWithTime) {
   unit._hp = 100;
   world.run(1.6);
   EXPECT_NEAR(unit._hp, 100, 1) << "it doesn't kill itself";
-  EXPECT_NEAR(unit._fuzuoyDmgAdd, 90, 1) << "but is stronger than before";
-  EXPECT_GE(unit._heapDodgeInt, 0) << "it goes on dodging";
+  EXPECT_NEAR(unit._fuzuoyDmgAdd, 48, 1);
 }
 
 // ---- What holds a unit

@@ -55,11 +55,11 @@ float value(const EnemyAI& one) {
 }
 const Change kChanges[] = {
     {"weaker", kMurkling, [](EnemyAI& one) { one.Call_DeBuff_DownDamage(0.3f, 4); }, physical, 70, 100, 4},
-    {"weaker only by the strongest", kMurkling,
+    {"weaker only by the first", kMurkling,
      [](EnemyAI& one) {
        for (const float share : {0.1f, 0.3f, 0.2f}) one.Call_DeBuff_DownDamage(share, 4);
      },
-     elemental, 35, 50, 4},
+     elemental, 45, 50, 4},
     {"armour lost twice, by two keys out of three", kMurkling,
      [](EnemyAI& one) {
        for (const char* key : {"PoJia", "other", "PoJia"}) one.Call_DeBuff_DownDefenWL(0.25f, 3, key);
@@ -79,11 +79,11 @@ const Change kChanges[] = {
        one.Call_Buff_UpDamage(0.5f);
      },
      physical, 130, 80, 20},
-    {"stronger by the strongest", kMurkling,
+    {"stronger by the last", kMurkling,
      [](EnemyAI& one) {
        for (const float share : {0.3f, 0.5f, 0.2f}) one.Call_Buff_UpDamage(share);
      },
-     physical, 150, 100, 20},
+     physical, 120, 100, 20},
     {"none of that in a frenzy", kMurkling,
      [](EnemyAI& one) {
        one.buffKuangHuaTrue = true;
@@ -100,14 +100,12 @@ const Change kChanges[] = {
     {"in a frenzy", kMurkling, [](EnemyAI& one) { one.Call_Buff_KuangHua(0.1f, 3); }, value<&EnemyAI::_allhp>,
      10000, 11000, 5},
     {"faster", kMurkling, [](EnemyAI& one) { one.Call_Buff_SpeedUp(0.5f, 1.9f); }, speedOf, 6, 4, 1.9},
-    {"slowed by the strongest", kMurkling,
+    {"slowed by the last", kMurkling,
      [](EnemyAI& one) {
-       one.SetSlow(0.8f, 9, false);
-       one.SetSlow(0.5f, 4, false);
-       one.SetSlow(0.5f, 1, false);
-       one.SetSlow(0.8f, 9, false);
+       one.SetSlow(0.5f, 9, false);
+       one.SetSlow(0.8f, 4, false);
      },
-     speedOf, 2, 3.2f, 4},
+     speedOf, 3.2f, 4, 4},
     {"slowed strongly", kMurkling, [](EnemyAI& one) { one.SetSlow(0.1f, 4, false); }, speedOf, 0.4f, 4, 4},
     {"held by a zone", kBoss, [](EnemyAI& one) { one.Call_Debuff_DoNotMove(1); }, speedOf, 0.015f, 4, 1},
     {"immune to slows", kMurkling,
@@ -180,25 +178,12 @@ const Overlap kOverlaps[] = {
        one.later(18, [&one] { one.Call_DeBuff_DownDamage(0.3f, 4); });
      },
      physical, 20.1, 70, 22.1, 100},
-    {"a slow that wears off ends before a stronger one",
+    {"a slow takes the place of one that wears off",
      [](EnemyAI& one) {
-       one.SetSlow(0.1f, 5, false);
-       one.Call_DeBuff_Obtuse(0.5f, 0);
-     },
-     speedOf, 2.5, 0.4f, 5.1, 4},
-    {"a slow outlasts a stun",
-     [](EnemyAI& one) {
-       one.SetSlow(0.5f, 4, false);
-       one.later(1, [&one] { one.SetSlow(0, 2, false); });
-     },
-     speedOf, 3.1, 2, 4.1, 4},
-    {"and a stronger slow, whichever came first",
-     [](EnemyAI& one) {
-       one.SetSlow(0.7f, 3, false);
-       one.SetSlow(0.1f, 1, false);
+       one.Call_DeBuff_Obtuse(0.1f, 0);
        one.SetSlow(0.5f, 2, false);
      },
-     speedOf, 1.1, 2, 2.1, 2.8f},
+     speedOf, 1.1, 2, 2.1, 4},
     {"a slow doesn't free from a hold",
      [](EnemyAI& one) {
        one.Call_Debuff_DoNotMove(3);

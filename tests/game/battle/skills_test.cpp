@@ -125,21 +125,19 @@ TEST_F(SkillsTest, WoundsCallForHelp) {
   EXPECT_FLOAT_EQ(unit.use_shieldAll_Value, 100);
 }
 
-TEST_F(SkillsTest, WoundsCountForEachSkillByItself) {
+TEST_F(SkillsTest, WoundsCountFromTheLastSkillThatTheyCalled) {
   TankAI& unit = placeWith(skill(TriggerIs::myHP_EveryDownPer, 0.2f, {._typeID = 22, ._float = 0.1f}, 99));
   constexpr int kOfWeapon = 5;
   unit.slots[1].data = {};
-  unit.slots[kOfWeapon - 1].data = {.triggerIs = TriggerIs::myHP_EveryDownPer, ._tiFloat = 0.25f};
+  unit.slots[kOfWeapon - 1].data = {.triggerIs = TriggerIs::myHP_EveryDownPer, ._tiFloat = 0.1f};
   unit._hp = unit._allhp = unit._lastTriSkillHP = 1000;
   unit._dodge = unit._block = 0;
   unit.SetDamage(210, false, 100, false);
   EXPECT_EQ(unit.re_triggerID, 1);
-  unit.SetDamage(50, false, 100, false);
+  unit.SetDamage(110, false, 100, false);
   EXPECT_EQ(unit.re_triggerID, kOfWeapon);
-  unit.SetDamage(140, false, 100, false);
-  EXPECT_EQ(unit.re_triggerID, kOfWeapon) << "190 since the first one fired";
-  unit.SetDamage(20, false, 100, false);
-  EXPECT_EQ(unit.re_triggerID, 1);
+  unit.SetDamage(95, false, 100, false);
+  EXPECT_EQ(unit.re_triggerID, kOfWeapon) << "205 since the first one fired, but 95 since the other";
 }
 
 TEST_F(SkillsTest, WoundsCountAnewAfterAReturn) {
@@ -197,13 +195,13 @@ TEST_F(HeroSkillsTest, HealersHeal) {
   EXPECT_GT(hurt._hp, 130);
 }
 
-TEST_F(HeroSkillsTest, HealersAloneHealThemselves) {
+TEST_F(HeroSkillsTest, HealersAloneHealNobody) {
   for (const char* healer : {"0|1", "5|1"}) {
     TankAI& unit = placeHero(healer, "Px=1");
     unit._hp = 100;
     unit._hpRecover = 0;
     world.run(15);
-    EXPECT_GT(unit._hp, 130) << healer;
+    EXPECT_EQ(unit._hp, 100) << healer;
   }
 }
 
@@ -237,7 +235,7 @@ TEST_F(HeroSkillsTest, MinesAndHelpersCome) {
 
   const TankAI& pip = placeHero("2|1", "Px=0");
   world.run(8);
-  EXPECT_EQ(pip.mineCount, 1) << "a crab carries it";
+  EXPECT_EQ(pip.mineCount, 0) << "a crab carries its own";
   world.run(1);
   EnemyAI& met = enemyBefore(pip);
   met.object().setPosition(GetWaypointManager::me->GetOne(0).front());

@@ -37,20 +37,12 @@ TEST_F(TimedBuffsTest, KeepsWhatLastsForever) {
   EXPECT_TRUE(one.buffs.has("oath"));
 }
 
-TEST_F(TimedBuffsTest, OfOneKeyTheStrongestIsInForce) {
-  one.buffs.add(one, &Fighting::strength, 2, "rage", 9);
+TEST_F(TimedBuffsTest, OfOneKeyTheFirstStays) {
+  one.buffs.add(one, &Fighting::strength, 2, "rage", 1);
+  EXPECT_FALSE(one.buffs.add(one, &Fighting::strength, 5, "rage", 9));
+  EXPECT_EQ(one.strength, 3);
+  world.run(1.1);
   EXPECT_TRUE(one.buffs.add(one, &Fighting::strength, 5, "rage", 1));
-  EXPECT_FALSE(one.buffs.add(one, &Fighting::strength, 3, "rage", 9));
-  EXPECT_EQ(one.strength, 6);
-  world.run(1.1);
-  EXPECT_EQ(one.strength, 1);
-
-  one.buffs.add(one, &Fighting::strength, 2, "oath", TimedBuffs::kForever);
-  EXPECT_FALSE(one.buffs.add(one, &Fighting::strength, 1, "oath", 1));
-  EXPECT_TRUE(one.buffs.add(one, &Fighting::strength, 5, "oath", 1));
-  EXPECT_EQ(one.strength, 6);
-  world.run(1.1);
-  EXPECT_EQ(one.strength, 3) << "what lasts forever is still there";
 }
 
 }  // namespace

@@ -93,10 +93,10 @@ TEST(Damage, SharesTurnElectricOrThermal) {
   enemy._defenDianCiP = 0.9f;  // at most 0.75
   loadShot(unit, enemy, 1, 0);
   EXPECT_FLOAT_EQ(unit._damageGo_dianCi, 25);
-  EXPECT_FLOAT_EQ(unit._damageGo_reNeng, 20) << "each share is added by itself";
+  EXPECT_FLOAT_EQ(unit._damageGo_reNeng, 0) << "electric wins again";
 }
 
-TEST(Damage, ConvertedSharesGrowAndPenetrate) {
+TEST(Damage, OnlyAddedSharesGrowAndMeetResistance) {
   EnemyNumbers enemy;
   enemy._defenDianCiP = enemy._defenReNengP = 0.5f;
   const auto dealt = [&](auto how) {
@@ -105,11 +105,10 @@ TEST(Damage, ConvertedSharesGrowAndPenetrate) {
     loadShot(unit, enemy, 1, 0);
     return unit._damageGo_dianCi + unit._damageGo_reNeng;
   };
-  EXPECT_FLOAT_EQ(dealt([](auto& unit) { unit._dianCi_Conver = 0.4f; }), 20);
-  EXPECT_FLOAT_EQ(dealt([](auto& unit) { unit._dianCi_Conver = 0.4f, unit._dianCi_Up = 0.5f; }), 30);
-  EXPECT_FLOAT_EQ(dealt([](auto& unit) { unit._dianCi_Conver = 0.4f, unit._dianCi_penetP = 0.5f; }), 40);
-  EXPECT_FLOAT_EQ(dealt([](auto& unit) { unit._reNeng_Conver = 0.4f, unit._reNeng_Up = 0.5f; }), 30);
-  EXPECT_FLOAT_EQ(dealt([](auto& unit) { unit._reNeng_Conver = 0.4f, unit._reNeng_penetP = 0.5f; }), 40);
+  EXPECT_FLOAT_EQ(dealt([](auto& unit) { unit._dianCi_Conver = 0.4f, unit._dianCi_Up = 0.5f; }), 40);
+  EXPECT_FLOAT_EQ(dealt([](auto& unit) { unit._dianCi_AddTo = 0.4f; }), 20);
+  EXPECT_FLOAT_EQ(dealt([](auto& unit) { unit._dianCi_AddTo = 0.4f, unit._dianCi_Up = 0.5f; }), 30);
+  EXPECT_FLOAT_EQ(dealt([](auto& unit) { unit._reNeng_AddTo = 0.4f, unit._reNeng_penetP = 0.5f; }), 40);
 }
 
 TEST(Damage, CritsBuildUp) {
@@ -161,10 +160,10 @@ TEST(Protection, DodgesAndBlocksBuildUp) {
   EXPECT_TRUE(blocksHit(unit, 0.5f));
 
   unit._dodge = 0.5f;
-  EXPECT_FALSE(dodgesHit(unit, 1, 99));  // a sure hand takes nothing off the next chance
   EXPECT_FALSE(dodgesHit(unit, 0, 40));
-  EXPECT_FALSE(dodgesHit(unit, 100, 99)) << "nor does it end what has grown";
   EXPECT_TRUE(dodgesHit(unit, 0, 10));
+  EXPECT_FALSE(dodgesHit(unit, 1, 99));
+  EXPECT_FALSE(dodgesHit(unit, 0, 99)) << "a sure hand lowers the next chance";
 }
 
 }  // namespace

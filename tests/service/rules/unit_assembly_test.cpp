@@ -62,7 +62,7 @@ TEST_F(UnitAssemblyTest, TalentsGiveAndTake) {
   const Built unit = built();
   EXPECT_FLOAT_EQ(unit._allhp, 360);
   EXPECT_FLOAT_EQ(unit._damageWL, 80);
-  EXPECT_FLOAT_EQ(unit._upRatetimeP, -0.05f);
+  EXPECT_FLOAT_EQ(unit._upRatetimeP, -0.1f);
 
   from.talents = {{1, 5}};
   EXPECT_FLOAT_EQ(built()._allhp, 360) << "however strong it is";
@@ -71,15 +71,6 @@ TEST_F(UnitAssemblyTest, TalentsGiveAndTake) {
   from.talents = {{34, 0.2f}};
   EXPECT_FLOAT_EQ(built()._damageWL, 60);
   EXPECT_FLOAT_EQ(built()._radiusSave, 13.5f);
-}
-
-TEST_F(UnitAssemblyTest, SomeDevicesBringWhatTheyImprove) {
-  from.devices = {{18, 0.2f}, {21, 0.4f}, {45, 0.1f}};
-  const Built unit = built();
-  EXPECT_FLOAT_EQ(unit._dianCi_AddTo, 0.1f);
-  EXPECT_FLOAT_EQ(unit._reNeng_AddTo, 0.2f);
-  EXPECT_TRUE(unit.suckHalo);
-  EXPECT_FLOAT_EQ(unit._suckPercen, 0.1f);
 }
 
 TEST_F(UnitAssemblyTest, OneHeroNeverAttacksFaster) {
