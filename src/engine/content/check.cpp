@@ -20,11 +20,13 @@ namespace eng {
 
 namespace {
 
-/// The placeholders, tags and dividers of a text, "[f1]", "<br>" and "|", in any order.
+/// The placeholders, tags and dividers of a text, "[f1]", "<br>" and "|", in any order. Each language colours
+/// the words that it wants to.
 std::vector<std::string> marksOf(const std::string& text) {
   std::vector<std::string> marks;
   for (std::size_t from = 0; (from = text.find_first_of("[<|", from)) != text.npos; ++from) {
-    marks.push_back(text.substr(from, text.find_first_of("]>|", from) - from));
+    const std::string mark = text.substr(from, text.find_first_of("]>|", from) - from);
+    if (!mark.starts_with("<#") && !mark.starts_with("<color") && mark != "</color") marks.push_back(mark);
   }
   std::ranges::sort(marks);
   return marks;
