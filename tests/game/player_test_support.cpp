@@ -8,7 +8,7 @@ namespace game {
 
 PlayerTest::PlayerTest() : WorldTest({.dataFolder = "", .bundleFolders = {"assets/bundles"}}) {
   PlayFabManager::language.clear();  // of earlier tests
-  world.run(0.1);  // until the first answers are there
+  world.run(0.1);                    // until the first answers are there
   save.dic_HaveItems = sampleAccount().items;
   for (int position = 0; position < kPositions; ++position) {
     save.dic_ChPoint_Price[position] = positionOffer(position).gold;

@@ -54,7 +54,8 @@ void UI_Rune_GemDes::SetAndOpenGemDesPannel(const Ref<UI_GemHead>& gem) {
   const Rune_GemDataClass& row = (*Tables::me->dataGemM)[key.row];
   setIcon->sprite = row.icon;
   tx_gemName->text = LG::St((*Tables::me->dataGemAddSetM)[key.kind].name);
-  tx_gemLevel->text = LG::St("L_level") + std::to_string(row._level) + " / " + std::to_string(kHighestGemLevel);
+  tx_gemLevel->text =
+      LG::St("L_level") + std::to_string(row._level) + " / " + std::to_string(kHighestGemLevel);
   RessetDesc();
   btn_Down->object().setActive(gem->status == "inTeam");
   ShowHideLevelUpBtn(row._level >= kHighestGemLevel);

@@ -225,7 +225,8 @@ void UI_Rune_LevelUp::LevelUp_OverSet(const std::string& newKey) {
   SetWeaChoicePannelPage(_selectPageID);
   if (level == oldLevel) return;
 
-  tx_resultLevel->text = LG::St("L_level") + std::to_string(oldLevel) + "  »  " + LG::St("L_level") + std::to_string(level);
+  tx_resultLevel->text =
+      LG::St("L_level") + std::to_string(oldLevel) + "  »  " + LG::St("L_level") + std::to_string(level);
   ShowAttChange(attGrid_result, selectKey, oldLevel, level);
   UIManager::uiManager->SetChildOpenPannel(ts_showLevelUpOver);
 }

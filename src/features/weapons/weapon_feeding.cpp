@@ -136,7 +136,8 @@ void UI_WeaponJingLian::LevelUp_OverSet(int oldLevel, const AttributeMap& old) {
 void UI_WeaponJingLian::ShowAttChange(int oldLevel, const AttributeMap& old) {
   const AttributeMap& now = SaveManager::me->dic_WeaKey_Att.at(selectWeaKey);
   const int level = weapon().level, before = weaponSlots(oldLevel);
-  tx_resultLevel->text = LG::St("L_level") + std::to_string(oldLevel) + "  »  " + LG::St("L_level") + std::to_string(level);
+  tx_resultLevel->text =
+      LG::St("L_level") + std::to_string(oldLevel) + "  »  " + LG::St("L_level") + std::to_string(level);
   hasNewSlot_ = weaponSlots(level) > before;
   obj_openDeviceSlot->setActive(hasNewSlot_);
   for (int slot = 0; slot < int(devSlostHeads.size()); ++slot) {
