@@ -17,7 +17,7 @@ namespace {
 
 constexpr float max_allow_width = 3072, max_allow_height = 3072;
 constexpr float kClosest = 150;    ///< half of the height that is seen
-constexpr float kZoomSpeed = 500;  ///< a second, while fingers move
+constexpr float kWheelZoom = 500;  ///< a second, while fingers move
 constexpr float kWheelStep = 40;
 constexpr float maxtime = 3, kSlowdown = 10;  ///< of a glide
 constexpr float kTap = 0.01f;                 ///< seconds; anything shorter isn't a swipe
@@ -63,7 +63,7 @@ void CameraSlider::followTwo() {
   const float distance = glm::distance(touches[0].position, touches[1].position);
   if (any(Input::Phase::Began)) distanceScale = distance;
   if (!any(Input::Phase::Moved)) return;
-  const float step = gameClock().delta() * kZoomSpeed;
+  const float step = gameClock().delta() * kWheelZoom;
   if (distance > distanceScale) ZoomOut(step);
   if (distance < distanceScale) ZoomIn(step);
   distanceScale = distance;
