@@ -1,8 +1,6 @@
 // From a level that was chosen into its battle.
 #include <algorithm>
 
-#include "backend/ask.h"
-#include "backend/calls/clash.h"
 #include "backend/play_fab_manager.h"
 #include "battle/field/ty_mode_data_manager.h"
 #include "content/bundle_manager.h"
@@ -34,16 +32,6 @@ bool B_TeamNotHaveZhanShi() {
 }
 
 constexpr int kClashScene = 17;
-
-/// Fetches the team that the clash is fought against. Without it the battle makes one up.
-void SetEnemyBaseData(const Ref<Entity>& owner, const std::function<void()>& then) {
-  const auto arrived = [then](const calls::PlayerTeam& team) {
-    TYMode_DataManager::me->Cloud_ToGetThisUserData_OverSet(team);
-    then();
-  };
-  ask(calls::GetPlayerTeamData{TYMode_DataManager::me->selectPlayfabID, "chongtu"}, owner, arrived,
-      {.refused = [then](const std::string&) { then(); }});
-}
 
 /// Whether a scene's bundle is there and unbroken, before anything is paid for the battle.
 bool hasScene(const std::string& bundle) {
@@ -104,7 +92,7 @@ void LobbyManager::UseTicketGoBattle(const Battle& battle) {
       goingToBattle_ = start(CheckDataSaveAndGoBattleIE(battle.sceneID ? battle.sceneID : kClashScene));
     };
     if (battle.sceneID) return go();
-    SetEnemyBaseData(*this, go);
+    TYMode_DataManager::me->SetEnemyBaseData(*this, go);
   };
   PlayFabManager::me->CheckTickets(battle.levelMode, battle._difficulty, battle._dataLine, *this, entered,
                                    [this] { isEntering_ = false; });

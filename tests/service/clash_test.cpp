@@ -48,7 +48,7 @@ TEST_F(ClashServiceTest, TheAccountsOfAComputerMeet) {
   const std::string hero = account().positions.at(0).heroes[0], place = "3=" + hero;
   account().profile.name = "Marrow";
   EXPECT_EQ(opponents().dump().find("Marrow"), std::string::npos);
-  call(calls::SaveSpecialModeTeam{"['" + place + "','4=9|9|9']", "chongtu"});
+  call(calls::SaveSpecialModeTeam{{place, "4=9|9|9"}, "chongtu"});
   EXPECT_EQ(opponents().dump().find("Marrow"), std::string::npos) << "nobody meets himself";
 
   signIn(sampleAccount());

@@ -5,7 +5,6 @@
 #include <nlohmann/json.hpp>
 #include <utility>
 
-#include "engine/base/text.h"
 #include "rules/clash.h"
 #include "rules/clash_attempts.h"
 #include "rules/item_rows.h"
@@ -182,10 +181,10 @@ SERVICE_FUNCTION(GetPlayerTeamData) {
 SERVICE_FUNCTION(SaveSpecialModeTeam) {
   if (call.rc_type != "chongtu") refuse(kNotPossible);
   Json places = Json::array();
-  std::vector<std::string> quoted = split(call.rc_teamArray, '\'');
-  for (std::size_t i = 1; i < quoted.size(); i += 2) {
-    numberIn(partsOf(quoted[i], 2)[0]);
-    if (service.account().heroes.contains(partsOf(quoted[i], 2)[1])) places.push_back(quoted[i]);
+  for (const std::string& place : call.rc_teamArray) {
+    const std::vector<std::string> cellAndHero = partsOf(place, 2);
+    numberIn(cellAndHero[0]);  // refuses what is none
+    if (service.account().heroes.contains(cellAndHero[1])) places.push_back(place);
   }
   JsonValue saved = sharedValue(service.database(), kSavedTeams);
   (*saved)[std::to_string(service.player())] = places;
