@@ -156,6 +156,7 @@ TEST_F(ClashTest, TheFallOfTheOtherBaseWinsAndShowsTheOwnOneAgain) {
   EXPECT_FALSE(battle().mainCanvas.at(0)->drawn);
   Home_EBase::me->SetDamage(9);
   EXPECT_EQ(GameManager::_victoryID, 0);
+  expectError("服务器保存[通关收益]失败！");  // nobody paid for this one
   Home_EBase::me->SetDamage(1);
   EXPECT_EQ(GameManager::_victoryID, 1);
   EXPECT_FALSE(panel.cameraInEnemyBase);
