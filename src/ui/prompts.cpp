@@ -32,13 +32,13 @@ ToastKind toastKind(int aniID) {
     case kStackedToast:
       return {"AwakeNotMove", 2, "good"};
     case kStrongToast:
-      return {"AwakeStrong", 2.5f, "info"};
+      return {"AwakeStrong", 1, "info"};
     case kLongToast:
       return {"AwakeLongTime", 4, "bad"};
     case kDoneToast:
-      return {"", 2.5f, "good"};
+      return {"", 1, "good"};
     default:
-      return {"", 2.5f, "bad"};
+      return {"", 1, "bad"};
   }
 }
 
