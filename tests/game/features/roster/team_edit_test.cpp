@@ -5,7 +5,6 @@
 #include "features/roster/ui_role_set.h"
 #include "features/roster/ui_team_edit.h"
 #include "lobby/lobby_manager.h"
-#include "rules/item_rows.h"
 #include "rules/weapon_attributes.h"
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
