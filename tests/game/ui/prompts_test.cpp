@@ -107,7 +107,7 @@ TEST_F(PromptsTest, ToastsOfTheLobbyAreReadToTheEndWhereNothingElseIs) {
   ui->CallPrompt("Locked", kPlainToast);
   world.run(0.1);
   EXPECT_EQ(toasts(), (Texts{"Received", "Locked"}));
-  EXPECT_LT(received->position().y, ui->pageToasts->position().y) << "it makes room";
+  EXPECT_GT(received->position().y, ui->pageToasts->position().y) << "it makes room";
 }
 
 TEST_F(PromptsTest, StackedToastsOpenOutAndMakeRoomForTheNext) {
