@@ -208,7 +208,7 @@ void LevelResults::tellEnd(const BattleEnd& end, double told) {
       UIManager::uiManager->CallPrompt(LG::L_tip_networkerbc, kDoneToast);
   };
   const Otherwise otherwise{.refused = [this, end](const std::string&) {
-    if (!end.isLost) log::error(logOf(end.mode).refused);
+    if (!end.isLost) log::warning(logOf(end.mode).refused);
     forget(end);
   }};
   const int battle = end.battle;

@@ -51,11 +51,12 @@ void TYMode_DataManager::SetEnemyBaseData(const Ref<Entity>& owner, const std::f
     Cloud_ToGetThisUserData_OverSet(team);
     then();
   };
-  const auto refused = [then](const std::string&) {
-    log::warning("服务器出错获取[敌方数据]失败！");
+  const auto failed = [then](const std::string&) {
+    log::error("服务器出错获取[敌方数据]失败！");
     then();
   };
-  ask(calls::GetPlayerTeamData{selectPlayfabID, "chongtu"}, owner, arrived, {.refused = refused});
+  ask(calls::GetPlayerTeamData{selectPlayfabID, "chongtu"}, owner, arrived,
+      {.refused = failed, .lost = failed});
 }
 
 bool TYMode_DataManager::Cloud_ToGetThisUserData_OverSet(const calls::PlayerTeam& team) {
@@ -132,7 +133,7 @@ void TYMode_DataManager::ReplaceData_Place(const std::vector<std::string>& place
     const int cell = std::stoi(parts.at(0));
     if (std::ranges::count(taken, cell)) continue;
     if (!std::ranges::count(inTeamList, parts.at(1))) {
-      log::warning("Error !inTeamList.Contains(chKey) " + parts[1]);
+      log::error("Error !inTeamList.Contains(chKey) " + parts[1]);
       continue;
     }
     taken.push_back(cell);
