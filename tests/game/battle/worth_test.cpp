@@ -32,11 +32,18 @@ class WorthTest : public DrillTest, public testing::WithParamInterface<Job> {
 TEST_P(WorthTest, ClassChangesMakeNobodyWeaker) {
   constexpr float kLuck = 0.25f;  ///< of so short a time; in ten minutes it is 0.08
   eachHero([this](int row, const TankDataClass& hero) {
-    const Drilled without = drill(row, "", kSeconds);
-    for (const char* const step : {"At1", "At3", "Bt1", "Bt3"}) {
-      const Drilled with = drill(row, step, kSeconds);
-      EXPECT_FALSE(with == without) << hero.name << " gains nothing by " << step;
-      EXPECT_GT(gainOf(with, without), -kLuck) << hero.name << " is weaker after " << step;
+    for (const int weapon : KeyStrings::StringToIntList(hero.weaTypeID)) {
+      equip = [&](const std::string& key) {  // with the plain weapon of this type
+        const std::string own = std::to_string(weapon) + "|0|1";
+        save.dic_chKey_WeaKey[key] = own;
+        save.dic_WeaKey_Att[own] = save.GetNewWeaAttDic(weapon);
+      };
+      const Drilled without = drill(row, "", kSeconds);
+      for (const char* const step : {"At1", "At3", "Bt1", "Bt3"}) {
+        const Drilled with = drill(row, step, kSeconds);
+        EXPECT_FALSE(with == without) << hero.name << " gains nothing by " << step;
+        EXPECT_GT(gainOf(with, without), -kLuck) << hero.name << " is weaker after " << step;
+      }
     }
   });
 }
