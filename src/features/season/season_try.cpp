@@ -26,7 +26,7 @@ std::string GetTalentDes(const GroupSkillDataClass& strength) {
   const TalentDataClass& talent = (*Tables::me->dataTalent)[strength._typeID];
   const float gain = KeyStrings::StringToFloatList(talent._oneLvAtt).at(kLegendary);
   const float value = gain * float(std::max(1, int(strength._float)));
-  const std::string percent = LG::Number(KeyStrings::FloatFixLast(value, 4) * 100) + "%";
+  const std::string percent = LG::Number(KeyStrings::FloatFixLast(value * 100, 2)) + "%";
   std::string text = KeyStrings::ReplaceF1(LG::St(talent.des), "<#FFEC4A>+" + percent + "<#B5D1FF>");
   text = KeyStrings::ReplaceF2(text, "<#FFEC4A>" + percent + "<#B5D1FF>");
   return LG::St(talent.name) + "<br><#B5D1FF><size=90%>" + text;
