@@ -6,6 +6,7 @@
 #include "content/bundle_manager.h"
 #include "data/save_manager.h"
 #include "engine/base/finally.h"
+#include "engine/base/log.h"
 #include "engine/content/description.h"
 #include "features/rewards/ui_out_7_day.h"
 #include "lobby/lobby_manager.h"
@@ -57,6 +58,7 @@ void UI_DailyPackage::created() {
 }
 
 void UI_DailyPackage::started() {
+  log::info("签到领取过 " + std::to_string(StoreState::me->signInDays.claimed));
   showDays();
   if (B_CanShowOut7())
     start(CreatOut7DailyMp());
