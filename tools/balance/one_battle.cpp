@@ -9,6 +9,7 @@
 #include "battle/field/dashboard.h"
 #include "battle/field/game_manager.h"
 #include "battle/field/home.h"
+#include "battle/field/supply_home.h"
 #include "data/state/levels_state.h"
 #include "data/state/roster_state.h"
 #include "data/state/run_state.h"
@@ -35,6 +36,16 @@ void setHealthOfEnemies(float factor) {
       const EnemyInput now = enemyInput(group, LevelsState::me->_difficult);
       group._hpUp += (factor - 1) * scaledEnemy(enemy, now, {}).hp / enemy._hp;
     }
+  }
+}
+
+/// It goes on for as long as the player holds out, or can pay.
+void playLoop(Battle& battle, BattlePlayer& player) {
+  while (GameManager::_victoryID == 0 && !Home::hasFallen()) {
+    player.playToTheEnd(1);
+    battle.wave = LevelsState::me->_waveXunHuan;
+    const SupplyHome& supplies = *SupplyHome::me;
+    if (battle.firstLoss == 0 && supplies._hp < supplies._allhp) battle.firstLoss = battle.wave;
   }
 }
 
@@ -67,8 +78,9 @@ void fight(Battle& battle, ScriptPlayer& hands, double longest) {
       std::exchange(field._setTimeScale, battle.pace);  // fewer frames, and the same rules
   field.SetTimeGameOne();
   const double start = world().clock.gameTime();
-  BattlePlayer(hands, battle.manner).playToTheEnd(longest);
+  BattlePlayer player(hands, battle.manner);
   const LevelMode mode = LevelsState::me->levelMode;
+  mode == LevelMode::XunHuan ? playLoop(battle, player) : player.playToTheEnd(longest);
   battle.seconds = float(world().clock.gameTime() - start) / usualPace;
   battle.health = std::max(Home::_hp, 0.f);
   battle.wholeHealth = float(baseHitPoints(mode, battle.difficulty));
