@@ -12,6 +12,7 @@
 #include "data/state/run_state.h"
 #include "data/tables.h"
 #include "engine/base/finally.h"
+#include "engine/base/log.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_loading.h"
 #include "rules/item_rows.h"
@@ -63,8 +64,12 @@ void SetEnemyBaseData(const Ref<Entity>& owner, const std::function<void()>& the
     TYMode_DataManager::me->Cloud_ToGetThisUserData_OverSet(team);
     then();
   };
+  const auto failed = [then](const std::string&) {
+    log::error("服务器出错获取[敌方数据]失败！");
+    then();
+  };
   ask(calls::GetPlayerTeamData{TYMode_DataManager::me->selectPlayfabID, "chongtu"}, owner, arrived,
-      {.refused = [then](const std::string&) { then(); }});
+      {.refused = failed});
 }
 
 /// Whether a scene's bundle is there and unbroken, before anything is paid for the battle.

@@ -42,15 +42,16 @@ ToastKind toastKind(int aniID) {
   }
 }
 
-/// Earlier toasts make room for a new one, which takes the place of one that said the same.
+/// Earlier toasts make room for a new one, away from the window's edge, and go when they said the same.
 void moveOn(const Object& canvas, const std::string& name, const std::string& text) {
   constexpr float kStep = 78;
   for (int i = canvas.childCount(); i-- > 0;) {  // the newest is uppermost
     const Ref<Object> toast = canvas.child(i);
     if (toast->name() != name) continue;
     if (toast->getBelow<Label>()->text == text) return toast->destroy();
+    const float away = toast->rect().anchorMin.y == 0 ? 1 : -1;
     if (const Ref<Object> body = toast->child("body"))
-      body->setAnchoredPosition(body->rect().position - Vec2(0, kStep));
+      body->setAnchoredPosition(body->rect().position + Vec2(0, away * kStep));
   }
 }
 

@@ -139,7 +139,7 @@ void UI_ChHead::CostReback() {
 
 void UI_ChHead::CostToDown(int addCost) {
   showCost(addCost);
-  tx_cost->color = addCost < 0 ? UIManager::color_green : UIManager::color_red;
+  tx_cost->color = UIManager::color_red;
 }
 
 int UI_ChHead::PopulationOf(const std::string& hero) {

@@ -111,6 +111,7 @@ const std::vector<LobbyGuide>& lobbyGuides() {
        .helps = aHeroCouldJoin},
       {.id = 8, .steps = {"btn_team", SetClickToTeamRole()}},
       {.id = 11, .steps = {"btn_heroes"}},
+      {.id = 63, .steps = {"btn_team", SetClickToTeamRole(), "btn_reviews"}},
       {.id = kToRaiseAHero,
        .steps = {"btn_team", heroToRaise(), "UI_RoleSet/btn_levelUp"},
        .helps = canRaiseSomebody},
