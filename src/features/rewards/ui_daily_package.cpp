@@ -57,11 +57,11 @@ void UI_DailyPackage::created() {
 }
 
 void UI_DailyPackage::started() {
-  showDays();
   if (B_CanShowOut7())
     start(CreatOut7DailyMp());
   else
     LobbyManager::me->InLobbyShow();
+  showDays();
 }
 
 void UI_DailyPackage::showDays() {
