@@ -59,11 +59,11 @@ void UI_DailyPackage::created() {
 
 void UI_DailyPackage::started() {
   log::info("签到领取过 " + std::to_string(StoreState::me->signInDays.claimed));
-  showDays();
   if (B_CanShowOut7())
     start(CreatOut7DailyMp());
   else
     LobbyManager::me->InLobbyShow();
+  showDays();
 }
 
 void UI_DailyPackage::showDays() {
