@@ -29,6 +29,7 @@ namespace game {
 namespace {
 
 const char kNone[] = "null";
+constexpr int kFittedEffect = 19;
 
 struct LooseDevice {
   std::string key;
@@ -183,7 +184,8 @@ void UI_DeviceBag::FitIn(const std::string& devKey) {
   CloseMe();
   UI_DeviceEdit::me->BtnCloseCheckGoldExpPannel();
   AudioControl::me->GoGUIAudioFormChild(sounds::kFitted);
-  weaponDetail().CallEF_Change(_slotID);
+  UIEffectManager::me->CallUIEffectFrmChild(
+      kFittedEffect, weaponDetail().devSlots.at(std::size_t(_slotID))->object(), Vec3(0), 0.6f, 1);
 }
 
 void UI_DeviceBag::DownToBag(int slotID) {
