@@ -33,7 +33,7 @@ class NewGameManager final : public OnlyOne<NewGameManager> {
   void hideControls();
   void showControls();
   void SetCharacterButton();
-  /// From the fifth level on gold buys population by itself, unless the player has chosen otherwise.
+  /// From the fifth level on gold buys population by itself. The settings turn that off.
   static void SetAutoLevelUp();
   /// Runs the step once its row of the story has been read.
   void step(int number, int row, void (NewGameManager::*action)());

@@ -180,7 +180,10 @@ void UI_Season::showChosen() {
   const std::vector<int>& chosen = LevelsState::me->_seasonRoleAttID;
   std::vector<std::string>& texts = LevelsState::me->seasonRoleAttIDDes;
   texts.clear();
-  for (const int row : chosen) texts.push_back((*Tables::me->dataSeasonAtt_Role)[row].description);
+  for (const int row : chosen) {
+    const GroupSkillDataClass& strength = (*Tables::me->dataSeasonAtt_Role)[row];
+    texts.push_back(LG::St(strength.description) + "<br>" + GetTalentDes(strength));
+  }
   btn_nextGoSelecMap->object().setActive(chosen.size() == kChosen);
   tx_attDes->object().setActive(chosen.size() < kChosen);
   tx_attDes->text = KeyStrings::ReplaceF1(LG::St("L_season_choose"), std::to_string(chosen.size()));
