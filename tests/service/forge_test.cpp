@@ -126,7 +126,9 @@ TEST_F(ForgeTest, ReelsAndDiamondsShortenAJob) {
 
 TEST_F(ForgeTest, GivesWhatTheHandbookLacks) {
   // All but one at quality 4
-  const int rows = serviceTable(&Tables::dataWeaponM)->Count(), last = rows - 1;
+  const auto weapons = serviceTable(&Tables::dataWeaponM);
+  int last = weapons->Count() - 1;
+  while ((*weapons)[last].qualityID == 0) --last;  // beginners' weapons aren't forged
   for (int row = 0; row < last; ++row) ActiveOne(account().handbook["weapon"], row, 4);
   account().items = {{kGold, 10'000}, {kAlloy, 100}, {kMaster, 5}};
   EXPECT_EQ(forge(0, kMaster, 1), nullptr);
