@@ -22,6 +22,7 @@
 #include "ui/sounds.h"
 #include "ui/ui_effect_manager.h"
 #include "ui/ui_get_way.h"
+#include "ui/ui_gold_exp_pannel.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -140,6 +141,7 @@ void UI_DeviceBag::GetDevices() {
 void UI_DeviceBag::CloseMe() {
   UI_TeamEdit::SendChanges();
   iAmOpen = false;
+  if (weaTypeID_ < 0) LobbyManager::me->goldExpCom->Show_Gold_Diamond();
   UIManager::uiManager->SetClosePannel(object());
 }
 
