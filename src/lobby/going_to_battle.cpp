@@ -12,6 +12,7 @@
 #include "data/state/run_state.h"
 #include "data/tables.h"
 #include "engine/base/finally.h"
+#include "engine/base/log.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_loading.h"
 #include "rules/item_rows.h"
@@ -33,6 +34,28 @@ bool B_TeamNotHaveZhanShi() {
   });
 }
 
+/// The warning for such a team, in the player's language.
+std::string GetNoZhanShiDes() {
+  const std::string& language = PlayFabManager::language;
+  if (language == "Chinese (Taiwan)")
+    return "<color=#FF746C>您的陣容中沒有<color=#FFD290>地面士兵</color>。"
+           "如果沒有地面部隊的封鎖和遏制，戰鬥將非常困難。你想堅持你目前的陣容參戰嗎?</color>";
+  if (language == "Chinese")
+    return "<color=#FF746C>您的阵容里没有<color=#FFD290>地面单位</color>，"
+           "如果没有地面单位的阻挡和牵制，战斗会变的非常困难, 您要坚持使用当前阵容进入战斗吗?</color>";
+  if (language == "Spanish (Mexico)")
+    return "No hay <color=#FFD290>soldados de tierra</color> en tu equipo. "
+           "La batalla sería muy difícil sin el bloqueo y la contención de las fuerzas terrestres. "
+           "¿Quieres apegarte a tu lista actual de cara a la batalla?";
+  if (language == "Portuguese (Brazil)")
+    return "Não há <color=#FFD290>soldados de solo</color> em sua equipe. "
+           "A batalha seria muito difícil sem o bloqueio e contenção das forças terrestres. "
+           "Você quer manter sua lista atual indo para a batalha?";
+  return "<color=#FF746C>There are no <color=#FFD290>ground soldiers</color> in your lineup. "
+         "Without the blockade and containment of ground units, combat would be very difficult. "
+         "Do you want to stick to your current roster going into battle?</color>";
+}
+
 constexpr int kClashScene = 17;
 
 /// Fetches the team that the clash is fought against. Without it the battle makes one up.
@@ -41,8 +64,12 @@ void SetEnemyBaseData(const Ref<Entity>& owner, const std::function<void()>& the
     TYMode_DataManager::me->Cloud_ToGetThisUserData_OverSet(team);
     then();
   };
+  const auto failed = [then](const std::string&) {
+    log::error("服务器出错获取[敌方数据]失败！");
+    then();
+  };
   ask(calls::GetPlayerTeamData{TYMode_DataManager::me->selectPlayfabID, "chongtu"}, owner, arrived,
-      {.refused = [then](const std::string&) { then(); }});
+      {.refused = failed});
 }
 
 /// Whether a scene's bundle is there and unbroken, before anything is paid for the battle.
@@ -64,9 +91,6 @@ void LobbyManager::CheckTicAndGoBattle(int sceneID, LevelMode levelMode, const L
   if (const std::string map = "scene/lvid" + std::to_string(sceneID ? sceneID : kClashScene);
       !hasScene(map)) {
     return UIManager::CallOverPop(KeyStrings::ReplaceF1(LG::St("L_er_content"), map), LG::St("L_queding"));
-  }
-  if (RosterState::me->inTeamList.empty()) {
-    return UIManager::uiManager->CallPrompt(LG::St("L_team_empty"), 0);
   }
   const EntryCost cost = entryCost(levelMode, levelData);
   const Battle battle{sceneID, levelMode, cost.item, cost.count, difficulty, dataLine};
@@ -91,7 +115,7 @@ bool LobbyManager::canPay(const Battle& battle) const {
 }
 
 void LobbyManager::warnAndGo(const Battle& battle) {
-  UI_PopCom::me->Ask(LG::St("L_team_noground"), LG::St("L_zhandou"), *this,
+  UI_PopCom::me->Ask(GetNoZhanShiDes(), LG::St("L_zhandou"), *this,
                      [this, battle] { UseTicketGoBattle(battle); });
 }
 

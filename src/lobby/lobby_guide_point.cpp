@@ -26,6 +26,12 @@ bool isLocked(const Object& widget) {
   return bool(mask);
 }
 
+/// There is nothing to press on it any more.
+bool isOpenTab(const Object& widget) {
+  const Ref<Image> look = widget.get<Image>();
+  return look && look->shape == "tab on";
+}
+
 bool isBusy() {
   return LobbyManager::me->userLvUpAniDoing || (UI_TipBillboard::me && UI_TipBillboard::me->isAnnouncing());
 }
@@ -127,7 +133,7 @@ Routine LobbyGuidePoint::SetToClickTip(std::vector<GuideTarget> steps) {
   while (!steps.empty()) {
     std::erase_if(steps, [this](const GuideTarget& step) {
       const Ref<Object> widget = step.seen();
-      if (widget) mark(widget, kNotForced);
+      if (widget && !isOpenTab(*widget)) mark(widget, kNotForced);
       return bool(widget);
     });
     guideDoing = false;
@@ -157,7 +163,10 @@ Routine LobbyGuidePoint::forceIE(int step, float wait) {
   }
   // After a step that isn't there the next ones are only looked for, not waited for
   found_ = {};
-  if (step < int(forciGuids.size())) co_await lookFor(forciGuids[std::size_t(step)]);
+  for (; step < int(forciGuids.size()); ++step) {
+    co_await lookFor(forciGuids[std::size_t(step)]);
+    if (!found_ || !isOpenTab(*found_)) break;
+  }
   while (!found_ && ++step < int(forciGuids.size())) found_ = forciGuids[std::size_t(step)].seen();
   if (!found_) {
     End();

@@ -95,7 +95,7 @@ void LobbyManager::started() {
   save.serverBackLevelItemArr = {};
 
   NewGameCreatRole();
-  InLobbyShow();
+  if (!B_CanShowDay7()) InLobbyShow();  // else the gifts for signing in do so
 }
 
 /// What is new, after the story.

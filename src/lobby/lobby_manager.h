@@ -30,7 +30,7 @@ class LobbyManager final : public OnlyOne<LobbyManager>, public LobbyParts {
   // The lobby itself
   /// Takes the loading screen away.
   void InLobbyShow();
-  /// Whether the gifts for signing in may open by themselves.
+  /// Whether the gifts for signing in may open by themselves. They are there before the lobby is shown.
   bool B_CanShowDay7() const;
   void ShowHomeCamera();
   void HideHomeCamera();
@@ -39,8 +39,8 @@ class LobbyManager final : public OnlyOne<LobbyManager>, public LobbyParts {
 
   // To battle
   void SetBattleMode(int layout);
-  /// Begins a battle if the team has heroes and the player can pay the entry, after a warning when nobody of
-  /// them stands on the ground; the season has none. `dataLine` is the level's row, or its layer.
+  /// Begins a battle if the player can pay the entry, after a warning when nobody of the team stands on the
+  /// ground; the season has none. `dataLine` is the level's row, or its layer.
   void CheckTicAndGoBattle(int sceneID, LevelMode levelMode, const LevelDataClass& levelData, int difficulty,
                            int dataLine);
 

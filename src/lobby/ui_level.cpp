@@ -116,8 +116,7 @@ Routine UI_Level::awakeSet() {
       co_await nextFrame();
     }
   }
-  const int last = LevelsState::me->_lastDifficult;
-  _selectDifficulty = last > 0 ? last : std::max(openDifficulty(), 1);
+  _selectDifficulty = std::max(LevelsState::me->_lastDifficult, 1);
   showDifficulty();
   const LevelsState& save = *LevelsState::me;
   if (!save._lastGetLevelID.empty()) LobbyManager::me->GuideToPreviousLevel(save.lastSelectLevelMode);

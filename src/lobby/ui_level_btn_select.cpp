@@ -131,6 +131,7 @@ void UI_LevelBtnSelect::SetStarImage() {
 }
 
 void UI_LevelBtnSelect::ShowAutoItem() {
+  autoItemBox->setActive(!openLevel);
   const auto& items = *SaveManager::me->dataItemM;
   int shown = 0;
   for (const Reward& reward : rewardsIn(levelData.items)) {

@@ -18,7 +18,7 @@ class UI_LevelBtnSelect final : public Behaviour {
   Ref<Object> tx_lv;       ///< hidden while the level is locked
   Ref<Object> im_lock;
   Ref<Object> frontLine;    ///< the way to it, shown once it is open
-  Ref<Object> autoItemBox;  ///< what the harbour earns from it each hour, once it is won
+  Ref<Object> autoItemBox;  ///< what the harbour will earn from it each hour, while the level is locked
 
   // Of the weekly challenge, set by the harbour: its row, and the one to win before; -1 for none
   int _chllLevelLine = 0, _chllPreviousLevel = -1;

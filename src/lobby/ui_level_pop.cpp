@@ -107,10 +107,12 @@ bool UI_LevelPop::isReached(int difficulty) const {
 void UI_LevelPop::ResetButtonStatus(int difficulty) {
   const bool hasDifficulties = myMode == LevelMode::Normal || myMode == LevelMode::Challenge;
   difficultyRow->setActive(hasDifficulties && _getDataLine > kLastWithoutDifficulties);
+  const Color locked = Color::hex(0x4B5A7B), open[] = {{}, Color::hex(0x82D2FA), Color::hex(0xF0A0FF)};
   for (int i = 0; i < int(btn_diffs.size()); ++i) {
     const Object& button = btn_diffs[std::size_t(i)]->object();
     button.get<Image>()->shape = i + 1 == difficulty ? "tab on" : "tab";
     button.find("im_lock")->setActive(!isReached(i + 1));
+    button.getBelow<Label>()->color = isReached(i + 1) ? open[i] : locked;
   }
 }
 
@@ -150,7 +152,7 @@ void UI_LevelPop::showTeamMarks() {
     }
   }
   mark_downPop->setActive(costsMore);
-  mark_canUpRole->setActive(!costsMore && hasFreePosition && !save.inBagChList.empty());
+  mark_canUpRole->setActive(hasFreePosition && !save.inBagChList.empty());
 }
 
 }  // namespace game

@@ -20,13 +20,13 @@ namespace {
 
 constexpr char kNone[] = "–";
 
-const Color kColors[] = {Color::hex(0x8C9DB5), Color::hex(0xC9B99D), Color::hex(0xE2C46A),
-                         Color::hex(0xFFD000)};
+const Color color_0 = Color::hex(0x636362), color_1 = Color::hex(0x6A5A12), color_2 = Color::hex(0xAD9636),
+            color_3 = Color::hex(0xFFD000);
 
 /// The nearer to all of it, the brighter.
 void SetColor(const Ref<Label>& label, int now, int all) {
   const float share = all > 0 ? float(now) / float(all) : 0;
-  label->color = kColors[share >= 1 ? 3 : share > 0.75f ? 2 : share > 0.3f ? 1 : 0];
+  label->color = share >= 1 ? color_3 : share > 0.75f ? color_2 : share > 0.3f ? color_1 : color_0;
 }
 
 /// The higher on the leaderboard, the brighter.
@@ -34,13 +34,13 @@ void SetRankColor(const Ref<Label>& label, int board) {
   tell(calls::GetPlayFabRankData{rankBoard(board)->name}, *label, [label](const calls::RankList& list) {
     const int place = list.myPosition;
     const bool isFar = place < 0 || place >= 100;
-    label->color = kColors[isFar ? 0 : place < 10 ? 3 : place < 50 ? 2 : 1];
+    label->color = isFar ? color_0 : place < 10 ? color_3 : place < 50 ? color_2 : color_1;
   });
 }
 
 void showRanked(const Ref<Label>& label, int result, int board) {
   label->text = result > 0 ? std::to_string(result) : kNone;
-  label->color = kColors[0];
+  label->color = color_0;
   if (result > 0) SetRankColor(label, board);
 }
 

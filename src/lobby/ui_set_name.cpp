@@ -50,14 +50,10 @@ void UI_SetName::started() {
 void UI_SetName::CallSetName(int typeID) {
   _typeID = typeID;
   hero_ = typeID == kHero ? UI_TeamEdit::me->selectChKey : "";
-  const bool isFirst = LobbyManager::me->b_newGameCanSetUserName;
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
   inputUserName->set(valueIn(RosterState::me->dic_ChKey_NickName, hero_));
   title->text = typeID == kTeam ? "L_name_team" : typeID == kHero ? "L_name_hero" : "L_name_title";
-  des->text = typeID == kTeam   ? "L_tip_teamname"
-              : typeID == kHero ? "L_tip_shibingname"
-              : isFirst         ? "L_name_first"
-                                : "L_tip_quming";
+  des->text = typeID == kTeam ? "L_tip_teamname" : typeID == kHero ? "L_tip_shibingname" : "L_tip_quming";
   inputUserName->placeholder = title->text;
   btn_close->object().setActive(true);
 }

@@ -6,6 +6,20 @@
 
 namespace game {
 
+namespace {
+
+/// Where every hero counts, all begin with little room.
+bool Need20Pop(LevelMode mode, int difficulty) {
+  return mode == LevelMode::JinJi || difficulty > 1;
+}
+
+/// What an upgrade costs more after that many of its kind.
+int LevelCostPlus(int level, float step) {
+  return level * truncated(step);
+}
+
+}  // namespace
+
 int startGold(float fromTable, float fromGenius) {
   return truncated(fromTable + fromGenius);
 }
@@ -21,7 +35,7 @@ int nextWaveGold(float passed) {
 int populationCap(LevelMode mode, int difficulty, bool isFirstLevels, float standard) {
   if (mode == LevelMode::XunHuan) return 40;
   if (mode == LevelMode::ChongTu) return 32;
-  if (isFirstLevels || mode == LevelMode::JinJi || difficulty > 1) return 20;
+  if (isFirstLevels || Need20Pop(mode, difficulty)) return 20;
   return truncated(standard);
 }
 
@@ -38,7 +52,7 @@ bool canUpgrade(int level, int levelsOfAll, float allowed) {
 }
 
 int upgradePrice(const UpAttributesClass& upgrade, int level, float step) {
-  return truncated(upgrade._cost) + truncated(step) * level;
+  return truncated(upgrade._cost) + LevelCostPlus(level, step);
 }
 
 float headLockTime(float remainHp, Place place, float genius) {

@@ -32,8 +32,9 @@ int GeniusTree::GetNowGeniusPoint() const {
 
 GeniusState geniusState(const GeniusTree& tree, int row, const GeniusDataClassObject& geniuses) {
   if (std::ranges::count(tree.taken, row) > 0) return GeniusState::Taken;
-  if (tree.GetNowGeniusPoint() == 0) return GeniusState::Locked;
   const int branch = geniusBranch(row), layer = geniuses[row]._layer;
+  if (tree.taken.empty() && layer == 0) return GeniusState::Available;  // also before the first point
+  if (tree.GetNowGeniusPoint() == 0) return GeniusState::Locked;
   const auto all = tree.taken.begin();
   const auto closing = layer > 0 ? all : all + std::ptrdiff_t(std::min(tree.takenBefore, tree.taken.size()));
   if (countIn(closing, tree.taken.end(), branch, layer, geniuses) > 0) return GeniusState::Locked;

@@ -88,6 +88,10 @@ int weaponSlots(int level) {
   return int(std::ranges::count_if(kRefits, [level](int refit) { return level >= refit; }));
 }
 
+int levelOfSlot(int slot) {
+  return kRefits[slot];
+}
+
 void LevelUpAndToAttData(NamedValues& attributes, int level) {
   for (int from = eng::truncated(attributes.at("level")); from < level; ++from) {
     // The level of a refit brings nothing but the refit

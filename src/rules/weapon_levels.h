@@ -33,6 +33,8 @@ Feeding feedWeapon(const WeaponExperience& weapon, int experience);
 
 /// Device slots that are open at a level, 0 to 3.
 int weaponSlots(int level);
+/// The level that opens a slot, 0 to 2.
+int levelOfSlot(int slot);
 
 /// Raises the attributes of a weapon to a level; entries stay as they are. Client and service both do it,
 /// with the same result to the last digit.

@@ -48,7 +48,7 @@ OwnedGem useUpGem(Account& account, const std::string& key) {
 }
 
 void useUpCores(Account& account, const std::string& key, int count) {
-  TalentCores& cores = unlocked(account.talentBooks, key);
+  TalentCores& cores = unlocked(account.talentBooks, key, "L_lockingcanun");
   if (count < 1 || cores.count < count) refuse(kNotPossible);
   cores.count -= count;
 }

@@ -12,6 +12,11 @@ inline void setCaption(const Ref<Button>& button, const std::string& text) {
   button->object().getBelow<Label>()->text = text;
 }
 
+/// Grey until it can do its work. It can be pressed all the same, and then tells what is missing.
+inline void showReady(const Ref<Button>& button, bool isReady) {
+  button->object().get<Image>()->shape = isReady ? "button primary" : "button off";
+}
+
 /// What appears with a movement begins it again.
 inline void showAnew(Object& object) {
   object.setActive(false);

@@ -1,5 +1,6 @@
 #include "ui/item_cell.h"
 
+#include "data/state/items_state.h"
 #include "data/state/talents_state.h"
 #include "data/tables.h"
 #include "engine/base/value_in.h"
@@ -50,6 +51,15 @@ std::string groupedDigits(int number) {
 
 std::string inDiamonds(int price) {
   return groupedDigits(price) + LG::St("L_zuanshi");
+}
+
+void showNeed(Label& label, int needed, int owned) {
+  label.text = groupedDigits(needed) + " / " + groupedDigits(owned);
+  label.color = owned < needed ? Lookups::color_red : Lookups::color_white;
+}
+
+void showCost(Label& label, int itemLine, int needed) {
+  showNeed(label, needed, owned(itemLine));
 }
 
 void showItem(const Object& cell, int itemLine, int count) {

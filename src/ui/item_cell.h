@@ -3,6 +3,7 @@
 
 #include <string>
 
+#include "engine/ui/widgets.h"
 #include "game.h"
 
 namespace game {
@@ -12,6 +13,11 @@ std::string groupedDigits(std::string digits);
 std::string groupedDigits(int number);
 /// "3 980 diamonds"
 std::string inDiamonds(int price);
+
+/// "300 / 1 200": what something takes, and how much there is; red when that isn't enough.
+void showNeed(Label& label, int needed, int owned);
+/// The same for an item.
+void showCost(Label& label, int itemLine, int needed);
 
 // Each also tells the cell's UI_Description, if it has one, what to explain.
 void showItem(const Object& cell, int itemLine, int count);

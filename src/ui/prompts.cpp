@@ -32,25 +32,26 @@ ToastKind toastKind(int aniID) {
     case kStackedToast:
       return {"AwakeNotMove", 2, "good"};
     case kStrongToast:
-      return {"AwakeStrong", 2.5f, "info"};
+      return {"AwakeStrong", 1, "info"};
     case kLongToast:
       return {"AwakeLongTime", 4, "bad"};
     case kDoneToast:
-      return {"", 2.5f, "good"};
+      return {"", 1, "good"};
     default:
-      return {"", 2.5f, "bad"};
+      return {"", 1, "bad"};
   }
 }
 
-/// Earlier toasts make room for a new one, which takes the place of one that said the same.
+/// Earlier toasts make room for a new one, away from the window's edge, and go when they said the same.
 void moveOn(const Object& canvas, const std::string& name, const std::string& text) {
   constexpr float kStep = 78;
   for (int i = canvas.childCount(); i-- > 0;) {  // the newest is uppermost
     const Ref<Object> toast = canvas.child(i);
     if (toast->name() != name) continue;
     if (toast->getBelow<Label>()->text == text) return toast->destroy();
+    const float away = toast->rect().anchorMin.y == 0 ? 1 : -1;
     if (const Ref<Object> body = toast->child("body"))
-      body->setAnchoredPosition(body->rect().position - Vec2(0, kStep));
+      body->setAnchoredPosition(body->rect().position + Vec2(0, away * kStep));
   }
 }
 
@@ -156,17 +157,17 @@ Ref<Object> UIManager::toastPlace() const {
   return std::ranges::any_of(world().ui().hits(point), stays) ? pageToasts : homeToasts;
 }
 
-/// The newest one stands in the free place of this moment, and earlier ones make room for it.
+/// The newest one stands in the free place of this moment, and earlier ones make room for it upwards: over a
+/// page's header there is room for one.
 void UIManager::placeToasts() {
   std::erase_if(lobbyToasts_, [](const Ref<Object>& toast) { return !toast; });
   if (lobbyToasts_.empty()) return;
   const Ref<Object> place = toastPlace();
-  const float away = place == homeToasts ? 1 : -1;  // from the window's edge
   float taken = 0;
   for (auto toast = lobbyToasts_.rbegin(); toast != lobbyToasts_.rend(); ++toast) {
     fitInto(*place, **toast);
     fitHeight(**toast);
-    (*toast)->setPosition((*toast)->position() + Vec3(0, away * taken, 0));
+    (*toast)->setPosition((*toast)->position() + Vec3(0, taken, 0));
     taken += (*toast)->rectSize().y;
   }
 }

@@ -125,9 +125,9 @@ std::string UI_DescriptionManager::GetTalentDes(const TalentDataClass& talentDat
   const TalentDataClass row = (*Tables::me->dataTalent)[_talentLine];
   const float gain = valueFor(row._oneLvAtt, quality);
   const float value = valueFor(row._att, quality) + gain * float(_level - 1);
-  const std::string percent = LG::Number(UIManager::FloatFixLast(value, 4) * 100) + "%";
+  const std::string percent = LG::Number(UIManager::FloatFixLast(value * 100, 2)) + "%";
   const std::string gainPercent =
-      LG::Number(UIManager::FloatFixLast(gain, gain < 0.001f ? 4 : 3) * 100) + "%";
+      LG::Number(UIManager::FloatFixLast(gain * 100, gain < 0.001f ? 2 : 1)) + "%";
 
   std::string text = LG::St(talentData.des);
   text = UIManager::ReplaceF1(text, "<#FFEC4A>+" + percent + "<#B5D1FF>");

@@ -94,8 +94,7 @@ void UI_PopBuy::choose(int count) {
 void UI_PopBuy::ResetCountShow() {
   const int price = _oneNeedCount * _selectBuyCount;
   tx_selectCount->text = std::to_string(_selectBuyCount);
-  tx_needCount->text = groupedDigits(price) + " / " + groupedDigits(held());
-  tx_needCount->color = held() < price ? UIManager::color_red : UIManager::color_white;
+  showNeed(*tx_needCount, price, held());
 }
 
 void UI_PopBuy::ResetAddMinusStausShow() {

@@ -44,7 +44,7 @@ namespace {
 constexpr int kFramesBetween = 10;  ///< of the lobby, in which a change of the hero may go unseen
 const Color color_normal = Color::hex(0xB8B8B8), color_red = Color::hex(0xD98F76),
             color_green = Color::hex(0x75D9A6);
-const Color color_slider_light = Color::hex(0x2FA99E), color_slider_normal = Color::hex(0x4F7FA8);
+const Color color_slider_light = Color::hex(0x008EA6), color_slider_normal = Color::hex(0x396490);
 
 void SetBattleAttColor(Label& value, const ShownAttribute& attribute) {
   value.color = attribute.change > 0 ? color_green : attribute.change < 0 ? color_red : color_normal;

@@ -42,7 +42,7 @@ TEST_F(CoresTest, AHeroesCoreGetsBetterForOthersOfItsKind) {
   EXPECT_EQ(improve(2), kNotPossible) << "without it";
   for (const char* other : {"6|2", "5|3", "7|2"}) EXPECT_EQ(improve(2, other), kNotPossible) << other;
   account().talentBooks["5|2"].isLocked = true;
-  EXPECT_EQ(improve(2, "5|2"), "L_islockcanun");
+  EXPECT_EQ(improve(2, "5|2"), "L_lockingcanun");
   EXPECT_EQ(account().items[kCoreEssence], 1000);
   account().talentBooks["5|2"].isLocked = false;
   EXPECT_EQ(improve(2, "5|2"), nullptr);

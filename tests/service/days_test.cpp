@@ -207,7 +207,7 @@ TEST_F(DaysTest, CoresBecomeExperienceUnlessTheyAreLocked) {
   account().talents = {};
   EXPECT_EQ(call(calls::Break{"1", {"5|1:4"}}), kNotPossible);
   EXPECT_EQ(call(calls::Break{"1", {"5|1:-1"}}), kNotPossible);
-  EXPECT_EQ(call(calls::Break{"1", {"5|1:1", "7|2:1"}}), "L_islockcanun");
+  EXPECT_EQ(call(calls::Break{"1", {"5|1:1", "7|2:1"}}), "L_lockingcanun");
   EXPECT_EQ(account().talentBooks.at("5|1").count, 3) << "all or nothing";
   EXPECT_EQ(call(calls::Break{"1", {"5|1:2", "5|3:1"}}), Json::parse(R"({"5": 190})"));
   EXPECT_EQ(account().talents.at(5).experience, 190);

@@ -36,7 +36,8 @@ class SkillsTest : public BattleTest {
   }
   EnemyAI& enemyBefore(const TankAI& unit) {
     const Vec3 at = unit.object().position() * Vec3(1, 0, 1) + Vec3(0, 0, 3);
-    EnemyAI& enemy = *EnemyOpen::me->GetWayPointSet(kMurkling, {.waypoints = {at}}, at);
+    const Vec3 ahead = at + Vec3(0, 0, 50);  // or it arrives once it was stunned
+    EnemyAI& enemy = *EnemyOpen::me->GetWayPointSet(kMurkling, {.waypoints = {ahead}}, at);
     enemy._speed = enemy._dodge = 0;
     enemy._hp = enemy._allhp = 1e6f;
     enemy.stopMove = true;

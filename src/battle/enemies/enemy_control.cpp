@@ -10,7 +10,7 @@ namespace {
 
 constexpr float kHold = 0.02f;  ///< exactly this holds it; less stuns it
 
-constexpr const char* kStopMarks[] = {"EF_debuff_stun", "EF_debuff_wang", "EF_debuff_bing"};
+constexpr const char* kStopMarks[] = {"EF_debuff_stun", "EF_debuff_wang"};
 constexpr const char* kSlowMark = "EF_debuff_jiansu";
 constexpr const char* kWearingMark = "EF_debuff_chihuan";
 
@@ -49,8 +49,6 @@ void EnemyAI::SetSlow(float slowPersent, float slowTime, bool freez) {
     } else if (slowPersent == kHold) {
       showMark("EF_debuff_wang", _slowtime, hitPosition ? hitPosition : object());
     }
-  } else {
-    showMark("EF_debuff_bing", _slowtime, object());
   }
   RestColor();
 }

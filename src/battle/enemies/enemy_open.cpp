@@ -45,7 +45,7 @@ void EnemyOpen::started() {
 void EnemyOpen::AwakeReSet() {
   waveDataTable = LevelsState::me->getWave;
   if (!waveDataTable) return log::error("SaveManager.me.getWave==null，这个关卡可能没有模组");
-  _waveNow = _waveOver = 0;
+  _waveNow = 0;
   _waveMax = waveDataTable->Count();
   XunHuanGetWave();
   _startPosition = GetStartPointAndContinueWave();

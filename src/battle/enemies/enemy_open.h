@@ -22,6 +22,7 @@ class EnemyOpen final : public Waves {
                             color_fix = Color::bytes(177, 234, 100);
 
   int _waveNow = 0;            ///< waves begun; the loop counts them anew in each layer
+  bool isUnderWay = false;     ///< a wave is
   int _startPosition = 0;      ///< row of the first wave
   int _nowtimer = 0;           ///< whole seconds since the wave began
   int startsIn = 0;            ///< seconds until the first wave; 0 before and after that countdown

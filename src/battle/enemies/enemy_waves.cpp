@@ -92,6 +92,7 @@ Routine EnemyOpen::OpenEnemy() {
     repairEachWave();
     if (maxMave) co_await seconds(2);
     ++_waveOver;
+    isUnderWay = false;
     if (ChontTuZhanUpGetOre(_waveOver)) co_await seconds(10);
   }
   if (isXunHuanMode()) co_await nextLayer();
@@ -106,6 +107,7 @@ void EnemyOpen::ResetWaveText() {
 }
 
 void EnemyOpen::WaveAdd() {
+  isUnderWay = true;
   ++_waveNow;
   ++SaveManager::me->_waveXunHuan;
 }
@@ -180,7 +182,7 @@ Routine EnemyOpen::waveTime(float length) {
 
 void EnemyOpen::NextButtonOpen(float time) {
   GameManager& battle = *GameManager::gameManager;
-  if (WaveIsMax() || battle.advanceButton->active()) return;
+  if (battle.advanceButton->active()) return;
   battle.advanceButton->setActive(true);
   battle.start(battle.NextWaveButtonTimr(time));
 }

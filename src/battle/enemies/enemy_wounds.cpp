@@ -11,13 +11,16 @@ namespace {
 
 constexpr int kMostLayers = 5;
 
-/// A further wound of a kind that may last already: it takes the place of a weaker one, or adds a layer.
-/// `damage` is its own, `tick` that of all layers. Returns false when it changes nothing.
-bool deepen(int& layers, float& tick, RoutineHandle& running, float damage, int most, bool addsLayer) {
-  const bool lasts = running.running();
-  if (lasts && !addsLayer && damage <= tick) return false;
-  layers = lasts && addsLayer ? std::min(layers + 1, std::max(layers, most)) : 1;
-  tick = damage * float(layers);
+/// Begins a wound, or adds a layer to one that lasts and starts that anew. Returns false when the one in
+/// force goes on unchanged.
+bool deepen(int& layers, RoutineHandle& running, int most, bool addsLayer) {
+  if (!running.running()) {
+    layers = 1;
+  } else if (!addsLayer) {
+    return false;
+  } else if (layers < most) {
+    ++layers;
+  }
   running.stop();
   return true;
 }
@@ -42,16 +45,14 @@ Routine EnemyAI::suffer(float damage, float duration, void (EnemyAI::*end)()) {
 
 void EnemyAI::Call_DeBuff_Burning(float damage, float duration, int mostLayers, float blast, bool addsLayer) {
   const int most = mostLayers < 1 ? kMostLayers : mostLayers;
-  const float tick = damage * (1 - _defenBurningP), before = cro_burning.running() ? _burningDamage : 0;
-  if (!onField || !deepen(_burningLayer, _burningDamage, cro_burning, tick < 0 ? 1 : tick, most, addsLayer))
-    return;
-  _burningDamage = std::max(_burningDamage, before);  // a weak layer takes nothing from strong ones
+  if (!onField || !deepen(_burningLayer, cro_burning, most, addsLayer)) return;
   duration = borne(duration);
   burningStart = true;
   _burning_boomDmg = blast;
   RestColor();
   showMark("EF_debuff_burning", duration + 1, hitPosition, _burningLayer);
-  cro_burning = start(suffer(_burningDamage, duration, &EnemyAI::endBurning));
+  const float tick = damage * float(_burningLayer) * (1 - _defenBurningP);
+  cro_burning = start(suffer(tick < 0 ? 1 : tick, duration, &EnemyAI::endBurning));
 }
 
 void EnemyAI::endBurning() {
@@ -66,12 +67,12 @@ void EnemyAI::endBurning() {
 // ---- Corrosion
 
 void EnemyAI::Call_DeBuff_Corrosion(float share, float atMost, float duration, bool addsLayer) {
-  const float damage = std::min(GetCorFrmHpDamage(share), atMost);
-  if (!onField || !deepen(_fushiLayer, _fushiTick, cro_corrosion, damage, kMostLayers, addsLayer)) return;
+  if (!onField || !deepen(_fushiLayer, cro_corrosion, kMostLayers, addsLayer)) return;
   fushiStart = true;
   RestColor();
   showMark("EF_debuff_fushi", duration + 1, hitPosition, _fushiLayer);
-  cro_corrosion = start(suffer(_fushiTick, duration, &EnemyAI::endCorrosion));
+  const float damage = std::min(GetCorFrmHpDamage(share), atMost);
+  cro_corrosion = start(suffer(damage * float(_fushiLayer), duration, &EnemyAI::endCorrosion));
 }
 
 float EnemyAI::GetCorFrmHpDamage(float share) {
@@ -87,12 +88,12 @@ void EnemyAI::endCorrosion() {
 // ---- Bleeding
 
 void EnemyAI::Call_DeBuff_Bleed(float share, float duration, float atMost) {
-  const float damage = GetBleedFrmHpDamage(share, atMost);
-  if (!onField || !deepen(_bleedLayer, _bleedTick, cro_bleed, damage, kMostLayers, true)) return;
+  if (!onField || !deepen(_bleedLayer, cro_bleed, kMostLayers, true)) return;
   duration = borne(duration);
   bleedStart = true;
   showMark("EF_debuff_liuxue", duration + 1, hitPosition);
-  cro_bleed = start(suffer(_bleedTick, duration, &EnemyAI::endBleeding));
+  const float damage = GetBleedFrmHpDamage(share, atMost);
+  cro_bleed = start(suffer(damage * float(_bleedLayer), duration, &EnemyAI::endBleeding));
 }
 
 float EnemyAI::GetBleedFrmHpDamage(float share, float atMost) {

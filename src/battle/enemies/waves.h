@@ -12,8 +12,9 @@ namespace game {
 
 class Waves : public Behaviour {
  public:
-  int _waveOver = 0, _waveMax = 0;  ///< waves that are over, and all
-  int _upDMG_My = 0;                ///< clash: how much stronger bought monsters are
+  /// Waves that are over, and all. The loop counts those over on and on, and all of each layer
+  int _waveOver = 0, _waveMax = 0;
+  int _upDMG_My = 0;  ///< clash: how much stronger bought monsters are
   bool WaveIsMax() const { return _waveOver == _waveMax; }
   /// So far on that a defeat pays.
   bool WaveIsToHar() const { return paysDefeat(_waveOver, _waveMax); }

@@ -65,11 +65,9 @@ void BattleOutcome::ChonTuGoBattle() {
   b_chongTuStartBattle = true;
   btn_chongtuGoBattle->object().setActive(false);
   if (LevelsState::me->levelMode != LevelMode::ChongTu) return;
-  if (TYMode_DataManager::me) TYMode_DataManager::me->Cloud_SaveNowChongTuTeam();
-  for (const Ref<TankStatus>& head : battle.selectTankPanel->allBelow<TankStatus>()) {
-    head->SetOFFMask();
-    head->b_dead = true;
-  }
+  const std::vector<Ref<TankStatus>> waiting = battle.selectTankPanel->allBelow<TankStatus>();
+  for (const Ref<TankStatus>& head : waiting) head->SetOFFMask();
+  if (!waiting.empty()) TYMode_DataManager::me->Cloud_SaveNowChongTuTeam();
 }
 
 }  // namespace game

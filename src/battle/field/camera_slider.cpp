@@ -109,7 +109,9 @@ void CameraSlider::StartAutoSlide(Vec2 origin, Vec2 end) {
   glide_.stop();
   const Vec2 way = end - origin;
   const float speed = glm::length(way) / timeTouch / 100;
-  log::info("slide map ,speed = " + numberText(speed) + "  touchTime=" + numberText(timeTouch));
+  const auto place = [](Vec2 at) { return "(" + numberText(at.x) + ", " + numberText(at.y) + ")"; };
+  log::info("slide map ,speed = " + numberText(speed) + "  touchTime=" + numberText(timeTouch) + " posended" +
+            place(end) + "  beg" + place(origin));
   timeTouch = kNoTime;
   glide_ = start([this, way, speed]() -> Routine {
     float now = speed;

@@ -1,6 +1,7 @@
 #include "battle/field/camera_zoom_control.h"
 
 #include <algorithm>
+#include <glm/geometric.hpp>
 
 #include "battle/field/game_manager.h"
 #include "data/state/levels_state.h"
@@ -39,10 +40,29 @@ void CameraZoomControl::frame() {
     startV3 = object().localPosition();
     _zoomFloat = startV3.y * kCloser;
   }
+  followWheel();
+  followFingers();
+  followSwipe();
+}
+
+void CameraZoomControl::followWheel() {
   const float wheel = world().ui().pointerIsOverUi() ? 0 : world().input().wheel();
   if (wheel != 0 && !lockCamera && (wheel > 0) != zoomOver)
     zoom(wheel > 0, 2.f * world().input().pointer() / world().ui().visibleSize() - 1.f);
-  followSwipe();
+}
+
+void CameraZoomControl::followFingers() {
+  const std::vector<Input::Touch>& touches = world().input().touches();
+  if (lockCamera || touches.size() < 2) return;
+  const Input::Touch &first = touches[0], &second = touches[1];
+  if (first.phase != Input::Phase::Moved && second.phase != Input::Phase::Moved) return;
+  isEnlarge(oldPosition1, oldPosition2, first.position, second.position) ? ZoomToBig() : ZoomToSmall();
+  oldPosition1 = first.position;
+  oldPosition2 = second.position;
+}
+
+bool CameraZoomControl::isEnlarge(Vec2 old1, Vec2 old2, Vec2 new1, Vec2 new2) {
+  return glm::distance(new1, new2) > glm::distance(old1, old2);
 }
 
 void CameraZoomControl::ZoomToBig() {
@@ -71,7 +91,7 @@ void CameraZoomControl::zoom(bool closer, Vec2 towards) {
 void CameraZoomControl::followSwipe() {
   const Input& input = world().input();
   const bool isFree = zoomOver && !moving && !lockCamera && !RunState::gamePause &&
-                      GameManager::_receviedStarDrag == GameManager::None;
+                      GameManager::_receviedStarDrag == GameManager::None && input.touches().size() < 2;
   if (input.buttonDown(0)) {
     isSwiping_ = isFree && !world().ui().pointerIsOverUi();
     touchFirst = input.pointer();

@@ -28,6 +28,7 @@ class Dashboard final : public Behaviour {
   static void SaveStatData_Heal(const Ref<TankAI>& unit, int _heal);
   static void SaveStatData_Kill(const Ref<TankAI>& unit);
 
+  /// Off, when it is on already.
   void BtnONDashBoard();
   void BtnOFFDashBoard();
   // The tallies take turns

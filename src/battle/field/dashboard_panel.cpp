@@ -61,6 +61,7 @@ void Dashboard::StartOnOff() {
 }
 
 void Dashboard::BtnONDashBoard() {
+  if (iAmON) return BtnOFFDashBoard();
   turn(true);
   ShowDashbord();
 }

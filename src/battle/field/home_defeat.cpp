@@ -105,8 +105,7 @@ void Home::SetFailureRewars() {
   } else if (!isPaid) {
     panel.showHelp(LG::St(halfwayHint(save.levelMode)));
   } else {
-    const int held = std::min(waves._waveOver, waves._waveMax - 1);  // the last one wasn't
-    panel.tx_title->text = LG::St("L_waves_held") + std::to_string(held) + "/" +
+    panel.tx_title->text = LG::St("L_jindu") + std::to_string(waves._waveOver) + "/" +
                            std::to_string(waves._waveMax) + "  " + LG::St("L_zhanlipin");
     for (const auto& [code, full] : save.getLevelItems) {
       const std::vector<int> numbers = KeyStrings::StringToIntList(code);

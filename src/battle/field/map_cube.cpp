@@ -246,7 +246,8 @@ void MapCube::PlaceBuff_Remove() {
 
 void MapCube::GaoDiBuff_Set() {
   if (!isHigh()) return;
-  tankAI->_radiusSave *= 1 + kHeightRange;
+  _saveAddRadius = tankAI->_radiusSave * kHeightRange;
+  tankAI->_radiusSave += _saveAddRadius;
   if (TextBloodManager::me) {
     TextBloodManager::me->TextAni(LG::St("L_b_mpfanweiup"), tankAI->model->position(), kRangeUp,
                                   "TalentAction", 2);
@@ -254,7 +255,7 @@ void MapCube::GaoDiBuff_Set() {
 }
 
 void MapCube::GaoDiBuff_Remove() {
-  if (isHigh()) tankAI->_radiusSave /= 1 + kHeightRange;
+  if (isHigh()) tankAI->_radiusSave -= _saveAddRadius;
 }
 
 }  // namespace game

@@ -86,6 +86,7 @@ class MapCube final : public Behaviour {
   void MoveOutTankButton();
 
   Ref<Object> jobMettleMarkPannel;  ///< the mark over the unit
+  float _saveAddRadius = 0;         ///< range that high ground has added
 };
 
 }  // namespace game

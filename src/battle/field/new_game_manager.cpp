@@ -58,7 +58,6 @@ void NewGameManager::SetAutoLevelUp() {
   constexpr int kAutomatic = 2;  // the number of that switch in the settings
   Store& file = world().stores().saveFile;
   auto switches = file.get<OrderedMap<int, bool>>("IsOn");
-  if (switches.contains(kAutomatic)) return;
   switches[kAutomatic] = RunState::b_autoAlterChoice = true;
   file.set("IsOn", switches);
 }

@@ -21,7 +21,7 @@ class NewGameManager final : public OnlyOne<NewGameManager> {
 
   /// Enemies of the first levels have only this share of their hit points.
   static float enemyHpShare();
-  /// From the fifth level on gold buys population by itself, unless the player has chosen otherwise.
+  /// From the fifth level on gold buys population by itself. The settings turn that off.
   static void SetAutoLevelUp();
 
  protected:

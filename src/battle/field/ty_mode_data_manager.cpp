@@ -52,6 +52,7 @@ bool TYMode_DataManager::Cloud_ToGetThisUserData_OverSet(const calls::PlayerTeam
   ReplaceData_Device(team);
   ReplaceData_Place(team.chongtu_place);
   ReplaceData_Genius(team.lordData.genius);
+  log::info("敌方玩家数据获取完毕!");
   return !inTeamList.empty();
 }
 
@@ -121,7 +122,11 @@ void TYMode_DataManager::ReplaceData_Place(const std::vector<std::string>& place
   for (const std::string& place : places) {
     const std::vector<std::string> parts = KeyStrings::StringEqualToStringList(place);
     const int cell = std::stoi(parts.at(0));
-    if (std::ranges::count(taken, cell) || !std::ranges::count(inTeamList, parts.at(1))) continue;
+    if (std::ranges::count(taken, cell)) continue;
+    if (!std::ranges::count(inTeamList, parts.at(1))) {
+      log::error("Error !inTeamList.Contains(chKey) " + parts[1]);
+      continue;
+    }
     taken.push_back(cell);
     dic_chKey_mapCubeID[parts[1]] = cell;
   }

@@ -33,7 +33,7 @@ bool Drag_Tank::wantsDrag(const Pointer&) const {
 }
 
 void Drag_Tank::dragBegan(const Pointer& pointer) {
-  if (head_->PopIsMax()) return UI_AddPopulation::me->PopNotEnoughTips();
+  if (head_->PopIsMax()) return UI_AddPopulation::me->PopNotEnoughTips(head_->_cost);
   GameManager& battle = *GameManager::gameManager;
   GameManager::_receviedStarDrag = GameManager::Dragging;
   GameManager::_receviedTankLine = head_->_tankLine;

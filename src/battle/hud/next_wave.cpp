@@ -40,7 +40,7 @@ std::string minutes(int seconds) {
 void NextWave::frame() {
   const EnemyOpen& waves = *EnemyOpen::me;
   tx_nextWave->text = title(waves);
-  const bool isComing = waves._waveNow > waves._waveOver && !waves.maxMave;
+  const bool isComing = waves.isUnderWay && !waves.maxMave;
   if (wave_ != waves._waveNow) {  // only then: the next level may be chosen while this one is still shown
     const int row = waves._startPosition + std::max(waves._waveNow, 1) - 1;
     length_ = int((*LevelsState::me->getWave)[row]._waveRate);

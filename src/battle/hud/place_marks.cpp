@@ -13,7 +13,7 @@ constexpr float kAbove = 0.1f;                       ///< over the cell's top
 constexpr float kHeightRange = 1.2f;                 ///< range gained on high ground
 constexpr float kHintAbove = 190, kHintBelow = 110;  ///< from the cell on the screen
 constexpr float kHudHeight = 130;                    ///< at the upper edge of the screen
-const Color greColor = Color::hex(0xB1EA64), redColor = Color::hex(0xFF4B33);
+const Color greColor = Color::bytes(60, 255, 23), redColor = Color::bytes(255, 27, 23);
 
 /// Why the hero can't stand on the cell under the pointer; empty when it can.
 const char* reasonAgainst(const GameManager& battle) {

@@ -45,10 +45,11 @@ void SeasonEffects::ShowHideSeasonObjs() {
   }
 }
 
+/// The line has room for the first one of the text; its description tells all.
 void SeasonEffects::add(const std::string& text, const std::string& title, const char* icon,
                         const Color& color) {
   const Ref<Object> made = world().copy(line, seasonAttShowPannel);
-  made->getBelow<Label>()->text = text;
+  made->getBelow<Label>()->text = text.substr(0, text.find("<br>"));
   made->getBelow<Label>()->color = color;
   made->find("icon")->get<Image>()->sprite = world().assets().sprite(icon);
   made->getBelow<UI_Description>()->des = title + "<br><#B5D1FF><size=85%>" + text;

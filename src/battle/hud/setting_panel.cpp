@@ -152,8 +152,8 @@ void SettingPanel::loadAgain() {
 void SettingPanel::ShowFialRestartPop() {
   const EntryCost cost = entryCost(LevelsState::me->levelMode, LevelsState::me->_getLevelData);
   const char* const question = cost.item == kStamina ? "L_tip_failrestart" : "L_tip_failhunt";
-  UI_PopCom::me->Ask(KeyStrings::ReplaceF1(LG::St(question), std::to_string(cost.count)),
-                     LG::St("L_hud_restart"), *this, [this] { FailAndRestart(); });
+  UI_PopCom::me->Ask(KeyStrings::ReplaceF1(LG::St(question), std::to_string(cost.count)), LG::St("L_queding"),
+                     *this, [this] { FailAndRestart(); });
 }
 
 void SettingPanel::FailAndRestart() {

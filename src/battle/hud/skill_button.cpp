@@ -31,8 +31,12 @@ BEHAVIOUR(SkillButton) {
 
 namespace {
 
-constexpr float kExplains = 0.4f;                   ///< seconds that the pointer stays
-constexpr int kFirstPassive = 6, kLastPassive = 7;  ///< rows of skills that work all the time
+constexpr float kExplains = 0.4f;  ///< seconds that the pointer stays
+
+/// Works all the time.
+bool IsBeiDong(int row) {
+  return row == 6 || row == 7;
+}
 
 const Color kLocked = Color::hex(0xFFFFFF).faded(0.4f);
 
@@ -46,7 +50,7 @@ Ref<Object> pattern(const std::string& name) {
 void SkillButton::started() {
   _dataLine = _slotID == 0 ? RosterState::me->_userSkill_ID1 : RosterState::me->_userSkill_ID2;
   skillData = (*Tables::me->dataSkillM)[_dataLine];
-  b_isBeiDong = _dataLine >= kFirstPassive && _dataLine <= kLastPassive;
+  b_isBeiDong = IsBeiDong(_dataLine);
   GameManager::gameManager->skillButtons.push_back(*this);
   UI_AlterChoices::me->skills.at(std::size_t(_slotID)) = *this;
 

@@ -50,7 +50,7 @@ void TankStatus::SetMarkBox(const std::string& hero) {
   im_job->shape = dataTank.camp == Camp::A ? "tile campA" : "tile campB";
   im_mettle->sprite = UIManager::GetCampSprite(_receviedIdMettle);
   const int* const known = save.dic_ChKey_Level.find(hero);
-  level->text = "Lv." + std::to_string(known ? *known : 1);
+  level->text = LG::St("L_level") + std::to_string(known ? *known : 1);
   name->text = BattlePlacement::GetChName(hero, _tankLine);
   const std::string* const transfer = save.dic_ChKey_tansfer.find(hero);
   im_tansfer->object().setActive(transfer);
@@ -58,8 +58,7 @@ void TankStatus::SetMarkBox(const std::string& hero) {
 }
 
 void TankStatus::ResetCost(int newCost, bool downCost) {
-  if (downCost && newCost != _cost)
-    tx_cost->color = newCost < _cost ? UIManager::color_green : UIManager::color_red;
+  if (downCost) tx_cost->color = UIManager::color_red;
   _cost = newCost;
   tx_cost->text = std::to_string(newCost);
 }

@@ -72,7 +72,7 @@ void TextBloodManager::AtkTankTextAni(float damage, const Vec3& at) {
 }
 
 void TextBloodManager::HealTextAni(float damage, const Vec3& at) {
-  if (damage <= -1) show("+" + whole(-damage), colorGreen, "HealAction", at);
+  if (damage <= 0) show("+" + whole(-damage), colorGreen, "HealAction", at);
 }
 
 void TextBloodManager::DebuffTextAni(const std::string& des, const Vec3& at) {

@@ -35,15 +35,23 @@ namespace {
 constexpr float kWithoutButton = 310, kGoldOnly = 156;                   ///< widths
 constexpr float kRisenShown = 3, kNoRoomAfter = 0.6f, kNoRoomShown = 1;  ///< seconds
 
+/// Why a hero of that population doesn't fit, where the player sees no numbers.
+std::string numbersOf(int cost) {
+  const GameManager& battle = *GameManager::gameManager;
+  std::string text = LG::St("L_hud_full_unsold");
+  text = KeyStrings::ReplaceF1(text, std::to_string(battle._popNow));
+  text = KeyStrings::ReplaceF2(text, std::to_string(battle._popMax));
+  return KeyStrings::ReplaceF3(text, std::to_string(cost));
+}
+
 }  // namespace
 
 void UI_AddPopulation::started() {
-  if (!sells()) {
+  const bool isNew = GameManager::IsNewGame();  // the first levels are about placing heroes
+  if (isNew || !sells()) {
     btn_addPop->object().setLocalScale({0, 0, 0});
-    const bool isNew = GameManager::IsNewGame();
     tx_nowAmount->object().parent()->setActive(!isNew);
     object().setRectSize({isNew ? kGoldOnly : kWithoutButton, object().rectSize().y});
-    tipsPopulationPannel->getBelow<Label>()->text = "L_hud_full_unsold";
   }
   showPrice();
 }
@@ -53,12 +61,11 @@ bool UI_AddPopulation::buysByItself() const {
 }
 
 bool UI_AddPopulation::sells() const {
-  // The first levels are about placing heroes.
-  return !GameManager::IsNewGame() && sellsPopulation(LevelsState::me->levelMode);
+  return sellsPopulation(LevelsState::me->levelMode);
 }
 
 bool UI_AddPopulation::neverBought() const {
-  return sells() && _level == 0;
+  return sells() && !GameManager::IsNewGame() && _level == 0;
 }
 
 int UI_AddPopulation::price() const {
@@ -89,7 +96,7 @@ void UI_AddPopulation::frame() {
 
 void UI_AddPopulation::checkReady() {
   if (buysByItself()) return AddPop();
-  if (std::exchange(b_aniDoing, true)) return;
+  if (GameManager::IsNewGame() || std::exchange(b_aniDoing, true)) return;
   btn_addPop->object().get<Animator>()->setTrigger("Awake");
   AudioControl::me->GoGUIAudioFormChild(sounds::kLearned);
 }
@@ -130,9 +137,10 @@ void UI_AddPopulation::MaxPopAni() {
   tx_maxAmount->object().parent()->get<Animator>()->setTrigger("Up");
 }
 
-void UI_AddPopulation::PopNotEnoughTips() {
+void UI_AddPopulation::PopNotEnoughTips(int cost) {
   tx_maxAmount->object().parent()->get<Animator>()->setTrigger("NotEnough");
-  if (!sellsPopulation(LevelsState::me->levelMode) || tipPopUp->active()) return;
+  if (!sells() || tipPopUp->active()) return;
+  tipsPopulationPannel->getBelow<Label>()->text = GameManager::IsNewGame() ? numbersOf(cost) : "L_hud_full";
   co_ShowObject.stop();
   co_ShowObject = start([this]() -> Routine {
     co_await seconds(kNoRoomAfter);

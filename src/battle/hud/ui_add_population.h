@@ -27,8 +27,8 @@ class UI_AddPopulation final : public OnlyOne<UI_AddPopulation> {
   void SetImageFill(int gold);
   /// The cap has risen.
   void MaxPopAni();
-  /// There is no room for a hero.
-  void PopNotEnoughTips();
+  /// There is no room for a hero who takes that much.
+  void PopNotEnoughTips(int cost);
 
  protected:
   void started() override;
@@ -37,7 +37,6 @@ class UI_AddPopulation final : public OnlyOne<UI_AddPopulation> {
  private:
   /// The player wants that, or has no choice to make.
   bool buysByItself() const;
-  /// Only then the button is there.
   bool sells() const;
   void showPrice();
   void checkReady();

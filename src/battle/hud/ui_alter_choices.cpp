@@ -144,7 +144,7 @@ void UI_AlterChoices::SetButton(UI_AlterChoicesButton& offer, const Ref<SkillBut
   const AlterChoiceDataClass& choice = *rows.at(std::size_t(chance().whole(0, int(rows.size()))));
   offer.title->text = LG::St(choice.name);
   offer.desc->text = LG::St(choice.description);
-  offer.icon->sprite = choice.icon;
+  offer.icon->sprite = skill->icon->sprite;
   offer.button->onClick.set(*this, [this, skill, type = choice._typeID, value = choice._float] {
     SelectDown(*skill, type, value);
   });

@@ -48,7 +48,7 @@ void UI_RoleChat::CallRoleChat(const RoleChatDataClassObject& roleChatData, Role
   const std::vector<const RoleChatDataClass*> lines = linesFor(roleChatData, chatTrigger);
   if (lines.empty()) return;
   const RoleChatDataClass& line = *lines[std::size_t(chance().whole(0, int(lines.size())))];
-  if (chance().unit() < line._probability + _randomPerUP) OpenChat(LG::St(line.des), screen, kLine);
+  if (chance().unit() <= line._probability + _randomPerUP) OpenChat(LG::St(line.des), screen, kLine);
 }
 
 void UI_RoleChat::CallTipsChat(const std::string& text, Vec2 screen, float life) {

@@ -29,8 +29,7 @@ BEHAVIOUR(UI_StatData) {
 namespace {
 
 constexpr float kWeak = 0.05f;  ///< share of the best hero's value
-const Color color_gray = Color::bytes(82, 82, 82);
-constexpr float kRim = 2;  ///< around weak values, which are as dark as the ground
+const Color color_gray = Color::bytes(82, 82, 82), colorStrong = Color::hex(0x1D283C);
 
 std::array<const OrderedMap<std::string, int>*, 3> tallies() {
   return {&Dashboard::dicStatData_chKey_Damage, &Dashboard::dicStatData_chKey_Bear,
@@ -74,9 +73,7 @@ void UI_StatData::showHero(UI_StatDataChild& row, const std::string& hero, const
     const float share = best[i] > 0 ? float(value) / float(best[i]) : 0;
     row.sliders[i]->set(share);
     row.values[i]->text = GameManager::ToThousand(value);
-    const bool isWeak = share <= kWeak;
-    row.values[i]->color = isWeak ? color_gray : Color();
-    row.values[i]->outline = isWeak ? kRim : 0;
+    row.values[i]->color = share <= kWeak ? color_gray : colorStrong;
   }
 }
 

@@ -26,6 +26,7 @@ BEHAVIOUR(UpgradePanel) {
 namespace {
 
 constexpr Vec2 kWindowBeside{250, 40};  ///< from the unit to the middle of the window
+constexpr float kLowest = 530;          ///< above the bar and what is told there
 constexpr float kSheetBeside = 344;     ///< from there to the middle of the sheet
 constexpr float kSheetAbove = 336;      ///< its upper edge
 constexpr int kFramesBetween = 3;       ///< of the sheet
@@ -89,7 +90,7 @@ void UpgradePanel::ShowUpgradePanel(const Ref<MapCube>& cell) {
                       : Vec2(GameManager::gameManager->mainCamera->worldToScreen(cell->object().position()));
   const float side = at.x > room.x / 2 ? -1 : 1;  // where both have room
   const float middle = at.x + side * kWindowBeside.x;
-  window->setAnchoredPosition({middle, std::clamp(at.y + kWindowBeside.y, 450.f, room.y - 290)});
+  window->setAnchoredPosition({middle, std::clamp(at.y + kWindowBeside.y, kLowest, room.y - 290)});
   window->setActive(true);
   uI_TankAttShow->SetShowTankAtt_Battle(unit.receivedTankData, cell->tankAI);
   uI_TankAttShow->object().setAnchoredPosition(

@@ -78,7 +78,7 @@ void Bonds::GroSkillToTank(int typeID, float amount) {
 
 void Bonds::CallJibanEffect() {
   TankAI& tank = unit();
-  tank.CreatEffect("EF_buff_jiBan", 1.5f, tank.model);
+  tank.CreatEffect("EF_buff_jiBan", 1, tank.model);
   if (!ring_) ring_ = tank.CreatEffect("EF_buff_jiBanRing", Fighter::kUntilItEnds, tank.object());
   if (AudioControl::me) AudioControl::me->GoGUIAudio("jibanAwake");
 }

@@ -154,13 +154,10 @@ void Buff_DaiJiBH(Unit& unit, Own& own, const What&) {
 
 // ---- Skills
 
-/// Critical chance for each enemy in range, until the skill is over. Its shot leaves later than it begins.
+/// Critical chance for each enemy in range, for the skill's shot.
 void Buff_RangeEnemyUpCritValue(Unit& unit, Own& own, const What&) {
   const float chance = own.value * float(unit.enemylist.size());
-  unit.Call_Buff_UpCrit(chance, unit.NextAtkTime(), "skllUp");
-}
-void endCritOfSkill(Unit& unit, Own&, const What&) {
-  unit.buffList.end("skllUp");
+  unit.Call_Buff_UpCrit(chance, unit.NextAtkTime() * 0.3f, "skllUp");
 }
 
 /// Heals.
@@ -170,14 +167,13 @@ void TalentBuffSkill_NengLiangXQ(Unit& unit, Own& own, const What&) {
   if (unit.readyKaiTangYJ) unit.Call_Buff_KaiTang();
 }
 
-/// All partners near its enemy strike harder, and those who reach that one attack it.
+/// All partners near the enemy that it shot at strike harder, and those who reach that one attack it.
 void TalentBuff_ZhiLing(Unit& unit, Own& own, const What&) {
   constexpr float kHeard = 15;
-  const Ref<Fighter> target = unit.shootList.empty() ? Ref<Fighter>() : unit.shootList.front();
-  Ref<EnemyAI> enemy = target ? target->object().get<EnemyAI>() : Ref<EnemyAI>();
-  if (!enemy && !unit.enemylist.empty()) enemy = unit.enemylist.front();
-  if (!enemy || !enemy->alive()) return;
   unit.sayTalent(70);
+  const Ref<Fighter> target = unit.shootList.empty() ? Ref<Fighter>() : unit.shootList.front();
+  const Ref<EnemyAI> enemy = target ? target->object().get<EnemyAI>() : Ref<EnemyAI>();
+  if (!enemy || !enemy->alive()) return;
   for (const Ref<TankAI>& partner : unitsAround(enemy->object().position(), kHeard)) {
     if (partner.get() == &unit) continue;
     partner->CreatEffect("EF_debuff_taunt", 2, partner->model->position());
@@ -218,7 +214,6 @@ const EffectEntry kAttackEntries[] = {
     {upSkPropCouTrue, Moment::SkillBegan, Buff_ResetUpSkPropC},
     {_talentBuff_LengJSJ, Moment::SkillBegan, down<TalentBuffAtk_LJShouji>},
     {_talentBuff_ZhiLing, Moment::TimedSkillLeft, TalentBuff_ZhiLing},
-    {b_rangeRoleSkillUpCrit, Moment::SkillOver, endCritOfSkill},
     {_devBuff_AtkThreePer, Moment::SkillOver, DevBuff_AtkThree},
 
     // What grew ends here

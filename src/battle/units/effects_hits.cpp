@@ -68,10 +68,9 @@ void TalentBuff_HouFaZhiRen(Unit& unit, Own& own, const What&) {
 
 /// A shield when it is badly hurt, but not on the ground.
 void TalentBuff_WanQiangDK(Unit& unit, Own& own, const What&) {
-  const float shield = unit._zhuDamage * own.value;
-  if (unit.PlaceInGround() || unit.hpShare() >= kBadlyHurt || unit.use_shieldAll_Value >= shield) return;
+  if (unit.PlaceInGround() || unit.hpShare() >= kBadlyHurt) return;
   unit.sayTalent(39);
-  unit.Call_Buff_ShieldAll(shield, 12);
+  unit.Call_Buff_ShieldAll(unit._zhuDamage * own.value, 12);
 }
 
 /// A shock wave by chance, with the weapons of melee fighters.

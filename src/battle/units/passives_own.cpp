@@ -99,7 +99,7 @@ const PassiveKind kOwnKinds[] = {
     {112,
      [](Unit& unit, const Effect& effect) {
        unit.buff_antiBlockHalo = true;
-       unit.buff_antiBlock_Value = effect.share;
+       unit.buff_antiTrue_Value = effect.share;
      }},
 
     // By the number of units on the field, or of enemies in range

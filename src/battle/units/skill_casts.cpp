@@ -16,9 +16,9 @@ constexpr float kLastStandPause = 20;  ///< seconds from one last stand to the n
 
 /// At once or for some seconds.
 bool IsHealSkill(const SkillTriggerDataClass::Passive& effect) {
-  constexpr int kHeals = 7, kRecovers = 40, kHealsByOwnHealth = 117;
+  constexpr int kHeals = 7, kRecovers = 40;
   const int kind = (*Tables::me->dataPassiveSkillM)[effect.line]._typeID;
-  return kind == kHeals || kind == kRecovers || kind == kHealsByOwnHealth;
+  return kind == kHeals || kind == kRecovers;
 }
 
 }  // namespace
@@ -41,11 +41,11 @@ void SkillCasts::CancelSkillFreeze(SkillSlot& skill) {
 
 void SkillCasts::ForcedCallSkill() {
   TankAI& tank = unit();
-  if (tank.modelFreeze || tank.CheckListError() || healsNobody()) return;
+  if (tank.modelFreeze || tank.CheckListError()) return;
   tank._timerSave = tank._timer;
-  tank._timer = -tank.NextAtkTime();
+  tank._timer = -tank.NextAtkTime();  // also for who then finds that nobody needs him
   tank.attaking = true;
-  tank.startSkill();
+  if (!healsNobody()) tank.startSkill();
 }
 
 bool SkillCasts::healsNobody() {

@@ -103,27 +103,25 @@ void Strikes::FreezBackAttack() {
 }
 
 Routine Strikes::BackAttack() {
-  constexpr float kDrawsBack = 0.2f;  // seconds
   FreezBackAttack();
   TankAI& tank = unit();
-  const float strikes = tank.NextAtkTime() * 0.5f;
   if (tank.buff_reAtkUpCrit > 0) {
-    tank.Call_Buff_UpCrit(tank.buff_reAtkUpCrit, kDrawsBack + strikes, "reAtkUpCrit");
+    tank.Call_Buff_UpCrit(tank.buff_reAtkUpCrit, tank.NextAtkTime() * 0.3f, "reAtkUpCrit");
   }
-  co_await seconds(kDrawsBack);
-  if (tank.enemylist.empty()) co_return;
+  co_await seconds(0.2f);
+  // A skill that came due or began meanwhile would be lost.
+  if (tank.enemylist.empty() || tank.countIsMaxCallSkill || tank.skillTime) co_return;
   tank.floatText("L_b_fanji", Color::hex(0xFFFFFF));
   tank.CreatEffect("EF_hit_daJianPi", 1.5f, tank.readyEfPosition->position());
   tank.Play_SkillAudio();
   tank.skillTime = true;
-  tank.countIsMaxCallSkill = false;
   tank._timer = -0.8f;
   // The clip's shot carries the damage of the counter-attack.
   float& damage = tank._damageWL >= tank._damageYS ? tank._damageWL : tank._damageYS;
   const float change = tank.buff_backAttack_Damage - damage;
   damage += change;
   tank.play("BackAtk");
-  co_await seconds(strikes);
+  co_await seconds(tank.NextAtkTime() * 0.5f);
   damage -= change;
   tank.skillTime = false;
 }

@@ -195,8 +195,13 @@ Ref<Mine> Summoning::SetMine(const std::string& pattern) {
   TankAI& tank = unit();
   const Ref<MapCube> cell = chooseCell(tank, false);
   if (!cell || tank.IAmBackTank()) return {};
-  const Vec3 scattered{chance().between(-0.5f, 1), 0.75f, chance().between(-1.8f, 1.8f)};
-  const Ref<Mine> mine = world().copy(patternOf(pattern), cell->object().position() + scattered)->get<Mine>();
+  const auto scatter = [](float back, float ahead) {
+    const float far = chance().unit();
+    return far > 0.5f ? -back * far : ahead * far;
+  };
+  const float aside = scatter(0.5f, 2);
+  const Vec3 place = cell->object().position() + Vec3(aside, 1, scatter(1.8f, 1.8f));
+  const Ref<Mine> mine = world().copy(patternOf(pattern), place)->get<Mine>();
   if (!tank.attaking && !tank.skillTime) {
     tank.LookAtTarget(mine->object().position());
     tank.animator->setTrigger("Ready");

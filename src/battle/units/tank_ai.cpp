@@ -169,9 +169,8 @@ void TankAI::HPRecover() {
   _recoverTime += gameClock().delta();
   if (_recoverTime < kRecoverPeriod) return;
   _recoverTime = 0;
-  const float more = _hpRecover + (enemylist.empty() ? std::max(_talentBuff_hpRecover, 0.f) : 0.f);
-  _hp += more;  // the last step may go beyond what it has at most
-  HealLastTriSkillHP(more);
+  // The last step may go beyond what it has at most.
+  _hp += _hpRecover + (enemylist.empty() ? std::max(_talentBuff_hpRecover, 0.f) : 0.f);
   showHp();
   HPColorToBack();
 }

@@ -258,7 +258,7 @@ class TankAI final : public Fighter,
   bool Dodge(float hitRate);
   bool Block();
   float Shield(float damage);
-  void AntiDamage(float share);
+  void AntiDamage();
   void wasHurt();
   void die();
 

@@ -21,7 +21,7 @@ void TankAI::SetDamage(float damage, bool heal, float hitRate, bool frmTankDmg) 
   if (heal) return SetHeal(damage);
   if (frmTankDmg) return;
   const auto isGone = [this] { return !alive() || IAmBackTank(); };
-  if (buff_antiHalo) AntiDamage(buff_antiTrue_Value);
+  if (buff_antiHalo) AntiDamage();
   if (isGone()) return;  // whom it struck back at took it along
   if (Buff_HitWudi() || wuDi || Dodge(hitRate)) return;
   if (Block()) damage = afterBlock(*this, damage, hitRate);
@@ -93,15 +93,15 @@ bool TankAI::Block() {
   if (!blocksHit(*this, chance().unit())) return false;
   floatText("L_b_block", Color());
   if (AudioControl::me) AudioControl::me->GoGUIAudio("block");
-  if (backAttackHalo && !freezBackAttack && !countIsMaxCallSkill) {  // a skill that is due comes first
+  if (backAttackHalo && !freezBackAttack) {
     if (_buff_backAtkOneWeaUpDamage > 0 && _weaTypeID == kLightArms) {
       CreatEffect("EF_ready_xuanFeng", 1, model->position());
       HitRangeEnemy(0);
-    } else {
+    } else if (!countIsMaxCallSkill) {  // a skill that is due comes first
       start(BackAttack());
     }
   }
-  if (buff_antiBlockHalo) AntiDamage(buff_antiBlock_Value);
+  if (buff_antiBlockHalo) AntiDamage();
   happened(Moment::Blocked);
   return true;
 }
@@ -118,10 +118,10 @@ void TankAI::breakShield() {
   shieldEffectSave = nullptr;
 }
 
-void TankAI::AntiDamage(float share) {
+void TankAI::AntiDamage() {
   if (enemylist.empty()) return;
-  if (iAmSumon) return RangeAtkEnemy_TrueDmg(_allhp * share);
-  if (share > 0) RangeAtkEnemy_TrueDmg(share * _zhuDamage * (1 + _upDamageP));
+  if (iAmSumon) return RangeAtkEnemy_TrueDmg(_allhp * buff_antiTrue_Value);
+  if (buff_antiTrue_Value > 0) RangeAtkEnemy_TrueDmg(buff_antiTrue_Value * _zhuDamage * (1 + _upDamageP));
   happened(Moment::StrikesBack);
 }
 

@@ -16,6 +16,7 @@
 #include "rules/item_rows.h"
 #include "rules/rewards.h"
 #include "ui/audio_control.h"
+#include "ui/box_parts.h"
 #include "ui/filled_list.h"
 #include "ui/lg.h"
 #include "ui/sounds.h"
@@ -191,7 +192,7 @@ void UI_BuildSet::showBench() {
   tx_bprint->color = blueprint_ > 0 ? Lookups::QualityColor(int(rowOf(blueprint_).quality)) : Color();
   tx_needGold->text = std::to_string(_needGoldCount);
   tx_needGold->color = owned(kGold) < _needGoldCount ? Lookups::color_red : Lookups::color_white;
-  btn_startMake->object().get<Image>()->shape = blueprint_ > 0 ? "button primary" : "button off";
+  showReady(btn_startMake, blueprint_ > 0);
   tx_alloy->text = LG::St(rowOf(kAlloy).name);
   for (const Ref<UI_Item>& item : UI_ComonBag::me->bagGrid->allBelow<UI_Item>()) {
     item->chosen->setActive(item->_itemLine == blueprint_);

@@ -16,6 +16,7 @@
 #include "features/talents/ui_talent_home.h"
 #include "features/weapons/ui_device_bag.h"
 #include "features/weapons/ui_weapon_bag.h"
+#include "lobby/lobby_manager.h"
 #include "rules/dismantling.h"
 #include "rules/item_rows.h"
 #include "rules/talents.h"
@@ -24,6 +25,7 @@
 #include "ui/lg.h"
 #include "ui/resting_button.h"
 #include "ui/sounds.h"
+#include "ui/ui_gold_exp_pannel.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_com.h"
 
@@ -170,15 +172,14 @@ Routine UI_OnceBreak::CallBreak() {
 void UI_OnceBreak::broken(const calls::BrokenUp& broken) {
   if (broken.count == 0) UIManager::uiManager->CallPrompt(LG::St("L_break_nothave"), kPlainToast);
   showGained({.items = broken.items}, broken.talentPieces);
-  for (const auto& [talent, pieces] : broken.talentPieces)
-    TalentsState::talentExpChanged(talent, pieces, false);
   for (const Ref<Toggle>& toggle : toggles) toggle->setSilently(false);
   CallSetCount(_typeID);
   BtnChoose();
   if (UI_WeaponBag::me->iAmOpen) UI_WeaponBag::me->ResetShow();
   if (UI_DeviceBag::me->iAmOpen) UI_DeviceBag::me->ResetShow();
-  if (UI_TalentHome::me->selectHead) UI_TalentHome::me->ResetLeft(UI_TalentHome::me->_selectLine);
+  if (UI_TalentHome::me->b_iAmOpen) UI_TalentHome::me->Refresh();
   UI_Break::me->ToBackBag();
+  if (_typeID != kCores) LobbyManager::me->goldExpCom->Show_Exp();
 }
 
 }  // namespace game

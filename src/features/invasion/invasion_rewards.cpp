@@ -21,33 +21,22 @@ namespace game {
 
 namespace {
 
-struct NewsText {
-  const char* sentence;   ///< [f1]: the invader, [f2]: the health or the diamonds
-  bool isNotice = false;  ///< not about a player
-};
-constexpr NewsText kNews[] = {{"L_jinji_zujif1mw"},
-                              {"L_jinji_canyujisf1"},
-                              {"L_jinji_jishadaxmw"},
-                              {"L_jinji_mowuruqinf12", true},
-                              {"L_jinji_dgmowuruqinf12", true}};
-constexpr int kGreatDeath = 2;
-
-/// "04-23 18:05 UTC", with the day first where people write it so.
-std::string timeOfNews(const std::string& date) {
-  const std::string time = TimeState::JSTimeFixToCsharpTime(date);
-  const std::string day = KeyStrings::ReplaceF2(LG::St("L_jinji_day"), time.substr(8, 2));
-  return KeyStrings::ReplaceF1(day, time.substr(5, 2)) + time.substr(10, 6) + " UTC";
-}
+constexpr const char* kSentences[] = {"L_jinji_zujif1mw", "L_jinji_canyujisf1", "L_jinji_jishadaxmw",
+                                      "L_jinji_mowuruqinf12", "L_jinji_dgmowuruqinf12"};
+enum NewsKind { kHit, kDeath, kGreatDeath, kBreakthrough };  ///< from the last one on not about a player
 
 std::string MakeRizhiDes(const calls::InvasionNews& news) {
-  const NewsText& text = kNews[news._typeID];
-  const std::string amount =
-      groupedDigits(std::to_string(news._typeID == kGreatDeath ? kSlayerDiamonds : news._hit));
-  const std::string who = text.isNotice ? "<color=#FF7D62>" + LG::St("L_thishi")
-                                        : "<color=#69FFB1>" + UI_RankUserContent::ShownName(news.username);
-  return timeOfNews(news.date) + " [" + who + "</color>]<br>" +
-         KeyStrings::ReplaceF1(KeyStrings::ReplaceF2(LG::St(text.sentence), amount),
-                               std::to_string(news._pointID));
+  const int kind = news._typeID;
+  const std::string who = kind >= kBreakthrough
+                              ? "<color=#FF7D62>" + LG::St("L_thishi")
+                              : "<color=#69FFB1>" + UI_RankUserContent::ShownName(news.username);
+  const std::string amount = std::to_string(kind == kGreatDeath ? kSlayerDiamonds : news._hit);
+  const std::string sentence = KeyStrings::ReplaceF1(KeyStrings::ReplaceF2(LG::St(kSentences[kind]), amount),
+                                                     std::to_string(news._pointID));
+  const std::string tail = kind == kHit     ? LG::St("L_mowushengmz") + "-" + amount
+                           : kind == kDeath ? LG::St("L_mowusiwang")
+                                            : "";
+  return TimeState::JSTimeFixToCsharpTime(news.date) + "UTC [" + who + "</color>]" + sentence + " " + tail;
 }
 
 }  // namespace
@@ -55,9 +44,11 @@ std::string MakeRizhiDes(const calls::InvasionNews& news) {
 void UI_JinJiMoWu::RereshRiZhi() {
   std::vector<calls::InvasionNews> news;
   std::ranges::copy_if(document_.rizhi, std::back_inserter(news), [](const calls::InvasionNews& each) {
-    return each._typeID >= 0 && each._typeID < int(std::size(kNews)) && each.date.size() > 16;
+    return each._typeID >= 0 && each._typeID < int(std::size(kSentences));
   });
   std::ranges::stable_sort(news, std::greater(), &calls::InvasionNews::date);
+  const auto sameTime = std::ranges::unique(news, {}, &calls::InvasionNews::date);
+  news.erase(sameTime.begin(), sameTime.end());
   rizhiGrid->setAnchoredPosition({0, 0});
   fillList(rizhiGrid, rizhiGrid->child(0), news.size(), [&](const Object& row, std::size_t i) {
     row.find("text")->get<Label>()->text = MakeRizhiDes(news[i]);
@@ -123,9 +114,10 @@ void UI_JinJiMoWu::showRedPoint() {
 }
 
 void UI_JinJiMoWu::Server_GetMonsterDeadBoxReward() {
-  ask(calls::JinJiGetMonsterDeadBoxReward{}, *this, [](const Rewards& found) {
+  const auto OpenBox_OverSet = [](const Rewards& found) {
     UI_PopShowItem::me->CallItemShowCom(rewardsIn(found), LG::St("L_jishajiangjin"), LG::St("L_queding"));
-  });
+  };
+  ask(calls::JinJiGetMonsterDeadBoxReward{}, *this, OpenBox_OverSet, {.doing = LG::L_kaisuodoing});
 }
 
 }  // namespace game

@@ -188,7 +188,7 @@ void UI_JinJiMoWu::BtnCallAddCount() {
   const int* const diamonds = ItemsState::me->dic_HaveItems.find(kDiamonds);
   if (!diamonds || *diamonds < price) {
     UI_GetWay::me->CallSetMe(kHuntTickets);
-    return UIManager::uiManager->CallPrompt(LG::L_tip_no20, kPlainToast);
+    return UIManager::uiManager->CallPrompt(LG::St("L_needitemno"), kPlainToast);
   }
   UI_PopCom::me->Ask(
       KeyStrings::ReplaceF1(LG::St("L_lv_jinjibuycount"), std::to_string(price)), LG::St("L_goumai"), *this,

@@ -60,23 +60,29 @@ void UI_Mail::created() {
 
 void UI_Mail::started() {
   pageCach->setActive(false);
-  SetShowDefualt();
   AwakeGetNews();
 }
 
 void UI_Mail::AwakeGetNews() {
-  tell(calls::GetTitleNews{}, *this, [this](const std::vector<calls::TitleNews>& letters) {
-    letters_ = letters;
-    showList();
-    CheckRedPoint();
-  });
+  SetShowDefualt();
+  tell(calls::GetTitleNews{}, *this,
+       [this](const std::vector<calls::TitleNews>& newsList) { OverSetIE(newsList); });
+}
+
+/// Orders the letters. They stay where they are when they are read.
+void UI_Mail::OverSetIE(std::vector<calls::TitleNews> newsList) {
+  letters_ = std::move(newsList);
+  const auto read = std::ranges::stable_partition(
+      letters_, [](const calls::TitleNews& letter) { return statusOf(letter.newsID) == kNew; });
+  std::reverse(letters_.begin(), read.begin());
+  showList();
+  CheckRedPoint();
 }
 
 void UI_Mail::BtnOpenSet() {
   iAmOpen = true;
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
   AwakeGetNews();
-  showList();
 }
 
 void UI_Mail::BtnCloseSet() {
@@ -96,27 +102,20 @@ void UI_Mail::Cloud_SaveStatsu() {
 }
 
 void UI_Mail::showList() {
-  std::vector<calls::TitleNews> shown;
-  std::ranges::copy_if(letters_, std::back_inserter(shown),
-                       [](const calls::TitleNews& letter) { return statusOf(letter.newsID) != kRemoved; });
-  std::ranges::reverse(shown);
-  std::ranges::stable_sort(shown, std::greater(),
-                           [](const calls::TitleNews& letter) { return statusOf(letter.newsID); });
-  while (titleGrid->childCount() < int(shown.size())) world().copy(pageCach, titleGrid);
+  std::erase_if(letters_, [](const calls::TitleNews& letter) { return statusOf(letter.newsID) == kRemoved; });
+  while (titleGrid->childCount() < int(letters_.size())) world().copy(pageCach, titleGrid);
   for (int i = 0; i < titleGrid->childCount(); ++i) {
     const Ref<Object> page = titleGrid->child(i);
-    page->setActive(i < int(shown.size()));
-    if (page->activeSelf()) showPage(*page, shown[std::size_t(i)]);
+    page->setActive(i < int(letters_.size()));
+    if (page->activeSelf()) showPage(*page, letters_[std::size_t(i)]);
   }
-  if (selected()) return;
-  SetShowDefualt();
-  if (!shown.empty()) tx_des->text = LG::St("L_qingxuanyoujian");
+  if (!selected()) SetShowDefualt();
 }
 
 void UI_Mail::showPage(const Object& page, const calls::TitleNews& letter) {
   const bool isNew = statusOf(letter.newsID) == kNew;
   page.find("tx_title")->get<Label>()->text = GetTile(letter);
-  page.find("tx_time")->get<Label>()->text = letter.time.substr(0, 10);
+  page.find("tx_time")->get<Label>()->text = letter.time;
   page.find("im_typePack")->setActive(letter.type != "0");
   page.find("im_typeSystem")->setActive(letter.type == "0");
   page.find("im_readyGet")->setActive(isNew && !letter.get.empty());
@@ -140,7 +139,9 @@ void UI_Mail::PageBtnOnClick(const std::string& newsKey) {
 void UI_Mail::SetShowDefualt() {
   selectNewsKey.clear();
   tx_title->text = "";
-  tx_des->text = LG::St("L_mail_none");
+  tx_des->text = LG::St(letters_.empty() ? "L_mail_none" : "L_qingxuanyoujian");
+  tx_des->align = Align::Center;
+  tx_des->vertical = Label::Vertical::Middle;
   items->setActive(false);
   btn_take->object().setActive(false);
   btn_isTakeOver->setActive(false);
@@ -152,6 +153,8 @@ void UI_Mail::showLetter() {
   const bool isFull = !letter.get.empty(), isNew = statusOf(letter.newsID) == kNew;
   tx_title->text = GetTile(letter);
   tx_des->text = GetContentDes(letter);
+  tx_des->align = Align::Left;
+  tx_des->vertical = Label::Vertical::Top;
   items->setActive(isFull);
   showRewards(items, rewardsIn(letter.get));
   btn_take->object().setActive(isFull && isNew);
@@ -180,7 +183,6 @@ void UI_Mail::BtnRemoveMail() {
     return UIManager::uiManager->CallPrompt(LG::St("L_youweilqdwp"), kPlainToast);
   }
   setStatus(selectNewsKey, kRemoved);
-  selectNewsKey.clear();
   showList();
   UIManager::uiManager->CallPrompt(LG::L_zxchenggong, kDoneToast);
 }

@@ -11,8 +11,8 @@
 
 namespace game {
 
-/// New letters come first, the latest on top. What the player reads and removes is told to the service when
-/// the mailbox closes.
+/// Letters that were new when it opened come first, the latest on top. What the player reads and removes is
+/// told to the service when it closes.
 class UI_Mail final : public OnlyOne<UI_Mail> {
  public:
   bool iAmOpen = false;
@@ -37,6 +37,7 @@ class UI_Mail final : public OnlyOne<UI_Mail> {
 
  private:
   void AwakeGetNews();
+  void OverSetIE(std::vector<calls::TitleNews> newsList);
   void showList();
   void showPage(const Object& page, const calls::TitleNews& letter);
   void PageBtnOnClick(const std::string& newsKey);
@@ -48,7 +49,7 @@ class UI_Mail final : public OnlyOne<UI_Mail> {
   void setStatus(const std::string& newsKey, int status);
   const calls::TitleNews* selected() const;
 
-  std::vector<calls::TitleNews> letters_;  ///< the oldest first
+  std::vector<calls::TitleNews> letters_;  ///< as they are listed
   OrderedMap<std::string, int> dicSaveReady_newsKey_status;
   bool isTaking_ = false;
 };

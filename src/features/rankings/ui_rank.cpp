@@ -30,11 +30,11 @@ constexpr int kMedals = 3;
 
 struct BoardTexts {
   int type;
-  const char* value;      ///< what is counted
+  const char* value;      ///< what is counted, beside the places
   const char* rewardTip;  ///< when places are rewarded
 };
 constexpr BoardTexts kTexts[] = {{1, "L_rank_maxbo", ""},
-                                 {kLevelBoard, "L_rank_lvanddmg", ""},
+                                 {kLevelBoard, "", ""},
                                  {3, "L_rank_maxly", "L_tip_saijijssff"},
                                  {7, "L_jifen", "L_rank_clashtip"},
                                  {4, "L_rank_zuji0", "L_jinji_raktip"},
@@ -198,13 +198,14 @@ void UI_Rank::SetTitle() {
   const int level = levelNumber(levelToShow());
   tx_level->text =
       kTower.has(level) ? UI_LevelPop::layerName(LevelMode::PaTa, level - kTower.first) : levelName(level);
-  tx_titleFirst->text = LG::St(textsOf(_nowType).value);
   const bool hasPlaces = _nowType != kLevelBoard;
   tx_bigTitle->text = hasPlaces ? "L_paihangbang" : "L_tongguanck";
-  tx_titleRankName->text = hasPlaces ? "L_paiming" : "L_wanjia";
-  tx_titleCaptain->setActive(hasPlaces);
+  tx_titleFirst->text = textsOf(_nowType).value;
+  tx_titleRankName->text = hasPlaces ? "L_paiming" : "L_rank_lvanddmg";
+  tx_titleRankName->align = hasPlaces ? Align::Left : Align::Right;  // each over its column
+  tx_titleCaptain->setAnchoredPosition(hasPlaces ? Vec2{180, -14} : Vec2{48, -14});
   im_No->setActive(false);
-  myRankBox->setActive(_nowType != kLevelBoard);
+  myRankBox->setActive(hasPlaces);
   btn_callReward->object().setActive(bool(rewardsOf(_nowType)));
   tx_myName->text = UI_RankUserContent::ShownName("");
   im_myHead->sprite = UI_RankUserContent::AvatarSprite(RosterState::me->_lordHeadID);

@@ -58,7 +58,10 @@ void UI_DailyPackage::created() {
 
 void UI_DailyPackage::started() {
   showDays();
-  if (B_CanShowOut7()) start(CreatOut7DailyMp());
+  if (B_CanShowOut7())
+    start(CreatOut7DailyMp());
+  else
+    LobbyManager::me->InLobbyShow();
 }
 
 void UI_DailyPackage::showDays() {
@@ -81,10 +84,13 @@ bool UI_DailyPackage::B_CanShowOut7() const {
 }
 
 Routine UI_DailyPackage::CreatOut7DailyMp() {
+  const Finally shown(*this, [] {
+    if (LobbyManager::me) LobbyManager::me->InLobbyShow();
+  });
   const Ref<Object> pattern = BundleManager::me->LoadPrefabAB("lobby/once_pack", "mp_7day", 0.5f);
   uI_Out7Day = world().copy(pattern, UIManager::uiManager->falseCanvas->object())->get<UI_Out7Day>();
   showDays();
-  co_await until([] { return UIManager::uiManager->b_canSaveDic; });  // before anything can be pressed
+  co_await until([] { return UIManager::uiManager->b_canSaveDic; });  // the lobby is in order
   if (uI_Out7Day) UIManager::uiManager->SetOpenPannel_LastSibling(uI_Out7Day->object());
 }
 

@@ -2,7 +2,6 @@
 #include <algorithm>
 
 #include "backend/play_fab_manager.h"
-#include "battle/hud/ui_role_chat.h"
 #include "data/state/levels_state.h"
 #include "data/state/roster_state.h"
 #include "engine/base/finally.h"
@@ -23,7 +22,6 @@ namespace game {
 namespace {
 
 constexpr int kTakenOffEffect = 20;
-constexpr float kGreeting = 1;  ///< seconds
 
 }  // namespace
 
@@ -67,8 +65,6 @@ void UI_TeamEdit::UpHead(const Ref<UI_ChHead>& head) {
   head->SetSelectLight(false);
   SetLeftDetail(hero, false);
   AudioControl::me->GoGUIAudioFormChild(sounds::kHeroJoins);
-  if (UI_RoleChat::me)
-    UI_RoleChat::me->CallLobbyRoleChat(RosterState::me->dic_ChKey_TankLine[hero], head->object(), kGreeting);
   ResetAllCostShow();
 }
 

@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "battle/hud/ui_role_chat.h"
 #include "battle/units/unit_owner.h"
 #include "data/save_manager.h"
 #include "engine/content/description.h"
@@ -72,7 +73,9 @@ void UI_ChHead::UpMeToTeam() {
     screen.unselect();  // so that the next choice fills the next place
   }
   ClickAni();
-  // What the hero says, for a second, is still to come.
+  constexpr float kGreeting = 1;  // seconds
+  if (status == HeadPlace::inTeam && UI_RoleChat::me)
+    UI_RoleChat::me->CallLobbyRoleChat(_myDataLine, object(), kGreeting);
 }
 
 void UI_ChHead::DownMe() {
@@ -136,7 +139,7 @@ void UI_ChHead::CostReback() {
 
 void UI_ChHead::CostToDown(int addCost) {
   showCost(addCost);
-  tx_cost->color = addCost < 0 ? UIManager::color_green : UIManager::color_red;
+  tx_cost->color = UIManager::color_red;
 }
 
 int UI_ChHead::PopulationOf(const std::string& hero) {

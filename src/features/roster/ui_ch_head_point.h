@@ -20,16 +20,13 @@ class UI_ChHeadPoint final : public Behaviour {
   Ref<Label> tx_canUnLock;  ///< the price
   Ref<Object> im_open, im_locked, price;
 
-  /// Fills the position, or offers to buy it.
+  /// Fills the position, or buys it.
   void PointerMe();
   void SetStatus();
   void BuyChPoint();
 
  protected:
   void started() override;
-
- private:
-  void askToBuy();
 };
 
 }  // namespace game

@@ -72,7 +72,9 @@ void UI_RecomendChild::SetMe(int talentLine, const std::string& des) {
   tx_haveCount->text = "x" + std::to_string(_haveCount);
   UI_Description& description = *im_talentQuality->object().get<UI_Description>();
   description.SetTalentDes(talentLine, talentLevel(talentLine), _haveMaxQuality, "", nullptr);
-  btn_toGetWay->onClick.set(*this, [] { LobbyGuidePoint::me->ShowGuide(kToCoreBoxes); });
+  constexpr int kOfTypes = 50;  // the guides of the first two types lead elsewhere
+  const int guide = talent._typeID > 1 ? kOfTypes + talent._typeID : kToCoreBoxes;
+  btn_toGetWay->onClick.set(*this, [guide] { LobbyGuidePoint::me->ShowGuide(guide); });
 }
 
 }  // namespace game

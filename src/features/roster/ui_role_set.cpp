@@ -40,6 +40,7 @@ bool isOnTeam(const std::string& hero) {
 BEHAVIOUR(UI_RoleSet) {
   FIELD(Camera3D).optional();
   FIELD(roleBox).optional();
+  FIELD(light_island).optional();
   FIELD(gridRole);
   FIELD(besideHero);
   FIELD(myLock);
@@ -183,6 +184,7 @@ void UI_RoleSet::ShowHideLevelUpBox(bool show) {
 
 void UI_RoleSet::MakeRoom(bool isPageWide) {
   besideHero->setActive(!isPageWide);
+  light_island->setActive(isPageWide);
   ShowHideLevelUpBox(frmId == HeroView::Team);
   Vec3 place = cameraPlace_;
   if (isPageWide) {

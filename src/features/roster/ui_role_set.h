@@ -20,6 +20,7 @@ class UI_RoleSet final : public OnlyOne<UI_RoleSet> {
 
   Ref<Camera> Camera3D;        ///< draws instead of the lobby's own while this is open
   Ref<Object> roleBox;         ///< the place in front of it where heroes are shown
+  Ref<Object> light_island;    ///< behind the right column, where pieces of it would show between the boxes
   Ref<Object> gridRole;        ///< holds the heads of the team meanwhile
   Ref<Object> besideHero;      ///< buttons that make room for wide pages
   Ref<UI_LockManager> myLock;  ///< these three are among them

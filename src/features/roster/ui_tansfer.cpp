@@ -10,6 +10,7 @@
 #include "engine/content/description.h"
 #include "features/roster/ui_left.h"
 #include "features/roster/ui_team_edit.h"
+#include "features/tavern/ui_hero_store.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ways_to_grow.h"
 #include "rules/class_changes.h"
@@ -43,6 +44,12 @@ TankDataClass rowOf(const std::string& hero) {
 }
 int held(int item) {
   return ItemsState::me->dic_HaveItems[item];
+}
+/// Nobody changes classes there. A toast says so.
+bool isInTavern() {
+  const bool isThere = UI_HeroStore::me->Opening;
+  if (isThere) UIManager::uiManager->CallPrompt(LG::St("L_tansf_notcaoz"), kPlainToast);
+  return isThere;
 }
 /// "Duellist II"
 std::string stepName(const std::string& hero, const std::string& step) {
@@ -208,6 +215,7 @@ bool UI_Tansfer::CanChange() const {
 }
 
 void UI_Tansfer::CheckToUp(const std::string& description, const Ref<UI_TansferPoint>& point) {
+  if (isInTavern()) return;
   std::vector<std::string> needItems;
   for (const auto& [item, count] : GetNeedItem(point->myType)) {
     needItems.push_back(std::to_string(item) + '|' + std::to_string(count));
@@ -239,16 +247,17 @@ void UI_Tansfer::UpOverSet(const Ref<UI_TansferPoint>& point) {
 }
 
 void UI_Tansfer::TranferRest() {
-  if (stepOf(selectChKey).empty()) return;
+  if (isInTavern() || stepOf(selectChKey).empty()) return;
   UI_PopCom::me->Ask(LG::St("L_tansf_chongzhic"), LG::St("L_zhuanjingcz"), *this,
                      [this] { Server_TansferRest(); });
 }
 
 void UI_Tansfer::Server_TansferRest() {
-  ask(calls::TansferReset{selectChKey}, *this, [this](const Rewards& back) {
+  const auto isReset = [this](const Rewards& back) {
     ResetShow();
     showGained(back);
-  });
+  };
+  ask(calls::TansferReset{selectChKey}, *this, isReset, {.doing = LG::St("L_jinxing")});
 }
 
 void UI_Tansfer::ResetShow() {

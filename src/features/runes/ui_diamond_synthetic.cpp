@@ -13,6 +13,7 @@
 #include "rules/gems.h"
 #include "rules/item_rows.h"
 #include "ui/audio_control.h"
+#include "ui/box_parts.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/sounds.h"
@@ -93,8 +94,7 @@ void UI_DiamondSynthetic::ShowNeedItem() {
   tx_gemName->text = hasGem ? "" : LG::St("L_gem_merge_choose");
   tx_successPer->text = tx_needExpCount->text = "";
   const int level = hasGem ? UI_Rune::GetGemLevel(selectKey) : 0;
-  btn_merge->object().get<Image>()->shape =
-      hasGem && level < kHighestGemLevel ? "button primary" : "button off";
+  showReady(btn_merge, hasGem && level < kHighestGemLevel);
   tx_needExpCount->object().parent()->setActive(hasGem && level < kHighestGemLevel);
   if (!hasGem) return;
   gemSlot->ShowGem(selectKey);
@@ -102,10 +102,8 @@ void UI_DiamondSynthetic::ShowNeedItem() {
     tx_successPer->text = LG::St("L_levelisfullnotup");
     return;
   }
-  const int owned = ItemsState::me->dic_HaveItems[kRuneEssence], needed = GetNeedCount(level + 1);
   tx_successPer->text = UIManager::ReplaceF1(LG::St("L_gem_chance"), percent(GetSuccessPer(level + 1)));
-  tx_needExpCount->text = groupedDigits(needed) + " / " + groupedDigits(owned);
-  tx_needExpCount->color = owned < needed ? UIManager::color_red : UIManager::color_white;
+  showCost(*tx_needExpCount, kRuneEssence, GetNeedCount(level + 1));
 }
 
 void UI_DiamondSynthetic::BtnSysnthetic() {

@@ -11,6 +11,7 @@
 #include "features/runes/ui_gem_head.h"
 #include "features/runes/ui_rune.h"
 #include "ui/audio_control.h"
+#include "ui/box_parts.h"
 #include "ui/filled_list.h"
 #include "ui/lg.h"
 #include "ui/sounds.h"
@@ -170,7 +171,7 @@ void UI_Rune_LevelUp::ResetExpAndLevel() {
   tx_allExp->text =
       list_dogGems.empty() ? "" : LG::St("L_zongjingyan") + " <#B1EA64>+" + std::to_string(experience);
   tx_selectCout->text = std::to_string(list_dogGems.size()) + " / " + std::to_string(kMostGemsFed);
-  btn_levelUp->clickable = !list_dogGems.empty();
+  showReady(btn_levelUp, !list_dogGems.empty());
   ShowAttChange(attGrid, selectKey, now.level, then.level);
 
   co_ani.stop();

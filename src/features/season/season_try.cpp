@@ -26,7 +26,7 @@ std::string GetTalentDes(const GroupSkillDataClass& strength) {
   const TalentDataClass& talent = (*Tables::me->dataTalent)[strength._typeID];
   const float gain = KeyStrings::StringToFloatList(talent._oneLvAtt).at(kLegendary);
   const float value = gain * float(std::max(1, int(strength._float)));
-  const std::string percent = LG::Number(KeyStrings::FloatFixLast(value, 4) * 100) + "%";
+  const std::string percent = LG::Number(KeyStrings::FloatFixLast(value * 100, 2)) + "%";
   std::string text = KeyStrings::ReplaceF1(LG::St(talent.des), "<#FFEC4A>+" + percent + "<#B5D1FF>");
   text = KeyStrings::ReplaceF2(text, "<#FFEC4A>" + percent + "<#B5D1FF>");
   return LG::St(talent.name) + "<br><#B5D1FF><size=90%>" + text;
@@ -180,7 +180,10 @@ void UI_Season::showChosen() {
   const std::vector<int>& chosen = LevelsState::me->_seasonRoleAttID;
   std::vector<std::string>& texts = LevelsState::me->seasonRoleAttIDDes;
   texts.clear();
-  for (const int row : chosen) texts.push_back((*Tables::me->dataSeasonAtt_Role)[row].description);
+  for (const int row : chosen) {
+    const GroupSkillDataClass& strength = (*Tables::me->dataSeasonAtt_Role)[row];
+    texts.push_back(LG::St(strength.description) + "<br>" + GetTalentDes(strength));
+  }
   btn_nextGoSelecMap->object().setActive(chosen.size() == kChosen);
   tx_attDes->object().setActive(chosen.size() < kChosen);
   tx_attDes->text = KeyStrings::ReplaceF1(LG::St("L_season_choose"), std::to_string(chosen.size()));

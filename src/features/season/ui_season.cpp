@@ -200,7 +200,7 @@ void UI_Season::SeasonTitleSet() {
   seasontitleDes.clear();
   for (const GroupSkillDataClass& rule : rules_) {
     if (rule._typeID == kCheaperHero) costs[int(rule._float)] = -int(rule._float2);
-    seasontitleDes += (seasontitleDes.empty() ? "" : "<br>") + ruleText(rule);
+    seasontitleDes += (seasontitleDes.empty() ? "" : "  ") + ruleText(rule);
   }
   tx_seasonName->text = LG::St("season_name_" + std::to_string(std::max(0, season - 1) % kNames));
   tx_rules->text = seasontitleDes;
@@ -244,21 +244,16 @@ void UI_Season::GoModeCheck() {
   const bool isOfToday = season.day == dayOf(gameClock().utcNow());
   if (season.attempts < 1 && isOfToday) return ui.CallPrompt(LG::L_tip_nocount, kPlainToast);
   if (RosterState::me->inTeamList.empty()) return ui.CallPrompt(LG::St("L_team_empty"), kPlainToast);
-  UI_PopCom::me->Ask(LG::St("L_seas_ingametip"), LG::St("L_season_start"), *this,
-                     [this] { UseChongCount(); });
+  UI_PopCom::me->Ask(LG::St("L_seas_ingametip"), LG::St("L_queding"), *this, [this] { UseChongCount(); });
 }
 
 void UI_Season::UseChongCount() {
-  UIManager::uiManager->CallWaitBuyPannle(true, LG::St("L_seas_createnmy"));
-  const auto answered = [this] {
-    UIManager::uiManager->ForceCloseWaitBuy();
-    UseOverSet();
+  const auto refused = [this](const std::string& term) {
+    showRefusal(term);
+    OpenSet();  // which shows what is true now
   };
-  ask(calls::MinusSeasonCount{}, *this, answered, {.refused = [this](const std::string& term) {
-        UIManager::uiManager->ForceCloseWaitBuy();
-        showRefusal(term);
-        OpenSet();  // which shows what is true now
-      }});
+  ask(calls::MinusSeasonCount{}, *this, [this] { UseOverSet(); },
+      {.refused = refused, .doing = LG::St("L_seas_createnmy")});
 }
 
 /// A try has begun.
@@ -268,7 +263,7 @@ void UI_Season::UseOverSet() {
 }
 
 void UI_Season::BtnModeCancelReHomePage() {
-  UI_PopCom::me->Ask(LG::St("L_seas_yixiaohao"), LG::St("L_season_giveup"), *this,
+  UI_PopCom::me->Ask(LG::St("L_seas_yixiaohao"), LG::St("L_queding"), *this,
                      [this] { ResetMe(_selectLayer, selectLevelID); });
 }
 

@@ -97,7 +97,7 @@ BEHAVIOUR(UI_Store) {
   ACTION(OpenAt);
   ACTION(ShowPage);
   ACTION(ShowPacks);
-  ACTION(BtnGoToMoneyStore);
+  ACTION(BtnClickBuyDiamond);
   ACTION(RefreshToServer);
   ACTION(BuyJiJin);
   ACTION(TakeFirstPack);
@@ -121,7 +121,7 @@ void UI_Store::started() {
 /// A page in each frame or two, so that the lobby doesn't stand still.
 Routine UI_Store::AwakeLocalShowIE() {
   constexpr float kPause = 0.04f;
-  fillPage(kShardStore, gridTchip);
+  RefreshTchip();
   co_await seconds(kPause);
   fillPage(kSupplies, gridDiamond);
   co_await seconds(kPause);
@@ -200,7 +200,7 @@ void UI_Store::ShowPacks(const std::string& page) {
   turnTo(packPages, packButtons, page);
 }
 
-void UI_Store::BtnGoToMoneyStore() {
+void UI_Store::BtnClickBuyDiamond() {
   btn_buyDiamond->press();
 }
 

@@ -30,7 +30,7 @@ class UI_Store final : public OnlyOne<UI_Store>,
   void OpenAt(const std::string& page);
   void ShowPage(const std::string& page);
   void ShowPacks(const std::string& page);
-  void BtnGoToMoneyStore();
+  void BtnClickBuyDiamond();
   /// On the way into the store: something is free.
   void CheckRedPoint();
 
@@ -62,6 +62,7 @@ class UI_Store final : public OnlyOne<UI_Store>,
  private:
   Routine AwakeLocalShowIE();
   void fillPage(const std::string& shop, const Ref<Object>& grid);
+  void RefreshTchip();
   void AwkVIPCardStore();
   void put(const Ref<UI_StoreHead>& head, const Ref<Object>& grid);
   void showHeads(bool shown);

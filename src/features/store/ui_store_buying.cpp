@@ -6,7 +6,6 @@
 #include "features/bag/ui_bag.h"
 #include "features/store/ui_store.h"
 #include "lobby/lobby_guide_point.h"
-#include "rules/missing_items.h"
 #include "ui/gained_items.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
@@ -47,7 +46,7 @@ bool UI_Store::lacks(const Price& price, int count) {
   const int* const held = ItemsState::me->dic_HaveItems.find(price.item);
   if (price.count == 0 || (held && std::int64_t(*held) >= std::int64_t(price.count) * count)) return false;
   UI_GetWay::me->CallSetMe(price.item);
-  UIManager::uiManager->CallPrompt(LG::St(missingItemTerm(price.item)), kPlainToast);
+  UIManager::uiManager->CallPrompt(LG::St("L_needitemno"), kPlainToast);
   return true;
 }
 

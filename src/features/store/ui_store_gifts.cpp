@@ -83,7 +83,8 @@ void UI_Store::ResetBuyJiJinButton() {
 void UI_Store::BuyJiJin(int type) {
   UIManager& ui = *UIManager::uiManager;
   if (GetSaveUseCount(fundUse(type)) > 0) return ui.CallPrompt(LG::St("L_store_nosamebuy"), kPlainToast);
-  if (lacks(fundPrice(type, *Tables::me->dataMyM))) return;
+  if (valueIn(ItemsState::me->dic_HaveItems, kDiamonds) < fundPrice(type, *Tables::me->dataMyM).count)
+    return ui.CallPrompt(LG::L_tip_no20, kPlainToast);
   Server_BuyJiJin(type);
 }
 

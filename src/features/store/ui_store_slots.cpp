@@ -26,11 +26,15 @@ void UI_Store::put(const Ref<UI_StoreHead>& head, const Ref<Object>& grid) {
   heads_.push_back(head);
 }
 
-/// The market's own page shows weapons in no place, and so do the others.
 void UI_Store::fillPage(const std::string& shop, const Ref<Object>& grid) {
-  const StoreItemDataClassObject& offers = GetStoreData(shop);
+  for (int row = 0; row < GetStoreData(shop).Count(); ++row) put(CreatHead(row, shop), grid);
+}
+
+/// What is sold for shards: items alone, as in the market.
+void UI_Store::RefreshTchip() {
+  const StoreItemDataClassObject& offers = GetStoreData(kShardStore);
   for (int row = 0; row < offers.Count(); ++row) {
-    if (shop != kShardStore || offers[row].type == StoreItemType::item) put(CreatHead(row, shop), grid);
+    if (offers[row].type == StoreItemType::item) put(CreatHead(row, kShardStore), gridTchip);
   }
 }
 

@@ -31,12 +31,9 @@ void UI_TimeTextShow::AwakeSet() {
   const int minutes =
       isOfSeason ? wholeMinutes(now, seasonOverTime(seasonOf(now))) : minutesLeft(packType, now);
   if (minutes < 1) return;
-  std::string time = TimeState::MinutesReturnDateNoMin(minutes);
-  const std::string noDays = "0" + LG::St("L_tian"), noHours = LG::St("L_tian") + "0" + LG::St("L_xiaoshi");
-  if (time.starts_with(noDays)) time.erase(0, noDays.size());
-  if (time.ends_with(noHours)) time.erase(time.size() - noHours.size() + LG::St("L_tian").size());
   object().get<Label>()->text =
-      UIManager::ReplaceF1(LG::St(isOfSeason ? "L_store_new_season" : "L_store_new_gifts"), time);
+      UIManager::ReplaceF1(LG::St(isOfSeason ? "L_store_new_season" : "L_store_new_gifts"),
+                           TimeState::MinutesReturnDateNoMin(minutes));
 }
 
 }  // namespace game

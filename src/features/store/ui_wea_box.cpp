@@ -10,7 +10,6 @@
 #include "engine/content/description.h"
 #include "features/bag/ui_bag.h"
 #include "features/store/ui_store.h"
-#include "rules/missing_items.h"
 #include "rules/store.h"
 #include "rules/times.h"
 #include "ui/lg.h"
@@ -40,7 +39,7 @@ void UI_WeaBox::BuyWeaBox() {
   const int* const diamonds = ItemsState::me->dic_HaveItems.find(kDiamonds);
   if (!chest || !diamonds || *diamonds < chest->price) {
     UI_GetWay::me->CallSetMe(kDiamonds);
-    return UIManager::uiManager->CallPrompt(LG::St(missingItemTerm(kDiamonds)), kPlainToast);
+    return UIManager::uiManager->CallPrompt(LG::St("L_needitemno"), kPlainToast);
   }
   CallCheck();
 }
@@ -48,7 +47,8 @@ void UI_WeaBox::BuyWeaBox() {
 void UI_WeaBox::CallCheck() {
   const char* const question = _typeLine == 999 ? "L_xiyouweabox_des" : "L_huangjiaweabox_des";
   UI_PopCom::me->Ask(LG::St(question), LG::St("L_goumai"), *this, [this] {
-    ask(calls::OpenBox{std::to_string(_typeLine)}, *this, UI_Bag::CreatLocalAndShowMoreTypeItems);
+    ask(calls::OpenBox{std::to_string(_typeLine)}, *this, UI_Bag::CreatLocalAndShowMoreTypeItems,
+        {.doing = LG::St("L_guanjiabuying")});
   });
 }
 

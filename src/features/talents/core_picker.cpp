@@ -76,7 +76,7 @@ void CorePicker::showAll() {
 
 void CorePicker::UpBook(const std::string& core) {
   const auto refuse = [](const char* term) { UIManager::uiManager->CallPrompt(LG::St(term), kPlainToast); };
-  if (B_IsLock(core)) return refuse("L_islockcanun");
+  if (B_IsLock(core)) return refuse("L_lockingcanun");
   if (chosen_.size() >= places_) return refuse("L_tip_full");
   if (std::ranges::count(chosen_, core) >= TalentsState::me->dic_HaveTalentBook.at(core)) return;
   chosen_.push_back(core);

@@ -8,7 +8,9 @@
 #include "engine/base/numbers.h"
 #include "features/talents/talent_texts.h"
 #include "rules/handbook.h"
+#include "rules/levels.h"
 #include "ui/lg.h"
+#include "ui/ui_get_way.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -86,6 +88,12 @@ bool wasMet(const std::string& kind, int row) {
   if (kind != "monster") return handbookOf(kind).contains(row);
   const std::string& level = (*Tables::me->dataEnemyM)[row].awkHandbookLevel;
   return level.find('|') != std::string::npos && LevelsState::me->dic_levelOpen.contains(level);
+}
+
+std::string howToMeet(const std::string& kind, int row) {
+  if (kind != "monster") return LG::St("L_handb_notmet");
+  const int level = levelNumber((*Tables::me->dataEnemyM)[row].awkHandbookLevel);
+  return UIManager::ReplaceF1(LG::St("L_tonguanf1"), levelName(level));
 }
 
 bool canAwaken(const std::string& kind) {

@@ -21,6 +21,8 @@ HandbookEntry handbookEntry(const std::string& kind, int row);
 std::vector<int> handbookRowsOf(const std::string& kind);
 /// The player had it once; of a monster, has won the battle that opens it.
 bool wasMet(const std::string& kind, int row);
+/// What to do to meet it.
+std::string howToMeet(const std::string& kind, int row);
 /// Only heroes, weapons and talents have places to awaken.
 bool canAwaken(const std::string& kind);
 const HandbookRows& handbookOf(const std::string& kind);

@@ -187,7 +187,7 @@ void UI_Genius::PointToUp(int line) {
   UIManager& ui = *UIManager::uiManager;
   ui.CloseDescription();
   const GeniusState state = geniusState(tree_, line, *Tables::me->dataGeniusM);
-  if (state != GeniusState::Available) {
+  if (state != GeniusState::Available || tree_.GetNowGeniusPoint() == 0) {
     GeniusTree richer = tree_;
     ++richer.points;
     const bool lacksPoint = geniusState(richer, line, *Tables::me->dataGeniusM) == GeniusState::Available;

@@ -123,7 +123,8 @@ void UI_HandBook::BtnPageSet(const std::string& kind) {
   if (selectHead) selectHead->selectLight->setActive(false);
   selectHead = nullptr;
   detail->object().setActive(false);
-  leftNullTip->setActive(true);
+  leftNullTip->object().setActive(true);
+  leftNullTip->text = "L_handb_pick";
   for (std::size_t i = 0; i < pageButtons.size(); ++i) {
     pageButtons[i]->object().get<Image>()->shape = kPageNames[i] == kind ? "tab on" : "tab";
     pages->child(kPageNames[i])->setActive(kPageNames[i] == kind);
@@ -150,8 +151,12 @@ void UI_HandBook::ResetLeft(const Ref<UI_HandBookHead>& head) {
   showRedPoints();
   const bool isSecret = head->lockOBJ->activeSelf();
   detail->object().setActive(!isSecret);
-  leftNullTip->setActive(isSecret);
-  if (!isSecret) detail->Show(head->status, head->_line);
+  leftNullTip->object().setActive(isSecret);
+  if (isSecret) {
+    leftNullTip->text = howToMeet(head->status, head->_line);
+  } else {
+    detail->Show(head->status, head->_line);
+  }
   AudioControl::me->GoGUIAudioFormChild(sounds::kSelect);
 }
 

@@ -34,6 +34,10 @@ class UI_HandBookHead final : public Behaviour {
   void started() override;
 
  private:
+  void OpenMe();
+  void GrayMe();
+  void LockMe();
+  void setGray(bool gray);
   /// Long names take two lines.
   void showName(const std::string& name);
 };
@@ -48,7 +52,7 @@ class UI_HandBook final : public OnlyOne<UI_HandBook> {
   Ref<UI_HandBookHead> headCach;         ///< the template
   Ref<Object> side;                      ///< around the detail
   Ref<UI_HandBookDetail> detail;
-  Ref<Object> leftNullTip;  ///< in place of the detail while nothing is selected
+  Ref<Label> leftNullTip;  ///< in place of the detail: nothing is selected, or it is still a secret
 
   // What awakening has brought so far
   Ref<Object> bonuses;

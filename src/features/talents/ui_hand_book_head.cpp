@@ -11,6 +11,10 @@
 
 namespace game {
 
+namespace {
+const Color kNotMet = Color::hex(0x8C9DB5);
+}
+
 BEHAVIOUR(UI_HandBookHead) {
   FIELD(im_frame);
   FIELD(headRoleIcon);
@@ -64,22 +68,41 @@ void UI_HandBookHead::showName(const std::string& name) {
   awakened->setAnchoredPosition(awakened->anchoredPosition() + Vec2(0, kSecondLine));
 }
 
-/// Heroes and talents are only grey until the player has them; the others keep their secret.
 void UI_HandBookHead::Refresh() {
-  const bool isMet = wasMet(status, _line), isGrey = !isMet && (status == "role" || status == "talent");
   im_frame->shape = handbookFrame(status, _line);
-  const Color look = isGrey ? Color::hex(0x8C9DB5) : Color();
-  for (const Ref<Image>& picture : {headRoleIcon, headOtherIcon}) {
-    picture->tint = look;
-    UIManager::SetImageGray(*picture, isGrey);
-  }
-  tx_name->color = isMet ? Color() : Color::hex(0x8C9DB5);
-  lockOBJ->setActive(!isMet && !isGrey);
-  markBox->setActive(status == "role" && isMet);
-  awakened->setActive(canAwaken(status) && isMet);
-  tx_nowAwkCount->text = std::to_string(awakenedPlacesOf(status, _line));
   redPoint->setActive(UI_HandBook::me->isNews(status, _line));
   im_follow->setActive(ItemsState::me->FollowDataHaveMe(status, _line));
+  if (wasMet(status, _line)) return OpenMe();
+  // Heroes and talents are only grey until the player has them; the others keep their secret
+  status == "role" || status == "talent" ? GrayMe() : LockMe();
+}
+
+void UI_HandBookHead::OpenMe() {
+  setGray(false);
+  tx_name->color = Color();
+  lockOBJ->setActive(false);
+  markBox->setActive(status == "role");
+  awakened->setActive(canAwaken(status));
+  tx_nowAwkCount->text = std::to_string(awakenedPlacesOf(status, _line));
+}
+
+void UI_HandBookHead::GrayMe() {
+  setGray(true);
+  tx_name->color = kNotMet;
+  for (const Ref<Object>& part : {lockOBJ, markBox, awakened}) part->setActive(false);
+}
+
+void UI_HandBookHead::LockMe() {
+  tx_name->color = kNotMet;
+  lockOBJ->setActive(true);
+  for (const Ref<Object>& part : {markBox, awakened}) part->setActive(false);
+}
+
+void UI_HandBookHead::setGray(bool gray) {
+  for (const Ref<Image>& picture : {headRoleIcon, headOtherIcon}) {
+    picture->tint = gray ? kNotMet : Color();
+    UIManager::SetImageGray(*picture, gray);
+  }
 }
 
 }  // namespace game

@@ -66,7 +66,13 @@ void UI_TalentBookBag::OpenMeAndActiveAllBooks() {
   for (const int line : UIManager::StringToIntList(row.recomLines))
     recommended_.push_back((*dataRecommend)[line]._talentLine);
   fillPages();
-  pages->setSilently(0);
+  const auto* const carried = TalentsState::me->dic_ChKey_TalentID_QualityID.find(hero);
+  const bool hasSuitable = std::ranges::any_of(TalentsState::me->dic_HaveTalentBook, [&](const auto& core) {
+    const int talent = std::stoi(core.first);
+    return core.second > 0 && GetTalentQuality(core.first) >= kPlainestCore && isRecommended(talent) &&
+           !(carried && carriesTalent(*carried, talent));
+  });
+  pages->setSilently(hasSuitable ? int(std::ranges::find(pageIDs_, kRecommended) - pageIDs_.begin()) : 0);
   Refresh();
 }
 

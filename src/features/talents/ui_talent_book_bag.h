@@ -26,7 +26,7 @@ class UI_TalentBookBag final : public Behaviour {
   Ref<Object> ts_selectLight;   ///< around the chosen one
   Ref<Object> obj_goGetTalent;  ///< shown when there is no core at all
 
-  /// Lists the cores anew. None is chosen.
+  /// Lists those that suit the hero; all when there is none. None is chosen.
   void OpenMeAndActiveAllBooks();
   /// The same page again. None is chosen.
   void Refresh();

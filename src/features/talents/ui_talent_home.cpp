@@ -34,12 +34,6 @@ std::string levelText(int level) {
   return LG::St("L_level") + std::to_string(level);
 }
 
-/// "40 / 30": what is needed and what there is; orange when that isn't enough.
-std::string priceText(int needed, int owned) {
-  const std::string text = groupedDigits(needed) + " / " + groupedDigits(owned);
-  return owned < needed ? "<#FF7D3C>" + text + "</color>" : text;
-}
-
 }  // namespace
 
 BEHAVIOUR(UI_TalentHome) {
@@ -75,8 +69,12 @@ void UI_TalentHome::created() {
   OnlyOne::created();
   headCach->object().setActive(false);
   TalentsState::talentExpChanged.add(*this, [this](int talentLine, int difference, bool isNews) {
-    if (const auto* head = dic_talentLine_headCom.find(talentLine)) (*head)->ResetExpShow();
-    if (b_iAmOpen && selectHead && talentLine == _selectLine) ResetAttShow();
+    const auto* const head = dic_talentLine_headCom.find(talentLine);
+    if (b_iAmOpen) {
+      Refresh();
+    } else if (head) {
+      (*head)->ResetExpShow();
+    }
     if (isNews) showGained({}, {{talentLine, difference}});
   });
 }
@@ -131,6 +129,11 @@ void UI_TalentHome::OpenMeFrmRoleSet(int talentLine, bool b_open) {
   ResetLeft(talentLine);
 }
 
+void UI_TalentHome::Refresh() {
+  CanLevelUpCount();
+  if (selectHead) ResetAttShow();
+}
+
 /// How many can rise at once.
 void UI_TalentHome::CanLevelUpCount() {
   int count = 0;
@@ -173,8 +176,8 @@ void UI_TalentHome::ResetAttShow() {
   btnTs_levelUp->object().setActive(!isHighest && owned >= needed);
   btn_getExp->object().setActive(!isHighest && owned < needed);
   BtnGetCanBreakCount(!isHighest && owned < needed);
-  tx_needExp->text = priceText(needed, owned);
-  tx_needGold->text = priceText(LevelUpTalentNeedGold(level + 1), save.dic_HaveItems[kGold]);
+  showNeed(*tx_needExp, needed, owned);
+  showCost(*tx_needGold, kGold, LevelUpTalentNeedGold(level + 1));
 }
 
 void UI_TalentHome::LevelUpAttShow(int level) {
@@ -231,8 +234,7 @@ void UI_TalentHome::LevelUpSet(int level) {
   PlayFabManager::me->AddTalentLevelToReadyDic(_selectLine, level);
   save.AddMiusTalentEXPToLocal(_selectLine, LevelUpTalentNeedEXP(level), false, false);
   save.SetItemToLocal(kGold, LevelUpTalentNeedGold(level), false, false);
-  ResetAttShow();
-  CanLevelUpCount();
+  Refresh();
   UIEffectManager::me->CallUIEffectFrmChild(kLevelUpEffect, selectHead->object(), Vec3(-5, 25, 0), 2);
   AudioControl::me->GoGUIAudioFormChild(sounds::kDone);
 }

@@ -64,6 +64,8 @@ class UI_TalentHome final : public OnlyOne<UI_TalentHome> {
   /// Back from the heroes among whom one was looked for.
   void ReturnToMe() { open(false); }
 
+  /// Shows levels and counts as they are now.
+  void Refresh();
   void ResetLeft(int talentLine);
   void BtnLevelUp();
   void GoToTeam();

@@ -11,6 +11,7 @@
 #include "features/talents/ui_talent.h"
 #include "rules/item_rows.h"
 #include "ui/audio_control.h"
+#include "ui/box_parts.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/sounds.h"
@@ -69,9 +70,7 @@ void UI_TalentLevelUp::OpenSetHead() {
   showValue(tx_now, quality_);
   showValue(tx_next, quality_ + 1);
   ShowTips();
-  const int owned = ItemsState::me->dic_HaveItems[kCoreEssence];
-  tx_needEXP->text = groupedDigits(need_._needExp) + " / " + groupedDigits(owned);
-  tx_needEXP->color = owned < need_._needExp ? UIManager::color_red : UIManager::color_white;
+  showCost(*tx_needEXP, kCoreEssence, need_._needExp);
   picker->tx_noCore->get<Label>()->text =
       LG::St(need_._needTalentCount == 0 ? "L_core_noneneeded" : "L_core_nofood");
   picker->List(need_._needTalentCount, [this, row](int otherRow, int otherQuality) {
@@ -93,8 +92,7 @@ void UI_TalentLevelUp::BtnReadyTalentBackBag() {
 }
 
 void UI_TalentLevelUp::showButton() {
-  const bool isReady = int(picker->chosen().size()) == need_._needTalentCount;
-  btn_goLevelUp->object().get<Image>()->shape = isReady ? "button primary" : "button off";
+  showReady(btn_goLevelUp, int(picker->chosen().size()) == need_._needTalentCount);
 }
 
 void UI_TalentLevelUp::BtnGoLevelUp() {

@@ -13,6 +13,7 @@
 #include "features/talents/core_picker.h"
 #include "rules/talents.h"
 #include "ui/audio_control.h"
+#include "ui/box_parts.h"
 #include "ui/lg.h"
 #include "ui/sounds.h"
 #include "ui/ui_effect_manager.h"
@@ -69,7 +70,7 @@ bool UI_TalentSynthetic::B_SameQuality() const {
 void UI_TalentSynthetic::ShowTalentTipsRefresh() {
   const bool isReady = B_SameQuality();
   btn_synthetic->clickable = !result_.running();
-  btn_synthetic->object().get<Image>()->shape = isReady ? "button primary" : "button off";
+  showReady(btn_synthetic, isReady);
   if (picker->chosen().size() < kCores) {
     _normlPerTx->text = LG::St("L_convert_about");
   } else if (!isReady) {

@@ -83,7 +83,7 @@ void UI_TaskChild::ResetTask() {
   tx_count->text = state_ == State::Rewarded ? "?" : std::to_string(count) + "/" + std::to_string(needed);
   slider->setSilently(float(count) / float(needed));
   btn_complet->object().setActive(state_ == State::Done);
-  btn_ok->object().setActive(state_ == State::Doing && task()._guideID > 0);
+  btn_ok->object().setActive(state_ == State::Doing);
   tx_over->setActive(state_ == State::Rewarded);
   if (child_yuanLight) child_yuanLight->setActive(state_ == State::Done);
   if (tx_story) tx_story->text = LG::St(task().story);
@@ -104,6 +104,7 @@ void UI_TaskChild::GetDialogue() {
   if (!before || before == step_ || state_ != State::Doing || !dialogue) return;
   UI_Dialogue::me->dialogueDataObj = dialogue;
   UI_Dialogue::me->StartAction();
+  UI_Task::me->BtnCloseSet();
 }
 
 void UI_TaskChild::showPlace() {

@@ -90,9 +90,8 @@ void UI_HeroStore::PlayFabBuyRole(const Ref<UI_ChHead>& head) {
   head->SetLoadMask(true);
   start(LockBtnBuyHero());
   const std::string hero = head->chkey;
-  if (SaveManager::b_buyHeroNotShowDetail) {
-    UIManager::uiManager->CallPrompt(LG::St("L_herst_newrobuying"), kStrongToast);
-  } else {
+  UIManager::uiManager->CallPrompt(LG::St("L_herst_newrobuying"), kDoneToast);
+  if (!SaveManager::b_buyHeroNotShowDetail) {
     const TankDataClass& row = (*SaveManager::me->dataTankM)[UIManager::StringToIntList(hero).at(0)];
     UI_DeportationAni::me->ShowMe(UI_DeportationAni::kRecruited, UIManager::GetHeroSmallSprite(row.headCath),
                                   LG::St(row.name));
@@ -122,8 +121,6 @@ void UI_HeroStore::BuyRole_OverSet(const std::string& hero) {
   UpdateStore();
   UI_DeportationAni::me->HideMe();
   const Ref<UI_ChHead> head = UI_TeamEdit::me->GetNewHero(hero);
-  UIManager::uiManager->CallPrompt(UIManager::ReplaceF1(LG::St("L_herst_joined"), head->tx_name->text),
-                                   kDoneToast);
   if (Opening && !SaveManager::b_buyHeroNotShowDetail) CloseStoreShowHeroDetail(head);
 }
 

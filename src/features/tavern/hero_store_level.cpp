@@ -4,7 +4,7 @@
 #include "data/save_manager.h"
 #include "features/tavern/ui_hero_store.h"
 #include "rules/hero_store.h"
-#include "rules/missing_items.h"
+#include "rules/item_rows.h"
 #include "ui/audio_control.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
@@ -35,7 +35,7 @@ void showLine(const Object& line, int level, int reached) {
   const bool isNext = level == reached + 1;
   const Ref<Label> text = line.child("text")->get<Label>();
   text->text = whatComesWith(level);
-  text->color = level <= reached + 1 ? Color() : Color::hex(0x8FA0B8);
+  text->color = level <= reached ? HeroStoreParts::color_light : HeroStoreParts::color_gray;
   line.child("badge")->getBelow<Label>()->text = LG::St("L_level") + std::to_string(level);
   line.child("next")->setActive(isNext);
 }
@@ -72,21 +72,31 @@ void UI_HeroStore::ReSetLevelShow() {
 }
 
 void UI_HeroStore::SetShow_StoreLevelColorAndRedpoint(bool hasPlayerLevel, bool hasGold) {
-  tx_levelUpNeedUserLv->color = hasPlayerLevel ? Color() : UIManager::color_red;
-  tx_levelUpNeedGold->color = hasGold ? Color() : UIManager::color_red;
+  tx_levelUpNeedUserLv->color = hasPlayerLevel ? color_normal : color_red;
+  tx_levelUpNeedGold->color = hasGold ? color_normal : color_red;
   red_canLevelUp->setActive(hasPlayerLevel && hasGold);
 }
 
 void UI_HeroStore::BtnLevelUp() {
   const NextLevel next = nextLevel();
-  const char* const missing = !next.hasPlayerLevel ? "L_herst_userlvnot" : missingItemTerm(kGold);
-  if (!next.hasPlayerLevel || !next.hasGold)
+  if (!next.hasPlayerLevel || !next.hasGold) {
+    const char* const missing = next.hasPlayerLevel ? "L_needitemno" : "L_herst_userlvnot";
     return UIManager::uiManager->CallPrompt(LG::St(missing), kPlainToast);
-  ask(calls::HeroStoreLevelUp{}, *this,
-      [this](const calls::HeroStoreLevel& now) { HeroStoreLevelUp_OverSet(now.level); });
+  }
+  constexpr float kWork = 1.2f;  // seconds
+  im_maskLevelUp->setActive(true);
+  later(kWork, [this] {
+    ask(calls::HeroStoreLevelUp{}, *this,
+        [this](const calls::HeroStoreLevel& now) { HeroStoreLevelUp_OverSet(now.level); },
+        {.refused = [this](const std::string& reason) {
+          im_maskLevelUp->setActive(false);
+          showRefusal(reason);
+        }});
+  });
 }
 
 void UI_HeroStore::HeroStoreLevelUp_OverSet(int level) {
+  im_maskLevelUp->setActive(false);
   ReSetLevelShow();
   showPlaces();
   GoCountTimeUp();

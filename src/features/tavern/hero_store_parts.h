@@ -9,6 +9,9 @@
 namespace game {
 
 struct HeroStoreParts {
+  static constexpr Color color_gray = Color::hex(0x8F8E8D), color_light = Color::hex(0x578FC8),
+                         color_red = Color::hex(0xDF6C3A), color_normal = Color::hex(0x9DB4C8);
+
   // The heroes at the bar
   std::vector<Ref<Object>> heroPoints;  ///< their places; each tells which level opens it
   Ref<Object> headTemplate;
@@ -37,6 +40,7 @@ struct HeroStoreParts {
   Ref<Object> levelUpGroup;
   Ref<Label> tx_levelUpNeedGold, tx_levelUpNeedUserLv, tx_levelUp;
   Ref<Object> red_canLevelUp;
+  Ref<Object> im_maskLevelUp;  ///< over the button while the tavern is being raised
 };
 
 }  // namespace game

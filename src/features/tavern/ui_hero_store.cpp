@@ -51,6 +51,7 @@ BEHAVIOUR(UI_HeroStore) {
   FIELD(tx_levelUpNeedUserLv);
   FIELD(tx_levelUp);
   FIELD(red_canLevelUp);
+  FIELD(im_maskLevelUp);
   ACTION(SetOpening);
   ACTION(BtnRefeshStore);
   ACTION(BuyHeroButton);
@@ -136,10 +137,10 @@ void UI_HeroStore::showPlaces() {
 void UI_HeroStore::CheckItemEnoughChangeColor() {
   const SaveManager& save = *SaveManager::me;
   const auto has = [&](int item) { return valueIn(save.dic_HaveItems, item) > 0; };
-  needTicket->color = has(kTavernBell) ? Color() : UIManager::color_red;
+  needTicket->color = has(kTavernBell) ? color_gray : color_red;
   if (!chosen_) return;
   const bool isPayable = has(save.dic_heroStoreLine_NeedItem.at(chosen_->chkey));
-  tx_buyGold->color = isPayable ? Color() : UIManager::color_red;
+  tx_buyGold->color = isPayable ? color_normal : color_red;
   btn_BuyHero->object().get<Image>()->shape = isPayable ? "button primary" : "button secondary";
 }
 

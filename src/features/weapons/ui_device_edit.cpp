@@ -99,10 +99,7 @@ void UI_DeviceEdit::ResetNeedShow(int level) {
   const bool isHighest = level >= kHighestDeviceLevel, canRise = btn_levelup->object().activeSelf();
   lvUpObj->setActive(canRise && !isHighest);
   ts_levelIsFull->setActive(canRise && isHighest);
-  const int need = LevelUpNeed(selectDevCom->_qualityID, level),
-            owned = SaveManager::me->dic_HaveItems[kDeviceOil];
-  tx_need->text = groupedDigits(need) + " / " + groupedDigits(owned);
-  tx_need->color = owned < need ? UIManager::color_red : UIManager::color_white;
+  showCost(*tx_need, kDeviceOil, LevelUpNeed(selectDevCom->_qualityID, level));
 }
 
 void UI_DeviceEdit::BtnCloseCheckGoldExpPannel() {
@@ -145,6 +142,7 @@ void UI_DeviceEdit::showOthersAnew() {
 void UI_DeviceEdit::BtnDown() {
   UI_DeviceBag::me->DownToBag(selectDevCom->_mySlotID);
   BtnCloseCheckGoldExpPannel();
+  LobbyManager::me->goldExpCom->Show_YunTie();
 }
 
 void UI_DeviceEdit::BtnChange() {

@@ -11,6 +11,7 @@
 #include "features/weapons/ui_device_synthetic.h"
 #include "features/weapons/ui_weapon_edit.h"
 #include "lobby/lobby_manager.h"
+#include "rules/weapon_levels.h"
 #include "ui/lg.h"
 #include "ui/ui_description.h"
 #include "ui/ui_manager.h"
@@ -85,7 +86,10 @@ void UI_DeviceHead::SetSlotDataAndShow(const std::string& slot,
                                   Ref<Object>(tx_level->object())}) {
     part->setActive(device);
   }
-  if (slot.empty()) return;
+  if (slot.empty()) {
+    closedSlot->getBelow<Label>()->text = LG::St("L_level") + std::to_string(levelOfSlot(_mySlotID));
+    return;
+  }
   _slotShapeID = std::stoi(parts[0]);
   im_shapeBG->sprite = UIManager::DeviceShapeBG(_slotShapeID);
   if (!device) return;
@@ -100,7 +104,12 @@ void UI_DeviceHead::OnClick() {
   if (status == DevicePlace::readySyn) return UI_DeviceSynthetic::me->DownToSynBag(devKey);
   const UI_WeaponEdit& weapon = *LobbyManager::me->ui_WeaponEdit;
   const bool isOfSlot = status == DevicePlace::inTeam || status == DevicePlace::isSlot;
-  if (isOfSlot && (weapon.status == WeaponPlace::inStore || (closedSlot && closedSlot->activeSelf()))) return;
+  if (isOfSlot && weapon.status == WeaponPlace::inStore) return;
+  if (isOfSlot && closedSlot->activeSelf()) {
+    const std::string level = std::to_string(levelOfSlot(_mySlotID));
+    return UIManager::uiManager->CallPrompt(UIManager::ReplaceF1(LG::St("L_slot_closed"), level),
+                                            kPlainToast);
+  }
   if (status == DevicePlace::isSlot) {
     UI_DeviceBag::me->CallMe(weapon._selectTypeID, _slotShapeID, _mySlotID, true);
   } else if (status == DevicePlace::inBag) {

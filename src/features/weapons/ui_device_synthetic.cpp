@@ -16,6 +16,7 @@
 #include "features/weapons/ui_device_head.h"
 #include "rules/dismantling.h"
 #include "ui/audio_control.h"
+#include "ui/box_parts.h"
 #include "ui/filled_list.h"
 #include "ui/lg.h"
 #include "ui/sounds.h"
@@ -101,7 +102,7 @@ bool UI_DeviceSynthetic::B_SameQuality() const {
 
 void UI_DeviceSynthetic::ShowTalentTipsRefresh() {
   const bool isFull = int(ready_.size()) == kMergedDevices, isSame = B_SameQuality();
-  btn_merge->object().get<Image>()->shape = isFull && isSame ? "button primary" : "button off";
+  showReady(btn_merge, isFull && isSame);
   tx_becomes->text = "";
   if (!isSame) {
     tx_tip->text = LG::St("L_tip_needsameq");

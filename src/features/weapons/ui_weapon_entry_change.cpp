@@ -44,12 +44,6 @@ std::vector<PossibleEntry> GetCanGetEntryList(const std::string& weaKey, int pla
                          *UI_WeaponEntryChange::me->DataEntry);
 }
 
-void showCost(const Ref<Label>& label, int item, int need) {
-  const int owned = valueIn(ItemsState::me->dic_HaveItems, item);
-  label->text = groupedDigits(need) + " / " + groupedDigits(owned);
-  label->color = owned >= need ? UIManager::color_white : UIManager::color_red;
-}
-
 }  // namespace
 
 BEHAVIOUR(UI_WeaponEntryChange) {
@@ -135,8 +129,8 @@ void UI_WeaponEntryChange::showEntries() {
 void UI_WeaponEntryChange::SelectSet(int place) {
   _selectID = place;
   selectAttName = entriesOf(WeaponsState::me->dic_WeaKey_Att.at(selectWeaKey)).at(std::size_t(place));
-  showCost(tx_needItem1, kGold, kRewriteGold);
-  showCost(tx_needItem2, kInk, kRewriteInk);
+  showCost(*tx_needItem1, kGold, kRewriteGold);
+  showCost(*tx_needItem2, kInk, kRewriteInk);
   showEntries();
 }
 

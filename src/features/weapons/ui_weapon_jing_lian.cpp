@@ -5,6 +5,7 @@
 
 #include "data/save_manager.h"
 #include "engine/base/numbers.h"
+#include "engine/base/value_in.h"
 #include "engine/content/description.h"
 #include "features/weapons/ui_device_head.h"
 #include "features/weapons/ui_weapon_bag.h"
@@ -38,6 +39,16 @@ WeaponExperience experienceOf(const std::string& weaKey) {
 bool B_WeaHaveDevice(const std::string& weaKey) {
   const auto* const slots = SaveManager::me->dic_WeaKey_SlotID_DevKey.find(weaKey);
   return slots && !slots->empty() && !slots->begin()->second.ends_with("null");
+}
+
+/// A term; empty for a weapon that can be refined.
+std::string whyNotRefined(const std::string& weaKey) {
+  const WeaponExperience weapon = experienceOf(weaKey);
+  const int refined = valueIn(SaveManager::me->dic_weaKey_JingLianLevel, weaKey);
+  if (canBeRefined(weapon.quality, weapon.level, refined)) return "";
+  return refined >= kHighestRefineLevel        ? "L_jingl_ismax"
+         : weapon.level >= kHighestWeaponLevel ? "L_levelisfullnotup"
+                                               : "L_weapon_tooplain";
 }
 
 /// Sorts by level up to 97, by quality from then on.
@@ -102,6 +113,8 @@ WeaponExperience UI_WeaponJingLian::weapon() const {
 void UI_WeaponJingLian::CallMe(int typeID) {
   const UI_WeaponEdit& detail = *LobbyManager::me->ui_WeaponEdit;
   if (detail.selectWeaKey.empty()) return;
+  const std::string why = typeID == 1 ? whyNotRefined(detail.selectWeaKey) : "";
+  if (!why.empty()) return UIManager::uiManager->CallPrompt(LG::St(why), kPlainToast);
   isRefining_ = typeID == 1;
   selectWeaKey = detail.selectWeaKey;
   im_head->sprite = detail.weaponIcon->sprite;
@@ -278,12 +291,10 @@ void UI_WeaponJingLian::showChosen() {
     const UI_WeaponHead& icon = *grid->child(i)->get<UI_WeaponHead>();
     icon.selecMeOBJ->setActive(food.isChosen);
     icon.tx_eatMeExp->object().parent()->setActive(food.isChosen && !isRefining_);
-    icon.tx_eatMeExp->text = "+" + std::to_string(GetWeaGiveExp(food.worth));
+    icon.tx_eatMeExp->text = "+" + std::to_string(GetWeaGiveExp(food.worth)) + "EXP";
   }
-  // What the weapon's own page doesn't offer isn't to be had here either
-  const WeaponExperience mine = weapon();
-  const int* const refined = SaveManager::me->dic_weaKey_JingLianLevel.find(selectWeaKey);
-  btn_modes.at(1)->clickable = isRefining_ || canBeRefined(mine.quality, mine.level, refined ? *refined : 0);
+  const bool offersRefining = isRefining_ || whyNotRefined(selectWeaKey).empty();
+  btn_modes.at(1)->object().getBelow<Label>()->color = offersRefining ? Color() : Color::hex(0x8694A8);
   if (isRefining_) {
     SetJingLianDetail();
   } else {

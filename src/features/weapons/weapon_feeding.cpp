@@ -18,6 +18,7 @@
 #include "lobby/lobby_manager.h"
 #include "rules/item_rows.h"
 #include "ui/audio_control.h"
+#include "ui/box_parts.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/sounds.h"
@@ -33,14 +34,15 @@ constexpr int kRisenEffect = 2;
 constexpr int kSteps = 10;
 constexpr float kStep = 0.02f;  // seconds
 
-/// What a level changes, as "now" and "then".
-std::vector<WeaponLine> changes(const AttributeMap& now, const AttributeMap& then) {
+/// What a level changes, as "now" and "then". `onlyRisen`: without what stays as it is.
+std::vector<WeaponLine> changes(const AttributeMap& now, const AttributeMap& then, bool onlyRisen = false) {
   std::vector<WeaponLine> lines;
   for (const char* name : {"damageWL", "damageYS", "hp", "defenWL", "defenYS", "critP", "critDamageP"}) {
     if (now.at(name) <= 0) continue;
     const std::string before = WeaponTexts::FloatFix(name, now.at(name));
     const std::string after = WeaponTexts::FloatFix(name, then.at(name));
     const bool isSeen = before != after;
+    if (onlyRisen && !isSeen) continue;
     lines.push_back({.text = WeaponTexts::ReturnAttCNName(name),
                      .value = isSeen ? before + " » <#B1EA64>" + after : before,
                      .color = Color::hex(0xC9B99D),
@@ -64,10 +66,8 @@ void UI_WeaponJingLian::SetLevelUpDetail() {
       experience > 0 ? LG::St("L_zongjingyan") + " <#B1EA64>+" + std::to_string(experience) : "";
   tx_weaLevel->text = LG::St("L_level") + std::to_string(now.level);
   tx_newLevel->text = feeding.after.level > now.level ? "» " + std::to_string(feeding.after.level) : "";
-  const int gold = save.dic_HaveItems.contains(kGold) ? save.dic_HaveItems.at(kGold) : 0;
-  tx_needItemGold->text = groupedDigits(feeding.gold) + " / " + groupedDigits(gold);
-  tx_needItemGold->color = gold < feeding.gold ? UIManager::color_red : UIManager::color_white;
-  btn_levelUp->clickable = experience > 0;
+  showCost(*tx_needItemGold, kGold, feeding.gold);
+  showReady(btn_levelUp, experience > 0);
   tx_lastLevel->setActive(feeding.after.level == kHighestWeaponLevel);
 
   const AttributeMap& attributes = save.dic_WeaKey_Att.at(selectWeaKey);
@@ -110,7 +110,9 @@ int UI_WeaponJingLian::preciousFood() const {
 }
 
 void UI_WeaponJingLian::Btn_Cloud_LevelUp() {
-  if (chosen() == 0) return UIManager::uiManager->CallPrompt(LG::St("L_countnotmath"), 0);
+  if (chosen() == 0) return UIManager::uiManager->CallPrompt(LG::St("L_countnotmath"), kPlainToast);
+  if (owned(kGold) < feedWeapon(weapon(), AllSelectWeaGiveExp()).gold)
+    return UIManager::uiManager->CallPrompt(LG::L_tip_nogold, kPlainToast);
   const int precious = preciousFood();
   if (precious == 0) return Cloud_LevelUp();
   UI_PopCom::me->Ask(UIManager::ReplaceF1(LG::St("L_weapon_precious"), std::to_string(precious)),
@@ -148,7 +150,7 @@ void UI_WeaponJingLian::ShowAttChange(int oldLevel, const AttributeMap& old) {
     if (isNew)
       icon.SetSlotDataAndShow(SaveManager::me->dic_WeaKey_SlotID_DevKey.at(selectWeaKey).at(slot), {});
   }
-  WeaponTexts::show(*attGrid_result, changes(old, now));
+  WeaponTexts::show(*attGrid_result, changes(old, now, true));
   UIManager::uiManager->SetChildOpenPannel(ts_showLevelUpOver);
 }
 

@@ -16,6 +16,7 @@
 #include "lobby/lobby_manager.h"
 #include "rules/item_rows.h"
 #include "rules/weapon_entries.h"
+#include "ui/box_parts.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/ui_effect_manager.h"
@@ -44,12 +45,10 @@ void UI_WeaponJingLian::SetJingLianDetail() {
   if (!isDone) entries.push_back({.text = "+ ?????", .color = Color::hex(0xB1EA64)});
   WeaponTexts::show(*entryGrid, entries);
 
-  const int gold = valueIn(ItemsState::me->dic_HaveItems, kGold);
   tx_needCheck->text = isDone
                            ? LG::St("L_jingl_ismax")
                            : UIManager::ReplaceF1(LG::St("L_jingl_needq"), std::to_string(need._needSameQ));
-  tx_needItem1->text = groupedDigits(need._needItem1Count) + " / " + groupedDigits(gold);
-  tx_needItem1->color = gold < need._needItem1Count ? UIManager::color_red : UIManager::color_white;
+  showCost(*tx_needItem1, kGold, need._needItem1Count);
   ResetSelectDetail(need._needSameQ);
 }
 
@@ -59,14 +58,17 @@ void UI_WeaponJingLian::ResetSelectDetail(int needed) {
                                     : std::to_string(chosen()) + " / " + std::to_string(needed) +
                                           (isComplete ? LG::St("L_jingl_cango") : "");
   tx_selectCout->color = isComplete ? UIManager::color_green : UIManager::color_white;
-  btn_goChange->clickable = isComplete;
+  showReady(btn_goChange, isComplete);
 }
 
 void UI_WeaponJingLian::Btn_Cloud_ChangeNewEntry() {
+  const auto refuse = [](const char* term) { UIManager::uiManager->CallPrompt(LG::St(term), kPlainToast); };
   const std::vector<std::string> keys = chosenKeys();
   const int refined = valueIn(WeaponsState::me->dic_weaKey_JingLianLevel, selectWeaKey);
-  if (owned(kGold) < CheckItemNeed(weapon().quality, refined)._needItem1Count)
-    return UIManager::uiManager->CallPrompt(LG::St("L_needitemno"), kPlainToast);
+  if (refined >= kHighestRefineLevel) return refuse("L_jingl_ismax");
+  const RefineNeed need = CheckItemNeed(weapon().quality, refined);
+  if (int(keys.size()) < need._needSameQ) return refuse("L_countnotmath");
+  if (owned(kGold) < need._needItem1Count) return refuse("L_needitemno");
   UI_TeamEdit::SendChanges();  // the service has to know them first
   ask(calls::WeaponJingLian{selectWeaKey, CloudList(keys.begin(), keys.end())}, *this,
       [this](const std::string& newEntry) { OverSet_WeaponEntryChange_SetNewEntry(newEntry); });

@@ -179,6 +179,12 @@ GuideTarget storyLevel(int row) {
   }};
 }
 
+GuideTarget nextBattleOn(int difficulty) {
+  return {[difficulty] {
+    return UI_Level::me->_selectDifficulty == difficulty ? GuideTarget("btn_battle").seen() : Ref<Object>();
+  }};
+}
+
 GuideTarget SetClickToWeaponLevelUpItemGrid() {
   return {[] {
     return firstOf<UI_WeaponHead>(UI_WeaponJingLian::me->grid, [](const UI_WeaponHead& weapon) {

@@ -42,6 +42,7 @@ GuideTarget SetClickToHeroStoreOneRole(int row);  ///< in the tavern; anybody wh
 GuideTarget SetClickTalentHomeOneTalent();        ///< one that can rise, or any
 GuideTarget geniusToLearn();
 GuideTarget storyLevel(int row);                ///< on the chapter map, whose page it opens
+GuideTarget nextBattleOn(int difficulty);       ///< once the chapter map shows that difficulty
 GuideTarget SetClickToWeaponLevelUpItemGrid();  ///< an item that is only there to be fed to weapons
 GuideTarget SetClickToUserSkill(int skill);     ///< in the list of the captain's commands
 GuideTarget weakestInvader();

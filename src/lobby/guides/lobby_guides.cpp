@@ -79,8 +79,8 @@ const std::vector<LobbyGuide>& lobbyGuides() {
       // Battles
       {.id = 1, .name = "1-2", .steps = {storyLevel(1)}},
       {.id = 2, .name = "L_maoxian", .steps = {"btn_battle", "level_pop/btn_goBattle"}, .isForced = true},
-      {.id = 41, .name = "L_kunnan", .steps = {"btn_diffHard"}},
-      {.id = 42, .name = "L_emeng", .steps = {"btn_diffMare"}},
+      {.id = 41, .name = "L_kunnan", .steps = {"btn_diffHard", nextBattleOn(2)}},
+      {.id = 42, .name = "L_emeng", .steps = {"btn_diffMare", nextBattleOn(3)}},
       {.id = 25, .name = "L_guanghuixlc", .steps = {"btn_tower"}},
       {.id = 27, .name = "L_juedouchang", .steps = {"btn_clash"}},
       {.id = 46, .steps = {"btn_clash", "normal/fight"}, .isForced = true},
@@ -111,6 +111,7 @@ const std::vector<LobbyGuide>& lobbyGuides() {
        .helps = aHeroCouldJoin},
       {.id = 8, .steps = {"btn_team", SetClickToTeamRole()}},
       {.id = 11, .steps = {"btn_heroes"}},
+      {.id = 63, .steps = {"btn_team", SetClickToTeamRole(), "btn_reviews"}},
       {.id = kToRaiseAHero,
        .steps = {"btn_team", heroToRaise(), "UI_RoleSet/btn_levelUp"},
        .helps = canRaiseSomebody},

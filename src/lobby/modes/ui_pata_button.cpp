@@ -22,11 +22,10 @@ void UI_PataButton::SetPaTaButton(int layer, const std::string& name, State stat
   const Look& look = kLooks[int(state)];
   _myLayer = layer;
   lockMe = state == State::Locked;
+  const Color color_Orig = Color::hex(0xC9B99D), color_Lock = Color::hex(0xA5A5A2);
   tx_layer->text = name;
-  if (lockMe) {
-    tx_layer->color = look.color;
-    object().get<Image>()->shape = "button off";
-  }
+  tx_layer->color = lockMe ? color_Lock : color_Orig;
+  if (lockMe) object().get<Image>()->shape = "button off";
   tx_state->text = look.text;
   tx_state->color = look.color;
   im_state->shape = look.shape;

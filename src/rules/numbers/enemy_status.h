@@ -56,8 +56,7 @@ struct EnemyStatus {
   // Damage over time, in layers
   bool burningStart = false, fushiStart = false, bleedStart = false;
   int _burningLayer = 0, _fushiLayer = 0, _bleedLayer = 0;
-  float _burningDamage = 0, _fushiTick = 0, _bleedTick = 0;  ///< hit points a second
-  float _burning_boomDmg = 0;                                ///< damage at its end
+  float _burning_boomDmg = 0;  ///< damage at its end
   RoutineHandle cro_burning, cro_corrosion, cro_bleed;
 
   // Others

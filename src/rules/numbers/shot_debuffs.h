@@ -10,8 +10,7 @@ struct ShotDebuffs {
   // Movement
   float _slowPercent = 1;  ///< speed that is left: 1 no slow, 0 a stun, exactly 0.01 a freeze
   float _slowTime = 0;
-  float debuff_obtuse_per = 0;  ///< speed that is left at first; wears off
-  float debuff_syncope_Per = 0, debuff_syncope_duration = 0;
+  float debuff_obtuse_per = 0;    ///< speed that is left at first; wears off
   bool flyTrue = false;           ///< thrown into the air
   bool jituiTrue = false;         ///< knocked back
   bool debuff_chuansong = false;  ///< back to the start of its route

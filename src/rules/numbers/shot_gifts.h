@@ -18,10 +18,7 @@ struct ShotGifts {
   float buff_atkSpeedUP_Per = 0, buff_atkSpeedUP_Duration = 0;
   float buff_rangeUP_Per = 0, buff_rangeUP_Duration = 0;
   float buff_critUP_Per = 0, buff_critUP_Duration = 0;
-  float buff_critDmgUP_Per = 0, buff_critDmgUP_Duration = 0;
   float buff_defenUP_Per = 0, buff_defenUP_Duration = 0;
-  float buff_defenWLUP_Per = 0, buff_defenWLUP_Dron = 0;
-  float buff_defenYSUP_Per = 0, buff_defenYSUP_Dron = 0;
   float buff_dodgeUP_Per = 0, buff_dodgeUP_Duration = 0;
   float buff_hpUP_Per = 0, buff_hpUP_Duration = 0;
 
@@ -41,9 +38,7 @@ struct ShotGifts {
   bool tauntTrue = false;
   bool weakTrue = false;  ///< weakens the enemies around it
   float weakTrue_Duration = 0;
-  bool chuNuTrue = false, zhenFenTrue = false;        ///< collects layers of rage, of excitement
-  int buff_CuntAddDamage = 0, buff_CuntAddCount = 0;  ///< further damage for so many attacks
-  bool b_lianHuanPaoJiTrue = false;                   ///< five attacks in a row, each weaker
+  bool b_lianHuanPaoJiTrue = false;  ///< five attacks in a row, each weaker
   float buff_lianHuanAttenuate = 0;
 
   // Helpers

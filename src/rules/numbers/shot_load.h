@@ -38,13 +38,21 @@ struct ShotLoad : OneShot {
   int _suckInt = 0;
   float buff_critAdd_Damage = 0, buff_critAddTrigger_Per = 0;  ///< a second hit after a critical one
 
-  // Debuffs that come with every shot, and what makes them stronger
-  float debuff_lingGMark_Duration = 0;  ///< marked: some hit it harder
-  float buff_jituiStunTime = 0;         ///< seconds that a knock-back stuns
+  // Debuffs that come with every shot once a skill loaded them, and what makes them stronger
+  float debuff_lingGMark_Duration = 0;                        ///< marked: some hit it harder
+  float debuff_syncope_Per = 0, debuff_syncope_duration = 0;  ///< stunned, the likelier the less it is hurt
+  float buff_jituiStunTime = 0;                               ///< seconds that a knock-back stuns
   int _burning_maxLayer = 0;
   float _burning_boomDmg = 0;
   float _frezzLianHuanFuShiDmg = 0;  ///< frozen ones explode when they die, spreading corrosion
   float _buff_deBuffUp = 0;          ///< lengthens all of them
+
+  // The same for gifts to friendly units
+  float buff_critDmgUP_Per = 0, buff_critDmgUP_Duration = 0;
+  float buff_defenWLUP_Per = 0, buff_defenWLUP_Dron = 0;
+  float buff_defenYSUP_Per = 0, buff_defenYSUP_Dron = 0;
+  int buff_CuntAddDamage = 0, buff_CuntAddCount = 0;  ///< further damage for so many attacks
+  bool chuNuTrue = false, zhenFenTrue = false;        ///< collects layers of rage, of excitement
 
   // Gifts that the unit has itself, and can pass on
   float _upHeal = 0, _upHealDamage = 0;  ///< stronger heals; both add up

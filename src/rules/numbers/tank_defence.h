@@ -26,8 +26,7 @@ struct TankDefence {
 
   // Answers to being hit
   bool buff_antiHalo = false;       ///< hurts all in range ...
-  bool buff_antiBlockHalo = false;  ///< ... after a block
-  float buff_antiBlock_Value = 0;   ///< how hard it does then, as a share of its damage
+  bool buff_antiBlockHalo = false;  ///< ... or when it blocks
   bool freezBackAttack = false;     ///< struck back a moment ago
   float buff_reAtkUpCrit = 0, _buff_backAtkOneWeaUpDamage = 0;
   bool selfBoomTrue = false;  ///< explodes when it dies

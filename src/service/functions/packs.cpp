@@ -31,7 +31,7 @@ Rewards giveDiamonds(Account& account, int count) {
 }
 
 /// The first gift is a hero, once the player has taken or bought something that is priced in units.
-Rewards welcomeHero(Account& account) {
+Rewards FirstPayGetRole(Account& account) {
   constexpr char kHero[] = "15|4|2|8888888", kWeapon[] = "9|0|8888888";
   if (used(account, "useMoney") < 1) refuse("L_store_first_locked");
   if (used(account, "firstPay") > 0 || account.heroes.contains(kHero)) refuse("L_store_nosamebuy");
@@ -55,7 +55,7 @@ CLOUD_FUNCTION(MoneyBuyDiamond) {
 CLOUD_FUNCTION(MoneyBuyPack) {
   const OfferPlace place = placeOf(kGiftPacks, call);
   const StoreItemDataClass pack = offerAt(place);
-  if (pack.giftPackType == GfitPackType::firstPayPack) return welcomeHero(account);
+  if (pack.giftPackType == GfitPackType::firstPayPack) return FirstPayGetRole(account);
 
   const auto packs = serviceTable(&Tables::dataStoreGiftPackM);
   const std::string chain = chainPlaceOf(pack).linkageType;

@@ -116,6 +116,19 @@ TEST_F(ClashTest, AnotherPlayersTeamStandsWhereItStoodAndFightsWithItsOwnThings)
   EXPECT_TRUE(team.inTeamList.empty() && team.list_AddedGeniusLine.empty());
 }
 
+TEST_F(ClashTest, NobodyIsPlacedOnceItHasBegun) {
+  beginClash("11");
+  battle().ChonTuGoBattle();
+  EXPECT_FALSE(GameManager::b_chongTuStartBattle) << "nobody is there to fight";
+  place("13|1", "Px=0");
+  EXPECT_EQ(TYMode_DataManager::GetNowPlaceTeam(), std::vector<std::string>{"100=13|1"});
+  battle().ChonTuGoBattle();
+  EXPECT_TRUE(GameManager::b_chongTuStartBattle);
+  const auto waiting = battle().selectTankPanel->allBelow<TankStatus>();
+  EXPECT_FALSE(waiting.empty());
+  for (const Ref<TankStatus>& head : waiting) EXPECT_FALSE(head->isReady());
+}
+
 TEST_F(ClashTest, OreIsGivenOnceToBothSides) {
   beginClash("11");
   world.run(1);

@@ -346,7 +346,6 @@ TEST_F(OwnEffectsTest, HitsAndBlocksAreAnswered) {
   const EnemyAI& enemy = enemyBefore(unit);
   unit.buff_antiHalo = unit.buff_antiBlockHalo = true;
   unit.buff_antiTrue_Value = 0.2f;
-  unit.buff_antiBlock_Value = 0.4f;
   const auto answer = [&](float block) {
     const float before = enemy._hp;
     unit._hp = unit._allhp;
@@ -355,7 +354,7 @@ TEST_F(OwnEffectsTest, HitsAndBlocksAreAnswered) {
     return std::round(before - enemy._hp);
   };
   EXPECT_EQ(answer(0), 20);
-  EXPECT_EQ(answer(10), 60) << "blocked: once for the hit and once for the block";
+  EXPECT_EQ(answer(10), 40) << "blocked: once for the hit and once for the block";
 }
 
 TEST_F(OwnEffectsTest, TheNextShieldWaitsForTheEndOfTheFirst) {
@@ -386,7 +385,10 @@ TEST_F(OwnEffectsTest, MarshalsPartnersTurnOnlyToWhomTheyReach) {
   far._radiusSave = 5;
   near._upDamageP = far._upDamageP = 0;
   world.run(0.2);
-  unit.shootList = {unit};  // a skill for himself: his own enemy counts
+  unit.shootList = {unit};
+  unit.happened(Moment::TimedSkillLeft);
+  EXPECT_FALSE(near.atkMeTarget) << "a skill for himself";
+  unit.shootList = {enemy};
   unit.happened(Moment::TimedSkillLeft);
   EXPECT_EQ(near.atkMeTarget, Ref<EnemyAI>(enemy));
   EXPECT_FALSE(far.atkMeTarget);

@@ -251,16 +251,16 @@ const Wound kWounds[] = {
        for (int i = 0; i < 3; ++i) one.Call_DeBuff_Burning(10, 3, 0, 0, false);
      },
      30},
-    {"burns by the strongest fire", kMurkling,
+    {"burns as the last layer does", kMurkling,
      [](EnemyAI& one) {
-       for (const float damage : {5.f, 10.f, 5.f}) one.Call_DeBuff_Burning(damage, 3, 0, 0, false);
+       for (const float damage : {10.f, 5.f}) one.Call_DeBuff_Burning(damage, 3, 0, 0, true);
      },
      30},
-    {"corrodes by the strongest acid", kMurkling,
+    {"corrodes by the first acid", kMurkling,
      [](EnemyAI& one) {
-       for (const float share : {0.001f, 0.01f, 0.001f}) one.Call_DeBuff_Corrosion(share, 50, 3, false);
+       for (const float share : {0.001f, 0.01f}) one.Call_DeBuff_Corrosion(share, 50, 3, false);
      },
-     150},
+     30},
     {"burns in three layers at most", kMurkling,
      [](EnemyAI& one) {
        for (int i = 0; i < 5; ++i) one.Call_DeBuff_Burning(10, 3, 3, 0, true);

@@ -129,7 +129,7 @@ TEST_F(FieldTest, PopulationGetsDearer) {
 TEST_F(FieldTest, EveryPurchaseEarnsAChoice) {
   begin("1|5");
   battle()._gold = 100 + 150;
-  UI_AddPopulation::me->PopNotEnoughTips();
+  UI_AddPopulation::me->PopNotEnoughTips(4);
   world.run(0.6);
   EXPECT_TRUE(UI_AddPopulation::me->tipsPopulationPannel->active());
   for (int i = 0; i < 2; ++i) UI_AddPopulation::me->AddPopulation();

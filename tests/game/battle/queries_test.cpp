@@ -93,5 +93,23 @@ TEST_F(QueriesTest, TheCameraComesCloserAndFollowsSwipes) {
   EXPECT_EQ(camera.object().position(), close) << "wherever it was led before";
 }
 
+TEST_F(QueriesTest, TwoFingersLeadTheCameraCloserAndBack) {
+  world.run(2);
+  const CameraZoomControl& camera = *Camera::main()->object().get<CameraZoomControl>();
+  const auto pinch = [&](Vec2 to) {
+    world.input().touch(1, Input::Phase::Began, {900, 500});
+    world.input().touch(2, Input::Phase::Began, {1000, 500});
+    world.frame();
+    world.input().touch(2, Input::Phase::Moved, to);
+    world.frame();
+    for (const int id : {1, 2}) world.input().touch(id, Input::Phase::Ended, to);
+    world.run(1);
+  };
+  pinch({1200, 500});
+  EXPECT_TRUE(camera.zoomOver);
+  pinch({950, 500});
+  EXPECT_FALSE(camera.zoomOver);
+}
+
 }  // namespace
 }  // namespace game

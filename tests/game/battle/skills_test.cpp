@@ -89,6 +89,19 @@ TEST_F(SkillsTest, GiveAllShotsAnEffectForATime) {
   EXPECT_FALSE(enemy.slowStart() || enemy.burningStart || enemy.fushiStart);
 }
 
+TEST_F(SkillsTest, LeaveSomeEffectsToAllLaterShots) {
+  SkillTriggerDataClass strike = skill(TriggerIs::atkEvery, 1, {._typeID = 23, ._float = 0.01f}, 0.5f);
+  strike.target = Target::weaponTarget;
+  TankAI& unit = placeWith(strike);
+  const EnemyAI& enemy = enemyBefore(unit);
+  while (!enemy.stunStart) world.frame();
+  unit.slots[0].atkCMax = SkillSlot::kNotCounted;
+  while (unit.countIsMaxCallSkill || enemy.stunStart) world.frame();
+  const int before = unit.myUpDmgCount;
+  while (!enemy.stunStart && unit.myUpDmgCount < before + 3) world.frame();
+  EXPECT_TRUE(enemy.stunStart) << "a plain attack stuns, too";
+}
+
 TEST_F(SkillsTest, ALastStandSavesOnceInAWhile) {
   SkillTriggerDataClass stand = skill(TriggerIs::heroHp_1P, 0, {._typeID = 19}, 4);
   stand.target = Target::me;
@@ -205,6 +218,17 @@ TEST_F(HeroSkillsTest, HealersAloneHealNobody) {
   }
 }
 
+TEST_F(HeroSkillsTest, HealersWhoFindNobodyHurtLoseTheTime) {
+  TankAI& corin = placeHero("5|1", "Px=1");
+  place("13|1", "Px=0");
+  enemyBefore(corin);
+  corin.re_triggerID = 2;
+  corin._timer = 0;
+  corin.ForcedCallSkill();
+  EXPECT_FALSE(corin.skillTime);
+  EXPECT_FLOAT_EQ(corin._timer, -corin.NextAtkTime());
+}
+
 TEST_F(HeroSkillsTest, HitsHealWhoLivesOnThem) {
   TankAI& dagan = placeHero("17|1", "x=3");
   dagan._hp = 100;
@@ -226,6 +250,12 @@ TEST_F(HeroSkillsTest, BlocksAreAnswered) {
   world.run(1);
   EXPECT_LT(enemy._hp, before);
   EXPECT_FLOAT_EQ(ulf._damageWL, damage);
+
+  ulf._block = 1;
+  ulf.SetDamage(10, false, 0, false);
+  ulf.countIsMaxCallSkill = true;
+  world.run(1);
+  EXPECT_TRUE(ulf.countIsMaxCallSkill) << "a skill that comes due meanwhile isn't lost";
 }
 
 TEST_F(HeroSkillsTest, MinesAndHelpersCome) {

@@ -2,6 +2,7 @@
 // him. And nothing is worth so much that there is no choice.
 #include <set>
 
+#include "rules/first_choices.h"
 #include "support/drill.h"
 
 namespace game {
@@ -59,6 +60,27 @@ TEST_P(WorthTest, RecommendedCoresAct) {
           << (*save.dataTalent)[core].name << " does nothing for " << hero.name;
     }
   });
+}
+
+/// The core that a new player is advised to choose first, for the hero and the rifle that he begins with.
+TEST_F(BattleTest, TheFirstCoreIsAGain) {
+  constexpr int kRecommended = 20;
+  const std::string mara = kFirstHero;
+  const auto damageASecond = [&](const OrderedMap<std::string, int>& cores) {
+    save.inTeamList.clear();
+    for (const std::string& hero : {mara, std::string("26|1"), std::string("0|1")}) addHero(hero);
+    const int rifle = (*save.dataTankM)[KeyStrings::StringToIntList(mara).at(0)].weaponLine;
+    save.dic_WeaKey_Att[save.dic_chKey_WeaKey[mara]]["skill"] = float((*save.dataWeaponM)[rifle].triggers[0]);
+    save.dic_ChKey_TalentID_QualityID[mara] = cores;
+    begin("1|0");
+    const TankAI& unit = place(mara, "Px=0");
+    place("26|1", "x=3");
+    place("0|1", "Px=1");
+    world.run(1);
+    return unit.GetAllDamage() / unit.RateTimeFormula();
+  };
+  const float without = damageASecond({});
+  EXPECT_GT(damageASecond({{std::to_string(kRecommended), kChosenCoreQuality}}), 1.03f * without);
 }
 
 class LeadershipTest : public DrillTest {};

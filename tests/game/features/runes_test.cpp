@@ -172,9 +172,10 @@ TEST_F(RunesTest, AGemRisesOnItsPlace) {
 
   UI_Rune_LevelUp& feeding = *UI_Rune_LevelUp::me;
   feeding.CallMe(gem);
-  EXPECT_FALSE(feeding.btn_levelUp->clickable);
+  feeding.btn_levelUp->press();
+  world.run(1);
+  EXPECT_EQ(feeding.selectKey, gem) << "nothing is chosen";
   gemIn(feeding.grid, 0)->DownPointer();
-  EXPECT_TRUE(feeding.btn_levelUp->clickable);
   feeding.btn_levelUp->press();
   world.run(1);
   const std::string risen = save.dic_RuneID_Pos[0].at("father8");

@@ -125,6 +125,8 @@ TEST_F(TalentPanelsTest, OnlyFreeSlotsAskForACoreAndOnlyForAnotherTalent) {
   slot(1)->DoPointerUpTalent();
   EXPECT_TRUE(choice.b_Opening);
   EXPECT_FALSE(choice.btn_goWash->clickable);
+  EXPECT_EQ(choice.bag->grid->childCount(), 1) << "one suits the hero";
+  choice.bag->SelectChoicePannelPage(UI_TalentBookBag::kAll);
   EXPECT_EQ(choice.bag->grid->childCount(), 5) << "without those that are only fragments";
   choice.bag->Choose("9|2");
   choice.BtnGoWash();

@@ -56,6 +56,22 @@ class GuidesTest : public LobbyTest {
   LobbyGuidePoint& guide = *LobbyGuidePoint::me;
 };
 
+TEST_F(GuidesTest, TheWayToADifficultyEndsAtItsNextBattle) {
+  constexpr int kToHard = 41;
+  guide.ShowGuide(kToHard);
+  world.run(1);
+  EXPECT_TRUE(hasRing("btn_diffHard"));
+  EXPECT_FALSE(hasRing("btn_battle"));
+  clickOn(*world.find("btn_diffHard"));
+  world.run(1);
+  EXPECT_TRUE(hasRing("btn_battle"));
+
+  guide.ShowGuide(kToHard);
+  world.run(1);
+  EXPECT_FALSE(hasRing("btn_diffHard")) << "it is open already";
+  EXPECT_TRUE(hasRing("btn_battle"));
+}
+
 TEST_F(GuidesTest, EveryGuideEndsAndLeavesTheLobbyFree) {
   save.dic_HaveItems[kStamina] = 0;  // none of them leads into a battle
   save.hasChongTuData.remainCount = 0;

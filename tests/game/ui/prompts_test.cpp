@@ -35,7 +35,7 @@ class PromptsTest : public WorldTest {
 };
 
 TEST_F(PromptsTest, ToastsLiveAsLongAsTheirKind) {
-  for (const auto& [kind, seconds] : {std::pair{0, 2.5}, {1, 2.}, {2, 2.5}, {3, 4.}, {7, 2.5}}) {
+  for (const auto& [kind, seconds] : {std::pair{0, 1}, {1, 2}, {2, 1}, {3, 4}, {7, 1}}) {
     ui->CallPrompt("Hello", kind);
     world.run(seconds - 0.1);
     EXPECT_EQ(toasts(), Texts{"Hello"}) << kind;
@@ -44,7 +44,7 @@ TEST_F(PromptsTest, ToastsLiveAsLongAsTheirKind) {
   }
   world.clock.setTimeScale(0);
   ui->CallPrompt("Paused", 0);
-  world.run(2.6);
+  world.run(1.1);
   EXPECT_EQ(toasts(), Texts{});
 }
 
@@ -107,7 +107,7 @@ TEST_F(PromptsTest, ToastsOfTheLobbyAreReadToTheEndWhereNothingElseIs) {
   ui->CallPrompt("Locked", kPlainToast);
   world.run(0.1);
   EXPECT_EQ(toasts(), (Texts{"Received", "Locked"}));
-  EXPECT_LT(received->position().y, ui->pageToasts->position().y) << "it makes room";
+  EXPECT_GT(received->position().y, ui->pageToasts->position().y) << "it makes room";
 }
 
 TEST_F(PromptsTest, StackedToastsOpenOutAndMakeRoomForTheNext) {
