@@ -11,6 +11,8 @@ Outcome outcomeOf(const std::vector<const Battle*>& battles) {
     mean.stars += float(battle->stars) / count;
     mean.seconds += battle->seconds / count;
     mean.gold += float(battle->gold) / count;
+    mean.wave += float(battle->wave) / count;
+    mean.firstLoss += float(battle->firstLoss) / count;
     won += battle->stars > 0;
   }
   mean.isLost = 2 * won < int(battles.size());

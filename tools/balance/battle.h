@@ -31,6 +31,7 @@ struct Battle {
   bool isOver = false;
   float health = 0, wholeHealth = 1, seconds = 0;
   int stars = 0, gold = 0;
+  int wave = 0, firstLoss = 0;  ///< of the loop: reached, and in which the first one got through
   std::array<Deeds, 12> heroes;
   std::array<char, 120> trouble{};
 };
@@ -39,7 +40,8 @@ struct Battle {
 struct Outcome {
   float health = 0;  ///< of the base, of 10
   float stars = 0, seconds = 0, gold = 0;
-  bool isLost = false;  ///< more often than not
+  float wave = 0, firstLoss = 0;  ///< of the endless loop
+  bool isLost = false;            ///< more often than not
 };
 Outcome outcomeOf(const std::vector<const Battle*>& battles);
 

@@ -9,12 +9,15 @@
 #include "battle/field/dashboard.h"
 #include "battle/field/game_manager.h"
 #include "battle/field/home.h"
+#include "battle/field/new_game_manager.h"
+#include "battle/field/supply_home.h"
 #include "data/state/levels_state.h"
 #include "data/state/roster_state.h"
 #include "data/state/run_state.h"
 #include "data/tables.h"
 #include "engine/base/random.h"
 #include "engine/base/value_in.h"
+#include "engine/io/stores.h"
 #include "engine/ui/arrange.h"
 #include "rules/battle_result.h"
 #include "rules/enemy_scaling.h"
@@ -38,15 +41,27 @@ void setHealthOfEnemies(float factor) {
   }
 }
 
+/// It goes on for as long as the player holds out, or can pay.
+void playLoop(Battle& battle, BattlePlayer& player) {
+  while (GameManager::_victoryID == 0 && !Home::hasFallen()) {
+    player.playToTheEnd(1);
+    battle.wave = LevelsState::me->_waveXunHuan;
+    const SupplyHome& supplies = *SupplyHome::me;
+    if (battle.firstLoss == 0 && supplies._hp < supplies._allhp) battle.firstLoss = battle.wave;
+  }
+}
+
 }  // namespace
 
 void enterAccount(const Account& account) {
   constexpr char kBuysPopulation[] = "1|4";  // from this battle on gold does it by itself
+  world().stores().saveFile.remove("IsOn");
   PlayFabManager& backend = *PlayFabManager::me;
   dynamic_cast<LocalCloud&>(backend.cloud()).setAccount(account);
   LevelsState::me->dic_levelOpen.clear();
   SaveManager::itsNewGame = account.levelStars.empty();
-  RunState::b_autoAlterChoice = account.levelStars.contains(kBuysPopulation);
+  RunState::b_autoAlterChoice = false;
+  if (account.levelStars.contains(kBuysPopulation)) NewGameManager::SetAutoLevelUp();
   *backend.known = account;
   enterKnownAccount();
 }
@@ -67,8 +82,9 @@ void fight(Battle& battle, ScriptPlayer& hands, double longest) {
       std::exchange(field._setTimeScale, battle.pace);  // fewer frames, and the same rules
   field.SetTimeGameOne();
   const double start = world().clock.gameTime();
-  BattlePlayer(hands, battle.manner).playToTheEnd(longest);
+  BattlePlayer player(hands, battle.manner);
   const LevelMode mode = LevelsState::me->levelMode;
+  mode == LevelMode::XunHuan ? playLoop(battle, player) : player.playToTheEnd(longest);
   battle.seconds = float(world().clock.gameTime() - start) / usualPace;
   battle.health = std::max(Home::_hp, 0.f);
   battle.wholeHealth = float(baseHitPoints(mode, battle.difficulty));

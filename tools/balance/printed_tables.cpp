@@ -53,6 +53,11 @@ void printLevels(const std::vector<Battle>& battles, const Options& options) {
       if (!battle->isOver) std::printf(" (died)");
     }
     const Outcome mean = outcomeOf(group);
+    if (mean.wave > 0) {
+      std::printf("| first loss in wave %3.0f, fell in %3.0f, %4.0f s, gold %5.0f", mean.firstLoss, mean.wave,
+                  mean.seconds, mean.gold);
+      continue;
+    }
     std::printf("| %s%4.1f  %3.1f  %4.0f  %5.0f", mean.isLost ? "x" : " ", mean.health, mean.stars,
                 mean.seconds, mean.gold);
   }

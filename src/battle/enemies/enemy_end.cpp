@@ -55,7 +55,7 @@ void EnemyAI::payRewards() {
     battle.OreChange(false, _giveOre);
   }
   battle.GoldChange(false, gold);
-  GetGoldAction(gold);
+  if (gold > 0) GetGoldAction(gold);
 }
 
 void EnemyAI::GetGoldAction(int gold) {

@@ -4,6 +4,7 @@
 
 #include "battle/around.h"
 #include "battle/enemies/enemy_ai.h"
+#include "battle/field/game_manager.h"
 #include "battle/units/tank_ai.h"
 #include "content/bundle_manager.h"
 #include "rules/enemy_in_force.h"
@@ -135,9 +136,11 @@ void EnemyAI::LongMonsterCheckRangeAndAtk() {
   _timSerch += gameClock().delta();
   if (_timSerch <= _ratetime / 2) return;
   _timSerch = 0;
-  const std::vector<Ref<TankAI>> units = GetRangeTarget<TankAI>(1);
+  std::vector<Ref<TankAI>> units = GetRangeTarget<TankAI>(1);
+  const bool isChoosy = atkTarget == Target::longDisEnemy;
+  if (isChoosy) std::erase_if(units, [](const Ref<TankAI>& unit) { return unit->PlaceInGround(); });
   if (units.empty()) return;
-  const Ref<TankAI>& first = units.front();
+  const Ref<TankAI> first = isChoosy ? GameManager::GetLongDisTarget(units, object()) : units.front();
   if (first->sneak || first->attackMeCountIsMax || first->PlaceInGround()) return;
   if (first->AttackMeCount() > kMostAttackers) return;
   listTank.push_back(first);

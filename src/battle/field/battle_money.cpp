@@ -5,7 +5,9 @@
 #include "battle/hud/tank_status.h"
 #include "battle/hud/text_blood_manager.h"
 #include "battle/hud/ui_add_population.h"
+#include "data/battle_layout.h"
 #include "data/state/levels_state.h"
+#include "data/state/run_state.h"
 #include "data/tables.h"
 #include "engine/anim/animator.h"
 #include "engine/base/numbers.h"
@@ -34,8 +36,10 @@ void flash(Label& change, bool minus, int amount) {
 
 void BattleMoney::AwkSetZhanShuDian() {
   const auto& geniuses = BattleBonuses::geniusDic;
-  _gold = startGold((*Tables::me->dataMyM)[kStartGold]._count, geniuses.at(kMoreGold));
+  const auto& numbers = *Tables::me->dataMyM;
+  _gold = startGold(numbers[kStartGold]._count, geniuses.at(kMoreGold));
   _upGoldGet = 1 + geniuses.at(kMoreKillGold);
+  if (RunState::battleMode == kEndlessLoop) _upGoldGet *= numbers[kLoopKillGold]._count;  // so many come
 }
 
 int BattleMoney::AwkSetPopMax() {

@@ -154,6 +154,22 @@ TEST_F(EnemiesTest, ThoseWhoShootFromAfarShootOnceAtAPlatformAndWalkOn) {
   EXPECT_GT(enemy.object().position().x, x + 0.5f);
 }
 
+TEST_F(EnemiesTest, ArchersOfTheMireAimAtTheFarthestPlatform) {
+  constexpr int kMireArcher = 17;
+  addHero("42|1");
+  begin("1|0");
+  place("11|1", "x=0");  // a shield below doesn't distract them
+  const TankAI &near = place("13|1", "Px=0"), &far = place("42|1", "Px=1");
+  world.run(0.7);
+  const Vec3 from = near.object().position(), to = far.object().position();
+  EnemyAI& archer = put(kMireArcher, (from + (from - to) * 0.1f) * Vec3(1, 0, 1));
+  archer._hp = archer._allhp = 1e6f;
+  archer._speed = 0;
+  world.run(5);
+  EXPECT_EQ(near._hp, near._allhp);
+  EXPECT_LT(far._hp, far._allhp);
+}
+
 TEST_F(EnemiesTest, WhoWasStunnedOnItsWayToAUnitGoesOnToIt) {
   TankAI& shield = place("11|1", "x=2");
   shield._damageWL = 0;
