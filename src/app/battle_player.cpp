@@ -151,6 +151,7 @@ std::vector<Ref<MapCube>> goodCells(bool onGround, float range) {
 }
 
 void BattlePlayer::playToTheEnd(double longest) {
+  if (manner_ == Manner::Clever) RunState::b_autoAlterChoice = false;  // he knows when room is worth it
   const double end = world().clock.realTime() + longest;
   while (GameManager::_victoryID == 0 && !Home::hasFallen() && world().clock.realTime() < end) {
     if (!RunState::gamePause && !GameManager::b_userSkillPointer) {
@@ -194,10 +195,13 @@ std::vector<Ref<MapCube>> BattlePlayer::cellsFor(const TankStatus& head) const {
 
 void BattlePlayer::placeHeroes() {
   GameManager& battle = *GameManager::gameManager;
-  const bool hasWaited = manner_ == Manner::Lazy && battle._popMax > GameManager::AwkSetPopMax();
-  if (!GameManager::canvasBG->drawn || hasWaited) return;
-  for (const Ref<TankStatus>& head : whoComesNext()) {
-    if (head->PopIsMax()) continue;
+  if (!GameManager::canvasBG->drawn) return;
+  const std::vector<Ref<TankStatus>> heads = whoComesNext();
+  const auto waits = [](const Ref<TankStatus>& head) { return head->PopIsMax(); };
+  if (manner_ == Manner::Lazy && room_ == 0 && !heads.empty() && std::ranges::all_of(heads, waits))
+    room_ = battle._popNow;
+  for (const Ref<TankStatus>& head : heads) {
+    if (head->PopIsMax() || (room_ > 0 && battle._popNow + head->_cost > room_)) continue;
     const std::vector<Ref<MapCube>> cells = cellsFor(*head);
     if (cells.empty()) continue;
     battle.CheckIAmBackTank(*head, *cells.front());

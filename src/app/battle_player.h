@@ -9,7 +9,7 @@
 namespace game {
 
 enum class Manner {
-  Lazy,    ///< puts everybody for whom there is room beside the base, and waits
+  Lazy,    ///< puts everybody for whom there is room beside the base, and waits once the field is full
   Steady,  ///< stands where much of the road is in range, and spends gold on damage
   Clever   ///< also chooses who fits the enemies, buys room, and uses the captain's commands
 };
@@ -37,6 +37,7 @@ class BattlePlayer {
 
   ScriptPlayer& hands_;
   Manner manner_;
+  int room_ = 0;  ///< that a lazy player uses; 0 until the field has been full
 };
 
 }  // namespace game

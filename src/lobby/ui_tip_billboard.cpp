@@ -64,28 +64,32 @@ Routine UI_TipBillboard::untilHome() {
 }
 
 Routine UI_TipBillboard::newSystemIE() {
+  constexpr float kReading = 4;
+  const auto news = []() -> auto& {
+    return ItemsState::me->dic_tipBillboards_guideID;
+  };
+  std::vector<int> guides;  // of what was told
   while (true) {
     co_await untilHome();
-    const auto news = std::exchange(ItemsState::me->dic_tipBillboards_guideID, {});
-    if (news.empty()) break;
-    co_await announce(news);
-  }
-}
-
-Routine UI_TipBillboard::announce(OrderedMap<std::string, int> news) {
-  constexpr float kReading = 4;
-  const auto leads = [](int number) {
-    const LobbyGuide* const guide = findGuide(number);
-    return guide && guide->isForced && (!guide->lacks || guide->lacks().empty());
-  };
-  std::vector<int> guides;
-  for (const auto& [text, guide] : news) {
+    if (news().empty()) {
+      if (guides.empty()) break;
+      co_await lead(std::exchange(guides, {}));
+      continue;
+    }
+    const auto [text, guide] = *news().begin();
+    news().erase(text);  // what the player leaves unread waits for the next time
     if (guide > 0) guides.push_back(guide);
     show(middleTip, tx_miContent, text);
     co_await realSeconds(kReading);
     middleTip->setActive(false);
-    co_await untilHome();
   }
+}
+
+Routine UI_TipBillboard::lead(std::vector<int> guides) {
+  const auto leads = [](int number) {
+    const LobbyGuide* const guide = findGuide(number);
+    return guide && guide->isForced && (!guide->lacks || guide->lacks().empty());
+  };
   const bool isLeft = playerActs_ || LobbyGuidePoint::me->hasLed();
   const auto tour = isLeft ? guides.end() : std::ranges::find_if(guides, leads);
   if (tour != guides.end()) {

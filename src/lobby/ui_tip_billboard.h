@@ -2,6 +2,7 @@
 #pragma once
 
 #include <string>
+#include <vector>
 
 #include "engine/scene/only_one.h"
 #include "engine/ui/widgets.h"
@@ -30,7 +31,8 @@ class UI_TipBillboard final : public OnlyOne<UI_TipBillboard> {
  private:
   Routine untilHome();
   Routine newSystemIE();
-  Routine announce(OrderedMap<std::string, int> news);
+  /// Through one of these; the others get their rings.
+  Routine lead(std::vector<int> guides);
   Routine upIE();
   void show(const Ref<Object>& board, const Ref<Label>& label, const std::string& text);
 

@@ -87,14 +87,10 @@ void countTalents(Account& account, const Account& before) {
   forChanged(account.heroes, before.heroes, [&](const OwnedHero& now, const OwnedHero& old) {
     if (!now.classChange.empty() && now.classChange != old.classChange)
       countTask(account, TaskType::tansferRole);
-    const auto isNew = [&](const auto& core) {
-      const int* const quality = old.talents.find(core.first);
-      return !quality || *quality != core.second;
-    };
-    if (std::ranges::any_of(now.talents, isNew)) countTask(account, TaskType::changeTalent);
   });
-  const int learnt = int(account.geniuses.size()) - int(before.geniuses.size());
-  if (learnt > 0) countTask(account, TaskType::setGenius, "0", learnt);
+  const auto isNew = [&](int genius) { return std::ranges::count(before.geniuses, genius) == 0; };
+  if (const auto learnt = std::ranges::count_if(account.geniuses, isNew); learnt > 0)
+    countTask(account, TaskType::setGenius, "0", int(learnt));
 }
 
 void countForge(Account& account, const Account& before) {

@@ -6,8 +6,15 @@
 namespace game {
 
 namespace {
+
 constexpr float kScale = 80;  ///< from units of the scene to those of the canvas
 constexpr float kKept = 99;
+
+/// Of a widget, from its pivot.
+Vec3 middleOf(const Object& widget) {
+  return {(Vec2(0.5f) - widget.rect().pivot) * widget.rectSize(), 0};
+}
+
 }  // namespace
 
 BEHAVIOUR(UIEffectManager) {
@@ -18,7 +25,7 @@ BEHAVIOUR(UIEffectManager) {
 void UIEffectManager::CallUIEffectFrmChild(int effect, const Ref<Object>& parent, float _life) {
   const Ref<Object> shown = CreatEF(effect, parent);
   if (!shown) return;
-  shown->setLocalPosition(pos);
+  shown->setLocalPosition(middleOf(*parent) + pos);
   if (_life == kKept)
     saveUIEffectList.push_back(shown);
   else
@@ -29,7 +36,7 @@ void UIEffectManager::CallUIEffectFrmChild(int effect, const Ref<Object>& parent
                                            float _localScale, float _life) {
   const Ref<Object> shown = CreatEF(effect, parent, _localScale);
   if (!shown) return;
-  shown->setLocalPosition(pos + fixPos);
+  shown->setLocalPosition(middleOf(*parent) + pos + fixPos);
   shown->destroyAfter(_life);
 }
 

@@ -24,16 +24,14 @@ class UI_TankAttShow final : public OnlyOne<UI_TankAttShow> {
 
   // What only the lobby's sheet has may be absent
   Ref<Label> att_roleName, att_desc, att_level, att_place, att_weaponType, att_disposition;
-  Ref<Image> Activation2, im_tansfer;   ///< marks of his class, and of how it changed
-  Ref<Image> headIcon, Activation1;     ///< of a unit in battle, with the mark of its camp ...
-  Ref<Label> tx_cost;                   ///< ... and the room that it takes
-  std::vector<Ref<Object>> skillIcons;  ///< four, each with an "icon" and perhaps a "name"
-  std::vector<Ref<Object>> skillLines;  ///< the same with their texts
-  Ref<Label> c_att_roleName,
-      c_att_level;           ///< again, on the short sheet, whose rows are called "c_att_<name>"
-  Ref<Object> btn_nickname;  ///< stands behind the name
-  Ref<Object> ts_attMode1,
-      ts_attMode2;  ///< in battle: all values, or the main ones, also called "c_att_<name>"
+  Ref<Image> Activation2, im_tansfer;      ///< marks of his class, and of how it changed
+  Ref<Image> headIcon, Activation1;        ///< of a unit in battle, with the mark of its camp ...
+  Ref<Label> tx_cost;                      ///< ... and the room that it takes
+  std::vector<Ref<Object>> skillIcons;     ///< four, each with an "icon" and perhaps a "name"
+  std::vector<Ref<Object>> skillLines;     ///< the same with their texts
+  Ref<Label> c_att_roleName, c_att_level;  ///< again, on the short sheet, whose rows are "c_att_<name>"
+  Ref<Object> btn_nickname;                ///< stands behind the name
+  Ref<Object> ts_attMode1, ts_attMode2;    ///< in battle: all values, or the main ones, "c_att_<name>", too
 
   void SetShowTankAtt_Lobby(const std::string& chKey);
   /// Better values than when the unit was built are green, worse ones red.

@@ -125,12 +125,13 @@ TEST_F(ForgeTest, ReelsAndDiamondsShortenAJob) {
 }
 
 TEST_F(ForgeTest, GivesWhatTheHandbookLacks) {
-  // All but one at quality 4
-  const int rows = serviceTable(&Tables::dataWeaponM)->Count(), last = rows - 1;
-  for (int row = 0; row < last; ++row) ActiveOne(account().handbook["weapon"], row, 4);
+  constexpr int kLacking = 40;
+  const int rows = serviceTable(&Tables::dataWeaponM)->Count();
+  for (int row = 0; row < rows; ++row)
+    if (row != kLacking) ActiveOne(account().handbook["weapon"], row, 4);
   account().items = {{kGold, 10'000}, {kAlloy, 100}, {kMaster, 5}};
   EXPECT_EQ(forge(0, kMaster, 1), nullptr);
-  EXPECT_EQ(line(0).overKey, std::to_string(last) + "|4");
+  EXPECT_EQ(line(0).overKey, std::to_string(kLacking) + "|4");
   EXPECT_EQ(forge(1, kMaster, 1), nullptr);
   EXPECT_NE(line(1).overKey, line(0).overKey) << "that one is under way";
 

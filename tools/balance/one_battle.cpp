@@ -9,6 +9,7 @@
 #include "battle/field/dashboard.h"
 #include "battle/field/game_manager.h"
 #include "battle/field/home.h"
+#include "battle/field/new_game_manager.h"
 #include "battle/field/supply_home.h"
 #include "data/state/levels_state.h"
 #include "data/state/roster_state.h"
@@ -16,6 +17,7 @@
 #include "data/tables.h"
 #include "engine/base/random.h"
 #include "engine/base/value_in.h"
+#include "engine/io/stores.h"
 #include "engine/ui/arrange.h"
 #include "rules/battle_result.h"
 #include "rules/enemy_scaling.h"
@@ -53,11 +55,13 @@ void playLoop(Battle& battle, BattlePlayer& player) {
 
 void enterAccount(const Account& account) {
   constexpr char kBuysPopulation[] = "1|4";  // from this battle on gold does it by itself
+  world().stores().saveFile.remove("IsOn");
   PlayFabManager& backend = *PlayFabManager::me;
   dynamic_cast<LocalCloud&>(backend.cloud()).setAccount(account);
   LevelsState::me->dic_levelOpen.clear();
   SaveManager::itsNewGame = account.levelStars.empty();
-  RunState::b_autoAlterChoice = account.levelStars.contains(kBuysPopulation);
+  RunState::b_autoAlterChoice = false;
+  if (account.levelStars.contains(kBuysPopulation)) NewGameManager::SetAutoLevelUp();
   *backend.known = account;
   enterKnownAccount();
 }

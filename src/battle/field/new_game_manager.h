@@ -21,6 +21,8 @@ class NewGameManager final : public OnlyOne<NewGameManager> {
 
   /// Enemies of the first levels have only this share of their hit points.
   static float enemyHpShare();
+  /// From the fifth level on gold buys population by itself. The settings turn that off.
+  static void SetAutoLevelUp();
 
  protected:
   void created() override;
@@ -33,8 +35,6 @@ class NewGameManager final : public OnlyOne<NewGameManager> {
   void hideControls();
   void showControls();
   void SetCharacterButton();
-  /// From the fifth level on gold buys population by itself. The settings turn that off.
-  static void SetAutoLevelUp();
   /// Runs the step once its row of the story has been read.
   void step(int number, int row, void (NewGameManager::*action)());
 

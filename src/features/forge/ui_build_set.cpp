@@ -103,7 +103,7 @@ void UI_ComonBag::showCase(const Object& row, int item, bool canBeOpened) {
   row.find("tx_minutes")->get<Label>()->text =
       KeyStrings::ReplaceF1(LG::St("L_forge_minutes"), std::to_string(caseAndMinutes.at(1)));
   const Ref<Button> open = row.find("btn_open")->get<Button>();
-  open->clickable = canBeOpened;
+  showReady(open, canBeOpened);
   open->onClick.set(*this, [item] { UI_BuildSet::me->LayIn(item); });
 }
 
@@ -259,6 +259,7 @@ void UI_BuildSet::SetCHJCount(bool add) {
 }
 
 void UI_BuildSet::SetCHJCountMax() {
+  if (_inputCHJ >= _maxCHJ()) return SetCHJCount(true);  // which tells that there is no more
   _inputCHJ = _maxCHJ();
   UpdatePerTextShow();
 }

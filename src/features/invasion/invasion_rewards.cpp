@@ -23,7 +23,7 @@ namespace {
 
 constexpr const char* kSentences[] = {"L_jinji_zujif1mw", "L_jinji_canyujisf1", "L_jinji_jishadaxmw",
                                       "L_jinji_mowuruqinf12", "L_jinji_dgmowuruqinf12"};
-enum NewsKind { kHit, kDeath, kGreatDeath, kBreakthrough };  ///< from the last one on not about a player
+enum NewsKind { kHit, kDeath, kGreatDeath, kBreakthrough, kGreatBreakthrough };
 
 std::string MakeRizhiDes(const calls::InvasionNews& news) {
   const int kind = news._typeID;
@@ -41,6 +41,7 @@ std::string MakeRizhiDes(const calls::InvasionNews& news) {
 
 }  // namespace
 
+/// The latest first, and one for each moment.
 void UI_JinJiMoWu::RereshRiZhi() {
   std::vector<calls::InvasionNews> news;
   std::ranges::copy_if(document_.rizhi, std::back_inserter(news), [](const calls::InvasionNews& each) {

@@ -141,11 +141,15 @@ Routine UI_JinJiMoWu::GetServerDataIE() {
     }
     if (_regetCount >= kRetries) co_return endRefresh(false);
     co_await realSeconds(0.5f);
+    log::info("自动重新获取" + std::to_string(_regetCount));
   }
 }
 
 bool UI_JinJiMoWu::GetJinjiData(const WebReply& reply) {
-  if (!reply.succeeded()) return false;
+  if (!reply.succeeded()) {
+    log::info("失败");
+    return false;
+  }
   try {
     StrictReader reader;
     return take(recordFrom<calls::InvasionDocument>(Json::parse(reply.body()), reader));

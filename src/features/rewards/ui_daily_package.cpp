@@ -6,6 +6,7 @@
 #include "content/bundle_manager.h"
 #include "data/save_manager.h"
 #include "engine/base/finally.h"
+#include "engine/base/log.h"
 #include "engine/content/description.h"
 #include "features/rewards/ui_out_7_day.h"
 #include "lobby/lobby_manager.h"
@@ -57,11 +58,12 @@ void UI_DailyPackage::created() {
 }
 
 void UI_DailyPackage::started() {
-  showDays();
+  log::info("签到领取过 " + std::to_string(StoreState::me->signInDays.claimed));
   if (B_CanShowOut7())
     start(CreatOut7DailyMp());
   else
     LobbyManager::me->InLobbyShow();
+  showDays();
 }
 
 void UI_DailyPackage::showDays() {

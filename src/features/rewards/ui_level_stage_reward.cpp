@@ -9,6 +9,7 @@
 #include "data/state/items_state.h"
 #include "data/state/levels_state.h"
 #include "data/tables.h"
+#include "engine/base/log.h"
 #include "engine/content/description.h"
 #include "features/bag/ui_bag.h"
 #include "rules/chapter_boxes.h"
@@ -116,6 +117,7 @@ Routine UI_LevelStageReward::GetLevelStageReward_OverSet(Rewards found) {
 }
 
 void UI_LevelStageReward::showContent() const {
+  log::info("准备查看");
   const LevelStageRewardDataClass& box = (*Tables::me->dataLevelStageRewardM)[selectDataLine];
   std::string title = LG::St(box.name);
   if (status_ == Status::Claimed) title += " (" + LG::St("L_yilingqu") + ")";

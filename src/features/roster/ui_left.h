@@ -23,9 +23,8 @@ class UI_Left final : public OnlyOne<UI_Left> {
   Ref<Object> left_base;
   Ref<Object> moreValues, leftStores;  ///< its lower part: his other values, or what recruiting him takes
   Ref<Object> btn_nickname;
-  Ref<Object> skills, skillsBelow,
-      skillsOnStage;        ///< his skills, and their two places: below the sheet or him
-  Ref<Button> btn_RoleSet;  ///< shows him in detail
+  Ref<Object> skills, skillsBelow, skillsOnStage;  ///< and their two places: below the sheet or him
+  Ref<Button> btn_RoleSet;                         ///< shows him in detail
 
   // In the detail view
   Ref<UI_Toggles> left_toggle;

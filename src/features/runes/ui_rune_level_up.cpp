@@ -102,6 +102,7 @@ void UI_Rune_LevelUp::CallMe(const std::string& gemKey) {
   UIManager::uiManager->SetChildClosePannel(ts_showLevelUpOver);
   AudioControl::me->GoGUIAudioFormChild(sounds::kBench);
   selectKey = gemKey;
+  list_dogGems.clear();
   _saveHeapExp = NowWeaponHeapExp();
   toggle_quality->setSilently(true);
   SetWeaChoicePannelPage(0);
@@ -124,7 +125,6 @@ void UI_Rune_LevelUp::SetWeaChoicePannelPage(int order) {
   for (std::size_t i = 0; i < btn_sorts.size(); ++i) {
     btn_sorts[i]->object().get<Image>()->shape = int(i) == order ? "tab on" : "tab";
   }
-  list_dogGems.clear();
   showFood();
   grid->setAnchoredPosition({0, 0});
   ResetExpAndLevel();
@@ -141,7 +141,13 @@ void UI_Rune_LevelUp::showFood() {
     return (gemKeyOf(key).kind == kFeedingGem) == toggle_quality->isOn();
   });
   UI_GemHead::CreatGemAntSetStatus(grid, food, "inLevelUp");
+  for (const Ref<UI_GemHead>& icon : grid->allBelow<UI_GemHead>(false)) showChosen(*icon);
   obj_noFood->setActive(food.empty());
+}
+
+void UI_Rune_LevelUp::showChosen(const UI_GemHead& icon) const {
+  icon.selecMeOBJ->setActive(std::ranges::count(list_dogGems, icon.key) > 0);
+  icon.tx_eatMeExp->text = "+" + std::to_string(GetWeaGiveExp(gemOf(icon.key))) + "EXP";
 }
 
 void UI_Rune_LevelUp::ClickMeToLevelUp(const Ref<UI_GemHead>& icon) {
@@ -153,9 +159,8 @@ void UI_Rune_LevelUp::ClickMeToLevelUp(const Ref<UI_GemHead>& icon) {
                                               kPlainToast);
     }
     list_dogGems.push_back(icon->key);
-    icon->tx_eatMeExp->text = "+" + std::to_string(GetWeaGiveExp(gemOf(icon->key))) + "EXP";
   }
-  icon->selecMeOBJ->setActive(!wasChosen);
+  showChosen(*icon);
   ResetExpAndLevel();
 }
 
@@ -220,6 +225,7 @@ Routine UI_Rune_LevelUp::send() {
 void UI_Rune_LevelUp::LevelUp_OverSet(const std::string& newKey) {
   const int oldLevel = UI_Rune::GetGemLevel(selectKey);
   selectKey = newKey;
+  list_dogGems.clear();
   const int level = gem().level;
   AudioControl::me->GoGUIAudioFormChild(sounds::kRisen);
   UIEffectManager::me->CallUIEffectFrmChild(kRisenEffect, im_head->object().position(), 1);

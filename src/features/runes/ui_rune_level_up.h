@@ -43,6 +43,8 @@ class UI_Rune_LevelUp final : public OnlyOne<UI_Rune_LevelUp> {
 
  private:
   void showFood();
+  /// Marks it while it is chosen, with what it brings.
+  void showChosen(const UI_GemHead& icon) const;
   void ResetExpAndLevel();
   Routine CallProgressAni(int from, int to);
   void SetProgressOver(int experience);

@@ -117,7 +117,7 @@ void UI_Season::ShowAtt() {
   const std::vector<int> offers = drawStrengths(
       *Tables::me->dataSeasonAtt_Role, [this](int row) { return !fittingHeroes(row).empty(); }, chance());
   for (std::size_t i = 0; i < offers.size(); ++i) showStrength(i, offers[i]);
-  showChosen();
+  BtnShowMapBtn();
 }
 
 /// Rows of those in the team, in its order.
@@ -173,10 +173,10 @@ void UI_Season::SelectAtt(std::size_t offer, int strength) {
     return UIManager::uiManager->CallPrompt(LG::St("L_season_two"), kPlainToast);
   if (!wasChosen) chosen.push_back(strength);
   BtnSelectShow(*btn_selecAtts.at(offer), !wasChosen);
-  showChosen();
+  BtnShowMapBtn();
 }
 
-void UI_Season::showChosen() {
+void UI_Season::BtnShowMapBtn() {
   const std::vector<int>& chosen = LevelsState::me->_seasonRoleAttID;
   std::vector<std::string>& texts = LevelsState::me->seasonRoleAttIDDes;
   texts.clear();

@@ -70,7 +70,7 @@ class UI_Season final : public OnlyOne<UI_Season>,
   void showStrength(std::size_t offer, int strength);
   static void ShowAttConformHead(GroTarget target, const std::vector<int>& fitting, const Object& heads);
   void SelectAtt(std::size_t offer, int strength);
-  void showChosen();
+  void BtnShowMapBtn();
 
   void SelectMap(int map, const Ref<Button>& button);
 

@@ -2,6 +2,7 @@
 
 #include "backend/ask.h"
 #include "backend/calls/season.h"
+#include "engine/base/log.h"
 #include "engine/base/random.h"
 #include "engine/content/description.h"
 #include "features/bag/ui_bag.h"
@@ -41,6 +42,7 @@ void UI_SeasonOverShow::CallMe(const SeasonEnd& seasonOverGet) {
 
 void UI_SeasonOverShow::GetServer_GetDeviceAndDiamond() {
   ask(calls::SeasonOverGetAndReturnItem{}, *this, [this](const Rewards& rewards) {
+    for (const std::string& device : rewards.devices) log::info("获取装置" + device);
     BtnCloseSet();
     UI_Bag::CreatLocalAndShowMoreTypeItems(rewards);
   });

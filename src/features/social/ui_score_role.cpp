@@ -159,7 +159,10 @@ void UI_ScoreRole::BtnGoScore() {
         UIManager::uiManager->CallPrompt(LG::St("L_pinglunover"), kDoneToast);
         TasksState::me->AddTaskMainAndSave(TaskType::scroreRole, "0");
         LoadData();
-      });
+      },
+      {.refused = [](const std::string& term) {
+        UIManager::uiManager->CallPrompt(LG::St(term), kLongToast);
+      }});
 }
 
 }  // namespace game

@@ -7,6 +7,7 @@
 #include "content/bundle_manager.h"
 #include "data/state/items_state.h"
 #include "data/state/store_state.h"
+#include "engine/base/log.h"
 #include "engine/content/description.h"
 #include "engine/content/texts.h"
 #include "features/rewards/ui_list_reward.h"
@@ -111,7 +112,7 @@ void UI_Store::created() {
 }
 
 void UI_Store::started() {
-  if (!Tables::me || !Tables::me->dataStoreM) return;
+  if (!Tables::me || !Tables::me->dataStoreM) return log::info("没有store数据！");
   accountChanged.add(*this, [this](const AccountParts& parts) {
     if (parts.contains("shopping") || parts.contains("uses") || parts.contains("items")) ResetShow();
   });

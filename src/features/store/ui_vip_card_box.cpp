@@ -1,5 +1,7 @@
 #include "features/store/ui_vip_card_box.h"
 
+#include <algorithm>
+
 #include "backend/ask.h"
 #include "backend/calls/store.h"
 #include "backend/client/account_changed.h"
@@ -42,9 +44,8 @@ void UI_VipCardBox::frame() {
 void UI_VipCardBox::ResetMyStatus() {
   const Shopping& shopping = StoreState::me->shopping;
   const DateTime now = gameClock().utcNow();
-  bool pays = false;
-  for (int card = 0; card < int(kCardDays.size()); ++card)
-    pays = pays || B_VipItemCanGet(card, shopping, now);
+  const bool pays = std::ranges::any_of(
+      shopping.cards, [&](const auto& card) { return B_VipItemCanGet(card.first, shopping, now); });
   const bool isThere = !shopping.cards.empty();
   box_on->setActive(pays);
   box_off->setActive(isThere && !pays);

@@ -167,14 +167,29 @@ void UI_Task::CheckCloseRedPoint() {
 }
 
 void UI_Task::showOutside() {
-  const Color colorYe = Color::hex(0xD7CF5A), colorGreen = Color::hex(0x74E67F);
-  const UI_TaskChild::State state = ui_taskMain->state();
-  const bool isDone = state == UI_TaskChild::State::Done;
-  const bool isThere = isDone || state == UI_TaskChild::State::Doing;
-  tx_outDes->text = isThere ? ui_taskMain->tx_inDes->text : LG::St("L_dianjichakan");
-  tx_outDes->color = isDone ? colorGreen : colorYe;
-  normalPoint->setActive(!isDone);
-  overPoint->setActive(isDone);
+  const std::string& des = ui_taskMain->tx_inDes->text;
+  switch (ui_taskMain->state()) {
+    case UI_TaskChild::State::Done:
+      return OutShowToGreen(des);
+    case UI_TaskChild::State::Doing:
+      return OutShowToWhite(des);
+    default:
+      return OutShowToWhite(LG::St("L_dianjichakan"));
+  }
+}
+
+void UI_Task::OutShowToGreen(const std::string& outDes) {
+  tx_outDes->text = outDes;
+  tx_outDes->color = Color::bytes(116, 230, 127);
+  normalPoint->setActive(false);
+  overPoint->setActive(true);
+}
+
+void UI_Task::OutShowToWhite(const std::string& outDes) {
+  tx_outDes->text = outDes;
+  tx_outDes->color = Color::bytes(215, 207, 90);
+  normalPoint->setActive(true);
+  overPoint->setActive(false);
 }
 
 }  // namespace game

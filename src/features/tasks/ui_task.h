@@ -44,6 +44,8 @@ class UI_Task final : public OnlyOne<UI_Task> {
   void showList(const Ref<Object>& list, const Ref<Object>& grid);
   void CheckCloseRedPoint();
   void showOutside();
+  void OutShowToGreen(const std::string& outDes);  ///< the reward waits
+  void OutShowToWhite(const std::string& outDes);
   Routine watchDay();
 };
 

@@ -22,6 +22,7 @@
 #include "ui/sounds.h"
 #include "ui/ui_effect_manager.h"
 #include "ui/ui_get_way.h"
+#include "ui/ui_gold_exp_pannel.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -29,6 +30,7 @@ namespace game {
 namespace {
 
 const char kNone[] = "null";
+constexpr int kFittedEffect = 19;
 
 struct LooseDevice {
   std::string key;
@@ -139,6 +141,7 @@ void UI_DeviceBag::GetDevices() {
 void UI_DeviceBag::CloseMe() {
   UI_TeamEdit::SendChanges();
   iAmOpen = false;
+  if (weaTypeID_ < 0) LobbyManager::me->goldExpCom->Show_Gold_Diamond();
   UIManager::uiManager->SetClosePannel(object());
 }
 
@@ -183,7 +186,8 @@ void UI_DeviceBag::FitIn(const std::string& devKey) {
   CloseMe();
   UI_DeviceEdit::me->BtnCloseCheckGoldExpPannel();
   AudioControl::me->GoGUIAudioFormChild(sounds::kFitted);
-  weaponDetail().CallEF_Change(_slotID);
+  UIEffectManager::me->CallUIEffectFrmChild(
+      kFittedEffect, weaponDetail().devSlots.at(std::size_t(_slotID))->object(), Vec3(0), 0.6f, 1);
 }
 
 void UI_DeviceBag::DownToBag(int slotID) {

@@ -247,7 +247,9 @@ void UI_WeaponEdit::CallEF_Change(int slot) {
 
 void UI_WeaponEdit::BtnCloseCheckGoldExpPannel() {
   UI_TeamEdit::SendChanges();
-  if (status == WeaponPlace::inTeam && !IAmConstrat) LobbyManager::me->goldExpCom->Show_Exp_Gold();
+  UI_GoldExpPannel& resources = *LobbyManager::me->goldExpCom;
+  if (!IAmConstrat && status != WeaponPlace::inStore)
+    status == WeaponPlace::inTeam ? resources.Show_Exp_Gold() : resources.Show_Gold_Diamond();
   UIManager::uiManager->SetClosePannel(object());
 }
 

@@ -4,6 +4,7 @@
 #include "data/records/qualities.h"
 #include "data/save_manager.h"
 #include "engine/base/finally.h"
+#include "engine/base/log.h"
 #include "engine/base/numbers.h"
 #include "engine/content/description.h"
 #include "engine/io/stores.h"
@@ -157,8 +158,12 @@ void UI_WeaponHead::ChangeMeToTeam() {
   const std::string hero = team.selectChKey, newKey = weaKey, oldKey = save.dic_chKey_WeaKey.at(hero);
   bag.CloseMe();
 
-  if (std::ranges::count(save.list_BagHaveWeapons, oldKey) == 0) save.list_BagHaveWeapons.push_back(oldKey);
-  std::erase(save.list_BagHaveWeapons, newKey);
+  if (std::ranges::count(save.list_BagHaveWeapons, oldKey) == 0) {
+    save.list_BagHaveWeapons.push_back(oldKey);
+  } else {
+    log::info("背包中已有该武器，不可卸载");
+  }
+  if (std::erase(save.list_BagHaveWeapons, newKey) == 0) log::info("背包中没有该武器，不可装备");
   save.dic_chKey_WeaKey[hero] = newKey;
   PlayFabManager::me->AddWeaponLocationToReadyDic(oldKey, "null");
   PlayFabManager::me->AddWeaponLocationToReadyDic(newKey, hero);

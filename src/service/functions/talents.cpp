@@ -9,6 +9,7 @@
 #include "service/functions.h"
 #include "service/lists.h"
 #include "service/tables.h"
+#include "service/task_steps.h"
 
 namespace game {
 
@@ -17,6 +18,7 @@ CLOUD_FUNCTION(TalentWash) {
   const bool comesOut = out != calls::kNoCore, goesIn = in != calls::kNoCore;
   OwnedHero* const hero = account.heroes.find(call.rc_chKey);
   if (!hero || !(comesOut || goesIn)) refuse(kNotPossible);
+  countTask(account, TaskType::changeTalent);
 
   const std::string old = comesOut ? partsOf(out, 2, '|')[0] : "";
   OrderedMap<std::string, int> others = hero->talents;

@@ -137,13 +137,12 @@ TEST_F(DialogueTest, TheInterfaceOfTheFirstBattleComesWhateverIsMissing) {
   EXPECT_TRUE(GameManager::canvasBG->drawn);
 }
 
-TEST_F(DialogueTest, TheFifthLevelBuysPopulationUnlessThePlayerHasChosen) {
-  for (const bool wanted : {true, false}) {
-    SaveManager::b_autoAlterChoice = false;
-    begin("1|4");
-    EXPECT_EQ(SaveManager::b_autoAlterChoice, wanted);
-    world.stores().saveFile.set("IsOn", OrderedMap<int, bool>{{2, false}});  // switched off in the settings
-  }
+TEST_F(DialogueTest, TheFifthLevelTeachesThatPopulationIsBoughtByItself) {
+  world.stores().saveFile.set("IsOn", OrderedMap<int, bool>{{0, true}, {2, false}});
+  begin("1|4");
+  EXPECT_TRUE(SaveManager::b_autoAlterChoice);
+  const auto switches = world.stores().saveFile.get<OrderedMap<int, bool>>("IsOn");
+  EXPECT_TRUE(switches.at(0) && switches.at(2)) << "the others stay as they were";
 }
 
 TEST_F(DialogueTest, HeroesSayTheirOwnLines) {

@@ -188,6 +188,14 @@ TEST_F(FieldTest, HeroesNeedRoom) {
   EXPECT_EQ(battle()._popNow, battle()._popMax);
 }
 
+TEST_F(FieldTest, WhereNoPopulationIsShownARefusalTellsIt) {
+  begin("1|1");
+  UI_AddPopulation& widget = *UI_AddPopulation::me;
+  widget.PopNotEnoughTips(4);
+  const std::string text = widget.tipsPopulationPannel->getBelow<Label>()->text;
+  EXPECT_NE(text.find(" 0/20, 4 "), std::string::npos) << text;
+}
+
 TEST_F(FieldTest, ABattleLeftInMidDragLeavesNothing) {
   begin("1|0");
   player.play("drag head 0 over cell 0");

@@ -9,6 +9,8 @@ namespace game {
 namespace {
 
 constexpr float kSeconds = 60;
+constexpr float kRare = 5 * kSeconds;  ///< some need luck, or many kills
+constexpr float kLuck = 0.25f;         ///< of so short a time; in ten minutes it is 0.08
 
 /// What is gained against a drill without: shares of what was there, added up.
 float gainOf(const Drilled& with, const Drilled& without) {
@@ -30,18 +32,25 @@ class WorthTest : public DrillTest, public testing::WithParamInterface<Job> {
 };
 
 TEST_P(WorthTest, ClassChangesMakeNobodyWeaker) {
-  constexpr float kLuck = 0.25f;  ///< of so short a time; in ten minutes it is 0.08
   eachHero([this](int row, const TankDataClass& hero) {
-    const Drilled without = drill(row, "", kSeconds);
-    for (const char* const step : {"At1", "At3", "Bt1", "Bt3"}) {
-      const Drilled with = drill(row, step, kSeconds);
-      EXPECT_FALSE(with == without) << hero.name << " gains nothing by " << step;
-      EXPECT_GT(gainOf(with, without), -kLuck) << hero.name << " is weaker after " << step;
+    for (const int weapon : KeyStrings::StringToIntList(hero.weaTypeID)) {
+      equip = [&](const std::string& key) {  // with the plain weapon of this type
+        const std::string own = std::to_string(weapon) + "|0|1";
+        save.dic_chKey_WeaKey[key] = own;
+        save.dic_WeaKey_Att[own] = save.GetNewWeaAttDic(weapon);
+      };
+      const Drilled without = drill(row, "", kSeconds);
+      for (const char* const step : {"At1", "At3", "Bt1", "Bt3"}) {
+        const Drilled with = drill(row, step, kSeconds);
+        EXPECT_FALSE(with == without && drill(row, step, kRare) == drill(row, "", kRare))
+            << hero.name << " gains nothing by " << step;
+        EXPECT_GT(gainOf(with, without), -kLuck) << hero.name << " is weaker after " << step;
+      }
     }
   });
 }
 
-TEST_P(WorthTest, RecommendedCoresAct) {
+TEST_P(WorthTest, RecommendedCoresAreAGain) {
   // Without enemies; with helpers, whom enemies that stand still never meet
   const std::set<int> unseen{7, 16, 40, 56};
   eachHero([&](int row, const TankDataClass& hero) {
@@ -54,10 +63,12 @@ TEST_P(WorthTest, RecommendedCoresAct) {
     };
     const Drilled without = drillWith(-1, kSeconds);
     for (const int core : KeyStrings::StringToIntList(hero.recomLines)) {
-      if (unseen.contains(core) || drillWith(core, kSeconds) != without) continue;
-      constexpr float kRare = 5 * kSeconds;  // some need luck, or many kills
+      const Drilled with = drillWith(core, kSeconds);
+      const std::string& name = (*save.dataTalent)[core].name;
+      EXPECT_GT(gainOf(with, without), -kLuck) << name << " makes " << hero.name << " weaker";
+      if (unseen.contains(core) || with != without) continue;
       EXPECT_FALSE(drillWith(core, kRare) == drillWith(-1, kRare))
-          << (*save.dataTalent)[core].name << " does nothing for " << hero.name;
+          << name << " does nothing for " << hero.name;
     }
   });
 }

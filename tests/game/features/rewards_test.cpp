@@ -200,7 +200,10 @@ TEST_F(RewardsTest, LettersAreReadTakenAndRemoved) {
   world.run(0.2);
   ASSERT_EQ(mail.titleGrid->childCount(), 2);
   const auto openFirst = [&] { mail.titleGrid->child(0)->get<Button>()->press(); };
+  const Ref<Label> first = mail.titleGrid->child(0)->find("tx_title")->get<Label>();
+  const std::string title = first->text;
   openFirst();  // nothing is in it
+  EXPECT_EQ(first->text, title) << "it stays where it is";
   mail.btn_removeMail->press();
   mail.btn_removeMail->press();  // a double click: the next one isn't open
   ASSERT_TRUE(mail.titleGrid->child(0)->activeSelf());

@@ -176,6 +176,7 @@ TEST_F(RunesTest, AGemRisesOnItsPlace) {
   world.run(1);
   EXPECT_EQ(feeding.selectKey, gem) << "nothing is chosen";
   gemIn(feeding.grid, 0)->DownPointer();
+  feeding.SetWeaChoicePannelPage(1);  // what is chosen stays so
   feeding.btn_levelUp->press();
   world.run(1);
   const std::string risen = save.dic_RuneID_Pos[0].at("father8");

@@ -261,6 +261,8 @@ TEST_F(WeaponsTest, AFinerWeaponIsFedOnlyAfterAQuestion) {
   UI_WeaponBag::me->BtnOpenSet();
   inBag(plain)->OnClick();
   weaponDetail().BtnLevelUp();
+  UI_WeaponJingLian::me->btn_modes.at(1)->press();
+  EXPECT_FALSE(UI_WeaponJingLian::me->group_JingLian->activeSelf()) << "it is too plain to be refined";
   for (const Ref<UI_WeaponHead>& food : UI_WeaponJingLian::me->grid->allBelow<UI_WeaponHead>()) {
     if (food->weaKey == fine) food->OnClick();
   }

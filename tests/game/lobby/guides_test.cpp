@@ -148,6 +148,7 @@ TEST_F(GuidesTest, NewsAreToldOneByOneAndTheStewardShowsOneOfThem) {
   EXPECT_FALSE(board.isAnnouncing()) << "the captain's new level comes first";
   LobbyManager::me->userLvUpAniDoing = false;
   world.run(1);
+  EXPECT_EQ(save.dic_tipBillboards_guideID.size(), 2) << "who leaves now hears of them next time";
   for (const char* text : {"one", "two", "three"}) {
     EXPECT_TRUE(board.isAnnouncing());
     EXPECT_EQ(board.tx_miContent->text, text);
