@@ -62,7 +62,7 @@ void UI_TeamEdit::BtnOpenChoiceCH(bool frmAdd) {
   UIManager& ui = *UIManager::uiManager;
   if (!frmAdd) {
     if (!mayRemove()) return;
-    if (!selectFreePosition()) return ui.CallPrompt(WhyFull(), 0);
+    if (!selectFreePosition()) return ui.CallPrompt(WhyFull(), kLongToast);
   }
   b_ChChoiceIsOpen = true;
   RestChoicePannel();
