@@ -102,6 +102,12 @@ void UI_GoldExpPannel::Show_SetDIY(int itemLine1, int itemLine2, int itemLine3) 
   dotAni->restart();
 }
 
+void UI_GoldExpPannel::Show_TalentBoxKeys() {
+  constexpr int kCoreShards = 48;
+  Show_SetDIY(kCoreShards, 0, 0);
+  for (const Ref<Label>& label : {tx_talenKeyG, tx_diamond}) label->object().parent()->setActive(true);
+}
+
 void UI_GoldExpPannel::Show_SetDIYNoneANI(int itemLine1, int itemLine2, int itemLine3) {
   hideAll();
   chosenItems_ = {itemLine1, itemLine2, itemLine3};

@@ -36,7 +36,7 @@ class UI_GoldExpPannel final : public Behaviour {
   void Show_PTaTicks() { showOnly({tx_pTaTicks}); }
   void Show_RuneEXP() { showOnly({tx_runeExp}); }
   void Show_StoreNeed() { showOnly({tx_refreshJ, tx_gold, tx_diamond}); }
-  void Show_TalentBoxKeys() { showOnly({tx_talenKeyG, tx_diamond}); }
+  void Show_TalentBoxKeys();  ///< with core shards and diamonds
   void Show_TiLi() { showOnly({tx_tili}); }
   void Show_CSeasonStore() { Show_SetDIY(4, 0, 0); }
   /// Up to three items by their rows; 0: none in the second or third box.

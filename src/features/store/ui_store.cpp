@@ -14,7 +14,6 @@
 #include "features/store/ui_time_text_show.h"
 #include "features/store/ui_wea_box.h"
 #include "lobby/lobby_manager.h"
-#include "rules/item_rows.h"
 #include "rules/times.h"
 #include "ui/ui_gold_exp_pannel.h"
 #include "ui/ui_manager.h"
@@ -23,13 +22,11 @@ namespace game {
 
 namespace {
 
-constexpr int kCoreShards = 48;
-
 /// What the resource bar shows over a page.
 void showResources(const std::string& page) {
   UI_GoldExpPannel& bar = *LobbyManager::me->goldExpCom;
   if (page == "market") return bar.Show_StoreNeed();
-  if (page == "cores") return bar.Show_SetDIY(kCoreKeys, kCoreShards, kDiamonds);
+  if (page == "cores") return bar.Show_TalentBoxKeys();
   if (page == "season") return bar.Show_CSeasonStore();
   bar.Show_Gold_Diamond();
 }
