@@ -178,6 +178,7 @@ void UI_Season::ResetMe(int _layer, const std::string& levelID) {
   _selectLayer = _layer;
   selectLevelID = levelID;
   showPage(mp_ready);
+  MusicSeason(false);
   const LevelDataClass& level = (*Tables::me->dataLevelSeasonM)[climbRow(_layer)];
   rewards_ = chooseLevel(level, levelID, LevelMode::Season, _layer);
   UI_LevelPop::GetSetItem(*readyRewards, rewards_);
@@ -264,6 +265,11 @@ void UI_Season::UseOverSet() {
 void UI_Season::BtnModeCancelReHomePage() {
   UI_PopCom::me->Ask(LG::St("L_seas_yixiaohao"), LG::St("L_queding"), *this,
                      [this] { ResetMe(_selectLayer, selectLevelID); });
+  MusicSeason(false);
+}
+
+void UI_Season::MusicSeason(bool b_ON) {
+  isHeard = b_ON;
 }
 
 }  // namespace game
