@@ -92,7 +92,7 @@ Routine UI_Victory::CallMeIE() {
     co_await nextFrame();
   }
   if (PlayFabManager::me->saveLevelDataDoing()) {  // it is told again until the service has it
-    UIManager::uiManager->CallPrompt(LG::L_tip_networkerbcready, 3);
+    UIManager::uiManager->CallPrompt(LG::L_tip_networkerbcready, kLongToast);
     AwakeSet(LevelsState::me->getLevelItems);
   } else {
     OrderedMap<std::string, int> rewards;
