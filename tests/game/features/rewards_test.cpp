@@ -241,7 +241,11 @@ TEST_F(RewardsTest, CoresStayWhatTheyAreUntilTheyAreBrokenUp) {
   choose(0);
   bench.btn_break->press();
   bench.btn_break->press();
-  world.run(1.5);
+  world.run(0.5);
+  world.input().pressKey("Escape");
+  world.run(0.1);
+  EXPECT_FALSE(isHidden(bench.object())) << "nobody can leave meanwhile";
+  world.run(1);
   EXPECT_EQ(account().talentBooks.at("3|1").count, 1);
   EXPECT_TRUE(bench.obj_tip->activeSelf());
 }
