@@ -14,7 +14,6 @@
 #include "support/panel_samples.h"
 #include "ui/gained_items.h"
 #include "ui/ui_pop_com.h"
-#include "ui/ui_pop_show_item.h"
 
 namespace game {
 namespace {
@@ -185,7 +184,7 @@ TEST_F(RewardsTest, ChapterBoxesShowWhatIsInThemUntilTheyOpen) {
   box.BtnCheckGet();
   box.BtnCheckGet();
   world.run(3);
-  EXPECT_TRUE(UI_PopShowItem::me->b_iAmOpen);
+  EXPECT_TRUE(UIManager::uiManager->gainedToast);
   EXPECT_FALSE(box.redPoint->activeSelf());
   box.ReSetMe(1, 1);
   EXPECT_FALSE(box.redPointPrevious->activeSelf());
