@@ -249,5 +249,36 @@ TEST_F(RewardsTest, CoresStayWhatTheyAreUntilTheyAreBrokenUp) {
   EXPECT_TRUE(bench.obj_tip->activeSelf());
 }
 
+/// After a call that the service never answers.
+class LostAnswerTest : public LobbyTest {
+ protected:
+  void expectWayOut() {
+    world.run(60);
+    const Object& button = UI_PopCom::me->buttonOK->object();
+    Vec2 at{0, 0};
+    ASSERT_TRUE(world.ui().screenPointOf(button, at));
+    EXPECT_TRUE(world.ui().hits(at).at(0)->isBelow(button));
+  }
+};
+
+TEST_F(LostAnswerTest, BrokenCoresDontHoldThePlayer) {
+  account().talentBooks = {{"3|1", {.count = 2}}};
+  tellAccount();
+  localCloud().troubles["Break"] = {.refuses = true};
+  UI_Break& bench = *UI_Break::me;
+  bench.BtnOpenSet();
+  bench.bookGrid->child(0)->getBelow<Button>()->press();
+  bench.btn_break->press();
+  expectWayOut();
+}
+
+TEST_F(LostAnswerTest, NeitherDoesAChaptersBox) {
+  tellAccount();
+  localCloud().troubles["GetLevelStageReward"] = {.refuses = true};
+  UI_LevelStageReward::me->ReSetMe(0, 1);
+  UI_LevelStageReward::me->BtnCheckGet();
+  expectWayOut();
+}
+
 }  // namespace
 }  // namespace game
