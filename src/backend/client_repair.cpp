@@ -32,9 +32,7 @@ void LoginCheck::ClearData(bool b_errorToReturn) {
   Stores& stores = world().stores();
   stores.preferences.clear();
   PlayFabManager::ForgetAccount();
-  for (const char* key : {"saveByte", "useBeiJingURL", "IsOn", "Language_MyGame"}) {
-    stores.saveFile.remove(key);
-  }
+  stores.saveFile.remove("useBeiJingURL");
   if (b_errorToReturn) PlayFabManager::me->ErrorToRetrun(true);
 }
 

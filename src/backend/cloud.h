@@ -42,7 +42,7 @@ class Cloud {
   virtual void call(const CloudCall& call, const Ref<Entity>& owner, Answered answered, Failed failed) = 0;
   /// Delivers the answers that are there. Once each frame.
   virtual void frame() = 0;
-  /// Before another file takes the place of the one that holds all progress.
+  /// Closes the file that holds all progress, before another one takes its place or another client opens it.
   virtual void letGo() = 0;
 };
 

@@ -39,6 +39,9 @@ BEHAVIOUR(LoginCheck) {
   FIELD(email_password);
   FIELD(email_regId);
   FIELD(email_regPassword);
+  FIELD(btn_anonymous);
+  FIELD(btn_clear);
+  FIELD(btn_fix);
   FIELD(btn_reback);
   FIELD(btn_canEmptyLogin);
   FIELD(tx_clientVersion);
@@ -103,17 +106,18 @@ void LoginCheck::AwakeSet(bool waitsForPlayer) {
   StopIdleCheck();
   if (UseLoginResult()) return;
   const std::optional<RememberedAccount> last = PlayFabManager::LoadAccount();
+  const bool isFirstStart = !last && !waitsForPlayer;  // or what was remembered is lost
+  btn_clear->object().setActive(!isFirstStart);
+  btn_fix->object().setActive(!isFirstStart);
+  btn_anonymous->object().setActive(!last || last->email.empty());  // nobody lands in another account
+  if (!last) return showForm(btnBox);
+  email_id->set(last->email);
   std::function<void()> again;
-  if (!last) {
-    if (waitsForPlayer) return showForm(btnBox);
-    again = [this] { LoginWithAnonyMode(true); };
-  } else if (!last->session.empty()) {
-    email_id->set(last->email);
+  if (!last->session.empty()) {
     again = [this, last] { signIn(calls::LoginWithSession{last->session}, last->email); };
   } else if (last->email.empty()) {
     again = [this] { LoginWithAnonyMode(false); };
   } else {
-    email_id->set(last->email);
     return showForm(loginWithEmailPannle);
   }
   if (waitsForPlayer) {
@@ -165,7 +169,7 @@ void LoginCheck::GetSetDeviceID() {
 
 /// Nothing that was downloaded is ever run: new versions of the program come as a whole.
 Routine LoginCheck::AddressLoad() {
-  co_await until([] { return PlayFabManager::me && PlayFabManager::me->serverCodeFixVersion; });
+  co_await until([] { return PlayFabManager::me->serverCodeFixVersion.has_value(); });
   const std::string& patch = *PlayFabManager::me->serverCodeFixVersion;
   if (patch.empty()) {
     log::info("热修复 : 无需");

@@ -11,8 +11,8 @@
 
 namespace game {
 
-/// Signs the player in by itself, as on the last time, or else as a new player who is known by this computer.
-/// After a sign-out or an error it waits for the player.
+/// Signs the player in by itself, as on the last time. At the first start, and after a sign-out or an error,
+/// it waits for the player.
 class LoginCheck final : public OnlyOne<LoginCheck>, public LoginForms {
  public:
   // Settings of the scene

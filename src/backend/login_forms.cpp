@@ -16,8 +16,9 @@ namespace {
 
 constexpr char kWrongPasswords[] = "_errPass_Count";  ///< in the save file, behind an address
 
-void tell(const char* term) {
-  UIManager::uiManager->CallPrompt(LG::St(term), 0);
+/// No letter was sent.
+std::function<void(const std::string&)> SendEmailFailure(const char* term) {
+  return [term](const std::string&) { UIManager::uiManager->CallPrompt(LG::St(term), kLongToast); };
 }
 
 }  // namespace
@@ -62,8 +63,8 @@ void LoginCheck::Btn_OpenLoginPannle() {
 
 void LoginCheck::Btn_Login() {
   const std::string &email = email_id->text(), &password = email_password->text();
-  if (const char* const fault = faultInForm(email, password, false)) return tell(fault);
-  if (WrongPassword(email, true)) return tell("L_todayismax");
+  if (const char* const fault = faultInForm(email, password, false)) return showRefusal(fault);
+  if (WrongPassword(email, true)) return showRefusal("L_todayismax");
   signIn(calls::LoginWithEmailAddress{email, password}, email);
 }
 
@@ -73,18 +74,17 @@ void LoginCheck::Btn_OpenRegisterPannle() {
 
 void LoginCheck::Btn_Register() {
   const std::string &email = email_regId->text(), &password = email_regPassword->text();
-  if (const char* const fault = faultInForm(email, password, true)) return tell(fault);
+  if (const char* const fault = faultInForm(email, password, true)) return showRefusal(fault);
   signIn(calls::RegisterUser{email, password}, email);
 }
 
 void LoginCheck::SendRecoveryEmail() {
   const std::string& email = email_id->text();
-  if (email.empty()) return tell("L_lgn_backm");
-  if (email.find('@') == email.npos) return tell("L_lgn_maer");
-  if (ToDayCountOver("SendRecoveryEmail", "SendRecoveryEmailDate", 5)) return tell("L_todayismax");
+  if (email.empty()) return showRefusal("L_lgn_backm");
+  if (email.find('@') == email.npos) return showRefusal("L_lgn_maer");
+  if (ToDayCountOver("SendRecoveryEmail", "SendRecoveryEmailDate", 5)) return showRefusal("L_todayismax");
   ask(calls::SendRecoveryEmail{email}, *this, [this, email] { SendEmailSuccess(email); },
-      {.refused = [](const std::string&) { UIManager::uiManager->CallPrompt(LG::St("L_lgn_nomm"), 3); },
-       .lost = [](const std::string&) { UIManager::uiManager->CallPrompt(LG::St("L_er_network"), 3); }});
+      {.refused = SendEmailFailure("L_lgn_nomm"), .lost = SendEmailFailure("L_er_network")});
 }
 
 void LoginCheck::SendEmailSuccess(const std::string& email) {

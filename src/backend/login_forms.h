@@ -27,6 +27,8 @@ struct LoginForms {
 
   Ref<TextInput> InputName, inputID;
   Ref<TextInput> email_id, email_password, email_regId, email_regPassword;
+  Ref<Button> btn_anonymous;                      ///< plays without an address
+  Ref<Button> btn_clear, btn_fix;                 ///< signs out, and repairs; not for who has just come
   Ref<Button> btn_reback;                         ///< asks for a new password
   Ref<Button> btn_canEmptyLogin;                  ///< signs in again
   Ref<Label> tx_clientVersion, tx_serverVersion;  ///< of the program and of its content

@@ -20,10 +20,15 @@ PlayFabManager::PlayFabManager() : cloud_(std::make_unique<LocalCloud>()) {}
 PlayFabManager::~PlayFabManager() = default;
 
 void PlayFabManager::created() {
+  const Ref<PlayFabManager> last = me;
   OnlyOne::created();
   object().keepAlive();
-  // What is left of whoever played before: the state, which the last scene still used, and what waited for
-  // answers that never come
+  // What is left of whoever played before, which the last scene still used, and what waited for answers that
+  // never come
+  if (last) {
+    last->cloud().letGo();
+    last->object().destroy();
+  }
   if (SaveManager::me) SaveManager::me->object().destroy();
   UIManager::openWait = UIManager::toServing = false;
   TasksState::tasksCounted.add(
@@ -60,10 +65,9 @@ void PlayFabManager::ErrorToRetrun(bool frmSignOut) {
   applicationPaused(true);  // what isn't saved yet
   world().stores().preferences.set("frmSignOut", int(frmSignOut));
   userName.clear();
-  object().destroy();
+  setEnabled(false);
   BundleManager::me->LoadOneAB("scene/login");
   if (LobbyManager::me) {
-    LobbyManager::me->setEnabled(false);  // it would miss this object and leave a second time
     const Ref<UI_Loading> loading = LobbyManager::me->ui_loading;
     UIManager::uiManager->SetOpenPannel_LastSibling(loading->object());
     loading->LoadLevel(0, 0.1f);

@@ -38,8 +38,8 @@ class PlayFabManager final : public OnlyOne<PlayFabManager>,
   /// Sends what the player has changed. Happens by itself every few seconds and when the program closes.
   void sendUnsaved();
 
-  /// Saves what the player has changed, ends this object, and goes back to the sign-in. `frmSignOut`: which
-  /// then waits for the player.
+  /// Saves what the player has changed and goes back to the sign-in. `frmSignOut`: which then waits for the
+  /// player. Until its scene is there this object is still found, but not enabled: it hears nothing new.
   void ErrorToRetrun(bool frmSignOut);
   /// Tells the player something that leads back to the sign-in, whatever they do.
   void popBeforeSignIn(const std::string& text, const char* button = "L_queding",

@@ -14,7 +14,7 @@ namespace game {
 
 bool LoginCheck::beginSignIn() {
   if (startToLobby) log::info("Same To Lobby");
-  const bool sceneEnds = !PlayFabManager::me;
+  const bool sceneEnds = !PlayFabManager::me->enabled();
   if (startToLobby || sceneEnds) return false;
   ShowWaitAni(true);
   return true;

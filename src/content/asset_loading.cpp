@@ -16,7 +16,7 @@ void BundleManager::GetLocalData() {
 
 template <class Row>
 void BundleManager::LoadTable(TableRef<Row>& table, const std::string& name) {
-  if (const auto data = LoadOneAB("com/data")) table = world().assets().table<Row>(*data, name);
+  if (const auto data = GetCheckAB("com/data")) table = world().assets().table<Row>(*data, name);
 }
 
 template <class Row>
@@ -50,7 +50,7 @@ TableRef<StringStringDataClass> BundleManager::GetStringStringData(const std::st
 
 Ref<Object> BundleManager::LoadPrefabAB(const std::string& bundle, const std::string& asset,
                                         float _unloadDelay) {
-  const auto opened = LoadOneAB(bundle);
+  const auto opened = GetCheckAB(bundle);
   if (_unloadDelay != 99) BreakAB_Path(bundle, _unloadDelay);
   const Ref<Object> loaded = opened ? world().assets().objectTemplate(*opened, asset) : Ref<Object>();
   if (!loaded) log::error("prefab == null :" + asset);
@@ -73,20 +73,20 @@ SpriteRef BundleManager::LoadHeadSpriteAB(const std::string& bundle, const std::
 }
 
 SpriteRef BundleManager::LoadHeadSpriteAB_PackingOver(const std::string& bundle, const std::string& asset) {
-  const auto opened = LoadOneAB(bundle);
+  const auto opened = GetCheckAB(bundle);
   return opened ? world().assets().sprite(*opened, asset) : nullptr;
 }
 
 std::shared_ptr<const AnimatorController> BundleManager::LoadAnimator(const std::string& bundle,
                                                                       const std::string& asset) {
-  const auto opened = LoadOneAB(bundle);
+  const auto opened = GetCheckAB(bundle);
   const auto controller = opened ? world().assets().controller(*opened, asset) : nullptr;
   if (!controller) log::error("animator == null:");
   return controller;
 }
 
 TableRef<WaveDataClass> BundleManager::LoadLevelWaveAB(const std::string& bundle, const std::string& asset) {
-  const auto opened = LoadOneAB(bundle);
+  const auto opened = GetCheckAB(bundle);
   const auto waves = opened ? world().assets().table<WaveDataClass>(*opened, asset) : nullptr;
   if (!waves) log::error("wave == null :" + asset);
   return waves;

@@ -1,8 +1,6 @@
 // From a level that was chosen into its battle.
 #include <algorithm>
 
-#include "backend/ask.h"
-#include "backend/calls/clash.h"
 #include "backend/play_fab_manager.h"
 #include "battle/field/ty_mode_data_manager.h"
 #include "content/bundle_manager.h"
@@ -12,7 +10,6 @@
 #include "data/state/run_state.h"
 #include "data/tables.h"
 #include "engine/base/finally.h"
-#include "engine/base/log.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_loading.h"
 #include "rules/item_rows.h"
@@ -57,20 +54,6 @@ std::string GetNoZhanShiDes() {
 }
 
 constexpr int kClashScene = 17;
-
-/// Fetches the team that the clash is fought against. Without it the battle makes one up.
-void SetEnemyBaseData(const Ref<Entity>& owner, const std::function<void()>& then) {
-  const auto arrived = [then](const calls::PlayerTeam& team) {
-    TYMode_DataManager::me->Cloud_ToGetThisUserData_OverSet(team);
-    then();
-  };
-  const auto failed = [then](const std::string&) {
-    log::error("服务器出错获取[敌方数据]失败！");
-    then();
-  };
-  ask(calls::GetPlayerTeamData{TYMode_DataManager::me->selectPlayfabID, "chongtu"}, owner, arrived,
-      {.refused = failed});
-}
 
 /// Whether a scene's bundle is there and unbroken, before anything is paid for the battle.
 bool hasScene(const std::string& bundle) {
@@ -128,7 +111,7 @@ void LobbyManager::UseTicketGoBattle(const Battle& battle) {
       goingToBattle_ = start(CheckDataSaveAndGoBattleIE(battle.sceneID ? battle.sceneID : kClashScene));
     };
     if (battle.sceneID) return go();
-    SetEnemyBaseData(*this, go);
+    TYMode_DataManager::me->SetEnemyBaseData(*this, go);
   };
   PlayFabManager::me->CheckTickets(battle.levelMode, battle._difficulty, battle._dataLine, *this, entered,
                                    [this] { isEntering_ = false; });

@@ -30,8 +30,8 @@ Routine HomePoints::watch() {
   while (true) {
     co_await realSeconds(kLook);
     const Ref<UI_UserSkillHead>& command = UI_UserSkillBag::me->slot;
-    team->setActive(command->redPoint->activeSelf() || aHeroCouldJoin() || canGiveATalent() ||
-                    canArmSomebody());
+    team->setActive(command->redPoint->activeSelf() || aHeroCouldJoin() || aPositionIsWorthItsPrice() ||
+                    canGiveATalent() || canArmSomebody());
     leadership->setActive(hasLeadershipPoint());
     harbour->setActive(hasHarbour() && (cargoWaits_ || canTryChallenge()));
     const bool seasonWaits = LevelsState::me->hasSeasonData.last.floors > 0;

@@ -34,7 +34,7 @@ class LobbyMusic final : public Behaviour {
     while (true) {
       const bool isLoading = !LobbyManager::me || LobbyManager::me->ui_loading->object().active();
       const bool isInvaded = UI_JinJiMoWu::me && UI_JinJiMoWu::me->iAmOpen;
-      const bool isDescending = UI_Season::me && UI_Season::me->btn_giveUp->active();
+      const bool isDescending = UI_Season::me && UI_Season::me->isHeard;
       if (!isLoading)
         object().get<Music>()->heard = isInvaded || isDescending ? 2 : islandsAreCovered() ? 1 : 0;
       co_await realSeconds(0.2f);

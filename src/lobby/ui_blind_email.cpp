@@ -29,9 +29,7 @@ void UI_BlindEmail::BtnCloseSet() {
 
 void UI_BlindEmail::Btn_BlindEmail() {
   const std::string &email = email_regId->text(), &password = email_regPassword->text();
-  if (const char* const fault = faultInForm(email, password, true)) {
-    return UIManager::uiManager->CallPrompt(LG::St(fault), 0);
-  }
+  if (const char* const fault = faultInForm(email, password, true)) return showRefusal(fault);
   ask(calls::AddEmailAddress{email, password}, *this,
       [this, email](const std::string& session) { OnAddSuccess(email, session); },
       {.refused = [this](const std::string& reason) { OnAddFailure(reason); }});

@@ -16,6 +16,11 @@ constexpr int kTips = 4;
 constexpr float kMostWhileWaiting = 0.92f;
 constexpr float kLoaded = 0.9f;  ///< progress of a scene that only has to begin
 
+/// Else the sign-in begins anew.
+bool isPlaying() {
+  return PlayFabManager::me && PlayFabManager::me->enabled();
+}
+
 /// Nothing follows the progress: the title is there at once.
 void goToLogin() {
   BundleManager::me->BreakAB();
@@ -23,7 +28,7 @@ void goToLogin() {
   world().loadScene("login");
 }
 void goToLobby() {
-  if (!PlayFabManager::me) return;  // the sign-in begins anew
+  if (!isPlaying()) return;
   BundleManager::b_loadoing = true;
   BundleManager::me->GoLobby();
 }
@@ -72,7 +77,7 @@ void UI_Loading::begin(float delay, std::function<void()> load) {
 
 Routine UI_Loading::LoadAsync(float delay, std::function<void()> load) {
   co_await seconds(delay);
-  while (PlayFabManager::me && !PlayFabManager::me->loadingServerOver) {
+  while (isPlaying() && !PlayFabManager::me->loadingServerOver) {
     _loadPerSave = std::min(timr * 0.1f, kMostWhileWaiting);
     show(_loadPerSave);
     co_await nextFrame();

@@ -1,6 +1,7 @@
 #include "lobby/ways_to_grow.h"
 
 #include <algorithm>
+#include <ranges>
 
 #include "content/bundle_manager.h"
 #include "data/save_manager.h"
@@ -29,7 +30,12 @@ bool hasWon(int storyLevel) {
 bool isFree(int position) {
   const RosterState& roster = *RosterState::me;
   const std::string* const hero = roster.dic_ChPoint_teamIDOrChKey.at(position).find(roster._selectTeamID);
-  return !hero || !roster.dic_ChKey_TankLine.contains(*hero);
+  return roster.dic_ChPoint_Price.at(position) == 0 && (!hero || !roster.dic_ChKey_TankLine.contains(*hero));
+}
+
+template <class Fits>
+bool anyPosition(const Fits& fits) {
+  return std::ranges::any_of(std::views::iota(0, kPositions), fits);
 }
 
 }  // namespace
@@ -93,14 +99,14 @@ bool canChangeSomebody() {
 }
 
 bool aHeroCouldJoin() {
-  const RosterState& roster = *RosterState::me;
-  if (roster.inBagChList.empty()) return false;
-  for (int position = 0; position < kPositions; ++position) {
-    const int price = roster.dic_ChPoint_Price.at(position);
-    const bool isForSale = price > 0 && hasWon(positionOffer(position).storyLevel);
-    if (isForSale ? owned(kGold) >= price : price == 0 && isFree(position)) return true;
-  }
-  return false;
+  return !RosterState::me->inBagChList.empty() && anyPosition(isFree);
+}
+
+bool aPositionIsWorthItsPrice() {
+  return !RosterState::me->inBagChList.empty() && anyPosition([](int position) {
+    const int price = RosterState::me->dic_ChPoint_Price.at(position);
+    return price > 0 && hasWon(positionOffer(position).storyLevel) && owned(kGold) >= price;
+  });
 }
 
 bool hasLeadershipPoint() {

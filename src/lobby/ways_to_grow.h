@@ -19,8 +19,10 @@ bool hasFinerWeapon(const std::string& hero);
 bool canRaiseSomebody();
 bool canArmSomebody();
 bool canChangeSomebody();
-/// Somebody waits in the hero bag, and a position is free or can be paid for.
+/// Somebody waits in the hero bag, and a position is free.
 bool aHeroCouldJoin();
+/// Somebody waits there, and the player has the gold for one more position.
+bool aPositionIsWorthItsPrice();
 bool hasLeadershipPoint();
 /// Boxes that can be opened at once.
 bool hasBoxes();

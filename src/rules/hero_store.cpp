@@ -3,6 +3,7 @@
 namespace game {
 
 HeroStorePrice SetNewLevelAndGold(int level) {
+  // The story has stars for player level 21
   constexpr std::array<HeroStorePrice, kHighestStoreLevel - 1> kPrices{{{3, 600},
                                                                         {5, 1200},
                                                                         {5, 2400},

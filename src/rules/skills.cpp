@@ -20,6 +20,10 @@ float grown(float value, float growth) {
 
 }  // namespace
 
+bool helpsPartners(Target rule) {
+  return rule == Target::me || rule == Target::partnerMinHp || rule == Target::partnerNeedHelp;
+}
+
 std::array<int, 3> weaponSkills(const NamedValues& weapon) {
   std::array<int, 3> lines{};
   auto next = lines.begin();

@@ -11,6 +11,10 @@ struct PassiveSkillDataClass;
 struct SkillSlot;
 struct TankSkills;
 struct UnitNumbers;
+enum class Target;
+
+/// A skill with this target is for the unit itself or its partners.
+bool helpsPartners(Target rule);
 
 /// Rows of the weapon's skills, from its entries; 0 for none.
 std::array<int, 3> weaponSkills(const NamedValues& weapon);

@@ -3,6 +3,7 @@
 #include <sqlite3.h>
 #include <sys/stat.h>
 #include <unistd.h>
+#include <zlib.h>
 
 #include <cerrno>
 #include <filesystem>
@@ -49,6 +50,14 @@ const char* reasonOf(sqlite3* connection) {
   }
 }
 
+/// "checksum(value)" in statements: another number when a single bit of the value, or its type, is another.
+void checksum(sqlite3_context* call, int, sqlite3_value** values) {
+  const auto* const bytes = static_cast<const Bytef*>(sqlite3_value_blob(*values));
+  const auto size = uInt(sqlite3_value_bytes(*values));
+  const auto type = uLong(sqlite3_value_type(*values));
+  sqlite3_result_int64(call, std::int64_t(bytes ? crc32(type, bytes, size) : type));
+}
+
 /// Nobody else can read the files that are made meanwhile.
 class OwnerOnly {
  public:
@@ -73,6 +82,8 @@ void Database::open() {
   fs::create_directories(fs::path(file_).parent_path(), failed);
   try {
     check(sqlite3_open(file_.c_str(), &connection_));
+    check(sqlite3_create_function(connection_, "checksum", 1, SQLITE_UTF8 | SQLITE_DETERMINISTIC, nullptr,
+                                  checksum, nullptr, nullptr));
     constexpr int kPatience = 500;  // milliseconds: of two starts at once, neither may keep out both
     sqlite3_busy_timeout(connection_, kPatience);
     run(isTemporary_ ? "PRAGMA synchronous = OFF" : "PRAGMA synchronous = NORMAL");

@@ -102,11 +102,14 @@ void GameService::makeTables() {
         "PRIMARY KEY(player, kind))");
     // What belongs to all players, as JSON
     database_.run("CREATE TABLE IF NOT EXISTS shared(key TEXT PRIMARY KEY, value TEXT)");
-    // All that stands in no other index stands here a second time, so that checkWhole() sees each wrong bit
-    database_.run("CREATE INDEX IF NOT EXISTS record_again ON record(value)");
-    database_.run("CREATE INDEX IF NOT EXISTS player_again ON player(password)");
-    database_.run("CREATE INDEX IF NOT EXISTS secret_again ON secret(digest)");
-    database_.run("CREATE INDEX IF NOT EXISTS shared_again ON shared(value)");
+    // All that stands in no other index has its checksum in one, so that checkWhole() sees each wrong bit
+    for (const auto& [table, column] :
+         {std::pair("record", "value"), {"player", "password"}, {"secret", "digest"}, {"shared", "value"}}) {
+      const std::string name = table;
+      database_.run(("DROP INDEX IF EXISTS " + name + "_again").c_str());  // had all of it a second time
+      database_.run(
+          ("CREATE INDEX IF NOT EXISTS " + name + "_sum ON " + name + "(checksum(" + column + "))").c_str());
+    }
     // These had tables of their own once
     if (!database_.run("SELECT name FROM sqlite_master WHERE name = 'genius'").empty()) {
       database_.run(

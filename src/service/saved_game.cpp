@@ -45,8 +45,7 @@ void markAsCopy(const std::string& file) {
 }  // namespace
 
 bool isOfNewerVersion(Database& database) {
-  const std::string version = database.run("PRAGMA user_version")[0][0];
-  return version != "0" && version != std::to_string(kSavedGameVersion);
+  return std::stoi(database.run("PRAGMA user_version")[0][0]) > kSavedGameVersion;
 }
 
 std::string savedGameFile() {

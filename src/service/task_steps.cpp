@@ -62,8 +62,6 @@ void countWeapons(Account& account, const Account& before) {
     countReached(account, TaskType::weaponLevelTo, oldLevel, level);
     if (valueOf(now.attributes, "jinglian") > valueOf(old.attributes, "jinglian"))
       countTask(account, TaskType::weaponJingLianCount);
-    if (!now.proposal.name.empty() && !(now.proposal == old.proposal))
-      countTask(account, TaskType::weaponFuMoCount);
     if (!now.hero.empty() && now.hero != old.hero) countTask(account, TaskType::weaponToTeam);
   });
 }

@@ -16,12 +16,15 @@ namespace game {
 namespace {
 
 constexpr int kGemQuality = 3;
-constexpr float kGemSize = 0.8f;  ///< over the picture of its set
+constexpr char kGemPicture[] = "gem";  ///< lies over the picture of its set
+constexpr float kGemSize = 0.8f;
 
 void fill(const Object& cell, const SpriteRef& frame, const SpriteRef& icon, const std::string& count,
           const std::string& title, int quality) {
   cell.find("im_quality")->get<Image>()->sprite = frame;
-  cell.find("im_icon")->get<Image>()->sprite = icon;
+  const Ref<Object> picture = cell.find("im_icon");
+  picture->get<Image>()->sprite = icon;
+  if (const Ref<Object> gem = picture->child(kGemPicture)) gem->setActive(false);
   cell.find("tx_count")->get<Label>()->text = count;
   const Ref<Label> name = cell.find("tx_title")->get<Label>();
   name->text = title;
@@ -107,8 +110,14 @@ void showGem(const Object& cell, int kindLine, int gemLine, int setLine) {
   fill(cell, Lookups::GetQualityBgFrID(kGemQuality), (*Tables::me->dataSetM)[setLine].icon,
        LG::St("L_level") + std::to_string(gem._level), LG::St((*Tables::me->dataGemAddSetM)[kindLine].name),
        kGemQuality);
-  const Ref<Object> picture = cell.find("im_icon"), over = world().copy(picture, picture);
-  over->setRect({.size = picture->rectSize() * kGemSize});
+  const Ref<Object> picture = cell.find("im_icon");
+  Ref<Object> over = picture->child(kGemPicture);
+  if (!over) {
+    over = world().copy(picture, picture);
+    over->setName(kGemPicture);
+    over->setRect({.size = picture->rectSize() * kGemSize});
+  }
+  over->setActive(true);
   over->get<Image>()->sprite = gem.icon;
   explain(cell, "", kindLine, "");
 }

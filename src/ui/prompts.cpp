@@ -157,14 +157,18 @@ Ref<Object> UIManager::toastPlace() const {
   return std::ranges::any_of(world().ui().hits(point), stays) ? pageToasts : homeToasts;
 }
 
-/// The newest one stands in the free place of this moment, and earlier ones make room for it upwards: over a
-/// page's header there is room for one.
+/// The newest one stands in the free place of this moment. On the home panel earlier ones make room for it
+/// upwards; a page's header has room for one, so there they wait beside the screen until it is gone.
 void UIManager::placeToasts() {
   std::erase_if(lobbyToasts_, [](const Ref<Object>& toast) { return !toast; });
   if (lobbyToasts_.empty()) return;
   const Ref<Object> place = toastPlace();
   float taken = 0;
   for (auto toast = lobbyToasts_.rbegin(); toast != lobbyToasts_.rend(); ++toast) {
+    if (taken > 0 && place == pageToasts) {
+      (*toast)->setAnchoredPosition({Canvas::kParked, 0});
+      continue;
+    }
     fitInto(*place, **toast);
     fitHeight(**toast);
     (*toast)->setPosition((*toast)->position() + Vec3(0, taken, 0));
@@ -178,16 +182,21 @@ void UIManager::openPromptGrid() {
   cor_promptGridAni = start(promptGridAnimation());
 }
 
-/// Stacked toasts begin one over the other and open out.
+/// Stacked toasts begin one over the other and open out, faster the more there are.
 Routine UIManager::promptGridAnimation() {
-  constexpr int kSteps = 120;
-  constexpr float kClosed = -84, kOpen = -8, kStep = 2.7f;  // canvas units
+  constexpr int kSteps = 120, kMostFast = 32;
+  constexpr float kClosed = -84, kOpen = -8, kFast = 6.7f, kSlow = 0.27f;  // canvas units
 
   co_await seconds(0.03f);
   if (AudioControl::me) AudioControl::me->GoGUIAudio("getCoins");
   prGridRuning = true;
+  const int count = promptGridPanel->childCount();
+  const float pace = float(count < 4 ? 8 : count < 8 ? 10 : std::clamp(count, 15, 25)) / 15;
+  const int fastSteps = std::min(int(kMostFast * pace), kMostFast);
+  float spacing = kClosed;
   for (int step = 0; step < kSteps; ++step) {
-    promptGridPanel->get<Flow>()->spacing.y = std::min(kClosed + kStep * float(step), kOpen);
+    spacing = std::min(spacing + (step < fastSteps ? kFast * pace : kSlow * std::min(pace, 1.f)), kOpen);
+    promptGridPanel->get<Flow>()->spacing.y = spacing;
     co_await seconds(0.016f);
   }
   promptGridPanel->setActive(false);

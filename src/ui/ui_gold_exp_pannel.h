@@ -30,7 +30,7 @@ class UI_GoldExpPannel final : public Behaviour {
   void Show_Exp() { showOnly({tx_exp}); }
   void Show_Gold() { showOnly({tx_gold}); }
   void Show_Exp_Gold() { showOnly({tx_exp, tx_gold}); }
-  void Show_YunTie_CHJ() { showOnly({tx_yuntie, tx_yuntieCHJ, tx_timeReel, tx_gold, tx_diamond}); }
+  void Show_YunTie_CHJ() { showOnly({tx_yuntie, tx_yuntieCHJ, tx_diamond, tx_timeReel}); }
   void Show_YunTie() { showOnly({tx_yuntie}); }
   void Show_HeroStoreNeed() { showOnly({tx_pijiu50, tx_pijiu51, tx_pijiu52, tx_gold, tx_refreshHero}); }
   void Show_PTaTicks() { showOnly({tx_pTaTicks}); }

@@ -67,10 +67,7 @@ void UI_PopComNeedItem::SetIconSprite(int _child, int _itemID, int _count) {
   const Ref<Object> cell = iconGrid->child(_child);
   cell->setActive(true);
   showItem(*cell, _itemID, _count);
-  const int held = ItemsState::me->dic_HaveItems[_itemID];
-  const Ref<Label> count = cell->find("tx_count")->get<Label>();
-  count->text = groupedDigits(std::to_string(_count)) + " / " + groupedDigits(std::to_string(held));
-  count->color = held >= _count ? Color() : kTooFew;
+  cell->find("tx_count")->get<Label>()->color = owned(_itemID) < _count ? kTooFew : Color();
 }
 
 void UI_PopComNeedItem::BtnCloseSet() {

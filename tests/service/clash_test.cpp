@@ -1,6 +1,7 @@
 // Opponents of the clash, and clashes that are bought.
 #include "backend/calls/clash.h"
 
+#include <algorithm>
 #include <set>
 
 #include "backend/calls/levels.h"
@@ -46,19 +47,28 @@ TEST_F(ClashServiceTest, EveryOpponentHasATeamThatFits) {
 
 TEST_F(ClashServiceTest, TheAccountsOfAComputerMeet) {
   const std::string hero = account().positions.at(0).heroes[0], place = "3=" + hero;
+  const auto growUp = [this](int level) {
+    for (auto& [id, position] : account().positions) position.level = level;
+  };
   account().profile.name = "Marrow";
+  growUp(30);
   EXPECT_EQ(opponents().dump().find("Marrow"), std::string::npos);
-  call(calls::SaveSpecialModeTeam{"['" + place + "','4=9|9|9']", "chongtu"});
+  call(calls::SaveSpecialModeTeam{{place, "4=9|9|9"}, "chongtu"});
   EXPECT_EQ(opponents().dump().find("Marrow"), std::string::npos) << "nobody meets himself";
 
   signIn(sampleAccount());
-  const Json found = opponents();
-  ASSERT_EQ(found.size(), 2u) << "an invented captain fills the list";
-  const auto opponent = found.begin();
-  EXPECT_EQ(opponent.value()["userName"], "Marrow");
-  const Json team = call(calls::GetPlayerTeamData{opponent.key(), "chongtu"});
-  EXPECT_EQ(team["chongtu_place"], Json::array({place}));
-  EXPECT_TRUE(team["teamData"].contains(hero));
+  for (const int difficulty : {3, 2}) {
+    const Json found = opponents();
+    ASSERT_EQ(found.size(), 2u) << "an invented captain fills the list";
+    const auto opponent = std::find_if(found.begin(), found.end(),
+                                       [](const Json& each) { return each["userName"] == "Marrow"; });
+    ASSERT_NE(opponent, found.end());
+    EXPECT_EQ((*opponent)["difficulty"], difficulty);
+    const Json team = call(calls::GetPlayerTeamData{opponent.key(), "chongtu"});
+    EXPECT_EQ(team["chongtu_place"], Json::array({place}));
+    EXPECT_TRUE(team["teamData"].contains(hero));
+    growUp(50);  // for whom Marrow is an easy one
+  }
 }
 
 TEST_F(ClashServiceTest, TeamsBringTheirDevicesAndWhatTheirCaptainLearnt) {

@@ -59,10 +59,13 @@ TEST_F(HeroesTest, WhoLeavesGivesBackWhatWasPutIntoThem) {
   EXPECT_FALSE(account().heroes.contains(rowan));
   EXPECT_FALSE(account().weapons.contains(plain)) << "the one that everybody comes with";
 
-  const std::string ansel = "19|0|11", rifle = account().heroes.at(ansel).weapon;
-  account().weapons.at(rifle).attributes["level"] = 2;
-  EXPECT_EQ(call(calls::TalentDeportation{ansel, ""})["cores"], Json::array());
-  EXPECT_EQ(account().weapons.at(rifle).hero, "") << "a better one stays";
+  for (const auto& [hero, better] : {std::pair{"19|0|11", "level"}, {"15|0|12", "jinglian"}}) {
+    const std::string weapon = account().heroes.at(hero).weapon;
+    account().weapons.at(weapon).attributes[better] += 1;
+    EXPECT_EQ(call(calls::TalentDeportation{hero, ""})["cores"], Json::array());
+    ASSERT_TRUE(account().weapons.contains(weapon)) << "one with more " << better;
+    EXPECT_EQ(account().weapons.at(weapon).hero, "");
+  }
 }
 
 TEST_F(HeroesTest, NobodyLeavesWhoIsLockedOrOnATeam) {

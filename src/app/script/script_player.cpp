@@ -201,7 +201,7 @@ void ScriptPlayer::key(Words words) {
 
 void ScriptPlayer::login(Words words) {
   constexpr double kLongest = 60;
-  const std::string kWayIn[] = {"btn_bigAnonymous", "btn_canEmptyLogin", "btn_agree", "btn_postOK"};
+  const std::string kWayIn[] = {"btn_anonymous", "btn_canEmptyLogin", "btn_agree", "btn_postOK"};
   if (!words.empty()) {
     Account& account =
         dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud()).account();  // made when there is none

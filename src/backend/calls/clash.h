@@ -4,6 +4,7 @@
 #include <string>
 #include <vector>
 
+#include "backend/calls/cloud_list.h"
 #include "data/account/belongings.h"
 #include "data/account/rewards.h"
 #include "game.h"
@@ -61,8 +62,8 @@ struct GetPlayerTeamData {
 /// The line-up of the clash that just begins, for other players to meet.
 struct SaveSpecialModeTeam {
   using Answer = void;
-  std::string rc_teamArray;  ///< "['cell=hero','cell=hero']"
-  std::string rc_type;       ///< "chongtu"
+  CloudList rc_teamArray;  ///< "cell=hero"
+  std::string rc_type;     ///< "chongtu"
 };
 
 struct BuyChongTuCount {

@@ -5,6 +5,7 @@
 
 #include "backend/calls/equipment.h"
 #include "backend/client/change_batch.h"
+#include "engine/base/log.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -83,6 +84,11 @@ void EquipmentChanges::AddDevLevelUpReadyDic(const std::string& devKey, int _new
 
 void EquipmentChanges::SaveToServer_RuneDetail() {
   if (runeDetailIsChge.sending) return;
+  const calls::ChangeRuneDetail call =
+      Cloud_RuneDetail(readyDic_runeID_name, readyDic_runeID_gemPos, readyDic_runeID_awakedSetLi);
+  log::info("runeID_runeName get the JsonString is :" + textOf(call.rc_nameChgeArr));
+  log::info("runeID_runePosJson get the JsonString is :" + call.rc_posChgeJson);
+  log::info("runeID_awakeSetArr get the JsonString is :" + call.rc_setChgeJson);
   send(ChangeBatch(
       {"保存最新[符文镶嵌]到服务器", "保存失败！"}, runeDetailIsChge, [this] { SaveToServer_RuneDetail(); },
       Cloud_RuneDetail, readyDic_runeID_name, readyDic_runeID_gemPos, readyDic_runeID_awakedSetLi));
@@ -106,6 +112,11 @@ void EquipmentChanges::ChangeWeaponLvAndLocation_OverSet(bool wait) {
 
 void EquipmentChanges::SaveToServer_DeviceLvAndLocation() {
   if (device_LvLocationIsChge.sending) return;
+  const calls::ChangeDeviceLvAndLocation call = Cloud_DeviceLvAndLocation(
+      readyDic_deviceKey_status, readyDic_weaKey_slotID_DevKey, readyDic_devKey_newLevel);
+  log::info("被转换出来的数组Location是:" + textOf(call.rc_locationArray));
+  log::info("被转换出来的数组weapon=slot=dev是:" + textOf(call.rc_weaKeyZP));
+  log::info("被转换出来的数组LV是:" + textOf(call.rc_levelArray));
   ChangeBatch batch(
       {"保存最新装置[等级，位置，武器对应槽位]到服务器！", "失败：最新装置上下阵，位置到服务返回为0"},
       device_LvLocationIsChge, [this] { SaveToServer_DeviceLvAndLocation(); }, Cloud_DeviceLvAndLocation,

@@ -18,6 +18,7 @@ void GrowthData::SaveToServer_Genius() {
   calls::SaveGenius call;
   for (const int row : TalentsState::me->list_AddedGeniusLine)
     call.rc_geniusArr.push_back(std::to_string(row));
+  log::info("准备保存的领主天赋数组是 :" + textOf(call.rc_geniusArr));
   send(ChangeBatch(
       {"保存最新[领主天赋]到服务器！", "领主天赋保存失败！返回为false"}, geniusIsChge,
       [this] { SaveToServer_Genius(); }, [&call] { return call; }));

@@ -13,6 +13,7 @@
 #include "engine/io/stores.h"
 #include "rules/battle_result.h"
 #include "rules/item_rows.h"
+#include "rules/missing_items.h"
 #include "rules/modes.h"
 #include "ui/gained_items.h"
 #include "ui/key_strings.h"
@@ -113,7 +114,11 @@ void LevelResults::CheckTickets(LevelMode levelMode, int _difficulty, int _dataL
                                   PlayFabManager::playfabID + ' ' + closedBattleTerm(levelMode, paid));
     entered();
   };
-  ask(call, owner, answered, {.refused = [refused](const std::string& term) {
+  ask(call, owner, answered, {.refused = [refused, item](const std::string& term) {
+        if (term == missingItemTerm(item)) {  // the game believed that there was enough
+          log::warning("失败：门票不足,踢回登入");
+          return PlayFabManager::me->popBeforeSignIn("L_claim_refused");
+        }
         showRefusal(term);
         if (refused) refused();
       }});

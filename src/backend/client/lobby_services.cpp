@@ -47,8 +47,12 @@ Routine LobbyServices::SaveTaskLodingIE(std::vector<std::string> steps) {
 }
 
 void LobbyServices::SaveToServer_OpenBox(int _myLine) {
+  const auto refused = [](const std::string& term) {
+    log::warning("失败：宝箱数据有误");
+    showRefusal(term);
+  };
   ask(calls::OpenBox{std::to_string(_myLine)}, *PlayFabManager::me,
-      [](const Rewards& found) { boxesOpened(found); });
+      [](const Rewards& found) { boxesOpened(found); }, {.refused = refused, .doing = LG::L_kaisuodoing});
 }
 
 void LobbyServices::SaveToServer_ChatAddNew(const Announcement& news) {

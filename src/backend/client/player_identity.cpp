@@ -11,6 +11,7 @@ namespace game {
 void SignInState::GetUserAge(std::function<void()> told) {
   ask(calls::GetUserAge{}, *PlayFabManager::me, [this, told](const calls::UserAge& answer) {
     isNotLessAgeTime = IsBetweenAge18Time(answer.loginTime);
+    if (isNotLessAgeTime) log::info("目前是22~8点区间");
     _userAge = answer.age;
     log::info("获取年龄 : " + std::to_string(_userAge));
     told();

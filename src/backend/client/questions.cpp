@@ -1,6 +1,8 @@
 #include "backend/client/questions.h"
 
 #include <algorithm>
+#include <map>
+#include <string_view>
 #include <utility>
 
 #include "backend/ask.h"
@@ -21,6 +23,34 @@ namespace {
 
 /// Seconds until the next attempt, after each failure. Then the connection counts as broken.
 constexpr std::array kPauses{0.1f, 0.2f, 0.4f, 0.8f, 1.5f};
+
+/// What the log tells of a call that failed.
+std::string failureOf(const std::string& function) {
+  constexpr const char *kSaving = "保存失败！", *kBoard = "服务器出错保存[排行]失败！";
+  static const std::map<std::string_view, const char*> own{
+      {"GetPost", "GetPost返回ERROR，自动重试"},
+      {"GetUserItems", "item,获取失败！"},
+      {"RefeshHeroStoreList", "酒馆数据，获取失败！"},
+      {"GetExchangeRate", "汇率下载失败,重试"},
+      {"GetPlayerTeamData", "服务器出错获取[敌方数据]失败！"},
+      {"SaveSpecialModeTeam", "服务器出错获取[保存数据]失败！"},
+      {"ChangeRoleLocation", kSaving},
+      {"SetRoleNickName", kSaving},
+      {"SetLockStatus", kSaving},
+      {"HandBookQualityAwake", kSaving},
+      {"ChangeRoleLevels", "等级保存失败，重新上传"},
+      {"TalentLevelUp", "核心等级保存失败，重新上传"},
+      {"ChangeRuneDetail", "链接失败！，再次尝试"},
+      {"ChangeDeviceLvAndLocation", "链接失败！,再次保存"},
+      {"SaveTaskMain", "链接失败，重新尝试保存任务"},
+      {"SaveXHWaveRank", kBoard},
+      {"SaveSeasonRank", kBoard},
+      {"SaveChongTuRank", kBoard},
+      {"SaveTGRank", "服务器出错保存[已通关排行]失败！"},
+  };
+  const auto text = own.find(function);
+  return text == own.end() ? "链接失败！" : text->second;
+}
 
 }  // namespace
 
@@ -88,7 +118,8 @@ void Questions::heard(const Open& question, const CloudReply& reply) {
 }
 
 void Questions::failed(const Open& question, std::size_t _networkReconnectCount, const std::string& reason) {
-  log::warning("链接失败！" + question->call.function() + ": " + reason);
+  const std::string& function = question->call.function();
+  log::warning(failureOf(function) + " " + function + ": " + reason);
   PlayFabManager& backend = *PlayFabManager::me;
   const bool isForNobody = question->isAwaited && !question->owner;
   const bool isBroken = _networkReconnectCount >= kPauses.size() || SavedGameError::isReason(reason);
@@ -103,6 +134,7 @@ void Questions::failed(const Open& question, std::size_t _networkReconnectCount,
     }
     return;
   }
+  if (question->isAwaited) log::info("自动重试：" + std::to_string(_networkReconnectCount + 1));
   // Tried again without end, so the player may hear of it later, when nothing else is asked
   if (SavedGameError::isReason(reason) && !isLate(question)) late_.push_back(question);
   const bool isAsked = UI_PopCom::me && UI_PopCom::me->b_iAmOpen;

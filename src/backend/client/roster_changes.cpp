@@ -101,6 +101,7 @@ void RosterChanges::SaveToServer_TeamLocation() {
 
 void RosterChanges::SaveToServer_ChLevel() {
   if (ch_LevelIsEditChge.sending) return;
+  log::info("被转换出来的数组是:" + textOf(listOf(readyDic_chPoint_level)));
   send(ChangeBatch(
       {"保存最新角色[等级]到服务器！", "失败：最新角色等级到服务返回为false"}, ch_LevelIsEditChge,
       [this] { SaveToServer_ChLevel(); }, Cloud_ChLevel, readyDic_chPoint_level));
@@ -108,6 +109,7 @@ void RosterChanges::SaveToServer_ChLevel() {
 
 void RosterChanges::SaveToServer_TalentLevel() {
   if (talent_LevelIsEditChge.sending) return;
+  log::info("被转换出来的数组是:" + textOf(listOf(readyDic_talentLine_newLevel)));
   send(ChangeBatch(
       {"保存最新核心[等级]到服务器！", "失败：最新核心等级到服务返回为false"}, talent_LevelIsEditChge,
       [this] { SaveToServer_TalentLevel(); }, Cloud_TalentLevel, readyDic_talentLine_newLevel));
@@ -126,6 +128,9 @@ void RosterChanges::SaveToServer_talentPoint() {
     ch_TalentIsEditChge = {};
     return;
   }
+  const calls::ChangeRoleTalent call = Cloud_talentPoint(pending);
+  log::info("被转换出来的chPoint_teamid_chKey是：" + textOf(call.rc_mainArray) + "和对应天赋：" +
+            textOf(call.rc_talentPointUseArray));
   send(ChangeBatch(
       {"保存最新角色[核心]到服务器！", "失败：最新核心到服务返回为false"}, ch_TalentIsEditChge,
       [this] { SaveToServer_talentPoint(); }, Cloud_talentPoint, pending));

@@ -44,7 +44,7 @@ void EnemyOpenEBase::started() {
   start(OpenEnemy());
 }
 
-void EnemyOpenEBase::frame() {
+void EnemyOpenEBase::EBaseVictory() {
   if (itsVicNoCheck || !isSpent(_enemyLife)) return;
   itsVicNoCheck = true;
   GameManager::gameManager->Failure();

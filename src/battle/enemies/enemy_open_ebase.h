@@ -18,10 +18,11 @@ class EnemyOpenEBase final : public Waves {
  protected:
   void created() override;
   void started() override;
-  void frame() override;
+  void frame() override { EBaseVictory(); }
   EnemyInput inputFor(const WaveChildDataClass& group) const override;
 
  private:
+  void EBaseVictory();  ///< of the opponent, when all is over there
   Routine OpenEnemy();
   void showProgress() const;
   /// The wave goes on until its time is over, the field is clear, or the units there have little left to do.

@@ -36,6 +36,8 @@ void enterMode() {
 }  // namespace
 
 void reportVictory(int stars) {
+  const bool isTold = LevelsState::me->levelMode == LevelMode::XunHuan && !isBattleOpen();
+  if (isTold) return;  // with the last round, after which there was no stamina for another
   PlayFabManager::me->SaveLevelToData(LevelsState::me->_getLevelID, stars, LevelsState::me->_waveXunHuan);
   SaveToTGRank();  // the boards take only battles that the service knows to be won
   enterMode();

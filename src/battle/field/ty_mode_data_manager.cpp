@@ -46,6 +46,19 @@ void TYMode_DataManager::clear() {
   dic_TalentLine_Level.clear();
 }
 
+void TYMode_DataManager::SetEnemyBaseData(const Ref<Entity>& owner, const std::function<void()>& then) {
+  const auto arrived = [this, then](const calls::PlayerTeam& team) {
+    Cloud_ToGetThisUserData_OverSet(team);
+    then();
+  };
+  const auto failed = [then](const std::string&) {
+    log::error("服务器出错获取[敌方数据]失败！");
+    then();
+  };
+  ask(calls::GetPlayerTeamData{selectPlayfabID, "chongtu"}, owner, arrived,
+      {.refused = failed, .lost = failed});
+}
+
 bool TYMode_DataManager::Cloud_ToGetThisUserData_OverSet(const calls::PlayerTeam& team) {
   clear();
   ReplaceData_Role(team);
@@ -56,22 +69,18 @@ bool TYMode_DataManager::Cloud_ToGetThisUserData_OverSet(const calls::PlayerTeam
   return !inTeamList.empty();
 }
 
-std::vector<std::string> TYMode_DataManager::GetNowPlaceTeam() {
-  std::vector<std::string> team;
+CloudList TYMode_DataManager::GetNowPlaceTeam() {
+  CloudList team;
   for (const Ref<MapCube>& cell : GameManager::gameManager->mapCubeList) {
     const std::string& name = cell->mapeCubeName;
     const int number = std::stoi(name.substr(name.find('=') + 1));
-    team.push_back(std::to_string(cell->isGround() ? number : number + kRaisedCell) + '=' +
-                   cell->tankAI->chKey);
+    team.add(cell->isGround() ? number : number + kRaisedCell, cell->tankAI->chKey);
   }
   return team;
 }
 
 void TYMode_DataManager::Cloud_SaveNowChongTuTeam() {
-  std::string team;
-  for (const std::string& place : GetNowPlaceTeam()) team += (team.empty() ? "'" : ",'") + place + "'";
-  tell(calls::SaveSpecialModeTeam{'[' + team + ']', "chongtu"}, *this, {},
-       {.refused = [](const std::string&) { log::error("服务器出错获取[保存数据]失败！"); }});
+  tell(calls::SaveSpecialModeTeam{GetNowPlaceTeam(), "chongtu"}, *this);
 }
 
 void TYMode_DataManager::ReplaceData_Role(const calls::PlayerTeam& team) {

@@ -1,6 +1,7 @@
 // The team that another player fields in a clash.
 #pragma once
 
+#include <functional>
 #include <string>
 #include <vector>
 
@@ -29,11 +30,14 @@ class TYMode_DataManager final : public OnlyOne<TYMode_DataManager> {
   std::string selectPlayfabID;  ///< that player
 
   void SetSelectPlayfabID(const std::string& PlyafabID) { selectPlayfabID = PlyafabID; }
-  /// Before the battle's scene is loaded. Returns whether there is somebody to fight.
+  /// Fetches that player's team, before the battle's scene is loaded. `then` runs in any case: without a team
+  /// the battle makes one up.
+  void SetEnemyBaseData(const Ref<Entity>& owner, const std::function<void()>& then);
+  /// Returns whether there is somebody to fight.
   bool Cloud_ToGetThisUserData_OverSet(const calls::PlayerTeam& team);
   void Cloud_SaveNowChongTuTeam();
   /// "cell=hero" for each hero on the field, with cells as in dic_chKey_mapCubeID.
-  static std::vector<std::string> GetNowPlaceTeam();
+  static CloudList GetNowPlaceTeam();
   /// Nobody: for battles against teams of the table.
   void clear();
 

@@ -55,8 +55,10 @@ int UI_Victory::ShowStar(bool b_normalDiff) {
       victoryStars(LevelsState::me->levelMode, b_normalDiff ? 1 : 2, level, Home::_hp, Home::_allhp);
   constexpr int kSingle = 4;
   panel->StarContrl(stars > 0 && !b_normalDiff ? kSingle : stars);
-  if (LevelsState::me->levelMode == LevelMode::ChongTu)
+  if (LevelsState::me->levelMode == LevelMode::ChongTu) {
+    iconGrid->setActive(false);
     tx_get->text = LG::St("L_jifen") + "+" + std::to_string(clashScore(true));
+  }
   if (LevelsState::me->levelMode == LevelMode::XunHuan) {  // how far it went tells more than stars
     panel->StarContrl(0);
     tx_get->text = LG::St("L_jindu") + std::to_string(LevelsState::me->_waveXunHuan);
@@ -90,7 +92,7 @@ Routine UI_Victory::CallMeIE() {
     co_await nextFrame();
   }
   if (PlayFabManager::me->saveLevelDataDoing()) {  // it is told again until the service has it
-    UIManager::uiManager->CallPrompt(LG::L_tip_networkerbcready, 3);
+    UIManager::uiManager->CallPrompt(LG::L_tip_networkerbcready, kLongToast);
     AwakeSet(LevelsState::me->getLevelItems);
   } else {
     OrderedMap<std::string, int> rewards;

@@ -105,6 +105,7 @@ const PassiveKind kOwnKinds[] = {
     // By the number of units on the field, or of enemies in range
     {101,
      [](Unit& unit, const Effect& effect) {
+       if (unit.neverCritical()) return;  // nor any faster
        GameManager& battle = *GameManager::gameManager;
        unit.ownEffects.gain(b_youjunzXingTrue, effect.share);
        std::erase(battle.list_TankHaveToBattlesCount, Ref<TankAI>(unit));

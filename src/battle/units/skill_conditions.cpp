@@ -35,7 +35,9 @@ void SkillCasts::CompareTime(SkillSlot& skill) {
   if (skill.MaxTime <= 0 || tank.countIsMaxCallSkill || tank.IAmBackTank()) return;
   const float interval = skillInterval(tank, skill.MaxTime);
   skill.nowTime += gameClock().delta();
-  if (skill.nowTime >= interval && !tank.skillTime && HaveEnemyOrIsBuff()) {
+  const bool isHelp = helpsPartners(tank.GetTarget(tank.triggerIDOf(skill)));
+  const bool hasSomebody = isHelp ? HaveEnemyOrIsBuff() : tank.B_HaveEnemyInMyRange();
+  if (skill.nowTime >= interval && !tank.skillTime && hasSomebody) {
     SettingtriggerID(skill);
     ForcedCallSkill();
     skill.nowTime = 0;

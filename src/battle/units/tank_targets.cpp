@@ -8,6 +8,7 @@
 #include "battle/units/tank_ai.h"
 #include "engine/base/random.h"
 #include "engine/physics/physics.h"
+#include "rules/skills.h"
 
 namespace game {
 
@@ -98,7 +99,7 @@ AttackMode TankAI::GetAtkMode(int triggerID) const {
 bool TankAI::chooseTargets(int triggerID, ShotKind& kind) {
   const Target rule = GetTarget(triggerID);
   const AttackMode mode = GetAtkMode(triggerID);
-  const bool helps = rule == Target::me || rule == Target::partnerMinHp || rule == Target::partnerNeedHelp;
+  const bool helps = helpsPartners(rule);
   const Targets from = targetlist();
 
   bullet_MoveID = BulletAI::Straight;

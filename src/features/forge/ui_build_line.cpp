@@ -302,7 +302,7 @@ void UI_BuildLine::UnlockPop() {
     ask(calls::UnlockBuildLine{myType(), std::to_string(_buildLine)}, *this, [] {
       UI_Build::me->SetBuildData();
       UI_Build::me->SetUpNext();
-      UIManager::uiManager->CallPrompt(LG::St("L_tip_chenggongjs"), kDoneToast);
+      UIManager::uiManager->CallPrompt(LG::St("L_tip_chenggongjs"), kStrongToast);
     });
   });
 }

@@ -48,11 +48,14 @@ void part(Object& one, Object& other) {
   other.setAnchoredPosition(other.anchoredPosition() + step);
 }
 
-/// Moves an invader out from under the log.
+/// Moves an invader out from under the log, and back from the edges and their buttons.
 void keepInSight(Object& invader, const Object& map) {
-  constexpr float kLogEnds = -474;
-  const float left = invader.position().x - map.position().x - widthOf(invader) / 2;
-  if (left < kLogEnds) invader.setAnchoredPosition(invader.anchoredPosition() + Vec2(kLogEnds - left, 0));
+  constexpr float kLogEnds = -474, kRight = 940, kTop = 340, kBottom = -440;
+  constexpr Vec2 kCorner{745, -130};  // of the buttons at the lower right
+  const Vec2 at = Vec2(invader.position()) - Vec2(map.position());
+  const float half = widthOf(invader) / 2, right = at.y < kCorner.y ? kCorner.x : kRight;
+  const Vec2 seen{std::clamp(at.x, kLogEnds + half, right - half), std::clamp(at.y, kBottom, kTop)};
+  invader.setAnchoredPosition(invader.anchoredPosition() + seen - at);
 }
 
 void clear(const Object& parent) {
@@ -75,7 +78,7 @@ void UI_JinJiMoWu::RefreshLevelPoints() {
     ++alive;
     if (invader._remainMinutes <= kLongTime) CreatPoint(invader);
   }
-  placePoints();
+  spreadPoints();
   b_isFailure = document_.home[0]._remainHp < 1;
   b_isWin = !b_isFailure && alive == 0;
   TopTipsSet(alive);
@@ -92,14 +95,13 @@ void UI_JinJiMoWu::CreatPoint(const calls::InvaderRecord& invader) {
   made->setActive(true);
   const Ref<UI_JinJiMoWuPoint> point = made->get<UI_JinJiMoWuPoint>();
   point->ResetMe(invader);
+  point->BtnSet(_size);
   made->get<Button>()->onClick.set(*this, [this, id = invader._point] { DoPointer(id); });
   points_.push_back(point);
 }
 
-void UI_JinJiMoWu::placePoints() {
-  map->setLocalScale(Vec3(1));
-  for (const Ref<UI_JinJiMoWuPoint>& point : points_) point->SetPosition(*homePoint);
-  constexpr int kRounds = 4;  // one who gives way may come too near to a third
+void UI_JinJiMoWu::spreadPoints() {
+  constexpr int kRounds = 8;  // one who gives way may come too near to a third
   for (int round = 0; round < kRounds; ++round) {
     for (std::size_t i = 0; i < points_.size(); ++i) {
       for (std::size_t j = i + 1; j < points_.size(); ++j) part(points_[i]->object(), points_[j]->object());
@@ -107,16 +109,18 @@ void UI_JinJiMoWu::placePoints() {
     for (const Ref<UI_JinJiMoWuPoint>& point : points_) keepInSight(point->object(), *map);
   }
   showLines();
-  map->setLocalScale(Vec3(zoom_));
 }
 
-void UI_JinJiMoWu::BtnSet(int _size) {
-  constexpr float kUsualSize = -12;
+void UI_JinJiMoWu::BtnSet(int size) {
   const auto halfHeight = [](float view) { return std::tan(glm::radians(view) / 2); };
-  const float before = std::exchange(zoom_, float(_size) / kUsualSize);
-  map->setLocalScale(Vec3(zoom_));
+  const float closer = float(size) / float(std::exchange(_size, size)), zoom = float(size) / kUsualSize;
   float& view = obj_scence->getBelow<Camera>()->fieldOfView;
-  view = glm::degrees(2 * std::atan(halfHeight(view) * before / zoom_));
+  view = glm::degrees(2 * std::atan(halfHeight(view) / closer));
+  map->setLocalScale(Vec3(zoom));
+  lineParent->setLocalScale(Vec3(1 / zoom));
+  for (const Ref<Object>& place : places_) place->setLocalScale(Vec3(1 / zoom));
+  for (const Ref<UI_JinJiMoWuPoint>& point : points_) point->BtnSet(size);
+  spreadPoints();
 }
 
 void UI_JinJiMoWu::showLines() {

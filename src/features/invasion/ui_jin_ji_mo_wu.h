@@ -26,8 +26,9 @@ class UI_JinJiMoWu final : public OnlyOne<UI_JinJiMoWu>, public InvasionParts {
 
   void CallMe();
   void BtnCloseSet();
-  /// Zooms the map, isles and all. At -12 they have their usual size, at -24 twice that.
-  void BtnSet(int _size);
+  /// Zooms the map. At -12 the isles have their usual size, at -24 twice that. Invaders keep theirs, and have
+  /// more room.
+  void BtnSet(int size);
   /// Fetches the document, unless it is fresh.
   void ForceRefresh();
   /// The document is two minutes old.
@@ -48,6 +49,8 @@ class UI_JinJiMoWu final : public OnlyOne<UI_JinJiMoWu>, public InvasionParts {
   void created() override;
 
  private:
+  static constexpr int kUsualSize = -12;
+
   void frame() override;
 
   // The document
@@ -60,7 +63,8 @@ class UI_JinJiMoWu final : public OnlyOne<UI_JinJiMoWu>, public InvasionParts {
   // The map
   void RefreshLevelPoints();
   void CreatPoint(const calls::InvaderRecord& invader);
-  void placePoints();
+  /// So that each can be seen and pressed.
+  void spreadPoints();
   void showLines();
   void CreatLine(const UI_JinJiMoWuPoint& point);
   void TopTipsSet(int alive);
@@ -77,7 +81,7 @@ class UI_JinJiMoWu final : public OnlyOne<UI_JinJiMoWu>, public InvasionParts {
   calls::InvasionDocument document_;
   std::vector<Ref<Object>> places_;  ///< by point
   std::vector<Ref<UI_JinJiMoWuPoint>> points_;
-  float zoom_ = 1;
+  int _size = kUsualSize;  ///< of the map
   bool isFetching_ = false;
   int _regetCount = 0;   ///< failures since the last document
   int saveDopoint = -1;  ///< pressed while the document was old

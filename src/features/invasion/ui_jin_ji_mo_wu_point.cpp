@@ -8,6 +8,7 @@
 #include "engine/anim/tween.h"
 #include "engine/base/numbers.h"
 #include "engine/content/description.h"
+#include "features/invasion/ui_jin_ji_mo_wu.h"
 #include "features/rankings/ui_rank_user_content.h"
 #include "rules/invasion.h"
 #include "ui/item_cell.h"
@@ -19,7 +20,7 @@ namespace game {
 
 namespace {
 
-constexpr float kFarBack = 144;            ///< canvas units
+constexpr float kUnit = 12;                ///< in canvas units
 constexpr float kFarthest = 14 * 24 * 60;  ///< minutes
 constexpr float kUsualHead = 90, kGreatHead = 114;
 
@@ -97,10 +98,15 @@ void UI_JinJiMoWuPoint::ShowRankTopName() {
   obj_rankTop->setRectSize({std::min(kBeside + tx_rankTop_Name->measured().x, kWidest), 28});
 }
 
-void UI_JinJiMoWuPoint::SetPosition(const Object& home) {
-  const Vec2 way = Vec2(home.position()) - Vec2(object().parent()->position());
+void UI_JinJiMoWuPoint::BtnSet(int size) {
+  _size = size;
+  SetPosition();
+}
+
+void UI_JinJiMoWuPoint::SetPosition() {
+  const Vec2 way = Vec2(UI_JinJiMoWu::me->homePoint->position()) - Vec2(object().parent()->position());
   const float share = float(myData._remainMinutes) / kFarthest;
-  object().setAnchoredPosition(-way / std::max(1.f, std::hypot(way.x, way.y)) * share * kFarBack);
+  object().setAnchoredPosition(way / std::max(1.f, std::hypot(way.x, way.y)) * share * float(_size) * kUnit);
 }
 
 std::string UI_JinJiMoWuPoint::GetTip() const {

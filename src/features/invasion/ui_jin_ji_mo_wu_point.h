@@ -28,13 +28,17 @@ class UI_JinJiMoWuPoint final : public Behaviour, public PointerHandler {
   OrderedMap<int, int> deadbox;
 
   void ResetMe(const calls::InvaderRecord& data);
-  /// Puts it where it is on its way: the farther it is, the farther behind its place.
-  void SetPosition(const Object& home);
+  /// Zooms its way with the map, as UI_JinJiMoWu::BtnSet does.
+  void BtnSet(int size);
   std::string GetTip() const;
   /// In percent of its health, rounded.
   std::string percentOf(int damage) const;
 
  private:
+  int _size = 0;  ///< of the map
+
+  /// Puts it where it is on its way: the farther it is, the farther behind its place.
+  void SetPosition();
   void SetRankData(const std::string& rank);
   void ShowRankTopName();
   void pointerEntered(const Pointer&) override;

@@ -36,7 +36,7 @@ struct BoardTexts {
 constexpr BoardTexts kTexts[] = {{1, "L_rank_maxbo", ""},
                                  {kLevelBoard, "", ""},
                                  {3, "L_rank_maxly", "L_tip_saijijssff"},
-                                 {7, "L_jifen", "L_rank_clashtip"},
+                                 {7, "L_jifen", ""},
                                  {4, "L_rank_zuji0", "L_jinji_raktip"},
                                  {5, "L_rank_zuji30", "L_jinji_raktip"},
                                  {6, "L_rank_zuji60", "L_jinji_raktip"}};

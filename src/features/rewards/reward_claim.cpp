@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "backend/play_fab_manager.h"
+#include "engine/base/log.h"
 #include "ui/audio_control.h"
 #include "ui/gained_items.h"
 #include "ui/sounds.h"
@@ -33,7 +34,8 @@ void RewardClaim::given(const Rewards& rewards) const {
 }
 
 /// Only a game that doesn't know how far its player is asks for what isn't there.
-void RewardClaim::refused() {
+void RewardClaim::refused(const char* refusal) {
+  log::warning(refusal);
   PlayFabManager::me->popBeforeSignIn("L_claim_refused");
 }
 

@@ -18,15 +18,16 @@ class RewardClaim {
   RewardClaim(Behaviour& panel, const Ref<Button>& button, const Ref<Animator>& celebration,
               std::function<void(const Rewards& given)> over);
 
+  /// `refusal`: what the log tells when the service says no.
   template <class Call>
-  void send(const Call& call) const {
+  void send(const Call& call, const char* refusal) const {
     ask(call, panel_, [claim = *this](const Rewards& given) { claim.given(given); },
-        {.refused = [](const std::string&) { refused(); }});
+        {.refused = [refusal](const std::string&) { refused(refusal); }});
   }
 
  private:
   void given(const Rewards& rewards) const;
-  static void refused();
+  static void refused(const char* refusal);
 
   Ref<Behaviour> panel_;
   Ref<Button> button_;

@@ -15,10 +15,6 @@ namespace {
 
 constexpr int kCodeLength = 9;
 
-void tell(const char* term) {
-  UIManager::uiManager->CallPrompt(LG::St(term), 0);
-}
-
 bool isCode(const std::string& text) {
   return text.find('@') != std::string::npos && text.find('g') != std::string::npos &&
          utf16Length(text) == kCodeLength;
@@ -33,15 +29,16 @@ BEHAVIOUR(UI_GMGiftPackage) {
 }
 
 void UI_GMGiftPackage::BtnGetGMGiftPackge() {
+  UIManager& ui = *UIManager::uiManager;
   const std::string& text = inputField->text();
   if (!regionWord.empty() && text == regionWord) {
     world().stores().saveFile.set("useBeiJingURL", 1);
-    return tell("L_queding");
+    return ui.CallPrompt(LG::St("L_queding"), kDoneToast);
   }
   if (isCode(text))
     redeem(text);
   else
-    tell("L_nomingling");
+    ui.CallPrompt(LG::St("L_nomingling"), kPlainToast);
 }
 
 void UI_GMGiftPackage::redeem(const std::string& code) {

@@ -120,7 +120,7 @@ void UI_LevelStageReward::showContent() const {
   log::info("准备查看");
   const LevelStageRewardDataClass& box = (*Tables::me->dataLevelStageRewardM)[selectDataLine];
   std::string title = LG::St(box.name);
-  if (status_ == Status::Claimed) title += " (" + LG::St("L_yilingqu") + ")";
+  if (status_ == Status::Claimed) title += "  (" + LG::St("L_yilingqu") + ")";
   const std::string tip = status_ == Status::Locked ? LG::St("L_chapterbox_locked") : "";
   UI_PopCom::me->CallItemShow(rewardsIn(box.items), tip, LG::St("L_queding"), title);
 }

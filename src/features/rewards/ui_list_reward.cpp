@@ -22,10 +22,16 @@ namespace game {
 
 namespace {
 
-constexpr const char* kTitles[kRewardTracks] = {
-    "L_lisre_needstar", "L_zhou1reset",      "L_lisre_jihuodc",     "L_lisre_needbdcount",
-    "L_lisre_needhj",   "L_lisre_needmoney", "L_lisre_needseasonc", "L_lisre_needopbox",
-    "L_lisre_needhhkt", "L_lisre_needdimd"};
+constexpr const char* kTitles[kRewardTracks] = {"",
+                                                "L_zhou1reset",
+                                                "L_lisre_jihuodc",
+                                                "L_lisre_needbdcount",
+                                                "L_lisre_needhj",
+                                                "L_lisre_needmoney",
+                                                "L_lisre_needseasonc",
+                                                "L_lisre_needopbox",
+                                                "L_lisre_needhhkt",
+                                                "L_lisre_needdimd"};
 
 constexpr int kForStars = 0, kForClashes = 1;         ///< tracks with a button on the chapter map
 constexpr int kMostClaims = 4;                        ///< within a while; one more, and then there is a pause

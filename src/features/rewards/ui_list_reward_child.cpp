@@ -55,7 +55,8 @@ void UI_ListRewardChild::BtnComplet() {
     if (row) row->OverSet();  // else another track is shown by now
   };
   RewardClaim(*UI_ListReward::me, btn_complet, mainBranchAni, over)
-      .send(calls::GetLevelStarReward{std::to_string(myDataLine), std::to_string(typeID)});
+      .send(calls::GetLevelStarReward{std::to_string(myDataLine), std::to_string(typeID)},
+            "失败:奖励异常,作弊嫌疑,踢回登入");
 }
 
 /// The reward was claimed.

@@ -3,11 +3,13 @@
 
 #include "backend/play_fab_manager.h"
 #include "data/state/levels_state.h"
+#include "data/state/roster_state.h"
 #include "features/roster/ui_ch_bag.h"
 #include "features/roster/ui_ch_head_point.h"
 #include "features/roster/ui_team_edit.h"
 #include "lobby/lobby_manager.h"
 #include "rules/positions.h"
+#include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/ui_get_way.h"
 #include "ui/ui_manager.h"
@@ -46,10 +48,12 @@ bool UI_TeamEdit::selectFreePosition() {
 }
 
 std::string UI_TeamEdit::WhyFull() {
-  for (int position = 0; position < kPositions; ++position) {
+  for (const auto& [position, price] : RosterState::me->dic_ChPoint_Price) {
+    if (price == 0) continue;
     const int level = positionOffer(position).storyLevel;
-    if (level > 0 && !LevelsState::me->dic_levelOpen.contains("1|" + std::to_string(level)))
-      return UIManager::ReplaceF1(LG::St("L_team_fullnext"), levelName(level));
+    const bool isForSale = LevelsState::me->dic_levelOpen.contains("1|" + std::to_string(level));
+    return isForSale ? UIManager::ReplaceF1(LG::St("L_team_fullbuy"), groupedDigits(price))
+                     : UIManager::ReplaceF1(LG::St("L_team_fullnext"), levelName(level));
   }
   return LG::St("L_team_full");
 }
@@ -58,7 +62,7 @@ void UI_TeamEdit::BtnOpenChoiceCH(bool frmAdd) {
   UIManager& ui = *UIManager::uiManager;
   if (!frmAdd) {
     if (!mayRemove()) return;
-    if (!selectFreePosition()) return ui.CallPrompt(WhyFull(), 0);
+    if (!selectFreePosition()) return ui.CallPrompt(WhyFull(), kLongToast);
   }
   b_ChChoiceIsOpen = true;
   RestChoicePannel();

@@ -76,7 +76,7 @@ void UI_TalentDeportation::Cloud_Deportation(const std::string& hero) {
   ask(calls::TalentDeportation{hero, ""}, *this,
       [this, hero](const Rewards& back) {
         TalentDeportation_SetOver(hero);
-        if (!back.cores.empty()) UIManager::uiManager->CallPrompt(LG::St("L_dep_alltisdown"), kDoneToast);
+        if (!back.cores.empty()) UIManager::uiManager->CallPrompt(LG::St("L_dep_alltisdown"), kStackedToast);
         showGained(back);
       },
       {.refused = refused});

@@ -73,6 +73,7 @@ void BtnSelectShow(const Button& button, bool selected) {
 
 void UI_Season::GoShowEnmey() {
   showPage(mp_selecEnemy);
+  MusicSeason(true);
   _savePreviousEnmLine = GetEnemyLine(nextFloor_, _savePreviousEnmLine, chance());
   selecLevelData = (*Tables::me->dataLevelSeasonM)[_savePreviousEnmLine];
   tx_theme->text = LG::St(selecLevelData.name);

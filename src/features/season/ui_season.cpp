@@ -178,6 +178,7 @@ void UI_Season::ResetMe(int _layer, const std::string& levelID) {
   _selectLayer = _layer;
   selectLevelID = levelID;
   showPage(mp_ready);
+  MusicSeason(false);
   const LevelDataClass& level = (*Tables::me->dataLevelSeasonM)[climbRow(_layer)];
   rewards_ = chooseLevel(level, levelID, LevelMode::Season, _layer);
   UI_LevelPop::GetSetItem(*readyRewards, rewards_);
@@ -243,7 +244,6 @@ void UI_Season::GoModeCheck() {
   const Season& season = LevelsState::me->hasSeasonData;
   const bool isOfToday = season.day == dayOf(gameClock().utcNow());
   if (season.attempts < 1 && isOfToday) return ui.CallPrompt(LG::L_tip_nocount, kPlainToast);
-  if (RosterState::me->inTeamList.empty()) return ui.CallPrompt(LG::St("L_team_empty"), kPlainToast);
   UI_PopCom::me->Ask(LG::St("L_seas_ingametip"), LG::St("L_queding"), *this, [this] { UseChongCount(); });
 }
 
@@ -265,6 +265,11 @@ void UI_Season::UseOverSet() {
 void UI_Season::BtnModeCancelReHomePage() {
   UI_PopCom::me->Ask(LG::St("L_seas_yixiaohao"), LG::St("L_queding"), *this,
                      [this] { ResetMe(_selectLayer, selectLevelID); });
+  MusicSeason(false);
+}
+
+void UI_Season::MusicSeason(bool b_ON) {
+  isHeard = b_ON;
 }
 
 }  // namespace game

@@ -27,6 +27,7 @@ class UI_Season final : public OnlyOne<UI_Season>,
   std::string selectLevelID;
   LevelDataClass selecLevelData;  ///< whose monsters come
   std::string seasontitleDes;     ///< the season's rules, as the player reads them
+  bool isHeard = false;           ///< the music of the Deep, from the monsters on
   TableRef<GroupSkillDataClass> dataSeasonAtt_SeasonTitle;
   TableRef<AutoIncomeDataClass> dataSeasonAtt_Map;
   Ref<UI_SeasonOverShow> ui_SeasonOverShow;
@@ -65,6 +66,7 @@ class UI_Season final : public OnlyOne<UI_Season>,
   void UseChongCount();
   void UseOverSet();
   void GoShowEnmey();
+  void MusicSeason(bool b_ON);
 
   std::vector<int> fittingHeroes(int strength) const;
   void showStrength(std::size_t offer, int strength);

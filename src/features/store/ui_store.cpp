@@ -212,7 +212,7 @@ void UI_Store::ResetShow() {
   for (const Ref<UI_TimeTextShow>& time : object().allBelow<UI_TimeTextShow>()) time->AwakeSet();
   RefreshRandom();
   LinkagePackAwake();
-  CheckFirstPayPackShow();
+  CheckFirstPayPackShow(true);
   ResetBuyJiJinButton();
   ResetBaoDiShow();
   CheckRedPoint();

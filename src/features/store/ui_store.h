@@ -73,7 +73,7 @@ class UI_Store final : public OnlyOne<UI_Store>,
   void Buy(const OfferPlace& place, int count);
   Routine Server_Buy(OfferPlace place, int count);
   void Call_PlayfabAPI(const OfferPlace& place, int count);
-  static void Server_OverSet(const std::string& shop, const Rewards& rewards);
+  void Server_OverSet(const std::string& shop, const Rewards& rewards);
   void forgetBuying();
 
   void RefreshRandom();
@@ -83,7 +83,8 @@ class UI_Store final : public OnlyOne<UI_Store>,
   void AwkGiftPackStore();
   void LinkagePackAwake();
 
-  void CheckFirstPayPackShow();
+  /// Also turns to its page as long as it wasn't taken, unless the store stays where it is: `b_buyOver`.
+  void CheckFirstPayPackShow(bool b_buyOver);
   void ResetBuyJiJinButton();
   void Server_BuyJiJin(int type);
 

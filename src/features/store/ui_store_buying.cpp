@@ -83,7 +83,7 @@ Routine UI_Store::Server_Buy(OfferPlace place, int count) {
 
 void UI_Store::Call_PlayfabAPI(const OfferPlace& place, int count) {
   inShop(place.shop, {std::to_string(place.row), std::to_string(count)}, [&](const auto& call) {
-    ask(call, *this, [shop = place.shop](const Rewards& rewards) { Server_OverSet(shop, rewards); });
+    ask(call, *this, [this, shop = place.shop](const Rewards& rewards) { Server_OverSet(shop, rewards); });
   });
 }
 
@@ -91,8 +91,9 @@ void UI_Store::Call_PlayfabAPI(const OfferPlace& place, int count) {
 void UI_Store::Server_OverSet(const std::string& shop, const Rewards& rewards) {
   UIManager::uiManager->ForceCloseWaitBuy();
   UI_PopBuy::me->CloseSet();
-  if (shop == kCards) return showCardOpened();
   if (shop == kGiftPacks) return UI_Bag::CreatLocalAndShowMoreTypeItems(rewards);
+  if (shop == kDiamondPacks || shop == kCards) CheckFirstPayPackShow(false);
+  if (shop == kCards) showCardOpened();
   showGained(rewards);
 }
 

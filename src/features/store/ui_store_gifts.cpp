@@ -40,10 +40,10 @@ int firstPack() {
 }  // namespace
 
 /// Locked until something that is priced in units was taken; free diamonds are enough.
-void UI_Store::CheckFirstPayPackShow() {
+void UI_Store::CheckFirstPayPackShow(bool b_buyOver) {
   const bool isTaken = GetSaveUseCount("firstPay") > 0, isLocked = GetSaveUseCount("useMoney") < 1;
   const Ref<Object> lock = btn_frmFirstPayGoToBuyDiamond->object().parent();
-  if (Opening && lock->activeSelf() && !isTaken && !isLocked) ShowPage("first");  // it has just been earned
+  if (Opening && !isTaken && !b_buyOver) ShowPage("first");
   btn_goFirstPayPack->object().setActive(!isTaken);
   redPoint_firstPack->setActive(!isTaken && !isLocked);
   lock->setActive(!isTaken && isLocked);

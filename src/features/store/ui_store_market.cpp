@@ -3,8 +3,10 @@
 
 #include "backend/ask.h"
 #include "backend/calls/store.h"
+#include "data/state/items_state.h"
 #include "data/state/store_state.h"
 #include "engine/base/finally.h"
+#include "engine/base/value_in.h"
 #include "features/store/ui_store.h"
 #include "rules/item_rows.h"
 #include "rules/times.h"
@@ -44,8 +46,10 @@ void UI_Store::ShowTimeCountUpdate() {
 
 void UI_Store::RefreshToServer(const std::string& isBuy) {
   const bool isPaid = isBuy == "true";
-  if (isPaid && lacks({.item = kMarketBell, .count = 1})) return;
-  if (lockRefesh) return UIManager::uiManager->CallPrompt(LG::St("L_tip_errcaozuopf"), kPlainToast);
+  UIManager& ui = *UIManager::uiManager;
+  if (isPaid && valueIn(ItemsState::me->dic_HaveItems, kMarketBell) < 1)
+    return ui.CallPrompt(LG::St("L_needitemno"), kPlainToast);
+  if (lockRefesh) return ui.CallPrompt(LG::St("L_tip_errcaozuopf"), kPlainToast);
   if (isPaid) return ask(calls::RefreshStore{isBuy}, *this);
   start(LockReferesh());
   tell(calls::RefreshStore{isBuy}, *this);  // should its clock say no, the next try is after the lock

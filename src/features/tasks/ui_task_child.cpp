@@ -7,6 +7,7 @@
 #include "data/state/levels_state.h"
 #include "data/state/tasks_state.h"
 #include "data/tables.h"
+#include "engine/base/log.h"
 #include "engine/base/text.h"
 #include "engine/content/description.h"
 #include "engine/content/enum_names.h"
@@ -122,7 +123,9 @@ void UI_TaskChild::showKind() {
 }
 
 void UI_TaskChild::BtnComplet() {
-  if (state_ != State::Done || savingTask) return;
+  if (savingTask || state_ == State::Hidden) return;
+  if (state_ == State::Doing) return log::info("无该数据，任务未完成，不该出现完成按钮");
+  if (state_ == State::Rewarded) return log::info("错误，该任务已领取过，不该出现完成按钮");
   savingTask = true;
   UI_Task::me->start(CheckSaving(
       {*UI_Task::me, btn_complet, mainBranchAni, [this](const Rewards& given) { GetTaskItems(given); }}));
@@ -131,7 +134,8 @@ void UI_TaskChild::BtnComplet() {
 /// The service has to know of the last step first.
 Routine UI_TaskChild::CheckSaving(RewardClaim claim) {
   co_await until([] { return !PlayFabManager::me->savedTask; });
-  claim.send(calls::OverTaskMain{std::to_string(myDataLine), thisType});
+  claim.send(calls::OverTaskMain{std::to_string(myDataLine), thisType},
+             "失败:任务奖励异常,作弊嫌疑,踢回登入");
 }
 
 void UI_TaskChild::GetTaskItems(const Rewards& given) {

@@ -145,7 +145,7 @@ void UI_HeroStore::BtnBuyOverToTeamClosSet() {
   SetOpening(false);
   UI_ChBag::me->BtnSetColse();
   LobbyGuidePoint::me->GoTo(kToAPosition);
-  if (!aHeroCouldJoin()) UIManager::uiManager->CallPrompt(UI_TeamEdit::WhyFull(), 0);
+  if (!aHeroCouldJoin()) UIManager::uiManager->CallPrompt(UI_TeamEdit::WhyFull(), kLongToast);
 }
 
 }  // namespace game

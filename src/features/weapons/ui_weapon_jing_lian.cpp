@@ -135,7 +135,6 @@ void UI_WeaponJingLian::CallMe(int typeID) {
   LobbyManager::me->goldExpCom->object().setLastSibling();
   LobbyManager::me->goldExpCom->Show_Gold_Diamond();
   AudioControl::me->GoGUIAudioFormChild(sounds::kBench);
-  UIManager::uiManager->SetChildClosePannel(ts_showLevelUpOver);
   _saveHeapExp = NowWeaponHeapAllExp(weapon());
   findFood();
   SetWeaChoicePannelPage(_selectPageID);

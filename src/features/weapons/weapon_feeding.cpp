@@ -151,11 +151,11 @@ void UI_WeaponJingLian::ShowAttChange(int oldLevel, const AttributeMap& old) {
       icon.SetSlotDataAndShow(SaveManager::me->dic_WeaKey_SlotID_DevKey.at(selectWeaKey).at(slot), {});
   }
   WeaponTexts::show(*attGrid_result, changes(old, now, true));
-  UIManager::uiManager->SetChildOpenPannel(ts_showLevelUpOver);
+  UIManager::uiManager->SetOpenPannel_LastSibling(ts_showLevelUpOver);  // it darkens the resources, too
 }
 
 void UI_WeaponJingLian::BtnCloseResult() {
-  UIManager::uiManager->SetChildClosePannel(ts_showLevelUpOver);
+  UIManager::uiManager->SetClosePannel(ts_showLevelUpOver);
   const auto isMine = [this](const std::string& hero) {
     return valueIn(SaveManager::me->dic_chKey_WeaKey, hero) == selectWeaKey;
   };

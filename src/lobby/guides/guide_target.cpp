@@ -142,8 +142,8 @@ GuideTarget heroToChange() {
 
 GuideTarget SetClickToTeamBG() {
   return {[] {
-    return firstOf<UI_ChHeadPoint>(
-        UI_TeamEdit::me->team, [](const UI_ChHeadPoint& place) { return place.openMe || place.b_canOpen; });
+    return firstOf<UI_ChHeadPoint>(UI_TeamEdit::me->team,
+                                   [](const UI_ChHeadPoint& place) { return place.openMe; });
   }};
 }
 

@@ -5,7 +5,6 @@
 #include <nlohmann/json.hpp>
 #include <utility>
 
-#include "engine/base/text.h"
 #include "rules/clash.h"
 #include "rules/clash_attempts.h"
 #include "rules/item_rows.h"
@@ -72,11 +71,13 @@ void place(calls::PlayerTeam& team) {
 
 struct SavedTeam {
   std::string id, name;
+  int difficulty;  ///< for the one who is signed in
   calls::PlayerTeam team;
 };
 
-/// What other accounts of this service have last fielded, the weakest first.
+/// What other accounts of this service have last fielded.
 std::vector<SavedTeam> savedTeams(GameService& service) {
+  const int normal = levelOf(service.account(), kNormal);
   std::vector<SavedTeam> teams;
   const JsonValue saved = sharedValue(service.database(), kSavedTeams);
   for (const auto& [player, places] : saved->items()) {
@@ -84,22 +85,12 @@ std::vector<SavedTeam> savedTeams(GameService& service) {
     if (number == service.player()) continue;
     const Account account = loadAccount(service.database(), number);
     const std::string id = publicID(number), name = account.profile.name;
-    SavedTeam team{id, name.empty() ? id.substr(0, 7) : name, placedTeamOf(account, places)};
+    SavedTeam team{.id = id,
+                   .name = name.empty() ? id.substr(0, 7) : name,
+                   .difficulty = teamLevelOf(account) > normal ? kHard : kNormal,
+                   .team = placedTeamOf(account, places)};
     if (!team.team.teamData.empty()) teams.push_back(std::move(team));
   }
-  const auto strength = [](const SavedTeam& fielded) {
-    int levels = 0;
-    for (const auto& [key, hero] : fielded.team.teamData) levels += hero.level;
-    return levels;
-  };
-  std::ranges::stable_sort(teams, {}, strength);
-  return teams;
-}
-
-/// Whom an account meets in this draw, at most one for each difficulty.
-std::vector<SavedTeam> drawnTeams(GameService& service, unsigned draw) {
-  std::vector<SavedTeam> teams = savedTeams(service);
-  while (teams.size() > 2) teams.erase(teams.begin() + std::ptrdiff_t(draw++ % teams.size()));
   return teams;
 }
 
@@ -135,14 +126,15 @@ SERVICE_FUNCTION(GetEnemyUserData) {
   const unsigned draw = drawOf(attempts), teams = unsigned(serviceTable(&Tables::dataTuYangEnemysM)->Count());
   calls::ClashRound round{.bought = boughtToday(attempts)};
   payPastWeeks(account, others, round);
-  std::vector<SavedTeam> saved = drawnTeams(service, draw);
+  const std::vector<SavedTeam> saved = savedTeams(service);
   for (const int difficulty : {kNormal, kHard}) {
     const int teamLine = int((draw + unsigned(difficulty)) % teams);
-    if (!saved.empty()) {
-      const SavedTeam& met = saved.front();
+    std::vector<SavedTeam> fitting = saved;
+    std::erase_if(fitting, [&](const SavedTeam& each) { return each.difficulty != difficulty; });
+    if (!fitting.empty()) {
+      const SavedTeam& met = fitting[draw % fitting.size()];
       round.playerTeamDate[std::string(kSavedId) + '|' + met.id + '|' + std::to_string(difficulty)] = {
           .userName = met.name, .heroes = rowsOf(met.team), .teamLine = teamLine, .difficulty = difficulty};
-      saved.erase(saved.begin());
       continue;
     }
     const unsigned number = (draw * 31 + unsigned(difficulty) * 389) % kOtherPlayers;
@@ -182,10 +174,10 @@ SERVICE_FUNCTION(GetPlayerTeamData) {
 SERVICE_FUNCTION(SaveSpecialModeTeam) {
   if (call.rc_type != "chongtu") refuse(kNotPossible);
   Json places = Json::array();
-  std::vector<std::string> quoted = split(call.rc_teamArray, '\'');
-  for (std::size_t i = 1; i < quoted.size(); i += 2) {
-    numberIn(partsOf(quoted[i], 2)[0]);
-    if (service.account().heroes.contains(partsOf(quoted[i], 2)[1])) places.push_back(quoted[i]);
+  for (const std::string& place : call.rc_teamArray) {
+    const std::vector<std::string> cellAndHero = partsOf(place, 2);
+    numberIn(cellAndHero[0]);  // refuses what is none
+    if (service.account().heroes.contains(cellAndHero[1])) places.push_back(place);
   }
   JsonValue saved = sharedValue(service.database(), kSavedTeams);
   (*saved)[std::to_string(service.player())] = places;

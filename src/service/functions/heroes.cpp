@@ -3,6 +3,7 @@
 
 #include "data/records/weapons.h"
 #include "rules/class_changes.h"
+#include "rules/dismantling.h"
 #include "rules/key_lists.h"
 #include "service/belongings.h"
 #include "service/functions.h"
@@ -33,7 +34,7 @@ void leaveWeapon(Account& account, const std::string& key) {
   if (!weapon) return;
   weapon->hero.clear();
   const auto weapons = serviceTable(&Tables::dataWeaponM);
-  const bool isPlain = (*weapons)[KeyLists::rowOf(key)].qualityID == 0 && weapon->attributes.at("level") < 2;
+  const bool isPlain = (*weapons)[KeyLists::rowOf(key)].qualityID == 0 && isPlainWeapon(weapon->attributes);
   if (isPlain && !weapon->isLocked) useUpWeapon(account, key);
 }
 

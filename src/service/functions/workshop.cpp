@@ -17,6 +17,7 @@
 #include "service/functions.h"
 #include "service/lists.h"
 #include "service/tables.h"
+#include "service/task_steps.h"
 #include "service/using_up.h"
 
 namespace game {
@@ -123,6 +124,7 @@ CLOUD_FUNCTION(WeaponEntryChange_GetOne) {
                 weapon.attributes, chance());
   if (entry.name.empty()) refuse("L_entry_nocanuse");
   weapon.proposal = {call.rc_selectAttName, entry.name, entry.value};
+  countTask(account, TaskType::weaponFuMoCount);
   return textOf(entry);
 }
 

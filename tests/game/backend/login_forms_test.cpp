@@ -124,9 +124,35 @@ TEST_F(LoginFormsTest, AnAccountIsMadeLeftAndFoundAgain) {
   EXPECT_EQ(PlayFabManager::playfabID, mara);
 }
 
+/// Nobody is led into another account because this computer has forgotten who plays.
+TEST_F(LoginFormsTest, WithNothingRememberedTheGameWaits) {
+  play(R"(
+    click btn_email
+    click btn_register
+    type email_regId "mara@harbour.net"
+    type email_regPassword "lantern"
+    click btn_goRegister
+    login
+  )");
+  const std::string mara = PlayFabManager::playfabID;
+  world.stores().credentials.clear();
+  PlayFabManager::me->ErrorToRetrun(false);
+  play(R"(
+    until shown btn_anonymous within 20
+    wait 5
+    expect hidden btn_clear
+    click btn_email
+    type email_id "mara@harbour.net"
+    type email_password "lantern"
+    click btn_login
+    until scene Lobby within 20
+  )");
+  EXPECT_EQ(PlayFabManager::playfabID, mara);
+}
+
 TEST_F(LoginFormsTest, WithoutAConnectionThePlayerIsToldAndTriesAgain) {
   service().troubles["LoginWithDeviceID"].refuses = true;
-  play("click btn_bigAnonymous\nwait 5");
+  play("click btn_anonymous\nwait 5");
   EXPECT_EQ(told(), text("L_er_network"));
   service().troubles.clear();
   play("login");
@@ -147,7 +173,7 @@ TEST_F(LoginFormsTest, AnUpdateThatTheGameCantWorkWithIsDropped) {
   writeFile(update + "/com/data", "of another version");
   BundleManager::list_inUpdateDirectoryFiles = {"com/data"};
   service().troubles["LoginWithDeviceID"].refuses = true;
-  play("click btn_bigAnonymous\nwait 5");
+  play("click btn_anonymous\nwait 5");
   EXPECT_EQ(told(), text("L_er_update"));
   EXPECT_FALSE(std::filesystem::exists(update));
   play("login");
@@ -186,19 +212,19 @@ TEST_F(LoginFormsTest, ACopyTakesThePlaceOfAGameThatIsDamagedWhilePlaying) {
 TEST_F(LoginFormsTest, TheServiceCanKeepPlayersOut) {
   LoginCheck::me->b_limitRegister = true;
   service().troubles["GetSetLimitRegisterRemain"].answers = Json(0);
-  play("click btn_bigAnonymous\nwait 1");
+  play("click btn_anonymous\nwait 1");
   EXPECT_EQ(told(), text("L_lgn_noroom"));
 
-  play("until shown btn_bigAnonymous\nwait 0.5");
+  play("until shown btn_anonymous\nwait 0.5");
   const Json ban{{"Sold his anchor", {"2030-01-01 00:00:00"}}};
   service().troubles["LoginWithDeviceID"].answers = Json{{"playerID", "x"}, {"ban", ban}};
-  play("click btn_bigAnonymous\nwait 1");
+  play("click btn_anonymous\nwait 1");
   EXPECT_EQ(told(), text("L_ban_des") + text("L_ban_maxday") + "2030-01-01 00:00:00" + text("L_ban_reson") +
                         "Sold his anchor");
 
-  play("until shown btn_bigAnonymous\nwait 0.5");
+  play("until shown btn_anonymous\nwait 0.5");
   service().troubles["GetPost"].answers = Json{{"severType", 0}, {"postContent", {{"English", "Closed"}}}};
-  play("click btn_bigAnonymous\nuntil text tx_long Closed\nwait 0.5\nexpect hidden btn_postOK");
+  play("click btn_anonymous\nuntil text tx_long Closed\nwait 0.5\nexpect hidden btn_postOK");
 
   PlayFabManager::me->ErrorToRetrun(false);
   play("wait 1\nlogin");
@@ -212,9 +238,8 @@ TEST_F(LoginFormsTest, TheServiceCanKeepPlayersOut) {
 TEST_F(LoginFormsTest, ARepairForgetsThePlayerButNotTheAccount) {
   play("login");
   const std::string first = PlayFabManager::playfabID;
-  Store& settings = world.stores().saveFile;
-  settings.set("Language_MyGame", "Chinese");
-  settings.set("IsOn", OrderedMap<int, bool>{{5, true}});
+  Store& settings = world.stores().preferences;
+  settings.set("gameSpeed", 2);
   PlayFabManager::me->ErrorToRetrun(true);
   play(R"(
     until shown btn_other
@@ -223,11 +248,10 @@ TEST_F(LoginFormsTest, ARepairForgetsThePlayerButNotTheAccount) {
     click btn_fix
     wait 0.5
     click buttonOK
-    until shown btn_bigAnonymous
+    until shown btn_anonymous
     wait 1
   )");
-  EXPECT_FALSE(settings.has("Language_MyGame"));
-  EXPECT_FALSE(settings.has("IsOn"));
+  EXPECT_FALSE(settings.has("gameSpeed"));
   play("login");
   EXPECT_EQ(PlayFabManager::playfabID, first);
 }
@@ -258,7 +282,7 @@ TEST_F(LoginFormsTest, WhereTheAgeCountsItIsAskedForAndConfirmed) {
   Store settings(world.stores().folder() + "identity_gateway.json");
   LoginCheck& login = *LoginCheck::me;
   login.b_needIDCard = true;
-  play("click btn_bigAnonymous\nuntil shown btn_agree\nwait 0.5\nclick btn_agree\nuntil shown InputName");
+  play("click btn_anonymous\nuntil shown btn_agree\nwait 0.5\nclick btn_agree\nuntil shown InputName");
   const auto enter = [&](const std::string& who, const std::string& id) {
     login.InputName->set(who);
     login.inputID->set(id);
@@ -299,7 +323,7 @@ TEST_F(LoginFormsTest, MinorsPlayOnSomeEvenings) {
     LoginCheck::me->b_needIDCard = true;
     play("click " + button + "\nwait 1");
   };
-  enter(26, "btn_bigAnonymous");  // a Thursday
+  enter(26, "btn_anonymous");  // a Thursday
   EXPECT_EQ(told(), text("L_id_curfew"));
   enter(28, "btn_canEmptyLogin");
   play("click Btn_ok\nlogin");
@@ -329,7 +353,7 @@ TEST_F(LoginFormsTest, OtherServicesThatKnowThePlayerHaveButtons) {
   play("login");
   EXPECT_EQ(PlayFabManager::playfabID, mara) << "remembered";
   LobbyManager::me->PointerGoLogin();
-  play("until shown btn_bigAnonymous\nwait 0.5\nlogin");
+  play("until shown btn_anonymous\nwait 0.5\nlogin");
   EXPECT_NE(PlayFabManager::playfabID, mara) << "signed out";
   LoginDataManager::loginResult = {"lighthouse", "light"};  // as from the settings in the lobby
   again(false);

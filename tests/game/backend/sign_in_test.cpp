@@ -211,6 +211,14 @@ TEST_F(SignInTest, WhatWasJustChangedIsKeptThroughASignOut) {
   EXPECT_TRUE(SaveManager::me->dic_chKey_LockStatus.contains(hero));
 }
 
+/// The lobby's panels go on until the title is there.
+TEST_F(SignInTest, NobodyMissesThePlayersStateOnTheWayBack) {
+  reachLobby();
+  LobbyManager::me->PointerGoLogin();
+  const Ref<LobbyManager> lobby = LobbyManager::me;
+  for (; lobby; world.frame()) ASSERT_TRUE(PlayFabManager::me && SaveManager::me);
+}
+
 /// A battle is paid once, whatever happens to the question.
 TEST_F(SignInTest, EntriesArePaidOnceThroughEveryTrouble) {
   reachLobby();

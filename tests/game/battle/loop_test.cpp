@@ -4,6 +4,7 @@
 #include "battle/field/supply_home.h"
 #include "data/battle_layout.h"
 #include "engine/io/stores.h"
+#include "rules/enemy_scaling.h"
 #include "rules/item_rows.h"
 #include "rules/level_rewards.h"
 #include "rules/levels.h"
@@ -102,6 +103,24 @@ TEST_F(LoopTest, WhoPassesTheSupplyBaseTakesAPoint) {
   supplies._hp = 1;
   world.run(10);
   EXPECT_TRUE(Home::hasFallen());
+}
+
+TEST_F(LoopTest, HigherLayersAreHardlyEverWeaker) {
+  const auto health = [this](int layer) {
+    const auto waves = UIManager::GetLevelWaveData(loopLevel(*save.dataLevelXunHuanM, layer).waveData);
+    float all = 0;
+    for (const WaveDataClass& wave : waves->Table.Rows) {
+      for (const WaveChildDataClass& group : wave.waveChildData->Table.Rows) {
+        EnemyInput input = enemyInput(group, 1);
+        input._level = loopEnemyLevel(layer);
+        const int enemy = UIManager::StringToIntList(group._enemyLines).at(0);
+        all += scaledEnemy((*save.dataEnemyM)[enemy], input, {}).hp * float(group._count);
+      }
+    }
+    return all;
+  };
+  for (int layer = 1; layer < 30; ++layer)
+    EXPECT_GT(health(layer), 0.98f * health(layer - 1)) << "layer " << layer;
 }
 
 TEST_F(LoopTest, RowsComeAgainButNeitherPriceNorPayFalls) {

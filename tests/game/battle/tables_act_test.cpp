@@ -2,8 +2,10 @@
 #include <set>
 
 #include "battle/units/passives.h"
+#include "engine/base/text.h"
 #include "engine/content/texts.h"
 #include "rules/unit_assembly.h"
+#include "service/tables.h"
 #include "support/battle_test.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
@@ -56,6 +58,30 @@ TEST_F(TablesActTest, Skills) {
   const auto& effects = *save.dataPassiveSkillM;
   for (int row = 1; row < effects.Count(); ++row)
     EXPECT_TRUE(isPassive(effects[row]._typeID)) << "effect " << row << " of skills does nothing";
+}
+
+TEST_F(TablesActTest, WhoNeverAttacksHoldsWeaponsThatActByThemselves) {
+  constexpr int kPip = 2;
+  const auto countsAttacks = [&](int skill) {
+    const TriggerIs kind = (*save.dataSkillTriggerWeaponM)[skill].triggerIs;
+    return kind == TriggerIs::attacking || kind == TriggerIs::atkEvery ||
+           kind == TriggerIs::attackingAlwaysBuff || kind == TriggerIs::attackingAlwaysAtk;
+  };
+  const auto entries = serviceTable<WeaponEntryDataClass>("DataEntry");
+  const std::vector<int> types = UIManager::StringToIntList((*save.dataTankM)[kPip].weaTypeID);
+  for (const WeaponDataClass& weapon : save.dataWeaponM->Table.Rows) {
+    if (!std::ranges::count(types, weapon.typeID)) continue;
+    EXPECT_FALSE(countsAttacks(weapon.triggers[0])) << weapon.name;
+    for (const std::string& entry : split(weapon.entrysHigh, '|')) {
+      if (entry.empty()) continue;
+      const WeaponEntryDataClass& row = (*entries)[std::stoi(entry)];
+      if (row.type != WeaponEntry::skill) continue;
+      for (const std::string& list : row.areas) {
+        for (const int skill : list.empty() ? std::vector<int>() : UIManager::StringToIntList(list))
+          EXPECT_FALSE(countsAttacks(skill)) << weapon.name << " with skill " << skill;
+      }
+    }
+  }
 }
 
 TEST_F(TablesActTest, ASkillOfAnyNumberReachesItsUnit) {

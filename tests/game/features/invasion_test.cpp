@@ -80,6 +80,23 @@ TEST_F(InvasionPanelTest, AnInvaderLeadsToItsBattle) {
   EXPECT_EQ(LobbyManager::me->lv_jinjiMoWuPannel->anchoredPosition(), Vec2(0, 0));
 }
 
+TEST_F(InvasionPanelTest, EachInvaderCanBePressedOnTheZoomedMap) {
+  goToDay(4);
+  map.CallMe();
+  world.run(0.5);
+  for (const char* const button : {"btn_closer", "btn_farther"}) {
+    map.object().find(button)->get<Button>()->press();
+    world.run(0.5);
+    for (const Ref<UI_JinJiMoWuPoint>& invader : invaders()) {
+      Vec2 at{0, 0};
+      ASSERT_TRUE(world.ui().screenPointOf(invader->object(), at)) << button << ' ' << invader->myData._point;
+      const std::vector<Ref<Object>> there = world.ui().hits(at);
+      ASSERT_FALSE(there.empty());
+      EXPECT_TRUE(there[0]->isBelow(invader->object())) << button << ' ' << invader->myData._point;
+    }
+  }
+}
+
 TEST_F(InvasionPanelTest, ClosedHalfwayItOpensAgain) {
   goToDay(4);
   for (const LocalCloud::Trouble& trouble : {LocalCloud::Trouble{.frames = 100, .calls = 1},

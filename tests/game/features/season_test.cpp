@@ -104,7 +104,9 @@ TEST_F(SeasonPanelTest, AnAttemptThatIsGivenUpIsLost) {
   openSeason(0);
   world.run(0.5);
   start();
+  EXPECT_TRUE(ui.isHeard);
   ui.BtnCloseSet();
+  EXPECT_FALSE(ui.isHeard);
   EXPECT_TRUE(ui.mp_selecEnemy->activeSelf()) << "asks first";
   UI_PopCom::me->buttonOK->press();
   EXPECT_TRUE(ui.mp_ready->activeSelf());

@@ -194,6 +194,15 @@ TEST_F(StorePanelTest, FreeDiamondsOpenTheFirstGift) {
   EXPECT_FALSE(store.btn_goFirstPayPack->object().activeSelf());
 }
 
+TEST_F(StorePanelTest, APackThatOpensTheFirstGiftLeavesItsPageOpen) {
+  constexpr int kInUnits = 26;
+  store.ShowPage("gifts");
+  head(kGiftPacks, kInUnits)->btn_buy->press();
+  world.run(3);
+  EXPECT_TRUE(store.redPoint_firstPack->activeSelf());
+  EXPECT_TRUE(isHidden(*store.btn_firstPackGet->object().parent()));
+}
+
 TEST_F(StorePanelTest, OnePressInTheLobbyBringsTheFirstGift) {
   store.CloseMeSet();
   store.btn_firstGift->press();
@@ -226,6 +235,7 @@ TEST_F(StorePanelTest, ACardFillsTheChestEachDay) {
   world.run(3);
   EXPECT_EQ(save.dic_HaveItems[kDiamonds], 920);
   EXPECT_TRUE(card->b_cardIsActive);
+  EXPECT_TRUE(UIManager::uiManager->gainedToast) << "its diamonds are told";
   UI_PopCom::me->buttonOK->press();
   EXPECT_FALSE(UI_Store::Opening);
 

@@ -2,6 +2,8 @@
 #include "data/state/items_state.h"
 #include "engine/ui/ui.h"
 #include "features/bag/ui_bag.h"
+#include "features/roster/ui_ch_head_point.h"
+#include "features/roster/ui_team_edit.h"
 #include "features/tavern/ui_hero_store.h"
 #include "lobby/guides/lobby_guides.h"
 #include "lobby/lobby_guide_point.h"
@@ -110,6 +112,23 @@ TEST_F(GuidesTest, GoLeadsToThePlaceOrSaysWhatIsMissing) {
   EXPECT_FALSE(UI_HeroStore::me->Opening);
   EXPECT_NE(LobbyManager::me->lv_paTaPannel->anchoredPosition(), Vec2(0, 0));
   EXPECT_TRUE(UI_GetWay::me->dic_showID_needLevelLine.contains(25));
+}
+
+TEST_F(GuidesTest, NoWayToTheTeamEndsAtAPurchase) {
+  save.dic_levelOpen["1|9"] = 3;
+  save.dic_HaveItems[kGold] = 9000;
+  UI_TeamEdit& team = *UI_TeamEdit::me;
+  for (const Ref<UI_ChHeadPoint>& place : team.uI_chHeadPoints) {
+    if (!place->chKey.empty()) continue;
+    save.dic_ChPoint_Price[place->_myPointID] = 5000;
+    team.ResetChPoint(place->_myPointID);
+  }
+  guide.GoTo(kToAPosition);
+  world.run(1);
+  ASSERT_TRUE(team.iAmOpen);
+  ASSERT_TRUE(canBePressed(team.uI_chHeadPoints.at(9)->object())) << "it is for sale";
+  EXPECT_FALSE(team.team->getBelow<UI_ClickTip>());
+  EXPECT_EQ(UI_TeamEdit::WhyFull(), "No free position. Another costs 5 000 gold");
 }
 
 TEST_F(GuidesTest, OnAClosedDayTheChallengeSaysWhenItOpens) {

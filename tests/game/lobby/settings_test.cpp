@@ -48,8 +48,7 @@ TEST_F(SettingsTest, AnotherLanguageBeginsWithANewSignIn) {
   EXPECT_EQ(PlayFabManager::language, "Chinese");
   EXPECT_EQ(world.stores().saveFile.get("Language_MyGame", ""), "Chinese");
   UI_PopCom::me->buttonOK->press();
-  world.frame();
-  EXPECT_FALSE(PlayFabManager::me);
+  EXPECT_FALSE(PlayFabManager::me->enabled());
 }
 
 TEST_F(SettingsTest, EscapeClosesWhatIsOnTop) {
@@ -122,7 +121,7 @@ TEST_F(SettingsTest, AnAccountGetsAnAddress) {
   world.run(0.1);
   EXPECT_EQ(PlayFabManager::LoadAccount()->email, "mara@harbour.net");
   world.run(2);
-  EXPECT_FALSE(PlayFabManager::me) << "it is used to sign in at once";
+  EXPECT_FALSE(PlayFabManager::me->enabled()) << "it is used to sign in at once";
 }
 
 TEST_F(SettingsTest, AnAccountHasOneAddress) {

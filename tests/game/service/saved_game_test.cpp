@@ -61,7 +61,7 @@ TEST_F(SavedGameTest, EveryTroubleTellsItsReason) {
     EXPECT_EQ(reason(), SavedGameError::kInUse);
   }
   for (const auto& [version, expected] :
-       {std::pair("PRAGMA user_version = 2", SavedGameError::kNewer), {"PRAGMA user_version = 1", ""}}) {
+       {std::pair("PRAGMA user_version = 3", SavedGameError::kNewer), {"PRAGMA user_version = 1", ""}}) {
     for (const std::string& each : {file, folder() + kept()[0]}) Database(each).run(version);
     EXPECT_EQ(reason(), expected);
   }
@@ -145,6 +145,24 @@ TEST_F(SavedGameTest, NoWrongBitTakesAnythingAway) {
   ASSERT_EQ(reason(), "");
   account().mails = won.mails;  // without the apology
   EXPECT_EQ(account(), won);
+}
+
+TEST_F(SavedGameTest, EarlierGamesThatHadEverythingTwiceBecomeSmaller) {
+  const Account won = account();
+  service.reset();
+  {
+    Database old(file);
+    old.run("DROP INDEX record_sum");
+    old.run("CREATE INDEX record_again ON record(value)");
+    old.run("PRAGMA user_version = 1");
+  }
+  ASSERT_EQ(reason(), "");
+  EXPECT_EQ(account(), won);
+  const auto size = std::filesystem::file_size(file);
+  service.reset();
+  copies.restore(copies.newest());
+  EXPECT_LT(std::filesystem::file_size(file), size);
+  EXPECT_EQ(reason(), "");
 }
 
 TEST_F(SavedGameTest, ANewGameLeavesTheCopiesOfTheOldOneAlone) {

@@ -100,7 +100,11 @@ TEST_P(AllPanels, FitAndWork) {
       takePicture(size);
     }
   }
-  expectToastsToCoverNoButton();
+  for (const Vec2 size : kSizes) {
+    world.ui().setScreen(size);
+    open();
+    expectToastsToCoverNoButton();
+  }
   for (const std::string& path : pressable()) {
     SCOPED_TRACE(path);
     press(path);

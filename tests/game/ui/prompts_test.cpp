@@ -106,8 +106,13 @@ TEST_F(PromptsTest, ToastsOfTheLobbyAreReadToTheEndWhereNothingElseIs) {
   EXPECT_EQ(received->position().y, ui->pageToasts->position().y);
   ui->CallPrompt("Locked", kPlainToast);
   world.run(0.1);
+  EXPECT_EQ(toasts(), Texts{"Locked"}) << "a page has room for one";
+  box->destroy();
+  world.run(0.1);
   EXPECT_EQ(toasts(), (Texts{"Received", "Locked"}));
-  EXPECT_GT(received->position().y, ui->pageToasts->position().y) << "it makes room";
+  EXPECT_GT(received->position().y, ui->homeToasts->position().y) << "it makes room";
+  world.run(1);
+  EXPECT_EQ(toasts(), Texts{"Received"});
 }
 
 TEST_F(PromptsTest, StackedToastsOpenOutAndMakeRoomForTheNext) {
