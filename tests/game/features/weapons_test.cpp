@@ -1,4 +1,5 @@
 // Weapons and devices: the player looks at them, gives them to heroes, and makes them better.
+#include "features/roster/ui_role_set.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/weapons/ui_device_bag.h"
 #include "features/weapons/ui_device_edit.h"
@@ -51,6 +52,7 @@ UI_WeaponEdit& weaponDetail() {
 }
 
 void lookAtWeaponOf(const std::string& hero) {
+  UI_RoleSet::me->BtnCloseSet();
   UI_TeamEdit::me->BtnOpenSet();
   UI_TeamEdit::me->chHeadDic.at(hero)->DownPointer();
   UI_TeamEdit::me->myWeapon->OnClick();
