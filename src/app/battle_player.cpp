@@ -151,7 +151,6 @@ std::vector<Ref<MapCube>> goodCells(bool onGround, float range) {
 }
 
 void BattlePlayer::playToTheEnd(double longest) {
-  if (manner_ == Manner::Clever) RunState::b_autoAlterChoice = false;  // he knows when room is worth it
   const double end = world().clock.realTime() + longest;
   while (GameManager::_victoryID == 0 && !Home::hasFallen() && world().clock.realTime() < end) {
     if (!RunState::gamePause && !GameManager::b_userSkillPointer) {

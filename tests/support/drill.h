@@ -9,6 +9,7 @@
 #include "battle/units/tank_ai.h"
 #include "engine/base/random.h"
 #include "rules/damage.h"
+#include "rules/device_levels.h"
 #include "rules/enemy_in_force.h"
 #include "support/battle_test.h"
 
@@ -54,6 +55,22 @@ class DrillTest : public BattleTest {
   }
   /// What else the hero of this key gets before the battle.
   std::function<void(const std::string& hero)> equip;
+
+  /// Nothing but a plain weapon of this row, with the skill that it brings.
+  void arm(const std::string& hero, int weapon) {
+    const std::string key = std::to_string(weapon) + "|0|77";
+    save.dic_chKey_WeaKey[hero] = key;
+    save.dic_WeaKey_Att[key] = save.GetNewWeaAttDic(weapon);
+    if (const int skill = (*save.dataWeaponM)[weapon].triggers[0])
+      save.dic_WeaKey_Att[key]["skill"] = float(skill);
+    save.dic_WeaKey_SlotID_DevKey.clear();
+  }
+  /// Into the weapon that he carries.
+  void fit(const std::string& hero, int device, int quality) {
+    const std::string key = std::to_string(device) + "|" + std::to_string(quality) + "|77";
+    save.dic_DevKey_Att[key] = newDevice((*save.dataDeviceM)[device], quality);
+    save.dic_WeaKey_SlotID_DevKey[save.dic_chKey_WeaKey.at(hero)] = {{0, "0=" + key}};
+  }
 
  private:
   static constexpr int kEnemies = 5;

@@ -161,8 +161,11 @@ void UI_Build::CheckRedPoint() {
 
 void UI_Build::ResetShowBuildEmptyingMark() {
   constexpr int kTowerBegun = 20'000, kDevicesBegun = 27;
-  const bool isFree = (isWon(kTowerBegun) && weaBuild[0]->status() == ForgeStatus::open) ||
-                      (isWon(kDevicesBegun) && devBuild[0]->status() == ForgeStatus::open);
+  const auto rests = [](const UI_BuildLine& line) {
+    return line.status() != ForgeStatus::making && line.status() != ForgeStatus::lock;
+  };
+  const bool isFree =
+      (isWon(kTowerBegun) && rests(*weaBuild[0])) || (isWon(kDevicesBegun) && rests(*devBuild[0]));
   if (im_markEmpting) im_markEmpting->setActive(isFree);
 }
 

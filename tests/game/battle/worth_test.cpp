@@ -94,6 +94,36 @@ TEST_F(BattleTest, TheFirstCoreIsAGain) {
   EXPECT_GT(damageASecond({{std::to_string(kRecommended), kChosenCoreQuality}}), 1.03f * without);
 }
 
+class DevicesTest : public DrillTest {};
+
+/// Each is worth its slot to somebody who has played for a week. Left out are those against flying, shooting,
+/// bleeding, corroded or marked enemies and bosses, and for electric and thermal damage: none of that is in a
+/// drill.
+TEST_F(DevicesTest, SuitSomebodyOfTheUsualTeam) {
+  constexpr int kFinest = 4, kWhalersBlade = 15;
+  const std::set<int> unseen{2,  3,  5,  6,  7,  8,  10, 11, 12, 13, 16,
+                             27, 29, 30, 34, 35, 36, 37, 40, 41, 42, 44};
+  std::map<int, Drilled> without;
+  for (int row = 0; row < save.dataDeviceM->Count(); ++row) {
+    const auto isAGain = [&](int hero) {
+      const int weapon = hero == 25 ? kWhalersBlade : (*save.dataTankM)[hero].weaponLine;
+      const auto fight = [&](bool isFitted) {
+        equip = [&](const std::string& key) {
+          arm(key, weapon);
+          if (isFitted) fit(key, row, kFinest);
+        };
+        return drill(hero, "", kSeconds);
+      };
+      if (!without.contains(hero)) without[hero] = fight(false);
+      const Drilled with = fight(true);
+      return with != without[hero] && gainOf(with, without[hero]) > -kLuck;
+    };
+    EXPECT_TRUE(unseen.contains(row) ||
+                std::ranges::any_of(std::array{25, 13, 9, 26, 0, 14, 10, 16}, isAGain))
+        << (*save.dataDeviceM)[row].name;
+  }
+}
+
 class LeadershipTest : public DrillTest {};
 
 TEST_F(LeadershipTest, NoFirstStepIsTheOnlySensibleOne) {

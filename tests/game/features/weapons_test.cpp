@@ -305,6 +305,8 @@ TEST_F(WeaponsTest, EntriesAreComparedByWhatTheyRaise) {
   for (const WeaponLine& line : WeaponTexts::SetWeaATT(offered, 1, &carried))
     compared.push_back(line.compared);
   EXPECT_EQ(compared, (std::vector<int>{1, -1, 1, 0}));
+  const AttributeMap plain;
+  EXPECT_EQ(WeaponTexts::SetWeaATT({{"skill+", 9}}, 1, &plain).at(0).compared, 1) << "the other has no skill";
 }
 
 TEST_F(WeaponsTest, ADeviceThatHasJustRisenCanBeReset) {
