@@ -93,6 +93,8 @@ void PlayFabManager::NetWorkOfflineLongPop() {
 void PlayFabManager::showFarewell() {
   const Ref<UI_PopCom> box = UI_PopCom::me;
   if (!box) return;
+  UIManager::uiManager->HideCanvasFreezeMask();  // of somebody who waits in vain
+  UIManager::uiManager->ForceCloseWaitBuy();
   box->buttonOK->onClick.set(*this, [this] { ErrorToRetrun(true); });
   box->CallForcePopCom(farewell_.text, farewell_.button, farewell_.title);
 }

@@ -1,12 +1,12 @@
 #include "lobby/ui_tip_billboard.h"
 
 #include <algorithm>
-#include <iterator>
 #include <utility>
 #include <vector>
 
 #include "backend/play_fab_manager.h"
 #include "data/state/items_state.h"
+#include "engine/base/log.h"
 #include "engine/content/description.h"
 #include "engine/ui/input.h"
 #include "engine/ui/ui.h"
@@ -16,6 +16,14 @@
 #include "ui/ui_manager.h"
 
 namespace game {
+
+namespace {
+
+void showBillboard() {
+  if (LobbyManager::me && UI_TipBillboard::me) UI_TipBillboard::me->CallTipInUpBillboard();
+}
+
+}  // namespace
 
 BEHAVIOUR(UI_TipBillboard) {
   FIELD(middleTip);
@@ -116,18 +124,22 @@ Routine UI_TipBillboard::upIE() {
   }
 }
 
-void UIManager::CallTipInUpBillborad(const std::vector<std::string>& messages) {
-  if (messages.empty()) return;
-  std::ranges::copy(messages, std::back_inserter(ItemsState::me->list_tipInUpBillboards));
-  if (LobbyManager::me && UI_TipBillboard::me) UI_TipBillboard::me->CallTipInUpBillboard();
+void UIManager::CallTipInUpBillborad(const std::vector<std::string>& contentList) {
+  for (const std::string& content : contentList) {
+    log::info("1add " + content);
+    ItemsState::me->list_tipInUpBillboards.push_back(content);
+  }
+  if (!contentList.empty()) showBillboard();
 }
 
-void UIManager::CallTipInUpBillborad(const std::string& message) {
-  CallTipInUpBillborad(std::vector{message});
+void UIManager::CallTipInUpBillborad(const std::string& content) {
+  log::info("2add" + content);
+  ItemsState::me->list_tipInUpBillboards.push_back(content);
+  showBillboard();
 }
 
-void UIManager::ReadyTipBillborad(const std::string& message, int guideID) {
-  ItemsState::me->dic_tipBillboards_guideID[message] = guideID;
+void UIManager::ReadyTipBillborad(const std::string& content, int _guideID) {
+  ItemsState::me->dic_tipBillboards_guideID[content] = _guideID;
 }
 
 }  // namespace game

@@ -63,8 +63,10 @@ void UI_GetWay::CallSetMe(int _itemLine) {
 std::string UI_GetWay::whatOpens(int guideID) const {
   const int* const level = dic_showID_needLevelLine.find(guideID);
   if (!level) return "";
-  const std::string name = kCampaign.has(*level) ? ' ' + LG::St((*Tables::me->dataLevelM)[*level].name) : "";
-  return KeyStrings::ReplaceF1(LG::St("L_tonguanf1"), levelName(*level) + name);
+  const bool hasName = kCampaign.has(*level);
+  const std::string text =
+      KeyStrings::ReplaceF1(LG::St(hasName ? "L_tonguanf1f2" : "L_tonguanf1"), levelName(*level));
+  return hasName ? KeyStrings::ReplaceF2(text, LG::St((*Tables::me->dataLevelM)[*level].name)) : text;
 }
 
 void UI_GetWay::showWay(const Object& row, int guideID) {

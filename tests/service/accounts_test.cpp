@@ -142,7 +142,7 @@ TEST_F(AccountsTest, ExchangeRates) {
 TEST_F(AccountsTest, AFileThatItCantUseIsLeftAlone) {
   EXPECT_THROW(GameService{file}, std::runtime_error)
       << "two programs would overwrite what the other has saved";
-  service->database().run("PRAGMA user_version = 2");
+  service->database().run("PRAGMA user_version = 99");
   EXPECT_THROW(startAgain(), std::runtime_error);
 
   const std::string damaged = world.stores().folder() + "damaged.db", text(5000, 'x');

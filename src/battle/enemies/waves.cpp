@@ -53,6 +53,7 @@ Routine Waves::SetEnemyPrefab(WaveChildDataClass group, std::shared_ptr<int> gol
   ++groupsUnderWay_;
   const Finally arrived(*this, [this] { --groupsUnderWay_; });
   co_await battleSeconds(group._delayTime);
+  log::info("这波的名字" + group.name);
   for (int i = 1; i <= group._count; ++i) {
     co_await until(goesOn);
     EnemyInput input = inputFor(group);

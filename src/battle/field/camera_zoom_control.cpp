@@ -53,10 +53,11 @@ void CameraZoomControl::followWheel() {
 
 void CameraZoomControl::followFingers() {
   const std::vector<Input::Touch>& touches = world().input().touches();
-  if (lockCamera || touches.size() < 2) return;
+  if (touches.size() < 2) return;
   const Input::Touch &first = touches[0], &second = touches[1];
-  if (first.phase != Input::Phase::Moved && second.phase != Input::Phase::Moved) return;
-  isEnlarge(oldPosition1, oldPosition2, first.position, second.position) ? ZoomToBig() : ZoomToSmall();
+  const auto isAny = [&](Input::Phase phase) { return first.phase == phase || second.phase == phase; };
+  if (!lockCamera && isAny(Input::Phase::Moved) && !isAny(Input::Phase::Began))
+    isEnlarge(oldPosition1, oldPosition2, first.position, second.position) ? ZoomToBig() : ZoomToSmall();
   oldPosition1 = first.position;
   oldPosition2 = second.position;
 }

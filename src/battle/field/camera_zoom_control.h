@@ -38,7 +38,7 @@ class CameraZoomControl final : public Behaviour {
   Vec3 startV3{0, 0, 0};  ///< the overview
   float _zoomFloat = 0;   ///< half the way down to the close look
   Vec2 touchFirst{0, 0};
-  Vec2 oldPosition1{0, 0}, oldPosition2{0, 0};  ///< of two fingers, when they last moved
+  Vec2 oldPosition1{0, 0}, oldPosition2{0, 0};  ///< of two fingers, a frame ago
   bool isSwiping_ = false;
 };
 

@@ -48,7 +48,11 @@ std::vector<std::string> RosterState::GetTansferList(const std::string& chKey,
   const std::string& cell = hero.transferTriggers[std::size_t(found - kTransferPaths.begin())];
   if (cell.empty() || cell == "0") return {};
 
-  return KeyLists::StringToStringList(cell);
+  const std::vector<std::string> skills = KeyLists::StringToStringList(cell);
+  if (skills.size() >= 3) return skills;
+  log::error("该角色的dataTank表中转职数据填写错误，必须填写3个，目前少了或多了  chKey：" + chKey +
+             "，转职ID：" + path);
+  return {};
 }
 
 HeroGrowth RosterState::AWGetLevelUpAtt(const TankDataClass& hero, int level) const {

@@ -8,6 +8,7 @@
 #include "backend/play_fab_manager.h"
 #include "data/state/talents_state.h"
 #include "data/tables.h"
+#include "engine/base/finally.h"
 #include "engine/base/value_in.h"
 #include "engine/content/description.h"
 #include "features/runes/ui_diamond_synthetic.h"
@@ -87,7 +88,6 @@ void UI_Break::showCores() {
 }
 
 void UI_Break::choose(const std::string& key) {
-  if (isBreaking_) return;
   std::set<int> talents;
   for (const auto& [chosen, count] : dic_key_count) talents.insert(std::stoi(chosen));
   if (talents.size() >= kMostTalents) {
@@ -117,35 +117,38 @@ void UI_Break::ShowCanGetRefresh(int added) {
 }
 
 void UI_Break::BtnGoBreak() {
-  if (isBreaking_) return;
+  if (breaking_.running()) return;
   if (dic_key_count.empty()) {
     return UIManager::uiManager->CallPrompt(LG::St("L_tip_selbreakitem"), kPlainToast);
   }
-  calls::Break call;
-  for (const auto& [key, count] : dic_key_count) call.rc_keyArr.push_back(key + ':' + std::to_string(count));
-  isBreaking_ = true;
+  breaking_ = start(Cloud_Sysnthetic());
+}
+
+/// Nothing can be pressed until it is over.
+Routine UI_Break::Cloud_Sysnthetic() {
+  UIManager::uiManager->ShowCanvasFreezeMask();
   ef_breaking->setActive(true);
+  const Finally over(*this, [this] {
+    ef_breaking->setActive(false);
+    UIManager::uiManager->HideCanvasFreezeMask();
+  });
   AudioControl::me->GoGUIAudioFormChild(sounds::kWorking);
   PlayFabManager::me->sendUnsaved();  // the service has to know which cores are locked
-  ask(call, *this,
-      [this](const OrderedMap<int, int>& gained) {
-        later(kBreakTime, [this, gained] {
-          ClearUIEffect();
-          ToBackBag();
-          showGained({}, gained);
-          UI_DiamondSynthetic::me->CallSysntheticEffect();
-        });
-      },
+  calls::Break call;
+  for (const auto& [key, count] : dic_key_count) call.rc_keyArr.push_back(key + ':' + std::to_string(count));
+  gained_.reset();
+  ask(call, *this, [this](const OrderedMap<int, int>& gained) { gained_ = gained; },
       {.refused = [this](const std::string& term) {
-        ClearUIEffect();
+        breaking_.stop();
         ToBackBag();
         showRefusal(term);
       }});
-}
-
-void UI_Break::ClearUIEffect() {
-  isBreaking_ = false;
-  ef_breaking->setActive(false);
+  co_await seconds(kBreakTime);
+  const auto isAnswered = [this] { return gained_.has_value(); };
+  co_await until(isAnswered);
+  ToBackBag();
+  showGained({}, *gained_);
+  UI_DiamondSynthetic::me->CallSysntheticEffect();
 }
 
 }  // namespace game

@@ -1,6 +1,7 @@
 // Talent cores that nobody needs become experience for their talents.
 #pragma once
 
+#include <optional>
 #include <string>
 
 #include "engine/scene/only_one.h"
@@ -30,10 +31,11 @@ class UI_Break final : public OnlyOne<UI_Break> {
   void showCores();
   /// `added`: the talent of which there is more just now.
   void ShowCanGetRefresh(int added = -1);
-  void ClearUIEffect();
+  Routine Cloud_Sysnthetic();
 
   OrderedMap<std::string, int> dic_key_count;  ///< chosen
-  bool isBreaking_ = false;
+  RoutineHandle breaking_;
+  std::optional<OrderedMap<int, int>> gained_;  ///< experience by talent, once the service has answered
 };
 
 }  // namespace game

@@ -24,7 +24,7 @@ class UI_Build final : public OnlyOne<UI_Build> {
   Ref<Object> redPoint_Wea, redPoint_Dev;
   // On the lobby's tile
   Ref<Object> redPoin_Parent;  ///< something waits to be taken
-  Ref<Object> im_markEmpting;  ///< the first bench is free
+  Ref<Object> im_markEmpting;  ///< nothing is being made on a first bench
   Ref<Object> cdDownBox;       ///< what the player's cards take off the time
   Ref<Label> tx_cdDown;
 

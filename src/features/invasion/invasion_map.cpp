@@ -48,12 +48,12 @@ void part(Object& one, Object& other) {
   other.setAnchoredPosition(other.anchoredPosition() + step);
 }
 
-/// Moves an invader out from under the log, and back from the edges and their buttons.
-void keepInSight(Object& invader, const Object& map) {
-  constexpr float kLogEnds = -474, kRight = 940, kTop = 340, kBottom = -440;
-  constexpr Vec2 kCorner{745, -130};  // of the buttons at the lower right
+/// Moves an invader out from under the log, and back from the edges and their buttons. `boxes`: where those
+/// with rewards begin, at the lower right.
+void keepInSight(Object& invader, const Object& map, float boxes) {
+  constexpr float kLogEnds = -474, kRight = 940, kTop = 340, kBottom = -440, kButtons = -130;
   const Vec2 at = Vec2(invader.position()) - Vec2(map.position());
-  const float half = widthOf(invader) / 2, right = at.y < kCorner.y ? kCorner.x : kRight;
+  const float half = widthOf(invader) / 2, right = at.y < kButtons ? boxes : kRight;
   const Vec2 seen{std::clamp(at.x, kLogEnds + half, right - half), std::clamp(at.y, kBottom, kTop)};
   invader.setAnchoredPosition(invader.anchoredPosition() + seen - at);
 }
@@ -78,12 +78,12 @@ void UI_JinJiMoWu::RefreshLevelPoints() {
     ++alive;
     if (invader._remainMinutes <= kLongTime) CreatPoint(invader);
   }
-  spreadPoints();
   b_isFailure = document_.home[0]._remainHp < 1;
   b_isWin = !b_isFailure && alive == 0;
   TopTipsSet(alive);
   EndSet();
   CheckShowMonsterHeadBox();
+  spreadPoints();
   Store& saved = world().stores().saveFile;
   for (const char* key : {kSceneTypes, kScenes}) {
     if (saved.has(key)) saved.remove(key);
@@ -102,11 +102,12 @@ void UI_JinJiMoWu::CreatPoint(const calls::InvaderRecord& invader) {
 
 void UI_JinJiMoWu::spreadPoints() {
   constexpr int kRounds = 8;  // one who gives way may come too near to a third
+  const float boxes = btn_overRewardBox->object().activeSelf() ? 620 : 745;
   for (int round = 0; round < kRounds; ++round) {
     for (std::size_t i = 0; i < points_.size(); ++i) {
       for (std::size_t j = i + 1; j < points_.size(); ++j) part(points_[i]->object(), points_[j]->object());
     }
-    for (const Ref<UI_JinJiMoWuPoint>& point : points_) keepInSight(point->object(), *map);
+    for (const Ref<UI_JinJiMoWuPoint>& point : points_) keepInSight(point->object(), *map, boxes);
   }
   showLines();
 }

@@ -46,7 +46,7 @@ Color levelColor(int level) {
   if (level <= 1) return Color::bytes(150, 165, 185);
   if (level <= 10) return Lookups::color_white;
   if (level <= 15) return Color::bytes(131, 254, 255);
-  return Lookups::QualityColor(level < kHighest ? 3 : 4);
+  return level < kHighest ? Color::bytes(217, 168, 255) : Lookups::QualityColor(4);
 }
 
 /// The attributes of a team's devices.

@@ -11,8 +11,8 @@
 #include "data/tables.h"
 #include "engine/base/log.h"
 #include "engine/content/description.h"
-#include "features/bag/ui_bag.h"
 #include "rules/chapter_boxes.h"
+#include "ui/gained_items.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_com.h"
@@ -113,7 +113,8 @@ void UI_LevelStageReward::SaveToServer_OpenStageBox() {
 
 Routine UI_LevelStageReward::GetLevelStageReward_OverSet(Rewards found) {
   co_await until([] { return UIManager::canClosBuyWait; });
-  UI_Bag::CreatLocalAndShowMoreTypeItems(found);
+  UIManager::uiManager->ForceCloseWaitBuy();
+  showGained(found);
 }
 
 void UI_LevelStageReward::showContent() const {

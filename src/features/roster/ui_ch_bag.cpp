@@ -49,6 +49,7 @@ void UI_ChBag::BtnSetInMy() {
   headComs_inTeam = screen.team->allBelow<UI_ChHead>();
   for (const Ref<UI_ChHead>& head : headComs_inTeam) take(head, true);
   screen.RestChoicePannel();
+  screen.MarkWhoCanGrow();
   if (screen.frmTalentHomeTalentLine < 0) return;
   for (const Ref<UI_ChHead>& head : screen.choiceGrid->allBelow<UI_ChHead>()) {
     if (head->ShowSelectTalentIcon()) head->object().setFirstSibling();

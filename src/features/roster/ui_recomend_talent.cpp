@@ -5,7 +5,6 @@
 #include "data/save_manager.h"
 #include "engine/content/description.h"
 #include "features/talents/core_icon.h"
-#include "features/talents/talent_texts.h"
 #include "lobby/lobby_guide_point.h"
 #include "ui/lg.h"
 #include "ui/ui_description.h"
@@ -71,7 +70,7 @@ void UI_RecomendChild::SetMe(int talentLine, const std::string& des) {
   tx_des->text = des;
   tx_haveCount->text = "x" + std::to_string(_haveCount);
   UI_Description& description = *im_talentQuality->object().get<UI_Description>();
-  description.SetTalentDes(talentLine, talentLevel(talentLine), _haveMaxQuality, "", nullptr);
+  description.SetTalentDes(talentLine, 1, _haveMaxQuality, "", nullptr);
   constexpr int kOfTypes = 50;  // the guides of the first two types lead elsewhere
   const int guide = talent._typeID > 1 ? kOfTypes + talent._typeID : kToCoreBoxes;
   btn_toGetWay->onClick.set(*this, [guide] { LobbyGuidePoint::me->ShowGuide(guide); });

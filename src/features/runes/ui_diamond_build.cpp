@@ -11,6 +11,7 @@
 #include "features/runes/ui_rune.h"
 #include "rules/gems.h"
 #include "ui/audio_control.h"
+#include "ui/box_parts.h"
 #include "ui/filled_list.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
@@ -111,9 +112,11 @@ void UI_DiamondBuild::showChips() {
 
 void UI_DiamondBuild::ShowMakingDes() {
   gridText->text = tx_BuildingTipGem->text = "";
+  showReady(startButton, false);
   if (_itemLine == 0) return;
   const GemChips needs = gemChipsOf((*Tables::me->dataItemM)[_itemLine].id);
   const int owned = ItemsState::me->dic_HaveItems[_itemLine], gems = owned / needs.count;
+  showReady(startButton, gems > 0);
   tx_BuildingTipGem->text = std::to_string(needs.count) + " / " + groupedDigits(owned);
   tx_BuildingTipGem->color = gems > 0 ? UIManager::color_white : UIManager::color_red;
   gridText->text =

@@ -13,8 +13,7 @@ namespace game {
 
 namespace {
 
-constexpr float kShown = 8, kPause = 2;                ///< seconds, for each
-constexpr float kFirstListening = 6, kListening = 60;  ///< seconds until others are heard
+constexpr float kShown = 8, kPause = 2;  ///< seconds, for each
 
 // By kind
 constexpr int kColors[] = {2, -1, -1, -1, 1, 1, 1};  ///< qualities; -1: that of the thing
@@ -35,7 +34,6 @@ void UI_ChatBarrage::created() {
 }
 
 void UI_ChatBarrage::started() {
-  start(listen());
   CheckChatDetail();
 }
 
@@ -47,12 +45,11 @@ void UI_ChatBarrage::CheckChatDetail() {
   SetNewChat(detail.at(0), detail.at(1), 0, detail[0] == kChapter);
 }
 
-Routine UI_ChatBarrage::listen() {
-  co_await seconds(kFirstListening);
-  for (;;) {
-    PlayFabManager::me->LoadServer_GetChat();
-    co_await seconds(kListening);
-  }
+void UI_ChatBarrage::frame() {
+  serchChatBragTime += gameClock().delta();
+  if (serchChatBragTime <= serchMaxTime) return;
+  serchChatBragTime = 0;
+  PlayFabManager::me->LoadServer_GetChat();
 }
 
 std::string UI_ChatBarrage::textOf(const Announcement& news) {
@@ -105,6 +102,8 @@ void UI_ChatBarrage::TellMade(int typeID, const std::string& key) {
 void UI_ChatBarrage::SetNewChat(int typeID, int _line, int _qualityID, bool notSave) {
   const Announcement news{typeID, PlayFabManager::userName, _line, _qualityID};
   CallChatBarg_Force(news);
+  constexpr float kOwn = 15;  // seconds more, so that others don't take its place
+  serchChatBragTime -= kOwn;
   if (!notSave) PlayFabManager::me->SaveToServer_ChatAddNew(news);
 }
 

@@ -31,16 +31,18 @@ class UI_ChatBarrage final : public OnlyOne<UI_ChatBarrage> {
  protected:
   void created() override;
   void started() override;
+  void frame() override;
 
  private:
   Routine CallChatBarg_QueueIE(std::vector<Announcement> news);
   void CallChatBarg(const Announcement& news);
-  Routine listen();
   /// Tells what the last battle has left to tell.
   void CheckChatDetail();
   static std::string textOf(const Announcement& news);
 
   RoutineHandle co_callchatBarg_Queue;
+  static constexpr float serchMaxTime = 60;       ///< seconds from one look for others' news to the next
+  float serchChatBragTime = 0.9f * serchMaxTime;  ///< since the last one
 };
 
 }  // namespace game

@@ -29,8 +29,7 @@ void UI_Store::ResetBaoDiShow() {
   tx_baodiCount->text = UIManager::ReplaceF1(
       LG::St("L_kaiqixbictalent"), "<color=#ffffff>" + std::to_string(kSureCore - cores) + "</color>");
   const bool isChosen = _baodiTalentLine >= 0;
-  im_baodiGetItem->object().setActive(isChosen);
-  im_baodiGetItem->object().parent()->get<Image>()->shape = isChosen ? "cell quality 4" : "cell empty";
+  im_baodiGetItem->object().parent()->setLocalScale(Vec3(isChosen ? 1 : 0));
   tx_baodiGetName->text = isChosen ? LG::St((*Tables::me->dataTalent)[_baodiTalentLine].name) : "";
   if (isChosen) im_baodiGetItem->sprite = (*Tables::me->dataTalent)[_baodiTalentLine].icon;
 }

@@ -78,6 +78,7 @@ void UI_HeroStore::SetShow_StoreLevelColorAndRedpoint(bool hasPlayerLevel, bool 
 }
 
 void UI_HeroStore::BtnLevelUp() {
+  if (im_maskLevelUp->activeSelf()) return;  // a second press would pay for another level
   const NextLevel next = nextLevel();
   if (!next.hasPlayerLevel || !next.hasGold) {
     const char* const missing = next.hasPlayerLevel ? "L_needitemno" : "L_herst_userlvnot";

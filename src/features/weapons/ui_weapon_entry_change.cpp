@@ -141,6 +141,7 @@ void UI_WeaponEntryChange::Btn_Cloud_GetNewEntry() {
   ask(calls::WeaponEntryChange_GetOne{selectWeaKey, selectAttName, std::to_string(_selectID)}, *this,
       [this](const std::string& entry) {
         const std::vector<std::string> nameAndValue = split(entry, '|');
+        AudioControl::me->GoGUIAudioFormChild(sounds::kMerged);
         OverSet_GoChangeEntry(nameAndValue.at(0), std::stof(nameAndValue.at(1)));
       });
 }

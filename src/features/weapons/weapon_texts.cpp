@@ -72,10 +72,10 @@ float entriesFor(const std::string& raised, const AttributeMap& weapon) {
   return sum;
 }
 
-/// A longer interval is worse, more of anything else is better. Skills can't be compared.
+/// A longer interval is worse, more of anything else is better. Of a skill it only counts to have one.
 int ContrastDamageReMark(const std::string& name, const AttributeMap& weapon, const AttributeMap& other) {
   const std::string raised = raisedBy(name);
-  if (raised == "skill") return 0;
+  if (raised == "skill") return entriesFor(raised, other) > 0 ? 0 : 1;
   const float mine = isEntry(name) ? entriesFor(raised, weapon) : weapon.at(name);
   const float theirs = isEntry(name) ? entriesFor(raised, other) : valueIn(other, name);
   const int more = mine > theirs ? 1 : mine < theirs ? -1 : 0;

@@ -8,24 +8,14 @@
 #include "engine/content/texts.h"
 #include "engine/ui/ui.h"
 #include "support/battle_test.h"
+#include "support/seen_texts.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
 namespace game {
 namespace {
 
-class BattlePanelsTest : public BattleTest {
- protected:
-  void expectTextsToFit() {
-    for (const Ref<Canvas>& canvas : world.ui().canvases()) {
-      for (const Ref<Label>& label : canvas->object().allBelow<Label>(false)) {
-        const Vec2 room = label->object().rectSize(), text = label->layout().size;
-        EXPECT_TRUE(text.x <= room.x + 1 && text.y <= room.y + 1)
-            << label->object().path() << ": \"" << label->text << '"';
-      }
-    }
-  }
-};
+using BattlePanelsTest = BattleTest;
 
 TEST_F(BattlePanelsTest, HoldTheirTexts) {
   for (const std::string& language : world.assets().texts().languages()) {
@@ -40,6 +30,7 @@ TEST_F(BattlePanelsTest, HoldTheirTexts) {
       battle.EnemyNewPannel->OpenEnemyNewPannel(enemy);
       world.frame();
       expectTextsToFit();
+      expectTextsToKeepApart();
     }
     battle.skillInfoPannel->NextInfo();
     UI_JobMetDes& bonds = *UIManager::uiManager->jobMettleDesPannel->get<UI_JobMetDes>();
@@ -47,12 +38,14 @@ TEST_F(BattlePanelsTest, HoldTheirTexts) {
       bonds.SetDesAndLight(*bond);
       world.frame();
       expectTextsToFit();
+      expectTextsToKeepApart();
     }
     world.find("statistics")->get<UI_StatData>()->BtnCallStatDataPannel();
     SettingPanel::me->OpenPanel();
     Home::me->SetDamage(100);
     world.run(3);
     expectTextsToFit();
+    expectTextsToKeepApart();
   }
 }
 

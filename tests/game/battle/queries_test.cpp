@@ -105,8 +105,10 @@ TEST_F(QueriesTest, TwoFingersLeadTheCameraCloserAndBack) {
     for (const int id : {1, 2}) world.input().touch(id, Input::Phase::Ended, to);
     world.run(1);
   };
-  pinch({1200, 500});
-  EXPECT_TRUE(camera.zoomOver);
+  for (int i = 0; i < 2; ++i) {
+    pinch({1200, 500});
+    EXPECT_TRUE(camera.zoomOver) << "each time that they spread";
+  }
   pinch({950, 500});
   EXPECT_FALSE(camera.zoomOver);
 }

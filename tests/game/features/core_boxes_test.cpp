@@ -1,5 +1,6 @@
 // Boxes of talent cores, the show of what they held, and what cores are used up for.
 #include "features/roster/ui_lock_manager.h"
+#include "features/roster/ui_role_set.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/store/talent_boxes.h"
 #include "features/store/talent_boxes_choice.h"
@@ -31,6 +32,7 @@ void ownCores() {
 }
 void improveCore() {
   ownCores();
+  UI_RoleSet::me->BtnCloseSet();
   UI_TeamEdit::me->BtnOpenSet();
   UI_TeamEdit::me->chHeadDic.at(kHero)->DownPointer();
   UI_Talent::me->allPoints.at(0)->DoPointerUpTalent();

@@ -14,7 +14,6 @@
 #include "support/panel_samples.h"
 #include "ui/gained_items.h"
 #include "ui/ui_pop_com.h"
-#include "ui/ui_pop_show_item.h"
 
 namespace game {
 namespace {
@@ -185,7 +184,7 @@ TEST_F(RewardsTest, ChapterBoxesShowWhatIsInThemUntilTheyOpen) {
   box.BtnCheckGet();
   box.BtnCheckGet();
   world.run(3);
-  EXPECT_TRUE(UI_PopShowItem::me->b_iAmOpen);
+  EXPECT_TRUE(UIManager::uiManager->gainedToast);
   EXPECT_FALSE(box.redPoint->activeSelf());
   box.ReSetMe(1, 1);
   EXPECT_FALSE(box.redPointPrevious->activeSelf());
@@ -241,9 +240,44 @@ TEST_F(RewardsTest, CoresStayWhatTheyAreUntilTheyAreBrokenUp) {
   choose(0);
   bench.btn_break->press();
   bench.btn_break->press();
-  world.run(1.5);
+  world.run(0.5);
+  world.input().pressKey("Escape");
+  world.run(0.1);
+  EXPECT_FALSE(isHidden(bench.object())) << "nobody can leave meanwhile";
+  world.run(1);
   EXPECT_EQ(account().talentBooks.at("3|1").count, 1);
   EXPECT_TRUE(bench.obj_tip->activeSelf());
+}
+
+/// After a call that the service never answers.
+class LostAnswerTest : public LobbyTest {
+ protected:
+  void expectWayOut() {
+    world.run(60);
+    const Object& button = UI_PopCom::me->buttonOK->object();
+    Vec2 at{0, 0};
+    ASSERT_TRUE(world.ui().screenPointOf(button, at));
+    EXPECT_TRUE(world.ui().hits(at).at(0)->isBelow(button));
+  }
+};
+
+TEST_F(LostAnswerTest, BrokenCoresDontHoldThePlayer) {
+  account().talentBooks = {{"3|1", {.count = 2}}};
+  tellAccount();
+  localCloud().troubles["Break"] = {.refuses = true};
+  UI_Break& bench = *UI_Break::me;
+  bench.BtnOpenSet();
+  bench.bookGrid->child(0)->getBelow<Button>()->press();
+  bench.btn_break->press();
+  expectWayOut();
+}
+
+TEST_F(LostAnswerTest, NeitherDoesAChaptersBox) {
+  tellAccount();
+  localCloud().troubles["GetLevelStageReward"] = {.refuses = true};
+  UI_LevelStageReward::me->ReSetMe(0, 1);
+  UI_LevelStageReward::me->BtnCheckGet();
+  expectWayOut();
 }
 
 }  // namespace

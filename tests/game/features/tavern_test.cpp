@@ -117,12 +117,17 @@ TEST_F(TavernTest, TheLevelRisesForGold) {
   save._userLevel = 3;
   tavern.ReSetLevelShow();
   EXPECT_TRUE(tavern.red_canLevelUp->active());
-  tavern.BtnLevelUp();
+  keptAccount().items[kGold] = 9000;
+  keptAccount().levelStars["1|40"] = 60;
+  for (int press = 0; press < 3; ++press) {  // whoever can't wait still pays for one level
+    tavern.BtnLevelUp();
+    world.run(0.3);
+  }
   world.run(2);
   EXPECT_EQ(tavern.tx_storeLevel->text, "Lv. 2");
   EXPECT_EQ(save._heroStoreMaxMinutes, 28);
-  EXPECT_EQ(save.dic_HaveItems[kGold], 100);
-  EXPECT_FALSE(tavern.red_canLevelUp->active()) << "the next one costs more";
+  EXPECT_EQ(save.dic_HaveItems[kGold], 8400);
+  EXPECT_FALSE(tavern.red_canLevelUp->active()) << "the next one needs a higher captain";
   tavern.BtnLevelUp();
   world.run(2);
   EXPECT_EQ(tavern.tx_storeLevel->text, "Lv. 2");

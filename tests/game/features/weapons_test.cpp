@@ -1,4 +1,5 @@
 // Weapons and devices: the player looks at them, gives them to heroes, and makes them better.
+#include "features/roster/ui_role_set.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/weapons/ui_device_bag.h"
 #include "features/weapons/ui_device_edit.h"
@@ -51,6 +52,7 @@ UI_WeaponEdit& weaponDetail() {
 }
 
 void lookAtWeaponOf(const std::string& hero) {
+  UI_RoleSet::me->BtnCloseSet();
   UI_TeamEdit::me->BtnOpenSet();
   UI_TeamEdit::me->chHeadDic.at(hero)->DownPointer();
   UI_TeamEdit::me->myWeapon->OnClick();
@@ -303,6 +305,8 @@ TEST_F(WeaponsTest, EntriesAreComparedByWhatTheyRaise) {
   for (const WeaponLine& line : WeaponTexts::SetWeaATT(offered, 1, &carried))
     compared.push_back(line.compared);
   EXPECT_EQ(compared, (std::vector<int>{1, -1, 1, 0}));
+  const AttributeMap plain;
+  EXPECT_EQ(WeaponTexts::SetWeaATT({{"skill+", 9}}, 1, &plain).at(0).compared, 1) << "the other has no skill";
 }
 
 TEST_F(WeaponsTest, ADeviceThatHasJustRisenCanBeReset) {

@@ -1,5 +1,5 @@
-// Every registered panel in windows of several sizes: nothing may log an error, no text may stick out, and
-// all that can be pressed is pressed. To look at them:
+// Every registered panel in windows of several sizes: nothing may log an error, no text may stick out or lie
+// over another, and all that can be pressed is pressed. To look at them:
 //
 //   PANEL_PICTURES=folder ./build/dev/game_tests --gtest_filter='*AllPanels*'
 #include <cstdlib>
@@ -13,6 +13,7 @@
 #include "engine/view/view.h"
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
+#include "support/seen_texts.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
@@ -27,29 +28,6 @@ class AllPanels : public LobbyTest, public testing::WithParamInterface<PanelSamp
     UIManager::uiManager->CloseDescription();
     GetParam().open();
     world.run(2);
-  }
-
-  /// All widgets of a kind that are to be seen.
-  template <class Kind>
-  std::vector<Ref<Kind>> seen() {
-    std::vector<Ref<Kind>> found;
-    for (const Ref<Canvas>& canvas : world.ui().canvases()) {
-      for (const Ref<Kind>& widget : canvas->object().allBelow<Kind>(false)) {
-        Vec2 point{0, 0};
-        if (world.ui().screenPointOf(widget->object(), point)) found.push_back(widget);
-      }
-    }
-    return found;
-  }
-
-  void expectTextsToFit() {
-    for (const Ref<Label>& label : seen<Label>()) {
-      const Vec2 room = label->object().rectSize(), text = label->layout().size;
-      EXPECT_TRUE(text.x <= room.x + 1 && text.y <= room.y + 1)
-          << label->object().path() << ": \"" << label->text << "\" takes " << text.x << " x " << text.y
-          << " of " << room.x << " x " << room.y;
-      EXPECT_EQ(label->text.find("[f"), std::string::npos) << label->object().path() << ": " << label->text;
-    }
   }
 
   /// What the pointer can reach now, by path.
@@ -118,6 +96,7 @@ TEST_P(AllPanels, FitAndWork) {
       open();
       EXPECT_FALSE(seen<Label>() == before) << "nothing has opened";
       expectTextsToFit();
+      expectTextsToKeepApart();
       takePicture(size);
     }
   }

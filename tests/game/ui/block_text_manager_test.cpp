@@ -45,7 +45,7 @@ TEST_F(BannedWordsTest, AreMaskedInTheLanguageOfTheFirstText) {
 
 TEST_F(BannedWordsTest, OfBothWaysToWriteChinese) {
   PlayFabManager::language = "Chinese (Taiwan)";
-  EXPECT_EQ(typed("出售帳號、加賴"), "****、**");
+  EXPECT_EQ(typed("出售帳號、加LINE"), "****、*****");
 }
 
 }  // namespace

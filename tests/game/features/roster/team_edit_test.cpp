@@ -247,11 +247,14 @@ TEST_F(TeamEditTest, ClassesFilterTheHeroes) {
 TEST_F(TeamEditTest, TheHeroBagShowsTheBestFirstAndGivesAllHeadsBack) {
   screen.BtnCloseSet();
   head("0|1")->_level = 14;
+  save.dic_HaveTalentBook = {{"20|3", 1}};
   UI_ChBag::me->BtnSetInMy();
   const std::vector<Ref<UI_ChHead>> heads = screen.choiceGrid->allBelow<UI_ChHead>();
   EXPECT_EQ(heads.size(), save.dic_ChKey_TankLine.size());
   EXPECT_EQ(heads.at(0)->chkey, "0|1");
   EXPECT_EQ(heads.at(1)->chkey, "13|1") << "the others in the order of their positions";
+  EXPECT_TRUE(std::ranges::any_of(heads, [](const auto& each) { return each->redPoint->activeSelf(); }))
+      << "somebody has room for the core";
   head("16|2")->DownPointer();
   UI_RoleSet::me->BtnCloseSet();
   UI_ChBag::me->BtnSetColse();
