@@ -9,7 +9,6 @@
 #include "data/enums.h"
 #include "data/records/levels.h"
 #include "data/state/players_part.h"
-#include "engine/base/json_value.h"
 #include "game.h"
 #include "rules/levels.h"
 
