@@ -65,7 +65,6 @@ struct LevelsState {
   Season hasSeasonData;
 
   DayCounts hasChongTuData, hasChallData;  ///< clash and challenge
-  JsonValue chongEnemyTeam;                ///< team of the clash opponent
   /// "challengeWeek": the harbour whose turn it is. Empty until the game service told it.
   OrderedMap<std::string, int> weekPlayModeData;
 

@@ -24,7 +24,6 @@ struct RunState {
   inline static bool audioStop = false;
   inline static bool b_fpsIsLow = false;  ///< a slow computer: the lobby leaves out what only decorates
   inline static bool itsNewGame = false;  ///< the account had no heroes yet
-  bool _PCVersion = false;
   int _tiliMax = 200, _pataTicketMax = 100;  ///< caps shown beside the counts
 
   void ModeSet(int layout) { battleMode = layout; }
