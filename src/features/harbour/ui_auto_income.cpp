@@ -109,10 +109,7 @@ void UI_AutoIncome::GetCheckAutoIncome() {
   if (iAmOpen) return;
   iAmOpen = true;
   LobbyManager::me->levelInOtherButtons.clear();
-  tell(calls::PlayModeWeek{}, *this, [this](const calls::PlayModeWeek::Answer& week) {
-    LevelsState::me->weekPlayModeData = week;
-    SetWeekLineShowIE();
-  });
+  GetServer_GetPlayModeData();
   start(OpenSetIE(shipIsIn_));
   watching_ = start(keepWatch());
   if (isWithin(saveLocalTime, kAfterCollecting))
@@ -131,6 +128,13 @@ void UI_AutoIncome::GetCheckAutoIncome() {
   btn_GetItem->clickable = btn_callDetail->clickable = false;
   tell(calls::GetSetTime{"getdiffer"}, *this, [this](const calls::HarbourCargo& cargo) { OverSet(cargo); },
        {.refused = [this](const std::string&) { showError(); }});
+}
+
+void UI_AutoIncome::GetServer_GetPlayModeData() {
+  tell(calls::PlayModeWeek{}, *this, [this](const calls::PlayModeWeek::Answer& week) {
+    LevelsState::me->weekPlayModeData = week;
+    SetWeekLineShowIE();
+  });
 }
 
 Routine UI_AutoIncome::OpenSetIE(bool shipIsIn) {

@@ -73,6 +73,8 @@ class UI_AutoIncome final : public OnlyOne<UI_AutoIncome>, public HarbourMap {
   void OverSet_GetAllAutoItem(const OrderedMap<int, int>& items);
   void showError();
   void findPoints();
+  /// Asks which harbours can be fought for this week.
+  void GetServer_GetPlayModeData();
   /// Shows which harbours are near, and how often the player may still go there.
   void SetWeekLineShowIE();
 

@@ -18,14 +18,20 @@ void clearPlace(const Object& place) {
   }
 }
 
+namespace {
+void Show3DWeapon(const Object& figure, int weaponLine) {
+  const WeaponDataClass& weapon = (*Tables::me->dataWeaponM)[weaponLine];
+  holdWeapon(weapon.maHandCath, figure.find("maHandPoint"), "weapon");
+  if (weapon.offHandCath != "0") holdWeapon(weapon.offHandCath, figure.find("offHandPoint"), "offWeapon");
+}
+}  // namespace
+
 Ref<Object> showFigure(int tankLine, int weaponLine, const Ref<Object>& place) {
   clearPlace(*place);
   const Ref<Object> unit = UIManager::GetRolePrefab((*Tables::me->dataTankM)[tankLine].prefabCath);
   if (!unit) return {};
   const Ref<Object> figure = world().copy(unit->child("model"), place);
-  const WeaponDataClass& weapon = (*Tables::me->dataWeaponM)[weaponLine];
-  holdWeapon(weapon.maHandCath, figure->find("maHandPoint"), "weapon");
-  if (weapon.offHandCath != "0") holdWeapon(weapon.offHandCath, figure->find("offHandPoint"), "offWeapon");
+  Show3DWeapon(*figure, weaponLine);
   for (const Ref<Model>& model : figure->allBelow<Model>())
     model->castsShadow = false;  // not on his own face
   return figure;

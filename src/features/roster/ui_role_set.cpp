@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "backend/play_fab_manager.h"
 #include "battle/units/unit_owner.h"
 #include "data/state/levels_state.h"
 #include "data/state/roster_state.h"
@@ -50,6 +51,8 @@ BEHAVIOUR(UI_RoleSet) {
   FIELD(tx_levelNow);
   FIELD(tx_levelNext);
   FIELD(tx_levelGain);
+  FIELD(mask_btnLvUp);
+  FIELD(mask_roleRune).optional();
   ACTION(BtnOpenSet);
   ACTION(BtnCloseSet);
   ACTION(BtnMeToLobby);
@@ -77,6 +80,12 @@ std::string gainOfLevel(const std::string& hero, int level) {
 
 void UI_RoleSet::started() {
   cameraPlace_ = Camera3D->object().localPosition();
+}
+
+void UI_RoleSet::frame() {
+  if (!PlayFabManager::me) return;
+  levels_.isUnderWay(PlayFabManager::me->ch_LevelIsEditChge) ? ShowMask_BtnLvUp() : HideMask_BtnLvUp();
+  runePages_.isUnderWay(PlayFabManager::me->runeDetailIsChge) ? ShowMask_BtnInRune() : HideMask_BtnInRune();
 }
 
 void UI_RoleSet::BtnOpenSet(bool frmChHead) {

@@ -3,6 +3,7 @@
 
 #include <string>
 
+#include "backend/client/slow_save.h"
 #include "engine/look/look.h"
 #include "engine/scene/only_one.h"
 #include "engine/ui/widgets.h"
@@ -28,6 +29,8 @@ class UI_RoleSet final : public OnlyOne<UI_RoleSet> {
   Ref<Object> box_LvUpAndReset, obj_levelIsMax;  ///< raises the hero's position, or tells that it can't rise
   Ref<Label> tx_levelNow, tx_levelNext;
   Ref<Label> tx_levelGain;  ///< what the next level brings
+  // Over the button that raises the position, and over the choice of a rune page
+  Ref<Object> mask_btnLvUp, mask_roleRune;
 
   /// Shows the hero that is selected on the team screen. `frmChHead`: another one than before.
   void BtnOpenSet(bool frmChHead);
@@ -38,11 +41,19 @@ class UI_RoleSet final : public OnlyOne<UI_RoleSet> {
   /// Shows the hero of a row, alone, on `roleBox`, with the weapon that he comes with.
   void Show3DRole(int tankLine);
   void ShowHideLevelUpBox(bool show);
+
+  // While a save of levels, or of rune pages, takes long
+  void ShowMask_BtnLvUp() { mask_btnLvUp->setActive(true); }
+  void HideMask_BtnLvUp() { mask_btnLvUp->setActive(false); }
+  void ShowMask_BtnInRune() { mask_roleRune->setActive(true); }
+  void HideMask_BtnInRune() { mask_roleRune->setActive(false); }
+
   /// Wide pages leave the hero the right side of the screen.
   void MakeRoom(bool isPageWide);
 
  protected:
   void started() override;
+  void frame() override;
 
  private:
   /// Puts the panel away from which the hero was chosen. The heads of the hero's team stay in view.
@@ -52,6 +63,7 @@ class UI_RoleSet final : public OnlyOne<UI_RoleSet> {
   void showHero();
 
   Ref<Object> fromPannel;  ///< comes back when this closes
+  SlowSave levels_, runePages_;
   Vec3 cameraPlace_{0, 0, 0};
   std::string onStage_;  ///< the hero and his weapon
 };

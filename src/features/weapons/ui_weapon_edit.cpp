@@ -93,10 +93,8 @@ void UI_WeaponEdit::started() {
 }
 
 void UI_WeaponEdit::frame() {
-  constexpr float kSoon = 0.3f;  // what is saved by then would only flash
-  const bool isSaving = PlayFabManager::me && PlayFabManager::me->device_LvLocationIsChge.sending;
-  savingFor_ = isSaving ? savingFor_ + gameClock().realDelta() : 0;
-  savingFor_ > kSoon ? ShowMask_Slot() : HideMask_Slot();
+  if (!PlayFabManager::me) return;
+  slowSave_.isUnderWay(PlayFabManager::me->device_LvLocationIsChge) ? ShowMask_Slot() : HideMask_Slot();
 }
 
 Ref<UI_WeaponEdit> UI_WeaponEdit::other() const {

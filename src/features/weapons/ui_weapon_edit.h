@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "backend/client/slow_save.h"
 #include "engine/ui/widgets.h"
 #include "features/weapons/ui_weapon_head.h"
 #include "features/weapons/weapon_texts.h"
@@ -87,7 +88,7 @@ class UI_WeaponEdit final : public Behaviour, public WeaponEditParts, public Wea
   /// The weapon to compare with; nothing for the second panel and for weapons that nobody chooses from.
   Ref<UI_WeaponEdit> other() const;
 
-  float savingFor_ = 0;  ///< seconds that devices are on their way to the service
+  SlowSave slowSave_;  ///< of devices
 };
 
 }  // namespace game

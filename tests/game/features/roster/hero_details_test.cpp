@@ -12,6 +12,7 @@
 #include "features/talents/ui_talent_wash.h"
 #include "lobby/ui_set_name.h"
 #include "lobby/ways_to_grow.h"
+#include "rules/item_rows.h"
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
 #include "ui/ui_pop_com.h"
@@ -171,6 +172,29 @@ TEST_F(HeroDetailsTest, HeroesAndTeamsGetNames) {
   EXPECT_EQ(UI_TeamEdit::me->chHeadDic.at("13|1")->tx_name->text, "Juno");
   name(UI_SetName::kTeam, "Night watch");
   EXPECT_EQ(UI_TeamEdit::me->teamIDPageBtns[0]->object().getBelow<Label>()->text, "Night watch");
+}
+
+TEST_F(HeroDetailsTest, WhatIsBeingSavedIsCoveredWhenThatTakesLong) {
+  lookAt("13|1");
+  UI_RoleSet& view = *UI_RoleSet::me;
+  const auto covered = [&view] {
+    return std::pair(view.mask_btnLvUp->activeSelf(), view.mask_roleRune->activeSelf());
+  };
+  localCloud().troubles["ChangeRoleLevels"] = {.frames = 60, .calls = 1};
+  localCloud().troubles["ChangeRuneDetail"] = {.frames = 120, .calls = 1};
+  account().items[kExperience] = 100'000;
+  backend.AddChkeyLevelToReadyDic(0, account().positions[0].level + 1, 1);
+  backend.readyDic_runeID_name[0] = "Rain";
+  backend.runeDetailIsChge = true;
+  UI_TeamEdit::SendChanges();
+  world.run(0.1);
+  EXPECT_EQ(covered(), std::pair(false, false)) << "it would flash";
+  world.run(0.5);
+  EXPECT_EQ(covered(), std::pair(true, true));
+  world.run(0.9);
+  EXPECT_EQ(covered(), std::pair(false, true));
+  world.run(1);
+  EXPECT_EQ(covered(), std::pair(false, false));
 }
 
 TEST_F(HeroDetailsTest, CoresAreFoundByKindAndQuality) {
