@@ -88,7 +88,7 @@ Routine LoginCheck::IDCardIdle(std::string number) {
     ui.CallPrompt(KeyStrings::ReplaceF1(LG::St("L_id_refused"), std::to_string(status)), kLongToast);
     co_return;
   }
-  ui.CallPrompt(LG::St("L_id_confirmed"), kLongToast);
+  ui.CallPrompt(LG::St("L_id_confirmed"), kLongDoneToast);
   PlayFabManager::me->SetUserAge(ageOf(number, gameClock().utcNow()), [this] { GetCheckUserAge(); });
 }
 

@@ -134,7 +134,8 @@ Routine LoginCheck::welcome(bool newlyCreated) {
     UIManager::uiManager->ActiveTrue(mp_tiaokuan);
     co_await until([this] { return !mp_tiaokuan->activeSelf(); });
     CallLoadNetPannel();
-    if (!PlayFabManager::me->anonymousMode) UIManager::uiManager->CallPrompt(LG::St("L_lgn_mok"), kDoneToast);
+    if (!PlayFabManager::me->anonymousMode)
+      UIManager::uiManager->CallPrompt(LG::St("L_lgn_mok"), kLongDoneToast);
   }
   world().stores().preferences.set("frmSignOut", 0);
   CheckAgeGoLogin();

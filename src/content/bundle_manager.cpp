@@ -46,7 +46,7 @@ std::shared_ptr<Bundle> BundleManager::OpenFromSource(const std::string& name) c
   return world().assets().openByName(name);
 }
 
-std::string BundleManager::GetOKPath(const std::string& name) const {
+std::string BundleManager::GetOKPath(const std::string& name) {
   return world().settings().bundleFolders.at(0) + "/" + name;
 }
 
@@ -56,13 +56,13 @@ void BundleManager::GetPersistentDataPath_HaveFiles(const std::string& folder) {
   list_inUpdateDirectoryFiles.clear();
   std::vector<std::string> below;
   for (const std::string& name : listFolder(updateFilePath)) {
-    if (!std::filesystem::is_directory(updateFilePath + "/" + name)) {
+    if (!std::filesystem::is_directory(GetUpDateFilePath(name))) {
       list_inUpdateDirectoryFiles.push_back(name);
       continue;
     }
-    for (const std::string& file : listFolder(updateFilePath + "/" + name)) {
-      if (!std::filesystem::is_directory(updateFilePath + "/" + name + "/" + file))
-        below.push_back(name + "/" + file);
+    for (const std::string& file : listFolder(GetUpDateFilePath(name))) {
+      const std::string path = name + "/" + file;
+      if (!std::filesystem::is_directory(GetUpDateFilePath(path))) below.push_back(path);
     }
   }
   list_inUpdateDirectoryFiles.insert(list_inUpdateDirectoryFiles.end(), below.begin(), below.end());

@@ -41,7 +41,7 @@ class BundleManager final : public OnlyOne<BundleManager> {
   /// Lists what the content update has brought.
   void GetPersistentDataPath_HaveFiles(const std::string& folder);
   std::string GetUpDateFilePath(const std::string& name) const { return updateFilePath + "/" + name; }
-  std::string GetOKPath(const std::string& name) const;  ///< as it came with the game
+  static std::string GetOKPath(const std::string& name);  ///< as it came with the game
   /// Deletes it. The game goes on with what it was installed with.
   void ClearAllDwonLoadFiles();
   /// Closes what the running scene doesn't need, a few at a time. One pass at a time.

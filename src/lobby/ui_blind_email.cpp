@@ -42,7 +42,7 @@ void UI_BlindEmail::OnAddSuccess(const std::string& email, const std::string& se
   BtnCloseSet();
   constexpr float kReading = 2;  // seconds
   UIManager::uiManager->ShowCanvasFreezeMask();
-  UIManager::uiManager->CallPrompt(LG::St("L_lgn_linkok"), kDoneToast);
+  UIManager::uiManager->CallPrompt(LG::St("L_lgn_linkok"), kLongDoneToast);
   later(kReading, [] { PlayFabManager::me->ErrorToRetrun(false); });  // which signs in with the address
 }
 

@@ -3,21 +3,14 @@
 #include <algorithm>
 
 #include "engine/base/numbers.h"
-#include "rules/levels.h"
 #include "rules/times.h"
 
 namespace game {
 
-ForgeLock forgeLock(bool isDevice, int line, int lastStoryLevel) {
-  struct Lock {
-    int level, diamonds;
-  };
-  constexpr Lock kWeapons[kForgeLines] = {{1, 0}, {20'019, 0}, {20'044, 0}, {20'059, 0}};
-  constexpr Lock kDevices[kForgeLines] = {{25, 0}, {0, 90}, {0, 300}, {0, 600}};
-  const Lock lock = (isDevice ? kDevices : kWeapons)[line];
-  if (lock.diamonds > 0) return {"", lock.diamonds};
-  const int level = kCampaign.has(lock.level) ? std::min(lock.level, lastStoryLevel) : lock.level;
-  return {"1|" + std::to_string(level), 0};
+ForgeLock forgeLock(bool isDevice, int line) {
+  const ForgeLock kWeapons[kForgeLines] = {{"1|1"}, {"1|20019"}, {"1|20044"}, {"1|20059"}};
+  const ForgeLock kDevices[kForgeLines] = {{"1|25"}, {"", 90}, {"", 300}, {"", 600}};
+  return (isDevice ? kDevices : kWeapons)[line];
 }
 
 ForgeStatus forgeStatus(ForgeStatus last, bool isWon, float secondsLeft) {

@@ -18,8 +18,7 @@ struct ForgeLock {
   std::string unlockLevelID;
   int _unlockDiamond = 0;
 };
-/// Where the story ends earlier than a line would open, its last level opens it.
-ForgeLock forgeLock(bool isDevice, int line, int lastStoryLevel);
+ForgeLock forgeLock(bool isDevice, int line);
 
 enum class ForgeStatus { lock, open, making, over };
 /// What has become of a line since it was last used.

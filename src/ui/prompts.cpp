@@ -37,6 +37,8 @@ ToastKind toastKind(int aniID) {
       return {"AwakeLongTime", 4, "bad"};
     case kDoneToast:
       return {"", 1, "good"};
+    case kLongDoneToast:
+      return {"AwakeLongTime", 4, "good"};
     default:
       return {"", 1, "bad"};
   }
@@ -95,22 +97,22 @@ Ref<Canvas> toastCanvas() {
 
 }  // namespace
 
-void UIManager::CallPrompt(const std::string& text, int aniID) {
+void UIManager::CallPrompt(const std::string& content, int aniID) {
   if (!promptPanel) return;
   const auto [trigger, seconds, look] = toastKind(aniID);
   const Ref<Object> over = toastCanvas()->object();
   const bool isInLobby = bool(pageToasts);
   if (isInLobby) {  // what is said again takes no more room
     for (const Ref<Object>& earlier : lobbyToasts_) {
-      if (earlier && earlier->getBelow<Label>()->text == text) earlier->destroy();
+      if (earlier && earlier->getBelow<Label>()->text == content) earlier->destroy();
     }
   } else if (aniID != kStackedToast) {
-    moveOn(*over, promptPanel->name() + "(Clone)", text);
+    moveOn(*over, promptPanel->name() + "(Clone)", content);
   }
   const Ref<Object> toast = world().copy(promptPanel, over);
   if (aniID == kStackedToast) gainedToast = toast;
   Label& label = *toast->getBelow<Label>();
-  label.text = text;
+  label.text = content;
   fitHeight(*toast);
   if (isInLobby) {
     lobbyToasts_.push_back(toast);
@@ -207,9 +209,9 @@ void UIManager::CallGetItemTip(int itemLine, int count) {
   tellGained({.items = {{itemLine, count}}});
 }
 
-void UIManager::CallForcePrompt(const std::string& text) {
-  start([this, text]() -> Routine {
-    forcePrompt->getBelow<Label>()->text = text;
+void UIManager::CallForcePrompt(const std::string& content) {
+  start([this, content]() -> Routine {
+    forcePrompt->getBelow<Label>()->text = content;
     SetOpenPannel_LastSibling(forcePrompt);
     co_await seconds(1.5f);
     SetClosePannel(forcePrompt);
@@ -226,7 +228,7 @@ void UIManager::CallWaitPannle(bool wait) {
     waitPannle->setActive(false);
 }
 
-void UIManager::CallWaitBuyPannle(bool wait, const std::string& text) {
+void UIManager::CallWaitBuyPannle(bool wait, const std::string& des) {
   if (!waitBuyPannle) {
     canClosBuyWait = true;
   } else if (wait) {
@@ -235,7 +237,7 @@ void UIManager::CallWaitBuyPannle(bool wait, const std::string& text) {
     buyWaitEnds.stop();
     buyWaitEnds = later(kLeastPurchaseWait, [this] { WaitBuyCanFalse(); });
     if (waitBuyPannle->activeSelf()) return;
-    waitBuyPannle->getBelow<Label>()->text = text;
+    waitBuyPannle->getBelow<Label>()->text = des;
     showOnTop(waitBuyPannle);
   } else if (waitBuyPannle->activeSelf() && --buyWaits_ == 0) {
     start([this]() -> Routine {
@@ -281,8 +283,8 @@ void UIManager::HideCanvasBlackMask() {
   });
 }
 
-void UIManager::CallOverPop(const std::string& text, const std::string& button) {
-  UI_PopCom::me->CallForcePopCom(text, button);
+void UIManager::CallOverPop(const std::string& des, const std::string& btnName) {
+  UI_PopCom::me->CallForcePopCom(des, btnName);
   UI_PopCom::me->buttonOK->onClick.set(*UI_PopCom::me, [] { UI_PopCom::me->BtnCloseSet(); });
 }
 

@@ -18,8 +18,9 @@ struct SkillTriggerDataClass;
 class TankAI;
 
 /// Kinds of toasts: the plain one refuses something for a moment, the long one for longer. The stacked ones
-/// list what was gained, the strong one informs, the last one tells that something is done.
-inline constexpr int kPlainToast = 0, kStackedToast = 1, kStrongToast = 2, kLongToast = 3, kDoneToast = 4;
+/// list what was gained, the strong one informs, the last two tell that something is done.
+inline constexpr int kPlainToast = 0, kStackedToast = 1, kStrongToast = 2, kLongToast = 3, kDoneToast = 4,
+                     kLongDoneToast = 5;
 
 /// What the scene gives to the panel manager. In the battle's interface some of these are absent.
 struct InterfaceParts {
@@ -30,8 +31,7 @@ struct InterfaceParts {
   Ref<Canvas> bgCanvas;         ///< full-screen backgrounds
 
   Ref<Object> promptPanel, promptGridPanel, forcePrompt;
-  /// Where toasts cover nothing that can be pressed, on panels and on the lobby's home. Only in the lobby,
-  /// which shows one toast at a time.
+  /// Where toasts cover nothing that can be pressed, on panels and on the lobby's home. Only in the lobby.
   Ref<Object> pageToasts, homeToasts;
   Ref<Object> waitPannle, waitBuyPannle;  ///< busy; waiting for a purchase
   Ref<Object> maskCanvas, black;          ///< takes all input; fades the picture
@@ -82,13 +82,13 @@ class UIManager final : public Behaviour, public InterfaceParts, public KeyStrin
 
   // Prompts, waits and masks
   /// A toast, of one of the kinds above.
-  void CallPrompt(const std::string& text, int aniID);
+  void CallPrompt(const std::string& content, int aniID);
   /// A toast that tells of items the player got.
   void CallGetItemTip(int itemLine, int count);
-  void CallForcePrompt(const std::string& text);
+  void CallForcePrompt(const std::string& content);
   void CallWaitPannle(bool wait);
   /// Shown at least 1.9 s; waiting for the end of it is `canClosBuyWait`.
-  void CallWaitBuyPannle(bool wait, const std::string& text = "");
+  void CallWaitBuyPannle(bool wait, const std::string& des = "");
   void ForceCloseWaitBuy();
   void WaitBuyCanFalse() { canClosBuyWait = true; }
   void ShowCanvasFreezeMask();
@@ -96,14 +96,14 @@ class UIManager final : public Behaviour, public InterfaceParts, public KeyStrin
   void ShowCanvasBlackMask();
   void HideCanvasBlackMask();
   /// The shared message box with nothing but an OK button.
-  static void CallOverPop(const std::string& text, const std::string& button);
+  static void CallOverPop(const std::string& des, const std::string& btnName);
   void CloseDescription();
-  static void HeroHeadScriptsCanClickDes(const Ref<Image>& head, int tankLine, int quality);
-  static void CallTipInUpBillborad(const std::vector<std::string>& messages);
-  static void CallTipInUpBillborad(const std::string& message);
-  static void ReadyTipBillborad(const std::string& message, int guideID);
+  static void HeroHeadScriptsCanClickDes(const Ref<Image>& head, int _tankLine, int _qualityID);
+  static void CallTipInUpBillborad(const std::vector<std::string>& contentList);
+  static void CallTipInUpBillborad(const std::string& content);
+  static void ReadyTipBillborad(const std::string& content, int _guideID);
   /// Flashes an amount of battle gold and books it.
-  void GoldChange(bool minus, int cost);
+  void GoldChange(bool minus, int _cost);
   void CallInfoImageTip(const std::string& name, int id, const std::string& clickActionName);
 
   /// A skill's description with its numbers for one unit, in the lobby (with its talents) or in a battle.

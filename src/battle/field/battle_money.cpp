@@ -55,8 +55,8 @@ void BattleMoney::GoldChange(bool minus, int cost) {
   if (UI_AddPopulation::me) UI_AddPopulation::me->SetImageFill(_gold);
 }
 
-void UIManager::GoldChange(bool minus, int cost) {
-  GameManager::gameManager->GoldChange(minus, cost);
+void UIManager::GoldChange(bool minus, int _cost) {
+  GameManager::gameManager->GoldChange(minus, _cost);
 }
 
 void BattleMoney::GetGold(int count, Vec2 screen) {

@@ -56,7 +56,9 @@ int UI_Victory::ShowStar(bool b_normalDiff) {
   constexpr int kSingle = 4;
   panel->StarContrl(stars > 0 && !b_normalDiff ? kSingle : stars);
   if (LevelsState::me->levelMode == LevelMode::ChongTu) {
+    constexpr Vec2 kMiddle{0, 20};  // between the title and the buttons
     iconGrid->setActive(false);
+    tx_get->object().setAnchoredPosition(kMiddle);
     tx_get->text = LG::St("L_jifen") + "+" + std::to_string(clashScore(true));
   }
   if (LevelsState::me->levelMode == LevelMode::XunHuan) {  // how far it went tells more than stars

@@ -2,6 +2,7 @@
 
 #include <nlohmann/json.hpp>
 
+#include "content/bundle_manager.h"
 #include "content/manifest/encrypt_sys.h"
 #include "engine/base/log.h"
 #include "engine/base/text.h"
@@ -48,7 +49,7 @@ bool JAssetBundleMgr::Is_StreamingAsset(const std::string& name) const {
 }
 
 std::string JAssetBundleMgr::getFilePathFromStreamingAsset(const std::string& name) const {
-  return world().settings().bundleFolders.at(0) + "/" + name;
+  return BundleManager::GetOKPath(name);
 }
 
 std::string JAssetBundleMgr::getFilePathFromUpdatePath(const std::string& name) const {
@@ -65,6 +66,7 @@ std::shared_ptr<Bundle> JAssetBundleMgr::open(const std::string& name) const {
 }
 
 std::shared_ptr<Bundle> JAssetBundleMgr::LoadEncyptBundle(const std::string& name) const {
+  log::info((Is_StreamingAsset(name) ? "LoadFromMemory StreamingAsset" : "LoadFromMemory .net api") + name);
   const std::string plain = world().stores().folder() + "plain/" + name;
   writeFile(plain, EncryptSys::LoadFile(getFilePathFromStreamingAssetsOrUpdatePath(name)));
   return world().assets().open(plain);

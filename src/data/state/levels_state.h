@@ -9,7 +9,6 @@
 #include "data/enums.h"
 #include "data/records/levels.h"
 #include "data/state/players_part.h"
-#include "engine/base/json_value.h"
 #include "game.h"
 #include "rules/levels.h"
 
@@ -65,7 +64,6 @@ struct LevelsState {
   Season hasSeasonData;
 
   DayCounts hasChongTuData, hasChallData;  ///< clash and challenge
-  JsonValue chongEnemyTeam;                ///< team of the clash opponent
   /// "challengeWeek": the harbour whose turn it is. Empty until the game service told it.
   OrderedMap<std::string, int> weekPlayModeData;
 

@@ -22,9 +22,8 @@ struct RunState {
   inline static bool b_autoAlterChoice = false;  ///< buys population in battle as soon as there is gold
   inline static bool b_buyHeroNotShowDetail = false;
   inline static bool audioStop = false;
-  inline static bool b_fpsIsLow = false;  ///< a slow computer: the lobby leaves out what only decorates
-  inline static bool itsNewGame = false;  ///< the account had no heroes yet
-  bool _PCVersion = false;
+  inline static bool b_fpsIsLow = false;     ///< a slow computer: the lobby leaves out what only decorates
+  inline static bool itsNewGame = false;     ///< the account had no heroes yet
   int _tiliMax = 200, _pataTicketMax = 100;  ///< caps shown beside the counts
 
   void ModeSet(int layout) { battleMode = layout; }

@@ -4,7 +4,6 @@
 
 #include "data/state/levels_state.h"
 #include "data/state/store_state.h"
-#include "data/tables.h"
 #include "engine/content/description.h"
 #include "features/forge/ui_build_set.h"
 #include "features/forge/ui_build_speed_up.h"
@@ -26,10 +25,8 @@ namespace {
 
 constexpr int kFinishedEffect = 18;
 
-/// Where the story is still shorter, its last level counts.
-bool isWon(int level) {
-  if (kCampaign.has(level)) level = std::min(level, Tables::me->dataLevelM->Count() - 1);
-  return LevelsState::me->dic_levelOpen.contains("1|" + std::to_string(level));
+bool isWon(const char* level) {
+  return LevelsState::me->dic_levelOpen.contains(level);
 }
 
 }  // namespace
@@ -51,7 +48,7 @@ BEHAVIOUR(UI_Build) {
 }
 
 ForgeLock UI_Build::lockOf(const UI_BuildLine& line) {
-  return forgeLock(line.isDevice, line._buildLine, Tables::me->dataLevelM->Count() - 1);
+  return forgeLock(line.isDevice, line._buildLine);
 }
 
 void UI_Build::started() {
@@ -160,7 +157,7 @@ void UI_Build::CheckRedPoint() {
 }
 
 void UI_Build::ResetShowBuildEmptyingMark() {
-  constexpr int kTowerBegun = 20'000, kDevicesBegun = 27;
+  constexpr char kTowerBegun[] = "1|20000", kDevicesBegun[] = "1|27";
   const auto rests = [](const UI_BuildLine& line) {
     return line.status() != ForgeStatus::making && line.status() != ForgeStatus::lock;
   };

@@ -43,12 +43,12 @@ void UI_PopRoleDes::BtnCloseSet() {
   UIManager::uiManager->SetClosePannel(object());
 }
 
-void UIManager::HeroHeadScriptsCanClickDes(const Ref<Image>& head, int tankLine, int quality) {
+void UIManager::HeroHeadScriptsCanClickDes(const Ref<Image>& head, int _tankLine, int _qualityID) {
   head->takesPointer = true;
   Ref<Button> button = head->object().get<Button>();
   if (!button) button = head->object().add<Button>();
   button->onClick.set(*button, [=] {
-    if (UI_PopRoleDes::me) UI_PopRoleDes::me->CallPopRoleDes(tankLine, quality);
+    if (UI_PopRoleDes::me) UI_PopRoleDes::me->CallPopRoleDes(_tankLine, _qualityID);
   });
 }
 

@@ -127,7 +127,7 @@ void UI_ScoreRole::BtnFeedBack(const calls::HeroReview& review, int type, const 
   if (IsLimit(review)) return;
   dic_userID_type[review.userName] = type;
   TasksState::me->AddTaskMainAndSave(TaskType::scroreRole, "0");
-  if (!count) return UIManager::uiManager->CallPrompt(LG::St("L_jubaochenggong"), kPlainToast);
+  if (!count) return UIManager::uiManager->CallPrompt(LG::St("L_jubaochenggong"), kDoneToast);
   count->text = std::to_string(std::stoi(count->text) + 1);
   count->color = UIManager::color_yellow;
 }
@@ -156,7 +156,7 @@ void UI_ScoreRole::BtnGoScore() {
   ask(calls::SaveScoreTalk{std::to_string(_selectTank) + '|' + text, UI_TeamEdit::me->selectChKey}, *this,
       [this] {
         input_content->set("");
-        UIManager::uiManager->CallPrompt(LG::St("L_pinglunover"), kDoneToast);
+        UIManager::uiManager->CallPrompt(LG::St("L_pinglunover"), kLongDoneToast);
         TasksState::me->AddTaskMainAndSave(TaskType::scroreRole, "0");
         LoadData();
       },

@@ -90,7 +90,7 @@ void UI_Store::BuyJiJin(int type) {
 
 void UI_Store::Server_BuyJiJin(int type) {
   ask(calls::MoneyBuyJiJin{std::to_string(type)}, *this,
-      [] { UIManager::uiManager->CallPrompt(LG::St("L_store_buyok"), kDoneToast); });
+      [] { UIManager::uiManager->CallPrompt(LG::St("L_store_buyok"), kLongDoneToast); });
 }
 
 }  // namespace game

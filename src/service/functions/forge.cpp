@@ -39,8 +39,7 @@ Bench benchOf(Account& account, const std::string& type, const std::string& numb
   const int at = numberIn(number);
   if (at < 0 || at >= kForgeLines) refuse(kNotPossible);
   ForgeLine& line = (isDevice ? account.forge.device : account.forge.weapon)[std::size_t(at)];
-  const int lastLevel = serviceTable(&Tables::dataLevelM)->Count() - 1;
-  const bool isWon = account.levelStars.contains(forgeLock(isDevice, at, lastLevel).unlockLevelID);
+  const bool isWon = account.levelStars.contains(forgeLock(isDevice, at).unlockLevelID);
   line.status = forgeStatus(line.status, isWon, secondsLeft(line));
   return {isDevice, at, line};
 }
@@ -156,7 +155,7 @@ CLOUD_FUNCTION(TakeBuildItem) {
 
 CLOUD_FUNCTION(UnlockBuildLine) {
   const Bench bench = benchOf(account, call.rc_type, call.rc_buiLineID);
-  const int price = forgeLock(bench.isDevice, bench.number, 0)._unlockDiamond;
+  const int price = forgeLock(bench.isDevice, bench.number)._unlockDiamond;
   if (price == 0 || bench.line.status != ForgeStatus::lock) refuse(kNotPossible);
   pay(account, kDiamonds, price);
   bench.line.status = ForgeStatus::open;

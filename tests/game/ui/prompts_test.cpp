@@ -35,7 +35,7 @@ class PromptsTest : public WorldTest {
 };
 
 TEST_F(PromptsTest, ToastsLiveAsLongAsTheirKind) {
-  for (const auto& [kind, seconds] : {std::pair{0, 1}, {1, 2}, {2, 1}, {3, 4}, {7, 1}}) {
+  for (const auto& [kind, seconds] : {std::pair{0, 1}, {1, 2}, {2, 1}, {3, 4}, {5, 4}, {7, 1}}) {
     ui->CallPrompt("Hello", kind);
     world.run(seconds - 0.1);
     EXPECT_EQ(toasts(), Texts{"Hello"}) << kind;
