@@ -23,7 +23,7 @@ Ref<Object> show(const Ref<Object>& pattern, float life, const Vec3& at, const R
   if (!pattern) return {};
   Pools& pools = world().pools();
   const Ref<Object> effect = pools.take("battlePool", pattern, at, parent);
-  if (const Ref<EffectAudio> sound = effect->get<EffectAudio>()) sound->GoAudio();
+  Play_ObjAudio(*effect);
   if (const Ref<BlinkingEnd> sign = effect->get<BlinkingEnd>()) sign->lasts(life);
   if (life != Fighter::kUntilItEnds) pools.giveBackAfter(effect, life);
   return effect;

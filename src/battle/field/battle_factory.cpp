@@ -36,7 +36,7 @@ Ref<Object> BattleFactory::InstantiateEffectRe(const std::string& path, float li
     effect->setLocalScale({1, 1, 1});
     effect->setLocalPosition({0, 0, 0});
   }
-  if (const Ref<EffectAudio> sound = effect->get<EffectAudio>()) sound->GoAudio();
+  Play_ObjAudio(*effect);
   effect->destroyAfter(life);
   return effect;
 }

@@ -27,6 +27,9 @@ class Dashboard final : public Behaviour {
   static void SaveStatData_Bear(const Ref<TankAI>& unit, int _damage);
   static void SaveStatData_Heal(const Ref<TankAI>& unit, int _heal);
   static void SaveStatData_Kill(const Ref<TankAI>& unit);
+  // How a hero is shown beside its numbers
+  static SpriteRef GetHeadSprite(const std::string& chKey);
+  static std::string ShowLevel(const std::string& chKey);
 
   /// Off, when it is on already.
   void BtnONDashBoard();

@@ -119,6 +119,14 @@ void Dashboard::GetThreeDic(const Tally& tally) {
   }
 }
 
+SpriteRef Dashboard::GetHeadSprite(const std::string& chKey) {
+  return Lookups::GetHeroSmallSprite((*Tables::me->dataTankM)[KeyStrings::GetTankLine(chKey)].headCath);
+}
+
+std::string Dashboard::ShowLevel(const std::string& chKey) {
+  return LG::St("L_level") + std::to_string(GameManager::GetChKeyLevel(chKey));
+}
+
 void Dashboard::ShowHead_Level_Name(std::size_t rank) {
   Rank& is = ranks_[rank];
   im_head[rank]->object().setActive(!is.chkey.empty());
@@ -128,9 +136,8 @@ void Dashboard::ShowHead_Level_Name(std::size_t rank) {
     tx_level[rank]->text = tx_name[rank]->text = "";
     return;
   }
-  const TankDataClass& unit = (*Tables::me->dataTankM)[KeyStrings::GetTankLine(is.chkey)];
-  im_head[rank]->sprite = Lookups::GetHeroSmallSprite(unit.headCath);
-  tx_level[rank]->text = LG::St("L_level") + std::to_string(GameManager::GetChKeyLevel(is.chkey));
+  im_head[rank]->sprite = GetHeadSprite(is.chkey);
+  tx_level[rank]->text = ShowLevel(is.chkey);
   tx_name[rank]->text = GameManager::GetChName(is.chkey, -1);
 }
 

@@ -6,7 +6,7 @@
 
 namespace game {
 
-/// On an effect's template. Whoever shows the effect has it played.
+/// On an effect's template. Whoever shows the effect plays it.
 class EffectAudio final : public Behaviour {
  public:
   Ref<Object> ef_Audio;  ///< its template; absent: silent
@@ -15,5 +15,8 @@ class EffectAudio final : public Behaviour {
     if (ef_Audio && AudioControl::me) AudioControl::me->GoAuodio(ef_Audio);
   }
 };
+
+/// The sound of an effect, when it has one.
+void Play_ObjAudio(const Object& effect);
 
 }  // namespace game

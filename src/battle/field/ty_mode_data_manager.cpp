@@ -62,6 +62,7 @@ void TYMode_DataManager::SetEnemyBaseData(const Ref<Entity>& owner, const std::f
 bool TYMode_DataManager::Cloud_ToGetThisUserData_OverSet(const calls::PlayerTeam& team) {
   clear();
   ReplaceData_Role(team);
+  ReplaceData_Weapon(team);
   ReplaceData_Device(team);
   ReplaceData_Place(team.chongtu_place);
   ReplaceData_Genius(team.lordData.genius);
@@ -85,8 +86,7 @@ void TYMode_DataManager::Cloud_SaveNowChongTuTeam() {
 
 void TYMode_DataManager::ReplaceData_Role(const calls::PlayerTeam& team) {
   for (const auto& [key, hero] : team.teamData) {
-    const OwnedWeapon* const weapon = team.weaData.find(hero.weaponKey);
-    if (!weapon || !isKnown(key, *Tables::me->dataTankM) ||
+    if (!team.weaData.contains(hero.weaponKey) || !isKnown(key, *Tables::me->dataTankM) ||
         !isKnown(hero.weaponKey, *Tables::me->dataWeaponM)) {
       log::warning("an opponent's hero can't be fielded: " + key);
       continue;
@@ -94,10 +94,16 @@ void TYMode_DataManager::ReplaceData_Role(const calls::PlayerTeam& team) {
     inTeamList.push_back(key);
     dic_chKey_WeaKey[key] = hero.weaponKey;
     dic_ChKey_Level[key] = hero.level;
-    dic_WeaKey_Att[hero.weaponKey] = GetDataToSetWeaAtt(*weapon);
-    dic_WeaKey_SlotID_DevKey[hero.weaponKey] = GetSlotIDSlotKey(*weapon);
     ReplaceData_Talent(key, hero.talent);
     if (!hero.tansferID.empty()) dic_ChKey_tansfer[key] = hero.tansferID;
+  }
+}
+
+void TYMode_DataManager::ReplaceData_Weapon(const calls::PlayerTeam& team) {
+  for (const auto& [hero, key] : dic_chKey_WeaKey) {
+    const OwnedWeapon& weapon = team.weaData.at(key);
+    dic_WeaKey_Att[key] = GetDataToSetWeaAtt(weapon);
+    dic_WeaKey_SlotID_DevKey[key] = GetSlotIDSlotKey(weapon);
   }
 }
 

@@ -45,8 +45,8 @@ class TYMode_DataManager final : public OnlyOne<TYMode_DataManager> {
   void created() override;
 
  private:
-  /// Each with its weapon.
   void ReplaceData_Role(const calls::PlayerTeam& team);
+  void ReplaceData_Weapon(const calls::PlayerTeam& team);
   void ReplaceData_Device(const calls::PlayerTeam& team);
   void ReplaceData_Place(const std::vector<std::string>& places);
   void ReplaceData_Genius(const std::vector<int>& rows);

@@ -48,6 +48,7 @@ void TYModeManager::started() {
 Routine TYModeManager::Init() {
   co_await until([this] { return FindMe_EnenmyHome::me && UI_MonsterStore::me && ty_chHeadPannel; });
   SetMapCubeStatus();
+  SetEbaseDiff();
   SetTankID();
   showTeam();
   storeMonterIDList = UI_MonsterStore::GetRandomMonsterList();
@@ -59,6 +60,11 @@ void TYModeManager::SetMapCubeStatus() {
     group->ChangeLayer();
     for (const Ref<MapCube>& cell : group->object().allBelow<MapCube>()) cell->iAmEbase = true;
   }
+}
+
+void TYModeManager::SetEbaseDiff() {
+  const SaveManager& save = *SaveManager::me;
+  _tankLevelEbase = opposingUnitLevel(save._difficult, save._teamLevel, *save.dataMyM);
 }
 
 void TYModeManager::SetTankID() {
@@ -75,8 +81,6 @@ void TYModeManager::SetTankID() {
     SetRandomList();
     _roleCountMax = kDrawnUnits;
   }
-  const SaveManager& save = *SaveManager::me;
-  _tankLevelEbase = opposingUnitLevel(save._difficult, save._teamLevel, *save.dataMyM);
 }
 
 void TYModeManager::SetRandomList() {

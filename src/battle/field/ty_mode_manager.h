@@ -20,9 +20,8 @@ class TYModeManager final : public OnlyOne<TYModeManager> {
   int _popNow = 0;          ///< population taken by the opposing units ...
   int _popMax = 0;          ///< ... and what the panel tells as its limit
 
-  // Units without a hero
-  int _tankLevelEbase = 1;
-  std::vector<int> choiceTankLines;  ///< rows that are still to come; the fallen stand at its end
+  int _tankLevelEbase = 1;           ///< of units without a hero
+  std::vector<int> choiceTankLines;  ///< rows of those still to come; the fallen stand at its end
 
   void ChangeGold(bool minus, int _gold);
   void OreChange(bool minus, int _count);
@@ -38,6 +37,7 @@ class TYModeManager final : public OnlyOne<TYModeManager> {
 
  private:
   Routine Init();
+  void SetEbaseDiff();
   void SetTankID();
   /// A mixed team by chance. Some may be in it twice.
   void SetRandomList();

@@ -7,8 +7,6 @@
 #include "battle/field/home.h"
 #include "battle/field/standstill.h"
 #include "data/state/roster_state.h"
-#include "data/tables.h"
-#include "ui/lg.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -64,9 +62,8 @@ void UI_StatData::AwakeSetMe() {
 }
 
 void UI_StatData::showHero(UI_StatDataChild& row, const std::string& hero, const std::array<int, 3>& best) {
-  const TankDataClass& unit = (*Tables::me->dataTankM)[KeyStrings::GetTankLine(hero)];
-  row.im_head->sprite = Lookups::GetHeroSmallSprite(unit.headCath);
-  row.tx_level->text = LG::St("L_level") + std::to_string(GameManager::GetChKeyLevel(hero));
+  row.im_head->sprite = Dashboard::GetHeadSprite(hero);
+  row.tx_level->text = Dashboard::ShowLevel(hero);
   for (std::size_t i = 0; i < best.size(); ++i) {
     const int* const known = tallies()[i]->find(hero);
     const int value = known ? *known : 0;
