@@ -27,11 +27,11 @@ void UI_ForcedStep::frame() {
 }
 
 void UI_ForcedStep::layAround(const Object& widget) {
-  constexpr float kFar = 6000, kGap = 10;
+  constexpr float kFar = 6000, kRing = 14;  // the ring around the widget is to be seen, too
   const Vec2 size = widget.rectSize();
   const Vec2 fromPivot = (Vec2(0.5f) - widget.rect().pivot) * size;
   const Vec2 middle(widget.matrix() * Vec4(fromPivot, 0, 1));
-  const Vec2 half = size * Vec2(widget.scale()) / 2.f + kGap;
+  const Vec2 half = (size / 2.f + kRing) * Vec2(widget.scale());
   const auto lay = [&](int shade, Vec2 from, Vec2 extent) {
     Object& object = *shades.at(std::size_t(shade));
     object.setRectSize(extent);
