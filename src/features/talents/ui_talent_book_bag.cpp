@@ -5,6 +5,7 @@
 #include "data/state/talents_state.h"
 #include "data/tables.h"
 #include "engine/content/description.h"
+#include "engine/ui/ui.h"
 #include "features/talents/core_icon.h"
 #include "features/talents/ui_talent.h"
 #include "rules/talents.h"
@@ -112,6 +113,20 @@ void UI_TalentBookBag::SelectChoicePannelPage(int id) {
   }
   obj_goGetTalent->setActive(cores.empty() && id == kAll);
   SelectLightIn();
+}
+
+void UI_TalentBookBag::ShowPageOf(int talentLine) {
+  const auto isIt = [talentLine](const Ref<UI_TalentBookItem>& core) {
+    return core->_talentLine == talentLine;
+  };
+  const bool hasIt = std::ranges::any_of(TalentsState::me->dic_HaveTalentBook, [&](const auto& core) {
+    return core.second > 0 && GetTalentQuality(core.first) >= kPlainestCore &&
+           std::stoi(core.first) == talentLine;
+  });
+  if (!hasIt || std::ranges::any_of(grid->allBelow<UI_TalentBookItem>(), isIt)) return;
+  const int kind = (*Tables::me->dataTalent)[talentLine]._typeID;
+  pages->set(int(std::ranges::find(pageIDs_, kind) - pageIDs_.begin()));
+  world().ui().layOut();  // they can be pressed at once
 }
 
 void UI_TalentBookBag::SelectLightIn() {

@@ -31,6 +31,8 @@ class UI_TalentBookBag final : public Behaviour {
   /// The same page again. None is chosen.
   void Refresh();
   void SelectChoicePannelPage(int id);
+  /// Turns to the cores of its kind when the player has that talent but the page doesn't list it.
+  void ShowPageOf(int talentLine);
   void Choose(const std::string& talentKey);
 
  protected:

@@ -9,14 +9,19 @@
 #include "features/bag/ui_bag.h"
 #include "features/commands/ui_user_skill_bag.h"
 #include "features/forge/ui_item.h"
+#include "features/harbour/ui_auto_income.h"
 #include "features/invasion/ui_jin_ji_mo_wu.h"
 #include "features/invasion/ui_jin_ji_mo_wu_point.h"
 #include "features/roster/ui_ch_head_point.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/runes/ui_gem_head.h"
 #include "features/runes/ui_rune.h"
+#include "features/runes/ui_rune_t_part.h"
 #include "features/talents/ui_genius.h"
+#include "features/talents/ui_talent.h"
+#include "features/talents/ui_talent_book_bag.h"
 #include "features/talents/ui_talent_home.h"
+#include "features/talents/ui_talent_wash.h"
 #include "features/tavern/ui_hero_store.h"
 #include "features/weapons/ui_weapon_head.h"
 #include "features/weapons/ui_weapon_jing_lian.h"
@@ -213,6 +218,30 @@ GuideTarget itemInBag(int item) {
 
 GuideTarget SetClickGem() {
   return {[] { return anyOf<UI_GemHead>(UI_Rune::me->choiceGrid); }};
+}
+
+GuideTarget SetClickInRuneOneGem() {
+  return {[] { return anyOf<UI_GemHead>(UI_Rune::me->tPart1->object()); }};
+}
+
+GuideTarget SetClickToTalentBook(int talentLine) {
+  return {[talentLine] {
+    if (!UI_TalentWash::me->b_Opening) return Ref<Object>();
+    UI_TalentBookBag& bag = *UI_TalentWash::me->bag;
+    bag.ShowPageOf(talentLine);
+    const Ref<Object> core = bestOf<UI_TalentBookItem>(
+        bag.grid, [talentLine](const UI_TalentBookItem& each) { return each._talentLine == talentLine; });
+    return core ? core->get<UI_TalentBookItem>()->button->object() : core;
+  }};
+}
+
+GuideTarget harbourCargo() {
+  return {[]() -> Ref<Object> {
+    for (const Ref<Button>& button : {UI_AutoIncome::me->btn_GetItem, UI_AutoIncome::me->btn_callDetail}) {
+      if (canBePressed(button->object())) return button->object();
+    }
+    return {};
+  }};
 }
 
 GuideTarget SetClickToUserSkill(int skill) {

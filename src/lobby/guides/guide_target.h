@@ -46,7 +46,11 @@ GuideTarget nextBattleOn(int difficulty);       ///< once the chapter map shows 
 GuideTarget SetClickToWeaponLevelUpItemGrid();  ///< an item that is only there to be fed to weapons
 GuideTarget SetClickToUserSkill(int skill);     ///< in the list of the captain's commands
 GuideTarget weakestInvader();
-GuideTarget itemInBag(int item);  ///< on the bag's first page
-GuideTarget SetClickGem();        ///< on the rune page, the first of the list
+GuideTarget itemInBag(int item);     ///< on the bag's first page
+GuideTarget SetClickGem();           ///< beside the rune page, the first of the list
+GuideTarget SetClickInRuneOneGem();  ///< the first that lies on the rune page
+GuideTarget harbourCargo();          ///< "Claim"; while nothing has come, what the harbour earns
+/// Beside the slots of a hero; any core when there is none of that talent.
+GuideTarget SetClickToTalentBook(int talentLine);
 
 }  // namespace game

@@ -94,7 +94,7 @@ const std::vector<LobbyGuide>& lobbyGuides() {
 
       // The harbour, tasks and news
       {.id = kToHarbour, .name = "L_hanghai", .steps = {"btn_harbour"}},
-      {.id = 43, .steps = {"btn_harbour", "btn_GetItem"}, .isForced = true},
+      {.id = 43, .steps = {"btn_harbour", harbourCargo()}, .isForced = true},
       {.id = 3, .name = "L_renwu", .steps = {"btn_tasks"}},
       {.id = 26, .name = "L_TaskDY_09", .steps = {"btn_tasks", "btn_daily"}},
       {.id = 21, .steps = {"btn_mail"}},
@@ -183,7 +183,7 @@ const std::vector<LobbyGuide>& lobbyGuides() {
        .lacks = lacksBench<ForgeTab::buildDevice>},
 
       // Gems
-      {.id = 20, .steps = {"btn_runes", SetClickGem()}},
+      {.id = 20, .steps = {"btn_runes", SetClickInRuneOneGem()}},
       {.id = 24, .steps = {"btn_team", SetClickToTeamRole(), "rune_DropCom"}},
       {.id = 61, .steps = {"btn_runes", "totals/btn_merge"}},
       {.id = 48,
@@ -191,7 +191,7 @@ const std::vector<LobbyGuide>& lobbyGuides() {
                  SetClickToTeamRole(), "rune_DropCom"},
        .isForced = true},
       {.id = 49,
-       .steps = {"btn_runes", "board/gem", "btn_LevelUp"},
+       .steps = {"btn_runes", SetClickInRuneOneGem(), "btn_LevelUp"},
        .isForced = true,
        .lacks = lacksGemOnPage},
 
@@ -211,7 +211,7 @@ const std::vector<LobbyGuide>& lobbyGuides() {
       {.id = 39,
        .steps = {"btn_store", "btn_pageCores", "box_2/btn_buy", "btn_openAll",
                  GuideTarget("talentShow/btn_close", 10), "store/btn_close", "btn_team",
-                 SetClickToTeamRole(26), "talentPannel/btn_talents"},
+                 SetClickToTeamRole(26), "talentPannel/btn_talents", SetClickToTalentBook(12)},
        .isForced = true},
       {.id = 52, .steps = {"btn_store", "btn_pageCores"}},
       {.id = 53, .steps = {"btn_store", "btn_pageCores"}},

@@ -6,6 +6,7 @@
 #include "features/talents/ui_talent_book_bag.h"
 #include "features/talents/ui_talent_home.h"
 #include "features/talents/ui_talent_wash.h"
+#include "lobby/guides/guide_target.h"
 #include "rules/item_rows.h"
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
@@ -132,6 +133,21 @@ TEST_F(TalentPanelsTest, OnlyFreeSlotsAskForACoreAndOnlyForAnotherTalent) {
   choice.BtnGoWash();
   EXPECT_TRUE(choice.b_Opening) << "the hero has that talent";
   EXPECT_EQ(slot(1)->talentID, "");
+}
+
+TEST_F(TalentPanelsTest, AGuideFindsTheCoreOfATalentOrElseOneThatSuits) {
+  constexpr int kSpite = 12;  // doesn't suit the hero, so it isn't on the first page
+  lookAtHero();
+  slot(1)->DoPointerUpTalent();
+  world.run(1);
+  const auto found = [] {
+    const Ref<Object> core = SetClickToTalentBook(kSpite).seen();
+    return core ? core->getAbove<UI_TalentBookItem>()->talentKey : "none";
+  };
+  save.dic_HaveTalentBook.erase("12|4");
+  EXPECT_EQ(found(), "27|3");
+  save.dic_HaveTalentBook["12|4"] = 1;
+  EXPECT_EQ(found(), "12|4");
 }
 
 TEST_F(TalentPanelsTest, LeadersLearnOneOfALayerAndCanBeginAnew) {

@@ -26,6 +26,9 @@ class GuideStepsTest : public testing::Test {
       account.items[tickets] = 0;  // no battles
     account.talents[0].experience = 500;
     account.profile.skills = {0, 1};
+    auto& [gem, owned] = *account.gems.begin();
+    account.runePages[0].gems["father1"] = gem;
+    owned.isFitted = true;
     for (auto& [key, weapon] : account.weapons)
       LevelUpAndToAttData(weapon.attributes, 10);  // the first has a slot
     account.shopping.cards[0] = {.until = gameClock().utcNow().plusSeconds(86400).text()};

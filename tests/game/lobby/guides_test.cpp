@@ -11,6 +11,7 @@
 #include "lobby/ui_tip_billboard.h"
 #include "rules/item_rows.h"
 #include "support/lobby_test.h"
+#include "support/meet_account.h"
 #include "support/panel_samples.h"
 #include "ui/lg.h"
 #include "ui/ui_click_tip.h"
@@ -112,6 +113,17 @@ TEST_F(GuidesTest, GoLeadsToThePlaceOrSaysWhatIsMissing) {
   EXPECT_FALSE(UI_HeroStore::me->Opening);
   EXPECT_NE(LobbyManager::me->lv_paTaPannel->anchoredPosition(), Vec2(0, 0));
   EXPECT_TRUE(UI_GetWay::me->dic_showID_needLevelLine.contains(25));
+}
+
+TEST_F(GuidesTest, AHarbourWithoutCargoShowsWhatItEarns) {
+  keptAccount().savedTime = gameClock().utcNow().text();
+  guide.ShowGuide(43);
+  world.run(0.5);
+  ASSERT_TRUE(forced());
+  clickOn(*forced());
+  world.run(4);
+  ASSERT_TRUE(forced());
+  EXPECT_EQ(forced()->name(), "btn_callDetail");
 }
 
 TEST_F(GuidesTest, NoWayToTheTeamEndsAtAPurchase) {
