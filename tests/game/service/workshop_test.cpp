@@ -91,7 +91,8 @@ TEST_F(WorkshopTest, AProposalTakesThePlaceOfItsEntryOnly) {
 }
 
 TEST_F(WorkshopTest, RefiningLeavesOutWhatAProposalMayBring) {
-  const OwnedWeapon before = weapon(best);
+  OwnedWeapon before = weapon(best);
+  before.attributes.erase("skill+");  // its own, which leaves no room for another
   for (int attempt = 0; attempt < 100; ++attempt) {
     for (const char* key : {"44|4|2", "45|4|3"}) account().weapons[key] = before;
     weapon(best) = before;
