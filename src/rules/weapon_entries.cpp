@@ -130,6 +130,25 @@ std::vector<PossibleEntry> possibleEntries(const WeaponDataClass& weapon, int qu
   return possible;
 }
 
+std::vector<PossibleEntry> possibleRefinings(const WeaponDataClass& weapon, int quality,
+                                             const NamedValues& attributes, const EntryProposal& undecided,
+                                             const WeaponEntryDataClassObject& entries) {
+  const auto possibleWith = [&](const NamedValues& owned) {
+    return possibleEntries(weapon, quality, owned, kRefinedPlace, "", entries);
+  };
+  NamedValues changed = attributes;
+  replaceEntry(changed, undecided.replaces, {undecided.name, undecided.value});
+  const std::vector<PossibleEntry> afterwards = possibleWith(changed);
+  std::vector<PossibleEntry> possible;
+  for (PossibleEntry entry : possibleWith(attributes)) {
+    const auto same = std::ranges::find(afterwards, entry.type, &PossibleEntry::type);
+    if (same == afterwards.end()) continue;
+    std::erase_if(entry.skills, [&](int skill) { return std::ranges::count(same->skills, skill) == 0; });
+    if (entry.type != kSkillEntry || !entry.skills.empty()) possible.push_back(std::move(entry));
+  }
+  return possible;
+}
+
 float entryStrength(const PossibleEntry& entry, float value) {
   if (entry.highest <= entry.lowest) return 1;
   return eng::roundTo(std::clamp((value - entry.lowest) / (entry.highest - entry.lowest), 0.f, 1.f), 3);

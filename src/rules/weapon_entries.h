@@ -5,6 +5,7 @@
 #include <string>
 #include <vector>
 
+#include "data/account/belongings.h"
 #include "data/records/weapons.h"
 #include "engine/base/random.h"
 #include "rules/named_values.h"
@@ -41,6 +42,10 @@ std::vector<PossibleEntry> possibleEntries(const WeaponDataClass& weapon, int qu
                                            const WeaponEntryDataClassObject& entries);
 /// The place whose entries a refining draws on.
 inline constexpr int kRefinedPlace = 3;
+/// What a refining can bring: all of it is possible whether the undecided proposal is taken or not.
+std::vector<PossibleEntry> possibleRefinings(const WeaponDataClass& weapon, int quality,
+                                             const NamedValues& attributes, const EntryProposal& undecided,
+                                             const WeaponEntryDataClassObject& entries);
 /// How far a value is from the lowest to the highest, 0 to 1. Skills are always 1.
 float entryStrength(const PossibleEntry& entry, float value);
 

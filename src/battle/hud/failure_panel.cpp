@@ -46,12 +46,10 @@ bool helps(int guide) {
   return !way || !way->helps || way->helps();
 }
 
-/// Nobody could be raised any more.
-bool allAreRaised(const std::vector<Ref<MapCube>>& cells) {
-  const auto isRaised = [](const Ref<MapCube>& cell) {
-    return cell->isFullyUpgraded(1) && cell->isFullyUpgraded(2) && cell->isFullyUpgraded(3);
-  };
-  return !cells.empty() && std::ranges::all_of(cells, isRaised);
+bool somebodyCanBeRaised(const std::vector<Ref<MapCube>>& cells) {
+  return std::ranges::any_of(cells, [](const Ref<MapCube>& cell) {
+    return !cell->isFullyUpgraded(1) || !cell->isFullyUpgraded(2) || !cell->isFullyUpgraded(3);
+  });
 }
 
 bool allStandAtTheEnd(const std::vector<Ref<MapCube>>& cells) {
@@ -76,7 +74,7 @@ void FailurePanel::showWhatWasInHand() {
   std::string text;
   if (somebodyWaited(battle, true)) {
     text = LG::St(battle._popNow == 0 ? "L_fail_nobody" : "L_fail_waited");
-  } else if (battle._gold >= kMuch && !allAreRaised(battle.mapCubeList)) {
+  } else if (battle._gold >= kMuch && somebodyCanBeRaised(battle.mapCubeList)) {
     text = KeyStrings::ReplaceF1(LG::St("L_fail_gold"), std::to_string(battle._gold));
   } else if (UI_AddPopulation::me->neverBought() && somebodyWaited(battle, false)) {
     text = LG::St("L_fail_room");

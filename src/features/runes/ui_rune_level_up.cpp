@@ -130,17 +130,20 @@ void UI_Rune_LevelUp::SetWeaChoicePannelPage(int order) {
   ResetExpAndLevel();
 }
 
-void UI_Rune_LevelUp::BtnPageQuality(bool /*b_lowToHith*/) {
-  SetWeaChoicePannelPage(_selectPageID);
+void UI_Rune_LevelUp::BtnPageQuality(bool b_lowToHith) {
+  std::vector<Ref<UI_GemHead>> icons = grid->allBelow<UI_GemHead>(false);
+  if (b_lowToHith) std::ranges::reverse(icons);  // the first one comes to the front last
+  for (const Ref<UI_GemHead>& icon : icons) {
+    if (gemKeyOf(icon->key).kind != kFeedingGem) continue;
+    b_lowToHith ? icon->object().setFirstSibling() : icon->object().setLastSibling();
+  }
 }
 
 void UI_Rune_LevelUp::showFood() {
   std::vector<std::string> food = UI_Rune::gems(true, _selectPageID == 1);
   std::erase(food, selectKey);
-  std::ranges::stable_partition(food, [this](const std::string& key) {
-    return (gemKeyOf(key).kind == kFeedingGem) == toggle_quality->isOn();
-  });
   UI_GemHead::CreatGemAntSetStatus(grid, food, "inLevelUp");
+  BtnPageQuality(toggle_quality->isOn());
   for (const Ref<UI_GemHead>& icon : grid->allBelow<UI_GemHead>(false)) showChosen(*icon);
   obj_noFood->setActive(food.empty());
 }

@@ -28,7 +28,7 @@ class UI_Rune_LevelUp final : public OnlyOne<UI_Rune_LevelUp> {
   Ref<Object> obj_noFood;
   Ref<Label> tx_selectCout;
   std::vector<Ref<Button>> btn_sorts;
-  Ref<Toggle> toggle_quality;  ///< whether gems that are good for nothing else come first, or last
+  Ref<Toggle> toggle_quality;  ///< what BtnPageQuality last did, which stays so in each order
   Ref<Object> ts_showLevelUpOver, attGrid_result;  ///< what came of it
   Ref<Label> tx_resultLevel;
 
@@ -37,6 +37,7 @@ class UI_Rune_LevelUp final : public OnlyOne<UI_Rune_LevelUp> {
   void BtnCloseResult();
   /// 0: lowest level first, 1: highest.
   void SetWeaChoicePannelPage(int order);
+  /// Gems that are good for nothing else come first, or last.
   void BtnPageQuality(bool b_lowToHith);
   void ClickMeToLevelUp(const Ref<UI_GemHead>& icon);
   void Btn_Cloud_LevelUp();

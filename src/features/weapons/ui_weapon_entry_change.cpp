@@ -36,12 +36,23 @@ namespace {
 constexpr int kRest = 4;  ///< seconds
 constexpr int kNewEntryEffect = 11;
 
+/// What the service has proposed for a weapon; without a name when there is nothing.
+EntryProposal undecidedOf(const std::string& weaKey) {
+  const OwnedWeapon* const weapon = PlayFabManager::me->known->weapons.find(weaKey);
+  return weapon ? weapon->proposal : EntryProposal();
+}
+
+/// Refining replaces none.
 std::vector<PossibleEntry> GetCanGetEntryList(const std::string& weaKey, int place,
                                               const std::string& replaced) {
   const std::vector<int> key = UIManager::StringToIntList(weaKey);
-  return possibleEntries((*Tables::me->dataWeaponM)[key.at(0)], key.at(1),
-                         WeaponsState::me->dic_WeaKey_Att.at(weaKey), place, replaced,
-                         *UI_WeaponEntryChange::me->DataEntry);
+  const WeaponDataClass& weapon = (*Tables::me->dataWeaponM)[key.at(0)];
+  const AttributeMap& attributes = WeaponsState::me->dic_WeaKey_Att.at(weaKey);
+  const WeaponEntryDataClassObject& entries = *UI_WeaponEntryChange::me->DataEntry;
+  if (replaced.empty()) {
+    return possibleRefinings(weapon, key.at(1), attributes, undecidedOf(weaKey), entries);
+  }
+  return possibleEntries(weapon, key.at(1), attributes, place, replaced, entries);
 }
 
 }  // namespace
@@ -83,13 +94,8 @@ void UI_WeaponEntryChange::CallMe() {
   showUndecided();
 }
 
-EntryProposal UI_WeaponEntryChange::proposal() const {
-  const OwnedWeapon* const weapon = PlayFabManager::me->known->weapons.find(selectWeaKey);
-  return weapon ? weapon->proposal : EntryProposal();
-}
-
 void UI_WeaponEntryChange::showUndecided() {
-  const EntryProposal paid = proposal();
+  const EntryProposal paid = undecidedOf(selectWeaKey);
   if (paid.name.empty()) return;
   const std::vector<std::string> entries = entriesOf(WeaponsState::me->dic_WeaKey_Att.at(selectWeaKey));
   const auto replaced = std::ranges::find(entries, paid.replaces);

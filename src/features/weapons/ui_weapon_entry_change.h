@@ -41,8 +41,6 @@ class UI_WeaponEntryChange final : public OnlyOne<UI_WeaponEntryChange> {
  private:
   void showEntries();
   void SelectSet(int place);
-  /// What the service has proposed for the weapon; without a name when there is nothing.
-  EntryProposal proposal() const;
   /// The proposal that was paid for before the player left.
   void showUndecided();
   /// Shows a proposal beside what it would replace.

@@ -104,8 +104,11 @@ CLOUD_FUNCTION(WeaponJingLian) {
   pay(account, kGold, need._needItem1Count);
 
   OwnedWeapon& weapon = growing(account, call.rc_weaKey);
-  const NewEntry entry =
-      drawEntry(possibleFor(call.rc_weaKey, weapon, kRefinedPlace, ""), weapon.attributes, chance());
+  const auto weapons = serviceTable(&Tables::dataWeaponM);
+  const auto entries = serviceTable<WeaponEntryDataClass>("DataEntry");
+  const NewEntry entry = drawEntry(possibleRefinings((*weapons)[partOf(call.rc_weaKey, 0)], quality,
+                                                     weapon.attributes, weapon.proposal, *entries),
+                                   weapon.attributes, chance());
   if (entry.name.empty()) refuse("L_entry_nocanuse");
   weapon.attributes[entry.name] = entry.value;
   weapon.attributes["jinglian"] = float(level + 1);

@@ -1,4 +1,5 @@
 // What is written over a battle fits into its place, in every language.
+#include "battle/field/dashboard.h"
 #include "battle/hud/failure_panel.h"
 #include "battle/hud/setting_panel.h"
 #include "battle/hud/ui_enemy_new_pannel.h"
@@ -47,6 +48,20 @@ TEST_F(BattlePanelsTest, HoldTheirTexts) {
     expectTextsToFit();
     expectTextsToKeepApart();
   }
+}
+
+TEST_F(BattlePanelsTest, SkillsAreExplainedBesideTheStatistics) {
+  begin("1|5");
+  const Ref<Object> dashboard = world.find("dashboard");
+  dashboard->get<Dashboard>()->BtnONDashBoard();
+  const Ref<UI_InfoSkill> skills = GameManager::gameManager->skillInfoPannel;
+  skills->object().setActive(true);
+  skills->StartInfoSkill();
+  world.run(1);
+  const Ref<Object> statistics = dashboard->find("panel");
+  const float between = world.ui().worldToScreen(statistics->position()).x -
+                        world.ui().worldToScreen(skills->object().position()).x;
+  EXPECT_GE(between, (statistics->rectSize().x + skills->object().rectSize().x) / 2);
 }
 
 }  // namespace

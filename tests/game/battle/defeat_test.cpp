@@ -83,6 +83,7 @@ TEST_F(BattleEndTest, ADefeatNamesWhatWasInThePlayersHand) {
   } cases[] = {{120, nullptr, true, false, LG::St("L_fail_nobody")},
                {120, "Px=0", true, false, LG::St("L_fail_waited")},
                {120, "Px=0", false, false, KeyStrings::ReplaceF1(LG::St("L_fail_gold"), "120")},
+               {120, nullptr, false, true, ""},
                {49, "Px=3", false, false, LG::St("L_fail_room")},
                {49, "Px=0", false, true, ""},
                {49, "Px=3", false, true, LG::St("L_fail_ahead")}};

@@ -188,6 +188,27 @@ TEST_F(RunesTest, AGemRisesOnItsPlace) {
   EXPECT_EQ(page.tPart1->GetFatherTransform("father8")->gem->key, risen);
 }
 
+TEST_F(RunesTest, RoughGemsComeFirstOrLast) {
+  meetAccount([](Account& account) { addGem(account, kFeedingGem, 3); });
+  UI_Rune_LevelUp& feeding = *UI_Rune_LevelUp::me;
+  feeding.CallMe(UI_Rune::gems(true, true).front());
+  const auto levelsOfRough = [&] {
+    std::string levels;  // "-" for another gem
+    for (const Ref<UI_GemHead>& gem : feeding.grid->allBelow<UI_GemHead>(false)) {
+      const bool isRough = gemKeyOf(gem->key).kind == kFeedingGem;
+      levels += isRough ? std::to_string(UI_Rune::GetGemLevel(gem->key)) : "-";
+    }
+    return levels;
+  };
+  EXPECT_EQ(levelsOfRough(), "13--------");
+  feeding.BtnPageQuality(false);
+  EXPECT_EQ(levelsOfRough(), "--------13");
+  feeding.BtnPageQuality(true);
+  EXPECT_EQ(levelsOfRough(), "13--------");
+  feeding.SetWeaChoicePannelPage(1);
+  EXPECT_EQ(levelsOfRough(), "31--------");
+}
+
 TEST_F(RunesTest, ChipsBecomeGems) {
   UI_DiamondBuild& bench = *UI_DiamondBuild::me;
   bench.ButtonInSet();

@@ -90,6 +90,19 @@ TEST_F(WorkshopTest, AProposalTakesThePlaceOfItsEntryOnly) {
   EXPECT_EQ(call(calls::WeaponEntryChange_SetNewEntry{best, entries[0]}), kNotPossible) << "given up";
 }
 
+TEST_F(WorkshopTest, RefiningLeavesOutWhatAProposalMayBring) {
+  OwnedWeapon before = weapon(best);
+  before.attributes.erase("skill+");  // its own, which leaves no room for another
+  for (int attempt = 0; attempt < 100; ++attempt) {
+    for (const char* key : {"44|4|2", "45|4|3"}) account().weapons[key] = before;
+    weapon(best) = before;
+    weapon(best).proposal = {entriesOf(before.attributes)[0], "skill+", 8};
+    account().items[kGold] = 2000;
+    const std::string entry = call(calls::WeaponJingLian{best, {"44|4|2", "45|4|3"}}).get<std::string>();
+    ASSERT_FALSE(entry.starts_with("skill")) << entry << " in attempt " << attempt;
+  }
+}
+
 TEST_F(WorkshopTest, DevicesGiveOilBack) {
   account().items = {{kDeviceOil, 0}, {kSlotFile, 1}};
   account().devices.at("0|1|1").attributes["level"] = 3;

@@ -116,6 +116,23 @@ TEST_F(WeaponEntries, NothingIsOfferedThatCouldDoNothing) {
   EXPECT_EQ(types(depending, 0, "renengConver+"), Types{"renengConver"}) << "the other needs one";
 }
 
+TEST_F(WeaponEntries, RefiningSuitsAProposalTakenOrNot) {
+  const auto refinings = [&](const NamedValues& owned, const EntryProposal& undecided) {
+    std::string text;
+    for (const PossibleEntry& entry : possibleRefinings(weapon, 4, owned, undecided, entries)) {
+      text += entry.type + " ";
+      for (const int skill : entry.skills) text += std::to_string(skill) + " ";
+    }
+    return text;
+  };
+  weapon.entrysHigh = "1_1|2_2";
+  const NamedValues owned{{"damageWL+", 15}, {"hp+", 60}};
+  EXPECT_EQ(refinings(owned, {}), "critP skill 2 4 ");
+  EXPECT_EQ(refinings(owned, {"hp+", "skill+", 2}), "critP skill 4 ");
+  EXPECT_EQ(refinings(owned, {"hp+", "critP+", 0.05f}), "skill 2 4 ");
+  EXPECT_EQ(refinings({{"critP+", 0.05f}}, {"critP+", "hp+", 60}), "skill 2 4 ") << "it may stay";
+}
+
 TEST_F(WeaponEntries, AnotherOneTakesThePlaceOfTheOld) {
   NamedValues owned{{"hp", 5}, {"damageWL+", 15}, {"critP+", 0.05f}};
   const NewEntry entry = drawEntry(possibleEntries(weapon, 4, owned, 1, "critP+", entries), owned, chance);
