@@ -168,7 +168,7 @@ Routine LobbyGuidePoint::forceIE(int step, float wait) {
     if (!found_ || !isOpenTab(*found_)) break;
   }
   while (!found_ && ++step < int(forciGuids.size())) found_ = forciGuids[std::size_t(step)].seen();
-  if (!found_) {
+  if (!found_ || isLocked(*found_)) {
     End();
     co_return;
   }

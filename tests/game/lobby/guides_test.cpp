@@ -151,6 +151,17 @@ TEST_F(GuidesTest, OnAClosedDayTheChallengeSaysWhenItOpens) {
   EXPECT_EQ(UI_PopCom::me->tx_des->text, LG::St("L_notopentoday"));
 }
 
+TEST_F(GuidesTest, ATourEndsWhereTheRestIsLocked) {
+  gameClock().setWallClock(DateTime::of({2024, 1, 20, 12, 0, 0}));  // a Saturday: the challenge is open
+  guide.ShowGuide(45);
+  world.run(0.5);
+  ASSERT_TRUE(forced());
+  clickOn(*forced());
+  world.run(4);
+  EXPECT_FALSE(guide.isForcing()) << "this captain has not come so far";
+  EXPECT_FALSE(UIManager::uiManager->maskCanvas->active());
+}
+
 TEST_F(GuidesTest, AForcedStepFollowsThePressAndCanBeLeft) {
   guide.ShowGuide(33);
   world.run(0.5);
