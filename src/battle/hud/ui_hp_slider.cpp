@@ -6,7 +6,7 @@ namespace game {
 
 BEHAVIOUR(UI_HpSlider) {
   FIELD(zsSlider).optional();
-  FIELD(lost).optional();
+  FIELD(whiteSlider).optional();
   FIELD(redBlood);
 }
 
@@ -31,9 +31,9 @@ void UI_HpSlider::BloodChangeToReset() {
 
 void UI_HpSlider::frame() {
   const float now = blood->share();
-  if (!lost || now == before_) return;
+  if (!whiteSlider || now == before_) return;
   before_ = std::max(now, before_ - kFades * gameClock().delta());
-  lost->setRect({.anchorMin = {now, 0}, .anchorMax = {before_, 1}});
+  whiteSlider->setRect({.anchorMin = {now, 0}, .anchorMax = {before_, 1}});
 }
 
 }  // namespace game

@@ -9,8 +9,8 @@ namespace game {
 /// Beside the Slider that others set. What was lost stays visible for a moment.
 class UI_HpSlider final : public Behaviour {
  public:
-  Ref<Slider> zsSlider;  ///< a second value inside the bar, such as a charge
-  Ref<Object> lost;      ///< covers what was lost
+  Ref<Slider> zsSlider;     ///< a second value inside the bar, such as a charge
+  Ref<Object> whiteSlider;  ///< covers what was lost
   Color redBlood = Color::hex(0xF0402A);
 
   /// The look of somebody who needs help, until it is reset.
