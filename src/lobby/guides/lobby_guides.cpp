@@ -17,6 +17,7 @@
 #include "rules/item_rows.h"
 #include "rules/store.h"
 #include "rules/talent_growth.h"
+#include "rules/weapon_levels.h"
 #include "ui/key_strings.h"
 #include "ui/lg.h"
 
@@ -33,6 +34,19 @@ std::string lacksWeapon() {
     return weapon && KeyStrings::StringToIntList(*weapon).at(1) >= quality;
   });
   return isThere ? "" : LG::St(quality == 4 ? "L_guide_nowea4" : "L_guide_nowea3");
+}
+
+std::string lacksDeviceSlot() {
+  if (std::ranges::any_of(RosterState::me->inTeamList, hasDeviceSlot)) return "";
+  return KeyStrings::ReplaceF1(LG::St("L_guide_noslot"), std::to_string(levelOfSlot(0)));
+}
+
+std::string lacksLeadershipPoint() {
+  return hasLeadershipPoint() ? "" : LG::St("L_guide_nopoint");
+}
+
+std::string lacksRecruit() {
+  return StoreState::me->dic_heroStoreLine_NeedItem.empty() ? LG::St("L_herst_norole") : "";
 }
 
 std::string lacksChips() {
@@ -104,7 +118,8 @@ const std::vector<LobbyGuide>& lobbyGuides() {
       {.id = kToTavern, .name = "L_jiuguan", .steps = {"btn_tavern"}, .helps = canRecruit},
       {.id = 38,
        .steps = {"btn_tavern", SetClickToHeroStoreOneRole(20), "btn_BuyHero", "btn_buyOverToTeam"},
-       .isForced = true},
+       .isForced = true,
+       .lacks = lacksRecruit},
       {.id = kToAPosition, .steps = {"btn_team", SetClickToTeamBG()}},
       {.id = kToAFreePosition,
        .steps = {"btn_team", SetClickToTeamBG(), "btn_selectRoleToTeam"},
@@ -128,7 +143,8 @@ const std::vector<LobbyGuide>& lobbyGuides() {
       {.id = kToLeadership,
        .steps = {"btn_leadership", geniusToLearn(), "actions/btn_go"},
        .isForced = true,
-       .helps = hasLeadershipPoint},
+       .helps = hasLeadershipPoint,
+       .lacks = lacksLeadershipPoint},
 
       // Talents
       {.id = 22, .steps = {"btn_talents", SetClickTalentHomeOneTalent(), "talent_home/btnTs_levelUp"}},
@@ -158,7 +174,8 @@ const std::vector<LobbyGuide>& lobbyGuides() {
        .lacks = lacksWeapon<3>},
       {.id = kToDeviceSlots,
        .steps = {"btn_team", heroWithDeviceSlot(), "myWeapon", "ui_WeaponEdit/devSlot0"},
-       .isForced = true},
+       .isForced = true,
+       .lacks = lacksDeviceSlot},
       {.id = 47,
        .steps = {"btn_team", SetClickToTeamRole(), "myWeapon", "ui_WeaponEdit/btn_levelup",
                  SetClickToWeaponLevelUpItemGrid(), "weapon_jing_lian/btn_levelUp"},
