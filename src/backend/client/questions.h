@@ -20,7 +20,7 @@ struct Otherwise {
   std::string doing = {};  ///< told over everything when the answer takes long; empty: nothing is
 };
 
-/// Tells the player why something isn't possible.
+/// Tells the player why something isn't possible: for a moment, or longer when there is more to read.
 void showRefusal(const std::string& term);
 
 struct Question {
