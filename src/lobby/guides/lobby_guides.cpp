@@ -26,6 +26,7 @@ namespace game {
 namespace {
 
 constexpr int kLogbook = 25;  ///< row of the item
+constexpr int kMara = 16;     ///< the first hero; the first weapon that is won is for her
 
 template <int quality>
 std::string lacksWeapon() {
@@ -69,6 +70,12 @@ std::string lacksGemOnPage() {
   const bool isThere = std::ranges::any_of(RunesState::me->dic_RuneID_Pos,
                                            [](const auto& page) { return !page.second.empty(); });
   return isThere ? "" : LG::St("L_guide_nogemonpage");
+}
+
+std::string lacksFreeGem() {
+  const bool isThere =
+      std::ranges::any_of(RunesState::me->dic_GemKey_InTeam, [](const auto& gem) { return !gem.second; });
+  return isThere ? "" : LG::St("L_rune_nogems");
 }
 
 bool hasLogbook() {
@@ -150,7 +157,7 @@ const std::vector<LobbyGuide>& lobbyGuides() {
       {.id = 22, .steps = {"btn_talents", SetClickTalentHomeOneTalent(), "talent_home/btnTs_levelUp"}},
       {.id = 37,
        .steps = {"btn_talents", SetClickTalentHomeOneTalent(), "talent_home/btnTs_levelUp",
-                 "talent_home/btn_close", "btn_team", SetClickToTeamRole(16), "talentPannel/btn_talents"},
+                 "talent_home/btn_close", "btn_team", SetClickToTeamRole(kMara), "talentPannel/btn_talents"},
        .isForced = true,
        .lacks = lacksTalentToRaise},
       {.id = kToGiveATalent,
@@ -159,7 +166,8 @@ const std::vector<LobbyGuide>& lobbyGuides() {
 
       // Weapons and devices
       {.id = 7, .steps = {"btn_devices"}},
-      {.id = kToWeapons, .steps = {"btn_team", heroToArm(), "myWeapon", "ui_WeaponEdit/btn_change"}},
+      {.id = kToWeapons,
+       .steps = {"btn_team", SetClickToTeamRole(kMara), "myWeapon", "ui_WeaponEdit/btn_change"}},
       {.id = kToArmAHero, .steps = {"btn_team", heroToArm(), "myWeapon"}, .helps = hasSpareArms},
       {.id = 15,
        .steps = {"btn_team", SetClickToTeamRole_HaveWeaponQualityIs(4), "myWeapon"},
@@ -206,7 +214,8 @@ const std::vector<LobbyGuide>& lobbyGuides() {
       {.id = 48,
        .steps = {"btn_runes", "board/slot", SetClickGem(), "UI_Rune/btn_close", "btn_team",
                  SetClickToTeamRole(), "rune_DropCom"},
-       .isForced = true},
+       .isForced = true,
+       .lacks = lacksFreeGem},
       {.id = 49,
        .steps = {"btn_runes", SetClickInRuneOneGem(), "btn_LevelUp"},
        .isForced = true,
