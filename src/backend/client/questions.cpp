@@ -54,9 +54,9 @@ std::string failureOf(const std::string& function) {
 
 }  // namespace
 
-void showRefusal(const std::string& term) {
+void showRefusal(const std::string& termOrText) {
   constexpr std::size_t kGlance = 32;  // bytes: as many letters, or ten Chinese signs
-  const std::string text = LG::St(term);
+  const std::string text = LG::St(termOrText);
   if (UIManager::uiManager)
     UIManager::uiManager->CallPrompt(text, text.size() > kGlance ? kLongToast : kPlainToast);
 }

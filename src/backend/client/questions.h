@@ -21,7 +21,7 @@ struct Otherwise {
 };
 
 /// Tells the player why something isn't possible: for a moment, or longer when there is more to read.
-void showRefusal(const std::string& term);
+void showRefusal(const std::string& termOrText);
 
 struct Question {
   CloudCall call;

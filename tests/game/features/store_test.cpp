@@ -29,10 +29,6 @@ void openStore(const std::string& page) {
   accountChanged({"shopping"});
   UI_Store::me->CloseMeSet();
   UI_Store::me->CallMeSet();
-  for (const Ref<UI_StoreHead>& slot : UI_Store::me->object().allBelow<UI_StoreHead>()) {
-    if (!slot->typeName.empty())
-      slot->SetOffer(slot->typeName, slot->_storItLine);  // in this picture's language
-  }
   UI_Store::me->ShowPage(page);
 }
 
