@@ -11,6 +11,7 @@
 #include "ui/lg.h"
 #include "ui/ui_click_tip.h"
 #include "ui/ui_manager.h"
+#include "ui/ui_pop_show_item.h"
 
 namespace game {
 
@@ -32,8 +33,10 @@ bool isOpenTab(const Object& widget) {
   return look && look->shape == "tab on";
 }
 
+/// Whether the player is being told something.
 bool isBusy() {
-  return LobbyManager::me->userLvUpAniDoing || (UI_TipBillboard::me && UI_TipBillboard::me->isAnnouncing());
+  return LobbyManager::me->userLvUpAniDoing || (UI_PopShowItem::me && UI_PopShowItem::me->b_iAmOpen) ||
+         (UI_TipBillboard::me && UI_TipBillboard::me->isAnnouncing());
 }
 
 }  // namespace
@@ -86,8 +89,9 @@ Routine LobbyGuidePoint::run(Routine guide) {
   const Finally over(*this, [this, number] {
     if (number == guides_) guideDoing = false;
   });
-  while (!isReady_ || isBusy()) co_await nextFrame();
+  while (!isReady_) co_await nextFrame();
   UIManager::uiManager->HideCanvasFreezeMask();
+  while (isBusy()) co_await nextFrame();
   LobbyManager::me->b_frmLevelOpenTeamEdit = false;  // the way leads elsewhere, not back to that level
   UIManager::uiManager->SetAllPannelClose();
   co_await std::move(guide);
@@ -167,8 +171,11 @@ Routine LobbyGuidePoint::forceIE(int step, float wait) {
     co_await lookFor(forciGuids[std::size_t(step)]);
     if (!found_ || !isOpenTab(*found_)) break;
   }
+  const int wanted = step;
   while (!found_ && ++step < int(forciGuids.size())) found_ = forciGuids[std::size_t(step)].seen();
   if (!found_ || isLocked(*found_)) {
+    if (!found_ && wanted < int(forciGuids.size()) && forciGuids[std::size_t(wanted)].lacks)
+      UIManager::CallOverPop(forciGuids[std::size_t(wanted)].lacks(), LG::St("L_queding"));
     End();
     co_return;
   }

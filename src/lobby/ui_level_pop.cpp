@@ -1,5 +1,6 @@
 #include "lobby/ui_level_pop.h"
 
+#include "backend/client/questions.h"
 #include "battle/field/level_start.h"
 #include "data/state/levels_state.h"
 #include "data/state/roster_state.h"
@@ -117,7 +118,7 @@ void UI_LevelPop::ResetButtonStatus(int difficulty) {
 }
 
 void UI_LevelPop::SelectHighMode(int difficulty) {
-  if (!isReached(difficulty)) return UIManager::uiManager->CallPrompt(LG::St("L_tip_weidatiaojian"), 0);
+  if (!isReached(difficulty)) return showRefusal("L_tip_weidatiaojian");
   // Only the story has rows of its own for each difficulty
   const LevelDataClass shown = LevelsState::me->_getLevelData;
   const LevelDataClass* level =

@@ -1,5 +1,6 @@
 #include "lobby/ui_new_game_mask.h"
 
+#include "backend/client/questions.h"
 #include "data/state/levels_state.h"
 #include "data/tables.h"
 #include "lobby/lobby_manager.h"
@@ -91,7 +92,7 @@ void UI_NewGameMask::showLocked() {
 }
 
 void UI_NewGameMask::CallTip() {
-  UIManager::uiManager->CallPrompt(needText(), 0);
+  showRefusal(needText());
 }
 
 }  // namespace game

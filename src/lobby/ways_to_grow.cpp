@@ -5,6 +5,7 @@
 
 #include "content/bundle_manager.h"
 #include "data/save_manager.h"
+#include "engine/base/numbers.h"
 #include "engine/base/value_in.h"
 #include "features/bag/ui_bag.h"
 #include "features/harbour/ui_level_chall_point.h"
@@ -15,6 +16,7 @@
 #include "rules/item_rows.h"
 #include "rules/positions.h"
 #include "rules/talents.h"
+#include "rules/weapon_levels.h"
 #include "ui/key_strings.h"
 
 namespace game {
@@ -61,6 +63,11 @@ bool canGetATalent(const std::string& hero) {
     return core.second > 0 && GetTalentQuality(core.first) >= kPlainestCore &&
            !carriesTalent(carried ? *carried : none, std::stoi(core.first));
   });
+}
+
+bool hasDeviceSlot(const std::string& hero) {
+  const std::string* const weapon = RosterState::me->dic_chKey_WeaKey.find(hero);
+  return weapon && weaponSlots(truncated(WeaponsState::me->dic_WeaKey_Att.at(*weapon).at("level"))) > 0;
 }
 
 bool canChangeClass(const std::string& hero) {

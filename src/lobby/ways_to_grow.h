@@ -11,6 +11,8 @@ bool canBeRaised(const std::string& hero);
 bool hasFreeTalentSlot(const std::string& hero);
 /// The bag has a talent core for a free slot.
 bool canGetATalent(const std::string& hero);
+/// For a device, in the weapon.
+bool hasDeviceSlot(const std::string& hero);
 /// The player can pay the next step of a class change.
 bool canChangeClass(const std::string& hero);
 /// The bag has a weapon of a higher quality that the hero can carry.

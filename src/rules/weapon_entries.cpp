@@ -167,6 +167,13 @@ NewEntry drawEntry(const std::vector<PossibleEntry>& possible, const NamedValues
   return {name, eng::roundTo(value, entry.highest < 1 ? 2 : 0)};
 }
 
+bool doublesSkill(const NamedValues& attributes, const EntryProposal& proposal) {
+  NamedValues others = attributes;
+  others.erase(proposal.replaces);
+  return raisedBy(proposal.name) == kSkillEntry &&
+         CheckSkillEntryIsEnouth(eng::truncated(proposal.value), others);
+}
+
 void replaceEntry(NamedValues& attributes, const std::string& old, const NewEntry& entry) {
   if (!attributes.contains(old) || entry.name.empty()) return;
   // Another entry may have got its name since it was drawn

@@ -55,6 +55,8 @@ struct NewEntry {
 };
 NewEntry drawEntry(const std::vector<PossibleEntry>& possible, const NamedValues& attributes,
                    eng::Random& chance);
+/// A skill that the weapon has got elsewhere since it was proposed. Refining no longer brings it.
+bool doublesSkill(const NamedValues& attributes, const EntryProposal& proposal);
 /// Puts an entry where another one was. Nothing changes when the weapon lacks that one.
 void replaceEntry(NamedValues& attributes, const std::string& old, const NewEntry& entry);
 

@@ -104,8 +104,10 @@ void UI_PopShowItem::CallGetObjectShow(const Ref<Object>& icon, const std::strin
 void UI_PopShowItem::CallNewGameGuidePop(const Ref<Object>& icon, const std::string& btnName, int _guideID) {
   inTurn([=, this] {
     CallGetObjectShow(icon, "", btnName);
-    buttonOK->onClick.clear();
-    buttonOK->onClick.add(*this, [_guideID] { LobbyGuidePoint::me->ShowGuide(_guideID); });
+    buttonOK->onClick.set(*this, [this, _guideID] {
+      LobbyGuidePoint::me->ShowGuide(_guideID);  // which waits until nothing is shown here any more
+      BtnCloseSet();
+    });
   });
 }
 

@@ -26,10 +26,18 @@ struct Drilled {
   friend bool operator==(const Drilled&, const Drilled&) = default;
 };
 
-/// Nobody dies for good: enemies are hurt more and more for 20 s and then new, units before they fall. Every
-/// second each unit is hit once.
+/// Whom the units of a drill meet: enemies that stand still, while a plain hit meets each unit every second.
+struct Lane {
+  std::vector<int> enemies = {1};  ///< rows; they take turns on the five places
+  bool isFight = false;            ///< instead they come and strike
+  bool isHelped = false;  ///< instead nobody hurts the units, and partners did to the enemies what they can
+};
+
+/// Nobody dies for good: enemies are hurt more and more for 20 s and then new, units before they fall.
 class DrillTest : public BattleTest {
  protected:
+  Lane lane;
+
   /// Of the hero of a row, who has taken this step of a class change; empty for none.
   Drilled drill(int hero, const std::string& step, float seconds) {
     meet(hero, step);
@@ -37,12 +45,13 @@ class DrillTest : public BattleTest {
     const double end = world.clock.gameTime() + seconds;
     double next = 0;
     for (int second = 0; world.clock.gameTime() < end;) {
-      const bool isHit = world.clock.gameTime() >= next;
-      if (isHit) renew(second++);
+      rescue();
+      const bool isNext = world.clock.gameTime() >= next;
+      if (isNext) renew(second++);
       const std::vector<float> before = health();
-      if (isHit) {
+      if (isNext) {
         next = world.clock.gameTime() + 1;
-        hitAll(sum);
+        if (!lane.isFight && !lane.isHelped) hitAll(sum);
       }
       world.frame();
       count(before, sum);
@@ -94,6 +103,7 @@ class DrillTest : public BattleTest {
     EnemyOpen::me->stopRoutines();  // no waves
     world.clock.setTimeScale(1);
     chance().setSeed(1);
+    turn_ = 0;
     const bool onGround = heroes[std::size_t(hero)].place == Place::Ground;
     units_ = {place(key, onGround ? "x=3" : "Px=1"), place(beside[0], "Px=0"), place(beside[1], "Px=2")};
     for (std::size_t i = 1; i < units_.size(); ++i) units_[i]->_crit = 0;
@@ -109,12 +119,13 @@ class DrillTest : public BattleTest {
     return hero.object().position() * Vec3(1, 0, 1) + Vec3(float(enemy) - 1.5f, 0, ahead + float(enemy % 2));
   }
   Ref<EnemyAI> enemyAt(int place) {
-    constexpr int kMurkling = 1;
     const Vec3 at = placeOf(place);
-    EnemyAI& enemy = *EnemyOpen::me->GetWayPointSet(kMurkling, {.waypoints = {at, at + Vec3(0, 0, 50)}}, at);
-    enemy._speed = 0;
+    const int row = lane.enemies[std::size_t(turn_++) % lane.enemies.size()];
+    EnemyAI& enemy = *EnemyOpen::me->GetWayPointSet(row, {.waypoints = {at, at + Vec3(0, 0, 50)}}, at);
     enemy._dodge = 0.1f;
     enemy._allhp = enemy._hp = kHealth;
+    if (lane.isFight) return enemy;
+    enemy._speed = enemy._range = 0;
     enemy.stopMove = units_[0]->PlaceInGround();  // or they would fight him
     return enemy;
   }
@@ -122,19 +133,32 @@ class DrillTest : public BattleTest {
     for (int i = 0; i < kEnemies; ++i) {
       Ref<EnemyAI>& enemy = enemies_[std::size_t(i)];
       if (!enemy || !enemy->onField) enemy = enemyAt(i);
-      enemy->object().setPosition(placeOf(i));
+      if (!lane.isFight || enemy->listTank.empty()) enemy->object().setPosition(placeOf(i));
+      if (lane.isHelped) suffer(*enemy);
       enemy->_hp = second % 20 == 19 ? 1 : kHealth * (1 - 0.045f * float(second % 20));
     }
+  }
+  void rescue() {
     for (const Ref<TankAI>& unit : units_) {
       if (unit->hpShare() < 0.25f) unit->_hp = unit->_lastTriSkillHP = unit->_allhp;
     }
+  }
+  static void suffer(EnemyAI& enemy) {
+    constexpr float kSeconds = 1.1f, kLittle = 0.001f;
+    enemy.SetSlow(0.9f, kSeconds, false);
+    enemy.Call_DeBuff_Burning(1, kSeconds, 1, 0, false);
+    enemy.Call_DeBuff_Corrosion(kLittle, 1, kSeconds, false);
+    enemy.Call_DeBuff_Bleed(kLittle, kSeconds, 1);
   }
   void hitAll(Drilled& sum) {
     for (const Ref<TankAI>& unit : units_) {
       const float before = unit->_hp;
       unit->SetDamage(GetCutHuJiaDmg(50, unit->_defenWL * (1 + unit->_upDefenWLP)), false, 0, false);
-      (unit == units_[0] ? sum.lost : sum.lostBeside) += std::max(before - unit->_hp, 0.f);
+      lostBy(unit, sum) += std::max(before - unit->_hp, 0.f);
     }
+  }
+  float& lostBy(const Ref<TankAI>& unit, Drilled& sum) {
+    return unit == units_[0] ? sum.lost : sum.lostBeside;
   }
   std::vector<float> health() const {
     std::vector<float> all;
@@ -147,6 +171,8 @@ class DrillTest : public BattleTest {
     for (std::size_t i = 0; i < now.size(); ++i) {
       (i < kEnemies ? sum.damage : sum.healed) +=
           std::max(i < kEnemies ? before[i] - now[i] : now[i] - before[i], 0.f);
+      if (i >= kEnemies && lane.isFight)
+        lostBy(units_[i - kEnemies], sum) += std::max(before[i] - now[i], 0.f);
     }
     for (const Ref<EnemyAI>& enemy : enemies_) {
       if (!enemy || !enemy->onField) continue;
@@ -158,6 +184,7 @@ class DrillTest : public BattleTest {
 
   std::array<Ref<TankAI>, 3> units_;
   std::array<Ref<EnemyAI>, kEnemies> enemies_;
+  int turn_ = 0;  ///< of the lane's enemies
 };
 
 }  // namespace game

@@ -5,13 +5,15 @@
 #include "engine/ui/input.h"
 #include "engine/ui/ui.h"
 #include "support/player.h"
+#include "ui/lg.h"
 
 namespace game {
 
 /// The lobby as the player of PlayerTest finds it.
 class LobbyTest : public PlayerTest {
  protected:
-  LobbyTest() {
+  explicit LobbyTest(const std::string& language = "English") {
+    LG::SetLanguage(language);
     save.FixItemZero();
     scene_ = world.assets().openByName("scene/lobby");
     const auto load = world.loadScene("lobby");

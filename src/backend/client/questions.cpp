@@ -54,8 +54,11 @@ std::string failureOf(const std::string& function) {
 
 }  // namespace
 
-void showRefusal(const std::string& term) {
-  if (UIManager::uiManager) UIManager::uiManager->CallPrompt(LG::St(term), kPlainToast);
+void showRefusal(const std::string& termOrText) {
+  constexpr std::size_t kGlance = 32;  // bytes: as many letters, or ten Chinese signs
+  const std::string text = LG::St(termOrText);
+  if (UIManager::uiManager)
+    UIManager::uiManager->CallPrompt(text, text.size() > kGlance ? kLongToast : kPlainToast);
 }
 
 void detail::send(const Question& question) {

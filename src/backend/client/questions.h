@@ -20,8 +20,8 @@ struct Otherwise {
   std::string doing = {};  ///< told over everything when the answer takes long; empty: nothing is
 };
 
-/// Tells the player why something isn't possible.
-void showRefusal(const std::string& term);
+/// Tells the player why something isn't possible: for a moment, or longer when there is more to read.
+void showRefusal(const std::string& termOrText);
 
 struct Question {
   CloudCall call;

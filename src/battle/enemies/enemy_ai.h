@@ -116,6 +116,7 @@ class EnemyAI final : public Fighter,
  protected:
   void created() override;
   void physicsStep() override;
+  void frame() override;
 
  private:
   void SetStartSlider();

@@ -18,13 +18,16 @@ constexpr int kToSupplies = 12;   ///< the point of a loop's way that lies beyon
 
 }  // namespace
 
+void EnemyAI::frame() {
+  HPSliderMoveMe();  // the view can change while the battle stands still
+}
+
 void EnemyAI::physicsStep() {
   if (RunState::gamePause || !onField) return;
   if (!HaveStopDeBuff()) Move();
   if (!onField) return;
   engage();
   if (!onField) return;
-  HPSliderMoveMe();
   if (hpSlider)
     hpSlider->object().setActive(hpShare() < 1 || _nameMark != Mark::None || silent || _upHitRateP < 0);
   if (haveTriggerSkill && !silent) AutoSkill(_triggerTime);

@@ -133,6 +133,7 @@ void BattleFactory::NewGameCreatHelpTank() {
   for (const int number : helperCells(SaveManager::me->_getLevelID)) {
     if (number >= int(cells.size()) || cells[std::size_t(number)]->tankAI) continue;
     TankAI& helper = *CreatOneTank(kHelper, cells[std::size_t(number)], 1, 1, 0);
+    helper._sumonLife = 0;  // nobody calls it back, so its bar doesn't run out
     helper.buff_antiHalo = true;
     helper._upDefenWLP += 1;
     helper.buff_antiTrue_Value = 0.05f;

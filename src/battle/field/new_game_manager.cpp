@@ -89,7 +89,12 @@ Routine NewGameManager::Set1_1BattleUI() {
   if (targetMapcube && !targetMapcube->get<MapCube>()->tankAI && std::ranges::any_of(heads, isFirst))
     GameManager::gameManager->CreatBackTank(kFirstHero, targetMapcube->get<MapCube>(), 0.3f);
   GameManager::gameManager->upgradeTankPanel->btnChetui->setLocalScale({0, 0, 0});
-  if (const Ref<Object> sounds = object().child("AudioOther")) sounds->getBelow<SoundSource>()->play();
+  ShowNewGameAudio(0);
+}
+
+void NewGameManager::ShowNewGameAudio(int _child) {
+  if (const Ref<Object> sounds = object().child("AudioOther"))
+    sounds->child(_child)->get<SoundSource>()->play();
 }
 
 void NewGameManager::SetCharacterButton() {

@@ -35,6 +35,8 @@ class NewGameManager final : public OnlyOne<NewGameManager> {
   void hideControls();
   void showControls();
   void SetCharacterButton();
+  /// One of the sounds that the map keeps for its tutorial.
+  void ShowNewGameAudio(int _child);
   /// Runs the step once its row of the story has been read.
   void step(int number, int row, void (NewGameManager::*action)());
 

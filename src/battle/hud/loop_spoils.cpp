@@ -9,7 +9,11 @@ void showLoopSpoils(const Ref<Object>& grid) {
   const Ref<Object>& found = GameManager::gameManager->grid_xhGetedItems;
   constexpr int kNamed = 5;  // one line of them
   const bool hasNames = found && found->childCount() <= kNamed;
-  if (!hasNames) grid->get<Flow>()->spacing = {24, 20};
+  if (!hasNames) {
+    Flow& rows = *grid->get<Flow>();
+    rows.cell = {84, 84};
+    rows.spacing = {12, 16};
+  }
   while (found && found->childCount() > 0) {
     const Ref<Object> item = found->child(0);
     item->find("tx_title")->setActive(hasNames);

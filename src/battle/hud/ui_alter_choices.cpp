@@ -5,6 +5,7 @@
 
 #include "battle/field/game_manager.h"
 #include "battle/hud/skill_button.h"
+#include "battle/hud/upgrade_panel.h"
 #include "battle/raised_attribute.h"
 #include "content/bundle_manager.h"
 #include "engine/anim/animator.h"
@@ -126,6 +127,7 @@ void UI_AlterChoices::AlterChoiceSet() {
     offers[i].button->object().setActive(canImprove(skills[i]));
     if (canImprove(skills[i])) SetButton(offers[i], skills[i]);
   }
+  GameManager::gameManager->upgradeTankPanel->CloseUpgradePannel();
   pannel->setActive(true);
   UIManager::uiManager->SetChildOpenPannel(pannel);
   CheckAlterCount();

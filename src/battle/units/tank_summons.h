@@ -10,7 +10,7 @@ class TankAI;
 struct TankSummons {
   bool iAmSumon = false;
   Ref<TankAI> iAmSumonFrmTank;
-  float _sumonLife = 100, _sumonTime = 0;  ///< seconds to live, and lived
+  float _sumonLife = 100, _sumonTime = 0;  ///< seconds to live, 0 for no end, and lived
   float buff_xianXGetRateTime_Per = 0;     ///< share of its attack speed that its summons get
 
   int _robotCount = 0;         ///< since the last special one

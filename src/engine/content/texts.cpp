@@ -43,14 +43,24 @@ bool Texts::choose(std::string_view language) {
 }
 
 const std::string* Texts::find(std::string_view term) const {
+  return find(term, current_);
+}
+
+const std::string* Texts::find(std::string_view term, std::size_t language) const {
   const auto found = texts_.find(term);
   if (found == texts_.end()) return nullptr;
   const std::vector<std::string>& texts = found->second;
-  return current_ < texts.size() && !texts[current_].empty() ? &texts[current_] : &texts.front();
+  return language < texts.size() && !texts[language].empty() ? &texts[language] : &texts.front();
 }
 
 std::string Texts::text(std::string_view term) const {
   const std::string* found = find(term);
+  return found ? *found : std::string(term);
+}
+
+std::string Texts::text(std::string_view term, std::string_view language) const {
+  const auto known = std::find(languages_.begin(), languages_.end(), language);
+  const std::string* found = find(term, std::size_t(known - languages_.begin()));
   return found ? *found : std::string(term);
 }
 

@@ -27,11 +27,15 @@ class Texts {
   const std::string* find(std::string_view term) const;
   /// The same, but a missing term stands for itself.
   std::string text(std::string_view term) const;
+  /// The same in one of `languages()`.
+  std::string text(std::string_view term, std::string_view language) const;
   /// What the player reads where content or code has set this text: terms that begin with "L_" are looked up.
   const std::string& shown(const std::string& text) const;
   std::vector<std::string> terms() const;
 
  private:
+  const std::string* find(std::string_view term, std::size_t language) const;
+
   struct Hash : std::hash<std::string_view> {
     using is_transparent = void;
   };

@@ -185,6 +185,7 @@ void UI_BuildSet::showBench() {
   if (isDevice) return;
 
   bprintPoint->object().setActive(blueprint_ > 0);
+  btn_bPrintIn->object().child("plus")->setActive(blueprint_ == 0);
   btn_bPrintIn->object().get<Image>()->shape =
       blueprint_ > 0 ? "cell quality " + std::to_string(int(rowOf(blueprint_).quality)) : "cell empty";
   if (blueprint_ > 0) bprintPoint->sprite = rowOf(blueprint_).icon;

@@ -1,5 +1,6 @@
 #include "features/harbour/ui_level_chall_point.h"
 
+#include "backend/client/questions.h"
 #include "data/state/roster_state.h"
 #include "data/tables.h"
 #include "engine/base/log.h"
@@ -45,7 +46,7 @@ bool UI_LevelChallPoint::IsOpenToday() {
 }
 
 void UI_LevelChallPoint::OpenSet() {
-  if (b_lock || !IsOpenToday()) return UIManager::uiManager->CallPrompt(LG::St("L_notopentoday"), 0);
+  if (b_lock || !IsOpenToday()) return showRefusal("L_notopentoday");
   UIManager::uiManager->ActiveTrue(UI_AutoIncome::me->allChap);
   UIManager::uiManager->ActiveTrue(myLevels);
   const std::vector<Ref<UI_LevelBtnSelect>> levels = myLevels->allBelow<UI_LevelBtnSelect>();

@@ -174,7 +174,7 @@ bool UI_JinJiMoWu::take(const calls::InvasionDocument& document) {
 void UI_JinJiMoWu::endRefresh(bool isFresh) {
   isFetching_ = false;
   const int pressed = std::exchange(saveDopoint, -1);
-  if (!isFresh) return UIManager::uiManager->CallPrompt(LG::St("L_tip_poserror"), kPlainToast);
+  if (!isFresh) return showRefusal("L_tip_poserror");
   if (pressed >= 0 && iAmOpen) DoPointer(pressed);
 }
 

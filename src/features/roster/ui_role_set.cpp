@@ -161,7 +161,7 @@ void UI_RoleSet::BtnCloseSet() {
 void UI_RoleSet::BtnMeToLobby() {
   RunState::lobbyRoleKey = UI_TeamEdit::me->selectChKey;
   world().stores().preferences.set("lobbyRoleKey", RunState::lobbyRoleKey);
-  UIManager::uiManager->CallPrompt(LG::St("L_hero_tolobby"), kDoneToast);
+  UIManager::uiManager->CallPrompt(LG::St("L_hero_tolobby"), kLongDoneToast);
 }
 
 void UI_RoleSet::Show3DRole(int tankLine) {

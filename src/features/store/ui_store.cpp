@@ -1,7 +1,6 @@
 #include "features/store/ui_store.h"
 
 #include <algorithm>
-#include <utility>
 
 #include "backend/client/account_changed.h"
 #include "content/bundle_manager.h"
@@ -9,7 +8,6 @@
 #include "data/state/store_state.h"
 #include "engine/base/log.h"
 #include "engine/content/description.h"
-#include "engine/content/texts.h"
 #include "features/rewards/ui_list_reward.h"
 #include "features/store/ui_time_text_show.h"
 #include "features/store/ui_wea_box.h"
@@ -135,7 +133,6 @@ Routine UI_Store::AwakeLocalShowIE() {
   for (const Ref<UI_TimeBox>& box : object().allBelow<UI_TimeBox>()) {
     if (box->object().activeSelf()) box->Init();
   }
-  language_ = world().assets().texts().language();
   showHeads(Opening);
   ResetShow();
 }
@@ -156,7 +153,6 @@ void UI_Store::CallMeSet() {
   LobbyManager::me->goldExpCom->object().setLastSibling();
   _coutTime = kLookAtClocks;
   showHeads(true);
-  translate();
   ResetShow();
   btn_pageInput->press();
 }
@@ -164,15 +160,6 @@ void UI_Store::CallMeSet() {
 void UI_Store::OpenAt(const std::string& page) {
   CallMeSet();
   ShowPage(page);
-}
-
-/// Names are written once for the language that the player reads.
-void UI_Store::translate() {
-  const std::string& language = world().assets().texts().language();
-  if (language == std::exchange(language_, language)) return;
-  for (const Ref<UI_StoreHead>& head : heads_) {
-    if (head) head->SetOffer(head->typeName, head->_storItLine);
-  }
 }
 
 void UI_Store::CloseMeSet() {

@@ -66,7 +66,6 @@ class UI_Store final : public OnlyOne<UI_Store>,
   void AwkVIPCardStore();
   void put(const Ref<UI_StoreHead>& head, const Ref<Object>& grid);
   void showHeads(bool shown);
-  void translate();
 
   /// Leads to where the item comes from when the player can't pay so many times.
   static bool lacks(const Price& price, int count = 1);
@@ -89,7 +88,6 @@ class UI_Store final : public OnlyOne<UI_Store>,
   void Server_BuyJiJin(int type);
 
   std::vector<Ref<UI_StoreHead>> heads_;     ///< of all pages
-  std::string language_;                     ///< of what the slots say
   std::string goodsSince_;                   ///< when the goods came that the market shows
   std::string today_;                        ///< for which slots are shown
   std::vector<Ref<Object>> otherResources_;  ///< that the bar showed before

@@ -191,10 +191,9 @@ void UI_Genius::PointToUp(int line) {
     GeniusTree richer = tree_;
     ++richer.points;
     const bool lacksPoint = geniusState(richer, line, *Tables::me->dataGeniusM) == GeniusState::Available;
-    return ui.CallPrompt(LG::St(state == GeniusState::Taken ? "L_gnius_notsamep"
-                                : lacksPoint                ? "L_gnius_nopoint"
-                                                            : "L_gnius_notp"),
-                         kPlainToast);
+    return showRefusal(state == GeniusState::Taken ? "L_gnius_notsamep"
+                       : lacksPoint                ? "L_gnius_nopoint"
+                                                   : "L_gnius_notp");
   }
   tree_.taken.push_back(line);
   TalentsState::me->list_AddedGeniusLine = tree_.taken;

@@ -82,7 +82,7 @@ void UI_HeroStore::BtnLevelUp() {
   const NextLevel next = nextLevel();
   if (!next.hasPlayerLevel || !next.hasGold) {
     const char* const missing = next.hasPlayerLevel ? "L_needitemno" : "L_herst_userlvnot";
-    return UIManager::uiManager->CallPrompt(LG::St(missing), kPlainToast);
+    return showRefusal(missing);
   }
   constexpr float kWork = 1.2f;  // seconds
   im_maskLevelUp->setActive(true);
@@ -105,7 +105,7 @@ void UI_HeroStore::HeroStoreLevelUp_OverSet(int level) {
   UIEffectManager::me->CallUIEffectFrmChildDelay(kHouseEffect, im_storeIcon, {0, 0, 0}, 4, 0.5f);
   UIEffectManager::me->CallUIEffectFrmChild(kLineEffect, ts_levelDetailLines.at(std::size_t(level - 2)), 2);
   if (GetHeroCount(level) > GetHeroCount(level - 1))
-    UIManager::uiManager->CallPrompt(LG::St("L_herst_onemore"), kDoneToast);
+    UIManager::uiManager->CallPrompt(LG::St("L_herst_onemore"), kLongDoneToast);
 }
 
 }  // namespace game

@@ -107,8 +107,7 @@ void UI_DeviceHead::OnClick() {
   if (isOfSlot && weapon.status == WeaponPlace::inStore) return;
   if (isOfSlot && closedSlot->activeSelf()) {
     const std::string level = std::to_string(levelOfSlot(_mySlotID));
-    return UIManager::uiManager->CallPrompt(UIManager::ReplaceF1(LG::St("L_slot_closed"), level),
-                                            kPlainToast);
+    return UIManager::uiManager->CallPrompt(UIManager::ReplaceF1(LG::St("L_slot_closed"), level), kLongToast);
   }
   if (status == DevicePlace::isSlot) {
     UI_DeviceBag::me->CallMe(weapon._selectTypeID, _slotShapeID, _mySlotID, true);

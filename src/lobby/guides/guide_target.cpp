@@ -1,7 +1,6 @@
 #include "lobby/guides/guide_target.h"
 
 #include "data/state/roster_state.h"
-#include "data/state/weapons_state.h"
 #include "data/tables.h"
 #include "engine/base/numbers.h"
 #include "engine/base/text.h"
@@ -28,8 +27,8 @@
 #include "lobby/ui_level.h"
 #include "lobby/ui_level_btn_select.h"
 #include "lobby/ways_to_grow.h"
-#include "rules/weapon_levels.h"
 #include "ui/key_strings.h"
+#include "ui/lg.h"
 
 namespace game {
 
@@ -105,10 +104,16 @@ GuideTarget::GuideTarget(const char* path, float seconds)
     : name(path), patience(seconds), find_([path = std::string(path)] { return findByPath(path); }) {}
 
 GuideTarget SetClickToTeamRole(int row) {
-  return {[row] {
+  GuideTarget hero([row] {
     return firstOf<UI_ChHead>(UI_TeamEdit::me->team,
                               [row](const UI_ChHead& head) { return row < 0 || head._myDataLine == row; });
-  }};
+  });
+  if (row >= 0) {
+    hero.lacks = [row] {
+      return KeyStrings::ReplaceF1(LG::St("L_guide_notinteam"), LG::St((*Tables::me->dataTankM)[row].name));
+    };
+  }
+  return hero;
 }
 
 GuideTarget SetClickToTeamRole_HaveWeaponQualityIs(int quality) {
@@ -122,10 +127,8 @@ GuideTarget SetClickToTeamRole_HaveWeaponQualityIs(int quality) {
 
 GuideTarget heroWithDeviceSlot() {
   return {[] {
-    return firstOf<UI_ChHead>(UI_TeamEdit::me->team, [](const UI_ChHead& head) {
-      const std::string* const weapon = RosterState::me->dic_chKey_WeaKey.find(head.chkey);
-      return weapon && weaponSlots(truncated(WeaponsState::me->dic_WeaKey_Att.at(*weapon).at("level"))) > 0;
-    });
+    return firstOf<UI_ChHead>(UI_TeamEdit::me->team,
+                              [](const UI_ChHead& head) { return hasDeviceSlot(head.chkey); });
   }};
 }
 

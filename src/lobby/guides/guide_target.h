@@ -17,6 +17,8 @@ class GuideTarget {
   std::string name;       ///< empty for what has none
   float patience = 2.5f;  ///< in seconds; then the step is left out
   std::string says;       ///< term of what the steward says there; empty: nothing new
+  /// Tells what the player lacks when a tour ends because this isn't there.
+  std::function<std::string()> lacks;
 
   /// Absent while the player can't see it or press it.
   Ref<Object> seen() const { return find_(); }

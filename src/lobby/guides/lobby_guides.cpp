@@ -17,6 +17,7 @@
 #include "rules/item_rows.h"
 #include "rules/store.h"
 #include "rules/talent_growth.h"
+#include "rules/weapon_levels.h"
 #include "ui/key_strings.h"
 #include "ui/lg.h"
 
@@ -25,6 +26,7 @@ namespace game {
 namespace {
 
 constexpr int kLogbook = 25;  ///< row of the item
+constexpr int kMara = 16;     ///< the first hero; the first weapon that is won is for her
 
 template <int quality>
 std::string lacksWeapon() {
@@ -33,6 +35,19 @@ std::string lacksWeapon() {
     return weapon && KeyStrings::StringToIntList(*weapon).at(1) >= quality;
   });
   return isThere ? "" : LG::St(quality == 4 ? "L_guide_nowea4" : "L_guide_nowea3");
+}
+
+std::string lacksDeviceSlot() {
+  if (std::ranges::any_of(RosterState::me->inTeamList, hasDeviceSlot)) return "";
+  return KeyStrings::ReplaceF1(LG::St("L_guide_noslot"), std::to_string(levelOfSlot(0)));
+}
+
+std::string lacksLeadershipPoint() {
+  return hasLeadershipPoint() ? "" : LG::St("L_guide_nopoint");
+}
+
+std::string lacksRecruit() {
+  return StoreState::me->dic_heroStoreLine_NeedItem.empty() ? LG::St("L_herst_norole") : "";
 }
 
 std::string lacksChips() {
@@ -55,6 +70,12 @@ std::string lacksGemOnPage() {
   const bool isThere = std::ranges::any_of(RunesState::me->dic_RuneID_Pos,
                                            [](const auto& page) { return !page.second.empty(); });
   return isThere ? "" : LG::St("L_guide_nogemonpage");
+}
+
+std::string lacksFreeGem() {
+  const bool isThere =
+      std::ranges::any_of(RunesState::me->dic_GemKey_InTeam, [](const auto& gem) { return !gem.second; });
+  return isThere ? "" : LG::St("L_rune_nogems");
 }
 
 bool hasLogbook() {
@@ -104,7 +125,8 @@ const std::vector<LobbyGuide>& lobbyGuides() {
       {.id = kToTavern, .name = "L_jiuguan", .steps = {"btn_tavern"}, .helps = canRecruit},
       {.id = 38,
        .steps = {"btn_tavern", SetClickToHeroStoreOneRole(20), "btn_BuyHero", "btn_buyOverToTeam"},
-       .isForced = true},
+       .isForced = true,
+       .lacks = lacksRecruit},
       {.id = kToAPosition, .steps = {"btn_team", SetClickToTeamBG()}},
       {.id = kToAFreePosition,
        .steps = {"btn_team", SetClickToTeamBG(), "btn_selectRoleToTeam"},
@@ -128,13 +150,14 @@ const std::vector<LobbyGuide>& lobbyGuides() {
       {.id = kToLeadership,
        .steps = {"btn_leadership", geniusToLearn(), "actions/btn_go"},
        .isForced = true,
-       .helps = hasLeadershipPoint},
+       .helps = hasLeadershipPoint,
+       .lacks = lacksLeadershipPoint},
 
       // Talents
       {.id = 22, .steps = {"btn_talents", SetClickTalentHomeOneTalent(), "talent_home/btnTs_levelUp"}},
       {.id = 37,
        .steps = {"btn_talents", SetClickTalentHomeOneTalent(), "talent_home/btnTs_levelUp",
-                 "talent_home/btn_close", "btn_team", SetClickToTeamRole(16), "talentPannel/btn_talents"},
+                 "talent_home/btn_close", "btn_team", SetClickToTeamRole(kMara), "talentPannel/btn_talents"},
        .isForced = true,
        .lacks = lacksTalentToRaise},
       {.id = kToGiveATalent,
@@ -143,7 +166,8 @@ const std::vector<LobbyGuide>& lobbyGuides() {
 
       // Weapons and devices
       {.id = 7, .steps = {"btn_devices"}},
-      {.id = kToWeapons, .steps = {"btn_team", heroToArm(), "myWeapon", "ui_WeaponEdit/btn_change"}},
+      {.id = kToWeapons,
+       .steps = {"btn_team", SetClickToTeamRole(kMara), "myWeapon", "ui_WeaponEdit/btn_change"}},
       {.id = kToArmAHero, .steps = {"btn_team", heroToArm(), "myWeapon"}, .helps = hasSpareArms},
       {.id = 15,
        .steps = {"btn_team", SetClickToTeamRole_HaveWeaponQualityIs(4), "myWeapon"},
@@ -158,7 +182,8 @@ const std::vector<LobbyGuide>& lobbyGuides() {
        .lacks = lacksWeapon<3>},
       {.id = kToDeviceSlots,
        .steps = {"btn_team", heroWithDeviceSlot(), "myWeapon", "ui_WeaponEdit/devSlot0"},
-       .isForced = true},
+       .isForced = true,
+       .lacks = lacksDeviceSlot},
       {.id = 47,
        .steps = {"btn_team", SetClickToTeamRole(), "myWeapon", "ui_WeaponEdit/btn_levelup",
                  SetClickToWeaponLevelUpItemGrid(), "weapon_jing_lian/btn_levelUp"},
@@ -189,7 +214,8 @@ const std::vector<LobbyGuide>& lobbyGuides() {
       {.id = 48,
        .steps = {"btn_runes", "board/slot", SetClickGem(), "UI_Rune/btn_close", "btn_team",
                  SetClickToTeamRole(), "rune_DropCom"},
-       .isForced = true},
+       .isForced = true,
+       .lacks = lacksFreeGem},
       {.id = 49,
        .steps = {"btn_runes", SetClickInRuneOneGem(), "btn_LevelUp"},
        .isForced = true,

@@ -135,6 +135,7 @@ CLOUD_FUNCTION(WeaponEntryChange_SetNewEntry) {
   OwnedWeapon& weapon = growing(account, call.rc_weaKey);
   const EntryProposal proposal = std::exchange(weapon.proposal, {});
   if (proposal.name.empty() || proposal.replaces != call.rc_selectAttName) refuse(kNotPossible);
+  if (doublesSkill(weapon.attributes, proposal)) refuse("L_entry_twice");
   replaceEntry(weapon.attributes, proposal.replaces, {proposal.name, proposal.value});
 }
 

@@ -166,6 +166,8 @@ TEST_F(ClashTest, TheFallOfTheOtherBaseWinsAndShowsTheOwnOneAgain) {
   world.run(1);
   TYMode_chHead& panel = *opponent().ty_chHeadPannel->get<TYMode_chHead>();
   panel.GoToEnemyBase();
+  EnemyOpenEBase::me->GetWayPointSet(0, {}, 0);
+  world.run(0.1);
   EXPECT_FALSE(battle().mainCanvas.at(0)->drawn);
   Home_EBase::me->SetDamage(9);
   EXPECT_EQ(GameManager::_victoryID, 0);
@@ -174,6 +176,10 @@ TEST_F(ClashTest, TheFallOfTheOtherBaseWinsAndShowsTheOwnOneAgain) {
   EXPECT_FALSE(panel.cameraInEnemyBase);
   EXPECT_TRUE(battle().mainCanvas.at(0)->drawn);
   world.run(1);
+  const EnemyAI& there = *enemies().at(0);
+  EXPECT_EQ(there.hpSlider->object().anchoredPosition().x,
+            battle().mainCamera->worldToScreen(there.hpPosition->position()).x)
+      << "its bar doesn't hang over the other base";
   const std::string shown = battle().victoryPanel->get<UI_Victory>()->tx_get->text;
   EXPECT_TRUE(shown.ends_with("+" + std::to_string(account().bestResults["clash"]))) << shown;
 }

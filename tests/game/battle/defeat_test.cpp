@@ -2,9 +2,11 @@
 #include "battle/hud/failure_panel.h"
 #include "battle/hud/setting_panel.h"
 #include "battle/hud/ui_add_population.h"
+#include "battle/hud/ui_hp_slider.h"
 #include "battle/hud/ui_job_met_des.h"
 #include "battle/hud/ui_victory.h"
 #include "battle/hud/upgrade_panel.h"
+#include "battle/units/tank_ai.h"
 #include "engine/ui/input.h"
 #include "engine/ui/ui.h"
 #include "support/battle_test.h"
@@ -329,6 +331,8 @@ TEST_F(BattleEndTest, HelpersComeToBeginnersWhoseBaseIsHit) {
   }
   EXPECT_EQ(helped, (std::vector<std::string>{"x=8", "x=14", "x=15", "x=16"}));
   EXPECT_EQ(GameManager::gameManager->_popNow, 0);
+  world.run(5);
+  EXPECT_EQ(cell("x=8").tankAI->hpSlider->object().get<UI_HpSlider>()->zsSlider->value(), 1) << "it stays";
   const int heads = GameManager::gameManager->selectTankPanel->childCount();
   cell("x=8").DestroyTank();
   EXPECT_EQ(GameManager::gameManager->selectTankPanel->childCount(), heads) << "a helper can't be placed";

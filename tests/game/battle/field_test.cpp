@@ -142,6 +142,18 @@ TEST_F(FieldTest, EveryPurchaseEarnsAChoice) {
   EXPECT_TRUE(isOpen()) << "the second one isn't lost";
 }
 
+TEST_F(FieldTest, AUnitAndAChoiceNeverHideEachOther) {
+  begin("1|5");
+  player.play("drag head 2 to cell 0\nwait 0.5");
+  UI_AlterChoices::me->AlterChoiceSet();
+  battle().upgradeTankPanel->ShowUpgradePanel(cell("Px=0"));
+  player.play("wait 0.5\nclick btn_upgrade_1");
+  EXPECT_EQ(cell("Px=0").levelDamage, 1) << "the unit is in front";
+  UI_AlterChoices::me->offers[0].button->press();
+  UI_AlterChoices::me->AlterChoiceSet();
+  EXPECT_FALSE(battle().upgradeTankPanel->window->active());
+}
+
 TEST_F(FieldTest, EveryUpgradeOfACommanderSkillIsOffered) {
   begin("1|5");
   UI_AlterChoices& choices = *UI_AlterChoices::me;

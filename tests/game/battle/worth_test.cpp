@@ -14,10 +14,11 @@ constexpr float kLuck = 0.25f;         ///< of so short a time; in ten minutes i
 
 /// What is gained against a drill without: shares of what was there, added up.
 float gainOf(const Drilled& with, const Drilled& without) {
+  const auto less = [](float now, float before) { return before > 0 ? 1 - now / before : 0; };
   return with.damage / without.damage - 1 + (with.healed - without.healed) / 30 +
-         (without.lost - with.lost) / without.lost +
-         (without.lostBeside - with.lostBeside) / without.lostBeside + 4 * (with.stopped - without.stopped) +
-         with.weakened - without.weakened + with.reach / without.reach - 1;
+         less(with.lost, without.lost) + less(with.lostBeside, without.lostBeside) +
+         4 * (with.stopped - without.stopped) + with.weakened - without.weakened +
+         with.reach / without.reach - 1;
 }
 
 class WorthTest : public DrillTest, public testing::WithParamInterface<Job> {
@@ -66,6 +67,7 @@ TEST_P(WorthTest, RecommendedCoresAreAGain) {
       const Drilled with = drillWith(core, kSeconds);
       const std::string& name = (*save.dataTalent)[core].name;
       EXPECT_GT(gainOf(with, without), -kLuck) << name << " makes " << hero.name << " weaker";
+      EXPECT_LT(with.damage / without.damage, 2.5f) << name << " makes " << hero.name << " too strong";
       if (unseen.contains(core) || with != without) continue;
       EXPECT_FALSE(drillWith(core, kRare) == drillWith(-1, kRare))
           << name << " does nothing for " << hero.name;
@@ -94,34 +96,98 @@ TEST_F(BattleTest, TheFirstCoreIsAGain) {
   EXPECT_GT(damageASecond({{std::to_string(kRecommended), kChosenCoreQuality}}), 1.03f * without);
 }
 
-class DevicesTest : public DrillTest {};
+/// Somebody who has a use for these rows of a table, and when.
+struct Use {
+  int hero, weapon;
+  Lane lane;
+  std::vector<int> rows;
+  int core = -1;
+  const char* entry = "";  ///< of his weapon: an added kind of damage
+};
 
-/// Each is worth its slot to somebody who has played for a week. Left out are those against flying, shooting,
-/// bleeding, corroded or marked enemies and bosses, and for electric and thermal damage: none of that is in a
-/// drill.
-TEST_F(DevicesTest, SuitSomebodyOfTheUsualTeam) {
-  constexpr int kFinest = 4, kWhalersBlade = 15;
-  const std::set<int> unseen{2,  3,  5,  6,  7,  8,  10, 11, 12, 13, 16,
-                             27, 29, 30, 34, 35, 36, 37, 40, 41, 42, 44};
-  std::map<int, Drilled> without;
-  for (int row = 0; row < save.dataDeviceM->Count(); ++row) {
-    const auto isAGain = [&](int hero) {
-      const int weapon = hero == 25 ? kWhalersBlade : (*save.dataTankM)[hero].weaponLine;
-      const auto fight = [&](bool isFitted) {
+const Lane kHit, kBirds{.enemies = {5}}, kAllKinds{.enemies = {12, 4, 5, 1}, .isHelped = true},
+    kFight{.enemies = {19, 4, 5, 13, 7}, .isFight = true};
+constexpr int kChainWound = 65;
+
+class EachRowTest : public DrillTest {
+ protected:
+  /// Each row acts for whom it suits, makes nobody weaker, and isn't the only sensible choice. `give` gives
+  /// it to a hero. Returns what was tried.
+  std::set<int> tryAll(const std::vector<Use>& uses, float mostDamage,
+                       const std::function<void(const std::string& hero, int row)>& give,
+                       const std::function<std::string(int row)>& name) {
+    std::set<int> tried;
+    float gained = 0;
+    for (const Use& use : uses) {
+      const auto fight = [&](int row) {
+        lane = use.lane;
         equip = [&](const std::string& key) {
-          arm(key, weapon);
-          if (isFitted) fit(key, row, kFinest);
+          arm(key, use.weapon);
+          if (*use.entry) save.dic_WeaKey_Att[save.dic_chKey_WeaKey[key]][use.entry] = 0.14f;
+          save.dic_ChKey_TalentID_QualityID.clear();
+          if (use.core >= 0) save.dic_ChKey_TalentID_QualityID[key] = {{std::to_string(use.core) + "=1", 4}};
+          if (row >= 0) give(key, row);
         };
-        return drill(hero, "", kSeconds);
+        return drill(use.hero, "", kSeconds);
       };
-      if (!without.contains(hero)) without[hero] = fight(false);
-      const Drilled with = fight(true);
-      return with != without[hero] && gainOf(with, without[hero]) > -kLuck;
-    };
-    EXPECT_TRUE(unseen.contains(row) ||
-                std::ranges::any_of(std::array{25, 13, 9, 26, 0, 14, 10, 16}, isAGain))
-        << (*save.dataDeviceM)[row].name;
+      const Drilled without = fight(-1);
+      for (const int row : use.rows) {
+        const Drilled with = fight(row);
+        EXPECT_FALSE(with == without) << name(row) << " does nothing";
+        EXPECT_GT(gainOf(with, without), -kLuck) << name(row) << " is no gain";
+        EXPECT_LT(with.damage / without.damage, mostDamage) << name(row) << " is too strong";
+        tried.insert(row);
+        gained += gainOf(with, without);
+      }
+    }
+    EXPECT_GT(gained / float(tried.size()), 0.05f) << "luck evens out, so all together they are a gain";
+    return tried;
   }
+};
+
+TEST_F(EachRowTest, DevicesAreWorthTheirSlot) {
+  constexpr int kFinest = 4;
+  const std::vector<Use> uses{
+      {25, 15, kHit, {14, 17, 21, 25, 32, 33, 46}},
+      {25, 15, kFight, {29, 30, 37, 44}},
+      {13, 3, kAllKinds, {0, 1, 2, 3, 13, 26, 27, 34}},
+      {13, 3, kBirds, {16}},
+      {13, 3, kFight, {12}},
+      {16, 5, kAllKinds, {35, 36}},
+      {26, 0, kHit, {4, 24, 28, 47, 48, 49}},
+      {21, 0, kHit, {18, 20}},
+      {14, 7, kHit, {9, 39, 40}},
+      {29, 6, kHit, {10, 31}},
+      {44, 6, kHit, {11}, kChainWound},
+      {9, 6, kHit, {5, 6}, -1, "dianciAddTo"},
+      {9, 6, kHit, {7, 8}, -1, "renengAddTo"},
+      {0, 10, kHit, {15, 22, 43, 45}},
+      {15, 8, kHit, {38}},
+      {8, 5, kHit, {41}},
+      {16, 18, kHit, {42}},
+      {30, 1, kHit, {19, 23}},
+  };
+  const auto name = [&](int row) { return (*save.dataDeviceM)[row].name; };
+  const auto fitted = [&](const std::string& hero, int row) { fit(hero, row, kFinest); };
+  EXPECT_EQ(int(tryAll(uses, 1.6f, fitted, name).size()), save.dataDeviceM->Count());
+}
+
+/// What acts in a fight of its own. Others only add to an attribute, to gold or to room, or act with the
+/// waves. Blood Groove, at the end of its branch, gives half as much damage again.
+TEST_F(EachRowTest, LeadershipIsWorthItsPoints) {
+  const std::vector<Use> uses{
+      {25, 15, kHit, {21, 40, 46, 51, 59}},
+      {13, 3, kHit, {17, 39, 56, 60}},
+      {16, 5, kHit, {16}},
+      {14, 7, kHit, {41, 47, 52, 54}},
+      {29, 6, kHit, {42}},
+      {15, 8, kHit, {43}},
+      {11, 0, kHit, {53}},
+      {0, 10, kHit, {57}},
+  };
+  const auto name = [&](int row) { return (*save.dataGeniusM)[row].name; };
+  tryAll(
+      uses, 1.4f, [&](const std::string&, int row) { save.list_AddedGeniusLine = {row}; }, name);
 }
 
 class LeadershipTest : public DrillTest {};

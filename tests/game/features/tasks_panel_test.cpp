@@ -117,9 +117,14 @@ TEST_F(TasksPanelTest, AWeaponLeadsToWhoCouldCarryIt) {
   UI_Task::me->ui_taskMain->btn_complet->press();
   world.run(4);
   EXPECT_TRUE(UI_PopShowItem::me->effectGrid->getBelow<UI_WeaponHead>());
+  UI_PopShowItem::me->CallItemShowCom(rewardsIn("1|100"), "", "OK");  // won meanwhile
   UI_PopShowItem::me->buttonOK->press();
   world.run(3);
-  EXPECT_FALSE(UI_PopShowItem::me->b_iAmOpen);
+  EXPECT_FALSE(UI_PopShowItem::me->effectGrid->getBelow<UI_WeaponHead>());
+  EXPECT_EQ(UI_PopShowItem::me->destroysGrid->childCount(), 1) << "the way waits until the rest is seen, too";
+  EXPECT_FALSE(world.find("btn_team")->get<UI_ClickTip>());
+  UI_PopShowItem::me->buttonOK->press();
+  world.run(3);
   EXPECT_TRUE(world.find("btn_team")->get<UI_ClickTip>()) << "the way begins there";
 }
 

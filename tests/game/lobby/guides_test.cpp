@@ -151,6 +151,37 @@ TEST_F(GuidesTest, OnAClosedDayTheChallengeSaysWhenItOpens) {
   EXPECT_EQ(UI_PopCom::me->tx_des->text, LG::St("L_notopentoday"));
 }
 
+TEST_F(GuidesTest, ToursThatCanLeadNowhereSayWhatIsMissing) {
+  constexpr int kToRecruit = 38, kToRaiseATalent = 37, kMara = 16;
+  save.dic_heroStoreLine_NeedItem.clear();
+  for (const auto& [hero, weapon] : save.dic_chKey_WeaKey) save.dic_WeaKey_Att.at(weapon)["level"] = 1;
+  while (int(save.list_AddedGeniusLine.size()) < 10) save.list_AddedGeniusLine.push_back(0);
+  for (const auto& [number, missing] :
+       {std::pair{kToRecruit, "The bar is empty. New heroes are on their way"},
+        {kToDeviceSlots, "The first device slot opens at weapon level 10"},
+        {kToLeadership, "Every second captain level brings a point: win more stars"}}) {
+    guide.ShowGuide(number);
+    world.run(0.5);
+    EXPECT_FALSE(guide.isForcing());
+    EXPECT_EQ(UI_PopCom::me->tx_des->text, missing);
+    UI_PopCom::me->buttonOK->press();
+  }
+
+  // Who isn't there is missed only when the tour has come to the team
+  save.dic_TalentLine_HaveExp[0] = 500;
+  for (const Ref<UI_ChHead>& head : UI_TeamEdit::me->team->allBelow<UI_ChHead>()) {
+    if (head->_myDataLine == kMara) head->object().destroy();
+  }
+  guide.ShowGuide(kToRaiseATalent);
+  world.run(0.5);
+  for (int step = 0; step < 7 && forced(); ++step) {
+    clickOn(*forced());
+    world.run(4);
+  }
+  EXPECT_FALSE(guide.isForcing());
+  EXPECT_EQ(UI_PopCom::me->tx_des->text, "Put Mara into the team first");
+}
+
 TEST_F(GuidesTest, ATourEndsWhereTheRestIsLocked) {
   gameClock().setWallClock(DateTime::of({2024, 1, 20, 12, 0, 0}));  // a Saturday: the challenge is open
   guide.ShowGuide(45);

@@ -103,6 +103,16 @@ TEST_F(WorkshopTest, RefiningLeavesOutWhatAProposalMayBring) {
   }
 }
 
+TEST_F(WorkshopTest, AProposalDoublesNoSkill) {
+  const std::string replaced = entriesOf(weapon(best).attributes)[0];
+  ASSERT_NE(replaced, "skill+");
+  weapon(best).attributes["skill+"] = 8;
+  weapon(best).proposal = {replaced, "skill++", 8};
+  EXPECT_EQ(call(calls::WeaponEntryChange_SetNewEntry{best, replaced}), "L_entry_twice");
+  weapon(best).proposal = {"skill+", "skill++", 8};
+  EXPECT_EQ(call(calls::WeaponEntryChange_SetNewEntry{best, "skill+"}), nullptr) << "its own place";
+}
+
 TEST_F(WorkshopTest, DevicesGiveOilBack) {
   account().items = {{kDeviceOil, 0}, {kSlotFile, 1}};
   account().devices.at("0|1|1").attributes["level"] = 3;

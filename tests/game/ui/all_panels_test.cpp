@@ -22,11 +22,49 @@ namespace {
 
 constexpr Vec2 kSizes[] = {{1280, 720}, {1920, 1080}, {1024, 768}};
 
-class AllPanels : public LobbyTest, public testing::WithParamInterface<PanelSample> {
- protected:
+/// One panel in a lobby that speaks one language from its start, as much is only written once.
+class PanelInLobby : public LobbyTest {
+ public:
+  PanelInLobby(const PanelSample& sample, const std::string& language)
+      : LobbyTest(language), sample_(sample) {}
+
+  std::vector<std::string> languages() { return world.assets().texts().languages(); }
+
+  void look() {
+    const std::vector<Ref<Label>> before = seen<Label>();
+    for (const Vec2 size : kSizes) {
+      SCOPED_TRACE(std::to_string(int(size.x)) + " wide");
+      world.ui().setScreen(size);
+      open();
+      EXPECT_FALSE(seen<Label>() == before) << "nothing has opened";
+      expectTextsToFit();
+      expectTextsToKeepApart();
+      takePicture(size);
+    }
+  }
+
+  void expectToastsToKeepOff() {
+    for (const Vec2 size : kSizes) {
+      world.ui().setScreen(size);
+      open();
+      expectToastsToCoverNoButton();
+    }
+  }
+
+  void pressAll() {
+    for (const std::string& path : pressable()) {
+      SCOPED_TRACE(path);
+      press(path);
+      open();
+    }
+  }
+
+ private:
+  void TestBody() override {}
+
   void open() {
     UIManager::uiManager->CloseDescription();
-    GetParam().open();
+    sample_.open();
     world.run(2);
   }
 
@@ -81,34 +119,28 @@ class AllPanels : public LobbyTest, public testing::WithParamInterface<PanelSamp
     std::filesystem::create_directories(folder);
     setenv("SDL_VIDEODRIVER", "offscreen", 0);
     View view(world, {.width = int(size.x), .height = int(size.y)});
-    view.savePicture(std::string(folder) + '/' + GetParam().name + '_' + world.assets().texts().language() +
+    view.savePicture(std::string(folder) + '/' + sample_.name + '_' + world.assets().texts().language() +
                      '_' + std::to_string(int(size.x)) + ".png");
   }
+
+  const PanelSample& sample_;
 };
 
+class AllPanels : public testing::TestWithParam<PanelSample> {};
+
 TEST_P(AllPanels, FitAndWork) {
-  const std::vector<Ref<Label>> before = seen<Label>();
-  for (const std::string& language : world.assets().texts().languages()) {
-    LG::SetLanguage(language);
-    for (const Vec2 size : kSizes) {
-      SCOPED_TRACE(language + ", " + std::to_string(int(size.x)) + " wide");
-      world.ui().setScreen(size);
-      open();
-      EXPECT_FALSE(seen<Label>() == before) << "nothing has opened";
-      expectTextsToFit();
-      expectTextsToKeepApart();
-      takePicture(size);
-    }
+  std::vector<std::string> languages;
+  {
+    PanelInLobby panel(GetParam(), "English");
+    languages = panel.languages();
+    panel.look();
+    panel.expectToastsToKeepOff();
+    panel.pressAll();
   }
-  for (const Vec2 size : kSizes) {
-    world.ui().setScreen(size);
-    open();
-    expectToastsToCoverNoButton();
-  }
-  for (const std::string& path : pressable()) {
-    SCOPED_TRACE(path);
-    press(path);
-    open();
+  for (const std::string& language : languages) {
+    if (language == "English") continue;
+    SCOPED_TRACE(language);
+    PanelInLobby(GetParam(), language).look();
   }
 }
 
