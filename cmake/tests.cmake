@@ -17,7 +17,7 @@ function(test_program name folder)
     target_link_libraries(${name} PRIVATE ${ARGN} test_support GTest::gtest_main)
     target_precompile_headers(${name} REUSE_FROM test_support)
     gtest_discover_tests(${name} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} DISCOVERY_MODE PRE_TEST
-                         NO_PRETTY_VALUES)
+                         NO_PRETTY_VALUES DISCOVERY_TIMEOUT 120)
   endif()
 endfunction()
 

@@ -15,6 +15,7 @@
 #include "engine/base/random.h"
 #include "engine/base/text.h"
 #include "rules/invasion.h"
+#include "rules/key_lists.h"
 #include "rules/levels.h"
 #include "rules/loop_layers.h"
 #include "rules/modes.h"
@@ -27,10 +28,10 @@ namespace game {
 namespace {
 
 struct SampleBattle {
-  std::string level = "1|0";
   std::string mode;
-  int number = 0;  ///< layer or difficulty
-  int scene = 0;   ///< 0: the level's own
+  int difficulty = 1;  ///< of a level
+  int number = 0;      ///< of a level or layer; in the clash the opponent's difficulty
+  int scene = 0;       ///< 0: the level's own
   std::string waves;
 };
 
@@ -49,7 +50,9 @@ SampleBattle battleFrom(const std::string& text) {
     const std::string small = lowerCase(word);
     if (word.empty() || parseNumber(word, battle.number)) continue;
     if (word.find('|') != word.npos) {
-      battle.level = word;
+      const std::vector<int> level = KeyLists::StringToIntList(word);
+      battle.difficulty = level.at(0);
+      battle.number = level.at(1);
     } else if (word.find('/') != word.npos) {
       battle.waves = word;
     } else if (word == "ChongTu" || word == "XunHuan" || climbNamed(word)) {
@@ -80,14 +83,14 @@ void chooseLayer(int layer) {
   chooseLevel(loopLevel(*save.dataLevelXunHuanM, layer), levelID, LevelMode::XunHuan, layer);
 }
 
-void chooseClimb(LevelMode mode, int layer) {
+void chooseClimb(LevelMode mode, int difficulty, int layer) {
   SaveManager& save = *SaveManager::me;
   const ModeRow& row = modeRow(mode);
   save.ModeSet(row.layout);
   if (mode == LevelMode::Season) save._seasonNextLayer = layer;
   if (mode == LevelMode::JinJi) save._jinji_monsterLevel = kInvaderLevels[layer];
-  chooseLevel((*(save.*row.table))[row.rowOf(layer)], "1|" + std::to_string(row.levels.first + layer), mode,
-              layer);
+  const std::string levelID = std::to_string(difficulty) + '|' + std::to_string(row.levels.first + layer);
+  chooseLevel((*(save.*row.table))[row.rowOf(layer)], levelID, mode, layer);
 }
 
 }  // namespace
@@ -106,9 +109,9 @@ void enterBattle(ScriptPlayer& player, const std::string& battle) {
   } else if (wanted.mode == "XunHuan") {
     chooseLayer(wanted.number);
   } else if (const auto climb = climbNamed(wanted.mode)) {
-    chooseClimb(*climb, wanted.number);
+    chooseClimb(*climb, wanted.difficulty, wanted.number);
   } else {
-    chooseStoryLevel(wanted.level);
+    chooseStoryLevel(std::to_string(wanted.difficulty) + '|' + std::to_string(wanted.number));
   }
   SaveManager& save = *SaveManager::me;
   if (!wanted.waves.empty()) save.getWave = Lookups::GetLevelWaveData(wanted.waves);

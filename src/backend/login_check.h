@@ -86,7 +86,9 @@ class LoginCheck final : public OnlyOne<LoginCheck>, public LoginForms {
   bool beginSignIn();
   /// The end of every way in.
   void OnLoginSuccess(const calls::SignedIn& result, const std::string& email);
-  void OnLoginFailure(const std::string& reason, const std::string& email);
+  /// `sameAgain` signs in the same way once more.
+  void OnLoginFailure(const std::string& reason, const std::string& email,
+                      const std::function<void()>& sameAgain);
   /// An address that is taken, or can't be used.
   void OnRegisterFailure(const std::string& reason, const std::string& email);
   /// The form again, as far as it was filled.

@@ -42,7 +42,8 @@ void LoginCheck::FailureSet() {
   email_password->set("");
 }
 
-void LoginCheck::OnLoginFailure(const std::string& reason, const std::string& email) {
+void LoginCheck::OnLoginFailure(const std::string& reason, const std::string& email,
+                                const std::function<void()>& sameAgain) {
   log::info("登入失败：" + reason);
   UIManager& ui = *UIManager::uiManager;
   FailureSet();
@@ -55,8 +56,9 @@ void LoginCheck::OnLoginFailure(const std::string& reason, const std::string& em
     return ui.CallPrompt(LG::St("L_lgn_nomc"), kLongToast);
   }
   // Whoever typed an address isn't signed in as somebody else afterwards
-  const auto again = [this, wasTyped] {
-    if (!wasTyped) AwakeSet(false);
+  const auto again = [this, wasTyped, sameAgain, isRemembered = PlayFabManager::LoadAccount().has_value()] {
+    if (wasTyped) return;
+    isRemembered ? AwakeSet(false) : sameAgain();
   };
   if (reason == calls::kNoAccount) {
     if (!wasTyped) PlayFabManager::ForgetAccount();

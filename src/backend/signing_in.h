@@ -11,9 +11,11 @@ namespace game {
 template <class Call>
 void LoginCheck::signIn(const Call& call, const std::string& email) {
   if (!beginSignIn()) return;
+  const auto failed = [this, call, email](const std::string& reason) {
+    OnLoginFailure(reason, email, [this, call, email] { signIn(call, email); });
+  };
   ask(call, *this, [this, email](const calls::SignedIn& result) { OnLoginSuccess(result, email); },
-      {.refused = [this, email](const std::string& reason) { OnLoginFailure(reason, email); },
-       .lost = [this, email](const std::string& reason) { OnLoginFailure(reason, email); }});
+      {.refused = failed, .lost = failed});
 }
 
 }  // namespace game

@@ -21,7 +21,8 @@ const char* const kUsage = R"(balance [OPTION VALUE]...
                     a fifth more
   clash yes         clashes instead, with the team that the level's player has; difficulties are the opponents'
   mode PaTa         that mode's levels instead, "Season", "Challenge" and "JinJi" likewise. The player is as far in
-                    the story as "story" says, 9 when it isn't said
+                    the story as "story" says, 9 when it isn't said, and has grown as those who play this
+                    "difficulty" there
   mode XunHuan      the endless loop from that layer on, until the player falls
   alone 16          the team is this hero alone; "0-9,16" or "all" tries one after the other
   added 16          instead, how much health of the enemies three heroes beat with him as the fourth, and without;

@@ -179,6 +179,14 @@ TEST_F(LoginFormsTest, AnUpdateThatTheGameCantWorkWithIsDropped) {
   play("login");
 }
 
+TEST_F(LoginFormsTest, ANewPlayerGoesOnOnceTheDiskHasRoom) {
+  service().troubles["LoginWithDeviceID"] = {
+      .refuses = true, .reason = SavedGameError::kDiskFull, .calls = 1};
+  play("click btn_anonymous\nwait 1");
+  EXPECT_EQ(told(), KeyStrings::ReplaceF1(text("L_save_full"), world.stores().folder()));
+  play("until shown btn_agree within 10");
+}
+
 /// A retry must not open the account of this computer instead.
 TEST_F(LoginFormsTest, AfterTroubleWithTheSavedGameTheTypedAddressIsAskedForAgain) {
   service().troubles["LoginWithEmailAddress"] = {.refuses = true, .reason = SavedGameError::kDiskFull};
