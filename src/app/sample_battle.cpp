@@ -20,6 +20,7 @@
 #include "rules/loop_layers.h"
 #include "rules/modes.h"
 #include "service/local_cloud.h"
+#include "service/other_players.h"
 #include "service/played_level.h"
 #include "ui/lookups.h"
 
@@ -30,7 +31,7 @@ namespace {
 struct SampleBattle {
   std::string mode;
   int difficulty = 1;  ///< of a level
-  int number = 0;      ///< of a level or layer; in the clash the opponent's difficulty
+  int number = 0;      ///< of a level, a layer, or an opponent in the clash
   int scene = 0;       ///< 0: the level's own
   std::string waves;
 };
@@ -65,14 +66,22 @@ SampleBattle battleFrom(const std::string& text) {
 }
 
 /// Against one of the teams that stand in for other players.
-void chooseClash(int difficulty) {
+void chooseClash() {
   SaveManager& save = *SaveManager::me;
   const auto& teams = *save.dataTuYangEnemysM;
   SaveManager::ty_withList = true;
   SaveManager::ty_tuyangData = teams[chance().whole(0, teams.Count())];
   save.ModeSet(kTwoBases);
   chooseLevel((*save.dataLevelChongTuM)[0], kClashLevel, LevelMode::ChongTu);
-  save._difficult = difficulty;
+}
+
+/// Fetches what another captain fields on a difficulty that the clash offers: 2 or 3.
+void chooseOpponent(ScriptPlayer& player, int difficulty, int captain) {
+  TYMode_DataManager& opponent = *TYMode_DataManager::me;
+  opponent.SetSelectPlayfabID(kOtherId + std::to_string(captain) + '|' + std::to_string(difficulty));
+  bool isThere = false;
+  opponent.SetEnemyBaseData(opponent, [&isThere] { isThere = true; });
+  while (!isThere) player.runFrame();
 }
 
 void chooseLayer(int layer) {
@@ -105,7 +114,8 @@ void enterBattle(ScriptPlayer& player, const std::string& battle) {
   const SampleBattle wanted = battleFrom(battle);
   TYMode_DataManager::me->clear();
   if (wanted.mode == "ChongTu") {
-    chooseClash(wanted.number);
+    chooseClash();
+    if (wanted.difficulty > 1) chooseOpponent(player, wanted.difficulty, wanted.number);
   } else if (wanted.mode == "XunHuan") {
     chooseLayer(wanted.number);
   } else if (const auto climb = climbNamed(wanted.mode)) {

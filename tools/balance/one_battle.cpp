@@ -87,11 +87,12 @@ void fight(Battle& battle, ScriptPlayer& hands, double longest) {
   mode == LevelMode::XunHuan ? playLoop(battle, player) : player.playToTheEnd(longest);
   battle.seconds = float(world().clock.gameTime() - start) / usualPace;
   battle.health = std::max(Home::_hp, 0.f);
-  battle.wholeHealth = float(baseHitPoints(mode, battle.difficulty));
+  const int difficulty = LevelsState::me->_difficult;
+  battle.wholeHealth = float(baseHitPoints(mode, difficulty));
   battle.gold = field._gold;
   const int number = std::max(0, levelNumber(LevelsState::me->_getLevelID));
   const bool isWon = GameManager::_victoryID == 1;
-  const int stars = victoryStars(mode, battle.difficulty, number, battle.health, battle.wholeHealth);
+  const int stars = victoryStars(mode, difficulty, number, battle.health, battle.wholeHealth);
   battle.stars = isWon ? std::max(stars, 1) : 0;
   std::size_t next = 0;
   for (const std::string& hero : RosterState::me->inTeamList) {

@@ -20,10 +20,11 @@ void goThere(const Battle& battle, ScriptPlayer& hands, const Options& options) 
   if (battle.hero >= 0) team.push_back(battle.hero);
   if (team.empty()) team = usualTeam(growth.heroes);
   enterAccount(typicalAccount(growth, difficulty, reached, team));
-  const std::string number = std::to_string(battle.difficulty), level = std::to_string(battle.level);
+  const std::string level = std::to_string(battle.level);
+  const std::string place = std::to_string(battle.difficulty) + "|" + level;
   const bool hasDifficulties = options.mode.empty() || options.mode == "Challenge";
-  goToBattle(hands, options.isClash   ? "ChongTu " + number
-                    : hasDifficulties ? options.mode + " " + number + "|" + level
+  goToBattle(hands, options.isClash   ? "ChongTu " + place
+                    : hasDifficulties ? options.mode + " " + place
                                       : options.mode + " " + level);
 }
 

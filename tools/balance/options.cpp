@@ -19,7 +19,8 @@ const char* const kUsage = R"(balance [OPTION VALUE]...
   heroes yes        also what each hero did
   limits yes        instead, with how much health of the enemies each player still wins: 1.2 when they could have
                     a fifth more
-  clash yes         clashes instead, with the team that the level's player has; difficulties are the opponents'
+  clash yes         clashes instead, with the team that the level's player has; difficulties are the opponents':
+                    2 normal, 3 hard
   mode PaTa         that mode's levels instead, "Season", "Challenge" and "JinJi" likewise. The player is as far in
                     the story as "story" says, 9 when it isn't said, and has grown as those who play this
                     "difficulty" there

@@ -50,7 +50,7 @@ std::string placeOf(const Fight& fight) {
     case LevelMode::XunHuan:
       return "XunHuan " + number;
     default:
-      return "ChongTu 2";
+      return "ChongTu 2|" + number;
   }
 }
 
