@@ -59,8 +59,6 @@ void LobbyGuidePoint::started() {
   for (const LobbyGuide& guide : lobbyGuides()) {
     if (*guide.name) dic_guideID_Name[guide.id] = LG::St(guide.name);
   }
-  constexpr float kInOrder = 0.7f;  // seconds that the lobby takes after it has opened
-  later(kInOrder, [this] { isReady_ = true; });
   if (LevelsState::me && LevelsState::me->_failGuideID > 0) ShowGuide(LevelsState::me->_failGuideID);
 }
 
@@ -89,7 +87,7 @@ Routine LobbyGuidePoint::run(Routine guide) {
   const Finally over(*this, [this, number] {
     if (number == guides_) guideDoing = false;
   });
-  while (!isReady_) co_await nextFrame();
+  while (!UIManager::b_canSaveDic) co_await nextFrame();  // the lobby still puts itself in order
   UIManager::uiManager->HideCanvasFreezeMask();
   while (isBusy()) co_await nextFrame();
   LobbyManager::me->b_frmLevelOpenTeamEdit = false;  // the way leads elsewhere, not back to that level

@@ -62,7 +62,6 @@ class LobbyGuidePoint final : public OnlyOne<LobbyGuidePoint> {
   void CallGuanJiaTip(int step, const Object& beside);
 
   RoutineHandle running_, forcing_;
-  bool isReady_ = false;                ///< the lobby is
   int guides_ = 0;                      ///< that have begun
   std::vector<GuideTarget> forciGuids;  ///< steps of the forced guide that runs
   Ref<Object> found_;

@@ -104,6 +104,18 @@ TEST_F(GuidesTest, EveryGuideEndsAndLeavesTheLobbyFree) {
   }
 }
 
+TEST_F(GuidesTest, AWayThatBeginsWithTheLobbyLeadsToAPanelThatCanBeClosed) {
+  const auto load = world.loadScene("lobby");
+  while (!load->done) world.frame();
+  LobbyGuidePoint::me->GoTo(kToTavern);
+  world.run(1);
+  EXPECT_FALSE(UI_HeroStore::me->Opening) << "the lobby isn't in order yet";
+  world.run(1.5);
+  EXPECT_TRUE(UI_HeroStore::me->Opening);
+  UIManager::uiManager->SetAllPannelClose();
+  EXPECT_FALSE(UI_HeroStore::me->Opening);
+}
+
 TEST_F(GuidesTest, GoLeadsToThePlaceOrSaysWhatIsMissing) {
   guide.GoTo(kToTavern);
   world.run(0.5);
