@@ -58,6 +58,14 @@ void checksum(sqlite3_context* call, int, sqlite3_value** values) {
   sqlite3_result_int64(call, std::int64_t(bytes ? crc32(type, bytes, size) : type));
 }
 
+/// Called after each change. On a full disk changes stay where they are.
+int settleMany(void*, sqlite3* connection, const char* base, int pages) {
+  constexpr int kMost = 30;  // which are about nine changes
+  if (pages >= kMost)
+    sqlite3_wal_checkpoint_v2(connection, base, SQLITE_CHECKPOINT_TRUNCATE, nullptr, nullptr);
+  return SQLITE_OK;
+}
+
 /// Nobody else can read the files that are made meanwhile.
 class OwnerOnly {
  public:
@@ -89,6 +97,7 @@ void Database::open() {
     run(isTemporary_ ? "PRAGMA synchronous = OFF" : "PRAGMA synchronous = NORMAL");
     run("PRAGMA locking_mode = EXCLUSIVE");
     run("PRAGMA journal_mode = WAL");
+    sqlite3_wal_hook(connection_, settleMany, nullptr);
   } catch (...) {
     close();
     throw;
@@ -197,6 +206,10 @@ void Database::transaction(const std::function<void()>& work) {
     if (!sqlite3_get_autocommit(connection_)) run("ROLLBACK");
     throw;
   }
+}
+
+void Database::settle() {
+  sqlite3_wal_checkpoint_v2(connection_, nullptr, SQLITE_CHECKPOINT_TRUNCATE, nullptr, nullptr);
 }
 
 }  // namespace game

@@ -39,6 +39,9 @@ class Database {
   std::int64_t lastRow() const;  ///< number of the row that was inserted last
   /// Keeps all that `work` does, or nothing when it throws. A kill afterwards loses nothing.
   void transaction(const std::function<void()>& work);
+  /// Moves the latest changes into the file itself, which takes some 10 ms. Until then they stand beside it,
+  /// where after a crash one wrong bit costs all that came later. Many changes are moved by themselves.
+  void settle();
 
  private:
   void open();

@@ -141,14 +141,16 @@ CloudReply GameService::call(const std::string& function, const Json& arguments)
   keepPlace();
   CloudReply reply;
   const std::int64_t before = player_;
-  bool isWriting = false;
+  bool isWriting = false, isBattle = false;
   try {
     database_.transaction([&] {
       reply.answer = entry->second(*this, arguments);
       if (player_ && player_ == before) countGrowth(account_, stored_);
       isWriting = true;
+      isBattle = account_.battleLog != stored_.battleLog;
       keep();
     });
+    if (isBattle) database_.settle();  // it begins or ends, and the player waits anyway
   } catch (const Refusal& refusal) {
     undo(before, false);
     reply.refusal = refusal.term;

@@ -88,6 +88,7 @@ void SavedCopies::keep(Database& database, const std::string& day) const {
   try {
     database.checkWhole();
     if (knowMoreThan(database)) throw SavedGameError(SavedGameError::kDamaged);
+    database.settle();  // so that the next copy can't know less, whatever a crash leaves of the file
     database.run("VACUUM INTO ?", {part});
     isKept = eng::writeFile(copy, eng::readFile(part).value_or(""), 0600);  // which waits for the disk
     if (!isKept) eng::log::warning("The saved game can't be copied to " + copy);

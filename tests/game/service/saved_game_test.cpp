@@ -6,6 +6,7 @@
 #include <fstream>
 #include <span>
 
+#include "backend/calls/levels.h"
 #include "backend/calls/load.h"
 #include "data/records/mails.h"
 #include "engine/io/files.h"
@@ -145,6 +146,25 @@ TEST_F(SavedGameTest, NoWrongBitTakesAnythingAway) {
   ASSERT_EQ(reason(), "");
   account().mails = won.mails;  // without the apology
   EXPECT_EQ(account(), won);
+}
+
+/// After a crash one wrong bit can take away all that stands beside it.
+TEST_F(SavedGameTest, WhatBattlesBringAndCopiesKnowIsInTheFileItself) {
+  const auto crash = [this] {
+    const std::string alone = readFile(file).value();
+    const Account won = account();
+    service.reset();
+    writeFile(file, alone);
+    ASSERT_EQ(reason(), "");
+    EXPECT_EQ(account(), won);
+  };
+  const int battle = call(calls::CheckTickets{"0", "1", "0"});
+  ASSERT_TRUE(call(calls::SaveLevelOpen{battle, "1|0", 3}).contains("items"));
+  crash();
+  account().items[kGold] = 5;
+  service->keep();
+  service->keepCopy();
+  crash();
 }
 
 TEST_F(SavedGameTest, EarlierGamesThatHadEverythingTwiceBecomeSmaller) {
