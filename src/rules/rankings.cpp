@@ -40,7 +40,7 @@ int daysOf(const RankBoard& board, eng::DateTime utc) {
   const eng::DateTime begin = board.type == kSeasonBoard  ? seasonOverTime(seasonOf(utc) - 1)
                               : board.type == kClashBoard ? timeOf(weekOf(utc) + " 00:00:00")
                                                           : campaignBegin(campaignAt(utc));
-  return durationOf(wholeMinutes(begin, utc)).days + 1;
+  return std::max(0, durationOf(wholeMinutes(begin, utc)).days) + 1;  // a clock may be wrong
 }
 
 int allDaysOf(const RankBoard& board) {

@@ -141,15 +141,18 @@ int usualWeaponLevel(int level) {
   return std::min(kHighestWeaponLevel, 1 + level / 2);
 }
 
-TeamStrength OtherPlayers::strength(int number) const {
-  const float share = 1 - float(number) / kOtherPlayers;
-  const int level = 8 + truncated(54 * share * share);
+TeamStrength usualStrength(int level) {
   return {.heroes = std::min(10, 6 + level / 8),
           .level = level,
           .quality = std::min(4, level / 13),
           .weaponLevel = usualWeaponLevel(level),
           .deviceSlots = weaponSlots(usualWeaponLevel(level)),
           .isGrown = level >= 15};
+}
+
+TeamStrength OtherPlayers::strength(int number) const {
+  const float share = 1 - float(number) / kOtherPlayers;
+  return usualStrength(8 + truncated(54 * share * share));
 }
 
 calls::PlayerTeam OtherPlayers::team(int number, const TeamStrength& strength) const {

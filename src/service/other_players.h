@@ -29,8 +29,9 @@ struct TeamStrength {
   bool isGrown = false;  ///< has found weapons and cores, and changed classes
 };
 
-/// Of players whose heroes have this level.
+// Of players whose heroes have this level
 int usualWeaponLevel(int level);
+TeamStrength usualStrength(int level);
 
 /// Known by their numbers, 0 to 1499, the strongest first. Each account meets its own.
 class OtherPlayers {

@@ -96,5 +96,12 @@ TEST_F(RankingsTest, TheLowestTeamLeadsTheBoardOfALevel) {
   EXPECT_LE(victories[1]["teamLevel"], victories[2]["teamLevel"]);
 }
 
+TEST_F(RankingsTest, WhoHasWonALevelHasATeamThatCould) {
+  const Json floor = call(calls::GetRankData{"1|20000"}), last = call(calls::GetRankData{"3|39"});
+  EXPECT_LE(floor.back()["teamLevel"], 15) << "the first of the Lightspire";
+  EXPECT_LE(last.back()["teamLevel"], 51) << "ten heroes of level 50";
+  EXPECT_FALSE(last[0]["role"].begin()->at("talent").empty());
+}
+
 }  // namespace
 }  // namespace game

@@ -48,7 +48,9 @@ const BoardTexts& textsOf(int type) {
 /// The level that was chosen last, won or not; or else the last one that was won.
 std::string levelToShow() {
   const LevelsState& levels = *LevelsState::me;
-  const auto hasName = [](const std::string& id) { return !levelName(levelNumber(id)).empty(); };
+  const auto hasName = [](const std::string& id) {
+    return !id.starts_with("0|") && !levelName(levelNumber(id)).empty();  // the clash has no difficulty
+  };
   const std::string& chosen = levels._getLevelID;
   if (!chosen.empty() && hasName(chosen)) return chosen;
   std::string last = "1|0";
@@ -82,6 +84,15 @@ void markChosen(const Object& list, int chosen) {
   for (int row = 0; row < list.childCount(); ++row) {
     list.child(row)->find("chosen")->setActive(row == chosen);
   }
+}
+
+std::string shownName(const std::string& levelID) {
+  const int level = levelNumber(levelID);
+  if (kTower.has(level)) return UI_LevelPop::layerName(LevelMode::PaTa, level - kTower.first);
+  const char* const difficulty = levelID.starts_with("2|")   ? "L_kunnan"
+                                 : levelID.starts_with("3|") ? "L_emeng"
+                                                             : nullptr;
+  return levelName(level) + (difficulty ? "<br>" + LG::St(difficulty) : "");
 }
 
 void lookAtFirst(const Object& list) {
@@ -195,9 +206,7 @@ void UI_Rank::SetTitle() {
   for (std::size_t i = 0; i < btn_boards.size(); ++i) {
     btn_boards[i]->object().get<Image>()->shape = kTexts[i].type == _nowType ? "tab on" : "tab";
   }
-  const int level = levelNumber(levelToShow());
-  tx_level->text =
-      kTower.has(level) ? UI_LevelPop::layerName(LevelMode::PaTa, level - kTower.first) : levelName(level);
+  tx_level->text = shownName(levelToShow());
   const bool hasPlaces = _nowType != kLevelBoard;
   tx_bigTitle->text = hasPlaces ? "L_paihangbang" : "L_tongguanck";
   tx_titleFirst->text = textsOf(_nowType).value;

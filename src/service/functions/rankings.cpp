@@ -9,6 +9,9 @@
 #include "engine/base/value_in.h"
 #include "rules/clash.h"
 #include "rules/invasion.h"
+#include "rules/levels.h"
+#include "rules/positions.h"
+#include "rules/story_growth.h"
 #include "service/attempts.h"
 #include "service/functions.h"
 #include "service/lists.h"
@@ -37,6 +40,21 @@ const int* ownResult(const Account& account, const RankBoard& board) {
 void requireReached(const Account& account, const std::string& id, LevelMode mode) {
   const PlayedLevel level = playedLevel(id);
   if (level.mode != mode || !isReached(level, account)) refuse(kNotPossible);
+}
+
+/// Positions without a hero have level 1.
+int levelOfTeam(const OrderedMap<std::string, calls::FieldedHero>& heroes) {
+  PositionLevels levels;
+  for (const auto& [key, hero] : heroes) levels[int(levels.size())] = hero.level;
+  while (levels.size() < kPositions) levels[int(levels.size())] = 1;
+  return teamLevel(levels);
+}
+
+/// Of heroes, usually. The Lightspire opens after the second chapter, and two floors are like one battle.
+int levelToWin(const PlayedLevel& level) {
+  constexpr int kToLightspire = 9;
+  return level.mode == LevelMode::PaTa ? usualHeroLevel(1, kToLightspire + level.layer / 2)
+                                       : usualHeroLevel(level.difficulty, level.layer);
 }
 
 }  // namespace
@@ -92,20 +110,21 @@ SERVICE_FUNCTION(GetPlayFabRankData) {
 }
 
 SERVICE_FUNCTION(GetRankData) {
-  constexpr int kOthers = 8, kLevelsApart = 12;  // from one difficulty to the next
-  const std::vector<std::string> id = partsOf(call.rc_get, 2, '|');
-  const int usual = 2 + numberIn(id[1]) + kLevelsApart * (numberIn(id[0]) - 1);
-  const int health = enemyHealth(playedLevel(call.rc_get));
+  constexpr int kOthers = 8;
+  const PlayedLevel level = playedLevel(call.rc_get);
+  const int usual = levelToWin(level), health = enemyHealth(level);
   const OtherPlayers others(service.player());
-  Random luck(std::uint64_t(usual) * 977 + std::uint64_t(service.player()));
+  Random luck(std::uint64_t(levelNumber(level.id) * 4 + level.difficulty) * 977 +
+              std::uint64_t(service.player()));
   std::vector<calls::LevelVictory> victories;
   for (int i = 0; i < kOthers; ++i) {
-    const int number = luck.whole(0, kOtherPlayers), level = std::max(1, usual + luck.whole(-2, 5));
+    const int number = luck.whole(0, kOtherPlayers), heroes = std::max(1, usual + luck.whole(-2, 5));
+    const auto team = others.team(number, usualStrength(heroes)).teamData;
     victories.push_back({.userName = others.name(number),
-                         .teamLevel = level,
+                         .teamLevel = levelOfTeam(team),
                          .allDamage = truncated(float(health) * float(luck.whole(78, 106)) / 100),
                          .lordHead = others.avatar(number),
-                         .role = others.team(number, {.heroes = 6, .level = level}).teamData});
+                         .role = team});
   }
   const Account& account = service.account();
   if (const int* const own = account.bestResults.find("cleared " + call.rc_get)) {
