@@ -94,8 +94,8 @@ void UI_ScoreRole::showReview(const Object& row, const calls::HeroReview& review
   ShowTalent(*row.find("talentHeads"),
              author.empty() ? std::vector<std::string>() : author.begin()->second.talent);
   row.find("btn_look")->setActive(!author.empty());
-  row.find("btn_look")->get<Button>()->onClick.set(*this, [team = review.role, name] {
-    UI_RankUserContent::me->CallMe(team, name);
+  row.find("btn_look")->get<Button>()->onClick.set(*this, [role = review.role, name] {
+    UI_RankUserContent::me->CallMe({.teamData = role.teamData, .lordHead = role.lordHead}, name);
   });
 
   const char* const buttons[] = {"btn_up", "btn_down", "btn_wraning"};
