@@ -1,9 +1,22 @@
 // Gift packs, and chains of them.
 #include <algorithm>
 
+#include "data/state/store_state.h"
 #include "features/store/ui_store.h"
 
 namespace game {
+
+namespace {
+
+/// Its last pack stays on its place, covered, until the store is filled anew.
+bool isSoldOut(const std::string& chain, const StoreItemDataClassObject& packs) {
+  const Shopping& shopping = StoreState::me->shopping;
+  const DateTime now = gameClock().utcNow();
+  const int row = packOnOffer(chain, packs, shopping, now);
+  return purchasesLeft({kGiftPacks, row}, packs[row], shopping, now) == 0;
+}
+
+}  // namespace
 
 void UI_Store::AwkGiftPackStore() {
   const std::map<GfitPackType, Ref<Object>> grids{{GfitPackType::foreverPack, gridForeverPack},
@@ -16,7 +29,9 @@ void UI_Store::AwkGiftPackStore() {
     const StoreItemDataClass& pack = packs[row];
     const auto grid = grids.find(pack.giftPackType);
     if (grid == grids.end()) continue;  // the first one has a page of its own
-    const bool isForDiamonds = pack._needItem == kDiamonds && chainPlaceOf(pack).linkageType.empty();
+    const std::string chain = chainPlaceOf(pack).linkageType;
+    if (!chain.empty() && isSoldOut(chain, packs)) continue;
+    const bool isForDiamonds = pack._needItem == kDiamonds && chain.empty();
     put(CreatHead(row, kGiftPacks), isForDiamonds ? gridDiamondPack : grid->second);
   }
 }
