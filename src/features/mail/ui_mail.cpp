@@ -80,7 +80,7 @@ void UI_Mail::OverSetIE(std::vector<calls::TitleNews> newsList) {
 }
 
 void UI_Mail::BtnOpenSet() {
-  iAmOpen = true;
+  iAmOpen = wasOpen_ = true;
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
   AwakeGetNews();
 }
@@ -191,10 +191,14 @@ void UI_Mail::setStatus(const std::string& newsKey, int status) {
   TasksState::me->dic_newsKey_status[newsKey] = dicSaveReady_newsKey_status[newsKey] = status;
 }
 
+/// Letters that the player has seen in the list are no news.
 void UI_Mail::CheckRedPoint() {
-  const auto& letters = TasksState::me->dic_newsKey_status;
-  const bool hasNew = std::ranges::any_of(letters, [](const auto& letter) { return letter.second == kNew; });
-  if (obj_outRedPoint) obj_outRedPoint->setActive(hasNew && !iAmOpen);
+  if (!obj_outRedPoint) return;
+  const bool hasNews = std::ranges::any_of(TasksState::me->dic_newsKey_status, [this](const auto& letter) {
+    const bool isSeen = wasOpen_ && std::ranges::count(letters_, letter.first, &calls::TitleNews::newsID) > 0;
+    return letter.second == kNew && !isSeen;
+  });
+  obj_outRedPoint->setActive(hasNews && !iAmOpen);
 }
 
 }  // namespace game

@@ -51,7 +51,7 @@ class UI_Mail final : public OnlyOne<UI_Mail> {
 
   std::vector<calls::TitleNews> letters_;  ///< as they are listed
   OrderedMap<std::string, int> dicSaveReady_newsKey_status;
-  bool isTaking_ = false;
+  bool wasOpen_ = false, isTaking_ = false;
 };
 
 }  // namespace game

@@ -197,6 +197,10 @@ TEST_F(RewardsTest, LettersAreReadTakenAndRemoved) {
   EXPECT_TRUE(mail.obj_outRedPoint->activeSelf());
   mail.BtnOpenSet();
   world.run(0.2);
+  mail.BtnCloseSet();
+  EXPECT_FALSE(mail.obj_outRedPoint->activeSelf()) << "the player knows of them";
+  mail.BtnOpenSet();
+  world.run(0.2);
   ASSERT_EQ(mail.titleGrid->childCount(), 2);
   const auto openFirst = [&] { mail.titleGrid->child(0)->get<Button>()->press(); };
   const Ref<Label> first = mail.titleGrid->child(0)->find("tx_title")->get<Label>();
@@ -220,6 +224,9 @@ TEST_F(RewardsTest, LettersAreReadTakenAndRemoved) {
   world.run(0.2);
   EXPECT_FALSE(mail.obj_outRedPoint->activeSelf());
   EXPECT_EQ(account().mails.begin()->second.status, -1);
+  account().mails["later"] = {};
+  tellAccount();
+  EXPECT_TRUE(mail.obj_outRedPoint->activeSelf());
 }
 
 TEST_F(RewardsTest, CoresStayWhatTheyAreUntilTheyAreBrokenUp) {
