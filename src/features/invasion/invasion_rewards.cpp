@@ -68,9 +68,11 @@ void UI_JinJiMoWu::EndSet() {
 }
 
 void UI_JinJiMoWu::Server_GetEndItem() {
-  const bool isClaimed = b_isWin && LevelsState::me->hasInvasionData.isRewarded;
+  const Invasion& own = LevelsState::me->hasInvasionData;
+  const bool isClaimed = b_isWin && own.isRewarded;
   if (timeOf(document_.home.at(0).nextStartDate) <= gameClock().utcNow()) {  // the map was left open
-    if (!isClaimed) UIManager::uiManager->CallPrompt(LG::St("L_invasion_next"), kLongToast);
+    const bool hasWon = !isClaimed && !own.hits.empty();
+    if (hasWon) UIManager::uiManager->CallPrompt(LG::St("L_invasion_next"), kLongToast);
     lastGetDataTime.clear();
     return ForceRefresh();
   }
