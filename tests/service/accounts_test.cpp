@@ -55,6 +55,15 @@ TEST_F(AccountsTest, ADeviceKeepsItsPlayer) {
   EXPECT_EQ(account(), kept);
 }
 
+TEST_F(AccountsTest, NewcomersAreWelcomed) {
+  const auto isWelcomed = [this](const Account& player) {
+    signIn(player);
+    return !call(calls::GetPost{})["postContent"].empty();
+  };
+  EXPECT_TRUE(isWelcomed(beginnerAccount()));
+  EXPECT_FALSE(isWelcomed(sampleAccount())) << "plays since before there were notices";
+}
+
 TEST_F(AccountsTest, WhoeverRunsTheServiceCanLockAccounts) {
   const std::string id = call(calls::LoginWithDeviceID{"this one", true})["playerID"];
   const auto ban = [&](const char* until) {

@@ -1,4 +1,5 @@
 // What the service tells every player.
+#include <algorithm>
 #include <utility>
 
 #include "backend/calls/sign_in.h"
@@ -11,7 +12,8 @@ namespace game {
 
 namespace {
 
-constexpr int kNotice = 1;  ///< raised with each new text of "L_notice"
+constexpr int kWelcome = 1;        ///< for newcomers alone
+constexpr int kNotice = kWelcome;  ///< raised with each new text of "L_notice"
 
 /// The chances of all talent boxes.
 std::string boxChances(const std::string& language) {
@@ -35,7 +37,9 @@ std::string boxChances(const std::string& language) {
 }  // namespace
 
 CLOUD_FUNCTION(GetPost) {
-  const bool isNews = std::exchange(account.uses["notice"], kNotice) < kNotice;
+  int& told = account.uses["notice"];
+  if (!account.levelStars.empty()) told = std::max(told, kWelcome);
+  const bool isNews = std::exchange(told, kNotice) < kNotice;
   calls::Notices notices;
   if (isNews) notices.postContent["English"] = "L_notice";  // a term, so in all languages
   for (const std::string& language : world().assets().texts().languages())
