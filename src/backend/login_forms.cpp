@@ -37,6 +37,8 @@ void LoginCheck::showForm(const Ref<Object>& form) {
   for (const Ref<Object>& each : {btnBox, loginWithEmailPannle, registerPannel, canEmptyLoginPannel}) {
     each->setActive(false);
   }
+  const bool helps = form == btnBox || form == canEmptyLoginPannel;
+  if (helps) btn_clear->object().parent()->setParent(form, Keep::Local);
   UIManager::uiManager->ActiveTrue(form);
 }
 
