@@ -12,6 +12,7 @@
 #include "features/talents/core_icon.h"
 #include "features/talents/talent_texts.h"
 #include "rules/class_changes.h"
+#include "rules/device_levels.h"
 #include "rules/general_rows.h"
 #include "rules/geniuses.h"
 #include "rules/item_rows.h"
@@ -105,9 +106,14 @@ bool hasFreeDeviceSlot(const std::string& hero) {
   return anyDeviceSlot(hero, [](const std::string& slot) { return slot.ends_with("=null"); });
 }
 
-bool hasFittedDevice(const std::string& hero) {
-  return anyDeviceSlot(hero,
-                       [](const std::string& slot) { return !slot.empty() && !slot.ends_with("null"); });
+bool deviceCanRise(const std::string& device) {
+  const AttributeMap* const attributes = WeaponsState::me->dic_DevKey_Att.find(device);
+  return attributes && attributes->at("level") < kHighestDeviceLevel;
+}
+
+bool hasDeviceToRaise(const std::string& hero) {
+  return anyDeviceSlot(
+      hero, [](const std::string& slot) { return deviceCanRise(slot.substr(slot.find('=') + 1)); });
 }
 
 bool canChangeClass(const std::string& hero) {

@@ -14,10 +14,11 @@ bool canBeImproved(int talent, int quality);
 bool hasCoreToImprove(const std::string& hero);
 /// The bag has a talent core for a free slot.
 bool canGetATalent(const std::string& hero);
+bool deviceCanRise(const std::string& device);
 // For devices, in the weapon
 bool hasDeviceSlot(const std::string& hero);
 bool hasFreeDeviceSlot(const std::string& hero);
-bool hasFittedDevice(const std::string& hero);
+bool hasDeviceToRaise(const std::string& hero);
 /// The player can pay the next step of a class change.
 bool canChangeClass(const std::string& hero);
 /// The next step of a class change takes the item.

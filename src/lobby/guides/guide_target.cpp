@@ -31,15 +31,16 @@
 #include "features/tavern/ui_hero_store.h"
 #include "features/weapons/ui_device_bag.h"
 #include "features/weapons/ui_device_head.h"
+#include "features/weapons/ui_weapon_bag.h"
 #include "features/weapons/ui_weapon_edit.h"
 #include "features/weapons/ui_weapon_head.h"
 #include "features/weapons/ui_weapon_jing_lian.h"
+#include "features/weapons/weapon_growth.h"
 #include "lobby/lobby_guide_point.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_level.h"
 #include "lobby/ui_level_btn_select.h"
 #include "lobby/ways_to_grow.h"
-#include "rules/device_levels.h"
 #include "rules/gems.h"
 #include "rules/talents.h"
 #include "ui/key_strings.h"
@@ -105,7 +106,7 @@ bool isWanted(int item) {
 }
 
 bool canRise(const UI_DeviceHead& device) {
-  return !device.devKey.empty() && device._myLevel < kHighestDeviceLevel;
+  return deviceCanRise(device.devKey);
 }
 
 /// Of the team.
@@ -170,7 +171,7 @@ GuideTarget heroWithDeviceSlot() {
 }
 
 GuideTarget heroWithDevice() {
-  return heroFor([](const UI_ChHead& head) { return hasFittedDevice(head.chkey); });
+  return heroFor([](const UI_ChHead& head) { return hasDeviceToRaise(head.chkey); });
 }
 
 GuideTarget heroToRaise() {
@@ -264,6 +265,14 @@ GuideTarget SetClickToWeaponLevelUpItemGrid() {
         std::abs(grid->localPosition().y + icon->localPosition().y) > grid->parent()->rectSize().y / 2;
     if (isOutside) grid->setLocalPosition({0, -icon->localPosition().y, 0});  // the list scrolls there
     return Ref<Object>();
+  }};
+}
+
+GuideTarget weaponToFeed() {
+  return {[] {
+    return firstOf<UI_WeaponHead>(UI_WeaponBag::me->bagGrid, [](const UI_WeaponHead& weapon) {
+      return !weapon.weaKey.empty() && whyNotFed(weapon.weaKey).empty();
+    });
   }};
 }
 

@@ -52,6 +52,7 @@ GuideTarget storyLevel(int row);  ///< on the chapter map, whose page it opens
 /// Once the chapter map shows that difficulty. When all its battles are won, the last one.
 GuideTarget nextBattleOn(int difficulty);
 GuideTarget SetClickToWeaponLevelUpItemGrid();  ///< an item that is only there to be fed to weapons
+GuideTarget weaponToFeed();                     ///< in the bag of weapons
 GuideTarget deviceSlot();                       ///< of the weapon shown; a free one if there is any
 GuideTarget fittedDevice();                     ///< in the weapon shown
 GuideTarget looseDevice();                      ///< among all that are in no weapon

@@ -44,7 +44,15 @@ std::string lacksWeapon(int quality, std::string (*whyNot)(const std::string& we
 }
 
 std::string lacksFood() {
-  return hasSpareArms() ? lacksWeapon(0, whyNotFed) : LG::St("L_weapon_nofood");
+  return hasSpareArms() ? "" : LG::St("L_weapon_nofood");
+}
+
+bool teamCanBeFed() {
+  return lacksWeapon(0, whyNotFed).empty();
+}
+
+bool hasFoodForTeam() {
+  return hasTrainingArms() && teamCanBeFed();
 }
 
 std::string lacksDeviceSlot() {
@@ -107,12 +115,12 @@ std::string lacksCase() {
   return LG::St("L_guide_nocase");
 }
 
-bool hasLooseDevice() {
-  return !WeaponsState::me->list_HaveDevice.empty();
+bool hasLooseDeviceToRaise() {
+  return std::ranges::any_of(WeaponsState::me->list_HaveDevice, deviceCanRise);
 }
 
-bool someoneHasDevice() {
-  return std::ranges::any_of(RosterState::me->inTeamList, hasFittedDevice);
+bool teamHasDeviceToRaise() {
+  return std::ranges::any_of(RosterState::me->inTeamList, hasDeviceToRaise);
 }
 
 bool hasLogbook() {
@@ -133,6 +141,7 @@ std::string lacksCard() {
 const std::vector<LobbyGuide>& lobbyGuides() {
   const std::vector<GuideTarget> toFeeding{"btn_team", heroWithWeapon(whyNotFed), "myWeapon",
                                            "ui_WeaponEdit/btn_levelup"};
+  const std::vector<GuideTarget> toFeedingSpare{"btn_weapons", weaponToFeed(), "ui_WeaponEdit/btn_levelup"};
   // One entry each. A way that ends too early only needs its next steps.
   static const std::vector<LobbyGuide> guides{
       // Battles
@@ -211,8 +220,10 @@ const std::vector<LobbyGuide>& lobbyGuides() {
       // Weapons and devices
       {.id = 7,
        .steps = {"btn_team", heroWithDevice(), "myWeapon", fittedDevice(), "device_edit/btn_levelup"},
-       .isFor = someoneHasDevice},
-      {.id = 7, .steps = {"btn_devices", looseDevice(), "device_edit/btn_levelup"}, .isFor = hasLooseDevice},
+       .isFor = teamHasDeviceToRaise},
+      {.id = 7,
+       .steps = {"btn_devices", looseDevice(), "device_edit/btn_levelup"},
+       .isFor = hasLooseDeviceToRaise},
       {.id = 7, .steps = {"btn_devices"}},
       {.id = kToWeapons,
        .steps = {"btn_team", SetClickToTeamRole(kMara), "myWeapon", "ui_WeaponEdit/btn_change"}},
@@ -234,11 +245,12 @@ const std::vector<LobbyGuide>& lobbyGuides() {
       {.id = 47,
        .steps = {"btn_team", heroWithWeapon(whyNotFed), "myWeapon", "ui_WeaponEdit/btn_levelup",
                  SetClickToWeaponLevelUpItemGrid(), "weapon_jing_lian/btn_levelUp"},
-       .isFor = hasTrainingArms,
-       .isForced = true,
-       .lacks = lacksFood},
-      {.id = 47, .steps = toFeeding, .lacks = lacksFood},
-      {.id = 65, .steps = toFeeding, .lacks = lacksFood},
+       .isFor = hasFoodForTeam,
+       .isForced = true},
+      {.id = 47, .steps = toFeeding, .isFor = teamCanBeFed, .lacks = lacksFood},
+      {.id = 47, .steps = toFeedingSpare, .lacks = lacksFood},
+      {.id = 65, .steps = toFeeding, .isFor = teamCanBeFed, .lacks = lacksFood},
+      {.id = 65, .steps = toFeedingSpare, .lacks = lacksFood},
 
       // Forge
       {.id = 13, .name = "L_dazao", .steps = {"btn_forge", "forge/tab_0"}},
