@@ -62,7 +62,8 @@ void LobbyGuidePoint::started() {
   if (LevelsState::me && LevelsState::me->_failGuideID > 0) ShowGuide(LevelsState::me->_failGuideID);
 }
 
-void LobbyGuidePoint::ShowGuide(int guideID) {
+void LobbyGuidePoint::ShowGuide(int guideID, int item) {
+  usedItem = item;
   if (const LobbyGuide* const guide = findGuide(guideID)) begin(showIE(*guide));
 }
 

@@ -10,7 +10,9 @@
 #include "features/bag/ui_bag.h"
 #include "features/harbour/ui_level_chall_point.h"
 #include "features/talents/core_icon.h"
+#include "features/talents/talent_texts.h"
 #include "rules/class_changes.h"
+#include "rules/device_levels.h"
 #include "rules/general_rows.h"
 #include "rules/geniuses.h"
 #include "rules/item_rows.h"
@@ -40,6 +42,25 @@ bool anyPosition(const Fits& fits) {
   return std::ranges::any_of(std::views::iota(0, kPositions), fits);
 }
 
+/// `fits` gets the slot's text, "shape=device".
+template <class Fits>
+bool anyDeviceSlot(const std::string& hero, const Fits& fits) {
+  const std::string* const weapon = RosterState::me->dic_chKey_WeaKey.find(hero);
+  const auto* const slots = weapon ? WeaponsState::me->dic_WeaKey_SlotID_DevKey.find(*weapon) : nullptr;
+  return slots && std::ranges::any_of(*slots, [&](const auto& slot) { return fits(slot.second); });
+}
+
+/// `fits` gets what a step that the hero could take next costs.
+template <class Fits>
+bool anyClassChange(const std::string& hero, const Fits& fits) {
+  const TableRef<TansferNeedDataClass> needs = BundleManager::me->GetTansferNeedData();
+  const TankDataClass& row = (*Tables::me->dataTankM)[KeyStrings::GetTankLine(hero)];
+  const std::string now = valueIn(RosterState::me->dic_ChKey_tansfer, hero);
+  return std::ranges::any_of(kTransferPaths, [&](const std::string& step) {
+    return isNextStep(now, step) && skillOfStep(row, step) > 0 && fits(costOfStep(*needs, row._idJob, step));
+  });
+}
+
 }  // namespace
 
 bool canBeRaised(const std::string& hero) {
@@ -53,6 +74,17 @@ bool hasFreeTalentSlot(const std::string& hero) {
   const std::vector<int> numbers = KeyStrings::StringToIntList(hero);
   const auto* const carried = TalentsState::me->dic_ChKey_TalentID_QualityID.find(hero);
   return (carried ? int(carried->size()) : 0) < talentSlots(numbers.at(1), numbers.at(0));
+}
+
+bool canBeImproved(int talent, int quality) {
+  return quality < kFinestCore && talentLevel(talent) < kCoreLimit;
+}
+
+bool hasCoreToImprove(const std::string& hero) {
+  const auto* const carried = TalentsState::me->dic_ChKey_TalentID_QualityID.find(hero);
+  return carried && std::ranges::any_of(*carried, [](const auto& core) {
+           return canBeImproved(std::stoi(core.first), core.second);
+         });
 }
 
 bool canGetATalent(const std::string& hero) {
@@ -70,15 +102,28 @@ bool hasDeviceSlot(const std::string& hero) {
   return weapon && weaponSlots(truncated(WeaponsState::me->dic_WeaKey_Att.at(*weapon).at("level"))) > 0;
 }
 
+bool hasFreeDeviceSlot(const std::string& hero) {
+  return anyDeviceSlot(hero, [](const std::string& slot) { return slot.ends_with("=null"); });
+}
+
+bool deviceCanRise(const std::string& device) {
+  const AttributeMap* const attributes = WeaponsState::me->dic_DevKey_Att.find(device);
+  return attributes && attributes->at("level") < kHighestDeviceLevel;
+}
+
+bool hasDeviceToRaise(const std::string& hero) {
+  return anyDeviceSlot(
+      hero, [](const std::string& slot) { return deviceCanRise(slot.substr(slot.find('=') + 1)); });
+}
+
 bool canChangeClass(const std::string& hero) {
-  const TableRef<TansferNeedDataClass> needs = BundleManager::me->GetTansferNeedData();
-  const TankDataClass& row = (*Tables::me->dataTankM)[KeyStrings::GetTankLine(hero)];
-  const std::string now = valueIn(RosterState::me->dic_ChKey_tansfer, hero);
-  return std::ranges::any_of(kTransferPaths, [&](const std::string& step) {
-    return isNextStep(now, step) && skillOfStep(row, step) > 0 &&
-           std::ranges::all_of(costOfStep(*needs, row._idJob, step),
-                               [](const auto& need) { return owned(need.first) >= need.second; });
+  return anyClassChange(hero, [](const OrderedMap<int, int>& cost) {
+    return std::ranges::all_of(cost, [](const auto& need) { return owned(need.first) >= need.second; });
   });
+}
+
+bool needsToChangeClass(const std::string& hero, int item) {
+  return anyClassChange(hero, [item](const OrderedMap<int, int>& cost) { return cost.contains(item); });
 }
 
 bool hasFinerWeapon(const std::string& hero) {
@@ -134,7 +179,10 @@ bool hasCoreKey() {
 }
 
 bool hasSpareArms() {
-  if (!WeaponsState::me->list_BagHaveWeapons.empty()) return true;
+  return hasTrainingArms() || !WeaponsState::me->list_BagHaveWeapons.empty();
+}
+
+bool hasTrainingArms() {
   return std::ranges::any_of(ItemsState::me->dic_HaveItems, [](const auto& item) {
     const auto& items = *Tables::me->dataItemM;
     return item.second > 0 && item.first < items.Count() && items[item.first].type == ItemType::weaponDog;

@@ -9,12 +9,20 @@ namespace game {
 // For a hero of the team
 bool canBeRaised(const std::string& hero);
 bool hasFreeTalentSlot(const std::string& hero);
+/// By essence: a core that a hero carries.
+bool canBeImproved(int talent, int quality);
+bool hasCoreToImprove(const std::string& hero);
 /// The bag has a talent core for a free slot.
 bool canGetATalent(const std::string& hero);
-/// For a device, in the weapon.
+bool deviceCanRise(const std::string& device);
+// For devices, in the weapon
 bool hasDeviceSlot(const std::string& hero);
+bool hasFreeDeviceSlot(const std::string& hero);
+bool hasDeviceToRaise(const std::string& hero);
 /// The player can pay the next step of a class change.
 bool canChangeClass(const std::string& hero);
+/// The next step of a class change takes the item.
+bool needsToChangeClass(const std::string& hero, int item);
 /// The bag has a weapon of a higher quality that the hero can carry.
 bool hasFinerWeapon(const std::string& hero);
 
@@ -30,7 +38,9 @@ bool hasLeadershipPoint();
 bool hasBoxes();
 bool canGiveATalent();
 bool hasCoreKey();
-/// Weapons that nobody carries, or what is only there to be fed to weapons.
+/// What is only there to be fed to weapons.
+bool hasTrainingArms();
+/// The same, or weapons that nobody carries.
 bool hasSpareArms();
 bool canRecruit();
 /// It is open to the player.

@@ -4,6 +4,11 @@
 #include "data/state/talents_state.h"
 #include "data/tables.h"
 #include "engine/base/value_in.h"
+#include "features/runes/ui_rune_gem_des.h"
+#include "features/weapons/device_texts.h"
+#include "features/weapons/weapon_texts.h"
+#include "rules/device_levels.h"
+#include "rules/gems.h"
 #include "rules/item_rows.h"
 #include "rules/rewards.h"
 #include "ui/lg.h"
@@ -29,6 +34,14 @@ void fill(const Object& cell, const SpriteRef& frame, const SpriteRef& icon, con
   const Ref<Label> name = cell.find("tx_title")->get<Label>();
   name->text = title;
   name->color = Lookups::QualityColor(quality);
+}
+
+/// Of a new one.
+std::string weaponText(int weaponLine, int quality) {
+  std::string text;
+  for (const WeaponLine& line : WeaponTexts::SetWeaATT_NotData(weaponLine, quality))
+    text += (text.empty() ? "" : "<br>") + line.text + ' ' + line.value;
+  return text;
 }
 
 /// Without a text there is nothing to explain.
@@ -76,7 +89,7 @@ void showWeapon(const Object& cell, int weaponLine, int quality) {
   const WeaponDataClass weapon = (*Tables::me->dataWeaponM)[weaponLine];
   fill(cell, Lookups::GetQualityBgFrID(quality), Lookups::GetWeaponSprite(weapon.headCath), "",
        LG::St(weapon.name), quality);
-  explain(cell, "", weaponLine, "");
+  explain(cell, "", weaponLine, LG::St(weapon.name) + kTitleEnds + weaponText(weaponLine, quality));
 }
 
 void showDevice(const Object& cell, int deviceLine, int quality) {
@@ -88,7 +101,9 @@ void showDevice(const Object& cell, int deviceLine, int quality) {
   const DeviceDataClass device = (*Tables::me->dataDeviceM)[deviceLine];
   fill(cell, Lookups::GetQualityBgFrID(quality), Lookups::GetDeviceSprite(device.icon), "",
        LG::St(device.name), quality);
-  explain(cell, "", deviceLine, "");
+  const std::string key = std::to_string(deviceLine) + '|' + std::to_string(quality);
+  explain(cell, "", deviceLine,
+          LG::St(device.name) + kTitleEnds + DeviceTexts::DevDesBR(newDevice(device, quality), key, false));
 }
 
 void showHero(const Object& cell, int heroLine, int quality) {
@@ -119,7 +134,9 @@ void showGem(const Object& cell, int kindLine, int gemLine, int setLine) {
   }
   over->setActive(true);
   over->get<Image>()->sprite = gem.icon;
-  explain(cell, "", kindLine, "");
+  explain(
+      cell, "", kindLine,
+      UI_Rune_GemDes::Describe(GetGemAddSetDataGemLvID(*Tables::me->dataGemAddSetM, kindLine, gem._level)));
 }
 
 }  // namespace game

@@ -12,6 +12,9 @@ namespace game {
 
 class UI_TalentPoint;
 
+/// Between the title of a text and the rest.
+inline constexpr char kTitleEnds[] = "<br><#B5D1FF><size=85%>";
+
 /// What can be done with the explained thing: a button below the text.
 struct Offer {
   std::string caption;
@@ -30,7 +33,7 @@ class UI_Description final : public Behaviour, public PointerHandler {
 
   std::string type;  ///< "item" also tells how many there are, and where to get more
   int _line = 0;     ///< row of the item or talent
-  /// In the player's language. A title ends with "<br><#B5D1FF><size=85%>".
+  /// In the player's language, with or without a title.
   std::string des;
   std::string selectTalentBookKey;  ///< of a talent core that the player has
   bool isInactive = false;          ///< a talent core that does nothing yet

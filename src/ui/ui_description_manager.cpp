@@ -15,7 +15,6 @@ namespace game {
 
 namespace {
 
-constexpr char kTitleEnds[] = "<br><#B5D1FF><size=85%>";
 constexpr float kNearTop = 65, kNearBottom = 280;  ///< canvas units
 
 /// From a cell with one value for all qualities, or five.

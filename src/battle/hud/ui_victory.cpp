@@ -15,6 +15,7 @@
 #include "rules/levels.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
+#include "ui/ui_description.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -74,6 +75,7 @@ void UI_Victory::CallDeviceIcon() {
     const std::vector<int> rowAndQuality = KeyStrings::StringToIntList(key);
     const Ref<Object> cell = world().copy(pattern, iconGrid);
     showDevice(*cell, rowAndQuality.at(0), rowAndQuality.at(1));
+    cell->get<UI_Description>()->setEnabled(false);  // a press opens the device
     cell->add<Button>();
     const Ref<UI_DeviceHead> head = cell->add<UI_DeviceHead>();
     head->status = DevicePlace::inBattle;

@@ -47,7 +47,7 @@ void askToOpenAll(int box) {
 void SetDescription(UI_Description& icon, int item) {
   const int way = (*Tables::me->dataItemM)[item]._useWay;
   if (isBox(item)) icon.opensInstead = [item] { askToOpenAll(item); };
-  if (way > 0) icon.use = [way] { LobbyGuidePoint::me->ShowGuide(way); };
+  if (way > 0) icon.use = [way, item] { LobbyGuidePoint::me->ShowGuide(way, item); };
 }
 
 }  // namespace

@@ -21,6 +21,7 @@ void leadTo(Object& cell, std::function<void()> show) {
   Ref<Button> button = cell.get<Button>();
   if (!button) button = cell.add<Button>();
   button->onClick.set(*button, std::move(show));
+  cell.get<UI_Description>()->setEnabled(false);  // the panel says more
 }
 
 void showPacked(Object& cell, const Reward& reward) {

@@ -17,6 +17,7 @@
 #include "features/weapons/ui_weapon_entry_change.h"
 #include "features/weapons/ui_weapon_head.h"
 #include "features/weapons/ui_weapon_jing_lian.h"
+#include "features/weapons/weapon_growth.h"
 #include "lobby/lobby_manager.h"
 #include "rules/weapon_entries.h"
 #include "rules/weapon_levels.h"
@@ -29,8 +30,7 @@
 namespace game {
 
 namespace {
-constexpr float fixXV3 = 150;      ///< further right than when it is alone
-constexpr int kRewrittenFrom = 4;  ///< quality
+constexpr float fixXV3 = 150;  ///< further right than when it is alone
 // Heights: of the list of values, and of the button below that takes some of it
 constexpr float kValues = 424, kRewriting = 54;
 
@@ -217,13 +217,12 @@ void UI_WeaponEdit::SetDevATT(const OrderedMap<std::string, AttributeMap>& devic
 
 void UI_WeaponEdit::SetBtnActive() {
   const bool isMine = status == WeaponPlace::inTeam || status == WeaponPlace::inAllBag;
-  const bool grows = isMine && !IAmConstrat && _selectWeaLevel < kHighestWeaponLevel;
-  const int refined = valueIn(WeaponsState::me->dic_weaKey_JingLianLevel, selectWeaKey);
+  const bool changes = isMine && !IAmConstrat;
   btn_change->object().setActive(status == WeaponPlace::inTeam && !IAmConstrat);
   btn_changeGo->object().setActive(status == WeaponPlace::inBag);
-  btn_levelup->object().setActive(grows);
-  btn_jingLian->object().setActive(grows && canBeRefined(_selectQualityID, _selectWeaLevel, refined));
-  const bool canRewrite = grows && _selectQualityID >= kRewrittenFrom;
+  btn_levelup->object().setActive(changes && whyNotFed(selectWeaKey).empty());
+  btn_jingLian->object().setActive(changes && whyNotRefined(selectWeaKey).empty());
+  const bool canRewrite = changes && whyNotRewritten(selectWeaKey).empty();
   btn_entryChange->object().setActive(canRewrite);
   Object& values = *attGrid->parent();
   values.setRectSize({values.rectSize().x, canRewrite ? kValues - kRewriting : kValues});

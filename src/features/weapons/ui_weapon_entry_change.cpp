@@ -16,6 +16,7 @@
 #include "engine/content/description.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/weapons/ui_weapon_edit.h"
+#include "features/weapons/weapon_growth.h"
 #include "features/weapons/weapon_texts.h"
 #include "lobby/lobby_manager.h"
 #include "rules/item_rows.h"
@@ -35,12 +36,6 @@ namespace {
 
 constexpr int kRest = 4;  ///< seconds
 constexpr int kNewEntryEffect = 11;
-
-/// What the service has proposed for a weapon; without a name when there is nothing.
-EntryProposal undecidedOf(const std::string& weaKey) {
-  const OwnedWeapon* const weapon = PlayFabManager::me->known->weapons.find(weaKey);
-  return weapon ? weapon->proposal : EntryProposal();
-}
 
 /// Refining replaces none.
 std::vector<PossibleEntry> GetCanGetEntryList(const std::string& weaKey, int place,
@@ -171,10 +166,8 @@ void UI_WeaponEntryChange::Btn_Cloud_ChangeNewEntry() {
 }
 
 void UI_WeaponEntryChange::OverSet_WeaponEntryChange_SetNewEntry() {
-  UIManager::uiManager->SetChildClosePannel(checkPannel);
   AudioControl::me->GoGUIAudioFormChild(sounds::kFitted);
-  const Ref<UI_WeaponEdit> detail = LobbyManager::me->ui_WeaponEdit;
-  detail->CallAndResetWeaponEdit(detail->selectWeaCom, true);
+  closeProposal();
   SelectSet(_selectID);
   UIEffectManager::me->CallUIEffectFrmChild(kNewEntryEffect, grid->child(_selectID), 1);
 }
@@ -184,8 +177,15 @@ void UI_WeaponEntryChange::BtnPopCancleNewEntry() {
 }
 
 void UI_WeaponEntryChange::CancleNewEntry() {
-  ask(calls::WeaponEntryChange_KeepOld{selectWeaKey}, *this,
-      [this] { UIManager::uiManager->SetChildClosePannel(checkPannel); });
+  ask(calls::WeaponEntryChange_KeepOld{selectWeaKey}, *this, [this] { closeProposal(); });
+}
+
+/// A weapon of the highest level gets no other one.
+void UI_WeaponEntryChange::closeProposal() {
+  UIManager::uiManager->SetChildClosePannel(checkPannel);
+  const Ref<UI_WeaponEdit> detail = LobbyManager::me->ui_WeaponEdit;
+  detail->CallAndResetWeaponEdit(detail->selectWeaCom, true);
+  if (!whyNotRewritten(selectWeaKey).empty()) BtnCleseMe();
 }
 
 void UI_WeaponEntryChange::BtnShowCanGet() {

@@ -50,6 +50,7 @@ class UI_WeaponEntryChange final : public OnlyOne<UI_WeaponEntryChange> {
                     float value) const;
   void OverSet_WeaponEntryChange_SetNewEntry();
   void CancleNewEntry();
+  void closeProposal();
 
   int _selectID = 0;  ///< place of the entry that is rewritten
   RoutineHandle resting_;

@@ -11,6 +11,7 @@
 #include "features/weapons/ui_weapon_bag.h"
 #include "features/weapons/ui_weapon_edit.h"
 #include "features/weapons/ui_weapon_head.h"
+#include "features/weapons/weapon_growth.h"
 #include "lobby/lobby_manager.h"
 #include "rules/weapon_entries.h"
 #include "ui/audio_control.h"
@@ -27,28 +28,10 @@ namespace {
 constexpr int kMostOfAnItem = 15;   ///< pieces that are shown
 constexpr float kItemSize = 0.62f;  ///< of an item's picture, beside a weapon's
 
-WeaponExperience experienceOf(const std::string& weaKey) {
-  const AttributeMap& weapon = SaveManager::me->dic_WeaKey_Att.at(weaKey);
-  const float* const heap = weapon.find("heapExp");
-  return {.quality = UIManager::qualityOf(weaKey),
-          .level = truncated(weapon.at("level")),
-          .heapExp = heap ? truncated(*heap) : 0};
-}
-
 /// It looks at the first slot only.
 bool B_WeaHaveDevice(const std::string& weaKey) {
   const auto* const slots = SaveManager::me->dic_WeaKey_SlotID_DevKey.find(weaKey);
   return slots && !slots->empty() && !slots->begin()->second.ends_with("null");
-}
-
-/// A term; empty for a weapon that can be refined.
-std::string whyNotRefined(const std::string& weaKey) {
-  const WeaponExperience weapon = experienceOf(weaKey);
-  const int refined = valueIn(SaveManager::me->dic_weaKey_JingLianLevel, weaKey);
-  if (canBeRefined(weapon.quality, weapon.level, refined)) return "";
-  return refined >= kHighestRefineLevel        ? "L_jingl_ismax"
-         : weapon.level >= kHighestWeaponLevel ? "L_levelisfullnotup"
-                                               : "L_weapon_tooplain";
 }
 
 /// Sorts by level up to 97, by quality from then on.

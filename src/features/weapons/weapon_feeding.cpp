@@ -125,7 +125,7 @@ void UI_WeaponJingLian::Cloud_LevelUp() {
   const AttributeMap old = SaveManager::me->dic_WeaKey_Att.at(selectWeaKey);
   UI_TeamEdit::SendChanges();  // the service has to know them first
   ask(calls::WeaponLevelUp{selectWeaKey, CloudList(keys.begin(), keys.end())}, *this,
-      [this, oldLevel, old] { LevelUp_OverSet(oldLevel, old); });
+      [this, oldLevel, old] { LevelUp_OverSet(oldLevel, old); }, {.doing = LG::St("L_jinxing")});
 }
 
 void UI_WeaponJingLian::LevelUp_OverSet(int oldLevel, const AttributeMap& old) {

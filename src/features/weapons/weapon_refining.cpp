@@ -71,7 +71,8 @@ void UI_WeaponJingLian::Btn_Cloud_ChangeNewEntry() {
   if (owned(kGold) < need._needItem1Count) return refuse("L_needitemno");
   UI_TeamEdit::SendChanges();  // the service has to know them first
   ask(calls::WeaponJingLian{selectWeaKey, CloudList(keys.begin(), keys.end())}, *this,
-      [this](const std::string& newEntry) { OverSet_WeaponEntryChange_SetNewEntry(newEntry); });
+      [this](const std::string& newEntry) { OverSet_WeaponEntryChange_SetNewEntry(newEntry); },
+      {.doing = LG::St("L_jingl_doing")});
 }
 
 void UI_WeaponJingLian::OverSet_WeaponEntryChange_SetNewEntry(const std::string& newEntry) {

@@ -1,17 +1,24 @@
 #include "lobby/guides/guide_target.h"
 
+#include "data/state/items_state.h"
+#include "data/state/levels_state.h"
 #include "data/state/roster_state.h"
+#include "data/state/store_state.h"
+#include "data/state/talents_state.h"
 #include "data/tables.h"
 #include "engine/base/numbers.h"
 #include "engine/base/text.h"
+#include "engine/base/value_in.h"
 #include "engine/ui/ui.h"
 #include "features/bag/ui_bag.h"
 #include "features/commands/ui_user_skill_bag.h"
+#include "features/forge/ui_build_set.h"
 #include "features/forge/ui_item.h"
 #include "features/harbour/ui_auto_income.h"
 #include "features/invasion/ui_jin_ji_mo_wu.h"
 #include "features/invasion/ui_jin_ji_mo_wu_point.h"
 #include "features/roster/ui_ch_head_point.h"
+#include "features/roster/ui_left.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/runes/ui_gem_head.h"
 #include "features/runes/ui_rune.h"
@@ -22,11 +29,20 @@
 #include "features/talents/ui_talent_home.h"
 #include "features/talents/ui_talent_wash.h"
 #include "features/tavern/ui_hero_store.h"
+#include "features/weapons/ui_device_bag.h"
+#include "features/weapons/ui_device_head.h"
+#include "features/weapons/ui_weapon_bag.h"
+#include "features/weapons/ui_weapon_edit.h"
 #include "features/weapons/ui_weapon_head.h"
 #include "features/weapons/ui_weapon_jing_lian.h"
+#include "features/weapons/weapon_growth.h"
+#include "lobby/lobby_guide_point.h"
+#include "lobby/lobby_manager.h"
 #include "lobby/ui_level.h"
 #include "lobby/ui_level_btn_select.h"
 #include "lobby/ways_to_grow.h"
+#include "rules/gems.h"
+#include "rules/talents.h"
 #include "ui/key_strings.h"
 #include "ui/lg.h"
 
@@ -83,6 +99,16 @@ Ref<Object> bestOf(const Ref<Object>& below, const Fits& fits) {
   return fitting ? fitting : anyOf<Kind>(below);
 }
 
+/// The player wants to use this item; or any that there is.
+bool isWanted(int item) {
+  const int used = LobbyGuidePoint::me->usedItem;
+  return used > 0 ? item == used : owned(item) > 0;
+}
+
+bool canRise(const UI_DeviceHead& device) {
+  return deviceCanRise(device.devKey);
+}
+
 /// Of the team.
 template <class Fits>
 GuideTarget heroFor(const Fits& fits) {
@@ -125,11 +151,27 @@ GuideTarget SetClickToTeamRole_HaveWeaponQualityIs(int quality) {
   }};
 }
 
+GuideTarget heroWithWeapon(std::string (*whyNot)(const std::string&)) {
+  return {[whyNot] {
+    return firstOf<UI_ChHead>(UI_TeamEdit::me->team, [whyNot](const UI_ChHead& head) {
+      const std::string* const weapon = RosterState::me->dic_chKey_WeaKey.find(head.chkey);
+      return weapon && whyNot(*weapon).empty();
+    });
+  }};
+}
+
 GuideTarget heroWithDeviceSlot() {
   return {[] {
-    return firstOf<UI_ChHead>(UI_TeamEdit::me->team,
-                              [](const UI_ChHead& head) { return hasDeviceSlot(head.chkey); });
+    const Ref<Object>& team = UI_TeamEdit::me->team;
+    const Ref<Object> free =
+        firstOf<UI_ChHead>(team, [](const UI_ChHead& head) { return hasFreeDeviceSlot(head.chkey); });
+    return free ? free
+                : firstOf<UI_ChHead>(team, [](const UI_ChHead& head) { return hasDeviceSlot(head.chkey); });
   }};
+}
+
+GuideTarget heroWithDevice() {
+  return heroFor([](const UI_ChHead& head) { return hasDeviceToRaise(head.chkey); });
 }
 
 GuideTarget heroToRaise() {
@@ -145,7 +187,14 @@ GuideTarget heroForATalent() {
 }
 
 GuideTarget heroToChange() {
-  return heroFor([](const UI_ChHead& head) { return canChangeClass(head.chkey); });
+  return heroFor([](const UI_ChHead& head) {
+    const int used = LobbyGuidePoint::me->usedItem;
+    return used > 0 ? needsToChangeClass(head.chkey, used) : canChangeClass(head.chkey);
+  });
+}
+
+GuideTarget heroWithCore() {
+  return heroFor([](const UI_ChHead& head) { return hasCoreToImprove(head.chkey); });
 }
 
 GuideTarget SetClickToTeamBG() {
@@ -157,8 +206,13 @@ GuideTarget SetClickToTeamBG() {
 
 GuideTarget SetClickToHeroStoreOneRole(int row) {
   return {[row] {
-    return bestOf<UI_ChHead>(UI_HeroStore::me->object(),
-                             [row](const UI_ChHead& head) { return head._myDataLine == row; });
+    const Ref<Object> bar = UI_HeroStore::me->object();
+    const auto takesIt = [](const UI_ChHead& head) {
+      return isWanted(valueIn(StoreState::me->dic_heroStoreLine_NeedItem, head.chkey));
+    };
+    const Ref<Object> known = firstOf<UI_ChHead>(
+        bar, [&](const UI_ChHead& head) { return head._myDataLine == row && takesIt(head); });
+    return known ? known : bestOf<UI_ChHead>(bar, takesIt);
   }};
 }
 
@@ -189,15 +243,80 @@ GuideTarget storyLevel(int row) {
 
 GuideTarget nextBattleOn(int difficulty) {
   return {[difficulty] {
-    return UI_Level::me->_selectDifficulty == difficulty ? GuideTarget("btn_battle").seen() : Ref<Object>();
+    if (UI_Level::me->_selectDifficulty != difficulty) return Ref<Object>();
+    const int last = Tables::me->dataLevelM->Count() - 1;
+    const std::string id = std::to_string(difficulty) + '|' + std::to_string(last);
+    const bool allAreWon = LevelsState::me->dic_levelOpen.contains(id);  // then the button leads further
+    return (allAreWon ? storyLevel(last) : GuideTarget("btn_battle")).seen();
   }};
 }
 
 GuideTarget SetClickToWeaponLevelUpItemGrid() {
   return {[] {
-    return firstOf<UI_WeaponHead>(UI_WeaponJingLian::me->grid, [](const UI_WeaponHead& weapon) {
-      return weapon.weaKey.find("item") != std::string::npos;
+    const Ref<Object>& grid = UI_WeaponJingLian::me->grid;
+    const auto icons = grid->allBelow<UI_WeaponHead>(false);
+    const auto food = std::ranges::find_if(icons, [](const Ref<UI_WeaponHead>& icon) {
+      return icon->weaKey.starts_with("item=") && isWanted(std::stoi(icon->weaKey.substr(5)));
     });
+    if (food == icons.end()) return Ref<Object>();
+    const Ref<Object> icon = (*food)->object();
+    if (canBePressed(*icon)) return icon;
+    const bool isOutside =
+        std::abs(grid->localPosition().y + icon->localPosition().y) > grid->parent()->rectSize().y / 2;
+    if (isOutside) grid->setLocalPosition({0, -icon->localPosition().y, 0});  // the list scrolls there
+    return Ref<Object>();
+  }};
+}
+
+GuideTarget weaponToFeed() {
+  return {[] {
+    return firstOf<UI_WeaponHead>(UI_WeaponBag::me->bagGrid, [](const UI_WeaponHead& weapon) {
+      return !weapon.weaKey.empty() && whyNotFed(weapon.weaKey).empty();
+    });
+  }};
+}
+
+GuideTarget deviceSlot() {
+  return {[]() -> Ref<Object> {
+    const auto& slots = LobbyManager::me->ui_WeaponEdit->devSlots;
+    const auto free = std::ranges::find_if(slots, [](const Ref<UI_DeviceHead>& slot) {
+      return slot->status == DevicePlace::isSlot && canBePressed(slot->object());
+    });
+    const Ref<Object> slot = (free == slots.end() ? slots.front() : *free)->object();
+    return canBePressed(*slot) ? slot : Ref<Object>();
+  }};
+}
+
+GuideTarget fittedDevice() {
+  return {[] { return firstOf<UI_DeviceHead>(LobbyManager::me->ui_WeaponEdit->object(), canRise); }};
+}
+
+GuideTarget looseDevice() {
+  return {[] { return firstOf<UI_DeviceHead>(UI_DeviceBag::me->bagGrid, canRise); }};
+}
+
+GuideTarget coreToImprove() {
+  return {[] {
+    return firstOf<UI_TalentPoint>(UI_Left::me->slots, [](const UI_TalentPoint& slot) {
+      return !slot.talentID.empty() && canBeImproved(std::stoi(slot.talentID), slot._qualityID);
+    });
+  }};
+}
+
+GuideTarget SetClickToBPrintBag() {
+  return {[] {
+    return firstOf<UI_Item>(UI_ComonBag::me->bagGrid,
+                            [](const UI_Item& item) { return isWanted(item._itemLine); });
+  }};
+}
+
+GuideTarget caseToOpen() {
+  return {[] {
+    for (const Ref<UI_Item>& item : UI_ComonBag::me->caseGrid->allBelow<UI_Item>(false)) {
+      const Ref<Object> button = item->object().parent()->child("btn_open");
+      if (isWanted(item->_itemLine) && canBePressed(*button)) return button;
+    }
+    return Ref<Object>();
   }};
 }
 
@@ -224,7 +343,11 @@ GuideTarget SetClickGem() {
 }
 
 GuideTarget SetClickInRuneOneGem() {
-  return {[] { return anyOf<UI_GemHead>(UI_Rune::me->tPart1->object()); }};
+  return {[] {
+    return bestOf<UI_GemHead>(UI_Rune::me->tPart1->object(), [](const UI_GemHead& gem) {
+      return (*Tables::me->dataGemM)[gemKeyOf(gem.key).row]._level < kHighestGemLevel;
+    });
+  }};
 }
 
 GuideTarget SetClickToTalentBook(int talentLine) {
@@ -249,12 +372,11 @@ GuideTarget harbourCargo() {
 
 GuideTarget SetClickToUserSkill(int skill) {
   return {[skill] {
-    const Ref<Object> card =
-        firstOf<UI_UserSkillHead>(UI_UserSkillBag::me->grid,
-                                  [skill](const UI_UserSkillHead& head) { return head._mySkillID == skill; });
-    if (!card) return card;
-    const Ref<Object> button = card->get<UI_UserSkillHead>()->btn_change->object();
-    return canBePressed(*button) ? button : Ref<Object>();
+    for (const Ref<UI_UserSkillHead>& card : UI_UserSkillBag::me->grid->allBelow<UI_UserSkillHead>(false)) {
+      const Ref<Object> button = card->btn_change->object();
+      if (card->_mySkillID == skill && canBePressed(*button)) return button;
+    }
+    return Ref<Object>();
   }};
 }
 

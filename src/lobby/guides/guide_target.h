@@ -33,19 +33,32 @@ bool canBePressed(const Object& widget);
 // What has no name of its own. The first one that is to be seen counts.
 GuideTarget SetClickToTeamRole(int row = -1);                     ///< of the team; -1: anybody
 GuideTarget SetClickToTeamRole_HaveWeaponQualityIs(int quality);  ///< of the team; or with a finer one
-GuideTarget heroWithDeviceSlot();                                 ///< of the team
+/// Of the team whoever carries a weapon for which `whyNot` has no reason.
+GuideTarget heroWithWeapon(std::string (*whyNot)(const std::string& weaKey));
+GuideTarget heroWithDeviceSlot();  ///< of the team; a free one if there is any
+GuideTarget heroWithDevice();      ///< of the team
 // Of the team whoever can gain now; or anybody
 GuideTarget heroToRaise();
 GuideTarget heroToArm();
 GuideTarget heroForATalent();
 GuideTarget heroToChange();
-GuideTarget SetClickToTeamBG();                   ///< a free one of the team; a press would buy others
-GuideTarget SetClickToHeroStoreOneRole(int row);  ///< in the tavern; anybody when nobody of that row is there
-GuideTarget SetClickTalentHomeOneTalent();        ///< one that can rise, or any
+GuideTarget heroWithCore();      ///< that can be made finer
+GuideTarget SetClickToTeamBG();  ///< a free one of the team; a press would buy others
+/// In the tavern, among those whom the player can recruit; anybody when nobody of that row is there.
+GuideTarget SetClickToHeroStoreOneRole(int row);
+GuideTarget SetClickTalentHomeOneTalent();  ///< one that can rise, or any
 GuideTarget geniusToLearn();
-GuideTarget storyLevel(int row);                ///< on the chapter map, whose page it opens
-GuideTarget nextBattleOn(int difficulty);       ///< once the chapter map shows that difficulty
+GuideTarget storyLevel(int row);  ///< on the chapter map, whose page it opens
+/// Once the chapter map shows that difficulty. When all its battles are won, the last one.
+GuideTarget nextBattleOn(int difficulty);
 GuideTarget SetClickToWeaponLevelUpItemGrid();  ///< an item that is only there to be fed to weapons
+GuideTarget weaponToFeed();                     ///< in the bag of weapons
+GuideTarget deviceSlot();                       ///< of the weapon shown; a free one if there is any
+GuideTarget fittedDevice();                     ///< in the weapon shown
+GuideTarget looseDevice();                      ///< among all that are in no weapon
+GuideTarget coreToImprove();                    ///< in a slot of the hero shown
+GuideTarget SetClickToBPrintBag();              ///< among the blueprints for a bench of the forge
+GuideTarget caseToOpen();                       ///< on the page of devices there
 GuideTarget SetClickToUserSkill(int skill);     ///< in the list of the captain's commands
 GuideTarget weakestInvader();
 GuideTarget itemInBag(int item);     ///< on the bag's first page

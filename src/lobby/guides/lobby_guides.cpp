@@ -8,10 +8,13 @@
 #include "data/state/roster_state.h"
 #include "data/state/runes_state.h"
 #include "data/state/store_state.h"
+#include "data/state/weapons_state.h"
 #include "data/tables.h"
 #include "features/forge/ui_build.h"
+#include "features/roster/ui_team_edit.h"
 #include "features/runes/ui_diamond_build.h"
 #include "features/talents/talent_texts.h"
+#include "features/weapons/weapon_growth.h"
 #include "lobby/ways_to_grow.h"
 #include "rules/challenge.h"
 #include "rules/item_rows.h"
@@ -28,13 +31,28 @@ namespace {
 constexpr int kLogbook = 25;  ///< row of the item
 constexpr int kMara = 16;     ///< the first hero; the first weapon that is won is for her
 
-template <int quality>
-std::string lacksWeapon() {
-  const bool isThere = std::ranges::any_of(RosterState::me->inTeamList, [](const std::string& hero) {
+/// For a weapon of the team, of this quality at least, for which `whyNot` has no reason.
+std::string lacksWeapon(int quality, std::string (*whyNot)(const std::string& weaKey) = nullptr) {
+  std::string why = quality == 4 ? "L_guide_nowea4" : "L_guide_nowea3";
+  for (const std::string& hero : RosterState::me->inTeamList) {
     const std::string* const weapon = RosterState::me->dic_chKey_WeaKey.find(hero);
-    return weapon && KeyStrings::StringToIntList(*weapon).at(1) >= quality;
-  });
-  return isThere ? "" : LG::St(quality == 4 ? "L_guide_nowea4" : "L_guide_nowea3");
+    if (!weapon || KeyStrings::qualityOf(*weapon) < quality) continue;
+    why = whyNot ? whyNot(*weapon) : "";
+    if (why.empty()) return "";
+  }
+  return LG::St(why);
+}
+
+std::string lacksFood() {
+  return hasSpareArms() ? "" : LG::St("L_weapon_nofood");
+}
+
+bool teamCanBeFed() {
+  return lacksWeapon(0, whyNotFed).empty();
+}
+
+bool hasFoodForTeam() {
+  return hasTrainingArms() && teamCanBeFed();
 }
 
 std::string lacksDeviceSlot() {
@@ -66,6 +84,11 @@ std::string lacksTalentToRaise() {
   return LG::St("L_guide_notalentexp");
 }
 
+std::string lacksCore() {
+  const bool isThere = std::ranges::any_of(RosterState::me->inTeamList, hasCoreToImprove);
+  return isThere ? "" : LG::St("L_guide_nocore");
+}
+
 std::string lacksGemOnPage() {
   const bool isThere = std::ranges::any_of(RunesState::me->dic_RuneID_Pos,
                                            [](const auto& page) { return !page.second.empty(); });
@@ -78,13 +101,34 @@ std::string lacksFreeGem() {
   return isThere ? "" : LG::St("L_rune_nogems");
 }
 
+std::string lacksHeroToJoin() {
+  if (aHeroCouldJoin()) return "";
+  return RosterState::me->inBagChList.empty() ? LG::St("L_guide_nohero") : UI_TeamEdit::WhyFull();
+}
+
+std::string lacksCase() {
+  const auto& items = Tables::me->dataItemM->Table.Rows;
+  for (int row = 0; row < int(items.size()); ++row) {
+    if (items[std::size_t(row)].type == ItemType::timeBox && owned(row) > 0)
+      return UI_Build::me->whyNoneIsFree(ForgeTab::buildDevice);
+  }
+  return LG::St("L_guide_nocase");
+}
+
+bool hasLooseDeviceToRaise() {
+  return std::ranges::any_of(WeaponsState::me->list_HaveDevice, deviceCanRise);
+}
+
+bool teamHasDeviceToRaise() {
+  return std::ranges::any_of(RosterState::me->inTeamList, hasDeviceToRaise);
+}
+
 bool hasLogbook() {
   return owned(kLogbook) > 0;
 }
 
-template <ForgeTab tab>
 std::string lacksBench() {
-  return UI_Build::me->whyNoneIsFree(tab);
+  return UI_Build::me->whyNoneIsFree(ForgeTab::buildWeapon);
 }
 
 /// The chest is only there while a card runs.
@@ -95,11 +139,18 @@ std::string lacksCard() {
 }  // namespace
 
 const std::vector<LobbyGuide>& lobbyGuides() {
+  const std::vector<GuideTarget> toFeeding{"btn_team", heroWithWeapon(whyNotFed), "myWeapon",
+                                           "ui_WeaponEdit/btn_levelup"};
+  const std::vector<GuideTarget> toFeedingSpare{"btn_weapons", weaponToFeed(), "ui_WeaponEdit/btn_levelup"};
   // One entry each. A way that ends too early only needs its next steps.
   static const std::vector<LobbyGuide> guides{
       // Battles
       {.id = 1, .name = "1-2", .steps = {storyLevel(1)}},
-      {.id = 2, .name = "L_maoxian", .steps = {"btn_battle", "level_pop/btn_goBattle"}, .isForced = true},
+      {.id = 2,
+       .name = "L_maoxian",
+       .steps = {"btn_diffNormal", nextBattleOn(1), "level_pop/btn_goBattle"},
+       .isForced = true},
+      {.id = 64, .steps = {"btn_battle", "level_pop/btn_goBattle"}},
       {.id = 41, .name = "L_kunnan", .steps = {"btn_diffHard", nextBattleOn(2)}},
       {.id = 42, .name = "L_emeng", .steps = {"btn_diffMare", nextBattleOn(3)}},
       {.id = 25, .name = "L_guanghuixlc", .steps = {"btn_tower"}},
@@ -130,7 +181,8 @@ const std::vector<LobbyGuide>& lobbyGuides() {
       {.id = kToAPosition, .steps = {"btn_team", SetClickToTeamBG()}},
       {.id = kToAFreePosition,
        .steps = {"btn_team", SetClickToTeamBG(), "btn_selectRoleToTeam"},
-       .helps = aHeroCouldJoin},
+       .helps = aHeroCouldJoin,
+       .lacks = lacksHeroToJoin},
       {.id = 8, .steps = {"btn_team", SetClickToTeamRole()}},
       {.id = 11, .steps = {"btn_heroes"}},
       {.id = 63, .steps = {"btn_team", SetClickToTeamRole(), "btn_reviews"}},
@@ -138,7 +190,7 @@ const std::vector<LobbyGuide>& lobbyGuides() {
        .steps = {"btn_team", heroToRaise(), "UI_RoleSet/btn_levelUp"},
        .helps = canRaiseSomebody},
       {.id = 33,
-       .steps = {"btn_team", SetClickToTeamRole(), "UI_RoleSet/btn_levelUp"},
+       .steps = {"btn_team", heroToRaise(), "UI_RoleSet/btn_levelUp"},
        .detour = {"btn_bag", itemInBag(kLogbook), "pop_com/buttonOK",
                   GuideTarget("pop_show_item/buttonOK", 10), "bag/btn_close"},
        .takesDetour = hasLogbook,
@@ -163,34 +215,45 @@ const std::vector<LobbyGuide>& lobbyGuides() {
       {.id = kToGiveATalent,
        .steps = {"btn_team", heroForATalent(), "talentPannel/btn_talents"},
        .helps = canGiveATalent},
+      {.id = 66, .steps = {"btn_team", heroWithCore(), coreToImprove(), "btn_go3"}, .lacks = lacksCore},
 
       // Weapons and devices
+      {.id = 7,
+       .steps = {"btn_team", heroWithDevice(), "myWeapon", fittedDevice(), "device_edit/btn_levelup"},
+       .isFor = teamHasDeviceToRaise},
+      {.id = 7,
+       .steps = {"btn_devices", looseDevice(), "device_edit/btn_levelup"},
+       .isFor = hasLooseDeviceToRaise},
       {.id = 7, .steps = {"btn_devices"}},
       {.id = kToWeapons,
        .steps = {"btn_team", SetClickToTeamRole(kMara), "myWeapon", "ui_WeaponEdit/btn_change"}},
       {.id = kToArmAHero, .steps = {"btn_team", heroToArm(), "myWeapon"}, .helps = hasSpareArms},
       {.id = 15,
        .steps = {"btn_team", SetClickToTeamRole_HaveWeaponQualityIs(4), "myWeapon"},
-       .lacks = lacksWeapon<4>},
+       .lacks = [] { return lacksWeapon(4); }},
       {.id = kToEntries,
-       .steps = {"btn_team", SetClickToTeamRole_HaveWeaponQualityIs(4), "myWeapon",
-                 "ui_WeaponEdit/btn_entryChange"},
+       .steps = {"btn_team", heroWithWeapon(whyNotRewritten), "myWeapon", "ui_WeaponEdit/btn_entryChange"},
        .isForced = true,
-       .lacks = lacksWeapon<4>},
+       .lacks = [] { return lacksWeapon(4, whyNotRewritten); }},
       {.id = 19,
-       .steps = {"btn_team", SetClickToTeamRole_HaveWeaponQualityIs(3), "myWeapon"},
-       .lacks = lacksWeapon<3>},
+       .steps = {"btn_team", heroWithWeapon(whyNotRefined), "myWeapon", "ui_WeaponEdit/btn_jingLian"},
+       .lacks = [] { return lacksWeapon(3, whyNotRefined); }},
       {.id = kToDeviceSlots,
-       .steps = {"btn_team", heroWithDeviceSlot(), "myWeapon", "ui_WeaponEdit/devSlot0"},
+       .steps = {"btn_team", heroWithDeviceSlot(), "myWeapon", deviceSlot()},
        .isForced = true,
        .lacks = lacksDeviceSlot},
       {.id = 47,
-       .steps = {"btn_team", SetClickToTeamRole(), "myWeapon", "ui_WeaponEdit/btn_levelup",
+       .steps = {"btn_team", heroWithWeapon(whyNotFed), "myWeapon", "ui_WeaponEdit/btn_levelup",
                  SetClickToWeaponLevelUpItemGrid(), "weapon_jing_lian/btn_levelUp"},
+       .isFor = hasFoodForTeam,
        .isForced = true},
+      {.id = 47, .steps = toFeeding, .isFor = teamCanBeFed, .lacks = lacksFood},
+      {.id = 47, .steps = toFeedingSpare, .lacks = lacksFood},
+      {.id = 65, .steps = toFeeding, .isFor = teamCanBeFed, .lacks = lacksFood},
+      {.id = 65, .steps = toFeedingSpare, .lacks = lacksFood},
 
       // Forge
-      {.id = 13, .name = "L_dazao", .steps = {"btn_forge"}},
+      {.id = 13, .name = "L_dazao", .steps = {"btn_forge", "forge/tab_0"}},
       {.id = 14, .name = "L_tip_budopenbox", .steps = {"btn_forge", "forge/tab_1"}},
       {.id = 32,
        .steps = {"btn_runes", "btn_bench", "gem_bench/startButton", GuideTarget("takeAllButton", 20),
@@ -199,13 +262,13 @@ const std::vector<LobbyGuide>& lobbyGuides() {
        .isForced = true,
        .lacks = lacksChips},
       {.id = 40,
-       .steps = {"btn_forge", "weaBuild/btn_callSet", "btn_bPrintIn", "btn_startMake"},
+       .steps = {"btn_forge", "forge/tab_0", "weaBuild/btn_callSet", SetClickToBPrintBag(), "btn_startMake"},
        .isForced = true,
-       .lacks = lacksBench<ForgeTab::buildWeapon>},
+       .lacks = lacksBench},
       {.id = 50,
-       .steps = {"btn_forge", "forge/tab_1", "devBuild/btn_callSet", "caseGrid/btn_open"},
+       .steps = {"btn_forge", "forge/tab_1", "devBuild/btn_callSet", caseToOpen()},
        .isForced = true,
-       .lacks = lacksBench<ForgeTab::buildDevice>},
+       .lacks = lacksCase},
 
       // Gems
       {.id = 20, .steps = {"btn_runes", SetClickInRuneOneGem()}},
@@ -231,6 +294,7 @@ const std::vector<LobbyGuide>& lobbyGuides() {
        .helps = hasCoreKey},
       {.id = 30, .name = "L_zuanshidh", .steps = {"btn_store", "btn_pageDiamond"}},
       {.id = 34, .name = "L_StoreGiftPack_00", .steps = {"btn_store", "btn_pageGifts"}},
+      {.id = 67, .steps = {"btn_store", "btn_pageGifts", "btn_packWeek"}},
       {.id = 35, .name = "L_store_free_diamonds", .steps = {"btn_store", "btn_pageMoney"}},
       {.id = 59, .name = "L_mijingsd", .steps = {"btn_store", "btn_pageSeason"}},
       {.id = 36, .steps = {"btn_store", "btn_pageCores", "box_2/btn_buy"}, .isForced = true},
@@ -248,7 +312,8 @@ const std::vector<LobbyGuide>& lobbyGuides() {
 
 const LobbyGuide* findGuide(int id) {
   const auto& guides = lobbyGuides();
-  const auto guide = std::ranges::find(guides, id, &LobbyGuide::id);
+  const auto guide = std::ranges::find_if(
+      guides, [id](const LobbyGuide& each) { return each.id == id && (!each.isFor || each.isFor()); });
   return guide == guides.end() ? nullptr : &*guide;
 }
 

@@ -11,9 +11,10 @@ namespace game {
 
 /// One way through the lobby. Each step gets a ring as soon as it can be pressed, or the steward leads.
 struct LobbyGuide {
-  int id;
+  int id;                 ///< of several with the same one the first counts that `isFor` the player
   const char* name = "";  ///< term of the place it leads to, for "where to get it"; empty: it leads to none
   std::vector<GuideTarget> steps;
+  bool (*isFor)() = nullptr;  ///< nullptr: for everybody
   /// Come before the others for players for whom `takesDetour` holds.
   std::vector<GuideTarget> detour = {};
   bool (*takesDetour)() = nullptr;
