@@ -1,6 +1,7 @@
 #include "data/records/units.h"
 
 #include "data/records/content_names.h"
+#include "data/records/dialogues.h"
 #include "data/records/reward_checks.h"
 #include "data/records/weapon_types.h"
 #include "engine/base/numbers.h"
