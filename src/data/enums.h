@@ -1,4 +1,4 @@
-// Enumerations that tables and the game's code share. Table cells hold their numbers, so these never change.
+// Enumerations that tables and the game's code share. Table cells hold their names.
 #pragma once
 
 namespace game {

@@ -88,12 +88,12 @@ void LobbyManager::CheckTicAndGoBattle(int sceneID, LevelMode levelMode, const L
 bool LobbyManager::canPay(const Battle& battle) const {
   if (const DayCounts* const attempts = LevelsState::me->attemptsOf(battle.levelMode)) {
     const bool hasAttempts = attempts->remainCount > 0;
-    if (!hasAttempts) UIManager::uiManager->CallPrompt(LG::L_tip_nocount, 0);
+    if (!hasAttempts) UIManager::uiManager->CallPrompt(LG::L_tip_nocount, kPlainToast);
     return hasAttempts;
   }
   if (ItemsState::me->dic_HaveItems[battle._needItemLine] >= battle._needCount) return true;
   UI_GetWay::me->CallSetMe(battle._needItemLine);
-  UIManager::uiManager->CallPrompt(LG::St(missingItemTerm(battle._needItemLine)), 0);
+  UIManager::uiManager->CallPrompt(LG::St(missingItemTerm(battle._needItemLine)), kPlainToast);
   return false;
 }
 

@@ -11,7 +11,7 @@ class UI_Loading;
 class UI_WeaponEdit;
 class UI_WeaponHead;
 
-/// Set by the lobby's scene. What belongs to features that are still to come is absent.
+/// Set by the lobby's scene.
 struct LobbyParts {
   Ref<UI_GoldExpPannel> goldExpCom;  ///< the bar of resources
   Ref<UI_Loading> ui_loading;

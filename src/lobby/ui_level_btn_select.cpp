@@ -181,7 +181,7 @@ void UI_LevelBtnSelect::SetMeDetail() {
 }
 
 void UI_LevelBtnSelect::DoPointer() {
-  if (!openLevel) return UIManager::uiManager->CallPrompt(LG::St("L_gknotopen"), 0);
+  if (!openLevel) return UIManager::uiManager->CallPrompt(LG::St("L_gknotopen"), kPlainToast);
   const Ref<Object> panel = popOf(levelMode);
   LobbyManager::me->SetBattleMode(modeRow(levelMode).layout);
   UIManager::uiManager->SetOpenPannel_LastSibling(panel);

@@ -2,6 +2,7 @@
 
 #include <regex>
 
+#include "data/records/units.h"
 #include "data/save_manager.h"
 #include "engine/base/log.h"
 #include "engine/base/numbers.h"

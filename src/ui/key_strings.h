@@ -5,17 +5,19 @@
 #include <string>
 #include <vector>
 
-#include "data/records/units.h"
+#include "engine/content/table.h"
 #include "game.h"
 #include "rules/key_lists.h"
 
 namespace game {
 
+struct JobDataClass;
+
 struct KeyStrings : KeyLists {
   /// The hero table's row of a hero key, as the player's state has it.
   static int GetTankLine(const std::string& chKey);
   /// The classes that a class bond asks for.
-  static std::vector<int> GetSelectedJobId(const JobDataClassObject& group, int index);
+  static std::vector<int> GetSelectedJobId(const TableObject<JobDataClass>& group, int index);
 
   /// Distinct numbers from `start` to below `end`, or all there are when fewer.
   static std::vector<int> GetRandomInt(int _startValue, int _endValue, int _getCount);

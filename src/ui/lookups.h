@@ -4,11 +4,13 @@
 #include <string>
 
 #include "data/enums.h"
-#include "data/records/levels.h"
+#include "engine/content/table.h"
 #include "engine/ui/widgets.h"
 #include "game.h"
 
 namespace game {
+
+struct WaveDataClass;
 
 /// Qualities run from 0 to 4. Pictures and templates are absent when the content has none.
 struct Lookups {

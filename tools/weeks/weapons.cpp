@@ -13,6 +13,7 @@
 #include "rules/forge.h"
 #include "rules/item_rows.h"
 #include "rules/key_lists.h"
+#include "rules/weapon_entries.h"
 #include "rules/weapon_levels.h"
 #include "service/tables.h"
 
@@ -61,17 +62,18 @@ void arm(Player& player) {
 
 /// Others of its quality give a fine weapon another entry.
 void refine(Player& player) {
-  constexpr int kFine = 3, kMostTimes = 3;
   for (const std::string& hero : player.team()) {
     const std::string key = player.account().heroes.at(hero).weapon;
-    if (key.empty() || qualityOf(key) < kFine) continue;
+    if (key.empty()) continue;
+    const NamedValues& attributes = player.account().weapons.at(key).attributes;
+    const int quality = qualityOf(key), refined = int(valueIn(attributes, std::string("jinglian")));
+    if (!canBeRefined(quality, int(attributes.at("level")), refined)) continue;
     CloudList food;
     for (const auto& [other, weapon] : player.account().weapons) {
-      if (weapon.hero.empty() && qualityOf(other) == qualityOf(key)) food.push_back(other);
+      if (weapon.hero.empty() && qualityOf(other) == quality) food.push_back(other);
     }
-    const int done = int(valueIn(player.account().weapons.at(key).attributes, std::string("jinglian")));
-    const std::size_t need = qualityOf(key) > kFine ? 2 + std::size_t(done) : done < 2 ? 1 : 2;
-    if (done >= kMostTimes || food.size() < need) continue;
+    const auto need = std::size_t(CheckItemNeed(quality, refined)._needSameQ);
+    if (food.size() < need) continue;
     food.resize(need);
     player.ask(calls::WeaponJingLian{key, food});
   }

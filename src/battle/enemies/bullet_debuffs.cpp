@@ -140,7 +140,7 @@ void BulletAI::stop(EnemyAI& enemy, float longer) {
   }
   if (byInterval(*tankAI, _talentBuff_ShuangYZ) && enemy.slowStart())
     enemy.SetSlow(kFreeze, 2.4f * longer, true);
-  const bool isTwinOrLauncher = tankAI->_weaTypeID == 3 || tankAI->_weaTypeID == 7;
+  const bool isTwinOrLauncher = tankAI->_weaTypeID == kTwinGuns || tankAI->_weaTypeID == kLauncher;
   if (!isTwinOrLauncher && byInterval(*tankAI, _talentBuff_JingZhunZJ)) {
     const float duration = longer * tankAI->_radiusSave * 0.5f;
     stun(enemy, duration, duration);

@@ -106,7 +106,7 @@ Ref<EnemyAI> SkillButton::enemyInCross() const {
 }
 
 void SkillButton::missed(const char* why) const {
-  if (!world().ui().pointerIsOverUi()) UIManager::uiManager->CallPrompt(LG::St(why), 0);
+  if (!world().ui().pointerIsOverUi()) UIManager::uiManager->CallPrompt(LG::St(why), kPlainToast);
 }
 
 void SkillButton::shootMine(Mine& mine) {
@@ -158,7 +158,7 @@ void SkillButton::summon(int tankLine, bool onGround, int weaponLevel) {
   const Ref<MapCube> cell = hit.collider ? hit.collider->object().get<MapCube>() : Ref<MapCube>();
   if (!cell || cell->isGround() != onGround)
     return missed(onGround ? "L_hud_needs_ground" : "L_hud_needs_raised");
-  if (cell->tankAI) return UIManager::uiManager->CallPrompt(LG::St("L_b_tip_zsnot"), 0);
+  if (cell->tankAI) return UIManager::uiManager->CallPrompt(LG::St("L_b_tip_zsnot"), kPlainToast);
   playAttack();
   GameManager::gameManager->CreatSunmonTank(tankLine, {}, cell, int(floats[0]), weaponLevel, floats[1], true,
                                             0);

@@ -98,7 +98,7 @@ void SkillButton::explain() {
 
 void SkillButton::pointerClicked(const Pointer&) {
   if (tip->active()) return tip->setActive(false);
-  const auto tell = [](const char* term) { UIManager::uiManager->CallPrompt(LG::St(term), 0); };
+  const auto tell = [](const char* term) { UIManager::uiManager->CallPrompt(LG::St(term), kPlainToast); };
   if (GameManager::b_userSkillPointer) {  // whichever it is
     for (const Ref<SkillButton>& button : GameManager::gameManager->skillButtons) button->CancelSkill();
   } else if (b_isBeiDong) {

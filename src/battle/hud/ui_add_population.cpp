@@ -104,7 +104,7 @@ void UI_AddPopulation::checkReady() {
 void UI_AddPopulation::AddPopulation() {
   if (!sells() || buysByItself()) return;
   if (GameManager::gameManager->_gold < price()) {
-    return UIManager::uiManager->CallPrompt(LG::St("L_nozsdian"), 0);
+    return UIManager::uiManager->CallPrompt(LG::St("L_nozsdian"), kPlainToast);
   }
   AddPop();
   UI_AlterChoices::me->AlterChoiceSet();

@@ -11,6 +11,7 @@
 #include "battle/units/tank_summons.h"
 #include "battle/units/unit_effects.h"
 #include "data/records/units.h"
+#include "data/records/weapon_types.h"
 #include "rules/numbers/unit_numbers.h"
 
 namespace game {
@@ -93,7 +94,7 @@ class TankAI final : public Fighter,
   bool AttackMeCountMax() const;  ///< it can't hold more
   void RemoveMeFromEnemy();
 
-  bool hasRifle() const { return _weaTypeID == 5; }
+  bool hasRifle() const { return _weaTypeID == kSniperRifle; }
   /// One hero turns critical chance into damage, and never gets faster.
   bool neverCritical() const { return _myLine == 19; }
   bool canAttackFaster() const { return !neverCritical() && !onlyCasts(); }

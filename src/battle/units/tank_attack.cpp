@@ -20,7 +20,7 @@ constexpr float kSlowest = -0.9f;  ///< share of attack speed that can be lost
 
 /// Drops who is gone. The others keep their order.
 template <class T>
-void UpdateList(std::vector<Ref<T>>& list) {
+void dropGone(std::vector<Ref<T>>& list) {
   std::erase_if(list, [](const Ref<T>& entry) { return !entry; });
 }
 
@@ -44,11 +44,17 @@ void TankAI::UPHealPartner() {
   _timerCount += gameClock().delta();
   if (_timerCount <= RateTimeFormula()) return;
   _timerCount = 0;
-  countIsMaxCallSkill ? Fire() : StartCounting();
+  if (countIsMaxCallSkill)
+    Fire();
+  else
+    StartCounting();
 }
 
 void TankAI::gainCrit(float chance) {
-  neverCritical() ? _upDamageP += chance* 100 * buff_critToDamage_Per : _crit += chance;
+  if (neverCritical())
+    _upDamageP += chance * 100 * buff_critToDamage_Per;
+  else
+    _crit += chance;
 }
 
 float TankAI::RateTimeChange() const {
@@ -179,8 +185,8 @@ bool TankAI::CheckListError() {
   } else if (aimsAtEnemies ? bool(enemylist.front()) : bool(tankList.front())) {
     return false;
   } else {
-    UpdateList(enemylist);
-    UpdateList(tankList);
+    dropGone(enemylist);
+    dropGone(tankList);
     ResetTriggerAll();
     if (aimsAtEnemies ? !enemylist.empty() : !tankList.empty() || onlyCasts() || isTimedHealer())
       return false;
@@ -192,7 +198,7 @@ bool TankAI::CheckListError() {
 
 bool TankAI::EnemyHpIsZero() {
   if (enemylist.empty() || enemylist.front()->alive()) return false;
-  UpdateList(enemylist);
+  dropGone(enemylist);
   return true;
 }
 

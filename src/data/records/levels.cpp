@@ -1,6 +1,7 @@
 #include "data/records/levels.h"
 
 #include "data/records/content_names.h"
+#include "data/records/dialogues.h"
 #include "data/records/reward_checks.h"
 #include "engine/content/record.h"
 

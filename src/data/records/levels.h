@@ -4,11 +4,12 @@
 #include <array>
 #include <string>
 
-#include "data/records/dialogues.h"
 #include "engine/content/table.h"
 #include "game.h"
 
 namespace game {
+
+struct DialogueDataClass;
 
 /// A group of enemies that come one after the other.
 struct WaveChildDataClass {

@@ -52,6 +52,10 @@ RECORD(SkillTriggerDataClass) {
   FIELD(tip_des);
 }
 
+static const Follows<SkillTriggerDataClass> followsDescription({"tip"}, [](SkillTriggerDataClass& skill) {
+  skill.tip = skill.description;
+});
+
 RECORD(PassiveSkillDataClass) {
   FIELD(_typeID);
   FIELD(_float);

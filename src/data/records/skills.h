@@ -45,7 +45,7 @@ struct SkillTriggerDataClass {
 
   std::string name;         ///< term
   std::string description;  ///< term; [f1] to [f3] stand for the skill's numbers
-  std::string tip;          ///< term; description of a skill gained by a class change
+  std::string tip;          ///< the same, on the page of class changes
   std::string icon;
   TriggerIs triggerIs = TriggerIs::attacking;
   float _tiFloat = 0;       ///< chance, number of attacks or seconds, depending on triggerIs

@@ -1,5 +1,6 @@
 #include "data/records/tasks.h"
 
+#include "data/records/dialogues.h"
 #include "data/records/reward_checks.h"
 #include "engine/content/record.h"
 

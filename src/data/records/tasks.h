@@ -5,11 +5,12 @@
 #include <string>
 
 #include "data/enums.h"
-#include "data/records/dialogues.h"
 #include "engine/content/table.h"
 #include "game.h"
 
 namespace game {
+
+struct DialogueDataClass;
 
 struct TaskDataClass {
   std::string name;  ///< term, shown in notices

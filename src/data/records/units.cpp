@@ -1,6 +1,7 @@
 #include "data/records/units.h"
 
 #include "data/records/content_names.h"
+#include "data/records/dialogues.h"
 #include "data/records/reward_checks.h"
 #include "data/records/weapon_types.h"
 #include "engine/base/numbers.h"
@@ -69,6 +70,23 @@ RECORD(TankDataClass) {
   FIELD(rating);
   FIELD(_buyNeed);
 }
+
+/// Who has taken a step has the skills that it names, and no others.
+template <std::size_t path>
+static std::string mistakeInKeptSkills(const TankDataClass& hero) {
+  const std::string& step = hero.transferTriggers[path];
+  if (step.empty() || step == "0") return "";
+  const std::vector<std::string> skills = eng::split(step, '|');
+  for (const int own : hero.triggers) {
+    const std::string kept = '=' + std::to_string(own);
+    if (own > 0 && !std::ranges::count(skills, kept))
+      return "this class change takes a skill of the hero's own away: add " + kept;
+  }
+  return "";
+}
+static const CheckedByRow<TankDataClass> checkedSteps[]{
+    {"At1", mistakeInKeptSkills<0>}, {"At2", mistakeInKeptSkills<1>}, {"At3", mistakeInKeptSkills<2>},
+    {"Bt1", mistakeInKeptSkills<3>}, {"Bt2", mistakeInKeptSkills<4>}, {"Bt3", mistakeInKeptSkills<5>}};
 
 static const Follows<TankDataClass> follows({"headCath", "_idJob", "inJobLine", "inMettleLine"},
                                             [](TankDataClass& unit) {

@@ -5,11 +5,12 @@
 #include <string>
 
 #include "data/enums.h"
-#include "data/records/dialogues.h"
 #include "engine/content/table.h"
 #include "game.h"
 
 namespace game {
+
+struct RoleChatDataClass;
 
 /// The paths along which a hero can change class. Arrays "by path" follow this order.
 inline constexpr std::array<const char*, 6> kTransferPaths{"At1", "At2", "At3", "Bt1", "Bt2", "Bt3"};

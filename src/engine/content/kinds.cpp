@@ -75,25 +75,20 @@ class WholeKind final : public PlainKind<T> {
   void write(const void* value, Json& to) const override { to = *static_cast<const T*>(value); }
 };
 
-template <class T>
-class RealKind final : public PlainKind<T> {
+class FloatKind final : public PlainKind<float> {
  public:
   std::string words() const override { return "a number"; }
   void read(const Json& from, void* value, Reader& reader) const override {
-    T& to = *static_cast<T*>(value);
+    float& to = *static_cast<float*>(value);
     if (from.is_number())
-      to = from.get<T>();
+      to = from.get<float>();
     else if (!from.is_string() || !parseWhole(from.get_ref<const std::string&>(), to)) {
       reportMismatch(*this, from, reader);
     }
   }
   void write(const void* value, Json& to) const override {
-    const T number = *static_cast<const T*>(value);
     // The shortest text of a float: 0.1, not 0.10000000149011612.
-    if constexpr (sizeof(T) == sizeof(float))
-      to = std::strtod(numberText(number).c_str(), nullptr);
-    else
-      to = number;
+    to = std::strtod(numberText(*static_cast<const float*>(value)).c_str(), nullptr);
   }
 };
 
@@ -212,23 +207,14 @@ const Kind& only() {
 const Kind& boolKind() {
   return only<BoolKind>();
 }
-const Kind& int8Kind() {
-  return only<WholeKind<std::int8_t>>();
-}
 const Kind& int16Kind() {
   return only<WholeKind<std::int16_t>>();
 }
 const Kind& intKind() {
   return only<WholeKind<int>>();
 }
-const Kind& int64Kind() {
-  return only<WholeKind<std::int64_t>>();
-}
 const Kind& floatKind() {
-  return only<RealKind<float>>();
-}
-const Kind& doubleKind() {
-  return only<RealKind<double>>();
+  return only<FloatKind>();
 }
 const Kind& textKind() {
   return only<TextKind>();

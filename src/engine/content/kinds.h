@@ -25,12 +25,9 @@ struct Sprite;
 struct TypeInfo;
 
 const Kind& boolKind();
-const Kind& int8Kind();
 const Kind& int16Kind();
 const Kind& intKind();
-const Kind& int64Kind();
 const Kind& floatKind();
-const Kind& doubleKind();
 const Kind& textKind();
 const Kind& colorKind();  ///< "#RRGGBB", "#RRGGBBAA", a name of the palette, or a list of numbers
 const Kind& vec2Kind();
@@ -109,17 +106,11 @@ struct Fixed {
 template <>
 struct KindOf<bool> : Fixed<boolKind> {};
 template <>
-struct KindOf<std::int8_t> : Fixed<int8Kind> {};
-template <>
 struct KindOf<std::int16_t> : Fixed<int16Kind> {};
 template <>
 struct KindOf<int> : Fixed<intKind> {};
 template <>
-struct KindOf<std::int64_t> : Fixed<int64Kind> {};
-template <>
 struct KindOf<float> : Fixed<floatKind> {};
-template <>
-struct KindOf<double> : Fixed<doubleKind> {};
 template <>
 struct KindOf<std::string> : Fixed<textKind> {};
 template <>

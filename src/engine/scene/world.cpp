@@ -31,9 +31,6 @@ World& World::current() {
   if (!currentWorld) throw std::logic_error("there is no world");
   return *currentWorld;
 }
-bool World::exists() {
-  return currentWorld;
-}
 
 Random& World::random() {
   return parts_->random;

@@ -50,7 +50,6 @@ class World {
 
   /// The world that lives now.
   static World& current();
-  static bool exists();
 
   // Services
   Clock clock;

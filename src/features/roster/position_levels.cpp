@@ -21,15 +21,15 @@ void UI_TeamEdit::LevelUp() {
   SaveManager& save = *SaveManager::me;
   UIManager& ui = *UIManager::uiManager;
   if (!save.dic_levelOpen.contains(kClearedToRaise)) {
-    return ui.CallPrompt(UIManager::ReplaceF1(LG::St("L_team_tongguanf1"), "1-5"), 0);
+    return ui.CallPrompt(UIManager::ReplaceF1(LG::St("L_team_tongguanf1"), "1-5"), kPlainToast);
   }
   if (save.dic_HaveItems[kExperience] < _needExp) {
     UI_GetWay::me->CallSetMe(kExperience);
-    return ui.CallPrompt(LG::St("L_noexp"), 0);
+    return ui.CallPrompt(LG::St("L_noexp"), kPlainToast);
   }
   int& heroLevel = save.dic_ChKey_Level.at(selectChKey);
   if ((*save.dataMyM)[kHighestHeroLevel]._count <= float(heroLevel)) {
-    return ui.CallPrompt(LG::St("L_team_levelisfull"), 0);
+    return ui.CallPrompt(LG::St("L_team_levelisfull"), kPlainToast);
   }
   const int level = heroLevel + 1;
   if (level > AverageChPointLevel() + kAboveTeamLevel) {

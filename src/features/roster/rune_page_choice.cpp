@@ -52,7 +52,7 @@ void RunePageChoice::AddNewRune() {
   RunesState& save = *RunesState::me;
   int page = 0;
   while (std::ranges::count(pages_, page)) ++page;
-  if (page == kRunePages) return UIManager::uiManager->CallPrompt(LG::L_team_isshangxian, 0);
+  if (page == kRunePages) return UIManager::uiManager->CallPrompt(LG::L_team_isshangxian, kPlainToast);
 
   const std::string name = LG::St("L_rune_newname");
   save.dic_RuneID_Name[page] = name;

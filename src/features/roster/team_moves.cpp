@@ -27,7 +27,7 @@ constexpr int kTakenOffEffect = 20;
 
 bool UI_TeamEdit::mayRemove() {
   if (LevelsState::me->dic_levelOpen.contains(kClearedToRemove)) return true;
-  UIManager::uiManager->CallPrompt(UIManager::ReplaceF1(LG::St("L_team_tongguanf1"), "2-2"), 0);
+  UIManager::uiManager->CallPrompt(UIManager::ReplaceF1(LG::St("L_team_tongguanf1"), "2-2"), kPlainToast);
   return false;
 }
 

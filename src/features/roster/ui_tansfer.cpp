@@ -101,7 +101,8 @@ void UI_TansferPoint::SetMe(const std::string& hero, const std::string& type) {
   b_showBtn = isNextStep(now, type);
   const SkillTriggerDataClass& brings = (*Tables::me->dataSkillTriggerTansfer)[skill];
   im_icon->sprite = skillPicture(brings);
-  tx_des->text = plainSkillText(brings);
+  tx_des->text = UIManager::GetFixedSkillDes(
+      LG::St(brings.tip), brings, valueIn(RosterState::me->dic_ChKey_Level, hero, 1), nullptr, 0, 0, {}, 0);
   tx_name->text = stepName(hero, type);
   tx_name->color = isTaken || b_showBtn ? Color() : kText;
   im_sign->sprite = UIManager::GetTansferImage(type);

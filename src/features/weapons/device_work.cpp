@@ -70,7 +70,7 @@ Routine UI_DeviceEdit::breakOrReset(bool isBreak) {
 
 void UI_DeviceBag::CallWashPop() {
   const int* const files = ItemsState::me->dic_HaveItems.find(kSlotFile);
-  if (!files || *files < 1) return UIManager::uiManager->CallPrompt(LG::St("L_slotneedzkq"), 0);
+  if (!files || *files < 1) return UIManager::uiManager->CallPrompt(LG::St("L_slotneedzkq"), kPlainToast);
   const std::string question = UIManager::ReplaceF1(LG::St("L_slotcango"), std::to_string(*files));
   UI_PopCom::me->Ask(question, LG::St("L_device_reshape"), *this, [this] { WeaponDevWash(); });
 }

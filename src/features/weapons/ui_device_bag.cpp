@@ -179,7 +179,7 @@ void UI_DeviceBag::showWeaponAnew() {
 
 void UI_DeviceBag::FitIn(const std::string& devKey) {
   if (B_HaveOnlyEquipOnesDev(UIManager::StringToIntList(devKey).at(0))) {
-    return UIManager::uiManager->CallPrompt(LG::St("L_tip_notsamezb"), 0);
+    return UIManager::uiManager->CallPrompt(LG::St("L_tip_notsamezb"), kPlainToast);
   }
   putInto(_slotID, devKey);
   showWeaponAnew();

@@ -113,9 +113,10 @@ void UI_DeviceEdit::LevelUp() {
   AttributeMap& device = save.dic_DevKey_Att.at(selectDevKey);
   const int level = truncated(device.at("level"));
   const int need = LevelUpNeed(selectDevCom->_qualityID, level);
-  if (level >= kHighestDeviceLevel) return UIManager::uiManager->CallPrompt(LG::St("L_levelisfullnotup"), 0);
+  if (level >= kHighestDeviceLevel)
+    return UIManager::uiManager->CallPrompt(LG::St("L_levelisfullnotup"), kPlainToast);
   if (save.dic_HaveItems[kDeviceOil] < need)
-    return UIManager::uiManager->CallPrompt(LG::St("L_needitemno"), 0);
+    return UIManager::uiManager->CallPrompt(LG::St("L_needitemno"), kPlainToast);
 
   save.SetItemToLocal(kDeviceOil, need, false, false);
   setDeviceLevel(device, level + 1);

@@ -77,7 +77,7 @@ BEHAVIOUR(UI_WeaponEntryChange) {
 void UI_WeaponEntryChange::CallMe() {
   const UI_WeaponEdit& detail = *LobbyManager::me->ui_WeaponEdit;
   if (entriesOf(WeaponsState::me->dic_WeaKey_Att.at(detail.selectWeaKey)).empty()) {
-    return UIManager::uiManager->CallPrompt(LG::St("L_entry_nocanuse"), 0);
+    return UIManager::uiManager->CallPrompt(LG::St("L_entry_nocanuse"), kPlainToast);
   }
   selectWeaKey = detail.selectWeaKey;
   tx_WeaName->text = detail.tx_title->text;

@@ -85,7 +85,7 @@ void UI_WeaponHead::ShowWeapon(const std::string& key) {
 void UI_WeaponHead::OnClick() {
   if (b_lockMe) return;
   if (UI_TeamEdit::me && UI_TeamEdit::me->b_ChChoiceIsOpen) {
-    return UIManager::uiManager->CallPrompt(LG::St("L_dangqyemiannoto"), 0);
+    return UIManager::uiManager->CallPrompt(LG::St("L_dangqyemiannoto"), kPlainToast);
   }
   if (UIManager::toServing) {
     if (!co_devisServerSave.running()) co_devisServerSave = start(clickWhenSaved());

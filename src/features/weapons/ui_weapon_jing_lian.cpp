@@ -244,7 +244,7 @@ std::vector<std::string> UI_WeaponJingLian::chosenKeys() const {
 void UI_WeaponJingLian::choose(const Ref<UI_WeaponHead>& icon) {
   Food& food = food_.at(std::size_t(icon->object().siblingIndex()));
   if (!food.isChosen) {
-    const auto refuse = [](const char* term) { UIManager::uiManager->CallPrompt(LG::St(term), 0); };
+    const auto refuse = [](const char* term) { UIManager::uiManager->CallPrompt(LG::St(term), kPlainToast); };
     const int* const lock = SaveManager::me->dic_weaKey_LockStatus.find(food.key);
     if (lock && *lock == 1) return refuse("L_islockcanun");
     const int* const refined = SaveManager::me->dic_weaKey_JingLianLevel.find(selectWeaKey);

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "data/records/qualities.h"
+#include "data/records/weapon_types.h"
 #include "data/state/roster_state.h"
 #include "data/tables.h"
 #include "engine/base/numbers.h"
@@ -131,7 +132,7 @@ std::string WeaponTexts::gain(const std::string& entry, float value, int heroLev
 }
 
 float WeaponTexts::FixRateTimeShow(const std::string& attribute, int weaponType, float value) {
-  const bool strikesTwice = attribute == "ratetime" && (weaponType == 1 || weaponType == 3);
+  const bool strikesTwice = attribute == "ratetime" && (weaponType == kLightArms || weaponType == kTwinGuns);
   return strikesTwice ? roundTo(value * 0.5f, 2) : value;
 }
 

@@ -5,6 +5,7 @@
 #include <map>
 #include <set>
 
+#include "data/records/dialogues.h"
 #include "engine/base/text.h"
 #include "engine/content/assets.h"
 #include "rules/battle_result.h"

@@ -96,6 +96,14 @@ TEST_F(HeroDetailsTest, OnlyTheNextStepsCanBeTaken) {
   EXPECT_EQ(step("Bt3")->tx_name->text, "Grenadier III");
 }
 
+TEST_F(HeroDetailsTest, AStepTellsWhatItsSkillDoesAtTheHerosLevel) {
+  lookAt("13|1");
+  save.dic_ChKey_Level["13|1"] = 11;
+  UI_Tansfer::me->ResetMe();
+  const std::string text = step("Bt3")->tx_des->text;
+  EXPECT_NE(text.find("330%"), text.npos) << "300% at level 1: " << text;
+}
+
 TEST_F(HeroDetailsTest, AStepIsPaidAndShownAtOnce) {
   const std::string hero = spareHero();
   account().items = {{1, 2000}, {56, 5}, {63, 10}};
