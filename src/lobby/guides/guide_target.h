@@ -39,7 +39,7 @@ GuideTarget heroToRaise();
 GuideTarget heroToArm();
 GuideTarget heroForATalent();
 GuideTarget heroToChange();
-GuideTarget SetClickToTeamBG();                   ///< a free one of the team; a press would buy others
+GuideTarget SetClickToTeamBG();                   ///< a free one of the team; others cost gold
 GuideTarget SetClickToHeroStoreOneRole(int row);  ///< in the tavern; anybody when nobody of that row is there
 GuideTarget SetClickTalentHomeOneTalent();        ///< one that can rise, or any
 GuideTarget geniusToLearn();

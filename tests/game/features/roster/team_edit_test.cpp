@@ -5,10 +5,14 @@
 #include "features/roster/ui_role_set.h"
 #include "features/roster/ui_team_edit.h"
 #include "lobby/lobby_manager.h"
+#include "rules/item_rows.h"
 #include "rules/weapon_attributes.h"
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
+#include "ui/item_cell.h"
+#include "ui/ui_get_way.h"
 #include "ui/ui_manager.h"
+#include "ui/ui_pop_com.h"
 
 PANEL(team) {
   game::UI_TeamEdit::me->BtnOpenSet();
@@ -150,6 +154,18 @@ TEST_F(TeamEditTest, EachTeamKeepsItsLayout) {
   save.dic_ChPoint_teamIDOrChKey[3][2] = "13|1";
   save.dic_ChPoint_teamIDOrChKey[5][2] = "16|2";
   save.dic_levelOpen.erase("1|6");  // heroes can't be taken off by hand yet
+TEST_F(TeamEditTest, BuyingAPositionAsksFirst) {
+  save.dic_levelOpen["1|4"] = 3;
+  save.dic_ChPoint_Price[6] = 1000;
+  save.dic_HaveItems[kGold] = 999;
+  screen.ResetChPoint(6);
+  slot(6)->PointerMe();
+  EXPECT_TRUE(UI_PopCom::me->b_iAmOpen);
+  EXPECT_NE(UI_PopCom::me->tx_des->text.find(groupedDigits(1000)), std::string::npos);
+  UI_PopCom::me->buttonOK->press();
+  EXPECT_EQ(UI_GetWay::me->object().anchoredPosition(), Vec2(0, 0)) << "tells where to get gold";
+}
+
   const Keys first = layout(1);
   screen.ChangeTeamID(2);
   expectConsistent();
