@@ -108,9 +108,9 @@ TEST_F(GuidesTest, AWayThatBeginsWithTheLobbyLeadsToAPanelThatCanBeClosed) {
   const auto load = world.loadScene("lobby");
   while (!load->done) world.frame();
   LobbyGuidePoint::me->GoTo(kToTavern);
-  world.run(1);
+  world.run(0.4);
   EXPECT_FALSE(UI_HeroStore::me->Opening) << "the lobby isn't in order yet";
-  world.run(1.5);
+  world.run(1);
   EXPECT_TRUE(UI_HeroStore::me->Opening);
   UIManager::uiManager->SetAllPannelClose();
   EXPECT_FALSE(UI_HeroStore::me->Opening);
