@@ -110,6 +110,22 @@ TEST_F(TeamEditTest, HeroesComeAndGoByPresses) {
   EXPECT_TRUE(backend.teamIsEditChge);
 }
 
+TEST_F(TeamEditTest, TheListSaysInWhosePlaceAHeroComes) {
+  slot(3)->PointerMe();
+  EXPECT_EQ(screen.tx_choice->shownText(), "Choose a hero");
+  screen.BtnCloseChoiceCH();
+  for (int position = 3; position < kPositions; ++position) {
+    save.dic_ChPoint_Price[position] = 1000;
+    screen.ResetChPoint(position);
+  }
+  head("0|1")->_level = 4;
+  screen.BtnOpenChoiceCH(false);  // nobody is selected, and the team is full
+  EXPECT_EQ(screen.tx_choice->shownText(), "In " + head("0|1")->tx_name->text + "'s place");
+  choose("16|2");
+  EXPECT_EQ(layout(1), Keys({"13|1", "16|2", "9|1"}));
+  expectConsistent();
+}
+
 TEST_F(TeamEditTest, ABondCountsTheHeroesOfTheTeam) {
   UI_JobMetDes& bonds = *UIManager::uiManager->jobMettleDesPannel->get<UI_JobMetDes>();
   const int inTeam = int(save.inTeamList.size());
@@ -138,6 +154,18 @@ TEST_F(TeamEditTest, HelpersOfABattleAreNoHeroesOfThePlayer) {
   EXPECT_EQ(save.inBagChList, before);
 }
 
+TEST_F(TeamEditTest, BuyingAPositionAsksFirst) {
+  save.dic_levelOpen["1|4"] = 3;
+  save.dic_ChPoint_Price[6] = 1000;
+  save.dic_HaveItems[kGold] = 999;
+  screen.ResetChPoint(6);
+  slot(6)->PointerMe();
+  EXPECT_TRUE(UI_PopCom::me->b_iAmOpen);
+  EXPECT_NE(UI_PopCom::me->tx_des->text.find(groupedDigits(1000)), std::string::npos);
+  UI_PopCom::me->buttonOK->press();
+  EXPECT_EQ(UI_GetWay::me->object().anchoredPosition(), Vec2(0, 0)) << "tells where to get gold";
+}
+
 TEST_F(TeamEditTest, LookingAtAHeroInTheListChangesNothing) {
   slot(3)->PointerMe();
   head("16|2")->DownPointer();
@@ -154,18 +182,6 @@ TEST_F(TeamEditTest, EachTeamKeepsItsLayout) {
   save.dic_ChPoint_teamIDOrChKey[3][2] = "13|1";
   save.dic_ChPoint_teamIDOrChKey[5][2] = "16|2";
   save.dic_levelOpen.erase("1|6");  // heroes can't be taken off by hand yet
-TEST_F(TeamEditTest, BuyingAPositionAsksFirst) {
-  save.dic_levelOpen["1|4"] = 3;
-  save.dic_ChPoint_Price[6] = 1000;
-  save.dic_HaveItems[kGold] = 999;
-  screen.ResetChPoint(6);
-  slot(6)->PointerMe();
-  EXPECT_TRUE(UI_PopCom::me->b_iAmOpen);
-  EXPECT_NE(UI_PopCom::me->tx_des->text.find(groupedDigits(1000)), std::string::npos);
-  UI_PopCom::me->buttonOK->press();
-  EXPECT_EQ(UI_GetWay::me->object().anchoredPosition(), Vec2(0, 0)) << "tells where to get gold";
-}
-
   const Keys first = layout(1);
   screen.ChangeTeamID(2);
   expectConsistent();
