@@ -283,5 +283,17 @@ TEST_F(GuidesTest, AWayBeginsWhereAHeroChoosesAWeapon) {
   EXPECT_TRUE(isHome()) << inTheWay();
 }
 
+TEST_F(GuidesTest, ANoticeLiesOverNoPageThatIsOpenedMeanwhile) {
+  const Ref<Object> notice = UI_TipBillboard::me->upTip;
+  UIManager::CallTipInUpBillborad("Task done");
+  world.run(1.5);
+  ASSERT_TRUE(notice->activeSelf());
+  UI_TeamEdit::me->BtnOpenSet();
+  world.run(0.2);
+  EXPECT_FALSE(notice->activeSelf());
+  EXPECT_EQ(world.find("promptPanel(Clone)")->getBelow<Label>()->text, "Task done")
+      << "it goes on as a toast";
+}
+
 }  // namespace
 }  // namespace game
