@@ -1,6 +1,7 @@
 // From a level that was chosen into its battle.
 #include <algorithm>
 
+#include "backend/client/questions.h"
 #include "backend/play_fab_manager.h"
 #include "battle/field/ty_mode_data_manager.h"
 #include "content/bundle_manager.h"
@@ -75,6 +76,7 @@ void LobbyManager::CheckTicAndGoBattle(int sceneID, LevelMode levelMode, const L
       !hasScene(map)) {
     return UIManager::CallOverPop(KeyStrings::ReplaceF1(LG::St("L_er_content"), map), LG::St("L_queding"));
   }
+  if (RosterState::me->inTeamList.empty()) return showRefusal("L_team_empty");
   const EntryCost cost = entryCost(levelMode, levelData);
   const Battle battle{sceneID, levelMode, cost.item, cost.count, difficulty, dataLine};
   if (!canPay(battle)) return;

@@ -145,7 +145,7 @@ Routine LobbyGuidePoint::SetToClickTip(std::vector<GuideTarget> steps) {
 }
 
 void LobbyGuidePoint::mark(const Ref<Object>& widget, int forcedStep) {
-  if (const Ref<UI_ClickTip> old = widget->get<UI_ClickTip>()) old->destroy();
+  if (const Ref<UI_ClickTip> old = widget->get<UI_ClickTip>()) old->TakeOff();
   UI_ClickTip& tip = widget->add<UI_ClickTip>();
   tip.b_forci = forcedStep >= 0;
   tip._forciNum = forcedStep;
@@ -207,9 +207,7 @@ void LobbyGuidePoint::End() {
 void LobbyGuidePoint::clear() {
   forcing_.stop();
   for (const Ref<Object>& ring : clickSave) {
-    if (!ring) continue;
-    if (const Ref<UI_ClickTip> tip = ring->parent()->get<UI_ClickTip>()) tip->destroy();
-    ring->destroy();
+    if (ring && ring->parent()) ring->parent()->get<UI_ClickTip>()->TakeOff();
   }
   clickSave.clear();
   for (const Ref<Object>& cover : forciBtnSave) {

@@ -39,8 +39,8 @@ class LobbyManager final : public OnlyOne<LobbyManager>, public LobbyParts {
 
   // To battle
   void SetBattleMode(int layout);
-  /// Begins a battle if the player can pay the entry, after a warning when nobody of the team stands on the
-  /// ground; the season has none. `dataLine` is the level's row, or its layer.
+  /// Begins a battle if the team has heroes and the player can pay the entry, after a warning when nobody of
+  /// them stands on the ground; the season has none. `dataLine` is the level's row, or its layer.
   void CheckTicAndGoBattle(int sceneID, LevelMode levelMode, const LevelDataClass& levelData, int difficulty,
                            int dataLine);
 

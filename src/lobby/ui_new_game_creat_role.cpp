@@ -10,6 +10,7 @@
 #include "engine/anim/tween.h"
 #include "engine/base/log.h"
 #include "engine/base/text.h"
+#include "engine/base/value_in.h"
 #include "features/roster/ui_role_set.h"
 #include "features/talents/ui_talent.h"
 #include "lobby/lobby_manager.h"
@@ -18,6 +19,7 @@
 #include "lobby/ui_level_pop.h"
 #include "rules/first_choices.h"
 #include "ui/audio_control.h"
+#include "ui/gained_items.h"
 #include "ui/lg.h"
 #include "ui/skill_cards.h"
 #include "ui/sounds.h"
@@ -167,7 +169,15 @@ void UI_NewGameCreatRole::SetTalentToRole(const std::vector<std::string>& lines)
   OrderedMap<std::string, int>& talents = save.dic_ChKey_TalentID_QualityID[kFirstHero];
   talents.clear();  // whoever loses the first battle chooses again
   for (const std::string& line : lines) talents[line] = kChosenCoreQuality;
-  tell(calls::NewGameSelectTalent{CloudList(lines.begin(), lines.end())}, *PlayFabManager::me);
+  const auto before = save.dic_TalentLine_HaveExp;
+  tell(calls::NewGameSelectTalent{CloudList(lines.begin(), lines.end())}, *PlayFabManager::me, [before] {
+    log::info("服务器：2个核心指定成功！");
+    OrderedMap<int, int> gained;
+    for (const auto& [talent, experience] : TalentsState::me->dic_TalentLine_HaveExp) {
+      if (experience > valueIn(before, talent)) gained[talent] = experience - valueIn(before, talent);
+    }
+    showGained({}, gained);
+  });
 }
 
 }  // namespace game

@@ -61,6 +61,16 @@ void UI_TipBillboard::show(const Ref<Object>& board, const Ref<Label>& label, co
   board->setActive(true);
 }
 
+/// For as long as it takes to read. Who opens something meanwhile reads on in its header.
+Routine UI_TipBillboard::tell(Ref<Object> board, Ref<Label> label, std::string text, float reading) {
+  constexpr float kLook = 0.05f;
+  const UIManager& ui = *UIManager::uiManager;
+  show(board, label, text);
+  for (; reading > 0 && ui.toastPlace() == ui.homeToasts; reading -= kLook) co_await realSeconds(kLook);
+  board->setActive(false);
+  if (reading > 0) UIManager::uiManager->CallPrompt(text, kLongDoneToast);
+}
+
 /// Until nothing lies over the lobby that is to be read first, and nobody leads the player.
 Routine UI_TipBillboard::untilHome() {
   constexpr float kLook = 0.2f;
@@ -87,9 +97,7 @@ Routine UI_TipBillboard::newSystemIE() {
     const auto [text, guide] = *news().begin();
     news().erase(text);  // what the player leaves unread waits for the next time
     if (guide > 0) guides.push_back(guide);
-    show(middleTip, tx_miContent, text);
-    co_await realSeconds(kReading);
-    middleTip->setActive(false);
+    co_await tell(middleTip, tx_miContent, text, kReading);
   }
 }
 
@@ -118,9 +126,7 @@ Routine UI_TipBillboard::upIE() {
     if (waiting.empty()) break;
     const std::string text = waiting.front();
     waiting.erase(waiting.begin());
-    show(upTip, tx_upContent, text);
-    co_await realSeconds(kReading);
-    upTip->setActive(false);
+    co_await tell(upTip, tx_upContent, text, kReading);
   }
 }
 

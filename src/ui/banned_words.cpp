@@ -126,7 +126,7 @@ constexpr WordGroup kTraditional[] = {
      "草泥馬、操你、日你、去你的、滾蛋、王八蛋、混蛋、畜生、雜種、狗娘養、狗雜碎、白痴、腦殘、弱智、智障、廢"
      "物點心、神經病、變態狂、不要臉、吃屎、放屁、他媽的、媽了個、馬勒戈壁、媽逼、尼瑪、傻叉、煞筆、沙比、裝"
      "逼、牛逼、二逼、逼崽子、小雜碎、人渣、敗類、賤人、賤貨、婊子、狗東西、龜孫子、癟三、孬種、死全家、斷子"
-     "絕孫、不得好死、腦癱"},
+     "絕孫、不得好死、腦癱、殘廢、鄉巴佬"},
     kAddresses,
     kLatin,
     // Single letters, and signs that texts use for colours and lists

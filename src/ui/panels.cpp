@@ -109,7 +109,7 @@ void UIManager::started() {
 /// Nothing can be pressed while the lobby puts itself in order, and no panel is remembered. It knows what is
 /// open to the player, and whether the story goes on, before anybody has found a button.
 Routine UIManager::idleAtStart() {
-  constexpr float kInOrder = 2;
+  constexpr float kInOrder = 0.6f;
   ShowCanvasFreezeMask();
   co_await seconds(kInOrder);
   if (!LobbyGuidePoint::guideDoing) HideCanvasFreezeMask();

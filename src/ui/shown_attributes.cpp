@@ -53,7 +53,7 @@ constexpr Attribute kAttributes[] = {
      [](const Body& its) { return its.unit._hitRate * (1 + its.unit._upHitRateP); }},
     {"crit", "_crit", Unit::Percent, 1, 0,
      [](const Body& its) { return its.unit._crit * (1 + its.unit._upCritP); }},
-    {"dodge", "_dodge", Unit::Percent, 0, kAny,
+    {"dodge", "_dodge", Unit::Points, 0, kAny,
      [](const Body& its) { return its.unit._dodge + its.unit._upDodgeP; }},
     {"critDamageP", "_critDamageP", Unit::Percent, 1, 0,
      [](const Body& its) { return its.unit._critDamageP + its.unit._critDamageP_frmTalent; }},

@@ -30,9 +30,16 @@ void UI_ClickTip::frame() {
 
 void UI_ClickTip::PointerSet() {
   constexpr float kNextStep = 0.5f;  // seconds
-  if (tipsImage) tipsImage->destroy();
+  TakeOff();
   if (btn_check) btn_check->onClick.removeAllOf(*this);
   if (b_forci) LobbyGuidePoint::me->CreatForceBtn(_forciNum + 1, kNextStep);
+}
+
+void UI_ClickTip::TakeOff() {
+  if (tipsImage) {
+    tipsImage->setParent({});
+    tipsImage->destroy();
+  }
   destroy();
 }
 

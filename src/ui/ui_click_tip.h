@@ -12,6 +12,9 @@ class UI_ClickTip final : public Behaviour {
   bool b_forci = false;  ///< nothing else can be pressed, and the next step follows
   int _forciNum = 0;     ///< the number of this step
 
+  /// The ring is gone at once: the next one may come beside it in the same frame.
+  void TakeOff();
+
  protected:
   void started() override;
   void frame() override;

@@ -83,6 +83,8 @@ class UIManager final : public Behaviour, public InterfaceParts, public KeyStrin
   // Prompts, waits and masks
   /// A toast, of one of the kinds above.
   void CallPrompt(const std::string& content, int aniID);
+  /// Where toasts lie in the lobby now: `homeToasts` while nothing is open.
+  Ref<Object> toastPlace() const;
   /// A toast that tells of items the player got.
   void CallGetItemTip(int itemLine, int count);
   void CallForcePrompt(const std::string& content);
@@ -125,7 +127,6 @@ class UIManager final : public Behaviour, public InterfaceParts, public KeyStrin
   Routine idleAtStart();
   void remember(const Ref<Object>& panel);
   void park(const Ref<Object>& panel);
-  Ref<Object> toastPlace() const;
   void placeToasts();
   void openPromptGrid();
   Routine promptGridAnimation();

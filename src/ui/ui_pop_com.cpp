@@ -37,8 +37,8 @@ void UI_PopCom::started() {
 }
 
 void UI_PopCom::Ask(const std::string& question, const std::string& btnName, const Ref<Entity>& owner,
-                    std::function<void()> agreed) {
-  CallPopCom(question, btnName);
+                    std::function<void()> agreed, const std::string& title) {
+  CallPopCom(question, btnName, title);
   buttonOK->onClick.set(owner, [this, agreed = std::move(agreed)] {
     BtnCloseSet();
     agreed();

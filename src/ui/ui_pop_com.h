@@ -27,7 +27,7 @@ class UI_PopCom final : public Behaviour {
 
   /// The button closes the box and does `agreed`, unless `owner` is gone by then.
   void Ask(const std::string& question, const std::string& btnName, const Ref<Entity>& owner,
-           std::function<void()> agreed);
+           std::function<void()> agreed, const std::string& title = LG::St("L_thishi"));
   void CallPopCom(const std::string& des, const std::string& btnName,
                   const std::string& title = LG::St("L_thishi"));
   void CallPopComTwoButton(const std::string& des, const std::string& btnNameA, const std::string& btnNameB,

@@ -29,6 +29,7 @@ std::array<float, kRuneAttributes> AWGetRuneDic(const std::string& chKey) {
   const SaveManager& save = *SaveManager::me;
   const NamedValues* page = save.dic_RuneID_AllAtt.find(valueIn(save.dic_Ch_RuneID, chKey));
   if (!page) page = save.dic_RuneID_AllAtt.find(0);
+  if (!page && save.dic_RuneID_Name.size() == 1) log::info("CanvasFalse 被关闭，请打开它");
   return runeValues(page ? *page : NamedValues(), save.gemAttNamas);
 }
 

@@ -37,14 +37,22 @@ void UI_TeamEdit::AddHead(const Ref<UI_ChHeadPoint>& slot) {
   BtnOpenChoiceCH(true);
 }
 
-/// Without a selected hero the next free position is filled.
-bool UI_TeamEdit::selectFreePosition() {
-  if (LobbyManager::me->selectHead) return true;
+/// Who is selected makes room. Else the next free position is filled; on a full team whoever stands on the
+/// lowest one makes room.
+void UI_TeamEdit::selectPosition() {
+  if (LobbyManager::me->selectHead) return;
   const auto isFree = [](const Ref<UI_ChHeadPoint>& slot) { return slot->openMe && slot->chKey.empty(); };
   const auto slot = std::ranges::find_if(uI_chHeadPoints, isFree);
-  if (slot == uI_chHeadPoints.end()) return false;
-  _selectChPoint = (*slot)->_myPointID;
-  return true;
+  if (slot != uI_chHeadPoints.end()) {
+    _selectChPoint = (*slot)->_myPointID;
+    return;
+  }
+  const std::vector<Ref<UI_ChHead>> heads = team->allBelow<UI_ChHead>();
+  const auto levelOf = [](const Ref<UI_ChHead>& head) { return head->_level; };
+  const auto lowest = std::ranges::min_element(heads, {}, levelOf);
+  if (lowest == heads.end()) return;
+  _selectChPoint = (*lowest)->_pointID;
+  (*lowest)->SetSelectLight(false);
 }
 
 std::string UI_TeamEdit::WhyFull() {
@@ -62,7 +70,7 @@ void UI_TeamEdit::BtnOpenChoiceCH(bool frmAdd) {
   UIManager& ui = *UIManager::uiManager;
   if (!frmAdd) {
     if (!mayRemove()) return;
-    if (!selectFreePosition()) return ui.CallPrompt(WhyFull(), kLongToast);
+    selectPosition();
   }
   b_ChChoiceIsOpen = true;
   RestChoicePannel();
@@ -73,6 +81,10 @@ void UI_TeamEdit::BtnOpenChoiceCH(bool frmAdd) {
   btn_selectRoleToTeam->onClick.clear();
   btn_selectRoleToTeam->clickable = bool(first);
   tx_noRoleTip->object().setActive(!first);
+  const Ref<Object> leaves = first ? LobbyManager::me->selectHead : nullptr;
+  tx_choice->text =
+      leaves ? UIManager::ReplaceF1(LG::St("L_team_inplace"), leaves->get<UI_ChHead>()->tx_name->text)
+             : LG::St("L_team_choose");
   if (first) first->DownPointer();
 }
 
@@ -80,6 +92,8 @@ void UI_TeamEdit::BtnCloseChoiceCH() {
   b_ChChoiceIsOpen = false;
   UIManager::uiManager->SetChildClosePannel(left);
   UIManager::uiManager->SetChildClosePannel(choicePannel);
+  if (const Ref<Object> selected = LobbyManager::me->selectHead)
+    selected->get<UI_ChHead>()->SetSelectLight(false);  // which was in the list
 }
 
 void UI_TeamEdit::RestChoicePannel() {

@@ -31,6 +31,7 @@ struct TeamEditParts {
   Ref<UI_Page> choiceAll;  ///< tab for all classes
   Ref<Object> headTemplate;
   Ref<Button> btn_selectRoleToTeam;
+  Ref<Label> tx_choice;  ///< in whose place, if in anybody's
   Ref<Label> tx_noRoleTip;
 
   // The selected hero

@@ -2,15 +2,19 @@
 
 #include "backend/ask.h"
 #include "backend/calls/roster.h"
+#include "data/state/items_state.h"
 #include "data/state/levels_state.h"
 #include "data/state/roster_state.h"
 #include "engine/content/description.h"
 #include "features/roster/ui_team_edit.h"
+#include "rules/item_rows.h"
+#include "rules/missing_items.h"
 #include "rules/positions.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/ui_get_way.h"
 #include "ui/ui_manager.h"
+#include "ui/ui_pop_com.h"
 
 namespace game {
 
@@ -41,7 +45,17 @@ void UI_ChHeadPoint::PointerMe() {
   if (openMe)
     UI_TeamEdit::me->AddHead(*this);
   else if (b_canOpen)
-    BuyChPoint();
+    askToBuy();
+}
+
+void UI_ChHeadPoint::askToBuy() {
+  const int gold = RosterState::me->dic_ChPoint_Price[_myPointID];
+  const std::string question = KeyStrings::ReplaceF1(LG::St("L_team_buyposition"), groupedDigits(gold));
+  UI_PopCom::me->Ask(question, LG::St("L_jiesuo"), *this, [this, gold] {
+    if (ItemsState::me->dic_HaveItems[kGold] >= gold) return BuyChPoint();
+    UI_GetWay::me->CallSetMe(kGold);
+    UIManager::uiManager->CallPrompt(LG::St(missingItemTerm(kGold)), kPlainToast);
+  });
 }
 
 void UI_ChHeadPoint::BuyChPoint() {

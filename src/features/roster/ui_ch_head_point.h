@@ -20,13 +20,16 @@ class UI_ChHeadPoint final : public Behaviour {
   Ref<Label> tx_canUnLock;  ///< the price
   Ref<Object> im_open, im_locked, price;
 
-  /// Fills the position, or buys it.
+  /// Fills the position, or offers to buy it.
   void PointerMe();
   void SetStatus();
   void BuyChPoint();
 
  protected:
   void started() override;
+
+ private:
+  void askToBuy();
 };
 
 }  // namespace game

@@ -156,6 +156,7 @@ void UI_RoleSet::BtnCloseSet() {
   fitRing();
   if (team.b_ChChoiceIsOpen) UI_Left::me->CallLeftSet(frmId);
   LobbyRoleSet::me->RoleToLobby();
+  if (leadsToStore) UI_HeroStore::me->ChooseFirst();
 }
 
 void UI_RoleSet::BtnMeToLobby() {

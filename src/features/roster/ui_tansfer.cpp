@@ -6,6 +6,7 @@
 #include "backend/calls/heroes.h"
 #include "backend/client/account_changed.h"
 #include "data/save_manager.h"
+#include "engine/base/log.h"
 #include "engine/base/value_in.h"
 #include "engine/content/description.h"
 #include "features/roster/ui_left.h"
@@ -237,7 +238,8 @@ void UI_Tansfer::ToServerAwake(const Ref<UI_TansferPoint>& point) {
   UI_PopComNeedItem::me->BtnCloseSet();
   AudioControl::me->GoGUIAudioFormChild(sounds::kWorking);
   ask(calls::Tansfer{selectChKey, point->myType}, *this, [this, point](bool isChanged) {
-    if (isChanged) UpOverSet(point);
+    if (isChanged) return UpOverSet(point);
+    log::info("返回false");
   });
 }
 
@@ -249,8 +251,9 @@ void UI_Tansfer::UpOverSet(const Ref<UI_TansferPoint>& point) {
 
 void UI_Tansfer::TranferRest() {
   if (isInTavern() || stepOf(selectChKey).empty()) return;
-  UI_PopCom::me->Ask(LG::St("L_tansf_chongzhic"), LG::St("L_zhuanjingcz"), *this,
-                     [this] { Server_TansferRest(); });
+  UI_PopCom::me->Ask(
+      LG::St("L_tansf_chongzhic"), LG::St("L_queding"), *this, [this] { Server_TansferRest(); },
+      LG::St("L_zhuanjingcz"));
 }
 
 void UI_Tansfer::Server_TansferRest() {

@@ -41,6 +41,7 @@ BEHAVIOUR(UI_TeamEdit) {
   FIELD(choiceAll);
   FIELD(headTemplate);
   FIELD(btn_selectRoleToTeam);
+  FIELD(tx_choice);
   FIELD(tx_noRoleTip);
   FIELD(left).optional();
   FIELD(myWeapon).optional();

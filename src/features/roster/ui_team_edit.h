@@ -117,8 +117,7 @@ class UI_TeamEdit final : public OnlyOne<UI_TeamEdit>,
   /// DownHead without asking how far the player is.
   void takeOff();
   void enterInLayout(const std::string& chKey);
-  /// Where the next hero goes when none is selected. False when the team is full.
-  bool selectFreePosition();
+  void selectPosition();
   void CallLevelUpEffect();
   template <class Change>
   void forDearerHeroes(const Change& change);

@@ -244,6 +244,7 @@ void UI_Season::GoModeCheck() {
   const Season& season = LevelsState::me->hasSeasonData;
   const bool isOfToday = season.day == dayOf(gameClock().utcNow());
   if (season.attempts < 1 && isOfToday) return ui.CallPrompt(LG::L_tip_nocount, kPlainToast);
+  if (RosterState::me->inTeamList.empty()) return showRefusal("L_team_empty");
   UI_PopCom::me->Ask(LG::St("L_seas_ingametip"), LG::St("L_queding"), *this, [this] { UseChongCount(); });
 }
 

@@ -1,4 +1,6 @@
 // Recruiting a hero of the tavern.
+#include <algorithm>
+
 #include "backend/ask.h"
 #include "backend/calls/hero_store.h"
 #include "data/save_manager.h"
@@ -53,6 +55,14 @@ void UI_HeroStore::SetLeft(const Ref<UI_ChHead>& head) {
   UI_TeamEdit::me->SetLeftDetail(head->chkey, false);
   SetGoldDetail();
   CheckItemEnoughChangeColor();
+}
+
+void UI_HeroStore::ChooseFirst() {
+  for (const Ref<Object>& place : heroPoints) {
+    for (const Ref<UI_ChHead>& head : place->allBelow<UI_ChHead>()) {
+      if (std::ranges::count(storeList, head->chkey)) return SetLeft(head);
+    }
+  }
 }
 
 void UI_HeroStore::SetGoldDetail() {
@@ -121,7 +131,7 @@ void UI_HeroStore::BuyRole_OverSet(const std::string& hero) {
   UpdateStore();
   UI_DeportationAni::me->HideMe();
   const Ref<UI_ChHead> head = UI_TeamEdit::me->GetNewHero(hero);
-  if (Opening && !SaveManager::b_buyHeroNotShowDetail) CloseStoreShowHeroDetail(head);
+  if (Opening) SaveManager::b_buyHeroNotShowDetail ? ChooseFirst() : CloseStoreShowHeroDetail(head);
 }
 
 void UI_HeroStore::CloseStoreShowHeroDetail(const Ref<UI_ChHead>& hero) {

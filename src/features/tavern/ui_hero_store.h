@@ -22,6 +22,8 @@ class UI_HeroStore final : public OnlyOne<UI_HeroStore>, public HeroStoreParts {
 
   /// Chooses a hero of the tavern.
   void SetLeft(const Ref<UI_ChHead>& head);
+  /// Of those who still wait after one was recruited.
+  void ChooseFirst();
   void BuyHeroButton();
   /// Leaves the tavern for the details of a new hero.
   void CloseStoreShowHeroDetail(const Ref<UI_ChHead>& hero);

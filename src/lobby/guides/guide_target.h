@@ -43,7 +43,7 @@ GuideTarget heroToArm();
 GuideTarget heroForATalent();
 GuideTarget heroToChange();
 GuideTarget heroWithCore();      ///< that can be made finer
-GuideTarget SetClickToTeamBG();  ///< a free one of the team; a press would buy others
+GuideTarget SetClickToTeamBG();  ///< a free one of the team; others cost gold
 /// In the tavern, among those whom the player can recruit; anybody when nobody of that row is there.
 GuideTarget SetClickToHeroStoreOneRole(int row);
 GuideTarget SetClickTalentHomeOneTalent();  ///< one that can rise, or any

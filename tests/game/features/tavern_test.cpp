@@ -91,6 +91,7 @@ TEST_F(TavernTest, FromARecruitAllWaysLeadBack) {
   UI_RoleSet::me->BtnCloseSet();
   EXPECT_TRUE(tavern.Opening);
   EXPECT_EQ(tavern.object().anchoredPosition(), here);
+  EXPECT_FALSE(tavern.tipsBox->active()) << "the one who still waits is chosen";
 
   keptAccount().items[51] = 1;
   save.dic_HaveItems[51] = 1;

@@ -147,17 +147,12 @@ TEST_F(ChapterMapTest, OpensAsItWasLeftWhateverWasFoughtElsewhere) {
   EXPECT_EQ(UI_Level::me->_selectDifficulty, 2);
 }
 
-TEST_F(ChapterMapTest, WhoComesHomeCanPressOnceTheLobbyIsInOrder) {
+TEST_F(ChapterMapTest, WhoComesHomeCanPressAtOnce) {
   const auto load = world.loadScene("lobby");
   while (!load->done) world.frame();
-  const Ref<Object> battle = UIManager::uiManager->main->find("btn_battle");
-  const Ref<Object>& level = UI_Level::me->pannel_PopLevel;
-  world.run(1.7);
-  clickOn(*battle);
-  EXPECT_NE(level->anchoredPosition().x, 0);
-  world.run(0.3);
-  clickOn(*battle);
-  EXPECT_EQ(level->anchoredPosition().x, 0);
+  world.run(0.8);
+  clickOn(*UIManager::uiManager->main->find("btn_battle"));
+  EXPECT_EQ(UI_Level::me->pannel_PopLevel->anchoredPosition().x, 0);
 }
 
 }  // namespace

@@ -54,6 +54,16 @@ TEST_F(GoingToBattleTest, TheLevelShownIsTheOneFought) {
   EXPECT_FALSE(save.getLevelItems.contains("20|20|888"));
 }
 
+TEST_F(GoingToBattleTest, AnEmptyTeamStaysAndPaysNothing) {
+  setStamina(50);
+  save.inTeamList.clear();
+  pop.btn_goBattle->press();
+  EXPECT_FALSE(UI_PopCom::me->b_iAmOpen);
+  world.run(0.5);
+  EXPECT_EQ(save.dic_HaveItems[kStamina], 50);
+  EXPECT_FALSE(isLeaving());
+}
+
 TEST_F(GoingToBattleTest, TheNextStartTellsWhatABattleHasCostThatNobodyEnded) {
   const auto enter = [this] {
     backend.CheckTickets(LevelMode::Normal, 1, 6, save, [] {});

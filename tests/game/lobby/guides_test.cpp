@@ -5,6 +5,9 @@
 #include "features/roster/ui_ch_head_point.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/tavern/ui_hero_store.h"
+#include "features/weapons/ui_weapon_bag.h"
+#include "features/weapons/ui_weapon_edit.h"
+#include "features/weapons/ui_weapon_head.h"
 #include "lobby/guides/lobby_guides.h"
 #include "lobby/lobby_guide_point.h"
 #include "lobby/lobby_manager.h"
@@ -108,9 +111,9 @@ TEST_F(GuidesTest, AWayThatBeginsWithTheLobbyLeadsToAPanelThatCanBeClosed) {
   const auto load = world.loadScene("lobby");
   while (!load->done) world.frame();
   LobbyGuidePoint::me->GoTo(kToTavern);
-  world.run(1);
+  world.run(0.4);
   EXPECT_FALSE(UI_HeroStore::me->Opening) << "the lobby isn't in order yet";
-  world.run(1.5);
+  world.run(1);
   EXPECT_TRUE(UI_HeroStore::me->Opening);
   UIManager::uiManager->SetAllPannelClose();
   EXPECT_FALSE(UI_HeroStore::me->Opening);
@@ -257,6 +260,39 @@ TEST_F(GuidesTest, WhoIsAboutSomethingIsNotLedAway) {
   world.run(10);
   EXPECT_FALSE(guide.isForcing());
   EXPECT_TRUE(hasRing("btn_tavern") && hasRing("btn_team") && hasRing("btn_leadership"));
+}
+
+TEST_F(GuidesTest, AWayIsMarkedBesideTheRingOfTheLastOne) {
+  guide.ShowGuide(13);  // the forge
+  world.run(1);
+  ASSERT_TRUE(world.find("btn_forge")->find("M_TipsImage"));
+  world.find("btn_tasks")->get<Button>()->onClick.set(guide, [this] { guide.ShowGuide(11); });
+  clickOn(*world.find("btn_tasks"));
+  world.run(1);
+  EXPECT_TRUE(world.find("btn_heroes")->find("M_TipsImage"));
+}
+
+TEST_F(GuidesTest, AWayBeginsWhereAHeroChoosesAWeapon) {
+  UI_TeamEdit::me->BtnOpenSet();
+  UI_TeamEdit::me->chHeadDic.at("13|1")->DownPointer();
+  UI_TeamEdit::me->myWeapon->OnClick();
+  LobbyManager::me->ui_WeaponEdit->BtnChangeWeapon();
+  ASSERT_TRUE(UI_WeaponBag::me->iAmOpen);
+  guide.ShowGuide(13);
+  world.run(1);
+  EXPECT_TRUE(isHome()) << inTheWay();
+}
+
+TEST_F(GuidesTest, ANoticeLiesOverNoPageThatIsOpenedMeanwhile) {
+  const Ref<Object> notice = UI_TipBillboard::me->upTip;
+  UIManager::CallTipInUpBillborad("Task done");
+  world.run(1.5);
+  ASSERT_TRUE(notice->activeSelf());
+  UI_TeamEdit::me->BtnOpenSet();
+  world.run(0.2);
+  EXPECT_FALSE(notice->activeSelf());
+  EXPECT_EQ(world.find("promptPanel(Clone)")->getBelow<Label>()->text, "Task done")
+      << "it goes on as a toast";
 }
 
 }  // namespace

@@ -5,10 +5,14 @@
 #include "features/roster/ui_role_set.h"
 #include "features/roster/ui_team_edit.h"
 #include "lobby/lobby_manager.h"
+#include "rules/item_rows.h"
 #include "rules/weapon_attributes.h"
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
+#include "ui/item_cell.h"
+#include "ui/ui_get_way.h"
 #include "ui/ui_manager.h"
+#include "ui/ui_pop_com.h"
 
 PANEL(team) {
   game::UI_TeamEdit::me->BtnOpenSet();
@@ -106,6 +110,22 @@ TEST_F(TeamEditTest, HeroesComeAndGoByPresses) {
   EXPECT_TRUE(backend.teamIsEditChge);
 }
 
+TEST_F(TeamEditTest, TheListSaysInWhosePlaceAHeroComes) {
+  slot(3)->PointerMe();
+  EXPECT_EQ(screen.tx_choice->shownText(), "Choose a hero");
+  screen.BtnCloseChoiceCH();
+  for (int position = 3; position < kPositions; ++position) {
+    save.dic_ChPoint_Price[position] = 1000;
+    screen.ResetChPoint(position);
+  }
+  head("0|1")->_level = 4;
+  screen.BtnOpenChoiceCH(false);  // nobody is selected, and the team is full
+  EXPECT_EQ(screen.tx_choice->shownText(), "In " + head("0|1")->tx_name->text + "'s place");
+  choose("16|2");
+  EXPECT_EQ(layout(1), Keys({"13|1", "16|2", "9|1"}));
+  expectConsistent();
+}
+
 TEST_F(TeamEditTest, ABondCountsTheHeroesOfTheTeam) {
   UI_JobMetDes& bonds = *UIManager::uiManager->jobMettleDesPannel->get<UI_JobMetDes>();
   const int inTeam = int(save.inTeamList.size());
@@ -132,6 +152,18 @@ TEST_F(TeamEditTest, HelpersOfABattleAreNoHeroesOfThePlayer) {
   save.dic_ChKey_TankLine["35|0|9999"] = 35;
   save.sortHeroes();
   EXPECT_EQ(save.inBagChList, before);
+}
+
+TEST_F(TeamEditTest, BuyingAPositionAsksFirst) {
+  save.dic_levelOpen["1|4"] = 3;
+  save.dic_ChPoint_Price[6] = 1000;
+  save.dic_HaveItems[kGold] = 999;
+  screen.ResetChPoint(6);
+  slot(6)->PointerMe();
+  EXPECT_TRUE(UI_PopCom::me->b_iAmOpen);
+  EXPECT_NE(UI_PopCom::me->tx_des->text.find(groupedDigits(1000)), std::string::npos);
+  UI_PopCom::me->buttonOK->press();
+  EXPECT_EQ(UI_GetWay::me->object().anchoredPosition(), Vec2(0, 0)) << "tells where to get gold";
 }
 
 TEST_F(TeamEditTest, LookingAtAHeroInTheListChangesNothing) {

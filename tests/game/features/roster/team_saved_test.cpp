@@ -71,7 +71,7 @@ TEST_F(TeamSavedTest, PositionsAreBoughtOnce) {
   service().account().levelStars["1|9"] = 3;
   play("login sample\nclick btn_team\nwait 1");
   const int gold = SaveManager::me->dic_HaveItems.at(1);
-  play("click uI_chHeadPoints 9\nwait 1");
+  play("click uI_chHeadPoints 9\nwait 1\nclick buttonOK in pop_com\nwait 1");
   EXPECT_EQ(SaveManager::me->dic_HaveItems.at(1), gold - 5000);
   EXPECT_EQ(service().account().items.at(1), gold - 5000);
   play("click uI_chHeadPoints 9\nwait 1");
