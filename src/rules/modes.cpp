@@ -55,8 +55,7 @@ constexpr ModeRow kModes[] = {
      .layout = 6,
      .serviceID = 6,
      .entryItem = kHuntTickets,
-     .entryCount = 10,
-     .taskGroup = 60'000},
+     .entryCount = 10},
 };
 
 constexpr bool isInOrder() {

@@ -45,7 +45,7 @@ TEST_F(ClashServiceTest, EveryOpponentHasATeamThatFits) {
   }
 }
 
-TEST_F(ClashServiceTest, TheAccountsOfAComputerMeet) {
+TEST_F(ClashServiceTest, AccountsOfAComputerMeetWhenTheyAreAsGood) {
   const std::string hero = account().positions.at(0).heroes[0], place = "3=" + hero;
   const auto growUp = [this](int level) {
     for (auto& [id, position] : account().positions) position.level = level;
@@ -57,17 +57,29 @@ TEST_F(ClashServiceTest, TheAccountsOfAComputerMeet) {
   EXPECT_EQ(opponents().dump().find("Marrow"), std::string::npos) << "nobody meets himself";
 
   signIn(sampleAccount());
-  for (const int difficulty : {3, 2}) {
-    const Json found = opponents();
-    ASSERT_EQ(found.size(), 2u) << "an invented captain fills the list";
-    const auto opponent = std::find_if(found.begin(), found.end(),
-                                       [](const Json& each) { return each["userName"] == "Marrow"; });
-    ASSERT_NE(opponent, found.end());
-    EXPECT_EQ((*opponent)["difficulty"], difficulty);
-    const Json team = call(calls::GetPlayerTeamData{opponent.key(), "chongtu"});
-    EXPECT_EQ(team["chongtu_place"], Json::array({place}));
-    EXPECT_TRUE(team["teamData"].contains(hero));
-    growUp(50);  // for whom Marrow is an easy one
+  account().items[kDiamonds] = 100'000;
+  struct Case {
+    int level, difficulty;  // 0: they never meet
+  };
+  for (const Case& c : {Case{7, 0}, {26, 3}, {39, 2}, {50, 0}}) {
+    growUp(c.level);
+    int met = 0;
+    for (int clash = 0; clash < 4; ++clash) {
+      const Json found = opponents();
+      ASSERT_EQ(found.size(), 2u) << "an invented captain fills the list";
+      const auto opponent = std::find_if(found.begin(), found.end(),
+                                         [](const Json& each) { return each["userName"] == "Marrow"; });
+      if (opponent != found.end()) {
+        ++met;
+        EXPECT_EQ((*opponent)["difficulty"], c.difficulty);
+        const Json team = call(calls::GetPlayerTeamData{opponent.key(), "chongtu"});
+        EXPECT_EQ(team["chongtu_place"], Json::array({place}));
+        EXPECT_TRUE(team["teamData"].contains(hero));
+      }
+      if (attemptsNow(account()).clashes == 0) buy(true);
+      call(calls::CheckTickets{"1", "2", "0"});
+    }
+    EXPECT_EQ(met, c.difficulty == 0 ? 0 : 2) << "level " << c.level << ": others come, too";
   }
 }
 

@@ -17,6 +17,7 @@ namespace {
 constexpr std::size_t kJumps = 2;
 constexpr float kFarthestJump = 13, kJumpStep = 2;  ///< nearer enemies come first, by rings of this width
 constexpr float kJumpSpeed = 1.6f, kJumpHits = 1.5f;
+constexpr float kLongestJumps = 5;  ///< seconds
 
 }  // namespace
 
@@ -63,6 +64,7 @@ void BulletAI::Boom() {
   tankAI->happened(Moment::TargetsKnown, {.targets = &all, .amount = _allDamage});
   tankAI->happened(Moment::HitsCounted, {.count = int(all.size()), .skill = in_triggerID});
   if (pingpongTrue && !hit.empty()) {
+    tankAI->DestroyBullet(in_triggerID, hitEffect, here, *this, kLongestJumps);
     start(PingPongAtk(hit.front()));
   } else {
     moveID == Sticky ? BaoPoEffect() : end();

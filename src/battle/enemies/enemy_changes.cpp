@@ -89,7 +89,9 @@ void EnemyAI::Call_DeBuff_LoseEye(float share, float duration) {
 }
 
 void EnemyAI::Call_DeBuff_Silent(float duration) {
+  if (!onField) return;
   deBuffList.end("silent");
+  showMark("EF_debuff_chenMo", borne(duration), hitPosition);
   const auto set = [this](bool on) {
     silent = on;
     showSign(*this, "silent", on);

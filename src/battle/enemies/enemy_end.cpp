@@ -48,8 +48,8 @@ void EnemyAI::payRewards() {
   if (RunState::battleMode == kTwoBases) {
     if (_nameMark == Mark::Killed) return;  // it was paid for
     if (iAmEbase) {
-      TYModeManager::me->_gold += gold;
-      TYModeManager::me->_ore += _giveOre;
+      TYModeManager::me->ChangeGold(false, gold);
+      TYModeManager::me->OreChange(false, _giveOre);
       return;
     }
     battle.OreChange(false, _giveOre);

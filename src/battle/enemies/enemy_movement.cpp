@@ -28,8 +28,6 @@ void EnemyAI::physicsStep() {
   if (!onField) return;
   engage();
   if (!onField) return;
-  if (hpSlider)
-    hpSlider->object().setActive(hpShare() < 1 || _nameMark != Mark::None || silent || _upHitRateP < 0);
   if (haveTriggerSkill && !silent) AutoSkill(_triggerTime);
   if (haveHalo && !silent) HaloUpdate();
   DeBuff_SlowStun();

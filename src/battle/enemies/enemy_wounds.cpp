@@ -50,7 +50,7 @@ void EnemyAI::Call_DeBuff_Burning(float damage, float duration, int mostLayers, 
   burningStart = true;
   _burning_boomDmg = blast;
   RestColor();
-  showMark("EF_debuff_burning", duration + 1, hitPosition, _burningLayer);
+  showMark("EF_debuff_burning", duration + 1, hitPosition, std::min(_burningLayer, kMostLayers));
   const float tick = damage * float(_burningLayer) * (1 - _defenBurningP);
   cro_burning = start(suffer(tick < 0 ? 1 : tick, duration, &EnemyAI::endBurning));
 }

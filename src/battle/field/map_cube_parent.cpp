@@ -41,7 +41,7 @@ void MapCubeParent::ResetLight() {
 
 void MapCubeParent::lightBelow(const Ref<Object>& cells) {
   for (const Ref<MapCube>& cell : cells->allBelow<MapCube>()) {
-    if (!cell->tankAI && !cell->iAmEbase) addLight(cell->object().position());
+    if (!cell->iAmEbase) addLight(cell->object().position());
   }
 }
 

@@ -169,9 +169,9 @@ void SettingPanel::FailAndRestart() {
 }
 
 void SettingPanel::ToFailure() {
-  constexpr int kBeginning = 9;  // seconds of a wave
+  constexpr int kBeginning = 9;  // seconds of the first wave
   Standstill::battle.hold(Home::me->object());
-  if (EnemyOpen::me->_nowtimer > kBeginning)
+  if (EnemyOpen::me->_waveNow > 1 || EnemyOpen::me->_nowtimer > kBeginning)
     Home::me->Failure();
   else
     start(loseSoon());

@@ -1,4 +1,6 @@
 // Skills that change how a unit fights, for the rest of the battle.
+#include <algorithm>
+
 #include "battle/field/game_manager.h"
 #include "battle/field/map_cube.h"
 #include "battle/units/passives.h"
@@ -16,17 +18,20 @@ const PassiveKind kOwnKinds[] = {
     {5,
      [](Unit& unit, const Effect& effect) {
        unit.fashiKiler = true;
-       unit._fashiKlier_addDmg = truncated(effect.damage(unit));
+       unit._fashiKlier_addDmg += truncated(effect.damage(unit));
      }},
     {52,
      [](Unit& unit, const Effect& effect) {
        unit.flyKiler = true;
-       unit._flyKlier_addDmg = truncated(effect.damage(unit));
+       unit._flyKlier_addDmg += truncated(effect.damage(unit));
      }},
     {64, [](Unit& unit, const Effect&) { unit.tauntFly = true; }},
     {74, [](Unit& unit, const Effect&) { unit.flyBuZhuo = true; }},
     {47, [](Unit& unit, const Effect& effect) { unit._bossKiler_Up += effect.share; }},
-    {62, [](Unit& unit, const Effect& effect) { unit._uplingGMarkDeEnmP = effect.share; }},
+    {62,
+     [](Unit& unit, const Effect& effect) {
+       unit._uplingGMarkDeEnmP = std::max(unit._uplingGMarkDeEnmP, effect.share);
+     }},
     {71, [](Unit& unit, const Effect& effect) { unit.buff_stunAddDmg = truncated(effect.damage(unit)); }},
     {110,
      [](Unit& unit, const Effect& effect) {
@@ -59,12 +64,12 @@ const PassiveKind kOwnKinds[] = {
     // Life that it takes
     {24,
      [](Unit& unit, const Effect& effect) {
-       unit._suckPercen = effect.share;
+       unit._suckPercen = std::max(unit._suckPercen, effect.share);
        unit.suckHalo = true;
        unit._suckInt = effect.points;
        unit._suck_Duration = effect.seconds;
      }},
-    {25, [](Unit& unit, const Effect& effect) { unit._suckUP = effect.share; }},
+    {25, [](Unit& unit, const Effect& effect) { unit._suckUP += effect.share; }},
 
     // Critical hits
     {43,

@@ -140,7 +140,7 @@ void TankAI::endSkill() {
 
 void TankAI::Atk(int triggerID) {
   if (modelFreeze || IAmBackTank() || CheckListError() || EnemyHpIsZero()) return;
-  if (countIsMaxCallSkill) return Fire();
+  if (countIsMaxCallSkill && !skillTime) return Fire();
   if (triggerID != 0) return shootSkill(triggerID);
   if (IsAtkAlwaysAtk()) {
     SetAtkAlwaysAtk();
@@ -278,7 +278,7 @@ void TankAI::SetOneBullet(const SkillSlot& slot) {
 
 void TankAI::StartReloadBullet() {
   constexpr int kMagazine = 5;
-  if (!reloadBullet || ++shootCount <= kMagazine) return;
+  if (!reloadBullet || ++shootCount <= kMagazine || skillTime) return;
   shootCount = 0;
   start(ReloadBullet());
 }
@@ -287,14 +287,13 @@ Routine TankAI::ReloadBullet() {
   _timer = kHeld;
   CallHuanDasn();
   for (float passed = 0; passed < buff_reloadBullet_Duration; ++passed) {
-    countIsMaxCallSkill = false;
-    play("Ready");
+    if (!skillTime) play("Ready");  // a timed one goes on
     co_await seconds(0.8f);
-    play(sIdle);
+    if (!skillTime) play(sIdle);
     co_await seconds(0.2f);
   }
   world().pools().giveBack(std::exchange(reloadRing_, nullptr));
-  _timer = _ratetime / 2;
+  _timer = _timerSave = _ratetime / 2;  // somebody frozen goes on from what was saved
 }
 
 void TankAI::CallHuanDasn() {

@@ -2,6 +2,7 @@
 #include "backend/calls/clash.h"
 
 #include <algorithm>
+#include <cstdlib>
 #include <nlohmann/json.hpp>
 #include <utility>
 
@@ -26,6 +27,7 @@ namespace game {
 namespace {
 
 constexpr int kNormal = 2, kHard = 3;
+constexpr int kAsGood = 5;                    ///< levels more or less
 constexpr char kSavedTeams[] = "clashTeams";  ///< shared: {"<player's id>": ["<cell>=<hero>"]}
 constexpr char kSavedId[] = "player";         ///< ids are this, who it is and the difficulty
 
@@ -71,13 +73,12 @@ void place(calls::PlayerTeam& team) {
 
 struct SavedTeam {
   std::string id, name;
-  int difficulty;  ///< for the one who is signed in
+  int level;
   calls::PlayerTeam team;
 };
 
 /// What other accounts of this service have last fielded.
 std::vector<SavedTeam> savedTeams(GameService& service) {
-  const int normal = levelOf(service.account(), kNormal);
   std::vector<SavedTeam> teams;
   const JsonValue saved = sharedValue(service.database(), kSavedTeams);
   for (const auto& [player, places] : saved->items()) {
@@ -87,7 +88,7 @@ std::vector<SavedTeam> savedTeams(GameService& service) {
     const std::string id = publicID(number), name = account.profile.name;
     SavedTeam team{.id = id,
                    .name = name.empty() ? id.substr(0, 7) : name,
-                   .difficulty = teamLevelOf(account) > normal ? kHard : kNormal,
+                   .level = teamLevelOf(account),
                    .team = placedTeamOf(account, places)};
     if (!team.team.teamData.empty()) teams.push_back(std::move(team));
   }
@@ -129,10 +130,12 @@ SERVICE_FUNCTION(GetEnemyUserData) {
   const std::vector<SavedTeam> saved = savedTeams(service);
   for (const int difficulty : {kNormal, kHard}) {
     const int teamLine = int((draw + unsigned(difficulty)) % teams);
+    const int level = levelOf(account, difficulty);
     std::vector<SavedTeam> fitting = saved;
-    std::erase_if(fitting, [&](const SavedTeam& each) { return each.difficulty != difficulty; });
-    if (!fitting.empty()) {
-      const SavedTeam& met = fitting[draw % fitting.size()];
+    std::erase_if(fitting, [&](const SavedTeam& each) { return std::abs(each.level - level) > kAsGood; });
+    const bool isTheirTurn = (draw + unsigned(difficulty)) % 2 == 0;  // or one would never meet others
+    if (isTheirTurn && !fitting.empty()) {
+      const SavedTeam& met = fitting[draw / 2 % fitting.size()];
       round.playerTeamDate[std::string(kSavedId) + '|' + met.id + '|' + std::to_string(difficulty)] = {
           .userName = met.name, .heroes = rowsOf(met.team), .teamLine = teamLine, .difficulty = difficulty};
       continue;

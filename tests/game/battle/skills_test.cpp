@@ -1,5 +1,7 @@
 // When units' skills fire, and what they do to others.
+#include "battle/units/passives.h"
 #include "battle/units/tank_ai.h"
+#include "engine/base/numbers.h"
 #include "support/skills_battle.h"
 
 namespace game {
@@ -73,6 +75,55 @@ TEST_F(SkillsTest, AreNotLostWhenAnotherWinsItsRoll) {
   while (unit.countIsMaxCallSkill) world.frame();
   unit.callSkillIDList.clear();
   EXPECT_TRUE(nextHits(3).find('s') != std::string::npos) << hits;
+}
+
+TEST_F(SkillsTest, WaitUntilTheirHeroHasReloaded) {
+  SkillTriggerDataClass strike = skill(TriggerIs::atkEvery, 6, {._typeID = 9, ._float = 10}, 0);
+  strike.target = Target::weaponTarget;
+  TankAI& unit = placeWith(strike);
+  unit._crit = 0;
+  unit.reloadBullet = true;
+  unit.buff_reloadBullet_Duration = 1;
+  EnemyAI& enemy = enemyBefore(unit);
+  std::string hits;  // s for a skill
+  for (float hp = enemy._hp; hits.size() < 14; hp = enemy._hp) {
+    world.frame();
+    if (enemy._hp < hp) hits += hp - enemy._hp > 4 * unit._damageWL ? 's' : '.';
+  }
+  EXPECT_EQ(hits, "......s......s");
+}
+
+TEST_F(SkillsTest, AllShotsOfABurstLeaveThoughAnotherSkillIsDue) {
+  TankAI& unit = placeWith(skill(TriggerIs::atkEvery, 2, {._typeID = 15, ._float = 0}, 0));
+  unit.reloadBullet = true;
+  unit.buff_reloadBullet_Duration = 3;
+  unit.shootCount = 3;
+  const EnemyAI& enemy = enemyBefore(unit);
+  unit.Call_Skill_Atk5Count(0, 5);
+  int hits = 0;
+  for (float hp = enemy._hp; unit.skillTime; hp = enemy._hp) {
+    world.frame();
+    if (enemy._hp < hp) ++hits;
+  }
+  EXPECT_EQ(hits, 5);
+}
+
+TEST_F(SkillsTest, AWeaponsTakesNothingFromThoseOfItsHero) {
+  TankAI& unit = placeWith({});
+  const auto gain = [&](int typeID, float share) {
+    save.dataPassiveSkillM->Table.Rows.push_back({._typeID = typeID, ._float = share});
+    SwitchPassvie(unit, save.dataPassiveSkillM->Count() - 1, TimedBuffs::kForever);
+  };
+  for (const int typeID : {5, 24, 25, 52, 62}) {
+    gain(typeID, 0.5f);
+    gain(typeID, 0.25f);
+  }
+  const int half = truncated(0.5f * unit._zhuDamage), quarter = truncated(0.25f * unit._zhuDamage);
+  EXPECT_EQ(unit._fashiKlier_addDmg, half + quarter);
+  EXPECT_EQ(unit._flyKlier_addDmg, half + quarter);
+  EXPECT_FLOAT_EQ(unit._suckUP, 0.75f);
+  EXPECT_FLOAT_EQ(unit._suckPercen, 0.5f);
+  EXPECT_FLOAT_EQ(unit._uplingGMarkDeEnmP, 0.5f);
 }
 
 TEST_F(SkillsTest, GiveAllShotsAnEffectForATime) {

@@ -61,6 +61,12 @@ TEST_F(UnitsTest, AMagazineHoldsSixAttacks) {
   EXPECT_EQ(unit.myUpDmgCount, 6);
   world.run(2.5);
   EXPECT_GT(unit.myUpDmgCount, 6);
+
+  while (unit._timer > -50) world.frame();  // it reloads
+  const int before = unit.myUpDmgCount;
+  unit.Call_DeBuff_Frezz(4);  // longer than it reloads
+  world.run(5);
+  EXPECT_GT(unit.myUpDmgCount, before);
 }
 
 TEST_F(UnitsTest, WeaponsPickTheirTargets) {

@@ -1,5 +1,5 @@
-// Whatever the player pays for makes a hero better: his class changes, and the cores that are recommended to
-// him. And nothing is worth so much that there is no choice.
+// Whatever the player pays for makes a hero better: his class changes, the skills of his weapons, and the
+// cores that are recommended to him. And nothing is worth so much that there is no choice.
 #include <set>
 
 #include "rules/first_choices.h"
@@ -11,6 +11,7 @@ namespace {
 constexpr float kSeconds = 60;
 constexpr float kRare = 5 * kSeconds;  ///< some need luck, or many kills
 constexpr float kLuck = 0.25f;         ///< of so short a time; in ten minutes it is 0.08
+constexpr float kLessLuck = 0.18f;     ///< of twice the time
 
 /// What is gained against a drill without: shares of what was there, added up.
 float gainOf(const Drilled& with, const Drilled& without) {
@@ -47,6 +48,27 @@ TEST_P(WorthTest, ClassChangesMakeNobodyWeaker) {
             << hero.name << " gains nothing by " << step;
         EXPECT_GT(gainOf(with, without), -kLuck) << hero.name << " is weaker after " << step;
       }
+    }
+  });
+}
+
+TEST_P(WorthTest, SkillsOfWeaponsMakeNobodyWeaker) {
+  eachHero([this](int row, const TankDataClass& hero) {
+    const std::vector<int> types = KeyStrings::StringToIntList(hero.weaTypeID);
+    std::set<std::string> tried;
+    for (int weapon = 0; weapon < save.dataWeaponM->Count(); ++weapon) {
+      const WeaponDataClass held = (*save.dataWeaponM)[weapon];
+      if (held.triggers[0] == 0 || !std::ranges::count(types, held.typeID)) continue;
+      if (!tried.insert((*save.dataSkillTriggerWeaponM)[held.triggers[0]].name).second) continue;
+      const auto fight = [&](bool hasSkill) {
+        equip = [&](const std::string& key) {
+          arm(key, weapon);
+          if (!hasSkill) save.dic_WeaKey_Att[save.dic_chKey_WeaKey[key]].erase("skill");
+        };
+        return drill(row, "", 2 * kSeconds);
+      };
+      EXPECT_GT(gainOf(fight(true), fight(false)), -kLessLuck)
+          << hero.name << " is weaker by the skill of " << held.name;
     }
   });
 }

@@ -334,7 +334,8 @@ TEST_F(WeaponsTest, SkillsAreAsStrongAsForTheirCarrier) {
   weapon = {{"level", 1}, {"skill+", kSteadyAim}};
   save.dic_ChKey_Level["13|1"] = 21;
   lookAtWeaponOf("13|1");
-  EXPECT_EQ(weaponDetail().attGrid->child(0)->get<Label>()->text, "Critical damage +30%.");
+  EXPECT_EQ(weaponDetail().attGrid->child(0)->get<Label>()->text,
+            "Critical damage +30%, damage against bosses +10%.");
 }
 
 TEST_F(WeaponsTest, ValuesAreReadAsThePlayerKnowsThem) {
