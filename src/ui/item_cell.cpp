@@ -3,6 +3,7 @@
 #include "data/state/items_state.h"
 #include "data/state/talents_state.h"
 #include "data/tables.h"
+#include "engine/base/palette.h"
 #include "engine/base/value_in.h"
 #include "rules/item_rows.h"
 #include "rules/rewards.h"
@@ -28,7 +29,7 @@ void fill(const Object& cell, const SpriteRef& frame, const SpriteRef& icon, con
   cell.find("tx_count")->get<Label>()->text = count;
   const Ref<Label> name = cell.find("tx_title")->get<Label>();
   name->text = title;
-  name->color = Lookups::QualityColor(quality);
+  name->color = parseColor(Lookups::QualityColorString(quality)).value();
 }
 
 /// Without a text there is nothing to explain.
