@@ -1,5 +1,5 @@
 #!/usr/bin/env python3
-"""Makes the pictures of tips and of places on the sea: small scenes put together from the game's own models."""
+"""Makes the pictures of places on the sea: small scenes put together from the game's own models."""
 import json
 import math
 import pathlib
@@ -69,10 +69,6 @@ def placed(name, x=0, z=0, y=0, angles=(0, 0, 0), scale=1, recolor=None):
     return result
 
 
-def box(x, z, size, color, y=0, **more):
-    return {"primitive": "Box", "at": [x, y, z], "size": size, "color": color, **more}
-
-
 def stall():
     """A counter with goods below a striped awning."""
     posts = [shape("Cylinder", [x, 2.4, z], [0.3, 4.8, 0.3], "6B4A3C") for x in (-3, 3) for z in (-1.2, 1.6)]
@@ -80,22 +76,6 @@ def stall():
     goods = [shape("Sphere", [-2.2 + 0.75 * i, 2.35, -0.9], [0.7, 0.7, 0.7], color) for i, color in enumerate(("F0AE38", "F0AE38", "8FBF5A", "8FBF5A"))]
     gems = [shape("Octahedron", [1.1 + 0.8 * i, 2.45, -0.9], [0.6, 0.9, 0.6], color, flat=True, glow=0.4) for i, color in enumerate(("7FD0F8", "BC90E9", "78ED8C"))]
     return [shape("Box", [0, 1, -0.6], [6.4, 2, 1.7], "8A5A3C"), shape("Box", [0, 2, -0.6], [6.8, 0.24, 2.1], "B98355")] + posts + cloth + goods + gems
-
-
-def coin(x, z, y=0.5, tilt=0):
-    return {"primitive": "Cylinder", "at": [x, y, z], "angles": [tilt, 20, 12], "size": [1.3, 0.26, 1.3], "color": "gold", "glow": 0.3}
-
-
-def land():
-    """Grass with a road from the left to the right, and cells behind it."""
-    pieces = [box(0, 0, [46, 1, 25], "grass", y=-0.6)]
-    for x in range(-20, 21, 4):
-        pieces += [box(x, -2, [3.9, 0.3, 3.9], "route"), box(x, -4.3, [3.9, 0.5, 0.5], "B9A888"), box(x, 0.3, [3.9, 0.5, 0.5], "B9A888")]
-    for x in (-10, -6, -2, 2, 6, 10):
-        pieces.append(box(x, 3, [3.5, 0.5, 3.5], "E3CFA4"))
-    for x, z in ((-15, 4), (15, 3.4), (-13, -7.4), (13.4, -7.6), (-17, 7.2), (8, 7.4), (-6, 7.6)):
-        pieces += placed("tree_pine" if x < 0 else "tree_leaf", x, z, scale=0.9)
-    return pieces
 
 
 def shape(primitive, at, size, color, **more):
@@ -120,18 +100,7 @@ def whirl():
     return pieces
 
 
-TO_VIEWER = (0, 180, 0)
 SCENES = {
-    # A hero comes from below and hangs over a cell that shines.
-    "tip_place": lambda: land()
-    + [box(2, 3, [3.7, 0.62, 3.7], "B1EA64", glow=0.5)]
-    + placed("hero_bram", 2, 2.6, 2.2, TO_VIEWER, 1.25)
-    + [{"primitive": "Sphere", "at": [round(2 + (5 - i) * 0.7, 1), 1, round(-7.5 + i * 1.75, 1)], "size": [0.7] * 3, "color": "FFFFFF", "glow": 0.7} for i in range(5)],
-    # One has fallen, and its gold lies on the road.
-    "tip_gold": lambda: land()
-    + placed("hero_rowan", -3.4, 2.6, 0.3, (0, 150, 0), 1.25)
-    + placed("enemy_runner", 2.4, -2, 1.6, (0, 60, 165), 1.25)
-    + [coin(*at) for at in ((5.6, -2.6), (6.8, -1.4, 0.5, 20), (4.9, -1, 0.8, 40), (6, -2, 1.1), (7.6, -2.9), (5.4, -3.6, 0.5, 15))],
     "place_clash": lambda: islet(15)
     + placed("base_crystal", -4.4, 0.6, scale=0.85) + placed("portal", 4.6, 0.6, scale=0.75)
     + placed("weapon_sword", 0.2, -4.6, 0.6, (90, 40, 0), 2.2) + placed("tree_leaf", -1, 5.2) + placed("tree_pine", 4.4, 5.4),

@@ -193,8 +193,10 @@ void LobbyGuidePoint::CallGuanJiaTip(int step, const Object& beside) {
   forciGuanJiaTip->setParent(canvas, Keep::Local);
   forciGuanJiaTip->setLastSibling();
   UIManager::uiManager->SetChildOpenPannel(forciGuanJiaTip);
+  // What it talks about usually lies above a button
   const bool isRight = beside.position().x > Canvas::kOrigin.x;
-  forciGuanJiaTip->setAnchoredPosition(isRight ? Vec2(-450, 330) : Vec2(540, 330));
+  const bool isLow = beside.position().y < Canvas::kOrigin.y - 150;
+  forciGuanJiaTip->setAnchoredPosition({isRight ? -450 : 540, isLow ? -250 : 330});
 }
 
 void LobbyGuidePoint::End() {

@@ -3,6 +3,7 @@
 #include "data/state/items_state.h"
 #include "data/state/talents_state.h"
 #include "data/tables.h"
+#include "engine/base/palette.h"
 #include "engine/base/value_in.h"
 #include "features/runes/ui_rune_gem_des.h"
 #include "features/weapons/device_texts.h"
@@ -33,7 +34,7 @@ void fill(const Object& cell, const SpriteRef& frame, const SpriteRef& icon, con
   cell.find("tx_count")->get<Label>()->text = count;
   const Ref<Label> name = cell.find("tx_title")->get<Label>();
   name->text = title;
-  name->color = Lookups::QualityColor(quality);
+  name->color = parseColor(Lookups::QualityColorString(quality)).value();
 }
 
 /// Of a new one.
