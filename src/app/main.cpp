@@ -111,7 +111,7 @@ void run(const Options& options) {
   try {
     enter(player, options);
     if (!options.script.empty()) playScript(player, options.script);
-    while (true) loop.frame();
+    loop.play();
   } catch (WindowLoop::Closed) {
     leave(world);
     throw;

@@ -2,6 +2,7 @@
 
 #include <SDL2/SDL.h>
 
+#include <optional>
 #include <sstream>
 #include <stdexcept>
 
@@ -18,7 +19,8 @@ struct Window::Data {
   bool visible = true;
   bool closeWanted = false;
   bool inBackground = false;
-  SDL_Rect place{};  ///< while it doesn't fill the screen
+  std::optional<Uint32> leftAt;  ///< when another window got the keys, in milliseconds
+  SDL_Rect place{};              ///< while it doesn't fill the screen
 
   bool has(Uint32 flags) const { return (SDL_GetWindowFlags(window) & flags) != 0; }
   void rememberPlace() {
@@ -71,6 +73,7 @@ bool startVideo() {
 
 Window::Window(const std::string& title, int width, int height) : data_(std::make_unique<Data>()) {
   data_->visible = startVideo();
+  SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");  // a press that brings the window back counts, too
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
@@ -102,6 +105,10 @@ bool Window::closeWanted() const {
 }
 bool Window::inBackground() const {
   return data_->inBackground;
+}
+bool Window::isLeft() const {
+  constexpr Uint32 kInstant = 500;  // milliseconds
+  return data_->leftAt && SDL_GetTicks() - *data_->leftAt > kInstant;
 }
 
 void Window::setFullScreen(bool full) {
@@ -161,12 +168,15 @@ void Window::Data::read(const SDL_Event& event, Input& input) {
       if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) SDL_GL_GetDrawableSize(window, &width, &height);
       if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) inBackground = true;
       if (event.window.event == SDL_WINDOWEVENT_RESTORED) inBackground = false;
+      if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) leftAt = SDL_GetTicks();
+      if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) leftAt.reset();
       break;
     case SDL_MOUSEMOTION:
       input.movePointer(canvasPoint(event.motion.x, event.motion.y));
       break;
     case SDL_MOUSEBUTTONDOWN:
     case SDL_MOUSEBUTTONUP:
+      if (event.type == SDL_MOUSEBUTTONDOWN) leftAt.reset();  // the keys follow a moment later
       if (event.button.button != SDL_BUTTON_LEFT && event.button.button != SDL_BUTTON_RIGHT) break;
       input.movePointer(canvasPoint(event.button.x, event.button.y));
       input.pressButton(event.button.button == SDL_BUTTON_LEFT ? 0 : 1, event.type == SDL_MOUSEBUTTONDOWN);

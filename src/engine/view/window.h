@@ -38,6 +38,8 @@ class Window {
   bool closeWanted() const;
   /// Minimised or hidden: the game is to pause.
   bool inBackground() const;
+  /// The player has turned to another window. One that takes the keys for an instant doesn't count.
+  bool isLeft() const;
 
   /// Shows what was drawn since the last call.
   void show();
