@@ -110,6 +110,7 @@ void run(const Options& options) {
   player.runFrame = [&] { loop.frame(); };
   try {
     enter(player, options);
+    view->setIcon("hero_mara");
     if (!options.script.empty()) playScript(player, options.script);
     loop.play();
   } catch (WindowLoop::Closed) {

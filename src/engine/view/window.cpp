@@ -111,6 +111,13 @@ bool Window::isLeft() const {
   return data_->leftAt && SDL_GetTicks() - *data_->leftAt > kInstant;
 }
 
+void Window::setIcon(Pixels picture) {
+  SDL_Surface* const icon = SDL_CreateRGBSurfaceWithFormatFrom(
+      picture.rgba.data(), picture.width, picture.height, 32, picture.width * 4, SDL_PIXELFORMAT_RGBA32);
+  if (icon) SDL_SetWindowIcon(data_->window, icon);
+  SDL_FreeSurface(icon);
+}
+
 void Window::setFullScreen(bool full) {
   data_->rememberPlace();
   SDL_SetWindowFullscreen(data_->window, full ? Uint32(SDL_WINDOW_FULLSCREEN_DESKTOP) : 0);

@@ -5,6 +5,7 @@
 #include <string>
 
 #include "engine/base/math.h"
+#include "engine/view/pixels.h"
 
 namespace eng {
 
@@ -28,6 +29,8 @@ class Window {
 
   /// F11 and Alt+Enter let the picture fill the screen, and give the window back.
   void setFullScreen(bool full);
+  /// The picture that lists of windows show.
+  void setIcon(Pixels picture);
   /// Size, place and whether it fills the screen, as a text to keep for the next start.
   std::string place() const;
   /// What `place` has told; anything else is ignored.
