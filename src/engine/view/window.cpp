@@ -6,6 +6,7 @@
 #include <sstream>
 #include <stdexcept>
 
+#include "engine/base/text.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/input.h"
 #include "engine/view/gl.h"
@@ -208,6 +209,10 @@ void Window::Data::read(const SDL_Event& event, Input& input) {
       input.typeText(event.text.text);
       break;
     case SDL_KEYDOWN:
+      if (event.key.keysym.sym == SDLK_v && (event.key.keysym.mod & KMOD_CTRL) != 0) {
+        const std::unique_ptr<char, decltype(&SDL_free)> copied(SDL_GetClipboardText(), &SDL_free);
+        input.typeText(oneLine(copied.get()));
+      }
       input.pressKey(SDL_GetKeyName(event.key.keysym.sym));
       break;
   }
