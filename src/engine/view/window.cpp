@@ -88,6 +88,7 @@ Window::Window(const std::string& title, int width, int height) : data_(std::mak
   if (!data_->context) throwSdlError("No OpenGL 3.3");
   SDL_GL_SetSwapInterval(1);
   SDL_GL_GetDrawableSize(data_->window, &data_->width, &data_->height);
+  data_->rememberPlace();
 }
 
 Window::~Window() = default;
@@ -129,7 +130,7 @@ std::string Window::place() const {
   const SDL_Rect& place = data_->place;
   std::ostringstream text;
   text << place.x << ' ' << place.y << ' ' << place.w << ' ' << place.h << ' '
-       << data_->has(SDL_WINDOW_FULLSCREEN_DESKTOP);
+       << data_->has(SDL_WINDOW_FULLSCREEN_DESKTOP) << ' ' << data_->has(SDL_WINDOW_MAXIMIZED);
   return text.str();
 }
 
@@ -151,6 +152,9 @@ void Window::setPlace(const std::string& place) {
     SDL_SetWindowPosition(data_->window, wanted.x, wanted.y);
   else
     SDL_SetWindowPosition(data_->window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
+  data_->place = wanted;
+  bool isMaximized = false;
+  if (text >> isMaximized && isMaximized) SDL_MaximizeWindow(data_->window);
   if (full) setFullScreen(true);
 }
 

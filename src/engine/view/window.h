@@ -31,7 +31,7 @@ class Window {
   void setFullScreen(bool full);
   /// The picture that lists of windows show.
   void setIcon(Pixels picture);
-  /// Size, place and whether it fills the screen, as a text to keep for the next start.
+  /// Size, place and whether it is maximised or fills the screen, as a text to keep for the next start.
   std::string place() const;
   /// What `place` has told; anything else is ignored.
   void setPlace(const std::string& place);
