@@ -85,7 +85,7 @@ Window::Window(const std::string& title, int width, int height) : data_(std::mak
                        SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
   if (!data_->window) throwSdlError("No window");
   data_->context = SDL_GL_CreateContext(data_->window);
-  if (!data_->context) throwSdlError("No OpenGL 3.3");
+  if (!data_->context) throwSdlError("No OpenGL 3.3; a newer driver for the graphics card may help");
   SDL_GL_SetSwapInterval(1);
   SDL_GL_GetDrawableSize(data_->window, &data_->width, &data_->height);
   data_->rememberPlace();
