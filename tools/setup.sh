@@ -35,6 +35,9 @@ build() {
   local preset=$1
   shift
   say "Building ($preset)"
-  [ -f "$root/build/$preset/build.ninja" ] || (cd "$root" && cmake --preset "$preset" --log-level=WARNING)
+  if [ ! -f "$root/build/$preset/build.ninja" ]; then
+    say "This takes some minutes, but only the first time"
+    (cd "$root" && cmake --preset "$preset" --log-level=WARNING)
+  fi
   cmake --build "$root/build/$preset" --target "$@"
 }

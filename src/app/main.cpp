@@ -110,8 +110,9 @@ void run(const Options& options) {
   player.runFrame = [&] { loop.frame(); };
   try {
     enter(player, options);
+    view->setIcon("hero_mara");
     if (!options.script.empty()) playScript(player, options.script);
-    while (true) loop.frame();
+    loop.play();
   } catch (WindowLoop::Closed) {
     leave(world);
     throw;

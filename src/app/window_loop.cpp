@@ -2,6 +2,7 @@
 
 #include <thread>
 
+#include "battle/field/game_manager.h"
 #include "engine/io/stores.h"
 #include "engine/scene/world.h"
 
@@ -34,6 +35,14 @@ void WindowLoop::frame() {
   world_.frame();
   speaker_.update(world_.sound());
   ++sinceDrawing_;
+}
+
+void WindowLoop::play() {
+  while (true) {
+    frame();
+    const Ref<GameManager>& battle = GameManager::gameManager;
+    if (battle && view_.window().isLeft()) battle->TimeStop();
+  }
 }
 
 void WindowLoop::waitInBackground() {

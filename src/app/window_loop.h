@@ -23,6 +23,9 @@ class WindowLoop {
 
   /// Draws while there is time, and runs one game frame when it is due.
   void frame();
+  /// By hand, until the window is closed. A battle waits for who turns to another one; all else goes on, as
+  /// scripts do.
+  void play();
 
  private:
   using Time = std::chrono::steady_clock::time_point;

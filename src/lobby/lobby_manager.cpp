@@ -5,6 +5,7 @@
 #include "battle/hud/ui_dialogue.h"
 #include "content/bundle_manager.h"
 #include "data/save_manager.h"
+#include "engine/anim/animator.h"
 #include "engine/base/log.h"
 #include "engine/io/stores.h"
 #include "engine/ui/input.h"
@@ -69,6 +70,8 @@ void LobbyManager::created() {
   });
   PlayFabManager::usedElsewhere.add(
       *this, [] { PlayFabManager::me->popBeforeSignIn("L_tip_samedevicein", "L_tuichu"); });
+  // It covers the islands from their first picture on, while the one of the last scene vanishes
+  if (ui_loading) ui_loading->object().get<Animator>()->advance(1);
 }
 
 void LobbyManager::started() {

@@ -3,6 +3,7 @@
 #include "engine/anim/animator.h"
 #include "engine/look/look.h"
 #include "engine/scene/object.h"
+#include "engine/ui/input.h"
 #include "engine/ui/ui.h"
 #include "engine/view/gl.h"
 #include "engine/view/window.h"
@@ -103,6 +104,24 @@ TEST_F(UiViewTest, WindowsVanishOverAPageWithoutACamera) {
     draw();
   }
   EXPECT_EQ(at({0, 0}), "green");
+}
+
+TEST_F(UiViewTest, ButtonsAreLitBelowThePointerUnlessTheyFillTheWindow) {
+  const Ref<Object> button = box(canvas, {0, 0}, 200, {1, 1, 1});
+  button->get<Image>()->shape = "button secondary";
+  button->add<Button>();
+  const auto redWhile = [&](Vec2 pointer) {
+    world.input().movePointer(pointer);
+    world.frame();
+    draw();
+    std::uint8_t pixel[4];
+    glReadPixels(96, 54, 1, 1, GL_RGBA, GL_UNSIGNED_BYTE, pixel);
+    return int(pixel[0]);
+  };
+  const Vec2 inside = Canvas::kSize / 2.f, outside(-10, -10);
+  EXPECT_GT(redWhile(inside), redWhile(outside));
+  button->setRect({.size = Canvas::kSize});
+  EXPECT_EQ(redWhile(inside), redWhile(outside));
 }
 
 TEST_F(UiViewTest, HiddenThingsAreNotDrawn) {

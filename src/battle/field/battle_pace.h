@@ -23,7 +23,7 @@ struct BattlePace {
   void SetTimeGameTwo();
   void SetTimeGameFour();
   void GetGameSpeed();
-  // While the program is in the background
+  // While the player is busy with another program
   void TimeStop();
   void TimeRevert();
 

@@ -202,18 +202,11 @@ void SettingPanel::RetrunToLobby() {
 void SettingPanel::goHome() {
   ClosePanel();
   Standstill::battle.hold(object());
-  gameClock().setTimeScale(1);
-  leaving_.stop();
-  leaving_ = start(leave());
-}
-
-Routine SettingPanel::leave() {
   Object& panel = loadingPannle->object();
   panel.setActive(true);
   panel.setLocalScale({1, 1, 1});
   panel.setLastSibling();
-  co_await seconds(0.5f);
-  loadingPannle->LoadLevel(kLobby, 0.1f);
+  loadingPannle->LoadLevel(kLobby, 0.6f);
 }
 
 void SettingPanel::ReadyLoadLoading() {

@@ -43,9 +43,6 @@ class SettingPanel final : public OnlyOne<SettingPanel> {
   void loadAgain();
   Routine loseSoon();
   void goHome();
-  Routine leave();
-
-  RoutineHandle leaving_;
 };
 
 }  // namespace game

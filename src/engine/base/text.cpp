@@ -99,6 +99,14 @@ std::vector<std::string> split(std::string_view text, char separator) {
   return parts;
 }
 
+std::string oneLine(std::string_view text) {
+  const auto isBreak = [](char letter) { return std::uint8_t(letter) < ' '; };
+  std::string line(text);
+  while (!line.empty() && isBreak(line.back())) line.pop_back();
+  std::ranges::replace_if(line, isBreak, ' ');
+  return line;
+}
+
 std::string lowerCase(std::string_view text) {
   std::string lower(text);
   for (char& letter : lower) {

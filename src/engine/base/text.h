@@ -19,6 +19,8 @@ std::string toUtf8(char32_t letter);
 
 /// Empty parts are kept: "a||b" has three, "" has one.
 std::vector<std::string> split(std::string_view text, char separator);
+/// Line breaks and tabs become blanks; at the end there are none.
+std::string oneLine(std::string_view text);
 /// Of the letters A to Z only.
 std::string lowerCase(std::string_view text);
 /// The entry most like `word`, for "did you mean"; empty when none is near.

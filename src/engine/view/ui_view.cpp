@@ -114,6 +114,8 @@ void UiView::Data::findLit(const Ui& ui) {
   const auto hits = ui.hits(pointer);
   const Ref<PressWidget> under = hits.empty() ? Ref<PressWidget>() : hits.front()->getAbove<PressWidget>();
   lit = under && under->clickable ? Ref<Object>(under->object()) : Ref<Object>();
+  // What fills the window closes what lies on it, and would flash at each of its edges
+  if (lit && lit->rectSize().x >= Canvas::kSize.x && lit->rectSize().y >= Canvas::kSize.y) lit = {};
 }
 
 void UiView::Data::drawGone() {

@@ -91,6 +91,9 @@ View::~View() = default;
 Window& View::window() {
   return data_->window;
 }
+void View::setIcon(const std::string& model) {
+  data_->window.setIcon(data_->portraits.make(model, "", 128, 128));
+}
 Quality View::quality() const {
   return data_->chosen.value_or(data_->pace.quality);
 }

@@ -25,6 +25,8 @@ class View {
   ~View();
 
   Window& window();
+  /// Lists of windows show the head of that model, which has to be there already.
+  void setIcon(const std::string& model);
   /// Shows the world as it is between two game frames.
   void draw();
   /// The same at full quality as a PNG file. Returns false when it can't be written.

@@ -2,9 +2,11 @@
 
 #include <SDL2/SDL.h>
 
+#include <optional>
 #include <sstream>
 #include <stdexcept>
 
+#include "engine/base/text.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/input.h"
 #include "engine/view/gl.h"
@@ -18,7 +20,8 @@ struct Window::Data {
   bool visible = true;
   bool closeWanted = false;
   bool inBackground = false;
-  SDL_Rect place{};  ///< while it doesn't fill the screen
+  std::optional<Uint32> leftAt;  ///< when another window got the keys, in milliseconds
+  SDL_Rect place{};              ///< while it doesn't fill the screen
 
   bool has(Uint32 flags) const { return (SDL_GetWindowFlags(window) & flags) != 0; }
   void rememberPlace() {
@@ -71,6 +74,7 @@ bool startVideo() {
 
 Window::Window(const std::string& title, int width, int height) : data_(std::make_unique<Data>()) {
   data_->visible = startVideo();
+  SDL_SetHint(SDL_HINT_MOUSE_FOCUS_CLICKTHROUGH, "1");  // a press that brings the window back counts, too
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MAJOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_MINOR_VERSION, 3);
   SDL_GL_SetAttribute(SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
@@ -81,9 +85,10 @@ Window::Window(const std::string& title, int width, int height) : data_(std::mak
                        SDL_WINDOW_OPENGL | SDL_WINDOW_RESIZABLE | SDL_WINDOW_ALLOW_HIGHDPI);
   if (!data_->window) throwSdlError("No window");
   data_->context = SDL_GL_CreateContext(data_->window);
-  if (!data_->context) throwSdlError("No OpenGL 3.3");
+  if (!data_->context) throwSdlError("No OpenGL 3.3; a newer driver for the graphics card may help");
   SDL_GL_SetSwapInterval(1);
   SDL_GL_GetDrawableSize(data_->window, &data_->width, &data_->height);
+  data_->rememberPlace();
 }
 
 Window::~Window() = default;
@@ -103,6 +108,17 @@ bool Window::closeWanted() const {
 bool Window::inBackground() const {
   return data_->inBackground;
 }
+bool Window::isLeft() const {
+  constexpr Uint32 kInstant = 500;  // milliseconds
+  return data_->leftAt && SDL_GetTicks() - *data_->leftAt > kInstant;
+}
+
+void Window::setIcon(Pixels picture) {
+  SDL_Surface* const icon = SDL_CreateRGBSurfaceWithFormatFrom(
+      picture.rgba.data(), picture.width, picture.height, 32, picture.width * 4, SDL_PIXELFORMAT_RGBA32);
+  if (icon) SDL_SetWindowIcon(data_->window, icon);
+  SDL_FreeSurface(icon);
+}
 
 void Window::setFullScreen(bool full) {
   data_->rememberPlace();
@@ -114,7 +130,7 @@ std::string Window::place() const {
   const SDL_Rect& place = data_->place;
   std::ostringstream text;
   text << place.x << ' ' << place.y << ' ' << place.w << ' ' << place.h << ' '
-       << data_->has(SDL_WINDOW_FULLSCREEN_DESKTOP);
+       << data_->has(SDL_WINDOW_FULLSCREEN_DESKTOP) << ' ' << data_->has(SDL_WINDOW_MAXIMIZED);
   return text.str();
 }
 
@@ -136,6 +152,9 @@ void Window::setPlace(const std::string& place) {
     SDL_SetWindowPosition(data_->window, wanted.x, wanted.y);
   else
     SDL_SetWindowPosition(data_->window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
+  data_->place = wanted;
+  bool isMaximized = false;
+  if (text >> isMaximized && isMaximized) SDL_MaximizeWindow(data_->window);
   if (full) setFullScreen(true);
 }
 
@@ -161,12 +180,15 @@ void Window::Data::read(const SDL_Event& event, Input& input) {
       if (event.window.event == SDL_WINDOWEVENT_SIZE_CHANGED) SDL_GL_GetDrawableSize(window, &width, &height);
       if (event.window.event == SDL_WINDOWEVENT_MINIMIZED) inBackground = true;
       if (event.window.event == SDL_WINDOWEVENT_RESTORED) inBackground = false;
+      if (event.window.event == SDL_WINDOWEVENT_FOCUS_LOST) leftAt = SDL_GetTicks();
+      if (event.window.event == SDL_WINDOWEVENT_FOCUS_GAINED) leftAt.reset();
       break;
     case SDL_MOUSEMOTION:
       input.movePointer(canvasPoint(event.motion.x, event.motion.y));
       break;
     case SDL_MOUSEBUTTONDOWN:
     case SDL_MOUSEBUTTONUP:
+      if (event.type == SDL_MOUSEBUTTONDOWN) leftAt.reset();  // the keys follow a moment later
       if (event.button.button != SDL_BUTTON_LEFT && event.button.button != SDL_BUTTON_RIGHT) break;
       input.movePointer(canvasPoint(event.button.x, event.button.y));
       input.pressButton(event.button.button == SDL_BUTTON_LEFT ? 0 : 1, event.type == SDL_MOUSEBUTTONDOWN);
@@ -191,6 +213,10 @@ void Window::Data::read(const SDL_Event& event, Input& input) {
       input.typeText(event.text.text);
       break;
     case SDL_KEYDOWN:
+      if (event.key.keysym.sym == SDLK_v && (event.key.keysym.mod & KMOD_CTRL) != 0) {
+        const std::unique_ptr<char, decltype(&SDL_free)> copied(SDL_GetClipboardText(), &SDL_free);
+        input.typeText(oneLine(copied.get()));
+      }
       input.pressKey(SDL_GetKeyName(event.key.keysym.sym));
       break;
   }

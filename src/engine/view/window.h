@@ -5,6 +5,7 @@
 #include <string>
 
 #include "engine/base/math.h"
+#include "engine/view/pixels.h"
 
 namespace eng {
 
@@ -28,7 +29,9 @@ class Window {
 
   /// F11 and Alt+Enter let the picture fill the screen, and give the window back.
   void setFullScreen(bool full);
-  /// Size, place and whether it fills the screen, as a text to keep for the next start.
+  /// The picture that lists of windows show.
+  void setIcon(Pixels picture);
+  /// Size, place and whether it is maximised or fills the screen, as a text to keep for the next start.
   std::string place() const;
   /// What `place` has told; anything else is ignored.
   void setPlace(const std::string& place);
@@ -38,6 +41,8 @@ class Window {
   bool closeWanted() const;
   /// Minimised or hidden: the game is to pause.
   bool inBackground() const;
+  /// The player has turned to another window. One that takes the keys for an instant doesn't count.
+  bool isLeft() const;
 
   /// Shows what was drawn since the last call.
   void show();

@@ -38,6 +38,11 @@ TEST(Text, Splits) {
   EXPECT_EQ(split("", '|'), (std::vector<std::string>{""}));
 }
 
+TEST(Text, OneLine) {
+  EXPECT_EQ(oneLine("Mara Ş\n"), "Mara Ş");
+  EXPECT_EQ(oneLine("two\nlines\r\n"), "two lines");
+}
+
 TEST(Text, NearestMatch) {
   const std::vector<std::string> names{"goldText", "btn_goBattle", "btn_close", "hp"};
   struct Case {
