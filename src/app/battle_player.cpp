@@ -25,7 +25,7 @@
 #include "engine/ui/ui.h"
 #include "rules/battle_economy.h"
 #include "rules/damage.h"
-#include "ui/key_strings.h"
+#include "rules/key_lists.h"
 
 namespace game {
 
@@ -77,7 +77,7 @@ float worthAgainstThem(const TankAI& unit) {
   for (const WaveDataClass& wave : LevelsState::me->getWave->Table.Rows) {
     for (const WaveChildDataClass& group : wave.waveChildData->Table.Rows) {
       const EnemyDataClass& enemy =
-          (*Tables::me->dataEnemyM)[KeyStrings::StringToIntList(group._enemyLines).at(0)];
+          (*Tables::me->dataEnemyM)[KeyLists::StringToIntList(group._enemyLines).at(0)];
       const float weight = float(group._count) * enemy._hp;
       enemies += weight;
       if (onGround && enemy.runMode == RunMode::Fly) continue;
@@ -215,7 +215,7 @@ void BattlePlayer::buyRoom() {
   const auto heads = battle.selectTankPanel->allBelow<TankStatus>(false);
   const bool somebodyWaits =
       std::ranges::any_of(heads, [](const auto& head) { return head->isReady() && head->PopIsMax(); });
-  const int bought = battle._popMax - GameManager::AwkSetPopMax();
+  const int bought = battle._popMax - BattleMoney::AwkSetPopMax();
   if (!room || GameManager::IsNewGame() || !somebodyWaits || bought >= 4 * kRooms ||
       battle._gold < room->price())
     return;
@@ -236,7 +236,7 @@ void BattlePlayer::improveHeroes() {
   if (battle.mapCubeList.empty()) return;
   if (!GameManager::IsNewGame()) {
     const int rooms = manner_ == Manner::Clever ? kRooms : RunState::b_autoAlterChoice ? 1 : 0;
-    const bool savesForRoom = battle._popMax - GameManager::AwkSetPopMax() < kPopulationStep * rooms &&
+    const bool savesForRoom = battle._popMax - BattleMoney::AwkSetPopMax() < kPopulationStep * rooms &&
                               std::ranges::any_of(battle.selectTankPanel->allBelow<TankStatus>(false),
                                                   [](const auto& head) { return head->isReady(); });
     if (savesForRoom) return;

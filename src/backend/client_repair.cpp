@@ -31,7 +31,7 @@ Routine LoginCheck::FixClientIE() {
 void LoginCheck::ClearData(bool b_errorToReturn) {
   Stores& stores = world().stores();
   stores.preferences.clear();
-  PlayFabManager::ForgetAccount();
+  SignInState::ForgetAccount();
   stores.saveFile.remove("useBeiJingURL");
   if (b_errorToReturn) PlayFabManager::me->ErrorToRetrun(true);
 }

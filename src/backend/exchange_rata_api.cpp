@@ -3,7 +3,7 @@
 #include "backend/ask.h"
 #include "backend/calls/items.h"
 #include "backend/calls/sign_in.h"
-#include "backend/play_fab_manager.h"
+#include "backend/client/sign_in_state.h"
 #include "content/bundle_manager.h"
 #include "engine/base/log.h"
 #include "engine/io/stores.h"
@@ -48,7 +48,7 @@ void ExchangeRata_API::Import() {
 }
 
 void ExchangeRata_API::LoadServer_upDataToSerVer(const std::string& json) {
-  ask(calls::LoginWithDeviceID{PlayFabManager::GetDeviceID(), true}, *this,
+  ask(calls::LoginWithDeviceID{SignInState::GetDeviceID(), true}, *this,
       [this, json](const calls::SignedIn&) { UpData(json); },
       {.refused = [](const std::string&) { log::error("登陆失败"); }});
 }

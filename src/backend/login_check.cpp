@@ -105,7 +105,7 @@ void LoginCheck::StopIdleCheck() {
 void LoginCheck::AwakeSet(bool waitsForPlayer) {
   StopIdleCheck();
   if (UseLoginResult()) return;
-  const std::optional<RememberedAccount> last = PlayFabManager::LoadAccount();
+  const std::optional<RememberedAccount> last = SignInState::LoadAccount();
   const bool isFirstStart = !last && !waitsForPlayer;  // or what was remembered is lost
   btn_clear->object().setActive(!isFirstStart);
   btn_fix->object().setActive(!isFirstStart);
@@ -147,7 +147,7 @@ Routine LoginCheck::askForRoom() {
   GetLimitRegisterRemain("get");
   co_await until([this] { return _remainLimitRegister >= 0; });
   if (_remainLimitRegister == 0) {
-    PlayFabManager::ForgetAccount();
+    SignInState::ForgetAccount();
     PlayFabManager::me->popBeforeSignIn("L_lgn_noroom");
     co_await until([] { return false; });  // the scene ends
   }
@@ -165,7 +165,7 @@ void LoginCheck::LoginSet() {
 }
 
 void LoginCheck::GetSetDeviceID() {
-  PlayFabManager::me->SetLocalDeviceID(PlayFabManager::GetDeviceID());
+  PlayFabManager::me->SetLocalDeviceID(SignInState::GetDeviceID());
 }
 
 /// Nothing that was downloaded is ever run: new versions of the program come as a whole.

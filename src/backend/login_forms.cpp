@@ -1,8 +1,8 @@
 // The buttons of the sign-in by hand.
 #include "backend/ask.h"
 #include "backend/calls/sign_in.h"
+#include "backend/client/sign_in_state.h"
 #include "backend/login_check.h"
-#include "backend/play_fab_manager.h"
 #include "backend/signing_in.h"
 #include "engine/base/text.h"
 #include "engine/io/stores.h"
@@ -56,7 +56,7 @@ void LoginCheck::Btn_AnonyMousLogin() {
 }
 
 void LoginCheck::LoginWithAnonyMode(bool b_creatNew) {
-  signIn(calls::LoginWithDeviceID{PlayFabManager::GetDeviceID(), b_creatNew}, "");
+  signIn(calls::LoginWithDeviceID{SignInState::GetDeviceID(), b_creatNew}, "");
 }
 
 void LoginCheck::Btn_OpenLoginPannle() {

@@ -49,7 +49,7 @@ bool helpWithSavedGame(const std::string& reason, const Ref<Entity>& owner, std:
   const std::optional<SavedCopy> copy = copies.newest();
   const auto beginAnew = help([copies] {
     copies.restore({});
-    PlayFabManager::ForgetAccount();
+    SignInState::ForgetAccount();
   });
   const auto askBefore = [=] {
     const std::string day = copy ? copy->day : gameClock().localNow().text().substr(0, 10);

@@ -23,7 +23,7 @@ bool LoginCheck::beginSignIn() {
 void LoginCheck::OnLoginSuccess(const calls::SignedIn& result, const std::string& email) {
   if (!result.ban.empty()) return GetUserBanAndShowPop(result.ban);
   if (std::exchange(startToLobby, true)) return log::info("startToLobby");
-  PlayFabManager::SaveAccount({email, result.session});
+  SignInState::SaveAccount({email, result.session});
   PlayFabManager::me->anonymousMode = email.empty() && result.session.empty();
   PlayFabManager::playfabID = result.playerID;
   PlayFabManager::userName = result.playerID.substr(0, 7);
@@ -56,15 +56,15 @@ void LoginCheck::OnLoginFailure(const std::string& reason, const std::string& em
     return ui.CallPrompt(LG::St("L_lgn_nomc"), kLongToast);
   }
   // Whoever typed an address isn't signed in as somebody else afterwards
-  const auto again = [this, wasTyped, sameAgain, isRemembered = PlayFabManager::LoadAccount().has_value()] {
+  const auto again = [this, wasTyped, sameAgain, isRemembered = SignInState::LoadAccount().has_value()] {
     if (wasTyped) return;
     isRemembered ? AwakeSet(false) : sameAgain();
   };
   if (reason == calls::kNoAccount) {
-    if (!wasTyped) PlayFabManager::ForgetAccount();
+    if (!wasTyped) SignInState::ForgetAccount();
     ui.CallPrompt(LG::St("L_lgn_nomm"), kLongToast);
   } else if (reason == calls::kNoSession) {
-    PlayFabManager::EndSession();
+    SignInState::EndSession();
     ui.CallPrompt(LG::St("L_lgn_again"), kLongToast);
   } else if (!helpWithSavedGame(reason, *this, again)) {
     // The service is part of the program, so it is its content that it can't work with
@@ -91,7 +91,7 @@ void LoginCheck::GetUserBanAndShowPop(const calls::Ban& details) {
   const std::string ban_expires = ends.empty() ? "" : ends.back();
   const std::string until = LG::St("L_ban_maxday") + ban_expires + LG::St("L_ban_reson") + ban_reason;
   FailureSet();
-  PlayFabManager::ForgetAccount();
+  SignInState::ForgetAccount();
   PlayFabManager::me->popBeforeSignIn(LG::St("L_ban_des") +
                                       (ban_expires.empty() ? LG::St("L_ban_help") : until));
 }

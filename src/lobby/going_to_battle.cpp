@@ -28,7 +28,7 @@ namespace {
 
 bool B_TeamNotHaveZhanShi() {
   return std::ranges::none_of(RosterState::me->inTeamList, [&](const std::string& hero) {
-    return (*Tables::me->dataTankM)[UIManager::GetTankLine(hero)].place != Place::Table;
+    return (*Tables::me->dataTankM)[KeyStrings::GetTankLine(hero)].place != Place::Table;
   });
 }
 

@@ -13,11 +13,13 @@
 #include "rules/drops.h"
 #include "rules/enemy_scaling.h"
 #include "rules/general_rows.h"
+#include "rules/key_lists.h"
 #include "rules/story_growth.h"
 #include "ui/item_cell.h"
+#include "ui/key_strings.h"
 #include "ui/lg.h"
+#include "ui/lookups.h"
 #include "ui/ui_description.h"
-#include "ui/ui_manager.h"
 
 namespace game {
 
@@ -51,7 +53,7 @@ OrderedMap<int, int> enemiesOf(const WaveDataClassObject& waves) {
   OrderedMap<int, int> levels;
   for (const WaveDataClass& wave : waves.Table.Rows) {
     for (const WaveChildDataClass& group : wave.waveChildData->Table.Rows) {
-      for (const int enemy : KeyStrings::StringToIntList(group._enemyLines)) {
+      for (const int enemy : KeyLists::StringToIntList(group._enemyLines)) {
         if (levels.size() < kMostHeads && !levels.contains(enemy)) levels[enemy] = group._level;
       }
     }
@@ -96,7 +98,7 @@ void UI_LevelPop::showEnemies(const Ref<Object>& list, const Ref<Object>& patter
     head->setParent({});
     head->destroy();
   }
-  const auto waves = UIManager::GetLevelWaveData(levelData.waveData);
+  const auto waves = Lookups::GetLevelWaveData(levelData.waveData);
   if (!waves) return log::error("waveData == null");
   for (const auto& [line, level] : enemiesOf(*waves)) {
     const EnemyDataClass enemy = (*Tables::me->dataEnemyM)[line];

@@ -168,7 +168,7 @@ void LobbyManager::ErrorToLogin() {
 }
 
 void LobbyManager::PointerGoLogin() {
-  PlayFabManager::EndSession();
+  SignInState::EndSession();
   PlayFabManager::me->ErrorToRetrun(true);
 }
 

@@ -11,7 +11,7 @@
 #include "engine/look/look.h"
 #include "features/roster/hero_figure.h"
 #include "lobby/lobby_manager.h"
-#include "ui/ui_manager.h"
+#include "ui/key_strings.h"
 
 namespace game {
 
@@ -54,7 +54,7 @@ void LobbyRoleSet::RoleToLobby() {
   const std::string shown = hero + '=' + (weapon ? *weapon : "");
   if (shown == shownHero_) return;
   shownHero_ = shown;
-  _inLobbyCh = hero.empty() ? -1 : UIManager::GetTankLine(hero);
+  _inLobbyCh = hero.empty() ? -1 : KeyStrings::GetTankLine(hero);
   if (hero.empty()) return clearPlace(*rolePoint);
   poseFigure(hero, rolePoint);
 }

@@ -36,7 +36,7 @@ void UI_BlindEmail::Btn_BlindEmail() {
 }
 
 void UI_BlindEmail::OnAddSuccess(const std::string& email, const std::string& session) {
-  PlayFabManager::SaveAccount({email, session});
+  SignInState::SaveAccount({email, session});
   PlayFabManager::me->anonymousMode = false;
   if (UI_LinkAccount::me) UI_LinkAccount::me->SetLinkButtonShow();
   BtnCloseSet();

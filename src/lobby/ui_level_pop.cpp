@@ -146,7 +146,7 @@ void UI_LevelPop::showTeamMarks() {
   for (const auto& [position, heroes] : save.dic_ChPoint_teamIDOrChKey) {
     const std::string* const hero = heroes.find(save._selectTeamID);
     if (hero && !hero->empty()) {
-      costsMore |= changesCosts && save.list_DownPopRoles.contains(UIManager::GetTankLine(*hero));
+      costsMore |= changesCosts && save.list_DownPopRoles.contains(KeyStrings::GetTankLine(*hero));
     } else {
       const int* const price = save.dic_ChPoint_Price.find(position);
       hasFreePosition |= !price || *price < 1;

@@ -57,7 +57,7 @@ void UI_LordHeadBag::started() {
 }
 
 SpriteRef UI_LordHeadBag::GetSprite(int id) {
-  return UIManager::GetLordHeadSprite("lordHead_" + std::to_string(id));
+  return Lookups::GetLordHeadSprite("lordHead_" + std::to_string(id));
 }
 
 void UI_LordHeadBag::BtnCallMe() {

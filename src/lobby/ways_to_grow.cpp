@@ -16,6 +16,7 @@
 #include "rules/general_rows.h"
 #include "rules/geniuses.h"
 #include "rules/item_rows.h"
+#include "rules/key_lists.h"
 #include "rules/positions.h"
 #include "rules/talents.h"
 #include "rules/weapon_levels.h"
@@ -71,7 +72,7 @@ bool canBeRaised(const std::string& hero) {
 }
 
 bool hasFreeTalentSlot(const std::string& hero) {
-  const std::vector<int> numbers = KeyStrings::StringToIntList(hero);
+  const std::vector<int> numbers = KeyLists::StringToIntList(hero);
   const auto* const carried = TalentsState::me->dic_ChKey_TalentID_QualityID.find(hero);
   return (carried ? int(carried->size()) : 0) < talentSlots(numbers.at(1), numbers.at(0));
 }
@@ -129,12 +130,12 @@ bool needsToChangeClass(const std::string& hero, int item) {
 bool hasFinerWeapon(const std::string& hero) {
   const std::string* const carried = RosterState::me->dic_chKey_WeaKey.find(hero);
   if (!carried) return false;
-  const int quality = KeyStrings::StringToIntList(*carried).at(1);
+  const int quality = KeyLists::qualityOf(*carried);
   const std::string& types = (*Tables::me->dataTankM)[KeyStrings::GetTankLine(hero)].weaTypeID;
   return std::ranges::any_of(WeaponsState::me->list_BagHaveWeapons, [&](const std::string& key) {
-    const std::vector<int> weapon = KeyStrings::StringToIntList(key);
+    const std::vector<int> weapon = KeyLists::StringToIntList(key);
     const int type = (*Tables::me->dataWeaponM)[weapon.at(0)].typeID;
-    return weapon.at(1) > quality && std::ranges::count(KeyStrings::StringToIntList(types), type) > 0;
+    return weapon.at(1) > quality && std::ranges::count(KeyLists::StringToIntList(types), type) > 0;
   });
 }
 

@@ -4,7 +4,7 @@
 
 #include "data/tables.h"
 #include "features/tavern/ui_hero_store.h"
-#include "ui/key_strings.h"
+#include "rules/key_lists.h"
 
 namespace game {
 
@@ -27,7 +27,7 @@ OrderedMap<std::string, float> ReadyStoreAttSlider() {
     SaveTankBiggerAttToDic("defenYS", hero.defenYS);
   }
   const auto first = [](const std::string& cell) {
-    const std::vector<float> values = KeyStrings::StringToFloatList(cell);
+    const std::vector<float> values = KeyLists::StringToFloatList(cell);
     return values.empty() ? 0 : values[0];
   };
   for (const WeaponDataClass& weapon : save.dataWeaponM->Table.Rows) {

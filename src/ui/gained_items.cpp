@@ -21,12 +21,12 @@ namespace {
 constexpr int kTalentColour = 2;  ///< that of a quality
 
 std::string colored(const std::string& name, int quality) {
-  return "<color=#" + UIManager::QualityColorString(quality) + ">[" + name + "]</color>";
+  return "<color=#" + Lookups::QualityColorString(quality) + ">[" + name + "]</color>";
 }
 
 std::string counted(const std::string& term, int count, int quality) {
-  const std::string name = UIManager::ReplaceF1(LG::St("L_item_times"), LG::St(term));
-  return colored(UIManager::ReplaceF2(name, groupedDigits(count)), quality);
+  const std::string name = KeyStrings::ReplaceF1(LG::St("L_item_times"), LG::St(term));
+  return colored(KeyStrings::ReplaceF2(name, groupedDigits(count)), quality);
 }
 
 /// "Gold x100", in the colour of its quality.
@@ -41,7 +41,7 @@ class GainedNames {
   explicit GainedNames(const Rewards& rewards) {
     for (const Reward& reward : rewardsIn(rewards)) add(reward);
     for (const std::string& key : rewards.heroes) {
-      const std::vector<int> rowAndQuality = UIManager::StringToIntList(key);
+      const std::vector<int> rowAndQuality = KeyLists::StringToIntList(key);
       add({Reward::Hero, rowAndQuality.at(0), rowAndQuality.at(1)});
     }
   }

@@ -8,6 +8,7 @@
 #include "engine/base/numbers.h"
 #include "engine/base/random.h"
 #include "engine/base/text.h"
+#include "rules/key_lists.h"
 
 namespace game {
 namespace {
@@ -27,7 +28,7 @@ std::string twoDigits(int number) {
 
 int KeyStrings::GetTankLine(const std::string& chKey) {
   const int* line = SaveManager::me ? SaveManager::me->dic_ChKey_TankLine.find(chKey) : nullptr;
-  return line ? *line : rowOf(chKey);
+  return line ? *line : KeyLists::rowOf(chKey);
 }
 
 std::vector<int> KeyStrings::GetSelectedJobId(const JobDataClassObject& group, int index) {
@@ -124,7 +125,8 @@ int KeyStrings::GetTalentQualityReturnMaxPoint(int talentLine, int quality) {
 }
 
 float KeyStrings::GetTalentQualityReturnPointATT(int talentLine, int quality) {
-  const std::vector<float> values = StringToFloatList((*SaveManager::me->dataTalent)[talentLine]._att);
+  const std::vector<float> values =
+      KeyLists::StringToFloatList((*SaveManager::me->dataTalent)[talentLine]._att);
   if (values.size() == 1) return values[0];
   if (values.size() == 5) return values.at(std::size_t(quality));
   log::error(std::to_string(talentLine) + "该核心区间数量少于5个");

@@ -7,13 +7,12 @@
 
 #include "engine/content/table.h"
 #include "game.h"
-#include "rules/key_lists.h"
 
 namespace game {
 
 struct JobDataClass;
 
-struct KeyStrings : KeyLists {
+struct KeyStrings {
   /// The hero table's row of a hero key, as the player's state has it.
   static int GetTankLine(const std::string& chKey);
   /// The classes that a class bond asks for.

@@ -19,7 +19,7 @@ constexpr float kNearTop = 65, kNearBottom = 280;  ///< canvas units
 
 /// From a cell with one value for all qualities, or five.
 float valueFor(const std::string& cell, int quality) {
-  const std::vector<std::string> values = UIManager::StringToStringList(cell);
+  const std::vector<std::string> values = KeyLists::StringToStringList(cell);
   float value = 0;
   const std::string& text = values.size() == 1 ? values[0] : values.at(std::size_t(quality));
   if (!parseNumber(text, value)) throw std::invalid_argument("no number: \"" + text + '"');
@@ -124,16 +124,16 @@ std::string UI_DescriptionManager::GetTalentDes(const TalentDataClass& talentDat
   const TalentDataClass row = (*Tables::me->dataTalent)[_talentLine];
   const float gain = valueFor(row._oneLvAtt, quality);
   const float value = valueFor(row._att, quality) + gain * float(_level - 1);
-  const std::string percent = LG::Number(UIManager::FloatFixLast(value * 100, 2)) + "%";
+  const std::string percent = LG::Number(KeyStrings::FloatFixLast(value * 100, 2)) + "%";
   const std::string gainPercent =
-      LG::Number(UIManager::FloatFixLast(gain * 100, gain < 0.001f ? 2 : 1)) + "%";
+      LG::Number(KeyStrings::FloatFixLast(gain * 100, gain < 0.001f ? 2 : 1)) + "%";
 
   std::string text = LG::St(talentData.des);
-  text = UIManager::ReplaceF1(text, "<#FFEC4A>+" + percent + "<#B5D1FF>");
-  text = UIManager::ReplaceF2(text, "<#FFEC4A>" + percent + "<#B5D1FF>");
-  return UIManager::GetTalentTypeName(talentData._typeID) + LG::St(talentData.name) + kTitleEnds + text +
+  text = KeyStrings::ReplaceF1(text, "<#FFEC4A>+" + percent + "<#B5D1FF>");
+  text = KeyStrings::ReplaceF2(text, "<#FFEC4A>" + percent + "<#B5D1FF>");
+  return Lookups::GetTalentTypeName(talentData._typeID) + LG::St(talentData.name) + kTitleEnds + text +
          "<br><br><#ABBBC3><size=85%>[" + LG::St("L_desonelvup") + "<#" +
-         UIManager::QualityColorString(quality) + ">" + gainPercent + "<#ABBBC3>]";
+         Lookups::QualityColorString(quality) + ">" + gainPercent + "<#ABBBC3>]";
 }
 
 }  // namespace game

@@ -46,7 +46,7 @@ void UI_GetWay::CallSetMe(int _itemLine) {
 
   const bool hasWays = !item.getWay.empty() && item.getWay != "0";
   tx_notHaveTip->object().setActive(!hasWays);
-  const std::vector<int> ways = hasWays ? UIManager::StringToIntList(item.getWay) : std::vector<int>();
+  const std::vector<int> ways = hasWays ? KeyLists::StringToIntList(item.getWay) : std::vector<int>();
   for (std::size_t i = 0; i < childWays.size(); ++i) {
     const bool isKnown = i < ways.size() && LobbyGuidePoint::me->dic_guideID_Name.contains(ways[i]);
     childWays[i]->setActive(isKnown);

@@ -7,6 +7,7 @@
 
 #include "engine/ui/canvas.h"
 #include "engine/ui/widgets.h"
+#include "rules/key_lists.h"
 #include "ui/key_strings.h"
 #include "ui/lookups.h"
 
@@ -45,7 +46,12 @@ struct InterfaceParts {
 
 /// One in the lobby and one in the battle; `uiManager` is that of the running scene. A closed panel is parked
 /// beside the screen and stays active, so that its behaviours go on.
-class UIManager final : public Behaviour, public InterfaceParts, public KeyStrings, public Lookups {
+/// What it inherits from the last three is called by their names: Lookups::QualityColor.
+class UIManager final : public Behaviour,
+                        public InterfaceParts,
+                        public KeyLists,
+                        public KeyStrings,
+                        public Lookups {
  public:
   static Ref<UIManager> uiManager;
   static Ref<Canvas> canvas;   ///< takes toasts and timed panels

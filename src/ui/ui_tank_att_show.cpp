@@ -10,9 +10,10 @@
 #include "engine/anim/tween.h"
 #include "engine/content/description.h"
 #include "features/roster/ui_team_edit.h"
+#include "rules/key_lists.h"
 #include "ui/attribute_bars.h"
 #include "ui/lg.h"
-#include "ui/ui_manager.h"
+#include "ui/lookups.h"
 
 namespace game {
 
@@ -67,7 +68,7 @@ void UI_TankAttShow::SetShowTankAtt_Lobby(const std::string& chKey) {
   const bool isOffer = UI_TeamEdit::me->selectHeadType == HeadPlace::inStore;
   const int* const known = RosterState::me->dic_ChKey_Level.find(chKey);
   const int level = isOffer || !known ? 1 : *known;
-  const int row = UIManager::StringToIntList(chKey).at(0);
+  const int row = KeyLists::StringToIntList(chKey).at(0);
   const TankDataClass hero = (*Tables::me->dataTankM)[row];
   const HeroWorth worth = heroWorth(chKey, level);
   if (selectChKey != chKey) before_.clear();
@@ -94,13 +95,13 @@ void UI_TankAttShow::SetShowTankAtt_Battle(const TankDataClass& tankData, const 
 
 void UI_TankAttShow::showKind(const TankAI& unit) {
   const TankDataClass& row = unit.receivedTankData;
-  const std::vector<int> numbers = KeyStrings::StringToIntList(unit.chKey);
+  const std::vector<int> numbers = KeyLists::StringToIntList(unit.chKey);
   const int quality = numbers.size() > 1 ? std::clamp(numbers[1], 0, 4) : 0;
-  headIcon->sprite = UIManager::GetHeroSmallSprite(row.headCath);
+  headIcon->sprite = Lookups::GetHeroSmallSprite(row.headCath);
   headIcon->shape = "card quality " + std::to_string(quality);
-  Activation2->sprite = UIManager::GetJobSprite(row._idJob);
+  Activation2->sprite = Lookups::GetJobSprite(row._idJob);
   Activation2->shape = Activation1->shape = row.camp == Camp::A ? "tile campA" : "tile campB";
-  Activation1->sprite = UIManager::GetCampSprite(BattlePlacement::GetCampID(unit._myLine));
+  Activation1->sprite = Lookups::GetCampSprite(BattlePlacement::GetCampID(unit._myLine));
   att_level->text = LG::St("L_level") + std::to_string(unit._level);
   tx_cost->text = std::to_string(unit._popCost);
   SetDispositionIcon();
@@ -119,12 +120,12 @@ void UI_TankAttShow::InBattle_ToMode2() {
 void UI_TankAttShow::showHeader(const TankDataClass& hero, int tankLine, int level) {
   const std::string* const nickname = RosterState::me->dic_ChKey_NickName.find(selectChKey);
   att_roleName->text = LG::St(hero.name) + (nickname ? "[" + *nickname + "]" : "");
-  att_roleName->color = UIManager::QualityColor(UIManager::qualityOf(selectChKey));
+  att_roleName->color = Lookups::QualityColor(KeyLists::qualityOf(selectChKey));
   att_desc->text = LG::St(hero.dingwei);
   att_level->text = LG::St("L_level") + std::to_string(level);
   att_place->text = PlaceName(hero.place);
   att_weaponType->text = GetWeaponTypeName(hero.weaTypeID, tankLine);
-  Activation2->sprite = UIManager::GetJobSprite(hero._idJob);
+  Activation2->sprite = Lookups::GetJobSprite(hero._idJob);
   c_att_roleName->text = att_roleName->text;
   c_att_roleName->color = att_roleName->color;
   c_att_level->text = att_level->text;

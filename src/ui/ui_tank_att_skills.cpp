@@ -74,14 +74,14 @@ void UI_TankAttShow::SetSkillIcon(const Object& icon, const SkillTriggerDataClas
 }
 
 void UI_TankAttShow::SetDispositionIcon() {
-  const std::vector<int> numbers = UIManager::StringToIntList(selectChKey);
+  const std::vector<int> numbers = KeyLists::StringToIntList(selectChKey);
   const int disposition = numbers.size() > 2 ? numbers[2] : 3;
   att_disposition->text = GetDisPosName(disposition);
   if (const auto description = att_disposition->object().parent()->get<UI_Description>())
     description->des = GetDisPosDes(disposition);
   const std::string* const change = RosterState::me->dic_ChKey_tansfer.find(selectChKey);
   im_tansfer->object().setActive(change);
-  if (change) im_tansfer->sprite = UIManager::GetTansferImage(*change);
+  if (change) im_tansfer->sprite = Lookups::GetTansferImage(*change);
 }
 
 std::string UI_TankAttShow::PlaceName(Place place) {
@@ -93,8 +93,8 @@ std::string UI_TankAttShow::GetWeaponTypeName(const std::string& weaType, int ta
   if (tankLine == kOnlyRanged) return LG::St("L_b_cgyuanchengwea");
   if (tankLine == kOnlyMelee) return LG::St("L_b_cgjinzhanwea");
   std::string names;
-  for (const int type : UIManager::StringToIntList(weaType)) {
-    names += (names.empty() ? "" : LG::St("L_list_comma")) + UIManager::WeaponTypeName(type);
+  for (const int type : KeyLists::StringToIntList(weaType)) {
+    names += (names.empty() ? "" : LG::St("L_list_comma")) + Lookups::WeaponTypeName(type);
   }
   return names;
 }

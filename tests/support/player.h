@@ -8,7 +8,6 @@
 #include "service/local_cloud.h"
 #include "support/meet_account.h"
 #include "support/world_test.h"
-#include "ui/key_strings.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -40,7 +39,7 @@ class PlayerTest : public WorldTest {
 
  private:
   void equip(const std::string& hero) {
-    const int row = save.dic_ChKey_TankLine[hero] = KeyStrings::StringToIntList(hero).at(0);
+    const int row = save.dic_ChKey_TankLine[hero] = KeyLists::StringToIntList(hero).at(0);
     save.SavedHeroStoreWeaponData(hero, std::to_string((*save.dataTankM)[row].weaponLine) + "|0|" + hero);
   }
   SaveManager& makeState() {

@@ -21,6 +21,7 @@
 #include "engine/ui/arrange.h"
 #include "rules/battle_result.h"
 #include "rules/enemy_scaling.h"
+#include "rules/key_lists.h"
 #include "rules/levels.h"
 #include "service/local_cloud.h"
 #include "ui/key_strings.h"
@@ -34,7 +35,7 @@ void setHealthOfEnemies(float factor) {
   for (WaveDataClass& wave : LevelsState::me->getWave->Table.Rows) {
     for (WaveChildDataClass& group : wave.waveChildData->Table.Rows) {
       const EnemyDataClass& enemy =
-          (*Tables::me->dataEnemyM)[KeyStrings::StringToIntList(group._enemyLines).at(0)];
+          (*Tables::me->dataEnemyM)[KeyLists::StringToIntList(group._enemyLines).at(0)];
       const EnemyInput now = enemyInput(group, LevelsState::me->_difficult);
       group._hpUp += (factor - 1) * scaledEnemy(enemy, now, {}).hp / enemy._hp;
     }

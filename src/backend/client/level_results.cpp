@@ -16,7 +16,6 @@
 #include "rules/missing_items.h"
 #include "rules/modes.h"
 #include "ui/gained_items.h"
-#include "ui/key_strings.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 
@@ -95,7 +94,7 @@ void Server_SaveLevelPata_Over(const std::string& levelID) {
 /// Seasons give a device, which the handbook notes.
 void OverSet_SaveLevelSeason(const std::string& devKey) {
   log::info("已保存[通关收益],并获得装置" + devKey + "到服务器！！");
-  SaveManager::me->SaveHandBookActive_OnlyData("device", KeyStrings::StringToIntList(devKey).at(0));
+  SaveManager::me->SaveHandBookActive_OnlyData("device", KeyLists::StringToIntList(devKey).at(0));
 }
 
 }  // namespace

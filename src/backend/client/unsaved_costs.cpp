@@ -7,9 +7,9 @@
 #include "rules/device_levels.h"
 #include "rules/general_rows.h"
 #include "rules/item_rows.h"
+#include "rules/key_lists.h"
 #include "rules/positions.h"
 #include "rules/talent_growth.h"
-#include "ui/key_strings.h"
 
 namespace game {
 
@@ -43,7 +43,7 @@ int oilForDevices() {
   for (const auto& [key, level] : backend.readyDic_devKey_newLevel) {
     const OwnedDevice* const device = backend.known->devices.find(key);
     if (!device) continue;
-    const int quality = KeyStrings::qualityOf(key), known = int(device->attributes.at("level"));
+    const int quality = KeyLists::qualityOf(key), known = int(device->attributes.at("level"));
     if (level > known) oil += oilForLevel(quality, level) - oilForLevel(quality, known);
   }
   return oil;

@@ -61,7 +61,7 @@ void EnemyAI::payRewards() {
 void EnemyAI::GetGoldAction(int gold) {
   if (AudioControl::me) AudioControl::me->GoGUIAudio("getCoins");
   if (TextBloodManager::me) {
-    TextBloodManager::me->TextAni("+" + std::to_string(gold), model->position(), GameManager::colorGold,
+    TextBloodManager::me->TextAni("+" + std::to_string(gold), model->position(), BattleMoney::colorGold,
                                   "TalentAction", 2);
   }
 }
@@ -85,7 +85,7 @@ void EnemyAI::DeadSetAction(const Ref<TankAI>& killer) {
 
 void EnemyAI::JiTui(float distance) {
   later(kKnockAfter, [this, distance] {
-    const Vec3 to = GameManager::GetBehindV3(*model, {}, distance);
+    const Vec3 to = BattleQueries::GetBehindV3(*model, {}, distance);
     tweenLocalPosition(*model, {to.x, 0, to.z}, kKnockTime);  // it may have been in the air
   });
 }

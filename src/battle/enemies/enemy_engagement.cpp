@@ -4,7 +4,7 @@
 
 #include "battle/around.h"
 #include "battle/enemies/enemy_ai.h"
-#include "battle/field/game_manager.h"
+#include "battle/field/battle_queries.h"
 #include "battle/units/tank_ai.h"
 #include "content/bundle_manager.h"
 #include "rules/enemy_in_force.h"
@@ -140,7 +140,7 @@ void EnemyAI::LongMonsterCheckRangeAndAtk() {
   const bool isChoosy = atkTarget == Target::longDisEnemy;
   if (isChoosy) std::erase_if(units, [](const Ref<TankAI>& unit) { return unit->PlaceInGround(); });
   if (units.empty()) return;
-  const Ref<TankAI> first = isChoosy ? GameManager::GetLongDisTarget(units, object()) : units.front();
+  const Ref<TankAI> first = isChoosy ? BattleQueries::GetLongDisTarget(units, object()) : units.front();
   if (first->sneak || first->attackMeCountIsMax || first->PlaceInGround()) return;
   if (first->AttackMeCount() > kMostAttackers) return;
   listTank.push_back(first);

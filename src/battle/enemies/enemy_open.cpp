@@ -16,7 +16,8 @@
 #include "engine/base/log.h"
 #include "engine/scene/pools.h"
 #include "rules/battle_result.h"
-#include "ui/ui_manager.h"
+#include "rules/key_lists.h"
+#include "ui/lookups.h"
 
 namespace game {
 
@@ -27,7 +28,7 @@ namespace {
 constexpr int kPreload = 5;  ///< copies of each enemy made ready
 
 Ref<Object> templateOf(int enemyLine) {
-  return UIManager::GetMonsterPrefab((*Tables::me->dataEnemyM)[enemyLine].prefab);
+  return Lookups::GetMonsterPrefab((*Tables::me->dataEnemyM)[enemyLine].prefab);
 }
 
 }  // namespace
@@ -69,7 +70,7 @@ void EnemyOpen::SetAllPrefabPool() {
 }
 
 void EnemyOpen::SetPrefabPool(const std::string& enemyLines) {
-  for (const int line : UIManager::StringToIntList(enemyLines)) {
+  for (const int line : KeyLists::StringToIntList(enemyLines)) {
     if (const Ref<Object> pattern = templateOf(line))
       world().pools().preload("battlePool", pattern, kPreload);
   }

@@ -15,8 +15,8 @@
 #include "engine/base/random.h"
 #include "rules/enemy_scaling.h"
 #include "rules/general_rows.h"
+#include "rules/key_lists.h"
 #include "ui/lg.h"
-#include "ui/ui_manager.h"
 
 namespace game {
 
@@ -137,7 +137,7 @@ Routine EnemyOpen::routeEvent() {
 }
 
 Routine EnemyOpen::stopEvent(std::string stopID) {
-  const std::vector<int> event = stopID.empty() ? std::vector<int>() : UIManager::StringToIntList(stopID);
+  const std::vector<int> event = stopID.empty() ? std::vector<int>() : KeyLists::StringToIntList(stopID);
   if (event.empty()) co_return;
   GameManager& battle = *GameManager::gameManager;
   if (event[0] == 1 || event[0] == 2) {

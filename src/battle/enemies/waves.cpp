@@ -9,7 +9,7 @@
 #include "engine/base/finally.h"
 #include "engine/base/log.h"
 #include "engine/base/random.h"
-#include "ui/key_strings.h"
+#include "rules/key_lists.h"
 
 namespace game {
 
@@ -44,7 +44,7 @@ bool Waves::isSpent(int enemiesAlive) const {
 
 Routine Waves::SetEnemyPrefab(WaveChildDataClass group, std::shared_ptr<int> gold) {
   const auto goesOn = [] { return !RunState::gamePause; };
-  const std::vector<int> lines = KeyStrings::StringToIntList(group._enemyLines);
+  const std::vector<int> lines = KeyLists::StringToIntList(group._enemyLines);
   if (lines.empty()) {
     log::error("关卡方案模组中enemy填写错误");
     co_return;

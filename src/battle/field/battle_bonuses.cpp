@@ -7,8 +7,8 @@
 #include "battle/units/unit_owner.h"
 #include "data/save_manager.h"
 #include "rules/group_target.h"
+#include "rules/key_lists.h"
 #include "rules/unit_sources.h"
-#include "ui/key_strings.h"
 
 namespace game {
 
@@ -46,7 +46,7 @@ OrderedMap<int, float> BattleBonuses::GetSeasonTalent(const TankDataClass& hero,
     if (!GroTargetFactor(bonus.groTarget, hero.camp, hero.job)) continue;
     const std::string& gains = (*save.dataTalent)[bonus._typeID]._oneLvAtt;
     const float times = std::max(std::trunc(bonus._float), 1.f);
-    values[bonus._typeID] += KeyStrings::StringToFloatList(gains).at(kTalentGain) * times;
+    values[bonus._typeID] += KeyLists::StringToFloatList(gains).at(kTalentGain) * times;
   }
   return values;
 }

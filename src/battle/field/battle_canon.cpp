@@ -70,7 +70,7 @@ void BattleCanon::placeControls() {
 bool BattleCanon::isHeld() const {
   if (!GameManager::gameManager || world().input().touches().empty() || world().ui().pointerIsOverUi())
     return false;
-  const Ref<Collider> touched = GameManager::underPointer(layerBit(kLayer)).collider;
+  const Ref<Collider> touched = BattleQueries::underPointer(layerBit(kLayer)).collider;
   return touched && touched->object().isBelow(object());
 }
 

@@ -10,8 +10,8 @@
 #include "data/tables.h"
 #include "engine/base/random.h"
 #include "rules/bonds.h"
+#include "rules/key_lists.h"
 #include "ui/audio_control.h"
-#include "ui/key_strings.h"
 
 namespace game {
 
@@ -84,7 +84,7 @@ void BattleLineUp::SpreadBonds() {
   std::vector<int> held;
   const auto hold = [&held](const JobDataClassObject& groups, const OrderedMap<int, int>& running) {
     for (const JobDataClass& row : groups.Table.Rows) {
-      const std::vector<int> type = KeyStrings::StringToIntList(row.type);
+      const std::vector<int> type = KeyLists::StringToIntList(row.type);
       const int* const step = running.find(type.at(0));
       if (step && *step == type.at(1)) held.push_back(row.groupPavID);
     }

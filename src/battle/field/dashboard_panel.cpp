@@ -1,8 +1,9 @@
 // The three best, on the small panel.
 #include <algorithm>
 
+#include "battle/field/battle_money.h"
+#include "battle/field/battle_placement.h"
 #include "battle/field/dashboard.h"
-#include "battle/field/game_manager.h"
 #include "data/state/levels_state.h"
 #include "data/tables.h"
 #include "engine/io/stores.h"
@@ -100,7 +101,7 @@ void Dashboard::ShowDashbord() {
   GetThreeDic(*page.tally);
   for (std::size_t i = 0; i < kRanks; ++i) {
     ShowHead_Level_Name(i);
-    tx_vaule[i]->text = ranks_[i].chkey.empty() ? "" : GameManager::ToThousand(ranks_[i]._vauleRank);
+    tx_vaule[i]->text = ranks_[i].chkey.empty() ? "" : BattleMoney::ToThousand(ranks_[i]._vauleRank);
     tx_vaule[i]->color = page.values;
   }
 }
@@ -124,7 +125,7 @@ SpriteRef Dashboard::GetHeadSprite(const std::string& chKey) {
 }
 
 std::string Dashboard::ShowLevel(const std::string& chKey) {
-  return LG::St("L_level") + std::to_string(GameManager::GetChKeyLevel(chKey));
+  return LG::St("L_level") + std::to_string(BattlePlacement::GetChKeyLevel(chKey));
 }
 
 void Dashboard::ShowHead_Level_Name(std::size_t rank) {
@@ -138,7 +139,7 @@ void Dashboard::ShowHead_Level_Name(std::size_t rank) {
   }
   im_head[rank]->sprite = GetHeadSprite(is.chkey);
   tx_level[rank]->text = ShowLevel(is.chkey);
-  tx_name[rank]->text = GameManager::GetChName(is.chkey, -1);
+  tx_name[rank]->text = BattlePlacement::GetChName(is.chkey, -1);
 }
 
 }  // namespace game

@@ -95,7 +95,7 @@ void Home::SetFailureRewars() {
                                       (isPlain && !isPaid && save.levelMode != LevelMode::Challenge));
   if (save.levelMode == LevelMode::Challenge) return panel.showHelp(LG::St("L_b_tipfialnouse"));
   if (save.levelMode == LevelMode::ChongTu) {
-    panel.showHelp(LG::St("L_jifen") + std::to_string(clashScore(false)), UIManager::color_red);
+    panel.showHelp(LG::St("L_jifen") + std::to_string(clashScore(false)), Lookups::color_red);
     return reportLostClash();
   }
 
@@ -108,7 +108,7 @@ void Home::SetFailureRewars() {
     panel.tx_title->text = LG::St("L_jindu") + std::to_string(waves._waveOver) + "/" +
                            std::to_string(waves._waveMax) + "  " + LG::St("L_zhanlipin");
     for (const auto& [code, full] : save.getLevelItems) {
-      const std::vector<int> numbers = KeyStrings::StringToIntList(code);
+      const std::vector<int> numbers = KeyLists::StringToIntList(code);
       if (numbers.size() > 2) continue;
       const int count = defeatReward(full, waves._waveOver, waves._waveMax);
       if (count < 1) continue;

@@ -6,8 +6,9 @@
 #include "data/state/roster_state.h"
 #include "data/state/run_state.h"
 #include "engine/base/log.h"
+#include "rules/key_lists.h"
 #include "rules/modes.h"
-#include "ui/ui_manager.h"
+#include "ui/lookups.h"
 
 namespace game {
 
@@ -27,10 +28,10 @@ std::vector<LevelReward> chooseLevel(const LevelDataClass& level, const std::str
                                      int layer) {
   LevelsState::me->levelMode = mode;
   LevelsState::me->_getLevelID = levelID;
-  LevelsState::me->_difficult = UIManager::StringToIntList(levelID).at(0);
+  LevelsState::me->_difficult = KeyLists::StringToIntList(levelID).at(0);
   LevelsState::me->_getLevelData = level;
   LevelsState::me->_sceneID = sceneOf(level, mode, levelID);
-  LevelsState::me->getWave = UIManager::GetLevelWaveData(level.waveData);
+  LevelsState::me->getWave = Lookups::GetLevelWaveData(level.waveData);
   LevelsState::me->firstLevel = !LevelsState::me->dic_levelOpen.contains(levelID);
 
   LevelsState::me->getLevelItems.clear();
@@ -64,7 +65,7 @@ const LevelDataClass* findStoryLevel(int difficulty, int line) {
 }
 
 void chooseStoryLevel(const std::string& levelID) {
-  const std::vector<int> id = UIManager::StringToIntList(levelID);
+  const std::vector<int> id = KeyLists::StringToIntList(levelID);
   const LevelDataClass* const level = findStoryLevel(id.at(0), id.at(1));
   if (!level) throw std::out_of_range("there is no level " + levelID);
   RunState::me->ModeSet(0);

@@ -13,6 +13,7 @@
 #include "engine/base/log.h"
 #include "engine/base/random.h"
 #include "rules/growth.h"
+#include "rules/key_lists.h"
 #include "ui/key_strings.h"
 #include "ui/lg.h"
 
@@ -65,7 +66,7 @@ std::string BattleFactory::SetSapChData(int tankLine, int level) {
 void BattleFactory::SetSnapWeaponData(int weaLine, const std::string& chKey, float level, float upDamage) {
   SaveManager& save = *SaveManager::me;
   const WeaponDataClass& weapon = (*save.dataWeaponM)[weaLine];
-  const auto first = [](const std::string& list) { return KeyStrings::StringToFloatList(list).at(0); };
+  const auto first = [](const std::string& list) { return KeyLists::StringToFloatList(list).at(0); };
   const float stronger = 1 + weaponGrowth(level) + upDamage;
   const std::string key = freeKey(weaLine, save.dic_WeaKey_Att);
   AttributeMap& attributes = save.dic_WeaKey_Att[key];

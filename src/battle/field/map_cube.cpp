@@ -13,7 +13,7 @@
 #include "data/tables.h"
 #include "engine/base/log.h"
 #include "ui/lg.h"
-#include "ui/ui_manager.h"
+#include "ui/lookups.h"
 
 namespace game {
 
@@ -84,7 +84,7 @@ bool MapCube::B_PlackError(bool iAmBackTank) const {
 }
 
 void MapCube::makeUnit(const TankDataClass& row, const std::string& chKey) {
-  const Ref<Object> unit = world().copy(UIManager::GetRolePrefab(row.prefabCath), object().position());
+  const Ref<Object> unit = world().copy(Lookups::GetRolePrefab(row.prefabCath), object().position());
   tankAI = unit->get<TankAI>();
   tankAI->myMapCube = *this;
   tankAI->myHeadBtn = tankButton;
@@ -130,8 +130,8 @@ void MapCube::SetJobAndMettleMarkImage(bool add) {
   }
   const GameManager& battle = *GameManager::gameManager;
   jobMettleMarkPannel = world().copy(battle.TankJobMettleMark, battle.markJobMettelBox);
-  jobMettleMarkPannel->child(0)->get<Image>()->sprite = UIManager::GetJobSprite(_idJob);
-  jobMettleMarkPannel->child(1)->get<Image>()->sprite = UIManager::GetCampSprite(_idMettle);
+  jobMettleMarkPannel->child(0)->get<Image>()->sprite = Lookups::GetJobSprite(_idJob);
+  jobMettleMarkPannel->child(1)->get<Image>()->sprite = Lookups::GetCampSprite(_idMettle);
   ShowJobMettleIcon(UI_GroupJobMettle::me->isOpen());
 }
 

@@ -5,14 +5,16 @@
 #include "battle/hud/ui_group_job_mettle.h"
 #include "data/tables.h"
 #include "rules/bonds.h"
-#include "ui/ui_manager.h"
+#include "rules/key_lists.h"
+#include "ui/key_strings.h"
+#include "ui/lookups.h"
 
 namespace game {
 
 namespace {
 
 std::vector<int> rowsOf(const std::string& list) {
-  return list.empty() ? std::vector<int>() : KeyStrings::StringToIntList(list);
+  return list.empty() ? std::vector<int>() : KeyLists::StringToIntList(list);
 }
 
 /// The bonds of one unit, as they stand with all that is on the field.
@@ -35,12 +37,12 @@ class UnitBonds {
   bool isMet(int row) const { return present(row) == needed(row); }
   SpriteRef picture(int row) const {
     const int member = groups_[row].jobs[0];
-    return isOfClasses_ ? UIManager::GetJobSprite(member) : UIManager::GetCampSprite(member);
+    return isOfClasses_ ? Lookups::GetJobSprite(member) : Lookups::GetCampSprite(member);
   }
 
  private:
   static GameManager& battle() { return *GameManager::gameManager; }
-  std::vector<int> typeOf(int row) const { return KeyStrings::StringToIntList(groups_[row].type); }
+  std::vector<int> typeOf(int row) const { return KeyLists::StringToIntList(groups_[row].type); }
 
   const JobDataClassObject& groups_;
   const std::vector<int>& present_;  ///< classes or camps on the field, one entry for each unit

@@ -12,8 +12,8 @@
 #include "engine/base/numbers.h"
 #include "engine/content/description.h"
 #include "rules/clash.h"
+#include "rules/key_lists.h"
 #include "rules/talents.h"
-#include "ui/key_strings.h"
 
 namespace game {
 
@@ -135,7 +135,7 @@ void TYMode_DataManager::ReplaceData_Talent(const std::string& hero, const std::
 void TYMode_DataManager::ReplaceData_Place(const std::vector<std::string>& places) {
   std::vector<int> taken;
   for (const std::string& place : places) {
-    const std::vector<std::string> parts = KeyStrings::StringEqualToStringList(place);
+    const std::vector<std::string> parts = KeyLists::StringEqualToStringList(place);
     const int cell = std::stoi(parts.at(0));
     if (std::ranges::count(taken, cell)) continue;
     if (!std::ranges::count(inTeamList, parts.at(1))) {

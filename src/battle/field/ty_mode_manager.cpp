@@ -15,6 +15,7 @@
 #include "engine/base/random.h"
 #include "rules/clash.h"
 #include "rules/general_rows.h"
+#include "rules/key_lists.h"
 #include "ui/key_strings.h"
 #include "ui/lg.h"
 #include "ui/lookups.h"
@@ -75,7 +76,7 @@ void TYModeManager::SetTankID() {
     return log::info("对面是玩家阵容!!");
   }
   if (SaveManager::ty_withList) {
-    choiceTankLines = KeyStrings::StringToIntList(SaveManager::ty_tuyangData.tankIDs);
+    choiceTankLines = KeyLists::StringToIntList(SaveManager::ty_tuyangData.tankIDs);
     _roleCountMax = int(choiceTankLines.size());
   } else {
     SetRandomList();

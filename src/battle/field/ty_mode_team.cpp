@@ -6,7 +6,7 @@
 #include "data/tables.h"
 #include "engine/base/log.h"
 #include "rules/clash.h"
-#include "ui/key_strings.h"
+#include "rules/key_lists.h"
 
 namespace game {
 
@@ -56,7 +56,7 @@ void TYModeManager::StartTankAI_UserTeam() {
   const std::string& hero = team.inTeamList[_userTeamChild];
   const int* const cell = team.dic_chKey_mapCubeID.find(hero);
   if (!cell) return log::info("TYMode_DataManager中站位数据中没有该角色" + hero);
-  const int line = KeyStrings::StringToIntList(hero).at(0);
+  const int line = KeyLists::StringToIntList(hero).at(0);
   BuildTank_UserTeam(*cell, line, hero);
   ++_userTeamChild;
   b_popIsMax = PopIsMax(line);

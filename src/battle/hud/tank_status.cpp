@@ -8,8 +8,9 @@
 #include "data/state/run_state.h"
 #include "engine/anim/animator.h"
 #include "rules/battle_economy.h"
+#include "rules/key_lists.h"
 #include "ui/lg.h"
-#include "ui/ui_manager.h"
+#include "ui/lookups.h"
 
 namespace game {
 
@@ -40,25 +41,25 @@ void TankStatus::SetMarkBox(const std::string& hero) {
   _tankLine = BattlePlacement::GetTankline(hero);
   dataTank = (*save.dataTankM)[_tankLine];
   _receviedIdMettle = BattlePlacement::GetCampID(_tankLine);
-  const std::vector<int> numbers = UIManager::StringToIntList(hero);
-  const int weapon = UIManager::StringToIntList(save.dic_chKey_WeaKey.at(hero)).at(0);
+  const std::vector<int> numbers = KeyLists::StringToIntList(hero);
+  const int weapon = KeyLists::StringToIntList(save.dic_chKey_WeaKey.at(hero)).at(0);
   ResetCost(dataTank.cost + (*save.dataWeaponM)[weapon].cost, false);
 
-  object().get<Image>()->sprite = UIManager::GetRoleQualityBGSprite(std::clamp(numbers.at(1), 0, 4));
-  im_head->sprite = UIManager::GetHeroSmallSprite(dataTank.headCath);
-  im_job->sprite = UIManager::GetJobSprite(dataTank._idJob);
+  object().get<Image>()->sprite = Lookups::GetRoleQualityBGSprite(std::clamp(numbers.at(1), 0, 4));
+  im_head->sprite = Lookups::GetHeroSmallSprite(dataTank.headCath);
+  im_job->sprite = Lookups::GetJobSprite(dataTank._idJob);
   im_job->shape = dataTank.camp == Camp::A ? "tile campA" : "tile campB";
-  im_mettle->sprite = UIManager::GetCampSprite(_receviedIdMettle);
+  im_mettle->sprite = Lookups::GetCampSprite(_receviedIdMettle);
   const int* const known = save.dic_ChKey_Level.find(hero);
   level->text = LG::St("L_level") + std::to_string(known ? *known : 1);
   name->text = BattlePlacement::GetChName(hero, _tankLine);
   const std::string* const transfer = save.dic_ChKey_tansfer.find(hero);
   im_tansfer->object().setActive(transfer);
-  if (transfer) im_tansfer->sprite = UIManager::GetTansferImage(*transfer);
+  if (transfer) im_tansfer->sprite = Lookups::GetTansferImage(*transfer);
 }
 
 void TankStatus::ResetCost(int newCost, bool downCost) {
-  if (downCost) tx_cost->color = UIManager::color_red;
+  if (downCost) tx_cost->color = Lookups::color_red;
   _cost = newCost;
   tx_cost->text = std::to_string(newCost);
 }
@@ -79,17 +80,17 @@ void TankStatus::ButtonFreezeStart(float remainHp) {
   lockTime = headLockTime(remainHp, dataTank.place, GameManager::geniusDic.at(kShorterLock));
   timer = 0;
   b_buttonLock = true;
-  showMask(std::to_string(int(lockTime)), UIManager::color_white);
+  showMask(std::to_string(int(lockTime)), Lookups::color_white);
 }
 
 void TankStatus::SetDeadMask() {
   b_dead = true;
-  showMask("<size=55%>" + LG::St("L_hud_dead"), UIManager::color_red);
+  showMask("<size=55%>" + LG::St("L_hud_dead"), Lookups::color_red);
 }
 
 void TankStatus::SetOFFMask() {
   b_dead = true;
-  showMask("L_hud_off", UIManager::color_white);
+  showMask("L_hud_off", Lookups::color_white);
 }
 
 void TankStatus::showMask(const std::string& text, const Color& color) {
@@ -116,11 +117,11 @@ void TankStatus::frame() {
 }
 
 void TankStatus::pointerEntered(const Pointer&) {
-  selectLight->tint = UIManager::color_white;
+  selectLight->tint = Lookups::color_white;
 }
 
 void TankStatus::pointerLeft(const Pointer&) {
-  selectLight->tint = UIManager::color_white.faded(0);
+  selectLight->tint = Lookups::color_white.faded(0);
 }
 
 void TankStatus::pointerClicked(const Pointer&) {

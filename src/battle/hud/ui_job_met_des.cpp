@@ -60,7 +60,7 @@ int membersOf(const UI_JobMetDesIcon& icon, int member) {
 }  // namespace
 
 std::vector<int> UI_JobMetDesIcon::inLineList() const {
-  return KeyStrings::StringToIntList(inLine);
+  return KeyLists::StringToIntList(inLine);
 }
 
 int UI_JobMetDesIcon::awakeInt() const {
@@ -72,7 +72,7 @@ int UI_JobMetDesIcon::awakeInt() const {
     return int(std::ranges::count_if(
         steps, [&](int step) { return members >= int(KeyStrings::GetSelectedJobId(groups, step).size()); }));
   }
-  const std::vector<int> first = KeyStrings::StringToIntList(groups[steps.at(0)].type);
+  const std::vector<int> first = KeyLists::StringToIntList(groups[steps.at(0)].type);
   const int* const running = (iAmJob ? battle->idJobIndexDic : battle->idMettleIndexDic).find(first.at(0));
   if (!running) return 0;
   return *running == first.at(1) ? 1 : 2;

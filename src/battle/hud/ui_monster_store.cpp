@@ -88,7 +88,7 @@ void UI_MonsterStoreHead::Buy() {
     store._storeLevel += kLevels;
     showPrice();
   } else {
-    GameManager::CreatMonterToBase(_enemyID, true, int(EnemyInput::Mark::Bought), store.monsterLevel());
+    BattleFactory::CreatMonterToBase(_enemyID, true, int(EnemyInput::Mark::Bought), store.monsterLevel());
   }
   toast("L_store_buyok", kDoneToast);
 }

@@ -69,7 +69,7 @@ void UI_StatData::showHero(UI_StatDataChild& row, const std::string& hero, const
     const int value = known ? *known : 0;
     const float share = best[i] > 0 ? float(value) / float(best[i]) : 0;
     row.sliders[i]->set(share);
-    row.values[i]->text = GameManager::ToThousand(value);
+    row.values[i]->text = BattleMoney::ToThousand(value);
     row.values[i]->color = share <= kWeak ? color_gray : colorStrong;
   }
 }

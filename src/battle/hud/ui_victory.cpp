@@ -72,7 +72,7 @@ int UI_Victory::ShowStar(bool b_normalDiff) {
 void UI_Victory::CallDeviceIcon() {
   const Ref<Object> pattern = world().assets().objectTemplate("reward_icon");
   for (const std::string& key : LevelsState::me->serverBackLevelItemArr.devices) {
-    const std::vector<int> rowAndQuality = KeyStrings::StringToIntList(key);
+    const std::vector<int> rowAndQuality = KeyLists::StringToIntList(key);
     const Ref<Object> cell = world().copy(pattern, iconGrid);
     showDevice(*cell, rowAndQuality.at(0), rowAndQuality.at(1));
     cell->get<UI_Description>()->setEnabled(false);  // a press opens the device
@@ -117,7 +117,7 @@ void UI_Victory::AwakeSet(const OrderedMap<std::string, int>& rewards) {
   const Ref<Object> pattern = world().assets().objectTemplate("reward_icon");
   for (const auto& [code, count] : rewards) {
     if (count < 1) continue;  // half of one, in a battle won before
-    showItem(*world().copy(pattern, iconGrid), KeyStrings::StringToIntList(code).at(0), count);
+    showItem(*world().copy(pattern, iconGrid), KeyLists::StringToIntList(code).at(0), count);
   }
 }
 

@@ -5,9 +5,9 @@
 #include "battle/units/unit_owner.h"
 #include "data/save_manager.h"
 #include "engine/base/numbers.h"
+#include "rules/key_lists.h"
 #include "rules/skills.h"
 #include "rules/unit_assembly.h"
-#include "ui/key_strings.h"
 
 namespace game {
 
@@ -16,7 +16,7 @@ void TankAI::GetSetAtt() {
   const UnitOwner owner{myMapCube->iAmEbase};
   const TankDataClass& hero = receivedTankData;
   weaKey = owner.GetWeaKey(chKey, hero);
-  _weaLine = KeyStrings::StringToIntList(weaKey).at(0);
+  _weaLine = KeyLists::StringToIntList(weaKey).at(0);
   const WeaponDataClass& weapon = (*save.dataWeaponM)[_weaLine];
   const NamedValues attributes = owner.GetWeaAtt(weaKey, hero.weaponLine);
   std::ranges::transform(weaponSkills(attributes), slots.begin() + kOwnSlots,
@@ -25,7 +25,7 @@ void TankAI::GetSetAtt() {
   UnitSources from = owner.sourcesOf(chKey, hero, weapon, weaKey, attributes);
   from.heroLine = _myLine;
   if (save.levelMode == LevelMode::Season)
-    from.talents = GameManager::GetSeasonTalent(receivedTankData, from.talents);
+    from.talents = BattleBonuses::GetSeasonTalent(receivedTankData, from.talents);
   from.geniuses = owner.isOpponent ? GameManager::geniusDic_Ebase : GameManager::geniusDic;
   from.battleWide = GameManager::dic_foreverAtt_Float;
   if (const int* const change = save.list_DownPopRoles.find(_myLine)) from.costChange = *change;

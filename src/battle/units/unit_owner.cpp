@@ -5,10 +5,10 @@
 #include "data/save_manager.h"
 #include "engine/base/log.h"
 #include "engine/base/value_in.h"
+#include "rules/key_lists.h"
 #include "rules/numbers/unit_numbers.h"
 #include "rules/unit_assembly.h"
 #include "rules/weapon_attributes.h"
-#include "ui/key_strings.h"
 
 namespace game {
 
@@ -56,7 +56,7 @@ UnitSources UnitOwner::sourcesOf(const std::string& chKey, const TankDataClass& 
                                  const WeaponDataClass& weapon, const std::string& weaKey,
                                  const NamedValues& attributes) const {
   const SaveManager& save = *SaveManager::me;
-  const std::vector<int> numbers = KeyStrings::StringToIntList(chKey);
+  const std::vector<int> numbers = KeyLists::StringToIntList(chKey);
   const CoreQualities cores =
       find(isOpponent, &Opponent::dic_ChKey_TalentID_QualityID, save.dic_ChKey_TalentID_QualityID, chKey, {});
   const TalentLevels& talentLevels =
@@ -94,10 +94,10 @@ NamedValues commandBonuses() {
 HeroWorth heroWorth(const std::string& chKey, int level) {
   const SaveManager& save = *SaveManager::me;
   const UnitOwner player;
-  const int row = KeyStrings::StringToIntList(chKey).at(0);
+  const int row = KeyLists::StringToIntList(chKey).at(0);
   const TankDataClass hero = (*save.dataTankM)[row];
   const std::string weaKey = player.GetWeaKey(chKey, hero);
-  const WeaponDataClass weapon = (*save.dataWeaponM)[KeyStrings::StringToIntList(weaKey).at(0)];
+  const WeaponDataClass weapon = (*save.dataWeaponM)[KeyLists::StringToIntList(weaKey).at(0)];
   const bool isOwned = save.dic_chKey_WeaKey.contains(chKey);  // else he waits in the tavern
   const NamedValues attributes =
       isOwned ? player.GetWeaAtt(weaKey, hero.weaponLine) : newWeaponAttributes(weapon, 0);

@@ -24,8 +24,8 @@ void UI_Bag::CreatLocalAndShowMoreTypeItems(const Rewards& given) {
 void UI_Bag::CreatRoleAndShow(const std::string& chKey) {
   UIManager::uiManager->SetAllPannelClose();
   UI_HeroStore::me->CloseStoreShowHeroDetail(UI_TeamEdit::me->GetNewHero(chKey));
-  const TankDataClass& row = (*Tables::me->dataTankM)[UIManager::GetTankLine(chKey)];
-  UI_DeportationAni::me->ShowMe(UI_DeportationAni::kRecruited, UIManager::GetHeroSmallSprite(row.headCath),
+  const TankDataClass& row = (*Tables::me->dataTankM)[KeyStrings::GetTankLine(chKey)];
+  UI_DeportationAni::me->ShowMe(UI_DeportationAni::kRecruited, Lookups::GetHeroSmallSprite(row.headCath),
                                 LG::St(row.name));
   UI_DeportationAni::me->HideMe();  // after it was read
 }

@@ -145,7 +145,7 @@ UI_Bag::Keys UI_Bag::keysOf(Page page) const {
   } else {
     keys = page == kWeapons ? save.list_BagHaveWeapons : save.list_HaveDevice;
   }
-  const auto quality = [](const std::string& key) { return UIManager::qualityOf(key); };
+  const auto quality = [](const std::string& key) { return KeyLists::qualityOf(key); };
   if (page == kCores) std::ranges::stable_sort(keys, std::greater(), quality);
   if (page != kWeapons && page != kDevices) return keys;
   if (finestFirst_) {

@@ -37,7 +37,7 @@ void UI_UserSkillBag::CreatHead(int skill) {
   if (level == 0 || !SaveManager::me->isNews(storyLevel(level))) return;
   head.redPoint->setActive(true);
   slot->redPoint->setActive(true);
-  const std::string news = UIManager::ReplaceF1(LG::St("L_unlocklingzhujf1"), LG::St(row.skillName));
+  const std::string news = KeyStrings::ReplaceF1(LG::St("L_unlocklingzhujf1"), LG::St(row.skillName));
   UIManager::ReadyTipBillborad(news, skill == kDecoy ? kToDecoy : 0);
 }
 

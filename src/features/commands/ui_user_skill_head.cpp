@@ -7,12 +7,12 @@
 #include "engine/content/description.h"
 #include "features/commands/ui_user_skill_bag.h"
 #include "ui/audio_control.h"
+#include "ui/key_strings.h"
 #include "ui/lg.h"
 #include "ui/sounds.h"
 #include "ui/ui_description.h"
 #include "ui/ui_effect_manager.h"
 #include "ui/ui_get_way.h"
-#include "ui/ui_manager.h"
 
 namespace game {
 
@@ -59,7 +59,7 @@ void UI_UserSkillHead::LockMe(int level) {
   tx_mask->object().setActive(level > 0);
   if (level < 1) return;
   lvLock = true;
-  tx_mask->text = UIManager::ReplaceF1(LG::St("L_team_tongguanf1"), levelName(level));
+  tx_mask->text = KeyStrings::ReplaceF1(LG::St("L_team_tongguanf1"), levelName(level));
 }
 
 void UI_UserSkillHead::OpenMe() {

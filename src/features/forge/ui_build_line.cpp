@@ -50,8 +50,8 @@ std::string asksFor(const char* question, const std::string& price) {
 std::string priceText(const FinishPrice& price) {
   if (price._useDiamond == 0) return reelsText(price._useTimeReel);
   if (price._useTimeReel == 0) return diamondsText(price._useDiamond);
-  return UIManager::ReplaceF2(KeyStrings::ReplaceF1(LG::St("L_price_both"), reelsText(price._useTimeReel)),
-                              diamondsText(price._useDiamond));
+  return KeyStrings::ReplaceF2(KeyStrings::ReplaceF1(LG::St("L_price_both"), reelsText(price._useTimeReel)),
+                               diamondsText(price._useDiamond));
 }
 
 bool isWon(const ForgeLock& lock) {
@@ -160,16 +160,16 @@ void UI_BuildLine::IconReset(ForgeStatus status) {
     tx_what->text = LG::St(item.name);
     tx_des->text = finished + "<br>" + LG::St(item.des);
   } else {
-    const std::vector<int> key = UIManager::StringToIntList(line.overKey);
+    const std::vector<int> key = KeyLists::StringToIntList(line.overKey);
     const WeaponDataClass& weapon = (*Tables::me->dataWeaponM)[key.at(0)];
     quality = key.at(1);
-    icon->sprite = status == ForgeStatus::making ? UIManager::WeaponTypeSprite(weapon.typeID)
-                                                 : UIManager::GetWeaponSprite(weapon.headCath);
+    icon->sprite = status == ForgeStatus::making ? Lookups::WeaponTypeSprite(weapon.typeID)
+                                                 : Lookups::GetWeaponSprite(weapon.headCath);
     tx_what->text = LG::St(weapon.name);
-    tx_des->text = finished + "<br>" + UIManager::WeaponTypeName(weapon.typeID);
+    tx_des->text = finished + "<br>" + Lookups::WeaponTypeName(weapon.typeID);
   }
   im_qulity->shape = "cell quality " + std::to_string(quality);
-  tx_what->color = UIManager::QualityColor(quality);
+  tx_what->color = Lookups::QualityColor(quality);
 }
 
 void UI_BuildLine::showTime() {
@@ -177,9 +177,9 @@ void UI_BuildLine::showTime() {
   const float left = secondsLeft();
   _needTimeReel = RefereshNeedDiamond(left);
   tx_des->text = "";
-  tx_makingTime->text = UIManager::GetRealTime(left);
-  tx_wholeTime->text = UIManager::ReplaceF1(LG::St("L_forge_of"), std::to_string(minutes));
-  tx_queued->text = UIManager::ReplaceF1(LG::St("L_forge_queued"), std::to_string(minutes));
+  tx_makingTime->text = KeyStrings::GetRealTime(left);
+  tx_wholeTime->text = KeyStrings::ReplaceF1(LG::St("L_forge_of"), std::to_string(minutes));
+  tx_queued->text = KeyStrings::ReplaceF1(LG::St("L_forge_queued"), std::to_string(minutes));
   slider_making->set(1 - left / float(minutes * 60));
   tx_needReels->text = _needTimeReel == 0 ? LG::St("L_free") : reelsText(_needTimeReel);
 }

@@ -96,7 +96,7 @@ void UI_ComonBag::CallBag_BPrint(bool isDevice, bool hasBench) {
 }
 
 void UI_ComonBag::showCase(const Object& row, int item, bool canBeOpened) {
-  const std::vector<int> caseAndMinutes = KeyStrings::StringToIntList(rowOf(item).id);
+  const std::vector<int> caseAndMinutes = KeyLists::StringToIntList(rowOf(item).id);
   row.find("tx_name")->get<Label>()->text = LG::St(rowOf(item).name);
   row.find("tx_name")->get<Label>()->color = Lookups::QualityColor(int(rowOf(item).quality));
   row.find("tx_chances")->get<Label>()->text = caseChances(caseAndMinutes.at(0));
@@ -174,8 +174,8 @@ void UI_BuildSet::showBench() {
   btn_startMake->object().setActive(hasBench);
   if (hasBench) {
     line_->chosen->setActive(true);
-    tx_title->text = UIManager::ReplaceF1(LG::St(isDevice ? "L_forge_new_device" : "L_forge_new_weapon"),
-                                          std::to_string(line_->_buildLine + 1));
+    tx_title->text = KeyStrings::ReplaceF1(LG::St(isDevice ? "L_forge_new_device" : "L_forge_new_weapon"),
+                                           std::to_string(line_->_buildLine + 1));
   } else {
     tx_title->text = LG::St("L_forge_next");
     tx_noBench->text = UI_Build::me->whyNoneIsSetUp();
@@ -224,7 +224,7 @@ void UI_BuildSet::SetBaoDiDes() {
   const int jobs = jobsToSureWeapon(count, _inputCHJ);
   const bool isSure = jobs == 1;
   tx_baodiDes->text =
-      isSure ? LG::St("L_tip_budnowq4") : UIManager::ReplaceF1(LG::St("L_dazf1bichu"), std::to_string(jobs));
+      isSure ? LG::St("L_tip_budnowq4") : KeyStrings::ReplaceF1(LG::St("L_dazf1bichu"), std::to_string(jobs));
   const bool alloyWillDo = !isSure && left <= kSureStep + _needYunTCHJ_max;
   tx_remainChj->text =
       alloyWillDo ? "(" + LG::St("L_tip_budtiqiancf") + std::to_string(left - kSureStep) + ")" : "";
@@ -298,7 +298,7 @@ void UI_BuildSet::Build_OverSet(UI_BuildLine& line) {
   line.ShowWaiting(false);
   line.StartCounting(5);
   const std::string& product = line.dic_thisLineData().overKey;
-  const int quality = line.isDevice ? int(rowOf(std::stoi(product)).quality) : KeyStrings::qualityOf(product);
+  const int quality = line.isDevice ? int(rowOf(std::stoi(product)).quality) : KeyLists::qualityOf(product);
   AudioControl::me->GoGUIAudioFormChild(sounds::kForged + std::clamp(quality - 2, 0, 2));
   UIEffectManager::me->CallUIEffectFrmChild(quality >= kLegendary ? kLegendaryEffect : kForgedEffect,
                                             line.icon->object().position(), kEffect);

@@ -71,7 +71,7 @@ void UI_OnceBreak::CallMe(int typeID) {
 
 void UI_OnceBreak::CallSetDes(int typeID) {
   constexpr const char* kNames[] = {"L_wuqi", "L_zhuangzhi", "L_hexin"};
-  tx_des->text = UIManager::ReplaceF1(LG::St("L_break_selctype"), LG::St(kNames[typeID]));
+  tx_des->text = KeyStrings::ReplaceF1(LG::St("L_break_selctype"), LG::St(kNames[typeID]));
   im_gives->object().setActive(typeID != kCores);
   if (typeID != kCores)
     im_gives->sprite = (*Tables::me->dataItemM)[typeID == kWeapons ? kScrap : kDeviceOil].icon;
@@ -129,9 +129,9 @@ void UI_OnceBreak::BtnChoose() {
     chosen.gives += piles_[quality].gives;
   }
   tx_gives->object().parent()->setActive(chosen.count > 0);
-  tx_gives->text = UIManager::ReplaceF2(
-      UIManager::ReplaceF1(LG::St(_typeID == kCores ? "L_break_gives_cores" : "L_break_gives"),
-                           std::to_string(chosen.count)),
+  tx_gives->text = KeyStrings::ReplaceF2(
+      KeyStrings::ReplaceF1(LG::St(_typeID == kCores ? "L_break_gives_cores" : "L_break_gives"),
+                            std::to_string(chosen.count)),
       std::to_string(chosen.gives));
 }
 

@@ -66,7 +66,7 @@ void UI_LevelChallPoint::SetDownRoles() {
   OrderedMap<int, int>& dearer = RosterState::me->list_DownPopRoles;
   const UI_AutoIncome& harbour = *UI_AutoIncome::me;
   dearer.clear();
-  for (const int hero : KeyStrings::StringToIntList(lockRoles)) dearer[hero] = kDearerHero;
+  for (const int hero : KeyLists::StringToIntList(lockRoles)) dearer[hero] = kDearerHero;
   harbour.downRoleHeadGrid->setActive(!dearer.empty());
   for (std::size_t i = 0; i < harbour.downRoleHeads.size(); ++i) {
     const Object& slot = *harbour.downRoleHeads[i];

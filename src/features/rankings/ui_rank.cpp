@@ -66,9 +66,9 @@ void SetHeadImage(const Object& heads, const std::vector<std::string>& heroes) {
     const bool isThere = std::size_t(head) < heroes.size();
     heads.child(head)->setActive(isThere);
     if (!isThere) continue;
-    const int line = UIManager::GetTankLine(heroes[std::size_t(head)]);
+    const int line = KeyStrings::GetTankLine(heroes[std::size_t(head)]);
     heads.child(head)->find("im_head")->get<Image>()->sprite =
-        UIManager::GetHeroSmallSprite((*Tables::me->dataTankM)[line].headCath);
+        Lookups::GetHeroSmallSprite((*Tables::me->dataTankM)[line].headCath);
   }
 }
 
@@ -76,7 +76,7 @@ void SetHeadImage(const Object& heads, const std::vector<std::string>& heroes) {
 void ShowRank(const Object& row, std::size_t place) {
   const bool hasMedal = place < kMedals;
   row.find("im_rank123")->setActive(hasMedal);
-  if (hasMedal) row.find("im_rank123")->get<Image>()->sprite = UIManager::GetRankQiZhiSprite(int(place));
+  if (hasMedal) row.find("im_rank123")->get<Image>()->sprite = Lookups::GetRankQiZhiSprite(int(place));
   row.find("tx_rank")->get<Label>()->text = hasMedal ? "" : std::to_string(place + 1);
 }
 

@@ -60,21 +60,21 @@ OrderedMap<std::string, AttributeMap> GetDevDic(const calls::PlayerTeam& team) {
 
 void UI_ChildRankRole::SetOneRole(const std::string& key, const calls::FieldedHero& hero,
                                   const calls::PlayerTeam& team) {
-  const int line = UIManager::GetTankLine(key);
-  im_roleIcon->sprite = UIManager::GetHeroSmallSprite((*Tables::me->dataTankM)[line].headCath);
+  const int line = KeyStrings::GetTankLine(key);
+  im_roleIcon->sprite = Lookups::GetHeroSmallSprite((*Tables::me->dataTankM)[line].headCath);
   im_roleIcon->object().parent()->get<Image>()->sprite =
-      UIManager::GetRoleQualityBGSprite(UIManager::qualityOf(key));
+      Lookups::GetRoleQualityBGSprite(KeyLists::qualityOf(key));
   UIManager::HeroHeadScriptsCanClickDes(im_roleIcon, line, 0);
   tx_roleLv->text = LG::St("L_level") + std::to_string(hero.level);
   im_tansfer->object().setActive(!hero.tansferID.empty());
-  if (!hero.tansferID.empty()) im_tansfer->sprite = UIManager::GetTansferImage(hero.tansferID);
+  if (!hero.tansferID.empty()) im_tansfer->sprite = Lookups::GetTansferImage(hero.tansferID);
   showWeapon(hero.weaponKey, team);
   ShowTalents(talentHeads, hero.talent);
 }
 
 void UI_ChildRankRole::showWeapon(const std::string& key, const calls::PlayerTeam& team) {
-  const std::vector<int> rowAndQuality = UIManager::StringToIntList(key);
-  im_weaIcon->sprite = UIManager::GetWeaponSprite((*Tables::me->dataWeaponM)[rowAndQuality.at(0)].headCath);
+  const std::vector<int> rowAndQuality = KeyLists::StringToIntList(key);
+  im_weaIcon->sprite = Lookups::GetWeaponSprite((*Tables::me->dataWeaponM)[rowAndQuality.at(0)].headCath);
   im_weaQ->shape = "cell quality " + std::to_string(rowAndQuality.at(1));
   tx_weaLevel->text.clear();
   for (const Ref<Object>& head : devHeads) head->setActive(false);
@@ -97,12 +97,12 @@ void UI_ChildRankRole::showWeapon(const std::string& key, const calls::PlayerTea
 void UI_ChildRankRole::SetDevIcon(const OrderedMap<int, std::string>& slots) {
   for (const auto& [slot, text] : slots) {
     if (text.find('|') == text.npos) continue;
-    const std::vector<int> device = UIManager::StringToIntList(text.substr(text.find('=') + 1));
+    const std::vector<int> device = KeyLists::StringToIntList(text.substr(text.find('=') + 1));
     const Ref<Object> head = devHeads.at(std::size_t(slot));
     head->setActive(true);
     head->get<Image>()->shape = "cell quality " + std::to_string(device.at(1));
     head->child("icon")->get<Image>()->sprite =
-        UIManager::GetDeviceSprite((*Tables::me->dataDeviceM)[device.at(0)].icon);
+        Lookups::GetDeviceSprite((*Tables::me->dataDeviceM)[device.at(0)].icon);
   }
 }
 
@@ -114,7 +114,7 @@ void UI_ChildRankRole::ShowTalents(const std::vector<Ref<Object>>& heads,
     if (i >= talents.size()) continue;
     const FieldedCore core = fieldedCore(talents[i]);
     head.find("head")->get<Image>()->sprite = (*Tables::me->dataTalent)[core.row].icon;
-    head.get<Image>()->sprite = UIManager::GetTalentQualityBG(core.quality);
+    head.get<Image>()->sprite = Lookups::GetTalentQualityBG(core.quality);
     const Ref<Label> point = head.find("tx_point")->get<Label>();
     point->text = std::to_string(core.level);
     point->color = levelColor(core.level);
@@ -132,7 +132,7 @@ std::vector<std::string> UI_RankUserContent::HighestFirst(
 }
 
 SpriteRef UI_RankUserContent::AvatarSprite(int avatar) {
-  return UIManager::GetLordHeadSprite("lordHead_" + std::to_string(avatar));
+  return Lookups::GetLordHeadSprite("lordHead_" + std::to_string(avatar));
 }
 
 std::string UI_RankUserContent::ShownName(const std::string& userName) {
@@ -140,7 +140,7 @@ std::string UI_RankUserContent::ShownName(const std::string& userName) {
     const std::size_t end = userName.find('|');
     const std::string name = LG::St(userName.substr(0, end));
     if (end == userName.npos) return name;
-    return UIManager::ReplaceF1(LG::St("player_name_again_" + userName.substr(end + 1)), name);
+    return KeyStrings::ReplaceF1(LG::St("player_name_again_" + userName.substr(end + 1)), name);
   }
   const std::string& name = userName.empty() ? PlayFabManager::userName : userName;
   const bool isNameless = PlayFabManager::playfabID.starts_with(name);
@@ -185,7 +185,7 @@ void UI_RankUserContent::ShowRole(const calls::PlayerTeam& team) {
   constexpr Vec2 kAll{874, 948}, kOne{666, 300};
   panel->setRectSize(heroes.size() == 1 ? kOne : kAll);
   tx_count->text =
-      heroes.size() == 1 ? "" : UIManager::ReplaceF1(LG::St("L_rank_teamof"), std::to_string(heroes.size()));
+      heroes.size() == 1 ? "" : KeyStrings::ReplaceF1(LG::St("L_rank_teamof"), std::to_string(heroes.size()));
   im_lordHead->sprite = AvatarSprite(team.lordHead);
 }
 

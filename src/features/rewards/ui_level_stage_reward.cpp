@@ -80,7 +80,7 @@ void UI_LevelStageReward::CheckStatus() {
   status_ = statusOf(selectDataLine);
   im_box->sprite = BundleManager::me->LoadHeadSpriteAB(
       "icon/icon_markcom", status_ == Status::Claimed ? "stageicon_off" : "stageicon_on");
-  UIManager::SetImageGray(*im_box, status_ == Status::Locked);
+  Lookups::SetImageGray(*im_box, status_ == Status::Locked);
   redPoint->setActive(status_ == Status::Open);
 }
 

@@ -30,7 +30,7 @@ void UI_ListRewardChild::SetStatusAndItems(int track, int line, const LevelStage
   tx_inDes->text = std::to_string(reward._needStar);
   im_star->setActive(rewardTrack(track).counts == RewardTrack::Stars);
   tx_notComplet->getBelow<Label>()->text =
-      UIManager::ReplaceF1(LG::St("L_track_togo"), std::to_string(reward._needStar - count));
+      KeyStrings::ReplaceF1(LG::St("L_track_togo"), std::to_string(reward._needStar - count));
   showRewards(iconGrid, rewardsIn(reward.items));
   SetStatusShow();
 }

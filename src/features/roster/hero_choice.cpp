@@ -60,8 +60,8 @@ std::string UI_TeamEdit::WhyFull() {
     if (price == 0) continue;
     const int level = positionOffer(position).storyLevel;
     const bool isForSale = LevelsState::me->dic_levelOpen.contains("1|" + std::to_string(level));
-    return isForSale ? UIManager::ReplaceF1(LG::St("L_team_fullbuy"), groupedDigits(price))
-                     : UIManager::ReplaceF1(LG::St("L_team_fullnext"), levelName(level));
+    return isForSale ? KeyStrings::ReplaceF1(LG::St("L_team_fullbuy"), groupedDigits(price))
+                     : KeyStrings::ReplaceF1(LG::St("L_team_fullnext"), levelName(level));
   }
   return LG::St("L_team_full");
 }
@@ -83,7 +83,7 @@ void UI_TeamEdit::BtnOpenChoiceCH(bool frmAdd) {
   tx_noRoleTip->object().setActive(!first);
   const Ref<Object> leaves = first ? LobbyManager::me->selectHead : nullptr;
   tx_choice->text =
-      leaves ? UIManager::ReplaceF1(LG::St("L_team_inplace"), leaves->get<UI_ChHead>()->tx_name->text)
+      leaves ? KeyStrings::ReplaceF1(LG::St("L_team_inplace"), leaves->get<UI_ChHead>()->tx_name->text)
              : LG::St("L_team_choose");
   if (first) first->DownPointer();
 }

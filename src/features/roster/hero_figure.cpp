@@ -6,7 +6,8 @@
 #include "engine/anim/animator.h"
 #include "engine/content/assets.h"
 #include "engine/look/look.h"
-#include "ui/ui_manager.h"
+#include "rules/key_lists.h"
+#include "ui/lookups.h"
 
 namespace game {
 
@@ -28,7 +29,7 @@ void Show3DWeapon(const Object& figure, int weaponLine) {
 
 Ref<Object> showFigure(int tankLine, int weaponLine, const Ref<Object>& place) {
   clearPlace(*place);
-  const Ref<Object> unit = UIManager::GetRolePrefab((*Tables::me->dataTankM)[tankLine].prefabCath);
+  const Ref<Object> unit = Lookups::GetRolePrefab((*Tables::me->dataTankM)[tankLine].prefabCath);
   if (!unit) return {};
   const Ref<Object> figure = world().copy(unit->child("model"), place);
   Show3DWeapon(*figure, weaponLine);
@@ -38,17 +39,17 @@ Ref<Object> showFigure(int tankLine, int weaponLine, const Ref<Object>& place) {
 }
 
 Ref<Object> showFigure(const std::string& chKey, const Ref<Object>& place) {
-  const int row = UIManager::StringToIntList(chKey).at(0);
+  const int row = KeyLists::StringToIntList(chKey).at(0);
   const std::string* const weapon = RosterState::me->dic_chKey_WeaKey.find(chKey);
   const int weaponLine =
-      weapon ? UIManager::StringToIntList(*weapon).at(0) : (*Tables::me->dataTankM)[row].weaponLine;
+      weapon ? KeyLists::StringToIntList(*weapon).at(0) : (*Tables::me->dataTankM)[row].weaponLine;
   return showFigure(row, weaponLine, place);
 }
 
 Ref<Object> poseFigure(const std::string& chKey, const Ref<Object>& place) {
   constexpr float kTurn = 45;
   const Ref<Object> figure = showFigure(chKey, place);
-  const Job job = (*Tables::me->dataTankM)[UIManager::StringToIntList(chKey).at(0)].job;
+  const Job job = (*Tables::me->dataTankM)[KeyLists::StringToIntList(chKey).at(0)].job;
   if (figure && (job == Job::zhanJian || job == Job::sheJu))
     figure->setLocalRotation(rotationBy({0, kTurn, 0}) * figure->localRotation());
   if (figure && job == Job::zhanDun)

@@ -18,7 +18,7 @@ Ref<UI_ChHead> UI_TeamEdit::SetHeadDetail(const std::string& chKey, bool frmHero
   SaveManager& save = *SaveManager::me;
   const Ref<Object> pattern = frmHeroStore ? UI_HeroStore::me->headTemplate : headTemplate;
   const Ref<UI_ChHead> head = world().copy(pattern, choiceGrid)->get<UI_ChHead>();
-  const int row = UIManager::GetTankLine(chKey);
+  const int row = KeyStrings::GetTankLine(chKey);
   const TankDataClass& hero = (*save.dataTankM)[row];
   head->chkey = chKey;
   head->_myDataLine = row;
@@ -27,9 +27,9 @@ Ref<UI_ChHead> UI_TeamEdit::SetHeadDetail(const std::string& chKey, bool frmHero
   if (const int* const level = save.dic_ChKey_Level.find(chKey)) head->_level = *level;
   head->CostReback();
   head->SetMarkBox();
-  head->SetQuality(UIManager::qualityOf(chKey));
+  head->SetQuality(KeyLists::qualityOf(chKey));
   head->MarkTalentQuality(frmHeroStore);
-  head->im_head->sprite = UIManager::GetHeroSprite(hero.headCath);
+  head->im_head->sprite = Lookups::GetHeroSprite(hero.headCath);
   head->tx_level->text.clear();
   const std::string* const nickname = save.dic_ChKey_NickName.find(chKey);
   head->tx_name->text = nickname ? *nickname : LG::St(hero.name);
@@ -56,7 +56,7 @@ void UI_TeamEdit::ResetChPoint(int position) {
 Ref<UI_ChHead> UI_TeamEdit::GetNewHero(const std::string& chKey) {
   SaveManager& save = *SaveManager::me;
   if (!save.dic_ChKey_TankLine.contains(chKey)) {
-    save.dic_ChKey_TankLine[chKey] = UIManager::StringToIntList(chKey).at(0);
+    save.dic_ChKey_TankLine[chKey] = KeyLists::StringToIntList(chKey).at(0);
   }
   save.dic_ChKey_TalentID_QualityID[chKey] = {};
   const Ref<UI_ChHead> head = SetHeadDetail(chKey, false);

@@ -21,7 +21,7 @@ void UI_TeamEdit::LevelUp() {
   SaveManager& save = *SaveManager::me;
   UIManager& ui = *UIManager::uiManager;
   if (!save.dic_levelOpen.contains(kClearedToRaise)) {
-    return ui.CallPrompt(UIManager::ReplaceF1(LG::St("L_team_tongguanf1"), "1-5"), kPlainToast);
+    return ui.CallPrompt(KeyStrings::ReplaceF1(LG::St("L_team_tongguanf1"), "1-5"), kPlainToast);
   }
   if (save.dic_HaveItems[kExperience] < _needExp) {
     UI_GetWay::me->CallSetMe(kExperience);

@@ -4,9 +4,11 @@
 #include "data/state/roster_state.h"
 #include "data/tables.h"
 #include "engine/base/log.h"
+#include "rules/key_lists.h"
+#include "ui/key_strings.h"
 #include "ui/lg.h"
+#include "ui/lookups.h"
 #include "ui/ui_description.h"
-#include "ui/ui_manager.h"
 
 namespace game {
 
@@ -24,9 +26,9 @@ void showIn(const Ref<Object>& grid, const Ref<Object>& icon, const OrderedMap<i
   const JobDataClassObject& groups = ofClasses ? *Tables::me->dataJobGroupM : *Tables::me->dataMettleGroupM;
   for (int i = 0; i < grid->childCount(); ++i) grid->child(i)->destroy();
   for (const auto& [id, bond] : bonds) {
-    if (bond.heroes < int(UIManager::GetSelectedJobId(groups, bond.group).size())) continue;
+    if (bond.heroes < int(KeyStrings::GetSelectedJobId(groups, bond.group).size())) continue;
     const Ref<Object> shown = world().copy(icon, grid);
-    shown->getBelow<Image>()->sprite = ofClasses ? UIManager::GetJobSprite(id) : UIManager::GetCampSprite(id);
+    shown->getBelow<Image>()->sprite = ofClasses ? Lookups::GetJobSprite(id) : Lookups::GetCampSprite(id);
     shown->getBelow<Label>()->text = std::to_string(bond.heroes);
     UI_JobMetDes::ExplainBy(*shown->get<UI_Description>(), ofClasses, bond.group);
   }
@@ -38,10 +40,10 @@ void TeamBonds::AwakeJobMettleIcon() {
   OrderedMap<int, Bond> classes, camps;
   const auto count = [](Bond& bond, const std::string& groups) {
     ++bond.heroes;
-    bond.group = UIManager::StringToIntList(groups).at(0);
+    bond.group = KeyLists::StringToIntList(groups).at(0);
   };
   for (const std::string& hero : RosterState::me->inTeamList) {
-    const int line = UIManager::GetTankLine(hero);
+    const int line = KeyStrings::GetTankLine(hero);
     const TankDataClass& row = (*Tables::me->dataTankM)[line];
     count(classes[GetJobID(hero)], row.inJobLine);
     count(camps[GetMettleID(line)], row.inMettleLine);

@@ -27,7 +27,7 @@ constexpr int kTakenOffEffect = 20;
 
 bool UI_TeamEdit::mayRemove() {
   if (LevelsState::me->dic_levelOpen.contains(kClearedToRemove)) return true;
-  UIManager::uiManager->CallPrompt(UIManager::ReplaceF1(LG::St("L_team_tongguanf1"), "2-2"), kPlainToast);
+  UIManager::uiManager->CallPrompt(KeyStrings::ReplaceF1(LG::St("L_team_tongguanf1"), "2-2"), kPlainToast);
   return false;
 }
 
@@ -149,7 +149,7 @@ void UI_TeamEdit::ChangeTeamID(int teamID) {
   }
   AwakeJobMettleIcon();
   unselect();
-  world().stores().saveFile.set(PlayFabManager::ownKey("selectTeamID"), teamID);
+  world().stores().saveFile.set(SignInState::ownKey("selectTeamID"), teamID);
   AwkSetTeamIDPage();
 }
 

@@ -99,15 +99,15 @@ void UI_ChHead::SetSelectLight(bool notSaveMe) {
 }
 
 void UI_ChHead::SetMarkBox() {
-  markBox->child(0)->get<Image>()->sprite = UIManager::GetJobSprite(_idJob);
-  markBox->child(1)->get<Image>()->sprite = UIManager::GetCampSprite(_idMettle);
+  markBox->child(0)->get<Image>()->sprite = Lookups::GetJobSprite(_idJob);
+  markBox->child(1)->get<Image>()->sprite = Lookups::GetCampSprite(_idMettle);
   const std::string* const transfer = SaveManager::me->dic_ChKey_tansfer.find(chkey);
   im_tansfer->object().setActive(transfer);
-  if (transfer) im_tansfer->sprite = UIManager::GetTansferImage(*transfer);
+  if (transfer) im_tansfer->sprite = Lookups::GetTansferImage(*transfer);
 }
 
 void UI_ChHead::SetQuality(int quality) {
-  if (quality > 1) im_qualityBG->sprite = UIManager::GetRoleQualityBGSprite(std::min(quality, 4));
+  if (quality > 1) im_qualityBG->sprite = Lookups::GetRoleQualityBGSprite(std::min(quality, 4));
 }
 
 void UI_ChHead::MarkTalentQuality(bool fromHeroStore) {
@@ -124,7 +124,7 @@ void UI_ChHead::MarkTalentQuality(bool fromHeroStore) {
   for (const Ref<Image>& mark : talentQualityMarks->allBelow<Image>()) {
     const bool isShown = next < qualities.size();
     mark->object().setActive(isShown);
-    if (isShown) mark->tint = UIManager::QualityColor(qualities[next++]);
+    if (isShown) mark->tint = Lookups::QualityColor(qualities[next++]);
   }
 }
 
@@ -139,7 +139,7 @@ void UI_ChHead::CostReback() {
 
 void UI_ChHead::CostToDown(int addCost) {
   showCost(addCost);
-  tx_cost->color = UIManager::color_red;
+  tx_cost->color = Lookups::color_red;
 }
 
 int UI_ChHead::PopulationOf(const std::string& hero) {
@@ -169,8 +169,8 @@ bool UI_ChHead::ShowSelectTalentIcon() {
       selectTalentBox->setActive(true);
       selectTalentBox->find("icon")->get<Image>()->sprite = (*save.dataTalent)[line].icon;
       selectTalentBox->find("bg_quality")->get<Image>()->sprite =
-          UIManager::GetTalentQualityBG(std::clamp(quality, 0, 4));
-      im_head->tint = UIManager::color_gray;
+          Lookups::GetTalentQualityBG(std::clamp(quality, 0, 4));
+      im_head->tint = Lookups::color_gray;
       return true;
     }
   }

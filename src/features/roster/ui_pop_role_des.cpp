@@ -24,9 +24,9 @@ BEHAVIOUR(UI_PopRoleDes) {
 void UI_PopRoleDes::CallPopRoleDes(int tankLine, int qualityID) {
   const TankDataClass hero = (*Tables::me->dataTankM)[tankLine];
   UIManager::uiManager->SetOpenPannel_LastSibling(object());
-  im_head->sprite = UIManager::GetHeroSmallSprite(hero.headCath);
-  im_quality->sprite = UIManager::GetRoleQualityBGSprite(std::clamp(qualityID, 0, 4));
-  im_job->sprite = UIManager::GetJobSprite(hero._idJob);
+  im_head->sprite = Lookups::GetHeroSmallSprite(hero.headCath);
+  im_quality->sprite = Lookups::GetRoleQualityBGSprite(std::clamp(qualityID, 0, 4));
+  im_job->sprite = Lookups::GetJobSprite(hero._idJob);
   tx_name->text = LG::St(hero.name);
   tx_dingwei->text = LG::St(hero.dingwei);
   tx_des->text = LG::St(hero.description);

@@ -6,9 +6,11 @@
 #include "engine/content/description.h"
 #include "features/talents/core_icon.h"
 #include "lobby/lobby_guide_point.h"
+#include "rules/key_lists.h"
+#include "ui/key_strings.h"
 #include "ui/lg.h"
+#include "ui/lookups.h"
 #include "ui/ui_description.h"
-#include "ui/ui_manager.h"
 
 namespace game {
 
@@ -27,9 +29,9 @@ BEHAVIOUR(UI_RecomendTalent) {
 }
 
 void UI_RecomendTalent::BtnCallMe(const std::string& hero) {
-  const TankDataClass row = (*Tables::me->dataTankM)[UIManager::StringToIntList(hero).at(0)];
-  const std::vector<int> recommendLines = UIManager::StringToIntList(row.recomLines);
-  tx_title->text = UIManager::ReplaceF1(LG::St("L_core_suits"), LG::St(row.name));
+  const TankDataClass row = (*Tables::me->dataTankM)[KeyLists::StringToIntList(hero).at(0)];
+  const std::vector<int> recommendLines = KeyLists::StringToIntList(row.recomLines);
+  tx_title->text = KeyStrings::ReplaceF1(LG::St("L_core_suits"), LG::St(row.name));
   for (std::size_t i = 0; i < rows.size(); ++i) {
     rows[i]->object().setActive(i < recommendLines.size());
     if (i >= recommendLines.size()) continue;
@@ -39,8 +41,8 @@ void UI_RecomendTalent::BtnCallMe(const std::string& hero) {
 }
 
 bool UI_RecomendTalent::HasFor(const std::string& hero) {
-  const TankDataClass row = (*Tables::me->dataTankM)[UIManager::StringToIntList(hero).at(0)];
-  const std::vector<int> recommendLines = UIManager::StringToIntList(row.recomLines);
+  const TankDataClass row = (*Tables::me->dataTankM)[KeyLists::StringToIntList(hero).at(0)];
+  const std::vector<int> recommendLines = KeyLists::StringToIntList(row.recomLines);
   return std::ranges::any_of(TalentsState::me->dic_HaveTalentBook, [&recommendLines](const auto& core) {
     const auto isIt = [&](int line) {
       return (*me->dataRecommend)[line]._talentLine == std::stoi(core.first);
@@ -65,7 +67,7 @@ void UI_RecomendChild::SetMe(int talentLine, const std::string& des) {
   const TalentDataClass& talent = (*Tables::me->dataTalent)[talentLine];
   SetTalentCountAndQuality(talentLine);
   im_talentIcon->sprite = talent.icon;
-  im_talentQuality->sprite = UIManager::GetTalentQualityBG(_haveMaxQuality);
+  im_talentQuality->sprite = Lookups::GetTalentQualityBG(_haveMaxQuality);
   tx_name->text = LG::St(talent.name);
   tx_des->text = des;
   tx_haveCount->text = "x" + std::to_string(_haveCount);

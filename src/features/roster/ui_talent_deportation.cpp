@@ -41,7 +41,7 @@ bool UI_TalentDeportation::B_RoleInTeam() const {
   for (const auto& [position, teams] : player.dic_ChPoint_teamIDOrChKey) {
     for (const auto& [team, standing] : teams) {
       if (standing != hero) continue;
-      ui.CallPrompt(UIManager::ReplaceF1(LG::St("L_dep_zaiduiwu"), std::to_string(team)), kPlainToast);
+      ui.CallPrompt(KeyStrings::ReplaceF1(LG::St("L_dep_zaiduiwu"), std::to_string(team)), kPlainToast);
       return true;
     }
   }
@@ -56,8 +56,8 @@ void UI_TalentDeportation::BtnDeportation() {
 
 /// The service has to know first who stands on no team any more.
 Routine UI_TalentDeportation::Deportation(std::string hero) {
-  const TankDataClass row = (*Tables::me->dataTankM)[UIManager::GetTankLine(hero)];
-  UI_DeportationAni::me->ShowMe(UI_DeportationAni::kDismissed, UIManager::GetHeroSmallSprite(row.headCath),
+  const TankDataClass row = (*Tables::me->dataTankM)[KeyStrings::GetTankLine(hero)];
+  UI_DeportationAni::me->ShowMe(UI_DeportationAni::kDismissed, Lookups::GetHeroSmallSprite(row.headCath),
                                 LG::St(row.name));
   PlayFabManager::me->sendUnsaved();
   {

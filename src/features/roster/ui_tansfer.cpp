@@ -41,7 +41,7 @@ std::string stepOf(const std::string& hero) {
   return valueIn(RosterState::me->dic_ChKey_tansfer, hero);
 }
 TankDataClass rowOf(const std::string& hero) {
-  return (*Tables::me->dataTankM)[UIManager::StringToIntList(hero).at(0)];
+  return (*Tables::me->dataTankM)[KeyLists::StringToIntList(hero).at(0)];
 }
 int held(int item) {
   return ItemsState::me->dic_HaveItems[item];
@@ -106,8 +106,8 @@ void UI_TansferPoint::SetMe(const std::string& hero, const std::string& type) {
       LG::St(brings.tip), brings, valueIn(RosterState::me->dic_ChKey_Level, hero, 1), nullptr, 0, 0, {}, 0);
   tx_name->text = stepName(hero, type);
   tx_name->color = isTaken || b_showBtn ? Color() : kText;
-  im_sign->sprite = UIManager::GetTansferImage(type);
-  for (const Ref<Image>& picture : {im_icon, im_sign}) UIManager::SetImageGray(*picture, !isTaken);
+  im_sign->sprite = Lookups::GetTansferImage(type);
+  for (const Ref<Image>& picture : {im_icon, im_sign}) Lookups::SetImageGray(*picture, !isTaken);
   canAcMe->setActive(b_showBtn);
   tx_active->setActive(isTaken);
   needs->setActive(!isTaken);
@@ -166,7 +166,7 @@ void UI_Tansfer::ResetMe() {
     const bool isMine = hasTaken(now, *type), isOther = !now.empty() && !isMine;
     for (const Ref<UI_TansferPoint>& point : path->points) point->SetMe(selectChKey, *type++);
     path->im_icon->sprite = path->points.at(0)->im_icon->sprite;
-    UIManager::SetImageGray(*path->im_icon, isOther);
+    Lookups::SetImageGray(*path->im_icon, isOther);
     path->tx_name->text = LG::St(first.name);
     path->tx_des->text = LG::St(first.name + "_motto");
     path->im_lock->setActive(isOther);
@@ -182,14 +182,15 @@ void UI_Tansfer::ResetMe() {
 void UI_Tansfer::showWayHere() {
   const std::string now = stepOf(selectChKey);
   im_nowStep->object().setActive(!now.empty());
-  if (!now.empty()) im_nowStep->sprite = UIManager::GetTansferImage(now);
+  if (!now.empty()) im_nowStep->sprite = Lookups::GetTansferImage(now);
   tx_nowStep->text = now.empty() ? LG::St("L_class_none") : stepName(selectChKey, now);
   const bool isLast = tierOf(now) == 3, isReady = CanChange();
   const std::string next = now.empty() ? "" : now.substr(0, 2) + std::to_string(tierOf(now) + 1);
-  tx_nextStep->text = isLast        ? LG::St("L_class_last")
-                      : now.empty() ? LG::St("L_class_choose")
-                                    : UIManager::ReplaceF1(LG::St(isReady ? "L_class_ready" : "L_class_next"),
-                                                           stepName(selectChKey, next));
+  tx_nextStep->text = isLast ? LG::St("L_class_last")
+                      : now.empty()
+                          ? LG::St("L_class_choose")
+                          : KeyStrings::ReplaceF1(LG::St(isReady ? "L_class_ready" : "L_class_next"),
+                                                  stepName(selectChKey, next));
   tx_nextStep->color = isReady ? kReady : kText;
 }
 

@@ -110,12 +110,12 @@ void UI_TeamEdit::started() {
 
 void UI_TeamEdit::AwkSetTeamIDPage() {
   dic_teamID_Name =
-      world().stores().saveFile.get<OrderedMap<int, std::string>>(PlayFabManager::ownKey("dic_teamIDName"));
+      world().stores().saveFile.get<OrderedMap<int, std::string>>(SignInState::ownKey("dic_teamIDName"));
   for (std::size_t i = 0; i < teamIDPageBtns.size(); ++i) {
     const int id = int(i) + 1;
     const std::string* const name = dic_teamID_Name.find(id);
     teamIDPageBtns[i]->object().getBelow<Label>()->text =
-        name ? *name : UIManager::ReplaceF1(LG::St("L_duiwu"), std::to_string(id));
+        name ? *name : KeyStrings::ReplaceF1(LG::St("L_duiwu"), std::to_string(id));
   }
   const Ref<Button> page = teamIDPageBtns.at(std::size_t(RosterState::me->_selectTeamID - 1));
   page->object().getAbove<UI_Toggles>()->BtnSwitchChange(page);
@@ -123,7 +123,7 @@ void UI_TeamEdit::AwkSetTeamIDPage() {
 
 void UI_TeamEdit::BtnSetTeamName(const std::string& name) {
   dic_teamID_Name[RosterState::me->_selectTeamID] = name;
-  world().stores().saveFile.set(PlayFabManager::ownKey("dic_teamIDName"), dic_teamID_Name);
+  world().stores().saveFile.set(SignInState::ownKey("dic_teamIDName"), dic_teamID_Name);
   AwkSetTeamIDPage();
 }
 

@@ -118,13 +118,14 @@ void UI_DiamondBuild::ShowMakingDes() {
   const int owned = ItemsState::me->dic_HaveItems[_itemLine], gems = owned / needs.count;
   showReady(startButton, gems > 0);
   tx_BuildingTipGem->text = std::to_string(needs.count) + " / " + groupedDigits(owned);
-  tx_BuildingTipGem->color = gems > 0 ? UIManager::color_white : UIManager::color_red;
+  tx_BuildingTipGem->color = gems > 0 ? Lookups::color_white : Lookups::color_red;
   gridText->text =
-      gems == 0 ? LG::St("L_gem_nochips")
-                : UIManager::ReplaceF3(
-                      UIManager::ReplaceF2(UIManager::ReplaceF1(LG::St("L_gem_makes"), std::to_string(gems)),
-                                           std::to_string(needs.level)),
-                      std::to_string(needs.level + 1));
+      gems == 0
+          ? LG::St("L_gem_nochips")
+          : KeyStrings::ReplaceF3(
+                KeyStrings::ReplaceF2(KeyStrings::ReplaceF1(LG::St("L_gem_makes"), std::to_string(gems)),
+                                      std::to_string(needs.level)),
+                std::to_string(needs.level + 1));
 }
 
 void UI_DiamondBuild::SetInSaveBox() {

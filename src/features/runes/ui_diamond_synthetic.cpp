@@ -102,7 +102,7 @@ void UI_DiamondSynthetic::ShowNeedItem() {
     tx_successPer->text = LG::St("L_levelisfullnotup");
     return;
   }
-  tx_successPer->text = UIManager::ReplaceF1(LG::St("L_gem_chance"), percent(GetSuccessPer(level + 1)));
+  tx_successPer->text = KeyStrings::ReplaceF1(LG::St("L_gem_chance"), percent(GetSuccessPer(level + 1)));
   showCost(*tx_needExpCount, kRuneEssence, GetNeedCount(level + 1));
 }
 
@@ -146,13 +146,13 @@ void UI_DiamondSynthetic::ShowSyntheticOverTips(const calls::MergedGem& merged) 
   showGems();
   CallSysntheticEffect();
   if (isMerged) {
-    ui.CallPrompt(UIManager::ReplaceF1(LG::St("L_gem_merged"), std::to_string(merged.level)), kStrongToast);
+    ui.CallPrompt(KeyStrings::ReplaceF1(LG::St("L_gem_merged"), std::to_string(merged.level)), kStrongToast);
   } else {
     ui.CallPrompt(LG::St("L_gem_notmerged"), kStrongToast);
   }
   if (merged.failureBack > 0) {
     AudioControl::me->GoGUIAudioFormChild(sounds::kAwakened);
-    ui.CallForcePrompt(UIManager::ReplaceF1(LG::St("L_gem_mercy"), percent(merged.failureBack)));
+    ui.CallForcePrompt(KeyStrings::ReplaceF1(LG::St("L_gem_mercy"), percent(merged.failureBack)));
   }
 }
 

@@ -131,9 +131,9 @@ void UI_Rune::showWearers() {
   std::string text;
   for (const std::string& name : names) text += (text.empty() ? "" : LG::St("L_list_comma")) + name;
   if (names.size() > kNamed)
-    text = UIManager::ReplaceF1(LG::St("L_rune_heroes"), std::to_string(names.size()));
+    text = KeyStrings::ReplaceF1(LG::St("L_rune_heroes"), std::to_string(names.size()));
   tx_wearers->text =
-      names.empty() ? LG::St("L_rune_nobody") : UIManager::ReplaceF1(LG::St("L_rune_wearers"), text);
+      names.empty() ? LG::St("L_rune_nobody") : KeyStrings::ReplaceF1(LG::St("L_rune_wearers"), text);
 }
 
 void UI_Rune::ChangeGridPage(int order) {

@@ -24,7 +24,7 @@ constexpr std::size_t kChosen = 2;  ///< strengths
 std::string GetTalentDes(const GroupSkillDataClass& strength) {
   constexpr int kLegendary = 3;  // whose gain counts, as in the battle
   const TalentDataClass& talent = (*Tables::me->dataTalent)[strength._typeID];
-  const float gain = KeyStrings::StringToFloatList(talent._oneLvAtt).at(kLegendary);
+  const float gain = KeyLists::StringToFloatList(talent._oneLvAtt).at(kLegendary);
   const float value = gain * float(std::max(1, int(strength._float)));
   const std::string percent = LG::Number(KeyStrings::FloatFixLast(value * 100, 2)) + "%";
   std::string text = KeyStrings::ReplaceF1(LG::St(talent.des), "<#FFEC4A>+" + percent + "<#B5D1FF>");
@@ -148,7 +148,7 @@ void UI_Season::showStrength(std::size_t offer, int strength) {
                                                   return GroTargetFactor(row.groTarget, hero.camp, hero.job);
                                                 })
                          : heroes.begin() + fitting[0];
-  card.find("figure")->get<Image>()->sprite = UIManager::GetHeroSprite(shown->headCath);
+  card.find("figure")->get<Image>()->sprite = Lookups::GetHeroSprite(shown->headCath);
 
   ShowAttConformHead(row.groTarget, fitting, *ts_heads.at(offer));
   button->onClick.set(*this, [this, offer, strength] { SelectAtt(offer, strength); });
@@ -163,7 +163,7 @@ void UI_Season::ShowAttConformHead(GroTarget target, const std::vector<int>& fit
     heads.child(i)->setActive(isThere);
     if (!isThere || i == 0) continue;
     const TankDataClass& hero = (*Tables::me->dataTankM)[fitting[std::size_t(i - 1)]];
-    heads.child(i)->find("head")->get<Image>()->sprite = UIManager::GetHeroSmallSprite(hero.headCath);
+    heads.child(i)->find("head")->get<Image>()->sprite = Lookups::GetHeroSmallSprite(hero.headCath);
   }
 }
 
@@ -204,7 +204,7 @@ void UI_Season::GoShowMap() {
   for (std::size_t i = 0; i < maps.size(); ++i) {
     const AutoIncomeDataClass& map = (*dataSeasonAtt_Map)[maps[i]];
     const Ref<Button> button = btn_selecMaps[i];
-    button->object().find("miniMap")->get<Image>()->sprite = UIManager::GetMiniMapSprite("id" + map.item);
+    button->object().find("miniMap")->get<Image>()->sprite = Lookups::GetMiniMapSprite("id" + map.item);
     button->object().find("text")->get<Label>()->text =
         map._upPer > 0 ? KeyStrings::ReplaceF1(LG::St("L_seas_syzengjia"),
                                                std::to_string(roundHalfEven(map._upPer * 100)) + "%")
@@ -232,7 +232,7 @@ void UI_Season::SelectMap(int map, const Ref<Button>& button) {
   level._getLevelID = selectLevelID;
   level._getLevelData = selecLevelData;
   level._difficult = 1;
-  level.getWave = UIManager::GetLevelWaveData(selecLevelData.waveData);
+  level.getWave = Lookups::GetLevelWaveData(selecLevelData.waveData);
   tx_mapDes->object().setActive(false);
   btn_goBattle->object().setActive(true);
   btn_goBattle->onClick.set(*this, [this, scene = std::stoi(row.item)] {

@@ -6,8 +6,9 @@
 #include "data/save_manager.h"
 #include "engine/content/description.h"
 #include "features/rankings/ui_rank_user_content.h"
+#include "rules/key_lists.h"
 #include "ui/lg.h"
-#include "ui/ui_manager.h"
+#include "ui/lookups.h"
 
 namespace game {
 
@@ -41,7 +42,7 @@ void UI_ChatBarrage::CheckChatDetail() {
   const std::string told = std::exchange(SaveManager::me->saveChatDetail, "");
   if (told.empty()) return;
   constexpr int kChapter = 6;
-  const std::vector<int> detail = UIManager::StringToIntList(told);
+  const std::vector<int> detail = KeyLists::StringToIntList(told);
   SetNewChat(detail.at(0), detail.at(1), 0, detail[0] == kChapter);
 }
 
@@ -61,7 +62,7 @@ std::string UI_ChatBarrage::textOf(const Announcement& news) {
   const int color = kColors[news.typeID];
   std::string text = "[" + LG::St("L_wanjia") + ":" + UI_RankUserContent::ShownName(news.userName) + "]" +
                      LG::St("L_newchat_" + std::to_string(news.typeID)) + "<color=#" +
-                     UIManager::QualityColorString(color < 0 ? news._qualityID : color) + ">" + what +
+                     Lookups::QualityColorString(color < 0 ? news._qualityID : color) + ">" + what +
                      "</color>" + kEndings[news.typeID];
   std::ranges::replace(text, '"', ' ');
   return text;
@@ -94,7 +95,7 @@ void UI_ChatBarrage::CallChatBarg(const Announcement& news) {
 
 void UI_ChatBarrage::TellMade(int typeID, const std::string& key) {
   constexpr int kFine = 3;
-  const std::vector<std::string> rowAndQuality = UIManager::StringToStringList(key);
+  const std::vector<std::string> rowAndQuality = KeyLists::StringToStringList(key);
   const int quality = std::stoi(rowAndQuality.at(1));
   if (quality >= kFine) SetNewChat(typeID, std::stoi(rowAndQuality[0]), quality);
 }

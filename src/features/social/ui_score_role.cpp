@@ -45,9 +45,9 @@ BEHAVIOUR(UI_ScoreRole) {
 
 void UI_ScoreRole::BtnCallMe() {
   dic_userID_type.clear();
-  _selectTank = UIManager::GetTankLine(UI_TeamEdit::me->selectChKey);
+  _selectTank = KeyStrings::GetTankLine(UI_TeamEdit::me->selectChKey);
   const TankDataClass& hero = (*Tables::me->dataTankM)[_selectTank];
-  im_head->sprite = UIManager::GetHeroSmallSprite(hero.headCath);
+  im_head->sprite = Lookups::GetHeroSmallSprite(hero.headCath);
   tx_name->text = LG::St(hero.name);
   im_FreezInput->setActive(!CheckCanInput());
   input_content->object().setActive(CheckCanInput());
@@ -105,7 +105,7 @@ void UI_ScoreRole::showReview(const Object& row, const calls::HeroReview& review
     const Ref<Label> count = button->getBelow<Label>();
     if (count) {
       count->text = std::to_string(counts[type]);
-      count->color = review.vote == type ? UIManager::color_yellow : UIManager::color_white;
+      count->color = review.vote == type ? Lookups::color_yellow : Lookups::color_white;
     }
     button->get<Button>()->onClick.set(*this,
                                        [this, review, type, count] { BtnFeedBack(review, type, count); });
@@ -129,7 +129,7 @@ void UI_ScoreRole::BtnFeedBack(const calls::HeroReview& review, int type, const 
   TasksState::me->AddTaskMainAndSave(TaskType::scroreRole, "0");
   if (!count) return UIManager::uiManager->CallPrompt(LG::St("L_jubaochenggong"), kDoneToast);
   count->text = std::to_string(std::stoi(count->text) + 1);
-  count->color = UIManager::color_yellow;
+  count->color = Lookups::color_yellow;
 }
 
 void UI_ScoreRole::BtnCloseMe() {

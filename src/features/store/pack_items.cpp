@@ -7,10 +7,10 @@
 #include "features/weapons/ui_weapon_edit.h"
 #include "lobby/lobby_manager.h"
 #include "rules/forge.h"
+#include "ui/key_strings.h"
 #include "ui/lg.h"
 #include "ui/reward_cells.h"
 #include "ui/ui_description.h"
-#include "ui/ui_manager.h"
 
 namespace game {
 
@@ -55,7 +55,7 @@ void UI_StoreHead::SetPackItemShow(const std::string& items) {
 /// What the card brings.
 void UI_StoreHead::AwkSetVIPHeadShow() {
   const int cut = forgeTimeCut(_myCardLine == 0, _myCardLine == 1, _myCardLine == 2);
-  tx_buildCDDownTip->text = UIManager::ReplaceF1(LG::St("L_cardjiancd"), std::to_string(cut));
+  tx_buildCDDownTip->text = KeyStrings::ReplaceF1(LG::St("L_cardjiancd"), std::to_string(cut));
   CardDayGetItemShow(offer().linkageID);
 }
 
@@ -67,14 +67,14 @@ void UI_StoreHead::CardDayGetItemShow(const std::string& linkageID) {
 void UI_StoreHead::ShowGetDayTip() {
   const int days = kCardDays.at(std::size_t(_myCardLine));
   tx_remain->text = days == 0 ? LG::St("L_chixuyongjiu")
-                              : UIManager::ReplaceF1(LG::St("L_chixuf1tian"), std::to_string(days));
+                              : KeyStrings::ReplaceF1(LG::St("L_chixuf1tian"), std::to_string(days));
 }
 
 /// How long the player still has it.
 void UI_StoreHead::ShowRemainDayTip() {
   if (kCardDays.at(std::size_t(_myCardLine)) == 0) return ShowGetDayTip();
   const int left = cardDaysLeft(StoreState::me->shopping.cards.at(_myCardLine), gameClock().utcNow());
-  tx_remain->text = UIManager::ReplaceF1(LG::St("L_shengyuf1tian"), std::to_string(left));
+  tx_remain->text = KeyStrings::ReplaceF1(LG::St("L_shengyuf1tian"), std::to_string(left));
 }
 
 }  // namespace game

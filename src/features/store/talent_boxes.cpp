@@ -79,13 +79,13 @@ void UI_TalentBox::SetStatus() {
   const bool isShut = now == Status::CountTime || now == Status::Lock;
   btn_buy->clickable = !isShut;
   btn_buy->object().get<Image>()->shape = now == Status::Free ? "button primary" : "button secondary";
-  UIManager::SetImageGray(*im_chest, isShut);
+  Lookups::SetImageGray(*im_chest, isShut);
   im_key->setActive(now == Status::Normal);
   tx_btn->text =
       now == Status::Normal ? std::to_string(kind().cores) : LG::St(isShut ? "L_box_later" : "L_box_open");
   tx_detail->text = now == Status::Normal      ? LG::St("L_box_fillsbar")
                     : now == Status::Free      ? "<#B1EA64><b>" + LG::St("L_free") + "</b></color>"
-                    : now == Status::CountTime ? UIManager::GetRealTime(float(secondsLeft()))
+                    : now == Status::CountTime ? KeyStrings::GetRealTime(float(secondsLeft()))
                                                : LG::St("L_todayismax");
 }
 

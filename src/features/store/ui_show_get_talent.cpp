@@ -75,7 +75,7 @@ void ui_ShowGetTalentChild::ResetButtonEnabled() {
 }
 
 void ui_ShowGetTalentChild::SetToMe(const std::string& core) {
-  const std::vector<int> numbers = UIManager::StringToIntList(core);
+  const std::vector<int> numbers = KeyLists::StringToIntList(core);
   const int row = numbers.at(0);
   _qualityID = numbers.at(1);
   const TalentDataClass& talent = (*Tables::me->dataTalent)[row];
@@ -83,14 +83,14 @@ void ui_ShowGetTalentChild::SetToMe(const std::string& core) {
   frontCard->shape = "card quality " + std::to_string(_qualityID);
   im_cell->shape = "cell quality " + std::to_string(_qualityID);
   im_icon->sprite = talent.icon;
-  tx_quality->text = UIManager::TalentQualityName(_qualityID);
-  tx_quality->color = UIManager::QualityColor(_qualityID);
+  tx_quality->text = Lookups::TalentQualityName(_qualityID);
+  tx_quality->color = Lookups::QualityColor(_qualityID);
   tx_coreName->text = LG::St(talent.name);
   const std::string value =
       "<#FFFFFF><b>" + talentValueText(row, _qualityID, talentLevel(row)) + "</b></color>";
-  tx_coreDes->text = isCore
-                         ? UIManager::ReplaceF2(UIManager::ReplaceF1(LG::St(talent.des), "+" + value), value)
-                         : LG::St("L_box_becomes");
+  tx_coreDes->text =
+      isCore ? KeyStrings::ReplaceF2(KeyStrings::ReplaceF1(LG::St(talent.des), "+" + value), value)
+             : LG::St("L_box_becomes");
   shards->setActive(!isCore);
   tx_shards->text = "+" + std::to_string(BreakTalentGetEXP(_qualityID));
 }

@@ -5,8 +5,8 @@
 #include "features/store/talent_boxes_choice.h"
 #include "features/store/ui_store.h"
 #include "rules/talent_boxes.h"
+#include "ui/key_strings.h"
 #include "ui/lg.h"
-#include "ui/ui_manager.h"
 
 namespace game {
 
@@ -26,7 +26,7 @@ void UI_Store::ResetBaoDiShow() {
   _baodiTalentLine = savedNumber("TXTalentBox_BaoDiGet", -1);
   slider_baodi->high = kSureCore - 1;
   slider_baodi->set(float(cores));
-  tx_baodiCount->text = UIManager::ReplaceF1(
+  tx_baodiCount->text = KeyStrings::ReplaceF1(
       LG::St("L_kaiqixbictalent"), "<color=#ffffff>" + std::to_string(kSureCore - cores) + "</color>");
   const bool isChosen = _baodiTalentLine >= 0;
   im_baodiGetItem->object().parent()->setLocalScale(Vec3(isChosen ? 1 : 0));

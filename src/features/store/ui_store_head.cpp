@@ -10,10 +10,11 @@
 #include "features/store/ui_store_exchange_rate.h"
 #include "rules/store.h"
 #include "ui/item_cell.h"
+#include "ui/key_strings.h"
 #include "ui/lg.h"
+#include "ui/lookups.h"
 #include "ui/ui_description.h"
 #include "ui/ui_description_manager.h"
-#include "ui/ui_manager.h"
 
 namespace game {
 
@@ -90,7 +91,7 @@ void UI_StoreHead::SetOffer(const std::string& shop, int row) {
     im_diamondShow->object().setActive(isDiamonds);
     packItems.at(0)->parent()->setActive(!isDiamonds);
     if (isDiamonds)
-      im_diamondShow->sprite = UIManager::GetDiamondShowSprite("diamondshow_" + std::to_string(row));
+      im_diamondShow->sprite = Lookups::GetDiamondShowSprite("diamondshow_" + std::to_string(row));
   }
   if (bg_bigMall && typeName == kGiftPacks) SetBigMallPackImage();
   ResetShow();
@@ -104,24 +105,24 @@ void UI_StoreHead::SetBigMallPackImage() {
 void UI_StoreHead::showThing() {
   const StoreItemDataClass& sold = offer();
   const Tables& tables = *Tables::me;
-  SpriteRef icon, frame = UIManager::GetQualityBg(sold.quality);
+  SpriteRef icon, frame = Lookups::GetQualityBg(sold.quality);
   std::string name, description;
   if (sold.type == StoreItemType::weapon) {
     const WeaponDataClass& weapon = (*tables.dataWeaponM)[sold._line];
     name = LG::St(weapon.name);
-    icon = UIManager::GetWeaponSprite(weapon.headCath);
+    icon = Lookups::GetWeaponSprite(weapon.headCath);
   } else if (sold.type == StoreItemType::talent) {
     const TalentDataClass& talent = (*tables.dataTalent)[sold._line];
     name = LG::St(talent.name);
     icon = talent.icon;
-    tx_title->color = UIManager::QualityColor(int(sold.quality));
+    tx_title->color = Lookups::QualityColor(int(sold.quality));
     description = UI_DescriptionManager::GetTalentDes(talent, sold._line, 1, int(sold.quality));
   } else {
     name = LG::St(sold.name);
     if (typeName != kGiftPacks) {
       const ItemDataClass& item = (*tables.dataItemM)[sold._line];
       icon = item.icon;
-      frame = UIManager::GetQualityBg(item.quality);
+      frame = Lookups::GetQualityBg(item.quality);
     }
   }
   tx_title->text = name;
@@ -187,7 +188,7 @@ void UI_StoreHead::SetShowLimitItemRemain() {
     _remain = isInMarket ? int(std::ranges::count(shopping.randomShop.rows, _storItLine))
                          : purchasesLeft(place(), sold, shopping, gameClock().utcNow());
     show(limitBox, _remain != kNoLimit && typeName != kDiamondPacks);
-    if (tx_remain) tx_remain->text = UIManager::ReplaceF1(LG::St("L_store_left"), std::to_string(_remain));
+    if (tx_remain) tx_remain->text = KeyStrings::ReplaceF1(LG::St("L_store_left"), std::to_string(_remain));
   }
   const bool lacksLevel = LevelsState::me->_userLevel < sold._needUserLv;
   if (lacksLevel) _remain = 0;
@@ -195,7 +196,7 @@ void UI_StoreHead::SetShowLimitItemRemain() {
   if (_remain != 0 || !tx_off) return;
   if (lacksLevel) {
     show(limitBox, false);
-    tx_off->text = UIManager::ReplaceF1(LG::St("L_needs_captain"), std::to_string(sold._needUserLv));
+    tx_off->text = KeyStrings::ReplaceF1(LG::St("L_needs_captain"), std::to_string(sold._needUserLv));
     return;
   }
   std::optional<int> days;  // the market's goods may never come back
@@ -205,7 +206,7 @@ void UI_StoreHead::SetShowLimitItemRemain() {
                  : !days && typeName == kGiftPacks ? LG::St("L_store_yours")
                  : !days                           ? LG::St("L_store_soldout")
                  : *days <= 1                      ? LG::St("L_store_tomorrow")
-                                                   : UIManager::ReplaceF1(LG::St("L_store_indays"), inDays);
+                                                   : KeyStrings::ReplaceF1(LG::St("L_store_indays"), inDays);
 }
 
 void UI_StoreHead::SetStoreHeadDoubleMark() {

@@ -40,7 +40,7 @@ void UI_Store::ShowTimeCountUpdate() {
   const std::string& since = StoreState::me->shopping.randomShop.since;
   if (!Opening || since.empty()) return;
   const std::int64_t passed = secondsSince(timeOf(since), gameClock().utcNow());
-  tx_makingTime->text = UIManager::GetRealTime(float(std::max<std::int64_t>(0, kMarketSeconds - passed)));
+  tx_makingTime->text = KeyStrings::GetRealTime(float(std::max<std::int64_t>(0, kMarketSeconds - passed)));
   if (passed >= kMarketSeconds && !lockRefesh) RefreshToServer("false");
 }
 

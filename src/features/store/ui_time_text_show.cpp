@@ -6,8 +6,8 @@
 #include "features/store/ui_store.h"
 #include "rules/season.h"
 #include "rules/times.h"
+#include "ui/key_strings.h"
 #include "ui/lg.h"
-#include "ui/ui_manager.h"
 
 namespace game {
 
@@ -32,8 +32,8 @@ void UI_TimeTextShow::AwakeSet() {
       isOfSeason ? wholeMinutes(now, seasonOverTime(seasonOf(now))) : minutesLeft(packType, now);
   if (minutes < 1) return;
   object().get<Label>()->text =
-      UIManager::ReplaceF1(LG::St(isOfSeason ? "L_store_new_season" : "L_store_new_gifts"),
-                           TimeState::MinutesReturnDateNoMin(minutes));
+      KeyStrings::ReplaceF1(LG::St(isOfSeason ? "L_store_new_season" : "L_store_new_gifts"),
+                            TimeState::MinutesReturnDateNoMin(minutes));
 }
 
 }  // namespace game

@@ -70,7 +70,7 @@ void UI_TimeBox::GetTimeAndRestShow() {
   const bool waits = boxes.opened >= kGiftBoxes && passed < kPause;
   const int left = waits ? 0 : boxes.opened >= kGiftBoxes ? kGiftBoxes : kGiftBoxes - boxes.opened;
   tx_remainCount->text = std::to_string(left) + "/" + std::to_string(kGiftBoxes);
-  tx_detail->text = waits ? UIManager::GetRealTime(float(kPause - passed)) : LG::St("L_free");
+  tx_detail->text = waits ? KeyStrings::GetRealTime(float(kPause - passed)) : LG::St("L_free");
   btn_buy->clickable = !waits;
 }
 

@@ -5,8 +5,8 @@
 #include "features/roster/ui_team_edit.h"
 #include "features/talents/talent_texts.h"
 #include "ui/lg.h"
+#include "ui/lookups.h"
 #include "ui/ui_description.h"
-#include "ui/ui_manager.h"
 
 namespace game {
 
@@ -28,10 +28,10 @@ UI_TalentBookItem& SetTalentBookDetail(const Ref<Object>& grid, const std::strin
   core.talentKey = key;
   core.status = status;
   core.tx_Title->text = LG::St(talent.name);
-  core.tx_Title->color = UIManager::QualityColor(core.qualityID);
+  core.tx_Title->color = Lookups::QualityColor(core.qualityID);
   core.tx_level->text = LG::St("L_level") + std::to_string(talentLevel(line));
   core.tx_Count->text = "x" + std::to_string(count);
-  core.im_quality->sprite = UIManager::GetTalentQualityBG(core.qualityID);
+  core.im_quality->sprite = Lookups::GetTalentQualityBG(core.qualityID);
   core.icon->sprite = talent.icon;
   core.ResetLockStatus();
   core.im_follow->object().setActive(SaveManager::me->FollowDataHaveMe("talent", line));

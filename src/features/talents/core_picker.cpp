@@ -57,8 +57,8 @@ void CorePicker::showAll() {
     const int left = TalentsState::me->dic_HaveTalentBook.at(core) - int(std::ranges::count(chosen_, core));
     UI_TalentBookItem& icon = SetTalentBookDetail(coreGrid, core, left, kStatus);
     const bool isOut = left == 0 || B_IsLock(core);
-    UIManager::SetImageGray(*icon.icon, isOut);
-    UIManager::SetImageGray(*icon.im_quality, isOut);
+    Lookups::SetImageGray(*icon.icon, isOut);
+    Lookups::SetImageGray(*icon.im_quality, isOut);
     icon.button->onClick.add(*this, [this, core] { UpBook(core); });
   }
   tx_noCore->setActive(listed_.empty());

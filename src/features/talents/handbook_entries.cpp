@@ -19,7 +19,7 @@ namespace {
 
 HandbookEntry heroEntry(int row) {
   const TankDataClass& hero = (*Tables::me->dataTankM)[row];
-  return {LG::St(hero.name), LG::St(hero.description), UIManager::GetHeroSprite(hero.headCath)};
+  return {LG::St(hero.name), LG::St(hero.description), Lookups::GetHeroSprite(hero.headCath)};
 }
 
 HandbookEntry weaponEntry(int row) {
@@ -27,12 +27,12 @@ HandbookEntry weaponEntry(int row) {
   const SkillTriggerDataClass& skill = (*Tables::me->dataSkillTriggerWeaponM)[weapon.triggers[0]];
   return {LG::St(weapon.name),
           UIManager::GetFixedSkillDes(LG::St(weapon.description), skill, 1, nullptr, 0, 0, {}, 0),
-          UIManager::GetWeaponSprite(weapon.headCath)};
+          Lookups::GetWeaponSprite(weapon.headCath)};
 }
 
 /// From the plainest quality to the finest: "10-26%".
 std::string rangeOf(const std::string& values, bool isWhole) {
-  const std::vector<float> list = UIManager::StringToFloatList(values);
+  const std::vector<float> list = KeyLists::StringToFloatList(values);
   const auto text = [isWhole](float value) { return LG::Number(roundTo(isWhole ? value : value * 100, 1)); };
   const std::string lowest = text(list.front()), highest = text(list.back());
   return lowest + (lowest == highest ? "" : "–" + highest) + (isWhole ? "" : "%");
@@ -40,12 +40,12 @@ std::string rangeOf(const std::string& values, bool isWhole) {
 
 HandbookEntry deviceEntry(int row) {
   const DeviceDataClass& device = (*Tables::me->dataDeviceM)[row];
-  std::string text = UIManager::ReplaceF1(LG::St(device.des), rangeOf(device._float1, device.b_isInt));
+  std::string text = KeyStrings::ReplaceF1(LG::St(device.des), rangeOf(device._float1, device.b_isInt));
   if (device._type2 > 0) {
     text += "<br>" + LG::St("L_15jihuok") +
-            UIManager::ReplaceF1(LG::St(device.des2), rangeOf(device._float2, device.b_isInt2));
+            KeyStrings::ReplaceF1(LG::St(device.des2), rangeOf(device._float2, device.b_isInt2));
   }
-  return {LG::St(device.name), text, UIManager::GetDeviceSprite(device.icon)};
+  return {LG::St(device.name), text, Lookups::GetDeviceSprite(device.icon)};
 }
 
 HandbookEntry talentEntry(int row) {
@@ -55,7 +55,7 @@ HandbookEntry talentEntry(int row) {
 
 HandbookEntry monsterEntry(int row) {
   const EnemyDataClass& monster = (*Tables::me->dataEnemyM)[row];
-  return {LG::St(monster.name), LG::St(monster.des), UIManager::GetMonsterSprite(monster.icon)};
+  return {LG::St(monster.name), LG::St(monster.des), Lookups::GetMonsterSprite(monster.icon)};
 }
 
 }  // namespace
@@ -93,7 +93,7 @@ bool wasMet(const std::string& kind, int row) {
 std::string howToMeet(const std::string& kind, int row) {
   if (kind != "monster") return LG::St("L_handb_notmet");
   const int level = levelNumber((*Tables::me->dataEnemyM)[row].awkHandbookLevel);
-  return UIManager::ReplaceF1(LG::St("L_tonguanf1"), levelName(level));
+  return KeyStrings::ReplaceF1(LG::St("L_tonguanf1"), levelName(level));
 }
 
 bool canAwaken(const std::string& kind) {

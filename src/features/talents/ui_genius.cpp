@@ -79,7 +79,7 @@ void UI_GeniusHead::SetStatus(GeniusState state) {
   const bool isTaken = state == GeniusState::Taken;
   activeLight->setActive(isTaken);
   openLight->setActive(state == GeniusState::Available);
-  UIManager::SetImageGrayBlue(*icon, state == GeniusState::Locked);
+  Lookups::SetImageGrayBlue(*icon, state == GeniusState::Locked);
   tx_name->text = LG::St(genius.name);
   tx_name->color = isTaken ? kTaken : state == GeniusState::Available ? Color() : Color::hex(0x8C9DB5);
   UI_Description& description = *icon->object().get<UI_Description>();
@@ -114,7 +114,7 @@ void UI_Genius::makeHeads() {
         const Ref<Object> made = world().copy(geniusHead->object(), branches[std::size_t(branch)]);
         UI_GeniusHead& head = *made->get<UI_GeniusHead>();
         head._myDataLine = rows[i];
-        head.icon->sprite = UIManager::GetGeniusSprite((*Tables::me->dataGeniusM)[rows[i]].head);
+        head.icon->sprite = Lookups::GetGeniusSprite((*Tables::me->dataGeniusM)[rows[i]].head);
         made->setAnchoredPosition(Vec2(kFirstLayer + kLayerPitch * float(layer), 0) +
                                   placeIn(i, rows.size(), isLast));
         if (rows.size() > 2 && !isLast) made->setLocalScale(Vec3(kSmall));
@@ -178,7 +178,7 @@ void UI_Genius::ResetShow() {
         std::to_string(taken[i].size()) + "<#C9B99D><size=80%> / " + std::to_string(layersOf(int(i)));
   }
   tx_havePoint->text =
-      UIManager::ReplaceF1(LG::St("L_genius_points"), std::to_string(tree_.GetNowGeniusPoint()));
+      KeyStrings::ReplaceF1(LG::St("L_genius_points"), std::to_string(tree_.GetNowGeniusPoint()));
   redPoint->setActive(tree_.GetNowGeniusPoint() > 0);
   btn_Reset->clickable = !tree_.taken.empty();
 }

@@ -37,9 +37,9 @@ void SetTypeAttShow(const Object& row, const HandbookMilestone& milestone, bool 
   need->text = std::to_string(milestone.places);
   need->color = isReached ? Color::hex(0x2A2410) : color_gray;
   const Ref<Label> gain = row.find("tx_atts")->get<Label>();
-  const std::string share = LG::Number(UIManager::FloatFixLast(milestone.gain * 100, 1)) + "%";
+  const std::string share = LG::Number(KeyStrings::FloatFixLast(milestone.gain * 100, 1)) + "%";
   gain->text =
-      UIManager::ReplaceF2(UIManager::ReplaceF1(LG::St("L_gain"), AttCNName(milestone.attribute)), share);
+      KeyStrings::ReplaceF2(KeyStrings::ReplaceF1(LG::St("L_gain"), AttCNName(milestone.attribute)), share);
   gain->color = isReached ? color_light : color_gray;
 }
 

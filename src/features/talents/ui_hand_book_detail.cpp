@@ -21,7 +21,7 @@ const Color kStillAhead = Color::hex(0x8C9DB5);
 /// What a hero or weapon is, in a few words.
 std::string sortOf(const std::string& kind, int row) {
   if (kind == "role") return LG::St((*Tables::me->dataTankM)[row].dingwei);
-  if (kind == "weapon") return UIManager::WeaponTypeName((*Tables::me->dataWeaponM)[row].typeID);
+  if (kind == "weapon") return Lookups::WeaponTypeName((*Tables::me->dataWeaponM)[row].typeID);
   return "";
 }
 
@@ -97,7 +97,7 @@ void UI_HandBookDetail::ResetLeftQulaityBtn() {
     what->text = LG::St(term);
     const bool isAhead = status == HandbookStatus::Unreached;
     what->color = isAhead ? kStillAhead : Color();
-    button->find("icon")->get<Image>()->tint = isAhead ? kStillAhead : UIManager::QualityColor(place + 2);
+    button->find("icon")->get<Image>()->tint = isAhead ? kStillAhead : Lookups::QualityColor(place + 2);
     button->find("canAwake")->setActive(status == HandbookStatus::Reached);
     button->find("lockMe")->setActive(isAhead);
     button->find("over")->setActive(status == HandbookStatus::Awakened);

@@ -7,7 +7,7 @@
 #include "features/roster/ui_ch_head.h"
 #include "features/talents/handbook_entries.h"
 #include "features/talents/ui_hand_book.h"
-#include "ui/ui_manager.h"
+#include "ui/lookups.h"
 
 namespace game {
 
@@ -44,7 +44,7 @@ void UI_HandBookHead::SetMe(const std::string& kind, int row) {
   showName(entry.name);
   if (kind != "role") return;
   const TankDataClass& hero = (*Tables::me->dataTankM)[row];
-  markBox->find("im_job")->get<Image>()->sprite = UIManager::GetJobSprite(hero._idJob);
+  markBox->find("im_job")->get<Image>()->sprite = Lookups::GetJobSprite(hero._idJob);
   markBox->find("markBg")->get<Image>()->shape = hero.camp == Camp::A ? "tile 1B8F8E" : "tile C77A1E";
   tx_cost->text = std::to_string(UI_ChHead::PopulationOf(std::to_string(row)));
 }
@@ -101,7 +101,7 @@ void UI_HandBookHead::LockMe() {
 void UI_HandBookHead::setGray(bool gray) {
   for (const Ref<Image>& picture : {headRoleIcon, headOtherIcon}) {
     picture->tint = gray ? kNotMet : Color();
-    UIManager::SetImageGray(*picture, gray);
+    Lookups::SetImageGray(*picture, gray);
   }
 }
 

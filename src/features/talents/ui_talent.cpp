@@ -52,7 +52,7 @@ void UI_Talent::BtnOpenSet() {
 
 void UI_Talent::ResetTalentPannle(const std::string& hero) {
   chKey = hero;
-  const std::vector<int> parts = UIManager::StringToIntList(hero);
+  const std::vector<int> parts = KeyLists::StringToIntList(hero);
   const auto* const talents = TalentsState::me->dic_ChKey_TalentID_QualityID.find(hero);
   const std::size_t slots = talents ? std::size_t(talentSlots(parts.at(1), parts.at(0))) : 0;
   for (std::size_t i = 0; i < allPoints.size(); ++i) {
@@ -83,7 +83,7 @@ void UI_TalentPoint::ResetMy(const std::string& talent, int quality) {
   _qualityID = quality;
   _nowPoint = talentLevel(line);
   im_icon->sprite = (*Tables::me->dataTalent)[line].icon;
-  im_qualityBG->sprite = UIManager::GetTalentQualityBG(quality);
+  im_qualityBG->sprite = Lookups::GetTalentQualityBG(quality);
   tx_Level->text = LG::St("L_level") + std::to_string(_nowPoint);
   obj_empty->setActive(false);
   UI_Description& description = *object().get<UI_Description>();

@@ -8,12 +8,12 @@
 #include "engine/ui/ui.h"
 #include "features/talents/core_icon.h"
 #include "features/talents/ui_talent.h"
+#include "rules/key_lists.h"
 #include "rules/talents.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
 #include "ui/sounds.h"
 #include "ui/ui_description.h"
-#include "ui/ui_manager.h"
 
 namespace game {
 
@@ -63,8 +63,8 @@ void UI_TalentBookBag::fillPages() {
 
 void UI_TalentBookBag::OpenMeAndActiveAllBooks() {
   recommended_.clear();
-  const TankDataClass& row = (*Tables::me->dataTankM)[UIManager::StringToIntList(hero).at(0)];
-  for (const int line : UIManager::StringToIntList(row.recomLines))
+  const TankDataClass& row = (*Tables::me->dataTankM)[KeyLists::StringToIntList(hero).at(0)];
+  for (const int line : KeyLists::StringToIntList(row.recomLines))
     recommended_.push_back((*dataRecommend)[line]._talentLine);
   fillPages();
   const auto* const carried = TalentsState::me->dic_ChKey_TalentID_QualityID.find(hero);

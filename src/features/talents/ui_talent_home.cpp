@@ -142,7 +142,7 @@ void UI_TalentHome::CanLevelUpCount() {
     count += head->b_canUp;
   }
   tx_canUpCount->object().setActive(count > 0);
-  tx_canUpCount->text = UIManager::ReplaceF1(LG::St("L_talent_canrise"), std::to_string(count));
+  tx_canUpCount->text = KeyStrings::ReplaceF1(LG::St("L_talent_canrise"), std::to_string(count));
 }
 
 void UI_TalentHome::ResetLeft(int talentLine) {
@@ -184,8 +184,8 @@ void UI_TalentHome::LevelUpAttShow(int level) {
   for (std::size_t i = 0; i < attRows.size(); ++i) {
     const int quality = kPlainestCore + int(i);
     const Ref<Label> name = attRows[i]->find("name")->get<Label>();
-    name->text = UIManager::TalentQualityName(quality);
-    name->color = UIManager::QualityColor(quality);
+    name->text = Lookups::TalentQualityName(quality);
+    name->color = Lookups::QualityColor(quality);
     attRows[i]->find("now")->get<Label>()->text = talentValueText(_selectLine, quality, level);
     attRows[i]->find("next")->get<Label>()->text =
         level >= _maxTalentLevel ? "∞" : talentValueText(_selectLine, quality, level + 1);
@@ -210,7 +210,7 @@ void UI_TalentHome::SetTeamAndRoleBagHaveTalent() {
     (std::ranges::count(save.inTeamList, hero) > 0 ? inTeam : elsewhere) += carried;
   }
   const auto show = [](const Ref<Button>& button, const char* term, int count) {
-    button->object().getBelow<Label>()->text = UIManager::ReplaceF1(LG::St(term), std::to_string(count));
+    button->object().getBelow<Label>()->text = KeyStrings::ReplaceF1(LG::St(term), std::to_string(count));
   };
   show(btn_talentHaveInTeam, "L_talent_inteam", inTeam);
   show(btn_talentHaveInBag, "L_talent_elsewhere", elsewhere);

@@ -59,13 +59,12 @@ void UI_TalentLevelUp::OpenSetHead() {
   const int row = std::stoi(talent_);
   const TalentDataClass& talent = (*Tables::me->dataTalent)[row];
   im_targtTalent->sprite = im_nextTalent->sprite = talent.icon;
-  im_quality->sprite = UIManager::GetTalentQualityBG(quality_);
-  im_nextQuality->sprite = UIManager::GetTalentQualityBG(quality_ + 1);
+  im_quality->sprite = Lookups::GetTalentQualityBG(quality_);
+  im_nextQuality->sprite = Lookups::GetTalentQualityBG(quality_ + 1);
   tx_coreName->text = LG::St(talent.name);
   const auto showValue = [&](const Ref<Label>& label, int quality) {
-    label->text =
-        UIManager::TalentQualityName(quality) + "  " + talentValueText(row, quality, slot._nowPoint);
-    label->color = UIManager::QualityColor(quality);
+    label->text = Lookups::TalentQualityName(quality) + "  " + talentValueText(row, quality, slot._nowPoint);
+    label->color = Lookups::QualityColor(quality);
   };
   showValue(tx_now, quality_);
   showValue(tx_next, quality_ + 1);
@@ -84,7 +83,7 @@ void UI_TalentLevelUp::ShowTips() {
   const char* const term = need_._needTalentCount == 0 ? "L_core_needessence"
                            : !need_.sameRow            ? "L_core_needquality"
                                                        : "L_core_needsame";
-  tx_needDes1->text = UIManager::ReplaceF1(LG::St(term), std::to_string(need_._needTalentCount));
+  tx_needDes1->text = KeyStrings::ReplaceF1(LG::St(term), std::to_string(need_._needTalentCount));
 }
 
 void UI_TalentLevelUp::BtnReadyTalentBackBag() {
@@ -133,10 +132,9 @@ Routine UI_TalentLevelUp::ResultSet_LevelUp() {
   }
   AudioControl::me->GoGUIAudioFormChild(sounds::kDone);
   const std::string name = LG::St((*Tables::me->dataTalent)[std::stoi(talent_)].name);
-  const std::string quality =
-      UIManager::QualityName(quality_ + 1, UIManager::TalentQualityName(quality_ + 1));
+  const std::string quality = Lookups::QualityName(quality_ + 1, Lookups::TalentQualityName(quality_ + 1));
   UIManager::uiManager->CallPrompt(
-      UIManager::ReplaceF2(UIManager::ReplaceF1(LG::St("L_core_improved"), name), quality), kDoneToast);
+      KeyStrings::ReplaceF2(KeyStrings::ReplaceF1(LG::St("L_core_improved"), name), quality), kDoneToast);
 }
 
 }  // namespace game

@@ -27,7 +27,7 @@ constexpr int kCores = 3;
 constexpr int kWorkEffect = 0, kResultEffect = 1;
 
 std::string coloured(int quality) {
-  return UIManager::QualityName(quality, UIManager::TalentQualityName(quality));
+  return Lookups::QualityName(quality, Lookups::TalentQualityName(quality));
 }
 
 }  // namespace
@@ -78,11 +78,11 @@ void UI_TalentSynthetic::ShowTalentTipsRefresh() {
   } else {
     const int quality = GetTalentQuality(picker->chosen().front());
     const float better = GetTalentSynQualityPer(quality) * 100;
-    const std::string same = UIManager::ReplaceF1(LG::St("L_convert_gives"), coloured(quality));
+    const std::string same = KeyStrings::ReplaceF1(LG::St("L_convert_gives"), coloured(quality));
     const std::string text =
-        UIManager::ReplaceF2(UIManager::ReplaceF1(LG::St("L_convert_chance"),
-                                                  LG::Number(UIManager::FloatFixLast(better, 1)) + "%"),
-                             coloured(quality + 1));
+        KeyStrings::ReplaceF2(KeyStrings::ReplaceF1(LG::St("L_convert_chance"),
+                                                    LG::Number(KeyStrings::FloatFixLast(better, 1)) + "%"),
+                              coloured(quality + 1));
     _normlPerTx->text = quality >= kFinestCore ? same : same + "<br>" + text;
   }
 }
@@ -120,7 +120,7 @@ Routine UI_TalentSynthetic::ResultSet_Synthetic(std::string made) {
   const int quality = GetTalentQuality(made);
   const std::string name = LG::St((*Tables::me->dataTalent)[std::stoi(made)].name);
   UIManager::uiManager->CallPrompt(
-      UIManager::ReplaceF1(LG::St("L_convert_got"), UIManager::QualityName(quality, name)), kStrongToast);
+      KeyStrings::ReplaceF1(LG::St("L_convert_got"), Lookups::QualityName(quality, name)), kStrongToast);
 
   UI_DiamondSynthetic::me->CallSysntheticEffect();
   result_ = {};

@@ -97,7 +97,7 @@ void UI_TalentWash::BtnDown() {
   const UI_TalentPoint& slot = *UI_Talent::me->selectTalent;
   const std::string core = slot.talentID + "|" + std::to_string(slot._qualityID);
   const std::string question =
-      UIManager::ReplaceF1(LG::St("L_thome_huafeigold"), std::to_string(kTakeOutGold));
+      KeyStrings::ReplaceF1(LG::St("L_thome_huafeigold"), std::to_string(kTakeOutGold));
   UI_PopCom::me->Ask(question, LG::St("L_queding"), *this, [this, core] { Ready_Wash(core); });
 }
 
@@ -111,7 +111,7 @@ void UI_TalentWash::Ready_Wash(const std::string& comesOut) {
 void UI_TalentWash::Cloud_TalentWash(const std::string& comesOut, const std::string& goesIn) {
   const std::string hero = UI_Talent::me->chKey, moved = goesIn == calls::kNoCore ? comesOut : goesIn;
   UI_DeportationAni::me->ShowMeWash({(*SaveManager::me->dataTalent)[std::stoi(moved)].icon},
-                                    {UIManager::GetTalentQualityBG(GetTalentQuality(moved))});
+                                    {Lookups::GetTalentQualityBG(GetTalentQuality(moved))});
   const auto refused = [](const std::string& reason) {
     UI_DeportationAni::me->HideMe();
     showRefusal(reason);

@@ -16,10 +16,11 @@
 #include "features/weapons/ui_weapon_bag.h"
 #include "lobby/lobby_guide_point.h"
 #include "rules/levels.h"
+#include "ui/key_strings.h"
 #include "ui/lg.h"
+#include "ui/lookups.h"
 #include "ui/reward_cells.h"
 #include "ui/ui_get_way.h"
-#include "ui/ui_manager.h"
 
 namespace game {
 
@@ -89,14 +90,14 @@ void UI_TaskChild::ResetTask() {
   if (child_yuanLight) child_yuanLight->setActive(state_ == State::Done);
   if (tx_story) tx_story->text = LG::St(task().story);
   if (tx_number)
-    tx_number->text = UIManager::ReplaceF1(LG::St("L_task_number"), std::to_string(myDataLine + 1));
+    tx_number->text = KeyStrings::ReplaceF1(LG::St("L_task_number"), std::to_string(myDataLine + 1));
   showRewards(iconGrid, rewardsIn(task().items));
   if (miniMap) showPlace();
   if (im_kind) showKind();
 }
 
 std::string UI_TaskChild::whenItComes() const {
-  return UIManager::ReplaceF1(LG::St("L_task_later"), levelName(levelNumber(task().factorID)));
+  return KeyStrings::ReplaceF1(LG::St("L_task_later"), levelName(levelNumber(task().factorID)));
 }
 
 void UI_TaskChild::GetDialogue() {

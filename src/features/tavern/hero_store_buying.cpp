@@ -26,7 +26,7 @@ namespace {
 /// For the weapon that a hero comes with.
 std::string SetWeaponKey(const std::string& hero) {
   const SaveManager& save = *SaveManager::me;
-  const int row = UIManager::GetTankLine(hero);
+  const int row = KeyStrings::GetTankLine(hero);
   const std::string start = std::to_string((*save.dataTankM)[row].weaponLine) + "|0|";
   int serial = 1;
   while (save.dic_WeaKey_Att.contains(start + std::to_string(serial))) ++serial;
@@ -68,7 +68,7 @@ void UI_HeroStore::ChooseFirst() {
 void UI_HeroStore::SetGoldDetail() {
   const std::string& hero = chosen_->chkey;
   tx_price_talent->text = std::to_string(showTalentSlots(talentMarks->allBelow<Image>(), hero));
-  tx_price_talent->color = UIManager::QualityColor(UIManager::qualityOf(hero));
+  tx_price_talent->color = Lookups::QualityColor(KeyLists::qualityOf(hero));
   const SaveManager& save = *SaveManager::me;
   im_needIcon->sprite = (*save.dataItemM)[save.dic_heroStoreLine_NeedItem.at(hero)].icon;
 }
@@ -102,8 +102,8 @@ void UI_HeroStore::PlayFabBuyRole(const Ref<UI_ChHead>& head) {
   const std::string hero = head->chkey;
   UIManager::uiManager->CallPrompt(LG::St("L_herst_newrobuying"), kDoneToast);
   if (!SaveManager::b_buyHeroNotShowDetail) {
-    const TankDataClass& row = (*SaveManager::me->dataTankM)[UIManager::StringToIntList(hero).at(0)];
-    UI_DeportationAni::me->ShowMe(UI_DeportationAni::kRecruited, UIManager::GetHeroSmallSprite(row.headCath),
+    const TankDataClass& row = (*SaveManager::me->dataTankM)[KeyLists::StringToIntList(hero).at(0)];
+    UI_DeportationAni::me->ShowMe(UI_DeportationAni::kRecruited, Lookups::GetHeroSmallSprite(row.headCath),
                                   LG::St(row.name));
   }
   ask(calls::BuyRole{hero, SetWeaponKey(hero)}, *this, [this, hero](bool) { BuyRole_OverSet(hero); },

@@ -20,7 +20,7 @@ constexpr int kHouseEffect = 14, kLineEffect = 15;
 
 std::string whatComesWith(int level) {
   const auto text = [](const char* term, const std::string& value) {
-    return UIManager::ReplaceF1(LG::St(term), value);
+    return KeyStrings::ReplaceF1(LG::St(term), value);
   };
   const int minutes = heroStoreMinutes(level), offers = GetHeroCount(level);
   if (minutes != heroStoreMinutes(level - 1)) return text("L_herst_every", std::to_string(minutes));
@@ -28,7 +28,7 @@ std::string whatComesWith(int level) {
   const auto now = heroStoreQualities(level), before = heroStoreQualities(level - 1);
   std::size_t quality = now.size() - 1;
   while (quality > 0 && now[quality] <= before[quality]) --quality;
-  return text("L_herst_oftener", UIManager::TalentQualityName(int(quality)));
+  return text("L_herst_oftener", Lookups::TalentQualityName(int(quality)));
 }
 
 void showLine(const Object& line, int level, int reached) {
@@ -67,7 +67,7 @@ void UI_HeroStore::ReSetLevelShow() {
   tx_levelUpNeedUserLv->text =
       std::to_string(save._userLevel) + " / " + std::to_string(next.price._needUserLv);
   tx_levelUpNeedGold->text = groupedDigits(std::to_string(next.price._needGold));
-  tx_levelUp->text = UIManager::ReplaceF1(LG::St("L_herst_raise"), std::to_string(level + 1));
+  tx_levelUp->text = KeyStrings::ReplaceF1(LG::St("L_herst_raise"), std::to_string(level + 1));
   SetShow_StoreLevelColorAndRedpoint(next.hasPlayerLevel, next.hasGold);
 }
 

@@ -115,7 +115,7 @@ Routine UI_HeroStore::CleanCreatHeadPannel() {
     if (i + 1 == heroes.size() && UI_RoleChat::me)
       UI_RoleChat::me->CallLobbyTipsChat(LG::St("L_herst_eatwhat"), head->object(), 1);
     AudioControl::me->GoGUIAudioFormChild(sounds::kHeroJoins);
-    if (UIManager::StringToIntList(heroes[i]).at(1) >= 4) {
+    if (KeyLists::qualityOf(heroes[i]) >= 4) {
       UIEffectManager::me->CallUIEffectFrmChild(kLegendGlow, head->object(), 4.5f);
       AudioControl::me->GoGUIAudioFormChild(sounds::kFineCore);
     }
@@ -130,7 +130,7 @@ void UI_HeroStore::showPlaces() {
     while (opensAt < kHighestStoreLevel && GetHeroCount(opensAt) <= i) ++opensAt;
     const Ref<Object> locked = heroPoints[std::size_t(i)]->child("locked");
     locked->setActive(opensAt > level);
-    locked->getBelow<Label>()->text = UIManager::ReplaceF1(LG::St("L_herst_opens"), std::to_string(opensAt));
+    locked->getBelow<Label>()->text = KeyStrings::ReplaceF1(LG::St("L_herst_opens"), std::to_string(opensAt));
   }
 }
 
@@ -147,13 +147,13 @@ void UI_HeroStore::CheckItemEnoughChangeColor() {
 int UI_HeroStore::minutesLeft() const {
   const SaveManager& save = *SaveManager::me;
   if (save.saveHeroStoreLocalTime.empty()) return heroStoreMinutes(1);
-  const int passed = SaveManager::TwoDifferTimeMinutes(save.saveHeroStoreLocalTime, save.GetNowJetTime());
+  const int passed = TimeState::TwoDifferTimeMinutes(save.saveHeroStoreLocalTime, save.GetNowJetTime());
   return save._heroStoreMaxMinutes - std::abs(passed);
 }
 
 void UI_HeroStore::GoCountTimeUp() {
   const std::string minutes = std::to_string(std::max(1, minutesLeft()));
-  tx_updateTime->text = UIManager::ReplaceF1(LG::St("L_herst_fzrefresh"), minutes);
+  tx_updateTime->text = KeyStrings::ReplaceF1(LG::St("L_herst_fzrefresh"), minutes);
 }
 
 /// The service decides whether the time is over. Its clock may be up to a minute behind.

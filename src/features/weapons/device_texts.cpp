@@ -6,8 +6,9 @@
 #include "engine/base/numbers.h"
 #include "engine/base/value_in.h"
 #include "rules/device_levels.h"
+#include "rules/key_lists.h"
+#include "ui/key_strings.h"
 #include "ui/lg.h"
-#include "ui/ui_manager.h"
 
 namespace game {
 
@@ -16,7 +17,7 @@ namespace {
 constexpr char kValueColor[] = "<color=#BDFFF8>", kWaiting[] = "<#7A868C>";
 
 const DeviceDataClass& rowOf(const std::string& devKey) {
-  return (*Tables::me->dataDeviceM)[UIManager::StringToIntList(devKey).at(0)];
+  return (*Tables::me->dataDeviceM)[KeyLists::StringToIntList(devKey).at(0)];
 }
 
 /// Small steps need two decimals to be seen.
@@ -37,7 +38,7 @@ std::string firstValue(float value, const DeviceDataClass& row, float step) {
 std::string secondEffect(const AttributeMap& device, const DeviceDataClass& row) {
   const float* const value = device.find("_float2");
   if (row._type2 <= 0 || !value) return "";
-  return UIManager::ReplaceF1(LG::St(row.des2), valueText(*value, row.b_isInt2, *value));
+  return KeyStrings::ReplaceF1(LG::St(row.des2), valueText(*value, row.b_isInt2, *value));
 }
 
 }  // namespace
@@ -49,7 +50,7 @@ std::string DeviceTexts::GetShapeName(int shape) {
 std::string DeviceTexts::DevDes(const AttributeMap& device, const std::string& devKey) {
   const DeviceDataClass& row = rowOf(devKey);
   const std::string first =
-      UIManager::ReplaceF1(LG::St(row.des), firstValue(device.at("_float1"), row, stepOf(device)));
+      KeyStrings::ReplaceF1(LG::St(row.des), firstValue(device.at("_float1"), row, stepOf(device)));
   const std::string second = secondEffect(device, row);
   return device.at("level") < kHighestDeviceLevel || second.empty() ? first : first + "; " + second;
 }
@@ -60,7 +61,7 @@ std::string DeviceTexts::DevDesBR(const AttributeMap& device, const std::string&
   const bool isHighest = device.at("level") >= kHighestDeviceLevel;
   std::string values = kValueColor + firstValue(value, row, step);
   if (showNext && !isHighest) values += " → " + firstValue(value + step, row, step);
-  const std::string first = UIManager::ReplaceF1(LG::St(row.des), values + "</color>");
+  const std::string first = KeyStrings::ReplaceF1(LG::St(row.des), values + "</color>");
   const std::string second = secondEffect(device, row);
   if (second.empty()) return first;
   return first + "<br><br>" + (isHighest ? LG::St("L_yijihuok") : kWaiting + LG::St("L_15jihuok")) + second;

@@ -29,13 +29,13 @@ constexpr float kPause = 5;
 
 void UI_DeviceEdit::CallBreakPop() {
   const int oil = oilOf(selectDevCom->_qualityID, selectDevCom->_myLevel);
-  UI_PopCom::me->Ask(UIManager::ReplaceF1(LG::St("L_dvbreakcheck"), std::to_string(oil)), LG::St("L_fenjie"),
+  UI_PopCom::me->Ask(KeyStrings::ReplaceF1(LG::St("L_dvbreakcheck"), std::to_string(oil)), LG::St("L_fenjie"),
                      *this, [this] { start(breakOrReset(true)); });
 }
 
 void UI_DeviceEdit::CallResetPop() {
   const int oil = oilOfReset(selectDevCom->_qualityID, selectDevCom->_myLevel);
-  UI_PopCom::me->Ask(UIManager::ReplaceF1(LG::St("L_devchongzcheck"), std::to_string(oil)),
+  UI_PopCom::me->Ask(KeyStrings::ReplaceF1(LG::St("L_devchongzcheck"), std::to_string(oil)),
                      LG::St("L_chongzhi"), *this, [this] { start(breakOrReset(false)); });
 }
 
@@ -71,7 +71,7 @@ Routine UI_DeviceEdit::breakOrReset(bool isBreak) {
 void UI_DeviceBag::CallWashPop() {
   const int* const files = ItemsState::me->dic_HaveItems.find(kSlotFile);
   if (!files || *files < 1) return UIManager::uiManager->CallPrompt(LG::St("L_slotneedzkq"), kPlainToast);
-  const std::string question = UIManager::ReplaceF1(LG::St("L_slotcango"), std::to_string(*files));
+  const std::string question = KeyStrings::ReplaceF1(LG::St("L_slotcango"), std::to_string(*files));
   UI_PopCom::me->Ask(question, LG::St("L_device_reshape"), *this, [this] { WeaponDevWash(); });
 }
 

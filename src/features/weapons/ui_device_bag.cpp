@@ -42,7 +42,7 @@ struct LooseDevice {
 std::vector<LooseDevice> Sort(int devShapeID, int weaTypeID) {
   std::vector<LooseDevice> devices;
   for (const std::string& key : WeaponsState::me->list_HaveDevice) {
-    const std::vector<int> parts = UIManager::StringToIntList(key);
+    const std::vector<int> parts = KeyLists::StringToIntList(key);
     const bool fits =
         weaTypeID < 0 || fitsSlot((*Tables::me->dataDeviceM)[parts.at(0)], devShapeID, weaTypeID);
     devices.push_back({key, fits, parts.at(1)});
@@ -95,7 +95,7 @@ void UI_DeviceBag::CallMe(int weaTypeID, int devShapeID, int slotID, bool isNull
   _slotID = slotID;
   isNullSlot = isNull;
   im_shape->object().setActive(true);
-  im_shape->sprite = UIManager::DeviceShapeBG(devShapeID);
+  im_shape->sprite = Lookups::DeviceShapeBG(devShapeID);
   btn_wash->object().setActive(isNull);
   foot->setActive(false);
   tx_hold->setActive(true);
@@ -156,7 +156,7 @@ void UI_DeviceBag::putInto(int slotID, const std::string& devKey) {
   PlayFabManager& backend = *PlayFabManager::me;
   const std::string& weapon = weaponDetail().selectWeaKey;
   std::string& slot = WeaponsState::me->dic_WeaKey_SlotID_DevKey.at(weapon).at(slotID);
-  const std::vector<std::string> shapeAndDevice = UIManager::StringEqualToStringList(slot);
+  const std::vector<std::string> shapeAndDevice = KeyLists::StringEqualToStringList(slot);
   if (const std::string& old = shapeAndDevice.at(1); old != kNone) {
     if (std::ranges::count(WeaponsState::me->list_HaveDevice, old) == 0)
       WeaponsState::me->list_HaveDevice.push_back(old);
@@ -178,7 +178,7 @@ void UI_DeviceBag::showWeaponAnew() {
 }
 
 void UI_DeviceBag::FitIn(const std::string& devKey) {
-  if (B_HaveOnlyEquipOnesDev(UIManager::StringToIntList(devKey).at(0))) {
+  if (B_HaveOnlyEquipOnesDev(KeyLists::StringToIntList(devKey).at(0))) {
     return UIManager::uiManager->CallPrompt(LG::St("L_tip_notsamezb"), kPlainToast);
   }
   putInto(_slotID, devKey);

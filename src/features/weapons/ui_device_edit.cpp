@@ -71,10 +71,10 @@ void UI_DeviceEdit::CallAndReset(const Ref<UI_DeviceHead>& device, bool frmLvup)
     if (resources) resources->Show_SetDIYNoneANI(kDeviceOil, 0, 0);
     AudioControl::me->GoGUIAudioFormChild(sounds::kDeviceBench);
   }
-  im_devIcon->sprite = UIManager::GetDeviceSprite(row.icon);
+  im_devIcon->sprite = Lookups::GetDeviceSprite(row.icon);
   im_qualityBG->shape = "cell quality " + std::to_string(device->_qualityID);
   tx_title->text = LG::St(row.name);
-  tx_title->color = UIManager::QualityColor(device->_qualityID);
+  tx_title->color = Lookups::QualityColor(device->_qualityID);
   tx_shapeName->text = DeviceTexts::GetShapeName(row.shapeID);
   tx_level->text = LG::St("L_level") + std::to_string(level) + " / " + std::to_string(kHighestDeviceLevel);
   ts_onlyEditOne->setActive(row.b_onlyEquipOne);

@@ -39,10 +39,10 @@ void UI_DeviceHead::started() {
 void UI_DeviceHead::ShowDevice(const std::string& key) {
   showKey(key, WeaponsState::me->dic_DevKey_Att.at(key).at("level"));
   const DeviceDataClass& row = (*Tables::me->dataDeviceM)[_devLine];
-  im_shapeBG->sprite = UIManager::DeviceShapeBG(row.shapeID);
+  im_shapeBG->sprite = Lookups::DeviceShapeBG(row.shapeID);
   if (tx_title) {
     tx_title->text = LG::St(row.name);
-    tx_title->color = UIManager::QualityColor(_qualityID);
+    tx_title->color = Lookups::QualityColor(_qualityID);
   }
   if (obj_close) obj_close->setActive(status == DevicePlace::readySyn);
   ResetLockStatus();
@@ -64,12 +64,12 @@ void UI_DeviceHead::explain() {
 }
 
 void UI_DeviceHead::showKey(const std::string& key, float level) {
-  const std::vector<int> parts = UIManager::StringToIntList(key);
+  const std::vector<int> parts = KeyLists::StringToIntList(key);
   devKey = key;
   _devLine = parts.at(0);
   _qualityID = parts.at(1);
   _myLevel = truncated(level);
-  im_icon->sprite = UIManager::GetDeviceSprite((*Tables::me->dataDeviceM)[_devLine].icon);
+  im_icon->sprite = Lookups::GetDeviceSprite((*Tables::me->dataDeviceM)[_devLine].icon);
   im_qualityBG->shape = "cell quality " + std::to_string(_qualityID);
   tx_level->text = LG::St("L_level") + std::to_string(_myLevel);
 }
@@ -91,7 +91,7 @@ void UI_DeviceHead::SetSlotDataAndShow(const std::string& slot,
     return;
   }
   _slotShapeID = std::stoi(parts[0]);
-  im_shapeBG->sprite = UIManager::DeviceShapeBG(_slotShapeID);
+  im_shapeBG->sprite = Lookups::DeviceShapeBG(_slotShapeID);
   if (!device) return;
   status = DevicePlace::inTeam;
   showKey(parts[1], device->at("level"));
@@ -107,7 +107,8 @@ void UI_DeviceHead::OnClick() {
   if (isOfSlot && weapon.status == WeaponPlace::inStore) return;
   if (isOfSlot && closedSlot->activeSelf()) {
     const std::string level = std::to_string(levelOfSlot(_mySlotID));
-    return UIManager::uiManager->CallPrompt(UIManager::ReplaceF1(LG::St("L_slot_closed"), level), kLongToast);
+    return UIManager::uiManager->CallPrompt(KeyStrings::ReplaceF1(LG::St("L_slot_closed"), level),
+                                            kLongToast);
   }
   if (status == DevicePlace::isSlot) {
     UI_DeviceBag::me->CallMe(weapon._selectTypeID, _slotShapeID, _mySlotID, true);

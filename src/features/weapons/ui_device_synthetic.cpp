@@ -106,16 +106,16 @@ void UI_DeviceSynthetic::ShowTalentTipsRefresh() {
   tx_becomes->text = "";
   if (!isSame) {
     tx_tip->text = LG::St("L_tip_needsameq");
-    tx_tip->color = UIManager::color_red;
+    tx_tip->color = Lookups::color_red;
     return;
   }
   tx_tip->text = isFull ? LG::St("L_tip_cansyn")
                         : std::to_string(ready_.size()) + " / " + std::to_string(kMergedDevices);
-  tx_tip->color = isFull ? UIManager::color_green : UIManager::color_white;
+  tx_tip->color = isFull ? Lookups::color_green : Lookups::color_white;
   if (ready_.empty()) return;
   const int quality = mergedQuality(KeyLists::qualityOf(ready_[0]));
-  tx_becomes->text = UIManager::ReplaceF1(
-      LG::St("L_device_becomes"), UIManager::QualityName(quality, UIManager::TalentQualityName(quality)));
+  tx_becomes->text = KeyStrings::ReplaceF1(
+      LG::St("L_device_becomes"), Lookups::QualityName(quality, Lookups::TalentQualityName(quality)));
 }
 
 void UI_DeviceSynthetic::UpToSyn(const std::string& devKey) {
@@ -137,7 +137,7 @@ void UI_DeviceSynthetic::BtnDevSysnthetic() {
   if (merging_.running()) return;
   if (int(ready_.size()) < kMergedDevices) return refuse("L_tip_countno");
   if (!B_SameQuality()) return refuse("L_tip_qualityno");
-  const int quality = UIManager::qualityOf(ready_[0]);
+  const int quality = KeyLists::qualityOf(ready_[0]);
   if (mergedQuality(quality) > quality) {
     merging_ = start(merge());
   } else {
@@ -169,9 +169,9 @@ void UI_DeviceSynthetic::showMerged(const std::string& devKey) {
   AudioControl::me->GoGUIAudioFormChild(sounds::kMerged);
   UI_DiamondSynthetic::me->CallSysntheticEffect();
   UI_ChatBarrage::me->TellMade(2, devKey);
-  const std::vector<int> parts = UIManager::StringToIntList(devKey);
+  const std::vector<int> parts = KeyLists::StringToIntList(devKey);
   const std::string name = LG::St((*Tables::me->dataDeviceM)[parts.at(0)].name);
-  UIManager::uiManager->CallPrompt(LG::St("L_chenggonghecheng") + UIManager::QualityName(parts.at(1), name),
+  UIManager::uiManager->CallPrompt(LG::St("L_chenggonghecheng") + Lookups::QualityName(parts.at(1), name),
                                    kStrongToast);
 }
 

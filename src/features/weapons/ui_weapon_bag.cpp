@@ -58,8 +58,8 @@ void UI_WeaponBag::BtnOpenSet() {
 
 void UI_WeaponBag::CallMe(const std::string& tankWeaTypeID) {
   isForHero_ = true;
-  types_ = UIManager::StringToIntList(tankWeaTypeID);
-  tx_who->text = LG::St((*Tables::me->dataTankM)[UIManager::GetTankLine(UI_TeamEdit::me->selectChKey)].name);
+  types_ = KeyLists::StringToIntList(tankWeaTypeID);
+  tx_who->text = LG::St((*Tables::me->dataTankM)[KeyStrings::GetTankLine(UI_TeamEdit::me->selectChKey)].name);
   open(LG::St("L_weapon_change_title"));
 }
 
@@ -100,7 +100,7 @@ void UI_WeaponBag::ResetShow() {
   };
   std::vector<Entry> weapons;
   for (const std::string& key : WeaponsState::me->list_BagHaveWeapons) {
-    const std::vector<int> parts = UIManager::StringToIntList(key);
+    const std::vector<int> parts = KeyLists::StringToIntList(key);
     const int type = (*Tables::me->dataWeaponM)[parts.at(0)].typeID;
     weapons.push_back({key, !isForHero_ || std::ranges::count(types_, type) > 0, parts.at(1)});
   }

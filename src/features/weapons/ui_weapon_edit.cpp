@@ -38,14 +38,14 @@ constexpr float kValues = 424, kRewriting = 54;
 std::string whomItFits(int weaponType) {
   for (const auto& [chKey, row] : RosterState::me->dic_ChKey_TankLine) {
     const TankDataClass& hero = (*Tables::me->dataTankM)[row];
-    if (std::ranges::count(UIManager::StringToIntList(hero.weaTypeID), weaponType) > 0)
-      return UIManager::ReplaceF1(LG::St("L_weapon_fits"), LG::St(hero.name));
+    if (std::ranges::count(KeyLists::StringToIntList(hero.weaTypeID), weaponType) > 0)
+      return KeyStrings::ReplaceF1(LG::St("L_weapon_fits"), LG::St(hero.name));
   }
   return LG::St("L_weapon_inbag");
 }
 
 std::string heroName(const std::string& chKey) {
-  return LG::St((*Tables::me->dataTankM)[UIManager::GetTankLine(chKey)].name);
+  return LG::St((*Tables::me->dataTankM)[KeyStrings::GetTankLine(chKey)].name);
 }
 }  // namespace
 
@@ -111,7 +111,7 @@ void UI_WeaponEdit::open() {
 }
 
 void UI_WeaponEdit::setWeapon(const std::string& key, const AttributeMap& attributes) {
-  const std::vector<int> parts = UIManager::StringToIntList(key);
+  const std::vector<int> parts = KeyLists::StringToIntList(key);
   selectWeaKey = key;
   attName_attSave = attributes;
   _selectWeaLine = parts.at(0);
@@ -165,20 +165,20 @@ void UI_WeaponEdit::showAll(std::vector<WeaponLine> shown, const OrderedMap<int,
 void UI_WeaponEdit::ShowBase() {
   const WeaponDataClass weapon = (*Tables::me->dataWeaponM)[_selectWeaLine];
   tx_title->text = LG::St(weapon.name);
-  tx_type->text = UIManager::WeaponTypeName(weapon.typeID);
+  tx_type->text = Lookups::WeaponTypeName(weapon.typeID);
   tx_atkMode->text = ReturnAtkModeCNName(weapon.atkMode);
   tx_target->text = ReturnTargetCNName(weapon.target);
   tx_cost->text = std::to_string(weapon.cost);
   tx_level->text = std::to_string(_selectWeaLevel) + "<#9DB3C9>/" + std::to_string(kHighestWeaponLevel);
-  weaponIcon->sprite = UIManager::GetWeaponSprite(weapon.headCath);
-  weaponBigQualityBG->sprite = UIManager::GetWeaBigQualityBgFrID(_selectQualityID);
+  weaponIcon->sprite = Lookups::GetWeaponSprite(weapon.headCath);
+  weaponBigQualityBG->sprite = Lookups::GetWeaBigQualityBgFrID(_selectQualityID);
   const std::string* hero = nullptr;
   for (const auto& [chKey, weaKey] : RosterState::me->dic_chKey_WeaKey) {
     if (weaKey == selectWeaKey) hero = &chKey;
   }
   tx_owner->text = status == WeaponPlace::inStore ? ""
                    : !hero                        ? whomItFits(weapon.typeID)
-                           : UIManager::ReplaceF1(LG::St("L_weapon_owner"), heroName(*hero));
+                           : KeyStrings::ReplaceF1(LG::St("L_weapon_owner"), heroName(*hero));
 
   const Ref<UI_WeaponEdit> carried = other();
   const int level = carried ? carried->_selectWeaLevel : _selectWeaLevel;
@@ -211,7 +211,7 @@ void UI_WeaponEdit::SetDevATT(const OrderedMap<std::string, AttributeMap>& devic
   for (const Ref<UI_DeviceHead>& icon : devSlots) {
     if (icon->devKey.empty()) continue;
     lines.push_back({.text = DeviceTexts::DevDes(devices.at(icon->devKey), icon->devKey),
-                     .color = UIManager::QualityColor(icon->_qualityID)});
+                     .color = Lookups::QualityColor(icon->_qualityID)});
   }
 }
 
@@ -251,7 +251,7 @@ void UI_WeaponEdit::BtnCloseCheckGoldExpPannel() {
 }
 
 void UI_WeaponEdit::BtnChangeWeapon() {
-  const int hero = UIManager::GetTankLine(UI_TeamEdit::me->selectChKey);
+  const int hero = KeyStrings::GetTankLine(UI_TeamEdit::me->selectChKey);
   BtnCloseCheckGoldExpPannel();
   UI_WeaponBag::me->CallMe((*Tables::me->dataTankM)[hero].weaTypeID);
 }

@@ -40,7 +40,7 @@ constexpr int kNewEntryEffect = 11;
 /// Refining replaces none.
 std::vector<PossibleEntry> GetCanGetEntryList(const std::string& weaKey, int place,
                                               const std::string& replaced) {
-  const std::vector<int> key = UIManager::StringToIntList(weaKey);
+  const std::vector<int> key = KeyLists::StringToIntList(weaKey);
   const WeaponDataClass& weapon = (*Tables::me->dataWeaponM)[key.at(0)];
   const AttributeMap& attributes = WeaponsState::me->dic_WeaKey_Att.at(weaKey);
   const WeaponEntryDataClassObject& entries = *UI_WeaponEntryChange::me->DataEntry;

@@ -30,7 +30,7 @@ RoutineHandle co_devisServerSave;  ///< one at most, of all icons
 void Show3DWeaponEf(const std::string& weaKey) {
   constexpr int kNorthStar = 43, kRing = 18;  // row, and effect
   constexpr float kSize = 80;                 // effects on panels are that much smaller
-  if (UIManager::StringToIntList(weaKey).at(0) != kNorthStar) return;
+  if (KeyLists::StringToIntList(weaKey).at(0) != kNorthStar) return;
   const Object& stage = *UI_RoleSet::me->roleBox;  // the hero as he was before may still be there
   const Ref<Object> hand = stage.child(stage.childCount() - 1)->find("maHandPoint");
   const Ref<Object> ring = world().copy(UIEffectManager::me->uiEffects.at(kRing), hand);
@@ -64,19 +64,19 @@ void UI_WeaponHead::started() {
 
 void UI_WeaponHead::ShowWeapon(const std::string& key) {
   const SaveManager& save = *SaveManager::me;
-  const std::vector<int> parts = UIManager::StringToIntList(key);
+  const std::vector<int> parts = KeyLists::StringToIntList(key);
   const WeaponDataClass weapon = (*save.dataWeaponM)[parts.at(0)];
   weaKey = key;
   _qualityID = parts.at(1);
   _typeID = weapon.typeID;
   _level = truncated(save.dic_WeaKey_Att.at(key).at("level"));
-  weaponIcon->sprite = UIManager::GetWeaponSprite(weapon.headCath);
-  qualityBG->sprite = UIManager::GetRoleQualityBGSprite(_qualityID);
+  weaponIcon->sprite = Lookups::GetWeaponSprite(weapon.headCath);
+  qualityBG->sprite = Lookups::GetRoleQualityBGSprite(_qualityID);
   tx_cost->object().setActive(true);
   tx_cost->text = std::to_string(weapon.cost);
   tx_level->text = LG::St("L_level") + std::to_string(_level);
   tx_title->text = LG::St(weapon.name);
-  tx_title->color = UIManager::QualityColor(_qualityID);
+  tx_title->color = Lookups::QualityColor(_qualityID);
   ResetLockStatus();
   ResetShowJingLianLevelImage();
   SetDeviceSlot();
@@ -138,11 +138,11 @@ void UI_WeaponHead::SetDeviceSlot() {
     const std::string* const slot = slots && int(i) < weaponSlots(_level) ? slots->find(int(i)) : nullptr;
     devSlots[i]->object().setActive(slot);
     if (!slot) continue;
-    const std::vector<std::string> shapeAndDevice = UIManager::StringEqualToStringList(*slot);
-    devSlots[i]->sprite = UIManager::DeviceShapeBG(std::stoi(shapeAndDevice.at(0)));
+    const std::vector<std::string> shapeAndDevice = KeyLists::StringEqualToStringList(*slot);
+    devSlots[i]->sprite = Lookups::DeviceShapeBG(std::stoi(shapeAndDevice.at(0)));
     const bool isFree = !SaveManager::me->dic_DevKey_Att.contains(shapeAndDevice.at(1));
-    devSlots[i]->tint = isFree ? Color::hex(0x172135)
-                               : UIManager::QualityColor(UIManager::StringToIntList(shapeAndDevice[1]).at(1));
+    devSlots[i]->tint =
+        isFree ? Color::hex(0x172135) : Lookups::QualityColor(KeyLists::qualityOf(shapeAndDevice[1]));
   }
 }
 
@@ -175,7 +175,7 @@ void UI_WeaponHead::ChangeMeToTeam() {
     UI_RoleSet::me->BtnOpenSet(false);
     Show3DWeaponEf(newKey);
   }
-  const bool isLegendary = UIManager::qualityOf(newKey) == kLegendary;
+  const bool isLegendary = KeyLists::qualityOf(newKey) == kLegendary;
   if (isLegendary && std::ranges::count(save.inTeamList, hero) > 0) ShowGuide(kToEntries);
 }
 

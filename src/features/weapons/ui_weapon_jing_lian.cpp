@@ -207,17 +207,17 @@ void UI_WeaponJingLian::showFood() {
 }
 
 void UI_WeaponJingLian::showItem(UI_WeaponHead& icon, const Food& food) {
-  const int row = UIManager::StringToIntList(food.key.substr(food.key.find('=') + 1)).at(0);
+  const int row = KeyLists::StringToIntList(food.key.substr(food.key.find('=') + 1)).at(0);
   const ItemDataClass& item = (*SaveManager::me->dataItemM)[row];
   icon.weaKey = food.key;
   icon._qualityID = food.worth.quality;
   icon._level = food.worth.level;
   icon.weaponIcon->sprite = item.icon;
-  icon.qualityBG->sprite = UIManager::GetRoleQualityBGSprite(food.worth.quality);
+  icon.qualityBG->sprite = Lookups::GetRoleQualityBGSprite(food.worth.quality);
   icon.tx_level->text = LG::St("L_level") + std::to_string(food.worth.level);
   icon.tx_cost->object().setActive(false);
   icon.tx_title->text = LG::St(item.name);
-  icon.tx_title->color = UIManager::QualityColor(food.worth.quality);
+  icon.tx_title->color = Lookups::QualityColor(food.worth.quality);
   icon.ResetLockStatus();
   icon.ResetShowJingLianLevelImage();
   icon.SetDeviceSlot();

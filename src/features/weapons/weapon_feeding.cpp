@@ -61,7 +61,7 @@ void UI_WeaponJingLian::SetLevelUpDetail() {
 
   tx_needCheck->text = LG::St("L_weapon_food");
   tx_selectCout->text = std::to_string(chosen()) + " / " + std::to_string(kMostFedAtOnce);
-  tx_selectCout->color = UIManager::color_white;
+  tx_selectCout->color = Lookups::color_white;
   tx_allExp->text =
       experience > 0 ? LG::St("L_zongjingyan") + " <#B1EA64>+" + std::to_string(experience) : "";
   tx_weaLevel->text = LG::St("L_level") + std::to_string(now.level);
@@ -115,7 +115,7 @@ void UI_WeaponJingLian::Btn_Cloud_LevelUp() {
     return UIManager::uiManager->CallPrompt(LG::L_tip_nogold, kPlainToast);
   const int precious = preciousFood();
   if (precious == 0) return Cloud_LevelUp();
-  UI_PopCom::me->Ask(UIManager::ReplaceF1(LG::St("L_weapon_precious"), std::to_string(precious)),
+  UI_PopCom::me->Ask(KeyStrings::ReplaceF1(LG::St("L_weapon_precious"), std::to_string(precious)),
                      LG::St("L_gotolevelup"), *this, [this] { Cloud_LevelUp(); });
 }
 

@@ -5,14 +5,14 @@
 #include "data/state/weapons_state.h"
 #include "engine/base/numbers.h"
 #include "engine/base/value_in.h"
+#include "rules/key_lists.h"
 #include "rules/weapon_entries.h"
-#include "ui/key_strings.h"
 
 namespace game {
 
 WeaponExperience experienceOf(const std::string& weaKey) {
   const AttributeMap& weapon = WeaponsState::me->dic_WeaKey_Att.at(weaKey);
-  return {.quality = KeyStrings::qualityOf(weaKey),
+  return {.quality = KeyLists::qualityOf(weaKey),
           .level = truncated(weapon.at("level")),
           .heapExp = truncated(valueIn(weapon, "heapExp"))};
 }
@@ -37,7 +37,7 @@ std::string whyNotRefined(const std::string& weaKey) {
 
 std::string whyNotRewritten(const std::string& weaKey) {
   constexpr int kRewrittenFrom = 4;  // quality
-  if (KeyStrings::qualityOf(weaKey) < kRewrittenFrom) return "L_guide_nowea4";
+  if (KeyLists::qualityOf(weaKey) < kRewrittenFrom) return "L_guide_nowea4";
   return undecidedOf(weaKey).name.empty() ? whyNotFed(weaKey) : "";
 }
 

@@ -47,7 +47,7 @@ void UI_WeaponJingLian::SetJingLianDetail() {
 
   tx_needCheck->text = isDone
                            ? LG::St("L_jingl_ismax")
-                           : UIManager::ReplaceF1(LG::St("L_jingl_needq"), std::to_string(need._needSameQ));
+                           : KeyStrings::ReplaceF1(LG::St("L_jingl_needq"), std::to_string(need._needSameQ));
   showCost(*tx_needItem1, kGold, need._needItem1Count);
   ResetSelectDetail(need._needSameQ);
 }
@@ -57,7 +57,7 @@ void UI_WeaponJingLian::ResetSelectDetail(int needed) {
   tx_selectCout->text = needed == 0 ? ""
                                     : std::to_string(chosen()) + " / " + std::to_string(needed) +
                                           (isComplete ? LG::St("L_jingl_cango") : "");
-  tx_selectCout->color = isComplete ? UIManager::color_green : UIManager::color_white;
+  tx_selectCout->color = isComplete ? Lookups::color_green : Lookups::color_white;
   showReady(btn_goChange, isComplete);
 }
 

@@ -42,6 +42,7 @@
 #include "lobby/ui_level_btn_select.h"
 #include "lobby/ways_to_grow.h"
 #include "rules/gems.h"
+#include "rules/key_lists.h"
 #include "rules/talents.h"
 #include "ui/key_strings.h"
 #include "ui/lg.h"
@@ -146,7 +147,7 @@ GuideTarget SetClickToTeamRole_HaveWeaponQualityIs(int quality) {
   return {[quality] {
     return firstOf<UI_ChHead>(UI_TeamEdit::me->team, [quality](const UI_ChHead& head) {
       const std::string* const weapon = RosterState::me->dic_chKey_WeaKey.find(head.chkey);
-      return weapon && KeyStrings::StringToIntList(*weapon).at(1) >= quality;
+      return weapon && KeyLists::qualityOf(*weapon) >= quality;
     });
   }};
 }

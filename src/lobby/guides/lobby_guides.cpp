@@ -18,6 +18,7 @@
 #include "lobby/ways_to_grow.h"
 #include "rules/challenge.h"
 #include "rules/item_rows.h"
+#include "rules/key_lists.h"
 #include "rules/store.h"
 #include "rules/talent_growth.h"
 #include "rules/weapon_levels.h"
@@ -36,7 +37,7 @@ std::string lacksWeapon(int quality, std::string (*whyNot)(const std::string& we
   std::string why = quality == 4 ? "L_guide_nowea4" : "L_guide_nowea3";
   for (const std::string& hero : RosterState::me->inTeamList) {
     const std::string* const weapon = RosterState::me->dic_chKey_WeaKey.find(hero);
-    if (!weapon || KeyStrings::qualityOf(*weapon) < quality) continue;
+    if (!weapon || KeyLists::qualityOf(*weapon) < quality) continue;
     why = whyNot ? whyNot(*weapon) : "";
     if (why.empty()) return "";
   }

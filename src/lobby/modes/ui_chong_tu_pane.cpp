@@ -49,7 +49,7 @@ const LevelDataClass& clashLevel() {
 }
 
 SpriteRef headOf(int hero) {
-  return UIManager::GetHeroSmallSprite((*SaveManager::me->dataTankM)[hero].headCath);
+  return Lookups::GetHeroSmallSprite((*SaveManager::me->dataTankM)[hero].headCath);
 }
 
 void ShowChongTuRoleIcons(const Object& heads, const std::vector<int>& heroes) {
@@ -124,8 +124,8 @@ void UI_ChongTuPane::GetChongTuData() {
   tx_remainCount->color = left > 0 ? Lookups::color_white : Color::hex(0xFF7D3C);
   btn_addCount->object().get<Image>()->shape = left > 0 ? "button secondary" : "button primary";
   for (const Ref<Button>& button : {btn_chongNormal, btn_chongHard}) button->clickable = hasOpponents_;
-  tx_reaminChongTuTime->text = KeyStrings::ReplaceF1(LG::St("L_clash_renewed"),
-                                                     SaveManager::MinutesReturnDate(minutesToNewAttempts()));
+  tx_reaminChongTuTime->text =
+      KeyStrings::ReplaceF1(LG::St("L_clash_renewed"), TimeState::MinutesReturnDate(minutesToNewAttempts()));
 }
 
 void UI_ChongTuPane::SetEnemyTeamHeads(const std::string& id, const calls::ClashOpponent& opponent) {

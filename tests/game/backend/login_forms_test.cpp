@@ -383,7 +383,7 @@ TEST(MinorsPlayTime, IsOnThreeEvenings) {
       {"2024-03-03 12:57:01", true},  {"soon", false},
   };
   for (const auto& [utc, isOutside] : cases)
-    EXPECT_EQ(PlayFabManager::IsBetweenAge18Time(utc), isOutside) << utc;
+    EXPECT_EQ(SignInState::IsBetweenAge18Time(utc), isOutside) << utc;
 }
 
 }  // namespace

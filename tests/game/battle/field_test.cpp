@@ -251,7 +251,7 @@ TEST_F(FieldTest, GeniusesAndCommanderSkillsHelpFromTheStart) {
   EXPECT_FLOAT_EQ(GameManager::dic_foreverAtt_Float["defen"], (*save.dataSkillM)[7].floats[0]);
 
   save.levelMode = LevelMode::ChongTu;
-  GameManager::GetUserSKillAttUp();
+  BattleBonuses::GetUserSKillAttUp();
   EXPECT_EQ(GameManager::dic_foreverAtt_Float["defen"], 0);
 }
 
@@ -323,7 +323,7 @@ TEST_F(FieldTest, TheEndlessLoopShowsWhatWasWon) {
 TEST(BattleMoney, IsWrittenShort) {
   for (const auto& [value, text] :
        {std::pair{9999, "9999"}, {10'000, "10K"}, {12'340, "12.3K"}, {1'000'000, "1M"}}) {
-    EXPECT_EQ(GameManager::ToThousand(value), text);
+    EXPECT_EQ(BattleMoney::ToThousand(value), text);
   }
 }
 

@@ -107,13 +107,13 @@ TEST_F(LoopTest, WhoPassesTheSupplyBaseTakesAPoint) {
 
 TEST_F(LoopTest, HigherLayersAreHardlyEverWeaker) {
   const auto health = [this](int layer) {
-    const auto waves = UIManager::GetLevelWaveData(loopLevel(*save.dataLevelXunHuanM, layer).waveData);
+    const auto waves = Lookups::GetLevelWaveData(loopLevel(*save.dataLevelXunHuanM, layer).waveData);
     float all = 0;
     for (const WaveDataClass& wave : waves->Table.Rows) {
       for (const WaveChildDataClass& group : wave.waveChildData->Table.Rows) {
         EnemyInput input = enemyInput(group, 1);
         input._level = loopEnemyLevel(layer);
-        const int enemy = UIManager::StringToIntList(group._enemyLines).at(0);
+        const int enemy = KeyLists::StringToIntList(group._enemyLines).at(0);
         all += scaledEnemy((*save.dataEnemyM)[enemy], input, {}).hp * float(group._count);
       }
     }

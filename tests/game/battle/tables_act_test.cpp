@@ -68,7 +68,7 @@ TEST_F(TablesActTest, WhoNeverAttacksHoldsWeaponsThatActByThemselves) {
            kind == TriggerIs::attackingAlwaysBuff || kind == TriggerIs::attackingAlwaysAtk;
   };
   const auto entries = serviceTable<WeaponEntryDataClass>("DataEntry");
-  const std::vector<int> types = UIManager::StringToIntList((*save.dataTankM)[kPip].weaTypeID);
+  const std::vector<int> types = KeyLists::StringToIntList((*save.dataTankM)[kPip].weaTypeID);
   for (const WeaponDataClass& weapon : save.dataWeaponM->Table.Rows) {
     if (!std::ranges::count(types, weapon.typeID)) continue;
     EXPECT_FALSE(countsAttacks(weapon.triggers[0])) << weapon.name;
@@ -77,7 +77,7 @@ TEST_F(TablesActTest, WhoNeverAttacksHoldsWeaponsThatActByThemselves) {
       const WeaponEntryDataClass& row = (*entries)[std::stoi(entry)];
       if (row.type != WeaponEntry::skill) continue;
       for (const std::string& list : row.areas) {
-        for (const int skill : list.empty() ? std::vector<int>() : UIManager::StringToIntList(list))
+        for (const int skill : list.empty() ? std::vector<int>() : KeyLists::StringToIntList(list))
           EXPECT_FALSE(countsAttacks(skill)) << weapon.name << " with skill " << skill;
       }
     }

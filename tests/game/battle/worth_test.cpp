@@ -35,7 +35,7 @@ class WorthTest : public DrillTest, public testing::WithParamInterface<Job> {
 
 TEST_P(WorthTest, ClassChangesMakeNobodyWeaker) {
   eachHero([this](int row, const TankDataClass& hero) {
-    for (const int weapon : KeyStrings::StringToIntList(hero.weaTypeID)) {
+    for (const int weapon : KeyLists::StringToIntList(hero.weaTypeID)) {
       equip = [&](const std::string& key) {  // with the plain weapon of this type
         const std::string own = std::to_string(weapon) + "|0|1";
         save.dic_chKey_WeaKey[key] = own;
@@ -54,7 +54,7 @@ TEST_P(WorthTest, ClassChangesMakeNobodyWeaker) {
 
 TEST_P(WorthTest, SkillsOfWeaponsMakeNobodyWeaker) {
   eachHero([this](int row, const TankDataClass& hero) {
-    const std::vector<int> types = KeyStrings::StringToIntList(hero.weaTypeID);
+    const std::vector<int> types = KeyLists::StringToIntList(hero.weaTypeID);
     std::set<std::string> tried;
     for (int weapon = 0; weapon < save.dataWeaponM->Count(); ++weapon) {
       const WeaponDataClass held = (*save.dataWeaponM)[weapon];
@@ -85,7 +85,7 @@ TEST_P(WorthTest, RecommendedCoresAreAGain) {
       return drill(row, "", seconds);
     };
     const Drilled without = drillWith(-1, kSeconds);
-    for (const int core : KeyStrings::StringToIntList(hero.recomLines)) {
+    for (const int core : KeyLists::StringToIntList(hero.recomLines)) {
       const Drilled with = drillWith(core, kSeconds);
       const std::string& name = (*save.dataTalent)[core].name;
       EXPECT_GT(gainOf(with, without), -kLuck) << name << " makes " << hero.name << " weaker";
@@ -104,7 +104,7 @@ TEST_F(BattleTest, TheFirstCoreIsAGain) {
   const auto damageASecond = [&](const OrderedMap<std::string, int>& cores) {
     save.inTeamList.clear();
     for (const std::string& hero : {mara, std::string("26|1"), std::string("0|1")}) addHero(hero);
-    const int rifle = (*save.dataTankM)[KeyStrings::StringToIntList(mara).at(0)].weaponLine;
+    const int rifle = (*save.dataTankM)[KeyLists::StringToIntList(mara).at(0)].weaponLine;
     save.dic_WeaKey_Att[save.dic_chKey_WeaKey[mara]]["skill"] = float((*save.dataWeaponM)[rifle].triggers[0]);
     save.dic_ChKey_TalentID_QualityID[mara] = cores;
     begin("1|0");

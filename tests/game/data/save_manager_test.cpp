@@ -26,7 +26,7 @@ TEST_F(SaveManagerTest, WaitsForTheContentAndRemembersWhatThisComputerKeeps) {
   save.SaveFollowData("weapon", 7, true);
   save.SaveFollowData("weapon", 8, true);
   save.SaveFollowData("weapon", 7, false);
-  world.stores().saveFile.set(PlayFabManager::ownKey("selectTeamID"), 4);
+  world.stores().saveFile.set(SignInState::ownKey("selectTeamID"), 4);
   world.stores().preferences.set("lobbyRoleKey", "13|1");
 
   BundleManager::b_getInUpdateDirectoryFilesOver = BundleManager::b_getlocalDataOver = false;

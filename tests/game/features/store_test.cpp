@@ -247,7 +247,7 @@ TEST_F(StorePanelTest, ACardFillsTheChestEachDay) {
   EXPECT_FALSE(chest.box_on->activeSelf());
   world.clock.setWallClock(world.clock.utcNow().plusSeconds(86'400. * 29.9));
   store.CallMeSet();
-  EXPECT_EQ(card->tx_remain->text, UIManager::ReplaceF1(LG::St("L_shengyuf1tian"), "0"));
+  EXPECT_EQ(card->tx_remain->text, KeyStrings::ReplaceF1(LG::St("L_shengyuf1tian"), "0"));
   world.clock.setWallClock(world.clock.utcNow().plusSeconds(86'400));
   world.run(31);
   EXPECT_TRUE(chest.box_off->activeSelf()) << "it has ended";

@@ -138,7 +138,7 @@ TEST_F(ModesTest, AClashIsFoughtAgainstTheTeamThatIsShown) {
   const std::vector<std::string>& team = TYMode_DataManager::me->inTeamList;
   ASSERT_FALSE(team.empty());
   const TankDataClass& first = (*save.dataTankM)[KeyStrings::GetTankLine(team[0])];
-  EXPECT_EQ(pane.im_hard->sprite, UIManager::GetHeroSmallSprite(first.headCath));
+  EXPECT_EQ(pane.im_hard->sprite, Lookups::GetHeroSmallSprite(first.headCath));
   EXPECT_EQ(SaveManager::ty_tuyangData.name, pane.tx_hardName->text);
   EXPECT_EQ(attempts.clashes, left - 1);
   EXPECT_TRUE(save.inBattle);

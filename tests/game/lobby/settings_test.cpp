@@ -119,7 +119,7 @@ TEST_F(SettingsTest, AnAccountGetsAnAddress) {
   panel.email_regPassword->set("lantern");
   panel.Btn_BlindEmail();
   world.run(0.1);
-  EXPECT_EQ(PlayFabManager::LoadAccount()->email, "mara@harbour.net");
+  EXPECT_EQ(SignInState::LoadAccount()->email, "mara@harbour.net");
   world.run(2);
   EXPECT_FALSE(PlayFabManager::me->enabled()) << "it is used to sign in at once";
 }

@@ -76,7 +76,7 @@ void openOffer(int item, int price, int limit) {
   offer->im_icon = world().create("icon", slot)->add<Image>();
   offer->im_icon->sprite = (*SaveManager::me->dataItemM)[43].icon;
   offer->im_qualityBG = world().create("frame", slot)->add<Image>();
-  offer->im_qualityBG->sprite = UIManager::GetQualityBgFrID(3);
+  offer->im_qualityBG->sprite = Lookups::GetQualityBgFrID(3);
   offer->_remain = limit;
   UI_PopBuy::me->CallPopBuy(item, price, {.des = "item_exp_des", ._buyLimit = limit}, offer);
 }

@@ -14,16 +14,16 @@ class KeyStringsTest : public WorldTest {};
 class KeysOfAPlayerTest : public PlayerTest {};
 
 TEST_F(KeyStringsTest, SplitsCells) {
-  EXPECT_EQ(K::StringToIntList("5"), Numbers{5});
-  EXPECT_EQ(K::StringToIntList("1|| +2 |-3|"), (Numbers{1, 2, -3}));
-  EXPECT_EQ(K::StringToIntList(""), Numbers{});
+  EXPECT_EQ(KeyLists::StringToIntList("5"), Numbers{5});
+  EXPECT_EQ(KeyLists::StringToIntList("1|| +2 |-3|"), (Numbers{1, 2, -3}));
+  EXPECT_EQ(KeyLists::StringToIntList(""), Numbers{});
   for (const char* wrong : {"1|x", "1|2.5", "1| ", "+-1", "99999999999"}) {
-    EXPECT_THROW(K::StringToIntList(wrong), std::invalid_argument) << wrong;
+    EXPECT_THROW(KeyLists::StringToIntList(wrong), std::invalid_argument) << wrong;
   }
-  EXPECT_EQ(K::StringToStringList("a||b"), (Texts{"a", "", "b"}));
-  EXPECT_EQ(K::PathStringToPathStringList("Chapter1/Wave_3"), (Texts{"Chapter1", "Wave_3"}));
+  EXPECT_EQ(KeyLists::StringToStringList("a||b"), (Texts{"a", "", "b"}));
+  EXPECT_EQ(KeyLists::PathStringToPathStringList("Chapter1/Wave_3"), (Texts{"Chapter1", "Wave_3"}));
   expectError("该行未填写，请检查");
-  EXPECT_EQ(K::StringEqualToStringList(""), Texts{""});
+  EXPECT_EQ(KeyLists::StringEqualToStringList(""), Texts{""});
 }
 
 TEST_F(KeysOfAPlayerTest, FindTheHerosRow) {

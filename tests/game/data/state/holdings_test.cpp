@@ -117,7 +117,7 @@ TEST_F(HoldingsTest, HeroesKeepTheirPathsAndMarks) {
     for (const Ref<Image>& mark : head.talentQualityMarks->allBelow<Image>()) {
       int quality = 0;
       for (int q = 1; q < 5; ++q) {
-        if (mark->object().activeSelf() && mark->tint == UIManager::QualityColor(q)) quality = q;
+        if (mark->object().activeSelf() && mark->tint == Lookups::QualityColor(q)) quality = q;
       }
       shown.push_back(quality);
     }

@@ -100,14 +100,14 @@ TEST_F(ProgressTest, WritesDurations) {
 
 TEST_F(ProgressTest, ComparesTimes) {
   const std::string noon = "2026-03-01 12:00:00", later = "2026/03/01 12:30:59";
-  EXPECT_EQ(SaveManager::TwoDifferTimeMinutes(noon, later), 30);
-  EXPECT_EQ(SaveManager::TwoDifferTimeMinutes(later, noon), -30);
-  EXPECT_EQ(SaveManager::TwoDifferTimeSeconds(noon, later), -1);
-  EXPECT_EQ(SaveManager::TwoDifferTimeSeconds(later, noon), 1);
-  EXPECT_EQ(SaveManager::TwoDifferTimeSeconds(noon, noon), 0);
-  EXPECT_EQ(SaveManager::TwoDifferTimeSeconds("", noon), 0);
-  EXPECT_THROW(SaveManager::TwoDifferTimeMinutes("soon", noon), std::invalid_argument);
-  EXPECT_EQ(SaveManager::JSTimeFixToCsharpTime(later), "2026-03-01 12:30:59");
+  EXPECT_EQ(TimeState::TwoDifferTimeMinutes(noon, later), 30);
+  EXPECT_EQ(TimeState::TwoDifferTimeMinutes(later, noon), -30);
+  EXPECT_EQ(TimeState::TwoDifferTimeSeconds(noon, later), -1);
+  EXPECT_EQ(TimeState::TwoDifferTimeSeconds(later, noon), 1);
+  EXPECT_EQ(TimeState::TwoDifferTimeSeconds(noon, noon), 0);
+  EXPECT_EQ(TimeState::TwoDifferTimeSeconds("", noon), 0);
+  EXPECT_THROW(TimeState::TwoDifferTimeMinutes("soon", noon), std::invalid_argument);
+  EXPECT_EQ(TimeState::JSTimeFixToCsharpTime(later), "2026-03-01 12:30:59");
 
   for (const auto& [time, isNight] :
        {std::pair{"17:59:59", false}, {"18:00:00", true}, {"22:59:00", true}, {"23:00:00", false}}) {
