@@ -4,6 +4,7 @@
 
 #include "battle/field/level_start.h"
 #include "data/save_manager.h"
+#include "engine/base/palette.h"
 #include "features/season/ui_season.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/modes/ui_chong_tu_pane.h"
@@ -23,7 +24,7 @@ namespace game {
 namespace {
 
 constexpr int kStars = 3;
-const Color kWon = Color::hex(0xFFE664), kMissed = Color::hex(0x3A4D66);
+const Color kWon = Color::hex(palette::kGold), kMissed = Color::hex(0x3A4D66);
 
 /// The pop-up that shows the levels of a mode.
 Ref<Object> popOf(LevelMode mode) {

@@ -4,6 +4,7 @@
 #include "battle/field/level_start.h"
 #include "data/state/levels_state.h"
 #include "data/state/roster_state.h"
+#include "engine/base/palette.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_level.h"
 #include "rules/battle_result.h"
@@ -108,7 +109,8 @@ bool UI_LevelPop::isReached(int difficulty) const {
 void UI_LevelPop::ResetButtonStatus(int difficulty) {
   const bool hasDifficulties = myMode == LevelMode::Normal || myMode == LevelMode::Challenge;
   difficultyRow->setActive(hasDifficulties && _getDataLine > kLastWithoutDifficulties);
-  const Color locked = Color::hex(0x4B5A7B), open[] = {{}, Color::hex(0x82D2FA), Color::hex(0xF0A0FF)};
+  const Color locked = Color::hex(0x4B5A7B),
+              open[] = {{}, Color::hex(palette::kHard), Color::hex(palette::kNightmare)};
   for (int i = 0; i < int(btn_diffs.size()); ++i) {
     const Object& button = btn_diffs[std::size_t(i)]->object();
     button.get<Image>()->shape = i + 1 == difficulty ? "tab on" : "tab";

@@ -4,6 +4,7 @@
 #include "data/state/items_state.h"
 #include "data/state/levels_state.h"
 #include "data/tables.h"
+#include "engine/base/palette.h"
 #include "engine/base/value_in.h"
 #include "rules/level_rewards.h"
 
@@ -17,7 +18,7 @@ BEHAVIOUR(EntryPrice) {
 
 namespace {
 
-const Color kTooDear = Color::hex(0xFF7D3C);
+const Color kTooDear = Color::hex(palette::kWarning);
 
 }  // namespace
 

@@ -5,6 +5,7 @@
 #include "battle/field/home.h"
 #include "battle/field/standstill.h"
 #include "data/state/levels_state.h"
+#include "engine/base/palette.h"
 #include "lobby/lobby_guide_point.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_set_name.h"
@@ -124,7 +125,7 @@ void UI_Dialogue::CallDialogue() {
   des->text = desList[std::size_t(_num)];
   for (int i = 0; i < dots->childCount(); ++i) {
     dots->child(i)->setActive(i < int(desList.size()));
-    dots->child(i)->get<Image>()->tint = Color::hex(i == _num ? 0xFFE664 : 0x5F7186);
+    dots->child(i)->get<Image>()->tint = Color::hex(i == _num ? palette::kGold : 0x5F7186);
   }
   Standstill::battle.hold(object());
   if (isHidden(object())) UIManager::uiManager->SetChildOpenPannel(object());

@@ -6,6 +6,7 @@
 #include "battle/field/map_cube.h"
 #include "battle/hud/ui_job_met_des.h"
 #include "engine/anim/animator.h"
+#include "engine/base/palette.h"
 #include "ui/ui_description.h"
 
 namespace game {
@@ -29,7 +30,7 @@ namespace {
 
 const Color kWhite, kNeeded = Color::hex(0xA0DCF0);
 const Color kFrozen = Color::hex(0x808080), kNeededFrozen = Color::hex(0x5C828C);
-const Color light_on = Color::hex(0xFFE664), light_off = Color::hex(0x172135);
+const Color light_on = Color::hex(palette::kGold), light_off = Color::hex(palette::kWell);
 
 }  // namespace
 

@@ -7,6 +7,7 @@
 #include "battle/field/ty_mode_manager.h"
 #include "data/state/levels_state.h"
 #include "data/tables.h"
+#include "engine/base/palette.h"
 #include "rules/numbers/enemy_input.h"
 #include "ui/lg.h"
 #include "ui/ui_description.h"
@@ -41,7 +42,7 @@ namespace {
 constexpr int kOffers = 3;
 constexpr int kRefreshes = 3, _refeshNeedGold = 400;
 constexpr int kLevels = 5;  ///< gained at once
-const Color kTooDear = Color::hex(0xFF7D3C);
+const Color kTooDear = Color::hex(palette::kWarning);
 
 void toast(const char* term, int kind = kPlainToast) {
   UIManager::uiManager->CallPrompt(LG::St(term), kind);

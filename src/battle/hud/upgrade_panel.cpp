@@ -7,6 +7,7 @@
 #include "battle/units/tank_ai.h"
 #include "data/state/levels_state.h"
 #include "data/state/run_state.h"
+#include "engine/base/palette.h"
 #include "engine/ui/input.h"
 #include "engine/ui/ui.h"
 #include "ui/ui_manager.h"
@@ -30,7 +31,7 @@ constexpr float kLowest = 530;          ///< above the bar and what is told ther
 constexpr float kSheetBeside = 344;     ///< from there to the middle of the sheet
 constexpr float kSheetAbove = 336;      ///< its upper edge
 constexpr int kFramesBetween = 3;       ///< of the sheet
-const Color kRange = Color::hex(0xB1EA64);
+const Color kRange = Color::hex(palette::kConfirm);
 
 /// The cell of the unit under the pointer, or the cell itself.
 Ref<MapCube> tappedCell() {

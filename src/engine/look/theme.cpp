@@ -10,8 +10,8 @@ namespace {
 
 constexpr Color kWhite, kNone{0, 0, 0, 0};
 constexpr Color kShade = Color::hex(0x0C1424);
-constexpr Color kSand = Color::hex(0xC9B99D), kDark = Color::hex(0x1C2C14);
-constexpr Color kLine = Color::hex(0x7EBFEA, 0.32f);
+constexpr Color kSand = Color::hex(palette::kText), kDark = Color::hex(0x1C2C14);
+constexpr Color kLine = Color::hex(palette::kAccent, 0.32f);
 
 struct Edge {
   Color color = kNone;
@@ -67,8 +67,8 @@ Color mix(const Color& a, const Color& b, float share) {
 }
 
 Style hud(float radius) {
-  return {{shadow(radius),
-           plate(Color::hex(0x2F4660, 0.94f), Color::hex(0x24324B, 0.94f), radius, {kLine, 1.5f, 0.09f})}};
+  return {{shadow(radius), plate(Color::hex(0x2F4660, 0.94f), Color::hex(palette::kPanel, 0.94f), radius,
+                                 {kLine, 1.5f, 0.09f})}};
 }
 /// With a dark lower edge that makes it look thick.
 Style button(std::uint32_t top, std::uint32_t bottom, Color border, float highlight, std::uint32_t lip,
@@ -119,7 +119,7 @@ Style levelStone(std::uint32_t rim, std::uint32_t side, std::uint32_t ring, std:
 }
 Style toast(const Color& color) {
   Layer strip = withCorners(kTopLeft | kLowLeft, plate(color, 12));
-  Layer face = towards(Gradient::Right, plate(Color::hex(0x151E30), Color::hex(0x24324B), 12));
+  Layer face = towards(Gradient::Right, plate(Color::hex(0x151E30), Color::hex(palette::kPanel), 12));
   strip.high.x = -30;  // only its left edge shows
   face.low.x = 6;
   return {{shadow(12), strip, face}, color};
@@ -134,7 +134,7 @@ Style rewards() {
 /// Lie around a level stone.
 Style levelRings() {
   const auto ring = [](float by, float strength) {
-    Layer layer = grown(plate(kNone, kNone, 0, {Color::hex(0xFFE664, strength), 3}), by);
+    Layer layer = grown(plate(kNone, kNone, 0, {Color::hex(palette::kGold, strength), 3}), by);
     layer.fill.oval = true;
     return layer;
   };
@@ -145,15 +145,15 @@ std::map<std::string, Style, std::less<>> makeStyles() {
   std::map<std::string, Style, std::less<>> all = {
       // Surfaces
       {"plain", {{plate(kWhite, 0)}}},
-      {"panel", {{shadow(15), plate(0x2F4660, 0x24324B, 15, {kLine, 1.5f, 0.09f})}}},
-      {"window", {{shadow(21, 9, 24, 0.55f), plate(0x2F4660, 0x24324B, 21, {kLine, 1.5f, 0.09f})}}},
+      {"panel", {{shadow(15), plate(0x2F4660, palette::kPanel, 15, {kLine, 1.5f, 0.09f})}}},
+      {"window", {{shadow(21, 9, 24, 0.55f), plate(0x2F4660, palette::kPanel, 21, {kLine, 1.5f, 0.09f})}}},
       {"header", {{withCorners(kTopLeft | kTopRight, plate(0x446783, 0x30475F, 21, {kLine, 1.5f, 0.09f}))}}},
       {"hud", hud(15)},
       {"flash", {{plate(kWhite, 15)}}},
       {"chip", hud(24)},
-      {"well", {{plate(Color::hex(0x172135, 0.6f), 15)}}},
+      {"well", {{plate(Color::hex(palette::kWell, 0.6f), 15)}}},
       {"inset", {{plate(Color::hex(0x000000, 0.15f), 10)}, kNone, kNone}},
-      {"row", {{plate(Color::hex(0x172135, 0.4f), 9)}}},
+      {"row", {{plate(Color::hex(palette::kWell, 0.4f), 9)}}},
       {"line", {{plate(kLine, 0)}}},
       {"vignette", {{towards(Gradient::Outwards, plate(kShade.faded(0), kShade.faded(0.6f), 0))}}},
       {"loading", {{towards(Gradient::Outwards, plate(0x33506C, 0x141D2E, 0))}}},
@@ -164,13 +164,15 @@ std::map<std::string, Style, std::less<>> makeStyles() {
       {"ribbon", {{towards(Gradient::Sides, plate(Color::hex(0xE2A63B), Color::hex(0xE2A63B, 0), 0))}}},
       {"bubble", {{shadow(12, 4, 9, 0.4f), plate(0xFFEEA1, 0xFFD244, 12)}, kDark, kDark}},
       {"speech",
-       {{shadow(18, 4, 9, 0.4f), plate(0xFFF8E8, 0xFFF8E8, 18)}, Color::hex(0x24324B), Color::hex(0x24324B)}},
+       {{shadow(18, 4, 9, 0.4f), plate(0xFFF8E8, 0xFFF8E8, 18)},
+        Color::hex(palette::kPanel),
+        Color::hex(palette::kPanel)}},
 
       // Buttons
       {"button primary", button(0xC9F584, 0x9BD84C, Color::hex(0xDCFFA6), 0.5f, 0x55812A, 4.5f, kDark)},
-      {"button secondary", button(0x456781, 0x355064, Color::hex(0x5F8FB0), 0.14f, 0x1B2739, 3)},
-      {"button secondary on", button(0x5F93B6, 0x3E6987, Color::hex(0x7EBFEA), 0.2f, 0x1B2739, 3)},
-      {"button on", button(0x5F93B6, 0x3E6987, Color::hex(0x7EBFEA), 0.2f, 0x1B2739, 3)},
+      {"button secondary", button(0x456781, palette::kPanelLit, Color::hex(0x5F8FB0), 0.14f, 0x1B2739, 3)},
+      {"button secondary on", button(0x5F93B6, 0x3E6987, Color::hex(palette::kAccent), 0.2f, 0x1B2739, 3)},
+      {"button on", button(0x5F93B6, 0x3E6987, Color::hex(palette::kAccent), 0.2f, 0x1B2739, 3)},
       {"button danger", button(0xFF966E, 0xC4503A, Color::hex(0xFFC0A4), 0.3f, 0x7A2C1C, 4.5f)},
       {"button off", button(0x323E52, 0x323E52, Color::hex(0x46546B), 0, 0x1B2739, 3, Color::hex(0x8694A8))},
       {"tab", {{}, kSand, kSand}},
@@ -198,39 +200,39 @@ std::map<std::string, Style, std::less<>> makeStyles() {
       {"level rings", levelRings()},
 
       // Parts of widgets
-      {"ring", {{plate(kNone, kNone, 100, {Color::hex(0x7EBFEA), 12})}}},
-      {"ring full", {{plate(kNone, kNone, 100, {Color::hex(0xFFE664), 12})}}},
+      {"ring", {{plate(kNone, kNone, 100, {Color::hex(palette::kAccent), 12})}}},
+      {"ring full", {{plate(kNone, kNone, 100, {Color::hex(palette::kGold), 12})}}},
       {"ring chosen", {{grown(plate(kNone, kNone, 100, {kWhite, 4}), 9)}}},
       {"round empty",
        {{{.fill = {.from = Color::hex(0x1D283E),
                    .to = Color::hex(0x1D283E),
                    .radius = 100,
-                   .border = Color::hex(0x7EBFEA, 0.6f),
+                   .border = Color::hex(palette::kAccent, 0.6f),
                    .borderWidth = 3,
                    .dashed = true}}}}},
       {"ring empty", {{plate(kNone, kNone, 100, {Color::hex(0x1D283E), 12})}}},
       {"track", {{plate(0x111828, 0x141D2E, 6)}}},
-      {"caret", {{plate(Color::hex(0x7EBFEA), 0)}}},
+      {"caret", {{plate(Color::hex(palette::kAccent), 0)}}},
       {"knob", {{shadow(100, 3, 6, 0.5f), plate(0xFFFFFF, 0xD0E2F0, 100)}}},
-      {"input", {{plate(0x172135, 0x172135, 12, {kLine})}}},
-      {"input on", {{plate(0x172135, 0x172135, 12, {Color::hex(0x7EBFEA), 3})}}},
-      {"switch", {{plate(0x172135, 0x172135, 100, {kLine})}}},
+      {"input", {{plate(palette::kWell, palette::kWell, 12, {kLine})}}},
+      {"input on", {{plate(palette::kWell, palette::kWell, 12, {Color::hex(palette::kAccent), 3})}}},
+      {"switch", {{plate(palette::kWell, palette::kWell, 100, {kLine})}}},
       {"switch knob", {{plate(Color::hex(0x92A1BA), 100)}}},
       {"switch on", {{plate(0x95D04A, 0xAEE865, 100)}}},
       {"switch on knob", {{plate(kWhite, 100)}}},
-      {"check", {{plate(0x172135, 0x172135, 9, {kLine, 3})}}},
+      {"check", {{plate(palette::kWell, palette::kWell, 9, {kLine, 3})}}},
       {"check on", {{plate(0xB8EB70, 0x9BD84C, 9)}, kDark, kDark}},
       {"list", {{shadow(12, 9, 18, 0.6f), plate(0x1B2739, 0x1B2739, 12, {kLine})}}},
-      {"list chosen", {{plate(Color::hex(0x355064), 0)}}},
+      {"list chosen", {{plate(Color::hex(palette::kPanelLit), 0)}}},
       {"scroll bar", {{plate(Color::hex(0x6699C0), 5)}}},
 
       // Marks
       {"red dot", {{plate(0xF2483F, 0xF2483F, 100, {Color::hex(0x1B2536), 3})}}},
       {"count", {{plate(Color::hex(0x141D2E), 100)}}},
       {"spoken name", {{plate(Color::hex(0x141D2E, 0.82f), 100)}}},
-      {"toast good", toast(Color::hex(0xB1EA64))},
-      {"toast bad", toast(Color::hex(0xFF7D3C))},
-      {"toast info", toast(Color::hex(0x7EBFEA))},
+      {"toast good", toast(Color::hex(palette::kConfirm))},
+      {"toast bad", toast(Color::hex(palette::kWarning))},
+      {"toast info", toast(Color::hex(palette::kAccent))},
   };
   for (int quality = 0; quality < int(std::size(kQualityColors)); ++quality) {
     const Color color = Color::hex(kQualityColors[quality]);

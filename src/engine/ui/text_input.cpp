@@ -1,3 +1,4 @@
+#include "engine/base/palette.h"
 #include "engine/base/text.h"
 #include "engine/content/texts.h"
 #include "engine/scene/object.h"
@@ -85,7 +86,7 @@ float TextInput::caretX() const {
 }
 
 TextLayout TextInput::layout() const {
-  const Color color = text_.empty() ? Color::hex(0xC9B99D, 0.6f) : Color{};
+  const Color color = text_.empty() ? Color::hex(palette::kText, 0.6f) : Color{};
   TextLayout layout = layOutText(text_.empty() ? world().assets().texts().shown(placeholder) : shown(),
                                  {.size = size, .color = color, .tagged = false});
   const Vec2 shift{kPadding - scrolled(), -(object().rectSize().y - layout.size.y) / 2};

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "engine/base/event.h"
+#include "engine/base/palette.h"
 #include "engine/content/assets.h"
 #include "engine/text/text_layout.h"
 #include "engine/ui/widget.h"
@@ -117,7 +118,7 @@ class Slider final : public PressWidget {
   float low = 0, high = 1;
   bool whole = false;    ///< whole numbers only
   bool movable = false;  ///< by the pointer; otherwise it is a bar
-  Color fillColor = Color::hex(0x7EBFEA);
+  Color fillColor = Color::hex(palette::kAccent);
   std::string change;
   Event<float> onChange;
 

@@ -1,6 +1,7 @@
 #include "features/rewards/ui_list_reward_child.h"
 
 #include "backend/calls/days.h"
+#include "engine/base/palette.h"
 #include "engine/content/description.h"
 #include "features/rewards/reward_claim.h"
 #include "features/rewards/ui_list_reward.h"
@@ -41,7 +42,9 @@ void UI_ListRewardChild::SetStatusShow() {
   tx_notComplet->setActive(statusID == kNotYet);
   tx_over->setActive(statusID == kClaimed);
   im_ring->shape = statusID == kNotYet ? "ring empty" : "ring chosen";
-  im_ring->tint = Color::hex(statusID == kNotYet ? 0xFFFFFF : statusID == kClaimed ? 0x8FC858 : 0xFFE664);
+  im_ring->tint = Color::hex(statusID == kNotYet    ? 0xFFFFFF
+                             : statusID == kClaimed ? 0x8FC858
+                                                    : palette::kGold);
 }
 
 void UI_ListRewardChild::BtnComplet() {

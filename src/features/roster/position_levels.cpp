@@ -1,6 +1,7 @@
 // Raising positions, and what the heroes on them cost.
 #include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
+#include "engine/base/palette.h"
 #include "features/roster/ui_ch_head_point.h"
 #include "features/roster/ui_role_set.h"
 #include "features/roster/ui_team_edit.h"
@@ -66,7 +67,7 @@ void UI_TeamEdit::ResetNeedExp(const std::string& chKey) {
   _needExp = GetBaseExp(next) + GetOneUpExp(next);
   const bool isPayable = SaveManager::me->dic_HaveItems[kExperience] >= _needExp;
   tx_needExp->text = std::to_string(_needExp);
-  tx_needExp->color = isPayable ? Color() : Color::hex(0xFF7D3C);
+  tx_needExp->color = isPayable ? Color() : Color::hex(palette::kWarning);
   if (const Ref<Button> button = tx_needExp->object().getAbove<Button>())
     button->object().get<Image>()->shape = isPayable ? "button primary" : "button secondary";
 }

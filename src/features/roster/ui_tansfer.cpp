@@ -7,6 +7,7 @@
 #include "backend/client/account_changed.h"
 #include "data/save_manager.h"
 #include "engine/base/log.h"
+#include "engine/base/palette.h"
 #include "engine/base/value_in.h"
 #include "engine/content/description.h"
 #include "features/roster/ui_left.h"
@@ -34,7 +35,8 @@ namespace game {
 namespace {
 
 constexpr int kChangedEffect = 5;
-const Color kTooFew = Color::hex(0xFF7D3C), kReady = Color::hex(0xB1EA64), kText = Color::hex(0xC9B99D);
+const Color kTooFew = Color::hex(palette::kWarning), kReady = Color::hex(palette::kConfirm),
+            kText = Color::hex(palette::kText);
 const Color kTaken = Color::hex(0xF08060), kAhead = Color::hex(0x3B4C66);
 
 std::string stepOf(const std::string& hero) {

@@ -4,6 +4,7 @@
 #include "data/state/items_state.h"
 #include "data/state/levels_state.h"
 #include "data/state/store_state.h"
+#include "engine/base/palette.h"
 #include "engine/base/value_in.h"
 #include "engine/content/description.h"
 #include "features/store/ui_store.h"
@@ -20,7 +21,7 @@ namespace game {
 
 namespace {
 
-const Color kTooExpensive = Color::hex(0xFF7D3C);
+const Color kTooExpensive = Color::hex(palette::kWarning);
 
 int held(int item) {
   return valueIn(ItemsState::me->dic_HaveItems, item);

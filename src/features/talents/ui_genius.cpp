@@ -9,6 +9,7 @@
 #include "data/state/levels_state.h"
 #include "data/state/talents_state.h"
 #include "data/tables.h"
+#include "engine/base/palette.h"
 #include "engine/content/description.h"
 #include "ui/audio_control.h"
 #include "ui/lg.h"
@@ -25,7 +26,8 @@ constexpr int kLearnEffect = 3;
 constexpr float kFirstLayer = 300, kLayerPitch = 148;  ///< from the branch's left edge
 constexpr float kSmall = 0.85f;                        ///< heads that share their layer with two others
 constexpr float kIconAbove = 15;                       ///< its middle, over the middle of the head
-const Color kTaken = Color::hex(0xFFE664), kOpen = Color::hex(0x7EBFEA), kFar = Color::hex(0x1B273D);
+const Color kTaken = Color::hex(palette::kGold), kOpen = Color::hex(palette::kAccent),
+            kFar = Color::hex(0x1B273D);
 
 /// Where a head of a layer is, from the layer's middle. The last layer, which has room beside it, stands in
 /// columns of two.

@@ -3,6 +3,7 @@
 #include "data/state/roster_state.h"
 #include "data/state/talents_state.h"
 #include "data/tables.h"
+#include "engine/base/palette.h"
 #include "engine/content/description.h"
 #include "features/bag/ui_bag.h"
 #include "features/roster/ui_left.h"
@@ -70,7 +71,8 @@ void UI_Talent::ResetTalentPannle(const std::string& hero) {
   tx_count->text = std::to_string(filled) + " / " + std::to_string(slots);
   freeSlot->setActive(filled < slots);
   for (std::size_t i = filled; i < slots; ++i)
-    allPoints[i]->obj_empty->get<Image>()->tint = i == filled ? Color::hex(0xFFE664) : Color::hex(0xC9B99D);
+    allPoints[i]->obj_empty->get<Image>()->tint =
+        i == filled ? Color::hex(palette::kGold) : Color::hex(palette::kText);
 }
 
 void UI_TalentPoint::started() {

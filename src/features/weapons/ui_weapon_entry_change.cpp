@@ -11,6 +11,7 @@
 #include "data/state/weapons_state.h"
 #include "data/tables.h"
 #include "engine/base/numbers.h"
+#include "engine/base/palette.h"
 #include "engine/base/text.h"
 #include "engine/base/value_in.h"
 #include "engine/content/description.h"
@@ -201,7 +202,7 @@ void UI_WeaponEntryChange::ShowCanGetEntrys(const std::string& weaKey, int place
       lines.push_back({.text = WeaponTexts::ReturnAttCNName(entry.type),
                        .value = WeaponTexts::FloatFix(entry.type, entry.lowest) + " - " +
                                 WeaponTexts::FloatFix(entry.type, entry.highest),
-                       .color = Color::hex(0x7EBFEA)});
+                       .color = Color::hex(palette::kAccent)});
     }
     for (const int skill : entry.skills) {
       lines.push_back({.text = WeaponTexts::GetEntryAttDes("skill", float(skill), heroLevel),

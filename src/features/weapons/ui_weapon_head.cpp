@@ -6,6 +6,7 @@
 #include "engine/base/finally.h"
 #include "engine/base/log.h"
 #include "engine/base/numbers.h"
+#include "engine/base/palette.h"
 #include "engine/content/description.h"
 #include "engine/io/stores.h"
 #include "features/roster/ui_role_set.h"
@@ -142,7 +143,7 @@ void UI_WeaponHead::SetDeviceSlot() {
     devSlots[i]->sprite = Lookups::DeviceShapeBG(std::stoi(shapeAndDevice.at(0)));
     const bool isFree = !SaveManager::me->dic_DevKey_Att.contains(shapeAndDevice.at(1));
     devSlots[i]->tint =
-        isFree ? Color::hex(0x172135) : Lookups::QualityColor(KeyLists::qualityOf(shapeAndDevice[1]));
+        isFree ? Color::hex(palette::kWell) : Lookups::QualityColor(KeyLists::qualityOf(shapeAndDevice[1]));
   }
 }
 

@@ -7,6 +7,7 @@
 #include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
 #include "engine/base/numbers.h"
+#include "engine/base/palette.h"
 #include "engine/base/value_in.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/weapons/ui_device_head.h"
@@ -45,7 +46,7 @@ std::vector<WeaponLine> changes(const AttributeMap& now, const AttributeMap& the
     if (onlyRisen && !isSeen) continue;
     lines.push_back({.text = WeaponTexts::ReturnAttCNName(name),
                      .value = isSeen ? before + " » <#B1EA64>" + after : before,
-                     .color = Color::hex(0xC9B99D),
+                     .color = Color::hex(palette::kText),
                      .compared = isSeen});
   }
   return lines;

@@ -5,6 +5,7 @@
 #include "backend/calls/workshop.h"
 #include "data/state/items_state.h"
 #include "data/state/weapons_state.h"
+#include "engine/base/palette.h"
 #include "engine/base/text.h"
 #include "engine/base/value_in.h"
 #include "features/roster/ui_team_edit.h"
@@ -39,10 +40,10 @@ void UI_WeaponJingLian::SetJingLianDetail() {
   const AttributeMap& attributes = WeaponsState::me->dic_WeaKey_Att.at(selectWeaKey);
   const int heroLevel = WeaponTexts::levelOfCarrier(selectWeaKey);
   for (const std::string& entry : entriesOf(attributes)) {
-    entries.push_back(
-        {.text = WeaponTexts::gain(entry, attributes.at(entry), heroLevel), .color = Color::hex(0x7EBFEA)});
+    entries.push_back({.text = WeaponTexts::gain(entry, attributes.at(entry), heroLevel),
+                       .color = Color::hex(palette::kAccent)});
   }
-  if (!isDone) entries.push_back({.text = "+ ?????", .color = Color::hex(0xB1EA64)});
+  if (!isDone) entries.push_back({.text = "+ ?????", .color = Color::hex(palette::kConfirm)});
   WeaponTexts::show(*entryGrid, entries);
 
   tx_needCheck->text = isDone

@@ -7,6 +7,7 @@
 #include "data/state/roster_state.h"
 #include "data/tables.h"
 #include "engine/base/numbers.h"
+#include "engine/base/palette.h"
 #include "engine/base/value_in.h"
 #include "engine/ui/widgets.h"
 #include "rules/weapon_attributes.h"
@@ -19,8 +20,8 @@ namespace game {
 
 namespace {
 
-const Color basicAttCO = Color::hex(0xC9B99D), grayAttCO = Color::hex(0xE6D7B4),
-            greenAttCO = Color::hex(0x7EBFEA), weaSkillAttCO = Color::hex(0xC8A279);
+const Color basicAttCO = Color::hex(palette::kText), grayAttCO = Color::hex(0xE6D7B4),
+            greenAttCO = Color::hex(palette::kAccent), weaSkillAttCO = Color::hex(0xC8A279);
 
 struct Name {
   const char* attribute;

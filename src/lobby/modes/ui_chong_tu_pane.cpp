@@ -4,6 +4,7 @@
 #include "battle/field/level_start.h"
 #include "battle/field/ty_mode_data_manager.h"
 #include "data/save_manager.h"
+#include "engine/base/palette.h"
 #include "engine/content/description.h"
 #include "engine/ui/canvas.h"
 #include "features/rankings/ui_rank_user_content.h"
@@ -121,7 +122,7 @@ Routine UI_ChongTuPane::watchClock() {
 void UI_ChongTuPane::GetChongTuData() {
   const int left = SaveManager::me->hasChongTuData.remainCount;
   tx_remainCount->text = std::to_string(left);
-  tx_remainCount->color = left > 0 ? Lookups::color_white : Color::hex(0xFF7D3C);
+  tx_remainCount->color = left > 0 ? Lookups::color_white : Color::hex(palette::kWarning);
   btn_addCount->object().get<Image>()->shape = left > 0 ? "button secondary" : "button primary";
   for (const Ref<Button>& button : {btn_chongNormal, btn_chongHard}) button->clickable = hasOpponents_;
   tx_reaminChongTuTime->text =

@@ -3,6 +3,7 @@
 #include "backend/play_fab_manager.h"
 #include "data/state/items_state.h"
 #include "data/state/levels_state.h"
+#include "engine/base/palette.h"
 #include "engine/base/value_in.h"
 #include "engine/content/description.h"
 #include "rules/item_rows.h"
@@ -60,7 +61,7 @@ void UI_PataSweep::show(const Object& button, int count) const {
   button.find("price")->setActive(isOpen_);
   Label& price = *button.find("needCount")->get<Label>();
   price.text = std::to_string(ticketsFor(count));
-  price.color = canPay(count) ? Lookups::color_white : Color::hex(0xFF7D3C);
+  price.color = canPay(count) ? Lookups::color_white : Color::hex(palette::kWarning);
 }
 
 void UI_PataSweep::BtnSaoDang(int count) {
