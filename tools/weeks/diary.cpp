@@ -20,6 +20,7 @@ constexpr Column kColumns[] = {{"Story", [](const Day& day) { return day.won[0];
                                {"Hard", [](const Day& day) { return day.won[1]; }},
                                {"Nightmare", [](const Day& day) { return day.won[2]; }},
                                {"Tower", [](const Day& day) { return day.tower; }},
+                               {"Deep", [](const Day& day) { return day.deep; }},
                                {"Heroes", [](const Day& day) { return day.heroLevel; }},
                                {"Weapons", [](const Day& day) { return day.weaponLevel; }},
                                {"Gold", [](const Day& day) { return day.gold; }},
@@ -72,6 +73,7 @@ void printWalls(const Diary& diary, std::size_t difficulty) {
 
 Day dayOf(const Player& player, const Evenings& evenings) {
   Day day{.tower = player.floorsWon(kTower),
+          .deep = player.floorsWon(kSeasonClimb),
           .gold = player.has(kGold),
           .diamonds = player.has(kDiamonds),
           .royalLetters = player.has(kRecruitItems[4]),

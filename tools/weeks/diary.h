@@ -12,7 +12,7 @@ namespace game::weeks {
 /// Shared by the processes, so it holds no pointers.
 struct Day {
   std::array<int, 3> won{};  ///< levels of the story, by difficulty
-  int tower = 0, heroLevel = 0, weaponLevel = 0;
+  int tower = 0, deep = 0, heroLevel = 0, weaponLevel = 0;
   int gold = 0, diamonds = 0, royalLetters = 0, iron = 0, emblems = 0;
   Evenings::FirstTries firstTries{};  ///< up to now
 };

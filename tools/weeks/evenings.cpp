@@ -15,11 +15,13 @@
 #include "backend/calls/season.h"
 #include "backend/play_fab_manager.h"
 #include "data/records/levels.h"
+#include "deep.h"
 #include "habits.h"
 #include "lobby/ui_new_game_mask.h"
 #include "rules/challenge.h"
 #include "rules/item_rows.h"
 #include "rules/modes.h"
+#include "rules/season.h"
 #include "service/local_cloud.h"
 #include "service/tables.h"
 #include "ui/ui_manager.h"
@@ -42,7 +44,7 @@ std::string placeOf(const Fight& fight) {
     case LevelMode::PaTa:
       return "PaTa " + number;
     case LevelMode::Season:
-      return "Season " + number;
+      return prepareTry(fight.number, fight.battle.seed);
     case LevelMode::Challenge:
       return "Challenge " + number;
     case LevelMode::JinJi:
@@ -145,7 +147,7 @@ std::vector<Fight> Evenings::wanted(int day) {
     want(LevelMode::Challenge, next);
   }
   if (isOpen("L_lobby_season") && player_.account().season.attempts > 0 &&
-      mayTry(LevelMode::Season, kMostTries))
+      mayTry(LevelMode::Season, kSeasonAttempts))
     want(LevelMode::Season, player_.floorsWon(kSeasonClimb));
   if (isOpen("L_lobby_invasion") && mayTry(LevelMode::JinJi, kMostTries)) wantInvader(fights);
   if (isOpen("L_lobby_clash") && attempts.clashes > 0 && mayTry(LevelMode::ChongTu, 1))
