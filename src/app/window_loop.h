@@ -23,8 +23,8 @@ class WindowLoop {
 
   /// Draws while there is time, and runs one game frame when it is due.
   void frame();
-  /// By hand, until the window is closed. A battle waits for who turns to another one; all else goes on, as
-  /// scripts do.
+  /// By hand, until the window is closed. While the player is at another window a battle waits; the lobby and
+  /// scripts go on.
   void play();
 
  private:

@@ -64,9 +64,9 @@ void UI_TipBillboard::show(const Ref<Object>& board, const Ref<Label>& label, co
 /// For as long as it takes to read. Who opens something meanwhile reads on in its header.
 Routine UI_TipBillboard::tell(Ref<Object> board, Ref<Label> label, std::string text, float reading) {
   constexpr float kLook = 0.05f;
-  const UIManager& ui = *UIManager::uiManager;
+  const auto isHome = [] { return UIManager::uiManager->toastPlace() == UIManager::uiManager->homeToasts; };
   show(board, label, text);
-  for (; reading > 0 && ui.toastPlace() == ui.homeToasts; reading -= kLook) co_await realSeconds(kLook);
+  for (; reading > 0 && isHome(); reading -= kLook) co_await realSeconds(kLook);
   board->setActive(false);
   if (reading > 0) UIManager::uiManager->CallPrompt(text, kLongDoneToast);
 }

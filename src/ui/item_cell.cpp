@@ -34,6 +34,7 @@ void fill(const Object& cell, const SpriteRef& frame, const SpriteRef& icon, con
   cell.find("tx_count")->get<Label>()->text = count;
   const Ref<Label> name = cell.find("tx_title")->get<Label>();
   name->text = title;
+  // The colours for texts: those for pictures can't be read on the rays behind rewards.
   name->color = parseColor(Lookups::QualityColorString(quality)).value();
 }
 

@@ -131,7 +131,12 @@ void UI_HeroStore::BuyRole_OverSet(const std::string& hero) {
   UpdateStore();
   UI_DeportationAni::me->HideMe();
   const Ref<UI_ChHead> head = UI_TeamEdit::me->GetNewHero(hero);
-  if (Opening) SaveManager::b_buyHeroNotShowDetail ? ChooseFirst() : CloseStoreShowHeroDetail(head);
+  if (!Opening) return;
+  if (SaveManager::b_buyHeroNotShowDetail) {
+    ChooseFirst();
+  } else {
+    CloseStoreShowHeroDetail(head);
+  }
 }
 
 void UI_HeroStore::CloseStoreShowHeroDetail(const Ref<UI_ChHead>& hero) {

@@ -281,7 +281,8 @@ GuideTarget deviceSlot() {
   return {[]() -> Ref<Object> {
     const auto& slots = LobbyManager::me->ui_WeaponEdit->devSlots;
     const auto free = std::ranges::find_if(slots, [](const Ref<UI_DeviceHead>& slot) {
-      return slot->status == DevicePlace::isSlot && canBePressed(slot->object());
+      return slot->status == DevicePlace::isSlot && !slot->closedSlot->activeSelf() &&
+             canBePressed(slot->object());
     });
     const Ref<Object> slot = (free == slots.end() ? slots.front() : *free)->object();
     return canBePressed(*slot) ? slot : Ref<Object>();

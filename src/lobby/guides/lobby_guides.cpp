@@ -140,9 +140,10 @@ std::string lacksCard() {
 }  // namespace
 
 const std::vector<LobbyGuide>& lobbyGuides() {
-  const std::vector<GuideTarget> toFeeding{"btn_team", heroWithWeapon(whyNotFed), "myWeapon",
-                                           "ui_WeaponEdit/btn_levelup"};
-  const std::vector<GuideTarget> toFeedingSpare{"btn_weapons", weaponToFeed(), "ui_WeaponEdit/btn_levelup"};
+  static const std::vector<GuideTarget> toFeeding{"btn_team", heroWithWeapon(whyNotFed), "myWeapon",
+                                                  "ui_WeaponEdit/btn_levelup"};
+  static const std::vector<GuideTarget> toFeedingSpare{"btn_weapons", weaponToFeed(),
+                                                       "ui_WeaponEdit/btn_levelup"};
   // One entry each. A way that ends too early only needs its next steps.
   static const std::vector<LobbyGuide> guides{
       // Battles
