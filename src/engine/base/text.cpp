@@ -101,8 +101,10 @@ std::vector<std::string> split(std::string_view text, char separator) {
 
 std::string oneLine(std::string_view text) {
   const auto isBreak = [](char letter) { return std::uint8_t(letter) < ' '; };
-  std::string line(text);
-  while (!line.empty() && isBreak(line.back())) line.pop_back();
+  const auto isSeen = [](char letter) { return std::uint8_t(letter) > ' '; };
+  const auto first = std::ranges::find_if(text, isSeen);
+  const auto end = std::find_if(text.rbegin(), std::make_reverse_iterator(first), isSeen).base();
+  std::string line(first, end);
   std::ranges::replace_if(line, isBreak, ' ');
   return line;
 }

@@ -19,7 +19,7 @@ std::string toUtf8(char32_t letter);
 
 /// Empty parts are kept: "a||b" has three, "" has one.
 std::vector<std::string> split(std::string_view text, char separator);
-/// Line breaks and tabs become blanks; at the end there are none.
+/// Line breaks and tabs become blanks; at both ends there are none.
 std::string oneLine(std::string_view text);
 /// Of the letters A to Z only.
 std::string lowerCase(std::string_view text);

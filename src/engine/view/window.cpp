@@ -22,9 +22,11 @@ struct Window::Data {
   bool inBackground = false;
   std::optional<Uint32> leftAt;  ///< when another window got the keys, in milliseconds
   SDL_Rect place{};              ///< while it doesn't fill the screen
+  bool isMaximized = false;      ///< the same; filling the screen takes it from the window
 
   bool has(Uint32 flags) const { return (SDL_GetWindowFlags(window) & flags) != 0; }
   void rememberPlace() {
+    if (!has(SDL_WINDOW_FULLSCREEN_DESKTOP)) isMaximized = has(SDL_WINDOW_MAXIMIZED);
     if (has(SDL_WINDOW_FULLSCREEN_DESKTOP | SDL_WINDOW_MAXIMIZED | SDL_WINDOW_MINIMIZED)) return;
     SDL_GetWindowPosition(window, &place.x, &place.y);
     SDL_GetWindowSize(window, &place.w, &place.h);
@@ -123,6 +125,7 @@ void Window::setIcon(Pixels picture) {
 void Window::setFullScreen(bool full) {
   data_->rememberPlace();
   SDL_SetWindowFullscreen(data_->window, full ? Uint32(SDL_WINDOW_FULLSCREEN_DESKTOP) : 0);
+  if (!full && data_->isMaximized) SDL_MaximizeWindow(data_->window);
 }
 
 std::string Window::place() const {
@@ -130,7 +133,7 @@ std::string Window::place() const {
   const SDL_Rect& place = data_->place;
   std::ostringstream text;
   text << place.x << ' ' << place.y << ' ' << place.w << ' ' << place.h << ' '
-       << data_->has(SDL_WINDOW_FULLSCREEN_DESKTOP) << ' ' << data_->has(SDL_WINDOW_MAXIMIZED);
+       << data_->has(SDL_WINDOW_FULLSCREEN_DESKTOP) << ' ' << data_->isMaximized;
   return text.str();
 }
 
@@ -152,10 +155,11 @@ void Window::setPlace(const std::string& place) {
     SDL_SetWindowPosition(data_->window, wanted.x, wanted.y);
   else
     SDL_SetWindowPosition(data_->window, SDL_WINDOWPOS_CENTERED, SDL_WINDOWPOS_CENTERED);
-  data_->place = wanted;
   bool isMaximized = false;
   if (text >> isMaximized && isMaximized) SDL_MaximizeWindow(data_->window);
   if (full) setFullScreen(true);
+  data_->place = wanted;
+  data_->isMaximized = isMaximized;
 }
 
 void Window::readEvents(Input& input) {

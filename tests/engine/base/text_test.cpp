@@ -40,6 +40,7 @@ TEST(Text, Splits) {
 
 TEST(Text, OneLine) {
   EXPECT_EQ(oneLine("Mara Ş\n"), "Mara Ş");
+  EXPECT_EQ(oneLine(" captain@example.org \n"), "captain@example.org");
   EXPECT_EQ(oneLine("two\nlines\r\n"), "two lines");
 }
 
