@@ -104,7 +104,7 @@ void UI_LevelPop::showEnemies(const Ref<Object>& list, const Ref<Object>& patter
     const EnemyDataClass enemy = (*Tables::me->dataEnemyM)[line];
     const Object& head = *world().copy(pattern, list);
     head.find("im_head")->get<Image>()->sprite = Lookups::GetMonsterSprite(enemy.icon);
-    head.get<UI_Description>()->des = LG::St(enemy.name) + "<br><#B5D1FF><size=85%>" + LG::St(enemy.des);
+    head.get<UI_Description>()->des = titled(LG::St(enemy.name), LG::St(enemy.des));
     GetEnemyHeadLevelName(shownLevel(level), head.getBelow<Label>());
   }
 }
