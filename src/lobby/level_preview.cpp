@@ -134,6 +134,11 @@ int UI_LevelPop::feltInSeason(int enemyLevel) {
 }
 
 Ref<Label> UI_LevelPop::GetEnemyHeadLevelName(int enemyLevel, const Ref<Label>& label) {
+  if (RosterState::me->inTeamList.empty()) {
+    label->text = LG::St("L_lv_noteam");
+    label->color = co_hard3;
+    return label;
+  }
   const int above = enemyLevel - equalEnemyLevel(heroLevel());
   const int step = above < -19 ? 0 : above < -9 ? 1 : above < 5 ? 2 : above < 11 ? 3 : above < 31 ? 4 : 5;
   label->text = LG::St("L_lv_mondiffer" + std::to_string(step));
