@@ -20,7 +20,7 @@ void showSkill(const Object& card, const SkillTriggerDataClass& skill, const std
   if (const Ref<Object> label = card.find("des")) label->get<Label>()->text = text;
   const Ref<UI_Description> description = card.get<UI_Description>();
   if (!description) return;
-  description->des = name + "<br><#B5D1FF><size=85%>" + text;
+  description->des = titled(name, text);
   description->heldHere = [] { return true; };  // to rest on it is enough
 }
 

@@ -14,6 +14,7 @@
 #include "rules/weapon_entries.h"
 #include "ui/lg.h"
 #include "ui/shown_attributes.h"
+#include "ui/ui_description.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -181,6 +182,13 @@ std::vector<WeaponLine> WeaponTexts::SetWeaATT_NotData(int weaponLine, int quali
   if (weapon.triggers[0] > 0)
     preview.push_back({.text = GetWeaponSkillDes(weapon.triggers[0], 1), .color = weaSkillAttCO});
   return preview;
+}
+
+std::string WeaponTexts::Describe(int weaponLine, int quality) {
+  std::string text;
+  for (const WeaponLine& line : SetWeaATT_NotData(weaponLine, quality))
+    text += (text.empty() ? "" : "<br>") + line.text + ' ' + line.value;
+  return titled(LG::St((*Tables::me->dataWeaponM)[weaponLine].name), text);
 }
 
 void WeaponTexts::show(const Object& list, const std::vector<WeaponLine>& lines) {
