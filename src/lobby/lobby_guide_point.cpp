@@ -4,6 +4,7 @@
 #include "engine/base/finally.h"
 #include "engine/content/description.h"
 #include "engine/ui/canvas.h"
+#include "lobby/guides/steward_place.h"
 #include "lobby/guides/ui_forced_step.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_new_game_mask.h"
@@ -178,25 +179,23 @@ Routine LobbyGuidePoint::forceIE(int step, float wait) {
     End();
     co_return;
   }
+  const Vec3 beside = placeOfSteward(*forciGuanJiaTip, *found_);
   const Ref<Object> cover = world().copy(forciButton, UIManager::uiManager->staticCanvas->object());
   cover->setLastSibling();
   cover->get<UI_ForcedStep>()->Follow(found_, step);
   forciBtnSave.push_back(cover);
   mark(found_, step);
-  CallGuanJiaTip(step, *found_);
+  CallGuanJiaTip(step, beside);
 }
 
-void LobbyGuidePoint::CallGuanJiaTip(int step, const Object& beside) {
+void LobbyGuidePoint::CallGuanJiaTip(int step, const Vec3& place) {
   const std::string& term = forciGuids.at(std::size_t(step)).says;
   if (!term.empty()) tx_guanJiaDes->text = LG::St(term);
   const Ref<Object> canvas = UIManager::uiManager->staticCanvas->object();
   forciGuanJiaTip->setParent(canvas, Keep::Local);
   forciGuanJiaTip->setLastSibling();
   UIManager::uiManager->SetChildOpenPannel(forciGuanJiaTip);
-  // What it talks about usually lies above a button
-  const bool isRight = beside.position().x > Canvas::kOrigin.x;
-  const bool isLow = beside.position().y < Canvas::kOrigin.y - 150;
-  forciGuanJiaTip->setAnchoredPosition({isRight ? -450 : 540, isLow ? -250 : 330});
+  forciGuanJiaTip->setPosition(place);
 }
 
 void LobbyGuidePoint::End() {

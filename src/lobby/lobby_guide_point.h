@@ -60,7 +60,7 @@ class LobbyGuidePoint final : public OnlyOne<LobbyGuidePoint> {
   Routine lookFor(GuideTarget step);
   void mark(const Ref<Object>& widget, int forcedStep);
   void clear();
-  void CallGuanJiaTip(int step, const Object& beside);
+  void CallGuanJiaTip(int step, const Vec3& place);
 
   RoutineHandle running_, forcing_;
   int guides_ = 0;                      ///< that have begun

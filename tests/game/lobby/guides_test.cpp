@@ -229,6 +229,24 @@ TEST_F(GuidesTest, AForcedStepFollowsThePressAndCanBeLeft) {
   EXPECT_TRUE(canBePressed(*other));
 }
 
+TEST_F(GuidesTest, TheStewardStandsInNobodysLight) {
+  constexpr int kToTheNextBattle = 2;
+  guide.ShowGuide(kToTheNextBattle);
+  world.run(1);
+  clickOn(*forced());
+  world.run(1.5);
+  const Ref<Object> level = world.find("level_pop");
+  ASSERT_TRUE(forced() && forced()->isBelow(*level));
+  int texts = 0;
+  for (const Ref<Label>& text : level->allBelow<Label>(false)) {  // enemies, rewards, what the stars ask for
+    Vec2 point{0, 0};
+    if (text->text.empty() || !world.ui().screenPointOf(text->object(), point)) continue;
+    ++texts;
+    EXPECT_FALSE(world.ui().hits(point).front()->isBelow(*guide.forciGuanJiaTip)) << text->object().path();
+  }
+  EXPECT_GT(texts, 10);
+}
+
 TEST_F(GuidesTest, NewsAreToldOneByOneAndTheStewardShowsOneOfThem) {
   const UI_TipBillboard& board = *UI_TipBillboard::me;
   LobbyManager::me->userLvUpAniDoing = true;
