@@ -69,7 +69,7 @@ void LobbyGuidePoint::ShowGuide(int guideID, int item) {
 }
 
 void LobbyGuidePoint::GoTo(int guideID) {
-  if (const LobbyGuide* const guide = findGuide(guideID)) begin(goIE(stepsNow(*guide), 1));
+  if (const LobbyGuide* const guide = findGuide(guideID)) begin(goIE(stepsNow(*guide), 1, guide->done));
 }
 
 void LobbyGuidePoint::MarkStart(int guideID) {
@@ -111,18 +111,18 @@ Routine LobbyGuidePoint::showIE(LobbyGuide guide) {
     forciGuids = guide.steps;
     CreatForceBtn(0, 0);
   } else {
-    co_await SetToClickTip(guide.steps);
+    co_await SetToClickTip(guide.steps, guide.done);
   }
 }
 
-Routine LobbyGuidePoint::goIE(std::vector<GuideTarget> steps, int goes) {
+Routine LobbyGuidePoint::goIE(std::vector<GuideTarget> steps, int goes, int (*done)()) {
   for (int taken = 0; taken < goes; ++taken) {
     co_await lookFor(steps[std::size_t(taken)]);
     if (!found_ || isLocked(*found_)) co_return;
     found_->get<Button>()->press();
   }
   steps.erase(steps.begin(), steps.begin() + goes);
-  if (!steps.empty()) co_await SetToClickTip(steps);
+  if (!steps.empty()) co_await SetToClickTip(steps, done);
 }
 
 Routine LobbyGuidePoint::lookFor(GuideTarget step) {
@@ -133,8 +133,10 @@ Routine LobbyGuidePoint::lookFor(GuideTarget step) {
 }
 
 /// Steps get their rings when the player comes to them.
-Routine LobbyGuidePoint::SetToClickTip(std::vector<GuideTarget> steps) {
-  while (!steps.empty()) {
+Routine LobbyGuidePoint::SetToClickTip(std::vector<GuideTarget> steps, int (*done)()) {
+  const int before = done ? done() : 0;
+  while (!steps.empty() || done) {
+    if (done && done() != before) co_return clear();
     std::erase_if(steps, [this](const GuideTarget& step) {
       const Ref<Object> widget = step.seen();
       if (widget && !isOpenTab(*widget)) mark(widget, kNotForced);

@@ -53,8 +53,8 @@ class LobbyGuidePoint final : public OnlyOne<LobbyGuidePoint> {
   Routine run(Routine guide);
   Routine showIE(LobbyGuide guide);
   /// Takes the first steps and shows the others.
-  Routine goIE(std::vector<GuideTarget> steps, int goes);
-  Routine SetToClickTip(std::vector<GuideTarget> steps);
+  Routine goIE(std::vector<GuideTarget> steps, int goes, int (*done)() = nullptr);
+  Routine SetToClickTip(std::vector<GuideTarget> steps, int (*done)());
   Routine forceIE(int step, float wait);
   /// Looks for a step until it can be pressed, but not for ever. What it finds is in `found_`.
   Routine lookFor(GuideTarget step);

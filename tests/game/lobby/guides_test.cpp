@@ -12,6 +12,7 @@
 #include "lobby/lobby_guide_point.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_tip_billboard.h"
+#include "lobby/ways_to_grow.h"
 #include "rules/item_rows.h"
 #include "support/lobby_test.h"
 #include "support/meet_account.h"
@@ -288,6 +289,26 @@ TEST_F(GuidesTest, AWayIsMarkedBesideTheRingOfTheLastOne) {
   clickOn(*world.find("btn_tasks"));
   world.run(1);
   EXPECT_TRUE(world.find("btn_heroes")->find("M_TipsImage"));
+}
+
+TEST_F(GuidesTest, TheRingOnAFreePositionGoesWhenAHeroHasJoinedAtAnother) {
+  const UI_TeamEdit& team = *UI_TeamEdit::me;
+  for (const int number : {kToAPosition, kToAFreePosition}) {
+    ASSERT_TRUE(aHeroCouldJoin());
+    guide.GoTo(number);
+    world.run(1);
+    const Ref<UI_ClickTip> ring = team.team->getBelow<UI_ClickTip>();
+    ASSERT_TRUE(ring);
+    const auto isOther = [&](const Ref<UI_ChHeadPoint>& place) {
+      return place->openMe && place->chKey.empty() && !ring->object().isBelow(place->object());
+    };
+    clickOn((*std::ranges::find_if(team.uI_chHeadPoints, isOther))->object());
+    world.run(0.5);
+    EXPECT_TRUE(team.team->getBelow<UI_ClickTip>());
+    clickOn(team.btn_selectRoleToTeam->object());
+    world.run(0.5);
+    EXPECT_FALSE(team.team->getBelow<UI_ClickTip>());
+  }
 }
 
 TEST_F(GuidesTest, AWayBeginsWhereAHeroChoosesAWeapon) {
