@@ -66,6 +66,7 @@ BEHAVIOUR(UI_DeviceBag) {
   FIELD(tx_title);
   FIELD(im_shape);
   FIELD(btn_wash);
+  FIELD(tx_about);
   FIELD(foot);
   FIELD(tx_hold);
   ACTION(BtnOpenSet);
@@ -124,6 +125,8 @@ void UI_DeviceBag::ResetShow() {
     }
   });
   btn_notHaveToGetWay->setActive(devices.empty());
+  const bool noneFits = !devices.empty() && !devices[0].fits;
+  tx_about->text = weaTypeID_ < 0 ? "L_device_about" : noneFits ? "L_device_nofit" : "";
 }
 
 void UI_DeviceBag::GetDevices() {
