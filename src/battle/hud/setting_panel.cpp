@@ -171,10 +171,10 @@ void SettingPanel::FailAndRestart() {
 void SettingPanel::ToFailure() {
   constexpr int kBeginning = 9;  // seconds of the first wave
   Standstill::battle.hold(Home::me->object());
-  if (EnemyOpen::me->_waveNow > 1 || EnemyOpen::me->_nowtimer > kBeginning)
-    Home::me->Failure();
-  else
+  if (EnemyOpen::me->_waveOver == 0 && EnemyOpen::me->_nowtimer <= kBeginning)
     start(loseSoon());
+  else
+    Home::me->Failure();
   ClosePanel();
 }
 

@@ -1,6 +1,4 @@
 // Skills that change how a unit fights, for the rest of the battle.
-#include <algorithm>
-
 #include "battle/field/game_manager.h"
 #include "battle/field/map_cube.h"
 #include "battle/units/passives.h"
@@ -28,10 +26,7 @@ const PassiveKind kOwnKinds[] = {
     {64, [](Unit& unit, const Effect&) { unit.tauntFly = true; }},
     {74, [](Unit& unit, const Effect&) { unit.flyBuZhuo = true; }},
     {47, [](Unit& unit, const Effect& effect) { unit._bossKiler_Up += effect.share; }},
-    {62,
-     [](Unit& unit, const Effect& effect) {
-       unit._uplingGMarkDeEnmP = std::max(unit._uplingGMarkDeEnmP, effect.share);
-     }},
+    {62, [](Unit& unit, const Effect& effect) { unit._uplingGMarkDeEnmP += effect.share; }},
     {71, [](Unit& unit, const Effect& effect) { unit.buff_stunAddDmg = truncated(effect.damage(unit)); }},
     {110,
      [](Unit& unit, const Effect& effect) {
@@ -64,9 +59,9 @@ const PassiveKind kOwnKinds[] = {
     // Life that it takes
     {24,
      [](Unit& unit, const Effect& effect) {
-       unit._suckPercen = std::max(unit._suckPercen, effect.share);
+       unit._suckPercen += effect.share;
        unit.suckHalo = true;
-       unit._suckInt = effect.points;
+       unit._suckInt += effect.points;
        unit._suck_Duration = effect.seconds;
      }},
     {25, [](Unit& unit, const Effect& effect) { unit._suckUP += effect.share; }},

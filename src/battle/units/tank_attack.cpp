@@ -278,7 +278,8 @@ void TankAI::SetOneBullet(const SkillSlot& slot) {
 
 void TankAI::StartReloadBullet() {
   constexpr int kMagazine = 5;
-  if (!reloadBullet || ++shootCount <= kMagazine || skillTime) return;
+  const bool isSkillFirst = skillTime || countIsMaxCallSkill;
+  if (!reloadBullet || ++shootCount <= kMagazine || isSkillFirst) return;
   shootCount = 0;
   start(ReloadBullet());
 }
@@ -287,13 +288,14 @@ Routine TankAI::ReloadBullet() {
   _timer = kHeld;
   CallHuanDasn();
   for (float passed = 0; passed < buff_reloadBullet_Duration; ++passed) {
-    if (!skillTime) play("Ready");  // a timed one goes on
+    countIsMaxCallSkill = false;
+    if (!skillTime) play("Ready");  // the clip of a timed skill goes on
     co_await seconds(0.8f);
     if (!skillTime) play(sIdle);
     co_await seconds(0.2f);
   }
   world().pools().giveBack(std::exchange(reloadRing_, nullptr));
-  _timer = _timerSave = _ratetime / 2;  // somebody frozen goes on from what was saved
+  _timer = _timerSave = _ratetime / 2;  // after a freeze or a skill it goes on from what was saved
 }
 
 void TankAI::CallHuanDasn() {

@@ -48,14 +48,19 @@ TEST_F(BattleEndTest, ADefeatPaysFromHalfOfTheWavesOn) {
 }
 
 TEST_F(BattleEndTest, WhoeverGivesUpAtOnceWaitsForIt) {
-  for (const int seconds : {9, 10}) {
+  struct Case {
+    int wavesOver, seconds;
+    bool waits;
+  };
+  for (const auto& [wavesOver, seconds, waits] : {Case{0, 9, true}, {0, 10, false}, {1, 0, false}}) {
     begin("1|5");
+    EnemyOpen::me->_waveOver = wavesOver;
     EnemyOpen::me->_nowtimer = seconds;
     SettingPanel::me->OpenPanel();
     SettingPanel::me->ToFailure();
-    EXPECT_EQ(Home::hasFallen(), seconds > 9);
+    EXPECT_NE(Home::hasFallen(), waits) << wavesOver;
     world.run(5);
-    EXPECT_EQ(Home::hasFallen(), seconds > 9);
+    EXPECT_NE(Home::hasFallen(), waits) << wavesOver;
     world.run(2);
     EXPECT_TRUE(Home::hasFallen());
   }

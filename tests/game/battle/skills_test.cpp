@@ -108,7 +108,7 @@ TEST_F(SkillsTest, AllShotsOfABurstLeaveThoughAnotherSkillIsDue) {
   EXPECT_EQ(hits, 5);
 }
 
-TEST_F(SkillsTest, AWeaponsTakesNothingFromThoseOfItsHero) {
+TEST_F(SkillsTest, AWeaponsAddToThoseOfItsHero) {
   TankAI& unit = placeWith({});
   const auto gain = [&](int typeID, float share) {
     save.dataPassiveSkillM->Table.Rows.push_back({._typeID = typeID, ._float = share});
@@ -118,12 +118,11 @@ TEST_F(SkillsTest, AWeaponsTakesNothingFromThoseOfItsHero) {
     gain(typeID, 0.5f);
     gain(typeID, 0.25f);
   }
-  const int half = truncated(0.5f * unit._zhuDamage), quarter = truncated(0.25f * unit._zhuDamage);
-  EXPECT_EQ(unit._fashiKlier_addDmg, half + quarter);
-  EXPECT_EQ(unit._flyKlier_addDmg, half + quarter);
-  EXPECT_FLOAT_EQ(unit._suckUP, 0.75f);
-  EXPECT_FLOAT_EQ(unit._suckPercen, 0.5f);
-  EXPECT_FLOAT_EQ(unit._uplingGMarkDeEnmP, 0.5f);
+  const int points = truncated(0.5f * unit._zhuDamage) + truncated(0.25f * unit._zhuDamage);
+  EXPECT_EQ(unit._fashiKlier_addDmg, points);
+  EXPECT_EQ(unit._flyKlier_addDmg, points);
+  for (const float share : {unit._suckUP, unit._suckPercen, unit._uplingGMarkDeEnmP})
+    EXPECT_FLOAT_EQ(share, 0.75f);
 }
 
 TEST_F(SkillsTest, GiveAllShotsAnEffectForATime) {
