@@ -24,8 +24,8 @@ void showSkill(const Object& card, const SkillTriggerDataClass& skill, const std
   description->heldHere = [] { return true; };  // to rest on it is enough
 }
 
-std::string plainSkillText(const SkillTriggerDataClass& skill) {
-  return UIManager::GetFixedSkillDes(LG::St(skill.description), skill, 1, nullptr, 0, 0, {}, 0);
+std::string plainSkillText(const SkillTriggerDataClass& skill, int heroLevel) {
+  return UIManager::GetFixedSkillDes(LG::St(skill.description), skill, heroLevel, nullptr, 0, 0, {}, 0);
 }
 
 }  // namespace game

@@ -12,10 +12,11 @@
 #include "engine/ui/widgets.h"
 #include "rules/weapon_attributes.h"
 #include "rules/weapon_entries.h"
+#include "ui/key_strings.h"
 #include "ui/lg.h"
 #include "ui/shown_attributes.h"
+#include "ui/skill_cards.h"
 #include "ui/ui_description.h"
-#include "ui/ui_manager.h"
 
 namespace game {
 
@@ -92,8 +93,7 @@ std::string mainValue(const std::string& name, int weaponType, float value) {
 }
 
 std::string GetWeaponSkillDes(int row, int heroLevel) {
-  const SkillTriggerDataClass skill = (*Tables::me->dataSkillTriggerWeaponM)[row];
-  return UIManager::GetFixedSkillDes(LG::St(skill.description), skill, heroLevel, nullptr, 0, 0, {}, 0);
+  return plainSkillText((*Tables::me->dataSkillTriggerWeaponM)[row], heroLevel);
 }
 
 }  // namespace
