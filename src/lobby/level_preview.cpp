@@ -104,7 +104,7 @@ void UI_LevelPop::showEnemies(const Ref<Object>& list, const Ref<Object>& patter
     const EnemyDataClass enemy = (*Tables::me->dataEnemyM)[line];
     const Object& head = *world().copy(pattern, list);
     head.find("im_head")->get<Image>()->sprite = Lookups::GetMonsterSprite(enemy.icon);
-    head.get<UI_Description>()->des = LG::St(enemy.name) + "<br><#B5D1FF><size=85%>" + LG::St(enemy.des);
+    head.get<UI_Description>()->des = titled(LG::St(enemy.name), LG::St(enemy.des));
     GetEnemyHeadLevelName(shownLevel(level), head.getBelow<Label>());
   }
 }
@@ -134,6 +134,11 @@ int UI_LevelPop::feltInSeason(int enemyLevel) {
 }
 
 Ref<Label> UI_LevelPop::GetEnemyHeadLevelName(int enemyLevel, const Ref<Label>& label) {
+  if (RosterState::me->inTeamList.empty()) {
+    label->text = LG::St("L_lv_noteam");
+    label->color = co_hard3;
+    return label;
+  }
   const int above = enemyLevel - equalEnemyLevel(heroLevel());
   const int step = above < -19 ? 0 : above < -9 ? 1 : above < 5 ? 2 : above < 11 ? 3 : above < 31 ? 4 : 5;
   label->text = LG::St("L_lv_mondiffer" + std::to_string(step));

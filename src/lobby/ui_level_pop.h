@@ -51,7 +51,7 @@ class UI_LevelPop final : public Behaviour {
   void SetEnemyHead(const LevelDataClass& levelData);
   /// What an enemy's level in the season comes to elsewhere, against the present team.
   static int feltInSeason(int enemyLevel);
-  /// Says how an enemy's level compares with the team's.
+  /// Says how an enemy's level compares with the team's, or that the team is empty.
   static Ref<Label> GetEnemyHeadLevelName(int enemyLevel, const Ref<Label>& label);
   /// Fills a list with the kinds of enemies that come; `shownLevel` tells how strong those of a level are.
   static void showEnemies(const Ref<Object>& list, const Ref<Object>& pattern,

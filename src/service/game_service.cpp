@@ -150,7 +150,7 @@ CloudReply GameService::call(const std::string& function, const Json& arguments)
       isBattle = account_.battleLog != stored_.battleLog;
       keep();
     });
-    if (isBattle) database_.settle();  // it begins or ends, and the player waits anyway
+    if (isBattle && isCopied_) keepCopy();  // it begins or ends, and the player waits anyway
   } catch (const Refusal& refusal) {
     undo(before, false);
     reply.refusal = refusal.term;

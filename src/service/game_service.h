@@ -19,7 +19,7 @@ class GameService {
   ~GameService();
   /// Copies the file, see SavedCopies, unless it is temporary or nobody has played yet. To be called once the
   /// player is in the game: what may keep players out takes the place of no copy. From then on the file is
-  /// copied at the end, too, and keeps its place.
+  /// copied with each battle and at the end, too, and keeps its place.
   void keepCopy();
 
   /// Keeps everything that the function did once it returns, and nothing when it refuses or throws:

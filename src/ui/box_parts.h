@@ -13,8 +13,8 @@ inline void setCaption(const Ref<Button>& button, const std::string& text) {
 }
 
 /// Grey until it can do its work. It can be pressed all the same, and then tells what is missing.
-inline void showReady(const Ref<Button>& button, bool isReady) {
-  button->object().get<Image>()->shape = isReady ? "button primary" : "button off";
+inline void showReady(const Ref<Button>& button, bool isReady, const char* shape = "button primary") {
+  button->object().get<Image>()->shape = isReady ? shape : "button off";
 }
 
 /// What appears with a movement begins it again.

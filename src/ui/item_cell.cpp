@@ -38,14 +38,6 @@ void fill(const Object& cell, const SpriteRef& frame, const SpriteRef& icon, con
   name->color = parseColor(Lookups::QualityColorString(quality)).value();
 }
 
-/// Of a new one.
-std::string weaponText(int weaponLine, int quality) {
-  std::string text;
-  for (const WeaponLine& line : WeaponTexts::SetWeaATT_NotData(weaponLine, quality))
-    text += (text.empty() ? "" : "<br>") + line.text + ' ' + line.value;
-  return text;
-}
-
 /// Without a text there is nothing to explain.
 void explain(const Object& cell, const std::string& type, int line, const std::string& text) {
   const Ref<UI_Description> description = cell.get<UI_Description>();
@@ -91,7 +83,7 @@ void showWeapon(const Object& cell, int weaponLine, int quality) {
   const WeaponDataClass weapon = (*Tables::me->dataWeaponM)[weaponLine];
   fill(cell, Lookups::GetQualityBgFrID(quality), Lookups::GetWeaponSprite(weapon.headCath), "",
        LG::St(weapon.name), quality);
-  explain(cell, "", weaponLine, LG::St(weapon.name) + kTitleEnds + weaponText(weaponLine, quality));
+  explain(cell, "", weaponLine, WeaponTexts::Describe(weaponLine, quality));
 }
 
 void showDevice(const Object& cell, int deviceLine, int quality) {
@@ -104,8 +96,7 @@ void showDevice(const Object& cell, int deviceLine, int quality) {
   fill(cell, Lookups::GetQualityBgFrID(quality), Lookups::GetDeviceSprite(device.icon), "",
        LG::St(device.name), quality);
   const std::string key = std::to_string(deviceLine) + '|' + std::to_string(quality);
-  explain(cell, "", deviceLine,
-          LG::St(device.name) + kTitleEnds + DeviceTexts::DevDesBR(newDevice(device, quality), key, false));
+  explain(cell, "", deviceLine, DeviceTexts::Describe(newDevice(device, quality), key));
 }
 
 void showHero(const Object& cell, int heroLine, int quality) {
@@ -122,10 +113,11 @@ void showTalent(const Object& cell, int talentLine, int quality) {
   explain(cell, "", talentLine, UI_DescriptionManager::GetTalentDes(talent, talentLine, level, quality));
 }
 
-void showGem(const Object& cell, int kindLine, int gemLine, int setLine) {
-  const Rune_GemDataClass gem = (*Tables::me->dataGemM)[gemLine];
-  fill(cell, Lookups::GetQualityBgFrID(kGemQuality), (*Tables::me->dataSetM)[setLine].icon,
-       LG::St("L_level") + std::to_string(gem._level), LG::St((*Tables::me->dataGemAddSetM)[kindLine].name),
+void showGem(const Object& cell, const std::string& gemKey) {
+  const GemKey key = gemKeyOf(gemKey);
+  const Rune_GemDataClass gem = (*Tables::me->dataGemM)[key.row];
+  fill(cell, Lookups::GetQualityBgFrID(kGemQuality), (*Tables::me->dataSetM)[key.sets[0]].icon,
+       LG::St("L_level") + std::to_string(gem._level), LG::St((*Tables::me->dataGemAddSetM)[key.kind].name),
        kGemQuality);
   const Ref<Object> picture = cell.find("im_icon");
   Ref<Object> over = picture->child(kGemPicture);
@@ -136,9 +128,7 @@ void showGem(const Object& cell, int kindLine, int gemLine, int setLine) {
   }
   over->setActive(true);
   over->get<Image>()->sprite = gem.icon;
-  explain(
-      cell, "", kindLine,
-      UI_Rune_GemDes::Describe(GetGemAddSetDataGemLvID(*Tables::me->dataGemAddSetM, kindLine, gem._level)));
+  explain(cell, "", key.kind, UI_Rune_GemDes::Describe(gemKey));
 }
 
 }  // namespace game

@@ -27,7 +27,6 @@ void showDevice(const Object& cell, int deviceLine, int quality);
 void showHero(const Object& cell, int heroLine, int quality);
 /// A core at the player's level of it.
 void showTalent(const Object& cell, int talentLine, int quality);
-/// A gem, by its rows in the tables of gem kinds, gems and sets.
-void showGem(const Object& cell, int kindLine, int gemLine, int setLine);
+void showGem(const Object& cell, const std::string& gemKey);
 
 }  // namespace game

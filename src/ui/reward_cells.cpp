@@ -18,10 +18,8 @@ void showReward(const Object& cell, const Reward& reward) {
       return showTalent(cell, row, number);
     case Reward::Device:
       return showDevice(cell, row, number);
-    case Reward::Gem: {
-      const GemKey gem = gemKeyOf(GetGemAddSetDataGemLvID(*Tables::me->dataGemAddSetM, row, number));
-      return showGem(cell, gem.kind, gem.row, gem.sets[0]);
-    }
+    case Reward::Gem:
+      return showGem(cell, GetGemAddSetDataGemLvID(*Tables::me->dataGemAddSetM, row, number));
     case Reward::Hero:
       return showHero(cell, row, number);
   }

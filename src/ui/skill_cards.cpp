@@ -20,12 +20,12 @@ void showSkill(const Object& card, const SkillTriggerDataClass& skill, const std
   if (const Ref<Object> label = card.find("des")) label->get<Label>()->text = text;
   const Ref<UI_Description> description = card.get<UI_Description>();
   if (!description) return;
-  description->des = name + "<br><#B5D1FF><size=85%>" + text;
+  description->des = titled(name, text);
   description->heldHere = [] { return true; };  // to rest on it is enough
 }
 
-std::string plainSkillText(const SkillTriggerDataClass& skill) {
-  return UIManager::GetFixedSkillDes(LG::St(skill.description), skill, 1, nullptr, 0, 0, {}, 0);
+std::string plainSkillText(const SkillTriggerDataClass& skill, int heroLevel) {
+  return UIManager::GetFixedSkillDes(LG::St(skill.description), skill, heroLevel, nullptr, 0, 0, {}, 0);
 }
 
 }  // namespace game

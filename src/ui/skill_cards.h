@@ -14,7 +14,7 @@ SpriteRef skillPicture(const SkillTriggerDataClass& skill);
 /// Shows it on an object with an "icon", and perhaps with a "name" and a "des". Its UI_Description, if it has
 /// one, explains the skill with the same text.
 void showSkill(const Object& card, const SkillTriggerDataClass& skill, const std::string& text);
-/// The text as it holds for heroes of level 1 without talents.
-std::string plainSkillText(const SkillTriggerDataClass& skill);
+/// The text as it holds for heroes without talents.
+std::string plainSkillText(const SkillTriggerDataClass& skill, int heroLevel = 1);
 
 }  // namespace game

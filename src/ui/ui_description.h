@@ -12,8 +12,11 @@ namespace game {
 
 class UI_TalentPoint;
 
-/// Between the title of a text and the rest.
+/// Between the title of an explanation and the rest.
 inline constexpr char kTitleEnds[] = "<br><#B5D1FF><size=85%>";
+inline std::string titled(const std::string& title, const std::string& text) {
+  return title + kTitleEnds + text;
+}
 
 /// What can be done with the explained thing: a button below the text.
 struct Offer {

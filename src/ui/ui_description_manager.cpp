@@ -115,7 +115,7 @@ void UI_DescriptionManager::SetTxDes(const std::string& des) {
 
 std::string UI_DescriptionManager::GetItemDes(int _itemLine) {
   const ItemDataClass item = (*Tables::me->dataItemM)[_itemLine];
-  return LG::St(item.name) + kTitleEnds + LG::St(item.des);
+  return titled(LG::St(item.name), LG::St(item.des));
 }
 
 std::string UI_DescriptionManager::GetTalentDes(const TalentDataClass& talentData, int _talentLine,

@@ -52,7 +52,7 @@ void SeasonEffects::add(const std::string& text, const std::string& title, const
   made->getBelow<Label>()->text = text.substr(0, text.find("<br>"));
   made->getBelow<Label>()->color = color;
   made->find("icon")->get<Image>()->sprite = world().assets().sprite(icon);
-  made->getBelow<UI_Description>()->des = title + "<br><#B5D1FF><size=85%>" + text;
+  made->getBelow<UI_Description>()->des = titled(title, text);
 }
 
 }  // namespace game

@@ -19,6 +19,8 @@ struct FontSource {
 constexpr FontSource kSources[] = {
     {"/usr/share/fonts/opentype/noto/NotoSansCJK-Regular.ttc", "Noto Sans CJK SC"},
     {"/usr/share/fonts/opentype/noto/NotoSansCJK-Bold.ttc", "Noto Sans CJK SC"},
+    {"/usr/share/fonts/truetype/roboto/unhinted/RobotoTTF/Roboto-Regular.ttf", "Roboto"},
+    {"/usr/share/fonts/truetype/roboto/unhinted/RobotoTTF/Roboto-Bold.ttf", "Roboto"},
     {"/usr/share/fonts/truetype/materialdesignicons-webfont/materialdesignicons-webfont.ttf",
      "Material Design Icons"},
     {"/usr/share/fonts/truetype/ancient-scripts/Symbola_hint.ttf", "Symbola"},
@@ -109,10 +111,12 @@ const Glyph& letterGlyph(char32_t letter, bool bold) {
   Fonts& fonts = Fonts::instance();
   const auto [place, isNew] = fonts.letters[fonts.taiwan][bold].try_emplace(letter);
   if (isNew) {
-    const Font font = bold ? Font::Bold : Font::Regular;
-    const std::uint32_t index = fonts.findLetter(letter, bold);
-    const std::uint32_t symbol = index ? 0 : fonts[Font::Symbols].find(letter);
-    place->second = symbol ? glyphIn(Font::Symbols, symbol) : glyphIn(font, index);
+    Glyph& glyph = place->second;
+    glyph = glyphIn(bold ? Font::Bold : Font::Regular, fonts.findLetter(letter, bold));
+    for (const Font other : {bold ? Font::EuropeanBold : Font::European, Font::Symbols}) {
+      const std::uint32_t index = glyph.index ? 0 : fonts[other].find(letter);
+      if (index) glyph = glyphIn(other, index);
+    }
   }
   return place->second;
 }

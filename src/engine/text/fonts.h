@@ -7,9 +7,9 @@
 
 namespace eng {
 
-/// Texts use the first two, which hold Latin and Chinese letters; the others hold icons. Shapes are our own,
-/// see icon_shapes.h.
-enum class Font : std::uint8_t { Regular, Bold, Icons, Symbols, Shapes };
+/// Texts use the first two, which hold Chinese and most Latin letters, and the next two for other letters of
+/// Europe, such as "ž". The others hold icons. Shapes are our own, see icon_shapes.h.
+enum class Font : std::uint8_t { Regular, Bold, European, EuropeanBold, Icons, Symbols, Shapes };
 
 /// Where the drawing side finds a font other than Shapes. One file can hold several.
 struct FontFile {

@@ -101,7 +101,7 @@ struct IconPath {
 struct GlyphMaker::Data {
   FT_Library library = nullptr;
   FT_Stroker stroker = nullptr;
-  std::array<FT_Face, 4> faces{};
+  std::array<FT_Face, std::size_t(Font::Shapes)> faces{};
 
   ~Data() {
     for (const FT_Face face : faces) {

@@ -21,20 +21,23 @@ struct Window::Data {
   bool closeWanted = false;
   bool inBackground = false;
   std::optional<Uint32> leftAt;  ///< when another window got the keys, in milliseconds
-  SDL_Rect place{};              ///< while it doesn't fill the screen
-  bool isMaximized = false;      ///< the same; filling the screen takes it from the window
+  // As it was before it filled the screen
+  SDL_Rect place{};  ///< while it isn't maximised; by its frame, with the size of the picture
+  bool isMaximized = false;
 
   bool has(Uint32 flags) const { return (SDL_GetWindowFlags(window) & flags) != 0; }
   void rememberPlace() {
-    if (!has(SDL_WINDOW_FULLSCREEN_DESKTOP)) isMaximized = has(SDL_WINDOW_MAXIMIZED);
-    if (has(SDL_WINDOW_FULLSCREEN_DESKTOP | SDL_WINDOW_MAXIMIZED | SDL_WINDOW_MINIMIZED)) return;
-    SDL_GetWindowPosition(window, &place.x, &place.y);
-    SDL_GetWindowSize(window, &place.w, &place.h);
-    // It is placed by its frame.
-    int top = 0, left = 0;
-    if (SDL_GetWindowBordersSize(window, &top, &left, nullptr, nullptr) != 0) return;
-    place.x -= left;
-    place.y -= top;
+    if (has(SDL_WINDOW_FULLSCREEN_DESKTOP)) return;
+    SDL_Rect now{}, desktop{};
+    SDL_GetWindowPosition(window, &now.x, &now.y);
+    SDL_GetWindowSize(window, &now.w, &now.h);
+    int top = 0, left = 0, bottom = 0, right = 0;
+    SDL_GetWindowBordersSize(window, &top, &left, &bottom, &right);
+    // SDL forgets that a window is maximised when it is minimised
+    const bool fillsDesktop = SDL_GetDisplayUsableBounds(SDL_GetWindowDisplayIndex(window), &desktop) == 0 &&
+                              now.w + left + right >= desktop.w && now.h + top + bottom >= desktop.h;
+    isMaximized = fillsDesktop || has(SDL_WINDOW_MAXIMIZED);
+    if (!isMaximized) place = {now.x - left, now.y - top, now.w, now.h};
   }
 
   ~Data() {

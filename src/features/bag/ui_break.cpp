@@ -15,6 +15,7 @@
 #include "features/talents/core_icon.h"
 #include "rules/talents.h"
 #include "ui/audio_control.h"
+#include "ui/box_parts.h"
 #include "ui/gained_items.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
@@ -114,6 +115,7 @@ void UI_Break::ShowCanGetRefresh(int added) {
   while (place < getShowGrid->childCount()) getShowGrid->child(place++)->setActive(false);
   obj_tip->setActive(yield.empty());
   btn_canCel->object().setActive(!yield.empty());
+  showReady(btn_break, !yield.empty(), "button danger");
 }
 
 void UI_Break::BtnGoBreak() {

@@ -189,7 +189,10 @@ void UI_BuildSet::showBench() {
   btn_bPrintIn->object().get<Image>()->shape =
       blueprint_ > 0 ? "cell quality " + std::to_string(int(rowOf(blueprint_).quality)) : "cell empty";
   if (blueprint_ > 0) bprintPoint->sprite = rowOf(blueprint_).icon;
-  tx_bprint->text = LG::St(blueprint_ > 0 ? rowOf(blueprint_).name : "L_forge_choose");
+  const bool hasNone = UI_ComonBag::me->btn_noBprintToGet->activeSelf();
+  tx_bprint->text = LG::St(blueprint_ > 0 ? rowOf(blueprint_).name
+                           : hasNone      ? "L_forge_noblueprint"
+                                          : "L_forge_choose");
   tx_bprint->color = blueprint_ > 0 ? Lookups::QualityColor(int(rowOf(blueprint_).quality)) : Color();
   tx_needGold->text = std::to_string(_needGoldCount);
   tx_needGold->color = owned(kGold) < _needGoldCount ? Lookups::color_red : Lookups::color_white;
@@ -247,8 +250,9 @@ void UI_BuildSet::layBlueprint(int item) {
 }
 
 void UI_BuildSet::BtnBprintIn() {
-  const Ref<UI_Item> first = UI_ComonBag::me->bagGrid->getBelow<UI_Item>(false);
-  layBlueprint(blueprint_ > 0 || !first ? 0 : first->_itemLine);
+  const UI_ComonBag& bag = *UI_ComonBag::me;
+  if (bag.btn_noBprintToGet->activeSelf()) return bag.btn_noBprintToGet->get<Button>()->press();
+  layBlueprint(blueprint_ > 0 ? 0 : bag.bagGrid->getBelow<UI_Item>(false)->_itemLine);
 }
 
 void UI_BuildSet::SetCHJCount(bool add) {

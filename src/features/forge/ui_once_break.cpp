@@ -21,6 +21,7 @@
 #include "rules/item_rows.h"
 #include "rules/talents.h"
 #include "ui/audio_control.h"
+#include "ui/box_parts.h"
 #include "ui/gained_items.h"
 #include "ui/lg.h"
 #include "ui/resting_button.h"
@@ -128,6 +129,7 @@ void UI_OnceBreak::BtnChoose() {
     chosen.count += piles_[quality].count;
     chosen.gives += piles_[quality].gives;
   }
+  showReady(btn_goBreak, chosen.count > 0, "button danger");
   tx_gives->object().parent()->setActive(chosen.count > 0);
   tx_gives->text = KeyStrings::ReplaceF2(
       KeyStrings::ReplaceF1(LG::St(_typeID == kCores ? "L_break_gives_cores" : "L_break_gives"),

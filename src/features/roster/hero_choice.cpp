@@ -28,6 +28,10 @@ void showFirst(UI_ChHead& head, bool shown) {
     head.object().setLastSibling();
 }
 
+bool isShown(const UI_ChHead& head) {
+  return head.object().localScale().x > 0;
+}
+
 }  // namespace
 
 void UI_TeamEdit::AddHead(const Ref<UI_ChHeadPoint>& slot) {
@@ -67,25 +71,18 @@ std::string UI_TeamEdit::WhyFull() {
 }
 
 void UI_TeamEdit::BtnOpenChoiceCH(bool frmAdd) {
-  UIManager& ui = *UIManager::uiManager;
   if (!frmAdd) {
     if (!mayRemove()) return;
     selectPosition();
   }
   b_ChChoiceIsOpen = true;
-  RestChoicePannel();
   ResetAllCostShow();
-  ui.SetChildOpenPannel(choicePannel);
-
-  const Ref<UI_ChHead> first = choicePannel->getBelow<UI_ChHead>();
-  btn_selectRoleToTeam->onClick.clear();
-  btn_selectRoleToTeam->clickable = bool(first);
-  tx_noRoleTip->object().setActive(!first);
-  const Ref<Object> leaves = first ? LobbyManager::me->selectHead : nullptr;
+  UIManager::uiManager->SetChildOpenPannel(choicePannel);
+  RestChoicePannel();
+  const Ref<Object> leaves = chHeads.empty() ? nullptr : LobbyManager::me->selectHead;
   tx_choice->text =
       leaves ? KeyStrings::ReplaceF1(LG::St("L_team_inplace"), leaves->get<UI_ChHead>()->tx_name->text)
              : LG::St("L_team_choose");
-  if (first) first->DownPointer();
 }
 
 void UI_TeamEdit::BtnCloseChoiceCH() {
@@ -111,6 +108,21 @@ void UI_TeamEdit::SelectChoicePannelPage(int jobID) {
   showByLevel(chHeads);
   if (UI_ChBag::me && UI_ChBag::me->iAmOpen) showByLevel(UI_ChBag::me->headComs_inTeam);  // before the others
   choiceGrid->setAnchoredPosition({0, 0});
+  const Ref<UI_ChHead> first = choiceGrid->getBelow<UI_ChHead>();
+  const bool isAnybodyShown = first && isShown(*first);
+  tx_noRoleTip->object().setActive(!isAnybodyShown);
+  tx_noRoleTip->text = jobID == 0 ? "L_team_nohero" : "L_team_noclass";
+  if (b_ChChoiceIsOpen) choose(isAnybodyShown ? first : nullptr);
+}
+
+/// The button never means anybody whom the list doesn't show.
+void UI_TeamEdit::choose(const Ref<UI_ChHead>& head) {
+  btn_selectRoleToTeam->onClick.clear();
+  btn_selectRoleToTeam->clickable = bool(head);
+  if (head)
+    head->DownPointer();
+  else
+    UIManager::uiManager->SetChildClosePannel(left);
 }
 
 }  // namespace game

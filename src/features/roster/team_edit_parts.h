@@ -26,13 +26,13 @@ struct TeamEditParts {
   Ref<Button> btn_close;
   Ref<UI_ButtonDisHide> closeDisHide;  ///< what the screen covers
 
-  // The heroes to choose from. While the hero bag is open, the first three are those of the bag.
+  // The heroes to choose from. While the hero bag is open, the first four are those of the bag.
   Ref<Object> choicePannel, choiceGrid;
-  Ref<UI_Page> choiceAll;  ///< tab for all classes
+  Ref<UI_Page> choiceAll;   ///< tab for all classes
+  Ref<Label> tx_noRoleTip;  ///< instead of an empty list
   Ref<Object> headTemplate;
   Ref<Button> btn_selectRoleToTeam;
   Ref<Label> tx_choice;  ///< in whose place, if in anybody's
-  Ref<Label> tx_noRoleTip;
 
   // The selected hero
   Ref<Object> left;  ///< carries the UI_Left

@@ -12,6 +12,7 @@ BEHAVIOUR(UI_ChBag) {
   FIELD(choiceGrid_InMy);
   FIELD(choicePannel_InMy);
   FIELD(choiceAllBtn_InMy);
+  FIELD(tx_noRoleTip);
   FIELD(closeDisHide).optional();
   ACTION(BtnSetInMy);
   ACTION(BtnSetColse);
@@ -23,6 +24,7 @@ void UI_ChBag::swapLists() {
   std::swap(screen.choiceGrid, choiceGrid_InMy);
   std::swap(screen.choicePannel, choicePannel_InMy);
   std::swap(screen.choiceAll, choiceAllBtn_InMy);
+  std::swap(screen.tx_noRoleTip, tx_noRoleTip);
 }
 
 void UI_ChBag::BtnSetInMy() {

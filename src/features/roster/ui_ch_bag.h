@@ -21,6 +21,7 @@ class UI_ChBag final : public OnlyOne<UI_ChBag> {
 
   Ref<Object> choiceGrid_InMy, choicePannel_InMy;
   Ref<UI_Page> choiceAllBtn_InMy;
+  Ref<Label> tx_noRoleTip;
   Ref<UI_ButtonDisHide> closeDisHide;  ///< what the bag covers
 
   void BtnSetInMy();

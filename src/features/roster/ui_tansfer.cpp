@@ -120,8 +120,7 @@ void UI_TansferPoint::SetMe(const std::string& hero, const std::string& type) {
   const auto activate = [this] { UI_Tansfer::me->CheckToUp(tx_des->text, *this); };
   btn_active->onClick.set(*this, activate);
   im_icon->object().get<UI_Description>()->SetTansferDes(
-      tx_name->text + "<br><#B5D1FF><size=85%>" + tx_des->text,
-      b_showBtn ? std::function<void()>(activate) : nullptr);
+      titled(tx_name->text, tx_des->text), b_showBtn ? std::function<void()>(activate) : nullptr);
 }
 
 void UI_TansferPoint::showNeeds() {

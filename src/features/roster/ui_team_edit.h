@@ -118,6 +118,8 @@ class UI_TeamEdit final : public OnlyOne<UI_TeamEdit>,
   void takeOff();
   void enterInLayout(const std::string& chKey);
   void selectPosition();
+  /// From the list; nothing when it shows nobody.
+  void choose(const Ref<UI_ChHead>& head);
   void CallLevelUpEffect();
   template <class Change>
   void forDearerHeroes(const Change& change);

@@ -91,7 +91,7 @@ void UI_DiamondSynthetic::ShowNeedItem() {
   }
   gemSlot->object().setActive(hasGem);
   obj_emptySlot->setActive(!hasGem);
-  tx_gemName->text = hasGem ? "" : LG::St("L_gem_merge_choose");
+  tx_gemName->text = hasGem || obj_noGems->activeSelf() ? "" : LG::St("L_gem_merge_choose");
   tx_successPer->text = tx_needExpCount->text = "";
   const int level = hasGem ? UI_Rune::GetGemLevel(selectKey) : 0;
   showReady(btn_merge, hasGem && level < kHighestGemLevel);

@@ -11,6 +11,7 @@
 #include "rules/gems.h"
 #include "ui/filled_list.h"
 #include "ui/lg.h"
+#include "ui/ui_description.h"
 #include "ui/ui_manager.h"
 
 namespace game {
@@ -72,8 +73,9 @@ void UI_Rune_GemDes::ShowHideLevelUpBtn(bool isHighest) {
 std::string UI_Rune_GemDes::Describe(const std::string& gemKey) {
   const GemKey gem = gemKeyOf(gemKey);
   const AttributeMap& gains = RunesState::me->dataGemDic.at(gem.row);
-  std::string text = LG::St((*Tables::me->dataGemAddSetM)[gem.kind].name) + " " + LG::St("L_level") +
-                     std::to_string((*Tables::me->dataGemM)[gem.row]._level) + "<br><#B5D1FF><size=85%>";
+  const std::string title = LG::St((*Tables::me->dataGemAddSetM)[gem.kind].name) + " " + LG::St("L_level") +
+                            std::to_string((*Tables::me->dataGemM)[gem.row]._level);
+  std::string text;
   for (const auto& [name, value] : gains) {
     if (value == 0) continue;
     std::string gain = RunesState::me->GetGemDes(name, gains);
@@ -83,7 +85,7 @@ std::string UI_Rune_GemDes::Describe(const std::string& gemKey) {
     const Rune_SetDataClass& set = (*Tables::me->dataSetM)[row];
     if (row > 0) text += "<br><#FFEC4A>" + setName(row) + "<#B5D1FF> " + LG::St(set.description);
   }
-  return text;
+  return titled(title, text);
 }
 
 std::string UI_Rune_GemDes::DescribeSet(int set) {

@@ -85,7 +85,7 @@ void UI_GeniusHead::SetStatus(GeniusState state) {
   tx_name->text = LG::St(genius.name);
   tx_name->color = isTaken ? kTaken : state == GeniusState::Available ? Color() : Color::hex(0x8C9DB5);
   UI_Description& description = *icon->object().get<UI_Description>();
-  description.des = LG::St(genius.name) + "<br><#B5D1FF><size=85%>" + LG::St(genius.des);
+  description.des = titled(LG::St(genius.name), LG::St(genius.des));
   description.offers = [this, state] {
     if (state == GeniusState::Taken) return std::vector<Offer>();
     return std::vector<Offer>{{.caption = LG::St("L_genius_learn"),

@@ -1,6 +1,5 @@
 #include "features/talents/ui_hand_book_detail.h"
 
-#include "content/bundle_manager.h"
 #include "data/state/items_state.h"
 #include "data/tables.h"
 #include "engine/content/description.h"
@@ -9,8 +8,8 @@
 #include "features/talents/ui_recomend_scroll.h"
 #include "ui/box_parts.h"
 #include "ui/lg.h"
-#include "ui/ui_description.h"
-#include "ui/ui_manager.h"
+#include "ui/lookups.h"
+#include "ui/skill_cards.h"
 
 namespace game {
 
@@ -75,13 +74,7 @@ void UI_HandBookDetail::showSkills() {
     icon->setActive(trigger > 0);
     if (trigger <= 0) continue;
     const SkillTriggerDataClass& skill = (*Tables::me->dataSkillTriggerM)[trigger];
-    const std::string name = LG::St(skill.name);
-    icon->find("icon")->get<Image>()->sprite =
-        BundleManager::me->LoadHeadSpriteAB("icon/icon_skill", skill.icon);
-    icon->find("name")->get<Label>()->text = name;
-    icon->get<UI_Description>()->des =
-        name + "<br><#B5D1FF><size=85%>" +
-        UIManager::GetFixedSkillDes(LG::St(skill.description), skill, 1, nullptr, 0, 0, {}, 0);
+    showSkill(*icon, skill, plainSkillText(skill));
   }
 }
 

@@ -80,7 +80,6 @@ void UI_TalentBookBag::OpenMeAndActiveAllBooks() {
 void UI_TalentBookBag::Refresh() {
   selectTalentBook.clear();
   SelectChoicePannelPage(pageIDs_.at(std::size_t(pages->value())));
-  changed();
 }
 
 bool UI_TalentBookBag::isRecommended(int talentLine) const {
@@ -111,8 +110,10 @@ void UI_TalentBookBag::SelectChoicePannelPage(int id) {
     icon->onClick.add(*this, [this, key = core.key] { Choose(key); });
     icon->object().get<UI_Description>()->b_lock = true;  // the panel itself explains the chosen one
   }
-  obj_goGetTalent->setActive(cores.empty() && id == kAll);
+  obj_goGetTalent->setActive(cores.empty());
+  if (std::ranges::count(cores, selectTalentBook, &Core::key) == 0) selectTalentBook.clear();
   SelectLightIn();
+  changed();
 }
 
 void UI_TalentBookBag::ShowPageOf(int talentLine) {

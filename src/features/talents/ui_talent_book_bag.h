@@ -24,12 +24,13 @@ class UI_TalentBookBag final : public Behaviour {
   Ref<Object> grid;
   Ref<DropDown> pages;
   Ref<Object> ts_selectLight;   ///< around the chosen one
-  Ref<Object> obj_goGetTalent;  ///< shown when there is no core at all
+  Ref<Object> obj_goGetTalent;  ///< shown instead of an empty list
 
   /// Lists those that suit the hero; all when there is none. None is chosen.
   void OpenMeAndActiveAllBooks();
   /// The same page again. None is chosen.
   void Refresh();
+  /// The chosen one stays so only if the page lists it.
   void SelectChoicePannelPage(int id);
   /// Turns to the cores of its kind when the player has that talent but the page doesn't list it.
   void ShowPageOf(int talentLine);

@@ -67,7 +67,7 @@ void UI_TalentWash::SelectOneTalentBook(const std::string& talentKey) {
   readyWashTalent = talentKey;
   const bool hasChosen = !readyWashTalent.empty(), isFree = hasFreeTalentSlot(bag->hero);
   tx_nullTip->object().setActive(!hasChosen);
-  tx_nullTip->text = isFree ? "L_core_choose" : "L_core_slotsfull";
+  tx_nullTip->text = !isFree ? "L_core_slotsfull" : bag->grid->childCount() > 0 ? "L_core_choose" : "";
   tx_des->text.clear();
   if (hasChosen) {
     const int row = std::stoi(readyWashTalent);

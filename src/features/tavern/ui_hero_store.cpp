@@ -90,6 +90,7 @@ void UI_HeroStore::UpdateStore() {
   std::vector<std::string> offers;
   for (const auto& [hero, item] : SaveManager::me->dic_heroStoreLine_NeedItem) offers.push_back(hero);
   nullTips->setActive(offers.empty());
+  tipsBox->child("text")->setActive(!offers.empty());
   if (offers == storeList && !offers.empty()) return;
   storeList = offers;
   redPoint->setActive(!Opening && !offers.empty());

@@ -9,6 +9,7 @@
 #include "rules/key_lists.h"
 #include "ui/key_strings.h"
 #include "ui/lg.h"
+#include "ui/ui_description.h"
 
 namespace game {
 
@@ -65,6 +66,10 @@ std::string DeviceTexts::DevDesBR(const AttributeMap& device, const std::string&
   const std::string second = secondEffect(device, row);
   if (second.empty()) return first;
   return first + "<br><br>" + (isHighest ? LG::St("L_yijihuok") : kWaiting + LG::St("L_15jihuok")) + second;
+}
+
+std::string DeviceTexts::Describe(const AttributeMap& device, const std::string& devKey) {
+  return titled(LG::St(rowOf(devKey).name), DevDesBR(device, devKey, false));
 }
 
 }  // namespace game

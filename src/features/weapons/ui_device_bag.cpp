@@ -66,6 +66,7 @@ BEHAVIOUR(UI_DeviceBag) {
   FIELD(tx_title);
   FIELD(im_shape);
   FIELD(btn_wash);
+  FIELD(tx_about);
   FIELD(foot);
   FIELD(tx_hold);
   ACTION(BtnOpenSet);
@@ -84,7 +85,6 @@ void UI_DeviceBag::BtnOpenSet() {
   im_shape->object().setActive(false);
   btn_wash->object().setActive(false);
   foot->setActive(true);
-  tx_hold->setActive(false);
   tx_title->text = LG::St("L_lobby_devices");
   open();
 }
@@ -98,7 +98,6 @@ void UI_DeviceBag::CallMe(int weaTypeID, int devShapeID, int slotID, bool isNull
   im_shape->sprite = Lookups::DeviceShapeBG(devShapeID);
   btn_wash->object().setActive(isNull);
   foot->setActive(false);
-  tx_hold->setActive(true);
   tx_title->text = LG::St("L_device_choose");
   open();
 }
@@ -124,6 +123,9 @@ void UI_DeviceBag::ResetShow() {
     }
   });
   btn_notHaveToGetWay->setActive(devices.empty());
+  tx_hold->setActive(weaTypeID_ >= 0 && !devices.empty());
+  const bool noneFits = !devices.empty() && !devices[0].fits;
+  tx_about->text = weaTypeID_ < 0 ? "L_device_about" : noneFits ? "L_device_nofit" : "";
 }
 
 void UI_DeviceBag::GetDevices() {

@@ -23,6 +23,7 @@ class UI_DeviceBag final : public OnlyOne<UI_DeviceBag> {
   Ref<Label> tx_title;
   Ref<Image> im_shape;
   Ref<Button> btn_wash;  ///< gives a free slot another shape
+  Ref<Label> tx_about;   ///< what devices are for; of a slot: that none of them fits
   Ref<Object> foot;      ///< what can be done to many of them
   Ref<Object> tx_hold;   ///< how to read about one that is to be chosen
 

@@ -57,8 +57,7 @@ void UI_DeviceHead::explain() {
       status == DevicePlace::inBag || status == DevicePlace::synBag || status == DevicePlace::readySyn;
   description->b_lock = !isMovedByClick;
   if (!isMovedByClick) return;
-  description->des = LG::St((*Tables::me->dataDeviceM)[_devLine].name) + "<br><#B5D1FF><size=85%>" +
-                     DeviceTexts::DevDesBR(WeaponsState::me->dic_DevKey_Att.at(devKey), devKey, false);
+  description->des = DeviceTexts::Describe(WeaponsState::me->dic_DevKey_Att.at(devKey), devKey);
   description->heldHere = [] { return true; };
   description->opensInstead = [this] { UI_DeviceEdit::me->CallAndReset(*this, false); };
 }

@@ -42,6 +42,7 @@ BEHAVIOUR(UI_DeviceSynthetic) {
   FIELD(synBagGrid);
   FIELD(obj_tip);
   FIELD(tx_tip);
+  FIELD(tx_hold);
   FIELD(tx_becomes);
   FIELD(btn_merge);
   ACTION(PageToMeSet);
@@ -91,6 +92,7 @@ void UI_DeviceSynthetic::ResetShow() {
     world().ui().showsAnother(slots[place]->object());
   }
   obj_tip->setActive(ready_.empty());
+  tx_hold->setActive(!ready_.empty() || !devices.empty());
   ShowTalentTipsRefresh();
 }
 

@@ -18,6 +18,7 @@ class UI_DeviceSynthetic final : public OnlyOne<UI_DeviceSynthetic> {
   Ref<Object> synBagGrid;  ///< what can be merged
   Ref<Object> obj_tip;     ///< while there is nothing
   Ref<Label> tx_tip;
+  Ref<Object> tx_hold;  ///< how to read about a device
   Ref<Label> tx_becomes;
   Ref<Button> btn_merge;
 

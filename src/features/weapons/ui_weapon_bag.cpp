@@ -129,7 +129,7 @@ void UI_WeaponBag::ResetShow() {
     }
   }
   tx_count->text = std::to_string(weapons.size()) + " / " + std::to_string(kMostSpareWeapons);
-  btn_notHaveToGetWay->setActive(weapons.empty());
+  btn_notHaveToGetWay->setActive(weapons.empty() && !isForHero_);  // for a hero the box beside has one
   const bool isGone =
       !detail.selectWeaKey.empty() && !WeaponsState::me->dic_WeaKey_Att.contains(detail.selectWeaKey);
   if (isGone) ChooseFirst();

@@ -12,9 +12,11 @@
 #include "engine/ui/widgets.h"
 #include "rules/weapon_attributes.h"
 #include "rules/weapon_entries.h"
+#include "ui/key_strings.h"
 #include "ui/lg.h"
 #include "ui/shown_attributes.h"
-#include "ui/ui_manager.h"
+#include "ui/skill_cards.h"
+#include "ui/ui_description.h"
 
 namespace game {
 
@@ -91,8 +93,7 @@ std::string mainValue(const std::string& name, int weaponType, float value) {
 }
 
 std::string GetWeaponSkillDes(int row, int heroLevel) {
-  const SkillTriggerDataClass skill = (*Tables::me->dataSkillTriggerWeaponM)[row];
-  return UIManager::GetFixedSkillDes(LG::St(skill.description), skill, heroLevel, nullptr, 0, 0, {}, 0);
+  return plainSkillText((*Tables::me->dataSkillTriggerWeaponM)[row], heroLevel);
 }
 
 }  // namespace
@@ -181,6 +182,13 @@ std::vector<WeaponLine> WeaponTexts::SetWeaATT_NotData(int weaponLine, int quali
   if (weapon.triggers[0] > 0)
     preview.push_back({.text = GetWeaponSkillDes(weapon.triggers[0], 1), .color = weaSkillAttCO});
   return preview;
+}
+
+std::string WeaponTexts::Describe(int weaponLine, int quality) {
+  std::string text;
+  for (const WeaponLine& line : SetWeaATT_NotData(weaponLine, quality))
+    text += (text.empty() ? "" : "<br>") + line.text + ' ' + line.value;
+  return titled(LG::St((*Tables::me->dataWeaponM)[weaponLine].name), text);
 }
 
 void WeaponTexts::show(const Object& list, const std::vector<WeaponLine>& lines) {

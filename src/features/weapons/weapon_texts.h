@@ -44,6 +44,8 @@ struct WeaponTexts {
                                            const AttributeMap* other = nullptr, int heroLevel = 1);
   /// What a new weapon of a row would have at some quality.
   static std::vector<WeaponLine> SetWeaATT_NotData(int weaponLine, int quality);
+  /// The same under the weapon's name: for a UI_Description.
+  static std::string Describe(int weaponLine, int quality);
   /// Fills a list whose first child is the template of a line.
   static void show(const Object& list, const std::vector<WeaponLine>& lines);
 };

@@ -1,5 +1,6 @@
 #include "lobby/modes/ui_pata_button.h"
 
+#include "engine/base/palette.h"
 #include "engine/content/description.h"
 #include "ui/lookups.h"
 
@@ -22,7 +23,7 @@ void UI_PataButton::SetPaTaButton(int layer, const std::string& name, State stat
   const Look& look = kLooks[int(state)];
   _myLayer = layer;
   lockMe = state == State::Locked;
-  const Color color_Orig = Color::hex(0xC9B99D), color_Lock = Color::hex(0xA5A5A2);
+  const Color color_Orig = Color::hex(palette::kText), color_Lock = Color::hex(0xA5A5A2);
   tx_layer->text = name;
   tx_layer->color = lockMe ? color_Lock : color_Orig;
   if (lockMe) object().get<Image>()->shape = "button off";

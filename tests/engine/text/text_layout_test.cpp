@@ -106,6 +106,20 @@ TEST(Fonts, IconsAreFoundByNameAndCode) {
   EXPECT_EQ(iconGlyph("no such icon").index, 0u);
 }
 
+/// Those of the symbols have serifs.
+TEST(Fonts, NamesOfEuropeAndVietnamAreWrittenInPlainLetters) {
+  for (const char32_t letter : std::u32string_view(U"ÀßÿĄčĐęğĦıŁňőřŞťůžŻșȚẀẞƏəảỹƠắ"
+                                                   U"ΆΏαώϊΰ"
+                                                   U"ЁЂЄІЇЉџґяѓў")) {
+    for (const bool bold : {false, true}) {
+      const Glyph& glyph = letterGlyph(letter, bold);
+      EXPECT_NE(glyph.index, 0u) << std::uint32_t(letter);
+      const bool isBold = glyph.font == Font::Bold || glyph.font == Font::EuropeanBold;
+      EXPECT_TRUE(isBold == bold && glyph.font <= Font::EuropeanBold) << std::uint32_t(letter);
+    }
+  }
+}
+
 TEST(Fonts, DigitsAreEquallyWide) {
   for (const char32_t digit : std::u32string_view(U"123456789")) {
     for (const bool bold : {false, true}) {

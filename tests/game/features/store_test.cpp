@@ -265,6 +265,24 @@ TEST_F(StorePanelTest, APackGivesWayToTheNextOfItsChain) {
   EXPECT_TRUE(head(kGiftPacks, kFirst + 1)->object().activeSelf());
 }
 
+TEST_F(StorePanelTest, AChainThatIsSoldOutIsGoneTheNextTime) {
+  constexpr int kFirst = 38, kLast = 40;
+  for (int row = kFirst; row <= kLast; ++row) {
+    account.shopping.purchases[OfferPlace{kGiftPacks, row}.key()] = {.made = 1,
+                                                                     .since = world.clock.utcNow().text()};
+  }
+  tell(calls::GetUserItems{}, backend);
+  world.run(0.5);
+  EXPECT_TRUE(head(kGiftPacks, kLast)->object().activeSelf()) << "its place doesn't close under the pointer";
+
+  const auto lobby = world.loadScene("lobby");
+  while (!lobby->done) world.frame();
+  world.run(1);
+  UI_Store::me->CallMeSet();
+  for (const Ref<UI_StoreHead>& each : UI_Store::me->object().allBelow<UI_StoreHead>())
+    EXPECT_FALSE(each->typeName == kGiftPacks && each->_storItLine >= kFirst && each->_storItLine <= kLast);
+}
+
 TEST_F(StorePanelTest, PricesFollowTheCountryWhereTheyAreShownInACurrency) {
   EXPECT_EQ(UI_StoreExchangeRate::GetExchangeRatePrice(78), "780" + LG::St("L_zuanshi"));
   const auto general = std::make_shared<MyDataClassObject>(*save.dataMyM);

@@ -133,6 +133,9 @@ TEST_F(TalentPanelsTest, OnlyFreeSlotsAskForACoreAndOnlyForAnotherTalent) {
   choice.BtnGoWash();
   EXPECT_TRUE(choice.b_Opening) << "the hero has that talent";
   EXPECT_EQ(slot(1)->talentID, "");
+  EXPECT_TRUE(choice.btn_goWash->clickable);
+  choice.bag->SelectChoicePannelPage(UI_TalentBookBag::kRecommended);
+  EXPECT_FALSE(choice.btn_goWash->clickable) << "this page doesn't show the chosen core";
 }
 
 TEST_F(TalentPanelsTest, AGuideFindsTheCoreOfATalentOrElseOneThatSuits) {

@@ -296,6 +296,22 @@ TEST_F(WeaponsTest, AnEntryThatWasPaidForWaitsForItsDecision) {
   UI_PopCom::me->buttonOK->press();
   world.run(0.5);
   EXPECT_FALSE(offers());
+
+  // The highest level ends all rewriting, but takes nothing that was paid for
+  page.Btn_Cloud_GetNewEntry();
+  world.run(0.5);
+  meetAccount([](Account& account) {
+    LevelUpAndToAttData(account.weapons.at("43|4|1").attributes, kHighestWeaponLevel);
+  });
+  const auto canRewrite = [] {
+    inBag("43|4|1")->OnClick();
+    return weaponDetail().btn_entryChange->object().activeSelf();
+  };
+  EXPECT_TRUE(canRewrite());
+  EXPECT_TRUE(offers());
+  page.Btn_Cloud_ChangeNewEntry();
+  world.run(0.5);
+  EXPECT_FALSE(canRewrite());
 }
 
 TEST_F(WeaponsTest, EntriesAreComparedByWhatTheyRaise) {

@@ -135,6 +135,8 @@ TEST_F(ChapterMapTest, EnemiesLookNoStrongerWhenBeginnersJoin) {
     save.dic_ChKey_Level[hero] = 1;
   }
   EXPECT_EQ(strength(), LG::St("L_lv_mondiffer2"));
+  save.inTeamList.clear();
+  EXPECT_EQ(strength(), "Empty team");
 }
 
 TEST_F(ChapterMapTest, OpensAsItWasLeftWhateverWasFoughtElsewhere) {

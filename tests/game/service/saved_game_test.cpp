@@ -148,15 +148,17 @@ TEST_F(SavedGameTest, NoWrongBitTakesAnythingAway) {
   EXPECT_EQ(account(), won);
 }
 
-/// After a crash one wrong bit can take away all that stands beside it.
-TEST_F(SavedGameTest, WhatBattlesBringAndCopiesKnowIsInTheFileItself) {
+/// After a crash one wrong bit can take away the file, or all that stands beside it.
+TEST_F(SavedGameTest, WhatBattlesBringIsInTheFileItselfAndInItsCopy) {
   const auto crash = [this] {
-    const std::string alone = readFile(file).value();
+    const std::string alone = readFile(file).value(), copy = readFile(folder() + kept().back()).value();
     const Account won = account();
-    service.reset();
-    writeFile(file, alone);
-    ASSERT_EQ(reason(), "");
-    EXPECT_EQ(account(), won);
+    for (const std::string& left : {alone, copy}) {
+      service.reset();
+      writeFile(file, left);
+      ASSERT_EQ(reason(), "");
+      EXPECT_EQ(account(), won);
+    }
   };
   const int battle = call(calls::CheckTickets{"0", "1", "0"});
   ASSERT_TRUE(call(calls::SaveLevelOpen{battle, "1|0", 3}).contains("items"));

@@ -272,6 +272,12 @@ TEST_F(TeamEditTest, ClassesFilterTheHeroes) {
   EXPECT_EQ(shown().size(), 2u);
   screen.SelectChoicePannelPage(head("26|3")->_idJob);
   EXPECT_EQ(shown(), Keys({"26|3"}));
+  EXPECT_EQ(screen.selectChKey, "26|3") << "whom the button means";
+  screen.SelectChoicePannelPage(head("0|1")->_idJob);
+  EXPECT_EQ(shown(), Keys());
+  EXPECT_TRUE(screen.tx_noRoleTip->object().active());
+  screen.btn_selectRoleToTeam->press();
+  EXPECT_EQ(layout(1), Keys({"13|1", "0|1", "9|1"}));
   screen.SelectChoicePannelPage(0);
   EXPECT_EQ(shown().size(), 2u);
 }
