@@ -69,12 +69,12 @@ void LobbyGuidePoint::ShowGuide(int guideID, int item) {
 }
 
 void LobbyGuidePoint::GoTo(int guideID) {
-  if (const LobbyGuide* const guide = findGuide(guideID)) begin(goIE(stepsNow(*guide), 1, guide->done));
+  if (const LobbyGuide* const guide = findGuide(guideID)) begin(goIE(stepsOf(*guide), 1, guide->done));
 }
 
 void LobbyGuidePoint::MarkStart(int guideID) {
   const LobbyGuide* const guide = findGuide(guideID);
-  const Ref<Object> start = guide ? stepsNow(*guide).front().seen() : Ref<Object>();
+  const Ref<Object> start = guide ? stepsOf(*guide).front().seen() : Ref<Object>();
   if (start) mark(start, kNotForced);
 }
 
@@ -98,7 +98,7 @@ Routine LobbyGuidePoint::run(Routine guide) {
 }
 
 Routine LobbyGuidePoint::showIE(LobbyGuide guide) {
-  guide.steps = stepsNow(guide);
+  guide.steps = stepsOf(guide);
   found_ = guide.steps.front().seen();
   if (found_ && isLocked(*found_)) co_return;
   if (const std::string missing = guide.lacks ? guide.lacks() : ""; !missing.empty()) {
