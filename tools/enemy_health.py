@@ -1,10 +1,10 @@
 #!/usr/bin/env python3
 """Gives the enemies of some of the story's levels another share of the health that they have, whatever their kind.
 
-    tools/enemy_health.py 1 1.1 27-39
+    tools/enemy_health.py 1 1.1 9,27-39
 
-makes those of chapter 5 a tenth stronger on normal; 2 is hard, 3 nightmare. It writes `_hpUp` of the wave tables.
-Play the weeks afterwards."""
+makes those of level 9 and of chapter 5 a tenth stronger on normal; 2 is hard, 3 nightmare. It writes `_hpUp` of the
+wave tables. Play the weeks afterwards."""
 import csv
 import io
 import pathlib
@@ -36,11 +36,12 @@ def scale(path, factor, more, enemies):
 
 def main(difficulty, factor, levels):
     name, more = DIFFICULTIES[difficulty]
-    first, last = (int(level) for level in (levels.split("-") * 2)[:2])
     with open(BUNDLES / "com/data/tables/EnemyDataClass/DataEnemy(RO).csv", encoding="utf8") as file:
         enemies = list(csv.DictReader(file))
-    for level in range(first, last + 1):
-        scale(BUNDLES / f"data/data_{name}/tables/WaveDataClass/level_{level}.csv", float(factor), more, enemies)
+    for part in levels.split(","):
+        first, last = (int(level) for level in (part.split("-") * 2)[:2])
+        for level in range(first, last + 1):
+            scale(BUNDLES / f"data/data_{name}/tables/WaveDataClass/level_{level}.csv", float(factor), more, enemies)
 
 
 if __name__ == "__main__":

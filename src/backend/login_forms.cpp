@@ -37,8 +37,9 @@ void LoginCheck::showForm(const Ref<Object>& form) {
   for (const Ref<Object>& each : {btnBox, loginWithEmailPannle, registerPannel, canEmptyLoginPannel}) {
     each->setActive(false);
   }
-  const bool helps = form == btnBox || form == canEmptyLoginPannel;
-  if (helps) btn_clear->object().parent()->setParent(form, Keep::Local);
+  // Repairing and signing out are offered below the buttons of either
+  const Ref<Object> help = btn_clear->object().parent();
+  if (form == btnBox || form == canEmptyLoginPannel) help->setParent(form, Keep::Local);
   UIManager::uiManager->ActiveTrue(form);
 }
 

@@ -4,6 +4,7 @@
 #include "engine/base/finally.h"
 #include "engine/content/description.h"
 #include "engine/ui/canvas.h"
+#include "lobby/guides/steward_place.h"
 #include "lobby/guides/ui_forced_step.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_new_game_mask.h"
@@ -68,7 +69,7 @@ void LobbyGuidePoint::ShowGuide(int guideID, int item) {
 }
 
 void LobbyGuidePoint::GoTo(int guideID) {
-  if (const LobbyGuide* const guide = findGuide(guideID)) begin(goIE(stepsNow(*guide), 1));
+  if (const LobbyGuide* const guide = findGuide(guideID)) begin(goIE(stepsNow(*guide), 1, guide->done));
 }
 
 void LobbyGuidePoint::MarkStart(int guideID) {
@@ -110,18 +111,18 @@ Routine LobbyGuidePoint::showIE(LobbyGuide guide) {
     forciGuids = guide.steps;
     CreatForceBtn(0, 0);
   } else {
-    co_await SetToClickTip(guide.steps);
+    co_await SetToClickTip(guide.steps, guide.done);
   }
 }
 
-Routine LobbyGuidePoint::goIE(std::vector<GuideTarget> steps, int goes) {
+Routine LobbyGuidePoint::goIE(std::vector<GuideTarget> steps, int goes, int (*done)()) {
   for (int taken = 0; taken < goes; ++taken) {
     co_await lookFor(steps[std::size_t(taken)]);
     if (!found_ || isLocked(*found_)) co_return;
     found_->get<Button>()->press();
   }
   steps.erase(steps.begin(), steps.begin() + goes);
-  if (!steps.empty()) co_await SetToClickTip(steps);
+  if (!steps.empty()) co_await SetToClickTip(steps, done);
 }
 
 Routine LobbyGuidePoint::lookFor(GuideTarget step) {
@@ -132,8 +133,10 @@ Routine LobbyGuidePoint::lookFor(GuideTarget step) {
 }
 
 /// Steps get their rings when the player comes to them.
-Routine LobbyGuidePoint::SetToClickTip(std::vector<GuideTarget> steps) {
-  while (!steps.empty()) {
+Routine LobbyGuidePoint::SetToClickTip(std::vector<GuideTarget> steps, int (*done)()) {
+  const int before = done ? done() : 0;
+  while (!steps.empty() || done) {
+    if (done && done() != before) co_return clear();
     std::erase_if(steps, [this](const GuideTarget& step) {
       const Ref<Object> widget = step.seen();
       if (widget && !isOpenTab(*widget)) mark(widget, kNotForced);
@@ -178,25 +181,23 @@ Routine LobbyGuidePoint::forceIE(int step, float wait) {
     End();
     co_return;
   }
+  const Vec3 beside = placeOfSteward(*forciGuanJiaTip, *found_);
   const Ref<Object> cover = world().copy(forciButton, UIManager::uiManager->staticCanvas->object());
   cover->setLastSibling();
   cover->get<UI_ForcedStep>()->Follow(found_, step);
   forciBtnSave.push_back(cover);
   mark(found_, step);
-  CallGuanJiaTip(step, *found_);
+  CallGuanJiaTip(step, beside);
 }
 
-void LobbyGuidePoint::CallGuanJiaTip(int step, const Object& beside) {
+void LobbyGuidePoint::CallGuanJiaTip(int step, const Vec3& place) {
   const std::string& term = forciGuids.at(std::size_t(step)).says;
   if (!term.empty()) tx_guanJiaDes->text = LG::St(term);
   const Ref<Object> canvas = UIManager::uiManager->staticCanvas->object();
   forciGuanJiaTip->setParent(canvas, Keep::Local);
   forciGuanJiaTip->setLastSibling();
   UIManager::uiManager->SetChildOpenPannel(forciGuanJiaTip);
-  // What it talks about usually lies above a button
-  const bool isRight = beside.position().x > Canvas::kOrigin.x;
-  const bool isLow = beside.position().y < Canvas::kOrigin.y - 150;
-  forciGuanJiaTip->setAnchoredPosition({isRight ? -450 : 540, isLow ? -250 : 330});
+  forciGuanJiaTip->setPosition(place);
 }
 
 void LobbyGuidePoint::End() {

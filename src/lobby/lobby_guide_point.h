@@ -53,14 +53,14 @@ class LobbyGuidePoint final : public OnlyOne<LobbyGuidePoint> {
   Routine run(Routine guide);
   Routine showIE(LobbyGuide guide);
   /// Takes the first steps and shows the others.
-  Routine goIE(std::vector<GuideTarget> steps, int goes);
-  Routine SetToClickTip(std::vector<GuideTarget> steps);
+  Routine goIE(std::vector<GuideTarget> steps, int goes, int (*done)() = nullptr);
+  Routine SetToClickTip(std::vector<GuideTarget> steps, int (*done)());
   Routine forceIE(int step, float wait);
   /// Looks for a step until it can be pressed, but not for ever. What it finds is in `found_`.
   Routine lookFor(GuideTarget step);
   void mark(const Ref<Object>& widget, int forcedStep);
   void clear();
-  void CallGuanJiaTip(int step, const Object& beside);
+  void CallGuanJiaTip(int step, const Vec3& place);
 
   RoutineHandle running_, forcing_;
   int guides_ = 0;                      ///< that have begun

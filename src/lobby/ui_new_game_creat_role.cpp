@@ -5,6 +5,7 @@
 #include "backend/ask.h"
 #include "backend/calls/roster.h"
 #include "backend/play_fab_manager.h"
+#include "battle/field/new_game_manager.h"
 #include "data/state/talents_state.h"
 #include "data/tables.h"
 #include "engine/anim/tween.h"
@@ -42,6 +43,12 @@ bool isEmpty(const Ref<UI_TalentBookItem>& slot) {
 
 Ref<Object> markOf(const UI_TalentBookItem& candidate) {
   return candidate.object().child("btn_select");
+}
+
+/// In the first battle, which has begun by now: as soon as Mara has spoken.
+Routine tellInBattle(OrderedMap<int, int> coreExperience) {
+  co_await until([] { return NewGameManager::me && NewGameManager::me->isRead(0); });
+  showGained({}, coreExperience);
 }
 
 void show(const Ref<Image>& icon, int skillRow) {
@@ -176,7 +183,7 @@ void UI_NewGameCreatRole::SetTalentToRole(const std::vector<std::string>& lines)
     for (const auto& [talent, experience] : TalentsState::me->dic_TalentLine_HaveExp) {
       if (experience > valueIn(before, talent)) gained[talent] = experience - valueIn(before, talent);
     }
-    showGained({}, gained);
+    if (!gained.empty()) PlayFabManager::me->start(tellInBattle(gained));
   });
 }
 

@@ -41,6 +41,21 @@ std::vector<GroupSkillDataClass> seasonRules(const GroupSkillDataClassObject& ta
   return {first, first + kRules};
 }
 
+OrderedMap<int, int> costsByRules(const std::vector<GroupSkillDataClass>& rules) {
+  OrderedMap<int, int> costs;
+  for (const GroupSkillDataClass& rule : rules) {
+    if (rule._typeID == kCheaperHero) costs[int(rule._float)] = -int(rule._float2);
+  }
+  return costs;
+}
+
+void addGainsByRules(const std::vector<GroupSkillDataClass>& rules, std::vector<int>& drawn) {
+  for (const GroupSkillDataClass& rule : rules) {
+    const int gain = int(rule._float);
+    if (rule._typeID >= kMonstersGain && std::ranges::count(drawn, gain) == 0) drawn.push_back(gain);
+  }
+}
+
 int GetEnemyLine(int nextFloor, int previous, eng::Random& luck) {
   const int first = nextFloor < 49 ? 0 : nextFloor < 99 ? 9 : 14, last = first + (first == 0 ? 14 : 15);
   int row = previous;

@@ -5,6 +5,7 @@
 #include <vector>
 
 #include "data/records/skills.h"
+#include "engine/base/ordered_map.h"
 #include "engine/base/random.h"
 #include "engine/scene/clock.h"
 
@@ -24,6 +25,10 @@ bool seasonHasBegun(int known, eng::DateTime utc);
 /// `_float2` less population; 2: monsters have their gain `_float` too.
 inline constexpr int kCheaperHero = 1, kMonstersGain = 2;
 std::vector<GroupSkillDataClass> seasonRules(const GroupSkillDataClassObject& table, int season);
+/// Hero rows to what they cost more to place.
+OrderedMap<int, int> costsByRules(const std::vector<GroupSkillDataClass>& rules);
+/// Adds what monsters have in every try to what was drawn for this one.
+void addGainsByRules(const std::vector<GroupSkillDataClass>& rules, std::vector<int>& drawn);
 
 /// The row of the level whose monsters come, by the next floor to win. Never `previous`.
 int GetEnemyLine(int nextFloor, int previous, eng::Random& luck);

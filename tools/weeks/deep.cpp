@@ -29,8 +29,12 @@ std::string prepareTry(int floor, int seed) {
   eng::Random luck;
   luck.setSeed(std::uint64_t(seed));
   LevelsState& levels = *LevelsState::me;
+  const auto rules =
+      seasonRules(*serviceTable<GroupSkillDataClass>("DataSeasonTitle"), levels.hasSeasonData.number);
+  RosterState::me->list_DownPopRoles = costsByRules(rules);
   const int monsters = GetEnemyLine(floor, -1, luck);
   levels.seasonEnemyAttIDs = drawMonsterGains(floor, *Tables::me->dataSeasonAtt_Enemy, luck);
+  addGainsByRules(rules, levels.seasonEnemyAttIDs);
   levels._seasonRoleAttID = drawStrengths(*Tables::me->dataSeasonAtt_Role, helpsTeam, luck);
   levels._seasonRoleAttID.resize(std::min(kChosen, levels._seasonRoleAttID.size()));
   const auto maps = serviceTable<AutoIncomeDataClass>("DataSeasonAtt_Map(Cloud)");

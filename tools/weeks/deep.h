@@ -5,8 +5,8 @@
 
 namespace game::weeks {
 
-/// Draws monsters, strengths and the map as the season's panel does, for the team that has been entered. The
-/// answer is for enterBattle().
+/// Follows the season's rules, and draws monsters, strengths and the map as its panel does, for the team that
+/// has been entered. The answer is for enterBattle().
 std::string prepareTry(int floor, int seed);
 
 }  // namespace game::weeks

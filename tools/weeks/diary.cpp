@@ -69,6 +69,12 @@ void printWalls(const Diary& diary, std::size_t difficulty) {
   tell();
 }
 
+void printDeep(const Evenings::DeepTries& tries) {
+  std::printf("the Deep, lost of all tries on each ten floors:");
+  for (const Evenings::Tries& depth : tries) std::printf(" %d/%d", depth.lost, depth.fought);
+  std::printf("\n");
+}
+
 }  // namespace
 
 Day dayOf(const Player& player, const Evenings& evenings) {
@@ -78,7 +84,9 @@ Day dayOf(const Player& player, const Evenings& evenings) {
           .diamonds = player.has(kDiamonds),
           .royalLetters = player.has(kRecruitItems[4]),
           .iron = player.has(kIron),
-          .firstTries = evenings.firstTries()};
+          .firstTries = evenings.firstTries(),
+          .deepTries = evenings.deepTries(),
+          .broken = evenings.broken()};
   for (int difficulty = 1; difficulty <= 3; ++difficulty)
     day.won[std::size_t(difficulty - 1)] = player.levelsWon(difficulty);
   const auto team = player.team();
@@ -109,6 +117,8 @@ void print(const Diary& diary) {
     printWalls(diary, difficulty);
     std::printf("\n");
   }
+  printDeep(diary.days.back().deepTries);
+  if (const int broken = diary.days.back().broken) std::printf("%d battles broke off\n", broken);
 }
 
 std::string tableOf(const std::vector<Diary>& diaries) {

@@ -14,7 +14,11 @@ struct Day {
   std::array<int, 3> won{};  ///< levels of the story, by difficulty
   int tower = 0, deep = 0, heroLevel = 0, weaponLevel = 0;
   int gold = 0, diamonds = 0, royalLetters = 0, iron = 0, emblems = 0;
-  Evenings::FirstTries firstTries{};  ///< up to now
+
+  // Up to now
+  Evenings::FirstTries firstTries{};
+  Evenings::DeepTries deepTries{};
+  int broken = 0;
 };
 Day dayOf(const Player& player, const Evenings& evenings);
 

@@ -95,7 +95,7 @@ void fightOne(Fight& fight, const Account& account, ScriptPlayer& hands) {
     const Account& after = dynamic_cast<LocalCloud&>(PlayFabManager::me->cloud()).account();
     fight.rounds = highestLayer(after.levelStars, kLoop) + 1;
     fight.battle.isOver = true;
-  } catch (const std::exception&) {  // it counts as lost
+  } catch (const std::exception&) {  // told as one that broke off
   }
 }
 
@@ -133,7 +133,7 @@ std::vector<Fight> Evenings::wanted(int day) {
       fights.back().battle.manner = Manner::Clever;
   };
   const auto mayTry = [&](LevelMode mode, int times) {
-    const Evening& evening = today_[{mode, 1}];
+    const Tries& evening = today_[{mode, 1}];
     return evening.fought < times && evening.lost < times;
   };
   const Attempts& attempts = player_.account().attempts;
@@ -263,6 +263,7 @@ void Evenings::repeatWonLevels(double seconds) {
 void Evenings::play(int day) {
   constexpr double kLookingAfterThings = 480, kBetween = 45, kWatched = 0.7;  // of a battle, at x2 and x4
   constexpr int kFreshEvery = 3;                                              // days
+  constexpr std::size_t kAtOnce = 2;  // battles, before things are looked after again
   const double end = 60 * options_.minutes;
   const DateTime begin = gameClock().utcNow();
   double time = kLookingAfterThings;
@@ -273,7 +274,7 @@ void Evenings::play(int day) {
     spendDiamonds(player_);
     std::vector<Fight> fights = wanted(day);
     if (fights.empty()) break;
-    fights.resize(std::min(fights.size(), std::size_t(options_.cores)));
+    fights.resize(std::min(fights.size(), kAtOnce));
     for (Fight& fight : fights) {
       fight.battle.seed = options_.seed * 1000 + day * 40 + round;
       fight.seeksLimits = options_.seeksLimits && fight.mode == LevelMode::Normal &&
@@ -292,9 +293,15 @@ void Evenings::play(int day) {
       const int difficulty = fight.battle.difficulty;
       const bool isLost = fight.battle.stars == 0;
       last_[fight.mode] = fight;
-      Evening& track = today_[{fight.mode, difficulty}];
+      Tries& track = today_[{fight.mode, difficulty}];
       ++track.fought;
       track.lost += isLost;
+      broken_ += !fight.battle.isOver;
+      if (fight.mode == LevelMode::Season) {
+        Tries& depth = deepTries_[std::min(std::size_t(fight.number / 10), deepTries_.size() - 1)];
+        ++depth.fought;
+        depth.lost += isLost;
+      }
       if (!tell(fight)) {
         track.lost = track.fought = 99;  // not again today
         continue;

@@ -46,6 +46,14 @@ class Evenings {
   using FirstTries = std::array<std::array<FirstTry, kStoryLevels>, 3>;  ///< by difficulty from 0, and level
   const FirstTries& firstTries() const { return firstTries_; }
 
+  struct Tries {
+    int fought = 0, lost = 0;
+  };
+  using DeepTries = std::array<Tries, 10>;  ///< by tens of floors; the last has all deeper ones
+  const DeepTries& deepTries() const { return deepTries_; }
+  /// Battles that broke off, by a fault of the game or of this tool. They count as lost.
+  int broken() const { return broken_; }
+
  private:
   /// The lobby tells which battle opens it.
   bool isOpen(const std::string& mode) const;
@@ -67,13 +75,12 @@ class Evenings {
   std::map<std::string, int> opens_;  ///< modes, by their terms, to the level of the story that opens them
 
   using Track = std::pair<LevelMode, int>;  ///< the mode, and the difficulty
-  struct Evening {
-    int fought = 0, lost = 0;
-  };
-  std::map<Track, Evening> today_;
+  std::map<Track, Tries> today_;
   std::map<LevelMode, Fight> last_;
   std::map<std::pair<int, int>, int> defeats_;  ///< by difficulty and level of the story
   FirstTries firstTries_{};
+  DeepTries deepTries_{};
+  int broken_ = 0;
   int strongestInvader_ = 9;  ///< row of those that the player dares to hunt
 };
 

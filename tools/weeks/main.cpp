@@ -53,15 +53,19 @@ void playDays(const balance::Player& who, const Options& options, std::span<Day>
     days[i] = dayOf(player, evenings);
   }
   std::filesystem::remove_all(folder);
+  if (options.tellsRefusals) {
+    for (const auto& [what, times] : player.refusals())
+      std::printf("%s was refused %d times: %s\n", who.name, times, what.c_str());
+    std::fflush(stdout);
+  }
 }
 
-void run(Options options) {
+void run(const Options& options) {
   std::vector<balance::Player> players;
   for (const balance::Player& player : kPlayers) {
     if (options.players.find(player.letter) != std::string::npos) players.push_back(player);
   }
   if (players.empty() || options.days < 1) throw std::invalid_argument("nobody plays");
-  options.cores = std::max(1, options.cores / int(players.size()));
   const auto count = std::size_t(options.days);
   void* const shared = mmap(nullptr, players.size() * count * sizeof(Day), PROT_READ | PROT_WRITE,
                             MAP_SHARED | MAP_ANONYMOUS, -1, 0);

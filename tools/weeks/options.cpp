@@ -11,19 +11,17 @@ const char* const kUsage = R"(weeks [OPTION VALUE]...
   minutes 45        that an evening lasts
   players sc        steady, clever; both when not said
   seed 1            another one gives other luck
-  cores 4           processes at once
   content FOLDER    assets/bundles when not said
   limits yes        also tells with how much health of the enemies each level of the story would have been won when
                     it was met first: 1.2 when they could have a fifth more
+  refusals yes      also tells what the service refused them. Much of that is only asked on the off chance
   write FILE        puts what came of it into this document, between "<!-- weeks -->" and "<!-- end -->"
 )";
 
 Options readOptions(std::span<char*> words) {
   Options options;
-  const std::map<std::string, int*> numbers{{"days", &options.days},
-                                            {"minutes", &options.minutes},
-                                            {"seed", &options.seed},
-                                            {"cores", &options.cores}};
+  const std::map<std::string, int*> numbers{
+      {"days", &options.days}, {"minutes", &options.minutes}, {"seed", &options.seed}};
   const std::map<std::string, std::string*> texts{
       {"players", &options.players}, {"content", &options.content}, {"write", &options.document}};
   if (words.size() % 2 != 0) throw std::invalid_argument(words.back());
@@ -31,8 +29,8 @@ Options readOptions(std::span<char*> words) {
     const std::string name = words[i], value = words[i + 1];
     if (const auto number = numbers.find(name); number != numbers.end()) {
       *number->second = std::stoi(value);
-    } else if (name == "limits") {
-      options.seeksLimits = value == "yes";
+    } else if (name == "limits" || name == "refusals") {
+      (name == "limits" ? options.seeksLimits : options.tellsRefusals) = value == "yes";
     } else {
       *texts.at(name) = value;
     }

@@ -7,9 +7,10 @@
 namespace game::weeks {
 
 struct Options {
-  int days = 60, minutes = 45, seed = 1, cores = 4;
+  int days = 60, minutes = 45, seed = 1;
   std::string players = "sc", content = "assets/bundles", document;
   bool seeksLimits = false;  ///< of the story's battles, when they are met first
+  bool tellsRefusals = false;
 };
 
 /// Throws when there is something wrong.

@@ -211,10 +211,15 @@ void recruit(Player& player) {
       }
       const int letters = player.has(offer.item);
       if (letters == 0 || (std::max(2, offer.quality) <= best && letters <= kManyLetters)) continue;
-      const std::string serial = std::to_string(1000 + player.account().heroes.size()) + std::to_string(list);
-      const std::string start = std::to_string(offer.row) + '|' + std::to_string(offer.quality) + '|';
-      player.ask(calls::BuyRole{start + std::to_string(offer.disposition) + '|' + serial,
-                                std::to_string((*heroes)[offer.row].weaponLine) + "|0|" + serial});
+      const std::string hero = std::to_string(offer.row) + '|' + std::to_string(offer.quality) + '|' +
+                               std::to_string(offer.disposition) + '|';
+      const std::string weapon = std::to_string((*heroes)[offer.row].weaponLine) + "|0|";
+      const Account& account = player.account();
+      int serial = 1;
+      while (account.heroes.contains(hero + std::to_string(serial)) ||
+             account.weapons.contains(weapon + std::to_string(serial)))
+        ++serial;
+      player.ask(calls::BuyRole{hero + std::to_string(serial), weapon + std::to_string(serial)});
     }
     const bool hasLetters =
         player.has(kRecruitItems[4]) + player.has(kRecruitItems[3]) > 0 || player.has(kRecruitItems[0]) > 3;

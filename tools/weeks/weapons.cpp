@@ -36,26 +36,33 @@ float worthOf(const OwnedWeapon& weapon, const std::string& key, bool isShield) 
   return fed * (at(row.damageWL) + at(row.damageYS)) / std::max(at(row.ratetime), 0.1f);
 }
 
+bool canHold(const std::string& hero, const std::string& weapon) {
+  const std::vector<int> types =
+      KeyLists::StringToIntList((*serviceTable(&Tables::dataTankM))[rowOf(hero)].weaTypeID);
+  return std::ranges::count(types, (*serviceTable(&Tables::dataWeaponM))[rowOf(weapon)].typeID) > 0;
+}
+
+/// The best for each hero of the team; who waits in the bag gets his old one for it.
 void arm(Player& player) {
   constexpr float kClearlyBetter = 1.05f;
   const auto heroes = serviceTable(&Tables::dataTankM);
-  const auto weapons = serviceTable(&Tables::dataWeaponM);
   const std::vector<std::string> team = player.team();
   for (const std::string& hero : team) {
-    const TankDataClass& row = (*heroes)[rowOf(hero)];
-    const std::vector<int> types = KeyLists::StringToIntList(row.weaTypeID);
-    const bool isShield = row.job == Job::zhanDun;
+    const bool isShield = (*heroes)[rowOf(hero)].job == Job::zhanDun;
     const std::string now = player.account().heroes.at(hero).weapon;
     std::string best = now;
     float value = now.empty() ? 0 : kClearlyBetter * worthOf(player.account().weapons.at(now), now, isShield);
     for (const auto& [key, weapon] : player.account().weapons) {
-      const bool isTaken = !weapon.hero.empty() && std::ranges::count(team, weapon.hero) > 0;
-      if (isTaken || std::ranges::count(types, (*weapons)[rowOf(key)].typeID) == 0) continue;
+      const bool isTaken = !weapon.hero.empty() && (std::ranges::count(team, weapon.hero) > 0 ||
+                                                    now.empty() || !canHold(weapon.hero, now));
+      if (isTaken || !canHold(hero, key)) continue;
       if (const float worth = worthOf(weapon, key, isShield); worth > value) value = worth, best = key;
     }
     if (best == now) continue;
     CloudList change;
+    const std::string owner = player.account().weapons.at(best).hero;
     change.add(best, hero);
+    if (!owner.empty()) change.add(now, owner);
     player.ask(calls::ChangeWeaponLvAndLocation{.rc_locationArray = change, .rc_levelArray = {}});
   }
 }

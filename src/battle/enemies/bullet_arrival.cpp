@@ -63,12 +63,10 @@ void BulletAI::Boom() {
   const std::vector<Ref<Fighter>> all(hit.begin(), hit.end());
   tankAI->happened(Moment::TargetsKnown, {.targets = &all, .amount = _allDamage});
   tankAI->happened(Moment::HitsCounted, {.count = int(all.size()), .skill = in_triggerID});
-  if (pingpongTrue && !hit.empty()) {
-    tankAI->DestroyBullet(in_triggerID, hitEffect, here, *this, kLongestJumps);
-    start(PingPongAtk(hit.front()));
-  } else {
-    moveID == Sticky ? BaoPoEffect() : end();
-  }
+  const bool jumpsOn = pingpongTrue && !hit.empty();
+  if (jumpsOn) _trailLife = kLongestJumps;
+  moveID == Sticky ? BaoPoEffect() : end();
+  if (jumpsOn) start(PingPongAtk(hit.front()));
 }
 
 std::vector<Ref<EnemyAI>> BulletAI::CatapultMove(const Ref<EnemyAI>& from) const {

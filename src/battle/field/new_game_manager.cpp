@@ -45,6 +45,7 @@ void NewGameManager::created() {
   OnlyOne::created();
   const std::string& level = LevelsState::me->_getLevelID;
   _nowLevel = level.starts_with("1|") ? levelNumber(level) : kBeyond;
+  hasControls_ = _nowLevel > 0;
 }
 
 void NewGameManager::started() {
@@ -76,6 +77,7 @@ void NewGameManager::showControls() {
     if (canvas) canvas->drawn = true;
   }
   hidden_.clear();
+  hasControls_ = true;
 }
 
 Routine NewGameManager::Set1_1BattleUI() {
@@ -105,11 +107,13 @@ void NewGameManager::SetCharacterButton() {
   }
 }
 
-void NewGameManager::step(int number, int row, void (NewGameManager::*action)()) {
+bool NewGameManager::isRead(int row) const {
   const Ref<UI_Dialogue>& story = UI_Dialogue::me;
-  const bool isRead = !story || story->dialoOver || story->_dialogueWave >= row;
-  if (!isRead || !hidden_.empty() || std::exchange(isOver_.at(std::size_t(number)), true)) return;
-  (this->*action)();
+  return hasControls_ && (!story || story->dialoOver || story->_dialogueWave >= row);
+}
+
+void NewGameManager::step(int number, int row, void (NewGameManager::*action)()) {
+  if (isRead(row) && !std::exchange(isOver_.at(std::size_t(number)), true)) (this->*action)();
 }
 
 void NewGameManager::frame() {

@@ -19,6 +19,9 @@ class NewGameManager final : public OnlyOne<NewGameManager> {
 
   int _nowLevel = 0;  ///< number of the level; 999 beyond the first chapter
 
+  /// This row of the story has been read, and the controls are there.
+  bool isRead(int row) const;
+
   /// Enemies of the first levels have only this share of their hit points.
   static float enemyHpShare();
   /// From the fifth level on gold buys population by itself. The settings turn that off.
@@ -50,6 +53,7 @@ class NewGameManager final : public OnlyOne<NewGameManager> {
   void say(const Ref<TankStatus>& head, const char* term, float seconds);
 
   std::array<bool, 4> isOver_{};  ///< the steps
+  bool hasControls_ = true;
   std::vector<Ref<Canvas>> hidden_;
   Ref<TankStatus> tankZhanshi, tankYisheng;  ///< heads that come later: the fighter and the medic
   Ref<Object> choiceLight_;

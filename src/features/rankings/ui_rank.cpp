@@ -49,7 +49,7 @@ const BoardTexts& textsOf(int type) {
 std::string levelToShow() {
   const LevelsState& levels = *LevelsState::me;
   const auto hasName = [](const std::string& id) {
-    return !id.starts_with("0|") && !levelName(levelNumber(id)).empty();  // the clash has no difficulty
+    return !id.starts_with("0|") && !levelName(levelNumber(id)).empty();  // "0|0" is the clash
   };
   const std::string& chosen = levels._getLevelID;
   if (!chosen.empty() && hasName(chosen)) return chosen;

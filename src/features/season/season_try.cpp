@@ -99,10 +99,7 @@ void UI_Season::GoShowEnmey() {
     im_enemyAtts[i]->find("text")->get<Label>()->text = LG::St(gain.description);
     im_enemyAtts[i]->find("picture")->get<Image>()->sprite = world().assets().sprite(pictureOf(gain));
   }
-  for (const GroupSkillDataClass& rule : rules_) {
-    const int gain = int(rule._float);
-    if (rule._typeID >= kMonstersGain && std::ranges::count(drawn, gain) == 0) drawn.push_back(gain);
-  }
+  addGainsByRules(rules_, drawn);
   btn_regetEnemy->clickable = b_canreGetEnm;
   btn_regetEnemy->object().find("text")->get<Label>()->text =
       LG::St(b_canreGetEnm ? "L_seas_reset" : "L_seas_yongwan");

@@ -196,13 +196,10 @@ void UI_Season::ResetMe(int _layer, const std::string& levelID) {
 void UI_Season::SeasonTitleSet() {
   const int season = LevelsState::me->hasSeasonData.number;
   rules_ = seasonRules(*dataSeasonAtt_SeasonTitle, season);
-  OrderedMap<int, int>& costs = RosterState::me->list_DownPopRoles;
-  costs.clear();
+  RosterState::me->list_DownPopRoles = costsByRules(rules_);
   seasontitleDes.clear();
-  for (const GroupSkillDataClass& rule : rules_) {
-    if (rule._typeID == kCheaperHero) costs[int(rule._float)] = -int(rule._float2);
+  for (const GroupSkillDataClass& rule : rules_)
     seasontitleDes += (seasontitleDes.empty() ? "" : "  ") + ruleText(rule);
-  }
   tx_seasonName->text = LG::St("season_name_" + std::to_string(std::max(0, season - 1) % kNames));
   tx_rules->text = seasontitleDes;
 }

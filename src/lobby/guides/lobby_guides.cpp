@@ -107,6 +107,10 @@ std::string lacksHeroToJoin() {
   return RosterState::me->inBagChList.empty() ? LG::St("L_guide_nohero") : UI_TeamEdit::WhyFull();
 }
 
+int heroesInTeam() {
+  return int(RosterState::me->inTeamList.size());
+}
+
 std::string lacksCase() {
   const auto& items = Tables::me->dataItemM->Table.Rows;
   for (int row = 0; row < int(items.size()); ++row) {
@@ -180,11 +184,12 @@ const std::vector<LobbyGuide>& lobbyGuides() {
        .steps = {"btn_tavern", SetClickToHeroStoreOneRole(20), "btn_BuyHero", "btn_buyOverToTeam"},
        .isForced = true,
        .lacks = lacksRecruit},
-      {.id = kToAPosition, .steps = {"btn_team", SetClickToTeamBG()}},
+      {.id = kToAPosition, .steps = {"btn_team", SetClickToTeamBG()}, .done = heroesInTeam},
       {.id = kToAFreePosition,
        .steps = {"btn_team", SetClickToTeamBG(), "btn_selectRoleToTeam"},
        .helps = aHeroCouldJoin,
-       .lacks = lacksHeroToJoin},
+       .lacks = lacksHeroToJoin,
+       .done = heroesInTeam},
       {.id = 8, .steps = {"btn_team", SetClickToTeamRole()}},
       {.id = 11, .steps = {"btn_heroes"}},
       {.id = 63, .steps = {"btn_team", SetClickToTeamRole(), "btn_reviews"}},

@@ -23,6 +23,8 @@ struct LobbyGuide {
   bool isForced = false;
   bool (*helps)() = nullptr;         ///< whether what it leads to can be done now; nullptr: always
   std::string (*lacks)() = nullptr;  ///< tells what the player lacks for it; empty: nothing
+  /// Another number once the player has done it, wherever: then the rings go. nullptr: they wait to be pressed.
+  int (*done)() = nullptr;
 };
 
 const std::vector<LobbyGuide>& lobbyGuides();

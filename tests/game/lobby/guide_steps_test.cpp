@@ -95,6 +95,7 @@ class GuideStepsTest : public testing::Test {
         break;
       }
       way += ' ' + marked->name();
+      EXPECT_FALSE(guide.isForcing() && isUnderSteward(*marked)) << number << ' ' << way;
       Vec2 point{0, 0};
       world.ui().screenPointOf(*marked, point);
       world.input().movePointer(point);
@@ -109,6 +110,15 @@ class GuideStepsTest : public testing::Test {
     UIManager::uiManager->SetAllPannelClose();
     player.play("wait 0.5");
     return wrong;
+  }
+  /// Any corner of a widget.
+  bool isUnderSteward(const Object& widget) {
+    Vec2 middle{0, 0};
+    world.ui().screenPointOf(widget, middle);
+    return std::ranges::any_of(std::initializer_list<Vec2>{{-1, -1}, {-1, 1}, {1, -1}, {1, 1}}, [&](Vec2 to) {
+      const std::vector<Ref<Object>> hits = world.ui().hits(middle + to * widget.rectSize() / 2.f);
+      return !hits.empty() && hits.front()->isBelow(*LobbyGuidePoint::me->forciGuanJiaTip);
+    });
   }
   /// Where a guide has put its ring; absent when it has come to its end.
   Ref<Object> nextMark(const GuideTarget& end) {

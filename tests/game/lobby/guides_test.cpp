@@ -12,6 +12,7 @@
 #include "lobby/lobby_guide_point.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_tip_billboard.h"
+#include "lobby/ways_to_grow.h"
 #include "rules/item_rows.h"
 #include "support/lobby_test.h"
 #include "support/meet_account.h"
@@ -229,6 +230,24 @@ TEST_F(GuidesTest, AForcedStepFollowsThePressAndCanBeLeft) {
   EXPECT_TRUE(canBePressed(*other));
 }
 
+TEST_F(GuidesTest, TheStewardStandsInNobodysLight) {
+  constexpr int kToTheNextBattle = 2;
+  guide.ShowGuide(kToTheNextBattle);
+  world.run(1);
+  clickOn(*forced());
+  world.run(1.5);
+  const Ref<Object> level = world.find("level_pop");
+  ASSERT_TRUE(forced() && forced()->isBelow(*level));
+  int texts = 0;
+  for (const Ref<Label>& text : level->allBelow<Label>(false)) {  // enemies, rewards, what the stars ask for
+    Vec2 point{0, 0};
+    if (text->text.empty() || !world.ui().screenPointOf(text->object(), point)) continue;
+    ++texts;
+    EXPECT_FALSE(world.ui().hits(point).front()->isBelow(*guide.forciGuanJiaTip)) << text->object().path();
+  }
+  EXPECT_GT(texts, 10);
+}
+
 TEST_F(GuidesTest, NewsAreToldOneByOneAndTheStewardShowsOneOfThem) {
   const UI_TipBillboard& board = *UI_TipBillboard::me;
   LobbyManager::me->userLvUpAniDoing = true;
@@ -270,6 +289,26 @@ TEST_F(GuidesTest, AWayIsMarkedBesideTheRingOfTheLastOne) {
   clickOn(*world.find("btn_tasks"));
   world.run(1);
   EXPECT_TRUE(world.find("btn_heroes")->find("M_TipsImage"));
+}
+
+TEST_F(GuidesTest, TheRingOnAFreePositionGoesWhenAHeroHasJoinedAtAnother) {
+  const UI_TeamEdit& team = *UI_TeamEdit::me;
+  for (const int number : {kToAPosition, kToAFreePosition}) {
+    ASSERT_TRUE(aHeroCouldJoin());
+    guide.GoTo(number);
+    world.run(1);
+    const Ref<UI_ClickTip> ring = team.team->getBelow<UI_ClickTip>();
+    ASSERT_TRUE(ring);
+    const auto isOther = [&](const Ref<UI_ChHeadPoint>& place) {
+      return place->openMe && place->chKey.empty() && !ring->object().isBelow(place->object());
+    };
+    clickOn((*std::ranges::find_if(team.uI_chHeadPoints, isOther))->object());
+    world.run(0.5);
+    EXPECT_TRUE(team.team->getBelow<UI_ClickTip>());
+    clickOn(team.btn_selectRoleToTeam->object());
+    world.run(0.5);
+    EXPECT_FALSE(team.team->getBelow<UI_ClickTip>());
+  }
 }
 
 TEST_F(GuidesTest, AWayBeginsWhereAHeroChoosesAWeapon) {

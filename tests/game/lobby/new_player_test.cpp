@@ -1,6 +1,8 @@
 // The first minutes of a new player.
 #include "app/script/script_player.h"
+#include "engine/ui/ui.h"
 #include "support/world_test.h"
+#include "ui/ui_manager.h"
 
 namespace game {
 namespace {
@@ -49,6 +51,19 @@ TEST_F(NewPlayerTest, WinsTheFirstLevelsAndGetsAName) {
     expect text tx_userName "Wren"
     expect text tx_battle "Battle 1-3"
   )");
+}
+
+TEST_F(NewPlayerTest, ReadsInTheBattleWhatTheFirstCoresBring) {
+  player.play(
+      "login\nclick btn_cores\nwait 0.5\nclick btn_auto\nclick btn_creat\nuntil scene LvID1 within 10");
+  double seen = 0;  // seconds
+  for (int step = 0; step < 150; ++step) {
+    player.play("wait 0.1");
+    Vec2 place{0, 0};
+    const Ref<Object>& toast = UIManager::uiManager->gainedToast;
+    if (toast && world.ui().screenPointOf(*toast, place)) seen += 0.1;
+  }
+  EXPECT_GT(seen, 1.5);
 }
 
 }  // namespace
