@@ -1,5 +1,7 @@
 #include "lobby/lobby_guide_point.h"
 
+#include <algorithm>
+
 #include "data/state/levels_state.h"
 #include "engine/base/finally.h"
 #include "engine/content/description.h"
@@ -69,12 +71,12 @@ void LobbyGuidePoint::ShowGuide(int guideID, int item) {
 }
 
 void LobbyGuidePoint::GoTo(int guideID) {
-  if (const LobbyGuide* const guide = findGuide(guideID)) begin(goIE(stepsNow(*guide), 1, guide->done));
+  if (const LobbyGuide* const guide = findGuide(guideID)) begin(goIE(stepsOf(*guide), 1, guide->done));
 }
 
 void LobbyGuidePoint::MarkStart(int guideID) {
   const LobbyGuide* const guide = findGuide(guideID);
-  const Ref<Object> start = guide ? stepsNow(*guide).front().seen() : Ref<Object>();
+  const Ref<Object> start = guide ? stepsOf(*guide).front().seen() : Ref<Object>();
   if (start) mark(start, kNotForced);
 }
 
@@ -98,7 +100,7 @@ Routine LobbyGuidePoint::run(Routine guide) {
 }
 
 Routine LobbyGuidePoint::showIE(LobbyGuide guide) {
-  guide.steps = stepsNow(guide);
+  guide.steps = stepsOf(guide);
   found_ = guide.steps.front().seen();
   if (found_ && isLocked(*found_)) co_return;
   if (const std::string missing = guide.lacks ? guide.lacks() : ""; !missing.empty()) {
@@ -132,26 +134,35 @@ Routine LobbyGuidePoint::lookFor(GuideTarget step) {
   }
 }
 
-/// Steps get their rings when the player comes to them.
+/// Steps get their rings when the player comes to them, and lose them when he is past: who takes another hero
+/// than the marked one, or another free position, needs the ring there no more.
 Routine LobbyGuidePoint::SetToClickTip(std::vector<GuideTarget> steps, int (*done)()) {
   const int before = done ? done() : 0;
-  while (!steps.empty() || done) {
-    if (done && done() != before) co_return clear();
-    std::erase_if(steps, [this](const GuideTarget& step) {
+  std::vector<Ref<UI_ClickTip>> rings;  // the last one that is gone was pressed
+  while (!steps.empty() || !rings.empty()) {
+    std::erase_if(steps, [&](const GuideTarget& step) {
       const Ref<Object> widget = step.seen();
-      if (widget && !isOpenTab(*widget)) mark(widget, kNotForced);
+      if (widget && !isOpenTab(*widget)) rings.push_back(mark(widget, kNotForced));
       return bool(widget);
     });
     guideDoing = false;
     co_await realSeconds(kLook);
+    const bool isDone = done && done() != before;
+    const auto past = isDone ? rings.end() : std::find(rings.rbegin(), rings.rend(), nullptr).base();
+    std::for_each(rings.begin(), past, [](const Ref<UI_ClickTip>& ring) {
+      if (ring) ring->TakeOff();
+    });
+    rings.erase(rings.begin(), past);
+    if (isDone) co_return;
   }
 }
 
-void LobbyGuidePoint::mark(const Ref<Object>& widget, int forcedStep) {
+Ref<UI_ClickTip> LobbyGuidePoint::mark(const Ref<Object>& widget, int forcedStep) {
   if (const Ref<UI_ClickTip> old = widget->get<UI_ClickTip>()) old->TakeOff();
   UI_ClickTip& tip = widget->add<UI_ClickTip>();
   tip.b_forci = forcedStep >= 0;
   tip._forciNum = forcedStep;
+  return tip;
 }
 
 void LobbyGuidePoint::CreatForceBtn(int step, float wait) {

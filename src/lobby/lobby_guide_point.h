@@ -10,6 +10,8 @@
 
 namespace game {
 
+class UI_ClickTip;
+
 /// Shows one guide at a time; see lobby/guides/lobby_guides.cpp for what there is.
 class LobbyGuidePoint final : public OnlyOne<LobbyGuidePoint> {
  public:
@@ -58,7 +60,7 @@ class LobbyGuidePoint final : public OnlyOne<LobbyGuidePoint> {
   Routine forceIE(int step, float wait);
   /// Looks for a step until it can be pressed, but not for ever. What it finds is in `found_`.
   Routine lookFor(GuideTarget step);
-  void mark(const Ref<Object>& widget, int forcedStep);
+  Ref<UI_ClickTip> mark(const Ref<Object>& widget, int forcedStep);
   void clear();
   void CallGuanJiaTip(int step, const Vec3& place);
 

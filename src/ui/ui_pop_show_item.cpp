@@ -11,6 +11,7 @@
 #include "ui/box_parts.h"
 #include "ui/reward_cells.h"
 #include "ui/sounds.h"
+#include "ui/ui_description.h"
 #include "ui/ui_effect_manager.h"
 #include "ui/ui_manager.h"
 
@@ -52,6 +53,8 @@ Ref<Object> UI_PopShowItem::SetIconSprite(const Reward& reward) {
   const Ref<Object> icon = world().copy(itemCach, saveGrid);
   try {
     showReward(*icon, reward);
+    if (reward.kind == Reward::Weapon || reward.kind == Reward::Gem)
+      icon->get<UI_Description>()->setEnabled(false);  // their own panels say more now
   } catch (...) {
     icon->destroy();
     throw;

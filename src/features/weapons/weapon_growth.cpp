@@ -2,6 +2,7 @@
 
 #include "backend/play_fab_manager.h"
 #include "data/account/account.h"
+#include "data/records/qualities.h"
 #include "data/state/weapons_state.h"
 #include "engine/base/numbers.h"
 #include "engine/base/value_in.h"
@@ -36,8 +37,7 @@ std::string whyNotRefined(const std::string& weaKey) {
 }
 
 std::string whyNotRewritten(const std::string& weaKey) {
-  constexpr int kRewrittenFrom = 4;  // quality
-  if (KeyLists::qualityOf(weaKey) < kRewrittenFrom) return "L_guide_nowea4";
+  if (KeyLists::qualityOf(weaKey) < kLegendary) return "L_guide_nowea4";
   return undecidedOf(weaKey).name.empty() ? whyNotFed(weaKey) : "";
 }
 

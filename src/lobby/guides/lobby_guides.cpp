@@ -1,29 +1,13 @@
 #include "lobby/guides/lobby_guides.h"
 
 #include <algorithm>
-#include <iterator>
 
 #include "content/bundle_manager.h"
 #include "data/state/items_state.h"
-#include "data/state/roster_state.h"
-#include "data/state/runes_state.h"
-#include "data/state/store_state.h"
-#include "data/state/weapons_state.h"
-#include "data/tables.h"
-#include "features/forge/ui_build.h"
-#include "features/roster/ui_team_edit.h"
-#include "features/runes/ui_diamond_build.h"
-#include "features/talents/talent_texts.h"
 #include "features/weapons/weapon_growth.h"
+#include "lobby/guides/guide_finders.h"
+#include "lobby/guides/guide_needs.h"
 #include "lobby/ways_to_grow.h"
-#include "rules/challenge.h"
-#include "rules/item_rows.h"
-#include "rules/key_lists.h"
-#include "rules/store.h"
-#include "rules/talent_growth.h"
-#include "rules/weapon_levels.h"
-#include "ui/key_strings.h"
-#include "ui/lg.h"
 
 namespace game {
 
@@ -32,120 +16,16 @@ namespace {
 constexpr int kLogbook = 25;  ///< row of the item
 constexpr int kMara = 16;     ///< the first hero; the first weapon that is won is for her
 
-/// For a weapon of the team, of this quality at least, for which `whyNot` has no reason.
-std::string lacksWeapon(int quality, std::string (*whyNot)(const std::string& weaKey) = nullptr) {
-  std::string why = quality == 4 ? "L_guide_nowea4" : "L_guide_nowea3";
-  for (const std::string& hero : RosterState::me->inTeamList) {
-    const std::string* const weapon = RosterState::me->dic_chKey_WeaKey.find(hero);
-    if (!weapon || KeyLists::qualityOf(*weapon) < quality) continue;
-    why = whyNot ? whyNot(*weapon) : "";
-    if (why.empty()) return "";
-  }
-  return LG::St(why);
-}
-
-std::string lacksFood() {
-  return hasSpareArms() ? "" : LG::St("L_weapon_nofood");
-}
-
-bool teamCanBeFed() {
-  return lacksWeapon(0, whyNotFed).empty();
-}
-
-bool hasFoodForTeam() {
-  return hasTrainingArms() && teamCanBeFed();
-}
-
-std::string lacksDeviceSlot() {
-  if (std::ranges::any_of(RosterState::me->inTeamList, hasDeviceSlot)) return "";
-  return KeyStrings::ReplaceF1(LG::St("L_guide_noslot"), std::to_string(levelOfSlot(0)));
-}
-
-std::string lacksLeadershipPoint() {
-  return hasLeadershipPoint() ? "" : LG::St("L_guide_nopoint");
-}
-
-std::string lacksRecruit() {
-  return StoreState::me->dic_heroStoreLine_NeedItem.empty() ? LG::St("L_herst_norole") : "";
-}
-
-std::string lacksChips() {
-  return chipsForAGem() > 0 ? "" : LG::St("L_gem_nochips");
-}
-
-std::string lacksChallenge() {
-  return isChallengeDay(gameClock().utcNow()) ? "" : LG::St("L_notopentoday");
-}
-
-std::string lacksTalentToRaise() {
-  for (int talent = 0; talent < Tables::me->dataTalent->Count(); ++talent) {
-    const int next = talentLevel(talent) + 1;
-    if (next <= _maxTalentLevel && talentFragments(talent) >= LevelUpTalentNeedEXP(next)) return "";
-  }
-  return LG::St("L_guide_notalentexp");
-}
-
-std::string lacksCore() {
-  const bool isThere = std::ranges::any_of(RosterState::me->inTeamList, hasCoreToImprove);
-  return isThere ? "" : LG::St("L_guide_nocore");
-}
-
-std::string lacksGemOnPage() {
-  const bool isThere = std::ranges::any_of(RunesState::me->dic_RuneID_Pos,
-                                           [](const auto& page) { return !page.second.empty(); });
-  return isThere ? "" : LG::St("L_guide_nogemonpage");
-}
-
-std::string lacksFreeGem() {
-  const bool isThere =
-      std::ranges::any_of(RunesState::me->dic_GemKey_InTeam, [](const auto& gem) { return !gem.second; });
-  return isThere ? "" : LG::St("L_rune_nogems");
-}
-
-std::string lacksHeroToJoin() {
-  if (aHeroCouldJoin()) return "";
-  return RosterState::me->inBagChList.empty() ? LG::St("L_guide_nohero") : UI_TeamEdit::WhyFull();
-}
-
-int heroesInTeam() {
-  return int(RosterState::me->inTeamList.size());
-}
-
-std::string lacksCase() {
-  const auto& items = Tables::me->dataItemM->Table.Rows;
-  for (int row = 0; row < int(items.size()); ++row) {
-    if (items[std::size_t(row)].type == ItemType::timeBox && owned(row) > 0)
-      return UI_Build::me->whyNoneIsFree(ForgeTab::buildDevice);
-  }
-  return LG::St("L_guide_nocase");
-}
-
-bool hasLooseDeviceToRaise() {
-  return std::ranges::any_of(WeaponsState::me->list_HaveDevice, deviceCanRise);
-}
-
-bool teamHasDeviceToRaise() {
-  return std::ranges::any_of(RosterState::me->inTeamList, hasDeviceToRaise);
-}
-
 bool hasLogbook() {
   return owned(kLogbook) > 0;
-}
-
-std::string lacksBench() {
-  return UI_Build::me->whyNoneIsFree(ForgeTab::buildWeapon);
-}
-
-/// The chest is only there while a card runs.
-std::string lacksCard() {
-  return anyCardRuns(StoreState::me->shopping, gameClock().utcNow()) ? "" : LG::St("L_store_nocard");
 }
 
 }  // namespace
 
 const std::vector<LobbyGuide>& lobbyGuides() {
-  static const std::vector<GuideTarget> toFeeding{"btn_team", heroWithWeapon(whyNotFed), "myWeapon",
-                                                  "ui_WeaponEdit/btn_levelup"};
+  static const std::vector<GuideTarget> toFeeding{"btn_team",
+                                                  SetClickToTeamRole_HaveWeaponQualityIs(0, whyNotFed),
+                                                  "myWeapon", "ui_WeaponEdit/btn_levelup"};
   static const std::vector<GuideTarget> toFeedingSpare{"btn_weapons", weaponToFeed(),
                                                        "ui_WeaponEdit/btn_levelup"};
   // One entry each. A way that ends too early only needs its next steps.
@@ -188,20 +68,20 @@ const std::vector<LobbyGuide>& lobbyGuides() {
       {.id = kToAFreePosition,
        .steps = {"btn_team", SetClickToTeamBG(), "btn_selectRoleToTeam"},
        .helps = aHeroCouldJoin,
-       .lacks = lacksHeroToJoin,
-       .done = heroesInTeam},
+       .lacks = lacksHeroToJoin},
       {.id = 8, .steps = {"btn_team", SetClickToTeamRole()}},
       {.id = 11, .steps = {"btn_heroes"}},
       {.id = 63, .steps = {"btn_team", SetClickToTeamRole(), "btn_reviews"}},
       {.id = kToRaiseAHero,
-       .steps = {"btn_team", heroToRaise(), "UI_RoleSet/btn_levelUp"},
+       .steps = {"btn_team", heroWho(canBeRaised), "UI_RoleSet/btn_levelUp"},
        .helps = canRaiseSomebody},
       {.id = 33,
-       .steps = {"btn_team", heroToRaise(), "UI_RoleSet/btn_levelUp"},
-       .detour = {"btn_bag", itemInBag(kLogbook), "pop_com/buttonOK",
-                  GuideTarget("pop_show_item/buttonOK", 10), "bag/btn_close"},
-       .takesDetour = hasLogbook,
+       .steps = {"btn_bag", itemInBag(kLogbook), "pop_com/buttonOK",
+                 GuideTarget("pop_show_item/buttonOK", 10), "bag/btn_close", "btn_team", heroWho(canBeRaised),
+                 "UI_RoleSet/btn_levelUp"},
+       .isFor = hasLogbook,
        .isForced = true},
+      {.id = 33, .steps = {"btn_team", heroWho(canBeRaised), "UI_RoleSet/btn_levelUp"}, .isForced = true},
       {.id = kToDecoy,
        .steps = {"btn_team", "command_0/btn_change", SetClickToUserSkill(2)},
        .isForced = true},
@@ -220,13 +100,16 @@ const std::vector<LobbyGuide>& lobbyGuides() {
        .isForced = true,
        .lacks = lacksTalentToRaise},
       {.id = kToGiveATalent,
-       .steps = {"btn_team", heroForATalent(), "talentPannel/btn_talents"},
+       .steps = {"btn_team", heroWho(canGetATalent), "talentPannel/btn_talents"},
        .helps = canGiveATalent},
-      {.id = 66, .steps = {"btn_team", heroWithCore(), coreToImprove(), "btn_go3"}, .lacks = lacksCore},
+      {.id = 66,
+       .steps = {"btn_team", heroWho(hasCoreToImprove), coreToImprove(), "btn_go3"},
+       .lacks = lacksCore},
 
       // Weapons and devices
       {.id = 7,
-       .steps = {"btn_team", heroWithDevice(), "myWeapon", fittedDevice(), "device_edit/btn_levelup"},
+       .steps = {"btn_team", heroWho(hasDeviceToRaise), "myWeapon", fittedDevice(),
+                 "device_edit/btn_levelup"},
        .isFor = teamHasDeviceToRaise},
       {.id = 7,
        .steps = {"btn_devices", looseDevice(), "device_edit/btn_levelup"},
@@ -234,24 +117,27 @@ const std::vector<LobbyGuide>& lobbyGuides() {
       {.id = 7, .steps = {"btn_devices"}},
       {.id = kToWeapons,
        .steps = {"btn_team", SetClickToTeamRole(kMara), "myWeapon", "ui_WeaponEdit/btn_change"}},
-      {.id = kToArmAHero, .steps = {"btn_team", heroToArm(), "myWeapon"}, .helps = hasSpareArms},
+      {.id = kToArmAHero, .steps = {"btn_team", heroWho(hasFinerWeapon), "myWeapon"}, .helps = hasSpareArms},
       {.id = 15,
        .steps = {"btn_team", SetClickToTeamRole_HaveWeaponQualityIs(4), "myWeapon"},
        .lacks = [] { return lacksWeapon(4); }},
       {.id = kToEntries,
-       .steps = {"btn_team", heroWithWeapon(whyNotRewritten), "myWeapon", "ui_WeaponEdit/btn_entryChange"},
+       .steps = {"btn_team", SetClickToTeamRole_HaveWeaponQualityIs(4, whyNotRewritten), "myWeapon",
+                 "ui_WeaponEdit/btn_entryChange"},
        .isForced = true,
        .lacks = [] { return lacksWeapon(4, whyNotRewritten); }},
       {.id = 19,
-       .steps = {"btn_team", heroWithWeapon(whyNotRefined), "myWeapon", "ui_WeaponEdit/btn_jingLian"},
+       .steps = {"btn_team", SetClickToTeamRole_HaveWeaponQualityIs(3, whyNotRefined), "myWeapon",
+                 "ui_WeaponEdit/btn_jingLian"},
        .lacks = [] { return lacksWeapon(3, whyNotRefined); }},
       {.id = kToDeviceSlots,
        .steps = {"btn_team", heroWithDeviceSlot(), "myWeapon", deviceSlot()},
        .isForced = true,
        .lacks = lacksDeviceSlot},
       {.id = 47,
-       .steps = {"btn_team", heroWithWeapon(whyNotFed), "myWeapon", "ui_WeaponEdit/btn_levelup",
-                 SetClickToWeaponLevelUpItemGrid(), "weapon_jing_lian/btn_levelUp"},
+       .steps = {"btn_team", SetClickToTeamRole_HaveWeaponQualityIs(0, whyNotFed), "myWeapon",
+                 "ui_WeaponEdit/btn_levelup", SetClickToWeaponLevelUpItemGrid(),
+                 "weapon_jing_lian/btn_levelUp"},
        .isFor = hasFoodForTeam,
        .isForced = true},
       {.id = 47, .steps = toFeeding, .isFor = teamCanBeFed, .lacks = lacksFood},
@@ -324,17 +210,13 @@ const LobbyGuide* findGuide(int id) {
   return guide == guides.end() ? nullptr : &*guide;
 }
 
-std::vector<GuideTarget> stepsNow(const LobbyGuide& guide) {
-  std::vector<GuideTarget> steps = guide.detour;
-  std::ranges::copy(guide.steps, std::back_inserter(steps));
-  if (guide.isForced) {
-    const auto forceTipStrings =
-        BundleManager::me->GetStringStringData("des_guide" + std::to_string(guide.id));
-    for (int i = 0; i < std::min(forceTipStrings->Count(), int(steps.size())); ++i)
-      steps[std::size_t(i)].says = (*forceTipStrings)[i].string0;
-  }
-  if (guide.takesDetour && !guide.takesDetour())
-    steps.erase(steps.begin(), steps.begin() + std::ptrdiff_t(guide.detour.size()));
+std::vector<GuideTarget> stepsOf(const LobbyGuide& guide) {
+  std::vector<GuideTarget> steps = guide.steps;
+  if (!guide.isForced) return steps;
+  const auto forceTipStrings = BundleManager::me->GetStringStringData("des_guide" + std::to_string(guide.id));
+  const int rest = forceTipStrings->Count() - int(steps.size());
+  for (int i = 0; i < int(steps.size()); ++i)
+    steps[std::size_t(i)].says = (*forceTipStrings)[rest + i].string0;
   return steps;
 }
 

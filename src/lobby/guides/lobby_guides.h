@@ -15,22 +15,20 @@ struct LobbyGuide {
   const char* name = "";  ///< term of the place it leads to, for "where to get it"; empty: it leads to none
   std::vector<GuideTarget> steps;
   bool (*isFor)() = nullptr;  ///< nullptr: for everybody
-  /// Come before the others for players for whom `takesDetour` holds.
-  std::vector<GuideTarget> detour = {};
-  bool (*takesDetour)() = nullptr;
   /// Only the present step can be pressed, and the steward says why: the table "des_guide<id>" has a row for
-  /// each step, first those of the detour, with its term or nothing new.
+  /// each step, with its term or nothing new. A shorter way of the same number has its last rows.
   bool isForced = false;
   bool (*helps)() = nullptr;         ///< whether what it leads to can be done now; nullptr: always
   std::string (*lacks)() = nullptr;  ///< tells what the player lacks for it; empty: nothing
-  /// Another number once the player has done it, wherever: then the rings go. nullptr: they wait to be pressed.
+  /// Another number once the player has done it, wherever: then the rings go. nullptr: they wait to be
+  /// pressed.
   int (*done)() = nullptr;
 };
 
 const std::vector<LobbyGuide>& lobbyGuides();
 /// nullptr when there is none.
 const LobbyGuide* findGuide(int id);
-/// What this player has to press now, with what the steward says there.
-std::vector<GuideTarget> stepsNow(const LobbyGuide& guide);
+/// With what the steward says there.
+std::vector<GuideTarget> stepsOf(const LobbyGuide& guide);
 
 }  // namespace game

@@ -60,13 +60,16 @@ Vec3 placeOfSteward(const Object& steward, const Object& button) {
   Vec2 middle{0, 0};
   ui.screenPointOf(button, middle);
   const Area pressed(middle, button.rectSize() * Vec2(button.scale()) + 2 * kApart);
-  const Vec2 size = steward.rectSize(), screen = ui.visibleSize(), corner = size / 2.f + kApart;
+  const Vec2 size = steward.rectSize();
   const std::vector<Area> shown = whatIsShown(size.x * size.y);
 
-  Vec2 best = screen / 2.f;
+  // He stays in the window when it gets smaller
+  const Vec2 first = (ui.visibleSize() - Canvas::kSize + size) / 2.f + kApart,
+             last = ui.visibleSize() - first;
+  Vec2 best = (first + last) / 2.f;
   float least = std::numeric_limits<float>::infinity();
-  for (float x = corner.x; x <= screen.x - corner.x; x += kStep) {
-    for (float y = corner.y; y <= screen.y - corner.y; y += kStep) {
+  for (float x = first.x; x <= last.x; x += kStep) {
+    for (float y = first.y; y <= last.y; y += kStep) {
       const Area place({x, y}, size);
       if (place.shared(pressed) > 0) continue;
       float cost = kAway * glm::distance(Vec2(x, y), middle);

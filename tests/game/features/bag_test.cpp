@@ -12,7 +12,7 @@
 #include "service/grants.h"
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
-#include "ui/gained_items.h"
+#include "ui/ui_description.h"
 #include "ui/ui_pop_show_item.h"
 
 namespace game {
@@ -63,7 +63,10 @@ TEST_F(BagTest, AMixedRewardIsRevealedInOrderAndOwnedAtOnce) {
   tellAccount();
   const Rewards given = grantAll(account(), rewardsIn(kEverything));
   std::vector<Reward> shown = rewardsIn(given);
-  EXPECT_EQ(UI_PopShowItem::me->CreatIcons(shown).size(), 5);
+  std::string explained;
+  for (const Ref<Object>& icon : UI_PopShowItem::me->CreatIcons(shown))
+    explained += icon->get<UI_Description>()->enabled() ? 'x' : '-';
+  EXPECT_EQ(explained, "xx--x") << "weapons and gems have panels of their own";
   ASSERT_EQ(shown.size(), 5);
   EXPECT_GE(shown[4].row, 0) << "a device has become a certain one";
   shown[4].row = kAnyDevice;

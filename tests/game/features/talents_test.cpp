@@ -6,7 +6,7 @@
 #include "features/talents/ui_talent_book_bag.h"
 #include "features/talents/ui_talent_home.h"
 #include "features/talents/ui_talent_wash.h"
-#include "lobby/guides/guide_target.h"
+#include "lobby/guides/guide_finders.h"
 #include "rules/item_rows.h"
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"

@@ -71,7 +71,7 @@ TEST_F(TavernTest, TheStewardsWayLeadsToARecruit) {
   world.run(1);
   for (const GuideTarget& step : findGuide(38)->steps) {
     const Ref<Object> widget = step.seen();
-    ASSERT_TRUE(widget) << step.name;
+    ASSERT_TRUE(widget);
     clickOn(*widget);
     world.run(4);
   }

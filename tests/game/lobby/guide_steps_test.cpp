@@ -9,6 +9,7 @@
 #include "features/forge/ui_build_set.h"
 #include "features/forge/ui_item.h"
 #include "features/store/ui_store.h"
+#include "lobby/guides/guide_finders.h"
 #include "lobby/guides/lobby_guides.h"
 #include "lobby/lobby_guide_point.h"
 #include "rules/item_rows.h"
@@ -143,7 +144,7 @@ TEST_F(GuideStepsTest, AreThereForWhoeverHasEverything) {
   haveEverything();
   for (const LobbyGuide& guide : lobbyGuides()) {
     if (findGuide(guide.id) != &guide) continue;
-    EXPECT_EQ(follow(guide.id, stepsNow(guide).back()), "") << guide.id;
+    EXPECT_EQ(follow(guide.id, stepsOf(guide).back()), "") << guide.id;
   }
 }
 

@@ -311,6 +311,24 @@ TEST_F(GuidesTest, TheRingOnAFreePositionGoesWhenAHeroHasJoinedAtAnother) {
   }
 }
 
+TEST_F(GuidesTest, WhoeverIsPastAStepNeedsNoRingThere) {
+  const UI_TeamEdit& team = *UI_TeamEdit::me;
+  guide.GoTo(15);  // to the weapon of a hero
+  world.run(1);
+  const Ref<UI_ClickTip> ring = team.team->getBelow<UI_ClickTip>();
+  ASSERT_TRUE(ring);
+  for (const Ref<UI_ChHead>& head : team.team->allBelow<UI_ChHead>()) {
+    if (ring->object().isBelow(head->object())) continue;
+    clickOn(head->object());
+    break;
+  }
+  world.run(1);
+  EXPECT_TRUE(ring) << "the player may still go back";
+  clickOn(team.myWeapon->object());
+  world.run(0.5);
+  EXPECT_FALSE(ring);
+}
+
 TEST_F(GuidesTest, AWayBeginsWhereAHeroChoosesAWeapon) {
   UI_TeamEdit::me->BtnOpenSet();
   UI_TeamEdit::me->chHeadDic.at("13|1")->DownPointer();

@@ -293,6 +293,10 @@ TEST_F(TeamEditTest, TheHeroBagShowsTheBestFirstAndGivesAllHeadsBack) {
   EXPECT_EQ(heads.at(1)->chkey, "13|1") << "the others in the order of their positions";
   EXPECT_TRUE(std::ranges::any_of(heads, [](const auto& each) { return each->redPoint->activeSelf(); }))
       << "somebody has room for the core";
+  constexpr int kNobodysClass = 99;
+  screen.SelectChoicePannelPage(kNobodysClass);
+  EXPECT_TRUE(UI_ChBag::me->object().find("tx_noRoleTip")->active());
+  screen.SelectChoicePannelPage(0);
   head("16|2")->DownPointer();
   UI_RoleSet::me->BtnCloseSet();
   UI_ChBag::me->BtnSetColse();

@@ -1,0 +1,143 @@
+#include "lobby/guides/guide_needs.h"
+
+#include <algorithm>
+
+#include "data/state/items_state.h"
+#include "data/state/roster_state.h"
+#include "data/state/runes_state.h"
+#include "data/state/store_state.h"
+#include "data/state/weapons_state.h"
+#include "data/tables.h"
+#include "features/forge/ui_build.h"
+#include "features/roster/ui_team_edit.h"
+#include "features/runes/ui_diamond_build.h"
+#include "features/talents/talent_texts.h"
+#include "features/weapons/weapon_growth.h"
+#include "lobby/ways_to_grow.h"
+#include "rules/challenge.h"
+#include "rules/item_rows.h"
+#include "rules/key_lists.h"
+#include "rules/store.h"
+#include "rules/talent_growth.h"
+#include "rules/weapon_levels.h"
+#include "ui/key_strings.h"
+#include "ui/lg.h"
+
+namespace game {
+
+namespace {
+
+std::string unless(bool isThere, const char* missing) {
+  return isThere ? "" : LG::St(missing);
+}
+
+bool isAnyOfTeam(bool (*fits)(const std::string& hero)) {
+  return std::ranges::any_of(RosterState::me->inTeamList, fits);
+}
+
+bool talentCanRise(int talent) {
+  const int next = talentLevel(talent) + 1;
+  return next <= _maxTalentLevel && talentFragments(talent) >= LevelUpTalentNeedEXP(next);
+}
+
+}  // namespace
+
+bool teamCanBeFed() {
+  return lacksWeapon(0, whyNotFed).empty();
+}
+
+bool hasFoodForTeam() {
+  return hasTrainingArms() && teamCanBeFed();
+}
+
+bool teamHasDeviceToRaise() {
+  return isAnyOfTeam(hasDeviceToRaise);
+}
+
+bool hasLooseDeviceToRaise() {
+  return std::ranges::any_of(WeaponsState::me->list_HaveDevice, deviceCanRise);
+}
+
+int heroesInTeam() {
+  return int(RosterState::me->inTeamList.size());
+}
+
+std::string lacksWeapon(int quality, std::string (*whyNot)(const std::string&)) {
+  std::string why = quality == 4 ? "L_guide_nowea4" : "L_guide_nowea3";
+  for (const std::string& hero : RosterState::me->inTeamList) {
+    const std::string* const weapon = RosterState::me->dic_chKey_WeaKey.find(hero);
+    if (!weapon || KeyLists::qualityOf(*weapon) < quality) continue;
+    why = whyNot ? whyNot(*weapon) : "";
+    if (why.empty()) return "";
+  }
+  return LG::St(why);
+}
+
+std::string lacksFood() {
+  return unless(hasSpareArms(), "L_weapon_nofood");
+}
+
+std::string lacksDeviceSlot() {
+  return KeyStrings::ReplaceF1(unless(isAnyOfTeam(hasDeviceSlot), "L_guide_noslot"),
+                               std::to_string(levelOfSlot(0)));
+}
+
+std::string lacksLeadershipPoint() {
+  return unless(hasLeadershipPoint(), "L_guide_nopoint");
+}
+
+std::string lacksRecruit() {
+  return unless(!StoreState::me->dic_heroStoreLine_NeedItem.empty(), "L_herst_norole");
+}
+
+std::string lacksHeroToJoin() {
+  if (aHeroCouldJoin()) return "";
+  return RosterState::me->inBagChList.empty() ? LG::St("L_guide_nohero") : UI_TeamEdit::WhyFull();
+}
+
+std::string lacksTalentToRaise() {
+  int talent = 0;
+  while (talent < Tables::me->dataTalent->Count() && !talentCanRise(talent)) ++talent;
+  return unless(talent < Tables::me->dataTalent->Count(), "L_guide_notalentexp");
+}
+
+std::string lacksCore() {
+  return unless(isAnyOfTeam(hasCoreToImprove), "L_guide_nocore");
+}
+
+std::string lacksChips() {
+  return unless(chipsForAGem() > 0, "L_gem_nochips");
+}
+
+std::string lacksFreeGem() {
+  const auto isFree = [](const auto& gem) { return !gem.second; };
+  return unless(std::ranges::any_of(RunesState::me->dic_GemKey_InTeam, isFree), "L_rune_nogems");
+}
+
+std::string lacksGemOnPage() {
+  const auto hasGems = [](const auto& page) { return !page.second.empty(); };
+  return unless(std::ranges::any_of(RunesState::me->dic_RuneID_Pos, hasGems), "L_guide_nogemonpage");
+}
+
+std::string lacksCase() {
+  const auto& items = Tables::me->dataItemM->Table.Rows;
+  for (int row = 0; row < int(items.size()); ++row) {
+    if (items[std::size_t(row)].type == ItemType::timeBox && owned(row) > 0)
+      return UI_Build::me->whyNoneIsFree(ForgeTab::buildDevice);
+  }
+  return LG::St("L_guide_nocase");
+}
+
+std::string lacksBench() {
+  return UI_Build::me->whyNoneIsFree(ForgeTab::buildWeapon);
+}
+
+std::string lacksChallenge() {
+  return unless(isChallengeDay(gameClock().utcNow()), "L_notopentoday");
+}
+
+std::string lacksCard() {
+  return unless(anyCardRuns(StoreState::me->shopping, gameClock().utcNow()), "L_store_nocard");
+}
+
+}  // namespace game

@@ -1,0 +1,35 @@
+// What has to be there for the guides of the lobby, so that none ends in nothing.
+#pragma once
+
+#include <string>
+
+namespace game {
+
+// For whom a guide is
+bool teamCanBeFed();    ///< somebody's weapon
+bool hasFoodForTeam();  ///< of what is only there to be fed to weapons
+bool teamHasDeviceToRaise();
+bool hasLooseDeviceToRaise();  ///< in no weapon
+
+/// Another number once somebody has joined.
+int heroesInTeam();
+
+// What the player lacks, in his language; empty: nothing
+/// Somebody of the team with a weapon of this quality, or a finer one, for which `whyNot` has no reason.
+std::string lacksWeapon(int quality, std::string (*whyNot)(const std::string& weaKey) = nullptr);
+std::string lacksFood();
+std::string lacksDeviceSlot();
+std::string lacksLeadershipPoint();
+std::string lacksRecruit();
+std::string lacksHeroToJoin();
+std::string lacksTalentToRaise();
+std::string lacksCore();  ///< that can be made finer
+std::string lacksChips();
+std::string lacksFreeGem();
+std::string lacksGemOnPage();
+std::string lacksCase();   ///< or a free bench for it
+std::string lacksBench();  ///< for weapons
+std::string lacksChallenge();
+std::string lacksCard();  ///< whose chest is only there while it runs
+
+}  // namespace game
