@@ -18,7 +18,6 @@
 #include "rules/item_rows.h"
 #include "rules/levels.h"
 #include "ui/audio_control.h"
-#include "ui/gained_items.h"
 #include "ui/lg.h"
 #include "ui/resting_button.h"
 #include "ui/sounds.h"

@@ -4,7 +4,9 @@
 #include <nlohmann/json.hpp>
 
 #include "backend/ask.h"
-#include "data/save_manager.h"
+#include "data/state/levels_state.h"
+#include "data/state/roster_state.h"
+#include "data/tables.h"
 #include "engine/content/description.h"
 #include "features/rankings/ui_rank_user_content.h"
 #include "lobby/lobby_manager.h"

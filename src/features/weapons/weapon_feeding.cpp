@@ -4,9 +4,7 @@
 
 #include "backend/ask.h"
 #include "backend/calls/workshop.h"
-#include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
-#include "engine/base/numbers.h"
 #include "engine/base/palette.h"
 #include "engine/base/value_in.h"
 #include "features/roster/ui_team_edit.h"
