@@ -81,9 +81,9 @@ def isles(number, chapter):
             taken.append((x, z))
             tree = dice.choice(chapter.get("trees", ["tree_leaf", "tree_pine", "tree_leaf", "rock"]))
             woods.append(thing(tree, x, z, dice.randrange(360), round(dice.uniform(0.8, 1.15), 2), colors=chapter["leaf"] if tree == "tree_leaf" else ""))
-    for x, z in ((14, -17), (25, 17)):
-        boat = thing("sailboat", x, z, 20, 1.2, -2.4)
-        woods.append(boat | {"Animator": {"controller": "afloat"}})
+    afloat = {"Animator": {"controller": "afloat"}}
+    woods += [thing("sailboat", x, z, 20, 1.2, -2.4) | afloat for x, z in ((10.5, -18), (20.5, 5))]
+    woods.append({"name": "cloud", "position": [29, 8, 2], "scale": [0.8] * 3, "Model": {"shape": "cloud"}} | afloat)
     sea = {"name": "sea", "Model": {"shape": "sea"}}
     return {"children": [{"name": "land", "children": [sea] + things}, {"name": "way", "children": stones}, {"name": "sights", "children": woods}]}
 

@@ -6,7 +6,6 @@
 #include "backend/signing_in.h"
 #include "content/bundle_manager.h"
 #include "engine/base/log.h"
-#include "engine/base/text.h"
 #include "engine/io/stores.h"
 #include "game_version.h"
 #include "ui/audio_control.h"

@@ -5,7 +5,6 @@
 #include "battle/field/game_manager.h"
 #include "data/save_manager.h"
 #include "engine/base/log.h"
-#include "engine/base/text.h"
 #include "engine/content/library.h"
 #include "engine/io/files.h"
 #include "engine/io/stores.h"

@@ -13,7 +13,6 @@
 #include "engine/base/finally.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_loading.h"
-#include "rules/item_rows.h"
 #include "rules/level_rewards.h"
 #include "rules/missing_items.h"
 #include "ui/key_strings.h"

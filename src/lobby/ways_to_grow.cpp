@@ -4,7 +4,13 @@
 #include <ranges>
 
 #include "content/bundle_manager.h"
-#include "data/save_manager.h"
+#include "data/state/items_state.h"
+#include "data/state/levels_state.h"
+#include "data/state/roster_state.h"
+#include "data/state/store_state.h"
+#include "data/state/talents_state.h"
+#include "data/state/weapons_state.h"
+#include "data/tables.h"
 #include "engine/base/numbers.h"
 #include "engine/base/value_in.h"
 #include "features/bag/ui_bag.h"

@@ -1,7 +1,6 @@
 #include "service/letters.h"
 
 #include "data/records/mails.h"
-#include "engine/scene/object.h"
 #include "service/tables.h"
 
 namespace game {

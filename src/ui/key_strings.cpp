@@ -7,7 +7,6 @@
 #include "engine/base/log.h"
 #include "engine/base/numbers.h"
 #include "engine/base/random.h"
-#include "engine/base/text.h"
 #include "rules/key_lists.h"
 
 namespace game {

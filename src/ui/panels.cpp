@@ -2,7 +2,6 @@
 #include <algorithm>
 
 #include "backend/play_fab_manager.h"
-#include "battle/field/game_manager.h"
 #include "battle/field/standstill.h"
 #include "data/state/run_state.h"
 #include "engine/anim/animator.h"

@@ -9,7 +9,6 @@
 #include "engine/ui/ui.h"
 #include "ui/audio_control.h"
 #include "ui/gained_items.h"
-#include "ui/lg.h"
 #include "ui/ui_description_manager.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_com.h"

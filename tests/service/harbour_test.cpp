@@ -1,5 +1,4 @@
 // What the harbour earns while the player is away.
-#include "rules/harbour.h"
 
 #include "backend/calls/items.h"
 #include "rules/item_rows.h"

@@ -34,6 +34,14 @@ class SkillsTest : public BattleTest {
     save.dataPassiveSkillM->Table.Rows.push_back(std::move(effect));
     return skill;
   }
+  /// His skill is a hit ten times as strong, after so many attacks.
+  TankAI& placeWithStrike(float attacks) {
+    SkillTriggerDataClass strike = skill(TriggerIs::atkEvery, attacks, {._typeID = 9, ._float = 10}, 0);
+    strike.target = Target::weaponTarget;
+    TankAI& unit = placeWith(strike);
+    unit._crit = 0;
+    return unit;
+  }
   EnemyAI& enemyBefore(const TankAI& unit) {
     const Vec3 at = unit.object().position() * Vec3(1, 0, 1) + Vec3(0, 0, 3);
     const Vec3 ahead = at + Vec3(0, 0, 50);  // or it arrives once it was stunned
@@ -43,6 +51,15 @@ class SkillsTest : public BattleTest {
     enemy.stopMove = true;
     world.run(0.05);
     return enemy;
+  }
+  /// "s" for each strike, "." for others.
+  std::string nextHits(const TankAI& unit, const EnemyAI& enemy, std::size_t count) {
+    std::string hits;
+    for (float hp = enemy._hp; hits.size() < count; hp = enemy._hp) {
+      world.frame();
+      if (enemy._hp < hp) hits += hp - enemy._hp > 4 * unit._damageWL ? 's' : '.';
+    }
+    return hits;
   }
 };
 

@@ -24,13 +24,15 @@ Options readOptions(std::span<char*> words) {
       {"days", &options.days}, {"minutes", &options.minutes}, {"seed", &options.seed}};
   const std::map<std::string, std::string*> texts{
       {"players", &options.players}, {"content", &options.content}, {"write", &options.document}};
+  const std::map<std::string, bool*> switches{{"limits", &options.seeksLimits},
+                                              {"refusals", &options.tellsRefusals}};
   if (words.size() % 2 != 0) throw std::invalid_argument(words.back());
   for (std::size_t i = 0; i < words.size(); i += 2) {
     const std::string name = words[i], value = words[i + 1];
     if (const auto number = numbers.find(name); number != numbers.end()) {
       *number->second = std::stoi(value);
-    } else if (name == "limits" || name == "refusals") {
-      (name == "limits" ? options.seeksLimits : options.tellsRefusals) = value == "yes";
+    } else if (const auto chosen = switches.find(name); chosen != switches.end()) {
+      *chosen->second = value == "yes";
     } else {
       *texts.at(name) = value;
     }

@@ -8,7 +8,6 @@
 #include "backend/calls/load.h"
 #include "backend/calls/roster.h"
 #include "backend/calls/talents.h"
-#include "data/records/talents.h"
 #include "data/records/units.h"
 #include "engine/base/value_in.h"
 #include "habits.h"

@@ -4,7 +4,6 @@
 
 #include "backend/login_check.h"
 #include "engine/base/log.h"
-#include "engine/base/numbers.h"
 #include "engine/io/digests.h"
 #include "engine/io/files.h"
 #include "engine/io/stores.h"

@@ -4,7 +4,6 @@
 
 #include "content/bundle_manager.h"
 #include "data/save_manager.h"
-#include "data/state/time_state.h"
 #include "data/tables.h"
 #include "engine/base/log.h"
 #include "engine/io/stores.h"

@@ -1,7 +1,6 @@
 #include "data/state/runes_state.h"
 
 #include "data/save_manager.h"
-#include "data/state/time_state.h"
 #include "data/tables.h"
 #include "engine/base/log.h"
 #include "engine/base/numbers.h"

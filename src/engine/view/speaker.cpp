@@ -3,7 +3,6 @@
 #include <SDL2/SDL.h>
 
 #include "engine/view/mixer.h"
-#include "engine/view/synthesis.h"
 
 namespace eng {
 

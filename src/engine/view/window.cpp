@@ -9,7 +9,6 @@
 #include "engine/base/text.h"
 #include "engine/ui/canvas.h"
 #include "engine/ui/input.h"
-#include "engine/view/gl.h"
 
 namespace eng {
 

@@ -6,7 +6,6 @@
 #include "backend/calls/forge.h"
 #include "data/records/qualities.h"
 #include "data/state/items_state.h"
-#include "data/state/store_state.h"
 #include "data/tables.h"
 #include "engine/base/numbers.h"
 #include "engine/content/description.h"

@@ -8,7 +8,6 @@
 #include "data/state/weapons_state.h"
 #include "data/tables.h"
 #include "engine/base/numbers.h"
-#include "engine/base/text.h"
 #include "engine/content/description.h"
 #include "features/bag/ui_break.h"
 #include "features/roster/ui_team_edit.h"

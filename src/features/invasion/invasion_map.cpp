@@ -4,7 +4,6 @@
 #include <numbers>
 #include <utility>
 
-#include "data/state/levels_state.h"
 #include "data/state/time_state.h"
 #include "data/tables.h"
 #include "engine/base/numbers.h"

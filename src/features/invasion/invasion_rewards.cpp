@@ -12,7 +12,6 @@
 #include "rules/times.h"
 #include "ui/filled_list.h"
 #include "ui/gained_items.h"
-#include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_pop_show_item.h"

@@ -4,10 +4,13 @@
 #include <nlohmann/json.hpp>
 
 #include "backend/ask.h"
-#include "data/save_manager.h"
+#include "data/state/levels_state.h"
+#include "data/state/roster_state.h"
+#include "data/tables.h"
 #include "engine/content/description.h"
 #include "features/rankings/ui_rank_user_content.h"
 #include "lobby/lobby_manager.h"
+#include "lobby/ui_level.h"
 #include "lobby/ui_level_pop.h"
 #include "rules/avatars.h"
 #include "rules/levels.h"
@@ -18,7 +21,6 @@
 #include "ui/lg.h"
 #include "ui/reward_cells.h"
 #include "ui/sounds.h"
-#include "ui/ui_get_way.h"
 #include "ui/ui_gold_exp_pannel.h"
 #include "ui/ui_manager.h"
 

@@ -1,13 +1,11 @@
 // The values and the equipment of the selected hero.
 #include "data/state/roster_state.h"
-#include "engine/base/numbers.h"
 #include "features/roster/ui_left.h"
 #include "features/roster/ui_role_set.h"
 #include "features/roster/ui_tansfer.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/talents/ui_talent.h"
 #include "features/weapons/ui_weapon_head.h"
-#include "ui/lg.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_tank_att_show.h"
 

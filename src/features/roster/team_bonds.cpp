@@ -6,7 +6,6 @@
 #include "engine/base/log.h"
 #include "rules/key_lists.h"
 #include "ui/key_strings.h"
-#include "ui/lg.h"
 #include "ui/lookups.h"
 #include "ui/ui_description.h"
 

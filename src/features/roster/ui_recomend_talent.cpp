@@ -2,7 +2,8 @@
 
 #include <algorithm>
 
-#include "data/save_manager.h"
+#include "data/state/talents_state.h"
+#include "data/tables.h"
 #include "engine/content/description.h"
 #include "features/talents/core_icon.h"
 #include "lobby/lobby_guide_point.h"

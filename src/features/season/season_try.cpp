@@ -3,7 +3,9 @@
 #include <utility>
 
 #include "content/bundle_manager.h"
-#include "data/save_manager.h"
+#include "data/state/levels_state.h"
+#include "data/state/roster_state.h"
+#include "data/tables.h"
 #include "engine/base/numbers.h"
 #include "features/season/ui_season.h"
 #include "lobby/lobby_manager.h"

@@ -3,7 +3,6 @@
 #include "backend/ask.h"
 #include "backend/calls/season.h"
 #include "engine/base/log.h"
-#include "engine/base/random.h"
 #include "engine/content/description.h"
 #include "features/bag/ui_bag.h"
 #include "rules/rankings.h"

@@ -4,7 +4,10 @@
 
 #include "backend/ask.h"
 #include "backend/play_fab_manager.h"
-#include "data/save_manager.h"
+#include "data/state/roster_state.h"
+#include "data/state/talents_state.h"
+#include "data/state/tasks_state.h"
+#include "data/tables.h"
 #include "engine/base/text.h"
 #include "engine/content/description.h"
 #include "engine/text/text_layout.h"

@@ -7,7 +7,6 @@
 #include "features/store/ui_store.h"
 #include "lobby/lobby_guide_point.h"
 #include "ui/gained_items.h"
-#include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/ui_get_way.h"
 #include "ui/ui_manager.h"

@@ -9,7 +9,6 @@
 #include "engine/base/log.h"
 #include "rules/store.h"
 #include "ui/item_cell.h"
-#include "ui/lg.h"
 
 namespace game {
 

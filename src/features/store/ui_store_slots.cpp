@@ -1,5 +1,4 @@
 // Where the slots of the store come from, and the pages that only list a table.
-#include "data/state/store_state.h"
 #include "features/store/ui_store.h"
 
 namespace game {

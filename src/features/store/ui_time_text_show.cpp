@@ -1,9 +1,7 @@
 #include "features/store/ui_time_text_show.h"
 
-#include "data/state/store_state.h"
 #include "data/state/time_state.h"
 #include "engine/content/description.h"
-#include "features/store/ui_store.h"
 #include "rules/season.h"
 #include "rules/times.h"
 #include "ui/key_strings.h"

@@ -8,7 +8,6 @@
 #include "data/state/store_state.h"
 #include "engine/content/description.h"
 #include "features/store/ui_store.h"
-#include "rules/times.h"
 #include "ui/get_canvas_static_local_pos.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"

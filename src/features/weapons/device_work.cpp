@@ -4,7 +4,6 @@
 #include "backend/ask.h"
 #include "backend/calls/workshop.h"
 #include "data/state/items_state.h"
-#include "data/state/weapons_state.h"
 #include "engine/base/finally.h"
 #include "features/roster/ui_deportation_ani.h"
 #include "features/roster/ui_team_edit.h"

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "backend/play_fab_manager.h"
 #include "data/state/weapons_state.h"
 #include "data/tables.h"
 #include "engine/content/description.h"

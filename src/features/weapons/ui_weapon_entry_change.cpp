@@ -5,12 +5,10 @@
 
 #include "backend/ask.h"
 #include "backend/calls/workshop.h"
-#include "backend/play_fab_manager.h"
 #include "data/account/account.h"
 #include "data/state/items_state.h"
 #include "data/state/weapons_state.h"
 #include "data/tables.h"
-#include "engine/base/numbers.h"
 #include "engine/base/palette.h"
 #include "engine/base/text.h"
 #include "engine/base/value_in.h"

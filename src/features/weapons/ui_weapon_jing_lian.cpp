@@ -4,7 +4,6 @@
 #include <algorithm>
 
 #include "data/save_manager.h"
-#include "engine/base/numbers.h"
 #include "engine/base/value_in.h"
 #include "engine/content/description.h"
 #include "features/weapons/ui_device_head.h"

@@ -4,9 +4,7 @@
 
 #include "backend/ask.h"
 #include "backend/calls/workshop.h"
-#include "backend/play_fab_manager.h"
 #include "data/save_manager.h"
-#include "engine/base/numbers.h"
 #include "engine/base/palette.h"
 #include "engine/base/value_in.h"
 #include "features/roster/ui_team_edit.h"
@@ -16,7 +14,6 @@
 #include "features/weapons/ui_weapon_jing_lian.h"
 #include "features/weapons/weapon_texts.h"
 #include "lobby/guides/guide_numbers.h"
-#include "lobby/lobby_manager.h"
 #include "rules/item_rows.h"
 #include "ui/audio_control.h"
 #include "ui/box_parts.h"

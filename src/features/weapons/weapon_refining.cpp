@@ -14,7 +14,6 @@
 #include "features/weapons/ui_weapon_head.h"
 #include "features/weapons/ui_weapon_jing_lian.h"
 #include "features/weapons/weapon_texts.h"
-#include "lobby/lobby_manager.h"
 #include "rules/item_rows.h"
 #include "rules/weapon_entries.h"
 #include "ui/box_parts.h"

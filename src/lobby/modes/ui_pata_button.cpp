@@ -2,7 +2,6 @@
 
 #include "engine/base/palette.h"
 #include "engine/content/description.h"
-#include "ui/lookups.h"
 
 namespace game {
 

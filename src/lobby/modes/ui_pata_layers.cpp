@@ -9,7 +9,6 @@
 #include "lobby/modes/ui_pata_sweep.h"
 #include "lobby/ui_level_pop.h"
 #include "rules/loop_layers.h"
-#include "ui/key_strings.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
 

@@ -6,7 +6,6 @@
 #include "data/records/items.h"
 #include "data/records/weapons.h"
 #include "engine/base/random.h"
-#include "engine/base/text.h"
 #include "rules/item_rows.h"
 #include "rules/store.h"
 #include "rules/times.h"

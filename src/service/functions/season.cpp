@@ -12,7 +12,6 @@
 #include "rules/item_rows.h"
 #include "rules/key_lists.h"
 #include "rules/levels.h"
-#include "rules/times.h"
 #include "service/attempts.h"
 #include "service/belongings.h"
 #include "service/functions.h"

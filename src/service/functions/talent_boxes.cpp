@@ -7,7 +7,6 @@
 #include "rules/item_rows.h"
 #include "rules/talent_boxes.h"
 #include "rules/talents.h"
-#include "rules/times.h"
 #include "service/attempts.h"
 #include "service/belongings.h"
 #include "service/functions.h"

@@ -3,7 +3,6 @@
 
 #include "backend/calls/talents.h"
 #include "data/records/general.h"
-#include "data/records/talents.h"
 #include "engine/base/numbers.h"
 #include "engine/base/random.h"
 #include "engine/base/text.h"

@@ -1,6 +1,5 @@
 // What is written over a battle fits into its place, in every language.
 #include "battle/field/dashboard.h"
-#include "battle/hud/failure_panel.h"
 #include "battle/hud/setting_panel.h"
 #include "battle/hud/ui_enemy_new_pannel.h"
 #include "battle/hud/ui_info_skill.h"

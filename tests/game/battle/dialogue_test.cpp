@@ -1,7 +1,6 @@
 // The story that is told in battles, and the tutorial that follows it.
 #include "battle/hud/setting_panel.h"
 #include "battle/hud/ui_role_chat.h"
-#include "battle/hud/upgrade_panel.h"
 #include "battle/units/tank_ai.h"
 #include "engine/io/stores.h"
 #include "lobby/ui_dialogue_guide.h"

@@ -38,59 +38,30 @@ TEST_F(SkillsTest, HelpWhomTheyReachForATime) {
 }
 
 TEST_F(SkillsTest, ComeAfterSoManyAttacks) {
-  SkillTriggerDataClass strike = skill(TriggerIs::atkEvery, 3, {._typeID = 9, ._float = 10}, 0);
-  strike.target = Target::weaponTarget;
-  TankAI& unit = placeWith(strike);
-  unit._crit = 0;
-  EnemyAI& enemy = enemyBefore(unit);
-  std::string hits;  // s for a skill
-  for (float hp = enemy._hp; hits.size() < 12; hp = enemy._hp) {
-    world.frame();
-    if (enemy._hp < hp) hits += hp - enemy._hp > 4 * unit._damageWL ? 's' : '.';
-  }
-  EXPECT_EQ(hits, "...s...s...s");
+  const TankAI& unit = placeWithStrike(3);
+  EXPECT_EQ(nextHits(unit, enemyBefore(unit), 12), "...s...s...s");
 }
 
 TEST_F(SkillsTest, AreNotLostWhenAnotherWinsItsRoll) {
-  SkillTriggerDataClass strike = skill(TriggerIs::atkEvery, 3, {._typeID = 9, ._float = 10}, 0);
-  strike.target = Target::weaponTarget;
-  TankAI& unit = placeWith(strike);
-  unit._crit = 0;
+  TankAI& unit = placeWithStrike(3);
   unit.slots[4].data = {.triggerIs = TriggerIs::attacking, .target = Target::weaponTarget, .noAni = true};
   unit.slots[5] = unit.slots[0];  // a weapon's, due at the same time
-  EnemyAI& enemy = enemyBefore(unit);
-  std::string hits;  // s for a skill
-  const auto nextHits = [&](std::size_t count) {
-    hits.clear();
-    for (float hp = enemy._hp; hits.size() < count; hp = enemy._hp) {
-      world.frame();
-      if (enemy._hp < hp) hits += hp - enemy._hp > 4 * unit._damageWL ? 's' : '.';
-    }
-    return hits;
-  };
-  EXPECT_EQ(nextHits(10), "...s.s..s.");
+  const EnemyAI& enemy = enemyBefore(unit);
+  EXPECT_EQ(nextHits(unit, enemy, 10), "...s.s..s.");
   while (!unit.countIsMaxCallSkill) world.frame();
   unit.callSkillIDList = {5};
   unit.b_mustTriSkill = true;
   while (unit.countIsMaxCallSkill) world.frame();
   unit.callSkillIDList.clear();
-  EXPECT_TRUE(nextHits(3).find('s') != std::string::npos) << hits;
+  const std::string hits = nextHits(unit, enemy, 3);
+  EXPECT_NE(hits.find('s'), hits.npos) << hits;
 }
 
 TEST_F(SkillsTest, WaitUntilTheirHeroHasReloaded) {
-  SkillTriggerDataClass strike = skill(TriggerIs::atkEvery, 6, {._typeID = 9, ._float = 10}, 0);
-  strike.target = Target::weaponTarget;
-  TankAI& unit = placeWith(strike);
-  unit._crit = 0;
+  TankAI& unit = placeWithStrike(6);
   unit.reloadBullet = true;
   unit.buff_reloadBullet_Duration = 1;
-  EnemyAI& enemy = enemyBefore(unit);
-  std::string hits;  // s for a skill
-  for (float hp = enemy._hp; hits.size() < 14; hp = enemy._hp) {
-    world.frame();
-    if (enemy._hp < hp) hits += hp - enemy._hp > 4 * unit._damageWL ? 's' : '.';
-  }
-  EXPECT_EQ(hits, "......s......s");
+  EXPECT_EQ(nextHits(unit, enemyBefore(unit), 14), "......s......s");
 }
 
 TEST_F(SkillsTest, AllShotsOfABurstLeaveThoughAnotherSkillIsDue) {

@@ -12,7 +12,6 @@
 #include "service/grants.h"
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
-#include "ui/gained_items.h"
 #include "ui/ui_description.h"
 #include "ui/ui_pop_show_item.h"
 

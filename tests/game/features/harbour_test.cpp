@@ -3,7 +3,6 @@
 
 #include <set>
 
-#include "engine/base/text.h"
 #include "features/harbour/ui_auto_income.h"
 #include "features/roster/ui_team_edit.h"
 #include "lobby/lobby_manager.h"

@@ -8,7 +8,6 @@
 #include "features/rewards/ui_level_stage_reward.h"
 #include "features/rewards/ui_list_reward.h"
 #include "features/rewards/ui_list_reward_child.h"
-#include "features/rewards/ui_out_7_day.h"
 #include "rules/item_rows.h"
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"

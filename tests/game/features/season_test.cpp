@@ -2,7 +2,6 @@
 #include "engine/io/stores.h"
 #include "features/season/ui_season.h"
 #include "features/season/ui_season_over_show.h"
-#include "lobby/lobby_manager.h"
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
 #include "ui/ui_pop_com.h"

@@ -10,7 +10,6 @@
 #include "rules/item_rows.h"
 #include "support/lobby_test.h"
 #include "support/panel_samples.h"
-#include "ui/lg.h"
 
 namespace game {
 namespace {

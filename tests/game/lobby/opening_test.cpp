@@ -1,7 +1,6 @@
 // What a victory opens is announced in the lobby, and the steward leads there.
 #include "app/battle_player.h"
 #include "app/script/script_player.h"
-#include "backend/play_fab_manager.h"
 #include "lobby/lobby_guide_point.h"
 #include "lobby/ui_tip_billboard.h"
 #include "service/local_cloud.h"

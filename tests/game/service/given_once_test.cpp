@@ -15,7 +15,6 @@
 #include "backend/calls/talent_boxes.h"
 #include "backend/calls/talents.h"
 #include "backend/calls/workshop.h"
-#include "engine/base/random.h"
 #include "engine/io/stores.h"
 #include "engine/scene/object.h"
 #include "rules/invasion.h"

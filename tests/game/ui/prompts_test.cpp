@@ -1,5 +1,4 @@
 // Toasts, waits and masks, with the templates that the game uses.
-#include "engine/anim/animator.h"
 #include "engine/content/assets.h"
 #include "engine/ui/arrange.h"
 #include "engine/ui/canvas.h"

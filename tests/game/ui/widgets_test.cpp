@@ -1,5 +1,4 @@
 // Small behaviours that panels share.
-#include "data/save_manager.h"
 #include "engine/anim/tween.h"
 #include "support/ui_test.h"
 #include "ui/scroll_manager.h"
