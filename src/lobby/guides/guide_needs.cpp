@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "data/records/qualities.h"
 #include "data/state/items_state.h"
 #include "data/state/roster_state.h"
 #include "data/state/runes_state.h"
@@ -63,7 +64,7 @@ int heroesInTeam() {
 }
 
 std::string lacksWeapon(int quality, std::string (*whyNot)(const std::string&)) {
-  std::string why = quality == 4 ? "L_guide_nowea4" : "L_guide_nowea3";
+  std::string why = quality == kLegendary ? "L_guide_nowea4" : "L_guide_nowea3";
   for (const std::string& hero : RosterState::me->inTeamList) {
     const std::string* const weapon = RosterState::me->dic_chKey_WeaKey.find(hero);
     if (!weapon || KeyLists::qualityOf(*weapon) < quality) continue;
