@@ -148,6 +148,7 @@ void UI_WeaponBag::CloseMe() {
     panel->BtnCloseCheckGoldExpPannel();
   }
   UIManager::uiManager->SetClosePannel(object());
+  UI_TeamEdit::me->myWeapon->MarkFiner();  // weapons may have been broken up here
 }
 
 void UI_WeaponBag::CreatOneWeapon(const std::string& weaKey, bool needGuide) {
