@@ -16,7 +16,6 @@
 #include "features/weapons/weapon_growth.h"
 #include "lobby/ways_to_grow.h"
 #include "rules/challenge.h"
-#include "rules/item_rows.h"
 #include "rules/key_lists.h"
 #include "rules/store.h"
 #include "rules/talent_growth.h"
