@@ -4,6 +4,7 @@
 
 #include "backend/ask.h"
 #include "backend/calls/workshop.h"
+#include "data/records/qualities.h"
 #include "data/save_manager.h"
 #include "engine/base/palette.h"
 #include "engine/base/value_in.h"
@@ -99,7 +100,6 @@ void UI_WeaponJingLian::showProgress(int experience) {
 }
 
 int UI_WeaponJingLian::preciousFood() const {
-  static constexpr int kEpic = 3;
   const int own = weapon().quality;
   const int least = own < 2 ? own + 1 : std::min(own, kEpic);
   return int(std::ranges::count_if(food_, [least](const Food& food) {
