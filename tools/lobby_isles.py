@@ -21,7 +21,7 @@ CHAPTERS = {
                     ("lamp", -300, 60, 1.2), ("crates", -460, -110, 1.2), ("mountain", -270, 250, 0.8)]),
     4: dict(about="The ground of the sea, below the tide line.", first=27, islands="grass=D2BC8C;earth=9A8468;beach=B7A27C", leaf="leaf=C58A9A;leafLight=DDA6B2",
             levels=[(-595, -95), (-515, -205), (-385, -222), (-235, -190), (-285, -70), (-445, -60), (-595, 50), (-495, 150), (-325, 165), (-225, 70),
-                    (-75, -50), (45, 70), (150, 190)], bridges=[3, 9], trees=["rock", "rock", "tree_leaf"],
+                    (-75, -50), (45, 70), (150, 150)], bridges=[3, 9], trees=["rock", "rock", "tree_leaf"],
             sights=[("lair", 215, 285, 1.2), ("warship", -130, 190, 1.1), ("dock_hull", -680, 190, 1), ("mountain", 60, 260, 1), ("dock_hull", 60, -110, 1), ("rock", -370, 50, 2)]),
 }
 

@@ -1,5 +1,6 @@
 // What waits in a level, and what it gives.
 #include <algorithm>
+#include <cmath>
 #include <functional>
 
 #include "data/state/levels_state.h"
@@ -126,11 +127,11 @@ int UI_LevelPop::shownEnemyLevel(int level) const {
 }
 
 int UI_LevelPop::feltInSeason(int enemyLevel) {
-  // Floors only raise levels, and teams gain more than those: steady ones of level 37 win 25 floors, of level
-  // 50 more than 30
-  constexpr int kFirst = 22;  ///< level from which on they do
-  constexpr int kAhead = 2;   ///< levels of enemies that each of theirs is worth more
-  return enemyLevel - kAhead * std::max(0, heroLevel() - kFirst);
+  // Floors only raise levels, and teams gain more than those: steady ones of level 21 win about 12 floors, of
+  // level 30 about 25, of level 37 about 42
+  constexpr float kFirst = 17;  // level from which on they do
+  const float felt = std::pow(kFirst / float(heroLevel()), 1.5f);
+  return truncated(std::min(felt, 1.f) * float(enemyLevel));
 }
 
 Ref<Label> UI_LevelPop::GetEnemyHeadLevelName(int enemyLevel, const Ref<Label>& label) {

@@ -10,7 +10,6 @@
 #include "engine/base/finally.h"
 #include "engine/look/look.h"
 #include "features/rewards/ui_level_stage_reward.h"
-#include "features/rewards/ui_list_reward.h"
 #include "lobby/lobby_manager.h"
 #include "lobby/ui_level_btn_select.h"
 #include "rules/levels.h"
@@ -283,6 +282,12 @@ Ref<UI_LevelBtnSelect> UI_Level::nextLevel() const {
     }
   }
   return last;
+}
+
+std::string levelName(int level) {
+  if (kCampaign.has(level)) return UI_Level::me->LevelNumber(level);
+  if (!kTower.has(level)) return "";
+  return KeyStrings::ReplaceF1(LG::St("L_guanhuilayer"), std::to_string(level - kTower.first + 1));
 }
 
 }  // namespace game

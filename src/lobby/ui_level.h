@@ -77,4 +77,8 @@ class UI_Level final : public OnlyOne<UI_Level> {
   Ref<Object> selectLight;
 };
 
+/// What the player knows a battle by: "2-2" for a story level, or the floor of the tower. Others have
+/// nothing.
+std::string levelName(int level);
+
 }  // namespace game

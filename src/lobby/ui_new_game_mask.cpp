@@ -4,6 +4,7 @@
 #include "data/state/levels_state.h"
 #include "data/tables.h"
 #include "lobby/lobby_manager.h"
+#include "lobby/ui_level.h"
 #include "rules/levels.h"
 #include "ui/lg.h"
 #include "ui/ui_get_way.h"

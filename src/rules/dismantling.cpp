@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "data/records/qualities.h"
 #include "rules/device_levels.h"
 
 namespace game {
@@ -27,8 +28,7 @@ int oilOfReset(int deviceQuality, int level) {
 }
 
 int mergedQuality(int deviceQuality) {
-  constexpr int kFinest = 4;
-  return std::min(deviceQuality + 1, kFinest);
+  return std::min(deviceQuality + 1, kLegendary);
 }
 
 }  // namespace game

@@ -1,7 +1,12 @@
 #include "rules/season.h"
 
 #include <algorithm>
+#include <cmath>
 #include <numeric>
+
+#include "data/records/qualities.h"
+#include "data/records/talents.h"
+#include "rules/key_lists.h"
 
 namespace game {
 
@@ -92,6 +97,11 @@ std::vector<int> drawStrengths(const GroupSkillDataClassObject& table, const std
     std::erase(left, row);
   }
   return drawn;
+}
+
+float talentOfStrength(const GroupSkillDataClass& strength, const TalentDataClass& talent) {
+  const float levels = std::max(std::trunc(strength._float), 1.f);
+  return KeyLists::StringToFloatList(talent._oneLvAtt).at(kEpic) * levels;
 }
 
 int GetHighUserPerDes(int floors, int place, eng::Random& luck) {

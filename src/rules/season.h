@@ -11,6 +11,8 @@
 
 namespace game {
 
+struct TalentDataClass;
+
 inline constexpr int kSeasonDays = 28;
 inline constexpr int kSeasonAttempts = 3;  ///< a day
 
@@ -37,6 +39,9 @@ std::vector<int> drawMonsterGains(int nextFloor, const GroupSkillDataClassObject
 /// Rows of the four strengths to choose from. Most are of use to the team, as `fits` tells.
 std::vector<int> drawStrengths(const GroupSkillDataClassObject& table, const std::function<bool(int)>& fits,
                                eng::Random& luck);
+
+/// What a strength adds to its talent: levels of it, as an epic core has them.
+float talentOfStrength(const GroupSkillDataClass& strength, const TalentDataClass& talent);
 
 /// Legendary devices for the floors that were won.
 constexpr int devicesForFloors(int floors) {

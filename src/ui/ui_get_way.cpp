@@ -13,12 +13,6 @@
 
 namespace game {
 
-std::string levelName(int level) {
-  if (kCampaign.has(level)) return UI_Level::me->LevelNumber(level);
-  if (!kTower.has(level)) return "";
-  return KeyStrings::ReplaceF1(LG::St("L_guanhuilayer"), std::to_string(level - kTower.first + 1));
-}
-
 BEHAVIOUR(UI_GetWay) {
   FIELD(im_quality);
   FIELD(im_head);

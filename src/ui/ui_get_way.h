@@ -10,10 +10,6 @@
 
 namespace game {
 
-/// What the player knows a battle by: "2-2" for a story level, or the floor of the tower. Others have
-/// nothing.
-std::string levelName(int level);
-
 /// Only works in the lobby, where the guides are.
 class UI_GetWay final : public OnlyOne<UI_GetWay> {
  public:

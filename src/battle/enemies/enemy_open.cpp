@@ -8,7 +8,6 @@
 #include "battle/enemies/routes.h"
 #include "battle/field/game_manager.h"
 #include "battle/hud/ui_dialogue.h"
-#include "battle/hud/ui_wave_tips.h"
 #include "data/battle_layout.h"
 #include "data/state/levels_state.h"
 #include "data/state/run_state.h"

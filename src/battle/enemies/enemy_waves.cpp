@@ -12,7 +12,6 @@
 #include "content/bundle_manager.h"
 #include "data/battle_layout.h"
 #include "data/save_manager.h"
-#include "engine/base/random.h"
 #include "rules/enemy_scaling.h"
 #include "rules/general_rows.h"
 #include "rules/key_lists.h"

@@ -1,20 +1,18 @@
 #include "battle/field/battle_bonuses.h"
 
 #include <algorithm>
-#include <cmath>
 
 #include "battle/field/ty_mode_data_manager.h"
 #include "battle/units/unit_owner.h"
 #include "data/save_manager.h"
 #include "rules/group_target.h"
-#include "rules/key_lists.h"
+#include "rules/season.h"
 #include "rules/unit_sources.h"
 
 namespace game {
 
 namespace {
 
-constexpr int kTalentGain = 3;  ///< place in a talent's list of values
 constexpr std::size_t kSeasonBonuses = 2;
 
 }  // namespace
@@ -44,9 +42,7 @@ OrderedMap<int, float> BattleBonuses::GetSeasonTalent(const TankDataClass& hero,
   for (std::size_t i = 0; i < count; ++i) {
     const GroupSkillDataClass& bonus = (*save.dataSeasonAtt_Role)[save._seasonRoleAttID[i]];
     if (!GroTargetFactor(bonus.groTarget, hero.camp, hero.job)) continue;
-    const std::string& gains = (*save.dataTalent)[bonus._typeID]._oneLvAtt;
-    const float times = std::max(std::trunc(bonus._float), 1.f);
-    values[bonus._typeID] += KeyLists::StringToFloatList(gains).at(kTalentGain) * times;
+    values[bonus._typeID] += talentOfStrength(bonus, (*save.dataTalent)[bonus._typeID]);
   }
   return values;
 }

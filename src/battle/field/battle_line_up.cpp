@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "battle/enemies/enemy_ai.h"
-#include "battle/field/game_manager.h"
 #include "battle/field/map_cube.h"
 #include "battle/raised_attribute.h"
 #include "battle/units/tank_ai.h"

@@ -11,6 +11,7 @@
 #include "data/tables.h"
 #include "engine/anim/animator.h"
 #include "engine/base/numbers.h"
+#include "engine/base/palette.h"
 #include "rules/battle_economy.h"
 #include "rules/general_rows.h"
 #include "ui/audio_control.h"
@@ -20,7 +21,7 @@
 
 namespace game {
 
-const Color BattleMoney::colorGold = Color::hex(0xFFE664);
+const Color BattleMoney::colorGold = Color::hex(palette::kGold);
 
 namespace {
 

@@ -1,7 +1,6 @@
 #include "battle/field/home.h"
 
 #include "battle/field/game_manager.h"
-#include "battle/hud/setting_panel.h"
 #include "battle/hud/text_blood_manager.h"
 #include "data/state/levels_state.h"
 #include "rules/battle_result.h"

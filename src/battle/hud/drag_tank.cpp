@@ -7,7 +7,6 @@
 #include "battle/units/tank_ai.h"
 #include "data/state/run_state.h"
 #include "engine/ui/input.h"
-#include "ui/ui_manager.h"
 
 namespace game {
 

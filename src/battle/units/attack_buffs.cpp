@@ -5,10 +5,7 @@
 #include "battle/enemies/enemy_ai.h"
 #include "battle/field/dashboard.h"
 #include "battle/units/tank_ai.h"
-#include "engine/base/numbers.h"
 #include "engine/base/random.h"
-#include "rules/chance.h"
-#include "ui/lg.h"
 
 namespace game {
 

@@ -6,7 +6,6 @@
 #include "battle/units/tank_ai.h"
 #include "data/tables.h"
 #include "ui/audio_control.h"
-#include "ui/lg.h"
 
 namespace game {
 

@@ -1,4 +1,4 @@
-// The qualities of weapons and devices that the code knows; 0 is the plainest.
+// The qualities that the code knows; 0 is the plainest.
 #pragma once
 
 namespace game {

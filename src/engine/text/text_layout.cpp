@@ -118,14 +118,27 @@ bool isWithinNumber(const std::vector<StyledLetter>& letters, std::size_t at) {
 /// Where the line that begins at `first` ends: at its newline, or at the letter that begins the next line.
 std::size_t endOfLine(const std::vector<StyledLetter>& letters, std::size_t first, float width) {
   constexpr float kRounding = 0.01f;  // a text fits into its own measured width
+  constexpr float kTrace = 1;         // sticks out unseen, so no word is broken for it
   float used = 0;
   std::size_t wrap = first;
   for (std::size_t i = first;; ++i) {
     if (letters[i].code == U'\n') return i;
     if (i > first && mayWrapBetween(letters[i - 1], letters[i]) && !isWithinNumber(letters, i)) wrap = i;
     used += letters[i].width();
-    if (used > width + kRounding && i > first && !letters[i].isBlank()) return wrap > first ? wrap : i;
+    if (used <= width + kRounding || i == first || letters[i].isBlank()) continue;
+    if (wrap > first) return wrap;
+    if (used > width + kTrace) return i;
   }
+}
+
+/// Of the word that begins at `first`.
+float widthOfWord(const std::vector<StyledLetter>& letters, std::size_t first) {
+  float width = 0;
+  for (std::size_t i = first; letters[i].code != U'\n' && !letters[i].isBlank(); ++i) {
+    if (i > first && mayWrapBetween(letters[i - 1], letters[i])) break;
+    width += letters[i].width();
+  }
+  return width;
 }
 
 }  // namespace
@@ -156,6 +169,8 @@ TextLayout layOutText(std::string_view text, const TextStyle& style) {
       x += letter.width();
     }
     layout.size = {std::max(layout.size.x, x), layout.size.y + highest * (kAbove + kBelow)};
+    const bool breaksWord = wrapped && !mayWrapBetween(letters[end - 1], letters[end]);
+    if (breaksWord) layout.size.x = std::max(layout.size.x, widthOfWord(letters, first));
     first = wrapped ? end : end + 1;
   }
 

@@ -6,13 +6,13 @@
 #include "engine/base/log.h"
 #include "engine/content/description.h"
 #include "features/commands/ui_user_skill_bag.h"
+#include "lobby/ui_level.h"
 #include "ui/audio_control.h"
 #include "ui/key_strings.h"
 #include "ui/lg.h"
 #include "ui/sounds.h"
 #include "ui/ui_description.h"
 #include "ui/ui_effect_manager.h"
-#include "ui/ui_get_way.h"
 
 namespace game {
 

@@ -8,6 +8,7 @@
 #include "features/forge/ui_build_set.h"
 #include "features/forge/ui_build_speed_up.h"
 #include "lobby/lobby_manager.h"
+#include "lobby/ui_level.h"
 #include "rules/levels.h"
 #include "rules/store.h"
 #include "rules/times.h"
@@ -15,7 +16,6 @@
 #include "ui/lg.h"
 #include "ui/sounds.h"
 #include "ui/ui_effect_manager.h"
-#include "ui/ui_get_way.h"
 #include "ui/ui_gold_exp_pannel.h"
 #include "ui/ui_manager.h"
 

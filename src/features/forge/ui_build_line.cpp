@@ -15,6 +15,7 @@
 #include "features/weapons/ui_weapon_bag.h"
 #include "features/weapons/ui_weapon_edit.h"
 #include "lobby/lobby_manager.h"
+#include "lobby/ui_level.h"
 #include "rules/item_rows.h"
 #include "rules/levels.h"
 #include "ui/audio_control.h"

@@ -10,6 +10,7 @@
 #include "engine/content/description.h"
 #include "features/rankings/ui_rank_user_content.h"
 #include "lobby/lobby_manager.h"
+#include "lobby/ui_level.h"
 #include "lobby/ui_level_pop.h"
 #include "rules/avatars.h"
 #include "rules/levels.h"
@@ -20,7 +21,6 @@
 #include "ui/lg.h"
 #include "ui/reward_cells.h"
 #include "ui/sounds.h"
-#include "ui/ui_get_way.h"
 #include "ui/ui_gold_exp_pannel.h"
 #include "ui/ui_manager.h"
 

@@ -8,10 +8,10 @@
 #include "features/roster/ui_ch_head_point.h"
 #include "features/roster/ui_team_edit.h"
 #include "lobby/lobby_manager.h"
+#include "lobby/ui_level.h"
 #include "rules/positions.h"
 #include "ui/item_cell.h"
 #include "ui/lg.h"
-#include "ui/ui_get_way.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_page.h"
 

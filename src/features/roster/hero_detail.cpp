@@ -6,7 +6,6 @@
 #include "features/roster/ui_team_edit.h"
 #include "features/talents/ui_talent.h"
 #include "features/weapons/ui_weapon_head.h"
-#include "lobby/ways_to_grow.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_tank_att_show.h"
 
@@ -49,7 +48,6 @@ void UI_TeamEdit::WeaponChange(const std::string& chKey) {
   icon.havedChKey = chKey;
   icon.status = chHeadDic.contains(chKey) ? WeaponPlace::inTeam : WeaponPlace::inStore;
   icon.ShowWeapon(*key);
-  icon.object().child("finer")->setActive(icon.status == WeaponPlace::inTeam && hasFinerWeapon(chKey));
 }
 
 void UI_TeamEdit::CallEF_WeaponChange() {

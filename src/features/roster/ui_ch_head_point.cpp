@@ -7,6 +7,7 @@
 #include "data/state/roster_state.h"
 #include "engine/content/description.h"
 #include "features/roster/ui_team_edit.h"
+#include "lobby/ui_level.h"
 #include "rules/item_rows.h"
 #include "rules/missing_items.h"
 #include "rules/positions.h"

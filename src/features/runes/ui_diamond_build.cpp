@@ -5,7 +5,9 @@
 
 #include "backend/ask.h"
 #include "backend/calls/gems.h"
-#include "data/save_manager.h"
+#include "data/state/items_state.h"
+#include "data/state/runes_state.h"
+#include "data/tables.h"
 #include "engine/content/description.h"
 #include "features/runes/ui_gem_head.h"
 #include "features/runes/ui_rune.h"

@@ -4,7 +4,7 @@
 #include <nlohmann/json.hpp>
 
 #include "backend/ask.h"
-#include "data/save_manager.h"
+#include "data/state/items_state.h"
 #include "engine/base/numbers.h"
 #include "engine/content/description.h"
 #include "features/runes/page_saving.h"

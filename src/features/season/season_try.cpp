@@ -24,10 +24,8 @@ constexpr std::size_t kChosen = 2;  ///< strengths
 
 /// The name of the talent that heroes get, and what it does at these levels.
 std::string GetTalentDes(const GroupSkillDataClass& strength) {
-  constexpr int kLegendary = 3;  // whose gain counts, as in the battle
   const TalentDataClass& talent = (*Tables::me->dataTalent)[strength._typeID];
-  const float gain = KeyLists::StringToFloatList(talent._oneLvAtt).at(kLegendary);
-  const float value = gain * float(std::max(1, int(strength._float)));
+  const float value = talentOfStrength(strength, talent);
   const std::string percent = LG::Number(KeyStrings::FloatFixLast(value * 100, 2)) + "%";
   std::string text = KeyStrings::ReplaceF1(LG::St(talent.des), "<#FFEC4A>+" + percent + "<#B5D1FF>");
   text = KeyStrings::ReplaceF2(text, "<#FFEC4A>" + percent + "<#B5D1FF>");

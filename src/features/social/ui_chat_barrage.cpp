@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "backend/play_fab_manager.h"
+#include "data/records/qualities.h"
 #include "data/save_manager.h"
 #include "engine/content/description.h"
 #include "features/rankings/ui_rank_user_content.h"
@@ -94,10 +95,9 @@ void UI_ChatBarrage::CallChatBarg(const Announcement& news) {
 }
 
 void UI_ChatBarrage::TellMade(int typeID, const std::string& key) {
-  constexpr int kFine = 3;
   const std::vector<std::string> rowAndQuality = KeyLists::StringToStringList(key);
   const int quality = std::stoi(rowAndQuality.at(1));
-  if (quality >= kFine) SetNewChat(typeID, std::stoi(rowAndQuality[0]), quality);
+  if (quality >= kEpic) SetNewChat(typeID, std::stoi(rowAndQuality[0]), quality);
 }
 
 void UI_ChatBarrage::SetNewChat(int typeID, int _line, int _qualityID, bool notSave) {

@@ -9,7 +9,6 @@
 #include "engine/base/log.h"
 #include "engine/content/description.h"
 #include "features/bag/ui_bag.h"
-#include "features/store/ui_store.h"
 #include "rules/store.h"
 #include "rules/times.h"
 #include "ui/lg.h"

@@ -7,10 +7,10 @@
 #include "data/tables.h"
 #include "engine/base/numbers.h"
 #include "features/talents/talent_texts.h"
+#include "lobby/ui_level.h"
 #include "rules/handbook.h"
 #include "rules/levels.h"
 #include "ui/lg.h"
-#include "ui/ui_get_way.h"
 #include "ui/ui_manager.h"
 
 namespace game {

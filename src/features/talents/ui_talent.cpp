@@ -17,7 +17,6 @@
 #include "rules/talents.h"
 #include "ui/lg.h"
 #include "ui/ui_description.h"
-#include "ui/ui_description_manager.h"
 #include "ui/ui_manager.h"
 
 namespace game {

@@ -15,12 +15,12 @@
 #include "features/tasks/ui_task.h"
 #include "features/weapons/ui_weapon_bag.h"
 #include "lobby/lobby_guide_point.h"
+#include "lobby/ui_level.h"
 #include "rules/levels.h"
 #include "ui/key_strings.h"
 #include "ui/lg.h"
 #include "ui/lookups.h"
 #include "ui/reward_cells.h"
-#include "ui/ui_get_way.h"
 
 namespace game {
 

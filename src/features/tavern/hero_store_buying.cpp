@@ -12,7 +12,6 @@
 #include "features/tavern/ui_hero_offer.h"
 #include "features/tavern/ui_hero_store.h"
 #include "lobby/lobby_guide_point.h"
-#include "lobby/lobby_manager.h"
 #include "lobby/ways_to_grow.h"
 #include "ui/lg.h"
 #include "ui/ui_get_way.h"

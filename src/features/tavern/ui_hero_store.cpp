@@ -3,6 +3,7 @@
 #include "backend/ask.h"
 #include "backend/calls/load.h"
 #include "battle/hud/ui_role_chat.h"
+#include "data/records/qualities.h"
 #include "data/save_manager.h"
 #include "engine/base/value_in.h"
 #include "engine/content/description.h"
@@ -116,7 +117,7 @@ Routine UI_HeroStore::CleanCreatHeadPannel() {
     if (i + 1 == heroes.size() && UI_RoleChat::me)
       UI_RoleChat::me->CallLobbyTipsChat(LG::St("L_herst_eatwhat"), head->object(), 1);
     AudioControl::me->GoGUIAudioFormChild(sounds::kHeroJoins);
-    if (KeyLists::qualityOf(heroes[i]) >= 4) {
+    if (KeyLists::qualityOf(heroes[i]) >= kLegendary) {
       UIEffectManager::me->CallUIEffectFrmChild(kLegendGlow, head->object(), 4.5f);
       AudioControl::me->GoGUIAudioFormChild(sounds::kFineCore);
     }

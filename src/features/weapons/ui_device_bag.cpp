@@ -10,7 +10,6 @@
 #include "features/roster/ui_team_edit.h"
 #include "features/weapons/ui_device_edit.h"
 #include "features/weapons/ui_device_head.h"
-#include "features/weapons/ui_weapon_bag.h"
 #include "features/weapons/ui_weapon_edit.h"
 #include "features/weapons/ui_weapon_head.h"
 #include "lobby/lobby_guide_point.h"

@@ -2,7 +2,6 @@
 
 #include <algorithm>
 
-#include "backend/play_fab_manager.h"
 #include "data/state/weapons_state.h"
 #include "data/tables.h"
 #include "engine/content/description.h"
@@ -149,6 +148,7 @@ void UI_WeaponBag::CloseMe() {
     panel->BtnCloseCheckGoldExpPannel();
   }
   UIManager::uiManager->SetClosePannel(object());
+  UI_TeamEdit::me->myWeapon->MarkFiner();  // weapons may have been broken up here
 }
 
 void UI_WeaponBag::CreatOneWeapon(const std::string& weaKey, bool needGuide) {

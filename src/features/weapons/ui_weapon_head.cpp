@@ -16,6 +16,7 @@
 #include "features/weapons/ui_weapon_jing_lian.h"
 #include "lobby/lobby_guide_point.h"
 #include "lobby/lobby_manager.h"
+#include "lobby/ways_to_grow.h"
 #include "rules/weapon_levels.h"
 #include "ui/lg.h"
 #include "ui/ui_effect_manager.h"
@@ -56,6 +57,7 @@ BEHAVIOUR(UI_WeaponHead) {
   FIELD(selecMeOBJ).optional();
   FIELD(tx_eatMeExp).optional();
   FIELD(ef_change).optional();
+  FIELD(finer).optional();
   ACTION(ChooseAnother);
 }
 
@@ -81,6 +83,11 @@ void UI_WeaponHead::ShowWeapon(const std::string& key) {
   ResetLockStatus();
   ResetShowJingLianLevelImage();
   SetDeviceSlot();
+  MarkFiner();
+}
+
+void UI_WeaponHead::MarkFiner() {
+  if (finer) finer->setActive(status == WeaponPlace::inTeam && hasFinerWeapon(havedChKey));
 }
 
 void UI_WeaponHead::OnClick() {

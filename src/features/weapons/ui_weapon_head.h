@@ -35,6 +35,7 @@ class UI_WeaponHead final : public Behaviour {
   Ref<Object> selecMeOBJ;  ///< chosen to be used up
   Ref<Label> tx_eatMeExp;  ///< what it brings then
   Ref<Object> ef_change;   ///< plays when the hero gets another weapon
+  Ref<Object> finer;       ///< there is one in the bag that the hero could carry
 
   /// Shows a weapon of the player, as it is now.
   void ShowWeapon(const std::string& key);
@@ -46,6 +47,7 @@ class UI_WeaponHead final : public Behaviour {
   void ResetLockStatus();
   void ResetShowJingLianLevelImage();
   void SetDeviceSlot();
+  void MarkFiner();
   void CallEF_Change();
   /// Gives this weapon to the hero who is selected on the team screen, instead of the one that was pressed
   /// there.

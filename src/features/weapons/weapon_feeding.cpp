@@ -4,6 +4,7 @@
 
 #include "backend/ask.h"
 #include "backend/calls/workshop.h"
+#include "data/records/qualities.h"
 #include "data/save_manager.h"
 #include "engine/base/palette.h"
 #include "engine/base/value_in.h"
@@ -14,7 +15,6 @@
 #include "features/weapons/ui_weapon_jing_lian.h"
 #include "features/weapons/weapon_texts.h"
 #include "lobby/guides/guide_numbers.h"
-#include "lobby/lobby_manager.h"
 #include "rules/item_rows.h"
 #include "ui/audio_control.h"
 #include "ui/box_parts.h"
@@ -100,7 +100,6 @@ void UI_WeaponJingLian::showProgress(int experience) {
 }
 
 int UI_WeaponJingLian::preciousFood() const {
-  static constexpr int kEpic = 3;
   const int own = weapon().quality;
   const int least = own < 2 ? own + 1 : std::min(own, kEpic);
   return int(std::ranges::count_if(food_, [least](const Food& food) {

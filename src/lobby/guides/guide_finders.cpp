@@ -7,7 +7,6 @@
 #include "data/state/levels_state.h"
 #include "data/state/roster_state.h"
 #include "data/state/store_state.h"
-#include "data/state/talents_state.h"
 #include "data/tables.h"
 #include "engine/base/value_in.h"
 #include "features/bag/ui_bag.h"

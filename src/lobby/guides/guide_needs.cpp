@@ -2,6 +2,7 @@
 
 #include <algorithm>
 
+#include "data/records/qualities.h"
 #include "data/state/items_state.h"
 #include "data/state/roster_state.h"
 #include "data/state/runes_state.h"
@@ -15,7 +16,6 @@
 #include "features/weapons/weapon_growth.h"
 #include "lobby/ways_to_grow.h"
 #include "rules/challenge.h"
-#include "rules/item_rows.h"
 #include "rules/key_lists.h"
 #include "rules/store.h"
 #include "rules/talent_growth.h"
@@ -63,7 +63,7 @@ int heroesInTeam() {
 }
 
 std::string lacksWeapon(int quality, std::string (*whyNot)(const std::string&)) {
-  std::string why = quality == 4 ? "L_guide_nowea4" : "L_guide_nowea3";
+  std::string why = quality == kLegendary ? "L_guide_nowea4" : "L_guide_nowea3";
   for (const std::string& hero : RosterState::me->inTeamList) {
     const std::string* const weapon = RosterState::me->dic_chKey_WeaKey.find(hero);
     if (!weapon || KeyLists::qualityOf(*weapon) < quality) continue;

@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "content/bundle_manager.h"
+#include "data/records/qualities.h"
 #include "data/state/items_state.h"
 #include "features/weapons/weapon_growth.h"
 #include "lobby/guides/guide_finders.h"
@@ -28,7 +29,7 @@ const std::vector<LobbyGuide>& lobbyGuides() {
                                                   "myWeapon", "ui_WeaponEdit/btn_levelup"};
   static const std::vector<GuideTarget> toFeedingSpare{"btn_weapons", weaponToFeed(),
                                                        "ui_WeaponEdit/btn_levelup"};
-  // One entry each. A way that ends too early only needs its next steps.
+  // A way that ends too early only needs its next steps.
   static const std::vector<LobbyGuide> guides{
       // Battles
       {.id = 1, .name = "1-2", .steps = {storyLevel(1)}},
@@ -119,17 +120,17 @@ const std::vector<LobbyGuide>& lobbyGuides() {
        .steps = {"btn_team", SetClickToTeamRole(kMara), "myWeapon", "ui_WeaponEdit/btn_change"}},
       {.id = kToArmAHero, .steps = {"btn_team", heroWho(hasFinerWeapon), "myWeapon"}, .helps = hasSpareArms},
       {.id = 15,
-       .steps = {"btn_team", SetClickToTeamRole_HaveWeaponQualityIs(4), "myWeapon"},
-       .lacks = [] { return lacksWeapon(4); }},
+       .steps = {"btn_team", SetClickToTeamRole_HaveWeaponQualityIs(kLegendary), "myWeapon"},
+       .lacks = [] { return lacksWeapon(kLegendary); }},
       {.id = kToEntries,
-       .steps = {"btn_team", SetClickToTeamRole_HaveWeaponQualityIs(4, whyNotRewritten), "myWeapon",
+       .steps = {"btn_team", SetClickToTeamRole_HaveWeaponQualityIs(kLegendary, whyNotRewritten), "myWeapon",
                  "ui_WeaponEdit/btn_entryChange"},
        .isForced = true,
-       .lacks = [] { return lacksWeapon(4, whyNotRewritten); }},
+       .lacks = [] { return lacksWeapon(kLegendary, whyNotRewritten); }},
       {.id = 19,
-       .steps = {"btn_team", SetClickToTeamRole_HaveWeaponQualityIs(3, whyNotRefined), "myWeapon",
+       .steps = {"btn_team", SetClickToTeamRole_HaveWeaponQualityIs(kEpic, whyNotRefined), "myWeapon",
                  "ui_WeaponEdit/btn_jingLian"},
-       .lacks = [] { return lacksWeapon(3, whyNotRefined); }},
+       .lacks = [] { return lacksWeapon(kEpic, whyNotRefined); }},
       {.id = kToDeviceSlots,
        .steps = {"btn_team", heroWithDeviceSlot(), "myWeapon", deviceSlot()},
        .isForced = true,

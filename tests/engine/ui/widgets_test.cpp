@@ -161,6 +161,10 @@ TEST_F(WidgetsTest, LabelShrinksRatherThanSticksOut) {
   EXPECT_NEAR(label.layout().size.x, full.x * 0.6f, 1);
   label.shrinks = false;
   EXPECT_EQ(label.layout().size, full);
+
+  label.wraps = label.shrinks = true;
+  label.text = "incomprehensibility";
+  EXPECT_EQ(label.layout().lines.size(), 1) << "a word is rather small than broken";
 }
 
 }  // namespace

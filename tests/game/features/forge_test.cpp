@@ -4,7 +4,6 @@
 #include "features/forge/ui_build_speed_up.h"
 #include "features/forge/ui_item.h"
 #include "features/forge/ui_once_break.h"
-#include "features/weapons/ui_device_bag.h"
 #include "features/weapons/ui_device_head.h"
 #include "features/weapons/ui_device_synthetic.h"
 #include "features/weapons/ui_weapon_bag.h"

@@ -1,7 +1,6 @@
 // The tavern: heroes are chosen, recruited and shown.
 #include "backend/ask.h"
 #include "backend/calls/load.h"
-#include "features/roster/ui_ch_bag.h"
 #include "features/roster/ui_role_set.h"
 #include "features/roster/ui_team_edit.h"
 #include "features/tavern/ui_hero_store.h"

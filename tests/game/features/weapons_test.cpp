@@ -202,6 +202,16 @@ TEST_F(WeaponsTest, TheHeroChoosesFromWhatCanBeCarried) {
   EXPECT_EQ(backend.readyDic_weaKey_chKey.at(old), "null");
 }
 
+TEST_F(WeaponsTest, AFinerWeaponIsPointedOutOnlyWhileItIsInTheBag) {
+  lookAtWeaponOf(hero);
+  const Ref<Object> mark = UI_TeamEdit::me->myWeapon->finer;
+  EXPECT_TRUE(mark->activeSelf());
+  weaponDetail().BtnChangeWeapon();
+  save.list_BagHaveWeapons.clear();  // broken up
+  UI_WeaponBag::me->CloseMe();
+  EXPECT_FALSE(mark->activeSelf());
+}
+
 TEST_F(WeaponsTest, AHeroKeepsTheWeaponWhenTheServiceRefusesAnother) {
   lookAtWeaponOf(hero);
   weaponDetail().BtnChangeWeapon();

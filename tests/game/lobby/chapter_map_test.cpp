@@ -1,5 +1,4 @@
 #include "features/rewards/ui_list_reward.h"
-#include "lobby/lobby_manager.h"
 #include "lobby/ui_level.h"
 #include "lobby/ui_level_btn_select.h"
 #include "lobby/ui_level_pop.h"

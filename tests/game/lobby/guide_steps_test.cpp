@@ -2,7 +2,6 @@
 #include <set>
 
 #include "app/script/script_player.h"
-#include "backend/play_fab_manager.h"
 #include "data/tables.h"
 #include "engine/ui/input.h"
 #include "engine/ui/ui.h"

@@ -1,7 +1,6 @@
 // The boxes that all features share.
 #include "engine/ui/input.h"
 #include "engine/ui/ui.h"
-#include "features/bag/ui_bag.h"
 #include "features/rewards/ui_out_7_day.h"
 #include "features/store/ui_store_head.h"
 #include "lobby/lobby_guide_point.h"
