@@ -165,6 +165,8 @@ void Questions::tellTrouble() {
       attempt(question, 0);
     }
   };
+  UIManager::uiManager->HideCanvasFreezeMask();  // of somebody who waits for what has failed
+  UIManager::uiManager->ForceCloseWaitBuy();
   if (!helpWithSavedGame(trouble_, backend, again)) backend.NetWorkErroPop();
   Standstill::clock.hold(UI_PopCom::me->object());
 }

@@ -66,6 +66,20 @@ TEST_F(SavesTest, WhatTheDiskRefusedIsAskedAgainWithTheRetryButton) {
   EXPECT_TRUE(UI_PopShowItem::me->b_iAmOpen);
 }
 
+TEST_F(SavesTest, NothingCoversTheRetryButton) {
+  constexpr int kPurse = 24;
+  service.troubles["OpenBox"] = {.refuses = true, .reason = SavedGameError::kDiskFull, .calls = 1};
+  UIManager::uiManager->ShowCanvasFreezeMask();
+  UIManager::uiManager->CallWaitBuyPannle(true);
+  backend.SaveToServer_OpenBox(kPurse);
+  world.run(1);
+  ASSERT_TRUE(UI_PopCom::me->b_iAmOpen);
+  clickOn(UI_PopCom::me->buttonOK->object());
+  world.run(1);
+  EXPECT_FALSE(UI_PopCom::me->b_iAmOpen);
+  EXPECT_EQ(save.dic_HaveItems.at(kPurse), 0);
+}
+
 TEST_F(SavesTest, OneBoxTriesAgainAllThatFailed) {
   constexpr int kPurse = 24;
   ASSERT_GT(save.dic_HaveItems.at(kPurse), 0);
