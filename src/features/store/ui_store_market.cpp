@@ -7,6 +7,7 @@
 #include "data/state/store_state.h"
 #include "engine/base/finally.h"
 #include "engine/base/value_in.h"
+#include "engine/ui/ui.h"
 #include "features/store/ui_store.h"
 #include "rules/item_rows.h"
 #include "rules/times.h"
@@ -50,7 +51,10 @@ void UI_Store::RefreshToServer(const std::string& isBuy) {
   if (isPaid && valueIn(ItemsState::me->dic_HaveItems, kMarketBell) < 1)
     return ui.CallPrompt(LG::St("L_needitemno"), kPlainToast);
   if (lockRefesh) return ui.CallPrompt(LG::St("L_tip_errcaozuopf"), kPlainToast);
-  if (isPaid) return ask(calls::RefreshStore{isBuy}, *this);
+  if (isPaid)
+    return ask(calls::RefreshStore{isBuy}, *this, [this] {  // a double click rings once
+      world().ui().showsAnother(btn_refresh->object());
+    });
   start(LockReferesh());
   tell(calls::RefreshStore{isBuy}, *this);  // should its clock say no, the next try is after the lock
 }

@@ -146,10 +146,11 @@ TEST_F(StorePanelTest, GoodsOfTheMarketChangeWhenTheirTimeIsOver) {
   world.run(1);
   EXPECT_EQ(account.items[16], 2) << "the new goods stay for half a minute";
   world.run(30);
-  for (int i = 0; i < 2; ++i) {
-    store.btn_refresh->press();
-    world.run(1);
-  }
+  for (int i = 0; i < 2; ++i) clickOn(store.btn_refresh->object());
+  world.run(1);
+  EXPECT_EQ(account.items[16], 1) << "a double click";
+  clickOn(store.btn_refresh->object());
+  world.run(1);
   EXPECT_EQ(account.items[16], 0);
 }
 
