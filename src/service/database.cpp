@@ -88,6 +88,8 @@ void Database::open() {
   const OwnerOnly files;
   std::error_code failed;  // then the file can't be opened either
   fs::create_directories(fs::path(file_).parent_path(), failed);
+  // SQLite would leave files beside it that stay shut when the player has made this one writable
+  if (fs::exists(file_, failed) && !isWritable(file_)) throw SavedGameError(SavedGameError::kReadOnly);
   try {
     check(sqlite3_open(file_.c_str(), &connection_));
     check(sqlite3_create_function(connection_, "checksum", 1, SQLITE_UTF8 | SQLITE_DETERMINISTIC, nullptr,
