@@ -28,6 +28,8 @@ Routine BundleManager::LoadToLobbyIE() {
   }
   dic_bundle["abLobby"] = OpenFromSource("scene/lobby");
   co_await SwitchTo("Lobby");
+  if (operation && operation->failed)
+    UIManager::CallOverPop(KeyStrings::ReplaceF1(LG::St("L_er_content"), "scene/lobby"), LG::St("L_queding"));
   BreakAB();
   operation = nullptr;
 }
