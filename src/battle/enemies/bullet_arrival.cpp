@@ -93,6 +93,7 @@ Routine BulletAI::PingPongAtk(Ref<EnemyAI> first) {
       const Vec3 way = enemy->hitPosition->position() - object().position();
       const float distance = glm::length(way);
       if (distance < kJumpHits) break;
+      object().lookAt(enemy->hitPosition->position());
       const float speed = pingpongSpeed * kJumpSpeed * (1 + buff_Bullet_SpeedUp);
       object().setPosition(object().position() + way * std::min(speed * gameClock().delta() / distance, 1.f));
       co_await nextStep();
