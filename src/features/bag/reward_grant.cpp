@@ -26,7 +26,7 @@ void UI_Bag::CreatRoleAndShow(const std::string& chKey) {
   UI_HeroStore::me->CloseStoreShowHeroDetail(UI_TeamEdit::me->GetNewHero(chKey));
   const TankDataClass& row = (*Tables::me->dataTankM)[KeyStrings::GetTankLine(chKey)];
   UI_DeportationAni::me->ShowMe(UI_DeportationAni::kRecruited, Lookups::GetHeroSmallSprite(row.headCath),
-                                LG::St(row.name));
+                                LG::St(row.name), KeyLists::qualityOf(chKey));
   UI_DeportationAni::me->HideMe();  // after it was read
 }
 

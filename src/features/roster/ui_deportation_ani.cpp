@@ -27,6 +27,7 @@ BEHAVIOUR(UI_DeportationAni) {
   FIELD(roleChat);
   FIELD(tx_chatDes);
   FIELD(tx_name);
+  FIELD(frame);
   FIELD(im_roleHead);
   FIELD(im_otherHead);
   FIELD(books);
@@ -45,8 +46,9 @@ void UI_DeportationAni::open(int typeID) {
   ends_ = later(kLongest, [this] { close(); });
 }
 
-void UI_DeportationAni::ShowMe(int typeID, const SpriteRef& head, const std::string& name) {
+void UI_DeportationAni::ShowMe(int typeID, const SpriteRef& head, const std::string& name, int quality) {
   open(typeID);
+  frame->shape = "card quality " + std::to_string(quality);
   const bool isHero = typeID == kDismissed || typeID == kRecruited;
   im_roleHead->object().setActive(isHero);
   im_otherHead->object().setActive(!isHero);

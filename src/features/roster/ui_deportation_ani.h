@@ -22,10 +22,10 @@ class UI_DeportationAni final : public OnlyOne<UI_DeportationAni> {
   Ref<Object> type0, type1;  ///< with a head, and with a row of cores
   Ref<Object> roleChat;      ///< what the hero says
   Ref<Label> tx_chatDes, tx_name;
-  Ref<Image> im_roleHead, im_otherHead;
+  Ref<Image> frame, im_roleHead, im_otherHead;
   std::vector<Ref<Object>> books;  ///< the cores, each with an "icon" and a "bg_quality"
 
-  void ShowMe(int typeID, const SpriteRef& head, const std::string& name);
+  void ShowMe(int typeID, const SpriteRef& head, const std::string& name, int quality);
   /// Talent cores with the frames of their qualities.
   void ShowMeWash(const std::vector<SpriteRef>& heads, const std::vector<SpriteRef>& qualities);
   void HideMe();

@@ -58,7 +58,7 @@ void UI_TalentDeportation::BtnDeportation() {
 Routine UI_TalentDeportation::Deportation(std::string hero) {
   const TankDataClass row = (*Tables::me->dataTankM)[KeyStrings::GetTankLine(hero)];
   UI_DeportationAni::me->ShowMe(UI_DeportationAni::kDismissed, Lookups::GetHeroSmallSprite(row.headCath),
-                                LG::St(row.name));
+                                LG::St(row.name), KeyLists::qualityOf(hero));
   PlayFabManager::me->sendUnsaved();
   {
     ++UIManager::waitsUnderWay;

@@ -102,7 +102,7 @@ void UI_HeroStore::PlayFabBuyRole(const Ref<UI_ChHead>& head) {
   if (!SaveManager::b_buyHeroNotShowDetail) {
     const TankDataClass& row = (*SaveManager::me->dataTankM)[KeyLists::StringToIntList(hero).at(0)];
     UI_DeportationAni::me->ShowMe(UI_DeportationAni::kRecruited, Lookups::GetHeroSmallSprite(row.headCath),
-                                  LG::St(row.name));
+                                  LG::St(row.name), KeyLists::qualityOf(hero));
   }
   ask(calls::BuyRole{hero, SetWeaponKey(hero)}, *this, [this, hero](bool) { BuyRole_OverSet(hero); },
       {.refused = [head](const std::string& reason) { BuyRole_ErrorSet(head, reason); }});

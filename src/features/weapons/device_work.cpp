@@ -49,7 +49,8 @@ Routine UI_DeviceEdit::breakOrReset(bool isBreak) {
   }
   if (isBreak) {
     BtnCloseCheckGoldExpPannel();
-    UI_DeportationAni::me->ShowMe(UI_DeportationAni::kDeviceBroken, im_devIcon->sprite, tx_title->text);
+    UI_DeportationAni::me->ShowMe(UI_DeportationAni::kDeviceBroken, im_devIcon->sprite, tx_title->text,
+                                  KeyLists::qualityOf(selectDevKey));
   }
   ask(calls::DeviceBreakOrReset{selectDevKey, isBreak ? "true" : "false"}, *this,
       [this, isBreak](const Rewards& back) {
