@@ -55,7 +55,7 @@ void SupplyHome::frame() {
 void SupplyHome::SetDamage(int damage, bool heal) {
   _hp = std::clamp(_hp + (heal ? damage : -damage), 0, _allhp);
   showHp();
-  const Vec3 over = hpPosition->position();
+  const Vec3 over = object().position();  // not over the bar, whose number is read at the same time
   if (heal) {
     if (TextBloodManager::me) TextBloodManager::me->HealTextAni(-float(damage), over);
     return;

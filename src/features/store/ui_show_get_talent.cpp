@@ -84,7 +84,7 @@ void ui_ShowGetTalentChild::SetToMe(const std::string& core) {
   im_cell->shape = "cell quality " + std::to_string(_qualityID);
   im_icon->sprite = talent.icon;
   tx_quality->text = Lookups::TalentQualityName(_qualityID);
-  tx_quality->color = Lookups::QualityColor(_qualityID);
+  tx_quality->color = parseColor(Lookups::QualityColorString(_qualityID)).value();
   tx_coreName->text = LG::St(talent.name);
   const std::string value =
       "<#FFFFFF><b>" + talentValueText(row, _qualityID, talentLevel(row)) + "</b></color>";
