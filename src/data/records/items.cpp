@@ -1,14 +1,27 @@
 #include "data/records/items.h"
 
+#include <stdexcept>
+
 #include "data/records/reward_checks.h"
 #include "engine/content/record.h"
+#include "rules/gems.h"
 #include "rules/store.h"
 
 namespace game {
 
+static std::string mistakeInChips(const std::string& id) {
+  try {
+    gemChipsOf(id);
+    return "";
+  } catch (const std::invalid_argument& wrong) {
+    return wrong.what();
+  }
+}
+
 static std::string mistakeInContents(const ItemDataClass& item) {
   switch (item.type) {
     case ItemType::gemChip:
+      return mistakeInChips(item.id);
     case ItemType::bprint:
     case ItemType::bprintHigh:
     case ItemType::weaponDog:
