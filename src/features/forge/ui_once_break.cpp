@@ -155,19 +155,21 @@ CloudList UI_OnceBreak::GetIsOnList() const {
   return qualities;
 }
 
+/// The service has to know first what is locked or fitted. Until then the panel may show other things.
 Routine UI_OnceBreak::CallBreak() {
   const CloudList qualities = GetIsOnList();
+  const int type = _typeID;
+  const std::string talent = std::to_string(_selectTalent);
   BtnClseMe();
   start(restButton(*this, btn_goBreak, kRest, "L_fenjie"));
   UI_TeamEdit::SendChanges();
-  const auto locksAreTold = [] { return !PlayFabManager::me->b_lockChge.sending; };
-  co_await until(locksAreTold);
+  const auto isTold = [] { return !PlayFabManager::me->b_lockChge.sending && !UIManager::toServing; };
+  co_await until(isTold);
   const auto over = [this](const calls::BrokenUp& up) { broken(up); };
-  const std::string talent = std::to_string(_selectTalent);
   const Otherwise otherwise{.doing = LG::St("L_breaking")};
-  if (_typeID == kWeapons) ask(calls::WeaponBreakMore{qualities}, *this, over, otherwise);
-  if (_typeID == kDevices) ask(calls::DeviceBreakMore{qualities}, *this, over, otherwise);
-  if (_typeID == kCores) ask(calls::TalentBreakMore{qualities, talent}, *this, over, otherwise);
+  if (type == kWeapons) ask(calls::WeaponBreakMore{qualities}, *this, over, otherwise);
+  if (type == kDevices) ask(calls::DeviceBreakMore{qualities}, *this, over, otherwise);
+  if (type == kCores) ask(calls::TalentBreakMore{qualities, talent}, *this, over, otherwise);
 }
 
 void UI_OnceBreak::broken(const calls::BrokenUp& broken) {

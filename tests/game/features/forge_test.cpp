@@ -11,6 +11,7 @@
 #include "rules/item_rows.h"
 #include "service/belongings.h"
 #include "service/local_cloud.h"
+#include "service/saved_game.h"
 #include "support/lobby_test.h"
 #include "support/meet_account.h"
 #include "support/panel_samples.h"
@@ -223,6 +224,51 @@ TEST_F(ForgePanelTest, FiveDevicesAreChosenAndMerged) {
   const Ref<UI_DeviceHead> first = merging.synBagGrid->child(0)->get<UI_DeviceHead>();
   EXPECT_EQ(first->_qualityID, 1) << "the new one comes first";
   EXPECT_TRUE(first->redPoint->activeSelf());
+}
+
+TEST_F(ForgePanelTest, OnlyWhatWasChosenIsBrokenUpHoweverLongTheLocksTake) {
+  std::string sword, device;
+  meetAccount([&](Account& account) {
+    sword = addWeapon(account, 14, 0);
+    device = addDevice(account, 0);
+  });
+  dynamic_cast<LocalCloud&>(backend.cloud()).troubles["SetLockStatus"].frames = 120;
+  backend.b_lockChge = true;
+  UI_OnceBreak::me->CallMe(0);
+  UI_OnceBreak::me->toggles[0]->set(true);
+  UI_OnceBreak::me->btn_goBreak->press();
+  world.run(1);
+  UI_OnceBreak::me->CallMe(1);
+  world.run(2);
+  EXPECT_FALSE(save.dic_WeaKey_Att.contains(sword));
+  EXPECT_TRUE(save.dic_DevKey_Att.contains(device));
+}
+
+TEST_F(ForgePanelTest, ADeviceFittedWhileTheDiskWasFullIsSpared) {
+  std::string weapon, fitted, loose;
+  meetAccount([&](Account& account) {
+    weapon = addWeapon(account, 14, 0);
+    account.weapons.at(weapon).attributes["level"] = 10;
+    account.weapons.at(weapon).deviceSlots[0] = "0=null";
+    fitted = addDevice(account, 0);
+    loose = addDevice(account, 0);
+  });
+  auto& troubles = dynamic_cast<LocalCloud&>(backend.cloud()).troubles;
+  for (const char* function : {"ChangeDeviceLvAndLocation", "DeviceBreakMore"})
+    troubles[function] = {.refuses = true, .reason = SavedGameError::kDiskFull};
+  std::erase(save.list_HaveDevice, fitted);
+  backend.AddDevLocationToReadyDic(fitted, "team");
+  backend.AddDevToWeaponReadyDic(weapon, "0=" + fitted);
+  UI_OnceBreak::me->CallMe(1);
+  UI_OnceBreak::me->toggles[0]->set(true);
+  UI_OnceBreak::me->btn_goBreak->press();
+  world.run(5);
+  ASSERT_TRUE(UI_PopCom::me->b_iAmOpen) << "the disk is full";
+  troubles.clear();
+  UI_PopCom::me->buttonOK->press();
+  world.run(3);
+  EXPECT_FALSE(save.dic_DevKey_Att.contains(loose));
+  EXPECT_TRUE(save.dic_DevKey_Att.contains(fitted));
 }
 
 }  // namespace
