@@ -102,7 +102,8 @@ void UI_TalentBox::BuyBox() {
 }
 
 void UI_TalentBox::Cloud_BuyTalentBox() {
-  ask(calls::BuyTalentBox{myTypeID, std::to_string(kind().cores)}, *this, Cloud_BuyTalentBox_OverSet,
+  ask(calls::BuyTalentBox{myTypeID, std::to_string(kind().cores)}, *this,
+      [this](const std::vector<std::string>& cores) { Cloud_BuyTalentBox_OverSet(cores); },
       {.refused = [this](const std::string& term) {
         UI_ShowGetTalent::me->BtnCloseSet();
         SetStatus();
@@ -112,7 +113,9 @@ void UI_TalentBox::Cloud_BuyTalentBox() {
 
 void UI_TalentBox::Cloud_BuyTalentBox_OverSet(const std::vector<std::string>& cores) {
   PlayFabManager::me->talentBoxIsGetOver = true;
-  UI_ShowGetTalent::me->ShowGetTalentBooksPop(cores);
+  UI_ShowGetTalent& show = *UI_ShowGetTalent::me;
+  if (!show.iAmOpen) show.CallShowMe(int(cores.size()), myTypeID);  // a message had closed it
+  show.ShowGetTalentBooksPop(cores);
   UI_TalentBoxes::me->ResetShow();
   UI_Store::me->ResetBaoDiShow();
 }

@@ -34,7 +34,7 @@ class UI_TalentBox final : public Behaviour {
 
  private:
   void Cloud_BuyTalentBox();
-  static void Cloud_BuyTalentBox_OverSet(const std::vector<std::string>& cores);
+  void Cloud_BuyTalentBox_OverSet(const std::vector<std::string>& cores);
   const TalentBoxKind& kind() const;
   int secondsLeft() const;
 };

@@ -11,6 +11,7 @@
 #include "features/talents/ui_talent_level_up.h"
 #include "features/talents/ui_talent_synthetic.h"
 #include "rules/item_rows.h"
+#include "service/saved_game.h"
 #include "support/lobby_test.h"
 #include "support/meet_account.h"
 #include "support/panel_samples.h"
@@ -123,6 +124,20 @@ TEST_F(CoreBoxesTest, WithoutTheServiceTheShowMakesRoomForTheMessage) {
   EXPECT_TRUE(UI_PopCom::me->b_iAmOpen);
   EXPECT_FALSE(show.iAmOpen);
   EXPECT_TRUE(UIManager::uiManager->trendCanvas->drawn);
+}
+
+TEST_F(CoreBoxesTest, OnceTheDiskHasRoomTheShowGoesOn) {
+  cloud.troubles["BuyTalentBox"] = {.refuses = true, .reason = SavedGameError::kDiskFull};
+  page.boxes[2]->BuyBox();
+  world.run(1);
+  EXPECT_FALSE(show.iAmOpen) << "makes room for the message";
+  cloud.troubles.clear();
+  UI_PopCom::me->buttonOK->press();
+  world.run(2);
+  ASSERT_TRUE(show.iAmOpen);
+  card(2)->OpenMe();
+  world.run(1);
+  EXPECT_TRUE(card(2)->front->activeSelf());
 }
 
 TEST_F(CoreBoxesTest, AChestTellsWhatItCanHoldWithoutAChoice) {
