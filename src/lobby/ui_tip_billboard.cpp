@@ -40,8 +40,10 @@ void UI_TipBillboard::created() {
 }
 
 void UI_TipBillboard::frame() {
+  constexpr double kLate = 0.7;  // seconds in which a press may still be meant for the dialogue before
   const Input& input = world().input();
-  if (playerActs_ || !input.buttonDown(0) || !GuideTarget("btn_battle").seen()) return;
+  if (playerActs_ || !input.buttonDown(0) || gameClock().realTime() - announcedAt_ < kLate) return;
+  if (!GuideTarget("btn_battle").seen()) return;
   const std::vector<Ref<Object>> pressed = world().ui().hits(input.pointer());
   playerActs_ = !pressed.empty() && bool(pressed.front()->getAbove<Button>());
 }
@@ -97,6 +99,7 @@ Routine UI_TipBillboard::newSystemIE() {
     const auto [text, guide] = *news().begin();
     news().erase(text);  // what the player leaves unread waits for the next time
     if (guide > 0) guides.push_back(guide);
+    announcedAt_ = gameClock().realTime();
     co_await tell(middleTip, tx_miContent, text, kReading);
   }
 }

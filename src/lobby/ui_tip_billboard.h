@@ -39,6 +39,7 @@ class UI_TipBillboard final : public OnlyOne<UI_TipBillboard> {
 
   RoutineHandle co_newSystemBill, co_upBill;
   bool playerActs_ = false;  ///< something of the lobby was pressed
+  double announcedAt_ = -1;  ///< when the present news came, in real time
 };
 
 }  // namespace game

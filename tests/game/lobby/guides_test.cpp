@@ -281,6 +281,18 @@ TEST_F(GuidesTest, WhoIsAboutSomethingIsNotLedAway) {
   EXPECT_TRUE(hasRing("btn_tavern") && hasRing("btn_team") && hasRing("btn_leadership"));
 }
 
+TEST_F(GuidesTest, APressThatComesLateForADialogueDoesNotEndTheTour) {
+  LobbyManager::me->userLvUpAniDoing = true;
+  announceThree();
+  LobbyManager::me->userLvUpAniDoing = false;
+  world.run(0.5);
+  clickOn(*world.find("btn_bag"));
+  world.run(1);
+  UI_Bag::me->BtnSetColse();
+  world.run(13);
+  EXPECT_TRUE(guide.isForcing());
+}
+
 TEST_F(GuidesTest, AWayIsMarkedBesideTheRingOfTheLastOne) {
   guide.ShowGuide(13);  // the forge
   world.run(1);
