@@ -23,9 +23,13 @@ void Input::beginFrame() {
   std::erase_if(fingers_, [](const Touch& finger) { return finger.phase == Phase::Ended; });
   for (Touch& finger : fingers_) finger = {finger.id, Phase::Still, finger.position};
 
+  const auto isNamed = [](const std::string& key) { return key.size() > 1; };  // "Backspace", unlike "D"
   std::size_t taken = 0;
   while (taken < told_.size() && !changed_) {
-    const Told& told = told_[taken++];
+    const Told& told = told_[taken];
+    const bool isText = told.what == Told::What::Text;
+    if (isText && std::ranges::any_of(keys_, isNamed)) break;  // a frame's text is taken up before its keys
+    ++taken;
     switch (told.what) {
       case Told::What::Move:
         pointer_ = told.amount;

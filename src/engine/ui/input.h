@@ -59,7 +59,7 @@ class Input {
     Phase phase = Phase::Began;
   };
   /// Turns what was told into this frame's state. A frame ends with a press or release, so that none is lost
-  /// and each happens where the pointer was.
+  /// and each happens where the pointer was, and before a text that was typed after a key like "Backspace".
   void beginFrame();
   void moveFinger(const Told& told);
   static unsigned bit(int button) { return 1u << button; }

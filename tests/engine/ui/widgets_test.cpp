@@ -111,9 +111,13 @@ TEST_F(WidgetsTest, TextIsTypedWhereTheCaretStands) {
   world.input().pressKey("Backspace");
   world.frame();
   EXPECT_EQ(input.text(), "玛a𝄞洛") << "the longest length left no room for c";
+  world.input().pressKey("Backspace");
+  world.input().typeText("d");
+  for (int frame = 0; frame < 2; ++frame) world.frame();
+  EXPECT_EQ(input.text(), "玛ad洛") << "the key came first";
   world.input().pressKey("Return");
   world.frame();
-  EXPECT_EQ(entered, "玛a𝄞洛");
+  EXPECT_EQ(entered, "玛ad洛");
   EXPECT_FALSE(input.hasFocus());
 }
 
