@@ -69,6 +69,7 @@ struct Attempts {
   int challengesOfWeek = 0, clashesOfWeek = 0;  ///< won
   int diamondClashes = 0, goldClashes = 0;      ///< bought today, by what was paid
   int clashPointsToPay = 0;                     ///< of a week that ended in an earlier version
+  bool isHardClash = false;                     ///< the last one that was entered
   int clashesToRank = 0;                        ///< entered, without a result on the leaderboard so far
   bool operator==(const Attempts&) const = default;
 };

@@ -76,6 +76,7 @@ RECORD(Attempts) {
   FIELD(diamondClashes);
   FIELD(goldClashes);
   FIELD(clashPointsToPay);
+  FIELD(isHardClash);
   FIELD(clashesToRank);
 }
 RECORD(PastDay) {

@@ -121,6 +121,7 @@ CLOUD_FUNCTION(CheckTickets) {
   if (!isReached(level, account)) refuse("L_tip_weidatiaojian");
   if (call.rc_enemyPoint >= 0 && isGone(account, call.rc_enemyPoint)) refuse("L_invasion_gone");
   takeAttempt(account, level.mode);
+  if (level.mode == LevelMode::ChongTu) attemptsNow(account).isHardClash = call.rc_difficulty == "3";
   const EntryCost cost = entryCost(level.mode, level.data);
   if (cost.count > 0) pay(account, cost.item, cost.count);
   BattleLog& log = account.battleLog;
@@ -145,8 +146,10 @@ CLOUD_FUNCTION(SaveLevelOpen) {
 
 CLOUD_FUNCTION(SaveLevelChongTu) {
   return endBattle(account, call.rc_battle, kClashLevel, [&] {
-    ++attemptsNow(account).clashesOfWeek;
-    return win(account, playedLevel(kClashLevel), 0);
+    constexpr float kMoreForHard = 0.5f;  // clash_pop.json tells it
+    Attempts& attempts = attemptsNow(account);
+    ++attempts.clashesOfWeek;
+    return win(account, playedLevel(kClashLevel), 0, attempts.isHardClash ? kMoreForHard : 0);
   });
 }
 
