@@ -11,7 +11,8 @@ fail() {
 # install_packages WHO: all of tools/packages.txt, or without those marked for another command than WHO. What was
 # found once is remembered in build/.
 install_packages() {
-  local list=$root/tools/packages.txt mark=$root/build/packages-for-$1 wanted missing apt=apt-get
+  local list=$root/tools/packages.txt mark=$root/build/packages-for-$1 wanted missing
+  local apt="env DEBIAN_FRONTEND=noninteractive apt-get"  # sudo passes no variables on
   cmp -s "$list" "$mark" && return
   wanted=$(awk -v who="$1" '!/^#/ && ($2 == "" || $2 == who) { print $1 }' "$list")
   command -v dpkg-query >/dev/null || fail "This is made for Debian 12. Install what these packages hold: "$wanted
@@ -20,11 +21,11 @@ install_packages() {
   if [ -n "$missing" ]; then
     say "Installing packages:" $missing
     if [ "$(id -u)" != 0 ]; then
-      command -v sudo >/dev/null || fail "Only root can do this. Run: apt-get install "$missing
-      apt="sudo apt-get"
+      { command -v sudo && sudo true; } >/dev/null || fail "Only root can do this. Run: apt-get install "$missing
+      apt="sudo $apt"
     fi
     $apt update -q
-    DEBIAN_FRONTEND=noninteractive $apt install -q -y --no-install-recommends $missing
+    $apt install -q -y --no-install-recommends $missing
   fi
   mkdir -p "$root/build"
   cp "$list" "$mark"
