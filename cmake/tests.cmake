@@ -12,13 +12,11 @@ target_precompile_headers(test_support PRIVATE src/engine/precompiled.h <gtest/g
 
 function(test_program name folder)
   file(GLOB_RECURSE files CONFIGURE_DEPENDS ${folder}/*.cpp)
-  if(files)
-    add_executable(${name} ${files} tests/sanitizers.cpp)
-    target_link_libraries(${name} PRIVATE ${ARGN} test_support GTest::gtest_main)
-    target_precompile_headers(${name} REUSE_FROM test_support)
-    gtest_discover_tests(${name} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} DISCOVERY_MODE PRE_TEST
-                         NO_PRETTY_VALUES DISCOVERY_TIMEOUT 120)
-  endif()
+  add_executable(${name} ${files} tests/sanitizers.cpp)
+  target_link_libraries(${name} PRIVATE ${ARGN} test_support GTest::gtest_main)
+  target_precompile_headers(${name} REUSE_FROM test_support)
+  gtest_discover_tests(${name} WORKING_DIRECTORY ${CMAKE_SOURCE_DIR} DISCOVERY_MODE PRE_TEST
+                       NO_PRETTY_VALUES DISCOVERY_TIMEOUT 120)
 endfunction()
 
 test_program(engine_tests tests/engine engine)
@@ -33,10 +31,8 @@ add_test(NAME maps COMMAND python3 tools/battle_maps.py check WORKING_DIRECTORY 
 
 # Benchmarks: build the release preset, then run build/release/benchmarks.
 file(GLOB_RECURSE bench_files CONFIGURE_DEPENDS bench/*.cpp)
-if(bench_files)
-  add_executable(benchmarks ${bench_files})
-  target_link_libraries(benchmarks PRIVATE app benchmark::benchmark benchmark::benchmark_main)
-endif()
+add_executable(benchmarks ${bench_files})
+target_link_libraries(benchmarks PRIVATE app benchmark::benchmark benchmark::benchmark_main)
 
 # Plays the story's battles headless, for whoever sets their numbers: build/release/balance
 file(GLOB balance_files CONFIGURE_DEPENDS tools/balance/*.cpp)

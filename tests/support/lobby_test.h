@@ -9,7 +9,8 @@
 
 namespace game {
 
-/// The lobby as the player of PlayerTest finds it.
+/// The lobby as the player of PlayerTest finds it. Panels hear of what the service changes once the test has
+/// called meetAccount().
 class LobbyTest : public PlayerTest {
  protected:
   explicit LobbyTest(const std::string& language = "English") {

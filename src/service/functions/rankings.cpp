@@ -111,15 +111,15 @@ SERVICE_FUNCTION(GetPlayFabRankData) {
 
 SERVICE_FUNCTION(GetRankData) {
   constexpr int kOthers = 8;
-  const PlayedLevel level = playedLevel(call.rc_get);
-  const int usual = levelToWin(level), health = enemyHealth(level);
+  const PlayedLevel battle = playedLevel(call.rc_get);
+  const int usual = levelToWin(battle), health = enemyHealth(battle);
   const OtherPlayers others(service.player());
-  Random luck(std::uint64_t(levelNumber(level.id) * 4 + level.difficulty) * 977 +
+  Random luck(std::uint64_t(levelNumber(battle.id) * 4 + battle.difficulty) * 977 +
               std::uint64_t(service.player()));
   std::vector<calls::LevelVictory> victories;
   for (int i = 0; i < kOthers; ++i) {
-    const int number = luck.whole(0, kOtherPlayers), heroes = std::max(1, usual + luck.whole(-2, 5));
-    const auto team = others.team(number, usualStrength(heroes)).teamData;
+    const int number = luck.whole(0, kOtherPlayers), level = std::max(1, usual + luck.whole(-2, 5));
+    const auto team = others.team(number, usualStrength(level)).teamData;
     victories.push_back({.userName = others.name(number),
                          .teamLevel = levelOfTeam(team),
                          .allDamage = truncated(float(health) * float(luck.whole(78, 106)) / 100),
