@@ -133,7 +133,8 @@ TEST_F(ForgePanelTest, ABlueprintBecomesAWeapon) {
 }
 
 TEST_F(ForgePanelTest, SaysWhatItDoesWhileTheServiceTakesLong) {
-  dynamic_cast<LocalCloud&>(backend.cloud()).troubles["BuildTimeUp"].frames = 60;
+  for (const char* function : {"BuildTimeUp", "TakeBuildItem"})
+    dynamic_cast<LocalCloud&>(backend.cloud()).troubles[function].frames = 60;
   forge.BtnOpenSet();
   const Object& wait = *UIManager::uiManager->waitBuyPannle;
   bench(0).BuildTimeUp(1);
@@ -143,6 +144,12 @@ TEST_F(ForgePanelTest, SaysWhatItDoesWhileTheServiceTakesLong) {
   EXPECT_TRUE(wait.activeSelf());
   world.run(3);
   EXPECT_FALSE(wait.activeSelf());
+
+  bench(1).btn_takeAll->press();
+  world.run(0.2);
+  EXPECT_EQ(bench(1).tx_des->text, "Clearing the bench…");
+  world.run(2);
+  EXPECT_EQ(bench(1).status(), ForgeStatus::open);
 }
 
 TEST_F(ForgePanelTest, AnAlloyComesAndGoesWithAMasterBlueprint) {
