@@ -8,6 +8,7 @@
 #include "data/tables.h"
 #include "engine/base/log.h"
 #include "engine/content/description.h"
+#include "engine/ui/ui.h"
 #include "features/bag/ui_bag.h"
 #include "features/forge/ui_build.h"
 #include "features/forge/ui_build_set.h"
@@ -225,6 +226,7 @@ void UI_BuildLine::BtnToOverMake() {
   const bool isOpenHere = reels.Opening && reels.selcBuildLine == Ref<UI_BuildLine>(*this);
   if (isOpenHere || owned(kTimeReels) < 1) return OverMakeCheckItem();
   reels.CallMe(*this);
+  world().ui().showsAnother(btn_toOver->object());  // it asks for diamonds from now on
 }
 
 void UI_BuildLine::OverMakeCheckItem() {

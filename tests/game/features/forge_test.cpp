@@ -163,9 +163,11 @@ TEST_F(ForgePanelTest, AnAlloyComesAndGoesWithAMasterBlueprint) {
 
 TEST_F(ForgePanelTest, ReelsShortenAJobAndDiamondsHelpOut) {
   forge.BtnOpenSet();
-  bench(0).btn_toOver->press();
+  world.run(0.5);
+  for (int click = 0; click < 2; ++click) clickOn(bench(0).btn_toOver->object());
   UI_BuildSpeedUp& reels = *UI_BuildSpeedUp::me;
   ASSERT_TRUE(reels.Opening);
+  EXPECT_FALSE(UI_PopCom::me->b_iAmOpen) << "a double click doesn't ask for diamonds";
   reels.BtnToMax();
   EXPECT_EQ(reels.the_slider->value(), 12) << "thirty are needed";
   reels.BtnUse();
