@@ -3,7 +3,6 @@
 #include <algorithm>
 
 #include "data/records/qualities.h"
-#include "data/records/weapon_types.h"
 #include "data/state/roster_state.h"
 #include "data/tables.h"
 #include "engine/base/numbers.h"
@@ -86,9 +85,9 @@ int ContrastDamageReMark(const std::string& name, const AttributeMap& weapon, co
   return name == "ratetime" ? -more : more;
 }
 
-std::string mainValue(const std::string& name, int weaponType, float value) {
+std::string mainValue(const std::string& name, float value) {
   if (WeaponTexts::ItsZhuAtt(name) == 1) return std::to_string(roundHalfEven(value));
-  const std::string text = LG::Number(WeaponTexts::FixRateTimeShow(name, weaponType, roundTo(value, 2)));
+  const std::string text = LG::Number(roundTo(value, 2));
   return name == "ratetime" ? secondsText(text) : text;
 }
 
@@ -133,11 +132,6 @@ std::string WeaponTexts::gain(const std::string& entry, float value, int heroLev
   return (raisedBy(entry) == "skill" ? "" : "+") + GetEntryAttDes(entry, value, heroLevel);
 }
 
-float WeaponTexts::FixRateTimeShow(const std::string& attribute, int weaponType, float value) {
-  const bool strikesTwice = attribute == "ratetime" && (weaponType == kLightArms || weaponType == kTwinGuns);
-  return strikesTwice ? roundTo(value * 0.5f, 2) : value;
-}
-
 std::string WeaponTexts::ReturnAtkModeCNName(AttackMode mode) {
   constexpr const char* kTerms[] = {"L_hit_danti",   "L_hit_rangemy", "L_hit_rangemonster", "L_hit_line",
                                     "L_hit_sanxing", "L_hit_yanchi",  "L_hit_danti",        "L_hit_tans5"};
@@ -150,8 +144,8 @@ std::string WeaponTexts::ReturnTargetCNName(Target target) {
   return LG::St(kTerms[int(target)]);
 }
 
-std::vector<WeaponLine> WeaponTexts::SetWeaATT(const AttributeMap& weapon, int weaponType,
-                                               const AttributeMap* other, int heroLevel) {
+std::vector<WeaponLine> WeaponTexts::SetWeaATT(const AttributeMap& weapon, const AttributeMap* other,
+                                               int heroLevel) {
   std::vector<WeaponLine> lines;
   const auto add = [&](bool entries) {
     for (const auto& [name, value] : weapon) {
@@ -159,7 +153,7 @@ std::vector<WeaponLine> WeaponTexts::SetWeaATT(const AttributeMap& weapon, int w
       WeaponLine line{.compared = other ? ContrastDamageReMark(name, weapon, *other) : 0};
       if (!entries && ItsZhuAtt(name) > 0) {
         line.text = ReturnAttCNName(name);
-        line.value = mainValue(name, weaponType, value);
+        line.value = mainValue(name, value);
         line.color = basicAttCO;
       } else {
         line.text = gain(name, value, heroLevel);
@@ -175,7 +169,7 @@ std::vector<WeaponLine> WeaponTexts::SetWeaATT(const AttributeMap& weapon, int w
 
 std::vector<WeaponLine> WeaponTexts::SetWeaATT_NotData(int weaponLine, int quality) {
   const WeaponDataClass weapon = (*Tables::me->dataWeaponM)[weaponLine];
-  std::vector<WeaponLine> preview = SetWeaATT(newWeaponAttributes(weapon, quality), weapon.typeID);
+  std::vector<WeaponLine> preview = SetWeaATT(newWeaponAttributes(weapon, quality));
   for (int entry = 1; entry < std::min(quality, kLegendary); ++entry) {
     preview.push_back({.text = "?????", .color = greenAttCO});
   }
