@@ -216,4 +216,9 @@ float RateTimeFormula(float ratetime, float upRatetimeP) {
   return ratetime / (1 + std::max(upRatetimeP, -0.9f));
 }
 
+float GetRateTime(int weaponType, float ratetime, float upRatetimeP) {
+  const bool strikesTwice = weaponType == kLightArms || weaponType == kTwinGuns;
+  return RateTimeFormula(strikesTwice ? ratetime / 2 : ratetime, upRatetimeP);
+}
+
 }  // namespace game

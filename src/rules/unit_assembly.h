@@ -12,5 +12,7 @@ float assembleUnit(UnitNumbers& unit, const UnitSources& from);
 
 /// Seconds from one attack to the next.
 float RateTimeFormula(float ratetime, float upRatetimeP);
+/// As the player reads it: light arms and twin guns strike twice in an interval.
+float GetRateTime(int weaponType, float ratetime, float upRatetimeP);
 
 }  // namespace game

@@ -20,6 +20,7 @@ enum class Unit { Number, Seconds, Points, Percent, Gain, Loss };
 struct Body {
   const UnitNumbers& unit;
   float hp;
+  int weaponType;
 };
 
 struct Attribute {
@@ -39,7 +40,7 @@ constexpr Attribute kAttributes[] = {
     {"damageYS", "_damageYS", Unit::Number, 0, 1,
      [](const Body& its) { return raised(its.unit._damageYS, its.unit._upDamageYSP, its.unit); }},
     {"rateTime", "_ratetime", Unit::Seconds, 2, 0,
-     [](const Body& its) { return RateTimeFormula(its.unit._ratetime, its.unit._upRatetimeP); }},
+     [](const Body& its) { return GetRateTime(its.weaponType, its.unit._ratetime, its.unit._upRatetimeP); }},
     {"defenWL", "_defenWL", Unit::Number, 0, 0,
      [](const Body& its) { return its.unit._defenWL * (1 + its.unit._upDefenWLP); }},
     {"defenYS", "_defenYS", Unit::Number, 0, 0,
@@ -92,10 +93,10 @@ std::string secondsText(const std::string& number) {
   return KeyStrings::ReplaceF1(LG::St("L_seconds"), number);
 }
 
-std::vector<ShownAttribute> shownAttributes(const UnitNumbers& unit, float hp) {
+std::vector<ShownAttribute> shownAttributes(const UnitNumbers& unit, float hp, int weaponType) {
   std::vector<ShownAttribute> shown;
   for (const Attribute& attribute : kAttributes) {
-    const float value = rounded(attribute, attribute.now({unit, hp}));
+    const float value = rounded(attribute, attribute.now({unit, hp, weaponType}));
     int change = 0;
     if (const float* const first = unit.dicSaveRaw_attName_att.find(attribute.atFirst)) {
       const float before = rounded(attribute, *first);

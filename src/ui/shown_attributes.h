@@ -22,6 +22,6 @@ float raised(float damage, float share, const UnitNumbers& unit);
 std::string secondsText(const std::string& number);
 
 /// With all that raises or lowers them at the moment.
-std::vector<ShownAttribute> shownAttributes(const UnitNumbers& unit, float hp);
+std::vector<ShownAttribute> shownAttributes(const UnitNumbers& unit, float hp, int weaponType);
 
 }  // namespace game

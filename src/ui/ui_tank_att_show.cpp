@@ -88,7 +88,7 @@ void UI_TankAttShow::SetShowTankAtt_Battle(const TankDataClass& tankData, const 
   selectChKey = unit.chKey;
   followsHero_ = false;
   showKind(unit);
-  showValues(shownAttributes(unit, unit._allhp), true);
+  showValues(shownAttributes(unit, unit._allhp, unit._weaTypeID), true);
   SetAllSkillIcon(tankData, unit._level,
                   {nullptr, tankAI, unit._upSkillDmgPDZBF + unit._upSkillDmgP, unit._upSkillZY, 0});
 }

@@ -32,7 +32,7 @@ std::string valueOf(const TankAI& unit, int upgrade, float gain) {
     return std::to_string(roundHalfEven(std::max(physical, elemental)));
   }
   if (upgrade == 3) return LG::Number(fixedText(unit.reach() * (1 + gain), 1));
-  return LG::Number(fixedText(RateTimeFormula(unit._ratetime, unit._upRatetimeP + gain), 2));
+  return LG::Number(fixedText(GetRateTime(unit._weaTypeID, unit._ratetime, unit._upRatetimeP + gain), 2));
 }
 
 }  // namespace

@@ -110,7 +110,7 @@ HeroWorth heroWorth(const std::string& chKey, int level) {
 
   UnitNumbers unit;
   const float hp = assembleUnit(unit, from);
-  return {.attributes = shownAttributes(unit, hp),
+  return {.attributes = shownAttributes(unit, hp, weapon.typeID),
           .population = unit._popCost,
           .talents = std::move(from.talents),
           ._lobby_UpSkillDmg = unit._upSkillDmgPDZBF + unit._upSkillDmgP,

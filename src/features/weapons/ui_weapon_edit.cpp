@@ -131,7 +131,7 @@ void UI_WeaponEdit::CallAndResetWeaponEdit(const Ref<UI_WeaponHead>& icon, bool 
   const Ref<UI_WeaponEdit> carried = other();
   const int heroLevel = levelOfCarrier(carried ? carried->selectWeaKey : selectWeaKey);
   std::vector<WeaponLine> shown =
-      SetWeaATT(attName_attSave, carried ? &carried->attName_attSave : nullptr, heroLevel);
+      SetWeaATT(attName_attSave, _selectTypeID, carried ? &carried->attName_attSave : nullptr, heroLevel);
   showAll(std::move(shown), save.dic_WeaKey_SlotID_DevKey.find(selectWeaKey), save.dic_DevKey_Att);
   myLock->ResetLockStatus(selectWeaKey);
 }
@@ -142,7 +142,7 @@ void UI_WeaponEdit::CallAndResetWeaponEdit_InputData(const std::string& weaKey, 
   status = WeaponPlace::inStore;
   setWeapon(weaKey, weapon);
   open();
-  showAll(SetWeaATT(weapon), &slots, devices);
+  showAll(SetWeaATT(weapon, _selectTypeID), &slots, devices);
 }
 
 void UI_WeaponEdit::CallAndResetWeaponEdit_NotDataNotKey(int weaLine, int quality) {

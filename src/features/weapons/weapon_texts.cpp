@@ -3,6 +3,7 @@
 #include <algorithm>
 
 #include "data/records/qualities.h"
+#include "data/records/weapon_types.h"
 #include "data/state/roster_state.h"
 #include "data/tables.h"
 #include "engine/base/numbers.h"
@@ -85,9 +86,9 @@ int ContrastDamageReMark(const std::string& name, const AttributeMap& weapon, co
   return name == "ratetime" ? -more : more;
 }
 
-std::string mainValue(const std::string& name, float value) {
+std::string mainValue(const std::string& name, int weaponType, float value) {
   if (WeaponTexts::ItsZhuAtt(name) == 1) return std::to_string(roundHalfEven(value));
-  const std::string text = LG::Number(roundTo(value, 2));
+  const std::string text = LG::Number(WeaponTexts::FixRateTimeShow(name, weaponType, roundTo(value, 2)));
   return name == "ratetime" ? secondsText(text) : text;
 }
 
@@ -132,6 +133,11 @@ std::string WeaponTexts::gain(const std::string& entry, float value, int heroLev
   return (raisedBy(entry) == "skill" ? "" : "+") + GetEntryAttDes(entry, value, heroLevel);
 }
 
+float WeaponTexts::FixRateTimeShow(const std::string& attribute, int weaponType, float value) {
+  const bool strikesTwice = attribute == "ratetime" && (weaponType == kLightArms || weaponType == kTwinGuns);
+  return strikesTwice ? roundTo(value * 0.5f, 2) : value;
+}
+
 std::string WeaponTexts::ReturnAtkModeCNName(AttackMode mode) {
   constexpr const char* kTerms[] = {"L_hit_danti",   "L_hit_rangemy", "L_hit_rangemonster", "L_hit_line",
                                     "L_hit_sanxing", "L_hit_yanchi",  "L_hit_danti",        "L_hit_tans5"};
@@ -144,8 +150,8 @@ std::string WeaponTexts::ReturnTargetCNName(Target target) {
   return LG::St(kTerms[int(target)]);
 }
 
-std::vector<WeaponLine> WeaponTexts::SetWeaATT(const AttributeMap& weapon, const AttributeMap* other,
-                                               int heroLevel) {
+std::vector<WeaponLine> WeaponTexts::SetWeaATT(const AttributeMap& weapon, int weaponType,
+                                               const AttributeMap* other, int heroLevel) {
   std::vector<WeaponLine> lines;
   const auto add = [&](bool entries) {
     for (const auto& [name, value] : weapon) {
@@ -153,7 +159,7 @@ std::vector<WeaponLine> WeaponTexts::SetWeaATT(const AttributeMap& weapon, const
       WeaponLine line{.compared = other ? ContrastDamageReMark(name, weapon, *other) : 0};
       if (!entries && ItsZhuAtt(name) > 0) {
         line.text = ReturnAttCNName(name);
-        line.value = mainValue(name, value);
+        line.value = mainValue(name, weaponType, value);
         line.color = basicAttCO;
       } else {
         line.text = gain(name, value, heroLevel);
@@ -169,7 +175,7 @@ std::vector<WeaponLine> WeaponTexts::SetWeaATT(const AttributeMap& weapon, const
 
 std::vector<WeaponLine> WeaponTexts::SetWeaATT_NotData(int weaponLine, int quality) {
   const WeaponDataClass weapon = (*Tables::me->dataWeaponM)[weaponLine];
-  std::vector<WeaponLine> preview = SetWeaATT(newWeaponAttributes(weapon, quality));
+  std::vector<WeaponLine> preview = SetWeaATT(newWeaponAttributes(weapon, quality), weapon.typeID);
   for (int entry = 1; entry < std::min(quality, kLegendary); ++entry) {
     preview.push_back({.text = "?????", .color = greenAttCO});
   }

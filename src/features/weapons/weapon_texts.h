@@ -33,13 +33,15 @@ struct WeaponTexts {
   static std::string GetEntryAttDes(const std::string& entry, float value, int heroLevel);
   /// The same as a gain: "+12% Critical chance".
   static std::string gain(const std::string& entry, float value, int heroLevel);
+  /// Light blades and twin guns strike twice in an interval.
+  static float FixRateTimeShow(const std::string& attribute, int weaponType, float value);
   static std::string ReturnAtkModeCNName(AttackMode mode);
   static std::string ReturnTargetCNName(Target target);
 
   /// What a weapon has, in the order in which it is shown: attributes, then entries. With `other`, each line
   /// tells how it compares.
-  static std::vector<WeaponLine> SetWeaATT(const AttributeMap& weapon, const AttributeMap* other = nullptr,
-                                           int heroLevel = 1);
+  static std::vector<WeaponLine> SetWeaATT(const AttributeMap& weapon, int weaponType,
+                                           const AttributeMap* other = nullptr, int heroLevel = 1);
   /// What a new weapon of a row would have at some quality.
   static std::vector<WeaponLine> SetWeaATT_NotData(int weaponLine, int quality);
   /// The same under the weapon's name: for a UI_Description.

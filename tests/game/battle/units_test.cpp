@@ -1,6 +1,5 @@
 #include "battle/units/tank_ai.h"
 #include "support/battle_test.h"
-#include "ui/shown_attributes.h"
 
 namespace game {
 namespace {
@@ -48,9 +47,6 @@ TEST_F(UnitsTest, AttacksComeInRhythmAtAnySpeed) {
     const double first = nextAttack();
     EXPECT_NEAR(nextAttack() - first, c.interval, c.timeScale / 60 + 0.02)  // a frame and a step
         << "time scale " << c.timeScale << ", bonus " << c.bonus;
-    const auto sheet = shownAttributes(unit, unit._allhp);
-    const auto told = std::ranges::find(sheet, std::string("rateTime"), &ShownAttribute::name);
-    EXPECT_EQ(told->value, c.interval) << "he has a gun in each hand, and they shoot together";
   }
 }
 

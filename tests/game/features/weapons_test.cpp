@@ -328,10 +328,11 @@ TEST_F(WeaponsTest, EntriesAreComparedByWhatTheyRaise) {
   const AttributeMap carried{{"damageWL++", 6}, {"critP+", 0.02f}, {"critP++", 0.02f}, {"skill+", 3}};
   const AttributeMap offered{{"damageWL+", 14}, {"critP+", 0.03f}, {"hp+", 40}, {"skill+", 9}};
   std::vector<int> compared;
-  for (const WeaponLine& line : WeaponTexts::SetWeaATT(offered, &carried)) compared.push_back(line.compared);
+  for (const WeaponLine& line : WeaponTexts::SetWeaATT(offered, 1, &carried))
+    compared.push_back(line.compared);
   EXPECT_EQ(compared, (std::vector<int>{1, -1, 1, 0}));
   const AttributeMap plain;
-  EXPECT_EQ(WeaponTexts::SetWeaATT({{"skill+", 9}}, &plain).at(0).compared, 1) << "the other has no skill";
+  EXPECT_EQ(WeaponTexts::SetWeaATT({{"skill+", 9}}, 1, &plain).at(0).compared, 1) << "the other has no skill";
 }
 
 TEST_F(WeaponsTest, ADeviceThatHasJustRisenCanBeReset) {
@@ -366,9 +367,11 @@ TEST_F(WeaponsTest, SkillsAreAsStrongAsForTheirCarrier) {
 TEST_F(WeaponsTest, ValuesAreReadAsThePlayerKnowsThem) {
   EXPECT_EQ(WeaponTexts::FloatFix("critP", 0.125f), "12%") << "halves to even";
   EXPECT_EQ(WeaponTexts::FloatFix("hp", 234.6f), "235");
+  EXPECT_EQ(WeaponTexts::FixRateTimeShow("ratetime", 3, 1.5f), 0.75f);
+  EXPECT_EQ(WeaponTexts::FixRateTimeShow("ratetime", 2, 1.5f), 1.5f);
   const AttributeMap weapon{{"damageWL", 50}, {"ratetime", 2}, {"hp", 0}, {"level", 3}, {"critP+", 0.05f}};
   const AttributeMap other{{"damageWL", 60}, {"ratetime", 3}};
-  const auto lines = WeaponTexts::SetWeaATT(weapon, &other);
+  const auto lines = WeaponTexts::SetWeaATT(weapon, 0, &other);
   ASSERT_EQ(lines.size(), 3u);
   EXPECT_EQ(lines[0].compared, -1);
   EXPECT_EQ(lines[1].compared, 1) << "a shorter interval is better";

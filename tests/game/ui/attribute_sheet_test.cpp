@@ -25,7 +25,7 @@ TEST_F(SheetInBattle, TellsTheNumbersOfTheLobby) {
   begin("1|1");
   TankAI& unit = place("13|1", "Px=0");
   unit._radiusSave = unit.dicSaveRaw_attName_att.at("_range");  // farther from a platform
-  const auto battle = shownAttributes(unit, unit._allhp);
+  const auto battle = shownAttributes(unit, unit._allhp, unit._weaTypeID);
   for (std::size_t i = 0; i < lobby.size(); ++i) EXPECT_EQ(lobby[i].text, battle[i].text) << lobby[i].name;
 }
 
@@ -36,9 +36,9 @@ TEST_F(SheetInLobby, ColoursOnlyWhatThePlayerSeesChange) {
   unit._ratetime = 2;
   unit._upRatetimeP = 0.25f;
   unit._defenWL = 100.4f;
-  unit.dicSaveRaw_attName_att = {{"_ratetime", 2}, {"_defenWL", 100}, {"_defenYS", 5}};
-  const auto shown = shownAttributes(unit, 10);
-  EXPECT_EQ(named(shown, "rateTime").text, "1.6 s");
+  unit.dicSaveRaw_attName_att = {{"_ratetime", 1}, {"_defenWL", 100}, {"_defenYS", 5}};
+  const auto shown = shownAttributes(unit, 10, 1);
+  EXPECT_EQ(named(shown, "rateTime").text, "0.8 s") << "light arms strike twice";
   EXPECT_EQ(named(shown, "rateTime").change, 1) << "faster is better";
   EXPECT_EQ(named(shown, "defenWL").change, 0);
   EXPECT_EQ(named(shown, "defenYS").change, -1);
