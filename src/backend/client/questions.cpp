@@ -50,6 +50,9 @@ std::string failureOf(const std::string& function) {
       {"SaveSeasonRank", kBoard},
       {"SaveChongTuRank", kBoard},
       {"SaveTGRank", "服务器出错保存[已通关排行]失败！"},
+      {"GetScoreData", "服务器出错获取[评论]失败！"},
+      {"SaveScoreTalk", "评论保存失败"},
+      {"SaveScoreFeedBack", "点评上传失败"},
   };
   const auto text = own.find(function);
   return text == own.end() ? "链接失败！" : text->second;
