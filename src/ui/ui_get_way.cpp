@@ -10,8 +10,20 @@
 #include "ui/item_cell.h"
 #include "ui/lg.h"
 #include "ui/ui_manager.h"
+#include "ui/ui_pop_com.h"
+#include "ui/ui_pop_show_item.h"
 
 namespace game {
+
+namespace {
+
+/// Who goes on from rewards has seen them. A guide would wait until they are left.
+void leaveRewards() {
+  if (UI_PopShowItem::me->b_iAmOpen) UI_PopShowItem::me->BtnCloseSet();
+  if (UI_PopCom::me->destroysGrid->activeSelf()) UI_PopCom::me->BtnCloseSet();
+}
+
+}  // namespace
 
 BEHAVIOUR(UI_GetWay) {
   FIELD(im_quality);
@@ -67,7 +79,10 @@ void UI_GetWay::showWay(const Object& row, int guideID) {
   row.find("tx_wayName")->get<Label>()->text = LobbyGuidePoint::me->dic_guideID_Name.at(guideID);
   const Ref<Button> go = row.find("btn_go")->get<Button>();
   CheckSetWayNotOpen(go, row.find("tx_notOpen")->get<Label>(), guideID);
-  go->onClick.set(*this, [guideID] { LobbyGuidePoint::me->ShowGuide(guideID); });
+  go->onClick.set(*this, [guideID] {
+    leaveRewards();
+    LobbyGuidePoint::me->ShowGuide(guideID);
+  });
   go->onClick.add(*this, [this] { BtnCloseSet(); });
 }
 

@@ -37,9 +37,8 @@ void IF_NO_GroundTank_ShowTip() {
   UIManager& ui = *UIManager::uiManager;
   ui.CallInfoImageTip("UI/InfoImage1-1", -1, "1-1");
   InfoImageTip& tip = *ui.infoImageTip;
-  tip.myDes->text = LG::St("L_b_noground");
-  tip.myImage->sprite = tip.sprites.back();  // a hero on the ground
-  tip.deses.resize(1);                       // which replaces the first page
+  tip.myDes->text = LG::St("L_b_noground");  // beside a hero who is put on the ground
+  tip.deses.resize(1);
   tip.sprites.resize(1);
   tip.object().setLastSibling();
 }

@@ -12,6 +12,7 @@
 #include "ui/ui_is_on.h"
 #include "ui/ui_manager.h"
 #include "ui/ui_page.h"
+#include "ui/ui_pop_com.h"
 #include "ui/ui_pop_com_need_item.h"
 #include "ui/ui_pop_show_item.h"
 #include "ui/ui_post_manger.h"
@@ -133,6 +134,23 @@ TEST_F(LobbyWidgetsTest, WaysToAnItemKeepTheirPlaces) {
   EXPECT_EQ(hints.childWays[2]->find("tx_notOpen")->get<Label>()->text, "Win Lightspire, floor 6 first");
   EXPECT_TRUE(isHidden(*hints.childWays[2]->find("btn_go")));
   EXPECT_FALSE(hints.tx_notHaveTip->object().active());
+}
+
+TEST_F(LobbyWidgetsTest, WaysBeginAtOnceFromRewardsThatWereLookedAt) {
+  const std::vector<Reward> rewards = rewardsIn("1|300=2|300");
+  const std::pair<const Behaviour*, std::function<void()>> boxes[] = {
+      {&*UI_PopShowItem::me, [&] { UI_PopShowItem::me->CallItemShowCom(rewards, "", "OK"); }},
+      {&*UI_PopCom::me, [&] { UI_PopCom::me->CallItemShow(rewards, "", "OK", ""); }},
+  };
+  for (const auto& [box, show] : boxes) {
+    show();
+    world.run(2);
+    UI_GetWay::me->CallSetMe(1);
+    UI_GetWay::me->childWays[1]->find("btn_go")->get<Button>()->press();
+    world.run(0.5);
+    EXPECT_TRUE(isHidden(box->object()));
+    EXPECT_EQ(LobbyGuidePoint::me->clickSave.size(), 1);
+  }
 }
 
 TEST_F(LobbyWidgetsTest, NeededItemsThatAreMissingAreRed) {

@@ -53,10 +53,13 @@ TEST_F(TipsTest, PictureTipsPauseTheBattleAndAreRememberedOnceRead) {
 }
 
 TEST_F(TipsTest, PictureTipsComeFromTheirBundle) {
-  UIManager::uiManager->CallInfoImageTip("UI/InfoImage1-1", -1, "");
-  EXPECT_EQ(tip->myDes->text, LG::St("L_info_gold"));
+  UIManager::uiManager->CallInfoImageTip("UI/InfoImage1-1", -1, "1-1");
+  EXPECT_EQ(tip->myDes->text, LG::St("L_info_place"));
   EXPECT_TRUE(tip->myImage->sprite);
   EXPECT_EQ(tip->object().anchoredPosition().x, 0);
+  EXPECT_TRUE(tip->battleClickAction->active());
+  tip->btn_Next->press();
+  EXPECT_FALSE(tip->battleClickAction->active()) << "the hand belongs to the first picture";
 }
 
 TEST_F(TipsTest, WhoeverTriesABattleAgainIsNotTaughtAgain) {
