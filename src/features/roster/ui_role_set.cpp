@@ -80,6 +80,7 @@ std::string gainOfLevel(const std::string& hero, int level) {
 
 void UI_RoleSet::started() {
   cameraPlace_ = Camera3D->object().localPosition();
+  front_ = roleBox->localAngles();
 }
 
 void UI_RoleSet::frame() {
@@ -171,6 +172,7 @@ void UI_RoleSet::Show3DRole(int tankLine) {
 }
 
 void UI_RoleSet::showHero() {
+  roleBox->setLocalAngles(front_);  // the player may have turned who stood there
   const std::string& hero = UI_TeamEdit::me->selectChKey;
   const std::string* const weapon = RosterState::me->dic_chKey_WeaKey.find(hero);
   const std::string shown = hero + '=' + (weapon ? *weapon : "");
