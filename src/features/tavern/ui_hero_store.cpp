@@ -84,10 +84,10 @@ void UI_HeroStore::SetOpening(bool open) {
   UpdateStore();
   CheckItemEnoughChangeColor();
   ReSetLevelShow();
-  GoCountTimeUp();
 }
 
 void UI_HeroStore::UpdateStore() {
+  GoCountTimeUp();
   std::vector<std::string> offers;
   for (const auto& [hero, item] : SaveManager::me->dic_heroStoreLine_NeedItem) offers.push_back(hero);
   nullTips->setActive(offers.empty());
@@ -163,7 +163,6 @@ Routine UI_HeroStore::watchTime() {
   constexpr float kLook = 10, kAskAgain = 60;
   while (true) {
     UpdateStore();
-    GoCountTimeUp();
     const bool isOver = minutesLeft() <= 0;
     if (isOver)
       tell(calls::RefeshHeroStoreList{}, *this, [this](const calls::ServerTime&) { UpdateStore(); });
