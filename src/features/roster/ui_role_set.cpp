@@ -154,8 +154,10 @@ void UI_RoleSet::BtnCloseSet() {
   UI_ChBag::me->HeadRebackToTeam(gridRole->allBelow<UI_ChHead>());
   team.ResetAllCostShow();
   team.MarkWhoCanGrow();
-  fitRing();
-  if (team.b_ChChoiceIsOpen) UI_Left::me->CallLeftSet(frmId);
+  if (team.b_ChChoiceIsOpen)
+    UI_Left::me->CallLeftSet(frmId);  // the ring is around whom the player looked at
+  else
+    fitRing();
   LobbyRoleSet::me->RoleToLobby();
   if (leadsToStore) UI_HeroStore::me->ChooseFirst();
 }
