@@ -91,13 +91,23 @@ void UI_RoleSet::frame() {
 
 void UI_RoleSet::BtnOpenSet(bool frmChHead) {
   const std::string hero = UI_TeamEdit::me->selectChKey;
-  if (!frmChHead && !iAmOpen) coverOthers();
+  const bool opens = !frmChHead && !iAmOpen;
+  if (opens) coverOthers();
   iAmOpen = true;
   myLock->ResetLockStatus(hero);
   btn_depor->object().setActive(frmId != HeroView::Team && !isOnTeam(hero));
   UI_Left::me->CallLeftSet(frmId);
   ShowHideLevelUpBox(frmId == HeroView::Team);
   showHero();
+  if (opens) stepBack();
+}
+
+/// The view opens close to the hero.
+void UI_RoleSet::stepBack() {
+  constexpr float kCloser = 3;
+  Object& camera = Camera3D->object();
+  camera.setLocalPosition(cameraPlace_ + Vec3(0, 0, kCloser));
+  tweenLocalPosition(camera, cameraPlace_, 1, Ease::Out);
 }
 
 void UI_RoleSet::coverOthers() {

@@ -60,6 +60,7 @@ class UI_RoleSet final : public OnlyOne<UI_RoleSet> {
   void coverOthers();
   void takeHeads();
   void fitRing();
+  void stepBack();
   void showHero();
 
   Ref<Object> fromPannel;  ///< comes back when this closes
