@@ -33,6 +33,7 @@ BEHAVIOUR(UI_HeroStore) {
   FIELD(tx_updateTime);
   FIELD(nullTips);
   FIELD(btn_referesh);
+  FIELD(aniReferesh);
   FIELD(needTicket);
   FIELD(tx_countDown);
   FIELD(redPoint).optional();
@@ -173,11 +174,33 @@ Routine UI_HeroStore::watchTime() {
 void UI_HeroStore::BtnRefeshStore() {
   const int* const bells = SaveManager::me->dic_HaveItems.find(kTavernBell);
   if (!bells || *bells < 1) return UIManager::uiManager->CallPrompt(LG::St("L_nolingdang"), kPlainToast);
-  ask(calls::RefeshHeroStoreList{"true"}, *this, [this](const calls::ServerTime&) {
-    storeList.clear();  // chance may bring the same ones
-    UpdateStore();
-    start(restBell());
+  constexpr float kComing = 1;  // seconds
+  SetRefreshLoading(true);
+  later(kComing, [this] {
+    ask(calls::RefeshHeroStoreList{"true"}, *this,
+        [this](const calls::ServerTime&) {
+          SetRefreshLoading(false);
+          storeList.clear();  // chance may bring the same ones
+          UpdateStore();
+          start(restBell());
+        },
+        {.refused = [this](const std::string& reason) {
+          SetRefreshLoading(false);
+          if (Opening) ChooseFirst();
+          showRefusal(reason);
+        }});
   });
+}
+
+void UI_HeroStore::SetRefreshLoading(bool isLoading) {
+  if (isLoading) HideLeft();
+  aniReferesh->setActive(isLoading);
+  btn_referesh->clickable = !isLoading;
+  nullTips->setActive(!isLoading && storeList.empty());
+  tipsBox->child("text")->setActive(!isLoading && !storeList.empty());
+  for (const Ref<Object>& place : heroPoints) {
+    for (const Ref<UI_ChHead>& head : place->allBelow<UI_ChHead>()) head->object().setActive(!isLoading);
+  }
 }
 
 Routine UI_HeroStore::restBell() {
