@@ -24,6 +24,13 @@ namespace game {
 
 namespace {
 constexpr int kLegendGlow = 16;
+constexpr float kComing = 1;  ///< seconds from the bell to the next heroes
+
+std::vector<std::string> waitingHeroes() {
+  std::vector<std::string> heroes;
+  for (const auto& [hero, item] : SaveManager::me->dic_heroStoreLine_NeedItem) heroes.push_back(hero);
+  return heroes;
+}
 }  // namespace
 
 BEHAVIOUR(UI_HeroStore) {
@@ -89,8 +96,8 @@ void UI_HeroStore::SetOpening(bool open) {
 
 void UI_HeroStore::UpdateStore() {
   GoCountTimeUp();
-  std::vector<std::string> offers;
-  for (const auto& [hero, item] : SaveManager::me->dic_heroStoreLine_NeedItem) offers.push_back(hero);
+  if (aniReferesh->activeSelf()) return;  // they are on their way
+  const std::vector<std::string> offers = waitingHeroes();
   nullTips->setActive(offers.empty());
   tipsBox->child("text")->setActive(!offers.empty());
   if (offers == storeList && !offers.empty()) return;
@@ -165,16 +172,24 @@ Routine UI_HeroStore::watchTime() {
   while (true) {
     UpdateStore();
     const bool isOver = minutesLeft() <= 0;
-    if (isOver)
-      tell(calls::RefeshHeroStoreList{}, *this, [this](const calls::ServerTime&) { UpdateStore(); });
+    if (isOver) tell(calls::RefeshHeroStoreList{}, *this, [this](const calls::ServerTime&) { relieve(); });
     co_await realSeconds(isOver ? kAskAgain : kLook);
   }
+}
+
+/// Not in an instant: the player may be about to press "Recruit" for one of those who leave.
+void UI_HeroStore::relieve() {
+  if (!Opening || waitingHeroes() == storeList) return UpdateStore();
+  SetRefreshLoading(true);
+  later(kComing, [this] {
+    SetRefreshLoading(false);
+    UpdateStore();
+  });
 }
 
 void UI_HeroStore::BtnRefeshStore() {
   const int* const bells = SaveManager::me->dic_HaveItems.find(kTavernBell);
   if (!bells || *bells < 1) return UIManager::uiManager->CallPrompt(LG::St("L_nolingdang"), kPlainToast);
-  constexpr float kComing = 1;  // seconds
   SetRefreshLoading(true);
   later(kComing, [this] {
     ask(calls::RefeshHeroStoreList{"true"}, *this,

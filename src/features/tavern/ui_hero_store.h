@@ -52,6 +52,8 @@ class UI_HeroStore final : public OnlyOne<UI_HeroStore>, public HeroStoreParts {
   int minutesLeft() const;
   /// Shows how long it takes until others come.
   void GoCountTimeUp();
+  /// Others come because it is time.
+  void relieve();
   /// The bell rings, and those who waited have left.
   void SetRefreshLoading(bool isLoading);
   Routine restBell();
